@@ -1,0 +1,9 @@
+#pragma once
+
+// Marks in declarations that the build's description of the classes reads (see docs/architecture.md).
+
+// Scripts read the getter as a value, `object.Name`, and assign to it when SetName exists beside it.
+#define PROPERTY [[clang::annotate("property")]]
+
+// Scripts don't see the class or member.
+#define HIDDEN [[clang::annotate("hidden")]]

@@ -1,0 +1,32 @@
+#pragma once
+
+#include <type_traits>
+
+#include "engine/core/Signature.h"
+
+// The body of an operation whose subsystem is still to come: logs the operation's name once and returns the
+// empty result. `./test` ends by saying how many are left.
+#define NOT_BUILT_YET()                                                                           \
+  static const bool reported [[maybe_unused]] = ::engine::ReportNotBuiltYet(__PRETTY_FUNCTION__); \
+  return ::engine::EmptyResult<::engine::ReturnsNothing(__PRETTY_FUNCTION__)>()
+
+namespace engine {
+
+bool ReportNotBuiltYet(const char* operation);
+
+struct AnyEmpty {
+  template <class T>
+  requires(!std::is_reference_v<T>) operator T() const { return T(); }
+  template <class T>
+  operator T&() const {
+    static T empty{};
+    return empty;
+  }
+};
+
+template <bool nothing>
+auto EmptyResult() {
+  if constexpr (!nothing) return AnyEmpty();
+}
+
+}  // namespace engine

@@ -1,0 +1,144 @@
+#pragma once
+
+#include <concepts>
+#include <cstddef>
+#include <cstdint>
+#include <type_traits>
+#include <utility>
+
+namespace engine {
+
+class Object;
+
+// Where all references to one object meet. Slots are reused under a new generation, never freed, so a
+// reference to an object that is gone stays readable.
+struct ReferenceSlot {
+  Object* object = nullptr;
+  uint64_t generation = 1;
+};
+
+// Base of everything that others may refer to: scene objects, components, managers, table rows, panels.
+// References and owners belong to the main thread.
+class Object {
+ public:
+  Object() = default;
+  Object(const Object&) {}
+  Object& operator=(const Object&) { return *this; }
+  virtual ~Object();
+
+ protected:
+  // Makes every reference absent now, ahead of the object's memory.
+  void EndReferences();
+
+ private:
+  template <class T>
+  friend class Ref;
+  template <class T>
+  friend class Own;
+
+  ReferenceSlot& Slot() const { return mSlot ? *mSlot : MakeSlot(); }
+  ReferenceSlot& MakeSlot() const;
+
+  mutable ReferenceSlot* mSlot = nullptr;
+  uint32_t mOwners = 0;
+};
+
+[[noreturn]] void ThrowAbsent(const char* what);
+
+// A reference that owns nothing and reads as absent once the object is gone; using it then raises
+// AbsentReference. As cheap to copy as a pointer.
+template <class T>
+class Ref {
+ public:
+  Ref() = default;
+  Ref(std::nullptr_t) {}
+  Ref(T* object) {
+    if (object) {
+      mSlot = &static_cast<const Object*>(object)->Slot();
+      mGeneration = mSlot->generation;
+    }
+  }
+  template <class U>
+  requires std::convertible_to<U*, T*> Ref(const Ref<U>& other)
+      : mSlot(other.mSlot), mGeneration(other.mGeneration) {}
+
+  // The object, or null when it is absent.
+  T* Get() const {
+    return mSlot && mSlot->generation == mGeneration ? static_cast<T*>(mSlot->object) : nullptr;
+  }
+  T* operator->() const {
+    T* object = Get();
+    if (!object) [[unlikely]]
+      ThrowAbsent(__PRETTY_FUNCTION__);
+    return object;
+  }
+  T& operator*() const { return *operator->(); }
+  explicit operator bool() const { return mSlot && mSlot->generation == mGeneration && mSlot->object; }
+
+  // All absent references are equal.
+  friend bool operator==(const Ref& a, const Ref& b) {
+    return bool(a) ? a.mSlot == b.mSlot && a.mGeneration == b.mGeneration : !b;
+  }
+  friend bool operator==(const Ref& a, std::nullptr_t) { return !a; }
+
+ private:
+  template <class U>
+  friend class Ref;
+
+  ReferenceSlot* mSlot = nullptr;
+  uint64_t mGeneration = 0;
+};
+
+// Keeps an object alive; the object goes with its last owner. Made by Make. Only what truly owns holds one:
+// the scene, a table, a pool, a script that created the object.
+template <class T>
+class Own {
+ public:
+  Own() = default;
+  Own(std::nullptr_t) {}
+  // Joins the owners of an object that Make has made.
+  explicit Own(T* object) : mObject(object) {
+    if (mObject) ++Owners();
+  }
+  Own(const Own& other) : Own(other.mObject) {}
+  Own(Own&& other) noexcept : mObject(std::exchange(other.mObject, nullptr)) {}
+  template <class U>
+  requires std::convertible_to<U*, T*> Own(const Own<U>& other) : Own(static_cast<T*>(other.Get())) {}
+  template <class U>
+  requires std::convertible_to<U*, T*> Own(Own<U>&& other) : mObject(other.Release()) {}
+  Own& operator=(Own other) noexcept {
+    std::swap(mObject, other.mObject);
+    return *this;
+  }
+  ~Own() {
+    if (mObject && --Owners() == 0) delete mObject;
+  }
+
+  T* Get() const { return mObject; }
+  T* operator->() const {
+    if (!mObject) [[unlikely]]
+      ThrowAbsent(__PRETTY_FUNCTION__);
+    return mObject;
+  }
+  T& operator*() const { return *operator->(); }
+  explicit operator bool() const { return mObject; }
+  operator Ref<T>() const { return Ref<T>(mObject); }
+  friend bool operator==(const Own& a, const Own& b) { return a.mObject == b.mObject; }
+  friend bool operator==(const Own& a, std::nullptr_t) { return !a.mObject; }
+
+ private:
+  template <class U>
+  friend class Own;
+
+  uint32_t& Owners() const { return const_cast<std::remove_const_t<T>*>(mObject)->Object::mOwners; }
+  T* Release() { return std::exchange(mObject, nullptr); }
+
+  T* mObject = nullptr;
+};
+
+template <class T, class... Arguments>
+Own<T> Make(Arguments&&... arguments) {
+  return Own<T>(new T(std::forward<Arguments>(arguments)...));
+}
+
+}  // namespace engine

@@ -1,0 +1,134 @@
+#include "engine/core/Value.h"
+
+#include "engine/core/Error.h"
+#include "engine/core/TypeName.h"
+
+namespace engine {
+
+namespace {
+
+const char* const kKindNames[] = {"nothing", "a bool",    "an integer", "a float", "a double",
+                                  "a text",  "an object", "a list",     "a map",   "a struct"};
+
+}  // namespace
+
+void Value::Mismatch(const char* wanted) const {
+  throw Error("{} wanted, but the value is {}", wanted, kKindNames[mData.index()]);
+}
+
+bool Value::IsNothing() const {
+  if (auto* reference = std::get_if<Reference>(&mData)) return !reference->object;
+  return mData.index() == 0;
+}
+
+bool Value::AsBool() const {
+  if (auto* value = std::get_if<bool>(&mData)) return *value;
+  Mismatch("a bool");
+}
+
+int64_t Value::AsInt() const {
+  if (auto* value = std::get_if<int64_t>(&mData)) return *value;
+  if (auto* value = std::get_if<double>(&mData)) return int64_t(*value);
+  if (auto* value = std::get_if<float>(&mData)) return int64_t(*value);
+  Mismatch("an integer");
+}
+
+double Value::AsDouble() const {
+  if (auto* value = std::get_if<double>(&mData)) return *value;
+  if (auto* value = std::get_if<float>(&mData)) return *value;
+  if (auto* value = std::get_if<int64_t>(&mData)) return double(*value);
+  Mismatch("a number");
+}
+
+const std::string& Value::AsText() const {
+  static const std::string empty;
+  if (auto* value = std::get_if<std::string>(&mData)) return *value;
+  if (mData.index() == 0) return empty;
+  Mismatch("a text");
+}
+
+Ref<Object> Value::AsObject() const {
+  if (auto* value = std::get_if<Reference>(&mData)) return value->object;
+  if (mData.index() == 0) return nullptr;
+  Mismatch("an object");
+}
+
+Own<Object> Value::AsOwned() const {
+  if (auto* value = std::get_if<Reference>(&mData)) return value->owned;
+  if (mData.index() == 0) return nullptr;
+  Mismatch("an object");
+}
+
+const ValueList& Value::AsList() const {
+  static const ValueList empty;
+  if (auto* value = std::get_if<std::shared_ptr<const ValueList>>(&mData)) return **value;
+  if (mData.index() == 0) return empty;
+  Mismatch("a list");
+}
+
+const ValueMap& Value::AsMap() const {
+  static const ValueMap empty;
+  if (auto* value = std::get_if<std::shared_ptr<const ValueMap>>(&mData)) return **value;
+  if (mData.index() == 0) return empty;
+  Mismatch("a map");
+}
+
+const Value::Struct& Value::AsStruct() const {
+  if (auto* value = std::get_if<Struct>(&mData)) return *value;
+  Mismatch("a struct");
+}
+
+std::string Value::ToText() const {
+  switch (GetKind()) {
+    case Kind::Nothing:
+      return "";
+    case Kind::Bool:
+      return std::get<bool>(mData) ? "True" : "False";
+    case Kind::Int:
+      return fmt::format("{}", std::get<int64_t>(mData));
+    case Kind::Float:
+      return fmt::format("{}", std::get<float>(mData));
+    case Kind::Double:
+      return fmt::format("{}", std::get<double>(mData));
+    case Kind::Text:
+      return std::get<std::string>(mData);
+    case Kind::Object: {
+      const Object* object = AsObject().Get();
+      return object ? TypeName(typeid(*object)) : "";
+    }
+    case Kind::List:
+      return fmt::format("list of {}", AsList().size());
+    case Kind::Map:
+      return fmt::format("map of {}", AsMap().size());
+    case Kind::Struct:
+      return TypeName(*AsStruct().type);
+  }
+  return "";
+}
+
+bool operator==(const Value& a, const Value& b) {
+  if (a.IsNothing() || b.IsNothing()) return a.IsNothing() && b.IsNothing();
+  using Kind = Value::Kind;
+  auto is_number = [](Kind kind) { return kind == Kind::Int || kind == Kind::Float || kind == Kind::Double; };
+  if (a.GetKind() == Kind::Int && b.GetKind() == Kind::Int) return a.AsInt() == b.AsInt();
+  if (is_number(a.GetKind()) && is_number(b.GetKind())) return a.AsDouble() == b.AsDouble();
+  if (a.GetKind() != b.GetKind()) return false;
+  switch (a.GetKind()) {
+    case Kind::Bool:
+      return a.AsBool() == b.AsBool();
+    case Kind::Text:
+      return a.AsText() == b.AsText();
+    case Kind::Object:
+      return a.AsObject() == b.AsObject();
+    case Kind::List:
+      return a.AsList() == b.AsList();
+    case Kind::Map:
+      return a.AsMap() == b.AsMap();
+    case Kind::Struct:
+      return a.AsStruct().data == b.AsStruct().data;
+    default:
+      return true;
+  }
+}
+
+}  // namespace engine

@@ -1,0 +1,194 @@
+#pragma once
+
+#include <map>
+#include <unordered_map>
+#include <vector>
+
+#include "engine/core/Callable.h"
+#include "engine/core/Delegate.h"
+#include "engine/core/Error.h"
+#include "engine/core/TypeName.h"
+#include "engine/core/Value.h"
+
+namespace engine {
+
+// How a type T goes into a Value and comes out again. The general form covers every copyable value type;
+// a type with a better form, such as one authored as text, specialises it beside its own declaration.
+template <class T>
+struct ValueConversion {
+  static Value To(const T& value) { return Value::Struct{&typeid(T), std::make_shared<const T>(value)}; }
+  static T From(const Value& value) {
+    const Value::Struct& data = value.AsStruct();
+    if (*data.type != typeid(T))
+      throw Error("{} wanted, but the value is {}", TypeName<T>(), TypeName(*data.type));
+    return *static_cast<const T*>(data.data.get());
+  }
+};
+
+template <class T>
+Value ToValue(const T& value) {
+  return ValueConversion<std::remove_cvref_t<T>>::To(value);
+}
+inline Value ToValue(const char* text) {
+  return text;
+}
+
+template <class T>
+T Value::As() const {
+  return ValueConversion<std::remove_cvref_t<T>>::From(*this);
+}
+
+template <>
+struct ValueConversion<Value> {
+  static Value To(const Value& value) { return value; }
+  static Value From(const Value& value) { return value; }
+};
+
+template <>
+struct ValueConversion<bool> {
+  static Value To(bool value) { return value; }
+  static bool From(const Value& value) { return value.AsBool(); }
+};
+
+template <class T>
+requires std::integral<T>
+struct ValueConversion<T> {
+  static Value To(T value) { return value; }
+  static T From(const Value& value) { return T(value.AsInt()); }
+};
+
+template <class T>
+requires std::floating_point<T>
+struct ValueConversion<T> {
+  static Value To(T value) { return value; }
+  static T From(const Value& value) { return T(value.AsDouble()); }
+};
+
+template <class T>
+requires std::is_enum_v<T>
+struct ValueConversion<T> {
+  static Value To(T value) { return int64_t(value); }
+  static T From(const Value& value) { return T(value.AsInt()); }
+};
+
+template <>
+struct ValueConversion<std::string> {
+  static Value To(const std::string& value) { return value; }
+  static std::string From(const Value& value) { return value.AsText(); }
+};
+
+template <>
+struct ValueConversion<std::string_view> {
+  static Value To(std::string_view value) { return value; }
+  static std::string_view From(const Value& value) { return value.AsText(); }
+};
+
+template <class T>
+T* ObjectAs(Object* object) {
+  T* wanted = dynamic_cast<T*>(object);
+  if (object && !wanted)
+    throw Error("{} wanted, but the object is {}", TypeName<T>(), TypeName(typeid(*object)));
+  return wanted;
+}
+
+template <class T>
+struct ValueConversion<Ref<T>> {
+  static Value To(const Ref<T>& value) { return Ref<Object>(value); }
+  static Ref<T> From(const Value& value) { return ObjectAs<T>(value.AsObject().Get()); }
+};
+
+template <class T>
+struct ValueConversion<Own<T>> {
+  static Value To(const Own<T>& value) { return Own<Object>(value); }
+  static Own<T> From(const Value& value) { return Own<T>(ObjectAs<T>(value.AsOwned().Get())); }
+};
+
+template <class T>
+requires std::derived_from<T, Object>
+struct ValueConversion<T*> {
+  static Value To(T* value) { return Ref<Object>(const_cast<std::remove_const_t<T>*>(value)); }
+  static T* From(const Value& value) { return ObjectAs<T>(value.AsObject().Get()); }
+};
+
+template <class T>
+struct ValueConversion<std::vector<T>> {
+  static Value To(const std::vector<T>& values) {
+    ValueList list;
+    list.reserve(values.size());
+    for (const T& value : values) list.push_back(ToValue<T>(value));
+    return list;
+  }
+  static std::vector<T> From(const Value& value) {
+    std::vector<T> values;
+    values.reserve(value.AsList().size());
+    for (const Value& element : value.AsList()) values.push_back(element.As<T>());
+    return values;
+  }
+};
+
+// Any map with insertion of pairs.
+template <class M>
+requires requires {
+  typename M::key_type;
+  typename M::mapped_type;
+}
+struct ValueConversion<M> {
+  static Value To(const M& values) {
+    ValueMap map;
+    map.reserve(values.size());
+    for (const auto& [key, value] : values) map.emplace_back(ToValue(key), ToValue(value));
+    return map;
+  }
+  static M From(const Value& value) {
+    M values;
+    for (const auto& [key, element] : value.AsMap())
+      values.insert({key.As<typename M::key_type>(), element.As<typename M::mapped_type>()});
+    return values;
+  }
+};
+
+// Callbacks: a client's becomes a Callable for scripts, and whatever can be called becomes a callback.
+template <class R, class... Arguments>
+struct ValueConversion<Delegate<R(Arguments...)>> {
+  using Callback = Delegate<R(Arguments...)>;
+
+  class Wrapped : public Callable {
+   public:
+    explicit Wrapped(Callback callback) : mCallback(std::move(callback)) {}
+    Value Call(std::span<const Value> arguments) override {
+      return CallWith(arguments, std::index_sequence_for<Arguments...>());
+    }
+    const Callback& Unwrapped() const { return mCallback; }
+
+   private:
+    template <size_t... I>
+    Value CallWith(std::span<const Value> given, std::index_sequence<I...>) {
+      std::tuple<std::remove_cvref_t<Arguments>...> arguments{
+          (I < given.size() ? given[I] : Value()).template As<std::remove_cvref_t<Arguments>>()...};
+      if constexpr (std::is_void_v<R>) {
+        mCallback(std::get<I>(arguments)...);
+        return Value();
+      } else {
+        return ToValue(mCallback(std::get<I>(arguments)...));
+      }
+    }
+    Callback mCallback;
+  };
+
+  static Value To(const Callback& callback) {
+    return callback ? Value(Own<Object>(Make<Wrapped>(callback))) : Value();
+  }
+  static Callback From(const Value& value) {
+    Own<Object> object = value.AsOwned();
+    if (!object) return nullptr;
+    if (auto* wrapped = dynamic_cast<Wrapped*>(object.Get())) return wrapped->Unwrapped();
+    Own<Callable> callable(ObjectAs<Callable>(object.Get()));
+    return Callback::Identified(callable.Get(), [callable](Arguments... arguments) -> R {
+      Value values[] = {Value(), ToValue(arguments)...};
+      Value result = callable->Call(std::span<const Value>(values + 1, sizeof...(Arguments)));
+      if constexpr (!std::is_void_v<R>) return result.template As<R>();
+    });
+  }
+};
+
+}  // namespace engine

@@ -1,0 +1,58 @@
+#include "engine/scene/Component.h"
+
+#include "engine/scene/LoopLists.h"
+#include "engine/scene/Routine.h"
+#include "engine/scene/SceneObject.h"
+
+namespace engine {
+
+Component::~Component() = default;
+
+Transform& Component::GetTransform() const {
+  return mSceneObject->GetTransform();
+}
+
+void Component::SetEnabled(bool enabled) {
+  if (mEnabled == enabled) return;
+  mEnabled = enabled;
+  Follow();
+}
+
+void Component::Start(Routine routine) {
+  Routines::Start(*this, std::move(routine));
+}
+
+void Component::StopRoutines() {
+  Routines::Stop(*this);
+}
+
+void Component::Follow() {
+  bool active = mSceneObject->IsInScene() && mSceneObject->IsActive();
+  if (active && !mCreated) {
+    mCreated = true;
+    LoopLists::Guarded([&] { OnCreated(); });
+    active = mSceneObject->IsActive();  // its creation may have ended that
+  }
+  SetRunning(active && mEnabled && mCreated);
+}
+
+void Component::SetRunning(bool running) {
+  if (mRunning == running) return;
+  mRunning = running;
+  if (running) {
+    LoopLists::Add(*this);
+    LoopLists::Guarded([&] { OnEnabled(); });
+  } else {
+    LoopLists::Remove(*this);
+    LoopLists::Guarded([&] { OnDisabled(); });
+  }
+}
+
+void Component::Retire() {
+  SetRunning(false);
+  if (mCreated) LoopLists::Guarded([&] { OnDestroyed(); });
+  StopRoutines();
+  EndReferences();
+}
+
+}  // namespace engine

@@ -1,0 +1,67 @@
+#include "engine/scene/Loop.h"
+
+#include <thread>
+
+#include "engine/scene/LoopLists.h"
+#include "engine/scene/Routine.h"
+#include "engine/scene/Scenes.h"
+#include "engine/scene/Time.h"
+
+namespace engine {
+
+namespace {
+
+int gTargetFrameRate = 30;
+bool gQuitting = false;
+
+}  // namespace
+
+void Loop::Frame() {
+  Time::BeginFrame();
+  LoopLists::Guarded([] { Scenes::LoadRequested(); });
+  while (Time::TakePhysicsStep()) {
+    LoopLists::Visit(LoopCall::PhysicsStep, [](Component& component) { component.OnPhysicsStep(); });
+    Routines::Resume(Routines::Moment::PhysicsStep);
+  }
+  LoopLists::VisitFirstFrames();
+  LoopLists::Visit(LoopCall::Frame, [](Component& component) { component.OnFrame(); });
+  Routines::Resume(Routines::Moment::Frame);
+  LoopLists::Visit(LoopCall::AfterFrame, [](Component& component) { component.OnAfterFrame(); });
+  Routines::Resume(Routines::Moment::EndOfFrame);
+  Scenes::EndFrame();
+}
+
+void Loop::Run(int64_t frames) {
+  using Clock = std::chrono::steady_clock;
+  gQuitting = false;
+  for (int64_t frame = 0; !gQuitting && frame != frames; ++frame) {
+    Clock::time_point next = Clock::now() + std::chrono::microseconds(1'000'000 / gTargetFrameRate);
+    Frame();
+    std::this_thread::sleep_until(next);
+  }
+  LoopLists::Visit(LoopCall::Quit, [](Component& component) { component.OnQuit(); });
+}
+
+void Loop::Quit() {
+  gQuitting = true;
+}
+
+int Loop::TargetFrameRate() {
+  return gTargetFrameRate;
+}
+
+void Loop::SetTargetFrameRate(int framesPerSecond) {
+  gTargetFrameRate = std::max(framesPerSecond, 1);
+}
+
+void Loop::SetPaused(bool paused) {
+  LoopLists::Visit(LoopCall::Paused, [paused](Component& component) { component.OnPaused(paused); });
+}
+
+void Loop::Reset() {
+  Scenes::Clear();
+  Routines::Resume(Routines::Moment::Frame);  // drops those whose component is gone
+  Time::Restart();
+}
+
+}  // namespace engine

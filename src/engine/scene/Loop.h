@@ -1,0 +1,25 @@
+#pragma once
+
+namespace engine {
+
+// Runs the scene, frame by frame. A frame is, in this order: the requested scene is loaded; physics steps;
+// calls before the first frame; frame calls; routines; calls after the frame; routines that wait for the
+// frame's end; the end of what was destroyed.
+class Loop {
+ public:
+  static void Frame();
+
+  // Frames at the target rate until Quit, or until `frames` have run when it isn't negative.
+  static void Run(int64_t frames = -1);
+  static void Quit();  // after the current frame; components learn of it
+  static int TargetFrameRate();
+  static void SetTargetFrameRate(int framesPerSecond);
+
+  // The app goes to the background or comes back.
+  static void SetPaused(bool paused);
+
+  // Ends every object and starts time anew: what a test begins with.
+  static void Reset();
+};
+
+}  // namespace engine

@@ -1,0 +1,146 @@
+#include "EngineTest.h"
+#include "engine/core/Error.h"
+#include "engine/scene/Routine.h"
+#include "engine/scene/SceneObject.h"
+#include "engine/scene/Scenes.h"
+
+namespace engine {
+namespace {
+
+class SceneTest : public EngineTest {};
+
+std::string gCalls;
+
+struct Witness : Component {
+  void OnCreated() override { gCalls += "created "; }
+  void OnEnabled() override { gCalls += "enabled "; }
+  void OnFirstFrame() override { gCalls += "first "; }
+  void OnPhysicsStep() override { gCalls += "step "; }
+  void OnFrame() override { gCalls += "frame "; }
+  void OnAfterFrame() override { gCalls += "after "; }
+  void OnDisabled() override { gCalls += "disabled "; }
+  void OnDestroyed() override { gCalls += "destroyed "; }
+};
+
+TEST_F(SceneTest, LifeCallsComeInOrder) {
+  gCalls.clear();
+  Time::SetPhysicsStep(0.03125);
+  SceneObject& object = SceneObject::Create("object");
+  object.Add<Witness>();
+  EXPECT_EQ(gCalls, "created enabled ");
+  Frame();
+  EXPECT_EQ(gCalls, "created enabled step first frame after ");
+  gCalls.clear();
+  object.SetActive(false);
+  Frame();
+  object.SetActive(true);
+  object.Destroy();
+  EXPECT_EQ(gCalls, "disabled enabled ");
+  Frame();
+  EXPECT_EQ(gCalls, "disabled enabled step frame after disabled destroyed ");
+}
+
+TEST_F(SceneTest, CreationWaitsUntilTheObjectIsActive) {
+  gCalls.clear();
+  SceneObject& parent = SceneObject::Create("parent");
+  parent.SetActive(false);
+  SceneObject::Create("child", &parent.GetTransform()).Add<Witness>();
+  EXPECT_EQ(gCalls, "");
+  parent.SetActive(true);
+  EXPECT_EQ(gCalls, "created enabled ");
+}
+
+TEST_F(SceneTest, ReferencesAreAbsentAfterTheEnd) {
+  Ref<SceneObject> object = &SceneObject::Create("object");
+  Ref<Witness> witness = &object->Add<Witness>();
+  object->Destroy();
+  EXPECT_TRUE(witness);
+  Frame();
+  EXPECT_FALSE(witness);
+  EXPECT_THROW(object->Name(), AbsentReference);
+}
+
+TEST_F(SceneTest, WorldPlaceSurvivesAChangeOfParent) {
+  Transform& parent = SceneObject::Create("parent").GetTransform();
+  parent.SetPosition({1, 2, 3});
+  parent.SetAngles({0, 90, 0});
+  parent.SetLocalScale(Vector3(2));
+  Transform& child = SceneObject::Create("child").GetTransform();
+  child.SetPosition({4, 5, 6});
+  child.SetParent(&parent);
+  EXPECT_LT(glm::distance(child.Position(), Vector3(4, 5, 6)), 1e-4f);
+  EXPECT_LT(glm::distance(child.Forward(), kForward), 1e-4f);
+  EXPECT_LT(glm::distance(child.Scale(), Vector3(1)), 1e-4f);
+  EXPECT_LT(glm::distance(parent.Forward(), Vector3(1, 0, 0)), 1e-4f);
+  EXPECT_EQ(SceneObject::Find("parent/child"), &child.GetSceneObject());
+  EXPECT_THROW(parent.SetParent(&child), Error);
+}
+
+struct Actor : Component {
+  Routine Act(std::string* said) {
+    *said += "a";
+    co_await NextFrame();
+    *said += "b";
+    co_await Inner(said);
+    *said += "e";
+    co_await Seconds(10);
+    *said += "never";
+  }
+  Routine Inner(std::string* said) {
+    co_await EndOfFrame();
+    *said += "c";
+    co_await Seconds(0.1);
+    *said += "d";
+  }
+  Routine Fail() {
+    co_await NextFrame();
+    throw Error("failed on purpose");
+  }
+};
+
+TEST_F(SceneTest, RoutinesGoOnOverFramesAndEndWithTheirComponent) {
+  std::string said;
+  SceneObject& object = SceneObject::Create("object");
+  Actor& actor = object.Add<Actor>();
+  actor.Start(actor.Act(&said));
+  actor.Start(actor.Fail());
+  EXPECT_EQ(said, "a");
+  Frame();
+  EXPECT_EQ(said, "abc");
+  EXPECT_TRUE(Logged("failed on purpose"));
+  Frame(0.05);
+  EXPECT_EQ(said, "abc");
+  Frame(0.06);
+  EXPECT_EQ(said, "abcde");
+  object.Destroy();
+  Frames(3, 10);
+  EXPECT_EQ(said, "abcde");
+}
+
+struct Ender : Component {
+  void OnFrame() override {
+    GetSceneObject().DestroyNow();
+    gCalls += IsRunning() ? "running" : "ended";  // its own memory is still there
+  }
+};
+
+TEST_F(SceneTest, AComponentMayEndItselfAndOthersWhileTheyAreVisited) {
+  gCalls.clear();
+  SceneObject::Create("a").Add<Ender>();
+  SceneObject::Create("b").Add<Ender>();
+  Frames(2);
+  EXPECT_EQ(gCalls, "endedended");
+  EXPECT_TRUE(Scenes::Roots().empty());
+}
+
+TEST(Math, EulerAnglesComeBack) {
+  for (Vector3 angles :
+       {Vector3(30, 40, 50), Vector3(350, 200, 10), Vector3(90, 45, 0), Vector3(270, 30, 0)}) {
+    Quaternion rotation = FromEuler(angles);
+    EXPECT_GT(std::abs(glm::dot(rotation, FromEuler(ToEuler(rotation)))), 0.9999f) << angles.x;
+  }
+  EXPECT_LT(glm::distance(LookAlong({1, 0, 0}) * kForward, Vector3(1, 0, 0)), 1e-5f);
+}
+
+}  // namespace
+}  // namespace engine
