@@ -1,0 +1,12 @@
+#pragma once
+
+#include "engine/core/Markers.h"
+#include "engine/core/Object.h"
+
+namespace engine {
+
+// The base of what bundles hold, apart from object trees. Assets are shared: one lives as long as somebody
+// holds an Own of it, so whoever goes on using an asset keeps an Own, not a Ref.
+class Asset : public Object {};
+
+}  // namespace engine
