@@ -1,0 +1,25 @@
+#include "app/Allocator.h"
+
+namespace game {
+
+Vector2 Allocator::CreateVector2(float x, float y) {
+  return {x, y};
+}
+
+Vector3 Allocator::CreateVector3(float x, float y, float z) {
+  return {x, y, z};
+}
+
+Vector4 Allocator::CreateVector4(float x, float y, float z, float w) {
+  return {x, y, z, w};
+}
+
+Color Allocator::CreateColor() {
+  return {0, 0, 0, 0};
+}
+
+Color Allocator::CreateColor(float r, float g, float b, float a) {
+  return {r, g, b, a};
+}
+
+}  // namespace game

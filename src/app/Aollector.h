@@ -1,0 +1,37 @@
+#pragma once
+
+#include "engine/core/TypeName.h"
+#include "engine/core/Value.h"
+
+namespace game {
+
+// Spare objects for reuse, a queue for each type, for the main thread. Whoever gives an object back empties
+// it first and does so once.
+class Aollector {
+ public:
+  // The oldest spare, or a new object. T is the type that the object is given back under.
+  template <class T>
+  static Own<T> GetObject() {
+    if (!mQueueOf<T> || mQueueOf<T>->empty()) return Make<T>();
+    Own<T> spare(static_cast<T*>(mQueueOf<T>->front().Get()));
+    mQueueOf<T>->pop_front();
+    return spare;
+  }
+
+  template <class T>
+  static void CollectObject(Own<T> obj) {
+    if (!mQueueOf<T>) mQueueOf<T> = &mQueues[TypeName<T>()];
+    mQueueOf<T>->push_back(std::move(obj));
+  }
+
+  // The spares of the class with this name; nothing when none was ever given back.
+  static Value GetObjectsByType(const std::string& type);
+
+ private:
+  using Queue = std::deque<Own<Object>>;
+  static inline std::unordered_map<std::string, Queue> mQueues;
+  template <class T>
+  static inline Queue* mQueueOf = nullptr;  // in mQueues, once an object was given back
+};
+
+}  // namespace game
