@@ -4,8 +4,8 @@
 
 namespace game {
 
-// Further ids of custom messages, see CustomHeader. Mostly incoming; CLIENT_CUSTOMMSG_GUILD, _SCREEN_PLAYER and
-// _OPTION go out, and SUB_CUSTOMMSG_GUILD_REDPACKET is a sub-command of the guild messages.
+// Further ids of custom messages, see CustomHeader. Mostly incoming; CLIENT_CUSTOMMSG_GUILD, _SCREEN_PLAYER
+// and _OPTION go out, and SUB_CUSTOMMSG_GUILD_REDPACKET is a sub-command of the guild messages.
 class CallbackDefine {
  public:
   static constexpr int32_t SERVER_CUSTOMMSG_SYSINFO = 1;
