@@ -1,0 +1,19 @@
+#include "engine/animation/EffectAnimation.h"
+
+#include "engine/scene/Time.h"
+
+namespace engine {
+
+void EffectAnimation::OnEnabled() {
+  Restart();
+}
+
+void EffectAnimation::Restart() {
+  mStart = Time::Game();
+}
+
+float EffectAnimation::PlayTime() const {
+  return float(Time::Game() - mStart);
+}
+
+}  // namespace engine

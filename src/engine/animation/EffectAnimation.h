@@ -1,0 +1,40 @@
+#pragma once
+
+#include "engine/scene/Component.h"
+
+namespace engine {
+
+// The animated parts of authored effects. Each can start again from its beginning.
+class EffectAnimation : public Component {
+ public:
+  void Restart();
+  PROPERTY float PlayTime() const;  // since the start, in game time
+
+  void OnEnabled() override;
+
+ private:
+  double mStart = 0;
+};
+
+// Walks through the pictures of a sheet, or shows a chosen one.
+class SpriteSheetAnimation : public EffectAnimation {
+ public:
+  enum class Mode { Play = 0, Select = 4 };
+  Mode mode = Mode::Play;
+  int32_t selectedFrame = 0;
+};
+
+// Moves, scales or colours its object along curves.
+class CurveAnimation : public EffectAnimation {};
+
+// Moves the texture over the surface.
+class TextureScrollAnimation : public EffectAnimation {};
+
+// Makes further copies of its object while it plays, which is why such an effect can't be replayed.
+class EffectDuplicator : public Component {
+ public:
+  int32_t count = 1;
+  float interval = 1;
+};
+
+}  // namespace engine

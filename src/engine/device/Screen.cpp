@@ -1,0 +1,24 @@
+#include "engine/device/Screen.h"
+
+namespace engine {
+
+namespace {
+
+int gWidth = 1334;
+int gHeight = 750;
+
+}  // namespace
+
+int Screen::Width() {
+  return gWidth;
+}
+int Screen::Height() {
+  return gHeight;
+}
+
+void Screen::SetResolution(int width, int height) {
+  gWidth = std::max(width, 1);
+  gHeight = std::max(height, 1);
+}
+
+}  // namespace engine

@@ -1,0 +1,13 @@
+#pragma once
+
+namespace engine {
+
+// The screen's size in pixels, as the system or a test sets it.
+class Screen {
+ public:
+  static int Width();
+  static int Height();
+  static void SetResolution(int width, int height);
+};
+
+}  // namespace engine

@@ -1,0 +1,26 @@
+#pragma once
+
+#include "engine/core/Math.h"
+#include "engine/render/Renderer.h"
+
+namespace engine {
+
+// Draws the path of its object over the last moments.
+class TrailRenderer : public Renderer {
+ public:
+  float time = 5;  // how long a point of the trail stays
+
+  void Clear();
+  PROPERTY int PointCount() const;
+
+  void OnFrame() override;
+
+ private:
+  struct Point {
+    Vector3 position;
+    double when;
+  };
+  std::deque<Point> mPoints;
+};
+
+}  // namespace engine

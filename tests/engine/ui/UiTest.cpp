@@ -1,0 +1,84 @@
+#include "EngineTest.h"
+#include "engine/physics/Collider.h"
+#include "engine/physics/Physics.h"
+#include "engine/render/Camera.h"
+#include "engine/scene/SceneObject.h"
+#include "engine/tween/Tween.h"
+#include "engine/ui/Canvas.h"
+#include "engine/ui/Controls.h"
+#include "engine/ui/RectTransform.h"
+
+namespace engine {
+namespace {
+
+class UiTest : public EngineTest {};
+
+TEST_F(UiTest, RectanglesHangOnTheirParents) {
+  SceneObject& root = SceneObject::Create("canvas");
+  root.Add<RectTransform>();
+  root.Add<Canvas>();
+  auto& child = SceneObject::Create("child", &root.GetTransform()).Add<RectTransform>();
+  child.anchorMin = {0, 0};
+  child.anchorMax = {1, 0.5f};
+  child.sizeDelta = {-34, 0};
+  child.pivot = {0, 0};
+  EXPECT_EQ(child.Rect(), (Rectangle{0, 0, 1300, 375}));
+  child.SetAnchoredPosition({17, 0});
+  EXPECT_EQ(child.LocalPosition(), Vector3(-650, -375, 0));
+  EXPECT_EQ(child.AnchoredPosition(), Vector2(17, 0));
+}
+
+TEST_F(UiTest, ScreenAndWorldMatchThroughTheCamera) {
+  Camera& camera = SceneObject::Create("camera").Add<Camera>();
+  camera.GetTransform().SetPosition({0, 1, -10});
+  EXPECT_EQ(camera.WorldToScreen({0, 1, 5}), Vector3(667, 375, 15));
+  Vector3 point{2, 3, 4};
+  EXPECT_LT(glm::distance(camera.ScreenToWorld(camera.WorldToScreen(point)), point), 1e-4f);
+
+  auto& rectangle = SceneObject::Create("panel").Add<RectTransform>();
+  Vector2 screen{1000, 200};
+  Vector3 onPlane = *rectangle.ScreenToWorld(screen, &camera);
+  EXPECT_NEAR(onPlane.z, 0, 1e-4f);
+  EXPECT_LT(glm::distance(Vector2(camera.WorldToScreen(onPlane)), screen), 1e-2f);
+}
+
+TEST_F(UiTest, AClickGoesToTheNearestHandler) {
+  int clicks = 0;
+  SceneObject& object = SceneObject::Create("button");
+  Button& button = object.Add<Button>();
+  button.onClick += [&] { ++clicks; };
+  SceneObject& label = SceneObject::Create("label", &object.GetTransform());
+  Pointer::Click(label);
+  button.SetEnabled(false);
+  Pointer::Click(label);
+  EXPECT_EQ(clicks, 1);
+}
+
+TEST_F(UiTest, RaysHitTheNearestColliderOfTheirLayers) {
+  SceneObject& ground = SceneObject::Create("ground");
+  ground.GetTransform().SetLocalScale({100, 2, 100});
+  ground.Add<BoxCollider>();
+  SceneObject& ball = SceneObject::Create("ball");
+  ball.SetLayer(3);
+  ball.GetTransform().SetPosition({0, 5, 0});
+  ball.Add<SphereCollider>();
+  EXPECT_FLOAT_EQ(Physics::CastRay({0, 100, 0}, {0, -200, 0})->point.y, 5.5f);
+  EXPECT_FLOAT_EQ(Physics::CastRay({0, 100, 0}, {0, -1, 0}, 200, ~(1u << 3))->point.y, 1);
+  EXPECT_FALSE(Physics::CastRay({0, 100, 0}, {0, -1, 0}, 50));
+  EXPECT_FALSE(Physics::CastRay({0, 100, 0}, {0, 1, 0}));
+}
+
+TEST_F(UiTest, ATweenEndsExactlyAtItsGoal) {
+  std::vector<float> shares;
+  Transform& transform = SceneObject::Create("moved").GetTransform();
+  transform.Start(Tween(0.0625, Ease::Linear, [&](float share) { shares.push_back(share); }));
+  Frames(5);
+  EXPECT_EQ(shares, (std::vector<float>{0, 0.5f, 1}));
+  for (Ease ease : {Ease::Linear, Ease::OutQuad, Ease::OutBounce}) {
+    EXPECT_NEAR(Eased(ease, 0), 0, 1e-6);
+    EXPECT_NEAR(Eased(ease, 1), 1, 1e-6);
+  }
+}
+
+}  // namespace
+}  // namespace engine
