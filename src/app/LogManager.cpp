@@ -1,0 +1,61 @@
+#include "app/LogManager.h"
+
+#include "engine/core/Log.h"
+
+namespace game {
+
+namespace {
+
+std::string Stamp() {
+  using namespace std::chrono;
+  auto now = system_clock::now();
+  std::time_t seconds = system_clock::to_time_t(now);
+  std::tm local{};
+  localtime_r(&seconds, &local);
+  char text[32];
+  std::strftime(text, sizeof(text), "%Y-%m-%d %I:%M:%S", &local);
+  return fmt::format("[{}:{:03}]", text, duration_cast<milliseconds>(now.time_since_epoch()).count() % 1000);
+}
+
+// Lines are written from several threads, so each is built in a text of its own.
+void Write(LogChannel channel, std::string_view tag, const ValueList& args, std::string_view before = "",
+           std::string_view after = "") {
+  if (!GlobalData::isTrace) return;
+  std::string text;
+  for (const Value& value : args) text += value.ToText();
+  if (!text.empty()) Log::Write(channel, fmt::format("{}{}{}{}{}", before, Stamp(), tag, text, after));
+}
+
+}  // namespace
+
+void LogManager::OnCreated() {
+  Instance = this;
+}
+
+LogManager& LogManager::Current() {
+  static LogManager standIn;
+  LogManager* instance = Instance.Get();
+  return instance ? *instance : standIn;
+}
+
+void LogManager::Log(const ValueList& args) {
+  Write(LogChannel::Information, "[Log]", args);
+}
+
+void LogManager::LogWarning(const ValueList& args) {
+  Write(LogChannel::Warning, "[Warning]", args);
+}
+
+void LogManager::LogError(const ValueList& args) {
+  Write(LogChannel::Error, "[Error]", args);
+}
+
+void LogManager::LogFight(const ValueList& args) {
+  Write(LogChannel::Information, "[Fight]", args, "<color=yellow>", "</color>");
+}
+
+void LogManager::LogException(const std::exception& error) {
+  if (GlobalData::isTrace) engine::Log::Exception(error);
+}
+
+}  // namespace game

@@ -1,0 +1,16 @@
+#pragma once
+
+#include <filesystem>
+
+namespace engine {
+
+// Where the app finds and keeps its files. Both folders are beside the program until they are set.
+class AppPaths {
+ public:
+  static const std::filesystem::path& Packaged();    // what came with the app; only read
+  static const std::filesystem::path& Persistent();  // what the app writes; there after a restart
+  static void SetPackaged(std::filesystem::path folder);
+  static void SetPersistent(std::filesystem::path folder);
+};
+
+}  // namespace engine
