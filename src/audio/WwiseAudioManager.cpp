@@ -1,0 +1,15 @@
+#include "audio/WwiseAudioManager.h"
+
+#include "engine/core/NotBuiltYet.h"
+
+namespace game {
+
+void WwiseAudioManager::OnCreated() {
+  Instance = this;
+}
+
+void WwiseAudioManager::SwitchSceneStopAll() {
+  NOT_BUILT_YET();
+}
+
+}  // namespace game

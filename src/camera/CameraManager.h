@@ -1,0 +1,28 @@
+#pragma once
+
+#include "camera/CameraMode.h"
+#include "engine/scene/Component.h"
+
+namespace game {
+
+// The game camera.
+class CameraManager : public Component {
+ public:
+  static inline Ref<CameraManager> Instance;
+
+  void OnCreated() override;
+
+  bool m_FirstIntoScene = true;  // the next scene entry places the camera as on a first one
+  bool mIsCameraAnimation = false;
+
+  PROPERTY bool IsCameraAnimation() const;
+  void SetIsCameraAnimation(bool value);
+  PROPERTY bool mSmooth() const;
+  void SetmSmooth(bool value);
+
+  void ChangeCameraMode(CameraMode mode, bool restDirect);
+  void OnUpdate();
+  void OnLateUpdate();
+};
+
+}  // namespace game

@@ -1,0 +1,9 @@
+#include "camera/StoryPlayManager.h"
+
+namespace game {
+
+void StoryPlayManager::OnCreated() {
+  Instance = this;
+}
+
+}  // namespace game

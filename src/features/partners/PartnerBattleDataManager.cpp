@@ -1,0 +1,11 @@
+#include "features/partners/PartnerBattleDataManager.h"
+
+#include "engine/core/NotBuiltYet.h"
+
+namespace game {
+
+void PartnerBattleDataManager::ServerMsg(const VarList&) {
+  NOT_BUILT_YET();
+}
+
+}  // namespace game

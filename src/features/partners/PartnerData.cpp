@@ -1,0 +1,15 @@
+#include "features/partners/PartnerData.h"
+
+#include "engine/core/NotBuiltYet.h"
+
+namespace game {
+
+PartnerItem* PartnerData::GetPartner(int64_t) {
+  NOT_BUILT_YET();
+}
+
+std::string PartnerData::GetPartnerIcon2(int64_t) {
+  NOT_BUILT_YET();
+}
+
+}  // namespace game

@@ -1,0 +1,14 @@
+#pragma once
+
+namespace game {
+
+class PartnerItem;
+
+// The table of partners.
+class PartnerData {
+ public:
+  static PartnerItem* GetPartner(int64_t id);
+  static std::string GetPartnerIcon2(int64_t partnerID);
+};
+
+}  // namespace game

@@ -1,0 +1,19 @@
+#include "features/quests/QuestFlowNpcManager.h"
+
+#include "engine/core/NotBuiltYet.h"
+
+namespace game {
+
+void QuestFlowNpcManager::OnCreated() {
+  Instance = this;
+}
+
+void QuestFlowNpcManager::OnUpdate() {
+  NOT_BUILT_YET();
+}
+
+void QuestFlowNpcManager::RemoveDatas() {
+  NOT_BUILT_YET();
+}
+
+}  // namespace game

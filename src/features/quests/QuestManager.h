@@ -1,0 +1,19 @@
+#pragma once
+
+#include "engine/scene/Component.h"
+
+namespace game {
+
+// Takes the role through its quests.
+class QuestManager : public Component {
+ public:
+  static inline Ref<QuestManager> Instance;
+
+  void OnCreated() override;
+
+  static inline bool mAlreadyGuideToDoTask = false;
+
+  void OnUpdate();
+};
+
+}  // namespace game

@@ -1,0 +1,15 @@
+#include "features/quests/TaskNpcManager.h"
+
+#include "engine/core/NotBuiltYet.h"
+
+namespace game {
+
+void TaskNpcManager::OnCreated() {
+  Instance = this;
+}
+
+void TaskNpcManager::OnUpdate() {
+  NOT_BUILT_YET();
+}
+
+}  // namespace game

@@ -1,0 +1,9 @@
+#include "input/InputManager.h"
+
+namespace game {
+
+void InputManager::OnCreated() {
+  Instance = this;
+}
+
+}  // namespace game

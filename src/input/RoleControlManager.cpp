@@ -1,0 +1,19 @@
+#include "input/RoleControlManager.h"
+
+#include "engine/core/NotBuiltYet.h"
+
+namespace game {
+
+void RoleControlManager::OnCreated() {
+  Instance = this;
+}
+
+void RoleControlManager::OnUpdate() {
+  NOT_BUILT_YET();
+}
+
+void RoleControlManager::SetUnControl(int) {
+  NOT_BUILT_YET();
+}
+
+}  // namespace game

@@ -1,0 +1,18 @@
+#pragma once
+
+#include "engine/scene/Component.h"
+
+namespace game {
+
+// Turns input into the control of the role.
+class RoleControlManager : public Component {
+ public:
+  static inline Ref<RoleControlManager> Instance;
+
+  void OnCreated() override;
+
+  void OnUpdate();
+  void SetUnControl(int frame);
+};
+
+}  // namespace game

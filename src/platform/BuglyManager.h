@@ -1,0 +1,17 @@
+#pragma once
+
+#include "engine/scene/Component.h"
+
+namespace game {
+
+// The hook for a crash-report service; there is none.
+class BuglyManager : public Component {
+ public:
+  static inline Ref<BuglyManager> Instance;
+
+  void OnCreated() override;
+
+  void Init();
+};
+
+}  // namespace game

@@ -1,0 +1,19 @@
+#include "platform/ChannelMgr.h"
+
+#include "engine/core/NotBuiltYet.h"
+
+namespace game {
+
+void ChannelMgr::OnCreated() {
+  Instance = this;
+}
+
+void ChannelMgr::LogEvent(const std::string&, const ValueMap&, int) {
+  NOT_BUILT_YET();
+}
+
+int ChannelMgr::GetPlatform() {
+  NOT_BUILT_YET();
+}
+
+}  // namespace game

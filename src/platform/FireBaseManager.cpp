@@ -1,0 +1,15 @@
+#include "platform/FireBaseManager.h"
+
+#include "engine/core/NotBuiltYet.h"
+
+namespace game {
+
+void FireBaseManager::OnCreated() {
+  Instance = this;
+}
+
+void FireBaseManager::AnalyticsLog(const std::string&) {
+  NOT_BUILT_YET();
+}
+
+}  // namespace game

@@ -1,0 +1,9 @@
+#include "platform/LoginSceneManager.h"
+
+namespace game {
+
+void LoginSceneManager::OnCreated() {
+  Instance = this;
+}
+
+}  // namespace game

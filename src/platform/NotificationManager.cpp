@@ -1,0 +1,15 @@
+#include "platform/NotificationManager.h"
+
+#include "engine/core/NotBuiltYet.h"
+
+namespace game {
+
+void NotificationManager::OnCreated() {
+  Instance = this;
+}
+
+void NotificationManager::RegisterAllNotification() {
+  NOT_BUILT_YET();
+}
+
+}  // namespace game

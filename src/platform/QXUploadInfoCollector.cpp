@@ -1,0 +1,17 @@
+#include "platform/QXUploadInfoCollector.h"
+
+#include "engine/core/NotBuiltYet.h"
+
+namespace game {
+
+QXUploadInfoCollector& QXUploadInfoCollector::Instance() {
+  NOT_BUILT_YET();
+}
+
+void QXUploadInfoCollector::Clear() {
+  NOT_BUILT_YET();
+}
+
+void QXUploadInfoCollector::UploadRoleInfo(const std::string&) {}
+
+}  // namespace game

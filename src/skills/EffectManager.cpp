@@ -1,0 +1,15 @@
+#include "skills/EffectManager.h"
+
+#include "engine/core/NotBuiltYet.h"
+
+namespace game {
+
+void EffectManager::OnCreated() {
+  Instance = this;
+}
+
+void EffectManager::OnUpdate() {
+  NOT_BUILT_YET();
+}
+
+}  // namespace game

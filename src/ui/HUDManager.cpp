@@ -1,0 +1,23 @@
+#include "ui/HUDManager.h"
+
+#include "engine/core/NotBuiltYet.h"
+
+namespace game {
+
+void HUDManager::OnCreated() {
+  Instance = this;
+}
+
+void HUDManager::LoadHUDPrefabs(const OnLoadEnd&) {
+  NOT_BUILT_YET();
+}
+
+void HUDManager::ReloadImageNum() {
+  NOT_BUILT_YET();
+}
+
+void HUDManager::CleanCache() {
+  NOT_BUILT_YET();
+}
+
+}  // namespace game

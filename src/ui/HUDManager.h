@@ -1,0 +1,22 @@
+#pragma once
+
+#include "engine/core/Delegate.h"
+#include "engine/scene/Component.h"
+
+namespace game {
+
+// Names, health and numbers over the units.
+class HUDManager : public Component {
+ public:
+  static inline Ref<HUDManager> Instance;
+
+  void OnCreated() override;
+
+  using OnLoadEnd = Delegate<void()>;
+
+  void LoadHUDPrefabs(const OnLoadEnd& callback);
+  void ReloadImageNum();
+  void CleanCache();
+};
+
+}  // namespace game

@@ -1,0 +1,9 @@
+#include "ui/TweenManager.h"
+
+namespace game {
+
+void TweenManager::OnCreated() {
+  Instance = this;
+}
+
+}  // namespace game

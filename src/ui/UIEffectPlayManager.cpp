@@ -1,0 +1,9 @@
+#include "ui/UIEffectPlayManager.h"
+
+namespace game {
+
+void UIEffectPlayManager::OnCreated() {
+  Instance = this;
+}
+
+}  // namespace game

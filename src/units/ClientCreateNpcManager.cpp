@@ -1,0 +1,9 @@
+#include "units/ClientCreateNpcManager.h"
+
+namespace game {
+
+void ClientCreateNpcManager::OnCreated() {
+  Instance = this;
+}
+
+}  // namespace game

@@ -1,0 +1,75 @@
+#include "units/UnitObjectManager.h"
+
+#include "engine/core/NotBuiltYet.h"
+
+namespace game {
+
+void UnitObjectManager::OnCreated() {
+  Instance = this;
+}
+
+void UnitObjectManager::OnUpdate() {
+  NOT_BUILT_YET();
+}
+
+void UnitObjectManager::OnFixedUpdate() {
+  NOT_BUILT_YET();
+}
+
+void UnitObjectManager::RegisterCallback(IGameReceiver*) {
+  NOT_BUILT_YET();
+}
+
+void UnitObjectManager::UnregisterCallback(IGameReceiver*) {
+  NOT_BUILT_YET();
+}
+
+void UnitObjectManager::ClearAllUnit() {
+  NOT_BUILT_YET();
+}
+
+void UnitObjectManager::FreshUnitEmptyRes() {
+  NOT_BUILT_YET();
+}
+
+void UnitObjectManager::on_object_property_change(const VarList&) {
+  NOT_BUILT_YET();
+}
+
+void UnitObjectManager::OnEffectCreate(const VarList&) {
+  NOT_BUILT_YET();
+}
+
+void UnitObjectManager::OnUnitObjectAction(const VarList&) {
+  NOT_BUILT_YET();
+}
+
+void UnitObjectManager::OnUnitSkillSuccess(const VarList&) {
+  NOT_BUILT_YET();
+}
+
+void UnitObjectManager::OnStopSocialAction(const VarList&) {
+  NOT_BUILT_YET();
+}
+
+void UnitObjectManager::OnCancelSkill(const VarList&) {
+  NOT_BUILT_YET();
+}
+
+void UnitObjectManager::OnSyncIK(const VarList&) {
+  NOT_BUILT_YET();
+}
+
+void UnitObjectManager::OnChangeResource(const VarList&) {
+  NOT_BUILT_YET();
+}
+
+void UnitObjectManager::OnPlayerPlayAction(const VarList&) {
+  NOT_BUILT_YET();
+}
+
+void UnitObjectManager::OnUnitObjectSituDead(const VarList&) {
+  NOT_BUILT_YET();
+}
+
+}  // namespace game

@@ -1,0 +1,41 @@
+#pragma once
+
+#include "engine/scene/Component.h"
+
+namespace game {
+
+class IGameReceiver;
+class RoleObject;
+class VarList;
+
+// Creates, finds, updates and removes the units of the scene.
+class UnitObjectManager : public Component {
+ public:
+  static inline Ref<UnitObjectManager> Instance;
+
+  void OnCreated() override;
+
+  Ref<RoleObject> mRoleObject;  // absent until the role is in the world
+
+  void OnUpdate();
+  void OnFixedUpdate();
+  void RegisterCallback(IGameReceiver* iRecv);
+  void UnregisterCallback(IGameReceiver* iRecv);
+  void ClearAllUnit();
+  void FreshUnitEmptyRes();
+
+  void on_object_property_change(const VarList& args);
+
+  // Handlers of custom messages.
+  void OnEffectCreate(const VarList& args);
+  void OnUnitObjectAction(const VarList& args);
+  void OnUnitSkillSuccess(const VarList& args);
+  void OnStopSocialAction(const VarList& args);
+  void OnCancelSkill(const VarList& args);
+  void OnSyncIK(const VarList& args);
+  void OnChangeResource(const VarList& args);
+  void OnPlayerPlayAction(const VarList& args);
+  void OnUnitObjectSituDead(const VarList& args);
+};
+
+}  // namespace game

@@ -1,0 +1,9 @@
+#include "update/ComTool.h"
+
+namespace game {
+
+std::string ComTool::GetABNameByPath(const std::string& path) {
+  return path.substr(path.rfind('/') + 1);
+}
+
+}  // namespace game

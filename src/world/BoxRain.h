@@ -1,0 +1,13 @@
+#pragma once
+
+#include "engine/scene/Component.h"
+
+namespace game {
+
+// The rain volume of a scene, when it has one.
+class BoxRain : public Component {
+ public:
+  static inline Ref<BoxRain> Instance;
+};
+
+}  // namespace game

@@ -1,0 +1,33 @@
+#include "world/GameSceneManager.h"
+
+#include "engine/core/NotBuiltYet.h"
+
+namespace game {
+
+void GameSceneManager::OnCreated() {
+  Instance = this;
+}
+
+bool GameSceneManager::SceneReady() const {
+  NOT_BUILT_YET();
+}
+
+SceneMode GameSceneManager::SceneModel() const {
+  NOT_BUILT_YET();
+}
+
+void GameSceneManager::RegisterCallback(IGameReceiver*) {
+  NOT_BUILT_YET();
+}
+
+void GameSceneManager::UnregisterCallback(IGameReceiver*) {
+  NOT_BUILT_YET();
+}
+
+void GameSceneManager::GatherRoleLogoutData() {}
+
+void GameSceneManager::Clear() {
+  NOT_BUILT_YET();
+}
+
+}  // namespace game

@@ -1,0 +1,29 @@
+#pragma once
+
+#include "engine/scene/Component.h"
+#include "world/SceneMode.h"
+
+namespace game {
+
+class IGameReceiver;
+
+// The game scene that the server has placed the role in.
+class GameSceneManager : public Component {
+ public:
+  static inline Ref<GameSceneManager> Instance;
+
+  void OnCreated() override;
+
+  static inline bool mIsReconnect = false;  // the entry repeats the current scene
+  int SceneId = 0;
+  std::string SceneRes;  // the scene's level name
+
+  PROPERTY bool SceneReady() const;
+  SceneMode SceneModel() const;
+  void RegisterCallback(IGameReceiver* iRecv);
+  void UnregisterCallback(IGameReceiver* iRecv);
+  void GatherRoleLogoutData();
+  void Clear();
+};
+
+}  // namespace game

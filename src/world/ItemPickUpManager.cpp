@@ -1,0 +1,9 @@
+#include "world/ItemPickUpManager.h"
+
+namespace game {
+
+void ItemPickUpManager::OnCreated() {
+  Instance = this;
+}
+
+}  // namespace game

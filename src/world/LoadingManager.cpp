@@ -1,0 +1,31 @@
+#include "world/LoadingManager.h"
+
+#include "engine/core/NotBuiltYet.h"
+
+namespace game {
+
+void LoadingManager::OnCreated() {
+  Instance = this;
+}
+
+bool LoadingManager::IsLoading() const {
+  NOT_BUILT_YET();
+}
+
+bool LoadingManager::IsLoadingLevel() const {
+  NOT_BUILT_YET();
+}
+
+std::string LoadingManager::CurrentSceneName() const {
+  NOT_BUILT_YET();
+}
+
+void LoadingManager::LoadLevel(const std::string&) {
+  NOT_BUILT_YET();
+}
+
+void LoadingManager::OnUpdate() {
+  NOT_BUILT_YET();
+}
+
+}  // namespace game

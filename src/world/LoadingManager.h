@@ -1,0 +1,24 @@
+#pragma once
+
+#include "engine/scene/Component.h"
+
+namespace game {
+
+// Switches levels behind a loading screen.
+class LoadingManager : public Component {
+ public:
+  static inline Ref<LoadingManager> Instance;
+
+  void OnCreated() override;
+
+  bool FirstLoadingStyle =
+      false;  // the update screen's look is still shown, so the first load opens no panel
+
+  PROPERTY bool IsLoading() const;
+  PROPERTY bool IsLoadingLevel() const;
+  PROPERTY std::string CurrentSceneName() const;
+  void LoadLevel(const std::string& nextName);
+  void OnUpdate();
+};
+
+}  // namespace game

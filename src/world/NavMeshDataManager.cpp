@@ -1,0 +1,19 @@
+#include "world/NavMeshDataManager.h"
+
+#include "engine/core/NotBuiltYet.h"
+
+namespace game {
+
+void NavMeshDataManager::OnCreated() {
+  Instance = this;
+}
+
+bool NavMeshDataManager::ApplyGravity() const {
+  NOT_BUILT_YET();
+}
+
+void NavMeshDataManager::SetApplyGravity(bool) {
+  NOT_BUILT_YET();
+}
+
+}  // namespace game

@@ -1,0 +1,18 @@
+#pragma once
+
+#include "engine/scene/Component.h"
+
+namespace game {
+
+// Answers where the ground is and where units may walk.
+class NavMeshDataManager : public Component {
+ public:
+  static inline Ref<NavMeshDataManager> Instance;
+
+  void OnCreated() override;
+
+  PROPERTY bool ApplyGravity() const;
+  void SetApplyGravity(bool value);
+};
+
+}  // namespace game

@@ -1,0 +1,52 @@
+#pragma once
+
+namespace game {
+
+// The kind of a game scene, as the server's property "SceneType" gives it.
+enum class SceneMode {
+  None = 0,
+  NormalScene = 1,
+  ChapterScene = 2,
+  CloneScene = 3,
+  BattlefieldScene = 4,
+  ArenaScene = 5,
+  MultiScene = 6,
+  TowerScene = 7,
+  PVP15Scene = 8,
+  PVP15ReadyScene = 9,
+  TeamPVPReadyScene = 10,
+  TeamPVPScene = 11,
+  PracticingScene = 13,
+  LoveScene = 14,
+  MarryScene = 15,
+  TreasureScene = 16,
+  KillStartScene = 17,
+  GuildScene = 18,
+  AdventureGroupScene = 19,
+  PartnerBattleScene = 20,
+  VantorBattleScene = 21,
+  SouthBaseArea = 22,
+  NorthBaseArea = 23,
+  SmallBattPre = 24,
+  SmallBattReal = 25,
+  JailScene = 26,
+  TeamCompetitionReady = 27,
+  TeamCompetition = 28,
+  Vantor = 29,
+  NinJaPVP = 30,
+  NinjaTrain = 32,
+  NinjaMulti = 33,
+  PraceticePartner = 34,
+  OnePeopleCopy = 35,
+  SCENE_BASE_TYPE_SMALL_SMALL_FIGHT = 36,
+  SCENE_BASE_TYPE_SMALL_GUILD_TOWER = 37,
+  PraceticePartner_VANGUARD = 40,
+  PraceticePartner_LOGISTICS = 41,
+  PraceticePartner_ASSAULT = 42,
+  HighTower = 43,
+  TimeLimitTowerScene = 44,
+  DIYScence = 86,
+  GuildPartyScence = 101,
+};
+
+}  // namespace game

@@ -1,0 +1,19 @@
+#include "world/WeatherManager.h"
+
+#include "engine/core/NotBuiltYet.h"
+
+namespace game {
+
+void WeatherManager::OnCreated() {
+  Instance = this;
+}
+
+void WeatherManager::Init() {
+  NOT_BUILT_YET();
+}
+
+void WeatherManager::OnUpdate() {
+  NOT_BUILT_YET();
+}
+
+}  // namespace game
