@@ -1,0 +1,56 @@
+#pragma once
+
+#include <string>
+#include <unordered_map>
+#include <vector>
+
+#include "engine/core/Object.h"
+
+namespace game {
+
+// Descriptions of properties and records by table index, kept for scripts. The client itself works from the
+// tables of GameReceiver.
+class GameRule : public Object {
+ public:
+  struct Propetry {
+    Propetry() = default;
+    Propetry(const std::string& name, int32_t type) : prop_name(name), prop_type(type) {}
+    const std::string& getPropName() const { return prop_name; }
+    int32_t getPropType() const { return prop_type; }
+
+    std::string prop_name;
+    int32_t prop_type = 0;
+  };
+
+  struct Record {
+    Record() = default;
+    Record(const std::string& name, int32_t maxCols);  // stays empty without columns
+    const std::string& getRecordName() const { return name; }
+    int32_t getMaxCols() const { return maxCols; }
+    std::vector<int32_t>& getColTypes() { return colType; }
+    int32_t getColType(int32_t col) const;
+    bool setRecordColType(int32_t col, int32_t type);
+
+    std::string name;
+    int32_t maxCols = 0;
+    std::vector<int32_t> colType;
+  };
+
+  static GameRule& getInstance();
+
+  // Adding under an index that is taken replaces the entry.
+  void addPropTableItem(int32_t id, const Propetry& type);
+  bool getPropTableItem(int32_t id, Propetry& type) const;
+  std::unordered_map<int32_t, Propetry>& getPropTable();
+  void clearPropertyTab();
+  void addRecordItem(int32_t id, const Record& type);
+  bool getRecordItem(int32_t id, Record& type) const;
+  std::unordered_map<int32_t, Record>& getRecordInfo();
+  void clearRecord();
+
+ private:
+  std::unordered_map<int32_t, Propetry> m_propertyTable;
+  std::unordered_map<int32_t, Record> m_recordInfo;
+};
+
+}  // namespace game

@@ -1,0 +1,12 @@
+#pragma once
+
+#include "session/GameObj.h"
+
+namespace game {
+
+// An item of a view.
+class GameViewObj : public GameObj {};
+
+using IGameViewObj = GameViewObj;
+
+}  // namespace game
