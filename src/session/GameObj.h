@@ -15,9 +15,9 @@ class VarList;
 class GameObj : public Object {
  public:
   template <class T>
-  using ByName = tsl::ordered_map<std::string, T, std::hash<std::string>, std::equal_to<std::string>,
-                                  std::allocator<std::pair<std::string, T>>,
-                                  std::vector<std::pair<std::string, T>>>;
+  using ByName =
+      tsl::ordered_map<std::string, T, std::hash<std::string>, std::equal_to<std::string>,
+                       std::allocator<std::pair<std::string, T>>, std::vector<std::pair<std::string, T>>>;
 
   GameObj();
   ~GameObj() override;

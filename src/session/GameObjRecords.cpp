@@ -75,9 +75,11 @@ Var GameObj::QueryRecord(const std::string& name, int32_t row, int32_t col) cons
   if (mRecordSet.empty()) return value;
   const GameRecord* record = Record(name);
   if (!record) {
-    LogManager::LogWarning("QueryRecord Error,mRecordSet not containsKey name:", name, ",row is ", row, ",col is", col);
+    LogManager::LogWarning("QueryRecord Error,mRecordSet not containsKey name:", name, ",row is ", row,
+                           ",col is", col);
   } else if (!record->GetValue(row, col, value)) {
-    LogManager::LogWarning("QueryRecord Error,GameObject.QueryRecord GetValue Failed and record name is", name, ",row is ", row, ",col is", col);
+    LogManager::LogWarning("QueryRecord Error,GameObject.QueryRecord GetValue Failed and record name is",
+                           name, ",row is ", row, ",col is", col);
   }
   return value;
 }
@@ -139,7 +141,7 @@ Var GameObj::Cell(const RecordQuery& query, const std::string& name, int32_t row
   }
   if (value.nType != query.type)
     LogManager::LogError(fmt::format(fmt::runtime(query.wrongType), fmt::arg("name", name),
-                                      fmt::arg("col", col), fmt::arg("type", value.nType)));
+                                     fmt::arg("col", col), fmt::arg("type", value.nType)));
   return value;
 }
 

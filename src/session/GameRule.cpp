@@ -12,11 +12,11 @@ GameRule::Record::Record(const std::string& name, int32_t maxCols) {
 }
 
 int32_t GameRule::Record::getColType(int32_t col) const {
-  return col >= 0 && col < maxCols ? colType[col] : 0;
+  return col >= 0 && size_t(col) < colType.size() ? colType[col] : 0;
 }
 
 bool GameRule::Record::setRecordColType(int32_t col, int32_t type) {
-  if (col < 0 || col >= maxCols) return false;
+  if (col < 0 || size_t(col) >= colType.size()) return false;
   colType[col] = type;
   return true;
 }
