@@ -1,5 +1,6 @@
 #include "net/VarList.h"
 
+#include "app/Aollector.h"
 #include "engine/core/Error.h"
 #include "net/VarType.h"
 
@@ -19,11 +20,12 @@ Var& VarList::Existing(int32_t index) {
 }
 
 Own<VarList> VarList::GetVarList() {
-  return Make<VarList>();
+  return Aollector::GetObject<VarList>();
 }
 
 void VarList::Collect() {
   Clear();
+  Aollector::CollectObject(Own<VarList>(this));
 }
 
 int32_t VarList::GetCount() const {
