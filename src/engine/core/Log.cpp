@@ -9,6 +9,8 @@ namespace {
 
 std::mutex gLock;
 Log::Sink gSink;
+std::vector<std::string> gHidden;
+constexpr size_t kShortestHidden = 4;  // hiding less would blot out ordinary words
 
 const char* Mark(LogChannel channel) {
   switch (channel) {
@@ -24,13 +26,28 @@ const char* Mark(LogChannel channel) {
   return "";
 }
 
+std::string WithoutSecrets(std::string_view line) {
+  std::string shown(line);
+  for (const std::string& secret : gHidden)
+    for (size_t at = 0; (at = shown.find(secret, at)) != shown.npos; at += 3)
+      shown.replace(at, secret.size(), "***");
+  return shown;
+}
+
 }  // namespace
 
 void Log::Write(LogChannel channel, std::string_view line) {
   std::lock_guard guard(gLock);
+  std::string shown;
+  if (!gHidden.empty()) line = shown = WithoutSecrets(line);
   if (gSink) return gSink(channel, line);
   std::printf("%s%.*s\n", Mark(channel), int(line.size()), line.data());
   std::fflush(stdout);
+}
+
+void Log::Hide(const std::string& secret) {
+  std::lock_guard guard(gLock);
+  if (secret.size() >= kShortestHidden && !std::ranges::count(gHidden, secret)) gHidden.push_back(secret);
 }
 
 Log::Sink Log::Redirect(Sink sink) {

@@ -20,6 +20,9 @@ class Log {
   static void Error(std::string_view line) { Write(LogChannel::Error, line); }
   static void Exception(const std::exception& error) { Write(LogChannel::Exception, error.what()); }
 
+  // From now on every line shows *** in place of this password or token.
+  static void Hide(const std::string& secret);
+
   // Takes over where lines end up; returns the sink that was there. An empty sink is the standard output.
   static Sink Redirect(Sink sink);
 };

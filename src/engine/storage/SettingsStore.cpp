@@ -1,45 +1,57 @@
 #include "engine/storage/SettingsStore.h"
 
+#include "engine/storage/AppPaths.h"
+#include "engine/storage/KeyValueFile.h"
+
 namespace engine {
 
 namespace {
 
-std::map<std::string, std::variant<int, float, std::string>, std::less<>> gValues;
+std::optional<KeyValueFile> gFile;
+
+KeyValueFile& File() {
+  if (!gFile) gFile.emplace(AppPaths::Persistent() / "settings");
+  return *gFile;
+}
 
 }  // namespace
 
 template <class T>
-T SettingsStore::Get(std::string_view key, const T& absent) {
-  auto found = gValues.find(key);
-  const T* value = found == gValues.end() ? nullptr : std::get_if<T>(&found->second);
+T SettingsStore::Get(std::string_view key, const std::type_identity_t<T>& absent) {
+  const KeyValues& values = File().Values();
+  auto found = values.find(key);
+  const T* value = found == values.end() ? nullptr : std::get_if<T>(&found->second);
   return value ? *value : absent;
 }
 
 template <class T>
-void SettingsStore::Set(std::string_view key, const T& value) {
-  gValues.insert_or_assign(std::string(key), value);
+void SettingsStore::Set(std::string_view key, const std::type_identity_t<T>& value) {
+  File().Set(key, value);
 }
 
 template <>
-bool SettingsStore::Get(std::string_view key, const bool& absent) {
-  return Get<int>(key, absent) == 1;
+bool SettingsStore::Get<bool>(std::string_view key, const bool& absent) {
+  return Get<int32_t>(key, absent) == 1;
 }
 
 template <>
-void SettingsStore::Set(std::string_view key, const bool& value) {
-  Set<int>(key, value);
+void SettingsStore::Set<bool>(std::string_view key, const bool& value) {
+  Set<int32_t>(key, value);
 }
 
-template int SettingsStore::Get(std::string_view, const int&);
-template float SettingsStore::Get(std::string_view, const float&);
-template std::string SettingsStore::Get(std::string_view, const std::string&);
-template void SettingsStore::Set(std::string_view, const int&);
-template void SettingsStore::Set(std::string_view, const float&);
-template void SettingsStore::Set(std::string_view, const std::string&);
+template int32_t SettingsStore::Get<int32_t>(std::string_view, const int32_t&);
+template float SettingsStore::Get<float>(std::string_view, const float&);
+template std::string SettingsStore::Get<std::string>(std::string_view, const std::string&);
+template void SettingsStore::Set<int32_t>(std::string_view, const int32_t&);
+template void SettingsStore::Set<float>(std::string_view, const float&);
+template void SettingsStore::Set<std::string>(std::string_view, const std::string&);
 
 void SettingsStore::Remove(std::string_view key) {
-  auto found = gValues.find(key);
-  if (found != gValues.end()) gValues.erase(found);
+  File().Remove(key);
+}
+
+void SettingsStore::Close() {
+  gFile.reset();
 }
 
 }  // namespace engine

@@ -6,17 +6,22 @@
 
 namespace engine {
 
-// The settings kept on the device: a value of one of four types under each key. What is set is there after a
-// restart.
+// The settings that the device keeps: a value under each key, there again after a restart.
+//
+//   SettingsStore::Set<int>("mark", 1);
+//
+// T is int32_t, float, std::string or bool; a bool is kept as the int 1 or 0, and only 1 reads as true.
 class SettingsStore {
  public:
-  // The value, or `absent` when the key has none of this type. T is int, float, std::string or bool; a bool
-  // is kept as the int 1 or 0, and only 1 reads as true.
+  // `absent` when there is no value of this type under the key.
   template <class T>
-  static T Get(std::string_view key, const T& absent = T());
+  static T Get(std::string_view key, const std::type_identity_t<T>& absent = T());
   template <class T>
-  static void Set(std::string_view key, const T& value);
+  static void Set(std::string_view key, const std::type_identity_t<T>& value);
   static void Remove(std::string_view key);
+
+  // The next use reads the file again: what a restart of the app does.
+  static void Close();
 };
 
 }  // namespace engine

@@ -1,0 +1,66 @@
+#include "engine/storage/Files.h"
+
+#include <fcntl.h>
+#include <unistd.h>
+
+#include <fstream>
+
+#include "engine/core/Error.h"
+
+namespace engine {
+
+namespace {
+
+class OpenFile {
+ public:
+  OpenFile(const std::filesystem::path& path, int flags)
+      : mPath(path), mDescriptor(open(path.c_str(), flags | O_CLOEXEC, 0600)) {
+    Check(mDescriptor >= 0, "open");
+  }
+  ~OpenFile() { close(mDescriptor); }
+
+  void Write(std::string_view bytes) {
+    while (!bytes.empty()) {
+      ssize_t written = write(mDescriptor, bytes.data(), bytes.size());
+      if (written < 0 && errno == EINTR) continue;
+      Check(written >= 0, "write");
+      bytes.remove_prefix(written);
+    }
+  }
+  void Flush() { Check(fsync(mDescriptor) == 0, "flush"); }
+
+ private:
+  void Check(bool done, const char* what) const {
+    if (!done) throw Error("{}: can't {}: {}", mPath.native(), what, std::strerror(errno));
+  }
+
+  const std::filesystem::path& mPath;
+  int mDescriptor;
+};
+
+}  // namespace
+
+std::optional<std::string> ReadFile(const std::filesystem::path& path) {
+  errno = 0;
+  std::ifstream file(path, std::ios::binary);
+  if (!file && errno == ENOENT) return std::nullopt;
+  std::string content(std::istreambuf_iterator<char>(file), {});
+  if (!file) throw Error("{}: can't read: {}", path.native(), std::strerror(errno));
+  return content;
+}
+
+void ReplaceFile(const std::filesystem::path& path, std::string_view content) {
+  std::filesystem::path folder = path.parent_path();
+  std::filesystem::create_directories(folder);
+  std::filesystem::path unfinished = path;
+  unfinished += ".new";
+  {
+    OpenFile file(unfinished, O_WRONLY | O_CREAT | O_TRUNC);
+    file.Write(content);
+    file.Flush();
+  }
+  std::filesystem::rename(unfinished, path);
+  OpenFile(folder, O_RDONLY | O_DIRECTORY).Flush();  // the new name
+}
+
+}  // namespace engine

@@ -1,0 +1,17 @@
+#pragma once
+
+#include <filesystem>
+#include <optional>
+#include <string>
+#include <string_view>
+
+namespace engine {
+
+// The whole file; nothing when there is none. Raises an Error when it can't be read.
+std::optional<std::string> ReadFile(const std::filesystem::path& path);
+
+// Writes the file whole or not at all: whatever happens on the way, the path holds the old content or the
+// new. Only the user can read it. Makes missing folders; raises an Error when it can't be written.
+void ReplaceFile(const std::filesystem::path& path, std::string_view content);
+
+}  // namespace engine
