@@ -2,6 +2,7 @@
 
 #include <pugixml.hpp>
 
+#include "engine/assets/AssetReferences.h"
 #include "engine/core/ClassInfo.h"
 #include "engine/core/Error.h"
 #include "engine/core/TypeName.h"
@@ -60,7 +61,7 @@ struct ObjectTree::Reader {
   }
 };
 
-std::shared_ptr<const ObjectTree> ObjectTree::Parse(std::string_view text, std::string origin) {
+std::shared_ptr<ObjectTree> ObjectTree::Parse(std::string_view text, std::string origin) {
   pugi::xml_document document;
   pugi::xml_parse_result result = document.load_buffer(text.data(), text.size());
   if (!result) throw Error("{}: {} at byte {}", origin, result.description(), result.offset);
@@ -69,6 +70,12 @@ std::shared_ptr<const ObjectTree> ObjectTree::Parse(std::string_view text, std::
   for (const pugi::xml_node& element : document.document_element().children("Object"))
     tree->mObjects.push_back(Reader{tree->mOrigin}.Object(element));
   return tree;
+}
+
+ObjectTree::~ObjectTree() = default;
+
+void ObjectTree::SetAssets(Own<AssetReferences> assets) {
+  mAssets = std::move(assets);
 }
 
 void ObjectTree::BuildScene() const {
@@ -97,6 +104,7 @@ Own<SceneObject> ObjectTree::Build(const ObjectNode& node, std::vector<Built>& b
   object->mTag = node.tag;
   object->mLayer = node.layer;
   object->mSelfActive = node.active;
+  object->mAssets = mAssets;
   for (const ComponentNode& component : node.components) {
     try {
       bool isThere = component.type == "Transform";
@@ -116,7 +124,9 @@ void ObjectTree::SetFields(const Built& built, const SceneObject& root) const {
     try {
       const FieldInfo* field = info.FindField(name);
       if (!field) throw Error("there is no such field");
-      if (field->refersTo) {
+      if (mAssets && mAssets->Has(text) && field->refersTo) {
+        field->set(*built.component, mAssets->Find(text, *field->refersTo));
+      } else if (field->refersTo) {
         field->set(*built.component, Referred(text, *field->refersTo, object, root));
       } else if (field->parse) {
         field->parse(*built.component, text);

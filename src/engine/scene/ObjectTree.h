@@ -10,18 +10,22 @@
 
 namespace engine {
 
+class AssetReferences;
 class Component;
 class SceneObject;
 
 // A tree of scene objects as it is authored: scenes, panels, effects and models. In XML, an <Object> is a
 // scene object with its name, tag, layer and active state; every other element is a component, whose
 // attributes set its fields. A reference is written as a path: "." is the object itself, "Child/Leaf" is
-// found below it,
-// "/Root/Child" below the tree's root.
+// found below it, "/Root/Child" below the tree's root. An asset is referred to by its name.
 class ObjectTree {
  public:
-  // `origin` names the text in errors. The document's root element holds the objects.
-  static std::shared_ptr<const ObjectTree> Parse(std::string_view text, std::string origin);
+  // `origin` names the text in errors. The document's root element holds the objects. Any thread may parse.
+  static std::shared_ptr<ObjectTree> Parse(std::string_view text, std::string origin);
+  ~ObjectTree();
+
+  // The assets that the tree refers to. All objects built from it keep them.
+  void SetAssets(Own<AssetReferences> assets);
 
   // Puts all its objects into the running scene.
   void BuildScene() const;
@@ -53,6 +57,7 @@ class ObjectTree {
 
   std::string mOrigin;
   std::vector<ObjectNode> mObjects;
+  Own<AssetReferences> mAssets;
 };
 
 }  // namespace engine

@@ -137,6 +137,7 @@ class SceneObject : public Object {
   uint32_t mRootIndex = 0;
   Transform* mTransform = nullptr;
   std::vector<Own<Component>> mComponents;
+  Own<Object> mAssets;  // those that authored fields refer to
 };
 
 }  // namespace engine

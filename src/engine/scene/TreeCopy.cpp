@@ -14,6 +14,7 @@ struct TreeCopy {
     copy->mTag = original.mTag;
     copy->mLayer = original.mLayer;
     copy->mSelfActive = original.mSelfActive;
+    copy->mAssets = original.mAssets;
     counterparts[&original] = copy.Get();
     for (const Own<Component>& component : original.mComponents) {
       bool plainTransform = typeid(*component.Get()) == typeid(Transform);

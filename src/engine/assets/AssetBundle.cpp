@@ -1,0 +1,58 @@
+#include "engine/assets/AssetBundle.h"
+
+#include "engine/assets/AssetLoading.h"
+#include "engine/core/Log.h"
+
+namespace engine {
+
+// The open bundles by name; of two with the same name the one opened last.
+static std::unordered_map<std::string, AssetBundle*>& OpenBundles() {
+  static auto& bundles = *new std::unordered_map<std::string, AssetBundle*>;
+  return bundles;
+}
+
+Own<AssetBundle> AssetBundle::Open(const std::string& location) {
+  return Open(location, [&] { return BundleIndex::Read(location); });
+}
+
+Own<AssetBundle> AssetBundle::Open(const std::string& location, const std::function<BundleIndex()>& readIndex) {
+  try {
+    return Make<AssetBundle>(location, readIndex());
+  } catch (const std::exception& error) {
+    Log::Error(fmt::format("bundle {} can't be opened: {}", location, error.what()));
+    return nullptr;
+  }
+}
+
+AssetBundle::AssetBundle(std::string location, BundleIndex index)
+    : mLocation(std::move(location)), mName(std::move(index.bundle)) {
+  for (BundleIndex::File& file : index.files) {
+    std::string name = file.name;
+    mEntries.try_emplace(std::move(name), Entry{std::move(file), nullptr});
+  }
+  OpenBundles()[mName] = this;
+}
+
+AssetBundle::~AssetBundle() {
+  auto open = OpenBundles().find(mName);
+  if (open != OpenBundles().end() && open->second == this) OpenBundles().erase(open);
+}
+
+AssetBundle::Entry* AssetBundle::Find(std::string_view name) {
+  auto found = mEntries.find(name);
+  return found == mEntries.end() ? nullptr : &found->second;
+}
+
+std::pair<AssetBundle*, AssetBundle::Entry*> AssetBundle::FindReferred(std::string_view name) {
+  if (Entry* own = Find(name)) return {this, own};
+  auto other = OpenBundles().find(std::string(name));
+  if (other == OpenBundles().end()) return {};
+  Entry* entry = other->second->Find(name.substr(name.rfind('/') + 1));
+  return {other->second, entry};
+}
+
+Own<Object> AssetBundle::Load(std::string_view name) {
+  return AssetLoading(*this, name).Finish();
+}
+
+}  // namespace engine

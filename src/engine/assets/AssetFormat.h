@@ -1,0 +1,28 @@
+#pragma once
+
+#include <functional>
+#include <string>
+#include <string_view>
+
+#include "engine/core/Object.h"
+
+namespace engine {
+
+class AssetReferences;
+
+// How assets of one kind are made from their files. A kind brings its format in its own source file:
+//   static const AssetFormat kFormat("image", ReadImage);
+// XML files have the format "xml"; there the document's root element names the kind.
+class AssetFormat {
+ public:
+  // Makes the object, once and on the main thread, with the assets that its file refers to.
+  using Maker = std::function<Own<Object>(const Own<AssetReferences>& references)>;
+  // Reads the file, on any thread. Raises an Error that says what is wrong with it; `origin` names it.
+  using Reader = Maker (*)(std::string content, const std::string& origin);
+
+  AssetFormat(std::string_view name, Reader reader);
+
+  static Maker Read(std::string_view format, std::string content, const std::string& origin);
+};
+
+}  // namespace engine

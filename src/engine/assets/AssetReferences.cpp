@@ -1,0 +1,49 @@
+#include "engine/assets/AssetReferences.h"
+
+#include "engine/assets/Sprite.h"
+#include "engine/core/Error.h"
+#include "engine/core/TypeName.h"
+#include "engine/scene/SceneObject.h"
+
+namespace engine {
+
+namespace {
+
+// Assets are named without regard to case.
+bool SameName(std::string_view a, std::string_view b) {
+  return std::ranges::equal(a, b, {}, [](unsigned char c) { return std::tolower(c); },
+                            [](unsigned char c) { return std::tolower(c); });
+}
+
+}  // namespace
+
+void AssetReferences::Add(std::string name, Own<Object> asset) {
+  mAssets.emplace_back(std::move(name), std::move(asset));
+}
+
+Own<Object>* AssetReferences::Asset(std::string_view name) {
+  auto found = std::ranges::find_if(mAssets, [&](const auto& asset) { return SameName(asset.first, name); });
+  return found == mAssets.end() ? nullptr : &found->second;
+}
+
+bool AssetReferences::Has(std::string_view name) const {
+  return const_cast<AssetReferences*>(this)->Asset(name);
+}
+
+Object* AssetReferences::Find(std::string_view name, const std::type_info& wanted) {
+  Own<Object>* asset = Asset(name);
+  if (!asset || !*asset) return nullptr;
+  if (auto* object = dynamic_cast<SceneObject*>(asset->Get())) {
+    if (wanted == typeid(SceneObject)) return object;
+    Component* component = object->Get(TypeName(wanted));
+    if (!component) throw Error("'{}' has no {}", name, TypeName(wanted));
+    return component;
+  }
+  if (wanted == typeid(Sprite))
+    if (auto* texture = dynamic_cast<Texture*>(asset->Get())) *asset = Make<Sprite>(Own<Texture>(texture));
+  if (wanted == typeid(Texture))
+    if (auto* sprite = dynamic_cast<Sprite*>(asset->Get())) return sprite->texture.Get();
+  return asset->Get();
+}
+
+}  // namespace engine

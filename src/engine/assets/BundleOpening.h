@@ -1,0 +1,28 @@
+#pragma once
+
+#include <future>
+#include <string>
+
+#include "engine/core/Object.h"
+
+namespace engine {
+
+class AssetBundle;
+struct BundleIndex;
+
+// A bundle that is being opened without holding up the frame.
+class BundleOpening {
+ public:
+  explicit BundleOpening(const std::string& location);
+  ~BundleOpening();
+
+  bool IsDone() const;
+  // Once it is done. Null as with AssetBundle::Open.
+  Own<AssetBundle> Finish();
+
+ private:
+  std::string mLocation;
+  std::future<BundleIndex> mIndex;
+};
+
+}  // namespace engine

@@ -1,0 +1,47 @@
+#include "engine/assets/PackageFile.h"
+
+#include <fcntl.h>
+#include <sys/stat.h>
+#include <unistd.h>
+
+#include "engine/core/Error.h"
+
+namespace engine {
+
+PackageFile::PackageFile(const std::string& location) {
+  std::string_view path = location;
+  if (constexpr std::string_view inPackage = "jar:file://"; path.starts_with(inPackage))
+    path.remove_prefix(inPackage.size());
+  mFile = open(std::string(path).c_str(), O_RDONLY | O_CLOEXEC);
+  struct stat facts {};
+  if (mFile < 0 || fstat(mFile, &facts) != 0) {
+    int error = errno;
+    if (mFile >= 0) close(mFile);
+    throw Error("{}", std::strerror(error));
+  }
+  mSize = uint64_t(facts.st_size);
+}
+
+PackageFile::~PackageFile() {
+  close(mFile);
+}
+
+std::string PackageFile::Read(uint64_t offset, size_t count) const {
+  if (offset > mSize || count > mSize - offset) throw Error("it is cut short");
+  std::string bytes(count, '\0');
+  for (size_t done = 0; done < count;) {
+    ssize_t read = pread(mFile, bytes.data() + done, count - done, off_t(offset + done));
+    if (read < 0 && errno == EINTR) continue;
+    if (read < 0) throw Error("{}", std::strerror(errno));
+    if (read == 0) throw Error("it is cut short");
+    done += size_t(read);
+  }
+  return bytes;
+}
+
+std::string PackageFile::ReadAll(const std::string& location) {
+  PackageFile file(location);
+  return file.Read(0, file.Size());
+}
+
+}  // namespace engine

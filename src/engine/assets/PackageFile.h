@@ -1,0 +1,27 @@
+#pragma once
+
+#include <cstdint>
+#include <string>
+
+namespace engine {
+
+// A file of the app's package or of the device, open for reading on any thread. What lies inside the package is
+// located by "jar:file://" and a path. Raises an Error when the file or a part of it can't be read.
+class PackageFile {
+ public:
+  explicit PackageFile(const std::string& location);
+  ~PackageFile();
+  PackageFile(const PackageFile&) = delete;
+  PackageFile& operator=(const PackageFile&) = delete;
+
+  uint64_t Size() const { return mSize; }
+  std::string Read(uint64_t offset, size_t count) const;
+
+  static std::string ReadAll(const std::string& location);
+
+ private:
+  int mFile;
+  uint64_t mSize = 0;
+};
+
+}  // namespace engine

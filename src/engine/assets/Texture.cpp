@@ -1,0 +1,44 @@
+#include "engine/assets/Texture.h"
+
+#include "engine/assets/AssetFormat.h"
+#include "engine/core/Error.h"
+
+namespace engine {
+
+Texture::Texture(int width, int height) : mWidth(width), mHeight(height) {}
+
+namespace {
+
+// A number of `bytes` bytes, the highest first, as both image formats write them.
+int NumberAt(std::string_view content, size_t at, size_t bytes) {
+  if (at + bytes > content.size()) throw Error("the image is cut short");
+  uint32_t number = 0;
+  for (size_t i = 0; i < bytes; ++i) number = number << 8 | uint8_t(content[at + i]);
+  return int(number);
+}
+
+std::pair<int, int> PngSize(std::string_view content) {
+  return {NumberAt(content, 16, 4), NumberAt(content, 20, 4)};
+}
+
+// Walks the segments up to the frame header, which has the size.
+std::pair<int, int> JpegSize(std::string_view content) {
+  for (size_t at = 2;; at += 2 + size_t(NumberAt(content, at + 2, 2))) {
+    int marker = NumberAt(content, at, 2);
+    bool frame = marker >= 0xFFC0 && marker <= 0xFFCF && marker != 0xFFC4 && marker != 0xFFC8 && marker != 0xFFCC;
+    if (frame) return {NumberAt(content, at + 7, 2), NumberAt(content, at + 5, 2)};
+    if (marker < 0xFF00) throw Error("the image has no size");
+  }
+}
+
+const AssetFormat kFormat("image", [](std::string content, const std::string& origin) -> AssetFormat::Maker {
+  bool png = content.starts_with("\x89PNG\r\n\x1a\n");
+  if (!png && !content.starts_with("\xFF\xD8")) throw Error("{} is neither PNG nor JPEG", origin);
+  auto [width, height] = png ? PngSize(content) : JpegSize(content);
+  if (width <= 0 || height <= 0) throw Error("{}: an image of {} by {} pixels", origin, width, height);
+  return [=](auto&) { return Make<Texture>(width, height); };
+});
+
+}  // namespace
+
+}  // namespace engine

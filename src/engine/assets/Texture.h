@@ -1,0 +1,19 @@
+#pragma once
+
+#include "engine/assets/Asset.h"
+
+namespace engine {
+
+// An image as the renderer keeps it. Here only its size is known.
+class Texture : public Asset {
+ public:
+  Texture(int width, int height);
+
+  PROPERTY int Width() const { return mWidth; }
+  PROPERTY int Height() const { return mHeight; }
+
+ private:
+  int mWidth, mHeight;
+};
+
+}  // namespace engine
