@@ -8,11 +8,16 @@
 
 namespace engine {
 
+// Here the package is a folder.
+static std::string PathOf(std::string location) {
+  constexpr std::string_view scheme = "jar:file://", inside = "!/assets/";
+  if (location.starts_with(scheme)) location.erase(0, scheme.size());
+  if (size_t end = location.find(inside); end != location.npos) location.replace(end, inside.size(), "/");
+  return location;
+}
+
 PackageFile::PackageFile(const std::string& location) {
-  std::string_view path = location;
-  if (constexpr std::string_view inPackage = "jar:file://"; path.starts_with(inPackage))
-    path.remove_prefix(inPackage.size());
-  mFile = open(std::string(path).c_str(), O_RDONLY | O_CLOEXEC);
+  mFile = open(PathOf(location).c_str(), O_RDONLY | O_CLOEXEC);
   struct stat facts {};
   if (mFile < 0 || fstat(mFile, &facts) != 0) {
     int error = errno;

@@ -1,0 +1,208 @@
+#!/usr/bin/env python3
+"""Packs the client's content into the bundles that it runs from.
+
+pack.py --content FOLDER [--tables FOLDER] --output FOLDER --version APP_VERSION
+
+Each asset gets a bundle of its own, named by its path in the content folder, in lower case and without extension.
+It is stored under its path's folder and its MD5. The version list, which has the names with their MD5s, and the
+manifest, which has the bundles that must be open before another one, lie beside. Some files go elsewhere:
+
+  lua/         all scripts are in the bundle "luascript", under their file names
+  (tables)     all compiled tables are in the bundle "configxml"
+  *.mp4        videos stay files of their own, under their own names
+  Scenes/      scenes change only with the app: they are in the file "builtin", with all that they refer to
+  Resources/   and so are the assets that the client asks of the app itself
+
+An asset refers to another when the value of an attribute in its XML is the other's path. Only what has changed since
+the last run is packed again. Neither the machine nor the day changes a byte of the result.
+"""
+import argparse
+import hashlib
+import json
+import pathlib
+import struct
+import sys
+import xml.etree.ElementTree as ElementTree
+import zlib
+
+FORMATS = {".txt": "text", ".json": "text", ".lua": "text", ".bytes": "text", ".png": "image", ".jpg": "image",
+           ".mp4": "video"}
+
+
+class Fault(Exception):
+    """What is wrong with the content; ends the build."""
+
+
+class Asset:
+    """A source file. `known` is what the last run knew of it, which is still true of an unchanged file."""
+
+    def __init__(self, path, known):
+        self.path = path
+        self.references = []
+        facts = path.stat()
+        self.stamp = [facts.st_mtime_ns, facts.st_size]
+        if known and known[0] == self.stamp:
+            self.format, self.values = known[1:]
+        else:
+            self.format, self.values = self.look_inside()
+
+    def look_inside(self):
+        """The format, and the attribute values that may be references."""
+        if self.path.suffix in FORMATS:
+            return FORMATS[self.path.suffix], []
+        if self.path.suffix != ".xml":
+            raise Fault(f"{self.path}: there is no asset format for this extension")
+        try:
+            root = ElementTree.parse(self.path).getroot()
+        except ElementTree.ParseError as error:
+            raise Fault(f"{self.path}: {error}") from error
+        values = {value.lower() for element in root.iter() for value in element.attrib.values() if "/" in value}
+        if root.find("Object") is None:
+            return root.tag, sorted(values)
+        return "scene" if "Scenes" in self.path.parts else "template", sorted(values)
+
+
+def text(value):
+    encoded = value.encode()
+    return struct.pack("<I", len(encoded)) + encoded
+
+
+def bundle(name, members):
+    """The bytes of a bundle; src/engine/assets/BundleIndex.h describes them. `members` has assets by name."""
+    index, contents = text(name) + struct.pack("<I", len(members)), []
+    for member, asset in members.items():
+        content = asset.path.read_bytes()
+        index += text(member) + text(asset.format) + struct.pack("<II", len(content), zlib.crc32(content))
+        index += struct.pack("<I", len(asset.references)) + b"".join(map(text, asset.references))
+        contents.append(content)
+    return b"".join([b"ASSETS1\n", struct.pack("<II", len(index), zlib.crc32(index)), index, *contents])
+
+
+def closure(names, assets):
+    """What these assets refer to, directly or not; an asset comes after those that it refers to."""
+    found, seen = [], set(names)
+
+    def visit(name):
+        for reference in assets[name].references:
+            if reference not in seen:
+                seen.add(reference)
+                visit(reference)
+                found.append(reference)
+
+    for name in names:
+        visit(name)
+    return found
+
+
+class Output:
+    """The folder of packed files and what the last run left in it."""
+
+    def __init__(self, folder):
+        self.folder = folder
+        self.state = folder.with_name(folder.name + ".state")
+        packer = hashlib.md5(pathlib.Path(__file__).read_bytes()).hexdigest()
+        self.known = json.loads(self.state.read_text()) if self.state.exists() else {}
+        if self.known.get("packer") != packer:
+            self.known = {"assets": {}, "files": {}}
+        self.next = {"packer": packer, "assets": {}, "files": {}}
+
+    def sources(self, folder):
+        """The source files of a folder, by their paths in it."""
+        found = {}
+        for path in sorted(path for path in folder.rglob("[!.]*") if path.is_file()):
+            asset = Asset(path, self.known["assets"].get(str(path)))
+            self.next["assets"][str(path)] = [asset.stamp, asset.format, asset.values]
+            found[path.relative_to(folder).as_posix()] = asset
+        return found
+
+    def store(self, name, members, at=None, pack=bundle):
+        """Packs assets into a file at its MD5 or at a fixed place, unless the last run has left it as it would be."""
+        sources = [[member, str(asset.path), asset.stamp, asset.references] for member, asset in members.items()]
+        file = self.known["files"].get(name)
+        if file and file.get("sources") == sources and (self.folder / file["at"]).exists():
+            self.next["files"][name] = file
+        else:
+            self.write(name, pack(name, members), at)
+            self.next["files"][name]["sources"] = sources
+
+    def write(self, name, content, at=None):
+        md5 = hashlib.md5(content).hexdigest()
+        path = self.folder / (at or pathlib.PurePosixPath(name).parent / md5)
+        if not path.exists() or path.read_bytes() != content:
+            path.parent.mkdir(parents=True, exist_ok=True)
+            unfinished = path.with_name(path.name + ".new")
+            unfinished.write_bytes(content)
+            unfinished.replace(path)
+        self.next["files"][name] = {"md5": md5, "size": len(content), "at": path.relative_to(self.folder).as_posix()}
+
+    def finish(self):
+        """Takes away what no longer belongs here."""
+        wanted = {self.folder / file["at"] for file in self.next["files"].values()}
+        for path in sorted(self.folder.rglob("*"), reverse=True):
+            if path.is_dir():
+                if not any(path.iterdir()):
+                    path.rmdir()
+            elif path not in wanted:
+                path.unlink()
+        self.state.write_text(json.dumps(self.next))
+
+
+def named(sources, name_of):
+    """The assets by the names that they have in the client."""
+    assets = {}
+    for path, asset in sources:
+        name = name_of(path)
+        if name in assets:
+            raise Fault(f"{asset.path} and {assets[name].path} have the same name")
+        if set(name) & set("'\"<>&"):
+            raise Fault(f"{asset.path}: a name can't have any of '\"<>&")
+        assets[name] = asset
+    return assets
+
+
+def pack(content, tables, output, version):
+    sources = output.sources(content)
+    scripts, videos, others = [], [], []
+    for path, asset in sources.items():
+        (scripts if path.startswith("lua/") else videos if asset.format == "video" else others).append((path, asset))
+    assets = named(others, lambda path: path.rpartition(".")[0].lower())
+    for name, asset in assets.items():
+        asset.references = [value for value in asset.values if value in assets and value != name]
+
+    built_in = [name for name in assets if name.startswith(("scenes/", "resources/"))]
+    manifest = ""
+    for name, asset in assets.items():
+        if name not in built_in:
+            output.store(name, {name.rpartition("/")[2]: asset})
+            before = "".join(f"<dependency name='{other}'/>" for other in closure([name], assets))
+            manifest += f"<assetbundle name='{name}'>{before}</assetbundle>"
+    for path, asset in videos:
+        output.store(path, {path: asset}, at=path, pack=lambda name, members: members[name].path.read_bytes())
+    output.store("luascript", named(scripts, lambda path: path.rpartition("/")[2]))
+    output.store("configxml", named(output.sources(tables).items() if tables else [],
+                                    lambda path: f"assets/assetdata/config/{path.lower()}"))
+    output.write("ABManifest.xml", f"<root >{manifest}</root>".encode())
+
+    versions = "".join(f'  <as n="{name}" m="{file["md5"]}" s="{-(-file["size"] // 1024)}" />\n'
+                       for name, file in output.next["files"].items())
+    output.write("versions", f'<root version="{version}">\n{versions}</root>\n'.encode(), f"ResVersion{version}.xml")
+    output.store("builtin", {name: assets[name] for name in closure(built_in, assets) + built_in}, at="builtin")
+
+
+def main():
+    parser = argparse.ArgumentParser()
+    parser.add_argument("--content", type=pathlib.Path, required=True)
+    parser.add_argument("--tables", type=pathlib.Path)
+    parser.add_argument("--output", type=pathlib.Path, required=True)
+    parser.add_argument("--version", required=True)
+    options = parser.parse_args()
+    output = Output(options.output)
+    try:
+        pack(options.content, options.tables, output, options.version)
+    except Fault as fault:
+        sys.exit(f"error: {fault}")
+    output.finish()
+
+
+if __name__ == "__main__":
+    main()
