@@ -8,7 +8,7 @@ It is stored under its path's folder and its MD5. The version list, which has th
 manifest, which has the bundles that must be open before another one, lie beside. Some files go elsewhere:
 
   lua/         all scripts are in the bundle "luascript", under their file names
-  (tables)     all compiled tables are in the bundle "configxml"
+  tables/      all tables are in the bundle "configxml", as they were compiled into the folder --tables
   *.mp4        videos stay files of their own, under their own names
   Scenes/      scenes change only with the app: they are in the file "builtin", with all that they refer to
   Resources/   and so are the assets that the client asks of the app itself
@@ -106,10 +106,12 @@ class Output:
             self.known = {"assets": {}, "files": {}}
         self.next = {"packer": packer, "assets": {}, "files": {}}
 
-    def sources(self, folder):
-        """The source files of a folder, by their paths in it."""
+    def sources(self, folder, besides=None):
+        """The source files of a folder, by their paths in it; without one of its folders."""
         found = {}
         for path in sorted(path for path in folder.rglob("[!.]*") if path.is_file()):
+            if path.relative_to(folder).parts[0] == besides:
+                continue
             asset = Asset(path, self.known["assets"].get(str(path)))
             self.next["assets"][str(path)] = [asset.stamp, asset.format, asset.values]
             found[path.relative_to(folder).as_posix()] = asset
@@ -161,9 +163,8 @@ def named(sources, name_of):
 
 
 def pack(content, tables, output, version):
-    sources = output.sources(content)
     scripts, videos, others = [], [], []
-    for path, asset in sources.items():
+    for path, asset in output.sources(content, besides="tables").items():
         (scripts if path.startswith("lua/") else videos if asset.format == "video" else others).append((path, asset))
     assets = named(others, lambda path: path.rpartition(".")[0].lower())
     for name, asset in assets.items():

@@ -15,7 +15,8 @@ Own<AssetBundle> AssetBundle::Open(const std::string& location) {
   return Open(location, [&] { return BundleIndex::Read(location); });
 }
 
-Own<AssetBundle> AssetBundle::Open(const std::string& location, const std::function<BundleIndex()>& readIndex) {
+Own<AssetBundle> AssetBundle::Open(const std::string& location,
+                                   const std::function<BundleIndex()>& readIndex) {
   try {
     return Make<AssetBundle>(location, readIndex());
   } catch (const std::exception& error) {

@@ -17,9 +17,9 @@ class AssetBundle : public Object {
   static Own<AssetBundle> Open(const std::string& location);
   ~AssetBundle() override;
 
-  // The asset, with all it refers to: a template of scene objects as a SceneObject outside any scene, anything
-  // else as an Asset. Loading it again gives the same one while it lives. Null when the bundle hasn't got it,
-  // and also, with a line in the log, when it is damaged.
+  // The asset, with all it refers to: a template of scene objects as a SceneObject outside any scene,
+  // anything else as an Asset. Loading it again gives the same one while it lives. Null when the bundle
+  // hasn't got it, and also, with a line in the log, when it is damaged.
   Own<Object> Load(std::string_view name);
 
  private:
@@ -37,7 +37,8 @@ class AssetBundle : public Object {
   static Own<AssetBundle> Open(const std::string& location, const std::function<BundleIndex()>& readIndex);
 
   Entry* Find(std::string_view name);
-  // The bundle and the entry of an asset that one of this bundle's refers to; null when no open bundle has it.
+  // The bundle and the entry of an asset that one of this bundle's refers to; null when no open bundle has
+  // it.
   std::pair<AssetBundle*, Entry*> FindReferred(std::string_view name);
 
   std::string mLocation, mName;

@@ -13,7 +13,8 @@ AssetFormat::AssetFormat(std::string_view name, Reader reader) {
   Readers()[name] = reader;
 }
 
-AssetFormat::Maker AssetFormat::Read(std::string_view format, std::string content, const std::string& origin) {
+AssetFormat::Maker AssetFormat::Read(std::string_view format, std::string content,
+                                     const std::string& origin) {
   auto reader = Readers().find(format);
   if (reader == Readers().end()) throw Error("{}: there is no asset format '{}'", origin, format);
   return reader->second(std::move(content), origin);

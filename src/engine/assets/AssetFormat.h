@@ -12,8 +12,8 @@ class AssetReferences;
 
 // How assets of one kind are made from their files. A kind brings its format in its own source file:
 //   static const AssetFormat kFormat("image", ReadImage);
-// tools/pack.py tells the format of a file. An XML document that holds no scene objects has the name of its root
-// element for its format.
+// tools/pack.py tells the format of a file. An XML document that holds no scene objects has the name of its
+// root element for its format.
 class AssetFormat {
  public:
   // Makes the object, once and on the main thread, with the assets that its file refers to.

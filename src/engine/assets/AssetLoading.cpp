@@ -4,6 +4,7 @@
 #include "engine/assets/AssetFormat.h"
 #include "engine/assets/AssetReferences.h"
 #include "engine/core/Background.h"
+#include "engine/core/Error.h"
 #include "engine/core/Log.h"
 
 namespace engine {

@@ -9,8 +9,8 @@
 
 namespace engine {
 
-// An asset on its way in, with all it refers to. Their files may be read in the background; the objects are made
-// by Finish.
+// An asset on its way in, with all it refers to. Their files may be read in the background; the objects are
+// made by Finish.
 class AssetLoading {
  public:
   AssetLoading(AssetBundle& bundle, std::string_view name);

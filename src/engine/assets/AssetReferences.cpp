@@ -2,27 +2,19 @@
 
 #include "engine/assets/Sprite.h"
 #include "engine/core/Error.h"
+#include "engine/core/Text.h"
 #include "engine/core/TypeName.h"
 #include "engine/scene/SceneObject.h"
 
 namespace engine {
-
-namespace {
-
-// Assets are named without regard to case.
-bool SameName(std::string_view a, std::string_view b) {
-  return std::ranges::equal(a, b, {}, [](unsigned char c) { return std::tolower(c); },
-                            [](unsigned char c) { return std::tolower(c); });
-}
-
-}  // namespace
 
 void AssetReferences::Add(std::string name, Own<Object> asset) {
   mAssets.emplace_back(std::move(name), std::move(asset));
 }
 
 Own<Object>* AssetReferences::Asset(std::string_view name) {
-  auto found = std::ranges::find_if(mAssets, [&](const auto& asset) { return SameName(asset.first, name); });
+  auto found =
+      std::ranges::find(mAssets, LowerCase(std::string(name)), &std::pair<std::string, Own<Object>>::first);
   return found == mAssets.end() ? nullptr : &found->second;
 }
 

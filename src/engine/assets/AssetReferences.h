@@ -14,11 +14,13 @@ namespace engine {
 // alive.
 class AssetReferences : public Object {
  public:
-  // Without an asset the reference is known but can't be followed.
+  // `name` in lower case; authored texts may write it as they like. Without an asset the reference is known
+  // but can't be followed.
   void Add(std::string name, Own<Object> asset);
   bool Has(std::string_view name) const;
-  // The referred asset as the wanted type: of an image its texture or a sprite of it, of a template its object
-  // or a component. Null when the asset could not be loaded; raises an Error when it is something else.
+  // The referred asset as the wanted type: of an image its texture or a sprite of it, of a template its
+  // object or a component. Null when the asset could not be loaded; raises an Error when it is something
+  // else.
   Object* Find(std::string_view name, const std::type_info& wanted);
 
  private:

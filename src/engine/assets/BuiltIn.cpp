@@ -2,19 +2,20 @@
 
 #include "engine/assets/AssetBundle.h"
 #include "engine/assets/SceneAsset.h"
+#include "engine/core/Text.h"
 #include "engine/storage/AppPaths.h"
 
 namespace engine {
 
-static std::string Lower(std::string text) {
-  std::ranges::transform(text, text.begin(), [](unsigned char c) { return char(std::tolower(c)); });
-  return text;
-}
-
-// Opened anew each time: few assets come from here, and the bundle's index is no burden then.
+// The bundle stays open as long as the app's folder stays the same, which only tests change.
 static Own<Object> LoadFromPackage(const std::string& name) {
-  Own<AssetBundle> bundle = AssetBundle::Open(AppPaths::Packaged() / "builtin");
-  return bundle ? bundle->Load(Lower(name)) : nullptr;
+  static std::filesystem::path& location = *new std::filesystem::path;
+  static Own<AssetBundle>& bundle = *new Own<AssetBundle>;
+  if (std::filesystem::path wanted = AppPaths::Packaged() / "builtin"; location != wanted) {
+    bundle = AssetBundle::Open(wanted);
+    location = wanted;
+  }
+  return bundle ? bundle->Load(LowerCase(name)) : nullptr;
 }
 
 Own<Object> BuiltIn::Load(const std::string& path) {

@@ -3,12 +3,12 @@
 #include <future>
 #include <string>
 
+#include "engine/assets/BundleIndex.h"
 #include "engine/core/Object.h"
 
 namespace engine {
 
 class AssetBundle;
-struct BundleIndex;
 
 // A bundle that is being opened without holding up the frame.
 class BundleOpening {

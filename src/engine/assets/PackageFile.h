@@ -5,9 +5,9 @@
 
 namespace engine {
 
-// A file of the device or of the app's package, open for reading on any thread. What the package holds is located
-// as "PACKAGE!/assets/FILE", with or without "jar:file://" before it. Raises an Error when the file or a part of it
-// can't be read.
+// A file of the device or of the app's package, open for reading on any thread. What the package holds is
+// located as "PACKAGE!/assets/FILE", with or without "jar:file://" before it. Raises an Error when the file
+// or a part of it can't be read.
 class PackageFile {
  public:
   explicit PackageFile(const std::string& location);

@@ -25,7 +25,8 @@ std::pair<int, int> PngSize(std::string_view content) {
 std::pair<int, int> JpegSize(std::string_view content) {
   for (size_t at = 2;; at += 2 + size_t(NumberAt(content, at + 2, 2))) {
     int marker = NumberAt(content, at, 2);
-    bool frame = marker >= 0xFFC0 && marker <= 0xFFCF && marker != 0xFFC4 && marker != 0xFFC8 && marker != 0xFFCC;
+    bool frame =
+        marker >= 0xFFC0 && marker <= 0xFFCF && marker != 0xFFC4 && marker != 0xFFC8 && marker != 0xFFCC;
     if (frame) return {NumberAt(content, at + 7, 2), NumberAt(content, at + 5, 2)};
     if (marker < 0xFF00) throw Error("the image has no size");
   }
@@ -36,7 +37,7 @@ const AssetFormat kFormat("image", [](std::string content, const std::string& or
   if (!png && !content.starts_with("\xFF\xD8")) throw Error("{} is neither PNG nor JPEG", origin);
   auto [width, height] = png ? PngSize(content) : JpegSize(content);
   if (width <= 0 || height <= 0) throw Error("{}: an image of {} by {} pixels", origin, width, height);
-  return [=](auto&) { return Make<Texture>(width, height); };
+  return [width = width, height = height](auto&) { return Make<Texture>(width, height); };
 });
 
 }  // namespace

@@ -7,8 +7,8 @@
 
 namespace engine {
 
-// Work that would hold up a frame, done one piece after the other on a thread of its own. It must not touch an
-// Object, a reference or an owner: those belong to the main thread.
+// Work that would hold up a frame, done one piece after the other on a thread of its own. It must not touch
+// an Object, a reference or an owner: those belong to the main thread.
 class Background {
  public:
   // The result is there, or the error that `work` raised, once the future IsDone.

@@ -22,6 +22,12 @@ void ReplaceAll(std::string& text, std::string_view from, std::string_view to) {
   text = replaced.append(text, copied);
 }
 
+std::string LowerCase(std::string text) {
+  for (char& letter : text)
+    if (letter >= 'A' && letter <= 'Z') letter = char(letter - 'A' + 'a');
+  return text;
+}
+
 std::string_view Trimmed(std::string_view text) {
   constexpr std::string_view kWhiteSpace = " \t\n\v\f\r";
   text.remove_prefix(std::min(text.find_first_not_of(kWhiteSpace), text.size()));

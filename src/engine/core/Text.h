@@ -12,6 +12,9 @@ std::vector<std::string_view> Split(std::string_view text, char separator);
 // Replaces every occurrence from left to right; what was put in isn't searched again.
 void ReplaceAll(std::string& text, std::string_view from, std::string_view to);
 
+// With the letters A to Z in lower case.
+std::string LowerCase(std::string text);
+
 // Without the white space around it.
 std::string_view Trimmed(std::string_view text);
 

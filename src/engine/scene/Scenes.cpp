@@ -1,5 +1,6 @@
 #include "engine/scene/Scenes.h"
 
+#include "engine/assets/BuiltIn.h"
 #include "engine/core/Error.h"
 #include "engine/core/Log.h"
 #include "engine/scene/ObjectTree.h"
@@ -14,7 +15,7 @@ struct State {
   std::vector<Ref<SceneObject>> endingObjects;
   std::vector<Ref<Component>> endingComponents;
   std::vector<Own<Object>> buried;
-  Scenes::Source source;
+  Scenes::Source source = BuiltIn::Scene;
   std::string current;
   std::optional<std::string> requested;
   std::vector<std::function<void(const std::string&)>> loadedListeners;
