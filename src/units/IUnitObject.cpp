@@ -5,11 +5,11 @@
 
 namespace game {
 
-Ref<IGameSceneObj> IUnitObject::DataObject() const {
+Ref<GameSceneObj> IUnitObject::DataObject() const {
   return mDataObject;
 }
 
-void IUnitObject::SetDataObject(const Ref<IGameSceneObj>& value) {
+void IUnitObject::SetDataObject(const Ref<GameSceneObj>& value) {
   mDataObject = value;
 }
 

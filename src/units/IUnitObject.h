@@ -1,5 +1,6 @@
 #pragma once
 
+#include "app/GameDefine.h"
 #include "engine/core/Math.h"
 #include "engine/scene/Component.h"
 #include "net/ObjID.h"
@@ -7,16 +8,17 @@
 namespace game {
 
 class FlyComponent;
-class IGameSceneObj;
+class GameSceneObj;
 
 // The base of every unit of the scene: a role, a player, an NPC.
 class IUnitObject : public Component {
  public:
+  GameDefine::MoveType moveType = GameDefine::MoveType::NONE;
   int isHandStand = 0;
 
   // The mirrored server object that the unit shows; absent before it is bound.
-  PROPERTY Ref<IGameSceneObj> DataObject() const;
-  void SetDataObject(const Ref<IGameSceneObj>& value);
+  PROPERTY Ref<GameSceneObj> DataObject() const;
+  void SetDataObject(const Ref<GameSceneObj>& value);
   PROPERTY const ObjID& Ident() const;
   void SetIdent(const ObjID& value);
   // The holder that places and turns the unit.
@@ -32,7 +34,7 @@ class IUnitObject : public Component {
   void RotationXZ(float x, float z);
 
  private:
-  Ref<IGameSceneObj> mDataObject;
+  Ref<GameSceneObj> mDataObject;
   ObjID mIdent;
   Ref<engine::Transform> mTransform;
   Ref<engine::Transform> mLookAtTransform;

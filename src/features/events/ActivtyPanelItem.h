@@ -1,0 +1,26 @@
+#pragma once
+
+#include <cstdint>
+#include <string>
+
+#include "engine/core/Object.h"
+
+namespace game {
+
+// An announced activity.
+class ActivtyPanelItem : public engine::Object {
+ public:
+  int Id = 0;  // its place in the list, from 1
+  int activityType = 0;
+  std::string imapath;
+  std::string key;
+  int64_t beginTime = 0;
+  int64_t endTime = 0;
+  std::string activityName;
+  bool activityNameShow = false;
+  bool activityTimeShow = false;
+  int limitLevel = 0;
+  int priority = 0;
+};
+
+}  // namespace game
