@@ -6,6 +6,7 @@ namespace {
 
 int gWidth = 1334;
 int gHeight = 750;
+bool gStaysOn = false;
 
 }  // namespace
 
@@ -19,6 +20,13 @@ int Screen::Height() {
 void Screen::SetResolution(int width, int height) {
   gWidth = std::max(width, 1);
   gHeight = std::max(height, 1);
+}
+
+bool Screen::StaysOn() {
+  return gStaysOn;
+}
+void Screen::SetStaysOn(bool staysOn) {
+  gStaysOn = staysOn;
 }
 
 }  // namespace engine

@@ -8,6 +8,9 @@ class Screen {
   static int Width();
   static int Height();
   static void SetResolution(int width, int height);
+  // Whether the screen neither dims nor sleeps.
+  static bool StaysOn();
+  static void SetStaysOn(bool staysOn);
 };
 
 }  // namespace engine

@@ -1,0 +1,20 @@
+#pragma once
+
+#include "engine/scene/Component.h"
+
+namespace game {
+
+// Shows its object some seconds after it was switched on.
+class Delay : public Component {
+ public:
+  float delayTime = 1;  // of game time
+
+  HIDDEN void OnEnabled() override;
+
+ private:
+  Routine ShowLater();
+
+  bool mShowing = false;  // the object is being switched on by this delay
+};
+
+}  // namespace game

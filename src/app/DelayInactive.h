@@ -1,0 +1,19 @@
+#pragma once
+
+#include "engine/scene/Component.h"
+
+namespace game {
+
+// Switches its object off some seconds of real time after it was switched on.
+class DelayInactive : public Component {
+ public:
+  float delayTime = 0;
+
+  HIDDEN void OnEnabled() override;
+  HIDDEN void OnFrame() override;
+
+ private:
+  double mEndTime = 0;
+};
+
+}  // namespace game

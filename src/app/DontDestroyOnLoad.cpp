@@ -1,0 +1,15 @@
+#include "app/DontDestroyOnLoad.h"
+
+#include "engine/scene/SceneObject.h"
+
+namespace game {
+
+void DontDestroyOnLoad::OnCreated() {
+  ResetIt();
+}
+
+void DontDestroyOnLoad::ResetIt() {
+  GetSceneObject().SurviveSceneLoads();
+}
+
+}  // namespace game

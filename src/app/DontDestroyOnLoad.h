@@ -1,0 +1,15 @@
+#pragma once
+
+#include "engine/scene/Component.h"
+
+namespace game {
+
+// Keeps its object when another scene is loaded.
+class DontDestroyOnLoad : public Component {
+ public:
+  void ResetIt();
+
+  HIDDEN void OnCreated() override;
+};
+
+}  // namespace game

@@ -1,0 +1,27 @@
+#pragma once
+
+#include "engine/core/Markers.h"
+
+namespace game {
+
+// Flags that battle code and scripts share.
+class IGameHelp {
+ public:
+  static bool GetGamePause();
+  static void SetGamePause(bool b);
+  static bool GetEnemyPause();  // enemies are held still
+  static void SetEnemyPause(bool b);
+
+  PROPERTY static bool BattleEnd();
+  static void SetBattleEnd(bool value);
+  PROPERTY static bool Skip();  // of the loading
+  static void SetSkip(bool value);
+
+ private:
+  static inline bool mGamePause = false;
+  static inline bool mEnemyPause = false;
+  static inline bool mBattleEnd = false;
+  static inline bool mSkipLoading = false;
+};
+
+}  // namespace game

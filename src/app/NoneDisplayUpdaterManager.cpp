@@ -1,0 +1,13 @@
+#include "app/NoneDisplayUpdaterManager.h"
+
+namespace game {
+
+void NoneDisplayUpdaterManager::OnCreated() {
+  Instance = this;
+}
+
+void NoneDisplayUpdaterManager::OnUpdate() {
+  onExcute();
+}
+
+}  // namespace game

@@ -1,0 +1,23 @@
+#pragma once
+
+#include "engine/core/Delegate.h"
+#include "engine/scene/Component.h"
+
+namespace game {
+
+// Calls once a frame what wants that without being a component of the scene. Whoever wants it adds a callback
+// to onExcute and takes it out again.
+class NoneDisplayUpdaterManager : public Component {
+ public:
+  using ExcuteUpdate = engine::Delegate<void()>;
+
+  static inline Ref<NoneDisplayUpdaterManager> Instance;
+
+  ExcuteUpdate onExcute;
+
+  void OnUpdate();
+
+  HIDDEN void OnCreated() override;
+};
+
+}  // namespace game
