@@ -1,82 +1,33 @@
-#include <charconv>
 #include <pugixml.hpp>
 
 #include "app/GameTools.h"
+#include "engine/core/ReadNumber.h"
+#include "engine/core/Text.h"
 
 namespace game {
 
-namespace {
-
-constexpr std::string_view kWhiteSpace = " \t\n\v\f\r";
-
-std::string_view Trimmed(std::string_view text) {
-  text.remove_prefix(std::min(text.find_first_not_of(kWhiteSpace), text.size()));
-  return text.substr(0, text.find_last_not_of(kWhiteSpace) + 1);
-}
-
-// The whole text as a number, or 0.
-template <class T>
-T ParseNumber(std::string_view text) {
-  T number{};
-  auto [end, error] = std::from_chars(text.data(), text.data() + text.size(), number);
-  return error == std::errc() && end == text.data() + text.size() ? number : T();
-}
-
-// from_chars takes no plus sign, and ours may not be followed by another sign.
-bool TakePlus(std::string_view& text) {
-  if (!text.starts_with('+')) return true;
-  text.remove_prefix(1);
-  return !text.starts_with('-');
-}
-
-template <class T>
-T ParseInteger(std::string_view text) {
-  text = Trimmed(text);
-  if (!TakePlus(text)) return 0;
-  if constexpr (std::is_unsigned_v<T>) return text == "-0" ? 0 : ParseNumber<T>(text);
-  return ParseNumber<T>(text);
-}
-
-// Thousands separators stand after a first digit and before the decimal point.
-template <class T>
-T ParseFloating(std::string_view text) {
-  text = Trimmed(text);
-  if (!TakePlus(text)) return 0;
-  if (text.find_first_not_of("+-0123456789.,eE") != text.npos) return 0;  // no infinity, no "nan"
-  if (text.find(',') == text.npos) return ParseNumber<T>(text);
-
-  size_t whole = std::min(text.find_first_of(".eE"), text.size());
-  size_t first_digit = text.find_first_of("0123456789");
-  if (text.find(',') < first_digit || text.rfind(',') > whole) return 0;
-  std::string plain(text);
-  std::erase(plain, ',');
-  return ParseNumber<T>(plain);
-}
-
-}  // namespace
-
 int GameTools::IntParse(const std::string& text) {
-  return ParseInteger<int>(text);
+  return ReadNumber<int>(text).value_or(0);
 }
 
 int64_t GameTools::LongParse(const std::string& text) {
-  return ParseInteger<int64_t>(text);
+  return ReadNumber<int64_t>(text).value_or(0);
 }
 
 int16_t GameTools::ShortParse(const std::string& text) {
-  return ParseInteger<int16_t>(text);
+  return ReadNumber<int16_t>(text).value_or(0);
 }
 
 uint8_t GameTools::ByteParse(const std::string& text) {
-  return ParseInteger<uint8_t>(text);
+  return ReadNumber<uint8_t>(text).value_or(0);
 }
 
 float GameTools::FloatParse(const std::string& text) {
-  return ParseFloating<float>(text);
+  return ReadNumber<float>(text).value_or(0);
 }
 
 double GameTools::DoubleParse(const std::string& text) {
-  return ParseFloating<double>(text);
+  return ReadNumber<double>(text).value_or(0);
 }
 
 bool GameTools::BoolParse(const std::string& text) {

@@ -1,0 +1,159 @@
+#include "config/TbXmlNode.h"
+
+#include "config/TbXml.h"
+#include "engine/core/Error.h"
+#include "engine/core/ReadNumber.h"
+
+namespace game {
+
+namespace {
+
+// Walks the elements on a path below a node. No tree of 16-bit positions needs as many steps as are allowed:
+// whoever takes more is caught in a damaged file's loops.
+class PathQuery {
+ public:
+  explicit PathQuery(std::string_view path) {
+    for (size_t start = 0; start <= path.size();) {
+      size_t end = std::min(path.find('/', start), path.size());
+      mNames.push_back(path.substr(start, end - start));
+      start = end + 1;
+    }
+  }
+
+  void Walk(const TbXmlNode& parent, size_t depth) {
+    const std::vector<TbXmlNode>& nodes = parent.tbXml->nodes;
+    for (size_t i = 0; i < parent.childrenIds.size(); ++i) {
+      uint16_t position = parent.childrenIds[i];
+      if (position >= nodes.size()) throw Error("child element {} of {}", position, nodes.size());
+      if (++mSteps > kMostSteps) throw Error("its elements form no tree");
+      const TbXmlNode& node = nodes[position];
+      if (node.Name() != mNames[depth]) continue;
+      if (depth + 1 == mNames.size()) {
+        found.push_back(&node);
+      } else {
+        Walk(node, depth + 1);
+      }
+    }
+  }
+
+  std::vector<const TbXmlNode*> found;
+
+ private:
+  static constexpr int kMostSteps = 1'000'000;
+
+  std::vector<std::string_view> mNames;
+  int mSteps = 0;
+};
+
+// Whole numbers may stand between white space of any script.
+std::string_view WithoutAnySpace(std::string_view text) {
+  static constexpr std::string_view kSpaces[] = {
+      " ",      "\t",     "\n",     "\v",     "\f",     "\r",     "\u0085", "\u00A0", "\u1680",
+      "\u2000", "\u2001", "\u2002", "\u2003", "\u2004", "\u2005", "\u2006", "\u2007", "\u2008",
+      "\u2009", "\u200A", "\u2028", "\u2029", "\u202F", "\u205F", "\u3000"};
+  for (bool trimmed = true; trimmed;) {
+    trimmed = false;
+    for (std::string_view space : kSpaces) {
+      if (text.starts_with(space)) text.remove_prefix(space.size()), trimmed = true;
+      if (text.ends_with(space)) text.remove_suffix(space.size()), trimmed = true;
+    }
+  }
+  return text;
+}
+
+template <class T>
+T NumberOr(const TbXmlNode& node, std::string_view name, T defaultValue) {
+  std::string_view text = node.GetValue(name).value_or("");
+  return text.empty() ? defaultValue : ReadAttribute<T>(text);
+}
+
+}  // namespace
+
+int32_t ReadSpacedInteger(std::string_view text) {
+  return ReadNumber<int32_t>(WithoutAnySpace(text)).value_or(0);
+}
+
+std::vector<const TbXmlNode*> TbXmlNode::GetNodes(std::string_view path) const {
+  if (path.empty()) return {};
+  PathQuery query(path);
+  query.Walk(*this, 0);
+  return std::move(query.found);
+}
+
+std::string_view TbXmlNode::Name() const {
+  return Template().name;
+}
+
+std::string_view TbXmlNode::GetText() const {
+  if (text == -1) return "";
+  if (size_t(text) >= tbXml->stringPool.size()) throw Error("text {} of {}", text, tbXml->stringPool.size());
+  return tbXml->stringPool[text];
+}
+
+std::vector<std::string_view> TbXmlNode::GetKeyList() const {
+  return Template().attributeNames;
+}
+
+std::optional<std::string_view> TbXmlNode::GetValue(std::string_view name) const {
+  int32_t position = Template().Find(name);
+  if (position < 0) return std::nullopt;
+  return ValueAt(position);
+}
+
+std::string TbXmlNode::GetStringValue(std::string_view name, std::string_view defaultValue) const {
+  return std::string(GetValue(name).value_or(defaultValue));
+}
+
+int32_t TbXmlNode::GetIntValue(std::string_view name, int32_t defaultValue) const {
+  return NumberOr(*this, name, defaultValue);
+}
+
+int64_t TbXmlNode::GetLongValue(std::string_view name, int64_t defaultValue) const {
+  return NumberOr(*this, name, defaultValue);
+}
+
+uint32_t TbXmlNode::GetUIntValue(std::string_view name, uint32_t defaultValue) const {
+  return NumberOr(*this, name, defaultValue);
+}
+
+int16_t TbXmlNode::GetShortValue(std::string_view name, int16_t defaultValue) const {
+  return NumberOr(*this, name, defaultValue);
+}
+
+uint16_t TbXmlNode::GetUShortValue(std::string_view name, uint16_t defaultValue) const {
+  return NumberOr(*this, name, defaultValue);
+}
+
+uint8_t TbXmlNode::GetByteValue(std::string_view name, uint8_t defaultValue) const {
+  return NumberOr(*this, name, defaultValue);
+}
+
+float TbXmlNode::GetFloatValue(std::string_view name, float defaultValue) const {
+  return NumberOr(*this, name, defaultValue);
+}
+
+double TbXmlNode::GetDoubleValue(std::string_view name, double defaultValue) const {
+  return NumberOr(*this, name, defaultValue);
+}
+
+bool TbXmlNode::GetBooleanValue(std::string_view name, bool defaultValue) const {
+  std::optional<std::string_view> text = GetValue(name);
+  return text ? *text == "true" || *text == "True" : defaultValue;
+}
+
+std::string_view TbXmlNode::ValueAt(int32_t position) const {
+  bool number = Template().attributeTypes[position] == TB_XML_ATTRIBUTE_TYPE::DOUBLE;
+  const std::vector<std::string_view>& pool = number ? tbXml->valuePool : tbXml->stringPool;
+  int32_t value = attributeValues[position];
+  if (size_t(value) >= pool.size())
+    throw Error("{}: value {} of {}", Template().attributeNames[position], value, pool.size());
+  return pool[value];
+}
+
+const TbXmlNodeTemplate& TbXmlNode::Template() const {
+  static const TbXmlNodeTemplate kNoElement;
+  if (this == &tbXml->docNode) return kNoElement;
+  return tbXml->nodeTemplates[templateId];
+}
+
+}  // namespace game
