@@ -14,6 +14,8 @@ class LoadingManager : public Component {
   bool FirstLoadingStyle =
       false;  // the update screen's look is still shown, so the first load opens no panel
 
+  float Progress = 0;  // of the loading bar, to 1
+
   PROPERTY bool IsLoading() const;
   PROPERTY bool IsLoadingLevel() const;
   PROPERTY std::string CurrentSceneName() const;

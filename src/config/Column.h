@@ -1,0 +1,123 @@
+#pragma once
+
+#include <tsl/ordered_map.h>
+
+#include "config/TbXml.h"
+#include "engine/core/DelimitedText.h"
+#include "engine/core/Object.h"
+
+// A field of a table's row that is read from the attribute of the same name.
+#define COLUMN(field) field = ::game::Column(#field)
+
+namespace game {
+
+// What a row's field is read from at the moment when the row is made:
+//
+//   int64_t COLUMN(ID);                                           the attribute "ID"
+//   std::string Title = Column("TitleID");                        one of another name
+//   uint8_t COLUMN(AcceptIsTop).Or(1);                            the value in rows without the attribute
+//   bool COLUMN(NotFindPath).Is(1);                               a flag kept as a number
+//   Vector3 COLUMN(AcceptNpcPos);                                 "1.5,0,-3"
+//   std::vector<int64_t> COLUMN(preQuestList).Split(";");         "101;102"
+//   tsl::ordered_map<int64_t, int> COLUMN(itemList).Split(";,");  "501,2;502,1"
+//   std::optional<std::vector<int>> COLUMN(Way).OrNothing();      nothing when the text is empty
+//   int64_t COLUMN(ID).Required();                                ends the reading of the table when
+//   malformed
+//
+// Anything else is plain code: float BreakTime = Column("BreakTime").As<float>() / 1000;
+// Numbers default to 0, texts and lists to empty; a row that is made outside a table has the defaults.
+class HIDDEN Column {
+ public:
+  template <size_t size>
+  explicit Column(const char (&name)[size]) : mName(name, size - 1) {
+    if (!mElement) return;
+    int32_t position = mElement->Template().FindColumn(mColumnsRead++, mName);
+    if (position < 0) return;
+    mPresent = true;
+    mText.text = mElement->ValueAt(position);
+  }
+
+  Column& Or(double number);  // also for an empty text
+  Column& Or(std::string_view text);
+  Column& Split(std::string_view separators);
+  Column& Required();
+  bool Is(int number) const { return As<int>() == number; }
+
+  template <class T>
+  T As() const {
+    if constexpr (std::is_enum_v<T>) {
+      return T(As<std::underlying_type_t<T>>());
+    } else if constexpr (std::is_same_v<T, bool>) {
+      return mPresent ? mText.text == "true" || mText.text == "True" : mNumber != 0;
+    } else if constexpr (std::is_arithmetic_v<T>) {
+      if (mText.strict) return ReadParts<T>();
+      return mText.text.empty() ? T(mNumber) : ReadAttribute<T>(mText.text);
+    } else if constexpr (std::is_same_v<T, std::string>) {
+      return std::string(mText.text);
+    } else {
+      return ReadParts<T>();
+    }
+  }
+  // Not const, so that a std::optional without OrNothing is ambiguous instead of never empty.
+  template <class T>
+  operator T() {
+    return As<T>();
+  }
+
+  // For a std::optional: nothing when the text is empty.
+  struct Optional;
+  Optional OrNothing() const;
+
+  // The element whose row is being made; null outside a table.
+  static const TbXmlNode* Element() { return mElement; }
+
+ private:
+  template <class Row>
+  friend Own<Row> ReadRow(const TbXmlNode& element);
+
+  template <class T>
+  T ReadParts() const {
+    try {
+      return DelimitedForm<T>::Read(mText);
+    } catch (const Error& error) {
+      throw Error("{}: {}", mName, error.what());
+    }
+  }
+
+  std::string_view mName;
+  DelimitedText mText;
+  double mNumber = 0;
+  bool mPresent = false;
+
+  static inline const TbXmlNode* mElement = nullptr;
+  static inline size_t mColumnsRead = 0;
+};
+
+struct Column::Optional {
+  Column column;
+
+  template <class T>
+  operator std::optional<T>() const {
+    if (column.mText.text.empty()) return std::nullopt;
+    return column.As<T>();
+  }
+};
+
+inline Column::Optional Column::OrNothing() const {
+  return {*this};
+}
+
+// Makes the row of an element.
+template <class Row>
+Own<Row> ReadRow(const TbXmlNode& element) {
+  struct Outer {
+    const TbXmlNode* element = Column::mElement;
+    size_t columnsRead = Column::mColumnsRead;
+    ~Outer() { Column::mElement = element, Column::mColumnsRead = columnsRead; }
+  } outer;  // rows may stand within rows
+  Column::mElement = &element;
+  Column::mColumnsRead = 0;
+  return Make<Row>();
+}
+
+}  // namespace game

@@ -1,0 +1,11 @@
+#include "config/IConfigData.h"
+
+namespace game {
+
+void IConfigData::Init() {}
+
+void IConfigData::Clear() {
+  mLoaded = false;
+}
+
+}  // namespace game

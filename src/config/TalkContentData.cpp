@@ -1,0 +1,23 @@
+#include "config/TalkContentData.h"
+
+#include "config/TextData.h"
+#include "engine/core/Random.h"
+
+namespace game {
+
+std::string TalkContentData::GetText() const {
+  return TextData::GetText(RandomLine());
+}
+
+std::string TalkContentData::GetTextByLua() const {
+  return TextData::GetTextByLua(RandomLine());
+}
+
+const std::string& TalkContentData::RandomLine() const {
+  static const std::string kNone;
+  if (TalkContentItemDataList.empty()) return kNone;
+  int line = Random::Range(0, int(TalkContentItemDataList.size()));
+  return TalkContentItemDataList.nth(line)->second->Content;
+}
+
+}  // namespace game

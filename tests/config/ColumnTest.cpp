@@ -1,0 +1,149 @@
+#include "config/Column.h"
+
+#include "config/RowMap.h"
+#include "config/TableTest.h"
+
+namespace game {
+namespace {
+
+enum Shape { kNone, kCircle };
+
+class Part : public Object {
+ public:
+  int COLUMN(ID);
+  std::string COLUMN(Name);
+};
+
+class Sample : public Object {
+ public:
+  int64_t COLUMN(ID);
+  std::string Title = Column("TitleID");
+  std::string COLUMN(Photo).Or("icon");
+  uint8_t COLUMN(Job).Or(123);
+  bool COLUMN(Open);
+  bool COLUMN(Cached).Or(true);
+  bool COLUMN(Flag).Is(1);
+  bool COLUMN(Fight).Or(1).Is(1);
+  Shape COLUMN(Kind).Or(kCircle);
+  float Seconds = Column("Milliseconds").As<float>() / 1000;
+  Vector3 COLUMN(Position);
+  std::vector<int64_t> COLUMN(Quests).Split(";");
+  std::vector<std::vector<int>> COLUMN(Groups).Split(";,");
+  tsl::ordered_map<int64_t, int> COLUMN(Items).Split(";,");
+  std::optional<std::vector<int>> COLUMN(Way).OrNothing();
+  RowMap<int, Part> Parts = ChildRows("part", &Part::ID);
+  std::vector<Own<Part>> AllParts = ChildRows<Part>("part");
+};
+
+Own<Sample> Read(const std::string& element) {
+  std::string bytes = PackTable(element);
+  auto document = TbXml::Load(bytes);
+  return ReadRow<Sample>(*document->docNode.GetNodes("row").at(0));
+}
+
+TEST(Column, ReadsEachFieldFromItsAttribute) {
+  Own<Sample> row = Read(
+      "<row ID='9000000000' TitleID='t' Photo='p' Job='7' Open='true' Cached='false' Flag='1' Fight='0' "
+      "Kind='0'"
+      " Milliseconds='2500' Position='1.5,0,-3' Quests='101;x;' Groups='1,2;3' Items='501,2;9;502,1;501,3' "
+      "Way='4'>"
+      "<part ID='2' Name='a'/><other/><part ID='1' Name='b'/><part ID='2' Name='c'/></row>");
+  EXPECT_EQ(row->ID, 9000000000);
+  EXPECT_EQ(row->Title, "t");
+  EXPECT_EQ(row->Photo, "p");
+  EXPECT_EQ(row->Job, 7);
+  EXPECT_TRUE(row->Open);
+  EXPECT_FALSE(row->Cached);
+  EXPECT_TRUE(row->Flag);
+  EXPECT_FALSE(row->Fight);
+  EXPECT_EQ(row->Kind, kNone);
+  EXPECT_EQ(row->Seconds, 2.5);
+  EXPECT_EQ(row->Position, Vector3(1.5, 0, -3));
+  EXPECT_THAT(row->Quests, testing::ElementsAre(101, 0, 0));
+  EXPECT_EQ(row->Groups, (std::vector<std::vector<int>>{{1, 2}, {3}}));
+  EXPECT_THAT(row->Items, testing::ElementsAre(std::pair(501, 3), std::pair(502, 1)));
+  EXPECT_EQ(row->Way, std::vector{4});
+  EXPECT_THAT(row->Parts.List(), testing::SizeIs(2));
+  EXPECT_EQ(row->Parts.Find(2)->Name, "c");
+  EXPECT_EQ(row->AllParts.at(2)->Name, "c");
+}
+
+TEST(Column, HasItsDefaultWithoutTheAttributeAndOutsideATable) {
+  for (const Own<Sample>& row : {Read("<row/>"), Make<Sample>()}) {
+    EXPECT_EQ(row->ID, 0);
+    EXPECT_EQ(row->Photo, "icon");
+    EXPECT_EQ(row->Job, 123);
+    EXPECT_FALSE(row->Open);
+    EXPECT_TRUE(row->Cached);
+    EXPECT_FALSE(row->Flag);
+    EXPECT_TRUE(row->Fight);
+    EXPECT_EQ(row->Kind, kCircle);
+    EXPECT_EQ(row->Position, Vector3(0));
+    EXPECT_TRUE(row->Quests.empty());
+    EXPECT_FALSE(row->Way);
+    EXPECT_TRUE(row->AllParts.empty());
+  }
+  // An empty text is one, but no number.
+  Own<Sample> row = Read("<row Photo='' Job=''/>");
+  EXPECT_EQ(row->Photo, "");
+  EXPECT_EQ(row->Job, 123);
+}
+
+class Strict : public Object {
+ public:
+  int COLUMN(ID).Required();
+  std::vector<int> COLUMN(Tasks).Required();
+};
+
+class RowMapTest : public TableTest {
+ protected:
+  static std::string ErrorOf(const std::string& xml) {
+    RowMap<int, Strict> rows;
+    try {
+      rows.Reload(Loaded(xml), "r/s", &Strict::ID, Repeated::kFails);
+    } catch (const Error& error) {
+      return fmt::format("{}; {} read", error.what(), rows.size());
+    }
+    return "none";
+  }
+};
+
+TEST_F(RowMapTest, AFaultEndsTheTableAndTellsThePlace) {
+  const std::string first = "<r><s ID='1' Tasks='2,3'/>";
+  EXPECT_EQ(ErrorOf(first + "</r>"), "none");
+  EXPECT_EQ(ErrorOf(first + "<s Tasks='1'/></r>"), "r/s 2: ID: '' is not a number that fits; 1 read");
+  EXPECT_EQ(ErrorOf(first + "<s ID='2'/></r>"), "r/s 2: Tasks: '' is not a number that fits; 1 read");
+  EXPECT_EQ(ErrorOf(first + "<s ID='2' Tasks='1,,2'/></r>"),
+            "r/s 2: Tasks: '' is not a number that fits; 1 read");
+  EXPECT_EQ(ErrorOf(first + "<s ID='1' Tasks='1'/></r>"), "the key 1 stands twice; 1 read");
+}
+
+TEST_F(RowMapTest, RepeatedKeysFollowTheTablesRule) {
+  const std::string xml = "<r><part ID='1' Name='a'/><part ID='2' Name='b'/><part ID='1' Name='c'/></r>";
+  auto names = [&](const Repeated& repeated) {
+    RowMap<int, Part> rows;
+    rows.Reload(Loaded(xml), "r/part", &Part::ID, repeated);
+    std::string joined;
+    for (Part* row : rows.List()) joined += row->Name;
+    return joined;
+  };
+  EXPECT_EQ(names(Repeated::kReplaces), "cb");
+  EXPECT_EQ(names(Repeated::kIgnored), "ab");
+  EXPECT_TRUE(mLog.empty());
+  EXPECT_EQ(names(Repeated::Logged("again: ")), "ab");
+  EXPECT_TRUE(Logged("again: 1"));
+}
+
+TEST_F(RowMapTest, OnlyALoadedFileChangesTheRows) {
+  RowMap<int, Part> rows;
+  EXPECT_TRUE(rows.Reload(Loaded("<r><part ID='1'/></r>"), "r/part", &Part::ID));
+  EXPECT_FALSE(rows.Reload(nullptr, "r/part", &Part::ID));
+  EXPECT_EQ(rows.size(), 1);
+  rows.Merge(Loaded("<r><part ID='2'/></r>"), "r/part", &Part::ID);
+  EXPECT_EQ(rows.size(), 2);
+  rows.Reload(Make<TextAsset>(""), "r/part", &Part::ID);
+  EXPECT_EQ(rows.size(), 0);
+}
+
+}  // namespace
+}  // namespace game
