@@ -1,13 +1,67 @@
 #include "app/GlobalData.h"
 
+#include "app/PlayerPrefsManager.h"
+#include "engine/debug/SceneInspector.h"
+#include "engine/device/Application.h"
+#include "engine/scene/SceneObject.h"
+#include "features/events/ActivtyPanelItem.h"
+#include "platform/DistrictsServerList.h"
+#include "platform/PluginsManager.h"
+#include "update/NoticePanelItem.h"
+#include "world/PreSceneData.h"
+
 namespace game {
 
+GlobalData::Collections GlobalData::sKept;
+
 #define SETTING(type, name, initial) type GlobalData::name = initial;
+#define ALIAS(type, alias, name)            \
+  type GlobalData::alias() {                \
+    return name;                            \
+  }                                         \
+  void GlobalData::Set##alias(type value) { \
+    name = std::move(value);                \
+  }
 #include "app/GlobalData.def"
 
 void GlobalData::Reset() {
 #define SETTING(type, name, initial) name = initial;
 #include "app/GlobalData.def"
+  sKept = {};
+}
+
+std::string GlobalData::AppVersion() {
+  std::string version = isAndroid() ? PluginsManager::Instance->GetAppVersion() : "";
+  return version.empty() ? Application::Version() : version;
+}
+
+std::string GlobalData::AppBuildVersion() {
+  return "1.0." + PluginsManager::Instance->GetBuildVersion();
+}
+
+bool GlobalData::isStatus() {
+  return sKept.mStatus;
+}
+
+void GlobalData::SetisStatus(bool value) {
+  sKept.mStatus = value;
+}
+
+bool GlobalData::HdgRemoteDebug() {
+  return sKept.mHdgRemoteDebug;
+}
+
+void GlobalData::SetHdgRemoteDebug(bool value) {
+  if (sKept.mHdgRemoteDebug || !value) return;
+  sKept.mHdgRemoteDebug = true;
+  SceneInspector::Start();
+  for (const char* name : {"Launch", "UICamera", "UIRoot"})
+    if (SceneObject* object = SceneObject::Find(name)) SceneInspector::Keep(*object);
+}
+
+std::string GlobalData::QrCode() {
+  auto found = QrCodeMap.find(PlayerPrefsManager::Instance->SelectLanguage());
+  return found == QrCodeMap.end() ? "" : found->second;
 }
 
 }  // namespace game

@@ -1,21 +1,11 @@
 #include "app/LogManager.h"
 
+#include "app/GameTools.h"
 #include "engine/core/Log.h"
 
 namespace game {
 
 namespace {
-
-std::string Stamp() {
-  using namespace std::chrono;
-  auto now = system_clock::now();
-  std::time_t seconds = system_clock::to_time_t(now);
-  std::tm local{};
-  localtime_r(&seconds, &local);
-  char text[32];
-  std::strftime(text, sizeof(text), "%Y-%m-%d %I:%M:%S", &local);
-  return fmt::format("[{}:{:03}]", text, duration_cast<milliseconds>(now.time_since_epoch()).count() % 1000);
-}
 
 // Lines are written from several threads, so each is built in a text of its own.
 void Write(LogChannel channel, std::string_view tag, const ValueList& args, std::string_view before = "",
@@ -23,7 +13,8 @@ void Write(LogChannel channel, std::string_view tag, const ValueList& args, std:
   if (!GlobalData::isTrace) return;
   std::string text;
   for (const Value& value : args) text += value.ToText();
-  if (!text.empty()) Log::Write(channel, fmt::format("{}{}{}{}{}", before, Stamp(), tag, text, after));
+  if (!text.empty())
+    Log::Write(channel, fmt::format("{}[{}]{}{}{}", before, GameTools::GetTime(), tag, text, after));
 }
 
 }  // namespace

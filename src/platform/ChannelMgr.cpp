@@ -8,6 +8,10 @@ void ChannelMgr::OnCreated() {
   Instance = this;
 }
 
+void ChannelMgr::Init(bool, int) {
+  NOT_BUILT_YET();
+}
+
 void ChannelMgr::LogEvent(const std::string&, const ValueMap&, int) {
   NOT_BUILT_YET();
 }

@@ -12,6 +12,7 @@ class ChannelMgr : public Component {
 
   void OnCreated() override;
 
+  void Init(bool debug, int language);
   void LogEvent(const std::string& eventName, const ValueMap& param, int trackType);
   int GetPlatform();
 };

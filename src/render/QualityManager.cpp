@@ -24,4 +24,8 @@ void QualityManager::SetRenderPrec() {
   NOT_BUILT_YET();
 }
 
+void QualityManager::AddForceUpdateInfo(const ForceUpdateInfo&) {
+  NOT_BUILT_YET();
+}
+
 }  // namespace game

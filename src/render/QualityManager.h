@@ -4,6 +4,8 @@
 
 namespace game {
 
+struct ForceUpdateInfo;
+
 // Picks and applies the quality tier of the device.
 class QualityManager : public Component {
  public:
@@ -15,6 +17,7 @@ class QualityManager : public Component {
   void SetDeviceQuality(const std::string& quality);
   void TestDeviceQuality();
   void SetRenderPrec();
+  void AddForceUpdateInfo(const ForceUpdateInfo& info);
 };
 
 }  // namespace game

@@ -14,7 +14,6 @@ class SystemFacts {
   static SystemFacts& Current();
   static void Reset();
 
-  std::string appVersion = "1.0.0";
   std::string deviceModel = "Headless";
   std::string deviceId;  // empty until UniqueId has made one
   std::string operatingSystem = "Android OS 12";

@@ -1,0 +1,9 @@
+#include "update/WebStreamManager.h"
+
+namespace game {
+
+void WebStreamManager::OnCreated() {
+  Instance = this;
+}
+
+}  // namespace game

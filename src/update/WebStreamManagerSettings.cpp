@@ -1,0 +1,151 @@
+// The documents that fill the global settings. GlobalData.def has the keys.
+#include <nlohmann/json.hpp>
+
+#include "app/GameTools.h"
+#include "app/GlobalData.h"
+#include "engine/core/Log.h"
+#include "engine/core/Text.h"
+#include "platform/ChannelMgr.h"
+#include "render/QualityManager.h"
+#include "update/ForceUpdateInfo.h"
+#include "update/WebStreamManager.h"
+
+namespace game {
+
+namespace {
+
+using Json = nlohmann::json;
+
+// A text as it is, anything else as JSON writes it.
+std::string Text(const Json& value) {
+  return value.is_string() ? value.get<std::string>() : value.dump();
+}
+
+// Of a member that may be missing.
+std::string Text(const Json& object, const char* key) {
+  return object.is_object() && object.contains(key) ? Text(object[key]) : "";
+}
+
+void ReadFrameRateLabel(const Json& value) {
+  GlobalData::SetisStatus(value == "true");
+}
+
+void ReadQrCodes(const Json& value) {
+  GlobalData::QrCodeMap.clear();
+  for (const auto& [language, code] : value.items()) GlobalData::QrCodeMap[language] = Text(code);
+}
+
+void ReadIosGoogleAppid(const Json& value) {
+  GlobalData::IosGoogleAppid = Text(value);
+}
+
+void ReadIosFacebookAppid(const Json& value) {
+  GlobalData::IosFacebookAppid = Text(value);
+}
+
+void ReadForcedUpdates(const Json& value) {
+  for (const Json& item : value)
+    QualityManager::Instance->AddForceUpdateInfo({.mChannelKey = Text(item, "channel"),
+                                                  .mUpdate = Text(item, "update") == "true",
+                                                  .mVersion = Text(item, "version"),
+                                                  .mUrl = Text(item, "url")});
+}
+
+void ReadCommunities(const Json& value) {
+  for (const Json& item : value) {
+    std::string channel = Text(item, "channel");
+    GlobalData::AddCommunity(channel, {.mChannelKey = channel,
+                                       .community_wenjuan = Text(item, "community_wenjuan"),
+                                       .community_dianjing = Text(item, "community_dianjing"),
+                                       .community_video = Text(item, "community_video"),
+                                       .community_member = Text(item, "community_member"),
+                                       .community_blog = Text(item, "community_blog")});
+  }
+}
+
+void ReadAddresses(const Json& value, void (*add)(const std::string& channel, const std::string& path)) {
+  for (const Json& item : value)
+    if (item.is_object() && item.contains("channel") && item.contains("url"))
+      add(Text(item["channel"]), Text(item["url"]));
+}
+
+void ReadShareImages(const Json& value) {
+  ReadAddresses(value, GlobalData::AddShareImagePath);
+}
+
+void ReadNoticePaths(const Json& value) {
+  ReadAddresses(value, GlobalData::AddNoticePath);
+}
+
+void StartChannel(const Json& value) {
+  constexpr int kLanguage = 13;
+  GlobalData::ChannelSandbox = value == "true";
+  ChannelMgr::Instance->Init(GlobalData::ChannelSandbox, kLanguage);
+}
+
+struct Key {
+  std::string_view name;
+  void (*read)(const Json& value);
+};
+
+constexpr Key kKeys[] = {
+#define WEB_TEXT(key, name, initial) {key, [](const Json& value) { GlobalData::name = Text(value); }},
+#define WEB_INT(key, name, initial) \
+  {key, [](const Json& value) { GlobalData::name = GameTools::IntParse(Text(value)); }},
+#define WEB_DECIMAL(key, name, initial) \
+  {key, [](const Json& value) { GlobalData::name = GameTools::FloatParse(Text(value)); }},
+#define WEB_TRUE(key, name, initial) {key, [](const Json& value) { GlobalData::name = value == "true"; }},
+#define WEB_ONE(key, name, initial) \
+  {key, [](const Json& value) { GlobalData::name = GameTools::DoubleParse(Text(value)) == 1; }},
+#define WEB_STEP(key, function) {key, function},
+#include "app/GlobalData.def"
+};
+
+std::optional<Json> Parse(const std::string& text) {
+  try {
+    return Json::parse(text);
+  } catch (const Json::exception& error) {
+    Log::Error(fmt::format("config json error->{}", error.what()));
+    return std::nullopt;
+  }
+}
+
+void LogMissing(std::string_view key) {
+  if (key.starts_with("CollectPing")) return;
+  Log::Error(fmt::format("config eror:{}{}", key == "QuorelEncode" ? " " : "", key));
+}
+
+}  // namespace
+
+void WebStreamManager::ParseBaseConfig(const std::string& json) {
+  std::optional<Json> document = Parse(json);
+  if (!document) return;
+  for (const Key& key : kKeys) {
+    if (key.name.starts_with("ios") && !GlobalData::isiPhone()) continue;
+    if (document->contains(key.name)) {
+      key.read((*document)[key.name]);
+    } else {
+      LogMissing(key.name);
+    }
+  }
+}
+
+void WebStreamManager::ParseResConfig(const std::string& json) {
+  std::optional<Json> document = Parse(json);
+  if (!document) return;
+  const char* platform = GlobalData::isAndroid()  ? "androidres"
+                         : GlobalData::isiPhone() ? "iosres"
+                                                  : "windowres";
+  if (!document->contains(platform)) {
+    LogMissing(platform);
+  } else if (!(*document)[platform].contains("resserver")) {
+    LogMissing("resserver");
+  } else {
+    GlobalData::mResourceServer.clear();
+    std::string servers = Text((*document)[platform]["resserver"]);
+    for (std::string_view server : Split(servers, '|')) GlobalData::mResourceServer.emplace_back(server);
+  }
+  if (document->contains("ChannelName")) GlobalData::ChannelName = Text((*document)["ChannelName"]);
+}
+
+}  // namespace game
