@@ -1,5 +1,7 @@
 #pragma once
 
+#include <tsl/ordered_map.h>
+
 #include "engine/core/Markers.h"
 #include "engine/core/Math.h"
 #include "engine/core/Value.h"
@@ -16,11 +18,18 @@ class GameTools {
  public:
   static void Init();
 
-  // Texts from values (GameToolsText.cpp). Where all types are known, fmt::format does the same quicker.
+  // Texts from values (GameToolsText.cpp).
+  // Joins the values. Where all types are known, fmt::format does the same quicker.
   static std::string StringBuilder(const ValueList& args);
+  static std::string StringParse(const Value& value);
   static bool StartsWidth(const std::string& str, const std::string& arg, bool needToLower);
   static std::string Vector3StringF2(const Vector3& v);
-  static std::string Int2String(int value);
+  static std::string GetMd5(const std::vector<uint8_t>& bytes);  // in upper-case hexadecimal
+  // Fill a text as FillPattern does: the text itself, one of the text table, one of the system text table.
+  // The second takes its values from one text, separated by commas.
+  static std::string FormatTextFromCSharp(const std::string& text, const ValueList& args);
+  static std::string FormatLua(const std::string& str, const std::string& parm);
+  static std::string FormatLuaToSys(const std::string& str, const ValueList& args);
 
   // Numbers from texts (GameToolsParsing.cpp). A text that is no number of the type, or doesn't fit it, gives
   // 0.
@@ -32,6 +41,8 @@ class GameTools {
   static double DoubleParse(const std::string& text);
   static bool BoolParse(const std::string& text);
   static double ParseDouble(const Value& value);
+  // The last `length` digits of a number, or all of them for 0: enough of a time in milliseconds for a float.
+  static float Long2Float(int64_t f, int length);
 
   // An attribute of an XML element as a number or text; 0 or empty when it is absent.
   HIDDEN static int XmlGetInt(const pugi::xml_node& element, const std::string& attriName);
@@ -42,7 +53,27 @@ class GameTools {
   HIDDEN static double XmlGetDouble(const pugi::xml_node& element, const std::string& attriName);
   HIDDEN static std::string XmlGetString(const pugi::xml_node& element, const std::string& attriName);
 
-  // Current time (GameToolsTime.cpp). The seconds and milliseconds count from 1970 on the device's own clock
+  // Numbers and money as texts, and arithmetic for scripts (GameToolsNumbers.cpp).
+  static inline bool sbNeedK = false;  // group thousands, and count large numbers in thousands
+  static std::string Int2String(int value);
+  static std::string IntMoney2String(int value);
+  // `showUnit` counts large numbers in ten thousands, followed by their unit: FormatMoney in whole ones,
+  // SmartFormatNum with decimals where there are any. A `bitCount` below 0 shows the number as it is.
+  static std::string FormatMoney(const Value& value, bool showUnit, int bitCount);
+  static std::string SmartFormatNum(float value, bool showUnit, int bitCount);
+  // The pattern that shows a number with so many decimals and `connectStr` behind it.
+  static std::string FormatFractBit(int bitCount, const std::string& connectStr);
+  static float GetDecimal(float fValue, int nValue);  // rounded to nValue decimals, halves to the even digit
+  static int LuaAnd(int a, int b);
+  static int LuaOr(int a, int b);
+  static int CalculateAAndB(int numA, int numB);
+  static bool HasBitValue(int value, uint8_t pos);
+  static float Rad2Deg(float rad);
+  static float Deg2Rad(float angle);
+  // A point of the quadratic curve from p0 towards p1 to p2.
+  static Vector3 CalculateCubicBezierPoint(float t, const Vector3& p0, const Vector3& p1, const Vector3& p2);
+
+  // The time now (GameToolsTime.cpp). The seconds and milliseconds count from 1970 on the device's own clock
   // and calendar, whatever its time zone; ticks are 100 ns since the year 1.
   static double GetTotalSeconds();
   static double GetTotalSeconds(int64_t ticks);
@@ -52,15 +83,73 @@ class GameTools {
   static float GetRealTimeSceneStartup();
   PROPERTY static float TimeScale();
   static void SetTimeScale(float scale);
-
   static std::string GetTime();  // the stamp of a log line, on the 12-hour clock; from any thread
   static std::string GetTimeDaty();
   static std::string GetHouseTime();
   static std::string GetCurrentTime();
+  static int GetNowDayOfWeek();  // on the server; 0 is Sunday
+
+  // Milliseconds since 1970 UTC as a date and time on the device's clock.
+  static std::string GetTime(int64_t time);
+  static int GetHour(int64_t time);
+  static int GetDay(int64_t time);
+  static std::string GetDate(int64_t time);
+  static std::string GetDateText(int64_t time);
+
+  // Seconds as a text: with unit texts and without the parts that are zero, or with colons.
+  static std::string GetTimeFormatHMS(int time);
+  static std::string GetTimeFormatHM(int time);
+  static std::string GetTimeDotHMS(int time);
+  static std::string GetTimeFormalFull(int time);  // minutes and seconds
+  static std::string GetTimeFormal(int time);
+
+  // Checks of what the player types (GameToolsInput.cpp). A text's width counts 1 for an ASCII character, 2
+  // for others and 4 for those past U+FFFF.
+  static bool PhoneNumIsMatch(const std::string& str);
+  static bool CheckMailValidly(const std::string& eMail);
+  static bool CheckAccountLength(const std::string& text);
+  static bool CheckPasswordCharacter(char32_t addedChar);
+  static bool CheckOverLimitCharCount(const std::string& text, int count);
+  static bool CheckInputCharCount(const std::string& text, char32_t addedChar, int count);  // true refuses it
+  // The character to insert, or 0 for an emoji: what an input field asks for each typed character.
+  static char32_t MyOnValidateInput(const std::string& text, int charIndex, char32_t addedChar);
+  static bool BEmoji(const std::string& s, const std::vector<std::string>& patterns);
+  static int GetStringBtyLength(const std::string& cont);
+  static int GetTaiyuCharNum(const std::string& text);  // Thai letters, without the marks above and below
+  static bool CheckChinaName(const std::string& name);
+  // Resident identity numbers. CheckIdCardNo gives 0 for none, 1 for what is no such number, 2 for an
+  // impossible birth date, 3 for a player of age and 4 for one under 18.
+  static bool CheckID(const std::string& id);
+  static int CheckIdCardNo(const std::string& id);
+
+  // Rich text (GameToolsRichText.cpp).
+  static std::string EmojiFormat(const std::string& intputTex);    // typed #3 to the tag [#emoji_03_01]
+  static std::string FormatToEmoji(const std::string& intputTex);  // and back
+  // Takes the tags that hold a chat parameter out of a text, so that a word filter can't harm them: returns
+  // them, and in `formatText` the pattern that they fill.
+  static std::vector<std::string> FormatContentText(const std::string& intputTex, std::string& formatText);
+  static std::string ColorFormat(const std::string& str);  // without colour tags
+  static std::string ClearMailLinkFormat(const std::string& text);
+  static std::string GameHelpFormat(const std::string& text);
+  static std::string SetMyText(const std::string& mytext);  // no line breaks at its spaces
+  static std::string FromRGB(uint32_t r, uint32_t g, uint32_t b);
+  // Wraps the content in the tags that a style asks for: "color:rgb(255, 0, 0);font-size:24px".
+  static std::string FromRGB(const std::string& rgbstr, const std::string& content);
+  static std::string RepiceColor(const std::string& str);
+  static std::string GetNewString(const std::string& source, const std::string& find,
+                                  const std::string& replace, int startIndex, int endIndex);
+  // Puts the role's properties into a quest formula, @Level for one, and the custom parameters before them.
+  static std::string FormatFormula(const std::string& formula,
+                                   const tsl::ordered_map<std::string, std::string>& customParam = {});
+  static std::string MailJson(const std::string& strResult);  // the text of a mail
+
+  // Which of the two asked for a player's details, and so handles the answer.
+  static inline bool isMySendInCSharp = false;
+  static inline bool isMySendInLua = false;
 
  private:
-  static inline std::string sb;  // StringBuilder's, kept for its memory
-  static inline std::vector<std::string> mIntString;
+  static inline std::string sb;                       // StringBuilder's, kept for its memory
+  static inline std::vector<std::string> mIntString;  // the texts of small numbers
 };
 
 }  // namespace game

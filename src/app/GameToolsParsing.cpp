@@ -46,6 +46,12 @@ double GameTools::ParseDouble(const Value& value) {
   }
 }
 
+float GameTools::Long2Float(int64_t f, int length) {
+  std::string digits = fmt::format("{}", f);
+  if (length > 0 && size_t(length) < digits.size()) digits.erase(0, digits.size() - length);
+  return FloatParse(digits);
+}
+
 int GameTools::XmlGetInt(const pugi::xml_node& element, const std::string& attriName) {
   return IntParse(XmlGetString(element, attriName));
 }

@@ -1,17 +1,11 @@
 #include "app/GameTools.h"
+#include "config/TextData.h"
+#include "engine/core/FillPattern.h"
+#include "engine/core/Text.h"
+#include "engine/core/ValueConversion.h"
+#include "net/SysUtil.h"
 
 namespace game {
-
-namespace {
-
-constexpr int kLargestCachedInt = 500;
-
-}  // namespace
-
-void GameTools::Init() {
-  mIntString.clear();
-  for (int i = -kLargestCachedInt; i <= kLargestCachedInt; ++i) mIntString.push_back(fmt::format("{}", i));
-}
 
 std::string GameTools::StringBuilder(const ValueList& args) {
   sb.clear();
@@ -25,6 +19,10 @@ std::string GameTools::StringBuilder(const ValueList& args) {
   return sb;
 }
 
+std::string GameTools::StringParse(const Value& value) {
+  return value.ToText();
+}
+
 bool GameTools::StartsWidth(const std::string& str, const std::string& arg, bool needToLower) {
   if (!needToLower) return str.starts_with(arg);
   return std::ranges::equal(std::string_view(str).substr(0, arg.size()), arg,
@@ -35,10 +33,21 @@ std::string GameTools::Vector3StringF2(const Vector3& v) {
   return fmt::format("{:.2f},{:.2f},{:.2f}", v.x, v.y, v.z);
 }
 
-std::string GameTools::Int2String(int value) {
-  if (std::abs(int64_t(value)) <= kLargestCachedInt && !mIntString.empty())
-    return mIntString[value + kLargestCachedInt];
-  return fmt::format("{}", value);
+std::string GameTools::GetMd5(const std::vector<uint8_t>& bytes) {
+  return SysUtil::BytesToString(SysUtil::Md5(bytes));
+}
+
+std::string GameTools::FormatTextFromCSharp(const std::string& text, const ValueList& args) {
+  return FillPattern(text, args);
+}
+
+std::string GameTools::FormatLua(const std::string& str, const std::string& parm) {
+  std::vector<std::string_view> parts = Split(parm, ',');
+  return FillPattern(TextData::GetText(str), ValueList(parts.begin(), parts.end()));
+}
+
+std::string GameTools::FormatLuaToSys(const std::string& str, const ValueList& args) {
+  return FillPattern(TextData::GetSystemText(str), args);
 }
 
 }  // namespace game

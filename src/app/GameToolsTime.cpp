@@ -1,6 +1,9 @@
 #include "app/GameTools.h"
+#include "config/TextData.h"
+#include "engine/core/FillPattern.h"
 #include "engine/core/WallClock.h"
 #include "engine/scene/Time.h"
+#include "session/TimeSyncManager.h"
 
 namespace game {
 
@@ -8,6 +11,20 @@ namespace {
 
 constexpr int64_t kTicksPerSecond = 10'000'000;
 constexpr int64_t kTicksOf1970 = 621'355'968'000'000'000;
+constexpr int kMinute = 60, kHour = 60 * kMinute, kDay = 24 * kHour;
+
+std::string ClockText(const DateTime& time) {
+  return fmt::format("{:02}:{:02}:{:02}", time.hour, time.minute, time.second);
+}
+
+DateTime FromUnixMilliseconds(int64_t time) {
+  return DateTime(WallClock::ToLocal(UnixTime(std::chrono::milliseconds(time))));
+}
+
+// A part of a duration with its unit text; nothing when it is zero.
+std::string DurationPart(int count, const char* unit) {
+  return count > 0 ? fmt::format("{}{}", count, TextData::GetText(unit)) : "";
+}
 
 }  // namespace
 
@@ -56,13 +73,62 @@ std::string GameTools::GetTimeDaty() {
 }
 
 std::string GameTools::GetHouseTime() {
-  DateTime now(WallClock::LocalNow());
-  return fmt::format("{:02}:{:02}:{:02}", now.hour, now.minute, now.second);
+  return ClockText(DateTime(WallClock::LocalNow()));
 }
 
 std::string GameTools::GetCurrentTime() {
   DateTime now(WallClock::LocalNow());
   return fmt::format("{:02}:{:02}", now.hour, now.minute);
+}
+
+int GameTools::GetNowDayOfWeek() {
+  return DateTime(TimeSyncManager::Instance->GetServerDataTime()).weekday;
+}
+
+std::string GameTools::GetTime(int64_t time) {
+  return ClockText(FromUnixMilliseconds(time));
+}
+
+int GameTools::GetHour(int64_t time) {
+  return FromUnixMilliseconds(time).hour;
+}
+
+int GameTools::GetDay(int64_t time) {
+  return FromUnixMilliseconds(time).day;
+}
+
+std::string GameTools::GetDate(int64_t time) {
+  DateTime date = FromUnixMilliseconds(time);
+  return fmt::format("{:04}/{:02}/{:02} {}", date.year, date.month, date.day, ClockText(date));
+}
+
+std::string GameTools::GetDateText(int64_t time) {
+  DateTime date = FromUnixMilliseconds(time);
+  return FillPattern(TextData::GetText("AntiAddiction20"),
+                     ValueList{date.year, date.month, date.day, date.hour, date.minute});
+}
+
+std::string GameTools::GetTimeFormatHMS(int time) {
+  return GetTimeFormatHM(time) + DurationPart(time % kMinute, "Time_Second");
+}
+
+std::string GameTools::GetTimeFormatHM(int time) {
+  return DurationPart(time / kDay, "Time_Day") + DurationPart(time % kDay / kHour, "Time_Hour") +
+         DurationPart(time % kHour / kMinute, "Time_Minute");
+}
+
+std::string GameTools::GetTimeDotHMS(int time) {
+  time = std::max(time, 0);
+  return fmt::format("{:02}:{:02}:{:02}", time / kHour, time % kHour / kMinute, time % kMinute);
+}
+
+std::string GameTools::GetTimeFormalFull(int time) {
+  time = std::max(time, 0);
+  return fmt::format("{:02}:{:02}", time / kMinute, time % kMinute);
+}
+
+std::string GameTools::GetTimeFormal(int time) {
+  return GetTimeFormalFull(time);
 }
 
 }  // namespace game

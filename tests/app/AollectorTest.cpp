@@ -1,5 +1,8 @@
 #include "app/Aollector.h"
 
+#include "app/Allocator.h"
+#include "app/ObjectPool.h"
+
 namespace game {
 namespace {
 
@@ -15,6 +18,35 @@ TEST(Aollector, HandsOutTheOldestSpare) {
   EXPECT_EQ(Aollector::GetObject<Spare>(), first);
   EXPECT_EQ(Aollector::GetObject<Spare>(), second);
   EXPECT_NE(Aollector::GetObject<Spare>(), first);
+}
+
+TEST(ObjectPool, TellsItsOwnerOfEachUse) {
+  std::string calls;
+  ObjectPool<Spare> pool;
+  pool.OnCreateNewObject = [&] {
+    calls += "new ";
+    return Make<Spare>();
+  };
+  pool.OnUseObjectStatus = [&](Spare&, bool outThePool) { calls += outThePool ? "out " : "in "; };
+  pool.OnDestroyObject = [&](Spare&) { calls += "end "; };
+
+  pool.Release();
+  Own<Spare> first = pool.GetCacheInstance();
+  pool.FreeCacheInstance(first);
+  pool.FreeCacheInstance(first);  // is in the pool already
+  EXPECT_EQ(pool.GetCacheInstance(), first);
+  EXPECT_NE(pool.GetCacheInstance(), first);
+  pool.FreeCacheInstance(first);
+  pool.Release();
+  EXPECT_EQ(calls, "new out in in out new out in end ");
+}
+
+TEST(Allocator, FillsUpWhatIsNotGiven) {
+  EXPECT_EQ(Allocator::CreateColor(1, 1, 1), (Color{1, 1, 1, 1}));
+  EXPECT_EQ(Allocator::CreateColor(), (Color{0, 0, 0, 0}));
+  EXPECT_EQ(Allocator::CreateVector3(2), Vector3(2, 0, 0));
+  EXPECT_EQ(Allocator::CreateArray2D<int>(2, 3)[1].size(), 3u);
+  EXPECT_TRUE(Allocator::CreateList<int>(-1).empty());
 }
 
 }  // namespace
