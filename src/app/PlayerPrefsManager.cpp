@@ -1,10 +1,28 @@
 #include "app/PlayerPrefsManager.h"
 
-#include "app/GlobalData.h"
-#include "engine/scene/Loop.h"
+#include "app/ClientEventDefine.h"
+#include "app/ClientEventManager.h"
+#include "engine/storage/ProtectedStore.h"
 #include "engine/storage/SettingsStore.h"
 
 namespace game {
+
+namespace {
+
+// Earlier versions kept the secrets among the plain settings: the first use moves one over.
+std::string ReadSecret(const char* key) {
+  if (ProtectedStore::Has(key)) return ProtectedStore::Get(key);
+  std::string plain = SettingsStore::Get<std::string>(key);
+  if (!plain.empty() && ProtectedStore::Set(key, plain)) SettingsStore::Remove(key);
+  return plain;
+}
+
+void WriteSecret(const char* key, const std::string& secret) {
+  ProtectedStore::Set(key, secret);
+  SettingsStore::Remove(key);
+}
+
+}  // namespace
 
 #define SETTING(type, name, key, initial)          \
   type PlayerPrefsManager::name() const {          \
@@ -13,10 +31,21 @@ namespace game {
   void PlayerPrefsManager::Set##name(type value) { \
     SettingsStore::Set<type>(key, value);          \
   }
+#define SECRET(name)                                      \
+  std::string PlayerPrefsManager::name() const {          \
+    return ReadSecret(#name);                             \
+  }                                                       \
+  void PlayerPrefsManager::Set##name(std::string value) { \
+    WriteSecret(#name, value);                            \
+  }
 #include "app/PlayerPrefsManager.def"
 
 void PlayerPrefsManager::OnCreated() {
   Instance = this;
+}
+
+void PlayerPrefsManager::RaiseEvent(const std::string& event) {
+  if (ClientEventManager::Instance) ClientEventManager::Instance->DispatchEvent(event);
 }
 
 float PlayerPrefsManager::MusicVolume() const {
@@ -27,68 +56,29 @@ void PlayerPrefsManager::SetMusicVolume(float value) {
   SettingsStore::Set<float>("MusicVolume", value < 0.03 ? 0 : value);
 }
 
+bool PlayerPrefsManager::UserBangs() const {
+  return SettingsStore::Get<bool>("UserBangs");
+}
+
+void PlayerPrefsManager::SetUserBangs(bool value) {
+  SettingsStore::Set<bool>("UserBangs", value);
+  RaiseEvent(ClientEventDefine::SuitBangs);
+}
+
+bool PlayerPrefsManager::IsGoBlowRainState() const {
+  return mIsGoBlowRainState;
+}
+
+void PlayerPrefsManager::SetIsGoBlowRainState(bool value) {
+  mIsGoBlowRainState = value;
+}
+
 bool PlayerPrefsManager::FirstPlayIntroMovie() const {
   return SettingsStore::Get<int>("FirstPlayIntroMovie") == 0;
 }
 
 void PlayerPrefsManager::SetFirstPlayIntroMovie(bool value) {
   if (value) SettingsStore::Set<int>("FirstPlayIntroMovie", 1);
-}
-
-std::string PlayerPrefsManager::Account() const {
-  return SettingsStore::Get<std::string>("Account");
-}
-
-void PlayerPrefsManager::SetAccount(const std::string& value) {
-  SettingsStore::Set<std::string>("Account", value);
-  GlobalData::UserAccount = value;
-}
-
-PlayerPrefsManager::ServerInfo PlayerPrefsManager::Server() const {
-  return {.server_name = SettingsStore::Get<std::string>("Server_Name"),
-          .server_ip = SettingsStore::Get<std::string>("Server_Ip"),
-          .server_port = SettingsStore::Get<int>("Server_Port"),
-          .server_id = SettingsStore::Get<int>("Server_Id"),
-          .district_id = SettingsStore::Get<int>("District_Id")};
-}
-
-void PlayerPrefsManager::SetServer(const ServerInfo& value) {
-  GlobalData::ServerId = std::to_string(value.server_id);
-  GlobalData::ServerName = value.server_name;
-  SettingsStore::Set<std::string>("Server_Name", value.server_name);
-  SettingsStore::Set<std::string>("Server_Ip", value.server_ip);
-  SettingsStore::Set<int>("Server_Port", value.server_port);
-  SettingsStore::Set<int>("Server_Id", value.server_id);
-  SettingsStore::Set<int>("District_Id", value.district_id);
-}
-
-PlayerPrefsManager::ServerInfo PlayerPrefsManager::FightServer() const {
-  return {.server_name = SettingsStore::Get<std::string>("FightServer_Name"),
-          .server_ip = SettingsStore::Get<std::string>("FightServer_Ip"),
-          .server_port = SettingsStore::Get<int>("FightServer_Port")};
-}
-
-void PlayerPrefsManager::SetFightServer(const ServerInfo& value) {
-  SettingsStore::Set<std::string>("FightServer_Name", value.server_name);
-  SettingsStore::Set<std::string>("FightServer_Ip", value.server_ip);
-  SettingsStore::Set<int>("FightServer_Port", value.server_port);
-}
-
-std::string PlayerPrefsManager::GameOptions_Quality() const {
-  return SettingsStore::Get<std::string>("GameQuality");
-}
-
-void PlayerPrefsManager::SetGameOptions_Quality(const std::string& value) {
-  SettingsStore::Set<std::string>("GameQuality", value);
-}
-
-int PlayerPrefsManager::TargetFrameRate() const {
-  return SettingsStore::Get<int>("TargetFrameRate", 30);
-}
-
-void PlayerPrefsManager::SetTargetFrameRate(int value) {
-  Loop::SetTargetFrameRate(value);
-  SettingsStore::Set<int>("TargetFrameRate", value);
 }
 
 int PlayerPrefsManager::GetChatSettingType(const std::string& key) const {
