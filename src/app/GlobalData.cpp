@@ -1,7 +1,6 @@
 #include "app/GlobalData.h"
 
 #include "app/PlayerPrefsManager.h"
-#include "app/Status.h"
 #include "engine/debug/SceneInspector.h"
 #include "engine/device/Application.h"
 #include "engine/scene/SceneObject.h"
@@ -46,7 +45,6 @@ bool GlobalData::isStatus() {
 
 void GlobalData::SetisStatus(bool value) {
   sKept.mStatus = value;
-  if (Status::Instance) Status::Instance->ShowStatus(value);
 }
 
 bool GlobalData::HdgRemoteDebug() {

@@ -1,7 +1,7 @@
 #include "net/VarList.h"
 
 #include "app/Aollector.h"
-#include "engine/core/Error.h"
+#include "engine/core/ValueConversion.h"
 #include "net/VarType.h"
 
 namespace game {
@@ -132,6 +132,49 @@ void VarList::AddUserData(const std::vector<uint8_t>& value, int32_t start, int3
   if (start < 0 || size < 0 || size_t(start) + size_t(size) > value.size())
     throw Error("{} bytes from {} on of an array of {}", size, start, value.size());
   AddUserData(std::vector<uint8_t>(value.begin() + start, value.begin() + start + size));
+}
+
+void VarList::AddValue(const Var& value) {
+  if (value.nType == VarType::String) {
+    AddString(value.GetString());
+  } else {
+    m_Values.push_back(value);
+  }
+}
+
+bool VarList::AddAny(const Value& value) {
+  switch (value.GetKind()) {
+    case Value::Kind::Bool:
+      AddBool(value.AsBool());
+      return true;
+    case Value::Kind::Int:
+      if (int64_t number = value.AsInt(); number == int32_t(number)) {
+        AddInt(int32_t(number));
+      } else {
+        AddInt64(number);
+      }
+      return true;
+    case Value::Kind::Float:
+      AddFloat(float(value.AsDouble()));
+      return true;
+    case Value::Kind::Double:
+      AddDouble(value.AsDouble());
+      return true;
+    case Value::Kind::Text:
+      AddString(value.AsText());
+      return true;
+    case Value::Kind::List:
+      AddUserData(value.As<std::vector<uint8_t>>());
+      return true;
+    case Value::Kind::Struct:
+      AddObject(value.As<ObjID>());
+      return true;
+    case Value::Kind::Object:
+      if (auto* list = dynamic_cast<const VarList*>(value.AsObject().Get())) return Append(*list);
+      return false;
+    default:
+      return false;
+  }
 }
 
 void VarList::SetBool(int32_t index, bool value) {

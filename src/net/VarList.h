@@ -47,6 +47,16 @@ class VarList : public engine::Object {
   void AddObject(const ObjID& value);
   void AddUserData(const std::vector<uint8_t>& value);
   void AddUserData(const std::vector<uint8_t>& value, int32_t start, int32_t size);
+  void AddValue(const Var& value);
+  // A value whose type only shows now: a bool, a number (32 bits where they do), a text, an identity, bytes,
+  // or a list whose values join in. False for any other.
+  bool AddAny(const Value& value);
+
+  // Appends each value with the type that it has here.
+  template <class... Values>
+  void Add(const Values&... values) {
+    (AddOne(values), ...);
+  }
 
   // Each replaces an entry that exists, whatever its type was.
   void SetBool(int32_t index, bool value);
@@ -73,6 +83,14 @@ class VarList : public engine::Object {
   HIDDEN std::vector<VarData> m_Values;
 
  private:
+  void AddOne(bool value) { AddBool(value); }
+  void AddOne(int32_t value) { AddInt(value); }
+  void AddOne(int64_t value) { AddInt64(value); }
+  void AddOne(float value) { AddFloat(value); }
+  void AddOne(double value) { AddDouble(value); }
+  void AddOne(const std::string& value) { AddString(value); }
+  void AddOne(const ObjID& value) { AddObject(value); }
+
   const Var& At(int32_t index) const;  // Var::zero past the end
   Var& Existing(int32_t index);
   Var TextEntry(const std::string& value);

@@ -100,7 +100,7 @@ bool GameRecord::SetValue(int32_t row, int32_t col, const Var& result) {
       return false;
   }
   if (col == cells.GetCount()) {
-    cells.m_Values.push_back(result);
+    cells.AddValue(result);
   } else {
     cells.m_Values[col] = result;
   }

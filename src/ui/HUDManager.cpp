@@ -8,8 +8,7 @@ void HUDManager::OnCreated() {
   Instance = this;
 }
 
-void HUDManager::LoadHUDPrefabs(const OnLoadEnd& callback) {
-  callback();  // the start-up waits for it
+void HUDManager::LoadHUDPrefabs(const OnLoadEnd&) {
   NOT_BUILT_YET();
 }
 

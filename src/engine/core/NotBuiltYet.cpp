@@ -5,8 +5,7 @@
 namespace engine {
 
 bool ReportNotBuiltYet(const char* operation) {
-  ++NotBuiltYet::called;
-  if (NotBuiltYet::log) Log::Warning(fmt::format("not built yet: {}", operation));
+  Log::Warning(fmt::format("not built yet: {}", operation));
   return true;
 }
 

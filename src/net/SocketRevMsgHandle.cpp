@@ -1,0 +1,87 @@
+#include "net/SocketRevMsgHandle.h"
+
+#include "app/LogManager.h"
+#include "net/QuickLZ.h"
+#include "net/RecvPacket.h"
+
+namespace game {
+
+SocketRevMsgHandle::SocketRevMsgHandle() {
+#define READ(id, name, operation) AddEvent(GlobalServerMsg::name, &RecvPacket::operation);
+#define IGNORE(...)
+  SERVER_MESSAGES(READ, IGNORE, IGNORE)
+#undef READ
+#undef IGNORE
+}
+
+// The message that a compressed one inflates to; any other stands for itself.
+static GlobalServerMsg PlainMessage(GlobalServerMsg id) {
+  switch (id) {
+#define COMPRESSED(id, name, plain) \
+  case GlobalServerMsg::name:       \
+    return GlobalServerMsg::plain;
+#define IGNORE(...)
+    SERVER_MESSAGES(IGNORE, COMPRESSED, IGNORE)
+#undef COMPRESSED
+#undef IGNORE
+    default:
+      return id;
+  }
+}
+
+void SocketRevMsgHandle::HandleMessage(std::span<const uint8_t> data) {
+  if (data.empty()) {
+    LogManager::LogWarning("Error, HandleMessage data is 0 ");
+    return;
+  }
+  GlobalServerMsg id = PlainMessage(GlobalServerMsg(data[0]));
+  if (id == GlobalServerMsg::SERVER_IDLE) return;
+  if (id != GlobalServerMsg(data[0])) {
+    data = Inflate(id, data.subspan(1));
+    if (data.empty()) {
+      LogManager::LogWarning("(GameReceiver::ProcessMessage)decompress size error");
+      return;
+    }
+  }
+  ExcuteEvent(id, m_bSimpleProtocal ? InnerSimpleProtocal(data) : data);
+}
+
+std::span<const uint8_t> SocketRevMsgHandle::Inflate(GlobalServerMsg id, std::span<const uint8_t> stream) {
+  constexpr size_t largest = 131'072;
+  size_t size = QuickLZ::sizeDecompressed(stream);
+  if (size > largest) return {};
+  mInflated.resize(1 + largest);
+  std::span<uint8_t> message = std::span(mInflated).first(1 + size);
+  message[0] = uint8_t(id);
+  if (!QuickLZ::decompress(stream, message.subspan(1))) return {};
+  return message;
+}
+
+bool SocketRevMsgHandle::AddEvent(GlobalServerMsg id, const MsgEevent& msg) {
+  if (msg) {
+    m_handlers[id] = msg;
+  } else {
+    m_handlers.erase(id);
+  }
+  return true;
+}
+
+void SocketRevMsgHandle::RemoveEvent(GlobalServerMsg id) {
+  m_handlers.erase(id);
+}
+
+void SocketRevMsgHandle::ExcuteEvent(GlobalServerMsg id, std::span<const uint8_t> args) {
+  auto found = m_handlers.find(id);
+  if (found == m_handlers.end()) {
+    LogManager::LogWarning("DispatchNow: has not id matched for:", NameOf(id));
+    return;
+  }
+  MsgEevent handler = found->second;  // it may be replaced by what it calls
+  try {
+    handler(id, args);
+  } catch (const std::exception& error) {
+    LogManager::LogError("ExcuteEvent: handler exception:", NameOf(id), " ", error.what());
+  }
+}
+
+}  // namespace game
