@@ -1,9 +1,9 @@
 // The lists and texts that web services deliver.
-#include "app/GameTools.h"
 #include "app/GlobalData.h"
 #include "engine/core/Text.h"
 #include "features/events/ActivtyPanelItem.h"
 #include "platform/ChannelMgr.h"
+#include "session/TimeSyncManager.h"
 
 namespace game {
 
@@ -33,7 +33,7 @@ const TextList* Find(const std::unordered_map<std::string, TextList>& lists, con
 ActivityItems GlobalData::GetActivityList() {
   ActivityItems running;
   if (sKept.mActivityList.empty()) return running;
-  int64_t now = GameTools::GetTotalMilliseconds();
+  int64_t now = TimeSyncManager::Instance->ServerNowTicks();
   for (const Own<ActivtyPanelItem>& item : sKept.mActivityList)
     if (item->beginTime < now && now < item->endTime) running.push_back(item);
   return running;

@@ -175,7 +175,9 @@ void TimerManager::ClearTimerScale() {
 void TimerManager::OnUpdate() {
   UpdateScaleTimers();
   RemoveAndAddTimers();
-  for (const auto& [name, timer] : mTimerDic) UpdateTimer(name, *timer);
+  double now = Time::SinceStart();
+  for (const auto& [name, timer] : mTimerDic)
+    if (UpdateTimer(name, *timer, now)) now = Time::SinceStart();  // the callback has taken its time
 }
 
 void TimerManager::UpdateScaleTimers() {
@@ -197,12 +199,11 @@ void TimerManager::RemoveAndAddTimers() {
 }
 
 // The table of the running timers doesn't change here, whatever the callbacks add and remove.
-void TimerManager::UpdateTimer(const std::string& timerKey, Timer& timer) {
-  double now = Time::SinceStart();
+bool TimerManager::UpdateTimer(const std::string& timerKey, Timer& timer, double now) {
   if (now < timer.mEndTime) {
-    if (timer.mType == TimerType_Delay)
-      CallCount(timer, float(std::nearbyint((timer.mEndTime - now) * 100) / 100));
-    return;
+    if (timer.mType != TimerType_Delay) return false;
+    CallCount(timer, float(std::nearbyint((timer.mEndTime - now) * 100) / 100));
+    return true;
   }
   switch (timer.mType) {
     case TimerType_Once:
@@ -222,6 +223,7 @@ void TimerManager::UpdateTimer(const std::string& timerKey, Timer& timer) {
       CallThen([&] { CallCount(timer, 0); }, [&] { QueueRemoval(timerKey); });
       break;
   }
+  return true;
 }
 
 }  // namespace game

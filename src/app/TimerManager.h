@@ -94,7 +94,7 @@ class TimerManager : public Component {
   void QueueRemoval(const std::string& timerKey);
   void UpdateScaleTimers();
   void RemoveAndAddTimers();
-  void UpdateTimer(const std::string& timerKey, Timer& timer);
+  bool UpdateTimer(const std::string& timerKey, Timer& timer, double now);  // whether it has called back
 
   std::vector<std::string> mTimeRemoveKeys;
   tsl::ordered_map<std::string, Own<Timer>> mTimeAddKeys;

@@ -12,6 +12,7 @@ class TimeSyncManager : public Component {
 
   void OnCreated() override { Instance = this; }
 
+  int64_t ServerNowTicks() const;       // the server's clock in milliseconds
   LocalTime GetServerDataTime() const;  // the date and time in the server's time zone
 };
 

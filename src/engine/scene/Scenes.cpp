@@ -37,7 +37,7 @@ SceneObject* FindBelow(SceneObject& object, const std::function<bool(const Scene
 }  // namespace
 
 void Scenes::SetSource(Source source) {
-  The().source = std::move(source);
+  The().source = source ? std::move(source) : BuiltIn::Scene;
 }
 
 void Scenes::Load(std::string name) {
@@ -60,7 +60,7 @@ void Scenes::LoadRequested() {
   State& state = The();
   if (!state.requested) return;
   std::string name = *std::exchange(state.requested, std::nullopt);
-  std::shared_ptr<const ObjectTree> tree = state.source ? state.source(name) : nullptr;
+  std::shared_ptr<const ObjectTree> tree = state.source(name);
   if (!tree) throw Error("there is no scene '{}'", name);
 
   std::vector<Ref<SceneObject>> leaving;

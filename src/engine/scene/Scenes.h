@@ -17,8 +17,8 @@ class SceneObject;
 // The loaded scene: its roots, the loading of another one, and the end of objects.
 class Scenes {
  public:
-  // Where scenes come from; by default the app's package. Raises an Error, or returns null, for a scene that
-  // isn't there.
+  // Where scenes come from; an empty source is the app's package. Raises an Error, or returns null, for a
+  // scene that isn't there.
   using Source = std::function<std::shared_ptr<const ObjectTree>(std::string_view name)>;
   static void SetSource(Source source);
 

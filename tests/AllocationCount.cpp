@@ -1,0 +1,25 @@
+#include "AllocationCount.h"
+
+#include <cstdlib>
+#include <new>
+
+static thread_local size_t allocations = 0;
+
+size_t AllocationCount::Total() {
+  return allocations;
+}
+
+// The library's other forms of new and delete all come down to these.
+void* operator new(size_t size) {
+  ++allocations;
+  if (void* memory = std::malloc(size ? size : 1)) return memory;
+  throw std::bad_alloc();
+}
+
+void operator delete(void* memory) noexcept {
+  std::free(memory);
+}
+
+void operator delete(void* memory, size_t) noexcept {
+  std::free(memory);
+}
