@@ -348,57 +348,13 @@ class GameDefine {
   enum TSBOSSSTATE : int { TSBOSSSTATE_NONE, TSBOSSSTATE_EXIST, TSBOSSSTATE_DEAD };
   enum class MoveType : int { NONE, MOVE, JUMP, FLY, HANG, HandStand };
 
-  // A row of the scene tables.
-  struct SceneInfo : Object {
-    int mId = 0;
-    std::string mName;
-    int maxPlayer = 0;
-    std::string mResource;
-    std::string mMiniMap;
-    std::string mMapPath;
-    int mBgm = 0;
-    bool mIsFightScene = true;
-    bool isShowName = false;
-    std::string sceneName;
-    std::string bgName;
-    std::string LoadingType;
-    bool isAutoFight = true;
-    int TabVisType = 0;
-    float AutoFightDistance = 0;
-    int dayOrNight = 0;
-    uint8_t Delivery = 0;
-    bool mAutoRender = false;  // forces the light rendering
-    bool mEffectLow = false;   // other players' effects play at low quality
-    float FindEnemyDistance = 0;
-    int SceneType = 0;
-    int Type = 0;
-    int mMainID = 0;  // the scene whose content this one shares
-    bool isUseSocialAction = false;
-    bool isUsePartnerChange = false;
-    bool ShowBeHurtEffect = false;
-    int EffectMax = INT32_MAX;
-    float NameDistance = 10;
-    float NpcNameDistance = 10;
-    float FunIconDistance = 20;
-    int64_t PartnerScene = 0;
-    uint8_t CloseTime = 0;
-    uint8_t ClearType = 0;
-    int64_t FCSuppress = 0;
-    int HideForceChange = 0;
-    int Opentype = 0;
-    int IsReviveScene = 0;
-  };
+  struct SceneInfo;  // rows of the scene tables, in config/SceneInfo.h
+  struct PartnerSceneInfo;
 
   struct SceneNameInfo : Object {
     int mId = 0;
     std::string mSceneName;
     std::string mHighSceneName;  // of the variant in high resolution
-  };
-
-  // When a scene shows partners.
-  struct PartnerSceneInfo : Object {
-    int ID = 0;
-    uint8_t DisplayType = PARTNER_FIGHT_DISPLAY_TYPE_ALWAYS;
   };
 
   // The shape of a unit's collider.

@@ -17,6 +17,11 @@ Column& Column::Split(std::string_view separators) {
   return *this;
 }
 
+Column& Column::EvenEmpty() {
+  mText.evenEmpty = true;
+  return *this;
+}
+
 Column& Column::Required() {
   mText.strict = true;
   return *this;

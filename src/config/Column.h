@@ -20,6 +20,7 @@ namespace game {
 //   Vector3 COLUMN(AcceptNpcPos);                                 "1.5,0,-3"
 //   std::vector<int64_t> COLUMN(preQuestList).Split(";");         "101;102"
 //   tsl::ordered_map<int64_t, int> COLUMN(itemList).Split(";,");  "501,2;502,1"
+//   std::vector<std::string> COLUMN(Model).Split(",").EvenEmpty(); an empty text is one empty part
 //   std::optional<std::vector<int>> COLUMN(Way).OrNothing();      nothing when the text is empty
 //   int64_t COLUMN(ID).Required();                                ends the reading of the table when
 //   malformed
@@ -40,6 +41,7 @@ class HIDDEN Column {
   Column& Or(double number);  // also for an empty text
   Column& Or(std::string_view text);
   Column& Split(std::string_view separators);
+  Column& EvenEmpty();
   Column& Required();
   bool Is(int number) const { return As<int>() == number; }
 

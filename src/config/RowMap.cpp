@@ -5,6 +5,7 @@
 namespace game {
 
 const Repeated Repeated::kReplaces(Kind::Replaces);
+const Repeated Repeated::kUpdates(Kind::Updates);
 const Repeated Repeated::kIgnored(Kind::Ignored);
 const Repeated Repeated::kFails(Kind::Fails);
 

@@ -10,16 +10,18 @@ namespace game {
 class HIDDEN Repeated {
  public:
   static const Repeated kReplaces;  // it takes the earlier row's place
+  static const Repeated kUpdates;   // the earlier row takes its values, and references to it stay
   static const Repeated kIgnored;   // the earlier row stays
   static const Repeated kFails;     // the earlier row stays, and the reading of the table ends with an Error
   // The earlier row stays, and the log gets a line of the text and the key.
   static Repeated Logged(const char* text) { return {Kind::Logged, text}; }
 
   bool Replaces() const { return mKind == Kind::Replaces; }
+  bool Updates() const { return mKind == Kind::Updates; }
   void Report(const std::string& key) const;
 
  private:
-  enum class Kind { Replaces, Ignored, Fails, Logged };
+  enum class Kind { Replaces, Updates, Ignored, Fails, Logged };
   Repeated(Kind kind, const char* text = "") : mKind(kind), mText(text) {}
 
   Kind mKind;
@@ -37,6 +39,24 @@ class RowMap : public tsl::ordered_map<Key, Own<Row>> {
     auto found = this->find(key);
     return found == this->end() ? nullptr : found->second.Get();
   }
+  // A field of the row: where it stands, or null; and its value, or another one when there is no row. A field
+  // that is nothing counts as absent.
+  template <class T>
+  const T* Find(const Key& key, T Row::*field) const {
+    const Row* row = Find(key);
+    return row ? &(row->*field) : nullptr;
+  }
+  template <class T>
+  const T* Find(const Key& key, std::optional<T> Row::*field) const {
+    const Row* row = Find(key);
+    return row && row->*field ? &*(row->*field) : nullptr;
+  }
+  template <class T>
+  T Get(const Key& key, T Row::*field, const std::type_identity_t<T>& otherwise = T()) const {
+    const T* value = Find(key, field);
+    return value ? *value : otherwise;
+  }
+
   std::vector<Row*> List() const {
     std::vector<Row*> rows;
     for (const auto& [key, row] : *this) rows.push_back(row.Get());
@@ -44,9 +64,12 @@ class RowMap : public tsl::ordered_map<Key, Own<Row>> {
   }
 
   void Store(const Key& key, Own<Row> row, const Repeated& repeated = Repeated::kReplaces) {
-    if (repeated.Replaces()) {
+    Row* known = Find(key);
+    if (!known || repeated.Replaces()) {
       this->insert_or_assign(key, std::move(row));
-    } else if (!this->emplace(key, std::move(row)).second) {
+    } else if (repeated.Updates()) {
+      *known = *row;
+    } else {
       repeated.Report(fmt::format("{}", key));
     }
   }

@@ -1,4 +1,5 @@
 #include "config/TextData.h"
+#include "config/TextMarkup.h"
 #include "engine/core/FillPattern.h"
 #include "engine/core/Random.h"
 #include "engine/core/Text.h"
@@ -13,21 +14,6 @@ namespace {
 std::string Find(const TextTable& texts, const std::string& id) {
   const std::string& text = texts.Find(id);
   return text.empty() ? id : text;
-}
-
-void BreakLines(std::string& text) {
-  ReplaceAll(text, "\\n", "\n");
-}
-
-void TurnBrackets(std::string& text) {
-  std::ranges::replace(text, '[', '<');
-  std::ranges::replace(text, ']', '>');
-}
-
-std::string WithColors(std::string text) {
-  TurnBrackets(text);
-  BreakLines(text);
-  return text;
 }
 
 std::string WithColorTags(std::string text) {
@@ -82,11 +68,11 @@ std::string TextData::GetCSharpText(const std::string& id) {
 }
 
 std::string TextData::GetSysTextUseColor(const std::string& id) {
-  return WithColors(GetSystemText(id));
+  return WithMarkup(GetSystemText(id));
 }
 
 std::string TextData::GetCharacterTextUseColor(const std::string& id) {
-  return mCharacterDic.contains(id) ? WithColors(GetCharacterText(id)) : id;
+  return mCharacterDic.contains(id) ? WithMarkup(GetCharacterText(id)) : id;
 }
 
 std::string TextData::GetTextByLua(const std::string& id) {
@@ -153,7 +139,7 @@ std::string TextData::GetTipsRandom() {
 std::string TextData::HandleStringFormat(const std::string& nameStr) {
   std::string text = nameStr;
   ReplaceAll(text, "%", "%%");
-  return WithColors(text);
+  return WithMarkup(text);
 }
 
 std::string TextData::FormatText(const std::string& format, const ValueList& table) {

@@ -1,17 +1,17 @@
 #pragma once
 
-#include "engine/core/Object.h"
+#include "config/Column.h"
 
 namespace game {
 
 // An entry of the game's help.
 class HelpItem : public Object {
  public:
-  int ID = 0;
-  int FristTabType = 0;
-  std::string Count;
-  int TabType = 0;
-  int SubType = 0;
+  int COLUMN(ID);
+  int COLUMN(FristTabType);
+  std::string COLUMN(Count);
+  int COLUMN(TabType);
+  std::string COLUMN(SubType);
 };
 
 }  // namespace game

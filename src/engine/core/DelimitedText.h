@@ -11,8 +11,9 @@ struct DelimitedText {
   std::string_view text;
   std::string_view separators;  // one for each depth, the outermost first
   bool strict = false;          // a missing or malformed part raises an Error; else it reads as 0
+  bool evenEmpty = false;       // an empty text is a list of one empty part, not of none
 
-  std::vector<DelimitedText> Parts() const;
+  std::vector<DelimitedText> Parts() const;  // at the first separator; a text without one is one part
   [[noreturn]] void Fail(std::string_view wanted) const;
 };
 
@@ -40,12 +41,11 @@ struct DelimitedForm<T> {
   }
 };
 
-// Lists and maps have nothing in them when the text is empty.
 template <class T>
 struct DelimitedForm<std::vector<T>> {
   static std::vector<T> Read(const DelimitedText& list) {
     std::vector<T> values;
-    if (list.text.empty() && !list.strict) return values;
+    if (list.text.empty() && !list.strict && !list.evenEmpty) return values;
     for (const DelimitedText& part : list.Parts()) values.push_back(DelimitedForm<T>::Read(part));
     return values;
   }

@@ -1,0 +1,31 @@
+#pragma once
+
+#include "config/RowMap.h"
+
+namespace game {
+
+// The categories of the game's help, from the innermost out.
+class MinTypeItem : public Object {
+ public:
+  int COLUMN(ID);
+  int COLUMN(MinType);
+  std::string COLUMN(Title);
+};
+
+class SubTypeItem : public Object {
+ public:
+  int COLUMN(ID);
+  int COLUMN(SubType);
+  std::string COLUMN(Title);
+  RowMap<int, MinTypeItem> mMinTypeItemDic = ChildRows("minType", &MinTypeItem::ID);
+};
+
+class BigTypeItem : public Object {
+ public:
+  int COLUMN(ID);
+  int COLUMN(Type);
+  std::string COLUMN(Title);
+  RowMap<int, SubTypeItem> mSubTypeItemDic = ChildRows("subType", &SubTypeItem::ID);
+};
+
+}  // namespace game

@@ -1,0 +1,23 @@
+#include "config/PlatformDataConfigReader.h"
+
+#include "app/GlobalData.h"
+#include "app/PlayerPrefsManager.h"
+#include "config/ConfigFile.h"
+
+namespace game {
+
+void PlatformDataConfigReader::ReaderPlatformConfig(const std::string& fileName,
+                                                    const ConfigDataProcessor& processor, bool useLan) {
+  if (GlobalData::ChannelName.empty()) return;
+  std::string language = useLan ? PlayerPrefsManager::Instance->SelectLanguage() : "";
+  s_Processor = processor;
+  LoadConfig(fmt::format("Channel/{}/{}", GlobalData::ChannelName, LocalizedConfig(fileName, language)),
+             OnLoaderComplete);
+  s_Processor = nullptr;
+}
+
+void PlatformDataConfigReader::OnLoaderComplete(const Own<Object>& o, const Value& obj) {
+  s_Processor(o, obj);
+}
+
+}  // namespace game

@@ -1,0 +1,111 @@
+#include "config/UnLockData.h"
+
+#include "app/ClientEventDefine.h"
+#include "app/ClientEventManager.h"
+#include "config/PlatformDataConfigReader.h"
+#include "config/TextData.h"
+#include "session/GameSceneObj.h"
+#include "ui/GUIManager.h"
+#include "units/RoleObject.h"
+#include "units/UnitObjectManager.h"
+
+namespace game {
+
+void UnLockData::Init() {
+  LoadConfig("Function_UnLock", LoadUnLockDataComplete);
+  LoadConfig("Soon_UnLock", LoadSoonLockDataComplete);
+  LoadConfig("function_switch", LoadFunctionSwitchComplete);
+  PlatformDataConfigReader::ReaderPlatformConfig("Function_UnLock", LoadUnLockDataComplete, false);
+  PlatformDataConfigReader::ReaderPlatformConfig("function_switch", LoadFunctionSwitchComplete, false);
+}
+
+void UnLockData::Clear() {
+  IConfigData::Clear();
+  mUnLockDataDic.clear();
+  mSoonLockDataDic.clear();
+  mFunctionStwitchDic.clear();
+  mUIPanelLockDic.clear();
+  mUnLockLevelDic.clear();
+}
+
+void UnLockData::LoadUnLockDataComplete(const Own<Object>& o, const Value&) {
+  if (!mUnLockDataDic.Merge(o, "Object/Property", &UnLockItemData::id, Repeated::kUpdates)) return;
+  mUnLockLevelDic.clear();
+  for (const auto& [id, row] : mUnLockDataDic) mUnLockLevelDic[row->level].push_back(row);
+}
+
+void UnLockData::LoadSoonLockDataComplete(const Own<Object>& o, const Value&) {
+  mSoonLockDataDic.Reload(o, "Object/Property", &SoonLockItemData::id);
+}
+
+void UnLockData::LoadFunctionSwitchComplete(const Own<Object>& o, const Value&) {
+  mFunctionStwitchDic.Merge(o, "function_switchs/function_switch", &FuncSwitchData::ID);
+  for (const auto& [id, row] : mFunctionStwitchDic)
+    for (const std::string& panel : row->panels) mUIPanelLockDic.emplace(panel, 1);
+}
+
+UnLockItemData* UnLockData::GetUnLockItemDataByUnLockId(int id) {
+  return mUnLockDataDic.Find(id);
+}
+
+bool UnLockData::GetFuncLockByID(int lockId) {
+  UnLockItemData* item = GetUnLockItemDataByUnLockId(lockId);
+  if (!item) return false;
+  if (item->lockType != 0) return true;
+  RoleObject* role = UnitObjectManager::Instance->mRoleObject.Get();
+  return role && role->DataObject()->QueryPropInt("Level") >= item->level;
+}
+
+int UnLockData::GetFuncDependIdByID(int id) {
+  return mUnLockDataDic.Get(id, &UnLockItemData::dependId);
+}
+
+int UnLockData::GetSwitchIdByUnLockId(int id) {
+  return mUnLockDataDic.Get(id, &UnLockItemData::functionSwitchId, -1);
+}
+
+const std::vector<Own<UnLockItemData>>* UnLockData::GetUnLockItemByLevel(int level) {
+  auto found = mUnLockLevelDic.find(level);
+  return found == mUnLockLevelDic.end() ? nullptr : &found->second;
+}
+
+SoonLockItemData* UnLockData::GetSoonLocktemDataByUnLockLevel(int level) {
+  for (const auto& [id, row] : mSoonLockDataDic)
+    if (row->level > level) return row.Get();
+  return nullptr;
+}
+
+SoonLockItemData* UnLockData::GetSoonLocktemDataByUnLockId(int id) {
+  return mSoonLockDataDic.Find(id);
+}
+
+bool UnLockData::GetFuncSwitchByID(uint16_t id) {
+  return mFunctionStwitchDic.Get(id, &FuncSwitchData::state) == 1;
+}
+
+bool UnLockData::GetFunctionSwitch(const std::string& uiName) {
+  auto found = mUIPanelLockDic.find(uiName);
+  return found == mUIPanelLockDic.end() || found->second == 1;
+}
+
+void UnLockData::SetFuncSwitch(uint16_t id, uint8_t switchID) {
+  FuncSwitchData* funcSwitch = mFunctionStwitchDic.Find(id);
+  if (!funcSwitch) return;
+  funcSwitch->state = switchID;
+  for (const std::string& panel : funcSwitch->panels)
+    if (!panel.empty()) mUIPanelLockDic[panel] = switchID;
+}
+
+void UnLockData::CheckCloseWindow(uint8_t switchID) {
+  FuncSwitchData* funcSwitch = mFunctionStwitchDic.Find(switchID);
+  if (!funcSwitch) return;
+  std::vector<std::string> panels = funcSwitch->panels;
+  std::erase(panels, "");
+  GUIManager& manager = *GUIManager::Instance;
+  if (std::ranges::none_of(panels, [&](const std::string& panel) { return manager.HasView(panel); })) return;
+  ClientEventManager::Instance->DispatchEvent(ClientEventDefine::TipsPanel_ShowTip,
+                                              TextData::GetText("UI_FunctionSwitch_02"));
+  for (const std::string& panel : panels) manager.DestroyView(panel);
+}
+
+}  // namespace game

@@ -1,0 +1,87 @@
+#include "features/quests/QuestData.h"
+
+namespace game {
+
+void QuestData::Init() {
+  if (questDataLoaded) return;
+  LoadConfig("quest", LoadquestDataComplete);
+  LoadConfig("quest_showflag", LoadQuestShowFlagDataComplete);
+  LoadConfig("npc_create_event", LoadQuestNpcCreateEventComplete);
+}
+
+void QuestData::Clear() {
+  IConfigData::Clear();
+  questDataLoaded = false;
+  mQuestDic.clear();
+  mQuestShowFlagList.clear();
+  mDefaultShowFlagList.clear();
+  mBornEventNpcList.clear();
+}
+
+bool QuestData::QuestDataLoaded() {
+  return questDataLoaded;
+}
+
+void QuestData::LoadquestDataComplete(const Own<Object>& o, const Value&) {
+  questDataLoaded |= bool(o);
+  mQuestDic.Merge(o, "quests/quest", &QuestItem::ID);
+}
+
+void QuestData::LoadQuestShowFlagDataComplete(const Own<Object>& o, const Value&) {
+  ConfigFile file(o);
+  if (!file) return;
+  questDataLoaded = true;
+  for (Own<QuestShowFlagInfo> row : file.RowsAt<QuestShowFlagInfo>("quest_showflags/quest_showflag"))
+    (row->QuestType != 0 ? mQuestShowFlagList : mDefaultShowFlagList).push_back(row);
+}
+
+void QuestData::LoadQuestNpcCreateEventComplete(const Own<Object>& o, const Value&) {
+  ConfigFile file(o);
+  if (!file) return;
+  questDataLoaded = true;
+  for (const TbXmlNode* row : file.ElementsAt("Object/Property"))
+    mBornEventNpcList.push_back(row->GetLongValue("ConfigID"));
+}
+
+QuestItem* QuestData::GetQuestItem(int64_t questId) {
+  return mQuestDic.Find(questId);
+}
+
+bool QuestData::IsPostQuest(int64_t questId, int64_t preId) {
+  QuestItem* quest = GetQuestItem(preId);
+  return quest && std::ranges::find(quest->postQuestList, questId) != quest->postQuestList.end();
+}
+
+const std::vector<int64_t>* QuestData::GetCriteriaList(int questId) {
+  return mQuestDic.Find(questId, &QuestItem::CriteriaList);
+}
+
+const tsl::ordered_map<int64_t, int>* QuestData::GetItemList(int64_t questId) {
+  return mQuestDic.Find(questId, &QuestItem::itemList);
+}
+
+const tsl::ordered_map<int64_t, int>* QuestData::GetItemCondition(int64_t questId) {
+  return mQuestDic.Find(questId, &QuestItem::itemCondition);
+}
+
+int64_t QuestData::GetGroupBgmIdByQuestId(int64_t questId) {
+  return mQuestDic.Get(questId, &QuestItem::GroupBgmId);
+}
+
+int QuestData::GetQuestType(int64_t questId) {
+  return mQuestDic.Get(questId, &QuestItem::Type);
+}
+
+QuestShowFlagInfo* QuestData::GetQuestShowFlagInfo(int QuestType, int QuestState) {
+  for (const Own<QuestShowFlagInfo>& row : mQuestShowFlagList)
+    if (row->QuestType == QuestType && row->QuestState == QuestState) return row.Get();
+  for (const Own<QuestShowFlagInfo>& row : mDefaultShowFlagList)
+    if (row->QuestState == QuestState) return row.Get();
+  return nullptr;
+}
+
+bool QuestData::IsNeedCreateEvent(int64_t npcId) {
+  return std::ranges::find(mBornEventNpcList, npcId) != mBornEventNpcList.end();
+}
+
+}  // namespace game

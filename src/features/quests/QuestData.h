@@ -1,0 +1,38 @@
+#pragma once
+
+#include "config/IConfigData.h"
+#include "config/RowMap.h"
+#include "features/quests/QuestItem.h"
+
+namespace game {
+
+// The quests, the flags that their NPCs show, and the NPCs whose appearance is reported to the server.
+class QuestData : public IConfigData {
+ public:
+  static inline RowMap<int64_t, QuestItem> mQuestDic;
+  static inline std::vector<Own<QuestShowFlagInfo>> mQuestShowFlagList;
+  static inline std::vector<Own<QuestShowFlagInfo>> mDefaultShowFlagList;  // for every type of quest
+  static inline std::vector<int64_t> mBornEventNpcList;
+  static inline bool questDataLoaded = false;
+
+  void Init() override;  // does nothing once a table has been read, until Clear
+  void Clear() override;
+  static bool QuestDataLoaded();
+  static void LoadquestDataComplete(const Own<Object>& o, const Value& obj);
+  static void LoadQuestShowFlagDataComplete(const Own<Object>& o, const Value& obj);
+  static void LoadQuestNpcCreateEventComplete(const Own<Object>& o, const Value& obj);
+
+  // Null, 0 or false when there is no such quest.
+  static QuestItem* GetQuestItem(int64_t questId);
+  static bool IsPostQuest(int64_t questId, int64_t preId);
+  static const std::vector<int64_t>* GetCriteriaList(int questId);
+  static const tsl::ordered_map<int64_t, int>* GetItemList(int64_t questId);
+  static const tsl::ordered_map<int64_t, int>* GetItemCondition(int64_t questId);
+  static int64_t GetGroupBgmIdByQuestId(int64_t questId);
+  static int GetQuestType(int64_t questId);
+
+  static QuestShowFlagInfo* GetQuestShowFlagInfo(int QuestType, int QuestState);
+  static bool IsNeedCreateEvent(int64_t npcId);
+};
+
+}  // namespace game

@@ -1,0 +1,73 @@
+#pragma once
+
+#include "config/Column.h"
+
+namespace game {
+
+// A quest. Its texts are keys of the quest texts; what the client itself doesn't read is for the scripts.
+class QuestItem : public Object {
+ public:
+  int64_t COLUMN(ID);
+  std::string COLUMN(Name);
+  uint8_t COLUMN(Type);  // 1: the main story
+  int COLUMN(AwardID);
+  int COLUMN(Distance);
+  int COLUMN(SceneID);
+  bool COLUMN(Step);           // the criteria run one after another
+  bool COLUMN(LibertySubmit);  // handed in without walking to the NPC
+  bool COLUMN(CloneType);
+  bool COLUMN(NeedGroup);
+  int64_t COLUMN(GroupBgmId);
+  bool COLUMN(NotFindPath).Is(1);  // the role doesn't walk by itself
+  std::string Title = Column("TitleID");
+  std::string UnAcceptInfo = Column("UnAcceptInfoID");
+  std::string UnAcceptDetails = Column("UnAcceptDetailsID");
+  std::string CompleteInfo = Column("CompleteInfoID");
+  std::string CompleteDetails = Column("CompleteDetailsID");
+  std::string UnCompleteDetails = Column("UnCompleteDetailsID");
+  std::optional<tsl::ordered_map<int64_t, int>> COLUMN(itemList).Split(";,").OrNothing();
+  std::optional<tsl::ordered_map<int64_t, int>> COLUMN(itemCondition).Split(";,").OrNothing();
+  int64_t COLUMN(AcceptNpc);
+  int64_t COLUMN(SubmitNpc);
+  std::string AceeptNpcDlg = Column("AcceptNpcDlgID");
+  std::string COLUMN(DoingNpcDlg);
+  std::string SubmitNpcDlg = Column("SubmitNpcDlgID");
+  std::vector<int64_t> COLUMN(preQuestList).Split(";");
+  std::vector<int64_t> COLUMN(postQuestList).Split(";");
+  std::vector<int64_t> COLUMN(CriteriaList).Split(";");
+  std::string COLUMN(AcceptLimit);
+  int COLUMN(AcceptAreaID);  // the scenes of the two NPCs
+  int COLUMN(SubmitAreaID);
+  Vector3 COLUMN(AcceptNpcPos);
+  Vector3 COLUMN(SubmitNpcPos);
+  Vector3 COLUMN(GroupPos);             // where a role without the group that it needs walks
+  uint8_t COLUMN(CanAcceptShowInLeft);  // 1: no red dot while it can be accepted
+  uint8_t COLUMN(AcceptIsTop).Or(1);    // 1: moves up in the list when it is new
+  std::string COLUMN(AcceptEffect);
+  int COLUMN(AcceptEffectTime);
+  std::string COLUMN(Prefix);
+  std::string COLUMN(PanelPrefix);
+  std::string COLUMN(SelectQuestString);
+  uint8_t COLUMN(SelectQuestStar);
+  std::string COLUMN(SelectQuestList);
+  int64_t COLUMN(FlowRoleNpc);  // walks behind the role until it accepts
+  // The NPCs that show, and those that hide, in each state of the quest.
+  std::vector<int64_t> COLUMN(CanAcceptDisplayNpc).Split(";");
+  std::vector<int64_t> COLUMN(DoingDisplayNpc).Split(";");
+  std::vector<int64_t> COLUMN(CompleteDisplayNpc).Split(";");
+  std::vector<int64_t> COLUMN(CanAcceptHideNpc).Split(";");
+  std::vector<int64_t> COLUMN(DoingHideNpc).Split(";");
+  std::vector<int64_t> COLUMN(CompleteHideNpc).Split(";");
+};
+
+// The flag over an NPC for a quest's type and state.
+class QuestShowFlagInfo : public Object {
+ public:
+  int COLUMN(QuestType);  // 0: for every type
+  int COLUMN(QuestState);
+  std::string COLUMN(FlagIcon);
+  std::string MapIcon;  // for the scripts
+  int COLUMN(Weight);   // of an NPC's flags the heaviest shows
+};
+
+}  // namespace game
