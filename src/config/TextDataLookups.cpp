@@ -1,4 +1,6 @@
 #include "config/TextData.h"
+
+#include "app/GlobalData.h"
 #include "config/TextMarkup.h"
 #include "engine/core/FillPattern.h"
 #include "engine/core/Random.h"
@@ -130,10 +132,8 @@ std::string TextData::GetQuestByLua(const std::string& id) {
 }
 
 std::string TextData::GetTipsRandom() {
-  std::string tip;
-  if (!mTipsDic.empty())
-    tip = GetTipsByLua(fmt::format("UI_Tips_{}", Random::Range(1, int(mTipsDic.size()))));
-  return tip;
+  if (mTipsDic.empty()) return GlobalData::GetInitString("UI_Tips_0");
+  return GetTipsByLua(fmt::format("UI_Tips_{}", Random::Range(1, int(mTipsDic.size()))));
 }
 
 std::string TextData::HandleStringFormat(const std::string& nameStr) {
