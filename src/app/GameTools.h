@@ -2,15 +2,29 @@
 
 #include <tsl/ordered_map.h>
 
+#include "app/Callbacks.h"
 #include "engine/core/Markers.h"
 #include "engine/core/Math.h"
 #include "engine/core/Value.h"
 
+namespace engine {
+class Component;
+class Dropdown;
+class Image;
+class RawImage;
+class RectTransform;
+class SceneObject;
+class ScrollRect;
+class Text;
+class Transform;
+}  // namespace engine
 namespace pugi {
 class xml_node;
 }
 
 namespace game {
+
+class IUnitObject;
 
 // The helpers that the whole client and its scripts share, by theme; each theme has its own source file.
 // For the main thread, except GetTime().
@@ -147,9 +161,89 @@ class GameTools {
   static inline bool isMySendInCSharp = false;
   static inline bool isMySendInLua = false;
 
+  // UI (GameToolsUi.cpp). Showing and hiding by scale or place leaves an object active, so its components go
+  // on.
+  static void SetActiveBetter(SceneObject* go, bool status);
+  static void SafeActive(SceneObject* go, bool active);
+  static bool SelfSafeActive(SceneObject* go);
+  static void SafeActiveByPos(SceneObject* go, bool active);
+  static void SafeDestroy(const Value& objectOrComponent);
+  static void ResetTransform(Transform* tForm);
+  static void SetLayer(Transform& t, int layer);  // of the whole tree, but for objects named "AirWall"
+  static bool IsNull(const Value& value);
+  static bool IsNullGameObject(const Value& value);  // also true of a destroyed object
+
+  // The sorting orders of all that is drawn on an object and its active children. ByParent keeps each one's
+  // last three digits on top of the new order.
+  static void SetRendererOrder(SceneObject* go, int sortIndex);
+  static void SetSortingLayerOrder(SceneObject* go, int sortIndex);
+  static void SetRendererOrderByParent(SceneObject* go, int sortIndex);
+  static void SetRendererOrderByParentAdd(SceneObject* go);
+  static void SetSortingLayerOrderByParent(SceneObject* go, int sortIndex);
+  static void SetCanvasLayerOrderByParent(SceneObject* go, int sortIndex);
+
+  // The look of disabled buttons. With a plain bool `disabledClick` the button itself is switched too; with a
+  // value, nothing leaves the listener and the toggle alone.
+  static void SetImageGray(Image* component, bool flag);
+  static void OnlySetButtonGay(Image* component, bool flag);
+  static void SetButtonGray(Image* component, bool flag, bool disabledClick);
+  static void SetButtonGray(Image* component, bool flag, const Value& disabledClick);
+  static void SetButtonGray(RawImage* component, bool flag, const Value& disabledClick);
+  static bool GetButtonGray(Component* component);
+
+  static void WrapText(Text& text);
+  static void OpenView(const std::string& uiname, bool flag);
+  static void AddPanelHideTweenComp(SceneObject* obj);
+  static void ScrollonValueChangedAddListen(ScrollRect& scroll, const VoidDelegate& cb);
+  static void ScrollonValueChangedRemoveListener(ScrollRect& scroll, const VoidDelegate& cb);
+  static void DropDownOnValueChangedAddListen(Dropdown& dropdown, const IntDelegate& cb);
+
+  // Geometry (GameToolsGeometry.cpp). Angles are degrees; all bounds count as inside.
+  static bool InCircle(const Vector2& circleCenter, float radius, const Vector2& point);
+  static bool InRing(const Vector2& enter, float radius1, float radius2, const Vector2& point);
+  static bool InBall(const Vector3& center, float radius, const Vector3& point);
+  // The corners p1 to p4 of a convex quadrilateral stand in order around it.
+  static bool InRect(const Vector2& p, const Vector2& p1, const Vector2& p2, const Vector2& p3,
+                     const Vector2& p4);
+  static float GetCross(const Vector2& p1, const Vector2& p2, const Vector2& p);  // positive left of p1 to p2
+  static bool InSector(const Vector3& pos, const Vector3& forward, float radius, float degree,
+                       const Vector3& otherPos);
+  static bool InSector2D(const Vector3& pos, const Vector3& forward, float radius, float degree,
+                         const Vector3& otherPos);  // whatever the difference in height
+  static bool PointOnVectorLeft(const Vector3& srcVector, const Vector3& point);
+  static Vector3 RotateRound(const Vector3& vec, const Vector3& axis, float angle);
+  static Quaternion GetRotationY(const Quaternion& q);
+  static Vector3 GetPosXZ(const Vector3& vec);
+  static float Distance2D(const Vector3& p1, const Vector3& p2);  // on the ground
+  static float GetASinAngleY(const IUnitObject& unit, const IUnitObject& other);
+  static Vector3 GetRandomVector3(float offset);
+  static Vector3 GetRandomVector3Locky(float offset);
+  static Vector3 GetRoundPositionXZ(const Vector3& vec, float r);
+  // One shared list, refilled by each call: copy what is to stay.
+  static const std::vector<Vector3>& GetRandomPathBetween2Points(const Vector3& start, const Vector3& end,
+                                                                 int step, float offset);
+  static const std::vector<Vector3>& GetRandomLockYPathBetween2Points(const Vector3& start,
+                                                                      const Vector3& end, int step,
+                                                                      float offset);
+  static float GetHeight(const Vector3& pos);  // of what stands below y 100; 0 where nothing does
+  static float GetHeight(float x, float z);
+  static Vector2 World3D2Screen2D(SceneObject* go);  // in the canvas that follows the world's units
+  static Vector2 World3D2Screen2D(const Vector3& pos);
+  static Vector3 Screen2D2World3D(const Vector2& pos);
+  static Vector3 GetMouseWorldPosition();
+
+  // Effects (GameToolsEffects.cpp).
+  static void ResetNcEffect(SceneObject* effect, bool bResetParent);
+  static void ResumeEffect(Transform& t);  // plays the whole tree from its beginning
+  static void ResumeTrailRenderer(Transform& t);
+  static void SetTransformLayer(SceneObject& go, const std::string& name);  // of it and its active children
+  static void SetTransformLayer(Transform& trans, const std::string& name);
+  static void HideAllUIEffect(RectTransform& trans, bool show);
+
  private:
   static inline std::string sb;                       // StringBuilder's, kept for its memory
   static inline std::vector<std::string> mIntString;  // the texts of small numbers
+  static inline std::vector<Vector3> paths;
 };
 
 }  // namespace game

@@ -7,3 +7,6 @@
 
 // Scripts don't see the class or member.
 #define HIDDEN [[clang::annotate("hidden")]]
+
+// Scripts also call the class's operations as operations of their first argument's type: `object:Show()`.
+#define EXTENSIONS [[clang::annotate("extensions")]]

@@ -1,0 +1,33 @@
+#include "app/GameObjectEx.h"
+
+#include "app/ChildTypesAll.h"
+#include "app/TransformEx.h"
+#include "engine/scene/SceneObject.h"
+
+namespace game {
+
+void GameObjectEx::Init(SceneObject& go) {
+  TransformEx::Init(go.GetTransform());
+}
+void GameObjectEx::Show(SceneObject& go) {
+  TransformEx::Show(go.GetTransform());
+}
+void GameObjectEx::Hide(SceneObject& go) {
+  TransformEx::Hide(go.GetTransform());
+}
+
+void GameObjectEx::SetPosition(SceneObject& go, int16_t x, int16_t y, int16_t z) {
+  go.GetTransform().SetLocalPosition({x, y, z});
+}
+
+Component* GameObjectEx::GetOrAddComponent(SceneObject& go, const std::string& t) {
+  return TransformEx::GetOrAddComponent(go.GetTransform(), t);
+}
+
+#define CHILD_GETTER(name, type)                                       \
+  type* GameObjectEx::name(SceneObject& go, const std::string& path) { \
+    return TransformEx::name(go.GetTransform(), path);                 \
+  }
+#include "app/ChildGetters.def"
+
+}  // namespace game

@@ -1,0 +1,13 @@
+#include "app/VectorConvertor.h"
+
+namespace game {
+
+Vector3 VectorConvertor::xzConvert(float p1, float p2) {
+  return {p1, 0, p2};
+}
+
+Vector2 VectorConvertor::xzConvert(const Vector3& p) {
+  return {p.x, p.z};
+}
+
+}  // namespace game
