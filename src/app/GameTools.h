@@ -3,6 +3,7 @@
 #include <tsl/ordered_map.h>
 
 #include "app/Callbacks.h"
+#include "app/GameDefine.h"
 #include "engine/core/Markers.h"
 #include "engine/core/Math.h"
 #include "engine/core/Value.h"
@@ -17,6 +18,8 @@ class SceneObject;
 class ScrollRect;
 class Text;
 class Transform;
+class VideoClip;
+class VideoPlayer;
 }  // namespace engine
 namespace pugi {
 class xml_node;
@@ -25,6 +28,7 @@ class xml_node;
 namespace game {
 
 class IUnitObject;
+using ShakeDeviceDelegate = Delegate<void()>;
 
 // The helpers that the whole client and its scripts share, by theme; each theme has its own source file.
 // For the main thread, except GetTime().
@@ -239,6 +243,47 @@ class GameTools {
   static void SetTransformLayer(SceneObject& go, const std::string& name);  // of it and its active children
   static void SetTransformLayer(Transform& trans, const std::string& name);
   static void HideAllUIEffect(RectTransform& trans, bool show);
+
+  // Device, screen and ping (GameToolsDevice.cpp).
+  static void PlayMovie(const std::string& movieName);
+  static std::string PlayerCGByXCode(const std::string& movieName);
+  static VideoClip* GetVideoClip(Object* asset);
+  static void VideoPlayerAddListen(VideoPlayer& player, const VoidDelegate& callback);  // called at the end
+  static Quaternion GetGyroscopeRotation();
+  static void Vibrate();
+  static void RegisterShakeDevice(const ShakeDeviceDelegate& callback);
+  static void UnregisterShakeDevice();
+  static void UpdateShake();  // once a frame
+  static int GetScreenHight();
+  static int GetScreenWidth();
+  static float GetScreenRate();  // 1 at 1334 by 750, less on wider screens
+  static float GetScreenExpandLength(int recthight, bool adapt, float upvalue);
+  static float ReslutionToScale3D();
+  static void SetPing(int p);  // in milliseconds
+  static std::string GetPingTime();
+  static int GetPingTimeMS();
+  static int GetMeanValuePingTimeMS();  // of the last ten
+  static int GetPing();                 // 3 good, 2 fair, 1 poor
+  static void CaptureScreen();
+  static void GameToolShareCaptureScreen(const std::string& mypaht);
+  static void GameGC();
+  static bool MemoryWarning();
+  static void SetQuality();
+  static float GetIPhoneVersion();
+  static bool VoiceType();
+  static bool IOSGameObjShowState();
+  static void NotifyCharge(GameDefine::CapitalType type);
+  static void OpenURL(const std::string& url);
+  static void Quit();
+
+  static inline ShakeDeviceDelegate mShakeDeviceDelegate;
+  static inline Vector3 mNewAcceleration{0};
+  static inline Vector3 mOldAcceleration{0};
+  static inline Vector3 mDetalAcceleration{0};
+  static inline float mCheckValue = 0.8f;
+  static inline int mPingTime = 50;
+  static inline int mPing = 3;
+  static inline std::vector<int> mLastPings;
 
  private:
   static inline std::string sb;                       // StringBuilder's, kept for its memory

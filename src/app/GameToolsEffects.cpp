@@ -18,7 +18,7 @@ void GameTools::ResetNcEffect(SceneObject* effect, bool bResetParent) {
   auto* visible = effect->Get<NcVisible>();
   if (!effect->IsSelfActive() && visible && visible->mPoolShow) effect->SetActive(true);
   if (effect->GetInChildren<EffectDuplicator>()) {
-    LogManager::Log({effect->Name(), " duplicates itself and can't be replayed"});
+    LogManager::Log(effect->Name(), " duplicates itself and can't be replayed");
     return;
   }
   if (auto* animation = effect->Get<SpriteSheetAnimation>()) animation->Restart();
@@ -51,7 +51,7 @@ void GameTools::ResumeTrailRenderer(Transform& t) {
 void GameTools::SetTransformLayer(SceneObject& go, const std::string& name) {
   int layer = Layers::Number(name);
   if (layer < 0) {
-    LogManager::LogError({"there is no layer ", name});
+    LogManager::LogError("there is no layer ", name);
     return;
   }
   for (Transform* transform : go.GetAll<Transform>()) transform->GetSceneObject().SetLayer(layer);

@@ -128,7 +128,7 @@ float GameTools::GetHeight(float x, float z) {
 
 Vector2 GameTools::World3D2Screen2D(SceneObject* go) {
   if (go) return World3D2Screen2D(go->GetTransform().Position());
-  LogManager::LogError({"World3D2Screen2D() GameObject go is null"});
+  LogManager::LogError("World3D2Screen2D() GameObject go is null");
   return Vector2(0);
 }
 

@@ -1,6 +1,7 @@
 #include "app/TransformEx.h"
 
 #include "app/ChildTypesAll.h"
+#include "engine/render/Camera.h"
 #include "engine/scene/SceneObject.h"
 #include "engine/tween/Tween.h"
 

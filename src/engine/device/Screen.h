@@ -1,5 +1,7 @@
 #pragma once
 
+#include <filesystem>
+
 namespace engine {
 
 // The screen's size in pixels, as the system or a test sets it.
@@ -11,6 +13,8 @@ class Screen {
   // Whether the screen neither dims nor sleeps.
   static bool StaysOn();
   static void SetStaysOn(bool staysOn);
+  // Writes what the screen shows as a PNG image. Nothing is drawn here, so it is black.
+  static void Capture(const std::filesystem::path& file);
 };
 
 }  // namespace engine

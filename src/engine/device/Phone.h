@@ -1,0 +1,23 @@
+#pragma once
+
+#include <string>
+
+#include "engine/core/Math.h"
+
+namespace engine {
+
+enum class ScreenOrientation { Portrait = 1, PortraitUpsideDown = 2, LandscapeLeft = 3, LandscapeRight = 4 };
+
+// The phone around the app: what its sensors say, as tests set it, and what the app last asked it to do.
+class Phone {
+ public:
+  static inline ScreenOrientation orientation = ScreenOrientation::LandscapeLeft;
+  static inline Vector3 acceleration{0};            // in g
+  static inline Quaternion attitude{kNoRotation};  // right-handed, as gyroscopes give it
+
+  static inline int vibrations = 0;
+  static inline std::string openedUrl;
+  static inline std::string playedMovie;  // over the whole screen, until it ends or the user skips it
+};
+
+}  // namespace engine
