@@ -36,6 +36,7 @@ std::vector<Vector3> Curve(const Vector3& start, const Vector3& middle, const Ve
 }
 
 Vector3 PointAlong(const std::vector<Vector3>& points, float share) {
+  if (share >= 1) return points.back();
   float length = 0;
   for (size_t i = 1; i < points.size(); ++i) length += glm::distance(points[i - 1], points[i]);
   float left = length * share;

@@ -3,6 +3,7 @@
 #include "app/GameTools.h"
 #include "app/TransformEx.h"
 #include "engine/core/Random.h"
+#include "engine/device/Phone.h"
 #include "engine/render/Layers.h"
 #include "engine/render/Renderer.h"
 #include "engine/scene/SceneObject.h"
@@ -150,6 +151,38 @@ TEST_F(SharedHelperTest, LayersReachTheTreeButForWalls) {
   GameTools::SetTransformLayer(root, "UI");
   EXPECT_EQ(wall.Layer(), 5);
   EXPECT_EQ(leaf.Layer(), 9);
+}
+
+TEST_F(SharedHelperTest, PingsAreJudgedBeforeTheyAreClamped) {
+  GameTools::mLastPings.clear();
+  EXPECT_EQ(GameTools::GetMeanValuePingTimeMS(), 0);
+  struct {
+    int ping, level;
+  } cases[] = {{199, 3}, {200, 2}, {399, 2}, {400, 1}, {5000, 1}};
+  for (auto [ping, level] : cases) {
+    GameTools::SetPing(ping);
+    EXPECT_EQ(GameTools::GetPing(), level) << ping;
+  }
+  EXPECT_EQ(GameTools::GetPingTimeMS(), 2000);
+  for (int i = 0; i < 9; ++i) GameTools::SetPing(15);
+  GameTools::SetPing(24);
+  EXPECT_EQ(GameTools::GetMeanValuePingTimeMS(), 15);  // of ten, without the remainder
+}
+
+TEST_F(SharedHelperTest, OnlyARisingAccelerationIsAShake) {
+  int shakes = 0;
+  Phone::acceleration = Vector3(0);
+  GameTools::mOldAcceleration = Vector3(0);
+  GameTools::RegisterShakeDevice([&] { ++shakes; });
+  for (float x : {0.9f, -1.1f, -1.0f, 0.0f}) {
+    Phone::acceleration.x = x;
+    GameTools::UpdateShake();
+  }
+  EXPECT_EQ(shakes, 2);
+  GameTools::UnregisterShakeDevice();
+  Phone::acceleration.x = 5;
+  GameTools::UpdateShake();
+  EXPECT_EQ(shakes, 2);
 }
 
 }  // namespace
