@@ -133,7 +133,8 @@ bool GameTools::MemoryWarning() {
 
 void GameTools::SetQuality() {
   std::string option = PlayerPrefsManager::Instance->GameOptions_Quality();
-  if (option == GameDefine::GameQuality::Low || option == GameDefine::GameQuality::Mid) RenderQuality::level = 1;
+  if (option == GameDefine::GameQuality::Low || option == GameDefine::GameQuality::Mid)
+    RenderQuality::level = 1;
   if (option == GameDefine::GameQuality::High) RenderQuality::level = 2;
 }
 

@@ -12,7 +12,7 @@ enum class ScreenOrientation { Portrait = 1, PortraitUpsideDown = 2, LandscapeLe
 class Phone {
  public:
   static inline ScreenOrientation orientation = ScreenOrientation::LandscapeLeft;
-  static inline Vector3 acceleration{0};            // in g
+  static inline Vector3 acceleration{0};           // in g
   static inline Quaternion attitude{kNoRotation};  // right-handed, as gyroscopes give it
 
   static inline int vibrations = 0;

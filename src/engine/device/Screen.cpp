@@ -22,7 +22,8 @@ void AppendPngChunk(std::string& image, std::string_view kind, std::string_view 
   AppendNumber(image, uint32_t(content.size()));
   size_t start = image.size();
   image.append(kind).append(content);
-  AppendNumber(image, uint32_t(crc32(0, reinterpret_cast<const Bytef*>(&image[start]), uInt(image.size() - start))));
+  AppendNumber(image,
+               uint32_t(crc32(0, reinterpret_cast<const Bytef*>(&image[start]), uInt(image.size() - start))));
 }
 
 }  // namespace
@@ -53,8 +54,8 @@ void Screen::Capture(const std::filesystem::path& file) {
   std::string pixels(size_t(gHeight) * size_t(1 + gWidth), 0);  // a filter byte and a grey byte per pixel
   uLongf packedSize = compressBound(uLong(pixels.size()));
   std::string packed(packedSize, 0);
-  compress(reinterpret_cast<Bytef*>(packed.data()), &packedSize, reinterpret_cast<const Bytef*>(pixels.data()),
-           uLong(pixels.size()));
+  compress(reinterpret_cast<Bytef*>(packed.data()), &packedSize,
+           reinterpret_cast<const Bytef*>(pixels.data()), uLong(pixels.size()));
 
   std::string image = "\x89PNG\r\n\x1a\n";
   AppendPngChunk(image, "IHDR", size + std::string("\x08\0\0\0\0", 5));
