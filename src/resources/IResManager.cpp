@@ -1,12 +1,16 @@
 #include "resources/IResManager.h"
 
-#include "engine/core/NotBuiltYet.h"
+#include "app/GlobalData.h"
+#include "app/LogManager.h"
+#include "engine/assets/BuiltIn.h"
+#include "engine/core/Log.h"
 #include "engine/scene/SceneObject.h"
 #include "resources/AssetsBundleManager4.h"
 
 namespace game {
 
 void IResManager::OnCreated() {
+  if (GlobalData::mDebug) return Log::Error("真实环境配置debug false");
   GetSceneObject().Add<AssetsBundleManager4>();
 }
 
@@ -54,8 +58,10 @@ void IResManager::Remove(const std::string&) {}
 
 void IResManager::FixAB() {}
 
-void IResManager::LoadVideo(const std::string&, const LoadComplete&, const Value&) {
-  NOT_BUILT_YET();
+void IResManager::LoadVideo(const std::string& filePath, const LoadComplete& cb, const Value& obj) {
+  Own<Object> video = BuiltIn::Load(filePath);
+  if (!video) LogManager::LogError("res null:", filePath);
+  cb(video, obj);
 }
 
 }  // namespace game

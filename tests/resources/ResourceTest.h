@@ -1,11 +1,22 @@
 #pragma once
 
 #include "EngineTest.h"
-#include "engine/scene/SceneObject.h"
-#include "resources/IResManager.h"
+#include "resources/AssetsBundleManager4.h"
 
-// A test that runs on the built content, through the resource facade.
+// A test that loads through the resource facade, from the content that the build has packed or from a test's
+// own.
 class ResourceTest : public EngineTest {
  protected:
-  ResourceTest() { engine::SceneObject::Create("Launch").Add<game::IResManager>(); }
+  ResourceTest();
+  ~ResourceTest() override;
+
+  // Prepares the facade as the updater does, on what is packed in a folder. Returns whether that worked.
+  bool Prepare(const std::filesystem::path& packaged);
+  bool Prepare() { return Prepare(mBuilt); }
+
+  // Frames until all asynchronous loads have ended.
+  void FinishLoading();
+
+  const std::filesystem::path mBuilt;
+  engine::Ref<game::AssetsBundleManager4> mBackEnd;
 };

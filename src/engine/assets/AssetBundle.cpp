@@ -29,7 +29,7 @@ AssetBundle::AssetBundle(std::string location, BundleIndex index)
     : mLocation(std::move(location)), mName(std::move(index.bundle)) {
   for (BundleIndex::File& file : index.files) {
     std::string name = file.name;
-    mEntries.try_emplace(std::move(name), Entry{std::move(file), nullptr});
+    mEntries.try_emplace(std::move(name), Entry{std::move(file), nullptr, nullptr});
   }
   OpenBundles()[mName] = this;
 }
@@ -54,6 +54,19 @@ std::pair<AssetBundle*, AssetBundle::Entry*> AssetBundle::FindReferred(std::stri
 
 Own<Object> AssetBundle::Load(std::string_view name) {
   return AssetLoading(*this, name).Finish();
+}
+
+void AssetBundle::UnloadUnused() {
+  for (bool letGo = true; letGo;) {  // again, for what only the last ones owned
+    letGo = false;
+    for (auto& [name, bundle] : OpenBundles()) {
+      for (auto& [file, entry] : bundle->mEntries) {
+        if (!entry.kept.IsOnlyOwner()) continue;
+        entry.kept = nullptr;
+        letGo = true;
+      }
+    }
+  }
 }
 
 }  // namespace engine

@@ -9,8 +9,9 @@
 
 namespace engine {
 
-// An open bundle. It is closed when its last owner lets go; what was loaded from it then lives on as long as
-// somebody owns that. What an asset refers to is found in its own bundle and in the other open ones.
+// An open bundle. It keeps what was loaded from it, apart from texts, which are read once. It is closed when
+// its last owner lets go; the assets then live on as long as somebody owns them. What an asset refers to is
+// found in its own bundle and in the other open ones.
 class AssetBundle : public Object {
  public:
   // Null, with a line in the log, for a bundle that is missing, cut short or altered.
@@ -22,6 +23,9 @@ class AssetBundle : public Object {
   // hasn't got it, and also, with a line in the log, when it is damaged.
   Own<Object> Load(std::string_view name);
 
+  // Lets go of the assets that nobody but their open bundles owns.
+  static void UnloadUnused();
+
  private:
   friend class AssetLoading;
   friend class BundleOpening;
@@ -31,6 +35,7 @@ class AssetBundle : public Object {
   struct Entry {
     BundleIndex::File file;
     Ref<Object> loaded;
+    Own<Object> kept;
   };
 
   AssetBundle(std::string location, BundleIndex index);

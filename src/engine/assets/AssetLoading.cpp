@@ -3,6 +3,7 @@
 #include "engine/assets/Asset.h"
 #include "engine/assets/AssetFormat.h"
 #include "engine/assets/AssetReferences.h"
+#include "engine/assets/TextAsset.h"
 #include "engine/core/Background.h"
 #include "engine/core/Error.h"
 #include "engine/core/Log.h"
@@ -98,6 +99,7 @@ Own<Object> AssetLoading::Make(size_t index, std::vector<Content>& contents) {
     Own<Object> object = content.make(references);
     if (auto* asset = dynamic_cast<Asset*>(object.Get())) asset->SetName(part.entry->file.name);
     loaded = object;
+    if (!dynamic_cast<TextAsset*>(object.Get())) part.entry->kept = object;
     return object;
   } catch (const std::exception& error) {
     Log::Error(fmt::format("bundle {}: {}", part.bundle->mLocation, error.what()));

@@ -32,7 +32,7 @@ Object* AssetReferences::Find(std::string_view name, const std::type_info& wante
     return component;
   }
   if (wanted == typeid(Sprite))
-    if (auto* texture = dynamic_cast<Texture*>(asset->Get())) *asset = Make<Sprite>(Own<Texture>(texture));
+    if (Own<Sprite> sprite = Sprite::Of(*asset)) *asset = sprite;
   if (wanted == typeid(Texture))
     if (auto* sprite = dynamic_cast<Sprite*>(asset->Get())) return sprite->texture.Get();
   return asset->Get();

@@ -8,8 +8,6 @@ namespace engine {
 BundleOpening::BundleOpening(const std::string& location)
     : mLocation(location), mIndex(Background::Run([location] { return BundleIndex::Read(location); })) {}
 
-BundleOpening::~BundleOpening() = default;
-
 bool BundleOpening::IsDone() const {
   return Background::IsDone(mIndex);
 }

@@ -14,7 +14,6 @@ class AssetBundle;
 class BundleOpening {
  public:
   explicit BundleOpening(const std::string& location);
-  ~BundleOpening();
 
   bool IsDone() const;
   // Once it is done. Null as with AssetBundle::Open.

@@ -9,7 +9,8 @@ namespace engine {
 // A part of a texture, for display.
 class Sprite : public Asset {
  public:
-  explicit Sprite(Own<Texture> texture);  // all of it
+  // A sprite of the whole image; always the same one while it lives. Null for an asset that is no image.
+  static Own<Sprite> Of(const Own<Object>& asset);
   // `rect` in pixels from the texture's lower left corner, `pivot` in shares of the rectangle; the border's
   // left, bottom, right and top keep their size when the sprite is stretched.
   Sprite(Own<Texture> texture, const Rectangle& rect, const Vector2& pivot, float pixelsPerUnit,
@@ -17,9 +18,9 @@ class Sprite : public Asset {
 
   const Own<Texture> texture;
   const Rectangle rect;
-  const Vector2 pivot{0.5f, 0.5f};
-  const float pixelsPerUnit = 100;
-  const Vector4 border{0};
+  const Vector2 pivot;
+  const float pixelsPerUnit;
+  const Vector4 border;
 };
 
 }  // namespace engine

@@ -4,6 +4,8 @@
 
 namespace engine {
 
+class Sprite;
+
 // An image as the renderer keeps it. Here only its size is known.
 class Texture : public Asset {
  public:
@@ -13,7 +15,10 @@ class Texture : public Asset {
   PROPERTY int Height() const { return mHeight; }
 
  private:
+  friend class Sprite;
+
   int mWidth, mHeight;
+  Ref<Sprite> mWhole;
 };
 
 }  // namespace engine

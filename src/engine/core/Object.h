@@ -122,6 +122,7 @@ class Own {
   }
   T& operator*() const { return *operator->(); }
   explicit operator bool() const { return mObject; }
+  bool IsOnlyOwner() const { return mObject && Owners() == 1; }
   operator Ref<T>() const { return Ref<T>(mObject); }
   friend bool operator==(const Own& a, const Own& b) { return a.mObject == b.mObject; }
   friend bool operator==(const Own& a, std::nullptr_t) { return !a.mObject; }

@@ -22,9 +22,13 @@ void ReplaceAll(std::string& text, std::string_view from, std::string_view to) {
   text = replaced.append(text, copied);
 }
 
-std::string LowerCase(std::string text) {
+void MakeLowerCase(std::string& text) {
   for (char& letter : text)
     if (letter >= 'A' && letter <= 'Z') letter = char(letter - 'A' + 'a');
+}
+
+std::string LowerCase(std::string text) {
+  MakeLowerCase(text);
   return text;
 }
 

@@ -12,7 +12,8 @@ std::vector<std::string_view> Split(std::string_view text, char separator);
 // Replaces every occurrence from left to right; what was put in isn't searched again.
 void ReplaceAll(std::string& text, std::string_view from, std::string_view to);
 
-// With the letters A to Z in lower case.
+// Puts the letters A to Z into lower case.
+void MakeLowerCase(std::string& text);
 std::string LowerCase(std::string text);
 
 // Without the white space around it.

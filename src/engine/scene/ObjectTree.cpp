@@ -124,7 +124,7 @@ void ObjectTree::SetFields(const Built& built, const SceneObject& root) const {
     try {
       const FieldInfo* field = info.FindField(name);
       if (!field) throw Error("there is no such field");
-      if (mAssets && mAssets->Has(text) && field->refersTo) {
+      if (field->refersTo && mAssets && mAssets->Has(text)) {
         field->set(*built.component, mAssets->Find(text, *field->refersTo));
       } else if (field->refersTo) {
         field->set(*built.component, Referred(text, *field->refersTo, object, root));

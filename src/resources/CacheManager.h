@@ -1,0 +1,39 @@
+#pragma once
+
+#include <string>
+#include <unordered_map>
+
+#include "engine/scene/Component.h"
+#include "resources/CacheObjectData.h"
+
+namespace game {
+
+// Keeps loaded assets under their lower-case resource path and counts who holds them, so that each is loaded
+// once and let go when its last holder is done. The static cache beside it keeps UI assets for the whole run.
+// Holders are counted while the global setting CacheRelease is on.
+class CacheManager : public Component {
+ public:
+  static inline Ref<CacheManager> Instance;
+
+  std::unordered_map<std::string, CacheObjectData> mCacheObjectDic;
+  std::unordered_map<std::string, CacheObjectData> mStaticCacheDic;
+
+  void OnCreated() override;
+
+  // What is cached already stays as it is.
+  void AddCacheObject(const std::string& path, const Own<Object>& o, int refCount);
+  void AddStaticCacheObject(const std::string& path, const Own<Object>& o, int refCount);
+  bool InCache(const std::string& path);
+  bool InStaticCache(const std::string& path);
+
+  // The asset, with one more holder, or null.
+  Own<Object> GetCacheObject(const std::string& path);
+  Own<Object> GetStaticCacheObject(const std::string& path);
+  void AddRefCount(const std::string& path);
+
+  // Takes back holders; after the last one the asset leaves the cache and its bundle may close.
+  void Unload(const std::string& path, int refCount);
+  void Clear();  // all but the static cache
+};
+
+}  // namespace game
