@@ -36,6 +36,10 @@
 #include <glm/vec3.hpp>
 #include <glm/vec4.hpp>
 
+#include "engine/core/Error.h"
+#include "engine/core/Math.h"
+#include "engine/core/ValueConversion.h"
+
 // The client's code reads the engine's names as its own; the engine never the client's.
 namespace engine {}
 namespace game {
