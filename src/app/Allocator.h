@@ -52,6 +52,11 @@ class Allocator {
     map.reserve(std::max(capacity, 0));
     return map;
   }
+  // Keys are the same when `comparer` says so; `hash` must agree with it.
+  template <class K, class V, class Hash, class Equal>
+  static std::unordered_map<K, V, Hash, Equal> CreateDictionary(Hash hash, Equal comparer) {
+    return std::unordered_map<K, V, Hash, Equal>(0, hash, comparer);
+  }
   template <class K, class V>
   static std::unordered_map<K, V> CreateDictionary(const std::ranges::range auto& dictionary) {
     return std::unordered_map<K, V>(std::begin(dictionary), std::end(dictionary));

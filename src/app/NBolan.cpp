@@ -1,7 +1,7 @@
 #include "app/NBolan.h"
 
+#include "app/LogManager.h"
 #include "engine/core/Error.h"
-#include "engine/core/Log.h"
 #include "engine/core/Text.h"
 #include "engine/core/TextForm.h"
 
@@ -47,7 +47,7 @@ double NBolan::Calucate(const std::string& expression) {
   try {
     return Evaluate(expression);
   } catch (const Error&) {
-    Log::Error("表达式格式错误:" + expression);
+    LogManager::LogError("表达式格式错误:", expression);
     return -1;
   }
 }

@@ -1,11 +1,16 @@
 #include "app/NBolan.h"
 
 #include "EngineTest.h"
+#include "app/GlobalData.h"
 
 namespace game {
 namespace {
 
-class NBolanTest : public EngineTest {};
+class NBolanTest : public EngineTest {
+ protected:
+  NBolanTest() { GlobalData::isTrace = true; }
+  ~NBolanTest() override { GlobalData::Reset(); }
+};
 
 TEST_F(NBolanTest, FollowsPriorityAndAssociativity) {
   struct {
