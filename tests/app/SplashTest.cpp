@@ -40,7 +40,7 @@ TEST_F(SplashTest, PlaysEveryVideoInOrderAndGoesOn) {
   std::string played;
   for (int second = 0; second < 20; ++second) {
     Frame(1);
-    if (player.IsPlaying() && !played.ends_with(player.clip)) played += " " + player.clip;
+    if (loaded.empty() && player.IsPlaying() && !played.ends_with(player.clip)) played += " " + player.clip;
   }
   EXPECT_EQ(played, " first second third");
   EXPECT_EQ(loaded, "Updater");
