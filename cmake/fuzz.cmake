@@ -3,8 +3,10 @@
 # runs the inputs kept in tests/fuzz/inputs/NAME.
 file(GLOB FUZZ_SOURCES CONFIGURE_DEPENDS tests/fuzz/*.cpp)
 if(SANITIZE MATCHES address)
-  target_compile_options(client_code PRIVATE -fsanitize=fuzzer-no-link)
-  target_compile_options(client PRIVATE -fsanitize=fuzzer-no-link)  # it shares the precompiled header
+  foreach(target client_code client)  # they share a precompiled header
+    # clang 14 fails on coroutines when both this and the function sanitizer are on.
+    target_compile_options(${target} PRIVATE -fsanitize=fuzzer-no-link -fno-sanitize=function)
+  endforeach()
 endif()
 add_custom_target(fuzzers)
 foreach(source ${FUZZ_SOURCES})

@@ -1,12 +1,16 @@
 #include "net/GameSender.h"
 
-#include "engine/core/NotBuiltYet.h"
+#include "app/GlobalData.h"
+#include "app/ServiceKeys.h"
+#include "engine/core/TextForm.h"
 #include "net/GameReceiver.h"
+#include "net/KRV.h"
+#include "net/UserSock.h"
 
 namespace game {
 
-void GameSender::SetSocket(UserSock*) {
-  NOT_BUILT_YET();
+void GameSender::SetSocket(std::shared_ptr<UserSock> socket) {
+  m_sender = std::move(socket);
 }
 
 void GameSender::SetReceiver(GameReceiver* receiver) {
@@ -21,12 +25,21 @@ void GameSender::ResetToken() {
   m_TokenSended = false;
 }
 
+// [i32 length of the rest][token, masked][DD DD], outside the cipher that the token is about.
 void GameSender::SendToken() {
-  NOT_BUILT_YET();
+  if (!GlobalData::QXEncode || !m_sender) return;
+  uint32_t g_encode_key = ParseText<uint32_t>(ServiceKeys::Get("token_mask"));
+  const std::string& token = KRV::Krv_get_token();
+  StreamByteWriter& frame = StreamByteWriter::Load(m_buffer);
+  frame.WriteInt32(int32_t(token.size()) + 2);
+  for (size_t i = 0; i < token.size(); ++i) frame.WriteUInt8(token[i] ^ (g_encode_key >> i % 4 * 8));
+  frame.WriteUInt16(0xDDDD);
+  std::span<const uint8_t> bytes = frame.GetData().first(frame.GetLength());
+  if (m_sender->SendPlain({bytes.begin(), bytes.end()})) m_TokenSended = true;
 }
 
-bool GameSender::Deliver(std::span<const uint8_t>) {
-  NOT_BUILT_YET();
+bool GameSender::Deliver(std::span<const uint8_t> message) {
+  return m_sender && m_sender->Send(message);
 }
 
 }  // namespace game

@@ -15,7 +15,7 @@ class GameSender : public Object {
  public:
   static constexpr int32_t OUTER_PROTOCOL_VERSION = 768;
 
-  void SetSocket(UserSock* socket);
+  HIDDEN void SetSocket(std::shared_ptr<UserSock> socket);
   void SetReceiver(GameReceiver* receiver);
 
   // The token frame that opens an enciphered connection, sent once on each.
@@ -97,7 +97,7 @@ class GameSender : public Object {
   bool SendRole(const VarList& args, uint8_t tempValue);
   std::string TableMd5(std::string (GameReceiver::*table)() const) const;
 
-  Ref<UserSock> m_sender;
+  std::shared_ptr<UserSock> m_sender;
   Ref<GameReceiver> mRecver;
   std::array<uint8_t, 1024> m_buffer;  // the message being built, unless it is longer
   VarList mArguments;                  // of the custom message being built

@@ -84,6 +84,7 @@ TEST_F(AssetBundleTest, ScenesAndBuiltInAssetsComeFromThePackage) {
   content.Add("Scenes/Cave.xml", R"(<Scene><Object name="Rock"><Object name="Moss"/></Object></Scene>)");
   content.Add("Resources/Movie/Intro.txt", "a ninja");
   ASSERT_EQ(content.Pack(), "");
+  std::filesystem::path packaged = AppPaths::Packaged();
   AppPaths::SetPackaged(content.packaged());
   Scenes::Load("Cave");
   Frame();
@@ -93,6 +94,7 @@ TEST_F(AssetBundleTest, ScenesAndBuiltInAssetsComeFromThePackage) {
   Scenes::Load("Nowhere");
   Frame();
   EXPECT_TRUE(Logged("Nowhere"));
+  AppPaths::SetPackaged(packaged);
 }
 
 }  // namespace

@@ -1,0 +1,24 @@
+#include "app/ServiceKeys.h"
+
+#include <nlohmann/json.hpp>
+
+#include "engine/assets/BuiltIn.h"
+#include "engine/assets/TextAsset.h"
+#include "engine/core/Error.h"
+#include "engine/core/Log.h"
+
+namespace game {
+
+std::string ServiceKeys::Get(const std::string& name) {
+  Own<Object> asset = BuiltIn::Load("Keys");
+  auto* text = dynamic_cast<TextAsset*>(asset.Get());
+  if (!text) throw Error("content/Resources/Keys.json is missing");
+  nlohmann::json keys = nlohmann::json::parse(text->Text(), nullptr, false);
+  if (!keys.is_object() || !keys.contains(name) || !keys[name].is_string())
+    throw Error("content/Resources/Keys.json has no text '{}'", name);
+  std::string secret = keys[name];
+  Log::Hide(secret);
+  return secret;
+}
+
+}  // namespace game
