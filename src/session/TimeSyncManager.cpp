@@ -1,5 +1,6 @@
 #include "session/TimeSyncManager.h"
 
+#include "engine/core/NotBuiltYet.h"
 #include "engine/scene/Time.h"
 
 namespace game {
@@ -10,6 +11,14 @@ int64_t TimeSyncManager::ServerNowTicks() const {
 
 LocalTime TimeSyncManager::GetServerDataTime() const {
   return WallClock::LocalNow();
+}
+
+void TimeSyncManager::OnUpdate() {
+  NOT_BUILT_YET();
+}
+
+void TimeSyncManager::UnInit() {
+  NOT_BUILT_YET();
 }
 
 }  // namespace game

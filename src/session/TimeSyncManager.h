@@ -11,6 +11,8 @@ class TimeSyncManager : public Component {
   static inline Ref<TimeSyncManager> Instance;
 
   void OnCreated() override { Instance = this; }
+  void OnUpdate();
+  void UnInit();
 
   int64_t ServerNowTicks() const;       // the server's clock in milliseconds
   LocalTime GetServerDataTime() const;  // the date and time in the server's time zone

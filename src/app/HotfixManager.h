@@ -1,0 +1,14 @@
+#pragma once
+
+#include "engine/core/Object.h"
+
+namespace game {
+
+// Takes scripts from a developer's tool while the client runs.
+class HotfixManager : public Object {
+ public:
+  static HotfixManager& Instance();
+  void Update();
+};
+
+}  // namespace game

@@ -1,0 +1,19 @@
+#include "app/LuaManager.h"
+
+#include "engine/core/NotBuiltYet.h"
+
+namespace game {
+
+void LuaManager::OnCreated() {
+  Instance = this;
+}
+
+void LuaManager::LuaStart() {
+  NOT_BUILT_YET();
+}
+
+void LuaManager::OnUpdate() {
+  NOT_BUILT_YET();
+}
+
+}  // namespace game

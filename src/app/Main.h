@@ -1,0 +1,51 @@
+#pragma once
+
+#include "engine/scene/Component.h"
+
+namespace game {
+
+class ConnectResServerManager;
+
+// The running client. The updater adds it to the object "Launch", which then gets all managers in one fixed
+// order; once the first tables are there it goes on to the level "Start". Each frame it gives every manager
+// its turn, in one fixed order too. An error that a manager raises ends the turns of that frame.
+class Main : public Component {
+ public:
+  static inline Ref<Main> Instance;
+
+  // The screen that the updater has left up.
+  void SetConnectResServer(ConnectResServerManager* mgr);
+  void ShowConnectingText(const std::string& txt);
+  void DestroyConnectRes();
+
+  void Show(bool show);
+
+  // The steps of the start-up after the managers are there.
+  void CheckInit();
+  void Init();
+  Routine DelayLoadHUD();
+  void OnLoadComplete();
+
+  HIDDEN void OnCreated() override;
+  HIDDEN void OnFrame() override;
+  HIDDEN void OnAfterFrame() override;
+  HIDDEN void OnPhysicsStep() override;
+  HIDDEN void OnPaused(bool pause) override;
+  HIDDEN void OnQuit() override;
+
+ private:
+  void AddManagers();
+  void RegisterBootTables();
+  void Pause();
+  void Resume();
+
+  Ref<ConnectResServerManager> mConnectResServerManager;
+  double mPauseTime = 0;        // real time of the last pause with a role in the world
+  bool mPauseOvertime = false;  // a return to the login is due
+  bool mShowFps = false;        // for scripts
+  bool mInited = false;
+  int lastScreenWidth = -1;  // of the first pause
+  int lastScreenHeight = -1;
+};
+
+}  // namespace game

@@ -1,0 +1,9 @@
+#include "resources/PoolManager.h"
+
+namespace game {
+
+void PoolManager::OnCreated() {
+  Instance = this;
+}
+
+}  // namespace game

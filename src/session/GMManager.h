@@ -1,0 +1,15 @@
+#pragma once
+
+#include "engine/scene/Component.h"
+
+namespace game {
+
+// The commands of game masters.
+class GMManager : public Component {
+ public:
+  static inline Ref<GMManager> Instance;
+
+  void OnCreated() override;
+};
+
+}  // namespace game

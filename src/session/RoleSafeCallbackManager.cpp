@@ -1,0 +1,9 @@
+#include "session/RoleSafeCallbackManager.h"
+
+namespace game {
+
+void RoleSafeCallbackManager::OnCreated() {
+  Instance = this;
+}
+
+}  // namespace game

@@ -1,0 +1,9 @@
+#include "session/ViewPortManager.h"
+
+namespace game {
+
+void ViewPortManager::OnCreated() {
+  Instance = this;
+}
+
+}  // namespace game

@@ -1,0 +1,48 @@
+#include "update/Updater.h"
+
+#include "app/ClientEventManager.h"
+#include "app/GlobalData.h"
+#include "app/InitStrings.h"
+#include "app/LogManager.h"
+#include "app/Main.h"
+#include "app/PlayerPrefsManager.h"
+#include "engine/scene/Routine.h"
+#include "engine/scene/SceneObject.h"
+#include "platform/BuglyManager.h"
+#include "platform/ChannelMgr.h"
+#include "render/QualityManager.h"
+#include "resources/IResManager.h"
+#include "ui/AtlasManager.h"
+#include "update/ConnectResServerManager.h"
+
+namespace game {
+
+void Updater::OnCreated() {
+  GlobalData::DeviceDefaultScreenWidth = GlobalData::DeviceScreenWidth();
+  GlobalData::DeviceDefaultScreenHeight = GlobalData::DeviceScreenHeight();
+  GlobalData::WHRate = float(GlobalData::DeviceScreenWidth()) / GlobalData::DeviceScreenHeight();
+
+  SceneObject& launch = GetSceneObject();
+  launch.Add<LogManager>();
+  launch.Add<AtlasManager>();
+  launch.Add<QualityManager>();
+  launch.Add<ConnectResServerManager>();
+  launch.Add<ChannelMgr>();
+  launch.Add<BuglyManager>();
+  launch.Add<IResManager>();
+
+  PlayerPrefsManager& settings = *PlayerPrefsManager::Instance;
+  if (settings.SelectLanguage().empty()) settings.SetSelectLanguage("en");
+  InitStrings::Load(settings.SelectLanguage());
+  IResManager::Instance->Prepare({this, &Updater::Start2Main},
+                                 {this, [] { LogManager::LogError("PrepareError"); }});
+}
+
+void Updater::Start2Main() {
+  IResManager::Instance->SetConfigData();
+  IResManager::Instance->SetLuaData();
+  ClientEventManager::Instance->DispatchEvent("AppTrack_DeviceActive");
+  GetSceneObject().Add<Main>().SetConnectResServer(GetSceneObject().Get<ConnectResServerManager>());
+}
+
+}  // namespace game

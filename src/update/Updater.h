@@ -1,0 +1,16 @@
+#pragma once
+
+#include "engine/scene/Component.h"
+
+namespace game {
+
+// Brings the client up to date and starts it. For now it starts it on the content at hand.
+class Updater : public Component {
+ public:
+  HIDDEN void OnCreated() override;
+
+ private:
+  void Start2Main();
+};
+
+}  // namespace game
