@@ -1,6 +1,41 @@
-#include "engine/core/Log.h"
+#include <fmt/format.h>
 
-int main() {
-  engine::Log::Information("hello");
-  return 0;
+#include <charconv>
+#include <cstring>
+
+#include "engine/assets/BuiltIn.h"
+#include "engine/core/Log.h"
+#include "engine/core/NotBuiltYet.h"
+#include "engine/scene/Loop.h"
+#include "engine/scene/Scenes.h"
+#include "engine/scene/Time.h"
+
+using namespace engine;
+
+namespace {
+
+// Reads --frames N; false when the command line is anything else.
+bool ReadArguments(int count, char** arguments, int64_t& frames) {
+  if (count == 1) return true;
+  if (count != 3 || std::strcmp(arguments[1], "--frames") != 0) return false;
+  const char* end = arguments[2] + std::strlen(arguments[2]);
+  return std::from_chars(arguments[2], end, frames).ptr == end && frames >= 0;
+}
+
+}  // namespace
+
+int main(int count, char** arguments) {
+  int64_t frames = -1;
+  if (!ReadArguments(count, arguments, frames)) {
+    fmt::print(stderr, "usage: {} [--frames N]   runs until it is quit, or for N frames\n", arguments[0]);
+    return 2;
+  }
+  NotBuiltYet::log = false;
+  Scenes::SetSource(BuiltIn::Scene);
+  Scenes::OnLoaded([](const std::string& name) { Log::Information("scene " + name); });
+  Scenes::Load("Splash");
+  Loop::Run(frames);
+  Log::Information(
+      fmt::format("{} frames in {:.1f} seconds; {} operations were called that are still to come",
+                  Time::Frame(), Time::SinceStart(), NotBuiltYet::called));
 }

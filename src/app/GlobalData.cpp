@@ -1,6 +1,7 @@
 #include "app/GlobalData.h"
 
 #include "app/PlayerPrefsManager.h"
+#include "app/Status.h"
 #include "engine/debug/SceneInspector.h"
 #include "engine/device/Application.h"
 #include "engine/scene/SceneObject.h"
@@ -45,6 +46,7 @@ bool GlobalData::isStatus() {
 
 void GlobalData::SetisStatus(bool value) {
   sKept.mStatus = value;
+  if (Status::Instance) Status::Instance->ShowStatus(value);
 }
 
 bool GlobalData::HdgRemoteDebug() {

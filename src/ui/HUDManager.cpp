@@ -8,7 +8,8 @@ void HUDManager::OnCreated() {
   Instance = this;
 }
 
-void HUDManager::LoadHUDPrefabs(const OnLoadEnd&) {
+void HUDManager::LoadHUDPrefabs(const OnLoadEnd& callback) {
+  callback();  // the start-up waits for it
   NOT_BUILT_YET();
 }
 

@@ -5,7 +5,8 @@
 namespace engine {
 
 bool ReportNotBuiltYet(const char* operation) {
-  Log::Warning(fmt::format("not built yet: {}", operation));
+  ++NotBuiltYet::called;
+  if (NotBuiltYet::log) Log::Warning(fmt::format("not built yet: {}", operation));
   return true;
 }
 

@@ -14,6 +14,11 @@ namespace engine {
 
 bool ReportNotBuiltYet(const char* operation);
 
+struct NotBuiltYet {
+  static inline bool log = true;
+  static inline int called = 0;  // how many such operations
+};
+
 struct AnyEmpty {
   template <class T>
   requires(!std::is_reference_v<T>) operator T() const { return T(); }

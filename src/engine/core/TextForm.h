@@ -5,6 +5,7 @@
 #include <charconv>
 #include <string>
 #include <string_view>
+#include <vector>
 
 #include "engine/core/Error.h"
 
@@ -43,6 +44,23 @@ struct TextForm<T> {
     if (error != std::errc() || end != text.data() + text.size())
       throw Error("'{}' is not a number that fits", text);
     return number;
+  }
+};
+
+// A list's elements are separated by ";".
+template <class T>
+requires requires(std::string_view text) {
+  TextForm<T>::Parse(text);
+}
+struct TextForm<std::vector<T>> {
+  static std::vector<T> Parse(std::string_view text) {
+    std::vector<T> values;
+    while (!text.empty()) {
+      size_t end = std::min(text.find(';'), text.size());
+      values.push_back(ParseText<T>(text.substr(0, end)));
+      text.remove_prefix(std::min(end + 1, text.size()));
+    }
+    return values;
   }
 };
 

@@ -1,0 +1,14 @@
+#pragma once
+
+#include <string>
+
+namespace game {
+
+// The texts of the start-up, which are shown before any table is loaded: GlobalData::GetInitString.
+class InitStrings {
+ public:
+  // Replaces them by those of a language, such as "en"; by the English ones when it has none.
+  static void Load(const std::string& language);
+};
+
+}  // namespace game
