@@ -22,6 +22,7 @@ class MainTest : public EngineTest {
     launch.Add<IResManager>();
     SceneObject::Create("UIRoot");
   }
+  ~MainTest() override { Screen::SetResolution(mWidth, mHeight); }
 
   // The places in the log of the start-up's lines, -1 for one that isn't there.
   std::vector<int> Steps(std::initializer_list<std::string_view> lines) {
@@ -34,6 +35,9 @@ class MainTest : public EngineTest {
   }
 
   SceneObject& launch = SceneObject::Create("Launch");
+
+ private:
+  int mWidth = Screen::Width(), mHeight = Screen::Height();
 };
 
 TEST_F(MainTest, StartsInItsStages) {
