@@ -3,16 +3,16 @@
 #include "net/ServerMessage.h"
 #include "session/GameClient.h"
 
-// Four parts of the input, a byte each for the lengths of the first three: the property table, the record
-// table, an object's properties, and rows of its record 0.
+// The property table, the record table and the scene's properties, each with its length in front, and then
+// rows of the scene's record 0.
 extern "C" int LLVMFuzzerTestOneInput(const uint8_t* data, size_t size) {
   using namespace game;
   GlobalData::isTrace = false;
-  if (size < 3) return 0;
-  std::span<const uint8_t> rest(data + 3, size - 3);
-  auto part = [&](size_t length) {
-    std::span<const uint8_t> taken = rest.first(std::min(length, rest.size()));
-    rest = rest.subspan(taken.size());
+  std::span<const uint8_t> rest(data, size);
+  auto part = [&] {
+    size_t length = rest.empty() ? 0 : std::min<size_t>(rest[0], rest.size() - 1);
+    std::span<const uint8_t> taken = rest.subspan(length ? 1 : 0, length);
+    rest = rest.subspan(std::min(length + 1, rest.size()));
     return taken;
   };
   Own<GameClient> client = Make<GameClient>();
@@ -21,9 +21,9 @@ extern "C" int LLVMFuzzerTestOneInput(const uint8_t* data, size_t size) {
   auto receive = [&](ServerMessage message, std::span<const uint8_t> content) {
     receiver->ProcessMsg(message.Bytes(content.data(), content.size()));
   };
-  receive(ServerMessage(102), part(data[0]));
-  receive(ServerMessage(103), part(data[1]));
-  receive(ServerMessage(104).Object(1, 1).I32(0), part(data[2]));
+  receive(ServerMessage(102), part());
+  receive(ServerMessage(103), part());
+  receive(ServerMessage(104).Object(1, 1).I32(0), part());
   receive(ServerMessage(116).U8(2).Object(0, 0).I16(0).I16(0).I16(20), rest);
   receive(ServerMessage(118).U8(2).Object(0, 0).I16(0).I16(20), rest);
   return 0;
