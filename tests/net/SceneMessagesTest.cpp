@@ -1,3 +1,4 @@
+#include "AllocationCount.h"
 #include "net/ReceiverTest.h"
 #include "net/RecvPacket.h"
 
@@ -40,6 +41,20 @@ TEST_F(SceneMessagesTest, PropertiesAreHeldByTheirTypes) {
   for (const auto& [name, property] : Object(1)->mPropSet)
     held += name + " " + Shown(property.propValue) + " ";
   EXPECT_EQ(held, "Level -3 Byte 255 Word -2 Exp -4l Speed 0.5f Score 0.25d Name \"Ann\" Master 7-3 ");
+}
+
+TEST_F(SceneMessagesTest, AnUpdateAllocatesNothingOnceWarm) {
+  std::string longText(100, 'x');
+  Receive(ServerMessage(102).I16(2).Text0(longText).U8(3).Text0("Name").U8(7));
+  ServerMessage update = ServerMessage(109).U8(0).Object(1, 1).I16(2).I16(0).I32(1).I16(1).Text(longText);
+  size_t heard = 0;
+  for (SocketEvent event : {SocketEvent::E_ON_OBJECT_PROPERTY, SocketEvent::E_ON_OBJECT_PROPERTY_CHANGE})
+    mReceiver->RegisterCallBack(event, [&](VarList& values) { heard += values.GetCount(); });
+  for (int i = 0; i < 100; ++i) mReceiver->ProcessMsg(update);
+  AllocationCount allocations;
+  for (int i = 0; i < 1000; ++i) mReceiver->ProcessMsg(update);
+  EXPECT_EQ(allocations.Since(), 0u);
+  EXPECT_EQ(heard, 1100u * 6);
 }
 
 TEST_F(SceneMessagesTest, AnUnreadablePropertyEndsTheList) {
