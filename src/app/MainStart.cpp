@@ -32,6 +32,7 @@
 #include "features/store/UICapitalData.h"
 #include "input/InputManager.h"
 #include "input/RoleControlManager.h"
+#include "net/KRV.h"
 #include "platform/BuglyManager.h"
 #include "platform/FireBaseManager.h"
 #include "platform/LoginSceneManager.h"
@@ -108,6 +109,7 @@ void Main::OnCreated() {
   for (const BootTable& table : kBootTables)
     ConfigManager::Instance->Register(table.init, {this, &Main::CheckInit});
   if (BuglyManager::Instance) BuglyManager::Instance->Init();
+  KRV::Krv_init(GameTools::IntParse(GlobalData::QXAppId), REGIONTYPE::CN);
 }
 
 // A manager may use those before it while it is created.
