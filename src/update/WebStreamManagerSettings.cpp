@@ -16,9 +16,9 @@ namespace {
 
 using Json = nlohmann::json;
 
-// A text as it is, anything else as JSON writes it.
+// A text as it is, a number as JSON writes it; a list or object has no text.
 std::string Text(const Json& value) {
-  return value.is_string() ? value.get<std::string>() : value.dump();
+  return value.is_string() ? value.get<std::string>() : value.is_primitive() ? value.dump() : "";
 }
 
 // Of a member that may be missing.

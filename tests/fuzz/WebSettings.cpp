@@ -1,0 +1,21 @@
+#include "engine/core/Log.h"
+#include "engine/scene/SceneObject.h"
+#include "platform/ChannelMgr.h"
+#include "render/QualityManager.h"
+#include "update/WebStreamManager.h"
+
+// The documents of the web configuration.
+extern "C" int LLVMFuzzerTestOneInput(const uint8_t* data, size_t size) {
+  using namespace game;
+  SceneObject& launch = SceneObject::Create("Launch");
+  launch.Add<ChannelMgr>();
+  launch.Add<QualityManager>();
+  WebStreamManager& web = launch.Add<WebStreamManager>();
+  Log::Sink sink = Log::Redirect([](LogChannel, std::string_view) {});
+  std::string json(data, data + size);
+  web.ParseBaseConfig(json);
+  web.ParseResConfig(json);
+  Log::Redirect(std::move(sink));
+  launch.DestroyNow();
+  return 0;
+}
