@@ -21,6 +21,7 @@ class PathQuery {
   }
 
   void Walk(const TbXmlNode& parent, size_t depth) {
+    if (!parent.tbXml) return;  // an empty node
     const std::vector<TbXmlNode>& nodes = parent.tbXml->nodes;
     for (size_t i = 0; i < parent.childrenIds.size(); ++i) {
       uint16_t position = parent.childrenIds[i];
