@@ -2,6 +2,7 @@
 
 #include "app/GameTools.h"
 #include "app/PlayerPrefsManager.h"
+#include "engine/core/NotBuiltYet.h"
 #include "engine/device/Phone.h"
 #include "engine/device/Screen.h"
 #include "engine/device/SystemFacts.h"
@@ -160,6 +161,10 @@ void GameTools::OpenURL(const std::string& url) {
 
 void GameTools::Quit() {
   Loop::Quit();
+}
+
+void GameTools::GameGC() {
+  NOT_BUILT_YET();
 }
 
 }  // namespace game

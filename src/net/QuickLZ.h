@@ -4,10 +4,12 @@
 #include <cstdint>
 #include <span>
 
+#include "engine/core/Markers.h"
+
 namespace game {
 
 // Inflates QuickLZ 1.5 streams (without a streaming buffer), as the server compresses its longer messages.
-class QuickLZ {
+class HIDDEN QuickLZ {
  public:
   // What the stream's header says; 0 for a header that is incomplete.
   static size_t sizeDecompressed(std::span<const uint8_t> source);

@@ -5,13 +5,14 @@
 #include <string>
 #include <vector>
 
+#include "engine/core/Markers.h"
 #include "net/ObjID.h"
 
 namespace game {
 
 // Reads the binary payloads of the game server: little-endian numbers, UTF-8 texts with a length in front and
 // a zero behind. A read that finds too few bytes returns false and leaves its result alone.
-class StreamByteReader {
+class HIDDEN StreamByteReader {
  public:
   StreamByteReader() = default;
   explicit StreamByteReader(std::span<const uint8_t> data);                        // in place

@@ -5,13 +5,14 @@
 #include <string>
 #include <vector>
 
+#include "engine/core/Markers.h"
 #include "net/ObjID.h"
 
 namespace game {
 
 // Writes what StreamByteReader reads. It grows into an array of its own when the given one is full, so the
 // bytes are always taken from GetData. Every write returns true.
-class StreamByteWriter {
+class HIDDEN StreamByteWriter {
  public:
   StreamByteWriter() = default;
   explicit StreamByteWriter(int32_t size);

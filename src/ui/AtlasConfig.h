@@ -1,5 +1,7 @@
 #pragma once
 
+#include "engine/assets/Asset.h"
+
 namespace game {
 
 class UGUIAtlas;

@@ -4,6 +4,7 @@
 #include <string>
 #include <string_view>
 
+#include "engine/core/Markers.h"
 #include "engine/core/Object.h"
 
 namespace engine {
@@ -14,7 +15,7 @@ class AssetReferences;
 //   static const AssetFormat kFormat("image", ReadImage);
 // tools/pack.py tells the format of a file. An XML document that holds no scene objects has the name of its
 // root element for its format.
-class AssetFormat {
+class HIDDEN AssetFormat {
  public:
   // Makes the object, once and on the main thread, with the assets that its file refers to.
   using Maker = std::function<Own<Object>(const Own<AssetReferences>& references)>;

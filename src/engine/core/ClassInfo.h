@@ -11,47 +11,99 @@ namespace engine {
 
 class Component;
 class SceneObject;
+struct ClassInfo;
+struct ValueType;
 
-// A public field of a class, reached by name.
+// One call of a described operation, whose types only the operation itself knows.
+struct Call {
+  void* self = nullptr;        // the object as an Object*, a plain value as itself
+  void** arguments = nullptr;  // an Object* for a reference to an object, for others where the value is
+  int count = 0;               // fewer than the operation has where trailing defaults apply
+  bool exact = false;          // this class's own version of a virtual operation
+  // Where the result is to be made. An operation that returns a reference puts where that leads to here.
+  void* result = nullptr;
+};
+
+// A public operation, one for each overload.
+struct OperationInfo {
+  enum Flags : uint8_t {
+    kStatic = 1,
+    kVirtual = 2,
+    kConstructor = 4,
+    kReference = 8,   // returns a reference or a pointer
+    kProperty = 16,   // the getter of a property
+    kExtension = 32,  // static, and called by scripts on its first argument
+  };
+
+  std::string_view name;
+  void (*call)(Call& call);  // null for the constructor of what only a scene object can make
+  const ValueType* result;
+  const ValueType* const* parameters;
+  uint8_t count;
+  uint8_t required;  // the others have defaults
+  uint8_t flags;
+  uint32_t outs;     // a bit for each parameter that the operation changes: T&
+  uint32_t present;  // a bit for each object parameter that may not be absent: T&
+
+  bool Is(Flags flag) const { return flags & flag; }
+  // Calls it with values. `self` as in Call.
+  Value Invoke(void* self, std::span<const Value> arguments) const;
+};
+
+// A public field or property.
 struct FieldInfo {
   std::string_view name;
-  Value (*get)(const Object& object);
-  void (*set)(Object& object, const Value& value);
-  // Sets the field from its authored text; null for a type that has no text form. A reference is authored as
-  // a path, which only the loader can follow: then `refersTo` is the class it refers to.
-  void (*parse)(Object& object, std::string_view text);
-  const std::type_info* refersTo;
+  const ValueType* type;
+  const ClassInfo* const* owner;
+  uint32_t offset;              // of a field within its object
+  void* address;                // of a class-wide field
+  const OperationInfo* getter;  // of a property
+  const OperationInfo* setter;
+  bool readOnly;
+
+  bool IsClassWide() const { return address || (getter && getter->Is(OperationInfo::kStatic)); }
+  // Where the field's value is; not for a property.
+  void* Place(void* self) const;
+  // `self` as in Call; null for what is class-wide. Set raises an Error for what is read-only.
+  Value Get(const void* self) const;
+  void Set(void* self, const Value& value) const;
+  void Parse(void* self, std::string_view text) const;  // sets it from its authored text
 };
 
-// An operation with at most one argument, which animation clips, messages of the phone and authored events
-// call by name.
-struct MessageInfo {
+struct ConstantInfo {
   std::string_view name;
-  int arguments;
-  void (*call)(Object& object, const Value& argument);
+  int64_t value;
 };
 
-// What the build has read from the class's declaration. Covers the class's own members; `base` has the rest.
+// What the build has read from a declaration: a class, a struct or an enumeration, or a namespace with
+// constants. Covers its own members; the bases have theirs.
 struct ClassInfo {
-  std::string_view name;
-  const std::type_info* type;
-  const std::type_info* baseType;     // null when the base has no description
-  std::span<const FieldInfo> fields;  // in declaration order
-  std::span<const MessageInfo> messages;
-  Component& (*add)(SceneObject& object);  // null for what can't be added to a scene object
+  std::string_view name;       // as TypeName gives it
+  const std::type_info* type;  // null for a namespace
+  const ClassInfo** place;     // ClassOf<T>
+  std::span<const ClassInfo* const* const> bases;
+  std::span<const FieldInfo> fields;  // in declaration order, properties last
+  std::span<const OperationInfo> operations;
+  std::span<const ConstantInfo> constants;  // of an enumeration
+  const ValueType* value;                   // how plain values are handled; null for other classes
+  void* (*fromObject)(Object* object);      // to the class itself; null for plain values
+  Component& (*add)(SceneObject& object);   // null for what can't be added to a scene object
 
   static const ClassInfo* Find(std::string_view name);
-  static const ClassInfo* Find(const std::type_info& type);
-  static const ClassInfo& Of(const Object& object);  // of its nearest described class
+  static const ClassInfo* Find(const std::type_info& type);  // the nearest described class of a type
+  static const ClassInfo& Of(const Object& object);
+  static std::span<const ClassInfo* const> All();
   static void Register(std::span<const ClassInfo> classes);
 
-  const ClassInfo* Base() const { return baseType ? Find(*baseType) : nullptr; }
+  const ClassInfo* Base() const { return bases.empty() ? nullptr : *bases[0]; }
+  bool Is(const ClassInfo& other) const;
   // These look through the base classes too; null when there is none.
   const FieldInfo* FindField(std::string_view fieldName) const;
-  const MessageInfo* FindMessage(std::string_view messageName) const;
+  const OperationInfo* FindOperation(std::string_view operationName, int arguments) const;
 };
 
-// Calls an operation by name; false when the object's class has none of that name.
+// Calls an operation with at most one argument by name, as animation clips, messages of the phone and
+// authored events do; false when the object's class has none of that name.
 bool CallByName(Object& object, std::string_view operation, const Value& argument = {});
 
 }  // namespace engine

@@ -2,10 +2,11 @@
 
 // Marks in declarations that the build's description of the classes reads (see docs/architecture.md).
 
-// Scripts read the getter as a value, `object.Name`, and assign to it when SetName exists beside it.
+// Scripts read the getter, called Name or GetName, as a value, `object.Name`, and assign to it when SetName
+// exists beside it.
 #define PROPERTY [[clang::annotate("property")]]
 
-// Scripts don't see the class or member.
+// Scripts don't see the class or member. `class HIDDEN Name` also hides what deals with the class.
 #define HIDDEN [[clang::annotate("hidden")]]
 
 // Scripts also call the class's operations as operations of their first argument's type: `object:Show()`.

@@ -53,4 +53,8 @@ void ThrowAbsent(const char* what) {
   throw AbsentReference(what);
 }
 
+void ThrowNotShared(const char* what) {
+  throw Error("an object without owners can't be shared: {}", what);
+}
+
 }  // namespace engine

@@ -6,9 +6,13 @@
 #include <type_traits>
 #include <utility>
 
+#include "engine/core/Markers.h"
+
 namespace engine {
 
 class Object;
+template <class T>
+class Own;
 
 // Where all references to one object meet. Slots are reused under a new generation, never freed, so a
 // reference to an object that is gone stays readable.
@@ -35,6 +39,8 @@ class Object {
   friend class Ref;
   template <class T>
   friend class Own;
+  template <class T>
+  friend Own<T> ShareOwnership(T* object);
 
   ReferenceSlot& Slot() const { return mSlot ? *mSlot : MakeSlot(); }
   ReferenceSlot& MakeSlot() const;
@@ -136,6 +142,16 @@ class Own {
 
   T* mObject = nullptr;
 };
+
+[[noreturn]] void ThrowNotShared(const char* what);
+
+// Joins the owners of an object that may be one that nobody owns, such as a member of another object: then it
+// raises an Error.
+template <class T>
+Own<T> ShareOwnership(T* object) {
+  if (object && object->Object::mOwners == 0) ThrowNotShared(__PRETTY_FUNCTION__);
+  return Own<T>(object);
+}
 
 template <class T, class... Arguments>
 Own<T> Make(Arguments&&... arguments) {

@@ -36,7 +36,9 @@ struct TextForm<bool> {
 };
 
 template <class T>
-requires std::is_arithmetic_v<T>
+requires requires(T& number) {
+  std::from_chars(nullptr, nullptr, number);
+}
 struct TextForm<T> {
   static T Parse(std::string_view text) {
     T number{};

@@ -63,6 +63,7 @@ const ValueList& Value::AsList() const {
   static const ValueList empty;
   if (auto* value = std::get_if<std::shared_ptr<const ValueList>>(&mData)) return **value;
   if (mData.index() == 0) return empty;
+  if (GetKind() == Kind::Map && AsMap().empty()) return empty;
   Mismatch("a list");
 }
 

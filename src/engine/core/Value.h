@@ -68,9 +68,9 @@ class Value {
   // its shortest exact form.
   std::string ToText() const;
 
-  // Converts to T, see ValueConversion.h.
+  // Converts to T, see ValueConversion.h; to a reference when T is a class of objects.
   template <class T>
-  T As() const;
+  decltype(auto) As() const;
 
   friend bool operator==(const Value& a, const Value& b);
 

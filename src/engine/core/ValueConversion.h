@@ -1,8 +1,10 @@
 #pragma once
 
-#include <map>
-#include <unordered_map>
-#include <vector>
+#include <array>
+#include <functional>
+#include <optional>
+#include <span>
+#include <utility>
 
 #include "engine/core/Callable.h"
 #include "engine/core/Delegate.h"
@@ -16,6 +18,9 @@ namespace engine {
 // a type with a better form, such as one authored as text, specialises it beside its own declaration.
 template <class T>
 struct ValueConversion {
+  static_assert(std::is_copy_constructible_v<T>,
+                "scripts can't hold this type: derive it from Object, or mark the member HIDDEN");
+  static constexpr bool kAsStruct = true;
   static Value To(const T& value) { return Value::Struct{&typeid(T), std::make_shared<const T>(value)}; }
   static T From(const Value& value) {
     const Value::Struct& data = value.AsStruct();
@@ -34,7 +39,7 @@ inline Value ToValue(const char* text) {
 }
 
 template <class T>
-T Value::As() const {
+decltype(auto) Value::As() const {
   return ValueConversion<std::remove_cvref_t<T>>::From(*this);
 }
 
@@ -92,6 +97,13 @@ T* ObjectAs(Object* object) {
 }
 
 template <class T>
+requires std::derived_from<T, Object>
+struct ValueConversion<T> {
+  static Value To(const T& value) { return Ref<Object>(const_cast<T*>(&value)); }
+  static T& From(const Value& value) { return *Ref<T>(ObjectAs<T>(value.AsObject().Get())); }
+};
+
+template <class T>
 struct ValueConversion<Ref<T>> {
   static Value To(const Ref<T>& value) { return Ref<Object>(value); }
   static Ref<T> From(const Value& value) { return ObjectAs<T>(value.AsObject().Get()); }
@@ -100,7 +112,7 @@ struct ValueConversion<Ref<T>> {
 template <class T>
 struct ValueConversion<Own<T>> {
   static Value To(const Own<T>& value) { return Own<Object>(value); }
-  static Own<T> From(const Value& value) { return Own<T>(ObjectAs<T>(value.AsOwned().Get())); }
+  static Own<T> From(const Value& value) { return ShareOwnership(ObjectAs<T>(value.AsObject().Get())); }
 };
 
 template <class T>
@@ -110,19 +122,78 @@ struct ValueConversion<T*> {
   static T* From(const Value& value) { return ObjectAs<T>(value.AsObject().Get()); }
 };
 
+// Bytes are texts to scripts.
+template <>
+struct ValueConversion<std::vector<uint8_t>> {
+  static Value To(const std::vector<uint8_t>& bytes) { return std::string(bytes.begin(), bytes.end()); }
+  static std::vector<uint8_t> From(const Value& value) {
+    return {value.AsText().begin(), value.AsText().end()};
+  }
+};
+
+// What a span refers to comes back as a vector of its own.
 template <class T>
-struct ValueConversion<std::vector<T>> {
-  static Value To(const std::vector<T>& values) {
+struct ValueConversion<std::span<const T>> {
+  using Vector = std::vector<T>;
+  static Value To(std::span<const T> values) { return ToValue(Vector(values.begin(), values.end())); }
+  static Vector From(const Value& value) { return value.As<Vector>(); }
+};
+
+// Any sequence or set.
+template <class C>
+requires requires(C c, typename C::value_type value) {
+  c.insert(c.end(), value);
+  requires !requires {
+    typename C::mapped_type;
+  };
+}
+struct ValueConversion<C> {
+  static Value To(const C& values) {
     ValueList list;
     list.reserve(values.size());
+    for (const auto& value : values) list.push_back(ToValue<typename C::value_type>(value));
+    return list;
+  }
+  static C From(const Value& value) {
+    C values;
+    for (const Value& element : value.AsList())
+      values.insert(values.end(), element.As<typename C::value_type>());
+    return values;
+  }
+};
+
+template <class T, size_t size>
+struct ValueConversion<std::array<T, size>> {
+  static Value To(const std::array<T, size>& values) {
+    ValueList list;
     for (const T& value : values) list.push_back(ToValue<T>(value));
     return list;
   }
-  static std::vector<T> From(const Value& value) {
-    std::vector<T> values;
-    values.reserve(value.AsList().size());
-    for (const Value& element : value.AsList()) values.push_back(element.As<T>());
+  static std::array<T, size> From(const Value& value) {
+    if (value.AsList().size() != size) throw Error("{} elements wanted, not {}", size, value.AsList().size());
+    std::array<T, size> values;
+    for (size_t i = 0; i < size; ++i) values[i] = value.AsList()[i].As<T>();
     return values;
+  }
+};
+
+template <class A, class B>
+struct ValueConversion<std::pair<A, B>> {
+  static Value To(const std::pair<A, B>& pair) {
+    return ValueList{ToValue(pair.first), ToValue(pair.second)};
+  }
+  static std::pair<A, B> From(const Value& value) {
+    if (value.AsList().size() != 2) throw Error("a pair wanted, not {}", value.ToText());
+    return {value.AsList()[0].As<A>(), value.AsList()[1].As<B>()};
+  }
+};
+
+template <class T>
+struct ValueConversion<std::optional<T>> {
+  static Value To(const std::optional<T>& value) { return value ? ToValue<T>(*value) : Value(); }
+  static std::optional<T> From(const Value& value) {
+    if (value.IsNothing()) return std::nullopt;
+    return value.As<T>();
   }
 };
 
@@ -141,6 +212,12 @@ struct ValueConversion<M> {
   }
   static M From(const Value& value) {
     M values;
+    if (value.GetKind() == Value::Kind::List) {  // a script's table with the keys 1, 2, 3...
+      for (size_t i = 0; i < value.AsList().size(); ++i)
+        values.insert(
+            {Value(i + 1).As<typename M::key_type>(), value.AsList()[i].As<typename M::mapped_type>()});
+      return values;
+    }
     for (const auto& [key, element] : value.AsMap())
       values.insert({key.As<typename M::key_type>(), element.As<typename M::mapped_type>()});
     return values;
@@ -163,8 +240,9 @@ struct ValueConversion<Delegate<R(Arguments...)>> {
    private:
     template <size_t... I>
     Value CallWith(std::span<const Value> given, std::index_sequence<I...>) {
-      std::tuple<std::remove_cvref_t<Arguments>...> arguments{
-          (I < given.size() ? given[I] : Value()).template As<std::remove_cvref_t<Arguments>>()...};
+      const Value nothing;
+      std::tuple<decltype(nothing.As<std::remove_cvref_t<Arguments>>())...> arguments{
+          (I < given.size() ? given[I] : nothing).template As<std::remove_cvref_t<Arguments>>()...};
       if constexpr (std::is_void_v<R>) {
         mCallback(std::get<I>(arguments)...);
         return Value();
@@ -188,6 +266,19 @@ struct ValueConversion<Delegate<R(Arguments...)>> {
       Value result = callable->Call(std::span<const Value>(values + 1, sizeof...(Arguments)));
       if constexpr (!std::is_void_v<R>) return result.template As<R>();
     });
+  }
+};
+
+template <class R, class... Arguments>
+struct ValueConversion<std::function<R(Arguments...)>> {
+  using Callback = Delegate<R(Arguments...)>;
+  static Value To(const std::function<R(Arguments...)>& function) {
+    return function ? ToValue(Callback(function)) : Value();
+  }
+  static std::function<R(Arguments...)> From(const Value& value) {
+    Callback callback = value.As<Callback>();
+    if (!callback) return nullptr;
+    return callback;
   }
 };
 

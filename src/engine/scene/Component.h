@@ -13,7 +13,7 @@ class SceneObject;
 class Transform;
 
 // The life calls that the loop makes from a list of the components that have them.
-enum class LoopCall : uint8_t { FirstFrame, Frame, AfterFrame, PhysicsStep, Paused, Quit, Count };
+enum class HIDDEN LoopCall : uint8_t { FirstFrame, Frame, AfterFrame, PhysicsStep, Paused, Quit, Count };
 
 // Behaviour or data of a scene object. The scene owns it; everybody else holds a Ref.
 class Component : public Object {

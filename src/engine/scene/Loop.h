@@ -1,5 +1,7 @@
 #pragma once
 
+#include "engine/core/Markers.h"
+
 namespace engine {
 
 // Runs the scene, frame by frame. A frame is, in this order: the requested scene is loaded; physics steps;
@@ -7,10 +9,10 @@ namespace engine {
 // frame's end; the end of what was destroyed.
 class Loop {
  public:
-  static void Frame();
+  HIDDEN static void Frame();
 
   // Frames at the target rate until Quit, or until `frames` have run when it isn't negative.
-  static void Run(int64_t frames = -1);
+  HIDDEN static void Run(int64_t frames = -1);
   static void Quit();  // after the current frame; components learn of it
   static int TargetFrameRate();
   static void SetTargetFrameRate(int framesPerSecond);
@@ -19,7 +21,7 @@ class Loop {
   static void SetPaused(bool paused);
 
   // Ends every object and starts time anew: what a test begins with.
-  static void Reset();
+  HIDDEN static void Reset();
 };
 
 }  // namespace engine

@@ -8,7 +8,7 @@
 namespace engine {
 
 // The running components that have each of the loop's calls, in the order in which they began to run.
-class LoopLists {
+class HIDDEN LoopLists {
  public:
   static void Add(Component& component);
   static void Remove(Component& component);

@@ -6,6 +6,7 @@
 #include "engine/core/ClassInfo.h"
 #include "engine/core/Error.h"
 #include "engine/core/TypeName.h"
+#include "engine/core/ValueType.h"
 #include "engine/scene/SceneObject.h"
 
 namespace engine {
@@ -124,14 +125,13 @@ void ObjectTree::SetFields(const Built& built, const SceneObject& root) const {
     try {
       const FieldInfo* field = info.FindField(name);
       if (!field) throw Error("there is no such field");
-      if (field->refersTo && mAssets && mAssets->Has(text)) {
-        field->set(*built.component, mAssets->Find(text, *field->refersTo));
-      } else if (field->refersTo) {
-        field->set(*built.component, Referred(text, *field->refersTo, object, root));
-      } else if (field->parse) {
-        field->parse(*built.component, text);
+      const std::type_info* wanted = field->type->refersTo;
+      if (wanted && mAssets && mAssets->Has(text)) {
+        field->Set(built.component, mAssets->Find(text, *wanted));
+      } else if (wanted) {
+        field->Set(built.component, Referred(text, *wanted, object, root));
       } else {
-        throw Error("the field can't be authored");
+        field->Parse(built.component, text);
       }
     } catch (const std::exception& error) {
       throw Error("{}: object '{}', {} {}: {}", mOrigin, object.Name(), info.name, name, error.what());

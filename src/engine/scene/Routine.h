@@ -5,12 +5,14 @@
 #include <functional>
 #include <utility>
 
+#include "engine/core/Markers.h"
+
 namespace engine {
 
 class Component;
 
 // What a routine waits for: co_await NextFrame().
-struct Wait {
+struct HIDDEN Wait {
   enum class Kind { NextFrame, EndOfFrame, PhysicsStep, GameTime, RealTime, Condition };
   Kind kind;
   double until = 0;
@@ -26,7 +28,7 @@ Wait Until(std::function<bool()> condition);
 // A function that goes on over several frames: it returns Routine, waits with co_await, and runs once a
 // component starts it. Awaiting another routine runs that one to its end first, and raises its error. It ends
 // with its component. Take parameters by value: the caller's are gone after the first wait.
-class Routine {
+class HIDDEN Routine {
  public:
   struct promise_type;
   using Handle = std::coroutine_handle<promise_type>;
@@ -101,7 +103,7 @@ struct Routine::promise_type {
 };
 
 // The routines under way. The loop resumes them; components start and stop them.
-class Routines {
+class HIDDEN Routines {
  public:
   static void Start(Component& owner, Routine routine);
   static void Stop(Component& owner);

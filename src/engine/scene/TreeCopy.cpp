@@ -35,7 +35,8 @@ struct TreeCopy {
       for (const ClassInfo* info = ClassInfo::Find(typeid(*component.Get())); info; info = info->Base()) {
         if (*info->type == typeid(Transform) || *info->type == typeid(Component)) break;
         for (const FieldInfo& field : info->fields)
-          if (field.set) field.set(*counterparts[component.Get()], Counterpart(field.get(*component)));
+          if (!field.getter && !field.address && !field.readOnly)
+            field.Set(counterparts[component.Get()], Counterpart(field.Get(component.Get())));
       }
     }
     for (int i = 0; i < original.mTransform->ChildCount(); ++i)
