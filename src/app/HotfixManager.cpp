@@ -8,6 +8,10 @@ HotfixManager& HotfixManager::Instance() {
   NOT_BUILT_YET();
 }
 
+void HotfixManager::StartConnectSocketServer(const std::string&, int) {
+  NOT_BUILT_YET();
+}
+
 void HotfixManager::Update() {
   NOT_BUILT_YET();
 }

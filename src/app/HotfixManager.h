@@ -8,6 +8,7 @@ namespace game {
 class HotfixManager : public Object {
  public:
   static HotfixManager& Instance();
+  void StartConnectSocketServer(const std::string& ip, int port);
   void Update();
 };
 

@@ -3,6 +3,7 @@
 
 #include "app/GameTools.h"
 #include "app/GlobalData.h"
+#include "app/HotfixManager.h"
 #include "engine/core/Log.h"
 #include "engine/core/Text.h"
 #include "platform/ChannelMgr.h"
@@ -83,6 +84,19 @@ void StartChannel(const Json& value) {
   ChannelMgr::Instance->Init(GlobalData::ChannelSandbox, kLanguage);
 }
 
+// Three keys that are no settings of their own: the developer's tool that sends scripts, and its address.
+void ReadScriptDebugging(const Json& document) {
+  GlobalData::RemoteDebug = document.contains("hotfixluafile");
+  std::string address = Text(document, "hotfixip");
+  int port = GameTools::IntParse(Text(document, "hotfixport"));
+  if (!GlobalData::RemoteDebug || address.empty() || port == 0) return;
+  try {
+    HotfixManager::Instance().StartConnectSocketServer(address, port);
+  } catch (const std::exception& error) {
+    Log::Error(fmt::format("no scripts from {}:{}: {}", address, port, error.what()));
+  }
+}
+
 struct Key {
   std::string_view name;
   void (*read)(const Json& value);
@@ -128,6 +142,7 @@ void WebStreamManager::ParseBaseConfig(const std::string& json) {
       LogMissing(key.name);
     }
   }
+  ReadScriptDebugging(*document);
 }
 
 void WebStreamManager::ParseResConfig(const std::string& json) {

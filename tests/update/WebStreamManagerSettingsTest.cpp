@@ -53,6 +53,13 @@ TEST_F(WebSettingsTest, LogsWhatIsMissing) {
   EXPECT_TRUE(mLog.back().starts_with("config json error->"));
 }
 
+TEST_F(WebSettingsTest, ScriptDebuggingFollowsItsKey) {
+  web.ParseBaseConfig(R"({"hotfixluafile": "", "hotfixip": "10.0.0.1", "hotfixport": 0})");
+  EXPECT_TRUE(GlobalData::RemoteDebug);
+  web.ParseBaseConfig(R"({"hotfixip": "10.0.0.1", "hotfixport": 8000})");
+  EXPECT_FALSE(GlobalData::RemoteDebug);
+}
+
 TEST_F(WebSettingsTest, KeepsTheFirstPagesOfAChannel) {
   web.ParseBaseConfig(R"({
     "community": [{"channel": "0", "community_blog": "first"}, {"channel": "0", "community_blog": "second"}],

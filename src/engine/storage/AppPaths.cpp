@@ -8,8 +8,18 @@ std::filesystem::path BesideTheProgram(const char* name) {
   return std::filesystem::read_symlink("/proc/self/exe").parent_path() / name;
 }
 
+std::filesystem::path Made(std::filesystem::path folder) {
+  std::error_code ignored;  // whoever writes there learns of it
+  std::filesystem::create_directories(folder, ignored);
+  return folder;
+}
+
 std::filesystem::path gPackaged = BesideTheProgram("packaged");
-std::filesystem::path gPersistent = BesideTheProgram("data");
+
+std::filesystem::path& PersistentFolder() {
+  static std::filesystem::path folder = Made(BesideTheProgram("data"));
+  return folder;
+}
 
 }  // namespace
 
@@ -18,7 +28,7 @@ const std::filesystem::path& AppPaths::Packaged() {
 }
 
 const std::filesystem::path& AppPaths::Persistent() {
-  return gPersistent;
+  return PersistentFolder();
 }
 
 void AppPaths::SetPackaged(std::filesystem::path folder) {
@@ -26,7 +36,7 @@ void AppPaths::SetPackaged(std::filesystem::path folder) {
 }
 
 void AppPaths::SetPersistent(std::filesystem::path folder) {
-  gPersistent = std::move(folder);
+  PersistentFolder() = Made(std::move(folder));
 }
 
 }  // namespace engine

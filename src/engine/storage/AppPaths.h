@@ -8,7 +8,7 @@ namespace engine {
 class AppPaths {
  public:
   static const std::filesystem::path& Packaged();    // what came with the app; only read
-  static const std::filesystem::path& Persistent();  // what the app writes; there after a restart
+  static const std::filesystem::path& Persistent();  // what the app writes; always there
   static void SetPackaged(std::filesystem::path folder);
   static void SetPersistent(std::filesystem::path folder);
 };

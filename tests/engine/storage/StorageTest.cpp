@@ -55,6 +55,7 @@ TEST_F(StorageTest, OutdatedSettingsDontFillTheDisk) {
 }
 
 TEST_F(StorageTest, SettingsLastForTheRunWhenTheyCantBeWritten) {
+  std::filesystem::remove(mFolder);
   ReplaceFile(mFolder, "a file where the folder should be");
   SettingsStore::Set<int32_t>("number", 5);
   EXPECT_EQ(SettingsStore::Get<int32_t>("number"), 5);
