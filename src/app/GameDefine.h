@@ -348,7 +348,7 @@ class GameDefine {
   enum TSBOSSSTATE : int { TSBOSSSTATE_NONE, TSBOSSSTATE_EXIST, TSBOSSSTATE_DEAD };
   enum class MoveType : int { NONE, MOVE, JUMP, FLY, HANG, HandStand };
 
-  struct SceneInfo;  // rows of the scene tables, in config/SceneInfo.h
+  struct SceneInfo;  // rows of the scene tables, in config/SceneRows.h
   struct PartnerSceneInfo;
 
   struct SceneNameInfo : Object {

@@ -72,11 +72,21 @@ class HIDDEN Column {
 
   // The element whose row is being made; null outside a table.
   static const TbXmlNode* Element() { return mElement; }
+  // As long as it lives, columns are read from its element. Rows may stand within rows.
+  class Source {
+   public:
+    explicit Source(const TbXmlNode& element)
+        : mOuterElement(std::exchange(mElement, &element)), mOuterColumnsRead(std::exchange(mColumnsRead, 0)) {}
+    ~Source() { mElement = mOuterElement, mColumnsRead = mOuterColumnsRead; }
+    Source(const Source&) = delete;
+    Source& operator=(const Source&) = delete;
+
+   private:
+    const TbXmlNode* mOuterElement;
+    size_t mOuterColumnsRead;
+  };
 
  private:
-  template <class Row>
-  friend Own<Row> ReadRow(const TbXmlNode& element);
-
   template <class T>
   T ReadParts() const {
     try {
@@ -109,17 +119,15 @@ inline Column::Optional Column::OrNothing() const {
   return {*this};
 }
 
-// Makes the row of an element.
+// Makes the row of an element. A row whose class depends on the element says so in an operation MakeRow.
 template <class Row>
 Own<Row> ReadRow(const TbXmlNode& element) {
-  struct Outer {
-    const TbXmlNode* element = Column::mElement;
-    size_t columnsRead = Column::mColumnsRead;
-    ~Outer() { Column::mElement = element, Column::mColumnsRead = columnsRead; }
-  } outer;  // rows may stand within rows
-  Column::mElement = &element;
-  Column::mColumnsRead = 0;
-  return Make<Row>();
+  Column::Source source(element);
+  if constexpr (requires { Row::MakeRow(); }) {
+    return Row::MakeRow();
+  } else {
+    return Make<Row>();
+  }
 }
 
 }  // namespace game

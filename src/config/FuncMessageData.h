@@ -1,6 +1,6 @@
 #pragma once
 
-#include "config/FuncMessageID.h"
+#include "config/FuncMessageRows.h"
 #include "config/IConfigData.h"
 
 namespace game {

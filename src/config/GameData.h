@@ -2,7 +2,7 @@
 
 #include "config/IConfigData.h"
 #include "config/RowMap.h"
-#include "config/SceneInfo.h"
+#include "config/SceneRows.h"
 #include "config/TextTable.h"
 
 namespace game {

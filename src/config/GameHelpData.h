@@ -1,6 +1,6 @@
 #pragma once
 
-#include "config/BigTypeItem.h"
+#include "config/GameHelpRows.h"
 #include "config/IConfigData.h"
 #include "ui/HelpItem.h"
 

@@ -63,6 +63,11 @@ class RowMap : public tsl::ordered_map<Key, Own<Row>> {
     return rows;
   }
 
+  Row& FindOrAdd(const Key& key) {
+    Own<Row>& row = (*this)[key];
+    if (!row) row = Make<Row>();
+    return *row;
+  }
   void Store(const Key& key, Own<Row> row, const Repeated& repeated = Repeated::kReplaces) {
     Row* known = Find(key);
     if (!known || repeated.Replaces()) {

@@ -2,7 +2,7 @@
 
 #include "config/IConfigData.h"
 #include "config/RowMap.h"
-#include "config/UnLockItemData.h"
+#include "config/UnLockRows.h"
 
 namespace game {
 

@@ -2,7 +2,7 @@
 
 #include "config/IConfigData.h"
 #include "config/RowMap.h"
-#include "features/quests/QuestItem.h"
+#include "features/quests/QuestRows.h"
 
 namespace game {
 

@@ -1,0 +1,87 @@
+#include "app/LogManager.h"
+#include "features/guilds/GuildData.h"
+
+namespace game {
+
+void GuildData::LoadGuildActiveRedpackDataComplete(const Own<Object>& o, const Value&) {
+  mGuildActiveRedpackDataList.Merge(o, "guild_active_redpacks/guild_active_redpack", &GuildActiveRedpackData::ID);
+}
+
+void GuildData::LoadGuildRedpackDataComplete(const Own<Object>& o, const Value&) {
+  mGuildRedpackDataList.Merge(o, "guild_redpacks/guild_redpack", &GuildRedpackData::ID);
+}
+
+void GuildData::LoadGuildFastAnswerDataComplete(const Own<Object>& o, const Value&) {
+  mGuildFastAnswerDataList.Merge(o, "guild_fast_answers/guild_fast_answer", &GuildFastAnswerData::ID);
+}
+
+void GuildData::LoadGuildBigWageDataComplete(const Own<Object>& o, const Value&) {
+  mGuildBigWageDataList.Merge(o, "guild_big_wages/guild_big_wage", &GuildBigWageData::ID);
+}
+
+void GuildData::LoadGuildWageDataComplete(const Own<Object>& o, const Value&) {
+  mGuildWageDataList.Reload(o, "guild_wages/guild_wage", &GuildWageData::Wages_id);
+}
+
+void GuildData::LoadGuildGatherDataComplete(const Own<Object>& o, const Value&) {
+  mGuildGatherDataList.Merge(o, "guild_gathers/guild_gather", &GuildGatherData::ID);
+}
+
+void GuildData::LoadGuild_chaseDataComplete(const Own<Object>& o, const Value&) {
+  ConfigFile file(o);
+  if (!file) return;
+  mGuildChaseItem = Make<GuildChaseItem>();
+  for (Own<GuildChaseItem> row : file.RowsAt<GuildChaseItem>("guild_chases/guild_chase")) mGuildChaseItem = row;
+}
+
+GuildActiveRedpackData* GuildData::GetGuildRedPackActiveData(int64_t id) {
+  return mGuildActiveRedpackDataList.Find(id);
+}
+
+GuildActiveRedpackData* GuildData::GetGuildMaxRedPackData() {
+  int64_t largest = 0;
+  for (const auto& [id, row] : mGuildActiveRedpackDataList) largest = std::max(largest, id);
+  return mGuildActiveRedpackDataList.Find(largest);
+}
+
+std::vector<GuildActiveRedpackData*> GuildData::GetGuildRedPackDataList() {
+  return mGuildActiveRedpackDataList.List();
+}
+
+GuildRedpackData* GuildData::GetGuildRedPackData(int64_t id) {
+  return mGuildRedpackDataList.Find(id);
+}
+
+std::vector<GuildFastAnswerData*> GuildData::GetGuildFastAnswerList() {
+  return mGuildFastAnswerDataList.List();
+}
+
+std::vector<GuildBigWageData*> GuildData::GetGuildWageItemList() {
+  return mGuildBigWageDataList.List();
+}
+
+GuildBigWageData* GuildData::GetGuildWage(int id) {
+  return mGuildBigWageDataList.Find(id);
+}
+
+std::optional<std::vector<GuildBigWageItemData*>> GuildData::GetGuildWageList(int id) {
+  GuildBigWageData* group = GetGuildWage(id);
+  if (!group) return std::nullopt;
+  std::vector<GuildBigWageItemData*> items = group->GuildBigWageItemDataList.List();
+  LogManager::Log(" id ", id, " data list ", items.size());
+  return items;
+}
+
+std::vector<GuildWageData*> GuildData::GetGuildMyWageList() {
+  return mGuildWageDataList.List();
+}
+
+GuildWageData* GuildData::GetGuildMyWage(int id) {
+  return mGuildWageDataList.Find(id);
+}
+
+GuildGatherData* GuildData::GetGatherData(int64_t id) {
+  return mGuildGatherDataList.Find(id);
+}
+
+}  // namespace game
