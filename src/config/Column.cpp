@@ -8,22 +8,22 @@ Column& Column::Or(double number) {
 }
 
 Column& Column::Or(std::string_view text) {
-  if (!mPresent) mText.text = text;
+  mText = text;
   return *this;
 }
 
 Column& Column::Split(std::string_view separators) {
-  mText.separators = separators;
+  mForm.separators = separators;
   return *this;
 }
 
 Column& Column::EvenEmpty() {
-  mText.evenEmpty = true;
+  mForm.evenEmpty = true;
   return *this;
 }
 
 Column& Column::Required() {
-  mText.strict = true;
+  mForm.strict = true;
   return *this;
 }
 

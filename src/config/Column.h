@@ -31,11 +31,7 @@ class HIDDEN Column {
  public:
   template <size_t size>
   explicit Column(const char (&name)[size]) : mName(name, size - 1) {
-    if (!mElement) return;
-    int32_t position = mElement->Template().FindColumn(mColumnsRead++, mName);
-    if (position < 0) return;
-    mPresent = true;
-    mText.text = mElement->ValueAt(position);
+    if (mElement) mValue = mElement->ValueAt(mElement->Template().FindColumn(mColumnsRead++, mName));
   }
 
   Column& Or(double number);  // also for an empty text
@@ -50,12 +46,12 @@ class HIDDEN Column {
     if constexpr (std::is_enum_v<T>) {
       return T(As<std::underlying_type_t<T>>());
     } else if constexpr (std::is_same_v<T, bool>) {
-      return mPresent ? mText.text == "true" || mText.text == "True" : mNumber != 0;
-    } else if constexpr (std::is_arithmetic_v<T>) {
-      if (mText.strict) return ReadParts<T>();
-      return mText.text.empty() ? T(mNumber) : ReadAttribute<T>(mText.text);
+      return mValue ? Text() == "true" || Text() == "True" : mNumber != 0;
     } else if constexpr (std::is_same_v<T, std::string>) {
-      return std::string(mText.text);
+      return std::string(Text());
+    } else if constexpr (std::is_arithmetic_v<T>) {
+      if (mForm.strict) return ReadParts<T>();
+      return mValue ? mValue.Number(T(mNumber)) : T(mNumber);
     } else {
       return ReadParts<T>();
     }
@@ -87,19 +83,25 @@ class HIDDEN Column {
   };
 
  private:
+  std::string_view Text() const { return mValue ? mValue.Text() : mText; }
+
   template <class T>
   T ReadParts() const {
+    DelimitedText parts = mForm;
+    parts.text = Text();
     try {
-      return DelimitedForm<T>::Read(mText);
+      return DelimitedForm<T>::Read(parts);
     } catch (const Error& error) {
       throw Error("{}: {}", mName, error.what());
     }
   }
 
   std::string_view mName;
-  DelimitedText mText;
+  TbXmlValue mValue;
+  // Without a value:
+  std::string_view mText;
   double mNumber = 0;
-  bool mPresent = false;
+  DelimitedText mForm;  // all but the text itself
 
   static inline const TbXmlNode* mElement = nullptr;
   static inline size_t mColumnsRead = 0;
@@ -110,7 +112,7 @@ struct Column::Optional {
 
   template <class T>
   operator std::optional<T>() const {
-    if (column.mText.text.empty()) return std::nullopt;
+    if (column.Text().empty()) return std::nullopt;
     return column.As<T>();
   }
 };

@@ -5,6 +5,7 @@
 
 #include "config/TbXmlNode.h"
 #include "config/TbXmlNodeTemplate.h"
+#include "config/TbXmlPool.h"
 
 namespace game {
 
@@ -14,8 +15,8 @@ class HIDDEN TbXml {
  public:
   std::vector<TbXmlNodeTemplate> nodeTemplates;
   std::vector<TbXmlNode> nodes;  // the root element is the first
-  std::vector<std::string_view> stringPool;
-  std::vector<std::string_view> valuePool;  // numbers, as decimal text
+  TbXmlPool stringPool;
+  TbXmlPool valuePool;  // numbers, as decimal text
   TbXmlNode docNode;                        // the root element's parent: paths start here
 
   // Null for no bytes; raises an Error for damaged ones. The document reads in place, so the bytes have to
@@ -29,7 +30,16 @@ class HIDDEN TbXml {
  private:
   friend class TbXmlDeserializer;
 
-  std::deque<std::string> mMended;  // texts whose UTF-8 was malformed
+  std::deque<std::string> mMended;  // packed texts in place of those whose UTF-8 was malformed
 };
+
+inline TbXmlValue TbXmlNode::ValueAt(int32_t position) const {
+  if (position < 0) return {};
+  bool isNumber = Template().attributeTypes[position] == TB_XML_ATTRIBUTE_TYPE::DOUBLE;
+  const TbXmlPool& pool = isNumber ? tbXml->valuePool : tbXml->stringPool;
+  size_t value = size_t(attributeValues[position]);
+  if (value >= pool.size()) FailAt(position, pool.size());
+  return {pool, value, isNumber};
+}
 
 }  // namespace game

@@ -1,6 +1,7 @@
 #include "config/TbXmlDeserializer.h"
 
 #include "engine/core/Error.h"
+#include "engine/core/ReadNumber.h"
 #include "engine/core/Unicode.h"
 
 namespace game {
@@ -21,25 +22,25 @@ std::unique_ptr<TbXml> TbXmlDeserializer::DeserializeXmlBytes() {
   document.nodes.reserve(nodes);
   for (; mIndex < nodes; ++mIndex) document.nodes.push_back(DeserializeNode());
 
-  mSection = "text";
-  document.stringPool = DeserializePool();
-  mSection = "number";
-  document.valuePool = DeserializePool();
+  DeserializeStringPool();
+  DeserializeValuePool();
 
   static constexpr char kRoot[sizeof(uint16_t)] = {};
   document.docNode.childrenIds = {kRoot, document.nodes.empty() ? 0u : 1u};
   document.docNode.tbXml = &document;
+  static const TbXmlNodeTemplate kNoElement;
+  document.docNode.mTemplate = &kNoElement;
   return std::move(mDocument);
 }
 
 TbXmlNodeTemplate TbXmlDeserializer::DeserializeNodeTemplate() {
   TbXmlNodeTemplate shape;
   shape.id = ReadNumber<uint16_t>();
-  shape.name = ReadText();
+  shape.name = ReadPackedText(ReadText());
   size_t count = ReadCount<uint16_t>(2);
   shape.attributeNames.reserve(count);
   for (size_t i = 0; i < count; ++i) {
-    shape.attributeNames.push_back(ReadText());
+    shape.attributeNames.push_back(ReadPackedText(ReadText()));
     shape.attributeNameIndexMapping[shape.attributeNames.back()] = int32_t(i);
   }
   shape.attributeTypes.reserve(count);
@@ -57,18 +58,32 @@ TbXmlNode TbXmlDeserializer::DeserializeNode() {
   size_t children = ReadNumber<uint16_t>();
   node.childrenIds = {Take(children * sizeof(uint16_t)), children};
   if (node.templateId >= mDocument->nodeTemplates.size()) Fail("its template is none of the file's");
-  size_t attributes = mDocument->nodeTemplates[node.templateId].attributeNames.size();
+  node.mTemplate = &mDocument->nodeTemplates[node.templateId];
+  size_t attributes = node.mTemplate->attributeNames.size();
   node.attributeValues = {Take(attributes * sizeof(int32_t)), attributes};
   if (ReadNumber<uint8_t>() == 1) node.text = ReadNumber<int32_t>();
   return node;
 }
 
-std::vector<std::string_view> TbXmlDeserializer::DeserializePool() {
+void TbXmlDeserializer::DeserializeStringPool() {
+  mSection = "text";
+  mDocument->stringPool = ReadPool();
+}
+
+void TbXmlDeserializer::DeserializeValuePool() {
+  mSection = "number";
+  TbXmlPool& pool = mDocument->valuePool = ReadPool();
+  pool.mWholes.reserve(pool.size());
+  for (size_t i = 0; i < pool.size(); ++i)
+    pool.mWholes.push_back(ReadInteger<int64_t>(pool[i]).value_or(TbXmlPool::kNotWhole));
+}
+
+TbXmlPool TbXmlDeserializer::ReadPool() {
+  TbXmlPool pool;
   mIndex = 0;
-  std::vector<std::string_view> pool;
   size_t count = ReadCount<int32_t>(1);
-  pool.reserve(count);
-  for (; mIndex < count; ++mIndex) pool.push_back(ReadText());
+  pool.mPlaces.reserve(count);
+  for (; mIndex < count; ++mIndex) pool.mPlaces.push_back(ReadText());
   return pool;
 }
 
@@ -87,20 +102,24 @@ size_t TbXmlDeserializer::ReadCount(size_t leastBytes) {
   return size_t(count);
 }
 
-std::string_view TbXmlDeserializer::ReadText() {
-  uint32_t length = 0;  // in groups of 7 bits, the lowest first
-  for (int shift = 0;; shift += 7) {
-    if (shift == 35) Fail("a text length of more than five bytes");
-    uint8_t group = ReadNumber<uint8_t>();
-    length |= uint32_t(group & 0x7F) << shift;
-    if (group < 0x80) break;
-  }
-  std::string_view text(Take(length), length);
-  if (std::ranges::all_of(text, [](char c) { return c >= 0; })) return text;
+const char* TbXmlDeserializer::ReadText() {
+  const char* place = mBytes.data() + mPosition;
+  int groups = 1;
+  while (ReadNumber<uint8_t>() >= 0x80)
+    if (++groups > 5) Fail("a text length of more than five bytes");
+  std::string_view text = ReadPackedText(place);
+  Take(text.size());
+  if (std::ranges::all_of(text, [](char c) { return c >= 0; })) return place;
 
   std::string mended(text);
   MendUtf8(mended);
-  return mended == text ? text : mDocument->mMended.emplace_back(std::move(mended));
+  if (mended == text) return place;
+  std::string& packed = mDocument->mMended.emplace_back();
+  size_t length = mended.size();
+  for (; length >= 0x80; length >>= 7) packed += char(length | 0x80);
+  packed += char(length);
+  packed += mended;
+  return packed.data();
 }
 
 const char* TbXmlDeserializer::Take(size_t count) {

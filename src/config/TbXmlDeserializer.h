@@ -17,14 +17,16 @@ class HIDDEN TbXmlDeserializer {
  private:
   TbXmlNodeTemplate DeserializeNodeTemplate();
   TbXmlNode DeserializeNode();
-  std::vector<std::string_view> DeserializePool();
+  void DeserializeStringPool();
+  void DeserializeValuePool();
 
   template <class T>
   T ReadNumber();
   // The number of items that follow, each of which takes at least `leastBytes`.
   template <class T>
   size_t ReadCount(size_t leastBytes);
-  std::string_view ReadText();
+  TbXmlPool ReadPool();
+  const char* ReadText();  // for ReadPackedText
   const char* Take(size_t count);
   [[noreturn]] void Fail(std::string_view fault) const;
 

@@ -64,8 +64,8 @@ std::string_view WithoutAnySpace(std::string_view text) {
 
 template <class T>
 T NumberOr(const TbXmlNode& node, std::string_view name, T defaultValue) {
-  std::string_view text = node.GetValue(name).value_or("");
-  return text.empty() ? defaultValue : ReadAttribute<T>(text);
+  TbXmlValue value = node.ValueAt(node.Template().Find(name));
+  return value ? value.Number(defaultValue) : defaultValue;
 }
 
 }  // namespace
@@ -96,9 +96,8 @@ std::vector<std::string_view> TbXmlNode::GetKeyList() const {
 }
 
 std::optional<std::string_view> TbXmlNode::GetValue(std::string_view name) const {
-  int32_t position = Template().Find(name);
-  if (position < 0) return std::nullopt;
-  return ValueAt(position);
+  TbXmlValue value = ValueAt(Template().Find(name));
+  return value ? std::optional(value.Text()) : std::nullopt;
 }
 
 std::string TbXmlNode::GetStringValue(std::string_view name, std::string_view defaultValue) const {
@@ -142,19 +141,8 @@ bool TbXmlNode::GetBooleanValue(std::string_view name, bool defaultValue) const 
   return text ? *text == "true" || *text == "True" : defaultValue;
 }
 
-std::string_view TbXmlNode::ValueAt(int32_t position) const {
-  bool number = Template().attributeTypes[position] == TB_XML_ATTRIBUTE_TYPE::DOUBLE;
-  const std::vector<std::string_view>& pool = number ? tbXml->valuePool : tbXml->stringPool;
-  int32_t value = attributeValues[position];
-  if (size_t(value) >= pool.size())
-    throw Error("{}: value {} of {}", Template().attributeNames[position], value, pool.size());
-  return pool[value];
-}
-
-const TbXmlNodeTemplate& TbXmlNode::Template() const {
-  static const TbXmlNodeTemplate kNoElement;
-  if (this == &tbXml->docNode) return kNoElement;
-  return tbXml->nodeTemplates[templateId];
+void TbXmlNode::FailAt(int32_t position, size_t values) const {
+  throw Error("{}: value {} of {}", Template().attributeNames[position], attributeValues[position], values);
 }
 
 }  // namespace game

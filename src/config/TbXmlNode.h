@@ -6,8 +6,8 @@
 #include <string_view>
 #include <vector>
 
+#include "config/TbXmlPool.h"
 #include "engine/core/Markers.h"
-#include "engine/core/ReadNumber.h"
 
 namespace game {
 
@@ -31,17 +31,6 @@ class PackedNumbers {
   const char* mBytes = nullptr;
   uint32_t mCount = 0;
 };
-
-int32_t ReadSpacedInteger(std::string_view text);
-
-// An attribute's text as a number; 0 when it is no number of the type.
-template <class T>
-T ReadAttribute(std::string_view text) {
-  std::optional<T> number = engine::ReadNumber<T>(text);
-  if (number) [[likely]]
-    return *number;
-  return std::is_same_v<T, int32_t> ? T(ReadSpacedInteger(text)) : T();
-}
 
 // An element of a binary XML document. Lives as long as the document.
 class HIDDEN TbXmlNode {
@@ -74,9 +63,16 @@ class HIDDEN TbXmlNode {
   double GetDoubleValue(std::string_view name, double defaultValue = 0) const;
   bool GetBooleanValue(std::string_view name, bool defaultValue = false) const;  // true: "true" or "True"
 
-  // The value of the template's attribute at this place.
-  std::string_view ValueAt(int32_t position) const;
-  const TbXmlNodeTemplate& Template() const;
+  const TbXmlNodeTemplate& Template() const { return *mTemplate; }
+  // The value of the template's attribute at this place; -1 is none.
+  TbXmlValue ValueAt(int32_t position) const;
+
+ private:
+  friend class TbXmlDeserializer;
+
+  [[noreturn]] void FailAt(int32_t position, size_t values) const;
+
+  const TbXmlNodeTemplate* mTemplate = nullptr;
 };
 
 }  // namespace game
