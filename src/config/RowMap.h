@@ -68,10 +68,10 @@ class RowMap : public tsl::ordered_map<Key, Own<Row>> {
     if (!row) row = Make<Row>();
     return *row;
   }
-  void Store(const Key& key, Own<Row> row, const Repeated& repeated = Repeated::kReplaces) {
+  void Store(const Key& key, const Own<Row>& row, const Repeated& repeated = Repeated::kReplaces) {
     Row* known = Find(key);
     if (!known || repeated.Replaces()) {
-      this->insert_or_assign(key, std::move(row));
+      this->insert_or_assign(key, row);
     } else if (repeated.Updates()) {
       *known = *row;
     } else {
@@ -92,7 +92,7 @@ class RowMap : public tsl::ordered_map<Key, Own<Row>> {
              const Repeated& repeated = Repeated::kReplaces) {
     ConfigFile table(file);
     if (!table) return false;
-    for (Own<Row> row : table.RowsAt<Row>(path)) Store(row.Get()->*key, std::move(row), repeated);
+    for (Own<Row> row : table.RowsAt<Row>(path)) Store((*row).*key, row, repeated);
     return true;
   }
 };
