@@ -15,14 +15,15 @@ namespace game {
 //
 //   int64_t COLUMN(ID);                                             the attribute "ID"
 //   std::string Title = Column("TitleID");                          one of another name
-//   uint8_t COLUMN(AcceptIsTop).Or(1);                              the value in rows without it, else 0 or empty
-//   bool COLUMN(NotFindPath).Is(1);                                 a flag kept as a number
-//   Vector3 COLUMN(AcceptNpcPos);                                   "1.5,0,-3"
-//   std::vector<int64_t> COLUMN(preQuestList).Split(";");           "101;102"
-//   std::vector<std::string> COLUMN(Model).Split(",").EvenEmpty();  an empty text is one empty part, not none
+//   uint8_t COLUMN(AcceptIsTop).Or(1);                              the value in rows without it, else 0 or
+//   empty bool COLUMN(NotFindPath).Is(1);                                 a flag kept as a number Vector3
+//   COLUMN(AcceptNpcPos);                                   "1.5,0,-3" std::vector<int64_t>
+//   COLUMN(preQuestList).Split(";");           "101;102" std::vector<std::string>
+//   COLUMN(Model).Split(",").EvenEmpty();  an empty text is one empty part, not none
 //   tsl::ordered_map<int64_t, int> COLUMN(itemList).Split(";,");    "501,2;502,1"
 //   std::optional<std::vector<int>> COLUMN(Way).OrNothing();        nothing when the text is empty
-//   int64_t COLUMN(ID).Required();                                  a fault here ends the reading of the table
+//   int64_t COLUMN(ID).Required();                                  a fault here ends the reading of the
+//   table
 //
 // Anything else is plain code: float BreakTime = Column("BreakTime").As<float>() / 1000;
 // A row that is made outside a table has the values of a row without attributes.
@@ -71,7 +72,8 @@ class HIDDEN Column {
   class Source {
    public:
     explicit Source(const TbXmlNode& element)
-        : mOuterElement(std::exchange(mElement, &element)), mOuterColumnsRead(std::exchange(mColumnsRead, 0)) {}
+        : mOuterElement(std::exchange(mElement, &element)),
+          mOuterColumnsRead(std::exchange(mColumnsRead, 0)) {}
     ~Source() { mElement = mOuterElement, mColumnsRead = mOuterColumnsRead; }
     Source(const Source&) = delete;
     Source& operator=(const Source&) = delete;

@@ -1,6 +1,7 @@
 #include "config/ConfigFile.h"
 
 #include "resources/IResManager.h"
+#include "resources/ResourcesDefine.h"
 
 namespace game {
 
@@ -13,7 +14,7 @@ const TbXmlNode& ConfigFile::Document() {
 }
 
 void LoadConfig(const std::string& name, const LoadComplete& reader, const Value& obj) {
-  std::string path = "Config/" + name;
+  std::string path = ResourcesDefine::mConfigPath + name;
   try {
     IResManager::Instance->LoadAsset(path, reader, obj, IResExtend::Bytes, false, false);
   } catch (const std::exception& error) {

@@ -17,7 +17,7 @@ class HIDDEN TbXml {
   std::vector<TbXmlNode> nodes;  // the root element is the first
   TbXmlPool stringPool;
   TbXmlPool valuePool;  // numbers, as decimal text
-  TbXmlNode docNode;                        // the root element's parent: paths start here
+  TbXmlNode docNode;    // the root element's parent: paths start here
 
   // Null for no bytes; raises an Error for damaged ones. The document reads in place, so the bytes have to
   // outlive it.

@@ -9,8 +9,8 @@
 
 namespace game {
 
-// A text as it stands in a file: behind its length, which comes in groups of 7 bits, the lowest first, all but
-// the last with the top bit set.
+// A text as it stands in a file: behind its length, which comes in groups of 7 bits, the lowest first, all
+// but the last with the top bit set.
 inline std::string_view ReadPackedText(const char* place) {
   uint8_t group = uint8_t(*place++);
   uint32_t length = group & 0x7F;
@@ -21,8 +21,8 @@ inline std::string_view ReadPackedText(const char* place) {
   return {place, length};
 }
 
-// The values that the attributes of a document share. Rows look them up all over the pool, so that what counts
-// is how little memory this touches.
+// The values that the attributes of a document share. Rows look them up all over the pool, so that what
+// counts is how little memory this touches.
 class HIDDEN TbXmlPool {
  public:
   static constexpr int64_t kNotWhole = INT64_MIN;
@@ -45,7 +45,8 @@ int32_t ReadSpacedInteger(std::string_view text);
 class HIDDEN TbXmlValue {
  public:
   TbXmlValue() = default;
-  TbXmlValue(const TbXmlPool& pool, size_t index, bool isNumber) : mPool(&pool), mIndex(index), mIsNumber(isNumber) {}
+  TbXmlValue(const TbXmlPool& pool, size_t index, bool isNumber)
+      : mPool(&pool), mIndex(index), mIsNumber(isNumber) {}
 
   explicit operator bool() const { return mPool; }  // false when the element lacks the attribute
   std::string_view Text() const { return (*mPool)[mIndex]; }

@@ -14,14 +14,13 @@ using namespace game;
 
 namespace {
 
+// clang-format off
 #define TEXTS(X) X(Name) X(Photo) X(Script) X(Resource) X(Effect) X(Description) X(Pack) X(Limit)
 #define REALS(X) X(Speed) X(Radius) X(Scale) X(Weight)
 #define BYTES(X) X(Color) X(Tab) X(Job) X(Use) X(Sell) X(Clip)
-#define WHOLES(X)                                                                                     \
-  X(Type)                                                                                             \
-  X(Level)                                                                                            \
-  X(Price) X(Sort) X(Count) X(Capital) X(Jump) X(Day) X(Time) X(Group) X(Part) X(Star) X(Way) X(Cost) \
-      X(Base) X(Bid) X(Buy) X(Main) X(Sub) X(Min) X(Seal)
+#define WHOLES(X) X(Type) X(Level) X(Price) X(Sort) X(Count) X(Capital) X(Jump) X(Day) X(Time) X(Group) X(Part) \
+  X(Star) X(Way) X(Cost) X(Base) X(Bid) X(Buy) X(Main) X(Sub) X(Min) X(Seal)
+// clang-format on
 
 class Item : public Object {
  public:

@@ -31,7 +31,8 @@ void GuildData::LoadGuidBuildDataComplete(const Own<Object>& o, const Value&) {
   ConfigFile file(o);
   if (!file) return;
   mBuildsList.clear();
-  for (Own<GuildBuildBaseData> row : file.RowsAt<GuildBuildBaseData>("guild_builds/guild_build")) SetInBuildData(row);
+  for (Own<GuildBuildBaseData> row : file.RowsAt<GuildBuildBaseData>("guild_builds/guild_build"))
+    SetInBuildData(row);
 }
 
 void GuildData::SetInBuildData(const Own<GuildBuildBaseData>& data) {

@@ -18,7 +18,8 @@ void GuildData::LoadGuidTrainDataComplete(const Own<Object>& o, const Value&) {
   ConfigFile file(o);
   if (!file) return;
   mTrainsList.clear();
-  for (Own<GuildTrainData> row : file.RowsAt<GuildTrainData>("guild_trainings/guild_training")) SetInTrainData(row);
+  for (Own<GuildTrainData> row : file.RowsAt<GuildTrainData>("guild_trainings/guild_training"))
+    SetInTrainData(row);
 }
 
 void GuildData::LoadGuidTrainPropDataComplete(const Own<Object>& o, const Value&) {

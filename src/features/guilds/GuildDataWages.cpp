@@ -4,7 +4,8 @@
 namespace game {
 
 void GuildData::LoadGuildActiveRedpackDataComplete(const Own<Object>& o, const Value&) {
-  mGuildActiveRedpackDataList.Merge(o, "guild_active_redpacks/guild_active_redpack", &GuildActiveRedpackData::ID);
+  mGuildActiveRedpackDataList.Merge(o, "guild_active_redpacks/guild_active_redpack",
+                                    &GuildActiveRedpackData::ID);
 }
 
 void GuildData::LoadGuildRedpackDataComplete(const Own<Object>& o, const Value&) {
@@ -31,7 +32,8 @@ void GuildData::LoadGuild_chaseDataComplete(const Own<Object>& o, const Value&) 
   ConfigFile file(o);
   if (!file) return;
   mGuildChaseItem = Make<GuildChaseItem>();
-  for (Own<GuildChaseItem> row : file.RowsAt<GuildChaseItem>("guild_chases/guild_chase")) mGuildChaseItem = row;
+  for (Own<GuildChaseItem> row : file.RowsAt<GuildChaseItem>("guild_chases/guild_chase"))
+    mGuildChaseItem = row;
 }
 
 GuildActiveRedpackData* GuildData::GetGuildRedPackActiveData(int64_t id) {

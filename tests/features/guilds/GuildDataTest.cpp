@@ -67,11 +67,13 @@ TEST_F(GuildDataTest, AFaultyTableKeepsItsRowsAndEndsTheLoad) {
 
 TEST_F(GuildDataTest, GroupsBuildingsAndTrainingsByTypeAndLevel) {
   Put("guild_build",
-      "<guild_build ID='1' Type='4' Level='1' Discount='5'/><guild_build ID='2' Type='7' Level='1' Discount='5'/>"
+      "<guild_build ID='1' Type='4' Level='1' Discount='5'/><guild_build ID='2' Type='7' Level='1' "
+      "Discount='5'/>"
       "<guild_build ID='3' Type='4' Level='3'/><guild_build ID='4' Type='4' Level='2'/>"
       "<guild_build ID='5' Type='4' Level='3'/>");
   Put("guild_training",
-      "<guild_training ID='1' Type='1' Level='2' NeedRoleLv='30'/><guild_training ID='2' Type='1' Level='2' NeedRoleLv='30'/>");
+      "<guild_training ID='1' Type='1' Level='2' NeedRoleLv='30'/><guild_training ID='2' Type='1' Level='2' "
+      "NeedRoleLv='30'/>");
   EXPECT_EQ(InitError(), "none");
   EXPECT_THAT(GuildData::GetGuildBuildTypesData(), testing::ElementsAre(4, 7));
   EXPECT_EQ(GuildData::GetGuildBuildMaxLevel(4), 3);
@@ -92,7 +94,8 @@ TEST_F(GuildDataTest, ReadsTasksDonationsWagesAndTheChase) {
   Put("guild_active_redpack",
       "<guild_active_redpack ID='3'/><guild_active_redpack ID='9'/><guild_active_redpack ID='5'/>");
   Put("guild_big_wage",
-      "<guild_big_wage ID='1'><guild_big_wage_item ID='4' Money='1'/><guild_big_wage_item ID='4' Money='2'/></guild_big_wage>");
+      "<guild_big_wage ID='1'><guild_big_wage_item ID='4' Money='1'/><guild_big_wage_item ID='4' "
+      "Money='2'/></guild_big_wage>");
   Put("guild_chase", "<guild_chase cost='a' award='b'/><guild_chase cost='c'/>");
   EXPECT_EQ(InitError(), "none");
   EXPECT_EQ(GuildData::GetGuildTaskDataByTaskId(7)->ID, 1);

@@ -1,0 +1,53 @@
+#include "app/GlobalData.h"
+#include "app/PlayerPrefsManager.h"
+#include "config/ConfigUrlData.h"
+#include "config/FuncMessageData.h"
+#include "config/GameData.h"
+#include "config/LevelData.h"
+#include "config/StaticData.h"
+#include "config/StaticDataType.h"
+#include "config/TextData.h"
+#include "config/UnLockData.h"
+#include "engine/scene/SceneObject.h"
+#include "features/guilds/GuildData.h"
+#include "features/quests/QuestData.h"
+#include "resources/ResourceTest.h"
+
+namespace game {
+namespace {
+
+// The tables that come with the client, through the bundle that the build has packed.
+class ContentTest : public ResourceTest {
+ protected:
+  ContentTest() {
+    SceneObject::Create("Settings").Add<PlayerPrefsManager>().SetSelectLanguage("en");
+    EXPECT_TRUE(Prepare());
+    IResManager::Instance->SetConfigData();
+  }
+  ~ContentTest() override {
+    for (const Own<IConfigData>& table : mTables) table->Clear();
+    GlobalData::Reset();
+  }
+
+  std::vector<Own<IConfigData>> mTables = {Make<TextData>(),  Make<GameData>(),        Make<UnLockData>(),
+                                           Make<LevelData>(), Make<FuncMessageData>(), Make<StaticData>(),
+                                           Make<QuestData>(), Make<GuildData>()};
+};
+
+TEST_F(ContentTest, LoadsWithoutAComplaint) {
+  mLog.clear();
+  ConfigUrlData::Init();
+  for (const Own<IConfigData>& table : mTables) table->Init();
+  EXPECT_THAT(mLog, testing::IsEmpty());
+
+  EXPECT_EQ(TextData::GetText("UI_EXIT_01"), "Leave the game?");
+  EXPECT_EQ(GameData::GetSceneInfo(1001)->mName, "Training Ground");
+  EXPECT_EQ(StaticData::GetAllPropNameList(StaticDataType::STATIC_DATA_PARTNER_LEVEL)->size(), 3);
+  for (const auto& [id, quest] : QuestData::mQuestDic)
+    for (const std::string& text :
+         {quest->Name, quest->UnAcceptInfo, quest->UnCompleteDetails, quest->CompleteInfo})
+      EXPECT_NE(TextData::GetQuestText(text), text);
+}
+
+}  // namespace
+}  // namespace game
