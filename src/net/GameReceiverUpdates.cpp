@@ -41,6 +41,8 @@ constexpr CellEvent kCellEvents[] = {
 
 bool GameReceiver::ReadProperties(GameObj* obj, StreamByteReader& ar, int32_t count, auto stored) {
   if (!obj) return false;
+  // Room for all that a new object gets, as far as the message can hold them.
+  if (obj->mPropSet.empty()) obj->mPropSet.reserve(std::clamp(count, 0, ar.GetRemain() / 3));
   for (; count > 0; --count) {
     int16_t index;
     if (!ar.ReadWord(index) || index >= int32_t(mPropertyTable.size())) return false;

@@ -3,6 +3,7 @@
 #include <cstddef>
 #include <cstdint>
 #include <span>
+#include <vector>
 
 #include "engine/core/Markers.h"
 
@@ -13,8 +14,10 @@ class HIDDEN QuickLZ {
  public:
   // What the stream's header says; 0 for a header that is incomplete.
   static size_t sizeDecompressed(std::span<const uint8_t> source);
-  // Fills the destination, which has just that size. False for a stream that is damaged or cut off.
-  static bool decompress(std::span<const uint8_t> source, std::span<uint8_t> destination);
+  // Puts the content into the buffer from byte 1 on, so that the caller can set a message id before it, and
+  // returns these bytes. Nothing for a stream that is damaged or cut off. The buffer grows, and keeps its
+  // size.
+  static std::span<uint8_t> decompress(std::span<const uint8_t> source, std::vector<uint8_t>& buffer);
 };
 
 }  // namespace game

@@ -48,13 +48,11 @@ void SocketRevMsgHandle::HandleMessage(std::span<const uint8_t> data) {
 
 std::span<const uint8_t> SocketRevMsgHandle::Inflate(GlobalServerMsg id, std::span<const uint8_t> stream) {
   constexpr size_t largest = 131'072;
-  size_t size = QuickLZ::sizeDecompressed(stream);
-  if (size > largest) return {};
-  mInflated.resize(1 + largest);
-  std::span<uint8_t> message = std::span(mInflated).first(1 + size);
-  message[0] = uint8_t(id);
-  if (!QuickLZ::decompress(stream, message.subspan(1))) return {};
-  return message;
+  if (QuickLZ::sizeDecompressed(stream) > largest) return {};
+  std::span<uint8_t> content = QuickLZ::decompress(stream, mInflated);
+  if (content.empty()) return {};
+  mInflated[0] = uint8_t(id);
+  return std::span(mInflated).first(1 + content.size());
 }
 
 bool SocketRevMsgHandle::AddEvent(GlobalServerMsg id, const MsgEevent& msg) {

@@ -36,30 +36,27 @@ TEST(QuickLZ, InflatesWhatAnotherProgramCompressed) {
   }
   std::vector<Bytes> streams = QuickLZStreams(contents);
   ASSERT_EQ(streams.size(), contents.size());
+  Bytes buffer;
   for (size_t i = 0; i < contents.size(); ++i) {
-    Bytes inflated(QuickLZ::sizeDecompressed(streams[i]));
-    EXPECT_TRUE(QuickLZ::decompress(streams[i], inflated))
+    std::span<const uint8_t> inflated = QuickLZ::decompress(streams[i], buffer);
+    EXPECT_TRUE(std::ranges::equal(inflated, contents[i].bytes))
         << contents[i].level << " " << contents[i].bytes.size();
-    EXPECT_TRUE(inflated == contents[i].bytes) << contents[i].level << " " << contents[i].bytes.size();
   }
 }
 
 TEST(QuickLZ, RefusesDamagedStreams) {
   std::vector<Content> contents;
   for (int level = 0; level <= 3; ++level) contents.push_back({level, Mixed(400)});
+  Bytes buffer;
   for (Bytes stream : QuickLZStreams(contents)) {
-    Bytes inflated(400);
     for (size_t size = 0; size < stream.size(); ++size)
-      EXPECT_FALSE(QuickLZ::decompress(std::span(stream).first(size), inflated)) << size;
-    EXPECT_FALSE(QuickLZ::decompress(stream, std::span(inflated).first(399)));
+      EXPECT_TRUE(QuickLZ::decompress(std::span(stream).first(size), buffer).empty()) << size;
     stream[5] += 8;  // the inflated size
-    inflated.resize(408);
-    EXPECT_FALSE(QuickLZ::decompress(stream, inflated));
+    EXPECT_TRUE(QuickLZ::decompress(stream, buffer).empty());
   }
   // A match before anything came
-  Bytes early = {0x4D, 20, 20, 1, 0, 0, 0x80, 0x10, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0};
-  Bytes inflated(20);
-  EXPECT_FALSE(QuickLZ::decompress(early, inflated));
+  Bytes early = {0x45, 20, 20, 1, 0, 0, 0x80, 0x10, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0};
+  EXPECT_TRUE(QuickLZ::decompress(early, buffer).empty());
 }
 
 }  // namespace
