@@ -27,8 +27,11 @@ class xml_node;
 
 namespace game {
 
+class CelShadingLight;
 class IUnitObject;
+
 using ShakeDeviceDelegate = Delegate<void()>;
+using DecCapitalCallback = Delegate<void(bool enough, GameDefine::CapitalType type)>;
 
 // The helpers that the whole client and its scripts share, by theme; each theme has its own source file.
 // For the main thread, except GetTime().
@@ -275,6 +278,33 @@ class GameTools {
   static void NotifyCharge(GameDefine::CapitalType type);
   static void OpenURL(const std::string& url);
   static void Quit();
+  static void ReStart();  // takes the game down to its start within the running app (GameToolsRestart.cpp)
+
+  // The role, items and scenes (GameToolsRole.cpp). What is missing on the way gives the answer "no".
+  static bool CheckRoleObjectValidate();
+  static bool CheckRoleDataValidate();
+  static bool IsRoleCaptain();
+  static bool CheckInActionState();
+  static void CanDecCapital(int64_t value, GameDefine::CapitalType type, const DecCapitalCallback& cb);
+  static std::string GetPlayerModel(int job, int sex);
+  static std::string GetPlayerHeadIcon(int job, int sex);
+  static std::string GetPlayerHeadIconWithPartner(int job, int sex, int64_t partnerID);
+  static std::string GetPlayerHeadIconWithModel(int job, int sex, int64_t modelID);
+  static int GetConfigItemQuality(int64_t itemId);  // of an item, an equipment or a partner
+  static std::string GetConfigItemIconPath(int64_t itemId);
+  static std::string QualityLevelToStr(int level);
+  static bool IsSameScene(int sceneId, int otherSceneId);
+  static bool SceneIsBigWorld(int sceneId);
+  static bool IsBigWorldScene();
+  static int DiffCopyOpenLevel();
+  static bool GetLockState(int lockId, bool isTip);  // whether a function is open; tells the player when not
+  static void AddFlyToRole(SceneObject& go);
+  static void OpenOrCloseRain(bool open);
+  static void RegisterActiveLight(CelShadingLight* light);
+  static void StopNcSpriteAnimation(SceneObject& ncObject, int stopIndex);
+  static void PlayNcSpriteAnimation(SceneObject& ncObject);
+  PROPERTY static Own<Object> AddiTive();  // the shaders of particles in masked panels
+  PROPERTY static Own<Object> Blend();
 
   static inline ShakeDeviceDelegate mShakeDeviceDelegate;
   static inline Vector3 mNewAcceleration{0};
@@ -289,6 +319,7 @@ class GameTools {
   static inline std::string sb;                       // StringBuilder's, kept for its memory
   static inline std::vector<std::string> mIntString;  // the texts of small numbers
   static inline std::vector<Vector3> paths;
+  static inline int sDiffCopyOpenLevel = -1;  // until it is first asked for
 };
 
 }  // namespace game

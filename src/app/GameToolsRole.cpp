@@ -1,0 +1,213 @@
+#include "app/ClientConstDefine.h"
+#include "app/ClientEventManager.h"
+#include "app/GameTools.h"
+#include "app/GlobalData.h"
+#include "app/LogManager.h"
+#include "config/GameData.h"
+#include "config/TextData.h"
+#include "config/UnLockData.h"
+#include "engine/animation/EffectAnimation.h"
+#include "engine/assets/BuiltIn.h"
+#include "engine/scene/SceneObject.h"
+#include "features/character/CreateRoleData.h"
+#include "features/character/CreateRoleItem.h"
+#include "features/items/EquipDataItem.h"
+#include "features/items/ItemData.h"
+#include "features/items/ItemDataItem.h"
+#include "features/partners/PartnerData.h"
+#include "features/partners/PartnerItem.h"
+#include "render/CelShadingLight.h"
+#include "session/GameSceneObj.h"
+#include "session/RolePropQueryMgr.h"
+#include "skills/SkillData.h"
+#include "units/RoleObject.h"
+#include "units/UnitObjectManager.h"
+#include "world/BoxRain.h"
+#include "world/FlyToRole.h"
+#include "world/GameSceneManager.h"
+
+namespace game {
+
+namespace {
+
+RoleObject* Role() {
+  UnitObjectManager* units = UnitObjectManager::Instance.Get();
+  return units ? units->mRoleObject.Get() : nullptr;
+}
+
+IGameSceneObj* RoleData() {
+  RoleObject* role = Role();
+  return role ? role->DataObject().Get() : nullptr;
+}
+
+const CreateRoleItem* RoleKind(int job, int sex) {
+  return CreateRoleData::GetItemByID(GameTools::IntParse(fmt::format("{}{}", job, sex)));
+}
+
+bool IsBigWorld(SceneMode mode) {
+  return mode == SceneMode::NormalScene || mode == SceneMode::SouthBaseArea || mode == SceneMode::Vantor;
+}
+
+}  // namespace
+
+bool GameTools::CheckRoleObjectValidate() {
+  return Role();
+}
+
+bool GameTools::CheckRoleDataValidate() {
+  return RoleData();
+}
+
+bool GameTools::IsRoleCaptain() {
+  return RoleData() && RolePropQueryMgr::LeaderID() == RolePropQueryMgr::RGuid();
+}
+
+bool GameTools::CheckInActionState() {
+  const RoleObject* role = Role();
+  if (!role) return false;
+  return role->moveType == GameDefine::MoveType::FLY || role->moveType == GameDefine::MoveType::HANG ||
+         role->isHandStand != 0;
+}
+
+void GameTools::CanDecCapital(int64_t value, GameDefine::CapitalType type, const DecCapitalCallback& cb) {
+  constexpr int kAmountColumn = 2;
+  const std::string record = "capital_rec";
+  if (!cb) return;
+  const IGameSceneObj* role = RoleData();
+  cb(role && role->GetGameRecordByName(record) &&
+         role->QueryRecordInt64(record, type, kAmountColumn) >= value,
+     type);
+}
+
+std::string GameTools::GetPlayerModel(int job, int sex) {
+  const CreateRoleItem* kind = RoleKind(job, sex);
+  return kind ? kind->Model : "";
+}
+
+std::string GameTools::GetPlayerHeadIcon(int job, int sex) {
+  const CreateRoleItem* kind = RoleKind(job, sex);
+  return kind ? kind->HeadIcon : "";
+}
+
+std::string GameTools::GetPlayerHeadIconWithPartner(int job, int sex, int64_t partnerID) {
+  return partnerID < 1 ? CreateRoleData::GetPlayerHeadIcon(job, sex)
+                       : PartnerData::GetPartnerIcon2(partnerID);
+}
+
+std::string GameTools::GetPlayerHeadIconWithModel(int job, int sex, int64_t modelID) {
+  return modelID < 1 ? CreateRoleData::GetPlayerHeadIcon(job, sex) : SkillData::GetChangeRoleIcon(modelID);
+}
+
+int GameTools::GetConfigItemQuality(int64_t itemId) {
+  if (const ItemDataItem* item = ItemData::GetItem(itemId)) return item->ColorLevel;
+  if (const EquipDataItem* equip = ItemData::GetEquip(itemId)) return equip->ColorLevel;
+  if (const PartnerItem* partner = PartnerData::GetPartner(itemId)) return partner->quality;
+  return -1;
+}
+
+std::string GameTools::GetConfigItemIconPath(int64_t itemId) {
+  if (const ItemDataItem* item = ItemData::GetItem(itemId)) return item->Photo;
+  if (const EquipDataItem* equip = ItemData::GetEquip(itemId)) return equip->Photo;
+  if (const PartnerItem* partner = PartnerData::GetPartner(itemId)) return partner->icon;
+  return "";
+}
+
+std::string GameTools::QualityLevelToStr(int level) {
+  switch (level) {
+    case 2:
+      return "C";
+    case 3:
+      return "B";
+    case 4:
+      return "A";
+    case 5:
+      return "S";
+    case 6:
+      return "SS";
+    default:
+      return "D";
+  }
+}
+
+bool GameTools::IsSameScene(int sceneId, int otherSceneId) {
+  const GameDefine::SceneInfo* scene = GameData::GetSceneInfo(sceneId);
+  const GameDefine::SceneInfo* other = GameData::GetSceneInfo(otherSceneId);
+  return scene && other && scene->mMainID == other->mMainID;
+}
+
+bool GameTools::SceneIsBigWorld(int sceneId) {
+  const GameDefine::SceneInfo* scene = GameData::GetSceneInfo(sceneId);
+  return scene && IsBigWorld(SceneMode(scene->SceneType));
+}
+
+bool GameTools::IsBigWorldScene() {
+  return IsBigWorld(GameSceneManager::Instance->SceneModel());
+}
+
+int GameTools::DiffCopyOpenLevel() {
+  if (sDiffCopyOpenLevel < 0) sDiffCopyOpenLevel = IntParse(GameData::GetGameData("DiffCopyOpenLevel"));
+  return sDiffCopyOpenLevel;
+}
+
+bool GameTools::GetLockState(int lockId, bool) {
+  enum LockType { Level, Guide, Quest, Open };
+  if (GlobalData::IsDIYOpen) return true;
+  const UnLockItemData* lock = UnLockData::GetUnLockItemDataByUnLockId(lockId);
+  if (!lock) return false;
+  switch (lock->lockType) {
+    case Level:
+      if (!Role()) return false;
+      if (RolePropQueryMgr::Level() >= lock->level) return true;
+      ClientEventManager::Instance->DispatchEvent("TipsPanel_ShowTip",
+                                                  FormatTextFromCSharp(TextData::GetText(lock->des), {1}));
+      return false;
+    case Guide:
+      LogManager::LogError("引导解锁读表 c#没写");
+      return false;
+    case Quest:
+      LogManager::LogError("任务解锁读表 c#没写");
+      return false;
+    case Open:
+      return true;
+    default:
+      return false;
+  }
+}
+
+void GameTools::AddFlyToRole(SceneObject& go) {
+  RoleObject* role = Role();
+  if (!role) return;
+  auto& flight = go.Add<FlyToRole>();
+  flight.target = role->Transform();
+  flight.bDestroyObject = true;
+}
+
+void GameTools::OpenOrCloseRain(bool open) {
+  if (BoxRain::Instance) BoxRain::Instance->GetSceneObject().SetActive(open);
+}
+
+void GameTools::RegisterActiveLight(CelShadingLight* light) {
+  CelShadingLight::RegisterActiveLight(light);
+}
+
+void GameTools::StopNcSpriteAnimation(SceneObject& ncObject, int stopIndex) {
+  auto* animation = ncObject.Get<SpriteSheetAnimation>();
+  if (!animation) return;
+  animation->mode = SpriteSheetAnimation::Mode::Select;
+  animation->selectedFrame = stopIndex;
+}
+
+void GameTools::PlayNcSpriteAnimation(SceneObject& ncObject) {
+  if (auto* animation = ncObject.Get<SpriteSheetAnimation>())
+    animation->mode = SpriteSheetAnimation::Mode::Play;
+}
+
+Own<Object> GameTools::AddiTive() {
+  return BuiltIn::Load("Shader/SuperTextMeshShaders/Particle Add");
+}
+
+Own<Object> GameTools::Blend() {
+  return BuiltIn::Load("Shader/SuperTextMeshShaders/Particle Alpha Blend");
+}
+
+}  // namespace game
