@@ -269,7 +269,6 @@ class GameTools {
   static int GetPing();                 // 3 good, 2 fair, 1 poor
   static void CaptureScreen();
   static void GameToolShareCaptureScreen(const std::string& mypaht);
-  static void GameGC();
   static bool MemoryWarning();
   static void SetQuality();
   static float GetIPhoneVersion();
@@ -278,7 +277,6 @@ class GameTools {
   static void NotifyCharge(GameDefine::CapitalType type);
   static void OpenURL(const std::string& url);
   static void Quit();
-  static void ReStart();  // takes the game down to its start within the running app (GameToolsRestart.cpp)
 
   // The role, items and scenes (GameToolsRole.cpp). What is missing on the way gives the answer "no".
   static bool CheckRoleObjectValidate();
