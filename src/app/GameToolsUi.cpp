@@ -75,7 +75,7 @@ void EnableCompanion(Component& component, bool enabled) {
 }
 
 void SetGray(Graphic& graphic, bool gray) {
-  graphic.material = gray ? GlobalData::GetGrayMat() : nullptr;
+  graphic.material = Own<Material>(gray ? GlobalData::GetGrayMat().Get() : nullptr);
   EnableCompanion<UGUIButtonScale>(graphic, !gray);
 }
 
@@ -125,7 +125,7 @@ void GameTools::SetCanvasLayerOrderByParent(SceneObject* go, int sortIndex) {
 }
 
 void GameTools::SetImageGray(Image* component, bool flag) {
-  if (component) component->material = flag ? GlobalData::GetGrayMat() : nullptr;
+  if (component) component->material = Own<Material>(flag ? GlobalData::GetGrayMat().Get() : nullptr);
 }
 
 void GameTools::OnlySetButtonGay(Image* component, bool flag) {

@@ -7,8 +7,7 @@
 namespace game {
 
 // A cached asset.
-class CacheObjectData : public Object {
- public:
+struct CacheObjectData {
   std::string path;
   Own<Object> obj;
   int refCount = 0;  // holders

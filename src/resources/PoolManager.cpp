@@ -1,9 +1,102 @@
 #include "resources/PoolManager.h"
 
+#include "app/GlobalData.h"
+#include "engine/render/ParticleSystem.h"
+#include "engine/scene/SceneObject.h"
+#include "engine/scene/Time.h"
+#include "resources/CacheManager.h"
+#include "resources/IResManager.h"
+#include "skills/IBuff.h"
+#include "skills/ISkillEffect.h"
+
 namespace game {
 
 void PoolManager::OnCreated() {
   Instance = this;
+  mParent = &SceneObject::Create("Cache", &GetTransform()).GetTransform();
+  mInited = true;
+}
+
+void PoolManager::OnFrame() {
+  if (std::fmod(double(Time::Frame()), double(GlobalData::CacheReleaseTime) * 30) == 0) CheckCacheRelease();
+}
+
+bool PoolManager::InPool(const std::string& path) {
+  auto pool = mPoolDic.find(path);
+  return pool != mPoolDic.end() && !pool->second.mCacheList.empty();
+}
+
+SceneObject* PoolManager::GetPool(const std::string& path) {
+  if (!InPool(path)) return nullptr;
+  std::deque<Ref<SceneObject>>& parked = mPoolDic[path].mCacheList;
+  SceneObject* instance = parked.front().Get();  // none when it was ended from outside
+  parked.pop_front();
+  if (!instance) return nullptr;
+  instance->SetActive(true);
+  Transform& transform = instance->GetTransform();
+  transform.SetLocalScale(Vector3(1));
+  transform.SetLocalPosition(Vector3(0));
+  transform.SetLocalRotation(kNoRotation);
+  return instance;
+}
+
+void PoolManager::AddPool(SceneObject* go, bool dontDestroy) {
+  if (!mInited || !go) return;
+  go->GetTransform().SetParent(mParent.Get());
+  if (go->Get<ParticleSystem>())
+    for (ParticleSystem* particles : go->GetAll<ParticleSystem>(true)) particles->Clear();
+  go->SetActive(false);
+
+  auto [pool, isNew] = mPoolDic.try_emplace(go->Name());
+  CacheGameObject& parked = pool->second;
+  if (isNew) parked.mDontDestroy = dontDestroy;
+  parked.mLastRefTime = float(Time::SinceStart());
+  if (std::ranges::count(parked.mCacheList, Ref<SceneObject>(go)) == 0) parked.mCacheList.push_back(go);
+  if (parked.mCacheList.size() >= COUNT_MAX) {
+    DestroyGameObject(parked.mCacheList.front().Get(), GlobalData::CacheRelease);
+    parked.mCacheList.pop_front();
+  }
+  CheckCacheRelease();
+}
+
+void PoolManager::CheckCacheRelease() {
+  if (!GlobalData::CacheRelease) return;
+  double now = Time::SinceStart();
+  for (auto& [name, pool] : mPoolDic) {
+    if (pool.mDontDestroy || pool.mCacheList.empty()) continue;
+    if (now - pool.mLastRefTime <= GlobalData::CacheReleaseTime) continue;
+    for (const Ref<SceneObject>& parked : pool.mCacheList)
+      if (parked) parked->Destroy();
+    Release(name, int(pool.mCacheList.size()));
+    pool.mCacheList.clear();
+  }
+}
+
+void PoolManager::DestroyGameObject(SceneObject* go, bool changeRefCount) {
+  if (!go) return;
+  std::string name = go->Name();
+  go->Destroy();
+  if (changeRefCount) Release(name, 1);
+}
+
+void PoolManager::Release(const std::string& path, int count) {
+  IResManager::Instance->RemoveRefCount(path, count);
+  CacheManager::Instance->Unload(path, count);
+}
+
+void PoolManager::ClearAll() {
+  ISkillEffect::CurrentEffectIndex = 0;
+  IBuff::mCurrentBuffEffectIndex = 0;
+  if (!mInited) return;
+  ClearPool(mPoolDic);
+  CacheManager::Instance->Clear();
+}
+
+void PoolManager::ClearPool(Pools& pools) {
+  for (auto& [name, pool] : pools)
+    for (const Ref<SceneObject>& parked : pool.mCacheList)
+      if (parked) parked->Destroy();
+  pools.clear();
 }
 
 }  // namespace game

@@ -1,15 +1,19 @@
 #pragma once
 
-#include "engine/assets/Asset.h"
+#include <string>
+
+#include "engine/assets/Sprite.h"
+#include "ui/UGUIAtlas.h"
 
 namespace game {
 
-class UGUIAtlas;
-
 // The texture and layout of a sprite group.
 struct AtlasConfig {
-  Own<Asset> texture;
+  Own<Texture> texture;
   Own<UGUIAtlas> atlas;
+
+  // A new sprite of the texture; null when the layout hasn't got the name.
+  Own<Sprite> CreateSprite(const std::string& name) const;
 };
 
 }  // namespace game

@@ -1,11 +1,13 @@
 #pragma once
 
+#include <string>
+#include <unordered_map>
+
 #include "engine/scene/Component.h"
+#include "ui/UGUIAtlas.h"
+#include "ui/UVData.h"
 
 namespace game {
-
-class UGUIAtlas;
-class UVData;
 
 // Knows the sprites of every atlas by name.
 class AtlasManager : public Component {
@@ -14,7 +16,15 @@ class AtlasManager : public Component {
 
   void OnCreated() override;
 
+  // Null for an unknown name. Raises an Error for a layout that can't be read.
   UVData* GetUVData(UGUIAtlas* atlas, const std::string& name);
+
+ private:
+  struct Layout {
+    Own<UGUIAtlas> atlas;
+    std::unordered_map<std::string, Own<UVData>> sprites;
+  };
+  std::unordered_map<const UGUIAtlas*, Layout> UVDic;
 };
 
 }  // namespace game

@@ -41,7 +41,7 @@ bool ResourceTest::Prepare(const std::filesystem::path& packaged) {
 }
 
 void ResourceTest::FinishLoading() {
-  for (int i = 0; i < 10; ++i) {
+  for (int i = 0; i < 20; ++i) {
     Background::Finish();
     Frame();
     IResManager::Instance->OnUpdate();

@@ -22,20 +22,20 @@ bool AssetReferences::Has(std::string_view name) const {
   return const_cast<AssetReferences*>(this)->Asset(name);
 }
 
-Object* AssetReferences::Find(std::string_view name, const std::type_info& wanted) {
+Own<Object> AssetReferences::Find(std::string_view name, const std::type_info& wanted) {
   Own<Object>* asset = Asset(name);
   if (!asset || !*asset) return nullptr;
   if (auto* object = dynamic_cast<SceneObject*>(asset->Get())) {
-    if (wanted == typeid(SceneObject)) return object;
+    if (wanted == typeid(SceneObject)) return *asset;
     Component* component = object->Get(TypeName(wanted));
     if (!component) throw Error("'{}' has no {}", name, TypeName(wanted));
-    return component;
+    return Own<Object>(component);
   }
   if (wanted == typeid(Sprite))
     if (Own<Sprite> sprite = Sprite::Of(*asset)) *asset = sprite;
   if (wanted == typeid(Texture))
-    if (auto* sprite = dynamic_cast<Sprite*>(asset->Get())) return sprite->texture.Get();
-  return asset->Get();
+    if (auto* sprite = dynamic_cast<Sprite*>(asset->Get())) return sprite->texture;
+  return *asset;
 }
 
 }  // namespace engine

@@ -21,7 +21,7 @@ class AssetReferences : public Object {
   // The referred asset as the wanted type: of an image its texture or a sprite of it, of a template its
   // object or a component. Null when the asset could not be loaded; raises an Error when it is something
   // else.
-  HIDDEN Object* Find(std::string_view name, const std::type_info& wanted);
+  HIDDEN Own<Object> Find(std::string_view name, const std::type_info& wanted);
 
  private:
   Own<Object>* Asset(std::string_view name);

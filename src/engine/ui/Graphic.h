@@ -2,32 +2,30 @@
 
 #include <string>
 
+#include "engine/assets/Sprite.h"
 #include "engine/core/Math.h"
+#include "engine/render/Material.h"
 #include "engine/scene/Component.h"
 
 namespace engine {
-
-class Material;
-class Sprite;
-class Texture;
 
 // What a UI object shows.
 class Graphic : public Component {
  public:
   Color color{1, 1, 1, 1};
-  Ref<Material> material;  // its own; absent: the usual look
+  Own<Material> material;  // its own; absent: the usual look
   bool takesPointer = true;
 };
 
 class Image : public Graphic {
  public:
-  Ref<Sprite> sprite;
+  Own<Sprite> sprite;
   float fillAmount = 1;
 };
 
 class RawImage : public Graphic {
  public:
-  Ref<Texture> texture;
+  Own<Texture> texture;
 };
 
 class Text : public Graphic {

@@ -1,0 +1,38 @@
+#include "resources/AssetDataManager.h"
+
+#include "engine/scene/Scenes.h"
+#include "resources/CacheManager.h"
+
+namespace game {
+
+void AssetDataManager::OnCreated() {
+  Instance = this;
+}
+
+void AssetDataManager::Prepare(const PrepareComplete& cb, const PrepareError&) {
+  cb();
+}
+
+void AssetDataManager::LoadAsset(const std::string& filePath, const LoadComplete& cb, const Value& obj,
+                                 const std::string&, bool, bool) {
+  if (!cb) return;
+  CacheManager* cache = CacheManager::Instance.Get();
+  Own<Object> asset = cache ? cache->GetStaticCacheObject(filePath) : nullptr;
+  if (!asset && cache) asset = cache->GetCacheObject(filePath);
+  cb(asset, obj);
+}
+
+void AssetDataManager::LoadUIAsset(const std::string& filePath, const LoadComplete& cb, const Value& obj,
+                                   const std::string&, bool, bool) {
+  if (!cb) return;
+  Own<Object> asset =
+      CacheManager::Instance ? CacheManager::Instance->GetStaticCacheObject(filePath) : nullptr;
+  if (asset || filePath.empty()) cb(asset, obj);
+}
+
+void AssetDataManager::LoadScene(const std::string& sceneName, const LoadSceneComplete& cb) {
+  Scenes::Load(sceneName);
+  cb();
+}
+
+}  // namespace game

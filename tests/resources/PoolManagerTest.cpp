@@ -1,0 +1,82 @@
+#include "resources/PoolManager.h"
+
+#include "engine/assets/TextAsset.h"
+#include "engine/scene/SceneObject.h"
+#include "resources/CacheManager.h"
+#include "resources/ResourceTest.h"
+
+namespace game {
+namespace {
+
+// Each instance holds the asset "effect" once in the cache.
+class PoolManagerTest : public ResourceTest {
+ protected:
+  PoolManagerTest() {
+    SceneObject::Find("Launch")->Add<PoolManager>();
+    GlobalData::CacheReleaseTime = 30;
+  }
+
+  SceneObject& Instance() {
+    if (!CacheManager::Instance->GetCacheObject("effect"))
+      CacheManager::Instance->AddCacheObject("effect", Make<TextAsset>("template"), 1);
+    return SceneObject::Create("effect");
+  }
+  int Holders() {
+    auto asset = CacheManager::Instance->mCacheObjectDic.find("effect");
+    return asset == CacheManager::Instance->mCacheObjectDic.end() ? 0 : asset->second.refCount;
+  }
+  size_t Parked() { return PoolManager::Instance->mPoolDic["effect"].mCacheList.size(); }
+  void Park(bool dontDestroy = false) { PoolManager::Instance->AddPool(&Instance(), dontDestroy); }
+};
+
+TEST_F(PoolManagerTest, TheOldestInstanceComesBackAsNew) {
+  SceneObject& first = Instance();
+  first.GetTransform().SetLocalScale(Vector3(3));
+  PoolManager& pools = *PoolManager::Instance;
+  pools.AddPool(&first, false);
+  pools.AddPool(&first, false);
+  Park();
+  EXPECT_FALSE(first.IsActive());
+  EXPECT_EQ(pools.GetPool("effect"), &first);
+  EXPECT_TRUE(first.IsActive());
+  EXPECT_EQ(first.GetTransform().LocalScale(), Vector3(1));
+  EXPECT_TRUE(pools.InPool("effect"));
+  pools.mPoolDic["effect"].mCacheList.front()->DestroyNow();
+  EXPECT_EQ(pools.GetPool("effect"), nullptr);
+  EXPECT_FALSE(pools.InPool("effect"));
+  EXPECT_EQ(pools.GetPool("effect"), nullptr);
+}
+
+TEST_F(PoolManagerTest, APoolStaysSmallAndGivesBackWhatItEnds) {
+  for (int i = 0; i < 12; ++i) Park();
+  EXPECT_EQ(Parked(), 9u);
+  EXPECT_EQ(Holders(), 9);
+  PoolManager::Instance->DestroyGameObject(PoolManager::Instance->GetPool("effect"), true);
+  EXPECT_EQ(Holders(), 8);
+}
+
+TEST_F(PoolManagerTest, IdlePoolsAreEmptied) {
+  Park();
+  Park();
+  mNow += 30;
+  PoolManager::Instance->CheckCacheRelease();
+  EXPECT_EQ(Parked(), 2u);
+  mNow += 1;
+  GlobalData::CacheRelease = false;
+  PoolManager::Instance->CheckCacheRelease();
+  EXPECT_EQ(Parked(), 2u);
+  GlobalData::CacheRelease = true;
+  Frames(901, 0);
+  EXPECT_EQ(Parked(), 0u);
+  EXPECT_EQ(Holders(), 0);
+
+  PoolManager::Instance->ClearAll();
+  Park(true);
+  Park();
+  mNow += 100;
+  PoolManager::Instance->CheckCacheRelease();
+  EXPECT_EQ(Parked(), 2u);
+}
+
+}  // namespace
+}  // namespace game
