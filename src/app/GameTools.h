@@ -269,6 +269,7 @@ class GameTools {
   static int GetPing();                 // 3 good, 2 fair, 1 poor
   static void CaptureScreen();
   static void GameToolShareCaptureScreen(const std::string& mypaht);
+  static void GameGC();
   static bool MemoryWarning();
   static void SetQuality();
   static float GetIPhoneVersion();
