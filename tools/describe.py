@@ -116,6 +116,15 @@ def held(kind, name):
     return None
 
 
+def property_name(getter):
+    """The getter's own name. One can't be called like the type it returns: that of a Transform is GetTransform."""
+    kind = getter.result_type.get_canonical()
+    while kind.kind in (T.POINTER, T.LVALUEREFERENCE):
+        kind = kind.get_pointee()
+    bare = getter.spelling.removeprefix("Get")
+    return bare if bare == kind.get_declaration().spelling else getter.spelling
+
+
 def spanned(kind):
     """The vector that can stand for a std::span of constant elements; None for other types."""
     name = re.match(r"std::span<const (.*)>$", spelled(kind))
@@ -339,7 +348,7 @@ class Describer:
                 (operation, types), text = described
                 seen.add((operation, types))
                 if "property" in child_marks:
-                    getters.append((child, re.sub(r"^Get(?=[A-Z])", "", operation), len(operations)))
+                    getters.append((child, property_name(child), len(operations)))
                 if operation.startswith("Set") and len(types) == 1:
                     setters.setdefault(operation[3:], len(operations))
                 operations.append(text)

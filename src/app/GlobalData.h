@@ -116,7 +116,7 @@ class GlobalData {
   static std::string GetUIAssociated(const std::string& uiName);
   static void SetUIAssociated(const std::string& uiName, const std::string& data);
   static void SetUIAssociated(int uiID, const std::string& data);
-  PROPERTY static std::string GetItemGetMethodOpenPanel();  // what the item-source list opened last
+  static std::string GetItemGetMethodOpenPanel();
   static void SetItemGetMethodOpenPanel(const std::string& panel);
 
   PROPERTY static Ref<Material> GetGrayMat();  // of disabled images
@@ -135,7 +135,6 @@ class GlobalData {
     std::unordered_map<std::string, TextList> mPreLoadIdResDataDic;
     TextMap InitStringDic;
     TextMap mUIAssociated;
-    std::string mItemGetMethodOpenPanel;
     bool mStatus = false;
     bool mHdgRemoteDebug = false;
   };

@@ -36,11 +36,11 @@ void GlobalData::SetUIAssociated(int uiID, const std::string& data) {
 }
 
 std::string GlobalData::GetItemGetMethodOpenPanel() {
-  return sKept.mItemGetMethodOpenPanel;
+  return ItemGetMethodOpenPanel;
 }
 
 void GlobalData::SetItemGetMethodOpenPanel(const std::string& panel) {
-  sKept.mItemGetMethodOpenPanel = panel;
+  ItemGetMethodOpenPanel = panel;
 }
 
 Ref<Material> GlobalData::GetGrayMat() {

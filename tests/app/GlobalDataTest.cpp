@@ -1,6 +1,8 @@
 #include "app/GlobalData.h"
 
 #include "EngineTest.h"
+#include "app/PlayerPrefsManager.h"
+#include "engine/core/ClassInfo.h"
 #include "engine/debug/SceneInspector.h"
 #include "engine/device/Application.h"
 #include "engine/device/Screen.h"
@@ -90,6 +92,24 @@ TEST_F(GlobalDataTest, RemoteInspectionStaysOn) {
   GlobalData::SetHdgRemoteDebug(false);
   EXPECT_TRUE(GlobalData::HdgRemoteDebug());
   EXPECT_EQ(SceneInspector::Kept(), std::vector<Ref<SceneObject>>{&launch});
+}
+
+// The names that scripts know, whatever stands behind them.
+TEST_F(GlobalDataTest, ScriptsReachEverySetting) {
+  const ClassInfo& settings = *ClassInfo::Find("GlobalData");
+  settings.FindField("HeartBeat")->Set(nullptr, 5);
+  settings.FindField("mHotfixEnable")->Set(nullptr, true);
+  settings.FindField("isStatus")->Set(nullptr, true);
+  EXPECT_EQ(GlobalData::HeartBeat, 5);
+  EXPECT_TRUE(GlobalData::HotFixEnable);
+  EXPECT_TRUE(GlobalData::isStatus());
+  EXPECT_EQ(settings.FindField("isAndroid")->Get(nullptr), Value(true));
+  EXPECT_FALSE(settings.FindField("GetActivityList")->readOnly);
+  EXPECT_TRUE(settings.FindField("GetGrayMat")->Get(nullptr));
+
+  PlayerPrefsManager& prefs = launch.Add<PlayerPrefsManager>();
+  ClassInfo::Of(prefs).FindField("SelectLanguage")->Set(&prefs, "en");
+  EXPECT_EQ(prefs.SelectLanguage(), "en");
 }
 
 TEST_F(GlobalDataTest, ResetBringsTheDefaultsBack) {

@@ -2,8 +2,8 @@
 
 // Marks in declarations that the build's description of the classes reads (see docs/architecture.md).
 
-// Scripts read the getter, called Name or GetName, as a value, `object.Name`, and assign to it when SetName
-// exists beside it.
+// Scripts read the getter Name as a value, `object.Name`, and assign to it when SetName exists beside it. A
+// getter can't be called like the type it returns: then GetTransform is read as `object.Transform`.
 #define PROPERTY [[clang::annotate("property")]]
 
 // Scripts don't see the class or member. `class HIDDEN Name` also hides what deals with the class.

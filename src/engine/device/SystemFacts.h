@@ -8,7 +8,7 @@ enum class BatteryStatus { Unknown, Charging, Discharging, NotCharging, Full };
 enum class NetworkKind { None, Carrier, LocalArea };
 
 // What the machine and the system say about themselves. Without a phone it is what stands here, or what tests
-// and content set: SystemFacts::Current().cores = 2.
+// and scripts set: SystemFacts::Current().cores = 2.
 class SystemFacts {
  public:
   static SystemFacts& Current();
