@@ -15,15 +15,14 @@ namespace game {
 //
 //   int64_t COLUMN(ID);                                             the attribute "ID"
 //   std::string Title = Column("TitleID");                          one of another name
-//   uint8_t COLUMN(AcceptIsTop).Or(1);                              the value in rows without it, else 0 or
-//   empty bool COLUMN(NotFindPath).Is(1);                                 a flag kept as a number Vector3
-//   COLUMN(AcceptNpcPos);                                   "1.5,0,-3" std::vector<int64_t>
-//   COLUMN(preQuestList).Split(";");           "101;102" std::vector<std::string>
-//   COLUMN(Model).Split(",").EvenEmpty();  an empty text is one empty part, not none
+//   uint8_t COLUMN(AcceptIsTop).Or(1);                              in rows without it; else 0 or empty
+//   bool COLUMN(NotFindPath).Is(1);                                 a flag kept as a number
+//   Vector3 COLUMN(AcceptNpcPos);                                   "1.5,0,-3"
+//   std::vector<int64_t> COLUMN(preQuestList).Split(";");           "101;102"
+//   std::vector<std::string> COLUMN(Model).Split(",").EvenEmpty();  an empty text is one empty part
 //   tsl::ordered_map<int64_t, int> COLUMN(itemList).Split(";,");    "501,2;502,1"
 //   std::optional<std::vector<int>> COLUMN(Way).OrNothing();        nothing when the text is empty
-//   int64_t COLUMN(ID).Required();                                  a fault here ends the reading of the
-//   table
+//   int64_t COLUMN(ID).Required();                                  a fault here ends the reading
 //
 // Anything else is plain code: float BreakTime = Column("BreakTime").As<float>() / 1000;
 // A row that is made outside a table has the values of a row without attributes.
