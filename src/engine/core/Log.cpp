@@ -9,7 +9,7 @@ namespace {
 
 std::mutex gLock;
 Log::Sink gSink;
-std::vector<std::string> gHidden;
+std::vector<std::string> gHidden;      // the longest first, as one may begin like another
 constexpr size_t kShortestHidden = 4;  // hiding less would blot out ordinary words
 
 const char* Mark(LogChannel channel) {
@@ -47,7 +47,9 @@ void Log::Write(LogChannel channel, std::string_view line) {
 
 void Log::Hide(const std::string& secret) {
   std::lock_guard guard(gLock);
-  if (secret.size() >= kShortestHidden && !std::ranges::count(gHidden, secret)) gHidden.push_back(secret);
+  if (secret.size() < kShortestHidden || std::ranges::count(gHidden, secret)) return;
+  gHidden.push_back(secret);
+  std::ranges::sort(gHidden, std::greater(), &std::string::size);
 }
 
 Log::Sink Log::Redirect(Sink sink) {

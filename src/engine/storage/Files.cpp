@@ -3,8 +3,6 @@
 #include <fcntl.h>
 #include <unistd.h>
 
-#include <fstream>
-
 #include "engine/core/Error.h"
 
 namespace engine {
@@ -19,6 +17,17 @@ class OpenFile {
   }
   ~OpenFile() { close(mDescriptor); }
 
+  std::string Read() {
+    std::string content;
+    std::array<char, 1 << 16> part;
+    while (true) {
+      ssize_t size = read(mDescriptor, part.data(), part.size());
+      if (size < 0 && errno == EINTR) continue;
+      Check(size >= 0, "read");
+      if (size == 0) return content;
+      content.append(part.data(), size);
+    }
+  }
   void Write(std::string_view bytes) {
     while (!bytes.empty()) {
       ssize_t written = write(mDescriptor, bytes.data(), bytes.size());
@@ -41,12 +50,8 @@ class OpenFile {
 }  // namespace
 
 std::optional<std::string> ReadFile(const std::filesystem::path& path) {
-  errno = 0;
-  std::ifstream file(path, std::ios::binary);
-  if (!file && errno == ENOENT) return std::nullopt;
-  std::string content(std::istreambuf_iterator<char>(file), {});
-  if (!file) throw Error("{}: can't read: {}", path.native(), std::strerror(errno));
-  return content;
+  if (!std::filesystem::exists(path)) return std::nullopt;
+  return OpenFile(path, O_RDONLY).Read();
 }
 
 void ReplaceFile(const std::filesystem::path& path, std::string_view content) {
@@ -54,12 +59,16 @@ void ReplaceFile(const std::filesystem::path& path, std::string_view content) {
   std::filesystem::create_directories(folder);
   std::filesystem::path unfinished = path;
   unfinished += ".new";
-  {
+  try {
     OpenFile file(unfinished, O_WRONLY | O_CREAT | O_TRUNC);
     file.Write(content);
     file.Flush();
+    std::filesystem::rename(unfinished, path);
+  } catch (...) {
+    std::error_code ignored;
+    std::filesystem::remove(unfinished, ignored);
+    throw;
   }
-  std::filesystem::rename(unfinished, path);
   OpenFile(folder, O_RDONLY | O_DIRECTORY).Flush();  // the new name
 }
 

@@ -66,6 +66,9 @@ TEST_F(StorageTest, SecretsAreEncryptedAndNeverLogged) {
   EXPECT_TRUE(ProtectedStore::Set("Password", "correct horse"));
   Log::Information("reply: {\"password\":\"correct horse\",\"again\":\"correct horse\"}");
   EXPECT_EQ(mLog.back(), "reply: {\"password\":\"***\",\"again\":\"***\"}");
+  ProtectedStore::Set("TempPassword", "correct");
+  Log::Information("correct horse");
+  EXPECT_EQ(mLog.back(), "***");
 
   for (const char* name : {"secrets", "secrets.key"}) {
     EXPECT_EQ(Content(name).find("correct horse"), std::string::npos);
