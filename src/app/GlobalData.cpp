@@ -8,6 +8,7 @@
 #include "features/events/ActivtyPanelItem.h"
 #include "platform/DistrictsServerList.h"
 #include "platform/PluginsManager.h"
+#include "script/Patchable.h"
 #include "update/NoticePanelItem.h"
 #include "world/PreSceneData.h"
 
@@ -16,11 +17,14 @@ namespace game {
 GlobalData::Collections GlobalData::sKept;
 
 #define SETTING(type, name, initial) type GlobalData::name = initial;
+// tools/patchable.py doesn't look into tables, so these lines are written here.
 #define ALIAS(type, alias, name)            \
   type GlobalData::alias() {                \
+    PATCHABLE();                            \
     return name;                            \
   }                                         \
   void GlobalData::Set##alias(type value) { \
+    PATCHABLE(value);                       \
     name = std::move(value);                \
   }
 #include "app/GlobalData.def"

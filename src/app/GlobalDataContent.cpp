@@ -3,6 +3,7 @@
 #include "engine/core/Text.h"
 #include "features/events/ActivtyPanelItem.h"
 #include "platform/ChannelMgr.h"
+#include "script/Patchable.h"
 #include "session/TimeSyncManager.h"
 
 namespace game {
@@ -57,6 +58,7 @@ void GlobalData::AddNoticePath(const std::string& channel, const std::string& pa
 
 #define COMMUNITY_PAGE(name)                                             \
   std::string GlobalData::name() {                                       \
+    PATCHABLE();                                                         \
     const CommunityInfo* community = OfThisChannel(sKept.mCommunityDic); \
     return community ? community->name : "";                             \
   }

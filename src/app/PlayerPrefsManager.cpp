@@ -4,6 +4,7 @@
 #include "app/ClientEventManager.h"
 #include "engine/storage/ProtectedStore.h"
 #include "engine/storage/SettingsStore.h"
+#include "script/Patchable.h"
 
 namespace game {
 
@@ -24,18 +25,23 @@ void WriteSecret(const char* key, const std::string& secret) {
 
 }  // namespace
 
+// tools/patchable.py doesn't look into tables, so these lines are written here.
 #define SETTING(type, name, key, initial)          \
   type PlayerPrefsManager::name() const {          \
+    PATCHABLE(this);                               \
     return SettingsStore::Get<type>(key, initial); \
   }                                                \
   void PlayerPrefsManager::Set##name(type value) { \
+    PATCHABLE(this, value);                        \
     SettingsStore::Set<type>(key, value);          \
   }
 #define SECRET(name)                                      \
   std::string PlayerPrefsManager::name() const {          \
+    PATCHABLE(this);                                      \
     return ReadSecret(#name);                             \
   }                                                       \
   void PlayerPrefsManager::Set##name(std::string value) { \
+    PATCHABLE(this, value);                               \
     WriteSecret(#name, value);                            \
   }
 #include "app/PlayerPrefsManager.def"
