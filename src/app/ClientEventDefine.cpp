@@ -2,8 +2,10 @@
 
 namespace game {
 
-#define EVENT(name) const std::string ClientEventDefine::name = #name;
-#define EVENT_NAMED(name, text) const std::string ClientEventDefine::name = text;
+// Made before all else, so that static tables elsewhere can be keyed by these names.
+#define EVENT_NAMED(name, text) \
+  __attribute__((init_priority(200))) const std::string ClientEventDefine::name = text;
+#define EVENT(name) EVENT_NAMED(name, #name)
 #include "app/ClientEventDefine.def"
 
 }  // namespace game
