@@ -6,14 +6,17 @@
 #include "app/LogManager.h"
 #include "app/Main.h"
 #include "app/PlayerPrefsManager.h"
-#include "engine/scene/Routine.h"
+#include "engine/core/Error.h"
 #include "engine/scene/SceneObject.h"
+#include "engine/storage/AppPaths.h"
+#include "engine/storage/Files.h"
 #include "platform/BuglyManager.h"
 #include "platform/ChannelMgr.h"
 #include "render/QualityManager.h"
 #include "resources/IResManager.h"
 #include "ui/AtlasManager.h"
 #include "update/ConnectResServerManager.h"
+#include "update/ResVersionList.h"
 
 namespace game {
 
@@ -34,8 +37,18 @@ void Updater::OnCreated() {
   PlayerPrefsManager& settings = *PlayerPrefsManager::Instance;
   if (settings.SelectLanguage().empty()) settings.SetSelectLanguage("en");
   InitStrings::Load(settings.SelectLanguage());
+  UsePackagedResources();
   IResManager::Instance->Prepare({this, &Updater::Start2Main},
                                  {this, [] { LogManager::LogError("PrepareError"); }});
+}
+
+// The resource facade reads the list of what is on the device.
+void Updater::UsePackagedResources() {
+  std::string name = "ResVersion" + GlobalData::AppVersion() + ".xml";
+  std::optional<std::string> list = ReadFile(AppPaths::Packaged() / name);
+  if (!list) throw Error("the app's package has no {}", name);
+  ReplaceFile(AppPaths::Persistent() / name, *list);
+  GlobalData::ResVersion = ResVersionList::Parse(*list).version;
 }
 
 void Updater::Start2Main() {

@@ -10,6 +10,7 @@ class Updater : public Component {
   HIDDEN void OnCreated() override;
 
  private:
+  void UsePackagedResources();
   void Start2Main();
 };
 
