@@ -1,0 +1,15 @@
+#pragma once
+
+#include "engine/core/Math.h"
+#include "session/ViewItem.h"
+
+namespace game {
+
+// A treasure to be dug up.
+class TreasureInfo : public ViewItem {
+ public:
+  int sceneId = 1;
+  Vector3 pos{0};
+};
+
+}  // namespace game

@@ -1,0 +1,19 @@
+#pragma once
+
+#include "session/ViewItem.h"
+
+namespace game {
+
+// A partner that the role owns.
+class PartnerInfo : public ViewItem {
+ public:
+  int state = 0;
+  int level = 0;
+  int power = 0;
+  int star = 0;
+  int starLevel = 0;
+  int64_t exp = 0;
+  int64_t upExp = 0;
+};
+
+}  // namespace game
