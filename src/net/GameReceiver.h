@@ -93,8 +93,8 @@ class GameReceiver : public Object {
   int32_t GetMenuMark(int32_t position) const;
   std::string GetMenuContent(int32_t position) const;
 
-  // Updates of the mirror (GameReceiverUpdates.cpp), read from the shared reader. They are false when the
-  // message ends too early or has what the tables don't know; what came before that stays applied.
+  // Updates of the mirror (GameReceiverUpdates.cpp), read from a message. They are false when it ends too
+  // early or has what the tables don't know; what came before that stays applied.
   bool RecvProperty(GameObj* obj, StreamByteReader& ar, int32_t count, bool change);
   bool RecvViewProperty(const std::string& view_ident, GameViewObj* obj, StreamByteReader& ar, int32_t count,
                         bool change);

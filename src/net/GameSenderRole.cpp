@@ -5,6 +5,7 @@
 #include "net/GlobalClineMsgId.h"
 #include "net/VarType.h"
 #include "session/GameCommand.h"
+#include "session/NetManager.h"
 
 namespace game {
 
@@ -36,6 +37,7 @@ bool GameSender::ChooseRole(const std::string& role_name) {
     return false;
   }
   GlobalData::RoleName = role_name;
+  if (NetManager::Instance) NetManager::Instance->mFirstReady = true;
   return Send(GlobalClineMsgId::CLIENT_CHOOSE_ROLE, role_name);
 }
 

@@ -1,5 +1,6 @@
 #include "net/SocketRevMsgHandle.h"
 
+#include "app/EnumUtils.h"
 #include "app/LogManager.h"
 #include "net/QuickLZ.h"
 #include "net/RecvPacket.h"
@@ -8,10 +9,7 @@ namespace game {
 
 SocketRevMsgHandle::SocketRevMsgHandle() {
 #define READ(id, name, operation) AddEvent(GlobalServerMsg::name, &RecvPacket::operation);
-#define IGNORE(...)
-  SERVER_MESSAGES(READ, IGNORE, IGNORE)
-#undef READ
-#undef IGNORE
+#include "net/GlobalServerMsg.def"
 }
 
 // The message that a compressed one inflates to; any other stands for itself.
@@ -20,10 +18,7 @@ static GlobalServerMsg PlainMessage(GlobalServerMsg id) {
 #define COMPRESSED(id, name, plain) \
   case GlobalServerMsg::name:       \
     return GlobalServerMsg::plain;
-#define IGNORE(...)
-    SERVER_MESSAGES(IGNORE, COMPRESSED, IGNORE)
-#undef COMPRESSED
-#undef IGNORE
+#include "net/GlobalServerMsg.def"
     default:
       return id;
   }
@@ -71,14 +66,14 @@ void SocketRevMsgHandle::RemoveEvent(GlobalServerMsg id) {
 void SocketRevMsgHandle::ExcuteEvent(GlobalServerMsg id, std::span<const uint8_t> args) {
   auto found = m_handlers.find(id);
   if (found == m_handlers.end()) {
-    LogManager::LogWarning("DispatchNow: has not id matched for:", NameOf(id));
+    LogManager::LogWarning("DispatchNow: has not id matched for:", EnumUtils::GetString(id));
     return;
   }
   MsgEevent handler = found->second;  // it may be replaced by what it calls
   try {
     handler(id, args);
   } catch (const std::exception& error) {
-    LogManager::LogError("ExcuteEvent: handler exception:", NameOf(id), " ", error.what());
+    LogManager::LogError("ExcuteEvent: handler exception:", EnumUtils::GetString(id), " ", error.what());
   }
 }
 

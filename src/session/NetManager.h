@@ -18,6 +18,8 @@ class NetManager : public Component {
   // The heartbeat: -1 off, 0 measured anew, above 0 its seconds.
   PROPERTY int BeatDuration() const;
   void SetBeatDuration(int value);
+
+  bool mFirstReady = false;  // a role was chosen and hasn't been ready since
 };
 
 }  // namespace game
