@@ -1,20 +1,50 @@
 #include "ui/UIPanelData.h"
 
-#include "engine/core/NotBuiltYet.h"
-
 namespace game {
 
 void UIPanelData::Init() {
-  uiDatarLoaded = true;  // the start-up waits for it
-  NOT_BUILT_YET();
+  if (uiDatarLoaded) return;
+  LoadConfig("uipanel", LoadUIPanelComplete);
+  LoadConfig("uitab", LoadUITabComplete);
 }
 
 bool UIPanelData::UIDatarLoaded() {
   return uiDatarLoaded;
 }
 
-std::string UIPanelData::GetUIPanelName(uint16_t) {
-  NOT_BUILT_YET();
+void UIPanelData::LoadUIPanelComplete(const Own<Object>& o, const Value&) {
+  ConfigFile file(o);
+  if (!file) return;
+  uiDatarLoaded = true;
+  for (const TbXmlNode* node : file.ElementsAt("UIPanel/UI")) {
+    std::string name = node->GetStringValue("Name");
+    Own<PanelData> panel = ReadRow<PanelData>(*node);
+    mUIPanelDic.Store(name, panel);
+    mIDNameDic[panel->ID] = name;
+  }
+}
+
+void UIPanelData::LoadUITabComplete(const Own<Object>& o, const Value&) {
+  ConfigFile file(o);
+  if (!file) return;
+  for (const TbXmlNode* node : file.ElementsAt("uitab/uitab")) {
+    Own<SubNode> tab = ReadRow<SubNode>(*node);
+    mTabDic[node->GetStringValue("Panel")].Store(tab->tab, tab);
+  }
+}
+
+PanelData* UIPanelData::GetUIPanel(const std::string& uiName) {
+  return mUIPanelDic.Find(uiName);
+}
+
+std::string UIPanelData::GetUIPanelName(uint16_t uiID) {
+  auto found = mIDNameDic.find(uiID);
+  return found == mIDNameDic.end() ? "" : found->second;
+}
+
+std::string UIPanelData::GetSubPanelName(const std::string& panelname, int sub) {
+  auto tabs = mTabDic.find(panelname);
+  return tabs == mTabDic.end() ? "" : tabs->second.Get(sub, &SubNode::titlename);
 }
 
 }  // namespace game

@@ -1,6 +1,5 @@
 #include "app/Main.h"
 
-#include "EngineTest.h"
 #include "app/ClientEventManager.h"
 #include "app/GameInstance.h"
 #include "app/PlayerPrefsManager.h"
@@ -8,19 +7,20 @@
 #include "engine/device/Screen.h"
 #include "engine/scene/SceneObject.h"
 #include "platform/LoginSceneManager.h"
-#include "resources/IResManager.h"
+#include "resources/ResourceTest.h"
 #include "world/LoadingManager.h"
 
 using namespace game;
 
-class MainTest : public EngineTest {
+class MainTest : public ResourceTest {
  protected:
   MainTest() {
     launch.Add<PlayerPrefsManager>();
     launch.Add<ClientEventManager>();
     launch.Add<LoadingManager>();
-    launch.Add<IResManager>();
     SceneObject::Create("UIRoot");
+    EXPECT_TRUE(Prepare());
+    mLog.clear();
   }
   ~MainTest() override { Screen::SetResolution(mWidth, mHeight); }
 
@@ -34,7 +34,7 @@ class MainTest : public EngineTest {
     return places;
   }
 
-  SceneObject& launch = SceneObject::Create("Launch");
+  SceneObject& launch = *SceneObject::Find("Launch");
 
  private:
   int mWidth = Screen::Width(), mHeight = Screen::Height();

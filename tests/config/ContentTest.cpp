@@ -9,9 +9,18 @@
 #include "config/TextData.h"
 #include "config/UnLockData.h"
 #include "engine/scene/SceneObject.h"
+#include "features/character/CreateRoleData.h"
+#include "features/character/FashionData.h"
+#include "features/character/FashionJewelryPartData.h"
+#include "features/character/FashionJewelrysData.h"
+#include "features/character/FashionPartData.h"
+#include "features/character/WeaponFashionData.h"
 #include "features/guilds/GuildData.h"
+#include "features/items/ItemData.h"
 #include "features/quests/QuestData.h"
+#include "features/store/UICapitalData.h"
 #include "resources/ResourceTest.h"
+#include "ui/UIPanelData.h"
 
 namespace game {
 namespace {
@@ -22,7 +31,6 @@ class ContentTest : public ResourceTest {
   ContentTest() {
     SceneObject::Create("Settings").Add<PlayerPrefsManager>().SetSelectLanguage("en");
     EXPECT_TRUE(Prepare());
-    IResManager::Instance->SetConfigData();
   }
   ~ContentTest() override {
     for (const Own<IConfigData>& table : mTables) table->Clear();
@@ -37,9 +45,14 @@ class ContentTest : public ResourceTest {
 TEST_F(ContentTest, LoadsWithoutAComplaint) {
   mLog.clear();
   ConfigUrlData::Init();
+  for (void (*boot)() :
+       {UIPanelData::Init, UICapitalData::Init, ItemData::Init, FashionData::Init, FashionJewelrysData::Init,
+        FashionPartData::Init, FashionJewelryPartData::Init, CreateRoleData::Init, WeaponFashionData::Init})
+    boot();
   for (const Own<IConfigData>& table : mTables) table->Init();
   EXPECT_THAT(mLog, testing::IsEmpty());
 
+  EXPECT_TRUE(ItemData::DataLoaded());
   EXPECT_EQ(TextData::GetText("UI_EXIT_01"), "Leave the game?");
   EXPECT_EQ(GameData::GetSceneInfo(1001)->mName, "Training Ground");
   EXPECT_EQ(StaticData::GetAllPropNameList(StaticDataType::STATIC_DATA_PARTNER_LEVEL)->size(), 3);

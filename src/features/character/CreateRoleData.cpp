@@ -1,24 +1,51 @@
 #include "features/character/CreateRoleData.h"
 
-#include "engine/core/NotBuiltYet.h"
+#include "app/GameTools.h"
+#include "config/PlatformDataConfigReader.h"
 
 namespace game {
 
+static int IdOf(int job, int sex) {
+  return GameTools::IntParse(fmt::format("{}{}", job, sex));
+}
+
 void CreateRoleData::Init() {
-  mDataLoaded = true;  // the start-up waits for it
-  NOT_BUILT_YET();
+  if (createRoleDataLoaded) return;
+  LoadConfig("create_role", LoadConfigComplete);
+  PlatformDataConfigReader::ReaderPlatformConfig("create_role", LoadConfigComplete, false);
 }
 
 bool CreateRoleData::DataLoaded() {
-  return mDataLoaded;
+  return createRoleDataLoaded;
 }
 
-CreateRoleItem* CreateRoleData::GetItemByID(int) {
-  NOT_BUILT_YET();
+void CreateRoleData::LoadConfigComplete(const Own<Object>& o, const Value&) {
+  createRoleDataLoaded |= bool(ConfigFile(o));
+  mConfigDic.Merge(o, "create_roles/create_role", &CreateRoleItem::create_role);
 }
 
-std::string CreateRoleData::GetPlayerHeadIcon(int, int) {
-  NOT_BUILT_YET();
+CreateRoleItem* CreateRoleData::GetItemByID(int id) {
+  return mConfigDic.Find(id);
+}
+
+std::string CreateRoleData::GetPlayerHeadIcon(int job, int sex) {
+  return mConfigDic.Get(IdOf(job, sex), &CreateRoleItem::HeadIcon);
+}
+
+std::string CreateRoleData::GetPlayerHalfBodyIcon(int job, int sex) {
+  return mConfigDic.Get(IdOf(job, sex), &CreateRoleItem::Photo);
+}
+
+std::string CreateRoleData::GetPlayerModel(int job, int sex) {
+  return mConfigDic.Get(IdOf(job, sex), &CreateRoleItem::Model);
+}
+
+std::string CreateRoleData::GetSpecialSqureIcon(int job, int sex) {
+  return mConfigDic.Get(IdOf(job, sex), &CreateRoleItem::SpecialSquareIcon);
+}
+
+int CreateRoleData::GetPlayerSkillID(int job, int sex) {
+  return mConfigDic.Get(IdOf(job, sex), &CreateRoleItem::Substitute);
 }
 
 }  // namespace game

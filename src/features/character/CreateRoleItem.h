@@ -1,14 +1,29 @@
 #pragma once
 
-#include "engine/core/Object.h"
+#include "config/Column.h"
 
 namespace game {
 
-// A row of the role creation table.
+// What a new role of a job and sex looks like. Its id is the job's number followed by the sex's.
 class CreateRoleItem : public Object {
  public:
-  std::string Model;
-  std::string HeadIcon;
+  int COLUMN(create_role);
+  std::string COLUMN(Resource);
+  std::string COLUMN(Name);
+  std::string COLUMN(Model);
+  std::string COLUMN(HeadIcon);
+  std::string COLUMN(CreateLabel);
+  std::string COLUMN(Photo);  // half of the body
+  std::string COLUMN(Text1);
+  std::string COLUMN(Text2);
+  std::string COLUMN(Video1);
+  std::string COLUMN(Video2);
+  int COLUMN(Difficulty1);
+  int COLUMN(Difficulty2);
+  std::string COLUMN(Bias1);
+  std::string COLUMN(Bias2);
+  int COLUMN(Substitute);  // a skill
+  std::string COLUMN(SpecialSquareIcon);
 };
 
 }  // namespace game

@@ -1,15 +1,26 @@
 #pragma once
 
+#include "config/RowMap.h"
+#include "features/character/FashionRows.h"
+
 namespace game {
 
-// Where jewellery is mounted.
+// Where the models carry jewellery.
 class FashionJewelryPartData {
  public:
-  static void Init();
+  static inline std::unordered_map<uint8_t, RowMap<uint8_t, FashionJewelryPartItem>>
+      mFashionJewelryPartDic;  // by job and part
+
+  static void Init();  // once in a run
   static bool DataLoaded();
+  static void LoadFashionDataComplete(const Own<Object>& o, const Value& obj);
+
+  static FashionJewelryPartItem* GetItemByID(uint8_t job, uint8_t part);
+  // In the order of the file; nothing when the job has none.
+  static std::optional<std::vector<FashionJewelryPartItem*>> GetJewelryPartsByJob(uint8_t job);
 
  private:
-  static inline bool mDataLoaded = false;
+  static inline bool fashionJewelryDataLoaded = false;
 };
 
 }  // namespace game

@@ -1,16 +1,48 @@
 #include "features/character/FashionJewelrysData.h"
 
-#include "engine/core/NotBuiltYet.h"
-
 namespace game {
 
 void FashionJewelrysData::Init() {
-  mDataLoaded = true;  // the start-up waits for it
-  NOT_BUILT_YET();
+  if (!fashionJewelryDataLoaded) LoadConfig("fashion_jewelry", LoadFashionDataComplete);
 }
 
 bool FashionJewelrysData::DataLoaded() {
-  return mDataLoaded;
+  return fashionJewelryDataLoaded;
+}
+
+void FashionJewelrysData::LoadFashionDataComplete(const Own<Object>& o, const Value&) {
+  ConfigFile file(o);
+  if (!file) return;
+  fashionJewelryDataLoaded = true;
+  for (Own<FashionJewelrysItem> row : file.RowsAt<FashionJewelrysItem>("fashion_jewelrys/fashion_jewelry")) {
+    mAllFashionItem.push_back(row);
+    mFashionDic.Store(row->ID, row);
+  }
+}
+
+FashionJewelrysItem* FashionJewelrysData::GetJewelryItemByID(int jewelryID) {
+  return mFashionDic.Find(jewelryID);
+}
+
+bool FashionJewelrysData::CanUse(int jID, int job) {
+  FashionJewelrysItem* jewelry = GetJewelryItemByID(jID);
+  return jewelry && std::ranges::find(jewelry->Jobs, job) != jewelry->Jobs.end();
+}
+
+static Vector3 OfJob(const std::vector<Vector3>* vectors, int job) {
+  return vectors && job >= 1 && job <= int(vectors->size()) ? (*vectors)[job - 1] : Vector3(0);
+}
+
+Vector3 FashionJewelrysData::GetLocalPosition(int jID, int job) {
+  return OfJob(mFashionDic.Find(jID, &FashionJewelrysItem::localPos), job);
+}
+
+Vector3 FashionJewelrysData::GetLocalRotation(int jID, int job) {
+  return OfJob(mFashionDic.Find(jID, &FashionJewelrysItem::localRot), job);
+}
+
+const std::vector<Own<FashionJewelrysItem>>& FashionJewelrysData::GetAllFashionJewelrysItems() {
+  return mAllFashionItem;
 }
 
 }  // namespace game

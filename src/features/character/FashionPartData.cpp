@@ -1,16 +1,40 @@
 #include "features/character/FashionPartData.h"
 
-#include "engine/core/NotBuiltYet.h"
-
 namespace game {
 
 void FashionPartData::Init() {
-  mDataLoaded = true;  // the start-up waits for it
-  NOT_BUILT_YET();
+  if (!fashionJewelryDataLoaded) LoadConfig("fashion_part", LoadFashionDataComplete);
 }
 
 bool FashionPartData::DataLoaded() {
-  return mDataLoaded;
+  return fashionJewelryDataLoaded;
+}
+
+void FashionPartData::LoadFashionDataComplete(const Own<Object>& o, const Value&) {
+  ConfigFile file(o);
+  if (!file) return;
+  fashionJewelryDataLoaded = true;
+  for (Own<FashionPartItem> row : file.RowsAt<FashionPartItem>("fashion_parts/fashion_part")) {
+    if (row->colliderSize == Vector3(0)) row->colliderSize = Vector3(0.2f);
+    mFashionDic.Store(row->subId, row);
+    mFashionSubPartsDic[row->job][row->part].push_back(row);
+  }
+}
+
+FashionPartItem* FashionPartData::GetPartItemByID(int partID) {
+  return mFashionDic.Find(partID);
+}
+
+const FashionPartData::Parts* FashionPartData::GetSubPartsByJobAndPart(int job, int part) {
+  auto ofJob = mFashionSubPartsDic.find(job);
+  if (ofJob == mFashionSubPartsDic.end()) return nullptr;
+  auto parts = ofJob->second.find(part);
+  return parts == ofJob->second.end() ? nullptr : &parts->second;
+}
+
+bool FashionPartData::CanUse(uint8_t jID, int job) {
+  FashionPartItem* part = GetPartItemByID(jID);
+  return part && part->job == job;
 }
 
 }  // namespace game

@@ -1,15 +1,29 @@
 #pragma once
 
+#include "config/RowMap.h"
+#include "features/character/FashionRows.h"
+
 namespace game {
 
-// The parts that clothes are made of.
+// The sub-parts of the body.
 class FashionPartData {
  public:
-  static void Init();
+  using Parts = std::vector<Own<FashionPartItem>>;
+
+  static inline RowMap<int, FashionPartItem> mFashionDic;
+  static inline std::unordered_map<int, std::unordered_map<int, Parts>>
+      mFashionSubPartsDic;  // by job and part
+
+  static void Init();  // once in a run
   static bool DataLoaded();
+  static void LoadFashionDataComplete(const Own<Object>& o, const Value& obj);
+
+  static FashionPartItem* GetPartItemByID(int partID);
+  static const Parts* GetSubPartsByJobAndPart(int job, int part);  // null when there are none
+  static bool CanUse(uint8_t jID, int job);
 
  private:
-  static inline bool mDataLoaded = false;
+  static inline bool fashionJewelryDataLoaded = false;
 };
 
 }  // namespace game

@@ -1,18 +1,62 @@
 #pragma once
 
-#include "engine/core/Object.h"
+#include "features/items/ItemDataItem.h"
 
 namespace game {
 
-// A row of the equipment catalogue.
+// A row of the equipment catalogue. The columns that few pieces have are kept by ItemData and answered by the
+// properties.
 class EquipDataItem : public Object {
  public:
-  int64_t ID = 0;
-  std::string Photo;  // the icon's path
-  uint8_t ColorLevel = 0;
-  int SortPriority = 99999;
-  uint16_t LimitLevel = 0;
-  uint8_t EquipType = 0;
+  int64_t COLUMN(ID);
+  std::string COLUMN(Photo);  // the icon's path
+  std::string COLUMN(Script).Or("Equipment");
+  uint8_t COLUMN(EquipType);  // where it is worn
+  uint8_t COLUMN(EquipDefaultStar);
+  bool isMaterial = !Column("IsMaterial").Is(0);
+  int COLUMN(SortPriority).Or(99999);
+  uint8_t COLUMN(ColorLevel);
+  int COLUMN(Level);
+  uint16_t COLUMN(LimitLevel).As<uint8_t>();
+  int COLUMN(LimitMaxLevel);
+  int COLUMN(SellPrice);
+  uint8_t JobLimit = Column("Job");
+  int64_t SuitId = Column("SuitProp");
+  std::string PackId = Column("PropPack");
+  std::vector<ItemCost> Compose = ItemDataItem::ReadCosts(Column("Compose"));
+  std::string COLUMN(ShowLimit);
+  int COLUMN(EquipFightPower);
+  std::string COLUMN(Resource);
+  std::vector<std::string> COLUMN(Model).EvenEmpty();
+  tsl::ordered_map<int64_t, std::string> ModelEffect = ReadEffects<int64_t>(Column("ModelEffect"), ",:");
+  tsl::ordered_map<int, std::string> StarEffect = ReadEffects<int>(Column("StarEffect"), ";,");
+  std::optional<std::vector<int>> COLUMN(Way).OrNothing();
+  std::string COLUMN(BandTrans);
+  bool CanMake = Column("IsMake").Is(0);
+  int CanSellInAuction = Column("Auction");
+  int COLUMN(UncommonMainTypeID);
+  int COLUMN(UncommonSubType);
+  int COLUMN(UncommonMinType);
+  int COLUMN(BasePrice);
+
+  PROPERTY uint8_t ItemType() const;
+  PROPERTY int IsUse() const;
+  PROPERTY uint8_t IsSell() const;
+  PROPERTY uint8_t CantBaptize() const;
+  PROPERTY uint8_t MainTypeID() const;
+  PROPERTY uint16_t SubType() const;
+  PROPERTY int MinType() const;
+  PROPERTY uint8_t Uncommon() const;
+  PROPERTY int PreSellTime() const;
+  PROPERTY int GuildAuctionBidPrice() const;
+  PROPERTY int WorldAuctionBidPrice() const;
+  PROPERTY int WorldAuctionBuyPrice() const;
+  PROPERTY int GuildAuctionBidMaxPrice() const;
+
+ private:
+  // Names of effects by a number. Only entries of exactly two parts count, and of a number only the first.
+  template <class Key>
+  static tsl::ordered_map<Key, std::string> ReadEffects(const std::string& text, std::string_view separators);
 };
 
 }  // namespace game

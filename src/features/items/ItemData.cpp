@@ -1,24 +1,118 @@
 #include "features/items/ItemData.h"
 
-#include "engine/core/NotBuiltYet.h"
+#include "config/PlatformDataConfigReader.h"
 
 namespace game {
 
 void ItemData::Init() {
-  mDataLoaded = true;  // the start-up waits for it
-  NOT_BUILT_YET();
+  LoadConfig("item", LoaditemDataComplete);
+  LoadConfig("equipment", LoadEquipmentDataComplete);
+  LoadConfig("medicine_item", LoadMedicineItemComplete);
+  LoadConfig("equip_star", LoadEquip_starComplete);
+  LoadConfig("expend_box_grid", LoadPackageBoxUnlockComplete);
+  PlatformDataConfigReader::ReaderPlatformConfig("item", LoaditemDataComplete, false);
 }
 
 bool ItemData::DataLoaded() {
-  return mDataLoaded;
+  return itemLoaded && equipmentLoaded && medicineLoaded && equipStar && packageBoxUnlockLoaded;
 }
 
-ItemDataItem* ItemData::GetItem(int64_t) {
-  NOT_BUILT_YET();
+void ItemData::LoaditemDataComplete(const Own<Object>& o, const Value&) {
+  ConfigFile file(o);
+  if (!file) return;
+  itemLoaded = true;
+  for (const TbXmlNode* node : file.ElementsAt("items/item")) AddItemData(*node);
 }
 
-EquipDataItem* ItemData::GetEquip(int64_t) {
-  NOT_BUILT_YET();
+void ItemData::LoadEquipmentDataComplete(const Own<Object>& o, const Value&) {
+  ConfigFile file(o);
+  if (!file) return;
+  equipmentLoaded = true;
+  mEquipDic.clear();
+  for (const TbXmlNode* node : file.ElementsAt("equipments/equipment")) AddEquipData(*node);
+}
+
+void ItemData::LoadMedicineItemComplete(const Own<Object>& o, const Value&) {
+  ConfigFile file(o);
+  if (!file) return;
+  medicineLoaded = true;
+  mMedicineDic.clear();
+  for (Own<MedicineItem> row : file.RowsAt<MedicineItem>("medicine_items/medicine_item"))
+    mMedicineDic[row->type].Store(row->itemId, row, Repeated::Logged("medicine_item.xml Repeat ID:"));
+}
+
+void ItemData::LoadEquip_starComplete(const Own<Object>& o, const Value&) {
+  equipStar |= mEquipStarDic.Reload(o, "equip_stars/equip_star", &EquipStarDataItem::ID);
+}
+
+void ItemData::LoadPackageBoxUnlockComplete(const Own<Object>& o, const Value&) {
+  if (!mPackageBoxUnlockDataDic.Reload(o, "Object/Property", &PackageBoxUnlockData::ID,
+                                       Repeated::Logged("expend_box_grid.xml Repeat ID:")))
+    return;
+  packageBoxUnlockLoaded = true;
+  packageUnlockTable = ParsePackageBoxUnlock2LuaTable();
+}
+
+// Adds a row to a catalogue and, when it can be sold there, to the auction's list; both in place of an
+// earlier one.
+template <class Row>
+static void AddRow(const Own<Row>& row, RowMap<int64_t, Row>& rows, std::vector<Own<Row>>& auction) {
+  if (Row* earlier = rows.Find(row->ID))
+    std::erase_if(auction, [&](const Own<Row>& listed) { return listed.Get() == earlier; });
+  rows.Store(row->ID, row);
+  if (row->CanSellInAuction == 1 && row->SubType() != 0) auction.push_back(row);
+}
+
+void ItemData::AddItemData(const TbXmlNode& node) {
+  Own<ItemDataItem> row = ReadRow<ItemDataItem>(node);
+  sLimitMaxLevel.Add(row->ID, node.GetUShortValue("LimitMaxLevel"));
+  sEffectID.Add(row->ID, node.GetStringValue("EffectID"));
+  sEffectValue1.Add(row->ID, node.GetStringValue("EffectValue1"));
+  sEffectValue2.Add(row->ID, node.GetStringValue("EffectValue2"));
+  AddRareColumns(node, row->ID);
+  AddRow(row, mItemDic, mAuctionItemList);
+}
+
+void ItemData::AddEquipData(const TbXmlNode& node) {
+  Own<EquipDataItem> row = ReadRow<EquipDataItem>(node);
+  sItemType.Add(row->ID, node.GetByteValue("ItemType"));
+  sIsUse.Add(row->ID, node.GetIntValue("IsUse", 1));
+  sIsSell.Add(row->ID, node.GetByteValue("IsSell"));
+  sRandom.Add(row->ID, node.GetByteValue("Random"));
+  AddRareColumns(node, row->ID);
+  AddRow(row, mEquipDic, mAuctionEquipList);
+}
+
+void ItemData::AddRareColumns(const TbXmlNode& node, int64_t id) {
+  sMainTypeID.Add(id, node.GetByteValue("MainTypeID"));
+  sSubType.Add(id, node.GetUShortValue("SubType"));
+  sMinType.Add(id, node.GetUShortValue("MinType"));
+  sUncommon.Add(id, node.GetByteValue("Uncommon"));
+  sPreSellTime.Add(id, node.GetIntValue("PreSellTime"));
+  sWorldAuctionBidPrice.Add(id, node.GetIntValue("WorldAuctionBidPrice"));
+  sGuildAuctionBidPrice.Add(id, node.GetIntValue("GuildAuctionBidPrice"));
+  sWorldAuctionBuyPrice.Add(id, node.GetIntValue("WorldAuctionBuyPrice"));
+  sGuildAuctionBidMaxPrice.Add(id, node.GetIntValue("GuildAuctionBidMaxPrice"));
+}
+
+ItemDataItem* ItemData::GetItem(int64_t itemId) {
+  return mItemDic.Find(itemId);
+}
+
+EquipDataItem* ItemData::GetEquip(int64_t equipId) {
+  return mEquipDic.Find(equipId);
+}
+
+Value ItemData::ParsePackageBoxUnlock2LuaTable() {
+  ValueMap table;
+  for (const auto& [id, row] : mPackageBoxUnlockDataDic)
+    table.emplace_back(
+        id, ValueMap{{"ID", row->ID}, {"Item", row->Item}, {"Limit", row->Limit}, {"Capital", row->Capital}});
+  return table;
+}
+
+Value ItemData::GetPackageBoxUnlockTable() {
+  return packageUnlockTable;
 }
 
 }  // namespace game

@@ -1,20 +1,60 @@
 #pragma once
 
+#include "app/DefValueDic.h"
+#include "config/RowMap.h"
+#include "features/items/EquipDataItem.h"
+#include "features/items/ItemDataItem.h"
+#include "features/items/ItemRows.h"
+
 namespace game {
 
-class EquipDataItem;
-class ItemDataItem;
-
-// The catalogue of items and equipment.
+// The catalogue of items and equipment. It lives for the whole run.
 class ItemData {
  public:
+  static inline RowMap<int64_t, ItemDataItem> mItemDic;
+  static inline std::vector<Own<ItemDataItem>> mAuctionItemList;
+  static inline RowMap<int64_t, EquipDataItem> mEquipDic;
+  static inline std::vector<Own<EquipDataItem>> mAuctionEquipList;
+  static inline tsl::ordered_map<int, RowMap<int64_t, MedicineItem>> mMedicineDic;  // by kind
+  static inline RowMap<int, PackageBoxUnlockData> mPackageBoxUnlockDataDic;
+  static inline RowMap<int64_t, EquipStarDataItem> mEquipStarDic;
+
+  // Columns that few items or pieces of equipment have, by their ids.
+  static inline DefValueDic<int64_t, uint8_t> sItemType{0}, sRandom{0}, sIsSell{0};
+  static inline DefValueDic<int64_t, int> sIsUse{0};
+  static inline DefValueDic<int64_t, uint16_t> sLimitMaxLevel{0};
+  static inline DefValueDic<int64_t, std::string> sEffectID{""}, sEffectValue1{""}, sEffectValue2{""};
+  static inline DefValueDic<int64_t, int> sGuildAuctionBidPrice{0}, sWorldAuctionBidPrice{0};
+  static inline DefValueDic<int64_t, int> sWorldAuctionBuyPrice{0}, sGuildAuctionBidMaxPrice{0};
+  static inline DefValueDic<int64_t, uint8_t> sMainTypeID{0}, sUncommon{0};
+  static inline DefValueDic<int64_t, uint16_t> sSubType{0}, sMinType{0};
+  static inline DefValueDic<int64_t, int> sPreSellTime{0};
+
+  static inline Value packageUnlockTable;  // for the scripts: mPackageBoxUnlockDataDic as a table of tables
+
   static void Init();
   static bool DataLoaded();
+  static void LoaditemDataComplete(const Own<Object>& o, const Value& obj);
+  static void LoadEquipmentDataComplete(const Own<Object>& o, const Value& obj);
+  static void LoadMedicineItemComplete(const Own<Object>& o, const Value& obj);
+  static void LoadEquip_starComplete(const Own<Object>& o, const Value& obj);
+  static void LoadPackageBoxUnlockComplete(const Own<Object>& o, const Value& obj);
+  HIDDEN static void AddItemData(const TbXmlNode& node);
+  HIDDEN static void AddEquipData(const TbXmlNode& node);
+
   static ItemDataItem* GetItem(int64_t itemId);
   static EquipDataItem* GetEquip(int64_t equipId);
+  static Value ParsePackageBoxUnlock2LuaTable();
+  static Value GetPackageBoxUnlockTable();
 
  private:
-  static inline bool mDataLoaded = false;
+  static void AddRareColumns(const TbXmlNode& node, int64_t id);
+
+  static inline bool itemLoaded = false;
+  static inline bool equipmentLoaded = false;
+  static inline bool medicineLoaded = false;
+  static inline bool equipStar = false;
+  static inline bool packageBoxUnlockLoaded = false;
 };
 
 }  // namespace game

@@ -1,17 +1,73 @@
 #pragma once
 
-#include "engine/core/Object.h"
+#include "config/Column.h"
+#include "features/items/ItemCost.h"
 
 namespace game {
 
-// A row of the item catalogue.
+// A row of the item catalogue. The columns that few items have are kept by ItemData and answered by the
+// properties.
 class ItemDataItem : public Object {
  public:
-  int64_t ID = 0;
-  std::string Photo;  // the icon's path
-  uint8_t ColorLevel = 0;
-  int SortPriority = 0;
-  uint16_t LimitLevel = 1;
+  int64_t COLUMN(ID);
+  std::string COLUMN(Photo);   // the icon's path
+  std::string COLUMN(Script);  // the item's kind
+  uint8_t COLUMN(TabType);     // the bag's tab
+  std::string COLUMN(ScriptName);
+  int COLUMN(SortPriority);
+  uint8_t COLUMN(ColorLevel);  // the quality, 1 to 6
+  uint8_t COLUMN(Level);
+  uint16_t COLUMN(LimitLevel).Or(1);  // the role's, to use it
+  int COLUMN(ItemType);
+  int COLUMN(Durability);
+  int COLUMN(CollectType);
+  bool COLUMN(IsClip).Is(1);
+  int COLUMN(JumpRelation);
+  int COLUMN(CapitalType).Or(-1);
+  int COLUMN(SellPrice);
+  uint8_t JobLimit = Column("Job").Or(123);
+  uint8_t COLUMN(UseEffect);
+  int64_t COLUMN(AimItem);
+  int64_t COLUMN(ValidItemId);
+  int COLUMN(DayLimitCount);
+  int64_t COLUMN(InitMagatamaId);
+  std::string PackId = Column("PropPack");
+  int COLUMN(UseNum);
+  int64_t COLUMN(CoolDownType);
+  int64_t COLUMN(CoolDownTime);
+  std::vector<ItemCost> Compose = ReadCosts(Column("Compose"));
+  uint8_t COLUMN(IsUse);
+  uint8_t COLUMN(IsSell).Or(1);
+  int COLUMN(SellLevel);
+  std::string COLUMN(Resource).Or("Prefab/Effect/Common/fx_diaoluo_bag");  // how it lies on the ground
+  std::vector<ItemCost> SelectItemList = ReadChoices(Column("SelectItem"));
+  std::optional<std::vector<int>> COLUMN(Way).OrNothing();
+  std::string COLUMN(ShowLimit);
+  uint8_t CanSellInAuction = Column("Auction");
+  int COLUMN(BasePrice);
+  int64_t chipid = Column("ChipId");
+  int chipcount = Column("ChipCount");
+
+  PROPERTY uint16_t LimitMaxLevel() const;
+  PROPERTY std::string EffectID() const;
+  PROPERTY std::string EffectValue1() const;
+  PROPERTY std::string EffectValue2() const;
+  PROPERTY uint8_t MainTypeID() const;
+  PROPERTY uint16_t SubType() const;
+  PROPERTY int MinType() const;
+  PROPERTY uint8_t Uncommon() const;
+  PROPERTY int PreSellTime() const;
+  PROPERTY int GuildAuctionBidPrice() const;
+  PROPERTY int WorldAuctionBidPrice() const;
+  PROPERTY int WorldAuctionBuyPrice() const;
+  PROPERTY int GuildAuctionBidMaxPrice() const;
+
+  // "5,2;7,1": item and count. Other entries are left out.
+  HIDDEN static std::vector<ItemCost> ReadCosts(const std::string& text);
+
+ private:
+  // "601:3,602": item and count, of which there is one when it isn't said.
+  static std::vector<ItemCost> ReadChoices(const std::string& text);
 };
 
 }  // namespace game

@@ -1,0 +1,98 @@
+#include "features/character/FashionData.h"
+
+namespace game {
+
+namespace {
+
+const std::vector<int>& FashionsOf(int64_t partnerid) {
+  static const std::vector<int> kNone;
+  auto found = FashionData::mPatnerFashionDic.find(partnerid);
+  return found == FashionData::mPatnerFashionDic.end() ? kNone : found->second;
+}
+
+void CopyText(int fashionid, std::string FashionPartnerInfo::*field, std::string& text) {
+  if (const std::string* found = FashionData::mFashionPartnerDataDic.Find(fashionid, field)) text = *found;
+}
+
+}  // namespace
+
+int FashionData::GetPartnerFashionCount(int64_t partnerid) {
+  return int(FashionsOf(partnerid).size());
+}
+
+int FashionData::GetPartnerFashionIdByIndex(int64_t partnerid, int index) {
+  const std::vector<int>& fashions = FashionsOf(partnerid);
+  return size_t(index) < fashions.size() ? fashions[index] : 0;
+}
+
+bool FashionData::CheckPartnerHaveFashion(int64_t partnerid, int fashionid) {
+  const std::vector<int>& fashions = FashionsOf(partnerid);
+  return std::ranges::find(fashions, fashionid) != fashions.end();
+}
+
+FashionPartnerInfo* FashionData::GetFashionPartnerInfo(int fashionid) {
+  return mFashionPartnerDataDic.Find(fashionid);
+}
+
+void FashionData::GetFashionName(int fashionid, std::string& name) {
+  CopyText(fashionid, &FashionPartnerInfo::Name, name);
+}
+
+void FashionData::GetFashionDes(int fashionid, std::string& des) {
+  CopyText(fashionid, &FashionPartnerInfo::Des, des);
+}
+
+void FashionData::GetFashionHeadPic(int fashionid, std::string& headPic) {
+  CopyText(fashionid, &FashionPartnerInfo::HeadPic, headPic);
+}
+
+void FashionData::GetFashionPartnerPics(int fashionid, std::string& partnerPic) {
+  CopyText(fashionid, &FashionPartnerInfo::PartnerPic, partnerPic);
+}
+
+void FashionData::GetFashionModel(int fashionid, std::string& model) {
+  CopyText(fashionid, &FashionPartnerInfo::Model, model);
+}
+
+void FashionData::GetFashionPHBModel(int fashionid, std::string& model) {
+  CopyText(fashionid, &FashionPartnerInfo::PHBmodel, model);
+}
+
+void FashionData::CheckFashionInit(int fashionid, bool& init) {
+  init = mFashionPartnerDataDic.Get(fashionid, &FashionPartnerInfo::IsInit);
+}
+
+void FashionData::GetFashionPackCount(int fashionid, int& count) {
+  if (FashionPartnerInfo* row = GetFashionPartnerInfo(fashionid)) count = int(row->PropPack.size());
+}
+
+std::string FashionData::GetPartnerFashionPackIdByIndex(int fashionid, int index) {
+  FashionPartnerInfo* row = GetFashionPartnerInfo(fashionid);
+  return row && size_t(index) < row->PropPack.size() ? row->PropPack[index] : "";
+}
+
+int64_t FashionData::GetPartneFashionItemID(int fashionid) {
+  return mFashionPartnerDataDic.Get(fashionid, &FashionPartnerInfo::Itemid);
+}
+
+bool FashionData::CheckPartnerFashionIsHighRes(int fashionid) {
+  return mFashionPartnerDataDic.Get(fashionid, &FashionPartnerInfo::IsHighRes);
+}
+
+int FashionData::GetFashionColorLevel(int fashionid) {
+  return mFashionPartnerDataDic.Get(fashionid, &FashionPartnerInfo::ColorLevel);
+}
+
+std::string FashionData::GetFashionPackPropName(int id) {
+  return mFashonPartnerPackDic.Get(id, &FashionPartnerPack::PropName);
+}
+
+float FashionData::GetFashionPackPropValue(int id) {
+  return mFashonPartnerPackDic.Get(id, &FashionPartnerPack::value);
+}
+
+bool FashionData::GetFashionPackCallType(int id) {
+  return mFashonPartnerPackDic.Get(id, &FashionPartnerPack::PropCalType);
+}
+
+}  // namespace game

@@ -1,0 +1,115 @@
+#pragma once
+
+#include "config/Column.h"
+
+namespace game {
+
+// A role's outfit in one colour. "Part" numbers a region of the body, a sub-part is a node of the model.
+class FashionItem : public Object {
+ public:
+  int ID = Column("UnicID");
+  int COLUMN(Fashion);  // the outfit, whatever its colour
+  int COLUMN(Color);
+  int COLUMN(Job);
+  std::string COLUMN(ColorItem);
+  std::string COLUMN(ColorMoney);
+  std::string COLUMN(ResetItem);
+  int64_t COLUMN(ItemID);
+  std::string COLUMN(ModelID);
+  std::vector<int> parts = Column("Part");
+  std::vector<std::vector<int>> subParts = Column("subId").Split(";,");  // of each of the parts
+  std::string COLUMN(ColorPath);                                         // a material
+  uint8_t COLUMN(IsWay);
+  std::vector<int> colorParts = Column("ColorPart");  // the parts that take the material
+  // The highlight while a colour is applied: its bounds, and the step of its pulse.
+  float COLUMN(FrontV);
+  float COLUMN(RimPower);
+  float COLUMN(RimIntensity);
+  float COLUMN(flash);
+  float COLUMN(FrontVMin);
+  std::vector<engine::Color> JumpColors = ReadJumpColors();  // three or four, for the jump effect
+
+ private:
+  static std::vector<engine::Color> ReadJumpColors();
+};
+
+// A partner's outfit.
+class FashionPartnerInfo : public Object {
+ public:
+  int Id = Column("ID");
+  bool IsInit = Column("isIni").Is(1);
+  std::vector<std::string> COLUMN(PropPack).EvenEmpty();  // ids of FashionPartnerPacks
+  std::string Model = Column("model");
+  std::string COLUMN(PHBmodel);
+  std::string COLUMN(Name);
+  std::string Des = Column("Desc1");
+  std::string COLUMN(HeadPic);
+  std::string COLUMN(PartnerPic);
+  int64_t Itemid = Column("GetWayItem");
+  int COLUMN(ColorLevel);
+  int COLUMN(SuitIndex);  // of the folder with the model
+  bool COLUMN(IsHighRes).Is(1);
+};
+
+// What a partner's outfit adds to a property.
+class FashionPartnerPack : public Object {
+ public:
+  int COLUMN(ID);
+  std::string COLUMN(PropName);
+  float value = Column("PropValue");
+  bool COLUMN(PropCalType).Is(1);
+};
+
+// A sub-part of the body, and the box by which it is picked.
+class FashionPartItem : public Object {
+ public:
+  int COLUMN(subId).As<uint8_t>();
+  uint8_t COLUMN(job);
+  uint8_t COLUMN(part);
+  std::string COLUMN(path);            // of its node in the model
+  uint8_t child = Column("children");  // the next sub-part of its chain; 0 ends it
+  Vector3 COLUMN(colliderOff);
+  Vector3 COLUMN(colliderSize);
+  Vector3 COLUMN(colliderRot);
+};
+
+class FashionJewelrysItem : public Object {
+ public:
+  int ID = Column("Jewelry");
+  std::vector<int> Jobs = Column("Job");
+  int64_t COLUMN(ItemID);
+  int COLUMN(Part);
+  std::string COLUMN(ModelID);
+  uint8_t COLUMN(IsWay);
+  // How it sits, for each job from the first on.
+  std::vector<Vector3> localPos = Column("colliderOff").Split(";,");
+  std::vector<Vector3> localRot = Column("colliderRot").Split(";,");
+};
+
+// Where a job's model carries jewellery.
+class FashionJewelryPartItem : public Object {
+ public:
+  int COLUMN(ID);
+  uint8_t COLUMN(job);
+  uint8_t COLUMN(part);
+  std::string COLUMN(path);
+};
+
+// The look of a weapon: models and the bones that carry them.
+class FashionWeaponItem : public Object {
+ public:
+  int ID = Column("Weapon");
+  int COLUMN(Weapon);
+  std::vector<int64_t> COLUMN(ItemID);
+  uint8_t COLUMN(Job);
+  int64_t COLUMN(Package);
+  std::string COLUMN(ModelID);  // names separated by ","
+  std::string COLUMN(path);     // a bone for each of them
+  std::string COLUMN(EnchantModelID);
+
+  // Nothing when the text is empty.
+  std::optional<std::vector<std::string>> GetModelIDs() const;
+  std::optional<std::vector<std::string>> GetPaths() const;
+};
+
+}  // namespace game

@@ -1,0 +1,161 @@
+#include "app/LogManager.h"
+#include "features/items/ItemData.h"
+
+// The columns of items and equipment that have a form of their own, and those that ItemData keeps.
+
+namespace game {
+
+namespace {
+
+// The entries that have exactly two parts.
+std::vector<std::array<std::string_view, 2>> Pairs(std::string_view text, std::string_view separators) {
+  std::vector<std::array<std::string_view, 2>> pairs;
+  for (const DelimitedText& entry : DelimitedText{text, separators}.Parts()) {
+    std::vector<DelimitedText> parts = entry.Parts();
+    if (parts.size() == 2) pairs.push_back({parts[0].text, parts[1].text});
+  }
+  return pairs;
+}
+
+template <class T>
+T Number(std::string_view text) {
+  return ReadNumber<T>(text).value_or(0);
+}
+
+}  // namespace
+
+std::vector<ItemCost> ItemDataItem::ReadCosts(const std::string& text) {
+  std::vector<ItemCost> costs;
+  for (const auto& [id, count] : Pairs(text, ";,"))
+    costs.push_back({Number<int64_t>(id), Number<int>(count)});
+  return costs;
+}
+
+std::vector<ItemCost> ItemDataItem::ReadChoices(const std::string& text) {
+  std::vector<ItemCost> choices;
+  for (const DelimitedText& entry : DelimitedText{text, ",:"}.Parts()) {
+    if (entry.text.empty()) continue;
+    std::vector<DelimitedText> parts = entry.Parts();
+    choices.push_back({Number<int>(parts[0].text), parts.size() > 1 ? Number<int>(parts[1].text) : 1});
+  }
+  return choices;
+}
+
+template <class Key>
+tsl::ordered_map<Key, std::string> EquipDataItem::ReadEffects(const std::string& text,
+                                                              std::string_view separators) {
+  tsl::ordered_map<Key, std::string> effects;
+  for (const auto& [key, name] : Pairs(text, separators))
+    if (!effects.emplace(Number<Key>(key), name).second)
+      LogManager::LogError("equipment.xml Repeat effect ", key, " in ", text);
+  return effects;
+}
+template tsl::ordered_map<int, std::string> EquipDataItem::ReadEffects(const std::string&, std::string_view);
+template tsl::ordered_map<int64_t, std::string> EquipDataItem::ReadEffects(const std::string&,
+                                                                           std::string_view);
+
+uint16_t ItemDataItem::LimitMaxLevel() const {
+  return ItemData::sLimitMaxLevel.GetValue(ID);
+}
+
+std::string ItemDataItem::EffectID() const {
+  return ItemData::sEffectID.GetValue(ID);
+}
+
+std::string ItemDataItem::EffectValue1() const {
+  return ItemData::sEffectValue1.GetValue(ID);
+}
+
+std::string ItemDataItem::EffectValue2() const {
+  return ItemData::sEffectValue2.GetValue(ID);
+}
+
+uint8_t ItemDataItem::MainTypeID() const {
+  return ItemData::sMainTypeID.GetValue(ID);
+}
+
+uint16_t ItemDataItem::SubType() const {
+  return ItemData::sSubType.GetValue(ID);
+}
+
+int ItemDataItem::MinType() const {
+  return ItemData::sMinType.GetValue(ID);
+}
+
+uint8_t ItemDataItem::Uncommon() const {
+  return ItemData::sUncommon.GetValue(ID);
+}
+
+int ItemDataItem::PreSellTime() const {
+  return ItemData::sPreSellTime.GetValue(ID);
+}
+
+int ItemDataItem::GuildAuctionBidPrice() const {
+  return ItemData::sGuildAuctionBidPrice.GetValue(ID);
+}
+
+int ItemDataItem::WorldAuctionBidPrice() const {
+  return ItemData::sWorldAuctionBidPrice.GetValue(ID);
+}
+
+int ItemDataItem::WorldAuctionBuyPrice() const {
+  return ItemData::sWorldAuctionBuyPrice.GetValue(ID);
+}
+
+int ItemDataItem::GuildAuctionBidMaxPrice() const {
+  return ItemData::sGuildAuctionBidMaxPrice.GetValue(ID);
+}
+
+uint8_t EquipDataItem::ItemType() const {
+  return ItemData::sItemType.GetValue(ID);
+}
+
+int EquipDataItem::IsUse() const {
+  return ItemData::sIsUse.GetValue(ID);
+}
+
+uint8_t EquipDataItem::IsSell() const {
+  return ItemData::sIsSell.GetValue(ID);
+}
+
+uint8_t EquipDataItem::CantBaptize() const {
+  return ItemData::sRandom.GetValue(ID);
+}
+
+uint8_t EquipDataItem::MainTypeID() const {
+  return ItemData::sMainTypeID.GetValue(ID);
+}
+
+uint16_t EquipDataItem::SubType() const {
+  return ItemData::sSubType.GetValue(ID);
+}
+
+int EquipDataItem::MinType() const {
+  return ItemData::sMinType.GetValue(ID);
+}
+
+uint8_t EquipDataItem::Uncommon() const {
+  return ItemData::sUncommon.GetValue(ID);
+}
+
+int EquipDataItem::PreSellTime() const {
+  return ItemData::sPreSellTime.GetValue(ID);
+}
+
+int EquipDataItem::GuildAuctionBidPrice() const {
+  return ItemData::sGuildAuctionBidPrice.GetValue(ID);
+}
+
+int EquipDataItem::WorldAuctionBidPrice() const {
+  return ItemData::sWorldAuctionBidPrice.GetValue(ID);
+}
+
+int EquipDataItem::WorldAuctionBuyPrice() const {
+  return ItemData::sWorldAuctionBuyPrice.GetValue(ID);
+}
+
+int EquipDataItem::GuildAuctionBidMaxPrice() const {
+  return ItemData::sGuildAuctionBidMaxPrice.GetValue(ID);
+}
+
+}  // namespace game

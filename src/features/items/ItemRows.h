@@ -1,0 +1,28 @@
+#pragma once
+
+#include "config/Column.h"
+
+namespace game {
+
+class MedicineItem : public Object {
+ public:
+  int64_t itemId = Column("ID");
+  int type = Column("Type");
+};
+
+class EquipStarDataItem : public Object {
+ public:
+  int64_t COLUMN(ID);
+  std::string COLUMN(RandomEntryProb);  // for each star from the first on
+};
+
+// How further slots of the bag are unlocked.
+class PackageBoxUnlockData : public Object {
+ public:
+  int COLUMN(ID);
+  std::string COLUMN(Item);
+  int COLUMN(Limit);
+  std::string COLUMN(Capital);
+};
+
+}  // namespace game
