@@ -39,6 +39,7 @@
 #include "engine/core/Error.h"
 #include "engine/core/Math.h"
 #include "engine/core/ValueConversion.h"
+#include "script/Patchable.h"
 
 // The client's code reads the engine's names as its own; the engine never the client's.
 namespace engine {}

@@ -104,7 +104,7 @@ def is_object(kind):
     """Whether values of the type are held by reference: an Object, or an interface that objects implement."""
     record = kind.get_declaration()
     if kind.kind != T.RECORD or kind.get_num_template_arguments() > 0 or \
-            not qualified(record).startswith(("engine::", "game::")):
+            not qualified(record).startswith(("engine::", "game::", "script::")):
         return False
     return derives(record, "engine::Object") or record.get_definition().is_abstract_record()
 
@@ -368,7 +368,7 @@ class Describer:
         part.classes.append(
             f"{start}, {base_list}, {part.table('FieldInfo', f'fields{number}', fields)}, {table}, {{}}, "
             f"{'nullptr' if by_reference else f'CopiedAs<{name}>()'}, "
-            f"{f'Cast<{name}>' if by_reference else 'nullptr'}, "
+            f"{f'Cast<{name}>, CastBack<{name}>' if by_reference else 'nullptr, nullptr'}, "
             f"{f'AddTo<{name}>()' if derives(cursor, 'engine::Component') else 'nullptr'}}}")
 
     def field(self, cursor, place, owner):
@@ -408,6 +408,8 @@ class Describer:
             return key, part.operation(called, thunk, f"Made<{name}>()", parameters, ["Constructor"])
         result = Result(cursor.result_type, record)
         flags = ["Static"] * cursor.is_static_method() + ["Virtual"] * cursor.is_virtual_method()
+        if cursor.is_static_method() and parameters and "extensions" in marks(record):
+            flags.append("Extension")
         flags += ["Property"] * is_property + ["Reference"] * (not result.in_place)
         own = f"s.{name}::{cursor.spelling}"
 

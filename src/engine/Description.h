@@ -98,5 +98,9 @@ template <class T>
 void* Cast(Object* object) {
   return FromObject<T>(object);
 }
+template <class T>
+Object* CastBack(void* object) {
+  return ToObject(static_cast<T*>(object));
+}
 
 }  // namespace engine::description

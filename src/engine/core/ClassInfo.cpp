@@ -126,7 +126,8 @@ Value OperationInfo::Invoke(void* self, std::span<const Value> given) const {
 Object* CheckedObject(const ValueType& type, Object* object) {
   if (!object) return nullptr;
   const ClassInfo* wanted = *type.info;
-  if (wanted && ClassInfo::Of(*object).Is(*wanted)) return object;
+  const ClassInfo* info = wanted ? ClassInfo::Find(typeid(*object)) : nullptr;
+  if ((info && info->Is(*wanted)) || type.accepts(object)) return object;
   throw Error("{} wanted, but the object is {}", TypeName(*type.refersTo), TypeName(typeid(*object)));
 }
 

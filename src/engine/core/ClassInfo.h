@@ -87,7 +87,8 @@ struct ClassInfo {
   std::span<const ConstantInfo> constants;  // of an enumeration
   const ValueType* value;                   // how plain values are handled; null for other classes
   void* (*fromObject)(Object* object);      // to the class itself; null for plain values
-  Component& (*add)(SceneObject& object);   // null for what can't be added to a scene object
+  Object* (*toObject)(void* object);
+  Component& (*add)(SceneObject& object);  // null for what can't be added to a scene object
 
   static const ClassInfo* Find(std::string_view name);
   static const ClassInfo* Find(const std::type_info& type);  // the nearest described class of a type

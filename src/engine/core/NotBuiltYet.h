@@ -1,5 +1,6 @@
 #pragma once
 
+#include <optional>
 #include <type_traits>
 
 #include "engine/core/Signature.h"
@@ -8,7 +9,7 @@
 // empty result. `./test` ends by saying how many are left.
 #define NOT_BUILT_YET()                                                                           \
   static const bool reported [[maybe_unused]] = ::engine::ReportNotBuiltYet(__PRETTY_FUNCTION__); \
-  return ::engine::EmptyResult<::engine::ReturnsNothing(__PRETTY_FUNCTION__)>()
+  return ::engine::EmptyResult<::engine::WhatReturns(__PRETTY_FUNCTION__)>()
 
 namespace engine {
 
@@ -29,9 +30,10 @@ struct AnyEmpty {
   }
 };
 
-template <bool nothing>
+template <Returns returns>
 auto EmptyResult() {
-  if constexpr (!nothing) return AnyEmpty();
+  if constexpr (returns == Returns::Optional) return std::nullopt;
+  if constexpr (returns == Returns::Other) return AnyEmpty();
 }
 
 }  // namespace engine

@@ -79,7 +79,9 @@ class Ref {
     return object;
   }
   T& operator*() const { return *operator->(); }
-  explicit operator bool() const { return mSlot && mSlot->generation == mGeneration && mSlot->object; }
+  explicit operator bool() const { return GetObject(); }
+  // Like Get, also where T is only declared.
+  Object* GetObject() const { return mSlot && mSlot->generation == mGeneration ? mSlot->object : nullptr; }
 
   // All absent references are equal.
   friend bool operator==(const Ref& a, const Ref& b) {

@@ -4,12 +4,17 @@
 
 namespace engine {
 
-// Whether the function whose __PRETTY_FUNCTION__ this is returns nothing. Lets one line at the top of any
-// function return the right thing, as NOT_BUILT_YET and PATCHABLE do.
-consteval bool ReturnsNothing(std::string_view function) {
+// What the function whose __PRETTY_FUNCTION__ this is returns. Lets one line at the top of any function
+// return the right thing, as NOT_BUILT_YET and PATCHABLE do.
+enum class Returns { Nothing, Optional, Other };
+
+consteval Returns WhatReturns(std::string_view function) {
   for (std::string_view prefix : {"virtual ", "static "})
     if (function.starts_with(prefix)) function.remove_prefix(prefix.size());
-  return function.starts_with("void ") && !function.starts_with("void *") && !function.starts_with("void (");
+  if (function.starts_with("std::optional<")) return Returns::Optional;  // whose value would do, too
+  bool nothing =
+      function.starts_with("void ") && !function.starts_with("void *") && !function.starts_with("void (");
+  return nothing ? Returns::Nothing : Returns::Other;
 }
 
 }  // namespace engine

@@ -1,7 +1,10 @@
 #include "engine/core/Value.h"
 
+#include "engine/core/ClassInfo.h"
+#include "engine/core/Collection.h"
 #include "engine/core/Error.h"
 #include "engine/core/TypeName.h"
+#include "engine/core/ValueType.h"
 
 namespace engine {
 
@@ -59,16 +62,22 @@ Own<Object> Value::AsOwned() const {
   Mismatch("an object");
 }
 
+const Collection* Value::AsCollection() const {
+  auto* reference = std::get_if<Reference>(&mData);
+  return reference ? dynamic_cast<const Collection*>(reference->object.Get()) : nullptr;
+}
+
 const ValueList& Value::AsList() const {
   static const ValueList empty;
+  if (auto* collection = AsCollection()) return collection->AsList();
   if (auto* value = std::get_if<std::shared_ptr<const ValueList>>(&mData)) return **value;
   if (mData.index() == 0) return empty;
-  if (GetKind() == Kind::Map && AsMap().empty()) return empty;
   Mismatch("a list");
 }
 
 const ValueMap& Value::AsMap() const {
   static const ValueMap empty;
+  if (auto* collection = AsCollection()) return collection->AsMap();
   if (auto* value = std::get_if<std::shared_ptr<const ValueMap>>(&mData)) return **value;
   if (mData.index() == 0) return empty;
   Mismatch("a map");
@@ -107,6 +116,12 @@ std::string Value::ToText() const {
   return "";
 }
 
+static bool Equal(const Value::Struct& a, const Value::Struct& b) {
+  if (a.data == b.data) return true;
+  const ClassInfo* info = *a.type == *b.type ? ClassInfo::Find(*a.type) : nullptr;
+  return info && info->value && info->value->equal && info->value->equal(a.data.get(), b.data.get());
+}
+
 bool operator==(const Value& a, const Value& b) {
   if (a.IsNothing() || b.IsNothing()) return a.IsNothing() && b.IsNothing();
   using Kind = Value::Kind;
@@ -126,7 +141,7 @@ bool operator==(const Value& a, const Value& b) {
     case Kind::Map:
       return a.AsMap() == b.AsMap();
     case Kind::Struct:
-      return a.AsStruct().data == b.AsStruct().data;
+      return Equal(a.AsStruct(), b.AsStruct());
     default:
       return true;
   }

@@ -12,6 +12,7 @@
 
 namespace engine {
 
+class Collection;
 class Value;
 using ValueList = std::vector<Value>;
 using ValueMap = std::vector<std::pair<Value, Value>>;  // in insertion order
@@ -80,6 +81,7 @@ class Value {
     Own<Object> owned;
   };
 
+  const Collection* AsCollection() const;  // null when it is none
   [[noreturn]] void Mismatch(const char* wanted) const;
 
   std::variant<std::monostate, bool, int64_t, float, double, std::string, Reference,

@@ -170,9 +170,10 @@ struct ValueConversion<std::array<T, size>> {
     return list;
   }
   static std::array<T, size> From(const Value& value) {
-    if (value.AsList().size() != size) throw Error("{} elements wanted, not {}", size, value.AsList().size());
+    const ValueList& list = value.AsList();
+    if (list.size() != size) throw Error("{} elements wanted, not {}", size, list.size());
     std::array<T, size> values;
-    for (size_t i = 0; i < size; ++i) values[i] = value.AsList()[i].As<T>();
+    for (size_t i = 0; i < size; ++i) values[i] = list[i].As<T>();
     return values;
   }
 };
@@ -183,8 +184,9 @@ struct ValueConversion<std::pair<A, B>> {
     return ValueList{ToValue(pair.first), ToValue(pair.second)};
   }
   static std::pair<A, B> From(const Value& value) {
-    if (value.AsList().size() != 2) throw Error("a pair wanted, not {}", value.ToText());
-    return {value.AsList()[0].As<A>(), value.AsList()[1].As<B>()};
+    const ValueList& list = value.AsList();
+    if (list.size() != 2) throw Error("a pair wanted, not {}", value.ToText());
+    return {list[0].As<A>(), list[1].As<B>()};
   }
 };
 
@@ -212,12 +214,6 @@ struct ValueConversion<M> {
   }
   static M From(const Value& value) {
     M values;
-    if (value.GetKind() == Value::Kind::List) {  // a script's table with the keys 1, 2, 3...
-      for (size_t i = 0; i < value.AsList().size(); ++i)
-        values.insert(
-            {Value(i + 1).As<typename M::key_type>(), value.AsList()[i].As<typename M::mapped_type>()});
-      return values;
-    }
     for (const auto& [key, element] : value.AsMap())
       values.insert({key.As<typename M::key_type>(), element.As<typename M::mapped_type>()});
     return values;

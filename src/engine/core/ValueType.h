@@ -5,6 +5,7 @@
 #include <typeinfo>
 
 #include "engine/core/TextForm.h"
+#include "engine/core/TypeId.h"
 #include "engine/core/ValueConversion.h"
 
 namespace engine {
@@ -41,38 +42,25 @@ struct ValueType {
 
   Kind kind = Kind::Nothing;
   uint32_t size = 0;
-  const void* id = nullptr;                  // the same for T, T*, Ref<T> and Own<T>
-  const ClassInfo* const* info = nullptr;    // ClassOf the object's or value's class
+  const void* id = nullptr;                // TypeId<T>()
+  const ClassInfo* const* info = nullptr;  // ClassOf the object's or value's class
+  const std::type_info* cppType = nullptr;
   const std::type_info* refersTo = nullptr;  // the object's class, for a reference or an owner
   Value (*toValue)(const void* value) = nullptr;
   void (*construct)(void* storage, const Value& value) = nullptr;  // may refer to the text of `value`
   void (*assign)(void* target, const Value& value) = nullptr;
   Value (*parse)(std::string_view text) = nullptr;  // null for a type that has no text form
   void (*copy)(void* storage, const void* from) = nullptr;
-  void (*destroy)(void* value) = nullptr;  // null when there is nothing to do
+  void (*destroy)(void* value) = nullptr;                 // null when there is nothing to do
+  void (*makeEmpty)(void* storage) = nullptr;             // null for a type without an empty value
+  bool (*equal)(const void* a, const void* b) = nullptr;  // null for a type that can't be compared
+  bool (*accepts)(Object* object) = nullptr;              // whether an object is of the class
 };
 
 // The number of an enumeration's constant by its name.
 int64_t ParseConstant(const ClassInfo* enumeration, std::string_view name);
 
 namespace value_type {
-
-template <class T>
-struct Plain {
-  using Class = T;
-  static constexpr bool kRefers = false;
-};
-template <class T>
-struct Plain<T*> : Plain<std::remove_const_t<T>> {
-  static constexpr bool kRefers = true;
-};
-template <class T>
-struct Plain<Ref<T>> : Plain<T*> {};
-template <class T>
-struct Plain<Own<T>> : Plain<T*> {};
-
-template <class T>
-inline char id = 0;  // its address tells types apart
 
 template <class T>
 constexpr ValueType::Kind KindOf() {
@@ -103,9 +91,11 @@ constexpr ValueType::Kind KindOf() {
 
 template <class T>
 constexpr ValueType Make() {
-  using Class = typename Plain<T>::Class;
-  ValueType type{KindOf<T>(), sizeof(T), &id<Class>, &ClassOf<Class>};
-  if constexpr (Plain<T>::kRefers) type.refersTo = &typeid(Class);
+  using Referred = type_id::Referred<T>;
+  using Class = typename Referred::Class;
+  ValueType type{KindOf<T>(), sizeof(T), TypeId<T>(), &ClassOf<Class>};
+  type.cppType = &typeid(T);
+  if constexpr (Referred::kRefers) type.refersTo = &typeid(Class);
   type.toValue = [](const void* value) { return ToValue(*static_cast<const T*>(value)); };
   type.construct = [](void* storage, const Value& value) { new (storage) T(value.As<T>()); };
   if constexpr (std::is_copy_assignable_v<T>)
@@ -116,6 +106,11 @@ constexpr ValueType Make() {
     type.parse = [](std::string_view text) { return ToValue(ParseText<T>(text)); };
   }
   type.copy = [](void* storage, const void* from) { new (storage) T(*static_cast<const T*>(from)); };
+  if constexpr (std::is_default_constructible_v<T>) type.makeEmpty = [](void* storage) { new (storage) T(); };
+  if constexpr (KindOf<T>() == ValueType::Kind::Struct && std::equality_comparable<T>)
+    type.equal = [](const void* a, const void* b) {
+      return *static_cast<const T*>(a) == *static_cast<const T*>(b);
+    };
   if constexpr (!std::is_trivially_destructible_v<T>)
     type.destroy = [](void* value) { static_cast<T*>(value)->~T(); };
   return type;
@@ -128,12 +123,22 @@ inline constexpr ValueType kValueType = value_type::Make<T>();
 
 // An object of class T as an argument or result, however the operation takes it.
 template <class T>
-inline constexpr ValueType kObjectType{ValueType::Kind::Object, sizeof(Object*), &value_type::id<T>,
-                                       &ClassOf<T>, &typeid(T)};
+inline constexpr ValueType kObjectType{
+    .kind = ValueType::Kind::Object,
+    .size = sizeof(Object*),
+    .id = TypeId<T>(),
+    .info = &ClassOf<T>,
+    .cppType = &typeid(T),
+    .refersTo = &typeid(T),
+    .accepts = [](Object* object) { return dynamic_cast<T*>(object) != nullptr; }};
 // A result that the caller comes to own.
 template <class T>
-inline constexpr ValueType kOwnerType{ValueType::Kind::Owner, sizeof(Own<Object>), &value_type::id<T>,
-                                      &ClassOf<T>, &typeid(T)};
+inline constexpr ValueType kOwnerType{.kind = ValueType::Kind::Owner,
+                                      .size = sizeof(Own<Object>),
+                                      .id = TypeId<T>(),
+                                      .info = &ClassOf<T>,
+                                      .cppType = &typeid(T),
+                                      .refersTo = &typeid(T)};
 inline constexpr ValueType kNoType{};
 
 }  // namespace engine

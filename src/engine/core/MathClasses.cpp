@@ -1,0 +1,151 @@
+// The descriptions of the vectors and colours, whose types aren't our own classes: what scripts can do with
+// them.
+
+#include "engine/Description.h"
+#include "engine/core/Math.h"
+
+namespace engine::description {
+namespace {
+
+template <class R, class... Arguments>
+struct Plain {
+  static constexpr const ValueType* kTypes[] = {&kValueType<std::remove_cvref_t<Arguments>>..., nullptr};
+
+  // An operation given as a function without state.
+  template <class F>
+  static constexpr OperationInfo Describe(std::string_view name, uint8_t flags) {
+    return {name,
+            [](Call& call) { Run<F>(call, std::index_sequence_for<Arguments...>()); },
+            &kValueType<R>,
+            kTypes,
+            sizeof...(Arguments),
+            sizeof...(Arguments),
+            flags,
+            0,
+            0};
+  }
+
+ private:
+  template <class F, size_t... I>
+  static void Run(Call& call, std::index_sequence<I...>) {
+    new (call.result) R(F()(In<std::remove_cvref_t<Arguments>>(call, I)...));
+  }
+};
+
+template <class R, class F, class... Arguments>
+Plain<R, Arguments...> Deduce(R (F::*)(Arguments...) const);
+
+template <class F>
+constexpr OperationInfo Does(std::string_view name, F) {
+  return decltype(Deduce(&F::operator()))::template Describe<F>(name, OperationInfo::kStatic);
+}
+template <class F>
+constexpr OperationInfo Makes(std::string_view name, F) {
+  return decltype(Deduce(&F::operator()))::template Describe<F>(name, OperationInfo::kConstructor);
+}
+
+template <class T>
+FieldInfo Number(std::string_view name, float T::*member) {
+  T sample{};
+  auto offset = reinterpret_cast<char*>(&(sample.*member)) - reinterpret_cast<char*>(&sample);
+  return {name, &kValueType<float>, &ClassOf<T>, uint32_t(offset)};
+}
+
+// What all vectors can do.
+template <class V>
+constexpr std::array kArithmetic{
+    Does("__add", [](const V& a, const V& b) { return a + b; }),
+    Does("__sub", [](const V& a, const V& b) { return a - b; }),
+    Does("__mul", [](const V& a, float b) { return a * b; }),
+    Does("__mul", [](float a, const V& b) { return a * b; }),
+    Does("__div", [](const V& a, float b) { return a / b; }),
+    Does("__unm", [](const V& a, const V&) { return -a; }),  // Lua passes the operand twice
+    Does("Length", [](const V& a) { return glm::length(a); }),
+    Does("Distance", [](const V& a, const V& b) { return glm::distance(a, b); }),
+    Does("Dot", [](const V& a, const V& b) { return glm::dot(a, b); }),
+    Does("Lerp",
+         [](const V& a, const V& b, float part) { return a + (b - a) * std::clamp(part, 0.0f, 1.0f); }),
+};
+
+template <class V, size_t size>
+auto WithArithmetic(const std::array<OperationInfo, size>& own) {
+  std::vector<OperationInfo> operations(kArithmetic<V>.begin(), kArithmetic<V>.end());
+  operations.insert(operations.end(), own.begin(), own.end());
+  return operations;
+}
+
+const auto kVector2 = WithArithmetic<Vector2>(std::array{
+    Makes("Vector2", [] { return Vector2(0); }),
+    Makes("Vector2", [](float x, float y) { return Vector2(x, y); }),
+});
+const auto kVector3 = WithArithmetic<Vector3>(std::array{
+    Makes("Vector3", [] { return Vector3(0); }),
+    Makes("Vector3", [](float x, float y, float z) { return Vector3(x, y, z); }),
+    Does("Cross", [](const Vector3& a, const Vector3& b) { return glm::cross(a, b); }),
+    Does("Normalized", [](const Vector3& a) { return Normalized(a); }),
+    Does("Angle", [](const Vector3& a, const Vector3& b) { return AngleBetween(a, b); }),
+});
+const auto kVector4 = WithArithmetic<Vector4>(std::array{
+    Makes("Vector4", [] { return Vector4(0); }),
+    Makes("Vector4", [](float x, float y, float z, float w) { return Vector4(x, y, z, w); }),
+});
+const std::array kQuaternion{
+    Makes("Quaternion", [] { return kNoRotation; }),
+    Makes("Quaternion", [](float x, float y, float z, float w) { return Quaternion(w, x, y, z); }),
+    Does("__mul", [](const Quaternion& a, const Quaternion& b) { return a * b; }),
+    Does("__mul", [](const Quaternion& a, const Vector3& b) { return a * b; }),
+    Does("Euler",
+         [](float x, float y, float z) {
+           return FromEuler({x, y, z});
+         }),
+    Does("Angles", [](const Quaternion& a) { return ToEuler(a); }),
+    Does("LookAlong", [](const Vector3& direction) { return LookAlong(direction); }),
+};
+const std::array kColor{
+    Makes("Color", [] { return Color(); }),
+    Makes("Color",
+          [](float r, float g, float b) {
+            return Color{r, g, b, 1};
+          }),
+    Makes("Color",
+          [](float r, float g, float b, float a) {
+            return Color{r, g, b, a};
+          }),
+};
+const std::array kRectangle{
+    Makes("Rectangle", [] { return Rectangle(); }),
+    Makes("Rectangle",
+          [](float x, float y, float w, float h) {
+            return Rectangle{x, y, w, h};
+          }),
+};
+
+const FieldInfo kVector2Fields[] = {Number("x", &Vector2::x), Number("y", &Vector2::y)};
+const FieldInfo kVector3Fields[] = {Number("x", &Vector3::x), Number("y", &Vector3::y),
+                                    Number("z", &Vector3::z)};
+const FieldInfo kVector4Fields[] = {Number("x", &Vector4::x), Number("y", &Vector4::y),
+                                    Number("z", &Vector4::z), Number("w", &Vector4::w)};
+const FieldInfo kQuaternionFields[] = {Number("x", &Quaternion::x), Number("y", &Quaternion::y),
+                                       Number("z", &Quaternion::z), Number("w", &Quaternion::w)};
+const FieldInfo kColorFields[] = {Number("r", &Color::r), Number("g", &Color::g), Number("b", &Color::b),
+                                  Number("a", &Color::a)};
+const FieldInfo kRectangleFields[] = {Number("x", &Rectangle::x), Number("y", &Rectangle::y),
+                                      Number("width", &Rectangle::width),
+                                      Number("height", &Rectangle::height)};
+
+template <class T>
+ClassInfo Class(std::string_view name, std::span<const FieldInfo> fields,
+                std::span<const OperationInfo> operations) {
+  return {name, &typeid(T), &ClassOf<T>, {}, fields, operations, {}, &kValueType<T>};
+}
+
+const ClassInfo classes[] = {Class<Vector2>("Vector2", kVector2Fields, kVector2),
+                             Class<Vector3>("Vector3", kVector3Fields, kVector3),
+                             Class<Vector4>("Vector4", kVector4Fields, kVector4),
+                             Class<Quaternion>("Quaternion", kQuaternionFields, kQuaternion),
+                             Class<Color>("Color", kColorFields, kColor),
+                             Class<Rectangle>("Rectangle", kRectangleFields, kRectangle)};
+const bool registered [[maybe_unused]] = (ClassInfo::Register(classes), true);
+
+}  // namespace
+}  // namespace engine::description

@@ -1,0 +1,34 @@
+#pragma once
+
+#include <lua.hpp>
+
+#include "engine/core/ClassInfo.h"
+
+namespace script {
+
+// What a script holds of the client's: the contents of a userdata.
+struct Box {
+  const void* mark;               // tells ours from the libraries' userdata
+  const engine::ClassInfo* info;  // its nearest described class
+
+  static inline const char kMark = 0;
+  bool HoldsObject() const { return info->fromObject; }
+};
+
+struct ObjectBox : Box {
+  engine::Ref<engine::Object> object;
+  engine::Own<engine::Object> owner;  // what the script has made
+};
+
+// A plain value; it follows in the same userdata.
+struct ValueBox : Box {
+  void* Data() { return this + 1; }
+};
+
+inline Box* BoxAt(lua_State* state, int index) {
+  if (lua_type(state, index) != LUA_TUSERDATA) return nullptr;
+  Box* box = static_cast<Box*>(lua_touserdata(state, index));
+  return box->mark == &Box::kMark ? box : nullptr;
+}
+
+}  // namespace script

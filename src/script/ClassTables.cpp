@@ -1,0 +1,295 @@
+#include "script/ClassTables.h"
+
+#include <map>
+
+#include "engine/core/CallFrame.h"
+#include "engine/core/Error.h"
+#include "script/Box.h"
+#include "script/Guarded.h"
+#include "script/OperationSet.h"
+#include "script/Stack.h"
+
+namespace script {
+
+using engine::ClassInfo;
+using engine::Error;
+using engine::FieldInfo;
+using engine::Object;
+using engine::OperationInfo;
+using engine::Value;
+using engine::ValueType;
+
+namespace {
+
+const ClassInfo kPlainObject{.name = "Object",
+                             .fromObject = [](Object* object) -> void* { return object; },
+                             .toObject = [](void* object) { return static_cast<Object*>(object); }};
+const char kClassOfTable = 0;  // its address is a class table's key for the description
+
+// The operations that scripts have asked for so far. Descriptions never change, so every environment shares
+// them.
+const OperationSet* FindOperations(const ClassInfo& info, const std::string& name) {
+  static auto& known = *new std::map<std::pair<const ClassInfo*, std::string>, OperationSet>;
+  auto [place, added] = known.try_emplace({&info, name});
+  OperationSet& set = place->second;
+  if (added) {
+    set = name == info.name ? OperationSet::ConstructorsOf(info) : OperationSet::Of(info, name);
+    for (const ClassInfo* other : ClassInfo::All())
+      for (const OperationInfo& operation : other->operations)
+        if (operation.Is(OperationInfo::kExtension) && operation.name == name &&
+            *operation.parameters[0]->info && info.Is(**operation.parameters[0]->info))
+          set.overloads.push_back({&operation, other});
+  }
+  return set.overloads.empty() ? nullptr : &set;
+}
+
+// The field's object, for a field that isn't class-wide.
+void* ReadSelf(lua_State* state, const FieldInfo& field) {
+  if (field.IsClassWide()) return nullptr;
+  Box* box = BoxAt(state, 1);
+  if (!box) throw Error("each {} has its own {}", (*field.owner)->name, field.name);
+  if (!box->HoldsObject()) return static_cast<ValueBox*>(box)->Data();
+  Object* object = static_cast<ObjectBox*>(box)->object.Get();
+  if (!object) throw Error("the {} is gone", box->info->name);
+  return object;
+}
+
+void PushField(lua_State* state, const FieldInfo& field) {
+  void* self = ReadSelf(state, field);
+  if (field.type->refersTo)
+    return Push(state, field.Get(self).AsObject().Get());  // its owner stays the owner
+  if (!field.getter) return Push(state, *field.type, field.Place(self));
+  Push(state, field.getter->Invoke(self, {}));
+}
+
+// What a name means for objects of the class: a function, the field's description, or false for nothing.
+void PushMember(lua_State* state, const ClassInfo& info, const std::string& name) {
+  if (const FieldInfo* field = info.FindField(name)) {
+    lua_pushlightuserdata(state, const_cast<FieldInfo*>(field));
+  } else if (const OperationSet* set = FindOperations(info, name)) {
+    PushOperation(state, *set);
+  } else {
+    lua_pushboolean(state, false);
+  }
+}
+
+// The member named by the key at 2, from the class's members in the first upvalue, which fill as they are
+// used.
+int FindMember(lua_State* state) {
+  lua_pushvalue(state, 2);
+  int kind = lua_rawget(state, lua_upvalueindex(1));
+  if (kind != LUA_TNIL || lua_type(state, 2) != LUA_TSTRING) return kind;
+  auto& info = *static_cast<const ClassInfo*>(lua_touserdata(state, lua_upvalueindex(2)));
+  PushMember(state, info, lua_tostring(state, 2));
+  lua_pushvalue(state, 2);
+  lua_pushvalue(state, -2);
+  lua_rawset(state, lua_upvalueindex(1));
+  return lua_type(state, -1);
+}
+
+int Get(lua_State* state) {
+  return Guarded(state, [state] {
+    int kind = FindMember(state);
+    if (kind == LUA_TFUNCTION) return 1;
+    if (kind != LUA_TLIGHTUSERDATA) return 0;
+    PushField(state, *static_cast<const FieldInfo*>(lua_touserdata(state, -1)));
+    return 1;
+  });
+}
+
+int Set(lua_State* state) {
+  return Guarded(state, [state] {
+    if (FindMember(state) != LUA_TLIGHTUSERDATA) {
+      auto& info = *static_cast<const ClassInfo*>(lua_touserdata(state, lua_upvalueindex(2)));
+      throw Error("{} has no field {}", info.name,
+                  Describe(state, 2) == "string" ? lua_tostring(state, 2) : "of this kind");
+    }
+    auto& field = *static_cast<const FieldInfo*>(lua_touserdata(state, -1));
+    void* self = ReadSelf(state, field);
+    try {
+      field.Set(self, Read(state, 3));
+    } catch (const std::exception& error) {
+      throw Error("{}.{}: {}", (*field.owner)->name, field.name, error.what());
+    }
+    return 0;
+  });
+}
+
+// A class table first looks for class-wide operations, and keeps them.
+int GetOfClass(lua_State* state) {
+  return Guarded(state, [state] {
+    int kind = FindMember(state);
+    if (kind == LUA_TFUNCTION) {
+      lua_pushvalue(state, 2);
+      lua_pushvalue(state, -2);
+      lua_rawset(state, 1);
+      return 1;
+    }
+    if (kind != LUA_TLIGHTUSERDATA) return 0;
+    PushField(state, *static_cast<const FieldInfo*>(lua_touserdata(state, -1)));
+    return 1;
+  });
+}
+
+// A struct without constructors of its own takes its fields in their order.
+void FillFields(lua_State* state, const ClassInfo& info, int given) {
+  int next = 2;
+  for (const FieldInfo& field : info.fields) {
+    if (next > given + 1) return;
+    if (!field.IsClassWide() && !field.getter)
+      field.Set(static_cast<ValueBox*>(BoxAt(state, -1))->Data(), Read(state, next++));
+  }
+  if (next <= given + 1) throw Error("{} has only {} fields", info.name, next - 2);
+}
+
+int Construct(lua_State* state) {
+  auto& info = *static_cast<const ClassInfo*>(lua_touserdata(state, lua_upvalueindex(2)));
+  const OperationSet* constructors = FindOperations(info, std::string(info.name));
+  if (!constructors) return luaL_error(state, "%s can't be made", std::string(info.name).c_str());
+  int given = lua_gettop(state) - 1;
+  bool takesFields = constructors->overloads.size() == 1 &&
+                     constructors->overloads[0].operation->count == 0 && info.value && given > 0;
+  PushOperation(state, *constructors);
+  if (!takesFields)
+    for (int i = 0; i < given; ++i) lua_pushvalue(state, i + 2);
+  lua_call(state, takesFields ? 0 : given, 1);
+  return Guarded(state, [&] {
+    if (takesFields) FillFields(state, info, given);
+    return 1;
+  });
+}
+
+int End(lua_State* state) {
+  Box* box = static_cast<Box*>(lua_touserdata(state, 1));
+  if (box->HoldsObject()) {
+    static_cast<ObjectBox*>(box)->owner = nullptr;
+  } else {
+    box->info->value->destroy(static_cast<ValueBox*>(box)->Data());
+  }
+  return 0;
+}
+
+int Equal(lua_State* state) {
+  Box *a = BoxAt(state, 1), *b = BoxAt(state, 2);
+  bool equal = a && b && a->info == b->info && a->info->value && a->info->value->equal &&
+               a->info->value->equal(static_cast<ValueBox*>(a)->Data(), static_cast<ValueBox*>(b)->Data());
+  lua_pushboolean(state, equal);
+  return 1;
+}
+
+int ToText(lua_State* state) {
+  return Guarded(state, [state] {
+    Box* box = BoxAt(state, 1);
+    std::string text = Describe(state, 1);
+    if (!box->HoldsObject()) {
+      auto* data = static_cast<ValueBox*>(box)->Data();
+      const OperationInfo* own = box->info->FindOperation("ToString", 0);
+      std::string fields;
+      for (const FieldInfo& field : box->info->fields)
+        if (!field.IsClassWide()) fields += (fields.empty() ? "" : ", ") + field.Get(data).ToText();
+      text = own ? own->Invoke(data, {}).ToText() : fmt::format("{}({})", text, fields);
+    }
+    PushAs(state, text);
+    return 1;
+  });
+}
+
+void SetFunction(lua_State* state, const char* name, lua_CFunction function, const ClassInfo& info) {
+  // The members are shared by all who look them up.
+  if (lua_rawgetp(state, LUA_REGISTRYINDEX, &info.fields) == LUA_TNIL) {
+    lua_pop(state, 1);
+    lua_newtable(state);
+    lua_pushvalue(state, -1);
+    lua_rawsetp(state, LUA_REGISTRYINDEX, &info.fields);
+  }
+  lua_pushlightuserdata(state, const_cast<ClassInfo*>(&info));
+  lua_pushcclosure(state, function, 2);
+  lua_setfield(state, -2, name);
+}
+
+// Pushes the table of a class, or of a namespace, making those around it: "Outer::Inner" is Outer.Inner.
+void PushClassTable(lua_State* state, std::string_view name) {
+  size_t split = name.rfind("::");
+  if (split == name.npos) {
+    lua_pushglobaltable(state);
+  } else {
+    PushClassTable(state, name.substr(0, split));
+    name.remove_prefix(split + 2);
+  }
+  if (name.empty()) return;
+  lua_pushlstring(state, name.data(), name.size());
+  if (lua_rawget(state, -2) != LUA_TTABLE) {
+    lua_pop(state, 1);
+    lua_newtable(state);
+    lua_pushlstring(state, name.data(), name.size());
+    lua_pushvalue(state, -2);
+    lua_rawset(state, -4);
+  }
+  lua_remove(state, -2);
+}
+
+void OpenClass(lua_State* state, const ClassInfo& info) {
+  PushClassTable(state, info.name);
+  for (const engine::ConstantInfo& constant : info.constants) {
+    lua_pushlstring(state, constant.name.data(), constant.name.size());
+    lua_pushinteger(state, constant.value);
+    lua_rawset(state, -3);
+  }
+  if (!info.type) {
+    for (const FieldInfo& field : info.fields) {
+      lua_pushlstring(state, field.name.data(), field.name.size());
+      PushField(state, field);
+      lua_rawset(state, -3);
+    }
+  } else {
+    lua_newtable(state);
+    SetFunction(state, "__index", GetOfClass, info);
+    SetFunction(state, "__newindex", Set, info);
+    SetFunction(state, "__call", Construct, info);
+    lua_pushlightuserdata(state, const_cast<ClassInfo*>(&info));
+    lua_rawsetp(state, -2, &kClassOfTable);
+    lua_setmetatable(state, -2);
+  }
+  lua_pop(state, 1);
+}
+
+}  // namespace
+
+void OpenClasses(lua_State* state) {
+  for (const ClassInfo* info : ClassInfo::All()) OpenClass(state, *info);
+}
+
+void PushMetatable(lua_State* state, const ClassInfo& info, bool ending) {
+  const void* key = ending ? static_cast<const void*>(&info.operations) : &info;
+  if (lua_rawgetp(state, LUA_REGISTRYINDEX, key) != LUA_TNIL) return;
+  lua_pop(state, 1);
+  lua_newtable(state);
+  SetFunction(state, "__index", Get, info);
+  SetFunction(state, "__newindex", Set, info);
+  SetFunction(state, "__tostring", ToText, info);
+  if (ending) SetFunction(state, "__gc", End, info);
+  if (!info.fromObject) SetFunction(state, "__eq", Equal, info);
+  for (const OperationInfo& operation : info.operations) {
+    if (!operation.name.starts_with("__")) continue;
+    std::string name(operation.name);
+    PushOperation(state, *FindOperations(info, name));
+    lua_setfield(state, -2, name.c_str());
+  }
+  lua_pushvalue(state, -1);
+  lua_rawsetp(state, LUA_REGISTRYINDEX, key);
+}
+
+const ClassInfo& DescriptionOf(const Object& object) {
+  const ClassInfo* info = ClassInfo::Find(typeid(object));
+  return info ? *info : kPlainObject;
+}
+
+const ClassInfo* ReadClass(lua_State* state, int index) {
+  if (lua_type(state, index) != LUA_TTABLE || !lua_getmetatable(state, index)) return nullptr;
+  lua_rawgetp(state, -1, &kClassOfTable);
+  auto* info = static_cast<const ClassInfo*>(lua_touserdata(state, -1));
+  lua_pop(state, 2);
+  return info;
+}
+
+}  // namespace script

@@ -1,0 +1,139 @@
+#include "script/Environment.h"
+
+#include "engine/core/Error.h"
+#include "script/ClassTables.h"
+#include "script/Guarded.h"
+#include "script/ScriptPatch.h"
+
+namespace script {
+
+using engine::Error;
+using engine::Own;
+
+namespace {
+
+int Trace(lua_State* state) {
+  luaL_traceback(state, state, luaL_tolstring(state, 1, nullptr), 1);
+  return 1;
+}
+
+}  // namespace
+
+void RunProtected(lua_State* state, int arguments, int results) {
+  int place = lua_gettop(state) - arguments;
+  lua_pushcfunction(state, Trace);
+  lua_insert(state, place);
+  int status = lua_pcall(state, arguments, results, place);
+  lua_remove(state, place);
+  if (status == LUA_OK) return;
+  std::string message = luaL_tolstring(state, -1, nullptr);
+  lua_pop(state, 2);
+  throw Error("{}", message);
+}
+
+Environment::Environment() : mState(luaL_newstate()) {
+  sThread = std::this_thread::get_id();
+  *static_cast<Environment**>(lua_getextraspace(mState)) = this;
+  luaL_openlibs(mState);
+
+  lua_newtable(mState);  // the objects' userdata, for as long as scripts hold them
+  lua_newtable(mState);
+  lua_pushliteral(mState, "v");
+  lua_setfield(mState, -2, "__mode");
+  lua_setmetatable(mState, -2);
+  mObjectCache = luaL_ref(mState, LUA_REGISTRYINDEX);
+
+  OpenClasses(mState);
+  OpenPatches(mState);
+}
+
+Environment::~Environment() {
+  while (!mPatches.empty()) SetPatch(*mPatches.begin()->first, nullptr);
+  mEndedPatches.clear();
+  for (auto& [identity, reference] : mReferences) reference->mEnvironment = nullptr;
+  lua_close(mState);
+}
+
+Own<Function> Environment::Compile(std::string_view source, const std::string& chunkName,
+                                   const Table* globals) {
+  if (luaL_loadbufferx(mState, source.data(), source.size(), ("=" + chunkName).c_str(), "t") != LUA_OK) {
+    std::string message = lua_tostring(mState, -1);
+    lua_pop(mState, 1);
+    throw Error("{}", message);
+  }
+  if (globals) {
+    globals->PushOnto(mState);
+    lua_setupvalue(mState, -2, 1);
+  }
+  Own<Function> function = Refer<Function>(mState, -1);
+  lua_pop(mState, 1);
+  return function;
+}
+
+void Environment::Run(std::string_view source, const std::string& chunkName, const Table* globals) {
+  (*Compile(source, chunkName, globals))();
+}
+
+Own<Table> Environment::Globals() {
+  lua_pushglobaltable(mState);
+  Own<Table> globals = Refer<Table>(mState, -1);
+  lua_pop(mState, 1);
+  return globals;
+}
+
+Own<Table> Environment::NewTable() {
+  lua_newtable(mState);
+  Own<Table> table = Refer<Table>(mState, -1);
+  lua_pop(mState, 1);
+  return table;
+}
+
+void Environment::AddLoader(Loader loader) {
+  mLoaders.push_back(std::move(loader));
+  lua_CFunction search = [](lua_State* state) {
+    return Guarded(state, [state] {
+      std::string module = luaL_checkstring(state, 1);
+      std::optional<std::string> source =
+          (*static_cast<Loader*>(lua_touserdata(state, lua_upvalueindex(1))))(module);
+      if (!source) {
+        lua_pushfstring(state, "\n\tno script '%s' in the client's content", module.c_str());
+        return 1;
+      }
+      Of(state).Compile(*source, module)->PushOnto(state);
+      return 1;
+    });
+  };
+  lua_getglobal(mState, "package");
+  lua_getfield(mState, -1, "searchers");
+  for (lua_Integer place = lua_Integer(lua_rawlen(mState, -1)); place >= 2; --place) {  // after the preloaded
+    lua_rawgeti(mState, -1, place);
+    lua_rawseti(mState, -2, place + 1);
+  }
+  lua_pushlightuserdata(mState, &mLoaders.back());
+  lua_pushcclosure(mState, search, 1);
+  lua_rawseti(mState, -2, 2);
+  lua_pop(mState, 2);
+}
+
+void Environment::Tick() {
+  for (int key : mDropped) luaL_unref(mState, LUA_REGISTRYINDEX, key);
+  mDropped.clear();
+  mLists.clear();
+  mMaps.clear();
+  mEndedPatches.clear();
+}
+
+void Environment::SetPatch(PatchSlot& slot, std::unique_ptr<ScriptPatch> patch) {
+  std::unique_ptr<ScriptPatch>& place = mPatches[&slot];
+  slot.patch = patch.get();
+  if (place) mEndedPatches.push_back(std::move(place));
+  place = std::move(patch);
+  if (!place) mPatches.erase(&slot);
+}
+
+void Environment::CollectGarbage() {
+  Tick();
+  lua_gc(mState, LUA_GCCOLLECT, 0);
+}
+
+}  // namespace script

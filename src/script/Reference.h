@@ -1,0 +1,30 @@
+#pragma once
+
+#include <lua.hpp>
+
+#include "engine/core/Callable.h"
+
+namespace script {
+
+class Environment;
+
+// Keeps a script's table or function for the client. There is one for each, so comparing references compares
+// what they stand for. The script side lets go of it at the environment's next tick after the last owner.
+class Reference {
+ public:
+  virtual ~Reference();
+  void PushOnto(lua_State* state) const;
+  lua_State* State() const;  // raises an Error once the environment has ended
+
+ protected:
+  // Takes what lies at `index`.
+  Reference(lua_State* state, int index);
+
+ private:
+  friend class Environment;
+  Environment* mEnvironment;
+  const void* mIdentity;
+  int mKey;  // in the registry
+};
+
+}  // namespace script

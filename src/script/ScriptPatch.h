@@ -1,0 +1,51 @@
+#pragma once
+
+#include "engine/core/ClassInfo.h"
+#include "script/Function.h"
+#include "script/Patchable.h"
+
+namespace script {
+
+// A script's function in place of a client's operation.
+class ScriptPatch : public Patch {
+ public:
+  ScriptPatch(const engine::ClassInfo& owner, const engine::OperationInfo& operation,
+              engine::Own<Function> function)
+      : mOwner(owner), mOperation(operation), mFunction(std::move(function)) {}
+
+  void Make(void* const* arguments, void* result) override;
+  void* Refer(void* const* arguments) override;
+
+ private:
+  engine::Value Run(void* const* arguments);
+
+  const engine::ClassInfo& mOwner;
+  const engine::OperationInfo& mOperation;
+  engine::Own<Function> mFunction;
+  engine::Value mResult;                   // what the last reference handed out leads to
+  std::unique_ptr<std::byte[]> mReferred;  // the same, for a plain value
+};
+
+// While it lives, the next call of the slot's operation runs the operation's own body.
+class PassOver {
+ public:
+  explicit PassOver(const PatchSlot& slot) : mBefore(std::exchange(sPassedOver, &slot)) {}
+  ~PassOver() { sPassedOver = mBefore; }
+
+ private:
+  friend struct PatchSlot;
+  static inline const PatchSlot* sPassedOver = nullptr;
+  const PatchSlot* mBefore;
+};
+
+// The slot of an operation; null for one without.
+PatchSlot* FindSlot(const engine::ClassInfo& owner, const engine::OperationInfo& operation);
+
+// Offers scripts the table Patch:
+//   Patch.Set(Class, "Operation", f)    f(object, ...) runs in its place; "Operation(int, string)" picks an
+//   overload Patch.Remove(Class, "Operation") Patch.Original(Class, "Operation")  a function that calls the
+//   operation's own body Patch.Base(Class, "Operation")      the same of the base class's version
+// A constructor is patched under its class's name, and has run when the patch does.
+void OpenPatches(lua_State* state);
+
+}  // namespace script

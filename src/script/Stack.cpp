@@ -1,0 +1,318 @@
+#include "script/Stack.h"
+
+#include "engine/core/Callable.h"
+#include "engine/core/ClassInfo.h"
+#include "script/Box.h"
+#include "script/ClassTables.h"
+#include "script/Environment.h"
+#include "script/Function.h"
+#include "script/Guarded.h"
+#include "script/Table.h"
+
+namespace script {
+
+using engine::ClassInfo;
+using engine::Error;
+using engine::Object;
+using engine::Own;
+using engine::Value;
+using engine::ValueList;
+using engine::ValueMap;
+using engine::ValueType;
+using Kind = engine::ValueType::Kind;
+
+namespace {
+
+// A value of a type without a description; scripts can only hand it on.
+const ClassInfo kOpaque{.name = "value", .value = &engine::kValueType<Value>};
+
+// A client's callback: a function of the script that holds it in its upvalue.
+int CallClient(lua_State* state) {
+  return Guarded(state, [state] {
+    auto* callable = static_cast<engine::Callable*>(ReadObject(state, lua_upvalueindex(1)));
+    if (!callable) throw Error("the callback is gone");
+    ValueList arguments(lua_gettop(state));
+    for (size_t i = 0; i < arguments.size(); ++i) arguments[i] = Read(state, int(i) + 1);
+    Push(state, callable->Call(arguments));
+    return 1;
+  });
+}
+
+void PushValueBox(lua_State* state, const ClassInfo& info, const void* value) {
+  auto* box = static_cast<ValueBox*>(lua_newuserdata(state, sizeof(ValueBox) + info.value->size));
+  new (box) ValueBox{{&Box::kMark, &info}};
+  info.value->copy(box->Data(), value);
+  PushMetatable(state, info, info.value->destroy);
+  lua_setmetatable(state, -2);
+}
+
+void PushStruct(lua_State* state, const Value& value) {
+  const Value::Struct& data = value.AsStruct();
+  const ClassInfo* info = ClassInfo::Find(*data.type);
+  if (info && info->type && *info->type == *data.type && info->value) {
+    PushValueBox(state, *info, data.data.get());
+  } else {
+    PushValueBox(state, kOpaque, &value);
+  }
+}
+
+void PushList(lua_State* state, const ValueList& list) {
+  luaL_checkstack(state, 4, "lists within lists");
+  lua_createtable(state, int(list.size()), 0);
+  for (size_t i = 0; i < list.size(); ++i) {
+    Push(state, list[i]);
+    lua_rawseti(state, -2, lua_Integer(i) + 1);
+  }
+}
+
+void PushMap(lua_State* state, const ValueMap& map) {
+  luaL_checkstack(state, 4, "maps within maps");
+  lua_createtable(state, 0, int(map.size()));
+  for (const auto& [key, value] : map) {
+    if (key.IsNothing()) continue;
+    Push(state, key);
+    Push(state, value);
+    lua_rawset(state, -3);
+  }
+}
+
+void PushObjectBox(lua_State* state, Object& object, const Own<Object>* owner) {
+  auto* box = static_cast<ObjectBox*>(lua_newuserdata(state, sizeof(ObjectBox)));
+  new (box) ObjectBox{{&Box::kMark, &DescriptionOf(object)}, &object, owner ? *owner : nullptr};
+  PushMetatable(state, *box->info, owner);
+  lua_setmetatable(state, -2);
+}
+
+// A client's callback becomes a function. Its own tables and functions a script gets back as they are.
+bool PushOwnForm(lua_State* state, Object& object, const Own<Object>* owner) {
+  if (auto* reference = dynamic_cast<Reference*>(&object)) {
+    reference->PushOnto(state);
+    return true;
+  }
+  if (!dynamic_cast<engine::Callable*>(&object)) return false;
+  PushObjectBox(state, object, owner);
+  lua_pushcclosure(state, CallClient, 1);
+  return true;
+}
+
+// Always the same userdata or function for an object, so that scripts can compare it and use it as a key.
+void PushObject(lua_State* state, Object* object, const Own<Object>* owner) {
+  if (!object) return lua_pushnil(state);
+  lua_rawgeti(state, LUA_REGISTRYINDEX, Environment::Of(state).ObjectCache());
+  int kind = lua_rawgetp(state, -1, object);
+  if (kind == LUA_TFUNCTION) lua_getupvalue(state, -1, 1);
+  if (auto* box = static_cast<ObjectBox*>(lua_touserdata(state, -1)); box && box->object.Get() == object) {
+    if (owner && !box->owner) {
+      box->owner = *owner;
+      PushMetatable(state, *box->info, true);
+      lua_setmetatable(state, -2);
+    }
+    if (kind == LUA_TFUNCTION) lua_pop(state, 1);
+    return lua_remove(state, -2);
+  }
+  lua_settop(state, kind == LUA_TFUNCTION ? -3 : -2);  // of an object that has ended in the same place
+  if (!PushOwnForm(state, *object, owner)) PushObjectBox(state, *object, owner);
+  lua_pushvalue(state, -1);
+  lua_rawsetp(state, -3, object);
+  lua_remove(state, -2);
+}
+
+}  // namespace
+
+void Push(lua_State* state, Object* object) {
+  PushObject(state, object, nullptr);
+}
+
+void Push(lua_State* state, const Own<Object>& object) {
+  PushObject(state, object.Get(), &object);
+}
+
+void Push(lua_State* state, const Value& value) {
+  switch (value.GetKind()) {
+    case Value::Kind::Nothing:
+      return lua_pushnil(state);
+    case Value::Kind::Bool:
+      return lua_pushboolean(state, value.AsBool());
+    case Value::Kind::Int:
+      return lua_pushinteger(state, value.AsInt());
+    case Value::Kind::Float:
+    case Value::Kind::Double:
+      return lua_pushnumber(state, value.AsDouble());
+    case Value::Kind::Text:
+      lua_pushlstring(state, value.AsText().data(), value.AsText().size());
+      return;
+    case Value::Kind::Object:
+      if (Own<Object> owner = value.AsOwned()) return Push(state, owner);
+      return Push(state, value.AsObject().Get());
+    case Value::Kind::List:
+      return PushList(state, value.AsList());
+    case Value::Kind::Map:
+      return PushMap(state, value.AsMap());
+    case Value::Kind::Struct:
+      return PushStruct(state, value);
+  }
+}
+
+void Push(lua_State* state, const ValueType& type, const void* value) {
+  switch (type.kind) {
+    case Kind::Nothing:
+      return lua_pushnil(state);
+    case Kind::Bool:
+      return lua_pushboolean(state, *static_cast<const bool*>(value));
+    case Kind::Int8:
+      return lua_pushinteger(state, *static_cast<const int8_t*>(value));
+    case Kind::UInt8:
+      return lua_pushinteger(state, *static_cast<const uint8_t*>(value));
+    case Kind::Int16:
+      return lua_pushinteger(state, *static_cast<const int16_t*>(value));
+    case Kind::UInt16:
+      return lua_pushinteger(state, *static_cast<const uint16_t*>(value));
+    case Kind::Int32:
+      return lua_pushinteger(state, *static_cast<const int32_t*>(value));
+    case Kind::UInt32:
+      return lua_pushinteger(state, *static_cast<const uint32_t*>(value));
+    case Kind::Int64:
+    case Kind::UInt64:
+      return lua_pushinteger(state, *static_cast<const int64_t*>(value));
+    case Kind::Float:
+      return lua_pushnumber(state, *static_cast<const float*>(value));
+    case Kind::Double:
+      return lua_pushnumber(state, *static_cast<const double*>(value));
+    case Kind::Text: {
+      auto& text = *static_cast<const std::string*>(value);
+      lua_pushlstring(state, text.data(), text.size());
+      return;
+    }
+    case Kind::TextView: {
+      auto& text = *static_cast<const std::string_view*>(value);
+      lua_pushlstring(state, text.data(), text.size());
+      return;
+    }
+    case Kind::Struct:
+      if (*type.info && (*type.info)->value) return PushValueBox(state, **type.info, value);
+      break;
+    default:
+      break;
+  }
+  Push(state, type.toValue(value));
+}
+
+Object* ReadObject(lua_State* state, int index) {
+  switch (lua_type(state, index)) {
+    case LUA_TNIL:
+    case LUA_TNONE:
+      return nullptr;
+    case LUA_TUSERDATA:
+      if (Box* box = BoxAt(state, index); box && box->HoldsObject())
+        return static_cast<ObjectBox*>(box)->object.Get();
+      break;
+  }
+  throw Error("an object wanted, got {}", Describe(state, index));
+}
+
+Value Read(lua_State* state, int index) {
+  switch (lua_type(state, index)) {
+    case LUA_TBOOLEAN:
+      return bool(lua_toboolean(state, index));
+    case LUA_TNUMBER:
+      if (lua_isinteger(state, index)) return lua_tointeger(state, index);
+      return lua_tonumber(state, index);
+    case LUA_TSTRING: {
+      size_t length;
+      const char* text = lua_tolstring(state, index, &length);
+      return std::string(text, length);
+    }
+    case LUA_TTABLE:
+      return Own<Object>(Environment::Of(state).Refer<Table>(state, index));
+    case LUA_TFUNCTION:
+      if (lua_tocfunction(state, index) == CallClient) {
+        lua_getupvalue(state, index, 1);
+        Value callback = Read(state, -1);
+        lua_pop(state, 1);
+        return callback;
+      }
+      return Own<Object>(Environment::Of(state).Refer<Function>(state, index));
+    case LUA_TUSERDATA: {
+      Box* box = BoxAt(state, index);
+      if (!box) break;
+      if (!box->HoldsObject()) return box->info->value->toValue(static_cast<ValueBox*>(box)->Data());
+      auto* held = static_cast<ObjectBox*>(box);
+      return held->owner ? Value(held->owner) : Value(held->object);
+    }
+    case LUA_TNIL:
+    case LUA_TNONE:
+      return Value();
+  }
+  throw Error("{} can't leave the scripts", Describe(state, index));
+}
+
+void Read(lua_State* state, int index, const ValueType& type, void* storage) {
+  auto read_integer = [&](auto sample) {
+    using T = decltype(sample);
+    int isNumber;
+    lua_Integer integer = lua_tointegerx(state, index, &isNumber);
+    if (!isNumber) {
+      lua_Number number = lua_tonumberx(state, index, &isNumber);
+      if (!isNumber) throw Error("a number wanted, got {}", Describe(state, index));
+      integer = std::abs(number) < 0x1p63 ? lua_Integer(number) : 0;  // cuts off the fraction
+    }
+    new (storage) T(T(integer));
+  };
+  auto read_number = [&] {
+    int isNumber;
+    lua_Number number = lua_tonumberx(state, index, &isNumber);
+    if (!isNumber) throw Error("a number wanted, got {}", Describe(state, index));
+    return number;
+  };
+  auto read_text = [&]() -> std::string_view {
+    if (lua_isnoneornil(state, index)) return {};
+    if (!lua_isstring(state, index)) throw Error("a text wanted, got {}", Describe(state, index));
+    size_t length;
+    const char* text = lua_tolstring(state, index, &length);
+    return {text, length};
+  };
+  switch (type.kind) {
+    case Kind::Bool:
+      new (storage) bool(lua_toboolean(state, index));
+      return;
+    case Kind::Int8:
+      return read_integer(int8_t());
+    case Kind::UInt8:
+      return read_integer(uint8_t());
+    case Kind::Int16:
+      return read_integer(int16_t());
+    case Kind::UInt16:
+      return read_integer(uint16_t());
+    case Kind::Int32:
+      return read_integer(int32_t());
+    case Kind::UInt32:
+      return read_integer(uint32_t());
+    case Kind::Int64:
+    case Kind::UInt64:
+      return read_integer(int64_t());
+    case Kind::Float:
+      new (storage) float(read_number());
+      return;
+    case Kind::Double:
+      new (storage) double(read_number());
+      return;
+    case Kind::Text:
+      new (storage) std::string(read_text());
+      return;
+    case Kind::TextView:
+      new (storage) std::string_view(read_text());
+      return;
+    default:
+      type.construct(storage, Read(state, index));
+  }
+}
+
+std::string Describe(lua_State* state, int index) {
+  Box* box = BoxAt(state, index);
+  if (!box) return luaL_typename(state, index);
+  if (!box->HoldsObject()) return std::string(box->info->name);
+  const Object* object = static_cast<ObjectBox*>(box)->object.Get();
+  return object ? engine::TypeName(typeid(*object)) : fmt::format("a {} that is gone", box->info->name);
+}
+
+}  // namespace script

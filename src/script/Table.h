@@ -1,0 +1,46 @@
+#pragma once
+
+#include "engine/core/Collection.h"
+#include "script/Reference.h"
+#include "script/Stack.h"
+
+namespace script {
+
+// A table of a script.
+class Table : public engine::Collection, public Reference {
+ public:
+  Table(lua_State* state, int index) : Reference(state, index) {}
+
+  // Reads and writes as the script does, with its meta table. Missing keys read as T's empty value.
+  template <class T = engine::Value, class Key>
+  T Get(const Key& key) const {
+    Access access(*this);
+    PushAs(access.state, key);
+    return access.Read() ? ReadAs<T>(access.state, -1) : T();
+  }
+  template <class Key, class T>
+  void Set(const Key& key, const T& value) const {
+    Access access(*this);
+    PushAs(access.state, key);
+    PushAs(access.state, value);
+    access.Write();
+  }
+  void SetMetatable(const Table& metatable) const;
+
+  // Copies, which stay until the environment's next tick.
+  const engine::ValueList& AsList() const override;
+  const engine::ValueMap& AsMap() const override;
+
+ private:
+  struct Access {
+    explicit Access(const Table& table);
+    ~Access() { lua_settop(state, top); }
+    bool Read();  // the value of the key on top; false for nil
+    void Write();
+
+    lua_State* state;
+    int top;
+  };
+};
+
+}  // namespace script

@@ -1,0 +1,205 @@
+#include "EngineTest.h"
+#include "engine/core/Error.h"
+#include "engine/scene/SceneObject.h"
+#include "script/Environment.h"
+#include "script/Samples.h"
+
+namespace script {
+namespace {
+
+using game::Basket;
+
+class BindingTest : public EngineTest {
+ protected:
+  BindingTest() { scripts.SetGlobal("basket", basket.Get()); }
+
+  // Runs "return CODE" and gives the result's text.
+  std::string Eval(const std::string& code) {
+    return scripts.Compile("return tostring(" + code + ")", "test")->operator()<std::string>();
+  }
+  std::string ErrorOf(const std::string& code) {
+    try {
+      scripts.Run(code, "test");
+    } catch (const engine::Error& error) {
+      std::string text = error.what();
+      return text.substr(0, text.find('\n'));
+    }
+    return "none";
+  }
+
+  engine::Own<Basket> basket = engine::Make<Basket>("own");
+  Environment scripts;
+};
+
+TEST_F(BindingTest, ScriptsUseWhatTheHeadersDeclare) {
+  basket->apples = 4;
+  basket->place = {1, 2, 3};
+  struct Case {
+    const char* code;
+    const char* result;
+  };
+  for (auto [code, result] : std::initializer_list<Case>{
+           {"Basket.Join('a', 'b')", "ab"},
+           {"Basket.Join('a')", "a!"},
+           {"Basket.Pick(3)", "3"},
+           {"Basket.Pick('three')", "105"},
+           {"Basket.Pick(basket)", "204"},
+           {"Basket.kHandles", "2"},
+           {"Basket.Size.Large", "5"},
+           {"Basket.secret", "nil"},
+           {"basket.apples", "4"},
+           {"basket.Label", "own"},
+           {"basket.secret", "nil"},
+           {"basket:Kind()", "basket"},
+           {"Hamper():Kind()", "hamper"},
+           {"Basket.Kind(Hamper())", "hamper"},
+           {"basket:Double()", "8"},
+           {"table.concat(basket:Halves({8, 6}), ' ')", "4 3"},
+           {"basket:Count({'a', 'b', 'a'}).a", "2"},
+           {"select('#', basket:TryTake(10))", "2"},
+           {"select(2, basket:TryTake(1, 0))", "0"},
+           {"basket:Cost(Basket.Price(5, 'new')).note", "new"},
+           {"basket:Middle(Vector3(0, 0, 0), Vector3(2, 4, 6))", "Vector3(1, 2, 3)"},
+           {"basket.place * 2 - Vector3(1, 1, 1) == Vector3(1, 3, 5)", "true"},
+           {"-basket.place", "Vector3(-1, -2, -3)"},
+           {"Vector3(3, 4, 0):Length()", "5.0"},
+       })
+    EXPECT_EQ(Eval(code), result) << code;
+}
+
+TEST_F(BindingTest, FieldsAndPropertiesAreSet) {
+  scripts.Run(R"(
+    basket.apples = 9
+    basket.Label = 'new'
+    basket.notes = {'x', 'y'}
+    basket.size = Basket.Size.Large
+    local price = basket.price
+    price.gold = 3
+    assert(basket.price.gold == 0)
+    basket.price = price
+    Basket.Best = basket)",
+              "test");
+  EXPECT_EQ(basket->apples, 9);
+  EXPECT_EQ(basket->Label(), "new");
+  EXPECT_EQ(basket->notes, (std::vector<std::string>{"x", "y"}));
+  EXPECT_EQ(basket->size, Basket::Size::Large);
+  EXPECT_EQ(basket->price.gold, 3);
+  EXPECT_EQ(Basket::Best, basket);
+}
+
+TEST_F(BindingTest, AFaultNamesThePlaceAndTheMember) {
+  struct Case {
+    const char* code;
+    const char* message;
+  };
+  for (auto [code, message] : std::initializer_list<Case>{
+           {"basket:Add('many')", "test:1: Basket.Add: argument 1: a number wanted, got string"},
+           {"basket:Add()", "test:1: Basket.Add: argument 1: a number wanted, got no value"},
+           {"basket.Add(3)", "test:1: Basket.Add: Basket wanted, got number; is it called with ':'?"},
+           {"basket:Fail()", "test:1: Basket.Fail: the handle broke"},
+           {"basket.aples = 3", "test:1: Basket has no field aples"},
+           {"basket.apples = {}", "test:1: Basket.apples: an integer wanted, but the value is an object"},
+           {"Basket.kHandles = 3", "test:1: Basket.kHandles: kHandles can't be set"},
+           {"Basket.Pick(nil, 2)", "test:1: Basket.Pick: no overload takes (nil, number)"},
+           {"error({})", "table"},
+           {"x = = 1", "test:1: unexpected symbol near '='"},
+       })
+    EXPECT_EQ(ErrorOf(code).substr(0, std::strlen(message)), message) << code;
+}
+
+TEST_F(BindingTest, ScriptsOwnOnlyWhatTheyMake) {
+  int made = Basket::made;
+  scripts.Run("mine = Basket('mine') half = basket:Split() same = basket", "test");
+  EXPECT_EQ(Basket::made, made + 2);
+  scripts.Run("mine, half = nil", "test");
+  scripts.CollectGarbage();
+  EXPECT_EQ(Basket::made, made);
+
+  basket = nullptr;
+  EXPECT_EQ(Basket::made, made - 1);
+  EXPECT_EQ(ErrorOf("return same.apples"), "test:1: the Basket is gone");
+  EXPECT_EQ(ErrorOf("same:Add(1)"), "test:1: Basket.Add: the Basket is gone");
+}
+
+TEST_F(BindingTest, AnObjectIsAlwaysTheSameToScripts) {
+  Basket::Best = basket;
+  EXPECT_EQ(Eval("Basket.Best == basket and ({[basket] = 'key'})[Basket.Best]"), "key");
+}
+
+TEST_F(BindingTest, CallbacksCrossBothWays) {
+  std::string heard;
+  basket->Listen([&](const std::string& news) { heard += "client:" + news; });
+  scripts.SetGlobal("listen", basket->Teller());
+  scripts.Run(R"(
+    listen('direct ')
+    heard = ''
+    function hear(news) heard = heard .. news end
+    basket:Listen(hear)
+    basket:Listen(hear)
+    basket:Unlisten(hear)
+    basket.apples = 3
+    basket:Each(function(i) return i * i end))",
+              "test");
+  basket->Tell("news");
+  EXPECT_EQ(heard, "client:direct client:news");
+  EXPECT_EQ(scripts.Global<std::string>("heard"), "news");
+  EXPECT_EQ(basket->apples, 14);
+}
+
+TEST_F(BindingTest, UntypedValuesComeBackAsTheyWere) {
+  EXPECT_EQ(Eval("(function() local t = {deep = {}} t.self = t; return basket:Keep(t) == t end)()"), "true");
+  scripts.Run("basket:Keep({1, 2, 'x'}) basket:Keep(nil)", "test");
+  engine::ValueList list = basket->Keep({}).AsList();
+  ASSERT_EQ(list.size(), 3u);
+  EXPECT_EQ(list[2], engine::Value("x"));
+  EXPECT_EQ(Eval("basket:Keep(Vector3(1, 2, 3)) == Vector3(1, 2, 3)"), "true");
+  EXPECT_EQ(Eval("basket:Keep(print) == print"), "true");
+}
+
+TEST_F(BindingTest, TheClientCallsFunctionsAndReadsTables) {
+  scripts.Run("function add(a, b) return a + b end settings = {speed = 2.5, inner = {name = 'n'}}", "test");
+  EXPECT_EQ(scripts.Global<engine::Own<Function>>("add")->operator()<int>(2, 3), 5);
+  auto settings = scripts.Global<engine::Own<Table>>("settings");
+  EXPECT_EQ(settings->Get<float>("speed"), 2.5f);
+  EXPECT_EQ(settings->Get<engine::Own<Table>>("inner")->Get<std::string>("name"), "n");
+  EXPECT_EQ(settings->Get<int>("missing"), 0);
+  settings->Set("speed", 4);
+  EXPECT_EQ(Eval("settings.speed"), "4");
+  EXPECT_FALSE(scripts.Global<engine::Own<Function>>("missing"));
+}
+
+TEST_F(BindingTest, DroppedReferencesEndAtTheNextTick) {
+  scripts.Run(
+      "held = setmetatable({}, {__mode = 'k'}) function give() local f = function() end held[f] = 1 return f "
+      "end",
+      "test");
+  auto given = scripts.Global<engine::Own<Function>>("give")->operator()<engine::Own<Function>>();
+  scripts.CollectGarbage();
+  EXPECT_EQ(Eval("next(held) ~= nil"), "true");
+  given = nullptr;
+  scripts.CollectGarbage();
+  EXPECT_EQ(Eval("next(held)"), "nil");
+}
+
+TEST_F(BindingTest, LoadersServeModules) {
+  scripts.AddLoader([](const std::string& module) -> std::optional<std::string> {
+    if (module != "Lua/Game/Shop") return std::nullopt;
+    return "return {name = ...}";
+  });
+  EXPECT_EQ(Eval("require('Lua/Game/Shop').name"), "Lua/Game/Shop");
+  EXPECT_EQ(ErrorOf("require('Lua/Game/Other')"), "test:1: module 'Lua/Game/Other' not found:");
+}
+
+TEST_F(BindingTest, ScriptsBuildSceneObjects) {
+  scripts.Run(R"(
+    object = SceneObject.Create('made by script')
+    door = object:Add('Door')
+    door:Open()
+    door.sign = 'hello')",
+              "test");
+  EXPECT_EQ(Eval("SceneObject.Find('made by script'):Get('Door') == door and door.SceneObject.Name"),
+            "made by script");
+}
+
+}  // namespace
+}  // namespace script

@@ -1,0 +1,110 @@
+#include "EngineTest.h"
+#include "engine/core/Error.h"
+#include "script/Environment.h"
+#include "script/Samples.h"
+
+namespace script {
+namespace {
+
+using game::Basket;
+using game::Hamper;
+
+class PatchTest : public EngineTest {
+ protected:
+  void Run(const std::string& code) { scripts.Run(code, "patch"); }
+
+  engine::Own<Basket> basket = engine::Make<Basket>();
+  Environment scripts;
+};
+
+TEST_F(PatchTest, AScriptReplacesAnOperationAndTakesThePatchAway) {
+  Run("Patch.Set(Basket, 'Add', function(self, apples) self.apples = self.apples + 10 * apples return 7 "
+      "end)");
+  EXPECT_EQ(basket->Add(2), 7);
+  EXPECT_EQ(basket->apples, 20);
+  Run("Patch.Remove(Basket, 'Add')");
+  EXPECT_EQ(basket->Add(2), 22);
+}
+
+TEST_F(PatchTest, ThePatchReachesWhatItReplaces) {
+  Run(R"(
+    local original = Patch.Original(Basket, 'Add')
+    Patch.Set(Basket, 'Add', function(self, apples) return -original(self, apples + 1) end)
+    local base, own = Patch.Base(Hamper, 'Kind'), Patch.Original(Hamper, 'Kind')
+    Patch.Set(Hamper, 'Kind', function(self) return own(self) .. ' and ' .. base(self) end))");
+  EXPECT_EQ(basket->Add(2), -3);
+  EXPECT_EQ(basket->Add(2), -6);
+  engine::Own<Basket> hamper = engine::Make<Hamper>();
+  EXPECT_EQ(hamper->Kind(), "hamper and basket");
+  EXPECT_EQ(basket->Kind(), "basket");
+  Run("Patch.Set(Basket, 'Kind', function() return 'patched' end)");
+  EXPECT_EQ(hamper->Kind(), "hamper and patched");
+}
+
+TEST_F(PatchTest, EachOverloadHasItsOwn) {
+  Run("Patch.Set(Basket, 'Pick(string)', function(text) return #text end)");
+  EXPECT_EQ(Basket::Pick("four"), 4);
+  EXPECT_EQ(Basket::Pick(4), 4);
+  Run("Patch.Set(Basket, 'Pick', function() return 0 end)");
+  EXPECT_EQ(Basket::Pick("four") + Basket::Pick(4), 0);
+  EXPECT_THROW(Run("Patch.Set(Basket, 'Pick(float)', print)"), engine::Error);
+  EXPECT_THROW(Run("Patch.Set(Basket, 'Fail', print)"), engine::Error);
+}
+
+TEST_F(PatchTest, EveryKindOfResultComesBack) {
+  Run(R"(
+    Patch.Set(Basket, 'TryTake', function(self, wanted) return true, wanted * 2 end)
+    Patch.Set(Basket, 'Split', function() return Basket('new') end)
+    Patch.Set(Basket, 'Keep', function() return 'kept' end)
+    Patch.Set(Basket, 'Cost', function(self, extra) extra.gold = extra.gold + 1 return extra end)
+    Patch.Set(Basket, 'Fuller', function(self, other) return other end)
+    Patch.Set(Basket, 'Find', function(self, note) if note == 'a' then return 5 end end)
+    Patch.Set(Basket, 'Tell', function(self, news) self.Label = news end))");
+  int taken = 0;
+  EXPECT_TRUE(basket->TryTake(3, taken));
+  EXPECT_EQ(taken, 6);
+  EXPECT_EQ(basket->Split()->Label(), "new");
+  EXPECT_EQ(basket->Keep(1), engine::Value("kept"));
+  EXPECT_EQ(basket->Cost({1, "n"}), (Basket::Price{2, "n"}));
+  EXPECT_EQ(basket->Fuller(basket.Get()), basket.Get());
+  EXPECT_EQ(basket->Fuller(nullptr), nullptr);
+  EXPECT_EQ(basket->Find("a"), 5);
+  EXPECT_EQ(basket->Find("b"), std::nullopt);
+  basket->Tell("told");
+  EXPECT_EQ(basket->Label(), "told");
+}
+
+TEST_F(PatchTest, AConstructorRunsBeforeItsPatch) {
+  Run("Patch.Set(Basket, 'Basket(string)', function(self, label) self.Label = self.Label .. label end)");
+  EXPECT_EQ(engine::Make<Basket>("ab")->Label(), "abab");
+  EXPECT_EQ(engine::Make<Basket>()->Label(), "");
+}
+
+TEST_F(PatchTest, APatchThatFailsRaisesItsErrorAndOthersKeepRunning) {
+  Run("Patch.Set(Basket, 'Add', function() error('torn') end) Patch.Set(Basket, 'Pick(int)', function() "
+      "end)");
+  EXPECT_THROW(basket->Add(1), engine::Error);
+  EXPECT_THROW(Basket::Pick(1), engine::Error);
+  Run("Patch.Set(Basket, 'Add', function(self) Patch.Remove(Basket, 'Add') return 1 end)");
+  EXPECT_EQ(basket->Add(5), 1);
+  EXPECT_EQ(basket->Add(5), 5);
+}
+
+TEST_F(PatchTest, OtherThreadsRunTheOperationItself) {
+  Run("Patch.Set(Basket, 'Pick(int)', function() return 0 end)");
+  int picked = 0;
+  std::thread([&] { picked = Basket::Pick(3); }).join();
+  EXPECT_EQ(picked, 3);
+}
+
+TEST_F(PatchTest, PatchesEndWithTheirEnvironment) {
+  {
+    Environment other;
+    other.Run("Patch.Set(Basket, 'Pick(int)', function() return 0 end)", "patch");
+    EXPECT_EQ(Basket::Pick(3), 0);
+  }
+  EXPECT_EQ(Basket::Pick(3), 3);
+}
+
+}  // namespace
+}  // namespace script

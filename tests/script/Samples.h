@@ -1,0 +1,78 @@
+#pragma once
+
+#include "engine/core/Delegate.h"
+#include "engine/core/Markers.h"
+#include "engine/core/Math.h"
+#include "engine/core/Value.h"
+#include "engine/scene/Component.h"
+
+// Classes for tests of what scripts can do with the client's.
+namespace game {
+
+class Basket : public Object {
+ public:
+  enum class Size { Small, Large = 5 };
+  struct Price {
+    int gold = 0;
+    std::string note;
+    bool operator==(const Price&) const = default;
+  };
+  static constexpr int kHandles = 2;
+  static inline int made = 0;
+  static inline Ref<Basket> Best;
+
+  Basket();
+  explicit Basket(const std::string& label);
+  ~Basket() override { --made; }
+
+  static std::string Join(const std::string& a, const std::string& b = "!");
+  static int Pick(int number);
+  static int Pick(const std::string& text);
+  static int Pick(const Basket& basket);
+
+  PROPERTY const std::string& Label() const { return mLabel; }
+  void SetLabel(const std::string& label) { mLabel = label; }
+
+  int Add(int apples);
+  bool TryTake(int wanted, int& taken);  // false when there are fewer
+  std::vector<int> Halves(const std::vector<int>& numbers) const;
+  std::unordered_map<std::string, int> Count(const std::vector<std::string>& words) const;
+  Price Cost(const Price& extra) const;
+  Vector3 Middle(const Vector3& from, const Vector3& to) const;
+  Own<Basket> Split();
+  void Each(const Delegate<int(int)>& visit);
+  void Listen(const Delegate<void(const std::string&)>& listener);
+  void Unlisten(const Delegate<void(const std::string&)>& listener);
+  Delegate<void(const std::string&)> Teller() const;
+  void Tell(const std::string& news);
+  const Value& Keep(const Value& thing);
+  virtual std::string Kind() const;
+  void Fail();
+  Basket* Fuller(Basket* other);
+  std::optional<int> Find(const std::string& note) const;
+
+  int apples = 0;
+  Size size = Size::Small;
+  Price price;
+  Vector3 place{0};
+  std::vector<std::string> notes;
+  HIDDEN int secret = 7;
+
+ private:
+  std::string mLabel;
+  Delegate<void(const std::string&)> mListeners;
+  Value mKept;
+};
+
+class Hamper : public Basket {
+ public:
+  Hamper() = default;
+  std::string Kind() const override;
+};
+
+class EXTENSIONS BasketHelp {
+ public:
+  static int Double(Basket& basket);
+};
+
+}  // namespace game
