@@ -5,6 +5,7 @@
 namespace game {
 
 Value Aollector::GetObjectsByType(const std::string& type) {
+  PATCHABLE(type);
   auto found = mQueues.find(type);
   if (found == mQueues.end()) return {};
   const Queue& queue = found->second;

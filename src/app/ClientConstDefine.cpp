@@ -16,7 +16,9 @@ ClientConstDefine::MessageBoxPanelData::MessageBoxPanelData(int type, std::strin
       msg_title(std::move(title)),
       msg_arg(std::move(arg)),
       msg_ok_call(std::move(ok)),
-      msg_cancel_call(std::move(cancel)) {}
+      msg_cancel_call(std::move(cancel)) {
+  PATCHABLE_CONSTRUCTOR(this, type, info, title, arg, ok, cancel);
+}
 
 ClientConstDefine::TransferDataInfo::TransferDataInfo(IntDelegate ok, VoidDelegate cancel, int arg,
                                                       std::string info, int time)
@@ -24,14 +26,20 @@ ClientConstDefine::TransferDataInfo::TransferDataInfo(IntDelegate ok, VoidDelega
       msg_cancel_call(std::move(cancel)),
       msg_arg(arg),
       msg_info(std::move(info)),
-      msg_time(time) {}
+      msg_time(time) {
+  PATCHABLE_CONSTRUCTOR(this, ok, cancel, arg, info, time);
+}
 
 ClientConstDefine::StoryPlotPanelData::StoryPlotPanelData(std::string name, Value story, int type, int plot,
                                                           bool skip)
-    : plotName(std::move(name)), userdata(std::move(story)), playType(type), plotID(plot), isSkip(skip) {}
+    : plotName(std::move(name)), userdata(std::move(story)), playType(type), plotID(plot), isSkip(skip) {
+  PATCHABLE_CONSTRUCTOR(this, name, story, type, plot, skip);
+}
 
 ClientConstDefine::VideoPlayerPanelData::VideoPlayerPanelData(std::string name, Value story, int type,
                                                               int plot, bool skip)
-    : clipName(std::move(name)), userdata(std::move(story)), playType(type), plotID(plot), isSkip(skip) {}
+    : clipName(std::move(name)), userdata(std::move(story)), playType(type), plotID(plot), isSkip(skip) {
+  PATCHABLE_CONSTRUCTOR(this, name, story, type, plot, skip);
+}
 
 }  // namespace game

@@ -7,12 +7,14 @@ void ClientEventManager::OnCreated() {
 }
 
 void ClientEventManager::AddEventListener(const std::string& msg, const ObjectDelegate& listener) {
+  PATCHABLE(this, msg, listener);
   std::shared_ptr<Listeners>& listeners = mListeners[msg];
   if (!listeners) listeners = std::make_shared<Listeners>();
   listeners->push_back(listener);
 }
 
 void ClientEventManager::RemoveEventListener(const std::string& msg, const ObjectDelegate& listener) {
+  PATCHABLE(this, msg, listener);
   auto found = mListeners.find(msg);
   if (found == mListeners.end()) return;
   Listeners& listeners = *found->second;
@@ -21,6 +23,7 @@ void ClientEventManager::RemoveEventListener(const std::string& msg, const Objec
 }
 
 void ClientEventManager::DispatchEvent(const std::string& msg, const Value& e) {
+  PATCHABLE(this, msg, e);
   auto found = mListeners.find(msg);
   if (found == mListeners.end()) return;
   std::shared_ptr<Listeners> listeners = found->second;
@@ -32,6 +35,7 @@ void ClientEventManager::DispatchEvent(const std::string& msg, const Value& e) {
 }
 
 void ClientEventManager::Destroy() {
+  PATCHABLE(this);
   mListeners.clear();
 }
 

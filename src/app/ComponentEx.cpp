@@ -57,16 +57,20 @@ Routine BounceTo(Transform& transform, Vector3 from, Vector3 to, float seconds, 
 }  // namespace
 
 void ComponentEx::Init(Component& component) {
+  PATCHABLE(component);
   TransformEx::Init(component.GetTransform());
 }
 void ComponentEx::Show(Component& component) {
+  PATCHABLE(component);
   TransformEx::Show(component.GetTransform());
 }
 void ComponentEx::Hide(Component& component) {
+  PATCHABLE(component);
   TransformEx::Hide(component.GetTransform());
 }
 
 void ComponentEx::ActiveShow(Component& component, bool show) {
+  PATCHABLE(component, show);
   if (show) {
     Show(component);
   } else {
@@ -75,55 +79,67 @@ void ComponentEx::ActiveShow(Component& component, bool show) {
 }
 
 void ComponentEx::SetActive(Component& component, bool Show) {
+  PATCHABLE(component, Show);
   component.GetSceneObject().SetActive(Show);
 }
 
 void ComponentEx::SetNumName(Component& component, int numName) {
+  PATCHABLE(component, numName);
   TransformEx::SetNumName(component.GetTransform(), numName);
 }
 
 void ComponentEx::SetLocalScale(Component& component, float x, float y, float z) {
+  PATCHABLE(component, x, y, z);
   Transform& transform = component.GetTransform();
   transform.SetLocalScale(Changed(transform.LocalScale(), {x, y, z}));
 }
 
 void ComponentEx::SetPosition(Component& component, float x, float y, float z) {
+  PATCHABLE(component, x, y, z);
   Transform& transform = component.GetTransform();
   transform.SetLocalPosition(Changed(transform.LocalPosition(), {x, y, z}));
 }
 
 void ComponentEx::SetDraggedPosition(Component& component, const PointerEvent& eventData) {
+  PATCHABLE(component, eventData);
   TransformEx::SetDraggedPosition(component.GetTransform(), eventData);
   CacheglobalMousePos = TransformEx::CacheglobalMousePos;
 }
 
 void ComponentEx::MoveX(Component& component, float x, float times) {
+  PATCHABLE(component, x, times);
   TransformEx::MoveX(component.GetTransform(), x, times);
 }
 
 void ComponentEx::MoveY(Component& component, float x, float times) {
+  PATCHABLE(component, x, times);
   TransformEx::MoveY(component.GetTransform(), x, times);
 }
 
 void ComponentEx::MoveLocalX(Component& component, float x, float times) {
+  PATCHABLE(component, x, times);
   TransformEx::MoveLocalX(component.GetTransform(), x, times);
 }
 
 void ComponentEx::MoveLocalY(Component& component, float y, float times) {
+  PATCHABLE(component, y, times);
   TransformEx::MoveLocalY(component.GetTransform(), y, times);
 }
 
 void ComponentEx::MoveLocal(Component& component, const Vector3& vec3, float times) {
+  PATCHABLE(component, vec3, times);
   TransformEx::MoveLocal(component.GetTransform(), vec3, times);
 }
 
 void ComponentEx::MoveLocal(Component& component, float x, float y, float z, float times,
                             const VoidDelegate& onCompletes) {
+  PATCHABLE(component, x, y, z, times, onCompletes);
   Transform& transform = component.GetTransform();
   transform.Start(BounceTo(transform, transform.LocalPosition(), {x, y, z}, times, onCompletes));
 }
 
 void ComponentEx::MoveLocalPath(Component& component, const Vector3& mid, const Vector3& end, float times) {
+  PATCHABLE(component, mid, end, times);
   Transform& transform = component.GetTransform();
   transform.Start(Tween(times, Ease::Linear,
                         [&transform, points = Curve(transform.LocalPosition(), mid, end)](float share) {
@@ -132,22 +148,27 @@ void ComponentEx::MoveLocalPath(Component& component, const Vector3& mid, const 
 }
 
 void ComponentEx::DoScaleChange(Component& component, float x, float times) {
+  PATCHABLE(component, x, times);
   TransformEx::DoScaleChange(component.GetTransform(), x, times);
 }
 
 void ComponentEx::RotateX(Component& component, float x, float times) {
+  PATCHABLE(component, x, times);
   TransformEx::RotateX(component.GetTransform(), x, times);
 }
 
 void ComponentEx::RotateY(Component& component, float y, float times) {
+  PATCHABLE(component, y, times);
   TransformEx::RotateY(component.GetTransform(), y, times);
 }
 
 void ComponentEx::RotateZ(Component& component, float z, float times) {
+  PATCHABLE(component, z, times);
   TransformEx::RotateZ(component.GetTransform(), z, times);
 }
 
 SceneObject* ComponentEx::GetGameObject(Component& component, const std::string& path) {
+  PATCHABLE(component, path);
   Transform* child = component.GetTransform().FindChild(path);
   return child ? &child->GetSceneObject() : nullptr;
 }

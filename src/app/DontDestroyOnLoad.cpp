@@ -9,6 +9,7 @@ void DontDestroyOnLoad::OnCreated() {
 }
 
 void DontDestroyOnLoad::ResetIt() {
+  PATCHABLE(this);
   GetSceneObject().SurviveSceneLoads();
 }
 

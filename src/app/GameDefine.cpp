@@ -60,6 +60,7 @@ Transform* FindBone(const Transform& model, GameDefine::ModelPoint point) {
 }  // namespace
 
 Transform* GameDefine::GetModelPoint(Transform& model, ModelPoint point) {
+  PATCHABLE(model, point);
   switch (point) {
     case ModelPoint_Original:
       return &model;
@@ -85,14 +86,17 @@ Transform* GameDefine::GetModelPoint(Transform& model, ModelPoint point) {
 }
 
 void GameDefine::RoleLingdangeSkill::AddSkillID(int index, int64_t skillID) {
+  PATCHABLE(index, skillID);
   skillIDIndex[index] = skillID;
 }
 
 void GameDefine::RoleLingdangeSkill::RemoveSkillID(int index) {
+  PATCHABLE(index);
   skillIDIndex.erase(index);
 }
 
 std::optional<std::vector<int64_t>> GameDefine::RoleLingdangeSkill::GetSkillIDs() {
+  PATCHABLE();
   if (skillIDIndex.empty()) return std::nullopt;
   std::vector<int64_t> ids;
   for (const auto& [index, skill] : skillIDIndex) ids.push_back(skill);
@@ -100,6 +104,7 @@ std::optional<std::vector<int64_t>> GameDefine::RoleLingdangeSkill::GetSkillIDs(
 }
 
 void GameDefine::RoleLingdangeSkill::Clear() {
+  PATCHABLE();
   skillIDIndex.clear();
 }
 

@@ -20,6 +20,7 @@
 namespace game {
 
 void GameInstance::ResetGame() {
+  PATCHABLE();
   mFirstInGame = true;
   mFirstCreateRole = false;
   ChatLocalDataManager::Instance().Clear();
@@ -32,6 +33,7 @@ void GameInstance::ResetGame() {
 }
 
 void GameInstance::ClearRoleStatus() {
+  PATCHABLE();
   if (!UnitObjectManager::Instance) return;
   RoleObject* role = UnitObjectManager::Instance->mRoleObject.Get();
   if (role && role->FlyComponent() && role->moveType == GameDefine::MoveType::FLY)
@@ -39,6 +41,7 @@ void GameInstance::ClearRoleStatus() {
 }
 
 void GameInstance::QuitGame() {
+  PATCHABLE();
   constexpr int kAskWithCancel = 2;
   IView::SetUIData("MessageBoxPanel",
                    ToValue(Make<ClientConstDefine::MessageBoxPanelData>(
@@ -47,7 +50,8 @@ void GameInstance::QuitGame() {
   GUIManager::Instance->CreateView("MessageBoxPanel", true);
 }
 
-void GameInstance::OnOkBtn(const Value&) {
+void GameInstance::OnOkBtn(const Value& o) {
+  PATCHABLE(o);
   QXUploadInfoCollector::Instance().UploadRoleInfo("exitServer");
   Loop::Quit();
 }

@@ -21,22 +21,27 @@ namespace game {
 using Suitable::SDEFINE;
 
 void GameTools::PlayMovie(const std::string& movieName) {
+  PATCHABLE(movieName);
   if (!movieName.empty()) Phone::playedMovie = movieName + ".mp4";
 }
 
 std::string GameTools::PlayerCGByXCode(const std::string& movieName) {
+  PATCHABLE(movieName);
   return (AppPaths::Packaged() / (movieName + ".mp4")).string();
 }
 
 VideoClip* GameTools::GetVideoClip(Object* asset) {
+  PATCHABLE(asset);
   return dynamic_cast<VideoClip*>(asset);
 }
 
 void GameTools::VideoPlayerAddListen(VideoPlayer& player, const VoidDelegate& callback) {
+  PATCHABLE(player, callback);
   player.onEnded += callback;
 }
 
 Quaternion GameTools::GetGyroscopeRotation() {
+  PATCHABLE();
   const Quaternion& given = Phone::attitude;
   float turn = Phone::orientation == ScreenOrientation::LandscapeLeft    ? -90
                : Phone::orientation == ScreenOrientation::LandscapeRight ? 90
@@ -46,18 +51,22 @@ Quaternion GameTools::GetGyroscopeRotation() {
 }
 
 void GameTools::Vibrate() {
+  PATCHABLE();
   ++Phone::vibrations;
 }
 
 void GameTools::RegisterShakeDevice(const ShakeDeviceDelegate& callback) {
+  PATCHABLE(callback);
   mShakeDeviceDelegate = callback;
 }
 
 void GameTools::UnregisterShakeDevice() {
+  PATCHABLE();
   mShakeDeviceDelegate = nullptr;
 }
 
 void GameTools::UpdateShake() {
+  PATCHABLE();
   if (!mShakeDeviceDelegate) return;
   mNewAcceleration = Phone::acceleration;
   mDetalAcceleration = mNewAcceleration - mOldAcceleration;
@@ -67,19 +76,23 @@ void GameTools::UpdateShake() {
 }
 
 int GameTools::GetScreenHight() {
+  PATCHABLE();
   return Screen::Height();
 }
 
 int GameTools::GetScreenWidth() {
+  PATCHABLE();
   return Screen::Width();
 }
 
 float GameTools::GetScreenRate() {
+  PATCHABLE();
   return (float(Screen::Height()) / float(SDEFINE::mStandHeight)) /
          (float(Screen::Width()) / float(SDEFINE::mStandWidth));
 }
 
 float GameTools::GetScreenExpandLength(int recthight, bool adapt, float upvalue) {
+  PATCHABLE(recthight, adapt, upvalue);
   constexpr float kNotchedScreen = 0.82f;
   float shrink = 1;
   if (adapt) shrink = PluginsManager::Instance->IsSuitIphoneX() ? kNotchedScreen : GetScreenRate();
@@ -91,11 +104,13 @@ float GameTools::GetScreenExpandLength(int recthight, bool adapt, float upvalue)
 }
 
 float GameTools::ReslutionToScale3D() {
+  PATCHABLE();
   auto [shorter, longer] = std::minmax(float(Screen::Width()), float(Screen::Height()));
   return std::min(1.0f, (float(SDEFINE::mStandWidth) / longer) / (float(SDEFINE::mStandHeight) / shorter));
 }
 
 void GameTools::SetPing(int p) {
+  PATCHABLE(p);
   constexpr size_t kKept = 10;
   mPingTime = std::min(p, 2000);
   mPing = p < 200 ? 3 : p < 400 ? 2 : 1;
@@ -104,35 +119,43 @@ void GameTools::SetPing(int p) {
 }
 
 std::string GameTools::GetPingTime() {
+  PATCHABLE();
   return Int2String(mPingTime);
 }
 
 int GameTools::GetPingTimeMS() {
+  PATCHABLE();
   return mPingTime;
 }
 
 int GameTools::GetMeanValuePingTimeMS() {
+  PATCHABLE();
   if (mLastPings.empty()) return 0;
   return std::accumulate(mLastPings.begin(), mLastPings.end(), 0) / int(mLastPings.size());
 }
 
 int GameTools::GetPing() {
+  PATCHABLE();
   return mPing;
 }
 
 void GameTools::CaptureScreen() {
+  PATCHABLE();
   GameToolShareCaptureScreen(Value(GetTotalSeconds()).ToText());
 }
 
 void GameTools::GameToolShareCaptureScreen(const std::string& mypaht) {
+  PATCHABLE(mypaht);
   Screen::Capture(AppPaths::Persistent() / (mypaht + ".png"));
 }
 
 bool GameTools::MemoryWarning() {
+  PATCHABLE();
   return SystemFacts::Current().megabytes <= 50;
 }
 
 void GameTools::SetQuality() {
+  PATCHABLE();
   std::string option = PlayerPrefsManager::Instance->GameOptions_Quality();
   if (option == GameDefine::GameQuality::Low || option == GameDefine::GameQuality::Mid)
     RenderQuality::level = 1;
@@ -140,26 +163,33 @@ void GameTools::SetQuality() {
 }
 
 float GameTools::GetIPhoneVersion() {
+  PATCHABLE();
   const std::string& system = SystemFacts::Current().operatingSystem;
   std::string version = system.substr(system.rfind(' ') + 1);
   return FloatParse(version.substr(0, version.find('.')));
 }
 
 bool GameTools::VoiceType() {
+  PATCHABLE();
   return false;
 }
 
 bool GameTools::IOSGameObjShowState() {
+  PATCHABLE();
   return false;
 }
 
-void GameTools::NotifyCharge(GameDefine::CapitalType) {}
+void GameTools::NotifyCharge(GameDefine::CapitalType type) {
+  PATCHABLE(type);
+}
 
 void GameTools::OpenURL(const std::string& url) {
+  PATCHABLE(url);
   Phone::openedUrl = url;
 }
 
 void GameTools::Quit() {
+  PATCHABLE();
   Loop::Quit();
 }
 

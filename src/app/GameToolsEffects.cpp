@@ -13,6 +13,7 @@
 namespace game {
 
 void GameTools::ResetNcEffect(SceneObject* effect, bool bResetParent) {
+  PATCHABLE(effect, bResetParent);
   if (!effect) return;
   if (bResetParent) effect->GetTransform().SetParent(nullptr);
   auto* visible = effect->Get<NcVisible>();
@@ -29,6 +30,7 @@ void GameTools::ResetNcEffect(SceneObject* effect, bool bResetParent) {
 }
 
 void GameTools::ResumeEffect(Transform& t) {
+  PATCHABLE(t);
   SceneObject& object = t.GetSceneObject();
   // What a delay shows later, it shows itself.
   if (!t.Parent() || !t.Parent()->GetSceneObject().Get<NcDelay>()) object.SetActive(true);
@@ -45,10 +47,12 @@ void GameTools::ResumeEffect(Transform& t) {
 }
 
 void GameTools::ResumeTrailRenderer(Transform& t) {
+  PATCHABLE(t);
   for (TrailRenderer* trail : t.GetSceneObject().GetAll<TrailRenderer>()) trail->Clear();
 }
 
 void GameTools::SetTransformLayer(SceneObject& go, const std::string& name) {
+  PATCHABLE(go, name);
   int layer = Layers::Number(name);
   if (layer < 0) {
     LogManager::LogError("there is no layer ", name);
@@ -58,10 +62,12 @@ void GameTools::SetTransformLayer(SceneObject& go, const std::string& name) {
 }
 
 void GameTools::SetTransformLayer(Transform& trans, const std::string& name) {
+  PATCHABLE(trans, name);
   SetTransformLayer(trans.GetSceneObject(), name);
 }
 
 void GameTools::HideAllUIEffect(RectTransform& trans, bool show) {
+  PATCHABLE(trans, show);
   const char* layer = show ? "UI" : "InVisible";
   SceneObject& object = trans.GetSceneObject();
   for (ParticleSystem* particles : object.GetAll<ParticleSystem>())

@@ -26,20 +26,24 @@ std::string UnitText() {
 }  // namespace
 
 void GameTools::Init() {
+  PATCHABLE();
   mIntString.clear();
   for (int i = kFirstCachedInt; i <= kLastCachedInt; ++i) mIntString.push_back(fmt::format("{}", i));
 }
 
 std::string GameTools::Int2String(int value) {
+  PATCHABLE(value);
   size_t cached = int64_t(value) - kFirstCachedInt;
   return cached < mIntString.size() ? mIntString[cached] : fmt::format("{}", value);
 }
 
 std::string GameTools::IntMoney2String(int value) {
+  PATCHABLE(value);
   return value >= 0 && value < 1000 ? Int2String(value) : FormatMoney(value, false, -1);
 }
 
 std::string GameTools::FormatMoney(const Value& value, bool showUnit, int bitCount) {
+  PATCHABLE(value, showUnit, bitCount);
   double amount = ParseDouble(value);
   if (bitCount == 0) amount = std::floor(amount);
   double units = std::trunc(amount / PerUnit());
@@ -47,6 +51,7 @@ std::string GameTools::FormatMoney(const Value& value, bool showUnit, int bitCou
 }
 
 std::string GameTools::SmartFormatNum(float value, bool showUnit, int bitCount) {
+  PATCHABLE(value, showUnit, bitCount);
   if (bitCount == 0) value = std::floor(value);
   if (!showUnit) return Show(value, bitCount);
 
@@ -58,6 +63,7 @@ std::string GameTools::SmartFormatNum(float value, bool showUnit, int bitCount) 
 }
 
 std::string GameTools::FormatFractBit(int bitCount, const std::string& connectStr) {
+  PATCHABLE(bitCount, connectStr);
   int decimals = std::clamp(bitCount, 0, kMostDecimals);
   if (sbNeedK) return fmt::format("{{0:N{}}}{}", decimals, connectStr);
   if (bitCount < 0) return "{0}" + connectStr;
@@ -65,36 +71,44 @@ std::string GameTools::FormatFractBit(int bitCount, const std::string& connectSt
 }
 
 float GameTools::GetDecimal(float fValue, int nValue) {
+  PATCHABLE(fValue, nValue);
   float power = std::floor(std::pow(10.0f, float(nValue)));
   return std::nearbyint(power * fValue) / power;
 }
 
 int GameTools::LuaAnd(int a, int b) {
+  PATCHABLE(a, b);
   return a & b;
 }
 
 int GameTools::LuaOr(int a, int b) {
+  PATCHABLE(a, b);
   return a | b;
 }
 
 int GameTools::CalculateAAndB(int numA, int numB) {
+  PATCHABLE(numA, numB);
   return numA & numB;
 }
 
 bool GameTools::HasBitValue(int value, uint8_t pos) {
+  PATCHABLE(value, pos);
   return value >> pos % 32 & 1;
 }
 
 float GameTools::Rad2Deg(float rad) {
+  PATCHABLE(rad);
   return rad / kRadiansPerDegree;
 }
 
 float GameTools::Deg2Rad(float angle) {
+  PATCHABLE(angle);
   return angle * kRadiansPerDegree;
 }
 
 Vector3 GameTools::CalculateCubicBezierPoint(float t, const Vector3& p0, const Vector3& p1,
                                              const Vector3& p2) {
+  PATCHABLE(t, p0, p1, p2);
   float rest = 1 - t;
   return rest * rest * p0 + 2 * rest * t * p1 + t * t * p2;
 }

@@ -7,35 +7,43 @@
 namespace game {
 
 int GameTools::IntParse(const std::string& text) {
+  PATCHABLE(text);
   return ReadNumber<int>(text).value_or(0);
 }
 
 int64_t GameTools::LongParse(const std::string& text) {
+  PATCHABLE(text);
   return ReadNumber<int64_t>(text).value_or(0);
 }
 
 int16_t GameTools::ShortParse(const std::string& text) {
+  PATCHABLE(text);
   return ReadNumber<int16_t>(text).value_or(0);
 }
 
 uint8_t GameTools::ByteParse(const std::string& text) {
+  PATCHABLE(text);
   return ReadNumber<uint8_t>(text).value_or(0);
 }
 
 float GameTools::FloatParse(const std::string& text) {
+  PATCHABLE(text);
   return ReadNumber<float>(text).value_or(0);
 }
 
 double GameTools::DoubleParse(const std::string& text) {
+  PATCHABLE(text);
   return ReadNumber<double>(text).value_or(0);
 }
 
 bool GameTools::BoolParse(const std::string& text) {
+  PATCHABLE(text);
   return std::ranges::equal(Trimmed(text), std::string_view("true"),
                             [](char a, char b) { return tolower(uint8_t(a)) == b; });
 }
 
 double GameTools::ParseDouble(const Value& value) {
+  PATCHABLE(value);
   switch (value.GetKind()) {
     case Value::Kind::Int:
     case Value::Kind::Float:
@@ -47,6 +55,7 @@ double GameTools::ParseDouble(const Value& value) {
 }
 
 float GameTools::Long2Float(int64_t f, int length) {
+  PATCHABLE(f, length);
   std::string digits = fmt::format("{}", f);
   if (length > 0 && size_t(length) < digits.size()) digits.erase(0, digits.size() - length);
   return FloatParse(digits);

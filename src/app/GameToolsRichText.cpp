@@ -94,6 +94,7 @@ std::string TextOf(const nlohmann::json& object, const char* member, const char*
 }  // namespace
 
 std::string GameTools::EmojiFormat(const std::string& intputTex) {
+  PATCHABLE(intputTex);
   static const Regex code("#\\d+");
   LogManager::Log(intputTex);
   return ReplaceMatches(code, intputTex, [&](const Regex::Match& match) {
@@ -106,6 +107,7 @@ std::string GameTools::EmojiFormat(const std::string& intputTex) {
 }
 
 std::string GameTools::FormatToEmoji(const std::string& intputTex) {
+  PATCHABLE(intputTex);
   return ReplaceMatches(TagPattern(), intputTex, [](const Regex::Match& match) {
     std::vector<std::string_view> name = Split(match[2], '_');
     bool isEmoji = match[1].empty() && match[2].find("emoji_") != std::string_view::npos;
@@ -114,6 +116,7 @@ std::string GameTools::FormatToEmoji(const std::string& intputTex) {
 }
 
 std::vector<std::string> GameTools::FormatContentText(const std::string& intputTex, std::string& formatText) {
+  PATCHABLE(intputTex, formatText);
   std::vector<std::string>& parameters = ChatDataprovider::mChatSafeParmList;
   for (std::string& parameter : parameters) HideBraces(parameter);
   std::string text = intputTex;
@@ -131,11 +134,13 @@ std::vector<std::string> GameTools::FormatContentText(const std::string& intputT
 }
 
 std::string GameTools::ColorFormat(const std::string& str) {
+  PATCHABLE(str);
   static const Regex colored("<color=#.+?>(.+?)</color>");
   return ReplaceMatches(colored, str, [](const Regex::Match& match) { return match[1]; });
 }
 
 std::string GameTools::ClearMailLinkFormat(const std::string& text) {
+  PATCHABLE(text);
   std::string plain = text;
   ReplaceAll(plain, "<copy>", "");
   ReplaceAll(plain, "</copy>", "");
@@ -143,6 +148,7 @@ std::string GameTools::ClearMailLinkFormat(const std::string& text) {
 }
 
 std::string GameTools::GameHelpFormat(const std::string& text) {
+  PATCHABLE(text);
   std::string help = text;
   ReplaceAll(help, "【", "<");
   ReplaceAll(help, "】", ">");
@@ -151,16 +157,19 @@ std::string GameTools::GameHelpFormat(const std::string& text) {
 }
 
 std::string GameTools::SetMyText(const std::string& mytext) {
+  PATCHABLE(mytext);
   std::string text = mytext;
   ReplaceAll(text, " ", "\u00A0");
   return text;
 }
 
 std::string GameTools::FromRGB(uint32_t r, uint32_t g, uint32_t b) {
+  PATCHABLE(r, g, b);
   return fmt::format("#{:02X}{:02X}{:02X}", r, g, b);
 }
 
 std::string GameTools::FromRGB(const std::string& rgbstr, const std::string& content) {
+  PATCHABLE(rgbstr, content);
   std::string text = content;
   for (std::string_view style : Split(rgbstr, ';')) {
     if (style.find("color") != style.npos) {
@@ -173,6 +182,7 @@ std::string GameTools::FromRGB(const std::string& rgbstr, const std::string& con
 }
 
 std::string GameTools::RepiceColor(const std::string& str) {
+  PATCHABLE(str);
   std::string text = str;
   for (int quality = 1; quality <= 6; ++quality)
     ReplaceAll(text, TextData::GetText(fmt::format("Quality_light_RGB_{}", quality)),
@@ -180,8 +190,9 @@ std::string GameTools::RepiceColor(const std::string& str) {
   return text;
 }
 
-std::string GameTools::GetNewString(const std::string& source, const std::string&, const std::string& replace,
-                                    int startIndex, int endIndex) {
+std::string GameTools::GetNewString(const std::string& source, const std::string& find,
+                                    const std::string& replace, int startIndex, int endIndex) {
+  PATCHABLE(source, find, replace, startIndex, endIndex);
   size_t start = std::clamp<size_t>(std::max(startIndex, 0), 0, source.size());
   size_t end = std::clamp<size_t>(std::max(endIndex, 0), start, source.size());
   return std::string(source).replace(start, end - start, replace);
@@ -189,6 +200,7 @@ std::string GameTools::GetNewString(const std::string& source, const std::string
 
 std::string GameTools::FormatFormula(const std::string& formula,
                                      const tsl::ordered_map<std::string, std::string>& customParam) {
+  PATCHABLE(formula, customParam);
   const GameObj* role = RoleData();
   if (!role) return "";
   std::string filled = formula;
@@ -202,6 +214,7 @@ std::string GameTools::FormatFormula(const std::string& formula,
 }
 
 std::string GameTools::MailJson(const std::string& strResult) {
+  PATCHABLE(strResult);
   if (strResult.empty()) {
     LogManager::LogError("===LoginCallback Json is null or empty!===");
     return "";

@@ -51,18 +51,22 @@ bool IsBigWorld(SceneMode mode) {
 }  // namespace
 
 bool GameTools::CheckRoleObjectValidate() {
+  PATCHABLE();
   return Role();
 }
 
 bool GameTools::CheckRoleDataValidate() {
+  PATCHABLE();
   return RoleData();
 }
 
 bool GameTools::IsRoleCaptain() {
+  PATCHABLE();
   return RoleData() && RolePropQueryMgr::LeaderID() == RolePropQueryMgr::RGuid();
 }
 
 bool GameTools::CheckInActionState() {
+  PATCHABLE();
   const RoleObject* role = Role();
   if (!role) return false;
   return role->moveType == GameDefine::MoveType::FLY || role->moveType == GameDefine::MoveType::HANG ||
@@ -70,6 +74,7 @@ bool GameTools::CheckInActionState() {
 }
 
 void GameTools::CanDecCapital(int64_t value, GameDefine::CapitalType type, const DecCapitalCallback& cb) {
+  PATCHABLE(value, type, cb);
   constexpr int kAmountColumn = 2;
   const std::string record = "capital_rec";
   if (!cb) return;
@@ -80,25 +85,30 @@ void GameTools::CanDecCapital(int64_t value, GameDefine::CapitalType type, const
 }
 
 std::string GameTools::GetPlayerModel(int job, int sex) {
+  PATCHABLE(job, sex);
   const CreateRoleItem* kind = RoleKind(job, sex);
   return kind ? kind->Model : "";
 }
 
 std::string GameTools::GetPlayerHeadIcon(int job, int sex) {
+  PATCHABLE(job, sex);
   const CreateRoleItem* kind = RoleKind(job, sex);
   return kind ? kind->HeadIcon : "";
 }
 
 std::string GameTools::GetPlayerHeadIconWithPartner(int job, int sex, int64_t partnerID) {
+  PATCHABLE(job, sex, partnerID);
   return partnerID < 1 ? CreateRoleData::GetPlayerHeadIcon(job, sex)
                        : PartnerData::GetPartnerIcon2(partnerID);
 }
 
 std::string GameTools::GetPlayerHeadIconWithModel(int job, int sex, int64_t modelID) {
+  PATCHABLE(job, sex, modelID);
   return modelID < 1 ? CreateRoleData::GetPlayerHeadIcon(job, sex) : SkillData::GetChangeRoleIcon(modelID);
 }
 
 int GameTools::GetConfigItemQuality(int64_t itemId) {
+  PATCHABLE(itemId);
   if (const ItemDataItem* item = ItemData::GetItem(itemId)) return item->ColorLevel;
   if (const EquipDataItem* equip = ItemData::GetEquip(itemId)) return equip->ColorLevel;
   if (const PartnerItem* partner = PartnerData::GetPartner(itemId)) return partner->quality;
@@ -106,6 +116,7 @@ int GameTools::GetConfigItemQuality(int64_t itemId) {
 }
 
 std::string GameTools::GetConfigItemIconPath(int64_t itemId) {
+  PATCHABLE(itemId);
   if (const ItemDataItem* item = ItemData::GetItem(itemId)) return item->Photo;
   if (const EquipDataItem* equip = ItemData::GetEquip(itemId)) return equip->Photo;
   if (const PartnerItem* partner = PartnerData::GetPartner(itemId)) return partner->icon;
@@ -113,6 +124,7 @@ std::string GameTools::GetConfigItemIconPath(int64_t itemId) {
 }
 
 std::string GameTools::QualityLevelToStr(int level) {
+  PATCHABLE(level);
   switch (level) {
     case 2:
       return "C";
@@ -130,26 +142,31 @@ std::string GameTools::QualityLevelToStr(int level) {
 }
 
 bool GameTools::IsSameScene(int sceneId, int otherSceneId) {
+  PATCHABLE(sceneId, otherSceneId);
   const GameDefine::SceneInfo* scene = GameData::GetSceneInfo(sceneId);
   const GameDefine::SceneInfo* other = GameData::GetSceneInfo(otherSceneId);
   return scene && other && scene->mMainID == other->mMainID;
 }
 
 bool GameTools::SceneIsBigWorld(int sceneId) {
+  PATCHABLE(sceneId);
   const GameDefine::SceneInfo* scene = GameData::GetSceneInfo(sceneId);
   return scene && IsBigWorld(SceneMode(scene->SceneType));
 }
 
 bool GameTools::IsBigWorldScene() {
+  PATCHABLE();
   return IsBigWorld(GameSceneManager::Instance->SceneModel());
 }
 
 int GameTools::DiffCopyOpenLevel() {
+  PATCHABLE();
   if (sDiffCopyOpenLevel < 0) sDiffCopyOpenLevel = IntParse(GameData::GetGameData("DiffCopyOpenLevel"));
   return sDiffCopyOpenLevel;
 }
 
-bool GameTools::GetLockState(int lockId, bool) {
+bool GameTools::GetLockState(int lockId, bool isTip) {
+  PATCHABLE(lockId, isTip);
   enum LockType { Level, Guide, Quest, Open };
   if (GlobalData::IsDIYOpen) return true;
   const UnLockItemData* lock = UnLockData::GetUnLockItemDataByUnLockId(lockId);
@@ -175,6 +192,7 @@ bool GameTools::GetLockState(int lockId, bool) {
 }
 
 void GameTools::AddFlyToRole(SceneObject& go) {
+  PATCHABLE(go);
   RoleObject* role = Role();
   if (!role) return;
   auto& flight = go.Add<FlyToRole>();
@@ -183,14 +201,17 @@ void GameTools::AddFlyToRole(SceneObject& go) {
 }
 
 void GameTools::OpenOrCloseRain(bool open) {
+  PATCHABLE(open);
   if (BoxRain::Instance) BoxRain::Instance->GetSceneObject().SetActive(open);
 }
 
 void GameTools::RegisterActiveLight(CelShadingLight* light) {
+  PATCHABLE(light);
   CelShadingLight::RegisterActiveLight(light);
 }
 
 void GameTools::StopNcSpriteAnimation(SceneObject& ncObject, int stopIndex) {
+  PATCHABLE(ncObject, stopIndex);
   auto* animation = ncObject.Get<SpriteSheetAnimation>();
   if (!animation) return;
   animation->mode = SpriteSheetAnimation::Mode::Select;
@@ -198,15 +219,18 @@ void GameTools::StopNcSpriteAnimation(SceneObject& ncObject, int stopIndex) {
 }
 
 void GameTools::PlayNcSpriteAnimation(SceneObject& ncObject) {
+  PATCHABLE(ncObject);
   if (auto* animation = ncObject.Get<SpriteSheetAnimation>())
     animation->mode = SpriteSheetAnimation::Mode::Play;
 }
 
 Own<Object> GameTools::AddiTive() {
+  PATCHABLE();
   return BuiltIn::Load("Shader/SuperTextMeshShaders/Particle Add");
 }
 
 Own<Object> GameTools::Blend() {
+  PATCHABLE();
   return BuiltIn::Load("Shader/SuperTextMeshShaders/Particle Alpha Blend");
 }
 

@@ -29,38 +29,47 @@ std::string DurationPart(int count, const char* unit) {
 }  // namespace
 
 double GameTools::GetTotalSeconds() {
+  PATCHABLE();
   return GetTotalMilliseconds() / 1000;
 }
 
 double GameTools::GetTotalSeconds(int64_t ticks) {
+  PATCHABLE(ticks);
   return double(ticks - kTicksOf1970) / kTicksPerSecond;
 }
 
 double GameTools::GetTotalMilliseconds() {
+  PATCHABLE();
   return double(WallClock::LocalNow().time_since_epoch().count());
 }
 
 double GameTools::GetTotalMilliseconds(int64_t ticks) {
+  PATCHABLE(ticks);
   return double(ticks - kTicksOf1970) / (kTicksPerSecond / 1000);
 }
 
 double GameTools::GetTimestamp(int second) {
+  PATCHABLE(second);
   return second < 1 ? 0 : std::floor(GetTotalSeconds() / second);
 }
 
 float GameTools::GetRealTimeSceneStartup() {
+  PATCHABLE();
   return float(Time::SinceStart());
 }
 
 float GameTools::TimeScale() {
+  PATCHABLE();
   return float(Time::Scale());
 }
 
 void GameTools::SetTimeScale(float scale) {
+  PATCHABLE(scale);
   Time::SetScale(scale);
 }
 
 std::string GameTools::GetTime() {
+  PATCHABLE();
   DateTime now(WallClock::LocalNow());
   int hour = now.hour % 12 == 0 ? 12 : now.hour % 12;
   return fmt::format("{:04}-{:02}-{:02} {:02}:{:02}:{:02}:{:03}", now.year, now.month, now.day, hour,
@@ -68,66 +77,80 @@ std::string GameTools::GetTime() {
 }
 
 std::string GameTools::GetTimeDaty() {
+  PATCHABLE();
   DateTime now(WallClock::LocalNow());
   return fmt::format("{:04}-{:02}-{:02}", now.year, now.month, now.day);
 }
 
 std::string GameTools::GetHouseTime() {
+  PATCHABLE();
   return ClockText(DateTime(WallClock::LocalNow()));
 }
 
 std::string GameTools::GetCurrentTime() {
+  PATCHABLE();
   DateTime now(WallClock::LocalNow());
   return fmt::format("{:02}:{:02}", now.hour, now.minute);
 }
 
 int GameTools::GetNowDayOfWeek() {
+  PATCHABLE();
   return DateTime(TimeSyncManager::Instance->GetServerDataTime()).weekday;
 }
 
 std::string GameTools::GetTime(int64_t time) {
+  PATCHABLE(time);
   return ClockText(FromUnixMilliseconds(time));
 }
 
 int GameTools::GetHour(int64_t time) {
+  PATCHABLE(time);
   return FromUnixMilliseconds(time).hour;
 }
 
 int GameTools::GetDay(int64_t time) {
+  PATCHABLE(time);
   return FromUnixMilliseconds(time).day;
 }
 
 std::string GameTools::GetDate(int64_t time) {
+  PATCHABLE(time);
   DateTime date = FromUnixMilliseconds(time);
   return fmt::format("{:04}/{:02}/{:02} {}", date.year, date.month, date.day, ClockText(date));
 }
 
 std::string GameTools::GetDateText(int64_t time) {
+  PATCHABLE(time);
   DateTime date = FromUnixMilliseconds(time);
   return FillPattern(TextData::GetText("AntiAddiction20"),
                      ValueList{date.year, date.month, date.day, date.hour, date.minute});
 }
 
 std::string GameTools::GetTimeFormatHMS(int time) {
+  PATCHABLE(time);
   return GetTimeFormatHM(time) + DurationPart(time % kMinute, "Time_Second");
 }
 
 std::string GameTools::GetTimeFormatHM(int time) {
+  PATCHABLE(time);
   return DurationPart(time / kDay, "Time_Day") + DurationPart(time % kDay / kHour, "Time_Hour") +
          DurationPart(time % kHour / kMinute, "Time_Minute");
 }
 
 std::string GameTools::GetTimeDotHMS(int time) {
+  PATCHABLE(time);
   time = std::max(time, 0);
   return fmt::format("{:02}:{:02}:{:02}", time / kHour, time % kHour / kMinute, time % kMinute);
 }
 
 std::string GameTools::GetTimeFormalFull(int time) {
+  PATCHABLE(time);
   time = std::max(time, 0);
   return fmt::format("{:02}:{:02}", time / kMinute, time % kMinute);
 }
 
 std::string GameTools::GetTimeFormal(int time) {
+  PATCHABLE(time);
   return GetTimeFormalFull(time);
 }
 

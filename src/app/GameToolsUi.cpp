@@ -15,10 +15,12 @@
 namespace game {
 
 void GameTools::SetActiveBetter(SceneObject* go, bool status) {
+  PATCHABLE(go, status);
   if (go) go->SetActive(status);
 }
 
 void GameTools::SafeActive(SceneObject* go, bool active) {
+  PATCHABLE(go, active);
   if (!go) return;
   if (go->IsSelfActive()) {
     go->GetTransform().SetLocalScale(Vector3(active ? 1 : 0));
@@ -28,21 +30,25 @@ void GameTools::SafeActive(SceneObject* go, bool active) {
 }
 
 bool GameTools::SelfSafeActive(SceneObject* go) {
+  PATCHABLE(go);
   constexpr float kSameDistance = 1e-5f;
   return go && glm::distance(go->GetTransform().LocalScale(), Vector3(1)) < kSameDistance;
 }
 
 void GameTools::SafeActiveByPos(SceneObject* go, bool active) {
+  PATCHABLE(go, active);
   if (go) go->GetTransform().SetLocalPosition({active ? 0 : 9999, 0, 0});
 }
 
 void GameTools::SafeDestroy(const Value& objectOrComponent) {
+  PATCHABLE(objectOrComponent);
   Object* object = objectOrComponent.AsObject().Get();
   if (auto* scene_object = dynamic_cast<SceneObject*>(object)) scene_object->Destroy();
   if (auto* component = dynamic_cast<Component*>(object)) SceneObject::Destroy(*component);
 }
 
 void GameTools::ResetTransform(Transform* tForm) {
+  PATCHABLE(tForm);
   if (!tForm) return;
   tForm->SetLocalPosition(Vector3(0));
   tForm->SetLocalRotation(kNoRotation);
@@ -50,15 +56,18 @@ void GameTools::ResetTransform(Transform* tForm) {
 }
 
 void GameTools::SetLayer(Transform& t, int layer) {
+  PATCHABLE(t, layer);
   if (t.GetSceneObject().Name() != "AirWall") t.GetSceneObject().SetLayer(layer);
   for (int i = 0; i < t.ChildCount(); ++i) SetLayer(t.Child(i), layer);
 }
 
 bool GameTools::IsNull(const Value& value) {
+  PATCHABLE(value);
   return value.GetKind() == Value::Kind::Nothing;
 }
 
 bool GameTools::IsNullGameObject(const Value& value) {
+  PATCHABLE(value);
   return value.IsNothing();
 }
 
@@ -90,22 +99,26 @@ void SetButtonGrayBy(Graphic* graphic, bool flag, const Value& disabledClick) {
 }  // namespace
 
 void GameTools::SetRendererOrder(SceneObject* go, int sortIndex) {
+  PATCHABLE(go, sortIndex);
   if (!go) return;
   for (Renderer* renderer : go->GetAll<Renderer>()) renderer->sortingOrder = sortIndex;
 }
 
 void GameTools::SetSortingLayerOrder(SceneObject* go, int sortIndex) {
+  PATCHABLE(go, sortIndex);
   if (!go) return;
   for (SortingLayer* layer : go->GetAll<SortingLayer>()) layer->ModifySortIndex(sortIndex);
 }
 
 void GameTools::SetRendererOrderByParent(SceneObject* go, int sortIndex) {
+  PATCHABLE(go, sortIndex);
   if (!go) return;
   for (Renderer* renderer : go->GetAll<Renderer>())
     renderer->sortingOrder = ByParent(sortIndex, renderer->sortingOrder);
 }
 
 void GameTools::SetRendererOrderByParentAdd(SceneObject* go) {
+  PATCHABLE(go);
   if (!go) return;
   int place = 0;
   for (Renderer* renderer : go->GetAll<Renderer>())
@@ -113,49 +126,59 @@ void GameTools::SetRendererOrderByParentAdd(SceneObject* go) {
 }
 
 void GameTools::SetSortingLayerOrderByParent(SceneObject* go, int sortIndex) {
+  PATCHABLE(go, sortIndex);
   if (!go) return;
   for (SortingLayer* layer : go->GetAll<SortingLayer>())
     layer->ModifySortIndex(ByParent(sortIndex, layer->order_in_layer));
 }
 
 void GameTools::SetCanvasLayerOrderByParent(SceneObject* go, int sortIndex) {
+  PATCHABLE(go, sortIndex);
   if (!go) return;
   for (Canvas* canvas : go->GetAll<Canvas>())
     canvas->sortingOrder = ByParent(sortIndex, canvas->sortingOrder);
 }
 
 void GameTools::SetImageGray(Image* component, bool flag) {
+  PATCHABLE(component, flag);
   if (component) component->material = Own<Material>(flag ? GlobalData::GetGrayMat().Get() : nullptr);
 }
 
 void GameTools::OnlySetButtonGay(Image* component, bool flag) {
+  PATCHABLE(component, flag);
   SetImageGray(component, flag);
 }
 
 void GameTools::SetButtonGray(Image* component, bool flag, bool disabledClick) {
+  PATCHABLE(component, flag, disabledClick);
   if (!component) return;
   SetButtonGrayBy(component, flag, disabledClick);
   EnableCompanion<Button>(*component, !flag);
 }
 
 void GameTools::SetButtonGray(Image* component, bool flag, const Value& disabledClick) {
+  PATCHABLE(component, flag, disabledClick);
   SetButtonGrayBy(component, flag, disabledClick);
 }
 
 void GameTools::SetButtonGray(RawImage* component, bool flag, const Value& disabledClick) {
+  PATCHABLE(component, flag, disabledClick);
   SetButtonGrayBy(component, flag, disabledClick);
 }
 
 bool GameTools::GetButtonGray(Component* component) {
+  PATCHABLE(component);
   if (!dynamic_cast<Image*>(component) && !dynamic_cast<RawImage*>(component)) return false;
   return bool(static_cast<Graphic*>(component)->material);
 }
 
 void GameTools::WrapText(Text& text) {
+  PATCHABLE(text);
   text.horizontalOverflow = Text::Overflow::Wrap;
 }
 
 void GameTools::OpenView(const std::string& uiname, bool flag) {
+  PATCHABLE(uiname, flag);
   if (GUIManager::Instance->HasView(uiname)) {
     GUIManager::Instance->ShowViewPosition(uiname, flag);
   } else {
@@ -164,6 +187,7 @@ void GameTools::OpenView(const std::string& uiname, bool flag) {
 }
 
 void GameTools::AddPanelHideTweenComp(SceneObject* obj) {
+  PATCHABLE(obj);
   if (obj) obj->Add<PanelHideTween>();
 }
 
@@ -180,6 +204,7 @@ std::vector<ScrollListener> gScrollListeners;
 }  // namespace
 
 void GameTools::ScrollonValueChangedAddListen(ScrollRect& scroll, const VoidDelegate& cb) {
+  PATCHABLE(scroll, cb);
   std::erase_if(gScrollListeners, [](const ScrollListener& one) { return !one.scroll; });
   Delegate<void(Vector2)> listener = [cb](Vector2) { cb(); };
   gScrollListeners.push_back({&scroll, cb, listener});
@@ -187,6 +212,7 @@ void GameTools::ScrollonValueChangedAddListen(ScrollRect& scroll, const VoidDele
 }
 
 void GameTools::ScrollonValueChangedRemoveListener(ScrollRect& scroll, const VoidDelegate& cb) {
+  PATCHABLE(scroll, cb);
   auto found = std::ranges::find_if(gScrollListeners, [&](const ScrollListener& one) {
     return one.scroll == Ref<ScrollRect>(&scroll) && one.callback == cb;
   });
@@ -196,6 +222,7 @@ void GameTools::ScrollonValueChangedRemoveListener(ScrollRect& scroll, const Voi
 }
 
 void GameTools::DropDownOnValueChangedAddListen(Dropdown& dropdown, const IntDelegate& cb) {
+  PATCHABLE(dropdown, cb);
   dropdown.onValueChanged += cb;
 }
 

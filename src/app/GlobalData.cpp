@@ -36,28 +36,34 @@ void GlobalData::Reset() {
 }
 
 std::string GlobalData::AppVersion() {
+  PATCHABLE();
   std::string version = isAndroid() ? PluginsManager::Instance->GetAppVersion() : "";
   return version.empty() ? Application::Version() : version;
 }
 
 std::string GlobalData::AppBuildVersion() {
+  PATCHABLE();
   return "1.0." + PluginsManager::Instance->GetBuildVersion();
 }
 
 bool GlobalData::isStatus() {
+  PATCHABLE();
   return sKept.mStatus;
 }
 
 void GlobalData::SetisStatus(bool value) {
+  PATCHABLE(value);
   sKept.mStatus = value;
   if (Status::Instance) Status::Instance->ShowStatus(value);
 }
 
 bool GlobalData::HdgRemoteDebug() {
+  PATCHABLE();
   return sKept.mHdgRemoteDebug;
 }
 
 void GlobalData::SetHdgRemoteDebug(bool value) {
+  PATCHABLE(value);
   if (sKept.mHdgRemoteDebug || !value) return;
   sKept.mHdgRemoteDebug = true;
   SceneInspector::Start();
@@ -66,6 +72,7 @@ void GlobalData::SetHdgRemoteDebug(bool value) {
 }
 
 std::string GlobalData::QrCode() {
+  PATCHABLE();
   auto found = QrCodeMap.find(PlayerPrefsManager::Instance->SelectLanguage());
   return found == QrCodeMap.end() ? "" : found->second;
 }

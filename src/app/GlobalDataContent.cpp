@@ -32,6 +32,7 @@ const TextList* Find(const std::unordered_map<std::string, TextList>& lists, con
 }  // namespace
 
 ActivityItems GlobalData::GetActivityList() {
+  PATCHABLE();
   ActivityItems running;
   if (sKept.mActivityList.empty()) return running;
   int64_t now = TimeSyncManager::Instance->ServerNowTicks();
@@ -41,18 +42,22 @@ ActivityItems GlobalData::GetActivityList() {
 }
 
 void GlobalData::SetGetActivityList(const ActivityItems& value) {
+  PATCHABLE(value);
   sKept.mActivityList = value;
 }
 
 void GlobalData::AddCommunity(const std::string& channel, const CommunityInfo& info) {
+  PATCHABLE(channel, info);
   sKept.mCommunityDic.try_emplace(channel, info);
 }
 
 void GlobalData::AddShareImagePath(const std::string& channel, const std::string& path) {
+  PATCHABLE(channel, path);
   sKept.mShareImagePathDic.try_emplace(channel, path);
 }
 
 void GlobalData::AddNoticePath(const std::string& channel, const std::string& path) {
+  PATCHABLE(channel, path);
   sKept.mNoticePathDic.try_emplace(channel, path);
 }
 
@@ -70,42 +75,51 @@ COMMUNITY_PAGE(community_blog)
 #undef COMMUNITY_PAGE
 
 std::string GlobalData::ShareImagePath() {
+  PATCHABLE();
   const std::string* path = OfThisChannel(sKept.mShareImagePathDic);
   return path ? *path : "";
 }
 
 std::string GlobalData::NoticePath() {
+  PATCHABLE();
   const std::string* path = OfThisChannel(sKept.mNoticePathDic);
   return path ? *path : "";
 }
 
 void GlobalData::AddPreLoadNameRes(const std::string& scene, const std::string& path) {
+  PATCHABLE(scene, path);
   if (!path.empty()) AddOnce(sKept.mPreLoadNameResDataDic[scene], path);
 }
 
 void GlobalData::AddPreLoadIdRes(const std::string& sceneIds, const std::string& path) {
+  PATCHABLE(sceneIds, path);
   if (path.empty()) return;
   for (std::string_view id : Split(sceneIds, ',')) AddOnce(sKept.mPreLoadIdResDataDic[std::string(id)], path);
 }
 
 const TextList* GlobalData::GetInstNameResList(const std::string& sceneName) {
+  PATCHABLE(sceneName);
   return Find(sKept.mPreLoadNameResDataDic, sceneName);
 }
 
 const TextList* GlobalData::GetInstIdResList(const std::string& sceneId) {
+  PATCHABLE(sceneId);
   return Find(sKept.mPreLoadIdResDataDic, sceneId);
 }
 
 void GlobalData::AddInitString(const std::string& key, const std::string& val) {
+  PATCHABLE(key, val);
   sKept.InitStringDic.try_emplace(key, val);
 }
 
 std::string GlobalData::GetInitString(const std::string& key) {
+  PATCHABLE(key);
   auto found = sKept.InitStringDic.find(key);
   return found == sKept.InitStringDic.end() ? key : found->second;
 }
 
 void GlobalData::ClearInitString() {
+  PATCHABLE();
   sKept.InitStringDic.clear();
 }
 

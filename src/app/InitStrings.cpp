@@ -34,6 +34,7 @@ const AssetFormat kFormat("InitStrings", [](std::string content, const std::stri
 }  // namespace
 
 void InitStrings::Load(const std::string& language) {
+  PATCHABLE(language);
   std::string path = "Local/" + language + "/InitString";
   Own<Object> asset = BuiltIn::Load(path);
   if (!asset) {

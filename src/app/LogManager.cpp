@@ -30,18 +30,22 @@ LogManager& LogManager::Current() {
 }
 
 void LogManager::Log(const ValueList& args) {
+  PATCHABLE(this, args);
   Write(LogChannel::Information, "[Log]", args);
 }
 
 void LogManager::LogWarning(const ValueList& args) {
+  PATCHABLE(this, args);
   Write(LogChannel::Warning, "[Warning]", args);
 }
 
 void LogManager::LogError(const ValueList& args) {
+  PATCHABLE(this, args);
   Write(LogChannel::Error, "[Error]", args);
 }
 
 void LogManager::LogFight(const ValueList& args) {
+  PATCHABLE(this, args);
   Write(LogChannel::Information, "[Fight]", args, "<color=yellow>", "</color>");
 }
 

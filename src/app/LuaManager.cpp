@@ -5,6 +5,7 @@
 namespace game {
 
 void LuaManager::OnCreated() {
+  PATCHABLE(this);
   Instance = this;
 }
 

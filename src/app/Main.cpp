@@ -104,6 +104,7 @@ void Main::OnQuit() {
 }
 
 void Main::Show(bool show) {
+  PATCHABLE(this, show);
   mShowFps = show;
 }
 

@@ -126,6 +126,7 @@ void Main::AddManagers() {
 }
 
 void Main::CheckInit() {
+  PATCHABLE(this);
   if (mInited) return;
   for (const BootTable& table : kBootTables) {
     if (table.loaded()) continue;
@@ -137,6 +138,7 @@ void Main::CheckInit() {
 }
 
 void Main::Init() {
+  PATCHABLE(this);
   mInited = true;
   ConfigManager::Instance->Clear();
   SceneObject* root = SceneObject::Find("UIRoot");
@@ -145,12 +147,14 @@ void Main::Init() {
 }
 
 Routine Main::DelayLoadHUD() {
+  PATCHABLE_ROUTINE(this);
   for (int frame = 0; frame < 3; ++frame) co_await EndOfFrame();
   LogManager::Log("DelayLoadHUD");
   HUDManager::Instance->LoadHUDPrefabs({this, &Main::OnLoadComplete});
 }
 
 void Main::OnLoadComplete() {
+  PATCHABLE(this);
   LoginSceneManager::openRoleLogin = false;
   if (!LoadingManager::Instance->FirstLoadingStyle) {
     GUIManager::Instance->CreateView("LoadingPanel", true);
@@ -162,14 +166,17 @@ void Main::OnLoadComplete() {
 }
 
 void Main::SetConnectResServer(ConnectResServerManager* mgr) {
+  PATCHABLE(this, mgr);
   mConnectResServerManager = mgr;
 }
 
 void Main::ShowConnectingText(const std::string& txt) {
+  PATCHABLE(this, txt);
   if (mConnectResServerManager) mConnectResServerManager->ShowConnectingText(txt);
 }
 
 void Main::DestroyConnectRes() {
+  PATCHABLE(this);
   if (!mConnectResServerManager) return;
   mConnectResServerManager->UnLoad();
   mConnectResServerManager = nullptr;

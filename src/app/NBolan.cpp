@@ -44,6 +44,7 @@ double Evaluate(const std::string& expression) {
 }  // namespace
 
 double NBolan::Calucate(const std::string& expression) {
+  PATCHABLE(expression);
   try {
     return Evaluate(expression);
   } catch (const Error&) {
@@ -53,6 +54,7 @@ double NBolan::Calucate(const std::string& expression) {
 }
 
 std::vector<std::string> NBolan::PreOrderToPostOrder(const std::string& expression) {
+  PATCHABLE(expression);
   std::string infix = expression.starts_with('-') ? "0" + expression : expression;
   std::vector<std::string> output;
   std::string stack;  // of operators and open parentheses
@@ -86,6 +88,7 @@ std::vector<std::string> NBolan::PreOrderToPostOrder(const std::string& expressi
 }
 
 double NBolan::Compute(double leftNum, double rightNum, char op) {
+  PATCHABLE(leftNum, rightNum, op);
   switch (op) {
     case '+':
       return leftNum + rightNum;
@@ -105,10 +108,12 @@ double NBolan::Compute(double leftNum, double rightNum, char op) {
 }
 
 bool NBolan::IsOperator(char op) {
+  PATCHABLE(op);
   return std::string_view(operators).find(op) != std::string_view::npos;
 }
 
 bool NBolan::IsLeftAssoc(char op) {
+  PATCHABLE(op);
   return IsOperator(op) && op != '^';
 }
 

@@ -7,6 +7,7 @@ void NoneDisplayUpdaterManager::OnCreated() {
 }
 
 void NoneDisplayUpdaterManager::OnUpdate() {
+  PATCHABLE(this);
   onExcute();
 }
 

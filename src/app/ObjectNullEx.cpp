@@ -3,10 +3,12 @@
 namespace game {
 
 bool ObjectNullEx::IsNull(const Value& obj) {
+  PATCHABLE(obj);
   return obj.IsNothing();
 }
 
 bool ObjectNullExtention::IsNull(const Value& o) {
+  PATCHABLE(o);
   return o.IsNothing();
 }
 

@@ -55,47 +55,58 @@ void PlayerPrefsManager::RaiseEvent(const std::string& event) {
 }
 
 float PlayerPrefsManager::MusicVolume() const {
+  PATCHABLE(this);
   return SettingsStore::Get<float>("MusicVolume", 1);
 }
 
 void PlayerPrefsManager::SetMusicVolume(float value) {
+  PATCHABLE(this, value);
   SettingsStore::Set<float>("MusicVolume", value < 0.03 ? 0 : value);
 }
 
 bool PlayerPrefsManager::UserBangs() const {
+  PATCHABLE(this);
   return SettingsStore::Get<bool>("UserBangs");
 }
 
 void PlayerPrefsManager::SetUserBangs(bool value) {
+  PATCHABLE(this, value);
   SettingsStore::Set<bool>("UserBangs", value);
   RaiseEvent(ClientEventDefine::SuitBangs);
 }
 
 bool PlayerPrefsManager::IsGoBlowRainState() const {
+  PATCHABLE(this);
   return mIsGoBlowRainState;
 }
 
 void PlayerPrefsManager::SetIsGoBlowRainState(bool value) {
+  PATCHABLE(this, value);
   mIsGoBlowRainState = value;
 }
 
 bool PlayerPrefsManager::FirstPlayIntroMovie() const {
+  PATCHABLE(this);
   return SettingsStore::Get<int>("FirstPlayIntroMovie") == 0;
 }
 
 void PlayerPrefsManager::SetFirstPlayIntroMovie(bool value) {
+  PATCHABLE(this, value);
   if (value) SettingsStore::Set<int>("FirstPlayIntroMovie", 1);
 }
 
 int PlayerPrefsManager::GetChatSettingType(const std::string& key) const {
+  PATCHABLE(this, key);
   return SettingsStore::Get<int>(key);
 }
 
 void PlayerPrefsManager::SetChatSettingType(const std::string& key, int value) {
+  PATCHABLE(this, key, value);
   SettingsStore::Set<int>(key, value);
 }
 
 void PlayerPrefsManager::DeletePrefsKey(const std::string& key) {
+  PATCHABLE(this, key);
   SettingsStore::Remove(key);
 }
 

@@ -41,15 +41,18 @@ void SetMarker(const std::filesystem::path& path, bool value) {
 }  // namespace
 
 std::string PlayerPrefsManager::Account() const {
+  PATCHABLE(this);
   return SettingsStore::Get<std::string>("Account");
 }
 
 void PlayerPrefsManager::SetAccount(const std::string& value) {
+  PATCHABLE(this, value);
   SettingsStore::Set<std::string>("Account", value);
   GlobalData::UserAccount = value;
 }
 
 PlayerPrefsManager::ServerInfo PlayerPrefsManager::Server() const {
+  PATCHABLE(this);
   return {.server_name = SettingsStore::Get<std::string>("Server_Name"),
           .server_ip = SettingsStore::Get<std::string>("Server_Ip"),
           .server_port = SettingsStore::Get<int>("Server_Port"),
@@ -58,6 +61,7 @@ PlayerPrefsManager::ServerInfo PlayerPrefsManager::Server() const {
 }
 
 void PlayerPrefsManager::SetServer(const ServerInfo& value) {
+  PATCHABLE(this, value);
   GlobalData::ServerId = std::to_string(value.server_id);
   GlobalData::ServerName = value.server_name;
   SettingsStore::Set<std::string>("Server_Name", value.server_name);
@@ -68,32 +72,38 @@ void PlayerPrefsManager::SetServer(const ServerInfo& value) {
 }
 
 PlayerPrefsManager::ServerInfo PlayerPrefsManager::FightServer() const {
+  PATCHABLE(this);
   return {.server_name = SettingsStore::Get<std::string>("FightServer_Name"),
           .server_ip = SettingsStore::Get<std::string>("FightServer_Ip"),
           .server_port = SettingsStore::Get<int>("FightServer_Port")};
 }
 
 void PlayerPrefsManager::SetFightServer(const ServerInfo& value) {
+  PATCHABLE(this, value);
   SettingsStore::Set<std::string>("FightServer_Name", value.server_name);
   SettingsStore::Set<std::string>("FightServer_Ip", value.server_ip);
   SettingsStore::Set<int>("FightServer_Port", value.server_port);
 }
 
 bool PlayerPrefsManager::GuideFight() const {
+  PATCHABLE(this);
   bool done = HasMarker(MarkerPath("GuideFight_", *this));
   LogManager::LogError("是否经过新手战斗: ", done);
   return done;
 }
 
 void PlayerPrefsManager::SetGuideFight(bool value) {
+  PATCHABLE(this, value);
   SetMarker(MarkerPath("GuideFight_", *this), value);
 }
 
 bool PlayerPrefsManager::VantorFight() const {
+  PATCHABLE(this);
   return HasMarker(MarkerPath("VantorFight", *this));
 }
 
 void PlayerPrefsManager::SetVantorFight(bool value) {
+  PATCHABLE(this, value);
   SetMarker(MarkerPath("VantorFight", *this), value);
 }
 

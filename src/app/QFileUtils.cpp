@@ -57,49 +57,59 @@ std::vector<fs::path> FilesBelow(const std::string& dir) {
 }  // namespace
 
 bool QFileUtils::Exists(const std::string& fileName) {
+  PATCHABLE(fileName);
   return !IsBlank(fileName) && fs::exists(fileName) && !fs::is_directory(fileName);
 }
 
 bool QFileUtils::ExistsDir(const std::string& dirName) {
+  PATCHABLE(dirName);
   return fs::is_directory(dirName);
 }
 
 bool QFileUtils::CreateDir(const std::string& dirName) {
+  PATCHABLE(dirName);
   fs::create_directories(dirName);
   return true;
 }
 
 bool QFileUtils::CreateFile(const std::string& fileName) {
+  PATCHABLE(fileName);
   if (!Exists(fileName)) ReplaceFile(fs::absolute(fileName), "");
   return true;
 }
 
 std::optional<std::string> QFileUtils::Read(const std::string& fileName) {
+  PATCHABLE(fileName);
   if (!Exists(fileName)) return std::nullopt;
   return DecodeText(ReadFile(fileName).value_or(""));
 }
 
 std::optional<std::vector<uint8_t>> QFileUtils::ReadBinary(const std::string& fileName) {
+  PATCHABLE(fileName);
   if (!Exists(fileName)) return std::nullopt;
   std::string content = ReadFile(fileName).value_or("");
   return std::vector<uint8_t>(content.begin(), content.end());
 }
 
 std::optional<std::string> QFileUtils::ReadLine(const std::string& fileName) {
+  PATCHABLE(fileName);
   std::optional<std::string> text = Read(fileName);
   if (!text || text->empty()) return std::nullopt;
   return text->substr(0, text->find_first_of("\r\n"));
 }
 
 bool QFileUtils::Write(const std::string& fileName, const std::optional<std::string>& content) {
+  PATCHABLE(fileName, content);
   return content && Replace(fileName, *content);
 }
 
 bool QFileUtils::WriteBytes(const std::string& fileName, const std::optional<std::vector<uint8_t>>& bytes) {
+  PATCHABLE(fileName, bytes);
   return bytes && Replace(fileName, {reinterpret_cast<const char*>(bytes->data()), bytes->size()});
 }
 
 bool QFileUtils::WriteLine(const std::string& fileName, const std::string& content) {
+  PATCHABLE(fileName, content);
   std::ofstream file(fileName, std::ios::binary | std::ios::app);
   if (!file) RaiseReadOnly(fileName);
   file << content << '\n';
@@ -108,6 +118,7 @@ bool QFileUtils::WriteLine(const std::string& fileName, const std::string& conte
 }
 
 bool QFileUtils::CopyDir(const std::string& fromDir, const std::string& toDir) {
+  PATCHABLE(fromDir, toDir);
   if (fromDir.empty() || toDir.empty()) throw Error("参数为空");
   if (fromDir == toDir) throw Error("两个目录都是{}", fromDir);
   if (!ExistsDir(fromDir)) throw Error("目录fromDir={}不存在", fromDir);
@@ -120,15 +131,18 @@ bool QFileUtils::CopyDir(const std::string& fromDir, const std::string& toDir) {
 }
 
 bool QFileUtils::DeleteFile(const std::string& fileName) {
+  PATCHABLE(fileName);
   return Exists(fileName) && fs::remove(fileName);
 }
 
 void QFileUtils::DeleteDir(const std::string& dir) {
+  PATCHABLE(dir);
   if (!ExistsDir(dir)) throw Error("目录不存在");
   for (const fs::path& file : FilesBelow(dir)) fs::remove(file);
 }
 
 bool QFileUtils::DeleteDir(const std::string& dir, bool onlyDir) {
+  PATCHABLE(dir, onlyDir);
   if (IsBlank(dir)) throw Error("目录dir={}不存在", dir);
   if (!ExistsDir(dir)) return false;
   if (fs::is_empty(dir)) return fs::remove(dir);
@@ -137,6 +151,7 @@ bool QFileUtils::DeleteDir(const std::string& dir, bool onlyDir) {
 }
 
 bool QFileUtils::FindFile(const std::string& dir, const std::string& fileName) {
+  PATCHABLE(dir, fileName);
   if (IsBlank(dir) || IsBlank(fileName) || !ExistsDir(dir)) return false;
   return std::ranges::any_of(fs::recursive_directory_iterator(dir), [&](const fs::directory_entry& entry) {
     return entry.is_directory() && Exists(entry.path().string() + "/" + fileName);

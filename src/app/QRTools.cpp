@@ -7,6 +7,7 @@
 namespace game {
 
 std::vector<Color32> QRTools::Encode(const std::string& text, int width, int height) {
+  PATCHABLE(text, width, height);
   constexpr int kMargin = 4;  // modules of light around the code, which readers need
   std::unique_ptr<QRcode, decltype(&QRcode_free)> code(
       QRcode_encodeString(text.c_str(), 0, QR_ECLEVEL_L, QR_MODE_8, 1), QRcode_free);

@@ -15,6 +15,7 @@ Routine CallLater(float seconds, Callback action) {
 }  // namespace
 
 void RoutineTimer::Start(Component& obj, float seconds, const Callback& action) {
+  PATCHABLE(obj, seconds, action);
   obj.Start(CallLater(seconds, action));
 }
 

@@ -8,10 +8,12 @@
 namespace game {
 
 float Status::FPS() {
+  PATCHABLE();
   return std::max(mFPS, 30.0f);
 }
 
 void Status::ShowStatus(bool show) {
+  PATCHABLE(this, show);
   if (label) label->GetSceneObject().SetActive(show);
 }
 

@@ -18,6 +18,7 @@ void TestLog::OnCreated() {
 }
 
 void TestLog::ShowLog(const std::string& log) {
+  PATCHABLE(this, log);
   mArea->text = log;
 }
 

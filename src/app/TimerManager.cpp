@@ -53,6 +53,7 @@ void TimerManager::OnCreated() {
 
 void TimerManager::AddOnceTimer(const std::string& timerKey, float timerDuring, const TimerCallback& cb,
                                 const ValueList& args) {
+  PATCHABLE(this, timerKey, timerDuring, cb, args);
   if (Timer* timer = Add(timerKey, TimerType_Once, timerDuring, 1)) {
     timer->mCb = cb;
     timer->mArgs = args;
@@ -61,6 +62,7 @@ void TimerManager::AddOnceTimer(const std::string& timerKey, float timerDuring, 
 
 void TimerManager::AddLuaOnceTimer(const std::string& timerKey, float timerDuring, const LuaTimerCallback& cb,
                                    const Value& arg) {
+  PATCHABLE(this, timerKey, timerDuring, cb, arg);
   if (Timer* timer = Add(timerKey, TimerType_Once, timerDuring, 1)) {
     timer->luaUse = true;
     timer->mLuaCb = cb;
@@ -70,6 +72,7 @@ void TimerManager::AddLuaOnceTimer(const std::string& timerKey, float timerDurin
 
 void TimerManager::AddRepeatTimer(const std::string& timerKey, float timerDuring, int count,
                                   const TimerCallback& cb, const ValueList& args) {
+  PATCHABLE(this, timerKey, timerDuring, count, cb, args);
   if (Timer* timer = Add(timerKey, TimerType_Repeat, timerDuring, count)) {
     timer->mCb = cb;
     timer->mArgs = args;
@@ -78,6 +81,7 @@ void TimerManager::AddRepeatTimer(const std::string& timerKey, float timerDuring
 
 void TimerManager::AddLuaRepeatTimer(const std::string& timerKey, float timerDuring, int count,
                                      const LuaTimerCallback& cb, const Value& arg) {
+  PATCHABLE(this, timerKey, timerDuring, count, cb, arg);
   if (Timer* timer = Add(timerKey, TimerType_Repeat, timerDuring, count)) {
     timer->luaUse = true;
     timer->mLuaCb = cb;
@@ -87,6 +91,7 @@ void TimerManager::AddLuaRepeatTimer(const std::string& timerKey, float timerDur
 
 void TimerManager::AddDelayTimer(const std::string& timerKey, float timerDuring, const TimerCountCallback& cb,
                                  const ValueList& args) {
+  PATCHABLE(this, timerKey, timerDuring, cb, args);
   if (Timer* timer = Add(timerKey, TimerType_Delay, timerDuring, 1)) {
     timer->mCountCb = cb;
     timer->mArgs = args;
@@ -95,6 +100,7 @@ void TimerManager::AddDelayTimer(const std::string& timerKey, float timerDuring,
 
 void TimerManager::AddLuaDelayTimer(const std::string& timerKey, float timerDuring,
                                     const LuaTimerCountCallback& cb, const Value& args) {
+  PATCHABLE(this, timerKey, timerDuring, cb, args);
   if (Timer* timer = Add(timerKey, TimerType_Delay, timerDuring, 1)) {
     timer->luaUse = true;
     timer->mLuaCountCb = cb;
@@ -102,11 +108,14 @@ void TimerManager::AddLuaDelayTimer(const std::string& timerKey, float timerDuri
   }
 }
 
-void TimerManager::AddCountDownTimer(const std::string&, float, int, const TimerCallback&, const ValueList&) {
+void TimerManager::AddCountDownTimer(const std::string& timerKey, float timerDuring, int repeatCount,
+                                     const TimerCallback& cb, const ValueList& args) {
+  PATCHABLE(this, timerKey, timerDuring, repeatCount, cb, args);
 }
 
 TimerManager::Timer* TimerManager::Add(const std::string& timerKey, TimerType type, float timerDuring,
                                        int count) {
+  PATCHABLE(this, timerKey, type, timerDuring, count);
   auto [entry, isNew] = mTimeAddKeys.try_emplace(timerKey);
   if (!isNew) return nullptr;
   Own<Timer>& timer = entry.value() = Make<Timer>();
@@ -118,39 +127,46 @@ TimerManager::Timer* TimerManager::Add(const std::string& timerKey, TimerType ty
 }
 
 void TimerManager::RemoveTimer(const std::string& timerKey, bool immediately) {
+  PATCHABLE(this, timerKey, immediately);
   if (immediately) mTimeAddKeys.erase(timerKey);
   QueueRemoval(timerKey);
 }
 
 void TimerManager::RemoveTimerByPrefix(const std::string& timerKey) {
+  PATCHABLE(this, timerKey);
   for (const auto* timers : {&mTimerDic, &mTimeAddKeys})
     for (const auto& [name, timer] : *timers)
       if (name.find(timerKey) != name.npos) QueueRemoval(name);
 }
 
 void TimerManager::ClearTimers() {
+  PATCHABLE(this);
   for (const auto& [name, timer] : mTimerDic) RemoveTimer(name, false);
 }
 
 void TimerManager::QueueRemoval(const std::string& timerKey) {
+  PATCHABLE(this, timerKey);
   if (std::ranges::count(mTimeRemoveKeys, timerKey)) return;
   mTimeRemoveKeys.push_back(timerKey);
   if (Timer* timer = GetTimer(timerKey)) ClearCallbacks(*timer);
 }
 
 bool TimerManager::HasTimer(const std::string& timeKey) const {
+  PATCHABLE(this, timeKey);
   if (timeKey.empty()) return false;
   return mTimeAddKeys.contains(timeKey) ||
          (mTimerDic.contains(timeKey) && !std::ranges::count(mTimeRemoveKeys, timeKey));
 }
 
 TimerManager::Timer* TimerManager::GetTimer(const std::string& timeKey) const {
+  PATCHABLE(this, timeKey);
   auto found = mTimerDic.find(timeKey);
   return found == mTimerDic.end() ? nullptr : found->second.Get();
 }
 
 void TimerManager::AddOnceTimerScale(float timerDuring, TimerWeight weight, const TimerCallback& cb,
                                      const ValueList& args) {
+  PATCHABLE(this, timerDuring, weight, cb, args);
   Own<ScaleTimer> timer = Make<ScaleTimer>();
   timer->mEndTime = Time::SinceStart() + timerDuring;
   timer->mCb = cb;
@@ -160,19 +176,23 @@ void TimerManager::AddOnceTimerScale(float timerDuring, TimerWeight weight, cons
 }
 
 bool TimerManager::HasHighWeightTimer(TimerWeight weight) const {
+  PATCHABLE(this, weight);
   return std::ranges::any_of(mScaleTimerList,
                              [&](const auto& timer) { return timer->mTimerWeight >= weight; });
 }
 
 void TimerManager::RemoveLowWeightTimer(TimerWeight weight) {
+  PATCHABLE(this, weight);
   std::erase_if(mScaleTimerList, [&](const auto& timer) { return timer->mTimerWeight < weight; });
 }
 
 void TimerManager::ClearTimerScale() {
+  PATCHABLE(this);
   mScaleTimerList.clear();
 }
 
 void TimerManager::OnUpdate() {
+  PATCHABLE(this);
   UpdateScaleTimers();
   RemoveAndAddTimers();
   double now = Time::SinceStart();
@@ -181,6 +201,7 @@ void TimerManager::OnUpdate() {
 }
 
 void TimerManager::UpdateScaleTimers() {
+  PATCHABLE(this);
   if (mScaleTimerList.empty() && Time::Scale() < 1) Time::SetScale(1);
   for (size_t i = mScaleTimerList.size(); i-- > 0;) {
     if (i >= mScaleTimerList.size()) continue;  // a callback has removed some
@@ -192,6 +213,7 @@ void TimerManager::UpdateScaleTimers() {
 }
 
 void TimerManager::RemoveAndAddTimers() {
+  PATCHABLE(this);
   for (size_t i = mTimeRemoveKeys.size(); i-- > 0;) mTimerDic.erase(mTimeRemoveKeys[i]);
   mTimeRemoveKeys.clear();
   for (auto& [name, timer] : mTimeAddKeys) mTimerDic.insert({name, timer});
@@ -200,6 +222,7 @@ void TimerManager::RemoveAndAddTimers() {
 
 // The table of the running timers doesn't change here, whatever the callbacks add and remove.
 bool TimerManager::UpdateTimer(const std::string& timerKey, Timer& timer, double now) {
+  PATCHABLE(this, timerKey, timer, now);
   if (now < timer.mEndTime) {
     if (timer.mType != TimerType_Delay) return false;
     CallCount(timer, float(std::nearbyint((timer.mEndTime - now) * 100) / 100));

@@ -5,6 +5,7 @@
 namespace game {
 
 void GameSoundManager::OnCreated() {
+  PATCHABLE(this);
   Instance = this;
 }
 

@@ -5,6 +5,7 @@
 namespace game {
 
 void VoiceManager::OnCreated() {
+  PATCHABLE(this);
   Instance = this;
 }
 

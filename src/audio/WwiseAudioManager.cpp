@@ -5,6 +5,7 @@
 namespace game {
 
 void WwiseAudioManager::OnCreated() {
+  PATCHABLE(this);
   Instance = this;
 }
 

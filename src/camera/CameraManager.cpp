@@ -5,14 +5,17 @@
 namespace game {
 
 void CameraManager::OnCreated() {
+  PATCHABLE(this);
   Instance = this;
 }
 
 bool CameraManager::IsCameraAnimation() const {
+  PATCHABLE(this);
   return mIsCameraAnimation;
 }
 
 void CameraManager::SetIsCameraAnimation(bool value) {
+  PATCHABLE(this, value);
   mIsCameraAnimation = value;
 }
 

@@ -3,6 +3,7 @@
 namespace game {
 
 void StoryPlayManager::OnCreated() {
+  PATCHABLE(this);
   Instance = this;
 }
 

@@ -12,6 +12,7 @@ void ConfigManager::OnCreated() {
 }
 
 void ConfigManager::Register(const Delegate<void()>& action, const LoadAllConfigComplete& lc) {
+  PATCHABLE(this, action, lc);
   if (std::ranges::find(mConfigLoadList, action) != mConfigLoadList.end()) return;
   mConfigLoadList.push_back(action);
   if (TimerManager::Instance->HasTimer(kTimer)) return;
@@ -20,6 +21,7 @@ void ConfigManager::Register(const Delegate<void()>& action, const LoadAllConfig
 }
 
 void ConfigManager::LoadConfigByFrameCB(const ValueList& args) {
+  PATCHABLE(this, args);
   if (index < mConfigLoadList.size()) {
     Delegate<void()> load = mConfigLoadList[index++];  // one that fails isn't tried again
     return load();
@@ -30,6 +32,7 @@ void ConfigManager::LoadConfigByFrameCB(const ValueList& args) {
 }
 
 void ConfigManager::Clear() {
+  PATCHABLE(this);
   mConfigLoadList.clear();
   index = 0;
   TimerManager::Instance->RemoveTimer(kTimer);

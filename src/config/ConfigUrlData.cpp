@@ -5,10 +5,12 @@
 namespace game {
 
 void ConfigUrlData::Init() {
+  PATCHABLE();
   LoadConfig("configurl", LoadUrlDataComplete);
 }
 
-void ConfigUrlData::LoadUrlDataComplete(const Own<Object>& o, const Value&) {
+void ConfigUrlData::LoadUrlDataComplete(const Own<Object>& o, const Value& obj) {
+  PATCHABLE(o, obj);
   if (!mConfigUrlDataDic.Reload(o, "ConfigUrls/ConfigUrl", {"Id", "Val"})) return;
   GlobalData::KOLVESH_AppId = GetData("KOLVESH_AppId");
   GlobalData::GMEAppId = GetData("gvoiceAppId");
@@ -21,6 +23,7 @@ void ConfigUrlData::LoadUrlDataComplete(const Own<Object>& o, const Value&) {
 }
 
 std::string ConfigUrlData::GetData(const std::string& key) {
+  PATCHABLE(key);
   return mConfigUrlDataDic.Find(key);
 }
 

@@ -34,26 +34,32 @@ void DataManager::OnCreated() {
 }
 
 void DataManager::AddBaseConfig(const Own<IConfigData>& data) {
+  PATCHABLE(this, data);
   AddOnce(mBaseConfigDatas, data);
 }
 
 void DataManager::AddExtendConfig(const Own<IConfigData>& data) {
+  PATCHABLE(this, data);
   AddOnce(mExtendConfigDatas, data);
 }
 
 void DataManager::LoadBaseConfig() {
+  PATCHABLE(this);
   if (!mBaseConfigDatas.empty()) loadBaseConfig = true;
 }
 
 void DataManager::LoadExtendConfig() {
+  PATCHABLE(this);
   if (!mExtendConfigDatas.empty()) loadExtendConfig = true;
 }
 
 bool DataManager::CheckBaseLoadComplete() const {
+  PATCHABLE(this);
   return mLoadBaseComplete;
 }
 
 bool DataManager::CheckExtendLoadComplete() const {
+  PATCHABLE(this);
   return mLoadExtendComplete;
 }
 
@@ -81,17 +87,20 @@ void DataManager::LoadExtendStep() {
 }
 
 bool DataManager::CheckCustomConfigLoaded(const std::string& config) const {
+  PATCHABLE(this, config);
   auto found = mCustomConfigDatas.find(config);
   return found != mCustomConfigDatas.end() && found->second->mLoaded;
 }
 
 void DataManager::LoadCustomConfigAndInit(const std::string& configName, const Own<IConfigData>& data) {
+  PATCHABLE(this, configName, data);
   if (CheckCustomConfigLoaded(configName)) return;
   mCustomConfigDatas[configName] = data;
   data->Init();
 }
 
 void DataManager::Clear() {
+  PATCHABLE(this);
   ClearAll(mBaseConfigDatas);
   ClearAll(mExtendConfigDatas);
   mBaseConfigDatas.clear();

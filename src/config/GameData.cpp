@@ -27,6 +27,7 @@ void SetNumber(T& setting, const std::string& key, const std::string& otherwise)
 }  // namespace
 
 void GameData::Init() {
+  PATCHABLE(this);
   LoadConfig(GlobalData::mGlobalXML ? "global" : "globaltest", LoadGameDataComplete);
   LoadConfig("scene", LoadSceneComplete);
   LoadConfig("scene_battle", LoadSceneBattleComplete);
@@ -34,6 +35,7 @@ void GameData::Init() {
 }
 
 void GameData::Clear() {
+  PATCHABLE(this);
   IConfigData::Clear();
   mGameDataDic.clear();
   mModifyNames.clear();
@@ -41,10 +43,12 @@ void GameData::Clear() {
 }
 
 const std::string& GameData::GetGameData(const std::string& key) {
+  PATCHABLE(key);
   return mGameDataDic.Find(key);
 }
 
-void GameData::LoadGameDataComplete(const Own<Object>& o, const Value&) {
+void GameData::LoadGameDataComplete(const Own<Object>& o, const Value& obj) {
+  PATCHABLE(o, obj);
   if (!mGameDataDic.Reload(o, "GameConfigs/GameConfigs/GameConfig", {"Id", "Val"})) return;
 
 #define TUNING_VALUE(type, name, key, initial, absent) \
@@ -71,11 +75,13 @@ void GameData::LoadGameDataComplete(const Own<Object>& o, const Value&) {
 #include "config/GameData.def"
 
 std::string GameData::GetCreateRolePR(int job) {
+  PATCHABLE(job);
   auto found = mCreateRolePR.find(job);
   return found == mCreateRolePR.end() ? "0,0,0,0,0,0,0,0,0,0,0,0,0,0,0,0,0,0" : found->second;
 }
 
 const std::vector<Vector2>& GameData::GetPositions() {
+  PATCHABLE();
   if (!ShurikenPosition) {
     ShurikenPosition.emplace();
     auto numbers = ReadDelimited<std::vector<float>>(GetGameData("ShurikenPracticeLocation"), ",");
@@ -86,6 +92,7 @@ const std::vector<Vector2>& GameData::GetPositions() {
 }
 
 bool GameData::HasModifyNameByID(int64_t npcID) {
+  PATCHABLE(npcID);
   if (mModifyNames.empty())
     for (int64_t id : ReadDelimited<std::vector<int64_t>>(GetGameData("MirrorNpcName"), ","))
       mModifyNames.insert(id);

@@ -3,18 +3,21 @@
 
 namespace game {
 
-void GameData::LoadSceneComplete(const Own<Object>& o, const Value&) {
+void GameData::LoadSceneComplete(const Own<Object>& o, const Value& obj) {
+  PATCHABLE(o, obj);
   ConfigFile file(o);
   if (!file) return;
   mSceneInfoDic.clear();
   ParseSceneXml(file.Document(), "scenes/scene");
 }
 
-void GameData::LoadSceneBattleComplete(const Own<Object>& o, const Value&) {
+void GameData::LoadSceneBattleComplete(const Own<Object>& o, const Value& obj) {
+  PATCHABLE(o, obj);
   if (ConfigFile file(o); file) ParseSceneXml(file.Document(), "scene_battles/scene_battle");
 }
 
-void GameData::LoadScenePartnerSceneComplete(const Own<Object>& o, const Value&) {
+void GameData::LoadScenePartnerSceneComplete(const Own<Object>& o, const Value& obj) {
+  PATCHABLE(o, obj);
   mPartnerSceneInfo.Reload(o, "Object/Property", &GameDefine::PartnerSceneInfo::ID);
 }
 
@@ -27,6 +30,7 @@ void GameData::ParseSceneXml(const TbXmlNode& doc, std::string_view nodeStr) {
 }
 
 void GameData::SetSceneNameDicData(int id, const std::string& name, const std::string& highName) {
+  PATCHABLE(id, name, highName);
   if (mSceneNameDic.contains(name)) return;
   Own<GameDefine::SceneNameInfo> names = Make<GameDefine::SceneNameInfo>();
   names->mId = id;
@@ -36,22 +40,27 @@ void GameData::SetSceneNameDicData(int id, const std::string& name, const std::s
 }
 
 GameDefine::SceneInfo* GameData::GetSceneInfo(int sceneId) {
+  PATCHABLE(sceneId);
   return mSceneInfoDic.Find(sceneId);
 }
 
 std::string GameData::GetHighSceneName(const std::string& sceneName) {
+  PATCHABLE(sceneName);
   return mSceneNameDic.Get(sceneName, &GameDefine::SceneNameInfo::mHighSceneName);
 }
 
 int GameData::GetSceneDataType() {
+  PATCHABLE();
   return mSceneInfoDic.Get(GameSceneManager::Instance->SceneId, &GameDefine::SceneInfo::Type);
 }
 
 int64_t GameData::GetPartnerSceneBySceneId(int sceneId) {
+  PATCHABLE(sceneId);
   return mSceneInfoDic.Get(sceneId, &GameDefine::SceneInfo::PartnerScene, 1);
 }
 
 uint8_t GameData::GetDisplayTypeById(int64_t id) {
+  PATCHABLE(id);
   return mPartnerSceneInfo.Get(id, &GameDefine::PartnerSceneInfo::DisplayType);
 }
 

@@ -2,9 +2,12 @@
 
 namespace game {
 
-void IConfigData::Init() {}
+void IConfigData::Init() {
+  PATCHABLE(this);
+}
 
 void IConfigData::Clear() {
+  PATCHABLE(this);
   mLoaded = false;
 }
 

@@ -8,6 +8,7 @@ namespace game {
 
 void PlatformDataConfigReader::ReaderPlatformConfig(const std::string& fileName,
                                                     const ConfigDataProcessor& processor, bool useLan) {
+  PATCHABLE(fileName, processor, useLan);
   if (GlobalData::ChannelName.empty()) return;
   std::string language = useLan ? PlayerPrefsManager::Instance->SelectLanguage() : "";
   s_Processor = processor;
@@ -17,6 +18,7 @@ void PlatformDataConfigReader::ReaderPlatformConfig(const std::string& fileName,
 }
 
 void PlatformDataConfigReader::OnLoaderComplete(const Own<Object>& o, const Value& obj) {
+  PATCHABLE(o, obj);
   s_Processor(o, obj);
 }
 

@@ -61,16 +61,19 @@ std::string ReadPackageRow(const TbXmlNode& element, StaticDataInfo& package) {
 }  // namespace
 
 void StaticData::Init() {
+  PATCHABLE(this);
   LoadConfig("ModifyPack/static_data", LoadStaticDataComplete);
 }
 
 void StaticData::Clear() {
+  PATCHABLE(this);
   IConfigData::Clear();
   mStaticPath.clear();
   mStaticData.clear();
 }
 
-void StaticData::LoadStaticDataComplete(const Own<Object>& o, const Value&) {
+void StaticData::LoadStaticDataComplete(const Own<Object>& o, const Value& obj) {
+  PATCHABLE(o, obj);
   ConfigFile file(o);
   if (!file) return;
   mStaticPath.clear();
@@ -81,10 +84,12 @@ void StaticData::LoadStaticDataComplete(const Own<Object>& o, const Value&) {
 }
 
 void StaticData::InitAttrPackage(int id, const std::string& path) {
+  PATCHABLE(id, path);
   LoadConfig(path, LoadAttrPackageCompelete, id);
 }
 
 void StaticData::LoadAttrPackageCompelete(const Own<Object>& o, const Value& obj) {
+  PATCHABLE(o, obj);
   ConfigFile file(o);
   if (!file) return;
   // The root element and the rows have names of their own in each package.

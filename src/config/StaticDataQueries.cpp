@@ -79,6 +79,7 @@ Var Difference(const Var& value, const Var& other) {
 }  // namespace
 
 std::optional<std::vector<std::string>> StaticData::GetAllPropNameList(int iClassType) {
+  PATCHABLE(iClassType);
   auto package = mStaticData.find(iClassType);
   if (package == mStaticData.end()) return std::nullopt;
   std::vector<std::string> names;
@@ -88,6 +89,7 @@ std::optional<std::vector<std::string>> StaticData::GetAllPropNameList(int iClas
 
 bool StaticData::GetOneRowDataWithType(int iClassType, const std::string& strConfigID,
                                        Own<VarList>& propNameList, Own<VarList>& propValueList) {
+  PATCHABLE(iClassType, strConfigID, propNameList, propValueList);
   PropertyLists result(propNameList, propValueList);
   const StaticDataInfo::Row* row = FindRow(iClassType, strConfigID);
   if (!row) return false;
@@ -98,6 +100,7 @@ bool StaticData::GetOneRowDataWithType(int iClassType, const std::string& strCon
 
 bool StaticData::GetOneRowDataWithTypeByAllProp(int iClassType, const std::string& strConfigID,
                                                 Own<VarList>& propNameList, Own<VarList>& propValueList) {
+  PATCHABLE(iClassType, strConfigID, propNameList, propValueList);
   PropertyLists result(propNameList, propValueList);
   const StaticDataInfo::Row* row = FindRow(iClassType, strConfigID);
   if (!row) return false;
@@ -107,6 +110,7 @@ bool StaticData::GetOneRowDataWithTypeByAllProp(int iClassType, const std::strin
 
 bool StaticData::GetStaticDataSummation(int iClassType, const VarList& packList, Own<VarList>& propNameList,
                                         Own<VarList>& propValueList) {
+  PATCHABLE(iClassType, packList, propNameList, propValueList);
   PropertyLists result(propNameList, propValueList);
   tsl::ordered_map<std::string, int> sums;
   for (int i = 0; i < packList.GetCount(); ++i)
@@ -120,6 +124,7 @@ bool StaticData::GetStaticDataSummation(int iClassType, const VarList& packList,
 bool StaticData::GetPackageDifferenceWithType(int iClassType, const std::string& strConfigID_1,
                                               const std::string& strConfigID_2, Own<VarList>& propNameList,
                                               Own<VarList>& propValueList) {
+  PATCHABLE(iClassType, strConfigID_1, strConfigID_2, propNameList, propValueList);
   PropertyLists result(propNameList, propValueList);
   const StaticDataInfo::Row* row = FindRow(iClassType, strConfigID_1);
   const StaticDataInfo::Row* other = FindRow(iClassType, strConfigID_2);

@@ -6,10 +6,12 @@
 namespace game {
 
 std::string TalkContentData::GetText() const {
+  PATCHABLE(this);
   return TextData::GetText(RandomLine());
 }
 
 std::string TalkContentData::GetTextByLua() const {
+  PATCHABLE(this);
   return TextData::GetTextByLua(RandomLine());
 }
 

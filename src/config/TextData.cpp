@@ -8,11 +8,13 @@ namespace game {
 static constexpr TextTable::Columns kColumns{"ID", "Value"};
 
 void TextData::Init() {
+  PATCHABLE(this);
   mSelectLanguage = PlayerPrefsManager::Instance->SelectLanguage();
   LoadConfig(LocalizedConfig("uistring", mSelectLanguage), LoadUIStringComplete);
 }
 
 void TextData::Clear() {
+  PATCHABLE(this);
   IConfigData::Clear();
   for (TextTable* texts : {&mTextDic, &mCharacterDic, &mPropDic, &mSystemDic, &mTipsDic, &mQuestDic})
     texts->clear();
@@ -21,7 +23,8 @@ void TextData::Clear() {
   mByValueGetUILimitDic.clear();
 }
 
-void TextData::LoadUIStringComplete(const Own<Object>& o, const Value&) {
+void TextData::LoadUIStringComplete(const Own<Object>& o, const Value& obj) {
+  PATCHABLE(o, obj);
   if (!mTextDic.Reload(o, "uistrings/uistring", kColumns, Repeated::kIgnored)) return;
   LoadConfig(LocalizedConfig("queststring", mSelectLanguage), LoadQuestStringComplete);
   LoadConfig(LocalizedConfig("namestring", mSelectLanguage), LoadCharacterStringComplete);
@@ -31,19 +34,23 @@ void TextData::LoadUIStringComplete(const Own<Object>& o, const Value&) {
   LoadConfig(LocalizedConfig("ui_limit_string", mSelectLanguage), LoadUILimitStringComplete);
 }
 
-void TextData::LoadQuestStringComplete(const Own<Object>& o, const Value&) {
+void TextData::LoadQuestStringComplete(const Own<Object>& o, const Value& obj) {
+  PATCHABLE(o, obj);
   mQuestDic.Reload(o, "queststrings/queststring", kColumns, Repeated::Logged("queststring.xml Repeat ID:"));
 }
 
-void TextData::LoadCharacterStringComplete(const Own<Object>& o, const Value&) {
+void TextData::LoadCharacterStringComplete(const Own<Object>& o, const Value& obj) {
+  PATCHABLE(o, obj);
   mCharacterDic.Reload(o, "namestrings/namestring", kColumns, Repeated::Logged("namestring.xml Repeat ID:"));
 }
 
-void TextData::LoadPropStringComplete(const Own<Object>& o, const Value&) {
+void TextData::LoadPropStringComplete(const Own<Object>& o, const Value& obj) {
+  PATCHABLE(o, obj);
   mPropDic.Reload(o, "propstrings/propstring", kColumns, Repeated::Logged("propstring.xml Repeat ID:"));
 }
 
-void TextData::LoadSystemStringComplete(const Own<Object>& o, const Value&) {
+void TextData::LoadSystemStringComplete(const Own<Object>& o, const Value& obj) {
+  PATCHABLE(o, obj);
   ConfigFile file(o);
   if (!file) return;
   mTipsDic.clear();
@@ -59,7 +66,8 @@ void TextData::LoadSystemStringComplete(const Own<Object>& o, const Value&) {
   }
 }
 
-void TextData::LoadTalkContentDataComplete(const Own<Object>& o, const Value&) {
+void TextData::LoadTalkContentDataComplete(const Own<Object>& o, const Value& obj) {
+  PATCHABLE(o, obj);
   ConfigFile file(o);
   if (!file) return;
   mTalkContentDataList.clear();
@@ -67,7 +75,8 @@ void TextData::LoadTalkContentDataComplete(const Own<Object>& o, const Value&) {
     if (!row->TalkContentItemDataList.empty()) mTalkContentDataList.Store(row->ID, row);
 }
 
-void TextData::LoadUILimitStringComplete(const Own<Object>& o, const Value&) {
+void TextData::LoadUILimitStringComplete(const Own<Object>& o, const Value& obj) {
+  PATCHABLE(o, obj);
   if (!mByIdGetUILimitDic.Reload(o, "ui_limit_strings/ui_limit_string", &UILimitItemData::ID,
                                  Repeated::Logged("ui_limit_string.xml Repeat ID:")))
     return;

@@ -3,6 +3,7 @@
 namespace game {
 
 const std::string& TextTable::Find(const std::string& key) const {
+  PATCHABLE(this, key);
   static const std::string kNone;
   auto found = find(key);
   return found == end() ? kNone : found->second;
@@ -10,12 +11,14 @@ const std::string& TextTable::Find(const std::string& key) const {
 
 bool TextTable::Reload(const Own<Object>& file, std::string_view path, const Columns& columns,
                        const Repeated& repeated) {
+  PATCHABLE(this, file, path, columns, repeated);
   if (ConfigFile(file)) clear();
   return Merge(file, path, columns, repeated);
 }
 
 bool TextTable::Merge(const Own<Object>& file, std::string_view path, const Columns& columns,
                       const Repeated& repeated) {
+  PATCHABLE(this, file, path, columns, repeated);
   ConfigFile table(file);
   if (!table) return false;
   for (const TbXmlNode* row : table.ElementsAt(path)) {

@@ -3,6 +3,7 @@
 namespace game {
 
 void InputManager::OnCreated() {
+  PATCHABLE(this);
   Instance = this;
 }
 

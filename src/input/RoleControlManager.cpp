@@ -5,6 +5,7 @@
 namespace game {
 
 void RoleControlManager::OnCreated() {
+  PATCHABLE(this);
   Instance = this;
 }
 

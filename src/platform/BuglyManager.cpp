@@ -3,9 +3,12 @@
 namespace game {
 
 void BuglyManager::OnCreated() {
+  PATCHABLE(this);
   Instance = this;
 }
 
-void BuglyManager::Init() {}
+void BuglyManager::Init() {
+  PATCHABLE(this);
+}
 
 }  // namespace game

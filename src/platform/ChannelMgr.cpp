@@ -5,6 +5,7 @@
 namespace game {
 
 void ChannelMgr::OnCreated() {
+  PATCHABLE(this);
   Instance = this;
 }
 

@@ -5,6 +5,7 @@
 namespace game {
 
 void FireBaseManager::OnCreated() {
+  PATCHABLE(this);
   Instance = this;
 }
 

@@ -3,9 +3,12 @@
 namespace game {
 
 void LoginManager::OnCreated() {
+  PATCHABLE(this);
   Instance = this;
 }
 
-void LoginManager::SetAntiRecordTime(bool) {}
+void LoginManager::SetAntiRecordTime(bool status) {
+  PATCHABLE(this, status);
+}
 
 }  // namespace game

@@ -3,6 +3,7 @@
 namespace game {
 
 void LoginSceneManager::OnCreated() {
+  PATCHABLE(this);
   Instance = this;
 }
 

@@ -5,6 +5,7 @@
 namespace game {
 
 void NotificationManager::OnCreated() {
+  PATCHABLE(this);
   Instance = this;
 }
 

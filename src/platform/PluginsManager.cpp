@@ -5,6 +5,7 @@
 namespace game {
 
 void PluginsManager::OnCreated() {
+  PATCHABLE(this);
   Instance = this;
 }
 
@@ -17,6 +18,7 @@ std::string PluginsManager::GetAppVersion() {
 }
 
 std::string PluginsManager::GetBuildVersion() {
+  PATCHABLE(this);
   return "0";
 }
 
@@ -24,11 +26,13 @@ std::string PluginsManager::GetDeviceUDIDInKeychain() {
   NOT_BUILT_YET();
 }
 
-std::string PluginsManager::GetIPv6(const std::string& mHost, const std::string&) {
+std::string PluginsManager::GetIPv6(const std::string& mHost, const std::string& mPort) {
+  PATCHABLE(this, mHost, mPort);
   return mHost;
 }
 
 bool PluginsManager::GetActionState() {
+  PATCHABLE(this);
   return false;
 }
 

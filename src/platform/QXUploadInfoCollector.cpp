@@ -12,6 +12,8 @@ void QXUploadInfoCollector::Clear() {
   NOT_BUILT_YET();
 }
 
-void QXUploadInfoCollector::UploadRoleInfo(const std::string&) {}
+void QXUploadInfoCollector::UploadRoleInfo(const std::string& action) {
+  PATCHABLE(this, action);
+}
 
 }  // namespace game

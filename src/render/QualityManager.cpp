@@ -5,6 +5,7 @@
 namespace game {
 
 void QualityManager::OnCreated() {
+  PATCHABLE(this);
   Instance = this;
 }
 

@@ -27,16 +27,19 @@ static ABManifest::Dependencies Read(const std::string& text) {
 }
 
 Own<ABManifest> ABManifest::Load(const std::string& text) {
+  PATCHABLE(text);
   Own<ABManifest> manifest = Make<ABManifest>();
   manifest->assetDataDic = Read(text);
   return manifest;
 }
 
 void ABManifest::LoadAddtive(const std::string& text) {
+  PATCHABLE(this, text);
   for (auto& [name, dependencies] : Read(text)) assetDataDic.insert({name, dependencies});
 }
 
 std::string ABManifest::ToXMLString() {
+  PATCHABLE(this);
   std::string text = "<root >";
   for (const auto& [name, dependencies] : assetDataDic) {
     text += "<assetbundle name='" + name + "'>";
@@ -47,17 +50,20 @@ std::string ABManifest::ToXMLString() {
 }
 
 std::vector<std::string> ABManifest::GetAllDependencies(const std::string& assetBundleName) {
+  PATCHABLE(this, assetBundleName);
   auto found = assetDataDic.find(assetBundleName);
   return found == assetDataDic.end() ? std::vector<std::string>() : found->second;
 }
 
 std::vector<std::string> ABManifest::GetAllAssetBundles() {
+  PATCHABLE(this);
   std::vector<std::string> names;
   for (const auto& [name, dependencies] : assetDataDic) names.push_back(name);
   return names;
 }
 
 void ABManifest::SetDependency(Dependencies dictionary) {
+  PATCHABLE(this, dictionary);
   assetDataDic = std::move(dictionary);
 }
 

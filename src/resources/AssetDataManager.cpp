@@ -6,15 +6,18 @@
 namespace game {
 
 void AssetDataManager::OnCreated() {
+  PATCHABLE(this);
   Instance = this;
 }
 
-void AssetDataManager::Prepare(const PrepareComplete& cb, const PrepareError&) {
+void AssetDataManager::Prepare(const PrepareComplete& cb, const PrepareError& error) {
+  PATCHABLE(this, cb, error);
   cb();
 }
 
 void AssetDataManager::LoadAsset(const std::string& filePath, const LoadComplete& cb, const Value& obj,
-                                 const std::string&, bool, bool) {
+                                 const std::string& extend, bool cacheObj, bool async) {
+  PATCHABLE(this, filePath, cb, obj, extend, cacheObj, async);
   if (!cb) return;
   CacheManager* cache = CacheManager::Instance.Get();
   Own<Object> asset = cache ? cache->GetStaticCacheObject(filePath) : nullptr;
@@ -23,7 +26,8 @@ void AssetDataManager::LoadAsset(const std::string& filePath, const LoadComplete
 }
 
 void AssetDataManager::LoadUIAsset(const std::string& filePath, const LoadComplete& cb, const Value& obj,
-                                   const std::string&, bool, bool) {
+                                   const std::string& extend, bool cacheObj, bool async) {
+  PATCHABLE(this, filePath, cb, obj, extend, cacheObj, async);
   if (!cb) return;
   Own<Object> asset =
       CacheManager::Instance ? CacheManager::Instance->GetStaticCacheObject(filePath) : nullptr;
@@ -31,6 +35,7 @@ void AssetDataManager::LoadUIAsset(const std::string& filePath, const LoadComple
 }
 
 void AssetDataManager::LoadScene(const std::string& sceneName, const LoadSceneComplete& cb) {
+  PATCHABLE(this, sceneName, cb);
   Scenes::Load(sceneName);
   cb();
 }

@@ -9,6 +9,7 @@
 namespace game {
 
 void AssetsBundleManager4::OnCreated() {
+  PATCHABLE(this);
   Instance = this;
   mLocalResRootPath = AppPaths::Persistent();
   mStreamResRootPath = AppPaths::Packaged().string() + "!/assets";
@@ -16,6 +17,7 @@ void AssetsBundleManager4::OnCreated() {
 
 void AssetsBundleManager4::LoadAsset(const std::string& filePath, const LoadComplete& cb, const Value& obj,
                                      const std::string& extend, bool isCache, bool async) {
+  PATCHABLE(this, filePath, cb, obj, extend, isCache, async);
   if (!cb || AnswerFromCache(filePath, false, cb, obj)) return;
   std::string path = LowerCase(filePath);
   async = async && GlobalData::LoadAsync;
@@ -29,7 +31,8 @@ void AssetsBundleManager4::LoadAsset(const std::string& filePath, const LoadComp
 }
 
 void AssetsBundleManager4::LoadUIAsset(const std::string& filePath, const LoadComplete& cb, const Value& obj,
-                                       const std::string&, bool cacheObj, bool async) {
+                                       const std::string& extend, bool cacheObj, bool async) {
+  PATCHABLE(this, filePath, cb, obj, extend, cacheObj, async);
   if (!cb || AnswerFromCache(filePath, true, cb, obj)) return;
   LoadAssets(LowerCase(filePath), cb, obj, true, cacheObj, async);
 }
@@ -47,10 +50,13 @@ bool AssetsBundleManager4::AnswerFromCache(const std::string& filePath, bool isU
 }
 
 void AssetsBundleManager4::LoadScene(const std::string& sceneName, const LoadSceneComplete& cb) {
+  PATCHABLE(this, sceneName, cb);
   Scenes::Load(sceneName);
   cb();
 }
 
-void AssetsBundleManager4::UnLoadScene(const std::string&) {}
+void AssetsBundleManager4::UnLoadScene(const std::string& sceneName) {
+  PATCHABLE(this, sceneName);
+}
 
 }  // namespace game

@@ -4,14 +4,17 @@
 namespace game {
 
 void AssetsBundleManager4::AddRefCount(const std::string& path) {
+  PATCHABLE(this, path);
   ChangeRef(path, 1);
 }
 
 void AssetsBundleManager4::RemoveRefCount(const std::string& path, int refCount) {
+  PATCHABLE(this, path, refCount);
   ChangeRef(path, -refCount);
 }
 
 void AssetsBundleManager4::ChangeRef(const std::string& path, int changeCount) {
+  PATCHABLE(this, path, changeCount);
   static std::string name;  // keeps its memory
   name = path;
   MakeLowerCase(name);
@@ -19,14 +22,17 @@ void AssetsBundleManager4::ChangeRef(const std::string& path, int changeCount) {
 }
 
 void AssetsBundleManager4::UnLoad(const std::string& filePath) {
+  PATCHABLE(this, filePath);
   if (AssetsBundleData* bundle = InLoaded(filePath)) bundle->UnLoad();
 }
 
 void AssetsBundleManager4::UnLoadAllAB() {
+  PATCHABLE(this);
   std::erase_if(mAssetsABDic, [](const auto& open) { return open.second->ab && !open.second->isStatic; });
 }
 
 void AssetsBundleManager4::Remove(const std::string& filePath) {
+  PATCHABLE(this, filePath);
   mAssetsABDic.erase(filePath);
 }
 

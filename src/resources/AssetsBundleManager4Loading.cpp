@@ -26,11 +26,13 @@ AssetsBundleManager4::~AssetsBundleManager4() = default;
 
 void AssetsBundleManager4::LoadAssets(const std::string& path, const LoadComplete& cb, const Value& obj,
                                       bool isUI, bool cacheObj, bool async) {
+  PATCHABLE(this, path, cb, obj, isUI, cacheObj, async);
   Load(path, {isUI, cacheObj, obj, AssetType::Obj, cb}, async);
 }
 
 void AssetsBundleManager4::LoadSprites(const std::string& path, const LoadComplete& cb, const Value& obj,
                                        bool cacheObj, bool async) {
+  PATCHABLE(this, path, cb, obj, cacheObj, async);
   Load(path, {false, cacheObj, obj, AssetType::Sprite, cb}, async);
 }
 
@@ -105,6 +107,7 @@ bool AssetsBundleManager4::childDone(const std::string& name, bool isStatic) {
 }
 
 void AssetsBundleManager4::OnUpdate() {
+  PATCHABLE(this);
   // A finished request leaves the list, so the one behind it has its turn in the next frame.
   for (size_t i = 0; i < mLoadingAssetList.size(); ++i) {
     auto at = mLoadingAssetList.nth(i);

@@ -14,12 +14,14 @@
 namespace game {
 
 void AssetsBundleManager4::Prepare(const PrepareComplete& cb, const PrepareError& error) {
+  PATCHABLE(this, cb, error);
   OnAssetsPrepareComplete = cb;
   OnAssetsPrepareError = error;
   Start(SetMD5AssetsList());
 }
 
 Routine AssetsBundleManager4::SetMD5AssetsList() {
+  PATCHABLE_ROUTINE(this);
   co_await Seconds(1);
   mNameMD5Dic.clear();
   try {
@@ -38,6 +40,7 @@ Routine AssetsBundleManager4::SetMD5AssetsList() {
 // A manifest that is missing doesn't end the preparation, but one that can't be understood does: the player
 // may then repair the files.
 Routine AssetsBundleManager4::WWWLoadMainAssets() {
+  PATCHABLE_ROUTINE(this);
   VersionAssetData* listed = Listed(mMainABPath);
   std::string location = listed ? Location(*listed) : FileAt(mMainABPath);
   auto reading = Background::Run([location] { return PackageFile::ReadAll(location); });
@@ -71,19 +74,23 @@ VersionAssetData* AssetsBundleManager4::Listed(const std::string& name) {
 }
 
 std::string AssetsBundleManager4::GetRVL() {
+  PATCHABLE(this);
   return "ResVersion" + GlobalData::AppVersion() + ".xml";
 }
 
 std::string AssetsBundleManager4::GetAssetPath(const std::string& name) {
+  PATCHABLE(this, name);
   size_t end = name.rfind('/');
   return end == name.npos ? "" : name.substr(0, end);
 }
 
 std::string AssetsBundleManager4::GetAssetsFilePath(const std::string& path, const std::string& md5) {
+  PATCHABLE(this, path, md5);
   return FileAt(path.empty() ? md5 : path + "/" + md5);
 }
 
 std::string AssetsBundleManager4::GetVideoFilePath(VersionAssetData* data) {
+  PATCHABLE(this, data);
   return FileAt(data->name);
 }
 
@@ -104,36 +111,43 @@ Own<AssetBundle> AssetsBundleManager4::OpenListed(const std::string& name) {
 }
 
 void AssetsBundleManager4::SetConfigData() {
+  PATCHABLE(this);
   if (Listed("configxml")) mConfigAssetBundle = OpenListed("configxml");
 }
 
 void AssetsBundleManager4::LoadConfigData(const std::string& key, const LoadComplete& callback,
                                           const Value& obj) {
+  PATCHABLE(this, key, callback, obj);
   Own<Object> asset =
       mConfigAssetBundle ? mConfigAssetBundle->Load("assets/assetdata/" + key + ".bytes") : nullptr;
   callback(asset, obj);
 }
 
 void AssetsBundleManager4::SetLuaData() {
+  PATCHABLE(this);
   if (Listed("luascript")) mLuaAssetBundle = OpenListed("luascript");
 }
 
 std::string AssetsBundleManager4::LoadLua(const std::string& key) {
+  PATCHABLE(this, key);
   Own<Object> asset = mLuaAssetBundle ? mLuaAssetBundle->Load(key + ".lua") : nullptr;
   auto* script = dynamic_cast<TextAsset*>(asset.Get());
   return script ? script->Text() : "";
 }
 
 std::string AssetsBundleManager4::LoadLuaText(const std::string& key) {
+  PATCHABLE(this, key);
   return LoadLua(key);
 }
 
 std::string AssetsBundleManager4::GetVideoPath(const std::string& filePath) {
+  PATCHABLE(this, filePath);
   VersionAssetData* video = Listed(filePath + ".mp4");
   return video ? GetVideoFilePath(video) : "";
 }
 
 void AssetsBundleManager4::FixAB() {
+  PATCHABLE(this);
   std::filesystem::remove(mLocalResRootPath + "/ZipVersion.xml");
   std::filesystem::remove(mLocalResRootPath + "/" + GetRVL());
   std::filesystem::remove_all(mLocalResRootPath + "/TempZabFile");
@@ -141,6 +155,7 @@ void AssetsBundleManager4::FixAB() {
 }
 
 Routine AssetsBundleManager4::DelayQuit() {
+  PATCHABLE_ROUTINE(this);
   co_await Seconds(0.5);
   Loop::Quit();
 }

@@ -13,6 +13,7 @@ static T* Find(std::unordered_map<std::string, T>& map, const std::string& name)
 void AsyncLoadSpriteManager::AddNextCall(const std::string& groupName, const std::string& spriteName,
                                          const SpriteCreateNextCall& callback, const Own<Texture>& texture,
                                          const Own<UGUIAtlas>& atlas) {
+  PATCHABLE(groupName, spriteName, callback, texture, atlas);
   if (HasSprite(groupName, spriteName)) return callback(GetSprite(groupName, spriteName));
   bool isNewGroup = sGroupSprite.try_emplace(groupName).second;
   Names& names = sGroupSpriteNameDic[groupName];
@@ -28,35 +29,41 @@ void AsyncLoadSpriteManager::AddNextCall(const std::string& groupName, const std
 
 void AsyncLoadSpriteManager::RemoveCallback(const std::string& groupName, const std::string& spriteName,
                                             const SpriteCreateNextCall& callback) {
+  PATCHABLE(groupName, spriteName, callback);
   auto* group = Find(sNextCallDic, groupName);
   auto* waiting = group ? Find(*group, spriteName) : nullptr;
   if (waiting) std::erase(*waiting, callback);
 }
 
 Own<Sprite> AsyncLoadSpriteManager::GetSprite(const std::string& groupName, const std::string& spriteName) {
+  PATCHABLE(groupName, spriteName);
   auto* group = Find(sGroupSprite, groupName);
   auto* sprite = group ? Find(*group, spriteName) : nullptr;
   return sprite ? *sprite : nullptr;
 }
 
 bool AsyncLoadSpriteManager::HasSprite(const std::string& groupName, const std::string& spriteName) {
+  PATCHABLE(groupName, spriteName);
   auto* group = Find(sGroupSprite, groupName);
   return group && group->contains(spriteName);
 }
 
 void AsyncLoadSpriteManager::AddSprite(const std::string& groupName, const std::string& spriteName,
                                        const Own<Sprite>& sprite) {
+  PATCHABLE(groupName, spriteName, sprite);
   sGroupSprite[groupName].try_emplace(spriteName, sprite);
 }
 
 Own<Sprite> AsyncLoadSpriteManager::CreateSprite(const std::string& groupName,
                                                  const std::string& spriteName) {
+  PATCHABLE(groupName, spriteName);
   AtlasConfig* atlas = Find(sAtlasDic, groupName);
   return atlas ? atlas->CreateSprite(spriteName) : nullptr;
 }
 
 void AsyncLoadSpriteManager::CallFunc(const std::string& groupName, const std::string& spriteName,
                                       const Own<Sprite>& sprite) {
+  PATCHABLE(groupName, spriteName, sprite);
   auto* group = Find(sNextCallDic, groupName);
   auto* waiting = group ? Find(*group, spriteName) : nullptr;
   if (!waiting) return;
@@ -65,6 +72,7 @@ void AsyncLoadSpriteManager::CallFunc(const std::string& groupName, const std::s
 }
 
 void AsyncLoadSpriteManager::Clear(const std::string& groupName) {
+  PATCHABLE(groupName);
   if (sStartAsyncCreate && sCurrentGroup == groupName) NextFrame(false);
   if (!sAtlasDic.contains(groupName)) return;
   RemoveSprites(groupName);
@@ -74,6 +82,7 @@ void AsyncLoadSpriteManager::Clear(const std::string& groupName) {
 }
 
 void AsyncLoadSpriteManager::ClearAll() {
+  PATCHABLE();
   StopAsyncCreate();
   std::vector<std::string> groups;
   for (const auto& [name, sprites] : sGroupSprite) groups.push_back(name);
@@ -82,18 +91,22 @@ void AsyncLoadSpriteManager::ClearAll() {
 }
 
 void AsyncLoadSpriteManager::RemoveSprites(const std::string& groupName) {
+  PATCHABLE(groupName);
   sGroupSprite.erase(groupName);
 }
 
 void AsyncLoadSpriteManager::RemoveCallbacks(const std::string& groupName) {
+  PATCHABLE(groupName);
   sNextCallDic.erase(groupName);
 }
 
 void AsyncLoadSpriteManager::RemoveAtlas(const std::string& groupName) {
+  PATCHABLE(groupName);
   sAtlasDic.erase(groupName);
 }
 
 void AsyncLoadSpriteManager::AsyncCreateGroup(const std::string& groupName) {
+  PATCHABLE(groupName);
   if (!sStartAsyncCreate) {
     BeginFrame(groupName);
     StartAsyncCreate();
@@ -103,22 +116,26 @@ void AsyncLoadSpriteManager::AsyncCreateGroup(const std::string& groupName) {
 }
 
 void AsyncLoadSpriteManager::StartAsyncCreate() {
+  PATCHABLE();
   if (sStartAsyncCreate) return;
   sStartAsyncCreate = true;
   NoneDisplayUpdaterManager::Instance->onExcute += OnEnterFrame;
 }
 
 void AsyncLoadSpriteManager::StopAsyncCreate() {
+  PATCHABLE();
   if (!sStartAsyncCreate) return;
   sStartAsyncCreate = false;
   NoneDisplayUpdaterManager::Instance->onExcute -= OnEnterFrame;
 }
 
 void AsyncLoadSpriteManager::OnEnterFrame() {
+  PATCHABLE();
   NextFrame(true);
 }
 
 void AsyncLoadSpriteManager::BeginFrame(const std::string& groupName) {
+  PATCHABLE(groupName);
   Reset();
   sCurrentGroup = groupName;
   Names* names = Find(sGroupSpriteNameDic, groupName);
@@ -127,6 +144,7 @@ void AsyncLoadSpriteManager::BeginFrame(const std::string& groupName) {
 }
 
 void AsyncLoadSpriteManager::NextFrame(bool waitComplete) {
+  PATCHABLE(waitComplete);
   while (!waitComplete || !CutNext()) {
     sSpriteNameIndex = 0;
     if (sQueueCreate.empty()) return StopAsyncCreate();
@@ -152,6 +170,7 @@ bool AsyncLoadSpriteManager::CutNext() {
 }
 
 void AsyncLoadSpriteManager::Reset() {
+  PATCHABLE();
   sCurrentGroup.clear();
   sCurrentSpriteNames = nullptr;
   sSpriteNameIndex = 0;

@@ -29,38 +29,47 @@ static Own<Object> Take(CacheManager& manager, Cache& cache, const std::string& 
 }
 
 void CacheManager::OnCreated() {
+  PATCHABLE(this);
   Instance = this;
 }
 
 void CacheManager::AddCacheObject(const std::string& path, const Own<Object>& o, int refCount) {
+  PATCHABLE(this, path, o, refCount);
   Add(mCacheObjectDic, path, o, refCount);
 }
 
 void CacheManager::AddStaticCacheObject(const std::string& path, const Own<Object>& o, int refCount) {
+  PATCHABLE(this, path, o, refCount);
   Add(mStaticCacheDic, path, o, refCount);
 }
 
 bool CacheManager::InCache(const std::string& path) {
+  PATCHABLE(this, path);
   return mCacheObjectDic.contains(path);
 }
 
 bool CacheManager::InStaticCache(const std::string& path) {
+  PATCHABLE(this, path);
   return mStaticCacheDic.contains(path);
 }
 
 Own<Object> CacheManager::GetCacheObject(const std::string& path) {
+  PATCHABLE(this, path);
   return Take(*this, mCacheObjectDic, path);
 }
 
 Own<Object> CacheManager::GetStaticCacheObject(const std::string& path) {
+  PATCHABLE(this, path);
   return Take(*this, mStaticCacheDic, path);
 }
 
 void CacheManager::AddRefCount(const std::string& path) {
+  PATCHABLE(this, path);
   if (IResManager::Instance) IResManager::Instance->AddRefCount(path);
 }
 
 void CacheManager::Unload(const std::string& path, int refCount) {
+  PATCHABLE(this, path, refCount);
   std::string key = LowerCase(path);
   if (auto entry = mCacheObjectDic.find(key); entry != mCacheObjectDic.end()) {
     entry->second.refCount -= refCount;
@@ -74,6 +83,7 @@ void CacheManager::Unload(const std::string& path, int refCount) {
 }
 
 void CacheManager::Clear() {
+  PATCHABLE(this);
   mCacheObjectDic.clear();
   AssetBundle::UnloadUnused();
 }

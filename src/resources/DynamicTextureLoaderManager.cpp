@@ -12,6 +12,7 @@
 namespace game {
 
 void DynamicTextureLoaderManager::OnCreated() {
+  PATCHABLE(this);
   m_SelfImage = GetSceneObject().Get<Image>();
   if (!m_UIAtlasMap.contains(m_UIAtlasName)) {
     std::string language = PlayerPrefsManager::Instance->SelectLanguage();
@@ -28,15 +29,18 @@ void DynamicTextureLoaderManager::OnCreated() {
   ShareLayout();
 }
 
-void DynamicTextureLoaderManager::LoadAtlasComplete(const Own<Object>& o, const Value&) {
+void DynamicTextureLoaderManager::LoadAtlasComplete(const Own<Object>& o, const Value& obj) {
+  PATCHABLE(this, o, obj);
   if (auto* sprite = dynamic_cast<Sprite*>(o.Get())) m_UIAtlasMap[m_UIAtlasName] = sprite->texture;
 }
 
-void DynamicTextureLoaderManager::LoadAtlasConfigComplete(const Own<Object>& o, const Value&) {
+void DynamicTextureLoaderManager::LoadAtlasConfigComplete(const Own<Object>& o, const Value& obj) {
+  PATCHABLE(this, o, obj);
   if (o) m_UIAtlasConfig[m_UIAtlasName] = Own<UGUIAtlas>(dynamic_cast<UGUIAtlas*>(o.Get()));
 }
 
 void DynamicTextureLoaderManager::DefaultTextureSprite() {
+  PATCHABLE(this);
   if (!m_SelfImage) return;
   if (!m_UIAtlasConfig.contains(m_UIAtlasName)) {
     LogManager::LogError("key not exist:", m_UIAtlasName, " this:", GetSceneObject().Name());
@@ -45,7 +49,8 @@ void DynamicTextureLoaderManager::DefaultTextureSprite() {
   if (Own<Sprite> sprite = CreateSprite(m_SpriteName)) m_SelfImage->sprite = sprite;
 }
 
-void DynamicTextureLoaderManager::SetSprite(const std::string& spriteName, const std::string&) {
+void DynamicTextureLoaderManager::SetSprite(const std::string& spriteName, const std::string& atlasName) {
+  PATCHABLE(this, spriteName, atlasName);
   m_SpriteName = spriteName;
   DefaultTextureSprite();
   ShareLayout();
@@ -60,6 +65,7 @@ void DynamicTextureLoaderManager::ShareLayout() {
 }
 
 Own<Sprite> DynamicTextureLoaderManager::CreateSprite(const std::string& spriteName) {
+  PATCHABLE(this, spriteName);
   auto texture = m_UIAtlasMap.find(m_UIAtlasName);
   auto layout = m_UIAtlasConfig.find(m_UIAtlasName);
   if (texture == m_UIAtlasMap.end() || layout == m_UIAtlasConfig.end()) return nullptr;
@@ -67,6 +73,7 @@ Own<Sprite> DynamicTextureLoaderManager::CreateSprite(const std::string& spriteN
 }
 
 void DynamicTextureLoaderManager::Clear() {
+  PATCHABLE();
   m_UIAtlasMap.clear();
   m_UIAtlasConfig.clear();
 }

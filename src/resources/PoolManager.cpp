@@ -12,21 +12,25 @@
 namespace game {
 
 void PoolManager::OnCreated() {
+  PATCHABLE(this);
   Instance = this;
   mParent = &SceneObject::Create("Cache", &GetTransform()).GetTransform();
   mInited = true;
 }
 
 void PoolManager::OnFrame() {
+  PATCHABLE(this);
   if (std::fmod(double(Time::Frame()), double(GlobalData::CacheReleaseTime) * 30) == 0) CheckCacheRelease();
 }
 
 bool PoolManager::InPool(const std::string& path) {
+  PATCHABLE(this, path);
   auto pool = mPoolDic.find(path);
   return pool != mPoolDic.end() && !pool->second.mCacheList.empty();
 }
 
 SceneObject* PoolManager::GetPool(const std::string& path) {
+  PATCHABLE(this, path);
   if (!InPool(path)) return nullptr;
   std::deque<Ref<SceneObject>>& parked = mPoolDic[path].mCacheList;
   SceneObject* instance = parked.front().Get();  // none when it was ended from outside
@@ -41,6 +45,7 @@ SceneObject* PoolManager::GetPool(const std::string& path) {
 }
 
 void PoolManager::AddPool(SceneObject* go, bool dontDestroy) {
+  PATCHABLE(this, go, dontDestroy);
   if (!mInited || !go) return;
   go->GetTransform().SetParent(mParent.Get());
   if (go->Get<ParticleSystem>())
@@ -60,6 +65,7 @@ void PoolManager::AddPool(SceneObject* go, bool dontDestroy) {
 }
 
 void PoolManager::CheckCacheRelease() {
+  PATCHABLE(this);
   if (!GlobalData::CacheRelease) return;
   double now = Time::SinceStart();
   for (auto& [name, pool] : mPoolDic) {
@@ -73,6 +79,7 @@ void PoolManager::CheckCacheRelease() {
 }
 
 void PoolManager::DestroyGameObject(SceneObject* go, bool changeRefCount) {
+  PATCHABLE(this, go, changeRefCount);
   if (!go) return;
   std::string name = go->Name();
   go->Destroy();
@@ -85,6 +92,7 @@ void PoolManager::Release(const std::string& path, int count) {
 }
 
 void PoolManager::ClearAll() {
+  PATCHABLE(this);
   ISkillEffect::CurrentEffectIndex = 0;
   IBuff::mCurrentBuffEffectIndex = 0;
   if (!mInited) return;
@@ -93,6 +101,7 @@ void PoolManager::ClearAll() {
 }
 
 void PoolManager::ClearPool(Pools& pools) {
+  PATCHABLE(this, pools);
   for (auto& [name, pool] : pools)
     for (const Ref<SceneObject>& parked : pool.mCacheList)
       if (parked) parked->Destroy();

@@ -3,17 +3,20 @@
 namespace game {
 
 void PreloadData::Init() {
+  PATCHABLE(this);
   LoadConfig("preload_res", LoadDataComplete);
   LoadConfig("preload_job", LoadJobDataComplete);
 }
 
 void PreloadData::Clear() {
+  PATCHABLE(this);
   IConfigData::Clear();
   mPreloadList.clear();
   mJobResDic.clear();
 }
 
-void PreloadData::LoadDataComplete(const Own<Object>& o, const Value&) {
+void PreloadData::LoadDataComplete(const Own<Object>& o, const Value& obj) {
+  PATCHABLE(o, obj);
   ConfigFile file(o);
   if (!file) return;
   mPreloadList.clear();
@@ -23,7 +26,8 @@ void PreloadData::LoadDataComplete(const Own<Object>& o, const Value&) {
   }
 }
 
-void PreloadData::LoadJobDataComplete(const Own<Object>& o, const Value&) {
+void PreloadData::LoadJobDataComplete(const Own<Object>& o, const Value& obj) {
+  PATCHABLE(o, obj);
   ConfigFile file(o);
   if (!file) return;
   mJobResDic.clear();
@@ -32,15 +36,18 @@ void PreloadData::LoadJobDataComplete(const Own<Object>& o, const Value&) {
 }
 
 std::vector<std::string> PreloadData::GetPreloadList() {
+  PATCHABLE();
   return mPreloadList;
 }
 
 const std::vector<Own<PreloadJobInfo>>* PreloadData::GetJobRes(int64_t id) {
+  PATCHABLE(id);
   auto found = mJobResDic.find(id);
   return found == mJobResDic.end() ? nullptr : &found->second;
 }
 
 bool PreloadData::InDontDestroy(const std::string& res) {
+  PATCHABLE(res);
   return std::ranges::any_of(mDontDestroyList,
                              [&](const std::string& part) { return res.find(part) != res.npos; });
 }

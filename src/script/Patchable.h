@@ -37,13 +37,21 @@
 
 namespace script {
 
-// What runs in place of an operation. Each argument is passed as where it is, or where it points to.
+// Where an operation's argument is, or where it points to.
+struct PatchArgument {
+  void* place = nullptr;
+  bool isObject = false;  // the place is an Object*, not yet one of the parameter's own class
+};
+
+// What runs in place of an operation.
 class Patch {
  public:
   virtual ~Patch() = default;
-  virtual void Make(void* const* arguments, void* result) = 0;  // constructs what the operation returns
+  virtual void Make(const PatchArgument* arguments,
+                    void* result) = 0;  // constructs what the operation returns
   // For an operation that returns an object, a pointer, a reference or nothing: where that leads to.
-  virtual void* Refer(void* const* arguments) = 0;
+  virtual void* Refer(const PatchArgument* arguments) = 0;
+  virtual engine::Object* ReferObject(const PatchArgument* arguments) = 0;
 };
 
 struct PatchSlot {
@@ -63,19 +71,19 @@ template <class... Arguments>
 Types<Arguments...> TypesOf(const Arguments&...);
 
 template <class T>
-void* Place(const T& argument) {
-  return const_cast<void*>(static_cast<const volatile void*>(std::addressof(argument)));
+PatchArgument Place(const T& argument) {
+  return {const_cast<void*>(static_cast<const volatile void*>(std::addressof(argument)))};
 }
 template <class T>
-void* Place(T* argument) {
-  return const_cast<std::remove_cv_t<T>*>(argument);
+PatchArgument Place(T* argument) {
+  return {const_cast<std::remove_cv_t<T>*>(argument)};
 }
 template <class T>
-void* Place(const engine::Ref<T>& argument) {
-  return Place(argument.Get());
+PatchArgument Place(const engine::Ref<T>& argument) {
+  return {argument.GetObject(), true};
 }
 template <class T>
-void* Place(const engine::Own<T>& argument) {
+PatchArgument Place(const engine::Own<T>& argument) {
   return Place(argument.Get());
 }
 
@@ -83,7 +91,7 @@ void* Place(const engine::Own<T>& argument) {
 template <size_t count>
 struct PatchResult {
   Patch& patch;
-  void* arguments[count + 1];
+  PatchArgument arguments[count + 1];
 
   template <class T>
   requires(!std::is_reference_v<T>) operator T() const {
@@ -98,7 +106,7 @@ struct PatchResult {
   }
   template <class T>
   operator engine::Ref<T>() const {
-    return static_cast<T*>(patch.Refer(arguments));
+    return engine::Ref<T>::OfObject(patch.ReferObject(arguments));
   }
   template <class T>
   operator engine::Own<T>() const {
@@ -124,7 +132,7 @@ struct OptionalPatchResult {
 
 template <engine::Returns returns, class... Arguments>
 auto RunPatch(PatchSlot& slot, const Arguments&... arguments) {
-  PatchResult<sizeof...(Arguments)> result{*slot.patch.load(), {Place(arguments)..., nullptr}};
+  PatchResult<sizeof...(Arguments)> result{*slot.patch.load(), {Place(arguments)..., {}}};
   if constexpr (returns == engine::Returns::Nothing) {
     result.patch.Refer(result.arguments);
   } else if constexpr (returns == engine::Returns::Optional) {

@@ -29,7 +29,7 @@ bool PatchSlot::IsPatchWanted(const PatchSlot& slot) {
   return false;
 }
 
-Value ScriptPatch::Run(void* const* arguments) {
+Value ScriptPatch::Run(const PatchArgument* arguments) {
   lua_State* state = mFunction->State();
   int top = lua_gettop(state);
   struct End {
@@ -42,17 +42,19 @@ Value ScriptPatch::Run(void* const* arguments) {
   function->PushOnto(state);
   int first = 0;
   if (!mOperation.Is(OperationInfo::kStatic)) {
-    void* self = arguments[first++];
+    void* self = arguments[first++].place;
     mOwner.toObject ? Push(state, mOwner.toObject(self)) : Push(state, *mOwner.value, self);
   }
   int outs = 0;
   for (int i = 0; i < mOperation.count; ++i) {
     const ValueType& type = *mOperation.parameters[i];
-    void* argument = arguments[first + i];
-    if (type.kind == Kind::Object) {
-      Push(state, argument && *type.info ? (*type.info)->toObject(argument) : nullptr);
+    auto [place, isObject] = arguments[first + i];
+    if (type.kind != Kind::Object) {
+      Push(state, type, place);
+    } else if (isObject || !place) {
+      Push(state, static_cast<Object*>(place));
     } else {
-      Push(state, type, argument);
+      Push(state, (*type.info)->toObject(place));
     }
     outs += mOperation.outs >> i & 1;
   }
@@ -63,13 +65,13 @@ Value ScriptPatch::Run(void* const* arguments) {
   for (int i = 0; i < mOperation.count; ++i)
     if (mOperation.outs >> i & 1) {
       if (!lua_isnil(state, index))
-        mOperation.parameters[i]->assign(arguments[first + i], Read(state, index));
+        mOperation.parameters[i]->assign(arguments[first + i].place, Read(state, index));
       ++index;
     }
   return result;
 }
 
-void ScriptPatch::Make(void* const* arguments, void* result) {
+void ScriptPatch::Make(const PatchArgument* arguments, void* result) {
   const OperationInfo& operation = mOperation;
   Value value = Run(arguments);
   try {
@@ -79,15 +81,22 @@ void ScriptPatch::Make(void* const* arguments, void* result) {
   }
 }
 
-void* ScriptPatch::Refer(void* const* arguments) {
+Object* ScriptPatch::ReferObject(const PatchArgument* arguments) {
+  mResult = Run(arguments);  // keeps the object
+  return CheckedObject(*mOperation.result, mResult.AsObject().Get());
+}
+
+void* ScriptPatch::Refer(const PatchArgument* arguments) {
   const ValueType& type = *mOperation.result;
-  Value value = Run(arguments);
-  if (type.kind == Kind::Nothing || mOperation.Is(OperationInfo::kConstructor)) return nullptr;
-  mResult = value;
+  if (mOperation.Is(OperationInfo::kConstructor) || type.kind == Kind::Nothing) {
+    Run(arguments);
+    return nullptr;
+  }
   if (type.kind == Kind::Object || type.kind == Kind::Owner) {
-    Object* object = CheckedObject(type, value.AsObject().Get());
+    Object* object = ReferObject(arguments);
     return object ? (*type.info)->fromObject(object) : nullptr;
   }
+  mResult = Run(arguments);
   // Lives as long as the patch: the operation returns a reference, and nobody else holds the value.
   if (mReferred && type.destroy) type.destroy(mReferred.get());
   mReferred.reset();

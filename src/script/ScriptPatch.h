@@ -13,11 +13,12 @@ class ScriptPatch : public Patch {
               engine::Own<Function> function)
       : mOwner(owner), mOperation(operation), mFunction(std::move(function)) {}
 
-  void Make(void* const* arguments, void* result) override;
-  void* Refer(void* const* arguments) override;
+  void Make(const PatchArgument* arguments, void* result) override;
+  void* Refer(const PatchArgument* arguments) override;
+  engine::Object* ReferObject(const PatchArgument* arguments) override;
 
  private:
-  engine::Value Run(void* const* arguments);
+  engine::Value Run(const PatchArgument* arguments);
 
   const engine::ClassInfo& mOwner;
   const engine::OperationInfo& mOperation;

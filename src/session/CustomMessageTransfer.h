@@ -5,7 +5,7 @@
 namespace game {
 
 // Hands custom messages on to scripts as events.
-class CustomMessageTransfer : public Component {
+class UNPATCHABLE CustomMessageTransfer : public Component {
  public:
   static inline Ref<CustomMessageTransfer> Instance;
 

@@ -3,6 +3,7 @@
 namespace game {
 
 void DataBackManager::OnCreated() {
+  PATCHABLE(this);
   Instance = this;
 }
 

@@ -3,6 +3,7 @@
 namespace game {
 
 void GMManager::OnCreated() {
+  PATCHABLE(this);
   Instance = this;
 }
 

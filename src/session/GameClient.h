@@ -7,7 +7,7 @@ namespace game {
 
 // The root of the mirror of the server's world: the current scene, the views by number, and which object is
 // the player's own. For the main thread.
-class GameClient : public Object {
+class UNPATCHABLE GameClient : public Object {
  public:
   void SetPlayerIdent(const ObjID& value);
   ObjID GetPlayerIdent() const;

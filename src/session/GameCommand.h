@@ -10,7 +10,7 @@ class GameSender;
 
 // Sends the client's requests to the game server: custom messages for everybody, and the ones below with
 // their ids and values. Without a sender nothing is sent and the answer is false. For the main thread.
-class GameCommand {
+class UNPATCHABLE GameCommand {
  public:
   using MOTION_MODE = ClientConstDefine::MOTION_MODE;
 

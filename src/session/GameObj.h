@@ -12,7 +12,7 @@ class VarList;
 // A mirrored server object: the scene, an object in it, a view or an item of a view. It has properties and
 // records by exact name; one that came once stays for the object's life. Whoever needs the object beyond its
 // removal from the mirror holds an Own of it.
-class GameObj : public Object {
+class UNPATCHABLE GameObj : public Object {
  public:
   template <class T>
   using ByName =

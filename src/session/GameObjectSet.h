@@ -8,7 +8,7 @@ namespace game {
 
 // Holds mirrored objects by text (views, items) or by identity (scene objects); each set uses one of the two.
 // A member leaves with its records emptied, except by Clear of the second kind or when another takes its key.
-class GameObjectSet {
+class UNPATCHABLE GameObjectSet {
  public:
   // By text. Add replaces the member that has the key.
   bool Add(const std::string& ident, const Own<GameObj>& obj);

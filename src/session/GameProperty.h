@@ -5,7 +5,7 @@
 namespace game {
 
 // The value of one property. Unlike a Var's, its typed getters give the value only for exactly their type.
-class GameProperty {
+class UNPATCHABLE GameProperty {
  public:
   GameProperty() = default;
   explicit GameProperty(const Var& prop);

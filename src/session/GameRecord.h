@@ -6,7 +6,7 @@
 namespace game {
 
 // A table that the server keeps on an object: typed columns, and rows that hold one value per column.
-class GameRecord : public Object {
+class UNPATCHABLE GameRecord : public Object {
  public:
   GameRecord() = default;
   explicit GameRecord(int32_t nCols);

@@ -10,7 +10,7 @@ namespace game {
 
 // Descriptions of properties and records by table index, kept for scripts. The client itself works from the
 // tables of GameReceiver.
-class GameRule : public Object {
+class UNPATCHABLE GameRule : public Object {
  public:
   struct Propetry {
     Propetry() = default;

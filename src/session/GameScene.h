@@ -6,7 +6,7 @@
 namespace game {
 
 // The scene that the player is in: its own properties and records, and the objects in it by identity.
-class GameScene : public GameObj {
+class UNPATCHABLE GameScene : public GameObj {
  public:
   // The new object is given back even when it wasn't added, because its identity is null or taken.
   Own<GameSceneObj> AddSceneObj(const ObjID& object_ident);

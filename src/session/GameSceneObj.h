@@ -6,7 +6,7 @@ namespace game {
 
 // A mirrored object of the scene, with its movement as the server last gave it. The mirror interprets none of
 // these values.
-class GameSceneObj : public GameObj {
+class UNPATCHABLE GameSceneObj : public GameObj {
  public:
   float GetPosiX() const;
   float GetPosiY() const;

@@ -7,7 +7,7 @@ namespace game {
 
 // A container that the server shows, such as the bag or the equipment: its own properties and records, and
 // items by slot.
-class GameView : public GameObj {
+class UNPATCHABLE GameView : public GameObj {
  public:
   void SetCapaticty(int32_t value);
   int32_t GetCapacity() const;  // as the server gave it; nothing enforces it

@@ -5,7 +5,7 @@
 namespace game {
 
 // An item of a view.
-class GameViewObj : public GameObj {};
+class UNPATCHABLE GameViewObj : public GameObj {};
 
 using IGameViewObj = GameViewObj;
 

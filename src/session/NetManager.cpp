@@ -5,6 +5,7 @@
 namespace game {
 
 void NetManager::OnCreated() {
+  PATCHABLE(this);
   Instance = this;
 }
 

@@ -7,7 +7,7 @@ namespace game {
 
 // An entry of the property table that the server sends after login: the name and OuterDataType code behind
 // the index by which messages name a property.
-struct PropData {
+struct UNPATCHABLE PropData {
   PropData() = default;
   PropData(const std::string& sName, int32_t iType, uint32_t iCount)
       : strName(sName), nType(iType), nCount(iCount) {}

@@ -8,7 +8,7 @@ namespace game {
 
 // An entry of the record table that the server sends after login: the name, columns and OuterDataType codes
 // behind the index by which messages name a record.
-class RecData {
+class UNPATCHABLE RecData {
  public:
   bool AddRecColType(int32_t index, int32_t nType);  // false when the column has a type already
 

@@ -3,6 +3,7 @@
 namespace game {
 
 void RoleSafeCallbackManager::OnCreated() {
+  PATCHABLE(this);
   Instance = this;
 }
 

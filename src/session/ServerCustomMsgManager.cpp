@@ -3,6 +3,7 @@
 namespace game {
 
 void ServerCustomMsgManager::OnCreated() {
+  PATCHABLE(this);
   Instance = this;
 }
 

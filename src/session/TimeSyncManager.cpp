@@ -6,10 +6,12 @@
 namespace game {
 
 int64_t TimeSyncManager::ServerNowTicks() const {
+  PATCHABLE(this);
   return int64_t(Time::SinceStart() * 1000);
 }
 
 LocalTime TimeSyncManager::GetServerDataTime() const {
+  PATCHABLE(this);
   return WallClock::LocalNow();
 }
 

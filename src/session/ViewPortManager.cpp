@@ -3,6 +3,7 @@
 namespace game {
 
 void ViewPortManager::OnCreated() {
+  PATCHABLE(this);
   Instance = this;
 }
 

@@ -5,6 +5,7 @@
 namespace game {
 
 void EffectManager::OnCreated() {
+  PATCHABLE(this);
   Instance = this;
 }
 

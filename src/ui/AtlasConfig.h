@@ -8,7 +8,7 @@
 namespace game {
 
 // The texture and layout of a sprite group.
-struct AtlasConfig {
+struct UNPATCHABLE AtlasConfig {
   Own<Texture> texture;
   Own<UGUIAtlas> atlas;
 

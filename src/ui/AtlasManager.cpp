@@ -7,6 +7,7 @@
 namespace game {
 
 void AtlasManager::OnCreated() {
+  PATCHABLE(this);
   Instance = this;
 }
 
@@ -26,6 +27,7 @@ static std::pair<std::string, Own<UVData>> ReadSprite(const std::string& line) {
 }
 
 UVData* AtlasManager::GetUVData(UGUIAtlas* atlas, const std::string& name) {
+  PATCHABLE(this, atlas, name);
   auto known = UVDic.find(atlas);
   if (known == UVDic.end()) {
     Layout layout{Own<UGUIAtlas>(atlas), {}};

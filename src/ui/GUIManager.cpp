@@ -5,6 +5,7 @@
 namespace game {
 
 void GUIManager::OnCreated() {
+  PATCHABLE(this);
   Instance = this;
 }
 
@@ -17,6 +18,7 @@ void GUIManager::SetParent(const Ref<engine::Transform>&) {
 }
 
 const std::vector<Ref<IView>>& GUIManager::ShowingView() const {
+  PATCHABLE(this);
   return mShowingView;
 }
 

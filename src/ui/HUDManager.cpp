@@ -5,6 +5,7 @@
 namespace game {
 
 void HUDManager::OnCreated() {
+  PATCHABLE(this);
   Instance = this;
 }
 

@@ -5,14 +5,17 @@
 namespace game {
 
 bool IView::InShow() const {
+  PATCHABLE(this);
   return mInShow;
 }
 
 void IView::SetInShow(bool value) {
+  PATCHABLE(this, value);
   mInShow = value;
 }
 
 void IView::SetUIData(const std::string& uiName, const Value& data) {
+  PATCHABLE(uiName, data);
   mUIData[uiName] = data;
 }
 
@@ -21,6 +24,7 @@ void IView::SetUIData(uint16_t, const Value&) {
 }
 
 Value IView::GetUIData(const std::string& uiName) {
+  PATCHABLE(uiName);
   auto found = mUIData.find(uiName);
   return found == mUIData.end() ? Value() : found->second;
 }

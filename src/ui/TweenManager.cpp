@@ -3,6 +3,7 @@
 namespace game {
 
 void TweenManager::OnCreated() {
+  PATCHABLE(this);
   Instance = this;
 }
 

@@ -3,6 +3,7 @@
 namespace game {
 
 void UIEffectPlayManager::OnCreated() {
+  PATCHABLE(this);
   Instance = this;
 }
 

@@ -3,16 +3,19 @@
 namespace game {
 
 void UIPanelData::Init() {
+  PATCHABLE();
   if (uiDatarLoaded) return;
   LoadConfig("uipanel", LoadUIPanelComplete);
   LoadConfig("uitab", LoadUITabComplete);
 }
 
 bool UIPanelData::UIDatarLoaded() {
+  PATCHABLE();
   return uiDatarLoaded;
 }
 
-void UIPanelData::LoadUIPanelComplete(const Own<Object>& o, const Value&) {
+void UIPanelData::LoadUIPanelComplete(const Own<Object>& o, const Value& obj) {
+  PATCHABLE(o, obj);
   ConfigFile file(o);
   if (!file) return;
   uiDatarLoaded = true;
@@ -24,7 +27,8 @@ void UIPanelData::LoadUIPanelComplete(const Own<Object>& o, const Value&) {
   }
 }
 
-void UIPanelData::LoadUITabComplete(const Own<Object>& o, const Value&) {
+void UIPanelData::LoadUITabComplete(const Own<Object>& o, const Value& obj) {
+  PATCHABLE(o, obj);
   ConfigFile file(o);
   if (!file) return;
   for (const TbXmlNode* node : file.ElementsAt("uitab/uitab")) {
@@ -34,15 +38,18 @@ void UIPanelData::LoadUITabComplete(const Own<Object>& o, const Value&) {
 }
 
 PanelData* UIPanelData::GetUIPanel(const std::string& uiName) {
+  PATCHABLE(uiName);
   return mUIPanelDic.Find(uiName);
 }
 
 std::string UIPanelData::GetUIPanelName(uint16_t uiID) {
+  PATCHABLE(uiID);
   auto found = mIDNameDic.find(uiID);
   return found == mIDNameDic.end() ? "" : found->second;
 }
 
 std::string UIPanelData::GetSubPanelName(const std::string& panelname, int sub) {
+  PATCHABLE(panelname, sub);
   auto tabs = mTabDic.find(panelname);
   return tabs == mTabDic.end() ? "" : tabs->second.Get(sub, &SubNode::titlename);
 }

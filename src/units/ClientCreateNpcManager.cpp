@@ -3,6 +3,7 @@
 namespace game {
 
 void ClientCreateNpcManager::OnCreated() {
+  PATCHABLE(this);
   Instance = this;
 }
 

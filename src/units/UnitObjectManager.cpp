@@ -5,6 +5,7 @@
 namespace game {
 
 void UnitObjectManager::OnCreated() {
+  PATCHABLE(this);
   Instance = this;
 }
 

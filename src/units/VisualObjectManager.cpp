@@ -3,6 +3,7 @@
 namespace game {
 
 void VisualObjectManager::OnCreated() {
+  PATCHABLE(this);
   Instance = this;
 }
 

@@ -3,6 +3,7 @@
 namespace game {
 
 std::string ComTool::GetABNameByPath(const std::string& path) {
+  PATCHABLE(path);
   return path.substr(path.rfind('/') + 1);
 }
 

@@ -17,6 +17,7 @@ static bool IsPlainFileName(const std::string& md5) {
 }
 
 ResVersionList ResVersionList::Parse(const std::string& xml) {
+  PATCHABLE(xml);
   pugi::xml_document document;
   pugi::xml_parse_result result = document.load_buffer(xml.data(), xml.size());
   if (!result) throw Error("the version list: {} at byte {}", result.description(), result.offset);

@@ -3,6 +3,7 @@
 namespace game {
 
 void WebStreamManager::OnCreated() {
+  PATCHABLE(this);
   Instance = this;
 }
 

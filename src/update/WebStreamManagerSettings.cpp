@@ -132,6 +132,7 @@ void LogMissing(std::string_view key) {
 }  // namespace
 
 void WebStreamManager::ParseBaseConfig(const std::string& json) {
+  PATCHABLE(this, json);
   std::optional<Json> document = Parse(json);
   if (!document) return;
   for (const Key& key : kKeys) {
@@ -146,6 +147,7 @@ void WebStreamManager::ParseBaseConfig(const std::string& json) {
 }
 
 void WebStreamManager::ParseResConfig(const std::string& json) {
+  PATCHABLE(this, json);
   std::optional<Json> document = Parse(json);
   if (!document) return;
   const char* platform = GlobalData::isAndroid()  ? "androidres"

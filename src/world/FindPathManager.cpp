@@ -3,6 +3,7 @@
 namespace game {
 
 void FindPathManager::OnCreated() {
+  PATCHABLE(this);
   Instance = this;
 }
 

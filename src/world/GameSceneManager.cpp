@@ -5,6 +5,7 @@
 namespace game {
 
 void GameSceneManager::OnCreated() {
+  PATCHABLE(this);
   Instance = this;
 }
 
@@ -24,7 +25,9 @@ void GameSceneManager::UnregisterCallback(IGameReceiver*) {
   NOT_BUILT_YET();
 }
 
-void GameSceneManager::GatherRoleLogoutData() {}
+void GameSceneManager::GatherRoleLogoutData() {
+  PATCHABLE(this);
+}
 
 void GameSceneManager::Clear() {
   NOT_BUILT_YET();

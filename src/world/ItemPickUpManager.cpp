@@ -3,6 +3,7 @@
 namespace game {
 
 void ItemPickUpManager::OnCreated() {
+  PATCHABLE(this);
   Instance = this;
 }
 

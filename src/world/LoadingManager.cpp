@@ -5,6 +5,7 @@
 namespace game {
 
 void LoadingManager::OnCreated() {
+  PATCHABLE(this);
   Instance = this;
 }
 

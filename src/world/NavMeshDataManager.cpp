@@ -5,6 +5,7 @@
 namespace game {
 
 void NavMeshDataManager::OnCreated() {
+  PATCHABLE(this);
   Instance = this;
 }
 

@@ -5,6 +5,7 @@
 namespace game {
 
 void SceneFuncChecker::OnCreated() {
+  PATCHABLE(this);
   Instance = this;
 }
 

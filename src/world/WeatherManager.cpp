@@ -5,6 +5,7 @@
 namespace game {
 
 void WeatherManager::OnCreated() {
+  PATCHABLE(this);
   Instance = this;
 }
 

@@ -11,3 +11,6 @@
 
 // Scripts also call the class's operations as operations of their first argument's type: `object:Show()`.
 #define EXTENSIONS [[clang::annotate("extensions")]]
+
+// Scripts can call the class's operations, but not replace them.
+#define UNPATCHABLE [[clang::annotate("unpatchable")]]

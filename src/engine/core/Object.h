@@ -80,8 +80,16 @@ class Ref {
   }
   T& operator*() const { return *operator->(); }
   explicit operator bool() const { return GetObject(); }
-  // Like Get, also where T is only declared.
+  // These also work where T is only declared. The object must be a T.
   Object* GetObject() const { return mSlot && mSlot->generation == mGeneration ? mSlot->object : nullptr; }
+  static Ref OfObject(Object* object) {
+    Ref reference;
+    if (object) {
+      reference.mSlot = &object->Slot();
+      reference.mGeneration = reference.mSlot->generation;
+    }
+    return reference;
+  }
 
   // All absent references are equal.
   friend bool operator==(const Ref& a, const Ref& b) {

@@ -10,41 +10,50 @@ static int IdOf(int job, int sex) {
 }
 
 void CreateRoleData::Init() {
+  PATCHABLE();
   if (createRoleDataLoaded) return;
   LoadConfig("create_role", LoadConfigComplete);
   PlatformDataConfigReader::ReaderPlatformConfig("create_role", LoadConfigComplete, false);
 }
 
 bool CreateRoleData::DataLoaded() {
+  PATCHABLE();
   return createRoleDataLoaded;
 }
 
-void CreateRoleData::LoadConfigComplete(const Own<Object>& o, const Value&) {
+void CreateRoleData::LoadConfigComplete(const Own<Object>& o, const Value& obj) {
+  PATCHABLE(o, obj);
   createRoleDataLoaded |= bool(ConfigFile(o));
   mConfigDic.Merge(o, "create_roles/create_role", &CreateRoleItem::create_role);
 }
 
 CreateRoleItem* CreateRoleData::GetItemByID(int id) {
+  PATCHABLE(id);
   return mConfigDic.Find(id);
 }
 
 std::string CreateRoleData::GetPlayerHeadIcon(int job, int sex) {
+  PATCHABLE(job, sex);
   return mConfigDic.Get(IdOf(job, sex), &CreateRoleItem::HeadIcon);
 }
 
 std::string CreateRoleData::GetPlayerHalfBodyIcon(int job, int sex) {
+  PATCHABLE(job, sex);
   return mConfigDic.Get(IdOf(job, sex), &CreateRoleItem::Photo);
 }
 
 std::string CreateRoleData::GetPlayerModel(int job, int sex) {
+  PATCHABLE(job, sex);
   return mConfigDic.Get(IdOf(job, sex), &CreateRoleItem::Model);
 }
 
 std::string CreateRoleData::GetSpecialSqureIcon(int job, int sex) {
+  PATCHABLE(job, sex);
   return mConfigDic.Get(IdOf(job, sex), &CreateRoleItem::SpecialSquareIcon);
 }
 
 int CreateRoleData::GetPlayerSkillID(int job, int sex) {
+  PATCHABLE(job, sex);
   return mConfigDic.Get(IdOf(job, sex), &CreateRoleItem::Substitute);
 }
 

@@ -3,12 +3,14 @@
 namespace game {
 
 std::vector<Color> FashionItem::ReadJumpColors() {
+  PATCHABLE(this);
   std::vector<engine::Color> colors = {Column("JumpColor01"), Column("JumpColor02"), Column("JumpColor03")};
   if (!Column("JumpColor04").As<std::string>().empty()) colors.push_back(Column("JumpColor04"));
   return colors;
 }
 
 void FashionData::Init() {
+  PATCHABLE();
   if (fashionDataLoaded) return;
   LoadConfig("fashion", LoadFashionDataComplete);
   LoadConfig("fashion_partner", LoadFashionPartnerDataComplete);
@@ -16,6 +18,7 @@ void FashionData::Init() {
 }
 
 void FashionData::Clear() {
+  PATCHABLE();
   mFashionList.clear();
   mFashionDic.clear();
   mAllFashionItem.clear();
@@ -24,10 +27,12 @@ void FashionData::Clear() {
 }
 
 bool FashionData::DataLoaded() {
+  PATCHABLE();
   return fashionDataLoaded;
 }
 
-void FashionData::LoadFashionDataComplete(const Own<Object>& o, const Value&) {
+void FashionData::LoadFashionDataComplete(const Own<Object>& o, const Value& obj) {
+  PATCHABLE(o, obj);
   ConfigFile file(o);
   if (!file) return;
   fashionDataLoaded = true;
@@ -39,7 +44,8 @@ void FashionData::LoadFashionDataComplete(const Own<Object>& o, const Value&) {
   }
 }
 
-void FashionData::LoadFashionPartnerDataComplete(const Own<Object>& o, const Value&) {
+void FashionData::LoadFashionPartnerDataComplete(const Own<Object>& o, const Value& obj) {
+  PATCHABLE(o, obj);
   ConfigFile file(o);
   if (!file) return;
   fashionDataLoaded = true;
@@ -53,26 +59,31 @@ void FashionData::LoadFashionPartnerDataComplete(const Own<Object>& o, const Val
   }
 }
 
-void FashionData::LoadFashionPartnerPackDataComplete(const Own<Object>& o, const Value&) {
+void FashionData::LoadFashionPartnerPackDataComplete(const Own<Object>& o, const Value& obj) {
+  PATCHABLE(o, obj);
   fashionDataLoaded |= bool(ConfigFile(o));
   mFashonPartnerPackDic.Merge(o, "fashion_partner_packs/fashion_partner_pack", &FashionPartnerPack::ID);
 }
 
 FashionItem* FashionData::GetFashionItem(int fashionID) {
+  PATCHABLE(fashionID);
   return mFashionDic.Find(fashionID);
 }
 
 FashionItem* FashionData::GetFashionItemByIDAndColor(int64_t itemID, int color) {
+  PATCHABLE(itemID, color);
   for (const auto& [id, row] : mFashionDic)
     if (row->Fashion == itemID && row->Color == color) return row.Get();
   return nullptr;
 }
 
 const std::vector<Own<FashionItem>>& FashionData::GetAllFashionItems() {
+  PATCHABLE();
   return mAllFashionItem;
 }
 
 std::vector<FashionItem*> FashionData::GetFashionAllColors(int fashionID) {
+  PATCHABLE(fashionID);
   std::vector<FashionItem*> colors;
   for (const Own<FashionItem>& row : mFashionList)
     if (row->Fashion == fashionID) colors.push_back(row.Get());
@@ -80,19 +91,23 @@ std::vector<FashionItem*> FashionData::GetFashionAllColors(int fashionID) {
 }
 
 const std::vector<int>* FashionData::GetParts(int fashionID) {
+  PATCHABLE(fashionID);
   return mFashionDic.Find(fashionID, &FashionItem::parts);
 }
 
 const std::vector<std::vector<int>>* FashionData::GetAllSubParts(int fashionID) {
+  PATCHABLE(fashionID);
   return mFashionDic.Find(fashionID, &FashionItem::subParts);
 }
 
 const std::vector<int>* FashionData::GetSubPartsByIndex(int fashionID, int index) {
+  PATCHABLE(fashionID, index);
   const std::vector<std::vector<int>>* parts = GetAllSubParts(fashionID);
   return parts && size_t(index) < parts->size() ? &(*parts)[index] : nullptr;
 }
 
 const std::vector<int>* FashionData::GetColorPartsByID(int fashionID) {
+  PATCHABLE(fashionID);
   return mFashionDic.Find(fashionID, &FashionItem::colorParts);
 }
 

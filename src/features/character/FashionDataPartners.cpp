@@ -17,81 +17,100 @@ void CopyText(int fashionid, std::string FashionPartnerInfo::*field, std::string
 }  // namespace
 
 int FashionData::GetPartnerFashionCount(int64_t partnerid) {
+  PATCHABLE(partnerid);
   return int(FashionsOf(partnerid).size());
 }
 
 int FashionData::GetPartnerFashionIdByIndex(int64_t partnerid, int index) {
+  PATCHABLE(partnerid, index);
   const std::vector<int>& fashions = FashionsOf(partnerid);
   return size_t(index) < fashions.size() ? fashions[index] : 0;
 }
 
 bool FashionData::CheckPartnerHaveFashion(int64_t partnerid, int fashionid) {
+  PATCHABLE(partnerid, fashionid);
   const std::vector<int>& fashions = FashionsOf(partnerid);
   return std::ranges::find(fashions, fashionid) != fashions.end();
 }
 
 FashionPartnerInfo* FashionData::GetFashionPartnerInfo(int fashionid) {
+  PATCHABLE(fashionid);
   return mFashionPartnerDataDic.Find(fashionid);
 }
 
 void FashionData::GetFashionName(int fashionid, std::string& name) {
+  PATCHABLE(fashionid, name);
   CopyText(fashionid, &FashionPartnerInfo::Name, name);
 }
 
 void FashionData::GetFashionDes(int fashionid, std::string& des) {
+  PATCHABLE(fashionid, des);
   CopyText(fashionid, &FashionPartnerInfo::Des, des);
 }
 
 void FashionData::GetFashionHeadPic(int fashionid, std::string& headPic) {
+  PATCHABLE(fashionid, headPic);
   CopyText(fashionid, &FashionPartnerInfo::HeadPic, headPic);
 }
 
 void FashionData::GetFashionPartnerPics(int fashionid, std::string& partnerPic) {
+  PATCHABLE(fashionid, partnerPic);
   CopyText(fashionid, &FashionPartnerInfo::PartnerPic, partnerPic);
 }
 
 void FashionData::GetFashionModel(int fashionid, std::string& model) {
+  PATCHABLE(fashionid, model);
   CopyText(fashionid, &FashionPartnerInfo::Model, model);
 }
 
 void FashionData::GetFashionPHBModel(int fashionid, std::string& model) {
+  PATCHABLE(fashionid, model);
   CopyText(fashionid, &FashionPartnerInfo::PHBmodel, model);
 }
 
 void FashionData::CheckFashionInit(int fashionid, bool& init) {
+  PATCHABLE(fashionid, init);
   init = mFashionPartnerDataDic.Get(fashionid, &FashionPartnerInfo::IsInit);
 }
 
 void FashionData::GetFashionPackCount(int fashionid, int& count) {
+  PATCHABLE(fashionid, count);
   if (FashionPartnerInfo* row = GetFashionPartnerInfo(fashionid)) count = int(row->PropPack.size());
 }
 
 std::string FashionData::GetPartnerFashionPackIdByIndex(int fashionid, int index) {
+  PATCHABLE(fashionid, index);
   FashionPartnerInfo* row = GetFashionPartnerInfo(fashionid);
   return row && size_t(index) < row->PropPack.size() ? row->PropPack[index] : "";
 }
 
 int64_t FashionData::GetPartneFashionItemID(int fashionid) {
+  PATCHABLE(fashionid);
   return mFashionPartnerDataDic.Get(fashionid, &FashionPartnerInfo::Itemid);
 }
 
 bool FashionData::CheckPartnerFashionIsHighRes(int fashionid) {
+  PATCHABLE(fashionid);
   return mFashionPartnerDataDic.Get(fashionid, &FashionPartnerInfo::IsHighRes);
 }
 
 int FashionData::GetFashionColorLevel(int fashionid) {
+  PATCHABLE(fashionid);
   return mFashionPartnerDataDic.Get(fashionid, &FashionPartnerInfo::ColorLevel);
 }
 
 std::string FashionData::GetFashionPackPropName(int id) {
+  PATCHABLE(id);
   return mFashonPartnerPackDic.Get(id, &FashionPartnerPack::PropName);
 }
 
 float FashionData::GetFashionPackPropValue(int id) {
+  PATCHABLE(id);
   return mFashonPartnerPackDic.Get(id, &FashionPartnerPack::value);
 }
 
 bool FashionData::GetFashionPackCallType(int id) {
+  PATCHABLE(id);
   return mFashonPartnerPackDic.Get(id, &FashionPartnerPack::PropCalType);
 }
 

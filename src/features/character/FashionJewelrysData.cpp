@@ -3,14 +3,17 @@
 namespace game {
 
 void FashionJewelrysData::Init() {
+  PATCHABLE();
   if (!fashionJewelryDataLoaded) LoadConfig("fashion_jewelry", LoadFashionDataComplete);
 }
 
 bool FashionJewelrysData::DataLoaded() {
+  PATCHABLE();
   return fashionJewelryDataLoaded;
 }
 
-void FashionJewelrysData::LoadFashionDataComplete(const Own<Object>& o, const Value&) {
+void FashionJewelrysData::LoadFashionDataComplete(const Own<Object>& o, const Value& obj) {
+  PATCHABLE(o, obj);
   ConfigFile file(o);
   if (!file) return;
   fashionJewelryDataLoaded = true;
@@ -21,10 +24,12 @@ void FashionJewelrysData::LoadFashionDataComplete(const Own<Object>& o, const Va
 }
 
 FashionJewelrysItem* FashionJewelrysData::GetJewelryItemByID(int jewelryID) {
+  PATCHABLE(jewelryID);
   return mFashionDic.Find(jewelryID);
 }
 
 bool FashionJewelrysData::CanUse(int jID, int job) {
+  PATCHABLE(jID, job);
   FashionJewelrysItem* jewelry = GetJewelryItemByID(jID);
   return jewelry && std::ranges::find(jewelry->Jobs, job) != jewelry->Jobs.end();
 }
@@ -34,14 +39,17 @@ static Vector3 OfJob(const std::vector<Vector3>* vectors, int job) {
 }
 
 Vector3 FashionJewelrysData::GetLocalPosition(int jID, int job) {
+  PATCHABLE(jID, job);
   return OfJob(mFashionDic.Find(jID, &FashionJewelrysItem::localPos), job);
 }
 
 Vector3 FashionJewelrysData::GetLocalRotation(int jID, int job) {
+  PATCHABLE(jID, job);
   return OfJob(mFashionDic.Find(jID, &FashionJewelrysItem::localRot), job);
 }
 
 const std::vector<Own<FashionJewelrysItem>>& FashionJewelrysData::GetAllFashionJewelrysItems() {
+  PATCHABLE();
   return mAllFashionItem;
 }
 

@@ -3,14 +3,17 @@
 namespace game {
 
 void FashionPartData::Init() {
+  PATCHABLE();
   if (!fashionJewelryDataLoaded) LoadConfig("fashion_part", LoadFashionDataComplete);
 }
 
 bool FashionPartData::DataLoaded() {
+  PATCHABLE();
   return fashionJewelryDataLoaded;
 }
 
-void FashionPartData::LoadFashionDataComplete(const Own<Object>& o, const Value&) {
+void FashionPartData::LoadFashionDataComplete(const Own<Object>& o, const Value& obj) {
+  PATCHABLE(o, obj);
   ConfigFile file(o);
   if (!file) return;
   fashionJewelryDataLoaded = true;
@@ -22,10 +25,12 @@ void FashionPartData::LoadFashionDataComplete(const Own<Object>& o, const Value&
 }
 
 FashionPartItem* FashionPartData::GetPartItemByID(int partID) {
+  PATCHABLE(partID);
   return mFashionDic.Find(partID);
 }
 
 const FashionPartData::Parts* FashionPartData::GetSubPartsByJobAndPart(int job, int part) {
+  PATCHABLE(job, part);
   auto ofJob = mFashionSubPartsDic.find(job);
   if (ofJob == mFashionSubPartsDic.end()) return nullptr;
   auto parts = ofJob->second.find(part);
@@ -33,6 +38,7 @@ const FashionPartData::Parts* FashionPartData::GetSubPartsByJobAndPart(int job, 
 }
 
 bool FashionPartData::CanUse(uint8_t jID, int job) {
+  PATCHABLE(jID, job);
   FashionPartItem* part = GetPartItemByID(jID);
   return part && part->job == job;
 }

@@ -4,6 +4,7 @@
 namespace game {
 
 Own<GuildBuildBaseData> GuildBuildBaseData::CeateData(int type) {
+  PATCHABLE(type);
   Own<GuildBuildBaseData> row;
   switch (type) {
     case 1:
@@ -27,7 +28,8 @@ Own<GuildBuildBaseData> GuildBuildBaseData::CeateData(int type) {
   return row;
 }
 
-void GuildData::LoadGuidBuildDataComplete(const Own<Object>& o, const Value&) {
+void GuildData::LoadGuidBuildDataComplete(const Own<Object>& o, const Value& obj) {
+  PATCHABLE(o, obj);
   ConfigFile file(o);
   if (!file) return;
   mBuildsList.clear();
@@ -36,17 +38,20 @@ void GuildData::LoadGuidBuildDataComplete(const Own<Object>& o, const Value&) {
 }
 
 void GuildData::SetInBuildData(const Own<GuildBuildBaseData>& data) {
+  PATCHABLE(data);
   GuildBuildsData& builds = mBuildsList.FindOrAdd(data->Type);
   builds.Type = data->Type;
   builds.BuildList.Store(data->Level, data);
 }
 
 GuildBuildBaseData* GuildData::GetGuildBuildData(int type, int level) {
+  PATCHABLE(type, level);
   GuildBuildsData* builds = mBuildsList.Find(type);
   return builds ? builds->BuildList.Find(level) : nullptr;
 }
 
 int GuildData::GetGuildBuildMaxLevel(int type) {
+  PATCHABLE(type);
   int highest = 0;
   if (GuildBuildsData* builds = mBuildsList.Find(type))
     for (const auto& [level, row] : builds->BuildList) highest = std::max(highest, level);
@@ -54,12 +59,14 @@ int GuildData::GetGuildBuildMaxLevel(int type) {
 }
 
 std::vector<int> GuildData::GetGuildBuildTypesData() {
+  PATCHABLE();
   std::vector<int> types;
   for (const auto& [type, builds] : mBuildsList) types.push_back(type);
   return types;
 }
 
-void GuildData::LoadGuild_donateDataComplete(const Own<Object>& o, const Value&) {
+void GuildData::LoadGuild_donateDataComplete(const Own<Object>& o, const Value& obj) {
+  PATCHABLE(o, obj);
   ConfigFile file(o);
   if (!file) return;
   for (const TbXmlNode* node : file.ElementsAt("guild_donates/guild_donate")) {
@@ -74,10 +81,12 @@ void GuildData::LoadGuild_donateDataComplete(const Own<Object>& o, const Value&)
 }
 
 RowMap<int, GuildDonateItem>& GuildData::GetGuildDonateDataDic() {
+  PATCHABLE();
   return mGuildDonateDataDic;
 }
 
 GuildDonateItem* GuildData::GetGuildDonateData(int id) {
+  PATCHABLE(id);
   return mGuildDonateDataDic.Find(id);
 }
 

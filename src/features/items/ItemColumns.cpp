@@ -25,6 +25,7 @@ T Number(std::string_view text) {
 }  // namespace
 
 std::vector<ItemCost> ItemDataItem::ReadCosts(const std::string& text) {
+  PATCHABLE(this, text);
   std::vector<ItemCost> costs;
   for (const auto& [id, count] : Pairs(text, ";,"))
     costs.push_back({Number<int64_t>(id), Number<int>(count)});
@@ -32,6 +33,7 @@ std::vector<ItemCost> ItemDataItem::ReadCosts(const std::string& text) {
 }
 
 std::vector<ItemCost> ItemDataItem::ReadChoices(const std::string& text) {
+  PATCHABLE(this, text);
   std::vector<ItemCost> choices;
   for (const DelimitedText& entry : DelimitedText{text, ",:"}.Parts()) {
     if (entry.text.empty()) continue;
@@ -55,106 +57,132 @@ template tsl::ordered_map<int64_t, std::string> EquipDataItem::ReadEffects(const
                                                                            std::string_view);
 
 uint16_t ItemDataItem::LimitMaxLevel() const {
+  PATCHABLE(this);
   return ItemData::sLimitMaxLevel.GetValue(ID);
 }
 
 std::string ItemDataItem::EffectID() const {
+  PATCHABLE(this);
   return ItemData::sEffectID.GetValue(ID);
 }
 
 std::string ItemDataItem::EffectValue1() const {
+  PATCHABLE(this);
   return ItemData::sEffectValue1.GetValue(ID);
 }
 
 std::string ItemDataItem::EffectValue2() const {
+  PATCHABLE(this);
   return ItemData::sEffectValue2.GetValue(ID);
 }
 
 uint8_t ItemDataItem::MainTypeID() const {
+  PATCHABLE(this);
   return ItemData::sMainTypeID.GetValue(ID);
 }
 
 uint16_t ItemDataItem::SubType() const {
+  PATCHABLE(this);
   return ItemData::sSubType.GetValue(ID);
 }
 
 int ItemDataItem::MinType() const {
+  PATCHABLE(this);
   return ItemData::sMinType.GetValue(ID);
 }
 
 uint8_t ItemDataItem::Uncommon() const {
+  PATCHABLE(this);
   return ItemData::sUncommon.GetValue(ID);
 }
 
 int ItemDataItem::PreSellTime() const {
+  PATCHABLE(this);
   return ItemData::sPreSellTime.GetValue(ID);
 }
 
 int ItemDataItem::GuildAuctionBidPrice() const {
+  PATCHABLE(this);
   return ItemData::sGuildAuctionBidPrice.GetValue(ID);
 }
 
 int ItemDataItem::WorldAuctionBidPrice() const {
+  PATCHABLE(this);
   return ItemData::sWorldAuctionBidPrice.GetValue(ID);
 }
 
 int ItemDataItem::WorldAuctionBuyPrice() const {
+  PATCHABLE(this);
   return ItemData::sWorldAuctionBuyPrice.GetValue(ID);
 }
 
 int ItemDataItem::GuildAuctionBidMaxPrice() const {
+  PATCHABLE(this);
   return ItemData::sGuildAuctionBidMaxPrice.GetValue(ID);
 }
 
 uint8_t EquipDataItem::ItemType() const {
+  PATCHABLE(this);
   return ItemData::sItemType.GetValue(ID);
 }
 
 int EquipDataItem::IsUse() const {
+  PATCHABLE(this);
   return ItemData::sIsUse.GetValue(ID);
 }
 
 uint8_t EquipDataItem::IsSell() const {
+  PATCHABLE(this);
   return ItemData::sIsSell.GetValue(ID);
 }
 
 uint8_t EquipDataItem::CantBaptize() const {
+  PATCHABLE(this);
   return ItemData::sRandom.GetValue(ID);
 }
 
 uint8_t EquipDataItem::MainTypeID() const {
+  PATCHABLE(this);
   return ItemData::sMainTypeID.GetValue(ID);
 }
 
 uint16_t EquipDataItem::SubType() const {
+  PATCHABLE(this);
   return ItemData::sSubType.GetValue(ID);
 }
 
 int EquipDataItem::MinType() const {
+  PATCHABLE(this);
   return ItemData::sMinType.GetValue(ID);
 }
 
 uint8_t EquipDataItem::Uncommon() const {
+  PATCHABLE(this);
   return ItemData::sUncommon.GetValue(ID);
 }
 
 int EquipDataItem::PreSellTime() const {
+  PATCHABLE(this);
   return ItemData::sPreSellTime.GetValue(ID);
 }
 
 int EquipDataItem::GuildAuctionBidPrice() const {
+  PATCHABLE(this);
   return ItemData::sGuildAuctionBidPrice.GetValue(ID);
 }
 
 int EquipDataItem::WorldAuctionBidPrice() const {
+  PATCHABLE(this);
   return ItemData::sWorldAuctionBidPrice.GetValue(ID);
 }
 
 int EquipDataItem::WorldAuctionBuyPrice() const {
+  PATCHABLE(this);
   return ItemData::sWorldAuctionBuyPrice.GetValue(ID);
 }
 
 int EquipDataItem::GuildAuctionBidMaxPrice() const {
+  PATCHABLE(this);
   return ItemData::sGuildAuctionBidMaxPrice.GetValue(ID);
 }
 

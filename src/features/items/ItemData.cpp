@@ -5,6 +5,7 @@
 namespace game {
 
 void ItemData::Init() {
+  PATCHABLE();
   LoadConfig("item", LoaditemDataComplete);
   LoadConfig("equipment", LoadEquipmentDataComplete);
   LoadConfig("medicine_item", LoadMedicineItemComplete);
@@ -14,17 +15,20 @@ void ItemData::Init() {
 }
 
 bool ItemData::DataLoaded() {
+  PATCHABLE();
   return itemLoaded && equipmentLoaded && medicineLoaded && equipStar && packageBoxUnlockLoaded;
 }
 
-void ItemData::LoaditemDataComplete(const Own<Object>& o, const Value&) {
+void ItemData::LoaditemDataComplete(const Own<Object>& o, const Value& obj) {
+  PATCHABLE(o, obj);
   ConfigFile file(o);
   if (!file) return;
   itemLoaded = true;
   for (const TbXmlNode* node : file.ElementsAt("items/item")) AddItemData(*node);
 }
 
-void ItemData::LoadEquipmentDataComplete(const Own<Object>& o, const Value&) {
+void ItemData::LoadEquipmentDataComplete(const Own<Object>& o, const Value& obj) {
+  PATCHABLE(o, obj);
   ConfigFile file(o);
   if (!file) return;
   equipmentLoaded = true;
@@ -32,7 +36,8 @@ void ItemData::LoadEquipmentDataComplete(const Own<Object>& o, const Value&) {
   for (const TbXmlNode* node : file.ElementsAt("equipments/equipment")) AddEquipData(*node);
 }
 
-void ItemData::LoadMedicineItemComplete(const Own<Object>& o, const Value&) {
+void ItemData::LoadMedicineItemComplete(const Own<Object>& o, const Value& obj) {
+  PATCHABLE(o, obj);
   ConfigFile file(o);
   if (!file) return;
   medicineLoaded = true;
@@ -41,11 +46,13 @@ void ItemData::LoadMedicineItemComplete(const Own<Object>& o, const Value&) {
     mMedicineDic[row->type].Store(row->itemId, row, Repeated::Logged("medicine_item.xml Repeat ID:"));
 }
 
-void ItemData::LoadEquip_starComplete(const Own<Object>& o, const Value&) {
+void ItemData::LoadEquip_starComplete(const Own<Object>& o, const Value& obj) {
+  PATCHABLE(o, obj);
   equipStar |= mEquipStarDic.Reload(o, "equip_stars/equip_star", &EquipStarDataItem::ID);
 }
 
-void ItemData::LoadPackageBoxUnlockComplete(const Own<Object>& o, const Value&) {
+void ItemData::LoadPackageBoxUnlockComplete(const Own<Object>& o, const Value& obj) {
+  PATCHABLE(o, obj);
   if (!mPackageBoxUnlockDataDic.Reload(o, "Object/Property", &PackageBoxUnlockData::ID,
                                        Repeated::Logged("expend_box_grid.xml Repeat ID:")))
     return;
@@ -96,14 +103,17 @@ void ItemData::AddRareColumns(const TbXmlNode& node, int64_t id) {
 }
 
 ItemDataItem* ItemData::GetItem(int64_t itemId) {
+  PATCHABLE(itemId);
   return mItemDic.Find(itemId);
 }
 
 EquipDataItem* ItemData::GetEquip(int64_t equipId) {
+  PATCHABLE(equipId);
   return mEquipDic.Find(equipId);
 }
 
 Value ItemData::ParsePackageBoxUnlock2LuaTable() {
+  PATCHABLE();
   ValueMap table;
   for (const auto& [id, row] : mPackageBoxUnlockDataDic)
     table.emplace_back(
@@ -112,6 +122,7 @@ Value ItemData::ParsePackageBoxUnlock2LuaTable() {
 }
 
 Value ItemData::GetPackageBoxUnlockTable() {
+  PATCHABLE();
   return packageUnlockTable;
 }
 

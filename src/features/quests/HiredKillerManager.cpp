@@ -3,6 +3,7 @@
 namespace game {
 
 void HiredKillerManager::OnCreated() {
+  PATCHABLE(this);
   Instance = this;
 }
 

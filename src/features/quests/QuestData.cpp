@@ -3,6 +3,7 @@
 namespace game {
 
 void QuestData::Init() {
+  PATCHABLE(this);
   if (questDataLoaded) return;
   LoadConfig("quest", LoadquestDataComplete);
   LoadConfig("quest_showflag", LoadQuestShowFlagDataComplete);
@@ -10,6 +11,7 @@ void QuestData::Init() {
 }
 
 void QuestData::Clear() {
+  PATCHABLE(this);
   IConfigData::Clear();
   questDataLoaded = false;
   mQuestDic.clear();
@@ -19,15 +21,18 @@ void QuestData::Clear() {
 }
 
 bool QuestData::QuestDataLoaded() {
+  PATCHABLE();
   return questDataLoaded;
 }
 
-void QuestData::LoadquestDataComplete(const Own<Object>& o, const Value&) {
+void QuestData::LoadquestDataComplete(const Own<Object>& o, const Value& obj) {
+  PATCHABLE(o, obj);
   questDataLoaded |= bool(o);
   mQuestDic.Merge(o, "quests/quest", &QuestItem::ID);
 }
 
-void QuestData::LoadQuestShowFlagDataComplete(const Own<Object>& o, const Value&) {
+void QuestData::LoadQuestShowFlagDataComplete(const Own<Object>& o, const Value& obj) {
+  PATCHABLE(o, obj);
   ConfigFile file(o);
   if (!file) return;
   questDataLoaded = true;
@@ -35,7 +40,8 @@ void QuestData::LoadQuestShowFlagDataComplete(const Own<Object>& o, const Value&
     (row->QuestType != 0 ? mQuestShowFlagList : mDefaultShowFlagList).push_back(row);
 }
 
-void QuestData::LoadQuestNpcCreateEventComplete(const Own<Object>& o, const Value&) {
+void QuestData::LoadQuestNpcCreateEventComplete(const Own<Object>& o, const Value& obj) {
+  PATCHABLE(o, obj);
   ConfigFile file(o);
   if (!file) return;
   questDataLoaded = true;
@@ -44,35 +50,43 @@ void QuestData::LoadQuestNpcCreateEventComplete(const Own<Object>& o, const Valu
 }
 
 QuestItem* QuestData::GetQuestItem(int64_t questId) {
+  PATCHABLE(questId);
   return mQuestDic.Find(questId);
 }
 
 bool QuestData::IsPostQuest(int64_t questId, int64_t preId) {
+  PATCHABLE(questId, preId);
   QuestItem* quest = GetQuestItem(preId);
   return quest && std::ranges::find(quest->postQuestList, questId) != quest->postQuestList.end();
 }
 
 const std::vector<int64_t>* QuestData::GetCriteriaList(int questId) {
+  PATCHABLE(questId);
   return mQuestDic.Find(questId, &QuestItem::CriteriaList);
 }
 
 const tsl::ordered_map<int64_t, int>* QuestData::GetItemList(int64_t questId) {
+  PATCHABLE(questId);
   return mQuestDic.Find(questId, &QuestItem::itemList);
 }
 
 const tsl::ordered_map<int64_t, int>* QuestData::GetItemCondition(int64_t questId) {
+  PATCHABLE(questId);
   return mQuestDic.Find(questId, &QuestItem::itemCondition);
 }
 
 int64_t QuestData::GetGroupBgmIdByQuestId(int64_t questId) {
+  PATCHABLE(questId);
   return mQuestDic.Get(questId, &QuestItem::GroupBgmId);
 }
 
 int QuestData::GetQuestType(int64_t questId) {
+  PATCHABLE(questId);
   return mQuestDic.Get(questId, &QuestItem::Type);
 }
 
 QuestShowFlagInfo* QuestData::GetQuestShowFlagInfo(int QuestType, int QuestState) {
+  PATCHABLE(QuestType, QuestState);
   for (const Own<QuestShowFlagInfo>& row : mQuestShowFlagList)
     if (row->QuestType == QuestType && row->QuestState == QuestState) return row.Get();
   for (const Own<QuestShowFlagInfo>& row : mDefaultShowFlagList)
@@ -81,6 +95,7 @@ QuestShowFlagInfo* QuestData::GetQuestShowFlagInfo(int QuestType, int QuestState
 }
 
 bool QuestData::IsNeedCreateEvent(int64_t npcId) {
+  PATCHABLE(npcId);
   return std::ranges::find(mBornEventNpcList, npcId) != mBornEventNpcList.end();
 }
 

@@ -5,6 +5,7 @@
 namespace game {
 
 void QuestFlowNpcManager::OnCreated() {
+  PATCHABLE(this);
   Instance = this;
 }
 

@@ -5,6 +5,7 @@
 namespace game {
 
 void QuestManager::OnCreated() {
+  PATCHABLE(this);
   Instance = this;
 }
 

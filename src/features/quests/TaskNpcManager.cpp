@@ -5,6 +5,7 @@
 namespace game {
 
 void TaskNpcManager::OnCreated() {
+  PATCHABLE(this);
   Instance = this;
 }
 

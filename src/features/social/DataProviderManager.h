@@ -5,7 +5,7 @@
 namespace game {
 
 // Owns the team's data.
-class DataProviderManager : public Object {
+class UNPATCHABLE DataProviderManager : public Object {
  public:
   static DataProviderManager& Instance();
   void Reset();
