@@ -4,11 +4,11 @@
 file(GLOB FUZZ_SOURCES CONFIGURE_DEPENDS tests/fuzz/*.cpp)
 if(SANITIZE MATCHES address)
   foreach(target client_code client)  # they share a precompiled header
-    # clang 14 fails on coroutines when both this and the function sanitizer are on.
-    target_compile_options(${target} PRIVATE -fsanitize=fuzzer-no-link -fno-sanitize=function)
+    target_compile_options(${target} PRIVATE -fsanitize=fuzzer-no-link)
   endforeach()
 endif()
 add_custom_target(fuzzers)
+add_dependencies(fuzzers content)
 foreach(source ${FUZZ_SOURCES})
   cmake_path(GET source STEM name)
   configure_file(cmake/FuzzInputsTest.cpp.in generated/tests/fuzz/${name}Test.cpp @ONLY)
