@@ -14,9 +14,9 @@ std::string ServiceKeys::Get(const std::string& name) {
   auto* text = dynamic_cast<TextAsset*>(asset.Get());
   if (!text) throw Error("content/Resources/Keys.json is missing");
   nlohmann::json keys = nlohmann::json::parse(text->Text(), nullptr, false);
-  if (!keys.is_object() || !keys.contains(name) || !keys[name].is_string())
-    throw Error("content/Resources/Keys.json has no text '{}'", name);
-  std::string secret = keys[name];
+  auto found = keys.find(name);
+  std::string secret = found != keys.end() && found->is_string() ? found->get<std::string>() : "";
+  if (secret.empty()) throw Error("content/Resources/Keys.json has no text '{}'", name);
   Log::Hide(secret);
   return secret;
 }

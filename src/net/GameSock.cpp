@@ -1,5 +1,6 @@
 #include "net/GameSock.h"
 
+#include "app/EnumUtils.h"
 #include "app/LogManager.h"
 #include "engine/core/WallClock.h"
 #include "net/UserSock.h"
@@ -123,7 +124,7 @@ void GameSock::Excute_CallBack(SocketEvent e, VarList& args) {
   if (m_CallBacks.Has(e)) {
     m_CallBacks.Call(e, args);
   } else {
-    LogManager::LogWarning("can find call_function ", int(e));
+    LogManager::LogWarning("can find call_function ", EnumUtils::GetString(e));
   }
 }
 

@@ -93,7 +93,7 @@ class TcpSock::Connection : public std::enable_shared_from_this<Connection> {
   std::array<uint8_t, sizeof(RecvBufferData::m_abyRecvBuffer)> mReceived;
 };
 
-// The servers' operators know socket errors by the numbers of Windows.
+// Socket errors are told by the numbers that Windows gives them, whatever the system.
 static int32_t ErrorNumber(std::error_code error) {
   static const std::unordered_map<int, int32_t> numbers = {
       {EACCES, 10013},       {EMFILE, 10024},       {EADDRNOTAVAIL, 10049}, {ENETDOWN, 10050},
@@ -183,6 +183,10 @@ bool TcpSock::ConnectEnded(const Connection& connection, std::error_code error, 
 }
 
 bool TcpSock::SendEnded(const Connection& connection, std::error_code error, size_t size) {
+  {
+    std::lock_guard lock(mLock);
+    if (!IsCurrent(connection)) return false;
+  }
   OnSent(error ? 0 : size);
   if (error) Lost(connection, error);
   return !error;

@@ -4,13 +4,15 @@
 #include <span>
 #include <string>
 
+#include "engine/core/Markers.h"
+
 namespace game {
 
 class VarList;
 
 // One line of the text-server exchange and the values it stands for: tokens between spaces, whose first
 // character tells the kind. Runs on whatever thread receives.
-class TextProtocal {
+class HIDDEN TextProtocal {
  public:
   // False at the first invalid token; the values before it are in the list.
   static bool DeocdeMessage(const std::string& line, VarList& list);
