@@ -1,8 +1,7 @@
 #include "net/TextProtocal.h"
 
-#include <charconv>
-
 #include "engine/core/Base64.h"
+#include "engine/core/ReadNumber.h"
 #include "engine/core/Unicode.h"
 #include "net/VarList.h"
 #include "net/VarType.h"
@@ -11,25 +10,18 @@ namespace game {
 
 namespace {
 
-template <class T>
-bool ReadNumber(std::string_view token, T& number) {
-  auto [end, error] = std::from_chars(token.data(), token.data() + token.size(), number);
-  return error == std::errc() && end == token.data() + token.size();
-}
-
 bool AddNumber(std::string_view token, VarList& list) {
   if (token.find('.') != token.npos) {
-    double number;
-    if (!ReadNumber(token, number)) return false;
-    list.AddDouble(number);
-  } else if (token.size() < 10) {
-    int32_t number;
-    if (!ReadNumber(token, number)) return false;
-    list.AddInt(number);
+    std::optional<double> number = ReadReal(token);
+    if (number) list.AddDouble(*number);
+    return number.has_value();
+  }
+  std::optional<int64_t> number = ReadInteger<int64_t>(token);
+  if (!number) return false;
+  if (token.size() < 10) {
+    list.AddInt(int32_t(*number));
   } else {
-    int64_t number;
-    if (!ReadNumber(token, number)) return false;
-    list.AddInt64(number);
+    list.AddInt64(*number);
   }
   return true;
 }
