@@ -71,7 +71,7 @@ def declarations(header):
             classes.append((start, opened[3], open_to_scripts and (not classes or public and classes[-1][2])))
             public, statement = opened[1] == "struct", ""
         elif statement.endswith((";", "}", "{")):
-            declared = re.match(r"([^(]*?)(\w+)\(", statement)
+            declared = re.match(r"([^(=]*?)(\w+)\(", statement)
             if declared and classes and public and classes[-1][2] and \
                     not re.search(r"\b(HIDDEN|friend|template|operator|using)\b", declared[1]):
                 parameters = statement[declared.end():closing(statement, declared.end() - 1)]

@@ -25,7 +25,6 @@ T Number(std::string_view text) {
 }  // namespace
 
 std::vector<ItemCost> ItemDataItem::ReadCosts(const std::string& text) {
-  PATCHABLE(this, text);
   std::vector<ItemCost> costs;
   for (const auto& [id, count] : Pairs(text, ";,"))
     costs.push_back({Number<int64_t>(id), Number<int>(count)});
@@ -33,7 +32,6 @@ std::vector<ItemCost> ItemDataItem::ReadCosts(const std::string& text) {
 }
 
 std::vector<ItemCost> ItemDataItem::ReadChoices(const std::string& text) {
-  PATCHABLE(this, text);
   std::vector<ItemCost> choices;
   for (const DelimitedText& entry : DelimitedText{text, ",:"}.Parts()) {
     if (entry.text.empty()) continue;
