@@ -1,15 +1,21 @@
 #include "session/CustomMessageTransfer.h"
 
-#include "engine/core/NotBuiltYet.h"
-
 namespace game {
 
 void CustomMessageTransfer::OnCreated() {
   Instance = this;
 }
 
+void CustomMessageTransfer::AddCustomMessage() {
+  hasEvent = true;
+}
+
+void CustomMessageTransfer::RemoveCustomMessage() {
+  hasEvent = false;
+}
+
 void CustomMessageTransfer::Clear() {
-  NOT_BUILT_YET();
+  hasEvent = false;
 }
 
 }  // namespace game

@@ -4,14 +4,19 @@
 
 namespace game {
 
-// Hands custom messages on to scripts as events.
+// Notes whether the session's custom messages are registered.
 class UNPATCHABLE CustomMessageTransfer : public Component {
  public:
   static inline Ref<CustomMessageTransfer> Instance;
 
-  void OnCreated() override;
-
+  void AddCustomMessage();
+  void RemoveCustomMessage();
   void Clear();
+
+  HIDDEN void OnCreated() override;
+
+ private:
+  bool hasEvent = false;
 };
 
 }  // namespace game

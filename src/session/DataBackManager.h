@@ -4,12 +4,16 @@
 
 namespace game {
 
-// Answers of the server to requests for data.
+class VarList;
+
+// Tells the server which device the client runs on, when it asks.
 class DataBackManager : public Component {
  public:
   static inline Ref<DataBackManager> Instance;
 
-  void OnCreated() override;
+  void OnCustomMsg(const VarList& args);
+
+  HIDDEN void OnCreated() override;
 };
 
 }  // namespace game

@@ -1,10 +1,16 @@
 #include "session/GMManager.h"
 
+#include "engine/core/NotBuiltYet.h"
+
 namespace game {
 
 void GMManager::OnCreated() {
   PATCHABLE(this);
   Instance = this;
+}
+
+void GMManager::RegisterEvent() {
+  NOT_BUILT_YET();
 }
 
 }  // namespace game

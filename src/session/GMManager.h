@@ -9,7 +9,9 @@ class GMManager : public Component {
  public:
   static inline Ref<GMManager> Instance;
 
-  void OnCreated() override;
+  void RegisterEvent();
+
+  HIDDEN void OnCreated() override;
 };
 
 }  // namespace game

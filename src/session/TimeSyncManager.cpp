@@ -1,26 +1,111 @@
 #include "session/TimeSyncManager.h"
 
-#include "engine/core/NotBuiltYet.h"
+#include "app/ClientEventManager.h"
+#include "app/GameTools.h"
 #include "engine/scene/Time.h"
+#include "net/CustomHeader.h"
+#include "net/VarList.h"
+#include "platform/NotificationManager.h"
+#include "session/CustomSystem.h"
+#include "session/GameCommand.h"
+#include "world/GameSceneManager.h"
+#include "world/LoadingManager.h"
 
 namespace game {
 
-int64_t TimeSyncManager::ServerNowTicks() const {
-  PATCHABLE(this);
+namespace {
+
+constexpr int kAssumedPing = 32;
+
+int64_t RunningMilliseconds() {
   return int64_t(Time::SinceStart() * 1000);
 }
 
-LocalTime TimeSyncManager::GetServerDataTime() const {
-  PATCHABLE(this);
-  return WallClock::LocalNow();
+}  // namespace
+
+void TimeSyncManager::OnCreated() {
+  Instance = this;
 }
 
-void TimeSyncManager::OnUpdate() {
-  NOT_BUILT_YET();
+bool TimeSyncManager::SendSysnHeart() const {
+  return mSendSysnHeart;
+}
+
+void TimeSyncManager::SetSendSysnHeart(bool value) {
+  mSendSysnHeart = value;
+}
+
+bool TimeSyncManager::RecievedServerTime() const {
+  return mRecievedServerTime;
+}
+
+bool TimeSyncManager::mNotificationInited() const {
+  return mNotificationsReady;
+}
+
+void TimeSyncManager::Init() {
+  CustomSystem::RegistCustomCallback(CustomHeader::SERVER_CUSTOMMSG_SERVER_TIME,
+                                     CallBack(this, &TimeSyncManager::OnSyncServerTime));
+  mSendSysnHeart = true;
+  SendSyncTime();
+  std::time_t now = std::time(nullptr);
+  std::tm local{};
+  localtime_r(&now, &local);
+  Local_TimeZone = float(local.tm_gmtoff / 3600 - (local.tm_isdst > 0 ? 1 : 0));
 }
 
 void TimeSyncManager::UnInit() {
-  NOT_BUILT_YET();
+  SynTimer = false;
+  CustomSystem::UnRegistCustomCallback(CustomHeader::SERVER_CUSTOMMSG_SERVER_TIME,
+                                       CallBack(this, &TimeSyncManager::OnSyncServerTime));
+}
+
+void TimeSyncManager::OnUpdate() {
+  if (!GameSceneManager::Instance->SceneReady() || !mSendSysnHeart || !LoadingManager::Instance ||
+      LoadingManager::Instance->IsLoadingLevel())
+    return;
+  double now = Time::SinceStart();
+  if (now - preTime < SynDelay) return;
+  preTime = now;
+  SendSyncTime();
+}
+
+void TimeSyncManager::SendSyncTime() {
+  if (!mVarList) mVarList = VarList::GetVarList();
+  mVarList->Clear();
+  mVarList->AddInt(CustomHeader::CLIENT_CUSTOMMSG_GET_SERVERTIME);
+  GameCommand::SendCustom(CustomHeader::CLIENT_CUSTOMMSG_GET_SERVERTIME, {Value(mVarList.Get())});
+  mSendTime = Time::SinceStart();
+}
+
+void TimeSyncManager::ResetSyncTime() {
+  preTime = mSendTime = Time::SinceStart();
+  GameTools::SetPing(kAssumedPing);
+}
+
+void TimeSyncManager::OnSyncServerTime(VarList& args) {
+  enum Field { Seconds = 2, Milliseconds, TimeZone, DaylightSaving };
+  Server_TimeZone = float(args.GetInt(TimeZone));
+  Server_Isdst = args.GetInt(DaylightSaving);
+  CorrectLocalTime(args.GetInt64(Seconds), args.GetInt64(Milliseconds), Server_Isdst);
+  GameTools::SetPing(int(std::floor((Time::SinceStart() - mSendTime) * 1000)));
+  if (!mSendSysnHeart) GameTools::SetPing(kAssumedPing);
+  if (std::exchange(mIsFristGetSeverTime, false)) ClientEventManager::Instance->DispatchEvent("FreshMainPanelEvent");
+  mRecievedServerTime = true;
+}
+
+void TimeSyncManager::CorrectLocalTime(int64_t timer, int64_t pServerTicks, int isDst) {
+  auto zone = std::chrono::seconds(int64_t(Server_TimeZone * 3600) + (isDst > 0 ? 3600 : 0));
+  compareTimeTicks = LocalTime(std::chrono::seconds(timer) + zone) - WallClock::LocalNow();
+  serverEnterTicks = pServerTicks;
+  clientTicks = RunningMilliseconds();
+  SynTimer = true;
+  if (std::exchange(mNotificationsReady, true)) return;
+  NotificationManager::Instance->RegisterAllNotification();
+}
+
+int64_t TimeSyncManager::ServerNowTicks() const {
+  return serverEnterTicks + RunningMilliseconds() - clientTicks;
 }
 
 }  // namespace game

@@ -1,10 +1,16 @@
 #include "session/ViewPortManager.h"
 
+#include "engine/core/NotBuiltYet.h"
+
 namespace game {
 
 void ViewPortManager::OnCreated() {
   PATCHABLE(this);
   Instance = this;
+}
+
+void ViewPortManager::ClearData() {
+  NOT_BUILT_YET();
 }
 
 }  // namespace game

@@ -9,7 +9,9 @@ class ViewPortManager : public Component {
  public:
   static inline Ref<ViewPortManager> Instance;
 
-  void OnCreated() override;
+  void ClearData();
+
+  HIDDEN void OnCreated() override;
 };
 
 }  // namespace game

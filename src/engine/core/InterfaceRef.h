@@ -1,0 +1,28 @@
+#pragma once
+
+#include "engine/core/Object.h"
+
+namespace engine {
+
+// A reference to an interface that objects of any class implement; absent once the object is gone.
+template <class I>
+class InterfaceRef {
+ public:
+  InterfaceRef() = default;
+  InterfaceRef(I* implementation)
+      : mImplementation(implementation), mObject(dynamic_cast<Object*>(implementation)) {}
+
+  I* Get() const { return mObject ? mImplementation : nullptr; }
+  I* operator->() const {
+    if (!mObject) ThrowAbsent(__PRETTY_FUNCTION__);
+    return mImplementation;
+  }
+  explicit operator bool() const { return bool(mObject); }
+  friend bool operator==(const InterfaceRef& a, const InterfaceRef& b) { return a.mObject == b.mObject; }
+
+ private:
+  I* mImplementation = nullptr;
+  Ref<Object> mObject;
+};
+
+}  // namespace engine

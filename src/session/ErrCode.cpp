@@ -1,0 +1,14 @@
+#include "session/ErrCode.h"
+
+namespace game {
+
+std::string ErrorName(ErrCode code) {
+  switch (code) {
+#define ERROR_CODE(name, number) \
+  case ErrCode::name: return #name;
+#include "session/ErrCode.def"
+  }
+  return fmt::format("{}", int(code));
+}
+
+}  // namespace game

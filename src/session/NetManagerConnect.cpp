@@ -1,0 +1,190 @@
+#include "app/ClientEventManager.h"
+#include "app/GlobalData.h"
+#include "app/LogManager.h"
+#include "app/PlayerPrefsManager.h"
+#include "app/TimerManager.h"
+#include "engine/core/Log.h"
+#include "net/TextSock.h"
+#include "net/VarType.h"
+#include "session/NetManager.h"
+#include "ui/GUIManager.h"
+
+namespace game {
+
+struct NetManager::TextServerAnswer {
+  enum class State { Waiting, Named, OldClient, Failed };
+
+  std::mutex lock;
+  State state = State::Waiting;
+  bool unreachable = false;  // how it failed
+  std::string address;
+  int port = 0;
+  std::shared_ptr<TextSock> sock;  // for the main thread
+
+  void Set(State newState) {
+    std::lock_guard guard(lock);
+    state = newState;
+  }
+
+  void Read(const VarList& reply) {
+    std::lock_guard guard(lock);
+    const std::string& word = reply.GetString(0);
+    if (reply.GetCount() == 0) {
+      state = State::Failed;
+    } else if (word == "svrlist") {
+      address = reply.GetString(1);
+      port = reply.GetInt(2);
+      state = address.empty() ? State::Failed : State::Named;
+    } else if (word == "version_error") {
+      state = State::OldClient;
+    }
+  }
+};
+
+bool NetManager::ConnectTo(const std::string& strServerIP, int iPort, bool fightServer) {
+  LogManager::LogError("ConnectTo:", strServerIP, " port:", iPort);
+  if (!fightServer) mbFightServer = mConnectFightServer = false;
+  mAnswer = nullptr;
+  if (strServerIP.empty()) return false;
+  TimerManager::Instance->AddRepeatTimer("CheckServerListen", 0.5f, -1,
+                                         TimerCallback(this, [this](const ValueList&) { CheckConnectToMember(); }));
+
+  // The socket's callbacks run on the I/O thread and touch only the answer.
+  using State = TextServerAnswer::State;
+  auto answer = std::make_shared<TextServerAnswer>();
+  std::weak_ptr<TextServerAnswer> notes = answer;
+  answer->sock = std::make_shared<TextSock>(
+      [notes](TextSock& sock) {
+        auto answer = notes.lock();
+        if (answer && !sock.Send("svrlist")) answer->Set(State::Failed);
+      },
+      [notes](TextSock&) {
+        auto answer = notes.lock();
+        if (!answer) return;
+        answer->unreachable = true;
+        answer->Set(State::Failed);
+      },
+      [notes](TextSock&, VarList& reply) {
+        if (auto answer = notes.lock()) answer->Read(reply);
+      });
+  mAnswer = answer;
+  return answer->sock->Connect(strServerIP, iPort);
+}
+
+void NetManager::CheckConnectToMember() {
+  using State = TextServerAnswer::State;
+  State state = State::Waiting;
+  std::string address;
+  int port = 0;
+  if (mAnswer) {
+    std::lock_guard guard(mAnswer->lock);
+    state = mAnswer->state;
+    if (mAnswer->unreachable && mReLogining) state = State::Waiting;  // the cycle goes on by itself
+    address = mAnswer->address;
+    port = mAnswer->port;
+  }
+  if (state == State::Waiting) return;
+
+  if (mAnswer->sock) mAnswer->sock->Disconnect();
+  mAnswer = nullptr;
+  TimerManager::Instance->RemoveTimer("CheckServerListen");
+  if (state == State::Named) return TakeMember(address, port);
+  GUIManager::Instance->DestroyView("ReconnectionWaitPanel");
+  if (state == State::Failed) ClientEventManager::Instance->DispatchEvent("TextServer_Connect_Failed");
+}
+
+// Connects the game server that the text server has named. A text server on the same machine knows only its local
+// address, which is of no use here.
+void NetManager::TakeMember(const std::string& address, int port) {
+  LogManager::LogWarning(address, "|", port);
+  PlayerPrefsManager& prefs = *PlayerPrefsManager::Instance;
+  PlayerPrefsManager::ServerInfo server = mConnectFightServer ? prefs.FightServer() : prefs.Server();
+  if (address != "0.0.0.0" && address != "127.0.0.1") server.server_ip = address;
+  server.server_port = port;
+  if (mConnectFightServer) {
+    prefs.SetFightServer(server);
+    ConnectFightServer(server.server_ip, port, GlobalData::FightLoginStr, GlobalData::FightServerId, false);
+  } else {
+    prefs.SetServer(server);
+    ConnecToMember(server.server_ip, port, GlobalData::UserAccount(), GlobalData::LoginStr, 2);
+  }
+}
+
+void NetManager::ReConnectTextServer() {
+  PlayerPrefsManager::ServerInfo server = PlayerPrefsManager::Instance->Server();
+  ConnectTo(server.server_ip, server.server_port, false);
+}
+
+bool NetManager::ConnecToMember(const std::string& strServerIP, int iPort, const std::string&, const std::string&,
+                                int) {
+  GlobalData::FirstLogin = false;
+  if (!GameSock()) {
+    engine::Log::Warning("Error!! ConnectState::ConnectTo (game or game.mGameSock) is null");
+    return false;
+  }
+  UserLoginClear();
+  if (iPort <= 0 || strServerIP.empty() || !GameSock()->Connect(strServerIP, iPort)) return false;
+  if (GlobalData::UserChargeAccount.empty() || GlobalData::LoginStr.empty()) {
+    TimerManager::Instance->RemoveTimer("OnReconnectTimer");
+    return false;
+  }
+  mReLogining = false;
+  Start(DelayReconnect());
+  return true;
+}
+
+void NetManager::ConnectGameServer() {
+  PlayerPrefsManager::ServerInfo server = PlayerPrefsManager::Instance->Server();
+  SelfBreakNet();
+  GameSock()->InitUserSock();
+  RegisterCallback();
+  ConnecToMember(server.server_ip, server.server_port, GlobalData::UserAccount(), GlobalData::LoginStr, 0);
+}
+
+void NetManager::SendTokenOnce() {
+  if (!GameSender()->TokenSended()) GameSender()->SendToken();
+}
+
+Routine NetManager::DelayReconnect() {
+  co_await Seconds(0.5);
+  if (!GameSender()) co_return;
+  SendTokenOnce();
+  GameSender()->LoginReconnect(GlobalData::UserChargeAccount, GlobalData::LoginStr, GlobalData::DeviceUID());
+}
+
+Routine NetManager::DelayOnConnected() {
+  co_await Seconds(0.5);
+  if (!GameSender()) co_return;
+  SendTokenOnce();
+  mIsBreakNet = false;
+  ClientEventManager::Instance->DispatchEvent("Connect_Succeed_Msg");
+}
+
+void NetManager::on_connected(const VarList&) {
+  LogManager::LogError("on_connected...");
+  if (!mConnectFightServer) Start(DelayOnConnected());
+}
+
+void NetManager::on_set_encode(const VarList&) {
+  GameSender()->ClientRetEncode();
+}
+
+void NetManager::on_set_login_string(const VarList& args) {
+  GlobalData::LoginStr = args.GetString(0);
+  GlobalData::UserChargeAccount = args.GetString(1);
+}
+
+void NetManager::on_queue(const VarList& args) {
+  GUIManager& panels = *GUIManager::Instance;
+  int position = args.GetInt(1);
+  if (position < 1) return panels.DestroyView("QueuePanel");
+  if (panels.HasView("ReconnectionWaitPanel")) panels.DestroyView("ReconnectionWaitPanel");
+  if (!panels.HasView("QueuePanel")) panels.CreateView("QueuePanel", true);
+  ClientEventManager::Instance->DispatchEvent("OnLoginQueue", position);
+}
+
+void NetManager::on_server_msg_version(const VarList&) {}
+void NetManager::on_msg_tracert(const VarList&) {}
+void NetManager::on_terminate(const VarList&) {}
+
+}  // namespace game

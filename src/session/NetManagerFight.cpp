@@ -1,0 +1,107 @@
+#include "app/ClientEventManager.h"
+#include "app/GlobalData.h"
+#include "app/LogManager.h"
+#include "app/PlayerPrefsManager.h"
+#include "session/NetManager.h"
+
+namespace game {
+
+namespace {
+
+void StoreFightServer(const std::string& address, int port) {
+  PlayerPrefsManager::ServerInfo server = PlayerPrefsManager::Instance->FightServer();
+  server.server_ip = address;
+  server.server_port = port;
+  PlayerPrefsManager::Instance->SetFightServer(server);
+}
+
+}  // namespace
+
+void NetManager::on_server_fight_Message(const VarList& args) {
+  enum Message { TransferToCrossServer, TransferToNormalServer };
+  enum Field { SubCommand = 2, Address, Port, LoginString, ServerId };
+  LogManager::LogError("on_server_fight_Message...");
+  switch (args.GetInt(SubCommand)) {
+    case TransferToCrossServer:
+      mConnectFightServer = true;
+      StoreFightServer(args.GetString(Address), args.GetInt(Port));
+      GlobalData::FightLoginStr = args.GetString(LoginString);
+      GlobalData::FightServerId = fmt::format("{}", args.GetInt(ServerId));
+      ConnectTo(args.GetString(Address), args.GetInt(Port), true);
+      LogManager::LogError("on_server_fight_Message 1...:", args.GetString(Address));
+      break;
+    case TransferToNormalServer: {
+      PlayerPrefsManager::ServerInfo server = PlayerPrefsManager::Instance->Server();
+      mConnectFightServer = false;
+      ConnectFightServer(server.server_ip, server.server_port, GlobalData::LoginStr, "", true);
+      mbFightServer = false;
+      LogManager::LogError("on_server_fight_Message 2...:", server.server_ip);
+      ClientEventManager::Instance->DispatchEvent("SwitchFightServer", mbFightServer);
+      break;
+    }
+  }
+}
+
+void NetManager::OnServerFightReconnect(const VarList& args) {
+  enum Field { Account = 1, LoginString, FightLoginString, Address, Port, ServerId };
+  GlobalData::LoginStr = args.GetString(LoginString);
+  GlobalData::UserChargeAccount = args.GetString(Account);
+  StoreFightServer(args.GetString(Address), args.GetInt(Port));
+  GlobalData::FightLoginStr = args.GetString(FightLoginString);
+  GlobalData::FightServerId = fmt::format("{}", args.GetInt(ServerId));
+  std::string address = args.GetString(Address);
+  int port = args.GetInt(Port);
+  mConnectFightServer = true;
+  SelfBreakNet();
+  GameSock()->InitUserSock();
+  RegisterCallback();
+  UserLoginClear();
+  ConnectTo(address, port, true);
+}
+
+void NetManager::ConnectFightServer(const std::string& strServerIP, int iPort, const std::string& loginStr,
+                                    const std::string& regionServerId, bool backNormal) {
+  LogManager::LogError("ConnectFightServer:", strServerIP);
+  mbClear = false;
+  StoreFightServer(strServerIP, iPort);
+  GlobalData::FightLoginStr = loginStr;
+  GlobalData::FightServerId = regionServerId;
+  mIsBreakNet = true;
+  InitNetWork();
+  UnregisterCallback();
+  RegisterCallback();
+  UserLoginClear();
+  if (iPort < 1 || strServerIP.empty()) {
+    LogManager::LogError("Error Fight Server  IP ", strServerIP, "  Port", iPort);
+    mbFightServer = false;
+    return;
+  }
+  if (GameSock()->Connect(strServerIP, iPort)) {
+    LogManager::LogError("ConnectFightServer connected:", strServerIP);
+    mReLogining = false;
+    Start(DelayConnectFightServer(loginStr, regionServerId, strServerIP, iPort, backNormal));
+  } else {
+    LogManager::LogError("Connect Fight Server failure IP  ", strServerIP, "  Port", iPort);
+  }
+  mbClear = true;
+}
+
+Routine NetManager::DelayConnectFightServer(std::string loginStr, std::string regionServerId, std::string strServerIP,
+                                            int iPort, bool backNormal) {
+  m_BeatDuration = 1;
+  co_await Seconds(1);
+  if (!GameSender()) co_return;
+  SendTokenOnce();
+  LogManager::LogError("DelayConnectFightServer....");
+  if (GameSender()->LoginFightServer(GlobalData::UserChargeAccount, loginStr, GlobalData::DeviceUID(),
+                                     regionServerId)) {
+    if (!backNormal) mbFightServer = true;
+    ClientEventManager::Instance->DispatchEvent("SwitchFightServer", mbFightServer);
+    LogManager::LogError("Enter Success Fight Server  IP  ", strServerIP, "  Port", iPort);
+  } else {
+    LogManager::LogError("Enter Fight Server failure IP  ", strServerIP, "  Port", iPort);
+  }
+  ClientEventManager::Instance->DispatchEvent("SwitchFightServer", mbFightServer);
+}
+
+}  // namespace game

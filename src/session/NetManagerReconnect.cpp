@@ -1,0 +1,207 @@
+#include "app/ClientEventManager.h"
+#include "app/GlobalData.h"
+#include "app/LogManager.h"
+#include "app/PlayerPrefsManager.h"
+#include "app/TimerManager.h"
+#include "audio/WwiseAudioManager.h"
+#include "config/TextData.h"
+#include "engine/core/ValueConversion.h"
+#include "input/JoyStickPanel.h"
+#include "platform/LoginManager.h"
+#include "platform/LoginSceneManager.h"
+#include "session/ErrCode.h"
+#include "session/NetManager.h"
+#include "ui/GUIManager.h"
+#include "units/UnitObjectManager.h"
+#include "world/GameSceneManager.h"
+#include "world/LoadingManager.h"
+
+namespace game {
+
+namespace {
+
+const char* const kWaitPanel = "ReconnectionWaitPanel";
+const char* const kReconnectTimer = "OnReconnectTimer";
+const char* const kReLoginTimer = "OnReconnectLoginTimer";
+
+void Dispatch(const char* event, const Value& argument = {}) {
+  ClientEventManager::Instance->DispatchEvent(event, argument);
+}
+
+}  // namespace
+
+void NetManager::SelfBreakNet() {
+  LogManager::LogError("SelfBreakNet");
+  if (auto* joystick = dynamic_cast<JoyStickPanel*>(GUIManager::Instance->GetView("JoyStickPanel")))
+    joystick->OnDisConnectBuffClear();
+  m_BeatDuration = -1;
+  mIsBreakNet = true;
+  if (!GameSock()) return;
+  LogManager::LogError("SelfBreakNet");
+  GameSender()->ResetToken();
+  GameSock()->Disconnect(true);
+}
+
+void NetManager::ReConnect() {
+  mbClear = false;
+  m_BeatDuration = -1;
+  if (TimerManager::Instance->HasTimer(kReconnectTimer)) return;
+  mReconnectCount = 0;
+  TimerManager::Instance->AddRepeatTimer(kReconnectTimer, GlobalData::ReConnectInterval, -1,
+                                         TimerCallback(this, [this](const ValueList&) { OnReconnectTimer(); }));
+  OnReconnectTimer();
+}
+
+void NetManager::ShowReconnecting() {
+  if (!GUIManager::Instance->HasView(kWaitPanel)) GUIManager::Instance->CreateView(kWaitPanel, true);
+  Dispatch("ReconnectCount");
+}
+
+void NetManager::OnReconnectTimer() {
+  if (++mReconnectCount > GlobalData::ReConnectCount) return GiveUpReconnect();
+  mReLogining = false;
+  ShowReconnecting();
+  SelfBreakNet();
+  GameSock()->InitUserSock();
+  if (mbFightServer) {
+    PlayerPrefsManager::ServerInfo server = PlayerPrefsManager::Instance->FightServer();
+    ConnectFightServer(server.server_ip, server.server_port, GlobalData::FightLoginStr, GlobalData::FightServerId,
+                       false);
+  } else {
+    PlayerPrefsManager::ServerInfo server = PlayerPrefsManager::Instance->Server();
+    ConnecToMember(server.server_ip, server.server_port, GlobalData::UserAccount(), GlobalData::LoginStr, 2);
+  }
+}
+
+void NetManager::GiveUpReconnect() {
+  mReconnectCount = 0;
+  TimerManager::Instance->RemoveTimer(kReconnectTimer);
+  GUIManager::Instance->DestroyView(kWaitPanel);
+  if (!mbFightServer) return Dispatch("Server_Reconnect_Failed");
+  mbFightServer = false;
+  GameSender()->CheckedRole();
+  SelfBreakNet();
+  ReLogin();
+}
+
+void NetManager::ReLogin() {
+  mReconnectFaild = true;
+  mbClear = false;
+  m_BeatDuration = -1;
+  if (TimerManager::Instance->HasTimer(kReLoginTimer)) return;
+  mReLogining = true;
+  mReconnectCount = 0;
+  TimerManager::Instance->AddRepeatTimer(kReLoginTimer, GlobalData::ReConnectInterval, -1,
+                                         TimerCallback(this, [this](const ValueList&) { OnReconnectLoginTimer(); }));
+  OnReconnectLoginTimer();
+}
+
+void NetManager::OnReconnectLoginTimer() {
+  auto giveUp = [&] {
+    EndReLogin();
+    GUIManager::Instance->DestroyView(kWaitPanel);
+  };
+  if (++mReconnectCount > GlobalData::ReConnectCount) {
+    mReconnectCount = 0;
+    giveUp();
+    SelfBreakNet();
+    return Dispatch("Server_Reconnect_Failed");
+  }
+  ShowReconnecting();
+  GameSender()->CheckedRole();
+  SelfBreakNet();
+  GameSock()->InitUserSock();
+  std::string address = PlayerPrefsManager::Instance->SelectServerIp();
+  int port = PlayerPrefsManager::Instance->SelectServerPort();
+  if (port == 0 || address.empty()) {
+    giveUp();
+    return Dispatch("Server_Reconnect_Failed");
+  }
+  ConnectTo(address, port, false);
+  mReLogining = true;
+}
+
+void NetManager::EndReLogin() {
+  mReLogining = false;
+  TimerManager::Instance->RemoveTimer(kReLoginTimer);
+}
+
+void NetManager::on_connect_fail(const VarList&) {
+  if (m_BeatDuration == 0) {
+    Dispatch("TipsPanel_ShowTip", TextData::GetSystemByLua("sys_network_001"));
+    GUIManager::Instance->DestroyView(kWaitPanel);
+  }
+  if (mbFightServer) ReConnect();
+}
+
+void NetManager::on_connect_block(const VarList&) {
+  ReConnect();
+}
+
+void NetManager::on_close(const VarList&) {
+  LogManager::LogError("on_close");
+  if (!mAccountBlock) Start(DelayReConnect());
+}
+
+Routine NetManager::DelayReConnect() {
+  co_await Seconds(0.5);
+  if (!mIsBreakNet) ReConnect();
+}
+
+void NetManager::on_error_code(const VarList& args) {
+  auto code = ErrCode(args.GetInt(0));
+  switch (code) {
+    case ErrCode::MGS_ERR_KICK_OUT: mKickOut = true; return Dispatch("CommonErrorCode", ToValue(code));
+    case ErrCode::MGS_ERR_LOGIN_STRING_INVALID: return Dispatch("CommonErrorCode", ToValue(code));
+    case ErrCode::MGS_ERR_ROLE_INDEX: return;
+    case ErrCode::MGS_ERR_NAME_INVALID:
+      Dispatch("TipsPanel_ShowTip", TextData::GetSystemText(ErrorName(code)));
+      return Dispatch("CommonErrorCode", ToValue(code));
+    case ErrCode::MGS_ERR_ROLE_BLOCKED: Dispatch("ERR_ROLE_LOCKED"); break;
+    case ErrCode::MGS_ERR_LOGON_FAILED: Dispatch("Login_Over_Time"); break;
+    case ErrCode::CAS_ERR_ACCOUNT_BLOCK: mAccountBlock = true; break;
+    default: break;
+  }
+  GUIManager::Instance->DestroyView(kWaitPanel);
+  Dispatch("TipsPanel_ShowTip", TextData::GetSystemText(ErrorName(code)));
+  Dispatch("CommonErrorCode", ToValue(code));
+}
+
+void NetManager::KickOutRole() {
+  if (GlobalData::mAntiKickOut && GameSender()) Back2LoginPanel();
+}
+
+void NetManager::Back2LoginPanel() {
+  if (GameSender()) GameSender()->CheckedRole();
+  mConnectFightServer = false;
+  LeaveForLogin();
+}
+
+void NetManager::LeaveForLogin() {
+  WwiseAudioManager::Instance->SwitchSceneStopAll();
+  LoginManager::Instance->SetAntiRecordTime(false);
+  GUIManager& panels = *GUIManager::Instance;
+  panels.ClearDelayShowViews();
+  panels.DestroyAllView();
+  for (const char* panel : {"SerialCGPanel", "BarragePanel", "LoginPanel", "LoginRolePanel", "ItemPromptPanel",
+                            kWaitPanel})
+    panels.DestroyView(panel);
+  GameSceneManager::Instance->Clear();
+  SelfBreakNet();
+  UnitObjectManager::Instance->ClearAllUnit();
+  panels.HideView("LoadingPanel");
+  ShowLoginScene(false);
+}
+
+void NetManager::Back2ChooseRolePanel() {
+  GameSceneManager::Instance->Clear();
+}
+
+void NetManager::change_2_create_role() {
+  GUIManager::Instance->HideView("LoginPanel");
+  IView* panel = GUIManager::Instance->GetView("LoginRolePanel");
+  if (!panel) return Dispatch("LoginCreateRolePanel");
+  if (panel->InShow()) Dispatch("ChoosePanelUpdata");
+}
+
+}  // namespace game
