@@ -17,4 +17,12 @@ void LuaManager::OnUpdate() {
   NOT_BUILT_YET();
 }
 
+void LuaManager::RegistLuaCustomMsg() {
+  NOT_BUILT_YET();
+}
+
+void LuaManager::UnRegistLuaCustomMsg() {
+  NOT_BUILT_YET();
+}
+
 }  // namespace game

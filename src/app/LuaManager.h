@@ -13,6 +13,8 @@ class LuaManager : public Component {
 
   void LuaStart();
   void OnUpdate();
+  void RegistLuaCustomMsg();
+  void UnRegistLuaCustomMsg();
 };
 
 }  // namespace game

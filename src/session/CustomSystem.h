@@ -9,8 +9,8 @@ namespace game {
 
 class GameReceiver;
 
-// Passes each custom message of the server to the handlers of its id. A message's values are [count, id, arguments...];
-// they are gone after the call.
+// Passes each custom message of the server to the handlers of its id. A message's values are [count, id,
+// arguments...]; they are gone after the call.
 class CustomSystem {
  public:
   using OnCustom = CallBack;

@@ -5,7 +5,8 @@ namespace game {
 std::string ErrorName(ErrCode code) {
   switch (code) {
 #define ERROR_CODE(name, number) \
-  case ErrCode::name: return #name;
+  case ErrCode::name:            \
+    return #name;
 #include "session/ErrCode.def"
   }
   return fmt::format("{}", int(code));

@@ -4,7 +4,8 @@
 
 namespace game {
 
-// Follows a container of the server; implemented by an Object. Views and slots are named by their numbers as text.
+// Follows a container of the server; implemented by an Object. Views and slots are named by their numbers as
+// text.
 class IDataView {
  public:
   virtual ~IDataView() = default;
@@ -13,7 +14,8 @@ class IDataView {
   virtual void on_view_property(const std::string& view_id, int count) = 0;
   virtual void on_view_add(const std::string& view_id, const std::string& obj_index) = 0;
   virtual void on_view_remove(const std::string& view_id, const std::string& obj_index) = 0;
-  virtual void on_view_object_property(const std::string& view_id, const std::string& obj_index, int count) = 0;
+  virtual void on_view_object_property(const std::string& view_id, const std::string& obj_index,
+                                       int count) = 0;
   virtual void on_view_object_property_change(const std::string& view_id, const std::string& obj_index,
                                               const std::string& name) = 0;
 };

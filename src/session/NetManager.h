@@ -11,9 +11,9 @@ namespace game {
 
 class VarList;
 
-// The session with the game server: it finds the server through the text server, connects, logs in again by itself
-// with the string of the last login, keeps the connection alive, reconnects, and switches to a fight server and back.
-// The first login of a run is the scripts' to send, after "Connect_Succeed_Msg".
+// The session with the game server: it finds the server through the text server, connects, logs in again by
+// itself with the string of the last login, keeps the connection alive, reconnects, and switches to a fight
+// server and back. The first login of a run is the scripts' to send, after "Connect_Succeed_Msg".
 class NetManager : public Component {
  public:
   static inline Ref<NetManager> Instance;
@@ -26,7 +26,7 @@ class NetManager : public Component {
 
   bool mbConnected = false;
   bool mbRecvMsgVersion = false;
-  int mReconnectCount = 0;  // the attempts of the running cycle
+  int mReconnectCount = 0;   // the attempts of the running cycle
   bool mIsBreakNet = false;  // the session has broken the connection itself
   bool mFirstReady = false;  // a role was chosen, and the server isn't ready yet
   bool mbFightServer = false;
@@ -121,8 +121,8 @@ class NetManager : public Component {
   Routine DelayReConnect();
   void ShowReconnecting();
 
-  Routine DelayConnectFightServer(std::string loginStr, std::string regionServerId, std::string strServerIP, int iPort,
-                                  bool backNormal);
+  Routine DelayConnectFightServer(std::string loginStr, std::string regionServerId, std::string strServerIP,
+                                  int iPort, bool backNormal);
 
   bool GuideTempRoleHandle();
   bool VantorTempRoleHandle();

@@ -43,7 +43,8 @@ std::string NetManager::ActivityAddress() const {
 }
 
 void NetManager::UpdateActivityConfig() {
-  Start(LoadOtherWebConfig(ActivityAddress(), [this](const std::string& json) { LoadActivityComplete(json); }));
+  Start(
+      LoadOtherWebConfig(ActivityAddress(), [this](const std::string& json) { LoadActivityComplete(json); }));
 }
 
 Routine NetManager::LoadOtherWebConfig(std::string path, std::function<void(const std::string&)> cb) {

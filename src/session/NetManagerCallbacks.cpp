@@ -27,20 +27,21 @@ const SocketHandlers kSocketHandlers{{SocketEvent::E_ON_CONNECTED, &NetManager::
                                      {SocketEvent::E_ON_CONNECT_FAIL, &NetManager::on_connect_fail},
                                      {SocketEvent::E_ON_CONNECT_BLOCK, &NetManager::on_connect_block},
                                      {SocketEvent::E_ON_CLOSE, &NetManager::on_close}};
-const SocketHandlers kLoginHandlers{{SocketEvent::E_ON_QUEUE, &NetManager::on_queue},
-                                    {SocketEvent::E_ON_SET_LOGIN_STRING, &NetManager::on_set_login_string},
-                                    {SocketEvent::E_ON_ERROR_CODE, &NetManager::on_error_code},
-                                    {SocketEvent::E_ON_LOGIN_SUCCEED, &NetManager::on_login_succeed},
-                                    {SocketEvent::E_ON_SET_ENCODE, &NetManager::on_set_encode},
-                                    {SocketEvent::E_ON_SERVER_MSG_VERSION, &NetManager::on_server_msg_version},
-                                    {SocketEvent::E_ON_SERVER_FIGHT_RECONNECT, &NetManager::OnServerFightReconnect}};
+const SocketHandlers kLoginHandlers{
+    {SocketEvent::E_ON_QUEUE, &NetManager::on_queue},
+    {SocketEvent::E_ON_SET_LOGIN_STRING, &NetManager::on_set_login_string},
+    {SocketEvent::E_ON_ERROR_CODE, &NetManager::on_error_code},
+    {SocketEvent::E_ON_LOGIN_SUCCEED, &NetManager::on_login_succeed},
+    {SocketEvent::E_ON_SET_ENCODE, &NetManager::on_set_encode},
+    {SocketEvent::E_ON_SERVER_MSG_VERSION, &NetManager::on_server_msg_version},
+    {SocketEvent::E_ON_SERVER_FIGHT_RECONNECT, &NetManager::OnServerFightReconnect}};
 const SocketHandlers kLastHandlers{{SocketEvent::E_ON_MSG_TRACERT, &NetManager::on_msg_tracert},
                                    {SocketEvent::E_ON_TERMINATE, &NetManager::on_terminate}};
 
 }  // namespace
 
-// The order counts: the custom message hub forgets its handlers when it is wired, so what listens to custom messages
-// comes after it.
+// The order counts: the custom message hub forgets its handlers when it is wired, so what listens to custom
+// messages comes after it.
 void NetManager::RegisterCallback() {
   if (!GameSock()) return;
   GameReceiver* receiver = GameRecv();
@@ -60,9 +61,12 @@ void NetManager::RegisterCallback() {
   LuaManager::Instance->UnRegistLuaCustomMsg();
   LuaManager::Instance->RegistLuaCustomMsg();
   for (auto [event, handler] : kLastHandlers) receiver->RegisterCallBack(event, CallBack(this, handler));
-  CustomSystem::RegistCustomCallback(CallbackDefine::SERVER_CUSTOMMSG_HEART_BEAT, CallBack(this, &NetManager::on_heart_beat));
-  CustomSystem::RegistCustomCallback(CallbackDefine::SERVER_CUSTOMMSG_CROSS_HELP, CallBack(this, &NetManager::on_server_fight_Message));
-  CustomSystem::RegistCustomCallback(CallbackDefine::SERVER_CUSTOMMSG_PLAYER_ONREADY, CallBack(this, &NetManager::on_server_ready));
+  CustomSystem::RegistCustomCallback(CallbackDefine::SERVER_CUSTOMMSG_HEART_BEAT,
+                                     CallBack(this, &NetManager::on_heart_beat));
+  CustomSystem::RegistCustomCallback(CallbackDefine::SERVER_CUSTOMMSG_CROSS_HELP,
+                                     CallBack(this, &NetManager::on_server_fight_Message));
+  CustomSystem::RegistCustomCallback(CallbackDefine::SERVER_CUSTOMMSG_PLAYER_ONREADY,
+                                     CallBack(this, &NetManager::on_server_ready));
   GMManager::Instance->RegisterEvent();
 }
 
@@ -83,8 +87,10 @@ void NetManager::UnregisterCallback() {
   LuaManager::Instance->UnRegistLuaCustomMsg();
   DataProviderManager::Instance().Reset();
   for (auto [event, handler] : kLastHandlers) receiver->RemoveCallBack(event);
-  CustomSystem::UnRegistCustomCallback(CallbackDefine::SERVER_CUSTOMMSG_HEART_BEAT, CallBack(this, &NetManager::on_heart_beat));
-  CustomSystem::UnRegistCustomCallback(CallbackDefine::SERVER_CUSTOMMSG_CROSS_HELP, CallBack(this, &NetManager::on_server_fight_Message));
+  CustomSystem::UnRegistCustomCallback(CallbackDefine::SERVER_CUSTOMMSG_HEART_BEAT,
+                                       CallBack(this, &NetManager::on_heart_beat));
+  CustomSystem::UnRegistCustomCallback(CallbackDefine::SERVER_CUSTOMMSG_CROSS_HELP,
+                                       CallBack(this, &NetManager::on_server_fight_Message));
 }
 
 }  // namespace game

@@ -46,8 +46,9 @@ bool NetManager::ConnectTo(const std::string& strServerIP, int iPort, bool fight
   if (!fightServer) mbFightServer = mConnectFightServer = false;
   mAnswer = nullptr;
   if (strServerIP.empty()) return false;
-  TimerManager::Instance->AddRepeatTimer("CheckServerListen", 0.5f, -1,
-                                         TimerCallback(this, [this](const ValueList&) { CheckConnectToMember(); }));
+  TimerManager::Instance->AddRepeatTimer(
+      "CheckServerListen", 0.5f, -1,
+      TimerCallback(this, [this](const ValueList&) { CheckConnectToMember(); }));
 
   // The socket's callbacks run on the I/O thread and touch only the answer.
   using State = TextServerAnswer::State;
@@ -93,8 +94,8 @@ void NetManager::CheckConnectToMember() {
   if (state == State::Failed) ClientEventManager::Instance->DispatchEvent("TextServer_Connect_Failed");
 }
 
-// Connects the game server that the text server has named. A text server on the same machine knows only its local
-// address, which is of no use here.
+// Connects the game server that the text server has named. A text server on the same machine knows only its
+// local address, which is of no use here.
 void NetManager::TakeMember(const std::string& address, int port) {
   LogManager::LogWarning(address, "|", port);
   PlayerPrefsManager& prefs = *PlayerPrefsManager::Instance;
@@ -106,7 +107,7 @@ void NetManager::TakeMember(const std::string& address, int port) {
     ConnectFightServer(server.server_ip, port, GlobalData::FightLoginStr, GlobalData::FightServerId, false);
   } else {
     prefs.SetServer(server);
-    ConnecToMember(server.server_ip, port, GlobalData::UserAccount(), GlobalData::LoginStr, 2);
+    ConnecToMember(server.server_ip, port, GlobalData::UserAccount, GlobalData::LoginStr, 2);
   }
 }
 
@@ -115,8 +116,8 @@ void NetManager::ReConnectTextServer() {
   ConnectTo(server.server_ip, server.server_port, false);
 }
 
-bool NetManager::ConnecToMember(const std::string& strServerIP, int iPort, const std::string&, const std::string&,
-                                int) {
+bool NetManager::ConnecToMember(const std::string& strServerIP, int iPort, const std::string&,
+                                const std::string&, int) {
   GlobalData::FirstLogin = false;
   if (!GameSock()) {
     engine::Log::Warning("Error!! ConnectState::ConnectTo (game or game.mGameSock) is null");
@@ -138,7 +139,7 @@ void NetManager::ConnectGameServer() {
   SelfBreakNet();
   GameSock()->InitUserSock();
   RegisterCallback();
-  ConnecToMember(server.server_ip, server.server_port, GlobalData::UserAccount(), GlobalData::LoginStr, 0);
+  ConnecToMember(server.server_ip, server.server_port, GlobalData::UserAccount, GlobalData::LoginStr, 0);
 }
 
 void NetManager::SendTokenOnce() {

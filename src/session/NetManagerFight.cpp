@@ -86,8 +86,8 @@ void NetManager::ConnectFightServer(const std::string& strServerIP, int iPort, c
   mbClear = true;
 }
 
-Routine NetManager::DelayConnectFightServer(std::string loginStr, std::string regionServerId, std::string strServerIP,
-                                            int iPort, bool backNormal) {
+Routine NetManager::DelayConnectFightServer(std::string loginStr, std::string regionServerId,
+                                            std::string strServerIP, int iPort, bool backNormal) {
   m_BeatDuration = 1;
   co_await Seconds(1);
   if (!GameSender()) co_return;

@@ -4,6 +4,7 @@
 #include "app/PlayerPrefsManager.h"
 #include "app/StringParseUntil.h"
 #include "audio/WwiseAudioManager.h"
+#include "engine/core/Text.h"
 #include "features/quests/QuestFlowNpcManager.h"
 #include "features/quests/QuestManager.h"
 #include "platform/ChannelMgr.h"
@@ -57,8 +58,8 @@ void NetManager::on_login_succeed(const VarList&) {
   bool guidePlayed = PlayerPrefsManager::Instance->GuideFight();
   bool hasRole = GameRecv()->GetRoleCount() > 0;
   if (guidePlayed || !GlobalData::CreateGuide) {
-    bool fromGuide =
-        loginType == Type::LoginFromGuide || loginType == Type::LoginFromVantor || loginType == Type::DeleteVantor;
+    bool fromGuide = loginType == Type::LoginFromGuide || loginType == Type::LoginFromVantor ||
+                     loginType == Type::DeleteVantor;
     if (!fromGuide && !hasRole) loginType = Type::LoginFromGuide;
   } else if (!hasRole) {
     CreateGuideRole(0);
@@ -99,7 +100,9 @@ void NetManager::on_login_succeed(const VarList&) {
       ChannelMgr::Instance->LogEvent("Role Creation", {}, 1);
       FireBaseManager::Instance->AnalyticsLog("event_create");
       break;
-    case Type::loginDelete: events.DispatchEvent("ChoosePanelUpdata"); break;
+    case Type::loginDelete:
+      events.DispatchEvent("ChoosePanelUpdata");
+      break;
     case Type::LoginFromGuide:
       WwiseAudioManager::Instance->SwitchSceneStopAll();
       IView::SetUIData("LoadingPanel", true);
@@ -117,7 +120,8 @@ void NetManager::on_login_succeed(const VarList&) {
       loginType = Type::loginCreate;
       events.DispatchEvent("CreateRoleByVantor");
       return;
-    default: break;
+    default:
+      break;
   }
   loginType = Type::loginNormal;
   QuestFlowNpcManager::Instance->RemoveDatas();
@@ -170,7 +174,8 @@ bool NetManager::CheckIsTemp(int index, RoleTempType type) const {
   std::string parameters = GameRecv()->GetRolePara(index);
   for (std::string_view item : Split(parameters, ';')) {
     std::vector<std::string_view> parts = Split(item, ',');
-    if (parts.size() == 2 && parts[0] == "PlayerTemp" && GameTools::IntParse(std::string(parts[1])) == mark) return true;
+    if (parts.size() == 2 && parts[0] == "PlayerTemp" && GameTools::IntParse(std::string(parts[1])) == mark)
+      return true;
   }
   return false;
 }

@@ -47,8 +47,9 @@ void NetManager::ReConnect() {
   m_BeatDuration = -1;
   if (TimerManager::Instance->HasTimer(kReconnectTimer)) return;
   mReconnectCount = 0;
-  TimerManager::Instance->AddRepeatTimer(kReconnectTimer, GlobalData::ReConnectInterval, -1,
-                                         TimerCallback(this, [this](const ValueList&) { OnReconnectTimer(); }));
+  TimerManager::Instance->AddRepeatTimer(
+      kReconnectTimer, GlobalData::ReConnectInterval, -1,
+      TimerCallback(this, [this](const ValueList&) { OnReconnectTimer(); }));
   OnReconnectTimer();
 }
 
@@ -65,11 +66,11 @@ void NetManager::OnReconnectTimer() {
   GameSock()->InitUserSock();
   if (mbFightServer) {
     PlayerPrefsManager::ServerInfo server = PlayerPrefsManager::Instance->FightServer();
-    ConnectFightServer(server.server_ip, server.server_port, GlobalData::FightLoginStr, GlobalData::FightServerId,
-                       false);
+    ConnectFightServer(server.server_ip, server.server_port, GlobalData::FightLoginStr,
+                       GlobalData::FightServerId, false);
   } else {
     PlayerPrefsManager::ServerInfo server = PlayerPrefsManager::Instance->Server();
-    ConnecToMember(server.server_ip, server.server_port, GlobalData::UserAccount(), GlobalData::LoginStr, 2);
+    ConnecToMember(server.server_ip, server.server_port, GlobalData::UserAccount, GlobalData::LoginStr, 2);
   }
 }
 
@@ -91,8 +92,9 @@ void NetManager::ReLogin() {
   if (TimerManager::Instance->HasTimer(kReLoginTimer)) return;
   mReLogining = true;
   mReconnectCount = 0;
-  TimerManager::Instance->AddRepeatTimer(kReLoginTimer, GlobalData::ReConnectInterval, -1,
-                                         TimerCallback(this, [this](const ValueList&) { OnReconnectLoginTimer(); }));
+  TimerManager::Instance->AddRepeatTimer(
+      kReLoginTimer, GlobalData::ReConnectInterval, -1,
+      TimerCallback(this, [this](const ValueList&) { OnReconnectLoginTimer(); }));
   OnReconnectLoginTimer();
 }
 
@@ -151,16 +153,27 @@ Routine NetManager::DelayReConnect() {
 void NetManager::on_error_code(const VarList& args) {
   auto code = ErrCode(args.GetInt(0));
   switch (code) {
-    case ErrCode::MGS_ERR_KICK_OUT: mKickOut = true; return Dispatch("CommonErrorCode", ToValue(code));
-    case ErrCode::MGS_ERR_LOGIN_STRING_INVALID: return Dispatch("CommonErrorCode", ToValue(code));
-    case ErrCode::MGS_ERR_ROLE_INDEX: return;
+    case ErrCode::MGS_ERR_KICK_OUT:
+      mKickOut = true;
+      return Dispatch("CommonErrorCode", ToValue(code));
+    case ErrCode::MGS_ERR_LOGIN_STRING_INVALID:
+      return Dispatch("CommonErrorCode", ToValue(code));
+    case ErrCode::MGS_ERR_ROLE_INDEX:
+      return;
     case ErrCode::MGS_ERR_NAME_INVALID:
       Dispatch("TipsPanel_ShowTip", TextData::GetSystemText(ErrorName(code)));
       return Dispatch("CommonErrorCode", ToValue(code));
-    case ErrCode::MGS_ERR_ROLE_BLOCKED: Dispatch("ERR_ROLE_LOCKED"); break;
-    case ErrCode::MGS_ERR_LOGON_FAILED: Dispatch("Login_Over_Time"); break;
-    case ErrCode::CAS_ERR_ACCOUNT_BLOCK: mAccountBlock = true; break;
-    default: break;
+    case ErrCode::MGS_ERR_ROLE_BLOCKED:
+      Dispatch("ERR_ROLE_LOCKED");
+      break;
+    case ErrCode::MGS_ERR_LOGON_FAILED:
+      Dispatch("Login_Over_Time");
+      break;
+    case ErrCode::CAS_ERR_ACCOUNT_BLOCK:
+      mAccountBlock = true;
+      break;
+    default:
+      break;
   }
   GUIManager::Instance->DestroyView(kWaitPanel);
   Dispatch("TipsPanel_ShowTip", TextData::GetSystemText(ErrorName(code)));
@@ -183,8 +196,8 @@ void NetManager::LeaveForLogin() {
   GUIManager& panels = *GUIManager::Instance;
   panels.ClearDelayShowViews();
   panels.DestroyAllView();
-  for (const char* panel : {"SerialCGPanel", "BarragePanel", "LoginPanel", "LoginRolePanel", "ItemPromptPanel",
-                            kWaitPanel})
+  for (const char* panel :
+       {"SerialCGPanel", "BarragePanel", "LoginPanel", "LoginRolePanel", "ItemPromptPanel", kWaitPanel})
     panels.DestroyView(panel);
   GameSceneManager::Instance->Clear();
   SelfBreakNet();

@@ -14,8 +14,8 @@ namespace game {
 
 enum class RecordMode { INIT, ADD, REMOVE, UPDATE, CLEAR };
 
-// Keeps an item of type T for each row of a record of the player's object, and tells its callbacks of every change. A
-// subclass fills the items in ReadItemData. Made by Make; registered until Destory.
+// Keeps an item of type T for each row of a record of the player's object, and tells its callbacks of every
+// change. A subclass fills the items in ReadItemData. Made by Make; registered until Destory.
 template <class T>
 class Record : public ARecord {
  public:
@@ -40,7 +40,9 @@ class Record : public ARecord {
 
   void RegistCallback(const DelegateFunction& callback) { m_callbacks.Add(callback); }
   void UnRegistCallback(const DelegateFunction& callback) { m_callbacks.Remove(callback); }
-  void SendCallFunc(RecordMode mode, Record* record, T* item, int row) { m_callbacks.Call(mode, record, item, row); }
+  void SendCallFunc(RecordMode mode, Record* record, T* item, int row) {
+    m_callbacks.Call(mode, record, item, row);
+  }
 
   void Clear() override { m_data.clear(); }
   void Destory() override {

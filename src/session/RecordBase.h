@@ -10,8 +10,8 @@
 
 namespace game {
 
-// Keeps an item for each row of a record of the player's role, and calls back once after each change. A subclass makes
-// and fills the items. Registered until Destroy.
+// Keeps an item for each row of a record of the player's role, and calls back once after each change. A
+// subclass makes and fills the items. Registered until Destroy.
 class RecordBase : public Object, public IRecord {
  public:
   using DelegateFunction = Delegate<void(RecordBase* record)>;

@@ -32,7 +32,8 @@ void RecordSystem::UnInit() {
 
 void RecordSystem::Add(ByRecord& records, const std::string& name, IRecord* record) {
   Followers& followers = records[name];
-  if (std::ranges::find(followers, InterfaceRef<IRecord>(record)) == followers.end()) followers.push_back(record);
+  if (std::ranges::find(followers, InterfaceRef<IRecord>(record)) == followers.end())
+    followers.push_back(record);
 }
 
 void RecordSystem::Remove(ByRecord* records, const std::string& name, IRecord* record) {
@@ -42,7 +43,8 @@ void RecordSystem::Remove(ByRecord* records, const std::string& name, IRecord* r
 }
 
 std::string RecordSystem::RoleIdent(const std::string& ident) {
-  if (ident != SELF_FLAG || !UnitObjectManager::Instance || !UnitObjectManager::Instance->mRoleObject) return ident;
+  if (ident != SELF_FLAG || !UnitObjectManager::Instance || !UnitObjectManager::Instance->mRoleObject)
+    return ident;
   return UnitObjectManager::Instance->mRoleObject->Ident().ToString();
 }
 
@@ -85,7 +87,8 @@ void RecordSystem::RegistViewObjRecordCallback(const std::string& strViewID, con
   Add(mViewObjRecords[strViewID][strItemIndex], strRecordName, record);
 }
 
-void RecordSystem::UnRegistViewObjRecordCallback(const std::string& strViewID, const std::string& strItemIndex,
+void RecordSystem::UnRegistViewObjRecordCallback(const std::string& strViewID,
+                                                 const std::string& strItemIndex,
                                                  const std::string& strRecordName, IRecord* record) {
   if (auto* view = Find(mViewObjRecords, strViewID)) Remove(Find(*view, strItemIndex), strRecordName, record);
 }

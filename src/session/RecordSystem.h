@@ -16,8 +16,9 @@ class IRecord;
 class RoleObject;
 class VarList;
 
-// Tells of the server's changes to records: first those who follow that record of that object, view, view item or of
-// the scene, in the order of their registration, then the typed wrapper of the record's name, whatever object it was.
+// Tells of the server's changes to records: first those who follow that record of that object, view, view
+// item or of the scene, in the order of their registration, then the typed wrapper of the record's name,
+// whatever object it was.
 class RecordSystem {
  public:
   // Stands for the player's role, also before it exists.
@@ -31,11 +32,14 @@ class RecordSystem {
   static void UnInit();  // ends the wrappers
 
   // `strIdent` is the object's identity as text, or SELF_FLAG.
-  static void RegistRecordCallback(const std::string& strRecordName, IRecord* record, const std::string& strIdent);
-  static void UnRegistRecordCallback(const std::string& strRecordName, IRecord* record, const std::string& strIdent);
+  static void RegistRecordCallback(const std::string& strRecordName, IRecord* record,
+                                   const std::string& strIdent);
+  static void UnRegistRecordCallback(const std::string& strRecordName, IRecord* record,
+                                     const std::string& strIdent);
   static void RegistSceneRecordCallback(const std::string& strRecordName, IRecord* record);
   static void UnRegistSceneRecordCallback(const std::string& strRecordName, IRecord* record);
-  static void RegistViewRecordCallback(const std::string& strViewID, const std::string& strRecordName, IRecord* record);
+  static void RegistViewRecordCallback(const std::string& strViewID, const std::string& strRecordName,
+                                       IRecord* record);
   static void UnRegistViewRecordCallback(const std::string& strViewID, const std::string& strRecordName,
                                          IRecord* record);
   static void RegistViewObjRecordCallback(const std::string& strViewID, const std::string& strItemIndex,

@@ -13,11 +13,16 @@ namespace {
 template <class Record, class Change>
 void Notify(Record& record, Change change, const std::string& name, int first, int second) {
   switch (change) {
-    case Change::AddRow: return record.on_record_add_row(name, first, second);
-    case Change::RemoveRow: return record.on_record_remove_row(name, first);
-    case Change::RemoveRowBefore: return record.on_record_remove_row_before(name, first);
-    case Change::Cell: return record.on_record_single_grid(name, first, second);
-    case Change::AllRows: return record.on_record_clear(name);
+    case Change::AddRow:
+      return record.on_record_add_row(name, first, second);
+    case Change::RemoveRow:
+      return record.on_record_remove_row(name, first);
+    case Change::RemoveRowBefore:
+      return record.on_record_remove_row_before(name, first);
+    case Change::Cell:
+      return record.on_record_single_grid(name, first, second);
+    case Change::AllRows:
+      return record.on_record_clear(name);
     case Change::Cells:
       if constexpr (std::is_same_v<Record, IRecord>) record.on_record_grid(name, first);
   }
@@ -105,7 +110,9 @@ void RecordSystem::Tell(Holder holder, Change change, const VarList& args) {
         records = found == view->second.end() ? nullptr : &found->second;
         break;
       }
-      case Holder::Scene: records = &mSceneRecords; break;
+      case Holder::Scene:
+        records = &mSceneRecords;
+        break;
     }
     if (!records || !records->contains(name)) return nullptr;
     return &records->at(name);
@@ -126,8 +133,8 @@ void RecordSystem::Tell(Holder holder, Change change, const VarList& args) {
 
 void RecordSystem::on_record_table(VarList&) {}
 
-#define RECORD_EVENT(handler, holder, change) \
-  void RecordSystem::handler(VarList& args) { \
+#define RECORD_EVENT(handler, holder, change)   \
+  void RecordSystem::handler(VarList& args) {   \
     Tell(Holder::holder, Change::change, args); \
   }
 

@@ -57,12 +57,14 @@ void ServerCustomMsgManager::OnCreated() {
 
 void ServerCustomMsgManager::Init() {
   CustomSystem::RegistCustomCallback(kSystemInfo.id, CallBack(this, kSystemInfo.handler));
-  for (const Route& route : kRoutes) CustomSystem::RegistCustomCallback(route.id, CallBack(this, route.handler));
+  for (const Route& route : kRoutes)
+    CustomSystem::RegistCustomCallback(route.id, CallBack(this, route.handler));
   CustomSystem::RegistCustomCallback(CallbackDefine::SERVER_CUSTOM_DATA_BACK, DataBack());
 }
 
 void ServerCustomMsgManager::Uninit() {
-  for (const Route& route : kRoutes) CustomSystem::UnRegistCustomCallback(route.id, CallBack(this, route.handler));
+  for (const Route& route : kRoutes)
+    CustomSystem::UnRegistCustomCallback(route.id, CallBack(this, route.handler));
   CustomSystem::UnRegistCustomCallback(CallbackDefine::SERVER_CUSTOM_DATA_BACK, DataBack());
 }
 

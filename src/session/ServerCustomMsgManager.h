@@ -6,8 +6,8 @@ namespace game {
 
 class VarList;
 
-// The custom messages that the core of the client answers: skills and effects of units, control and options, and the
-// return to the choice of role.
+// The custom messages that the core of the client answers: skills and effects of units, control and options,
+// and the return to the choice of role.
 class ServerCustomMsgManager : public Component {
  public:
   static inline Ref<ServerCustomMsgManager> Instance;

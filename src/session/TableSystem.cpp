@@ -55,7 +55,8 @@ void TableSystem::AppendTables(const std::string& tableName, int cols) {
 
 void TableSystem::RegistTableCallback(const std::string& tableName, ITable* table) {
   std::vector<InterfaceRef<ITable>>& listeners = mRecords[tableName];
-  if (std::ranges::find(listeners, InterfaceRef<ITable>(table)) == listeners.end()) listeners.push_back(table);
+  if (std::ranges::find(listeners, InterfaceRef<ITable>(table)) == listeners.end())
+    listeners.push_back(table);
 }
 
 void TableSystem::UnRegistTableCallback(const std::string& tableName, ITable* table) {
@@ -68,11 +69,12 @@ void TableSystem::Call(const VarList& args, const std::function<void(ITable&, in
   auto listeners = mRecords.find(args.GetString(Name));
   if (columns == mRecordCols.end() || listeners == mRecords.end()) return;
   int count = columns->second;
-  std::vector<InterfaceRef<ITable>> called = listeners->second;  // a listener may register, unregister or clear
+  std::vector<InterfaceRef<ITable>> called =
+      listeners->second;  // a listener may register, unregister or clear
   for (const InterfaceRef<ITable>& table : called) {
     if (!table) continue;
     try {
-      operation(*table, count);
+      operation(*table.Get(), count);
     } catch (const std::exception& error) {
       LogManager::LogError(error.what());
     }
@@ -96,15 +98,15 @@ void TableSystem::onTableChangeSingle(const VarList& args) {
 
 void TableSystem::onTableChange(const VarList& args) {
   Call(args, [&](ITable& table, int columns) {
-    table.on_table_change(args.GetString(Name), args, args.GetInt(First), RowsFrom(args, kAfterOneNumber, columns),
-                          columns, kAfterOneNumber);
+    table.on_table_change(args.GetString(Name), args, args.GetInt(First),
+                          RowsFrom(args, kAfterOneNumber, columns), columns, kAfterOneNumber);
   });
 }
 
 void TableSystem::onTableDelete(const VarList& args) {
   Call(args, [&](ITable& table, int columns) {
-    table.on_table_delete(args.GetString(Name), args, args.GetInt(First), RowsFrom(args, kAfterOneNumber, columns),
-                          columns, kAfterOneNumber);
+    table.on_table_delete(args.GetString(Name), args, args.GetInt(First),
+                          RowsFrom(args, kAfterOneNumber, columns), columns, kAfterOneNumber);
   });
 }
 

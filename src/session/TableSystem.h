@@ -12,8 +12,8 @@ namespace game {
 class ITable;
 class VarList;
 
-// Passes the tables that the server sends in custom messages to those who follow them, once the number of a table's
-// columns is known.
+// Passes the tables that the server sends in custom messages to those who follow them, once the number of a
+// table's columns is known.
 class TableSystem {
  public:
   static void RegistCallback(bool bClear);

@@ -90,7 +90,8 @@ void TimeSyncManager::OnSyncServerTime(VarList& args) {
   CorrectLocalTime(args.GetInt64(Seconds), args.GetInt64(Milliseconds), Server_Isdst);
   GameTools::SetPing(int(std::floor((Time::SinceStart() - mSendTime) * 1000)));
   if (!mSendSysnHeart) GameTools::SetPing(kAssumedPing);
-  if (std::exchange(mIsFristGetSeverTime, false)) ClientEventManager::Instance->DispatchEvent("FreshMainPanelEvent");
+  if (std::exchange(mIsFristGetSeverTime, false))
+    ClientEventManager::Instance->DispatchEvent("FreshMainPanelEvent");
   mRecievedServerTime = true;
 }
 

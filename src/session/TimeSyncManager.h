@@ -2,10 +2,9 @@
 
 #include "engine/core/WallClock.h"
 #include "engine/scene/Component.h"
+#include "net/VarList.h"
 
 namespace game {
-
-class VarList;
 
 struct FormatTime {
   int Day = 0;
@@ -14,8 +13,8 @@ struct FormatTime {
   int Second = 0;
 };
 
-// Keeps the server's clock, which it asks for every few seconds, and turns times and durations into texts. The time
-// from a request to its answer is the connection's ping.
+// Keeps the server's clock, which it asks for every few seconds, and turns times and durations into texts.
+// The time from a request to its answer is the connection's ping.
 class TimeSyncManager : public Component {
  public:
   static inline Ref<TimeSyncManager> Instance;
@@ -24,7 +23,7 @@ class TimeSyncManager : public Component {
   float Server_TimeZone = 8;  // hours from UTC
   int Server_Isdst = 0;       // 1 while daylight saving is in effect there
   bool SynTimer = false;
-  float SynDelay = 3;  // seconds between two requests
+  float SynDelay = 3;                   // seconds between two requests
   PROPERTY bool SendSysnHeart() const;  // whether requests go out by themselves
   void SetSendSysnHeart(bool value);
   PROPERTY bool RecievedServerTime() const;
@@ -37,8 +36,8 @@ class TimeSyncManager : public Component {
   void ResetSyncTime();  // measures the ping anew after a scene was loaded
   void CorrectLocalTime(int64_t timer, int64_t pServerTicks, int isDst);
 
-  // The server's clock (TimeSyncManagerClock.cpp). Its milliseconds go on with the device's running time; its date and
-  // time follow the device's own clock, corrected by the last answer.
+  // The server's clock (TimeSyncManagerClock.cpp). Its milliseconds go on with the device's running time; its
+  // date and time follow the device's own clock, corrected by the last answer.
   int64_t ServerNowTicks() const;  // in milliseconds
   int64_t ServerNowSecond() const;
   int64_t GetNowUTCMTime() const;
@@ -96,8 +95,8 @@ class TimeSyncManager : public Component {
   void OnSyncServerTime(VarList& args);
 
   LocalTime::duration compareTimeTicks{0};  // the server's clock less the device's
-  int64_t serverEnterTicks = 0;  // the server's milliseconds at the last answer
-  int64_t clientTicks = 0;       // and the device's
+  int64_t serverEnterTicks = 0;             // the server's milliseconds at the last answer
+  int64_t clientTicks = 0;                  // and the device's
   double preTime = 0;
   double mSendTime = 0;
   bool mIsFristGetSeverTime = true;

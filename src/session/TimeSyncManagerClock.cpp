@@ -102,7 +102,8 @@ LocalTime TimeSyncManager::ConvertSecsToDateTime(int64_t timestamp) const {
 }
 
 int64_t TimeSyncManager::CorrectDataTimeToTimeStamp(LocalTime time) const {
-  return WholeSeconds(time.time_since_epoch()) - int64_t(Server_TimeZone * 3600) - (Server_Isdst == 1 ? 3600 : 0);
+  return WholeSeconds(time.time_since_epoch()) - int64_t(Server_TimeZone * 3600) -
+         (Server_Isdst == 1 ? 3600 : 0);
 }
 
 LocalTime TimeSyncManager::GetTime(int64_t timeStamp) const {

@@ -14,7 +14,11 @@ std::string TwoDigits(int64_t number) {
 
 struct Parts {
   explicit Parts(int64_t t)
-      : day(t / kDay), hour(t % kDay / kHour), minute(t % kHour / kMinute), second(t % kMinute), hours(t / kHour) {}
+      : day(t / kDay),
+        hour(t % kDay / kHour),
+        minute(t % kHour / kMinute),
+        second(t % kMinute),
+        hours(t / kHour) {}
   int64_t day, hour, minute, second;
   int64_t hours;  // with those of the days
 
@@ -74,13 +78,16 @@ std::string TimeSyncManager::ConvertCountDownToMinute(int t, const std::string& 
                                                       const std::string& hourSuffix,
                                                       const std::string& minuteSuffix) const {
   Parts parts(t);
-  return TwoDigits(parts.day) + daySuffix + TwoDigits(parts.hour) + hourSuffix + TwoDigits(parts.minute) + minuteSuffix;
+  return TwoDigits(parts.day) + daySuffix + TwoDigits(parts.hour) + hourSuffix + TwoDigits(parts.minute) +
+         minuteSuffix;
 }
 
 std::string TimeSyncManager::ConvertCountDownToSecond(int t, const std::string& daySuffix,
-                                                      const std::string& hourSuffix, const std::string& minuteSuffix,
+                                                      const std::string& hourSuffix,
+                                                      const std::string& minuteSuffix,
                                                       const std::string& secSuffix) const {
-  return ConvertCountDownToMinute(t, daySuffix, hourSuffix, minuteSuffix) + TwoDigits(Parts(t).second) + secSuffix;
+  return ConvertCountDownToMinute(t, daySuffix, hourSuffix, minuteSuffix) + TwoDigits(Parts(t).second) +
+         secSuffix;
 }
 
 void TimeSyncManager::ConvertSecondToDate(int64_t time, int& day, int& hour, int& minute, int& second) const {

@@ -36,7 +36,8 @@ void ViewSystem::Clear() {
 
 void ViewSystem::RegistViewCallback(const std::string& strViewID, IDataView* view) {
   auto& followers = mViews[strViewID];
-  if (std::ranges::find(followers, InterfaceRef<IDataView>(view)) == followers.end()) followers.push_back(view);
+  if (std::ranges::find(followers, InterfaceRef<IDataView>(view)) == followers.end())
+    followers.push_back(view);
 }
 
 void ViewSystem::UnRegistViewCallback(const std::string& strViewID, IDataView* view) {

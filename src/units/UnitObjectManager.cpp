@@ -17,11 +17,11 @@ void UnitObjectManager::OnFixedUpdate() {
   NOT_BUILT_YET();
 }
 
-void UnitObjectManager::RegisterCallback(IGameReceiver*) {
+void UnitObjectManager::RegisterCallback(GameReceiver*) {
   NOT_BUILT_YET();
 }
 
-void UnitObjectManager::UnregisterCallback(IGameReceiver*) {
+void UnitObjectManager::UnregisterCallback(GameReceiver*) {
   NOT_BUILT_YET();
 }
 

@@ -4,7 +4,7 @@
 
 namespace game {
 
-class IGameReceiver;
+class GameReceiver;
 class RoleObject;
 class VarList;
 
@@ -19,8 +19,8 @@ class UnitObjectManager : public Component {
 
   void OnUpdate();
   void OnFixedUpdate();
-  void RegisterCallback(IGameReceiver* iRecv);
-  void UnregisterCallback(IGameReceiver* iRecv);
+  void RegisterCallback(GameReceiver* iRecv);
+  void UnregisterCallback(GameReceiver* iRecv);
   void ClearAllUnit();
   void FreshUnitEmptyRes();
 

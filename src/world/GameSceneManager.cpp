@@ -17,11 +17,11 @@ SceneMode GameSceneManager::SceneModel() const {
   NOT_BUILT_YET();
 }
 
-void GameSceneManager::RegisterCallback(IGameReceiver*) {
+void GameSceneManager::RegisterCallback(GameReceiver*) {
   NOT_BUILT_YET();
 }
 
-void GameSceneManager::UnregisterCallback(IGameReceiver*) {
+void GameSceneManager::UnregisterCallback(GameReceiver*) {
   NOT_BUILT_YET();
 }
 

@@ -5,7 +5,7 @@
 
 namespace game {
 
-class IGameReceiver;
+class GameReceiver;
 
 // The game scene that the server has placed the role in.
 class GameSceneManager : public Component {
@@ -20,8 +20,8 @@ class GameSceneManager : public Component {
 
   PROPERTY bool SceneReady() const;
   SceneMode SceneModel() const;
-  void RegisterCallback(IGameReceiver* iRecv);
-  void UnregisterCallback(IGameReceiver* iRecv);
+  void RegisterCallback(GameReceiver* iRecv);
+  void UnregisterCallback(GameReceiver* iRecv);
   void GatherRoleLogoutData();
   void Clear();
 };
