@@ -8,7 +8,7 @@
 namespace game {
 
 // Turns the rows of a record of the player's object into typed items; see Record.
-class ARecord : public engine::Object {
+class UNPATCHABLE ARecord : public engine::Object {
  public:
   explicit ARecord(const std::string& recordName);
 

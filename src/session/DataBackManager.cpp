@@ -7,11 +7,11 @@
 namespace game {
 
 void DataBackManager::OnCreated() {
-  PATCHABLE(this);
   Instance = this;
 }
 
 void DataBackManager::OnCustomMsg(const VarList& args) {
+  PATCHABLE(this, args);
   if (args.GetInt(2) != 1) return;
   GameCommand::SendCustom(CustomHeader::CLIENT_CUSTOMMSG_DATA_BACK,
                           {1, GlobalData::DeviceUID(), GlobalData::sDevicePlatform()});

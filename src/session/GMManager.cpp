@@ -5,7 +5,6 @@
 namespace game {
 
 void GMManager::OnCreated() {
-  PATCHABLE(this);
   Instance = this;
 }
 

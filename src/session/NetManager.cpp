@@ -14,51 +14,61 @@
 namespace game {
 
 void NetManager::OnCreated() {
-  PATCHABLE(this);
   Instance = this;
 }
 
 IGameClient* NetManager::GameClient() const {
+  PATCHABLE(this);
   return mbNetInit ? mClientNet->GetGameClient() : nullptr;
 }
 
 IGameSock* NetManager::GameSock() const {
+  PATCHABLE(this);
   return mbNetInit ? mClientNet->GetGameSock() : nullptr;
 }
 
 IGameReceiver* NetManager::GameRecv() const {
+  PATCHABLE(this);
   return GameSock() ? GameSock()->GetGameReceiver() : nullptr;
 }
 
 GameSender* NetManager::GameSender() const {
+  PATCHABLE(this);
   return GameSock() ? GameSock()->GetGameSender() : nullptr;
 }
 
 bool NetManager::BClear() const {
+  PATCHABLE(this);
   return mbClear;
 }
 
 void NetManager::SetBClear(bool value) {
+  PATCHABLE(this, value);
   mbClear = value;
 }
 
 bool NetManager::ReconnectFaild() const {
+  PATCHABLE(this);
   return mReconnectFaild;
 }
 
 void NetManager::SetReconnectFaild(bool value) {
+  PATCHABLE(this, value);
   mReconnectFaild = value;
 }
 
 int NetManager::BeatDuration() const {
+  PATCHABLE(this);
   return m_BeatDuration;
 }
 
 void NetManager::SetBeatDuration(int value) {
+  PATCHABLE(this, value);
   m_BeatDuration = value;
 }
 
 void NetManager::InitNetWork() {
+  PATCHABLE(this);
   if (mbNetInit) {
     mClientNet->ShutDown(true);
     mClientNet->UnInit();
@@ -74,6 +84,7 @@ void NetManager::InitNetWork() {
 }
 
 void NetManager::UnInitNetWork() {
+  PATCHABLE(this);
   if (!mbNetInit) return;
   try {
     GameCommand::SetSender(nullptr);
@@ -87,13 +98,17 @@ void NetManager::UnInitNetWork() {
 }
 
 void NetManager::UserLoginClear() {
+  PATCHABLE(this);
   mbConnected = false;
   mbRecvMsgVersion = false;
 }
 
-void NetManager::SetValidateString(const std::string&) {}
+void NetManager::SetValidateString(const std::string& strValidateString) {
+  PATCHABLE(this, strValidateString);
+}
 
 void NetManager::OnUpdate() {
+  PATCHABLE(this);
   if (!mbNetInit) return;
   if (++iTick % 2 == 0 && GameSock() && GameSock()->Connected()) mClientNet->Excutue();
   if (!mbNetInit) return;  // a message may have ended it
@@ -135,7 +150,8 @@ void NetManager::SendGameHeartBeat() {
   ClientEventManager::Instance->DispatchEvent("Server_Reconnect_Failed");
 }
 
-void NetManager::on_heart_beat(const VarList&) {
+void NetManager::on_heart_beat(const VarList& args) {
+  PATCHABLE(this, args);
   m_BeatReplyTime = Time::SinceStart();
 }
 

@@ -43,6 +43,7 @@ std::string NetManager::ActivityAddress() const {
 }
 
 void NetManager::UpdateActivityConfig() {
+  PATCHABLE(this);
   Start(
       LoadOtherWebConfig(ActivityAddress(), [this](const std::string& json) { LoadActivityComplete(json); }));
 }
@@ -63,6 +64,7 @@ Routine NetManager::LoadOtherWebConfig(std::string path, std::function<void(cons
 }
 
 void NetManager::LoadActivityComplete(const std::string& json) {
+  PATCHABLE(this, json);
   if (json.empty()) return GlobalData::SetGetActivityList({});
   if (json == GlobalData::ActivityJson) return;
   GlobalData::ActivityJson = json;

@@ -43,6 +43,7 @@ const SocketHandlers kLastHandlers{{SocketEvent::E_ON_MSG_TRACERT, &NetManager::
 // The order counts: the custom message hub forgets its handlers when it is wired, so what listens to custom
 // messages comes after it.
 void NetManager::RegisterCallback() {
+  PATCHABLE(this);
   if (!GameSock()) return;
   GameReceiver* receiver = GameRecv();
   for (auto [event, handler] : kSocketHandlers) GameSock()->RegisterCallBack(event, CallBack(this, handler));
@@ -71,6 +72,7 @@ void NetManager::RegisterCallback() {
 }
 
 void NetManager::UnregisterCallback() {
+  PATCHABLE(this);
   if (!GameSock()) return;
   GameReceiver* receiver = GameRecv();
   for (auto [event, handler] : kSocketHandlers) GameSock()->RemoveCallBack(event);

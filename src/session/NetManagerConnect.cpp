@@ -42,6 +42,7 @@ struct NetManager::TextServerAnswer {
 };
 
 bool NetManager::ConnectTo(const std::string& strServerIP, int iPort, bool fightServer) {
+  PATCHABLE(this, strServerIP, iPort, fightServer);
   LogManager::LogError("ConnectTo:", strServerIP, " port:", iPort);
   if (!fightServer) mbFightServer = mConnectFightServer = false;
   mAnswer = nullptr;
@@ -112,12 +113,14 @@ void NetManager::TakeMember(const std::string& address, int port) {
 }
 
 void NetManager::ReConnectTextServer() {
+  PATCHABLE(this);
   PlayerPrefsManager::ServerInfo server = PlayerPrefsManager::Instance->Server();
   ConnectTo(server.server_ip, server.server_port, false);
 }
 
-bool NetManager::ConnecToMember(const std::string& strServerIP, int iPort, const std::string&,
-                                const std::string&, int) {
+bool NetManager::ConnecToMember(const std::string& strServerIP, int iPort, const std::string& strUserName,
+                                const std::string& strPassword, int iReconnect) {
+  PATCHABLE(this, strServerIP, iPort, strUserName, strPassword, iReconnect);
   GlobalData::FirstLogin = false;
   if (!GameSock()) {
     engine::Log::Warning("Error!! ConnectState::ConnectTo (game or game.mGameSock) is null");
@@ -135,6 +138,7 @@ bool NetManager::ConnecToMember(const std::string& strServerIP, int iPort, const
 }
 
 void NetManager::ConnectGameServer() {
+  PATCHABLE(this);
   PlayerPrefsManager::ServerInfo server = PlayerPrefsManager::Instance->Server();
   SelfBreakNet();
   GameSock()->InitUserSock();
@@ -161,21 +165,25 @@ Routine NetManager::DelayOnConnected() {
   ClientEventManager::Instance->DispatchEvent("Connect_Succeed_Msg");
 }
 
-void NetManager::on_connected(const VarList&) {
+void NetManager::on_connected(const VarList& args) {
+  PATCHABLE(this, args);
   LogManager::LogError("on_connected...");
   if (!mConnectFightServer) Start(DelayOnConnected());
 }
 
-void NetManager::on_set_encode(const VarList&) {
+void NetManager::on_set_encode(const VarList& args) {
+  PATCHABLE(this, args);
   GameSender()->ClientRetEncode();
 }
 
 void NetManager::on_set_login_string(const VarList& args) {
+  PATCHABLE(this, args);
   GlobalData::LoginStr = args.GetString(0);
   GlobalData::UserChargeAccount = args.GetString(1);
 }
 
 void NetManager::on_queue(const VarList& args) {
+  PATCHABLE(this, args);
   GUIManager& panels = *GUIManager::Instance;
   int position = args.GetInt(1);
   if (position < 1) return panels.DestroyView("QueuePanel");
@@ -184,8 +192,14 @@ void NetManager::on_queue(const VarList& args) {
   ClientEventManager::Instance->DispatchEvent("OnLoginQueue", position);
 }
 
-void NetManager::on_server_msg_version(const VarList&) {}
-void NetManager::on_msg_tracert(const VarList&) {}
-void NetManager::on_terminate(const VarList&) {}
+void NetManager::on_server_msg_version(const VarList& args) {
+  PATCHABLE(this, args);
+}
+void NetManager::on_msg_tracert(const VarList& args) {
+  PATCHABLE(this, args);
+}
+void NetManager::on_terminate(const VarList& args) {
+  PATCHABLE(this, args);
+}
 
 }  // namespace game

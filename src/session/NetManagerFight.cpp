@@ -18,6 +18,7 @@ void StoreFightServer(const std::string& address, int port) {
 }  // namespace
 
 void NetManager::on_server_fight_Message(const VarList& args) {
+  PATCHABLE(this, args);
   enum Message { TransferToCrossServer, TransferToNormalServer };
   enum Field { SubCommand = 2, Address, Port, LoginString, ServerId };
   LogManager::LogError("on_server_fight_Message...");
@@ -43,6 +44,7 @@ void NetManager::on_server_fight_Message(const VarList& args) {
 }
 
 void NetManager::OnServerFightReconnect(const VarList& args) {
+  PATCHABLE(this, args);
   enum Field { Account = 1, LoginString, FightLoginString, Address, Port, ServerId };
   GlobalData::LoginStr = args.GetString(LoginString);
   GlobalData::UserChargeAccount = args.GetString(Account);
@@ -61,6 +63,7 @@ void NetManager::OnServerFightReconnect(const VarList& args) {
 
 void NetManager::ConnectFightServer(const std::string& strServerIP, int iPort, const std::string& loginStr,
                                     const std::string& regionServerId, bool backNormal) {
+  PATCHABLE(this, strServerIP, iPort, loginStr, regionServerId, backNormal);
   LogManager::LogError("ConnectFightServer:", strServerIP);
   mbClear = false;
   StoreFightServer(strServerIP, iPort);

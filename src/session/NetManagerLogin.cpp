@@ -45,7 +45,8 @@ void NetManager::ShowLoginScene(bool roleLogin) {
   LoadingManager::Instance->LoadLevel(kLoginScene);
 }
 
-void NetManager::on_login_succeed(const VarList&) {
+void NetManager::on_login_succeed(const VarList& args) {
+  PATCHABLE(this, args);
   using Type = LoginSucceedType;
   EndReLogin();
   mAccountBlock = false;
@@ -148,6 +149,7 @@ bool NetManager::GuideTempRoleHandle() {
 }
 
 void NetManager::CreateGuideRole(int index) {
+  PATCHABLE(this, index);
   VarList role;
   role.AddInt(index);
   role.AddString("");
@@ -169,6 +171,7 @@ bool NetManager::VantorTempRoleHandle() {
 }
 
 bool NetManager::CheckIsTemp(int index, RoleTempType type) const {
+  PATCHABLE(this, index, type);
   if (index >= GameRecv()->GetRoleCount()) return false;
   int mark = type == RoleTempType::GuideTemp ? 1 : 2;
   std::string parameters = GameRecv()->GetRolePara(index);
@@ -180,7 +183,8 @@ bool NetManager::CheckIsTemp(int index, RoleTempType type) const {
   return false;
 }
 
-void NetManager::on_server_ready(const VarList&) {
+void NetManager::on_server_ready(const VarList& args) {
+  PATCHABLE(this, args);
   if (!std::exchange(mFirstReady, false)) return;
   RoleObject* role = UnitObjectManager::Instance->mRoleObject.Get();
   if (role && role->DataObject()) GetGuildData(*role->DataObject());

@@ -31,6 +31,7 @@ void Dispatch(const char* event, const Value& argument = {}) {
 }  // namespace
 
 void NetManager::SelfBreakNet() {
+  PATCHABLE(this);
   LogManager::LogError("SelfBreakNet");
   if (auto* joystick = dynamic_cast<JoyStickPanel*>(GUIManager::Instance->GetView("JoyStickPanel")))
     joystick->OnDisConnectBuffClear();
@@ -43,6 +44,7 @@ void NetManager::SelfBreakNet() {
 }
 
 void NetManager::ReConnect() {
+  PATCHABLE(this);
   mbClear = false;
   m_BeatDuration = -1;
   if (TimerManager::Instance->HasTimer(kReconnectTimer)) return;
@@ -86,6 +88,7 @@ void NetManager::GiveUpReconnect() {
 }
 
 void NetManager::ReLogin() {
+  PATCHABLE(this);
   mReconnectFaild = true;
   mbClear = false;
   m_BeatDuration = -1;
@@ -128,7 +131,8 @@ void NetManager::EndReLogin() {
   TimerManager::Instance->RemoveTimer(kReLoginTimer);
 }
 
-void NetManager::on_connect_fail(const VarList&) {
+void NetManager::on_connect_fail(const VarList& args) {
+  PATCHABLE(this, args);
   if (m_BeatDuration == 0) {
     Dispatch("TipsPanel_ShowTip", TextData::GetSystemByLua("sys_network_001"));
     GUIManager::Instance->DestroyView(kWaitPanel);
@@ -136,11 +140,13 @@ void NetManager::on_connect_fail(const VarList&) {
   if (mbFightServer) ReConnect();
 }
 
-void NetManager::on_connect_block(const VarList&) {
+void NetManager::on_connect_block(const VarList& args) {
+  PATCHABLE(this, args);
   ReConnect();
 }
 
-void NetManager::on_close(const VarList&) {
+void NetManager::on_close(const VarList& args) {
+  PATCHABLE(this, args);
   LogManager::LogError("on_close");
   if (!mAccountBlock) Start(DelayReConnect());
 }
@@ -151,6 +157,7 @@ Routine NetManager::DelayReConnect() {
 }
 
 void NetManager::on_error_code(const VarList& args) {
+  PATCHABLE(this, args);
   auto code = ErrCode(args.GetInt(0));
   switch (code) {
     case ErrCode::MGS_ERR_KICK_OUT:
@@ -181,10 +188,12 @@ void NetManager::on_error_code(const VarList& args) {
 }
 
 void NetManager::KickOutRole() {
+  PATCHABLE(this);
   if (GlobalData::mAntiKickOut && GameSender()) Back2LoginPanel();
 }
 
 void NetManager::Back2LoginPanel() {
+  PATCHABLE(this);
   if (GameSender()) GameSender()->CheckedRole();
   mConnectFightServer = false;
   LeaveForLogin();
@@ -207,10 +216,12 @@ void NetManager::LeaveForLogin() {
 }
 
 void NetManager::Back2ChooseRolePanel() {
+  PATCHABLE(this);
   GameSceneManager::Instance->Clear();
 }
 
 void NetManager::change_2_create_role() {
+  PATCHABLE(this);
   GUIManager::Instance->HideView("LoginPanel");
   IView* panel = GUIManager::Instance->GetView("LoginRolePanel");
   if (!panel) return Dispatch("LoginCreateRolePanel");

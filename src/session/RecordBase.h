@@ -12,7 +12,7 @@ namespace game {
 
 // Keeps an item for each row of a record of the player's role, and calls back once after each change. A
 // subclass makes and fills the items. Registered until Destroy.
-class RecordBase : public Object, public IRecord {
+class UNPATCHABLE RecordBase : public Object, public IRecord {
  public:
   using DelegateFunction = Delegate<void(RecordBase* record)>;
 

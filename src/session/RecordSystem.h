@@ -19,7 +19,7 @@ class VarList;
 // Tells of the server's changes to records: first those who follow that record of that object, view, view
 // item or of the scene, in the order of their registration, then the typed wrapper of the record's name,
 // whatever object it was.
-class RecordSystem {
+class UNPATCHABLE RecordSystem {
  public:
   // Stands for the player's role, also before it exists.
   static inline const std::string SELF_FLAG = "self_flag";

@@ -51,11 +51,11 @@ CallBack DataBack() {
 }  // namespace
 
 void ServerCustomMsgManager::OnCreated() {
-  PATCHABLE(this);
   Instance = this;
 }
 
 void ServerCustomMsgManager::Init() {
+  PATCHABLE(this);
   CustomSystem::RegistCustomCallback(kSystemInfo.id, CallBack(this, kSystemInfo.handler));
   for (const Route& route : kRoutes)
     CustomSystem::RegistCustomCallback(route.id, CallBack(this, route.handler));
@@ -63,57 +63,71 @@ void ServerCustomMsgManager::Init() {
 }
 
 void ServerCustomMsgManager::Uninit() {
+  PATCHABLE(this);
   for (const Route& route : kRoutes)
     CustomSystem::UnRegistCustomCallback(route.id, CallBack(this, route.handler));
   CustomSystem::UnRegistCustomCallback(CallbackDefine::SERVER_CUSTOM_DATA_BACK, DataBack());
 }
 
-void ServerCustomMsgManager::OnSystemInfo(const VarList&) {}
+void ServerCustomMsgManager::OnSystemInfo(const VarList& args) {
+  PATCHABLE(this, args);
+}
 
 void ServerCustomMsgManager::OnPlayerAction(const VarList& args) {
+  PATCHABLE(this, args);
   UnitObjectManager::Instance->OnUnitObjectAction(args);
 }
 
-void ServerCustomMsgManager::OnPlayerSwitchLocation(const VarList&) {
+void ServerCustomMsgManager::OnPlayerSwitchLocation(const VarList& args) {
+  PATCHABLE(this, args);
   constexpr int kBlockedFrames = 30;
   CameraManager::Instance->SetmSmooth(true);
   RoleControlManager::Instance->SetUnControl(kBlockedFrames);
 }
 
 void ServerCustomMsgManager::OnSkillSuccess(const VarList& args) {
+  PATCHABLE(this, args);
   UnitObjectManager::Instance->OnUnitSkillSuccess(args);
 }
 
 void ServerCustomMsgManager::OnEffectCreate(const VarList& args) {
+  PATCHABLE(this, args);
   UnitObjectManager::Instance->OnEffectCreate(args);
 }
 
 void ServerCustomMsgManager::OnMutiSkillCallback(const VarList& args) {
+  PATCHABLE(this, args);
   ClientEventManager::Instance->DispatchEvent(
       "Role_Muti_Skill", ValueList{args.GetInt64(2), args.GetInt64(3), ToValue(args.GetObject(4))});
 }
 
 void ServerCustomMsgManager::OnStopSocialAtion(const VarList& args) {
+  PATCHABLE(this, args);
   UnitObjectManager::Instance->OnStopSocialAction(args);
 }
 
 void ServerCustomMsgManager::OnCancelSkill(const VarList& args) {
+  PATCHABLE(this, args);
   UnitObjectManager::Instance->OnCancelSkill(args);
 }
 
 void ServerCustomMsgManager::OnSyncIK(const VarList& args) {
+  PATCHABLE(this, args);
   UnitObjectManager::Instance->OnSyncIK(args);
 }
 
 void ServerCustomMsgManager::OnChangeResource(const VarList& args) {
+  PATCHABLE(this, args);
   UnitObjectManager::Instance->OnChangeResource(args);
 }
 
 void ServerCustomMsgManager::OnPlayerPlayAction(const VarList& args) {
+  PATCHABLE(this, args);
   UnitObjectManager::Instance->OnPlayerPlayAction(args);
 }
 
 void ServerCustomMsgManager::OnGuildHistileCallBack(const VarList& args) {
+  PATCHABLE(this, args);
   constexpr int kHostile = 75, kToKill = 84;
   if (args.GetInt(2) == kToKill) GuildHostileDataManager::UpdateToKillData(args.GetString(3));
   if (args.GetInt(2) == kHostile) GuildHostileDataManager::UpdateHostileData(args.GetString(3));
@@ -121,6 +135,7 @@ void ServerCustomMsgManager::OnGuildHistileCallBack(const VarList& args) {
 
 // The server proposes how many other players are shown; the device's tier has the last word.
 void ServerCustomMsgManager::OnGetScreenNum(const VarList& args) {
+  PATCHABLE(this, args);
   PlayerPrefsManager& prefs = *PlayerPrefsManager::Instance;
   const SettingInfo* tier = prefs.GetSettingConf();
   int proposed = args.GetInt(2), most = tier ? tier->ScreenPlayer : 0;
@@ -129,14 +144,17 @@ void ServerCustomMsgManager::OnGetScreenNum(const VarList& args) {
 }
 
 void ServerCustomMsgManager::OnSkillConsume(const VarList& args) {
+  PATCHABLE(this, args);
   ClientEventManager::Instance->DispatchEvent("Role_SkillCharge", args.GetInt64(3));
 }
 
 void ServerCustomMsgManager::OnpPartnerPlayCallback(const VarList& args) {
+  PATCHABLE(this, args);
   PartnerBattleDataManager::ServerMsg(args);
 }
 
-void ServerCustomMsgManager::OnReChooseRole(const VarList&) {
+void ServerCustomMsgManager::OnReChooseRole(const VarList& args) {
+  PATCHABLE(this, args);
   NetManager& session = *NetManager::Instance;
   session.SetReconnectFaild(true);
   session.SetBClear(true);
@@ -144,10 +162,12 @@ void ServerCustomMsgManager::OnReChooseRole(const VarList&) {
 }
 
 void ServerCustomMsgManager::OnUnitObjectSituDead(const VarList& args) {
+  PATCHABLE(this, args);
   UnitObjectManager::Instance->OnUnitObjectSituDead(args);
 }
 
 void ServerCustomMsgManager::OnUnitSituDead(const VarList& args) {
+  PATCHABLE(this, args);
   UnitObjectManager::Instance->OnUnitObjectSituDead(args);
 }
 

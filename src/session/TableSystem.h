@@ -6,6 +6,7 @@
 #include <vector>
 
 #include "engine/core/InterfaceRef.h"
+#include "engine/core/Markers.h"
 
 namespace game {
 
@@ -14,7 +15,7 @@ class VarList;
 
 // Passes the tables that the server sends in custom messages to those who follow them, once the number of a
 // table's columns is known.
-class TableSystem {
+class UNPATCHABLE TableSystem {
  public:
   static void RegistCallback(bool bClear);
   static void UnregistCallback();

@@ -28,22 +28,27 @@ void TimeSyncManager::OnCreated() {
 }
 
 bool TimeSyncManager::SendSysnHeart() const {
+  PATCHABLE(this);
   return mSendSysnHeart;
 }
 
 void TimeSyncManager::SetSendSysnHeart(bool value) {
+  PATCHABLE(this, value);
   mSendSysnHeart = value;
 }
 
 bool TimeSyncManager::RecievedServerTime() const {
+  PATCHABLE(this);
   return mRecievedServerTime;
 }
 
 bool TimeSyncManager::mNotificationInited() const {
+  PATCHABLE(this);
   return mNotificationsReady;
 }
 
 void TimeSyncManager::Init() {
+  PATCHABLE(this);
   CustomSystem::RegistCustomCallback(CustomHeader::SERVER_CUSTOMMSG_SERVER_TIME,
                                      CallBack(this, &TimeSyncManager::OnSyncServerTime));
   mSendSysnHeart = true;
@@ -55,12 +60,14 @@ void TimeSyncManager::Init() {
 }
 
 void TimeSyncManager::UnInit() {
+  PATCHABLE(this);
   SynTimer = false;
   CustomSystem::UnRegistCustomCallback(CustomHeader::SERVER_CUSTOMMSG_SERVER_TIME,
                                        CallBack(this, &TimeSyncManager::OnSyncServerTime));
 }
 
 void TimeSyncManager::OnUpdate() {
+  PATCHABLE(this);
   if (!GameSceneManager::Instance->SceneReady() || !mSendSysnHeart || !LoadingManager::Instance ||
       LoadingManager::Instance->IsLoadingLevel())
     return;
@@ -71,6 +78,7 @@ void TimeSyncManager::OnUpdate() {
 }
 
 void TimeSyncManager::SendSyncTime() {
+  PATCHABLE(this);
   if (!mVarList) mVarList = VarList::GetVarList();
   mVarList->Clear();
   mVarList->AddInt(CustomHeader::CLIENT_CUSTOMMSG_GET_SERVERTIME);
@@ -79,6 +87,7 @@ void TimeSyncManager::SendSyncTime() {
 }
 
 void TimeSyncManager::ResetSyncTime() {
+  PATCHABLE(this);
   preTime = mSendTime = Time::SinceStart();
   GameTools::SetPing(kAssumedPing);
 }
@@ -96,6 +105,7 @@ void TimeSyncManager::OnSyncServerTime(VarList& args) {
 }
 
 void TimeSyncManager::CorrectLocalTime(int64_t timer, int64_t pServerTicks, int isDst) {
+  PATCHABLE(this, timer, pServerTicks, isDst);
   auto zone = std::chrono::seconds(int64_t(Server_TimeZone * 3600) + (isDst > 0 ? 3600 : 0));
   compareTimeTicks = LocalTime(std::chrono::seconds(timer) + zone) - WallClock::LocalNow();
   serverEnterTicks = pServerTicks;
@@ -106,6 +116,7 @@ void TimeSyncManager::CorrectLocalTime(int64_t timer, int64_t pServerTicks, int 
 }
 
 int64_t TimeSyncManager::ServerNowTicks() const {
+  PATCHABLE(this);
   return serverEnterTicks + RunningMilliseconds() - clientTicks;
 }
 

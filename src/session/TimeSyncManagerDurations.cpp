@@ -34,49 +34,59 @@ std::pair<int, int> SplitDays(double t) {
 }  // namespace
 
 std::string TimeSyncManager::changeSecsToTime(int t) const {
+  PATCHABLE(this, t);
   Parts parts(t);
   return TwoDigits(parts.day) + ":" + TwoDigits(parts.hour) + ":" + parts.MinuteSecond();
 }
 
 std::string TimeSyncManager::changeDaySecsToTime(int t) const {
+  PATCHABLE(this, t);
   Parts parts(t);
   return fmt::format("{} {}:{}:{}", parts.day, TextData::GetText("UI_Mentor_Time_Day"), TwoDigits(parts.hour),
                      parts.MinuteSecond());
 }
 
 std::string TimeSyncManager::ChangeSecsToTimeNoDay(int64_t t) const {
+  PATCHABLE(this, t);
   return ConvertSecsToHours(t);
 }
 
 std::string TimeSyncManager::ConvertSecsToHours(int64_t t) const {
+  PATCHABLE(this, t);
   Parts parts(t);
   return TwoDigits(parts.hours) + ":" + parts.MinuteSecond();
 }
 
 std::string TimeSyncManager::CovertLongTimeToHms(int64_t t) const {
+  PATCHABLE(this, t);
   return ConvertSecsToHours(std::max<int64_t>(t, 0));
 }
 
 std::string TimeSyncManager::ConvertSecsToTime(int t) const {
+  PATCHABLE(this, t);
   return Parts(t).MinuteSecond();
 }
 
 std::string TimeSyncManager::ConvertSecsToMinute(int64_t t) const {
+  PATCHABLE(this, t);
   Parts parts(t);
   return TwoDigits(parts.hour) + ":" + TwoDigits(parts.minute);
 }
 
 std::string TimeSyncManager::ConvertSecsToMinute(int t) const {
+  PATCHABLE(this, t);
   return Parts(t).MinuteSecond();
 }
 
 std::string TimeSyncManager::ConvertSecsToSecond(int64_t t) const {
+  PATCHABLE(this, t);
   return ConvertSecsToHours(t);
 }
 
 std::string TimeSyncManager::ConvertCountDownToMinute(int t, const std::string& daySuffix,
                                                       const std::string& hourSuffix,
                                                       const std::string& minuteSuffix) const {
+  PATCHABLE(this, t, daySuffix, hourSuffix, minuteSuffix);
   Parts parts(t);
   return TwoDigits(parts.day) + daySuffix + TwoDigits(parts.hour) + hourSuffix + TwoDigits(parts.minute) +
          minuteSuffix;
@@ -86,6 +96,7 @@ std::string TimeSyncManager::ConvertCountDownToSecond(int t, const std::string& 
                                                       const std::string& hourSuffix,
                                                       const std::string& minuteSuffix,
                                                       const std::string& secSuffix) const {
+  PATCHABLE(this, t, daySuffix, hourSuffix, minuteSuffix, secSuffix);
   return ConvertCountDownToMinute(t, daySuffix, hourSuffix, minuteSuffix) + TwoDigits(Parts(t).second) +
          secSuffix;
 }
@@ -99,11 +110,13 @@ void TimeSyncManager::ConvertSecondToDate(int64_t time, int& day, int& hour, int
 }
 
 std::string TimeSyncManager::ConvertDaysToString(double t) const {
+  PATCHABLE(this, t);
   auto [days, rest] = SplitDays(t);
   return TwoDigits(rest / kHour + days * 24) + ":" + TwoDigits(rest % kHour / kMinute);
 }
 
 FormatTime TimeSyncManager::ConvertDoubleTime(double t) const {
+  PATCHABLE(this, t);
   auto [days, rest] = SplitDays(t);
   return {days, int(rest / kHour), int(rest % kHour / kMinute), int(rest % kMinute)};
 }

@@ -5,7 +5,6 @@
 namespace game {
 
 void ViewPortManager::OnCreated() {
-  PATCHABLE(this);
   Instance = this;
 }
 

@@ -5,6 +5,7 @@
 #include <vector>
 
 #include "engine/core/InterfaceRef.h"
+#include "engine/core/Markers.h"
 
 namespace game {
 
@@ -13,7 +14,7 @@ class IDataView;
 class VarList;
 
 // Tells of the server's changes to its containers, each to those who follow that view.
-class ViewSystem {
+class UNPATCHABLE ViewSystem {
  public:
   static void RegistCallback(GameReceiver* iGameRecv, bool bClear);
   static void UnregistCallback(GameReceiver* iGameRecv);
