@@ -1,5 +1,9 @@
 #include "engine/assets/AssetFormat.h"
 
+#include <pugixml.hpp>
+
+#include "engine/assets/AssetReferences.h"
+#include "engine/core/ClassInfo.h"
 #include "engine/core/Error.h"
 
 namespace engine {
@@ -9,6 +13,32 @@ static std::unordered_map<std::string_view, AssetFormat::Reader>& Readers() {
   return readers;
 }
 
+// An asset of any class that the build has described.
+static AssetFormat::Maker ReadDescribed(std::string content, const std::string& origin) {
+  auto document = std::make_shared<pugi::xml_document>();
+  pugi::xml_parse_result result = document->load_buffer(content.data(), content.size());
+  if (!result) throw Error("{}: {} at byte {}", origin, result.description(), result.offset);
+  return [=](const Own<AssetReferences>& references) {
+    pugi::xml_node element = document->document_element();
+    const ClassInfo* info = ClassInfo::Find(element.name());
+    Own<Object> asset = info ? info->MakeObject() : nullptr;
+    if (!asset) throw Error("{}: there is no asset format '{}'", origin, element.name());
+    for (pugi::xml_attribute attribute : element.attributes()) {
+      try {
+        const FieldInfo* field = info->FindField(attribute.name());
+        if (!field) throw Error("there is no such field");
+        field->Parse(asset.Get(), attribute.value(), [&](std::string_view name, const std::type_info& wanted) {
+          if (!references->Has(name)) throw Error("there is no asset '{}'", name);
+          return Value(references->Find(name, wanted));
+        });
+      } catch (const std::exception& error) {
+        throw Error("{}: {} {}: {}", origin, element.name(), attribute.name(), error.what());
+      }
+    }
+    return asset;
+  };
+}
+
 AssetFormat::AssetFormat(std::string_view name, Reader reader) {
   Readers()[name] = reader;
 }
@@ -16,8 +46,7 @@ AssetFormat::AssetFormat(std::string_view name, Reader reader) {
 AssetFormat::Maker AssetFormat::Read(std::string_view format, std::string content,
                                      const std::string& origin) {
   auto reader = Readers().find(format);
-  if (reader == Readers().end()) throw Error("{}: there is no asset format '{}'", origin, format);
-  return reader->second(std::move(content), origin);
+  return (reader == Readers().end() ? ReadDescribed : reader->second)(std::move(content), origin);
 }
 
 }  // namespace engine

@@ -14,7 +14,8 @@ class AssetReferences;
 // How assets of one kind are made from their files. A kind brings its format in its own source file:
 //   static const AssetFormat kFormat("image", ReadImage);
 // tools/pack.py tells the format of a file. An XML document that holds no scene objects has the name of its
-// root element for its format.
+// root element for its format; without a format of that name it is an asset of that class, whose fields the
+// element's attributes set.
 class HIDDEN AssetFormat {
  public:
   // Makes the object, once and on the main thread, with the assets that its file refers to.

@@ -6,6 +6,7 @@
 
 #include "engine/core/CallFrame.h"
 #include "engine/core/Error.h"
+#include "engine/core/Text.h"
 #include "engine/core/TypeName.h"
 
 namespace engine {
@@ -87,6 +88,13 @@ const OperationInfo* ClassInfo::FindOperation(std::string_view operationName, in
   return nullptr;
 }
 
+Own<Object> ClassInfo::MakeObject() const {
+  for (const OperationInfo& operation : operations)
+    if (operation.Is(OperationInfo::kConstructor) && operation.call && operation.required == 0)
+      return operation.Invoke(nullptr, {}).AsOwned();
+  return nullptr;
+}
+
 void* FieldInfo::Place(void* self) const {
   if (address) return address;
   if ((*owner)->fromObject) self = (*owner)->fromObject(static_cast<Object*>(self));
@@ -107,9 +115,19 @@ void FieldInfo::Set(void* self, const Value& value) const {
   }
 }
 
-void FieldInfo::Parse(void* self, std::string_view text) const {
-  if (!type->parse) throw Error("{} can't be authored", name);
-  Set(self, type->parse(text));
+void FieldInfo::Parse(void* self, std::string_view text, const Follow& follow) const {
+  if (type->refersTo) {
+    Set(self, follow(text, *type->refersTo));
+  } else if (type->refersToEach) {
+    ValueList list;
+    if (!text.empty())
+      for (std::string_view reference : Split(text, ';')) list.push_back(follow(reference, *type->refersToEach));
+    Set(self, list);
+  } else if (type->parse) {
+    Set(self, type->parse(text));
+  } else {
+    throw Error("{} can't be authored", name);
+  }
 }
 
 Value OperationInfo::Invoke(void* self, std::span<const Value> given) const {

@@ -1,6 +1,7 @@
 #pragma once
 
 #include <cstdint>
+#include <functional>
 #include <span>
 #include <string_view>
 #include <typeinfo>
@@ -67,7 +68,11 @@ struct FieldInfo {
   // `self` as in Call; null for what is class-wide. Set raises an Error for what is read-only.
   Value Get(const void* self) const;
   void Set(void* self, const Value& value) const;
-  void Parse(void* self, std::string_view text) const;  // sets it from its authored text
+
+  // Finds what an authored reference refers to, an object of the wanted class.
+  using Follow = std::function<Value(std::string_view reference, const std::type_info& wanted)>;
+  // Sets it from its authored text. The entries of a list are separated by ";".
+  void Parse(void* self, std::string_view text, const Follow& follow) const;
 };
 
 struct ConstantInfo {
@@ -101,6 +106,8 @@ struct ClassInfo {
   // These look through the base classes too; null when there is none.
   const FieldInfo* FindField(std::string_view fieldName) const;
   const OperationInfo* FindOperation(std::string_view operationName, int arguments) const;
+  // A new object of the class; null when there is none without arguments.
+  Own<Object> MakeObject() const;
 };
 
 // Calls an operation with at most one argument by name, as animation clips, messages of the phone and

@@ -45,7 +45,8 @@ struct ValueType {
   const void* id = nullptr;                // TypeId<T>()
   const ClassInfo* const* info = nullptr;  // ClassOf the object's or value's class
   const std::type_info* cppType = nullptr;
-  const std::type_info* refersTo = nullptr;  // the object's class, for a reference or an owner
+  const std::type_info* refersTo = nullptr;      // the object's class, for a reference or an owner
+  const std::type_info* refersToEach = nullptr;  // the objects' class, for a list of these
   Value (*toValue)(const void* value) = nullptr;
   void (*construct)(void* storage, const Value& value) = nullptr;  // may refer to the text of `value`
   void (*assign)(void* target, const Value& value) = nullptr;
@@ -61,6 +62,16 @@ struct ValueType {
 int64_t ParseConstant(const ClassInfo* enumeration, std::string_view name);
 
 namespace value_type {
+
+template <class T>
+constexpr const std::type_info* ReferredByEach(const T*) {
+  return nullptr;
+}
+template <class T>
+constexpr const std::type_info* ReferredByEach(const std::vector<T>*) {
+  if constexpr (type_id::Referred<T>::kRefers) return &typeid(typename type_id::Referred<T>::Class);
+  return nullptr;
+}
 
 template <class T>
 constexpr ValueType::Kind KindOf() {
@@ -96,6 +107,7 @@ constexpr ValueType Make() {
   ValueType type{KindOf<T>(), sizeof(T), TypeId<T>(), &ClassOf<Class>};
   type.cppType = &typeid(T);
   if constexpr (Referred::kRefers) type.refersTo = &typeid(Class);
+  type.refersToEach = ReferredByEach(static_cast<const T*>(nullptr));
   type.toValue = [](const void* value) { return ToValue(*static_cast<const T*>(value)); };
   type.construct = [](void* storage, const Value& value) { new (storage) T(value.As<T>()); };
   if constexpr (std::is_copy_assignable_v<T>)

@@ -121,18 +121,15 @@ Own<SceneObject> ObjectTree::Build(const ObjectNode& node, std::vector<Built>& b
 void ObjectTree::SetFields(const Built& built, const SceneObject& root) const {
   const ClassInfo& info = ClassInfo::Of(*built.component);
   const SceneObject& object = built.component->GetSceneObject();
+  auto follow = [&](std::string_view reference, const std::type_info& wanted) -> Value {
+    if (mAssets && mAssets->Has(reference)) return mAssets->Find(reference, wanted);
+    return Referred(reference, wanted, object, root);
+  };
   for (const auto& [name, text] : built.authored->fields) {
     try {
       const FieldInfo* field = info.FindField(name);
       if (!field) throw Error("there is no such field");
-      const std::type_info* wanted = field->type->refersTo;
-      if (wanted && mAssets && mAssets->Has(text)) {
-        field->Set(built.component, mAssets->Find(text, *wanted));
-      } else if (wanted) {
-        field->Set(built.component, Referred(text, *wanted, object, root));
-      } else {
-        field->Parse(built.component, text);
-      }
+      field->Parse(built.component, text, follow);
     } catch (const std::exception& error) {
       throw Error("{}: object '{}', {} {}: {}", mOrigin, object.Name(), info.name, name, error.what());
     }

@@ -8,9 +8,11 @@
 #include "engine/assets/Sprite.h"
 #include "engine/assets/TextAsset.h"
 #include "engine/core/Background.h"
+#include "engine/scene/Described.h"
 #include "engine/scene/SceneObject.h"
 #include "engine/scene/Scenes.h"
 #include "engine/storage/AppPaths.h"
+#include "engine/ui/Graphic.h"
 
 namespace engine {
 namespace {
@@ -35,6 +37,35 @@ TEST_F(AssetBundleTest, AssetsAreSharedAndOutliveTheirBundle) {
   EXPECT_EQ(fire->Name(), "fire");
   EXPECT_EQ(fire->Width(), 16);
   EXPECT_EQ(fire->Height(), 32);
+}
+
+TEST_F(AssetBundleTest, AuthoredReferencesAreFoundInOpenBundlesAndKeepTheirAssets) {
+  content.Add("Textures/Fire.png", kPng);
+  content.Add("Sounds/Crackle.xml", R"(<AudioClip length="2.5"/>)");
+  content.Add("Prefab/Item.xml", R"(<Template><Object name="item"><Door sign="x"/></Object></Template>)");
+  content.Add("Prefab/Panel.xml", R"(<Template><Object name="panel"><Object name="icon">
+      <Image sprite="Textures/Fire"/><Cupboard doors="Prefab/Item;/own" sound="sounds/crackle"/></Object>
+      <Object name="own"><Door sign="y"/></Object></Object></Template>)");
+  ASSERT_EQ(content.Pack(), "");
+  std::vector<Own<AssetBundle>> bundles;
+  for (const char* name : {"textures/fire", "sounds/crackle", "prefab/item", "prefab/panel"})
+    bundles.push_back(AssetBundle::Open(content.Bundle(name)));
+  Own<Object> panel = bundles.back()->Load("panel");
+  bundles.clear();
+  SceneObject& copy = SceneObject::Copy(dynamic_cast<SceneObject&>(*panel));
+  panel = nullptr;
+  Transform& icon = copy.GetTransform().Child(0);
+  EXPECT_EQ(icon.GetSceneObject().Get<Image>()->sprite->rect.width, 16);
+  auto* cupboard = icon.GetSceneObject().Get<Cupboard>();
+  EXPECT_EQ(cupboard->sound->length, 2.5f);
+  ASSERT_EQ(cupboard->doors.size(), 2u);
+  EXPECT_EQ(cupboard->doors[0]->sign + cupboard->doors[1]->sign, "xy");
+  EXPECT_EQ(cupboard->doors[1], copy.GetInChildren<Door>());
+
+  // Without the bundle of an image the panel comes without the image.
+  bundles.push_back(AssetBundle::Open(content.Bundle("prefab/panel")));
+  panel = bundles.back()->Load("panel");
+  EXPECT_TRUE(panel);
 }
 
 TEST_F(AssetBundleTest, BackgroundLoadingGivesTheSame) {

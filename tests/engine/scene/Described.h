@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/audio/AudioClip.h"
 #include "engine/core/Markers.h"
 #include "engine/scene/Component.h"
 
@@ -30,6 +31,12 @@ struct Door : Component {
   void Knock(int times) { knocks += times; }
   void Knock(const std::string& rhythm, int times) { knocks += int(rhythm.size()) * times; }
   int knocks = 0;
+};
+
+// Refers to assets, one of them by a reference that keeps nothing alive itself.
+struct Cupboard : Component {
+  std::vector<Ref<Door>> doors;
+  Ref<AudioClip> sound;
 };
 
 }  // namespace engine
