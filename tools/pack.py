@@ -13,8 +13,8 @@ manifest, which has the bundles that must be open before another one, lie beside
   Scenes/      scenes change only with the app: they are in the file "builtin", with all that they refer to
   Resources/   and so are the assets that the client asks of the app itself
 
-An asset refers to another when the value of an attribute in its XML is the other's path. Only what has changed since
-the last run is packed again. Neither the machine nor the day changes a byte of the result.
+An asset refers to another when the value of an attribute in its XML, or an entry of a list there, is the other's path.
+Only what has changed since the last run is packed again. Neither the machine nor the day changes a byte of the result.
 """
 import argparse
 import hashlib
@@ -56,7 +56,8 @@ class Asset:
             root = ElementTree.parse(self.path).getroot()
         except ElementTree.ParseError as error:
             raise Fault(f"{self.path}: {error}") from error
-        values = {value.lower() for element in root.iter() for value in element.attrib.values() if "/" in value}
+        values = {part.lower() for element in root.iter() for value in element.attrib.values()
+                  for part in value.split(";") if "/" in part}
         if root.find("Object") is None:
             return root.tag, sorted(values)
         return "scene" if "Scenes" in self.path.parts else "template", sorted(values)

@@ -19,10 +19,7 @@ void AssetDataManager::LoadAsset(const std::string& filePath, const LoadComplete
                                  const std::string& extend, bool cacheObj, bool async) {
   PATCHABLE(this, filePath, cb, obj, extend, cacheObj, async);
   if (!cb) return;
-  CacheManager* cache = CacheManager::Instance.Get();
-  Own<Object> asset = cache ? cache->GetStaticCacheObject(filePath) : nullptr;
-  if (!asset && cache) asset = cache->GetCacheObject(filePath);
-  cb(asset, obj);
+  cb(CacheManager::Instance ? CacheManager::Instance->GetFromEither(filePath) : nullptr, obj);
 }
 
 void AssetDataManager::LoadUIAsset(const std::string& filePath, const LoadComplete& cb, const Value& obj,

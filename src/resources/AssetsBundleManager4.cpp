@@ -43,8 +43,7 @@ bool AssetsBundleManager4::AnswerFromCache(const std::string& filePath, bool isU
   path = filePath;
   MakeLowerCase(path);
   CacheManager& cache = *CacheManager::Instance;
-  Own<Object> asset = cache.GetStaticCacheObject(path);
-  if (!asset && !isUI) asset = cache.GetCacheObject(path);
+  Own<Object> asset = isUI ? cache.GetStaticCacheObject(path) : cache.GetFromEither(path);
   if (asset) cb(asset, obj);
   return bool(asset);
 }

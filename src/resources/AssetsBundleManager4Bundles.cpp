@@ -15,10 +15,14 @@ void AssetsBundleManager4::RemoveRefCount(const std::string& path, int refCount)
 
 void AssetsBundleManager4::ChangeRef(const std::string& path, int changeCount) {
   PATCHABLE(this, path, changeCount);
-  static std::string name;  // keeps its memory
-  name = path;
-  MakeLowerCase(name);
-  if (AssetsBundleData* bundle = InLoaded(name)) bundle->UpdateRefCount(bundle, changeCount);
+  AssetsBundleData* bundle = InLoaded(path);  // the asset cache passes it in lower case
+  if (!bundle) {
+    static std::string name;  // keeps its memory
+    name = path;
+    MakeLowerCase(name);
+    bundle = InLoaded(name);
+  }
+  if (bundle) bundle->UpdateRefCount(bundle, changeCount);
 }
 
 void AssetsBundleManager4::UnLoad(const std::string& filePath) {

@@ -1,5 +1,6 @@
 #include "resources/CacheManager.h"
 
+#include "app/GameTools.h"
 #include "app/GlobalData.h"
 #include "engine/assets/AssetBundle.h"
 #include "engine/core/Text.h"
@@ -7,60 +8,68 @@
 
 namespace game {
 
-using Cache = std::unordered_map<std::string, CacheObjectData>;
-
-static void Add(Cache& cache, const std::string& path, const Own<Object>& asset, int holders) {
-  if (!asset) return;
-  auto [entry, isNew] = cache.try_emplace(path);
-  if (!isNew) return;
-  entry->second.path = path;
-  entry->second.obj = asset;
-  entry->second.refCount = holders;
-}
-
-static Own<Object> Take(CacheManager& manager, Cache& cache, const std::string& path) {
-  auto entry = cache.find(path);
-  if (entry == cache.end()) return nullptr;
-  if (GlobalData::CacheRelease) {
-    manager.AddRefCount(path);
-    ++entry->second.refCount;
-  }
-  return entry->second.obj;
-}
-
 void CacheManager::OnCreated() {
   PATCHABLE(this);
   Instance = this;
 }
 
+void CacheManager::Add(CacheObjectData Cached::*cache, const std::string& path, const Own<Object>& asset,
+                       int holders) {
+  if (!asset) return;
+  CacheObjectData& cached = mCacheObjectDic[path].*cache;
+  if (!cached.obj) cached = {asset, holders};
+}
+
+CacheObjectData* CacheManager::Find(CacheObjectData Cached::*cache, const std::string& path) {
+  auto found = mCacheObjectDic.find(path);
+  return found != mCacheObjectDic.end() && (found->second.*cache).obj ? &(found->second.*cache) : nullptr;
+}
+
+Own<Object> CacheManager::Take(CacheObjectData* asset, const std::string& path) {
+  if (!asset) return nullptr;
+  if (GlobalData::CacheRelease) {
+    AddRefCount(path);
+    ++asset->refCount;
+  }
+  return asset->obj;
+}
+
 void CacheManager::AddCacheObject(const std::string& path, const Own<Object>& o, int refCount) {
   PATCHABLE(this, path, o, refCount);
-  Add(mCacheObjectDic, path, o, refCount);
+  Add(&Cached::releasable, path, o, refCount);
 }
 
 void CacheManager::AddStaticCacheObject(const std::string& path, const Own<Object>& o, int refCount) {
   PATCHABLE(this, path, o, refCount);
-  Add(mStaticCacheDic, path, o, refCount);
+  Add(&Cached::permanent, path, o, refCount);
 }
 
 bool CacheManager::InCache(const std::string& path) {
   PATCHABLE(this, path);
-  return mCacheObjectDic.contains(path);
+  return Find(&Cached::releasable, path);
 }
 
 bool CacheManager::InStaticCache(const std::string& path) {
   PATCHABLE(this, path);
-  return mStaticCacheDic.contains(path);
+  return Find(&Cached::permanent, path);
 }
 
 Own<Object> CacheManager::GetCacheObject(const std::string& path) {
   PATCHABLE(this, path);
-  return Take(*this, mCacheObjectDic, path);
+  return Take(Find(&Cached::releasable, path), path);
 }
 
 Own<Object> CacheManager::GetStaticCacheObject(const std::string& path) {
   PATCHABLE(this, path);
-  return Take(*this, mStaticCacheDic, path);
+  return Take(Find(&Cached::permanent, path), path);
+}
+
+Own<Object> CacheManager::GetFromEither(const std::string& path) {
+  PATCHABLE(this, path);
+  auto found = mCacheObjectDic.find(path);
+  if (found == mCacheObjectDic.end()) return nullptr;
+  auto& [releasable, permanent] = found->second;
+  return Take(permanent.obj ? &permanent : &releasable, path);
 }
 
 void CacheManager::AddRefCount(const std::string& path) {
@@ -71,11 +80,15 @@ void CacheManager::AddRefCount(const std::string& path) {
 void CacheManager::Unload(const std::string& path, int refCount) {
   PATCHABLE(this, path, refCount);
   std::string key = LowerCase(path);
-  if (auto entry = mCacheObjectDic.find(key); entry != mCacheObjectDic.end()) {
-    entry->second.refCount -= refCount;
-    if (entry->second.refCount > 0) return;
-    mCacheObjectDic.erase(entry);
-  } else if (mStaticCacheDic.contains(key)) {
+  if (CacheObjectData* asset = Find(&Cached::releasable, key)) {
+    asset->refCount -= refCount;
+    if (asset->refCount > 0) return;
+    if (InStaticCache(key)) {
+      *asset = {};
+    } else {
+      mCacheObjectDic.erase(key);
+    }
+  } else if (InStaticCache(key)) {
     return;
   }
   // Also for an asset that came from an open bundle and was never cached: the bundle may close now.
@@ -84,7 +97,9 @@ void CacheManager::Unload(const std::string& path, int refCount) {
 
 void CacheManager::Clear() {
   PATCHABLE(this);
-  mCacheObjectDic.clear();
+  for (auto& [path, cached] : mCacheObjectDic) cached.releasable = {};
+  std::erase_if(mCacheObjectDic, [](const auto& cached) { return !cached.second.permanent.obj; });
+  GameTools::GameGC();
   AssetBundle::UnloadUnused();
 }
 

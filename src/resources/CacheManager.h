@@ -4,19 +4,27 @@
 #include <unordered_map>
 
 #include "engine/scene/Component.h"
-#include "resources/CacheObjectData.h"
 
 namespace game {
 
+// A cached asset.
+struct CacheObjectData {
+  Own<Object> obj;
+  int refCount = 0;  // holders
+};
+
 // Keeps loaded assets under their lower-case resource path and counts who holds them, so that each is loaded
-// once and let go when its last holder is done. The static cache beside it keeps UI assets for the whole run.
-// Holders are counted while the global setting CacheRelease is on.
+// once and let go when its last holder is done. The static cache keeps UI assets for the whole run. Holders
+// are counted while the global setting CacheRelease is on.
 class CacheManager : public Component {
  public:
   static inline Ref<CacheManager> Instance;
 
-  std::unordered_map<std::string, CacheObjectData> mCacheObjectDic;
-  std::unordered_map<std::string, CacheObjectData> mStaticCacheDic;
+  // One map for both caches: a request finds out with a single lookup.
+  struct Cached {
+    CacheObjectData releasable, permanent;
+  };
+  std::unordered_map<std::string, Cached> mCacheObjectDic;
 
   void OnCreated() override;
 
@@ -29,11 +37,17 @@ class CacheManager : public Component {
   // The asset, with one more holder, or null.
   Own<Object> GetCacheObject(const std::string& path);
   Own<Object> GetStaticCacheObject(const std::string& path);
+  Own<Object> GetFromEither(const std::string& path);  // the static cache comes first
   void AddRefCount(const std::string& path);
 
   // Takes back holders; after the last one the asset leaves the cache and its bundle may close.
   void Unload(const std::string& path, int refCount);
   void Clear();  // all but the static cache
+
+ private:
+  void Add(CacheObjectData Cached::*cache, const std::string& path, const Own<Object>& asset, int holders);
+  CacheObjectData* Find(CacheObjectData Cached::*cache, const std::string& path);
+  Own<Object> Take(CacheObjectData* asset, const std::string& path);
 };
 
 }  // namespace game

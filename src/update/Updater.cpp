@@ -13,6 +13,7 @@
 #include "platform/BuglyManager.h"
 #include "platform/ChannelMgr.h"
 #include "render/QualityManager.h"
+#include "resources/CacheManager.h"
 #include "resources/IResManager.h"
 #include "ui/AtlasManager.h"
 #include "update/ConnectResServerManager.h"
@@ -32,6 +33,7 @@ void Updater::OnCreated() {
   launch.Add<ConnectResServerManager>();
   launch.Add<ChannelMgr>();
   launch.Add<BuglyManager>();
+  launch.Add<CacheManager>();
   launch.Add<IResManager>();
 
   PlayerPrefsManager& settings = *PlayerPrefsManager::Instance;

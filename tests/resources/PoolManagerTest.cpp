@@ -21,10 +21,7 @@ class PoolManagerTest : public ResourceTest {
       CacheManager::Instance->AddCacheObject("effect", Make<TextAsset>("template"), 1);
     return SceneObject::Create("effect");
   }
-  int Holders() {
-    auto asset = CacheManager::Instance->mCacheObjectDic.find("effect");
-    return asset == CacheManager::Instance->mCacheObjectDic.end() ? 0 : asset->second.refCount;
-  }
+  int Holders() { return CacheManager::Instance->mCacheObjectDic["effect"].releasable.refCount; }
   size_t Parked() { return PoolManager::Instance->mPoolDic["effect"].mCacheList.size(); }
   void Park(bool dontDestroy = false) { PoolManager::Instance->AddPool(&Instance(), dontDestroy); }
 };

@@ -1,3 +1,4 @@
+#include "AllocationCount.h"
 #include "PackedContent.h"
 #include "engine/assets/PackageFile.h"
 #include "engine/assets/TextAsset.h"
@@ -74,6 +75,19 @@ TEST_F(ResourceFacadeTest, RequestsThatAreAnsweredAtOnce) {
   EXPECT_EQ(IResManager::Instance->GetVideoPath("Movie/Intro"),
             "jar:file://" + content.packaged().string() + "!/assets/Movie/Intro.mp4");
   EXPECT_EQ(IResManager::Instance->GetVideoPath("movie/intro"), "");
+}
+
+TEST_F(ResourceFacadeTest, ACachedAssetIsAnsweredWithoutAllocating) {
+  int answers = 0;
+  LoadComplete count = [&](const Own<Object>&, const Value&) { ++answers; };
+  const std::string path = "Prefab/Torch";
+  auto load = [&] { IResManager::Instance->LoadAsset(path, count, {}, IResExtend::Prefab, true, false); };
+  load();
+  load();
+  AllocationCount allocations;
+  load();
+  EXPECT_EQ(allocations.Since(), 0u);
+  EXPECT_EQ(answers, 3);
 }
 
 TEST_F(ResourceFacadeTest, AsynchronousRequestsShareOneLoadAndAreAnsweredInOrder) {

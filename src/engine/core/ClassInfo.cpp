@@ -121,7 +121,8 @@ void FieldInfo::Parse(void* self, std::string_view text, const Follow& follow) c
   } else if (type->refersToEach) {
     ValueList list;
     if (!text.empty())
-      for (std::string_view reference : Split(text, ';')) list.push_back(follow(reference, *type->refersToEach));
+      for (std::string_view reference : Split(text, ';'))
+        list.push_back(follow(reference, *type->refersToEach));
     Set(self, list);
   } else if (type->parse) {
     Set(self, type->parse(text));

@@ -23,8 +23,7 @@ void ReplaceAll(std::string& text, std::string_view from, std::string_view to) {
 }
 
 void MakeLowerCase(std::string& text) {
-  for (char& letter : text)
-    if (letter >= 'A' && letter <= 'Z') letter = char(letter - 'A' + 'a');
+  for (char& letter : text) letter += letter >= 'A' && letter <= 'Z' ? 'a' - 'A' : 0;
 }
 
 std::string LowerCase(std::string text) {

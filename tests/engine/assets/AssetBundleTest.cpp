@@ -52,6 +52,7 @@ TEST_F(AssetBundleTest, AuthoredReferencesAreFoundInOpenBundlesAndKeepTheirAsset
     bundles.push_back(AssetBundle::Open(content.Bundle(name)));
   Own<Object> panel = bundles.back()->Load("panel");
   bundles.clear();
+  ASSERT_TRUE(panel) << testing::PrintToString(mLog);
   SceneObject& copy = SceneObject::Copy(dynamic_cast<SceneObject&>(*panel));
   panel = nullptr;
   Transform& icon = copy.GetTransform().Child(0);
