@@ -201,6 +201,7 @@ class GameTools {
   static void WrapText(Text& text);
   static void OpenView(const std::string& uiname, bool flag);
   static void AddPanelHideTweenComp(SceneObject* obj);
+  static void SendTabCapital(int tabId, const std::string& ViewName);  // the currencies of a panel's tab
   static void ScrollonValueChangedAddListen(ScrollRect& scroll, const VoidDelegate& cb);
   static void ScrollonValueChangedRemoveListener(ScrollRect& scroll, const VoidDelegate& cb);
   static void DropDownOnValueChangedAddListen(Dropdown& dropdown, const IntDelegate& cb);
@@ -278,6 +279,7 @@ class GameTools {
   static void NotifyCharge(GameDefine::CapitalType type);
   static void OpenURL(const std::string& url);
   static void Quit();
+  static void ReStart();  // takes the game down to its start within the running app (GameToolsRestart.cpp)
 
   // The role, items and scenes (GameToolsRole.cpp). What is missing on the way gives the answer "no".
   static bool CheckRoleObjectValidate();

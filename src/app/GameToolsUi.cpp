@@ -1,3 +1,4 @@
+#include "app/ClientEventManager.h"
 #include "app/GameTools.h"
 #include "app/GlobalData.h"
 #include "engine/core/ValueConversion.h"
@@ -189,6 +190,12 @@ void GameTools::OpenView(const std::string& uiname, bool flag) {
 void GameTools::AddPanelHideTweenComp(SceneObject* obj) {
   PATCHABLE(obj);
   if (obj) obj->Add<PanelHideTween>();
+}
+
+void GameTools::SendTabCapital(int tabId, const std::string& ViewName) {
+  PATCHABLE(tabId, ViewName);
+  ClientEventManager::Instance->DispatchEvent("ChangeUICapitalByTabs",
+                                              ValueMap{{"panel_name", ViewName}, {"tab_id", tabId}});
 }
 
 namespace {

@@ -22,4 +22,8 @@ void HUDManager::CleanCache() {
   NOT_BUILT_YET();
 }
 
+void HUDManager::DestroyAllLabels() {
+  NOT_BUILT_YET();
+}
+
 }  // namespace game

@@ -17,6 +17,7 @@ class HUDManager : public Component {
   void LoadHUDPrefabs(const OnLoadEnd& callback);
   void ReloadImageNum();
   void CleanCache();
+  void DestroyAllLabels();
 };
 
 }  // namespace game

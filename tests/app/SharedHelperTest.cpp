@@ -1,4 +1,5 @@
 #include "EngineTest.h"
+#include "app/ClientEventManager.h"
 #include "app/ComponentEx.h"
 #include "app/GameTools.h"
 #include "app/TransformEx.h"
@@ -151,6 +152,16 @@ TEST_F(SharedHelperTest, LayersReachTheTreeButForWalls) {
   GameTools::SetTransformLayer(root, "UI");
   EXPECT_EQ(wall.Layer(), 5);
   EXPECT_EQ(leaf.Layer(), 9);
+}
+
+TEST_F(SharedHelperTest, TheCapitalBarHearsOfTheTab) {
+  SceneObject::Create("Launch").Add<ClientEventManager>();
+  Value heard;
+  ClientEventManager::Instance->AddEventListener("ChangeUICapitalByTabs",
+                                                 [&](const Value& tab) { heard = tab; });
+  GameTools::SendTabCapital(3, "StorePanel");
+  EXPECT_EQ(heard.AsMap()[0].second, Value("StorePanel"));
+  EXPECT_EQ(heard.AsMap()[1].second, Value(3));
 }
 
 TEST_F(SharedHelperTest, PingsAreJudgedBeforeTheyAreClamped) {
