@@ -76,6 +76,7 @@ TEST_F(FashionTablesTest, PartsAndJewelleryBelongToJobs) {
 }
 
 TEST_F(FashionTablesTest, AChannelChangesWeaponsInPlace) {
+  WeaponFashionData::Clear();
   PutTable("fashion_weapon",
            "<fashion_weapons><fashion_weapon Weapon='1' Job='1' ModelID='bow,quiver' "
            "path='Prop1,Bip001\u00A0Spine'/>"
