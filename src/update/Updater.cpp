@@ -6,6 +6,7 @@
 #include "app/LogManager.h"
 #include "app/Main.h"
 #include "app/PlayerPrefsManager.h"
+#include "config/ConfigUrlData.h"
 #include "engine/core/Error.h"
 #include "engine/scene/SceneObject.h"
 #include "engine/storage/AppPaths.h"
@@ -15,6 +16,7 @@
 #include "render/QualityManager.h"
 #include "resources/CacheManager.h"
 #include "resources/IResManager.h"
+#include "resources/ResourcesDefine.h"
 #include "ui/AtlasManager.h"
 #include "update/ConnectResServerManager.h"
 #include "update/ResVersionList.h"
@@ -32,6 +34,7 @@ void Updater::OnCreated() {
   launch.Add<QualityManager>();
   launch.Add<ConnectResServerManager>();
   launch.Add<ChannelMgr>();
+  launch.Add<CacheManager>();
   launch.Add<BuglyManager>();
   launch.Add<CacheManager>();
   launch.Add<IResManager>();
@@ -39,6 +42,7 @@ void Updater::OnCreated() {
   PlayerPrefsManager& settings = *PlayerPrefsManager::Instance;
   if (settings.SelectLanguage().empty()) settings.SetSelectLanguage("en");
   InitStrings::Load(settings.SelectLanguage());
+  ResourcesDefine::Init();
   UsePackagedResources();
   IResManager::Instance->Prepare({this, &Updater::Start2Main},
                                  {this, [] { LogManager::LogError("PrepareError"); }});
@@ -56,6 +60,7 @@ void Updater::UsePackagedResources() {
 void Updater::Start2Main() {
   IResManager::Instance->SetConfigData();
   IResManager::Instance->SetLuaData();
+  ConfigUrlData::Init();
   ClientEventManager::Instance->DispatchEvent("AppTrack_DeviceActive");
   GetSceneObject().Add<Main>().SetConnectResServer(GetSceneObject().Get<ConnectResServerManager>());
 }

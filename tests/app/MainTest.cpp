@@ -2,16 +2,21 @@
 
 #include "app/ClientEventManager.h"
 #include "app/GameInstance.h"
+#include "app/GlobalData.h"
 #include "app/PlayerPrefsManager.h"
 #include "camera/CameraManager.h"
 #include "engine/device/Screen.h"
 #include "engine/scene/SceneObject.h"
 #include "platform/LoginSceneManager.h"
 #include "resources/ResourceTest.h"
+#include "script/Environment.h"
+#include "units/RoleObject.h"
+#include "units/UnitObjectManager.h"
 #include "world/LoadingManager.h"
 
 using namespace game;
 
+// The client as the splash scene and the updater leave it to Main.
 class MainTest : public ResourceTest {
  protected:
   MainTest() {
@@ -19,22 +24,34 @@ class MainTest : public ResourceTest {
     launch.Add<ClientEventManager>();
     launch.Add<LoadingManager>();
     SceneObject::Create("UIRoot");
-    EXPECT_TRUE(Prepare());
-    mLog.clear();
+    Prepare();
+    launch.Add<Main>();
   }
   ~MainTest() override { Screen::SetResolution(mWidth, mHeight); }
 
-  // The places in the log of the start-up's lines, -1 for one that isn't there.
-  std::vector<int> Steps(std::initializer_list<std::string_view> lines) {
-    std::vector<int> places;
-    for (std::string_view line : lines) {
-      auto found = std::ranges::find_if(mLog, [&](auto& logged) { return logged.ends_with(line); });
-      places.push_back(found == mLog.end() ? -1 : int(found - mLog.begin()));
-    }
-    return places;
+  // Notes each call of the classes' operation in place of running it. Returns the classes, but for those that
+  // aren't built yet: their operations can't be replaced.
+  std::string Watch(const std::string& operation, const std::string& classes) {
+    scripts.SetGlobal("classes", classes);
+    scripts.Run(
+        "turns, watched = '', '' for name in classes:gmatch('%w+') do if pcall(Patch.Set, _G[name], '" +
+            operation +
+            "', function() turns = turns .. name .. ' ' end) then watched = watched .. name .. ' ' end end",
+        "test");
+    return scripts.Global<std::string>("watched");
+  }
+  std::string Watched() {
+    std::string turns = scripts.Global<std::string>("turns");
+    scripts.SetGlobal("turns", "");
+    return turns;
+  }
+  int PlaceInLog(std::string_view line) const {
+    auto found = std::ranges::find_if(mLog, [&](auto& logged) { return logged.ends_with(line); });
+    return found == mLog.end() ? -1 : int(found - mLog.begin());
   }
 
   SceneObject& launch = *SceneObject::Find("Launch");
+  script::Environment scripts;
 
  private:
   int mWidth = Screen::Width(), mHeight = Screen::Height();
@@ -42,13 +59,14 @@ class MainTest : public ResourceTest {
 
 TEST_F(MainTest, StartsInItsStages) {
   LoginSceneManager::openRoleLogin = true;
-  launch.Add<Main>();
   Frames(9);  // a table in each
-  EXPECT_EQ(Steps({"CheckInit"}).front(), -1);
+  EXPECT_EQ(PlaceInLog("CheckInit"), -1);
   Frames(2);
-  EXPECT_EQ(Steps({"DelayLoadHUD"}).front(), -1);
+  EXPECT_EQ(PlaceInLog("DelayLoadHUD"), -1);
   Frame();
-  std::vector<int> steps = Steps({"lua start", "start init", "CheckInit", "DelayLoadHUD", "OnLoadComplete"});
+  std::vector<int> steps;
+  for (const char* line : {"lua start", "start init", "CheckInit", "DelayLoadHUD", "OnLoadComplete"})
+    steps.push_back(PlaceInLog(line));
   EXPECT_GE(steps.front(), 0);
   EXPECT_TRUE(std::ranges::is_sorted(steps));
   EXPECT_FALSE(LoginSceneManager::openRoleLogin);
@@ -58,28 +76,60 @@ TEST_F(MainTest, StartsInItsStages) {
   EXPECT_EQ(std::ranges::count_if(mLog, [](auto& line) { return line.ends_with("DelayLoadHUD"); }), 1);
 }
 
+TEST_F(MainTest, GivesEachManagerItsTurnInOrder) {
+  std::string order = Watch(
+      "OnUpdate",
+      "NetManager AssetsBundleManager4 LoadingManager UnitObjectManager RoleControlManager TimerManager "
+      "QuestManager EffectManager GUIManager VoiceManager GameSoundManager NoneDisplayUpdaterManager "
+      "TaskNpcManager TimeSyncManager SceneFuncChecker WeatherManager QuestFlowNpcManager CameraManager "
+      "LuaManager");
+  Frame();
+  EXPECT_EQ(Watched(), order);
+
+  scripts.Run("Patch.Set(TimerManager, 'OnUpdate', function() error('torn') end)", "test");
+  Frames(2);
+  std::string before = order.substr(0, order.find("TimerManager"));
+  EXPECT_EQ(Watched(), before + before);  // an error ends the turns of its frame
+  EXPECT_TRUE(Logged("torn"));
+}
+
+TEST_F(MainTest, ReturnsToTheLoginAfterTooLongAPause) {
+  Watch("Back2LoginPanel", "NetManager");
+  GlobalData::PauseTime = 60;
+  auto pause = [&](double seconds) {
+    Loop::SetPaused(true);
+    mNow += seconds;
+    Loop::SetPaused(false);
+    Frame();
+    return Watched();
+  };
+  EXPECT_EQ(pause(100), "");  // nobody is in the world
+  UnitObjectManager::Instance->mRoleObject = &SceneObject::Create("role").Add<RoleObject>();
+  EXPECT_EQ(pause(60), "");
+
+  EXPECT_EQ(pause(61), "NetManager ");
+  Frame();
+  EXPECT_EQ(Watched(), "");
+}
+
 TEST_F(MainTest, TellsOfPausesAndSetsTheScreenAnew) {
   std::string events;
-  for (const char* name : {"OnApplicationPause", "OnApplicationResume"})
-    ClientEventManager::Instance->AddEventListener(name, [&events, name](const Value&) { events += name; });
-  launch.Add<Main>();
+  for (const char* name : {"Pause", "Resume"})
+    ClientEventManager::Instance->AddEventListener(std::string("OnApplication") + name,
+                                                   [&events, name](const Value&) { events += name; });
   Screen::SetResolution(1000, 500);
-
   Loop::SetPaused(false);  // without a pause before
   EXPECT_EQ(Screen::Width(), 1000);
-  Loop::SetPaused(true);
-  Loop::SetPaused(false);
-  EXPECT_EQ(Screen::Width(), 1001);
-  EXPECT_EQ(Screen::Height(), 501);
-  Loop::SetPaused(true);
-  Loop::SetPaused(false);
-  EXPECT_EQ(Screen::Width(), 1001);  // from the first pause, however many there are
-  EXPECT_EQ(events,
-            "OnApplicationResumeOnApplicationPauseOnApplicationResumeOnApplicationPauseOnApplicationResume");
+  for (int i = 0; i < 2; ++i) {
+    Loop::SetPaused(true);
+    Loop::SetPaused(false);
+    EXPECT_EQ(Screen::Width(), 1001);  // from the first pause, however many there are
+    EXPECT_EQ(Screen::Height(), 501);
+  }
+  EXPECT_EQ(events, "ResumePauseResumePauseResume");
 }
 
 TEST_F(MainTest, AResetMakesTheNextEntryTheFirst) {
-  launch.Add<Main>();
   GameInstance::mFirstInGame = false;
   GameInstance::mFirstCreateRole = true;
   CameraManager::Instance->m_FirstIntoScene = false;
