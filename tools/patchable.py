@@ -48,7 +48,9 @@ def closing(text, at):
 def declarations(header):
     """Yields (class, operation, parameter types, parameter names, is static) for what scripts may replace."""
     text = re.sub(r"//[^\n]*|/\*.*?\*/|^\s*#[^\n]*(?:\\\n[^\n]*)*", "", header.read_text(), flags=re.S | re.M)
-    classes = []  # (indentation, name, whether scripts may replace its operations), from the outermost
+    # From the outermost: indentation, name, whether scripts may replace its operations, whether it stands among public
+    # members.
+    classes = []
     public, statement, start, body = False, "", 0, None
     for line in text.split("\n"):
         indentation = len(line) - len(line.lstrip())
@@ -57,8 +59,7 @@ def declarations(header):
                 body = None
             continue
         if classes and line.startswith(" " * classes[-1][0] + "};"):
-            classes.pop()
-            public, statement = True, ""
+            public, statement = classes.pop()[3], ""
             continue
         if re.match(r"\s*(public|protected|private):$", line):
             public, statement = "public" in line, ""
@@ -68,7 +69,8 @@ def declarations(header):
         opened = re.match(r"(class|struct) ((?:[A-Z]+ )*)(\w+)( final)?( :[^;{]*)? \{$", statement)
         if opened:
             open_to_scripts = not {"HIDDEN", "UNPATCHABLE"} & set(opened[2].split())
-            classes.append((start, opened[3], open_to_scripts and (not classes or public and classes[-1][2])))
+            classes.append((start, opened[3], open_to_scripts and (not classes or public and classes[-1][2]),
+                            public))
             public, statement = opened[1] == "struct", ""
         elif statement.endswith((";", "}", "{")):
             declared = re.match(r"([^(=]*?)(\w+)\(", statement)
@@ -76,7 +78,7 @@ def declarations(header):
                     not re.search(r"\b(HIDDEN|friend|template|operator|using)\b", declared[1]):
                 parameters = statement[declared.end():closing(statement, declared.end() - 1)]
                 parts = [split_name(part) for part in split_parameters(parameters)]
-                yield ("::".join(name for _, name, _ in classes), declared[2], tuple(part[0] for part in parts),
+                yield ("::".join(name for _, name, *_ in classes), declared[2], tuple(part[0] for part in parts),
                        [part[1] for part in parts], "static" in declared[1].split())
             if classes and statement.endswith("{"):
                 body = start

@@ -115,7 +115,6 @@ void TimerManager::AddCountDownTimer(const std::string& timerKey, float timerDur
 
 TimerManager::Timer* TimerManager::Add(const std::string& timerKey, TimerType type, float timerDuring,
                                        int count) {
-  PATCHABLE(this, timerKey, type, timerDuring, count);
   auto [entry, isNew] = mTimeAddKeys.try_emplace(timerKey);
   if (!isNew) return nullptr;
   Own<Timer>& timer = entry.value() = Make<Timer>();
@@ -145,7 +144,6 @@ void TimerManager::ClearTimers() {
 }
 
 void TimerManager::QueueRemoval(const std::string& timerKey) {
-  PATCHABLE(this, timerKey);
   if (std::ranges::count(mTimeRemoveKeys, timerKey)) return;
   mTimeRemoveKeys.push_back(timerKey);
   if (Timer* timer = GetTimer(timerKey)) ClearCallbacks(*timer);
@@ -201,7 +199,6 @@ void TimerManager::OnUpdate() {
 }
 
 void TimerManager::UpdateScaleTimers() {
-  PATCHABLE(this);
   if (mScaleTimerList.empty() && Time::Scale() < 1) Time::SetScale(1);
   for (size_t i = mScaleTimerList.size(); i-- > 0;) {
     if (i >= mScaleTimerList.size()) continue;  // a callback has removed some
@@ -213,7 +210,6 @@ void TimerManager::UpdateScaleTimers() {
 }
 
 void TimerManager::RemoveAndAddTimers() {
-  PATCHABLE(this);
   for (size_t i = mTimeRemoveKeys.size(); i-- > 0;) mTimerDic.erase(mTimeRemoveKeys[i]);
   mTimeRemoveKeys.clear();
   for (auto& [name, timer] : mTimeAddKeys) mTimerDic.insert({name, timer});
@@ -222,7 +218,6 @@ void TimerManager::RemoveAndAddTimers() {
 
 // The table of the running timers doesn't change here, whatever the callbacks add and remove.
 bool TimerManager::UpdateTimer(const std::string& timerKey, Timer& timer, double now) {
-  PATCHABLE(this, timerKey, timer, now);
   if (now < timer.mEndTime) {
     if (timer.mType != TimerType_Delay) return false;
     CallCount(timer, float(std::nearbyint((timer.mEndTime - now) * 100) / 100));
