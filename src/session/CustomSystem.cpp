@@ -6,19 +6,16 @@
 namespace game {
 
 void CustomSystem::RegistCallback(GameReceiver* iGameRecv, bool bClear) {
-  PATCHABLE(iGameRecv, bClear);
   if (bClear) Clear();
   iGameRecv->RegisterCallBack(SocketEvent::E_ON_CUSTOM, &CustomSystem::on_custom);
 }
 
 void CustomSystem::UnregistCallback(GameReceiver* iGameRecv) {
-  PATCHABLE(iGameRecv);
   LogManager::LogError("UnregistCallback...");
   iGameRecv->RemoveCallBack(SocketEvent::E_ON_CUSTOM);
 }
 
 void CustomSystem::on_custom(VarList& args) {
-  PATCHABLE(args);
   auto found = mCustoms.find(args.GetWord(1));
   if (found == mCustoms.end()) return;
   Listeners<OnCustom> handlers = found->second;  // a handler may end the registration of all
@@ -26,12 +23,10 @@ void CustomSystem::on_custom(VarList& args) {
 }
 
 void CustomSystem::RegistCustomCallback(int iCustomCmd, const OnCustom& fnCallback) {
-  PATCHABLE(iCustomCmd, fnCallback);
   mCustoms[iCustomCmd].Add(fnCallback);
 }
 
 void CustomSystem::UnRegistCustomCallback(int iCustomCmd, const OnCustom& fnCallback) {
-  PATCHABLE(iCustomCmd, fnCallback);
   auto found = mCustoms.find(iCustomCmd);
   if (found == mCustoms.end()) return;
   found->second.Remove(fnCallback);
@@ -39,7 +34,6 @@ void CustomSystem::UnRegistCustomCallback(int iCustomCmd, const OnCustom& fnCall
 }
 
 void CustomSystem::Clear() {
-  PATCHABLE();
   mCustoms.clear();
 }
 

@@ -11,7 +11,7 @@ class GameReceiver;
 
 // Passes each custom message of the server to the handlers of its id. A message's values are [count, id,
 // arguments...]; they are gone after the call.
-class CustomSystem {
+class UNPATCHABLE CustomSystem {
  public:
   using OnCustom = CallBack;
 

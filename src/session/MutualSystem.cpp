@@ -6,7 +6,6 @@
 namespace game {
 
 void MutualSystem::RegistCallback(GameReceiver* iGameRecv, bool bClear) {
-  PATCHABLE(iGameRecv, bClear);
   if (bClear) Clear();
   iGameRecv->RegisterCallBack(SocketEvent::E_ON_SYSTEM_INFO, &MutualSystem::on_system_info);
   iGameRecv->RegisterCallBack(SocketEvent::E_ON_MENU, &MutualSystem::on_menu);
@@ -15,7 +14,6 @@ void MutualSystem::RegistCallback(GameReceiver* iGameRecv, bool bClear) {
 }
 
 void MutualSystem::UnregistCallback(GameReceiver* iGameRecv) {
-  PATCHABLE(iGameRecv);
   Clear();
   for (SocketEvent event : {SocketEvent::E_ON_SYSTEM_INFO, SocketEvent::E_ON_MENU, SocketEvent::E_ON_SPEECH,
                             SocketEvent::E_ON_FROM_GMCC})
@@ -23,54 +21,43 @@ void MutualSystem::UnregistCallback(GameReceiver* iGameRecv) {
 }
 
 void MutualSystem::Clear() {
-  PATCHABLE();
   mSpeechs.Clear();
   mSystemInfos.Clear();
   mMenus.Clear();
 }
 
 void MutualSystem::RegistSpeechCallback(const OnSpeech& speech) {
-  PATCHABLE(speech);
   mSpeechs.Add(speech);
 }
 
 void MutualSystem::RegistSystemInfoCallback(const OnSystemInfo& systemInfo) {
-  PATCHABLE(systemInfo);
   mSystemInfos.Add(systemInfo);
 }
 
 void MutualSystem::RegistMenuCallback(const OnMenu& menu) {
-  PATCHABLE(menu);
   mMenus.Add(menu);
 }
 
 void MutualSystem::UnRegistSystemInfoCallback(const CallBack& callback) {
-  PATCHABLE(callback);
   if (!mSystemInfos.Remove(callback)) mSpeechs.Remove(callback);
 }
 
 void MutualSystem::UnRegistMenuCallback(const OnMenu& menu) {
-  PATCHABLE(menu);
   mMenus.Remove(menu);
 }
 
 void MutualSystem::on_speech(VarList& args) {
-  PATCHABLE(args);
   mSpeechs.Call(args);
 }
 
 void MutualSystem::on_system_info(VarList& args) {
-  PATCHABLE(args);
   if (LoadingManager::Instance->CurrentSceneName() != "10610000") mSystemInfos.Call(args);
 }
 
 void MutualSystem::on_menu(VarList& args) {
-  PATCHABLE(args);
   mMenus.Call(args);
 }
 
-void MutualSystem::on_from_gmcc(VarList& args) {
-  PATCHABLE(args);
-}
+void MutualSystem::on_from_gmcc(VarList&) {}
 
 }  // namespace game

@@ -8,7 +8,7 @@ namespace game {
 class GameReceiver;
 
 // Passes what the server says to all who listen: speech, system information and menus.
-class MutualSystem {
+class UNPATCHABLE MutualSystem {
  public:
   using OnSpeech = CallBack;
   using OnSystemInfo = CallBack;

@@ -65,7 +65,7 @@ class Record : public ARecord {
       }
       Own<T> item = Make<T>();
       ReadItemData(row, *item, *player);
-      m_data.push_back(item);
+      m_data.insert(m_data.begin() + std::min(size_t(row), m_data.size()), item);
       SendCallFunc(RecordMode::ADD, this, item.Get(), row);
     }
   }

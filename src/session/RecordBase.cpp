@@ -56,8 +56,9 @@ void RecordBase::on_record_add_row(const std::string& strRecordName, int nRow, i
   if (!role) return;
   int end = std::min(nRow + nRows, role->GetRecordRows(m_recordName));
   for (int row = nRow; row < end; ++row) {
-    m_data.push_back(GetDataItem());
-    ReadItemData(row, m_data.back().Get(), *role);
+    Own<Object> item = GetDataItem();
+    ReadItemData(row, item.Get(), *role);
+    m_data.insert(m_data.begin() + std::min(size_t(row), m_data.size()), item);
   }
   CallBack();
 }

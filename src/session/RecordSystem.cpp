@@ -1,7 +1,7 @@
 #include "session/RecordSystem.h"
 
-#include "app/LogManager.h"
 #include "session/ARecord.h"
+#include "session/Guarded.h"
 #include "session/IRecord.h"
 #include "units/RoleObject.h"
 #include "units/UnitObjectManager.h"
@@ -19,14 +19,8 @@ void RecordSystem::Init() {}
 
 void RecordSystem::UnInit() {
   auto wrappers = mDataRecords;  // each takes itself out
-  for (const auto& [name, wrapper] : wrappers) {
-    if (!wrapper) continue;
-    try {
-      wrapper->Destory();
-    } catch (const std::exception& error) {
-      LogManager::LogError(error.what());
-    }
-  }
+  for (const auto& [name, wrapper] : wrappers)
+    if (ARecord* record = wrapper.Get()) Guarded([&] { record->Destory(); });
   mDataRecords.clear();
 }
 

@@ -2,6 +2,7 @@
 #include "net/GameReceiver.h"
 #include "net/VarType.h"
 #include "session/ARecord.h"
+#include "session/Guarded.h"
 #include "session/IRecord.h"
 #include "session/RecordSystem.h"
 
@@ -25,15 +26,6 @@ void Notify(Record& record, Change change, const std::string& name, int first, i
       return record.on_record_clear(name);
     case Change::Cells:
       if constexpr (std::is_same_v<Record, IRecord>) record.on_record_grid(name, first);
-  }
-}
-
-template <class Call>
-void Guarded(Call call) {
-  try {
-    call();
-  } catch (const std::exception& error) {
-    LogManager::LogError(error.what());
   }
 }
 

@@ -1,9 +1,9 @@
 #include "session/TableSystem.h"
 
-#include "app/LogManager.h"
 #include "net/CallbackDefine.h"
 #include "net/VarList.h"
 #include "session/CustomSystem.h"
+#include "session/Guarded.h"
 #include "session/ITable.h"
 #include "session/TableDefine.h"
 
@@ -65,19 +65,14 @@ void TableSystem::UnRegistTableCallback(const std::string& tableName, ITable* ta
 }
 
 void TableSystem::Call(const VarList& args, const std::function<void(ITable&, int)>& operation) {
-  auto columns = mRecordCols.find(args.GetString(Name));
-  auto listeners = mRecords.find(args.GetString(Name));
-  if (columns == mRecordCols.end() || listeners == mRecords.end()) return;
-  int count = columns->second;
-  std::vector<InterfaceRef<ITable>> called =
-      listeners->second;  // a listener may register, unregister or clear
-  for (const InterfaceRef<ITable>& table : called) {
-    if (!table) continue;
-    try {
-      operation(*table.Get(), count);
-    } catch (const std::exception& error) {
-      LogManager::LogError(error.what());
-    }
+  const std::string& name = args.GetString(Name);
+  auto known = mRecordCols.find(name);
+  if (known == mRecordCols.end()) return;
+  int columns = known->second;
+  for (size_t i = 0;; ++i) {
+    auto found = mRecords.find(name);  // anew each time: a listener may change or clear the lists
+    if (found == mRecords.end() || i >= found->second.size()) return;
+    if (ITable* table = found->second[i].Get()) Guarded([&] { operation(*table, columns); });
   }
 }
 

@@ -1,7 +1,7 @@
 #include "session/ViewSystem.h"
 
-#include "app/LogManager.h"
 #include "net/GameReceiver.h"
+#include "session/Guarded.h"
 #include "session/IDataView.h"
 
 namespace game {
@@ -51,13 +51,7 @@ void ViewSystem::Tell(const VarList& args, Operation operation) {
   for (size_t i = 0;; ++i) {
     auto found = mViews.find(id);  // anew each time: a follower may change or clear the lists
     if (found == mViews.end() || i >= found->second.size()) return;
-    IDataView* view = found->second[i].Get();
-    if (!view) continue;
-    try {
-      operation(*view, id);
-    } catch (const std::exception& error) {
-      LogManager::LogError(error.what());
-    }
+    if (IDataView* view = found->second[i].Get()) Guarded([&] { operation(*view, id); });
   }
 }
 
