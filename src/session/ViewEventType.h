@@ -1,0 +1,26 @@
+#pragma once
+
+#include <cstdint>
+
+namespace game {
+
+// The name of the event PROPERTY is also a mark of declarations. A source that uses it undefines the mark.
+#pragma push_macro("PROPERTY")
+#undef PROPERTY
+
+// What has happened to a container, or is about to.
+enum class ViewEventType : int32_t {
+  CREATE = 0,
+  DELETE = 1,
+  ADD = 2,  // also of a slot that was taken
+  REMOVE = 3,
+  REMOVE_BEFORE = 4,
+  PROPERTY = 5,             // of the container itself
+  CHANGE = 6,               // of a slot's item
+  CHANGE_COUNT_BEFORE = 7,  // the item has its old amount
+  CHANGE_COUNT_AFTER = 8,
+};
+
+#pragma pop_macro("PROPERTY")
+
+}  // namespace game
