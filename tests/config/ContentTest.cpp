@@ -1,6 +1,7 @@
 #include "app/GlobalData.h"
 #include "app/PlayerPrefsManager.h"
 #include "config/ConfigUrlData.h"
+#include "config/DataManager.h"
 #include "config/FuncMessageData.h"
 #include "config/GameData.h"
 #include "config/LevelData.h"
@@ -20,6 +21,8 @@
 #include "features/quests/QuestData.h"
 #include "features/store/UICapitalData.h"
 #include "resources/ResourceTest.h"
+#include "session/GMData.h"
+#include "session/GMManager.h"
 #include "ui/UIPanelData.h"
 
 namespace game {
@@ -29,7 +32,10 @@ namespace {
 class ContentTest : public ResourceTest {
  protected:
   ContentTest() {
-    SceneObject::Create("Settings").Add<PlayerPrefsManager>().SetSelectLanguage("en");
+    SceneObject& launch = SceneObject::Create("Launch");
+    launch.Add<PlayerPrefsManager>().SetSelectLanguage("en");
+    launch.Add<DataManager>();
+    launch.Add<GMManager>();
     EXPECT_TRUE(Prepare());
   }
   ~ContentTest() override {
@@ -39,7 +45,7 @@ class ContentTest : public ResourceTest {
 
   std::vector<Own<IConfigData>> mTables = {Make<TextData>(),  Make<GameData>(),        Make<UnLockData>(),
                                            Make<LevelData>(), Make<FuncMessageData>(), Make<StaticData>(),
-                                           Make<QuestData>(), Make<GuildData>()};
+                                           Make<QuestData>(), Make<GuildData>(),       Make<GMData>()};
 };
 
 TEST_F(ContentTest, LoadsWithoutAComplaint) {
@@ -53,6 +59,7 @@ TEST_F(ContentTest, LoadsWithoutAComplaint) {
   EXPECT_THAT(mLog, testing::IsEmpty());
 
   EXPECT_TRUE(ItemData::DataLoaded());
+  EXPECT_EQ(GMManager::Instance->Jump, KeyCode::Space);
   EXPECT_EQ(TextData::GetText("UI_EXIT_01"), "Leave the game?");
   EXPECT_EQ(GameData::GetSceneInfo(1001)->mName, "Training Ground");
   EXPECT_EQ(StaticData::GetAllPropNameList(StaticDataType::STATIC_DATA_PARTNER_LEVEL)->size(), 3);

@@ -2,6 +2,7 @@
 
 #include "engine/scene/SceneObject.h"
 #include "engine/ui/Canvas.h"
+#include "engine/ui/GraphicRaycaster.h"
 
 namespace engine {
 
@@ -35,6 +36,8 @@ bool Pointer::Send(SceneObject& object, Operation operation, PointerEvent& event
 }
 
 void Pointer::Click(SceneObject& object) {
+  auto* raycaster = object.GetInParents<GraphicRaycaster>();
+  if (raycaster && !raycaster->IsRunning()) return;
   Canvas* canvas = object.GetInParents<Canvas>();
   Own<PointerEvent> event = Make<PointerEvent>();
   event->position = gPosition;
