@@ -1,0 +1,34 @@
+#pragma once
+
+#include "engine/core/Math.h"
+#include "engine/scene/Component.h"
+
+namespace engine {
+class Animator;
+class Camera;
+class CharacterController;
+class SceneObject;
+}  // namespace engine
+
+namespace game {
+
+class RoleObject;
+
+// Walks its object through a scene by keyboard, to try the scene out without a server. Authors put it there.
+class EditorScenePlayer : public Component {
+ public:
+  Ref<Camera> mCamera;  // by default the object "Main Camera"
+  float moveSpeed = 5;
+
+  HIDDEN void OnCreated() override;
+  HIDDEN void OnFrame() override;
+
+ private:
+  void Move(const Vector2& direction);
+
+  Ref<RoleObject> mRoleObject;
+  Ref<CharacterController> mCharacterController;
+  Ref<Animator> mAnimator;
+};
+
+}  // namespace game
