@@ -9,7 +9,9 @@ size_t AllocationCount::Total() {
   return allocations;
 }
 
-// The library's other forms of new and delete all come down to these.
+// The library's other forms of new and delete all come down to these. The thread sanitizer has its own, so
+// nothing is counted there.
+#if !__has_feature(thread_sanitizer)
 void* operator new(size_t size) {
   ++allocations;
   if (void* memory = std::malloc(size ? size : 1)) return memory;
@@ -23,3 +25,4 @@ void operator delete(void* memory) noexcept {
 void operator delete(void* memory, size_t) noexcept {
   std::free(memory);
 }
+#endif
