@@ -1,1 +1,0 @@
-target_link_libraries(client_code PUBLIC pcre2-8)
