@@ -18,8 +18,10 @@ enum class e_SocketEvent : int32_t {
   E_SOCKETEVENT_CLOSED = 2,
 };
 
+inline constexpr size_t ASYNCRECVBUF_LENGTH = 4096;
+
 struct RecvBufferData {
-  std::array<uint8_t, 4096> m_abyRecvBuffer{};
+  std::array<uint8_t, ASYNCRECVBUF_LENGTH> m_abyRecvBuffer{};
   int32_t m_iRecvSize = 0;
 };
 

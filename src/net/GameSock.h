@@ -19,8 +19,8 @@ class GameSock : public Object {
   GameSock();
   ~GameSock() override;
 
-  bool Init(
-      const Own<ISockCallee>& sockcall);  // which takes the place of three of the callbacks; may be null
+  // The callee, if any, takes the place of the callbacks for connects and closes.
+  bool Init(const Own<ISockCallee>& sockcall);
   // Puts a fresh socket in place for the next connection. Nothing is heard of the one before.
   void InitUserSock();
   GameSender* GetGameSender() const;

@@ -90,7 +90,7 @@ class TcpSock::Connection : public std::enable_shared_from_this<Connection> {
   Socket mSocket;
   bool mConnected = false;
   std::deque<std::vector<uint8_t>> mSends;  // the first is on its way
-  std::array<uint8_t, sizeof(RecvBufferData::m_abyRecvBuffer)> mReceived;
+  std::array<uint8_t, ASYNCRECVBUF_LENGTH> mReceived;
 };
 
 // Socket errors are told by the numbers that Windows gives them, whatever the system.

@@ -22,23 +22,30 @@ UserSock::UserSock(std::shared_ptr<IUserSockCallee> callee) : m_Callee(std::move
 }
 
 bool UserSock::Open(const std::string& addr, int32_t port) {
-  SockState state = GetSockState();
-  if (state == SockState::Connecting || state == SockState::Connected) return false;
-  m_AsyncEvent.DropData();
-  m_RecvBuf.clear();
-  mRead = 0;
+  if (IsOpen()) return false;
+  DropReceived();
   return StartConnect(addr, port);
 }
 
 bool UserSock::Close(bool bShutDown) {
   bool closed = EndConnection(bShutDown);
-  m_AsyncEvent.DropData();
-  m_RecvBuf.clear();
-  mRead = 0;
+  DropReceived();
   return closed;
 }
 
+bool UserSock::IsOpen() const {
+  SockState state = GetSockState();
+  return state == SockState::Connecting || state == SockState::Connected;
+}
+
+void UserSock::DropReceived() {
+  m_AsyncEvent.DropData();
+  m_RecvBuf.clear();
+  mRead = 0;
+}
+
 bool UserSock::Send(std::span<const uint8_t> message) {
+  if (!IsOpen()) return false;
   size_t head = GlobalData::QXEncode ? 8 : 4;
   size_t check = GlobalData::QuorelEncode ? 4 : 0;
   std::vector<uint8_t> frame(head + check + message.size());

@@ -38,6 +38,8 @@ class HIDDEN UserSock : public TcpSock {
   void OnReceived(const Connection& from, std::span<const uint8_t> bytes) override;
   void OnSent(size_t size) override;
   void OnError(int32_t code, const std::string& text) override;
+  bool IsOpen() const;  // or about to be
+  void DropReceived();
   void Deliver(const EventData& event);
   uint32_t CheckNumber();
 
