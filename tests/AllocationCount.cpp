@@ -9,9 +9,9 @@ size_t AllocationCount::Total() {
   return allocations;
 }
 
-// The library's other forms of new and delete all come down to these. The thread sanitizer has its own, so
+// The library's other forms of new and delete all come down to these. The sanitizers have their own, so
 // nothing is counted there.
-#if !__has_feature(thread_sanitizer)
+#if !__has_feature(thread_sanitizer) && !__has_feature(address_sanitizer)
 void* operator new(size_t size) {
   ++allocations;
   if (void* memory = std::malloc(size ? size : 1)) return memory;
