@@ -4,6 +4,12 @@
 
 namespace game {
 
+TbXml::TbXml() {
+  static const TbXmlNodeTemplate kNoElement;
+  docNode.tbXml = this;
+  docNode.mTemplate = &kNoElement;
+}
+
 std::unique_ptr<TbXml> TbXml::Load(std::string_view xmlBytes) {
   return xmlBytes.empty() ? nullptr : TbXmlDeserializer(xmlBytes).DeserializeXmlBytes();
 }

@@ -23,7 +23,7 @@ class HIDDEN TbXml {
   // outlive it.
   static std::unique_ptr<TbXml> Load(std::string_view xmlBytes);
 
-  TbXml() = default;
+  TbXml();  // an empty document
   TbXml(const TbXml&) = delete;
   TbXml& operator=(const TbXml&) = delete;
 

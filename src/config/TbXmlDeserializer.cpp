@@ -27,9 +27,6 @@ std::unique_ptr<TbXml> TbXmlDeserializer::DeserializeXmlBytes() {
 
   static constexpr char kRoot[sizeof(uint16_t)] = {};
   document.docNode.childrenIds = {kRoot, document.nodes.empty() ? 0u : 1u};
-  document.docNode.tbXml = &document;
-  static const TbXmlNodeTemplate kNoElement;
-  document.docNode.mTemplate = &kNoElement;
   return std::move(mDocument);
 }
 

@@ -2,7 +2,7 @@
 
 #include "config/TbXml.h"
 #include "engine/core/Error.h"
-#include "engine/core/ReadNumber.h"
+#include "engine/core/Text.h"
 
 namespace game {
 
@@ -12,16 +12,9 @@ namespace {
 // whoever takes more is caught in a damaged file's loops.
 class PathQuery {
  public:
-  explicit PathQuery(std::string_view path) {
-    for (size_t start = 0; start <= path.size();) {
-      size_t end = std::min(path.find('/', start), path.size());
-      mNames.push_back(path.substr(start, end - start));
-      start = end + 1;
-    }
-  }
+  explicit PathQuery(std::string_view path) : mNames(Split(path, '/')) {}
 
   void Walk(const TbXmlNode& parent, size_t depth) {
-    if (!parent.tbXml) return;  // an empty node
     const std::vector<TbXmlNode>& nodes = parent.tbXml->nodes;
     for (size_t i = 0; i < parent.childrenIds.size(); ++i) {
       uint16_t position = parent.childrenIds[i];
@@ -46,22 +39,6 @@ class PathQuery {
   int mSteps = 0;
 };
 
-// Whole numbers may stand between white space of any script.
-std::string_view WithoutAnySpace(std::string_view text) {
-  static constexpr std::string_view kSpaces[] = {
-      " ",      "\t",     "\n",     "\v",     "\f",     "\r",     "\u0085", "\u00A0", "\u1680",
-      "\u2000", "\u2001", "\u2002", "\u2003", "\u2004", "\u2005", "\u2006", "\u2007", "\u2008",
-      "\u2009", "\u200A", "\u2028", "\u2029", "\u202F", "\u205F", "\u3000"};
-  for (bool trimmed = true; trimmed;) {
-    trimmed = false;
-    for (std::string_view space : kSpaces) {
-      if (text.starts_with(space)) text.remove_prefix(space.size()), trimmed = true;
-      if (text.ends_with(space)) text.remove_suffix(space.size()), trimmed = true;
-    }
-  }
-  return text;
-}
-
 template <class T>
 T NumberOr(const TbXmlNode& node, std::string_view name, T defaultValue) {
   TbXmlValue value = node.ValueAt(node.Template().Find(name));
@@ -69,10 +46,6 @@ T NumberOr(const TbXmlNode& node, std::string_view name, T defaultValue) {
 }
 
 }  // namespace
-
-int32_t ReadSpacedInteger(std::string_view text) {
-  return ReadNumber<int32_t>(WithoutAnySpace(text)).value_or(0);
-}
 
 std::vector<const TbXmlNode*> TbXmlNode::GetNodes(std::string_view path) const {
   if (path.empty()) return {};

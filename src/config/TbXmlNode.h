@@ -68,6 +68,7 @@ class HIDDEN TbXmlNode {
   TbXmlValue ValueAt(int32_t position) const;
 
  private:
+  friend class TbXml;
   friend class TbXmlDeserializer;
 
   [[noreturn]] void FailAt(int32_t position, size_t values) const;

@@ -39,7 +39,7 @@ class HIDDEN TbXmlPool {
   std::vector<int64_t> mWholes;
 };
 
-int32_t ReadSpacedInteger(std::string_view text);
+int32_t ReadSpacedInteger(std::string_view text);  // 0 when there is none
 
 // The value of an element's attribute.
 class HIDDEN TbXmlValue {
@@ -57,8 +57,7 @@ class HIDDEN TbXmlValue {
     if (mIsNumber) {
       int64_t whole = mPool->Whole(mIndex);
       if (whole != TbXmlPool::kNotWhole) {
-        bool fits = T(whole) == whole && (whole < 0) == (T(whole) < 0);
-        return fits || std::is_floating_point_v<T> ? T(whole) : T();
+        return std::is_floating_point_v<T> || T(whole) == whole ? T(whole) : T();
       }
     }
     std::string_view text = Text();

@@ -4,7 +4,7 @@
 #include "app/ClientEventManager.h"
 #include "config/PlatformDataConfigReader.h"
 #include "config/TextData.h"
-#include "session/GameSceneObj.h"
+#include "session/RolePropQueryMgr.h"
 #include "ui/GUIManager.h"
 #include "units/RoleObject.h"
 #include "units/UnitObjectManager.h"
@@ -59,8 +59,7 @@ bool UnLockData::GetFuncLockByID(int lockId) {
   UnLockItemData* item = GetUnLockItemDataByUnLockId(lockId);
   if (!item) return false;
   if (item->lockType != 0) return true;
-  RoleObject* role = UnitObjectManager::Instance->mRoleObject.Get();
-  return role && role->DataObject()->QueryPropInt("Level") >= item->level;
+  return UnitObjectManager::Instance->mRoleObject && RolePropQueryMgr::Level() >= item->level;
 }
 
 int UnLockData::GetFuncDependIdByID(int id) {

@@ -3,6 +3,10 @@
 #include "app/PlayerPrefsManager.h"
 #include "config/TableTest.h"
 #include "engine/scene/SceneObject.h"
+#include "net/VarType.h"
+#include "session/GameSceneObj.h"
+#include "units/RoleObject.h"
+#include "units/UnitObjectManager.h"
 
 namespace game {
 namespace {
@@ -36,6 +40,17 @@ TEST_F(TextDataTest, LooksTextsUpInEachForm) {
   EXPECT_EQ(TextData::GetTextByLuaNoPercent("fill"), "50% %s<%s>");
   EXPECT_EQ(TextData::GetLuaTextByNoSharp("fill"), "50%% %s[%s]");
   EXPECT_EQ(TextData::GetQuestByLua("q"), "Go, {Name}: %s");
+
+  UnitObjectManager& units = SceneObject::Create("Units").Add<UnitObjectManager>();
+  RoleObject& role = SceneObject::Create("Role").Add<RoleObject>();
+  Own<GameSceneObj> object = Make<GameSceneObj>();
+  object->UpdateProperty("Name", Var(VarType::String, "Fox"));
+  role.SetDataObject(object);
+  units.mRoleObject = &role;
+  EXPECT_EQ(TextData::GetQuestByLua("q"), "Go, Fox: %s");
+  object->UpdateProperty("PlayerTemp", Var(VarType::Int, 2));
+  EXPECT_EQ(TextData::GetQuestByLua("q"), "Go, ABook_Client_0009: %s");
+
   EXPECT_TRUE(Logged("queststring.xml Repeat ID:q"));
   EXPECT_FALSE(Logged("plain"));
   EXPECT_EQ(TextData::FormatText("[b]{1}{0}{2}", {Value("x"), Value(5)}), "<b>5x{2}");

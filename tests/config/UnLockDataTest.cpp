@@ -2,6 +2,8 @@
 
 #include "app/GlobalData.h"
 #include "config/TableTest.h"
+#include "engine/scene/SceneObject.h"
+#include "units/UnitObjectManager.h"
 
 namespace game {
 namespace {
@@ -39,6 +41,8 @@ TEST_F(UnLockDataTest, AChannelChangesRowsInPlace) {
   EXPECT_EQ(NamesAt(10), "AbC");
   EXPECT_EQ(UnLockData::GetUnLockItemByLevel(20), nullptr);
 
+  SceneObject::Create("Units").Add<UnitObjectManager>();
+  EXPECT_FALSE(UnLockData::GetFuncLockByID(1)) << "there is no role";
   EXPECT_TRUE(UnLockData::GetFuncLockByID(2));
   EXPECT_FALSE(UnLockData::GetFuncLockByID(9));
   EXPECT_EQ(UnLockData::GetSwitchIdByUnLockId(9), -1);
