@@ -18,8 +18,7 @@ namespace game {
 //   AssetsBundleManager4.cpp             the requests of the facade
 //   AssetsBundleManager4Loading.cpp      loading, at once or over later frames
 //   AssetsBundleManager4Bundles.cpp      the open bundles and their holders
-//   AssetsBundleManager4Preparation.cpp  the version list, file locations, configuration, scripts, videos,
-//   repair
+//   AssetsBundleManager4Preparation.cpp  the version list, where files are, configuration, scripts, repair
 class AssetsBundleManager4 : public IResManager {
  public:
   enum class AssetType { Obj, Sprite };
@@ -31,6 +30,12 @@ class AssetsBundleManager4 : public IResManager {
     Value obj;
     AssetType assetType = AssetType::Obj;
     LoadComplete callback;
+  };
+
+  // An asset with its name, for scripts.
+  struct AssetsLoadedData {
+    std::string name;
+    Own<Object> asset;
   };
 
   std::string mLocalResRootPath;   // where the updater puts files
@@ -93,7 +98,7 @@ class AssetsBundleManager4 : public IResManager {
 
   bool AnswerFromCache(const std::string& filePath, bool isUI, const LoadComplete& cb, const Value& obj);
   void Load(const std::string& path, CallBackInfo caller, bool async);
-  void LoadNow(const std::string& path, const CallBackInfo& caller);
+  void SyncLoad(const std::string& path, const CallBackInfo& caller);
   void LoadLater(const std::string& path, CallBackInfo caller);
   AsyncBundle& OpenLater(const std::string& name, bool isStatic);
   bool Update(const std::string& name, AsyncBundle& bundle);
@@ -101,7 +106,7 @@ class AssetsBundleManager4 : public IResManager {
   void GetObjAsync(AssetsBundleData& bundle, std::vector<CallBackInfo> callers);
   void Answer(const std::string& path, AsyncRequest& request);
 
-  VersionAssetData* Listed(const std::string& name);  // null when the version list hasn't got it
+  VersionAssetData* GetVersionAssetData(const std::string& name);  // null when the version list hasn't got it
   std::string FileAt(const std::string& path);
   std::string Location(const VersionAssetData& listed);  // of its file
   Own<AssetBundle> OpenListed(const std::string& name);  // null when it isn't listed or can't be opened

@@ -11,6 +11,7 @@
 namespace game {
 
 struct AssetsBundleManager4::AsyncBundle {
+  std::string location;
   bool isStatic;
   std::vector<CallBackInfo> callBackList;  // none when only other bundles need it
   std::optional<BundleOpening> request;
@@ -37,7 +38,7 @@ void AssetsBundleManager4::LoadSprites(const std::string& path, const LoadComple
 }
 
 void AssetsBundleManager4::Load(const std::string& path, CallBackInfo caller, bool async) {
-  if (!Listed(path)) {
+  if (!GetVersionAssetData(path)) {
     caller.callback(nullptr, caller.obj);
     return;
   }
@@ -45,7 +46,7 @@ void AssetsBundleManager4::Load(const std::string& path, CallBackInfo caller, bo
   if (async) {
     LoadLater(path, std::move(caller));
   } else {
-    LoadNow(path, caller);
+    SyncLoad(path, caller);
   }
 }
 
@@ -62,10 +63,11 @@ static void Call(const AssetsBundleManager4::CallBackInfo& caller, const Own<Obj
   caller.callback(asset, caller.obj);
 }
 
-void AssetsBundleManager4::LoadNow(const std::string& path, const CallBackInfo& caller) {
+void AssetsBundleManager4::SyncLoad(const std::string& path, const CallBackInfo& caller) {
   bool wasOpen = InLoaded(path);
   AssetsBundleData& bundle = Open(path, StaysOpen(caller));
-  for (const std::string& name : Needs(path)) Open(name, StaysOpen(caller));
+  for (const std::string& name : Needs(path))
+    if (GetVersionAssetData(name)) Open(name, StaysOpen(caller));
   Hold(bundle, 1);
   if (!bundle.ab) LogManager::LogError("assetbundle null:", path);
   Own<Object> asset = bundle.ab ? AsWanted(bundle.ab->Load(ComTool::GetABNameByPath(path)), caller) : nullptr;
@@ -91,7 +93,9 @@ void AssetsBundleManager4::LoadLater(const std::string& path, CallBackInfo calle
 
 AssetsBundleManager4::AsyncBundle& AssetsBundleManager4::OpenLater(const std::string& name, bool isStatic) {
   auto [bundle, isNew] = mLoadingBundDic.insert({name, nullptr});
-  if (isNew) bundle.value() = std::make_unique<AsyncBundle>(AsyncBundle{isStatic});
+  if (isNew)
+    bundle.value() =
+        std::make_unique<AsyncBundle>(AsyncBundle{Location(*GetVersionAssetData(name)), isStatic});
   return *bundle.value();
 }
 
@@ -99,7 +103,7 @@ AssetsBundleManager4::AsyncBundle& AssetsBundleManager4::OpenLater(const std::st
 bool AssetsBundleManager4::childDone(const std::string& name, bool isStatic) {
   bool done = true;
   for (const std::string& needed : Needs(name)) {
-    if (InLoaded(needed)) continue;
+    if (InLoaded(needed) || !GetVersionAssetData(needed)) continue;
     OpenLater(needed, isStatic);
     done = false;
   }
@@ -135,7 +139,7 @@ bool AssetsBundleManager4::Update(const std::string& name, AsyncBundle& loading)
   if (wanted && !childDone(name, loading.isStatic)) return false;
   AssetsBundleData* bundle = InLoaded(name);
   if (!bundle && !loading.request) {
-    loading.request.emplace(Location(*Listed(name)));
+    loading.request.emplace(loading.location);
     return false;
   }
   if (!bundle) {

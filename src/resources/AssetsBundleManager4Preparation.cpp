@@ -41,7 +41,7 @@ Routine AssetsBundleManager4::SetMD5AssetsList() {
 // may then repair the files.
 Routine AssetsBundleManager4::WWWLoadMainAssets() {
   PATCHABLE_ROUTINE(this);
-  VersionAssetData* listed = Listed(mMainABPath);
+  VersionAssetData* listed = GetVersionAssetData(mMainABPath);
   std::string location = listed ? Location(*listed) : FileAt(mMainABPath);
   auto reading = Background::Run([location] { return PackageFile::ReadAll(location); });
   co_await Until([&] { return Background::IsDone(reading); });
@@ -68,7 +68,7 @@ Routine AssetsBundleManager4::WWWLoadMainAssets() {
   complete();
 }
 
-VersionAssetData* AssetsBundleManager4::Listed(const std::string& name) {
+VersionAssetData* AssetsBundleManager4::GetVersionAssetData(const std::string& name) {
   auto found = mNameMD5Dic.find(name);
   return found == mNameMD5Dic.end() ? nullptr : found->second.Get();
 }
@@ -106,13 +106,13 @@ std::string AssetsBundleManager4::Location(const VersionAssetData& listed) {
 }
 
 Own<AssetBundle> AssetsBundleManager4::OpenListed(const std::string& name) {
-  VersionAssetData* listed = Listed(name);
+  VersionAssetData* listed = GetVersionAssetData(name);
   return listed ? AssetBundle::Open(Location(*listed)) : nullptr;
 }
 
 void AssetsBundleManager4::SetConfigData() {
   PATCHABLE(this);
-  if (Listed("configxml")) mConfigAssetBundle = OpenListed("configxml");
+  if (GetVersionAssetData("configxml")) mConfigAssetBundle = OpenListed("configxml");
 }
 
 void AssetsBundleManager4::LoadConfigData(const std::string& key, const LoadComplete& callback,
@@ -125,7 +125,7 @@ void AssetsBundleManager4::LoadConfigData(const std::string& key, const LoadComp
 
 void AssetsBundleManager4::SetLuaData() {
   PATCHABLE(this);
-  if (Listed("luascript")) mLuaAssetBundle = OpenListed("luascript");
+  if (GetVersionAssetData("luascript")) mLuaAssetBundle = OpenListed("luascript");
 }
 
 std::string AssetsBundleManager4::LoadLua(const std::string& key) {
@@ -142,7 +142,7 @@ std::string AssetsBundleManager4::LoadLuaText(const std::string& key) {
 
 std::string AssetsBundleManager4::GetVideoPath(const std::string& filePath) {
   PATCHABLE(this, filePath);
-  VersionAssetData* video = Listed(filePath + ".mp4");
+  VersionAssetData* video = GetVersionAssetData(filePath + ".mp4");
   return video ? GetVideoFilePath(video) : "";
 }
 

@@ -12,7 +12,7 @@ class VersionAssetData : public engine::Object {
  public:
   std::string name;
   std::string md5;   // also the name of the file that holds the asset
-  int32_t size = 0;  // bytes
+  int32_t size = 0;  // kilobytes
 };
 
 }  // namespace game
