@@ -1,7 +1,12 @@
 #include "session/CustomSystem.h"
 
+#include "audio/WwiseAudioManager.h"
+#include "platform/LoginManager.h"
+#include "platform/LoginSceneManager.h"
 #include "session/GameCommand.h"
 #include "session/HubTest.h"
+#include "ui/GUIManager.h"
+#include "world/LoadingManager.h"
 
 namespace game {
 namespace {
@@ -76,6 +81,22 @@ TEST_F(CustomSystemTest, RoutesUntilTheSessionEnds) {
   EXPECT_EQ(Hear(skill), "7 8 1-2");
   ServerCustomMsgManager::Instance->Uninit();
   EXPECT_EQ(Hear(skill), "");
+}
+
+TEST_F(CustomSystemTest, ReturnsToTheChoiceOfRoles) {
+  launch.Add<GUIManager>();
+  launch.Add<LoadingManager>();
+  launch.Add<LoginManager>();
+  launch.Add<WwiseAudioManager>();
+  LoginSceneManager::openRoleLogin = true;
+  session.SetBClear(false);
+  mLog.clear();
+  Hear(Custom(522, 0));
+  EXPECT_TRUE(session.BClear());
+  EXPECT_TRUE(session.ReconnectFaild());
+  EXPECT_TRUE(session.mIsBreakNet);
+  EXPECT_FALSE(LoginSceneManager::openRoleLogin);
+  EXPECT_TRUE(Logged("LoadLevel"));
 }
 
 }  // namespace
