@@ -18,6 +18,12 @@ void* operator new(size_t size) {
   throw std::bad_alloc();
 }
 
+// The address sanitizer would answer this one itself, with memory that the delete below can't take.
+void* operator new(size_t size, const std::nothrow_t&) noexcept {
+  ++allocations;
+  return std::malloc(size ? size : 1);
+}
+
 void operator delete(void* memory) noexcept {
   std::free(memory);
 }
