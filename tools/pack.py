@@ -10,7 +10,7 @@ manifest, which has the bundles that must be open before another one, lie beside
   lua/         all scripts are in the bundle "luascript", under their file names
   tables/      all tables are in the bundle "configxml", as they were compiled into the folder --tables
   *.mp4        videos stay files of their own, under their own names
-  Scenes/      scenes change only with the app: they are in the file "builtin", with all that they refer to
+  <Scene>      scenes change only with the app: they are in the file "builtin", with all that they refer to
   Resources/   and so are the assets that the client asks of the app itself
 
 An asset refers to another when the value of an attribute in its XML, or an entry of a list there, is the other's path.
@@ -58,9 +58,9 @@ class Asset:
             raise Fault(f"{self.path}: {error}") from error
         values = {part.lower() for element in root.iter() for value in element.attrib.values()
                   for part in value.split(";") if "/" in part}
-        if root.find("Object") is None:
-            return root.tag, sorted(values)
-        return "scene" if "Scenes" in self.path.parts else "template", sorted(values)
+        if root.tag == "Scene":
+            return "scene", sorted(values)
+        return root.tag if root.find("Object") is None else "template", sorted(values)
 
 
 def text(value):
@@ -168,14 +168,17 @@ def pack(content, tables, output, version):
     for path, asset in output.sources(content, besides="tables").items():
         (scripts if path.startswith("lua/") else videos if asset.format == "video" else others).append((path, asset))
     assets = named(others, lambda path: path.rpartition(".")[0].lower())
+    bundled = {name for name, asset in assets.items()
+               if asset.format != "scene" and not name.startswith("resources/")}
+    built_in = [name for name in assets if name not in bundled]
     for name, asset in assets.items():
-        asset.references = [value for value in asset.values if value in assets and value != name]
+        within = bundled if name in bundled else assets
+        asset.references = [value for value in asset.values if value in within and value != name]
 
-    built_in = [name for name in assets if name.startswith(("scenes/", "resources/"))]
     manifest = ""
-    for name, asset in assets.items():
-        if name not in built_in:
-            output.store(name, {name.rpartition("/")[2]: asset})
+    for name in assets:
+        if name in bundled:
+            output.store(name, {name.rpartition("/")[2]: assets[name]})
             before = "".join(f"<dependency name='{other}'/>" for other in closure([name], assets))
             manifest += f"<assetbundle name='{name}'>{before}</assetbundle>"
     for path, asset in videos:
