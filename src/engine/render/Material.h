@@ -9,9 +9,10 @@ namespace engine {
 // How a surface is drawn: a shader with its values.
 class Material : public Asset {
  public:
-  explicit Material(std::string shader) : mShader(std::move(shader)) {}
+  explicit Material(std::string shader = {}) : mShader(std::move(shader)) {}
 
   PROPERTY const std::string& Shader() const { return mShader; }
+  void SetShader(std::string shader) { mShader = std::move(shader); }
 
  private:
   std::string mShader;

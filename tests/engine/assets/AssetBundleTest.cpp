@@ -41,14 +41,15 @@ TEST_F(AssetBundleTest, AssetsAreSharedAndOutliveTheirBundle) {
 
 TEST_F(AssetBundleTest, AuthoredReferencesAreFoundInOpenBundlesAndKeepTheirAssets) {
   content.Add("Textures/Fire.png", kPng);
+  content.Add("Mat/Glow.xml", R"(<Material Shader="Effect/Glow"/>)");
   content.Add("Sounds/Crackle.xml", R"(<AudioClip length="2.5"/>)");
   content.Add("Prefab/Item.xml", R"(<Template><Object name="item"><Door sign="x"/></Object></Template>)");
   content.Add("Prefab/Panel.xml", R"(<Template><Object name="panel"><Object name="icon">
-      <Image sprite="Textures/Fire"/><Cupboard doors="Prefab/Item;/own" sound="sounds/crackle"/></Object>
+      <Image sprite="Textures/Fire" material="mat/glow"/><Cupboard doors="Prefab/Item;/own" sound="sounds/crackle"/></Object>
       <Object name="own"><Door sign="y"/></Object></Object></Template>)");
   ASSERT_EQ(content.Pack(), "");
   std::vector<Own<AssetBundle>> bundles;
-  for (const char* name : {"textures/fire", "sounds/crackle", "prefab/item", "prefab/panel"})
+  for (const char* name : {"textures/fire", "mat/glow", "sounds/crackle", "prefab/item", "prefab/panel"})
     bundles.push_back(AssetBundle::Open(content.Bundle(name)));
   Own<Object> panel = bundles.back()->Load("panel");
   bundles.clear();
@@ -57,6 +58,7 @@ TEST_F(AssetBundleTest, AuthoredReferencesAreFoundInOpenBundlesAndKeepTheirAsset
   panel = nullptr;
   Transform& icon = copy.GetTransform().Child(0);
   EXPECT_EQ(icon.GetSceneObject().Get<Image>()->sprite->rect.width, 16);
+  EXPECT_EQ(icon.GetSceneObject().Get<Image>()->material->Shader(), "Effect/Glow");
   auto* cupboard = icon.GetSceneObject().Get<Cupboard>();
   EXPECT_EQ(cupboard->sound->length, 2.5f);
   ASSERT_EQ(cupboard->doors.size(), 2u);
