@@ -1,28 +1,41 @@
 #!/usr/bin/env python3
-"""Runs the test program on all cores and adds up what it says: run_tests.py PROGRAM [NAME]."""
+"""Runs the test program on all cores and adds up what it says: run_tests.py PROGRAM [NAME].
+
+Each test suite has a process of its own, so that what one leaves behind never decides how another ends.
+"""
+import concurrent.futures
 import os
 import re
 import subprocess
 import sys
 
-program, names = sys.argv[1], sys.argv[2:]
-shards = min(os.cpu_count() or 1, 8)
-runs = [
-    subprocess.Popen(
-        [program, "--gtest_brief=1", *names],
-        env={**os.environ, "GTEST_TOTAL_SHARDS": str(shards), "GTEST_SHARD_INDEX": str(index)},
-        stdout=subprocess.PIPE, stderr=subprocess.STDOUT, text=True, errors="replace")
-    for index in range(shards)
-]
+
+def run(*command):
+    done = subprocess.run(command, stdout=subprocess.PIPE, stderr=subprocess.STDOUT, text=True, errors="replace")
+    return done.returncode, done.stdout
+
+
+def suites(listing):
+    """The filter for each suite's listed tests."""
+    tests = {}
+    for line in listing.splitlines():
+        if re.match(r"\S+\.(\s|$)", line):
+            suite = line.split()[0]
+            tests[suite] = []
+        elif line.startswith("  "):
+            tests[suite].append(suite + line.split()[0])
+    return [":".join(names) for names in tests.values()]
+
+
+program, wanted = sys.argv[1], sys.argv[2:]
+_, listing = run(program, "--gtest_list_tests", *wanted)
 passed = failed = 0
-for index, run in enumerate(runs):
-    output, _ = run.communicate()
-    passed += sum(map(int, re.findall(r"^\[  PASSED  \] (\d+) test", output, re.M)))
-    failures = sum(map(int, re.findall(r"^\[  FAILED  \] (\d+) test", output, re.M)))
-    if run.returncode != 0:
-        print(output)
-        if not failures:
-            print(f"test process {index} ended with {run.returncode}")
-        failed += max(failures, 1)
+with concurrent.futures.ThreadPoolExecutor(os.cpu_count()) as pool:
+    for code, output in pool.map(lambda tests: run(program, "--gtest_brief=1", f"--gtest_filter={tests}"), suites(listing)):
+        passed += sum(map(int, re.findall(r"^\[  PASSED  \] (\d+) test", output, re.M)))
+        if code != 0:
+            print(output)
+            failures = sum(map(int, re.findall(r"^\[  FAILED  \] (\d+) test", output, re.M)))
+            failed += max(failures, 1)  # at least the one in which the process ended
 print(f"{passed} passed, {failed} failed")
 sys.exit(1 if failed or not passed else 0)
