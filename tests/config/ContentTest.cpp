@@ -21,6 +21,7 @@
 #include "features/quests/QuestData.h"
 #include "features/store/UICapitalData.h"
 #include "resources/ResourceTest.h"
+#include "script/Environment.h"
 #include "session/GMData.h"
 #include "session/GMManager.h"
 #include "ui/UIPanelData.h"
@@ -67,6 +68,27 @@ TEST_F(ContentTest, LoadsWithoutAComplaint) {
     for (const std::string& text :
          {quest->Name, quest->UnAcceptInfo, quest->UnCompleteDetails, quest->CompleteInfo})
       EXPECT_NE(TextData::GetQuestText(text), text);
+}
+
+TEST_F(ContentTest, ScriptsReadTheRows) {
+  for (const Own<IConfigData>& table : mTables) table->Init();
+  script::Environment scripts;
+  struct {
+    const char* code;
+    const char* result;
+  } cases[] = {
+      {"QuestData.GetQuestItem(101).AcceptNpcPos.z", "15.0"},
+      {"QuestData.GetItemList(101)", "nil"},
+      {"QuestData.GetItemList(102)[500001]", "3"},
+      {"GuildData.mFlagList[2].IconPath", "Textures/Guild/flag_crane"},
+      {"GuildData.GetFlagList()[1].ID", "1"},
+      {"GameData.GetSceneInfo(1001).mName", "Training Ground"},
+      {"select(2, StaticData.GetOneRowDataWithType(20, '600001')):GetString(0)", "Attack"},
+  };
+  for (const auto& [code, result] : cases) {
+    std::string returned = std::string("return tostring(") + code + ")";
+    EXPECT_EQ(scripts.Compile(returned, "test")->operator()<std::string>(), result) << code;
+  }
 }
 
 }  // namespace
