@@ -41,18 +41,20 @@ class RowMap : public tsl::ordered_map<Key, Own<Row>> {
   }
   // A field of the row: where it stands, or null; and its value, or another one when there is no row. A field
   // that is nothing counts as absent.
-  template <class T>
-  const T* Find(const Key& key, T Row::*field) const {
+  template <class T, class Class>
+  requires std::derived_from<Row, Class>
+  const T* Find(const Key& key, T Class::*field) const {
     const Row* row = Find(key);
     return row ? &(row->*field) : nullptr;
   }
-  template <class T>
-  const T* Find(const Key& key, std::optional<T> Row::*field) const {
+  template <class T, class Class>
+  requires std::derived_from<Row, Class>
+  const T* Find(const Key& key, std::optional<T> Class::*field) const {
     const Row* row = Find(key);
     return row && row->*field ? &*(row->*field) : nullptr;
   }
-  template <class T>
-  T Get(const Key& key, T Row::*field, const std::type_identity_t<T>& otherwise = T()) const {
+  template <class T, class Class>
+  T Get(const Key& key, T Class::*field, const std::type_identity_t<T>& otherwise = T()) const {
     const T* value = Find(key, field);
     return value ? *value : otherwise;
   }
@@ -81,14 +83,14 @@ class RowMap : public tsl::ordered_map<Key, Own<Row>> {
 
   // Reads a loaded file's rows at a path, such as "items/item": in place of those that are there, or into
   // them. Without a file nothing changes, and the result is false.
-  template <class Field>
-  bool Reload(const Own<Object>& file, std::string_view path, Field Row::*key,
+  template <class Field, class Class>
+  bool Reload(const Own<Object>& file, std::string_view path, Field Class::*key,
               const Repeated& repeated = Repeated::kReplaces) {
     if (ConfigFile(file)) this->clear();
     return Merge(file, path, key, repeated);
   }
-  template <class Field>
-  bool Merge(const Own<Object>& file, std::string_view path, Field Row::*key,
+  template <class Field, class Class>
+  bool Merge(const Own<Object>& file, std::string_view path, Field Class::*key,
              const Repeated& repeated = Repeated::kReplaces) {
     ConfigFile table(file);
     if (!table) return false;

@@ -4,11 +4,9 @@
 
 namespace game {
 
-// A row of the equipment catalogue. The columns that few pieces have are kept by ItemData and answered by the
-// properties.
-class EquipDataItem : public Object {
+// A row of the equipment catalogue.
+class EquipDataItem : public CatalogueItem {
  public:
-  int64_t COLUMN(ID);
   std::string COLUMN(Photo);  // the icon's path
   std::string COLUMN(Script).Or("Equipment");
   uint8_t COLUMN(EquipType);  // where it is worn
@@ -43,15 +41,6 @@ class EquipDataItem : public Object {
   PROPERTY int IsUse() const;
   PROPERTY uint8_t IsSell() const;
   PROPERTY uint8_t CantBaptize() const;
-  PROPERTY uint8_t MainTypeID() const;
-  PROPERTY uint16_t SubType() const;
-  PROPERTY int MinType() const;
-  PROPERTY uint8_t Uncommon() const;
-  PROPERTY int PreSellTime() const;
-  PROPERTY int GuildAuctionBidPrice() const;
-  PROPERTY int WorldAuctionBidPrice() const;
-  PROPERTY int WorldAuctionBuyPrice() const;
-  PROPERTY int GuildAuctionBidMaxPrice() const;
 
  private:
   // Names of effects by a number. Only entries of exactly two parts count, and of a number only the first.

@@ -74,47 +74,47 @@ std::string ItemDataItem::EffectValue2() const {
   return ItemData::sEffectValue2.GetValue(ID);
 }
 
-uint8_t ItemDataItem::MainTypeID() const {
+uint8_t CatalogueItem::MainTypeID() const {
   PATCHABLE(this);
   return ItemData::sMainTypeID.GetValue(ID);
 }
 
-uint16_t ItemDataItem::SubType() const {
+uint16_t CatalogueItem::SubType() const {
   PATCHABLE(this);
   return ItemData::sSubType.GetValue(ID);
 }
 
-int ItemDataItem::MinType() const {
+int CatalogueItem::MinType() const {
   PATCHABLE(this);
   return ItemData::sMinType.GetValue(ID);
 }
 
-uint8_t ItemDataItem::Uncommon() const {
+uint8_t CatalogueItem::Uncommon() const {
   PATCHABLE(this);
   return ItemData::sUncommon.GetValue(ID);
 }
 
-int ItemDataItem::PreSellTime() const {
+int CatalogueItem::PreSellTime() const {
   PATCHABLE(this);
   return ItemData::sPreSellTime.GetValue(ID);
 }
 
-int ItemDataItem::GuildAuctionBidPrice() const {
+int CatalogueItem::GuildAuctionBidPrice() const {
   PATCHABLE(this);
   return ItemData::sGuildAuctionBidPrice.GetValue(ID);
 }
 
-int ItemDataItem::WorldAuctionBidPrice() const {
+int CatalogueItem::WorldAuctionBidPrice() const {
   PATCHABLE(this);
   return ItemData::sWorldAuctionBidPrice.GetValue(ID);
 }
 
-int ItemDataItem::WorldAuctionBuyPrice() const {
+int CatalogueItem::WorldAuctionBuyPrice() const {
   PATCHABLE(this);
   return ItemData::sWorldAuctionBuyPrice.GetValue(ID);
 }
 
-int ItemDataItem::GuildAuctionBidMaxPrice() const {
+int CatalogueItem::GuildAuctionBidMaxPrice() const {
   PATCHABLE(this);
   return ItemData::sGuildAuctionBidMaxPrice.GetValue(ID);
 }
@@ -137,51 +137,6 @@ uint8_t EquipDataItem::IsSell() const {
 uint8_t EquipDataItem::CantBaptize() const {
   PATCHABLE(this);
   return ItemData::sRandom.GetValue(ID);
-}
-
-uint8_t EquipDataItem::MainTypeID() const {
-  PATCHABLE(this);
-  return ItemData::sMainTypeID.GetValue(ID);
-}
-
-uint16_t EquipDataItem::SubType() const {
-  PATCHABLE(this);
-  return ItemData::sSubType.GetValue(ID);
-}
-
-int EquipDataItem::MinType() const {
-  PATCHABLE(this);
-  return ItemData::sMinType.GetValue(ID);
-}
-
-uint8_t EquipDataItem::Uncommon() const {
-  PATCHABLE(this);
-  return ItemData::sUncommon.GetValue(ID);
-}
-
-int EquipDataItem::PreSellTime() const {
-  PATCHABLE(this);
-  return ItemData::sPreSellTime.GetValue(ID);
-}
-
-int EquipDataItem::GuildAuctionBidPrice() const {
-  PATCHABLE(this);
-  return ItemData::sGuildAuctionBidPrice.GetValue(ID);
-}
-
-int EquipDataItem::WorldAuctionBidPrice() const {
-  PATCHABLE(this);
-  return ItemData::sWorldAuctionBidPrice.GetValue(ID);
-}
-
-int EquipDataItem::WorldAuctionBuyPrice() const {
-  PATCHABLE(this);
-  return ItemData::sWorldAuctionBuyPrice.GetValue(ID);
-}
-
-int EquipDataItem::GuildAuctionBidMaxPrice() const {
-  PATCHABLE(this);
-  return ItemData::sGuildAuctionBidMaxPrice.GetValue(ID);
 }
 
 }  // namespace game

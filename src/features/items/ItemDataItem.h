@@ -1,15 +1,13 @@
 #pragma once
 
-#include "config/Column.h"
+#include "features/items/CatalogueItem.h"
 #include "features/items/ItemCost.h"
 
 namespace game {
 
-// A row of the item catalogue. The columns that few items have are kept by ItemData and answered by the
-// properties.
-class ItemDataItem : public Object {
+// A row of the item catalogue.
+class ItemDataItem : public CatalogueItem {
  public:
-  int64_t COLUMN(ID);
   std::string COLUMN(Photo);   // the icon's path
   std::string COLUMN(Script);  // the item's kind
   uint8_t COLUMN(TabType);     // the bag's tab
@@ -52,15 +50,6 @@ class ItemDataItem : public Object {
   PROPERTY std::string EffectID() const;
   PROPERTY std::string EffectValue1() const;
   PROPERTY std::string EffectValue2() const;
-  PROPERTY uint8_t MainTypeID() const;
-  PROPERTY uint16_t SubType() const;
-  PROPERTY int MinType() const;
-  PROPERTY uint8_t Uncommon() const;
-  PROPERTY int PreSellTime() const;
-  PROPERTY int GuildAuctionBidPrice() const;
-  PROPERTY int WorldAuctionBidPrice() const;
-  PROPERTY int WorldAuctionBuyPrice() const;
-  PROPERTY int GuildAuctionBidMaxPrice() const;
 
   // "5,2;7,1": item and count. Other entries are left out.
   HIDDEN static std::vector<ItemCost> ReadCosts(const std::string& text);
