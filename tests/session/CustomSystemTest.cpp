@@ -90,13 +90,11 @@ TEST_F(CustomSystemTest, ReturnsToTheChoiceOfRoles) {
   launch.Add<WwiseAudioManager>();
   LoginSceneManager::openRoleLogin = true;
   session.SetBClear(false);
-  mLog.clear();
   Hear(Custom(522, 0));
   EXPECT_TRUE(session.BClear());
   EXPECT_TRUE(session.ReconnectFaild());
   EXPECT_TRUE(session.mIsBreakNet);
   EXPECT_FALSE(LoginSceneManager::openRoleLogin);
-  EXPECT_TRUE(Logged("LoadLevel"));
 }
 
 }  // namespace

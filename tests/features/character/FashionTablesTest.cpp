@@ -11,12 +11,14 @@
 namespace game {
 namespace {
 
+// These tables live for the whole run, so each test begins by emptying them.
 class FashionTablesTest : public TableTest {
  protected:
-  ~FashionTablesTest() override {
+  FashionTablesTest() {
+    FashionData::Clear();
     WeaponFashionData::Clear();
-    GlobalData::Reset();
   }
+  ~FashionTablesTest() override { GlobalData::Reset(); }
 };
 
 TEST_F(FashionTablesTest, OutfitsComeInColours) {
@@ -33,7 +35,6 @@ TEST_F(FashionTablesTest, OutfitsComeInColours) {
   EXPECT_THAT(FashionData::GetFashionItem(1)->JumpColors,
               testing::ElementsAre(Color{1, 0, 0, 1}, Color{}, Color{}));
   EXPECT_EQ(FashionData::GetFashionItem(2)->JumpColors.size(), 4);
-  FashionData::Clear();
 }
 
 TEST_F(FashionTablesTest, PartnersHaveOutfitsOfTheirOwn) {
@@ -50,7 +51,6 @@ TEST_F(FashionTablesTest, PartnersHaveOutfitsOfTheirOwn) {
   EXPECT_EQ(name, "as it was");
   FashionData::GetFashionName(1, name);
   EXPECT_EQ(name, "red");
-  FashionData::Clear();
 }
 
 TEST_F(FashionTablesTest, PartsAndJewelleryBelongToJobs) {
@@ -76,7 +76,6 @@ TEST_F(FashionTablesTest, PartsAndJewelleryBelongToJobs) {
 }
 
 TEST_F(FashionTablesTest, AChannelChangesWeaponsInPlace) {
-  WeaponFashionData::Clear();
   PutTable("fashion_weapon",
            "<fashion_weapons><fashion_weapon Weapon='1' Job='1' ModelID='bow,quiver' "
            "path='Prop1,Bip001\u00A0Spine'/>"
