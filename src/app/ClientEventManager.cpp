@@ -28,10 +28,7 @@ void ClientEventManager::DispatchEvent(const std::string& msg, const Value& e) {
   if (found == mListeners.end()) return;
   std::shared_ptr<Listeners> listeners = found->second;
   // A listener may add to the list and take from it; what it adds is called too.
-  for (size_t i = 0; i < listeners->size(); ++i) {
-    ObjectDelegate listener = (*listeners)[i];
-    listener(e);
-  }
+  for (size_t i = 0; i < listeners->size(); ++i) (*listeners)[i](e);
 }
 
 void ClientEventManager::Destroy() {

@@ -24,24 +24,19 @@ void ClearCallbacks(TimerManager::Timer& timer) {
   timer.mLuaCountCb = nullptr;
 }
 
-// The callbacks are called as copies, since they may remove the timer and so clear its own.
 void Call(const TimerManager::Timer& timer) {
   if (timer.luaUse) {
-    LuaTimerCallback callback = timer.mLuaCb;
-    callback(timer.mLuaArg);
+    timer.mLuaCb(timer.mLuaArg);
   } else {
-    TimerCallback callback = timer.mCb;
-    callback(timer.mArgs);
+    timer.mCb(timer.mArgs);
   }
 }
 
 void CallCount(const TimerManager::Timer& timer, float seconds) {
   if (timer.luaUse) {
-    LuaTimerCountCallback callback = timer.mLuaCountCb;
-    callback(seconds, timer.mLuaArg);
+    timer.mLuaCountCb(seconds, timer.mLuaArg);
   } else {
-    TimerCountCallback callback = timer.mCountCb;
-    callback(seconds, timer.mArgs);
+    timer.mCountCb(seconds, timer.mArgs);
   }
 }
 
@@ -146,7 +141,8 @@ void TimerManager::ClearTimers() {
 void TimerManager::QueueRemoval(const std::string& timerKey) {
   if (std::ranges::count(mTimeRemoveKeys, timerKey)) return;
   mTimeRemoveKeys.push_back(timerKey);
-  if (Timer* timer = GetTimer(timerKey)) ClearCallbacks(*timer);
+  auto running = mTimerDic.find(timerKey);
+  if (running != mTimerDic.end()) ClearCallbacks(*running->second);
 }
 
 bool TimerManager::HasTimer(const std::string& timeKey) const {
@@ -159,7 +155,7 @@ bool TimerManager::HasTimer(const std::string& timeKey) const {
 TimerManager::Timer* TimerManager::GetTimer(const std::string& timeKey) const {
   PATCHABLE(this, timeKey);
   auto found = mTimerDic.find(timeKey);
-  return found == mTimerDic.end() ? nullptr : found->second.Get();
+  return found == mTimerDic.end() || timeKey.empty() ? nullptr : found->second.Get();
 }
 
 void TimerManager::AddOnceTimerScale(float timerDuring, TimerWeight weight, const TimerCallback& cb,

@@ -16,6 +16,7 @@ class Delegate;
 
 // A callback that knows its target and operation: two are equal when both are the same. It can be chained
 // with += and -=; a call whose target is gone is skipped. A lambda equals only copies of the same delegate.
+// A call may change or end the delegate that makes it.
 template <class R, class... Arguments>
 class Delegate<R(Arguments...)> {
  public:
@@ -143,7 +144,8 @@ class Delegate<R(Arguments...)> {
       void* identity = mFirst.closure.get();
       std::memcpy(&mFirst.operation, &identity, sizeof(identity));
       mFirst.call = [](const Single& self, Arguments&... arguments) -> R {
-        return (*static_cast<F*>(self.closure.get()))(arguments...);
+        std::shared_ptr<void> kept = self.closure;
+        return (*static_cast<F*>(kept.get()))(arguments...);
       };
     }
   }

@@ -48,6 +48,22 @@ TEST(Delegate, ChainsComparesAndSkipsWhatIsGone) {
   EXPECT_EQ(calls, 3);
 }
 
+TEST(Delegate, OutlivesItsOwnCall) {
+  static Delegate<void()> once;
+  static std::weak_ptr<int> captured;
+  static bool isThere;
+  auto value = std::make_shared<int>(1);
+  captured = value;
+  once = [value] {
+    once = nullptr;
+    isThere = !captured.expired();
+  };
+  value = nullptr;
+  once();
+  EXPECT_TRUE(isThere);
+  EXPECT_TRUE(captured.expired());
+}
+
 TEST(Value, ConvertsToAndFromTypes) {
   Own<Counter> counter = Make<Counter>();
   EXPECT_EQ(ToValue(std::vector<int>{1, 2}).As<std::vector<double>>(), (std::vector<double>{1, 2}));
