@@ -20,6 +20,7 @@ void Loop::Frame() {
   Time::BeginFrame();
   LoopLists::Guarded([] { Scenes::LoadRequested(); });
   while (Time::TakePhysicsStep()) {
+    LoopLists::VisitFirstFrames();
     LoopLists::Visit(LoopCall::PhysicsStep, [](Component& component) { component.OnPhysicsStep(); });
     Routines::Resume(Routines::Moment::PhysicsStep);
   }

@@ -7,7 +7,7 @@
 namespace engine {
 
 Wait NextFrame() {
-  return {Wait::Kind::NextFrame};
+  return {Wait::Kind::NextFrame, double(Time::Frame() + 1)};
 }
 Wait EndOfFrame() {
   return {Wait::Kind::EndOfFrame};
@@ -31,7 +31,6 @@ struct Running {
   Ref<Component> owner;
   std::optional<Routine> routine;  // none once it has ended
   std::unique_ptr<Routine::Stack> stack;
-  bool resuming = false;
 };
 
 // A deque: starting a routine while others are being resumed moves none of them.
@@ -42,6 +41,8 @@ std::deque<Running>& All() {
 
 bool IsOver(const Wait& wait) {
   switch (wait.kind) {
+    case Wait::Kind::NextFrame:
+      return double(Time::Frame()) >= wait.until;
     case Wait::Kind::GameTime:
       return Time::Game() >= wait.until;
     case Wait::Kind::RealTime:
@@ -61,9 +62,7 @@ void Routines::Start(Component& owner, Routine routine) {
   Routine::Handle handle = running.routine->mHandle;
   handle.promise().stack = running.stack.get();
   running.stack->running = handle;
-  running.resuming = true;
   handle.resume();
-  running.resuming = false;
   if (!handle.done()) return;
   std::exception_ptr error = handle.promise().error;
   running.routine.reset();

@@ -150,13 +150,19 @@ void SceneObject::DestroyNow() {
   Scenes::Bury(std::move(self));
 }
 
+static void RefuseTransform(const Component& component) {
+  if (&component == &component.GetTransform())
+    throw Error("the transform of '{}' ends only with it", component.GetSceneObject().Name());
+}
+
 void SceneObject::Destroy(Component& component) {
+  RefuseTransform(component);
   Scenes::EndLater(component);
 }
 
 void SceneObject::DestroyNow(Component& component) {
+  RefuseTransform(component);
   SceneObject& object = component.GetSceneObject();
-  if (&component == object.mTransform) throw Error("the transform of '{}' ends only with it", object.mName);
   auto place = std::ranges::find(object.mComponents, &component, &Own<Component>::Get);
   Own<Component> self = std::move(*place);
   object.mComponents.erase(place);

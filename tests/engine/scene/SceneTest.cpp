@@ -29,7 +29,7 @@ TEST_F(SceneTest, LifeCallsComeInOrder) {
   object.Add<Witness>();
   EXPECT_EQ(gCalls, "created enabled ");
   Frame();
-  EXPECT_EQ(gCalls, "created enabled step first frame after ");
+  EXPECT_EQ(gCalls, "created enabled first step frame after ");
   gCalls.clear();
   object.SetActive(false);
   Frame();
@@ -115,6 +115,33 @@ TEST_F(SceneTest, RoutinesGoOnOverFramesAndEndWithTheirComponent) {
   object.Destroy();
   Frames(3, 10);
   EXPECT_EQ(said, "abcde");
+}
+
+struct Starter : Component {
+  void OnFrame() override {
+    if (gCalls.empty()) Start(Count());
+  }
+  Routine Count() {
+    for (int i = 0; i < 5; ++i) {
+      gCalls += std::to_string(i);
+      co_await NextFrame();
+    }
+  }
+};
+
+TEST_F(SceneTest, ARoutineThatAFrameCallStartsWaitsForTheNextFrame) {
+  gCalls.clear();
+  SceneObject::Create("object").Add<Starter>();
+  Frame();
+  EXPECT_EQ(gCalls, "0");
+  Frame();
+  EXPECT_EQ(gCalls, "01");
+}
+
+TEST_F(SceneTest, ATransformEndsOnlyWithItsObject) {
+  SceneObject& object = SceneObject::Create("object");
+  EXPECT_THROW(SceneObject::Destroy(object.GetTransform()), Error);
+  Frame();
 }
 
 struct Ender : Component {
