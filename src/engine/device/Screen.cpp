@@ -38,6 +38,7 @@ int Screen::Height() {
 void Screen::SetResolution(int width, int height) {
   gWidth = std::max(width, 1);
   gHeight = std::max(height, 1);
+  onResized();
 }
 
 bool Screen::StaysOn() {

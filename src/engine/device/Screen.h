@@ -2,6 +2,8 @@
 
 #include <filesystem>
 
+#include "engine/core/Delegate.h"
+
 namespace engine {
 
 // The screen's size in pixels, as the system or a test sets it.
@@ -10,6 +12,7 @@ class Screen {
   static int Width();
   static int Height();
   static void SetResolution(int width, int height);
+  static inline Delegate<void()> onResized;
   // Whether the screen neither dims nor sleeps.
   static bool StaysOn();
   static void SetStaysOn(bool staysOn);

@@ -1,4 +1,5 @@
 #include "EngineTest.h"
+#include "engine/device/Screen.h"
 #include "engine/physics/Collider.h"
 #include "engine/physics/Physics.h"
 #include "engine/render/Camera.h"
@@ -26,6 +27,24 @@ TEST_F(UiTest, RectanglesHangOnTheirParents) {
   child.SetAnchoredPosition({17, 0});
   EXPECT_EQ(child.LocalPosition(), Vector3(-650, -375, 0));
   EXPECT_EQ(child.AnchoredPosition(), Vector2(17, 0));
+}
+
+TEST_F(UiTest, ACanvasCoversTheScreenWhateverStandsAboveIt) {
+  SceneObject& root = SceneObject::Create("root");
+  root.Add<RectTransform>();
+  SceneObject& object = SceneObject::Create("canvas", &root.GetTransform());
+  auto& canvas = object.Add<RectTransform>();
+  object.Add<Canvas>();
+  SceneObject& part = SceneObject::Create("part", &canvas);
+  auto& inner = part.Add<RectTransform>();
+  part.Add<Canvas>();
+  EXPECT_EQ(canvas.Rect(), (Rectangle{-667, -375, 1334, 750}));
+  EXPECT_EQ(canvas.ScreenToLocal({667, 375}, nullptr), Vector2(0));
+  Screen::SetResolution(1000, 500);
+  EXPECT_EQ(canvas.Rect(), (Rectangle{-500, -250, 1000, 500}));
+  EXPECT_EQ(canvas.ScreenToLocal({1000, 500}, nullptr), Vector2(500, 250));
+  EXPECT_EQ(inner.sizeDelta, Vector2(100));
+  Screen::SetResolution(1334, 750);
 }
 
 TEST_F(UiTest, ScreenAndWorldMatchThroughTheCamera) {
