@@ -11,10 +11,18 @@ namespace game {
 // Shows parts of an effect later.
 class NcDelay : public Component {
  public:
-  float mDelayTime = 0;
+  float mDelayTime = 0;  // in seconds of game time
   std::vector<Ref<SceneObject>> mDelayTarget;
 
-  void ResetDelay();
+  void ResetDelay();  // counts the delay from now on; what is shown stays so
+  void DelayFunc();   // shows the parts
+
+  HIDDEN void OnFirstFrame() override;
+  HIDDEN void OnDisabled() override;
+
+ private:
+  Routine ShowLater();
+  void SetTargetsActive(bool active);
 };
 
 }  // namespace game

@@ -131,14 +131,21 @@ TEST_F(SharedHelperTest, ScrollListenersAreFoundAgainByTheirCallback) {
 TEST_F(SharedHelperTest, ReplayedEffectsLeaveDelayedPartsToTheirDelay) {
   SceneObject& effect = SceneObject::Create("effect");
   SceneObject& delay = SceneObject::Create("delay", &effect.GetTransform());
-  delay.Add<NcDelay>();
   SceneObject& later = SceneObject::Create("later", &delay.GetTransform());
-  later.SetActive(false);
+  auto& parts = delay.Add<NcDelay>();
+  parts.mDelayTime = 1;
+  parts.mDelayTarget = {&later, nullptr};
+  Frame();
+  EXPECT_FALSE(later.IsSelfActive());
+  Frames(33);
+  EXPECT_TRUE(later.IsSelfActive());
   delay.SetActive(false);
   effect.SetActive(false);
   GameTools::ResumeEffect(effect.GetTransform());
   EXPECT_TRUE(effect.IsActive() && delay.IsActive());
   EXPECT_FALSE(later.IsSelfActive());
+  Frames(33);
+  EXPECT_TRUE(later.IsActive());
 }
 
 TEST_F(SharedHelperTest, LayersReachTheTreeButForWalls) {
