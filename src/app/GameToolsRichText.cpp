@@ -87,7 +87,7 @@ const GameObj* RoleData() {
 
 std::string TextOf(const nlohmann::json& object, const char* member, const char* otherwise) {
   auto found = object.find(member);
-  if (found == object.end()) return otherwise;
+  if (found == object.end() || found->is_null()) return otherwise;
   return found->is_string() ? found->get<std::string>() : found->dump();
 }
 

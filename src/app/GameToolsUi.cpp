@@ -198,6 +198,10 @@ void GameTools::SendTabCapital(int tabId, const std::string& ViewName) {
                                               ValueMap{{"panel_name", ViewName}, {"tab_id", tabId}});
 }
 
+void GameTools::SendTabUIEvent(int tabID) {
+  PATCHABLE(tabID);
+}
+
 namespace {
 
 // The scroll views call with a position; these are the listeners made for callbacks that don't take one.

@@ -19,6 +19,7 @@ class Main : public Component {
   void DestroyConnectRes();
 
   void Show(bool show);
+  bool mShowFps = false;  // for scripts
 
   // The steps of the start-up after the managers are there.
   void CheckInit();
@@ -42,7 +43,6 @@ class Main : public Component {
   Ref<ConnectResServerManager> mConnectResServerManager;
   double mPauseTime = 0;        // real time of the last pause with a role in the world
   bool mPauseOvertime = false;  // a return to the login is due
-  bool mShowFps = false;        // for scripts
   bool mInited = false;
   int lastScreenWidth = -1;  // of the first pause
   int lastScreenHeight = -1;

@@ -1,0 +1,13 @@
+#pragma once
+
+#include "engine/scene/Component.h"
+
+namespace game {
+
+// Frees memory when its scene begins. Authored scenes carry it.
+class MemoryManager : public Component {
+ public:
+  HIDDEN void OnCreated() override;
+};
+
+}  // namespace game
