@@ -206,7 +206,7 @@ class Result:
         elif reference:
             object_wanted = is_object(target)
             self.type = f"{'kObjectType' if object_wanted else 'kValueType'}<{name}>"
-            self.code = "c.result = ToObject(&({}));" if object_wanted else "c.result = Place({});"
+            self.code = "c.result = ToObject(&({}));" if object_wanted else "c.result = PlaceOf({});"
         elif is_object(target):
             raise Fault("returns an object by value; return an Own")
         elif spanned(target):
@@ -383,7 +383,7 @@ class Describer:
             raise Fault(f"is a {cursor.type.spelling}")
         if kind.kind == T.RECORD and is_object(kind):
             raise Fault("is an object within another one; hold an Own")
-        where = f"0, Place({place})" if place else f"offsetof({qualified(cursor.semantic_parent)}, {cursor.spelling}), nullptr"
+        where = f"0, PlaceOf({place})" if place else f"offsetof({qualified(cursor.semantic_parent)}, {cursor.spelling}), nullptr"
         read_only = str(kind.is_const_qualified()).lower()
         return f'{{"{cursor.spelling}", &kValueType<{name}>, {owner}, {where}, nullptr, nullptr, {read_only}}}'
 

@@ -1,8 +1,8 @@
 #include <numeric>
 
 #include "app/GameTools.h"
+#include "app/LuaManager.h"
 #include "app/PlayerPrefsManager.h"
-#include "engine/core/NotBuiltYet.h"
 #include "engine/device/Phone.h"
 #include "engine/device/Screen.h"
 #include "engine/device/SystemFacts.h"
@@ -194,7 +194,8 @@ void GameTools::Quit() {
 }
 
 void GameTools::GameGC() {
-  NOT_BUILT_YET();
+  PATCHABLE();
+  if (LuaManager::Instance) LuaManager::Instance->Lua()->CollectGarbage();
 }
 
 }  // namespace game

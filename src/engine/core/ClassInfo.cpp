@@ -115,20 +115,33 @@ void FieldInfo::Set(void* self, const Value& value) const {
   }
 }
 
-void FieldInfo::Parse(void* self, std::string_view text, const Follow& follow) const {
-  if (type->refersTo) {
-    Set(self, follow(text, *type->refersTo));
-  } else if (type->refersToEach) {
+// What an authored text stands for.
+static Value ReadAuthored(std::string_view text, const ValueType& type, const FieldInfo::Follow& follow) {
+  if (type.refersTo) return follow(text, *type.refersTo);
+  if (type.parse) return type.parse(text);
+  if (type.element && !type.key) {
     ValueList list;
     if (!text.empty())
-      for (std::string_view reference : Split(text, ';'))
-        list.push_back(follow(reference, *type->refersToEach));
-    Set(self, list);
-  } else if (type->parse) {
-    Set(self, type->parse(text));
-  } else {
-    throw Error("{} can't be authored", name);
+      for (std::string_view part : Split(text, ';'))
+        list.push_back(ReadAuthored(Trimmed(part), *type.element, follow));
+    return list;
   }
+  const ClassInfo* info = *type.info;
+  if (!info || !info->value || !type.makeEmpty)
+    throw Error("a {} can't be authored", TypeName(*type.cppType));
+  CallFrame made;
+  void* value = made.Reserve(type.size);
+  type.makeEmpty(value);
+  made.EndWithFrame(type, value);
+  std::vector<std::string_view> parts = Split(text, '=');
+  if (parts.size() > info->fields.size())
+    throw Error("'{}' has more than {} parts", text, info->fields.size());
+  for (size_t i = 0; i < parts.size(); ++i) info->fields[i].Parse(value, Trimmed(parts[i]), follow);
+  return type.toValue(value);
+}
+
+void FieldInfo::Parse(void* self, std::string_view text, const Follow& follow) const {
+  Set(self, ReadAuthored(text, *type, follow));
 }
 
 Value OperationInfo::Invoke(void* self, std::span<const Value> given) const {

@@ -71,7 +71,8 @@ struct FieldInfo {
 
   // Finds what an authored reference refers to, an object of the wanted class.
   using Follow = std::function<Value(std::string_view reference, const std::type_info& wanted)>;
-  // Sets it from its authored text. The entries of a list are separated by ";".
+  // Sets it from its authored text. The entries of a list are separated by ";", the fields of a struct by
+  // "=".
   void Parse(void* self, std::string_view text, const Follow& follow) const;
 };
 

@@ -45,8 +45,9 @@ struct ValueType {
   const void* id = nullptr;                // TypeId<T>()
   const ClassInfo* const* info = nullptr;  // ClassOf the object's or value's class
   const std::type_info* cppType = nullptr;
-  const std::type_info* refersTo = nullptr;      // the object's class, for a reference or an owner
-  const std::type_info* refersToEach = nullptr;  // the objects' class, for a list of these
+  const std::type_info* refersTo = nullptr;  // the object's class, for a reference or an owner
+  const ValueType* element = nullptr;        // of a list or map
+  const ValueType* key = nullptr;            // of a map
   Value (*toValue)(const void* value) = nullptr;
   void (*construct)(void* storage, const Value& value) = nullptr;  // may refer to the text of `value`
   void (*assign)(void* target, const Value& value) = nullptr;
@@ -64,14 +65,7 @@ int64_t ParseConstant(const ClassInfo* enumeration, std::string_view name);
 namespace value_type {
 
 template <class T>
-constexpr const std::type_info* ReferredByEach(const T*) {
-  return nullptr;
-}
-template <class T>
-constexpr const std::type_info* ReferredByEach(const std::vector<T>*) {
-  if constexpr (type_id::Referred<T>::kRefers) return &typeid(typename type_id::Referred<T>::Class);
-  return nullptr;
-}
+constexpr void DescribeElements(ValueType& type);
 
 template <class T>
 constexpr ValueType::Kind KindOf() {
@@ -107,7 +101,7 @@ constexpr ValueType Make() {
   ValueType type{KindOf<T>(), sizeof(T), TypeId<T>(), &ClassOf<Class>};
   type.cppType = &typeid(T);
   if constexpr (Referred::kRefers) type.refersTo = &typeid(Class);
-  type.refersToEach = ReferredByEach(static_cast<const T*>(nullptr));
+  DescribeElements<T>(type);
   type.toValue = [](const void* value) { return ToValue(*static_cast<const T*>(value)); };
   type.construct = [](void* storage, const Value& value) { new (storage) T(value.As<T>()); };
   if constexpr (std::is_copy_assignable_v<T>)
@@ -132,6 +126,16 @@ constexpr ValueType Make() {
 
 template <class T>
 inline constexpr ValueType kValueType = value_type::Make<T>();
+
+template <class T>
+constexpr void value_type::DescribeElements(ValueType& type) {
+  if constexpr (requires { typename T::mapped_type; }) {
+    type.element = &kValueType<typename T::mapped_type>;
+    type.key = &kValueType<typename T::key_type>;
+  } else if constexpr (requires { requires std::same_as<T, std::vector<typename T::value_type>>; }) {
+    type.element = &kValueType<typename T::value_type>;
+  }
+}
 
 // An object of class T as an argument or result, however the operation takes it.
 template <class T>

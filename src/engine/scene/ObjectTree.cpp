@@ -21,7 +21,7 @@ Value Referred(std::string_view path, const std::type_info& wanted, const SceneO
   const Transform* target = path == "." || path.empty() ? from : from->FindChild(path);
   if (!target) throw Error("nothing is at '{}'", path);
   SceneObject& found = target->GetSceneObject();
-  if (wanted == typeid(SceneObject)) return &found;
+  if (wanted == typeid(SceneObject) || wanted == typeid(Object)) return &found;
   Component* component = found.Get(TypeName(wanted));
   if (!component) throw Error("'{}' has no {}", path, TypeName(wanted));
   return component;

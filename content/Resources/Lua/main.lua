@@ -1,0 +1,54 @@
+-- The entry module. The client runs it at its start, calls main, and calls the other global functions here at fixed
+-- points of the session. A script manager is a table with any of the functions init, register, unregister, uninit.
+
+script_managers = {}
+
+local function each_manager(operation)
+  for _, manager in ipairs(script_managers) do
+    if manager[operation] then manager[operation]() end
+  end
+end
+
+function main()
+  LogManager.Instance:Log({ 'scripts started' })
+end
+
+-- Around each connection to a server.
+function init_managers() each_manager('init') end
+function register_callback() each_manager('register') end
+function uninit_managers() each_manager('uninit') end
+function unregister_callback() each_manager('unregister') end
+
+-- With the player's role.
+function start_manager() each_manager('start') end
+function release_manager() each_manager('release') end
+
+-- Whether the role goes on moving by itself when it enters a scene.
+function GetAutoMoveFlag() return false end
+
+-- What the item pick-up and the red dots read.
+ObtainData = { is_show_effect = false }
+RedDotMgr = { BattleCopy = function() return false end }
+
+-- A developer's tool has pushed a new version of a module.
+function replaceLuaFile(name, source)
+  local chunk = assert(load(source, '=' .. name))
+  package.loaded[name] = chunk(name) or true
+end
+
+-- Gives a compiled controller the globals of the panel that it is about to run for. What it defined for an earlier
+-- panel keeps that panel's.
+function setfenv(chunk, globals)
+  for index = 1, 255 do
+    local name = debug.getupvalue(chunk, index)
+    if name == '_ENV' then
+      debug.upvaluejoin(chunk, index, function() return globals end, 1)
+    end
+    if name == '_ENV' or not name then return chunk end
+  end
+end
+
+function traceMemory()
+  LogManager.Instance:Log({ string.format('scripts use %.0f KB', collectgarbage('count')) })
+end
+function traceProfiler() end

@@ -1,0 +1,13 @@
+#pragma once
+
+#include "app/CShapeToLua.h"
+
+namespace game {
+
+// Exports the equipment table for the scripts.
+class HIDDEN EquipmentDataTransfer : public CShapeToLua<EquipmentDataTransfer> {
+ public:
+  void LuaGo() override { WriteLua("EquipmentConf", 0); }
+};
+
+}  // namespace game

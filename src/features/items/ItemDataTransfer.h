@@ -1,0 +1,13 @@
+#pragma once
+
+#include "app/CShapeToLua.h"
+
+namespace game {
+
+// Exports the item table for the scripts.
+class HIDDEN ItemDataTransfer : public CShapeToLua<ItemDataTransfer> {
+ public:
+  void LuaGo() override { WriteLua("ItemConf", 0); }
+};
+
+}  // namespace game
