@@ -116,12 +116,4 @@ void LuaManager::StartDebugging() {
   if (auto connect = GetGlobalLuaValue<Own<script::Function>>("connectServer")) (*connect)();
 }
 
-void LuaManager::RegistLuaCustomMsg() {
-  NOT_BUILT_YET();
-}
-
-void LuaManager::UnRegistLuaCustomMsg() {
-  NOT_BUILT_YET();
-}
-
 }  // namespace game

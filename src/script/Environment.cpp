@@ -1,6 +1,7 @@
 #include "script/Environment.h"
 
 #include "engine/core/Error.h"
+#include "engine/core/Log.h"
 #include "script/ClassTables.h"
 #include "script/Guarded.h"
 #include "script/ScriptPatch.h"
@@ -15,6 +16,17 @@ namespace {
 int Trace(lua_State* state) {
   luaL_traceback(state, state, luaL_tolstring(state, 1, nullptr), 1);
   return 1;
+}
+
+// print, into the engine's log.
+int Print(lua_State* state) {
+  std::string line;
+  for (int i = 1; i <= lua_gettop(state); ++i) {
+    line += (i > 1 ? "\t" : "") + std::string(luaL_tolstring(state, i, nullptr));
+    lua_pop(state, 1);
+  }
+  engine::Log::Information(line);
+  return 0;
 }
 
 }  // namespace
@@ -35,6 +47,7 @@ Environment::Environment() : mState(luaL_newstate()) {
   sThread = std::this_thread::get_id();
   *static_cast<Environment**>(lua_getextraspace(mState)) = this;
   luaL_openlibs(mState);
+  lua_register(mState, "print", Print);
 
   lua_newtable(mState);  // the objects' userdata, for as long as scripts hold them
   lua_newtable(mState);

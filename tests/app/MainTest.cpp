@@ -3,6 +3,7 @@
 #include "app/ClientEventManager.h"
 #include "app/GameInstance.h"
 #include "app/GlobalData.h"
+#include "app/LogManager.h"
 #include "app/PlayerPrefsManager.h"
 #include "camera/CameraManager.h"
 #include "engine/device/Screen.h"
@@ -20,6 +21,7 @@ using namespace game;
 class MainTest : public ResourceTest {
  protected:
   MainTest() {
+    launch.Add<LogManager>();
     launch.Add<PlayerPrefsManager>();
     launch.Add<ClientEventManager>();
     launch.Add<LoadingManager>();
