@@ -27,6 +27,7 @@ class HubTest : public ReceiverTest {
     AddAll<PlayerPrefsManager, ClientEventManager, DataBackManager, UnitObjectManager, GameSceneManager,
            ServerCustomMsgManager, WeatherManager, TimeSyncManager, CustomMessageTransfer, LuaManager,
            GMManager>();
+    LuaManager::Instance->ExcuteLua("require 'Lua/main'");
     KRV::Krv_init(0, REGIONTYPE::CN);
     session.InitNetWork();
     mClient = Own<GameClient>(session.GameClient());
