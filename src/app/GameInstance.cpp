@@ -34,8 +34,7 @@ void GameInstance::ResetGame() {
 
 void GameInstance::ClearRoleStatus() {
   PATCHABLE();
-  if (!UnitObjectManager::Instance) return;
-  RoleObject* role = UnitObjectManager::Instance->mRoleObject.Get();
+  RoleObject* role = UnitObjectManager::Role();
   if (role && role->FlyComponent() && role->moveType == GameDefine::MoveType::FLY)
     role->FlyComponent()->StopFly();
 }

@@ -79,12 +79,6 @@ std::string PropertyText(const GameObj& object, const std::string& name) {
   }
 }
 
-const GameObj* RoleData() {
-  const UnitObjectManager* units = UnitObjectManager::Instance.Get();
-  const RoleObject* role = units ? units->mRoleObject.Get() : nullptr;
-  return role ? role->DataObject().Get() : nullptr;
-}
-
 std::string TextOf(const nlohmann::json& object, const char* member, const char* otherwise) {
   auto found = object.find(member);
   if (found == object.end() || found->is_null()) return otherwise;
@@ -201,7 +195,7 @@ std::string GameTools::GetNewString(const std::string& source, const std::string
 std::string GameTools::FormatFormula(const std::string& formula,
                                      const tsl::ordered_map<std::string, std::string>& customParam) {
   PATCHABLE(formula, customParam);
-  const GameObj* role = RoleData();
+  const GameObj* role = UnitObjectManager::RoleData();
   if (!role) return "";
   std::string filled = formula;
   for (const auto& [name, value] : customParam) ReplaceAll(filled, name, value);

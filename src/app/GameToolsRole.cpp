@@ -30,16 +30,6 @@ namespace game {
 
 namespace {
 
-RoleObject* Role() {
-  UnitObjectManager* units = UnitObjectManager::Instance.Get();
-  return units ? units->mRoleObject.Get() : nullptr;
-}
-
-IGameSceneObj* RoleData() {
-  RoleObject* role = Role();
-  return role ? role->DataObject().Get() : nullptr;
-}
-
 const CreateRoleItem* RoleKind(int job, int sex) {
   return CreateRoleData::GetItemByID(GameTools::IntParse(fmt::format("{}{}", job, sex)));
 }
@@ -52,22 +42,22 @@ bool IsBigWorld(SceneMode mode) {
 
 bool GameTools::CheckRoleObjectValidate() {
   PATCHABLE();
-  return Role();
+  return UnitObjectManager::Role();
 }
 
 bool GameTools::CheckRoleDataValidate() {
   PATCHABLE();
-  return RoleData();
+  return UnitObjectManager::RoleData();
 }
 
 bool GameTools::IsRoleCaptain() {
   PATCHABLE();
-  return RoleData() && RolePropQueryMgr::LeaderID() == RolePropQueryMgr::RGuid();
+  return UnitObjectManager::RoleData() && RolePropQueryMgr::LeaderID() == RolePropQueryMgr::RGuid();
 }
 
 bool GameTools::CheckInActionState() {
   PATCHABLE();
-  const RoleObject* role = Role();
+  const RoleObject* role = UnitObjectManager::Role();
   if (!role) return false;
   return role->moveType == GameDefine::MoveType::FLY || role->moveType == GameDefine::MoveType::HANG ||
          role->isHandStand != 0;
@@ -78,7 +68,7 @@ void GameTools::CanDecCapital(int64_t value, GameDefine::CapitalType type, const
   constexpr int kAmountColumn = 2;
   const std::string record = "capital_rec";
   if (!cb) return;
-  const IGameSceneObj* role = RoleData();
+  const IGameSceneObj* role = UnitObjectManager::RoleData();
   cb(role && role->GetGameRecordByName(record) &&
          role->QueryRecordInt64(record, type, kAmountColumn) >= value,
      type);
@@ -173,7 +163,7 @@ bool GameTools::GetLockState(int lockId, bool isTip) {
   if (!lock) return false;
   switch (lock->lockType) {
     case Level:
-      if (!Role()) return false;
+      if (!UnitObjectManager::Role()) return false;
       if (RolePropQueryMgr::Level() >= lock->level) return true;
       ClientEventManager::Instance->DispatchEvent("TipsPanel_ShowTip",
                                                   FormatTextFromCSharp(TextData::GetText(lock->des), {1}));
@@ -193,7 +183,7 @@ bool GameTools::GetLockState(int lockId, bool isTip) {
 
 void GameTools::AddFlyToRole(SceneObject& go) {
   PATCHABLE(go);
-  RoleObject* role = Role();
+  RoleObject* role = UnitObjectManager::Role();
   if (!role) return;
   auto& flight = go.Add<FlyToRole>();
   flight.target = role->Transform();

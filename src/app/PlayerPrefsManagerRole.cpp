@@ -23,9 +23,7 @@ std::string KeyOfRole(const char* word, int64_t roleId) {
 
 int64_t PlayerPrefsManager::getRoleRGuid() const {
   PATCHABLE(this);
-  UnitObjectManager* units = UnitObjectManager::Instance.Get();
-  RoleObject* role = units ? units->mRoleObject.Get() : nullptr;
-  Ref<GameSceneObj> object = role ? role->DataObject() : nullptr;
+  const GameSceneObj* object = UnitObjectManager::RoleData();
   return object ? object->QueryPropInt64("RGuid") : 0;
 }
 

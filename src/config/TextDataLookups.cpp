@@ -143,12 +143,11 @@ std::string TextData::GetTipsByLua(const std::string& id) {
 
 std::string TextData::GetQuestByLua(const std::string& id) {
   PATCHABLE(id);
-  RoleObject* role = UnitObjectManager::Instance ? UnitObjectManager::Instance->mRoleObject.Get() : nullptr;
+  const GameSceneObj* role = UnitObjectManager::RoleData();
   if (!role) return ForScripts(GetQuestText(id));
   constexpr int kUnnamed = 2;
-  GameSceneObj& object = *role->DataObject();
-  std::string name = object.QueryPropInt("PlayerTemp") == kUnnamed ? GetText("ABook_Client_0009")
-                                                                   : object.QueryPropString("Name");
+  std::string name = role->QueryPropInt("PlayerTemp") == kUnnamed ? GetText("ABook_Client_0009")
+                                                                  : role->QueryPropString("Name");
   return ForScripts(GetQuestText(id), {.name = &name});
 }
 

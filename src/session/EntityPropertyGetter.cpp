@@ -1,5 +1,7 @@
 #include "session/EntityPropertyGetter.h"
 
+#include "script/Patchable.h"
+
 namespace game {
 
 std::string EntityPropertyGetter::CheckGetPropertyString(const IGameObj* dataObj,
@@ -31,8 +33,10 @@ double EntityPropertyGetter::CheckGetPropertyDouble(const IGameObj* dataObj, con
   return dataObj ? dataObj->QueryPropDouble(propName) : 0;
 }
 
+// tools/patchable.py doesn't look into tables, so the line is written here.
 #define ENTITY_PROPERTY(result, operation, type, property)          \
   result EntityPropertyGetter::operation(const IGameObj* dataObj) { \
+    PATCHABLE(dataObj);                                             \
     static const std::string name = property;                       \
     return CheckGetProperty##type(dataObj, name);                   \
   }

@@ -2,20 +2,9 @@
 
 #include "app/LogManager.h"
 #include "session/RecordSystem.h"
-#include "units/RoleObject.h"
 #include "units/UnitObjectManager.h"
 
 namespace game {
-
-namespace {
-
-const IGameSceneObj* Role() {
-  UnitObjectManager* units = UnitObjectManager::Instance.Get();
-  RoleObject* role = units ? units->mRoleObject.Get() : nullptr;
-  return role ? role->DataObject().Get() : nullptr;
-}
-
-}  // namespace
 
 RecordBase::RecordBase(const std::string& name, const DelegateFunction& callFunction)
     : m_recordName(name), m_callFunction(callFunction) {
@@ -32,7 +21,7 @@ const std::vector<Own<Object>>& RecordBase::Data() const {
 
 int RecordBase::QueryData() {
   m_data.clear();
-  const IGameSceneObj* role = Role();
+  const IGameSceneObj* role = UnitObjectManager::RoleData();
   if (!role) return 0;
   int rows = role->GetRecordRows(m_recordName);
   for (int row = 0; row < rows; ++row) on_record_add_row(m_recordName, row, 1);
@@ -52,7 +41,7 @@ void RecordBase::Destroy() {
 
 void RecordBase::on_record_add_row(const std::string& strRecordName, int nRow, int nRows) {
   LogManager::LogWarning("RecordBase on_record_add_row:", strRecordName, "   ", nRow, "    ", nRows);
-  const IGameSceneObj* role = Role();
+  const IGameSceneObj* role = UnitObjectManager::RoleData();
   if (!role) return;
   int end = std::min(nRow + nRows, role->GetRecordRows(m_recordName));
   for (int row = nRow; row < end; ++row) {
@@ -64,14 +53,14 @@ void RecordBase::on_record_add_row(const std::string& strRecordName, int nRow, i
 }
 
 void RecordBase::on_record_remove_row(const std::string& strRecordName, int nRow) {
-  const IGameSceneObj* role = Role();
+  const IGameSceneObj* role = UnitObjectManager::RoleData();
   if (!role) return;
   if (HasItem(*role, strRecordName, nRow)) m_data.erase(m_data.begin() + nRow);
   CallBack();
 }
 
 void RecordBase::on_record_single_grid(const std::string&, int nRow, int) {
-  const IGameSceneObj* role = Role();
+  const IGameSceneObj* role = UnitObjectManager::RoleData();
   if (!role || !HasItem(*role, m_recordName, nRow)) return;
   ReadItemData(nRow, m_data[nRow].Get(), *role);
   CallBack();

@@ -9,11 +9,6 @@ namespace game {
 
 namespace {
 
-const RoleObject* Role() {
-  const UnitObjectManager* units = UnitObjectManager::Instance.Get();
-  return units ? units->mRoleObject.Get() : nullptr;
-}
-
 auto Is(const std::string& prop, const BindCallBackDelelage& callback) {
   return [&](const auto& info) { return info.prop == prop && info.callback == callback; };
 }
@@ -81,7 +76,8 @@ bool RoleSafeCallbackManager::ContainsRecord(const std::string& strRecordName, I
 
 const ObjID& RoleSafeCallbackManager::OldObject() {
   PATCHABLE(this);
-  if (const RoleObject* role = Role(); role && mOldObjectIndent.IsNull()) mOldObjectIndent = role->Ident();
+  if (const RoleObject* role = UnitObjectManager::Role(); role && mOldObjectIndent.IsNull())
+    mOldObjectIndent = role->Ident();
   return mOldObjectIndent;
 }
 
@@ -94,7 +90,7 @@ void RoleSafeCallbackManager::SafeReset() {
     // The hub knows the role, or keeps the listener until it is told of one.
     RecordSystem::RegistRecordCallback(info.strRecordName, info.record.Get(), RecordSystem::SELF_FLAG);
   }
-  const RoleObject* role = Role();
+  const RoleObject* role = UnitObjectManager::Role();
   if (!role) return;
   for (BindPropInfo& info : mBindProps) {
     UnBind(info);

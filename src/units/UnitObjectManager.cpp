@@ -1,12 +1,23 @@
 #include "units/UnitObjectManager.h"
 
 #include "engine/core/NotBuiltYet.h"
+#include "session/GameSceneObj.h"
+#include "units/RoleObject.h"
 
 namespace game {
 
 void UnitObjectManager::OnCreated() {
   PATCHABLE(this);
   Instance = this;
+}
+
+RoleObject* UnitObjectManager::Role() {
+  return Instance ? Instance->mRoleObject.Get() : nullptr;
+}
+
+GameSceneObj* UnitObjectManager::RoleData() {
+  RoleObject* role = Role();
+  return role ? role->DataObject().Get() : nullptr;
 }
 
 void UnitObjectManager::OnUpdate() {

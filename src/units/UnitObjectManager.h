@@ -5,6 +5,7 @@
 namespace game {
 
 class GameReceiver;
+class GameSceneObj;
 class RoleObject;
 class VarList;
 
@@ -16,6 +17,9 @@ class UnitObjectManager : public Component {
   void OnCreated() override;
 
   Ref<RoleObject> mRoleObject;  // absent until the role is in the world
+  // The player's role and its mirrored object, for those who may ask before there is one, or a manager: null.
+  HIDDEN static RoleObject* Role();
+  HIDDEN static GameSceneObj* RoleData();
 
   void OnUpdate();
   void OnFixedUpdate();

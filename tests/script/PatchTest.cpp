@@ -2,6 +2,7 @@
 #include "engine/core/Error.h"
 #include "script/Environment.h"
 #include "script/Samples.h"
+#include "session/RolePropQueryMgr.h"
 
 namespace script {
 namespace {
@@ -39,6 +40,11 @@ TEST_F(PatchTest, ThePatchReachesWhatItReplaces) {
   EXPECT_EQ(basket->Kind(), "basket");
   Run("Patch.Set(Basket, 'Kind', function() return 'patched' end)");
   EXPECT_EQ(hamper->Kind(), "hamper and patched");
+}
+
+TEST_F(PatchTest, ReachesOperationsThatATableDeclares) {
+  Run("Patch.Set(RolePropQueryMgr, 'Level', function() return 7 end)");
+  EXPECT_EQ(game::RolePropQueryMgr::Level(), 7);
 }
 
 TEST_F(PatchTest, EachOverloadHasItsOwn) {
