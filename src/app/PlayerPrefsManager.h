@@ -78,8 +78,9 @@ class PlayerPrefsManager : public Component {
   void SetAnti_Aliasing(bool value);
   PROPERTY bool SceneProcess() const;  // post-processing of the main camera
   void SetSceneProcess(bool value);
-  PROPERTY int ScreenPlayer() const;  // how many other players are shown with their models
-  void SetScreenPlayer(int value);
+  PROPERTY int ScreenPlayer() const;        // how many other players are shown with their models
+  void SetScreenPlayer(int value);          // also tells the server
+  HIDDEN void KeepScreenPlayer(int value);  // for what the server has just said
   PROPERTY bool BanOtherPlayerEffect() const;
   void SetBanOtherPlayerEffect(bool value);
   PROPERTY int TargetFrameRate() const;

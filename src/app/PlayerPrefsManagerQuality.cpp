@@ -196,6 +196,10 @@ int PlayerPrefsManager::ScreenPlayer() const {
 void PlayerPrefsManager::SetScreenPlayer(int value) {
   PATCHABLE(this, value);
   synchScreenPlayerNum(value);
+  KeepScreenPlayer(value);
+}
+
+void PlayerPrefsManager::KeepScreenPlayer(int value) {
   mScreenPlayer = value;
   SettingsStore::Set<int>("ScreenPlayer", value);
   UnitObjectManager::Instance->FreshUnitEmptyRes();

@@ -11,7 +11,6 @@
 #include "render/SettingInfo.h"
 #include "session/CustomSystem.h"
 #include "session/DataBackManager.h"
-#include "session/GameCommand.h"
 #include "session/NetManager.h"
 #include "units/UnitObjectManager.h"
 
@@ -139,8 +138,11 @@ void ServerCustomMsgManager::OnGetScreenNum(const VarList& args) {
   PlayerPrefsManager& prefs = *PlayerPrefsManager::Instance;
   const SettingInfo* tier = prefs.GetSettingConf();
   int proposed = args.GetInt(2), most = tier ? tier->ScreenPlayer : 0;
-  if (proposed > most) GameCommand::SendCustom(CallbackDefine::CLIENT_CUSTOMMSG_SCREEN_PLAYER, {most});
-  prefs.SetScreenPlayer(std::min(proposed, most));
+  if (proposed > most) {
+    prefs.SetScreenPlayer(most);
+  } else {
+    prefs.KeepScreenPlayer(proposed);  // an answer would bring the same proposal again
+  }
 }
 
 void ServerCustomMsgManager::OnSkillConsume(const VarList& args) {

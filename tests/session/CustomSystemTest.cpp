@@ -3,6 +3,7 @@
 #include "audio/WwiseAudioManager.h"
 #include "platform/LoginManager.h"
 #include "platform/LoginSceneManager.h"
+#include "render/SettingInfo.h"
 #include "session/GameCommand.h"
 #include "session/HubTest.h"
 #include "ui/GUIManager.h"
@@ -37,9 +38,11 @@ class CustomSystemTest : public HubTest {
   struct Recorder : GameSender {
     bool Deliver(std::span<const uint8_t> message) override {
       sent.assign(message.begin(), message.end());
+      ++count;
       return true;
     }
     std::vector<uint8_t> sent;
+    int count = 0;
   } mSender;
   Own<Listener> mListener = Make<Listener>(heard);
 };
@@ -70,6 +73,16 @@ TEST_F(CustomSystemTest, ReportsTheDeviceWhenItIsAsked) {
   ServerMessage report = ServerMessage(7).I16(4).U8(3).I16(568).U8(4).I32(1);
   report.U8(8).Text(GlobalData::DeviceUID()).U8(8).Text("Android");
   EXPECT_TRUE(std::ranges::equal(mSender.sent, std::span<const uint8_t>(report)));
+}
+
+TEST_F(CustomSystemTest, AnswersOnlyWhenTheServerWantsToShowTooManyPlayers) {
+  PlayerPrefsManager& prefs = *PlayerPrefsManager::Instance;
+  int most = prefs.GetSettingConf() ? prefs.GetSettingConf()->ScreenPlayer : 0;
+  for (int proposed : {most, most + 5}) {
+    Hear(Custom(724, 1).U8(4).I32(proposed));
+    EXPECT_EQ(mSender.count, proposed > most);
+    EXPECT_EQ(prefs.ScreenPlayer(), most);
+  }
 }
 
 TEST_F(CustomSystemTest, RoutesUntilTheSessionEnds) {
