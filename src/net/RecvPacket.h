@@ -25,7 +25,7 @@ class RecvPacket {
   static void SetCustomHandle(const Own<ICustomHandler>& handler);
   static ICustomHandler* GetCustomHandle();
 
-  // Login and session (RecvPacketLogin.cpp, RecvPacketSession.cpp)
+  // Login and session (RecvPacketSession.cpp)
   static void recvLoginSuccess(GlobalServerMsg id, Bytes args);
   static void recvSetVerify(GlobalServerMsg id, Bytes args);
   static void setEncode(GlobalServerMsg id, Bytes args);
@@ -38,7 +38,6 @@ class RecvPacket {
   static void recvFromGmcc(GlobalServerMsg id, Bytes args);
   static void recvLoginString(GlobalServerMsg id, Bytes args);
   static void recvSetQR(GlobalServerMsg id, Bytes args);
-  static void recvServerFightReConnect(GlobalServerMsg id, Bytes args);
 
   // Scene, objects and properties (RecvPacketScene.cpp, RecvPacketProperty.cpp)
   static void recvPropertyTable(GlobalServerMsg id, Bytes args);
@@ -77,6 +76,7 @@ class RecvPacket {
 
   // Custom messages, speech and menus (RecvPacketCustom.cpp)
   static void recvCustom(GlobalServerMsg id, Bytes args);
+  static void recvServerFightReConnect(GlobalServerMsg id, Bytes args);
   static void recvSpeech(GlobalServerMsg id, Bytes args);
   static void recvSystemInfo(GlobalServerMsg id, Bytes args);
   static void recvMenu(GlobalServerMsg id, Bytes args);

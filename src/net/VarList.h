@@ -89,6 +89,7 @@ class VarList : public engine::Object {
   void AddOne(float value) { AddFloat(value); }
   void AddOne(double value) { AddDouble(value); }
   void AddOne(const std::string& value) { AddString(value); }
+  void AddOne(const char* value) { AddString(value); }  // or it would go as a bool
   void AddOne(const ObjID& value) { AddObject(value); }
 
   const Var& At(int32_t index) const;  // Var::zero past the end

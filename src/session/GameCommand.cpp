@@ -71,7 +71,7 @@ bool GameCommand::SendGM(const std::string& content) {
 bool GameCommand::Select(const ObjID& strIdent, int32_t iFuncId) {
   if (strIdent == mLastIdent || !mGameSender) return false;
   mLastIdent = strIdent;
-  if (strIdent.IsNull()) return Send(CustomHeader::CLIENT_CUSTOMMSG_SELECT_TARGET, strIdent);
+  if (strIdent.IsNull()) return SendCustom(CustomHeader::CLIENT_CUSTOMMSG_SELECT_TARGET, strIdent);
   return mGameSender->Select(strIdent, iFuncId);
 }
 
@@ -88,29 +88,29 @@ bool GameCommand::ClientReady() {
 }
 
 void GameCommand::RequestStopChuangong() {
-  Send(CustomHeader::CLIENT_CUSTOMMSG_APPRENTICE, 11);
+  SendCustom(CustomHeader::CLIENT_CUSTOMMSG_APPRENTICE, 11);
 }
 
 void GameCommand::SendActionName(const std::string& name, int32_t layer) {
-  Send(CustomHeader::CLIENT_CUSTOMMSG_ACTION_BROADCAST, name, layer);
+  SendCustom(CustomHeader::CLIENT_CUSTOMMSG_ACTION_BROADCAST, name, layer);
 }
 
 void GameCommand::SendOnlineResloadState(int32_t state) {
-  Send(CustomHeader::CLIENT_CUSTOMMSG_SET_DOWNLOAD_STATE, state);
+  SendCustom(CustomHeader::CLIENT_CUSTOMMSG_SET_DOWNLOAD_STATE, state);
 }
 
 void GameCommand::SendGuideBeginAI() {
-  Send(CustomHeader::CLIENT_CUSTOMMSG_GUIDE_FIGHT, 3);
+  SendCustom(CustomHeader::CLIENT_CUSTOMMSG_GUIDE_FIGHT, 3);
 }
 
 void GameCommand::SendTimeScaleResume(int64_t skillIndex) {
-  Send(CustomHeader::CLIENT_CUSTOMMSG_SEND_TIMESCALE, skillIndex);
+  SendCustom(CustomHeader::CLIENT_CUSTOMMSG_SEND_TIMESCALE, skillIndex);
 }
 
 void GameCommand::SendQuality(int32_t dType, int32_t sType) {
   std::string model = GlobalData::DeviceModel();
   LogManager::LogError("SendQuality:", model, " dType", dType, " sType:", sType);
-  Send(CustomHeader::CLIENT_CUSTOMMSG_COMMON_REPORT_LOG, 1, model, dType + 1, sType);
+  SendCustom(CustomHeader::CLIENT_CUSTOMMSG_COMMON_REPORT_LOG, 1, model, dType + 1, sType);
 }
 
 }  // namespace game

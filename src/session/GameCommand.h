@@ -16,8 +16,16 @@ class UNPATCHABLE GameCommand {
 
   static void SetSender(GameSender* gameSender);
 
-  // Numbers, texts, identities and value lists, whose values join in; false when one is nothing.
+  // Numbers, texts, identities and value lists, whose values join in; false when one is nothing. A Value has
+  // forgotten how wide its whole number was, so it goes as 32 bits when it fits.
   static bool SendCustom(int32_t iMSG, const ValueList& objects);
+  // The same with each value sent as the type that it has here, a position as its three numbers.
+  template <class... Values>
+  static bool SendCustom(int32_t iMSG, const Values&... values) {
+    mVarList.Clear();
+    (Append(values), ...);
+    return SendCustom(iMSG, ValueList{Value(&mVarList)});
+  }
   // Appends a value that a script gives, with the type that fits it.
   static void AddObjectArgs(VarList& args, const Value& o);
 
@@ -62,13 +70,6 @@ class UNPATCHABLE GameCommand {
   static inline ObjID mLastIdent;  // the selected object
 
  private:
-  // Sends a custom message with these values, a position as its three numbers.
-  template <class... Values>
-  static bool Send(int32_t id, const Values&... values) {
-    mVarList.Clear();
-    (Append(values), ...);
-    return SendCustom(id, {Value(&mVarList)});
-  }
   static void Append(const auto& value) { mVarList.Add(value); }
   static void Append(const Vector3& position) { mVarList.Add(position.x, position.y, position.z); }
 

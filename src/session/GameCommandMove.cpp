@@ -17,62 +17,62 @@ static bool SamePlace(const Vector3& a, const Vector3& b) {
 void GameCommand::RequestRoleCustomMove(int32_t iModel, float fsrcX, float fsrcY, float fsrcZ, float fReqX,
                                         float fReqY, float fReqZ, float speed, float orientSpeed) {
   if (NearlyEqual(fsrcX, fReqX) && NearlyEqual(fsrcZ, fReqZ)) return;
-  Send(kMove, iModel, fsrcX, fsrcY, fsrcZ, fReqX, fReqY, fReqZ, speed, orientSpeed);
+  SendCustom(kMove, iModel, fsrcX, fsrcY, fsrcZ, fReqX, fReqY, fReqZ, speed, orientSpeed);
 }
 
 void GameCommand::RequstRoleCustomStop(const Vector3& pos, float orient, int32_t flag) {
-  Send(kMove, MOTION_MODE::MMODE_STOP, pos, orient, flag);
+  SendCustom(kMove, MOTION_MODE::MMODE_STOP, pos, orient, flag);
 }
 
 void GameCommand::RequstRoleROTATION_IMA(const Vector3& pos, float orient) {
-  Send(kMove, MOTION_MODE::MMODE_MOTION_ROTATION_IMA, pos, orient, 1);
+  SendCustom(kMove, MOTION_MODE::MMODE_MOTION_ROTATION_IMA, pos, orient, 1);
 }
 
 void GameCommand::RequstRoleRunAtkStop(const Vector3& pos, float orient) {
-  Send(kMove, MOTION_MODE::MMODE_MOTION_ATKSTOP, pos, orient);
+  SendCustom(kMove, MOTION_MODE::MMODE_MOTION_ATKSTOP, pos, orient);
 }
 
 void GameCommand::RequstRoleCarryStop(const Vector3& pos, float orient) {
-  Send(kMove, MOTION_MODE::MMODE_MOTION_CARRYSTOP, pos, orient);
+  SendCustom(kMove, MOTION_MODE::MMODE_MOTION_CARRYSTOP, pos, orient);
 }
 
 void GameCommand::SendJumpToServer(MOTION_MODE iModel, const Vector3& vRolePos, const Vector3& vDesPos,
                                    float movespeed, float jumpspeed) {
-  if (!SamePlace(vRolePos, vDesPos)) Send(kMove, iModel, vRolePos, vDesPos, movespeed, jumpspeed);
+  if (!SamePlace(vRolePos, vDesPos)) SendCustom(kMove, iModel, vRolePos, vDesPos, movespeed, jumpspeed);
 }
 
 void GameCommand::SendJumpToServer(MOTION_MODE iModel, const Vector3& vRolePos, const Vector3& vDesPos,
                                    float movespeed, float jumpspeed, float gravity, int32_t jumpStep) {
   if (!SamePlace(vRolePos, vDesPos))
-    Send(kMove, iModel, vRolePos, vDesPos, movespeed, jumpspeed, gravity, jumpStep);
+    SendCustom(kMove, iModel, vRolePos, vDesPos, movespeed, jumpspeed, gravity, jumpStep);
 }
 
 void GameCommand::SendFlyToServer(MOTION_MODE iModel, uint16_t index, const Vector3& vDesPos) {
-  Send(kMove, iModel, index, vDesPos);
+  SendCustom(kMove, iModel, index, vDesPos);
 }
 
 void GameCommand::SendClimbToServer(uint16_t index, const Vector3& vDesPos) {
-  Send(kMove, MOTION_MODE::MMODE_MOTION_CLIMBING_TREE, index, vDesPos);
+  SendCustom(kMove, MOTION_MODE::MMODE_MOTION_CLIMBING_TREE, index, vDesPos);
 }
 
 void GameCommand::SendClimbOffToServer(uint16_t index, const Vector3& vDesPos) {
-  Send(kMove, MOTION_MODE::MMODE_MOTION_CLIMBINGOff_TREE, index, vDesPos);
+  SendCustom(kMove, MOTION_MODE::MMODE_MOTION_CLIMBINGOff_TREE, index, vDesPos);
 }
 
 void GameCommand::SendHandStandToServer(const Vector3& vRolePos, const Vector3& vDesPos, float movespeed) {
-  Send(kMove, MOTION_MODE::MMODE_MOTION_HANDSTAND_FOLLOW, vRolePos, vDesPos, movespeed);
+  SendCustom(kMove, MOTION_MODE::MMODE_MOTION_HANDSTAND_FOLLOW, vRolePos, vDesPos, movespeed);
 }
 
 void GameCommand::SendHandStandStopToServer(const Vector3& vRolePos) {
-  Send(kMove, MOTION_MODE::MMODE_MOTION_HANDSTAND_FOLLOW_STOP, vRolePos);
+  SendCustom(kMove, MOTION_MODE::MMODE_MOTION_HANDSTAND_FOLLOW_STOP, vRolePos);
 }
 
 void GameCommand::RequestNpcCustomMove(const ObjID& ident, int32_t mode, float x, float z) {
-  Send(CustomHeader::CLIENT_CUSTOMMSG_ASSIST_NPC_MOVE, ident, mode, x, z);
+  SendCustom(CustomHeader::CLIENT_CUSTOMMSG_ASSIST_NPC_MOVE, ident, mode, x, z);
 }
 
 void GameCommand::SendFastRun() {
-  Send(CustomHeader::CLIENT_CUSTOMMSG_REQUEST_FASTRUN);
+  SendCustom(CustomHeader::CLIENT_CUSTOMMSG_REQUEST_FASTRUN);
 }
 
 }  // namespace game

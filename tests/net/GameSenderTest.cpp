@@ -75,6 +75,10 @@ TEST_F(GameSenderTest, CustomMessagesCarryTypedValues) {
   list.AddUserData({1});
   EXPECT_FALSE(GameCommand::SendCustom(1, {Value(&list)}));
   EXPECT_EQ(Sent(), "");
+  EXPECT_TRUE(GameCommand::SendCustom(1, "a", int64_t(2)));
+  EXPECT_EQ(Sent(),
+            "070300030100080200000061000502000000"
+            "00000000");
 }
 
 TEST_F(GameSenderTest, NewRolesHaveANameAndTypedValues) {
