@@ -67,8 +67,7 @@ void ViewPortData::on_view_property(const std::string& view_id, int count) {
 void ViewPortData::on_view_add(const std::string& view_id, const std::string& obj_index) {
   PATCHABLE(this, view_id, obj_index);
   if (!Follows(view_id)) return;
-  Own<IGameViewObj> object = ObjectAt(obj_index);
-  ReadSlot(ParseText<int>(obj_index), *object).viewObj = object;
+  ReadSlot(ParseText<int>(obj_index), ObjectAt(obj_index));
   Report(ViewEventType::ADD, obj_index);
 }
 
@@ -98,7 +97,7 @@ void ViewPortData::on_view_object_property_change(const std::string& view_id, co
   Own<IGameViewObj> object = ObjectAt(obj_index);
   bool isAmount = name == "Amount";
   if (isAmount) Report(ViewEventType::CHANGE_COUNT_BEFORE, obj_index, name);
-  ReadSlot(slot, *object);
+  ReadSlot(slot, object);
   if (isAmount) Report(ViewEventType::CHANGE_COUNT_AFTER, obj_index, name);
   Report(ViewEventType::CHANGE, obj_index, name);
 }

@@ -79,7 +79,7 @@ class ViewPortData : public Object, public IDataView {
   bool Follows(const std::string& view_id) const;
   Own<IGameViewObj> ObjectAt(const std::string& obj_index) const;
   // Reads the slot's item anew, after making it when there is none, or one of another kind than the object's.
-  ViewItem& ReadSlot(int slot, const IGameObj& vObj);
+  void ReadSlot(int slot, const Own<IGameViewObj>& vObj);
   void Report(ViewEventType eventType, const std::string& obj_index = {}, const std::string& name = {});
 
   template <class Condition>

@@ -51,14 +51,14 @@ void ReadBagItem(Item& item, const IGameObj& vObj) {
 
 }  // namespace
 
-ViewItem& ViewPortData::ReadSlot(int slot, const IGameObj& vObj) {
-  const Kind* kind = KindOf(mPackViewID, vObj.QueryPropString("Script"));
+void ViewPortData::ReadSlot(int slot, const Own<IGameViewObj>& vObj) {
+  const Kind* kind = KindOf(mPackViewID, vObj->QueryPropString("Script"));
   if (!kind) throw Error("nobody knows what the container {} holds", mPackViewID);
   Own<ViewItem>& item = mPackItems[slot];
   if (!item || typeid(*item) != kind->type) item = kind->make();
   item->index = slot;
-  QueryViewPortData(*item, vObj);
-  return *item;
+  item->viewObj = vObj;
+  QueryViewPortData(*item, *vObj);
 }
 
 void ViewPortData::QueryViewPortData(ViewItem& item, const IGameObj& vObj) {

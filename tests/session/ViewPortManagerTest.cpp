@@ -97,6 +97,9 @@ TEST_F(ViewPortManagerTest, FollowsTheBag) {
   EXPECT_EQ(Add(2, 3, "Equipment", 601), "2 3  1");
   EXPECT_TRUE(dynamic_cast<EquipmentInfo*>(manager.GetViewItemData("2", 3)));
   EXPECT_EQ(manager.GetViewItemCount("2"), 1);
+  Hear(Change(2, 3, 1).I16(Script).Text("Magatama"));
+  ASSERT_TRUE(dynamic_cast<MagatanaItemInfo*>(manager.GetViewItemData("2", 3)));
+  EXPECT_TRUE(manager.GetViewItemData("2", 3)->viewObj);
 
   EXPECT_EQ(Hear(ServerMessage(112).I16(2).I16(1).I16(LockedSize).I32(10)), "5   -1");
   EXPECT_EQ(manager.GetViewPortData("2")->mFreeBoxNum(), 39);
