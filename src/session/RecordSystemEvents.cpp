@@ -76,27 +76,26 @@ void RecordSystem::Tell(Holder holder, Change change, const VarList& args) {
   int at = holder == Holder::Scene ? 0 : holder == Holder::ViewItem ? 2 : 1;
   std::string name = args.GetString(at);
   int first = args.GetInt(at + 1), second = args.GetInt(at + 2);
-  if (name.empty()) return;
+  std::string ident = holder == Holder::Object ? IdentOf(args) : args.GetString(0);
+  if (name.empty() || ident.empty()) return;
 
   // Who is asked anew before each call: a follower may register and unregister others.
   auto followers = [&]() -> std::optional<const Followers*> {
     const ByRecord* records = nullptr;
     switch (holder) {
       case Holder::Object: {
-        std::string ident = IdentOf(args);
-        if (ident.empty()) return std::nullopt;
         auto found = mRecords.find(ident);
         records = found == mRecords.end() ? nullptr : &found->second;
         break;
       }
       case Holder::View: {
-        auto found = mViewRecords.find(args.GetString(0));
+        auto found = mViewRecords.find(ident);
         if (found == mViewRecords.end()) return std::nullopt;
         records = &found->second;
         break;
       }
       case Holder::ViewItem: {
-        auto view = mViewObjRecords.find(args.GetString(0));
+        auto view = mViewObjRecords.find(ident);
         if (view == mViewObjRecords.end()) return std::nullopt;
         auto found = view->second.find(args.GetString(1));
         records = found == view->second.end() ? nullptr : &found->second;

@@ -42,11 +42,6 @@ bool TimeSyncManager::RecievedServerTime() const {
   return mRecievedServerTime;
 }
 
-bool TimeSyncManager::mNotificationInited() const {
-  PATCHABLE(this);
-  return mNotificationsReady;
-}
-
 void TimeSyncManager::Init() {
   PATCHABLE(this);
   CustomSystem::RegistCustomCallback(CustomHeader::SERVER_CUSTOMMSG_SERVER_TIME,
@@ -111,7 +106,7 @@ void TimeSyncManager::CorrectLocalTime(int64_t timer, int64_t pServerTicks, int 
   serverEnterTicks = pServerTicks;
   clientTicks = RunningMilliseconds();
   SynTimer = true;
-  if (std::exchange(mNotificationsReady, true)) return;
+  if (std::exchange(mNotificationInited, true)) return;
   NotificationManager::Instance->RegisterAllNotification();
 }
 

@@ -19,15 +19,16 @@ class TimeSyncManager : public Component {
  public:
   static inline Ref<TimeSyncManager> Instance;
 
+  static inline const LocalTime DateTime_1970;
   float Local_TimeZone = 8;   // hours from UTC, without daylight saving
   float Server_TimeZone = 8;  // hours from UTC
   int Server_Isdst = 0;       // 1 while daylight saving is in effect there
   bool SynTimer = false;
   float SynDelay = 3;                   // seconds between two requests
+  bool mNotificationInited = false;     // the first answer lets the day's notifications be scheduled
   PROPERTY bool SendSysnHeart() const;  // whether requests go out by themselves
   void SetSendSysnHeart(bool value);
   PROPERTY bool RecievedServerTime() const;
-  PROPERTY bool mNotificationInited() const;
 
   void Init();
   void UnInit();
@@ -102,7 +103,6 @@ class TimeSyncManager : public Component {
   bool mIsFristGetSeverTime = true;
   bool mSendSysnHeart = false;
   bool mRecievedServerTime = false;
-  bool mNotificationsReady = false;
   Own<VarList> mVarList;
 };
 
