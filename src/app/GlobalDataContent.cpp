@@ -1,5 +1,6 @@
 // The lists and texts that web services deliver.
 #include "app/GlobalData.h"
+#include "engine/core/Lookup.h"
 #include "engine/core/Text.h"
 #include "features/events/ActivtyPanelItem.h"
 #include "platform/ChannelMgr.h"
@@ -22,11 +23,6 @@ const T* OfThisChannel(const std::unordered_map<std::string, T>& entries) {
 
 void AddOnce(TextList& list, const std::string& text) {
   if (!std::ranges::count(list, text)) list.push_back(text);
-}
-
-const TextList* Find(const std::unordered_map<std::string, TextList>& lists, const std::string& key) {
-  auto found = lists.find(key);
-  return found == lists.end() ? nullptr : &found->second;
 }
 
 }  // namespace
@@ -99,12 +95,12 @@ void GlobalData::AddPreLoadIdRes(const std::string& sceneIds, const std::string&
 
 const TextList* GlobalData::GetInstNameResList(const std::string& sceneName) {
   PATCHABLE(sceneName);
-  return Find(sKept.mPreLoadNameResDataDic, sceneName);
+  return Lookup(sKept.mPreLoadNameResDataDic, sceneName);
 }
 
 const TextList* GlobalData::GetInstIdResList(const std::string& sceneId) {
   PATCHABLE(sceneId);
-  return Find(sKept.mPreLoadIdResDataDic, sceneId);
+  return Lookup(sKept.mPreLoadIdResDataDic, sceneId);
 }
 
 void GlobalData::AddInitString(const std::string& key, const std::string& val) {

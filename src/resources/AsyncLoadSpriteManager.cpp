@@ -1,14 +1,9 @@
 #include "resources/AsyncLoadSpriteManager.h"
 
 #include "app/NoneDisplayUpdaterManager.h"
+#include "engine/core/Lookup.h"
 
 namespace game {
-
-template <class T>
-static T* Find(std::unordered_map<std::string, T>& map, const std::string& name) {
-  auto found = map.find(name);
-  return found == map.end() ? nullptr : &found->second;
-}
 
 void AsyncLoadSpriteManager::AddNextCall(const std::string& groupName, const std::string& spriteName,
                                          const SpriteCreateNextCall& callback, const Own<Texture>& texture,
@@ -30,21 +25,19 @@ void AsyncLoadSpriteManager::AddNextCall(const std::string& groupName, const std
 void AsyncLoadSpriteManager::RemoveCallback(const std::string& groupName, const std::string& spriteName,
                                             const SpriteCreateNextCall& callback) {
   PATCHABLE(groupName, spriteName, callback);
-  auto* group = Find(sNextCallDic, groupName);
-  auto* waiting = group ? Find(*group, spriteName) : nullptr;
+  auto* waiting = Lookup(sNextCallDic, groupName, spriteName);
   if (waiting) std::erase(*waiting, callback);
 }
 
 Own<Sprite> AsyncLoadSpriteManager::GetSprite(const std::string& groupName, const std::string& spriteName) {
   PATCHABLE(groupName, spriteName);
-  auto* group = Find(sGroupSprite, groupName);
-  auto* sprite = group ? Find(*group, spriteName) : nullptr;
+  auto* sprite = Lookup(sGroupSprite, groupName, spriteName);
   return sprite ? *sprite : nullptr;
 }
 
 bool AsyncLoadSpriteManager::HasSprite(const std::string& groupName, const std::string& spriteName) {
   PATCHABLE(groupName, spriteName);
-  auto* group = Find(sGroupSprite, groupName);
+  auto* group = Lookup(sGroupSprite, groupName);
   return group && group->contains(spriteName);
 }
 
@@ -57,15 +50,14 @@ void AsyncLoadSpriteManager::AddSprite(const std::string& groupName, const std::
 Own<Sprite> AsyncLoadSpriteManager::CreateSprite(const std::string& groupName,
                                                  const std::string& spriteName) {
   PATCHABLE(groupName, spriteName);
-  AtlasConfig* atlas = Find(sAtlasDic, groupName);
+  AtlasConfig* atlas = Lookup(sAtlasDic, groupName);
   return atlas ? atlas->CreateSprite(spriteName) : nullptr;
 }
 
 void AsyncLoadSpriteManager::CallFunc(const std::string& groupName, const std::string& spriteName,
                                       const Own<Sprite>& sprite) {
   PATCHABLE(groupName, spriteName, sprite);
-  auto* group = Find(sNextCallDic, groupName);
-  auto* waiting = group ? Find(*group, spriteName) : nullptr;
+  auto* waiting = Lookup(sNextCallDic, groupName, spriteName);
   if (!waiting) return;
   for (const SpriteCreateNextCall& callback : std::exchange(*waiting, {}))
     if (sprite) callback(sprite);
@@ -138,7 +130,7 @@ void AsyncLoadSpriteManager::BeginFrame(const std::string& groupName) {
   PATCHABLE(groupName);
   Reset();
   sCurrentGroup = groupName;
-  Names* names = Find(sGroupSpriteNameDic, groupName);
+  Names* names = Lookup(sGroupSpriteNameDic, groupName);
   if (!names) return NextFrame(false);
   sCurrentSpriteNames = *names;
 }
@@ -150,7 +142,7 @@ void AsyncLoadSpriteManager::NextFrame(bool waitComplete) {
     if (sQueueCreate.empty()) return StopAsyncCreate();
     sCurrentGroup = std::move(sQueueCreate.front());
     sQueueCreate.pop_front();
-    Names* names = Find(sGroupSpriteNameDic, sCurrentGroup);
+    Names* names = Lookup(sGroupSpriteNameDic, sCurrentGroup);
     sCurrentSpriteNames = names ? *names : nullptr;
     waitComplete = true;
   }

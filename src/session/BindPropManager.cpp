@@ -1,6 +1,7 @@
 #include "session/BindPropManager.h"
 
 #include "app/LogManager.h"
+#include "engine/core/Lookup.h"
 #include "session/GameClient.h"
 #include "session/NetManager.h"
 #include "units/IUnitObject.h"
@@ -21,8 +22,7 @@ bool BindPropManager::BindProp(IUnitObject* mObj, const std::string& prop,
 void BindPropManager::BindProp(const ObjID& strIdent, const std::string& prop,
                                const BindCallBackDelelage& callback, bool FirstCall, GameSceneObj* sceneObj) {
   PATCHABLE(strIdent, prop, callback, FirstCall, sceneObj);
-  Callbacks& callbacks = callBackTable[strIdent][prop];
-  if (std::ranges::find(callbacks, callback) == callbacks.end()) callbacks.push_back(callback);
+  callBackTable[strIdent][prop].Add(callback);
   if (FirstCall) callback(sceneObj);
 }
 
@@ -35,9 +35,9 @@ bool BindPropManager::UnBindProp(IUnitObject* mObj, const std::string& prop,
 bool BindPropManager::UnBindProp(const ObjID& strIdent, const std::string& prop,
                                  const BindCallBackDelelage& callback, bool b) {
   PATCHABLE(strIdent, prop, callback, b);
-  Callbacks* callbacks = Find(strIdent, prop);
-  if (!callbacks || std::erase(*callbacks, callback) == 0) return false;
-  if (callbacks->empty()) {
+  Callbacks* callbacks = Lookup(callBackTable, strIdent, prop);
+  if (!callbacks || !callbacks->Remove(callback)) return false;
+  if (callbacks->IsEmpty()) {
     auto object = callBackTable.find(strIdent);
     object->second.erase(prop);
     if (object->second.empty()) callBackTable.erase(object);
@@ -76,25 +76,14 @@ void BindPropManager::CallBackProp(IUnitObject* mObj, const std::string& prop) {
 
 void BindPropManager::CallBackProp(const ObjID& strIdent, const std::string& prop, GameSceneObj* sceneObj) {
   PATCHABLE(strIdent, prop, sceneObj);
-  for (size_t i = 0;; ++i) {
-    const Callbacks* callbacks = Find(strIdent, prop);  // anew each time: a callback may bind and unbind
-    if (!callbacks || i >= callbacks->size()) return;
-    BindCallBackDelelage callback = (*callbacks)[i];
-    callback(sceneObj);
-  }
+  Callbacks::CallEach([&] { return Lookup(callBackTable, strIdent, prop); },
+                      [&](const BindCallBackDelelage& callback) { callback(sceneObj); });
 }
 
 void BindPropManager::CallBackProp(const ObjID& strIdent, const std::string& prop) {
   PATCHABLE(strIdent, prop);
   IGameClient* mirror = NetManager::Instance->GameClient();
   CallBackProp(strIdent, prop, mirror ? mirror->GetSceneObj(strIdent) : nullptr);
-}
-
-BindPropManager::Callbacks* BindPropManager::Find(const ObjID& strIdent, const std::string& prop) {
-  auto object = callBackTable.find(strIdent);
-  if (object == callBackTable.end()) return nullptr;
-  auto callbacks = object->second.find(prop);
-  return callbacks == object->second.end() ? nullptr : &callbacks->second;
 }
 
 }  // namespace game

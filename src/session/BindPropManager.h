@@ -1,10 +1,10 @@
 #pragma once
 
 #include <unordered_map>
-#include <vector>
 
 #include "engine/core/Delegate.h"
 #include "net/ObjID.h"
+#include "session/Listeners.h"
 
 namespace game {
 
@@ -38,9 +38,7 @@ class BindPropManager {
   static void CallBackProp(const ObjID& strIdent, const std::string& prop);  // looks the object up
 
  private:
-  using Callbacks = std::vector<BindCallBackDelelage>;
-
-  static Callbacks* Find(const ObjID& strIdent, const std::string& prop);
+  using Callbacks = Listeners<BindCallBackDelelage>;
 
   static inline std::unordered_map<ObjID, std::unordered_map<std::string, Callbacks>> callBackTable;
 };

@@ -1,6 +1,7 @@
 #include "session/CustomSystem.h"
 
 #include "app/LogManager.h"
+#include "engine/core/Lookup.h"
 #include "net/GameReceiver.h"
 
 namespace game {
@@ -16,10 +17,9 @@ void CustomSystem::UnregistCallback(GameReceiver* iGameRecv) {
 }
 
 void CustomSystem::on_custom(VarList& args) {
-  auto found = mCustoms.find(args.GetWord(1));
-  if (found == mCustoms.end()) return;
-  Listeners<OnCustom> handlers = found->second;  // a handler may end the registration of all
-  handlers.Call(args);
+  int id = args.GetWord(1);
+  Listeners<OnCustom>::CallEach([&] { return Lookup(mCustoms, id); },
+                                [&](const OnCustom& handler) { handler(args); });
 }
 
 void CustomSystem::RegistCustomCallback(int iCustomCmd, const OnCustom& fnCallback) {

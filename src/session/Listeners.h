@@ -12,21 +12,24 @@ class Listeners {
   void Add(const Listener& listener) {
     if (std::ranges::find(mAll, listener) == mAll.end()) mAll.push_back(listener);
   }
-  bool Remove(const Listener& listener) {
-    auto found = std::ranges::find(mAll, listener);
-    if (found == mAll.end()) return false;
-    mAll.erase(found);
-    return true;
-  }
+  bool Remove(const Listener& listener) { return std::erase(mAll, listener) > 0; }
   void Clear() { mAll.clear(); }
   bool IsEmpty() const { return mAll.empty(); }
 
-  // One that a listener adds takes part; one that it removes doesn't.
   template <class... Arguments>
   void Call(Arguments&... arguments) const {
-    for (size_t i = 0; i < mAll.size(); ++i) {
-      Listener listener = mAll[i];
-      listener(arguments...);
+    CallEach([this] { return this; }, [&](const Listener& listener) { listener(arguments...); });
+  }
+
+  // Calls `call` with each listener of the list that `find` gives, or null. It is asked anew each time, as a
+  // listener may change or end the list: one that is added takes part, one that is removed doesn't.
+  template <class Find, class Call>
+  static void CallEach(Find find, Call call) {
+    for (size_t i = 0;; ++i) {
+      const Listeners* listeners = find();
+      if (!listeners || i >= listeners->mAll.size()) return;
+      Listener listener = listeners->mAll[i];
+      call(listener);
     }
   }
 

@@ -1,7 +1,7 @@
 #include "session/RecordSystem.h"
 
+#include "engine/core/Lookup.h"
 #include "session/ARecord.h"
-#include "session/Guarded.h"
 #include "session/IRecord.h"
 #include "units/RoleObject.h"
 #include "units/UnitObjectManager.h"
@@ -24,67 +24,49 @@ void RecordSystem::UnInit() {
   mDataRecords.clear();
 }
 
-void RecordSystem::Add(ByRecord& records, const std::string& name, IRecord* record) {
-  Followers& followers = records[name];
-  if (std::ranges::find(followers, InterfaceRef<IRecord>(record)) == followers.end())
-    followers.push_back(record);
-}
-
-void RecordSystem::Remove(ByRecord* records, const std::string& name, IRecord* record) {
-  if (!records) return;
-  auto found = records->find(name);
-  if (found != records->end()) std::erase(found->second, InterfaceRef<IRecord>(record));
-}
-
 std::string RecordSystem::RoleIdent(const std::string& ident) {
-  if (ident != SELF_FLAG || !UnitObjectManager::Instance || !UnitObjectManager::Instance->mRoleObject)
-    return ident;
-  return UnitObjectManager::Instance->mRoleObject->Ident().ToString();
-}
-
-template <class Value>
-static Value* Find(std::unordered_map<std::string, Value>& map, const std::string& key) {
-  auto found = map.find(key);
-  return found == map.end() ? nullptr : &found->second;
+  const RoleObject* role = ident == SELF_FLAG ? UnitObjectManager::Role() : nullptr;
+  return role ? role->Ident().ToString() : ident;
 }
 
 void RecordSystem::RegistRecordCallback(const std::string& strRecordName, IRecord* record,
                                         const std::string& strIdent) {
-  Add(mRecords[RoleIdent(strIdent)], strRecordName, record);
+  mRecords[RoleIdent(strIdent)][strRecordName].Add(record);
 }
 
 void RecordSystem::UnRegistRecordCallback(const std::string& strRecordName, IRecord* record,
                                           const std::string& strIdent) {
-  Remove(Find(mRecords, RoleIdent(strIdent)), strRecordName, record);
+  if (auto* followers = Lookup(mRecords, RoleIdent(strIdent), strRecordName)) followers->Remove(record);
 }
 
 void RecordSystem::RegistSceneRecordCallback(const std::string& strRecordName, IRecord* record) {
-  Add(mSceneRecords, strRecordName, record);
+  mSceneRecords[strRecordName].Add(record);
 }
 
 void RecordSystem::UnRegistSceneRecordCallback(const std::string& strRecordName, IRecord* record) {
-  Remove(&mSceneRecords, strRecordName, record);
+  if (auto* followers = Lookup(mSceneRecords, strRecordName)) followers->Remove(record);
 }
 
 void RecordSystem::RegistViewRecordCallback(const std::string& strViewID, const std::string& strRecordName,
                                             IRecord* record) {
-  Add(mViewRecords[strViewID], strRecordName, record);
+  mViewRecords[strViewID][strRecordName].Add(record);
 }
 
 void RecordSystem::UnRegistViewRecordCallback(const std::string& strViewID, const std::string& strRecordName,
                                               IRecord* record) {
-  Remove(Find(mViewRecords, strViewID), strRecordName, record);
+  if (auto* followers = Lookup(mViewRecords, strViewID, strRecordName)) followers->Remove(record);
 }
 
 void RecordSystem::RegistViewObjRecordCallback(const std::string& strViewID, const std::string& strItemIndex,
                                                const std::string& strRecordName, IRecord* record) {
-  Add(mViewObjRecords[strViewID][strItemIndex], strRecordName, record);
+  mViewObjRecords[strViewID][strItemIndex][strRecordName].Add(record);
 }
 
 void RecordSystem::UnRegistViewObjRecordCallback(const std::string& strViewID,
                                                  const std::string& strItemIndex,
                                                  const std::string& strRecordName, IRecord* record) {
-  if (auto* view = Find(mViewObjRecords, strViewID)) Remove(Find(*view, strItemIndex), strRecordName, record);
+  if (auto* followers = Lookup(mViewObjRecords, strViewID, strItemIndex, strRecordName))
+    followers->Remove(record);
 }
 
 void RecordSystem::RegistRecordDataCallBack(const std::string& strRecordName, ARecord* record) {

@@ -3,10 +3,9 @@
 #include <functional>
 #include <string>
 #include <unordered_map>
-#include <vector>
 
-#include "engine/core/InterfaceRef.h"
 #include "engine/core/Markers.h"
+#include "session/Followers.h"
 
 namespace game {
 
@@ -76,14 +75,11 @@ class UNPATCHABLE RecordSystem {
   static void on_scene_record_clear(VarList& args);
 
  private:
-  using Followers = std::vector<InterfaceRef<IRecord>>;
-  using ByRecord = std::unordered_map<std::string, Followers>;
+  using ByRecord = std::unordered_map<std::string, Followers<IRecord>>;
 
   enum class Change { AddRow, RemoveRow, RemoveRowBefore, Cells, Cell, AllRows };
   enum class Holder { Object, View, ViewItem, Scene };
 
-  static void Add(ByRecord& records, const std::string& name, IRecord* record);
-  static void Remove(ByRecord* records, const std::string& name, IRecord* record);
   static std::string RoleIdent(const std::string& ident);
 
   static void Tell(Holder holder, Change change, const VarList& args);

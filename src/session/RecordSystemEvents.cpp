@@ -1,8 +1,8 @@
 #include "app/LogManager.h"
+#include "engine/core/Lookup.h"
 #include "net/GameReceiver.h"
 #include "net/VarType.h"
 #include "session/ARecord.h"
-#include "session/Guarded.h"
 #include "session/IRecord.h"
 #include "session/RecordSystem.h"
 
@@ -79,42 +79,24 @@ void RecordSystem::Tell(Holder holder, Change change, const VarList& args) {
   std::string ident = holder == Holder::Object ? IdentOf(args) : args.GetString(0);
   if (name.empty() || ident.empty()) return;
 
-  // Who is asked anew before each call: a follower may register and unregister others.
-  auto followers = [&]() -> std::optional<const Followers*> {
-    const ByRecord* records = nullptr;
-    switch (holder) {
-      case Holder::Object: {
-        auto found = mRecords.find(ident);
-        records = found == mRecords.end() ? nullptr : &found->second;
-        break;
-      }
-      case Holder::View: {
-        auto found = mViewRecords.find(ident);
-        if (found == mViewRecords.end()) return std::nullopt;
-        records = &found->second;
-        break;
-      }
-      case Holder::ViewItem: {
-        auto view = mViewObjRecords.find(ident);
-        if (view == mViewObjRecords.end()) return std::nullopt;
-        auto found = view->second.find(args.GetString(1));
-        records = found == view->second.end() ? nullptr : &found->second;
-        break;
-      }
-      case Holder::Scene:
-        records = &mSceneRecords;
-        break;
-    }
-    if (!records || !records->contains(name)) return nullptr;
-    return &records->at(name);
-  };
+  // What happens to a view that nobody follows isn't told to the wrappers either.
+  if (holder == Holder::View && !mViewRecords.contains(ident)) return;
+  if (holder == Holder::ViewItem && !mViewObjRecords.contains(ident)) return;
 
-  std::optional<const Followers*> all = followers();
-  if (!all) return;
-  for (size_t i = 0; all && *all && i < (*all)->size(); ++i) {
-    if (IRecord* record = (**all)[i].Get()) Guarded([&] { Notify(*record, change, name, first, second); });
-    all = followers();
-  }
+  auto followers = [&]() -> const Followers<IRecord>* {
+    switch (holder) {
+      case Holder::Object:
+        return Lookup(mRecords, ident, name);
+      case Holder::View:
+        return Lookup(mViewRecords, ident, name);
+      case Holder::ViewItem:
+        return Lookup(mViewObjRecords, ident, args.GetString(1), name);
+      case Holder::Scene:
+        return Lookup(mSceneRecords, name);
+    }
+    return nullptr;
+  };
+  Followers<IRecord>::Tell(followers, [&](IRecord& record) { Notify(record, change, name, first, second); });
 
   auto wrapper = mDataRecords.find(name);
   if (wrapper == mDataRecords.end() || !wrapper->second) return;

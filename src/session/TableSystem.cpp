@@ -1,9 +1,9 @@
 #include "session/TableSystem.h"
 
+#include "engine/core/Lookup.h"
 #include "net/CallbackDefine.h"
 #include "net/VarList.h"
 #include "session/CustomSystem.h"
-#include "session/Guarded.h"
 #include "session/ITable.h"
 #include "session/TableDefine.h"
 
@@ -54,26 +54,20 @@ void TableSystem::AppendTables(const std::string& tableName, int cols) {
 }
 
 void TableSystem::RegistTableCallback(const std::string& tableName, ITable* table) {
-  std::vector<InterfaceRef<ITable>>& listeners = mRecords[tableName];
-  if (std::ranges::find(listeners, InterfaceRef<ITable>(table)) == listeners.end())
-    listeners.push_back(table);
+  mRecords[tableName].Add(table);
 }
 
 void TableSystem::UnRegistTableCallback(const std::string& tableName, ITable* table) {
-  auto found = mRecords.find(tableName);
-  if (found != mRecords.end()) std::erase(found->second, InterfaceRef<ITable>(table));
+  if (auto* followers = Lookup(mRecords, tableName)) followers->Remove(table);
 }
 
 void TableSystem::Call(const VarList& args, const std::function<void(ITable&, int)>& operation) {
   const std::string& name = args.GetString(Name);
-  auto known = mRecordCols.find(name);
-  if (known == mRecordCols.end()) return;
-  int columns = known->second;
-  for (size_t i = 0;; ++i) {
-    auto found = mRecords.find(name);  // anew each time: a listener may change or clear the lists
-    if (found == mRecords.end() || i >= found->second.size()) return;
-    if (ITable* table = found->second[i].Get()) Guarded([&] { operation(*table, columns); });
-  }
+  const int* known = Lookup(mRecordCols, name);
+  if (!known) return;
+  int columns = *known;
+  Followers<ITable>::Tell([&] { return Lookup(mRecords, name); },
+                          [&](ITable& table) { operation(table, columns); });
 }
 
 void TableSystem::onTableAdd(const VarList& args) {

@@ -3,10 +3,9 @@
 #include <functional>
 #include <string>
 #include <unordered_map>
-#include <vector>
 
-#include "engine/core/InterfaceRef.h"
 #include "engine/core/Markers.h"
+#include "session/Followers.h"
 
 namespace game {
 
@@ -36,7 +35,7 @@ class UNPATCHABLE TableSystem {
   static void Call(const VarList& args, const std::function<void(ITable& table, int columns)>& operation);
 
   static inline std::unordered_map<std::string, int> mRecordCols;
-  static inline std::unordered_map<std::string, std::vector<InterfaceRef<ITable>>> mRecords;
+  static inline std::unordered_map<std::string, Followers<ITable>> mRecords;
 };
 
 }  // namespace game

@@ -1,7 +1,7 @@
 #include "session/ViewSystem.h"
 
+#include "engine/core/Lookup.h"
 #include "net/GameReceiver.h"
-#include "session/Guarded.h"
 #include "session/IDataView.h"
 
 namespace game {
@@ -35,24 +35,18 @@ void ViewSystem::Clear() {
 }
 
 void ViewSystem::RegistViewCallback(const std::string& strViewID, IDataView* view) {
-  auto& followers = mViews[strViewID];
-  if (std::ranges::find(followers, InterfaceRef<IDataView>(view)) == followers.end())
-    followers.push_back(view);
+  mViews[strViewID].Add(view);
 }
 
 void ViewSystem::UnRegistViewCallback(const std::string& strViewID, IDataView* view) {
-  auto found = mViews.find(strViewID);
-  if (found != mViews.end()) std::erase(found->second, InterfaceRef<IDataView>(view));
+  if (auto* followers = Lookup(mViews, strViewID)) followers->Remove(view);
 }
 
 template <class Operation>
 void ViewSystem::Tell(const VarList& args, Operation operation) {
   std::string id = args.GetString(0);
-  for (size_t i = 0;; ++i) {
-    auto found = mViews.find(id);  // anew each time: a follower may change or clear the lists
-    if (found == mViews.end() || i >= found->second.size()) return;
-    if (IDataView* view = found->second[i].Get()) Guarded([&] { operation(*view, id); });
-  }
+  Followers<IDataView>::Tell([&] { return Lookup(mViews, id); },
+                             [&](IDataView& view) { operation(view, id); });
 }
 
 void ViewSystem::on_create_view(VarList& args) {

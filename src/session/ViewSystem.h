@@ -2,10 +2,9 @@
 
 #include <string>
 #include <unordered_map>
-#include <vector>
 
-#include "engine/core/InterfaceRef.h"
 #include "engine/core/Markers.h"
+#include "session/Followers.h"
 
 namespace game {
 
@@ -35,7 +34,7 @@ class UNPATCHABLE ViewSystem {
   template <class Operation>
   static void Tell(const VarList& args, Operation operation);
 
-  static inline std::unordered_map<std::string, std::vector<InterfaceRef<IDataView>>> mViews;
+  static inline std::unordered_map<std::string, Followers<IDataView>> mViews;
 };
 
 }  // namespace game
