@@ -7,6 +7,7 @@
 #include "engine/core/Log.h"
 #include "engine/core/NotBuiltYet.h"
 #include "engine/scene/Loop.h"
+#include "engine/scene/SceneObject.h"
 #include "engine/scene/Scenes.h"
 #include "engine/scene/Time.h"
 
@@ -22,6 +23,21 @@ bool ReadArguments(int count, char** arguments, int64_t& frames) {
   return std::from_chars(arguments[2], end, frames).ptr == end && frames >= 0;
 }
 
+// Shows in the log that the frames go on.
+class Heartbeat : public Component {
+ public:
+  void OnFrame() override {
+    constexpr int kFrames = 100;
+    if (Time::Frame() % kFrames != 0) return;
+    double now = Time::SinceStart();
+    Log::Information(fmt::format("frame {}, {:.1f} per second", Time::Frame(), kFrames / (now - mLast)));
+    mLast = now;
+  }
+
+ private:
+  double mLast = 0;
+};
+
 }  // namespace
 
 int main(int count, char** arguments) {
@@ -33,6 +49,9 @@ int main(int count, char** arguments) {
   NotBuiltYet::log = false;
   Scenes::SetSource(BuiltIn::Scene);
   Scenes::OnLoaded([](const std::string& name) { Log::Information("scene " + name); });
+  SceneObject& heartbeat = SceneObject::Create("Heartbeat");
+  heartbeat.Add<Heartbeat>();
+  heartbeat.SurviveSceneLoads();
   Scenes::Load("Splash");
   Loop::Run(frames);
   Log::Information(
