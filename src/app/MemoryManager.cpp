@@ -1,13 +1,12 @@
 #include "app/MemoryManager.h"
 
-#include "app/GameTools.h"
-#include "engine/assets/AssetBundle.h"
+#include "app/LuaManager.h"
 
 namespace game {
 
+// Objects and assets go with their last owner; only what scripts have dropped waits to be collected.
 void MemoryManager::OnCreated() {
-  GameTools::GameGC();  // scripts may hold the last references to assets
-  AssetBundle::UnloadUnused();
+  if (LuaManager::Instance && LuaManager::Instance->Lua()) LuaManager::Instance->Lua()->CollectGarbage();
 }
 
 }  // namespace game

@@ -4,7 +4,7 @@
 
 namespace game {
 
-// Frees memory when its scene begins. Authored scenes carry it.
+// Frees memory when its scene starts.
 class MemoryManager : public Component {
  public:
   HIDDEN void OnCreated() override;

@@ -4,6 +4,8 @@
 #include "app/GameInstance.h"
 #include "app/GlobalData.h"
 #include "app/LogManager.h"
+#include "app/LuaManager.h"
+#include "app/MemoryManager.h"
 #include "app/PlayerPrefsManager.h"
 #include "camera/CameraManager.h"
 #include "engine/device/Screen.h"
@@ -139,4 +141,10 @@ TEST_F(MainTest, AResetMakesTheNextEntryTheFirst) {
   EXPECT_TRUE(GameInstance::mFirstInGame);
   EXPECT_FALSE(GameInstance::mFirstCreateRole);
   EXPECT_TRUE(CameraManager::Instance->m_FirstIntoScene);
+}
+
+TEST_F(MainTest, ASceneCanFreeWhatScriptsHaveDropped) {
+  LuaManager::Instance->ExcuteLua("dropped = setmetatable({{}}, {__mode = 'v'})");
+  SceneObject::Create("scene").Add<MemoryManager>();
+  EXPECT_EQ(LuaManager::Instance->GetGlobalLuaValue<Own<script::Table>>("dropped")->Get<Value>(1), Value());
 }
