@@ -11,16 +11,21 @@ void AddOnce(std::vector<Own<IConfigData>>& tier, const Own<IConfigData>& data) 
   if (data && std::ranges::find(tier, data) == tier.end()) tier.push_back(data);
 }
 
-// A table that fails doesn't keep the others from loading.
-void Load(const std::vector<Own<IConfigData>>& tier, size_t index) {
-  if (index >= tier.size()) return;
+// A table that fails keeps neither the others from loading nor the feature that asked for it from going on.
+bool Load(const Own<IConfigData>& table) {
   try {
-    Own<IConfigData> table = tier[index];
     table->Init();
-    table->mLoaded = true;
+    return true;
   } catch (const std::exception& error) {
     Log::Exception(error);
+    return false;
   }
+}
+
+void Load(const std::vector<Own<IConfigData>>& tier, size_t index) {
+  if (index >= tier.size()) return;
+  Own<IConfigData> table = tier[index];
+  if (Load(table)) table->mLoaded = true;
 }
 
 void ClearAll(std::vector<Own<IConfigData>>& tier) {
@@ -96,7 +101,7 @@ void DataManager::LoadCustomConfigAndInit(const std::string& configName, const O
   PATCHABLE(this, configName, data);
   if (CheckCustomConfigLoaded(configName)) return;
   mCustomConfigDatas[configName] = data;
-  data->Init();
+  Load(data);
 }
 
 void DataManager::Clear() {

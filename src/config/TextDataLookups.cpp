@@ -34,8 +34,8 @@ std::string ForScripts(std::string text, const ScriptForm& form = {}) {
   if (form.percent) ReplaceAll(text, "%", "%%");
   if (form.brackets) TurnBrackets(text);
   BreakLines(text);
-  if (form.name) ReplaceAll(text, "{Name}", *form.name);
   for (char digit = '0'; digit <= '9'; ++digit) ReplaceAll(text, std::string{'{', digit, '}'}, "%s");
+  if (form.name) ReplaceAll(text, "{Name}", *form.name);
   return text;
 }
 
@@ -148,6 +148,7 @@ std::string TextData::GetQuestByLua(const std::string& id) {
   constexpr int kUnnamed = 2;
   std::string name = role->QueryPropInt("PlayerTemp") == kUnnamed ? GetText("ABook_Client_0009")
                                                                   : role->QueryPropString("Name");
+  ReplaceAll(name, "%", "%%");  // players may choose any name
   return ForScripts(GetQuestText(id), {.name = &name});
 }
 

@@ -1,7 +1,8 @@
 #pragma once
 
+#include <tsl/ordered_map.h>
+
 #include <string>
-#include <unordered_map>
 #include <vector>
 
 #include "engine/core/Object.h"

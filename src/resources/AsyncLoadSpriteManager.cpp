@@ -12,7 +12,10 @@ void AsyncLoadSpriteManager::AddNextCall(const std::string& groupName, const std
   if (HasSprite(groupName, spriteName)) return callback(GetSprite(groupName, spriteName));
   bool isNewGroup = sGroupSprite.try_emplace(groupName).second;
   Names& names = sGroupSpriteNameDic[groupName];
-  if (isNewGroup || !names) names = std::make_shared<std::vector<std::string>>();
+  if (isNewGroup || !names) {
+    names = std::make_shared<std::vector<std::string>>();
+    if (groupName == sCurrentGroup) sCurrentSpriteNames = names, sSpriteNameIndex = 0;
+  }
   if (isNewGroup) sNextCallDic.erase(groupName);
 
   auto [waiting, isNewName] = sNextCallDic[groupName].try_emplace(spriteName);

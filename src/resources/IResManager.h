@@ -7,7 +7,8 @@
 namespace game {
 
 // The one entry to assets, configuration files, scripts and scenes. Callers use Instance, the back end that
-// this component installs when it is created; nothing here ever raises an error to a caller.
+// this component installs when it is created. What can't be loaded arrives as null; an error comes back to a
+// caller only from its own callback.
 class IResManager : public Component {
  public:
   static inline Ref<IResManager> Instance;

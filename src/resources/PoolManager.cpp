@@ -67,7 +67,7 @@ void PoolManager::AddPool(SceneObject* go, bool dontDestroy) {
 void PoolManager::CheckCacheRelease() {
   PATCHABLE(this);
   if (!GlobalData::CacheRelease) return;
-  double now = Time::SinceStart();
+  float now = float(Time::SinceStart());  // as mLastRefTime, or what was parked just now could look older
   for (auto& [name, pool] : mPoolDic) {
     if (pool.mDontDestroy || pool.mCacheList.empty()) continue;
     if (now - pool.mLastRefTime <= GlobalData::CacheReleaseTime) continue;

@@ -84,6 +84,11 @@ TEST_F(DataManagerTest, LoadsATableOnDemandUntilItSaysThatItIsLoaded) {
     EXPECT_EQ(OnDemandTable::sLoads, loads);
   }
   EXPECT_TRUE(manager.CheckCustomConfigLoaded("links"));
+
+  Own<Table> damaged = Make<Table>();
+  damaged->fails = true;
+  manager.LoadCustomConfigAndInit("damaged", damaged);  // whoever asks for it goes on
+  EXPECT_TRUE(Logged("damaged"));
 }
 
 }  // namespace

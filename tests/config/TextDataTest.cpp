@@ -48,8 +48,12 @@ TEST_F(TextDataTest, LooksTextsUpInEachForm) {
   role.SetDataObject(object);
   units.mRoleObject = &role;
   EXPECT_EQ(TextData::GetQuestByLua("q"), "Go, Fox: %s");
+  object->UpdateProperty("Name", Var(VarType::String, "100%{0}"));
+  EXPECT_EQ(TextData::GetQuestByLua("q"), "Go, 100%%{0}: %s");
   object->UpdateProperty("PlayerTemp", Var(VarType::Int, 2));
   EXPECT_EQ(TextData::GetQuestByLua("q"), "Go, ABook_Client_0009: %s");
+  role.SetDataObject(nullptr);
+  EXPECT_EQ(TextData::GetQuestByLua("q"), "Go, {Name}: %s");
 
   EXPECT_TRUE(Logged("queststring.xml Repeat ID:q"));
   EXPECT_FALSE(Logged("plain"));

@@ -73,6 +73,14 @@ TEST_F(PoolManagerTest, IdlePoolsAreEmptied) {
   mNow += 100;
   PoolManager::Instance->CheckCacheRelease();
   EXPECT_EQ(Parked(), 2u);
+
+  PoolManager::Instance->ClearAll();
+  GlobalData::CacheReleaseTime = 0;
+  for (int i = 0; i < 10; ++i) {
+    mNow += 0.1;
+    Park();
+    EXPECT_GT(Parked(), 0u);  // never what was parked just now
+  }
 }
 
 }  // namespace

@@ -83,6 +83,13 @@ TEST_F(SpriteLoadingTest, AClearedGroupStartsAfresh) {
   Sprites::ClearAll();
   EXPECT_FALSE(Sprites::HasSprite("mail", "c"));
   EXPECT_FALSE(NoneDisplayUpdaterManager::Instance->onExcute);
+
+  Ask("bag", "a");
+  Ask("bag", "b");
+  Step();
+  Sprites::RemoveSprites("bag");  // while it is worked on
+  Ask("bag", "c");
+  EXPECT_EQ(Step(), "c4 ");
 }
 
 TEST_F(SpriteLoadingTest, ADynamicAtlasIsLoadedOnceForAll) {
