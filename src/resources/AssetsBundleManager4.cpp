@@ -18,10 +18,11 @@ void AssetsBundleManager4::OnCreated() {
 void AssetsBundleManager4::LoadAsset(const std::string& filePath, const LoadComplete& cb, const Value& obj,
                                      const std::string& extend, bool isCache, bool async) {
   PATCHABLE(this, filePath, cb, obj, extend, isCache, async);
-  if (!cb || AnswerFromCache(filePath, false, cb, obj)) return;
+  bool isSprite = extend == IResExtend::Png || extend == IResExtend::Jpg;
+  if (!cb || AnswerFromCache(filePath, false, isSprite ? AssetType::Sprite : AssetType::Obj, cb, obj)) return;
   std::string path = LowerCase(filePath);
   async = async && GlobalData::LoadAsync;
-  if (extend == IResExtend::Png || extend == IResExtend::Jpg) {
+  if (isSprite) {
     LoadSprites(path, cb, obj, isCache, async);
   } else if (extend == IResExtend::Bytes) {
     LoadConfigData(path, cb, obj);
@@ -33,18 +34,18 @@ void AssetsBundleManager4::LoadAsset(const std::string& filePath, const LoadComp
 void AssetsBundleManager4::LoadUIAsset(const std::string& filePath, const LoadComplete& cb, const Value& obj,
                                        const std::string& extend, bool cacheObj, bool async) {
   PATCHABLE(this, filePath, cb, obj, extend, cacheObj, async);
-  if (!cb || AnswerFromCache(filePath, true, cb, obj)) return;
+  if (!cb || AnswerFromCache(filePath, true, AssetType::Obj, cb, obj)) return;
   LoadAssets(LowerCase(filePath), cb, obj, true, cacheObj, async);
 }
 
-bool AssetsBundleManager4::AnswerFromCache(const std::string& filePath, bool isUI, const LoadComplete& cb,
-                                           const Value& obj) {
+bool AssetsBundleManager4::AnswerFromCache(const std::string& filePath, bool isUI, AssetType wanted,
+                                           const LoadComplete& cb, const Value& obj) {
   static std::string path;  // keeps its memory, so that an answer allocates nothing
   path = filePath;
   MakeLowerCase(path);
   CacheManager& cache = *CacheManager::Instance;
   Own<Object> asset = isUI ? cache.GetStaticCacheObject(path) : cache.GetFromEither(path);
-  if (asset) cb(asset, obj);
+  if (asset) cb(As(wanted, asset), obj);
   return bool(asset);
 }
 

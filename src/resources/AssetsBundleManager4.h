@@ -96,7 +96,9 @@ class AssetsBundleManager4 : public IResManager {
   struct AsyncBundle;   // a bundle on its way in
   struct AsyncRequest;  // an asset on its way in
 
-  bool AnswerFromCache(const std::string& filePath, bool isUI, const LoadComplete& cb, const Value& obj);
+  bool AnswerFromCache(const std::string& filePath, bool isUI, AssetType wanted, const LoadComplete& cb,
+                       const Value& obj);
+  static Own<Object> As(AssetType wanted, const Own<Object>& asset);  // a sprite only of an image
   void Load(const std::string& path, CallBackInfo caller, bool async);
   void SyncLoad(const std::string& path, const CallBackInfo& caller);
   void LoadLater(const std::string& path, CallBackInfo caller);

@@ -55,8 +55,8 @@ static bool StaysOpen(const AssetsBundleManager4::CallBackInfo& caller) {
   return caller.isUI || caller.assetType == AssetsBundleManager4::AssetType::Sprite;
 }
 
-static Own<Object> AsWanted(const Own<Object>& asset, const AssetsBundleManager4::CallBackInfo& caller) {
-  return caller.assetType == AssetsBundleManager4::AssetType::Sprite ? Own<Object>(Sprite::Of(asset)) : asset;
+Own<Object> AssetsBundleManager4::As(AssetType wanted, const Own<Object>& asset) {
+  return wanted == AssetType::Sprite ? Own<Object>(Sprite::Of(asset)) : asset;
 }
 
 static void Call(const AssetsBundleManager4::CallBackInfo& caller, const Own<Object>& asset) {
@@ -70,7 +70,8 @@ void AssetsBundleManager4::SyncLoad(const std::string& path, const CallBackInfo&
     if (GetVersionAssetData(name)) Open(name, StaysOpen(caller));
   Hold(bundle, 1);
   if (!bundle.ab) LogManager::LogError("assetbundle null:", path);
-  Own<Object> asset = bundle.ab ? AsWanted(bundle.ab->Load(ComTool::GetABNameByPath(path)), caller) : nullptr;
+  Own<Object> asset = bundle.ab ? bundle.ab->Load(ComTool::GetABNameByPath(path)) : nullptr;
+  asset = As(caller.assetType, asset);
   if (!wasOpen && caller.cache && caller.assetType == AssetType::Obj) {
     if (caller.isUI) {
       CacheManager::Instance->AddStaticCacheObject(path, asset, 1);
@@ -170,7 +171,7 @@ void AssetsBundleManager4::Answer(const std::string& path, AsyncRequest& request
   for (const CallBackInfo& caller : request.mCallBacks)
     holders += caller.cache && !caller.isUI && caller.callback;
   for (const CallBackInfo& caller : request.mCallBacks) {
-    Own<Object> wanted = AsWanted(asset, caller);
+    Own<Object> wanted = As(caller.assetType, asset);
     if (caller.cache && caller.isUI) CacheManager::Instance->AddStaticCacheObject(path, wanted, 1);
     if (caller.cache && !caller.isUI) CacheManager::Instance->AddCacheObject(path, wanted, holders);
     try {

@@ -77,6 +77,12 @@ TEST_F(ResourceFacadeTest, RequestsThatAreAnsweredAtOnce) {
   EXPECT_EQ(IResManager::Instance->GetVideoPath("movie/intro"), "");
 }
 
+TEST_F(ResourceFacadeTest, AnImageThatWasPreloadedIsASpriteForWhoAsksForOne) {
+  IResManager::Instance->LoadUIAsset("Textures/Fire", Note(), 1, IResExtend::Prefab, true, false);
+  Load("Textures/Fire", 2, IResExtend::Png);
+  EXPECT_EQ(mCalls, "1:Texture 2:Sprite ");
+}
+
 TEST_F(ResourceFacadeTest, ACachedAssetIsAnsweredWithoutAllocating) {
   int answers = 0;
   LoadComplete count = [&](const Own<Object>&, const Value&) { ++answers; };
