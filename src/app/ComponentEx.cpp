@@ -175,6 +175,7 @@ SceneObject* ComponentEx::GetGameObject(Component& component, const std::string&
 
 #define CHILD_GETTER(name, type)                                           \
   type* ComponentEx::name(Component& component, const std::string& path) { \
+    PATCHABLE(component, path);                                            \
     return TransformEx::name(component.GetTransform(), path);              \
   }
 #define SMALL_CHILD_GETTER CHILD_GETTER

@@ -31,6 +31,7 @@ Component* GameObjectEx::GetOrAddComponent(SceneObject& go, const std::string& t
 
 #define CHILD_GETTER(name, type)                                       \
   type* GameObjectEx::name(SceneObject& go, const std::string& path) { \
+    PATCHABLE(go, path);                                               \
     return TransformEx::name(go.GetTransform(), path);                 \
   }
 #include "app/ChildGetters.def"

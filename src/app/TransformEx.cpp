@@ -148,6 +148,7 @@ void TransformEx::RotateZ(Transform& transform, float z, float times) {
 
 #define CHILD_GETTER(name, type)                                           \
   type* TransformEx::name(Transform& transform, const std::string& path) { \
+    PATCHABLE(transform, path);                                            \
     Transform* child = transform.FindChild(path);                          \
     return child ? child->GetSceneObject().Get<type>() : nullptr;          \
   }

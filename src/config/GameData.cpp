@@ -70,6 +70,7 @@ void GameData::LoadGameDataComplete(const Own<Object>& o, const Value& obj) {
 
 #define TUNING_VALUE(type, name, key, initial, absent) \
   type GameData::name() {                              \
+    PATCHABLE();                                       \
     return m##name;                                    \
   }
 #include "config/GameData.def"
