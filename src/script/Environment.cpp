@@ -128,9 +128,13 @@ void Environment::AddLoader(Loader loader) {
   lua_pop(mState, 2);
 }
 
-void Environment::Tick() {
+void Environment::ReleaseDropped() {
   for (int key : mDropped) luaL_unref(mState, LUA_REGISTRYINDEX, key);
   mDropped.clear();
+}
+
+void Environment::Tick() {
+  ReleaseDropped();
   mLists.clear();
   mMaps.clear();
   mEndedPatches.clear();
@@ -145,7 +149,7 @@ void Environment::SetPatch(PatchSlot& slot, std::unique_ptr<ScriptPatch> patch) 
 }
 
 void Environment::CollectGarbage() {
-  Tick();
+  ReleaseDropped();
   lua_gc(mState, LUA_GCCOLLECT, 0);
 }
 

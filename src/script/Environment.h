@@ -47,7 +47,7 @@ class Environment {
 
   // Once per frame: lets go of what the client has dropped.
   void Tick();
-  void CollectGarbage();
+  void CollectGarbage();  // at any time, also while scripts run
 
   static Environment& Of(lua_State* state) { return **static_cast<Environment**>(lua_getextraspace(state)); }
   lua_State* State() const { return mState; }
@@ -68,6 +68,8 @@ class Environment {
  private:
   friend class Reference;
   friend class Table;
+
+  void ReleaseDropped();
 
   lua_State* mState;
   static inline std::thread::id sThread;

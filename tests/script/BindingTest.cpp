@@ -181,6 +181,14 @@ TEST_F(BindingTest, DroppedReferencesEndAtTheNextTick) {
   EXPECT_EQ(Eval("next(held)"), "nil");
 }
 
+TEST_F(BindingTest, ACollectionLeavesListsThatAreInUse) {
+  scripts.Run("names = {('x'):rep(100)}", "test");
+  auto table = scripts.Global<engine::Own<Table>>("names");
+  const engine::ValueList& names = table->AsList();
+  scripts.CollectGarbage();
+  EXPECT_EQ(names, engine::ValueList{std::string(100, 'x')});
+}
+
 TEST_F(BindingTest, LoadersServeModules) {
   scripts.AddLoader([](const std::string& module) -> std::optional<std::string> {
     if (module != "Lua/Game/Shop") return std::nullopt;
