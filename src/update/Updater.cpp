@@ -36,7 +36,6 @@ void Updater::OnCreated() {
   launch.Add<ChannelMgr>();
   launch.Add<CacheManager>();
   launch.Add<BuglyManager>();
-  launch.Add<CacheManager>();
   launch.Add<IResManager>();
 
   PlayerPrefsManager& settings = *PlayerPrefsManager::Instance;

@@ -49,6 +49,7 @@ void Component::SetRunning(bool running) {
 }
 
 void Component::Retire() {
+  mEnabled = false;  // for good: its creation may still be under way
   SetRunning(false);
   if (mCreated) LoopLists::Guarded([&] { OnDestroyed(); });
   StopRoutines();

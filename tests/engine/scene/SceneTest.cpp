@@ -160,6 +160,18 @@ TEST_F(SceneTest, AComponentMayEndItselfAndOthersWhileTheyAreVisited) {
   EXPECT_TRUE(Scenes::Roots().empty());
 }
 
+struct Stillborn : Component {
+  void OnCreated() override { SceneObject::DestroyNow(*this); }
+  void OnFrame() override { gCalls += "frame"; }
+};
+
+TEST_F(SceneTest, AComponentMayEndItselfWhileItIsCreated) {
+  gCalls.clear();
+  SceneObject::Create("object").Add<Stillborn>();
+  Frames(2);
+  EXPECT_EQ(gCalls, "");
+}
+
 TEST(Math, EulerAnglesComeBack) {
   for (Vector3 angles :
        {Vector3(30, 40, 50), Vector3(350, 200, 10), Vector3(90, 45, 0), Vector3(270, 30, 0)}) {
