@@ -78,6 +78,7 @@ void AssetsBundleManager4::ForgetFailures(const std::string& name) {
 }
 
 void AssetsBundleManager4::Hold(AssetsBundleData& bundle, int holders) {
+  if (!bundle.ab) return;  // who gets nothing gives nothing back
   for (const std::string& name : Needs(bundle.name))
     if (AssetsBundleData* needed = InLoaded(name)) bundle.AddDepChild(needed);
   bundle.UpdateRefCount(&bundle, holders);

@@ -170,6 +170,7 @@ TEST_F(ResourceFacadeTest, DamagedBundlesLeaveNothingBehind) {
       EXPECT_EQ(mCalls, "1:- ");
       EXPECT_TRUE(Logged(torch.filename().string()));
       EXPECT_TRUE(CacheManager::Instance->mCacheObjectDic.empty());
+      if (damaged.size() < whole.size()) EXPECT_EQ(Holders("textures/fire"), 0);
       IResManager::Instance->UnLoadAllAB();
     }
   }
