@@ -11,6 +11,7 @@
 #include "engine/ui/Controls.h"
 #include "engine/ui/Graphic.h"
 #include "render/NcDelay.h"
+#include "ui/SortingLayer.h"
 #include "ui/UGUIEventListener.h"
 
 namespace game {
@@ -98,6 +99,11 @@ TEST_F(SharedHelperTest, SortingOrdersKeepTheirPlaceAmongTheirOwn) {
   GameTools::SetRendererOrder(&root, 0);
   GameTools::SetRendererOrderByParentAdd(&root);
   EXPECT_EQ(orders(), (std::vector<int>{10, 20, 30}));
+
+  auto& layer = renderers[1]->GetSceneObject().Add<SortingLayer>();
+  layer.ModifySortIndex(4002);
+  GameTools::SetSortingLayerOrderByParent(&root, 3000);
+  EXPECT_EQ(orders(), (std::vector<int>{10, 3002, 30}));
 }
 
 TEST_F(SharedHelperTest, AGrayButtonMayStillReportClicks) {
