@@ -3,6 +3,7 @@
 #include "app/GameTools.h"
 #include "app/LogManager.h"
 #include "config/TextData.h"
+#include "engine/core/JsonText.h"
 #include "engine/core/Regex.h"
 #include "engine/core/Text.h"
 #include "features/social/ChatDataprovider.h"
@@ -77,12 +78,6 @@ std::string PropertyText(const GameObj& object, const std::string& name) {
     default:
       return "0";
   }
-}
-
-std::string TextOf(const nlohmann::json& object, const char* member, const char* otherwise) {
-  auto found = object.find(member);
-  if (found == object.end() || found->is_null()) return otherwise;
-  return found->is_string() ? found->get<std::string>() : found->dump();
 }
 
 }  // namespace
@@ -215,8 +210,8 @@ std::string GameTools::MailJson(const std::string& strResult) {
   }
   nlohmann::json mail = nlohmann::json::parse(strResult, nullptr, false);
   if (!mail.is_object()) return strResult;
-  std::string body = TextOf(mail, "content", "");
-  return TextOf(mail, "useCustomSysInfo", "0") == "1" ? TextData::GetText(body) : body;
+  std::string body = JsonText(mail, "content");
+  return JsonText(mail, "useCustomSysInfo") == "1" ? TextData::GetText(body) : body;
 }
 
 }  // namespace game

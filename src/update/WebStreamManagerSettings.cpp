@@ -4,6 +4,7 @@
 #include "app/GameTools.h"
 #include "app/GlobalData.h"
 #include "app/HotfixManager.h"
+#include "engine/core/JsonText.h"
 #include "engine/core/Log.h"
 #include "engine/core/Text.h"
 #include "platform/ChannelMgr.h"
@@ -17,57 +18,47 @@ namespace {
 
 using Json = nlohmann::json;
 
-// A text as it is, a number as JSON writes it; a list or object has no text.
-std::string Text(const Json& value) {
-  return value.is_string() ? value.get<std::string>() : value.is_primitive() ? value.dump() : "";
-}
-
-// Of a member that may be missing.
-std::string Text(const Json& object, const char* key) {
-  return object.is_object() && object.contains(key) ? Text(object[key]) : "";
-}
-
 void ReadFrameRateLabel(const Json& value) {
   GlobalData::SetisStatus(value == "true");
 }
 
 void ReadQrCodes(const Json& value) {
   GlobalData::QrCodeMap.clear();
-  for (const auto& [language, code] : value.items()) GlobalData::QrCodeMap[language] = Text(code);
+  for (const auto& [language, code] : value.items()) GlobalData::QrCodeMap[language] = JsonText(code);
 }
 
 void ReadIosGoogleAppid(const Json& value) {
-  GlobalData::IosGoogleAppid = Text(value);
+  GlobalData::IosGoogleAppid = JsonText(value);
 }
 
 void ReadIosFacebookAppid(const Json& value) {
-  GlobalData::IosFacebookAppid = Text(value);
+  GlobalData::IosFacebookAppid = JsonText(value);
 }
 
 void ReadForcedUpdates(const Json& value) {
   for (const Json& item : value)
-    QualityManager::Instance->AddForceUpdateInfo({.mChannelKey = Text(item, "channel"),
-                                                  .mUpdate = Text(item, "update") == "true",
-                                                  .mVersion = Text(item, "version"),
-                                                  .mUrl = Text(item, "url")});
+    QualityManager::Instance->AddForceUpdateInfo({.mChannelKey = JsonText(item, "channel"),
+                                                  .mUpdate = JsonText(item, "update") == "true",
+                                                  .mVersion = JsonText(item, "version"),
+                                                  .mUrl = JsonText(item, "url")});
 }
 
 void ReadCommunities(const Json& value) {
   for (const Json& item : value) {
-    std::string channel = Text(item, "channel");
+    std::string channel = JsonText(item, "channel");
     GlobalData::AddCommunity(channel, {.mChannelKey = channel,
-                                       .community_wenjuan = Text(item, "community_wenjuan"),
-                                       .community_dianjing = Text(item, "community_dianjing"),
-                                       .community_video = Text(item, "community_video"),
-                                       .community_member = Text(item, "community_member"),
-                                       .community_blog = Text(item, "community_blog")});
+                                       .community_wenjuan = JsonText(item, "community_wenjuan"),
+                                       .community_dianjing = JsonText(item, "community_dianjing"),
+                                       .community_video = JsonText(item, "community_video"),
+                                       .community_member = JsonText(item, "community_member"),
+                                       .community_blog = JsonText(item, "community_blog")});
   }
 }
 
 void ReadAddresses(const Json& value, void (*add)(const std::string& channel, const std::string& path)) {
   for (const Json& item : value)
     if (item.is_object() && item.contains("channel") && item.contains("url"))
-      add(Text(item["channel"]), Text(item["url"]));
+      add(JsonText(item["channel"]), JsonText(item["url"]));
 }
 
 void ReadShareImages(const Json& value) {
@@ -87,8 +78,8 @@ void StartChannel(const Json& value) {
 // Three keys that are no settings of their own: the developer's tool that sends scripts, and its address.
 void ReadScriptDebugging(const Json& document) {
   GlobalData::RemoteDebug = document.contains("hotfixluafile");
-  std::string address = Text(document, "hotfixip");
-  int port = GameTools::IntParse(Text(document, "hotfixport"));
+  std::string address = JsonText(document, "hotfixip");
+  int port = GameTools::IntParse(JsonText(document, "hotfixport"));
   if (!GlobalData::RemoteDebug || address.empty() || port == 0) return;
   try {
     HotfixManager::Instance().StartConnectSocketServer(address, port);
@@ -103,14 +94,14 @@ struct Key {
 };
 
 constexpr Key kKeys[] = {
-#define WEB_TEXT(key, name, initial) {key, [](const Json& value) { GlobalData::name = Text(value); }},
+#define WEB_TEXT(key, name, initial) {key, [](const Json& value) { GlobalData::name = JsonText(value); }},
 #define WEB_INT(key, name, initial) \
-  {key, [](const Json& value) { GlobalData::name = GameTools::IntParse(Text(value)); }},
+  {key, [](const Json& value) { GlobalData::name = GameTools::IntParse(JsonText(value)); }},
 #define WEB_DECIMAL(key, name, initial) \
-  {key, [](const Json& value) { GlobalData::name = GameTools::FloatParse(Text(value)); }},
+  {key, [](const Json& value) { GlobalData::name = GameTools::FloatParse(JsonText(value)); }},
 #define WEB_TRUE(key, name, initial) {key, [](const Json& value) { GlobalData::name = value == "true"; }},
 #define WEB_ONE(key, name, initial) \
-  {key, [](const Json& value) { GlobalData::name = GameTools::DoubleParse(Text(value)) == 1; }},
+  {key, [](const Json& value) { GlobalData::name = GameTools::DoubleParse(JsonText(value)) == 1; }},
 #define WEB_STEP(key, function) {key, function},
 #include "app/GlobalData.def"
 };
@@ -159,10 +150,10 @@ void WebStreamManager::ParseResConfig(const std::string& json) {
     LogMissing("resserver");
   } else {
     GlobalData::mResourceServer.clear();
-    std::string servers = Text((*document)[platform]["resserver"]);
+    std::string servers = JsonText((*document)[platform]["resserver"]);
     for (std::string_view server : Split(servers, '|')) GlobalData::mResourceServer.emplace_back(server);
   }
-  if (document->contains("ChannelName")) GlobalData::ChannelName = Text((*document)["ChannelName"]);
+  if (document->contains("ChannelName")) GlobalData::ChannelName = JsonText((*document)["ChannelName"]);
 }
 
 }  // namespace game

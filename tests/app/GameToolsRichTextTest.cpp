@@ -66,6 +66,7 @@ TEST(GameToolsRichText, ReadsMailsAsJsonOrAsTheyAre) {
   EXPECT_EQ(GameTools::MailJson(R"({"content": "hello"})"), "hello");
   EXPECT_EQ(GameTools::MailJson(R"({"useCustomSysInfo": 1, "content": "no such text"})"), "no such text");
   EXPECT_EQ(GameTools::MailJson("{}"), "");
+  EXPECT_EQ(GameTools::MailJson(R"({"content": null})"), "");
 }
 
 class QuestFormula : public EngineTest {};
