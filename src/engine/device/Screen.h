@@ -12,7 +12,7 @@ class Screen {
   static int Width();
   static int Height();
   static void SetResolution(int width, int height);
-  static inline Delegate<void()> onResized;
+  HIDDEN static inline Delegate<void()> onResized;
   // Whether the screen neither dims nor sleeps.
   static bool StaysOn();
   static void SetStaysOn(bool staysOn);
