@@ -1,57 +1,87 @@
 #pragma once
 
 #include <fcntl.h>
+#include <poll.h>
 #include <spawn.h>
 #include <sys/wait.h>
 #include <unistd.h>
 
 #include <cstdio>
+#include <list>
 #include <nlohmann/json.hpp>
 
 // The play server (tools/world/serve.py) as a test uses it: ordered about, and asked what it has seen.
 class PlayServer {
  public:
-  PlayServer() {
+  explicit PlayServer(const std::string& role = "") {
     int in[2], out[2];
     if (pipe2(in, O_CLOEXEC) != 0 || pipe2(out, O_CLOEXEC) != 0) throw std::runtime_error("no pipe");
     posix_spawn_file_actions_t files;
     posix_spawn_file_actions_init(&files);
     posix_spawn_file_actions_adddup2(&files, in[0], 0);
     posix_spawn_file_actions_adddup2(&files, out[1], 1);
-    const char* command[] = {"python3", "tools/world/serve.py", nullptr};
-    posix_spawnp(&mProcess, command[0], &files, nullptr, const_cast<char**>(command), environ);
+    std::vector<const char*> command{"python3", "tools/world/serve.py"};
+    if (!role.empty()) command.insert(command.end(), {"--role", role.c_str()});
+    command.push_back(nullptr);
+    posix_spawnp(&mProcess, command[0], &files, nullptr, const_cast<char**>(command.data()), environ);
     posix_spawn_file_actions_destroy(&files);
     close(in[0]);
     close(out[1]);
     mCommands = fdopen(in[1], "w");
-    mEvents = fdopen(out[0], "r");
-    nlohmann::json ready = Await("ready");
-    textPort = ready.value("text_port", 0);
-    gamePort = ready.value("game_port", 0);
+    mOutput = out[0];
+    nlohmann::json started = Await("started");
+    textPort = started.value("text_port", 0);
+    gamePort = started.value("game_port", 0);
   }
   ~PlayServer() {
     fclose(mCommands);  // which ends it
     waitpid(mProcess, nullptr, 0);
-    fclose(mEvents);
+    close(mOutput);
   }
 
   void Do(const nlohmann::json& command) {
     fputs((command.dump() + "\n").c_str(), mCommands);
     fflush(mCommands);
   }
-  // The next event of this name; null when the server ends first.
+
+  // The oldest event of this name that hasn't been taken yet; null when there is none.
+  nlohmann::json Take(const std::string& event) {
+    while (Read(0)) {
+    }
+    auto found = std::ranges::find(mEvents, event, [](const auto& seen) { return seen.value("event", ""); });
+    if (found == mEvents.end()) return nullptr;
+    nlohmann::json taken = std::move(*found);
+    mEvents.erase(found);
+    return taken;
+  }
+  // The same, but waits for it; null when it doesn't come for seconds.
   nlohmann::json Await(const std::string& event) {
-    char line[65536];
-    while (fgets(line, sizeof(line), mEvents))
-      if (nlohmann::json seen = nlohmann::json::parse(line, nullptr, false); seen.value("event", "") == event)
-        return seen;
-    return nullptr;
+    while (true) {
+      nlohmann::json seen = Take(event);
+      if (!seen.is_null() || !Read(10'000)) return seen;
+    }
   }
 
   int textPort = 0, gamePort = 0;
 
  private:
+  // Takes in what the server has said; false when it says nothing.
+  bool Read(int milliseconds) {
+    pollfd wanted{mOutput, POLLIN, 0};
+    char bytes[65536];
+    ssize_t count = poll(&wanted, 1, milliseconds) == 1 ? read(mOutput, bytes, sizeof(bytes)) : 0;
+    if (count <= 0) return false;
+    mText.append(bytes, count);
+    size_t start = 0;
+    for (size_t end; (end = mText.find('\n', start)) != mText.npos; start = end + 1)
+      mEvents.push_back(nlohmann::json::parse(mText.substr(start, end - start)));
+    mText.erase(0, start);
+    return true;
+  }
+
   pid_t mProcess = 0;
   FILE* mCommands = nullptr;
-  FILE* mEvents = nullptr;
+  int mOutput = -1;
+  std::string mText;
+  std::list<nlohmann::json> mEvents;
 };

@@ -8,7 +8,10 @@ bool ClientNet::Init(const std::string& strDeviceUid) {
 
 bool ClientNet::Init(const std::string&, const Own<ISockCallee>& callee) {
   m_gameClient = Make<GameClient>();
-  if (m_gameSock) m_gameSock->Disconnect(true);
+  if (m_gameSock) {
+    m_gameSock->Disconnect(true);
+    m_gameSock->InitUserSock();  // nothing is heard of the close
+  }
   m_gameSock = Make<GameSock>();
   if (!m_gameSock->Init(callee)) return false;
   m_gameSock->GetGameReceiver()->SetGameClient(m_gameClient.Get());

@@ -11,6 +11,7 @@ namespace game {
 
 void GameSender::SetSocket(std::shared_ptr<UserSock> socket) {
   m_sender = std::move(socket);
+  m_TokenSended = false;
 }
 
 void GameSender::SetReceiver(GameReceiver* receiver) {
@@ -30,7 +31,7 @@ void GameSender::SendToken() {
   if (!GlobalData::QXEncode || !m_sender) return;
   uint32_t g_encode_key = ParseText<uint32_t>(ServiceKeys::Get("token_mask"));
   const std::string& token = KRV::Krv_get_token();
-  StreamByteWriter& frame = StreamByteWriter::Load(m_buffer);
+  StreamByteWriter frame(int32_t(token.size()) + 6);
   frame.WriteInt32(int32_t(token.size()) + 2);
   for (size_t i = 0; i < token.size(); ++i) frame.WriteUInt8(token[i] ^ (g_encode_key >> i % 4 * 8));
   frame.WriteUInt16(0xDDDD);
@@ -38,8 +39,11 @@ void GameSender::SendToken() {
   if (m_sender->SendPlain({bytes.begin(), bytes.end()})) m_TokenSended = true;
 }
 
+// The server can't read anything that comes before the token.
 bool GameSender::Deliver(std::span<const uint8_t> message) {
-  return m_sender && m_sender->Send(message);
+  if (!m_sender) return false;
+  if (!m_TokenSended) SendToken();
+  return m_sender->Send(message);
 }
 
 }  // namespace game

@@ -30,6 +30,7 @@ class TcpSock::Connection : public std::enable_shared_from_this<Connection> {
   Connection(std::weak_ptr<TcpSock> owner, const asio::ip::tcp::endpoint& remote)
       : mOwner(std::move(owner)), mRemote(remote), mSocket(IoThread::Context(), remote.protocol()) {
     mSocket.set_option(asio::socket_base::receive_buffer_size(65536));
+    mSocket.set_option(asio::ip::tcp::no_delay(true));  // a request doesn't wait for the answer to another
   }
 
   void Connect() {

@@ -69,6 +69,7 @@ void NetManager::SetBeatDuration(int value) {
 
 void NetManager::InitNetWork() {
   PATCHABLE(this);
+  ++mConnection;
   if (mbNetInit) {
     mClientNet->ShutDown(true);
     mClientNet->UnInit();
@@ -86,6 +87,7 @@ void NetManager::InitNetWork() {
 void NetManager::UnInitNetWork() {
   PATCHABLE(this);
   if (!mbNetInit) return;
+  ++mConnection;
   try {
     GameCommand::SetSender(nullptr);
     mClientNet->ShutDown(true);
@@ -110,7 +112,7 @@ void NetManager::SetValidateString(const std::string& strValidateString) {
 void NetManager::OnUpdate() {
   PATCHABLE(this);
   if (!mbNetInit) return;
-  if (++iTick % 2 == 0 && GameSock() && GameSock()->Connected()) mClientNet->Excutue();
+  if (++iTick % 2 == 0) mClientNet->Excutue();
   if (!mbNetInit) return;  // a message may have ended it
 
   if (UnitObjectManager::Instance->mRoleObject && GameSceneManager::Instance->SceneReady()) {

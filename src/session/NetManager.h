@@ -80,7 +80,8 @@ class NetManager : public Component {
   void on_error_code(const VarList& args);
   void KickOutRole();
   void Back2LoginPanel();
-  HIDDEN void LeaveForLogin();  // ends the game and the connection and shows the login scene
+  // Ends the game and the connection and shows the login scene.
+  HIDDEN void LeaveForLogin(bool tellServer);
   void Back2ChooseRolePanel();
   void change_2_create_role();
 
@@ -110,19 +111,21 @@ class NetManager : public Component {
   void SendGameHeartBeat();
   void CheckConnectToMember();
   void TakeMember(const std::string& address, int port);
-  Routine DelayReconnect();
-  Routine DelayOnConnected();
+  bool Connect(const std::string& address, int port);
+  // The routines do nothing once their connection is no longer the session's.
+  Routine DelayReconnect(int connection);
+  Routine DelayOnConnected(int connection);
   void SendTokenOnce();
 
   void OnReconnectTimer();
   void OnReconnectLoginTimer();
   void EndReLogin();
   void GiveUpReconnect();
-  Routine DelayReConnect();
+  Routine DelayReConnect(int connection);
   void ShowReconnecting();
 
-  Routine DelayConnectFightServer(std::string loginStr, std::string regionServerId, std::string strServerIP,
-                                  int iPort, bool backNormal);
+  Routine DelayConnectFightServer(int connection, std::string loginStr, std::string regionServerId,
+                                  std::string strServerIP, int iPort, bool backNormal);
 
   bool GuideTempRoleHandle();
   bool VantorTempRoleHandle();
@@ -134,6 +137,7 @@ class NetManager : public Component {
   Routine LoadOtherWebConfig(std::string path, std::function<void(const std::string&)> cb);
 
   bool mbNetInit = false;
+  int mConnection = 0;               // counts the connections begun and broken
   bool mConnectFightServer = false;  // the server being connected is a fight server
   bool mReLogining = false;
   bool mKickOut = false;       // waits until no level is loading

@@ -1,3 +1,4 @@
+#include "app/LogManager.h"
 #include "app/LuaManager.h"
 #include "features/social/DataProviderManager.h"
 #include "net/CallbackDefine.h"
@@ -38,6 +39,16 @@ const SocketHandlers kLoginHandlers{
 const SocketHandlers kLastHandlers{{SocketEvent::E_ON_MSG_TRACERT, &NetManager::on_msg_tracert},
                                    {SocketEvent::E_ON_TERMINATE, &NetManager::on_terminate}};
 
+// A faulty script doesn't cost the session its own subscriptions.
+void TellScripts(void (LuaManager::*operation)()) {
+  if (!LuaManager::Instance) return;
+  try {
+    (LuaManager::Instance.Get()->*operation)();
+  } catch (const std::exception& error) {
+    LogManager::LogError(error.what());
+  }
+}
+
 }  // namespace
 
 // The order counts: the custom message hub forgets its handlers when it is wired, so what listens to custom
@@ -59,8 +70,8 @@ void NetManager::RegisterCallback() {
   WeatherManager::Instance->Init();
   TimeSyncManager::Instance->Init();
   CustomMessageTransfer::Instance->AddCustomMessage();
-  LuaManager::Instance->UnRegistLuaCustomMsg();
-  LuaManager::Instance->RegistLuaCustomMsg();
+  TellScripts(&LuaManager::UnRegistLuaCustomMsg);
+  TellScripts(&LuaManager::RegistLuaCustomMsg);
   for (auto [event, handler] : kLastHandlers) receiver->RegisterCallBack(event, CallBack(this, handler));
   CustomSystem::RegistCustomCallback(CallbackDefine::SERVER_CUSTOMMSG_HEART_BEAT,
                                      CallBack(this, &NetManager::on_heart_beat));
@@ -86,7 +97,7 @@ void NetManager::UnregisterCallback() {
   TableSystem::UnregistCallback();
   ServerCustomMsgManager::Instance->Uninit();
   CustomMessageTransfer::Instance->RemoveCustomMessage();
-  LuaManager::Instance->UnRegistLuaCustomMsg();
+  TellScripts(&LuaManager::UnRegistLuaCustomMsg);
   DataProviderManager::Instance().Reset();
   for (auto [event, handler] : kLastHandlers) receiver->RemoveCallBack(event);
   CustomSystem::UnRegistCustomCallback(CallbackDefine::SERVER_CUSTOMMSG_HEART_BEAT,

@@ -12,11 +12,10 @@
 namespace game {
 
 struct NetManager::TextServerAnswer {
-  enum class State { Waiting, Named, OldClient, Failed };
+  enum State { Unreachable = -3, NoAddress, Failed, Waiting, Named, OldClient };
 
   std::mutex lock;
-  State state = State::Waiting;
-  bool unreachable = false;  // how it failed
+  State state = Waiting;
   std::string address;
   int port = 0;
   std::shared_ptr<TextSock> sock;  // for the main thread
@@ -30,13 +29,13 @@ struct NetManager::TextServerAnswer {
     std::lock_guard guard(lock);
     const std::string& word = reply.GetString(0);
     if (reply.GetCount() == 0) {
-      state = State::Failed;
+      state = Failed;
     } else if (word == "svrlist") {
       address = reply.GetString(1);
       port = reply.GetInt(2);
-      state = address.empty() ? State::Failed : State::Named;
+      state = address.empty() ? NoAddress : Named;
     } else if (word == "version_error") {
-      state = State::OldClient;
+      state = OldClient;
     }
   }
 };
@@ -52,19 +51,15 @@ bool NetManager::ConnectTo(const std::string& strServerIP, int iPort, bool fight
       TimerCallback(this, [this](const ValueList&) { CheckConnectToMember(); }));
 
   // The socket's callbacks run on the I/O thread and touch only the answer.
-  using State = TextServerAnswer::State;
   auto answer = std::make_shared<TextServerAnswer>();
   std::weak_ptr<TextServerAnswer> notes = answer;
   answer->sock = std::make_shared<TextSock>(
       [notes](TextSock& sock) {
         auto answer = notes.lock();
-        if (answer && !sock.Send("svrlist")) answer->Set(State::Failed);
+        if (answer && !sock.Send("svrlist")) answer->Set(TextServerAnswer::Failed);
       },
       [notes](TextSock&) {
-        auto answer = notes.lock();
-        if (!answer) return;
-        answer->unreachable = true;
-        answer->Set(State::Failed);
+        if (auto answer = notes.lock()) answer->Set(TextServerAnswer::Unreachable);
       },
       [notes](TextSock&, VarList& reply) {
         if (auto answer = notes.lock()) answer->Read(reply);
@@ -74,25 +69,27 @@ bool NetManager::ConnectTo(const std::string& strServerIP, int iPort, bool fight
 }
 
 void NetManager::CheckConnectToMember() {
-  using State = TextServerAnswer::State;
-  State state = State::Waiting;
+  using Answer = TextServerAnswer;
+  Answer::State state = Answer::Waiting;
   std::string address;
   int port = 0;
   if (mAnswer) {
     std::lock_guard guard(mAnswer->lock);
     state = mAnswer->state;
-    if (mAnswer->unreachable && mReLogining) state = State::Waiting;  // the cycle goes on by itself
     address = mAnswer->address;
     port = mAnswer->port;
   }
-  if (state == State::Waiting) return;
+  // The cycle of a new login goes on by itself.
+  if (state == Answer::Unreachable) state = mReLogining ? Answer::Waiting : Answer::Failed;
+  LogManager::LogError("CheckConnectToMember:", int(state));
+  if (state == Answer::Waiting) return;
 
-  if (mAnswer->sock) mAnswer->sock->Disconnect();
+  mAnswer->sock->Disconnect();
   mAnswer = nullptr;
-  TimerManager::Instance->RemoveTimer("CheckServerListen");
-  if (state == State::Named) return TakeMember(address, port);
+  TimerManager::Instance->RemoveTimer("CheckServerListen", true);
+  if (state == Answer::Named) return TakeMember(address, port);
   GUIManager::Instance->DestroyView("ReconnectionWaitPanel");
-  if (state == State::Failed) ClientEventManager::Instance->DispatchEvent("TextServer_Connect_Failed");
+  if (state != Answer::OldClient) ClientEventManager::Instance->DispatchEvent("TextServer_Connect_Failed");
 }
 
 // Connects the game server that the text server has named. A text server on the same machine knows only its
@@ -127,21 +124,29 @@ bool NetManager::ConnecToMember(const std::string& strServerIP, int iPort, const
     return false;
   }
   UserLoginClear();
-  if (iPort <= 0 || strServerIP.empty() || !GameSock()->Connect(strServerIP, iPort)) return false;
+  if (iPort <= 0 || strServerIP.empty() || !Connect(strServerIP, iPort)) return false;
   if (GlobalData::UserChargeAccount.empty() || GlobalData::LoginStr.empty()) {
-    TimerManager::Instance->RemoveTimer("OnReconnectTimer");
+    TimerManager::Instance->RemoveTimer("OnReconnectTimer", true);
     return false;
   }
   mReLogining = false;
-  Start(DelayReconnect());
+  Start(DelayReconnect(mConnection));
   return true;
+}
+
+// Each connection gets a fresh socket, so that nothing more is heard of the one before.
+bool NetManager::Connect(const std::string& address, int port) {
+  SockState state = GameSock()->GetState();
+  if (state == SockState::Connecting || state == SockState::Connected) return false;
+  GameSock()->InitUserSock();
+  ++mConnection;
+  return GameSock()->Connect(address, port);
 }
 
 void NetManager::ConnectGameServer() {
   PATCHABLE(this);
   PlayerPrefsManager::ServerInfo server = PlayerPrefsManager::Instance->Server();
   SelfBreakNet();
-  GameSock()->InitUserSock();
   RegisterCallback();
   ConnecToMember(server.server_ip, server.server_port, GlobalData::UserAccount, GlobalData::LoginStr, 0);
 }
@@ -150,25 +155,26 @@ void NetManager::SendTokenOnce() {
   if (!GameSender()->TokenSended()) GameSender()->SendToken();
 }
 
-Routine NetManager::DelayReconnect() {
+Routine NetManager::DelayReconnect(int connection) {
   co_await Seconds(0.5);
-  if (!GameSender()) co_return;
+  if (connection != mConnection) co_return;
   SendTokenOnce();
   GameSender()->LoginReconnect(GlobalData::UserChargeAccount, GlobalData::LoginStr, GlobalData::DeviceUID());
 }
 
-Routine NetManager::DelayOnConnected() {
+Routine NetManager::DelayOnConnected(int connection) {
   co_await Seconds(0.5);
-  if (!GameSender()) co_return;
-  SendTokenOnce();
+  if (connection != mConnection) co_return;
   mIsBreakNet = false;
+  if (!GameSock()->Connected()) co_return;  // lost again, which on_close sees to
+  SendTokenOnce();
   ClientEventManager::Instance->DispatchEvent("Connect_Succeed_Msg");
 }
 
 void NetManager::on_connected(const VarList& args) {
   PATCHABLE(this, args);
   LogManager::LogError("on_connected...");
-  if (!mConnectFightServer) Start(DelayOnConnected());
+  if (!mConnectFightServer) Start(DelayOnConnected(mConnection));
 }
 
 void NetManager::on_set_encode(const VarList& args) {

@@ -46,19 +46,17 @@ void NetManager::on_server_fight_Message(const VarList& args) {
 void NetManager::OnServerFightReconnect(const VarList& args) {
   PATCHABLE(this, args);
   enum Field { Account = 1, LoginString, FightLoginString, Address, Port, ServerId };
+  if (args.GetCount() <= ServerId) return;  // cut short: it would cost the strings of the login
   GlobalData::LoginStr = args.GetString(LoginString);
   GlobalData::UserChargeAccount = args.GetString(Account);
   StoreFightServer(args.GetString(Address), args.GetInt(Port));
   GlobalData::FightLoginStr = args.GetString(FightLoginString);
   GlobalData::FightServerId = fmt::format("{}", args.GetInt(ServerId));
-  std::string address = args.GetString(Address);
-  int port = args.GetInt(Port);
   mConnectFightServer = true;
   SelfBreakNet();
-  GameSock()->InitUserSock();
   RegisterCallback();
   UserLoginClear();
-  ConnectTo(address, port, true);
+  ConnectTo(args.GetString(Address), args.GetInt(Port), true);
 }
 
 void NetManager::ConnectFightServer(const std::string& strServerIP, int iPort, const std::string& loginStr,
@@ -79,21 +77,21 @@ void NetManager::ConnectFightServer(const std::string& strServerIP, int iPort, c
     mbFightServer = false;
     return;
   }
-  if (GameSock()->Connect(strServerIP, iPort)) {
+  if (Connect(strServerIP, iPort)) {
     LogManager::LogError("ConnectFightServer connected:", strServerIP);
     mReLogining = false;
-    Start(DelayConnectFightServer(loginStr, regionServerId, strServerIP, iPort, backNormal));
+    Start(DelayConnectFightServer(mConnection, loginStr, regionServerId, strServerIP, iPort, backNormal));
   } else {
     LogManager::LogError("Connect Fight Server failure IP  ", strServerIP, "  Port", iPort);
   }
   mbClear = true;
 }
 
-Routine NetManager::DelayConnectFightServer(std::string loginStr, std::string regionServerId,
+Routine NetManager::DelayConnectFightServer(int connection, std::string loginStr, std::string regionServerId,
                                             std::string strServerIP, int iPort, bool backNormal) {
   m_BeatDuration = 1;
   co_await Seconds(1);
-  if (!GameSender()) co_return;
+  if (connection != mConnection) co_return;
   SendTokenOnce();
   LogManager::LogError("DelayConnectFightServer....");
   if (GameSender()->LoginFightServer(GlobalData::UserChargeAccount, loginStr, GlobalData::DeviceUID(),

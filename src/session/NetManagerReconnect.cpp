@@ -37,6 +37,7 @@ void NetManager::SelfBreakNet() {
     joystick->OnDisConnectBuffClear();
   m_BeatDuration = -1;
   mIsBreakNet = true;
+  ++mConnection;
   if (!GameSock()) return;
   LogManager::LogError("SelfBreakNet");
   GameSender()->ResetToken();
@@ -65,7 +66,6 @@ void NetManager::OnReconnectTimer() {
   mReLogining = false;
   ShowReconnecting();
   SelfBreakNet();
-  GameSock()->InitUserSock();
   if (mbFightServer) {
     PlayerPrefsManager::ServerInfo server = PlayerPrefsManager::Instance->FightServer();
     ConnectFightServer(server.server_ip, server.server_port, GlobalData::FightLoginStr,
@@ -78,11 +78,11 @@ void NetManager::OnReconnectTimer() {
 
 void NetManager::GiveUpReconnect() {
   mReconnectCount = 0;
-  TimerManager::Instance->RemoveTimer(kReconnectTimer);
+  TimerManager::Instance->RemoveTimer(kReconnectTimer, true);
   GUIManager::Instance->DestroyView(kWaitPanel);
   if (!mbFightServer) return Dispatch("Server_Reconnect_Failed");
   mbFightServer = false;
-  GameSender()->CheckedRole();
+  if (GameSender()) GameSender()->CheckedRole();
   SelfBreakNet();
   ReLogin();
 }
@@ -102,6 +102,8 @@ void NetManager::ReLogin() {
 }
 
 void NetManager::OnReconnectLoginTimer() {
+  bool isInGame = m_BeatDuration >= 0 && GameSock() && GameSock()->Connected();
+  if (isInGame) return EndReLogin();
   auto giveUp = [&] {
     EndReLogin();
     GUIManager::Instance->DestroyView(kWaitPanel);
@@ -113,9 +115,8 @@ void NetManager::OnReconnectLoginTimer() {
     return Dispatch("Server_Reconnect_Failed");
   }
   ShowReconnecting();
-  GameSender()->CheckedRole();
+  if (GameSender()) GameSender()->CheckedRole();
   SelfBreakNet();
-  GameSock()->InitUserSock();
   std::string address = PlayerPrefsManager::Instance->SelectServerIp();
   int port = PlayerPrefsManager::Instance->SelectServerPort();
   if (port == 0 || address.empty()) {
@@ -128,7 +129,7 @@ void NetManager::OnReconnectLoginTimer() {
 
 void NetManager::EndReLogin() {
   mReLogining = false;
-  TimerManager::Instance->RemoveTimer(kReLoginTimer);
+  TimerManager::Instance->RemoveTimer(kReLoginTimer, true);
 }
 
 void NetManager::on_connect_fail(const VarList& args) {
@@ -148,12 +149,13 @@ void NetManager::on_connect_block(const VarList& args) {
 void NetManager::on_close(const VarList& args) {
   PATCHABLE(this, args);
   LogManager::LogError("on_close");
-  if (!mAccountBlock) Start(DelayReConnect());
+  if (!mAccountBlock) Start(DelayReConnect(mConnection));
 }
 
-Routine NetManager::DelayReConnect() {
+// The server's last message may say why it has closed the connection, and is heard only now.
+Routine NetManager::DelayReConnect(int connection) {
   co_await Seconds(0.5);
-  if (!mIsBreakNet) ReConnect();
+  if (connection == mConnection && !mIsBreakNet && !mAccountBlock && !mKickOut) ReConnect();
 }
 
 void NetManager::on_error_code(const VarList& args) {
@@ -194,12 +196,11 @@ void NetManager::KickOutRole() {
 
 void NetManager::Back2LoginPanel() {
   PATCHABLE(this);
-  if (GameSender()) GameSender()->CheckedRole();
+  LeaveForLogin(true);
   mConnectFightServer = false;
-  LeaveForLogin();
 }
 
-void NetManager::LeaveForLogin() {
+void NetManager::LeaveForLogin(bool tellServer) {
   WwiseAudioManager::Instance->SwitchSceneStopAll();
   LoginManager::Instance->SetAntiRecordTime(false);
   GUIManager& panels = *GUIManager::Instance;
@@ -209,6 +210,7 @@ void NetManager::LeaveForLogin() {
        {"SerialCGPanel", "BarragePanel", "LoginPanel", "LoginRolePanel", "ItemPromptPanel", kWaitPanel})
     panels.DestroyView(panel);
   GameSceneManager::Instance->Clear();
+  if (tellServer && GameSender()) GameSender()->CheckedRole();
   SelfBreakNet();
   UnitObjectManager::Instance->ClearAllUnit();
   panels.HideView("LoadingPanel");

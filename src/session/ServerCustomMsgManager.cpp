@@ -160,7 +160,7 @@ void ServerCustomMsgManager::OnReChooseRole(const VarList& args) {
   NetManager& session = *NetManager::Instance;
   session.SetReconnectFaild(true);
   session.SetBClear(true);
-  session.LeaveForLogin();
+  session.LeaveForLogin(false);
 }
 
 void ServerCustomMsgManager::OnUnitObjectSituDead(const VarList& args) {

@@ -1,6 +1,13 @@
 #include "world/GameSceneManager.h"
 
+#include "app/ClientEventManager.h"
+#include "app/TimerManager.h"
 #include "engine/core/NotBuiltYet.h"
+#include "session/GameClient.h"
+#include "session/GameCommand.h"
+#include "session/NetManager.h"
+#include "ui/GUIManager.h"
+#include "world/LoadingManager.h"
 
 namespace game {
 
@@ -10,19 +17,45 @@ void GameSceneManager::OnCreated() {
 }
 
 bool GameSceneManager::SceneReady() const {
-  NOT_BUILT_YET();
+  PATCHABLE(this);
+  return mSceneReady;
 }
 
 SceneMode GameSceneManager::SceneModel() const {
   NOT_BUILT_YET();
 }
 
-void GameSceneManager::RegisterCallback(GameReceiver*) {
-  NOT_BUILT_YET();
+void GameSceneManager::RegisterCallback(GameReceiver* iRecv) {
+  PATCHABLE(this, iRecv);
+  iRecv->RegisterCallBack(SocketEvent::E_ON_ENTRY_SCENE, {this, &GameSceneManager::on_entry_scene});
 }
 
-void GameSceneManager::UnregisterCallback(GameReceiver*) {
-  NOT_BUILT_YET();
+void GameSceneManager::UnregisterCallback(GameReceiver* iRecv) {
+  PATCHABLE(this, iRecv);
+  iRecv->RemoveCallBack(SocketEvent::E_ON_ENTRY_SCENE);
+}
+
+// So far only what the session needs of it.
+void GameSceneManager::on_entry_scene(const VarList& args) {
+  PATCHABLE(this, args);
+  ClientEventManager& events = *ClientEventManager::Instance;
+  events.DispatchEvent("EntryScene");
+  const GameScene& scene = *NetManager::Instance->GameClient()->GetCurrentScene();
+  NetManager::Instance->SetBeatDuration(0);
+  TimerManager::Instance->RemoveTimer("OnReconnectTimer", true);
+  GUIManager::Instance->DestroyView("ReconnectionWaitPanel");
+  int id = scene.QueryPropInt("ID");
+  if (id == SceneId && !LoadingManager::Instance->IsLoading()) {
+    mIsReconnect = true;
+    GameCommand::ClientReady();
+    events.DispatchEvent("RestoreScreenPanel");
+    events.DispatchEvent("Reconnect");
+    return;
+  }
+  mSceneReady = false;
+  SceneId = id;
+  SceneRes = scene.QueryPropString("Resource");
+  LoadingManager::Instance->LoadLevel(SceneRes);
 }
 
 void GameSceneManager::GatherRoleLogoutData() {

@@ -6,6 +6,7 @@
 namespace game {
 
 class GameReceiver;
+class VarList;
 
 // The game scene that the server has placed the role in.
 class GameSceneManager : public Component {
@@ -17,11 +18,13 @@ class GameSceneManager : public Component {
   static inline bool mIsReconnect = false;  // the entry repeats the current scene
   int SceneId = 0;
   std::string SceneRes;  // the scene's level name
+  bool mSceneReady = false;
 
-  PROPERTY bool SceneReady() const;
+  PROPERTY bool SceneReady() const;  // the scene is set up, and the server knows
   SceneMode SceneModel() const;
   void RegisterCallback(GameReceiver* iRecv);
   void UnregisterCallback(GameReceiver* iRecv);
+  void on_entry_scene(const VarList& args);
   void GatherRoleLogoutData();
   void Clear();
 };

@@ -10,7 +10,13 @@ void LoadingManager::OnCreated() {
 }
 
 bool LoadingManager::IsLoading() const {
-  NOT_BUILT_YET();
+  PATCHABLE(this);
+  return mIsLoading;
+}
+
+void LoadingManager::SetIsLoading(bool value) {
+  PATCHABLE(this, value);
+  mIsLoading = value;
 }
 
 bool LoadingManager::IsLoadingLevel() const {

@@ -17,10 +17,14 @@ class LoadingManager : public Component {
   float Progress = 0;  // of the loading bar, to 1
 
   PROPERTY bool IsLoading() const;
+  void SetIsLoading(bool value);
   PROPERTY bool IsLoadingLevel() const;
   PROPERTY std::string CurrentSceneName() const;
   void LoadLevel(const std::string& nextName);
   void OnUpdate();
+
+ private:
+  bool mIsLoading = false;
 };
 
 }  // namespace game

@@ -21,7 +21,7 @@ inline std::vector<std::vector<uint8_t>> QuickLZStreams(const std::vector<Conten
   std::fclose(input);
 
   std::vector<std::vector<uint8_t>> streams(1);
-  std::FILE* output = popen(fmt::format("python3 tests/net/quicklz.py <{}", name).c_str(), "r");
+  std::FILE* output = popen(fmt::format("python3 tools/world/quicklz.py <{}", name).c_str(), "r");
   char digits[3] = {};
   while ((digits[0] = char(std::fgetc(output))) != EOF) {
     if (digits[0] == '\n') {

@@ -1,21 +1,33 @@
 #!/usr/bin/env python3
 """A small play server: the text server that names it, login, a scene with objects, containers and messages.
 
-Prints one JSON line per event, first {"event": "ready", "text_port": N, "game_port": N}. Reads commands, one JSON
+Prints one JSON line per event, first {"event": "started", "text_port": N, "game_port": N}. Reads commands, one JSON
 object a line, from its standard input, and ends with it:
 
   {"do": "add", "object": {"id": [9, 1], "position": [1, 0, 2], "properties": {"Name": "Fox"}}}
-  {"do": "remove", "id": [9, 1]}       {"do": "change", "id": [9, 1], "properties": {"HP": 5}}
+  {"do": "remove", "id": [9, 1]}       {"do": "change", "id": [9, 1], "properties": {"Hp": 5}}
   {"do": "move", "id": [9, 1], "position": [3, 0, 4]}
+  {"do": "burst", "count": 2000}       adds as many objects with 40 properties each, all at once
   {"do": "rows", "id": [1, 1], "record": "capital_rec", "rows": [[4, "yu", 7]], "start": 0}
+  {"do": "remove row", "id": [1, 1], "record": "capital_rec", "row": 0}
+  {"do": "cell", "id": [1, 1], "record": "capital_rec", "row": 0, "column": 2, "value": 8}
+  {"do": "item", "view": 2, "place": 7, "properties": {"ConfigID": "500003"}}  {"do": "remove item", "view": 2, "place": 7}
   {"do": "custom", "id": 457, "arguments": [0, "127.0.0.1", 2001, "text", 3]}
+  {"do": "transfer", "arguments": ["account", "string", "string there", "127.0.0.1", 2001, 3]}  to another server
+  {"do": "settle"}                     tells when all that had arrived is answered, as the event "settled"
+  {"do": "facts"}                      tells what the world has now, as the event "facts"
+  {"do": "admit", "account": "A", "string": "S", "role": "R"}  lets a client in that another server sends here
+
+Faults:
+
   {"do": "error", "code": 20116}       an error code; 20116 kicks the player out
-  {"do": "message", "hex": "7c0000"}   a message as it is          {"do": "raw", "hex": "ff"}  bytes outside any frame
-  {"do": "drop"}                       closes the connection       {"do": "cut", "hex": "..."} sends bytes, then closes
+  {"do": "drop"}                       closes the connection
+  {"do": "cut", "message": 104}        closes it in the middle of the next message of this number
   {"do": "silent", "on": true}         takes everything, answers nothing
   {"do": "delay", "seconds": 2}        answers late
-  {"do": "refuse", "on": true}         closes new connections at once
-  {"do": "text", "line": "version_error"}  what the text server answers from now on
+  {"do": "message", "hex": "7c0000"}   a message as it is          {"do": "raw", "hex": "ff"}  bytes outside any frame
+  {"do": "refuse", "on": true}         takes no connections
+  {"do": "text", "line": "version_error"}  what the text server answers from now on; null: nothing
 """
 import argparse
 import asyncio
@@ -25,7 +37,9 @@ import sys
 
 from session import Session
 from wire import Writer
-from world import World, custom
+from world import World, arguments_of, custom
+
+HOST = "127.0.0.1"
 
 
 class Server:
@@ -33,10 +47,10 @@ class Server:
         self.keys = keys
         self.world = World()
         self.roles = {name: "" for name in roles}
-        self.login_strings, self.playing = {}, {}
+        self.login_strings, self.playing = {}, {}  # by account
         self.session = None
-        self.refusing = False
-        self.text_line = None
+        self.cut = None  # the message in which the connection is cut
+        self.game = None
 
     def tell(self, event, **facts):
         print(json.dumps({"event": event, **facts}), flush=True)
@@ -45,68 +59,98 @@ class Server:
         try:
             request = (await reader.readuntil(b"\r\n")).decode("ascii", "replace").strip()
             self.tell("text", request=request)
-            writer.write(((self.text_line or f"svrlist $127.0.0.1 {self.game_port}") + "\r\n").encode())
+            if self.text_line is not None:
+                writer.write((self.text_line + "\r\n").encode())
             await reader.read()
-        except (asyncio.IncompleteReadError, ConnectionError):
+        except (asyncio.IncompleteReadError, ConnectionError, asyncio.CancelledError):
             pass
         finally:
             writer.close()
 
     async def game_client(self, reader, writer):
-        if self.refusing:
-            writer.close()
-            return
         self.session = Session(self, reader, writer)
         await self.session.run()
 
-    def obey(self, command):
-        session, world, do = self.session, self.world, command["do"]
-        if do == "add":
-            session.send(world.add_object(command["object"]))
-        elif do == "remove":
-            session.send(world.remove_object(command["id"]))
-        elif do == "change":
-            session.send(world.change_object(command["id"], command["properties"]))
-        elif do == "move":
-            session.send(world.move_object(command["id"], command["position"]))
-        elif do == "rows":
-            session.send(world.add_rows(command["id"], command["record"], command["rows"], command.get("start", 0)))
-        elif do == "custom":
-            session.send(custom(command["id"], command["arguments"]))
-        elif do == "error":
-            session.send(Writer([136]).put("i", command["code"]))
-        elif do == "message":
-            session.send(bytes.fromhex(command["hex"]))
+    async def listen(self, port):
+        self.game = await asyncio.start_server(self.game_client, HOST, port)
+        self.game_port = self.game.sockets[0].getsockname()[1]
+
+    async def refuse(self, on):
+        if on:
+            self.game.close()
+        else:
+            await self.listen(self.game_port)
+
+    def burst(self, count):
+        world, types = self.world, self.world.property_types
+        objects = []
+        for number in range(count):
+            values = {"string": f"object {number}", "object": [number, 1]}
+            properties = {name: values.get(kind, number % 100) for name, kind in list(types.items())[:40]}
+            objects.append({"id": [1000 + number, 1], "properties": properties})
+            world.objects[1000 + number, 1] = objects[-1]
+        messages = [world.show_objects(objects[start:start + 100])[0] for start in range(0, count, 100)]
+        self.session.send_raw(b"".join(map(self.session.frame, messages)))
+
+    async def obey(self, do, **given):
+        session, world = self.session, self.world
+        changes = {
+            "add": lambda object: world.add_object(object),
+            "remove": lambda id: world.remove_object(id),
+            "change": lambda id, properties: world.change_object(id, properties),
+            "move": lambda id, position: world.move_object(id, position),
+            "rows": lambda id, record, rows, start=0: world.add_rows(id, record, rows, start),
+            "remove row": lambda id, record, row: world.remove_row(id, record, row),
+            "cell": lambda id, record, row, column, value: world.set_cell(id, record, row, column, value),
+            "item": lambda view, place, properties: world.add_item(view, place, properties),
+            "remove item": lambda view, place: world.remove_item(view, place),
+            "custom": lambda id, arguments: custom(id, arguments),
+            "transfer": lambda arguments: arguments_of(Writer([145]), arguments),
+            "error": lambda code: Writer([136]).put("i", code),
+            "message": lambda hex: bytes.fromhex(hex),
+        }
+        if do in changes:
+            session.send(changes[do](**given))
+        elif do == "burst":
+            self.burst(**given)
+        elif do == "settle":
+            for _ in range(5):  # a message goes through the event loop several times
+                await asyncio.sleep(0)
+            self.tell("settled")
+        elif do == "facts":
+            self.tell("facts", **world.facts())
+        elif do == "admit":
+            self.login_strings[given["account"]] = given["string"]
+            self.playing[given["account"]] = given["role"]
         elif do == "raw":
-            session.send_raw(bytes.fromhex(command["hex"]))
+            session.send_raw(bytes.fromhex(given["hex"]))
         elif do == "cut":
-            session.send_raw(bytes.fromhex(command["hex"]))
-            session.writer.close()
+            self.cut = given["message"]
         elif do == "drop":
             session.writer.close()
         elif do == "silent":
-            session.silent = command["on"]
+            session.silent = given["on"]
         elif do == "delay":
-            session.delay = command["seconds"]
+            session.delay = given["seconds"]
         elif do == "refuse":
-            self.refusing = command["on"]
+            await self.refuse(**given)
         elif do == "text":
-            self.text_line = command["line"]
+            self.text_line = given["line"]
         else:
             raise ValueError(f"unknown command {do}")
 
     async def run(self, text_port, game_port):
-        text = await asyncio.start_server(self.text_client, "127.0.0.1", text_port)
-        game = await asyncio.start_server(self.game_client, "127.0.0.1", game_port)
-        self.game_port = game.sockets[0].getsockname()[1]
-        self.tell("ready", text_port=text.sockets[0].getsockname()[1], game_port=self.game_port)
+        text = await asyncio.start_server(self.text_client, HOST, text_port)
+        await self.listen(game_port)
+        self.text_line = f"svrlist ${HOST} {self.game_port}"
+        self.tell("started", text_port=text.sockets[0].getsockname()[1], game_port=self.game_port)
         commands = asyncio.StreamReader()
         await asyncio.get_running_loop().connect_read_pipe(lambda: asyncio.StreamReaderProtocol(commands), sys.stdin)
         while line := await commands.readline():
             try:
-                self.obey(json.loads(line))
+                await self.obey(**json.loads(line))
             except Exception as error:  # a faulty command is the tester's to see; the server goes on
-                self.tell("fault", text=f"{type(error).__name__}: {error}")
+                self.tell("fault", text=f"{line.decode().strip()}: {error!r}")
 
 
 def main():

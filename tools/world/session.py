@@ -3,14 +3,23 @@ import asyncio
 import struct
 import time
 
+import quicklz
 import wire
 from wire import Reader, Writer
 from world import custom
 
-LOGIN, CREATE_ROLE, DELETE_ROLE, CHOOSE_ROLE, READY, CUSTOM, MOVE, SPEECH, RET_ENCODE, BEAT = 1, 2, 3, 4, 6, 7, 8, 10, 12, 25
+LOGIN, CREATE_ROLE, DELETE_ROLE, CHOOSE_ROLE, READY, CUSTOM, MOVE, SPEECH = 1, 2, 3, 4, 6, 7, 8, 10
 
 SERVER_HEART_BEAT, SERVER_READY, SERVER_TIME = 11, 212, 355
-CLIENT_HEART_BEAT, CLIENT_GET_TIME = 4, 521
+CLIENT_HEART_BEAT, CLIENT_LEAVES_ROLE, CLIENT_GET_TIME = 4, 360, 521
+
+INVALID_LOGIN_STRING = 20130
+
+# Large messages of these kinds travel compressed, under a number of their own.
+COMPRESSED = {106: 201, 116: 202, 113: 203, 124: 204, 127: 205, 130: 206, 131: 207}
+LARGE = 512
+
+PLAYER = (1, 1)
 
 
 class Session:
@@ -19,7 +28,7 @@ class Session:
         self.silent = False  # reads and answers nothing
         self.delay = 0
         self.serial = 1
-        self.player = (1, 1)
+        self.account = None
 
     async def run(self):
         self.server.tell("connected")
@@ -28,13 +37,14 @@ class Session:
                 await self.read_token()
             while True:
                 message = await self.read_message()
-                if self.silent:
-                    continue
                 if self.delay:
                     await asyncio.sleep(self.delay)
-                self.handle(message)
+                if not self.silent:
+                    self.handle(message)
         except (asyncio.IncompleteReadError, ConnectionError):
             self.server.tell("closed")
+        except asyncio.CancelledError:
+            pass  # the server ends
         finally:
             self.writer.close()
 
@@ -54,27 +64,46 @@ class Session:
         payload = await self.reader.readexactly(struct.unpack("<i", await self.reader.readexactly(4))[0])
         if keys["cipher"]:
             payload = wire.cipher(bytes.fromhex(keys["key"]), payload[:4], payload[4:])
-        return payload[4:] if keys["check"] else payload
+        if not keys["check"]:
+            return payload
+        if payload[3] != ord(keys["check_table"][sum(payload[:3]) % len(keys["check_table"])]):
+            self.server.tell("bad check number")
+            raise ConnectionError
+        return payload[4:]
 
-    def send(self, message):
+    def frame(self, message):
         payload = bytes(message.bytes if isinstance(message, Writer) else message)
+        if len(payload) >= LARGE and payload[0] in COMPRESSED:
+            payload = bytes([COMPRESSED[payload[0]]]) + quicklz.stream(1, payload[1:])
         self.serial = (self.serial * 1103515245 + 12345) & 0xFFFFFFFF
-        self.send_raw(wire.server_frame(bytes.fromhex(self.server.keys["key"]), self.serial, payload))
+        return wire.server_frame(bytes.fromhex(self.server.keys["key"]), self.serial, payload)
+
+    def send(self, *messages):
+        for message in messages:
+            frame = self.frame(message)
+            kind = message.bytes[0] if isinstance(message, Writer) else message[0]
+            if kind == self.server.cut:
+                self.server.cut = None
+                self.send_raw(frame[:len(frame) // 2])
+                self.writer.close()
+            self.send_raw(frame)
 
     def send_raw(self, data):
         if not self.writer.is_closing():
             self.writer.write(data)
 
     def handle(self, message):
-        kind, body = message[0], Reader(message[1:])
         answer = {
             LOGIN: self.login, CREATE_ROLE: self.create_role, DELETE_ROLE: self.delete_role,
             CHOOSE_ROLE: self.choose_role, CUSTOM: self.custom, MOVE: self.move, SPEECH: self.speech,
-        }.get(kind)
-        if answer:
-            answer(body)
-        else:
-            self.server.tell("message", id=kind)
+        }.get(message[0])
+        if not answer:
+            self.server.tell("ready" if message[0] == READY else "message", id=message[0])
+            return
+        try:
+            answer(Reader(message[1:]))
+        except (struct.error, KeyError) as error:
+            self.server.tell("fault", text=f"message {message.hex()}: {error!r}")
 
     def login(self, body):
         body.take("i")
@@ -82,19 +111,20 @@ class Session:
         coming_back = second == "password"  # a client that was here before shows the string it was given
         self.server.tell("login", account=account, again=coming_back)
         if coming_back and third != self.server.login_strings.get(account):
-            self.send(Writer([136]).put("i", 20130))
+            self.send(Writer([136]).put("i", INVALID_LOGIN_STRING))
             return
-        self.server.login_strings.setdefault(account, f"pass-{account}-{len(self.server.login_strings)}")
         self.account = account
-        self.send(Writer([146]).text(self.server.login_strings[account]).text(account))
-        self.send_roles()
+        if not coming_back:
+            login_string = self.server.login_strings.setdefault(account, f"pass-{account}")
+            self.send(Writer([146]).text(login_string).text(account))
         if coming_back and account in self.server.playing:
-            self.enter(self.server.playing[account])
+            self.enter()  # where it was
+        else:
+            self.send_roles()
 
     def send_roles(self):
-        now = time.localtime()
         roles = self.server.roles
-        message = Writer([101]).put("9i", 1, 0, now.tm_year, now.tm_mon, now.tm_mday, now.tm_hour, now.tm_min, now.tm_sec, len(roles))
+        message = Writer([101]).put("9i", 1, 0, *time.localtime()[:6], len(roles))
         for index, (name, parameter) in enumerate(roles.items()):
             message.put("ii", index, 0).text(name).text(parameter).put("idq", 0, 0.0, 0)
         self.send(message)
@@ -115,34 +145,26 @@ class Session:
         name = body.text()
         self.server.tell("choose role", name=name)
         self.server.playing[self.account] = name
-        self.enter(name)
+        self.enter()
 
-    def enter(self, name):
+    def enter(self):
         """Puts the role into the scene and shows it everything around it."""
         world = self.server.world
-        player = {**world.data["player"], "id": self.player}
-        player["properties"] = {"Name": name, **player["properties"]}
-        self.send(world.property_table())
-        self.send(world.record_table())
-        self.send(world.entry_scene(self.player))
-        self.send(world.add_object(player))
-        for record, rows in player["records"].items():
-            self.send(world.add_rows(self.player, record, rows))
-        self.send(world.add_objects([one for identity, one in world.objects.items() if identity != self.player]))
-        for view in world.data["views"]:
-            self.send(world.create_view(view["number"], view["capacity"]))
-            for place, values in view["items"].items():
-                self.send(world.add_item(view["number"], int(place), values))
-        self.send(custom(SERVER_READY, []))
+        world.add_player(PLAYER, self.server.playing[self.account])
+        self.send(world.property_table(), world.record_table(), world.entry_scene(PLAYER))
+        self.send(*world.show_objects([world.objects[PLAYER]]))
+        self.send(*world.show_objects([one for identity, one in world.objects.items() if identity != PLAYER]))
+        self.send(*world.show_views(), custom(SERVER_READY, []))
 
     def custom(self, body):
         count = body.take("h")
         number, *arguments = [body.argument() for _ in range(count)]
         if number == CLIENT_HEART_BEAT:
             self.send(custom(SERVER_HEART_BEAT, []))
+        elif number == CLIENT_LEAVES_ROLE:
+            self.server.playing.pop(self.account, None)
         elif number == CLIENT_GET_TIME:
-            now = time.time()
-            zone = time.localtime().tm_gmtoff // 3600
+            now, zone = time.time(), time.localtime().tm_gmtoff // 3600
             self.send(custom(SERVER_TIME, [("int64", int(now)), ("int64", int(now * 1000)), zone, 0]))
         self.server.tell("custom", id=number, arguments=arguments)
 
@@ -151,9 +173,9 @@ class Session:
         values = [body.take("f") for _ in range(count)]
         self.server.tell("move", mode=mode, values=values)
         if count >= 3:
-            self.send(self.server.world.move_object(self.player, values[:3]))
+            self.send(self.server.world.move_object(PLAYER, values[:3]))
 
     def speech(self, body):
         text = body.text()
         self.server.tell("speech", text=text)
-        self.send(Writer([120]).identity(self.player).text0(text))
+        self.send(Writer([120]).identity(PLAYER).text0(text))

@@ -94,10 +94,3 @@ def server_frame(key, serial, payload):
     # The client deciphers with the serial's bytes in the reverse of the order in which they travel.
     enciphered = cipher(key, serial.to_bytes(4, "big"), payload)
     return struct.pack("<iI", len(payload) + 4, serial) + enciphered
-
-
-def stored_quicklz(data):
-    """The form in which a QuickLZ stream holds its content as it is."""
-    long_header = len(data) + 3 >= 256
-    head = struct.pack("<BII", 0x46, len(data) + 9, len(data)) if long_header else struct.pack("<BBB", 0x44, len(data) + 3, len(data))
-    return head + data

@@ -1,15 +1,15 @@
-"""What the server knows of the world, and the messages that tell a client about it."""
+"""The world that the server keeps. Every operation changes it and returns the message that tells a client so."""
 import copy
 import json
 import pathlib
 
 from wire import Writer
 
+# How the property and record tables name a type, and how its values are written.
 TYPES = {"byte": (1, "B"), "word": (2, "h"), "dword": (3, "i"), "qword": (4, "q"), "float": (5, "f"), "double": (6, "d"),
          "string": (7, None), "object": (9, None)}
 
-# The holder of a record, as messages name it.
-SCENE_OBJECT, VIEW_ITEM, SCENE, VIEW = range(4)
+SCENE_OBJECT, VIEW_ITEM, SCENE, VIEW = range(4)  # who holds a record
 
 
 def put_value(message, kind, value):
@@ -23,82 +23,134 @@ def put_value(message, kind, value):
 
 class World:
     def __init__(self, path=pathlib.Path(__file__).with_name("world.json")):
-        self.data = json.loads(pathlib.Path(path).read_text())
-        self.objects = {tuple(one["id"]): copy.deepcopy(one) for one in self.data["objects"]}
+        data = json.loads(pathlib.Path(path).read_text())
+        self.property_types = dict(data["properties"])
+        self.record_types = dict(data["records"])
+        self.property_numbers = {name: number for number, name in enumerate(self.property_types)}
+        self.record_numbers = {name: number for number, name in enumerate(self.record_types)}
+        self.scene, self.views, self.new_player = data["scene"], data["views"], data["player"]
+        self.objects = {tuple(one["id"]): one for one in data["objects"]}
+
+    def facts(self):
+        """What a client's mirror should hold."""
+        return {"scene": self.scene, "objects": list(self.objects.values()), "views": self.views}
+
+    def add_player(self, identity, name):
+        player = copy.deepcopy(self.new_player)
+        player["id"] = identity
+        player["properties"]["Name"] = name
+        self.objects[tuple(identity)] = player
+
+    # What a client is told when it enters.
 
     def property_table(self):
-        message = Writer([102]).put("h", len(self.data["properties"]))
-        for name, kind in self.data["properties"]:
+        message = Writer([102]).put("h", len(self.property_types))
+        for name, kind in self.property_types.items():
             message.text0(name).put("B", TYPES[kind][0])
         return message
 
     def record_table(self):
-        message = Writer([103]).put("h", len(self.data["records"]))
-        for name, columns in self.data["records"]:
+        message = Writer([103]).put("h", len(self.record_types))
+        for name, columns in self.record_types.items():
             message.text0(name).put("h", len(columns)).raw(bytes(TYPES[kind][0] for kind in columns))
         return message
 
-    def properties(self, message, values):
-        """The count of the values and each of them under its number in the property table."""
-        names = [name for name, _ in self.data["properties"]]
-        message.put("h", len(values))
-        for name, value in values.items():
-            index = names.index(name)
-            message.put("h", index)
-            put_value(message, self.data["properties"][index][1], value)
-        return message
-
     def entry_scene(self, player):
-        return self.properties(Writer([104]).identity(player).put("i", 0), self.data["scene"])
+        return self.put_properties(Writer([104]).identity(player).put("i", 0), self.scene)
 
-    def body_of(self, message, one):
-        position = one.get("position", [0, 0, 0])
-        message.identity(one["id"]).put("i", 0).place(position, 0).destination(position, 0, 5)
-        return self.properties(message, one.get("properties", {}))
+    def show_objects(self, objects):
+        """Several objects in one message, and their records in one each."""
+        message = Writer([131]).put("h", len(objects))
+        for one in objects:
+            self.put_object(message, one)
+        records = [(one["id"], record, rows) for one in objects for record, rows in one.get("records", {}).items()]
+        return [message, *(self.put_rows(identity, record, 0, rows) for identity, record, rows in records)]
+
+    def show_views(self):
+        for number, view in self.views.items():
+            yield Writer([110]).put("Hhh", int(number), view["capacity"], 0)
+            for place, properties in view["items"].items():
+                yield self.put_item(number, place, properties)
+
+    # What changes while a client plays.
 
     def add_object(self, one):
         self.objects[tuple(one["id"])] = one
-        return self.body_of(Writer([106]), one)
-
-    def add_objects(self, several):
-        message = Writer([131]).put("h", len(several))
-        for one in several:
-            self.objects[tuple(one["id"])] = one
-            self.body_of(message, one)
-        return message
+        return self.put_object(Writer([106]), one)
 
     def remove_object(self, identity):
-        self.objects.pop(tuple(identity), None)
+        del self.objects[tuple(identity)]
         return Writer([107]).identity(identity)
 
-    def change_object(self, identity, values):
-        if tuple(identity) in self.objects:
-            self.objects[tuple(identity)].setdefault("properties", {}).update(values)
-        return self.properties(Writer([109]).put("B", 0).identity(identity), values)
+    def change_object(self, identity, properties):
+        self.objects[tuple(identity)]["properties"].update(properties)
+        return self.put_properties(Writer([109]).put("B", 0).identity(identity), properties)
 
     def move_object(self, identity, position, speed=5):
-        if tuple(identity) in self.objects:
-            self.objects[tuple(identity)]["position"] = position
+        self.objects[tuple(identity)]["position"] = position
         return Writer([126]).identity(identity).destination(position, 0, speed, 1)
 
-    def add_rows(self, identity, record, rows, start=0, holder=SCENE_OBJECT):
-        names = [name for name, _ in self.data["records"]]
-        index = names.index(record)
-        message = Writer([116]).put("B", holder).identity(identity).put("hhh", index, start, len(rows))
+    def rows_of(self, identity, record):
+        return self.objects[tuple(identity)].setdefault("records", {}).setdefault(record, [])
+
+    def add_rows(self, identity, record, rows, start=0):
+        self.rows_of(identity, record)[start:start] = rows
+        return self.put_rows(identity, record, start, rows)
+
+    def remove_row(self, identity, record, row):
+        del self.rows_of(identity, record)[row]
+        return self.record_message(117, identity, record).put("h", row)
+
+    def set_cell(self, identity, record, row, column, value):
+        self.rows_of(identity, record)[row][column] = value
+        message = self.record_message(118, identity, record).put("hhB", 1, row, column)
+        put_value(message, self.record_types[record][column], value)
+        return message
+
+    def add_item(self, view, place, properties):
+        self.views[str(view)]["items"][str(place)] = properties
+        return self.put_item(view, place, properties)
+
+    def remove_item(self, view, place):
+        del self.views[str(view)]["items"][str(place)]
+        return Writer([114]).put("hh", int(view), int(place))
+
+    # The parts that messages have in common.
+
+    def put_properties(self, message, values):
+        """The count of the values, and each of them behind its number in the property table."""
+        message.put("h", len(values))
+        for name, value in values.items():
+            message.put("h", self.property_numbers[name])
+            put_value(message, self.property_types[name], value)
+        return message
+
+    def put_object(self, message, one):
+        position = one.setdefault("position", [0, 0, 0])
+        message.identity(one["id"]).put("i", 0).place(position, 0).destination(position, 0, 5)
+        return self.put_properties(message, one.setdefault("properties", {}))
+
+    def put_item(self, view, place, properties):
+        return self.put_properties(Writer([113]).put("hhi", int(view), int(place), 0), properties)
+
+    def record_message(self, kind, identity, record, holder=SCENE_OBJECT):
+        return Writer([kind]).put("B", holder).identity(identity).put("h", self.record_numbers[record])
+
+    def put_rows(self, identity, record, start, rows):
+        message = self.record_message(116, identity, record).put("hh", start, len(rows))
         for row in rows:
-            for kind, value in zip(self.data["records"][index][1], row, strict=True):
+            for kind, value in zip(self.record_types[record], row, strict=True):
                 put_value(message, kind, value)
         return message
 
-    def create_view(self, number, capacity):
-        return Writer([110]).put("Hhh", number, capacity, 0)
 
-    def add_item(self, view, place, values):
-        return self.properties(Writer([113]).put("hhi", view, place, 0), values)
-
-
-def custom(number, arguments):
-    message = Writer([124]).put("h", len(arguments) + 1).argument(("word", number))
+def arguments_of(message, arguments):
+    """Their count, and each of them behind the code of its type."""
+    message.put("h", len(arguments))
     for argument in arguments:
         message.argument(argument)
     return message
+
+
+def custom(number, arguments):
+    return arguments_of(Writer([124]), [("word", number), *arguments])

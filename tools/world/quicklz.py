@@ -1,6 +1,6 @@
 #!/usr/bin/env python3
-"""Compresses for the tests: each line is a level (1 to 3, or 0 to store) and content in hexadecimal, and is
-answered with the QuickLZ 1.5 stream in hexadecimal."""
+"""Compresses as QuickLZ 1.5 does, at level 1 to 3, or 0 to store. Run by itself it answers each line, a level and
+content in hexadecimal, with the stream in hexadecimal."""
 import sys
 
 
@@ -93,6 +93,7 @@ def stream(level, data):
     return bytes([0x40 | level << 2 | is_long << 1 | (level > 0)]) + sizes + content
 
 
-for line in sys.stdin:
-    level, data = line.split()
-    print(stream(int(level), bytes.fromhex(data)).hex())
+if __name__ == "__main__":
+    for line in sys.stdin:
+        level, data = line.split()
+        print(stream(int(level), bytes.fromhex(data)).hex())

@@ -1,0 +1,217 @@
+#include "session/SessionTest.h"
+
+#include <asio/io_context.hpp>
+#include <asio/post.hpp>
+#include <future>
+
+#include "app/ClientEventManager.h"
+#include "app/Main.h"
+#include "app/PlayerPrefsManager.h"
+#include "engine/scene/SceneObject.h"
+#include "net/CallbackDefine.h"
+#include "net/IoThread.h"
+#include "net/VarType.h"
+#include "platform/ChannelMgr.h"
+#include "session/CustomSystem.h"
+#include "session/GameRecord.h"
+#include "session/NetManager.h"
+#include "units/RoleObject.h"
+#include "units/UnitObjectManager.h"
+#include "world/GameSceneManager.h"
+#include "world/LoadingManager.h"
+
+namespace game {
+
+using Json = nlohmann::json;
+
+namespace {
+
+constexpr const char* kEvents[] = {"TextServer_Connect_Failed",
+                                   "LoginCreateRolePanel",
+                                   "CreatePanelUpdata",
+                                   "EntryScene",
+                                   "Reconnect",
+                                   "ReconnectCount",
+                                   "Server_Reconnect_Failed",
+                                   "Server_Kick_Out",
+                                   "SwitchFightServer",
+                                   "TipsPanel_ShowTip",
+                                   "CommonErrorCode"};
+
+Json ToJson(const Var& value) {
+  switch (value.nType) {
+    case VarType::Byte:
+      return value.GetByte();
+    case VarType::Word:
+      return value.GetWord();
+    case VarType::Float:
+      return value.GetFloat();
+    case VarType::Double:
+      return value.GetDouble();
+    case VarType::String:
+      return value.GetString();
+    case VarType::Object:
+      return {value.GetObject().m_nIdent, value.GetObject().m_nSerial};
+    default:
+      return value.GetInt64();
+  }
+}
+
+Json Properties(const GameObj& object) {
+  Json properties = Json::object();
+  for (const auto& [name, property] : object.mPropSet) properties[name] = ToJson(object.QueryProp(name));
+  return properties;
+}
+
+Json Records(const GameObj& object) {
+  Json records = Json::object();
+  for (const auto& [name, record] : object.mRecordSet) {
+    Json& rows = records[name] = Json::array();
+    for (const Own<VarList>& row : record->GetRowSet()) {
+      Json& cells = rows.emplace_back(Json::array());
+      for (const Var& cell : row->m_Values) cells.push_back(ToJson(cell));
+    }
+  }
+  return records;
+}
+
+// The client's mirror in the form in which the server tells its facts.
+Json Mirrored() {
+  const GameClient& client = *NetManager::Instance->GameClient();
+  const GameScene* scene = client.GetCurrentScene();
+  if (!scene) return nullptr;
+  Json facts{{"scene", Properties(*scene)}, {"objects", Json::object()}, {"views", Json::object()}};
+  VarList none, objects, views;
+  scene->GetSceneObjList(none, objects);
+  for (const Var& id : objects.m_Values) {
+    const GameSceneObj& object = *client.GetSceneObj(id.GetObject());
+    facts["objects"][id.GetObject().ToString()] = {{"properties", Properties(object)},
+                                                   {"records", Records(object)}};
+  }
+  client.GetViewList(none, views);
+  for (const Var& number : views.m_Values) {
+    const GameView& view = *client.GetView(number.GetString());
+    Json& items = facts["views"][number.GetString()] = Json::object();
+    VarList places;
+    view.GetViewObjList(none, places);
+    for (const Var& place : places.m_Values)
+      items[place.GetString()] = Properties(*view.GetViewObjByIdent(place.GetString()));
+  }
+  return facts;
+}
+
+}  // namespace
+
+SessionTest::SessionTest() : mSession(StartClient()) {}
+
+NetManager& SessionTest::StartClient() {
+  SceneObject& launch = *SceneObject::Find("Launch");
+  launch.Add<PlayerPrefsManager>();
+  launch.Add<ClientEventManager>();
+  launch.Add<LoadingManager>();
+  launch.Add<ChannelMgr>();
+  SceneObject::Create("UIRoot");
+  EXPECT_TRUE(Prepare());
+  launch.Add<Main>();
+  GameSceneManager::mIsReconnect = false;
+  NetManager::loginType = LoginSucceedType::loginNormal;
+  GlobalData::UserAccount = "Ninja";
+  GlobalData::HeartBeat = GlobalData::TimeoutBeat = 5;
+  GlobalData::ReConnectInterval = 10;
+  GlobalData::ReConnectCount = 3;
+
+  ClientEventManager& events = *ClientEventManager::Instance;
+  for (const char* name : kEvents)
+    events.AddEventListener(name, [this, name](const Value& value) {
+      std::string argument = value.ToText();
+      mEvents.push_back(argument.empty() ? name : fmt::format("{}({})", name, argument));
+    });
+  events.AddEventListener("Connect_Succeed_Msg", [this](const Value&) { LogIn(); });
+  events.AddEventListener("LoginCreateRolePanel",
+                          [](const Value&) { NetManager::Instance->GameSender()->ChooseRole("Kaito"); });
+
+  PlayerPrefsManager::Instance->SetServer({"Play", "127.0.0.1", 1, 7, 0});
+  PlayerPrefsManager::Instance->SetSelectServerIp("127.0.0.1");
+  PlayerPrefsManager::Instance->SetSelectServerPort(mServer.textPort);
+  NetManager::Instance->InitNetWork();
+  CustomSystem::RegistCustomCallback(CallbackDefine::SERVER_CUSTOMMSG_PLAYER_ONREADY,
+                                     [this](VarList& args) { OnServerReady(args); });
+  return *NetManager::Instance;
+}
+
+// Only the first time: afterwards the session does it by itself.
+void SessionTest::LogIn() {
+  if (!GlobalData::LoginStr.empty()) return;
+  mSession.GameSender()->Login(GlobalData::UserAccount, "", "device", 1, "ticket");
+}
+
+void SessionTest::OnServerReady(VarList&) {
+  ++mScenesEntered;
+  auto& role = SceneObject::Create("Role").Add<RoleObject>();
+  role.SetDataObject(mSession.GameClient()->GetCurrentPlayer());
+  UnitObjectManager::Instance->mRoleObject = &role;
+  GameSceneManager::Instance->mSceneReady = true;
+}
+
+bool SessionTest::PlayUntil(const std::function<bool()>& condition) {
+  for (double end = mNow + 60; mNow < end;) {
+    if (condition()) return true;
+    Play(0.125);
+  }
+  return condition();
+}
+
+void SessionTest::Play(double seconds) {
+  for (double end = mNow + seconds; mNow < end;) {
+    Settle();
+    Frames(4);
+  }
+}
+
+// What the client has sent arrives and is answered.
+void SessionTest::Settle() {
+  auto finishTransfers = [] {
+    for (int round = 0; round < 2; ++round) {  // what has arrived is looked for between two handlers
+      std::promise<void> done;
+      asio::post(IoThread::Context(), [&] { done.set_value(); });
+      done.get_future().wait();
+    }
+  };
+  finishTransfers();
+  for (PlayServer* server : mServers) {
+    server->Do({{"do", "settle"}});
+    server->Await("settled");
+  }
+  finishTransfers();
+}
+
+void SessionTest::AskTextServer() {
+  mSession.ConnectTo("127.0.0.1", mServer.textPort, false);
+}
+
+bool SessionTest::EnteredScene() {
+  return std::exchange(mScenesEntered, 0) > 0;
+}
+
+bool SessionTest::EnterGame() {
+  AskTextServer();
+  return PlayUntil([&] { return EnteredScene(); });
+}
+
+std::string SessionTest::Events() {
+  return fmt::format("{}", fmt::join(std::exchange(mEvents, {}), " "));
+}
+
+void SessionTest::ExpectMirrorOf(PlayServer& server) {
+  EXPECT_EQ(server.Take("fault"), nullptr);
+  server.Do({{"do", "facts"}});
+  Json told = server.Await("facts"), facts{{"scene", told["scene"]}, {"objects", Json::object()}};
+  for (const Json& object : told["objects"])
+    facts["objects"][fmt::format("{}-{}", object["id"][0].get<int>(), object["id"][1].get<int>())] = {
+        {"properties", object["properties"]}, {"records", object.value("records", Json::object())}};
+  for (const auto& [number, view] : told["views"].items()) facts["views"][number] = view["items"];
+  PlayUntil([&] { return Mirrored() == facts; });
+  EXPECT_EQ(Mirrored(), facts);
+}
+
+}  // namespace game
