@@ -131,20 +131,21 @@ TEST_F(LuaManagerTest, TheEndOfAnObjectIsNoticedByAllWhoReferToIt) {
     Routine Walk(int* steps) {
       for (;; ++*steps) co_await NextFrame();
     }
-    void Greet() { ++greeted; }
-    int greeted = 0;
+    void Greet() { ++*greeted; }
+    int* greeted = nullptr;
   };
   Start();
   SceneObject& object = SceneObject::Create("walker");
   Walker& walker = object.Add<Walker>();
-  int steps = 0;
+  int steps = 0, greeted = 0;
+  walker.greeted = &greeted;
   walker.Start(walker.Walk(&steps));
   Delegate<void()> callback(&walker, &Walker::Greet);
   Run("walker = SceneObject.Find('walker') transform = walker.Transform");
   Frames(2);
   callback();
   EXPECT_EQ(steps, 2);
-  EXPECT_EQ(walker.greeted, 1);
+  EXPECT_EQ(greeted, 1);
 
   object.Destroy();
   Frame();
@@ -152,7 +153,7 @@ TEST_F(LuaManagerTest, TheEndOfAnObjectIsNoticedByAllWhoReferToIt) {
   Frames(2);
   EXPECT_EQ(steps, last);
   callback();
-  EXPECT_EQ(walker.greeted, 1);
+  EXPECT_EQ(greeted, 1);
   Run("said = tostring(ObjectNullEx.IsNull(walker)) .. tostring(pcall(function() return transform.Position "
       "end))");
   EXPECT_EQ(Said(), "truefalse");
