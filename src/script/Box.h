@@ -26,9 +26,9 @@ struct ValueBox : Box {
 };
 
 inline Box* BoxAt(lua_State* state, int index) {
-  if (lua_type(state, index) != LUA_TUSERDATA) return nullptr;
+  // Also reads the light userdata that we put into upvalues, which all point to something larger.
   Box* box = static_cast<Box*>(lua_touserdata(state, index));
-  return box->mark == &Box::kMark ? box : nullptr;
+  return box && box->mark == &Box::kMark ? box : nullptr;
 }
 
 }  // namespace script

@@ -62,47 +62,46 @@ void PushField(lua_State* state, const FieldInfo& field) {
   Push(state, field.getter->Invoke(self, {}));
 }
 
-// What a name means for objects of the class: a function, the field's description, or false for nothing.
-void PushMember(lua_State* state, const ClassInfo& info, const std::string& name) {
-  if (const FieldInfo* field = info.FindField(name)) {
-    lua_pushlightuserdata(state, const_cast<FieldInfo*>(field));
-  } else if (const OperationSet* set = FindOperations(info, name)) {
-    PushOperation(state, *set);
-  } else {
-    lua_pushboolean(state, false);
-  }
-}
-
-// The member named by the key at 2, from the class's members in the first upvalue, which fill as they are
-// used.
-int FindMember(lua_State* state) {
-  lua_pushvalue(state, 2);
-  int kind = lua_rawget(state, lua_upvalueindex(1));
-  if (kind != LUA_TNIL || lua_type(state, 2) != LUA_TSTRING) return kind;
-  auto& info = *static_cast<const ClassInfo*>(lua_touserdata(state, lua_upvalueindex(2)));
-  PushMember(state, info, lua_tostring(state, 2));
-  lua_pushvalue(state, 2);
-  lua_pushvalue(state, -2);
-  lua_rawset(state, lua_upvalueindex(1));
-  return lua_type(state, -1);
-}
-
-int Get(lua_State* state) {
+// Finds out, once, what a name means for the class: a function, the field's description, or false for
+// nothing. Called for what its table of members lacks, which is the first argument.
+int AddMember(lua_State* state) {
   return Guarded(state, [state] {
-    int kind = FindMember(state);
-    if (kind == LUA_TFUNCTION) return 1;
-    if (kind != LUA_TLIGHTUSERDATA) return 0;
+    auto& info = *static_cast<const ClassInfo*>(lua_touserdata(state, lua_upvalueindex(1)));
+    std::string name = lua_type(state, 2) == LUA_TSTRING ? lua_tostring(state, 2) : "";
+    if (const FieldInfo* field = info.FindField(name)) {
+      lua_pushlightuserdata(state, const_cast<FieldInfo*>(field));
+    } else if (const OperationSet* set = FindOperations(info, name)) {
+      PushOperation(state, *set);
+    } else {
+      lua_pushboolean(state, false);
+    }
+    if (name.empty()) return 1;
+    lua_pushvalue(state, 2);
+    lua_pushvalue(state, -2);
+    lua_rawset(state, 1);
+    return 1;
+  });
+}
+
+// object.Name. The members are in the first upvalue.
+int Get(lua_State* state) {
+  int kind = lua_gettable(state, lua_upvalueindex(1));
+  if (kind == LUA_TFUNCTION) return 1;
+  if (kind != LUA_TLIGHTUSERDATA) return 0;
+  return Guarded(state, [state] {
     PushField(state, *static_cast<const FieldInfo*>(lua_touserdata(state, -1)));
     return 1;
   });
 }
 
 int Set(lua_State* state) {
-  return Guarded(state, [state] {
-    if (FindMember(state) != LUA_TLIGHTUSERDATA) {
+  lua_pushvalue(state, 2);
+  int kind = lua_gettable(state, lua_upvalueindex(1));
+  return Guarded(state, [state, kind] {
+    if (kind != LUA_TLIGHTUSERDATA) {
       auto& info = *static_cast<const ClassInfo*>(lua_touserdata(state, lua_upvalueindex(2)));
-      throw Error("{} has no field {}", info.name,
-                  Describe(state, 2) == "string" ? lua_tostring(state, 2) : "of this kind");
+      bool named = lua_type(state, 2) == LUA_TSTRING;
+      throw Error("{} has no field {}", info.name, named ? lua_tostring(state, 2) : "of this kind");
     }
     auto& field = *static_cast<const FieldInfo*>(lua_touserdata(state, -1));
     void* self = ReadSelf(state, field);
@@ -115,17 +114,18 @@ int Set(lua_State* state) {
   });
 }
 
-// A class table first looks for class-wide operations, and keeps them.
+// Class.Name. The class's own table keeps the operations that are found.
 int GetOfClass(lua_State* state) {
+  lua_pushvalue(state, 2);
+  int kind = lua_gettable(state, lua_upvalueindex(1));
+  if (kind == LUA_TFUNCTION) {
+    lua_pushvalue(state, 2);
+    lua_pushvalue(state, -2);
+    lua_rawset(state, 1);
+    return 1;
+  }
+  if (kind != LUA_TLIGHTUSERDATA) return 0;
   return Guarded(state, [state] {
-    int kind = FindMember(state);
-    if (kind == LUA_TFUNCTION) {
-      lua_pushvalue(state, 2);
-      lua_pushvalue(state, -2);
-      lua_rawset(state, 1);
-      return 1;
-    }
-    if (kind != LUA_TLIGHTUSERDATA) return 0;
     PushField(state, *static_cast<const FieldInfo*>(lua_touserdata(state, -1)));
     return 1;
   });
@@ -199,6 +199,11 @@ void SetFunction(lua_State* state, const char* name, lua_CFunction function, con
   if (lua_rawgetp(state, LUA_REGISTRYINDEX, &info.fields) == LUA_TNIL) {
     lua_pop(state, 1);
     lua_newtable(state);
+    lua_createtable(state, 0, 1);
+    lua_pushlightuserdata(state, const_cast<ClassInfo*>(&info));
+    lua_pushcclosure(state, AddMember, 1);
+    lua_setfield(state, -2, "__index");
+    lua_setmetatable(state, -2);
     lua_pushvalue(state, -1);
     lua_rawsetp(state, LUA_REGISTRYINDEX, &info.fields);
   }

@@ -13,11 +13,6 @@ using engine::Own;
 
 namespace {
 
-int Trace(lua_State* state) {
-  luaL_traceback(state, state, luaL_tolstring(state, 1, nullptr), 1);
-  return 1;
-}
-
 // print, into the engine's log.
 int Print(lua_State* state) {
   std::string line;
@@ -31,20 +26,19 @@ int Print(lua_State* state) {
 
 }  // namespace
 
-void RunProtected(lua_State* state, int arguments, int results) {
-  int place = lua_gettop(state) - arguments;
-  lua_pushcfunction(state, Trace);
-  lua_insert(state, place);
-  int status = lua_pcall(state, arguments, results, place);
-  lua_remove(state, place);
-  if (status == LUA_OK) return;
+int Trace(lua_State* state) {
+  luaL_traceback(state, state, luaL_tolstring(state, 1, nullptr), 1);
+  return 1;
+}
+
+void RaiseScriptError(lua_State* state) {
   std::string message = luaL_tolstring(state, -1, nullptr);
   lua_pop(state, 2);
   throw Error("{}", message);
 }
 
 Environment::Environment() : mState(luaL_newstate()) {
-  sThread = std::this_thread::get_id();
+  Reference::tIsScriptThread = true;
   *static_cast<Environment**>(lua_getextraspace(mState)) = this;
   luaL_openlibs(mState);
   lua_register(mState, "print", Print);
@@ -63,7 +57,7 @@ Environment::Environment() : mState(luaL_newstate()) {
 Environment::~Environment() {
   while (!mPatches.empty()) SetPatch(*mPatches.begin()->first, nullptr);
   mEndedPatches.clear();
-  for (auto& [identity, reference] : mReferences) reference->mEnvironment = nullptr;
+  for (auto& [identity, reference] : mReferences) reference->mState = nullptr;
   lua_close(mState);
 }
 

@@ -3,7 +3,6 @@
 #include <functional>
 #include <optional>
 #include <string>
-#include <thread>
 #include <unordered_map>
 
 #include "script/Function.h"
@@ -51,7 +50,7 @@ class Environment {
 
   static Environment& Of(lua_State* state) { return **static_cast<Environment**>(lua_getextraspace(state)); }
   lua_State* State() const { return mState; }
-  static bool IsScriptThread() { return std::this_thread::get_id() == sThread; }
+  static bool IsScriptThread() { return Reference::tIsScriptThread; }
   int ObjectCache() const { return mObjectCache; }  // in the registry: an object's address -> its userdata
 
   // Puts a patch in place, or takes away the one that is there. It ends with the environment.
@@ -72,7 +71,6 @@ class Environment {
   void ReleaseDropped();
 
   lua_State* mState;
-  static inline std::thread::id sThread;
   int mObjectCache;
   std::unordered_map<const void*, Reference*> mReferences;
   std::vector<int> mDropped;  // keys in the registry

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "script/Guarded.h"
 #include "script/Reference.h"
 #include "script/Stack.h"
 
@@ -16,17 +17,20 @@ class Function : public engine::Callable, public Reference {
   template <class R = void, class... Arguments>
   R operator()(const Arguments&... arguments) const {
     Calling call(*this);
+    static_assert(sizeof...(Arguments) <= 12);  // for which there is always room
     (PushAs(call.state, arguments), ...);
-    call.Run(sizeof...(Arguments), !std::is_void_v<R>);
+    RunProtected(call.state, sizeof...(Arguments), !std::is_void_v<R>);
     if constexpr (!std::is_void_v<R>) return ReadAs<R>(call.state, -1);
   }
 
  private:
   // A call under way; leaves the stack as it was.
   struct Calling {
-    explicit Calling(const Function& function);
+    explicit Calling(const Function& function) : state(function.State()), top(lua_gettop(state)) {
+      lua_pushcfunction(state, Trace);
+      function.PushOnto(state);
+    }
     ~Calling() { lua_settop(state, top); }
-    void Run(int arguments, int results);
 
     lua_State* state;
     int top;

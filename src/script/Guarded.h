@@ -19,7 +19,16 @@ int Guarded(lua_State* state, F function) {
   return lua_error(state);
 }
 
-// Runs the function that lies below its arguments, and raises a script's error with its trace.
-void RunProtected(lua_State* state, int arguments, int results);
+// Makes the text of a script's error, with the calls that led to it.
+int Trace(lua_State* state);
+// Raises the error that a protected call has left on the stack.
+[[noreturn]] void RaiseScriptError(lua_State* state);
+
+// Runs the function that lies below its arguments. Trace lies below the function, and stays there.
+inline void RunProtected(lua_State* state, int arguments, int results) {
+  int trace = lua_gettop(state) - arguments - 1;
+  if (lua_pcall(state, arguments, results, trace) != LUA_OK) [[unlikely]]
+    RaiseScriptError(state);
+}
 
 }  // namespace script

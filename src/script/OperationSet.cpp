@@ -86,7 +86,7 @@ const OperationSet::Overload& Choose(lua_State* state, const OperationSet& set) 
 
 void* Self(lua_State* state, const ClassInfo& owner) {
   Box* box = BoxAt(state, 1);
-  if (!box || !box->info->Is(owner))
+  if (!box || (box->info != &owner && !box->info->Is(owner))) [[unlikely]]
     throw Error("{} wanted, got {}; is it called with ':'?", owner.name, Describe(state, 1));
   if (!box->HoldsObject()) return static_cast<ValueBox*>(box)->Data();
   Object* object = static_cast<ObjectBox*>(box)->object.Get();
@@ -113,8 +113,10 @@ void TakeArguments(lua_State* state, CallFrame& frame, const OperationInfo& oper
     const ValueType& type = *operation.parameters[i];
     int index = first + i;
     try {
-      if (type.kind == Kind::Int32 && lua_isinteger(state, index)) {
-        frame.arguments[i] = new (frame.Reserve(sizeof(int))) int(lua_tointeger(state, index));
+      int isInteger = 0;
+      lua_Integer integer = type.kind == Kind::Int32 ? lua_tointegerx(state, index, &isInteger) : 0;
+      if (isInteger) {
+        frame.arguments[i] = new (frame.Reserve(sizeof(int))) int(integer);
       } else if (type.kind == Kind::Object) {
         frame.arguments[i] = TakeObject(state, frame, index, type);
         if (!frame.arguments[i] && operation.present >> i & 1)
@@ -138,7 +140,9 @@ void TakeArguments(lua_State* state, CallFrame& frame, const OperationInfo& oper
 int PushResults(lua_State* state, CallFrame& frame, const OperationInfo& operation, int first) {
   const ValueType& type = *operation.result;
   int pushed = type.kind == Kind::Nothing ? 0 : 1;
-  if (type.kind == Kind::Object) {
+  if (type.kind == Kind::Int32 && !operation.Is(OperationInfo::kReference)) {
+    lua_pushinteger(state, *static_cast<const int*>(frame.result));
+  } else if (type.kind == Kind::Object) {
     Push(state, static_cast<Object*>(frame.result));
   } else if (type.kind == Kind::Owner) {
     Own<Object> made = std::move(*static_cast<Own<Object>*>(frame.result));

@@ -13,8 +13,13 @@ class Environment;
 class Reference {
  public:
   virtual ~Reference();
-  void PushOnto(lua_State* state) const;
-  lua_State* State() const;  // raises an Error once the environment has ended
+  void PushOnto(lua_State* state) const { lua_rawgeti(state, LUA_REGISTRYINDEX, mKey); }
+  // Raises an Error once the environment has ended, and on other threads than the one that made it.
+  lua_State* State() const {
+    if (!mState || !tIsScriptThread) [[unlikely]]
+      RaiseUnusable();
+    return mState;
+  }
 
  protected:
   // Takes what lies at `index`.
@@ -22,7 +27,10 @@ class Reference {
 
  private:
   friend class Environment;
-  Environment* mEnvironment;
+  static inline constinit thread_local bool tIsScriptThread = false;
+  [[noreturn]] void RaiseUnusable() const;
+
+  lua_State* mState;  // the environment's main one; null once that has ended
   const void* mIdentity;
   int mKey;  // in the registry
 };

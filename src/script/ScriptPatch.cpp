@@ -39,6 +39,7 @@ Value ScriptPatch::Run(const PatchArgument* arguments) {
   } end{state, top};
   Own<Function> function = mFunction;  // the patch may take itself away
   luaL_checkstack(state, 40, "too many calls within calls");
+  lua_pushcfunction(state, Trace);
   function->PushOnto(state);
   int first = 0;
   if (!mOperation.Is(OperationInfo::kStatic)) {
@@ -60,7 +61,7 @@ Value ScriptPatch::Run(const PatchArgument* arguments) {
   }
   bool returns = mOperation.result->kind != Kind::Nothing && !mOperation.Is(OperationInfo::kConstructor);
   RunProtected(state, first + mOperation.count, returns + outs);
-  int index = top + 1;
+  int index = top + 2;
   Value result = returns ? Read(state, index++) : Value();
   for (int i = 0; i < mOperation.count; ++i)
     if (mOperation.outs >> i & 1) {

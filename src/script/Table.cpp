@@ -7,6 +7,7 @@ namespace script {
 
 Table::Access::Access(const Table& table) : state(table.State()), top(lua_gettop(state)) {
   luaL_checkstack(state, 16, "too many calls within calls");
+  lua_pushcfunction(state, Trace);
   lua_pushnil(state);  // the operation's place
   table.PushOnto(state);
 }
@@ -16,7 +17,7 @@ bool Table::Access::Read() {
     lua_gettable(L, 1);
     return 1;
   });
-  lua_replace(state, top + 1);
+  lua_replace(state, top + 2);
   RunProtected(state, 2, 1);
   return !lua_isnil(state, -1);
 }
@@ -26,7 +27,7 @@ void Table::Access::Write() {
     lua_settable(L, 1);
     return 0;
   });
-  lua_replace(state, top + 1);
+  lua_replace(state, top + 2);
   RunProtected(state, 3, 0);
 }
 

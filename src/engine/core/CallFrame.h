@@ -24,11 +24,11 @@ class CallFrame : public Call {
       if (mToEnd[i].type) mToEnd[i].type->destroy(mToEnd[i].value);
   }
 
-  void* Reserve(size_t size) {
+  [[gnu::always_inline]] void* Reserve(size_t size) {
     size = (size + 15) & ~size_t(15);
-    if (mUsed + size <= sizeof(mSpace)) return mSpace + std::exchange(mUsed, mUsed + size);
-    mMore.push_back(std::make_unique<std::max_align_t[]>(size / sizeof(std::max_align_t) + 1));
-    return mMore.back().get();
+    if (mUsed + size > sizeof(mSpace)) [[unlikely]]
+      return ReserveMore(size);
+    return mSpace + std::exchange(mUsed, mUsed + size);
   }
   // Call it once `value` has been made.
   void EndWithFrame(const ValueType& type, void* value) {
@@ -46,12 +46,18 @@ class CallFrame : public Call {
     void* value;
   };
 
+  struct More {  // what finds no room on the stack
+    std::unique_ptr<std::max_align_t[]> space;
+    std::unique_ptr<More> next;
+  };
+  void* ReserveMore(size_t size);
+
   size_t mUsed = 0;
   int mMade = 0;
+  std::unique_ptr<More> mMore;
   void* mArguments[kMostArguments];
   Made mToEnd[kMostArguments + 1];
   alignas(16) std::byte mSpace[256];
-  std::vector<std::unique_ptr<std::max_align_t[]>> mMore;
 };
 
 // The object, once it is sure that it is of the class that `type` wants.

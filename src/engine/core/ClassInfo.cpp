@@ -163,6 +163,12 @@ Object* CheckedObject(const ValueType& type, Object* object) {
   throw Error("{} wanted, but the object is {}", TypeName(*type.refersTo), TypeName(typeid(*object)));
 }
 
+void* CallFrame::ReserveMore(size_t size) {
+  size_t count = size / sizeof(std::max_align_t) + 1;
+  mMore = std::make_unique<More>(More{std::make_unique<std::max_align_t[]>(count), std::move(mMore)});
+  return mMore->space.get();
+}
+
 void CallFrame::Take(int index, const ValueType& type, const Value& value) {
   if (type.kind == ValueType::Kind::Object) {
     arguments[index] = CheckedObject(type, value.AsObject().Get());
