@@ -2,14 +2,17 @@
 
 #include "app/ClientEventManager.h"
 #include "app/GameInstance.h"
+#include "app/GameTools.h"
 #include "app/GlobalData.h"
 #include "app/LogManager.h"
 #include "app/LuaManager.h"
 #include "app/MemoryManager.h"
 #include "app/PlayerPrefsManager.h"
 #include "camera/CameraManager.h"
+#include "engine/assets/BuiltIn.h"
 #include "engine/device/Screen.h"
 #include "engine/scene/SceneObject.h"
+#include "engine/scene/Scenes.h"
 #include "platform/LoginSceneManager.h"
 #include "resources/ResourceTest.h"
 #include "script/Environment.h"
@@ -147,4 +150,20 @@ TEST_F(MainTest, ASceneCanFreeWhatScriptsHaveDropped) {
   LuaManager::Instance->ExcuteLua("dropped = setmetatable({{}}, {__mode = 'v'})");
   SceneObject::Create("scene").Add<MemoryManager>();
   EXPECT_EQ(LuaManager::Instance->GetGlobalLuaValue<Own<script::Table>>("dropped")->Get<Value>(1), Value());
+}
+
+TEST_F(MainTest, ASoftRestartGoesThroughItsSceneAndKeepsTheManagers) {
+  Frames(12);
+  Scenes::SetSource(BuiltIn::Scene);
+  Ref<Main> main = Main::Instance;
+  GameInstance::mFirstInGame = false;
+  GlobalData::ClearInitString();
+
+  GameTools::ReStart();
+  Frames(10, 0.25);
+  EXPECT_EQ(Scenes::CurrentName(), "ReBoot");
+  EXPECT_EQ(GlobalData::GetInitString("UI_Connecting_Text"), "Connecting...");
+  EXPECT_TRUE(GameInstance::mFirstInGame);
+  EXPECT_TRUE(main);
+  Scenes::SetSource(nullptr);
 }
