@@ -26,6 +26,8 @@ class EngineTest : public testing::Test {
         engine::Log::Redirect([this](engine::LogChannel, std::string_view line) { mLog.emplace_back(line); });
   }
   ~EngineTest() override {
+    if (HasFailure())  // what led to it
+      for (const std::string& line : mLog) printf("  log: %s\n", line.c_str());
     engine::Loop::Reset();
     engine::Log::Redirect(std::move(mSink));
     engine::Time::UseClock(nullptr);

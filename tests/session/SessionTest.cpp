@@ -5,6 +5,7 @@
 #include <future>
 
 #include "app/ClientEventManager.h"
+#include "app/LogManager.h"
 #include "app/Main.h"
 #include "app/PlayerPrefsManager.h"
 #include "engine/scene/SceneObject.h"
@@ -106,6 +107,7 @@ SessionTest::SessionTest() : mSession(StartClient()) {}
 
 NetManager& SessionTest::StartClient() {
   SceneObject& launch = *SceneObject::Find("Launch");
+  launch.Add<LogManager>();
   launch.Add<PlayerPrefsManager>();
   launch.Add<ClientEventManager>();
   launch.Add<LoadingManager>();
