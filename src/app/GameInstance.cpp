@@ -41,11 +41,11 @@ void GameInstance::ClearRoleStatus() {
 
 void GameInstance::QuitGame() {
   PATCHABLE();
-  constexpr int kAskWithCancel = 2;
+  constexpr int kQuestion = 2;
   IView::SetUIData("MessageBoxPanel",
                    ToValue(Make<ClientConstDefine::MessageBoxPanelData>(
-                       kAskWithCancel, TextData::GetText("UI_EXIT_01"), TextData::GetText("UI_Team_43"),
-                       Value(), &GameInstance::OnOkBtn, ObjectDelegate())));
+                       kQuestion, TextData::GetText("UI_EXIT_01"), TextData::GetText("UI_Team_43"), Value(),
+                       &GameInstance::OnOkBtn, ObjectDelegate())));
   GUIManager::Instance->CreateView("MessageBoxPanel", true);
 }
 
