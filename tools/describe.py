@@ -365,11 +365,35 @@ class Describer:
         base_list = part.table("ClassInfo* const* const", f"bases{number}",
                                [f"&ClassOf<{qualified(base)}>" for base in bases(cursor)
                                 if qualified(base).startswith(("engine::", "game::"))])
+        implemented = self.implementation(part, cursor, members) if by_reference else "nullptr"
         part.classes.append(
             f"{start}, {base_list}, {part.table('FieldInfo', f'fields{number}', fields)}, {table}, {{}}, "
             f"{'nullptr' if by_reference else f'CopiedAs<{name}>()'}, "
             f"{f'Cast<{name}>, CastBack<{name}>' if by_reference else 'nullptr, nullptr'}, "
-            f"{f'AddTo<{name}>()' if derives(cursor, 'engine::Component') else 'nullptr'}}}")
+            f"{f'AddTo<{name}>()' if derives(cursor, 'engine::Component') else 'nullptr'}, {implemented}}}")
+
+    def implementation(self, part, cursor, members):
+        """What makes an object through which a script's table implements the interface; null for other classes."""
+        name = qualified(cursor)
+        operations = [child for child in members if child.kind == C.CXX_METHOD and child.is_virtual_method()]
+        is_interface = operations and all(child.is_pure_virtual_method() for child in operations) and \
+            all(qualified(base) == "engine::Object" for base in bases(cursor)) and \
+            not any(child.kind in (C.FIELD_DECL, C.CONSTRUCTOR) for child in members)
+        results = [child.result_type.get_canonical() for child in operations]
+        if not is_interface or any(result.kind in (T.LVALUEREFERENCE, T.POINTER) for result in results):
+            return "nullptr"  # nobody would hold what a reference leads to
+        lines = []
+        for child, result in zip(operations, results):
+            types = [argument.type.get_canonical().spelling for argument in child.get_arguments()]
+            parameters = ", ".join(f"{kind} a{i}" for i, kind in enumerate(types))
+            arguments = "".join(f", a{i}" for i in range(len(types)))
+            lines.append(f"  {result.spelling} {child.spelling}({parameters}){' const' * child.is_const_method()} "
+                         f'override {{ return Answer<{result.spelling}>(*script, "{child.spelling}"{arguments}); }}')
+        answered = f"Answered{len(part.thunks)}"
+        object_base = "" if derives(cursor, "engine::Object") else "engine::Object, "
+        part.thunks.append(f"struct {answered} : {object_base}{name} {{\n" + "\n".join(lines) +
+                           "\n  engine::Own<engine::Implementation> script;\n};")
+        return f"ImplementAs<{answered}>"
 
     def field(self, cursor, place, owner):
         """`place` is the full name of a class-wide field or constant, None for a field of each object."""

@@ -50,6 +50,20 @@ void* PlaceOf(const T& value) {
   return const_cast<void*>(static_cast<const void*>(&value));
 }
 
+// An interface's operation, as a script answers it.
+template <class R, class... Arguments>
+R Answer(Implementation& script, const char* operation, const Arguments&... arguments) {
+  const Value values[] = {ToValue(arguments)..., Value()};
+  Value answer = script.Answer(operation, {values, sizeof...(Arguments)});
+  if constexpr (!std::is_void_v<R>) return answer ? answer.As<R>() : R();
+}
+template <class Answered>
+Own<Object> ImplementAs(Own<Implementation> script) {
+  Own<Answered> object = Make<Answered>();
+  object->script = std::move(script);
+  return object;
+}
+
 template <class T>
 constexpr const ValueType* CopiedAs() {
   if constexpr (std::is_copy_constructible_v<T>) {

@@ -5,6 +5,7 @@
 #include "script/Box.h"
 #include "script/ScriptPatch.h"
 #include "script/Stack.h"
+#include "script/TableImplementation.h"
 
 namespace script {
 
@@ -99,6 +100,8 @@ void* TakeObject(lua_State* state, CallFrame& frame, int index, const ValueType&
     return static_cast<ObjectBox*>(box)->object.Get();
   if (int kind = lua_type(state, index); kind != LUA_TTABLE && kind != LUA_TFUNCTION)
     return CheckedObject(type, ReadObject(state, index));
+  if (const ClassInfo* wanted = *type.info; wanted && wanted->implement && lua_istable(state, index))
+    return Implement(state, index, *wanted);
   // The script's own table or function stays referred to for as long as the call lasts.
   auto* value = new (frame.Reserve(sizeof(engine::Value))) engine::Value(Read(state, index));
   frame.EndWithFrame(engine::kValueType<engine::Value>, value);

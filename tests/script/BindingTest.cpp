@@ -156,6 +156,24 @@ TEST_F(BindingTest, UntypedValuesComeBackAsTheyWere) {
   EXPECT_EQ(Eval("basket:Keep(print) == print"), "true");
 }
 
+TEST_F(BindingTest, ATableImplementsAnInterfaceForAsLongAsTheScriptKeepsIt) {
+  basket->apples = 5;
+  scripts.Run(R"(
+    guest = {eaten = 0}
+    function guest:Eat(what, apples) self.eaten = self.eaten + apples return apples - 1 end
+    basket:Invite(guest)
+    assert(basket:IsInvited(guest) and not basket:IsInvited({})))",
+              "test");
+  scripts.CollectGarbage();
+  EXPECT_TRUE(basket->Serve());
+  EXPECT_EQ(basket->apples, 1);
+  EXPECT_EQ(Eval("guest.eaten"), "5");
+  scripts.Run("guest = nil", "test");
+  scripts.CollectGarbage();
+  scripts.CollectGarbage();
+  EXPECT_FALSE(basket->Serve());
+}
+
 TEST_F(BindingTest, TheClientCallsFunctionsAndReadsTables) {
   scripts.Run("function add(a, b) return a + b end settings = {speed = 2.5, inner = {name = 'n'}}", "test");
   EXPECT_EQ(scripts.Global<engine::Own<Function>>("add")->operator()<int>(2, 3), 5);

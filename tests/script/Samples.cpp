@@ -120,6 +120,19 @@ std::optional<int> Basket::Find(const std::string& note) const {
   return int(found - notes.begin());
 }
 
+void Basket::Invite(IGuest* guest) {
+  mGuest = guest;
+}
+bool Basket::IsInvited(IGuest* guest) const {
+  return mGuest && mGuest.Get() == guest;
+}
+bool Basket::Serve() {
+  if (!mGuest) return false;
+  apples -= mGuest->Eat("apples", apples);
+  mGuest->Leave();
+  return true;
+}
+
 int BasketHelp::Double(Basket& basket) {
   return basket.apples *= 2;
 }

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine/core/Delegate.h"
+#include "engine/core/InterfaceRef.h"
 #include "engine/core/Markers.h"
 #include "engine/core/Math.h"
 #include "engine/core/Value.h"
@@ -8,6 +9,13 @@
 
 // Classes for tests of what scripts can do with the client's.
 namespace game {
+
+class IGuest {
+ public:
+  virtual ~IGuest() = default;
+  virtual int Eat(const std::string& what, int apples) = 0;
+  virtual void Leave() = 0;
+};
 
 class Basket : public Object {
  public:
@@ -49,6 +57,9 @@ class Basket : public Object {
   virtual std::string Kind() const;
   void Fail();
   Basket* Fuller(Basket* other);
+  void Invite(IGuest* guest);
+  bool IsInvited(IGuest* guest) const;
+  bool Serve();  // false when the guest is gone
   std::optional<int> Find(const std::string& note) const;
 
   int apples = 0;
@@ -62,6 +73,7 @@ class Basket : public Object {
   std::string mLabel;
   Delegate<void(const std::string&)> mListeners;
   Value mKept;
+  InterfaceRef<IGuest> mGuest;
 };
 
 class Hamper : public Basket {

@@ -15,6 +15,12 @@ class SceneObject;
 struct ClassInfo;
 struct ValueType;
 
+// Answers the operations of an interface that a script implements.
+class Implementation : public Object {
+ public:
+  virtual Value Answer(const char* operation, std::span<const Value> arguments) = 0;
+};
+
 // One call of a described operation, whose types only the operation itself knows.
 struct Call {
   void* self = nullptr;        // the object as an Object*, a plain value as itself
@@ -95,6 +101,8 @@ struct ClassInfo {
   void* (*fromObject)(Object* object);      // to the class itself; null for plain values
   Object* (*toObject)(void* object);
   Component& (*add)(SceneObject& object);  // null for what can't be added to a scene object
+  // An object of an interface, whose operations the script answers; null for other classes.
+  Own<Object> (*implement)(Own<Implementation> script);
 
   static const ClassInfo* Find(std::string_view name);
   static const ClassInfo* Find(const std::type_info& type);  // the nearest described class of a type
