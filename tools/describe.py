@@ -420,8 +420,8 @@ class Describer:
             if called not in OPERATORS:
                 return None
             called = OPERATORS[called]
-        if cursor.is_copy_constructor() or cursor.is_move_constructor() or "deleted" in str(cursor.availability).lower() \
-                or cursor.availability.name == "NOT_AVAILABLE" or cursor.kind == C.CONVERSION_FUNCTION:
+        if cursor.is_copy_constructor() or cursor.is_move_constructor() or cursor.kind == C.CONVERSION_FUNCTION or \
+                cursor.availability.name == "NOT_AVAILABLE":  # deleted
             return None
         parameters = [Parameter(child, i) for i, child in enumerate(cursor.get_arguments())]
         key = called, tuple(parameter.type for parameter in parameters)

@@ -3,6 +3,7 @@
 #include "engine/core/CallFrame.h"
 #include "engine/core/Error.h"
 #include "script/Box.h"
+#include "script/ClassTables.h"
 #include "script/ScriptPatch.h"
 #include "script/Stack.h"
 #include "script/TableImplementation.h"
@@ -51,6 +52,7 @@ int Match(lua_State* state, int index, const ValueType& type) {
       return isAny ? 1 : kNoMatch;
     }
     default:  // a table or a function
+      if (isText && ReadClass(state, index)) return 4;
       return isAny ? 1 : type.kind == Kind::Other ? 2 : type.kind == Kind::Object ? 1 : kNoMatch;
   }
 }

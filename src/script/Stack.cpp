@@ -266,6 +266,7 @@ void Read(lua_State* state, int index, const ValueType& type, void* storage) {
   };
   auto read_text = [&]() -> std::string_view {
     if (lua_isnoneornil(state, index)) return {};
+    if (const ClassInfo* info = ReadClass(state, index)) return info->name;  // a class for its name
     if (!lua_isstring(state, index)) throw Error("a text wanted, got {}", Describe(state, index));
     size_t length;
     const char* text = lua_tolstring(state, index, &length);

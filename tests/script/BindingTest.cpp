@@ -223,7 +223,7 @@ TEST_F(BindingTest, ScriptsBuildSceneObjects) {
     door:Open()
     door.sign = 'hello')",
               "test");
-  EXPECT_EQ(Eval("SceneObject.Find('made by script'):Get('Door') == door and door.SceneObject.Name"),
+  EXPECT_EQ(Eval("SceneObject.Find('made by script'):Get(Door) == door and door.SceneObject.Name"),
             "made by script");
 }
 
