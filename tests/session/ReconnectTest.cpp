@@ -105,7 +105,7 @@ TEST_F(ReconnectTest, TheNetworkCanBeReplacedInsideAnyEvent) {
   Json player{1, 1}, row{9, "jade", 7};
   for (const Interruption& interruption : std::vector<Interruption>{
            {SocketEvent::E_ON_ADD_OBJECT, {{"do", "burst"}, {"count", 5}}},
-           {SocketEvent::E_ON_BEFORE_REMOVE_OBJECT, {{"do", "remove"}, {"id", {1001, 1}}}},
+           {SocketEvent::E_ON_BEFORE_REMOVE_OBJECT, {{"do", "remove"}, {"id", {2, 1}}}},
            {SocketEvent::E_ON_OBJECT_PROPERTY_CHANGE,
             {{"do", "change"}, {"id", player}, {"properties", {{"Hp", 5}, {"Mp", 6}}}}},
            {SocketEvent::E_ON_RECORD_ADD_ROW,

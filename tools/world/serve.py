@@ -1,8 +1,10 @@
 #!/usr/bin/env python3
 """A small play server: the text server that names it, login, a scene with objects, containers and messages.
 
-Prints one JSON line per event, first {"event": "started", "text_port": N, "game_port": N}. Reads commands, one JSON
-object a line, from its standard input, and ends with it:
+With --run CLIENT... it starts a client, which finds the text server's port in PLAY_SERVER, and ends with it.
+
+Otherwise it prints one JSON line per event, first {"event": "started", "text_port": N, "game_port": N}, reads commands,
+one JSON object a line, from its standard input, and ends with that:
 
   {"do": "add", "object": {"id": [9, 1], "position": [1, 0, 2], "properties": {"Name": "Fox"}}}
   {"do": "remove", "id": [9, 1]}       {"do": "change", "id": [9, 1], "properties": {"Hp": 5}}
@@ -32,6 +34,7 @@ Faults:
 import argparse
 import asyncio
 import json
+import os
 import pathlib
 import sys
 
@@ -83,12 +86,12 @@ class Server:
 
     def burst(self, count):
         world, types = self.world, self.world.property_types
-        objects = []
-        for number in range(count):
+        objects, first = [], 1000 + len(world.objects)
+        for number in range(first, first + count):
             values = {"string": f"object {number}", "object": [number, 1]}
             properties = {name: values.get(kind, number % 100) for name, kind in list(types.items())[:40]}
-            objects.append({"id": [1000 + number, 1], "properties": properties})
-            world.objects[1000 + number, 1] = objects[-1]
+            objects.append({"id": [number, 1], "properties": properties})
+            world.objects[number, 1] = objects[-1]
         messages = [world.show_objects(objects[start:start + 100])[0] for start in range(0, count, 100)]
         self.session.send_raw(b"".join(map(self.session.frame, messages)))
 
@@ -139,11 +142,20 @@ class Server:
         else:
             raise ValueError(f"unknown command {do}")
 
-    async def run(self, text_port, game_port):
-        text = await asyncio.start_server(self.text_client, HOST, text_port)
-        await self.listen(game_port)
+    async def start(self):
+        text = await asyncio.start_server(self.text_client, HOST, 0)
+        await self.listen(0)
         self.text_line = f"svrlist ${HOST} {self.game_port}"
-        self.tell("started", text_port=text.sockets[0].getsockname()[1], game_port=self.game_port)
+        return text.sockets[0].getsockname()[1]
+
+    async def run_client(self, command):
+        self.tell = lambda event, **facts: None  # the log is the client's
+        port = await self.start()
+        client = await asyncio.create_subprocess_exec(*command, env={**os.environ, "PLAY_SERVER": str(port)})
+        return await client.wait()
+
+    async def take_commands(self):
+        self.tell("started", text_port=await self.start(), game_port=self.game_port)
         commands = asyncio.StreamReader()
         await asyncio.get_running_loop().connect_read_pipe(lambda: asyncio.StreamReaderProtocol(commands), sys.stdin)
         while line := await commands.readline():
@@ -155,13 +167,16 @@ class Server:
 
 def main():
     cli = argparse.ArgumentParser(description=__doc__, formatter_class=argparse.RawDescriptionHelpFormatter)
-    cli.add_argument("--text-port", type=int, default=0)
-    cli.add_argument("--game-port", type=int, default=0)
     cli.add_argument("--keys", default=pathlib.Path(__file__).with_name("keys.json"), help="the secrets shared with the client")
     cli.add_argument("--role", action="append", default=[], help="a role that the account has already")
+    cli.add_argument("--run", nargs=argparse.REMAINDER, metavar="CLIENT")
     args = cli.parse_args()
     keys = json.loads(pathlib.Path(args.keys).read_text())
-    asyncio.run(Server(keys, args.role).run(args.text_port, args.game_port))
+    server = Server(keys, args.role)
+    try:
+        sys.exit(asyncio.run(server.run_client(args.run) if args.run else server.take_commands()))
+    except KeyboardInterrupt:
+        sys.exit(130)
 
 
 if __name__ == "__main__":
