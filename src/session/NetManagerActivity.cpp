@@ -5,6 +5,7 @@
 #include "app/LogManager.h"
 #include "app/PlayerPrefsManager.h"
 #include "config/ConfigUrlData.h"
+#include "engine/core/JsonText.h"
 #include "engine/http/HttpRequest.h"
 #include "features/events/ActivtyPanelItem.h"
 #include "session/NetManager.h"
@@ -15,12 +16,9 @@ namespace {
 
 using Json = nlohmann::json;
 
-std::string TextOf(const Json& value) {
-  return value.is_string() ? value.get<std::string>() : value.dump();
-}
-
 Own<ActivtyPanelItem> ReadActivity(const Json& element, int id) {
-  auto text = [&](const char* key) { return element.contains(key) ? TextOf(element[key]) : std::string(); };
+  auto text = [&](const char* key) { return JsonText(element, key); };
+  auto isOn = [&](const char* key) { return element.value(key, Json()) == true || text(key) == "True"; };
   auto item = Make<ActivtyPanelItem>();
   item->Id = id;
   item->activityType = GameTools::IntParse(text("activityType"));
@@ -28,8 +26,8 @@ Own<ActivtyPanelItem> ReadActivity(const Json& element, int id) {
   item->key = text("key");
   item->beginTime = GameTools::LongParse(text("beginTime"));
   item->endTime = GameTools::LongParse(text("endTime"));
-  item->activityNameShow = text("activityNameShow") == "True";
-  item->activityTimeShow = text("activityTimeShow") == "True";
+  item->activityNameShow = isOn("activityNameShow");
+  item->activityTimeShow = isOn("activityTimeShow");
   item->limitLevel = GameTools::IntParse(text("level"));
   if (item->activityType == 1) item->activityName = text("activityName");
   return item;

@@ -103,6 +103,31 @@ TEST_F(LoginTest, TheTextServerNamesTheGameServer) {
   EXPECT_EQ(Events(), "TextServer_Connect_Failed");
 }
 
+struct ErrorCase {
+  int code;
+  std::string events;
+};
+
+TEST_F(LoginTest, TheServersErrorsAreTold) {
+  ASSERT_TRUE(EnterGame());
+  Events();
+  for (const ErrorCase& error : std::vector<ErrorCase>{
+           {21106, ""},
+           {20130, "CommonErrorCode(20130)"},
+           {21109, "TipsPanel_ShowTip(MGS_ERR_NAME_INVALID) CommonErrorCode(21109)"},
+           {21121, "ERR_ROLE_LOCKED TipsPanel_ShowTip(MGS_ERR_ROLE_BLOCKED) CommonErrorCode(21121)"},
+           {77, "TipsPanel_ShowTip(77) CommonErrorCode(77)"},
+           {51003, "TipsPanel_ShowTip(CAS_ERR_ACCOUNT_BLOCK) CommonErrorCode(51003)"},
+       }) {
+    mServer.Do({{"do", "error"}, {"code", error.code}});
+    Play(0.5);
+    EXPECT_EQ(Events(), error.events);
+  }
+  mServer.Do({{"do", "drop"}});
+  Play(GlobalData::TimeoutBeat);
+  EXPECT_EQ(Events(), "");  // the close of a blocked account isn't answered
+}
+
 TEST_F(LoginTest, AKickOutWaitsUntilTheLevelHasLoaded) {
   ASSERT_TRUE(EnterGame());
   Events();

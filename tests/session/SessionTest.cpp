@@ -37,6 +37,7 @@ constexpr const char* kEvents[] = {"TextServer_Connect_Failed",
                                    "Server_Kick_Out",
                                    "SwitchFightServer",
                                    "TipsPanel_ShowTip",
+                                   "ERR_ROLE_LOCKED",
                                    "CommonErrorCode"};
 
 Json ToJson(const Var& value) {
