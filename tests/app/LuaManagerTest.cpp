@@ -110,6 +110,7 @@ TEST_F(LuaManagerTest, ABehaviourRunsItsChunkInATableOfItsOwn) {
   Own<SceneObject> lamp = tree->BuildTemplate();
   lamp->Get<LuaBehaviour>()->bindScript = Make<TextAsset>(R"(
     calls = self.SceneObject.Name .. ' ' .. bulb.Name .. ' ' .. place .. ' ' .. colour
+    assert(bulb.Transform.Parent == self.Transform)  -- the copy's own
     function Awake() calls = calls .. ' awake' end
     function Start() calls = calls .. ' start' end
     function Update() calls = calls .. ' update' error('dim') end

@@ -1,4 +1,4 @@
-#include "engine/core/ClassInfo.h"
+#include "engine/core/CallFrame.h"
 #include "engine/core/Error.h"
 #include "engine/scene/SceneObject.h"
 
@@ -53,7 +53,21 @@ struct TreeCopy {
       for (Value& element : list) element = Counterpart(element);
       return list;
     }
+    if (value.GetKind() == Value::Kind::Struct) return CounterpartOfStruct(value);
     return value;
+  }
+
+  Value CounterpartOfStruct(const Value& value) const {
+    const ClassInfo* info = ClassInfo::Find(*value.AsStruct().type);
+    auto refers = [](const FieldInfo& field) { return field.type->refersTo && !field.IsClassWide(); };
+    if (!info || !info->value || std::ranges::none_of(info->fields, refers)) return value;
+    CallFrame room;
+    void* copy = room.Reserve(info->value->size);
+    info->value->copy(copy, value.AsStruct().data.get());
+    room.EndWithFrame(*info->value, copy);
+    for (const FieldInfo& field : info->fields)
+      if (refers(field)) field.Set(copy, Counterpart(field.Get(copy)));
+    return info->value->toValue(copy);
   }
 };
 
