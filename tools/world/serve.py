@@ -44,6 +44,15 @@ from world import World, arguments_of, custom
 
 HOST = "127.0.0.1"
 
+# The commands that send a message: what changes the world, and what only says something.
+CHANGES = {"add": World.add_object, "remove": World.remove_object, "change": World.change_object, "move": World.move_object,
+           "rows": World.add_rows, "remove row": World.remove_row, "cell": World.set_cell, "item": World.add_item,
+           "remove item": World.remove_item}
+MESSAGES = {"custom": lambda id, arguments: custom(id, arguments),
+            "transfer": lambda arguments: arguments_of(Writer([145]), arguments),
+            "error": lambda code: Writer([136]).put("i", code),
+            "message": lambda hex: bytes.fromhex(hex)}
+
 
 class Server:
     def __init__(self, keys, roles):
@@ -96,24 +105,11 @@ class Server:
         self.session.send_raw(b"".join(map(self.session.frame, messages)))
 
     async def obey(self, do, **given):
-        session, world = self.session, self.world
-        changes = {
-            "add": lambda object: world.add_object(object),
-            "remove": lambda id: world.remove_object(id),
-            "change": lambda id, properties: world.change_object(id, properties),
-            "move": lambda id, position: world.move_object(id, position),
-            "rows": lambda id, record, rows, start=0: world.add_rows(id, record, rows, start),
-            "remove row": lambda id, record, row: world.remove_row(id, record, row),
-            "cell": lambda id, record, row, column, value: world.set_cell(id, record, row, column, value),
-            "item": lambda view, place, properties: world.add_item(view, place, properties),
-            "remove item": lambda view, place: world.remove_item(view, place),
-            "custom": lambda id, arguments: custom(id, arguments),
-            "transfer": lambda arguments: arguments_of(Writer([145]), arguments),
-            "error": lambda code: Writer([136]).put("i", code),
-            "message": lambda hex: bytes.fromhex(hex),
-        }
-        if do in changes:
-            session.send(changes[do](**given))
+        session = self.session
+        if do in CHANGES:
+            session.send(CHANGES[do](self.world, **given))
+        elif do in MESSAGES:
+            session.send(MESSAGES[do](**given))
         elif do == "burst":
             self.burst(**given)
         elif do == "settle":
@@ -121,7 +117,7 @@ class Server:
                 await asyncio.sleep(0)
             self.tell("settled")
         elif do == "facts":
-            self.tell("facts", **world.facts())
+            self.tell("facts", **self.world.facts())
         elif do == "admit":
             self.login_strings[given["account"]] = given["string"]
             self.playing[given["account"]] = given["role"]

@@ -72,7 +72,7 @@ class Session:
         return payload[4:]
 
     def frame(self, message):
-        payload = bytes(message.bytes if isinstance(message, Writer) else message)
+        payload = bytes(message)
         if len(payload) >= LARGE and payload[0] in COMPRESSED:
             payload = bytes([COMPRESSED[payload[0]]]) + quicklz.stream(1, payload[1:])
         self.serial = (self.serial * 1103515245 + 12345) & 0xFFFFFFFF
@@ -81,12 +81,12 @@ class Session:
     def send(self, *messages):
         for message in messages:
             frame = self.frame(message)
-            kind = message.bytes[0] if isinstance(message, Writer) else message[0]
-            if kind == self.server.cut:
-                self.server.cut = None
-                self.send_raw(frame[:len(frame) // 2])
-                self.writer.close()
-            self.send_raw(frame)
+            if bytes(message)[0] != self.server.cut:
+                self.send_raw(frame)
+                continue
+            self.server.cut = None
+            self.send_raw(frame[:len(frame) // 2])
+            self.writer.close()
 
     def send_raw(self, data):
         if not self.writer.is_closing():

@@ -10,6 +10,9 @@ class Writer:
     def __init__(self, first=b""):
         self.bytes = bytearray(first)
 
+    def __bytes__(self):
+        return bytes(self.bytes)
+
     def put(self, form, *values):
         self.bytes += struct.pack("<" + form, *values)
         return self

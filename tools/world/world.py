@@ -72,38 +72,38 @@ class World:
             for place, properties in view["items"].items():
                 yield self.put_item(number, place, properties)
 
-    # What changes while a client plays.
+    # What changes while a client plays. The parameters are named as in the commands of serve.py.
 
-    def add_object(self, one):
-        self.objects[tuple(one["id"])] = one
-        return self.put_object(Writer([106]), one)
+    def add_object(self, object):
+        self.objects[tuple(object["id"])] = object
+        return self.put_object(Writer([106]), object)
 
-    def remove_object(self, identity):
-        del self.objects[tuple(identity)]
-        return Writer([107]).identity(identity)
+    def remove_object(self, id):
+        del self.objects[tuple(id)]
+        return Writer([107]).identity(id)
 
-    def change_object(self, identity, properties):
-        self.objects[tuple(identity)]["properties"].update(properties)
-        return self.put_properties(Writer([109]).put("B", 0).identity(identity), properties)
+    def change_object(self, id, properties):
+        self.objects[tuple(id)]["properties"].update(properties)
+        return self.put_properties(Writer([109]).put("B", 0).identity(id), properties)
 
-    def move_object(self, identity, position, speed=5):
-        self.objects[tuple(identity)]["position"] = position
-        return Writer([126]).identity(identity).destination(position, 0, speed, 1)
+    def move_object(self, id, position, speed=5):
+        self.objects[tuple(id)]["position"] = position
+        return Writer([126]).identity(id).destination(position, 0, speed, 1)
 
-    def rows_of(self, identity, record):
-        return self.objects[tuple(identity)].setdefault("records", {}).setdefault(record, [])
+    def rows_of(self, id, record):
+        return self.objects[tuple(id)].setdefault("records", {}).setdefault(record, [])
 
-    def add_rows(self, identity, record, rows, start=0):
-        self.rows_of(identity, record)[start:start] = rows
-        return self.put_rows(identity, record, start, rows)
+    def add_rows(self, id, record, rows, start=0):
+        self.rows_of(id, record)[start:start] = rows
+        return self.put_rows(id, record, start, rows)
 
-    def remove_row(self, identity, record, row):
-        del self.rows_of(identity, record)[row]
-        return self.record_message(117, identity, record).put("h", row)
+    def remove_row(self, id, record, row):
+        del self.rows_of(id, record)[row]
+        return self.record_message(117, id, record).put("h", row)
 
-    def set_cell(self, identity, record, row, column, value):
-        self.rows_of(identity, record)[row][column] = value
-        message = self.record_message(118, identity, record).put("hhB", 1, row, column)
+    def set_cell(self, id, record, row, column, value):
+        self.rows_of(id, record)[row][column] = value
+        message = self.record_message(118, id, record).put("hhB", 1, row, column)
         put_value(message, self.record_types[record][column], value)
         return message
 
