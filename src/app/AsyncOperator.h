@@ -35,9 +35,9 @@ class AsyncOperator : public engine::Object {
 
   void Play();
   void Stop(bool clearAll);
-  PROPERTY bool Running() const;
+  READABLE bool Running() const;
   // Frames between two calls: one call runs every WaitFrame + 1 frames.
-  PROPERTY int WaitFrame() const;
+  READABLE int WaitFrame() const;
   void SetWaitFrame(int value);
 
  private:

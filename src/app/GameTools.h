@@ -102,7 +102,7 @@ class GameTools {
   static double GetTotalMilliseconds(int64_t ticks);
   static double GetTimestamp(int second);  // the number of the current span of that many seconds
   static float GetRealTimeSceneStartup();
-  PROPERTY static float TimeScale();
+  READABLE static float TimeScale();
   static void SetTimeScale(float scale);
   static std::string GetTime();  // the stamp of a log line, on the 12-hour clock; from any thread
   static std::string GetTimeDaty();
@@ -305,8 +305,8 @@ class GameTools {
   static void RegisterActiveLight(CelShadingLight* light);
   static void StopNcSpriteAnimation(SceneObject& ncObject, int stopIndex);
   static void PlayNcSpriteAnimation(SceneObject& ncObject);
-  PROPERTY static Own<Object> AddiTive();  // the shaders of particles in masked panels
-  PROPERTY static Own<Object> Blend();
+  READABLE static Own<Object> AddiTive();  // the shaders of particles in masked panels
+  READABLE static Own<Object> Blend();
 
   static inline ShakeDeviceDelegate mShakeDeviceDelegate;
   static inline Vector3 mNewAcceleration{0};

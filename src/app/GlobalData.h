@@ -42,35 +42,35 @@ class GlobalData {
 
 #define SETTING(type, name, initial) static type name;
 #define ALIAS(type, alias, name) \
-  PROPERTY static type alias();  \
+  READABLE static type alias();  \
   static void Set##alias(type value);
 #include "app/GlobalData.def"
 
   static constexpr bool useLua = true;
 
-  PROPERTY static std::string AppVersion();
-  PROPERTY static std::string AppBuildVersion();
-  PROPERTY static bool isStatus();  // the frame rate is shown
+  READABLE static std::string AppVersion();
+  READABLE static std::string AppBuildVersion();
+  READABLE static bool isStatus();  // the frame rate is shown
   static void SetisStatus(bool value);
-  PROPERTY static bool HdgRemoteDebug();  // remote inspection of the scene; once on, it stays on
+  READABLE static bool HdgRemoteDebug();  // remote inspection of the scene; once on, it stays on
   static void SetHdgRemoteDebug(bool value);
-  PROPERTY static std::string QrCode();  // in the player's language
+  READABLE static std::string QrCode();  // in the player's language
 
   // What the web services deliver (GlobalDataContent.cpp).
-  PROPERTY static ActivityItems GetActivityList();  // those that run now
+  READABLE static ActivityItems GetActivityList();  // those that run now
   static void SetGetActivityList(const ActivityItems& value);
 
   // Pages and pictures by channel, the first one given counts. The channel "0" stands for all others.
   static void AddCommunity(const std::string& channel, const CommunityInfo& info);
   static void AddShareImagePath(const std::string& channel, const std::string& path);
   static void AddNoticePath(const std::string& channel, const std::string& path);
-  PROPERTY static std::string community_wenjuan();
-  PROPERTY static std::string community_dianjing();
-  PROPERTY static std::string community_video();
-  PROPERTY static std::string community_member();
-  PROPERTY static std::string community_blog();
-  PROPERTY static std::string ShareImagePath();
-  PROPERTY static std::string NoticePath();
+  READABLE static std::string community_wenjuan();
+  READABLE static std::string community_dianjing();
+  READABLE static std::string community_video();
+  READABLE static std::string community_member();
+  READABLE static std::string community_blog();
+  READABLE static std::string ShareImagePath();
+  READABLE static std::string NoticePath();
 
   // The assets to load before a scene, by its name or id; null when there are none.
   static void AddPreLoadNameRes(const std::string& scene, const std::string& path);
@@ -84,33 +84,33 @@ class GlobalData {
   static void ClearInitString();
 
   // The device, asked anew each time (GlobalDataDevice.cpp).
-  PROPERTY static PlatformType DevicePlatform();
-  PROPERTY static std::string sDevicePlatform();
-  PROPERTY static bool isiPhone();
-  PROPERTY static bool isAndroid();
-  PROPERTY static bool isEditor();
-  PROPERTY static bool isStandalone();
-  PROPERTY static bool isMobile();
-  PROPERTY static bool isiPhoneX();
-  PROPERTY static std::string DeviceModel();
-  PROPERTY static std::string DeviceUID();
-  PROPERTY static std::string DeviceProcessorType();
-  PROPERTY static int DeviceProcessorCount();
-  PROPERTY static float DeviceProcessorFrequency();  // gigahertz
-  PROPERTY static float DeviceMemory();              // thousands of megabytes
-  PROPERTY static std::string DeviceVendorName();    // of the graphics device
-  PROPERTY static std::string DeviceOperatingSystem();
-  PROPERTY static BatteryStatus DeviceBatteryStatus();
-  PROPERTY static bool DeviceBattery();        // it is charging
-  PROPERTY static float DeviceBatteryLevel();  // from 0 to 1
-  PROPERTY static std::string sDeviceNetwork();
-  PROPERTY static int DeviceScreenWidth();   // the longer side, however the device is held
-  PROPERTY static int DeviceScreenHeight();  // the shorter side
+  READABLE static PlatformType DevicePlatform();
+  READABLE static std::string sDevicePlatform();
+  READABLE static bool isiPhone();
+  READABLE static bool isAndroid();
+  READABLE static bool isEditor();
+  READABLE static bool isStandalone();
+  READABLE static bool isMobile();
+  READABLE static bool isiPhoneX();
+  READABLE static std::string DeviceModel();
+  READABLE static std::string DeviceUID();
+  READABLE static std::string DeviceProcessorType();
+  READABLE static int DeviceProcessorCount();
+  READABLE static float DeviceProcessorFrequency();  // gigahertz
+  READABLE static float DeviceMemory();              // thousands of megabytes
+  READABLE static std::string DeviceVendorName();    // of the graphics device
+  READABLE static std::string DeviceOperatingSystem();
+  READABLE static BatteryStatus DeviceBatteryStatus();
+  READABLE static bool DeviceBattery();        // it is charging
+  READABLE static float DeviceBatteryLevel();  // from 0 to 1
+  READABLE static std::string sDeviceNetwork();
+  READABLE static int DeviceScreenWidth();   // the longer side, however the device is held
+  READABLE static int DeviceScreenHeight();  // the shorter side
 
   // Gameplay and panels (GlobalDataPlay.cpp).
   static int GetBuffEffectMax();  // buff effects shown at once on a unit of others
-  PROPERTY static int64_t NewYearBossEffect();
-  PROPERTY static int64_t NewYearBossRadius();
+  READABLE static int64_t NewYearBossEffect();
+  READABLE static int64_t NewYearBossRadius();
 
   // What one panel leaves for another, by the panel's name or id.
   static std::string GetUIAssociated(const std::string& uiName);
@@ -119,8 +119,8 @@ class GlobalData {
   static std::string GetItemGetMethodOpenPanel();
   static void SetItemGetMethodOpenPanel(const std::string& panel);
 
-  PROPERTY static Ref<Material> GetGrayMat();  // of disabled images
-  PROPERTY static Ref<Material> GetActMat();   // of inactive images
+  READABLE static Ref<Material> GetGrayMat();  // of disabled images
+  READABLE static Ref<Material> GetActMat();   // of inactive images
 
   // Puts every setting back to its default. A soft restart doesn't: it only empties what it names.
   HIDDEN static void Reset();

@@ -12,9 +12,9 @@ class IGameHelp {
   static bool GetEnemyPause();  // enemies are held still
   static void SetEnemyPause(bool b);
 
-  PROPERTY static bool BattleEnd();
+  READABLE static bool BattleEnd();
   static void SetBattleEnd(bool value);
-  PROPERTY static bool Skip();  // of the loading
+  READABLE static bool Skip();  // of the loading
   static void SetSkip(bool value);
 
  private:

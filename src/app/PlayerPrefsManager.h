@@ -24,21 +24,21 @@ class PlayerPrefsManager : public Component {
   };
 
 #define SETTING(type, name, key, initial) \
-  PROPERTY type name() const;             \
+  READABLE type name() const;             \
   void Set##name(type value);
 #define SECRET(name)                 \
-  PROPERTY std::string name() const; \
+  READABLE std::string name() const; \
   void Set##name(std::string value);
 #include "app/PlayerPrefsManager.def"
 
   // General (PlayerPrefsManager.cpp).
-  PROPERTY float MusicVolume() const;
+  READABLE float MusicVolume() const;
   void SetMusicVolume(float value);  // below 0.03 it is silence
-  PROPERTY bool UserBangs() const;   // the layout keeps clear of the screen's notch
+  READABLE bool UserBangs() const;   // the layout keeps clear of the screen's notch
   void SetUserBangs(bool value);
-  PROPERTY bool IsGoBlowRainState() const;  // while it is set, dragging doesn't turn the camera; not stored
+  READABLE bool IsGoBlowRainState() const;  // while it is set, dragging doesn't turn the camera; not stored
   void SetIsGoBlowRainState(bool value);
-  PROPERTY bool FirstPlayIntroMovie() const;  // until it is set for the first time
+  READABLE bool FirstPlayIntroMovie() const;  // until it is set for the first time
   void SetFirstPlayIntroMovie(bool value);
   // A setting under a key of the caller's own.
   int GetChatSettingType(const std::string& key) const;
@@ -46,52 +46,52 @@ class PlayerPrefsManager : public Component {
   void DeletePrefsKey(const std::string& key);
 
   // Accounts and servers (PlayerPrefsManagerAccount.cpp).
-  PROPERTY std::string Account() const;
+  READABLE std::string Account() const;
   void SetAccount(const std::string& value);
-  PROPERTY ServerInfo Server() const;
+  READABLE ServerInfo Server() const;
   void SetServer(const ServerInfo& value);
-  PROPERTY ServerInfo FightServer() const;  // has no server_id and district_id
+  READABLE ServerInfo FightServer() const;  // has no server_id and district_id
   void SetFightServer(const ServerInfo& value);
   // Whether this account has been through the guide battle and the other one on this server.
-  PROPERTY bool GuideFight() const;
+  READABLE bool GuideFight() const;
   void SetGuideFight(bool value);
-  PROPERTY bool VantorFight() const;
+  READABLE bool VantorFight() const;
   void SetVantorFight(bool value);
 
   // Quality and display (PlayerPrefsManagerQuality.cpp). A tier is "Low", "Mid" or "High"; some options also
   // take "None". A scene can force a light rendering, which is never stored.
   std::string GameOptions_High = "High";
-  PROPERTY std::string GameOptions_DefaultQuality() const;  // what the device test has found
+  READABLE std::string GameOptions_DefaultQuality() const;  // what the device test has found
   void SetGameOptions_DefaultQuality(const std::string& value);
-  PROPERTY std::string GameOptions_Quality() const;
+  READABLE std::string GameOptions_Quality() const;
   void SetGameOptions_Quality(const std::string& value);
-  PROPERTY std::string EffectQuality() const;  // never "High"
+  READABLE std::string EffectQuality() const;  // never "High"
   void SetEffectQuality(const std::string& value);
-  PROPERTY std::string GameOptions_OtherQuality() const;  // of the effects of other players and NPCs
-  PROPERTY std::string PerformCfg() const;
+  READABLE std::string GameOptions_OtherQuality() const;  // of the effects of other players and NPCs
+  READABLE std::string PerformCfg() const;
   void SetPerformCfg(const std::string& value);
-  PROPERTY std::string ShadowPrecision() const;
+  READABLE std::string ShadowPrecision() const;
   void SetShadowPrecision(const std::string& value);
-  PROPERTY std::string RenderingPrecision() const;
+  READABLE std::string RenderingPrecision() const;
   void SetRenderingPrecision(const std::string& value);
-  PROPERTY bool Anti_Aliasing() const;
+  READABLE bool Anti_Aliasing() const;
   void SetAnti_Aliasing(bool value);
-  PROPERTY bool SceneProcess() const;  // post-processing of the main camera
+  READABLE bool SceneProcess() const;  // post-processing of the main camera
   void SetSceneProcess(bool value);
-  PROPERTY int ScreenPlayer() const;        // how many other players are shown with their models
+  READABLE int ScreenPlayer() const;        // how many other players are shown with their models
   void SetScreenPlayer(int value);          // also tells the server
   HIDDEN void KeepScreenPlayer(int value);  // for what the server has just said
-  PROPERTY bool BanOtherPlayerEffect() const;
+  READABLE bool BanOtherPlayerEffect() const;
   void SetBanOtherPlayerEffect(bool value);
-  PROPERTY int TargetFrameRate() const;
+  READABLE int TargetFrameRate() const;
   void SetTargetFrameRate(int value);
-  PROPERTY int ScreenWidth() const;
+  READABLE int ScreenWidth() const;
   void SetScreenWidth(int value);
-  PROPERTY int ScreenHeight() const;
+  READABLE int ScreenHeight() const;
   void SetScreenHeight(int value);
-  PROPERTY std::string Camera3DPlus() const;  // options joined by commas, or "None"
+  READABLE std::string Camera3DPlus() const;  // options joined by commas, or "None"
   void SetCamera3DPlus(const std::string& value);
-  PROPERTY std::string Camera3D() const;
+  READABLE std::string Camera3D() const;
   void SetCamera3D(const std::string& value);
   SettingInfo* GetSettingConf() const;  // the preset of the device's tier; null when the table lacks it
   void synchScreenPlayerNum(int count);
@@ -99,20 +99,20 @@ class PlayerPrefsManager : public Component {
 
   // Of the local role (PlayerPrefsManagerRole.cpp).
   int64_t getRoleRGuid() const;    // 0 before there is one
-  PROPERTY int ViewAngle() const;  // camera mode: 1 2.5D locked, 2 2.5D, 3 3D
+  READABLE int ViewAngle() const;  // camera mode: 1 2.5D locked, 2 2.5D, 3 3D
   void SetViewAngle(int value);
   void SetViewAngle();  // applies it
-  PROPERTY std::string RedShortCut() const;
+  READABLE std::string RedShortCut() const;
   void SetRedShortCut(const std::string& value);
-  PROPERTY std::string BlueShortCut() const;
+  READABLE std::string BlueShortCut() const;
   void SetBlueShortCut(const std::string& value);
-  PROPERTY std::string RedSort() const;
+  READABLE std::string RedSort() const;
   void SetRedSort(const std::string& value);
-  PROPERTY std::string BlueSort() const;
+  READABLE std::string BlueSort() const;
   void SetBlueSort(const std::string& value);
-  PROPERTY int RedMed() const;
+  READABLE int RedMed() const;
   void SetRedMed(int value);
-  PROPERTY int BlueMed() const;
+  READABLE int BlueMed() const;
   void SetBlueMed(int value);
 
   HIDDEN void OnCreated() override;

@@ -17,7 +17,7 @@ class Status : public Component {
 
   // Frames per second, never below 30: what moves by a share of a second each frame divides by it, and so
   // moves slower on a slow phone instead of jumping.
-  PROPERTY static float FPS();
+  READABLE static float FPS();
   void ShowStatus(bool show);
 
   HIDDEN void OnFirstFrame() override;

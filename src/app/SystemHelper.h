@@ -16,8 +16,8 @@ class SystemHelper {
     virtual void start();  // from 0; a paused stopwatch stays paused
     virtual void pause();
     virtual void resume();
-    PROPERTY virtual float CurrentTime() const = 0;
-    PROPERTY float Elaspsed() const;
+    READABLE virtual float CurrentTime() const = 0;
+    READABLE float Elaspsed() const;
 
    protected:
     float startTime = 0;

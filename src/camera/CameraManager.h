@@ -15,9 +15,9 @@ class CameraManager : public Component {
   bool m_FirstIntoScene = true;  // the next scene entry places the camera as on a first one
   bool mIsCameraAnimation = false;
 
-  PROPERTY bool IsCameraAnimation() const;
+  READABLE bool IsCameraAnimation() const;
   void SetIsCameraAnimation(bool value);
-  PROPERTY bool mSmooth() const;
+  READABLE bool mSmooth() const;
   void SetmSmooth(bool value);
 
   void ChangeCameraMode(CameraMode mode, bool restDirect);

@@ -21,7 +21,7 @@ class GameData : public IConfigData {
   // The global table (GameData.cpp). Each reader parses its own values; an absent one is empty.
   static const std::string& GetGameData(const std::string& key);
   static void LoadGameDataComplete(const Own<Object>& o, const Value& obj);
-#define TUNING_VALUE(type, name, key, initial, absent) PROPERTY static type name();
+#define TUNING_VALUE(type, name, key, initial, absent) READABLE static type name();
 #include "config/GameData.def"
 
   // Six positions and rotations of the role creation, as 18 numbers separated by ",".

@@ -9,23 +9,23 @@ class RoleData {
  public:
   RoleData();
 
-  PROPERTY int32_t RoleIndex() const;
+  READABLE int32_t RoleIndex() const;
   void SetRoleIndex(int32_t value);
   int32_t getRoleIndex() const;
   void setRoleIndex(int32_t value);
-  PROPERTY int32_t SysFlags() const;
+  READABLE int32_t SysFlags() const;
   void SetSysFlags(int32_t value);
   int32_t getSysFlags() const;
   void setSysFlags(int32_t value);
-  PROPERTY const std::string& Name() const;
+  READABLE const std::string& Name() const;
   void SetName(const std::string& value);
-  PROPERTY const std::string& Para() const;
+  READABLE const std::string& Para() const;
   void SetPara(const std::string& value);
-  PROPERTY int32_t Deleted() const;
+  READABLE int32_t Deleted() const;
   void SetDeleted(int32_t value);
-  PROPERTY double DeleteTime() const;
+  READABLE double DeleteTime() const;
   void SetDeleteTime(double value);
-  PROPERTY VarList* paraList() const;
+  READABLE VarList* paraList() const;
 
   int32_t nRoleIndex = 0;
   int32_t nSysFlags = 0;

@@ -22,7 +22,7 @@ class Var {
   // A number takes the width that the type code names.
   Var(int32_t iType, const engine::Value& odata);
 
-  PROPERTY int32_t Type() const;
+  READABLE int32_t Type() const;
   Var Clone() const;
   void Copy(const Var& other);
 

@@ -12,7 +12,7 @@ class UNPATCHABLE ARecord : public engine::Object {
  public:
   explicit ARecord(const std::string& recordName);
 
-  PROPERTY const std::string& RecordName() const;
+  READABLE const std::string& RecordName() const;
 
   virtual void Clear() = 0;
   virtual void Destory() = 0;

@@ -37,9 +37,9 @@ class GMManager : public Component {
   KeyCode changeCameraModeKeyCode = KeyCode::F3;
 
   // Only scripts grant these two.
-  PROPERTY bool GMAccess() const;
+  READABLE bool GMAccess() const;
   void SetGMAccess(bool value);
-  PROPERTY bool InWhiteList() const;
+  READABLE bool InWhiteList() const;
   void SetInWhiteList(bool value);
   static bool IsGMOrWhiteList();
   HIDDEN void SetGMAccess(VarList& args);  // the server's message takes both away, whatever it says

@@ -23,7 +23,7 @@ class UNPATCHABLE GameObj : public Object {
   ~GameObj() override;
 
   // The key under which a set holds the object: a view's number, an item's slot, a scene object's identity.
-  PROPERTY const std::string& Ident() const;
+  READABLE const std::string& Ident() const;
   const std::string& GetIdent() const;
   void SetIdent(const std::string& value);  // an empty text is ignored
   ObjID GetObjId() const;

@@ -11,9 +11,9 @@ class UNPATCHABLE GameProperty {
   explicit GameProperty(const Var& prop);
   static const GameProperty zero;
 
-  PROPERTY int32_t ValueType() const;
+  READABLE int32_t ValueType() const;
   int32_t getPropType() const;
-  PROPERTY const Var& PropValue() const;
+  READABLE const Var& PropValue() const;
   void SetPropValue(const Var& val);
   const Var& getPropValue() const;
   void setPropValue(const Var& val);

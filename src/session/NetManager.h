@@ -19,10 +19,10 @@ class NetManager : public Component {
   static inline Ref<NetManager> Instance;
 
   // The parts of the network library; absent before InitNetWork, which makes them anew.
-  PROPERTY IGameClient* GameClient() const;
-  PROPERTY IGameSock* GameSock() const;
-  PROPERTY IGameReceiver* GameRecv() const;
-  PROPERTY game::GameSender* GameSender() const;
+  READABLE IGameClient* GameClient() const;
+  READABLE IGameSock* GameSock() const;
+  READABLE IGameReceiver* GameRecv() const;
+  READABLE game::GameSender* GameSender() const;
 
   bool mbConnected = false;
   bool mbRecvMsgVersion = false;
@@ -36,12 +36,12 @@ class NetManager : public Component {
   Own<ClientNet> mClientNet = Make<ClientNet>();
 
   // Whether the callback hubs forget what they hold when they are registered.
-  PROPERTY bool BClear() const;
+  READABLE bool BClear() const;
   void SetBClear(bool value);
-  PROPERTY bool ReconnectFaild() const;
+  READABLE bool ReconnectFaild() const;
   void SetReconnectFaild(bool value);
   // The heartbeat: -1 off, 0 measured anew, above 0 its seconds.
-  PROPERTY int BeatDuration() const;
+  READABLE int BeatDuration() const;
   void SetBeatDuration(int value);
 
   // Start, end and tick (NetManager.cpp)

@@ -18,8 +18,8 @@ class UNPATCHABLE RecordBase : public Object, public IRecord {
 
   RecordBase(const std::string& name, const DelegateFunction& callFunction);
 
-  PROPERTY const std::string& RecordName() const;
-  PROPERTY const std::vector<Own<Object>>& Data() const;
+  READABLE const std::string& RecordName() const;
+  READABLE const std::vector<Own<Object>>& Data() const;
   int QueryData();  // reads all rows anew; their number
   void Clear();
 

@@ -8,7 +8,7 @@ namespace game {
 // The properties of the player's own role as the server last told them; empty while there is no role.
 class RolePropQueryMgr {
  public:
-#define ROLE_PROPERTY(result, accessor, type, property) PROPERTY static result accessor();
+#define ROLE_PROPERTY(result, accessor, type, property) READABLE static result accessor();
 #include "session/RolePropQueryMgr.def"
 };
 

@@ -24,7 +24,7 @@ class RoleSafeCallbackManager : public Component {
   bool ContainsRecord(const std::string& strRecordName, IRecord* record) const;  // not while it waits
 
   // The role that the callbacks are bound to. Without one, the present role becomes it.
-  PROPERTY const ObjID& OldObject();
+  READABLE const ObjID& OldObject();
   void SafeReset();  // moves everything to the present role
   void Clear();      // forgets the role and what is bound to it, but not what waits
 

@@ -26,9 +26,9 @@ class TimeSyncManager : public Component {
   bool SynTimer = false;
   float SynDelay = 3;                   // seconds between two requests
   bool mNotificationInited = false;     // the first answer lets the day's notifications be scheduled
-  PROPERTY bool SendSysnHeart() const;  // whether requests go out by themselves
+  READABLE bool SendSysnHeart() const;  // whether requests go out by themselves
   void SetSendSysnHeart(bool value);
-  PROPERTY bool RecievedServerTime() const;
+  READABLE bool RecievedServerTime() const;
 
   void Init();
   void UnInit();

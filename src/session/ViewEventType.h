@@ -4,10 +4,6 @@
 
 namespace game {
 
-// The name of the event PROPERTY is also a mark of declarations. A source that uses it undefines the mark.
-#pragma push_macro("PROPERTY")
-#undef PROPERTY
-
 // What has happened to a container, or is about to.
 enum class ViewEventType : int32_t {
   CREATE = 0,
@@ -20,7 +16,5 @@ enum class ViewEventType : int32_t {
   CHANGE_COUNT_BEFORE = 7,  // the item has its old amount
   CHANGE_COUNT_AFTER = 8,
 };
-
-#pragma pop_macro("PROPERTY")
 
 }  // namespace game

@@ -4,8 +4,6 @@
 #include "session/NetManager.h"
 #include "session/ViewSystem.h"
 
-#undef PROPERTY  // here it is an event
-
 namespace game {
 
 int ViewPortData::mAmount() const {

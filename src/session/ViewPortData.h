@@ -35,8 +35,8 @@ class ViewPortData : public Object, public IDataView {
   int mLockedGrid = 0;
   OnUpdataCallBack onUpdataCallBack;
 
-  PROPERTY int mAmount() const;      // of items
-  PROPERTY int mFreeBoxNum() const;  // slots that are neither taken nor locked
+  READABLE int mAmount() const;      // of items
+  READABLE int mFreeBoxNum() const;  // slots that are neither taken nor locked
 
   void Init(const std::string& viewId, const OnUpdataCallBack& callBack);
   void RegistViewCallback();

@@ -23,9 +23,9 @@ class GUIManager : public Component {
   Ref<RectTransform> ExtendRectTransform;
   std::vector<Ref<IView>> mShowingView;  // in the order in which they were shown
 
-  PROPERTY Ref<engine::Transform> Parent() const;
+  READABLE Ref<engine::Transform> Parent() const;
   void SetParent(const Ref<engine::Transform>& root);
-  PROPERTY const std::vector<Ref<IView>>& ShowingView() const;
+  READABLE const std::vector<Ref<IView>>& ShowingView() const;
 
   void OnUpdate();
 

@@ -8,7 +8,7 @@ namespace game {
 // The base of every panel.
 class IView : public Component {
  public:
-  PROPERTY bool InShow() const;
+  READABLE bool InShow() const;
   void SetInShow(bool value);
 
   // What a panel is to read when it opens, kept under its name.

@@ -12,7 +12,7 @@ class UGUISpriteName : public Component {
   Own<UGUIAtlas> mAtlas;
   std::string GroupName;  // empty: it cuts its sprites itself
 
-  PROPERTY std::string SpriteName() const;
+  READABLE std::string SpriteName() const;
   void SetSpriteName(const std::string& value);
 };
 

@@ -17,18 +17,18 @@ class IUnitObject : public Component {
   int isHandStand = 0;
 
   // The mirrored server object that the unit shows; absent before it is bound.
-  PROPERTY Ref<GameSceneObj> DataObject() const;
+  READABLE Ref<GameSceneObj> DataObject() const;
   void SetDataObject(const Ref<GameSceneObj>& value);
-  PROPERTY const ObjID& Ident() const;
+  READABLE const ObjID& Ident() const;
   void SetIdent(const ObjID& value);
   // The holder that places and turns the unit.
-  PROPERTY Ref<engine::Transform> Transform() const;
+  READABLE Ref<engine::Transform> Transform() const;
   void SetTransform(const Ref<engine::Transform>& value);
-  PROPERTY Ref<engine::Transform> LookAtPoint() const;
+  READABLE Ref<engine::Transform> LookAtPoint() const;
   void SetLookAtPoint(const Ref<engine::Transform>& value);
-  PROPERTY Vector3 Position() const;
+  READABLE Vector3 Position() const;
   void SetPosition(const Vector3& value);
-  PROPERTY Ref<game::FlyComponent> FlyComponent() const;
+  READABLE Ref<game::FlyComponent> FlyComponent() const;
 
   // Faces the joystick's direction, seen from the camera.
   void RotationXZ(float x, float z);

@@ -20,7 +20,7 @@ class GameSceneManager : public Component {
   std::string SceneRes;  // the scene's level name
   bool mSceneReady = false;
 
-  PROPERTY bool SceneReady() const;  // the scene is set up, and the server knows
+  READABLE bool SceneReady() const;  // the scene is set up, and the server knows
   SceneMode SceneModel() const;
   void RegisterCallback(GameReceiver* iRecv);
   void UnregisterCallback(GameReceiver* iRecv);

@@ -16,10 +16,10 @@ class LoadingManager : public Component {
 
   float Progress = 0;  // of the loading bar, to 1
 
-  PROPERTY bool IsLoading() const;
+  READABLE bool IsLoading() const;
   void SetIsLoading(bool value);
-  PROPERTY bool IsLoadingLevel() const;
-  PROPERTY std::string CurrentSceneName() const;
+  READABLE bool IsLoadingLevel() const;
+  READABLE std::string CurrentSceneName() const;
   void LoadLevel(const std::string& nextName);
   void OnUpdate();
 

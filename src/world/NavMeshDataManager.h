@@ -11,7 +11,7 @@ class NavMeshDataManager : public Component {
 
   void OnCreated() override;
 
-  PROPERTY bool ApplyGravity() const;
+  READABLE bool ApplyGravity() const;
   void SetApplyGravity(bool value);
 };
 

@@ -38,7 +38,7 @@ class Basket : public Object {
   static int Pick(const std::string& text);
   static int Pick(const Basket& basket);
 
-  PROPERTY const std::string& Label() const { return mLabel; }
+  READABLE const std::string& Label() const { return mLabel; }
   void SetLabel(const std::string& label) { mLabel = label; }
 
   int Add(int apples);

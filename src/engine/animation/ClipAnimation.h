@@ -21,8 +21,8 @@ class ClipAnimation : public Component {
   void Play();  // the first clip, from where its time stands
   void Play(const std::string& name);
   void Stop();
-  PROPERTY bool IsPlaying() const;
-  PROPERTY const std::string& PlayingClip() const;  // empty when none plays
+  READABLE bool IsPlaying() const;
+  READABLE const std::string& PlayingClip() const;  // empty when none plays
 
   void OnFrame() override;
 

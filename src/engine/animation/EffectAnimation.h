@@ -8,7 +8,7 @@ namespace engine {
 class EffectAnimation : public Component {
  public:
   void Restart();
-  PROPERTY float PlayTime() const;  // since the start, in game time
+  READABLE float PlayTime() const;  // since the start, in game time
 
   void OnEnabled() override;
 

@@ -11,7 +11,7 @@ namespace engine {
 // holds an Own of it, so whoever goes on using an asset keeps an Own, not a Ref.
 class Asset : public Object {
  public:
-  PROPERTY const std::string& Name() const { return mName; }
+  READABLE const std::string& Name() const { return mName; }
   void SetName(std::string name) { mName = std::move(name); }
 
  private:

@@ -10,7 +10,7 @@ class Shader : public Asset {
   enum class Blend { None, Alpha, Add };
 
   explicit Shader(Blend blend) : mBlend(blend) {}
-  PROPERTY Blend GetBlend() const { return mBlend; }
+  READABLE Blend GetBlend() const { return mBlend; }
 
  private:
   Blend mBlend;

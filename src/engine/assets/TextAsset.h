@@ -11,7 +11,7 @@ class TextAsset : public Asset {
  public:
   explicit TextAsset(std::string text);
 
-  PROPERTY const std::string& Text() const { return mText; }  // the file's bytes, whatever they are
+  READABLE const std::string& Text() const { return mText; }  // the file's bytes, whatever they are
 
  private:
   std::string mText;

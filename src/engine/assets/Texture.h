@@ -11,8 +11,8 @@ class Texture : public Asset {
  public:
   Texture(int width, int height);
 
-  PROPERTY int Width() const { return mWidth; }
-  PROPERTY int Height() const { return mHeight; }
+  READABLE int Width() const { return mWidth; }
+  READABLE int Height() const { return mHeight; }
 
  private:
   friend class Sprite;

@@ -4,7 +4,7 @@
 
 // Scripts read the getter Name as a value, `object.Name`, and assign to it when SetName exists beside it. A
 // getter can't be called like the type it returns: then GetTransform is read as `object.Transform`.
-#define PROPERTY [[clang::annotate("property")]]
+#define READABLE [[clang::annotate("property")]]
 
 // Scripts don't see the class or member. `class HIDDEN Name` also hides what deals with the class.
 #define HIDDEN [[clang::annotate("hidden")]]

@@ -11,7 +11,7 @@ class Material : public Asset {
  public:
   explicit Material(std::string shader = {}) : mShader(std::move(shader)) {}
 
-  PROPERTY const std::string& Shader() const { return mShader; }
+  READABLE const std::string& Shader() const { return mShader; }
   void SetShader(std::string shader) { mShader = std::move(shader); }
 
  private:

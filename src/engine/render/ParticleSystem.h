@@ -14,8 +14,8 @@ class ParticleSystem : public Renderer {
   void Play();
   void Stop();
   void Clear();  // takes away the particles in flight
-  PROPERTY bool IsPlaying() const;
-  PROPERTY float PlayTime() const;  // since Play, in game time
+  READABLE bool IsPlaying() const;
+  READABLE float PlayTime() const;  // since Play, in game time
 
   void OnEnabled() override;
 

@@ -11,7 +11,7 @@ class TrailRenderer : public Renderer {
   float time = 5;  // how long a point of the trail stays
 
   void Clear();
-  PROPERTY int PointCount() const;
+  READABLE int PointCount() const;
 
   void OnFrame() override;
 

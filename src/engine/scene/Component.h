@@ -21,13 +21,13 @@ class Component : public Object {
   Component() = default;
   ~Component() override;
 
-  PROPERTY SceneObject& GetSceneObject() const { return *mSceneObject; }
-  PROPERTY Transform& GetTransform() const;
+  READABLE SceneObject& GetSceneObject() const { return *mSceneObject; }
+  READABLE Transform& GetTransform() const;
 
-  PROPERTY bool Enabled() const { return mEnabled; }
+  READABLE bool Enabled() const { return mEnabled; }
   void SetEnabled(bool enabled);
   // Enabled, on an object that is active with all its parents.
-  PROPERTY bool IsRunning() const { return mRunning; }
+  READABLE bool IsRunning() const { return mRunning; }
 
   // Runs the routine up to its first wait now, and on over later frames until it or the component ends.
   HIDDEN void Start(Routine routine);

@@ -29,19 +29,19 @@ class SceneObject : public Object {
 
   ~SceneObject() override;
 
-  PROPERTY const std::string& Name() const { return mName; }
+  READABLE const std::string& Name() const { return mName; }
   void SetName(std::string name) { mName = std::move(name); }
-  PROPERTY const std::string& Tag() const { return mTag; }
+  READABLE const std::string& Tag() const { return mTag; }
   void SetTag(std::string tag) { mTag = std::move(tag); }
-  PROPERTY int Layer() const { return mLayer; }
+  READABLE int Layer() const { return mLayer; }
   void SetLayer(int layer) { mLayer = layer; }
 
-  PROPERTY bool IsSelfActive() const { return mSelfActive; }
-  PROPERTY bool IsActive() const { return mActive; }  // with all its parents
+  READABLE bool IsSelfActive() const { return mSelfActive; }
+  READABLE bool IsActive() const { return mActive; }  // with all its parents
   void SetActive(bool active);
-  PROPERTY bool IsInScene() const { return mInScene; }  // false for a template
+  READABLE bool IsInScene() const { return mInScene; }  // false for a template
 
-  PROPERTY Transform& GetTransform() const { return *mTransform; }
+  READABLE Transform& GetTransform() const { return *mTransform; }
 
   // Components: by type, or by the name of their type. Get returns null when there is none.
   template <class T>

@@ -12,35 +12,35 @@ namespace engine {
 // has exactly one; adding another kind of transform replaces it.
 class Transform : public Component {
  public:
-  PROPERTY Transform* Parent() const { return mParent; }
+  READABLE Transform* Parent() const { return mParent; }
   // Takes the transform to the end of the new parent's children, or to the scene's roots. The world place
   // stays unless `keepWorldPlace` is false.
   void SetParent(Transform* parent, bool keepWorldPlace = true);
-  PROPERTY int ChildCount() const { return int(mChildren.size()); }
+  READABLE int ChildCount() const { return int(mChildren.size()); }
   Transform& Child(int index) const;
   // The child at a path of names separated by "/"; null when there is none. Finds inactive children too.
   Transform* FindChild(std::string_view path) const;
   bool IsChildOf(const Transform& other) const;  // also true of itself
-  PROPERTY int SiblingIndex() const;
+  READABLE int SiblingIndex() const;
   void SetSiblingIndex(int index);
 
-  PROPERTY const Vector3& LocalPosition() const { return mLocalPosition; }
+  READABLE const Vector3& LocalPosition() const { return mLocalPosition; }
   void SetLocalPosition(const Vector3& position) { mLocalPosition = position; }
-  PROPERTY const Quaternion& LocalRotation() const { return mLocalRotation; }
+  READABLE const Quaternion& LocalRotation() const { return mLocalRotation; }
   void SetLocalRotation(const Quaternion& rotation) { mLocalRotation = rotation; }
-  PROPERTY const Vector3& LocalScale() const { return mLocalScale; }
+  READABLE const Vector3& LocalScale() const { return mLocalScale; }
   void SetLocalScale(const Vector3& scale) { mLocalScale = scale; }
-  PROPERTY Vector3 LocalAngles() const { return ToEuler(mLocalRotation); }
+  READABLE Vector3 LocalAngles() const { return ToEuler(mLocalRotation); }
   void SetLocalAngles(const Vector3& degrees) { mLocalRotation = FromEuler(degrees); }
 
-  PROPERTY Vector3 Position() const;
+  READABLE Vector3 Position() const;
   void SetPosition(const Vector3& position);
-  PROPERTY Quaternion Rotation() const;
+  READABLE Quaternion Rotation() const;
   void SetRotation(const Quaternion& rotation);
-  PROPERTY Vector3 Angles() const { return ToEuler(Rotation()); }
+  READABLE Vector3 Angles() const { return ToEuler(Rotation()); }
   void SetAngles(const Vector3& degrees) { SetRotation(FromEuler(degrees)); }
-  PROPERTY Vector3 Scale() const;  // exact as long as no turned parent is scaled unevenly
-  PROPERTY Vector3 Forward() const { return Rotation() * kForward; }
+  READABLE Vector3 Scale() const;  // exact as long as no turned parent is scaled unevenly
+  READABLE Vector3 Forward() const { return Rotation() * kForward; }
 
   // Between this transform's space and the world.
   Vector3 PointToWorld(const Vector3& point) const;

@@ -21,7 +21,7 @@ class Button : public Component, public PointerHandler {
 class Toggle : public Component, public PointerHandler {
  public:
   Delegate<void(bool)> onValueChanged;
-  PROPERTY bool IsOn() const { return mIsOn; }
+  READABLE bool IsOn() const { return mIsOn; }
   void SetIsOn(bool on);
   HIDDEN bool OnPointerClick(PointerEvent& event) override;
 
@@ -34,7 +34,7 @@ class Slider : public Component {
   float minimum = 0;
   float maximum = 1;
   Delegate<void(float)> onValueChanged;
-  PROPERTY float Value() const { return mValue; }
+  READABLE float Value() const { return mValue; }
   void SetValue(float value);  // kept between minimum and maximum
 
  private:
@@ -44,7 +44,7 @@ class Slider : public Component {
 class ScrollRect : public Component {
  public:
   Delegate<void(Vector2)> onValueChanged;
-  PROPERTY Vector2 ScrollPosition() const { return mPosition; }  // shares of the way, from the lower left
+  READABLE Vector2 ScrollPosition() const { return mPosition; }  // shares of the way, from the lower left
   void SetScrollPosition(const Vector2& position);
 
  private:
@@ -55,7 +55,7 @@ class Dropdown : public Component {
  public:
   std::vector<std::string> options;
   Delegate<void(int)> onValueChanged;
-  PROPERTY int Value() const { return mValue; }  // the chosen option's index
+  READABLE int Value() const { return mValue; }  // the chosen option's index
   void SetValue(int value);
 
  private:

@@ -15,9 +15,9 @@ class RectTransform : public Transform {
   Vector2 pivot{0.5f};     // the share of this rectangle that lies at the transform's position
   Vector2 sizeDelta{100};  // by how much it is larger than the space between its anchors
 
-  PROPERTY Rectangle Rect() const;  // around the pivot, in this transform's space
+  READABLE Rectangle Rect() const;  // around the pivot, in this transform's space
   // The pivot's place from its anchors.
-  PROPERTY Vector2 AnchoredPosition() const;
+  READABLE Vector2 AnchoredPosition() const;
   void SetAnchoredPosition(const Vector2& position);
 
   // The point of the rectangle's plane that `camera` shows at a screen position, in the world or in this

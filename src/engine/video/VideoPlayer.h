@@ -17,7 +17,7 @@ class VideoPlayer : public Component {
 
   void Play();
   void Stop();
-  PROPERTY bool IsPlaying() const { return mPlaying; }
+  READABLE bool IsPlaying() const { return mPlaying; }
   // What a clip does that can't be played.
   void Fail(const std::string& message);
 

@@ -10,15 +10,15 @@ class CatalogueItem : public Object {
  public:
   int64_t COLUMN(ID);
 
-  PROPERTY uint8_t MainTypeID() const;
-  PROPERTY uint16_t SubType() const;
-  PROPERTY int MinType() const;
-  PROPERTY uint8_t Uncommon() const;
-  PROPERTY int PreSellTime() const;
-  PROPERTY int GuildAuctionBidPrice() const;
-  PROPERTY int WorldAuctionBidPrice() const;
-  PROPERTY int WorldAuctionBuyPrice() const;
-  PROPERTY int GuildAuctionBidMaxPrice() const;
+  READABLE uint8_t MainTypeID() const;
+  READABLE uint16_t SubType() const;
+  READABLE int MinType() const;
+  READABLE uint8_t Uncommon() const;
+  READABLE int PreSellTime() const;
+  READABLE int GuildAuctionBidPrice() const;
+  READABLE int WorldAuctionBidPrice() const;
+  READABLE int WorldAuctionBuyPrice() const;
+  READABLE int GuildAuctionBidMaxPrice() const;
 };
 
 }  // namespace game

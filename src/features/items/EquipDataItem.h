@@ -37,10 +37,10 @@ class EquipDataItem : public CatalogueItem {
   int COLUMN(UncommonMinType);
   int COLUMN(BasePrice);
 
-  PROPERTY uint8_t ItemType() const;
-  PROPERTY int IsUse() const;
-  PROPERTY uint8_t IsSell() const;
-  PROPERTY uint8_t CantBaptize() const;
+  READABLE uint8_t ItemType() const;
+  READABLE int IsUse() const;
+  READABLE uint8_t IsSell() const;
+  READABLE uint8_t CantBaptize() const;
 
  private:
   // Names of effects by a number. Only entries of exactly two parts count, and of a number only the first.

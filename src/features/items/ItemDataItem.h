@@ -46,10 +46,10 @@ class ItemDataItem : public CatalogueItem {
   int64_t chipid = Column("ChipId");
   int chipcount = Column("ChipCount");
 
-  PROPERTY uint16_t LimitMaxLevel() const;
-  PROPERTY std::string EffectID() const;
-  PROPERTY std::string EffectValue1() const;
-  PROPERTY std::string EffectValue2() const;
+  READABLE uint16_t LimitMaxLevel() const;
+  READABLE std::string EffectID() const;
+  READABLE std::string EffectValue1() const;
+  READABLE std::string EffectValue2() const;
 
   // "5,2;7,1": item and count. Other entries are left out.
   HIDDEN static std::vector<ItemCost> ReadCosts(const std::string& text);

@@ -9,7 +9,7 @@ namespace engine {
 // Components with fields and operations for tests of what works from descriptions.
 struct Hinge : Component {
   int turns = 0;
-  PROPERTY float Angle() const { return mAngle; }
+  READABLE float Angle() const { return mAngle; }
   void SetAngle(float angle) { mAngle = angle; }
 
  private:
