@@ -130,7 +130,6 @@ class NetManager : public Component {
   bool GuideTempRoleHandle();
   bool VantorTempRoleHandle();
   void ShowLoginScene(bool roleLogin);
-  void FinishLogin();
   void GetGuildData(const IGameObj& roleObj);
 
   std::string ActivityAddress() const;
