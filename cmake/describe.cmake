@@ -35,7 +35,7 @@ file(GLOB_RECURSE headers CONFIGURE_DEPENDS src/*.h)
 file(CONFIGURE OUTPUT described/headers.txt CONTENT "${headers}")
 file(GLOB folders CONFIGURE_DEPENDS LIST_DIRECTORIES true RELATIVE ${CMAKE_SOURCE_DIR}/src
      src/* src/engine/* src/features/*)
-# The core is what descriptions are made of; those of its vectors and colours are in engine/core/MathClasses.cpp.
+# The core is what descriptions are made of; those of its vectors and colours are in engine/core/classes/MathClasses.cpp.
 list(REMOVE_ITEM folders engine engine/core features script)
 foreach(folder ${folders})
   if(IS_DIRECTORY ${CMAKE_SOURCE_DIR}/src/${folder})

@@ -3,7 +3,7 @@
 #include <gtest/gtest.h>
 #include <unistd.h>
 
-#include "app/GlobalData.h"
+#include "app/settings/GlobalData.h"
 #include "engine/core/Log.h"
 #include "engine/device/SystemFacts.h"
 #include "engine/scene/Loop.h"

@@ -1,5 +1,5 @@
 #!/usr/bin/python3
-"""Describes the classes that headers declare, as C++ data for engine/core/ClassInfo.h.
+"""Describes the classes that headers declare, as C++ data for engine/core/classes/ClassInfo.h.
 
 describe.py --output STEM --parts N --depfile FILE --root FOLDER --header-list FILE HEADER... -- COMPILER_FLAG...
 

@@ -3,7 +3,7 @@
 
 tables.py SOURCES RESULTS: for every .xml below the folder SOURCES a .bytes of the same name below RESULTS.
 
-The binary form (src/config/TbXml.h reads it), all numbers little-endian, every section led by its count:
+The binary form (src/config/binary/TbXml.h reads it), all numbers little-endian, every section led by its count:
   element shapes  u16 count; each: u16 id, text name, u16 n, n texts (attribute names), n bytes (0: number, 1: text)
   elements        u16 count, the root first; each: u16 id, u16 shape, u16 n, n u16 (children), an i32 for each attribute
                   (its place in the pool of its kind), then a byte 0, or 1 and an i32 (its text's place among the texts)

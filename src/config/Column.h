@@ -2,9 +2,9 @@
 
 #include <tsl/ordered_map.h>
 
-#include "config/TbXml.h"
-#include "engine/core/DelimitedText.h"
+#include "config/binary/TbXml.h"
 #include "engine/core/Object.h"
+#include "engine/core/text/DelimitedText.h"
 
 // A field of a table's row that is read from the attribute of the same name.
 #define COLUMN(field) field = ::game::Column(#field)

@@ -1,6 +1,6 @@
 #include "config/RowMap.h"
 
-#include "app/LogManager.h"
+#include "app/log/LogManager.h"
 
 namespace game {
 

@@ -2,8 +2,8 @@
 
 // What the code that tools/describe.py writes is made of. Nothing else includes this.
 
-#include "engine/core/ClassInfo.h"
-#include "engine/core/ValueType.h"
+#include "engine/core/classes/ClassInfo.h"
+#include "engine/core/classes/ValueType.h"
 #include "engine/scene/Component.h"
 #include "engine/scene/Routine.h"
 #include "engine/scene/SceneObject.h"

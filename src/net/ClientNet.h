@@ -1,7 +1,7 @@
 #pragma once
 
-#include "net/GameSock.h"
-#include "session/GameClient.h"
+#include "net/socket/GameSock.h"
+#include "session/mirror/GameClient.h"
 
 namespace game {
 

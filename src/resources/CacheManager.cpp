@@ -1,9 +1,9 @@
 #include "resources/CacheManager.h"
 
-#include "app/GameTools.h"
-#include "app/GlobalData.h"
+#include "app/settings/GlobalData.h"
+#include "app/tools/GameTools.h"
 #include "engine/assets/AssetBundle.h"
-#include "engine/core/Text.h"
+#include "engine/core/text/Text.h"
 #include "resources/IResManager.h"
 
 namespace game {

@@ -1,11 +1,11 @@
 #include "resources/IResManager.h"
 
-#include "app/GlobalData.h"
-#include "app/LogManager.h"
+#include "app/log/LogManager.h"
+#include "app/settings/GlobalData.h"
 #include "engine/assets/BuiltIn.h"
 #include "engine/core/Log.h"
 #include "engine/scene/SceneObject.h"
-#include "resources/AssetsBundleManager4.h"
+#include "resources/bundles/AssetsBundleManager4.h"
 
 namespace game {
 

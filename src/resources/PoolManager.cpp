@@ -1,13 +1,13 @@
 #include "resources/PoolManager.h"
 
-#include "app/GlobalData.h"
+#include "app/settings/GlobalData.h"
 #include "engine/render/ParticleSystem.h"
 #include "engine/scene/SceneObject.h"
 #include "engine/scene/Time.h"
 #include "resources/CacheManager.h"
 #include "resources/IResManager.h"
-#include "skills/IBuff.h"
-#include "skills/ISkillEffect.h"
+#include "skills/buffs/IBuff.h"
+#include "skills/effects/ISkillEffect.h"
 
 namespace game {
 

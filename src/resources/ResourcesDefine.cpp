@@ -1,7 +1,7 @@
 #include "resources/ResourcesDefine.h"
 
-#include "app/PlayerPrefsManager.h"
-#include "skills/SkillData.h"
+#include "app/settings/PlayerPrefsManager.h"
+#include "skills/tables/SkillData.h"
 
 namespace game {
 

@@ -2,8 +2,8 @@
 
 #include <map>
 
-#include "engine/core/CallFrame.h"
 #include "engine/core/Error.h"
+#include "engine/core/classes/CallFrame.h"
 #include "script/Box.h"
 #include "script/Guarded.h"
 #include "script/OperationSet.h"

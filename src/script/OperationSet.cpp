@@ -1,7 +1,7 @@
 #include "script/OperationSet.h"
 
-#include "engine/core/CallFrame.h"
 #include "engine/core/Error.h"
+#include "engine/core/classes/CallFrame.h"
 #include "script/Box.h"
 #include "script/ClassTables.h"
 #include "script/ScriptPatch.h"

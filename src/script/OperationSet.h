@@ -5,7 +5,7 @@
 #include <string>
 #include <vector>
 
-#include "engine/core/ClassInfo.h"
+#include "engine/core/classes/ClassInfo.h"
 
 namespace script {
 

@@ -7,8 +7,8 @@
 #include <utility>
 
 #include "engine/core/Object.h"
-#include "engine/core/Signature.h"
-#include "engine/core/TypeId.h"
+#include "engine/core/classes/Signature.h"
+#include "engine/core/classes/TypeId.h"
 
 // The first line of every public operation of the client's classes, by which a script can replace it at run
 // time: PATCHABLE(this, a, b); in a static operation without `this`. tools/patchable.py writes these lines.

@@ -2,7 +2,7 @@
 
 #include <lua.hpp>
 
-#include "engine/core/Callable.h"
+#include "engine/core/classes/Callable.h"
 
 namespace script {
 

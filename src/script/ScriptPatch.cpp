@@ -1,7 +1,7 @@
 #include "script/ScriptPatch.h"
 
-#include "engine/core/CallFrame.h"
 #include "engine/core/Error.h"
+#include "engine/core/classes/CallFrame.h"
 #include "script/ClassTables.h"
 #include "script/Environment.h"
 #include "script/Guarded.h"

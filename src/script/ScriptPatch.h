@@ -1,6 +1,6 @@
 #pragma once
 
-#include "engine/core/ClassInfo.h"
+#include "engine/core/classes/ClassInfo.h"
 #include "script/Function.h"
 #include "script/Patchable.h"
 

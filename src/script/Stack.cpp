@@ -1,7 +1,7 @@
 #include "script/Stack.h"
 
-#include "engine/core/Callable.h"
-#include "engine/core/ClassInfo.h"
+#include "engine/core/classes/Callable.h"
+#include "engine/core/classes/ClassInfo.h"
 #include "script/Box.h"
 #include "script/ClassTables.h"
 #include "script/Environment.h"

@@ -3,7 +3,7 @@
 #include <lua.hpp>
 
 #include "engine/core/Value.h"
-#include "engine/core/ValueType.h"
+#include "engine/core/classes/ValueType.h"
 
 namespace script {
 

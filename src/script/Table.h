@@ -1,6 +1,6 @@
 #pragma once
 
-#include "engine/core/Collection.h"
+#include "engine/core/classes/Collection.h"
 #include "script/Reference.h"
 #include "script/Stack.h"
 

@@ -2,7 +2,7 @@
 
 #include <lua.hpp>
 
-#include "engine/core/ClassInfo.h"
+#include "engine/core/classes/ClassInfo.h"
 
 namespace script {
 

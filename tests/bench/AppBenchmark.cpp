@@ -2,9 +2,9 @@
 
 #include <filesystem>
 
-#include "app/ClientEventDefine.h"
-#include "app/ClientEventManager.h"
-#include "app/TimerManager.h"
+#include "app/events/ClientEventDefine.h"
+#include "app/events/ClientEventManager.h"
+#include "app/timing/TimerManager.h"
 #include "engine/scene/SceneObject.h"
 #include "engine/storage/AppPaths.h"
 #include "engine/storage/SettingsStore.h"

@@ -1,8 +1,8 @@
 #include <benchmark/benchmark.h>
 
-#include "net/GameReceiver.h"
-#include "net/ServerMessage.h"
-#include "session/GameClient.h"
+#include "net/messages/ServerMessage.h"
+#include "net/receiving/GameReceiver.h"
+#include "session/mirror/GameClient.h"
 
 using namespace game;
 

@@ -3,7 +3,7 @@
 #define OPENSSL_SUPPRESS_DEPRECATED
 #include <openssl/rc4.h>
 
-#include "net/KRV.h"
+#include "net/codec/KRV.h"
 
 namespace game {
 namespace {

@@ -3,9 +3,9 @@
 
 #include <random>
 
-#include "net/QuickLZ.h"
-#include "net/QuickLZStreams.h"
-#include "net/ServerMessage.h"
+#include "net/codec/QuickLZ.h"
+#include "net/codec/QuickLZStreams.h"
+#include "net/messages/ServerMessage.h"
 
 // A long message of the kind that the server compresses: 100 KB of objects with their properties.
 static std::vector<uint8_t> Objects() {

@@ -5,10 +5,10 @@
 #include "PackedContent.h"
 #include "engine/assets/AssetLoading.h"
 #include "engine/assets/TextAsset.h"
-#include "engine/core/Text.h"
+#include "engine/core/text/Text.h"
 #include "engine/scene/SceneObject.h"
-#include "resources/AssetsBundleManager4.h"
 #include "resources/CacheManager.h"
+#include "resources/bundles/AssetsBundleManager4.h"
 
 using namespace game;
 

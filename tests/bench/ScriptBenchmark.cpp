@@ -1,6 +1,6 @@
 #include <benchmark/benchmark.h>
 
-#include "net/VarList.h"
+#include "net/values/VarList.h"
 #include "script/Environment.h"
 
 using namespace game;

@@ -4,7 +4,7 @@
 
 #include "PlayServer.h"
 #include "net/ClientNet.h"
-#include "net/KRV.h"
+#include "net/codec/KRV.h"
 
 using namespace game;
 

@@ -1,8 +1,8 @@
-#include "app/GameTools.h"
-#include "app/NBolan.h"
-#include "app/StringParseUntil.h"
-#include "engine/core/FillPattern.h"
-#include "features/social/ChatDataprovider.h"
+#include "app/helpers/NBolan.h"
+#include "app/helpers/StringParseUntil.h"
+#include "app/tools/GameTools.h"
+#include "engine/core/text/FillPattern.h"
+#include "features/social/chat/ChatDataprovider.h"
 
 // A text as other players, the server or a table may write it.
 extern "C" int LLVMFuzzerTestOneInput(const uint8_t* data, size_t size) {

@@ -1,4 +1,4 @@
-#include "net/QuickLZ.h"
+#include "net/codec/QuickLZ.h"
 
 extern "C" int LLVMFuzzerTestOneInput(const uint8_t* data, size_t size) {
   using namespace game;

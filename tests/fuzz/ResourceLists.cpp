@@ -1,8 +1,8 @@
 #include <filesystem>
 
 #include "engine/core/Error.h"
-#include "resources/ABManifest.h"
-#include "update/ResVersionList.h"
+#include "resources/bundles/ABManifest.h"
+#include "update/assets/ResVersionList.h"
 
 static void MustBeWithin(const std::filesystem::path& root, const std::filesystem::path& path) {
   if (!(root / path).lexically_normal().string().starts_with(root.string())) __builtin_trap();

@@ -1,7 +1,7 @@
-#include "app/GlobalData.h"
-#include "net/RecvPacket.h"
-#include "net/ServerMessage.h"
-#include "session/GameClient.h"
+#include "app/settings/GlobalData.h"
+#include "net/messages/ServerMessage.h"
+#include "net/receiving/RecvPacket.h"
+#include "session/mirror/GameClient.h"
 
 // Messages, each with its length in front, to a client that has the tables, a scene with an object and a view
 // with an item. The first byte switches the compact forms on.

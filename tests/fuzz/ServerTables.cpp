@@ -1,7 +1,7 @@
-#include "app/GlobalData.h"
-#include "net/GameReceiver.h"
-#include "net/ServerMessage.h"
-#include "session/GameClient.h"
+#include "app/settings/GlobalData.h"
+#include "net/messages/ServerMessage.h"
+#include "net/receiving/GameReceiver.h"
+#include "session/mirror/GameClient.h"
 
 // The property table, the record table and the scene's properties, each with its length in front, and then
 // rows of the scene's record 0.

@@ -1,4 +1,4 @@
-#include "net/StreamByteReader.h"
+#include "net/codec/StreamByteReader.h"
 
 #include "engine/core/Error.h"
 

@@ -1,4 +1,4 @@
-#include "config/TbXml.h"
+#include "config/binary/TbXml.h"
 
 #include "engine/core/Error.h"
 

@@ -1,6 +1,6 @@
-#include "net/TextProtocal.h"
+#include "net/socket/TextProtocal.h"
 
-#include "net/VarList.h"
+#include "net/values/VarList.h"
 
 // A line, and the line that its values make.
 extern "C" int LLVMFuzzerTestOneInput(const uint8_t* data, size_t size) {

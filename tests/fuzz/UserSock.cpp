@@ -1,6 +1,6 @@
-#include "net/UserSock.h"
+#include "net/socket/UserSock.h"
 
-#include "net/KRV.h"
+#include "net/codec/KRV.h"
 
 namespace game {
 namespace {

@@ -1,8 +1,8 @@
 #include "engine/core/Log.h"
 #include "engine/scene/SceneObject.h"
-#include "platform/ChannelMgr.h"
-#include "render/QualityManager.h"
-#include "update/WebStreamManager.h"
+#include "platform/channel/ChannelMgr.h"
+#include "render/quality/QualityManager.h"
+#include "update/web/WebStreamManager.h"
 
 // The documents of the web configuration.
 extern "C" int LLVMFuzzerTestOneInput(const uint8_t* data, size_t size) {

@@ -1,13 +1,13 @@
-#include "app/PlayerPrefsManager.h"
+#include "app/settings/PlayerPrefsManager.h"
 #include "config/TableTest.h"
 #include "engine/core/Error.h"
 #include "engine/scene/SceneObject.h"
-#include "render/QualityManager.h"
-#include "resources/ABManifest.h"
+#include "render/quality/QualityManager.h"
 #include "resources/AssetDataManager.h"
 #include "resources/CacheManager.h"
-#include "resources/PreloadData.h"
 #include "resources/ResourcesDefine.h"
+#include "resources/bundles/ABManifest.h"
+#include "resources/preload/PreloadData.h"
 
 namespace game {
 namespace {

@@ -3,7 +3,7 @@
 #include "engine/assets/PackageFile.h"
 #include "engine/assets/TextAsset.h"
 #include "engine/core/Error.h"
-#include "engine/core/TypeName.h"
+#include "engine/core/classes/TypeName.h"
 #include "engine/scene/SceneObject.h"
 #include "resources/CacheManager.h"
 #include "resources/ResourceTest.h"

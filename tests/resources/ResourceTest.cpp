@@ -2,7 +2,7 @@
 
 #include "engine/core/Background.h"
 #include "engine/scene/SceneObject.h"
-#include "platform/PluginsManager.h"
+#include "platform/phone/PluginsManager.h"
 #include "resources/CacheManager.h"
 
 using namespace game;

@@ -2,7 +2,7 @@
 #include "engine/core/Error.h"
 #include "script/Environment.h"
 #include "script/Samples.h"
-#include "session/RolePropQueryMgr.h"
+#include "session/role/RolePropQueryMgr.h"
 
 namespace script {
 namespace {

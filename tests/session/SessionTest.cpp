@@ -4,22 +4,22 @@
 #include <asio/post.hpp>
 #include <future>
 
-#include "app/ClientEventManager.h"
-#include "app/LogManager.h"
-#include "app/Main.h"
-#include "app/PlayerPrefsManager.h"
+#include "app/events/ClientEventManager.h"
+#include "app/log/LogManager.h"
+#include "app/settings/PlayerPrefsManager.h"
+#include "app/start/Main.h"
 #include "engine/scene/SceneObject.h"
-#include "net/CallbackDefine.h"
-#include "net/IoThread.h"
-#include "net/VarType.h"
-#include "platform/ChannelMgr.h"
-#include "session/CustomSystem.h"
-#include "session/GameRecord.h"
-#include "session/NetManager.h"
-#include "units/RoleObject.h"
-#include "units/UnitObjectManager.h"
-#include "world/GameSceneManager.h"
-#include "world/LoadingManager.h"
+#include "net/messages/CallbackDefine.h"
+#include "net/socket/IoThread.h"
+#include "net/values/VarType.h"
+#include "platform/channel/ChannelMgr.h"
+#include "session/connection/NetManager.h"
+#include "session/hubs/CustomSystem.h"
+#include "session/mirror/GameRecord.h"
+#include "units/kinds/RoleObject.h"
+#include "units/manager/UnitObjectManager.h"
+#include "world/loading/GameSceneManager.h"
+#include "world/loading/LoadingManager.h"
 
 namespace game {
 

@@ -3,8 +3,8 @@
 #include <pugixml.hpp>
 
 #include "engine/assets/AssetReferences.h"
-#include "engine/core/ClassInfo.h"
 #include "engine/core/Error.h"
+#include "engine/core/classes/ClassInfo.h"
 
 namespace engine {
 

@@ -2,8 +2,8 @@
 
 #include "engine/assets/Sprite.h"
 #include "engine/core/Error.h"
-#include "engine/core/Text.h"
-#include "engine/core/TypeName.h"
+#include "engine/core/classes/TypeName.h"
+#include "engine/core/text/Text.h"
 #include "engine/scene/SceneObject.h"
 
 namespace engine {

@@ -2,7 +2,7 @@
 
 #include "engine/assets/AssetBundle.h"
 #include "engine/assets/SceneAsset.h"
-#include "engine/core/Text.h"
+#include "engine/core/text/Text.h"
 #include "engine/storage/AppPaths.h"
 
 namespace engine {

@@ -6,7 +6,7 @@
 #include <glm/vec3.hpp>
 #include <glm/vec4.hpp>
 
-#include "engine/core/TextForm.h"
+#include "engine/core/text/TextForm.h"
 
 namespace engine {
 

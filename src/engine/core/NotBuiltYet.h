@@ -3,7 +3,7 @@
 #include <optional>
 #include <type_traits>
 
-#include "engine/core/Signature.h"
+#include "engine/core/classes/Signature.h"
 
 // The body of an operation whose subsystem is still to come: logs the operation's name once and returns the
 // empty result. `./test` ends by saying how many are left.

@@ -1,10 +1,10 @@
 #include "engine/core/Value.h"
 
-#include "engine/core/ClassInfo.h"
-#include "engine/core/Collection.h"
 #include "engine/core/Error.h"
-#include "engine/core/TypeName.h"
-#include "engine/core/ValueType.h"
+#include "engine/core/classes/ClassInfo.h"
+#include "engine/core/classes/Collection.h"
+#include "engine/core/classes/TypeName.h"
+#include "engine/core/classes/ValueType.h"
 
 namespace engine {
 

@@ -6,11 +6,11 @@
 #include <span>
 #include <utility>
 
-#include "engine/core/Callable.h"
 #include "engine/core/Delegate.h"
 #include "engine/core/Error.h"
-#include "engine/core/TypeName.h"
 #include "engine/core/Value.h"
+#include "engine/core/classes/Callable.h"
+#include "engine/core/classes/TypeName.h"
 
 namespace engine {
 

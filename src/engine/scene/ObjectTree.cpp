@@ -3,10 +3,10 @@
 #include <pugixml.hpp>
 
 #include "engine/assets/AssetReferences.h"
-#include "engine/core/ClassInfo.h"
 #include "engine/core/Error.h"
-#include "engine/core/TypeName.h"
-#include "engine/core/ValueType.h"
+#include "engine/core/classes/ClassInfo.h"
+#include "engine/core/classes/TypeName.h"
+#include "engine/core/classes/ValueType.h"
 #include "engine/scene/SceneObject.h"
 
 namespace engine {

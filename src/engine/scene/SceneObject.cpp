@@ -1,7 +1,7 @@
 #include "engine/scene/SceneObject.h"
 
-#include "engine/core/ClassInfo.h"
 #include "engine/core/Error.h"
+#include "engine/core/classes/ClassInfo.h"
 #include "engine/scene/ObjectTree.h"
 #include "engine/scene/Scenes.h"
 

@@ -1,5 +1,5 @@
-#include "engine/core/CallFrame.h"
 #include "engine/core/Error.h"
+#include "engine/core/classes/CallFrame.h"
 #include "engine/scene/SceneObject.h"
 
 namespace engine {

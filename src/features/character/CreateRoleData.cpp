@@ -1,7 +1,7 @@
 #include "features/character/CreateRoleData.h"
 
-#include "app/GameTools.h"
-#include "config/PlatformDataConfigReader.h"
+#include "app/tools/GameTools.h"
+#include "config/loading/PlatformDataConfigReader.h"
 
 namespace game {
 

@@ -1,7 +1,7 @@
 #include "features/character/WeaponFashionData.h"
 
-#include "config/PlatformDataConfigReader.h"
-#include "engine/core/Text.h"
+#include "config/loading/PlatformDataConfigReader.h"
+#include "engine/core/text/Text.h"
 
 namespace game {
 

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "engine/core/Math.h"
-#include "session/ViewItem.h"
+#include "session/containers/ViewItem.h"
 
 namespace game {
 

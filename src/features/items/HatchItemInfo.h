@@ -1,6 +1,6 @@
 #pragma once
 
-#include "session/ViewItem.h"
+#include "session/containers/ViewItem.h"
 
 namespace game {
 

@@ -1,4 +1,4 @@
-#include "app/LogManager.h"
+#include "app/log/LogManager.h"
 #include "features/items/ItemData.h"
 
 // The columns of items and equipment that have a form of their own, and those that ItemData keeps.

@@ -1,6 +1,6 @@
 #include "features/items/ItemData.h"
 
-#include "config/PlatformDataConfigReader.h"
+#include "config/loading/PlatformDataConfigReader.h"
 
 namespace game {
 

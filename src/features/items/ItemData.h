@@ -1,6 +1,6 @@
 #pragma once
 
-#include "app/DefValueDic.h"
+#include "app/helpers/DefValueDic.h"
 #include "config/RowMap.h"
 #include "features/items/EquipDataItem.h"
 #include "features/items/ItemDataItem.h"

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "app/CShapeToLua.h"
+#include "app/export/CShapeToLua.h"
 
 namespace game {
 

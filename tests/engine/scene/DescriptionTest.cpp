@@ -1,6 +1,6 @@
 #include "EngineTest.h"
-#include "engine/core/ClassInfo.h"
 #include "engine/core/Error.h"
+#include "engine/core/classes/ClassInfo.h"
 #include "engine/scene/Described.h"
 #include "engine/scene/ObjectTree.h"
 #include "engine/scene/SceneObject.h"

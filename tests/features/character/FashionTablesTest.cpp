@@ -1,4 +1,4 @@
-#include "app/GlobalData.h"
+#include "app/settings/GlobalData.h"
 #include "config/TableTest.h"
 #include "engine/core/Error.h"
 #include "features/character/CreateRoleData.h"

@@ -1,6 +1,6 @@
 #include "features/items/ItemData.h"
 
-#include "app/GlobalData.h"
+#include "app/settings/GlobalData.h"
 #include "config/TableTest.h"
 
 namespace game {

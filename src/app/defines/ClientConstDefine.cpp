@@ -1,0 +1,45 @@
+#include "app/defines/ClientConstDefine.h"
+
+namespace game {
+
+// Made before all else, so that static tables elsewhere can be keyed by these names.
+#define NAMED(constant, text) \
+  __attribute__((init_priority(200))) const std::string ClientConstDefine::constant = text;
+#define NAME(constant) NAMED(constant, #constant)
+#include "app/defines/ClientConstDefine.def"
+
+ClientConstDefine::MessageBoxPanelData::MessageBoxPanelData(int type, std::string info, std::string title,
+                                                            Value arg, ObjectDelegate ok,
+                                                            ObjectDelegate cancel)
+    : msg_type(type),
+      msg_info(std::move(info)),
+      msg_title(std::move(title)),
+      msg_arg(std::move(arg)),
+      msg_ok_call(std::move(ok)),
+      msg_cancel_call(std::move(cancel)) {
+  PATCHABLE_CONSTRUCTOR(this, type, info, title, arg, ok, cancel);
+}
+
+ClientConstDefine::TransferDataInfo::TransferDataInfo(IntDelegate ok, VoidDelegate cancel, int arg,
+                                                      std::string info, int time)
+    : msg_ok_call(std::move(ok)),
+      msg_cancel_call(std::move(cancel)),
+      msg_arg(arg),
+      msg_info(std::move(info)),
+      msg_time(time) {
+  PATCHABLE_CONSTRUCTOR(this, ok, cancel, arg, info, time);
+}
+
+ClientConstDefine::StoryPlotPanelData::StoryPlotPanelData(std::string name, Value story, int type, int plot,
+                                                          bool skip)
+    : plotName(std::move(name)), userdata(std::move(story)), playType(type), plotID(plot), isSkip(skip) {
+  PATCHABLE_CONSTRUCTOR(this, name, story, type, plot, skip);
+}
+
+ClientConstDefine::VideoPlayerPanelData::VideoPlayerPanelData(std::string name, Value story, int type,
+                                                              int plot, bool skip)
+    : clipName(std::move(name)), userdata(std::move(story)), playType(type), plotID(plot), isSkip(skip) {
+  PATCHABLE_CONSTRUCTOR(this, name, story, type, plot, skip);
+}
+
+}  // namespace game

@@ -1,0 +1,39 @@
+#include "app/events/ClientEventManager.h"
+
+namespace game {
+
+void ClientEventManager::OnCreated() {
+  Instance = this;
+}
+
+void ClientEventManager::AddEventListener(const std::string& msg, const ObjectDelegate& listener) {
+  PATCHABLE(this, msg, listener);
+  std::shared_ptr<Listeners>& listeners = mListeners[msg];
+  if (!listeners) listeners = std::make_shared<Listeners>();
+  listeners->push_back(listener);
+}
+
+void ClientEventManager::RemoveEventListener(const std::string& msg, const ObjectDelegate& listener) {
+  PATCHABLE(this, msg, listener);
+  auto found = mListeners.find(msg);
+  if (found == mListeners.end()) return;
+  Listeners& listeners = *found->second;
+  auto entry = std::ranges::find(listeners, listener);
+  if (entry != listeners.end()) listeners.erase(entry);
+}
+
+void ClientEventManager::DispatchEvent(const std::string& msg, const Value& e) {
+  PATCHABLE(this, msg, e);
+  auto found = mListeners.find(msg);
+  if (found == mListeners.end()) return;
+  std::shared_ptr<Listeners> listeners = found->second;
+  // A listener may add to the list and take from it; what it adds is called too.
+  for (size_t i = 0; i < listeners->size(); ++i) (*listeners)[i](e);
+}
+
+void ClientEventManager::Destroy() {
+  PATCHABLE(this);
+  mListeners.clear();
+}
+
+}  // namespace game

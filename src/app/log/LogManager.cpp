@@ -1,0 +1,56 @@
+#include "app/log/LogManager.h"
+
+#include "app/tools/GameTools.h"
+#include "engine/core/Log.h"
+
+namespace game {
+
+namespace {
+
+// Lines are written from several threads, so each is built in a text of its own.
+void Write(LogChannel channel, std::string_view tag, const ValueList& args, std::string_view before = "",
+           std::string_view after = "") {
+  if (!GlobalData::isTrace) return;
+  std::string text;
+  for (const Value& value : args) text += value.ToText();
+  if (!text.empty())
+    Log::Write(channel, fmt::format("{}[{}]{}{}{}", before, GameTools::GetTime(), tag, text, after));
+}
+
+}  // namespace
+
+void LogManager::OnCreated() {
+  Instance = this;
+}
+
+LogManager& LogManager::Current() {
+  static LogManager standIn;
+  LogManager* instance = Instance.Get();
+  return instance ? *instance : standIn;
+}
+
+void LogManager::Log(const ValueList& args) {
+  PATCHABLE(this, args);
+  Write(LogChannel::Information, "[Log]", args);
+}
+
+void LogManager::LogWarning(const ValueList& args) {
+  PATCHABLE(this, args);
+  Write(LogChannel::Warning, "[Warning]", args);
+}
+
+void LogManager::LogError(const ValueList& args) {
+  PATCHABLE(this, args);
+  Write(LogChannel::Error, "[Error]", args);
+}
+
+void LogManager::LogFight(const ValueList& args) {
+  PATCHABLE(this, args);
+  Write(LogChannel::Information, "[Fight]", args, "<color=yellow>", "</color>");
+}
+
+void LogManager::LogException(const std::exception& error) {
+  if (GlobalData::isTrace) engine::Log::Exception(error);
+}
+
+}  // namespace game

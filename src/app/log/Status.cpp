@@ -1,0 +1,41 @@
+#include "app/log/Status.h"
+
+#include "app/settings/GlobalData.h"
+#include "engine/scene/SceneObject.h"
+#include "engine/scene/Time.h"
+#include "engine/ui/Graphic.h"
+
+namespace game {
+
+float Status::FPS() {
+  PATCHABLE();
+  return std::max(mFPS, 30.0f);
+}
+
+void Status::ShowStatus(bool show) {
+  PATCHABLE(this, show);
+  if (label) label->GetSceneObject().SetActive(show);
+}
+
+void Status::OnFirstFrame() {
+  Instance = this;
+  lastInterval = Time::SinceStart();
+  frames = 0;
+  if (GetTransform().ChildCount() > 0) label = GetTransform().Child(0).GetSceneObject().Get<Text>();
+  ShowStatus(GlobalData::isStatus());
+}
+
+void Status::OnFrame() {
+  ++frames;
+  double now = Time::SinceStart();
+  if (now <= lastInterval + updateInterval) return;
+  float fps = float(frames / (now - lastInterval));
+  GlobalData::CurrentFps = fps;
+  if (GlobalData::isStatus() && label)
+    label->text = fmt::format("{:.1f}ms {:.2f}FPS", 1000 / std::max(fps, 0.00001f), fps);
+  frames = 0;
+  mFPS = fps;
+  lastInterval = now;
+}
+
+}  // namespace game

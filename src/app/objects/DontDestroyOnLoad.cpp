@@ -1,0 +1,16 @@
+#include "app/objects/DontDestroyOnLoad.h"
+
+#include "engine/scene/SceneObject.h"
+
+namespace game {
+
+void DontDestroyOnLoad::OnCreated() {
+  ResetIt();
+}
+
+void DontDestroyOnLoad::ResetIt() {
+  PATCHABLE(this);
+  GetSceneObject().SurviveSceneLoads();
+}
+
+}  // namespace game

@@ -1,0 +1,15 @@
+#include "app/objects/ObjectNullEx.h"
+
+namespace game {
+
+bool ObjectNullEx::IsNull(const Value& obj) {
+  PATCHABLE(obj);
+  return obj.IsNothing();
+}
+
+bool ObjectNullExtention::IsNull(const Value& o) {
+  PATCHABLE(o);
+  return o.IsNothing();
+}
+
+}  // namespace game

@@ -1,0 +1,158 @@
+#include "app/objects/TransformEx.h"
+
+#include "app/objects/ChildTypesAll.h"
+#include "engine/render/Camera.h"
+#include "engine/scene/SceneObject.h"
+#include "engine/tween/Tween.h"
+
+namespace game {
+
+namespace {
+
+constexpr float kKeep = -1;
+
+Vector3 Changed(Vector3 vector, const Vector3& wanted) {
+  for (int axis = 0; axis < 3; ++axis)
+    if (wanted[axis] != kKeep) vector[axis] = wanted[axis];
+  return vector;
+}
+
+void Animate(Transform& transform, float seconds, std::function<void(float)> apply) {
+  transform.Start(Tween(seconds, Ease::OutQuad, std::move(apply)));
+}
+
+void MoveAxis(Transform& transform, int axis, float to, float seconds) {
+  Animate(transform, seconds, [&transform, axis, from = transform.Position()[axis], to](float share) {
+    Vector3 position = transform.Position();
+    position[axis] = from + (to - from) * share;
+    transform.SetPosition(position);
+  });
+}
+
+void MoveLocalAxis(Transform& transform, int axis, float to, float seconds) {
+  Animate(transform, seconds, [&transform, axis, from = transform.LocalPosition()[axis], to](float share) {
+    Vector3 position = transform.LocalPosition();
+    position[axis] = from + (to - from) * share;
+    transform.SetLocalPosition(position);
+  });
+}
+
+void RotateAxis(Transform& transform, int axis, float degrees, float seconds) {
+  Vector3 angles = transform.LocalAngles();
+  angles[axis] = degrees;
+  Animate(transform, seconds,
+          [&transform, from = transform.LocalRotation(), to = FromEuler(angles)](float share) {
+            transform.SetLocalRotation(glm::slerp(from, to, share));
+          });
+}
+
+}  // namespace
+
+void TransformEx::Init(Transform& transform) {
+  PATCHABLE(transform);
+  transform.SetLocalScale(Vector3(1));
+  transform.SetRotation(kNoRotation);
+  transform.SetLocalPosition(Vector3(0));
+}
+
+void TransformEx::Show(Transform& transform) {
+  PATCHABLE(transform);
+  transform.GetSceneObject().SetActive(true);
+  transform.SetLocalScale(Vector3(1));
+}
+
+void TransformEx::Hide(Transform& transform) {
+  PATCHABLE(transform);
+  transform.SetLocalScale(Vector3(0));
+}
+
+void TransformEx::SetActive(Transform& transform, bool show) {
+  PATCHABLE(transform, show);
+  transform.GetSceneObject().SetActive(show);
+}
+
+void TransformEx::SetNumName(Transform& transform, int numName) {
+  PATCHABLE(transform, numName);
+  transform.GetSceneObject().SetName(fmt::format("{}", numName));
+}
+
+void TransformEx::SetLocalScale(Transform& transform, float x, float y, float z) {
+  PATCHABLE(transform, x, y, z);
+  transform.SetLocalScale(Changed(transform.LocalScale(), {x, y, z}));
+}
+
+void TransformEx::SetPosition(Transform& transform, float x, float y, float z) {
+  PATCHABLE(transform, x, y, z);
+  transform.SetLocalPosition(Changed(transform.LocalPosition(), {x, y, z}));
+}
+
+Component* TransformEx::GetOrAddComponent(Transform& transform, const std::string& t) {
+  PATCHABLE(transform, t);
+  Component* component = transform.GetSceneObject().Get(t);
+  return component ? component : &transform.GetSceneObject().Add(t);
+}
+
+void TransformEx::SetDraggedPosition(Transform& transform, const PointerEvent& eventData) {
+  PATCHABLE(transform, eventData);
+  auto* rectangle = dynamic_cast<RectTransform*>(&transform);
+  std::optional<Vector3> place;
+  if (rectangle) place = rectangle->ScreenToWorld(eventData.position, eventData.pressCamera.Get());
+  if (!place) return;
+  CacheglobalMousePos = *place;
+  transform.SetPosition(*place);
+}
+
+void TransformEx::MoveX(Transform& transform, float x, float times) {
+  PATCHABLE(transform, x, times);
+  MoveAxis(transform, 0, x, times);
+}
+void TransformEx::MoveY(Transform& transform, float x, float times) {
+  PATCHABLE(transform, x, times);
+  MoveAxis(transform, 1, x, times);
+}
+void TransformEx::MoveLocalX(Transform& transform, float x, float times) {
+  PATCHABLE(transform, x, times);
+  MoveLocalAxis(transform, 0, x, times);
+}
+void TransformEx::MoveLocalY(Transform& transform, float y, float times) {
+  PATCHABLE(transform, y, times);
+  MoveLocalAxis(transform, 1, y, times);
+}
+
+void TransformEx::MoveLocal(Transform& transform, const Vector3& vec3, float times) {
+  PATCHABLE(transform, vec3, times);
+  Animate(transform, times, [&transform, from = transform.LocalPosition(), vec3](float share) {
+    transform.SetLocalPosition(from + (vec3 - from) * share);
+  });
+}
+
+void TransformEx::DoScaleChange(Transform& transform, float x, float times) {
+  PATCHABLE(transform, x, times);
+  Animate(transform, times, [&transform, from = transform.LocalScale(), x](float share) {
+    transform.SetLocalScale(from + (Vector3(x) - from) * share);
+  });
+}
+
+void TransformEx::RotateX(Transform& transform, float x, float times) {
+  PATCHABLE(transform, x, times);
+  RotateAxis(transform, 0, x, times);
+}
+void TransformEx::RotateY(Transform& transform, float y, float times) {
+  PATCHABLE(transform, y, times);
+  RotateAxis(transform, 1, y, times);
+}
+void TransformEx::RotateZ(Transform& transform, float z, float times) {
+  PATCHABLE(transform, z, times);
+  RotateAxis(transform, 2, z, times);
+}
+
+#define CHILD_GETTER(name, type)                                           \
+  type* TransformEx::name(Transform& transform, const std::string& path) { \
+    PATCHABLE(transform, path);                                            \
+    Transform* child = transform.FindChild(path);                          \
+    return child ? child->GetSceneObject().Get<type>() : nullptr;          \
+  }
+#define SMALL_CHILD_GETTER CHILD_GETTER
+#include "app/objects/ChildGetters.def"
+
+}  // namespace game

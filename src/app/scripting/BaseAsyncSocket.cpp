@@ -1,0 +1,45 @@
+#include "app/scripting/BaseAsyncSocket.h"
+
+#include "engine/core/Error.h"
+
+namespace game {
+
+void BaseAsyncSocket::ReceiveCallback(std::span<const uint8_t> received) {
+  auto take = [&](std::string& target, size_t most) {
+    size_t count = std::min(most, received.size());
+    target.append(reinterpret_cast<const char*>(received.data()), count);
+    received = received.subspan(count);
+    return int(count);
+  };
+  while (!received.empty()) {
+    if (!isPackageSplit) {
+      take(mLength, 4 - mLength.size());
+      if (mLength.size() < 4) return;
+      unreceiveLen = 0;
+      for (int i = 0; i < 4; ++i) unreceiveLen |= int(uint8_t(mLength[i])) << 8 * i;
+      if (unreceiveLen < 0 || unreceiveLen > kLongestFrame)
+        throw Error("the script channel announced a text of {} bytes", unreceiveLen);
+      mLength.clear();
+      isPackageSplit = true;
+    }
+    unreceiveLen -= take(mFrame, unreceiveLen);
+    if (unreceiveLen > 0) return;
+    isPackageSplit = false;
+    AddResponse(std::exchange(mFrame, {}));
+  }
+}
+
+std::optional<std::string> BaseAsyncSocket::PopResponse() {
+  std::lock_guard guard(mLock);
+  if (responses.empty()) return std::nullopt;
+  std::string oldest = std::move(responses.front());
+  responses.pop_front();
+  return oldest;
+}
+
+void BaseAsyncSocket::AddResponse(std::string response) {
+  std::lock_guard guard(mLock);
+  responses.push_back(std::move(response));
+}
+
+}  // namespace game

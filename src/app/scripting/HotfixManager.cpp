@@ -1,0 +1,70 @@
+#include "app/scripting/HotfixManager.h"
+
+#include <openssl/crypto.h>
+
+#include "app/scripting/AsyncSocketClient.h"
+#include "app/scripting/LuaManager.h"
+#include "app/settings/ServiceKeys.h"
+#include "engine/core/text/Text.h"
+#include "ui/panels/GUIManager.h"
+
+namespace game {
+
+HotfixManager& HotfixManager::Instance() {
+  PATCHABLE();
+  static Own<HotfixManager>& instance = *new Own(Make<HotfixManager>());
+  return *instance;
+}
+
+void HotfixManager::StartConnectSocketServer(const std::string& ip, int port) {
+  PATCHABLE(this, ip, port);
+  if (HotfixToken.empty()) HotfixToken = ServiceKeys::Get("hotfix_token");
+  if (HotfixToken.empty()) return;
+  asio::ip::tcp::endpoint server(asio::ip::make_address(ip), uint16_t(port));
+  asyncSocketClient = std::make_shared<AsyncSocketClient>();
+  asyncSocketClient->Start(server);
+  m_HotfixRunning = true;
+  mAuthenticated = false;
+}
+
+bool HotfixManager::IsToken(const std::string& text) const {
+  return text.size() == HotfixToken.size() &&
+         CRYPTO_memcmp(text.data(), HotfixToken.data(), text.size()) == 0;
+}
+
+void HotfixManager::Update() {
+  PATCHABLE(this);
+  if (!m_HotfixRunning || !asyncSocketClient) return;
+  while (std::optional<std::string> text = asyncSocketClient->PopResponse()) {
+    if (mAuthenticated) {
+      OnReceiveSocketData(*text);
+    } else if (IsToken(*text)) {
+      mAuthenticated = true;
+    } else {
+      m_HotfixRunning = false;
+      asyncSocketClient = nullptr;  // with all that it has received
+      return;
+    }
+  }
+}
+
+void HotfixManager::OnReceiveSocketData(const std::string& data) {
+  PATCHABLE(data);
+  constexpr std::string_view kName = "#LuaPush#luaName=", kSource = "#luaSrc=";
+  size_t split =
+      data.size() <= kSource.size() ? data.npos : data.rfind(kSource, data.size() - kSource.size() - 1);
+  if (!data.starts_with(kName) || split == data.npos || split <= kName.size()) return;
+  std::string name = data.substr(kName.size(), split - kName.size());
+  std::string source = data.substr(split + kSource.size());
+  LuaManager& scripts = *LuaManager::Instance;
+  if (name.find("Ctrl") == name.npos) return scripts.ReplaceLuaString(name, source);
+
+  std::string controller = name.substr(name.rfind('/') + 1);
+  std::string panel = controller;
+  ReplaceAll(panel, "Ctrl", "");
+  GUIManager::Instance->DestroyView(panel);
+  scripts.RemoveLuaFunction(controller);
+  scripts.AddLuaFunction(controller, scripts.Lua()->Compile(source, controller));
+}
+
+}  // namespace game

@@ -1,0 +1,119 @@
+#include "app/scripting/LuaManager.h"
+
+#include "app/settings/GlobalData.h"
+#include "engine/assets/BuiltIn.h"
+#include "engine/assets/TextAsset.h"
+#include "engine/scene/Time.h"
+#include "resources/IResManager.h"
+
+namespace game {
+
+void LuaManager::OnCreated() {
+  PATCHABLE(this);
+  Instance = this;
+  mLuaEnv = std::make_unique<script::Environment>();
+  // The modules that come with the app, such as the entry module.
+  mLuaEnv->AddLoader([](const std::string& module) -> std::optional<std::string> {
+    Own<Object> asset = BuiltIn::Load(module);
+    auto* source = dynamic_cast<TextAsset*>(asset.Get());
+    return source ? std::optional(source->Text()) : std::nullopt;
+  });
+}
+
+void LuaManager::LuaStart() {
+  PATCHABLE(this);
+  if (!mLuaEnv) return;
+  ExcuteLua("require 'Lua/main'");
+  Call("main");
+  mLuaEnv->AddLoader([this](const std::string& module) { return LoadModule(module); });
+  if (std::string provider = IResManager::Instance->LoadLua("CommonCustomProvider"); !provider.empty())
+    ExcuteLua(provider);
+}
+
+std::optional<std::string> LuaManager::LoadModule(const std::string& name) {
+  std::string chunk = name.substr(name.rfind('/') + 1);
+  if (GlobalData::UseLuaBytes && chunk == "util") return std::nullopt;  // comes with the app
+  std::string source = GlobalData::UseLuaBytes ? GetUILua(chunk) : GetUILuaText(chunk);
+  return source.empty() ? std::nullopt : std::optional(source);
+}
+
+void LuaManager::OnUpdate() {
+  PATCHABLE(this);
+  if (!mLuaEnv) return;
+  mLuaEnv->Tick();
+  if (Time::SinceStart() - mLastGCTime <= mGCInterval) return;
+  if (mShowLuaPofiler) {
+    Call("traceMemory");
+    Call("traceProfiler");
+  }
+  mLastGCTime = Time::SinceStart();
+}
+
+void LuaManager::ExcuteLua(const std::string& lua) {
+  PATCHABLE(this, lua);
+  if (mLuaEnv) mLuaEnv->Run(lua, "chunk");
+}
+
+std::string LuaManager::LoadLua(const std::string& key) {
+  PATCHABLE(this, key);
+  return "";
+}
+
+Own<script::Table> LuaManager::GetMeta() {
+  PATCHABLE(this);
+  if (!mMetaTable) {
+    mMetaTable = mLuaEnv->NewTable();
+    mMetaTable->Set("__index", mLuaEnv->Globals());
+  }
+  return mMetaTable;
+}
+
+Own<script::Table> LuaManager::GetNewLuaTable() {
+  PATCHABLE(this);
+  Own<script::Table> table = mLuaEnv->NewTable();
+  table->SetMetatable(*GetMeta());
+  return table;
+}
+
+void LuaManager::Setfenv(const Own<script::Function>& lfunc, const Own<script::Table>& ltable) {
+  PATCHABLE(this, lfunc, ltable);
+  if (auto setfenv = GetGlobalLuaValue<Own<script::Function>>("setfenv")) (*setfenv)(lfunc, ltable);
+}
+
+template <class R, class... Arguments>
+R LuaManager::Call(const char* global, const Arguments&... arguments) const {
+  auto function = GetGlobalLuaValue<Own<script::Function>>(global);
+  if (!function) throw Error("the scripts have no function {}", global);
+  return function->operator()<R>(arguments...);
+}
+
+void LuaManager::RegistLuaCustomMsg() {
+  PATCHABLE(this);
+  Call("init_managers");
+  Call("register_callback");
+}
+
+void LuaManager::UnRegistLuaCustomMsg() {
+  PATCHABLE(this);
+  Call("uninit_managers");
+  Call("unregister_callback");
+}
+
+void LuaManager::ReplaceLuaString(const std::string& luaName, const std::string& text) {
+  PATCHABLE(this, luaName, text);
+  Call("replaceLuaFile", luaName, text);
+}
+
+bool LuaManager::AutoMoving() {
+  PATCHABLE(this);
+  Value flag = Call<Value>("GetAutoMoveFlag");
+  return flag.GetKind() == Value::Kind::Bool && flag.AsBool();
+}
+
+void LuaManager::StartDebugging() {
+  PATCHABLE(this);
+  if (!GlobalData::RemoteDebug) return;
+  if (auto connect = GetGlobalLuaValue<Own<script::Function>>("connectServer")) (*connect)();
+}
+
+}  // namespace game

@@ -1,0 +1,122 @@
+// The lists and texts that web services deliver.
+#include "app/settings/GlobalData.h"
+#include "engine/core/Lookup.h"
+#include "engine/core/text/Text.h"
+#include "features/events/ActivtyPanelItem.h"
+#include "platform/channel/ChannelMgr.h"
+#include "script/Patchable.h"
+#include "session/clock/TimeSyncManager.h"
+
+namespace game {
+
+namespace {
+
+// The entry of the channel that the client runs on, or the one for all channels; null when there is neither.
+template <class T>
+const T* OfThisChannel(const std::unordered_map<std::string, T>& entries) {
+  for (const std::string& channel : {std::to_string(ChannelMgr::Instance->GetPlatform()), std::string("0")}) {
+    auto found = entries.find(channel);
+    if (found != entries.end()) return &found->second;
+  }
+  return nullptr;
+}
+
+void AddOnce(TextList& list, const std::string& text) {
+  if (!std::ranges::count(list, text)) list.push_back(text);
+}
+
+}  // namespace
+
+ActivityItems GlobalData::GetActivityList() {
+  PATCHABLE();
+  ActivityItems running;
+  if (sKept.mActivityList.empty()) return running;
+  int64_t now = TimeSyncManager::Instance->ServerNowTicks();
+  for (const Own<ActivtyPanelItem>& item : sKept.mActivityList)
+    if (item->beginTime < now && now < item->endTime) running.push_back(item);
+  return running;
+}
+
+void GlobalData::SetGetActivityList(const ActivityItems& value) {
+  PATCHABLE(value);
+  sKept.mActivityList = value;
+}
+
+void GlobalData::AddCommunity(const std::string& channel, const CommunityInfo& info) {
+  PATCHABLE(channel, info);
+  sKept.mCommunityDic.try_emplace(channel, info);
+}
+
+void GlobalData::AddShareImagePath(const std::string& channel, const std::string& path) {
+  PATCHABLE(channel, path);
+  sKept.mShareImagePathDic.try_emplace(channel, path);
+}
+
+void GlobalData::AddNoticePath(const std::string& channel, const std::string& path) {
+  PATCHABLE(channel, path);
+  sKept.mNoticePathDic.try_emplace(channel, path);
+}
+
+#define COMMUNITY_PAGE(name)                                             \
+  std::string GlobalData::name() {                                       \
+    PATCHABLE();                                                         \
+    const CommunityInfo* community = OfThisChannel(sKept.mCommunityDic); \
+    return community ? community->name : "";                             \
+  }
+COMMUNITY_PAGE(community_wenjuan)
+COMMUNITY_PAGE(community_dianjing)
+COMMUNITY_PAGE(community_video)
+COMMUNITY_PAGE(community_member)
+COMMUNITY_PAGE(community_blog)
+#undef COMMUNITY_PAGE
+
+std::string GlobalData::ShareImagePath() {
+  PATCHABLE();
+  const std::string* path = OfThisChannel(sKept.mShareImagePathDic);
+  return path ? *path : "";
+}
+
+std::string GlobalData::NoticePath() {
+  PATCHABLE();
+  const std::string* path = OfThisChannel(sKept.mNoticePathDic);
+  return path ? *path : "";
+}
+
+void GlobalData::AddPreLoadNameRes(const std::string& scene, const std::string& path) {
+  PATCHABLE(scene, path);
+  if (!path.empty()) AddOnce(sKept.mPreLoadNameResDataDic[scene], path);
+}
+
+void GlobalData::AddPreLoadIdRes(const std::string& sceneIds, const std::string& path) {
+  PATCHABLE(sceneIds, path);
+  if (path.empty()) return;
+  for (std::string_view id : Split(sceneIds, ',')) AddOnce(sKept.mPreLoadIdResDataDic[std::string(id)], path);
+}
+
+const TextList* GlobalData::GetInstNameResList(const std::string& sceneName) {
+  PATCHABLE(sceneName);
+  return Lookup(sKept.mPreLoadNameResDataDic, sceneName);
+}
+
+const TextList* GlobalData::GetInstIdResList(const std::string& sceneId) {
+  PATCHABLE(sceneId);
+  return Lookup(sKept.mPreLoadIdResDataDic, sceneId);
+}
+
+void GlobalData::AddInitString(const std::string& key, const std::string& val) {
+  PATCHABLE(key, val);
+  sKept.InitStringDic.try_emplace(key, val);
+}
+
+std::string GlobalData::GetInitString(const std::string& key) {
+  PATCHABLE(key);
+  auto found = sKept.InitStringDic.find(key);
+  return found == sKept.InitStringDic.end() ? key : found->second;
+}
+
+void GlobalData::ClearInitString() {
+  PATCHABLE();
+  sKept.InitStringDic.clear();
+}
+
+}  // namespace game

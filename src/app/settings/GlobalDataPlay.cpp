@@ -1,0 +1,66 @@
+// Gameplay limits, and what panels share.
+#include "app/settings/GlobalData.h"
+#include "app/settings/PlayerPrefsManager.h"
+#include "app/tools/GameTools.h"
+#include "config/game/GameData.h"
+#include "engine/render/Material.h"
+#include "ui/panels/UIPanelData.h"
+
+namespace game {
+
+int GlobalData::GetBuffEffectMax() {
+  PATCHABLE();
+  std::string quality = PlayerPrefsManager::Instance->GameOptions_Quality();
+  return quality == "High" ? HighBuffEffectMax : quality == "Mid" ? MidBuffEffectMax : LowBuffEffectMax;
+}
+
+int64_t GlobalData::NewYearBossEffect() {
+  PATCHABLE();
+  return GameTools::LongParse(GameData::GetGameData("NewYearBOSSRangeNPC"));
+}
+
+int64_t GlobalData::NewYearBossRadius() {
+  PATCHABLE();
+  return GameTools::IntParse(GameData::GetGameData("NewYearBOSSRange"));
+}
+
+std::string GlobalData::GetUIAssociated(const std::string& uiName) {
+  PATCHABLE(uiName);
+  auto found = sKept.mUIAssociated.find(uiName);
+  return found == sKept.mUIAssociated.end() ? "" : found->second;
+}
+
+void GlobalData::SetUIAssociated(const std::string& uiName, const std::string& data) {
+  PATCHABLE(uiName, data);
+  sKept.mUIAssociated[uiName] = data;
+}
+
+void GlobalData::SetUIAssociated(int uiID, const std::string& data) {
+  PATCHABLE(uiID, data);
+  std::string name = UIPanelData::GetUIPanelName(uint16_t(uiID));
+  if (!name.empty()) SetUIAssociated(name, data);
+}
+
+std::string GlobalData::GetItemGetMethodOpenPanel() {
+  PATCHABLE();
+  return ItemGetMethodOpenPanel;
+}
+
+void GlobalData::SetItemGetMethodOpenPanel(const std::string& panel) {
+  PATCHABLE(panel);
+  ItemGetMethodOpenPanel = panel;
+}
+
+Ref<Material> GlobalData::GetGrayMat() {
+  PATCHABLE();
+  static const Own<Material> gray = Make<Material>("UISprites/DefaultGray");
+  return gray;
+}
+
+Ref<Material> GlobalData::GetActMat() {
+  PATCHABLE();
+  static const Own<Material> unact = Make<Material>("UISprites/UIUnActive");
+  return unact;
+}
+
+}  // namespace game

@@ -1,0 +1,82 @@
+#include "app/start/Splash.h"
+
+#include "app/events/ClientEventManager.h"
+#include "app/settings/PlayerPrefsManager.h"
+#include "engine/device/Screen.h"
+#include "engine/scene/Routine.h"
+#include "engine/scene/SceneObject.h"
+#include "engine/scene/Scenes.h"
+#include "engine/scene/Time.h"
+#include "engine/video/VideoPlayer.h"
+#include "platform/phone/PluginsManager.h"
+#include "ui/widgets/pointer/UGUIEventListener.h"
+#include "world/loading/LoadingManager.h"
+
+namespace game {
+
+void Splash::OnCreated() {
+  SceneObject& launch = SceneObject::Create("Launch");
+  launch.SurviveSceneLoads();
+  launch.Add<PluginsManager>();
+  launch.Add<PlayerPrefsManager>();
+  launch.Add<ClientEventManager>();
+  launch.Add<LoadingManager>();
+  PluginsManager::Instance->Init(launch.Name());
+  Screen::SetStaysOn(true);
+  Start(PlayLater());
+}
+
+Routine Splash::PlayLater() {
+  co_await EndOfFrame();
+  co_await EndOfFrame();
+  StartVideos();
+}
+
+void Splash::StartVideos() {
+  if (mSplash) player = mSplash->Get<VideoPlayer>();
+  if (videos.empty() || !player) return Leave();
+  mSplash->GetOrAdd<UGUIEventListener>().onClick = {this, &Splash::OnTap};
+  player->onEnded = {this, &Splash::PlayNext};
+  player->onError = {this, [this](const std::string&) { Leave(); }};
+  PlayNext();
+}
+
+void Splash::PlayNext() {
+  if (videos.empty()) return Leave();
+  player->clip = videos.front();
+  videos.erase(videos.begin());
+  player->Play();
+}
+
+void Splash::OnTap(SceneObject*) {
+  double now = Time::SinceStart();
+  if (now - mLastClickTime < 0.3) return;
+  mLastClickTime = now;
+  if (++mTapCount > 1) return Leave();
+  if (mTapSkip) mTapSkip->SetActive(true);
+  Start(HideHintLater());
+}
+
+Routine Splash::HideHintLater() {
+  co_await Seconds(2);
+  if (isPass) co_return;
+  mTapCount = 0;
+  if (mTapSkip) mTapSkip->SetActive(false);
+}
+
+void Splash::Leave() {
+  if (isPass) return;
+  isPass = true;
+  mTapCount = 0;
+  if (UGUIEventListener* listener = mSplash ? mSplash->Get<UGUIEventListener>() : nullptr)
+    listener->onClick = nullptr;
+  if (player) player->Stop();
+  Start(LoadUpdaterLater());
+}
+
+Routine Splash::LoadUpdaterLater() {
+  for (int frame = 0; frame < 3; ++frame) co_await EndOfFrame();
+  Scenes::Load("Updater");
+}
+
+}  // namespace game

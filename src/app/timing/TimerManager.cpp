@@ -1,0 +1,243 @@
+#include "app/timing/TimerManager.h"
+
+#include "engine/scene/Time.h"
+
+namespace game {
+
+namespace {
+
+// Ends with `after`, also when the call raises an error: what has been called is not called again for it.
+void CallThen(const auto& call, const auto& after) {
+  try {
+    call();
+  } catch (...) {
+    after();
+    throw;
+  }
+  after();
+}
+
+void ClearCallbacks(TimerManager::Timer& timer) {
+  timer.mCb = nullptr;
+  timer.mLuaCb = nullptr;
+  timer.mCountCb = nullptr;
+  timer.mLuaCountCb = nullptr;
+}
+
+void Call(const TimerManager::Timer& timer) {
+  if (timer.luaUse) {
+    timer.mLuaCb(timer.mLuaArg);
+  } else {
+    timer.mCb(timer.mArgs);
+  }
+}
+
+void CallCount(const TimerManager::Timer& timer, float seconds) {
+  if (timer.luaUse) {
+    timer.mLuaCountCb(seconds, timer.mLuaArg);
+  } else {
+    timer.mCountCb(seconds, timer.mArgs);
+  }
+}
+
+}  // namespace
+
+void TimerManager::OnCreated() {
+  Instance = this;
+}
+
+void TimerManager::AddOnceTimer(const std::string& timerKey, float timerDuring, const TimerCallback& cb,
+                                const ValueList& args) {
+  PATCHABLE(this, timerKey, timerDuring, cb, args);
+  if (Timer* timer = Add(timerKey, TimerType_Once, timerDuring, 1)) {
+    timer->mCb = cb;
+    timer->mArgs = args;
+  }
+}
+
+void TimerManager::AddLuaOnceTimer(const std::string& timerKey, float timerDuring, const LuaTimerCallback& cb,
+                                   const Value& arg) {
+  PATCHABLE(this, timerKey, timerDuring, cb, arg);
+  if (Timer* timer = Add(timerKey, TimerType_Once, timerDuring, 1)) {
+    timer->luaUse = true;
+    timer->mLuaCb = cb;
+    timer->mLuaArg = arg;
+  }
+}
+
+void TimerManager::AddRepeatTimer(const std::string& timerKey, float timerDuring, int count,
+                                  const TimerCallback& cb, const ValueList& args) {
+  PATCHABLE(this, timerKey, timerDuring, count, cb, args);
+  if (Timer* timer = Add(timerKey, TimerType_Repeat, timerDuring, count)) {
+    timer->mCb = cb;
+    timer->mArgs = args;
+  }
+}
+
+void TimerManager::AddLuaRepeatTimer(const std::string& timerKey, float timerDuring, int count,
+                                     const LuaTimerCallback& cb, const Value& arg) {
+  PATCHABLE(this, timerKey, timerDuring, count, cb, arg);
+  if (Timer* timer = Add(timerKey, TimerType_Repeat, timerDuring, count)) {
+    timer->luaUse = true;
+    timer->mLuaCb = cb;
+    timer->mLuaArg = arg;
+  }
+}
+
+void TimerManager::AddDelayTimer(const std::string& timerKey, float timerDuring, const TimerCountCallback& cb,
+                                 const ValueList& args) {
+  PATCHABLE(this, timerKey, timerDuring, cb, args);
+  if (Timer* timer = Add(timerKey, TimerType_Delay, timerDuring, 1)) {
+    timer->mCountCb = cb;
+    timer->mArgs = args;
+  }
+}
+
+void TimerManager::AddLuaDelayTimer(const std::string& timerKey, float timerDuring,
+                                    const LuaTimerCountCallback& cb, const Value& args) {
+  PATCHABLE(this, timerKey, timerDuring, cb, args);
+  if (Timer* timer = Add(timerKey, TimerType_Delay, timerDuring, 1)) {
+    timer->luaUse = true;
+    timer->mLuaCountCb = cb;
+    timer->mLuaArg = args;
+  }
+}
+
+void TimerManager::AddCountDownTimer(const std::string& timerKey, float timerDuring, int repeatCount,
+                                     const TimerCallback& cb, const ValueList& args) {
+  PATCHABLE(this, timerKey, timerDuring, repeatCount, cb, args);
+}
+
+TimerManager::Timer* TimerManager::Add(const std::string& timerKey, TimerType type, float timerDuring,
+                                       int count) {
+  auto [entry, isNew] = mTimeAddKeys.try_emplace(timerKey);
+  if (!isNew) return nullptr;
+  Own<Timer>& timer = entry.value() = Make<Timer>();
+  timer->mType = type;
+  timer->mTimerDuring = timerDuring;
+  timer->mEndTime = Time::SinceStart() + timerDuring;
+  timer->mCount = count;
+  return timer.Get();
+}
+
+void TimerManager::RemoveTimer(const std::string& timerKey, bool immediately) {
+  PATCHABLE(this, timerKey, immediately);
+  if (immediately) mTimeAddKeys.erase(timerKey);
+  QueueRemoval(timerKey);
+}
+
+void TimerManager::RemoveTimerByPrefix(const std::string& timerKey) {
+  PATCHABLE(this, timerKey);
+  for (const auto* timers : {&mTimerDic, &mTimeAddKeys})
+    for (const auto& [name, timer] : *timers)
+      if (name.find(timerKey) != name.npos) QueueRemoval(name);
+}
+
+void TimerManager::ClearTimers() {
+  PATCHABLE(this);
+  for (const auto& [name, timer] : mTimerDic) RemoveTimer(name, false);
+}
+
+void TimerManager::QueueRemoval(const std::string& timerKey) {
+  if (std::ranges::count(mTimeRemoveKeys, timerKey)) return;
+  mTimeRemoveKeys.push_back(timerKey);
+  auto running = mTimerDic.find(timerKey);
+  if (running != mTimerDic.end()) ClearCallbacks(*running->second);
+}
+
+bool TimerManager::HasTimer(const std::string& timeKey) const {
+  PATCHABLE(this, timeKey);
+  if (timeKey.empty()) return false;
+  return mTimeAddKeys.contains(timeKey) ||
+         (mTimerDic.contains(timeKey) && !std::ranges::count(mTimeRemoveKeys, timeKey));
+}
+
+TimerManager::Timer* TimerManager::GetTimer(const std::string& timeKey) const {
+  PATCHABLE(this, timeKey);
+  auto found = mTimerDic.find(timeKey);
+  return found == mTimerDic.end() || timeKey.empty() ? nullptr : found->second.Get();
+}
+
+void TimerManager::AddOnceTimerScale(float timerDuring, TimerWeight weight, const TimerCallback& cb,
+                                     const ValueList& args) {
+  PATCHABLE(this, timerDuring, weight, cb, args);
+  Own<ScaleTimer> timer = Make<ScaleTimer>();
+  timer->mEndTime = Time::SinceStart() + timerDuring;
+  timer->mCb = cb;
+  timer->mArgs = args;
+  timer->mTimerWeight = weight;
+  mScaleTimerList.push_back(timer);
+}
+
+bool TimerManager::HasHighWeightTimer(TimerWeight weight) const {
+  PATCHABLE(this, weight);
+  return std::ranges::any_of(mScaleTimerList,
+                             [&](const auto& timer) { return timer->mTimerWeight >= weight; });
+}
+
+void TimerManager::RemoveLowWeightTimer(TimerWeight weight) {
+  PATCHABLE(this, weight);
+  std::erase_if(mScaleTimerList, [&](const auto& timer) { return timer->mTimerWeight < weight; });
+}
+
+void TimerManager::ClearTimerScale() {
+  PATCHABLE(this);
+  mScaleTimerList.clear();
+}
+
+void TimerManager::OnUpdate() {
+  PATCHABLE(this);
+  UpdateScaleTimers();
+  RemoveAndAddTimers();
+  double now = Time::SinceStart();
+  for (const auto& [name, timer] : mTimerDic)
+    if (UpdateTimer(name, *timer, now)) now = Time::SinceStart();  // the callback has taken its time
+}
+
+void TimerManager::UpdateScaleTimers() {
+  if (mScaleTimerList.empty() && Time::Scale() < 1) Time::SetScale(1);
+  for (size_t i = mScaleTimerList.size(); i-- > 0;) {
+    if (i >= mScaleTimerList.size()) continue;  // a callback has removed some
+    Own<ScaleTimer> timer = mScaleTimerList[i];
+    if (timer->mEndTime >= Time::SinceStart()) continue;
+    Time::SetScale(1);
+    CallThen([&] { timer->mCb(timer->mArgs); }, [&] { std::erase(mScaleTimerList, timer); });
+  }
+}
+
+void TimerManager::RemoveAndAddTimers() {
+  for (size_t i = mTimeRemoveKeys.size(); i-- > 0;) mTimerDic.erase(mTimeRemoveKeys[i]);
+  mTimeRemoveKeys.clear();
+  for (auto& [name, timer] : mTimeAddKeys) mTimerDic.insert({name, timer});
+  mTimeAddKeys.clear();
+}
+
+// The table of the running timers doesn't change here, whatever the callbacks add and remove.
+bool TimerManager::UpdateTimer(const std::string& timerKey, Timer& timer, double now) {
+  if (now < timer.mEndTime) {
+    if (timer.mType != TimerType_Delay) return false;
+    CallCount(timer, float(std::nearbyint((timer.mEndTime - now) * 100) / 100));
+    return true;
+  }
+  switch (timer.mType) {
+    case TimerType_Once:
+      CallThen([&] { Call(timer); }, [&] { QueueRemoval(timerKey); });
+      break;
+    case TimerType_Repeat:
+      CallThen([&] { Call(timer); },
+               [&] {
+                 if (timer.mCount == -1 || --timer.mCount > 0) {
+                   timer.mEndTime = now + timer.mTimerDuring;
+                 } else {
+                   QueueRemoval(timerKey);
+                 }
+               });
+      break;
+    case TimerType_Delay:
+      CallThen([&] { CallCount(timer, 0); }, [&] { QueueRemoval(timerKey); });
+      break;
+  }
+  return true;
+}
+
+}  // namespace game

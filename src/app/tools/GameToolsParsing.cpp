@@ -1,0 +1,92 @@
+#include <pugixml.hpp>
+
+#include "app/tools/GameTools.h"
+#include "engine/core/text/ReadNumber.h"
+#include "engine/core/text/Text.h"
+
+namespace game {
+
+int GameTools::IntParse(const std::string& text) {
+  PATCHABLE(text);
+  return ReadNumber<int>(text).value_or(0);
+}
+
+int64_t GameTools::LongParse(const std::string& text) {
+  PATCHABLE(text);
+  return ReadNumber<int64_t>(text).value_or(0);
+}
+
+int16_t GameTools::ShortParse(const std::string& text) {
+  PATCHABLE(text);
+  return ReadNumber<int16_t>(text).value_or(0);
+}
+
+uint8_t GameTools::ByteParse(const std::string& text) {
+  PATCHABLE(text);
+  return ReadNumber<uint8_t>(text).value_or(0);
+}
+
+float GameTools::FloatParse(const std::string& text) {
+  PATCHABLE(text);
+  return ReadNumber<float>(text).value_or(0);
+}
+
+double GameTools::DoubleParse(const std::string& text) {
+  PATCHABLE(text);
+  return ReadNumber<double>(text).value_or(0);
+}
+
+bool GameTools::BoolParse(const std::string& text) {
+  PATCHABLE(text);
+  return std::ranges::equal(Trimmed(text), std::string_view("true"),
+                            [](char a, char b) { return tolower(uint8_t(a)) == b; });
+}
+
+double GameTools::ParseDouble(const Value& value) {
+  PATCHABLE(value);
+  switch (value.GetKind()) {
+    case Value::Kind::Int:
+    case Value::Kind::Float:
+    case Value::Kind::Double:
+      return value.AsDouble();
+    default:
+      return DoubleParse(value.ToText());
+  }
+}
+
+float GameTools::Long2Float(int64_t f, int length) {
+  PATCHABLE(f, length);
+  std::string digits = fmt::format("{}", f);
+  if (length > 0 && size_t(length) < digits.size()) digits.erase(0, digits.size() - length);
+  return FloatParse(digits);
+}
+
+int GameTools::XmlGetInt(const pugi::xml_node& element, const std::string& attriName) {
+  return IntParse(XmlGetString(element, attriName));
+}
+
+int64_t GameTools::XmlGetLong(const pugi::xml_node& element, const std::string& attriName) {
+  return LongParse(XmlGetString(element, attriName));
+}
+
+int16_t GameTools::XmlGetShort(const pugi::xml_node& element, const std::string& attriName) {
+  return ShortParse(XmlGetString(element, attriName));
+}
+
+uint8_t GameTools::XmlGetByte(const pugi::xml_node& element, const std::string& attriName) {
+  return ByteParse(XmlGetString(element, attriName));
+}
+
+float GameTools::XmlGetFloat(const pugi::xml_node& element, const std::string& attriName) {
+  return FloatParse(XmlGetString(element, attriName));
+}
+
+double GameTools::XmlGetDouble(const pugi::xml_node& element, const std::string& attriName) {
+  return DoubleParse(XmlGetString(element, attriName));
+}
+
+std::string GameTools::XmlGetString(const pugi::xml_node& element, const std::string& attriName) {
+  return element.attribute(attriName.c_str()).value();
+}
+
+}  // namespace game

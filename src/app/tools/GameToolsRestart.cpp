@@ -1,0 +1,51 @@
+#include "app/settings/GlobalData.h"
+#include "app/start/GameInstance.h"
+#include "app/tools/GameTools.h"
+#include "audio/GameSoundManager.h"
+#include "camera/CameraManager.h"
+#include "engine/scene/Scenes.h"
+#include "platform/login/LoginSceneManager.h"
+#include "resources/CacheManager.h"
+#include "resources/PoolManager.h"
+#include "resources/images/DynamicTextureLoaderManager.h"
+#include "session/clock/TimeSyncManager.h"
+#include "session/commands/GameCommand.h"
+#include "session/connection/NetManager.h"
+#include "ui/hud/HUDManager.h"
+#include "ui/panels/GUIManager.h"
+#include "ui/widgets/images/UGUIImageLoader.h"
+#include "units/manager/UnitObjectManager.h"
+#include "world/loading/GameSceneManager.h"
+#include "world/paths/NavMeshDataManager.h"
+
+namespace game {
+
+void GameTools::ReStart() {
+  PATCHABLE();
+  constexpr uint16_t kPanelOfTheOldGame = 3052;
+  GlobalData::LoginStr.clear();
+  GUIManager::Instance->DestroyView(kPanelOfTheOldGame);
+  NetManager::Instance->SelfBreakNet();
+  TimeSyncManager::Instance->SetSendSysnHeart(false);
+  CameraManager::Instance->SetIsCameraAnimation(false);
+  GameSoundManager::Instance->UpdateMuteAudio = false;
+  LoginSceneManager::openRoleLogin = false;
+
+  UGUIImageLoader::UnLoad();
+  HUDManager::Instance->CleanCache();
+  HUDManager::Instance->DestroyAllLabels();
+  DynamicTextureLoaderManager::Clear();
+  GameCommand::Clear();
+  NavMeshDataManager::Instance->SetApplyGravity(false);
+  UnitObjectManager::Instance->ClearAllUnit();
+  GUIManager::Instance->ClearDelayShowViews();
+  GUIManager::Instance->DestroyAllView();
+  GameSceneManager::Instance->Clear();
+  PoolManager::Instance->ClearAll();
+  CacheManager::Instance->Clear();
+
+  GameInstance::ResetGame();
+  Scenes::Load("ReBoot");
+}
+
+}  // namespace game

@@ -1,0 +1,217 @@
+#include <nlohmann/json.hpp>
+
+#include "app/log/LogManager.h"
+#include "app/tools/GameTools.h"
+#include "config/texts/TextData.h"
+#include "engine/core/text/JsonText.h"
+#include "engine/core/text/Regex.h"
+#include "engine/core/text/Text.h"
+#include "features/social/chat/ChatDataprovider.h"
+#include "net/values/VarType.h"
+#include "session/mirror/GameSceneObj.h"
+#include "units/kinds/RoleObject.h"
+#include "units/manager/UnitObjectManager.h"
+
+namespace game {
+
+namespace {
+
+constexpr int kLastEmoji = 42;
+
+// "[", a number that may be missing, "#", the tag's name, "]".
+const Regex& TagPattern() {
+  static const Regex pattern(R"(\[(-?\d*)#(.+?)\])");
+  return pattern;
+}
+
+// The text with each match replaced by what `replacement` makes of it.
+template <class Replacement>
+std::string ReplaceMatches(const Regex& pattern, std::string_view text, Replacement replacement) {
+  std::string replaced;
+  const char* copied = text.data();
+  for (const Regex::Match& match : pattern.Matches(text)) {
+    replaced.append(copied, match[0].data());
+    replaced += replacement(match);
+    copied = match[0].data() + match[0].size();
+  }
+  return replaced.append(copied, text.data() + text.size());
+}
+
+// Braces would be placeholders once the text serves as a pattern; these stand in for them.
+void HideBraces(std::string& text) {
+  ReplaceAll(text, "{", "ぷ");
+  ReplaceAll(text, "}", "ஐ");
+}
+
+// The part between two texts; up to the end when the second is missing.
+std::string_view Between(std::string_view text, std::string_view start, std::string_view end) {
+  size_t found = text.find(start);
+  if (found == text.npos) return text;
+  text.remove_prefix(found + start.size());
+  return text.substr(0, text.find(end));
+}
+
+std::string ColorOf(std::string_view style) {
+  std::vector<std::string_view> numbers = Split(Between(style, "(", ")"), ',');
+  uint32_t rgb[3] = {};
+  for (size_t i = 0; i < std::min<size_t>(numbers.size(), 3); ++i)
+    rgb[i] = uint32_t(GameTools::LongParse(std::string(numbers[i])));
+  return GameTools::FromRGB(rgb[0], rgb[1], rgb[2]);
+}
+
+std::string PropertyText(const GameObj& object, const std::string& name) {
+  switch (object.GetPropType(name)) {
+    case VarType::Bool:
+      return object.QueryPropBool(name) ? "1" : "0";
+    case VarType::Byte:
+      return fmt::format("{}", object.QueryPropByte(name));
+    case VarType::Word:
+      return fmt::format("{}", object.QueryPropWord(name));
+    case VarType::Int:
+      return fmt::format("{}", object.QueryPropInt(name));
+    case VarType::Int64:
+      return fmt::format("{}", object.QueryPropInt64(name));
+    case VarType::Float:
+      return fmt::format("{}", object.QueryPropFloat(name));
+    case VarType::Double:
+      return fmt::format("{}", object.QueryPropDouble(name));
+    default:
+      return "0";
+  }
+}
+
+}  // namespace
+
+std::string GameTools::EmojiFormat(const std::string& intputTex) {
+  PATCHABLE(intputTex);
+  static const Regex code("#\\d+");
+  LogManager::Log(intputTex);
+  return ReplaceMatches(code, intputTex, [&](const Regex::Match& match) {
+    std::string_view before(intputTex.data(), match[0].data() - intputTex.data());
+    bool inLink = before.size() >= 17 && before.find("<a attr='clj'>") != before.npos &&
+                  before.substr(before.size() - 3).find("-1") != before.npos;
+    int emoji = IntParse(std::string(match[0].substr(1)));
+    return inLink || emoji > kLastEmoji ? std::string(match[0]) : fmt::format("[#emoji_{:02}_01]", emoji);
+  });
+}
+
+std::string GameTools::FormatToEmoji(const std::string& intputTex) {
+  PATCHABLE(intputTex);
+  return ReplaceMatches(TagPattern(), intputTex, [](const Regex::Match& match) {
+    std::vector<std::string_view> name = Split(match[2], '_');
+    bool isEmoji = match[1].empty() && match[2].find("emoji_") != std::string_view::npos;
+    return isEmoji ? fmt::format("#{}", IntParse(std::string(name[1]))) : std::string(match[0]);
+  });
+}
+
+std::vector<std::string> GameTools::FormatContentText(const std::string& intputTex, std::string& formatText) {
+  PATCHABLE(intputTex, formatText);
+  std::vector<std::string>& parameters = ChatDataprovider::mChatSafeParmList;
+  for (std::string& parameter : parameters) HideBraces(parameter);
+  std::string text = intputTex;
+  HideBraces(text);
+
+  std::vector<std::string> tags;
+  formatText = ReplaceMatches(TagPattern(), text, [&](const Regex::Match& match) {
+    std::string tag(match[0]);
+    if (std::ranges::none_of(parameters, [&](const std::string& p) { return tag.find(p) != tag.npos; }))
+      return tag;
+    tags.push_back(tag);
+    return fmt::format("{{{}}}", tags.size() - 1);
+  });
+  return tags;
+}
+
+std::string GameTools::ColorFormat(const std::string& str) {
+  PATCHABLE(str);
+  static const Regex colored("<color=#.+?>(.+?)</color>");
+  return ReplaceMatches(colored, str, [](const Regex::Match& match) { return match[1]; });
+}
+
+std::string GameTools::ClearMailLinkFormat(const std::string& text) {
+  PATCHABLE(text);
+  std::string plain = text;
+  ReplaceAll(plain, "<copy>", "");
+  ReplaceAll(plain, "</copy>", "");
+  return plain;
+}
+
+std::string GameTools::GameHelpFormat(const std::string& text) {
+  PATCHABLE(text);
+  std::string help = text;
+  ReplaceAll(help, "【", "<");
+  ReplaceAll(help, "】", ">");
+  ReplaceAll(help, "\\n", "\n");
+  return help;
+}
+
+std::string GameTools::SetMyText(const std::string& mytext) {
+  PATCHABLE(mytext);
+  std::string text = mytext;
+  ReplaceAll(text, " ", "\u00A0");
+  return text;
+}
+
+std::string GameTools::FromRGB(uint32_t r, uint32_t g, uint32_t b) {
+  PATCHABLE(r, g, b);
+  return fmt::format("#{:02X}{:02X}{:02X}", r, g, b);
+}
+
+std::string GameTools::FromRGB(const std::string& rgbstr, const std::string& content) {
+  PATCHABLE(rgbstr, content);
+  std::string text = content;
+  for (std::string_view style : Split(rgbstr, ';')) {
+    if (style.find("color") != style.npos) {
+      text = fmt::format("<color={}>{}</color>", ColorOf(style), text);
+    } else if (style.find("font") != style.npos) {
+      text = fmt::format("<size={}>{}</size>", Trimmed(Between(style, ":", ":")).substr(0, 2), text);
+    }
+  }
+  return text;
+}
+
+std::string GameTools::RepiceColor(const std::string& str) {
+  PATCHABLE(str);
+  std::string text = str;
+  for (int quality = 1; quality <= 6; ++quality)
+    ReplaceAll(text, TextData::GetText(fmt::format("Quality_light_RGB_{}", quality)),
+               TextData::GetText(fmt::format("Quality_{}", quality)));
+  return text;
+}
+
+std::string GameTools::GetNewString(const std::string& source, const std::string& find,
+                                    const std::string& replace, int startIndex, int endIndex) {
+  PATCHABLE(source, find, replace, startIndex, endIndex);
+  size_t start = std::clamp<size_t>(std::max(startIndex, 0), 0, source.size());
+  size_t end = std::clamp<size_t>(std::max(endIndex, 0), start, source.size());
+  return std::string(source).replace(start, end - start, replace);
+}
+
+std::string GameTools::FormatFormula(const std::string& formula,
+                                     const tsl::ordered_map<std::string, std::string>& customParam) {
+  PATCHABLE(formula, customParam);
+  const GameObj* role = UnitObjectManager::RoleData();
+  if (!role) return "";
+  std::string filled = formula;
+  for (const auto& [name, value] : customParam) ReplaceAll(filled, name, value);
+
+  static const Regex operand("[^#()+\\-*/%^]+");
+  return ReplaceMatches(operand, filled, [&](const Regex::Match& match) {
+    std::string name(match[0].substr(1));
+    return match[0].find('@') == match[0].npos ? std::string(match[0]) : PropertyText(*role, name);
+  });
+}
+
+std::string GameTools::MailJson(const std::string& strResult) {
+  PATCHABLE(strResult);
+  if (strResult.empty()) {
+    LogManager::LogError("===LoginCallback Json is null or empty!===");
+    return "";
+  }
+  nlohmann::json mail = nlohmann::json::parse(strResult, nullptr, false);
+  if (!mail.is_object()) return strResult;
+  std::string body = JsonText(mail, "content");
+  return JsonText(mail, "useCustomSysInfo") == "1" ? TextData::GetText(body) : body;
+}
+
+}  // namespace game

@@ -1,0 +1,10 @@
+#include "camera/story/StoryPlayManager.h"
+
+namespace game {
+
+void StoryPlayManager::OnCreated() {
+  PATCHABLE(this);
+  Instance = this;
+}
+
+}  // namespace game

@@ -1,0 +1,45 @@
+#pragma once
+
+#include <deque>
+#include <memory>
+
+#include "config/binary/TbXmlNode.h"
+#include "config/binary/TbXmlNodeTemplate.h"
+#include "config/binary/TbXmlPool.h"
+
+namespace game {
+
+// A document in the binary XML form of the configuration tables, which tools/tables.py writes from the XML in
+// content/tables/: every element shape is stored once, every attribute value is a place in one of two pools.
+class HIDDEN TbXml {
+ public:
+  std::vector<TbXmlNodeTemplate> nodeTemplates;
+  std::vector<TbXmlNode> nodes;  // the root element is the first
+  TbXmlPool stringPool;
+  TbXmlPool valuePool;  // numbers, as decimal text
+  TbXmlNode docNode;    // the root element's parent: paths start here
+
+  // Null for no bytes; raises an Error for damaged ones. The document reads in place, so the bytes have to
+  // outlive it.
+  static std::unique_ptr<TbXml> Load(std::string_view xmlBytes);
+
+  TbXml();  // an empty document
+  TbXml(const TbXml&) = delete;
+  TbXml& operator=(const TbXml&) = delete;
+
+ private:
+  friend class TbXmlDeserializer;
+
+  std::deque<std::string> mMended;  // packed texts in place of those whose UTF-8 was malformed
+};
+
+inline TbXmlValue TbXmlNode::ValueAt(int32_t position) const {
+  if (position < 0) return {};
+  bool isNumber = Template().attributeTypes[position] == TB_XML_ATTRIBUTE_TYPE::DOUBLE;
+  const TbXmlPool& pool = isNumber ? tbXml->valuePool : tbXml->stringPool;
+  size_t value = size_t(attributeValues[position]);
+  if (value >= pool.size()) FailAt(position, pool.size());
+  return {pool, value, isNumber};
+}
+
+}  // namespace game

@@ -1,0 +1,121 @@
+#include "config/binary/TbXmlNode.h"
+
+#include "config/binary/TbXml.h"
+#include "engine/core/Error.h"
+#include "engine/core/text/Text.h"
+
+namespace game {
+
+namespace {
+
+// Walks the elements on a path below a node. No tree of 16-bit positions needs as many steps as are allowed:
+// whoever takes more is caught in a damaged file's loops.
+class PathQuery {
+ public:
+  explicit PathQuery(std::string_view path) : mNames(Split(path, '/')) {}
+
+  void Walk(const TbXmlNode& parent, size_t depth) {
+    const std::vector<TbXmlNode>& nodes = parent.tbXml->nodes;
+    for (size_t i = 0; i < parent.childrenIds.size(); ++i) {
+      uint16_t position = parent.childrenIds[i];
+      if (position >= nodes.size()) throw Error("child element {} of {}", position, nodes.size());
+      if (++mSteps > kMostSteps) throw Error("its elements form no tree");
+      const TbXmlNode& node = nodes[position];
+      if (node.Name() != mNames[depth]) continue;
+      if (depth + 1 == mNames.size()) {
+        found.push_back(&node);
+      } else {
+        Walk(node, depth + 1);
+      }
+    }
+  }
+
+  std::vector<const TbXmlNode*> found;
+
+ private:
+  static constexpr int kMostSteps = 1'000'000;
+
+  std::vector<std::string_view> mNames;
+  int mSteps = 0;
+};
+
+template <class T>
+T NumberOr(const TbXmlNode& node, std::string_view name, T defaultValue) {
+  TbXmlValue value = node.ValueAt(node.Template().Find(name));
+  return value ? value.Number(defaultValue) : defaultValue;
+}
+
+}  // namespace
+
+std::vector<const TbXmlNode*> TbXmlNode::GetNodes(std::string_view path) const {
+  if (path.empty()) return {};
+  PathQuery query(path);
+  query.Walk(*this, 0);
+  return std::move(query.found);
+}
+
+std::string_view TbXmlNode::Name() const {
+  return Template().name;
+}
+
+std::string_view TbXmlNode::GetText() const {
+  if (text == -1) return "";
+  if (size_t(text) >= tbXml->stringPool.size()) throw Error("text {} of {}", text, tbXml->stringPool.size());
+  return tbXml->stringPool[text];
+}
+
+std::vector<std::string_view> TbXmlNode::GetKeyList() const {
+  return Template().attributeNames;
+}
+
+std::optional<std::string_view> TbXmlNode::GetValue(std::string_view name) const {
+  TbXmlValue value = ValueAt(Template().Find(name));
+  return value ? std::optional(value.Text()) : std::nullopt;
+}
+
+std::string TbXmlNode::GetStringValue(std::string_view name, std::string_view defaultValue) const {
+  return std::string(GetValue(name).value_or(defaultValue));
+}
+
+int32_t TbXmlNode::GetIntValue(std::string_view name, int32_t defaultValue) const {
+  return NumberOr(*this, name, defaultValue);
+}
+
+int64_t TbXmlNode::GetLongValue(std::string_view name, int64_t defaultValue) const {
+  return NumberOr(*this, name, defaultValue);
+}
+
+uint32_t TbXmlNode::GetUIntValue(std::string_view name, uint32_t defaultValue) const {
+  return NumberOr(*this, name, defaultValue);
+}
+
+int16_t TbXmlNode::GetShortValue(std::string_view name, int16_t defaultValue) const {
+  return NumberOr(*this, name, defaultValue);
+}
+
+uint16_t TbXmlNode::GetUShortValue(std::string_view name, uint16_t defaultValue) const {
+  return NumberOr(*this, name, defaultValue);
+}
+
+uint8_t TbXmlNode::GetByteValue(std::string_view name, uint8_t defaultValue) const {
+  return NumberOr(*this, name, defaultValue);
+}
+
+float TbXmlNode::GetFloatValue(std::string_view name, float defaultValue) const {
+  return NumberOr(*this, name, defaultValue);
+}
+
+double TbXmlNode::GetDoubleValue(std::string_view name, double defaultValue) const {
+  return NumberOr(*this, name, defaultValue);
+}
+
+bool TbXmlNode::GetBooleanValue(std::string_view name, bool defaultValue) const {
+  std::optional<std::string_view> text = GetValue(name);
+  return text ? *text == "true" || *text == "True" : defaultValue;
+}
+
+void TbXmlNode::FailAt(int32_t position, size_t values) const {
+  throw Error("{}: value {} of {}", Template().attributeNames[position], attributeValues[position], values);
+}
+
+}  // namespace game

@@ -1,0 +1,79 @@
+#pragma once
+
+#include <cstring>
+#include <optional>
+#include <string>
+#include <string_view>
+#include <vector>
+
+#include "config/binary/TbXmlPool.h"
+#include "engine/core/Markers.h"
+
+namespace game {
+
+class TbXml;
+class TbXmlNodeTemplate;
+
+// Numbers as they lie in a file: little-endian, at any address.
+template <class T>
+class PackedNumbers {
+ public:
+  PackedNumbers() = default;
+  PackedNumbers(const char* bytes, size_t count) : mBytes(bytes), mCount(uint32_t(count)) {}
+  size_t size() const { return mCount; }
+  T operator[](size_t index) const {
+    T number;
+    std::memcpy(&number, mBytes + index * sizeof(T), sizeof(T));
+    return number;
+  }
+
+ private:
+  const char* mBytes = nullptr;
+  uint32_t mCount = 0;
+};
+
+// An element of a binary XML document. Lives as long as the document.
+class HIDDEN TbXmlNode {
+ public:
+  uint16_t id = 0;
+  uint16_t templateId = 0;                 // into the document's nodeTemplates
+  PackedNumbers<uint16_t> childrenIds;     // into the document's nodes
+  PackedNumbers<int32_t> attributeValues;  // into a pool each, by the attribute's type
+  int32_t text = -1;                       // into the document's stringPool; -1: none
+  const TbXml* tbXml = nullptr;
+
+  // The elements below this one at a path of names such as "items/item", in document order.
+  std::vector<const TbXmlNode*> GetNodes(std::string_view path) const;
+
+  std::string_view Name() const;
+  std::string_view GetText() const;
+  std::vector<std::string_view> GetKeyList() const;  // the attributes' names, in order
+  std::optional<std::string_view> GetValue(std::string_view name) const;
+
+  // An attribute as a number or text. Absent, it is the default; so is an empty text read as a number. A text
+  // that is no number of the type is 0.
+  std::string GetStringValue(std::string_view name, std::string_view defaultValue = "") const;
+  int32_t GetIntValue(std::string_view name, int32_t defaultValue = 0) const;
+  int64_t GetLongValue(std::string_view name, int64_t defaultValue = 0) const;
+  uint32_t GetUIntValue(std::string_view name, uint32_t defaultValue = 0) const;
+  int16_t GetShortValue(std::string_view name, int16_t defaultValue = 0) const;
+  uint16_t GetUShortValue(std::string_view name, uint16_t defaultValue = 0) const;
+  uint8_t GetByteValue(std::string_view name, uint8_t defaultValue = 0) const;
+  float GetFloatValue(std::string_view name, float defaultValue = 0) const;
+  double GetDoubleValue(std::string_view name, double defaultValue = 0) const;
+  bool GetBooleanValue(std::string_view name, bool defaultValue = false) const;  // true: "true" or "True"
+
+  const TbXmlNodeTemplate& Template() const { return *mTemplate; }
+  // The value of the template's attribute at this place; -1 is none.
+  TbXmlValue ValueAt(int32_t position) const;
+
+ private:
+  friend class TbXml;
+  friend class TbXmlDeserializer;
+
+  [[noreturn]] void FailAt(int32_t position, size_t values) const;
+
+  const TbXmlNodeTemplate* mTemplate = nullptr;
+};
+
+}  // namespace game

@@ -1,0 +1,16 @@
+#include "config/binary/TbXmlNodeTemplate.h"
+
+namespace game {
+
+int32_t TbXmlNodeTemplate::Find(std::string_view attribute) const {
+  auto found = attributeNameIndexMapping.find(attribute);
+  return found == attributeNameIndexMapping.end() ? -1 : found->second;
+}
+
+int32_t TbXmlNodeTemplate::FindNewColumn(size_t step, std::string_view attribute) const {
+  if (step >= mColumns.size()) mColumns.resize(step + 1);
+  mColumns[step] = {attribute.data(), Find(attribute)};
+  return mColumns[step].position;
+}
+
+}  // namespace game

@@ -1,0 +1,30 @@
+#include "config/game/ConfigUrlData.h"
+
+#include "app/settings/GlobalData.h"
+
+namespace game {
+
+void ConfigUrlData::Init() {
+  PATCHABLE();
+  LoadConfig("configurl", LoadUrlDataComplete);
+}
+
+void ConfigUrlData::LoadUrlDataComplete(const Own<Object>& o, const Value& obj) {
+  PATCHABLE(o, obj);
+  if (!mConfigUrlDataDic.Reload(o, "ConfigUrls/ConfigUrl", {"Id", "Val"})) return;
+  GlobalData::KOLVESH_AppId = GetData("KOLVESH_AppId");
+  GlobalData::GMEAppId = GetData("gvoiceAppId");
+  GlobalData::GMEAppKey = GetData("gvoiceAppKey");
+  GlobalData::AndroidBuglyAppId = GetData("buglyandroid");
+  GlobalData::iPhoneBuglyAppId = GetData("buglyiphone");
+  GlobalData::Unipin = GetData("Unipin");
+  GlobalData::RazerPay = GetData("RazerPay");
+  GlobalData::CodePay = GetData("CodePay");
+}
+
+std::string ConfigUrlData::GetData(const std::string& key) {
+  PATCHABLE(key);
+  return mConfigUrlDataDic.Find(key);
+}
+
+}  // namespace game

@@ -1,0 +1,103 @@
+#include "config/game/GameData.h"
+
+#include "app/log/LogManager.h"
+#include "app/settings/GlobalData.h"
+#include "engine/core/text/DelimitedText.h"
+
+namespace game {
+
+namespace {
+
+const std::string& ValueOr(const std::string& key, const std::string& otherwise) {
+  const std::string& value = GameData::GetGameData(key);
+  return value.empty() ? otherwise : value;
+}
+
+// Leaves a setting alone when the table has no number for it.
+template <class T>
+void SetNumber(T& setting, const std::string& key, const std::string& otherwise) {
+  const std::string& value = ValueOr(key, otherwise);
+  if (std::optional<int> number = ReadNumber<int>(value)) {
+    setting = T(*number);
+  } else {
+    LogManager::LogError("global table: ", key, " is '", value, "', no whole number");
+  }
+}
+
+}  // namespace
+
+void GameData::Init() {
+  PATCHABLE(this);
+  LoadConfig(GlobalData::mGlobalXML ? "global" : "globaltest", LoadGameDataComplete);
+  LoadConfig("scene", LoadSceneComplete);
+  LoadConfig("scene_battle", LoadSceneBattleComplete);
+  LoadConfig("partner_scene", LoadScenePartnerSceneComplete);
+}
+
+void GameData::Clear() {
+  PATCHABLE(this);
+  IConfigData::Clear();
+  mGameDataDic.clear();
+  mModifyNames.clear();
+  mSceneInfoDic.clear();
+}
+
+const std::string& GameData::GetGameData(const std::string& key) {
+  PATCHABLE(key);
+  return mGameDataDic.Find(key);
+}
+
+void GameData::LoadGameDataComplete(const Own<Object>& o, const Value& obj) {
+  PATCHABLE(o, obj);
+  if (!mGameDataDic.Reload(o, "GameConfigs/GameConfigs/GameConfig", {"Id", "Val"})) return;
+
+#define TUNING_VALUE(type, name, key, initial, absent) \
+  m##name = GetGameData(key).empty() ? absent : ReadNumber<type>(GetGameData(key)).value_or(0);
+#include "config/game/GameData.def"
+
+  GlobalData::ChatBtnLimLevel = ReadNumber<int>(ValueOr("ChatBtnLimLevel", "11")).value_or(0);
+  GlobalData::ContinuousSignAward = GetGameData("ContinuousSignAward");
+  SetNumber(GlobalData::LowFps, "LowFps", "20");
+  SetNumber(GlobalData::FrequencyFps, "FrequencyFps", "10");
+  SetNumber(GlobalData::LowFpsCount, "LowFpsCount", "10");
+  SetNumber(GlobalData::AfterFrequencyFps, "AfterFrequencyFps", "500");
+  GlobalData::SPDayAward = GetGameData("SPDayAward");
+  SetNumber(GlobalData::MaxSP, "MaxSP", "");
+
+  for (int job = 1; job <= 5; ++job)
+    mCreateRolePR.emplace(job, GetGameData(fmt::format("CreateRolePR_{}", job)));
+}
+
+#define TUNING_VALUE(type, name, key, initial, absent) \
+  type GameData::name() {                              \
+    PATCHABLE();                                       \
+    return m##name;                                    \
+  }
+#include "config/game/GameData.def"
+
+std::string GameData::GetCreateRolePR(int job) {
+  PATCHABLE(job);
+  auto found = mCreateRolePR.find(job);
+  return found == mCreateRolePR.end() ? "0,0,0,0,0,0,0,0,0,0,0,0,0,0,0,0,0,0" : found->second;
+}
+
+const std::vector<Vector2>& GameData::GetPositions() {
+  PATCHABLE();
+  if (!ShurikenPosition) {
+    ShurikenPosition.emplace();
+    auto numbers = ReadDelimited<std::vector<float>>(GetGameData("ShurikenPracticeLocation"), ",");
+    for (size_t i = 0; i + 1 < numbers.size(); i += 2)
+      ShurikenPosition->emplace_back(numbers[i], numbers[i + 1]);
+  }
+  return *ShurikenPosition;
+}
+
+bool GameData::HasModifyNameByID(int64_t npcID) {
+  PATCHABLE(npcID);
+  if (mModifyNames.empty())
+    for (int64_t id : ReadDelimited<std::vector<int64_t>>(GetGameData("MirrorNpcName"), ","))
+      mModifyNames.insert(id);
+  return mModifyNames.contains(npcID);
+}
+
+}  // namespace game

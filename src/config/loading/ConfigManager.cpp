@@ -1,0 +1,41 @@
+#include "config/loading/ConfigManager.h"
+
+#include "app/timing/TimerManager.h"
+#include "engine/core/ValueConversion.h"
+
+namespace game {
+
+static constexpr const char* kTimer = "LoadConfigByFrame";
+
+void ConfigManager::OnCreated() {
+  Instance = this;
+}
+
+void ConfigManager::Register(const Delegate<void()>& action, const LoadAllConfigComplete& lc) {
+  PATCHABLE(this, action, lc);
+  if (std::ranges::find(mConfigLoadList, action) != mConfigLoadList.end()) return;
+  mConfigLoadList.push_back(action);
+  if (TimerManager::Instance->HasTimer(kTimer)) return;
+  TimerManager::Instance->AddRepeatTimer(kTimer, 0, -1, {this, &ConfigManager::LoadConfigByFrameCB},
+                                         {ToValue(lc)});
+}
+
+void ConfigManager::LoadConfigByFrameCB(const ValueList& args) {
+  PATCHABLE(this, args);
+  if (index < mConfigLoadList.size()) {
+    Delegate<void()> load = mConfigLoadList[index++];  // one that fails isn't tried again
+    return load();
+  }
+  index = 0;
+  TimerManager::Instance->RemoveTimer(kTimer);
+  if (!args.empty()) args[0].As<LoadAllConfigComplete>()();
+}
+
+void ConfigManager::Clear() {
+  PATCHABLE(this);
+  mConfigLoadList.clear();
+  index = 0;
+  TimerManager::Instance->RemoveTimer(kTimer);
+}
+
+}  // namespace game

@@ -1,0 +1,120 @@
+#include "config/loading/DataManager.h"
+
+#include "engine/core/Log.h"
+#include "world/loading/LoadingManager.h"
+
+namespace game {
+
+namespace {
+
+void AddOnce(std::vector<Own<IConfigData>>& tier, const Own<IConfigData>& data) {
+  if (data && std::ranges::find(tier, data) == tier.end()) tier.push_back(data);
+}
+
+// A table that fails keeps neither the others from loading nor the feature that asked for it from going on.
+bool Load(const Own<IConfigData>& table) {
+  try {
+    table->Init();
+    return true;
+  } catch (const std::exception& error) {
+    Log::Exception(error);
+    return false;
+  }
+}
+
+void Load(const std::vector<Own<IConfigData>>& tier, size_t index) {
+  if (index >= tier.size()) return;
+  Own<IConfigData> table = tier[index];
+  if (Load(table)) table->mLoaded = true;
+}
+
+void ClearAll(std::vector<Own<IConfigData>>& tier) {
+  for (const Own<IConfigData>& table : tier) table->Clear();
+}
+
+}  // namespace
+
+void DataManager::OnCreated() {
+  Instance = this;
+}
+
+void DataManager::AddBaseConfig(const Own<IConfigData>& data) {
+  PATCHABLE(this, data);
+  AddOnce(mBaseConfigDatas, data);
+}
+
+void DataManager::AddExtendConfig(const Own<IConfigData>& data) {
+  PATCHABLE(this, data);
+  AddOnce(mExtendConfigDatas, data);
+}
+
+void DataManager::LoadBaseConfig() {
+  PATCHABLE(this);
+  if (!mBaseConfigDatas.empty()) loadBaseConfig = true;
+}
+
+void DataManager::LoadExtendConfig() {
+  PATCHABLE(this);
+  if (!mExtendConfigDatas.empty()) loadExtendConfig = true;
+}
+
+bool DataManager::CheckBaseLoadComplete() const {
+  PATCHABLE(this);
+  return mLoadBaseComplete;
+}
+
+bool DataManager::CheckExtendLoadComplete() const {
+  PATCHABLE(this);
+  return mLoadExtendComplete;
+}
+
+void DataManager::OnFrame() {
+  if (loadBaseConfig) LoadBaseStep();
+  if (loadExtendConfig) LoadExtendStep();
+}
+
+void DataManager::LoadBaseStep() {
+  Load(mBaseConfigDatas, baseIndex++);
+  LoadingManager::Instance->Progress = float(baseIndex) * 0.7f / (float(mBaseConfigDatas.size()) + 0.1f);
+  if (baseIndex < mBaseConfigDatas.size()) return;
+  mLoadBaseComplete = true;
+  loadBaseConfig = false;
+}
+
+void DataManager::LoadExtendStep() {
+  constexpr int kTablesPerFrame = 3;
+  for (int i = 0; i < kTablesPerFrame; ++i) Load(mExtendConfigDatas, extendIndex++);
+  LoadingManager::Instance->Progress +=
+      mLoadingConfigProcessTotal * kTablesPerFrame / float(mExtendConfigDatas.size());
+  if (extendIndex < mExtendConfigDatas.size()) return;
+  mLoadExtendComplete = true;
+  loadExtendConfig = false;
+}
+
+bool DataManager::CheckCustomConfigLoaded(const std::string& config) const {
+  PATCHABLE(this, config);
+  auto found = mCustomConfigDatas.find(config);
+  return found != mCustomConfigDatas.end() && found->second->mLoaded;
+}
+
+void DataManager::LoadCustomConfigAndInit(const std::string& configName, const Own<IConfigData>& data) {
+  PATCHABLE(this, configName, data);
+  if (CheckCustomConfigLoaded(configName)) return;
+  mCustomConfigDatas[configName] = data;
+  Load(data);
+}
+
+void DataManager::Clear() {
+  PATCHABLE(this);
+  ClearAll(mBaseConfigDatas);
+  ClearAll(mExtendConfigDatas);
+  mBaseConfigDatas.clear();
+  mExtendConfigDatas.clear();
+  loadBaseConfig = loadExtendConfig = false;
+  mLoadBaseComplete = mLoadExtendComplete = false;
+  baseIndex = extendIndex = 0;
+  for (const auto& [name, table] : mCustomConfigDatas) table->Clear();
+  mCustomConfigDatas.clear();
+}
+
+}  // namespace game

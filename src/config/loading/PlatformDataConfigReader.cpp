@@ -1,0 +1,25 @@
+#include "config/loading/PlatformDataConfigReader.h"
+
+#include "app/settings/GlobalData.h"
+#include "app/settings/PlayerPrefsManager.h"
+#include "config/ConfigFile.h"
+
+namespace game {
+
+void PlatformDataConfigReader::ReaderPlatformConfig(const std::string& fileName,
+                                                    const ConfigDataProcessor& processor, bool useLan) {
+  PATCHABLE(fileName, processor, useLan);
+  if (GlobalData::ChannelName.empty()) return;
+  std::string language = useLan ? PlayerPrefsManager::Instance->SelectLanguage() : "";
+  s_Processor = processor;
+  LoadConfig(fmt::format("Channel/{}/{}", GlobalData::ChannelName, LocalizedConfig(fileName, language)),
+             OnLoaderComplete);
+  s_Processor = nullptr;
+}
+
+void PlatformDataConfigReader::OnLoaderComplete(const Own<Object>& o, const Value& obj) {
+  PATCHABLE(o, obj);
+  s_Processor(o, obj);
+}
+
+}  // namespace game

@@ -1,0 +1,32 @@
+#include "config/texts/FuncMessageData.h"
+
+namespace game {
+
+void FuncMessageData::Init() {
+  PATCHABLE(this);
+  LoadConfig("func_message", LoadConfigAstrolabeComplete);
+}
+
+void FuncMessageData::Clear() {
+  PATCHABLE(this);
+  IConfigData::Clear();
+  mFuncMessageItemConfigDic.clear();
+}
+
+void FuncMessageData::LoadConfigAstrolabeComplete(const Own<Object>& o, const Value& obj) {
+  PATCHABLE(o, obj);
+  ConfigFile file(o);
+  if (!file) return;
+  mFuncMessageItemConfigDic.clear();
+  for (const TbXmlNode* row : file.ElementsAt("FuncMessages/FuncMessage"))
+    mFuncMessageItemConfigDic.Store(row->GetStringValue("id"), ReadRow<FuncMessageID>(*row));
+}
+
+const std::vector<Own<FuncMessageItem>>* FuncMessageData::GetFuncItems(const std::string& id, uint8_t& type) {
+  PATCHABLE(id, type);
+  FuncMessageID* message = mFuncMessageItemConfigDic.Find(id);
+  type = message ? message->findTextType : 0;
+  return message ? &message->FuncItems : nullptr;
+}
+
+}  // namespace game

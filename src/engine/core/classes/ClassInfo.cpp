@@ -1,0 +1,225 @@
+#include "engine/core/classes/ClassInfo.h"
+
+#include <cxxabi.h>
+
+#include <typeindex>
+
+#include "engine/core/Error.h"
+#include "engine/core/classes/CallFrame.h"
+#include "engine/core/classes/TypeName.h"
+#include "engine/core/text/Text.h"
+
+namespace engine {
+
+namespace {
+
+struct Classes {
+  std::vector<const ClassInfo*> all;
+  std::unordered_map<std::string_view, const ClassInfo*> byName;
+  std::unordered_map<std::type_index, const ClassInfo*> byType;
+};
+
+Classes& AllClasses() {
+  static Classes& classes = *new Classes;
+  return classes;
+}
+
+}  // namespace
+
+const ClassInfo* ClassInfo::Find(std::string_view name) {
+  auto found = AllClasses().byName.find(name);
+  return found == AllClasses().byName.end() ? nullptr : found->second;
+}
+
+const ClassInfo* ClassInfo::Find(const std::type_info& type) {
+  auto [place, added] = AllClasses().byType.try_emplace(type);
+  if (!added) return place->second;
+  // A class without a description, such as one that only a source file knows: its first base counts.
+  const std::type_info* base = nullptr;
+  if (auto* single = dynamic_cast<const abi::__si_class_type_info*>(&type)) base = single->__base_type;
+  if (auto* several = dynamic_cast<const abi::__vmi_class_type_info*>(&type))
+    base = several->__base_info[0].__base_type;
+  const ClassInfo* nearest = base ? Find(*base) : nullptr;
+  return AllClasses().byType[type] = nearest;
+}
+
+const ClassInfo& ClassInfo::Of(const Object& object) {
+  if (const ClassInfo* info = Find(typeid(object))) return *info;
+  throw Error("the class {} has no description", TypeName(typeid(object)));
+}
+
+std::span<const ClassInfo* const> ClassInfo::All() {
+  return AllClasses().all;
+}
+
+void ClassInfo::Register(std::span<const ClassInfo> classes) {
+  for (const ClassInfo& info : classes) {
+    AllClasses().all.push_back(&info);
+    if (!info.type) continue;
+    AllClasses().byName[info.name] = &info;
+    AllClasses().byType[*info.type] = &info;
+    *info.place = &info;
+  }
+}
+
+bool ClassInfo::Is(const ClassInfo& other) const {
+  if (this == &other) return true;
+  for (const ClassInfo* const* base : bases)
+    if (*base && (*base)->Is(other)) return true;
+  return false;
+}
+
+const FieldInfo* ClassInfo::FindField(std::string_view fieldName) const {
+  for (const FieldInfo& field : fields)
+    if (field.name == fieldName) return &field;
+  for (const ClassInfo* const* base : bases)
+    if (const FieldInfo* field = *base ? (*base)->FindField(fieldName) : nullptr) return field;
+  return nullptr;
+}
+
+const OperationInfo* ClassInfo::FindOperation(std::string_view operationName, int arguments) const {
+  for (const OperationInfo& operation : operations)
+    if (operation.name == operationName && !operation.Is(OperationInfo::kConstructor) &&
+        operation.required <= arguments && arguments <= operation.count)
+      return &operation;
+  for (const ClassInfo* const* base : bases)
+    if (*base)
+      if (const OperationInfo* operation = (*base)->FindOperation(operationName, arguments)) return operation;
+  return nullptr;
+}
+
+Own<Object> ClassInfo::MakeObject() const {
+  for (const OperationInfo& operation : operations)
+    if (operation.Is(OperationInfo::kConstructor) && operation.call && operation.required == 0)
+      return operation.Invoke(nullptr, {}).AsOwned();
+  return nullptr;
+}
+
+void* FieldInfo::Place(void* self) const {
+  if (address) return address;
+  if ((*owner)->fromObject) self = (*owner)->fromObject(static_cast<Object*>(self));
+  return static_cast<std::byte*>(self) + offset;
+}
+
+Value FieldInfo::Get(const void* self) const {
+  void* object = const_cast<void*>(self);
+  return getter ? getter->Invoke(object, {}) : type->toValue(Place(object));
+}
+
+void FieldInfo::Set(void* self, const Value& value) const {
+  if (readOnly) throw Error("{} can't be set", name);
+  if (getter) {
+    setter->Invoke(self, {&value, 1});
+  } else {
+    type->assign(Place(self), value);
+  }
+}
+
+// What an authored text stands for.
+static Value ReadAuthored(std::string_view text, const ValueType& type, const FieldInfo::Follow& follow) {
+  if (type.refersTo) return follow(text, *type.refersTo);
+  if (type.parse) return type.parse(text);
+  if (type.element && !type.key) {
+    ValueList list;
+    if (!text.empty())
+      for (std::string_view part : Split(text, ';'))
+        list.push_back(ReadAuthored(Trimmed(part), *type.element, follow));
+    return list;
+  }
+  const ClassInfo* info = *type.info;
+  if (!info || !info->value || !type.makeEmpty)
+    throw Error("a {} can't be authored", TypeName(*type.cppType));
+  CallFrame made;
+  void* value = made.Reserve(type.size);
+  type.makeEmpty(value);
+  made.EndWithFrame(type, value);
+  std::vector<std::string_view> parts = Split(text, '=');
+  if (parts.size() > info->fields.size())
+    throw Error("'{}' has more than {} parts", text, info->fields.size());
+  for (size_t i = 0; i < parts.size(); ++i) info->fields[i].Parse(value, Trimmed(parts[i]), follow);
+  return type.toValue(value);
+}
+
+void FieldInfo::Parse(void* self, std::string_view text, const Follow& follow) const {
+  Set(self, ReadAuthored(text, *type, follow));
+}
+
+Value OperationInfo::Invoke(void* self, std::span<const Value> given) const {
+  if (!call) throw Error("{} can't be called", name);
+  if (int(given.size()) < required || given.size() > count)
+    throw Error("{} takes {} arguments, not {}", name, count, given.size());
+  CallFrame frame;
+  frame.self = self;
+  frame.count = int(given.size());
+  for (int i = 0; i < frame.count; ++i) frame.Take(i, *parameters[i], given[i]);
+  return frame.Run(*this);
+}
+
+Object* CheckedObject(const ValueType& type, Object* object) {
+  if (!object) return nullptr;
+  const ClassInfo* wanted = *type.info;
+  const ClassInfo* info = wanted ? ClassInfo::Find(typeid(*object)) : nullptr;
+  if ((info && info->Is(*wanted)) || type.accepts(object)) return object;
+  throw Error("{} wanted, but the object is {}", TypeName(*type.refersTo), TypeName(typeid(*object)));
+}
+
+void* CallFrame::ReserveMore(size_t size) {
+  size_t count = size / sizeof(std::max_align_t) + 1;
+  mMore = std::make_unique<More>(More{std::make_unique<std::max_align_t[]>(count), std::move(mMore)});
+  return mMore->space.get();
+}
+
+void CallFrame::Take(int index, const ValueType& type, const Value& value) {
+  if (type.kind == ValueType::Kind::Object) {
+    arguments[index] = CheckedObject(type, value.AsObject().Get());
+    return;
+  }
+  arguments[index] = Reserve(type.size);
+  type.construct(arguments[index], value);
+  EndWithFrame(type, arguments[index]);
+}
+
+Value CallFrame::Run(const OperationInfo& operation) {
+  const ValueType& type = *operation.result;
+  for (int i = 0; i < count; ++i)
+    if (operation.present >> i & 1 && !arguments[i]) throw Error("argument {} is absent", i + 1);
+  bool inPlace = !operation.Is(OperationInfo::kReference);
+  if (inPlace && type.size) result = Reserve(type.size);
+  operation.call(*this);
+  switch (type.kind) {
+    case ValueType::Kind::Nothing:
+      return Value();
+    case ValueType::Kind::Object:
+      return Ref<Object>(static_cast<Object*>(result));
+    case ValueType::Kind::Owner: {
+      auto* owner = static_cast<Own<Object>*>(result);
+      Value value(std::move(*owner));
+      owner->~Own();
+      return value;
+    }
+    default:
+      if (!result) return Value();
+      if (inPlace) EndWithFrame(type, result);
+      return type.toValue(result);
+  }
+}
+
+bool CallByName(Object& object, std::string_view operation, const Value& argument) {
+  const ClassInfo* info = ClassInfo::Find(typeid(object));
+  if (!info) return false;
+  int given = argument.IsNothing() ? 0 : 1;
+  const OperationInfo* found = info->FindOperation(operation, given);
+  if (!found) found = info->FindOperation(operation, given = 1 - given);
+  if (!found) return false;
+  found->Invoke(&object, {&argument, size_t(given)});
+  return true;
+}
+
+int64_t ParseConstant(const ClassInfo* enumeration, std::string_view name) {
+  if (enumeration)
+    for (const ConstantInfo& constant : enumeration->constants)
+      if (constant.name == name) return constant.value;
+  return ParseText<int64_t>(name);
+}
+
+}  // namespace engine

@@ -1,0 +1,29 @@
+#include "net/codec/KRV.h"
+
+#include "app/settings/ServiceKeys.h"
+
+namespace game {
+
+int32_t KRV::Krv_init(int32_t, REGIONTYPE) {
+  mToken = ServiceKeys::Get("token");
+  mKrvCipher = KrvCipher();
+  return mKrvCipher.setKey(mToken, ServiceKeys::Get("token_key"));
+}
+
+int32_t KRV::Krv_get_status() {
+  return mKrvCipher.HasKey() ? 0 : -1;
+}
+
+void KRV::Krv_encrypt(uint32_t serino, std::span<uint8_t> data) {
+  mKrvCipher.Encrypt(serino, data);
+}
+
+void KRV::Krv_decrypt(uint32_t serino, std::span<uint8_t> data) {
+  mKrvCipher.Decrypt(serino, data);
+}
+
+const std::string& KRV::Krv_get_token() {
+  return mToken;
+}
+
+}  // namespace game

@@ -1,0 +1,31 @@
+#pragma once
+
+#include <cstdint>
+#include <span>
+#include <string>
+
+#include "engine/core/Markers.h"
+#include "net/codec/KrvCipher.h"
+
+namespace game {
+
+enum class REGIONTYPE : int32_t { CN = 1, SG = 2, US = 3 };
+
+// The packet cipher of this client. For the main thread.
+class KRV {
+ public:
+  // Sets the key up from the token in the service keys: 0, or -1 when the key has no fit length. Neither
+  // argument affects it.
+  static int32_t Krv_init(int32_t app_id, REGIONTYPE region);
+  static int32_t Krv_get_status();  // 0 once the key is set up, -1 before
+
+  HIDDEN static void Krv_encrypt(uint32_t serino, std::span<uint8_t> data);
+  HIDDEN static void Krv_decrypt(uint32_t serino, std::span<uint8_t> data);
+  HIDDEN static const std::string& Krv_get_token();
+
+ private:
+  static inline KrvCipher mKrvCipher;
+  static inline std::string mToken;
+};
+
+}  // namespace game

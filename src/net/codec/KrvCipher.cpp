@@ -1,0 +1,43 @@
+#include "net/codec/KrvCipher.h"
+
+#define OPENSSL_SUPPRESS_DEPRECATED  // RC4 is what the servers speak
+#include <openssl/rc4.h>
+
+#include "engine/core/Error.h"
+#include "engine/core/text/Base64.h"
+#include "net/codec/AesCipher.h"
+
+namespace game {
+
+static constexpr size_t kLongestKey = 256;
+
+int32_t KrvCipher::setKey(const std::string& token, const std::string& tokenKey) {
+  std::optional<std::vector<uint8_t>> cipher = DecodeBase64(token);
+  if (!cipher) throw Error("the cipher token is not base64");
+  std::vector<uint8_t> plain = AesCipher::Decrypt(*cipher, tokenKey);
+  if (plain.empty() || plain.size() > kLongestKey) return -1;
+  key = std::move(plain);
+  return 0;
+}
+
+// The key schedule adds up the key's and the serial's bytes, both repeated over the 256 steps: that is RC4's
+// own schedule for a key of 256 bytes.
+static void Cipher(std::span<const uint8_t> key, uint32_t serial, std::span<uint8_t> data) {
+  if (key.empty()) throw Error("the packet cipher has no key");
+  std::array<uint8_t, kLongestKey> mixed;
+  for (size_t i = 0, k = 0; i < mixed.size(); ++i, k = k + 1 == key.size() ? 0 : k + 1)
+    mixed[i] = uint8_t(key[k] + (serial >> i % 4 * 8));
+  RC4_KEY state;
+  RC4_set_key(&state, mixed.size(), mixed.data());
+  RC4(&state, data.size(), data.data(), data.data());
+}
+
+void KrvCipher::Encrypt(uint32_t serino, std::span<uint8_t> data) const {
+  Cipher(key, serino, data);
+}
+
+void KrvCipher::Decrypt(uint32_t serino, std::span<uint8_t> data) const {
+  Cipher(key, __builtin_bswap32(serino), data);
+}
+
+}  // namespace game

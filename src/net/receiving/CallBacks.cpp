@@ -1,0 +1,36 @@
+#include "net/receiving/CallBacks.h"
+
+#include "app/log/LogManager.h"
+
+namespace game {
+
+bool CallBacks::Register(SocketEvent event, const CallBack& callback) {
+  if (event == SocketEvent::E_NONE || !callback) return false;
+  mCallBacks[event] = callback;
+  return true;
+}
+
+bool CallBacks::Remove(SocketEvent event) {
+  if (event == SocketEvent::E_NONE) return false;
+  mCallBacks.erase(event);
+  return true;
+}
+
+bool CallBacks::Has(SocketEvent event) const {
+  return mCallBacks.contains(event);
+}
+
+bool CallBacks::Call(SocketEvent event, VarList& arguments) const {
+  auto found = mCallBacks.find(event);
+  if (found == mCallBacks.end()) return false;
+  CallBack callback = found->second;  // it may replace itself
+  try {
+    callback(arguments);
+    return true;
+  } catch (const std::exception& error) {
+    LogManager::LogError("AgentEx Excute_CallBack exception =[", error.what(), "]");
+    return false;
+  }
+}
+
+}  // namespace game

@@ -1,0 +1,200 @@
+#include "app/log/LogManager.h"
+#include "net/codec/StreamByteReader.h"
+#include "net/receiving/GameReceiver.h"
+#include "net/values/OuterDataType.h"
+#include "net/values/VarType.h"
+#include "net/values/WireValue.h"
+#include "session/mirror/GameClient.h"
+#include "session/mirror/GameRecord.h"
+
+namespace game {
+
+namespace {
+
+OuterDataType ColumnType(const RecData& entry, int32_t column) {
+  auto found = entry.ColTypes.find(column);
+  return OuterDataType(found == entry.ColTypes.end() ? 0 : found->second);
+}
+
+// The next value of a property. Every integer of up to 32 bits is held as an Int.
+const Var* ReadProperty(StreamByteReader& ar, int32_t type) {
+  static Var widened;
+  const Var* value = ReadWireValue(ar, type);
+  if (!value || (type != VarType::Byte && type != VarType::Word)) return value;
+  widened.SetInt(type == VarType::Byte ? value->GetByte() : value->GetWord());
+  return &widened;
+}
+
+// How a changed cell is announced, by the record's holder.
+struct CellEvent {
+  SocketEvent event;
+  const char* unheard;
+};
+constexpr CellEvent kCellEvents[] = {
+    {SocketEvent::E_ON_RECORD_SINGLE_GRID, "does not RegistCallBack on_record_single_grid"},
+    {SocketEvent::E_ON_VIEWOBJ_RECORD_SINGLE_GRID, "does not RegistCallBack on_viewobj_record_single_grid"},
+    {SocketEvent::E_ON_SCENE_RECORD_SINGLE_GRID, "does not RegistCallBack on_scene_record_single_grid"},
+    {SocketEvent::E_ON_VIEW_RECORD_SINGLE_GRID, "does not RegistCallBack on_view_record_single_grid"},
+};
+
+}  // namespace
+
+bool GameReceiver::ReadProperties(GameObj* obj, StreamByteReader& ar, int32_t count, auto stored) {
+  if (!obj) return false;
+  // Room for all that a new object gets, as far as the message can hold them.
+  if (obj->mPropSet.empty()) obj->mPropSet.reserve(std::clamp(count, 0, ar.GetRemain() / 3));
+  for (; count > 0; --count) {
+    int16_t index;
+    if (!ar.ReadWord(index) || index >= int32_t(mPropertyTable.size())) return false;
+    const PropData& property = GetPropDataByIndex(index);
+    const Var* value = ReadProperty(ar, VarTypeOf(OuterDataType(property.nType)));
+    if (!value || !obj->UpdateProperty(property.strName, *value)) return false;
+    stored(property.strName);
+  }
+  return true;
+}
+
+bool GameReceiver::RecvProperty(GameObj* obj, StreamByteReader& ar, int32_t count, bool change) {
+  return ReadProperties(obj, ar, count, [&](const std::string& name) {
+    if (!change) return;
+    Own<VarList> args = VarList::GetVarList();
+    args->Add(obj->objId, name);
+    Excute_CallBack(SocketEvent::E_ON_OBJECT_PROPERTY_CHANGE, *args);
+    args->Collect();
+  });
+}
+
+bool GameReceiver::RecvViewProperty(const std::string& view_ident, GameViewObj* obj, StreamByteReader& ar,
+                                    int32_t count, bool change) {
+  return ReadProperties(obj, ar, count, [&](const std::string& name) {
+    if (!change) return;
+    Own<VarList> args = VarList::GetVarList();
+    args->Add(view_ident, obj->mIdent, name);
+    Excute_CallBack(SocketEvent::E_ON_VIEW_OBJECT_PROPERTY_CHANGE, *args);
+    args->Collect();
+  });
+}
+
+bool GameReceiver::AddRecord(GameObj* obj, int32_t index) {
+  if (index < 0 || index > int32_t(mRecordTable.size())) {
+    LogManager::LogWarning("index error");
+    return false;
+  }
+  if (!obj) {
+    LogManager::LogWarning("obj is null");
+    return false;
+  }
+  const RecData* entry = GetRecDataByIndex(index);
+  if (!entry) {
+    LogManager::LogWarning("not include index:", index);
+    return false;
+  }
+  Own<GameRecord> record = Make<GameRecord>(entry->nCols);
+  record->SetName(entry->strName);
+  for (int32_t column = 0; column < entry->nCols; ++column) {
+    int32_t type = VarTypeOf(ColumnType(*entry, column));
+    if (type == VarType::Unknown) LogManager::LogWarning("unkown type");
+    record->SetColType(column, type);
+  }
+  return obj->AddRecord2Set(entry->strName, record);
+}
+
+bool GameReceiver::RecvRecordRow(GameRecord* record, int32_t index, StreamByteReader& ar, int32_t row,
+                                 int32_t count) {
+  if (!record) {
+    LogManager::LogWarning("rec or ar is null");
+    return false;
+  }
+  if (row < 0 || count < 0) {
+    LogManager::LogWarning("row or count < 0");
+    return false;
+  }
+  const RecData* entry = GetRecDataByIndex(index);
+  if (!entry) {
+    LogManager::LogWarning("record table doesn't contain index:", index);
+    return false;
+  }
+  for (; count > 0; --count, ++row) {
+    // A row takes at least a byte, so that the message bounds how many there are.
+    if (entry->nCols < 1 || ar.GetRemain() == 0) return false;
+    if (!record->InsertRow(row)) {
+      LogManager::LogWarning("InsertRow failed row =", row);
+      return false;
+    }
+    for (int32_t column = 0; column < entry->nCols; ++column) {
+      OuterDataType type = ColumnType(*entry, column);
+      if (VarTypeOf(type) == VarType::Unknown) {
+        LogManager::LogWarning("type error=", record->recName, "_", type);
+        return false;
+      }
+      const Var* value = ReadWireValue(ar, VarTypeOf(type));
+      if (!value) return false;
+      if (!record->SetValue(row, column, *value)) {
+        LogManager::LogWarning("set value failed record name :", record->recName);
+        return false;
+      }
+    }
+  }
+  return true;
+}
+
+bool GameReceiver::RecvRecordGrid(GameRecord* record, const RecordTarget& target, StreamByteReader& ar,
+                                  int32_t count) {
+  for (; count > 0; --count) {
+    const RecData* entry = GetRecDataByIndex(target.index);  // anew, a callback may have emptied the table
+    int16_t row;
+    uint8_t column;
+    if (!record || !entry || !ar.ReadWord(row) || !ar.ReadUInt8(column)) return false;
+    if (column >= entry->nCols) {
+      LogManager::LogWarning("col error");
+      return false;
+    }
+    int32_t type = VarTypeOf(ColumnType(*entry, column));
+    if (type == VarType::Unknown) {
+      LogManager::LogWarning("unknown type record name ", record->recName);
+      return false;
+    }
+    const Var* value = ReadWireValue(ar, type);
+    if (!value) return false;
+    if (!record->SetValue(row, column, *value)) {
+      LogManager::LogWarning("set value error recname ", record->recName);
+      return false;
+    }
+    RaiseCellChange(target, record->recName, row, column);
+  }
+  return true;
+}
+
+void GameReceiver::RaiseCellChange(const RecordTarget& target, const std::string& record, int32_t row,
+                                   int32_t column) {
+  if (target.holder >= std::size(kCellEvents)) return;
+  Own<VarList> args = VarList::GetVarList();
+  if (target.holder == kObjectRecord) args->AddString(target.ident.ToString());
+  if (target.holder == kViewItemRecord || target.holder == kViewRecord) args->AddString(target.View());
+  if (target.holder == kViewItemRecord) args->AddString(target.Item());
+  args->Add(record, row, column);
+  const CellEvent& announced = kCellEvents[target.holder];
+  if (!Excute_CallBack(announced.event, *args)) LogManager::LogWarning(announced.unheard);
+  args->Collect();
+}
+
+GameView* GameReceiver::GetView(const std::string& ident) const {
+  if (ident.empty()) {
+    LogManager::LogWarning("ident is null");
+  } else if (!m_client) {
+    LogManager::LogWarning("GameClient is null");
+  } else {
+    return m_client->GetViewByIdent(ident);
+  }
+  return nullptr;
+}
+
+GameViewObj* GameReceiver::GetViewObj(const std::string& view_ident, const std::string& item_ident) const {
+  return m_client ? m_client->GetViewObj(view_ident, item_ident) : nullptr;
+}
+
+GameSceneObj* GameReceiver::GetSceneObj(const ObjID& ident) const {
+  return m_client ? m_client->GetSceneObj(ident) : nullptr;
+}
+
+}  // namespace game

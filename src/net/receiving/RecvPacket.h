@@ -1,0 +1,159 @@
+#pragma once
+
+#include "net/messages/GlobalServerMsg.h"
+#include "net/messages/MessageLayout.h"
+#include "net/receiving/GameReceiver.h"
+
+namespace game {
+
+class GameClient;
+class GameRecord;
+class GameScene;
+
+// Reads the server's messages: each operation decodes one kind, applies it to the mirror and announces it, to
+// the message handler when there is one, else as a socket event. A message that ends too early is dropped
+// there without a word, and what was applied by then stays, unless the operation says otherwise.
+// A callback takes what it needs of an event's values at once, and hands in no other message.
+class RecvPacket {
+ public:
+  using Bytes = std::span<const uint8_t>;  // the whole message, its id in front
+
+  static void SetGameReceiver(GameReceiver* receiver);
+  static void SetGameClient(GameClient* client);
+  static void SetMsgHandle(const Own<IGameMsgHander>& handler);
+  static IGameMsgHander* GetMsgHandle();
+  static void SetCustomHandle(const Own<ICustomHandler>& handler);
+  static ICustomHandler* GetCustomHandle();
+
+  // Login and session (RecvPacketSession.cpp)
+  static void recvLoginSuccess(GlobalServerMsg id, Bytes args);
+  static void recvSetVerify(GlobalServerMsg id, Bytes args);
+  static void setEncode(GlobalServerMsg id, Bytes args);
+  static void recvErrorCode(GlobalServerMsg id, Bytes args);
+  static void recvWorldInfo(GlobalServerMsg id, Bytes args);
+  static void recvIdle(GlobalServerMsg id, Bytes args);
+  static void recvQueue(GlobalServerMsg id, Bytes args);
+  static void recvTerminate(GlobalServerMsg id, Bytes args);
+  static void recvWarning(GlobalServerMsg id, Bytes args);
+  static void recvFromGmcc(GlobalServerMsg id, Bytes args);
+  static void recvLoginString(GlobalServerMsg id, Bytes args);
+  static void recvSetQR(GlobalServerMsg id, Bytes args);
+
+  // Scene, objects and properties (RecvPacketScene.cpp, RecvPacketProperty.cpp)
+  static void recvPropertyTable(GlobalServerMsg id, Bytes args);
+  static void recvEntryScene(GlobalServerMsg id, Bytes args);
+  static void recvExitScene(GlobalServerMsg id, Bytes args);
+  static void recvAddObj(GlobalServerMsg id, Bytes args);
+  static void recvAddMoreObject(GlobalServerMsg id, Bytes args);
+  static void recvRemoveObj(GlobalServerMsg id, Bytes args);
+  static void recvRemoveMoreObject(GlobalServerMsg id, Bytes args);
+  static void recvSceneProperty(GlobalServerMsg id, Bytes args);
+  static void recvObjectProperty(GlobalServerMsg id, Bytes args);
+  static void recvViewProperty(GlobalServerMsg id, Bytes args);
+  static void recvAllProp(GlobalServerMsg id, Bytes args);
+
+  // Records (RecvPacketRecord.cpp)
+  static void recvRecordTable(GlobalServerMsg id, Bytes args);
+  static void recvRecordAddRow(GlobalServerMsg id, Bytes args);
+  static void recvRecordDelRow(GlobalServerMsg id, Bytes args);
+  static void recvRecordGrid(GlobalServerMsg id, Bytes args);
+  static void recvRecordClear(GlobalServerMsg id, Bytes args);
+
+  // Views (RecvPacketView.cpp)
+  static void recvCreateView(GlobalServerMsg id, Bytes args);
+  static void recvDeleteView(GlobalServerMsg id, Bytes args);
+  static void recvViewAdd(GlobalServerMsg id, Bytes args);
+  static void recvViewRemove(GlobalServerMsg id, Bytes args);
+  static void recvViewChange(GlobalServerMsg id, Bytes args);
+
+  // Movement and links (RecvPacketMovement.cpp)
+  static void recvOnLocation(GlobalServerMsg id, Bytes args);
+  static void recvOnMoving(GlobalServerMsg id, Bytes args);
+  static void recvAllDest(GlobalServerMsg id, Bytes args);
+  static void recvLinkTo(GlobalServerMsg id, Bytes args);
+  static void recvUnLink(GlobalServerMsg id, Bytes args);
+  static void recvLinkMove(GlobalServerMsg id, Bytes args);
+
+  // Custom messages, speech and menus (RecvPacketCustom.cpp)
+  static void recvCustom(GlobalServerMsg id, Bytes args);
+  static void recvServerFightReConnect(GlobalServerMsg id, Bytes args);
+  static void recvSpeech(GlobalServerMsg id, Bytes args);
+  static void recvSystemInfo(GlobalServerMsg id, Bytes args);
+  static void recvMenu(GlobalServerMsg id, Bytes args);
+  static void recvClearMenu(GlobalServerMsg id, Bytes args);
+
+  // No id of the message table leads here (RecvPacketUnrouted.cpp): the server version, the trace of a
+  // heartbeat, the change of lines and the movement over grid cells. Scripts can give them an id.
+  static void recvServerMsgVersion(GlobalServerMsg id, Bytes args);
+  static void recvServerMsgTraceRT(GlobalServerMsg id, Bytes args);
+  static void recvServerVoiceKey(GlobalServerMsg id, Bytes args);
+  static void recvServerEntryLine(GlobalServerMsg id, Bytes args);
+  static void recvServerEntryLineFinish(GlobalServerMsg id, Bytes args);
+  static void recvServerResetScene(GlobalServerMsg id, Bytes args);
+  static void recvServerLocationGrid(GlobalServerMsg id, Bytes args);
+  static void recvServerMovingGrid(GlobalServerMsg id, Bytes args);
+  static void recvServerAllDestGrid(GlobalServerMsg id, Bytes args);
+
+ private:
+  template <class... Values>
+  static void Raise(SocketEvent event, const Values&... values) {
+    m_argList.Clear();
+    m_argList.Add(values...);
+    if (m_receiver) m_receiver->Excute_CallBack(event, m_argList);
+  }
+
+  // Hands the values to the message handler's operation, or raises the event with them.
+  template <class... Parameters, class... Values>
+  static void Announce(SocketEvent event, int (IGameMsgHander::*operation)(Parameters...),
+                       const Values&... values) {
+    if (Own<IGameMsgHander> handler = m_gameMsgHandle) {
+      (handler.Get()->*operation)(values...);
+    } else {
+      Raise(event, values...);
+    }
+  }
+
+  // Reads a message that does no more than announce its fields.
+  template <class Layout, class... Parameters>
+  static void Relay(Bytes args, Layout& message, SocketEvent event,
+                    int (IGameMsgHander::*operation)(Parameters...)) {
+    if (!Read(args, message)) return;
+    std::apply([&](const auto&... fields) { Announce(event, operation, fields...); }, TieFields(message));
+  }
+  template <class Layout>
+  static bool Read(Bytes args, Layout& message) {
+    StreamByteReader ar(args.subspan(1));
+    return ReadFields(ar, message);
+  }
+
+  struct Move;
+  struct GridMove;
+  static void StartMove(GameSceneObj& object, const Move& move);
+  static void StartGridMove(const GridMove& move);
+  static void SetLink(Bytes args, SocketEvent event,
+                      int (IGameMsgHander::*operation)(const ObjID& ident, const ObjID& link_ident, float x,
+                                                       float y, float z, float orient));
+
+  static void DeliverCustom(VarList& list);
+
+  // Announces a change of a record, in the way of the record's holder.
+  static void AnnounceRecord(const auto& change, const RecordTarget& target, const std::string& record,
+                             auto... numbers);
+  static Own<GameObj> FindHolder(const RecordTarget& target);
+
+  // Each logs what is missing.
+  static bool HasMirror();  // and a receiver
+  static bool HasScene();
+
+  // Reads properties into an object of the mirror, with an event for each.
+  static bool ReadProperties(GameObj* object, StreamByteReader& ar, int32_t count);
+
+  static inline Ref<GameReceiver> m_receiver;
+  static inline Ref<GameClient> m_gameClient;
+  static inline Own<IGameMsgHander> m_gameMsgHandle;
+  static inline Own<ICustomHandler> m_cusMsgHandle;
+  static inline VarList m_argList;        // the values of the event being raised
+  static inline VarList m_argBeforeList;  // the same for E_ON_RECORD_REMOVE_BEFORE_ROW
+};
+
+}  // namespace game

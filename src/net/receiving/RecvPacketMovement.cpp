@@ -1,0 +1,101 @@
+#include "app/log/LogManager.h"
+#include "net/receiving/RecvPacket.h"
+#include "net/values/OuterDest.h"
+#include "net/values/OuterPost.h"
+#include "session/mirror/GameClient.h"
+
+namespace game {
+
+struct RecvPacket::Move {
+  ObjID object;
+  OuterDest destination;
+};
+
+// Stands still where it is, all at once.
+void RecvPacket::recvOnLocation(GlobalServerMsg, Bytes args) {
+  struct {
+    ObjID object;
+    OuterPost position;
+  } message;
+  StreamByteReader ar(args.subspan(1));
+  if (!ReadFields(ar, message, {"read object failed", "init outer post failed"}) || !HasMirror()) return;
+  GameSceneObj* object = m_gameClient->GetSceneObj(message.object);
+  if (!object) return;
+  const auto& [x, y, z, orient] = message.position;
+  object->SetLocation(x, y, z, orient);
+  object->SetDestination(x, y, z, orient, 0, 0, 0, 0);
+  Announce(SocketEvent::E_ON_LOCATION, &IGameMsgHander::OnLocation, message.object);
+}
+
+void RecvPacket::StartMove(GameSceneObj& object, const Move& move) {
+  const OuterDest& to = move.destination;
+  object.SetDestination(to.x, to.y, to.z, to.orient, to.MoveSpeed, to.RotateSpeed, to.JumpSpeed, to.Gravity);
+  object.SetMode(to.Mode);
+  Announce(SocketEvent::E_ON_MOVING, &IGameMsgHander::OnMoving, move.object);
+}
+
+void RecvPacket::recvOnMoving(GlobalServerMsg id, Bytes args) {
+  Move move;
+  StreamByteReader ar(args.subspan(1));
+  if (!HasMirror() || !ReadFields(ar, move, {"loadAr.ReadObject error", "initOuterDest failed"})) return;
+  if (GameSceneObj* object = m_gameClient->GetSceneObj(move.object)) {
+    StartMove(*object, move);
+  } else {
+    LogManager::LogWarning("function recvOnMoving() sceneObj is null", "GlobalServerMsg : ", int32_t(id),
+                           "ident : ", move.object.ToString());
+  }
+}
+
+void RecvPacket::recvAllDest(GlobalServerMsg, Bytes args) {
+  struct {
+    int16_t count;
+  } message;
+  StreamByteReader ar(args.subspan(1));
+  if (!HasMirror() || !ReadFields(ar, message, {"loadAr.ReadInt16 error"})) return;
+  if (HasScene()) {
+    for (int16_t i = 0; i < message.count; ++i) {
+      Move move;
+      if (!ReadFields(ar, move, {"read object failed", "initOuterDest failed"})) return;
+      if (GameSceneObj* object = m_gameClient->GetSceneObj(move.object)) StartMove(*object, move);
+    }
+  }
+  Announce(SocketEvent::E_ON_ALL_DEST, &IGameMsgHander::OnAllDestination, message.count);
+}
+
+void RecvPacket::SetLink(Bytes args, SocketEvent event,
+                         int (IGameMsgHander::*operation)(const ObjID&, const ObjID&, float, float, float,
+                                                          float)) {
+  struct {
+    ObjID object;
+    ObjID link;
+    OuterPost position;  // on the object that it is linked to
+  } message;
+  if (!Read(args, message) || !HasMirror()) return;
+  GameSceneObj* object = m_gameClient->GetSceneObj(message.object);
+  if (!object) return;
+  const auto& [x, y, z, orient] = message.position;
+  object->SetLinkIdent(message.link);
+  object->SetLinkPos(x, y, z, orient);
+  Announce(event, operation, message.object, message.link, x, y, z, orient);
+}
+
+void RecvPacket::recvLinkTo(GlobalServerMsg, Bytes args) {
+  SetLink(args, SocketEvent::E_ON_LINK_TO, &IGameMsgHander::OnLinkTo);
+}
+
+void RecvPacket::recvLinkMove(GlobalServerMsg, Bytes args) {
+  SetLink(args, SocketEvent::E_ON_LINK_MOVE, &IGameMsgHander::OnLinkMove);
+}
+
+void RecvPacket::recvUnLink(GlobalServerMsg, Bytes args) {
+  struct {
+    ObjID object;
+  } message;
+  if (!Read(args, message) || !HasMirror()) return;
+  GameSceneObj* object = m_gameClient->GetSceneObj(message.object);
+  if (!object) return;
+  object->SetLinkIdent(ObjID::zero);
+  Announce(SocketEvent::E_ON_UN_LINK, &IGameMsgHander::OnUnlink, message.object);
+}
+
+}  // namespace game

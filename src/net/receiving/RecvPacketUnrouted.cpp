@@ -1,0 +1,151 @@
+#include "app/log/LogManager.h"
+#include "net/receiving/RecvPacket.h"
+#include "net/sending/GameSender.h"
+#include "session/mirror/GameClient.h"
+
+namespace game {
+
+void RecvPacket::recvServerMsgVersion(GlobalServerMsg, Bytes args) {
+  struct {
+    uint8_t isSimple;
+    uint8_t beatInterval;
+    uint8_t checkInterval;
+    Unused<1> unused;
+    uint8_t beatType;
+    std::string unusedText;
+    std::string version;
+  } message;
+  if (!Read(args, message)) return;
+  uint8_t check = message.checkInterval;
+  bool isTooShort = check == 0 || check == message.beatInterval;
+  m_receiver->SetBeatType(message.beatType);
+  m_receiver->SetBeatInterval(message.beatInterval);
+  m_receiver->SetCheckInterval(isTooShort ? message.beatInterval + 5 : check);
+  m_receiver->SetSimpleProtocal(message.isSimple);
+  if (!m_gameMsgHandle) Raise(SocketEvent::E_ON_SERVER_MSG_VERSION, message.version);
+}
+
+void RecvPacket::recvServerMsgTraceRT(GlobalServerMsg, Bytes args) {
+  struct {
+    uint32_t sendTime;
+    Unused<5> traceTypeAndSerial;
+    uint16_t hops;
+  } message;
+  StreamByteReader ar(args.subspan(1));
+  if (!ReadFields(ar, message)) return;
+  m_argList.Clear();
+  m_argList.AddInt64(int64_t(GameSender::TraceClock()) - message.sendTime);
+  for (uint16_t i = 0; i < message.hops; ++i) {
+    struct {
+      uint8_t number;
+      uint32_t value;
+    } hop;
+    if (!ReadFields(ar, hop)) break;
+    m_argList.Add(int32_t(hop.number), int64_t(hop.value));
+  }
+  m_receiver->Excute_CallBack(SocketEvent::E_ON_MSG_TRACERT, m_argList);
+}
+
+void RecvPacket::recvServerVoiceKey(GlobalServerMsg, Bytes) {}
+
+namespace {
+
+struct PlayerMessage {
+  Unused<4> unused;
+  ObjID player;
+  Unused<2> unusedToo;
+};
+
+// A cell of the scene's grid, and the orientation in hundredths in the lowest 10 bits.
+struct GridPlace {
+  int32_t word;
+  int32_t Cell() const { return word >> 10; }
+  float Orient() const { return float((word & 0x3FF) / 100.0); }
+};
+
+}  // namespace
+
+void RecvPacket::recvServerEntryLine(GlobalServerMsg, Bytes args) {
+  PlayerMessage message;
+  if (!HasMirror() || !Read(args, message)) return;
+  m_gameClient->SetPlayerIdent(message.player);
+  Announce(SocketEvent::E_ON_ENTRY_LINE, &IGameMsgHander::OnEntryLine, message.player);
+}
+
+void RecvPacket::recvServerEntryLineFinish(GlobalServerMsg, Bytes args) {
+  PlayerMessage message;
+  if (!HasMirror() || !Read(args, message)) return;
+  Announce(SocketEvent::E_ON_ENTRY_LINE_FINISH, &IGameMsgHander::OnEntryLineFinish, message.player);
+}
+
+void RecvPacket::recvServerResetScene(GlobalServerMsg, Bytes args) {
+  PlayerMessage message;
+  if (!HasMirror() || !Read(args, message) || !m_gameClient->GetCurrentScene()) return;
+  Own<GameScene> scene(m_gameClient->GetCurrentScene());
+  VarList none, objects;
+  scene->GetSceneObjList(none, objects);
+  for (int32_t i = 0; i < objects.GetCount(); ++i) {
+    ObjID object = objects.GetObject(i);
+    if (Own<IGameMsgHander> handler = m_gameMsgHandle) handler->OnBeforeRemoveObject(object);
+    scene->RemoveSceneObj(object);
+    Announce(SocketEvent::E_ON_REMOVE_OBJECT, &IGameMsgHander::OnRemoveObject, object);
+  }
+  Announce(SocketEvent::E_ON_RESET_SCENE, &IGameMsgHander::OnResetScene);
+}
+
+void RecvPacket::recvServerLocationGrid(GlobalServerMsg, Bytes args) {
+  struct {
+    ObjID object;
+    GridPlace place;
+  } message;
+  StreamByteReader ar(args.subspan(1));
+  if (!ReadFields(ar, message, {"read object failed", "read posigrid_t failed"}) || !HasMirror()) return;
+  if (GameSceneObj* object = m_gameClient->GetSceneObj(message.object)) {
+    object->SetLocation(message.place.Cell(), message.place.Orient());
+    object->SetDestination(message.place.Cell(), message.place.Orient(), 0);
+  } else {
+    LogManager::LogWarning("(GameReceiver::ServerLocationGrid)no object");
+  }
+  Announce(SocketEvent::E_ON_LOCATION_GRID, &IGameMsgHander::OnLocationGrid, message.object);
+}
+
+struct RecvPacket::GridMove {
+  ObjID object;
+  GridPlace place;
+  uint8_t tenthsOfSpeed;
+  int32_t mode;
+};
+static constexpr auto kMissingInGridMove = {"read object failed", "read destgrid_t failed",
+                                            "read MoveSpeed failed", "read Mode failed"};
+
+void RecvPacket::StartGridMove(const GridMove& move) {
+  if (GameSceneObj* object = m_gameClient->GetSceneObj(move.object)) {
+    object->SetDestination(move.place.Cell(), move.place.Orient(), float(move.tenthsOfSpeed / 10.0));
+    object->SetMode(move.mode);
+  } else {
+    LogManager::LogWarning("(GameReceiver::recvServerMovingGrid)no object");
+  }
+  Announce(SocketEvent::E_ON_MOVING_GRID, &IGameMsgHander::OnMovingGrid, move.object);
+}
+
+void RecvPacket::recvServerMovingGrid(GlobalServerMsg, Bytes args) {
+  GridMove move;
+  StreamByteReader ar(args.subspan(1));
+  if (ReadFields(ar, move, kMissingInGridMove) && HasMirror()) StartGridMove(move);
+}
+
+void RecvPacket::recvServerAllDestGrid(GlobalServerMsg, Bytes args) {
+  struct {
+    uint32_t count;
+  } message;
+  StreamByteReader ar(args.subspan(1));
+  if (!ReadFields(ar, message, {"read destgrid_t failed"}) || !HasMirror()) return;
+  for (uint32_t i = 0; i < message.count; ++i) {
+    GridMove move;
+    if (!ReadFields(ar, move, kMissingInGridMove)) return;
+    StartGridMove(move);
+  }
+  Announce(SocketEvent::E_ON_ALL_DEST_GRID, &IGameMsgHander::OnAllDestinationGrid, int32_t(message.count));
+}
+
+}  // namespace game

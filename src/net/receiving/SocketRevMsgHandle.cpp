@@ -1,0 +1,80 @@
+#include "net/receiving/SocketRevMsgHandle.h"
+
+#include "app/helpers/EnumUtils.h"
+#include "app/log/LogManager.h"
+#include "net/codec/QuickLZ.h"
+#include "net/receiving/RecvPacket.h"
+
+namespace game {
+
+SocketRevMsgHandle::SocketRevMsgHandle() {
+#define READ(id, name, operation) AddEvent(GlobalServerMsg::name, &RecvPacket::operation);
+#include "net/messages/GlobalServerMsg.def"
+}
+
+// The message that a compressed one inflates to; any other stands for itself.
+static GlobalServerMsg PlainMessage(GlobalServerMsg id) {
+  switch (id) {
+#define COMPRESSED(id, name, plain) \
+  case GlobalServerMsg::name:       \
+    return GlobalServerMsg::plain;
+#include "net/messages/GlobalServerMsg.def"
+    default:
+      return id;
+  }
+}
+
+void SocketRevMsgHandle::HandleMessage(std::span<const uint8_t> data) {
+  if (data.empty()) {
+    LogManager::LogWarning("Error, HandleMessage data is 0 ");
+    return;
+  }
+  GlobalServerMsg id = PlainMessage(GlobalServerMsg(data[0]));
+  if (id == GlobalServerMsg::SERVER_IDLE) return;
+  if (id != GlobalServerMsg(data[0])) {
+    data = Inflate(id, data.subspan(1));
+    if (data.empty()) {
+      LogManager::LogWarning("(GameReceiver::ProcessMessage)decompress size error");
+      return;
+    }
+  }
+  ExcuteEvent(id, m_bSimpleProtocal ? InnerSimpleProtocal(data) : data);
+}
+
+std::span<const uint8_t> SocketRevMsgHandle::Inflate(GlobalServerMsg id, std::span<const uint8_t> stream) {
+  constexpr size_t largest = 131'072;
+  if (QuickLZ::sizeDecompressed(stream) > largest) return {};
+  std::span<uint8_t> content = QuickLZ::decompress(stream, mInflated);
+  if (content.empty()) return {};
+  mInflated[0] = uint8_t(id);
+  return std::span(mInflated).first(1 + content.size());
+}
+
+bool SocketRevMsgHandle::AddEvent(GlobalServerMsg id, const MsgEevent& msg) {
+  if (msg) {
+    m_handlers[id] = msg;
+  } else {
+    m_handlers.erase(id);
+  }
+  return true;
+}
+
+void SocketRevMsgHandle::RemoveEvent(GlobalServerMsg id) {
+  m_handlers.erase(id);
+}
+
+void SocketRevMsgHandle::ExcuteEvent(GlobalServerMsg id, std::span<const uint8_t> args) {
+  auto found = m_handlers.find(id);
+  if (found == m_handlers.end()) {
+    LogManager::LogWarning("DispatchNow: has not id matched for:", EnumUtils::GetString(id));
+    return;
+  }
+  MsgEevent handler = found->second;  // it may be replaced by what it calls
+  try {
+    handler(id, args);
+  } catch (const std::exception& error) {
+    LogManager::LogError("ExcuteEvent: handler exception:", EnumUtils::GetString(id), " ", error.what());
+  }
+}
+
+}  // namespace game

@@ -1,0 +1,40 @@
+#pragma once
+
+#include <span>
+#include <unordered_map>
+#include <vector>
+
+#include "engine/core/Delegate.h"
+#include "net/messages/GlobalServerMsg.h"
+
+namespace game {
+
+// Reads one kind of server message.
+using MsgEevent = engine::Delegate<void(GlobalServerMsg id, std::span<const uint8_t> args)>;
+
+// Sends each server message to the one operation that reads it, after inflating it and expanding its compact
+// form. While a message is being read no other may be handed in.
+class SocketRevMsgHandle {
+ public:
+  SocketRevMsgHandle();  // with an operation of RecvPacket for every message that has one
+
+  void HandleMessage(std::span<const uint8_t> data);
+  bool AddEvent(GlobalServerMsg id, const MsgEevent& msg);  // in place of the earlier one; none takes it away
+  void RemoveEvent(GlobalServerMsg id);
+  void ExcuteEvent(GlobalServerMsg id, std::span<const uint8_t> args);
+
+  // The full form of a message that the server sends compact (SimpleProtocal.cpp).
+  std::span<const uint8_t> InnerSimpleProtocal(std::span<const uint8_t> data);
+
+  bool m_bSimpleProtocal = false;  // the server sends some messages in their compact form
+
+ private:
+  // The message with this id and the stream's content; empty when the stream is damaged or too large.
+  std::span<const uint8_t> Inflate(GlobalServerMsg id, std::span<const uint8_t> stream);
+
+  std::unordered_map<GlobalServerMsg, MsgEevent> m_handlers;
+  std::vector<uint8_t> mInflated;
+  std::vector<uint8_t> m_pBuffer_SP;  // the expanded message
+};
+
+}  // namespace game

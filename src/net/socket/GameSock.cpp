@@ -1,0 +1,183 @@
+#include "net/socket/GameSock.h"
+
+#include "app/helpers/EnumUtils.h"
+#include "app/log/LogManager.h"
+#include "engine/core/WallClock.h"
+#include "net/socket/UserSock.h"
+
+namespace game {
+
+// What the server wants to hear, see GameReceiver::GetBeatType.
+static constexpr uint32_t kBeatWhenQuiet = 1, kTraceAlways = 2;
+
+static int64_t NowInSeconds() {
+  return std::chrono::floor<std::chrono::seconds>(WallClock::Now()).time_since_epoch().count();
+}
+
+// Hears of all sockets of a GameSock and passes on what the current one says. Sends and errors are told on
+// the I/O thread, which may not look at the GameSock.
+class GameSock::SockCall : public IUserSockCallee {
+ public:
+  explicit SockCall(GameSock* gamesock) : m_gamesock(gamesock) {}
+
+  void OnSockConnected(UserSock& sock, const std::string& addr, int32_t port) override {
+    if (!IsCurrent(sock)) return;
+    m_gamesock->SetConnected(true);
+    if (m_gamesock->m_lgsockcall) {
+      m_gamesock->m_lgsockcall->on_connected(addr, port);
+    } else {
+      m_gamesock->Announce(SocketEvent::E_ON_CONNECTED, addr, port);
+    }
+  }
+  void OnSockConnectFail(UserSock& sock, const std::string& addr, int32_t port) override {
+    if (!IsCurrent(sock)) return;
+    LogManager::LogWarning("OnSockConnectFail:", "UserSock", " ", addr, " ", port);
+    m_gamesock->SetConnected(false);
+    if (m_gamesock->m_lgsockcall) {
+      m_gamesock->m_lgsockcall->on_connect_failed(addr, port);
+    } else {
+      m_gamesock->Announce(SocketEvent::E_ON_CONNECT_FAIL, addr, port);
+    }
+  }
+  void OnSockClose(UserSock& sock) override {
+    if (!IsCurrent(sock)) return;
+    m_gamesock->SetConnected(false);
+    if (m_gamesock->m_lgsockcall) {
+      m_gamesock->m_lgsockcall->on_close();
+    } else {
+      m_gamesock->Announce(SocketEvent::E_ON_CLOSE);
+    }
+  }
+  void OnSockReceive(UserSock& sock, std::span<const uint8_t> data) override {
+    if (IsCurrent(sock)) m_gamesock->ProcessMsg(data);
+  }
+  void OnSockSend(UserSock&, int32_t) override {}
+  void OnSockLog(UserSock&, const std::string& msg) override { LogManager::Log("OnSockLog ", msg); }
+  void OnSockError(UserSock&, int32_t error_type, const std::string& error_msg) override {
+    LogManager::LogWarning("Error, OnSockError error_type: ", error_type, " error_msg:", error_msg);
+  }
+
+ private:
+  bool IsCurrent(const UserSock& sock) const { return m_gamesock && m_gamesock->m_scoket.get() == &sock; }
+  Ref<GameSock> m_gamesock;
+};
+
+GameSock::GameSock()
+    : m_gameReceiver(Make<GameReceiver>()),
+      m_gameSender(Make<GameSender>()),
+      m_sockcall(std::make_shared<SockCall>(this)) {
+  m_gameSender->SetReceiver(m_gameReceiver.Get());
+  InitUserSock();
+}
+
+GameSock::~GameSock() = default;
+
+bool GameSock::Init(const Own<ISockCallee>& sockcall) {
+  m_lgsockcall = sockcall;
+  return true;
+}
+
+void GameSock::InitUserSock() {
+  m_scoket = std::make_shared<UserSock>(m_sockcall);
+  m_gameSender->SetSocket(m_scoket);
+}
+
+GameSender* GameSock::GetGameSender() const {
+  return m_gameSender.Get();
+}
+
+GameReceiver* GameSock::GetGameReceiver() const {
+  return m_gameReceiver.Get();
+}
+
+bool GameSock::Connect(const std::string& addr, int32_t port) {
+  return m_scoket->Open(addr, port);
+}
+
+bool GameSock::Connected() const {
+  return m_scoket->Connected();
+}
+
+bool GameSock::Disconnect(bool bShutDown) {
+  mbConnected = false;
+  return m_scoket->Close(bShutDown);
+}
+
+SockState GameSock::GetState() const {
+  return m_scoket->GetSockState();
+}
+
+bool GameSock::IsNetBlock() const {
+  return mbSocketBlock;
+}
+
+bool GameSock::RegisterCallBack(SocketEvent e, const CallBack& callBack) {
+  return m_CallBacks.Register(e, callBack);
+}
+
+bool GameSock::RemoveCallBack(SocketEvent e) {
+  m_CallBacks.Remove(e);
+  return true;
+}
+
+void GameSock::Excute_CallBack(SocketEvent e, VarList& args) {
+  if (m_CallBacks.Has(e)) {
+    m_CallBacks.Call(e, args);
+  } else {
+    LogManager::LogWarning("can find call_function ", EnumUtils::GetString(e));
+  }
+}
+
+template <class... Values>
+void GameSock::Announce(SocketEvent event, const Values&... values) {
+  Own<VarList> args = VarList::GetVarList();
+  args->Add(values...);
+  Excute_CallBack(event, *args);
+  args->Collect();
+}
+
+void GameSock::SetConnected(bool bConnected) {
+  if (bConnected) {
+    mbSocketBlock = false;
+    miRecvLastMsgTime = miCheckTime = NowInSeconds();
+  }
+  mbConnected = bConnected;
+}
+
+void GameSock::ProcessMsg(std::span<const uint8_t> message) {
+  miRecvLastMsgTime = NowInSeconds();
+  m_gameReceiver->ProcessMsg(message);
+}
+
+void GameSock::ProcessMessage() {
+  uint32_t type = m_gameReceiver->GetBeatType();
+  if (mbConnected && (type == kBeatWhenQuiet || type == kTraceAlways)) {
+    Beat(type);
+    CheckSilence();
+  }
+  std::shared_ptr<UserSock> socket = m_scoket;  // a callback may put another in its place
+  socket->ProcessMessage();
+}
+
+void GameSock::Beat(uint32_t type) {
+  int64_t now = NowInSeconds(), interval = m_gameReceiver->GetBeatInterval();
+  if (now - miLastSendBeatTime < interval) return;
+  if (type == kTraceAlways) {
+    miLastSendBeatTime = now;
+    m_gameSender->SendTracert(0);
+  } else if (now - miRecvLastMsgTime >= interval) {
+    miLastSendBeatTime = now;
+    m_gameSender->SendBeat();
+  }
+}
+
+void GameSock::CheckSilence() {
+  int64_t now = NowInSeconds(), interval = m_gameReceiver->GetCheckInterval();
+  if (now - miRecvLastMsgTime <= interval || now - miCheckTime <= interval) return;
+  miCheckTime = now;
+  mbConnected = false;
+  mbSocketBlock = true;
+  Announce(SocketEvent::E_ON_CONNECT_BLOCK);
+}
+
+}  // namespace game

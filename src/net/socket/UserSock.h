@@ -1,0 +1,53 @@
+#pragma once
+
+#include "net/socket/IUserSockCallee.h"
+#include "net/socket/TcpSock.h"
+
+namespace game {
+
+// The connection to the game server at the level of bytes: it frames and enciphers what is sent, and puts
+// together and deciphers what arrives. For the main thread, on which the callee hears of it from
+// ProcessMessage.
+//
+// To the server goes [i32 length of the rest][u32 serial][check number, message]. The serial is there, and
+// what follows it enciphered, while GlobalData::QXEncode is on; the check number while QuorelEncode is. From
+// the server always comes [i32 length of the rest][u32 serial][enciphered message].
+class HIDDEN UserSock : public TcpSock {
+ public:
+  explicit UserSock(std::shared_ptr<IUserSockCallee> callee);
+
+  const std::shared_ptr<IUserSockCallee>& GetSockCallee() const { return m_Callee; }
+
+  // Begins to connect; false while the socket is in use or when it fails at once.
+  bool Open(const std::string& addr, int32_t port);
+  // False when the socket is closed or has failed. Messages leave in the order in which they were given,
+  // those given while connecting once it is done.
+  bool Send(std::span<const uint8_t> message);
+  // Sends bytes as they are, in no frame.
+  bool SendPlain(std::vector<uint8_t> bytes);
+  // Drops what was received and not delivered. The callee hears of the close with the next ProcessMessage.
+  bool Close(bool bShutDown);
+
+  // Hands on one event or, when there is none, all messages that have arrived.
+  void ProcessMessage();
+  // Takes bytes from the server and hands on the messages that they complete.
+  void ReceiveDataByLen(std::span<const uint8_t> bytes);
+
+ private:
+  void NoteEvent(e_SocketEvent event) override;
+  void OnReceived(const Connection& from, std::span<const uint8_t> bytes) override;
+  void OnSent(size_t size) override;
+  void OnError(int32_t code, const std::string& text) override;
+  bool IsOpen() const;  // or about to be
+  void DropReceived();
+  void Deliver(const EventData& event);
+  uint32_t CheckNumber();
+
+  std::shared_ptr<IUserSockCallee> m_Callee;
+  AsyncEvent m_AsyncEvent;
+  std::vector<uint8_t> m_RecvBuf;  // received bytes, of which the first mRead are done with
+  size_t mRead = 0;
+  uint32_t MsgIdInc = 0;
+};
+
+}  // namespace game

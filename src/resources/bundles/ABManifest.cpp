@@ -1,0 +1,70 @@
+#include "resources/bundles/ABManifest.h"
+
+#include <pugixml.hpp>
+
+#include "engine/core/Error.h"
+
+namespace game {
+
+static ABManifest::Dependencies Read(const std::string& text) {
+  pugi::xml_document document;
+  pugi::xml_parse_result result =
+      document.load_buffer(text.data(), text.size(), pugi::parse_default | pugi::parse_comments);
+  if (!result) throw Error("the bundle manifest: {} at byte {}", result.description(), result.offset);
+  ABManifest::Dependencies bundles;
+  for (const pugi::xml_node& bundle : document.child("root").children("assetbundle")) {
+    std::vector<std::string> dependencies;
+    for (const pugi::xml_node& dependency : bundle.children()) {
+      pugi::xml_attribute name = dependency.attribute("name");
+      if (!name)
+        throw Error("the bundle manifest: a dependency of '{}' has no name",
+                    bundle.attribute("name").value());
+      dependencies.push_back(name.value());
+    }
+    bundles[bundle.attribute("name").value()] = std::move(dependencies);
+  }
+  return bundles;
+}
+
+Own<ABManifest> ABManifest::Load(const std::string& text) {
+  PATCHABLE(text);
+  Own<ABManifest> manifest = Make<ABManifest>();
+  manifest->assetDataDic = Read(text);
+  return manifest;
+}
+
+void ABManifest::LoadAddtive(const std::string& text) {
+  PATCHABLE(this, text);
+  for (auto& [name, dependencies] : Read(text)) assetDataDic.insert({name, dependencies});
+}
+
+std::string ABManifest::ToXMLString() {
+  PATCHABLE(this);
+  std::string text = "<root >";
+  for (const auto& [name, dependencies] : assetDataDic) {
+    text += "<assetbundle name='" + name + "'>";
+    for (const std::string& dependency : dependencies) text += "<dependency name='" + dependency + "'/>";
+    text += "</assetbundle>";
+  }
+  return text + "</root>";
+}
+
+std::vector<std::string> ABManifest::GetAllDependencies(const std::string& assetBundleName) {
+  PATCHABLE(this, assetBundleName);
+  auto found = assetDataDic.find(assetBundleName);
+  return found == assetDataDic.end() ? std::vector<std::string>() : found->second;
+}
+
+std::vector<std::string> ABManifest::GetAllAssetBundles() {
+  PATCHABLE(this);
+  std::vector<std::string> names;
+  for (const auto& [name, dependencies] : assetDataDic) names.push_back(name);
+  return names;
+}
+
+void ABManifest::SetDependency(Dependencies dictionary) {
+  PATCHABLE(this, dictionary);
+  assetDataDic = std::move(dictionary);
+}
+
+}  // namespace game

@@ -1,0 +1,118 @@
+#include "session/clock/TimeSyncManager.h"
+
+#include "app/events/ClientEventManager.h"
+#include "app/tools/GameTools.h"
+#include "engine/scene/Time.h"
+#include "net/messages/CustomHeader.h"
+#include "net/values/VarList.h"
+#include "platform/phone/NotificationManager.h"
+#include "session/commands/GameCommand.h"
+#include "session/hubs/CustomSystem.h"
+#include "world/loading/GameSceneManager.h"
+#include "world/loading/LoadingManager.h"
+
+namespace game {
+
+namespace {
+
+constexpr int kAssumedPing = 32;
+
+int64_t RunningMilliseconds() {
+  return int64_t(Time::SinceStart() * 1000);
+}
+
+}  // namespace
+
+void TimeSyncManager::OnCreated() {
+  Instance = this;
+}
+
+bool TimeSyncManager::SendSysnHeart() const {
+  PATCHABLE(this);
+  return mSendSysnHeart;
+}
+
+void TimeSyncManager::SetSendSysnHeart(bool value) {
+  PATCHABLE(this, value);
+  mSendSysnHeart = value;
+}
+
+bool TimeSyncManager::RecievedServerTime() const {
+  PATCHABLE(this);
+  return mRecievedServerTime;
+}
+
+void TimeSyncManager::Init() {
+  PATCHABLE(this);
+  CustomSystem::RegistCustomCallback(CustomHeader::SERVER_CUSTOMMSG_SERVER_TIME,
+                                     CallBack(this, &TimeSyncManager::OnSyncServerTime));
+  mSendSysnHeart = true;
+  SendSyncTime();
+  std::time_t now = std::time(nullptr);
+  std::tm local{};
+  localtime_r(&now, &local);
+  Local_TimeZone = float(local.tm_gmtoff / 3600 - (local.tm_isdst > 0 ? 1 : 0));
+}
+
+void TimeSyncManager::UnInit() {
+  PATCHABLE(this);
+  SynTimer = false;
+  CustomSystem::UnRegistCustomCallback(CustomHeader::SERVER_CUSTOMMSG_SERVER_TIME,
+                                       CallBack(this, &TimeSyncManager::OnSyncServerTime));
+}
+
+void TimeSyncManager::OnUpdate() {
+  PATCHABLE(this);
+  if (!GameSceneManager::Instance->SceneReady() || !mSendSysnHeart || !LoadingManager::Instance ||
+      LoadingManager::Instance->IsLoadingLevel())
+    return;
+  double now = Time::SinceStart();
+  if (now - preTime < SynDelay) return;
+  preTime = now;
+  SendSyncTime();
+}
+
+void TimeSyncManager::SendSyncTime() {
+  PATCHABLE(this);
+  if (!mVarList) mVarList = VarList::GetVarList();
+  mVarList->Clear();
+  mVarList->AddInt(CustomHeader::CLIENT_CUSTOMMSG_GET_SERVERTIME);
+  GameCommand::SendCustom(CustomHeader::CLIENT_CUSTOMMSG_GET_SERVERTIME, {Value(mVarList.Get())});
+  mSendTime = Time::SinceStart();
+}
+
+void TimeSyncManager::ResetSyncTime() {
+  PATCHABLE(this);
+  preTime = mSendTime = Time::SinceStart();
+  GameTools::SetPing(kAssumedPing);
+}
+
+void TimeSyncManager::OnSyncServerTime(VarList& args) {
+  enum Field { Seconds = 2, Milliseconds, TimeZone, DaylightSaving };
+  Server_TimeZone = float(args.GetInt(TimeZone));
+  Server_Isdst = args.GetInt(DaylightSaving);
+  CorrectLocalTime(args.GetInt64(Seconds), args.GetInt64(Milliseconds), Server_Isdst);
+  GameTools::SetPing(int(std::floor((Time::SinceStart() - mSendTime) * 1000)));
+  if (!mSendSysnHeart) GameTools::SetPing(kAssumedPing);
+  if (std::exchange(mIsFristGetSeverTime, false))
+    ClientEventManager::Instance->DispatchEvent("FreshMainPanelEvent");
+  mRecievedServerTime = true;
+}
+
+void TimeSyncManager::CorrectLocalTime(int64_t timer, int64_t pServerTicks, int isDst) {
+  PATCHABLE(this, timer, pServerTicks, isDst);
+  auto zone = std::chrono::seconds(int64_t(Server_TimeZone * 3600) + (isDst > 0 ? 3600 : 0));
+  compareTimeTicks = LocalTime(std::chrono::seconds(timer) + zone) - WallClock::LocalNow();
+  serverEnterTicks = pServerTicks;
+  clientTicks = RunningMilliseconds();
+  SynTimer = true;
+  if (std::exchange(mNotificationInited, true)) return;
+  NotificationManager::Instance->RegisterAllNotification();
+}
+
+int64_t TimeSyncManager::ServerNowTicks() const {
+  PATCHABLE(this);
+  return serverEnterTicks + RunningMilliseconds() - clientTicks;
+}
+
+}  // namespace game

@@ -1,0 +1,179 @@
+#include "config/texts/TextData.h"
+#include "session/clock/TimeSyncManager.h"
+
+namespace game {
+
+namespace {
+
+using std::chrono::seconds;
+
+int SecondOfDay(LocalTime time) {
+  DateTime parts(time);
+  return parts.hour * 3600 + parts.minute * 60 + parts.second;
+}
+
+int64_t WholeSeconds(LocalTime::duration duration) {
+  return std::chrono::duration_cast<seconds>(duration).count();
+}
+
+}  // namespace
+
+int64_t TimeSyncManager::ServerNowSecond() const {
+  PATCHABLE(this);
+  return ServerNowTicks() / 1000;
+}
+
+int64_t TimeSyncManager::GetNowUTCMTime() const {
+  PATCHABLE(this);
+  return ServerNowTicks();
+}
+
+int64_t TimeSyncManager::GetUTCTime() const {
+  PATCHABLE(this);
+  return ServerNowSecond();
+}
+
+LocalTime TimeSyncManager::GetServerDataTime() const {
+  PATCHABLE(this);
+  return WallClock::LocalNow() + compareTimeTicks;
+}
+
+LocalTime TimeSyncManager::GetLocalDataTime() const {
+  PATCHABLE(this);
+  return GetServerDataTime();
+}
+
+int TimeSyncManager::GetServerTotleSecond() const {
+  PATCHABLE(this);
+  return SecondOfDay(GetServerDataTime());
+}
+
+int TimeSyncManager::GetServerTotleSeconds() const {
+  PATCHABLE(this);
+  return GetServerTotleSecond();
+}
+
+int TimeSyncManager::GetLocalTotleSecond() const {
+  PATCHABLE(this);
+  return GetServerTotleSecond();
+}
+
+int TimeSyncManager::GetServerTotleMilliSecond() const {
+  PATCHABLE(this);
+  LocalTime now = GetServerDataTime();
+  return SecondOfDay(now) * 1000 + DateTime(now).millisecond;
+}
+
+int TimeSyncManager::GetCurDaySurplus() const {
+  PATCHABLE(this);
+  return 24 * 3600 - GetServerTotleSecond();
+}
+
+int TimeSyncManager::GetSeverMonthDay() const {
+  PATCHABLE(this);
+  return DateTime(GetServerDataTime()).day;
+}
+
+int TimeSyncManager::GetCurrentMonth() const {
+  PATCHABLE(this);
+  return DateTime(GetLocalDataTime()).month;
+}
+
+int TimeSyncManager::GetCurrentMonthHaveDay() const {
+  PATCHABLE(this);
+  using namespace std::chrono;
+  DateTime now(GetServerDataTime());
+  return int(unsigned((year(now.year) / now.month / last).day()));
+}
+
+int TimeSyncManager::GetServerDayOfWeek() const {
+  PATCHABLE(this);
+  return DateTime(GetServerDataTime()).weekday;
+}
+
+int TimeSyncManager::GetNowWeekDay() const {
+  PATCHABLE(this);
+  int day = GetServerDayOfWeek();
+  return day == 0 ? 7 : day;
+}
+
+std::string TimeSyncManager::GetServerData() const {
+  PATCHABLE(this);
+  DateTime now(GetServerDataTime());
+  return fmt::format("{:04}-{:02}-{:02}", now.year, now.month, now.day);
+}
+
+int64_t TimeSyncManager::GetTotleSeconds() const {
+  PATCHABLE(this);
+  return WholeSeconds(GetServerDataTime().time_since_epoch());
+}
+
+double TimeSyncManager::GetNowServerDoubleTime() const {
+  PATCHABLE(this);
+  constexpr int kDaysTo1970 = 25569;
+  std::chrono::duration<double, std::ratio<86400>> days = GetServerDataTime().time_since_epoch();
+  return days.count() + kDaysTo1970;
+}
+
+LocalTime TimeSyncManager::ConvertSecsToDateTime(int64_t timestamp) const {
+  PATCHABLE(this, timestamp);
+  return LocalTime(seconds(timestamp + int64_t(Server_TimeZone * 3600) + Server_Isdst * 3600));
+}
+
+int64_t TimeSyncManager::CorrectDataTimeToTimeStamp(LocalTime time) const {
+  PATCHABLE(this, time);
+  return WholeSeconds(time.time_since_epoch()) - int64_t(Server_TimeZone * 3600) -
+         (Server_Isdst == 1 ? 3600 : 0);
+}
+
+LocalTime TimeSyncManager::GetTime(int64_t timeStamp) const {
+  PATCHABLE(this, timeStamp);
+  return WallClock::ToLocal(UnixTime()) + seconds(timeStamp);
+}
+
+int TimeSyncManager::CurrentDaySec(int64_t t) const {
+  PATCHABLE(this, t);
+  return SecondOfDay(ConvertSecsToDateTime(t));
+}
+
+std::string TimeSyncManager::ConverLocSecsToTimeHM(int64_t t) const {
+  PATCHABLE(this, t);
+  DateTime time(ConvertSecsToDateTime(t));
+  return fmt::format("{:02}:{:02}", time.hour, time.minute);
+}
+
+std::string TimeSyncManager::ConverLocSecsToTime(int64_t t) const {
+  PATCHABLE(this, t);
+  return fmt::format("{}:{:02}", ConverLocSecsToTimeHM(t), DateTime(ConvertSecsToDateTime(t)).second);
+}
+
+std::string TimeSyncManager::ConvertSecsToDay(int64_t t) const {
+  PATCHABLE(this, t);
+  DateTime time(ConvertSecsToDateTime(t));
+  return fmt::format("{}-{:02}-{:02}", time.year, time.month, time.day);
+}
+
+std::string TimeSyncManager::ConvertSecsToHour(int64_t t) const {
+  PATCHABLE(this, t);
+  return fmt::format("{}  {:02}{}", ConvertSecsToDay(t), DateTime(ConvertSecsToDateTime(t)).hour,
+                     TextData::GetText("Time_Hour"));
+}
+
+std::string TimeSyncManager::ConvertYearToMinute(int64_t t) const {
+  PATCHABLE(this, t);
+  return ConvertSecsToDay(t) + "  " + ConverLocSecsToTimeHM(t);
+}
+
+std::string TimeSyncManager::ConvertSecsToString(int64_t t) const {
+  PATCHABLE(this, t);
+  return ConvertSecsToDay(t) + "  " + ConverLocSecsToTime(t);
+}
+
+std::string TimeSyncManager::ConvertSecsToCString(int64_t t) const {
+  PATCHABLE(this, t);
+  DateTime time(ConvertSecsToDateTime(t));
+  return TextData::FormatText(TextData::GetText("AntiAddiction20"),
+                              {time.year, time.month, time.day, time.hour, time.minute});
+}
+
+}  // namespace game

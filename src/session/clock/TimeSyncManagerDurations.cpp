@@ -1,0 +1,124 @@
+#include "config/texts/TextData.h"
+#include "session/clock/TimeSyncManager.h"
+
+namespace game {
+
+namespace {
+
+constexpr int64_t kMinute = 60, kHour = 3600, kDay = 86400;
+
+// At least two digits, without counting a minus sign.
+std::string TwoDigits(int64_t number) {
+  return number < 0 ? fmt::format("-{:02}", -number) : fmt::format("{:02}", number);
+}
+
+struct Parts {
+  explicit Parts(int64_t t)
+      : day(t / kDay),
+        hour(t % kDay / kHour),
+        minute(t % kHour / kMinute),
+        second(t % kMinute),
+        hours(t / kHour) {}
+  int64_t day, hour, minute, second;
+  int64_t hours;  // with those of the days
+
+  std::string MinuteSecond() const { return TwoDigits(minute) + ":" + TwoDigits(second); }
+};
+
+// Whole days above one, and the seconds of the rest.
+std::pair<int, int> SplitDays(double t) {
+  int days = t > 1 ? int(t) : 0;
+  return {days, int((t - days) * 24 * 3600)};
+}
+
+}  // namespace
+
+std::string TimeSyncManager::changeSecsToTime(int t) const {
+  PATCHABLE(this, t);
+  Parts parts(t);
+  return TwoDigits(parts.day) + ":" + TwoDigits(parts.hour) + ":" + parts.MinuteSecond();
+}
+
+std::string TimeSyncManager::changeDaySecsToTime(int t) const {
+  PATCHABLE(this, t);
+  Parts parts(t);
+  return fmt::format("{} {}:{}:{}", parts.day, TextData::GetText("UI_Mentor_Time_Day"), TwoDigits(parts.hour),
+                     parts.MinuteSecond());
+}
+
+std::string TimeSyncManager::ChangeSecsToTimeNoDay(int64_t t) const {
+  PATCHABLE(this, t);
+  return ConvertSecsToHours(t);
+}
+
+std::string TimeSyncManager::ConvertSecsToHours(int64_t t) const {
+  PATCHABLE(this, t);
+  Parts parts(t);
+  return TwoDigits(parts.hours) + ":" + parts.MinuteSecond();
+}
+
+std::string TimeSyncManager::CovertLongTimeToHms(int64_t t) const {
+  PATCHABLE(this, t);
+  return ConvertSecsToHours(std::max<int64_t>(t, 0));
+}
+
+std::string TimeSyncManager::ConvertSecsToTime(int t) const {
+  PATCHABLE(this, t);
+  return Parts(t).MinuteSecond();
+}
+
+std::string TimeSyncManager::ConvertSecsToMinute(int64_t t) const {
+  PATCHABLE(this, t);
+  Parts parts(t);
+  return TwoDigits(parts.hour) + ":" + TwoDigits(parts.minute);
+}
+
+std::string TimeSyncManager::ConvertSecsToMinute(int t) const {
+  PATCHABLE(this, t);
+  return Parts(t).MinuteSecond();
+}
+
+std::string TimeSyncManager::ConvertSecsToSecond(int64_t t) const {
+  PATCHABLE(this, t);
+  return ConvertSecsToHours(t);
+}
+
+std::string TimeSyncManager::ConvertCountDownToMinute(int t, const std::string& daySuffix,
+                                                      const std::string& hourSuffix,
+                                                      const std::string& minuteSuffix) const {
+  PATCHABLE(this, t, daySuffix, hourSuffix, minuteSuffix);
+  Parts parts(t);
+  return TwoDigits(parts.day) + daySuffix + TwoDigits(parts.hour) + hourSuffix + TwoDigits(parts.minute) +
+         minuteSuffix;
+}
+
+std::string TimeSyncManager::ConvertCountDownToSecond(int t, const std::string& daySuffix,
+                                                      const std::string& hourSuffix,
+                                                      const std::string& minuteSuffix,
+                                                      const std::string& secSuffix) const {
+  PATCHABLE(this, t, daySuffix, hourSuffix, minuteSuffix, secSuffix);
+  return ConvertCountDownToMinute(t, daySuffix, hourSuffix, minuteSuffix) + TwoDigits(Parts(t).second) +
+         secSuffix;
+}
+
+void TimeSyncManager::ConvertSecondToDate(int64_t time, int& day, int& hour, int& minute, int& second) const {
+  Parts parts(time);
+  day = int(parts.day);
+  hour = int(parts.hour);
+  minute = int(parts.minute);
+  second = int(parts.second);
+}
+
+std::string TimeSyncManager::ConvertDaysToString(double t) const {
+  PATCHABLE(this, t);
+  auto [days, rest] = SplitDays(t);
+  return TwoDigits(rest / kHour + days * 24) + ":" + TwoDigits(rest % kHour / kMinute);
+}
+
+FormatTime TimeSyncManager::ConvertDoubleTime(double t) const {
+  PATCHABLE(this, t);
+  auto [days, rest] = SplitDays(t);
+  return {days, int(rest / kHour), int(rest % kHour / kMinute), int(rest % kMinute)};
+}
+
+}  // namespace game

@@ -1,0 +1,160 @@
+#include "session/connection/NetManager.h"
+
+#include "app/events/ClientEventManager.h"
+#include "app/log/LogManager.h"
+#include "app/settings/GlobalData.h"
+#include "engine/scene/Time.h"
+#include "net/messages/CustomHeader.h"
+#include "session/commands/GameCommand.h"
+#include "units/kinds/RoleObject.h"
+#include "units/manager/UnitObjectManager.h"
+#include "world/loading/GameSceneManager.h"
+#include "world/loading/LoadingManager.h"
+
+namespace game {
+
+void NetManager::OnCreated() {
+  Instance = this;
+}
+
+IGameClient* NetManager::GameClient() const {
+  PATCHABLE(this);
+  return mbNetInit ? mClientNet->GetGameClient() : nullptr;
+}
+
+IGameSock* NetManager::GameSock() const {
+  PATCHABLE(this);
+  return mbNetInit ? mClientNet->GetGameSock() : nullptr;
+}
+
+IGameReceiver* NetManager::GameRecv() const {
+  PATCHABLE(this);
+  return GameSock() ? GameSock()->GetGameReceiver() : nullptr;
+}
+
+GameSender* NetManager::GameSender() const {
+  PATCHABLE(this);
+  return GameSock() ? GameSock()->GetGameSender() : nullptr;
+}
+
+bool NetManager::BClear() const {
+  PATCHABLE(this);
+  return mbClear;
+}
+
+void NetManager::SetBClear(bool value) {
+  PATCHABLE(this, value);
+  mbClear = value;
+}
+
+bool NetManager::ReconnectFaild() const {
+  PATCHABLE(this);
+  return mReconnectFaild;
+}
+
+void NetManager::SetReconnectFaild(bool value) {
+  PATCHABLE(this, value);
+  mReconnectFaild = value;
+}
+
+int NetManager::BeatDuration() const {
+  PATCHABLE(this);
+  return m_BeatDuration;
+}
+
+void NetManager::SetBeatDuration(int value) {
+  PATCHABLE(this, value);
+  m_BeatDuration = value;
+}
+
+void NetManager::InitNetWork() {
+  PATCHABLE(this);
+  ++mConnection;
+  if (mbNetInit) {
+    mClientNet->ShutDown(true);
+    mClientNet->UnInit();
+  }
+  try {
+    mbNetInit = mClientNet->Init(GlobalData::DeviceUID());
+    GameCommand::SetSender(GameSender());
+  } catch (const std::exception& error) {
+    LogManager::LogError("InitNetWork : ", error.what());
+  }
+  UpdateActivityConfig();
+  RegisterCallback();
+}
+
+void NetManager::UnInitNetWork() {
+  PATCHABLE(this);
+  if (!mbNetInit) return;
+  ++mConnection;
+  try {
+    GameCommand::SetSender(nullptr);
+    mClientNet->ShutDown(true);
+    mClientNet->UnInit();
+    mClientNet = nullptr;
+  } catch (const std::exception& error) {
+    LogManager::LogError("UnInitNetWork : ", error.what());
+  }
+  mbNetInit = false;
+}
+
+void NetManager::UserLoginClear() {
+  PATCHABLE(this);
+  mbConnected = false;
+  mbRecvMsgVersion = false;
+}
+
+void NetManager::SetValidateString(const std::string& strValidateString) {
+  PATCHABLE(this, strValidateString);
+}
+
+void NetManager::OnUpdate() {
+  PATCHABLE(this);
+  if (!mbNetInit) return;
+  if (++iTick % 2 == 0) mClientNet->Excutue();
+  if (!mbNetInit) return;  // a message may have ended it
+
+  if (UnitObjectManager::Instance->mRoleObject && GameSceneManager::Instance->SceneReady()) {
+    CheckSendHeartBeat();
+    SendGameHeartBeat();
+  }
+  if (mKickOut && !LoadingManager::Instance->IsLoading()) {
+    mKickOut = false;
+    SelfBreakNet();
+    ClientEventManager::Instance->DispatchEvent("Server_Kick_Out");
+  }
+}
+
+void NetManager::CheckSendHeartBeat() {
+  constexpr float kFrame = 0.0333f;  // each call counts as a frame of 1/30 second
+  if (m_BeatDuration < 0) return;
+  mSendTime += kFrame;
+  if (mSendTime < float(m_BeatDuration)) return;
+  mSendTime = 0;
+  GameCommand::SendCustom(CustomHeader::CLIENT_CUSTOMMSG_HEART_BEAT, {});
+}
+
+// Notices a server that no longer answers the heartbeat.
+void NetManager::SendGameHeartBeat() {
+  const std::string guideScene = "10610000";
+  if (m_BeatDuration < 0) return;
+  double now = Time::SinceStart();
+  if (m_BeatDuration == 0) {
+    m_BeatReplyTime = now;
+    m_BeatDuration = GlobalData::HeartBeat;
+  }
+  if (now - m_BeatReplyTime <= m_BeatDuration + GlobalData::TimeoutBeat) return;
+  m_BeatReplyTime = now;
+  if (GameSceneManager::Instance->SceneRes != guideScene) return ReConnect();
+  SelfBreakNet();
+  LogManager::LogError("Server_Reconnect_Failed");
+  ClientEventManager::Instance->DispatchEvent("Server_Reconnect_Failed");
+}
+
+void NetManager::on_heart_beat(const VarList& args) {
+  PATCHABLE(this, args);
+  m_BeatReplyTime = Time::SinceStart();
+}
+
+}  // namespace game

@@ -1,0 +1,153 @@
+#pragma once
+
+#include <functional>
+
+#include "engine/scene/Component.h"
+#include "engine/scene/Routine.h"
+#include "net/ClientNet.h"
+#include "session/connection/LoginSucceedType.h"
+
+namespace game {
+
+class VarList;
+
+// The session with the game server: it finds the server through the text server, connects, logs in again by
+// itself with the string of the last login, keeps the connection alive, reconnects, and switches to a fight
+// server and back. The first login of a run is the scripts' to send, after "Connect_Succeed_Msg".
+class NetManager : public Component {
+ public:
+  static inline Ref<NetManager> Instance;
+
+  // The parts of the network library; absent before InitNetWork, which makes them anew.
+  READABLE IGameClient* GameClient() const;
+  READABLE IGameSock* GameSock() const;
+  READABLE IGameReceiver* GameRecv() const;
+  READABLE game::GameSender* GameSender() const;
+
+  bool mbConnected = false;
+  bool mbRecvMsgVersion = false;
+  int mReconnectCount = 0;   // the attempts of the running cycle
+  bool mIsBreakNet = false;  // the session has broken the connection itself
+  bool mFirstReady = false;  // a role was chosen, and the server isn't ready yet
+  bool mbFightServer = false;
+  static inline std::string mstrRoleName;
+  static inline int loginType = LoginSucceedType::loginNormal;
+  bool mIsTempCreate = false;  // a guide role was just asked for
+  Own<ClientNet> mClientNet = Make<ClientNet>();
+
+  // Whether the callback hubs forget what they hold when they are registered.
+  READABLE bool BClear() const;
+  void SetBClear(bool value);
+  READABLE bool ReconnectFaild() const;
+  void SetReconnectFaild(bool value);
+  // The heartbeat: -1 off, 0 measured anew, above 0 its seconds.
+  READABLE int BeatDuration() const;
+  void SetBeatDuration(int value);
+
+  // Start, end and tick (NetManager.cpp)
+  void InitNetWork();
+  void UnInitNetWork();
+  void UserLoginClear();
+  void SetValidateString(const std::string& strValidateString);
+  void OnUpdate();
+  void on_heart_beat(const VarList& args);
+
+  // The subscriptions to the server's events (NetManagerCallbacks.cpp)
+  void RegisterCallback();
+  void UnregisterCallback();
+
+  // Finding and connecting the server (NetManagerConnect.cpp)
+  bool ConnectTo(const std::string& strServerIP, int iPort, bool fightServer);  // a text server
+  void ReConnectTextServer();
+  bool ConnecToMember(const std::string& strServerIP, int iPort, const std::string& strUserName,
+                      const std::string& strPassword, int iReconnect);  // a game server
+  void ConnectGameServer();
+  void on_connected(const VarList& args);
+  void on_set_encode(const VarList& args);
+  void on_set_login_string(const VarList& args);
+  void on_queue(const VarList& args);
+  void on_server_msg_version(const VarList& args);
+  void on_msg_tracert(const VarList& args);
+  void on_terminate(const VarList& args);
+
+  // Reconnecting, errors and the ways back (NetManagerReconnect.cpp)
+  void SelfBreakNet();
+  void ReConnect();
+  void ReLogin();
+  void on_connect_fail(const VarList& args);
+  void on_connect_block(const VarList& args);
+  void on_close(const VarList& args);
+  void on_error_code(const VarList& args);
+  void KickOutRole();
+  void Back2LoginPanel();
+  // Ends the game and the connection and shows the login scene.
+  HIDDEN void LeaveForLogin(bool tellServer);
+  void Back2ChooseRolePanel();
+  void change_2_create_role();
+
+  // Battles across worlds (NetManagerFight.cpp)
+  void ConnectFightServer(const std::string& strServerIP, int iPort, const std::string& loginStr,
+                          const std::string& regionServerId, bool backNormal);
+  void on_server_fight_Message(const VarList& args);
+  void OnServerFightReconnect(const VarList& args);
+
+  // What follows a login (NetManagerLogin.cpp)
+  void on_login_succeed(const VarList& args);
+  void CreateGuideRole(int index);
+  bool CheckIsTemp(int index, RoleTempType type) const;
+  void on_server_ready(const VarList& args);
+
+  // The announced activities (NetManagerActivity.cpp)
+  void UpdateActivityConfig();
+  void LoadActivityComplete(const std::string& json);
+
+  HIDDEN void OnCreated() override;
+
+ private:
+  // The answer of the text server, written on its I/O thread and read by a timer.
+  struct TextServerAnswer;
+
+  void CheckSendHeartBeat();
+  void SendGameHeartBeat();
+  void CheckConnectToMember();
+  void TakeMember(const std::string& address, int port);
+  bool Connect(const std::string& address, int port);
+  // The routines do nothing once their connection is no longer the session's.
+  Routine DelayReconnect(int connection);
+  Routine DelayOnConnected(int connection);
+  void SendTokenOnce();
+
+  void OnReconnectTimer();
+  void OnReconnectLoginTimer();
+  void EndReLogin();
+  void GiveUpReconnect();
+  Routine DelayReConnect(int connection);
+  void ShowReconnecting();
+
+  Routine DelayConnectFightServer(int connection, std::string loginStr, std::string regionServerId,
+                                  std::string strServerIP, int iPort, bool backNormal);
+
+  bool GuideTempRoleHandle();
+  bool VantorTempRoleHandle();
+  void ShowLoginScene(bool roleLogin);
+  void GetGuildData(const IGameObj& roleObj);
+
+  std::string ActivityAddress() const;
+  Routine LoadOtherWebConfig(std::string path, std::function<void(const std::string&)> cb);
+
+  bool mbNetInit = false;
+  int mConnection = 0;               // counts the connections begun and broken
+  bool mConnectFightServer = false;  // the server being connected is a fight server
+  bool mReLogining = false;
+  bool mKickOut = false;       // waits until no level is loading
+  bool mAccountBlock = false;  // a closed connection stays closed
+  bool mReconnectFaild = false;
+  bool mbClear = true;
+  int m_BeatDuration = 0;
+  double m_BeatReplyTime = 0;
+  float mSendTime = 0;
+  int iTick = 0;
+  std::shared_ptr<TextServerAnswer> mAnswer;
+};
+
+}  // namespace game

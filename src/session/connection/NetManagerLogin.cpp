@@ -1,0 +1,203 @@
+#include "app/events/ClientEventManager.h"
+#include "app/helpers/StringParseUntil.h"
+#include "app/settings/GlobalData.h"
+#include "app/settings/PlayerPrefsManager.h"
+#include "app/tools/GameTools.h"
+#include "audio/WwiseAudioManager.h"
+#include "engine/core/text/Text.h"
+#include "features/quests/QuestFlowNpcManager.h"
+#include "features/quests/QuestManager.h"
+#include "platform/channel/ChannelMgr.h"
+#include "platform/login/LoginManager.h"
+#include "platform/login/LoginSceneManager.h"
+#include "platform/reporting/FireBaseManager.h"
+#include "session/commands/GameCommand.h"
+#include "session/connection/NetManager.h"
+#include "session/containers/ViewPortManager.h"
+#include "session/mirror/GameSceneObj.h"
+#include "ui/panels/GUIManager.h"
+#include "ui/panels/IView.h"
+#include "units/kinds/RoleObject.h"
+#include "units/manager/UnitObjectManager.h"
+#include "world/loading/GameSceneManager.h"
+#include "world/loading/LoadingManager.h"
+
+namespace game {
+
+namespace {
+
+const char* const kLoginScene = "10630006";
+
+void DestroyViews(std::initializer_list<const char*> panels) {
+  for (const char* panel : panels) GUIManager::Instance->DestroyView(panel);
+}
+
+void LeaveGame() {
+  WwiseAudioManager::Instance->SwitchSceneStopAll();
+  LoginManager::Instance->SetAntiRecordTime(false);
+  GUIManager::Instance->DestroyAllOpenView();
+}
+
+}  // namespace
+
+void NetManager::ShowLoginScene(bool roleLogin) {
+  LoginSceneManager::openRoleLogin = roleLogin;
+  LoadingManager::Instance->LoadLevel(kLoginScene);
+}
+
+void NetManager::on_login_succeed(const VarList& args) {
+  PATCHABLE(this, args);
+  using Type = LoginSucceedType;
+  EndReLogin();
+  mAccountBlock = false;
+  ViewPortManager::Instance->ClearData();
+  if (GuideTempRoleHandle()) {
+    loginType = Type::loginNormal;
+    return;
+  }
+
+  bool guidePlayed = PlayerPrefsManager::Instance->GuideFight();
+  bool hasRole = GameRecv()->GetRoleCount() > 0;
+  if (guidePlayed || !GlobalData::CreateGuide) {
+    bool fromGuide = loginType == Type::LoginFromGuide || loginType == Type::LoginFromVantor ||
+                     loginType == Type::DeleteVantor;
+    if (!fromGuide && !hasRole) loginType = Type::LoginFromGuide;
+  } else if (!hasRole) {
+    CreateGuideRole(0);
+    loginType = Type::tempRole;
+    return;
+  }
+  if (!guidePlayed) PlayerPrefsManager::Instance->SetGuideFight(true);
+  GameSceneManager::Instance->SceneId = 0;  // the next entry is into a new scene
+  m_BeatDuration = 0;
+  if (loginType == Type::LoginFromGuide && !GlobalData::mVantorQOESwitch) {
+    DestroyViews({"MainFightPanel", "JoyStickOtherPanel"});
+    loginType = Type::loginChange;
+    IView::SetUIData("LoginRolePanel2", true);
+  }
+
+  ClientEventManager& events = *ClientEventManager::Instance;
+  switch (loginType) {
+    case Type::loginNormal:
+      if (VantorTempRoleHandle()) return;
+      DestroyViews({"LoginPanel", "ServerListPanel"});
+      ShowLoginScene(true);
+      events.DispatchEvent("LoginCreateRolePanel");
+      break;
+    case Type::loginChange:
+      LeaveGame();
+      UnitObjectManager::Instance->ClearAllUnit();
+      ShowLoginScene(true);
+      break;
+    case Type::loginLogin:
+      LeaveGame();
+      SelfBreakNet();
+      UnitObjectManager::Instance->ClearAllUnit();
+      LoginSceneManager::openRoleLogin = false;
+      LoadingManager::Instance->LoadLevel("Start");
+      break;
+    case Type::loginCreate:
+      events.DispatchEvent("CreatePanelUpdata");
+      ChannelMgr::Instance->LogEvent("Role Creation", {}, 1);
+      FireBaseManager::Instance->AnalyticsLog("event_create");
+      break;
+    case Type::loginDelete:
+      events.DispatchEvent("ChoosePanelUpdata");
+      break;
+    case Type::LoginFromGuide:
+      WwiseAudioManager::Instance->SwitchSceneStopAll();
+      IView::SetUIData("LoadingPanel", true);
+      if (VantorTempRoleHandle()) break;
+      events.DispatchEvent("CreateVantorRole");
+      return;
+    case Type::LoginFromVantor:
+      WwiseAudioManager::Instance->SwitchSceneStopAll();
+      IView::SetUIData("LoginRolePanel", true);
+      GUIManager::Instance->DestroyAllOpenView();
+      UnitObjectManager::Instance->ClearAllUnit();
+      ShowLoginScene(true);
+      break;
+    case Type::DeleteVantor:
+      loginType = Type::loginCreate;
+      events.DispatchEvent("CreateRoleByVantor");
+      return;
+    default:
+      break;
+  }
+  loginType = Type::loginNormal;
+  QuestFlowNpcManager::Instance->RemoveDatas();
+  QuestManager::mAlreadyGuideToDoTask = false;
+}
+
+// A guide role that was just asked for enters the game; one left from an earlier run is deleted.
+bool NetManager::GuideTempRoleHandle() {
+  GameReceiver& roles = *GameRecv();
+  int index = 0;
+  while (index < roles.GetRoleCount() && !CheckIsTemp(index, RoleTempType::GuideTemp)) ++index;
+  if (index == roles.GetRoleCount()) return false;
+  std::string name = roles.GetRoleName(index);
+  if (name.empty()) return true;
+  if (mIsTempCreate) {
+    DestroyViews({"LoginPanel", "ServerListPanel"});
+    GUIManager::Instance->CreateView("LoadingPanel", true);
+    GameSender()->ChooseRole(name);
+  } else {
+    GameSender()->DeleteRole(name);
+  }
+  mIsTempCreate = false;
+  return true;
+}
+
+void NetManager::CreateGuideRole(int index) {
+  PATCHABLE(this, index);
+  VarList role;
+  role.AddInt(index);
+  role.AddString("");
+  for (int value : {0, 1, 1, 99}) role.AddInt(value);
+  GameSender()->CreateTempRole(role, 1);
+  mIsTempCreate = true;
+}
+
+bool NetManager::VantorTempRoleHandle() {
+  GameReceiver& roles = *GameRecv();
+  for (int index = roles.GetRoleCount() - 1; index >= 0; --index) {
+    std::string name = roles.GetRoleName(index);
+    if (name.empty() || !CheckIsTemp(index, RoleTempType::VantopTemp)) continue;
+    PlayerPrefsManager::Instance->SetRoleIndex(roles.GetRoleIndex(index));
+    GameSender()->ChooseRole(name);
+    return true;
+  }
+  return false;
+}
+
+bool NetManager::CheckIsTemp(int index, RoleTempType type) const {
+  PATCHABLE(this, index, type);
+  if (index >= GameRecv()->GetRoleCount()) return false;
+  int mark = type == RoleTempType::GuideTemp ? 1 : 2;
+  std::string parameters = GameRecv()->GetRolePara(index);
+  for (std::string_view item : Split(parameters, ';')) {
+    std::vector<std::string_view> parts = Split(item, ',');
+    if (parts.size() == 2 && parts[0] == "PlayerTemp" && GameTools::IntParse(std::string(parts[1])) == mark)
+      return true;
+  }
+  return false;
+}
+
+void NetManager::on_server_ready(const VarList& args) {
+  PATCHABLE(this, args);
+  if (!std::exchange(mFirstReady, false)) return;
+  RoleObject* role = UnitObjectManager::Instance->mRoleObject.Get();
+  if (role && role->DataObject()) GetGuildData(*role->DataObject());
+}
+
+void NetManager::GetGuildData(const IGameObj& roleObj) {
+  constexpr int kGuildMessage = 70, kGetGuild = 10;
+  int64_t guild = roleObj.QueryPropInt64("GuildGuid");
+  if (guild == 0) return;
+  VarList request;
+  request.AddInt(kGetGuild);
+  request.AddInt64(guild);
+  GameCommand::SendCustom(kGuildMessage, {Value(&request)});
+}
+
+}  // namespace game

@@ -1,0 +1,233 @@
+#include "app/events/ClientEventManager.h"
+#include "app/log/LogManager.h"
+#include "app/settings/GlobalData.h"
+#include "app/settings/PlayerPrefsManager.h"
+#include "app/timing/TimerManager.h"
+#include "audio/WwiseAudioManager.h"
+#include "config/texts/TextData.h"
+#include "engine/core/ValueConversion.h"
+#include "input/joystick/JoyStickPanel.h"
+#include "platform/login/LoginManager.h"
+#include "platform/login/LoginSceneManager.h"
+#include "session/connection/ErrCode.h"
+#include "session/connection/NetManager.h"
+#include "ui/panels/GUIManager.h"
+#include "units/manager/UnitObjectManager.h"
+#include "world/loading/GameSceneManager.h"
+#include "world/loading/LoadingManager.h"
+
+namespace game {
+
+namespace {
+
+const char* const kWaitPanel = "ReconnectionWaitPanel";
+const char* const kReconnectTimer = "OnReconnectTimer";
+const char* const kReLoginTimer = "OnReconnectLoginTimer";
+
+void Dispatch(const char* event, const Value& argument = {}) {
+  ClientEventManager::Instance->DispatchEvent(event, argument);
+}
+
+}  // namespace
+
+void NetManager::SelfBreakNet() {
+  PATCHABLE(this);
+  LogManager::LogError("SelfBreakNet");
+  if (auto* joystick = dynamic_cast<JoyStickPanel*>(GUIManager::Instance->GetView("JoyStickPanel")))
+    joystick->OnDisConnectBuffClear();
+  m_BeatDuration = -1;
+  mIsBreakNet = true;
+  ++mConnection;
+  if (!GameSock()) return;
+  LogManager::LogError("SelfBreakNet");
+  GameSender()->ResetToken();
+  GameSock()->Disconnect(true);
+}
+
+void NetManager::ReConnect() {
+  PATCHABLE(this);
+  mbClear = false;
+  m_BeatDuration = -1;
+  if (TimerManager::Instance->HasTimer(kReconnectTimer)) return;
+  mReconnectCount = 0;
+  TimerManager::Instance->AddRepeatTimer(
+      kReconnectTimer, GlobalData::ReConnectInterval, -1,
+      TimerCallback(this, [this](const ValueList&) { OnReconnectTimer(); }));
+  OnReconnectTimer();
+}
+
+void NetManager::ShowReconnecting() {
+  if (!GUIManager::Instance->HasView(kWaitPanel)) GUIManager::Instance->CreateView(kWaitPanel, true);
+  Dispatch("ReconnectCount");
+}
+
+void NetManager::OnReconnectTimer() {
+  if (++mReconnectCount > GlobalData::ReConnectCount) return GiveUpReconnect();
+  mReLogining = false;
+  ShowReconnecting();
+  SelfBreakNet();
+  if (mbFightServer) {
+    PlayerPrefsManager::ServerInfo server = PlayerPrefsManager::Instance->FightServer();
+    ConnectFightServer(server.server_ip, server.server_port, GlobalData::FightLoginStr,
+                       GlobalData::FightServerId, false);
+  } else {
+    PlayerPrefsManager::ServerInfo server = PlayerPrefsManager::Instance->Server();
+    ConnecToMember(server.server_ip, server.server_port, GlobalData::UserAccount, GlobalData::LoginStr, 2);
+  }
+}
+
+void NetManager::GiveUpReconnect() {
+  mReconnectCount = 0;
+  TimerManager::Instance->RemoveTimer(kReconnectTimer, true);
+  GUIManager::Instance->DestroyView(kWaitPanel);
+  if (!mbFightServer) return Dispatch("Server_Reconnect_Failed");
+  mbFightServer = false;
+  if (GameSender()) GameSender()->CheckedRole();
+  SelfBreakNet();
+  ReLogin();
+}
+
+void NetManager::ReLogin() {
+  PATCHABLE(this);
+  mReconnectFaild = true;
+  mbClear = false;
+  m_BeatDuration = -1;
+  if (TimerManager::Instance->HasTimer(kReLoginTimer)) return;
+  mReLogining = true;
+  mReconnectCount = 0;
+  TimerManager::Instance->AddRepeatTimer(
+      kReLoginTimer, GlobalData::ReConnectInterval, -1,
+      TimerCallback(this, [this](const ValueList&) { OnReconnectLoginTimer(); }));
+  OnReconnectLoginTimer();
+}
+
+void NetManager::OnReconnectLoginTimer() {
+  bool isInGame = m_BeatDuration >= 0 && GameSock() && GameSock()->Connected();
+  if (isInGame) return EndReLogin();
+  auto giveUp = [&] {
+    EndReLogin();
+    GUIManager::Instance->DestroyView(kWaitPanel);
+  };
+  if (++mReconnectCount > GlobalData::ReConnectCount) {
+    mReconnectCount = 0;
+    giveUp();
+    SelfBreakNet();
+    return Dispatch("Server_Reconnect_Failed");
+  }
+  ShowReconnecting();
+  if (GameSender()) GameSender()->CheckedRole();
+  SelfBreakNet();
+  std::string address = PlayerPrefsManager::Instance->SelectServerIp();
+  int port = PlayerPrefsManager::Instance->SelectServerPort();
+  if (port == 0 || address.empty()) {
+    giveUp();
+    return Dispatch("Server_Reconnect_Failed");
+  }
+  ConnectTo(address, port, false);
+  mReLogining = true;
+}
+
+void NetManager::EndReLogin() {
+  mReLogining = false;
+  TimerManager::Instance->RemoveTimer(kReLoginTimer, true);
+}
+
+void NetManager::on_connect_fail(const VarList& args) {
+  PATCHABLE(this, args);
+  if (m_BeatDuration == 0) {
+    Dispatch("TipsPanel_ShowTip", TextData::GetSystemByLua("sys_network_001"));
+    GUIManager::Instance->DestroyView(kWaitPanel);
+  }
+  if (mbFightServer) ReConnect();
+}
+
+void NetManager::on_connect_block(const VarList& args) {
+  PATCHABLE(this, args);
+  ReConnect();
+}
+
+void NetManager::on_close(const VarList& args) {
+  PATCHABLE(this, args);
+  LogManager::LogError("on_close");
+  if (!mAccountBlock) Start(DelayReConnect(mConnection));
+}
+
+// The server's last message may say why it has closed the connection, and is heard only now.
+Routine NetManager::DelayReConnect(int connection) {
+  co_await Seconds(0.5);
+  if (connection == mConnection && !mIsBreakNet && !mAccountBlock && !mKickOut) ReConnect();
+}
+
+void NetManager::on_error_code(const VarList& args) {
+  PATCHABLE(this, args);
+  auto code = ErrCode(args.GetInt(0));
+  switch (code) {
+    case ErrCode::MGS_ERR_KICK_OUT:
+      mKickOut = true;
+      return Dispatch("CommonErrorCode", ToValue(code));
+    case ErrCode::MGS_ERR_LOGIN_STRING_INVALID:
+      return Dispatch("CommonErrorCode", ToValue(code));
+    case ErrCode::MGS_ERR_ROLE_INDEX:
+      return;
+    case ErrCode::MGS_ERR_NAME_INVALID:
+      Dispatch("TipsPanel_ShowTip", TextData::GetSystemText(ErrorName(code)));
+      return Dispatch("CommonErrorCode", ToValue(code));
+    case ErrCode::MGS_ERR_ROLE_BLOCKED:
+      Dispatch("ERR_ROLE_LOCKED");
+      break;
+    case ErrCode::MGS_ERR_LOGON_FAILED:
+      Dispatch("Login_Over_Time");
+      break;
+    case ErrCode::CAS_ERR_ACCOUNT_BLOCK:
+      mAccountBlock = true;
+      break;
+    default:
+      break;
+  }
+  GUIManager::Instance->DestroyView(kWaitPanel);
+  Dispatch("TipsPanel_ShowTip", TextData::GetSystemText(ErrorName(code)));
+  Dispatch("CommonErrorCode", ToValue(code));
+}
+
+void NetManager::KickOutRole() {
+  PATCHABLE(this);
+  if (GlobalData::mAntiKickOut && GameSender()) Back2LoginPanel();
+}
+
+void NetManager::Back2LoginPanel() {
+  PATCHABLE(this);
+  LeaveForLogin(true);
+  mConnectFightServer = false;
+}
+
+void NetManager::LeaveForLogin(bool tellServer) {
+  WwiseAudioManager::Instance->SwitchSceneStopAll();
+  LoginManager::Instance->SetAntiRecordTime(false);
+  GUIManager& panels = *GUIManager::Instance;
+  panels.ClearDelayShowViews();
+  panels.DestroyAllView();
+  for (const char* panel :
+       {"SerialCGPanel", "BarragePanel", "LoginPanel", "LoginRolePanel", "ItemPromptPanel", kWaitPanel})
+    panels.DestroyView(panel);
+  GameSceneManager::Instance->Clear();
+  if (tellServer && GameSender()) GameSender()->CheckedRole();
+  SelfBreakNet();
+  UnitObjectManager::Instance->ClearAllUnit();
+  panels.HideView("LoadingPanel");
+  ShowLoginScene(false);
+}
+
+void NetManager::Back2ChooseRolePanel() {
+  PATCHABLE(this);
+  GameSceneManager::Instance->Clear();
+}
+
+void NetManager::change_2_create_role() {
+  PATCHABLE(this);
+  GUIManager::Instance->HideView("LoginPanel");
+  IView* panel = GUIManager::Instance->GetView("LoginRolePanel");
+  if (!panel) return Dispatch("LoginCreateRolePanel");
+  if (panel->InShow()) Dispatch("ChoosePanelUpdata");
+}
+
+}  // namespace game

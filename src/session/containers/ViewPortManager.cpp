@@ -1,0 +1,69 @@
+#include "session/containers/ViewPortManager.h"
+
+#include "app/log/LogManager.h"
+#include "session/hubs/Guarded.h"
+
+namespace game {
+
+void ViewPortManager::OnCreated() {
+  Instance = this;
+  // The bag, another one, the worn equipment, the partners, and skills.
+  for (const char* viewId : {"2", "7", "1", "6", "40", "43"}) RegistContinerCallback(viewId);
+  Clear();  // until there is a role: Init
+}
+
+void ViewPortManager::Init() {
+  PATCHABLE(this);
+  for (const auto& [viewId, container] : packageDic) container->RegistViewCallback();
+}
+
+void ViewPortManager::Clear() {
+  PATCHABLE(this);
+  for (const auto& [viewId, container] : packageDic) container->UnRegistViewCallback();
+}
+
+void ViewPortManager::ClearData() {
+  PATCHABLE(this);
+  for (auto& [viewId, listeners] : viewCallBack)
+    std::erase_if(listeners, [](const ViewCallClass& listener) { return !listener.noClear; });
+  for (const auto& [viewId, container] : packageDic) container->ClearData();
+}
+
+void ViewPortManager::RegistContinerCallback(const std::string& viewId) {
+  PATCHABLE(this, viewId);
+  Own<ViewPortData>& container = packageDic[viewId];
+  if (!container) {
+    container = Make<ViewPortData>();
+    container->Init(viewId, {this, &ViewPortManager::OnEventCallBack});
+  }
+  container->RegistViewCallback();
+}
+
+void ViewPortManager::AddViewCallBack(const std::string& viewId, const OnViewCallBack& callback,
+                                      bool priority, bool noClear) {
+  PATCHABLE(this, viewId, callback, priority, noClear);
+  std::vector<ViewCallClass>& listeners = viewCallBack[viewId];
+  if (std::ranges::find(listeners, callback, &ViewCallClass::callBack) != listeners.end()) {
+    LogManager::LogError("视图回调添加重复");
+    return;
+  }
+  listeners.insert(priority ? listeners.begin() : listeners.end(), {noClear, callback});
+}
+
+void ViewPortManager::RemoveViewCallBack(const std::string& viewId, const OnViewCallBack& callback) {
+  PATCHABLE(this, viewId, callback);
+  std::vector<ViewCallClass>& listeners = viewCallBack[viewId];
+  auto found = std::ranges::find(listeners, callback, &ViewCallClass::callBack);
+  if (found != listeners.end()) listeners.erase(found);
+}
+
+void ViewPortManager::OnEventCallBack(const std::string& viewId, ViewEventType eventType,
+                                      const std::string& obj_index, const std::string& name) {
+  const std::vector<ViewCallClass>& listeners = viewCallBack[viewId];
+  for (size_t i = 0; i < listeners.size(); ++i) {  // a listener may add and remove others
+    OnViewCallBack callback = listeners[i].callBack;
+    Guarded([&] { callback(eventType, obj_index, name, viewId); });
+  }
+}
+
+}  // namespace game

@@ -1,0 +1,128 @@
+#include "features/items/EquipDataItem.h"
+#include "features/items/ItemData.h"
+#include "features/items/ItemDataItem.h"
+#include "session/containers/ViewPortManager.h"
+
+namespace game {
+
+namespace {
+
+template <class Row>
+void TakeFromCatalogue(ViewItem& item, const Row& row) {
+  item.ColorLevel = row.ColorLevel;
+  item.SortPriority = row.SortPriority;
+  item.LimitLevel = row.LimitLevel;
+}
+
+std::vector<ViewItem*> UpToDateItems(const ViewPortData& container) {
+  std::vector<ViewItem*> items;
+  for (const auto& [slot, item] : container.GetViewItemsDic()) {
+    if (item->script != "Equipment") {
+      if (const ItemDataItem* row = ItemData::GetItem(item->itemId)) TakeFromCatalogue(*item, *row);
+    } else if (const EquipDataItem* row = ItemData::GetEquip(item->itemId)) {
+      TakeFromCatalogue(*item, *row);
+      item->EquipType = row->EquipType;
+    }
+    items.push_back(item.Get());
+  }
+  return items;
+}
+
+// A container's answer, or the empty one without it.
+template <class Answer, class... Parameters, class... Arguments>
+Answer Ask(const ViewPortData* container, Answer (ViewPortData::*query)(Parameters...) const,
+           const Arguments&... arguments) {
+  return container ? (container->*query)(arguments...) : Answer();
+}
+
+}  // namespace
+
+ViewPortData* ViewPortManager::GetViewPortData(const std::string& viewId) const {
+  PATCHABLE(this, viewId);
+  auto found = packageDic.find(viewId);
+  return found == packageDic.end() ? nullptr : found->second.Get();
+}
+
+ViewPortData* ViewPortManager::GetPackageItemDataByType(const std::string& viewType) const {
+  PATCHABLE(this, viewType);
+  return GetViewPortData(viewType);
+}
+
+ViewItem* ViewPortManager::GetViewItemData(const std::string& viewId, int index) const {
+  PATCHABLE(this, viewId, index);
+  return Ask(GetViewPortData(viewId), &ViewPortData::GetViewItemByIndex, index);
+}
+
+int ViewPortManager::GetViewItemCount(const std::string& viewId) const {
+  PATCHABLE(this, viewId);
+  return Ask(GetViewPortData(viewId), &ViewPortData::GetViewItemCount);
+}
+
+const ViewPortData::Items* ViewPortManager::GetViewAllData(const std::string& viewId) const {
+  PATCHABLE(this, viewId);
+  ViewPortData* container = GetViewPortData(viewId);
+  return container ? &container->GetViewItemsDic() : nullptr;
+}
+
+ViewItem* ViewPortManager::GetItemById(const std::string& viewId, int64_t item_id) const {
+  PATCHABLE(this, viewId, item_id);
+  return Ask(GetViewPortData(viewId), &ViewPortData::GetItemByItemId, item_id);
+}
+
+ViewItem* ViewPortManager::GetItemByIdPriorityBind(const std::string& viewId, int64_t item_id) const {
+  PATCHABLE(this, viewId, item_id);
+  return Ask(GetViewPortData(viewId), &ViewPortData::GetItemByItemIdPriorityBind, item_id);
+}
+
+ViewItem* ViewPortManager::GetItemByLeastPriorityBind(const std::string& viewId, int64_t item_id) const {
+  PATCHABLE(this, viewId, item_id);
+  return Ask(GetViewPortData(viewId), &ViewPortData::GetItemByLeastPriorityBind, item_id);
+}
+
+int ViewPortManager::GetItemCountByItemId(const std::string& viewId, int64_t item_id) const {
+  PATCHABLE(this, viewId, item_id);
+  return Ask(GetViewPortData(viewId), &ViewPortData::GetItemCountByItemId, item_id);
+}
+
+int ViewPortManager::GetItemCountByItemIdWithBindStatus(const std::string& viewId, int64_t item_id,
+                                                        bool bindStatus) const {
+  PATCHABLE(this, viewId, item_id, bindStatus);
+  return Ask(GetViewPortData(viewId), &ViewPortData::GetItemCountByItemIdWithBindStatus, item_id, bindStatus);
+}
+
+ViewItem* ViewPortManager::GetItemByUniqueId(const std::string& viewId, const std::string& uniqueId) const {
+  PATCHABLE(this, viewId, uniqueId);
+  return Ask(GetViewPortData(viewId), &ViewPortData::GetItemByUniqueId, uniqueId);
+}
+
+std::optional<std::vector<ViewItem*>> ViewPortManager::GetViewAllPackageData(const std::string& viewId,
+                                                                             bool sort) const {
+  PATCHABLE(this, viewId, sort);
+  ViewPortData* container = GetViewPortData(viewId);
+  if (!container) return std::nullopt;
+  std::vector<ViewItem*> items = UpToDateItems(*container);
+  // A stable sort keeps within the list even when a script has replaced the order by one with contradictions.
+  if (sort)
+    std::ranges::stable_sort(items, [](const ViewItem* a, const ViewItem* b) { return a->CompareTo(b) < 0; });
+  return items;
+}
+
+Value ViewPortManager::GetViewAllDataByLuaTable(const std::string& viewId) const {
+  PATCHABLE(this, viewId);
+  ViewPortData* container = GetViewPortData(viewId);
+  if (!container) return Value();
+  ValueMap table;
+  for (ViewItem* item : UpToDateItems(*container)) table.emplace_back(table.size() + 1, item);
+  return table;
+}
+
+Value ViewPortManager::GetViewIndexAndDataByLuaTable(const std::string& viewId) const {
+  PATCHABLE(this, viewId);
+  ViewPortData* container = GetViewPortData(viewId);
+  if (!container) return Value();
+  ValueMap table;
+  for (const auto& [slot, item] : container->GetViewItemsDic()) table.emplace_back(slot, item.Get());
+  return table;
+}
+
+}  // namespace game

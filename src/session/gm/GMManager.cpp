@@ -1,0 +1,134 @@
+#include "session/gm/GMManager.h"
+
+#include "app/helpers/EnumUtils.h"
+#include "app/log/LogManager.h"
+#include "engine/render/Camera.h"
+#include "engine/scene/SceneObject.h"
+#include "engine/ui/GraphicRaycaster.h"
+#include "session/gm/GMData.h"
+#include "session/hubs/CustomSystem.h"
+#include "ui/panels/GUIManager.h"
+#include "ui/panels/IView.h"
+
+namespace game {
+
+namespace {
+
+constexpr int kAccessMessage = 902;
+
+}  // namespace
+
+void GMManager::OnCreated() {
+  Instance = this;
+}
+
+void GMManager::OnDestroyed() {
+  UnRegisterEvent();
+}
+
+bool GMManager::GMAccess() const {
+  PATCHABLE(this);
+  return gmAccess;
+}
+
+void GMManager::SetGMAccess(bool value) {
+  PATCHABLE(this, value);
+  gmAccess = value;
+}
+
+bool GMManager::InWhiteList() const {
+  PATCHABLE(this);
+  return inWhiteList;
+}
+
+void GMManager::SetInWhiteList(bool value) {
+  PATCHABLE(this, value);
+  inWhiteList = value;
+}
+
+bool GMManager::IsGMOrWhiteList() {
+  PATCHABLE();
+  return Instance->GMAccess() || Instance->InWhiteList();
+}
+
+void GMManager::SetGMAccess(VarList& args) {
+  PATCHABLE(this, args);
+  LogManager::Log("==================>>>>>>>  SetGMAccess    ", false);
+  LogManager::Log("==================>>>>>>>  SetWhiteList    ", false);
+  SetGMAccess(false);
+  SetInWhiteList(false);
+}
+
+void GMManager::RegisterEvent() {
+  PATCHABLE(this);
+  CustomSystem::RegistCustomCallback(kAccessMessage, {this, &GMManager::SetGMAccess});
+}
+
+void GMManager::UnRegisterEvent() {
+  PATCHABLE(this);
+  CustomSystem::UnRegistCustomCallback(kAccessMessage, {this, &GMManager::SetGMAccess});
+}
+
+void GMManager::Reset() {
+  PATCHABLE(this);
+  SetGMAccess(false);
+  SetInWhiteList(false);
+  curHideUIMode = HideUIMode::ShowAll;
+}
+
+void GMManager::SetKeyCode() {
+  PATCHABLE(this);
+#define KEY(field) \
+  { field, #field }
+  for (auto [key, name] : std::initializer_list<std::pair<KeyCode&, const char*>>{
+           KEY(Attack), KEY(Skill1), KEY(Skill2), KEY(Skill3), KEY(Skill4), KEY(Skill11), KEY(Jump),
+           KEY(Skill6), KEY(LockChange), KEY(MiniMapPanel), KEY(BtnResetCamera), KEY(Trick)})
+    SetSingleKey(key, name);
+#undef KEY
+}
+
+void GMManager::SetSingleKey(KeyCode& keyCode, const std::string& keyName) {
+  const KeyCodeInfo* row = GMData::GetKeyCodeByName(keyName);
+  if (!row) throw Error("keycode_config has no key for {}", keyName);
+  keyCode = EnumUtils::GetEnum<KeyCode>(row->keyCode);
+}
+
+void GMManager::SwitchNextUIMode() {
+  PATCHABLE(this);
+  constexpr int kModes = 3;
+  curHideUIMode = HideUIMode((int(curHideUIMode) + 1) % kModes);
+  SetUIRootVisible(curHideUIMode);
+}
+
+void GMManager::SetUIRootVisible(HideUIMode mode) {
+  PATCHABLE(this, mode);
+  if (!IsGMOrWhiteList() || mode > HideUIMode::ShowHUD) return;
+  // Where the GM panel goes when the panels' layer is hidden, everything shows.
+  constexpr int kAlwaysShown = 0, kPanels = 5, kHUD = 13;
+  bool showPanels = mode == HideUIMode::ShowAll;
+  int panelLayer = showPanels ? kPanels : kAlwaysShown;
+  if (SceneObject* camera = SceneObject::Find("UICamera"))
+    camera->Get<Camera>()->cullingMask = 1 << panelLayer | (mode != HideUIMode::HideAll) << kHUD;
+  SetGMPanelLayer(panelLayer);
+  SetGraphicRaycaster(showPanels);
+}
+
+void GMManager::SetGMPanelLayer(int layer) {
+  if (IView* panel = GUIManager::Instance->GetView("GMPanel")) panel->GetSceneObject().SetLayer(layer);
+}
+
+void GMManager::SetGraphicRaycaster(bool active) {
+  for (const Ref<IView>& panel : GUIManager::Instance->ShowingView()) {
+    const SceneObject& object = panel->GetSceneObject();
+    LogManager::Log(object.Name());
+    if (object.Name() == "JoyStickPanel") {  // its own touches go on
+      for (const char* control : {"RB", "Joystick"})
+        if (Transform* found = object.GetTransform().FindChild(control))
+          found->GetSceneObject().SetActive(active);
+    } else if (object.Name() != "GMPanel") {
+      if (auto* raycaster = object.Get<GraphicRaycaster>()) raycaster->SetEnabled(active);
+    }
+  }
+}
+
+}  // namespace game

@@ -1,0 +1,107 @@
+#include "session/hubs/TableSystem.h"
+
+#include "engine/core/Lookup.h"
+#include "net/messages/CallbackDefine.h"
+#include "net/values/VarList.h"
+#include "session/hubs/CustomSystem.h"
+#include "session/hubs/ITable.h"
+#include "session/hubs/TableDefine.h"
+
+namespace game {
+
+namespace {
+
+// Where the fields of a message stand: the table's name, then up to two numbers, then the values.
+enum Field { Name = 2, First = 3, Second = 4 };
+constexpr int kAfterOneNumber = 4, kAfterTwoNumbers = 5;
+
+constexpr std::pair<int, void (*)(const VarList&)> kHandlers[] = {
+    {CallbackDefine::SERVER_CUSTOMMSG_VIRTUALREC_ADD, &TableSystem::onTableAdd},
+    {CallbackDefine::SERVER_CUSTOMMSG_VIRTUALREC_CLEAR, &TableSystem::onTableClear},
+    {CallbackDefine::SERVER_CUSTOMMSG_VIRTUALREC_UPDATE, &TableSystem::onTableChangeSingle},
+    {CallbackDefine::SERVER_CUSTOMMSG_VIRTUALREC_UPDATE_ROW, &TableSystem::onTableChange},
+    {CallbackDefine::SERVER_CUSTOMMSG_VIRTUALREC_REMOVE_ROW, &TableSystem::onTableDelete},
+};
+
+int RowsFrom(const VarList& args, int start, int columns) {
+  return columns == 0 ? 0 : (args.GetCount() - start) / columns;
+}
+
+}  // namespace
+
+void TableSystem::RegistCallback(bool bClear) {
+  if (bClear) Clear();
+  for (auto [id, handler] : kHandlers) CustomSystem::RegistCustomCallback(id, handler);
+}
+
+void TableSystem::UnregistCallback() {
+  Clear();
+  for (auto [id, handler] : kHandlers) CustomSystem::UnRegistCustomCallback(id, handler);
+}
+
+void TableSystem::Clear() {
+  mRecordCols.clear();
+  mRecords.clear();
+}
+
+void TableSystem::CreateTables() {
+  constexpr int kGuildColumns = 13;
+  AppendTables(TableDefine::GUILDLIST, kGuildColumns);
+}
+
+void TableSystem::AppendTables(const std::string& tableName, int cols) {
+  mRecordCols[tableName] = cols;
+}
+
+void TableSystem::RegistTableCallback(const std::string& tableName, ITable* table) {
+  mRecords[tableName].Add(table);
+}
+
+void TableSystem::UnRegistTableCallback(const std::string& tableName, ITable* table) {
+  if (auto* followers = Lookup(mRecords, tableName)) followers->Remove(table);
+}
+
+void TableSystem::Call(const VarList& args, const std::function<void(ITable&, int)>& operation) {
+  const std::string& name = args.GetString(Name);
+  const int* known = Lookup(mRecordCols, name);
+  if (!known) return;
+  int columns = *known;
+  Followers<ITable>::Tell([&] { return Lookup(mRecords, name); },
+                          [&](ITable& table) { operation(table, columns); });
+}
+
+void TableSystem::onTableAdd(const VarList& args) {
+  const std::string& name = args.GetString(Name);
+  if (name.empty()) return;
+  int rows = args.GetInt(First), columns = args.GetInt(Second);
+  AppendTables(name, columns);
+  Call(args, [&](ITable& table, int) { table.on_table_add(name, args, rows, columns, kAfterTwoNumbers); });
+}
+
+void TableSystem::onTableChangeSingle(const VarList& args) {
+  Call(args, [&](ITable& table, int columns) {
+    table.on_table_change_single(args.GetString(Name), args, args.GetInt(First), args.GetInt(Second),
+                                 RowsFrom(args, kAfterTwoNumbers, columns), columns, kAfterTwoNumbers);
+  });
+}
+
+void TableSystem::onTableChange(const VarList& args) {
+  Call(args, [&](ITable& table, int columns) {
+    table.on_table_change(args.GetString(Name), args, args.GetInt(First),
+                          RowsFrom(args, kAfterOneNumber, columns), columns, kAfterOneNumber);
+  });
+}
+
+void TableSystem::onTableDelete(const VarList& args) {
+  Call(args, [&](ITable& table, int columns) {
+    table.on_table_delete(args.GetString(Name), args, args.GetInt(First),
+                          RowsFrom(args, kAfterOneNumber, columns), columns, kAfterOneNumber);
+  });
+}
+
+void TableSystem::onTableClear(const VarList& args) {
+  constexpr int kAfterName = 3;
+  Call(args, [&](ITable& table, int) { table.on_table_clear(args.GetString(Name), args, kAfterName); });
+}
+
+}  // namespace game

@@ -1,0 +1,29 @@
+#include "ui/hud/HUDManager.h"
+
+#include "engine/core/NotBuiltYet.h"
+
+namespace game {
+
+void HUDManager::OnCreated() {
+  PATCHABLE(this);
+  Instance = this;
+}
+
+void HUDManager::LoadHUDPrefabs(const OnLoadEnd& callback) {
+  callback();  // the start-up waits for it
+  NOT_BUILT_YET();
+}
+
+void HUDManager::ReloadImageNum() {
+  NOT_BUILT_YET();
+}
+
+void HUDManager::CleanCache() {
+  NOT_BUILT_YET();
+}
+
+void HUDManager::DestroyAllLabels() {
+  NOT_BUILT_YET();
+}
+
+}  // namespace game

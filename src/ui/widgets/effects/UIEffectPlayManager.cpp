@@ -1,0 +1,10 @@
+#include "ui/widgets/effects/UIEffectPlayManager.h"
+
+namespace game {
+
+void UIEffectPlayManager::OnCreated() {
+  PATCHABLE(this);
+  Instance = this;
+}
+
+}  // namespace game

@@ -1,0 +1,30 @@
+#pragma once
+
+#include <string>
+#include <unordered_map>
+
+#include "engine/scene/Component.h"
+#include "ui/widgets/images/UGUIAtlas.h"
+#include "ui/widgets/images/UVData.h"
+
+namespace game {
+
+// Knows the sprites of every atlas by name.
+class AtlasManager : public Component {
+ public:
+  static inline Ref<AtlasManager> Instance;
+
+  void OnCreated() override;
+
+  // Null for an unknown name. Raises an Error for a layout that can't be read.
+  UVData* GetUVData(UGUIAtlas* atlas, const std::string& name);
+
+ private:
+  struct Layout {
+    Own<UGUIAtlas> atlas;
+    std::unordered_map<std::string, Own<UVData>> sprites;
+  };
+  std::unordered_map<const UGUIAtlas*, Layout> UVDic;
+};
+
+}  // namespace game

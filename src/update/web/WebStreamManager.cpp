@@ -1,0 +1,10 @@
+#include "update/web/WebStreamManager.h"
+
+namespace game {
+
+void WebStreamManager::OnCreated() {
+  PATCHABLE(this);
+  Instance = this;
+}
+
+}  // namespace game

@@ -1,0 +1,159 @@
+// The documents that fill the global settings. GlobalData.def has the keys.
+#include <nlohmann/json.hpp>
+
+#include "app/scripting/HotfixManager.h"
+#include "app/settings/GlobalData.h"
+#include "app/tools/GameTools.h"
+#include "engine/core/Log.h"
+#include "engine/core/text/JsonText.h"
+#include "engine/core/text/Text.h"
+#include "platform/channel/ChannelMgr.h"
+#include "render/quality/QualityManager.h"
+#include "update/web/ForceUpdateInfo.h"
+#include "update/web/WebStreamManager.h"
+
+namespace game {
+
+namespace {
+
+using Json = nlohmann::json;
+
+void ReadFrameRateLabel(const Json& value) {
+  GlobalData::SetisStatus(value == "true");
+}
+
+void ReadQrCodes(const Json& value) {
+  GlobalData::QrCodeMap.clear();
+  for (const auto& [language, code] : value.items()) GlobalData::QrCodeMap[language] = JsonText(code);
+}
+
+void ReadIosGoogleAppid(const Json& value) {
+  GlobalData::IosGoogleAppid = JsonText(value);
+}
+
+void ReadIosFacebookAppid(const Json& value) {
+  GlobalData::IosFacebookAppid = JsonText(value);
+}
+
+void ReadForcedUpdates(const Json& value) {
+  for (const Json& item : value)
+    QualityManager::Instance->AddForceUpdateInfo({.mChannelKey = JsonText(item, "channel"),
+                                                  .mUpdate = JsonText(item, "update") == "true",
+                                                  .mVersion = JsonText(item, "version"),
+                                                  .mUrl = JsonText(item, "url")});
+}
+
+void ReadCommunities(const Json& value) {
+  for (const Json& item : value) {
+    std::string channel = JsonText(item, "channel");
+    GlobalData::AddCommunity(channel, {.mChannelKey = channel,
+                                       .community_wenjuan = JsonText(item, "community_wenjuan"),
+                                       .community_dianjing = JsonText(item, "community_dianjing"),
+                                       .community_video = JsonText(item, "community_video"),
+                                       .community_member = JsonText(item, "community_member"),
+                                       .community_blog = JsonText(item, "community_blog")});
+  }
+}
+
+void ReadAddresses(const Json& value, void (*add)(const std::string& channel, const std::string& path)) {
+  for (const Json& item : value)
+    if (item.is_object() && item.contains("channel") && item.contains("url"))
+      add(JsonText(item["channel"]), JsonText(item["url"]));
+}
+
+void ReadShareImages(const Json& value) {
+  ReadAddresses(value, GlobalData::AddShareImagePath);
+}
+
+void ReadNoticePaths(const Json& value) {
+  ReadAddresses(value, GlobalData::AddNoticePath);
+}
+
+void StartChannel(const Json& value) {
+  constexpr int kLanguage = 13;
+  GlobalData::ChannelSandbox = value == "true";
+  ChannelMgr::Instance->Init(GlobalData::ChannelSandbox, kLanguage);
+}
+
+// Three keys that are no settings of their own: the developer's tool that sends scripts, and its address.
+void ReadScriptDebugging(const Json& document) {
+  GlobalData::RemoteDebug = document.contains("hotfixluafile");
+  std::string address = JsonText(document, "hotfixip");
+  int port = GameTools::IntParse(JsonText(document, "hotfixport"));
+  if (!GlobalData::RemoteDebug || address.empty() || port == 0) return;
+  try {
+    HotfixManager::Instance().StartConnectSocketServer(address, port);
+  } catch (const std::exception& error) {
+    Log::Error(fmt::format("no scripts from {}:{}: {}", address, port, error.what()));
+  }
+}
+
+struct Key {
+  std::string_view name;
+  void (*read)(const Json& value);
+};
+
+constexpr Key kKeys[] = {
+#define WEB_TEXT(key, name, initial) {key, [](const Json& value) { GlobalData::name = JsonText(value); }},
+#define WEB_INT(key, name, initial) \
+  {key, [](const Json& value) { GlobalData::name = GameTools::IntParse(JsonText(value)); }},
+#define WEB_DECIMAL(key, name, initial) \
+  {key, [](const Json& value) { GlobalData::name = GameTools::FloatParse(JsonText(value)); }},
+#define WEB_TRUE(key, name, initial) {key, [](const Json& value) { GlobalData::name = value == "true"; }},
+#define WEB_ONE(key, name, initial) \
+  {key, [](const Json& value) { GlobalData::name = GameTools::DoubleParse(JsonText(value)) == 1; }},
+#define WEB_STEP(key, function) {key, function},
+#include "app/settings/GlobalData.def"
+};
+
+std::optional<Json> Parse(const std::string& text) {
+  try {
+    return Json::parse(text);
+  } catch (const Json::exception& error) {
+    Log::Error(fmt::format("config json error->{}", error.what()));
+    return std::nullopt;
+  }
+}
+
+void LogMissing(std::string_view key) {
+  if (key.starts_with("CollectPing")) return;
+  Log::Error(fmt::format("config eror:{}{}", key == "QuorelEncode" ? " " : "", key));
+}
+
+}  // namespace
+
+void WebStreamManager::ParseBaseConfig(const std::string& json) {
+  PATCHABLE(this, json);
+  std::optional<Json> document = Parse(json);
+  if (!document) return;
+  for (const Key& key : kKeys) {
+    if (key.name.starts_with("ios") && !GlobalData::isiPhone()) continue;
+    if (document->contains(key.name)) {
+      key.read((*document)[key.name]);
+    } else {
+      LogMissing(key.name);
+    }
+  }
+  ReadScriptDebugging(*document);
+}
+
+void WebStreamManager::ParseResConfig(const std::string& json) {
+  PATCHABLE(this, json);
+  std::optional<Json> document = Parse(json);
+  if (!document) return;
+  const char* platform = GlobalData::isAndroid()  ? "androidres"
+                         : GlobalData::isiPhone() ? "iosres"
+                                                  : "windowres";
+  if (!document->contains(platform)) {
+    LogMissing(platform);
+  } else if (!(*document)[platform].contains("resserver")) {
+    LogMissing("resserver");
+  } else {
+    GlobalData::mResourceServer.clear();
+    std::string servers = JsonText((*document)[platform]["resserver"]);
+    for (std::string_view server : Split(servers, '|')) GlobalData::mResourceServer.emplace_back(server);
+  }
+  if (document->contains("ChannelName")) GlobalData::ChannelName = JsonText((*document)["ChannelName"]);
+}
+
+}  // namespace game

@@ -1,0 +1,10 @@
+#include "world/drops/ItemPickUpManager.h"
+
+namespace game {
+
+void ItemPickUpManager::OnCreated() {
+  PATCHABLE(this);
+  Instance = this;
+}
+
+}  // namespace game

@@ -1,0 +1,10 @@
+#include "world/paths/FindPathManager.h"
+
+namespace game {
+
+void FindPathManager::OnCreated() {
+  PATCHABLE(this);
+  Instance = this;
+}
+
+}  // namespace game

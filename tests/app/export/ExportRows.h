@@ -1,0 +1,25 @@
+#pragma once
+
+#include "app/export/CShapeToLua.h"
+#include "features/items/ItemCost.h"
+
+namespace game {
+
+struct ExportedRow {
+  int64_t Id = 0;
+  int Quality = 0;
+  std::string Name;
+  bool Bound = false;
+  float Weight = 0;
+  std::vector<int> Levels;
+  std::vector<ItemCost> Costs;
+  std::unordered_map<std::string, std::string> Texts;
+  Vector3 place{0};
+};
+
+class HIDDEN RowTransfer : public CShapeToLua<RowTransfer> {
+ public:
+  void LuaGo() override { WriteLua("RowConf", 0); }
+};
+
+}  // namespace game

@@ -1,0 +1,53 @@
+#include "app/helpers/Aollector.h"
+
+#include "app/helpers/Allocator.h"
+#include "app/helpers/ObjectPool.h"
+
+namespace game {
+namespace {
+
+struct Spare : Object {};
+
+TEST(Aollector, HandsOutTheOldestSpare) {
+  EXPECT_TRUE(Aollector::GetObjectsByType(TypeName<Spare>()).IsNothing());
+  Own<Spare> first = Aollector::GetObject<Spare>(), second = Aollector::GetObject<Spare>();
+  EXPECT_NE(first, second);
+  Aollector::CollectObject(first);
+  Aollector::CollectObject(second);
+  EXPECT_EQ(Aollector::GetObjectsByType(TypeName<Spare>()).AsList().size(), 2u);
+  EXPECT_EQ(Aollector::GetObject<Spare>(), first);
+  EXPECT_EQ(Aollector::GetObject<Spare>(), second);
+  EXPECT_NE(Aollector::GetObject<Spare>(), first);
+}
+
+TEST(ObjectPool, TellsItsOwnerOfEachUse) {
+  std::string calls;
+  ObjectPool<Spare> pool;
+  pool.OnCreateNewObject = [&] {
+    calls += "new ";
+    return Make<Spare>();
+  };
+  pool.OnUseObjectStatus = [&](Spare&, bool outThePool) { calls += outThePool ? "out " : "in "; };
+  pool.OnDestroyObject = [&](Spare&) { calls += "end "; };
+
+  pool.Release();
+  Own<Spare> first = pool.GetCacheInstance();
+  pool.FreeCacheInstance(first);
+  pool.FreeCacheInstance(first);  // is in the pool already
+  EXPECT_EQ(pool.GetCacheInstance(), first);
+  EXPECT_NE(pool.GetCacheInstance(), first);
+  pool.FreeCacheInstance(first);
+  pool.Release();
+  EXPECT_EQ(calls, "new out in in out new out in end ");
+}
+
+TEST(Allocator, FillsUpWhatIsNotGiven) {
+  EXPECT_EQ(Allocator::CreateColor(1, 1, 1), (Color{1, 1, 1, 1}));
+  EXPECT_EQ(Allocator::CreateColor(), (Color{0, 0, 0, 0}));
+  EXPECT_EQ(Allocator::CreateVector3(2), Vector3(2, 0, 0));
+  EXPECT_EQ(Allocator::CreateArray2D<int>(2, 3)[1].size(), 3u);
+  EXPECT_TRUE(Allocator::CreateList<int>(-1).empty());
+}
+
+}  // namespace
+}  // namespace game

@@ -1,0 +1,54 @@
+#include "app/log/LogManager.h"
+
+#include "EngineTest.h"
+#include "app/log/TestLog.h"
+#include "engine/core/WallClock.h"
+#include "engine/scene/SceneObject.h"
+#include "engine/ui/TextArea.h"
+
+using namespace game;
+
+class LogManagerTest : public EngineTest {
+ protected:
+  LogManagerTest() { Hold(std::chrono::hours(15)); }
+  ~LogManagerTest() override { WallClock::Hold(std::nullopt); }
+
+  // Holds the clock at a time of 2 January 2024, where the device is.
+  void Hold(std::chrono::milliseconds time) {
+    UnixTime utc = std::chrono::sys_days(std::chrono::year(2024) / 1 / 2) + time;
+    WallClock::Hold(utc - (WallClock::ToLocal(utc).time_since_epoch() - utc.time_since_epoch()));
+  }
+};
+
+TEST_F(LogManagerTest, JoinsTheValuesOfALine) {
+  using namespace std::chrono_literals;
+  Hold(15h + 4min + 5s + 7ms);
+  LogManager::Log("CheckInit ", 3, true, Value());
+  LogManager::LogWarning("w");
+  LogManager::LogError("e");
+  LogManager::LogFight("f");
+  EXPECT_EQ(mLog, (std::vector<std::string>{"[2024-01-02 03:04:05:007][Log]CheckInit 3True",
+                                            "[2024-01-02 03:04:05:007][Warning]w",
+                                            "[2024-01-02 03:04:05:007][Error]e",
+                                            "<color=yellow>[2024-01-02 03:04:05:007][Fight]f</color>"}));
+}
+
+TEST_F(LogManagerTest, WritesNothingWithoutTextOrTrace) {
+  LogManager& log = SceneObject::Create("Launch").Add<LogManager>();
+  LogManager::Log("", Value());
+  GlobalData::isTrace = false;
+  LogManager::LogError("e");
+  log.LogFight({"f"});
+  log.LogException(Error("no"));
+  EXPECT_TRUE(mLog.empty());
+  GlobalData::isTrace = true;
+  log.LogException(Error("yes"));
+  EXPECT_EQ(mLog, std::vector<std::string>{"yes"});
+}
+
+TEST_F(LogManagerTest, ShowsATextOverTheGame) {
+  SceneObject& window = SceneObject::Create("TestLog");
+  window.Add<TestLog>();
+  TestLog::Instance->ShowLog("all is well");
+  EXPECT_EQ(window.Get<TextArea>()->text, "all is well");
+}

@@ -1,0 +1,110 @@
+#include "app/settings/GlobalData.h"
+#include "app/timing/TimerManager.h"
+#include "session/SessionTest.h"
+#include "session/connection/NetManager.h"
+#include "session/hubs/CustomSystem.h"
+
+namespace game {
+namespace {
+
+using Json = nlohmann::json;
+
+constexpr int kCrossHelp = 457, kThere = 0, kBack = 1;
+
+class FightServerTest : public SessionTest {
+ protected:
+  FightServerTest() {
+    mServers.push_back(&mFight);
+    mFight.Do({{"do", "admit"}, {"account", "Ninja"}, {"string", "fight-pass"}, {"role", "Kaito"}});
+    CustomSystem::RegistCustomCallback(77, [this](VarList&) { ++mHeard; });
+    EXPECT_TRUE(EnterGame());
+    Events();
+  }
+
+  void SendThere() {
+    mServer.Do({{"do", "custom"},
+                {"id", kCrossHelp},
+                {"arguments", {kThere, "127.0.0.1", mFight.textPort, "fight-pass", 3}}});
+  }
+
+  void ExpectPlaying(PlayServer& server) {
+    EXPECT_EQ(mSession.mbFightServer, &server == &mFight);
+    ExpectMirrorOf(server);
+    mHeard = 0;
+    server.Do({{"do", "custom"}, {"id", 77}, {"arguments", Json::array()}});
+    Events();
+    Play(2 * GlobalData::ReConnectInterval);
+    EXPECT_EQ(Events(), "");
+    EXPECT_EQ(mHeard, 1);
+  }
+
+  PlayServer mFight;
+  int mHeard = 0;
+};
+
+TEST_F(FightServerTest, TheRoleGoesThereAndComesBack) {
+  for (int round = 0; round < 2; ++round) {
+    SendThere();
+    ASSERT_TRUE(PlayUntil([&] { return EnteredScene(); }));
+    EXPECT_EQ(Events(), "SwitchFightServer(True) SwitchFightServer(True) EntryScene Reconnect");
+    ExpectPlaying(mFight);
+
+    mFight.Do({{"do", "custom"}, {"id", kCrossHelp}, {"arguments", Json::array({kBack})}});
+    ASSERT_TRUE(PlayUntil([&] { return EnteredScene(); }));
+    EXPECT_EQ(Events(),
+              "SwitchFightServer(False) SwitchFightServer(False) "
+              "SwitchFightServer(False) EntryScene Reconnect");
+    ExpectPlaying(mServer);
+  }
+}
+
+TEST_F(FightServerTest, ATransferredRoleIsFollowed) {
+  mServer.Do({{"do", "message"}, {"hex", "91060008"}});  // cut short: no strings are lost
+  mSession.SetBClear(false);                             // the listeners stay
+  mServer.Do({{"do", "transfer"},
+              {"arguments", {"Ninja", "pass-Ninja", "fight-pass", "127.0.0.1", mFight.textPort, 3}}});
+  ASSERT_TRUE(PlayUntil([&] { return EnteredScene(); }));
+  EXPECT_EQ(GlobalData::LoginStr, "pass-Ninja");
+  ExpectPlaying(mFight);
+}
+
+TEST_F(FightServerTest, ACutOnTheWayEndsThereOrBack) {
+  mFight.Do({{"do", "text"}, {"line", "svrlist $ 0"}});
+  SendThere();
+  Play(5);
+  EXPECT_EQ(Events(), "TextServer_Connect_Failed");
+  ExpectPlaying(mServer);
+
+  mFight.Do({{"do", "text"}, {"line", fmt::format("svrlist $127.0.0.1 {}", mFight.gamePort)}});
+  mFight.Do({{"do", "refuse"}, {"on", true}});
+  SendThere();
+  ASSERT_TRUE(PlayUntil([&] { return EnteredScene(); }));
+  ExpectPlaying(mServer);
+
+  mFight.Do({{"do", "refuse"}, {"on", false}});
+  for (int message : {104, 131}) {
+    SCOPED_TRACE(message);
+    mFight.Do({{"do", "cut"}, {"message", message}});
+    SendThere();
+    ASSERT_TRUE(PlayUntil([&] { return EnteredScene(); }));
+    ExpectPlaying(mFight);
+    mFight.Do({{"do", "custom"}, {"id", kCrossHelp}, {"arguments", Json::array({kBack})}});
+    ASSERT_TRUE(PlayUntil([&] { return EnteredScene(); }));
+    ExpectPlaying(mServer);
+  }
+}
+
+// A fight server that is gone for good: the session comes back by way of the text server that the player
+// chose.
+TEST_F(FightServerTest, ALostFightServerLeadsBackToTheNormalOne) {
+  SendThere();
+  ASSERT_TRUE(PlayUntil([&] { return EnteredScene(); }));
+  mFight.Do({{"do", "refuse"}, {"on", true}});
+  mFight.Do({{"do", "drop"}});
+  Play(5 * GlobalData::ReConnectInterval);
+  ASSERT_TRUE(PlayUntil([&] { return EnteredScene(); }));
+  ExpectPlaying(mServer);
+}
+
+}  // namespace
+}  // namespace game

@@ -1,0 +1,142 @@
+#include "app/settings/GlobalData.h"
+#include "app/timing/TimerManager.h"
+#include "net/messages/CallbackDefine.h"
+#include "session/SessionTest.h"
+#include "session/connection/NetManager.h"
+#include "session/hubs/CustomSystem.h"
+
+namespace game {
+namespace {
+
+using Json = nlohmann::json;
+
+class ReconnectTest : public SessionTest {
+ protected:
+  ReconnectTest() {
+    CustomSystem::RegistCustomCallback(77, [this](VarList&) { ++mHeard; });
+  }
+
+  // All is as if nothing had happened: the mirror, the listeners, and no cycle that goes on.
+  void ExpectPlaying(PlayServer& server) {
+    ExpectMirrorOf(server);
+    mHeard = 0;
+    server.Do({{"do", "custom"}, {"id", 77}, {"arguments", Json::array()}});
+    Events();
+    Play(2 * GlobalData::ReConnectInterval);
+    EXPECT_EQ(Events(), "");
+    EXPECT_EQ(mHeard, 1);
+    EXPECT_FALSE(TimerManager::Instance->HasTimer("OnReconnectTimer"));
+  }
+
+  int mHeard = 0;
+};
+
+TEST_F(ReconnectTest, ADropLeadsBackToTheScene) {
+  ASSERT_TRUE(EnterGame());
+  Events();
+  mServer.Do({{"do", "drop"}});
+  ASSERT_TRUE(PlayUntil([&] { return EnteredScene(); }));
+  EXPECT_EQ(Events(), "ReconnectCount EntryScene Reconnect");
+  ExpectPlaying(mServer);
+}
+
+TEST_F(ReconnectTest, ACutInTheMiddleOfAnyMessageIsMadeGood) {
+  constexpr int kLoginString = 146, kRoles = 101, kRecordTable = 103, kScene = 104, kObjects = 131,
+                kItem = 113;
+  for (int message : {kLoginString, kRoles, kRecordTable, kScene, kObjects, kItem}) {
+    SCOPED_TRACE(message);
+    mServer.Do({{"do", "cut"}, {"message", message}});
+    ASSERT_TRUE(EnterGame());
+    ExpectPlaying(mServer);
+    mSession.Back2LoginPanel();
+    GlobalData::LoginStr = "";
+  }
+}
+
+TEST_F(ReconnectTest, ASilentServerIsLeftAfterTheHeartbeatsGrace) {
+  ASSERT_TRUE(EnterGame());
+  Play(2 * GlobalData::HeartBeat);
+  Events();
+  mServer.Do({{"do", "silent"}, {"on", true}});
+  Play(GlobalData::TimeoutBeat);
+  EXPECT_EQ(Events(), "");
+  ASSERT_TRUE(PlayUntil([&] { return EnteredScene(); }));
+  EXPECT_EQ(Events(), "ReconnectCount EntryScene Reconnect");
+  ExpectPlaying(mServer);
+}
+
+TEST_F(ReconnectTest, ItGivesUpAServerThatTakesNoConnections) {
+  mServer.Do({{"do", "refuse"}, {"on", true}});
+  AskTextServer();
+  Play(3);
+  EXPECT_EQ(Events(), "TipsPanel_ShowTip(sys_network_001)");
+
+  mServer.Do({{"do", "refuse"}, {"on", false}});
+  ASSERT_TRUE(EnterGame());
+  Events();
+  mServer.Do({{"do", "refuse"}, {"on", true}});
+  mServer.Do({{"do", "drop"}});
+  Play(5 * GlobalData::ReConnectInterval);
+  EXPECT_EQ(Events(), "ReconnectCount ReconnectCount ReconnectCount Server_Reconnect_Failed");
+
+  mServer.Do({{"do", "refuse"}, {"on", false}});
+  ASSERT_TRUE(EnterGame());
+  ExpectPlaying(mServer);
+}
+
+TEST_F(ReconnectTest, RubbishEndsTheConnectionOrNothing) {
+  ASSERT_TRUE(EnterGame());
+  for (const char* message :
+       {"05", "c9ffffffff", "7c", "7cff7f08ffffffff", "74000100000001000000ff7f00000100"})
+    mServer.Do({{"do", "message"}, {"hex", message}});
+  ExpectPlaying(mServer);
+  mServer.Do({{"do", "raw"}, {"hex", "ffffffff0000000000"}});
+  ASSERT_TRUE(PlayUntil([&] { return EnteredScene(); }));
+  ExpectPlaying(mServer);
+}
+
+// A command to the server, and the event inside which a script starts the network anew.
+struct Interruption {
+  SocketEvent event;
+  Json command;
+};
+
+TEST_F(ReconnectTest, TheNetworkCanBeReplacedInsideAnyEvent) {
+  Json player{1, 1}, row{9, "jade", 7};
+  for (const Interruption& interruption : std::vector<Interruption>{
+           {SocketEvent::E_ON_ADD_OBJECT, {{"do", "burst"}, {"count", 5}}},
+           {SocketEvent::E_ON_BEFORE_REMOVE_OBJECT, {{"do", "remove"}, {"id", {2, 1}}}},
+           {SocketEvent::E_ON_OBJECT_PROPERTY_CHANGE,
+            {{"do", "change"}, {"id", player}, {"properties", {{"Hp", 5}, {"Mp", 6}}}}},
+           {SocketEvent::E_ON_RECORD_ADD_ROW,
+            {{"do", "rows"}, {"id", player}, {"record", "capital_rec"}, {"rows", {row, row}}}},
+           {SocketEvent::E_ON_RECORD_SINGLE_GRID,
+            {{"do", "cell"},
+             {"id", player},
+             {"record", "capital_rec"},
+             {"row", 0},
+             {"column", 2},
+             {"value", 8}}},
+           {SocketEvent::E_ON_RECORD_REMOVE_BEFORE_ROW,
+            {{"do", "remove row"}, {"id", player}, {"record", "capital_rec"}, {"row", 0}}},
+           {SocketEvent::E_ON_VIEW_ADD,
+            {{"do", "item"}, {"view", 2}, {"place", 9}, {"properties", {{"Amount", 2}}}}},
+       }) {
+    SCOPED_TRACE(int(interruption.event));
+    ASSERT_TRUE(EnterGame());
+    bool replaced = false;
+    mSession.GameRecv()->RegisterCallBack(interruption.event, [&](VarList&) {
+      replaced = true;
+      mSession.SetBClear(false);
+      mSession.InitNetWork();
+    });
+    mServer.Do(interruption.command);
+    EXPECT_TRUE(PlayUntil([&] { return replaced; }));
+    EXPECT_FALSE(mSession.GameClient()->GetCurrentScene());
+  }
+  ASSERT_TRUE(EnterGame());
+  ExpectPlaying(mServer);
+}
+
+}  // namespace
+}  // namespace game
