@@ -7,6 +7,5 @@ add_custom_target(content
   VERBATIM)
 add_dependencies(client content)
 add_dependencies(tests content)
-set_source_files_properties(src/engine/device/Application.cpp PROPERTIES
-                            COMPILE_DEFINITIONS APP_VERSION="${PROJECT_VERSION}")
+add_dependencies(benchmarks content)
 add_dependencies(content tables)

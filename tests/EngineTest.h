@@ -3,7 +3,6 @@
 #include <gtest/gtest.h>
 #include <unistd.h>
 
-#include "app/settings/GlobalData.h"
 #include "engine/core/Log.h"
 #include "engine/device/SystemFacts.h"
 #include "engine/scene/Loop.h"
@@ -16,24 +15,8 @@
 // default settings and nothing stored.
 class EngineTest : public testing::Test {
  protected:
-  EngineTest() {
-    game::GlobalData::Reset();
-    engine::SystemFacts::Reset();
-    engine::AppPaths::SetPersistent(mFolder);
-    engine::Time::UseClock([this] { return mNow; });
-    engine::Loop::Reset();
-    mSink =
-        engine::Log::Redirect([this](engine::LogChannel, std::string_view line) { mLog.emplace_back(line); });
-  }
-  ~EngineTest() override {
-    if (HasFailure())  // what led to it
-      for (const std::string& line : mLog) printf("  log: %s\n", line.c_str());
-    engine::Loop::Reset();
-    engine::Log::Redirect(std::move(mSink));
-    engine::Time::UseClock(nullptr);
-    RestartStores();
-    std::filesystem::remove_all(mFolder);
-  }
+  EngineTest();
+  ~EngineTest() override;
 
   void Frame(double seconds = 0.03125) {  // exact in binary, so that sums are too
     mNow += seconds;

@@ -1,4 +1,8 @@
 #pragma once
 
+#include "src/precompiled.h"
+
 #include <gmock/gmock.h>
 #include <gtest/gtest.h>
+#include <filesystem>
+#include <nlohmann/json.hpp>

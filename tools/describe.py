@@ -1,10 +1,11 @@
 #!/usr/bin/python3
 """Describes the classes that headers declare, as C++ data for engine/core/classes/ClassInfo.h.
 
-describe.py --output STEM --parts N --depfile FILE --root FOLDER --header-list FILE HEADER... -- COMPILER_FLAG...
+describe.py --output STEM --parts N --folder FOLDER -- COMPILER_FLAG...
 
-Writes STEM.0.cpp to STEM.N-1.cpp, each only when its content changed; a header's classes always go to the same
-part. FILE changes when headers come and go. Headers that don't parse and members that can't be described end the build with a message.
+Reads the headers that STEM.h includes and describes those of FOLDER in STEM.0.inc to STEM.N-1.inc, each written only
+when its content changed; a header's classes always go to the same part. STEM.d lists what was read. Headers that don't
+parse and members that can't be described end the build with a message.
 """
 import argparse
 import pathlib
@@ -35,7 +36,6 @@ def marks(cursor):
 
 
 hidden_classes = {}
-undefined = set()
 
 
 def is_hidden(record):
@@ -61,7 +61,6 @@ def check_visible(kind):
     if kind.kind in (T.RECORD, T.ENUM):
         record = kind.get_declaration()
         if kind.get_num_template_arguments() <= 0 and record.get_definition() is None:
-            undefined.add(record.spelling)
             raise Hidden
         if is_hidden(record):
             raise Hidden
@@ -94,7 +93,6 @@ def derives(record, wanted):
     if key not in derivations:
         definition = record.get_definition()
         if definition is None:
-            undefined.add(record.spelling)
             raise Hidden
         derivations[key] = qualified(record) == wanted or any(derives(base, wanted) for base in bases(definition))
     return derivations[key]
@@ -255,17 +253,17 @@ class Part:
         self.tables.append(f"const {kind} {name}[] = {{\n    " + ",\n    ".join(entries) + "};")
         return name
 
-    def text(self, headers):
+    def text(self, includes):
         return "\n".join(
-            ["// Written by tools/describe.py.", '#include "engine/Description.h"', ""] +
-            [f'#include "{header}"' for header in headers] +
+            ["// Written by tools/describe.py.", '#include "engine/Description.h"', "", includes] +
+            ["#pragma clang diagnostic push", '#pragma clang diagnostic ignored "-Wunused-parameter"'] +
             ["", "namespace engine::description {", "namespace {", ""] + self.thunks +
             ['#line 1 "the class descriptions"'] +
             [f"constexpr const ValueType* {name}[] = {{{types}}};" for types, name in self.type_lists.items()] +
             self.tables +
             ["const ClassInfo classes[] = {\n    " + ",\n    ".join(self.classes) + "};",
              "const bool registered [[maybe_unused]] = (ClassInfo::Register(classes), true);"] * bool(self.classes) +
-            ["", "}  // namespace", "}  // namespace engine::description", ""])
+            ["", "}  // namespace", "}  // namespace engine::description", "#pragma clang diagnostic pop", ""])
 
 
 class Describer:
@@ -452,40 +450,25 @@ class Describer:
                                    parameters, flags)
 
 
-def definers(root, headers):
-    """The headers that define what the given ones only declare."""
-    defining = {}
-    for path in sorted(root.rglob("*.h")):
-        for name in re.findall(r"^(?:class|struct)(?: \[\[.*\]\])?(?: HIDDEN)? (\w+)[^;(]*$", path.read_text(), re.M):
-            defining.setdefault(name, []).append(str(path.relative_to(root)))
-    found = set()
-    for header in headers:
-        for name in re.findall(r"^\s*(?:class|struct) (\w+);$", (root / header).read_text(), re.M):
-            found.update(defining.get(name, []))
-    return sorted(found - set(headers))
-
-
 def main():
     arguments = sys.argv[1:]
     flags = arguments[arguments.index("--") + 1:]
     parser = argparse.ArgumentParser()
     parser.add_argument("--output", required=True)
     parser.add_argument("--parts", type=int, required=True)
-    parser.add_argument("--depfile", required=True)
-    parser.add_argument("--root", type=pathlib.Path, required=True)
-    parser.add_argument("--header-list", required=True)
-    parser.add_argument("headers", nargs="*")
+    parser.add_argument("--folder", type=pathlib.Path, required=True)
     options = parser.parse_args(arguments[:arguments.index("--")])
 
-    includes = options.headers + definers(options.root, options.headers)
-    text = "".join(f'#include "{name}"\n' for name in ["precompiled.h", "engine/Description.h"] + includes)
-    unit = Index.create().parse("described.cpp", flags, [("described.cpp", text)],
-                                TranslationUnit.PARSE_SKIP_FUNCTION_BODIES | TranslationUnit.PARSE_INCOMPLETE)
+    includes = pathlib.Path(f"{options.output}.h").read_text()
+    text = '#include "engine/Description.h"\n' + includes
+    unit = Index.create(excludeDecls=True).parse(  # leaves out what the precompiled header declares
+        "described.cpp", flags, [("described.cpp", text)],
+        TranslationUnit.PARSE_SKIP_FUNCTION_BODIES | TranslationUnit.PARSE_INCOMPLETE)
     errors = [str(diagnostic) for diagnostic in unit.diagnostics if diagnostic.severity >= Diagnostic.Error]
     if errors:
         sys.exit("These headers don't parse on their own, so their classes can't be described:\n" + "\n".join(errors))
 
-    describer = Describer({str(options.root / name): name for name in options.headers}, options.parts)
+    describer = Describer({str(path): path.name for path in options.folder.glob("*.h")}, options.parts)
     for cursor in unit.cursor.get_children():
         if cursor.kind == C.NAMESPACE and cursor.spelling in ("engine", "game"):
             describer.scope(cursor)
@@ -493,16 +476,12 @@ def main():
         sys.exit("\n".join(describer.faults))
 
     for number, part in enumerate(describer.parts):
-        path = pathlib.Path(f"{options.output}.{number}.cpp")
+        path = pathlib.Path(f"{options.output}.{number}.inc")
         content = part.text(includes)
         if not path.exists() or path.read_text() != content:
             path.write_text(content)
-    used = {str(included.include) for included in unit.get_includes()}
-    if undefined:  # any header may come to define them
-        used.update(map(str, [options.header_list, *options.root.rglob("*.h")]))
-    ours = sorted({str(pathlib.Path(name).absolute()) for name in used if name.startswith(("src", "tests")) or
-                   name == options.header_list})
-    pathlib.Path(options.depfile).write_text(f"{options.output}.0.cpp: {' '.join(ours)}\n")
+    ours = sorted({name for included in unit.get_includes() if (name := included.include.name).startswith("..")})
+    pathlib.Path(f"{options.output}.d").write_text(f"{options.output}.0.inc: {' '.join(ours)}\n")
 
 
 main()

@@ -1,5 +1,6 @@
 #include "resources/PoolManager.h"
 
+#include "app/settings/GlobalData.h"
 #include "engine/assets/TextAsset.h"
 #include "engine/scene/SceneObject.h"
 #include "resources/CacheManager.h"

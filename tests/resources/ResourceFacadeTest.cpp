@@ -1,5 +1,6 @@
 #include "AllocationCount.h"
 #include "PackedContent.h"
+#include "app/settings/GlobalData.h"
 #include "engine/assets/PackageFile.h"
 #include "engine/assets/TextAsset.h"
 #include "engine/core/Error.h"

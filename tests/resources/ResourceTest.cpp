@@ -1,5 +1,6 @@
 #include "resources/ResourceTest.h"
 
+#include "app/settings/GlobalData.h"
 #include "engine/core/Background.h"
 #include "engine/scene/SceneObject.h"
 #include "platform/phone/PluginsManager.h"

@@ -6,6 +6,7 @@
 
 #include "app/events/ClientEventManager.h"
 #include "app/log/LogManager.h"
+#include "app/settings/GlobalData.h"
 #include "app/settings/PlayerPrefsManager.h"
 #include "app/start/Main.h"
 #include "engine/scene/SceneObject.h"

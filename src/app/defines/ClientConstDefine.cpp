@@ -7,6 +7,8 @@ namespace game {
   __attribute__((init_priority(200))) const std::string ClientConstDefine::constant = text;
 #define NAME(constant) NAMED(constant, #constant)
 #include "app/defines/ClientConstDefine.def"
+#undef NAME
+#undef NAMED
 
 ClientConstDefine::MessageBoxPanelData::MessageBoxPanelData(int type, std::string info, std::string title,
                                                             Value arg, ObjectDelegate ok,

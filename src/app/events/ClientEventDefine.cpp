@@ -7,5 +7,7 @@ namespace game {
   __attribute__((init_priority(200))) const std::string ClientEventDefine::name = text;
 #define EVENT(name) EVENT_NAMED(name, #name)
 #include "app/events/ClientEventDefine.def"
+#undef EVENT
+#undef EVENT_NAMED
 
 }  // namespace game

@@ -9,11 +9,11 @@ namespace game {
 
 namespace {
 
-constexpr float kKeep = -1;
+constexpr float kKeepAxis = -1;
 
-Vector3 Changed(Vector3 vector, const Vector3& wanted) {
+Vector3 WithAxes(Vector3 vector, const Vector3& wanted) {
   for (int axis = 0; axis < 3; ++axis)
-    if (wanted[axis] != kKeep) vector[axis] = wanted[axis];
+    if (wanted[axis] != kKeepAxis) vector[axis] = wanted[axis];
   return vector;
 }
 
@@ -78,12 +78,12 @@ void TransformEx::SetNumName(Transform& transform, int numName) {
 
 void TransformEx::SetLocalScale(Transform& transform, float x, float y, float z) {
   PATCHABLE(transform, x, y, z);
-  transform.SetLocalScale(Changed(transform.LocalScale(), {x, y, z}));
+  transform.SetLocalScale(WithAxes(transform.LocalScale(), {x, y, z}));
 }
 
 void TransformEx::SetPosition(Transform& transform, float x, float y, float z) {
   PATCHABLE(transform, x, y, z);
-  transform.SetLocalPosition(Changed(transform.LocalPosition(), {x, y, z}));
+  transform.SetLocalPosition(WithAxes(transform.LocalPosition(), {x, y, z}));
 }
 
 Component* TransformEx::GetOrAddComponent(Transform& transform, const std::string& t) {

@@ -14,15 +14,13 @@ static Shader::Blend ReadBlend(std::string_view name, const std::string& origin)
   throw Error("{}: there is no blend '{}'", origin, name);
 }
 
-static const AssetFormat kFormat("Shader",
-                                 [](std::string content, const std::string& origin) -> AssetFormat::Maker {
-                                   pugi::xml_document document;
-                                   if (!document.load_string(content.c_str()))
-                                     throw Error("{} is no XML", origin);
-                                   Shader::Blend blend = ReadBlend(
-                                       document.document_element().attribute("blend").as_string("None"),
-                                       origin);
-                                   return [blend](auto&) { return Make<Shader>(blend); };
-                                 });
+static const AssetFormat kShaderFormat(
+    "Shader", [](std::string content, const std::string& origin) -> AssetFormat::Maker {
+      pugi::xml_document document;
+      if (!document.load_string(content.c_str())) throw Error("{} is no XML", origin);
+      Shader::Blend blend =
+          ReadBlend(document.document_element().attribute("blend").as_string("None"), origin);
+      return [blend](auto&) { return Make<Shader>(blend); };
+    });
 
 }  // namespace engine

@@ -15,6 +15,27 @@ const char* const kKindNames[] = {"nothing", "a bool",    "an integer", "a float
 
 }  // namespace
 
+Value::Value() noexcept = default;
+Value::Value(std::nullptr_t) {}
+Value::Value(bool value) : mData(value) {}
+Value::Value(int64_t value) : mData(value) {}
+Value::Value(float value) : mData(value) {}
+Value::Value(double value) : mData(value) {}
+Value::Value(const char* text) : mData(std::string(text)) {}
+Value::Value(std::string_view text) : mData(std::string(text)) {}
+Value::Value(std::string text) : mData(std::move(text)) {}
+Value::Value(Ref<Object> object) : mData(Reference{object, nullptr}) {}
+Value::Value(Object* object) : Value(Ref<Object>(object)) {}
+Value::Value(Own<Object> object) : mData(Reference{object, object}) {}
+Value::Value(ValueList list) : mData(std::make_shared<const ValueList>(std::move(list))) {}
+Value::Value(ValueMap map) : mData(std::make_shared<const ValueMap>(std::move(map))) {}
+Value::Value(Struct data) : mData(std::move(data)) {}
+Value::Value(const Value& other) = default;
+Value::Value(Value&& other) noexcept = default;
+Value& Value::operator=(const Value& other) = default;
+Value& Value::operator=(Value&& other) noexcept = default;
+Value::~Value() = default;
+
 void Value::Mismatch(const char* wanted) const {
   throw Error("{} wanted, but the value is {}", wanted, kKindNames[mData.index()]);
 }

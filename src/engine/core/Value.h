@@ -30,24 +30,29 @@ class Value {
     std::shared_ptr<const void> data;
   };
 
-  Value() = default;
-  Value(std::nullptr_t) {}
-  Value(bool value) : mData(value) {}
+  // All out of line: nearly every source makes values, and the variant is slow to compile.
+  Value() noexcept;
+  Value(std::nullptr_t);
+  Value(bool value);
+  Value(int64_t value);
   template <std::integral T>
-  Value(T value) : mData(int64_t(value)) {}
-  Value(float value) : mData(value) {}
-  Value(double value) : mData(value) {}
-  Value(const char* text) : mData(std::string(text)) {}
-  Value(std::string_view text) : mData(std::string(text)) {}
-  Value(std::string text) : mData(std::move(text)) {}
-  // Refers to the object without owning it.
-  Value(Ref<Object> object) : mData(Reference{object, nullptr}) {}
-  Value(Object* object) : Value(Ref<Object>(object)) {}
-  // Keeps the object alive as long as the value lives.
-  Value(Own<Object> object) : mData(Reference{object, object}) {}
-  Value(ValueList list) : mData(std::make_shared<const ValueList>(std::move(list))) {}
-  Value(ValueMap map) : mData(std::make_shared<const ValueMap>(std::move(map))) {}
-  Value(Struct data) : mData(std::move(data)) {}
+  Value(T value) : Value(int64_t(value)) {}
+  Value(float value);
+  Value(double value);
+  Value(const char* text);
+  Value(std::string_view text);
+  Value(std::string text);
+  Value(Ref<Object> object);  // refers to the object without owning it
+  Value(Object* object);
+  Value(Own<Object> object);  // keeps the object alive as long as the value lives
+  Value(ValueList list);
+  Value(ValueMap map);
+  Value(Struct data);
+  Value(const Value& other);
+  Value(Value&& other) noexcept;
+  Value& operator=(const Value& other);
+  Value& operator=(Value&& other) noexcept;
+  ~Value();
 
   Kind GetKind() const { return Kind(mData.index()); }
   bool IsNothing() const;  // also true of an object that is gone

@@ -7,7 +7,7 @@ namespace {
 // After a long stall the game goes on slower instead of catching up on all of it.
 constexpr double kLongestFrame = 1.0 / 3;
 
-struct State {
+struct TimeState {
   std::function<double()> clock;
   double start = 0;
   double unscaled = 0, game = 0, delta = 0, unscaledDelta = 0;
@@ -17,7 +17,7 @@ struct State {
   int64_t frame = 0;
 };
 
-State gTime;
+TimeState gTime;
 
 double Now() {
   if (gTime.clock) return gTime.clock();
@@ -65,7 +65,7 @@ void Time::UseClock(std::function<double()> clock) {
 }
 
 void Time::Restart() {
-  State fresh;
+  TimeState fresh;
   fresh.clock = std::move(gTime.clock);
   gTime = std::move(fresh);
   gTime.start = Now();

@@ -1,6 +1,5 @@
 #include "net/codec/KrvCipher.h"
 
-#define OPENSSL_SUPPRESS_DEPRECATED  // RC4 is what the servers speak
 #include <openssl/rc4.h>
 
 #include "engine/core/Error.h"
@@ -28,8 +27,11 @@ static void Cipher(std::span<const uint8_t> key, uint32_t serial, std::span<uint
   for (size_t i = 0, k = 0; i < mixed.size(); ++i, k = k + 1 == key.size() ? 0 : k + 1)
     mixed[i] = uint8_t(key[k] + (serial >> i % 4 * 8));
   RC4_KEY state;
+#pragma clang diagnostic push
+#pragma clang diagnostic ignored "-Wdeprecated-declarations"  // RC4 is what the servers speak
   RC4_set_key(&state, mixed.size(), mixed.data());
   RC4(&state, data.size(), data.data(), data.data());
+#pragma clang diagnostic pop
 }
 
 void KrvCipher::Encrypt(uint32_t serino, std::span<uint8_t> data) const {

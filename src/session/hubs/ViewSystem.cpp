@@ -8,7 +8,7 @@ namespace game {
 
 namespace {
 
-constexpr std::pair<SocketEvent, void (*)(VarList&)> kEvents[] = {
+constexpr std::pair<SocketEvent, void (*)(VarList&)> kViewEvents[] = {
     {SocketEvent::E_ON_CREATE_VIEW, &ViewSystem::on_create_view},
     {SocketEvent::E_ON_DELETE_VIEW, &ViewSystem::on_delete_view},
     {SocketEvent::E_ON_VIEW_PROPERTY, &ViewSystem::on_view_property},
@@ -22,12 +22,12 @@ constexpr std::pair<SocketEvent, void (*)(VarList&)> kEvents[] = {
 
 void ViewSystem::RegistCallback(GameReceiver* iGameRecv, bool bClear) {
   if (bClear) Clear();
-  for (auto [event, handler] : kEvents) iGameRecv->RegisterCallBack(event, handler);
+  for (auto [event, handler] : kViewEvents) iGameRecv->RegisterCallBack(event, handler);
 }
 
 void ViewSystem::UnregistCallback(GameReceiver* iGameRecv) {
   Clear();
-  for (auto [event, handler] : kEvents) iGameRecv->RemoveCallBack(event);
+  for (auto [event, handler] : kViewEvents) iGameRecv->RemoveCallBack(event);
 }
 
 void ViewSystem::Clear() {

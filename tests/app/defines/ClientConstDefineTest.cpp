@@ -8,6 +8,8 @@ TEST(ClientConstDefine, NamesWhatTheServerKeeps) {
 #define NAME(constant) ClientConstDefine::constant,
 #define NAMED(constant, text) ClientConstDefine::constant,
 #include "app/defines/ClientConstDefine.def"
+#undef NAME
+#undef NAMED
   };
   EXPECT_EQ(names.size(), 562u);
   EXPECT_EQ(std::ranges::count(names, ""), 0);

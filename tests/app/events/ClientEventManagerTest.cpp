@@ -74,6 +74,8 @@ TEST(ClientEventDefineTest, EachNameIsItsOwnTextButOne) {
 #define EVENT(name) ClientEventDefine::name,
 #define EVENT_NAMED(name, text) ClientEventDefine::name,
 #include "app/events/ClientEventDefine.def"
+#undef EVENT
+#undef EVENT_NAMED
   };
   EXPECT_EQ(names.size(), 450u);
   EXPECT_EQ(ClientEventDefine::OnApplicationPause, "OnApplicationPause");

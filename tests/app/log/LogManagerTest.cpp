@@ -2,6 +2,7 @@
 
 #include "EngineTest.h"
 #include "app/log/TestLog.h"
+#include "app/settings/GlobalData.h"
 #include "engine/core/WallClock.h"
 #include "engine/scene/SceneObject.h"
 #include "engine/ui/TextArea.h"

@@ -3,6 +3,7 @@
 #include "PackedContent.h"
 #include "app/scripting/LuaBehaviour.h"
 #include "app/scripting/ScriptTypeFactory.h"
+#include "app/settings/GlobalData.h"
 #include "engine/core/classes/ClassInfo.h"
 #include "engine/scene/ObjectTree.h"
 #include "engine/scene/Routine.h"

@@ -3,6 +3,7 @@
 #include "EngineTest.h"
 #include "app/defines/ClientConstDefine.h"
 #include "app/events/ClientEventManager.h"
+#include "app/settings/GlobalData.h"
 #include "engine/render/Camera.h"
 #include "engine/render/PostProcessing.h"
 #include "engine/render/ShaderKeywords.h"

@@ -1,4 +1,5 @@
 #include "EngineTest.h"
+#include "app/settings/GlobalData.h"
 #include "engine/scene/SceneObject.h"
 #include "features/events/ActivtyPanelItem.h"
 #include "platform/phone/NotificationManager.h"

@@ -1,5 +1,6 @@
 #include "session/hubs/CustomSystem.h"
 
+#include "app/settings/GlobalData.h"
 #include "audio/WwiseAudioManager.h"
 #include "platform/login/LoginManager.h"
 #include "platform/login/LoginSceneManager.h"

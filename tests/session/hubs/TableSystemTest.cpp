@@ -7,9 +7,9 @@
 namespace game {
 namespace {
 
-class Follower : public Object, public ITable {
+class TableFollower : public Object, public ITable {
  public:
-  explicit Follower(std::vector<std::string>& heard) : mHeard(heard) {}
+  explicit TableFollower(std::vector<std::string>& heard) : mHeard(heard) {}
 
   void on_table_add(const std::string& table, const VarList& args, int rows, int columns,
                     int start) override {
@@ -53,7 +53,7 @@ class TableSystemTest : public HubTest {
     return message;
   }
 
-  Own<Follower> mFollower = Make<Follower>(heard);
+  Own<TableFollower> mFollower = Make<TableFollower>(heard);
 };
 
 TEST_F(TableSystemTest, TellsHowManyRowsAMessageHolds) {
@@ -84,7 +84,7 @@ TEST_F(TableSystemTest, TellsHowManyRowsAMessageHolds) {
 
 TEST_F(TableSystemTest, LearnsColumnsWithoutFollowersAndOutlivesTheirFailures) {
   EXPECT_EQ(Hear(Table(60, "Broken", {1, 2}, 2)), "");
-  Own<Follower> second = Make<Follower>(heard);
+  Own<TableFollower> second = Make<TableFollower>(heard);
   TableSystem::RegistTableCallback("Broken", mFollower.Get());
   TableSystem::RegistTableCallback("Broken", second.Get());
   EXPECT_EQ(Hear(Table(6, "Broken", {0}, 4)), "change Broken 0 2 2: 4\nchange Broken 0 2 2: 4");

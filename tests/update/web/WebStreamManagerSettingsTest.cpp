@@ -1,4 +1,5 @@
 #include "EngineTest.h"
+#include "app/settings/GlobalData.h"
 #include "app/settings/PlayerPrefsManager.h"
 #include "engine/scene/SceneObject.h"
 #include "platform/channel/ChannelMgr.h"

@@ -67,3 +67,5 @@ std::vector<Regex::Match> Regex::Matches(std::string_view text) const {
 }
 
 }  // namespace engine
+
+#undef PCRE2_CODE_UNIT_WIDTH

@@ -1,0 +1,52 @@
+#!/usr/bin/python3 -S
+"""Lists the headers that describing a folder takes: described_headers.py OUTPUT FOLDER...
+
+They are the folder's own, and those that define the classes which these use by a forward declaration. Each list is
+written as a header, OUTPUT/STEM.h, and only when it has changed: a new class elsewhere disturbs nobody who doesn't use it.
+"""
+import functools
+import pathlib
+import re
+import sys
+
+DEFINED = re.compile(r"^(?:class|struct|enum class|enum)(?: \[\[.*\]\])?(?: [A-Z_]{5,}(?:\([^)]*\))?(?= \w))* (\w+)[^;(\n]*$", re.M)
+DECLARED = re.compile(r"^\s*(?:class|struct|enum class|enum) (\w+)(?: : [\w:]+)?;", re.M)
+INCLUDED = re.compile(r'^#include "(.*\.h)"', re.M)
+
+# By the name under which they are included.
+headers = {str(path.relative_to(root)): path for root in ("tests", "src") for path in pathlib.Path(root).rglob("*.h")}
+texts = {name: re.sub(r"//.*", "", path.read_text()) for name, path in headers.items()}
+definers = {}
+for name, text in texts.items():
+    for defined in DEFINED.findall(text):
+        definers.setdefault(defined, []).append(name)
+
+
+@functools.cache
+def declared_for(name):
+    """The classes that a header, or one that it includes, declares without defining them."""
+    text = texts.pop(name, None)  # gone while its includes are followed, which may lead back to it
+    if text is None:
+        return frozenset()
+    declared = frozenset(DECLARED.findall(text)).union(*map(declared_for, INCLUDED.findall(text)))
+    texts[name] = text
+    return declared
+
+
+def needed_by(folder):
+    root, _, below = folder.partition("/")
+    own = sorted(f"{below}/{path.name}" for path in pathlib.Path(folder).glob("*.h"))
+    used = {word for name in own for word in declared_for(name).intersection(re.findall(r"\w+", texts[name]))}
+    others = {name for word in used for name in definers.get(word, []) if headers[name].parts[0] in ("src", root)}
+    if below.startswith("engine/") and root == "src":  # a class of the client may have the same name
+        others = {name for name in others if name.startswith("engine/")}
+    return own + sorted(others - set(own))
+
+
+output = pathlib.Path(sys.argv[1])
+output.mkdir(parents=True, exist_ok=True)
+for folder in sys.argv[2:]:
+    path = output / f"{folder.replace('/', '_')}.h"
+    content = "".join(f'#include "{name}"\n' for name in needed_by(folder))
+    if not path.exists() or path.read_text() != content:
+        path.write_text(content)
