@@ -2,14 +2,11 @@
 
 namespace game {
 
-Column& Column::Or(double number) {
-  mNumber = number;
-  return *this;
-}
-
-Column& Column::Or(std::string_view text) {
-  mText = text;
-  return *this;
+Column Column::Named(std::string_view name) {
+  Column column;
+  column.mName = name;
+  if (mElement) column.mValue = mElement->ValueAt(mElement->Template().Find(name));
+  return column;
 }
 
 Column& Column::Split(std::string_view separators) {

@@ -22,6 +22,7 @@ namespace game {
 //   std::vector<std::string> COLUMN(Model).Split(",").EvenEmpty();  an empty text is one empty part
 //   tsl::ordered_map<int64_t, int> COLUMN(itemList).Split(";,");    "501,2;502,1"
 //   std::optional<std::vector<int>> COLUMN(Way).OrNothing();        nothing when the text is empty
+//   std::vector<int> Costs = NumberedColumns("Cost", 3);            "Cost1", "Cost2" and "Cost3"
 //   int64_t COLUMN(ID).Required();                                  a fault here ends the reading
 //
 // Anything else is plain code: float BreakTime = Column("BreakTime").As<float>() / 1000;
@@ -33,8 +34,15 @@ class HIDDEN Column {
     if (mElement) mValue = mElement->ValueAt(mElement->Template().FindColumn(mColumnsRead++, mName));
   }
 
-  Column& Or(double number);  // also for an empty text
-  Column& Or(std::string_view text);
+  static Column Named(std::string_view name);  // a name that is no literal; it has to outlive the column
+
+  // The value in rows without the attribute; a number also stands for an empty text. It has to fit the field.
+  template <class Default>
+  class WithDefault;
+  template <class Default>
+  WithDefault<Default> Or(Default value) const {
+    return {*this, value};
+  }
   Column& Split(std::string_view separators);
   Column& EvenEmpty();
   Column& Required();
@@ -45,12 +53,12 @@ class HIDDEN Column {
     if constexpr (std::is_enum_v<T>) {
       return T(As<std::underlying_type_t<T>>());
     } else if constexpr (std::is_same_v<T, bool>) {
-      return mValue ? Text() == "true" || Text() == "True" : mNumber != 0;
+      return Text() == "true" || Text() == "True";
     } else if constexpr (std::is_same_v<T, std::string>) {
       return std::string(Text());
     } else if constexpr (std::is_arithmetic_v<T>) {
       if (mForm.strict) return ReadParts<T>();
-      return mValue ? mValue.Number(T(mNumber)) : T(mNumber);
+      return mValue ? mValue.Number(T()) : T();
     } else {
       return ReadParts<T>();
     }
@@ -83,6 +91,8 @@ class HIDDEN Column {
   };
 
  private:
+  Column() = default;
+
   std::string_view Text() const { return mValue ? mValue.Text() : mText; }
 
   template <class T>
@@ -98,13 +108,51 @@ class HIDDEN Column {
 
   std::string_view mName;
   TbXmlValue mValue;
-  // Without a value:
-  std::string_view mText;
-  double mNumber = 0;
-  DelimitedText mForm;  // all but the text itself
+  std::string_view mText;  // without a value
+  DelimitedText mForm;     // all but the text itself
 
   static inline const TbXmlNode* mElement = nullptr;
   static inline size_t mColumnsRead = 0;
+};
+
+// Whether a default suits a field: a text what is read from a text, a bool a bool, a whole number any number.
+template <class Default, class Field>
+concept DefaultFor = std::is_same_v<Default, Field> ||
+                     (std::is_convertible_v<Default, std::string_view>&& std::is_class_v<Field>&& requires {
+                       sizeof(DelimitedForm<Field>);
+                     }) ||
+                     (std::is_arithmetic_v<Default> && !std::is_same_v<Default, bool> &&
+                      !std::is_same_v<Field, bool> &&
+                      (std::is_floating_point_v<Field> ||
+                       (std::is_integral_v<Field> && std::is_integral_v<Default>)));
+
+template <class Default>
+class Column::WithDefault {
+ public:
+  WithDefault(const Column& column, Default value) : mColumn(column), mDefault(value) {}
+
+  template <class T>
+  requires DefaultFor<Default, T> T As()
+  const {
+    if constexpr (std::is_class_v<T>) {
+      Column column = mColumn;
+      column.mText = mDefault;
+      return column.As<T>();
+    } else {
+      if constexpr (std::is_integral_v<T> && !std::is_same_v<T, Default>)
+        if (!std::in_range<T>(mDefault)) throw Error("{}: its field can't hold {}", mColumn.mName, mDefault);
+      bool given = mColumn.mValue && (std::is_same_v<T, bool> || !mColumn.Text().empty());
+      return given ? mColumn.As<T>() : T(mDefault);
+    }
+  }
+  bool Is(int number) const { return As<int>() == number; }
+  template <class T>
+  requires DefaultFor<Default, T>
+  operator T() const { return As<T>(); }
+
+ private:
+  Column mColumn;
+  Default mDefault;
 };
 
 struct Column::Optional {
@@ -121,15 +169,37 @@ inline Column::Optional Column::OrNothing() const {
   return {*this};
 }
 
-// Makes the row of an element. A row whose class depends on the element says so in an operation MakeRow.
+// For a list with a column for each entry: the name with 1, with 2 and so on.
+struct HIDDEN NumberedColumns {
+  NumberedColumns(std::string_view name, int count) : name(name), count(count) {}
+
+  template <class T>
+  operator std::vector<T>() const {
+    std::vector<T> values;
+    for (int number = 1; number <= count; ++number)
+      values.push_back(Column::Named(fmt::format("{}{}", name, number)).As<T>());
+    return values;
+  }
+
+  std::string_view name;
+  int count;
+};
+
+// Makes the row of the element that is being read. A row whose class depends on the element says so in an
+// operation MakeRow.
 template <class Row>
-Own<Row> ReadRow(const TbXmlNode& element) {
-  Column::Source source(element);
+Own<Row> NewRow() {
   if constexpr (requires { Row::MakeRow(); }) {
     return Row::MakeRow();
   } else {
     return Make<Row>();
   }
+}
+
+template <class Row>
+Own<Row> ReadRow(const TbXmlNode& element) {
+  Column::Source source(element);
+  return NewRow<Row>();
 }
 
 }  // namespace game

@@ -1,25 +1,68 @@
 #include "config/ConfigFile.h"
 
+#include "app/settings/PlayerPrefsManager.h"
+#include "config/loading/PlatformDataConfigReader.h"
 #include "resources/IResManager.h"
 #include "resources/ResourcesDefine.h"
 
 namespace game {
 
+namespace {
+
+std::string_view gConfigBeingRead;
+
+bool ByLanguage(Versions versions) {
+  return versions == Versions::Language || versions == Versions::LanguageAndChannel;
+}
+
+bool ByChannel(Versions versions) {
+  return versions == Versions::Channel || versions == Versions::LanguageAndChannel;
+}
+
+}  // namespace
+
 ConfigFile::ConfigFile(const Own<Object>& asset) : mAsset(dynamic_cast<TextAsset*>(asset.Get())) {}
 
+ConfigFile& ConfigFile::Mark(bool& loaded) {
+  if (*this) loaded = true;
+  return *this;
+}
+
+ConfigFile& ConfigFile::Each(std::string_view path, const std::function<void(const TbXmlNode&)>& take) {
+  if (*this) row_place::ForEachElement(Document(), path, take);
+  return *this;
+}
+
 const TbXmlNode& ConfigFile::Document() {
-  if (!mDocument) mDocument = TbXml::Load(mAsset->Text());
-  if (!mDocument) mDocument = std::make_unique<TbXml>();  // the file is empty
-  return mDocument->docNode;
+  if (!mDocument) mDocument = TbXml::Load(std::string(mAsset->Text()));
+  if (!mDocument) mDocument = Make<TbXml>();  // the file is empty
+  return mDocument->docNode();
 }
 
 void LoadConfig(const std::string& name, const LoadComplete& reader, const Value& obj) {
   std::string path = ResourcesDefine::mConfigPath + name;
+  std::string_view outer = std::exchange(gConfigBeingRead, name);  // a reader may load further files
   try {
     IResManager::Instance->LoadAsset(path, reader, obj, IResExtend::Bytes, false, false);
   } catch (const std::exception& error) {
+    gConfigBeingRead = outer;
     throw Error("{}: {}", path, error.what());
   }
+  gConfigBeingRead = outer;
+}
+
+void LoadConfigs(std::initializer_list<ConfigSource> files) {
+  for (const auto& [name, reader, versions] : files) {
+    std::string language = ByLanguage(versions) ? PlayerPrefsManager::Instance->SelectLanguage() : "";
+    LoadConfig(LocalizedConfig(name, language), reader);
+  }
+  for (const auto& [name, reader, versions] : files)
+    if (ByChannel(versions))
+      PlatformDataConfigReader::ReaderPlatformConfig(name, reader, ByLanguage(versions));
+}
+
+std::string_view ConfigBeingRead() {
+  return gConfigBeingRead;
 }
 
 std::string LocalizedConfig(const std::string& name, const std::string& language) {

@@ -1,70 +1,74 @@
 #pragma once
 
-#include "config/Column.h"
+#include "config/RowPlace.h"
 #include "engine/assets/TextAsset.h"
 #include "resources/LoadComplete.h"
 
 namespace game {
 
-// The rows of the elements at a path, each made when its turn comes: those read before a fault stay.
-template <class Row>
-class HIDDEN Rows {
- public:
-  Rows(const TbXmlNode& parent, std::string_view path) : mPath(path), mElements(parent.GetNodes(path)) {}
-
-  class Iterator {
-   public:
-    Iterator(const Rows& rows, size_t index) : mRows(rows), mIndex(index) {}
-    Own<Row> operator*() const { return mRows.Read(mIndex); }
-    Iterator& operator++() {
-      ++mIndex;
-      return *this;
-    }
-    bool operator!=(const Iterator& other) const { return mIndex != other.mIndex; }
-
-   private:
-    const Rows& mRows;
-    size_t mIndex;
-  };
-  Iterator begin() const { return {*this, 0}; }
-  Iterator end() const { return {*this, mElements.size()}; }
-
- private:
-  Own<Row> Read(size_t index) const {
-    try {
-      return ReadRow<Row>(*mElements[index]);
-    } catch (const Error& error) {
-      throw Error("{} {}: {}", mPath, index + 1, error.what());
-    }
-  }
-
-  std::string_view mPath;
-  std::vector<const TbXmlNode*> mElements;
-};
-
-// A table's file as a load hands it over.
+// A table's file as a load hands it over, and the steps of its reader, none of which does anything when there
+// was no such file (docs/tables.md):
+//
+//   ConfigFile(o).Reload(mFishDic, "fishes/fish", &FishItem::ID).Mark(mLoaded);
+//
+// A damaged file or row ends the steps with an Error; the rows read before it stay.
 class HIDDEN ConfigFile {
  public:
   explicit ConfigFile(const Own<Object>& asset);
-  explicit operator bool() const { return bool(mAsset); }  // false when there was no such file
+  explicit operator bool() const { return bool(mAsset); }
 
-  // By path, such as "items/item". The file is read at the first call, which raises an Error when it is
-  // damaged.
-  template <class Row>
-  Rows<Row> RowsAt(std::string_view path) {
-    return {Document(), path};
+  ConfigFile& Mark(bool& loaded);
+
+  template <class... Places>
+  ConfigFile& Empty(Places&... places) {
+    if (*this) (row_place::Empty(places), ...);
+    return *this;
   }
-  std::vector<const TbXmlNode*> ElementsAt(std::string_view path) { return Document().GetNodes(path); }
-  const TbXmlNode& Document();
+
+  // Adds the elements at a path. There is a key for each level of maps and one for an entry that is no row; a
+  // Repeated may follow them.
+  template <class Place, class... Keys>
+  ConfigFile& Merge(Place& place, std::string_view path, const Keys&... keys) {
+    if (*this) row_place::Fill(place, Document(), path, keys...);
+    return *this;
+  }
+  template <class Place, class... Keys>
+  ConfigFile& Reload(Place& place, std::string_view path, const Keys&... keys) {
+    return Empty(place).Merge(place, path, keys...);
+  }
+
+  // Hands each element at a path, or the row made of it, to a function, in which Column reads that element.
+  ConfigFile& Each(std::string_view path, const std::function<void(const TbXmlNode&)>& take);
+  template <class Row, class Take>
+  ConfigFile& Each(std::string_view path, Take take) {
+    return Each(path, [&](const TbXmlNode&) { take(NewRow<Row>()); });
+  }
+
+  const TbXmlNode& Document();  // of a file that is there
 
  private:
   Own<TextAsset> mAsset;
-  std::unique_ptr<TbXml> mDocument;
+  Own<TbXml> mDocument;
 };
 
 // Loads a table's file, such as "item" or "lan/en/uistring", and hands it to its reader before it returns.
 // An Error of the reader comes back with the file's name.
 void LoadConfig(const std::string& name, const LoadComplete& reader, const Value& obj = {});
+
+// Which versions of a file there are: one for each language, and one that a distribution channel may bring.
+enum class HIDDEN Versions { One, Channel, Language, LanguageAndChannel };
+
+struct HIDDEN ConfigSource {
+  std::string name;
+  LoadComplete reader;
+  Versions versions = Versions::One;
+};
+
+// Loads the files in their order, then the channel's versions in the same order and through the same readers.
+void LoadConfigs(std::initializer_list<ConfigSource> files);
+
+// The name of the file whose reader is running; empty when none is.
+std::string_view ConfigBeingRead();
 
 // The name of a table's file in a language's folder, or in none.
 std::string LocalizedConfig(const std::string& name, const std::string& language);

@@ -3,30 +3,11 @@
 #include <tsl/ordered_map.h>
 
 #include "config/ConfigFile.h"
+#include "engine/core/Lookup.h"
+
+// What tables keep their rows in, and the lookups.
 
 namespace game {
-
-// What happens to a row whose key is already there.
-class HIDDEN Repeated {
- public:
-  static const Repeated kReplaces;  // it takes the earlier row's place
-  static const Repeated kUpdates;   // the earlier row takes its values, and references to it stay
-  static const Repeated kIgnored;   // the earlier row stays
-  static const Repeated kFails;     // the earlier row stays, and the reading of the table ends with an Error
-  // The earlier row stays, and the log gets a line of the text and the key.
-  static Repeated Logged(const char* text) { return {Kind::Logged, text}; }
-
-  bool Replaces() const { return mKind == Kind::Replaces; }
-  bool Updates() const { return mKind == Kind::Updates; }
-  void Report(const std::string& key) const;
-
- private:
-  enum class Kind { Replaces, Updates, Ignored, Fails, Logged };
-  Repeated(Kind kind, const char* text = "") : mKind(kind), mText(text) {}
-
-  Kind mKind;
-  const char* mText;
-};
 
 // The rows of a table by a key, in the order in which the keys first came.
 template <class Key, class Row>
@@ -71,48 +52,75 @@ class RowMap : public tsl::ordered_map<Key, Own<Row>> {
     return *row;
   }
   void Store(const Key& key, const Own<Row>& row, const Repeated& repeated = Repeated::kReplaces) {
-    Row* known = Find(key);
-    if (!known || repeated.Replaces()) {
-      this->insert_or_assign(key, row);
-    } else if (repeated.Updates()) {
-      *known = *row;
-    } else {
-      repeated.Report(fmt::format("{}", key));
-    }
-  }
-
-  // Reads a loaded file's rows at a path, such as "items/item": in place of those that are there, or into
-  // them. Without a file nothing changes, and the result is false.
-  template <class Field, class Class>
-  bool Reload(const Own<Object>& file, std::string_view path, Field Class::*key,
-              const Repeated& repeated = Repeated::kReplaces) {
-    if (ConfigFile(file)) this->clear();
-    return Merge(file, path, key, repeated);
-  }
-  template <class Field, class Class>
-  bool Merge(const Own<Object>& file, std::string_view path, Field Class::*key,
-             const Repeated& repeated = Repeated::kReplaces) {
-    ConfigFile table(file);
-    if (!table) return false;
-    for (Own<Row> row : table.RowsAt<Row>(path)) Store((*row).*key, row, repeated);
-    return true;
+    repeated.Store(*this, key, row);
   }
 };
 
-// For a field of a row: the rows of the elements with this name below the row's own.
-template <class Row, class Key>
-RowMap<Key, Row> ChildRows(std::string_view name, Key Row::*key) {
-  RowMap<Key, Row> rows;
-  if (const TbXmlNode* parent = Column::Element())
-    for (Own<Row> row : Rows<Row>(*parent, name)) rows.Store(row.Get()->*key, row);
-  return rows;
-}
+// A list of rows for each key, in the order of the file; and a map of rows for each key.
+template <class Key, class Row>
+using RowGroups = tsl::ordered_map<Key, std::vector<Own<Row>>>;
+template <class Outer, class Inner, class Row>
+using RowMaps = tsl::ordered_map<Outer, RowMap<Inner, Row>>;
+
+// For a field of a row: the elements with this name below the row's own, as ConfigFile::Merge reads them.
+template <class... Keys>
+class HIDDEN ChildRows {
+ public:
+  explicit ChildRows(std::string_view name, Keys... keys) : mName(name), mKeys(keys...) {}
+
+  template <class Place>
+  operator Place() const {
+    Place place;
+    if (const TbXmlNode* parent = Column::Element())
+      std::apply([&](const Keys&... keys) { row_place::Fill(place, *parent, mName, keys...); }, mKeys);
+    return place;
+  }
+
+ private:
+  std::string_view mName;
+  std::tuple<Keys...> mKeys;
+};
+
+// The row that an entry of a list or map owns.
 template <class Row>
-std::vector<Own<Row>> ChildRows(std::string_view name) {
-  std::vector<Own<Row>> rows;
-  if (const TbXmlNode* parent = Column::Element())
-    for (Own<Row> row : Rows<Row>(*parent, name)) rows.push_back(row);
-  return rows;
+Row* EntryOf(const Own<Row>& row) {
+  return row.Get();
+}
+template <class Key, class Row>
+Row* EntryOf(const std::pair<Key, Own<Row>>& entry) {
+  return entry.second.Get();
+}
+
+// The row that maps within maps have for the keys, or null. Lookup gives a list or a value likewise.
+template <class Map, class... Keys>
+auto* LookupRow(const Map& map, const Keys&... keys) {
+  const auto* row = Lookup(map, keys...);
+  return row ? row->Get() : nullptr;
+}
+
+// Of a list or map of rows, those whose field has the value: the first or null, and all.
+template <class Rows, class Field, class T>
+auto FirstWhere(const Rows& rows, Field field, const T& value) -> decltype(EntryOf(*rows.begin())) {
+  for (const auto& entry : rows)
+    if (std::invoke(field, *EntryOf(entry)) == value) return EntryOf(entry);
+  return nullptr;
+}
+template <class Rows, class Field, class T>
+auto AllWhere(const Rows& rows, Field field, const T& value) {
+  std::vector<decltype(EntryOf(*rows.begin()))> found;
+  for (const auto& entry : rows)
+    if (std::invoke(field, *EntryOf(entry)) == value) found.push_back(EntryOf(entry));
+  return found;
+}
+
+// A field of a row that may be missing.
+template <class Row, class T, class Class>
+T FieldOr(const Row* row, T Class::*field, const std::type_identity_t<T>& otherwise = T()) {
+  return row ? row->*field : otherwise;
+}
+template <class Row, class T, class Class>
+std::optional<T> FieldOrNothing(const Row* row, T Class::*field) {
+  return row ? std::optional<T>(row->*field) : std::nullopt;
 }
 
 }  // namespace game

@@ -99,7 +99,7 @@ void TableFromBinaryForm(benchmark::State& state) {
   Own<Object> file = Make<TextAsset>(Compile(MakeText()));
   for (auto _ : state) {
     RowMap<int64_t, Item> items;
-    items.Reload(file, "items/item", &Item::ID);
+    ConfigFile(file).Reload(items, "items/item", &Item::ID);
     if (items.size() != 20'000) state.SkipWithError("rows are missing");
     state.PauseTiming();
     items.clear();

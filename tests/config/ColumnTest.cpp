@@ -31,14 +31,15 @@ class Sample : public Object {
   std::vector<std::vector<int>> COLUMN(Groups).Split(";,");
   tsl::ordered_map<int64_t, int> COLUMN(Items).Split(";,");
   std::optional<std::vector<int>> COLUMN(Way).OrNothing();
+  std::vector<int> Costs = NumberedColumns("Cost", 3);
   RowMap<int, Part> Parts = ChildRows("part", &Part::ID);
-  std::vector<Own<Part>> AllParts = ChildRows<Part>("part");
+  std::vector<Own<Part>> AllParts = ChildRows("part");
 };
 
 Own<Sample> Read(const std::string& element) {
   std::string bytes = PackTable(element);
   auto document = TbXml::Load(bytes);
-  return ReadRow<Sample>(*document->docNode.GetNodes("row").at(0));
+  return ReadRow<Sample>(*document->docNode().ElementsAt("row").at(0));
 }
 
 TEST(Column, ReadsEachFieldFromItsAttribute) {
@@ -46,7 +47,7 @@ TEST(Column, ReadsEachFieldFromItsAttribute) {
       "<row ID='9000000000' TitleID='t' Photo='p' Job='7' Open='true' Cached='false' Flag='1' Fight='0' "
       "Kind='0'"
       " Milliseconds='2500' Position='1.5,0,-3' Quests='101;x;' Groups='1,2;3' Items='501,2;9;502,1;501,3' "
-      "Way='4'>"
+      "Way='4' Cost1='5' Cost3='7'>"
       "<part ID='2' Name='a'/><other/><part ID='1' Name='b'/><part ID='2' Name='c'/></row>");
   EXPECT_EQ(row->ID, 9000000000);
   EXPECT_EQ(row->Title, "t");
@@ -63,6 +64,7 @@ TEST(Column, ReadsEachFieldFromItsAttribute) {
   EXPECT_EQ(row->Groups, (std::vector<std::vector<int>>{{1, 2}, {3}}));
   EXPECT_THAT(row->Items, testing::ElementsAre(std::pair(501, 3), std::pair(502, 1)));
   EXPECT_EQ(row->Way, std::vector{4});
+  EXPECT_THAT(row->Costs, testing::ElementsAre(5, 0, 7));
   EXPECT_THAT(row->Parts.List(), testing::SizeIs(2));
   EXPECT_EQ(row->Parts.Find(2)->Name, "c");
   EXPECT_EQ(row->AllParts.at(2)->Name, "c");
@@ -89,6 +91,18 @@ TEST(Column, HasItsDefaultWithoutTheAttributeAndOutsideATable) {
   EXPECT_EQ(row->Job, 123);
 }
 
+// A default that doesn't fit its field doesn't compile.
+template <class Default, class Field>
+constexpr bool kFits = std::is_convertible_v<Column::WithDefault<Default>, Field>;
+static_assert(kFits<int, float> && kFits<const char*, Vector3> && kFits<const char*, std::vector<int>>);
+static_assert(!kFits<const char*, int> && !kFits<int, std::string> && !kFits<double, int> &&
+              !kFits<int, bool> && !kFits<int, Vector3>);
+
+TEST(Column, RefusesADefaultThatItsFieldCantHold) {
+  EXPECT_THROW(Column("Job").Or(300).As<uint8_t>(), Error);
+  EXPECT_EQ(Column("ID").Or(INT64_MAX).As<int64_t>(), INT64_MAX);
+}
+
 class Strict : public Object {
  public:
   int COLUMN(ID).Required();
@@ -100,7 +114,7 @@ class RowMapTest : public TableTest {
   static std::string ErrorOf(const std::string& xml) {
     RowMap<int, Strict> rows;
     try {
-      rows.Reload(Loaded(xml), "r/s", &Strict::ID, Repeated::kFails);
+      ConfigFile(Loaded(xml)).Reload(rows, "r/s", &Strict::ID, Repeated::kFails);
     } catch (const Error& error) {
       return fmt::format("{}; {} read", error.what(), rows.size());
     }
@@ -115,14 +129,14 @@ TEST_F(RowMapTest, AFaultEndsTheTableAndTellsThePlace) {
   EXPECT_EQ(ErrorOf(first + "<s ID='2'/></r>"), "r/s 2: Tasks: '' is not a number that fits; 1 read");
   EXPECT_EQ(ErrorOf(first + "<s ID='2' Tasks='1,,2'/></r>"),
             "r/s 2: Tasks: '' is not a number that fits; 1 read");
-  EXPECT_EQ(ErrorOf(first + "<s ID='1' Tasks='1'/></r>"), "the key 1 stands twice; 1 read");
+  EXPECT_EQ(ErrorOf(first + "<s ID='1' Tasks='1'/></r>"), "r/s 2: the key 1 stands twice; 1 read");
 }
 
 TEST_F(RowMapTest, RepeatedKeysFollowTheTablesRule) {
   const std::string xml = "<r><part ID='1' Name='a'/><part ID='2' Name='b'/><part ID='1' Name='c'/></r>";
   auto names = [&](const Repeated& repeated) {
     RowMap<int, Part> rows;
-    rows.Reload(Loaded(xml), "r/part", &Part::ID, repeated);
+    ConfigFile(Loaded(xml)).Reload(rows, "r/part", &Part::ID, repeated);
     std::string joined;
     for (Part* row : rows.List()) joined += row->Name;
     return joined;
@@ -134,15 +148,41 @@ TEST_F(RowMapTest, RepeatedKeysFollowTheTablesRule) {
   EXPECT_TRUE(Logged("again: 1"));
 }
 
-TEST_F(RowMapTest, OnlyALoadedFileChangesTheRows) {
+TEST_F(RowMapTest, OnlyALoadedFileChangesTheRowsAndTheFlags) {
   RowMap<int, Part> rows;
-  EXPECT_TRUE(rows.Reload(Loaded("<r><part ID='1'/></r>"), "r/part", &Part::ID));
-  EXPECT_FALSE(rows.Reload(nullptr, "r/part", &Part::ID));
-  EXPECT_EQ(rows.size(), 1);
-  rows.Merge(Loaded("<r><part ID='2'/></r>"), "r/part", &Part::ID);
+  bool before = false, after = false;
+  auto read = [&](const Own<Object>& file) {
+    return bool(ConfigFile(file).Mark(before).Reload(rows, "r/part", &Part::ID).Mark(after));
+  };
+  EXPECT_FALSE(read(nullptr) || before || after);
+  EXPECT_THROW(read(Make<TextAsset>("damaged")), Error);
+  EXPECT_TRUE(before && !after);
+  EXPECT_TRUE(read(Loaded("<r><part ID='1'/></r>")) && after);
+  read(nullptr);
+  ConfigFile(Loaded("<r><part ID='2'/></r>")).Merge(rows, "r/part", &Part::ID);
   EXPECT_EQ(rows.size(), 2);
-  rows.Reload(Make<TextAsset>(""), "r/part", &Part::ID);
+  read(Make<TextAsset>(""));
   EXPECT_EQ(rows.size(), 0);
+}
+
+TEST_F(RowMapTest, ThePlaceSaysHowRowsAreKept) {
+  RowGroups<int, Part> groups;
+  RowMaps<std::string, int, Part> maps;
+  tsl::ordered_map<int, double> rates;
+  std::vector<std::string> names;
+  ConfigFile(
+      Loaded(
+          "<r><p ID='1' Name='a' Kind='7' Rate='.5'/><p ID='2' Name='b' Kind='7'/><p ID='1' Name='b'/></r>"))
+      .Merge(groups, "r/p", "Kind")
+      .Merge(maps, "r/p", &Part::Name, [](const Part& row) { return row.ID * 10; })
+      .Merge(rates, "r/p", "ID", "Rate", Repeated::kIgnored)
+      .Merge(names, "r/p", "Name");
+  EXPECT_EQ(FirstWhere(*Lookup(groups, 7), &Part::Name, "b")->ID, 2);
+  EXPECT_EQ(AllWhere(maps["b"], &Part::ID, 1).size(), 1);
+  EXPECT_EQ(FieldOrNothing(LookupRow(maps, "b", 20), &Part::ID), 2);
+  EXPECT_EQ(FieldOr(LookupRow(maps, "a", 20), &Part::ID, -1), -1);
+  EXPECT_EQ(*Lookup(rates, 1), 0.5);
+  EXPECT_THAT(names, testing::ElementsAre("a", "b", "b"));
 }
 
 }  // namespace

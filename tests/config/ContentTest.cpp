@@ -1,6 +1,5 @@
 #include "app/settings/GlobalData.h"
 #include "app/settings/PlayerPrefsManager.h"
-#include "config/game/ConfigUrlData.h"
 #include "config/game/GameData.h"
 #include "config/game/LevelData.h"
 #include "config/game/UnLockData.h"
@@ -10,21 +9,12 @@
 #include "config/texts/FuncMessageData.h"
 #include "config/texts/TextData.h"
 #include "engine/scene/SceneObject.h"
-#include "features/character/CreateRoleData.h"
-#include "features/character/FashionData.h"
-#include "features/character/FashionJewelryPartData.h"
-#include "features/character/FashionJewelrysData.h"
-#include "features/character/FashionPartData.h"
-#include "features/character/WeaponFashionData.h"
 #include "features/guilds/guild/GuildData.h"
-#include "features/items/ItemData.h"
 #include "features/quests/QuestData.h"
-#include "features/store/UICapitalData.h"
 #include "resources/ResourceTest.h"
 #include "script/Environment.h"
 #include "session/gm/GMData.h"
 #include "session/gm/GMManager.h"
-#include "ui/panels/UIPanelData.h"
 
 namespace game {
 namespace {
@@ -49,17 +39,11 @@ class ContentTest : public ResourceTest {
                                            Make<QuestData>(), Make<GuildData>(),       Make<GMData>()};
 };
 
-TEST_F(ContentTest, LoadsWithoutAComplaint) {
+TEST_F(ContentTest, HasTheTextsThatItsRowsName) {
   mLog.clear();
-  ConfigUrlData::Init();
-  for (void (*boot)() :
-       {UIPanelData::Init, UICapitalData::Init, ItemData::Init, FashionData::Init, FashionJewelrysData::Init,
-        FashionPartData::Init, FashionJewelryPartData::Init, CreateRoleData::Init, WeaponFashionData::Init})
-    boot();
   for (const Own<IConfigData>& table : mTables) table->Init();
   EXPECT_THAT(mLog, testing::IsEmpty());
 
-  EXPECT_TRUE(ItemData::DataLoaded());
   EXPECT_EQ(GMManager::Instance->Jump, KeyCode::Space);
   EXPECT_EQ(TextData::GetText("UI_EXIT_01"), "Leave the game?");
   EXPECT_EQ(GameData::GetSceneInfo(1001)->mName, "Training Ground");

@@ -10,7 +10,7 @@ extern "C" int LLVMFuzzerTestOneInput(const uint8_t* data, size_t size) {
     if (!document || document->nodes.empty()) return 0;
     std::string path(document->nodes[0].Name());
     for (int depth = 0; depth < 3; ++depth) {
-      for (const TbXmlNode* node : document->docNode.GetNodes(path)) {
+      for (const TbXmlNode* node : document->docNode().ElementsAt(path)) {
         node->GetText();
         for (std::string_view key : node->GetKeyList()) {
           node->GetIntValue(key);

@@ -84,7 +84,7 @@ constexpr BootTable kBootTables[] = {
     {"UIPanelData", UIPanelData::Init, UIPanelData::UIDatarLoaded},
     {"UICapitalData", UICapitalData::Init, UICapitalData::UIDatarLoaded},
     {"ItemData", ItemData::Init, ItemData::DataLoaded},
-    {"FashionData", FashionData::Init, FashionData::DataLoaded},
+    {"FashionData", [] { FashionData::Init(); }, FashionData::DataLoaded},
     {"FashionJewelrysData", FashionJewelrysData::Init, FashionJewelrysData::DataLoaded},
     {"FashionPartData", FashionPartData::Init, FashionPartData::DataLoaded},
     {"FashionJewelryPartData", FashionJewelryPartData::Init, FashionJewelryPartData::DataLoaded},

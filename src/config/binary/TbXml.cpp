@@ -6,12 +6,12 @@ namespace game {
 
 TbXml::TbXml() {
   static const TbXmlNodeTemplate kNoElement;
-  docNode.tbXml = this;
-  docNode.mTemplate = &kNoElement;
+  mDocNode.tbXml = this;
+  mDocNode.mTemplate = &kNoElement;
 }
 
-std::unique_ptr<TbXml> TbXml::Load(std::string_view xmlBytes) {
-  return xmlBytes.empty() ? nullptr : TbXmlDeserializer(xmlBytes).DeserializeXmlBytes();
+Own<TbXml> TbXml::Load(std::string xmlBytes) {
+  return xmlBytes.empty() ? nullptr : TbXmlDeserializer(std::move(xmlBytes)).DeserializeXmlBytes();
 }
 
 }  // namespace game

@@ -1,7 +1,6 @@
 #pragma once
 
 #include <deque>
-#include <memory>
 
 #include "config/binary/TbXmlNode.h"
 #include "config/binary/TbXmlNodeTemplate.h"
@@ -11,26 +10,29 @@ namespace game {
 
 // A document in the binary XML form of the configuration tables, which tools/tables.py writes from the XML in
 // content/tables/: every element shape is stored once, every attribute value is a place in one of two pools.
-class HIDDEN TbXml {
+class UNPATCHABLE TbXml : public Object {
  public:
-  std::vector<TbXmlNodeTemplate> nodeTemplates;
-  std::vector<TbXmlNode> nodes;  // the root element is the first
-  TbXmlPool stringPool;
-  TbXmlPool valuePool;  // numbers, as decimal text
-  TbXmlNode docNode;    // the root element's parent: paths start here
+  HIDDEN std::vector<TbXmlNodeTemplate> nodeTemplates;
+  HIDDEN std::vector<TbXmlNode> nodes;  // the root element is the first
+  HIDDEN TbXmlPool stringPool;
+  HIDDEN TbXmlPool valuePool;  // numbers, as decimal text
 
-  // Null for no bytes; raises an Error for damaged ones. The document reads in place, so the bytes have to
-  // outlive it.
-  static std::unique_ptr<TbXml> Load(std::string_view xmlBytes);
+  // Null for no bytes; raises an Error for damaged ones.
+  static Own<TbXml> Load(std::string xmlBytes);
 
   TbXml();  // an empty document
   TbXml(const TbXml&) = delete;
   TbXml& operator=(const TbXml&) = delete;
 
+  // The root element's parent: paths start here.
+  READABLE const TbXmlNode& docNode() const { return mDocNode; }
+
  private:
   friend class TbXmlDeserializer;
 
-  std::deque<std::string> mMended;  // packed texts in place of those whose UTF-8 was malformed
+  HIDDEN std::string mBytes;  // the document reads them in place
+  HIDDEN TbXmlNode mDocNode;
+  HIDDEN std::deque<std::string> mMended;  // packed texts in place of those whose UTF-8 was malformed
 };
 
 inline TbXmlValue TbXmlNode::ValueAt(int32_t position) const {

@@ -8,7 +8,7 @@ namespace game {
 
 static_assert(std::endian::native == std::endian::little);
 
-std::unique_ptr<TbXml> TbXmlDeserializer::DeserializeXmlBytes() {
+Own<TbXml> TbXmlDeserializer::DeserializeXmlBytes() {
   TbXml& document = *mDocument;
 
   mSection = "template";
@@ -26,7 +26,7 @@ std::unique_ptr<TbXml> TbXmlDeserializer::DeserializeXmlBytes() {
   DeserializeValuePool();
 
   static constexpr char kRoot[sizeof(uint16_t)] = {};
-  document.docNode.childrenIds = {kRoot, document.nodes.empty() ? 0u : 1u};
+  document.mDocNode.childrenIds = {kRoot, document.nodes.empty() ? 0u : 1u};
   return std::move(mDocument);
 }
 
@@ -49,7 +49,7 @@ TbXmlNodeTemplate TbXmlDeserializer::DeserializeNodeTemplate() {
 
 TbXmlNode TbXmlDeserializer::DeserializeNode() {
   TbXmlNode node;
-  node.tbXml = mDocument.get();
+  node.tbXml = mDocument.Get();
   node.id = ReadNumber<uint16_t>();
   node.templateId = ReadNumber<uint16_t>();
   size_t children = ReadNumber<uint16_t>();

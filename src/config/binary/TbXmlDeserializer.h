@@ -1,6 +1,5 @@
 #pragma once
 
-#include <memory>
 #include <string_view>
 
 #include "config/binary/TbXml.h"
@@ -10,9 +9,9 @@ namespace game {
 // Reads the binary form, section by section. A count is believed only as far as there are bytes for it.
 class HIDDEN TbXmlDeserializer {
  public:
-  explicit TbXmlDeserializer(std::string_view xmlBytes) : mBytes(xmlBytes) {}
+  explicit TbXmlDeserializer(std::string xmlBytes) { mBytes = mDocument->mBytes = std::move(xmlBytes); }
 
-  std::unique_ptr<TbXml> DeserializeXmlBytes();
+  Own<TbXml> DeserializeXmlBytes();
 
  private:
   TbXmlNodeTemplate DeserializeNodeTemplate();
@@ -34,7 +33,7 @@ class HIDDEN TbXmlDeserializer {
   size_t mPosition = 0;
   std::string_view mSection;  // where it is, for errors
   size_t mIndex = 0;
-  std::unique_ptr<TbXml> mDocument = std::make_unique<TbXml>();
+  Own<TbXml> mDocument = Make<TbXml>();
 };
 
 }  // namespace game

@@ -47,11 +47,17 @@ T NumberOr(const TbXmlNode& node, std::string_view name, T defaultValue) {
 
 }  // namespace
 
-std::vector<const TbXmlNode*> TbXmlNode::GetNodes(std::string_view path) const {
+std::vector<const TbXmlNode*> TbXmlNode::ElementsAt(std::string_view path) const {
   if (path.empty()) return {};
   PathQuery query(path);
   query.Walk(*this, 0);
   return std::move(query.found);
+}
+
+std::optional<std::vector<const TbXmlNode*>> TbXmlNode::GetNodes(std::string_view path) const {
+  std::vector<const TbXmlNode*> found = ElementsAt(path);
+  if (found.empty()) return std::nullopt;
+  return found;
 }
 
 std::string_view TbXmlNode::Name() const {

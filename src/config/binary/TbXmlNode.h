@@ -7,7 +7,7 @@
 #include <vector>
 
 #include "config/binary/TbXmlPool.h"
-#include "engine/core/Markers.h"
+#include "engine/core/Object.h"
 
 namespace game {
 
@@ -33,17 +33,18 @@ class PackedNumbers {
 };
 
 // An element of a binary XML document. Lives as long as the document.
-class HIDDEN TbXmlNode {
+class UNPATCHABLE TbXmlNode : public Object {
  public:
   uint16_t id = 0;
-  uint16_t templateId = 0;                 // into the document's nodeTemplates
-  PackedNumbers<uint16_t> childrenIds;     // into the document's nodes
-  PackedNumbers<int32_t> attributeValues;  // into a pool each, by the attribute's type
-  int32_t text = -1;                       // into the document's stringPool; -1: none
-  const TbXml* tbXml = nullptr;
+  uint16_t templateId = 0;                        // into the document's nodeTemplates
+  HIDDEN PackedNumbers<uint16_t> childrenIds;     // into the document's nodes
+  HIDDEN PackedNumbers<int32_t> attributeValues;  // into a pool each, by the attribute's type
+  int32_t text = -1;                              // into the document's stringPool; -1: none
+  HIDDEN const TbXml* tbXml = nullptr;
 
   // The elements below this one at a path of names such as "items/item", in document order.
-  std::vector<const TbXmlNode*> GetNodes(std::string_view path) const;
+  HIDDEN std::vector<const TbXmlNode*> ElementsAt(std::string_view path) const;
+  std::optional<std::vector<const TbXmlNode*>> GetNodes(std::string_view path) const;  // nothing for none
 
   std::string_view Name() const;
   std::string_view GetText() const;
@@ -63,17 +64,19 @@ class HIDDEN TbXmlNode {
   double GetDoubleValue(std::string_view name, double defaultValue = 0) const;
   bool GetBooleanValue(std::string_view name, bool defaultValue = false) const;  // true: "true" or "True"
 
-  const TbXmlNodeTemplate& Template() const { return *mTemplate; }
+  HIDDEN const TbXmlNodeTemplate& Template() const { return *mTemplate; }
   // The value of the template's attribute at this place; -1 is none.
-  TbXmlValue ValueAt(int32_t position) const;
+  HIDDEN TbXmlValue ValueAt(int32_t position) const;
 
  private:
   friend class TbXml;
   friend class TbXmlDeserializer;
 
-  [[noreturn]] void FailAt(int32_t position, size_t values) const;
+  HIDDEN TbXmlNode() = default;
 
-  const TbXmlNodeTemplate* mTemplate = nullptr;
+  HIDDEN [[noreturn]] void FailAt(int32_t position, size_t values) const;
+
+  HIDDEN const TbXmlNodeTemplate* mTemplate = nullptr;
 };
 
 }  // namespace game

@@ -3,6 +3,7 @@
 namespace game {
 
 int32_t TbXmlNodeTemplate::Find(std::string_view attribute) const {
+  if (onAsked) onAsked(name, attribute);
   auto found = attributeNameIndexMapping.find(attribute);
   return found == attributeNameIndexMapping.end() ? -1 : found->second;
 }

@@ -21,6 +21,9 @@ class HIDDEN TbXmlNodeTemplate {
   std::unordered_map<std::string_view, int32_t> attributeNameIndexMapping;
   std::vector<TB_XML_ATTRIBUTE_TYPE> attributeTypes;
 
+  // Hears which attributes readers ask for; the check of the content finds by it what nobody reads.
+  static inline void (*onAsked)(std::string_view element, std::string_view attribute) = nullptr;
+
   // The attribute's place in the lists above, -1 when elements of this shape lack it.
   int32_t Find(std::string_view attribute) const;
   // The same for the columns of a row, which are asked for in the same order row after row: `step` counts

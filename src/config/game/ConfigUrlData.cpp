@@ -11,7 +11,7 @@ void ConfigUrlData::Init() {
 
 void ConfigUrlData::LoadUrlDataComplete(const Own<Object>& o, const Value& obj) {
   PATCHABLE(o, obj);
-  if (!mConfigUrlDataDic.Reload(o, "ConfigUrls/ConfigUrl", {"Id", "Val"})) return;
+  if (!ConfigFile(o).Reload(mConfigUrlDataDic, "ConfigUrls/ConfigUrl", "Id", "Val")) return;
   GlobalData::KOLVESH_AppId = GetData("KOLVESH_AppId");
   GlobalData::GMEAppId = GetData("gvoiceAppId");
   GlobalData::GMEAppKey = GetData("gvoiceAppKey");

@@ -28,18 +28,17 @@ void SetNumber(T& setting, const std::string& key, const std::string& otherwise)
 
 void GameData::Init() {
   PATCHABLE(this);
-  LoadConfig(GlobalData::mGlobalXML ? "global" : "globaltest", LoadGameDataComplete);
-  LoadConfig("scene", LoadSceneComplete);
-  LoadConfig("scene_battle", LoadSceneBattleComplete);
-  LoadConfig("partner_scene", LoadScenePartnerSceneComplete);
+  LoadConfigs({
+      {GlobalData::mGlobalXML ? "global" : "globaltest", LoadGameDataComplete},
+      {"scene", LoadSceneComplete},
+      {"scene_battle", LoadSceneBattleComplete},
+      {"partner_scene", LoadScenePartnerSceneComplete},
+  });
 }
 
 void GameData::Clear() {
   PATCHABLE(this);
-  IConfigData::Clear();
-  mGameDataDic.clear();
-  mModifyNames.clear();
-  mSceneInfoDic.clear();
+  ClearWith(mGameDataDic, mModifyNames, mSceneInfoDic);
 }
 
 const std::string& GameData::GetGameData(const std::string& key) {
@@ -49,7 +48,7 @@ const std::string& GameData::GetGameData(const std::string& key) {
 
 void GameData::LoadGameDataComplete(const Own<Object>& o, const Value& obj) {
   PATCHABLE(o, obj);
-  if (!mGameDataDic.Reload(o, "GameConfigs/GameConfigs/GameConfig", {"Id", "Val"})) return;
+  if (!ConfigFile(o).Reload(mGameDataDic, "GameConfigs/GameConfigs/GameConfig", "Id", "Val")) return;
 
 #define TUNING_VALUE(type, name, key, initial, absent) \
   m##name = GetGameData(key).empty() ? absent : ReadNumber<type>(GetGameData(key)).value_or(0);

@@ -10,6 +10,8 @@ namespace game {
 // The global table, whose values tune nearly every feature, and the tables of scenes.
 class GameData : public IConfigData {
  public:
+  IN_TIER(GameData, Base, 1);
+
   static inline TextTable mGameDataDic;
   static inline RowMap<int, GameDefine::SceneInfo> mSceneInfoDic;
   static inline RowMap<std::string, GameDefine::SceneNameInfo> mSceneNameDic;  // by the scene's asset
@@ -35,7 +37,7 @@ class GameData : public IConfigData {
   static void LoadSceneComplete(const Own<Object>& o, const Value& obj);
   static void LoadSceneBattleComplete(const Own<Object>& o, const Value& obj);
   static void LoadScenePartnerSceneComplete(const Own<Object>& o, const Value& obj);
-  HIDDEN static void ParseSceneXml(const TbXmlNode& doc, std::string_view nodeStr);
+  static void ParseSceneXml(const TbXmlNode& doc, std::string_view nodeStr);
   static void SetSceneNameDicData(int id, const std::string& name, const std::string& highName);
 
   static GameDefine::SceneInfo* GetSceneInfo(int sceneId);

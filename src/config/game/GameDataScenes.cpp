@@ -5,10 +5,7 @@ namespace game {
 
 void GameData::LoadSceneComplete(const Own<Object>& o, const Value& obj) {
   PATCHABLE(o, obj);
-  ConfigFile file(o);
-  if (!file) return;
-  mSceneInfoDic.clear();
-  ParseSceneXml(file.Document(), "scenes/scene");
+  if (ConfigFile file(o); file.Empty(mSceneInfoDic)) ParseSceneXml(file.Document(), "scenes/scene");
 }
 
 void GameData::LoadSceneBattleComplete(const Own<Object>& o, const Value& obj) {
@@ -18,11 +15,12 @@ void GameData::LoadSceneBattleComplete(const Own<Object>& o, const Value& obj) {
 
 void GameData::LoadScenePartnerSceneComplete(const Own<Object>& o, const Value& obj) {
   PATCHABLE(o, obj);
-  mPartnerSceneInfo.Reload(o, "Object/Property", &GameDefine::PartnerSceneInfo::ID);
+  ConfigFile(o).Reload(mPartnerSceneInfo, "Object/Property", &GameDefine::PartnerSceneInfo::ID);
 }
 
 void GameData::ParseSceneXml(const TbXmlNode& doc, std::string_view nodeStr) {
-  for (const TbXmlNode* row : doc.GetNodes(nodeStr)) {
+  PATCHABLE(doc, nodeStr);
+  for (const TbXmlNode* row : doc.ElementsAt(nodeStr)) {
     Own<GameDefine::SceneInfo> scene = ReadRow<GameDefine::SceneInfo>(*row);
     SetSceneNameDicData(scene->mId, row->GetStringValue("Resource"), row->GetStringValue("HighResource"));
     mSceneInfoDic.Store(scene->mId, scene, Repeated::Logged("GameData id exist, id : "));

@@ -11,19 +11,17 @@ void GameHelpData::Init() {
 
 void GameHelpData::Clear() {
   PATCHABLE(this);
-  IConfigData::Clear();
-  mBigTypeItemDic.clear();
-  mHelpItemDic.clear();
+  ClearWith(mBigTypeItemDic, mHelpItemDic);
 }
 
 void GameHelpData::LoadhelpComplete(const Own<Object>& o, const Value& obj) {
   PATCHABLE(o, obj);
-  mHelpItemDic.Reload(o, "helps/help", &HelpItem::ID);
+  ConfigFile(o).Reload(mHelpItemDic, "helps/help", &HelpItem::ID);
 }
 
 void GameHelpData::Loadgame_help_configComplete(const Own<Object>& o, const Value& obj) {
   PATCHABLE(o, obj);
-  mBigTypeItemDic.Reload(o, "game_help_configs/bigType", &BigTypeItem::ID);
+  ConfigFile(o).Reload(mBigTypeItemDic, "game_help_configs/bigType", &BigTypeItem::ID);
 }
 
 HelpItem* GameHelpData::GetHelpItemData(int Id) {
@@ -33,9 +31,7 @@ HelpItem* GameHelpData::GetHelpItemData(int Id) {
 
 std::vector<HelpItem*> GameHelpData::GetHelpItemType1DataList(int fristTab) {
   PATCHABLE(fristTab);
-  std::vector<HelpItem*> items = mHelpItemDic.List();
-  std::erase_if(items, [&](const HelpItem* item) { return item->FristTabType != fristTab; });
-  return items;
+  return AllWhere(mHelpItemDic, &HelpItem::FristTabType, fristTab);
 }
 
 std::vector<BigTypeItem*> GameHelpData::GetBigTypeItemList() {

@@ -4,29 +4,25 @@ namespace game {
 
 void LevelData::Init() {
   PATCHABLE(this);
-  LoadConfig("level", LoadLevelDataComplete);
-  LoadConfig("level_break", LoadLevelBreakDataComplete);
+  LoadConfigs({
+      {"level", LoadLevelDataComplete},
+      {"level_break", LoadLevelBreakDataComplete},
+  });
 }
 
 void LevelData::Clear() {
   PATCHABLE(this);
-  IConfigData::Clear();
-  mLevelList.clear();
-  mLevelBreak.clear();
+  ClearWith(mLevelList, mLevelBreak);
 }
 
 void LevelData::LoadLevelDataComplete(const Own<Object>& o, const Value& obj) {
   PATCHABLE(o, obj);
-  ConfigFile file(o);
-  if (!file) return;
-  mLevelList.clear();
-  for (const TbXmlNode* row : file.ElementsAt("levels/level"))
-    mLevelList.push_back(row->GetLongValue("UpgradeExp"));
+  ConfigFile(o).Reload(mLevelList, "levels/level", "UpgradeExp");
 }
 
 void LevelData::LoadLevelBreakDataComplete(const Own<Object>& o, const Value& obj) {
   PATCHABLE(o, obj);
-  mLevelBreak.Reload(o, "level_breaks/level_break", &LevelBreak::level);
+  ConfigFile(o).Reload(mLevelBreak, "level_breaks/level_break", &LevelBreak::level);
 }
 
 int64_t LevelData::GetExpByLevel(int lv) {

@@ -9,6 +9,8 @@ namespace game {
 // The experience that each level takes, and the level breaks.
 class LevelData : public IConfigData {
  public:
+  IN_TIER(LevelData, Extend, 1);
+
   static inline std::vector<int64_t> mLevelList;  // from level 1 on
   static inline RowMap<int, LevelBreak> mLevelBreak;
 

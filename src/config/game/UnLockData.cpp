@@ -2,7 +2,6 @@
 
 #include "app/events/ClientEventDefine.h"
 #include "app/events/ClientEventManager.h"
-#include "config/loading/PlatformDataConfigReader.h"
 #include "config/texts/TextData.h"
 #include "session/role/RolePropQueryMgr.h"
 #include "ui/panels/GUIManager.h"
@@ -11,42 +10,47 @@
 
 namespace game {
 
+static std::vector<std::string> PanelsOf(const FuncSwitchData& funcSwitch) {
+  return funcSwitch.panels.value_or(std::vector<std::string>());
+}
+
 void UnLockData::Init() {
   PATCHABLE(this);
-  LoadConfig("Function_UnLock", LoadUnLockDataComplete);
-  LoadConfig("Soon_UnLock", LoadSoonLockDataComplete);
-  LoadConfig("function_switch", LoadFunctionSwitchComplete);
-  PlatformDataConfigReader::ReaderPlatformConfig("Function_UnLock", LoadUnLockDataComplete, false);
-  PlatformDataConfigReader::ReaderPlatformConfig("function_switch", LoadFunctionSwitchComplete, false);
+  LoadConfigs({
+      {"Function_UnLock", LoadUnLockDataComplete, Versions::Channel},
+      {"Soon_UnLock", LoadSoonLockDataComplete},
+      {"function_switch", LoadFunctionSwitchComplete, Versions::Channel},
+  });
 }
 
 void UnLockData::Clear() {
   PATCHABLE(this);
-  IConfigData::Clear();
-  mUnLockDataDic.clear();
-  mSoonLockDataDic.clear();
-  mFunctionStwitchDic.clear();
-  mUIPanelLockDic.clear();
-  mUnLockLevelDic.clear();
+  ClearWith(mUnLockDataDic, mSoonLockDataDic, mFunctionStwitchDic, mUIPanelLockDic, mUnLockLevelDic);
 }
 
 void UnLockData::LoadUnLockDataComplete(const Own<Object>& o, const Value& obj) {
   PATCHABLE(o, obj);
-  if (!mUnLockDataDic.Merge(o, "Object/Property", &UnLockItemData::id, Repeated::kUpdates)) return;
-  mUnLockLevelDic.clear();
-  for (const auto& [id, row] : mUnLockDataDic) mUnLockLevelDic[row->level].push_back(row);
+  ConfigFile(o).Each<UnLockItemData>("Object/Property", [](const Own<UnLockItemData>& read) {
+    bool repeated = mUnLockDataDic.contains(read->id);
+    mTempUnLockDataDic.Store(read->id, read, Repeated::kUpdates);
+    const Own<UnLockItemData>& row = mTempUnLockDataDic.at(read->id);
+    mUnLockDataDic.Store(row->id, row);
+    // A repeated row stays with its first level, and joins another only as that one's first.
+    if (!repeated || !mUnLockLevelDic.contains(row->level)) mUnLockLevelDic[row->level].push_back(row);
+  });
 }
 
 void UnLockData::LoadSoonLockDataComplete(const Own<Object>& o, const Value& obj) {
   PATCHABLE(o, obj);
-  mSoonLockDataDic.Reload(o, "Object/Property", &SoonLockItemData::id);
+  ConfigFile(o).Reload(mSoonLockDataDic, "Object/Property", &SoonLockItemData::id);
 }
 
 void UnLockData::LoadFunctionSwitchComplete(const Own<Object>& o, const Value& obj) {
   PATCHABLE(o, obj);
-  mFunctionStwitchDic.Merge(o, "function_switchs/function_switch", &FuncSwitchData::ID);
-  for (const auto& [id, row] : mFunctionStwitchDic)
-    for (const std::string& panel : row->panels) mUIPanelLockDic.emplace(panel, 1);
+  ConfigFile(o).Each<FuncSwitchData>("function_switchs/function_switch", [](const Own<FuncSwitchData>& row) {
+    for (const std::string& panel : PanelsOf(*row)) mUIPanelLockDic.emplace(panel, 1);
+    mFunctionStwitchDic.Store(row->ID, row);
+  });
 }
 
 UnLockItemData* UnLockData::GetUnLockItemDataByUnLockId(int id) {
@@ -74,8 +78,7 @@ int UnLockData::GetSwitchIdByUnLockId(int id) {
 
 const std::vector<Own<UnLockItemData>>* UnLockData::GetUnLockItemByLevel(int level) {
   PATCHABLE(level);
-  auto found = mUnLockLevelDic.find(level);
-  return found == mUnLockLevelDic.end() ? nullptr : &found->second;
+  return Lookup(mUnLockLevelDic, level);
 }
 
 SoonLockItemData* UnLockData::GetSoonLocktemDataByUnLockLevel(int level) {
@@ -106,7 +109,7 @@ void UnLockData::SetFuncSwitch(uint16_t id, uint8_t switchID) {
   FuncSwitchData* funcSwitch = mFunctionStwitchDic.Find(id);
   if (!funcSwitch) return;
   funcSwitch->state = switchID;
-  for (const std::string& panel : funcSwitch->panels)
+  for (const std::string& panel : PanelsOf(*funcSwitch))
     if (!panel.empty()) mUIPanelLockDic[panel] = switchID;
 }
 
@@ -114,7 +117,7 @@ void UnLockData::CheckCloseWindow(uint8_t switchID) {
   PATCHABLE(switchID);
   FuncSwitchData* funcSwitch = mFunctionStwitchDic.Find(switchID);
   if (!funcSwitch) return;
-  std::vector<std::string> panels = funcSwitch->panels;
+  std::vector<std::string> panels = PanelsOf(*funcSwitch);
   std::erase(panels, "");
   GUIManager& manager = *GUIManager::Instance;
   if (std::ranges::none_of(panels, [&](const std::string& panel) { return manager.HasView(panel); })) return;

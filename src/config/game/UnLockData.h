@@ -9,11 +9,14 @@ namespace game {
 // Which functions of the game are open: by the role's level, and by the server's switches.
 class UnLockData : public IConfigData {
  public:
+  IN_TIER(UnLockData, Extend, 20);
+
   static inline RowMap<int, UnLockItemData> mUnLockDataDic;
   static inline RowMap<int, SoonLockItemData> mSoonLockDataDic;
   static inline RowMap<uint16_t, FuncSwitchData> mFunctionStwitchDic;
   static inline std::unordered_map<std::string, uint8_t> mUIPanelLockDic;  // each panel's switch
-  static inline std::unordered_map<int, std::vector<Own<UnLockItemData>>> mUnLockLevelDic;
+  static inline RowGroups<int, UnLockItemData> mUnLockLevelDic;
+  static inline RowMap<int, UnLockItemData> mTempUnLockDataDic;  // each id's one object, which outlasts Clear
 
   void Init() override;
   void Clear() override;

@@ -39,7 +39,7 @@ class SoonLockItemData : public Object {
 // A switch of the server, which can close panels.
 class FuncSwitchData : public Object {
  public:
-  std::vector<std::string> panels = Column("PanelName");
+  std::optional<std::vector<std::string>> panels = Column("PanelName").OrNothing();
   uint8_t state = 1;  // 1: on
   uint16_t COLUMN(ID);
 };

@@ -91,6 +91,12 @@ void DataManager::LoadExtendStep() {
   loadExtendConfig = false;
 }
 
+void DataManager::CheckLoadCustomConfig(const std::string& configName,
+                                        const Delegate<Own<IConfigData>()>& make) {
+  PATCHABLE(this, configName, make);
+  if (!CheckCustomConfigLoaded(configName)) LoadCustomConfigAndInit(configName, make());
+}
+
 bool DataManager::CheckCustomConfigLoaded(const std::string& config) const {
   PATCHABLE(this, config);
   auto found = mCustomConfigDatas.find(config);

@@ -3,6 +3,7 @@
 #include <tsl/ordered_map.h>
 
 #include "config/IConfigData.h"
+#include "engine/core/Delegate.h"
 #include "engine/scene/Component.h"
 
 namespace game {
@@ -21,11 +22,12 @@ class DataManager : public Component {
   bool CheckBaseLoadComplete() const;
   bool CheckExtendLoadComplete() const;
 
-  // Loads the table T, known by its name, unless it is loaded. Such a table sets mLoaded itself once its rows
-  // are there.
+  // Makes and loads the table of that name, unless it is loaded. Such a table sets mLoaded itself once its
+  // rows are there.
+  void CheckLoadCustomConfig(const std::string& configName, const Delegate<Own<IConfigData>()>& make);
   template <class T>
   void CheckLoadCustomConfig(const std::string& configName) {
-    if (!CheckCustomConfigLoaded(configName)) LoadCustomConfigAndInit(configName, Make<T>());
+    CheckLoadCustomConfig(configName, MakeTable<T>);
   }
   bool CheckCustomConfigLoaded(const std::string& config) const;
   void LoadCustomConfigAndInit(const std::string& configName, const Own<IConfigData>& data);

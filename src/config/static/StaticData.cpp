@@ -37,6 +37,7 @@ std::optional<Var> ReadValue(const TbXmlNode& row, const std::string& name, int 
 // Reads a row of a package; the text that says why when the package can't be used.
 std::string ReadPackageRow(const TbXmlNode& element, StaticDataInfo& package) {
   std::string id = element.GetStringValue("ID");
+  if (id != "-1" && id != "0" && id != "-2") package.mStaticTable.try_emplace(id);  // also without properties
   for (std::string_view key : element.GetKeyList()) {
     std::string name(key);
     if (name == "ID") continue;
@@ -67,19 +68,13 @@ void StaticData::Init() {
 
 void StaticData::Clear() {
   PATCHABLE(this);
-  IConfigData::Clear();
-  mStaticPath.clear();
-  mStaticData.clear();
+  ClearWith(mStaticPath, mStaticData);
 }
 
 void StaticData::LoadStaticDataComplete(const Own<Object>& o, const Value& obj) {
   PATCHABLE(o, obj);
-  ConfigFile file(o);
-  if (!file) return;
-  mStaticPath.clear();
-  mStaticData.clear();
-  for (const TbXmlNode* row : file.ElementsAt("static_datas/static_data"))
-    mStaticPath[row->GetIntValue("ID")] = row->GetStringValue("Resource");
+  if (!ConfigFile(o).Empty(mStaticData).Reload(mStaticPath, "static_datas/static_data", "ID", "Resource"))
+    return;
   for (const auto& [id, path] : mStaticPath) InitAttrPackage(id, path);
 }
 
@@ -96,7 +91,7 @@ void StaticData::LoadAttrPackageCompelete(const Own<Object>& o, const Value& obj
   const std::vector<TbXmlNodeTemplate>& shapes = file.Document().tbXml->nodeTemplates;
   std::string path = shapes.size() < 2 ? "" : fmt::format("{}/{}", shapes[0].name, shapes[1].name);
   Own<StaticDataInfo> package = Make<StaticDataInfo>();
-  for (const TbXmlNode* row : file.ElementsAt(path)) {
+  for (const TbXmlNode* row : file.Document().ElementsAt(path)) {
     std::string fault = ReadPackageRow(*row, *package);
     if (!fault.empty()) return LogManager::LogError(fault);
   }

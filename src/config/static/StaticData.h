@@ -11,6 +11,8 @@ namespace game {
 // file names the package files, one for each StaticDataType.
 class StaticData : public IConfigData {
  public:
+  IN_TIER(StaticData, Base, 8);
+
   static inline tsl::ordered_map<int, std::string> mStaticPath;
   static inline std::unordered_map<int, Own<StaticDataInfo>> mStaticData;
 

@@ -9,17 +9,12 @@ void FuncMessageData::Init() {
 
 void FuncMessageData::Clear() {
   PATCHABLE(this);
-  IConfigData::Clear();
-  mFuncMessageItemConfigDic.clear();
+  ClearWith(mFuncMessageItemConfigDic);
 }
 
 void FuncMessageData::LoadConfigAstrolabeComplete(const Own<Object>& o, const Value& obj) {
   PATCHABLE(o, obj);
-  ConfigFile file(o);
-  if (!file) return;
-  mFuncMessageItemConfigDic.clear();
-  for (const TbXmlNode* row : file.ElementsAt("FuncMessages/FuncMessage"))
-    mFuncMessageItemConfigDic.Store(row->GetStringValue("id"), ReadRow<FuncMessageID>(*row));
+  ConfigFile(o).Reload(mFuncMessageItemConfigDic, "FuncMessages/FuncMessage", "id");
 }
 
 const std::vector<Own<FuncMessageItem>>* FuncMessageData::GetFuncItems(const std::string& id, uint8_t& type) {

@@ -8,6 +8,8 @@ namespace game {
 // Messages whose functions the scripts call.
 class FuncMessageData : public IConfigData {
  public:
+  IN_TIER(FuncMessageData, Base, 18);
+
   static inline RowMap<std::string, FuncMessageID> mFuncMessageItemConfigDic;
 
   void Init() override;

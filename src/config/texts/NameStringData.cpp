@@ -16,8 +16,7 @@ bool NameStringData::HasLoaded() {
 
 void NameStringData::LoadConfigComplete(const Own<Object>& o, const Value& obj) {
   PATCHABLE(o, obj);
-  mHasLoaded |= bool(ConfigFile(o));
-  mNameStringDic.Merge(o, "namestrings/namestring", {"ID", "Value"});
+  ConfigFile(o).Mark(mHasLoaded).Merge(mNameStringDic, "namestrings/namestring", "ID", "Value");
 }
 
 std::string NameStringData::GetText(const std::string& key) {

@@ -12,6 +12,8 @@ namespace game {
 // its places "{0}" to "{9}" written as "%s".
 class TextData : public IConfigData {
  public:
+  IN_TIER(TextData, Base, 2);
+
   static inline TextTable mTextDic;
   static inline TextTable mCharacterDic;
   static inline TextTable mPropDic;

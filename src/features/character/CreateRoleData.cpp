@@ -1,7 +1,6 @@
 #include "features/character/CreateRoleData.h"
 
 #include "app/tools/GameTools.h"
-#include "config/loading/PlatformDataConfigReader.h"
 
 namespace game {
 
@@ -12,8 +11,7 @@ static int IdOf(int job, int sex) {
 void CreateRoleData::Init() {
   PATCHABLE();
   if (createRoleDataLoaded) return;
-  LoadConfig("create_role", LoadConfigComplete);
-  PlatformDataConfigReader::ReaderPlatformConfig("create_role", LoadConfigComplete, false);
+  LoadConfigs({{"create_role", LoadConfigComplete, Versions::Channel}});
 }
 
 bool CreateRoleData::DataLoaded() {
@@ -23,8 +21,9 @@ bool CreateRoleData::DataLoaded() {
 
 void CreateRoleData::LoadConfigComplete(const Own<Object>& o, const Value& obj) {
   PATCHABLE(o, obj);
-  createRoleDataLoaded |= bool(ConfigFile(o));
-  mConfigDic.Merge(o, "create_roles/create_role", &CreateRoleItem::create_role);
+  ConfigFile(o)
+      .Mark(createRoleDataLoaded)
+      .Merge(mConfigDic, "create_roles/create_role", &CreateRoleItem::create_role);
 }
 
 CreateRoleItem* CreateRoleData::GetItemByID(int id) {

@@ -8,21 +8,19 @@ std::vector<Color> FashionItem::ReadJumpColors() {
   return colors;
 }
 
-void FashionData::Init() {
-  PATCHABLE();
+void FashionData::Init(const Value& unused) {
+  PATCHABLE(unused);
   if (fashionDataLoaded) return;
-  LoadConfig("fashion", LoadFashionDataComplete);
-  LoadConfig("fashion_partner", LoadFashionPartnerDataComplete);
-  LoadConfig("fashion_partner_pack", LoadFashionPartnerPackDataComplete);
+  LoadConfigs({
+      {"fashion", LoadFashionDataComplete},
+      {"fashion_partner", LoadFashionPartnerDataComplete},
+      {"fashion_partner_pack", LoadFashionPartnerPackDataComplete},
+  });
 }
 
 void FashionData::Clear() {
-  PATCHABLE();
-  mFashionList.clear();
-  mFashionDic.clear();
-  mAllFashionItem.clear();
-  mFashionPartnerDataDic.clear();
-  mPatnerFashionDic.clear();
+  PATCHABLE(this);
+  ClearWith(mFashionList, mFashionDic, mAllFashionItem, mFashionPartnerDataDic, mPatnerFashionDic);
 }
 
 bool FashionData::DataLoaded() {
@@ -32,36 +30,33 @@ bool FashionData::DataLoaded() {
 
 void FashionData::LoadFashionDataComplete(const Own<Object>& o, const Value& obj) {
   PATCHABLE(o, obj);
-  ConfigFile file(o);
-  if (!file) return;
-  fashionDataLoaded = true;
   std::unordered_set<int> outfits;
-  for (Own<FashionItem> row : file.RowsAt<FashionItem>("fashions/fashion")) {
-    if (outfits.insert(row->Fashion).second) mAllFashionItem.push_back(row);
-    mFashionDic.Store(row->ID, row);
-    mFashionList.push_back(row);
-  }
+  ConfigFile(o)
+      .Mark(fashionDataLoaded)
+      .Each<FashionItem>("fashions/fashion", [&](const Own<FashionItem>& row) {
+        if (outfits.insert(row->Fashion).second) mAllFashionItem.push_back(row);
+        mFashionDic.Store(row->ID, row);
+        mFashionList.push_back(row);
+      });
 }
 
 void FashionData::LoadFashionPartnerDataComplete(const Own<Object>& o, const Value& obj) {
   PATCHABLE(o, obj);
-  ConfigFile file(o);
-  if (!file) return;
-  fashionDataLoaded = true;
-  for (const TbXmlNode* node : file.ElementsAt("fashion_partners/fashion_partner")) {
-    if (node->GetIntValue("Display") < 1) continue;
-    Own<FashionPartnerInfo> row = ReadRow<FashionPartnerInfo>(*node);
-    mFashionPartnerDataDic.Store(row->Id, row);
-    std::string partners = node->GetStringValue("PartnerId");
-    for (int64_t partner : DelimitedForm<std::vector<int64_t>>::Read({.text = partners, .strict = true}))
-      mPatnerFashionDic[partner].push_back(row->Id);
-  }
+  ConfigFile(o)
+      .Mark(fashionDataLoaded)
+      .Each<FashionPartnerInfo>("fashion_partners/fashion_partner", [](const Own<FashionPartnerInfo>& row) {
+        if (Column("Display").As<int>() < 1) return;
+        mFashionPartnerDataDic.Store(row->Id, row);
+        for (int64_t partner : Column("PartnerId").Required().As<std::vector<int64_t>>())
+          mPatnerFashionDic[partner].push_back(row->Id);
+      });
 }
 
 void FashionData::LoadFashionPartnerPackDataComplete(const Own<Object>& o, const Value& obj) {
   PATCHABLE(o, obj);
-  fashionDataLoaded |= bool(ConfigFile(o));
-  mFashonPartnerPackDic.Merge(o, "fashion_partner_packs/fashion_partner_pack", &FashionPartnerPack::ID);
+  ConfigFile(o)
+      .Mark(fashionDataLoaded)
+      .Merge(mFashonPartnerPackDic, "fashion_partner_packs/fashion_partner_pack", &FashionPartnerPack::ID);
 }
 
 FashionItem* FashionData::GetFashionItem(int fashionID) {
@@ -83,10 +78,7 @@ const std::vector<Own<FashionItem>>& FashionData::GetAllFashionItems() {
 
 std::vector<FashionItem*> FashionData::GetFashionAllColors(int fashionID) {
   PATCHABLE(fashionID);
-  std::vector<FashionItem*> colors;
-  for (const Own<FashionItem>& row : mFashionList)
-    if (row->Fashion == fashionID) colors.push_back(row.Get());
-  return colors;
+  return AllWhere(mFashionList, &FashionItem::Fashion, fashionID);
 }
 
 const std::vector<int>* FashionData::GetParts(int fashionID) {

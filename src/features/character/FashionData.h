@@ -1,5 +1,6 @@
 #pragma once
 
+#include "config/IConfigData.h"
 #include "config/RowMap.h"
 #include "features/character/FashionRows.h"
 
@@ -7,7 +8,7 @@ namespace game {
 
 // The outfits of roles and partners. An operation that answers through an argument leaves it alone when there
 // is no such outfit.
-class FashionData {
+class FashionData : public IConfigData {
  public:
   static inline RowMap<int, FashionItem> mFashionDic;
   static inline std::vector<Own<FashionItem>> mFashionList;                       // repeated ids too
@@ -16,8 +17,12 @@ class FashionData {
   static inline RowMap<int, FashionPartnerInfo> mFashionPartnerDataDic;
   static inline RowMap<int, FashionPartnerPack> mFashonPartnerPackDic;
 
-  static void Init();  // once in a run
-  static void Clear();
+  // Once in a run, as a boot table and without an object. Only its argument tells it from the virtual Init.
+#pragma clang diagnostic push
+#pragma clang diagnostic ignored "-Woverloaded-virtual"
+  static void Init(const Value& unused = {});
+#pragma clang diagnostic pop
+  void Clear() override;
   static bool DataLoaded();
   static void LoadFashionDataComplete(const Own<Object>& o, const Value& obj);
   static void LoadFashionPartnerDataComplete(const Own<Object>& o, const Value& obj);

@@ -14,18 +14,15 @@ bool FashionJewelryPartData::DataLoaded() {
 
 void FashionJewelryPartData::LoadFashionDataComplete(const Own<Object>& o, const Value& obj) {
   PATCHABLE(o, obj);
-  ConfigFile file(o);
-  if (!file) return;
-  fashionJewelryDataLoaded = true;
-  for (Own<FashionJewelryPartItem> row :
-       file.RowsAt<FashionJewelryPartItem>("fashion_jewelry_parts/fashion_jewelry_part"))
-    mFashionJewelryPartDic[row->job].Store(row->part, row, Repeated::kFails);
+  ConfigFile(o)
+      .Mark(fashionJewelryDataLoaded)
+      .Merge(mFashionJewelryPartDic, "fashion_jewelry_parts/fashion_jewelry_part",
+             &FashionJewelryPartItem::job, &FashionJewelryPartItem::part, Repeated::kFails);
 }
 
 FashionJewelryPartItem* FashionJewelryPartData::GetItemByID(uint8_t job, uint8_t part) {
   PATCHABLE(job, part);
-  auto parts = mFashionJewelryPartDic.find(job);
-  return parts == mFashionJewelryPartDic.end() ? nullptr : parts->second.Find(part);
+  return LookupRow(mFashionJewelryPartDic, job, part);
 }
 
 std::optional<std::vector<FashionJewelryPartItem*>> FashionJewelryPartData::GetJewelryPartsByJob(

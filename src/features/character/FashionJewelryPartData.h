@@ -8,8 +8,7 @@ namespace game {
 // Where the models carry jewellery.
 class FashionJewelryPartData {
  public:
-  static inline std::unordered_map<uint8_t, RowMap<uint8_t, FashionJewelryPartItem>>
-      mFashionJewelryPartDic;  // by job and part
+  static inline RowMaps<uint8_t, uint8_t, FashionJewelryPartItem> mFashionJewelryPartDic;  // by job and part
 
   static void Init();  // once in a run
   static bool DataLoaded();

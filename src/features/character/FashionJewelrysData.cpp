@@ -14,13 +14,12 @@ bool FashionJewelrysData::DataLoaded() {
 
 void FashionJewelrysData::LoadFashionDataComplete(const Own<Object>& o, const Value& obj) {
   PATCHABLE(o, obj);
-  ConfigFile file(o);
-  if (!file) return;
-  fashionJewelryDataLoaded = true;
-  for (Own<FashionJewelrysItem> row : file.RowsAt<FashionJewelrysItem>("fashion_jewelrys/fashion_jewelry")) {
-    mAllFashionItem.push_back(row);
-    mFashionDic.Store(row->ID, row);
-  }
+  ConfigFile(o)
+      .Mark(fashionJewelryDataLoaded)
+      .Each<FashionJewelrysItem>("fashion_jewelrys/fashion_jewelry", [](const Own<FashionJewelrysItem>& row) {
+        mAllFashionItem.push_back(row);
+        mFashionDic.Store(row->ID, row);
+      });
 }
 
 FashionJewelrysItem* FashionJewelrysData::GetJewelryItemByID(int jewelryID) {

@@ -14,14 +14,13 @@ bool FashionPartData::DataLoaded() {
 
 void FashionPartData::LoadFashionDataComplete(const Own<Object>& o, const Value& obj) {
   PATCHABLE(o, obj);
-  ConfigFile file(o);
-  if (!file) return;
-  fashionJewelryDataLoaded = true;
-  for (Own<FashionPartItem> row : file.RowsAt<FashionPartItem>("fashion_parts/fashion_part")) {
-    if (row->colliderSize == Vector3(0)) row->colliderSize = Vector3(0.2f);
-    mFashionDic.Store(row->subId, row);
-    mFashionSubPartsDic[row->job][row->part].push_back(row);
-  }
+  ConfigFile(o)
+      .Mark(fashionJewelryDataLoaded)
+      .Each<FashionPartItem>("fashion_parts/fashion_part", [](const Own<FashionPartItem>& row) {
+        if (row->colliderSize == Vector3(0)) row->colliderSize = Vector3(0.2f);
+        mFashionDic.Store(row->subId, row);
+        mFashionSubPartsDic[row->job][row->part].push_back(row);
+      });
 }
 
 FashionPartItem* FashionPartData::GetPartItemByID(int partID) {
@@ -31,10 +30,7 @@ FashionPartItem* FashionPartData::GetPartItemByID(int partID) {
 
 const FashionPartData::Parts* FashionPartData::GetSubPartsByJobAndPart(int job, int part) {
   PATCHABLE(job, part);
-  auto ofJob = mFashionSubPartsDic.find(job);
-  if (ofJob == mFashionSubPartsDic.end()) return nullptr;
-  auto parts = ofJob->second.find(part);
-  return parts == ofJob->second.end() ? nullptr : &parts->second;
+  return Lookup(mFashionSubPartsDic, job, part);
 }
 
 bool FashionPartData::CanUse(uint8_t jID, int job) {

@@ -1,6 +1,5 @@
 #include "features/character/WeaponFashionData.h"
 
-#include "config/loading/PlatformDataConfigReader.h"
 #include "engine/core/text/Text.h"
 
 namespace game {
@@ -19,8 +18,7 @@ std::optional<std::vector<std::string>> FashionWeaponItem::GetPaths() const {
 
 void WeaponFashionData::Init() {
   PATCHABLE();
-  LoadConfig("fashion_weapon", LoadFashionWeaponComplete);
-  PlatformDataConfigReader::ReaderPlatformConfig("fashion_weapon", LoadFashionWeaponComplete, false);
+  LoadConfigs({{"fashion_weapon", LoadFashionWeaponComplete, Versions::Channel}});
 }
 
 bool WeaponFashionData::DataLoaded() {
@@ -37,14 +35,13 @@ void WeaponFashionData::Clear() {
 
 void WeaponFashionData::LoadFashionWeaponComplete(const Own<Object>& o, const Value& obj) {
   PATCHABLE(o, obj);
-  ConfigFile file(o);
-  if (!file) return;
-  WeaponFashionDataLoaded = true;
-  for (Own<FashionWeaponItem> row : file.RowsAt<FashionWeaponItem>("fashion_weapons/fashion_weapon")) {
-    std::vector<Own<FashionWeaponItem>>& ofJob = mJobWeaponFashionDic[row->Job];
-    if (!mWeaponFashionDic.contains(row->ID)) ofJob.push_back(row);
-    mWeaponFashionDic.Store(row->ID, row, Repeated::kUpdates);
-  }
+  ConfigFile(o)
+      .Mark(WeaponFashionDataLoaded)
+      .Each<FashionWeaponItem>("fashion_weapons/fashion_weapon", [](const Own<FashionWeaponItem>& row) {
+        std::vector<Own<FashionWeaponItem>>& ofJob = mJobWeaponFashionDic[row->Job];
+        if (!mWeaponFashionDic.contains(row->ID)) ofJob.push_back(row);
+        mWeaponFashionDic.Store(row->ID, row, Repeated::kUpdates);
+      });
 }
 
 FashionWeaponItem* WeaponFashionData::GetItemById(int id) {
@@ -54,8 +51,7 @@ FashionWeaponItem* WeaponFashionData::GetItemById(int id) {
 
 const std::vector<Own<FashionWeaponItem>>* WeaponFashionData::GetAllWeaponByJob(uint8_t job) {
   PATCHABLE(job);
-  auto found = mJobWeaponFashionDic.find(job);
-  return found == mJobWeaponFashionDic.end() ? nullptr : &found->second;
+  return Lookup(mJobWeaponFashionDic, job);
 }
 
 }  // namespace game

@@ -10,7 +10,7 @@ class WeaponFashionData {
  public:
   static inline RowMap<int, FashionWeaponItem> mWeaponFashionDic;
   // A look that a channel gives to another job stays with the first one here.
-  static inline std::unordered_map<uint8_t, std::vector<Own<FashionWeaponItem>>> mJobWeaponFashionDic;
+  static inline RowGroups<uint8_t, FashionWeaponItem> mJobWeaponFashionDic;
 
   static void Init();
   static bool DataLoaded();

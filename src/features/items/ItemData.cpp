@@ -1,17 +1,16 @@
 #include "features/items/ItemData.h"
 
-#include "config/loading/PlatformDataConfigReader.h"
-
 namespace game {
 
 void ItemData::Init() {
   PATCHABLE();
-  LoadConfig("item", LoaditemDataComplete);
-  LoadConfig("equipment", LoadEquipmentDataComplete);
-  LoadConfig("medicine_item", LoadMedicineItemComplete);
-  LoadConfig("equip_star", LoadEquip_starComplete);
-  LoadConfig("expend_box_grid", LoadPackageBoxUnlockComplete);
-  PlatformDataConfigReader::ReaderPlatformConfig("item", LoaditemDataComplete, false);
+  LoadConfigs({
+      {"item", LoaditemDataComplete, Versions::Channel},
+      {"equipment", LoadEquipmentDataComplete},
+      {"medicine_item", LoadMedicineItemComplete},
+      {"equip_star", LoadEquip_starComplete},
+      {"expend_box_grid", LoadPackageBoxUnlockComplete},
+  });
 }
 
 bool ItemData::DataLoaded() {
@@ -21,43 +20,34 @@ bool ItemData::DataLoaded() {
 
 void ItemData::LoaditemDataComplete(const Own<Object>& o, const Value& obj) {
   PATCHABLE(o, obj);
-  ConfigFile file(o);
-  if (!file) return;
-  itemLoaded = true;
-  for (const TbXmlNode* node : file.ElementsAt("items/item")) AddItemData(*node);
+  ConfigFile(o).Mark(itemLoaded).Each("items/item", AddItemData);
 }
 
 void ItemData::LoadEquipmentDataComplete(const Own<Object>& o, const Value& obj) {
   PATCHABLE(o, obj);
-  ConfigFile file(o);
-  if (!file) return;
-  equipmentLoaded = true;
-  mEquipDic.clear();
-  for (const TbXmlNode* node : file.ElementsAt("equipments/equipment")) AddEquipData(*node);
+  ConfigFile(o).Mark(equipmentLoaded).Empty(mEquipDic).Each("equipments/equipment", AddEquipData);
 }
 
 void ItemData::LoadMedicineItemComplete(const Own<Object>& o, const Value& obj) {
   PATCHABLE(o, obj);
-  ConfigFile file(o);
-  if (!file) return;
-  medicineLoaded = true;
-  mMedicineDic.clear();
-  for (Own<MedicineItem> row : file.RowsAt<MedicineItem>("medicine_items/medicine_item"))
-    mMedicineDic[row->type].Store(row->itemId, row, Repeated::Logged("medicine_item.xml Repeat ID:"));
+  ConfigFile(o)
+      .Mark(medicineLoaded)
+      .Reload(mMedicineDic, "medicine_items/medicine_item", &MedicineItem::type, &MedicineItem::itemId,
+              Repeated::Logged("medicine_item.xml Repeat ID:"));
 }
 
 void ItemData::LoadEquip_starComplete(const Own<Object>& o, const Value& obj) {
   PATCHABLE(o, obj);
-  equipStar |= mEquipStarDic.Reload(o, "equip_stars/equip_star", &EquipStarDataItem::ID);
+  ConfigFile(o).Mark(equipStar).Reload(mEquipStarDic, "equip_stars/equip_star", &EquipStarDataItem::ID);
 }
 
 void ItemData::LoadPackageBoxUnlockComplete(const Own<Object>& o, const Value& obj) {
   PATCHABLE(o, obj);
-  if (!mPackageBoxUnlockDataDic.Reload(o, "Object/Property", &PackageBoxUnlockData::ID,
-                                       Repeated::Logged("expend_box_grid.xml Repeat ID:")))
-    return;
-  packageBoxUnlockLoaded = true;
-  packageUnlockTable = ParsePackageBoxUnlock2LuaTable();
+  ConfigFile file(o);
+  file.Mark(packageBoxUnlockLoaded)
+      .Reload(mPackageBoxUnlockDataDic, "Object/Property", &PackageBoxUnlockData::ID,
+              Repeated::Logged("expend_box_grid.xml Repeat ID:"));
+  if (file) packageUnlockTable = ParsePackageBoxUnlock2LuaTable();
 }
 
 // Adds a row to a catalogue and, when it can be sold there, to the auction's list; both in place of an
@@ -71,6 +61,7 @@ static void AddRow(const Own<Row>& row, RowMap<int64_t, Row>& rows, std::vector<
 }
 
 void ItemData::AddItemData(const TbXmlNode& node) {
+  PATCHABLE(node);
   Own<ItemDataItem> row = ReadRow<ItemDataItem>(node);
   sLimitMaxLevel.Add(row->ID, node.GetUShortValue("LimitMaxLevel"));
   sEffectID.Add(row->ID, node.GetStringValue("EffectID"));
@@ -81,6 +72,7 @@ void ItemData::AddItemData(const TbXmlNode& node) {
 }
 
 void ItemData::AddEquipData(const TbXmlNode& node) {
+  PATCHABLE(node);
   Own<EquipDataItem> row = ReadRow<EquipDataItem>(node);
   sItemType.Add(row->ID, node.GetByteValue("ItemType"));
   sIsUse.Add(row->ID, node.GetIntValue("IsUse", 1));

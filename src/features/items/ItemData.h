@@ -15,7 +15,7 @@ class ItemData {
   static inline std::vector<Own<ItemDataItem>> mAuctionItemList;
   static inline RowMap<int64_t, EquipDataItem> mEquipDic;
   static inline std::vector<Own<EquipDataItem>> mAuctionEquipList;
-  static inline tsl::ordered_map<int, RowMap<int64_t, MedicineItem>> mMedicineDic;  // by kind
+  static inline RowMaps<int, int64_t, MedicineItem> mMedicineDic;  // by kind
   static inline RowMap<int, PackageBoxUnlockData> mPackageBoxUnlockDataDic;
   static inline RowMap<int64_t, EquipStarDataItem> mEquipStarDic;
 
@@ -39,8 +39,8 @@ class ItemData {
   static void LoadMedicineItemComplete(const Own<Object>& o, const Value& obj);
   static void LoadEquip_starComplete(const Own<Object>& o, const Value& obj);
   static void LoadPackageBoxUnlockComplete(const Own<Object>& o, const Value& obj);
-  HIDDEN static void AddItemData(const TbXmlNode& node);
-  HIDDEN static void AddEquipData(const TbXmlNode& node);
+  static void AddItemData(const TbXmlNode& node);
+  static void AddEquipData(const TbXmlNode& node);
 
   static ItemDataItem* GetItem(int64_t itemId);
   static EquipDataItem* GetEquip(int64_t equipId);

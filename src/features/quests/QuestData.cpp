@@ -5,19 +5,16 @@ namespace game {
 void QuestData::Init() {
   PATCHABLE(this);
   if (questDataLoaded) return;
-  LoadConfig("quest", LoadquestDataComplete);
-  LoadConfig("quest_showflag", LoadQuestShowFlagDataComplete);
-  LoadConfig("npc_create_event", LoadQuestNpcCreateEventComplete);
+  LoadConfigs({
+      {"quest", LoadquestDataComplete},
+      {"quest_showflag", LoadQuestShowFlagDataComplete},
+      {"npc_create_event", LoadQuestNpcCreateEventComplete},
+  });
 }
 
 void QuestData::Clear() {
   PATCHABLE(this);
-  IConfigData::Clear();
-  questDataLoaded = false;
-  mQuestDic.clear();
-  mQuestShowFlagList.clear();
-  mDefaultShowFlagList.clear();
-  mBornEventNpcList.clear();
+  ClearWith(questDataLoaded, mQuestDic, mQuestShowFlagList, mDefaultShowFlagList, mBornEventNpcList);
 }
 
 bool QuestData::QuestDataLoaded() {
@@ -27,26 +24,21 @@ bool QuestData::QuestDataLoaded() {
 
 void QuestData::LoadquestDataComplete(const Own<Object>& o, const Value& obj) {
   PATCHABLE(o, obj);
-  questDataLoaded |= bool(o);
-  mQuestDic.Merge(o, "quests/quest", &QuestItem::ID);
+  ConfigFile(o).Mark(questDataLoaded).Merge(mQuestDic, "quests/quest", &QuestItem::ID);
 }
 
 void QuestData::LoadQuestShowFlagDataComplete(const Own<Object>& o, const Value& obj) {
   PATCHABLE(o, obj);
-  ConfigFile file(o);
-  if (!file) return;
-  questDataLoaded = true;
-  for (Own<QuestShowFlagInfo> row : file.RowsAt<QuestShowFlagInfo>("quest_showflags/quest_showflag"))
-    (row->QuestType != 0 ? mQuestShowFlagList : mDefaultShowFlagList).push_back(row);
+  ConfigFile(o)
+      .Mark(questDataLoaded)
+      .Each<QuestShowFlagInfo>("quest_showflags/quest_showflag", [](const Own<QuestShowFlagInfo>& row) {
+        (row->QuestType != 0 ? mQuestShowFlagList : mDefaultShowFlagList).push_back(row);
+      });
 }
 
 void QuestData::LoadQuestNpcCreateEventComplete(const Own<Object>& o, const Value& obj) {
   PATCHABLE(o, obj);
-  ConfigFile file(o);
-  if (!file) return;
-  questDataLoaded = true;
-  for (const TbXmlNode* row : file.ElementsAt("Object/Property"))
-    mBornEventNpcList.push_back(row->GetLongValue("ConfigID"));
+  ConfigFile(o).Mark(questDataLoaded).Merge(mBornEventNpcList, "Object/Property", "ConfigID");
 }
 
 QuestItem* QuestData::GetQuestItem(int64_t questId) {

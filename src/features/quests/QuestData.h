@@ -9,6 +9,8 @@ namespace game {
 // The quests, the flags that their NPCs show, and the NPCs whose appearance is reported to the server.
 class QuestData : public IConfigData {
  public:
+  IN_TIER(QuestData, Extend, 2);
+
   static inline RowMap<int64_t, QuestItem> mQuestDic;
   static inline std::vector<Own<QuestShowFlagInfo>> mQuestShowFlagList;
   static inline std::vector<Own<QuestShowFlagInfo>> mDefaultShowFlagList;  // for every type of quest

@@ -5,9 +5,11 @@ namespace game {
 void UICapitalData::Init() {
   PATCHABLE();
   if (uiDatarLoaded) return;
-  LoadConfig("tabcapital", LoadUITabCapitalComplete);
-  LoadConfig("uicapital", LoadUICapitalComplete);
-  LoadConfig("capital", LoadCapitalComplete);
+  LoadConfigs({
+      {"tabcapital", LoadUITabCapitalComplete},
+      {"uicapital", LoadUICapitalComplete},
+      {"capital", LoadCapitalComplete},
+  });
 }
 
 bool UICapitalData::UIDatarLoaded() {
@@ -17,29 +19,23 @@ bool UICapitalData::UIDatarLoaded() {
 
 void UICapitalData::LoadUITabCapitalComplete(const Own<Object>& o, const Value& obj) {
   PATCHABLE(o, obj);
-  mTabCapitalDic.Merge(o, "Tabs/Tab", &TabCapitalData::ID);
+  ConfigFile(o).Merge(mTabCapitalDic, "Tabs/Tab", &TabCapitalData::ID);
 }
 
 void UICapitalData::LoadUICapitalComplete(const Own<Object>& o, const Value& obj) {
   PATCHABLE(o, obj);
-  ConfigFile file(o);
-  if (!file) return;
-  for (const TbXmlNode* node : file.ElementsAt("UICapital/UI"))
-    mUICapitalDic.Store(node->GetStringValue("Name"), ReadRow<CapitalData>(*node));
+  ConfigFile(o).Merge(mUICapitalDic, "UICapital/UI", "Name");
 }
 
 void UICapitalData::LoadCapitalComplete(const Own<Object>& o, const Value& obj) {
   PATCHABLE(o, obj);
-  ConfigFile file(o);
-  if (!file) return;
-  mCapitalIdKey_Dic.clear();
-  uiDatarLoaded = true;
-  for (const TbXmlNode* node : file.ElementsAt("capitals/capital")) {
-    Own<CapitalItem> row = ReadRow<CapitalItem>(*node);
-    if (!mDayGetCapital.emplace(row->ID, node->GetLongValue("DailyGet")).second)
-      throw Error("the currency {} stands twice", row->ID);
-    mCapitalIdKey_Dic.Store(row->CapitalId, row);
-  }
+  ConfigFile(o)
+      .Empty(mCapitalIdKey_Dic)
+      .Mark(uiDatarLoaded)
+      .Each<CapitalItem>("capitals/capital", [](const Own<CapitalItem>& row) {
+        Repeated::kFails.Store(mDayGetCapital, row->ID, Column("DailyGet"));
+        mCapitalIdKey_Dic.Store(row->CapitalId, row);
+      });
 }
 
 CapitalData* UICapitalData::GetUICapital(const std::string& uiName) {

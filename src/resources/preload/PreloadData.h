@@ -9,8 +9,10 @@ namespace game {
 // What is loaded behind the loading screen: on the way into the game, and for each character model.
 class PreloadData : public IConfigData {
  public:
+  IN_TIER(PreloadData, Base, 9);
+
   static inline std::vector<std::string> mPreloadList;
-  static inline std::unordered_map<int64_t, std::vector<Own<PreloadJobInfo>>> mJobResDic;
+  static inline RowGroups<int64_t, PreloadJobInfo> mJobResDic;
   static inline std::vector<std::string> mDontDestroyList;  // parts of paths; for scripts to fill
 
   void Init() override;

@@ -1,64 +1,65 @@
 #include "session/gm/GMData.h"
 
-#include "config/loading/DataManager.h"
 #include "session/gm/GMManager.h"
 
 namespace game {
 
-static void EnsureLoaded() {
-  DataManager::Instance->CheckLoadCustomConfig<GMData>(GMData::mConfigName);
-}
-
 void GMData::Init() {
   PATCHABLE(this);
-  LoadConfig("gmtool_game", {this, &GMData::LoadGMDataComplete});
-  LoadConfig("keycode_config", {this, &GMData::LoadKeyCodeConfigComplete});
+  LoadConfigs({
+      {"gmtool_game", {this, &GMData::LoadGMDataComplete}},
+      {"keycode_config", {this, &GMData::LoadKeyCodeConfigComplete}},
+  });
 }
 
 void GMData::Clear() {
   PATCHABLE(this);
-  IConfigData::Clear();
-  mGMDic.clear();
-  mKeyCodeDic.clear();
+  ClearWith(mGMDic, mKeyCodeDic);
 }
 
 void GMData::LoadGMDataComplete(const Own<Object>& o, const Value& obj) {
   PATCHABLE(this, o, obj);
-  ConfigFile file(o);
-  if (!file) return;
-  mGMDic.clear();
-  for (Own<GMInfo> row : file.RowsAt<GMInfo>("Objects/GM")) mGMDic[row->type].push_back(row);
+  ConfigFile(o).Empty(mGMDic).Each("Objects/GM", AddGMData);
 }
 
 void GMData::LoadKeyCodeConfigComplete(const Own<Object>& o, const Value& obj) {
   PATCHABLE(this, o, obj);
-  if (!ConfigFile(o)) return;
-  mLoaded = true;  // before the keys are looked up
-  mKeyCodeDic.Reload(o, "Objects/Keycode", &KeyCodeInfo::name, Repeated::kIgnored);
-  GMManager::Instance->SetKeyCode();
+  // Loaded before the manager looks the keys up.
+  if (ConfigFile(o).Mark(mLoaded).Empty(mKeyCodeDic).Each("Objects/Keycode", AddKeyCodeConfigData))
+    GMManager::Instance->SetKeyCode();
+}
+
+void GMData::AddGMData(const TbXmlNode& node) {
+  PATCHABLE(node);
+  std::string command = node.GetStringValue("Command");
+  bool isBatch = command.find('|') != command.npos;
+  Own<GMInfo> row = Make<GMInfo>(node.GetIntValue("Type"), command, node.GetStringValue("Desc"), isBatch);
+  mGMDic[row->type].push_back(row);
+}
+
+void GMData::AddKeyCodeConfigData(const TbXmlNode& node) {
+  PATCHABLE(node);
+  Own<KeyCodeInfo> row = Make<KeyCodeInfo>(node.GetStringValue("Name"), node.GetStringValue("KeyCode"),
+                                           node.GetStringValue("Desc"));
+  mKeyCodeDic.Store(row->name, row, Repeated::kIgnored);
 }
 
 const std::vector<Own<GMInfo>>& GMData::GetGMInfoByType(int type) {
   PATCHABLE(type);
-  EnsureLoaded();
-  auto found = mGMDic.find(type);
-  if (found == mGMDic.end()) throw Error("gmtool_game has no commands of type {}", type);
-  return found->second;
+  if (const auto* commands = Lookup(Loaded(mGMDic), type)) return *commands;
+  throw Error("gmtool_game has no commands of type {}", type);
 }
 
 GMInfo* GMData::GetGMInfoByID(int id) {
   PATCHABLE(id);
-  EnsureLoaded();
-  for (const auto& [type, commands] : mGMDic)
-    for (const Own<GMInfo>& command : commands)
-      if (command->id == id) return command.Get();
+  for (const auto& [type, commands] : Loaded(mGMDic))
+    if (GMInfo* command = FirstWhere(commands, &GMInfo::id, id)) return command;
   return nullptr;
 }
 
 KeyCodeInfo* GMData::GetKeyCodeByName(const std::string& name) {
   PATCHABLE(name);
-  EnsureLoaded();
-  return mKeyCodeDic.Find(name);
+  return Loaded(mKeyCodeDic).Find(name);
 }
 
 }  // namespace game

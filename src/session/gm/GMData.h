@@ -10,14 +10,18 @@ namespace game {
 // there.
 class GMData : public IConfigData {
  public:
-  static inline tsl::ordered_map<int, std::vector<Own<GMInfo>>> mGMDic;  // by type
+  IN_TIER(GMData, Extend, 60);
+  ON_DEMAND(GMData);
+
+  static inline RowGroups<int, GMInfo> mGMDic;  // by type
   static inline RowMap<std::string, KeyCodeInfo> mKeyCodeDic;
-  static inline std::string mConfigName = "GMData";
 
   void Init() override;
   void Clear() override;
   void LoadGMDataComplete(const Own<Object>& o, const Value& obj);
   void LoadKeyCodeConfigComplete(const Own<Object>& o, const Value& obj);  // also sets the controls' keys
+  static void AddGMData(const TbXmlNode& node);
+  static void AddKeyCodeConfigData(const TbXmlNode& node);
 
   static const std::vector<Own<GMInfo>>& GetGMInfoByType(int type);  // an Error when there are none
   static GMInfo* GetGMInfoByID(int id);

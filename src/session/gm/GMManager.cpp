@@ -16,6 +16,13 @@ namespace {
 
 constexpr int kAccessMessage = 902;
 
+#define KEY(field) \
+  { &GMManager::field, #field }
+constexpr std::pair<KeyCode GMManager::*, const char*> kKeyFields[] = {
+    KEY(Attack), KEY(Skill1), KEY(Skill2),     KEY(Skill3),       KEY(Skill4),         KEY(Skill11),
+    KEY(Jump),   KEY(Skill6), KEY(LockChange), KEY(MiniMapPanel), KEY(BtnResetCamera), KEY(Trick)};
+#undef KEY
+
 }  // namespace
 
 void GMManager::OnCreated() {
@@ -78,13 +85,13 @@ void GMManager::Reset() {
 
 void GMManager::SetKeyCode() {
   PATCHABLE(this);
-#define KEY(field) \
-  { field, #field }
-  for (auto [key, name] : std::initializer_list<std::pair<KeyCode&, const char*>>{
-           KEY(Attack), KEY(Skill1), KEY(Skill2), KEY(Skill3), KEY(Skill4), KEY(Skill11), KEY(Jump),
-           KEY(Skill6), KEY(LockChange), KEY(MiniMapPanel), KEY(BtnResetCamera), KEY(Trick)})
-    SetSingleKey(key, name);
-#undef KEY
+  for (const auto& [field, name] : kKeyFields) SetSingleKey(this->*field, GetVarName(this->*field));
+}
+
+std::string GMManager::GetVarName(const KeyCode& key) const {
+  for (const auto& [field, name] : kKeyFields)
+    if (&(this->*field) == &key) return name;
+  throw Error("GetVarName wants one of the controls' key fields");
 }
 
 void GMManager::SetSingleKey(KeyCode& keyCode, const std::string& keyName) {

@@ -49,6 +49,7 @@ class GMManager : public Component {
 
   void SetKeyCode();  // ends with an Error at a key that the table doesn't give
   HIDDEN void SetSingleKey(KeyCode& keyCode, const std::string& keyName);
+  HIDDEN std::string GetVarName(const KeyCode& key) const;  // of one of the key fields above
 
   // Hides the panels, but not the GM panel.
   void SwitchNextUIMode();

@@ -1,25 +1,29 @@
 #pragma once
 
-#include "config/Column.h"
+#include "engine/core/Object.h"
 
 namespace game {
 
 // A command line for testers; see GameCommand::SendGM.
 class GMInfo : public Object {
  public:
+  GMInfo(int type, const std::string& command, const std::string& desc, bool isBatch);
+
   int id = 0;
-  int type = Column("Type");
-  std::string command = Column("Command");
-  std::string desc = Column("Desc");
-  bool isBatch = command.find('|') != std::string::npos;  // several commands in one line
+  int type;
+  std::string command;
+  std::string desc;
+  bool isBatch;  // several commands in one line
 };
 
 // The key of a control: `keyCode` is the name of a KeyCode.
 class KeyCodeInfo : public Object {
  public:
-  std::string name = Column("Name");
-  std::string keyCode = Column("KeyCode");
-  std::string desc = Column("Desc");
+  KeyCodeInfo(const std::string& name, const std::string& keyCode, const std::string& desc);
+
+  std::string name;
+  std::string keyCode;
+  std::string desc;
 };
 
 }  // namespace game

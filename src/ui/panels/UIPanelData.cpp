@@ -5,8 +5,10 @@ namespace game {
 void UIPanelData::Init() {
   PATCHABLE();
   if (uiDatarLoaded) return;
-  LoadConfig("uipanel", LoadUIPanelComplete);
-  LoadConfig("uitab", LoadUITabComplete);
+  LoadConfigs({
+      {"uipanel", LoadUIPanelComplete},
+      {"uitab", LoadUITabComplete},
+  });
 }
 
 bool UIPanelData::UIDatarLoaded() {
@@ -16,25 +18,15 @@ bool UIPanelData::UIDatarLoaded() {
 
 void UIPanelData::LoadUIPanelComplete(const Own<Object>& o, const Value& obj) {
   PATCHABLE(o, obj);
-  ConfigFile file(o);
-  if (!file) return;
-  uiDatarLoaded = true;
-  for (const TbXmlNode* node : file.ElementsAt("UIPanel/UI")) {
-    std::string name = node->GetStringValue("Name");
-    Own<PanelData> panel = ReadRow<PanelData>(*node);
-    mUIPanelDic.Store(name, panel);
-    mIDNameDic[panel->ID] = name;
-  }
+  ConfigFile(o)
+      .Mark(uiDatarLoaded)
+      .Merge(mUIPanelDic, "UIPanel/UI", "Name")
+      .Merge(mIDNameDic, "UIPanel/UI", "ID", "Name");
 }
 
 void UIPanelData::LoadUITabComplete(const Own<Object>& o, const Value& obj) {
   PATCHABLE(o, obj);
-  ConfigFile file(o);
-  if (!file) return;
-  for (const TbXmlNode* node : file.ElementsAt("uitab/uitab")) {
-    Own<SubNode> tab = ReadRow<SubNode>(*node);
-    mTabDic[node->GetStringValue("Panel")].Store(tab->tab, tab);
-  }
+  ConfigFile(o).Merge(mTabDic, "uitab/uitab", "Panel", &SubNode::tab);
 }
 
 PanelData* UIPanelData::GetUIPanel(const std::string& uiName) {

@@ -31,14 +31,14 @@ TEST(TbXml, ReadsWhatTheTableCompilerWrites) {
   EXPECT_EQ((std::stringstream() << compiled.rdbuf()).str(), kSample);
 
   auto document = TbXml::Load(kSample);
-  auto nodes = document->docNode.GetNodes("r/a");
+  auto nodes = document->docNode().ElementsAt("r/a");
   ASSERT_EQ(nodes.size(), 1);
   EXPECT_EQ(nodes[0]->GetIntValue("x", -1), 5);
   EXPECT_EQ(nodes[0]->GetStringValue("n"), "hi");
   EXPECT_EQ(nodes[0]->GetIntValue("n", -1), 0);
   EXPECT_EQ(nodes[0]->GetIntValue("y", -1), -1);
   EXPECT_THAT(nodes[0]->GetKeyList(), testing::ElementsAre("x", "n"));
-  EXPECT_EQ(document->docNode.GetIntValue("x", -1), -1);
+  EXPECT_EQ(document->docNode().GetIntValue("x", -1), -1);
 }
 
 TEST(TbXml, FindsElementsByPathInDocumentOrder) {
@@ -47,7 +47,8 @@ TEST(TbXml, FindsElementsByPathInDocumentOrder) {
   auto document = TbXml::Load(bytes);
   auto found = [&](const char* path) {
     std::string names;
-    for (const TbXmlNode* node : document->docNode.GetNodes(path)) names += node->GetStringValue("n") + ' ';
+    for (const TbXmlNode* node : document->docNode().ElementsAt(path))
+      names += node->GetStringValue("n") + ' ';
     return names;
   };
   EXPECT_EQ(found("r/x"), "1 2 ");
@@ -75,7 +76,7 @@ TEST(TbXml, ConvertsAttributes) {
   for (const auto& [text, whole, real, truth] : cases) {
     std::string bytes = PackTable(fmt::format("<a v='{}'/>", text));
     auto document = TbXml::Load(bytes);
-    const TbXmlNode& node = *document->docNode.GetNodes("a")[0];
+    const TbXmlNode& node = *document->docNode().ElementsAt("a")[0];
     EXPECT_EQ(node.GetIntValue("v", -1), whole) << text;
     EXPECT_EQ(node.GetFloatValue("v", -1), real) << text;
     EXPECT_EQ(node.GetBooleanValue("v", true), truth) << text;
@@ -83,7 +84,7 @@ TEST(TbXml, ConvertsAttributes) {
   }
   std::string bytes = PackTable("<a big='300' negative='-1' long='-9000000000'/>");
   auto document = TbXml::Load(bytes);
-  const TbXmlNode& node = *document->docNode.GetNodes("a")[0];
+  const TbXmlNode& node = *document->docNode().ElementsAt("a")[0];
   EXPECT_EQ(node.GetByteValue("big", 1), 0);
   EXPECT_EQ(node.GetUShortValue("negative", 1), 0);
   EXPECT_EQ(node.GetLongValue("long"), -9000000000);
@@ -92,14 +93,14 @@ TEST(TbXml, ConvertsAttributes) {
 TEST(TbXml, DamageIsAnErrorThatTellsThePlace) {
   EXPECT_EQ(TbXml::Load(""), nullptr);
   for (size_t length = 1; length < kSample.size(); ++length)
-    EXPECT_THROW(TbXml::Load(std::string_view(kSample).substr(0, length)), Error) << length;
+    EXPECT_THROW(TbXml::Load(kSample.substr(0, length)), Error) << length;
   EXPECT_TRUE(TbXml::Load(kSample + "more"));
 
   auto fault = [](size_t at, char byte) {
     std::string damaged = kSample;
     damaged[at] = byte;
     try {
-      TbXml::Load(damaged)->docNode.GetNodes("r/a").at(0)->GetValue("n");
+      TbXml::Load(damaged)->docNode().ElementsAt("r/a").at(0)->GetValue("n");
       return std::string("none");
     } catch (const std::exception& error) {
       return std::string(error.what());
@@ -114,7 +115,8 @@ TEST(TbXml, DamageIsAnErrorThatTellsThePlace) {
   // Two elements that are each other's children.
   std::string loop =
       "\x01\0\0\0\x01r\0\0\x02\0\0\0\0\0\x02\0\x01\0\x01\0\0\0\0\0\0\x02\0\0\0\0\0\0\0\0\0\0\0\0\0"s;
-  EXPECT_THROW(TbXml::Load(loop)->docNode.GetNodes("r/r/r/r/r/r/r/r/r/r/r/r/r/r/r/r/r/r/r/r/r/r/r/r"), Error);
+  EXPECT_THROW(TbXml::Load(loop)->docNode().ElementsAt("r/r/r/r/r/r/r/r/r/r/r/r/r/r/r/r/r/r/r/r/r/r/r/r"),
+               Error);
 }
 
 }  // namespace

@@ -38,8 +38,11 @@ TEST_F(UnLockDataTest, AChannelChangesRowsInPlace) {
   GlobalData::ChannelName = "abc";
   UnLockData().Init();
   EXPECT_EQ(first->name, "A");
-  EXPECT_EQ(NamesAt(10), "AbC");
-  EXPECT_EQ(UnLockData::GetUnLockItemByLevel(20), nullptr);
+  EXPECT_EQ(NamesAt(10), "Ab");
+  EXPECT_EQ(NamesAt(20), "C") << "a repeated row stays with its first level";
+  UnLockData().Clear();
+  UnLockData().Init();
+  EXPECT_EQ(NamesAt(10), "Ab");
 
   SceneObject::Create("Units").Add<UnitObjectManager>();
   EXPECT_FALSE(UnLockData::GetFuncLockByID(1)) << "there is no role";

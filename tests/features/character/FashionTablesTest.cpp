@@ -15,7 +15,7 @@ namespace {
 class FashionTablesTest : public TableTest {
  protected:
   FashionTablesTest() {
-    FashionData::Clear();
+    FashionData().Clear();
     WeaponFashionData::Clear();
   }
   ~FashionTablesTest() override { GlobalData::Reset(); }

@@ -4,79 +4,68 @@ namespace game {
 
 void GuildData::Init() {
   PATCHABLE(this);
-  LoadConfig("guild_flag", LoadFlagDataComplete);
-  LoadConfig("guild_position", LoadGuidPositionDataComplete);
-  LoadConfig("guild_main", LoadGuidMainItemDataComplete);
-  LoadConfig("guild_task", LoadGuidTaskDataComplete);
-  LoadConfig("guild_task_base", LoadGuidTaskBaseDataComplete);
-  LoadConfig("guild_training", LoadGuidTrainDataComplete);
-  LoadConfig("guild_training_property", LoadGuidTrainPropDataComplete);
-  LoadConfig("guild_welfare", LoadGuidWelfareItemDataComplete);
-  LoadConfig("guild_build", LoadGuidBuildDataComplete);
-  LoadConfig("guild_setting", LoadGuidSettingDataComplete);
-  LoadConfig("guild_active_redpack", LoadGuildActiveRedpackDataComplete);
-  LoadConfig("guild_redpack", LoadGuildRedpackDataComplete);
-  LoadConfig("guild_fast_answer", LoadGuildFastAnswerDataComplete);
-  LoadConfig("guild_big_wage", LoadGuildBigWageDataComplete);
-  LoadConfig("guild_wage", LoadGuildWageDataComplete);
-  LoadConfig("guild_gather", LoadGuildGatherDataComplete);
-  LoadConfig("guild_welcome", LoadGuildWelcomeDataComplete);
-  LoadConfig("guild_chase", LoadGuild_chaseDataComplete);
-  LoadConfig("guild_donate", LoadGuild_donateDataComplete);
+  LoadConfigs({
+      {"guild_flag", LoadFlagDataComplete},
+      {"guild_position", LoadGuidPositionDataComplete},
+      {"guild_main", LoadGuidMainItemDataComplete},
+      {"guild_task", LoadGuidTaskDataComplete},
+      {"guild_task_base", LoadGuidTaskBaseDataComplete},
+      {"guild_training", LoadGuidTrainDataComplete},
+      {"guild_training_property", LoadGuidTrainPropDataComplete},
+      {"guild_welfare", LoadGuidWelfareItemDataComplete},
+      {"guild_build", LoadGuidBuildDataComplete},
+      {"guild_setting", LoadGuidSettingDataComplete},
+      {"guild_active_redpack", LoadGuildActiveRedpackDataComplete},
+      {"guild_redpack", LoadGuildRedpackDataComplete},
+      {"guild_fast_answer", LoadGuildFastAnswerDataComplete},
+      {"guild_big_wage", LoadGuildBigWageDataComplete},
+      {"guild_wage", LoadGuildWageDataComplete},
+      {"guild_gather", LoadGuildGatherDataComplete},
+      {"guild_welcome", LoadGuildWelcomeDataComplete},
+      {"guild_chase", LoadGuild_chaseDataComplete},
+      {"guild_donate", LoadGuild_donateDataComplete},
+  });
 }
 
 void GuildData::Clear() {
   PATCHABLE(this);
-  IConfigData::Clear();
-  mFlagList.clear();
-  mPositionList.clear();
-  mMainItemList.clear();
-  mTaskItemList.clear();
-  mTaskBaseItemList.clear();
-  mTrainsList.clear();
-  mTrainPropsList.clear();
-  mWelfaresList.clear();
-  mBuildsList.clear();
-  mGuildSettingList.clear();
-  mGuildActiveRedpackDataList.clear();
-  mGuildRedpackDataList.clear();
-  mGuildFastAnswerDataList.clear();
-  mGuildBigWageDataList.clear();
-  mGuildWageDataList.clear();
-  mGuildGatherDataList.clear();
-  mGuildWelcomeItemDic.clear();
-  mGuildDonateDataDic.clear();
-  mGuildChaseItem = nullptr;
+  ClearWith(mFlagList, mPositionList, mMainItemList, mTaskItemList, mTaskBaseItemList, mTrainsList,
+            mTrainPropsList, mWelfaresList, mBuildsList, mGuildSettingList, mGuildActiveRedpackDataList,
+            mGuildRedpackDataList, mGuildFastAnswerDataList, mGuildBigWageDataList, mGuildWageDataList,
+            mGuildGatherDataList, mGuildWelcomeItemDic, mGuildDonateDataDic, mGuildChaseItem);
 }
 
 void GuildData::LoadFlagDataComplete(const Own<Object>& o, const Value& obj) {
   PATCHABLE(o, obj);
-  mFlagList.Reload(o, "guild_flags/guild_flag", &GuildFlagData::ID, Repeated::kFails);
+  ConfigFile(o).Reload(mFlagList, "guild_flags/guild_flag", &GuildFlagData::ID, Repeated::kFails);
 }
 
 void GuildData::LoadGuidPositionDataComplete(const Own<Object>& o, const Value& obj) {
   PATCHABLE(o, obj);
-  mPositionList.Reload(o, "guild_positions/guild_position", &GuildPositionData::Position, Repeated::kFails);
+  ConfigFile(o).Reload(mPositionList, "guild_positions/guild_position", &GuildPositionData::Position,
+                       Repeated::kFails);
 }
 
 void GuildData::LoadGuidMainItemDataComplete(const Own<Object>& o, const Value& obj) {
   PATCHABLE(o, obj);
-  mMainItemList.Reload(o, "guild_mains/guild_main", &GuildMainData::ID, Repeated::kFails);
+  ConfigFile(o).Reload(mMainItemList, "guild_mains/guild_main", &GuildMainData::ID, Repeated::kFails);
 }
 
 void GuildData::LoadGuidWelfareItemDataComplete(const Own<Object>& o, const Value& obj) {
   PATCHABLE(o, obj);
-  mWelfaresList.Reload(o, "guild_welfares/guild_welfare", &GuildWelfareData::ID, Repeated::kFails);
+  ConfigFile(o).Reload(mWelfaresList, "guild_welfares/guild_welfare", &GuildWelfareData::ID,
+                       Repeated::kFails);
 }
 
 void GuildData::LoadGuidSettingDataComplete(const Own<Object>& o, const Value& obj) {
   PATCHABLE(o, obj);
-  mGuildSettingList.Reload(o, "guild_settings/guild_setting", &GuildSettingData::Level);
+  ConfigFile(o).Reload(mGuildSettingList, "guild_settings/guild_setting", &GuildSettingData::Level);
 }
 
 void GuildData::LoadGuildWelcomeDataComplete(const Own<Object>& o, const Value& obj) {
   PATCHABLE(o, obj);
-  mGuildWelcomeItemDic.Reload(o, "guild_welcomes/guild_welcome", &GuildWelcomeItemData::ID, Repeated::kFails);
+  ConfigFile(o).Reload(mGuildWelcomeItemDic, "guild_welcomes/guild_welcome", &GuildWelcomeItemData::ID,
+                       Repeated::kFails);
 }
 
 std::vector<GuildFlagData*> GuildData::GetFlagList() {

@@ -12,6 +12,8 @@ namespace game {
 // of the file.
 class GuildData : public IConfigData {
  public:
+  IN_TIER(GuildData, Extend, 40);
+
   // What the activities in the main panel are known by: GuildMainData::Script.
   static inline const std::string EverydayGift = "EverydayGift";
   static inline const std::string Shop = "Shop";

@@ -1,4 +1,3 @@
-#include "engine/core/text/DelimitedText.h"
 #include "features/guilds/guild/GuildData.h"
 
 namespace game {
@@ -30,11 +29,7 @@ Own<GuildBuildBaseData> GuildBuildBaseData::CeateData(int type) {
 
 void GuildData::LoadGuidBuildDataComplete(const Own<Object>& o, const Value& obj) {
   PATCHABLE(o, obj);
-  ConfigFile file(o);
-  if (!file) return;
-  mBuildsList.clear();
-  for (Own<GuildBuildBaseData> row : file.RowsAt<GuildBuildBaseData>("guild_builds/guild_build"))
-    SetInBuildData(row);
+  ConfigFile(o).Empty(mBuildsList).Each<GuildBuildBaseData>("guild_builds/guild_build", SetInBuildData);
 }
 
 void GuildData::SetInBuildData(const Own<GuildBuildBaseData>& data) {
@@ -67,17 +62,13 @@ std::vector<int> GuildData::GetGuildBuildTypesData() {
 
 void GuildData::LoadGuild_donateDataComplete(const Own<Object>& o, const Value& obj) {
   PATCHABLE(o, obj);
-  ConfigFile file(o);
-  if (!file) return;
-  for (const TbXmlNode* node : file.ElementsAt("guild_donates/guild_donate")) {
-    Own<GuildDonateItem> row = ReadRow<GuildDonateItem>(*node);
-    std::string reward = node->GetStringValue("RewardCapital");  // "type,number"
-    auto parts = ReadDelimited<std::vector<int>>(reward, ",");
-    if (parts.size() < 2) throw Error("guild_donate {}: RewardCapital: '{}' has no number", row->ID, reward);
-    row->RewardCapitalType = parts[0];
-    row->RewardCapitalNum = parts[1];
+  ConfigFile(o).Each<GuildDonateItem>("guild_donates/guild_donate", [](const Own<GuildDonateItem>& row) {
+    std::vector<int> reward = Column("RewardCapital");  // "type,number"
+    if (reward.size() < 2) throw Error("RewardCapital has no number");
+    row->RewardCapitalType = reward[0];
+    row->RewardCapitalNum = reward[1];
     mGuildDonateDataDic.Store(row->ID, row, Repeated::kFails);
-  }
+  });
 }
 
 RowMap<int, GuildDonateItem>& GuildData::GetGuildDonateDataDic() {

@@ -9,26 +9,24 @@ bool GuildTaskData::CheckTaskInData(int64_t id) const {
 
 void GuildData::LoadGuidTaskDataComplete(const Own<Object>& o, const Value& obj) {
   PATCHABLE(o, obj);
-  mTaskItemList.Reload(o, "guild_tasks/guild_task", &GuildTaskData::ID, Repeated::kFails);
+  ConfigFile(o).Reload(mTaskItemList, "guild_tasks/guild_task", &GuildTaskData::ID, Repeated::kFails);
 }
 
 void GuildData::LoadGuidTaskBaseDataComplete(const Own<Object>& o, const Value& obj) {
   PATCHABLE(o, obj);
-  mTaskBaseItemList.Reload(o, "guild_task_bases/guild_task_base", &GuildTaskBaseData::ID, Repeated::kFails);
+  ConfigFile(o).Reload(mTaskBaseItemList, "guild_task_bases/guild_task_base", &GuildTaskBaseData::ID,
+                       Repeated::kFails);
 }
 
 void GuildData::LoadGuidTrainDataComplete(const Own<Object>& o, const Value& obj) {
   PATCHABLE(o, obj);
-  ConfigFile file(o);
-  if (!file) return;
-  mTrainsList.clear();
-  for (Own<GuildTrainData> row : file.RowsAt<GuildTrainData>("guild_trainings/guild_training"))
-    SetInTrainData(row);
+  ConfigFile(o).Empty(mTrainsList).Each<GuildTrainData>("guild_trainings/guild_training", SetInTrainData);
 }
 
 void GuildData::LoadGuidTrainPropDataComplete(const Own<Object>& o, const Value& obj) {
   PATCHABLE(o, obj);
-  mTrainPropsList.Reload(o, "guild_training_propertys/guild_training_property", &GuildTrainPropData::ID);
+  ConfigFile(o).Reload(mTrainPropsList, "guild_training_propertys/guild_training_property",
+                       &GuildTrainPropData::ID);
 }
 
 void GuildData::SetInTrainData(const Own<GuildTrainData>& data) {

@@ -5,42 +5,41 @@ namespace game {
 
 void GuildData::LoadGuildActiveRedpackDataComplete(const Own<Object>& o, const Value& obj) {
   PATCHABLE(o, obj);
-  mGuildActiveRedpackDataList.Merge(o, "guild_active_redpacks/guild_active_redpack",
-                                    &GuildActiveRedpackData::ID);
+  ConfigFile(o).Merge(mGuildActiveRedpackDataList, "guild_active_redpacks/guild_active_redpack",
+                      &GuildActiveRedpackData::ID);
 }
 
 void GuildData::LoadGuildRedpackDataComplete(const Own<Object>& o, const Value& obj) {
   PATCHABLE(o, obj);
-  mGuildRedpackDataList.Merge(o, "guild_redpacks/guild_redpack", &GuildRedpackData::ID);
+  ConfigFile(o).Merge(mGuildRedpackDataList, "guild_redpacks/guild_redpack", &GuildRedpackData::ID);
 }
 
 void GuildData::LoadGuildFastAnswerDataComplete(const Own<Object>& o, const Value& obj) {
   PATCHABLE(o, obj);
-  mGuildFastAnswerDataList.Merge(o, "guild_fast_answers/guild_fast_answer", &GuildFastAnswerData::ID);
+  ConfigFile(o).Merge(mGuildFastAnswerDataList, "guild_fast_answers/guild_fast_answer",
+                      &GuildFastAnswerData::ID);
 }
 
 void GuildData::LoadGuildBigWageDataComplete(const Own<Object>& o, const Value& obj) {
   PATCHABLE(o, obj);
-  mGuildBigWageDataList.Merge(o, "guild_big_wages/guild_big_wage", &GuildBigWageData::ID);
+  ConfigFile(o).Merge(mGuildBigWageDataList, "guild_big_wages/guild_big_wage", &GuildBigWageData::ID);
 }
 
 void GuildData::LoadGuildWageDataComplete(const Own<Object>& o, const Value& obj) {
   PATCHABLE(o, obj);
-  mGuildWageDataList.Reload(o, "guild_wages/guild_wage", &GuildWageData::Wages_id);
+  ConfigFile(o).Reload(mGuildWageDataList, "guild_wages/guild_wage", &GuildWageData::Wages_id);
 }
 
 void GuildData::LoadGuildGatherDataComplete(const Own<Object>& o, const Value& obj) {
   PATCHABLE(o, obj);
-  mGuildGatherDataList.Merge(o, "guild_gathers/guild_gather", &GuildGatherData::ID);
+  ConfigFile(o).Merge(mGuildGatherDataList, "guild_gathers/guild_gather", &GuildGatherData::ID);
 }
 
 void GuildData::LoadGuild_chaseDataComplete(const Own<Object>& o, const Value& obj) {
   PATCHABLE(o, obj);
   ConfigFile file(o);
-  if (!file) return;
-  mGuildChaseItem = Make<GuildChaseItem>();
-  for (Own<GuildChaseItem> row : file.RowsAt<GuildChaseItem>("guild_chases/guild_chase"))
-    mGuildChaseItem = row;
+  if (file) mGuildChaseItem = Make<GuildChaseItem>();
+  file.Merge(mGuildChaseItem, "guild_chases/guild_chase");
 }
 
 GuildActiveRedpackData* GuildData::GetGuildRedPackActiveData(int64_t id) {

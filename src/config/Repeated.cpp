@@ -1,4 +1,4 @@
-#include "config/RowMap.h"
+#include "config/Repeated.h"
 
 #include "app/log/LogManager.h"
 

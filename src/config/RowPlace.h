@@ -1,0 +1,91 @@
+#pragma once
+
+#include "config/Column.h"
+#include "config/Repeated.h"
+
+// How the elements of a table get into a place of any shape: maps within maps, and in the innermost a row, a
+// value or a list of either. ConfigFile and ChildRows are what tables use.
+namespace game::row_place {
+
+template <class T>
+concept Map = requires {
+  typename T::mapped_type;
+};
+template <class T>
+concept List = std::ranges::range<T> && !Map<T> && !std::is_same_v<T, std::string>;
+
+// The class of a place's rows; Object when it holds plain values.
+template <class Place>
+struct RowOf : std::type_identity<Object> {};
+template <class Row>
+struct RowOf<Own<Row>> : std::type_identity<Row> {};
+template <Map Place>
+struct RowOf<Place> : RowOf<typename Place::mapped_type> {};
+template <List Place>
+struct RowOf<Place> : RowOf<typename Place::value_type> {};
+
+// The row itself, or what a key picks: an attribute by its name, a field, or a function's result.
+template <class T, class Row>
+T Pick(const Own<Row>& row) {
+  return row;
+}
+template <class T, class Row, class Key>
+T Pick(const Own<Row>& row, const Key& key) {
+  if constexpr (std::is_convertible_v<Key, std::string_view>) {
+    return Column::Named(key).template As<T>();
+  } else {
+    return T(std::invoke(key, *row));
+  }
+}
+
+template <class Place, class Row, class... Keys>
+requires(!Map<Place>) void Put(Place& place, const Own<Row>& row, const Repeated&, const Keys&... keys) {
+  if constexpr (List<Place>) {
+    place.insert(place.end(), Pick<typename Place::value_type>(row, keys...));
+  } else {
+    place = Pick<Place>(row, keys...);
+  }
+}
+template <Map Place, class Row, class Key, class... Keys>
+void Put(Place& map, const Own<Row>& row, const Repeated& repeated, const Key& first, const Keys&... keys) {
+  using Entry = typename Place::mapped_type;
+  auto key = Pick<typename Place::key_type>(row, first);
+  if constexpr (Map<Entry> || List<Entry>) {
+    Put(map[key], row, repeated, keys...);
+  } else {
+    repeated.Store(map, key, Pick<Entry>(row, keys...));
+  }
+}
+
+// Visits the elements at a path, while columns are read from each. An Error comes back with the place.
+void ForEachElement(const TbXmlNode& parent, std::string_view path,
+                    const std::function<void(const TbXmlNode&)>& visit);
+
+// `arguments` are the keys, and may end with a Repeated.
+template <class Place, class... Arguments>
+void Fill(Place& place, const TbXmlNode& parent, std::string_view path, const Arguments&... arguments) {
+  if constexpr ((std::is_same_v<Arguments, Repeated> || ...)) {
+    using Row = typename RowOf<Place>::type;
+    constexpr size_t kKeys = sizeof...(Arguments) - 1;
+    auto all = std::tie(arguments...);
+    auto put = [&]<size_t... key>(const Own<Row>& row, std::index_sequence<key...>) {
+      Put(place, row, std::get<kKeys>(all), std::get<key>(all)...);
+    };
+    ForEachElement(parent, path, [&](const TbXmlNode&) {
+      put(std::is_same_v<Row, Object> ? nullptr : NewRow<Row>(), std::make_index_sequence<kKeys>());
+    });
+  } else {
+    Fill(place, parent, path, arguments..., Repeated::kReplaces);
+  }
+}
+
+template <class Place>
+void Empty(Place& place) {
+  if constexpr (requires { place.clear(); }) {
+    place.clear();
+  } else {
+    place = Place();
+  }
+}
+
+}  // namespace game::row_place

@@ -1,0 +1,77 @@
+#include <pugixml.hpp>
+#include <set>
+
+#include "app/settings/PlayerPrefsManager.h"
+#include "config/ConfigFile.h"
+#include "config/IConfigData.h"
+#include "engine/core/classes/ClassInfo.h"
+#include "session/SessionTest.h"
+
+namespace game {
+namespace {
+
+// Notes what the readers ask for, from before the client starts.
+class AttributeWatch {
+ protected:
+  AttributeWatch() {
+    TbXmlNodeTemplate::onAsked = [](std::string_view element, std::string_view attribute) {
+      mAsked.insert(Place(ConfigBeingRead(), element, attribute));
+    };
+  }
+  ~AttributeWatch() { TbXmlNodeTemplate::onAsked = nullptr; }
+
+  // The versions of a file for languages and channels have the same readers.
+  static std::string Place(std::string_view file, std::string_view element, std::string_view attribute) {
+    for (std::string_view folder : {"Channel/", "lan/"})
+      if (file.starts_with(folder)) file.remove_prefix(file.find('/', folder.size()) + 1);
+    return fmt::format("{}: <{} {}>", file, element, attribute);
+  }
+
+  static void CollectUnread(const std::string& file, const pugi::xml_node& parent,
+                            std::set<std::string>& unread) {
+    for (const pugi::xml_node& element : parent.children()) {
+      for (const pugi::xml_attribute& attribute : element.attributes())
+        if (std::string place = Place(file, element.name(), attribute.name()); !mAsked.contains(place))
+          unread.insert(place);
+      CollectUnread(file, element, unread);
+    }
+  }
+
+  static inline std::set<std::string> mAsked;
+};
+
+class AllContentTest : public AttributeWatch, public SessionTest {
+ protected:
+  // A table is an IConfigData, or a class "...Data" with a static Init.
+  static void LoadIfTable(const ClassInfo& type) {
+    const OperationInfo* init = type.FindOperation("Init", 0);
+    if (init && init->Is(OperationInfo::kStatic)) {
+      if (type.name.ends_with("Data")) init->Invoke(nullptr, {});
+    } else if (type.Is(*ClassInfo::Find("IConfigData"))) {
+      if (Own<Object> table = type.MakeObject()) static_cast<IConfigData&>(*table).Init();
+    }
+  }
+};
+
+TEST_F(AllContentTest, EveryTableLoadsAndEveryAttributeIsRead) {
+  Frames(20);  // the boot tables
+  PlayerPrefsManager::Instance->SetSelectLanguage("en");
+  for (const ClassInfo* type : ClassInfo::All()) {
+    mLog.clear();
+    EXPECT_NO_THROW(LoadIfTable(*type)) << type->name;
+    EXPECT_FALSE(Logged("[Error]")) << type->name << testing::PrintToString(mLog);
+  }
+
+  const std::filesystem::path tables = "content/tables";
+  std::set<std::string> unread;
+  for (const std::filesystem::path& path : std::filesystem::recursive_directory_iterator(tables)) {
+    if (path.extension() != ".xml") continue;
+    pugi::xml_document document;
+    ASSERT_TRUE(document.load_file(path.c_str())) << path;
+    CollectUnread(path.lexically_relative(tables).replace_extension(), document, unread);
+  }
+  EXPECT_THAT(unread, testing::IsEmpty());
+}
+
+}  // namespace
+}  // namespace game
