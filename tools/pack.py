@@ -7,7 +7,8 @@ Each asset gets a bundle of its own, named by its path in the content folder, in
 It is stored under its path's folder and its MD5. The version list, which has the names with their MD5s, and the
 manifest, which has the bundles that must be open before another one, lie beside. Some files go elsewhere:
 
-  lua/         all scripts are in the bundle "luascript", under their file names
+  lua/         all scripts are in the bundle "luascript", under their file names; the script "Features" is added,
+               which names those that end in Feature.lua
   tables/      all tables are in the bundle "configxml", as they were compiled into the folder --tables
   *.mp4        videos stay files of their own, under their own names
   <Scene>      scenes change only with the app: they are in the file "builtin", with all that they refer to
@@ -163,6 +164,18 @@ def named(sources, name_of):
     return assets
 
 
+def feature_list(scripts, output):
+    """The script that names the features' scripts for the entry module, when there are any."""
+    names = sorted(asset.path.stem for path, asset in scripts if path.endswith("Feature.lua"))
+    if not names:
+        return []
+    path, source = output.folder.with_name(output.folder.name + ".features.lua"), f"return {{{str(names)[1:-1]}}}\n"
+    if not path.exists() or path.read_text() != source:
+        path.parent.mkdir(parents=True, exist_ok=True)
+        path.write_text(source)
+    return [("Features.lua", Asset(path, None))]
+
+
 def pack(content, tables, output, version):
     scripts, videos, others = [], [], []
     for path, asset in output.sources(content, besides="tables").items():
@@ -183,7 +196,7 @@ def pack(content, tables, output, version):
             manifest += f"<assetbundle name='{name}'>{before}</assetbundle>"
     for path, asset in videos:
         output.store(path, {path: asset}, at=path, pack=lambda name, members: members[name].path.read_bytes())
-    output.store("luascript", named(scripts, lambda path: path.rpartition("/")[2]))
+    output.store("luascript", named(scripts + feature_list(scripts, output), lambda path: path.rpartition("/")[2]))
     output.store("configxml", named(output.sources(tables).items() if tables else [],
                                     lambda path: f"assets/assetdata/config/{path.lower()}"))
     output.write("ABManifest.xml", f"<root >{manifest}</root>".encode())

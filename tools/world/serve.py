@@ -1,5 +1,6 @@
 #!/usr/bin/env python3
 """A small play server: the text server that names it, login, a scene with objects, containers and messages.
+What the world holds and what the server answers comes from the modules in features/; feature.py tells how to write one.
 
 With --run CLIENT... it starts a client, which finds the text server's port in PLAY_SERVER, and ends with it.
 
@@ -33,11 +34,13 @@ Faults:
 """
 import argparse
 import asyncio
+import inspect
 import json
 import os
 import pathlib
 import sys
 
+import feature
 from session import Session
 from wire import Writer
 from world import World, arguments_of, custom
@@ -55,9 +58,9 @@ MESSAGES = {"custom": lambda id, arguments: custom(id, arguments),
 
 
 class Server:
-    def __init__(self, keys, roles):
+    def __init__(self, keys, roles, features):
         self.keys = keys
-        self.world = World()
+        self.world = World(features)
         self.roles = {name: "" for name in roles}
         self.login_strings, self.playing = {}, {}  # by account
         self.session = None
@@ -110,6 +113,8 @@ class Server:
             session.send(CHANGES[do](self.world, **given))
         elif do in MESSAGES:
             session.send(MESSAGES[do](**given))
+        elif do in feature.commands:
+            feature.commands[do](session, **given)
         elif do == "burst":
             self.burst(**given)
         elif do == "settle":
@@ -145,7 +150,8 @@ class Server:
         return text.sockets[0].getsockname()[1]
 
     async def run_client(self, command):
-        self.tell = lambda event, **facts: None  # the log is the client's
+        # The log is the client's, but for what goes wrong here.
+        self.tell = lambda event, **facts: event == "fault" and print("play server:", facts["text"], file=sys.stderr)
         port = await self.start()
         client = await asyncio.create_subprocess_exec(*command, env={**os.environ, "PLAY_SERVER": str(port)})
         return await client.wait()
@@ -161,14 +167,22 @@ class Server:
                 self.tell("fault", text=f"{line.decode().strip()}: {error!r}")
 
 
+def describe_commands():
+    lines = [f"  {name}({', '.join(list(inspect.signature(function).parameters)[1:])})  {function.__doc__ or ''}"
+             for name, function in feature.commands.items()]
+    return "\n".join(["The features' commands:", "", *lines])
+
+
 def main():
-    cli = argparse.ArgumentParser(description=__doc__, formatter_class=argparse.RawDescriptionHelpFormatter)
+    features = feature.load_all()
+    cli = argparse.ArgumentParser(description=__doc__, epilog=describe_commands(),
+                                  formatter_class=argparse.RawDescriptionHelpFormatter)
     cli.add_argument("--keys", default=pathlib.Path(__file__).with_name("keys.json"), help="the secrets shared with the client")
     cli.add_argument("--role", action="append", default=[], help="a role that the account has already")
     cli.add_argument("--run", nargs=argparse.REMAINDER, metavar="CLIENT")
     args = cli.parse_args()
     keys = json.loads(pathlib.Path(args.keys).read_text())
-    server = Server(keys, args.role)
+    server = Server(keys, args.role, features)
     try:
         sys.exit(asyncio.run(server.run_client(args.run) if args.run else server.take_commands()))
     except KeyboardInterrupt:

@@ -1,25 +1,23 @@
-"""One client's connection: what it sends, and what the server answers by itself."""
+"""One client's connection: its frames, the login and the way into a scene. All else goes to the features."""
 import asyncio
 import struct
 import time
 
+import feature
 import quicklz
 import wire
 from wire import Reader, Writer
 from world import custom
 
-LOGIN, CREATE_ROLE, DELETE_ROLE, CHOOSE_ROLE, READY, CUSTOM, MOVE, SPEECH = 1, 2, 3, 4, 6, 7, 8, 10
+LOGIN, CREATE_ROLE, DELETE_ROLE, CHOOSE_ROLE, READY, CUSTOM = 1, 2, 3, 4, 6, 7
 
-SERVER_HEART_BEAT, SERVER_READY, SERVER_TIME = 11, 212, 355
-CLIENT_HEART_BEAT, CLIENT_LEAVES_ROLE, CLIENT_GET_TIME = 4, 360, 521
+SERVER_READY, CLIENT_LEAVES_ROLE = 212, 360  # custom messages
 
 INVALID_LOGIN_STRING = 20130
 
 # Large messages of these kinds travel compressed, under a number of their own.
 COMPRESSED = {106: 201, 116: 202, 113: 203, 124: 204, 127: 205, 130: 206, 131: 207}
 LARGE = 512
-
-PLAYER = (1, 1)
 
 
 class Session:
@@ -29,9 +27,14 @@ class Session:
         self.delay = 0
         self.serial = 1
         self.account = None
+        self.world, self.tell = server.world, server.tell
+
+    @property
+    def role(self):
+        return self.world.role
 
     async def run(self):
-        self.server.tell("connected")
+        self.tell("connected")
         try:
             if self.server.keys["cipher"]:
                 await self.read_token()
@@ -42,7 +45,7 @@ class Session:
                 if not self.silent:
                     self.handle(message)
         except (asyncio.IncompleteReadError, ConnectionError):
-            self.server.tell("closed")
+            self.tell("closed")
         except asyncio.CancelledError:
             pass  # the server ends
         finally:
@@ -55,9 +58,9 @@ class Session:
         mask = self.server.keys["token_mask"].to_bytes(4, "little")
         token = bytes(byte ^ mask[i % 4] for i, byte in enumerate(frame[:-2])).decode("ascii", "replace")
         if frame[-2:] != b"\xdd\xdd" or token != self.server.keys["token"]:
-            self.server.tell("bad token")
+            self.tell("bad token")
             raise ConnectionError
-        self.server.tell("token")
+        self.tell("token")
 
     async def read_message(self):
         keys = self.server.keys
@@ -67,7 +70,7 @@ class Session:
         if not keys["check"]:
             return payload
         if payload[3] != ord(keys["check_table"][sum(payload[:3]) % len(keys["check_table"])]):
-            self.server.tell("bad check number")
+            self.tell("bad check number")
             raise ConnectionError
         return payload[4:]
 
@@ -88,28 +91,37 @@ class Session:
             self.send_raw(frame[:len(frame) // 2])
             self.writer.close()
 
+    def send_custom(self, number, *values):
+        """The values are as Writer.argument takes them."""
+        self.send(custom(number, values))
+
+    def later(self, seconds, function, *arguments):
+        """Calls function(session, *arguments) after real seconds, unless the connection has ended."""
+        asyncio.get_running_loop().call_later(seconds, lambda: self.writer.is_closing() or function(self, *arguments))
+
     def send_raw(self, data):
         if not self.writer.is_closing():
             self.writer.write(data)
 
     def handle(self, message):
-        answer = {
-            LOGIN: self.login, CREATE_ROLE: self.create_role, DELETE_ROLE: self.delete_role,
-            CHOOSE_ROLE: self.choose_role, CUSTOM: self.custom, MOVE: self.move, SPEECH: self.speech,
-        }.get(message[0])
-        if not answer:
-            self.server.tell("ready" if message[0] == READY else "message", id=message[0])
-            return
+        number, body = message[0], Reader(message[1:])
+        own = {LOGIN: self.login, CREATE_ROLE: self.create_role, DELETE_ROLE: self.delete_role,
+               CHOOSE_ROLE: self.choose_role, READY: self.ready, CUSTOM: self.custom}
         try:
-            answer(Reader(message[1:]))
-        except (struct.error, KeyError) as error:
-            self.server.tell("fault", text=f"message {message.hex()}: {error!r}")
+            if number in own:
+                own[number](body)
+            elif number in feature.requests:
+                feature.requests[number](self, body)
+            else:
+                self.tell("message", id=number)
+        except Exception as error:  # the tester's to see; the server goes on
+            self.tell("fault", text=f"message {message.hex()}: {error!r}")
 
     def login(self, body):
         body.take("i")
         account, second, third = body.text(), body.text(), body.text()
         coming_back = second == "password"  # a client that was here before shows the string it was given
-        self.server.tell("login", account=account, again=coming_back)
+        self.tell("login", account=account, again=coming_back)
         if coming_back and third != self.server.login_strings.get(account):
             self.send(Writer([136]).put("i", INVALID_LOGIN_STRING))
             return
@@ -131,51 +143,54 @@ class Session:
 
     def create_role(self, body):
         _, temporary, name = body.take("i"), body.take("B"), body.text()
-        self.server.tell("create role", name=name, temporary=temporary)
+        self.tell("create role", name=name, temporary=temporary)
         self.server.roles[name or "Guide"] = f"PlayerTemp,{temporary}" if temporary else ""
         self.send_roles()
 
     def delete_role(self, body):
         name = body.text()
-        self.server.tell("delete role", name=name)
+        self.tell("delete role", name=name)
         self.server.roles.pop(name, None)
         self.send_roles()
 
     def choose_role(self, body):
         name = body.text()
-        self.server.tell("choose role", name=name)
+        self.tell("choose role", name=name)
         self.server.playing[self.account] = name
         self.enter()
 
     def enter(self):
-        """Puts the role into the scene and shows it everything around it."""
-        world = self.server.world
-        world.add_player(PLAYER, self.server.playing[self.account])
-        self.send(world.property_table(), world.record_table(), world.entry_scene(PLAYER))
-        self.send(*world.show_objects([world.objects[PLAYER]]))
-        self.send(*world.show_objects([one for identity, one in world.objects.items() if identity != PLAYER]))
+        self.world.choose_role(self.server.playing[self.account])
+        self.send(self.world.property_table(), self.world.record_table())
+        self.enter_scene()
+
+    def change_scene(self, scene_id, position=None):
+        self.world.put_role(scene_id, position)
+        self.send(Writer([105]))
+        self.enter_scene()
+
+    def enter_scene(self):
+        world = self.world
+        self.send(world.entry_scene(), *world.show_objects([self.role]))
+        self.announce("entered")
+        self.send(*world.show_objects([one for one in world.objects.values() if one is not self.role]))
         self.send(*world.show_views(), custom(SERVER_READY, []))
+
+    def ready(self, _):
+        self.tell("ready")
+        self.announce("ready")
+
+    def announce(self, event):
+        for listener in feature.listeners[event]:
+            listener(self)
 
     def custom(self, body):
         count = body.take("h")
-        number, *arguments = [body.argument() for _ in range(count)]
-        if number == CLIENT_HEART_BEAT:
-            self.send(custom(SERVER_HEART_BEAT, []))
-        elif number == CLIENT_LEAVES_ROLE:
+        number, *values = [body.argument() for _ in range(count)]
+        self.tell("custom", id=number, arguments=values)
+        if number == CLIENT_LEAVES_ROLE:
             self.server.playing.pop(self.account, None)
-        elif number == CLIENT_GET_TIME:
-            now, zone = time.time(), time.localtime().tm_gmtoff // 3600
-            self.send(custom(SERVER_TIME, [("int64", int(now)), ("int64", int(now * 1000)), zone, 0]))
-        self.server.tell("custom", id=number, arguments=arguments)
-
-    def move(self, body):
-        mode, count = body.take("B"), body.take("h")
-        values = [body.take("f") for _ in range(count)]
-        self.server.tell("move", mode=mode, values=values)
-        if count >= 3:
-            self.send(self.server.world.move_object(PLAYER, values[:3]))
-
-    def speech(self, body):
-        text = body.text()
-        self.server.tell("speech", text=text)
-        self.send(Writer([120]).identity(PLAYER).text0(text))
+        if values and (number, values[0]) in feature.answers:
+            feature.answers[number, values[0]](self, *values[1:])
+        elif (number, None) in feature.answers:
+            feature.answers[number, None](self, *values)

@@ -1,7 +1,6 @@
 """The world that the server keeps. Every operation changes it and returns the message that tells a client so."""
 import copy
-import json
-import pathlib
+import itertools
 
 from wire import Writer
 
@@ -10,6 +9,8 @@ TYPES = {"byte": (1, "B"), "word": (2, "h"), "dword": (3, "i"), "qword": (4, "q"
          "string": (7, None), "object": (9, None)}
 
 SCENE_OBJECT, VIEW_ITEM, SCENE, VIEW = range(4)  # who holds a record
+
+ROLE, FIRST_SCENE, FIRST_FREE_IDENTITY = (1, 1), 1001, 100_000
 
 
 def put_value(message, kind, value):
@@ -21,25 +22,70 @@ def put_value(message, kind, value):
         message.put(TYPES[kind][1], value)
 
 
+def merge(into, more, where):
+    """Adds a feature's dictionaries to those of the others; nothing that is there may change."""
+    for key, value in more.items():
+        if isinstance(value, dict):
+            merge(into.setdefault(str(key), {}), value, f"{where}[{key!r}]")
+        elif into.setdefault(str(key), copy.deepcopy(value)) != value:
+            raise ValueError(f"{where}[{key!r}] is {value!r}, but another feature has {into[str(key)]!r}")
+
+
 class World:
-    def __init__(self, path=pathlib.Path(__file__).with_name("world.json")):
-        data = json.loads(pathlib.Path(path).read_text())
-        self.property_types = dict(data["properties"])
-        self.record_types = dict(data["records"])
+    def __init__(self, features):
+        def gathered(name):
+            whole = {}
+            for feature in features:
+                merge(whole, getattr(feature, name, {}), f"{feature.__name__}.{name}")
+            return whole
+
+        self.property_types, self.record_types = gathered("PROPERTIES"), gathered("RECORDS")
         self.property_numbers = {name: number for number, name in enumerate(self.property_types)}
         self.record_numbers = {name: number for number, name in enumerate(self.record_types)}
-        self.scene, self.views, self.new_player = data["scene"], data["views"], data["player"]
-        self.objects = {tuple(one["id"]): one for one in data["objects"]}
+        self.new_role, self.views = gathered("ROLE"), gathered("VIEWS")
+        self.scenes = {int(number): scene for number, scene in gathered("SCENES").items()}
+        for number, scene in self.scenes.items():
+            scene["properties"]["ID"], scene["objects"] = number, {}
+        self.identities = itertools.count(FIRST_FREE_IDENTITY)
+        for feature in features:
+            for number, objects in getattr(feature, "OBJECTS", {}).items():
+                for one in copy.deepcopy(objects):
+                    if self.scenes[number]["objects"].setdefault(self.identify(one), one) is not one:
+                        raise ValueError(f"{feature.__name__}: scene {number} has an object {one['id']} already")
+        self.scene_id, self.role = FIRST_SCENE, None
+
+    @property
+    def scene(self):
+        """The properties of the scene that the role is in."""
+        return self.scenes[self.scene_id]["properties"]
+
+    @property
+    def objects(self):
+        """What is in that scene, by identity."""
+        return self.scenes[self.scene_id]["objects"]
+
+    def identify(self, one):
+        if "id" not in one:
+            one["id"] = [next(self.identities), 1]
+        return tuple(one["id"])
 
     def facts(self):
         """What a client's mirror should hold."""
         return {"scene": self.scene, "objects": list(self.objects.values()), "views": self.views}
 
-    def add_player(self, identity, name):
-        player = copy.deepcopy(self.new_player)
-        player["id"] = identity
-        player["properties"]["Name"] = name
-        self.objects[tuple(identity)] = player
+    def choose_role(self, name):
+        """The role that played last goes on where it was; any other starts anew."""
+        if self.role and self.role["properties"]["Name"] == name:
+            return
+        self.role = {"id": ROLE, **copy.deepcopy(self.new_role)}
+        self.role["properties"]["Name"] = name
+        self.put_role(FIRST_SCENE)
+
+    def put_role(self, scene_id, position=None):
+        self.objects.pop(ROLE, None)
+        self.role["position"] = position or self.scenes[scene_id]["arrival"]
+        self.scene_id = scene_id
+        self.objects[ROLE] = self.role
 
     # What a client is told when it enters.
 
@@ -55,8 +101,8 @@ class World:
             message.text0(name).put("h", len(columns)).raw(bytes(TYPES[kind][0] for kind in columns))
         return message
 
-    def entry_scene(self, player):
-        return self.put_properties(Writer([104]).identity(player).put("i", 0), self.scene)
+    def entry_scene(self):
+        return self.put_properties(Writer([104]).identity(ROLE).put("i", 0), self.scene)
 
     def show_objects(self, objects):
         """Several objects in one message, and their records in one each."""
@@ -69,13 +115,13 @@ class World:
     def show_views(self):
         for number, view in self.views.items():
             yield Writer([110]).put("Hhh", int(number), view["capacity"], 0)
-            for place, properties in view["items"].items():
+            for place, properties in view.setdefault("items", {}).items():
                 yield self.put_item(number, place, properties)
 
     # What changes while a client plays. The parameters are named as in the commands of serve.py.
 
     def add_object(self, object):
-        self.objects[tuple(object["id"])] = object
+        self.objects[self.identify(object)] = object
         return self.put_object(Writer([106]), object)
 
     def remove_object(self, id):
@@ -126,8 +172,8 @@ class World:
         return message
 
     def put_object(self, message, one):
-        position = one.setdefault("position", [0, 0, 0])
-        message.identity(one["id"]).put("i", 0).place(position, 0).destination(position, 0, 5)
+        position, orient = one.setdefault("position", [0, 0, 0]), one.get("orient", 0)
+        message.identity(one["id"]).put("i", 0).place(position, orient).destination(position, orient, 5)
         return self.put_properties(message, one.setdefault("properties", {}))
 
     def put_item(self, view, place, properties):

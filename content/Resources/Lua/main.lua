@@ -1,11 +1,26 @@
 -- The entry module. The client runs it at its start, calls main, and calls the other global functions here at fixed
--- points of the session. A script manager is a table with any of the functions init, register, unregister, uninit.
+-- points of the session. A script manager is a table with any of the functions init, register, unregister, uninit,
+-- start and release.
 
 script_managers = {}
 
 local function each_manager(operation)
   for _, manager in ipairs(script_managers) do
     if manager[operation] then manager[operation]() end
+  end
+end
+
+-- A feature's scripts begin with one whose name ends in Feature.lua, anywhere in content/lua/; the packer lists them.
+-- It requires the feature's other modules, and may return a script manager. One that fails leaves the others running.
+function load_features()
+  if IResManager.Instance:LoadLua('Features') == '' then return end
+  for _, name in ipairs(require 'Features') do
+    local loaded, result = pcall(require, name)
+    if not loaded then
+      LogManager.Instance:LogError({ result })
+    elseif type(result) == 'table' then
+      table.insert(script_managers, result)
+    end
   end
 end
 

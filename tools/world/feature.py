@@ -1,0 +1,71 @@
+'''How a feature brings its side of the game to the play server: a module in features/, which is found by being there.
+
+    """Fishing: a pond, and a fish for whoever casts."""
+    from feature import answer, command, on
+
+    PROPERTIES = {"Patience": "dword"}                  # byte, word, dword, qword, float, double, string, object
+    RECORDS = {"catch_rec": ["dword", "string"]}        # the types of the columns
+    ROLE = {"properties": {"Patience": 3}, "records": {"catch_rec": [[1, "carp"]]}}   # what a new role has
+    VIEWS = {2: {"items": {9: {"ConfigID": "500009"}}}}
+    SCENES = {1009: {"properties": {"SceneType": 1, "Resource": "10610009"}, "arrival": [0, 0, 0]}}
+    OBJECTS = {1009: [{"position": [3, 0, 4], "properties": {"Name": "Angler"}}]}     # by scene; "id" may be left out
+
+    @answer(900, 1)                                     # the client's custom message 900 whose first value is 1
+    def cast(session, bait):                            # ... and the values after that
+        session.send(session.world.add_rows(session.role["id"], "catch_rec", [[bait, "pike"]]))
+        session.send_custom(900, 1, ("int64", 77))
+
+    @command("bite")                                    # a test's {"do": "bite", "weight": 2}
+    def bite(session, weight=1):
+        """A fish bites."""
+        session.send_custom(900, 2, weight)
+
+    @on("ready")
+    def greet(session): ...
+
+All of it is optional. Several features may name the same property, record or view, as long as they don't contradict
+each other. One server is one world with one player, so a feature keeps what it remembers in its module.
+'''
+import importlib
+import pathlib
+
+answers, requests, commands = {}, {}, {}
+listeners = {"entered": [], "ready": []}
+
+
+def _sole(table, key):
+    def register(function):
+        if key in table:
+            raise ValueError(f"{function.__module__} and {table[key].__module__} both take {key}")
+        table[key] = function
+        return function
+    return register
+
+
+def answer(number, first=None):
+    """For a custom message: function(session, *values). With `first`, for that first value only, which it doesn't get."""
+    return _sole(answers, (number, first))
+
+
+def request(number):
+    """For a message of the client that isn't a custom one: function(session, body), with a wire.Reader."""
+    return _sole(requests, number)
+
+
+def command(name):
+    """For a test's command: function(session, **fields). The session is None until a client connects."""
+    return _sole(commands, name)
+
+
+def on(event):
+    """function(session), when the role has "entered" a scene, or when the client is "ready" there and has been shown it."""
+    def register(function):
+        listeners[event].append(function)
+        return function
+    return register
+
+
+def load_all():
+    """The features' modules, in the order of their names."""
+    folder = pathlib.Path(__file__).with_name("features")
+    return [importlib.import_module(f"features.{path.stem}") for path in sorted(folder.glob("*.py"))]
