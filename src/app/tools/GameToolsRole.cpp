@@ -7,7 +7,7 @@
 #include "config/game/UnLockData.h"
 #include "config/texts/TextData.h"
 #include "engine/animation/EffectAnimation.h"
-#include "engine/assets/BuiltIn.h"
+#include "engine/render/Shader.h"
 #include "engine/scene/SceneObject.h"
 #include "features/character/CreateRoleData.h"
 #include "features/character/CreateRoleItem.h"
@@ -216,12 +216,12 @@ void GameTools::PlayNcSpriteAnimation(SceneObject& ncObject) {
 
 Own<Object> GameTools::AddiTive() {
   PATCHABLE();
-  return BuiltIn::Load("Shader/SuperTextMeshShaders/Particle Add");
+  return Own<Object>(Shader::Find("SuperTextMeshShaders/Particle Add"));
 }
 
 Own<Object> GameTools::Blend() {
   PATCHABLE();
-  return BuiltIn::Load("Shader/SuperTextMeshShaders/Particle Alpha Blend");
+  return Own<Object>(Shader::Find("SuperTextMeshShaders/Particle Alpha Blend"));
 }
 
 }  // namespace game

@@ -7,7 +7,7 @@ Own<Sprite> Sprite::Of(const Own<Object>& asset) {
   if (!texture) return Own<Sprite>(dynamic_cast<Sprite*>(asset.Get()));
   if (texture->mWhole) return Own<Sprite>(texture->mWhole.Get());
   Rectangle all{0, 0, float(texture->Width()), float(texture->Height())};
-  Own<Sprite> whole = Make<Sprite>(Own<Texture>(texture), all, Vector2(0.5f), 100.0f, Vector4(0));
+  Own<Sprite> whole = Make<Sprite>(Own<Texture>(texture), all, Vector2(0.5f), 100.0f, texture->border);
   whole->SetName(texture->Name());
   texture->mWhole = whole;
   return whole;

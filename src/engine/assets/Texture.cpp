@@ -1,11 +1,51 @@
 #include "engine/assets/Texture.h"
 
 #include "engine/assets/AssetFormat.h"
+#include "engine/core/Colors.h"
 #include "engine/core/Error.h"
 
 namespace engine {
 
 Texture::Texture(int width, int height) : mWidth(width), mHeight(height) {}
+
+Texture::Texture(int width, int height, std::function<Picture()> source)
+    : mWidth(width), mHeight(height), mSource(std::move(source)) {}
+
+Texture::Texture(Picture pixels)
+    : mWidth(pixels.Width()), mHeight(pixels.Height()), mPixels(std::move(pixels)) {}
+
+Own<Texture> Texture::White() {
+  static const Own<Texture>& white = *new Own<Texture>(Make<Texture>(4, 4));
+  return white;
+}
+
+const Picture& Texture::Pixels() const {
+  if (!mPixels) mPixels = mSource ? mSource() : Picture(mWidth, mHeight, kWhite);
+  return *mPixels;
+}
+
+void Texture::SetPixels(Picture pixels) {
+  Resize(pixels.Width(), pixels.Height());
+  mPixels = std::move(pixels);
+}
+
+Color Texture::GetPixel(int x, int y) const {
+  return Pixels().At(x, y);
+}
+
+void Texture::SetPixel(int x, int y, const Color& color) {
+  Pixels();
+  mPixels->Set(x, y, color);
+  ++mRevision;
+}
+
+void Texture::Resize(int width, int height) {
+  mWidth = width;
+  mHeight = height;
+  mSource = nullptr;
+  mPixels.reset();
+  ++mRevision;
+}
 
 namespace {
 
@@ -40,9 +80,11 @@ const AssetFormat kImageFormat("image",
                                  auto [width, height] = png ? PngSize(content) : JpegSize(content);
                                  if (width <= 0 || height <= 0)
                                    throw Error("{}: an image of {} by {} pixels", origin, width, height);
-                                 return [width = width, height = height](auto&) {
-                                   return Make<Texture>(width, height);
-                                 };
+                                 return
+                                     [width = width, height = height, content = std::move(content)](auto&) {
+                                       return Make<Texture>(width, height,
+                                                            [content] { return Picture::Decode(content); });
+                                     };
                                });
 
 }  // namespace

@@ -6,6 +6,9 @@
 
 namespace engine {
 
+class Picture;
+class Texture;
+
 // The screen's size in pixels, as the system or a test sets it.
 class Screen {
  public:
@@ -16,8 +19,12 @@ class Screen {
   // Whether the screen neither dims nor sleeps.
   static bool StaysOn();
   static void SetStaysOn(bool staysOn);
-  // Writes what the screen shows as a PNG image. Nothing is drawn here, so it is black.
-  static void Capture(const std::filesystem::path& file);
+
+  // What the screen shows now. It is black unless something paints it.
+  HIDDEN static Picture Pixels();
+  static Own<Texture> Snapshot();
+  static void Capture(const std::filesystem::path& file);  // as a PNG image
+  HIDDEN static inline Picture (*painter)() = nullptr;
 };
 
 }  // namespace engine

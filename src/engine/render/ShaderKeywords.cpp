@@ -6,20 +6,24 @@ namespace engine {
 
 namespace {
 
-std::set<std::string, std::less<>> gOn;
+std::set<std::string, std::less<>> gKeywordsOn;
 
 }  // namespace
 
 void ShaderKeywords::Set(std::string_view keyword, bool on) {
   if (on) {
-    gOn.emplace(keyword);
-  } else if (auto found = gOn.find(keyword); found != gOn.end()) {
-    gOn.erase(found);
+    gKeywordsOn.emplace(keyword);
+  } else if (auto found = gKeywordsOn.find(keyword); found != gKeywordsOn.end()) {
+    gKeywordsOn.erase(found);
   }
 }
 
 bool ShaderKeywords::IsOn(std::string_view keyword) {
-  return gOn.contains(keyword);
+  return gKeywordsOn.contains(keyword);
+}
+
+void ShaderKeywords::Clear() {
+  gKeywordsOn.clear();
 }
 
 }  // namespace engine

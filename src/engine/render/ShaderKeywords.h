@@ -9,6 +9,7 @@ class ShaderKeywords {
  public:
   static void Set(std::string_view keyword, bool on);
   static bool IsOn(std::string_view keyword);
+  static void Clear();
 };
 
 }  // namespace engine

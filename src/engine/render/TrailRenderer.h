@@ -1,12 +1,12 @@
 #pragma once
 
 #include "engine/core/Math.h"
-#include "engine/render/Renderer.h"
+#include "engine/render/LineRenderer.h"
 
 namespace engine {
 
 // Draws the path of its object over the last moments.
-class TrailRenderer : public Renderer {
+class TrailRenderer : public BandRenderer {
  public:
   float time = 5;  // how long a point of the trail stays
 
@@ -20,6 +20,9 @@ class TrailRenderer : public Renderer {
     Vector3 position;
     double when;
   };
+
+  std::vector<Vector3> WorldPoints() const override;
+
   std::deque<Point> mPoints;
 };
 

@@ -2,6 +2,8 @@
 
 #include <thread>
 
+#include "engine/audio/SoundEngine.h"
+#include "engine/render/passes/Rendering.h"
 #include "engine/scene/LoopLists.h"
 #include "engine/scene/Routine.h"
 #include "engine/scene/Scenes.h"
@@ -18,6 +20,7 @@ bool gQuitting = false;
 
 void Loop::Frame() {
   Time::BeginFrame();
+  Rendering::BeginFrame();
   LoopLists::Guarded([] { Scenes::LoadRequested(); });
   while (Time::TakePhysicsStep()) {
     LoopLists::VisitFirstFrames();
@@ -28,6 +31,7 @@ void Loop::Frame() {
   LoopLists::Visit(LoopCall::Frame, [](Component& component) { component.OnFrame(); });
   Routines::Resume(Routines::Moment::Frame);
   LoopLists::Visit(LoopCall::AfterFrame, [](Component& component) { component.OnAfterFrame(); });
+  Rendering::RenderCameras();
   Routines::Resume(Routines::Moment::EndOfFrame);
   Scenes::EndFrame();
 }
@@ -62,6 +66,8 @@ void Loop::SetPaused(bool paused) {
 void Loop::Reset() {
   Scenes::Clear();
   Routines::Resume(Routines::Moment::Frame);  // drops those whose component is gone
+  Rendering::Reset();
+  SoundEngine::Reset();
   Time::Restart();
 }
 

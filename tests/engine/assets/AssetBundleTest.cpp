@@ -58,7 +58,7 @@ TEST_F(AssetBundleTest, AuthoredReferencesAreFoundInOpenBundlesAndKeepTheirAsset
   panel = nullptr;
   Transform& icon = copy.GetTransform().Child(0);
   EXPECT_EQ(icon.GetSceneObject().Get<Image>()->sprite->rect.width, 16);
-  EXPECT_EQ(icon.GetSceneObject().Get<Image>()->material->Shader(), "Effect/Glow");
+  EXPECT_EQ(icon.GetSceneObject().Get<Image>()->material->ShaderName(), "Effect/Glow");
   auto* cupboard = icon.GetSceneObject().Get<Cupboard>();
   EXPECT_EQ(cupboard->sound->length, 2.5f);
   ASSERT_EQ(cupboard->doors.size(), 2u);

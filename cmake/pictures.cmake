@@ -1,0 +1,2 @@
+# PNG and JPEG files.
+target_link_libraries(client_libraries INTERFACE stb)

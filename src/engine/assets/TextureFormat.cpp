@@ -1,0 +1,149 @@
+// Textures that are authored as text: figures painted over each other. docs/rendering.md shows the form.
+
+#include "engine/assets/AssetFormat.h"
+#include "engine/assets/AuthoredElement.h"
+#include "engine/assets/Texture.h"
+#include "engine/core/Colors.h"
+
+namespace engine {
+
+namespace {
+
+// How far a point is from a figure's edge, in pixels; negative inside.
+using EdgeDistance = std::function<float(const Vector2& point)>;
+
+struct Figure {
+  EdgeDistance distance;
+  Color top, bottom;
+  float topY = 0, bottomY = 0;
+  float stroke = 0;  // when above 0, only this much of its rim is painted
+  float soft = 1;    // the width over which its edge fades
+};
+
+float DistanceToSegment(const Vector2& point, const Vector2& from, const Vector2& to) {
+  Vector2 along = to - from;
+  float share = along == Vector2(0) ? 0 : glm::dot(point - from, along) / glm::dot(along, along);
+  return glm::distance(point, from + along * std::clamp(share, 0.0f, 1.0f));
+}
+
+float DistanceToPath(const Vector2& point, const std::vector<Vector2>& path) {
+  float least = std::numeric_limits<float>::max();
+  for (size_t i = 1; i < path.size(); ++i)
+    least = std::min(least, DistanceToSegment(point, path[i - 1], path[i]));
+  return least;
+}
+
+bool IsWithinPath(const Vector2& point, const std::vector<Vector2>& closed) {
+  bool within = false;
+  for (size_t i = 1; i < closed.size(); ++i) {
+    Vector2 a = closed[i - 1], b = closed[i];
+    if ((a.y > point.y) != (b.y > point.y) && point.x < a.x + (point.y - a.y) / (b.y - a.y) * (b.x - a.x))
+      within = !within;
+  }
+  return within;
+}
+
+void ReadBoxed(const AuthoredElement& element, const Vector2& whole, Figure& figure) {
+  element.Allow({"at", "size", "round", "color", "fade", "stroke", "soft"});
+  Vector2 center = element.Get("at", whole / 2.0f), half = element.Get("size", whole) / 2.0f;
+  figure.topY = center.y - half.y;
+  figure.bottomY = center.y + half.y;
+  if (element.Name() == "Ellipse") {
+    figure.distance = [=](const Vector2& point) {
+      return (glm::length((point - center) / half) - 1) * std::min(half.x, half.y);
+    };
+    return;
+  }
+  float round = element.Get("round", 0.0f);
+  figure.distance = [=](const Vector2& point) {
+    Vector2 beyond = glm::abs(point - center) - half + round;
+    return glm::length(glm::max(beyond, 0.0f)) + std::min(std::max(beyond.x, beyond.y), 0.0f) - round;
+  };
+}
+
+void ReadPath(const AuthoredElement& element, Figure& figure) {
+  element.Allow({"points", "width", "color", "fade", "stroke", "soft"});
+  auto points = element.Get("points", std::vector<Vector2>());
+  if (points.size() < 2) element.Fail("needs two points or more");
+  auto [top, bottom] = std::ranges::minmax(points, {}, [](const Vector2& point) { return point.y; });
+  figure.topY = top.y;
+  figure.bottomY = bottom.y;
+  if (element.Name() == "Line") {
+    figure.distance = [points, half = element.Get("width", 2.0f) / 2](const Vector2& point) {
+      return DistanceToPath(point, points) - half;
+    };
+    return;
+  }
+  points.push_back(points.front());
+  figure.distance = [points](const Vector2& point) {
+    return DistanceToPath(point, points) * (IsWithinPath(point, points) ? -1.0f : 1.0f);
+  };
+}
+
+Figure ReadFigure(const AuthoredElement& element, const Vector2& whole) {
+  Figure figure;
+  if (element.Name() == "Rect" || element.Name() == "Ellipse") {
+    ReadBoxed(element, whole, figure);
+  } else if (element.Name() == "Line" || element.Name() == "Polygon") {
+    ReadPath(element, figure);
+  } else {
+    element.Fail("is none of Rect, Ellipse, Line, Polygon");
+  }
+  figure.top = element.Get("color", kWhite);
+  figure.bottom = element.Get("fade", figure.top);
+  figure.stroke = element.Get("stroke", 0.0f);
+  figure.soft = std::max(element.Get("soft", 1.0f), 0.01f);
+  return figure;
+}
+
+Color PaintOver(const Color& below, const Figure& figure, const Vector2& point) {
+  float distance = figure.distance(point);
+  if (figure.stroke > 0) distance = std::abs(distance + figure.stroke / 2) - figure.stroke / 2;
+  float height = std::max(figure.bottomY - figure.topY, 1.0f);
+  Color paint = Mixed(figure.top, figure.bottom, (point.y - figure.topY) / height);
+  float cover = paint.a * std::clamp(0.5f - distance / figure.soft, 0.0f, 1.0f);
+  float alpha = cover + below.a * (1 - cover);
+  // What stays clear takes the paint's colour, so that filtering brings no dark rim.
+  Color result = alpha > 0 ? Mixed(below, paint, cover / alpha) : paint;
+  result.a = alpha;
+  return result;
+}
+
+Picture PaintFigures(int width, int height, const Color& ground, const std::vector<Figure>& figures) {
+  Picture picture(width, height);
+  for (int y = 0; y < height; ++y) {
+    for (int x = 0; x < width; ++x) {
+      Color color = ground;
+      for (const Figure& figure : figures) color = PaintOver(color, figure, Vector2(x, y) + 0.5f);
+      picture.Set(x, height - 1 - y, color);
+    }
+  }
+  return picture;
+}
+
+AssetFormat::Maker ReadAuthoredTexture(std::string content, const std::string& origin) {
+  AuthoredElement root = AuthoredElement::Parse(content, origin);
+  root.Allow({"width", "height", "color", "border", "wrap", "filter"});
+  int width = root.Get("width", 64), height = root.Get("height", 64);
+  if (std::min(width, height) < 1 || std::max(width, height) > Picture::kLongestEdge)
+    root.Fail(fmt::format("can't be {} by {} pixels", width, height));
+  std::vector<Figure> figures;
+  for (const AuthoredElement& child : root.Children()) figures.push_back(ReadFigure(child, {width, height}));
+  auto paint = [=, ground = root.Get("color", Color{})] {
+    return PaintFigures(width, height, ground, figures);
+  };
+  return [=, border = root.Get("border", Vector4(0)), repeats = root.Choice("wrap", {"Clamp", "Repeat"}),
+          sharp = root.Choice("filter", {"Bilinear", "Point"})](auto&) {
+    Own<Texture> texture = Make<Texture>(width, height, paint);
+    texture->border = border;
+    texture->wrap = repeats ? Texture::Wrap::Repeat : Texture::Wrap::Clamp;
+    texture->filter = sharp ? Texture::Filter::Point : Texture::Filter::Bilinear;
+    return texture;
+  };
+}
+
+const AssetFormat kAuthoredTextureFormat("Texture", ReadAuthoredTexture);
+
+}  // namespace
+
+}  // namespace engine
