@@ -1,11 +1,12 @@
 #include "ui/widgets/pointer/UGUIEventListener.h"
 
-#include "engine/core/NotBuiltYet.h"
+#include "engine/scene/SceneObject.h"
 
 namespace game {
 
-UGUIEventListener& UGUIEventListener::Get(SceneObject&) {
-  NOT_BUILT_YET();
+UGUIEventListener& UGUIEventListener::Get(SceneObject& go) {
+  PATCHABLE(go);
+  return go.GetOrAdd<UGUIEventListener>();
 }
 
 }  // namespace game
