@@ -1,4 +1,5 @@
 #include "PackedContent.h"
+#include "app/settings/GlobalData.h"
 #include "engine/scene/SceneObject.h"
 #include "resources/CacheManager.h"
 #include "resources/LoadRequest.h"

@@ -29,7 +29,7 @@ TEST_F(SubscriptionsTest, EndWithClearAndWithTheirOwnerAndLeaveThoseOfOthers) {
     ClientEventManager::Instance->DispatchEvent("Rain");
     VarList message;
     message.AddInt(1);
-    message.AddInt(kMessage);
+    message.AddWord(kMessage);
     CustomSystem::on_custom(message);
     BindPropManager::CallBackProp(npc, "HP", nullptr);
     UGUIEventListener::Get(button).onClick(&button);

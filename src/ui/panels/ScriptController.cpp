@@ -1,0 +1,51 @@
+#include "ui/panels/ScriptController.h"
+
+#include "app/log/LogManager.h"
+#include "app/scripting/LuaManager.h"
+#include "engine/scene/SceneObject.h"
+#include "session/hubs/Guarded.h"
+
+namespace game {
+
+void ScriptController::Bind(Component& self, Self when, Own<script::Table>& table) {
+  if (!LuaManager::Instance) return;
+  Own<script::Table> own = table = LuaManager::Instance->GetNewLuaTable();
+  if (when == Self::BeforeChunk) own->Set("self", &self);
+  if (Own<script::Function> chunk = Compile(self.GetSceneObject().Name() + "Ctrl")) {
+    Guarded([&] {
+      LuaManager::Instance->Setfenv(chunk, own);
+      (*chunk)();
+    });
+  }
+  if (when == Self::AfterChunk) own->Set("self", &self);
+  for (const Declared& function : mDeclared) function.read(table.Get(), function.key, function.field);
+}
+
+void ScriptController::DropFunctions() {
+  for (const Declared& function : mDeclared) function.read(nullptr, function.key, function.field);
+}
+
+Own<script::Function> ScriptController::Compile(const std::string& chunkName) {
+  LuaManager* host = LuaManager::Instance.Get();
+  if (!host) return nullptr;
+  Own<script::Function> chunk = host->GetLuaFunction(chunkName);
+  if (chunk) return chunk;
+  Guarded([&] {
+    std::string source = GlobalData::UseLuaBytes ? host->GetUILua(chunkName) : host->GetUILuaText(chunkName);
+    chunk = host->Lua()->Compile(source, chunkName);
+    host->AddLuaFunction(chunkName, chunk);
+  });
+  return chunk;
+}
+
+Own<script::Function> ScriptController::FunctionAt(const script::Table* table, const char* key) {
+  Value value = table ? table->Get(std::string(key)) : Value();
+  if (value.GetKind() != Value::Kind::Object) return nullptr;
+  return Own<script::Function>(dynamic_cast<script::Function*>(value.AsObject().Get()));
+}
+
+void ScriptController::Report(const std::exception& error) {
+  LogManager::LogError(error.what());
+}
+
+}  // namespace game

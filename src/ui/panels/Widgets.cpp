@@ -1,0 +1,36 @@
+#include "ui/panels/Widgets.h"
+
+#include <fmt/ranges.h>
+
+#include "engine/scene/SceneObject.h"
+
+namespace game {
+
+void Widgets::Find(const Transform& root) {
+  std::vector<std::string> missing;
+  for (const Declared& widget : mDeclared) {
+    for (int number = widget.first; number <= widget.last; ++number) {
+      std::string path = fmt::format(fmt::runtime(widget.path), number);
+      Object* found = At(&root, path, widget.typeName);
+      widget.assign(widget.field, number - widget.first, found);
+      if (!found && !widget.optional) missing.push_back(fmt::format("no {} at '{}'", widget.typeName, path));
+    }
+  }
+  if (!missing.empty())
+    throw Error("the template {} has {}", root.GetSceneObject().Name(), fmt::join(missing, ", "));
+}
+
+void Widgets::Forget() {
+  for (const Declared& widget : mDeclared)
+    for (int row = 0; row <= widget.last - widget.first; ++row) widget.assign(widget.field, row, nullptr);
+}
+
+Object* Widgets::At(const Transform* root, std::string_view path, std::string_view typeName) {
+  const Transform* child = !root || path.empty() ? root : root->FindChild(path);
+  if (!child) return nullptr;
+  SceneObject& object = child->GetSceneObject();
+  if (typeName == "SceneObject") return &object;
+  return object.Get(typeName);
+}
+
+}  // namespace game
