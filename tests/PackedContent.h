@@ -24,9 +24,11 @@ class PackedContent {
   // Returns what tools/pack.py has to complain about.
   std::string Pack() {
     std::string said = folder / "said";
+    std::filesystem::path baker =
+        std::filesystem::read_symlink("/proc/self/exe").replace_filename("bake_navigation");
     std::string command = "python3 tools/pack.py --version 1.0.0 --content " + (folder / "content").string() +
                           " --tables " + (folder / "content/tables").string() + " --output " +
-                          packaged().string();
+                          packaged().string() + " --baker " + baker.string();
     if (std::system((command + " > " + said + " 2>&1").c_str()) == 0) return "";
     std::ifstream file(said);
     return {std::istreambuf_iterator<char>(file), {}};

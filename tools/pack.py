@@ -1,7 +1,7 @@
 #!/usr/bin/env python3
 """Packs the client's content into the bundles that it runs from.
 
-pack.py --content FOLDER [--tables FOLDER] --output FOLDER --version APP_VERSION
+pack.py --content FOLDER [--tables FOLDER] [--baker PROGRAM] --output FOLDER --version APP_VERSION
 
 Each asset gets a bundle of its own, named by its path in the content folder, in lower case and without extension.
 It is stored under its path's folder and its MD5. The version list, which has the names with their MD5s, and the
@@ -14,6 +14,7 @@ manifest, which has the bundles that must be open before another one, lie beside
   <Scene>      scenes change only with the app: they are in the file "builtin", with all that they refer to
   Resources/   and so are the assets that the client asks of the app itself
 
+A <NavigationMesh> is baked on the way, by the program --baker (docs/physics.md).
 An asset refers to another when the value of an attribute in its XML, or an entry of a list there, is the other's path.
 Only what has changed since the last run is packed again. Neither the machine nor the day changes a byte of the result.
 """
@@ -25,6 +26,8 @@ import struct
 import sys
 import xml.etree.ElementTree as ElementTree
 import zlib
+
+from navigation.baking import BakingFault, bake
 
 FORMATS = {".txt": "text", ".json": "text", ".lua": "text", ".bytes": "text", ".png": "image", ".jpg": "image",
            ".mp4": "video"}
@@ -176,11 +179,24 @@ def feature_list(scripts, output):
     return [("Features.lua", Asset(path, None))]
 
 
-def pack(content, tables, output, version):
+def bake_navigation(assets, baker, output):
+    """Puts the baked meshes in the place of the authored ones."""
+    for name, asset in assets.items():
+        if asset.format == "NavigationMesh":
+            try:
+                baked = bake(asset, assets, baker, output.folder.with_name(output.folder.name + ".navigation"))
+            except BakingFault as fault:
+                raise Fault(f"{asset.path}: {fault}") from fault
+            assets[name] = Asset(baked, None)
+            assets[name].format = asset.format
+
+
+def pack(content, tables, baker, output, version):
     scripts, videos, others = [], [], []
     for path, asset in output.sources(content, besides="tables").items():
         (scripts if path.startswith("lua/") else videos if asset.format == "video" else others).append((path, asset))
     assets = named(others, lambda path: path.rpartition(".")[0].lower())
+    bake_navigation(assets, baker, output)
     bundled = {name for name, asset in assets.items()
                if asset.format != "scene" and not name.startswith("resources/")}
     built_in = [name for name in assets if name not in bundled]
@@ -211,12 +227,13 @@ def main():
     parser = argparse.ArgumentParser()
     parser.add_argument("--content", type=pathlib.Path, required=True)
     parser.add_argument("--tables", type=pathlib.Path)
+    parser.add_argument("--baker", type=pathlib.Path)
     parser.add_argument("--output", type=pathlib.Path, required=True)
     parser.add_argument("--version", required=True)
     options = parser.parse_args()
     output = Output(options.output)
     try:
-        pack(options.content, options.tables, output, options.version)
+        pack(options.content, options.tables, options.baker, output, options.version)
     except Fault as fault:
         sys.exit(f"error: {fault}")
     output.finish()

@@ -28,6 +28,12 @@ Object::~Object() {
   EndReferences();
 }
 
+int32_t Object::InstanceNumber() const {
+  static int32_t last = 0;
+  if (mInstanceNumber == 0) mInstanceNumber = ++last;
+  return mInstanceNumber;
+}
+
 void Object::EndReferences() {
   if (mSlot && mSlot != &gEndedSlot) {
     mSlot->object = nullptr;

@@ -30,6 +30,9 @@ class Object {
   Object& operator=(const Object&) { return *this; }
   virtual ~Object();
 
+  // A number above 0 that no other object of this run has.
+  READABLE int32_t InstanceNumber() const;
+
  protected:
   // Makes every reference absent now, ahead of the object's memory.
   void EndReferences();
@@ -47,6 +50,7 @@ class Object {
 
   mutable ReferenceSlot* mSlot = nullptr;
   uint32_t mOwners = 0;
+  mutable int32_t mInstanceNumber = 0;  // given when it is first asked for
 };
 
 [[noreturn]] void ThrowAbsent(const char* what);

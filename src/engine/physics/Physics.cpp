@@ -1,63 +1,95 @@
 #include "engine/physics/Physics.h"
 
 #include "engine/physics/Collider.h"
+#include "engine/physics/CollisionWorld.h"
+#include "engine/physics/Contacts.h"
+#include "engine/physics/RigidBody.h"
+#include "engine/render/Layers.h"
 #include "engine/scene/SceneObject.h"
+#include "engine/scene/Time.h"
 
 namespace engine {
 
-std::vector<Collider*>& Physics::Colliders() {
-  static std::vector<Collider*> colliders;
-  return colliders;
+namespace {
+
+constinit std::array<uint32_t, Layers::kCount> gLayersApart{};
+constinit uint32_t gSolidLayers = ~0u;
+
+// Calls `found` with each hit, in no order.
+template <class Found>
+void FindRayHits(const Vector3& origin, const Vector3& direction, float length, uint32_t layers,
+                 Found found) {
+  constexpr float kLongestRay = 1e6f;
+  Vector3 unit = Normalized(direction);
+  length = std::min(length, kLongestRay);
+  if (unit == Vector3(0) || !(length > 0) || !std::isfinite(glm::dot(origin, unit))) return;
+  CollisionWorld::Get().VisitAlong(
+      origin, unit, length, CollisionWorld::Visiting([&](CollisionShape& shape) {
+        if (shape.isCharacter || !(layers & Layers::Bit(shape.collider.GetSceneObject().Layer()))) return;
+        if (std::optional<CollisionShape::Entry> entry = shape.Enter(origin, unit, length))
+          found(RayHit{origin + unit * entry->distance, entry->normal, entry->distance, &shape.collider});
+      }));
 }
+
+}  // namespace
 
 std::optional<RayHit> Physics::CastRay(const Vector3& origin, const Vector3& direction, float length,
                                        uint32_t layers) {
-  Vector3 unit = Normalized(direction);
   std::optional<RayHit> nearest;
-  for (Collider* collider : Colliders()) {
-    if (!(layers >> collider->GetSceneObject().Layer() & 1)) continue;
-    // The collider's space may be scaled, but a share of the ray is the same in both.
-    const Transform& place = collider->GetTransform();
-    Vector3 from = place.PointToLocal(origin);
-    std::optional<float> distance = collider->Enter(from, place.PointToLocal(origin + unit) - from);
-    if (!distance || *distance > length || (nearest && nearest->distance <= *distance)) continue;
-    nearest = RayHit{origin + unit * *distance, *distance, collider};
-  }
+  FindRayHits(origin, direction, length, layers, [&](const RayHit& hit) {
+    if (!nearest || hit.distance < nearest->distance) nearest = hit;
+  });
   return nearest;
 }
 
-void Collider::OnEnabled() {
-  Physics::Colliders().push_back(this);
+std::optional<RayHit> Physics::CastLine(const Vector3& from, const Vector3& to, uint32_t layers) {
+  return CastRay(from, to - from, glm::distance(from, to), layers);
 }
 
-void Collider::OnDisabled() {
-  std::erase(Physics::Colliders(), this);
+std::vector<RayHit> Physics::CastRayThrough(const Vector3& origin, const Vector3& direction, float length,
+                                            uint32_t layers) {
+  std::vector<RayHit> hits;
+  FindRayHits(origin, direction, length, layers, [&](const RayHit& hit) { hits.push_back(hit); });
+  std::ranges::sort(hits, {}, &RayHit::distance);
+  return hits;
 }
 
-std::optional<float> BoxCollider::Enter(const Vector3& origin, const Vector3& direction) const {
-  float enter = -std::numeric_limits<float>::infinity(), leave = -enter;
-  for (int axis = 0; axis < 3; ++axis) {
-    float least = center[axis] - size[axis] / 2 - origin[axis], most = least + size[axis];
-    if (direction[axis] == 0) {
-      if (least > 0 || most < 0) return std::nullopt;
-      continue;
-    }
-    float first = least / direction[axis], second = most / direction[axis];
-    enter = std::max(enter, std::min(first, second));
-    leave = std::min(leave, std::max(first, second));
-  }
-  if (enter > leave || enter < 0) return std::nullopt;
-  return enter;
+std::span<RayHit> Physics::CastRayThrough(const Vector3& origin, const Vector3& direction,
+                                          std::span<RayHit> room, float length, uint32_t layers) {
+  size_t count = 0;
+  FindRayHits(origin, direction, length, layers, [&](const RayHit& hit) {
+    auto place = std::ranges::upper_bound(room.first(count), hit.distance, {}, &RayHit::distance);
+    if (place == room.end()) return;
+    count = std::min(count + 1, room.size());
+    std::shift_right(place, room.begin() + count, 1);
+    *place = hit;
+  });
+  return room.first(count);
 }
 
-std::optional<float> SphereCollider::Enter(const Vector3& origin, const Vector3& direction) const {
-  Vector3 away = origin - center;
-  float a = glm::dot(direction, direction), b = glm::dot(away, direction),
-        c = glm::dot(away, away) - radius * radius;
-  float root = b * b - a * c;
-  if (a == 0 || root < 0 || c < 0) return std::nullopt;
-  float enter = (-b - std::sqrt(root)) / a;
-  return enter < 0 ? std::nullopt : std::optional(enter);
+bool Physics::LayersMeet(int a, int b) {
+  return Layers::Bit(a) && Layers::Bit(b) & ~gLayersApart[a];
+}
+
+void Physics::SetLayersMeet(int a, int b, bool meet) {
+  if (!Layers::Bit(a) || !Layers::Bit(b)) throw Error("there are no layers {} and {}", a, b);
+  for (auto [one, other] : {std::pair(a, b), std::pair(b, a)})
+    gLayersApart[one] =
+        meet ? gLayersApart[one] & ~Layers::Bit(other) : gLayersApart[one] | Layers::Bit(other);
+}
+
+uint32_t Physics::SolidLayers() {
+  return gSolidLayers;
+}
+
+void Physics::SetSolidLayers(uint32_t layers) {
+  gSolidLayers = layers;
+}
+
+void Physics::Step() {
+  CollisionWorld::Get().CatchUp();
+  for (RigidBody* body : Contacts::Get().bodies) body->Fly(float(Time::PhysicsStep()));
+  Contacts::Get().Report();
 }
 
 }  // namespace engine

@@ -2,29 +2,33 @@
 
 namespace engine {
 
-namespace {
-
-std::array<std::string, 32> gNames{"Default"};
-
-}  // namespace
+static std::array<std::string, Layers::kCount>& LayerNames() {
+  static std::array<std::string, Layers::kCount> names{"Default"};
+  return names;
+}
 
 void Layers::Define(std::vector<std::pair<int, std::string>> names) {
-  for (auto& [number, name] : names) gNames.at(number) = std::move(name);
+  for (auto& [number, name] : names) LayerNames().at(number) = std::move(name);
 }
 
 int Layers::Number(std::string_view name) {
-  auto found = std::ranges::find(gNames, name);
-  return name.empty() || found == gNames.end() ? -1 : int(found - gNames.begin());
+  auto found = std::ranges::find(LayerNames(), name);
+  return name.empty() || found == LayerNames().end() ? -1 : int(found - LayerNames().begin());
 }
 
 std::string Layers::Name(int number) {
-  return size_t(number) < gNames.size() ? gNames[number] : "";
+  return Bit(number) ? LayerNames()[number] : "";
 }
 
 uint32_t Layers::Mask(std::vector<std::string> names) {
   uint32_t mask = 0;
-  for (const std::string& name : names)
-    if (int number = Number(name); number >= 0) mask |= 1u << number;
+  for (const std::string& name : names) mask |= Bit(Number(name));
+  return mask;
+}
+
+uint32_t Layers::Mask(std::initializer_list<std::string_view> names) {
+  uint32_t mask = 0;
+  for (std::string_view name : names) mask |= Bit(Number(name));
   return mask;
 }
 

@@ -13,7 +13,16 @@ class SceneObject;
 class Transform;
 
 // The life calls that the loop makes from a list of the components that have them.
-enum class HIDDEN LoopCall : uint8_t { FirstFrame, Frame, AfterFrame, PhysicsStep, Paused, Quit, Count };
+enum class HIDDEN LoopCall : uint8_t {
+  FirstFrame,
+  Frame,
+  Animation,
+  AfterFrame,
+  PhysicsStep,
+  Paused,
+  Quit,
+  Count
+};
 
 // Behaviour or data of a scene object. The scene owns it; everybody else holds a Ref.
 class Component : public Object {
@@ -40,11 +49,17 @@ class Component : public Object {
   HIDDEN virtual void OnFirstFrame() {}
   HIDDEN virtual void OnPhysicsStep() {}
   HIDDEN virtual void OnFrame() {}
+  HIDDEN virtual void OnAnimationPass() {}
   HIDDEN virtual void OnAfterFrame() {}
   HIDDEN virtual void OnPaused(bool) {}
   HIDDEN virtual void OnDisabled() {}
   HIDDEN virtual void OnQuit() {}
   HIDDEN virtual void OnDestroyed() {}
+
+  // A copy gets the original's public fields by itself; what lies behind properties it takes here.
+  HIDDEN virtual void OnCopied(const Component& /*original*/) {}
+  // The answer to Transform::WatchPlace. It comes amid the change: take a note, and do the work later.
+  HIDDEN virtual void OnMoved() {}
 
  private:
   friend class LoopLists;
@@ -58,7 +73,7 @@ class Component : public Object {
   void Retire();
 
   SceneObject* mSceneObject = nullptr;
-  std::array<uint32_t, size_t(LoopCall::Count)> mListed{kNotListed, kNotListed, kNotListed,
+  std::array<uint32_t, size_t(LoopCall::Count)> mListed{kNotListed, kNotListed, kNotListed, kNotListed,
                                                         kNotListed, kNotListed, kNotListed};
   uint8_t mCalls = 0;  // a bit for each LoopCall that the class has
   bool mEnabled = true;
@@ -74,6 +89,7 @@ constexpr uint8_t LoopCallsOf() {
   using Plain = void (Component::*)();
   return uint8_t(bit(!std::is_same_v<decltype(&T::OnFirstFrame), Plain>, LoopCall::FirstFrame) |
                  bit(!std::is_same_v<decltype(&T::OnFrame), Plain>, LoopCall::Frame) |
+                 bit(!std::is_same_v<decltype(&T::OnAnimationPass), Plain>, LoopCall::Animation) |
                  bit(!std::is_same_v<decltype(&T::OnAfterFrame), Plain>, LoopCall::AfterFrame) |
                  bit(!std::is_same_v<decltype(&T::OnPhysicsStep), Plain>, LoopCall::PhysicsStep) |
                  bit(!std::is_same_v<decltype(&T::OnPaused), void (Component::*)(bool)>, LoopCall::Paused) |

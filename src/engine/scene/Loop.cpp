@@ -3,6 +3,7 @@
 #include <thread>
 
 #include "engine/audio/SoundEngine.h"
+#include "engine/physics/Physics.h"
 #include "engine/render/passes/Rendering.h"
 #include "engine/scene/LoopLists.h"
 #include "engine/scene/Routine.h"
@@ -25,11 +26,13 @@ void Loop::Frame() {
   while (Time::TakePhysicsStep()) {
     LoopLists::VisitFirstFrames();
     LoopLists::Visit(LoopCall::PhysicsStep, [](Component& component) { component.OnPhysicsStep(); });
+    Physics::Step();
     Routines::Resume(Routines::Moment::PhysicsStep);
   }
   LoopLists::VisitFirstFrames();
   LoopLists::Visit(LoopCall::Frame, [](Component& component) { component.OnFrame(); });
   Routines::Resume(Routines::Moment::Frame);
+  LoopLists::Visit(LoopCall::Animation, [](Component& component) { component.OnAnimationPass(); });
   LoopLists::Visit(LoopCall::AfterFrame, [](Component& component) { component.OnAfterFrame(); });
   Rendering::RenderCameras();
   Routines::Resume(Routines::Moment::EndOfFrame);

@@ -5,8 +5,9 @@
 namespace engine {
 
 // Runs the scene, frame by frame. A frame is, in this order: the requested scene is loaded; physics steps;
-// frame calls; routines; calls after the frame; routines that wait for the frame's end; the end of what was
-// destroyed. Physics steps and frame calls begin with the first-frame calls of what is new.
+// frame calls; routines; the animation pass; calls after the frame; routines that wait for the frame's end;
+// the end of what was destroyed. Physics steps and frame calls begin with the first-frame calls of what is
+// new.
 class Loop {
  public:
   HIDDEN static void Frame();

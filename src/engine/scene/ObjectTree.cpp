@@ -7,6 +7,7 @@
 #include "engine/core/classes/ClassInfo.h"
 #include "engine/core/classes/TypeName.h"
 #include "engine/core/classes/ValueType.h"
+#include "engine/render/Layers.h"
 #include "engine/scene/SceneObject.h"
 
 namespace engine {
@@ -41,7 +42,8 @@ struct ObjectTree::Reader {
       } else if (name == "tag") {
         node.tag = attribute.value();
       } else if (name == "layer") {
-        node.layer = ParseText<int>(attribute.value());
+        node.layer = Layers::Number(attribute.value());
+        if (node.layer < 0) node.layer = ParseText<int>(attribute.value());
       } else if (name == "active") {
         node.active = ParseText<bool>(attribute.value());
       } else {

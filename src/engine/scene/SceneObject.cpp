@@ -89,6 +89,7 @@ void SceneObject::MoveBelow(Transform* parent) {
   Own<SceneObject> self = Detach();
   if (!self) self = Own<SceneObject>(this);
   mTransform->mParent = parent;
+  mTransform->Moved();
   if (parent) {
     parent->mChildren.push_back(std::move(self));
   } else {

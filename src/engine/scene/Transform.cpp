@@ -101,7 +101,18 @@ Matrix Transform::LocalToWorld() const {
   return mParent ? mParent->LocalToWorld() * local : local;
 }
 
+void Transform::WatchPlace() {
+  for (Transform* at = this; at && !at->mWatched; at = at->mParent) at->mWatched = true;
+}
+
+void Transform::TellWatchers() {
+  mWatched = false;
+  for (const Own<Component>& component : GetSceneObject().Components()) component->OnMoved();
+  for (const Own<SceneObject>& child : mChildren) child->GetTransform().Moved();
+}
+
 void Transform::TakePlaceOf(Transform& other) {
+  mWatched = other.mWatched;
   mParent = other.mParent;
   mChildren = std::move(other.mChildren);
   for (Own<SceneObject>& child : mChildren) child->GetTransform().mParent = this;

@@ -25,13 +25,22 @@ class Transform : public Component {
   void SetSiblingIndex(int index);
 
   READABLE const Vector3& LocalPosition() const { return mLocalPosition; }
-  void SetLocalPosition(const Vector3& position) { mLocalPosition = position; }
+  void SetLocalPosition(const Vector3& position) {
+    mLocalPosition = position;
+    Moved();
+  }
   READABLE const Quaternion& LocalRotation() const { return mLocalRotation; }
-  void SetLocalRotation(const Quaternion& rotation) { mLocalRotation = rotation; }
+  void SetLocalRotation(const Quaternion& rotation) {
+    mLocalRotation = rotation;
+    Moved();
+  }
   READABLE const Vector3& LocalScale() const { return mLocalScale; }
-  void SetLocalScale(const Vector3& scale) { mLocalScale = scale; }
+  void SetLocalScale(const Vector3& scale) {
+    mLocalScale = scale;
+    Moved();
+  }
   READABLE Vector3 LocalAngles() const { return ToEuler(mLocalRotation); }
-  void SetLocalAngles(const Vector3& degrees) { mLocalRotation = FromEuler(degrees); }
+  void SetLocalAngles(const Vector3& degrees) { SetLocalRotation(FromEuler(degrees)); }
 
   READABLE Vector3 Position() const;
   void SetPosition(const Vector3& position);
@@ -47,16 +56,24 @@ class Transform : public Component {
   Vector3 PointToLocal(const Vector3& point) const;
   HIDDEN Matrix LocalToWorld() const;
 
+  // The object's components get OnMoved, once, when its place in the world next changes.
+  HIDDEN void WatchPlace();
+
  private:
   friend class SceneObject;
 
   void TakePlaceOf(Transform& other);
+  void Moved() {
+    if (mWatched) TellWatchers();
+  }
+  void TellWatchers();
 
   Transform* mParent = nullptr;
   std::vector<Own<SceneObject>> mChildren;
   Vector3 mLocalPosition{0};
   Quaternion mLocalRotation{kNoRotation};
   Vector3 mLocalScale{1};
+  bool mWatched = false;  // here or below; a watched transform has only watched parents
 };
 
 }  // namespace engine

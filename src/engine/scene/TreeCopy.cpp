@@ -38,6 +38,7 @@ struct TreeCopy {
           if (!field.getter && !field.address && !field.readOnly)
             field.Set(counterparts[component.Get()], Counterpart(field.Get(component.Get())));
       }
+      static_cast<Component*>(counterparts[component.Get()])->OnCopied(*component);
     }
     for (int i = 0; i < original.mTransform->ChildCount(); ++i)
       Fields(original.mTransform->Child(i).GetSceneObject());

@@ -27,7 +27,7 @@ void EditorScenePlayer::OnCreated() {
 
   mAnimator = player.Get<Animator>();
   mCharacterController = &player.Add<CharacterController>();
-  mCharacterController->center = {0, 1, 0};
+  mCharacterController->SetCenter({0, 1, 0});
   mCamera->GetSceneObject().Add<WowCamera>().Target = &place;
   player.Add<CameraManager>();
 }

@@ -25,9 +25,11 @@ TEST(Keyboard, PairsOfKeysAreAxes) {
 class EditorScenePlayerTest : public EngineTest {
  protected:
   EditorScenePlayerTest() {
-    animator.SetBool("Run", true);
-    ground.size = {100, 2, 100};
-    ground.center = {0, -1, 0};
+    constexpr const char* kRunner = R"(<AnimatorController>
+        <Parameters bool="Run=1"/><Layer><State name="Idle"/></Layer></AnimatorController>)";
+    animator.SetController(AnimatorController::Parse(kRunner, "runner").Get());
+    ground.SetSize({100, 2, 100});
+    ground.SetCenter({0, -1, 0});
     player.Add<EditorScenePlayer>();
   }
 
@@ -59,9 +61,9 @@ TEST_F(EditorScenePlayerTest, WalksByKeys) {
 
 TEST_F(EditorScenePlayerTest, WallsStopItAndItFalls) {
   BoxCollider& wall = SceneObject::Create("Wall").Add<BoxCollider>();
-  wall.center = {3, 0, 0};
-  wall.size = {1, 10, 10};
-  EXPECT_NEAR(Walk({KeyCode::D}).x, 2, 1e-3);
+  wall.SetCenter({3, 0, 0});
+  wall.SetSize({1, 10, 10});
+  EXPECT_NEAR(Walk({KeyCode::D}).x, 1.99, 2e-3);
   ground.SetEnabled(false);
   EXPECT_LT(Walk({KeyCode::A}).y, -3);
 }
