@@ -1,6 +1,7 @@
 #include <fmt/format.h>
 
 #include <charconv>
+#include <csignal>
 #include <cstring>
 
 #include "engine/assets/BuiltIn.h"
@@ -21,6 +22,14 @@ bool ReadArguments(int count, char** arguments, int64_t& frames) {
   if (count != 3 || std::strcmp(arguments[1], "--frames") != 0) return false;
   const char* end = arguments[2] + std::strlen(arguments[2]);
   return std::from_chars(arguments[2], end, frames).ptr == end && frames >= 0;
+}
+
+// The client ends in order when it is interrupted; a second signal ends it at once.
+void QuitOnSignals() {
+  struct sigaction action {};
+  action.sa_handler = [](int) { Loop::Quit(); };
+  action.sa_flags = int(SA_RESETHAND | SA_RESTART);
+  for (int number : {SIGINT, SIGTERM}) sigaction(number, &action, nullptr);
 }
 
 // Shows in the log that the frames go on.
@@ -53,6 +62,7 @@ int main(int count, char** arguments) {
   heartbeat.Add<Heartbeat>();
   heartbeat.SurviveSceneLoads();
   Scenes::Load("Splash");
+  QuitOnSignals();
   Loop::Run(frames);
   Log::Information(
       fmt::format("{} frames in {:.1f} seconds; {} operations were called that are still to come",

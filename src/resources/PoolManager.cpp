@@ -58,7 +58,8 @@ void PoolManager::AddPool(SceneObject* go, bool dontDestroy) {
   parked.mLastRefTime = float(Time::SinceStart());
   if (std::ranges::count(parked.mCacheList, Ref<SceneObject>(go)) == 0) parked.mCacheList.push_back(go);
   if (parked.mCacheList.size() >= COUNT_MAX) {
-    DestroyGameObject(parked.mCacheList.front().Get(), GlobalData::CacheRelease);
+    DestroyGameObject(parked.mCacheList.front().Get(),
+                      false);  // it holds its template until the level changes
     parked.mCacheList.pop_front();
   }
   CheckCacheRelease();

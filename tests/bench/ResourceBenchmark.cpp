@@ -32,7 +32,7 @@ static void RequestOfACachedAsset(benchmark::State& state) {
   std::vector<std::string> paths = Paths();
   for (const std::string& path : paths) {
     cache.AddCacheObject(LowerCase(path), Make<TextAsset>(path), 1);
-    Own<AssetsBundleData>& bundle = resources.mAssetsABDic[LowerCase(path)];
+    Own<AssetsBundleData>& bundle = Bundle::mAssetsABDic[LowerCase(path)];
     bundle = Make<AssetsBundleData>();
   }
   int answers = 0;

@@ -57,7 +57,7 @@ TEST_F(ResourceTest, ThousandsOfAssetsComeAndGoWithoutATrace) {
     while (!held.empty()) giveBack(random() % held.size());
 
     EXPECT_TRUE(cache.mCacheObjectDic.empty());
-    EXPECT_TRUE(mBackEnd->mAssetsABDic.empty());
+    EXPECT_TRUE(Bundle::mAssetsABDic.empty());
     EXPECT_EQ(std::ranges::count_if(seen, [](const Ref<Object>& asset) { return bool(asset); }), 0);
     seen = {};
     held = {};

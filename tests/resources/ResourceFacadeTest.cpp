@@ -3,6 +3,7 @@
 #include "app/settings/GlobalData.h"
 #include "engine/assets/PackageFile.h"
 #include "engine/assets/TextAsset.h"
+#include "engine/core/Background.h"
 #include "engine/core/Error.h"
 #include "engine/core/classes/TypeName.h"
 #include "engine/scene/SceneObject.h"
@@ -51,8 +52,8 @@ class ResourceFacadeTest : public ResourceTest {
     CacheManager::Instance->Unload(path, count);
   }
   int Holders(const std::string& name) {
-    auto open = mBackEnd->mAssetsABDic.find(name);
-    return open == mBackEnd->mAssetsABDic.end() ? -1 : open->second->depIndex;
+    auto open = Bundle::mAssetsABDic.find(name);
+    return open == Bundle::mAssetsABDic.end() ? -1 : open->second->depIndex;
   }
 
   PackedContent content;
@@ -137,7 +138,7 @@ TEST_F(ResourceFacadeTest, ABundleClosesWithItsLastHolder) {
   Release("Prefab/Lamp", 1);
   EXPECT_EQ(Holders("textures/fire"), 1);
   Release("Textures/Fire", 1);
-  EXPECT_TRUE(mBackEnd->mAssetsABDic.empty());
+  EXPECT_TRUE(Bundle::mAssetsABDic.empty());
   EXPECT_TRUE(CacheManager::Instance->mCacheObjectDic.empty());
 
   GlobalData::CacheRelease = false;
@@ -145,6 +146,51 @@ TEST_F(ResourceFacadeTest, ABundleClosesWithItsLastHolder) {
   Release("Prefab/Torch", 1);
   EXPECT_EQ(Holders("prefab/torch"), 0);
   EXPECT_EQ(Holders("textures/fire"), 0);
+}
+
+TEST_F(ResourceFacadeTest, DependenciesAreFollowedFarAndInCircles) {
+  mBackEnd->mMainManifest->SetDependency(
+      {{"prefab/torch", {"prefab/lamp"}}, {"prefab/lamp", {"textures/fire", "prefab/torch"}}});
+  for (bool async : {false, true}) {
+    mCalls.clear();
+    Load("Prefab/Torch", 1, "", async);
+    FinishLoading();
+    EXPECT_EQ(mCalls, "1:torch ");
+    for (const char* name : {"prefab/torch", "prefab/lamp", "textures/fire"})
+      EXPECT_EQ(Holders(name), 1) << name;
+    Release("Prefab/Torch", 1);
+    EXPECT_TRUE(Bundle::mAssetsABDic.empty());
+  }
+  mCalls.clear();
+  Load("Prefab/Torch", 1, "", true);
+  Load("Prefab/Lamp", 2, "", true);
+  FinishLoading();
+  EXPECT_TRUE(mCalls == "1:torch 2:lamp " || mCalls == "2:lamp 1:torch ") << mCalls;
+  EXPECT_EQ(Holders("textures/fire"), 2);
+  EXPECT_TRUE(Bundle::mLoadingBundDic.empty());
+  EXPECT_EQ(Bundle::mAsyncBundleQueue.size(), 3u) << "the same loaders serve again";
+}
+
+TEST_F(ResourceFacadeTest, ALoadOutlastsAChangeOfLevelAtAnyStep) {
+  for (int step = 0; step < 10; ++step) {
+    mCalls.clear();
+    Load("Prefab/Torch", 1, "", true);
+    for (int i = 0; i < step; ++i) Background::Finish(), IResManager::Instance->OnUpdate();
+    IResManager::Instance->UnLoadAllAB();
+    Load("Prefab/Torch", 2, "", true);
+    FinishLoading();
+    EXPECT_EQ(mCalls, "1:torch 2:torch ") << step;
+    CacheManager::Instance->Clear();
+    IResManager::Instance->UnLoadAllAB();
+  }
+}
+
+TEST_F(ResourceFacadeTest, RemovingARecordLeavesItsBundleOpen) {
+  Load("Textures/Fire", 1);
+  Ref<AssetBundle> bundle = Bundle::InLoaded("textures/fire")->ab;
+  IResManager::Instance->Remove("textures/fire");
+  EXPECT_EQ(Holders("textures/fire"), -1);
+  EXPECT_TRUE(bundle);
 }
 
 TEST_F(ResourceFacadeTest, ALevelLoadClosesAllButTheBundlesOfTheUI) {

@@ -10,7 +10,9 @@ namespace game {
 namespace {
 
 int Priority(char op) {
-  return op == '^' ? 2 : op == '+' || op == '-' ? 0 : 1;
+  auto found = NBolan::priorities.find(op);
+  if (found == NBolan::priorities.end()) throw Error("'{}' has no priority", op);
+  return found->second;
 }
 
 // Whether the operator on the stack is applied before the one that follows it in the formula.
@@ -43,8 +45,15 @@ double Evaluate(const std::string& expression) {
 
 }  // namespace
 
+void NBolan::Init() {
+  PATCHABLE();
+  if (!priorities.empty()) return;
+  priorities = {{'#', -1}, {'(', -1}, {')', -1}, {'+', 0}, {'-', 0}, {'*', 1}, {'/', 1}, {'%', 1}, {'^', 2}};
+}
+
 double NBolan::Calucate(const std::string& expression) {
   PATCHABLE(expression);
+  Init();
   try {
     return Evaluate(expression);
   } catch (const Error&) {
@@ -55,6 +64,7 @@ double NBolan::Calucate(const std::string& expression) {
 
 std::vector<std::string> NBolan::PreOrderToPostOrder(const std::string& expression) {
   PATCHABLE(expression);
+  if (priorities.empty()) Init();
   std::string infix = expression.starts_with('-') ? "0" + expression : expression;
   std::vector<std::string> output;
   std::string stack;  // of operators and open parentheses

@@ -10,6 +10,9 @@ namespace game {
 class NBolan {
  public:
   static constexpr const char* operators = "+-*/%^";
+  static inline std::unordered_map<char, int> priorities;
+
+  static void Init();  // fills the priorities, once
 
   // The formula's value; -1, with a line in the log, when it can't be evaluated.
   static double Calucate(const std::string& expression);

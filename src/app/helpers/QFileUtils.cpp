@@ -1,9 +1,6 @@
 #include "app/helpers/QFileUtils.h"
 
-#include <unistd.h>
-
 #include <filesystem>
-#include <fstream>
 
 #include "engine/core/Error.h"
 #include "engine/core/text/Text.h"
@@ -20,8 +17,11 @@ bool IsBlank(const std::string& name) {
   return Trimmed(name).empty();
 }
 
-[[noreturn]] void RaiseReadOnly(const std::string& fileName) {
-  throw Error("文件fileName={}是只读文件不能写入!", fileName);
+// All else that keeps a file from being written is told as the system tells it.
+void RefuseReadOnly(const std::string& fileName) {
+  constexpr fs::perms kWritable = fs::perms::owner_write | fs::perms::group_write | fs::perms::others_write;
+  if (QFileUtils::Exists(fileName) && (fs::status(fileName).permissions() & kWritable) == fs::perms::none)
+    throw Error("文件fileName={}是只读文件不能写入!", fileName);
 }
 
 // Units of UTF-16 of either byte order as a text.
@@ -41,8 +41,8 @@ std::string DecodeText(std::string bytes) {
 
 bool Replace(const std::string& fileName, std::string_view content) {
   if (!QFileUtils::Exists(fileName)) return false;
-  if (access(fileName.c_str(), W_OK) != 0) RaiseReadOnly(fileName);
-  ReplaceFile(fs::absolute(fileName), content);
+  RefuseReadOnly(fileName);
+  OverwriteFile(fileName, content);
   return true;
 }
 
@@ -74,7 +74,7 @@ bool QFileUtils::CreateDir(const std::string& dirName) {
 
 bool QFileUtils::CreateFile(const std::string& fileName) {
   PATCHABLE(fileName);
-  if (!Exists(fileName)) ReplaceFile(fs::absolute(fileName), "");
+  if (!Exists(fileName)) AppendToFile(fileName, "");
   return true;
 }
 
@@ -110,10 +110,8 @@ bool QFileUtils::WriteBytes(const std::string& fileName, const std::optional<std
 
 bool QFileUtils::WriteLine(const std::string& fileName, const std::string& content) {
   PATCHABLE(fileName, content);
-  std::ofstream file(fileName, std::ios::binary | std::ios::app);
-  if (!file) RaiseReadOnly(fileName);
-  file << content << '\n';
-  if (!file.flush()) throw Error("{} could not be written", fileName);
+  RefuseReadOnly(fileName);
+  AppendToFile(fileName, content + '\n');
   return true;
 }
 

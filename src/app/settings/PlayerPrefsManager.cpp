@@ -108,6 +108,7 @@ void PlayerPrefsManager::SetChatSettingType(const std::string& key, int value) {
 void PlayerPrefsManager::DeletePrefsKey(const std::string& key) {
   PATCHABLE(this, key);
   SettingsStore::Remove(key);
+  ProtectedStore::Remove(key);
 }
 
 }  // namespace game

@@ -26,6 +26,8 @@ class Main : public Component {
   void Init();
   Routine DelayLoadHUD();
   void OnLoadComplete();
+  // For a start that loads the analytics package's object itself; goes on with DelayLoadHUD.
+  void OnAnalyticsLoaded(const Own<Object>& o, const Value& obj);
 
   HIDDEN void OnCreated() override;
   HIDDEN void OnFrame() override;

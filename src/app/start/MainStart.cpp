@@ -146,6 +146,13 @@ void Main::Init() {
   Start(DelayLoadHUD());
 }
 
+void Main::OnAnalyticsLoaded(const Own<Object>& o, const Value& obj) {
+  PATCHABLE(this, o, obj);
+  if (auto* original = dynamic_cast<SceneObject*>(o.Get())) SceneObject::Copy(*original).SetName("Analytics");
+  LogManager::Log("OnAnalyticsLoaded");
+  Start(DelayLoadHUD());
+}
+
 Routine Main::DelayLoadHUD() {
   PATCHABLE_ROUTINE(this);
   for (int frame = 0; frame < 3; ++frame) co_await EndOfFrame();

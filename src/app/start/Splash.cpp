@@ -2,6 +2,7 @@
 
 #include "app/events/ClientEventManager.h"
 #include "app/settings/PlayerPrefsManager.h"
+#include "engine/assets/BuiltIn.h"
 #include "engine/device/Screen.h"
 #include "engine/scene/Routine.h"
 #include "engine/scene/SceneObject.h"
@@ -22,6 +23,9 @@ void Splash::OnCreated() {
   launch.Add<ClientEventManager>();
   launch.Add<LoadingManager>();
   PluginsManager::Instance->Init(launch.Name());
+  Own<Object> analytics = BuiltIn::Load("Analytics");
+  if (auto* original = dynamic_cast<SceneObject*>(analytics.Get()))
+    SceneObject::Copy(*original).SetName("Analytics");
   Screen::SetStaysOn(true);
   Start(PlayLater());
 }

@@ -14,6 +14,11 @@ void Delay::OnEnabled() {
 
 Routine Delay::ShowLater() {
   co_await Seconds(delayTime);
+  DelayFunc();
+}
+
+void Delay::DelayFunc() {
+  PATCHABLE(this);
   mShowing = true;
   GetSceneObject().SetActive(true);
   mShowing = false;

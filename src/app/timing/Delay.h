@@ -9,6 +9,8 @@ class Delay : public Component {
  public:
   float delayTime = 1;  // of game time
 
+  void DelayFunc();  // shows it
+
   HIDDEN void OnEnabled() override;
 
  private:

@@ -6,7 +6,8 @@
 namespace game {
 
 void DelayInactive::OnEnabled() {
-  mEndTime = Time::SinceStart() + delayTime;
+  mStartTime = Time::SinceStart();
+  mEndTime = mStartTime + delayTime;
 }
 
 void DelayInactive::OnFrame() {

@@ -13,6 +13,7 @@ class DelayInactive : public Component {
   HIDDEN void OnFrame() override;
 
  private:
+  double mStartTime = 0;
   double mEndTime = 0;
 };
 

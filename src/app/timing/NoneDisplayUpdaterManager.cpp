@@ -4,6 +4,11 @@ namespace game {
 
 void NoneDisplayUpdaterManager::OnCreated() {
   Instance = this;
+  onExcute = {this, &NoneDisplayUpdaterManager::Test};
+}
+
+void NoneDisplayUpdaterManager::Test() {
+  PATCHABLE(this);
 }
 
 void NoneDisplayUpdaterManager::OnUpdate() {

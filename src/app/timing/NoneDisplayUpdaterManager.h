@@ -16,6 +16,7 @@ class NoneDisplayUpdaterManager : public Component {
   ExcuteUpdate onExcute;
 
   void OnUpdate();
+  void Test();  // the first of the calls; it does nothing unless a script patches it
 
   HIDDEN void OnCreated() override;
 };

@@ -160,8 +160,9 @@ class GameTools {
   static std::string GetNewString(const std::string& source, const std::string& find,
                                   const std::string& replace, int startIndex, int endIndex);
   // Puts the role's properties into a quest formula, @Level for one, and the custom parameters before them.
-  static std::string FormatFormula(const std::string& formula,
-                                   const tsl::ordered_map<std::string, std::string>& customParam = {});
+  static std::string FormatFormula(
+      const std::string& formula,
+      const std::optional<tsl::ordered_map<std::string, std::string>>& customParam = {});
   static std::string MailJson(const std::string& strResult);  // the text of a mail
 
   // Which of the two asked for a player's details, and so handles the answer.

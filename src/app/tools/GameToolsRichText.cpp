@@ -187,19 +187,26 @@ std::string GameTools::GetNewString(const std::string& source, const std::string
   return std::string(source).replace(start, end - start, replace);
 }
 
-std::string GameTools::FormatFormula(const std::string& formula,
-                                     const tsl::ordered_map<std::string, std::string>& customParam) {
+std::string GameTools::FormatFormula(
+    const std::string& formula,
+    const std::optional<tsl::ordered_map<std::string, std::string>>& customParam) {
   PATCHABLE(formula, customParam);
   const GameObj* role = UnitObjectManager::RoleData();
   if (!role) return "";
   std::string filled = formula;
-  for (const auto& [name, value] : customParam) ReplaceAll(filled, name, value);
+  if (customParam)
+    for (const auto& [name, value] : *customParam) ReplaceAll(filled, name, value);
 
-  static const Regex operand("[^#()+\\-*/%^]+");
-  return ReplaceMatches(operand, filled, [&](const Regex::Match& match) {
-    std::string name(match[0].substr(1));
-    return match[0].find('@') == match[0].npos ? std::string(match[0]) : PropertyText(*role, name);
-  });
+  // The properties that the formula itself names, not those that a parameter brings in. The longest first, or
+  // "@Level" would take the beginning of "@LevelMax".
+  std::vector<std::string> pieces;
+  for (size_t start = 0, end; start < formula.size(); start = end + 1) {
+    end = std::min(formula.find_first_of("#()+-*/%^", start), formula.size());
+    if (formula.find('@', start) < end) pieces.push_back(formula.substr(start, end - start));
+  }
+  std::ranges::stable_sort(pieces, std::greater(), &std::string::size);
+  for (const std::string& piece : pieces) ReplaceAll(filled, piece, PropertyText(*role, piece.substr(1)));
+  return filled.empty() ? formula : filled;
 }
 
 std::string GameTools::MailJson(const std::string& strResult) {

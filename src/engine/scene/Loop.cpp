@@ -15,7 +15,7 @@ namespace engine {
 namespace {
 
 int gTargetFrameRate = 30;
-bool gQuitting = false;
+std::atomic<bool> gQuitting = false;  // a signal's handler may set it
 
 }  // namespace
 

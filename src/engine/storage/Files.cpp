@@ -72,4 +72,12 @@ void ReplaceFile(const std::filesystem::path& path, std::string_view content) {
   OpenFile(folder, O_RDONLY | O_DIRECTORY).Flush();  // the new name
 }
 
+void OverwriteFile(const std::filesystem::path& path, std::string_view content) {
+  OpenFile(path, O_WRONLY | O_CREAT | O_TRUNC).Write(content);
+}
+
+void AppendToFile(const std::filesystem::path& path, std::string_view content) {
+  OpenFile(path, O_WRONLY | O_CREAT | O_APPEND).Write(content);
+}
+
 }  // namespace engine

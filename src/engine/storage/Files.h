@@ -14,4 +14,9 @@ std::optional<std::string> ReadFile(const std::filesystem::path& path);
 // new. Only the user can read it. Makes missing folders; raises an Error when it can't be written.
 void ReplaceFile(const std::filesystem::path& path, std::string_view content);
 
+// Write the file itself, which they make when it is missing, and touch nothing beside it. They raise an Error
+// with the system's reason.
+void OverwriteFile(const std::filesystem::path& path, std::string_view content);
+void AppendToFile(const std::filesystem::path& path, std::string_view content);
+
 }  // namespace engine

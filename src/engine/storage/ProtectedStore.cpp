@@ -39,6 +39,16 @@ KeyValues& Secrets() {
   return *gSecrets;
 }
 
+bool SaveSecrets() {
+  try {
+    ReplaceFile(SecretsPath(), Encryption::Encrypt(WriteKeyValues(Secrets()), EncryptionKey()));
+    return true;
+  } catch (const std::exception& error) {
+    Log::Error(fmt::format("passwords are not kept: {}", error.what()));
+    return false;
+  }
+}
+
 }  // namespace
 
 std::string ProtectedStore::Get(std::string_view key) {
@@ -53,13 +63,14 @@ bool ProtectedStore::Has(std::string_view key) {
 bool ProtectedStore::Set(std::string_view key, const std::string& secret) {
   Log::Hide(secret);
   Secrets().insert_or_assign(std::string(key), secret);
-  try {
-    ReplaceFile(SecretsPath(), Encryption::Encrypt(WriteKeyValues(Secrets()), EncryptionKey()));
-    return true;
-  } catch (const std::exception& error) {
-    Log::Error(fmt::format("passwords are not kept: {}", error.what()));
-    return false;
-  }
+  return SaveSecrets();
+}
+
+void ProtectedStore::Remove(std::string_view key) {
+  auto found = Secrets().find(key);
+  if (found == Secrets().end()) return;
+  Secrets().erase(found);
+  SaveSecrets();
 }
 
 void ProtectedStore::Close() {

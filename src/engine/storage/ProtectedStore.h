@@ -13,6 +13,7 @@ class ProtectedStore {
   static bool Has(std::string_view key);
   // False when it can't be written: then it lasts as long as the app runs.
   static bool Set(std::string_view key, const std::string& secret);
+  static void Remove(std::string_view key);
 
   // The next use reads the file again: what a restart of the app does.
   static void Close();

@@ -19,6 +19,7 @@ static std::string AddressOnThisPhone(const std::string& ip, int32_t port) {
 }
 
 std::optional<asio::ip::tcp::endpoint> IPEndPointTool::GetIPEndPoint(const std::string& ip, int32_t port) {
+  if (port < 0 || port > UINT16_MAX) throw Error("{} is no port", port);
   std::string reachable = AddressOnThisPhone(ip, port);
   if (reachable.empty() && !ip.empty()) return std::nullopt;
   std::error_code error;

@@ -2,7 +2,6 @@
 
 #include <asio/ip/tcp.hpp>
 #include <asio/post.hpp>
-#include <asio/write.hpp>
 
 #include "app/log/LogManager.h"
 #include "net/socket/IPEndPointTool.h"
@@ -39,8 +38,11 @@ class TcpSock::Connection : public std::enable_shared_from_this<Connection> {
   void Send(std::vector<uint8_t> bytes) {
     Post([this, bytes = std::move(bytes)]() mutable {
       mSends.push_back(std::move(bytes));
-      if (mConnected && mSends.size() == 1) SendNext();
+      if (mConnected && mSends.size() == 1) SendAll();
     });
+  }
+  void ResumeReceiving() {
+    Post([this] { ReceiveNext(); });
   }
   void Shut() {
     Post([this] {
@@ -63,15 +65,23 @@ class TcpSock::Connection : public std::enable_shared_from_this<Connection> {
         !owner->ConnectEnded(*this, error, Named(&Socket::local_endpoint), Named(&Socket::remote_endpoint)))
       return;
     mConnected = true;
-    if (!mSends.empty()) SendNext();
+    mSocket.non_blocking(true, error);
+    SendAll();
     ReceiveNext();
   }
-  void SendNext() { asio::async_write(mSocket, asio::buffer(mSends.front()), Bound(&Connection::Sent)); }
-  void Sent(std::error_code error, size_t size) {
-    std::shared_ptr<TcpSock> owner = mOwner.lock();
-    if (!owner || !owner->SendEnded(*this, error, size)) return;
-    mSends.pop_front();
-    if (!mSends.empty()) SendNext();
+  // Writes at once what the system takes, so that a close right behind a message doesn't overtake it.
+  void SendAll(std::error_code error = {}) {
+    while (!mSends.empty()) {
+      const std::vector<uint8_t>& bytes = mSends.front();
+      if (!error) mWritten += mSocket.write_some(asio::buffer(bytes) + mWritten, error);
+      if (error == asio::error::would_block)
+        return mSocket.async_wait(Socket::wait_write, Bound(&Connection::SendAll));
+      if (!error && mWritten < bytes.size()) continue;
+      if (std::shared_ptr<TcpSock> owner = mOwner.lock()) owner->SendEnded(*this, error, bytes.size());
+      if (error) return;
+      mSends.pop_front();
+      mWritten = 0;
+    }
   }
   void ReceiveNext() { mSocket.async_read_some(asio::buffer(mReceived), Bound(&Connection::Received)); }
   void Received(std::error_code error, size_t size) {
@@ -91,6 +101,7 @@ class TcpSock::Connection : public std::enable_shared_from_this<Connection> {
   Socket mSocket;
   bool mConnected = false;
   std::deque<std::vector<uint8_t>> mSends;  // the first is on its way
+  size_t mWritten = 0;                      // of the first
   std::array<uint8_t, ASYNCRECVBUF_LENGTH> mReceived;
 };
 
@@ -110,7 +121,8 @@ TcpSock::~TcpSock() {
   if (m_Socket) m_Socket->Close(true);
 }
 
-bool TcpSock::StartConnect(const std::string& addr, int32_t port) {
+bool TcpSock::StartConnect(std::string addr, int32_t port) {
+  if (addr.empty()) addr = GetDestAddr(), port = GetDestPort();
   std::optional<asio::ip::tcp::endpoint> remote = IPEndPointTool::GetIPEndPoint(addr, port);
   std::error_code error = asio::error::make_error_code(asio::error::network_unreachable);
   {
@@ -138,6 +150,10 @@ bool TcpSock::StartSend(std::vector<uint8_t> bytes) {
   if (m_State != SockState::Connecting && m_State != SockState::Connected) return false;
   m_Socket->Send(std::move(bytes));
   return true;
+}
+
+void TcpSock::ResumeReceiving() {
+  if (m_Socket) m_Socket->ResumeReceiving();
 }
 
 bool TcpSock::Shut() {
@@ -183,24 +199,20 @@ bool TcpSock::ConnectEnded(const Connection& connection, std::error_code error, 
   return !error;
 }
 
-bool TcpSock::SendEnded(const Connection& connection, std::error_code error, size_t size) {
+void TcpSock::SendEnded(const Connection& connection, std::error_code error, size_t size) {
   {
     std::lock_guard lock(mLock);
-    if (!IsCurrent(connection)) return false;
+    if (!IsCurrent(connection)) return;
   }
   OnSent(error ? 0 : size);
   if (error) Lost(connection, error);
-  return !error;
 }
 
 bool TcpSock::ReceiveEnded(const Connection& connection, std::error_code error,
                            std::span<const uint8_t> bytes) {
-  if (error) {
-    Lost(connection, error);
-  } else {
-    OnReceived(connection, bytes);
-  }
-  return !error;
+  if (!error) return OnReceived(connection, bytes);
+  Lost(connection, error);
+  return false;
 }
 
 void TcpSock::Lost(const Connection& connection, std::error_code error) {
@@ -221,6 +233,22 @@ void TcpSock::ReportError(std::error_code error) {
     m_nError = number;
   }
   OnError(number, error.message());
+}
+
+std::shared_ptr<TcpSock::Connection> TcpSock::GetSocket() const {
+  std::lock_guard lock(mLock);
+  return m_Socket;
+}
+
+bool TcpSock::AnnounceAgain() {
+  std::lock_guard lock(mLock);
+  bool connected = m_State == SockState::Connected;
+  if (!connected) {
+    if (m_Socket) std::exchange(m_Socket, nullptr)->Close(false);
+    m_State = SockState::Failed;
+  }
+  NoteEvent(connected ? e_SocketEvent::E_SOCKETEVENT_CONNECTED : e_SocketEvent::E_SOCKETEVENT_CONNECTFAILED);
+  return connected;
 }
 
 std::string TcpSock::GetDestAddr() const {

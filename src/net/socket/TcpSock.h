@@ -19,11 +19,14 @@ namespace game {
 // whether it is still there; with its last user the connection ends.
 class HIDDEN TcpSock : public std::enable_shared_from_this<TcpSock> {
  public:
+  class Connection;
+
   TcpSock() = default;
   TcpSock(const TcpSock&) = delete;
   TcpSock& operator=(const TcpSock&) = delete;
   virtual ~TcpSock();
 
+  std::shared_ptr<Connection> GetSocket() const;  // null before an open and after a close
   std::string GetDestAddr() const;
   int32_t GetDestPort() const;
   SockState GetSockState() const;
@@ -39,18 +42,18 @@ class HIDDEN TcpSock : public std::enable_shared_from_this<TcpSock> {
   bool Shut();
 
  protected:
-  class Connection;
-
-  bool StartConnect(const std::string& addr, int32_t port);
+  bool StartConnect(std::string addr, int32_t port);  // without an address, to the last destination
   // Sends after everything that was given before; false without a connection, made or in the making.
   bool StartSend(std::vector<uint8_t> bytes);
   bool EndConnection(bool shutdown);
+  bool AnnounceAgain();    // notes a connect if it is connected, else a failed one
+  void ResumeReceiving();  // after OnReceived has paused it; the caller holds mLock
 
   // The state has changed by itself or by a call, on either thread. Called under mLock: it only takes a note.
   virtual void NoteEvent(e_SocketEvent) {}
   // The I/O thread reports, without the lock. The socket may have been closed by then.
   virtual void OnConnectEnded(bool /*connected*/) {}
-  virtual void OnReceived(const Connection& from, std::span<const uint8_t> bytes) = 0;
+  virtual bool OnReceived(const Connection& from, std::span<const uint8_t> bytes) = 0;  // false pauses
   virtual void OnSent(size_t /*size*/) {}
   virtual void OnEnded() {}  // by the server or by an error
   virtual void OnError(int32_t /*code*/, const std::string& /*text*/) {}
@@ -69,7 +72,7 @@ class HIDDEN TcpSock : public std::enable_shared_from_this<TcpSock> {
 
   // What the connection reports, on the I/O thread. False ends its work.
   bool ConnectEnded(const Connection& connection, std::error_code error, EndPoint local, EndPoint remote);
-  bool SendEnded(const Connection& connection, std::error_code error, size_t size);
+  void SendEnded(const Connection& connection, std::error_code error, size_t size);
   bool ReceiveEnded(const Connection& connection, std::error_code error, std::span<const uint8_t> bytes);
 
   void Lost(const Connection& connection, std::error_code error);

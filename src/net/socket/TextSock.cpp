@@ -35,8 +35,9 @@ void TextSock::OnConnectEnded(bool connected) {
   if (callback) callback(*this);
 }
 
-void TextSock::OnReceived(const Connection&, std::span<const uint8_t> bytes) {
+bool TextSock::OnReceived(const Connection&, std::span<const uint8_t> bytes) {
   RecieveData(bytes);
+  return true;
 }
 
 void TextSock::OnEnded() {

@@ -30,7 +30,7 @@ class HIDDEN TextSock : public TcpSock {
 
  private:
   void OnConnectEnded(bool connected) override;
-  void OnReceived(const Connection& from, std::span<const uint8_t> bytes) override;
+  bool OnReceived(const Connection& from, std::span<const uint8_t> bytes) override;
   void OnEnded() override;
 
   OnConnected monConnected;

@@ -12,6 +12,11 @@ namespace game {
 
 static_assert(std::endian::native == std::endian::little);
 
+// Far above any real message.
+static constexpr int32_t kLongestFrame = 32 << 20;
+// A server that sends faster than the ticks take it has to wait.
+static constexpr int kMostBuffersPerTick = 256;
+
 static uint32_t RandomBelow(uint32_t limit) {
   static std::random_device device;
   return std::uniform_int_distribution<uint32_t>(0, limit - 1)(device);
@@ -19,6 +24,22 @@ static uint32_t RandomBelow(uint32_t limit) {
 
 UserSock::UserSock(std::shared_ptr<IUserSockCallee> callee) : m_Callee(std::move(callee)) {
   m_RecvBuf.reserve(10240);
+}
+
+UserSock::UserSock(std::shared_ptr<IUserSockCallee> callee, const std::string& addr, int32_t port)
+    : UserSock(std::move(callee)) {
+  m_sAddr = addr;
+  m_nPort = port;
+}
+
+bool UserSock::Attach() {
+  if (AnnounceAgain()) return true;
+  LogManager::LogWarning("ConnectFail()");
+  return false;
+}
+
+bool UserSock::Open() {
+  return Open("", 0);
 }
 
 bool UserSock::Open(const std::string& addr, int32_t port) {
@@ -42,6 +63,8 @@ void UserSock::DropReceived() {
   m_AsyncEvent.DropData();
   m_RecvBuf.clear();
   mRead = 0;
+  std::lock_guard lock(mLock);
+  mBuffersSinceTick = 0;
 }
 
 bool UserSock::Send(std::span<const uint8_t> message) {
@@ -88,12 +111,14 @@ void UserSock::NoteEvent(e_SocketEvent event) {
   }
 }
 
-void UserSock::OnReceived(const Connection& from, std::span<const uint8_t> bytes) {
+bool UserSock::OnReceived(const Connection& from, std::span<const uint8_t> bytes) {
   AsyncEvent::Buffer buffer = m_AsyncEvent.GetBufferData();
   std::ranges::copy(bytes, buffer->m_abyRecvBuffer.begin());
   buffer->m_iRecvSize = int32_t(bytes.size());
   std::lock_guard lock(mLock);
-  if (IsCurrent(from)) m_AsyncEvent.PushRecvData(std::move(buffer));
+  if (!IsCurrent(from)) return false;
+  m_AsyncEvent.PushRecvData(std::move(buffer));
+  return ++mBuffersSinceTick < kMostBuffersPerTick;
 }
 
 void UserSock::OnSent(size_t size) {
@@ -112,6 +137,8 @@ void UserSock::ProcessMessage() {
     ReceiveDataByLen(std::span(data->m_abyRecvBuffer).first(data->m_iRecvSize));
     m_AsyncEvent.PushFreeData(std::move(data));
   }
+  std::lock_guard lock(mLock);
+  if (std::exchange(mBuffersSinceTick, 0) >= kMostBuffersPerTick) ResumeReceiving();
 }
 
 void UserSock::Deliver(const EventData& event) {
@@ -137,7 +164,7 @@ void UserSock::ReceiveDataByLen(std::span<const uint8_t> bytes) {
     uint32_t serial;
     std::memcpy(&length, frame.data(), 4);
     std::memcpy(&serial, frame.data() + 4, 4);
-    if (length < 4) {
+    if (length < 4 || length > kLongestFrame) {
       LogManager::LogError("a frame from the server can't have the length ", length);
       Close(true);
       return;

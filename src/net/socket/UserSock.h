@@ -14,12 +14,15 @@ namespace game {
 // the server always comes [i32 length of the rest][u32 serial][enciphered message].
 class HIDDEN UserSock : public TcpSock {
  public:
-  explicit UserSock(std::shared_ptr<IUserSockCallee> callee);
+  explicit UserSock(std::shared_ptr<IUserSockCallee> callee = nullptr);
+  UserSock(std::shared_ptr<IUserSockCallee> callee, const std::string& addr, int32_t port);
 
   const std::shared_ptr<IUserSockCallee>& GetSockCallee() const { return m_Callee; }
 
   // Begins to connect; false while the socket is in use or when it fails at once.
   bool Open(const std::string& addr, int32_t port);
+  bool Open();    // to the destination that it was made with or had last
+  bool Attach();  // tells the callee again that it is connected, or else that the connect has failed
   // False when the socket is closed or has failed. Messages leave in the order in which they were given,
   // those given while connecting once it is done.
   bool Send(std::span<const uint8_t> message);
@@ -35,7 +38,7 @@ class HIDDEN UserSock : public TcpSock {
 
  private:
   void NoteEvent(e_SocketEvent event) override;
-  void OnReceived(const Connection& from, std::span<const uint8_t> bytes) override;
+  bool OnReceived(const Connection& from, std::span<const uint8_t> bytes) override;
   void OnSent(size_t size) override;
   void OnError(int32_t code, const std::string& text) override;
   bool IsOpen() const;  // or about to be
@@ -47,6 +50,7 @@ class HIDDEN UserSock : public TcpSock {
   AsyncEvent m_AsyncEvent;
   std::vector<uint8_t> m_RecvBuf;  // received bytes, of which the first mRead are done with
   size_t mRead = 0;
+  int mBuffersSinceTick = 0;  // under mLock
   uint32_t MsgIdInc = 0;
 };
 

@@ -18,14 +18,18 @@ void AssetsBundleData::RemoveDepChild(AssetsBundleData* abd) {
   std::erase(depList, Ref<AssetsBundleData>(abd));
 }
 
-// The manifest lists for each bundle all that it needs, near and far, so one level is enough. Bundles that
-// need each other do no harm then.
 void AssetsBundleData::UpdateRefCount(AssetsBundleData* abd, int refCount) {
   PATCHABLE(this, abd, refCount);
-  if (!GlobalData::CacheRelease || !abd) return;
-  abd->depIndex += refCount;
-  for (const Ref<AssetsBundleData>& child : abd->depList)
-    if (child && child->ab && child->name != name) child->depIndex += refCount;
+  static uint64_t walks = 0;
+  if (GlobalData::CacheRelease && abd) abd->Count(refCount, ++walks);
+}
+
+// Once in each walk, however many ways lead here: bundles may need each other.
+void AssetsBundleData::Count(int holders, uint64_t walk) {
+  if (std::exchange(mLastWalk, walk) == walk) return;
+  depIndex += holders;
+  for (const Ref<AssetsBundleData>& child : depList)
+    if (child && child->ab) child->Count(holders, walk);
 }
 
 void AssetsBundleData::UnLoad() {

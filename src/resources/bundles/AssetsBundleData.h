@@ -24,6 +24,11 @@ class AssetsBundleData : public Object {
   // Counts holders of `abd` and with it of all that it needs.
   void UpdateRefCount(AssetsBundleData* abd, int refCount);
   void UnLoad();  // unless somebody holds it
+
+ private:
+  HIDDEN void Count(int holders, uint64_t walk);
+
+  uint64_t mLastWalk = 0;
 };
 
 }  // namespace game

@@ -5,6 +5,8 @@
 #include "engine/scene/Scenes.h"
 #include "engine/storage/AppPaths.h"
 #include "resources/CacheManager.h"
+#include "resources/bundles/loaders/AsyncBundle.h"
+#include "resources/bundles/loaders/SyncBundle.h"
 
 namespace game {
 
@@ -13,6 +15,16 @@ void AssetsBundleManager4::OnCreated() {
   Instance = this;
   mLocalResRootPath = AppPaths::Persistent();
   mStreamResRootPath = AppPaths::Packaged().string() + "!/assets";
+  Bundle::mBackEnd = this;
+  Bundle::Init(mLocalResRootPath, mStreamResRootPath);
+}
+
+void AssetsBundleManager4::OnDestroyed() {
+  PATCHABLE(this);
+  if (Bundle::mBackEnd && Bundle::mBackEnd.Get() != this) return;  // the loaders work for a later one
+  Bundle::Init("", "");
+  Bundle::mAssetsABDic.clear();
+  Bundle::mRemovedBundles.clear();
 }
 
 void AssetsBundleManager4::LoadAsset(const std::string& filePath, const LoadComplete& cb, const Value& obj,
@@ -45,8 +57,91 @@ bool AssetsBundleManager4::AnswerFromCache(const std::string& filePath, bool isU
   MakeLowerCase(path);
   CacheManager& cache = *CacheManager::Instance;
   Own<Object> asset = isUI ? cache.GetStaticCacheObject(path) : cache.GetFromEither(path);
-  if (asset) cb(As(wanted, asset), obj);
+  if (asset) cb(AssetAs(wanted, asset), obj);
   return bool(asset);
+}
+
+void AssetsBundleManager4::LoadAssets(const std::string& path, const LoadComplete& cb, const Value& obj,
+                                      bool isUI, bool cacheObj, bool async) {
+  PATCHABLE(this, path, cb, obj, isUI, cacheObj, async);
+  Load(path, cb, obj, AssetType::Obj, isUI, cacheObj, async);
+}
+
+void AssetsBundleManager4::LoadSprites(const std::string& path, const LoadComplete& cb, const Value& obj,
+                                       bool cacheObj, bool async) {
+  PATCHABLE(this, path, cb, obj, cacheObj, async);
+  Load(path, cb, obj, AssetType::Sprite, false, cacheObj, async);
+}
+
+void AssetsBundleManager4::Load(const std::string& path, const LoadComplete& cb, const Value& obj,
+                                AssetType kind, bool isUI, bool cacheObj, bool async) {
+  const VersionAssetData* listed = GetVersionAssetData(path);
+  if (!listed) return cb(nullptr, obj);
+  Bundle::ForgetFailures(path);
+  bool staysOpen = isUI || kind == AssetType::Sprite;  // sprites are for the UI
+  if (!async) {
+    Own<SyncBundle> loader = Bundle::GetSyncBundle();
+    loader->assetType = kind;
+    loader->isUI = staysOpen;
+    loader->SyncLoad(path, false, cb, obj, isUI, cacheObj);
+    return loader->UnLoad();
+  }
+
+  Own<CallBackInfo> caller = Bundle::GetCallBackInfo();
+  caller->isUI = isUI;
+  caller->cache = cacheObj;
+  caller->obj = obj;
+  caller->assetType = kind;
+  caller->callback = cb;
+  // Who asks while a loader has earlier callers waits behind them.
+  AssetsBundleData* record = Bundle::InLoading(path) ? nullptr : Bundle::InLoaded(path);
+  if (record && std::ranges::all_of(Bundle::GetAllDependencies(path), Bundle::InLoaded)) {
+    Bundle::GetObjAsync(*record, {caller}, Location(*listed), kind);
+  } else {
+    AsyncBundle::For(path, kind, staysOpen).AddCallBack(caller);
+  }
+}
+
+void AssetsBundleManager4::OnUpdate() {
+  PATCHABLE(this);
+  Bundle::OnUpdate();
+}
+
+void AssetsBundleManager4::AddRefCount(const std::string& path) {
+  PATCHABLE(this, path);
+  ChangeRef(path, 1);
+}
+
+void AssetsBundleManager4::RemoveRefCount(const std::string& path, int refCount) {
+  PATCHABLE(this, path, refCount);
+  ChangeRef(path, -refCount);
+}
+
+void AssetsBundleManager4::ChangeRef(const std::string& path, int changeCount) {
+  PATCHABLE(this, path, changeCount);
+  AssetsBundleData* record = Bundle::InLoaded(path);  // the asset cache passes it in lower case
+  if (!record) {
+    static std::string name;  // keeps its memory
+    name = path;
+    MakeLowerCase(name);
+    record = Bundle::InLoaded(name);
+  }
+  if (record) record->UpdateRefCount(record, changeCount);
+}
+
+void AssetsBundleManager4::UnLoad(const std::string& filePath) {
+  PATCHABLE(this, filePath);
+  Bundle::Unload(filePath);
+}
+
+void AssetsBundleManager4::UnLoadAllAB() {
+  PATCHABLE(this);
+  Bundle::UnLoadAll();
+}
+
+void AssetsBundleManager4::Remove(const std::string& filePath) {
+  PATCHABLE(this, filePath);
+  Bundle::Remove(filePath);
 }
 
 void AssetsBundleManager4::LoadScene(const std::string& sceneName, const LoadSceneComplete& cb) {

@@ -1,13 +1,10 @@
 #pragma once
 
-#include <memory>
 #include <string>
-#include <unordered_map>
-#include <vector>
 
 #include "resources/IResManager.h"
 #include "resources/bundles/ABManifest.h"
-#include "resources/bundles/AssetsBundleData.h"
+#include "resources/bundles/loaders/Bundle.h"
 #include "update/assets/VersionAssetData.h"
 
 namespace game {
@@ -16,22 +13,10 @@ namespace game {
 // lies where the updater has put it or else in the app's package.
 //
 //   AssetsBundleManager4.cpp             the requests of the facade
-//   AssetsBundleManager4Loading.cpp      loading, at once or over later frames
-//   AssetsBundleManager4Bundles.cpp      the open bundles and their holders
 //   AssetsBundleManager4Preparation.cpp  the version list, where files are, configuration, scripts, repair
+//   loaders/                             loading, at once or over later frames; the open bundles
 class AssetsBundleManager4 : public IResManager {
  public:
-  enum class AssetType { Obj, Sprite };
-
-  // Who asked for an asset, and how.
-  struct CallBackInfo {
-    bool isUI = false;   // the asset stays for the whole run
-    bool cache = false;  // the asset is kept for the next request
-    Value obj;
-    AssetType assetType = AssetType::Obj;
-    LoadComplete callback;
-  };
-
   // An asset with its name, for scripts.
   struct AssetsLoadedData {
     std::string name;
@@ -45,13 +30,11 @@ class AssetsBundleManager4 : public IResManager {
   Own<ABManifest> mMainManifest;
   Own<AssetBundle> mConfigAssetBundle;
   Own<AssetBundle> mLuaAssetBundle;
-  std::unordered_map<std::string, Own<AssetsBundleData>> mAssetsABDic;  // the open bundles by asset name
   PrepareComplete OnAssetsPrepareComplete;
   PrepareError OnAssetsPrepareError;
 
-  AssetsBundleManager4();
-  ~AssetsBundleManager4() override;
   void OnCreated() override;
+  void OnDestroyed() override;
 
   void Prepare(const PrepareComplete& cb, const PrepareError& error) override;
   void LoadAsset(const std::string& filePath, const LoadComplete& cb, const Value& obj,
@@ -87,42 +70,20 @@ class AssetsBundleManager4 : public IResManager {
   std::string GetAssetPath(const std::string& name);
   std::string GetAssetsFilePath(const std::string& path, const std::string& md5);
   std::string GetVideoFilePath(VersionAssetData* data);
+  VersionAssetData* GetVersionAssetData(const std::string& name);  // null when the version list hasn't got it
+  std::string Location(const VersionAssetData& listed);            // of its file
+  Own<AssetBundle> OpenListed(const std::string& name);  // null when it isn't listed or can't be opened
 
   Routine SetMD5AssetsList();
   Routine WWWLoadMainAssets();
   Routine DelayQuit();
 
  private:
-  struct AsyncBundle;   // a bundle on its way in
-  struct AsyncRequest;  // an asset on its way in
-
   bool AnswerFromCache(const std::string& filePath, bool isUI, AssetType wanted, const LoadComplete& cb,
                        const Value& obj);
-  static Own<Object> As(AssetType wanted, const Own<Object>& asset);  // a sprite only of an image
-  void Load(const std::string& path, CallBackInfo caller, bool async);
-  void SyncLoad(const std::string& path, const CallBackInfo& caller);
-  void LoadLater(const std::string& path, CallBackInfo caller);
-  AsyncBundle& OpenLater(const std::string& name, bool isStatic);
-  bool Update(const std::string& name, AsyncBundle& bundle);
-  bool childDone(const std::string& name, bool isStatic);
-  void GetObjAsync(AssetsBundleData& bundle, std::vector<CallBackInfo> callers);
-  void Answer(const std::string& path, AsyncRequest& request);
-
-  VersionAssetData* GetVersionAssetData(const std::string& name);  // null when the version list hasn't got it
+  void Load(const std::string& path, const LoadComplete& cb, const Value& obj, AssetType kind, bool isUI,
+            bool cacheObj, bool async);
   std::string FileAt(const std::string& path);
-  std::string Location(const VersionAssetData& listed);  // of its file
-  Own<AssetBundle> OpenListed(const std::string& name);  // null when it isn't listed or can't be opened
-  const std::vector<std::string>& Needs(const std::string& name);  // the bundles that must be open before it
-
-  AssetsBundleData* InLoaded(const std::string& name);
-  AssetsBundleData& AddLoaded(const std::string& name, Own<AssetBundle> bundle, bool isStatic);
-  AssetsBundleData& Open(const std::string& name, bool isStatic);
-  void ForgetFailures(const std::string& name);
-  void Hold(AssetsBundleData& bundle, int holders);
-
-  // By asset name, in the order in which they were asked for.
-  tsl::ordered_map<std::string, std::unique_ptr<AsyncBundle>> mLoadingBundDic;
-  tsl::ordered_map<std::string, std::unique_ptr<AsyncRequest>> mLoadingAssetList;
 };
 
 }  // namespace game

@@ -33,7 +33,7 @@ Routine AssetsBundleManager4::SetMD5AssetsList() {
     OnAssetsPrepareError();
     co_return;
   }
-  mAssetsABDic.clear();
+  Bundle::mAssetsABDic.clear();
   co_await WWWLoadMainAssets();
 }
 
@@ -69,6 +69,7 @@ Routine AssetsBundleManager4::WWWLoadMainAssets() {
 }
 
 VersionAssetData* AssetsBundleManager4::GetVersionAssetData(const std::string& name) {
+  PATCHABLE(this, name);
   auto found = mNameMD5Dic.find(name);
   return found == mNameMD5Dic.end() ? nullptr : found->second.Get();
 }
@@ -102,10 +103,12 @@ std::string AssetsBundleManager4::FileAt(const std::string& path) {
 }
 
 std::string AssetsBundleManager4::Location(const VersionAssetData& listed) {
+  PATCHABLE(this, listed);
   return GetAssetsFilePath(GetAssetPath(listed.name), listed.md5);
 }
 
 Own<AssetBundle> AssetsBundleManager4::OpenListed(const std::string& name) {
+  PATCHABLE(this, name);
   VersionAssetData* listed = GetVersionAssetData(name);
   return listed ? AssetBundle::Open(Location(*listed)) : nullptr;
 }

@@ -49,7 +49,7 @@ class TimeSyncManager : public Component {
   int GetServerTotleSeconds() const;
   int GetLocalTotleSecond() const;
   int GetServerTotleMilliSecond() const;
-  int GetCurDaySurplus() const;  // seconds to the server's midnight
+  std::chrono::milliseconds GetCurDaySurplus() const;  // to the server's midnight
   int GetSeverMonthDay() const;
   int GetCurrentMonth() const;
   int GetCurrentMonthHaveDay() const;
@@ -86,7 +86,7 @@ class TimeSyncManager : public Component {
                                        const std::string& minuteSuffix) const;
   std::string ConvertCountDownToSecond(int t, const std::string& daySuffix, const std::string& hourSuffix,
                                        const std::string& minuteSuffix, const std::string& secSuffix) const;
-  HIDDEN void ConvertSecondToDate(int64_t time, int& day, int& hour, int& minute, int& second) const;
+  void ConvertSecondToDate(int64_t time, int& day, int& hour, int& minute, int& second) const;
   std::string ConvertDaysToString(double t) const;
   FormatTime ConvertDoubleTime(double t) const;
 
@@ -94,6 +94,7 @@ class TimeSyncManager : public Component {
 
  private:
   void OnSyncServerTime(VarList& args);
+  std::string SetFormat(int64_t time, const std::string& sign) const;  // in at least two digits
 
   LocalTime::duration compareTimeTicks{0};  // the server's clock less the device's
   int64_t serverEnterTicks = 0;             // the server's milliseconds at the last answer

@@ -1,4 +1,5 @@
 #include "config/texts/TextData.h"
+#include "engine/core/text/FillPattern.h"
 #include "session/clock/TimeSyncManager.h"
 
 namespace game {
@@ -64,9 +65,9 @@ int TimeSyncManager::GetServerTotleMilliSecond() const {
   return SecondOfDay(now) * 1000 + DateTime(now).millisecond;
 }
 
-int TimeSyncManager::GetCurDaySurplus() const {
+std::chrono::milliseconds TimeSyncManager::GetCurDaySurplus() const {
   PATCHABLE(this);
-  return 24 * 3600 - GetServerTotleSecond();
+  return std::chrono::days(1) - seconds(GetServerTotleSecond());
 }
 
 int TimeSyncManager::GetSeverMonthDay() const {
@@ -172,8 +173,8 @@ std::string TimeSyncManager::ConvertSecsToString(int64_t t) const {
 std::string TimeSyncManager::ConvertSecsToCString(int64_t t) const {
   PATCHABLE(this, t);
   DateTime time(ConvertSecsToDateTime(t));
-  return TextData::FormatText(TextData::GetText("AntiAddiction20"),
-                              {time.year, time.month, time.day, time.hour, time.minute});
+  return FillPattern(TextData::GetText("AntiAddiction20"),
+                     ValueList{time.year, time.month, time.day, time.hour, time.minute});
 }
 
 }  // namespace game

@@ -48,7 +48,12 @@ std::string TimeSyncManager::changeDaySecsToTime(int t) const {
 
 std::string TimeSyncManager::ChangeSecsToTimeNoDay(int64_t t) const {
   PATCHABLE(this, t);
-  return ConvertSecsToHours(t);
+  Parts parts(t);
+  return SetFormat(parts.hours, ":") + SetFormat(parts.minute, ":") + SetFormat(parts.second, "");
+}
+
+std::string TimeSyncManager::SetFormat(int64_t time, const std::string& sign) const {
+  return TwoDigits(time) + sign;
 }
 
 std::string TimeSyncManager::ConvertSecsToHours(int64_t t) const {
@@ -102,6 +107,7 @@ std::string TimeSyncManager::ConvertCountDownToSecond(int t, const std::string& 
 }
 
 void TimeSyncManager::ConvertSecondToDate(int64_t time, int& day, int& hour, int& minute, int& second) const {
+  PATCHABLE(this, time, day, hour, minute, second);
   Parts parts(time);
   day = int(parts.day);
   hour = int(parts.hour);

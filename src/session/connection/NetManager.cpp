@@ -39,22 +39,22 @@ GameSender* NetManager::GameSender() const {
 
 bool NetManager::BClear() const {
   PATCHABLE(this);
-  return mbClear;
+  return bClear;
 }
 
 void NetManager::SetBClear(bool value) {
   PATCHABLE(this, value);
-  mbClear = value;
+  bClear = value;
 }
 
 bool NetManager::ReconnectFaild() const {
   PATCHABLE(this);
-  return mReconnectFaild;
+  return bReconnectFaild;
 }
 
 void NetManager::SetReconnectFaild(bool value) {
   PATCHABLE(this, value);
-  mReconnectFaild = value;
+  bReconnectFaild = value;
 }
 
 int NetManager::BeatDuration() const {
@@ -112,7 +112,7 @@ void NetManager::SetValidateString(const std::string& strValidateString) {
 void NetManager::OnUpdate() {
   PATCHABLE(this);
   if (!mbNetInit) return;
-  if (++iTick % 2 == 0) mClientNet->Excutue();
+  if (++iTick % mfIntervalTime == 0) mClientNet->Excutue();
   if (!mbNetInit) return;  // a message may have ended it
 
   if (UnitObjectManager::Instance->mRoleObject && GameSceneManager::Instance->SceneReady()) {

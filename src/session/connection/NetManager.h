@@ -11,6 +11,14 @@ namespace game {
 
 class VarList;
 
+// What the server's message about fight servers asks for.
+enum E_CROSS_HELP_S2C_MSG : int {
+  CROSS_HELP_S2C_NONE = -1,
+  CROSS_HELP_S2C_TRANSFER_TO_CROSS_SERVER = 0,
+  CROSS_HELP_S2C_TRANSFER_TO_NORMAL_SERVER = 1,
+  CROSS_HELP_S2C_MAX = 2,
+};
+
 // The session with the game server: it finds the server through the text server, connects, logs in again by
 // itself with the string of the last login, keeps the connection alive, reconnects, and switches to a fight
 // server and back. The first login of a run is the scripts' to send, after "Connect_Succeed_Msg".
@@ -111,6 +119,7 @@ class NetManager : public Component {
   void SendGameHeartBeat();
   void CheckConnectToMember();
   void TakeMember(const std::string& address, int port);
+  static bool CanLogInAgain();
   bool Connect(const std::string& address, int port);
   // The routines do nothing once their connection is no longer the session's.
   Routine DelayReconnect(int connection);
@@ -135,14 +144,17 @@ class NetManager : public Component {
   std::string ActivityAddress() const;
   Routine LoadOtherWebConfig(std::string path, std::function<void(const std::string&)> cb);
 
+  static constexpr int mfIntervalTime = 2;  // ticks from one look at the socket to the next
+
   bool mbNetInit = false;
   int mConnection = 0;               // counts the connections begun and broken
   bool mConnectFightServer = false;  // the server being connected is a fight server
+  int mCyclesWithoutLogin = 0;
   bool mReLogining = false;
   bool mKickOut = false;       // waits until no level is loading
   bool mAccountBlock = false;  // a closed connection stays closed
-  bool mReconnectFaild = false;
-  bool mbClear = true;
+  bool bReconnectFaild = false;
+  bool bClear = true;
   int m_BeatDuration = 0;
   double m_BeatReplyTime = 0;
   float mSendTime = 0;

@@ -61,11 +61,11 @@ void NetManager::RegisterCallback() {
   for (auto [event, handler] : kLoginHandlers) receiver->RegisterCallBack(event, CallBack(this, handler));
   UnitObjectManager::Instance->RegisterCallback(receiver);
   GameSceneManager::Instance->RegisterCallback(receiver);
-  MutualSystem::RegistCallback(receiver, mbClear);
-  CustomSystem::RegistCallback(receiver, mbClear);
-  RecordSystem::RegistCallback(receiver, mbClear);
-  ViewSystem::RegistCallback(receiver, mbClear);
-  TableSystem::RegistCallback(mbClear);
+  MutualSystem::RegistCallback(receiver, bClear);
+  CustomSystem::RegistCallback(receiver, bClear);
+  RecordSystem::RegistCallback(receiver, bClear);
+  ViewSystem::RegistCallback(receiver, bClear);
+  TableSystem::RegistCallback(bClear);
   ServerCustomMsgManager::Instance->Init();
   WeatherManager::Instance->Init();
   TimeSyncManager::Instance->Init();

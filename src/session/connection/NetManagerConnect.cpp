@@ -25,15 +25,17 @@ struct NetManager::TextServerAnswer {
     state = newState;
   }
 
-  void Read(const VarList& reply) {
+  void Read(TextSock& from, const VarList& reply) {
     std::lock_guard guard(lock);
+    if (state == Named || state == NoAddress) return;  // what follows the answer doesn't count
     const std::string& word = reply.GetString(0);
     if (reply.GetCount() == 0) {
       state = Failed;
     } else if (word == "svrlist") {
       address = reply.GetString(1);
       port = reply.GetInt(2);
-      state = address.empty() ? NoAddress : Named;
+      state = address.empty() || port > UINT16_MAX ? NoAddress : Named;
+      from.Disconnect();
     } else if (word == "version_error") {
       state = OldClient;
     }
@@ -45,6 +47,7 @@ bool NetManager::ConnectTo(const std::string& strServerIP, int iPort, bool fight
   LogManager::LogError("ConnectTo:", strServerIP, " port:", iPort);
   if (!fightServer) mbFightServer = mConnectFightServer = false;
   mAnswer = nullptr;
+  mCyclesWithoutLogin = 0;
   if (strServerIP.empty()) return false;
   TimerManager::Instance->AddRepeatTimer(
       "CheckServerListen", 0.5f, -1,
@@ -61,8 +64,8 @@ bool NetManager::ConnectTo(const std::string& strServerIP, int iPort, bool fight
       [notes](TextSock&) {
         if (auto answer = notes.lock()) answer->Set(TextServerAnswer::Unreachable);
       },
-      [notes](TextSock&, VarList& reply) {
-        if (auto answer = notes.lock()) answer->Read(reply);
+      [notes](TextSock& sock, VarList& reply) {
+        if (auto answer = notes.lock()) answer->Read(sock, reply);
       });
   mAnswer = answer;
   return answer->sock->Connect(strServerIP, iPort);
@@ -125,13 +128,17 @@ bool NetManager::ConnecToMember(const std::string& strServerIP, int iPort, const
   }
   UserLoginClear();
   if (iPort <= 0 || strServerIP.empty() || !Connect(strServerIP, iPort)) return false;
-  if (GlobalData::UserChargeAccount.empty() || GlobalData::LoginStr.empty()) {
+  if (!CanLogInAgain()) {
     TimerManager::Instance->RemoveTimer("OnReconnectTimer", true);
     return false;
   }
   mReLogining = false;
   Start(DelayReconnect(mConnection));
   return true;
+}
+
+bool NetManager::CanLogInAgain() {
+  return !GlobalData::UserChargeAccount.empty() && !GlobalData::LoginStr.empty();
 }
 
 // Each connection gets a fresh socket, so that nothing more is heard of the one before.
@@ -184,6 +191,7 @@ void NetManager::on_set_encode(const VarList& args) {
 
 void NetManager::on_set_login_string(const VarList& args) {
   PATCHABLE(this, args);
+  mCyclesWithoutLogin = 0;
   GlobalData::LoginStr = args.GetString(0);
   GlobalData::UserChargeAccount = args.GetString(1);
 }

@@ -19,11 +19,10 @@ void StoreFightServer(const std::string& address, int port) {
 
 void NetManager::on_server_fight_Message(const VarList& args) {
   PATCHABLE(this, args);
-  enum Message { TransferToCrossServer, TransferToNormalServer };
   enum Field { SubCommand = 2, Address, Port, LoginString, ServerId };
   LogManager::LogError("on_server_fight_Message...");
   switch (args.GetInt(SubCommand)) {
-    case TransferToCrossServer:
+    case CROSS_HELP_S2C_TRANSFER_TO_CROSS_SERVER:
       mConnectFightServer = true;
       StoreFightServer(args.GetString(Address), args.GetInt(Port));
       GlobalData::FightLoginStr = args.GetString(LoginString);
@@ -31,7 +30,7 @@ void NetManager::on_server_fight_Message(const VarList& args) {
       ConnectTo(args.GetString(Address), args.GetInt(Port), true);
       LogManager::LogError("on_server_fight_Message 1...:", args.GetString(Address));
       break;
-    case TransferToNormalServer: {
+    case CROSS_HELP_S2C_TRANSFER_TO_NORMAL_SERVER: {
       PlayerPrefsManager::ServerInfo server = PlayerPrefsManager::Instance->Server();
       mConnectFightServer = false;
       ConnectFightServer(server.server_ip, server.server_port, GlobalData::LoginStr, "", true);
@@ -63,7 +62,7 @@ void NetManager::ConnectFightServer(const std::string& strServerIP, int iPort, c
                                     const std::string& regionServerId, bool backNormal) {
   PATCHABLE(this, strServerIP, iPort, loginStr, regionServerId, backNormal);
   LogManager::LogError("ConnectFightServer:", strServerIP);
-  mbClear = false;
+  bClear = false;
   StoreFightServer(strServerIP, iPort);
   GlobalData::FightLoginStr = loginStr;
   GlobalData::FightServerId = regionServerId;
@@ -84,7 +83,7 @@ void NetManager::ConnectFightServer(const std::string& strServerIP, int iPort, c
   } else {
     LogManager::LogError("Connect Fight Server failure IP  ", strServerIP, "  Port", iPort);
   }
-  mbClear = true;
+  bClear = true;
 }
 
 Routine NetManager::DelayConnectFightServer(int connection, std::string loginStr, std::string regionServerId,

@@ -46,7 +46,7 @@ void NetManager::SelfBreakNet() {
 
 void NetManager::ReConnect() {
   PATCHABLE(this);
-  mbClear = false;
+  bClear = false;
   m_BeatDuration = -1;
   if (TimerManager::Instance->HasTimer(kReconnectTimer)) return;
   mReconnectCount = 0;
@@ -89,8 +89,8 @@ void NetManager::GiveUpReconnect() {
 
 void NetManager::ReLogin() {
   PATCHABLE(this);
-  mReconnectFaild = true;
-  mbClear = false;
+  bReconnectFaild = true;
+  bClear = false;
   m_BeatDuration = -1;
   if (TimerManager::Instance->HasTimer(kReLoginTimer)) return;
   mReLogining = true;
@@ -155,7 +155,14 @@ void NetManager::on_close(const VarList& args) {
 // The server's last message may say why it has closed the connection, and is heard only now.
 Routine NetManager::DelayReConnect(int connection) {
   co_await Seconds(0.5);
-  if (connection == mConnection && !mIsBreakNet && !mAccountBlock && !mKickOut) ReConnect();
+  if (connection != mConnection || mIsBreakNet || mAccountBlock || mKickOut) co_return;
+  // Before the first login a cycle ends with its first attempt, so the cycles are what has to be bounded.
+  if (!CanLogInAgain() && ++mCyclesWithoutLogin > GlobalData::ReConnectCount) {
+    mCyclesWithoutLogin = 0;
+    GiveUpReconnect();
+  } else {
+    ReConnect();
+  }
 }
 
 void NetManager::on_error_code(const VarList& args) {

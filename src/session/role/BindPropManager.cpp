@@ -8,6 +8,11 @@
 
 namespace game {
 
+void BindPropManager::Init() {
+  PATCHABLE(this);
+  Instance = this;
+}
+
 bool BindPropManager::BindProp(IUnitObject* mObj, const std::string& prop,
                                const BindCallBackDelelage& callback, bool FirstCall) {
   PATCHABLE(mObj, prop, callback, FirstCall);

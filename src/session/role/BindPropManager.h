@@ -16,8 +16,11 @@ using BindCallBackDelelage = Delegate<void(GameSceneObj* sceneObj)>;
 
 // Callbacks for the changes of an object's properties, in the order in which they were bound, each only once.
 // A unit's end ends those that are bound to it.
-class BindPropManager {
+class BindPropManager : public Object {
  public:
+  static inline Ref<BindPropManager> Instance;  // absent unless a script makes one and calls Init
+  void Init();
+
   // With `FirstCall` the callback is also called at once, even when it was bound before.
   static bool BindProp(IUnitObject* mObj, const std::string& prop, const BindCallBackDelelage& callback,
                        bool FirstCall);

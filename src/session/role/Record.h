@@ -58,14 +58,16 @@ class Record : public ARecord {
     if (!player) return;
     int rows = player->GetRecordRows(m_recordName);
     for (int row = nRow; row < nRow + nRows; ++row) {
-      if (row >= rows) {
+      if (row < 0 || row >= rows) {
         LogManager::LogWarning("on_record_add_row ：： RecordName = ", strRecordName, " ，Index =  ", row,
                                " ，But Length only = ", rows);
         continue;
       }
       Own<T> item = Make<T>();
       ReadItemData(row, *item, *player);
-      m_data.insert(m_data.begin() + std::min(size_t(row), m_data.size()), item);
+      // The row may be one of another object's record of this name; then the items stay where they are.
+      bool isNew = std::ssize(m_data) < rows;
+      m_data.insert(isNew && row < std::ssize(m_data) ? m_data.begin() + row : m_data.end(), item);
       SendCallFunc(RecordMode::ADD, this, item.Get(), row);
     }
   }

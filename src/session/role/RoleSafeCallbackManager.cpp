@@ -9,14 +9,47 @@ namespace game {
 
 namespace {
 
-auto Is(const std::string& prop, const BindCallBackDelelage& callback) {
-  return [&](const auto& info) { return info.prop == prop && info.callback == callback; };
+using BindPropInfo = RoleSafeCallbackManager::BindPropInfo;
+using RegisterRecordInfo = RoleSafeCallbackManager::RegisterRecordInfo;
+template <class Info>
+using Requests = tsl::ordered_map<std::string, std::vector<Info>>;
+
+bool IsFor(const BindPropInfo& info, const BindCallBackDelelage& callback) {
+  return info.callback == callback;
+}
+bool IsFor(const RegisterRecordInfo& info, IRecord* record) {
+  return info.record == InterfaceRef<IRecord>(record);
 }
 
-auto Is(const std::string& strRecordName, IRecord* record) {
-  return [&, record = InterfaceRef<IRecord>(record)](const auto& info) {
-    return info.strRecordName == strRecordName && info.record == record;
-  };
+template <class Info, class Listener>
+bool HasRequest(const Requests<Info>& requests, const std::string& name, const Listener& listener) {
+  auto list = requests.find(name);
+  return list != requests.end() &&
+         std::ranges::any_of(list->second, [&](const Info& info) { return IsFor(info, listener); });
+}
+
+template <class Info, class Listener>
+std::optional<Info> TakeRequest(Requests<Info>& requests, const std::string& name, const Listener& listener) {
+  if (!HasRequest(requests, name, listener)) return std::nullopt;
+  std::vector<Info>& list = requests[name];
+  auto found = std::ranges::find_if(list, [&](const Info& info) { return IsFor(info, listener); });
+  Info taken = *found;
+  list.erase(found);
+  return taken;
+}
+
+// A copy, as the callbacks that are called on the way may bind and unbind.
+template <class Info>
+std::vector<Info> AllRequests(const Requests<Info>& requests) {
+  std::vector<Info> all;
+  for (const auto& [name, list] : requests) all.insert(all.end(), list.begin(), list.end());
+  return all;
+}
+
+void Detach(const RegisterRecordInfo& info, const ObjID& role) {
+  // Under the marker stands what SafeReset left there without a role.
+  for (const std::string& ident : {role.ToString(), RecordSystem::SELF_FLAG})
+    RecordSystem::UnRegistRecordCallback(info.strRecordName, info.record.Get(), ident);
 }
 
 }  // namespace
@@ -26,52 +59,70 @@ void RoleSafeCallbackManager::OnCreated() {
 }
 
 void RoleSafeCallbackManager::OnFrame() {
-  if (!mOldObjectIndent.IsNull()) BindWaiting();
+  if (mOldObjectIndent.IsNull()) return;
+  if (std::exchange(isDelayed, false)) AttachProps(AllRequests(std::exchange(mDelayBindPropDic, {})));
+  if (!std::exchange(isDelayedRecord, false)) return;
+  for (const RegisterRecordInfo& info : AllRequests(std::exchange(mDelayRecordDic, {})))
+    if (info.record) RegisterRecord(info.strRecordName, info.record.Get());
 }
 
 void RoleSafeCallbackManager::BandProp(const std::string& prop, const BindCallBackDelelage& callback,
                                        bool FirstCall) {
   PATCHABLE(this, prop, callback, FirstCall);
   if (ContainsProp(prop, callback)) return;
-  bool waits = OldObject().IsNull();
-  mBindProps.push_back({prop, callback, FirstCall, waits});
-  if (!waits) BindPropManager::BindProp(mOldObjectIndent, prop, callback, FirstCall, nullptr);
+  BindPropInfo info{prop, callback, FirstCall};
+  mBindPropDic[prop].push_back(info);
+  if (!OldObject().IsNull()) return AttachProps({info});
+  isDelayed = true;
+  mDelayBindPropDic[prop].push_back(info);
 }
 
 void RoleSafeCallbackManager::UnBandProp(const std::string& prop, const BindCallBackDelelage& callback) {
   PATCHABLE(this, prop, callback);
-  auto found = std::ranges::find_if(mBindProps, Is(prop, callback));
-  if (found == mBindProps.end()) return;
-  UnBind(*found);
-  mBindProps.erase(found);
+  TakeRequest(mDelayBindPropDic, prop, callback);
+  if (RemoveBindProp(prop, callback) && !OldObject().IsNull())
+    BindPropManager::UnBindProp(mOldObjectIndent, prop, callback, false);
 }
 
 void RoleSafeCallbackManager::RegisterRecord(const std::string& strRecordName, IRecord* record) {
   PATCHABLE(this, strRecordName, record);
-  if (std::ranges::any_of(mRegisterRecords, Is(strRecordName, record))) return;
-  bool waits = OldObject().IsNull();
-  mRegisterRecords.push_back({strRecordName, record, waits});
-  if (!waits) RecordSystem::RegistRecordCallback(strRecordName, record, mOldObjectIndent.ToString());
+  if (ContainsRecord(strRecordName, record)) return;
+  if (OldObject().IsNull()) {
+    isDelayedRecord = true;
+    if (!HasRequest(mDelayRecordDic, strRecordName, record))
+      mDelayRecordDic[strRecordName].push_back({strRecordName, record});
+    return;
+  }
+  mRegisterRecordDic[strRecordName].push_back({strRecordName, record});
+  RecordSystem::RegistRecordCallback(strRecordName, record, mOldObjectIndent.ToString());
 }
 
 void RoleSafeCallbackManager::UnRegisterRecord(const std::string& strRecordName, IRecord* record) {
   PATCHABLE(this, strRecordName, record);
-  auto found = std::ranges::find_if(mRegisterRecords, Is(strRecordName, record));
-  if (found == mRegisterRecords.end()) return;
-  UnBind(*found);
-  mRegisterRecords.erase(found);
+  TakeRequest(mDelayRecordDic, strRecordName, record);
+  if (std::optional<RegisterRecordInfo> removed = RemoveRegisterRecord(strRecordName, record))
+    Detach(*removed, mOldObjectIndent);
 }
 
 bool RoleSafeCallbackManager::ContainsProp(const std::string& prop,
                                            const BindCallBackDelelage& callback) const {
   PATCHABLE(this, prop, callback);
-  return std::ranges::any_of(mBindProps, Is(prop, callback));
+  return HasRequest(mBindPropDic, prop, callback);
 }
 
 bool RoleSafeCallbackManager::ContainsRecord(const std::string& strRecordName, IRecord* record) const {
   PATCHABLE(this, strRecordName, record);
-  auto found = std::ranges::find_if(mRegisterRecords, Is(strRecordName, record));
-  return found != mRegisterRecords.end() && !found->waits;
+  return HasRequest(mRegisterRecordDic, strRecordName, record);
+}
+
+std::optional<BindPropInfo> RoleSafeCallbackManager::RemoveBindProp(const std::string& prop,
+                                                                    const BindCallBackDelelage& callback) {
+  return TakeRequest(mBindPropDic, prop, callback);
+}
+
+std::optional<RegisterRecordInfo> RoleSafeCallbackManager::RemoveRegisterRecord(
+    const std::string& strRecordName, IRecord* record) {
+  return TakeRequest(mRegisterRecordDic, strRecordName, record);
 }
 
 const ObjID& RoleSafeCallbackManager::OldObject() {
@@ -83,58 +134,42 @@ const ObjID& RoleSafeCallbackManager::OldObject() {
 
 void RoleSafeCallbackManager::SafeReset() {
   PATCHABLE(this);
-  std::erase_if(mRegisterRecords, [](const RegisterRecordInfo& info) { return !info.record; });
-  for (const RegisterRecordInfo& info : mRegisterRecords) {
-    if (info.waits) continue;
-    UnBind(info);
+  if (mOldObjectIndent.IsNull()) return void(OldObject());
+  for (const RegisterRecordInfo& info : AllRequests(mRegisterRecordDic)) {
+    Detach(info, mOldObjectIndent);
     // The hub knows the role, or keeps the listener until it is told of one.
-    RecordSystem::RegistRecordCallback(info.strRecordName, info.record.Get(), RecordSystem::SELF_FLAG);
+    if (info.record)
+      RecordSystem::RegistRecordCallback(info.strRecordName, info.record.Get(), RecordSystem::SELF_FLAG);
   }
   const RoleObject* role = UnitObjectManager::Role();
   if (!role) return;
-  for (BindPropInfo& info : mBindProps) {
-    UnBind(info);
-    info.waits = true;
-  }
-  mOldObjectIndent = role->Ident();
-  BindWaiting();
+  std::vector<BindPropInfo> moving = DetachProps();
+  mOldObjectIndent = role->Ident();  // first, for what the callbacks bind
+  AttachProps(moving);
 }
 
 void RoleSafeCallbackManager::Clear() {
   PATCHABLE(this);
-  auto forget = [this](const auto& info) {
-    UnBind(info);
-    return !info.waits;
-  };
-  std::erase_if(mBindProps, forget);
-  std::erase_if(mRegisterRecords, forget);
+  for (const BindPropInfo& info : DetachProps()) RemoveBindProp(info.prop, info.callback);
+  for (const RegisterRecordInfo& info : AllRequests(std::exchange(mRegisterRecordDic, {})))
+    Detach(info, mOldObjectIndent);
   mOldObjectIndent = ObjID::zero;
 }
 
-void RoleSafeCallbackManager::BindWaiting() {
-  for (RegisterRecordInfo& info : mRegisterRecords) {
-    if (!std::exchange(info.waits, false)) continue;
-    RecordSystem::RegistRecordCallback(info.strRecordName, info.record.Get(), mOldObjectIndent.ToString());
-  }
-  // One by one, as a callback that is called on the way may bind and unbind others.
-  while (true) {
-    auto next = std::ranges::find(mBindProps, true, &BindPropInfo::waits);
-    if (next == mBindProps.end()) return;
-    next->waits = false;
-    BindPropInfo info = *next;
-    BindPropManager::BindProp(mOldObjectIndent, info.prop, info.callback, info.firstCall, nullptr);
-  }
+void RoleSafeCallbackManager::AttachProps(const std::vector<BindPropInfo>& props) {
+  for (const BindPropInfo& info : props)
+    if (ContainsProp(info.prop, info.callback))  // unless a callback before it has unbound it
+      BindPropManager::BindProp(mOldObjectIndent, info.prop, info.callback, info.firstCall, nullptr);
 }
 
-void RoleSafeCallbackManager::UnBind(const BindPropInfo& info) const {
-  if (!info.waits) BindPropManager::UnBindProp(mOldObjectIndent, info.prop, info.callback, false);
-}
-
-void RoleSafeCallbackManager::UnBind(const RegisterRecordInfo& info) const {
-  if (info.waits) return;
-  // Under the marker stands what SafeReset left there without a role.
-  for (const std::string& ident : {mOldObjectIndent.ToString(), RecordSystem::SELF_FLAG})
-    RecordSystem::UnRegistRecordCallback(info.strRecordName, info.record.Get(), ident);
+std::vector<BindPropInfo> RoleSafeCallbackManager::DetachProps() {
+  std::vector<BindPropInfo> attached = AllRequests(mBindPropDic);
+  std::erase_if(attached, [&](const BindPropInfo& info) {
+    return HasRequest(mDelayBindPropDic, info.prop, info.callback);
+  });
+  for (const BindPropInfo& info : attached)
+    BindPropManager::UnBindProp(mOldObjectIndent, info.prop, info.callback, false);
+  return attached;
 }
 
 }  // namespace game

@@ -12,6 +12,16 @@ class IRecord;
 // until a role is known, and move when another object takes its place.
 class RoleSafeCallbackManager : public Component {
  public:
+  struct BindPropInfo {
+    std::string prop;
+    BindCallBackDelelage callback;
+    bool firstCall = false;
+  };
+  struct RegisterRecordInfo {
+    std::string strRecordName;
+    HIDDEN InterfaceRef<IRecord> record;
+  };
+
   static inline Ref<RoleSafeCallbackManager> Instance;
 
   // With `FirstCall` the callback is also called when it is bound to a role, with null for the object. What
@@ -25,31 +35,25 @@ class RoleSafeCallbackManager : public Component {
 
   // The role that the callbacks are bound to. Without one, the present role becomes it.
   READABLE const ObjID& OldObject();
-  void SafeReset();  // moves everything to the present role
+  void SafeReset();  // moves all that doesn't wait to the present role
   void Clear();      // forgets the role and what is bound to it, but not what waits
 
   HIDDEN void OnCreated() override;
   HIDDEN void OnFrame() override;
 
  private:
-  struct BindPropInfo {
-    std::string prop;
-    BindCallBackDelelage callback;
-    bool firstCall;
-    bool waits;
-  };
-  struct RegisterRecordInfo {
-    std::string strRecordName;
-    InterfaceRef<IRecord> record;
-    bool waits;
-  };
+  std::optional<BindPropInfo> RemoveBindProp(const std::string& prop, const BindCallBackDelelage& callback);
+  std::optional<RegisterRecordInfo> RemoveRegisterRecord(const std::string& strRecordName, IRecord* record);
+  void AttachProps(const std::vector<BindPropInfo>& props);
+  std::vector<BindPropInfo> DetachProps();  // all that don't wait; it gives them
 
-  void BindWaiting();
-  void UnBind(const BindPropInfo& info) const;
-  void UnBind(const RegisterRecordInfo& info) const;
-
-  std::vector<BindPropInfo> mBindProps;
-  std::vector<RegisterRecordInfo> mRegisterRecords;
+  tsl::ordered_map<std::string, std::vector<BindPropInfo>> mBindPropDic;  // those that wait too
+  tsl::ordered_map<std::string, std::vector<RegisterRecordInfo>> mRegisterRecordDic;
+  // What waits for the first frame after a role is known.
+  tsl::ordered_map<std::string, std::vector<BindPropInfo>> mDelayBindPropDic;
+  tsl::ordered_map<std::string, std::vector<RegisterRecordInfo>> mDelayRecordDic;
+  bool isDelayed = false;
+  bool isDelayedRecord = false;
   ObjID mOldObjectIndent;
 };
 

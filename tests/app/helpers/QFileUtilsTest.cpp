@@ -37,6 +37,20 @@ TEST_F(QFileUtilsTest, WritesOnlyFilesThatExist) {
   EXPECT_FALSE(Files::DeleteFile(file));
 }
 
+TEST_F(QFileUtilsTest, TouchesNoOtherFileAndTellsTheRealFault) {
+  std::string file = mDir + "/a.txt";
+  Files::WriteLine(file + ".new", "mine");
+  Files::CreateFile(file);
+  Files::Write(file, "x");
+  EXPECT_EQ(Files::ReadLine(file + ".new"), "mine");
+  auto raises = [](const char* text) {
+    return testing::ThrowsMessage<engine::Error>(testing::HasSubstr(text));
+  };
+  EXPECT_THAT([&] { Files::WriteLine(mDir + "/no/folder", "x"); }, raises("No such file"));
+  std::filesystem::permissions(file, std::filesystem::perms::owner_read);
+  EXPECT_THAT([&] { Files::Write(file, "y"); }, raises("是只读文件不能写入!"));
+}
+
 TEST_F(QFileUtilsTest, ReadsTextsByTheirByteOrderMark) {
   std::string file = mDir + "/a.txt";
   Files::CreateFile(file);

@@ -103,6 +103,9 @@ TEST_F(PlayerPrefsManagerTest, SecretsOfEarlierVersionsMoveToTheProtectedStore) 
   EXPECT_EQ(prefs->Password(), "an old secret");
   EXPECT_EQ(prefs->TempPassword(), "a new secret");
   EXPECT_FALSE(Logged("secret"));
+  prefs->DeletePrefsKey("Password");
+  RestartStores();
+  EXPECT_EQ(prefs->Password(), "");
 }
 
 TEST_F(PlayerPrefsManagerTest, QualityFollowsTheDeviceUntilItIsChosen) {

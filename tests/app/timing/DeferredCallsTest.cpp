@@ -44,7 +44,9 @@ TEST_F(AsyncOperatorTest, RunsOneCallEveryFewFramesAndUnhooksItself) {
     EXPECT_EQ(ao->Running(), waitFrame == 2);
     ao->Stop(true);
   }
-  EXPECT_FALSE(NoneDisplayUpdaterManager::Instance->onExcute);
+  EXPECT_FALSE(NoneDisplayUpdaterManager::Instance->onExcute -
+               NoneDisplayUpdaterManager::ExcuteUpdate(NoneDisplayUpdaterManager::Instance.Get(),
+                                                       &NoneDisplayUpdaterManager::Test));
 }
 
 TEST_F(AsyncOperatorTest, LivesAsLongAsItRunsAndIsReusedOnceReleased) {

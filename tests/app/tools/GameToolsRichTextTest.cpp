@@ -86,7 +86,10 @@ TEST_F(QuestFormula, IsFilledWithTheRolesProperties) {
 
   EXPECT_EQ(GameTools::FormatFormula("(@Level+@LevelMax)*2-@Dead"), "(30+2.5)*2-1");
   EXPECT_EQ(GameTools::FormatFormula("@Name+@Missing+7"), "0+0+7");
-  EXPECT_EQ(GameTools::FormatFormula("@Level*count", {{"count", "4"}}), "30*4");
+  using Parameters = tsl::ordered_map<std::string, std::string>;
+  EXPECT_EQ(GameTools::FormatFormula("@Level*count", Parameters{{"count", "4"}}), "30*4");
+  EXPECT_EQ(GameTools::FormatFormula("x+1", Parameters{{"x", "@Level"}}), "@Level+1");
+  EXPECT_EQ(GameTools::FormatFormula("x", Parameters{{"x", ""}}), "x");
 }
 
 }  // namespace

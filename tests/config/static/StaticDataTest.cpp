@@ -41,12 +41,13 @@ class StaticDataTest : public TableTest {
 
 TEST_F(StaticDataTest, AnswersRowsSumsAndDifferences) {
   Load(std::string(kHeader) +
-       "<row ID='1001' hp='50' crit='0' note=''/><row ID='1002' hp='70' crit='1.5' note='9'/>");
+       "<row ID='1001' hp='50' crit='0' note=''/><row ID='1002' hp='70' crit='1.5' note='9'/><row ID='5'/>");
   EXPECT_EQ(StaticData::GetAllPropNameList(10), (std::vector<std::string>{"hp", "crit", "note"}));
   EXPECT_EQ(StaticData::GetAllPropNameList(11), std::nullopt);
   EXPECT_EQ(Query(StaticData::GetOneRowDataWithType, "1001"), "hp=50 ");
   EXPECT_EQ(Query(StaticData::GetOneRowDataWithTypeByAllProp, "1001"), "hp=50 crit=0.0 note='' ");
   EXPECT_EQ(Query(StaticData::GetOneRowDataWithType, "7"), "none ");
+  EXPECT_EQ(Query(StaticData::GetOneRowDataWithType, "5"), "");
   EXPECT_EQ(Query(StaticData::GetPackageDifferenceWithType, "1002", "1001"), "hp=20 crit=1.5 note='9' ");
   EXPECT_EQ(Query(StaticData::GetPackageDifferenceWithType, "1002", "7"), "hp=70 crit=1.5 note='9' ");
 

@@ -116,6 +116,46 @@ TEST_F(UserSockTest, SendsInOrderWhatWasGivenWhileConnecting) {
   EXPECT_TRUE(Eventually([&] { return callee->sent == int32_t(expected.size()); }));
 }
 
+TEST_F(UserSockTest, SendsAllThatWasGivenJustBeforeAClose) {
+  for (int round = 0; round < 20; ++round) {
+    callee->heard.clear();
+    Connect();
+    for (uint8_t i : {1, 2, 3}) sock->Send(Bytes{i});
+    sock->Close(true);
+    EXPECT_EQ(server.Read(16).size(), 15u);
+  }
+}
+
+TEST_F(UserSockTest, SendsWholeWhatTheSystemTakesInParts) {
+  Connect();
+  sock->Send(Bytes(8 << 20, 7));
+  sock->Send(Bytes{9});
+  Bytes sent = server.Read((8 << 20) + 9);
+  EXPECT_EQ(std::ranges::count(sent, 7), 8 << 20);
+  EXPECT_EQ(sent.back(), 9);
+}
+
+TEST_F(UserSockTest, TakesAFloodATickAtATime) {
+  Connect();
+  constexpr size_t kFrames = 100'000;
+  Bytes flood;
+  for (size_t i = 0; i < kFrames; ++i) flood.insert(flood.end(), kTextFrame.begin(), kTextFrame.end());
+  std::jthread sender([&] { server.Write(flood); });
+  std::this_thread::sleep_for(std::chrono::milliseconds(50));
+  sock->ProcessMessage();
+  EXPECT_LT(callee->heard.size(), kFrames / 2);
+  EXPECT_TRUE(Eventually([&] { return sock->ProcessMessage(), callee->heard.size() == 1 + kFrames; }));
+}
+
+TEST_F(UserSockTest, OpensTheDestinationThatItWasMadeWith) {
+  sock = std::make_shared<UserSock>(callee, "127.0.0.1", server.Port());
+  EXPECT_FALSE(sock->Attach());
+  ASSERT_TRUE(sock->Open() && server.Accept() && Hears("up 127.0.0.1"));
+  EXPECT_TRUE(sock->Attach());
+  sock->ProcessMessage();
+  EXPECT_EQ(callee->heard, (std::vector<std::string>{"fail 127.0.0.1", "up 127.0.0.1", "up 127.0.0.1"}));
+}
+
 TEST_F(UserSockTest, HandsOnWholeMessages) {
   Connect();
   for (uint8_t byte : kTextFrame) server.Write({&byte, 1});
@@ -157,11 +197,10 @@ TEST_F(UserSockTest, HandsOnNothingOnceItIsClosed) {
 }
 
 TEST_F(UserSockTest, ClosesOnAFrameThatCannotBe) {
-  for (uint8_t length : {3, 255}) {  // the second is -1
+  for (const char* length : {"03000000", "ffffffff", "ffffff7f"}) {
     callee->heard.clear();
     Connect();
-    server.Write(Bytes{length, uint8_t(length == 3 ? 0 : 255), uint8_t(length == 3 ? 0 : 255),
-                       uint8_t(length == 3 ? 0 : 255), 1, 1, 1, 1, 1});
+    server.Write(FromHex(length + std::string("0101010101")));
     EXPECT_TRUE(Hears("close"));
   }
 }
@@ -173,6 +212,7 @@ TEST_F(UserSockTest, TellsOfAFailedConnect) {
   EXPECT_EQ(sock->GetSockState(), SockState::Failed);
   EXPECT_TRUE(Eventually([&] { return callee->error == 10061; }));
   EXPECT_THROW(sock->Open("localhost", 1), Error);
+  EXPECT_THROW(sock->Open("127.0.0.1", server.Port() + 65536), Error);
 }
 
 size_t OpenFiles() {

@@ -55,7 +55,9 @@ TEST_F(SpriteLoadingTest, OneSpriteIsCutEachFrameInTheOrderOfTheRequests) {
   EXPECT_EQ(Step(), "b8 b8 ");
   EXPECT_EQ(Step(), "c4 ");
   EXPECT_EQ(Step(), "");
-  EXPECT_FALSE(NoneDisplayUpdaterManager::Instance->onExcute);
+  EXPECT_FALSE(NoneDisplayUpdaterManager::Instance->onExcute -
+               NoneDisplayUpdaterManager::ExcuteUpdate(NoneDisplayUpdaterManager::Instance.Get(),
+                                                       &NoneDisplayUpdaterManager::Test));
   Ask("bag", "b");
   EXPECT_EQ(std::exchange(mArrived, ""), "b8 ");
   Ask("bag", "c");  // what the group has already isn't cut again
@@ -82,7 +84,9 @@ TEST_F(SpriteLoadingTest, AClearedGroupStartsAfresh) {
   EXPECT_TRUE(Sprites::GetSprite("shop", "b"));
   Sprites::ClearAll();
   EXPECT_FALSE(Sprites::HasSprite("mail", "c"));
-  EXPECT_FALSE(NoneDisplayUpdaterManager::Instance->onExcute);
+  EXPECT_FALSE(NoneDisplayUpdaterManager::Instance->onExcute -
+               NoneDisplayUpdaterManager::ExcuteUpdate(NoneDisplayUpdaterManager::Instance.Get(),
+                                                       &NoneDisplayUpdaterManager::Test));
 
   Ask("bag", "a");
   Ask("bag", "b");

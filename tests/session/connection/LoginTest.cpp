@@ -1,5 +1,7 @@
 #include "app/settings/GlobalData.h"
+#include "app/settings/PlayerPrefsManager.h"
 #include "app/timing/TimerManager.h"
+#include "net/socket/TestServer.h"
 #include "net/values/VarType.h"
 #include "session/SessionTest.h"
 #include "session/clock/TimeSyncManager.h"
@@ -84,6 +86,7 @@ struct TextAnswer {
 TEST_F(LoginTest, TheTextServerNamesTheGameServer) {
   for (const TextAnswer& answer : std::vector<TextAnswer>{
            {fmt::format("svrlist $0.0.0.0 {}", mServer.gamePort), "LoginCreateRolePanel EntryScene"},
+           {fmt::format("svrlist $0.0.0.0 {}", mServer.gamePort + 65536), "TextServer_Connect_Failed"},
            {"svrlist $ 5", "TextServer_Connect_Failed"},
            {"", "TextServer_Connect_Failed"},
            {"version_error", ""},
@@ -101,6 +104,20 @@ TEST_F(LoginTest, TheTextServerNamesTheGameServer) {
   mSession.ConnectTo("127.0.0.1", 1, false);  // where nobody listens
   Play(5);
   EXPECT_EQ(Events(), "TextServer_Connect_Failed");
+}
+
+TEST_F(LoginTest, ALineAfterTheTextServersAnswerDoesNotCount) {
+  TestServer text;
+  mSession.InitNetWork();
+  mSession.ConnectTo("127.0.0.1", text.Port(), false);
+  ASSERT_TRUE(text.Accept());
+  text.Read(std::string_view("svrlist\r\n").size());
+  for (std::string line : {"svrlist $0.0.0.0 5\r\n", "version_error\r\n"}) {
+    text.Write(std::vector<uint8_t>(line.begin(), line.end()));
+    std::this_thread::sleep_for(std::chrono::milliseconds(20));  // each is received by itself
+  }
+  Play(1);
+  EXPECT_EQ(PlayerPrefsManager::Instance->Server().server_port, 5);
 }
 
 struct ErrorCase {

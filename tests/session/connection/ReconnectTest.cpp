@@ -1,6 +1,8 @@
 #include "app/settings/GlobalData.h"
+#include "app/settings/PlayerPrefsManager.h"
 #include "app/timing/TimerManager.h"
 #include "net/messages/CallbackDefine.h"
+#include "net/socket/TestServer.h"
 #include "session/SessionTest.h"
 #include "session/connection/NetManager.h"
 #include "session/hubs/CustomSystem.h"
@@ -82,6 +84,24 @@ TEST_F(ReconnectTest, ItGivesUpAServerThatTakesNoConnections) {
   mServer.Do({{"do", "refuse"}, {"on", false}});
   ASSERT_TRUE(EnterGame());
   ExpectPlaying(mServer);
+}
+
+TEST_F(ReconnectTest, ItGivesUpAServerThatHangsUpBeforeTheLogin) {
+  TestServer rude;
+  PlayerPrefsManager::ServerInfo server = PlayerPrefsManager::Instance->Server();
+  server.server_ip = "127.0.0.1";
+  server.server_port = rude.Port();
+  PlayerPrefsManager::Instance->SetServer(server);
+  mSession.InitNetWork();
+  mSession.ConnectGameServer();
+  std::string events;
+  for (int call = 0; call <= GlobalData::ReConnectCount; ++call) {
+    ASSERT_TRUE(rude.Accept());
+    rude.Close();
+    ASSERT_TRUE(PlayUntil([&] { return !(events = Events()).empty(); }));
+  }
+  Play(3);
+  EXPECT_EQ(events + Events(), "Server_Reconnect_Failed");
 }
 
 TEST_F(ReconnectTest, RubbishEndsTheConnectionOrNothing) {

@@ -149,6 +149,7 @@ TEST_F(RecordSystemTest, AWrapperKeepsAnItemForEachRow) {
 
   // It hears of the same record of others, but reads the player's.
   EXPECT_EQ(Hear(AddRow(2)), "1: 0 B, 3 left");
+  EXPECT_EQ(items->Data()[1]->name, "x") << "the items stay in their rows";
   EXPECT_EQ(Hear(Items(119)), "first clear Items\n4: -1 -, 0 left");
   EXPECT_EQ(Hear(AddRow(3, 2)), "");  // nobody follows that view
   Receive(Items(117, 2).I16(0));

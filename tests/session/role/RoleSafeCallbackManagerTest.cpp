@@ -101,6 +101,7 @@ TEST_F(RoleSafeCallbackManagerTest, RequestsWaitForTheRole) {
   EXPECT_FALSE(manager.ContainsRecord("Items", mPanel.Get()));
 
   manager.SafeReset();
+  EXPECT_EQ(Heard(), "");
   Frame();
   EXPECT_EQ(Heard(), "level");
   EXPECT_TRUE(manager.ContainsRecord("Items", mPanel.Get()));

@@ -2,6 +2,9 @@
 
 #include <charconv>
 
+#include "engine/core/text/Text.h"
+#include "engine/core/text/Unicode.h"
+
 namespace engine {
 
 namespace {
@@ -38,34 +41,86 @@ std::optional<int> ReadCount(std::string_view text) {
   return std::min(count, kMostDigits);
 }
 
-std::optional<NumberFormat> ReadFormat(std::string_view text) {
-  if (text.empty()) return std::nullopt;
-  if (text.find_first_not_of("0.") == text.npos) {
-    size_t point = std::min(text.find('.'), text.size());
-    int decimals = int(std::min(text.size() - point, size_t(kMostDigits)));
-    return NumberFormat{int(point), std::max(decimals - 1, 0)};
-  }
-  std::optional<int> count = ReadCount(text.substr(1));
-  switch (text[0]) {
+bool IsNumber(const Value& value) {
+  return value.GetKind() == Value::Kind::Int || value.GetKind() == Value::Kind::Float ||
+         value.GetKind() == Value::Kind::Double;
+}
+
+// A letter and perhaps a count, "N2".
+std::optional<std::string> InNamedFormat(const Value& number, char letter, std::optional<int> count) {
+  switch (letter) {
     case 'N':
-      return NumberFormat{1, count.value_or(2), true};
+    case 'n':
+      return FormatNumber(number, {1, count.value_or(2), true});
     case 'F':
-      return NumberFormat{1, count.value_or(2)};
+    case 'f':
+      return FormatNumber(number, {1, count.value_or(2)});
     case 'D':
-      return NumberFormat{count.value_or(1), 0};
+    case 'd':
+      return FormatNumber(number, {count.value_or(1), 0});
+    case 'P':
+    case 'p':
+      return FormatNumber(number.AsDouble() * 100, {1, count.value_or(2), true}) + " %";
+    case 'X':
+    case 'x': {
+      if (number.GetKind() != Value::Kind::Int) return std::nullopt;
+      int64_t whole = number.AsInt();
+      uint64_t bits = whole == int32_t(whole) ? uint32_t(whole) : uint64_t(whole);
+      return letter == 'X' ? fmt::format("{:0{}X}", bits, count.value_or(1))
+                           : fmt::format("{:0{}x}", bits, count.value_or(1));
+    }
     default:
       return std::nullopt;
   }
 }
 
-// `placeholder` is what stands between the braces.
+// A picture of the number, "#,##0.0#": a 0 is always a digit, a # only when it matters. What stands before
+// and behind it is copied, and a "%" there makes it a percentage.
+std::optional<std::string> InPicture(const Value& number, std::string_view format) {
+  constexpr size_t kNone = std::string_view::npos;
+  size_t start = format.find_first_of("0#.");
+  if (format.find_first_of("0#") == kNone || format.size() > kMostDigits) return std::nullopt;
+  std::string_view picture = format.substr(start, format.find_first_not_of("0#.,", start) - start);
+  std::string_view whole = picture.substr(0, picture.find('.'));
+  std::string_view fraction = picture.substr(std::min(whole.size() + 1, picture.size()));
+  std::string_view padded = whole.substr(std::min(whole.find('0'), whole.size()));
+  int digits = int(padded.size() - std::ranges::count(padded, ','));
+
+  std::string text = FormatNumber(format.find('%') == kNone ? number : Value(number.AsDouble() * 100),
+                                  {digits, int(fraction.size()), whole.find(',') != kNone});
+  for (; fraction.ends_with('#') && text.ends_with('0'); fraction.remove_suffix(1)) text.pop_back();
+  if (text.ends_with('.')) text.pop_back();
+  size_t sign = text.starts_with('-');
+  if (digits == 0 && text[sign] == '0') text.erase(sign, 1);
+  text.insert(sign, format.substr(0, start));
+  return text.append(format.substr(start + picture.size()));
+}
+
+std::string InFormat(const Value& value, std::string_view format) {
+  if (format.empty() || !IsNumber(value) || !std::isfinite(value.AsDouble())) return value.ToText();
+  std::optional<int> count = ReadCount(format.substr(1));
+  bool isNamed = std::isalpha(uint8_t(format[0])) && (count || format.size() == 1);
+  std::optional<std::string> text =
+      isNamed ? InNamedFormat(value, format[0], count) : InPicture(value, format);
+  return text ? *text : value.ToText();
+}
+
+// `placeholder` is what stands between the braces: "index,width:format".
 bool AppendValue(std::string& text, std::string_view placeholder, std::span<const Value> values) {
   size_t colon = std::min(placeholder.find(':'), placeholder.size());
-  std::optional<int> index = ReadCount(placeholder.substr(0, colon));
-  if (!index || size_t(*index) >= values.size()) return false;
-  std::optional<NumberFormat> format;
-  if (colon < placeholder.size()) format = ReadFormat(placeholder.substr(colon + 1));
-  text += format ? FormatNumber(values[*index], *format) : values[*index].ToText();
+  size_t comma = std::min(placeholder.find(','), colon);
+  std::string_view alignment =
+      comma < colon ? Trimmed(placeholder.substr(comma + 1, colon - comma - 1)) : "0";
+  bool toTheLeft = alignment.starts_with('-');
+  std::optional<int> index = ReadCount(Trimmed(placeholder.substr(0, comma)));
+  std::optional<int> width = ReadCount(alignment.substr(toTheLeft));
+  if (!index || !width || size_t(*index) >= values.size()) return false;
+
+  std::string value = InFormat(values[*index], placeholder.substr(std::min(colon + 1, placeholder.size())));
+  if (*width > 0)
+    value.insert(toTheLeft ? value.size() : 0, std::max<ptrdiff_t>(*width - std::ssize(ToUtf16(value)), 0),
+                 ' ');
+  text += value;
   return true;
 }
 

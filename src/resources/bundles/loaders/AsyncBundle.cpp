@@ -1,0 +1,97 @@
+#include "resources/bundles/loaders/AsyncBundle.h"
+
+#include "resources/bundles/AssetsBundleManager4.h"
+
+namespace game {
+
+Bundle& AsyncBundle::For(const std::string& name, AssetType kind, bool ui) {
+  PATCHABLE(name, kind, ui);
+  if (Bundle* running = InLoading(name)) return *running;
+  const VersionAssetData* listed = GetVersionAssetData(name);
+  if (!listed) throw Error("the version list has no {}", name);
+  Own<AsyncBundle> loader = GetAsyncBundle();
+  loader->assetType = kind;
+  loader->isUI = ui;
+  loader->path = name;
+  loader->url = mBackEnd->Location(*listed);
+  loader->InitABD();
+  Add(loader);
+  return *loader;
+}
+
+void AsyncBundle::InitABD() {
+  PATCHABLE(this);
+  abd = Make<AssetsBundleData>();
+  abd->name = path;
+}
+
+bool AsyncBundle::isDone() const {
+  PATCHABLE(this);
+  return loadState == LoadState::Loaded;
+}
+
+void AsyncBundle::SetisDone(bool value) {
+  PATCHABLE(this, value);
+  loadState = LoadState::Loaded;
+}
+
+void AsyncBundle::Update() {
+  PATCHABLE(this);
+  if (loadState == LoadState::Init && childDone()) Load();
+  if (loadState != LoadState::LoadAssetBundle || (request && !request->IsDone())) return;
+  if (request) TakeOpened();
+  if (!childDone()) return;
+  AssetsBundleData* record = InLoaded(path);
+  if (!record) {  // a change of level has closed it while it waited
+    loadState = LoadState::Init;
+    return InitABD();
+  }
+  LoadComplete(*record);
+  SetisDone(true);
+  Remove(ShareOwnership<Bundle>(this));
+}
+
+// Of two bundles that need each other, one opens first; its callers still wait for both.
+bool AsyncBundle::childDone() {
+  PATCHABLE(this);
+  bool done = true;
+  for (const std::string& needed : GetAllDependencies(path)) {
+    if (InLoaded(needed)) continue;
+    if (loadState == LoadState::Init && std::ranges::count(parent, needed) > 0) continue;
+    Bundle& child = For(needed, assetType, isUI);
+    if (!child.pAbd) child.pAbd = abd;
+    if (std::ranges::count(child.parent, path) == 0) child.parent.push_back(path);
+    done = false;
+  }
+  return done;
+}
+
+void AsyncBundle::Load() {
+  PATCHABLE(this);
+  if (loadState != LoadState::Init || request) return;
+  loadState = LoadState::LoadAssetBundle;
+  if (!InLoaded(path)) request.emplace(url);
+}
+
+void AsyncBundle::TakeOpened() {
+  abd->ab = request->Finish();
+  abd->isStatic = isUI;
+  request.reset();
+  AssetsBundleData& record = AddLoaded(path, abd);
+  if (pAbd) pAbd->AddDepChild(&record);
+  abd = ShareOwnership(&record);
+}
+
+void AsyncBundle::LoadComplete(AssetsBundleData& record) {
+  PATCHABLE(this, record);
+  if (!callBackList.empty()) GetObjAsync(record, std::exchange(callBackList, {}), url, assetType);
+}
+
+void AsyncBundle::UnLoad() {
+  PATCHABLE(this);
+  Bundle::UnLoad();
+  request.reset();
+  Return(ShareOwnership(this));
+}
+
+}  // namespace game

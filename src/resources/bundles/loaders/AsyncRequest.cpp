@@ -1,0 +1,59 @@
+#include "resources/bundles/loaders/AsyncRequest.h"
+
+#include "engine/core/Log.h"
+#include "resources/CacheManager.h"
+#include "resources/bundles/loaders/Bundle.h"
+#include "update/ComTool.h"
+
+namespace game {
+
+static void AnswerCallers(const CallBackList& callers, const std::string& path, const Own<Object>& asset) {
+  int holders = 0;
+  for (const Own<CallBackInfo>& caller : callers)
+    holders += caller->cache && !caller->isUI && caller->callback;
+  for (const Own<CallBackInfo>& caller : callers) {
+    Own<Object> wanted = AssetAs(caller->assetType, asset);
+    if (caller->cache && caller->isUI) CacheManager::Instance->AddStaticCacheObject(path, wanted, 1);
+    if (caller->cache && !caller->isUI) CacheManager::Instance->AddCacheObject(path, wanted, holders);
+    try {
+      caller->callback(wanted, caller->obj);
+    } catch (const std::exception& error) {
+      Log::Exception(error);
+    }
+    Bundle::Return(caller);
+  }
+}
+
+void AsyncRequest::Begin() {
+  PATCHABLE(this);
+  if (ab && !request) request.emplace(*ab, ComTool::GetABNameByPath(path)).ReadInBackground();
+}
+
+void AsyncRequest::AddCallBack(const Own<CallBackInfo>& caller) {
+  PATCHABLE(this, caller);
+  if (caller) mCallBacks.push_back(caller);
+}
+
+void AsyncRequest::OnUpdate() {
+  PATCHABLE(this);
+  if (request && !request->IsDone()) return;
+  Own<Object> asset = request ? request->Finish() : Bundle::GetObj(ab.Get(), path);
+  std::string name = path;
+  CallBackList callers = std::exchange(mCallBacks, {});
+  UnLoad();  // first, as a callback may ask for the asset again
+  AnswerCallers(callers, name, asset);
+}
+
+void AsyncRequest::UnLoad() {
+  PATCHABLE(this);
+  Own<AsyncRequest> self = ShareOwnership(this);
+  std::erase(Bundle::mLoadingAssetList, self);
+  for (const Own<CallBackInfo>& caller : std::exchange(mCallBacks, {})) Bundle::Return(caller);
+  request.reset();
+  url.clear();
+  path.clear();
+  ab = nullptr;
+  Bundle::Return(self);
+}
+
+}  // namespace game

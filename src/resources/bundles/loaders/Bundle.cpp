@@ -1,0 +1,134 @@
+#include "resources/bundles/loaders/Bundle.h"
+
+#include "app/log/LogManager.h"
+#include "engine/core/Lookup.h"
+#include "resources/bundles/loaders/AsyncBundle.h"
+#include "resources/bundles/loaders/AsyncRequest.h"
+#include "resources/bundles/loaders/SyncBundle.h"
+#include "update/ComTool.h"
+
+namespace game {
+
+std::vector<Own<AsyncRequest>> Bundle::mLoadingAssetList;
+
+void Bundle::Init() {
+  PATCHABLE(this);
+  assetType = AssetType::Obj;
+  loadState = LoadState::Init;
+  callBackList.clear();
+  parent.clear();
+}
+
+void Bundle::InitABD() {
+  PATCHABLE(this);
+}
+
+bool Bundle::isDone() const {
+  PATCHABLE(this);
+  return true;
+}
+
+void Bundle::SetisDone(bool value) {
+  PATCHABLE(this, value);
+}
+
+void Bundle::Load() {
+  PATCHABLE(this);
+}
+
+void Bundle::Update() {
+  PATCHABLE(this);
+}
+
+void Bundle::UnLoad() {
+  PATCHABLE(this);
+  Bundle::Init();
+  path.clear();
+  url.clear();
+  pAbd = nullptr;
+  abd = nullptr;
+}
+
+void Bundle::Init(const std::string& localRoot, const std::string& streamRoot) {
+  PATCHABLE(localRoot, streamRoot);
+  mCallBackQueue.clear();
+  mAsyncRequestQueue.clear();
+  mSyncBundleQueue.clear();
+  mAsyncBundleQueue.clear();
+  mLoadingBundDic.clear();
+  mAddingBundList.clear();
+  mRemovingBundList.clear();
+  mLoadingAssetList.clear();
+  mLocalResRootPath = localRoot;
+  mStreamResRootPath = streamRoot;
+}
+
+void Bundle::OnUpdate() {
+  PATCHABLE();
+  // A finished request leaves the list, so the one behind it has its turn in the next frame.
+  for (size_t i = 0; i < mLoadingAssetList.size(); ++i) Own<AsyncRequest>(mLoadingAssetList[i])->OnUpdate();
+  for (const Own<Bundle>& loader : std::exchange(mRemovingBundList, {})) {
+    mLoadingBundDic.erase(loader->path);
+    loader->UnLoad();
+  }
+  for (const Own<Bundle>& loader : std::exchange(mAddingBundList, {}))
+    mLoadingBundDic.emplace(loader->path, loader);
+  for (size_t i = 0; i < mLoadingBundDic.size(); ++i) Own<Bundle>(mLoadingBundDic.nth(i)->second)->Update();
+}
+
+// One that is done would answer nobody who joins it.
+Bundle* Bundle::InLoading(const std::string& name) {
+  PATCHABLE(name);
+  const Own<Bundle>* running = Lookup(mLoadingBundDic, name);
+  if (running && !(*running)->isDone()) return running->Get();
+  for (const Own<Bundle>& loader : mAddingBundList)
+    if (loader->path == name) return loader.Get();
+  return nullptr;
+}
+
+void Bundle::Add(const Own<Bundle>& loader) {
+  PATCHABLE(loader);
+  if (loader && std::ranges::count(mAddingBundList, loader) == 0) mAddingBundList.push_back(loader);
+}
+
+void Bundle::Remove(const Own<Bundle>& loader) {
+  PATCHABLE(loader);
+  if (loader && std::ranges::count(mRemovingBundList, loader) == 0) mRemovingBundList.push_back(loader);
+}
+
+void Bundle::AddCallBack(const Own<CallBackInfo>& caller) {
+  PATCHABLE(this, caller);
+  if (caller) callBackList.push_back(caller);
+}
+
+Own<Object> Bundle::GetObj(AssetBundle* ab, const std::string& name) {
+  PATCHABLE(ab, name);
+  if (ab) return ab->Load(ComTool::GetABNameByPath(name));
+  LogManager::LogError("assetbundle null:", name);
+  return nullptr;
+}
+
+Own<Object> Bundle::GetSprite(AssetBundle* ab, const std::string& name) {
+  PATCHABLE(ab, name);
+  return AssetAs(AssetType::Sprite, GetObj(ab, name));
+}
+
+void Bundle::GetObjAsync(AssetsBundleData& record, const CallBackList& callers, const std::string& location,
+                         AssetType kind) {
+  PATCHABLE(record, callers, location, kind);
+  Hold(record, int(callers.size()));
+  auto running =
+      std::ranges::find(mLoadingAssetList, record.name, [](const auto& request) { return request->path; });
+  if (running == mLoadingAssetList.end()) {
+    Own<AsyncRequest> request = GetAsyncRequest();
+    request->assetType = kind;
+    request->url = location;
+    request->path = record.name;
+    request->ab = record.ab;
+    request->Begin();  // now, while all that it needs is open
+    running = mLoadingAssetList.insert(running, request);
+  }
+  for (const Own<CallBackInfo>& caller : callers) (*running)->AddCallBack(caller);
+}
+
+}  // namespace game

@@ -1,0 +1,91 @@
+#pragma once
+
+#include "resources/bundles/AssetsBundleData.h"
+#include "resources/bundles/loaders/CallBackInfo.h"
+
+namespace game {
+
+class AssetsBundleManager4;
+class AsyncBundle;
+class AsyncRequest;
+class SyncBundle;
+class VersionAssetData;
+
+enum class LoadState { Init, LoadAssetBundle, Loaded };
+
+// What opens a bundle for the bundle back end, and all that these loaders share. Bundles are known by the
+// name of their asset, since a file's place changes when the updater fetches it.
+class Bundle : public Object {
+ public:
+  LoadState loadState = LoadState::Init;
+  AssetType assetType = AssetType::Obj;
+  std::vector<std::string> parent;  // the bundles that wait for this one
+  Ref<AssetsBundleData> pAbd;       // the record of the first of them
+  Own<AssetsBundleData> abd;
+  std::string path;   // the asset's name
+  std::string url;    // where the bundle's file is
+  bool isUI = false;  // the bundle stays open when the level changes
+  CallBackList callBackList;
+
+  virtual void Init();
+  virtual void InitABD();
+  READABLE virtual bool isDone() const;
+  virtual void SetisDone(bool value);
+  virtual void Load();
+  virtual void Update();
+  virtual void UnLoad();
+
+  // The loads under way (Bundle.cpp).
+  static void Init(const std::string& localRoot, const std::string& streamRoot);  // forgets them all
+  static void OnUpdate();
+  static Bundle* InLoading(const std::string& name);
+  static void Add(const Own<Bundle>& loader);
+  static void Remove(const Own<Bundle>& loader);
+  void AddCallBack(const Own<CallBackInfo>& caller);
+  static Own<Object> GetObj(AssetBundle* ab, const std::string& name);
+  static Own<Object> GetSprite(AssetBundle* ab, const std::string& name);
+  static void GetObjAsync(AssetsBundleData& record, const CallBackList& callers, const std::string& location,
+                          AssetType kind);
+
+  // The open bundles (BundleRecords.cpp).
+  static bool InMD5(const std::string& name);
+  static VersionAssetData* GetVersionAssetData(const std::string& name);
+  // All that a bundle needs, near and far, and that the version list has: each once, and never itself.
+  static std::vector<std::string> GetAllDependencies(const std::string& name);
+  static AssetsBundleData* InLoaded(const std::string& name);
+  static AssetsBundleData& AddLoaded(const std::string& name,
+                                     const Own<AssetsBundleData>& record);  // or keeps
+  // A new request tries again what could not be opened before: the updater may have fetched it meanwhile.
+  static void ForgetFailures(const std::string& name);
+  static void Hold(AssetsBundleData& record, int holders);  // and all that it needs
+  static void Unload(const std::string& name);
+  static void UnLoadAll();
+  static void Remove(const std::string& name);  // the record; its bundle stays open
+
+  // The free queues (BundleQueues.cpp).
+  static Own<CallBackInfo> GetCallBackInfo();
+  static Own<AsyncRequest> GetAsyncRequest();
+  static Own<SyncBundle> GetSyncBundle();
+  static Own<AsyncBundle> GetAsyncBundle();
+  static void Return(const Own<CallBackInfo>& caller);
+  static void Return(const Own<AsyncRequest>& request);
+  static void Return(const Own<SyncBundle>& loader);
+  static void Return(const Own<AsyncBundle>& loader);
+
+  static inline int MaxQueueCount = 20;  // a queue takes one more while it holds no more than this
+  static std::deque<Own<CallBackInfo>> mCallBackQueue;
+  static std::deque<Own<AsyncRequest>> mAsyncRequestQueue;
+  static std::deque<Own<SyncBundle>> mSyncBundleQueue;
+  static std::deque<Own<AsyncBundle>> mAsyncBundleQueue;
+
+  static inline Ref<AssetsBundleManager4> mBackEnd;  // has the version list and the manifest
+  static inline std::string mLocalResRootPath, mStreamResRootPath;
+  static inline std::unordered_map<std::string, Own<AssetsBundleData>> mAssetsABDic;
+  static inline std::unordered_map<std::string, Own<AssetBundle>> mRemovedBundles;  // open, without a record
+
+  static inline tsl::ordered_map<std::string, Own<Bundle>> mLoadingBundDic;
+  static inline std::vector<Own<Bundle>> mAddingBundList, mRemovingBundList;  // at the next OnUpdate
+  static std::vector<Own<AsyncRequest>> mLoadingAssetList;
+};
+
+}  // namespace game

@@ -1,0 +1,75 @@
+#include "resources/bundles/loaders/AsyncBundle.h"
+#include "resources/bundles/loaders/AsyncRequest.h"
+#include "resources/bundles/loaders/SyncBundle.h"
+
+namespace game {
+
+namespace {
+
+template <class T>
+Own<T> TakeFree(std::deque<Own<T>>& queue) {
+  if (queue.empty()) return Make<T>();
+  Own<T> taken = std::move(queue.front());
+  queue.pop_front();
+  return taken;
+}
+
+template <class T>
+void KeepFree(std::deque<Own<T>>& queue, const Own<T>& returned) {
+  if (returned && std::ssize(queue) <= Bundle::MaxQueueCount && std::ranges::count(queue, returned) == 0)
+    queue.push_back(returned);
+}
+
+}  // namespace
+
+std::deque<Own<CallBackInfo>> Bundle::mCallBackQueue;
+std::deque<Own<AsyncRequest>> Bundle::mAsyncRequestQueue;
+std::deque<Own<SyncBundle>> Bundle::mSyncBundleQueue;
+std::deque<Own<AsyncBundle>> Bundle::mAsyncBundleQueue;
+
+Own<CallBackInfo> Bundle::GetCallBackInfo() {
+  PATCHABLE();
+  return TakeFree(mCallBackQueue);
+}
+
+Own<AsyncRequest> Bundle::GetAsyncRequest() {
+  PATCHABLE();
+  return TakeFree(mAsyncRequestQueue);
+}
+
+Own<SyncBundle> Bundle::GetSyncBundle() {
+  PATCHABLE();
+  Own<SyncBundle> loader = TakeFree(mSyncBundleQueue);
+  loader->Init();
+  return loader;
+}
+
+Own<AsyncBundle> Bundle::GetAsyncBundle() {
+  PATCHABLE();
+  Own<AsyncBundle> loader = TakeFree(mAsyncBundleQueue);
+  loader->Init();
+  return loader;
+}
+
+void Bundle::Return(const Own<CallBackInfo>& caller) {
+  PATCHABLE(caller);
+  *caller = {};  // or its callback and data would live on
+  KeepFree(mCallBackQueue, caller);
+}
+
+void Bundle::Return(const Own<AsyncRequest>& request) {
+  PATCHABLE(request);
+  KeepFree(mAsyncRequestQueue, request);
+}
+
+void Bundle::Return(const Own<SyncBundle>& loader) {
+  PATCHABLE(loader);
+  KeepFree(mSyncBundleQueue, loader);
+}
+
+void Bundle::Return(const Own<AsyncBundle>& loader) {
+  PATCHABLE(loader);
+  KeepFree(mAsyncBundleQueue, loader);
+}
+
+}  // namespace game

@@ -1,0 +1,77 @@
+#include "resources/bundles/loaders/SyncBundle.h"
+
+#include "resources/CacheManager.h"
+#include "resources/bundles/AssetsBundleManager4.h"
+
+namespace game {
+
+namespace {
+
+AssetsBundleData& OpenNow(const std::string& name, bool isStatic) {
+  if (AssetsBundleData* open = Bundle::InLoaded(name)) return *open;
+  Own<AssetsBundleData> record = Make<AssetsBundleData>();
+  record->name = name;
+  record->ab = Bundle::mBackEnd->OpenListed(name);
+  record->isStatic = isStatic;
+  return Bundle::AddLoaded(name, record);
+}
+
+// Counts the caller as a holder.
+AssetBundle* OpenWithNeeds(const std::string& name, bool isStatic) {
+  AssetsBundleData& record = OpenNow(name, isStatic);
+  for (const std::string& needed : Bundle::GetAllDependencies(name)) OpenNow(needed, isStatic);
+  Bundle::Hold(record, 1);
+  return record.ab.Get();
+}
+
+}  // namespace
+
+void SyncBundle::Init() {
+  PATCHABLE(this);
+  Bundle::Init();
+  loadState = LoadState::LoadAssetBundle;
+}
+
+void SyncBundle::Load() {
+  PATCHABLE(this);
+  loadState = LoadState::LoadAssetBundle;
+}
+
+void SyncBundle::UnLoad() {
+  PATCHABLE(this);
+  Bundle::UnLoad();
+  Return(ShareOwnership(this));
+}
+
+void SyncBundle::SyncLoad(const std::string& name, bool dp, const LoadComplete& cb, const Value& obj, bool ui,
+                          bool cacheObj) {
+  PATCHABLE(this, name, dp, cb, obj, ui, cacheObj);
+  if (assetType == AssetType::Sprite) return LoadSprites(name, cb, obj);
+  LoadObj(name, dp, cb, obj, nullptr, ui, cacheObj);
+}
+
+void SyncBundle::LoadObj(const std::string& name, bool dp, const LoadComplete& cb, const Value& obj,
+                         AssetsBundleData* needing, bool ui, bool cacheObj) {
+  PATCHABLE(this, name, dp, cb, obj, needing, ui, cacheObj);
+  if (!InMD5(name)) return cb(nullptr, obj);
+  bool wasOpen = InLoaded(name);
+  if (needing) needing->AddDepChild(&OpenNow(name, ui));
+  if (dp) return void(OpenNow(name, ui));
+
+  Own<Object> asset = GetObj(OpenWithNeeds(name, ui), name);
+  if (cacheObj && !wasOpen) {
+    if (ui) {
+      CacheManager::Instance->AddStaticCacheObject(name, asset, 1);
+    } else {
+      CacheManager::Instance->AddCacheObject(name, asset, cb ? 1 : 0);
+    }
+  }
+  cb(asset, obj);
+}
+
+void SyncBundle::LoadSprites(const std::string& name, const LoadComplete& cb, const Value& obj) {
+  PATCHABLE(this, name, cb, obj);
+  cb(InMD5(name) ? GetSprite(OpenWithNeeds(name, true), name) : nullptr, obj);
+}
+
+}  // namespace game

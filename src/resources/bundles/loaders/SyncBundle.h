@@ -1,0 +1,23 @@
+#pragma once
+
+#include "resources/bundles/loaders/Bundle.h"
+
+namespace game {
+
+// Opens a bundle with all that it needs, and loads its asset, within the request.
+class SyncBundle : public Bundle {
+ public:
+  void Init() override;
+  void Load() override;
+  void UnLoad() override;  // and goes back to its queue
+
+  // With `dp` the bundle is only opened, for another that needs it. An asset is cached only when its bundle
+  // wasn't open, and a sprite never.
+  void SyncLoad(const std::string& name, bool dp, const LoadComplete& cb, const Value& obj, bool ui,
+                bool cacheObj);
+  void LoadObj(const std::string& name, bool dp, const LoadComplete& cb, const Value& obj,
+               AssetsBundleData* needing, bool ui, bool cacheObj);
+  void LoadSprites(const std::string& name, const LoadComplete& cb, const Value& obj);
+};
+
+}  // namespace game
