@@ -1,55 +1,79 @@
 #include "engine/http/HttpRequest.h"
 
-#include <curl/curl.h>
+#include "engine/http/HttpTransfer.h"
 
 namespace engine {
 
-namespace {
-
-size_t Append(char* bytes, size_t size, size_t count, void* body) {
-  static_cast<std::string*>(body)->append(bytes, size * count);
-  return size * count;
+Own<HttpRequest> HttpRequest::Get(const std::string& url, int timeoutSeconds) {
+  HttpOrder order{.url = url, .timeoutSeconds = timeoutSeconds};
+  return Make<HttpRequest>(std::make_unique<HttpTransfer>(std::move(order)));
 }
 
-int IsAbandoned(void* abandoned, curl_off_t, curl_off_t, curl_off_t, curl_off_t) {
-  return *static_cast<std::atomic<bool>*>(abandoned);
+Own<HttpRequest> HttpRequest::Post(const std::string& url, const Form& form, int timeoutSeconds) {
+  std::string body;
+  for (const auto& [name, value] : form)
+    body += (body.empty() ? "" : "&") + Escape(name) + "=" + Escape(value);
+  HttpOrder order{.url = url, .form = std::move(body), .timeoutSeconds = timeoutSeconds};
+  return Make<HttpRequest>(std::make_unique<HttpTransfer>(std::move(order)));
 }
 
-}  // namespace
-
-HttpRequest::HttpRequest(std::string url, int timeoutSeconds)
-    : mUrl(std::move(url)), mTimeoutSeconds(timeoutSeconds) {
-  static const CURLcode ready [[maybe_unused]] = curl_global_init(CURL_GLOBAL_DEFAULT);
-  mThread = std::thread([this] { Run(); });
+std::string HttpRequest::Escape(std::string_view value) {
+  std::string escaped;
+  for (char c : value) {
+    bool letter = (c >= 'a' && c <= 'z') || (c >= 'A' && c <= 'Z') || (c >= '0' && c <= '9');
+    if (letter || std::string_view("-._~").find(c) != std::string_view::npos) {
+      escaped += c;
+    } else {
+      escaped += fmt::format("%{:02X}", uint8_t(c));
+    }
+  }
+  return escaped;
 }
 
-HttpRequest::~HttpRequest() {
-  mAbandoned = true;
-  mThread.join();
+HttpRequest::HttpRequest(std::unique_ptr<HttpTransfer> transfer) : mTransfer(std::move(transfer)) {}
+
+HttpRequest::~HttpRequest() = default;
+
+void HttpRequest::Send() {
+  mTransfer->Start();
 }
 
-void HttpRequest::Run() {
-  std::unique_ptr<CURL, decltype(&curl_easy_cleanup)> request(curl_easy_init(), curl_easy_cleanup);
-  char error[CURL_ERROR_SIZE] = "";
-  CURL* curl = request.get();
-  curl_easy_setopt(curl, CURLOPT_URL, mUrl.c_str());
-  curl_easy_setopt(curl, CURLOPT_PROTOCOLS_STR, "http,https");
-  curl_easy_setopt(curl, CURLOPT_REDIR_PROTOCOLS_STR, "http,https");
-  curl_easy_setopt(curl, CURLOPT_FOLLOWLOCATION, 1L);
-  curl_easy_setopt(curl, CURLOPT_NOSIGNAL, 1L);
-  curl_easy_setopt(curl, CURLOPT_TIMEOUT, long(mTimeoutSeconds));
-  curl_easy_setopt(curl, CURLOPT_ERRORBUFFER, error);
-  curl_easy_setopt(curl, CURLOPT_WRITEFUNCTION, Append);
-  curl_easy_setopt(curl, CURLOPT_WRITEDATA, &mBody);
-  curl_easy_setopt(curl, CURLOPT_NOPROGRESS, 0L);
-  curl_easy_setopt(curl, CURLOPT_XFERINFOFUNCTION, IsAbandoned);
-  curl_easy_setopt(curl, CURLOPT_XFERINFODATA, &mAbandoned);
-  CURLcode result = curl_easy_perform(curl);
-  if (result != CURLE_OK) mError = *error ? error : curl_easy_strerror(result);
-  long status = 0;
-  curl_easy_getinfo(curl, CURLINFO_RESPONSE_CODE, &status);
-  mStatus = int(status);
-  mDone = true;
+Wait HttpRequest::Answer() {
+  Send();
+  return Until([self = Ref<HttpRequest>(this)] { return !self || self->IsDone(); });
+}
+
+void HttpRequest::Cancel() {
+  mTransfer->Cancel();
+}
+
+const std::string& HttpRequest::Url() const {
+  return mTransfer->Order().url;
+}
+
+int HttpRequest::Timeout() const {
+  return std::max(mTransfer->Order().timeoutSeconds, 0);
+}
+
+bool HttpRequest::IsDone() const {
+  return mTransfer->HasEnded();
+}
+
+int HttpRequest::Status() const {
+  return mTransfer->Head().status;
+}
+
+bool HttpRequest::IsNetworkError() const {
+  return !ErrorText().empty();
+}
+
+std::string HttpRequest::ErrorText() const {
+  return mTransfer->Failure();
+}
+
+const std::string& HttpRequest::Body() {
+  if (mBody.empty() && IsDone()) mBody = mTransfer->Take(SIZE_MAX);
+  return mBody;
 }
 
 }  // namespace engine

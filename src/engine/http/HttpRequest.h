@@ -1,36 +1,56 @@
 #pragma once
 
-#include <atomic>
+#include <tsl/ordered_map.h>
+
+#include <memory>
 #include <string>
-#include <thread>
+#include <string_view>
+
+#include "engine/core/Object.h"
+#include "engine/scene/Routine.h"
 
 namespace engine {
 
-// One HTTP GET, on a thread of its own. HTTPS checks the server's certificate. Ends with its owner.
-class HttpRequest {
- public:
-  HttpRequest(std::string url, int timeoutSeconds);
-  ~HttpRequest();
-  HttpRequest(const HttpRequest&) = delete;
-  HttpRequest& operator=(const HttpRequest&) = delete;
+class HttpTransfer;
 
-  bool IsDone() const { return mDone; }
+// A request whose answer is wanted whole. It is made unsent, and is cancelled when its last owner lets go.
+//
+//   Own<HttpRequest> request = HttpRequest::Get(url, 30);
+//   co_await request->Answer();
+//   if (request->IsOk()) Use(request->Body());
+class HttpRequest : public Object {
+ public:
+  using Form = tsl::ordered_map<std::string, std::string>;
+
+  // Without a time-out above 0 the request only ends by itself when the server says nothing for minutes.
+  static Own<HttpRequest> Get(const std::string& url, int timeoutSeconds = 0);
+  static Own<HttpRequest> Post(const std::string& url, const Form& form, int timeoutSeconds = 0);
+  // A value as it may stand in an address: all but letters, digits and -._~ as %XX.
+  static std::string Escape(std::string_view value);
+
+  HIDDEN explicit HttpRequest(std::unique_ptr<HttpTransfer> transfer);
+  ~HttpRequest() override;
+
+  void Send();           // once is enough
+  HIDDEN Wait Answer();  // sends it; over when it is done
+  void Cancel();
+
+  READABLE const std::string& Url() const;
+  READABLE int Timeout() const;
+  READABLE bool IsDone() const;
+
   // The rest may be asked once it is done.
-  const std::string& Error() const { return mError; }  // empty when the server has answered
-  int Status() const { return mStatus; }
-  const std::string& Body() const { return mBody; }
+  READABLE int Status() const;  // 0 when no server has answered
+  READABLE bool IsNetworkError() const;
+  READABLE bool IsHttpError() const { return Status() >= 400; }
+  READABLE bool IsError() const { return IsNetworkError() || IsHttpError(); }
+  READABLE bool IsOk() const { return !IsNetworkError() && Status() == 200; }
+  READABLE std::string ErrorText() const;  // of a network error; it never holds the address's query
+  READABLE const std::string& Body();
 
  private:
-  void Run();
-
-  const std::string mUrl;
-  const int mTimeoutSeconds;
-  std::string mError;
-  int mStatus = 0;
+  std::unique_ptr<HttpTransfer> mTransfer;
   std::string mBody;
-  std::atomic<bool> mDone = false;
-  std::atomic<bool> mAbandoned = false;
-  std::thread mThread;
 };
 
 }  // namespace engine

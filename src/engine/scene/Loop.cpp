@@ -3,6 +3,7 @@
 #include <thread>
 
 #include "engine/audio/SoundEngine.h"
+#include "engine/device/NativeBridge.h"
 #include "engine/physics/Physics.h"
 #include "engine/render/passes/Rendering.h"
 #include "engine/scene/LoopLists.h"
@@ -22,6 +23,7 @@ std::atomic<bool> gQuitting = false;  // a signal's handler may set it
 void Loop::Frame() {
   Time::BeginFrame();
   Rendering::BeginFrame();
+  NativeBridge::Deliver();
   LoopLists::Guarded([] { Scenes::LoadRequested(); });
   while (Time::TakePhysicsStep()) {
     LoopLists::VisitFirstFrames();
@@ -54,6 +56,10 @@ void Loop::Quit() {
   gQuitting = true;
 }
 
+bool Loop::IsQuitting() {
+  return gQuitting;
+}
+
 int Loop::TargetFrameRate() {
   return gTargetFrameRate;
 }
@@ -68,6 +74,8 @@ void Loop::SetPaused(bool paused) {
 
 void Loop::Reset() {
   Scenes::Clear();
+  NativeBridge::Reset();
+  gQuitting = false;
   Routines::Resume(Routines::Moment::Frame);  // drops those whose component is gone
   Rendering::Reset();
   SoundEngine::Reset();

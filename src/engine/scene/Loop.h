@@ -4,10 +4,10 @@
 
 namespace engine {
 
-// Runs the scene, frame by frame. A frame is, in this order: the requested scene is loaded; physics steps;
-// frame calls; routines; the animation pass; calls after the frame; routines that wait for the frame's end;
-// the end of what was destroyed. Physics steps and frame calls begin with the first-frame calls of what is
-// new.
+// Runs the scene, frame by frame. A frame is, in this order: the phone's messages; the requested scene is
+// loaded; physics steps; frame calls; routines; the animation pass; calls after the frame; routines that wait
+// for the frame's end; the end of what was destroyed. Physics steps and frame calls begin with the
+// first-frame calls of what is new.
 class Loop {
  public:
   HIDDEN static void Frame();
@@ -15,6 +15,7 @@ class Loop {
   // Frames at the target rate until Quit, or until `frames` have run when it isn't negative.
   HIDDEN static void Run(int64_t frames = -1);
   static void Quit();  // after the current frame; components learn of it
+  static bool IsQuitting();
   static int TargetFrameRate();
   static void SetTargetFrameRate(int framesPerSecond);
 

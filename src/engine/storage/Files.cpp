@@ -37,6 +37,7 @@ class OpenFile {
     }
   }
   void Flush() { Check(fsync(mDescriptor) == 0, "flush"); }
+  void FlushDisk() { Check(syncfs(mDescriptor) == 0, "flush"); }
 
  private:
   void Check(bool done, const char* what) const {
@@ -55,21 +56,48 @@ std::optional<std::string> ReadFile(const std::filesystem::path& path) {
 }
 
 void ReplaceFile(const std::filesystem::path& path, std::string_view content) {
-  std::filesystem::path folder = path.parent_path();
-  std::filesystem::create_directories(folder);
-  std::filesystem::path unfinished = path;
-  unfinished += ".new";
-  try {
-    OpenFile file(unfinished, O_WRONLY | O_CREAT | O_TRUNC);
-    file.Write(content);
-    file.Flush();
-    std::filesystem::rename(unfinished, path);
-  } catch (...) {
-    std::error_code ignored;
-    std::filesystem::remove(unfinished, ignored);
-    throw;
-  }
-  OpenFile(folder, O_RDONLY | O_DIRECTORY).Flush();  // the new name
+  UnfinishedFile file(path);
+  file.Write(content);
+  file.Flush();
+  file.Finish();
+  OpenFile(path.parent_path(), O_RDONLY | O_DIRECTORY).Flush();  // the new name
+}
+
+class UnfinishedFile::Writer {
+ public:
+  explicit Writer(std::filesystem::path at) : path(std::move(at)), file(path, O_WRONLY | O_CREAT | O_TRUNC) {}
+
+  const std::filesystem::path path;
+  OpenFile file;
+};
+
+UnfinishedFile::UnfinishedFile(std::filesystem::path path) : mPath(std::move(path)) {
+  if (mPath.has_parent_path()) std::filesystem::create_directories(mPath.parent_path());
+  mWriter = std::make_unique<Writer>(mPath.native() + ".new");
+}
+
+UnfinishedFile::~UnfinishedFile() {
+  std::error_code ignored;
+  if (mWriter) std::filesystem::remove(mWriter->path, ignored);
+}
+
+void UnfinishedFile::Write(std::string_view bytes) {
+  mWriter->file.Write(bytes);
+}
+
+void UnfinishedFile::Flush() {
+  mWriter->file.Flush();
+}
+
+void UnfinishedFile::Finish() {
+  std::filesystem::rename(mWriter->path, mPath);
+  mWriter = nullptr;
+}
+
+void FlushFiles(std::span<const std::filesystem::path> files) {
+  constexpr size_t kMostOneByOne = 16;  // for more, the whole disk at once is quicker
+  if (files.size() > kMostOneByOne) return OpenFile(files[0], O_RDONLY).FlushDisk();
+  for (const std::filesystem::path& file : files) OpenFile(file, O_RDONLY).Flush();
 }
 
 void OverwriteFile(const std::filesystem::path& path, std::string_view content) {

@@ -1,9 +1,13 @@
 #pragma once
 
 #include <filesystem>
+#include <memory>
 #include <optional>
+#include <span>
 #include <string>
 #include <string_view>
+
+#include "engine/core/Markers.h"
 
 namespace engine {
 
@@ -18,5 +22,28 @@ void ReplaceFile(const std::filesystem::path& path, std::string_view content);
 // with the system's reason.
 void OverwriteFile(const std::filesystem::path& path, std::string_view content);
 void AppendToFile(const std::filesystem::path& path, std::string_view content);
+
+// A file that is written in pieces beside its place, and takes that only once it is finished. It then
+// outlives the end of the app, but a loss of power only after FlushFiles. Makes missing folders; raises an
+// Error when it can't be written.
+class HIDDEN UnfinishedFile {
+ public:
+  explicit UnfinishedFile(std::filesystem::path path);
+  ~UnfinishedFile();  // leaves nothing of what wasn't finished
+  UnfinishedFile(const UnfinishedFile&) = delete;
+
+  void Write(std::string_view bytes);
+  void Flush();
+  void Finish();
+
+ private:
+  class Writer;
+
+  const std::filesystem::path mPath;
+  std::unique_ptr<Writer> mWriter;
+};
+
+// Waits until files of one disk are on it. Raises an Error when they can't be brought there.
+void FlushFiles(std::span<const std::filesystem::path> files);
 
 }  // namespace engine

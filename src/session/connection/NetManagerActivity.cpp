@@ -50,12 +50,12 @@ Routine NetManager::LoadOtherWebConfig(std::string path, std::function<void(cons
   constexpr int kTimeoutSeconds = 30;
   // Caches on the way may keep an answer for five minutes.
   int64_t bucket = int64_t(GameTools::GetTotalSeconds()) / (GlobalData::mDebug ? 1 : 300);
-  HttpRequest request(fmt::format("{}?p={}", path, bucket), kTimeoutSeconds);
-  co_await Until([&] { return request.IsDone(); });
-  if (!request.Error().empty() || request.Status() >= 400) {
+  Own<HttpRequest> request = HttpRequest::Get(fmt::format("{}?p={}", path, bucket), kTimeoutSeconds);
+  co_await request->Answer();
+  if (request->IsError()) {
     LogManager::LogError("WebOtherStreamLoader error1:", path);
-  } else if (request.Status() == 200) {
-    cb(request.Body());
+  } else if (request->IsOk()) {
+    cb(request->Body());
   } else {
     LogManager::LogError("WebOtherStreamLoader error2:", path);
   }
