@@ -35,8 +35,8 @@ void GameInstance::ResetGame() {
 void GameInstance::ClearRoleStatus() {
   PATCHABLE();
   RoleObject* role = UnitObjectManager::Role();
-  if (role && role->FlyComponent() && role->moveType == GameDefine::MoveType::FLY)
-    role->FlyComponent()->StopFly();
+  if (role && role->FlyComponent && role->moveType == GameDefine::MoveType::FLY)
+    role->FlyComponent->StopFly();
 }
 
 void GameInstance::QuitGame() {

@@ -1,9 +1,32 @@
 #include "units/base/IUnitObject.h"
 
-#include "engine/core/NotBuiltYet.h"
+#include "actions/links/LinkNpcManager.h"
+#include "engine/render/Material.h"
+#include "engine/render/Shader.h"
 #include "engine/scene/Transform.h"
+#include "features/character/WeaponAwatar.h"
+#include "session/mirror/GameSceneObj.h"
+#include "skills/buffs/BuffComponent.h"
+#include "skills/tables/ChangeRoleData.h"
+#include "units/tables/FunctionNpcItem.h"
+#include "units/tables/NpcItem.h"
 
 namespace game {
+
+IUnitObject::IUnitObject() = default;
+IUnitObject::~IUnitObject() = default;
+
+#define READ_ALIAS(type, name, field) \
+  type IUnitObject::name() const {    \
+    PATCHABLE(this);                  \
+    return field;                     \
+  }
+#define ALIAS(type, name, field)                                                 \
+  READ_ALIAS(type, name, field) void IUnitObject::Set##name(const type& value) { \
+    PATCHABLE(this, value);                                                      \
+    field = value;                                                               \
+  }
+#include "units/base/IUnitObject.def"
 
 Ref<GameSceneObj> IUnitObject::DataObject() const {
   PATCHABLE(this);
@@ -12,7 +35,7 @@ Ref<GameSceneObj> IUnitObject::DataObject() const {
 
 void IUnitObject::SetDataObject(const Ref<GameSceneObj>& value) {
   PATCHABLE(this, value);
-  mDataObject = value;
+  mDataObject = ShareOwnership(value.Get());
 }
 
 const ObjID& IUnitObject::Ident() const {
@@ -35,7 +58,7 @@ void IUnitObject::SetTransform(const Ref<engine::Transform>& value) {
   mTransform = value;
 }
 
-Ref<engine::Transform> IUnitObject::LookAtPoint() const {
+Ref<engine::Transform> IUnitObject::LookAtPoint() {
   PATCHABLE(this);
   return mLookAtTransform;
 }
@@ -53,14 +76,6 @@ Vector3 IUnitObject::Position() const {
 void IUnitObject::SetPosition(const Vector3& value) {
   PATCHABLE(this, value);
   if (mTransform) mTransform->SetPosition(value);
-}
-
-Ref<game::FlyComponent> IUnitObject::FlyComponent() const {
-  NOT_BUILT_YET();
-}
-
-void IUnitObject::RotationXZ(float, float) {
-  NOT_BUILT_YET();
 }
 
 }  // namespace game
