@@ -12,7 +12,8 @@ import sys
 
 def run(*command):
     done = subprocess.run(command, stdout=subprocess.PIPE, stderr=subprocess.STDOUT, text=True, errors="replace")
-    return done.returncode, done.stdout
+    ending = f"{command[-1]} ended by signal {-done.returncode}" if done.returncode < 0 else ""
+    return done.returncode, done.stdout + ending
 
 
 def suites(listing):

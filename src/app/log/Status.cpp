@@ -3,7 +3,7 @@
 #include "app/settings/GlobalData.h"
 #include "engine/scene/SceneObject.h"
 #include "engine/scene/Time.h"
-#include "engine/ui/Graphic.h"
+#include "engine/ui/graphics/Text.h"
 
 namespace game {
 
@@ -32,7 +32,7 @@ void Status::OnFrame() {
   float fps = float(frames / (now - lastInterval));
   GlobalData::CurrentFps = fps;
   if (GlobalData::isStatus() && label)
-    label->text = fmt::format("{:.1f}ms {:.2f}FPS", 1000 / std::max(fps, 0.00001f), fps);
+    label->SetContent(fmt::format("{:.1f}ms {:.2f}FPS", 1000 / std::max(fps, 0.00001f), fps));
   frames = 0;
   mFPS = fps;
   lastInterval = now;

@@ -3,7 +3,7 @@
 #include "app/objects/ChildTypesAll.h"
 #include "engine/render/Camera.h"
 #include "engine/scene/SceneObject.h"
-#include "engine/tween/Tween.h"
+#include "engine/tween/Tweens.h"
 
 namespace game {
 
@@ -17,33 +17,10 @@ Vector3 WithAxes(Vector3 vector, const Vector3& wanted) {
   return vector;
 }
 
-void Animate(Transform& transform, float seconds, std::function<void(float)> apply) {
-  transform.Start(Tween(seconds, Ease::OutQuad, std::move(apply)));
-}
-
-void MoveAxis(Transform& transform, int axis, float to, float seconds) {
-  Animate(transform, seconds, [&transform, axis, from = transform.Position()[axis], to](float share) {
-    Vector3 position = transform.Position();
-    position[axis] = from + (to - from) * share;
-    transform.SetPosition(position);
-  });
-}
-
-void MoveLocalAxis(Transform& transform, int axis, float to, float seconds) {
-  Animate(transform, seconds, [&transform, axis, from = transform.LocalPosition()[axis], to](float share) {
-    Vector3 position = transform.LocalPosition();
-    position[axis] = from + (to - from) * share;
-    transform.SetLocalPosition(position);
-  });
-}
-
 void RotateAxis(Transform& transform, int axis, float degrees, float seconds) {
   Vector3 angles = transform.LocalAngles();
   angles[axis] = degrees;
-  Animate(transform, seconds,
-          [&transform, from = transform.LocalRotation(), to = FromEuler(angles)](float share) {
-            transform.SetLocalRotation(glm::slerp(from, to, share));
-          });
+  Tweens::LocalRotate(transform, angles, seconds);
 }
 
 }  // namespace
@@ -104,33 +81,29 @@ void TransformEx::SetDraggedPosition(Transform& transform, const PointerEvent& e
 
 void TransformEx::MoveX(Transform& transform, float x, float times) {
   PATCHABLE(transform, x, times);
-  MoveAxis(transform, 0, x, times);
+  Tweens::MoveAlong(transform, 0, x, times);
 }
 void TransformEx::MoveY(Transform& transform, float x, float times) {
   PATCHABLE(transform, x, times);
-  MoveAxis(transform, 1, x, times);
+  Tweens::MoveAlong(transform, 1, x, times);
 }
 void TransformEx::MoveLocalX(Transform& transform, float x, float times) {
   PATCHABLE(transform, x, times);
-  MoveLocalAxis(transform, 0, x, times);
+  Tweens::LocalMoveAlong(transform, 0, x, times);
 }
 void TransformEx::MoveLocalY(Transform& transform, float y, float times) {
   PATCHABLE(transform, y, times);
-  MoveLocalAxis(transform, 1, y, times);
+  Tweens::LocalMoveAlong(transform, 1, y, times);
 }
 
 void TransformEx::MoveLocal(Transform& transform, const Vector3& vec3, float times) {
   PATCHABLE(transform, vec3, times);
-  Animate(transform, times, [&transform, from = transform.LocalPosition(), vec3](float share) {
-    transform.SetLocalPosition(from + (vec3 - from) * share);
-  });
+  Tweens::LocalMove(transform, vec3, times);
 }
 
 void TransformEx::DoScaleChange(Transform& transform, float x, float times) {
   PATCHABLE(transform, x, times);
-  Animate(transform, times, [&transform, from = transform.LocalScale(), x](float share) {
-    transform.SetLocalScale(from + (Vector3(x) - from) * share);
-  });
+  Tweens::Scale(transform, Vector3(x), times);
 }
 
 void TransformEx::RotateX(Transform& transform, float x, float times) {

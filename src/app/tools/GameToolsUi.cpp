@@ -5,8 +5,13 @@
 #include "engine/render/Renderer.h"
 #include "engine/scene/SceneObject.h"
 #include "engine/ui/Canvas.h"
-#include "engine/ui/Controls.h"
-#include "engine/ui/Graphic.h"
+#include "engine/ui/controls/Button.h"
+#include "engine/ui/controls/Dropdown.h"
+#include "engine/ui/controls/ScrollRect.h"
+#include "engine/ui/controls/Toggle.h"
+#include "engine/ui/graphics/Image.h"
+#include "engine/ui/graphics/RawImage.h"
+#include "engine/ui/graphics/Text.h"
 #include "ui/panels/GUIManager.h"
 #include "ui/widgets/effects/SortingLayer.h"
 #include "ui/widgets/pointer/UGUIButtonScale.h"
@@ -175,7 +180,7 @@ bool GameTools::GetButtonGray(Component* component) {
 
 void GameTools::WrapText(Text& text) {
   PATCHABLE(text);
-  text.horizontalOverflow = Text::Overflow::Wrap;
+  text.SetHorizontalOverflow(Text::Overflow::Wrap);
 }
 
 void GameTools::OpenView(const std::string& uiname, bool flag) {

@@ -3,12 +3,20 @@
 #include <bitset>
 
 #include "engine/core/Error.h"
+#include "engine/input/Pointer.h"
 
 namespace engine {
 
 namespace {
 
-std::bitset<size_t(KeyCode::Count)> gDown;
+using KeySet = std::bitset<size_t(KeyCode::Count)>;
+struct KeyChanges {
+  KeySet down, up;
+  std::string typed;
+};
+
+KeySet gDown;
+KeyChanges gReportedKeys, gKeysOfFrame;
 
 }  // namespace
 
@@ -17,7 +25,25 @@ bool Keyboard::IsDown(KeyCode key) {
 }
 
 void Keyboard::SetDown(KeyCode key, bool down) {
+  if (IsDown(key) == down) return;
   gDown.set(size_t(key), down);
+  (down ? gReportedKeys.down : gReportedKeys.up).set(size_t(key));
+}
+
+bool Keyboard::WentDown(KeyCode key) {
+  return gKeysOfFrame.down.test(size_t(key));
+}
+
+bool Keyboard::WentUp(KeyCode key) {
+  return gKeysOfFrame.up.test(size_t(key));
+}
+
+const std::string& Keyboard::Typed() {
+  return gKeysOfFrame.typed;
+}
+
+void Keyboard::Type(std::string_view text) {
+  gReportedKeys.typed += text;
 }
 
 float Keyboard::Axis(std::string_view name) {
@@ -26,7 +52,17 @@ float Keyboard::Axis(std::string_view name) {
   };
   if (name == "Horizontal") return between(KeyCode::LeftArrow, KeyCode::A, KeyCode::RightArrow, KeyCode::D);
   if (name == "Vertical") return between(KeyCode::DownArrow, KeyCode::S, KeyCode::UpArrow, KeyCode::W);
+  if (name == "Mouse ScrollWheel") return Pointer::Wheel() / 10;
   throw Error("there is no input axis {}", name);
+}
+
+void Keyboard::BeginFrame() {
+  gKeysOfFrame = std::exchange(gReportedKeys, {});
+}
+
+void Keyboard::Reset() {
+  gDown.reset();
+  gKeysOfFrame = gReportedKeys = {};
 }
 
 }  // namespace engine

@@ -44,6 +44,7 @@ class Component : public Object {
 
   // The life calls, in their order. An override is all it takes to get one. Errors that they raise are
   // logged.
+  HIDDEN virtual void OnAdded() {}    // inside the add, also in a template
   HIDDEN virtual void OnCreated() {}  // inside the add, or when the object first becomes active
   HIDDEN virtual void OnEnabled() {}
   HIDDEN virtual void OnFirstFrame() {}

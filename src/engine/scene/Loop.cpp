@@ -4,12 +4,17 @@
 
 #include "engine/audio/SoundEngine.h"
 #include "engine/device/NativeBridge.h"
+#include "engine/input/Keyboard.h"
+#include "engine/input/Pointer.h"
 #include "engine/physics/Physics.h"
 #include "engine/render/passes/Rendering.h"
 #include "engine/scene/LoopLists.h"
 #include "engine/scene/Routine.h"
 #include "engine/scene/Scenes.h"
 #include "engine/scene/Time.h"
+#include "engine/tween/Tweens.h"
+#include "engine/ui/CanvasUpdates.h"
+#include "engine/ui/events/EventSystem.h"
 
 namespace engine {
 
@@ -22,6 +27,8 @@ std::atomic<bool> gQuitting = false;  // a signal's handler may set it
 
 void Loop::Frame() {
   Time::BeginFrame();
+  Pointer::BeginFrame();
+  Keyboard::BeginFrame();
   Rendering::BeginFrame();
   NativeBridge::Deliver();
   LoopLists::Guarded([] { Scenes::LoadRequested(); });
@@ -30,12 +37,17 @@ void Loop::Frame() {
     LoopLists::Visit(LoopCall::PhysicsStep, [](Component& component) { component.OnPhysicsStep(); });
     Physics::Step();
     Routines::Resume(Routines::Moment::PhysicsStep);
+    Tweens::RunPhysicsStep();
   }
   LoopLists::VisitFirstFrames();
+  LoopLists::Guarded(EventSystem::Process);
+  LoopLists::VisitFirstFrames();  // of what a touch has opened
   LoopLists::Visit(LoopCall::Frame, [](Component& component) { component.OnFrame(); });
+  Tweens::RunFrame();
   Routines::Resume(Routines::Moment::Frame);
   LoopLists::Visit(LoopCall::Animation, [](Component& component) { component.OnAnimationPass(); });
   LoopLists::Visit(LoopCall::AfterFrame, [](Component& component) { component.OnAfterFrame(); });
+  CanvasUpdates::Run();
   Rendering::RenderCameras();
   Routines::Resume(Routines::Moment::EndOfFrame);
   Scenes::EndFrame();
@@ -79,6 +91,11 @@ void Loop::Reset() {
   Routines::Resume(Routines::Moment::Frame);  // drops those whose component is gone
   Rendering::Reset();
   SoundEngine::Reset();
+  Tweens::Reset();
+  EventSystem::Reset();
+  CanvasUpdates::Reset();
+  Pointer::Reset();
+  Keyboard::Reset();
   Time::Restart();
 }
 

@@ -5,9 +5,9 @@
 namespace engine {
 
 // Runs the scene, frame by frame. A frame is, in this order: the phone's messages; the requested scene is
-// loaded; physics steps; frame calls; routines; the animation pass; calls after the frame; routines that wait
-// for the frame's end; the end of what was destroyed. Physics steps and frame calls begin with the
-// first-frame calls of what is new.
+// loaded; physics steps; touches and keys reach the UI; frame calls; tweens; routines; the animation pass;
+// calls after the frame; the UI is rebuilt; the cameras render; routines that wait for the frame's end; the
+// end of what was destroyed. Physics steps and frame calls begin with the first-frame calls of what is new.
 class Loop {
  public:
   HIDDEN static void Frame();

@@ -65,6 +65,7 @@ void SceneObject::Attach(Own<Component> component, uint8_t loopCalls) {
   } else {
     mComponents.push_back(std::move(component));
   }
+  added->OnAdded();
   if (mInScene) added->Follow();
 }
 
@@ -86,6 +87,7 @@ void SceneObject::SurviveSceneLoads() {
 }
 
 void SceneObject::MoveBelow(Transform* parent) {
+  Transform* formerParent = mTransform->mParent;
   Own<SceneObject> self = Detach();
   if (!self) self = Own<SceneObject>(this);
   mTransform->mParent = parent;
@@ -95,6 +97,7 @@ void SceneObject::MoveBelow(Transform* parent) {
   } else {
     Scenes::AddRoot(std::move(self));
   }
+  mTransform->OnMovedInTree(formerParent);
   FollowParent();
 }
 
@@ -146,6 +149,7 @@ void SceneObject::Destroy() {
 }
 
 void SceneObject::DestroyNow() {
+  mTransform->OnMovedInTree(mTransform->mParent);  // while it still knows the parent that it leaves
   Own<SceneObject> self = Detach();
   Retire();
   Scenes::Bury(std::move(self));

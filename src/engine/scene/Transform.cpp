@@ -61,6 +61,7 @@ void Transform::SetSiblingIndex(int index) {
   } else {
     std::rotate(to, from, from + 1);
   }
+  OnMovedInTree(mParent);
 }
 
 Vector3 Transform::Position() const {

@@ -59,10 +59,13 @@ class Transform : public Component {
   // The object's components get OnMoved, once, when its place in the world next changes.
   HIDDEN void WatchPlace();
 
+ protected:
+  virtual void TakePlaceOf(Transform& other);
+  virtual void OnMovedInTree(Transform* /*formerParent*/) {}  // to another parent, or among its siblings
+
  private:
   friend class SceneObject;
 
-  void TakePlaceOf(Transform& other);
   void Moved() {
     if (mWatched) TellWatchers();
   }

@@ -4,20 +4,16 @@ namespace engine {
 
 namespace {
 
-std::filesystem::path BesideTheProgram(const char* name) {
-  return std::filesystem::read_symlink("/proc/self/exe").parent_path() / name;
-}
-
 std::filesystem::path Made(std::filesystem::path folder) {
   std::error_code ignored;  // whoever writes there learns of it
   std::filesystem::create_directories(folder, ignored);
   return folder;
 }
 
-std::filesystem::path gPackaged = BesideTheProgram("packaged");
+std::filesystem::path gPackaged = AppPaths::BesideTheProgram("packaged");
 
 std::filesystem::path& PersistentFolder() {
-  static std::filesystem::path folder = Made(BesideTheProgram("data"));
+  static std::filesystem::path folder = Made(AppPaths::BesideTheProgram("data"));
   return folder;
 }
 
@@ -29,6 +25,10 @@ const std::filesystem::path& AppPaths::Packaged() {
 
 const std::filesystem::path& AppPaths::Persistent() {
   return PersistentFolder();
+}
+
+std::filesystem::path AppPaths::BesideTheProgram(const char* name) {
+  return std::filesystem::read_symlink("/proc/self/exe").parent_path() / name;
 }
 
 void AppPaths::SetPackaged(std::filesystem::path folder) {

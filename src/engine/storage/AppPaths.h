@@ -2,6 +2,8 @@
 
 #include <filesystem>
 
+#include "engine/core/Markers.h"
+
 namespace engine {
 
 // Where the app finds and keeps its files. Both folders are beside the program until they are set.
@@ -9,6 +11,7 @@ class AppPaths {
  public:
   static const std::filesystem::path& Packaged();    // what came with the app; only read
   static const std::filesystem::path& Persistent();  // what the app writes; always there
+  HIDDEN static std::filesystem::path BesideTheProgram(const char* name);
   static void SetPackaged(std::filesystem::path folder);
   static void SetPersistent(std::filesystem::path folder);
 };

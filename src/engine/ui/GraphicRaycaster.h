@@ -4,7 +4,8 @@
 
 namespace engine {
 
-// Lets touches find what is on its canvas. While it is disabled, they pass.
+// Lets touches find what is on its canvas, and on the canvases within that have none of their own. While it
+// is disabled, they pass.
 class GraphicRaycaster : public Component {};
 
 }  // namespace engine

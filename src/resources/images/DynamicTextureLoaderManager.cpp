@@ -3,7 +3,7 @@
 #include "app/log/LogManager.h"
 #include "app/settings/PlayerPrefsManager.h"
 #include "engine/scene/SceneObject.h"
-#include "engine/ui/Graphic.h"
+#include "engine/ui/graphics/Image.h"
 #include "resources/IResManager.h"
 #include "resources/ResourcesDefine.h"
 #include "ui/widgets/images/AtlasConfig.h"
@@ -46,7 +46,7 @@ void DynamicTextureLoaderManager::DefaultTextureSprite() {
     LogManager::LogError("key not exist:", m_UIAtlasName, " this:", GetSceneObject().Name());
     return;
   }
-  if (Own<Sprite> sprite = CreateSprite(m_SpriteName)) m_SelfImage->sprite = sprite;
+  if (Own<Sprite> sprite = CreateSprite(m_SpriteName)) m_SelfImage->SetSprite(sprite);
 }
 
 void DynamicTextureLoaderManager::SetSprite(const std::string& spriteName, const std::string& atlasName) {

@@ -8,8 +8,10 @@
 #include "engine/render/Layers.h"
 #include "engine/render/Renderer.h"
 #include "engine/scene/SceneObject.h"
-#include "engine/ui/Controls.h"
-#include "engine/ui/Graphic.h"
+#include "engine/ui/RectTransform.h"
+#include "engine/ui/controls/Button.h"
+#include "engine/ui/controls/ScrollRect.h"
+#include "engine/ui/graphics/Image.h"
 #include "render/effects/NcDelay.h"
 #include "ui/widgets/effects/SortingLayer.h"
 #include "ui/widgets/pointer/UGUIEventListener.h"
@@ -124,13 +126,17 @@ TEST_F(SharedHelperTest, AGrayButtonMayStillReportClicks) {
 
 TEST_F(SharedHelperTest, ScrollListenersAreFoundAgainByTheirCallback) {
   ScrollRect& scroll = SceneObject::Create("scroll").Add<ScrollRect>();
+  scroll.content = &SceneObject::Create("content", &scroll.GetTransform()).Add<RectTransform>();
+  scroll.content->SetSizeDelta({100, 500});
   int calls = 0;
   VoidDelegate callback = [&] { ++calls; };
   GameTools::ScrollonValueChangedAddListen(scroll, callback);
   scroll.SetScrollPosition({0, 0.5f});
+  Frame();
   GameTools::ScrollonValueChangedRemoveListener(scroll, callback);
   GameTools::ScrollonValueChangedRemoveListener(scroll, callback);
   scroll.SetScrollPosition({0, 0});
+  Frame();
   EXPECT_EQ(calls, 1);
 }
 

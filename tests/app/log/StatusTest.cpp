@@ -3,7 +3,7 @@
 #include "EngineTest.h"
 #include "app/settings/GlobalData.h"
 #include "engine/scene/SceneObject.h"
-#include "engine/ui/Graphic.h"
+#include "engine/ui/graphics/Text.h"
 
 using namespace game;
 
@@ -14,15 +14,15 @@ TEST_F(EngineTest, StatusMeasuresTheFrameRateSecondBySecond) {
   meter.Add<Status>();
 
   Frames(33, 1 / 32.0);  // a second after the first frame, but not yet more
-  EXPECT_EQ(label.text, "");
+  EXPECT_EQ(label.Content(), "");
   EXPECT_EQ(Status::FPS(), 30);
 
   Frame(1 / 32.0);
-  EXPECT_EQ(label.text, "30.3ms 32.97FPS");
+  EXPECT_EQ(label.Content(), "30.3ms 32.97FPS");
   EXPECT_FLOAT_EQ(Status::FPS(), 34 * 32 / 33.0f);
 
   Frame(4);  // a stall is one window
-  EXPECT_EQ(label.text, "4000.0ms 0.25FPS");
+  EXPECT_EQ(label.Content(), "4000.0ms 0.25FPS");
   EXPECT_EQ(Status::FPS(), 30);
   EXPECT_EQ(GlobalData::CurrentFps, 0.25f);
 

@@ -12,7 +12,7 @@
 #include "engine/scene/SceneObject.h"
 #include "engine/scene/Scenes.h"
 #include "engine/storage/AppPaths.h"
-#include "engine/ui/Graphic.h"
+#include "engine/ui/graphics/Image.h"
 
 namespace engine {
 namespace {
@@ -45,7 +45,7 @@ TEST_F(AssetBundleTest, AuthoredReferencesAreFoundInOpenBundlesAndKeepTheirAsset
   content.Add("Sounds/Crackle.xml", R"(<AudioClip length="2.5"/>)");
   content.Add("Prefab/Item.xml", R"(<Template><Object name="item"><Door sign="x"/></Object></Template>)");
   content.Add("Prefab/Panel.xml", R"(<Template><Object name="panel"><Object name="icon">
-      <Image sprite="Textures/Fire" material="mat/glow"/><Cupboard doors="Prefab/Item;/own" sound="sounds/crackle"/></Object>
+      <Image Sprite="Textures/Fire" material="mat/glow"/><Cupboard doors="Prefab/Item;/own" sound="sounds/crackle"/></Object>
       <Object name="own"><Door sign="y"/></Object></Object></Template>)");
   ASSERT_EQ(content.Pack(), "");
   std::vector<Own<AssetBundle>> bundles;
@@ -57,7 +57,7 @@ TEST_F(AssetBundleTest, AuthoredReferencesAreFoundInOpenBundlesAndKeepTheirAsset
   SceneObject& copy = SceneObject::Copy(dynamic_cast<SceneObject&>(*panel));
   panel = nullptr;
   Transform& icon = copy.GetTransform().Child(0);
-  EXPECT_EQ(icon.GetSceneObject().Get<Image>()->sprite->rect.width, 16);
+  EXPECT_EQ(icon.GetSceneObject().Get<Image>()->GetSprite()->rect.width, 16);
   EXPECT_EQ(icon.GetSceneObject().Get<Image>()->material->ShaderName(), "Effect/Glow");
   auto* cupboard = icon.GetSceneObject().Get<Cupboard>();
   EXPECT_EQ(cupboard->sound->length, 2.5f);

@@ -4,9 +4,7 @@
 #include "engine/physics/Physics.h"
 #include "engine/render/Camera.h"
 #include "engine/scene/SceneObject.h"
-#include "engine/tween/Tween.h"
 #include "engine/ui/Canvas.h"
-#include "engine/ui/Controls.h"
 #include "engine/ui/RectTransform.h"
 
 namespace engine {
@@ -19,10 +17,10 @@ TEST_F(UiTest, RectanglesHangOnTheirParents) {
   root.Add<RectTransform>();
   root.Add<Canvas>();
   auto& child = SceneObject::Create("child", &root.GetTransform()).Add<RectTransform>();
-  child.anchorMin = {0, 0};
-  child.anchorMax = {1, 0.5f};
-  child.sizeDelta = {-34, 0};
-  child.pivot = {0, 0};
+  child.SetAnchorMin({0, 0});
+  child.SetAnchorMax({1, 0.5f});
+  child.SetSizeDelta({-34, 0});
+  child.SetPivot({0, 0});
   EXPECT_EQ(child.Rect(), (Rectangle{0, 0, 1300, 375}));
   child.SetAnchoredPosition({17, 0});
   EXPECT_EQ(child.LocalPosition(), Vector3(-650, -375, 0));
@@ -43,7 +41,7 @@ TEST_F(UiTest, ACanvasCoversTheScreenWhateverStandsAboveIt) {
   Screen::SetResolution(1000, 500);
   EXPECT_EQ(canvas.Rect(), (Rectangle{-500, -250, 1000, 500}));
   EXPECT_EQ(canvas.ScreenToLocal({1000, 500}, nullptr), Vector2(500, 250));
-  EXPECT_EQ(inner.sizeDelta, Vector2(100));
+  EXPECT_EQ(inner.SizeDelta(), Vector2(100));
   Screen::SetResolution(1334, 750);
 }
 
@@ -61,18 +59,6 @@ TEST_F(UiTest, ScreenAndWorldMatchThroughTheCamera) {
   EXPECT_LT(glm::distance(Vector2(camera.WorldToScreen(onPlane)), screen), 1e-2f);
 }
 
-TEST_F(UiTest, AClickGoesToTheNearestHandler) {
-  int clicks = 0;
-  SceneObject& object = SceneObject::Create("button");
-  Button& button = object.Add<Button>();
-  button.onClick += [&] { ++clicks; };
-  SceneObject& label = SceneObject::Create("label", &object.GetTransform());
-  Pointer::Click(label);
-  button.SetEnabled(false);
-  Pointer::Click(label);
-  EXPECT_EQ(clicks, 1);
-}
-
 TEST_F(UiTest, RaysHitTheNearestColliderOfTheirLayers) {
   SceneObject& ground = SceneObject::Create("ground");
   ground.GetTransform().SetLocalScale({100, 2, 100});
@@ -85,18 +71,6 @@ TEST_F(UiTest, RaysHitTheNearestColliderOfTheirLayers) {
   EXPECT_FLOAT_EQ(Physics::CastRay({0, 100, 0}, {0, -1, 0}, 200, ~(1u << 3))->point.y, 1);
   EXPECT_FALSE(Physics::CastRay({0, 100, 0}, {0, -1, 0}, 50));
   EXPECT_FALSE(Physics::CastRay({0, 100, 0}, {0, 1, 0}));
-}
-
-TEST_F(UiTest, ATweenEndsExactlyAtItsGoal) {
-  std::vector<float> shares;
-  Transform& transform = SceneObject::Create("moved").GetTransform();
-  transform.Start(Tween(0.0625, Ease::Linear, [&](float share) { shares.push_back(share); }));
-  Frames(5);
-  EXPECT_EQ(shares, (std::vector<float>{0, 0.5f, 1}));
-  for (Ease ease : {Ease::Linear, Ease::OutQuad, Ease::OutBounce}) {
-    EXPECT_NEAR(Eased(ease, 0), 0, 1e-6);
-    EXPECT_NEAR(Eased(ease, 1), 1, 1e-6);
-  }
 }
 
 }  // namespace

@@ -1,7 +1,7 @@
 #include "app/settings/PlayerPrefsManager.h"
 #include "app/timing/NoneDisplayUpdaterManager.h"
 #include "engine/scene/SceneObject.h"
-#include "engine/ui/Graphic.h"
+#include "engine/ui/graphics/Image.h"
 #include "resources/CacheManager.h"
 #include "resources/ResourceTest.h"
 #include "resources/images/AsyncLoadSpriteManager.h"
@@ -110,15 +110,15 @@ TEST_F(SpriteLoadingTest, ADynamicAtlasIsLoadedOnceForAll) {
     object.SetActive(true);
     return object;
   };
-  EXPECT_EQ(show("b").Get<Image>()->sprite->border, Vector4(1, 2, 3, 4));
+  EXPECT_EQ(show("b").Get<Image>()->GetSprite()->border, Vector4(1, 2, 3, 4));
   cache.Clear();
   SceneObject& second = show("a");
-  Own<Sprite> shown = second.Get<Image>()->sprite;
+  Sprite* shown = second.Get<Image>()->GetSprite();
   EXPECT_EQ(shown->rect.height, 8);
   second.Get<DynamicTextureLoaderManager>()->SetSprite("unknown", "");
-  EXPECT_EQ(second.Get<Image>()->sprite, shown);
+  EXPECT_EQ(second.Get<Image>()->GetSprite(), shown);
   DynamicTextureLoaderManager::Clear();
-  EXPECT_FALSE(show("a").Get<Image>()->sprite);
+  EXPECT_FALSE(show("a").Get<Image>()->GetSprite());
   EXPECT_TRUE(Logged("key not exist:titles this:title"));
 }
 

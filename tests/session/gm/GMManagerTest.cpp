@@ -4,8 +4,10 @@
 #include "config/loading/DataManager.h"
 #include "engine/render/Camera.h"
 #include "engine/scene/SceneObject.h"
-#include "engine/ui/Controls.h"
+#include "engine/ui/Canvas.h"
 #include "engine/ui/GraphicRaycaster.h"
+#include "engine/ui/controls/Button.h"
+#include "engine/ui/graphics/Image.h"
 #include "net/values/VarList.h"
 #include "session/gm/GMData.h"
 #include "session/hubs/CustomSystem.h"
@@ -64,11 +66,13 @@ TEST_F(GMManagerTest, GroupsTheCommands) {
 TEST_F(GMManagerTest, HidesTheInterfaceOfThoseWhoMay) {
   Camera& camera = SceneObject::Create("UICamera").Add<Camera>();
   SceneObject& bag = SceneObject::Create("BagPanel");
+  bag.Add<Canvas>();
   bag.Add<GraphicRaycaster>();
   SceneObject& sticks = SceneObject::Create("JoyStickPanel");
   SceneObject& stick = SceneObject::Create("Joystick", &sticks.GetTransform());
   SceneObject& button = SceneObject::Create("Close", &bag.GetTransform());
   int clicks = 0;
+  button.Add<Image>();
   button.Add<Button>().onClick = [&] { ++clicks; };
   for (SceneObject* panel : {&bag, &sticks}) panels.mShowingView.push_back(&panel->Add<IView>());
 
@@ -83,7 +87,7 @@ TEST_F(GMManagerTest, HidesTheInterfaceOfThoseWhoMay) {
     EXPECT_EQ(camera.cullingMask, mask);
     EXPECT_EQ(stick.IsActive(), mode == Mode::ShowAll);
     clicks = 0;
-    Pointer::Click(button);
+    Tap(button);
     EXPECT_EQ(clicks, mode == Mode::ShowAll);
   }
 }

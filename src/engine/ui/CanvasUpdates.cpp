@@ -1,0 +1,75 @@
+#include "engine/ui/CanvasUpdates.h"
+
+#include "engine/scene/LoopLists.h"
+#include "engine/scene/SceneObject.h"
+#include "engine/text/Font.h"
+#include "engine/ui/Canvas.h"
+#include "engine/ui/RectTransform.h"
+#include "engine/ui/graphics/Graphic.h"
+#include "engine/ui/layout/Layout.h"
+
+namespace engine {
+
+namespace {
+
+std::vector<Ref<RectTransform>> gLayoutQueue;
+std::vector<Ref<Graphic>> gGraphicQueue;
+uint32_t gSeenAtlasEmptyings = 0;
+
+// A rebuild may ask for others. What still does after this many rounds waits for the next frame.
+constexpr int kMostRebuildRounds = 4;
+
+void RebuildLayouts() {
+  for (const Ref<RectTransform>& root : std::exchange(gLayoutQueue, {}))
+    if (root && root->roles.waitsForLayout) LoopLists::Guarded([&] { Layout::RebuildNow(*root); });
+}
+
+void RebuildGraphics() {
+  for (const Ref<Graphic>& graphic : std::exchange(gGraphicQueue, {}))
+    if (graphic) LoopLists::Guarded([&] { graphic->RebuildNow(); });
+}
+
+// The texts' meshes point into an atlas that has been emptied since.
+void RequeueTexts() {
+  if (std::exchange(gSeenAtlasEmptyings, Font::TimesEmptied()) == Font::TimesEmptied()) return;
+  for (Canvas* layer : Canvas::Layers()) {
+    if (!layer->IsRoot()) continue;
+    for (Graphic* graphic : layer->GetSceneObject().GetAll<Graphic>())
+      if (graphic->MeshFont()) graphic->SetVerticesDirty();
+  }
+}
+
+}  // namespace
+
+void CanvasUpdates::Run() {
+  LoopLists::Guarded(Canvas::FitAllToScreen);
+  for (int round = 0; round < kMostRebuildRounds; ++round) {
+    RequeueTexts();
+    if (gLayoutQueue.empty() && gGraphicQueue.empty()) return;
+    RebuildLayouts();
+    RebuildGraphics();
+  }
+}
+
+const std::vector<Ref<RectTransform>>& CanvasUpdates::LayoutQueue() {
+  return gLayoutQueue;
+}
+
+const std::vector<Ref<Graphic>>& CanvasUpdates::GraphicQueue() {
+  return gGraphicQueue;
+}
+
+void CanvasUpdates::Add(RectTransform& layoutRoot) {
+  if (!std::exchange(layoutRoot.roles.waitsForLayout, true)) gLayoutQueue.push_back(&layoutRoot);
+}
+
+void CanvasUpdates::Add(Graphic& graphic) {
+  gGraphicQueue.push_back(&graphic);
+}
+
+void CanvasUpdates::Reset() {
+  gLayoutQueue.clear();
+  gGraphicQueue.clear();
+}
+
+}  // namespace engine

@@ -1,0 +1,28 @@
+#pragma once
+
+#include "engine/core/Math.h"
+#include "engine/core/Object.h"
+
+namespace engine {
+
+class Camera;
+class SceneObject;
+
+// A finger on its way over the UI. All events of one touch are told with the same object.
+class PointerEvent : public Object {
+ public:
+  int32_t pointerId = 0;
+  Vector2 position{0};  // in pixels from the lower left corner of the screen
+  Vector2 delta{0};     // its movement in the last frame
+  Vector2 pressPosition{0};
+  float wheel = 0;
+
+  Ref<SceneObject> hit;      // the topmost graphic under it now
+  Ref<SceneObject> pressed;  // what took the press
+  Ref<SceneObject> dragged;  // what takes the drag, if it comes to one
+  Ref<Camera> pressCamera;   // the camera of the canvas on which it was pressed; absent without one
+  bool dragging = false;
+  bool usesDragThreshold = true;  // a PotentialDragHandler turns it off to be dragged from the first pixel
+};
+
+}  // namespace engine

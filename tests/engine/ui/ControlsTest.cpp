@@ -1,0 +1,148 @@
+#include "engine/input/Pointer.h"
+#include "engine/ui/CanvasGroup.h"
+#include "engine/ui/CanvasTest.h"
+#include "engine/ui/controls/Button.h"
+#include "engine/ui/controls/Dropdown.h"
+#include "engine/ui/controls/InputField.h"
+#include "engine/ui/controls/ScrollRect.h"
+#include "engine/ui/controls/Slider.h"
+#include "engine/ui/controls/Toggle.h"
+#include "engine/ui/graphics/Text.h"
+
+namespace engine {
+namespace {
+
+class ControlsTest : public CanvasTest {
+ protected:
+  // A view of 200 on a content of 1,000, with a bar beside it.
+  ScrollRect& ShowList(const std::string& fields) {
+    Show(
+        "<Object name='view'><RectTransform SizeDelta='200 200'/><Image/>"
+        "  <ScrollRect content='content' horizontal='false' verticalScrollbar='/bar' " +
+        fields +
+        "/>"
+        "  <Object name='content'><RectTransform AnchorMin='0 1' AnchorMax='1 1' Pivot='0 1' SizeDelta='0 "
+        "1000'/></Object>"
+        "</Object>"
+        "<Object name='bar'><RectTransform AnchoredPosition='200 0' SizeDelta='20 200'/><Image/>"
+        "  <Scrollbar direction='BottomToTop' handle='handle'/>"
+        "  <Object name='handle'><RectTransform SizeDelta='0 0'/></Object></Object>");
+    Frame();
+    return At<ScrollRect>("view");
+  }
+  static float Scrolled() { return At("view/content").AnchoredPosition().y; }
+};
+
+TEST_F(ControlsTest, AButtonAnswersTapsAndReturnWhileItIsInteractable) {
+  SceneObject& canvas = Show("<Object name='ok'><Button/><Object name='label'><Text/></Object></Object>");
+  int clicks = 0;
+  At<Button>("ok").onClick = [&] { ++clicks; };
+  Tap("ok");
+  PressKey(KeyCode::Return);
+  EXPECT_EQ(clicks, 2);
+  canvas.Add<CanvasGroup>().interactable = false;
+  Tap("ok");
+  EXPECT_EQ(clicks, 2);
+}
+
+TEST_F(ControlsTest, OneToggleOfAGroupIsOn) {
+  Show(
+      "<ToggleGroup/><Object name='a'><Image/><Toggle group='/' IsOn='true'/></Object>"
+      "<Object name='b'><RectTransform AnchoredPosition='200 0'/><Image/><Toggle group='/' checkMark='mark'/>"
+      "<Object name='mark'><Image/></Object></Object>");
+  std::string changes;
+  for (std::string name : {"a", "b"})
+    At<Toggle>(name).onValueChanged = [&, name](bool on) { changes += name + (on ? "+" : "-"); };
+  EXPECT_FALSE(At<Graphic>("b/mark").Enabled());
+  Tap("b");
+  Tap("b");
+  EXPECT_EQ(changes, "a-b+");
+  EXPECT_TRUE(At<Graphic>("b/mark").Enabled());
+}
+
+TEST_F(ControlsTest, ASliderFollowsTheFinger) {
+  Show(
+      "<Object name='s'><RectTransform SizeDelta='200 20'/><Image/><Slider maximum='10' wholeNumbers='true' "
+      "fill='fill'/>"
+      "<Object name='fill'><RectTransform SizeDelta='0 0'/></Object></Object>");
+  Tap(kMiddle + Vector2(43, 0));
+  EXPECT_EQ(At<Slider>("s").Value(), 7);
+  EXPECT_CLOSE(At("s/fill").Size(), Vector2(140, 20));
+  Drag(kMiddle, kMiddle - Vector2(500, 0));
+  EXPECT_EQ(At<Slider>("s").Value(), 0);
+}
+
+TEST_F(ControlsTest, AScrollViewIsDraggedFlungAndSpringsBack) {
+  ScrollRect& view = ShowList("");
+  Drag(kMiddle, kMiddle + Vector2(30, 160));  // the first 20 make it a drag
+  Frames(10);
+  EXPECT_NEAR(Scrolled(), 140, 0.01);
+
+  Press(kMiddle);
+  Slide(kMiddle + Vector2(0, 80), 4);
+  Release();
+  float released = Scrolled();
+  Frames(200);
+  EXPECT_GT(Scrolled(), released + 50);
+  EXPECT_EQ(view.velocity, Vector2(0));
+
+  view.SetVerticalPosition(1);
+  Press(kMiddle);
+  Slide(kMiddle - Vector2(0, 300));
+  EXPECT_TRUE(Scrolled() < -50 && Scrolled() > -200) << Scrolled();
+  Release();
+  Frames(60);
+  EXPECT_NEAR(Scrolled(), 0, 0.01);
+}
+
+TEST_F(ControlsTest, AScrollViewReportsEveryMoveOnceAndKeepsToItsBar) {
+  ScrollRect& view = ShowList("movement='Clamped'");
+  std::vector<float> reports;
+  view.onValueChanged = [&](Vector2 position) { reports.push_back(position.y); };
+  At("view/content").SetAnchoredPosition({0, 200});
+  Frames(3);
+  At("view/content").SetAnchoredPosition({0, 5000});
+  Frames(3);
+  Tap("bar");
+  EXPECT_EQ(reports, (std::vector<float>{0.75f, 0, 0.5f}));
+  EXPECT_CLOSE(At("bar/handle").Size(), Vector2(20, 40));
+  Pointer::TurnWheel(-2, kMiddle);
+  Frame();
+  EXPECT_NEAR(Scrolled(), 460, 0.01);
+}
+
+TEST_F(ControlsTest, AnInputFieldTakesWhatIsTypedWhileItIsSelected) {
+  Show(
+      "<Object name='in'><Image/><InputField label='text' characterLimit='4'/><Object "
+      "name='text'><Text/></Object></Object>");
+  auto& field = At<InputField>("in");
+  std::vector<std::string> ended;
+  field.onEndEdit = [&](const std::string& text) { ended.push_back(text); };
+  field.onValidateInput = [](const std::string&, int32_t, int32_t character) {
+    return character > 0xFFFF ? 0 : character;
+  };
+  TypeText("early");
+  Tap("in");
+  TypeText("a😀中文\b国bcd");
+  Tap(Vector2(1, 1));
+  TypeText("\blate");
+  Tap("in");
+  TypeText("\b\nmore");
+  EXPECT_EQ(ended, (std::vector<std::string>{"a中国b", "a中国"}));
+  EXPECT_EQ(At<Text>("in/text").Content(), "a中国");
+}
+
+TEST_F(ControlsTest, ADropdownListsItsOptions) {
+  Show(
+      "<Object name='d'><Text/><Dropdown options='low;mid;high' caption='.' row='list/row'/>"
+      "<Object name='list' active='false'><Object name='row' active='false'>"
+      "<RectTransform AnchoredPosition='0 -80' SizeDelta='100 30'/><Text/></Object></Object></Object>");
+  Tap("d");
+  Tap("high");
+  EXPECT_EQ(At<Dropdown>("d").Value(), 2);
+  EXPECT_EQ(At<Text>("d").Content(), "high");
+  EXPECT_EQ(At<Transform>("d/list").ChildCount(), 1);
+}
+
+}  // namespace
+}  // namespace engine
