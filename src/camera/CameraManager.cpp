@@ -39,4 +39,24 @@ void CameraManager::OnLateUpdate() {
   NOT_BUILT_YET();
 }
 
+void CameraManager::ResetCamera() {
+  NOT_BUILT_YET();
+}
+
+void CameraManager::EndCamera(const std::string&) {
+  NOT_BUILT_YET();
+}
+
+void CameraManager::StopAllCameraAnimation() {
+  NOT_BUILT_YET();
+}
+
+void CameraManager::StartColorGray(int) {
+  NOT_BUILT_YET();
+}
+
+void CameraManager::CloseColorGray() {
+  NOT_BUILT_YET();
+}
+
 }  // namespace game

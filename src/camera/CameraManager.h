@@ -3,6 +3,8 @@
 #include "camera/CameraMode.h"
 #include "engine/scene/Component.h"
 
+#include "engine/render/Camera.h"
+
 namespace game {
 
 // The game camera.
@@ -23,6 +25,13 @@ class CameraManager : public Component {
   void ChangeCameraMode(CameraMode mode, bool restDirect);
   void OnUpdate();
   void OnLateUpdate();
+
+  Ref<Camera> mCurrentCamera;
+  void ResetCamera();
+  void EndCamera(const std::string& ident);
+  void StopAllCameraAnimation();
+  void StartColorGray(int delayResume);
+  void CloseColorGray();
 };
 
 }  // namespace game

@@ -12,4 +12,8 @@ std::string PartnerData::GetPartnerIcon2(int64_t) {
   NOT_BUILT_YET();
 }
 
+bool PartnerData::IsHighRes(int64_t) {
+  NOT_BUILT_YET();
+}
+
 }  // namespace game

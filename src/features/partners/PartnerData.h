@@ -9,6 +9,7 @@ class PartnerData {
  public:
   static PartnerItem* GetPartner(int64_t id);
   static std::string GetPartnerIcon2(int64_t partnerID);
+  static bool IsHighRes(int64_t id);
 };
 
 }  // namespace game

@@ -10,6 +10,8 @@ class PartnerItem : public Object {
   uint8_t quality = 0;
   std::string icon;
   std::string icon2;
+  std::string model;
+  bool IsHighRes = false;
 };
 
 }  // namespace game

@@ -14,6 +14,8 @@ class QuestManager : public Component {
   static inline bool mAlreadyGuideToDoTask = false;
 
   void OnUpdate();
+
+  static inline bool Excuting = false;  // a quest is being carried out
 };
 
 }  // namespace game

@@ -13,6 +13,9 @@ class RoleControlManager : public Component {
 
   void OnUpdate();
   void SetUnControl(int frame);
+
+  bool mPassiveMove = false;  // the server moves the role
+  Vector3 mRolePrePos{0};
 };
 
 }  // namespace game

@@ -4,7 +4,20 @@
 
 namespace game {
 
+class IUnitObject;
+
+enum BuffType : int { BuffType_2 = 2, BuffType_10 = 10, BuffType_11, BuffType_12, BuffType_13 };
+
 // A unit's buffs.
-class BuffComponent : public Object {};
+class BuffComponent : public Object {
+ public:
+  Ref<IUnitObject> UnitObject;
+
+  void Init();
+  void Clear();
+  void OnUpdate();
+  void Show(bool show);
+  int64_t HasBuff(BuffType type);  // the id of its first buff of the type, or -1
+};
 
 }  // namespace game

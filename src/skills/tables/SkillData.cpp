@@ -12,4 +12,12 @@ bool SkillData::GetNpcHighResourceName(const std::string&) {
   NOT_BUILT_YET();
 }
 
+ChangeRoleData* SkillData::GetChangeRoleInfo(int64_t) {
+  NOT_BUILT_YET();
+}
+
+SkillEffectInfo* SkillData::GetSkillEffectInfo(int) {
+  NOT_BUILT_YET();
+}
+
 }  // namespace game

@@ -2,11 +2,16 @@
 
 namespace game {
 
+class ChangeRoleData;
+class SkillEffectInfo;
+
 // The tables of skills, effects and transformations.
 class SkillData {
  public:
   static std::string GetChangeRoleIcon(int64_t modelID);
   static bool GetNpcHighResourceName(const std::string& name);
+  static ChangeRoleData* GetChangeRoleInfo(int64_t id);
+  static SkillEffectInfo* GetSkillEffectInfo(int id);
 };
 
 }  // namespace game

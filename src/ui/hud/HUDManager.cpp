@@ -26,4 +26,21 @@ void HUDManager::DestroyAllLabels() {
   NOT_BUILT_YET();
 }
 
+HUD* HUDManager::GetHUDByOwner(IUnitObject*) {
+  NOT_BUILT_YET();
+}
+
+void HUDManager::SetHUDState(bool) {
+  NOT_BUILT_YET();
+}
+
+void HUDManager::ShowBloodNumber(bool, Transform*, int, GameDefine::SKILL_EFFECT_TYPE,
+                                 GameDefine::BloodNpcType) {
+  NOT_BUILT_YET();
+}
+
+void HUDManager::ShowHUDEffect(bool, Transform*, const std::string&) {
+  NOT_BUILT_YET();
+}
+
 }  // namespace game

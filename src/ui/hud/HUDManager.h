@@ -3,7 +3,12 @@
 #include "engine/core/Delegate.h"
 #include "engine/scene/Component.h"
 
+#include "app/defines/GameDefine.h"
+
 namespace game {
+
+class HUD;
+class IUnitObject;
 
 // Names, health and numbers over the units.
 class HUDManager : public Component {
@@ -18,6 +23,27 @@ class HUDManager : public Component {
   void ReloadImageNum();
   void CleanCache();
   void DestroyAllLabels();
+
+  enum class HUDType : int {
+    NONE,
+    ITEM,
+    NPC,
+    PLAYER,
+    TEAM_PLAYER,
+    ENEMY_PLAYER,
+    BOSS,
+    ROLE,
+    MONSTER,
+    KILLSTARNPC,
+    GUILDWORLDNPC,
+    BOSSHUD
+  };
+
+  HUD* GetHUDByOwner(IUnitObject* unit);  // only a label that is shown
+  void SetHUDState(bool state);
+  void ShowBloodNumber(bool isRole, Transform* pos, int num, GameDefine::SKILL_EFFECT_TYPE type,
+                       GameDefine::BloodNpcType npcType);
+  void ShowHUDEffect(bool isRole, Transform* pos, const std::string& effectType);
 };
 
 }  // namespace game

@@ -1,0 +1,15 @@
+#include "render/shadows/ShadowOcclusion.h"
+
+#include "engine/core/NotBuiltYet.h"
+
+namespace game {
+
+void ShadowOcclusion::SetShadowOcclusionMaterial(SceneObject*) {
+  NOT_BUILT_YET();
+}
+
+void ShadowOcclusion::UndoShadowOcclusionMaterial(IUnitObject*) {
+  NOT_BUILT_YET();
+}
+
+}  // namespace game

@@ -1,0 +1,27 @@
+#include "skills/buffs/BuffComponent.h"
+
+#include "engine/core/NotBuiltYet.h"
+
+namespace game {
+
+void BuffComponent::Init() {
+  NOT_BUILT_YET();
+}
+
+void BuffComponent::Clear() {
+  NOT_BUILT_YET();
+}
+
+void BuffComponent::OnUpdate() {
+  NOT_BUILT_YET();
+}
+
+void BuffComponent::Show(bool) {
+  NOT_BUILT_YET();
+}
+
+int64_t BuffComponent::HasBuff(BuffType) {
+  NOT_BUILT_YET();
+}
+
+}  // namespace game

@@ -1,0 +1,14 @@
+#pragma once
+
+#include "engine/core/Object.h"
+
+namespace game {
+
+// A row of the table of effects.
+class SkillEffectInfo : public Object {
+ public:
+  std::string mSkillEffectPath;
+  int mHideKillerBoss = 0;
+};
+
+}  // namespace game

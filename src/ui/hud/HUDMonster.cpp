@@ -1,0 +1,23 @@
+#include "ui/hud/HUDMonster.h"
+
+#include "engine/core/NotBuiltYet.h"
+
+namespace game {
+
+void HUDMonster::ShowSpeakUI(bool, const std::string&) {
+  NOT_BUILT_YET();
+}
+
+void HUDMonster::ShowEmoji(bool, const std::string&) {
+  NOT_BUILT_YET();
+}
+
+void HUDMonster::SetName() {
+  NOT_BUILT_YET();
+}
+
+void HUDMonster::SetGuildHostileHud() {
+  NOT_BUILT_YET();
+}
+
+}  // namespace game
