@@ -1,0 +1,7 @@
+#pragma once
+
+namespace game {
+
+enum DayNightType { DayNightType_None, DayNightType_Day, DayNightType_Night };
+
+}  // namespace game
