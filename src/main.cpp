@@ -2,12 +2,16 @@
 
 #include <charconv>
 #include <csignal>
-#include <cstring>
+#include <span>
 
+#include "display/Drawer.h"
+#include "display/Window.h"
 #include "engine/assets/BuiltIn.h"
 #include "engine/core/Log.h"
 #include "engine/core/NotBuiltYet.h"
+#include "engine/device/Screen.h"
 #include "engine/scene/Loop.h"
+#include "engine/scene/LoopLists.h"
 #include "engine/scene/SceneObject.h"
 #include "engine/scene/Scenes.h"
 #include "engine/scene/Time.h"
@@ -16,12 +20,36 @@ using namespace engine;
 
 namespace {
 
-// Reads --frames N; false when the command line is anything else.
-bool ReadArguments(int count, char** arguments, int64_t& frames) {
-  if (count == 1) return true;
-  if (count != 3 || std::strcmp(arguments[1], "--frames") != 0) return false;
-  const char* end = arguments[2] + std::strlen(arguments[2]);
-  return std::from_chars(arguments[2], end, frames).ptr == end && frames >= 0;
+struct Options {
+  int64_t frames = -1;
+  std::string picture;
+};
+
+// Nothing when the command line isn't what the usage says.
+std::optional<Options> ReadOptions(std::span<char*> words) {
+  Options options;
+  for (; words.size() >= 2; words = words.subspan(2)) {
+    std::string_view name = words[0], value = words[1];
+    if (name == "--picture") {
+      options.picture = value;
+      continue;
+    }
+    bool isNumber = std::from_chars(value.begin(), value.end(), options.frames).ptr == value.end();
+    if (name != "--frames" || !isNumber || options.frames < 0) return std::nullopt;
+  }
+  if (!words.empty() || (!options.picture.empty() && options.frames < 1)) return std::nullopt;
+  return options;
+}
+
+// In a window where there is a display, unless a picture is asked for.
+void RunFrames(const Options& options) {
+  Screen::painter = display::Drawer::Paint;
+  std::optional<display::Window> window;
+  if (options.picture.empty() && display::Window::HasDisplay()) LoopLists::Guarded([&] { window.emplace(); });
+  Loop::Run(options.frames, [&] {
+    if (window) window->Update();
+    if (!options.picture.empty() && Time::Frame() == options.frames) Screen::Capture(options.picture);
+  });
 }
 
 // The client ends in order when it is interrupted; a second signal ends it at once.
@@ -50,9 +78,12 @@ class Heartbeat : public Component {
 }  // namespace
 
 int main(int count, char** arguments) {
-  int64_t frames = -1;
-  if (!ReadArguments(count, arguments, frames)) {
-    fmt::print(stderr, "usage: {} [--frames N]   runs until it is quit, or for N frames\n", arguments[0]);
+  std::optional<Options> options = ReadOptions({arguments + 1, size_t(count - 1)});
+  if (!options) {
+    fmt::print(stderr,
+               "usage: {} [--frames N [--picture FILE.png]]\n"
+               "runs until it is quit, or for N frames, and saves what the last one shows\n",
+               arguments[0]);
     return 2;
   }
   NotBuiltYet::log = false;
@@ -63,7 +94,12 @@ int main(int count, char** arguments) {
   heartbeat.SurviveSceneLoads();
   Scenes::Load("Splash");
   QuitOnSignals();
-  Loop::Run(frames);
+  try {
+    RunFrames(*options);
+  } catch (const std::exception& error) {
+    Log::Exception(error);
+    return 1;
+  }
   Log::Information(
       fmt::format("{} frames in {:.1f} seconds; {} operations were called that are still to come",
                   Time::Frame(), Time::SinceStart(), NotBuiltYet::called));

@@ -1,6 +1,8 @@
 #include "EngineTest.h"
 
 #include "app/settings/GlobalData.h"
+#include "display/Drawer.h"
+#include "engine/device/Screen.h"
 #include "engine/input/Keyboard.h"
 #include "engine/input/Pointer.h"
 #include "engine/scene/SceneObject.h"
@@ -13,6 +15,7 @@ EngineTest::EngineTest() {
   engine::AppPaths::SetPersistent(mFolder);
   engine::Time::UseClock([this] { return mNow; });
   engine::Loop::Reset();
+  engine::Screen::painter = display::Drawer::Paint;
   mSink =
       engine::Log::Redirect([this](engine::LogChannel, std::string_view line) { mLog.emplace_back(line); });
 }
@@ -82,4 +85,8 @@ void EngineTest::PressKey(engine::KeyCode key) {
 void EngineTest::TypeText(std::string_view text) {
   engine::Keyboard::Type(text);
   Frame();
+}
+
+void EngineTest::SavePicture(const std::filesystem::path& file) {
+  engine::Screen::Capture(file);
 }

@@ -50,6 +50,9 @@ class EngineTest : public testing::Test {
   void PressKey(engine::KeyCode key);
   void TypeText(std::string_view text);
 
+  // Saves what the screen shows as a PNG file, to look at. Screen::Pixels() has the same for checks.
+  static void SavePicture(const std::filesystem::path& file);
+
   // Everything stored is read again, as after a restart of the app.
   static void RestartStores() {
     engine::SettingsStore::Close();

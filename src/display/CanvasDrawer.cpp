@@ -24,7 +24,8 @@ void CanvasDrawer::Draw(Canvas& layer) {
 
 bool CanvasDrawer::IsMaskOf(const CanvasClip* clip) const {
   for (const CanvasClip& held : mMask) {
-    if (!clip || clip->toWorld != held.toWorld || clip->rect != held.rect || clip->shape != held.shape) return false;
+    if (!clip || clip->toWorld != held.toWorld || clip->rect != held.rect || clip->shape != held.shape)
+      return false;
     clip = clip->outer;
   }
   return !clip;
@@ -37,7 +38,8 @@ void CanvasDrawer::SetMask(const CanvasClip* clip) {
     mMask.push_back(*clip);
     VertexMesh whole;
     if (!clip->shape) whole.AddRectangle(clip->rect, kWhite, {});
-    mDevice.AddToMask(clip->shape ? *clip->shape : whole, {.toWorld = clip->toWorld, .texture = clip->texture});
+    mDevice.AddToMask(clip->shape ? *clip->shape : whole,
+                      {.toWorld = clip->toWorld, .texture = clip->texture});
   }
 }
 

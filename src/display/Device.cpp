@@ -21,7 +21,18 @@ namespace {
 enum Attribute : GLuint { kPlaceAttribute, kColorAttribute, kUvAttribute, kNormalAttribute };
 
 // The uniforms have fixed places.
-enum Uniform : GLint { kToView, kProjection, kNormals, kTint, kToLight, kLight, kAmbient, kFog, kFogRange, kCutoff };
+enum Uniform : GLint {
+  kToView,
+  kProjection,
+  kNormals,
+  kTint,
+  kToLight,
+  kLight,
+  kAmbient,
+  kFog,
+  kFogRange,
+  kCutoff
+};
 
 constexpr const char* kVertexProgram = R"(#version 310 es
 layout(location = 0) in vec4 place;
@@ -79,7 +90,8 @@ void OpenContext() {
 
 GLuint LinkProgram() {
   GLuint program = glCreateProgram();
-  for (auto [kind, text] : {std::pair{GL_VERTEX_SHADER, kVertexProgram}, {GL_FRAGMENT_SHADER, kPixelProgram}}) {
+  for (auto [kind, text] :
+       {std::pair{GL_VERTEX_SHADER, kVertexProgram}, {GL_FRAGMENT_SHADER, kPixelProgram}}) {
     GLuint shader = glCreateShader(GLenum(kind));
     glShaderSource(shader, 1, &text, nullptr);
     glCompileShader(shader);
@@ -175,7 +187,8 @@ void Device::PrepareAsTarget(Image& image, const glm::ivec2& size) {
 
 void Device::SetTarget(const RenderTarget* target, const Rectangle& part) {
   ClearMask();
-  Vector2 size = target ? Vector2(target->Width(), target->Height()) : Vector2(Screen::Width(), Screen::Height());
+  Vector2 size =
+      target ? Vector2(target->Width(), target->Height()) : Vector2(Screen::Width(), Screen::Height());
   PrepareAsTarget(target ? ImageOf(*target) : mScreen, size);
   glm::ivec4 pixels = glm::round(Vector4(part.x, part.y, part.width, part.height) * Vector4(size, size));
   glViewport(pixels.x, pixels.y, pixels.z, pixels.w);

@@ -40,7 +40,8 @@ struct HIDDEN Sight {
   float fogStart = 0, fogEnd = 1;
 };
 
-// All that we ask of OpenGL ES: one context without a window, one program, and the device's copies of textures.
+// All that we ask of OpenGL ES: one context without a window, one program, and the device's copies of
+// textures.
 class HIDDEN Device {
  public:
   // Made when it is first asked for. Raises an Error on a machine without a driver.

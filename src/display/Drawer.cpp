@@ -46,8 +46,8 @@ void Replay(Device& device, const Draw& draw) {
 void DrawOverlays(Device& device) {
   device.SetTarget(nullptr);
   constexpr float kReach = CanvasWalk::kOutOfView;
-  device.SetSight(
-      {.projection = glm::orthoRH_NO<float>(0, float(Screen::Width()), 0, float(Screen::Height()), -kReach, kReach)});
+  device.SetSight({.projection = glm::orthoRH_NO<float>(0, float(Screen::Width()), 0, float(Screen::Height()),
+                                                        -kReach, kReach)});
   for (Canvas* layer : Canvas::Layers())
     if (!layer->ViewCamera()) CanvasDrawer(device, Look::Depth::Ignore).Draw(*layer);
 }

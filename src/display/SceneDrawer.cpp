@@ -98,7 +98,8 @@ Sight SceneDrawer::CameraSight() const {
   sight.fogEnd = air.fogEnd;
 
   // The light of the first layer that it shows; without one, from behind its left shoulder.
-  constexpr float kLightShare = 0.55f;  // with the usual ambient light, a face turned to it has its own colour
+  constexpr float kLightShare =
+      0.55f;  // with the usual ambient light, a face turned to it has its own colour
   std::vector<Light*> lights = Light::Directional(std::countr_zero(uint32_t(mCamera.cullingMask)));
   const Light* sun = lights.empty() ? nullptr : lights.front();
   sight.toLight = sun ? -sun->GetTransform().Forward()
@@ -118,7 +119,8 @@ void SceneDrawer::Collect(const Renderer& renderer) {
   if (!mesh || mesh->subMeshes.empty()) return;
   const auto& materials = renderer.materials;
   for (size_t i = 0; i < std::max(mesh->subMeshes.size(), materials.size()); ++i) {
-    const Material* material = materials.empty() ? nullptr : materials[std::min(i, materials.size() - 1)].Get();
+    const Material* material =
+        materials.empty() ? nullptr : materials[std::min(i, materials.size() - 1)].Get();
     Item item{{}, mesh, std::min(i, mesh->subMeshes.size() - 1), LookOf(renderer, material, *mesh)};
     item.look.toWorld = toWorld;
     if (item.look.blend != Look::Blend::None)
@@ -131,11 +133,12 @@ void SceneDrawer::Collect(const Renderer& renderer) {
 void SceneDrawer::CollectCanvases() {
   for (Canvas* layer : Canvas::Layers()) {
     const Canvas& root = layer->Root();
-    if (layer->ViewCamera() != &mCamera || !(mCamera.cullingMask & Layers::Bit(root.GetSceneObject().Layer())))
+    if (layer->ViewCamera() != &mCamera ||
+        !(mCamera.cullingMask & Layers::Bit(root.GetSceneObject().Layer())))
       continue;
-    mItems.push_back(
-        {.order = {true, layer->sortingOrder, Material::kTransparentQueue, Nearness(root.GetTransform().Position())},
-         .layer = layer});
+    mItems.push_back({.order = {true, layer->sortingOrder, Material::kTransparentQueue,
+                                Nearness(root.GetTransform().Position())},
+                      .layer = layer});
   }
 }
 

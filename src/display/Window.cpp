@@ -91,8 +91,8 @@ void Window::Show() {
   SDL_Surface* shown = SDL_GetWindowSurface(mWindow);
   if (!shown) throw Error("the window can't be drawn: {}", SDL_GetError());
   Picture picture = Screen::Pixels().UpsideDown();
-  SDL_Surface* painted = SDL_CreateRGBSurfaceWithFormatFrom(picture.Bytes(), picture.Width(), picture.Height(), 32,
-                                                            picture.Width() * 4, SDL_PIXELFORMAT_RGBA32);
+  SDL_Surface* painted = SDL_CreateRGBSurfaceWithFormatFrom(
+      picture.Bytes(), picture.Width(), picture.Height(), 32, picture.Width() * 4, SDL_PIXELFORMAT_RGBA32);
   SDL_SetSurfaceBlendMode(painted, SDL_BLENDMODE_NONE);
   SDL_BlitScaled(painted, nullptr, shown, nullptr);
   SDL_FreeSurface(painted);
@@ -108,10 +108,12 @@ Vector2 Window::OnScreen(int x, int y) const {
 void Window::Report(const SDL_Event& event) {
   switch (event.type) {
     case SDL_MOUSEBUTTONDOWN:
-      if (event.button.button == SDL_BUTTON_LEFT) Pointer::Press(kMouseFinger, OnScreen(event.button.x, event.button.y));
+      if (event.button.button == SDL_BUTTON_LEFT)
+        Pointer::Press(kMouseFinger, OnScreen(event.button.x, event.button.y));
       break;
     case SDL_MOUSEMOTION:
-      if (event.motion.state & SDL_BUTTON_LMASK) Pointer::Move(kMouseFinger, OnScreen(event.motion.x, event.motion.y));
+      if (event.motion.state & SDL_BUTTON_LMASK)
+        Pointer::Move(kMouseFinger, OnScreen(event.motion.x, event.motion.y));
       break;
     case SDL_MOUSEBUTTONUP:
       if (event.button.button == SDL_BUTTON_LEFT) Pointer::Release(kMouseFinger);

@@ -1906,6 +1906,7 @@ auto IFSMState::ClearFlags(Locomotion::Flags) -> void {
   NOT_BUILT_YET();
 }
 Routine WeaponComponent::DelaySetWeaponFM() {
+  PATCHABLE_ROUTINE(this);
   co_return;
 }
 

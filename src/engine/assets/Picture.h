@@ -26,12 +26,12 @@ class HIDDEN Picture {
   int Height() const { return mHeight; }
   Color At(int x, int y) const;
   void Set(int x, int y, const Color& color);
+  Picture UpsideDown() const;
   uint8_t* Bytes() { return mBytes.data(); }
   const uint8_t* Bytes() const { return mBytes.data(); }
 
  private:
   size_t Place(int x, int y) const;
-  Picture UpsideDown() const;
 
   int mWidth = 0, mHeight = 0;
   std::vector<uint8_t> mBytes;

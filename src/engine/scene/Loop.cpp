@@ -53,12 +53,13 @@ void Loop::Frame() {
   Scenes::EndFrame();
 }
 
-void Loop::Run(int64_t frames) {
+void Loop::Run(int64_t frames, const std::function<void()>& afterEach) {
   using Clock = std::chrono::steady_clock;
   gQuitting = false;
   for (int64_t frame = 0; !gQuitting && frame != frames; ++frame) {
     Clock::time_point next = Clock::now() + std::chrono::microseconds(1'000'000 / gTargetFrameRate);
     Frame();
+    if (afterEach) afterEach();
     std::this_thread::sleep_until(next);
   }
   LoopLists::Visit(LoopCall::Quit, [](Component& component) { component.OnQuit(); });

@@ -1,5 +1,7 @@
 #pragma once
 
+#include <functional>
+
 #include "engine/core/Markers.h"
 
 namespace engine {
@@ -13,7 +15,7 @@ class Loop {
   HIDDEN static void Frame();
 
   // Frames at the target rate until Quit, or until `frames` have run when it isn't negative.
-  HIDDEN static void Run(int64_t frames = -1);
+  HIDDEN static void Run(int64_t frames = -1, const std::function<void()>& afterEach = {});
   static void Quit();  // after the current frame; components learn of it
   static bool IsQuitting();
   static int TargetFrameRate();

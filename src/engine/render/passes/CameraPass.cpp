@@ -54,7 +54,8 @@ void CameraPass::Run() {
                 .target = picture ? picture : mCamera.target,
                 .replacement = mReplacement,
                 .layers = mCamera.cullingMask,
-                .color = mCamera.background});
+                .color = mCamera.background,
+                .destination = mCamera.target});
   RunBuffers(CameraMoment::AfterOpaque, CameraMoment::BeforeEffects);
   CallHooks(&CameraHooks::OnAfterRendering);
   if (picture) RunEffects(std::move(picture));

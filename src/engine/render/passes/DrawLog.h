@@ -27,7 +27,8 @@ struct HIDDEN Draw {
   Rectangle part;           // of a quad; of a surface, the viewport in pixels
   Color color;              // of a clearing
   int subMesh = 0;
-  Matrix viewProjection{1};  // of a surface
+  Matrix viewProjection{1};       // of a surface
+  Own<RenderTarget> destination;  // of a scene: where its picture ends up after the camera's effects
 };
 
 // The draws of the present frame, or of the last one until the next begins.

@@ -1,0 +1,73 @@
+#include <csignal>
+
+#include "display/Window.h"
+#include "engine/input/Keyboard.h"
+#include "engine/storage/Files.h"
+#include "engine/ui/CanvasTest.h"
+#include "engine/ui/controls/Button.h"
+
+namespace engine {
+namespace {
+
+// An X server of its own, whose screen lies in a file.
+class VirtualDesktop {
+ public:
+  explicit VirtualDesktop(const std::filesystem::path& folder) : mFile(folder / "Xvfb_screen0") {
+    std::string command = "echo $$; exec Xvfb -displayfd 1 -screen 0 1600x900x24 -fbdir " + folder.string();
+    mOutput = popen(command.c_str(), "r");
+    int number = 0;
+    if (fscanf(mOutput, "%d %d", &mProcess, &number) != 2) throw Error("Xvfb didn't start");
+    setenv("DISPLAY", fmt::format(":{}", number).c_str(), true);
+  }
+  ~VirtualDesktop() {
+    unsetenv("DISPLAY");
+    kill(mProcess, SIGTERM);
+    pclose(mOutput);
+  }
+
+  // The middle of the pixels that have a colour, as xdotool takes it; empty when none has.
+  std::string Find(uint32_t rgb) const {
+    std::string dump = ReadFile(mFile).value();
+    std::vector<uint32_t> pixels(kWidth * kHeight);
+    std::memcpy(pixels.data(), &dump[dump.size() - pixels.size() * 4], pixels.size() * 4);
+    size_t x = 0, y = 0, count = 0;
+    for (size_t i = 0; i < pixels.size(); ++i)
+      if ((pixels[i] & 0xffffff) == rgb) x += i % kWidth, y += i / kWidth, ++count;
+    return count ? fmt::format("{} {}", x / count, y / count) : "";
+  }
+
+ private:
+  static constexpr size_t kWidth = 1600, kHeight = 900;
+
+  std::filesystem::path mFile;
+  FILE* mOutput = nullptr;
+  int mProcess = 0;
+};
+
+using WindowTest = CanvasTest;
+
+TEST_F(WindowTest, AClickPressesTheButtonThatIsSeenThere) {
+  Show(
+      R"(<Object name='red'><RectTransform AnchoredPosition='-400 250'/><Image Color='#f00'/><Button/></Object>
+          <Object name='blue'><RectTransform AnchoredPosition='-400 -250'/><Image Color='#00f'/><Button/></Object>)");
+  std::string pressed;
+  for (const char* name : {"red", "blue"}) At<Button>(name).onClick = [&pressed, name] { pressed += name; };
+  VirtualDesktop desktop(AppPaths::Persistent());
+  display::Window window;
+  auto runUntil = [&](auto condition) {
+    for (int frame = 0; frame < 1000 && !condition(); ++frame) {
+      Frame();
+      window.Update();
+    }
+    return condition();
+  };
+
+  ASSERT_TRUE(runUntil([&] { return desktop.Find(0xff0000) != ""; }));
+  ASSERT_EQ(std::system(("xdotool mousemove " + desktop.Find(0xff0000) + " click 1 keydown w").c_str()), 0);
+  runUntil([&] { return pressed != ""; });
+  EXPECT_EQ(pressed, "red");
+  EXPECT_TRUE(runUntil([] { return Keyboard::IsDown(KeyCode::W); }));
+}
+
+}  // namespace
+}  // namespace engine
