@@ -10,6 +10,7 @@ manifest, which has the bundles that must be open before another one, lie beside
   lua/         all scripts are in the bundle "luascript", under their file names; the script "Features" is added,
                which names those that end in Feature.lua
   tables/      all tables are in the bundle "configxml", as they were compiled into the folder --tables
+  Looks/       what templates and scenes share; it is spelled out in them, see looks.py
   *.mp4        videos stay files of their own, under their own names
   <Scene>      scenes change only with the app: they are in the file "builtin", with all that they refer to
   Resources/   and so are the assets that the client asks of the app itself
@@ -27,6 +28,8 @@ import sys
 import xml.etree.ElementTree as ElementTree
 import zlib
 
+sys.dont_write_bytecode = True
+import looks
 from navigation.baking import BakingFault, bake
 
 FORMATS = {".txt": "text", ".json": "text", ".lua": "text", ".bytes": "text", ".png": "image", ".jpg": "image",
@@ -40,11 +43,13 @@ class Fault(Exception):
 class Asset:
     """A source file. `known` is what the last run knew of it, which is still true of an unchanged file."""
 
+    looks = None  # of the content that is being packed
+
     def __init__(self, path, known):
         self.path = path
         self.references = []
         facts = path.stat()
-        self.stamp = [facts.st_mtime_ns, facts.st_size]
+        self.stamp = [facts.st_mtime_ns, facts.st_size] + (self.looks.stamp if path.suffix == ".xml" else [])
         if known and known[0] == self.stamp:
             self.format, self.values = known[1:]
         else:
@@ -56,15 +61,23 @@ class Asset:
             return FORMATS[self.path.suffix], []
         if self.path.suffix != ".xml":
             raise Fault(f"{self.path}: there is no asset format for this extension")
-        try:
-            root = ElementTree.parse(self.path).getroot()
-        except ElementTree.ParseError as error:
-            raise Fault(f"{self.path}: {error}") from error
+        root = self.document()
         values = {part.lower() for element in root.iter() for value in element.attrib.values()
                   for part in value.split(";") if "/" in part}
         if root.tag == "Scene":
             return "scene", sorted(values)
         return root.tag if root.find("Object") is None else "template", sorted(values)
+
+    def document(self):
+        try:
+            return self.looks.spelled_out(ElementTree.parse(self.path).getroot())
+        except (ElementTree.ParseError, looks.LookFault) as error:
+            raise Fault(f"{self.path}: {error}") from error
+
+    def content(self):
+        if self.format in ("scene", "template"):
+            return ElementTree.tostring(self.document(), encoding="utf-8")
+        return self.path.read_bytes()
 
 
 def text(value):
@@ -76,7 +89,7 @@ def bundle(name, members):
     """The bytes of a bundle; src/engine/assets/BundleIndex.h describes them. `members` has assets by name."""
     index, contents = text(name) + struct.pack("<I", len(members)), []
     for member, asset in members.items():
-        content = asset.path.read_bytes()
+        content = asset.content()
         index += text(member) + text(asset.format) + struct.pack("<II", len(content), zlib.crc32(content))
         index += struct.pack("<I", len(asset.references)) + b"".join(map(text, asset.references))
         contents.append(content)
@@ -105,17 +118,17 @@ class Output:
     def __init__(self, folder):
         self.folder = folder
         self.state = folder.with_name(folder.name + ".state")
-        packer = hashlib.md5(pathlib.Path(__file__).read_bytes()).hexdigest()
+        packer = hashlib.md5(b"".join(pathlib.Path(tool).read_bytes() for tool in (__file__, looks.__file__))).hexdigest()
         self.known = json.loads(self.state.read_text()) if self.state.exists() else {}
         if self.known.get("packer") != packer:
             self.known = {"assets": {}, "files": {}}
         self.next = {"packer": packer, "assets": {}, "files": {}}
 
-    def sources(self, folder, besides=None):
-        """The source files of a folder, by their paths in it; without one of its folders."""
+    def sources(self, folder, besides=()):
+        """The source files of a folder, by their paths in it; without some of its folders."""
         found = {}
         for path in sorted(path for path in folder.rglob("[!.]*") if path.is_file()):
-            if path.relative_to(folder).parts[0] == besides:
+            if path.relative_to(folder).parts[0] in besides:
                 continue
             asset = Asset(path, self.known["assets"].get(str(path)))
             self.next["assets"][str(path)] = [asset.stamp, asset.format, asset.values]
@@ -193,7 +206,8 @@ def bake_navigation(assets, baker, output):
 
 def pack(content, tables, baker, output, version):
     scripts, videos, others = [], [], []
-    for path, asset in output.sources(content, besides="tables").items():
+    Asset.looks = looks.Looks(content / "Looks")
+    for path, asset in output.sources(content, besides=("tables", "Looks")).items():
         (scripts if path.startswith("lua/") else videos if asset.format == "video" else others).append((path, asset))
     assets = named(others, lambda path: path.rpartition(".")[0].lower())
     bake_navigation(assets, baker, output)
@@ -234,7 +248,7 @@ def main():
     output = Output(options.output)
     try:
         pack(options.content, options.tables, options.baker, output, options.version)
-    except Fault as fault:
+    except (Fault, looks.LookFault) as fault:
         sys.exit(f"error: {fault}")
     output.finish()
 

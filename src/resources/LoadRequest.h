@@ -27,7 +27,7 @@ class HIDDEN LoadRequest {
   // `arrived`, an operation of the owner or any callable, or else `outdated`, with what is to be given back.
   template <class Owner, class Arrived, class Outdated = std::nullptr_t>
   auto Newest(Owner* owner, Arrived arrived, Outdated outdated = nullptr) {
-    return [ticket = Begin(), owner = Ref<Owner>(owner), arrived, outdated](auto&&... results) -> void {
+    return [=, ticket = Begin(), owner = Ref<Owner>(owner)](auto&&... results) -> void {
       if (!owner || !Redeem(ticket)) {
         if constexpr (!std::is_null_pointer_v<Outdated>) outdated(results...);
       } else if constexpr (std::is_member_function_pointer_v<Arrived>) {

@@ -9,13 +9,16 @@ import pathlib
 import re
 import sys
 
-DEFINED = re.compile(r"^(?:class|struct|enum class|enum)(?: \[\[.*\]\])?(?: [A-Z_]{5,}(?:\([^)]*\))?(?= \w))* (\w+)[^;(\n]*$", re.M)
-DECLARED = re.compile(r"^\s*(?:class|struct|enum class|enum) (\w+)(?: : [\w:]+)?;", re.M)
+DEFINED = re.compile(r"^(?:class|struct|enum class|enum)(?: \[\[.*\]\])?(?: [A-Z_]{5,}(?:\([^)]*\))?(?= \w))* (\w+)[^;(\n]*(?:\{.*)?$", re.M)
+DECLARED = re.compile(r"^\s*(?:class|struct|enum class|enum) (?:UNBUILT )?(\w+)(?: : [\w:]+)?;", re.M)
 INCLUDED = re.compile(r'^#include "(.*\.h)"', re.M)
+TABLE = re.compile(r'^#include "(.*\.def)"', re.M)
 
 # By the name under which they are included.
 headers = {str(path.relative_to(root)): path for root in ("tests", "src") for path in pathlib.Path(root).rglob("*.h")}
 texts = {name: re.sub(r"//.*", "", path.read_text()) for name, path in headers.items()}
+for name, text in texts.items():  # a table's lines are part of the header that includes it
+    texts[name] += "".join(pathlib.Path("src", table).read_text() for table in set(TABLE.findall(text)))
 definers = {}
 for name, text in texts.items():
     for defined in DEFINED.findall(text):

@@ -113,9 +113,9 @@ class GlobalData {
   READABLE static int64_t NewYearBossRadius();
 
   // What one panel leaves for another, by the panel's name or id.
-  static std::string GetUIAssociated(const std::string& uiName);
-  static void SetUIAssociated(const std::string& uiName, const std::string& data);
-  static void SetUIAssociated(int uiID, const std::string& data);
+  static std::optional<std::string> GetUIAssociated(const std::string& uiName);
+  static void SetUIAssociated(const std::string& uiName, const std::optional<std::string>& data);
+  static void SetUIAssociated(int uiID, const std::optional<std::string>& data);
   static std::string GetItemGetMethodOpenPanel();
   static void SetItemGetMethodOpenPanel(const std::string& panel);
 
@@ -134,7 +134,7 @@ class GlobalData {
     std::unordered_map<std::string, TextList> mPreLoadNameResDataDic;
     std::unordered_map<std::string, TextList> mPreLoadIdResDataDic;
     TextMap InitStringDic;
-    TextMap mUIAssociated;
+    std::unordered_map<std::string, std::optional<std::string>> mUIAssociated;
     bool mStatus = false;
     bool mHdgRemoteDebug = false;
   };

@@ -24,21 +24,20 @@ int64_t GlobalData::NewYearBossRadius() {
   return GameTools::IntParse(GameData::GetGameData("NewYearBOSSRange"));
 }
 
-std::string GlobalData::GetUIAssociated(const std::string& uiName) {
+std::optional<std::string> GlobalData::GetUIAssociated(const std::string& uiName) {
   PATCHABLE(uiName);
   auto found = sKept.mUIAssociated.find(uiName);
-  return found == sKept.mUIAssociated.end() ? "" : found->second;
+  return found == sKept.mUIAssociated.end() ? std::nullopt : found->second;
 }
 
-void GlobalData::SetUIAssociated(const std::string& uiName, const std::string& data) {
+void GlobalData::SetUIAssociated(const std::string& uiName, const std::optional<std::string>& data) {
   PATCHABLE(uiName, data);
   sKept.mUIAssociated[uiName] = data;
 }
 
-void GlobalData::SetUIAssociated(int uiID, const std::string& data) {
+void GlobalData::SetUIAssociated(int uiID, const std::optional<std::string>& data) {
   PATCHABLE(uiID, data);
-  std::string name = UIPanelData::GetUIPanelName(uint16_t(uiID));
-  if (!name.empty()) SetUIAssociated(name, data);
+  if (auto name = UIPanelData::GetUIPanelName(uint16_t(uiID))) SetUIAssociated(*name, data);
 }
 
 std::string GlobalData::GetItemGetMethodOpenPanel() {

@@ -14,7 +14,7 @@
 #include "engine/video/VideoClip.h"
 #include "engine/video/VideoPlayer.h"
 #include "platform/phone/PluginsManager.h"
-#include "ui/panels/SDEFINE.h"
+#include "ui/widgets/screen/SDEFINE.h"
 
 namespace game {
 

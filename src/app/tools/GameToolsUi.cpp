@@ -13,10 +13,10 @@
 #include "engine/ui/graphics/RawImage.h"
 #include "engine/ui/graphics/Text.h"
 #include "ui/panels/GUIManager.h"
+#include "ui/widgets/animations/PanelHideTween.h"
 #include "ui/widgets/effects/SortingLayer.h"
 #include "ui/widgets/pointer/UGUIButtonScale.h"
 #include "ui/widgets/pointer/UGUIEventListener.h"
-#include "ui/widgets/tweens/PanelHideTween.h"
 
 namespace game {
 

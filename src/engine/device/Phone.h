@@ -14,7 +14,9 @@ class Phone {
   static inline ScreenOrientation orientation = ScreenOrientation::LandscapeLeft;
   static inline Vector3 acceleration{0};           // in g
   static inline Quaternion attitude{kNoRotation};  // right-handed, as gyroscopes give it
+  static inline Vector3 gravity{0};                // in g; the acceleration less the hand's
 
+  static inline bool gyroscopeOn = false;
   static inline int vibrations = 0;
   static inline std::string openedUrl;
   static inline std::string playedMovie;  // over the whole screen, until it ends or the user skips it

@@ -40,6 +40,10 @@ bool PluginsManager::GetIsSimulator() {
   NOT_BUILT_YET();
 }
 
+bool PluginsManager::IsSuitIpad() {
+  NOT_BUILT_YET();
+}
+
 bool PluginsManager::IsSuitIphoneX() {
   NOT_BUILT_YET();
 }

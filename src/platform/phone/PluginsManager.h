@@ -19,6 +19,7 @@ class PluginsManager : public Component {
   bool GetActionState();
   bool GetIsSimulator();
   bool IsSuitIphoneX();
+  bool IsSuitIpad();
 };
 
 }  // namespace game

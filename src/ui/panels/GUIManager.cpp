@@ -1,6 +1,11 @@
 #include "ui/panels/GUIManager.h"
 
-#include "engine/core/NotBuiltYet.h"
+#include "app/start/GameInstance.h"
+#include "engine/input/Keyboard.h"
+#include "engine/ui/Canvas.h"
+#include "engine/ui/RectTransform.h"
+#include "session/hubs/Guarded.h"
+#include "ui/panels/IView.h"
 
 namespace game {
 
@@ -9,81 +14,111 @@ void GUIManager::OnCreated() {
   Instance = this;
 }
 
-Ref<engine::Transform> GUIManager::Parent() const {
-  NOT_BUILT_YET();
+Ref<Transform> GUIManager::Parent() const {
+  PATCHABLE(this);
+  return mParent;
 }
 
-void GUIManager::SetParent(const Ref<engine::Transform>&) {
-  NOT_BUILT_YET();
+void GUIManager::SetParent(const Ref<Transform>& root) {
+  PATCHABLE(this, root);
+  mParent = Widgets::At<Transform>(root.Get(), "CanvasUI");
+  mUICanvas = Widgets::At<Canvas>(root.Get(), "CanvasUI");
+  mExtendEffectParent = Widgets::At<Transform>(root.Get(), "CanvasExtend/ExtendEffect");
+  ExtendCanvas = Widgets::At<Canvas>(root.Get(), "CanvasExtend");
+  ExtendRectTransform = Widgets::At<RectTransform>(root.Get(), "CanvasExtend");
+}
+
+Ref<Transform> GUIManager::ExtendEffectParent() const {
+  PATCHABLE(this);
+  return mExtendEffectParent;
+}
+
+void GUIManager::ClearExtendEffect() {
+  PATCHABLE(this);
+  if (!mExtendEffectParent) return;
+  for (int i = 0; i < mExtendEffectParent->ChildCount(); ++i)
+    mExtendEffectParent->Child(i).GetSceneObject().Destroy();
+}
+
+void GUIManager::OnUpdate() {
+  PATCHABLE(this);
+  for (size_t i = 0; i < mShowingView.size(); ++i) {  // a panel's update may change the list
+    IView* view = mShowingView[i].Get();
+    if (view && view->InShow() && view->GetSceneObject().IsSelfActive()) Guarded([&] { view->OnUpdate(); });
+  }
+  if (Keyboard::WentDown(KeyCode::Escape) && !DestroyEscCloseView()) GameInstance::QuitGame();
+}
+
+void GUIManager::ResumeEvent() {
+  PATCHABLE(this);
+  for (const auto& [name, view] : tsl::ordered_map(mViewNameDic))
+    if (view) view->OnResume();
+}
+
+bool GUIManager::HasView(const std::string& uiName) const {
+  PATCHABLE(this, uiName);
+  return GetView(uiName);
+}
+
+IView* GUIManager::GetView(const std::string& uiName) const {
+  PATCHABLE(this, uiName);
+  auto found = mViewNameDic.find(uiName);
+  return found == mViewNameDic.end() ? nullptr : found->second.Get();
+}
+
+bool GUIManager::InShow(const std::string& uiName) const {
+  PATCHABLE(this, uiName);
+  IView* view = GetView(uiName);
+  return view && std::ranges::count(mShowingView, Ref(view)) && view->InShow();
+}
+
+int GUIManager::GetViewSortOrder(const std::string& viewName) const {
+  PATCHABLE(this, viewName);
+  IView* view = GetView(viewName);
+  return view ? view->SortOrder() : -1;
 }
 
 const std::vector<Ref<IView>>& GUIManager::ShowingView() const {
   PATCHABLE(this);
   return mShowingView;
 }
-
-void GUIManager::OnUpdate() {
-  NOT_BUILT_YET();
+std::string GUIManager::topUIName() const {
+  PATCHABLE(this);
+  return mTopUIName;
 }
 
-void GUIManager::CreateView(const std::string&, bool) {
-  NOT_BUILT_YET();
+void GUIManager::AddToShowing(IView* view) {
+  PATCHABLE(this, view);
+  if (view && !std::ranges::count(mShowingView, Ref(view))) mShowingView.push_back(view);
 }
 
-void GUIManager::CreateView(uint16_t, bool) {
-  NOT_BUILT_YET();
+void GUIManager::RemoveFormShowing(IView* view) {
+  PATCHABLE(this, view);
+  std::erase_if(mShowingView, [&](const Ref<IView>& showing) { return !showing || showing.Get() == view; });
 }
 
-bool GUIManager::HasView(const std::string&) const {
-  NOT_BUILT_YET();
+void GUIManager::RemoveViewCache(IView* view) {
+  PATCHABLE(this, view);
+  if (!view) return;
+  if (GetView(view->ViewName) == view) mViewNameDic.erase(view->ViewName);
+  for (Views* views : {&mShowingView, &mLastPopupShows, &mLastExceptTopShows, &mLastAllShows})
+    std::erase(*views, Ref(view));
 }
 
-bool GUIManager::HasView(uint16_t) const {
-  NOT_BUILT_YET();
+void GUIManager::SetUIBGVisible(bool value) {
+  PATCHABLE(this, value);
 }
-
-IView* GUIManager::GetView(const std::string&) const {
-  NOT_BUILT_YET();
+void GUIManager::SetInputAnchorPosition(RectTransform* rect) {
+  PATCHABLE(this, rect);
 }
-
-IView* GUIManager::GetView(uint16_t) const {
-  NOT_BUILT_YET();
+void GUIManager::ShowTargetUI(bool show, const Value& p) {
+  PATCHABLE(this, show, p);
 }
-
-void GUIManager::ShowViewPosition(const std::string&, bool) {
-  NOT_BUILT_YET();
+void GUIManager::ShowPanelAnimation(IView* view) {
+  PATCHABLE(this, view);
 }
-
-void GUIManager::ShowViewPosition(uint16_t, bool) {
-  NOT_BUILT_YET();
-}
-
-void GUIManager::HideView(const std::string&) {
-  NOT_BUILT_YET();
-}
-
-void GUIManager::HideView(uint16_t) {
-  NOT_BUILT_YET();
-}
-
-void GUIManager::DestroyView(const std::string&) {
-  NOT_BUILT_YET();
-}
-
-void GUIManager::DestroyView(uint16_t) {
-  NOT_BUILT_YET();
-}
-
-void GUIManager::DestroyAllView() {
-  NOT_BUILT_YET();
-}
-
-void GUIManager::DestroyAllOpenView() {
-  NOT_BUILT_YET();
-}
-
-void GUIManager::ClearDelayShowViews() {
-  NOT_BUILT_YET();
+void GUIManager::HideAllView() {
+  PATCHABLE(this);
 }
 
 }  // namespace game

@@ -47,7 +47,7 @@ class HIDDEN ScriptController {
     if (!function) return;
     callback = [function](Arguments... arguments) -> R {
       try {
-        return function->template operator()<R>(arguments...);
+        return function->template operator()<R>(ForScript(arguments)...);
       } catch (const std::exception& error) {
         Report(error);
         return R();
@@ -70,6 +70,15 @@ class HIDDEN ScriptController {
     void (*read)(const script::Table* table, const char* key, void* field);
   };
 
+  // An object goes to the script as itself, never as a copy.
+  template <class T>
+  static decltype(auto) ForScript(const T& argument) {
+    if constexpr (std::derived_from<T, Object>) {
+      return const_cast<T*>(&argument);
+    } else {
+      return argument;
+    }
+  }
   static Own<script::Function> FunctionAt(const script::Table* table, const char* key);
   static void Report(const std::exception& error);
 

@@ -34,10 +34,10 @@ PanelData* UIPanelData::GetUIPanel(const std::string& uiName) {
   return mUIPanelDic.Find(uiName);
 }
 
-std::string UIPanelData::GetUIPanelName(uint16_t uiID) {
+std::optional<std::string> UIPanelData::GetUIPanelName(uint16_t uiID) {
   PATCHABLE(uiID);
   auto found = mIDNameDic.find(uiID);
-  return found == mIDNameDic.end() ? "" : found->second;
+  return found == mIDNameDic.end() ? std::nullopt : std::optional(found->second);
 }
 
 std::string UIPanelData::GetSubPanelName(const std::string& panelname, int sub) {

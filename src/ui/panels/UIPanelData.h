@@ -19,7 +19,7 @@ class UIPanelData {
   static void LoadUITabComplete(const Own<Object>& o, const Value& obj);
 
   static PanelData* GetUIPanel(const std::string& uiName);
-  static std::string GetUIPanelName(uint16_t uiID);
+  static std::optional<std::string> GetUIPanelName(uint16_t uiID);
   static std::string GetSubPanelName(const std::string& panelname, int sub);  // the text key of a tab's title
 };
 

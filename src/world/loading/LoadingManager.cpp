@@ -23,6 +23,10 @@ bool LoadingManager::IsLoadingLevel() const {
   NOT_BUILT_YET();
 }
 
+std::string LoadingManager::NextSceneName() const {
+  NOT_BUILT_YET();
+}
+
 std::string LoadingManager::CurrentSceneName() const {
   NOT_BUILT_YET();
 }

@@ -20,6 +20,7 @@ class LoadingManager : public Component {
   void SetIsLoading(bool value);
   READABLE bool IsLoadingLevel() const;
   READABLE std::string CurrentSceneName() const;
+  READABLE std::string NextSceneName() const;
   void LoadLevel(const std::string& nextName);
   void OnUpdate();
 

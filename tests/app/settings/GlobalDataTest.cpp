@@ -119,5 +119,5 @@ TEST_F(GlobalDataTest, ResetBringsTheDefaultsBack) {
   GlobalData::Reset();
   EXPECT_EQ(GlobalData::HeartBeat, 0);
   EXPECT_TRUE(GlobalData::Languages.empty());
-  EXPECT_EQ(GlobalData::GetUIAssociated("BagPanel"), "");
+  EXPECT_EQ(GlobalData::GetUIAssociated("BagPanel"), std::nullopt);
 }

@@ -15,7 +15,7 @@ TEST_F(UIPanelDataTest, FindsPanelsByNameAndNumber) {
   UIPanelData::LoadUITabComplete(
       Loaded("<uitab><uitab Panel='A' tab='1' panelNameOfUIString='title'/></uitab>"), {});
   EXPECT_EQ(UIPanelData::GetUIPanelName(7), "B");
-  EXPECT_EQ(UIPanelData::GetUIPanelName(8), "");
+  EXPECT_EQ(UIPanelData::GetUIPanelName(8), std::nullopt);
   PanelData& a = *UIPanelData::GetUIPanel("A");
   EXPECT_TRUE(a.closeWhenSwitchScene && a.cgClose && a.DisConnectClose && a.Cache);
   EXPECT_FALSE(a.unique || a.suitpx);

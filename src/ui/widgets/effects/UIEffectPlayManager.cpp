@@ -1,10 +1,258 @@
 #include "ui/widgets/effects/UIEffectPlayManager.h"
 
+#include "app/tools/GameTools.h"
+#include "engine/scene/Time.h"
+#include "engine/ui/RectTransform.h"
+#include "resources/IResManager.h"
+#include "ui/panels/IView.h"
+#include "ui/widgets/effects/LayerSortingOrder.h"
+#include "ui/widgets/effects/UIEffUserDataBase.h"
+#include "ui/widgets/effects/UIEffectPool.h"
+#include "ui/widgets/images/UGUIImageLoader.h"
+#include "ui/widgets/tweens/TweenManager.h"
+
 namespace game {
+
+namespace {
+
+using PlayedEffect = UIEffectPlayManager::UIEffectItem;
+using PlayedEffects = std::vector<Own<PlayedEffect>>;
+using EffectChoice = std::function<bool(const PlayedEffect&)>;
+
+EffectChoice PlayedAt(const std::string& path, Transform* parent) {
+  return [=](const PlayedEffect& item) { return item.mParent.Get() == parent && item.mEffectPath == path; };
+}
+
+EffectChoice Numbered(uint64_t id) {
+  return [=](const PlayedEffect& item) { return item.mEffID == id; };
+}
+
+bool HasAny(const PlayedEffects& items, const EffectChoice& chosen) {
+  return std::ranges::any_of(items, [&](const Own<PlayedEffect>& item) { return chosen(*item); });
+}
+
+// Takes the chosen ones out of the list, the last first.
+PlayedEffects TakeOut(PlayedEffects& items, const EffectChoice& chosen, bool all = true) {
+  PlayedEffects taken;
+  for (size_t i = items.size(); i-- > 0 && (all || taken.empty());) {
+    if (!chosen(*items[i])) continue;
+    taken.push_back(items[i]);
+    items.erase(items.begin() + ptrdiff_t(i));
+  }
+  return taken;
+}
+
+void SortOverPanel(const PlayedEffect& item) {
+  if (item.mSelf && item.mRoot)
+    item.mSelf->ChangeLayerSortingOrder(item.mRoot->SortOrder() + item.mAdditiveOrder);
+}
+
+void SendOnItsWay(SceneObject& effect, const UIEffectPlayManager::UIEffMoveItem& way, float seconds) {
+  TweenManager::ClearTrails(effect);
+  RectTransform& place = effect.GetOrAdd<RectTransform>();
+  place.SetAnchoredPosition(way.startPos);
+  TweenManager::Instance->DOAnchorPos(place, way.endPos.x, way.endPos.y, seconds, nullptr, Ease::Linear);
+}
+
+}  // namespace
+
+Own<UIEffectPlayManager::UIEffectItem> UIEffectPlayManager::UIEffectItem::Create(
+    const std::string& path, Transform& parent, float delay, float duration,
+    const std::optional<std::string>& iconPath, bool deleteBySwtichScene, int additiveOrder) {
+  PATCHABLE(path, parent, delay, duration, iconPath, deleteBySwtichScene, additiveOrder);
+  auto item = Make<UIEffectItem>();
+  item->mEffectPath = path;
+  item->mParent = &parent;
+  item->mRoot = parent.GetSceneObject().GetInParents<IView>();
+  item->mEffID = ++sInstanceID;
+  item->mDelay = delay;
+  item->mDuration = duration;
+  item->mDelayTime = delay > 0 ? Time::Game() + delay : 0;
+  item->mDestroyTime = Time::Game() + std::max(delay, 0.0f) + duration;
+  item->mIconPath = iconPath;
+  item->mSwitchSceneDelete = deleteBySwtichScene;
+  item->mAdditiveOrder = additiveOrder;
+  return item;
+}
 
 void UIEffectPlayManager::OnCreated() {
   PATCHABLE(this);
   Instance = this;
+  mSubscriptions.Event("SwitchScene", {this, &UIEffectPlayManager::UpdateSortingOrder});
+}
+
+void UIEffectPlayManager::OnDestroyed() {
+  PATCHABLE(this);
+  mSubscriptions.Clear();
+  sInstanceID = 0;
+}
+
+void UIEffectPlayManager::OnFrame() {
+  PATCHABLE(this);
+  constexpr int kFramesBetweenChecks = 5;
+  if (Time::Frame() % kFramesBetweenChecks != 0) return;
+  for (const Own<UIEffectItem>& item :
+       TakeOut(mDelayEffect, [](auto& waiting) { return waiting.mDelayTime <= Time::Game(); }))
+    PlayUIEffect(item);
+  Retire(
+      TakeOut(mCache, [](auto& item) { return item.mDuration != -1 && Time::Game() > item.mDestroyTime; }));
+}
+
+uint64_t UIEffectPlayManager::PlayUIEffect(const std::string& path, Transform* parent, float delay,
+                                           float duration, const std::optional<std::string>& iconPath,
+                                           bool deleteBySwtichScene, int additiveOrder) {
+  PATCHABLE(this, path, parent, delay, duration, iconPath, deleteBySwtichScene, additiveOrder);
+  if (!parent) return 0;
+  return Request(
+      UIEffectItem::Create(path, *parent, delay, duration, iconPath, deleteBySwtichScene, additiveOrder));
+}
+
+uint64_t UIEffectPlayManager::PlayUIEffectWithUserData(const std::string& path, Transform* parent,
+                                                       float delay, float duration,
+                                                       const Own<UIEffUserData>& userData,
+                                                       bool deleteBySwtichScene, int additiveOrder) {
+  PATCHABLE(this, path, parent, delay, duration, userData, deleteBySwtichScene, additiveOrder);
+  if (!parent) return 0;
+  auto item =
+      UIEffectItem::Create(path, *parent, delay, duration, std::nullopt, deleteBySwtichScene, additiveOrder);
+  item->mUserData = userData;
+  return Request(item);
+}
+
+uint64_t UIEffectPlayManager::PlayUIMoveEffect(const std::string& path, Transform* parent, float delay,
+                                               float duration, const Vector3& start, const Vector3& end,
+                                               const std::optional<std::string>& iconPath,
+                                               bool deleteBySwtichScene, int additiveOrder) {
+  PATCHABLE(this, path, parent, delay, duration, start, end, iconPath, deleteBySwtichScene, additiveOrder);
+  if (!parent) return 0;
+  auto item =
+      UIEffectItem::Create(path, *parent, delay, duration, iconPath, deleteBySwtichScene, additiveOrder);
+  item->mMoveData = Make<UIEffMoveItem>();
+  item->mMoveData->startPos = start;
+  item->mMoveData->endPos = end;
+  return Request(item);
+}
+
+uint64_t UIEffectPlayManager::Request(const Own<UIEffectItem>& item) {
+  item->mDelay > 0 ? mDelayEffect.push_back(item) : PlayUIEffect(item);
+  return item->mEffID;
+}
+
+void UIEffectPlayManager::PlayUIEffect(const Own<UIEffectItem>& item) {
+  std::string path = item->mEffectPath.value_or("");
+  LayerSortingOrder* instance = GetFromPool(path);
+  if (!instance || !item->mParent || !item->mRoot || !item->mRoot->InShow()) return PutInPool(path, instance);
+  SceneObject& effect = instance->GetSceneObject();
+  effect.GetTransform().SetParent(item->mParent.Get());
+  GameTools::ResetTransform(&effect.GetTransform());
+  item->mSelf = instance;
+  SortOverPanel(*item);
+  if (std::string icon = item->mIconPath.value_or(""); !icon.empty())
+    if (auto* loader = effect.GetInChildren<UGUIImageLoader>()) loader->SetImagePath(icon);
+  if (auto* receiver = effect.Get<UIEffUserDataBase>(); receiver && item->mUserData)
+    receiver->SetUserData(ToValue(item->mUserData));
+  if (item->mMoveData) SendOnItsWay(effect, *item->mMoveData, item->mDuration);
+  mCache.push_back(item);
+}
+
+LayerSortingOrder* UIEffectPlayManager::GetFromPool(const std::string& path) {
+  PATCHABLE(this, path);
+  if (path.empty()) return nullptr;
+  if (auto& spares = mPool[path]; !spares.empty()) {
+    LayerSortingOrder* instance = spares.front().Get();
+    spares.pop_front();
+    if (!instance) return nullptr;
+    instance->GetSceneObject().SetActive(true);
+    GameTools::ResumeEffect(instance->GetTransform());
+    return instance;
+  }
+  SceneObject* effect = nullptr;
+  auto make = [&](const Own<Object>& asset, const Value&) { effect = UIEffectPool::MakeEffect(asset, path); };
+  LoadRequest now;  // nothing is to reach these locals later
+  IResManager::Instance->LoadUIAsset(path, now.Newest(this, make), {}, IResExtend::Prefab, true, false);
+  return effect ? &effect->Add<LayerSortingOrder>() : nullptr;
+}
+
+void UIEffectPlayManager::PutInPool(const std::string& path, LayerSortingOrder* instance) {
+  if (!instance) return;
+  Tweens::Kill(instance->GetTransform());  // the rest of its way would drag its next use along
+  instance->GetTransform().SetParent(&GetTransform());
+  mPool[path].push_back(instance);
+  instance->GetSceneObject().SetActive(false);
+}
+
+void UIEffectPlayManager::Retire(const Items& items) {
+  for (const Own<UIEffectItem>& item : items) {
+    PutInPool(item->mEffectPath.value_or(""), item->mSelf.Get());
+    ClearEffectItemData(*item);
+  }
+}
+
+void UIEffectPlayManager::ClearEffectItemData(UIEffectItem& item) {
+  item.mEffectPath = item.mIconPath = std::nullopt;
+  item.mParent = nullptr;
+  item.mSelf = nullptr;
+  item.mRoot = nullptr;
+  item.mMoveData = nullptr;
+  item.mUserData = nullptr;
+}
+
+void UIEffectPlayManager::Stop(const Choice& chosen, bool includeDelay, bool all) {
+  Retire(TakeOut(
+      mCache, [&](const UIEffectItem& item) { return item.mSelf && chosen(item); }, all));
+  if (includeDelay) Retire(TakeOut(mDelayEffect, chosen, all));
+}
+
+void UIEffectPlayManager::DestroyUIEffect(const std::string& path, Transform* parent, bool includeDelay,
+                                          bool batch) {
+  PATCHABLE(this, path, parent, includeDelay, batch);
+  Stop(PlayedAt(path, parent), includeDelay, batch);
+}
+void UIEffectPlayManager::DestroyEffectsByID(uint64_t effID, bool includeDelay) {
+  PATCHABLE(this, effID, includeDelay);
+  Stop(Numbered(effID), includeDelay, false);
+}
+
+void UIEffectPlayManager::ClearEffect(bool switchScene, bool includeDelay) {
+  PATCHABLE(this, switchScene, includeDelay);
+  for (const auto& [path, spares] : std::exchange(mPool, {}))
+    for (const Ref<LayerSortingOrder>& spare : spares)
+      if (spare) spare->GetSceneObject().Destroy();
+  auto ends = [&](const UIEffectItem& item) { return !switchScene || item.mSwitchSceneDelete; };
+  for (const Own<UIEffectItem>& item : TakeOut(mCache, ends)) {
+    if (item->mSelf) item->mSelf->GetSceneObject().Destroy();
+    ClearEffectItemData(*item);
+  }
+  if (includeDelay) Retire(TakeOut(mDelayEffect, ends));
+}
+
+void UIEffectPlayManager::UpdateSortingOrder(const Value&) {
+  for (const Own<UIEffectItem>& item : mCache) SortOverPanel(*item);
+}
+
+bool UIEffectPlayManager::HasPlayingEffectByPath(const std::string& path, Transform* parent) const {
+  PATCHABLE(this, path, parent);
+  return HasAny(mCache, PlayedAt(path, parent));
+}
+bool UIEffectPlayManager::HasWaitEffectByPath(const std::string& path, Transform* parent) const {
+  PATCHABLE(this, path, parent);
+  return HasAny(mDelayEffect, PlayedAt(path, parent));
+}
+bool UIEffectPlayManager::HasPlayingEffectByPathBoth(const std::string& path, Transform* parent) const {
+  PATCHABLE(this, path, parent);
+  return HasPlayingEffectByPath(path, parent) || HasWaitEffectByPath(path, parent);
+}
+bool UIEffectPlayManager::HasPlayingEffectByID(uint64_t effID) const {
+  PATCHABLE(this, effID);
+  return HasAny(mCache, Numbered(effID));
+}
+bool UIEffectPlayManager::HasWaitEffectByID(uint64_t effID) const {
+  PATCHABLE(this, effID);
+  return HasAny(mDelayEffect, Numbered(effID));
+}
+bool UIEffectPlayManager::HasWaitEffectByIDBoth(uint64_t effID) const {
+  PATCHABLE(this, effID);
+  return HasPlayingEffectByID(effID) || HasWaitEffectByID(effID);
 }
 
 }  // namespace game

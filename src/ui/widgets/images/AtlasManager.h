@@ -22,7 +22,7 @@ class AtlasManager : public Component {
  private:
   struct Layout {
     Own<UGUIAtlas> atlas;
-    std::unordered_map<std::string, Own<UVData>> sprites;
+    UGUIAtlas::Sprites sprites;
   };
   std::unordered_map<const UGUIAtlas*, Layout> UVDic;
 };

@@ -1,0 +1,24 @@
+#include "ui/widgets/animations/AlphaWave.h"
+
+#include "engine/core/Random.h"
+#include "engine/ui/graphics/Image.h"
+
+namespace game {
+
+void AlphaWave::OnFirstFrame() {
+  PATCHABLE(this);
+  if (images.empty()) return;
+  color = {1, 1, 1, 1};
+  curFrame = 0;
+}
+
+void AlphaWave::OnFrame() {
+  PATCHABLE(this);
+  ++curFrame;
+  if (frame == 0 || curFrame % frame != 0) return;
+  color.a = Random::Range(0.0f, 1.0f);
+  for (const Ref<Image>& image : images)
+    if (image) image->SetColor(color);
+}
+
+}  // namespace game

@@ -1,0 +1,16 @@
+#include "ui/widgets/controls/MyVerticalLayoutGroup.h"
+
+#include "engine/ui/RectTransform.h"
+
+namespace game {
+
+void MyVerticalLayoutGroup::CalculateLayout(int axis) {
+  PATCHABLE(this, axis);
+  axis == 0 ? LayoutGroup::CalculateLayout(axis) : VerticalLayoutGroup::CalculateLayout(axis);
+}
+
+bool MyVerticalLayoutGroup::TakesPart(const RectTransform& child) const {
+  return child.LocalScale() != Vector3(0);
+}
+
+}  // namespace game

@@ -1,0 +1,17 @@
+#pragma once
+
+#include "engine/scene/Component.h"
+
+namespace game {
+
+// Deactivates its object two real seconds after it was shown.
+class CDEffectTimer : public Component {
+ public:
+  void OnEnabled() override;
+  void OnFrame() override;
+
+ private:
+  double mEndTime = 0;
+};
+
+}  // namespace game

@@ -1,0 +1,76 @@
+#include "ui/widgets/effects/UIEffectPool.h"
+
+#include "app/log/LogManager.h"
+#include "engine/core/Lookup.h"
+#include "engine/scene/SceneObject.h"
+#include "resources/IResManager.h"
+#include "resources/ResourcesDefine.h"
+
+namespace game {
+
+UIEffectPool& UIEffectPool::Instance() {
+  PATCHABLE();
+  static const Own<UIEffectPool> pool = Make<UIEffectPool>();
+  return *pool;
+}
+
+void UIEffectPool::GetPool(const std::string& path, bool async, const GameObjectDelegate& cb) {
+  PATCHABLE(this, path, async, cb);
+  std::string key = ResourcesDefine::mUIEffectPath + path;
+  if (!InPool(key))
+    return IResManager::Instance->LoadUIAsset(key, {this, &UIEffectPool::LoadUIEffectComplete},
+                                              ValueList{key, ToValue(cb)}, IResExtend::Prefab, true, async);
+  SceneObject& effect = *mPool[key].front();
+  mPool[key].pop_front();
+  effect.GetTransform().SetLocalScale(Vector3(1));
+  effect.SetActive(true);
+  cb(&effect);
+}
+
+void UIEffectPool::LoadUIEffectComplete(const Own<Object>& o, const Value& obj) {
+  PATCHABLE(this, o, obj);
+  const ValueList& request = obj.AsList();
+  if (SceneObject* effect = MakeEffect(o, request.at(0).AsText()))
+    request.at(1).As<GameObjectDelegate>()(effect);
+}
+
+SceneObject* UIEffectPool::MakeEffect(const Own<Object>& asset, const std::string& path) {
+  auto* original = dynamic_cast<SceneObject*>(asset.Get());
+  if (!original) {
+    LogManager::LogError("GetPool Asset Is Null");
+    return nullptr;
+  }
+  SceneObject& effect = SceneObject::Copy(*original);
+  effect.GetTransform().SetLocalPosition(Vector3(0));
+  effect.GetTransform().SetLocalRotation(kNoRotation);
+  effect.SetName(path);
+  effect.SetActive(true);
+  return &effect;
+}
+
+void UIEffectPool::AddPool(SceneObject* go) {
+  PATCHABLE(this, go);
+  if (!go) return;
+  go->SetActive(false);
+  std::deque<Ref<SceneObject>>& spares = mPool[go->Name()];
+  if (!std::ranges::count(spares, Ref(go))) spares.push_back(go);
+  if (spares.size() < COUNT_MAX) return;
+  if (spares.front()) spares.front()->Destroy();
+  spares.pop_front();
+}
+
+bool UIEffectPool::InPool(const std::string& path) {
+  PATCHABLE(this, path);
+  auto* spares = Lookup(mPool, path);
+  if (!spares || spares->empty()) return false;
+  if (spares->front()) return true;
+  spares->pop_front();
+  return false;
+}
+
+void UIEffectPool::Clear() {
+  PATCHABLE(this);
+  mPool.clear();
+}
+
+}  // namespace game

@@ -1,0 +1,25 @@
+#include "ui/widgets/gauges/UGUIImageProg.h"
+
+#include "engine/scene/SceneObject.h"
+#include "engine/ui/RectTransform.h"
+
+namespace game {
+
+void UGUIImageProg::OnCreated() {
+  PATCHABLE(this);
+  TimedGauge::OnCreated();
+  mTrans = GetSceneObject().Get<RectTransform>();
+  mWidth = mTrans->SizeDelta().x;
+}
+
+void UGUIImageProg::SetCD(float used, float total, const Callback& callback) {
+  PATCHABLE(this, used, total, callback);
+  if (!mTrans) mTrans = GetSceneObject().Get<RectTransform>();
+  Begin(used, total, callback, true);
+}
+
+void UGUIImageProg::Show(float share) {
+  mTrans->SetSizeDelta({share * mWidth, mTrans->SizeDelta().y});
+}
+
+}  // namespace game

@@ -1,0 +1,24 @@
+#pragma once
+
+#include "ui/widgets/gauges/TimedGauge.h"
+
+namespace engine {
+class RectTransform;
+}  // namespace engine
+
+namespace game {
+
+// A bar that grows to the width with which it was created.
+class UGUIImageProg : public TimedGauge {
+ public:
+  void OnCreated() override;
+  void SetCD(float used, float total, const Callback& callback);
+
+ private:
+  HIDDEN void Show(float share) override;
+
+  Ref<RectTransform> mTrans;
+  float mWidth = 0;
+};
+
+}  // namespace game

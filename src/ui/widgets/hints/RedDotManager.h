@@ -1,0 +1,38 @@
+#pragma once
+
+#include "engine/core/Object.h"
+
+namespace game {
+
+class NinjaDelegaDataItem;
+
+// Whether the tabs and cells of the daily activities show a red dot. Each answer is worked out anew.
+class RedDotManager : public Object {
+ public:
+  READABLE static RedDotManager& Instance();  // made when it is first asked for
+  static void Release();
+  virtual void Init();
+  virtual void Dispose();
+
+  // The tabs. The scripts decide on that of the dungeons.
+  bool BattleCopy();
+  bool BattleActivity();
+  bool BattlePVP();
+
+  // The activities.
+  bool CheckBattleActPreCondition(NinjaDelegaDataItem* activity);
+  bool TreasureHunter();
+  bool DailyDelegate();
+  bool GuildDelegate();
+  bool BountyBook();
+  bool NinjaBattle();
+
+  // Whether the bounty book's dot is dismissed, for this role on this server for the server's day.
+  bool GetBountyBookRedFlag();
+  void SetBountyBookRedFlag(bool flag);
+
+ private:
+  static inline Own<RedDotManager> mInstance;
+};
+
+}  // namespace game

@@ -1,0 +1,27 @@
+#pragma once
+
+#include "engine/scene/Component.h"
+#include "engine/ui/events/PointerHandlers.h"
+
+namespace engine {
+class ScrollRect;
+}  // namespace engine
+
+namespace game {
+
+// Couples the scroll view beside it with one around it: a drag scrolls the one whose direction it has.
+class ContactScrollRectUtil : public Component, public DragHandler {
+ public:
+  Ref<ScrollRect> anotherScrollRect;  // absent: the nearest one above
+  bool thisIsUpAndDown = true;
+
+  void OnCreated() override;
+  void OnBeginDrag(PointerEvent& eventData) override;
+  void OnDrag(PointerEvent& eventData) override;
+  void OnEndDrag(PointerEvent& eventData) override;
+
+ private:
+  Ref<ScrollRect> thisScrollRect;
+};
+
+}  // namespace game

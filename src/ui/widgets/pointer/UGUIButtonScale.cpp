@@ -1,0 +1,44 @@
+#include "ui/widgets/pointer/UGUIButtonScale.h"
+
+#include "engine/scene/SceneObject.h"
+#include "engine/tween/Tweens.h"
+#include "engine/ui/graphics/Image.h"
+#include "ui/widgets/pointer/UGUIEventListener.h"
+
+namespace game {
+
+void UGUIButtonScale::OnCreated() {
+  PATCHABLE(this);
+  UGUIEventListener::Get(GetSceneObject(), ListenerType).bs = this;
+  originalScale = GetTransform().LocalScale();
+}
+
+void UGUIButtonScale::OnFirstFrame() {
+  PATCHABLE(this);
+  if (!std::exchange(mStarted, true) && !tweenTarget) tweenTarget = GetSceneObject().Get<Image>();
+}
+
+void UGUIButtonScale::OnPress() {
+  PATCHABLE(this);
+  ScaleTo(pressed);
+}
+void UGUIButtonScale::OnUp() {
+  PATCHABLE(this);
+  ScaleTo(originalScale);
+}
+void UGUIButtonScale::OnEnter() {
+  PATCHABLE(this);
+  ScaleTo(hover);
+}
+void UGUIButtonScale::OnExit() {
+  PATCHABLE(this);
+  ScaleTo(originalScale);
+}
+
+void UGUIButtonScale::ScaleTo(const Vector3& scale) {
+  if (!Enabled()) return;
+  if (!mStarted) OnFirstFrame();
+  if (tweenTarget) Tweens::Scale(tweenTarget->GetTransform(), scale, duration).SetEase(Ease::Linear);
+}
+
+}  // namespace game

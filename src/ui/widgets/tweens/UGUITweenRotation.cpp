@@ -1,0 +1,30 @@
+#include "ui/widgets/tweens/UGUITweenRotation.h"
+
+#include "engine/scene/SceneObject.h"
+#include "engine/tween/Tweens.h"
+
+namespace game {
+
+void UGUITweenRotation::OnEnabled() {
+  PATCHABLE(this);
+  if (enableActive) Rotate(to);
+}
+
+void UGUITweenRotation::OnFirstFrame() {
+  PATCHABLE(this);
+  if (!enableActive) Rotate(to);
+}
+
+void UGUITweenRotation::Rotate(const Vector3& _to) {
+  Follow(Tweens::LocalRotate(GetTransform(), _to, duration, RotateMode::LocalAdd),
+         {this, &UGUITweenRotation::OnComplete});
+}
+
+void UGUITweenRotation::OnComplete() {
+  if (looptype != LoopType::Loop) return;
+  GetTransform().SetLocalAngles(from);
+  Tweens::Kill(GetTransform());
+  if (GetSceneObject().IsSelfActive()) Rotate(to);
+}
+
+}  // namespace game
