@@ -247,7 +247,7 @@ class IUnitObject : public Component, public IRecord {
   virtual void SetLockEffectStatus(ClientConstDefine::LOCKEFFECTTYPE status);
   virtual void ShowBloodNumber(int num, GameDefine::SKILL_EFFECT_TYPE type, GameDefine::BloodNpcType npcType);
   virtual void UpdateShadowCircleScale();
-  virtual void SetShadowCirleStatus(bool flag);
+  virtual void SetShadowCirleStatus(int flag);
 
   // ---- The frame, death and the end (IUnitObjectLife.cpp)
   bool mLoadSampled = false;

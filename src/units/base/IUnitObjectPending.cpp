@@ -323,7 +323,7 @@ void IUnitObject::UpdateShadowCircleScale() {
   NOT_BUILT_YET();
 }
 
-void IUnitObject::SetShadowCirleStatus(bool) {
+void IUnitObject::SetShadowCirleStatus(int) {
   NOT_BUILT_YET();
 }
 

@@ -1,0 +1,50 @@
+#include "units/tables/FuncNpcOptionRows.h"
+#include "engine/core/text/Text.h"
+
+namespace game {
+
+namespace {
+
+const FuncNpcOptionItem::Lines& LinesOf(const std::string& text, FuncNpcOptionItem::Lines& lines) {
+  if (lines || text.empty()) return lines;
+  lines.emplace();
+  for (std::string_view entry : Split(text, ',')) {
+    std::vector<std::string_view> parts = Split(entry, ':');
+    parts.resize(4);
+    DefaultTalkItem& line = *lines->emplace_back(Make<DefaultTalkItem>());
+    line.defaultTalk = parts[0];
+    line.sound = ReadNumber<int>(parts[1]).value_or(0);
+    line.ActionName = parts[2];
+    line.ActionTime = ReadNumber<float>(parts[3]).value_or(0);
+  }
+  return lines;
+}
+
+}  // namespace
+
+const FuncNpcOptionItem::Lines& FuncNpcOptionItem::defaultTalk() {
+  PATCHABLE(this);
+  return LinesOf(defaultTalkStr, dtalkList);
+}
+
+const FuncNpcOptionItem::Lines& FuncNpcOptionItem::bubbleTalk() {
+  PATCHABLE(this);
+  return LinesOf(bubbleTalkStr, talkList);
+}
+
+float FuncNpcOptionItem::SpeakMinTime() const {
+  PATCHABLE(this);
+  return ReadDelimited<Vector2>(SpeakTimeStr, ",")[0];
+}
+
+float FuncNpcOptionItem::SpeakMaxTime() const {
+  PATCHABLE(this);
+  return ReadDelimited<Vector2>(SpeakTimeStr, ",")[1];
+}
+
+std::vector<int> FuncNpcOptionItem::funcID() const {
+  PATCHABLE(this);
+  return ReadDelimited<std::vector<int>>(functionID, ",");
+}
+
+}  // namespace game
