@@ -13,105 +13,16 @@ import re
 import sys
 import zlib
 
-from clang.cindex import AccessSpecifier, Config, CursorKind as C, Diagnostic, Index, TranslationUnit, TypeKind as T
+from clang.cindex import CursorKind as C, Diagnostic, Index, TranslationUnit, TypeKind as T
 
-Config.set_library_file("/usr/lib/llvm-14/lib/libclang.so.1")
+from description.declarations import (CLASSES, Fault, Undefined, bases, check_visible, derives, described_bases, held,
+                                      is_hidden, is_instance, is_object, is_open, is_plain, is_plain_argument,
+                                      is_plain_object, is_public,
+                                      marks, opened_by, qualified, spelled)
 
-CLASSES = (C.CLASS_DECL, C.STRUCT_DECL)
 # The operators that scripts know.
 OPERATORS = {"operator+": "__add", "operator-": "__sub", "operator*": "__mul", "operator/": "__div",
              "operator<": "__lt", "operator<=": "__le", "operator()": "__call"}
-
-
-class Fault(Exception):
-    """Why a member can't be described."""
-
-
-class Hidden(Exception):
-    """The member deals with a class that scripts don't see, or that is still to be written."""
-
-
-def marks(cursor):
-    return {child.spelling for child in cursor.get_children() if child.kind == C.ANNOTATE_ATTR}
-
-
-hidden_classes = {}
-
-
-def is_hidden(record):
-    key = record.get_usr()
-    if key not in hidden_classes:
-        outer = record.semantic_parent
-        hidden_classes[key] = "hidden" in marks(record.get_definition() or record) or (
-            outer is not None and outer.kind in CLASSES and is_hidden(outer))
-    return hidden_classes[key]
-
-
-def check_visible(kind):
-    """Raises Hidden for a type that has to do with a hidden class."""
-    kind = kind.get_canonical()
-    while kind.kind in (T.POINTER, T.LVALUEREFERENCE, T.RVALUEREFERENCE):
-        kind = kind.get_pointee()
-    if kind.kind == T.FUNCTIONPROTO:
-        for part in [kind.get_result(), *kind.argument_types()]:
-            check_visible(part)
-    for index in range(max(kind.get_num_template_arguments(), 0)):
-        if kind.get_template_argument_type(index).kind != T.INVALID:
-            check_visible(kind.get_template_argument_type(index))
-    if kind.kind in (T.RECORD, T.ENUM):
-        record = kind.get_declaration()
-        if kind.get_num_template_arguments() <= 0 and record.get_definition() is None:
-            raise Hidden
-        if is_hidden(record):
-            raise Hidden
-
-
-def qualified(cursor):
-    names = []
-    while cursor and cursor.kind != C.TRANSLATION_UNIT:
-        names.insert(0, cursor.spelling)
-        cursor = cursor.semantic_parent
-    return "::".join(filter(None, names))
-
-
-def spelled(kind):
-    """The type as code outside all namespaces writes it, without const at its top."""
-    whole_span = ", 18446744073709551615>"  # a span's default extent is spelled out
-    return kind.get_canonical().spelling.removeprefix("const ").replace(whole_span, ">")
-
-
-def bases(record):
-    return [child.type.get_canonical().get_declaration() for child in record.get_children()
-            if child.kind == C.CXX_BASE_SPECIFIER and child.access_specifier == AccessSpecifier.PUBLIC]
-
-
-derivations = {}
-
-
-def derives(record, wanted):
-    key = (record.get_usr(), wanted)
-    if key not in derivations:
-        definition = record.get_definition()
-        if definition is None:
-            raise Hidden
-        derivations[key] = qualified(record) == wanted or any(derives(base, wanted) for base in bases(definition))
-    return derivations[key]
-
-
-def is_object(kind):
-    """Whether values of the type are held by reference: an Object, or an interface that objects implement."""
-    record = kind.get_declaration()
-    if kind.kind != T.RECORD or kind.get_num_template_arguments() > 0 or \
-            not qualified(record).startswith(("engine::", "game::", "script::")):
-        return False
-    return derives(record, "engine::Object") or record.get_definition().is_abstract_record()
-
-
-def held(kind, name):
-    """T of an engine::name<T>, which is Ref or Own; None for other types."""
-    if kind.kind == T.RECORD and qualified(kind.get_declaration()) == f"engine::{name}":
-        return spelled(kind.get_template_argument_type(0))
-    return None
 
 
 def property_name(getter):
@@ -156,7 +67,7 @@ class Parameter:
             pointee = target.get_pointee()
             name = spelled(pointee)
             if pointee.kind == T.CHAR_S:
-                self.type, self.code = "kValueType<std::string>", f"In<std::string>(c, {index}).c_str()"
+                self.type, self.code = "kValueType<const char*>", f"In<const char*>(c, {index})"
             elif is_object(pointee):
                 self.type, self.code = f"kObjectType<{name}>", f"Pointer<{name}>(c, {index})"
             else:
@@ -179,11 +90,12 @@ class Result:
         target = kind.get_pointee() if reference else kind
         name = spelled(target)
         self.in_place = False  # constructed where the caller wants it
+        self.pointer = kind.kind == T.POINTER
         if kind.kind == T.VOID:
             self.type, self.code = "kNoType", "{};"
         elif name == "engine::Routine":  # a script that calls it starts it
             if not derives(record, "engine::Component"):
-                raise Fault("returns a Routine, which only a component can start")
+                raise Fault("returns a Routine, which only a component can start", "Make it private or HIDDEN")
             self.type, self.code = "kNoType", "s.Start({});"
         elif held(target, "Ref"):
             self.type, self.code = f"kObjectType<{held(target, 'Ref')}>", "c.result = ToObject(({}).Get());"
@@ -193,11 +105,11 @@ class Result:
         elif target.kind == T.POINTER:
             pointee = target.get_pointee()
             if pointee.kind == T.CHAR_S:
-                self.type, self.code = "kValueType<std::string>", "new (c.result) std::string({});"
+                self.type, self.code = "kValueType<const char*>", "new (c.result) const char*({});"
                 self.in_place = True
             elif is_object(pointee):
                 self.type, self.code = f"kObjectType<{spelled(pointee)}>", "c.result = ToObject({});"
-            elif pointee.kind == T.RECORD:
+            elif pointee.kind == T.RECORD or is_plain(pointee):
                 self.type, self.code = f"kValueType<{spelled(pointee)}>", "c.result = (void*)({});"
             else:
                 raise Fault(f"returns a {kind.spelling}")
@@ -206,7 +118,7 @@ class Result:
             self.type = f"{'kObjectType' if object_wanted else 'kValueType'}<{name}>"
             self.code = "c.result = ToObject(&({}));" if object_wanted else "c.result = PlaceOf({});"
         elif is_object(target):
-            raise Fault("returns an object by value; return an Own")
+            raise Fault("returns an object by value", "Return an Own")
         elif spanned(target):
             self.type, self.in_place = f"kValueType<{spanned(target)}>", True
             self.code = f"auto&& span = {{}}; new (c.result) {spanned(target)}(span.begin(), span.end());"
@@ -236,7 +148,7 @@ class Part:
         body += statement(", ".join(codes))
         name = f"f{len(self.thunks)}"
         place = cursor.location
-        self.thunks.append(f'#line {place.line} "{place.file.name}"\nvoid {name}(Call& c) {{ {body} }}')
+        self.thunks.append(f'#line {place.line} "{place.file.name}"\nstatic void {name}(Call& c) {{ {body} }}')
         return name
 
     def operation(self, name, thunk, result_type, parameters, flags):
@@ -250,20 +162,38 @@ class Part:
     def table(self, kind, name, entries):
         if not entries:
             return "{}"
-        self.tables.append(f"const {kind} {name}[] = {{\n    " + ",\n    ".join(entries) + "};")
+        self.tables.append(f"static inline const {kind} {name}[] = {{\n    " + ",\n    ".join(entries) + "};")
         return name
 
     def text(self, includes):
         return "\n".join(
             ["// Written by tools/describe.py.", '#include "engine/Description.h"', "", includes] +
             ["#pragma clang diagnostic push", '#pragma clang diagnostic ignored "-Wunused-parameter"'] +
-            ["", "namespace engine::description {", "namespace {", ""] + self.thunks +
+            ["", "namespace engine::description {", "namespace { struct Unit; }", "template <> struct Described<Unit> {"] +
+            self.thunks +
             ['#line 1 "the class descriptions"'] +
-            [f"constexpr const ValueType* {name}[] = {{{types}}};" for types, name in self.type_lists.items()] +
+            [f"static constexpr const ValueType* {name}[] = {{{types}}};" for types, name in self.type_lists.items()] +
             self.tables +
-            ["const ClassInfo classes[] = {\n    " + ",\n    ".join(self.classes) + "};",
-             "const bool registered [[maybe_unused]] = (ClassInfo::Register(classes), true);"] * bool(self.classes) +
-            ["", "}  // namespace", "}  // namespace engine::description", "#pragma clang diagnostic pop", ""])
+            ["static inline const ClassInfo classes[] = {\n    " + ",\n    ".join(self.classes) + "};",
+             "static inline const bool registered [[maybe_unused]] = (ClassInfo::Register(classes), true);"] * bool(self.classes) +
+            ["};", "}  // namespace engine::description", "#pragma clang diagnostic pop", ""])
+
+
+def is_plain_member(member):
+    if member.kind in (C.FIELD_DECL, C.VAR_DECL):
+        return is_plain(member.type) or is_plain_object(member.type) or member.type.spelling == "const char *const"
+    if member.kind != C.CXX_METHOD:
+        return False
+    result = member.result_type.get_canonical()
+    return (spelled(result) == "engine::Routine" or is_plain_argument(result)) and \
+        all(is_plain_argument(argument.type) for argument in member.get_arguments())
+
+
+def members_of(record):
+    """What scripts may see of a class, with the members of a template base that it names with `using`."""
+    for child in record.get_children():
+        if is_public(child) or is_open(record):
+            yield from opened_by(child) if child.kind == C.USING_DECLARATION else [child]
 
 
 class Describer:
@@ -271,20 +201,36 @@ class Describer:
         self.headers = headers
         self.parts = [Part() for _ in range(parts)]
         self.faults = []
+        self.inner = False  # within a class that isn't public
 
     def part_of(self, cursor):
         return self.parts[zlib.crc32(self.headers[cursor.location.file.name].encode()) % len(self.parts)]
 
+    def fault(self, cursor, reason):
+        place = cursor.location
+        self.faults.append(f"{place.file.name}:{place.line}: error: {qualified(cursor)} {reason} (docs/scripts.md)")
+
     def guarded(self, cursor, describe, *arguments):
+        """What `describe` makes of a member. One that can't be described is a fault, unless it isn't public."""
+        inner = self.inner or not is_public(cursor)
         try:
-            return describe(cursor, *arguments)
-        except Hidden:
-            return None
+            return None if inner and not is_plain_member(cursor) else describe(cursor, *arguments)
         except Fault as fault:
-            place = cursor.location
-            self.faults.append(f"{place.file.name}:{place.line}: error: {qualified(cursor)} {fault}; "
-                               "scripts can't use that, so mark it HIDDEN")
+            if not inner and not (isinstance(fault, Undefined) and fault.is_announced(cursor)):
+                self.fault(cursor, fault)
             return None
+
+    def check_templates(self, declarations):
+        """Scripts have no templates: one is hidden, or stands beside a plain operation of its name."""
+        plain = {child.spelling for child in declarations if child.kind in (C.CXX_METHOD, C.CONSTRUCTOR)}
+        for child in declarations:
+            is_class = child.kind == C.CLASS_TEMPLATE and any(
+                member.kind in (C.CXX_METHOD, C.FUNCTION_TEMPLATE) and is_public(member) for member in child.get_children())
+            is_operation = child.kind == C.FUNCTION_TEMPLATE and child.semantic_parent.kind in CLASSES and \
+                child.spelling not in plain and not child.spelling.startswith("operator")
+            if (is_class or is_operation) and is_public(child) and not self.inner and "hidden" not in marks(child):
+                self.fault(child, Fault("is a template, which scripts can't instantiate",
+                                        "Mark it HIDDEN; if scripts need it, add a plain class or operation beside it"))
 
     def scope(self, cursor):
         """The classes and constants of a namespace."""
@@ -296,9 +242,11 @@ class Describer:
                 continue
             elif child.kind in CLASSES + (C.ENUM_DECL,):
                 self.type(child)
+            elif child.kind == C.CLASS_TEMPLATE:
+                self.check_templates([child])
             elif child.kind == C.VAR_DECL and "hidden" not in marks(child):
                 part = self.part_of(child)
-                field = self.guarded(child, self.field, f"{qualified(child)}", "nullptr")
+                field = self.guarded(child, self.field, None)
                 if field:
                     constants.setdefault(part, []).append(field)
         for part, fields in constants.items():
@@ -307,7 +255,7 @@ class Describer:
             part.classes.append(f'{{"{name}", nullptr, nullptr, {{}}, {table}}}')
 
     def type(self, cursor):
-        if not cursor.is_definition() or is_hidden(cursor) or not cursor.spelling:
+        if not cursor.is_definition() or is_hidden(cursor) or not cursor.spelling or is_instance(cursor):
             return
         name = qualified(cursor)
         part = self.part_of(cursor)
@@ -319,26 +267,36 @@ class Describer:
             part.classes.append(f"{start}, {{}}, {{}}, {{}}, {table}}}")
             return
         # Nested types first: a field of one is then found described.
-        members = [child for child in cursor.get_children() if child.access_specifier == AccessSpecifier.PUBLIC]
+        members = list(members_of(cursor))
+        self.check_templates(members)
         for child in members:
             if child.kind in CLASSES + (C.ENUM_DECL,):
-                self.type(child)
-        self.guarded(cursor, self.record, part, start, members)
+                self.nested_type(child)
+        self.record(cursor, part, start, members)
+
+    def nested_type(self, cursor):
+        outer = self.inner
+        self.inner = outer or not is_public(cursor)
+        try:
+            if not self.inner or is_object(cursor.type) or is_plain(cursor.type):
+                self.type(cursor)
+        except Undefined:
+            pass  # a source file defines it
+        self.inner = outer
 
     def record(self, cursor, part, start, members):
         name = qualified(cursor)
         number = len(part.classes)
         by_reference = is_object(cursor.type)
-        operations, fields, getters, setters = [], [], [], {}
+        operations, fields, inner_fields, getters, setters = [], [], [], [], {}
         seen = set()
         for child in members:
             child_marks = marks(child)
             if "hidden" in child_marks:
                 continue
             if child.kind in (C.FIELD_DECL, C.VAR_DECL):
-                place = f"{name}::{child.spelling}"
-                field = self.guarded(child, self.field, place if child.kind == C.VAR_DECL else None, f"&ClassOf<{name}>")
-                fields += [field] if field else []
+                if field := self.guarded(child, self.field, name):
+                    (fields if is_public(child) else inner_fields).append(field)
             elif child.kind in (C.CXX_METHOD, C.CONSTRUCTOR):
                 described = self.guarded(child, self.operation, part, cursor, by_reference, "property" in child_marks)
                 if not described or described[0] in seen:  # a const and a plain version of one operation
@@ -347,7 +305,7 @@ class Describer:
                 seen.add((operation, types))
                 if "property" in child_marks:
                     getters.append((child, property_name(child), len(operations)))
-                if operation.startswith("Set") and len(types) == 1:
+                if operation.startswith("Set") and len(types) == 1 and is_public(child):
                     setters.setdefault(operation[3:], len(operations))
                 operations.append(text)
         constructed = any(child.kind == C.CONSTRUCTOR for child in cursor.get_children())
@@ -361,14 +319,14 @@ class Describer:
             fields.append(f'{{"{field}", &{self_type}, &ClassOf<{name}>, 0, nullptr, &{table}[{index}], {setter}, '
                           f'{str(field not in setters).lower()}}}')
         base_list = part.table("ClassInfo* const* const", f"bases{number}",
-                               [f"&ClassOf<{qualified(base)}>" for base in bases(cursor)
-                                if qualified(base).startswith(("engine::", "game::"))])
+                               [f"&ClassOf<{qualified(base)}>" for base in described_bases(cursor)])
         implemented = self.implementation(part, cursor, members) if by_reference else "nullptr"
         part.classes.append(
             f"{start}, {base_list}, {part.table('FieldInfo', f'fields{number}', fields)}, {table}, {{}}, "
             f"{'nullptr' if by_reference else f'CopiedAs<{name}>()'}, "
             f"{f'Cast<{name}>, CastBack<{name}>' if by_reference else 'nullptr, nullptr'}, "
-            f"{f'AddTo<{name}>()' if derives(cursor, 'engine::Component') else 'nullptr'}, {implemented}}}")
+            f"{f'AddTo<{name}>()' if derives(cursor, 'engine::Component') else 'nullptr'}, {implemented}, "
+            f"{part.table('FieldInfo', f'inner{number}', inner_fields)}}}")
 
     def implementation(self, part, cursor, members):
         """What makes an object through which a script's table implements the interface; null for other classes."""
@@ -376,7 +334,7 @@ class Describer:
         operations = [child for child in members if child.kind == C.CXX_METHOD and child.is_virtual_method()]
         is_interface = operations and all(child.is_pure_virtual_method() for child in operations) and \
             all(qualified(base) == "engine::Object" for base in bases(cursor)) and \
-            not any(child.kind in (C.FIELD_DECL, C.CONSTRUCTOR) for child in members)
+            not any(child.kind in (C.FIELD_DECL, C.CONSTRUCTOR) and is_public(child) for child in members)
         results = [child.result_type.get_canonical() for child in operations]
         if not is_interface or any(result.kind in (T.LVALUEREFERENCE, T.POINTER) for result in results):
             return "nullptr"  # nobody would hold what a reference leads to
@@ -393,8 +351,8 @@ class Describer:
                            "\n  engine::Own<engine::Implementation> script;\n};")
         return f"ImplementAs<{answered}>"
 
-    def field(self, cursor, place, owner):
-        """`place` is the full name of a class-wide field or constant, None for a field of each object."""
+    def field(self, cursor, owner):
+        """`owner` is the name of its class, None for a constant of a namespace."""
         check_visible(cursor.type)
         kind = cursor.type.get_canonical()
         if cursor.is_bitfield() or kind.kind in (T.CONSTANTARRAY, T.LVALUEREFERENCE, T.RVALUEREFERENCE):
@@ -403,10 +361,10 @@ class Describer:
         name = "const char*" if text else spelled(kind)
         if kind.kind == T.POINTER and not text and not is_object(kind.get_pointee()):
             raise Fault(f"is a {cursor.type.spelling}")
-        if kind.kind == T.RECORD and is_object(kind):
-            raise Fault("is an object within another one; hold an Own")
-        where = f"0, PlaceOf({place})" if place else f"offsetof({qualified(cursor.semantic_parent)}, {cursor.spelling}), nullptr"
-        read_only = str(kind.is_const_qualified()).lower()
+        place = f"{owner}::{cursor.spelling}" if owner else qualified(cursor)
+        where = f"0, PlaceOf({place})" if cursor.kind == C.VAR_DECL else f"offsetof({owner}, {cursor.spelling}), nullptr"
+        owner = f"&ClassOf<{owner}>" if owner else "nullptr"
+        read_only = str(kind.is_const_qualified() or is_object(kind)).lower()
         return f'{{"{cursor.spelling}", &kValueType<{name}>, {owner}, {where}, nullptr, nullptr, {read_only}}}'
 
     def operation(self, cursor, part, record, by_reference, is_property):
@@ -433,6 +391,7 @@ class Describer:
         if cursor.is_static_method() and parameters and "extensions" in marks(record):
             flags.append("Extension")
         flags += ["Property"] * is_property + ["Reference"] * (not result.in_place)
+        flags += ["Pointer"] * result.pointer + ["Inner"] * (self.inner or not is_public(cursor))
         own = f"s.{name}::{cursor.spelling}"
 
         def statement(given):

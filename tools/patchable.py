@@ -1,182 +1,173 @@
 #!/usr/bin/env python3
-"""Sees to the PATCHABLE lines, by which scripts replace the client's operations: patchable.py [--fix]
+"""Sees to it that scripts can replace every operation of the client's classes: patchable.py [--fix] [--prune]
 
-Every public operation that a source file of the client defines has one, see src/script/Patchable.h. Without --fix
-the missing and wrong ones are listed and the exit code tells whether there are any. The files are read as
-clang-format lays them out. Operations that tables (.def files) define aren't seen.
+- An operation is defined in a source file, and begins with its PATCHABLE line (src/script/Patchable.h).
+- A class with protected or private members says OPEN_TO_SCRIPTS.
+- A life call is not HIDDEN.
+- A class that is declared but defined nowhere is marked UNBUILT. With --prune, one that is defined by now isn't.
+
+Templates, operators, constexpr and HIDDEN operations and UNPATCHABLE classes are exempt. Without --fix the faults are
+listed, and the exit code tells whether there are any. Operations that tables (.def files) define aren't seen.
 """
 import pathlib
 import re
 import subprocess
 import sys
 
-SOURCES = pathlib.Path(__file__).parent.parent / "src"
+from description.outline import Class, Function, outline, split_name, split_parameters
+
+SOURCES = pathlib.Path(__file__).resolve().parent.parent / "src"
 NOT_THE_CLIENTS = {"engine", "script", "net"}  # the network library's operations can't be replaced
-STATEMENT = re.compile(r"\n  PATCHABLE(?:_CONSTRUCTOR|_ROUTINE)?\([^;]*;")
+STATEMENT = re.compile(r"\s*\bPATCHABLE(?:_CONSTRUCTOR|_ROUTINE)?\([^;]*;")
+EXEMPT = re.compile(r"\b(HIDDEN|friend|template|operator|constexpr|consteval|auto)\b|~")
+ONLY_DECLARATIONS_SAY = re.compile(r"\b(READABLE|static|virtual|explicit|inline|override|final)\b\s*|\[\[nodiscard]]\s*")
+LIFE_CALLS = re.findall(r"HIDDEN virtual void (On\w+)", (SOURCES / "engine/scene/Component.h").read_text())
+HIDDEN_LIFE_CALL = re.compile(rf"HIDDEN (?=void (?:{'|'.join(LIFE_CALLS)})\([^)]*\) (?:override|final))")
+DECLARED = re.compile(r"^(?:class|struct) (UNBUILT )?(\w+);", re.M)
+DEFINED = re.compile(r"^(?:class|struct) (?:[A-Z_]{5,} )*(\w+)[^;\n]*(?:\{.*)?$", re.M)
+NAMESPACE_END = "}  // namespace game"
 
 
-def split_parameters(text):
-    """The parameters of "int a, const std::map<int, int>& b = {}"."""
-    parameters, depth, start = [], 0, 0
-    for at, character in enumerate(text):
-        depth += (character in "<({[") - (character in ">)}]")
-        if character == "," and depth == 0:
-            parameters.append(text[start:at])
-            start = at + 1
-    return [part.strip() for part in parameters + [text[start:]] if part.strip() not in ("", "void")]
+class Files:
+    """The client's files as they should be, and what was wrong with them."""
+
+    def __init__(self):
+        self.texts = {path: path.read_text() for pattern in ("*.h", "*.cpp") for path in sorted(SOURCES.rglob(pattern))
+                      if path.relative_to(SOURCES).parts[0] not in NOT_THE_CLIENTS}
+        self.faults, self.changed = [], set()
+
+    def having(self, suffix):
+        return [path for path in self.texts if path.suffix == suffix]
+
+    def edit(self, path, edits):
+        """Each edit is (start, end, new text, the fault that it mends)."""
+        for start, end, new, fault in sorted(edits, reverse=True):
+            text = self.texts[path]
+            self.faults.append((str(path.relative_to(SOURCES.parent)), text.count("\n", 0, start) + 1, fault))
+            self.texts[path] = text[:start] + new + text[end:]
+            self.changed.add(path)
+
+    def add_definitions(self, header, definitions):
+        source = header.with_suffix(".cpp")
+        fresh = f'#include "{header.relative_to(SOURCES)}"\n\nnamespace game {{\n\n{NAMESPACE_END}\n'
+        before, end, after = self.texts.get(source, fresh).rpartition(NAMESPACE_END)
+        self.texts[source] = before + "".join(f"{definition}\n\n" for definition in definitions) + end + after
+        self.changed.add(source)
 
 
-def split_name(parameter):
-    """("const Value&", "value") of "const Value& value = {}"; the name may be empty."""
-    parameter = re.sub(r"\s*=.*", "", parameter, flags=re.S)
-    named = re.match(r"(.*[\s&*>])(\w+)$", parameter, re.S)
-    if not named or named[2] in ("int", "float", "bool", "double", "const", "char") or named[1].strip() == "const":
-        return re.sub(r"\s", "", parameter), ""
-    return re.sub(r"\s", "", named[1]), named[2]
+def is_patchable(function):
+    return function.owner and not EXEMPT.search(f"{function.returns} {function.name} {function.parameters}") and \
+        not function.owner.is_marked("HIDDEN", "UNPATCHABLE", "template")
 
 
-def closing(text, at):
-    """Where the bracket that opens at `at` closes."""
-    depth = 0
-    for end in range(at, len(text)):
-        depth += (text[end] == "(") - (text[end] == ")")
-        if depth == 0:
-            return end
-    return len(text)
+def as_definition(function, text):
+    """A function that a header defines within its class, as a source file does."""
+    returns = ONLY_DECLARATIONS_SAY.sub("", function.returns)
+    returns = re.sub(r"(?<![\w:])\w+", lambda word: function.owner.qualify(word[0]), returns)
+    parameters = ", ".join(re.sub(r"\s*=.*", "", part, flags=re.S) for part in split_parameters(function.parameters))
+    qualifiers = ONLY_DECLARATIONS_SAY.sub("", text[function.parameters_end + 1:function.head_end])
+    body = text[function.head_end:function.end].replace("\n" + "  " * function.owner.depth, "\n")
+    return f"{returns}{function.owner.full_name}::{function.name}({parameters}){qualifiers}{body}"
 
 
-def declarations(header):
-    """Yields (class, operation, parameter types, parameter names, is static) for what scripts may replace."""
-    text = re.sub(r"//[^\n]*|/\*.*?\*/|^\s*#[^\n]*(?:\\\n[^\n]*)*", "", header.read_text(), flags=re.S | re.M)
-    # From the outermost: indentation, name, whether scripts may replace its operations, whether it stands among public
-    # members.
-    classes = []
-    public, statement, start, body = False, "", 0, None
-    for line in text.split("\n"):
-        indentation = len(line) - len(line.lstrip())
-        if body is not None:  # within an operation that the header defines
-            if line.startswith(" " * body + "}"):
-                body = None
+def mend_header(files, header, known):
+    """Adds its operations to `known`: (class, name) -> [(parameter types, parameter names, is static)]."""
+    files.edit(header, [(*found.span(), "", "a life call is not HIDDEN")
+                        for found in HIDDEN_LIFE_CALL.finditer(files.texts[header])])
+    text, edits, definitions = files.texts[header], [], []
+    for item in outline(text):
+        if isinstance(item, Class):
+            if item.inner_start and not item.is_open and not item.is_marked("HIDDEN", "template"):
+                edits.append((item.inner_start, item.inner_start, "\n  OPEN_TO_SCRIPTS;\n",
+                              f"{item.name} needs to say OPEN_TO_SCRIPTS"))
+        elif is_patchable(item):
+            parts = [split_name(part) for part in split_parameters(item.parameters)]
+            known.setdefault((item.owner.full_name, item.name), []).append(
+                (tuple(kind for kind, _ in parts), [name for _, name in parts], "static" in item.returns.split()))
+            if item.body_start:
+                definitions.append(as_definition(item, text))
+                edits.append((len(text[:item.head_end].rstrip()), item.end, ";", f"{item.name} belongs in a source file"))
+    files.edit(header, edits)
+    if definitions:
+        files.add_definitions(header, definitions)
+
+
+def mend_declarations(files, prune):
+    """Only those in the client's own namespace: the others are a library's."""
+    others = (path.read_text() for folder in NOT_THE_CLIENTS for path in (SOURCES / folder).rglob("*.h"))
+    defined = {name for text in (*files.texts.values(), *others) for name in DEFINED.findall(text)}
+    for header in files.having(".h"):
+        text, edits = files.texts[header], []
+        for found in DECLARED.finditer(text):
+            marked, name = found.groups()
+            if not text.startswith("namespace game", text.rfind("namespace ", 0, found.start())):
+                continue
+            if not marked and name not in defined:
+                edits.append((found.start(2), found.start(2), "UNBUILT ", f"{name} is defined nowhere"))
+            elif marked and name in defined and prune:
+                edits.append((*found.span(1), "", f"{name} is built"))
+        files.edit(header, edits)
+
+
+def patch_line(function, known):
+    """The line that a definition needs, empty for one that scripts don't replace; and its parameters, all named."""
+    owner, _, name = function.name.rpartition("::")
+    parameters = split_parameters(function.parameters)
+    parts = [split_name(part) for part in parameters]
+    types = tuple(kind for kind, _ in parts)
+    overloads = [one for one in known.get((owner, name), []) if len(one[0]) == len(types)]
+    exact = [one for one in overloads if one[0] == types]
+    if not overloads or EXEMPT.search(function.returns):
+        return "", parameters
+    _, declared_names, is_static = (exact or overloads)[0]
+    names = [] if is_static else ["this"]
+    for index, (_, given) in enumerate(parts):
+        names.append(given or declared_names[index] or f"argument{index + 1}")
+        if not given:
+            parameters[index] += f" {names[-1]}"
+    kind = "_CONSTRUCTOR" if owner.split("::")[-1] == name else \
+        "_ROUTINE" if re.search(r"\bRoutine\s*$", function.returns) else ""
+    return f"\n  PATCHABLE{kind}({', '.join(names)});", parameters
+
+
+def mend_source(files, source, known):
+    text, edits = files.texts[source], []
+    for function in outline(text):
+        if not isinstance(function, Function) or function.owner or not function.body_start:
             continue
-        if classes and line.startswith(" " * classes[-1][0] + "};"):
-            public, statement = classes.pop()[3], ""
-            continue
-        if re.match(r"\s*(public|protected|private):$", line):
-            public, statement = "public" in line, ""
-            continue
-        start = start if statement else indentation
-        statement = f"{statement} {line.strip()}".strip()
-        opened = re.match(r"(class|struct) ((?:[A-Z]+ )*)(\w+)( final)?( :[^;{]*)? \{$", statement)
-        if opened:
-            open_to_scripts = not {"HIDDEN", "UNPATCHABLE"} & set(opened[2].split())
-            classes.append((start, opened[3], open_to_scripts and (not classes or public and classes[-1][2]),
-                            public))
-            public, statement = opened[1] == "struct", ""
-        elif statement.endswith((";", "}", "{")):
-            declared = re.match(r"([^(=]*?)(\w+)\(", statement)
-            if declared and classes and public and classes[-1][2] and \
-                    not re.search(r"\b(HIDDEN|friend|template|operator|using)\b", declared[1]):
-                parameters = statement[declared.end():closing(statement, declared.end() - 1)]
-                parts = [split_name(part) for part in split_parameters(parameters)]
-                yield ("::".join(name for _, name, *_ in classes), declared[2], tuple(part[0] for part in parts),
-                       [part[1] for part in parts], "static" in declared[1].split())
-            if classes and statement.endswith("{"):
-                body = start
-            statement = ""
-
-
-def known_operations():
-    known = {}
-    for header in SOURCES.rglob("*.h"):
-        if header.relative_to(SOURCES).parts[0] in NOT_THE_CLIENTS:
-            continue
-        for owner, operation, types, names, is_static in declarations(header):
-            known.setdefault((owner, operation), []).append((types, names, is_static))
-    return known
-
-
-DEFINITION = re.compile(r"^(?!\s|template|namespace|//|#|\})([^\n(=]*?)((?:\w+::)+)(\w+)\(", re.M)
-
-
-class Definition:
-    """An operation's definition in a source file: text[start:opening] is its signature, text[opening:end] its body."""
-
-    def __init__(self, text, found):
-        self.start = self.end = found.start()
-        self.returns, self.owner, self.operation = found[1].split(), found[2].removesuffix("::"), found[3]
-        self.name = f"{self.owner}::{self.operation}"
-        parameters_end = closing(text, found.end() - 1)
-        self.parameters = split_parameters(text[found.end():parameters_end])
-        opening = re.compile(r"[^;]*?\{(?=\n|\}\n)").match(text, parameters_end)
-        if opening:
-            self.opening = opening.end()
-            self.end = self.opening if text[self.opening] == "}" else text.find("\n}", self.opening)
-
-    def line(self, known):
-        """The line that it needs; empty for one that scripts don't replace. Names what the line has to hand over."""
-        parts = [split_name(part) for part in self.parameters]
-        types = tuple(kind for kind, _ in parts)
-        overloads = [one for one in known.get((self.owner, self.operation), []) if len(one[0]) == len(types)]
-        exact = [one for one in overloads if one[0] == types]
-        if not exact and len(overloads) != 1:
-            return ""
-        _, declared_names, is_static = (exact or overloads)[0]
-        names = [] if is_static else ["this"]
-        for index, (_, name) in enumerate(parts):
-            if not name:
-                name = declared_names[index] or f"argument{index + 1}"
-                self.parameters[index] += f" {name}"
-            names.append(name)
-        kind = "_CONSTRUCTOR" if self.owner.split("::")[-1] == self.operation else \
-            "_ROUTINE" if self.returns[-1:] == ["Routine"] else ""
-        return f"\n  PATCHABLE{kind}({', '.join(names)});"
-
-
-def corrected(text, known):
-    """The source's text with the right lines, and the definitions that had others."""
-    faults, pieces, done = [], [], 0
-    for found in DEFINITION.finditer(text):
-        definition = Definition(text, found)
-        if found.start() < done or definition.end <= definition.start:
-            continue
-        body = text[definition.opening:definition.end]
-        line = "" if "NOT_BUILT_YET();" in body else definition.line(known)
+        body = text[function.body_start + 1:function.end - 1]
+        line, parameters = patch_line(function, known)
+        if "NOT_BUILT_YET();" in body:
+            line = ""
+        if "_ROUTINE" in line and not re.search(r"\bco_(await|return)\b", STATEMENT.sub("", body)):
+            line = ""  # it hands on another one's routine
         current = STATEMENT.search(body)
         if re.sub(r"\s", "", current[0] if current else "") == re.sub(r"\s", "", line):
             continue
-        faults.append((text.count("\n", 0, found.start()) + 1, definition.name, bool(line)))
-        body = STATEMENT.sub("", body, count=1)
-        body = body + line if "_CONSTRUCTOR" in line else line + body
-        if line and text[definition.end] == "}":  # it was empty, on one line
-            body += "\n"
-        parameters_end = closing(text, found.end() - 1)
-        pieces += [text[done:found.end()], ", ".join(definition.parameters), text[parameters_end:definition.opening], body]
-        done = definition.end
-    return "".join(pieces) + text[done:], faults
+        body = STATEMENT.sub("", body, count=1).rstrip()
+        body = body + line if "_CONSTRUCTOR" in line else line + ("" if body[:1] in "\n" else "\n") + body
+        between = text[function.parameters_end:function.body_start + 1]
+        edits.append((function.parameters_start, function.end, f"{', '.join(parameters)}{between}{body}\n}}",
+                      f"{function.name} {'needs its' if line else 'can do without the'} PATCHABLE line"))
+    files.edit(source, edits)
 
 
 def main():
-    fix = "--fix" in sys.argv[1:]
-    known = known_operations()
-    changed = []
-    for source in sorted(SOURCES.rglob("*.cpp")):
-        if source.relative_to(SOURCES).parts[0] in NOT_THE_CLIENTS:
-            continue
-        text = source.read_text()
-        result, faults = corrected(text, known)
-        if not faults:
-            continue
-        changed.append(source)
-        if fix:
-            source.write_text(result)
-            continue
-        for line, operation, wanted in faults:
-            print(f"src/{source.relative_to(SOURCES)}:{line}: {operation} "
-                  f"{'needs its' if wanted else 'can do without the'} PATCHABLE line; tools/patchable.py --fix sees to it")
-    if fix and changed:
-        subprocess.run(["clang-format-14", "-i", *changed], check=True)
-        print(f"corrected {len(changed)} files")
-    sys.exit(bool(changed) and not fix)
+    files, known = Files(), {}
+    mend_declarations(files, "--prune" in sys.argv[1:])
+    for header in files.having(".h"):
+        mend_header(files, header, known)
+    for source in files.having(".cpp"):
+        mend_source(files, source, known)
+    if "--fix" not in sys.argv[1:]:
+        for path, line, fault in sorted(files.faults):
+            print(f"{path}:{line}: {fault}; tools/patchable.py --fix sees to it")
+        sys.exit(bool(files.faults))
+    for path in files.changed:
+        path.write_text(files.texts[path])
+    if files.changed:
+        subprocess.run(["clang-format-14", "-i", *files.changed], check=True)
+        print(f"corrected {len(files.changed)} files")
 
 
 main()

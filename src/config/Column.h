@@ -127,7 +127,7 @@ concept DefaultFor = std::is_same_v<Default, Field> ||
                        (std::is_integral_v<Field> && std::is_integral_v<Default>)));
 
 template <class Default>
-class Column::WithDefault {
+class HIDDEN Column::WithDefault {
  public:
   WithDefault(const Column& column, Default value) : mColumn(column), mDefault(value) {}
 

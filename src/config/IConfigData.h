@@ -16,6 +16,8 @@ class IConfigData : public Object {
   virtual void Clear();
 
  protected:
+  OPEN_TO_SCRIPTS;
+
   // What an override of Clear does: this class's own, then it empties containers and resets numbers and
   // flags.
   template <class... Places>

@@ -11,7 +11,7 @@ namespace game {
 
 // The rows of a table by a key, in the order in which the keys first came.
 template <class Key, class Row>
-class RowMap : public tsl::ordered_map<Key, Own<Row>> {
+class HIDDEN RowMap : public tsl::ordered_map<Key, Own<Row>> {
  public:
   using tsl::ordered_map<Key, Own<Row>>::ordered_map;
 

@@ -46,7 +46,7 @@ Own<T> Shared(const Call& call, int index) {
   return ShareOwnership(Pointer<T>(call, index));
 }
 template <class T>
-void* PlaceOf(const T& value) {
+constexpr void* PlaceOf(const T& value) {
   return const_cast<void*>(static_cast<const void*>(&value));
 }
 

@@ -15,17 +15,20 @@ void CacheManager::OnCreated() {
 
 void CacheManager::Add(CacheObjectData Cached::*cache, const std::string& path, const Own<Object>& asset,
                        int holders) {
+  PATCHABLE(this, cache, path, asset, holders);
   if (!asset) return;
   CacheObjectData& cached = mCacheObjectDic[path].*cache;
   if (!cached.obj) cached = {asset, holders};
 }
 
 CacheObjectData* CacheManager::Find(CacheObjectData Cached::*cache, const std::string& path) {
+  PATCHABLE(this, cache, path);
   auto found = mCacheObjectDic.find(path);
   return found != mCacheObjectDic.end() && (found->second.*cache).obj ? &(found->second.*cache) : nullptr;
 }
 
 Own<Object> CacheManager::Take(CacheObjectData* asset, const std::string& path) {
+  PATCHABLE(this, asset, path);
   if (!asset) return nullptr;
   if (GlobalData::CacheRelease) {
     AddRefCount(path);

@@ -45,6 +45,8 @@ class CacheManager : public Component {
   void Clear();  // all but the static cache
 
  private:
+  OPEN_TO_SCRIPTS;
+
   void Add(CacheObjectData Cached::*cache, const std::string& path, const Own<Object>& asset, int holders);
   CacheObjectData* Find(CacheObjectData Cached::*cache, const std::string& path);
   Own<Object> Take(CacheObjectData* asset, const std::string& path);

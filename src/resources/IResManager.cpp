@@ -45,21 +45,21 @@ void IResManager::UnLoadScene(const std::string& sceneName) {
   PATCHABLE(this, sceneName);
 }
 
-std::string IResManager::GetVideoPath(const std::string& filePath) {
+std::optional<std::string> IResManager::GetVideoPath(const std::string& filePath) {
   PATCHABLE(this, filePath);
-  return {};
+  return "";
 }
 
 void IResManager::SetLuaData() {
   PATCHABLE(this);
 }
 
-std::string IResManager::LoadLua(const std::string& key) {
+std::optional<std::string> IResManager::LoadLua(const std::string& key) {
   PATCHABLE(this, key);
   return {};
 }
 
-std::string IResManager::LoadLuaText(const std::string& key) {
+std::optional<std::string> IResManager::LoadLuaText(const std::string& key) {
   PATCHABLE(this, key);
   return {};
 }

@@ -31,12 +31,12 @@ class IResManager : public Component {
 
   virtual void LoadScene(const std::string& sceneName, const LoadSceneComplete& cb);
   virtual void UnLoadScene(const std::string& sceneName);
-  virtual std::string GetVideoPath(const std::string& filePath);
+  virtual std::optional<std::string> GetVideoPath(const std::string& filePath);
 
   // The script and configuration bundles stay open once they are set. The texts are empty when there is none.
   virtual void SetLuaData();
-  virtual std::string LoadLua(const std::string& key);
-  virtual std::string LoadLuaText(const std::string& key);
+  virtual std::optional<std::string> LoadLua(const std::string& key);
+  virtual std::optional<std::string> LoadLuaText(const std::string& key);
   virtual void SetConfigData();
   virtual void LoadConfigData(const std::string& key, const LoadComplete& callback, const Value& obj);
 

@@ -88,6 +88,7 @@ void PoolManager::DestroyGameObject(SceneObject* go, bool changeRefCount) {
 }
 
 void PoolManager::Release(const std::string& path, int count) {
+  PATCHABLE(path, count);
   IResManager::Instance->RemoveRefCount(path, count);
   CacheManager::Instance->Unload(path, count);
 }

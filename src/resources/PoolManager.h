@@ -48,6 +48,8 @@ class PoolManager : public Component {
   void CheckCacheRelease();  // ends what has been parked for longer than the global setting CacheReleaseTime
 
  private:
+  OPEN_TO_SCRIPTS;
+
   static void Release(const std::string& path, int count);
 };
 

@@ -5,6 +5,7 @@
 #include "engine/core/Error.h"
 #include "engine/core/classes/CallFrame.h"
 #include "script/Box.h"
+#include "script/ContainerView.h"
 #include "script/Guarded.h"
 #include "script/OperationSet.h"
 #include "script/Stack.h"
@@ -34,32 +35,42 @@ const OperationSet* FindOperations(const ClassInfo& info, const std::string& nam
   OperationSet& set = place->second;
   if (added) {
     set = name == info.name ? OperationSet::ConstructorsOf(info) : OperationSet::Of(info, name);
-    for (const ClassInfo* other : ClassInfo::All())
-      for (const OperationInfo& operation : other->operations)
-        if (operation.Is(OperationInfo::kExtension) && operation.name == name &&
-            *operation.parameters[0]->info && info.Is(**operation.parameters[0]->info))
-          set.overloads.push_back({&operation, other});
+    set.AddExtensions(info, name);
   }
   return set.overloads.empty() ? nullptr : &set;
+}
+
+// A field or property of the class or its bases, also one that isn't public.
+const FieldInfo* FindAnyField(const ClassInfo& info, std::string_view name) {
+  for (std::span<const FieldInfo> fields : {info.fields, info.innerFields})
+    if (auto found = std::ranges::find(fields, name, &FieldInfo::name); found != fields.end()) return &*found;
+  for (const ClassInfo* const* base : info.bases)
+    if (const FieldInfo* field = *base ? FindAnyField(**base, name) : nullptr) return field;
+  return nullptr;
 }
 
 // The field's object, for a field that isn't class-wide.
 void* ReadSelf(lua_State* state, const FieldInfo& field) {
   if (field.IsClassWide()) return nullptr;
   Box* box = BoxAt(state, 1);
-  if (!box) throw Error("each {} has its own {}", (*field.owner)->name, field.name);
-  if (!box->HoldsObject()) return static_cast<ValueBox*>(box)->Data();
-  Object* object = static_cast<ObjectBox*>(box)->object.Get();
-  if (!object) throw Error("the {} is gone", box->info->name);
-  return object;
+  if (!box || !box->info->Is(**field.owner))
+    throw Error("each {} has its own {}", (*field.owner)->name, field.name);
+  void* self = ContentsOf(*box);
+  if (!self) throw Error("the {} is gone", box->info->name);
+  return self;
 }
 
 void PushField(lua_State* state, const FieldInfo& field) {
   void* self = ReadSelf(state, field);
-  if (field.type->refersTo)
-    return Push(state, field.Get(self).AsObject().Get());  // its owner stays the owner
-  if (!field.getter) return Push(state, *field.type, field.Place(self));
-  Push(state, field.getter->Invoke(self, {}));
+  if (field.getter) return PushProperty(state, field, self);
+  if (field.type->refersTo) return Push(state, field.Get(self).AsObject().Get());  // no owner of a component
+  if (IsViewed(*field.type)) return PushViewOfField(state, 1, field, field.Place(self));
+  Push(state, *field.type, field.Place(self));
+}
+
+void SetField(lua_State* state, const FieldInfo& field, void* self, int value) {
+  if (!field.getter && field.type->borrows) throw Error("{} can't be set", field.name);
+  field.Set(self, Read(state, value));
 }
 
 // Finds out, once, what a name means for the class: a function, the field's description, or false for
@@ -68,7 +79,7 @@ int AddMember(lua_State* state) {
   return Guarded(state, [state] {
     auto& info = *static_cast<const ClassInfo*>(lua_touserdata(state, lua_upvalueindex(1)));
     std::string name = lua_type(state, 2) == LUA_TSTRING ? lua_tostring(state, 2) : "";
-    if (const FieldInfo* field = info.FindField(name)) {
+    if (const FieldInfo* field = FindAnyField(info, name)) {
       lua_pushlightuserdata(state, const_cast<FieldInfo*>(field));
     } else if (const OperationSet* set = FindOperations(info, name)) {
       PushOperation(state, *set);
@@ -85,6 +96,7 @@ int AddMember(lua_State* state) {
 
 // object.Name. The members are in the first upvalue.
 int Get(lua_State* state) {
+  lua_settop(state, 2);
   int kind = lua_gettable(state, lua_upvalueindex(1));
   if (kind == LUA_TFUNCTION) return 1;
   if (kind != LUA_TLIGHTUSERDATA) return 0;
@@ -95,6 +107,7 @@ int Get(lua_State* state) {
 }
 
 int Set(lua_State* state) {
+  lua_settop(state, 3);
   lua_pushvalue(state, 2);
   int kind = lua_gettable(state, lua_upvalueindex(1));
   return Guarded(state, [state, kind] {
@@ -106,7 +119,8 @@ int Set(lua_State* state) {
     auto& field = *static_cast<const FieldInfo*>(lua_touserdata(state, -1));
     void* self = ReadSelf(state, field);
     try {
-      field.Set(self, Read(state, 3));
+      bool viewed = !field.getter && IsViewed(*field.type) && !field.type->borrows;
+      viewed ? AssignViewedField(state, 1, field, field.Place(self), 3) : SetField(state, field, self, 3);
     } catch (const std::exception& error) {
       throw Error("{}.{}: {}", (*field.owner)->name, field.name, error.what());
     }
@@ -116,6 +130,8 @@ int Set(lua_State* state) {
 
 // Class.Name. The class's own table keeps the operations that are found.
 int GetOfClass(lua_State* state) {
+  luaL_checktype(state, 1, LUA_TTABLE);
+  lua_settop(state, 2);
   lua_pushvalue(state, 2);
   int kind = lua_gettable(state, lua_upvalueindex(1));
   if (kind == LUA_TFUNCTION) {
@@ -136,8 +152,7 @@ void FillFields(lua_State* state, const ClassInfo& info, int given) {
   int next = 2;
   for (const FieldInfo& field : info.fields) {
     if (next > given + 1) return;
-    if (!field.IsClassWide() && !field.getter)
-      field.Set(static_cast<ValueBox*>(BoxAt(state, -1))->Data(), Read(state, next++));
+    if (!field.IsClassWide() && !field.getter) SetField(state, field, ContentsOf(*BoxAt(state, -1)), next++);
   }
   if (next <= given + 1) throw Error("{} has only {} fields", info.name, next - 2);
 }
@@ -148,7 +163,9 @@ int Construct(lua_State* state) {
   if (!constructors) return luaL_error(state, "%s can't be made", std::string(info.name).c_str());
   int given = lua_gettop(state) - 1;
   bool takesFields = constructors->overloads.size() == 1 &&
-                     constructors->overloads[0].operation->count == 0 && info.value && given > 0;
+                     constructors->overloads[0].operation->count == 0 && info.value && given > 0 &&
+                     info.value->kind == ValueType::Kind::Struct;
+  luaL_checkstack(state, given + 1, "too many arguments");
   PushOperation(state, *constructors);
   if (!takesFields)
     for (int i = 0; i < given; ++i) lua_pushvalue(state, i + 2);
@@ -160,10 +177,12 @@ int Construct(lua_State* state) {
 }
 
 int End(lua_State* state) {
-  Box* box = static_cast<Box*>(lua_touserdata(state, 1));
+  Box* box = BoxAt(state, 1);
+  if (!box) return 0;
   if (box->HoldsObject()) {
     static_cast<ObjectBox*>(box)->owner = nullptr;
-  } else {
+  } else if (box->info->value->destroy) {
+    box->mark = nullptr;  // another finaliser may still reach it
     box->info->value->destroy(static_cast<ValueBox*>(box)->Data());
   }
   return 0;
@@ -180,18 +199,19 @@ int Equal(lua_State* state) {
 int ToText(lua_State* state) {
   return Guarded(state, [state] {
     Box* box = BoxAt(state, 1);
-    std::string text = Describe(state, 1);
-    if (!box->HoldsObject()) {
-      auto* data = static_cast<ValueBox*>(box)->Data();
-      const OperationInfo* own = box->info->FindOperation("ToString", 0);
-      std::string fields;
-      for (const FieldInfo& field : box->info->fields)
-        if (!field.IsClassWide()) fields += (fields.empty() ? "" : ", ") + field.Get(data).ToText();
-      text = own ? own->Invoke(data, {}).ToText() : fmt::format("{}({})", text, fields);
-    }
-    PushAs(state, text);
+    void* self = box ? ContentsOf(*box) : nullptr;
+    PushAs(state, self ? box->info->TextOf(self) : Describe(state, 1));
     return 1;
   });
+}
+
+// a .. b
+int Join(lua_State* state) {
+  lua_settop(state, 2);
+  luaL_tolstring(state, 1, nullptr);
+  luaL_tolstring(state, 2, nullptr);
+  lua_concat(state, 2);
+  return 1;
 }
 
 void SetFunction(lua_State* state, const char* name, lua_CFunction function, const ClassInfo& info) {
@@ -253,6 +273,8 @@ void OpenClass(lua_State* state, const ClassInfo& info) {
     SetFunction(state, "__call", Construct, info);
     lua_pushlightuserdata(state, const_cast<ClassInfo*>(&info));
     lua_rawsetp(state, -2, &kClassOfTable);
+    lua_pushboolean(state, false);  // scripts mustn't get at that pointer
+    lua_setfield(state, -2, "__metatable");
     lua_setmetatable(state, -2);
   }
   lua_pop(state, 1);
@@ -272,6 +294,7 @@ void PushMetatable(lua_State* state, const ClassInfo& info, bool ending) {
   SetFunction(state, "__index", Get, info);
   SetFunction(state, "__newindex", Set, info);
   SetFunction(state, "__tostring", ToText, info);
+  SetFunction(state, "__concat", Join, info);
   if (ending) SetFunction(state, "__gc", End, info);
   if (!info.fromObject) SetFunction(state, "__eq", Equal, info);
   for (const OperationInfo& operation : info.operations) {

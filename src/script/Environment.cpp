@@ -2,6 +2,8 @@
 
 #include "engine/core/Error.h"
 #include "engine/core/Log.h"
+#include "engine/scene/Time.h"
+#include "script/Callbacks.h"
 #include "script/ClassTables.h"
 #include "script/Guarded.h"
 #include "script/ScriptPatch.h"
@@ -25,6 +27,10 @@ int Print(lua_State* state) {
 }
 
 }  // namespace
+
+void StackLevel::RaiseFull() {
+  throw Error("too many calls within calls");
+}
 
 int Trace(lua_State* state) {
   luaL_traceback(state, state, luaL_tolstring(state, 1, nullptr), 1);
@@ -52,18 +58,25 @@ Environment::Environment() : mState(luaL_newstate()) {
 
   OpenClasses(mState);
   OpenPatches(mState);
+  OpenCallbacks(mState);
 }
 
 Environment::~Environment() {
-  while (!mPatches.empty()) SetPatch(*mPatches.begin()->first, nullptr);
-  mEndedPatches.clear();
-  for (auto& [identity, reference] : mReferences) reference->mState = nullptr;
+  LetGoOfClient();
   lua_close(mState);
+  LetGoOfClient();  // of what finalisers have handed it
 }
 
-Own<Function> Environment::Compile(std::string_view source, const std::string& chunkName,
+void Environment::LetGoOfClient() {
+  for (auto& [identity, reference] : std::exchange(mReferences, {})) reference->mState = nullptr;
+  while (!mPatches.empty()) SetPatch(*mPatches.begin()->first, nullptr);
+}
+
+Own<Function> Environment::Compile(std::optional<std::string_view> source, const std::string& chunkName,
                                    const Table* globals) {
-  if (luaL_loadbufferx(mState, source.data(), source.size(), ("=" + chunkName).c_str(), "t") != LUA_OK) {
+  if (!source) throw Error("there is no script {}", chunkName);
+  StackLevel level(mState, 0);
+  if (luaL_loadbufferx(mState, source->data(), source->size(), ("=" + chunkName).c_str(), "t") != LUA_OK) {
     std::string message = lua_tostring(mState, -1);
     lua_pop(mState, 1);
     throw Error("{}", message);
@@ -77,7 +90,8 @@ Own<Function> Environment::Compile(std::string_view source, const std::string& c
   return function;
 }
 
-void Environment::Run(std::string_view source, const std::string& chunkName, const Table* globals) {
+void Environment::Run(std::optional<std::string_view> source, const std::string& chunkName,
+                      const Table* globals) {
   (*Compile(source, chunkName, globals))();
 }
 
@@ -129,15 +143,19 @@ void Environment::ReleaseDropped() {
 
 void Environment::Tick() {
   ReleaseDropped();
-  mLists.clear();
-  mMaps.clear();
-  mEndedPatches.clear();
+  if (std::exchange(mLastTicked, engine::Time::Frame()) == engine::Time::Frame()) return;
+  mEarlier.patches.clear();
+  mEarlier.lists.clear();
+  mEarlier.maps.clear();
+  mEarlier.patches.swap(mRecent.patches);
+  mEarlier.lists.swap(mRecent.lists);
+  mEarlier.maps.swap(mRecent.maps);
 }
 
 void Environment::SetPatch(PatchSlot& slot, std::unique_ptr<ScriptPatch> patch) {
   std::unique_ptr<ScriptPatch>& place = mPatches[&slot];
   slot.patch = patch.get();
-  if (place) mEndedPatches.push_back(std::move(place));
+  if (place) mRecent.patches.push_back(std::move(place));
   place = std::move(patch);
   if (!place) mPatches.erase(&slot);
 }

@@ -24,10 +24,11 @@ class Environment {
   Environment(const Environment&) = delete;
   Environment& operator=(const Environment&) = delete;
 
-  // These raise an Error for a source that doesn't compile, or that raises an error itself. Without a table
-  // the chunk's globals are the environment's.
-  void Run(std::string_view source, const std::string& chunkName, const Table* globals = nullptr);
-  engine::Own<Function> Compile(std::string_view source, const std::string& chunkName,
+  // These raise an Error for a source that is absent, that doesn't compile, or that raises an error itself.
+  // Without a table the chunk's globals are the environment's.
+  void Run(std::optional<std::string_view> source, const std::string& chunkName,
+           const Table* globals = nullptr);
+  engine::Own<Function> Compile(std::optional<std::string_view> source, const std::string& chunkName,
                                 const Table* globals = nullptr);
 
   template <class T = engine::Value>
@@ -68,16 +69,25 @@ class Environment {
   friend class Reference;
   friend class Table;
 
+  // What a call under way may still use.
+  struct Leftovers {
+    std::vector<std::unique_ptr<ScriptPatch>> patches;  // that were taken away
+    std::deque<engine::ValueList> lists;                // that Table::AsList has returned
+    std::deque<engine::ValueMap> maps;
+  };
+
   void ReleaseDropped();
+  void LetGoOfClient();
 
   lua_State* mState;
   int mObjectCache;
   std::unordered_map<const void*, Reference*> mReferences;
   std::vector<int> mDropped;  // keys in the registry
   std::unordered_map<PatchSlot*, std::unique_ptr<ScriptPatch>> mPatches;
-  std::vector<std::unique_ptr<ScriptPatch>> mEndedPatches;  // may still be running
-  std::deque<engine::ValueList> mLists;  // what Table::AsList has returned since the last tick
-  std::deque<engine::ValueMap> mMaps;
+  // Scripts can call Tick, so it frees only what is left from earlier frames.
+  Leftovers mRecent;
+  Leftovers mEarlier;
+  int64_t mLastTicked = -1;  // a frame's number
   std::deque<Loader> mLoaders;
 };
 

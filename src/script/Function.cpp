@@ -5,8 +5,7 @@
 namespace script {
 
 engine::Value Function::Call(std::span<const engine::Value> arguments) {
-  Calling call(*this);
-  luaL_checkstack(call.state, int(arguments.size()), "too many arguments");
+  Calling call(*this, arguments.size());
   for (const engine::Value& argument : arguments) Push(call.state, argument);
   RunProtected(call.state, int(arguments.size()), 1);
   return Read(call.state, -1);

@@ -16,24 +16,19 @@ class Function : public engine::Callable, public Reference {
 
   template <class R = void, class... Arguments>
   R operator()(const Arguments&... arguments) const {
-    Calling call(*this);
-    static_assert(sizeof...(Arguments) <= 12);  // for which there is always room
+    Calling call(*this, sizeof...(Arguments));
     (PushAs(call.state, arguments), ...);
     RunProtected(call.state, sizeof...(Arguments), !std::is_void_v<R>);
     if constexpr (!std::is_void_v<R>) return ReadAs<R>(call.state, -1);
   }
 
  private:
-  // A call under way; leaves the stack as it was.
-  struct Calling {
-    explicit Calling(const Function& function) : state(function.State()), top(lua_gettop(state)) {
+  // A call under way.
+  struct Calling : StackLevel {
+    Calling(const Function& function, size_t arguments) : StackLevel(function.State(), int(arguments)) {
       lua_pushcfunction(state, Trace);
       function.PushOnto(state);
     }
-    ~Calling() { lua_settop(state, top); }
-
-    lua_State* state;
-    int top;
   };
 };
 

@@ -19,6 +19,23 @@ int Guarded(lua_State* state, F function) {
   return lua_error(state);
 }
 
+// Makes room on the stack, and leaves the stack as it was.
+struct StackLevel {
+  StackLevel(lua_State* state, int room) : state(state), top(lua_gettop(state)) {
+    constexpr int kForConversions = 16;
+    if (!lua_checkstack(state, room + kForConversions)) [[unlikely]]
+      RaiseFull();
+  }
+  StackLevel(const StackLevel&) = delete;
+  ~StackLevel() { lua_settop(state, top); }
+
+  lua_State* state;
+  int top;
+
+ private:
+  [[noreturn]] static void RaiseFull();
+};
+
 // Makes the text of a script's error, with the calls that led to it.
 int Trace(lua_State* state);
 // Raises the error that a protected call has left on the stack.

@@ -1,9 +1,11 @@
 #include "script/OperationSet.h"
 
+#include "engine/core/Absent.h"
 #include "engine/core/Error.h"
 #include "engine/core/classes/CallFrame.h"
 #include "script/Box.h"
 #include "script/ClassTables.h"
+#include "script/ContainerView.h"
 #include "script/ScriptPatch.h"
 #include "script/Stack.h"
 #include "script/TableImplementation.h"
@@ -21,39 +23,68 @@ using Kind = engine::ValueType::Kind;
 
 namespace {
 
-constexpr int kNoMatch = -1000;
+constexpr int kNoMatch = -100000;
+constexpr int kExact = 100;  // each step from a class to its base counts one less
+constexpr int kLoose = 10;
+
+// How many steps lead from a class to one of its bases; nothing for another class.
+std::optional<int> StepsTo(const ClassInfo& info, const ClassInfo& wanted) {
+  if (&info == &wanted) return 0;
+  std::optional<int> fewest;
+  for (const ClassInfo* const* base : info.bases)
+    if (std::optional<int> steps = *base ? StepsTo(**base, wanted) : std::nullopt)
+      fewest = std::min(fewest.value_or(*steps + 1), *steps + 1);
+  return fewest;
+}
+
+int MatchClass(const ClassInfo& info, const ClassInfo* wanted) {
+  std::optional<int> steps = wanted ? StepsTo(info, *wanted) : std::nullopt;
+  return steps ? kExact - *steps : kNoMatch;
+}
+
+int MatchNumber(lua_State* state, int index, Kind kind) {
+  bool isReal = kind == Kind::Float || kind == Kind::Double;
+  if (!lua_isinteger(state, index)) return isReal ? kExact : kExact / 2;
+  if (isReal) return kExact / 2;
+  lua_Integer number = lua_tointeger(state, index);
+  bool isWide = kind == Kind::Int64 || kind == Kind::UInt64;
+  if (number != int32_t(number)) return isWide ? kExact : kLoose;
+  return kind == Kind::Int32 ? kExact : isWide ? kExact - 1 : kExact - 2;
+}
 
 // How well what lies at `index` suits a parameter, to choose among overloads.
-int Match(lua_State* state, int index, const ValueType& type) {
+int Match(lua_State* state, int index, const ValueType& type, bool mustBePresent) {
   bool isNumber = Kind::Int8 <= type.kind && type.kind <= Kind::Double;
-  bool isText = type.kind == Kind::Text || type.kind == Kind::TextView;
+  bool isText = Kind::Text <= type.kind && type.kind <= Kind::TextPointer;
   bool isAny = type.id == engine::TypeId<engine::Value>();
+  if (lua_isnoneornil(state, index)) {
+    if (isNumber || type.kind == Kind::Struct || mustBePresent) return kNoMatch;
+    if (isAny) return kExact - 1;
+    return type.kind == Kind::Bool || isText || type.container ? kLoose : kExact;
+  }
+  if (isAny) return 2 * kLoose;
+  if (type.present) return Match(state, index, *type.present, false) - 1;
+  bool isOther = type.kind == Kind::Other && !type.container;
   switch (lua_type(state, index)) {
-    case LUA_TNONE:
-    case LUA_TNIL:
-      return isNumber || type.kind == Kind::Struct ? kNoMatch : 1;
     case LUA_TBOOLEAN:
-      return type.kind == Kind::Bool ? 4 : isAny ? 1 : kNoMatch;
-    case LUA_TNUMBER: {
-      if (!isNumber) return isAny ? 1 : kNoMatch;
-      bool isReal = type.kind == Kind::Float || type.kind == Kind::Double;
-      if (!lua_isinteger(state, index)) return isReal ? 4 : 2;
-      lua_Integer number = lua_tointeger(state, index);
-      bool isWide = type.kind == Kind::Int64 || type.kind == Kind::UInt64;
-      bool fits = isWide || number == int32_t(number);
-      return isReal ? 2 : !fits ? 1 : isWide && number == int32_t(number) ? 3 : 4;
-    }
+      return type.kind == Kind::Bool ? kExact : kNoMatch;
+    case LUA_TNUMBER:
+      return isNumber ? MatchNumber(state, index, type.kind) : isText ? kLoose : kNoMatch;
     case LUA_TSTRING:
-      return isText ? 4 : type.kind == Kind::Other ? 1 : kNoMatch;
-    case LUA_TUSERDATA: {
-      Box* box = BoxAt(state, index);
-      if (!box) return kNoMatch;
-      if (*type.info && box->info->Is(**type.info)) return box->info == *type.info ? 5 : 4;
-      return isAny ? 1 : kNoMatch;
-    }
-    default:  // a table or a function
-      if (isText && ReadClass(state, index)) return 4;
-      return isAny ? 1 : type.kind == Kind::Other ? 2 : type.kind == Kind::Object ? 1 : kNoMatch;
+      if (type.id == engine::TypeId<std::vector<uint8_t>>()) return kExact / 2;
+      return isText ? kExact : isOther ? kLoose : kNoMatch;
+    case LUA_TUSERDATA:
+      if (Box* box = BoxAt(state, index)) {
+        bool undescribed = type.kind == Kind::Object && !*type.info && box->HoldsObject();
+        return undescribed ? kExact / 2 : MatchClass(*box->info, *type.info);
+      }
+      return type.container && IsView(state, index) ? kExact : kNoMatch;
+    case LUA_TTABLE:
+      if (isText && ReadClass(state, index)) return kExact;
+      if (type.container) return kExact / 2;
+      return isOther || type.kind == Kind::Object ? kLoose : kNoMatch;
+    default:
+      return isOther ? kExact / 2 : type.kind == Kind::Object ? kLoose : kNoMatch;
   }
 }
 
@@ -61,6 +92,14 @@ int First(const OperationInfo& operation) {  // where its arguments begin
   return operation.flags & (OperationInfo::kStatic | OperationInfo::kConstructor) ? 1 : 2;
 }
 
+// Scripts may leave out the arguments at the end that only take results.
+int FewestArguments(const OperationInfo& operation) {
+  int fewest = operation.required;
+  while (fewest > 0 && operation.outs >> (fewest - 1) & 1) --fewest;
+  return fewest;
+}
+
+// The overload that suits the arguments best; among equals the first of the set.
 const OperationSet::Overload& Choose(lua_State* state, const OperationSet& set) {
   if (set.overloads.size() == 1) return set.overloads[0];
   const OperationSet::Overload* best = nullptr;
@@ -69,13 +108,14 @@ const OperationSet::Overload& Choose(lua_State* state, const OperationSet& set) 
     const OperationInfo& operation = *overload.operation;
     int first = First(operation);
     int given = lua_gettop(state) - first + 1;
-    if (given < operation.required || given > operation.count) continue;
+    if (given < FewestArguments(operation) || given > operation.count) continue;
     int match = 0;
     if (first == 2) {
       Box* box = BoxAt(state, 1);
-      if (!box || !box->info->Is(*overload.owner)) continue;
+      match = box ? MatchClass(*box->info, overload.owner) : kNoMatch;
     }
-    for (int i = 0; i < given; ++i) match += Match(state, first + i, *operation.parameters[i]);
+    for (int i = 0; i < given; ++i)
+      match += Match(state, first + i, *operation.parameters[i], operation.present >> i & 1);
     if (match > bestMatch) {
       best = &overload;
       bestMatch = match;
@@ -91,10 +131,9 @@ void* Self(lua_State* state, const ClassInfo& owner) {
   Box* box = BoxAt(state, 1);
   if (!box || (box->info != &owner && !box->info->Is(owner))) [[unlikely]]
     throw Error("{} wanted, got {}; is it called with ':'?", owner.name, Describe(state, 1));
-  if (!box->HoldsObject()) return static_cast<ValueBox*>(box)->Data();
-  Object* object = static_cast<ObjectBox*>(box)->object.Get();
-  if (!object) throw Error("the {} is gone", box->info->name);
-  return object;
+  void* self = ContentsOf(*box);
+  if (!self) throw Error("the {} is gone", box->info->name);
+  return self;
 }
 
 void* TakeObject(lua_State* state, CallFrame& frame, int index, const ValueType& type) {
@@ -113,7 +152,10 @@ void* TakeObject(lua_State* state, CallFrame& frame, int index, const ValueType&
 void TakeArguments(lua_State* state, CallFrame& frame, const OperationInfo& operation, int first) {
   int given = std::max(lua_gettop(state) - first + 1, 0);
   frame.count = std::min<int>(given, operation.count);
-  if (given < operation.required) frame.count = operation.required;
+  if (given < operation.required) {
+    frame.count = operation.required;
+    luaL_checkstack(state, frame.count, "too many arguments");  // reading beyond the top takes room too
+  }
   for (int i = 0; i < frame.count; ++i) {
     const ValueType& type = *operation.parameters[i];
     int index = first + i;
@@ -129,6 +171,10 @@ void TakeArguments(lua_State* state, CallFrame& frame, const OperationInfo& oper
       } else if (Box* box = type.kind == Kind::Struct ? BoxAt(state, index) : nullptr;
                  box && box->info == *type.info) {
         frame.arguments[i] = static_cast<ValueBox*>(box)->Data();
+      } else if (type.borrows && type.kind == Kind::Other) {  // its parts point into the value
+        auto* value = new (frame.Reserve(sizeof(engine::Value))) engine::Value(Read(state, index));
+        frame.EndWithFrame(engine::kValueType<engine::Value>, value);
+        frame.Take(i, type, *value);
       } else {
         void* storage = frame.Reserve(type.size);
         bool empty = operation.outs >> i & 1 && lua_isnoneornil(state, index) && type.makeEmpty;
@@ -142,37 +188,66 @@ void TakeArguments(lua_State* state, CallFrame& frame, const OperationInfo& oper
   }
 }
 
-int PushResults(lua_State* state, CallFrame& frame, const OperationInfo& operation, int first) {
+void PushResult(lua_State* state, CallFrame& frame, const ClassInfo& owner, const OperationInfo& operation) {
   const ValueType& type = *operation.result;
-  int pushed = type.kind == Kind::Nothing ? 0 : 1;
-  if (type.kind == Kind::Int32 && !operation.Is(OperationInfo::kReference)) {
+  bool inPlace = !operation.Is(OperationInfo::kReference);
+  if (type.kind == Kind::Int32 && inPlace) {
     lua_pushinteger(state, *static_cast<const int*>(frame.result));
   } else if (type.kind == Kind::Object) {
     Push(state, static_cast<Object*>(frame.result));
   } else if (type.kind == Kind::Owner) {
     Own<Object> made = std::move(*static_cast<Own<Object>*>(frame.result));
     Push(state, made);
-  } else if (pushed && !frame.result) {
+  } else if (!frame.result || frame.result == &engine::kAbsentText || frame.result == &engine::kAbsentBytes) {
     lua_pushnil(state);
-  } else if (pushed) {
-    if (!operation.Is(OperationInfo::kReference)) frame.EndWithFrame(type, frame.result);
+  } else if (inPlace || !PushViewOfResult(state, owner, operation, frame)) {
+    if (inPlace) frame.EndWithFrame(type, frame.result);
     Push(state, type, frame.result);
   }
-  for (int i = 0; operation.outs >> i; ++i) {
-    if (!(operation.outs >> i & 1)) continue;
-    if (BoxAt(state, first + i)) {
-      lua_pushvalue(state, first + i);  // changed in its place
-    } else {
-      Push(state, *operation.parameters[i], frame.arguments[i]);
+}
+
+// Makes the script's table at `index` equal to the one on top.
+void RefillTable(lua_State* state, int index) {
+  int source = lua_gettop(state);
+  for (int table : {index, source}) {
+    lua_pushnil(state);
+    while (lua_next(state, table)) {
+      lua_pushvalue(state, -2);
+      table == source ? lua_pushvalue(state, -2) : lua_pushnil(state);
+      lua_rawset(state, index);
+      lua_pop(state, 1);
     }
-    ++pushed;
   }
-  return pushed;
+}
+
+// An argument that the operation has changed: the script's own table, view or struct shows the change too.
+void PushChanged(lua_State* state, int index, bool given, const ValueType& type, void* changed) {
+  if (given && type.kind == Kind::Struct && BoxAt(state, index)) return lua_pushvalue(state, index);
+  if (given && type.container && IsView(state, index)) {
+    ReplaceContentsOfView(state, index, type.toValue(changed));
+    return lua_pushvalue(state, index);
+  }
+  Push(state, type, changed);
+  if (given && type.container && lua_istable(state, index)) RefillTable(state, index);
+}
+
+int PushResults(lua_State* state, CallFrame& frame, const ClassInfo& owner, const OperationInfo& operation) {
+  int given = lua_gettop(state);
+  if (operation.result->kind != Kind::Nothing) PushResult(state, frame, owner, operation);
+  for (int i = 0; operation.outs >> i && i < frame.count; ++i) {
+    if (!(operation.outs >> i & 1)) continue;
+    luaL_checkstack(state, LUA_MINSTACK, "too many results");
+    int index = First(operation) + i;
+    PushChanged(state, index, index <= given, *operation.parameters[i], frame.arguments[i]);
+  }
+  return lua_gettop(state) - given;
 }
 
 int Run(lua_State* state, const OperationSet& set) {
   const auto& [operation, owner, passedOver] = Choose(state, set);
-  if (!operation->call) throw Error("only a scene object can make one, with Add");
+  if (!operation->call) throw Error("scripts can't make one; a component comes from a scene object's Add");
+  if (operation->Is(OperationInfo::kConstructor) && lua_gettop(state) > operation->count)
+    throw Error("{} arguments wanted, got {}", operation->count, lua_gettop(state));
   CallFrame frame;
   int first = First(*operation);
   if (first == 2) frame.self = Self(state, *owner);
@@ -185,7 +260,7 @@ int Run(lua_State* state, const OperationSet& set) {
   } else {
     operation->call(frame);
   }
-  return PushResults(state, frame, *operation, first);
+  return PushResults(state, frame, *owner, *operation);
 }
 
 int CallOperation(lua_State* state) {
@@ -216,6 +291,15 @@ void Collect(const ClassInfo& info, std::string_view name, OperationSet& set) {
     if (*base) Collect(**base, name, set);
 }
 
+const auto& AllExtensions() {
+  static auto& extensions = *new std::vector<std::pair<const ClassInfo*, const OperationInfo*>>;
+  if (extensions.empty())
+    for (const ClassInfo* owner : ClassInfo::All())
+      for (const OperationInfo& operation : owner->operations)
+        if (operation.Is(OperationInfo::kExtension)) extensions.emplace_back(owner, &operation);
+  return extensions;
+}
+
 }  // namespace
 
 OperationSet OperationSet::Of(const ClassInfo& info, std::string_view operation) {
@@ -229,6 +313,28 @@ OperationSet OperationSet::ConstructorsOf(const ClassInfo& info) {
   for (const OperationInfo& operation : info.operations)
     if (operation.Is(OperationInfo::kConstructor)) set.overloads.push_back({&operation, &info});
   return set;
+}
+
+void OperationSet::AddExtensions(const ClassInfo& info, std::string_view operation) {
+  auto extends = [&](const ValueType& first) {
+    if (first.id == engine::TypeId<Object>()) return info.fromObject != nullptr;
+    return *first.info && info.Is(**first.info);
+  };
+  size_t own = overloads.size();
+  for (const auto& [owner, extension] : AllExtensions())
+    if (extension->name == operation && extends(*extension->parameters[0]))
+      overloads.push_back({extension, owner});
+  std::stable_sort(overloads.begin() + own, overloads.end(),
+                   [](const Overload& a, const Overload& b) { return a.owner->name < b.owner->name; });
+}
+
+void PushProperty(lua_State* state, const engine::FieldInfo& property, void* self) {
+  const OperationInfo& getter = *property.getter;
+  CallFrame frame;
+  frame.self = self;
+  if (!getter.Is(OperationInfo::kReference)) frame.result = frame.Reserve(getter.result->size);
+  getter.call(frame);
+  PushResult(state, frame, **property.owner, getter);
 }
 
 std::string OperationSet::Signature(const OperationInfo& operation) {

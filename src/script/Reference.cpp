@@ -18,6 +18,10 @@ Reference::~Reference() {
   Environment::Of(mState).mDropped.push_back(mKey);
 }
 
+bool Reference::BelongsTo(lua_State* state) const {
+  return mState == Environment::Of(state).State();
+}
+
 void Reference::RaiseUnusable() const {
   throw engine::Error("{}",
                       mState ? "scripts run on the main thread only" : "the script environment has ended");

@@ -13,6 +13,7 @@ class Environment;
 class Reference {
  public:
   virtual ~Reference();
+  bool BelongsTo(lua_State* state) const;  // to the environment of that
   void PushOnto(lua_State* state) const { lua_rawgeti(state, LUA_REGISTRYINDEX, mKey); }
   // Raises an Error once the environment has ended, and on other threads than the one that made it.
   lua_State* State() const {

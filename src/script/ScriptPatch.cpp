@@ -1,5 +1,8 @@
 #include "script/ScriptPatch.h"
 
+#include <bit>
+
+#include "engine/core/Absent.h"
 #include "engine/core/Error.h"
 #include "engine/core/classes/CallFrame.h"
 #include "script/ClassTables.h"
@@ -29,54 +32,62 @@ bool PatchSlot::IsPatchWanted(const PatchSlot& slot) {
   return false;
 }
 
+void PatchSlot::Run(Returning<engine::Returns::Nothing>, Arguments arguments) const {
+  patch.load()->Refer(arguments.begin());
+}
+
+PatchResult PatchSlot::Run(Returning<engine::Returns::Other>, Arguments arguments) const {
+  return {*patch.load(), arguments.begin()};
+}
+
+OptionalPatchResult PatchSlot::Run(Returning<engine::Returns::Optional>, Arguments arguments) const {
+  return {{*patch.load(), arguments.begin()}};
+}
+
+void ScriptPatch::PushArgument(lua_State* state, const ValueType& type, PatchArgument argument) const {
+  auto [place, isObject] = argument;
+  if (type.kind == Kind::TextPointer) return Push(state, type, &place);
+  if (type.kind != Kind::Object) return Push(state, type, place);
+  Push(state, isObject || !place ? static_cast<Object*>(place) : type.toObject(place));
+}
+
 Value ScriptPatch::Run(const PatchArgument* arguments) {
   lua_State* state = mFunction->State();
-  int top = lua_gettop(state);
-  struct End {
-    lua_State* state;
-    int top;
-    ~End() { lua_settop(state, top); }
-  } end{state, top};
-  Own<Function> function = mFunction;  // the patch may take itself away
-  luaL_checkstack(state, 40, "too many calls within calls");
-  lua_pushcfunction(state, Trace);
-  function->PushOnto(state);
-  int first = 0;
-  if (!mOperation.Is(OperationInfo::kStatic)) {
-    void* self = arguments[first++].place;
+  StackLevel level(state, 2 * engine::CallFrame::kMostArguments);
+  int first = mOperation.Is(OperationInfo::kStatic) ? 0 : 1;
+  if (first) {
+    void* self = arguments[0].place;
     mOwner.toObject ? Push(state, mOwner.toObject(self)) : Push(state, *mOwner.value, self);
   }
-  int outs = 0;
-  for (int i = 0; i < mOperation.count; ++i) {
-    const ValueType& type = *mOperation.parameters[i];
-    auto [place, isObject] = arguments[first + i];
-    if (type.kind != Kind::Object) {
-      Push(state, type, place);
-    } else if (isObject || !place) {
-      Push(state, static_cast<Object*>(place));
-    } else {
-      Push(state, (*type.info)->toObject(place));
-    }
-    outs += mOperation.outs >> i & 1;
-  }
-  bool returns = mOperation.result->kind != Kind::Nothing && !mOperation.Is(OperationInfo::kConstructor);
-  RunProtected(state, first + mOperation.count, returns + outs);
-  int index = top + 2;
-  Value result = returns ? Read(state, index++) : Value();
   for (int i = 0; i < mOperation.count; ++i)
-    if (mOperation.outs >> i & 1) {
-      if (!lua_isnil(state, index))
-        mOperation.parameters[i]->assign(arguments[first + i].place, Read(state, index));
-      ++index;
-    }
+    PushArgument(state, *mOperation.parameters[i], arguments[first + i]);
+
+  // The call takes copies of them, so that what the patch has changed in place can be read afterwards.
+  int given = first + mOperation.count;
+  lua_pushcfunction(state, Trace);
+  mFunction->PushOnto(state);
+  for (int i = 1; i <= given; ++i) lua_pushvalue(state, level.top + i);
+  bool returns = mOperation.result->kind != Kind::Nothing && !mOperation.Is(OperationInfo::kConstructor);
+  RunProtected(state, given, returns + std::popcount(mOperation.outs));
+
+  int index = level.top + given + 2;
+  Value result = returns ? Read(state, index++) : Value();
+  for (int i = 0; i < mOperation.count; ++i) {
+    if (!(mOperation.outs >> i & 1)) continue;
+    const ValueType& type = *mOperation.parameters[i];
+    int changed = lua_isnil(state, index) ? level.top + first + i + 1 : index;
+    if (type.assign && !type.borrows) type.assign(arguments[first + i].place, Read(state, changed));
+    ++index;
+  }
   return result;
 }
 
 void ScriptPatch::Make(const PatchArgument* arguments, void* result) {
   const OperationInfo& operation = mOperation;
   Value value = Run(arguments);
+  if (operation.result->borrows) mResult = std::move(value);
   try {
-    operation.result->construct(result, value);
+    operation.result->construct(result, operation.result->borrows ? mResult : value);
   } catch (const std::exception& error) {
     throw Error("the patch of {}.{} returned the wrong thing: {}", mOwner.name, operation.name, error.what());
   }
@@ -95,9 +106,12 @@ void* ScriptPatch::Refer(const PatchArgument* arguments) {
   }
   if (type.kind == Kind::Object || type.kind == Kind::Owner) {
     Object* object = ReferObject(arguments);
-    return object ? (*type.info)->fromObject(object) : nullptr;
+    return object ? type.fromObject(object) : nullptr;
   }
   mResult = Run(arguments);
+  if (type.kind == Kind::TextPointer) return mResult ? const_cast<char*>(mResult.AsText().c_str()) : nullptr;
+  if (!mResult && mOperation.Is(OperationInfo::kPointer)) return nullptr;
+  if (!mResult && type.kind == Kind::Text) return const_cast<std::string*>(&engine::kAbsentText);
   // Lives as long as the patch: the operation returns a reference, and nobody else holds the value.
   if (mReferred && type.destroy) type.destroy(mReferred.get());
   mReferred.reset();
@@ -186,7 +200,9 @@ void PushOwned(lua_State* state, OperationSet set) {
   new (lua_newuserdata(state, sizeof(OperationSet))) OperationSet(std::move(set));
   lua_createtable(state, 0, 1);
   lua_pushcfunction(state, [](lua_State* L) {
-    static_cast<OperationSet*>(lua_touserdata(L, 1))->~OperationSet();
+    auto* ended = static_cast<OperationSet*>(lua_touserdata(L, 1));
+    std::destroy_at(ended);
+    std::construct_at(ended);  // another finaliser may still call it
     return 0;
   });
   lua_setfield(state, -2, "__gc");
@@ -227,6 +243,8 @@ int PushBase(lua_State* state) {
 }  // namespace
 
 PatchSlot* FindSlot(const ClassInfo& owner, const OperationInfo& operation) {
+  bool hasNoSelf = !owner.toObject && !owner.value;  // a plain value that can't be copied
+  if (hasNoSelf && !operation.Is(OperationInfo::kStatic)) return nullptr;
   std::string name = fmt::format("{}::{}", owner.name, operation.name);
   for (std::string_view space : {"game::", "engine::"}) {
     auto [first, last] = Slots().equal_range(std::string(space) + name);

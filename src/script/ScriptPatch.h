@@ -18,6 +18,7 @@ class ScriptPatch : public Patch {
   engine::Object* ReferObject(const PatchArgument* arguments) override;
 
  private:
+  void PushArgument(lua_State* state, const engine::ValueType& type, PatchArgument argument) const;
   engine::Value Run(const PatchArgument* arguments);
 
   const engine::ClassInfo& mOwner;
@@ -42,11 +43,7 @@ class PassOver {
 // The slot of an operation; null for one without.
 PatchSlot* FindSlot(const engine::ClassInfo& owner, const engine::OperationInfo& operation);
 
-// Offers scripts the table Patch:
-//   Patch.Set(Class, "Operation", f)    f(object, ...) runs in its place; "Operation(int, string)" picks an
-//   overload Patch.Remove(Class, "Operation") Patch.Original(Class, "Operation")  a function that calls the
-//   operation's own body Patch.Base(Class, "Operation")      the same of the base class's version
-// A constructor is patched under its class's name, and has run when the patch does.
+// Offers scripts the table Patch, with Set, Remove, Original and Base; docs/scripts.md tells what they do.
 void OpenPatches(lua_State* state);
 
 }  // namespace script

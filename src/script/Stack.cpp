@@ -2,8 +2,10 @@
 
 #include "engine/core/classes/Callable.h"
 #include "engine/core/classes/ClassInfo.h"
+#include "engine/scene/SceneObject.h"
 #include "script/Box.h"
 #include "script/ClassTables.h"
+#include "script/ContainerView.h"
 #include "script/Environment.h"
 #include "script/Function.h"
 #include "script/Guarded.h"
@@ -48,8 +50,8 @@ void PushValueBox(lua_State* state, const ClassInfo& info, const void* value) {
 
 void PushStruct(lua_State* state, const Value& value) {
   const Value::Struct& data = value.AsStruct();
-  const ClassInfo* info = ClassInfo::Find(*data.type);
-  if (info && info->type && *info->type == *data.type && info->value) {
+  const ClassInfo* info = ClassInfo::FindExactly(*data.type);
+  if (info && info->value && info->value->copy) {
     PushValueBox(state, *info, data.data.get());
   } else {
     PushValueBox(state, kOpaque, &value);
@@ -69,62 +71,70 @@ void PushMap(lua_State* state, const ValueMap& map) {
   luaL_checkstack(state, 4, "maps within maps");
   lua_createtable(state, 0, int(map.size()));
   for (const auto& [key, value] : map) {
-    if (key.IsNothing()) continue;
+    if (key.IsNothing() || !(key == key)) continue;  // no table takes nil or NaN as a key
     Push(state, key);
     Push(state, value);
     lua_rawset(state, -3);
   }
 }
 
-void PushObjectBox(lua_State* state, Object& object, const Own<Object>* owner) {
-  auto* box = static_cast<ObjectBox*>(lua_newuserdata(state, sizeof(ObjectBox)));
-  new (box) ObjectBox{{&Box::kMark, &DescriptionOf(object)}, &object, owner ? *owner : nullptr};
-  PushMetatable(state, *box->info, owner);
+void PushObjectBox(lua_State* state, Object& object, bool owned) {
+  // Before the allocation, at which a finaliser may give up the object's last owner.
+  ObjectBox held{{&Box::kMark, &DescriptionOf(object)},
+                 &object,
+                 Own<Object>(owned ? &object : nullptr),
+                 !object.HasOwners()};
+  auto* box = new (lua_newuserdata(state, sizeof(ObjectBox))) ObjectBox(std::move(held));
+  PushMetatable(state, *box->info, owned);
   lua_setmetatable(state, -2);
 }
 
-// A client's callback becomes a function. Its own tables and functions a script gets back as they are.
-bool PushOwnForm(lua_State* state, Object& object, const Own<Object>* owner) {
-  if (auto* reference = dynamic_cast<Reference*>(&object)) {
-    reference->PushOnto(state);
-    return true;
+// Scene objects and components end under their holders; so does what nobody owns.
+bool IsKeptByScripts(Object& object) {
+  return object.HasOwners() && !dynamic_cast<engine::Component*>(&object) &&
+         !dynamic_cast<engine::SceneObject*>(&object);
+}
+
+// Pushes what stands for the object already, if anything does. The cache is on top.
+bool PushKnown(lua_State* state, Object& object, bool owned) {
+  int kind = lua_rawgetp(state, -1, &object);
+  if (kind == LUA_TFUNCTION) lua_getupvalue(state, -1, 1);
+  auto* box = static_cast<ObjectBox*>(lua_touserdata(state, -1));
+  bool known = box && box->object.Get() == &object;  // not one that has ended in the same place
+  if (known && !box->owner && (owned || (box->madeEarly && IsKeptByScripts(object)))) {
+    box->owner = Own<Object>(&object);
+    PushMetatable(state, *box->info, true);
+    lua_setmetatable(state, -2);
   }
-  if (!dynamic_cast<engine::Callable*>(&object)) return false;
-  PushObjectBox(state, object, owner);
-  lua_pushcclosure(state, CallClient, 1);
-  return true;
+  lua_pop(state, (kind == LUA_TFUNCTION) + !known);
+  return known;
 }
 
 // Always the same userdata or function for an object, so that scripts can compare it and use it as a key.
-void PushObject(lua_State* state, Object* object, const Own<Object>* owner) {
+void PushObject(lua_State* state, Object* object, bool owned) {
   if (!object) return lua_pushnil(state);
   lua_rawgeti(state, LUA_REGISTRYINDEX, Environment::Of(state).ObjectCache());
-  int kind = lua_rawgetp(state, -1, object);
-  if (kind == LUA_TFUNCTION) lua_getupvalue(state, -1, 1);
-  if (auto* box = static_cast<ObjectBox*>(lua_touserdata(state, -1)); box && box->object.Get() == object) {
-    if (owner && !box->owner) {
-      box->owner = *owner;
-      PushMetatable(state, *box->info, true);
-      lua_setmetatable(state, -2);
+  if (!PushKnown(state, *object, owned)) {
+    if (auto* reference = dynamic_cast<Reference*>(object)) {  // the script's own table or function
+      reference->BelongsTo(state) ? reference->PushOnto(state) : lua_pushnil(state);
+    } else {
+      PushObjectBox(state, *object, owned || IsKeptByScripts(*object));
+      if (dynamic_cast<engine::Callable*>(object)) lua_pushcclosure(state, CallClient, 1);
+      lua_pushvalue(state, -1);
+      lua_rawsetp(state, -3, object);
     }
-    if (kind == LUA_TFUNCTION) lua_pop(state, 1);
-    return lua_remove(state, -2);
   }
-  lua_settop(state, kind == LUA_TFUNCTION ? -3 : -2);  // of an object that has ended in the same place
-  if (!PushOwnForm(state, *object, owner)) PushObjectBox(state, *object, owner);
-  lua_pushvalue(state, -1);
-  lua_rawsetp(state, -3, object);
   lua_remove(state, -2);
 }
 
 }  // namespace
 
 void Push(lua_State* state, Object* object) {
-  PushObject(state, object, nullptr);
+  PushObject(state, object, false);
 }
 
 void Push(lua_State* state, const Own<Object>& object) {
-  PushObject(state, object.Get(), &object);
+  PushObject(state, object.Get(), true);
 }
 
 void Push(lua_State* state, const Value& value) {
@@ -188,6 +198,9 @@ void Push(lua_State* state, const ValueType& type, const void* value) {
       lua_pushlstring(state, text.data(), text.size());
       return;
     }
+    case Kind::TextPointer:
+      lua_pushstring(state, *static_cast<const char* const*>(value));
+      return;
     case Kind::Struct:
       if (*type.info && (*type.info)->value) return PushValueBox(state, **type.info, value);
       break;
@@ -234,6 +247,7 @@ Value Read(lua_State* state, int index) {
       return Own<Object>(Environment::Of(state).Refer<Function>(state, index));
     case LUA_TUSERDATA: {
       Box* box = BoxAt(state, index);
+      if (!box && IsView(state, index)) return ContentsOfView(state, index);
       if (!box) break;
       if (!box->HoldsObject()) return box->info->value->toValue(static_cast<ValueBox*>(box)->Data());
       auto* held = static_cast<ObjectBox*>(box);
@@ -303,6 +317,9 @@ void Read(lua_State* state, int index, const ValueType& type, void* storage) {
     case Kind::TextView:
       new (storage) std::string_view(read_text());
       return;
+    case Kind::TextPointer:
+      new (storage) const char*(lua_isnoneornil(state, index) ? "" : read_text().data());
+      return;
     default:
       type.construct(storage, Read(state, index));
   }
@@ -310,7 +327,7 @@ void Read(lua_State* state, int index, const ValueType& type, void* storage) {
 
 std::string Describe(lua_State* state, int index) {
   Box* box = BoxAt(state, index);
-  if (!box) return luaL_typename(state, index);
+  if (!box) return IsView(state, index) ? "a list or map" : luaL_typename(state, index);
   if (!box->HoldsObject()) return std::string(box->info->name);
   const Object* object = static_cast<ObjectBox*>(box)->object.Get();
   return object ? engine::TypeName(typeid(*object)) : fmt::format("a {} that is gone", box->info->name);

@@ -7,9 +7,9 @@
 
 namespace script {
 
-// Moves values between the client and the stack of a script environment. Objects cross as references, what a
-// caller comes to own with its owner; other values, lists and maps as copies. A script's own tables and
-// functions come as the Table or Function that stands for them.
+// Moves values between the client and the stack of a script environment. An object lives while a script
+// holds it, unless it belongs to the scene; other values cross as copies (but see ContainerView.h). A
+// script's own tables and functions come as the Table or Function that stands for them.
 
 void Push(lua_State* state, const engine::Value& value);
 void Push(lua_State* state, engine::Object* object);  // nil for null

@@ -5,8 +5,7 @@
 
 namespace script {
 
-Table::Access::Access(const Table& table) : state(table.State()), top(lua_gettop(state)) {
-  luaL_checkstack(state, 16, "too many calls within calls");
+Table::Access::Access(const Table& table) : StackLevel(table.State(), 0) {
   lua_pushcfunction(state, Trace);
   lua_pushnil(state);  // the operation's place
   table.PushOnto(state);
@@ -41,7 +40,8 @@ void Table::SetMetatable(const Table& metatable) const {
 
 const engine::ValueList& Table::AsList() const {
   lua_State* state = State();
-  engine::ValueList& list = Environment::Of(state).mLists.emplace_back();
+  engine::ValueList& list = Environment::Of(state).mRecent.lists.emplace_back();
+  StackLevel level(state, 0);
   PushOnto(state);
   list.resize(lua_rawlen(state, -1));
   for (size_t i = 0; i < list.size(); ++i) {
@@ -49,13 +49,13 @@ const engine::ValueList& Table::AsList() const {
     list[i] = Read(state, -1);
     lua_pop(state, 1);
   }
-  lua_pop(state, 1);
   return list;
 }
 
 const engine::ValueMap& Table::AsMap() const {
   lua_State* state = State();
-  engine::ValueMap& map = Environment::Of(state).mMaps.emplace_back();
+  engine::ValueMap& map = Environment::Of(state).mRecent.maps.emplace_back();
+  StackLevel level(state, 0);
   PushOnto(state);
   lua_pushnil(state);
   while (lua_next(state, -2)) {
@@ -63,7 +63,6 @@ const engine::ValueMap& Table::AsMap() const {
     lua_pop(state, 1);
     map.emplace_back(Read(state, -1), std::move(value));
   }
-  lua_pop(state, 1);
   return map;
 }
 

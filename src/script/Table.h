@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine/core/classes/Collection.h"
+#include "script/Guarded.h"
 #include "script/Reference.h"
 #include "script/Stack.h"
 
@@ -27,19 +28,15 @@ class Table : public engine::Collection, public Reference {
   }
   void SetMetatable(const Table& metatable) const;
 
-  // Copies, which stay until the environment's next tick.
+  // Copies, which stay until the frame ends.
   const engine::ValueList& AsList() const override;
   const engine::ValueMap& AsMap() const override;
 
  private:
-  struct Access {
+  struct Access : StackLevel {
     explicit Access(const Table& table);
-    ~Access() { lua_settop(state, top); }
     bool Read();  // the value of the key on top; false for nil
     void Write();
-
-    lua_State* state;
-    int top;
   };
 };
 

@@ -24,6 +24,7 @@
 namespace game {
 
 void Updater::OnCreated() {
+  PATCHABLE(this);
   GlobalData::DeviceDefaultScreenWidth = GlobalData::DeviceScreenWidth();
   GlobalData::DeviceDefaultScreenHeight = GlobalData::DeviceScreenHeight();
   GlobalData::WHRate = float(GlobalData::DeviceScreenWidth()) / GlobalData::DeviceScreenHeight();
@@ -49,6 +50,7 @@ void Updater::OnCreated() {
 
 // The resource facade reads the list of what is on the device.
 void Updater::UsePackagedResources() {
+  PATCHABLE(this);
   std::string name = "ResVersion" + GlobalData::AppVersion() + ".xml";
   std::optional<std::string> list = ReadFile(AppPaths::Packaged() / name);
   if (!list) throw Error("the app's package has no {}", name);
@@ -57,6 +59,7 @@ void Updater::UsePackagedResources() {
 }
 
 void Updater::Start2Main() {
+  PATCHABLE(this);
   IResManager::Instance->SetConfigData();
   IResManager::Instance->SetLuaData();
   ConfigUrlData::Init();

@@ -7,9 +7,11 @@ namespace game {
 // Brings the client up to date and starts it. For now it starts it on the content at hand.
 class Updater : public Component {
  public:
-  HIDDEN void OnCreated() override;
+  void OnCreated() override;
 
  private:
+  OPEN_TO_SCRIPTS;
+
   void UsePackagedResources();
   void Start2Main();
 };

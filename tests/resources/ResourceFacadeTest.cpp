@@ -73,10 +73,10 @@ TEST_F(ResourceFacadeTest, RequestsThatAreAnsweredAtOnce) {
   Load("Textures/Fire", 9, "", true);
   EXPECT_EQ(mCalls, "1:torch 2:torch 3:- 4:- 5:rows 6:- 7:Sprite 8:- 9:Texture ");
   EXPECT_EQ(IResManager::Instance->LoadLua("main"), "print('hello')");
-  EXPECT_EQ(IResManager::Instance->LoadLua("game"), "");
+  EXPECT_EQ(IResManager::Instance->LoadLua("game"), std::nullopt);
   EXPECT_EQ(IResManager::Instance->GetVideoPath("Movie/Intro"),
             "jar:file://" + content.packaged().string() + "!/assets/Movie/Intro.mp4");
-  EXPECT_EQ(IResManager::Instance->GetVideoPath("movie/intro"), "");
+  EXPECT_EQ(IResManager::Instance->GetVideoPath("movie/intro"), std::nullopt);
 }
 
 TEST_F(ResourceFacadeTest, AnImageThatWasPreloadedIsASpriteForWhoAsksForOne) {

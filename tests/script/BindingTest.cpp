@@ -63,6 +63,24 @@ TEST_F(BindingTest, ScriptsUseWhatTheHeadersDeclare) {
            {"basket.place * 2 - Vector3(1, 1, 1) == Vector3(1, 3, 5)", "true"},
            {"-basket.place", "Vector3(-1, -2, -3)"},
            {"Vector3(3, 4, 0):Length()", "5.0"},
+           {"basket.mLabel .. basket:Tare()", "own1"},
+           {"basket.mNotForScripts", "nil"},
+           {"basket:Wrap(true)", "basket, flag"},
+           {"basket:Wrap(nil)", "basket, anything"},
+           {"Hamper():Wrap(true)", "hamper, flag"},
+           {"'at ' .. Vector2(0.1, 1e10)", "at Vector2(0.1, 1E+10)"},
+           {"GameTools.StringBuilder({ObjID(7, 8), ' ', 0.1 + 0.2})", "7-8 0.3"},
+           {"(DateTime(2024, 2, 28, 23, 0, 0) + TimeSpan.FromSeconds(7200)).Day", "29"},
+           {"DateTime(2024, 1, 2) > DateTime(2024, 1, 1) and DateTime(2024, 1, 2) - DateTime(2024, 1, 1)",
+            "1.00:00:00"},
+           {"VarList():GetString(0) == '' and VarList():GetUserData(0)", "nil"},
+           {"GameData.GetGameData('unknown')", "nil"},
+           {"EnumUtils.GetString(Basket.Size, 5) .. select(2, EnumUtils.TryGetEnum(Basket.Size, 'large', 5))",
+            "Large5"},
+           {"GameTools.XmlGetInt({id = '12'}, 'id')", "12"},
+           {"ScriptTypeFactory.CreateDelegate(basket, 'Add')(4) + ScriptTypeFactory.CreateArray(Vector3, "
+            "2)[2].x",
+            "4.0"},
        })
     EXPECT_EQ(Eval(code), result) << code;
 }
@@ -101,24 +119,129 @@ TEST_F(BindingTest, AFaultNamesThePlaceAndTheMember) {
            {"basket.apples = {}", "test:1: Basket.apples: an integer wanted, but the value is an object"},
            {"Basket.kHandles = 3", "test:1: Basket.kHandles: kHandles can't be set"},
            {"Basket.Pick(nil, 2)", "test:1: Basket.Pick: no overload takes (nil, number)"},
+           {"Hamper(3)", "Hamper: 0 arguments wanted, got 1"},
+           {"basket.notes[2] = 'x'", "test:1: the list has 0 elements, so 2 can't be set"},
            {"error({})", "table"},
            {"x = = 1", "test:1: unexpected symbol near '='"},
        })
     EXPECT_EQ(ErrorOf(code).substr(0, std::strlen(message)), message) << code;
 }
 
-TEST_F(BindingTest, ScriptsOwnOnlyWhatTheyMake) {
+TEST_F(BindingTest, AnObjectLivesWhileAScriptHoldsIt) {
   int made = Basket::made;
-  scripts.Run("mine = Basket('mine') half = basket:Split() same = basket", "test");
+  scripts.Run("mine = Basket('mine') half = basket:Split()", "test");
   EXPECT_EQ(Basket::made, made + 2);
+  basket = nullptr;
   scripts.Run("mine, half = nil", "test");
   scripts.CollectGarbage();
-  EXPECT_EQ(Basket::made, made);
-
-  basket = nullptr;
+  EXPECT_EQ(Eval("basket.Label"), "own");
+  scripts.Run("basket = nil", "test");
+  scripts.CollectGarbage();
   EXPECT_EQ(Basket::made, made - 1);
-  EXPECT_EQ(ErrorOf("return same.apples"), "test:1: the Basket is gone");
-  EXPECT_EQ(ErrorOf("same:Add(1)"), "test:1: Basket.Add: the Basket is gone");
+}
+
+TEST_F(BindingTest, SceneObjectsAndComponentsEndUnderTheirHolders) {
+  scripts.Run("object = SceneObject.Create('gate') door = object:Add(Door) assert(not door:IsNull())",
+              "test");
+  engine::SceneObject::Find("gate")->Destroy();
+  Frame();
+  EXPECT_EQ(Eval("object:IsNull() and door:IsNull() and ObjectNullEx.IsNull(door)"), "true");
+  EXPECT_EQ(ErrorOf("return door.sign"), "test:1: the Door is gone");
+  EXPECT_EQ(ErrorOf("door:Open()"), "test:1: Door.Open: the Door is gone");
+}
+
+TEST_F(BindingTest, ListsAndMapsAreLive) {
+  basket->weights = {{"pears", {3}}, {"apples", {1, 2}}};
+  scripts.Run(R"(
+    notes = basket.notes
+    for _, note in ipairs({'b', 'c', 'a'}) do table.insert(notes, note) end
+    table.insert(notes, 1, 'd')
+    table.sort(notes)
+    assert(table.remove(notes, 2) == 'b' and #basket.notes == 3 and notes[4] == nil)
+
+    basket.weights.figs = {7}
+    table.insert(basket:WeightsOf('pears'), 4)
+    order = ''
+    for fruit, weights in pairs(basket.weights) do
+      order = order .. fruit .. #weights
+      basket.weights.apples = nil
+    end
+    basket.days[5] = true
+    assert(basket.days[5] and not basket.days[6] and basket.weights[{}] == nil)
+    table.insert(Basket.Stack, Basket('top')))",
+              "test");
+  EXPECT_EQ(basket->notes, (std::vector<std::string>{"a", "c", "d"}));
+  EXPECT_EQ(Eval("order"), "pears2figs1");
+  EXPECT_EQ(basket->days, std::set{5});
+  EXPECT_EQ(std::exchange(Basket::Stack, {}).at(0)->Label(), "top");
+  basket->notes.push_back("e");
+  EXPECT_EQ(Eval("table.concat(notes)"), "acde");
+
+  scripts.Run("pears = basket.weights.pears", "test");
+  basket->weights.clear();
+  EXPECT_EQ(ErrorOf("return pears[1]"), "test:1: the list or map is gone");
+}
+
+TEST_F(BindingTest, AViewKeepsItsContentsWhenOthersTakeTheirPlace) {
+  basket->layers = {{3}, {1}, {2}};
+  basket->notes = {"old"};
+  scripts.Run(R"(
+    table.sort(basket.layers, function(a, b) return a[1] < b[1] end)
+    assert(table.remove(basket.layers, 1)[1] == 1)
+    local old = basket.notes
+    basket.notes = {'new'}
+    local into = {'first'}
+    basket:ListNotes(into)
+    basket:ListNotes(old)
+    assert(table.concat(old) == 'oldnew' and table.concat(into) == 'firstnew'))",
+              "test");
+  EXPECT_EQ(basket->layers, (std::vector<std::vector<int>>{{2}, {3}}));
+}
+
+TEST_F(BindingTest, CallbackFieldsChain) {
+  scripts.Run(R"(
+    heard = ''
+    function a(news) heard = heard .. 'a' end
+    function b(news) heard = heard .. 'b' end
+    basket.onTorn = basket.onTorn + a + b)",
+              "test");
+  int told = 0;
+  engine::Delegate<void(const std::string&)> own = [&](const std::string&) { ++told; };
+  basket->onTorn += own;
+  scripts.Run("basket.onTorn = basket.onTorn - a + a", "test");
+  basket->onTorn("torn");
+  EXPECT_EQ(Eval("heard"), "ba");
+  EXPECT_EQ(told, 1);
+  basket->onTorn -= own;
+  EXPECT_EQ(Eval("basket.onTorn - a - b"), "nil");
+}
+
+TEST_F(BindingTest, NoScriptCrashesTheClient) {
+  for (const char* code : {
+           "local function f() end basket:Keep(f) for i = 1, 2 do assert(basket:Keep(f) == f) end",
+           R"(do
+                local keeper = setmetatable({}, {__gc = function(self) kept = self end})
+                keeper.price, keeper.notes = Basket.Price(1, ('x'):rep(99)), Basket().notes
+                keeper.original = Patch.Original(Basket, 'Add')
+              end
+              collectgarbage()
+              assert(not pcall(function() return kept.price.note end))
+              assert(not pcall(function() return #kept.notes end) and not pcall(kept.original, basket, 1)))",
+           R"(for _, of in ipairs({basket, Basket.Price(), Vector3(), basket.notes, Basket}) do
+                for name, method in pairs(debug.getmetatable(of)) do
+                  for _, foreign in ipairs({1, {}, io.stdout, Color(), VarList(), basket.weights}) do
+                    for _, key in ipairs({'note', 'notes', 'apples', 'x', 1}) do pcall(method, foreign, key, 1) end
+                  end
+                  pcall(method)
+                end
+              end)",
+           R"(local timers = SceneObject.Create('timers'):Add(TimerManager)
+              for _, name in ipairs({'a', 'b', 'c'}) do
+                timers:AddLuaRepeatTimer(name, 0, -1, function() timers:RemoveTimer(name) timers:OnUpdate() end)
+              end
+              timers:OnUpdate())",
+       })
+    EXPECT_EQ(ErrorOf(code), "none") << code;
 }
 
 TEST_F(BindingTest, AnObjectIsAlwaysTheSameToScripts) {

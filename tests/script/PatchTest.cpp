@@ -80,6 +80,37 @@ TEST_F(PatchTest, EveryKindOfResultComesBack) {
   EXPECT_EQ(basket->Label(), "told");
 }
 
+TEST_F(PatchTest, TakesPointersSpansAndListsToFill) {
+  Run(R"(
+    Patch.Set(Basket, 'Initials', function(name, lengths) return name:sub(1, lengths[2]) end)
+    Patch.Set(Basket, 'ListNotes', function(self, into) table.insert(into, 'patched') end)
+    Patch.Set(Basket, 'WeightsOf', function() return nil end))");
+  EXPECT_STREQ(Basket::Initials("wicker", std::array{1, 2}), "wi");
+  std::vector<std::string> notes;
+  basket->ListNotes(notes);
+  EXPECT_EQ(notes, std::vector<std::string>{"patched"});
+  EXPECT_EQ(basket->WeightsOf("figs"), nullptr);
+}
+
+TEST_F(PatchTest, ReachesPrivateOperationsAndLifeCalls) {
+  Run(R"(
+    Patch.Set(Basket, 'Tare', function() return 5 end)
+    Patch.Set(DelayInactive, 'OnFrame', function() ticked = true end)
+    SceneObject.Create('late'):Add(DelayInactive))");
+  EXPECT_EQ(basket->Weigh(), 5);
+  Frame();
+  EXPECT_TRUE(scripts.Global<bool>("ticked"));
+}
+
+TEST_F(PatchTest, APatchOutlivesATickThatItCausesAfterItsRemoval) {
+  scripts.SetGlobal("tick", engine::Delegate<void()>([this] { scripts.Tick(); }));
+  Run("Patch.Set(Basket, 'TryTake', function() Patch.Remove(Basket, 'TryTake') tick() tick() return true, 4 "
+      "end)");
+  int taken = 0;
+  EXPECT_TRUE(basket->TryTake(1, taken));
+  EXPECT_EQ(taken, 4);
+}
+
 TEST_F(PatchTest, AConstructorRunsBeforeItsPatch) {
   Run("Patch.Set(Basket, 'Basket(string)', function(self, label) self.Label = self.Label .. label end)");
   EXPECT_EQ(engine::Make<Basket>("ab")->Label(), "abab");

@@ -137,4 +137,39 @@ int BasketHelp::Double(Basket& basket) {
   return basket.apples *= 2;
 }
 
+const std::vector<int>* Basket::WeightsOf(const std::string& fruit) const {
+  PATCHABLE(this, fruit);
+  auto found = weights.find(fruit);
+  return found == weights.end() ? nullptr : &found->second;
+}
+
+void Basket::ListNotes(std::vector<std::string>& into) const {
+  PATCHABLE(this, into);
+  into.insert(into.end(), notes.begin(), notes.end());
+}
+
+int Basket::Weigh() const {
+  return apples + Tare();
+}
+
+int Basket::Tare() const {
+  PATCHABLE(this);
+  return 1;
+}
+
+const char* Basket::Initials(const char* name, std::span<const int> lengths) {
+  PATCHABLE(name, lengths);
+  return nullptr;
+}
+
+std::string BasketHelp::Wrap(Basket&, bool) {
+  return "basket, flag";
+}
+std::string BasketHelp::Wrap(Basket&, const Value&) {
+  return "basket, anything";
+}
+std::string HamperHelp::Wrap(Hamper&, bool) {
+  return "hamper, flag";
+}
+
 }  // namespace game

@@ -1,5 +1,7 @@
 #pragma once
 
+#include <set>
+
 #include "engine/core/Delegate.h"
 #include "engine/core/InterfaceRef.h"
 #include "engine/core/Markers.h"
@@ -61,15 +63,29 @@ class Basket : public Object {
   bool IsInvited(IGuest* guest) const;
   bool Serve();  // false when the guest is gone
   std::optional<int> Find(const std::string& note) const;
+  const std::vector<int>* WeightsOf(const std::string& fruit) const;
+  void ListNotes(std::vector<std::string>& into) const;
+  int Weigh() const;
+  static const char* Initials(const char* name, std::span<const int> lengths);
 
   int apples = 0;
   Size size = Size::Small;
   Price price;
   Vector3 place{0};
   std::vector<std::string> notes;
+  tsl::ordered_map<std::string, std::vector<int>> weights;
+  std::vector<std::vector<int>> layers;
+  std::set<int> days;
+  static inline std::vector<Own<Basket>> Stack;
+  Delegate<void(const std::string&)> onTorn;
   HIDDEN int secret = 7;
 
  private:
+  OPEN_TO_SCRIPTS;
+
+  int Tare() const;
+
+  std::unique_ptr<int> mNotForScripts;
   std::string mLabel;
   Delegate<void(const std::string&)> mListeners;
   Value mKept;
@@ -85,6 +101,13 @@ class Hamper : public Basket {
 class EXTENSIONS BasketHelp {
  public:
   static int Double(Basket& basket);
+  static std::string Wrap(Basket& basket, bool tight);
+  static std::string Wrap(Basket& basket, const Value& paper);
+};
+
+class EXTENSIONS HamperHelp {
+ public:
+  static std::string Wrap(Hamper& hamper, bool tight);
 };
 
 }  // namespace game

@@ -13,7 +13,7 @@ end
 -- A feature's scripts begin with one whose name ends in Feature.lua, anywhere in content/lua/; the packer lists them.
 -- It requires the feature's other modules, and may return a script manager. One that fails leaves the others running.
 function load_features()
-  if IResManager.Instance:LoadLua('Features') == '' then return end
+  if not IResManager.Instance:LoadLua('Features') then return end
   for _, name in ipairs(require 'Features') do
     local loaded, result = pcall(require, name)
     if not loaded then

@@ -265,6 +265,8 @@ class AnimatorComponent : public Component {
   void OnClientAnimatorHideEndEvent();
 
  private:
+  OPEN_TO_SCRIPTS;
+
   // Timers of the unit: each name is followed by its identity.
   static constexpr const char* kLookAtTimer = "OnLookAtChange";
   static constexpr const char* kInvisibleTimer = "OnAnimatorModelInvisiableStartEvent";

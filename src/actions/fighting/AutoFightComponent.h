@@ -74,6 +74,8 @@ class AutoFightComponent : public Component {
   Vector3 SetVector3YIsZero(const Vector3& pos) const;
 
  private:
+  OPEN_TO_SCRIPTS;
+
   HIDDEN void Reset();
   HIDDEN bool IsBusy() const;
   HIDDEN bool IsFreeToWalk() const;

@@ -68,6 +68,8 @@ class FightComponent : public Component {
   void ResetWaiyi();
 
  private:
+  OPEN_TO_SCRIPTS;
+
   HIDDEN void ResetCounters();
   HIDDEN bool ShowNumber(IUnitObject& sender, int changeHp, int type);
   HIDDEN std::string RimTimerKey() const;

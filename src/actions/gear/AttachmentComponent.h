@@ -30,6 +30,8 @@ class AttachmentComponent : public Component, public IRecord {
   void on_record_clear(const std::string& strRecordName) override;
 
  private:
+  OPEN_TO_SCRIPTS;
+
   HIDDEN void RemoveAll();
 
   HIDDEN Subscriptions mSubscriptions;

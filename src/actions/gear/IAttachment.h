@@ -30,6 +30,8 @@ class IAttachment : public Object {
   void LoadmAttachModelComplete(const Own<Object>& o, const Value& obj);
 
  private:
+  OPEN_TO_SCRIPTS;
+
   HIDDEN Transform* Bone() const;
 
   int64_t mUID = 0, mAttachID = 0;

@@ -55,6 +55,8 @@ class WeaponComponent : public Component, public IRecord {
   void on_record_clear(const std::string& strRecordName) override;
 
  private:
+  OPEN_TO_SCRIPTS;
+
   HIDDEN void FindWeapons(std::string_view hand, std::string_view prefix);
   HIDDEN void OnEnchantRecordChange(const std::string& record);
 

@@ -48,6 +48,8 @@ class LinkNpcManager : public Object {
   void ClearData();
 
  private:
+  OPEN_TO_SCRIPTS;
+
   HIDDEN FollowObj& Follower();
 };
 

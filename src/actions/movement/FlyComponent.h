@@ -49,6 +49,8 @@ class FlyComponent : public Component {
   void Clear();
 
  private:
+  OPEN_TO_SCRIPTS;
+
   HIDDEN void EndTweenAndEffect();
 
   HIDDEN LoadRequest mEffectLoad;

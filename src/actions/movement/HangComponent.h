@@ -24,6 +24,8 @@ class HangComponent : public Component {
   void Clear();
 
  private:
+  OPEN_TO_SCRIPTS;
+
   HIDDEN std::string TimerKey() const;
 };
 

@@ -161,6 +161,8 @@ class MoveComponent : public Component {
   Own<MotionData> PopMotion();
 
  private:
+  OPEN_TO_SCRIPTS;
+
   enum class HIDDEN Rise { GoesOn, Stopped, Landed };
 
   HIDDEN void ResetWalk();

@@ -42,6 +42,8 @@ class ScriptAnimCompnent : public Component {
   void Clear();
 
  private:
+  OPEN_TO_SCRIPTS;
+
   HIDDEN void Reset();
   HIDDEN void OnShaken();
 

@@ -67,6 +67,8 @@ class AnimatorRecieverComponent : public Component {
   void CutsceneFinished(const Value& cutscene);
 
  private:
+  OPEN_TO_SCRIPTS;
+
   using ById = void (AnimatorRecieverComponent::*)(int);
   struct HIDDEN EffectKind {
     bool loop = false, deviceQuality = false;

@@ -33,6 +33,8 @@ class PartnerSkillRecieverComponent : public Component {
   void ClearActionToIdle();
 
  private:
+  OPEN_TO_SCRIPTS;
+
   HIDDEN void FindCaster();
   HIDDEN bool IsCastByOwnRole() const;
 };

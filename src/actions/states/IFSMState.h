@@ -22,6 +22,8 @@ class IFSMState : public Object {
   virtual void Destroy();
 
  protected:
+  OPEN_TO_SCRIPTS;
+
   HIDDEN void ClearFlags(Locomotion::Flags flags);  // of any unit but an NPC
 };
 

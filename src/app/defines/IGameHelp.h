@@ -18,6 +18,8 @@ class IGameHelp {
   static void SetSkip(bool value);
 
  private:
+  OPEN_TO_SCRIPTS;
+
   static inline bool mGamePause = false;
   static inline bool mEnemyPause = false;
   static inline bool mBattleEnd = false;

@@ -3,6 +3,7 @@
 namespace game {
 
 void ClientEventManager::OnCreated() {
+  PATCHABLE(this);
   Instance = this;
 }
 

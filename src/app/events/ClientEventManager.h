@@ -18,9 +18,11 @@ class ClientEventManager : public Component {
   void DispatchEvent(const std::string& msg, const Value& e = {});
   void Destroy();
 
-  HIDDEN void OnCreated() override;
+  void OnCreated() override;
 
  private:
+  OPEN_TO_SCRIPTS;
+
   // Shared, so that a dispatch goes on over its list when a listener calls Destroy.
   using Listeners = std::vector<ObjectDelegate>;
   std::unordered_map<std::string, std::shared_ptr<Listeners>> mListeners;

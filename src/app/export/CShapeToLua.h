@@ -6,19 +6,22 @@ namespace game {
 
 // The base of the exporters, which exist once each:
 //
-//   class RankTransfer : public CShapeToLua<RankTransfer> { ... };
+//   class RankTransfer : public CShapeToLua<RankTransfer> {
+//    public:
+//     using CShapeToLua::Instance;  // opens it to scripts
+//   };
 //   RankTransfer::Instance().m_bNeedGenerate = true;
 template <class T>
-class CShapeToLua : public CShapeToLuaBase {
+class HIDDEN CShapeToLua : public CShapeToLuaBase {
  public:
   static T& Instance() {
-    if (!m_instance) m_instance = std::make_unique<T>();
+    if (!m_instance) m_instance = Make<T>();
     return *m_instance;
   }
   static void Release() { m_instance = nullptr; }
 
  private:
-  static inline std::unique_ptr<T> m_instance;
+  static inline Own<T> m_instance;
 };
 
 }  // namespace game

@@ -1,33 +1,44 @@
 #include "app/export/CShapeToLuaBase.h"
 
-#include "engine/core/classes/TypeName.h"
+#include "engine/core/classes/ClassInfo.h"
 #include "engine/storage/AppPaths.h"
 #include "engine/storage/Files.h"
 
 namespace game {
 
-void CShapeToLuaBase::Feed(const ClassInfo& type, const void* row) {
+void CShapeToLuaBase::ConfigToLuaTable(const Value& obj) {
+  PATCHABLE(this, obj);
   if (!m_bNeedGenerate) return;
-  if (!m_DefaultType) m_DefaultType = &type;
-  if (m_DefaultType != &type) throw Error("a row is a {}, the others are {}", type.name, m_DefaultType->name);
-  std::vector<DataTypeObj>& members = m_Data.emplace_back();
-  for (bool properties : {false, true})
-    for (const ClassInfo* info = &type; info; info = info->Base())
-      for (const FieldInfo& field : info->fields) {
-        if (field.IsClassWide() || bool(field.getter) != properties) continue;
-        DataTypeObj member{field.type, field.Get(row), std::string(field.name), properties};
-        m_Type.try_emplace(member.tName, member);
-        ++m_ValueCountAdder[member.tName][DataType::ValueText(member.fValue)];
-        members.push_back(std::move(member));
-      }
+  const ClassInfo* type = DataType::ClassOfRecord(obj);
+  if (!type) throw Error("a row wanted, got {}", obj.ToText());
+  if (m_DefaultType.empty()) m_DefaultType = type->name;
+  if (m_DefaultType != type->name) throw Error("a row is a {}, the others are {}", type->name, m_DefaultType);
+  std::vector<DataTypeObj> members = DataType::MembersOf(obj);
+  for (const DataTypeObj& member : members) {
+    m_Type.try_emplace(member.tName, member);
+    ++m_ValueCountAdder[member.tName][DataType::ValueText(member.fValue)];
+  }
+  m_Data.push_back(std::move(members));
+}
+
+Value CShapeToLuaBase::GetValueByType(const DataTypeObj& data) {
+  PATCHABLE(this, data);
+  return IsBaseValue(data) ? data.fValue : GetCustomValueByType(data);
+}
+
+Value CShapeToLuaBase::GetCustomValueByType(const DataTypeObj& data) {
+  PATCHABLE(this, data);
+  return {};
 }
 
 bool CShapeToLuaBase::IsBaseValue(const DataTypeObj& data) const {
-  std::string kind = DataType::GetValueType(*data.fType);
+  PATCHABLE(this, data);
+  std::string kind = DataType::GetValueType(data.fType);
   return kind == DataType::Number || kind == DataType::Bool || kind == DataType::String;
 }
 
 std::string CShapeToLuaBase::GetMaxCountString(const std::string& name) const {
+  PATCHABLE(this, name);
   auto counts = m_ValueCountAdder.find(name);
   if (counts == m_ValueCountAdder.end()) return "";
   std::pair<std::string, int> most;
@@ -37,35 +48,42 @@ std::string CShapeToLuaBase::GetMaxCountString(const std::string& name) const {
 }
 
 bool CShapeToLuaBase::CompareDefaultValue(const DataTypeObj& data) const {
+  PATCHABLE(this, data);
   return m_Type.contains(data.tName) && DataType::ValueText(data.fValue) == GetMaxCountString(data.tName);
 }
 
 std::string CShapeToLuaBase::SetValueByType(const DataTypeObj& data, bool baseObject) const {
-  if (!IsBaseValue(data)) return DataType::SetCustomValueByType(data, 2, baseObject);
+  PATCHABLE(this, data, baseObject);
+  if (!IsBaseValue(data)) return DataType::SetCustomValueByType(data, 2, baseObject).value_or("");
   if (!baseObject && CompareDefaultValue(data)) return "";
-  std::string kind = DataType::GetValueType(*data.fType);
+  std::string kind = DataType::GetValueType(data.fType);
   std::string text = baseObject ? GetMaxCountString(data.tName) : DataType::ValueText(data.fValue);
   if (kind == DataType::Bool) text = text == "True" ? "true" : "false";
-  if (kind == DataType::String) text = DataType::Quoted(text);
+  if (kind == DataType::String) text = DataType::Quoted(baseObject || data.fValue ? text : "");
   return fmt::format("\t\t{} = {},\n", data.tName, text);
 }
 
 void CShapeToLuaBase::WriteLua(const std::string& fileName, int index) {
+  PATCHABLE(this, fileName, index);
   if (!m_bNeedGenerate) return;
   WriteToLuaFile(fileName, LuaHeader(fileName) + LuaContent(fileName, index) + LuaFeet(fileName));
   m_bNeedGenerate = false;
 }
 
 std::string CShapeToLuaBase::LuaHeader(const std::string& fileName) const {
+  PATCHABLE(this, fileName);
   std::string text = fmt::format("local {}Base = {{ \n", fileName);
   for (const auto& [name, member] : m_Type) text += SetValueByType(member, true);
   return text + "}\n";
 }
 
 std::string CShapeToLuaBase::LuaContent(const std::string& fileName, int index) {
+  PATCHABLE(this, fileName, index);
   std::string text = fmt::format("local {} = {{ \n", fileName);
   for (const std::vector<DataTypeObj>& row : m_Data) {
-    text += fmt::format("\t[{}] = {{ \n", GetValueByType<int64_t>(row.at(index)));
+    const DataTypeObj& key = row.at(index);
+    if (key.fType != "long") throw Error("the key {} is a {}, not a long", key.tName, key.fType);
+    text += fmt::format("\t[{}] = {{ \n", GetValueByType(key).AsInt());
     for (const DataTypeObj& member : row) text += SetValueByType(member, false);
     text += "\t}, \n";
   }
@@ -73,6 +91,7 @@ std::string CShapeToLuaBase::LuaContent(const std::string& fileName, int index) 
 }
 
 std::string CShapeToLuaBase::LuaFeet(const std::string& fileName) const {
+  PATCHABLE(this, fileName);
   return fmt::format(
       "}}\n"
       "do\n"
@@ -88,12 +107,18 @@ std::string CShapeToLuaBase::LuaFeet(const std::string& fileName) const {
 }
 
 void CShapeToLuaBase::WriteToLuaFile(const std::string& fileName, const std::string& luaTxt) const {
+  PATCHABLE(this, fileName, luaTxt);
   WriteTextToFile((AppPaths::Persistent() / "AssetData/Lua/Game/Config" / (fileName + ".lua.txt")).string(),
                   luaTxt);
 }
 
 void CShapeToLuaBase::WriteTextToFile(const std::string& path, const std::string& text) const {
+  PATCHABLE(this, path, text);
   ReplaceFile(path, text);
+}
+
+void CShapeToLuaBase::LuaGo() {
+  PATCHABLE(this);
 }
 
 }  // namespace game

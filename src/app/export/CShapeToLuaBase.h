@@ -10,30 +10,20 @@ namespace game {
 // Turns the rows of a configuration table into the source of a script that returns the same table. Each
 // column's most frequent value is written once, and the rows hold only what differs. Does nothing until
 // m_bNeedGenerate is set.
-class HIDDEN CShapeToLuaBase {
+class CShapeToLuaBase : public Object {
  public:
-  virtual ~CShapeToLuaBase() = default;
-
+  void ConfigToLuaTable(const Value& obj);
   template <class Row>
   void ConfigToLuaTable(const Row& obj) {
-    if constexpr (std::derived_from<Row, Object>) {
-      Feed(ClassInfo::Of(obj), static_cast<const Object*>(&obj));
-    } else {
-      Feed(*ClassOf<Row>, &obj);
-    }
+    ConfigToLuaTable(ToValue(obj));
   }
   // The member at `index` is the rows' key, a 64-bit integer. The rows stay: a second export needs a new
   // exporter.
   void WriteLua(const std::string& fileName, int index);
-  virtual void LuaGo() {}
+  virtual void LuaGo();
 
-  template <class V>
-  V GetValueByType(const DataTypeObj& data) {
-    if (!IsBaseValue(data)) return GetCustomValueByType(data).As<V>();
-    if (data.fType->id != TypeId<V>()) throw Error("{} is no {}", data.tName, TypeName<V>());
-    return data.fValue.As<V>();
-  }
-  virtual Value GetCustomValueByType(const DataTypeObj&) { return {}; }
+  Value GetValueByType(const DataTypeObj& data);
+  virtual Value GetCustomValueByType(const DataTypeObj& data);
 
   bool IsBaseValue(const DataTypeObj& data) const;
   std::string GetMaxCountString(const std::string& name) const;
@@ -49,9 +39,9 @@ class HIDDEN CShapeToLuaBase {
   bool m_bNeedGenerate = false;
 
  private:
-  void Feed(const ClassInfo& type, const void* row);
+  OPEN_TO_SCRIPTS;
 
-  const ClassInfo* m_DefaultType = nullptr;
+  std::string m_DefaultType;  // the name of the rows' class
   std::vector<std::vector<DataTypeObj>> m_Data;
   tsl::ordered_map<std::string, DataTypeObj> m_Type;
   std::unordered_map<std::string, tsl::ordered_map<std::string, int>> m_ValueCountAdder;

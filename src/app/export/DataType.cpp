@@ -1,7 +1,7 @@
 #include "app/export/DataType.h"
 
-#include "engine/core/classes/TypeName.h"
-#include "engine/core/text/Text.h"
+#include "engine/core/classes/ClassInfo.h"
+#include "engine/core/classes/ValueType.h"
 
 namespace game {
 
@@ -23,22 +23,22 @@ const char* const kCollections[] = {
     "Dictionary<int, PartnerBattle>",
 };
 
-std::string ElementName(const ValueType& type) {
-  if (type.kind == Kind::Int32) return "int";
-  if (type.kind == Kind::Int64) return "long";
-  if (type.kind == Kind::Float) return "float";
-  if (type.kind == Kind::Text) return "string";
-  const std::string& name = TypeName(type.refersTo ? *type.refersTo : *type.cppType);
-  return name.substr(name.rfind(':') + 1);
-}
+const std::pair<Kind, std::string_view> kNumberTypes[] = {
+    {Kind::Int8, "sbyte"},  {Kind::UInt8, "byte"},   {Kind::Int16, "short"}, {Kind::UInt16, "ushort"},
+    {Kind::Int32, "int"},   {Kind::UInt32, "uint"},  {Kind::Int64, "long"},  {Kind::UInt64, "ulong"},
+    {Kind::Float, "float"}, {Kind::Double, "double"}};
 
-// The description of a list's element and where its fields are.
-std::pair<const ClassInfo*, const void*> Record(const Value& value) {
-  if (value.GetKind() == Value::Kind::Struct)
-    return {ClassInfo::Find(*value.AsStruct().type), value.AsStruct().data.get()};
-  if (value.GetKind() != Value::Kind::Object || !value) return {};
-  Object* object = value.AsObject().Get();
-  return {ClassInfo::Find(typeid(*object)), object};
+std::string NameOfType(const ValueType& type) {
+  if (type.present) return NameOfType(*type.present);
+  if (const ClassInfo* info = *type.info) return std::string(info->name.substr(info->name.rfind(':') + 1));
+  if (type.kind == Kind::Bool) return "bool";
+  if (type.kind == Kind::Text) return "string";
+  for (const auto& [kind, name] : kNumberTypes)
+    if (type.kind == kind) return std::string(name);
+  if (!type.element) return TypeName(*type.cppType);
+  std::string element = NameOfType(*type.element);
+  if (type.key) return fmt::format("Dictionary<{}, {}>", NameOfType(*type.key), element);
+  return type.container->form == Container::Form::Array ? element + "[]" : fmt::format("List<{}>", element);
 }
 
 std::string Element(const Value& value) {
@@ -47,42 +47,58 @@ std::string Element(const Value& value) {
 
 }  // namespace
 
-std::string DataType::GetValueType(const ValueType& type) {
-  if (type.kind == Kind::Bool) return Bool;
-  if (Kind::Int8 <= type.kind && type.kind <= Kind::Double) return Number;
-  if (type.kind == Kind::Text) return String;
-  if (!type.element) return "";
-  std::string element = ElementName(*type.element);
-  std::string kind = type.key ? fmt::format("Dictionary<{}, {}>", ElementName(*type.key), element)
-                              : fmt::format("List<{}>", element);
-  return std::ranges::count(kCollections, kind) ? kind : "";
+std::string DataType::GetValueType(const std::string& type) {
+  PATCHABLE(type);
+  if (std::ranges::count(kNumberTypes, type, &std::pair<Kind, std::string_view>::second)) return Number;
+  for (const auto& [name, kind] : {std::pair("bool", &Bool),
+                                   {"string", &String},
+                                   {"int[]", &IntArray},
+                                   {"long[]", &LongArray},
+                                   {"float[]", &FloatArray},
+                                   {"string[]", &StringArray}})
+    if (type == name) return *kind;
+  return std::ranges::count(kCollections, type) ? type : "";
 }
 
 std::string DataType::ValueText(const Value& value) {
-  if (value.IsNothing()) return "nil";
-  if (value.GetKind() == Value::Kind::Float) return fmt::format("{:.7G}", value.AsDouble());
-  if (value.GetKind() == Value::Kind::Double) return fmt::format("{:.15G}", value.AsDouble());
-  return value.ToText();
+  PATCHABLE(value);
+  return value ? value.ToText() : "nil";
 }
 
 std::string DataType::Quoted(const std::string& text) {
+  PATCHABLE(text);
   std::string quoted = "'";
-  bool escaped = false;  // by a backslash of the text, which stays as it is
   for (char c : text) {
-    if (c == '\n' || c == '\r') {
-      quoted += escaped ? "\\" : "";
-      quoted += c == '\n' ? "\\n" : "\\r";
-    } else {
-      quoted += c == '\'' && !escaped ? "\\" : "";
-      quoted += c;
-    }
-    escaped = c == '\\' && !escaped;
+    if (c == '\\' || c == '\'' || c == '\n' || c == '\r') quoted += '\\';
+    quoted += c == '\n' ? 'n' : c == '\r' ? 'r' : c;
   }
-  return quoted + (escaped ? "\\'" : "'");
+  return quoted + "'";
 }
 
-std::string DataType::CommonCustomValueByType(const std::string& typestr, const std::string& name,
-                                              const Value& value, int index) {
+const ClassInfo* DataType::ClassOfRecord(const Value& obj) {
+  if (obj.GetKind() == Value::Kind::Struct) return ClassInfo::Find(*obj.AsStruct().type);
+  return obj && obj.GetKind() == Value::Kind::Object ? ClassInfo::Find(typeid(*obj.AsObject().Get()))
+                                                     : nullptr;
+}
+
+std::vector<DataTypeObj> DataType::MembersOf(const Value& obj) {
+  PATCHABLE(obj);
+  std::vector<DataTypeObj> members;
+  const ClassInfo* type = ClassOfRecord(obj);
+  if (!type) return members;
+  const void* self = type->fromObject ? obj.AsObject().Get() : obj.AsStruct().data.get();
+  for (bool properties : {false, true})
+    for (const ClassInfo* info = type; info; info = info->Base())
+      for (const FieldInfo& field : info->fields)
+        if (!field.IsClassWide() && bool(field.getter) == properties)
+          members.push_back({NameOfType(*field.type), field.Get(self), std::string(field.name), properties});
+  return members;
+}
+
+std::optional<std::string> DataType::CommonCustomValueByType(const std::string& typestr,
+                                                             const std::string& name, const Value& value,
+                                                             int index) {
+  PATCHABLE(typestr, name, value, index);
   std::string content;
   std::string tabs = TabIndex(index + 1);
   auto add_record = [&](const std::string& key, const Value& element) {
@@ -92,17 +108,17 @@ std::string DataType::CommonCustomValueByType(const std::string& typestr, const 
   };
   if (typestr.starts_with("Dictionary<")) {
     for (const auto& [key, element] : value.AsMap()) {
-      if (Record(element).first) {
+      if (ClassOfRecord(element)) {
         add_record(Element(key), element);
       } else {
         content += fmt::format("{}[{}] = {}, \n", tabs, Element(key), Element(element));
       }
     }
-  } else if (!typestr.empty() && typestr.back() == '>') {
+  } else if (typestr.starts_with("List<") || typestr.ends_with("Array")) {
     const ValueList& list = value.AsList();
     std::string joined;
     for (size_t i = 0; i < list.size(); ++i) {
-      if (Record(list[i]).first) {
+      if (ClassOfRecord(list[i])) {
         add_record(fmt::format("{}", i + 1), list[i]);
       } else {
         joined += (i ? "," : "") + Element(list[i]);
@@ -110,35 +126,49 @@ std::string DataType::CommonCustomValueByType(const std::string& typestr, const 
     }
     if (!joined.empty()) content = tabs + joined + "\n";
   }
-  if (content.empty()) return "";
+  if (content.empty()) return std::nullopt;
   return fmt::format("{}{} = {{\n{}{}}}, \n", TabIndex(index), name, content, TabIndex(index));
 }
 
-std::string DataType::SetCustomValueByType(const DataTypeObj& data, int index, bool baseObject) {
+std::optional<std::string> DataType::SetCustomValueByType(const DataTypeObj& data, int index,
+                                                          bool baseObject) {
+  PATCHABLE(data, index, baseObject);
   if (baseObject) return fmt::format("\t\t{} = nil,\n", data.tName);
-  return CommonCustomValueByType(GetValueType(*data.fType), data.tName, data.fValue, index);
+  return CommonCustomValueByType(GetValueType(data.fType), data.tName, data.fValue, index);
 }
 
-std::string DataType::SetSubValueByType(const FieldInfo& member, const void* obj, int index) {
-  std::string kind = GetValueType(*member.type);
-  Value value = member.Get(obj);
-  std::string text;
-  if (kind == Number) text = ValueText(value);
-  if (kind == Bool) text = value.AsBool() ? "true" : "false";
-  if (kind == String) text = Quoted(value.AsText());
-  return text.empty() ? "" : fmt::format("{}{} = {},\n", TabIndex(index), member.name, text);
+std::optional<std::string> DataType::SetSubValueByType(const std::string& member, const Value& obj,
+                                                       int index) {
+  PATCHABLE(member, obj, index);
+  std::vector<DataTypeObj> members = MembersOf(obj);
+  auto found = std::ranges::find(members, member, &DataTypeObj::tName);
+  if (found == members.end()) throw Error("{} has no member {}", obj.ToText(), member);
+  std::string kind = GetValueType(found->fType), text;
+  if (kind == Number) text = ValueText(found->fValue);
+  if (kind == Bool) text = found->fValue == Value(true) ? "true" : "false";
+  if (kind == String) text = Quoted(found->fValue.AsText());
+  if (text.empty()) return std::nullopt;
+  return fmt::format("{}{} = {},\n", TabIndex(index), member, text);
 }
 
 std::vector<std::string> DataType::GetAllFieldAndProperties(const Value& obj) {
-  auto [info, place] = Record(obj);
+  PATCHABLE(obj);
   std::vector<std::string> lines;
-  if (!info) return lines;
-  for (const FieldInfo& member : info->fields) {  // the properties come last
-    if (member.IsClassWide()) continue;
-    if (std::string line = SetSubValueByType(member, place, 0); !line.empty())
-      lines.push_back(std::move(line));
-  }
+  for (const DataTypeObj& member : MembersOf(obj))
+    if (std::optional<std::string> line = SetSubValueByType(member.tName, obj, 0)) lines.push_back(*line);
   return lines;
+}
+
+std::string DataType::TabIndex(int count) {
+  PATCHABLE(count);
+  return RepeatCharacter("\t", count);
+}
+
+std::string DataType::RepeatCharacter(const std::string& letter, int count) {
+  PATCHABLE(letter, count);
+  std::string text;
+  for (int i = 0; i < count; ++i) text += letter;
+  return text;
 }
 
 }  // namespace game

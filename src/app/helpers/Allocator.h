@@ -14,51 +14,51 @@ class Allocator {
   static Color CreateColor(float r, float g, float b, float a = 1);
 
   template <class T>
-  static T CreateVar() {
+  HIDDEN static T CreateVar() {
     return T();
   }
   template <class T>
-  static std::vector<T> CreateArray(int iSize) {
+  HIDDEN static std::vector<T> CreateArray(int iSize) {
     return std::vector<T>(iSize);
   }
   // Width by height: the first index is the column.
   template <class T>
-  static std::vector<std::vector<T>> CreateArray2D(int iwidth, int iheight) {
+  HIDDEN static std::vector<std::vector<T>> CreateArray2D(int iwidth, int iheight) {
     return std::vector(iwidth, std::vector<T>(iheight));
   }
   template <class T>
-  static std::vector<std::vector<std::vector<T>>> CreateArray3D(int iwidth, int iheight, int depth) {
+  HIDDEN static std::vector<std::vector<std::vector<T>>> CreateArray3D(int iwidth, int iheight, int depth) {
     return std::vector(iwidth, CreateArray2D<T>(iheight, depth));
   }
 
   // A capacity below 1 is the container's own.
   template <class T>
-  static std::vector<T> CreateList(int capacity = 0) {
+  HIDDEN static std::vector<T> CreateList(int capacity = 0) {
     std::vector<T> list;
     list.reserve(std::max(capacity, 0));
     return list;
   }
   template <class T>
-  static std::vector<T> CreateList(const std::ranges::range auto& collection) {
+  HIDDEN static std::vector<T> CreateList(const std::ranges::range auto& collection) {
     return std::vector<T>(std::begin(collection), std::end(collection));
   }
   template <class T>
-  static std::deque<T> CreateQueue(int = 0) {
+  HIDDEN static std::deque<T> CreateQueue(int = 0) {
     return {};
   }
   template <class K, class V>
-  static std::unordered_map<K, V> CreateDictionary(int capacity = 0) {
+  HIDDEN static std::unordered_map<K, V> CreateDictionary(int capacity = 0) {
     std::unordered_map<K, V> map;
     map.reserve(std::max(capacity, 0));
     return map;
   }
   // Keys are the same when `comparer` says so; `hash` must agree with it.
   template <class K, class V, class Hash, class Equal>
-  static std::unordered_map<K, V, Hash, Equal> CreateDictionary(Hash hash, Equal comparer) {
+  HIDDEN static std::unordered_map<K, V, Hash, Equal> CreateDictionary(Hash hash, Equal comparer) {
     return std::unordered_map<K, V, Hash, Equal>(0, hash, comparer);
   }
   template <class K, class V>
-  static std::unordered_map<K, V> CreateDictionary(const std::ranges::range auto& dictionary) {
+  HIDDEN static std::unordered_map<K, V> CreateDictionary(const std::ranges::range auto& dictionary) {
     return std::unordered_map<K, V>(std::begin(dictionary), std::end(dictionary));
   }
 };

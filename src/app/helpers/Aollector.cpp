@@ -16,6 +16,7 @@ Value Aollector::GetObjectsByType(const std::string& type) {
 }
 
 Own<Object> Aollector::Queue::Take() {
+  PATCHABLE(this);
   Own<Object> spare = std::move(ring[first]);
   first = (first + 1) % ring.size();
   --count;
@@ -23,6 +24,7 @@ Own<Object> Aollector::Queue::Take() {
 }
 
 void Aollector::Queue::Give(Own<Object> spare) {
+  PATCHABLE(this, spare);
   if (count == ring.size()) {
     std::rotate(ring.begin(), ring.begin() + first, ring.end());
     first = 0;

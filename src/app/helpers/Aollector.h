@@ -11,13 +11,13 @@ class Aollector {
  public:
   // The oldest spare, or a new object. T is the type that the object is given back under.
   template <class T>
-  static Own<T> GetObject() {
+  HIDDEN static Own<T> GetObject() {
     if (!mQueueOf<T> || mQueueOf<T>->count == 0) return Make<T>();
     return Own<T>(static_cast<T*>(mQueueOf<T>->Take().Get()));
   }
 
   template <class T>
-  static void CollectObject(Own<T> obj) {
+  HIDDEN static void CollectObject(Own<T> obj) {
     if (!mQueueOf<T>) mQueueOf<T> = &mQueues[TypeName<T>()];
     mQueueOf<T>->Give(std::move(obj));
   }
@@ -26,6 +26,8 @@ class Aollector {
   static Value GetObjectsByType(const std::string& type);
 
  private:
+  OPEN_TO_SCRIPTS;
+
   // A ring, because the blocks of a deque would come and go under steady use.
   struct Queue {
     Own<Object> Take();

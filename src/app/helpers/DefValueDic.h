@@ -2,28 +2,45 @@
 
 #include <unordered_map>
 
+#include "engine/core/Value.h"
+
 namespace game {
 
 // A map that keeps only the values that differ from a default and answers the default for every other key.
-template <class K, class V>
-class DefValueDic {
+class DefValueDic : public Object {
  public:
-  explicit DefValueDic(V defvalue) : mDefValue(std::move(defvalue)) {}
+  explicit DefValueDic(const Value& defvalue);
 
-  bool Has(const K& key) const { return mTinyDic.contains(key); }
-  // The first value of a key stays.
-  void Add(const K& key, V value) {
-    if (value != mDefValue) mTinyDic.emplace(key, std::move(value));
-  }
-  const V& GetValue(const K& key) const {
-    auto found = mTinyDic.find(key);
-    return found == mTinyDic.end() ? mDefValue : found->second;
-  }
-  void Clear() { mTinyDic.clear(); }
+  bool Has(const Value& key) const;
+  void Add(const Value& key, const Value& value);  // the first value of a key stays
+  const Value& GetValue(const Value& key) const;
+  void Clear();
 
  private:
-  std::unordered_map<K, V> mTinyDic;
-  V mDefValue;
+  OPEN_TO_SCRIPTS;
+
+  struct HIDDEN Hash {
+    size_t operator()(const Value& key) const;
+  };
+
+  std::unordered_map<Value, Value, Hash> mTinyDic;
+  Value mDefValue;
+};
+
+// One whose values are all of the type V.
+template <class V>
+class HIDDEN DefValueDicOf : public DefValueDic {
+ public:
+  using DefValueDic::DefValueDic;
+
+  void Add(const Value& key, const V& value) { DefValueDic::Add(key, value); }
+  decltype(auto) GetValue(const Value& key) const {
+    if constexpr (std::is_same_v<V, std::string>) {
+      return DefValueDic::GetValue(key).AsText();
+    } else {
+      return DefValueDic::GetValue(key).template As<V>();
+    }
+  }
 };
 
 }  // namespace game

@@ -20,6 +20,8 @@ class SystemHelper {
     READABLE float Elaspsed() const;
 
    protected:
+    OPEN_TO_SCRIPTS;
+
     float startTime = 0;
     float elapsedInterval = 0;  // up to startTime, or up to the pause
     bool paused = false;

@@ -20,10 +20,12 @@ void Write(LogChannel channel, std::string_view tag, const ValueList& args, std:
 }  // namespace
 
 void LogManager::OnCreated() {
+  PATCHABLE(this);
   Instance = this;
 }
 
 LogManager& LogManager::Current() {
+  PATCHABLE();
   static LogManager standIn;
   LogManager* instance = Instance.Get();
   return instance ? *instance : standIn;
@@ -49,7 +51,13 @@ void LogManager::LogFight(const ValueList& args) {
   Write(LogChannel::Information, "[Fight]", args, "<color=yellow>", "</color>");
 }
 
+void LogManager::LogException(const Value& error) {
+  PATCHABLE(this, error);
+  LogException(Error("{}", error.ToText()));
+}
+
 void LogManager::LogException(const std::exception& error) {
+  PATCHABLE(this, error);
   if (GlobalData::isTrace) engine::Log::Exception(error);
 }
 

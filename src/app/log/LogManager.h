@@ -37,11 +37,14 @@ class LogManager : public Component {
   void LogWarning(const ValueList& args);
   void LogError(const ValueList& args);
   void LogFight(const ValueList& args);
+  void LogException(const Value& error);  // what pcall has caught
   HIDDEN void LogException(const std::exception& error);
 
-  HIDDEN void OnCreated() override;
+  void OnCreated() override;
 
  private:
+  OPEN_TO_SCRIPTS;
+
   static LogManager& Current();  // before the component exists, one that stands in for it
 };
 

@@ -18,6 +18,7 @@ void Status::ShowStatus(bool show) {
 }
 
 void Status::OnFirstFrame() {
+  PATCHABLE(this);
   Instance = this;
   lastInterval = Time::SinceStart();
   frames = 0;
@@ -26,6 +27,7 @@ void Status::OnFirstFrame() {
 }
 
 void Status::OnFrame() {
+  PATCHABLE(this);
   ++frames;
   double now = Time::SinceStart();
   if (now <= lastInterval + updateInterval) return;

@@ -20,10 +20,12 @@ class Status : public Component {
   READABLE static float FPS();
   void ShowStatus(bool show);
 
-  HIDDEN void OnFirstFrame() override;
-  HIDDEN void OnFrame() override;
+  void OnFirstFrame() override;
+  void OnFrame() override;
 
  private:
+  OPEN_TO_SCRIPTS;
+
   static inline float mFPS = 30;
 
   Ref<engine::Text> label;

@@ -6,6 +6,7 @@
 namespace game {
 
 void TestLog::OnCreated() {
+  PATCHABLE(this);
   Instance = this;
   mArea = &GetSceneObject().Add<TextArea>();
   mArea->text = "日志采集";

@@ -15,9 +15,11 @@ class TestLog : public Component {
 
   void ShowLog(const std::string& log);
 
-  HIDDEN void OnCreated() override;
+  void OnCreated() override;
 
  private:
+  OPEN_TO_SCRIPTS;
+
   Ref<TextArea> mArea;
 };
 

@@ -5,6 +5,7 @@
 namespace game {
 
 void DontDestroyOnLoad::OnCreated() {
+  PATCHABLE(this);
   ResetIt();
 }
 

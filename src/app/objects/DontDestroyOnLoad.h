@@ -9,7 +9,7 @@ class DontDestroyOnLoad : public Component {
  public:
   void ResetIt();
 
-  HIDDEN void OnCreated() override;
+  void OnCreated() override;
 };
 
 }  // namespace game

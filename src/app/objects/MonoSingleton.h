@@ -13,7 +13,7 @@ namespace game {
 //
 // The managers on "Launch" don't need it: Main adds them.
 template <class T>
-class MonoSingleton : public Component {
+class HIDDEN MonoSingleton : public Component {
  public:
   static T& Instance() {
     if (!mInstance) {
@@ -39,7 +39,7 @@ class MonoSingleton : public Component {
   }
   virtual void Dispose() {}  // releases what the class holds
 
-  HIDDEN void OnCreated() override {
+  void OnCreated() override {
     if (!mInstance) mInstance = static_cast<T*>(this);
     GetSceneObject().SurviveSceneLoads();
   }

@@ -7,9 +7,9 @@ bool ObjectNullEx::IsNull(const Value& obj) {
   return obj.IsNothing();
 }
 
-bool ObjectNullExtention::IsNull(const Value& o) {
+bool ObjectNullExtention::IsNull(const Object* o) {
   PATCHABLE(o);
-  return o.IsNothing();
+  return !o;
 }
 
 }  // namespace game

@@ -10,9 +10,10 @@ class ObjectNullEx {
   static bool IsNull(const Value& obj);
 };
 
-class ObjectNullExtention {
+// The same as an operation of every object, object:IsNull(), also of one that is gone.
+class EXTENSIONS ObjectNullExtention {
  public:
-  static bool IsNull(const Value& o);
+  static bool IsNull(const Object* o);
 };
 
 }  // namespace game

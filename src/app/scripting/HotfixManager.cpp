@@ -28,6 +28,7 @@ void HotfixManager::StartConnectSocketServer(const std::string& ip, int port) {
 }
 
 bool HotfixManager::IsToken(const std::string& text) const {
+  PATCHABLE(this, text);
   return text.size() == HotfixToken.size() &&
          CRYPTO_memcmp(text.data(), HotfixToken.data(), text.size()) == 0;
 }

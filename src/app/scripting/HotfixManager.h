@@ -24,6 +24,8 @@ class HotfixManager : public Object {
   HIDDEN std::string HotfixToken;
 
  private:
+  OPEN_TO_SCRIPTS;
+
   bool IsToken(const std::string& text) const;
 
   bool m_HotfixRunning = false;

@@ -26,15 +26,14 @@ void LuaManager::LuaStart() {
   ExcuteLua("require 'Lua/main'");
   Call("main");
   mLuaEnv->AddLoader([this](const std::string& module) { return LoadModule(module); });
-  if (std::string provider = IResManager::Instance->LoadLua("CommonCustomProvider"); !provider.empty())
-    ExcuteLua(provider);
+  if (auto provider = IResManager::Instance->LoadLua("CommonCustomProvider")) ExcuteLua(*provider);
 }
 
 std::optional<std::string> LuaManager::LoadModule(const std::string& name) {
+  PATCHABLE(this, name);
   std::string chunk = name.substr(name.rfind('/') + 1);
   if (GlobalData::UseLuaBytes && chunk == "util") return std::nullopt;  // comes with the app
-  std::string source = GlobalData::UseLuaBytes ? GetUILua(chunk) : GetUILuaText(chunk);
-  return source.empty() ? std::nullopt : std::optional(source);
+  return GlobalData::UseLuaBytes ? GetUILua(chunk) : GetUILuaText(chunk);
 }
 
 void LuaManager::OnUpdate() {
@@ -54,9 +53,14 @@ void LuaManager::ExcuteLua(const std::string& lua) {
   if (mLuaEnv) mLuaEnv->Run(lua, "chunk");
 }
 
-std::string LuaManager::LoadLua(const std::string& key) {
+std::optional<std::string> LuaManager::LoadLua(const std::string& key) {
   PATCHABLE(this, key);
-  return "";
+  return std::nullopt;
+}
+
+Value LuaManager::GetGlobalLuaValue(const std::string& key) const {
+  PATCHABLE(this, key);
+  return GetGlobalLuaValue<Value>(key);
 }
 
 Own<script::Table> LuaManager::GetMeta() {

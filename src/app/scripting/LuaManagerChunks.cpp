@@ -19,28 +19,28 @@ void LuaManager::AddLuaScript(const std::string& key) {
   }
 }
 
-void LuaManager::SetUILua(const std::string& uiName, const std::string& script) {
+void LuaManager::SetUILua(const std::string& uiName, const std::optional<std::string>& script) {
   PATCHABLE(this, uiName, script);
   if (!HasUILua(uiName)) mUILua[uiName] = script;
 }
 
-void LuaManager::SetUILuaText(const std::string& uiName, const std::string& script) {
+void LuaManager::SetUILuaText(const std::string& uiName, const std::optional<std::string>& script) {
   PATCHABLE(this, uiName, script);
   if (!HasUILua(uiName)) mUILuaText[uiName] = script;
 }
 
-std::string LuaManager::GetUILua(const std::string& uiName) {
+std::optional<std::string> LuaManager::GetUILua(const std::string& uiName) {
   PATCHABLE(this, uiName);
   AddLuaScript(uiName);
   auto found = mUILua.find(uiName);
-  return found == mUILua.end() ? "" : found->second;
+  return found == mUILua.end() ? std::nullopt : found->second;
 }
 
-std::string LuaManager::GetUILuaText(const std::string& uiName) {
+std::optional<std::string> LuaManager::GetUILuaText(const std::string& uiName) {
   PATCHABLE(this, uiName);
   AddLuaScript(uiName);
   auto found = mUILuaText.find(uiName);
-  return found == mUILuaText.end() ? "" : found->second;
+  return found == mUILuaText.end() ? std::nullopt : found->second;
 }
 
 void LuaManager::AddLuaFunction(const std::string& uiName, const Own<script::Function>& uiFunc) {
@@ -78,6 +78,11 @@ void LuaManager::RemoveUITable(const std::string& uiName) {
 bool LuaManager::HasUITable(const std::string& uiName) const {
   PATCHABLE(this, uiName);
   return mUITable.contains(uiName);
+}
+
+Value LuaManager::GetPanelLuaValue(const std::string& panelName, const std::string& key) const {
+  PATCHABLE(this, panelName, key);
+  return GetPanelLuaValue<Value>(panelName, key);
 }
 
 }  // namespace game

@@ -1,11 +1,89 @@
 #include "app/scripting/ScriptTypeFactory.h"
 
+#include "app/export/DataType.h"
+#include "engine/core/classes/ClassInfo.h"
+
 namespace game {
+
+namespace {
+
+Value EmptyValueOf(const std::string& type) {
+  std::string kind = DataType::GetValueType(type);
+  if (kind == DataType::Number) return type == "float" || type == "double" ? Value(0.0) : Value(0);
+  if (kind == DataType::Bool) return false;
+  if (!kind.empty()) return {};
+  const ClassInfo* info = ClassInfo::Find(type);
+  if (!info) throw Error("there is no type {}", type);
+  if (!info->constants.empty()) return 0;
+  for (const OperationInfo& operation : info->operations)
+    if (info->value && operation.Is(OperationInfo::kConstructor) && operation.required == 0)
+      return operation.Invoke(nullptr, {});
+  return {};
+}
+
+// Calls the overload of an operation that takes as many arguments as come.
+class NamedCallback : public Callable {
+ public:
+  NamedCallback(const ClassInfo* info, Object* target, const std::string& name)
+      : mInfo(info), mTarget(target), mIsBound(target), mName(name) {
+    if (!info) throw Error("there is no class for the operation {}", name);
+    for (int count = 0; count <= kMostArguments; ++count)
+      if (Find(count)) return;
+    throw Error("{} has no {}operation {}", info->name, mIsBound ? "" : "class-wide ", name);
+  }
+
+  Value Call(std::span<const Value> arguments) override {
+    if (mIsBound && !mTarget) return {};
+    const OperationInfo* operation = Find(int(arguments.size()));
+    if (!operation) throw Error("{}.{} doesn't take {} arguments", mInfo->name, mName, arguments.size());
+    return operation->Invoke(mTarget.Get(), arguments);
+  }
+
+ private:
+  static constexpr int kMostArguments = 16;
+
+  const OperationInfo* Find(int count) const {
+    const OperationInfo* operation = mInfo->FindOperation(mName, count);
+    return operation && (mIsBound || operation->Is(OperationInfo::kStatic)) ? operation : nullptr;
+  }
+
+  const ClassInfo* mInfo;
+  Ref<Object> mTarget;
+  bool mIsBound;
+  std::string mName;
+};
+
+}  // namespace
 
 Component* ScriptTypeFactory::AddMissingComponent(SceneObject& go, const std::string& cmpType) {
   PATCHABLE(go, cmpType);
   Component* component = go.Get(cmpType);
   return component ? component : &go.Add(cmpType);
+}
+
+ValueList ScriptTypeFactory::CreateArray(const std::string& type, int length) {
+  PATCHABLE(type, length);
+  return ValueList(length, EmptyValueOf(type));
+}
+
+ValueList ScriptTypeFactory::CreateList(const std::string& type) {
+  PATCHABLE(type);
+  return CreateArray(type, 0);
+}
+
+Value ScriptTypeFactory::CreateDictionary(const std::string& keyType, const std::string& valueType) {
+  PATCHABLE(keyType, valueType);
+  return ValueMap();
+}
+
+Value ScriptTypeFactory::CreateDelegate(Object& target, const std::string& operation) {
+  PATCHABLE(target, operation);
+  return Own<Object>(Make<NamedCallback>(ClassInfo::Find(typeid(target)), &target, operation));
+}
+
+Value ScriptTypeFactory::CreateDelegate(const std::string& type, const std::string& operation) {
+  PATCHABLE(type, operation);
+  return Own<Object>(Make<NamedCallback>(ClassInfo::Find(type), nullptr, operation));
 }
 
 }  // namespace game

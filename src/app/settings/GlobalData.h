@@ -116,8 +116,8 @@ class GlobalData {
   static std::optional<std::string> GetUIAssociated(const std::string& uiName);
   static void SetUIAssociated(const std::string& uiName, const std::optional<std::string>& data);
   static void SetUIAssociated(int uiID, const std::optional<std::string>& data);
-  static std::string GetItemGetMethodOpenPanel();
-  static void SetItemGetMethodOpenPanel(const std::string& panel);
+  static std::optional<std::string> GetItemGetMethodOpenPanel();
+  static void SetItemGetMethodOpenPanel(const std::optional<std::string>& panel);
 
   READABLE static Ref<Material> GetGrayMat();  // of disabled images
   READABLE static Ref<Material> GetActMat();   // of inactive images
@@ -126,6 +126,8 @@ class GlobalData {
   HIDDEN static void Reset();
 
  private:
+  OPEN_TO_SCRIPTS;
+
   struct Collections {
     ActivityItems mActivityList;
     std::unordered_map<std::string, CommunityInfo> mCommunityDic;

@@ -32,7 +32,11 @@ std::optional<std::string> GlobalData::GetUIAssociated(const std::string& uiName
 
 void GlobalData::SetUIAssociated(const std::string& uiName, const std::optional<std::string>& data) {
   PATCHABLE(uiName, data);
-  sKept.mUIAssociated[uiName] = data;
+  if (data) {
+    sKept.mUIAssociated[uiName] = *data;
+  } else {
+    sKept.mUIAssociated.erase(uiName);
+  }
 }
 
 void GlobalData::SetUIAssociated(int uiID, const std::optional<std::string>& data) {
@@ -40,12 +44,12 @@ void GlobalData::SetUIAssociated(int uiID, const std::optional<std::string>& dat
   if (auto name = UIPanelData::GetUIPanelName(uint16_t(uiID))) SetUIAssociated(*name, data);
 }
 
-std::string GlobalData::GetItemGetMethodOpenPanel() {
+std::optional<std::string> GlobalData::GetItemGetMethodOpenPanel() {
   PATCHABLE();
   return ItemGetMethodOpenPanel;
 }
 
-void GlobalData::SetItemGetMethodOpenPanel(const std::string& panel) {
+void GlobalData::SetItemGetMethodOpenPanel(const std::optional<std::string>& panel) {
   PATCHABLE(panel);
   ItemGetMethodOpenPanel = panel;
 }

@@ -47,10 +47,12 @@ void WriteSecret(const char* key, const std::string& secret) {
 #include "app/settings/PlayerPrefsManager.def"
 
 void PlayerPrefsManager::OnCreated() {
+  PATCHABLE(this);
   Instance = this;
 }
 
 void PlayerPrefsManager::RaiseEvent(const std::string& event) {
+  PATCHABLE(event);
   if (ClientEventManager::Instance) ClientEventManager::Instance->DispatchEvent(event);
 }
 

@@ -115,9 +115,11 @@ class PlayerPrefsManager : public Component {
   READABLE int BlueMed() const;
   void SetBlueMed(int value);
 
-  HIDDEN void OnCreated() override;
+  void OnCreated() override;
 
  private:
+  OPEN_TO_SCRIPTS;
+
   static void RaiseEvent(const std::string& event);
 
   bool mIsGoBlowRainState = false;

@@ -7,6 +7,7 @@
 namespace game {
 
 void Launch::OnCreated() {
+  PATCHABLE(this);
   SceneObject* launch = SceneObject::Find("Launch");
   if (!launch)
     throw Error("the scene \"Updater\" follows the splash scene, which makes the object \"Launch\"");

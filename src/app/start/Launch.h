@@ -11,7 +11,7 @@ class Launch : public Component {
   static inline std::string ResourcePath;
   std::string res = "http://127.0.0.1:8080/res/";
 
-  HIDDEN void OnCreated() override;
+  void OnCreated() override;
 };
 
 }  // namespace game

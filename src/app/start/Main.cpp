@@ -33,6 +33,7 @@
 namespace game {
 
 void Main::OnFrame() {
+  PATCHABLE(this);
   HotfixManager::Instance().Update();
   if (mPauseOvertime && !LoadingManager::Instance->IsLoading()) {
     mPauseOvertime = false;
@@ -61,18 +62,22 @@ void Main::OnFrame() {
 }
 
 void Main::OnAfterFrame() {
+  PATCHABLE(this);
   CameraManager::Instance->OnLateUpdate();
 }
 
 void Main::OnPhysicsStep() {
+  PATCHABLE(this);
   UnitObjectManager::Instance->OnFixedUpdate();
 }
 
 void Main::OnPaused(bool pause) {
+  PATCHABLE(this, pause);
   pause ? Pause() : Resume();
 }
 
 void Main::Pause() {
+  PATCHABLE(this);
   if (lastScreenWidth < 0 && lastScreenHeight < 0) {
     lastScreenWidth = Screen::Width();
     lastScreenHeight = Screen::Height();
@@ -87,6 +92,7 @@ void Main::Pause() {
 }
 
 void Main::Resume() {
+  PATCHABLE(this);
   // A pixel more in each direction, so that the system takes it for a change and draws the screen anew.
   if (lastScreenWidth >= 1 && lastScreenHeight >= 1)
     Screen::SetResolution(lastScreenWidth + 1, lastScreenHeight + 1);
@@ -99,6 +105,7 @@ void Main::Resume() {
 }
 
 void Main::OnQuit() {
+  PATCHABLE(this);
   NetManager::Instance->UnInitNetWork();
   TimeSyncManager::Instance->UnInit();
 }

@@ -29,16 +29,17 @@ class Main : public Component {
   // For a start that loads the analytics package's object itself; goes on with DelayLoadHUD.
   void OnAnalyticsLoaded(const Own<Object>& o, const Value& obj);
 
-  HIDDEN void OnCreated() override;
-  HIDDEN void OnFrame() override;
-  HIDDEN void OnAfterFrame() override;
-  HIDDEN void OnPhysicsStep() override;
-  HIDDEN void OnPaused(bool pause) override;
-  HIDDEN void OnQuit() override;
+  void OnCreated() override;
+  void OnFrame() override;
+  void OnAfterFrame() override;
+  void OnPhysicsStep() override;
+  void OnPaused(bool pause) override;
+  void OnQuit() override;
 
  private:
+  OPEN_TO_SCRIPTS;
+
   void AddManagers();
-  void RegisterBootTables();
   void Pause();
   void Resume();
 

@@ -95,6 +95,7 @@ constexpr BootTable kBootTables[] = {
 }  // namespace
 
 void Main::OnCreated() {
+  PATCHABLE(this);
   Instance = this;
   Loop::SetTargetFrameRate(PlayerPrefsManager::Instance->TargetFrameRate());
   GetSceneObject().SurviveSceneLoads();
@@ -114,6 +115,7 @@ void Main::OnCreated() {
 
 // A manager may use those before it while it is created.
 void Main::AddManagers() {
+  PATCHABLE(this);
   Add<TimerManager, LoginSceneManager, ConfigManager, NetManager, GUIManager, UnitObjectManager,
       VisualObjectManager, GameSceneManager, CameraManager, RoleControlManager, EffectManager,
       GameSoundManager, PoolManager, VoiceManager, ServerCustomMsgManager, NoneDisplayUpdaterManager,

@@ -7,7 +7,7 @@ namespace game {
 // Frees memory when its scene starts.
 class MemoryManager : public Component {
  public:
-  HIDDEN void OnCreated() override;
+  void OnCreated() override;
 };
 
 }  // namespace game

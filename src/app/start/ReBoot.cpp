@@ -18,10 +18,12 @@ static std::string ChosenLanguage() {
 }
 
 void ReBoot::OnCreated() {
+  PATCHABLE(this);
   Start(StartOver());
 }
 
 Routine ReBoot::StartOver() {
+  PATCHABLE_ROUTINE(this);
   co_await Seconds(1);
   DataManager::Instance->Clear();
   co_await Seconds(1);

@@ -8,9 +8,11 @@ namespace game {
 // returns to the login.
 class ReBoot : public Component {
  public:
-  HIDDEN void OnCreated() override;
+  void OnCreated() override;
 
  private:
+  OPEN_TO_SCRIPTS;
+
   Routine StartOver();
 };
 

@@ -16,6 +16,7 @@
 namespace game {
 
 void Splash::OnCreated() {
+  PATCHABLE(this);
   SceneObject& launch = SceneObject::Create("Launch");
   launch.SurviveSceneLoads();
   launch.Add<PluginsManager>();
@@ -31,12 +32,14 @@ void Splash::OnCreated() {
 }
 
 Routine Splash::PlayLater() {
+  PATCHABLE_ROUTINE(this);
   co_await EndOfFrame();
   co_await EndOfFrame();
   StartVideos();
 }
 
 void Splash::StartVideos() {
+  PATCHABLE(this);
   if (mSplash) player = mSplash->Get<VideoPlayer>();
   if (videos.empty() || !player) return Leave();
   mSplash->GetOrAdd<UGUIEventListener>().onClick = {this, &Splash::OnTap};
@@ -46,13 +49,15 @@ void Splash::StartVideos() {
 }
 
 void Splash::PlayNext() {
+  PATCHABLE(this);
   if (videos.empty()) return Leave();
   player->clip = videos.front();
   videos.erase(videos.begin());
   player->Play();
 }
 
-void Splash::OnTap(SceneObject*) {
+void Splash::OnTap(SceneObject* object) {
+  PATCHABLE(this, object);
   double now = Time::SinceStart();
   if (now - mLastClickTime < 0.3) return;
   mLastClickTime = now;
@@ -62,6 +67,7 @@ void Splash::OnTap(SceneObject*) {
 }
 
 Routine Splash::HideHintLater() {
+  PATCHABLE_ROUTINE(this);
   co_await Seconds(2);
   if (isPass) co_return;
   mTapCount = 0;
@@ -69,6 +75,7 @@ Routine Splash::HideHintLater() {
 }
 
 void Splash::Leave() {
+  PATCHABLE(this);
   if (isPass) return;
   isPass = true;
   mTapCount = 0;
@@ -79,6 +86,7 @@ void Splash::Leave() {
 }
 
 Routine Splash::LoadUpdaterLater() {
+  PATCHABLE_ROUTINE(this);
   for (int frame = 0; frame < 3; ++frame) co_await EndOfFrame();
   Scenes::Load("Updater");
 }

@@ -16,9 +16,11 @@ class Splash : public Component {
   Ref<SceneObject> mSplash;         // carries the video player and a click listener
   Ref<SceneObject> mTapSkip;        // the hint after the first tap
 
-  HIDDEN void OnCreated() override;
+  void OnCreated() override;
 
  private:
+  OPEN_TO_SCRIPTS;
+
   Routine PlayLater();
   Routine HideHintLater();
   Routine LoadUpdaterLater();

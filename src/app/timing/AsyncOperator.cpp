@@ -71,6 +71,7 @@ void AsyncOperator::SetWaitFrame(int value) {
 }
 
 void AsyncOperator::OnEnterFrame() {
+  PATCHABLE(this);
   if (mFrameLoop < mWaitFrame) {
     ++mFrameLoop;
     return;

@@ -41,6 +41,8 @@ class AsyncOperator : public engine::Object {
   void SetWaitFrame(int value);
 
  private:
+  OPEN_TO_SCRIPTS;
+
   void OnEnterFrame();
 
   static inline std::deque<engine::Own<AsyncOperator>> sAsyncOperators;

@@ -6,6 +6,7 @@
 namespace game {
 
 void Delay::OnEnabled() {
+  PATCHABLE(this);
   if (mShowing) return;
   GetSceneObject().SetActive(false);
   StopRoutines();
@@ -13,6 +14,7 @@ void Delay::OnEnabled() {
 }
 
 Routine Delay::ShowLater() {
+  PATCHABLE_ROUTINE(this);
   co_await Seconds(delayTime);
   DelayFunc();
 }

@@ -11,9 +11,11 @@ class Delay : public Component {
 
   void DelayFunc();  // shows it
 
-  HIDDEN void OnEnabled() override;
+  void OnEnabled() override;
 
  private:
+  OPEN_TO_SCRIPTS;
+
   Routine ShowLater();
 
   bool mShowing = false;  // the object is being switched on by this delay

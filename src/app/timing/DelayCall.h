@@ -23,6 +23,8 @@ class DelayCall : public engine::Object {
   void OnUpdate();
 
  private:
+  OPEN_TO_SCRIPTS;
+
   OnTick onTick;
   ValueList mArgs;
   float mDelay;

@@ -6,11 +6,13 @@
 namespace game {
 
 void DelayInactive::OnEnabled() {
+  PATCHABLE(this);
   mStartTime = Time::SinceStart();
   mEndTime = mStartTime + delayTime;
 }
 
 void DelayInactive::OnFrame() {
+  PATCHABLE(this);
   if (Time::SinceStart() >= mEndTime) GetSceneObject().SetActive(false);
 }
 

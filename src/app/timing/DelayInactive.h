@@ -9,10 +9,12 @@ class DelayInactive : public Component {
  public:
   float delayTime = 0;
 
-  HIDDEN void OnEnabled() override;
-  HIDDEN void OnFrame() override;
+  void OnEnabled() override;
+  void OnFrame() override;
 
  private:
+  OPEN_TO_SCRIPTS;
+
   double mStartTime = 0;
   double mEndTime = 0;
 };

@@ -3,6 +3,7 @@
 namespace game {
 
 void NoneDisplayUpdaterManager::OnCreated() {
+  PATCHABLE(this);
   Instance = this;
   onExcute = {this, &NoneDisplayUpdaterManager::Test};
 }

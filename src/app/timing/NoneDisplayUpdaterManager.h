@@ -18,7 +18,7 @@ class NoneDisplayUpdaterManager : public Component {
   void OnUpdate();
   void Test();  // the first of the calls; it does nothing unless a script patches it
 
-  HIDDEN void OnCreated() override;
+  void OnCreated() override;
 };
 
 }  // namespace game

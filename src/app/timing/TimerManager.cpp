@@ -43,6 +43,7 @@ void CallCount(const TimerManager::Timer& timer, float seconds) {
 }  // namespace
 
 void TimerManager::OnCreated() {
+  PATCHABLE(this);
   Instance = this;
 }
 
@@ -110,6 +111,7 @@ void TimerManager::AddCountDownTimer(const std::string& timerKey, float timerDur
 
 TimerManager::Timer* TimerManager::Add(const std::string& timerKey, TimerType type, float timerDuring,
                                        int count) {
+  PATCHABLE(this, timerKey, type, timerDuring, count);
   auto [entry, isNew] = mTimeAddKeys.try_emplace(timerKey);
   if (!isNew) return nullptr;
   Own<Timer>& timer = entry.value() = Make<Timer>();
@@ -139,6 +141,7 @@ void TimerManager::ClearTimers() {
 }
 
 void TimerManager::QueueRemoval(const std::string& timerKey) {
+  PATCHABLE(this, timerKey);
   if (std::ranges::count(mTimeRemoveKeys, timerKey)) return;
   mTimeRemoveKeys.push_back(timerKey);
   auto running = mTimerDic.find(timerKey);
@@ -187,6 +190,11 @@ void TimerManager::ClearTimerScale() {
 
 void TimerManager::OnUpdate() {
   PATCHABLE(this);
+  if (std::exchange(mTicking, true)) return;
+  CallThen([this] { Tick(); }, [this] { mTicking = false; });
+}
+
+void TimerManager::Tick() {
   UpdateScaleTimers();
   RemoveAndAddTimers();
   double now = Time::SinceStart();
@@ -195,6 +203,7 @@ void TimerManager::OnUpdate() {
 }
 
 void TimerManager::UpdateScaleTimers() {
+  PATCHABLE(this);
   if (mScaleTimerList.empty() && Time::Scale() < 1) Time::SetScale(1);
   for (size_t i = mScaleTimerList.size(); i-- > 0;) {
     if (i >= mScaleTimerList.size()) continue;  // a callback has removed some
@@ -214,6 +223,7 @@ void TimerManager::RemoveAndAddTimers() {
 
 // The table of the running timers doesn't change here, whatever the callbacks add and remove.
 bool TimerManager::UpdateTimer(const std::string& timerKey, Timer& timer, double now) {
+  PATCHABLE(this, timerKey, timer, now);
   if (now < timer.mEndTime) {
     if (timer.mType != TimerType_Delay) return false;
     CallCount(timer, float(std::nearbyint((timer.mEndTime - now) * 100) / 100));

@@ -78,11 +78,13 @@ class TimerManager : public Component {
   void RemoveLowWeightTimer(TimerWeight weight);      // lighter ones, uncalled
   void ClearTimerScale();
 
-  void OnUpdate();
+  void OnUpdate();  // does nothing within a timer's own callback
 
-  HIDDEN void OnCreated() override;
+  void OnCreated() override;
 
  private:
+  OPEN_TO_SCRIPTS;
+
   struct ScaleTimer : Object {
     double mEndTime = 0;
     TimerCallback mCb;
@@ -92,14 +94,16 @@ class TimerManager : public Component {
 
   Timer* Add(const std::string& timerKey, TimerType type, float timerDuring, int count);
   void QueueRemoval(const std::string& timerKey);
+  HIDDEN void Tick();
   void UpdateScaleTimers();
-  void RemoveAndAddTimers();
+  HIDDEN void RemoveAndAddTimers();
   bool UpdateTimer(const std::string& timerKey, Timer& timer, double now);  // whether it has called back
 
   std::vector<std::string> mTimeRemoveKeys;
   tsl::ordered_map<std::string, Own<Timer>> mTimeAddKeys;
   tsl::ordered_map<std::string, Own<Timer>> mTimerDic;
   std::vector<Own<ScaleTimer>> mScaleTimerList;
+  HIDDEN bool mTicking = false;
 };
 
 }  // namespace game

@@ -21,13 +21,11 @@ class Transform;
 class VideoClip;
 class VideoPlayer;
 }  // namespace engine
-namespace pugi {
-class xml_node;
-}
 
 namespace game {
 
 class CelShadingLight;
+class XmlAttributes;
 class IUnitObject;
 
 using ShakeDeviceDelegate = Delegate<void()>;
@@ -66,13 +64,13 @@ class GameTools {
   static float Long2Float(int64_t f, int length);
 
   // An attribute of an XML element as a number or text; 0 or empty when it is absent.
-  HIDDEN static int XmlGetInt(const pugi::xml_node& element, const std::string& attriName);
-  HIDDEN static int64_t XmlGetLong(const pugi::xml_node& element, const std::string& attriName);
-  HIDDEN static int16_t XmlGetShort(const pugi::xml_node& element, const std::string& attriName);
-  HIDDEN static uint8_t XmlGetByte(const pugi::xml_node& element, const std::string& attriName);
-  HIDDEN static float XmlGetFloat(const pugi::xml_node& element, const std::string& attriName);
-  HIDDEN static double XmlGetDouble(const pugi::xml_node& element, const std::string& attriName);
-  HIDDEN static std::string XmlGetString(const pugi::xml_node& element, const std::string& attriName);
+  static int XmlGetInt(const XmlAttributes& xmlAttr, const std::string& attriName);
+  static int64_t XmlGetLong(const XmlAttributes& xmlAttr, const std::string& attriName);
+  static int16_t XmlGetShort(const XmlAttributes& xmlAttr, const std::string& attriName);
+  static uint8_t XmlGetByte(const XmlAttributes& xmlAttr, const std::string& attriName);
+  static float XmlGetFloat(const XmlAttributes& xmlAttr, const std::string& attriName);
+  static double XmlGetDouble(const XmlAttributes& xmlAttr, const std::string& attriName);
+  static std::string XmlGetString(const XmlAttributes& xmlAttr, const std::string& attriName);
 
   // Numbers and money as texts, and arithmetic for scripts (GameToolsNumbers.cpp).
   static inline bool sbNeedK = false;  // group thousands, and count large numbers in thousands
@@ -319,6 +317,8 @@ class GameTools {
   static inline std::vector<int> mLastPings;
 
  private:
+  OPEN_TO_SCRIPTS;
+
   static inline std::string sb;                       // StringBuilder's, kept for its memory
   static inline std::vector<std::string> mIntString;  // the texts of small numbers
   static inline std::vector<Vector3> paths;

@@ -1,6 +1,5 @@
-#include <pugixml.hpp>
-
 #include "app/tools/GameTools.h"
+#include "app/tools/XmlAttributes.h"
 #include "engine/core/text/ReadNumber.h"
 #include "engine/core/text/Text.h"
 
@@ -61,32 +60,40 @@ float GameTools::Long2Float(int64_t f, int length) {
   return FloatParse(digits);
 }
 
-int GameTools::XmlGetInt(const pugi::xml_node& element, const std::string& attriName) {
-  return IntParse(XmlGetString(element, attriName));
+int GameTools::XmlGetInt(const XmlAttributes& xmlAttr, const std::string& attriName) {
+  PATCHABLE(xmlAttr, attriName);
+  return IntParse(XmlGetString(xmlAttr, attriName));
 }
 
-int64_t GameTools::XmlGetLong(const pugi::xml_node& element, const std::string& attriName) {
-  return LongParse(XmlGetString(element, attriName));
+int64_t GameTools::XmlGetLong(const XmlAttributes& xmlAttr, const std::string& attriName) {
+  PATCHABLE(xmlAttr, attriName);
+  return LongParse(XmlGetString(xmlAttr, attriName));
 }
 
-int16_t GameTools::XmlGetShort(const pugi::xml_node& element, const std::string& attriName) {
-  return ShortParse(XmlGetString(element, attriName));
+int16_t GameTools::XmlGetShort(const XmlAttributes& xmlAttr, const std::string& attriName) {
+  PATCHABLE(xmlAttr, attriName);
+  return ShortParse(XmlGetString(xmlAttr, attriName));
 }
 
-uint8_t GameTools::XmlGetByte(const pugi::xml_node& element, const std::string& attriName) {
-  return ByteParse(XmlGetString(element, attriName));
+uint8_t GameTools::XmlGetByte(const XmlAttributes& xmlAttr, const std::string& attriName) {
+  PATCHABLE(xmlAttr, attriName);
+  return ByteParse(XmlGetString(xmlAttr, attriName));
 }
 
-float GameTools::XmlGetFloat(const pugi::xml_node& element, const std::string& attriName) {
-  return FloatParse(XmlGetString(element, attriName));
+float GameTools::XmlGetFloat(const XmlAttributes& xmlAttr, const std::string& attriName) {
+  PATCHABLE(xmlAttr, attriName);
+  return FloatParse(XmlGetString(xmlAttr, attriName));
 }
 
-double GameTools::XmlGetDouble(const pugi::xml_node& element, const std::string& attriName) {
-  return DoubleParse(XmlGetString(element, attriName));
+double GameTools::XmlGetDouble(const XmlAttributes& xmlAttr, const std::string& attriName) {
+  PATCHABLE(xmlAttr, attriName);
+  return DoubleParse(XmlGetString(xmlAttr, attriName));
 }
 
-std::string GameTools::XmlGetString(const pugi::xml_node& element, const std::string& attriName) {
-  return element.attribute(attriName.c_str()).value();
+std::string GameTools::XmlGetString(const XmlAttributes& xmlAttr, const std::string& attriName) {
+  PATCHABLE(xmlAttr, attriName);
+  auto found = xmlAttr.find(attriName);
+  return found == xmlAttr.end() ? "" : found->second;
 }
 
 }  // namespace game

@@ -28,6 +28,8 @@ class UNPATCHABLE TbXml : public Object {
   READABLE const TbXmlNode& docNode() const { return mDocNode; }
 
  private:
+  OPEN_TO_SCRIPTS;
+
   friend class TbXmlDeserializer;
 
   HIDDEN std::string mBytes;  // the document reads them in place

@@ -16,7 +16,7 @@ class TbXmlNodeTemplate;
 
 // Numbers as they lie in a file: little-endian, at any address.
 template <class T>
-class PackedNumbers {
+class HIDDEN PackedNumbers {
  public:
   PackedNumbers() = default;
   PackedNumbers(const char* bytes, size_t count) : mBytes(bytes), mCount(uint32_t(count)) {}
@@ -69,6 +69,8 @@ class UNPATCHABLE TbXmlNode : public Object {
   HIDDEN TbXmlValue ValueAt(int32_t position) const;
 
  private:
+  OPEN_TO_SCRIPTS;
+
   friend class TbXml;
   friend class TbXmlDeserializer;
 

@@ -2,6 +2,7 @@
 
 #include "app/log/LogManager.h"
 #include "app/settings/GlobalData.h"
+#include "engine/core/Absent.h"
 #include "engine/core/text/DelimitedText.h"
 
 namespace game {
@@ -43,7 +44,8 @@ void GameData::Clear() {
 
 const std::string& GameData::GetGameData(const std::string& key) {
   PATCHABLE(key);
-  return mGameDataDic.Find(key);
+  auto found = mGameDataDic.find(key);
+  return found == mGameDataDic.end() ? kAbsentText : found->second;
 }
 
 void GameData::LoadGameDataComplete(const Own<Object>& o, const Value& obj) {

@@ -21,7 +21,7 @@ class GameData : public IConfigData {
   void Clear() override;
 
   // The global table (GameData.cpp). Each reader parses its own values; an absent one is empty.
-  static const std::string& GetGameData(const std::string& key);
+  static const std::string& GetGameData(const std::string& key);  // kAbsentText for an unknown key
   static void LoadGameDataComplete(const Own<Object>& o, const Value& obj);
 #define TUNING_VALUE(type, name, key, initial, absent) READABLE static type name();
 #include "config/game/GameData.def"
@@ -47,6 +47,8 @@ class GameData : public IConfigData {
   static uint8_t GetDisplayTypeById(int64_t id);
 
  private:
+  OPEN_TO_SCRIPTS;
+
 #define TUNING_VALUE(type, name, key, initial, absent) static inline type m##name = initial;
 #include "config/game/GameData.def"
 

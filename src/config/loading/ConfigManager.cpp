@@ -8,6 +8,7 @@ namespace game {
 static constexpr const char* kTimer = "LoadConfigByFrame";
 
 void ConfigManager::OnCreated() {
+  PATCHABLE(this);
   Instance = this;
 }
 

@@ -19,9 +19,11 @@ class ConfigManager : public Component {
   void Clear();  // forgets the loaders and stops the run
   void LoadConfigByFrameCB(const ValueList& args);
 
-  HIDDEN void OnCreated() override;
+  void OnCreated() override;
 
  private:
+  OPEN_TO_SCRIPTS;
+
   std::vector<Delegate<void()>> mConfigLoadList;
   size_t index = 0;  // of the next loader
 };

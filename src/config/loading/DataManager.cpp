@@ -35,6 +35,7 @@ void ClearAll(std::vector<Own<IConfigData>>& tier) {
 }  // namespace
 
 void DataManager::OnCreated() {
+  PATCHABLE(this);
   Instance = this;
 }
 
@@ -69,11 +70,13 @@ bool DataManager::CheckExtendLoadComplete() const {
 }
 
 void DataManager::OnFrame() {
+  PATCHABLE(this);
   if (loadBaseConfig) LoadBaseStep();
   if (loadExtendConfig) LoadExtendStep();
 }
 
 void DataManager::LoadBaseStep() {
+  PATCHABLE(this);
   Load(mBaseConfigDatas, baseIndex++);
   LoadingManager::Instance->Progress = float(baseIndex) * 0.7f / (float(mBaseConfigDatas.size()) + 0.1f);
   if (baseIndex < mBaseConfigDatas.size()) return;
@@ -82,6 +85,7 @@ void DataManager::LoadBaseStep() {
 }
 
 void DataManager::LoadExtendStep() {
+  PATCHABLE(this);
   constexpr int kTablesPerFrame = 3;
   for (int i = 0; i < kTablesPerFrame; ++i) Load(mExtendConfigDatas, extendIndex++);
   LoadingManager::Instance->Progress +=

@@ -34,10 +34,12 @@ class DataManager : public Component {
 
   void Clear();  // empties and forgets all tables
 
-  HIDDEN void OnCreated() override;
-  HIDDEN void OnFrame() override;
+  void OnCreated() override;
+  void OnFrame() override;
 
  private:
+  OPEN_TO_SCRIPTS;
+
   void LoadBaseStep();
   void LoadExtendStep();
 

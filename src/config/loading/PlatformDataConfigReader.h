@@ -16,6 +16,8 @@ class PlatformDataConfigReader {
   static void OnLoaderComplete(const Own<Object>& o, const Value& obj);
 
  private:
+  OPEN_TO_SCRIPTS;
+
   static inline ConfigDataProcessor s_Processor;  // of the request that is under way
 };
 

@@ -14,6 +14,8 @@ class NameStringData {
   static std::string GetText(const std::string& key);
 
  private:
+  OPEN_TO_SCRIPTS;
+
   static inline TextTable mNameStringDic;
   static inline bool mHasLoaded = false;
 };

@@ -16,6 +16,7 @@ std::string TalkContentData::GetTextByLua() const {
 }
 
 const std::string& TalkContentData::RandomLine() const {
+  PATCHABLE(this);
   static const std::string kNone;
   if (TalkContentItemDataList.empty()) return kNone;
   int line = Random::Range(0, int(TalkContentItemDataList.size()));

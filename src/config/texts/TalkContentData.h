@@ -25,6 +25,8 @@ class TalkContentData : public Object {
   std::string GetTextByLua() const;
 
  private:
+  OPEN_TO_SCRIPTS;
+
   const std::string& RandomLine() const;
 };
 

@@ -6,8 +6,24 @@
 // getter can't be called like the type it returns: then GetTransform is read as `object.Transform`.
 #define READABLE [[clang::annotate("property")]]
 
-// Scripts don't see the class or member. `class HIDDEN Name` also hides what deals with the class.
+// Scripts don't see the class or member. A public member that deals with a hidden class needs the mark too,
+// and so does a template, which scripts can't instantiate.
 #define HIDDEN [[clang::annotate("hidden")]]
+
+// In the forward declaration of a class that is still to be written, `class UNBUILT Name;`: scripts get the
+// members that deal with it once it is.
+#define UNBUILT
+
+// Among a class's private members: scripts see those too, as a patch must. tools/patchable.py writes this
+// line.
+#define OPEN_TO_SCRIPTS \
+  template <class>      \
+  friend struct ::engine::description::Described
+
+namespace engine::description {
+template <class Unit>
+struct Described;
+}
 
 // Scripts also call the class's operations as operations of their first argument's type: `object:Show()`.
 #define EXTENSIONS [[clang::annotate("extensions")]]

@@ -32,6 +32,7 @@ class Object {
 
   // A number above 0 that no other object of this run has.
   READABLE int32_t InstanceNumber() const;
+  bool HasOwners() const { return mOwners; }  // false for a local, or a member of another object
 
  protected:
   // Makes every reference absent now, ahead of the object's memory.

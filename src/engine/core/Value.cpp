@@ -13,6 +13,21 @@ namespace {
 const char* const kKindNames[] = {"nothing", "a bool",    "an integer", "a float", "a double",
                                   "a text",  "an object", "a list",     "a map",   "a struct"};
 
+// The digits that a float and a double hold for certain; more would show the noise of their binary form.
+constexpr int kFloatDigits = 7;
+constexpr int kDoubleDigits = 15;
+
+std::string TextOfReal(double number, int digits) {
+  if (std::isnan(number)) return "NaN";
+  if (std::isinf(number)) return number > 0 ? "Infinity" : "-Infinity";
+  return fmt::format("{:.{}G}", number == 0 ? 0 : number, digits);
+}
+
+// Without its fraction; 0 for what no integer holds.
+int64_t WholePart(double number) {
+  return std::abs(number) < 0x1p63 ? int64_t(number) : 0;
+}
+
 }  // namespace
 
 Value::Value() noexcept = default;
@@ -52,8 +67,8 @@ bool Value::AsBool() const {
 
 int64_t Value::AsInt() const {
   if (auto* value = std::get_if<int64_t>(&mData)) return *value;
-  if (auto* value = std::get_if<double>(&mData)) return int64_t(*value);
-  if (auto* value = std::get_if<float>(&mData)) return int64_t(*value);
+  if (auto* value = std::get_if<double>(&mData)) return WholePart(*value);
+  if (auto* value = std::get_if<float>(&mData)) return WholePart(*value);
   Mismatch("an integer");
 }
 
@@ -118,28 +133,32 @@ std::string Value::ToText() const {
     case Kind::Int:
       return fmt::format("{}", std::get<int64_t>(mData));
     case Kind::Float:
-      return fmt::format("{}", std::get<float>(mData));
+      return TextOfReal(std::get<float>(mData), kFloatDigits);
     case Kind::Double:
-      return fmt::format("{}", std::get<double>(mData));
+      return TextOfReal(std::get<double>(mData), kDoubleDigits);
     case Kind::Text:
       return std::get<std::string>(mData);
     case Kind::Object: {
       const Object* object = AsObject().Get();
-      return object ? TypeName(typeid(*object)) : "";
+      if (!object) return "";
+      const ClassInfo* info = ClassInfo::FindExactly(typeid(*object));
+      return info ? info->TextOf(object) : TypeName(typeid(*object));
     }
     case Kind::List:
       return fmt::format("list of {}", AsList().size());
     case Kind::Map:
       return fmt::format("map of {}", AsMap().size());
-    case Kind::Struct:
-      return TypeName(*AsStruct().type);
+    case Kind::Struct: {
+      const ClassInfo* info = ClassInfo::FindExactly(*AsStruct().type);
+      return info ? info->TextOf(AsStruct().data.get()) : TypeName(*AsStruct().type);
+    }
   }
   return "";
 }
 
 static bool Equal(const Value::Struct& a, const Value::Struct& b) {
   if (a.data == b.data) return true;
-  const ClassInfo* info = *a.type == *b.type ? ClassInfo::Find(*a.type) : nullptr;
+  const ClassInfo* info = *a.type == *b.type ? ClassInfo::FindExactly(*a.type) : nullptr;
   return info && info->value && info->value->equal && info->value->equal(a.data.get(), b.data.get());
 }
 

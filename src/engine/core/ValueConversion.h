@@ -88,6 +88,12 @@ struct ValueConversion<std::string_view> {
   static std::string_view From(const Value& value) { return value.AsText(); }
 };
 
+template <>
+struct ValueConversion<const char*> {
+  static Value To(const char* value) { return value ? Value(value) : Value(); }
+  static const char* From(const Value& value) { return value.AsText().c_str(); }
+};
+
 template <class T>
 T* ObjectAs(Object* object) {
   T* wanted = dynamic_cast<T*>(object);
@@ -148,6 +154,7 @@ requires requires(C c, typename C::value_type value) {
   };
 }
 struct ValueConversion<C> {
+  static constexpr bool kAsContainer = true;
   static Value To(const C& values) {
     ValueList list;
     list.reserve(values.size());
@@ -164,6 +171,7 @@ struct ValueConversion<C> {
 
 template <class T, size_t size>
 struct ValueConversion<std::array<T, size>> {
+  static constexpr bool kAsContainer = true;
   static Value To(const std::array<T, size>& values) {
     ValueList list;
     for (const T& value : values) list.push_back(ToValue<T>(value));
@@ -206,6 +214,7 @@ requires requires {
   typename M::mapped_type;
 }
 struct ValueConversion<M> {
+  static constexpr bool kAsContainer = true;
   static Value To(const M& values) {
     ValueMap map;
     map.reserve(values.size());
@@ -231,6 +240,8 @@ struct ValueConversion<Delegate<R(Arguments...)>> {
     Value Call(std::span<const Value> arguments) override {
       return CallWith(arguments, std::index_sequence_for<Arguments...>());
     }
+    Value Plus(const Value& other) override { return To(mCallback + From(other)); }
+    Value Minus(const Value& other) override { return To(mCallback - From(other)); }
     const Callback& Unwrapped() const { return mCallback; }
 
    private:
@@ -256,6 +267,11 @@ struct ValueConversion<Delegate<R(Arguments...)>> {
     Own<Object> object = value.AsOwned();
     if (!object) return nullptr;
     if (auto* wrapped = dynamic_cast<Wrapped*>(object.Get())) return wrapped->Unwrapped();
+    if (auto* chain = dynamic_cast<CallableChain*>(object.Get())) {
+      Callback all;
+      for (const Value& link : chain->Links()) all += From(link);
+      return all;
+    }
     Own<Callable> callable(ObjectAs<Callable>(object.Get()));
     return Callback::Identified(callable.Get(), [callable](Arguments... arguments) -> R {
       Value values[] = {Value(), ToValue(arguments)...};

@@ -58,24 +58,24 @@ class SceneObject : public Object {
     return nullptr;
   }
   template <class T>
-  T& GetOrAdd() {
+  HIDDEN T& GetOrAdd() {
     T* component = Get<T>();
     return component ? *component : Add<T>();
   }
   // On the object itself or on its children, depth first; inactive ones only when asked for.
   template <class T>
-  std::vector<T*> GetAll(bool inactiveToo = false) const {
+  HIDDEN std::vector<T*> GetAll(bool inactiveToo = false) const {
     std::vector<T*> found;
     Collect(found, inactiveToo);
     return found;
   }
   template <class T>
-  T* GetInChildren(bool inactiveToo = false) const {
+  HIDDEN T* GetInChildren(bool inactiveToo = false) const {
     std::vector<T*> found = GetAll<T>(inactiveToo);
     return found.empty() ? nullptr : found.front();
   }
   template <class T>
-  T* GetInParents() const {
+  HIDDEN T* GetInParents() const {
     for (const Transform* at = mTransform; at; at = at->Parent())
       if (T* found = at->GetSceneObject().template Get<T>()) return found;
     return nullptr;

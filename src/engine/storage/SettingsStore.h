@@ -15,9 +15,9 @@ class SettingsStore {
  public:
   // `absent` when there is no value of this type under the key.
   template <class T>
-  static T Get(std::string_view key, const std::type_identity_t<T>& absent = T());
+  HIDDEN static T Get(std::string_view key, const std::type_identity_t<T>& absent = T());
   template <class T>
-  static void Set(std::string_view key, const std::type_identity_t<T>& value);
+  HIDDEN static void Set(std::string_view key, const std::type_identity_t<T>& value);
   static void Remove(std::string_view key);
 
   // The next use reads the file again: what a restart of the app does.

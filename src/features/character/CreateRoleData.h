@@ -22,6 +22,8 @@ class CreateRoleData {
   static int GetPlayerSkillID(int job, int sex);
 
  private:
+  OPEN_TO_SCRIPTS;
+
   static inline bool createRoleDataLoaded = false;
 };
 

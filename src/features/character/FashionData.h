@@ -51,15 +51,17 @@ class FashionData : public IConfigData {
   static void GetFashionPHBModel(int fashionid, std::string& model);
   static void CheckFashionInit(int fashionid, bool& init);
   static void GetFashionPackCount(int fashionid, int& count);
-  static std::string GetPartnerFashionPackIdByIndex(int fashionid, int index);
+  static std::optional<std::string> GetPartnerFashionPackIdByIndex(int fashionid, int index);
   static int64_t GetPartneFashionItemID(int fashionid);
   static bool CheckPartnerFashionIsHighRes(int fashionid);
   static int GetFashionColorLevel(int fashionid);
-  static std::string GetFashionPackPropName(int id);
+  static std::optional<std::string> GetFashionPackPropName(int id);
   static float GetFashionPackPropValue(int id);
   static bool GetFashionPackCallType(int id);
 
  private:
+  OPEN_TO_SCRIPTS;
+
   static inline bool fashionDataLoaded = false;
 };
 

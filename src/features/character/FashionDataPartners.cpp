@@ -78,10 +78,10 @@ void FashionData::GetFashionPackCount(int fashionid, int& count) {
   if (FashionPartnerInfo* row = GetFashionPartnerInfo(fashionid)) count = int(row->PropPack.size());
 }
 
-std::string FashionData::GetPartnerFashionPackIdByIndex(int fashionid, int index) {
+std::optional<std::string> FashionData::GetPartnerFashionPackIdByIndex(int fashionid, int index) {
   PATCHABLE(fashionid, index);
   FashionPartnerInfo* row = GetFashionPartnerInfo(fashionid);
-  return row && size_t(index) < row->PropPack.size() ? row->PropPack[index] : "";
+  return row && size_t(index) < row->PropPack.size() ? std::optional(row->PropPack[index]) : std::nullopt;
 }
 
 int64_t FashionData::GetPartneFashionItemID(int fashionid) {
@@ -99,9 +99,10 @@ int FashionData::GetFashionColorLevel(int fashionid) {
   return mFashionPartnerDataDic.Get(fashionid, &FashionPartnerInfo::ColorLevel);
 }
 
-std::string FashionData::GetFashionPackPropName(int id) {
+std::optional<std::string> FashionData::GetFashionPackPropName(int id) {
   PATCHABLE(id);
-  return mFashonPartnerPackDic.Get(id, &FashionPartnerPack::PropName);
+  FashionPartnerPack* pack = mFashonPartnerPackDic.Find(id);
+  return pack ? std::optional(pack->PropName) : std::nullopt;
 }
 
 float FashionData::GetFashionPackPropValue(int id) {

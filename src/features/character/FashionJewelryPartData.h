@@ -19,6 +19,8 @@ class FashionJewelryPartData {
   static std::optional<std::vector<FashionJewelryPartItem*>> GetJewelryPartsByJob(uint8_t job);
 
  private:
+  OPEN_TO_SCRIPTS;
+
   static inline bool fashionJewelryDataLoaded = false;
 };
 

@@ -22,6 +22,8 @@ class FashionJewelrysData {
   static const std::vector<Own<FashionJewelrysItem>>& GetAllFashionJewelrysItems();
 
  private:
+  OPEN_TO_SCRIPTS;
+
   static inline bool fashionJewelryDataLoaded = false;
 };
 

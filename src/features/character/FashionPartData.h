@@ -23,6 +23,8 @@ class FashionPartData {
   static bool CanUse(uint8_t jID, int job);
 
  private:
+  OPEN_TO_SCRIPTS;
+
   static inline bool fashionJewelryDataLoaded = false;
 };
 

@@ -30,6 +30,8 @@ class FashionItem : public Object {
   std::vector<engine::Color> JumpColors = ReadJumpColors();  // three or four, for the jump effect
 
  private:
+  OPEN_TO_SCRIPTS;
+
   static std::vector<engine::Color> ReadJumpColors();
 };
 

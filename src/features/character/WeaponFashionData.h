@@ -22,6 +22,8 @@ class WeaponFashionData {
       uint8_t job);  // null when there are none
 
  private:
+  OPEN_TO_SCRIPTS;
+
   static inline bool WeaponFashionDataLoaded = false;
 };
 

@@ -43,6 +43,8 @@ class EquipDataItem : public CatalogueItem {
   READABLE uint8_t CantBaptize() const;
 
  private:
+  OPEN_TO_SCRIPTS;
+
   // Names of effects by a number. Only entries of exactly two parts count, and of a number only the first.
   template <class Key>
   static tsl::ordered_map<Key, std::string> ReadEffects(const std::string& text, std::string_view separators);

@@ -5,9 +5,12 @@
 namespace game {
 
 // Exports the equipment table for the scripts.
-class HIDDEN EquipmentDataTransfer : public CShapeToLua<EquipmentDataTransfer> {
+class EquipmentDataTransfer : public CShapeToLua<EquipmentDataTransfer> {
  public:
-  void LuaGo() override { WriteLua("EquipmentConf", 0); }
+  using CShapeToLua::Instance;
+  using CShapeToLua::Release;
+
+  void LuaGo() override;
 };
 
 }  // namespace game

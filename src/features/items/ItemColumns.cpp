@@ -32,6 +32,7 @@ std::vector<ItemCost> ItemDataItem::ReadCosts(const std::string& text) {
 }
 
 std::vector<ItemCost> ItemDataItem::ReadChoices(const std::string& text) {
+  PATCHABLE(text);
   std::vector<ItemCost> choices;
   for (const DelimitedText& entry : DelimitedText{text, ",:"}.Parts()) {
     if (entry.text.empty()) continue;

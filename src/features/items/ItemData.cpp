@@ -83,6 +83,7 @@ void ItemData::AddEquipData(const TbXmlNode& node) {
 }
 
 void ItemData::AddRareColumns(const TbXmlNode& node, int64_t id) {
+  PATCHABLE(node, id);
   sMainTypeID.Add(id, node.GetByteValue("MainTypeID"));
   sSubType.Add(id, node.GetUShortValue("SubType"));
   sMinType.Add(id, node.GetUShortValue("MinType"));

@@ -20,15 +20,15 @@ class ItemData {
   static inline RowMap<int64_t, EquipStarDataItem> mEquipStarDic;
 
   // Columns that few items or pieces of equipment have, by their ids.
-  static inline DefValueDic<int64_t, uint8_t> sItemType{0}, sRandom{0}, sIsSell{0};
-  static inline DefValueDic<int64_t, int> sIsUse{0};
-  static inline DefValueDic<int64_t, uint16_t> sLimitMaxLevel{0};
-  static inline DefValueDic<int64_t, std::string> sEffectID{""}, sEffectValue1{""}, sEffectValue2{""};
-  static inline DefValueDic<int64_t, int> sGuildAuctionBidPrice{0}, sWorldAuctionBidPrice{0};
-  static inline DefValueDic<int64_t, int> sWorldAuctionBuyPrice{0}, sGuildAuctionBidMaxPrice{0};
-  static inline DefValueDic<int64_t, uint8_t> sMainTypeID{0}, sUncommon{0};
-  static inline DefValueDic<int64_t, uint16_t> sSubType{0}, sMinType{0};
-  static inline DefValueDic<int64_t, int> sPreSellTime{0};
+  static inline DefValueDicOf<uint8_t> sItemType{0}, sRandom{0}, sIsSell{0};
+  static inline DefValueDicOf<int> sIsUse{0};
+  static inline DefValueDicOf<uint16_t> sLimitMaxLevel{0};
+  static inline DefValueDicOf<std::string> sEffectID{""}, sEffectValue1{""}, sEffectValue2{""};
+  static inline DefValueDicOf<int> sGuildAuctionBidPrice{0}, sWorldAuctionBidPrice{0};
+  static inline DefValueDicOf<int> sWorldAuctionBuyPrice{0}, sGuildAuctionBidMaxPrice{0};
+  static inline DefValueDicOf<uint8_t> sMainTypeID{0}, sUncommon{0};
+  static inline DefValueDicOf<uint16_t> sSubType{0}, sMinType{0};
+  static inline DefValueDicOf<int> sPreSellTime{0};
 
   static inline Value packageUnlockTable;  // for the scripts: mPackageBoxUnlockDataDic as a table of tables
 
@@ -48,6 +48,8 @@ class ItemData {
   static Value GetPackageBoxUnlockTable();
 
  private:
+  OPEN_TO_SCRIPTS;
+
   static void AddRareColumns(const TbXmlNode& node, int64_t id);
 
   static inline bool itemLoaded = false;

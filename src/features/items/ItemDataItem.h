@@ -55,6 +55,8 @@ class ItemDataItem : public CatalogueItem {
   HIDDEN static std::vector<ItemCost> ReadCosts(const std::string& text);
 
  private:
+  OPEN_TO_SCRIPTS;
+
   // "601:3,602": item and count, of which there is one when it isn't said.
   static std::vector<ItemCost> ReadChoices(const std::string& text);
 };

@@ -5,9 +5,12 @@
 namespace game {
 
 // Exports the item table for the scripts.
-class HIDDEN ItemDataTransfer : public CShapeToLua<ItemDataTransfer> {
+class ItemDataTransfer : public CShapeToLua<ItemDataTransfer> {
  public:
-  void LuaGo() override { WriteLua("ItemConf", 0); }
+  using CShapeToLua::Instance;
+  using CShapeToLua::Release;
+
+  void LuaGo() override;
 };
 
 }  // namespace game

@@ -5,9 +5,12 @@
 namespace game {
 
 // Exports the partner table for the scripts.
-class HIDDEN PartnerDataTransfer : public CShapeToLua<PartnerDataTransfer> {
+class PartnerDataTransfer : public CShapeToLua<PartnerDataTransfer> {
  public:
-  void LuaGo() override { WriteLua("PartnerConf", 0); }
+  using CShapeToLua::Instance;
+  using CShapeToLua::Release;
+
+  void LuaGo() override;
 };
 
 }  // namespace game

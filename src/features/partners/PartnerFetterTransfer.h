@@ -5,9 +5,12 @@
 namespace game {
 
 // Exports the table of the partners' bonds for the scripts.
-class HIDDEN PartnerFetterTransfer : public CShapeToLua<PartnerFetterTransfer> {
+class PartnerFetterTransfer : public CShapeToLua<PartnerFetterTransfer> {
  public:
-  void LuaGo() override { WriteLua("PartnerFetterConf", 0); }
+  using CShapeToLua::Instance;
+  using CShapeToLua::Release;
+
+  void LuaGo() override;
 };
 
 }  // namespace game

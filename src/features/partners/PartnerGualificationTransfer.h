@@ -5,9 +5,12 @@
 namespace game {
 
 // Exports the table of the partners' qualifications for the scripts.
-class HIDDEN PartnerGualificationTransfer : public CShapeToLua<PartnerGualificationTransfer> {
+class PartnerGualificationTransfer : public CShapeToLua<PartnerGualificationTransfer> {
  public:
-  void LuaGo() override { WriteLua("PartnerGualificationConf", 0); }
+  using CShapeToLua::Instance;
+  using CShapeToLua::Release;
+
+  void LuaGo() override;
 };
 
 }  // namespace game

@@ -49,6 +49,7 @@ bool UICapitalData::ContainsCapital(const std::string& uiName) {
 }
 
 TabPanelData* UICapitalData::FindTab(const std::string& uiName, int tabId) {
+  PATCHABLE(uiName, tabId);
   CapitalData* panel = GetUICapital(uiName);
   return panel ? panel->tabcapitalIDs.Find(tabId) : nullptr;
 }
@@ -81,10 +82,10 @@ void UICapitalData::GetCaptalIDByTabID(const std::string& uiName, int tabId, std
   linkId = capitals->ShoplinkId;
 }
 
-std::string UICapitalData::GetPaneHelpInfoOfUiString(const std::string& uiName, int tabId) {
+std::optional<std::string> UICapitalData::GetPaneHelpInfoOfUiString(const std::string& uiName, int tabId) {
   PATCHABLE(uiName, tabId);
   TabPanelData* tab = FindTab(uiName, tabId);
-  return tab ? tab->panelHelpInfoOfUiString : "";
+  return tab ? std::optional(tab->panelHelpInfoOfUiString) : std::nullopt;
 }
 
 void UICapitalData::GetCapitalDataRef(const std::string& uiName, int tabId, std::string& panelName,
@@ -102,9 +103,10 @@ TabCapitalData* UICapitalData::GetTabData(int tabID) {
   return mTabCapitalDic.Find(tabID);
 }
 
-std::string UICapitalData::GetUICapitalType(int tabID) {
+std::optional<std::string> UICapitalData::GetUICapitalType(int tabID) {
   PATCHABLE(tabID);
-  return mTabCapitalDic.Get(tabID, &TabCapitalData::type);
+  TabCapitalData* row = mTabCapitalDic.Find(tabID);
+  return row ? std::optional(row->type) : std::nullopt;
 }
 
 int64_t UICapitalData::GetDailyGetCapital(int type) {

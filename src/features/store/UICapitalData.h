@@ -23,12 +23,12 @@ class UICapitalData {
   static bool GetDefalutID(const std::string& uiName, int& tabId, int& tabCapitalId);
   static int GetCapitalID(const std::string& uiName, int tabId);
   static void GetCaptalIDByTabID(const std::string& uiName, int tabId, std::string& type, int& linkId);
-  static std::string GetPaneHelpInfoOfUiString(const std::string& uiName, int tabId);
+  static std::optional<std::string> GetPaneHelpInfoOfUiString(const std::string& uiName, int tabId);
   static void GetCapitalDataRef(const std::string& uiName, int tabId, std::string& panelName,
                                 std::string& helpInfo, std::string& functionalSpecifications);
 
   static TabCapitalData* GetTabData(int tabID);
-  static std::string GetUICapitalType(int tabID);
+  static std::optional<std::string> GetUICapitalType(int tabID);
 
   static int64_t GetDailyGetCapital(int type);
   // Without such a currency, the one whose CapitalId is 0.
@@ -36,6 +36,8 @@ class UICapitalData {
   static CapitalItem* GetCapitalItemByType(int64_t type);
 
  private:
+  OPEN_TO_SCRIPTS;
+
   static TabPanelData* FindTab(const std::string& uiName, int tabId);
 
   static inline RowMap<int, TabCapitalData> mTabCapitalDic;

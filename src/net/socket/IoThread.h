@@ -8,7 +8,7 @@ namespace game {
 
 // The one thread on which connects, sends and receives complete. It starts with the first connection and ends
 // with the program, after what was begun before that.
-class IoThread {
+class HIDDEN IoThread {
  public:
   static asio::io_context& Context();
 };

@@ -1,5 +1,6 @@
 #include "net/values/Var.h"
 
+#include "engine/core/Absent.h"
 #include "engine/core/ValueConversion.h"
 #include "net/values/VarType.h"
 
@@ -141,7 +142,8 @@ double Var::GetDouble() const {
 }
 
 const std::string& Var::GetString() const {
-  return Read<std::string>(Data);
+  bool isOther = !std::holds_alternative<std::string>(Data) && !std::holds_alternative<std::monostate>(Data);
+  return isOther ? kAbsentText : Read<std::string>(Data);
 }
 
 ObjID Var::GetObject() const {
@@ -149,7 +151,8 @@ ObjID Var::GetObject() const {
 }
 
 const std::vector<uint8_t>& Var::GetUserData() const {
-  return Read<std::vector<uint8_t>>(Data);
+  auto* bytes = std::get_if<std::vector<uint8_t>>(&Data);
+  return bytes ? *bytes : kAbsentBytes;
 }
 
 }  // namespace game

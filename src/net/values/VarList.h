@@ -54,7 +54,7 @@ class VarList : public engine::Object {
 
   // Appends each value with the type that it has here.
   template <class... Values>
-  void Add(const Values&... values) {
+  HIDDEN void Add(const Values&... values) {
     (AddOne(values), ...);
   }
 

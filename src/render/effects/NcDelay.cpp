@@ -6,11 +6,13 @@
 namespace game {
 
 void NcDelay::OnFirstFrame() {
+  PATCHABLE(this);
   SetTargetsActive(false);
   ResetDelay();
 }
 
 void NcDelay::OnDisabled() {
+  PATCHABLE(this);
   SetTargetsActive(false);
 }
 
@@ -20,6 +22,7 @@ void NcDelay::ResetDelay() {
 }
 
 Routine NcDelay::ShowLater() {
+  PATCHABLE_ROUTINE(this);
   co_await Seconds(mDelayTime);
   DelayFunc();
 }
@@ -30,6 +33,7 @@ void NcDelay::DelayFunc() {
 }
 
 void NcDelay::SetTargetsActive(bool active) {
+  PATCHABLE(this, active);
   for (const Ref<SceneObject>& target : mDelayTarget)
     if (target) target->SetActive(active);
 }

@@ -17,10 +17,12 @@ class NcDelay : public Component {
   void ResetDelay();  // counts the delay from now on; what is shown stays so
   void DelayFunc();   // shows the parts
 
-  HIDDEN void OnFirstFrame() override;
-  HIDDEN void OnDisabled() override;
+  void OnFirstFrame() override;
+  void OnDisabled() override;
 
  private:
+  OPEN_TO_SCRIPTS;
+
   Routine ShowLater();
   void SetTargetsActive(bool active);
 };

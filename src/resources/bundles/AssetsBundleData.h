@@ -26,6 +26,8 @@ class AssetsBundleData : public Object {
   void UnLoad();  // unless somebody holds it
 
  private:
+  OPEN_TO_SCRIPTS;
+
   HIDDEN void Count(int holders, uint64_t walk);
 
   uint64_t mLastWalk = 0;

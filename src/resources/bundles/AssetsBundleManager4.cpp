@@ -52,6 +52,7 @@ void AssetsBundleManager4::LoadUIAsset(const std::string& filePath, const LoadCo
 
 bool AssetsBundleManager4::AnswerFromCache(const std::string& filePath, bool isUI, AssetType wanted,
                                            const LoadComplete& cb, const Value& obj) {
+  PATCHABLE(this, filePath, isUI, wanted, cb, obj);
   static std::string path;  // keeps its memory, so that an answer allocates nothing
   path = filePath;
   MakeLowerCase(path);
@@ -75,6 +76,7 @@ void AssetsBundleManager4::LoadSprites(const std::string& path, const LoadComple
 
 void AssetsBundleManager4::Load(const std::string& path, const LoadComplete& cb, const Value& obj,
                                 AssetType kind, bool isUI, bool cacheObj, bool async) {
+  PATCHABLE(this, path, cb, obj, kind, isUI, cacheObj, async);
   const VersionAssetData* listed = GetVersionAssetData(path);
   if (!listed) return cb(nullptr, obj);
   Bundle::ForgetFailures(path);

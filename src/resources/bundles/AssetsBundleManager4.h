@@ -45,10 +45,10 @@ class AssetsBundleManager4 : public IResManager {
   void RemoveRefCount(const std::string& path, int refCount) override;
   void LoadScene(const std::string& sceneName, const LoadSceneComplete& cb) override;
   void UnLoadScene(const std::string& sceneName) override;
-  std::string GetVideoPath(const std::string& filePath) override;
+  std::optional<std::string> GetVideoPath(const std::string& filePath) override;
   void SetLuaData() override;
-  std::string LoadLua(const std::string& key) override;
-  std::string LoadLuaText(const std::string& key) override;
+  std::optional<std::string> LoadLua(const std::string& key) override;
+  std::optional<std::string> LoadLuaText(const std::string& key) override;
   void SetConfigData() override;
   void LoadConfigData(const std::string& key, const LoadComplete& callback, const Value& obj) override;
   void OnUpdate() override;
@@ -79,6 +79,8 @@ class AssetsBundleManager4 : public IResManager {
   Routine DelayQuit();
 
  private:
+  OPEN_TO_SCRIPTS;
+
   bool AnswerFromCache(const std::string& filePath, bool isUI, AssetType wanted, const LoadComplete& cb,
                        const Value& obj);
   void Load(const std::string& path, const LoadComplete& cb, const Value& obj, AssetType kind, bool isUI,

@@ -97,6 +97,7 @@ std::string AssetsBundleManager4::GetVideoFilePath(VersionAssetData* data) {
 
 // Where the updater has put a file, or else its place in the app's package.
 std::string AssetsBundleManager4::FileAt(const std::string& path) {
+  PATCHABLE(this, path);
   std::string local = mLocalResRootPath + "/" + path;
   if (std::filesystem::exists(local)) return local;
   return (GlobalData::isAndroid() ? "jar:file://" : "") + mStreamResRootPath + "/" + path;
@@ -131,22 +132,22 @@ void AssetsBundleManager4::SetLuaData() {
   if (GetVersionAssetData("luascript")) mLuaAssetBundle = OpenListed("luascript");
 }
 
-std::string AssetsBundleManager4::LoadLua(const std::string& key) {
+std::optional<std::string> AssetsBundleManager4::LoadLua(const std::string& key) {
   PATCHABLE(this, key);
   Own<Object> asset = mLuaAssetBundle ? mLuaAssetBundle->Load(key + ".lua") : nullptr;
   auto* script = dynamic_cast<TextAsset*>(asset.Get());
-  return script ? script->Text() : "";
+  return script ? std::optional(script->Text()) : std::nullopt;
 }
 
-std::string AssetsBundleManager4::LoadLuaText(const std::string& key) {
+std::optional<std::string> AssetsBundleManager4::LoadLuaText(const std::string& key) {
   PATCHABLE(this, key);
   return LoadLua(key);
 }
 
-std::string AssetsBundleManager4::GetVideoPath(const std::string& filePath) {
+std::optional<std::string> AssetsBundleManager4::GetVideoPath(const std::string& filePath) {
   PATCHABLE(this, filePath);
   VersionAssetData* video = GetVersionAssetData(filePath + ".mp4");
-  return video ? GetVideoFilePath(video) : "";
+  return video ? std::optional(GetVideoFilePath(video)) : std::nullopt;
 }
 
 void AssetsBundleManager4::FixAB() {

@@ -153,6 +153,7 @@ void AsyncLoadSpriteManager::NextFrame(bool waitComplete) {
 
 // Cuts the current group's next sprite that isn't there yet; false when there is none.
 bool AsyncLoadSpriteManager::CutNext() {
+  PATCHABLE();
   while (sCurrentSpriteNames && sSpriteNameIndex < sCurrentSpriteNames->size()) {
     std::string group = sCurrentGroup, name = (*sCurrentSpriteNames)[sSpriteNameIndex++];
     if (HasSprite(group, name)) continue;

@@ -50,6 +50,8 @@ class AsyncLoadSpriteManager {
   static void Reset();
 
  private:
+  OPEN_TO_SCRIPTS;
+
   template <class T>
   using ByName = std::unordered_map<std::string, T>;
   using Names =

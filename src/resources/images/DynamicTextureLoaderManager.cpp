@@ -57,6 +57,7 @@ void DynamicTextureLoaderManager::SetSprite(const std::string& spriteName, const
 }
 
 void DynamicTextureLoaderManager::ShareLayout() {
+  PATCHABLE(this);
   if (!m_SpriteScript) return;
   auto layout = m_UIAtlasConfig.find(m_UIAtlasName);
   m_SpriteScript->mAtlas = layout == m_UIAtlasConfig.end() ? nullptr : layout->second;

@@ -39,6 +39,8 @@ class DynamicTextureLoaderManager : public Component {
   void LoadAtlasConfigComplete(const Own<Object>& o, const Value& obj);
 
  private:
+  OPEN_TO_SCRIPTS;
+
   void ShareLayout();
 };
 

@@ -24,6 +24,7 @@ int64_t RunningMilliseconds() {
 }  // namespace
 
 void TimeSyncManager::OnCreated() {
+  PATCHABLE(this);
   Instance = this;
 }
 
@@ -88,6 +89,7 @@ void TimeSyncManager::ResetSyncTime() {
 }
 
 void TimeSyncManager::OnSyncServerTime(VarList& args) {
+  PATCHABLE(this, args);
   enum Field { Seconds = 2, Milliseconds, TimeZone, DaylightSaving };
   Server_TimeZone = float(args.GetInt(TimeZone));
   Server_Isdst = args.GetInt(DaylightSaving);

@@ -90,9 +90,11 @@ class TimeSyncManager : public Component {
   std::string ConvertDaysToString(double t) const;
   FormatTime ConvertDoubleTime(double t) const;
 
-  HIDDEN void OnCreated() override;
+  void OnCreated() override;
 
  private:
+  OPEN_TO_SCRIPTS;
+
   void OnSyncServerTime(VarList& args);
   std::string SetFormat(int64_t time, const std::string& sign) const;  // in at least two digits
 

@@ -53,6 +53,7 @@ std::string TimeSyncManager::ChangeSecsToTimeNoDay(int64_t t) const {
 }
 
 std::string TimeSyncManager::SetFormat(int64_t time, const std::string& sign) const {
+  PATCHABLE(this, time, sign);
   return TwoDigits(time) + sign;
 }
 

@@ -13,9 +13,11 @@ class UNPATCHABLE CustomMessageTransfer : public Component {
   void RemoveCustomMessage();
   void Clear();
 
-  HIDDEN void OnCreated() override;
+  void OnCreated() override;
 
  private:
+  OPEN_TO_SCRIPTS;
+
   bool hasEvent = false;
 };
 

@@ -70,6 +70,8 @@ class UNPATCHABLE GameCommand {
   static inline ObjID mLastIdent;  // the selected object
 
  private:
+  OPEN_TO_SCRIPTS;
+
   static void Append(const auto& value) { mVarList.Add(value); }
   static void Append(const Vector3& position) { mVarList.Add(position.x, position.y, position.z); }
 

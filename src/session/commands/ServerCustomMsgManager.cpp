@@ -50,6 +50,7 @@ CallBack DataBack() {
 }  // namespace
 
 void ServerCustomMsgManager::OnCreated() {
+  PATCHABLE(this);
   Instance = this;
 }
 

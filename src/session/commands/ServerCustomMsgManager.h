@@ -35,7 +35,7 @@ class ServerCustomMsgManager : public Component {
   void OnUnitObjectSituDead(const VarList& args);
   void OnUnitSituDead(const VarList& args);
 
-  HIDDEN void OnCreated() override;
+  void OnCreated() override;
 };
 
 }  // namespace game

@@ -7,6 +7,7 @@
 namespace game {
 
 void DataBackManager::OnCreated() {
+  PATCHABLE(this);
   Instance = this;
 }
 

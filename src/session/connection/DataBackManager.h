@@ -13,7 +13,7 @@ class DataBackManager : public Component {
 
   void OnCustomMsg(const VarList& args);
 
-  HIDDEN void OnCreated() override;
+  void OnCreated() override;
 };
 
 }  // namespace game

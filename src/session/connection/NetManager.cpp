@@ -14,6 +14,7 @@
 namespace game {
 
 void NetManager::OnCreated() {
+  PATCHABLE(this);
   Instance = this;
 }
 
@@ -127,6 +128,7 @@ void NetManager::OnUpdate() {
 }
 
 void NetManager::CheckSendHeartBeat() {
+  PATCHABLE(this);
   constexpr float kFrame = 0.0333f;  // each call counts as a frame of 1/30 second
   if (m_BeatDuration < 0) return;
   mSendTime += kFrame;
@@ -137,6 +139,7 @@ void NetManager::CheckSendHeartBeat() {
 
 // Notices a server that no longer answers the heartbeat.
 void NetManager::SendGameHeartBeat() {
+  PATCHABLE(this);
   const std::string guideScene = "10610000";
   if (m_BeatDuration < 0) return;
   double now = Time::SinceStart();

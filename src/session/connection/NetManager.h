@@ -109,9 +109,11 @@ class NetManager : public Component {
   void UpdateActivityConfig();
   void LoadActivityComplete(const std::string& json);
 
-  HIDDEN void OnCreated() override;
+  void OnCreated() override;
 
  private:
+  OPEN_TO_SCRIPTS;
+
   // The answer of the text server, written on its I/O thread and read by a timer.
   struct TextServerAnswer;
 

@@ -36,6 +36,7 @@ Own<ActivtyPanelItem> ReadActivity(const Json& element, int id) {
 }  // namespace
 
 std::string NetManager::ActivityAddress() const {
+  PATCHABLE(this);
   return fmt::format("{}{}/Conf_{}.json", GlobalData::ActivityPath, ConfigUrlData::GetData("ActivityPath"),
                      PlayerPrefsManager::Instance->Server().server_id);
 }
@@ -47,6 +48,7 @@ void NetManager::UpdateActivityConfig() {
 }
 
 Routine NetManager::LoadOtherWebConfig(std::string path, std::function<void(const std::string&)> cb) {
+  PATCHABLE_ROUTINE(this, path, cb);
   constexpr int kTimeoutSeconds = 30;
   // Caches on the way may keep an answer for five minutes.
   int64_t bucket = int64_t(GameTools::GetTotalSeconds()) / (GlobalData::mDebug ? 1 : 300);

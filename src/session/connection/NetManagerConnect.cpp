@@ -72,6 +72,7 @@ bool NetManager::ConnectTo(const std::string& strServerIP, int iPort, bool fight
 }
 
 void NetManager::CheckConnectToMember() {
+  PATCHABLE(this);
   using Answer = TextServerAnswer;
   Answer::State state = Answer::Waiting;
   std::string address;
@@ -98,6 +99,7 @@ void NetManager::CheckConnectToMember() {
 // Connects the game server that the text server has named. A text server on the same machine knows only its
 // local address, which is of no use here.
 void NetManager::TakeMember(const std::string& address, int port) {
+  PATCHABLE(this, address, port);
   LogManager::LogWarning(address, "|", port);
   PlayerPrefsManager& prefs = *PlayerPrefsManager::Instance;
   PlayerPrefsManager::ServerInfo server = mConnectFightServer ? prefs.FightServer() : prefs.Server();
@@ -138,11 +140,13 @@ bool NetManager::ConnecToMember(const std::string& strServerIP, int iPort, const
 }
 
 bool NetManager::CanLogInAgain() {
+  PATCHABLE();
   return !GlobalData::UserChargeAccount.empty() && !GlobalData::LoginStr.empty();
 }
 
 // Each connection gets a fresh socket, so that nothing more is heard of the one before.
 bool NetManager::Connect(const std::string& address, int port) {
+  PATCHABLE(this, address, port);
   SockState state = GameSock()->GetState();
   if (state == SockState::Connecting || state == SockState::Connected) return false;
   GameSock()->InitUserSock();
@@ -159,10 +163,12 @@ void NetManager::ConnectGameServer() {
 }
 
 void NetManager::SendTokenOnce() {
+  PATCHABLE(this);
   if (!GameSender()->TokenSended()) GameSender()->SendToken();
 }
 
 Routine NetManager::DelayReconnect(int connection) {
+  PATCHABLE_ROUTINE(this, connection);
   co_await Seconds(0.5);
   if (connection != mConnection) co_return;
   SendTokenOnce();
@@ -170,6 +176,7 @@ Routine NetManager::DelayReconnect(int connection) {
 }
 
 Routine NetManager::DelayOnConnected(int connection) {
+  PATCHABLE_ROUTINE(this, connection);
   co_await Seconds(0.5);
   if (connection != mConnection) co_return;
   mIsBreakNet = false;

@@ -88,6 +88,7 @@ void NetManager::ConnectFightServer(const std::string& strServerIP, int iPort, c
 
 Routine NetManager::DelayConnectFightServer(int connection, std::string loginStr, std::string regionServerId,
                                             std::string strServerIP, int iPort, bool backNormal) {
+  PATCHABLE_ROUTINE(this, connection, loginStr, regionServerId, strServerIP, iPort, backNormal);
   m_BeatDuration = 1;
   co_await Seconds(1);
   if (connection != mConnection) co_return;

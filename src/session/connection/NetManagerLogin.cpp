@@ -41,6 +41,7 @@ void LeaveGame() {
 }  // namespace
 
 void NetManager::ShowLoginScene(bool roleLogin) {
+  PATCHABLE(this, roleLogin);
   LoginSceneManager::openRoleLogin = roleLogin;
   LoadingManager::Instance->LoadLevel(kLoginScene);
 }
@@ -131,6 +132,7 @@ void NetManager::on_login_succeed(const VarList& args) {
 
 // A guide role that was just asked for enters the game; one left from an earlier run is deleted.
 bool NetManager::GuideTempRoleHandle() {
+  PATCHABLE(this);
   GameReceiver& roles = *GameRecv();
   int index = 0;
   while (index < roles.GetRoleCount() && !CheckIsTemp(index, RoleTempType::GuideTemp)) ++index;
@@ -159,6 +161,7 @@ void NetManager::CreateGuideRole(int index) {
 }
 
 bool NetManager::VantorTempRoleHandle() {
+  PATCHABLE(this);
   GameReceiver& roles = *GameRecv();
   for (int index = roles.GetRoleCount() - 1; index >= 0; --index) {
     std::string name = roles.GetRoleName(index);
@@ -191,6 +194,7 @@ void NetManager::on_server_ready(const VarList& args) {
 }
 
 void NetManager::GetGuildData(const IGameObj& roleObj) {
+  PATCHABLE(this, roleObj);
   constexpr int kGuildMessage = 70, kGetGuild = 10;
   int64_t guild = roleObj.QueryPropInt64("GuildGuid");
   if (guild == 0) return;

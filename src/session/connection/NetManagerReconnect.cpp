@@ -57,11 +57,13 @@ void NetManager::ReConnect() {
 }
 
 void NetManager::ShowReconnecting() {
+  PATCHABLE(this);
   if (!GUIManager::Instance->HasView(kWaitPanel)) GUIManager::Instance->CreateView(kWaitPanel, true);
   Dispatch("ReconnectCount");
 }
 
 void NetManager::OnReconnectTimer() {
+  PATCHABLE(this);
   if (++mReconnectCount > GlobalData::ReConnectCount) return GiveUpReconnect();
   mReLogining = false;
   ShowReconnecting();
@@ -77,6 +79,7 @@ void NetManager::OnReconnectTimer() {
 }
 
 void NetManager::GiveUpReconnect() {
+  PATCHABLE(this);
   mReconnectCount = 0;
   TimerManager::Instance->RemoveTimer(kReconnectTimer, true);
   GUIManager::Instance->DestroyView(kWaitPanel);
@@ -102,6 +105,7 @@ void NetManager::ReLogin() {
 }
 
 void NetManager::OnReconnectLoginTimer() {
+  PATCHABLE(this);
   bool isInGame = m_BeatDuration >= 0 && GameSock() && GameSock()->Connected();
   if (isInGame) return EndReLogin();
   auto giveUp = [&] {
@@ -128,6 +132,7 @@ void NetManager::OnReconnectLoginTimer() {
 }
 
 void NetManager::EndReLogin() {
+  PATCHABLE(this);
   mReLogining = false;
   TimerManager::Instance->RemoveTimer(kReLoginTimer, true);
 }
@@ -154,6 +159,7 @@ void NetManager::on_close(const VarList& args) {
 
 // The server's last message may say why it has closed the connection, and is heard only now.
 Routine NetManager::DelayReConnect(int connection) {
+  PATCHABLE_ROUTINE(this, connection);
   co_await Seconds(0.5);
   if (connection != mConnection || mIsBreakNet || mAccountBlock || mKickOut) co_return;
   // Before the first login a cycle ends with its first attempt, so the cycles are what has to be bounded.

@@ -101,16 +101,19 @@ void ViewPortData::on_view_object_property_change(const std::string& view_id, co
 }
 
 bool ViewPortData::Follows(const std::string& view_id) const {
+  PATCHABLE(this, view_id);
   return view_id == mPackViewID && mPackView;
 }
 
 Own<IGameViewObj> ViewPortData::ObjectAt(const std::string& obj_index) const {
+  PATCHABLE(this, obj_index);
   Own<IGameViewObj> object(mPackView->GetViewObjByIdent(obj_index));
   if (!object) throw Error("view {} has nothing in slot {}", mPackViewID, obj_index);
   return object;
 }
 
 void ViewPortData::Report(ViewEventType eventType, const std::string& obj_index, const std::string& name) {
+  PATCHABLE(this, eventType, obj_index, name);
   onUpdataCallBack(mPackViewID, eventType, obj_index, name);
 }
 

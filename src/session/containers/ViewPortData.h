@@ -76,6 +76,8 @@ class ViewPortData : public Object, public IDataView {
   std::string GetUseItemUniqueId(int64_t itemId) const;
 
  private:
+  OPEN_TO_SCRIPTS;
+
   bool Follows(const std::string& view_id) const;
   Own<IGameViewObj> ObjectAt(const std::string& obj_index) const;
   // Reads the slot's item anew, after making it when there is none, or one of another kind than the object's.

@@ -52,6 +52,7 @@ void ReadBagItem(Item& item, const IGameObj& vObj) {
 }  // namespace
 
 void ViewPortData::ReadSlot(int slot, const Own<IGameViewObj>& vObj) {
+  PATCHABLE(this, slot, vObj);
   const Kind* kind = KindOf(mPackViewID, vObj->QueryPropString("Script"));
   if (!kind) throw Error("nobody knows what the container {} holds", mPackViewID);
   Own<ViewItem>& item = mPackItems[slot];

@@ -6,6 +6,7 @@
 namespace game {
 
 void ViewPortManager::OnCreated() {
+  PATCHABLE(this);
   Instance = this;
   // The bag, another one, the worn equipment, the partners, and skills.
   for (const char* viewId : {"2", "7", "1", "6", "40", "43"}) RegistContinerCallback(viewId);

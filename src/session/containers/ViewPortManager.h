@@ -49,9 +49,11 @@ class ViewPortManager : public Component {
   Value GetViewAllDataByLuaTable(const std::string& viewId) const;       // a table by 1, 2, 3...
   Value GetViewIndexAndDataByLuaTable(const std::string& viewId) const;  // a table by slot
 
-  HIDDEN void OnCreated() override;
+  void OnCreated() override;
 
  private:
+  OPEN_TO_SCRIPTS;
+
   struct ViewCallClass {
     bool noClear;
     OnViewCallBack callBack;

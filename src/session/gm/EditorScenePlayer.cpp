@@ -12,6 +12,7 @@
 namespace game {
 
 void EditorScenePlayer::OnCreated() {
+  PATCHABLE(this);
   if (!mCamera) {
     SceneObject* found = SceneObject::Find("Main Camera");
     mCamera = &(found ? *found : SceneObject::Create("Main Camera")).GetOrAdd<Camera>();
@@ -33,6 +34,7 @@ void EditorScenePlayer::OnCreated() {
 }
 
 void EditorScenePlayer::OnFrame() {
+  PATCHABLE(this);
   Vector2 direction(Keyboard::Axis("Horizontal"), Keyboard::Axis("Vertical"));
   if (direction == Vector2(0)) {
     mAnimator->SetBool("Run", false);
@@ -42,6 +44,7 @@ void EditorScenePlayer::OnFrame() {
 }
 
 void EditorScenePlayer::Move(const Vector2& direction) {
+  PATCHABLE(this, direction);
   if (direction.x != direction.y) mRoleObject->RotationXZ(direction.x, direction.y);
   float angle = glm::degrees(std::atan2(direction.y, direction.x)) + 180;
   Vector3 left = GetTransform().Rotation() * Vector3(-1, 0, 0);

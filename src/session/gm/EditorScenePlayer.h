@@ -20,10 +20,12 @@ class EditorScenePlayer : public Component {
   Ref<Camera> mCamera;  // by default the object "Main Camera"
   float moveSpeed = 5;
 
-  HIDDEN void OnCreated() override;
-  HIDDEN void OnFrame() override;
+  void OnCreated() override;
+  void OnFrame() override;
 
  private:
+  OPEN_TO_SCRIPTS;
+
   void Move(const Vector2& direction);
 
   Ref<RoleObject> mRoleObject;

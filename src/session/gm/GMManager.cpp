@@ -26,10 +26,12 @@ constexpr std::pair<KeyCode GMManager::*, const char*> kKeyFields[] = {
 }  // namespace
 
 void GMManager::OnCreated() {
+  PATCHABLE(this);
   Instance = this;
 }
 
 void GMManager::OnDestroyed() {
+  PATCHABLE(this);
   UnRegisterEvent();
 }
 

@@ -57,10 +57,12 @@ class GMManager : public Component {
   HIDDEN void SetGMPanelLayer(int layer);
   HIDDEN void SetGraphicRaycaster(bool active);  // whether the panels take touches
 
-  HIDDEN void OnCreated() override;
-  HIDDEN void OnDestroyed() override;
+  void OnCreated() override;
+  void OnDestroyed() override;
 
  private:
+  OPEN_TO_SCRIPTS;
+
   bool gmAccess = false;
   bool inWhiteList = false;
 };

@@ -24,6 +24,8 @@ class UNPATCHABLE CustomSystem {
   static void Clear();
 
  private:
+  OPEN_TO_SCRIPTS;
+
   static inline std::unordered_map<int, Listeners<OnCustom>> mCustoms;
 };
 

@@ -8,7 +8,7 @@ namespace game {
 
 // Those who follow something that a hub tells of; they implement the interface I.
 template <class I>
-class Followers : public Listeners<InterfaceRef<I>> {
+class HIDDEN Followers : public Listeners<InterfaceRef<I>> {
  public:
   // Calls `operation` with each follower. `find` gives their list, see CallEach.
   static void Tell(auto find, auto operation) {

@@ -7,7 +7,7 @@ namespace game {
 
 // Callbacks in the order in which they were added, each only once.
 template <class Listener>
-class Listeners {
+class HIDDEN Listeners {
  public:
   void Add(const Listener& listener) {
     if (std::ranges::find(mAll, listener) == mAll.end()) mAll.push_back(listener);

@@ -31,6 +31,8 @@ class UNPATCHABLE MutualSystem {
   static void on_from_gmcc(VarList& args);
 
  private:
+  OPEN_TO_SCRIPTS;
+
   static inline Listeners<OnSpeech> mSpeechs;
   static inline Listeners<OnSystemInfo> mSystemInfos;
   static inline Listeners<OnMenu> mMenus;

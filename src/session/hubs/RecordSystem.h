@@ -75,6 +75,8 @@ class UNPATCHABLE RecordSystem {
   static void on_scene_record_clear(VarList& args);
 
  private:
+  OPEN_TO_SCRIPTS;
+
   using ByRecord = std::unordered_map<std::string, Followers<IRecord>>;
 
   enum class Change { AddRow, RemoveRow, RemoveRowBefore, Cells, Cell, AllRows };

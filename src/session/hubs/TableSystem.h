@@ -32,6 +32,8 @@ class UNPATCHABLE TableSystem {
   static void onTableDelete(const VarList& args);
 
  private:
+  OPEN_TO_SCRIPTS;
+
   static void Call(const VarList& args, const std::function<void(ITable& table, int columns)>& operation);
 
   static inline std::unordered_map<std::string, int> mRecordCols;

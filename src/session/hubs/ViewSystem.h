@@ -30,6 +30,8 @@ class UNPATCHABLE ViewSystem {
   static void on_view_object_property_change(VarList& args);
 
  private:
+  OPEN_TO_SCRIPTS;
+
   // Calls `operation` with each follower of the view that the event names. One that fails is logged.
   template <class Operation>
   static void Tell(const VarList& args, Operation operation);

@@ -84,6 +84,8 @@ class UNPATCHABLE GameObj : public Object {
   HIDDEN ByName<GameProperty> mPropSet;
 
  private:
+  OPEN_TO_SCRIPTS;
+
   const Var* Find(const std::string& propname) const;
   // The property's value, with a complaint when it has another type; null when there is none.
   const Var* Expect(const std::string& propname, int32_t type, const char* query, const char* wanted) const;

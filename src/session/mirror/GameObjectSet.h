@@ -31,6 +31,8 @@ class UNPATCHABLE GameObjectSet {
   void Clear();
 
  private:
+  OPEN_TO_SCRIPTS;
+
   struct Member {
     Own<GameObj> object;
     uint64_t place = 0;  // lists follow the order in which keys came

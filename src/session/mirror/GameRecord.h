@@ -51,6 +51,8 @@ class UNPATCHABLE GameRecord : public Object {
   std::vector<Own<VarList>> rowSet;
 
  private:
+  OPEN_TO_SCRIPTS;
+
   bool HasCell(int32_t row, int32_t col) const;
   // HasCell, for a column of that type; logs a cell that isn't there.
   bool CanRead(int32_t row, int32_t col, int32_t type) const;

@@ -49,6 +49,8 @@ class UNPATCHABLE GameRule : public Object {
   void clearRecord();
 
  private:
+  OPEN_TO_SCRIPTS;
+
   std::unordered_map<int32_t, Propetry> m_propertyTable;
   std::unordered_map<int32_t, Record> m_recordInfo;
 };

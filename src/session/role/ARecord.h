@@ -23,6 +23,8 @@ class UNPATCHABLE ARecord : public engine::Object {
   virtual void on_record_clear(const std::string& strRecordName);
 
  protected:
+  OPEN_TO_SCRIPTS;
+
   // The player's own object in the mirror; null when there is none.
   static const class GameObj* Player();
 

@@ -41,6 +41,8 @@ class BindPropManager : public Object {
   static void CallBackProp(const ObjID& strIdent, const std::string& prop);  // looks the object up
 
  private:
+  OPEN_TO_SCRIPTS;
+
   using Callbacks = Listeners<BindCallBackDelelage>;
 
   static inline std::unordered_map<ObjID, std::unordered_map<std::string, Callbacks>> callBackTable;

@@ -33,6 +33,8 @@ class UNPATCHABLE RecordBase : public Object, public IRecord {
   void on_record_clear(const std::string& strRecordName) override;
 
  protected:
+  OPEN_TO_SCRIPTS;
+
   virtual Own<Object> GetDataItem();
   virtual void ReadItemData(int row, Object* item, const IGameSceneObj& record);
 

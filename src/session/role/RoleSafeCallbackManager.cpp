@@ -55,10 +55,12 @@ void Detach(const RegisterRecordInfo& info, const ObjID& role) {
 }  // namespace
 
 void RoleSafeCallbackManager::OnCreated() {
+  PATCHABLE(this);
   Instance = this;
 }
 
 void RoleSafeCallbackManager::OnFrame() {
+  PATCHABLE(this);
   if (mOldObjectIndent.IsNull()) return;
   if (std::exchange(isDelayed, false)) AttachProps(AllRequests(std::exchange(mDelayBindPropDic, {})));
   if (!std::exchange(isDelayedRecord, false)) return;
@@ -117,11 +119,13 @@ bool RoleSafeCallbackManager::ContainsRecord(const std::string& strRecordName, I
 
 std::optional<BindPropInfo> RoleSafeCallbackManager::RemoveBindProp(const std::string& prop,
                                                                     const BindCallBackDelelage& callback) {
+  PATCHABLE(this, prop, callback);
   return TakeRequest(mBindPropDic, prop, callback);
 }
 
 std::optional<RegisterRecordInfo> RoleSafeCallbackManager::RemoveRegisterRecord(
     const std::string& strRecordName, IRecord* record) {
+  PATCHABLE(this, strRecordName, record);
   return TakeRequest(mRegisterRecordDic, strRecordName, record);
 }
 
@@ -157,12 +161,14 @@ void RoleSafeCallbackManager::Clear() {
 }
 
 void RoleSafeCallbackManager::AttachProps(const std::vector<BindPropInfo>& props) {
+  PATCHABLE(this, props);
   for (const BindPropInfo& info : props)
     if (ContainsProp(info.prop, info.callback))  // unless a callback before it has unbound it
       BindPropManager::BindProp(mOldObjectIndent, info.prop, info.callback, info.firstCall, nullptr);
 }
 
 std::vector<BindPropInfo> RoleSafeCallbackManager::DetachProps() {
+  PATCHABLE(this);
   std::vector<BindPropInfo> attached = AllRequests(mBindPropDic);
   std::erase_if(attached, [&](const BindPropInfo& info) {
     return HasRequest(mDelayBindPropDic, info.prop, info.callback);

@@ -38,10 +38,12 @@ class RoleSafeCallbackManager : public Component {
   void SafeReset();  // moves all that doesn't wait to the present role
   void Clear();      // forgets the role and what is bound to it, but not what waits
 
-  HIDDEN void OnCreated() override;
-  HIDDEN void OnFrame() override;
+  void OnCreated() override;
+  void OnFrame() override;
 
  private:
+  OPEN_TO_SCRIPTS;
+
   std::optional<BindPropInfo> RemoveBindProp(const std::string& prop, const BindCallBackDelelage& callback);
   std::optional<RegisterRecordInfo> RemoveRegisterRecord(const std::string& strRecordName, IRecord* record);
   void AttachProps(const std::vector<BindPropInfo>& props);

@@ -163,6 +163,8 @@ class GUIManager : public Component {
   void GetMehtodShowViewPosition(uint16_t uiID);
 
  private:
+  OPEN_TO_SCRIPTS;
+
   using Views = std::vector<Ref<IView>>;
   // Which panels go: by the row, and by the panel too unless it is still loading.
   using Choice = std::function<bool(const std::string& name, const PanelData* row, const IView* view)>;

@@ -19,12 +19,12 @@ class InputField;
 
 namespace game {
 
-class InlineText;
+class UNBUILT InlineText;
 class PrefabsCollector;
-class SmartCustomGrid;
+class UNBUILT SmartCustomGrid;
 class UGUIImageSlider;
 class UGUITweenPosition;
-class UI3DScene;
+class UNBUILT UI3DScene;
 
 // The component that makes a UI object a panel. The panel manager adds it and makes its life calls, which it
 // passes on to its controller script. A panel with a class of its own derives from it, see docs/panels.md.
@@ -148,6 +148,8 @@ class IView : public Component, public IDataView, public IRecord, public ITable 
 #include "ui/panels/IViewFinders.def"
 
  protected:
+  OPEN_TO_SCRIPTS;
+
   friend class GUIManager;
 
   Widgets mWidgets;              // found before the first life call

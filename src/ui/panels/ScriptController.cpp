@@ -31,7 +31,7 @@ Own<script::Function> ScriptController::Compile(const std::string& chunkName) {
   Own<script::Function> chunk = host->GetLuaFunction(chunkName);
   if (chunk) return chunk;
   Guarded([&] {
-    std::string source = GlobalData::UseLuaBytes ? host->GetUILua(chunkName) : host->GetUILuaText(chunkName);
+    auto source = GlobalData::UseLuaBytes ? host->GetUILua(chunkName) : host->GetUILuaText(chunkName);
     chunk = host->Lua()->Compile(source, chunkName);
     host->AddLuaFunction(chunkName, chunk);
   });

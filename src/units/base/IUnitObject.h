@@ -16,33 +16,33 @@ class Shader;
 
 namespace game {
 
-class AnimatorComponent;
-class ArrowAIMComponent;
-class AttachmentComponent;
-class AutoFightComponent;
+class UNBUILT AnimatorComponent;
+class UNBUILT ArrowAIMComponent;
+class UNBUILT AttachmentComponent;
+class UNBUILT AutoFightComponent;
 class BuffComponent;
-class CPVEHurtComponent;
+class UNBUILT CPVEHurtComponent;
 class ChangeRoleData;
-class DropJumpOut;
-class FSMComponent;
+class UNBUILT DropJumpOut;
+class UNBUILT FSMComponent;
 class FashionJewelrysItem;
-class FightComponent;
+class UNBUILT FightComponent;
 class FlyComponent;
 class FunctionNpcItem;
 class GameSceneObj;
-class HUD;
-class HangComponent;
+class UNBUILT HUD;
+class UNBUILT HangComponent;
 class LinkNpcManager;
-class LiveComponent;
-class MoveComponent;
+class UNBUILT LiveComponent;
+class UNBUILT MoveComponent;
 class NpcItem;
-class NpcObject;
-class PlayerObject;
+class UNBUILT NpcObject;
+class UNBUILT PlayerObject;
 class RoleObject;
-class ScriptAnimCompnent;
-class SkillComponent;
+class UNBUILT ScriptAnimCompnent;
+class UNBUILT SkillComponent;
 class WeaponAwatar;
-class WeaponComponent;
+class UNBUILT WeaponComponent;
 
 // The base of every unit of the scene: the own role, another player, an NPC. It sits on a holder
 // (VisualObjectManager), shows a mirrored server object by a model, and has the components that its kind
@@ -676,6 +676,8 @@ class IUnitObject : public Component, public IRecord {
 #include "units/base/IUnitObjectStates.def"
 
  protected:
+  OPEN_TO_SCRIPTS;
+
   // Steps that the kinds share. Each does nothing when the unit lacks what it takes.
   HIDDEN void ForcePlay(const std::string& action);
   HIDDEN engine::Transform* ModelChild(std::string_view path) const;

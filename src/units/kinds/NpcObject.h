@@ -168,6 +168,8 @@ class NpcObject : public IUnitObject {
   void OnLoadOwnerFashionColor(const Own<Object>& o, const Value& obj);
 
  protected:
+  OPEN_TO_SCRIPTS;
+
   HIDDEN std::string OwnName();  // "NpcName", or else the text of its config id
   HIDDEN void ScaleByRow();
 

@@ -79,6 +79,8 @@ class PlayerObject : public IUnitObject {
   void OnUpdateGuildHostile(GameSceneObj* sceneObj);
 
  private:
+  OPEN_TO_SCRIPTS;
+
   HIDDEN void ShowShadow(SceneObject& disc);
   HIDDEN void CountDownToPlaceholder();
   HIDDEN void PlayWalk();

@@ -4,7 +4,7 @@
 
 namespace game {
 
-class AirWalkRoleCollision;
+class UNBUILT AirWalkRoleCollision;
 class EventNpcObject;
 class PreloadJobInfo;
 
@@ -204,6 +204,8 @@ class RoleObject : public IUnitObject {
   Vector3 SetVector3(float x, float y, float z) const;
 
  private:
+  OPEN_TO_SCRIPTS;
+
   HIDDEN void RegisterProperties();
   HIDDEN void BindProperties();
   HIDDEN void ShowShadow(SceneObject& disc);

@@ -316,6 +316,8 @@ class UnitObjectManager : public Component {
   void CheckLingDangNpc();
 
  private:
+  OPEN_TO_SCRIPTS;
+
   HIDDEN Routine DelayQuit();
   HIDDEN IUnitObject* UnitOfEvent(const VarList& args);  // and forgets an entry whose unit is gone
   HIDDEN bool IsHeldBack(const ObjID& ident, GameSceneObj& npc);

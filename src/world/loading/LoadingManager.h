@@ -25,6 +25,8 @@ class LoadingManager : public Component {
   void OnUpdate();
 
  private:
+  OPEN_TO_SCRIPTS;
+
   bool mIsLoading = false;
 };
 

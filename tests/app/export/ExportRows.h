@@ -17,8 +17,11 @@ struct ExportedRow {
   Vector3 place{0};
 };
 
-class HIDDEN RowTransfer : public CShapeToLua<RowTransfer> {
+class RowTransfer : public CShapeToLua<RowTransfer> {
  public:
+  using CShapeToLua::Instance;
+  using CShapeToLua::Release;
+
   void LuaGo() override { WriteLua("RowConf", 0); }
 };
 

@@ -22,16 +22,16 @@ TEST(Aollector, HandsOutTheOldestSpare) {
 
 TEST(ObjectPool, TellsItsOwnerOfEachUse) {
   std::string calls;
-  ObjectPool<Spare> pool;
+  ObjectPool pool;
   pool.OnCreateNewObject = [&] {
     calls += "new ";
-    return Make<Spare>();
+    return ToValue(Make<Spare>());
   };
-  pool.OnUseObjectStatus = [&](Spare&, bool outThePool) { calls += outThePool ? "out " : "in "; };
-  pool.OnDestroyObject = [&](Spare&) { calls += "end "; };
+  pool.OnUseObjectStatus = [&](const Value&, bool outThePool) { calls += outThePool ? "out " : "in "; };
+  pool.OnDestroyObject = [&](const Value&) { calls += "end "; };
 
   pool.Release();
-  Own<Spare> first = pool.GetCacheInstance();
+  Value first = pool.GetCacheInstance();
   pool.FreeCacheInstance(first);
   pool.FreeCacheInstance(first);  // is in the pool already
   EXPECT_EQ(pool.GetCacheInstance(), first);

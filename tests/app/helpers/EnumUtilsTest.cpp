@@ -17,7 +17,7 @@ TEST(EnumUtils, FindsMembersByTheirTexts) {
 TEST(EnumUtils, RemembersTextsThatWereFoundInAnotherCase) {
   Rank rank;
   EXPECT_FALSE(EnumUtils::TryGetEnum("chunin", rank));
-  EXPECT_TRUE(EnumUtils::TryGetEnum("chunin", true, rank));
+  EXPECT_TRUE(EnumUtils::TryGetEnum("chunin", StringComparison::OrdinalIgnoreCase, rank));
   EXPECT_TRUE(EnumUtils::TryGetEnum("chunin", rank));
   EXPECT_EQ(rank, Rank::Chunin);
   EXPECT_FALSE(EnumUtils::TryGetEnum("CHUNIN", rank));

@@ -56,7 +56,7 @@ class CallFrame : public Call {
   int mMade = 0;
   std::unique_ptr<More> mMore;
   void* mArguments[kMostArguments];
-  Made mToEnd[kMostArguments + 1];
+  Made mToEnd[2 * kMostArguments + 1];
   alignas(16) std::byte mSpace[256];
 };
 

@@ -11,6 +11,22 @@ namespace engine {
 class Callable : public Object {
  public:
   virtual Value Call(std::span<const Value> arguments) = 0;
+  // What a Delegate's + and - make of this and another callable; nothing when no call is left.
+  virtual Value Plus(const Value& other);
+  virtual Value Minus(const Value& other);
+};
+
+// Callables that were added up before anybody knew their signature.
+class CallableChain : public Callable {
+ public:
+  explicit CallableChain(ValueList links) : mLinks(std::move(links)) {}
+
+  Value Call(std::span<const Value> arguments) override;
+  Value Minus(const Value& other) override;
+  const ValueList& Links() const { return mLinks; }
+
+ private:
+  ValueList mLinks;
 };
 
 }  // namespace engine

@@ -17,6 +17,7 @@ struct Classes {
   std::vector<const ClassInfo*> all;
   std::unordered_map<std::string_view, const ClassInfo*> byName;
   std::unordered_map<std::type_index, const ClassInfo*> byType;
+  std::unordered_map<std::type_index, const ClassInfo*> nearest;  // grows as classes are asked for
 };
 
 Classes& AllClasses() {
@@ -32,15 +33,21 @@ const ClassInfo* ClassInfo::Find(std::string_view name) {
 }
 
 const ClassInfo* ClassInfo::Find(const std::type_info& type) {
-  auto [place, added] = AllClasses().byType.try_emplace(type);
+  auto [place, added] = AllClasses().nearest.try_emplace(type);
   if (!added) return place->second;
+  if (const ClassInfo* own = FindExactly(type)) return place->second = own;
   // A class without a description, such as one that only a source file knows: its first base counts.
   const std::type_info* base = nullptr;
   if (auto* single = dynamic_cast<const abi::__si_class_type_info*>(&type)) base = single->__base_type;
   if (auto* several = dynamic_cast<const abi::__vmi_class_type_info*>(&type))
     base = several->__base_info[0].__base_type;
   const ClassInfo* nearest = base ? Find(*base) : nullptr;
-  return AllClasses().byType[type] = nearest;
+  return AllClasses().nearest[type] = nearest;
+}
+
+const ClassInfo* ClassInfo::FindExactly(const std::type_info& type) {
+  auto found = AllClasses().byType.find(type);
+  return found == AllClasses().byType.end() ? nullptr : found->second;
 }
 
 const ClassInfo& ClassInfo::Of(const Object& object) {
@@ -88,6 +95,17 @@ const OperationInfo* ClassInfo::FindOperation(std::string_view operationName, in
   return nullptr;
 }
 
+std::string ClassInfo::TextOf(const void* self) const {
+  if (const OperationInfo* own = FindOperation("ToString", 0))
+    return own->Invoke(const_cast<void*>(self), {}).ToText();
+  if (fromObject) return TypeName(typeid(*static_cast<const Object*>(self)));
+  std::string parts;
+  for (const FieldInfo& field : fields)
+    if (!field.IsClassWide() && !field.getter)
+      parts += (parts.empty() ? "" : ", ") + field.Get(self).ToText();
+  return fmt::format("{}({})", name, parts);
+}
+
 Own<Object> ClassInfo::MakeObject() const {
   for (const OperationInfo& operation : operations)
     if (operation.Is(OperationInfo::kConstructor) && operation.call && operation.required == 0)
@@ -107,7 +125,7 @@ Value FieldInfo::Get(const void* self) const {
 }
 
 void FieldInfo::Set(void* self, const Value& value) const {
-  if (readOnly) throw Error("{} can't be set", name);
+  if (readOnly || (!getter && !type->assign)) throw Error("{} can't be set", name);
   if (getter) {
     setter->Invoke(self, {&value, 1});
   } else {
@@ -159,7 +177,7 @@ Object* CheckedObject(const ValueType& type, Object* object) {
   if (!object) return nullptr;
   const ClassInfo* wanted = *type.info;
   const ClassInfo* info = wanted ? ClassInfo::Find(typeid(*object)) : nullptr;
-  if ((info && info->Is(*wanted)) || type.accepts(object)) return object;
+  if ((info && info->Is(*wanted)) || type.fromObject(object)) return object;
   throw Error("{} wanted, but the object is {}", TypeName(*type.refersTo), TypeName(typeid(*object)));
 }
 

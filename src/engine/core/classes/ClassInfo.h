@@ -31,7 +31,7 @@ struct Call {
   void* result = nullptr;
 };
 
-// A public operation, one for each overload.
+// An operation, one for each overload.
 struct OperationInfo {
   enum Flags : uint8_t {
     kStatic = 1,
@@ -40,6 +40,8 @@ struct OperationInfo {
     kReference = 8,   // returns a reference or a pointer
     kProperty = 16,   // the getter of a property
     kExtension = 32,  // static, and called by scripts on its first argument
+    kInner = 64,      // protected or private
+    kPointer = 128,   // the reference that it returns may be absent
   };
 
   std::string_view name;
@@ -57,7 +59,7 @@ struct OperationInfo {
   Value Invoke(void* self, std::span<const Value> arguments) const;
 };
 
-// A public field or property.
+// A field or property.
 struct FieldInfo {
   std::string_view name;
   const ValueType* type;
@@ -94,7 +96,7 @@ struct ClassInfo {
   const std::type_info* type;  // null for a namespace
   const ClassInfo** place;     // ClassOf<T>
   std::span<const ClassInfo* const* const> bases;
-  std::span<const FieldInfo> fields;  // in declaration order, properties last
+  std::span<const FieldInfo> fields;  // the public ones, in declaration order, properties last
   std::span<const OperationInfo> operations;
   std::span<const ConstantInfo> constants;  // of an enumeration
   const ValueType* value;                   // how plain values are handled; null for other classes
@@ -103,9 +105,11 @@ struct ClassInfo {
   Component& (*add)(SceneObject& object);  // null for what can't be added to a scene object
   // An object of an interface, whose operations the script answers; null for other classes.
   Own<Object> (*implement)(Own<Implementation> script);
+  std::span<const FieldInfo> innerFields;  // protected and private; only scripts reach them
 
   static const ClassInfo* Find(std::string_view name);
-  static const ClassInfo* Find(const std::type_info& type);  // the nearest described class of a type
+  static const ClassInfo* Find(const std::type_info& type);         // the nearest described class of a type
+  static const ClassInfo* FindExactly(const std::type_info& type);  // for any thread
   static const ClassInfo& Of(const Object& object);
   static std::span<const ClassInfo* const> All();
   static void Register(std::span<const ClassInfo> classes);
@@ -115,6 +119,9 @@ struct ClassInfo {
   // These look through the base classes too; null when there is none.
   const FieldInfo* FindField(std::string_view fieldName) const;
   const OperationInfo* FindOperation(std::string_view operationName, int arguments) const;
+  // What ToString gives where there is one; otherwise the name, and a plain value's fields. `self` as in
+  // Call.
+  std::string TextOf(const void* self) const;
   // A new object of the class; null when there is none without arguments.
   Own<Object> MakeObject() const;
 };

@@ -1,48 +1,11 @@
 // The descriptions of the vectors and colours, whose types aren't our own classes: what scripts can do with
 // them.
 
-#include "engine/Description.h"
 #include "engine/core/Math.h"
+#include "engine/core/classes/DescribedByHand.h"
 
 namespace engine::description {
 namespace {
-
-template <class R, class... Arguments>
-struct Plain {
-  static constexpr const ValueType* kTypes[] = {&kValueType<std::remove_cvref_t<Arguments>>..., nullptr};
-
-  // An operation given as a function without state.
-  template <class F>
-  static constexpr OperationInfo Describe(std::string_view name, uint8_t flags) {
-    return {name,
-            [](Call& call) { Run<F>(call, std::index_sequence_for<Arguments...>()); },
-            &kValueType<R>,
-            kTypes,
-            sizeof...(Arguments),
-            sizeof...(Arguments),
-            flags,
-            0,
-            0};
-  }
-
- private:
-  template <class F, size_t... I>
-  static void Run(Call& call, std::index_sequence<I...>) {
-    new (call.result) R(F()(In<std::remove_cvref_t<Arguments>>(call, I)...));
-  }
-};
-
-template <class R, class F, class... Arguments>
-Plain<R, Arguments...> Deduce(R (F::*)(Arguments...) const);
-
-template <class F>
-constexpr OperationInfo Does(std::string_view name, F) {
-  return decltype(Deduce(&F::operator()))::template Describe<F>(name, OperationInfo::kStatic);
-}
-template <class F>
-constexpr OperationInfo Makes(std::string_view name, F) {
-  return decltype(Deduce(&F::operator()))::template Describe<F>(name, OperationInfo::kConstructor);
-}
 
 template <class T>
 FieldInfo Number(std::string_view name, float T::*member) {
@@ -132,12 +95,6 @@ const FieldInfo kColorFields[] = {Number("r", &Color::r), Number("g", &Color::g)
 const FieldInfo kRectangleFields[] = {Number("x", &Rectangle::x), Number("y", &Rectangle::y),
                                       Number("width", &Rectangle::width),
                                       Number("height", &Rectangle::height)};
-
-template <class T>
-ClassInfo Class(std::string_view name, std::span<const FieldInfo> fields,
-                std::span<const OperationInfo> operations) {
-  return {name, &typeid(T), &ClassOf<T>, {}, fields, operations, {}, &kValueType<T>};
-}
 
 const ClassInfo classes[] = {Class<Vector2>("Vector2", kVector2Fields, kVector2),
                              Class<Vector3>("Vector3", kVector3Fields, kVector3),

@@ -74,6 +74,7 @@ void AsyncBundle::Load() {
 }
 
 void AsyncBundle::TakeOpened() {
+  PATCHABLE(this);
   abd->ab = request->Finish();
   abd->isStatic = isUI;
   request.reset();

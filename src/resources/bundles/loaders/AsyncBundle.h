@@ -22,6 +22,8 @@ class AsyncBundle : public Bundle {
   void LoadComplete(AssetsBundleData& record);
 
  private:
+  OPEN_TO_SCRIPTS;
+
   void TakeOpened();
 
   HIDDEN std::optional<BundleOpening> request;

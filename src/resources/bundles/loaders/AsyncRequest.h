@@ -20,6 +20,8 @@ class AsyncRequest : public Object {
   void UnLoad();    // and goes back to its queue
 
  private:
+  OPEN_TO_SCRIPTS;
+
   HIDDEN std::optional<AssetLoading> request;
 };
 

@@ -22,6 +22,8 @@ class AlphaWave : public Component {
   void OnFrame() override;
 
  private:
+  OPEN_TO_SCRIPTS;
+
   Color color;
   int curFrame = 0;
 };

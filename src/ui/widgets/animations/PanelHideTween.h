@@ -32,6 +32,8 @@ class PanelHideTween : public Component {
   void ResetPanel();  // shows it, unless a story or a dialogue is still open
 
  private:
+  OPEN_TO_SCRIPTS;
+
   Ref<CanvasGroup> mGroup;
   Ref<RectTransform> mRect;
   Vector2 mPos{0};

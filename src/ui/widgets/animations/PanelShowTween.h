@@ -27,6 +27,8 @@ class PanelShowTween : public Component {
   void ResetPanel();
 
  private:
+  OPEN_TO_SCRIPTS;
+
   Ref<CanvasGroup> mGroup;
   Ref<RectTransform> mRect;
   Vector2 mPos{0}, tempMove{0};

@@ -22,6 +22,8 @@ class PingPangAlpha : public Component {
   void OnFrame() override;
 
  private:
+  OPEN_TO_SCRIPTS;
+
   Ref<CanvasGroup> mGroup;
   double mStartTime = 0, mInc_InterValTime = 0, mDec_InterValTime = 0;
 };

@@ -28,6 +28,8 @@ class ShowNumberAnimation : public Object {
   void int2Bits(int num);
 
  private:
+  OPEN_TO_SCRIPTS;
+
   Ref<Text> mTxt;
   std::array<int, 15> mBits{};  // the last digit first
   int mValideBit = 0;           // how many there are

@@ -20,6 +20,8 @@ class TweenAnimationUtil : public Component {
   void RealSetData();
 
  private:
+  OPEN_TO_SCRIPTS;
+
   std::optional<std::vector<Ref<TweenAnimation>>> components;
   Vector2 offset{0};
   std::string animId;

@@ -15,6 +15,8 @@ class UIValueChange : public Component {
   void OnFrame() override;
 
  private:
+  OPEN_TO_SCRIPTS;
+
   bool mPlay = true;
   float mValue = 0, mAimValue = 0, mAddValue = 0;
   Report mFunc;

@@ -20,6 +20,8 @@ class DragRotation : public Component, public DragHandler {
   void SetDraggedRotation(PointerEvent& eventData);
 
  private:
+  OPEN_TO_SCRIPTS;
+
   int rota_a = 0;          // degrees at the last step
   bool startPost = false;  // this drag has had its sound
 };

@@ -10,6 +10,7 @@ void MyVerticalLayoutGroup::CalculateLayout(int axis) {
 }
 
 bool MyVerticalLayoutGroup::TakesPart(const RectTransform& child) const {
+  PATCHABLE(this, child);
   return child.LocalScale() != Vector3(0);
 }
 

@@ -10,6 +10,8 @@ class MyVerticalLayoutGroup : public VerticalLayoutGroup {
   void CalculateLayout(int axis) override;
 
  protected:
+  OPEN_TO_SCRIPTS;
+
   bool TakesPart(const RectTransform& child) const override;
 };
 

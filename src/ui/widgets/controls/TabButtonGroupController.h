@@ -33,6 +33,8 @@ class TabButtonGroupController : public Object {
   void RemoveListener();
 
  private:
+  OPEN_TO_SCRIPTS;
+
   std::vector<Ref<SceneObject>> buttonGroups;
   int index = 0;
   IntDelegate clickCallback;

@@ -27,6 +27,8 @@ class TabTreeBtn : public Component {
   virtual void Release();
 
  protected:
+  OPEN_TO_SCRIPTS;
+
   static inline std::unordered_map<std::string, std::vector<Ref<TabTreeBtn>>> m_GroupTab;
 
   Vector2 m_SizeDelta{0};

@@ -16,6 +16,8 @@ class UGUIMoveScale : public Component {
   void OnFrame() override;
 
  private:
+  OPEN_TO_SCRIPTS;
+
   Ref<RectTransform> rect;
   Vector2 firstTouch{0}, secondTouch{0};
   float lastDistance = 0, twoTouchDistance = 0;  // pixels

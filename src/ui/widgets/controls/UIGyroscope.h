@@ -17,6 +17,8 @@ class UIGyroscope : public Component {
   float Tool(float origin, float max, float min) const;  // within the limits
 
  private:
+  OPEN_TO_SCRIPTS;
+
   Vector3 lastAttitude{0};
   float meanX = 0, meanY = 0;
 };

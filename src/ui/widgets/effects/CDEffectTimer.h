@@ -11,6 +11,8 @@ class CDEffectTimer : public Component {
   void OnFrame() override;
 
  private:
+  OPEN_TO_SCRIPTS;
+
   double mEndTime = 0;
 };
 

@@ -23,6 +23,8 @@ class EffectMask : public Component {
   Transform* FindMask(Transform* node) const;  // that node or the nearest above it with a mask of either kind
 
  private:
+  OPEN_TO_SCRIPTS;
+
   HIDDEN void TakeClippingShader();
 
   Ref<RectMask> _mask;

@@ -19,6 +19,8 @@ class LayerSortingOrder : public Component {
   void UpdateOrder();  // adds the last change
 
  private:
+  OPEN_TO_SCRIPTS;
+
   std::vector<Ref<Renderer>> renderers;
   bool mInited = false;
   int currLayerIndex = 0, lastLayerIndex = 0;

@@ -6,10 +6,12 @@
 namespace game {
 
 void SortingLayer::OnCreated() {
+  PATCHABLE(this);
   Apply();
 }
 
 void SortingLayer::OnFrame() {
+  PATCHABLE(this);
   if (updateAllTheTime) Apply();
 }
 
@@ -20,6 +22,7 @@ void SortingLayer::ModifySortIndex(int index) {
 }
 
 void SortingLayer::Apply() {
+  PATCHABLE(this);
   if (!mRenderer) mRenderer = GetSceneObject().Get<Renderer>();
   if (mRenderer) mRenderer->sortingOrder = order_in_layer;
 }

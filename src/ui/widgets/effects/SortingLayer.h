@@ -16,10 +16,12 @@ class SortingLayer : public Component {
 
   void ModifySortIndex(int index);
 
-  HIDDEN void OnCreated() override;
-  HIDDEN void OnFrame() override;
+  void OnCreated() override;
+  void OnFrame() override;
 
  private:
+  OPEN_TO_SCRIPTS;
+
   void Apply();
 
   Ref<engine::Renderer> mRenderer;

@@ -26,6 +26,8 @@ class UIDepthBaseOn : public Component {
   void OnFrame() override;
 
  protected:
+  OPEN_TO_SCRIPTS;
+
   static constexpr int kLevelsSearched = 10;
 
   std::vector<Ref<Renderer>> mRenders;

@@ -22,6 +22,8 @@ class UIDepthWithMask : public UIDepthBaseOn {
   HIDDEN static void Clip(const std::vector<Material*>& materials, const std::vector<Vector3>& worldCorners);
 
  private:
+  OPEN_TO_SCRIPTS;
+
   Ref<RectTransform> targetRect;
   std::vector<Vector3> corners;
   float minX = 0, minY = 0, maxX = 0, maxY = 0;

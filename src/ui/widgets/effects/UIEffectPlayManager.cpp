@@ -139,6 +139,7 @@ uint64_t UIEffectPlayManager::Request(const Own<UIEffectItem>& item) {
 }
 
 void UIEffectPlayManager::PlayUIEffect(const Own<UIEffectItem>& item) {
+  PATCHABLE(this, item);
   std::string path = item->mEffectPath.value_or("");
   LayerSortingOrder* instance = GetFromPool(path);
   if (!instance || !item->mParent || !item->mRoot || !item->mRoot->InShow()) return PutInPool(path, instance);
@@ -174,6 +175,7 @@ LayerSortingOrder* UIEffectPlayManager::GetFromPool(const std::string& path) {
 }
 
 void UIEffectPlayManager::PutInPool(const std::string& path, LayerSortingOrder* instance) {
+  PATCHABLE(this, path, instance);
   if (!instance) return;
   Tweens::Kill(instance->GetTransform());  // the rest of its way would drag its next use along
   instance->GetTransform().SetParent(&GetTransform());
@@ -189,6 +191,7 @@ void UIEffectPlayManager::Retire(const Items& items) {
 }
 
 void UIEffectPlayManager::ClearEffectItemData(UIEffectItem& item) {
+  PATCHABLE(this, item);
   item.mEffectPath = item.mIconPath = std::nullopt;
   item.mParent = nullptr;
   item.mSelf = nullptr;
@@ -226,7 +229,8 @@ void UIEffectPlayManager::ClearEffect(bool switchScene, bool includeDelay) {
   if (includeDelay) Retire(TakeOut(mDelayEffect, ends));
 }
 
-void UIEffectPlayManager::UpdateSortingOrder(const Value&) {
+void UIEffectPlayManager::UpdateSortingOrder(const Value& obj) {
+  PATCHABLE(this, obj);
   for (const Own<UIEffectItem>& item : mCache) SortOverPanel(*item);
 }
 

@@ -75,6 +75,8 @@ class UIEffectPlayManager : public Component {
   LayerSortingOrder* GetFromPool(const std::string& path);  // active; loaded at once when there is none
 
  private:
+  OPEN_TO_SCRIPTS;
+
   using Items = std::vector<Own<UIEffectItem>>;
   using Choice = std::function<bool(const UIEffectItem&)>;
 

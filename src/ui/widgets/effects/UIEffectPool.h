@@ -26,6 +26,8 @@ class UIEffectPool : public Object {
   HIDDEN static SceneObject* MakeEffect(const Own<Object>& asset, const std::string& path);
 
  private:
+  OPEN_TO_SCRIPTS;
+
   std::unordered_map<std::string, std::deque<Ref<SceneObject>>> mPool;  // the oldest first
 };
 

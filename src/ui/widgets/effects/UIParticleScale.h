@@ -19,6 +19,8 @@ class UIParticleScale : public Component {
   void OnFirstFrame() override;
 
  private:
+  OPEN_TO_SCRIPTS;
+
   std::vector<ScaleData> scaleDatas;
 };
 

@@ -18,6 +18,8 @@ class TimedGauge : public Component {
   void OnFrame() override;
 
  protected:
+  OPEN_TO_SCRIPTS;
+
   // Shows the share that is left. Without a callback, the earlier one stays.
   HIDDEN void Begin(float used, float total, const Callback& callback, bool running);
   HIDDEN virtual void Show(float share) = 0;

@@ -11,6 +11,8 @@ class UGUIImageCD : public TimedGauge {
   void SetCD(float used, float total, bool front, const Callback& callback, bool running);
 
  private:
+  OPEN_TO_SCRIPTS;
+
   HIDDEN void Show(float share) override;
   HIDDEN bool Grows() const override { return mFront; }
 

@@ -15,6 +15,8 @@ class UGUIImageProg : public TimedGauge {
   void SetCD(float used, float total, const Callback& callback);
 
  private:
+  OPEN_TO_SCRIPTS;
+
   HIDDEN void Show(float share) override;
 
   Ref<RectTransform> mTrans;

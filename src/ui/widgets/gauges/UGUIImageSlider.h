@@ -27,6 +27,8 @@ class UGUIImageSlider : public Component {
                            float milliseconds, const Callback& callback);
 
  private:
+  OPEN_TO_SCRIPTS;
+
   HIDDEN void Measure();
   HIDDEN void SetWidth(float width);
   HIDDEN void ShowValue();

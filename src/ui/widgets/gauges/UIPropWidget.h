@@ -27,6 +27,8 @@ class UNPATCHABLE UIPropWidget : public Graphic {
   void OnPopulateMesh(VertexMesh& mesh) override;
 
  private:
+  OPEN_TO_SCRIPTS;
+
   std::array<Vector2, MAX_PROP_COUNT> _propList{}, _currentList{};
   bool _isStartAnimation = false, _isAnimationFinish = false, _isSetValue = false;
   double _startTime = 0;

@@ -32,6 +32,8 @@ class RedDotManager : public Object {
   void SetBountyBookRedFlag(bool flag);
 
  private:
+  OPEN_TO_SCRIPTS;
+
   static inline Own<RedDotManager> mInstance;
 };
 

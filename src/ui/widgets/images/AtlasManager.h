@@ -20,6 +20,8 @@ class AtlasManager : public Component {
   UVData* GetUVData(UGUIAtlas* atlas, const std::string& name);
 
  private:
+  OPEN_TO_SCRIPTS;
+
   struct Layout {
     Own<UGUIAtlas> atlas;
     UGUIAtlas::Sprites sprites;

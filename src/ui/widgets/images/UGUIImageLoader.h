@@ -35,6 +35,8 @@ class UGUIImageLoader : public Component {
   static void UnLoad();
 
  private:
+  OPEN_TO_SCRIPTS;
+
   HIDDEN void Load(const std::string& path, const VoidDelegate& callback);
 
   static inline std::unordered_map<std::string, Own<Sprite>> mCache;

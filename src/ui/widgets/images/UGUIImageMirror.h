@@ -18,6 +18,8 @@ class UGUIImageMirror : public MeshEffect {
   void SetNativeSize();  // of the whole picture
 
  private:
+  OPEN_TO_SCRIPTS;
+
   HIDDEN bool Mirrors(int axis) const;
 
   Ref<RectTransform> _rectTrans;

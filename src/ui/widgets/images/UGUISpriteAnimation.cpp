@@ -74,6 +74,7 @@ Image* UGUISpriteAnimation::FindImage() {
 }
 
 void UGUISpriteAnimation::SetSprite(int index) {
+  PATCHABLE(this, index);
   if (!FindImage() || index < 0 || index >= FrameCount()) return;
   ImageSource->SetSprite(SpriteFrames[index]);
   ImageSource->SetNativeSize();

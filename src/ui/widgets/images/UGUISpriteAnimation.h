@@ -33,6 +33,8 @@ class UGUISpriteAnimation : public Component {
   void OnFrame() override;
 
  private:
+  OPEN_TO_SCRIPTS;
+
   void SetSprite(int index);
   HIDDEN Image* FindImage();
 

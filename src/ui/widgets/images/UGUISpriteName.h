@@ -28,6 +28,8 @@ class UGUISpriteName : public Component {
   void OnSetSpriteCall(const Own<Sprite>& sprite);
 
  private:
+  OPEN_TO_SCRIPTS;
+
   HIDDEN bool FindImage();
 
   Ref<Image> mImage;

@@ -19,6 +19,8 @@ class UNPATCHABLE UILoadingWaiter : public Component {
   void CheckLoadingStatus(const std::unordered_map<std::string, bool>& loading);  // shows it for any entry
 
  private:
+  OPEN_TO_SCRIPTS;
+
   HIDDEN void SetVisible(bool visible);
 
   static inline Ref<UILoadingWaiter> m_Instance;

@@ -19,6 +19,8 @@ class UNPATCHABLE UIPrefabLoader : public Component {
   void OnDestroyed() override;
 
  private:
+  OPEN_TO_SCRIPTS;
+
   void Load();
   void Place(const Own<Object>& o, const Value& obj);
 };

@@ -34,6 +34,8 @@ class UGUIVideoPlayer : public Component {
   void VideoPlayerEventHandler(VideoPlayer* player);
 
  private:
+  OPEN_TO_SCRIPTS;
+
   HIDDEN VideoPlayer& Player();
   HIDDEN void OnPrepared();
   HIDDEN void OnEnded();

@@ -21,6 +21,8 @@ class ContactScrollRectUtil : public Component, public DragHandler {
   void OnEndDrag(PointerEvent& eventData) override;
 
  private:
+  OPEN_TO_SCRIPTS;
+
   Ref<ScrollRect> thisScrollRect;
 };
 

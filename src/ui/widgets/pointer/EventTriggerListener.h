@@ -35,6 +35,8 @@ class EventTriggerListener : public Component,
   void OnPointerUp(PointerEvent& eventData) override;
 
  private:
+  OPEN_TO_SCRIPTS;
+
   int mGuideId = 0;
 };
 

@@ -14,6 +14,8 @@ class PointerFeedback : public Component {
   Ref<UGUIButtonScale> bs;
 
  protected:
+  OPEN_TO_SCRIPTS;
+
   HIDDEN void ShowPress();
   HIDDEN void ShowRelease();
 };

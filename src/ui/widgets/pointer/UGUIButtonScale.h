@@ -26,6 +26,8 @@ class UGUIButtonScale : public Component {
   void OnExit();
 
  private:
+  OPEN_TO_SCRIPTS;
+
   HIDDEN void ScaleTo(const Vector3& scale);
 
   Vector3 originalScale{1};

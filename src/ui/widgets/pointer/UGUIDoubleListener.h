@@ -19,6 +19,8 @@ class UGUIDoubleListener : public Component, public PressHandler {
   void OnFrame() override;
 
  private:
+  OPEN_TO_SCRIPTS;
+
   double mDownTime = 0;
   int mDownCount = 0;
   Vector2 mDownPos{0};

@@ -23,6 +23,8 @@ class ScreenAnchor : public Component {
   virtual void OnUserSuitBangs(const Value& obj);
 
  private:
+  OPEN_TO_SCRIPTS;
+
   HIDDEN Subscriptions mSubscriptions;
 };
 
@@ -33,6 +35,8 @@ class SideAnchor : public ScreenAnchor {
   void OnUserSuitBangs(const Value& obj) override;
 
  private:
+  OPEN_TO_SCRIPTS;
+
   HIDDEN void Place();
   HIDDEN virtual int NotchOffset() const = 0;
 };

@@ -45,6 +45,8 @@ class CustomImageNumber : public Component {
   void OnDestroyed() override;
 
  private:
+  OPEN_TO_SCRIPTS;
+
   HIDDEN void PrepareStyles();
   HIDDEN const Own<Sprite>* SpriteAt(size_t index) const;  // of the style; null when there is none
 

@@ -21,6 +21,8 @@ class UGUITextWriter : public Component {
   void OnDisabled() override;
 
  private:
+  OPEN_TO_SCRIPTS;
+
   HIDDEN void Erase();
   HIDDEN void Write();
 

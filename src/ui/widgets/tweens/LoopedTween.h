@@ -23,6 +23,8 @@ class LoopedTween : public Component {
   void OnCreated() override;
 
  protected:
+  OPEN_TO_SCRIPTS;
+
   enum class HIDDEN Leg { None, FromStart, Back, Forth };
 
   HIDDEN Leg NextLeg();  // after one has ended

@@ -21,6 +21,8 @@ class MovingTween : public LoopedTween {
   void OnFrame() override;
 
  protected:
+  OPEN_TO_SCRIPTS;
+
   HIDDEN void MoveOn();  // with the next leg, if there is one
 
   bool setMoving = false;

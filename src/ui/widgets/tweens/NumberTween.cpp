@@ -31,12 +31,14 @@ void NumberTween::StartLeg(float start, float end, const Callback& ended, const 
 }
 
 void NumberTween::OnUpdate(float now) {
+  PATCHABLE(this, now);
   value = now;
   ShowValue();
   OnUpdateCallBack();
 }
 
 void NumberTween::OnComplete() {
+  PATCHABLE(this);
   OnCompleteCallBack();
   if (Leg next = NextLeg(); next != Leg::None) next == Leg::Back ? PlayBack() : Play();
 }

@@ -20,6 +20,8 @@ class NumberTween : public LoopedTween {
   READABLE bool isPlaying() const;
 
  protected:
+  OPEN_TO_SCRIPTS;
+
   HIDDEN void StartLeg(float start, float end, const Callback& ended, const Callback& updated);
   HIDDEN virtual void Run(float start, float end, const Callback& ended, const Callback& updated) = 0;
   HIDDEN virtual void ShowValue() = 0;

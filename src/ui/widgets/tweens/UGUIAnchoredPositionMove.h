@@ -28,6 +28,8 @@ class UGUIAnchoredPositionMove : public MovingTween {
   void OnRestoreScreenPanel(const Value& obj);
 
  private:
+  OPEN_TO_SCRIPTS;
+
   double preTime = 0;  // when the leg was asked for
   Vector3 _startPos{0}, _endPos{0};
   HIDDEN Subscriptions mSubscriptions;

@@ -17,6 +17,8 @@ class UGUITweenCanvasGroup : public NumberTween {
                   const Callback& updatecallback = {});
 
  private:
+  OPEN_TO_SCRIPTS;
+
   HIDDEN void Run(float start, float end, const Callback& ended, const Callback& updated) override;
   HIDDEN void ShowValue() override;
 };

@@ -61,6 +61,7 @@ void UGUITweenColor::TintTo(const Color& color) {
 }
 
 void UGUITweenColor::OnComplete() {
+  PATCHABLE(this);
   Leg next = stop ? Leg::None : NextLeg();
   if (next == Leg::FromStart || (stop && reset)) image->SetColor(from);
   if (next != Leg::None && GetSceneObject().IsSelfActive()) TintTo(next == Leg::Back ? from : to);

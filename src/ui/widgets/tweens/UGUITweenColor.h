@@ -26,6 +26,8 @@ class UGUITweenColor : public LoopedTween {
   void Stop(bool _reset);  // only with `_reset`: no leg follows the running one, which ends at `from`
 
  private:
+  OPEN_TO_SCRIPTS;
+
   HIDDEN Image& Tinted();
   HIDDEN void TintTo(const Color& color);
   void OnComplete();

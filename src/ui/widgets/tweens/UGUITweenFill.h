@@ -22,6 +22,8 @@ class UGUITweenFill : public Component {
   READABLE bool IsFilling() const;  // time is left
 
  private:
+  OPEN_TO_SCRIPTS;
+
   float mTotalTime = 0, mLeftTime = 0;
   bool mPlaying = false, mIsFilling = false;
 };

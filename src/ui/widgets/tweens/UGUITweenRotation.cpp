@@ -16,11 +16,13 @@ void UGUITweenRotation::OnFirstFrame() {
 }
 
 void UGUITweenRotation::Rotate(const Vector3& _to) {
+  PATCHABLE(this, _to);
   Follow(Tweens::LocalRotate(GetTransform(), _to, duration, RotateMode::LocalAdd),
          {this, &UGUITweenRotation::OnComplete});
 }
 
 void UGUITweenRotation::OnComplete() {
+  PATCHABLE(this);
   if (looptype != LoopType::Loop) return;
   GetTransform().SetLocalAngles(from);
   Tweens::Kill(GetTransform());

@@ -15,6 +15,8 @@ class UGUITweenRotation : public LoopedTween {
   void OnFirstFrame() override;
 
  private:
+  OPEN_TO_SCRIPTS;
+
   void Rotate(const Vector3& _to);
   void OnComplete();
 };

@@ -17,6 +17,7 @@ void UGUITweenScale::Scale(const Vector3& _to) {
 }
 
 void UGUITweenScale::OnComplete() {
+  PATCHABLE(this);
   Leg next = NextLeg();
   if (next == Leg::FromStart) GetTransform().SetLocalScale(from);
   if (next != Leg::None && GetSceneObject().IsSelfActive()) Scale(next == Leg::Back ? from : to);

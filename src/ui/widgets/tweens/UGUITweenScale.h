@@ -20,6 +20,8 @@ class UGUITweenScale : public LoopedTween {
   void Setenable(bool value);
 
  private:
+  OPEN_TO_SCRIPTS;
+
   void OnComplete();
 };
 

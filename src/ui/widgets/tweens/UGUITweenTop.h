@@ -11,6 +11,8 @@ class UGUITweenTop : public NumberTween {
                 const Callback& updatecallback = {});
 
  private:
+  OPEN_TO_SCRIPTS;
+
   HIDDEN void Run(float start, float end, const Callback& ended, const Callback& updated) override;
   HIDDEN void ShowValue() override;
 };

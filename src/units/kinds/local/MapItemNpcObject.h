@@ -54,6 +54,8 @@ class MapItemNpcObject : public LocalUnitObject {
   void OnPathEndListener();
 
  private:
+  OPEN_TO_SCRIPTS;
+
   HIDDEN Routine Search();
   HIDDEN void Step();
   HIDDEN void SetOut();

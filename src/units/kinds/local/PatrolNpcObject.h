@@ -47,6 +47,8 @@ class PatrolNpcObject : public LocalUnitObject {
   void AnimationEnd();
 
  private:
+  OPEN_TO_SCRIPTS;
+
   HIDDEN PatrolPathInfo* Goal();  // null without a route
   HIDDEN std::string RestTimer() const;
   HIDDEN void PutOnGround();

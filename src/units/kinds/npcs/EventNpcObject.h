@@ -45,6 +45,8 @@ class EventNpcObject : public NpcObject {
   bool SetPlayerSitState(int index, IUnitObject* unit);
 
  private:
+  OPEN_TO_SCRIPTS;
+
   HIDDEN engine::Transform* Seat(int index) const;
   HIDDEN Vector3 FrontOf(const engine::Transform& seat) const;
 };

@@ -17,6 +17,8 @@ class PartnerNpcObject : public NpcObject {
   void OnHudChangeSelf(const std::string& propName);
 
  private:
+  OPEN_TO_SCRIPTS;
+
   HIDDEN bool IsFighting() const;
   HIDDEN void PlayBattleCry();
 };

@@ -26,6 +26,8 @@ class TrapNpcObject : public NpcObject {
   void CheckTrigger2();
 
  private:
+  OPEN_TO_SCRIPTS;
+
   HIDDEN bool CatchesRole(const char* logText);
 };
 

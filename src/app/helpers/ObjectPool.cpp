@@ -1,0 +1,35 @@
+#include "app/helpers/ObjectPool.h"
+
+namespace game {
+
+Value ObjectPool::GetCacheInstance() {
+  PATCHABLE(this);
+  Value inst;
+  if (cacheInst.empty()) {
+    inst = CreateNewInstance();
+  } else {
+    inst = std::move(cacheInst.front());
+    cacheInst.pop_front();
+  }
+  OnUseObjectStatus(inst, true);
+  return inst;
+}
+
+Value ObjectPool::CreateNewInstance() {
+  PATCHABLE(this);
+  if (!OnCreateNewObject) throw Error("the pool has no OnCreateNewObject");
+  return OnCreateNewObject();
+}
+
+void ObjectPool::FreeCacheInstance(const Value& inst) {
+  PATCHABLE(this, inst);
+  OnUseObjectStatus(inst, false);
+  if (std::ranges::find(cacheInst, inst) == cacheInst.end()) cacheInst.push_back(inst);
+}
+
+void ObjectPool::Release() {
+  PATCHABLE(this);
+  for (const Value& inst : std::exchange(cacheInst, {})) OnDestroyObject(inst);
+}
+
+}  // namespace game

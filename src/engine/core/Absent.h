@@ -1,0 +1,14 @@
+#pragma once
+
+#include <cstdint>
+#include <string>
+#include <vector>
+
+namespace engine {
+
+// For a lookup that returns a reference: empty to the client's code, and nil to scripts. What returns a copy
+// says "absent" with std::optional.
+inline const std::string kAbsentText;
+inline const std::vector<uint8_t> kAbsentBytes;
+
+}  // namespace engine

@@ -1,0 +1,10 @@
+#include "features/items/EquipmentDataTransfer.h"
+
+namespace game {
+
+void EquipmentDataTransfer::LuaGo() {
+  PATCHABLE(this);
+  WriteLua("EquipmentConf", 0);
+}
+
+}  // namespace game
