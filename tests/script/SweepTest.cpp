@@ -6,7 +6,11 @@
 #include <sys/mman.h>
 #include <sys/prctl.h>
 #include <sys/syscall.h>
+#include <sys/time.h>
 #include <sys/wait.h>
+
+#include <map>
+#include <thread>
 
 #include "EngineTest.h"
 #include "engine/storage/Files.h"
@@ -57,28 +61,52 @@ std::string SweptKind(const ValueType& type) {
   return *type.info ? std::string((*type.info)->name) : "other";
 }
 
+std::optional<std::string_view> HeirOf(const std::string& name) {
+  const ClassInfo* base = ClassInfo::Find(name);
+  for (const ClassInfo* info : ClassInfo::All())
+    if (std::ranges::any_of(info->bases, [&](auto* one) { return *one == base; })) return info->name;
+  return std::nullopt;
+}
+
+// How far the sweep of a class has come, in memory that outlives its process.
+struct Progress {
+  const ClassInfo* info;
+  size_t operation;
+  char arguments[200];
+};
+
 class SweepTest : public EngineTest {
  protected:
   static constexpr int kNotConfined = 77;  // an exit code
-  static constexpr unsigned kSecondsForAnOperation = 20;
+  static constexpr int kComputingSeconds = 5, kWaitingSeconds = 120;  // for an operation
 
-  SweepTest() { scripts.Run(engine::ReadFile("tests/script/Sweep.lua"), "Sweep"); }
+  SweepTest() {
+    scripts.SetGlobal("HeirOf", engine::Delegate<std::optional<std::string_view>(const std::string&)>(HeirOf));
+    scripts.SetGlobal("Announce", engine::Delegate<void(const std::string&)>([this](const std::string& text) {
+                        snprintf(mCurrent->arguments, sizeof mCurrent->arguments, "%s", text.c_str());
+                      }));
+    scripts.Run(engine::ReadFile("tests/script/Sweep.lua"), "Sweep");
+  }
 
-  // Sweeps the class's operations from `*next` on in a process of its own, and returns how that has ended.
-  // `*next` is memory that both share.
-  int SweepApart(const ClassInfo& info, size_t* next) {
+  // Sweeps the class's remaining operations in a process of its own, so that no class depends on another's turn.
+  pid_t SweepApart(Progress& progress) {
     fflush(nullptr);
-    if (pid_t child = fork()) {
-      int status = -1;
-      if (child > 0) waitpid(child, &status, 0);
-      return status;
-    }
+    if (pid_t child = fork()) return child;
     if (!Confine()) _exit(kNotConfined);
-    for (; *next < info.operations.size(); ++*next) {
-      alarm(kSecondsForAnOperation);
-      if (!info.operations[*next].Is(OperationInfo::kInner)) Sweep(info, info.operations[*next]);
+    mCurrent = &progress;
+    for (; progress.operation < progress.info->operations.size(); ++progress.operation) {
+      itimerval computing{.it_value = {kComputingSeconds, 0}};
+      setitimer(ITIMER_PROF, &computing, nullptr);
+      alarm(kWaitingSeconds);
+      const OperationInfo& operation = progress.info->operations[progress.operation];
+      if (IsSwept(operation)) Sweep(*progress.info, operation);
     }
     _exit(0);
+  }
+
+  static bool IsSwept(const OperationInfo& operation) {
+    bool made = operation.Is(OperationInfo::kConstructor) && operation.count == 0;  // as a specimen
+    return operation.call && !operation.Is(OperationInfo::kInner) && !made;
   }
 
   void Sweep(const ClassInfo& info, const OperationInfo& operation) noexcept {
@@ -89,7 +117,17 @@ class SweepTest : public EngineTest {
                                               !constructs && !operation.Is(OperationInfo::kStatic));
   }
 
+  static void Report(const Progress& progress, int status) {
+    int signal = WIFSIGNALED(status) ? WTERMSIG(status) : 0;
+    bool hangs = signal == SIGPROF || signal == SIGALRM;
+    ADD_FAILURE() << progress.info->name << "." << progress.info->operations[progress.operation].name << "("
+                  << progress.arguments << ") " << (hangs ? "doesn't end" : "ends the process")
+                  << ". Let it raise an error: take T& for what must be there, check pointers, indices and "
+                     "bounds (docs/scripts.md)";
+  }
+
   Environment scripts;
+  Progress* mCurrent = nullptr;
 };
 
 TEST_F(SweepTest, ScriptsReadEveryClassWideField) {
@@ -101,20 +139,35 @@ TEST_F(SweepTest, ScriptsReadEveryClassWideField) {
           EXPECT_NO_THROW(read->operator()<engine::Value>(info->name, field.name)) << field.name;
 }
 
-TEST_F(SweepTest, DISABLED_NoArgumentsCrashAnOperation) {
-  auto* next = static_cast<size_t*>(
-      mmap(nullptr, sizeof(size_t), PROT_READ | PROT_WRITE, MAP_SHARED | MAP_ANONYMOUS, -1, 0));
-  for (const ClassInfo* info : ClassInfo::All()) {
-    for (*next = 0; *next < info->operations.size(); ++*next) {
-      int status = SweepApart(*info, next);
-      if (WIFEXITED(status) && WEXITSTATUS(status) == kNotConfined)
-        GTEST_SKIP() << "this system has no seccomp";
-      if (status != 0)
-        ADD_FAILURE() << info->name << "." << info->operations[*next].name << " ends the process: "
-                      << (WIFSIGNALED(status) ? strsignal(WTERMSIG(status)) : "it exits");
+TEST_F(SweepTest, NoArgumentsCrashAnOperation) {
+  size_t bytes = ClassInfo::All().size() * sizeof(Progress);
+  void* shared = mmap(nullptr, bytes, PROT_READ | PROT_WRITE, MAP_SHARED | MAP_ANONYMOUS, -1, 0);
+  std::vector<Progress*> waiting;
+  for (const ClassInfo* info : ClassInfo::All())
+    if (std::ranges::any_of(info->operations, IsSwept))
+      waiting.push_back(new (static_cast<Progress*>(shared) + waiting.size()) Progress{info});
+
+  std::map<pid_t, Progress*> running;
+  bool confined = true;
+  while (!waiting.empty() || !running.empty()) {
+    for (; !waiting.empty() && running.size() < std::thread::hardware_concurrency(); waiting.pop_back()) {
+      pid_t child = SweepApart(*waiting.back());
+      ASSERT_GT(child, 0);
+      running[child] = waiting.back();
     }
+    int status = 0;
+    auto ended = running.extract(wait(&status));
+    if (!ended || status == 0) continue;
+    if (WIFEXITED(status) && WEXITSTATUS(status) == kNotConfined) {
+      confined = false;
+      continue;
+    }
+    Report(*ended.mapped(), status);
+    ++ended.mapped()->operation;
+    waiting.push_back(ended.mapped());
   }
-  munmap(next, sizeof(size_t));
+  munmap(shared, bytes);
+  if (!confined) GTEST_SKIP() << "this system has no seccomp";
 }
 
 }  // namespace
