@@ -68,6 +68,19 @@ std::optional<std::string_view> HeirOf(const std::string& name) {
   return std::nullopt;
 }
 
+// The tests' own classes are described too, and needn't be careful.
+bool IsSample(const ClassInfo& info) {
+  static const std::string headers = [] {
+    std::string all;
+    for (const auto& file : std::filesystem::recursive_directory_iterator("tests"))
+      if (file.path().extension() == ".h") all += engine::ReadFile(file.path()).value();
+    return all;
+  }();
+  std::string_view outermost = info.name.substr(0, info.name.find(':'));
+  return headers.find(fmt::format("\nclass {} ", outermost)) != headers.npos ||
+         headers.find(fmt::format("\nstruct {} ", outermost)) != headers.npos;
+}
+
 // How far the sweep of a class has come, in memory that outlives its process.
 struct Progress {
   const ClassInfo* info;
@@ -77,18 +90,20 @@ struct Progress {
 
 class SweepTest : public EngineTest {
  protected:
-  static constexpr int kNotConfined = 77;  // an exit code
+  static constexpr int kNotConfined = 77;                             // an exit code
   static constexpr int kComputingSeconds = 5, kWaitingSeconds = 120;  // for an operation
 
   SweepTest() {
-    scripts.SetGlobal("HeirOf", engine::Delegate<std::optional<std::string_view>(const std::string&)>(HeirOf));
+    scripts.SetGlobal("HeirOf",
+                      engine::Delegate<std::optional<std::string_view>(const std::string&)>(HeirOf));
     scripts.SetGlobal("Announce", engine::Delegate<void(const std::string&)>([this](const std::string& text) {
                         snprintf(mCurrent->arguments, sizeof mCurrent->arguments, "%s", text.c_str());
                       }));
     scripts.Run(engine::ReadFile("tests/script/Sweep.lua"), "Sweep");
   }
 
-  // Sweeps the class's remaining operations in a process of its own, so that no class depends on another's turn.
+  // Sweeps the class's remaining operations in a process of its own, so that no class depends on another's
+  // turn.
   pid_t SweepApart(Progress& progress) {
     fflush(nullptr);
     if (pid_t child = fork()) return child;
@@ -144,7 +159,7 @@ TEST_F(SweepTest, NoArgumentsCrashAnOperation) {
   void* shared = mmap(nullptr, bytes, PROT_READ | PROT_WRITE, MAP_SHARED | MAP_ANONYMOUS, -1, 0);
   std::vector<Progress*> waiting;
   for (const ClassInfo* info : ClassInfo::All())
-    if (std::ranges::any_of(info->operations, IsSwept))
+    if (std::ranges::any_of(info->operations, IsSwept) && !IsSample(*info))
       waiting.push_back(new (static_cast<Progress*>(shared) + waiting.size()) Progress{info});
 
   std::map<pid_t, Progress*> running;

@@ -95,6 +95,8 @@ class RecvPacket {
   static void recvServerAllDestGrid(GlobalServerMsg id, Bytes args);
 
  private:
+  static Bytes BodyOf(Bytes message) { return message.empty() ? message : message.subspan(1); }
+
   template <class... Values>
   static void Raise(SocketEvent event, const Values&... values) {
     m_argList.Clear();
@@ -122,7 +124,7 @@ class RecvPacket {
   }
   template <class Layout>
   static bool Read(Bytes args, Layout& message) {
-    StreamByteReader ar(args.subspan(1));
+    StreamByteReader ar(BodyOf(args));
     return ReadFields(ar, message);
   }
 

@@ -26,7 +26,7 @@ static bool ReadArguments(StreamByteReader& ar, int16_t count, VarList& list,
 }
 
 void RecvPacket::recvCustom(GlobalServerMsg, Bytes args) {
-  StreamByteReader ar(args.subspan(1));
+  StreamByteReader ar(BodyOf(args));
   int16_t count;
   if (!ReadField(ar, count)) return;
   Own<VarList> list = VarList::GetVarList();
@@ -54,7 +54,7 @@ void RecvPacket::recvServerFightReConnect(GlobalServerMsg, Bytes args) {
   auto typeOnWire = [](uint8_t code) -> int32_t {
     return code >= VarType::Bool && code <= VarType::Int ? VarType::Int : code;
   };
-  StreamByteReader ar(args.subspan(1));
+  StreamByteReader ar(BodyOf(args));
   Own<VarList> list = VarList::GetVarList();
   int16_t count = 0;
   bool complete = ReadField(ar, count);
@@ -85,7 +85,7 @@ void RecvPacket::recvMenu(GlobalServerMsg, Bytes args) {
     ObjID ident;
     int16_t count;
   } message;
-  StreamByteReader ar(args.subspan(1));
+  StreamByteReader ar(BodyOf(args));
   if (!ReadFields(ar, message)) return;
   m_receiver->ClearMunus();
   for (int16_t i = 0; i < message.count; ++i) {

@@ -17,7 +17,7 @@ void RecvPacket::recvOnLocation(GlobalServerMsg, Bytes args) {
     ObjID object;
     OuterPost position;
   } message;
-  StreamByteReader ar(args.subspan(1));
+  StreamByteReader ar(BodyOf(args));
   if (!ReadFields(ar, message, {"read object failed", "init outer post failed"}) || !HasMirror()) return;
   GameSceneObj* object = m_gameClient->GetSceneObj(message.object);
   if (!object) return;
@@ -36,7 +36,7 @@ void RecvPacket::StartMove(GameSceneObj& object, const Move& move) {
 
 void RecvPacket::recvOnMoving(GlobalServerMsg id, Bytes args) {
   Move move;
-  StreamByteReader ar(args.subspan(1));
+  StreamByteReader ar(BodyOf(args));
   if (!HasMirror() || !ReadFields(ar, move, {"loadAr.ReadObject error", "initOuterDest failed"})) return;
   if (GameSceneObj* object = m_gameClient->GetSceneObj(move.object)) {
     StartMove(*object, move);
@@ -50,7 +50,7 @@ void RecvPacket::recvAllDest(GlobalServerMsg, Bytes args) {
   struct {
     int16_t count;
   } message;
-  StreamByteReader ar(args.subspan(1));
+  StreamByteReader ar(BodyOf(args));
   if (!HasMirror() || !ReadFields(ar, message, {"loadAr.ReadInt16 error"})) return;
   if (HasScene()) {
     for (int16_t i = 0; i < message.count; ++i) {

@@ -7,7 +7,7 @@ namespace game {
 void RecvPacket::recvPropertyTable(GlobalServerMsg, Bytes args) {
   m_receiver->ClearPropertyTable();
   m_receiver->SetPropertyTableMd5(args);
-  StreamByteReader ar(args.subspan(1));
+  StreamByteReader ar(BodyOf(args));
   int16_t count;
   if (!ReadField(ar, count)) return;
   for (int16_t i = 0; i < count; ++i) {
@@ -23,7 +23,7 @@ void RecvPacket::recvPropertyTable(GlobalServerMsg, Bytes args) {
 
 void RecvPacket::recvSceneProperty(GlobalServerMsg, Bytes args) {
   if (!HasMirror()) return;
-  StreamByteReader ar(args.subspan(1));
+  StreamByteReader ar(BodyOf(args));
   int16_t count;
   if (!ReadField(ar, count)) return;
   if (HasScene()) ReadProperties(m_gameClient->GetCurrentScene(), ar, count);
@@ -36,7 +36,7 @@ void RecvPacket::recvObjectProperty(GlobalServerMsg, Bytes args) {
     ObjID object;  // of a view item: the view's number and the item's slot
     int16_t count;
   } message;
-  StreamByteReader ar(args.subspan(1));
+  StreamByteReader ar(BodyOf(args));
   if (!ReadFields(ar, message) || !HasMirror()) return;
   if (!message.isViewItem) {
     GameSceneObj* object = m_receiver->GetSceneObj(message.object);
@@ -62,7 +62,7 @@ void RecvPacket::recvViewProperty(GlobalServerMsg, Bytes args) {
     int16_t view;
     int16_t count;
   } message;
-  StreamByteReader ar(args.subspan(1));
+  StreamByteReader ar(BodyOf(args));
   if (!ReadFields(ar, message) || !HasMirror()) return;
   std::string name = std::to_string(message.view);
   if (GameView* view = m_gameClient->GetViewByIdent(name)) {
@@ -75,7 +75,7 @@ void RecvPacket::recvViewProperty(GlobalServerMsg, Bytes args) {
 
 void RecvPacket::recvAllProp(GlobalServerMsg, Bytes args) {
   if (!HasMirror()) return;
-  StreamByteReader ar(args.subspan(1));
+  StreamByteReader ar(BodyOf(args));
   int16_t count;
   if (!ReadField(ar, count) || !HasScene()) return;
   for (int16_t i = 0; i < count; ++i) {

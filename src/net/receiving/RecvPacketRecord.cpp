@@ -103,7 +103,7 @@ static void Warn(const ByHolder<const char*>& words, const RecordTarget& target,
 void RecvPacket::recvRecordTable(GlobalServerMsg, Bytes args) {
   m_receiver->ClearRecordTable();
   m_receiver->SetRecordTableMd5(args);
-  StreamByteReader ar(args.subspan(1));
+  StreamByteReader ar(BodyOf(args));
   int16_t count;
   if (!ReadField(ar, count)) return;
   for (int16_t i = 0; i < count; ++i) {
@@ -140,7 +140,7 @@ void RecvPacket::recvRecordAddRow(GlobalServerMsg, Bytes args) {
       "RecvRecordRow failed", "obj 1 RecvRecordRow failed record :", "obj 2 RecvRecordRow failed",
       "obj 3 RecvRecordRow record"};
 
-  StreamByteReader ar(args.subspan(1));
+  StreamByteReader ar(BodyOf(args));
   const RecordTarget& target = message.target;
   if (!ReadFields(ar, message) || !HasMirror() || target.holder > kViewRecord) return;
   std::string name = m_receiver->GetRecordName(target.index);
@@ -205,7 +205,7 @@ void RecvPacket::recvRecordGrid(GlobalServerMsg, Bytes args) {
   static constexpr ByHolder<const char*> noRecord{"no record record name ", "no record record name ",
                                                   "no reocrd record name ", "no record record name "};
 
-  StreamByteReader ar(args.subspan(1));
+  StreamByteReader ar(BodyOf(args));
   const RecordTarget& target = message.target;
   if (!ReadFields(ar, message) || !HasMirror() || target.holder > kViewRecord) return;
   std::string name = m_receiver->GetRecordName(target.index);

@@ -32,7 +32,7 @@ void RecvPacket::recvEntryScene(GlobalServerMsg, Bytes args) {
     Unused<4> unused;
     int16_t properties;
   } message;
-  StreamByteReader ar(args.subspan(1));
+  StreamByteReader ar(BodyOf(args));
   if (!ReadFields(ar, message)) return;
   if (!m_gameClient) {
     LogManager::LogWarning("GameClient is null");
@@ -58,7 +58,7 @@ void RecvPacket::recvExitScene(GlobalServerMsg, Bytes) {
 
 void RecvPacket::recvAddObj(GlobalServerMsg, Bytes args) {
   AddedObject added;
-  StreamByteReader ar(args.subspan(1));
+  StreamByteReader ar(BodyOf(args));
   if (!ReadFields(ar, added,
                   {"read object failed", nullptr, "initOuterPost failed", "initOuterDest failed",
                    "read nPropCount failed"}))
@@ -80,7 +80,7 @@ void RecvPacket::recvAddObj(GlobalServerMsg, Bytes args) {
 
 void RecvPacket::recvAddMoreObject(GlobalServerMsg, Bytes args) {
   if (!HasMirror()) return;
-  StreamByteReader ar(args.subspan(1));
+  StreamByteReader ar(BodyOf(args));
   int16_t count;
   if (!ReadField(ar, count)) return;
   if (!HasScene()) return;
@@ -110,7 +110,7 @@ void RecvPacket::recvRemoveObj(GlobalServerMsg, Bytes args) {
 
 void RecvPacket::recvRemoveMoreObject(GlobalServerMsg, Bytes args) {
   if (!HasMirror()) return;
-  StreamByteReader ar(args.subspan(1));
+  StreamByteReader ar(BodyOf(args));
   int16_t count;
   if (!ReadField(ar, count) || !HasScene()) return;
   for (int16_t i = 0; i < count; ++i) {

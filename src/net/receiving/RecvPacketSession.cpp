@@ -16,7 +16,7 @@ void RecvPacket::recvLoginSuccess(GlobalServerMsg, Bytes args) {
     int32_t second;
     int32_t roles;
   } message;
-  StreamByteReader ar(args.subspan(1));
+  StreamByteReader ar(BodyOf(args));
   m_receiver->ClearRoles();
   if (!ReadFields(ar, message)) return;
   m_gameClient->ClearAll();
@@ -71,7 +71,7 @@ void RecvPacket::setEncode(GlobalServerMsg, Bytes args) {
     Unused<12> numbers;
     Unused<16> digest;
   } message;
-  StreamByteReader ar(args.subspan(1));
+  StreamByteReader ar(BodyOf(args));
   uint32_t length;  // of the block that begins with it
   if (!ReadFields(ar, message) || !ar.ReadUInt32(length) || length > ar.GetRemain() + sizeof(length)) return;
   Announce(SocketEvent::E_ON_SET_ENCODE, &IGameMsgHander::OnSetEncode);

@@ -31,7 +31,7 @@ void RecvPacket::recvServerMsgTraceRT(GlobalServerMsg, Bytes args) {
     Unused<5> traceTypeAndSerial;
     uint16_t hops;
   } message;
-  StreamByteReader ar(args.subspan(1));
+  StreamByteReader ar(BodyOf(args));
   if (!ReadFields(ar, message)) return;
   m_argList.Clear();
   m_argList.AddInt64(int64_t(GameSender::TraceClock()) - message.sendTime);
@@ -98,7 +98,7 @@ void RecvPacket::recvServerLocationGrid(GlobalServerMsg, Bytes args) {
     ObjID object;
     GridPlace place;
   } message;
-  StreamByteReader ar(args.subspan(1));
+  StreamByteReader ar(BodyOf(args));
   if (!ReadFields(ar, message, {"read object failed", "read posigrid_t failed"}) || !HasMirror()) return;
   if (GameSceneObj* object = m_gameClient->GetSceneObj(message.object)) {
     object->SetLocation(message.place.Cell(), message.place.Orient());
@@ -130,7 +130,7 @@ void RecvPacket::StartGridMove(const GridMove& move) {
 
 void RecvPacket::recvServerMovingGrid(GlobalServerMsg, Bytes args) {
   GridMove move;
-  StreamByteReader ar(args.subspan(1));
+  StreamByteReader ar(BodyOf(args));
   if (ReadFields(ar, move, kMissingInGridMove) && HasMirror()) StartGridMove(move);
 }
 
@@ -138,7 +138,7 @@ void RecvPacket::recvServerAllDestGrid(GlobalServerMsg, Bytes args) {
   struct {
     uint32_t count;
   } message;
-  StreamByteReader ar(args.subspan(1));
+  StreamByteReader ar(BodyOf(args));
   if (!ReadFields(ar, message, {"read destgrid_t failed"}) || !HasMirror()) return;
   for (uint32_t i = 0; i < message.count; ++i) {
     GridMove move;

@@ -10,7 +10,7 @@ void RecvPacket::recvCreateView(GlobalServerMsg, Bytes args) {
     int16_t capacity;
     int16_t properties;
   } message;
-  StreamByteReader ar(args.subspan(1));
+  StreamByteReader ar(BodyOf(args));
   if (!ReadFields(ar, message) || !HasMirror()) return;
   std::string name = std::to_string(message.view);
   Own<GameView> view = m_gameClient->CreateView(name, message.capacity);
@@ -37,7 +37,7 @@ void RecvPacket::recvViewAdd(GlobalServerMsg, Bytes args) {
     Unused<4> unused;
     int16_t properties;
   } message;
-  StreamByteReader ar(args.subspan(1));
+  StreamByteReader ar(BodyOf(args));
   if (!ReadFields(ar, message) || !HasMirror()) return;
   std::string name = std::to_string(message.view), slot = std::to_string(message.item);
   if (GameView* view = m_gameClient->GetViewByIdent(name)) {

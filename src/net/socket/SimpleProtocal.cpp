@@ -37,6 +37,7 @@ void AppendMovement(std::vector<uint8_t>& to, Bytes movement) {
 }  // namespace
 
 std::span<const uint8_t> SocketRevMsgHandle::InnerSimpleProtocal(std::span<const uint8_t> data) {
+  if (data.empty()) return data;
   std::vector<uint8_t>& full = m_pBuffer_SP;
   full.assign(data.begin(), data.begin() + 1);
   Bytes body = data.subspan(1);

@@ -7,10 +7,10 @@ namespace game {
 
 void AssetsBundleData::AddDepChild(AssetsBundleData* abd) {
   PATCHABLE(this, abd);
-  if (!GlobalData::CacheRelease || abd->name == name) return;
   Ref<AssetsBundleData> child = abd;
+  if (!GlobalData::CacheRelease || child->name == name) return;
   if (std::ranges::find(depList, child) == depList.end()) depList.push_back(child);
-  abd->parent = this;
+  child->parent = this;
 }
 
 void AssetsBundleData::RemoveDepChild(AssetsBundleData* abd) {

@@ -69,7 +69,7 @@ class AssetsBundleManager4 : public IResManager {
   std::string GetRVL();
   std::string GetAssetPath(const std::string& name);
   std::string GetAssetsFilePath(const std::string& path, const std::string& md5);
-  std::string GetVideoFilePath(VersionAssetData* data);
+  std::string GetVideoFilePath(const VersionAssetData& data);
   VersionAssetData* GetVersionAssetData(const std::string& name);  // null when the version list hasn't got it
   std::string Location(const VersionAssetData& listed);            // of its file
   Own<AssetBundle> OpenListed(const std::string& name);  // null when it isn't listed or can't be opened

@@ -90,9 +90,9 @@ std::string AssetsBundleManager4::GetAssetsFilePath(const std::string& path, con
   return FileAt(path.empty() ? md5 : path + "/" + md5);
 }
 
-std::string AssetsBundleManager4::GetVideoFilePath(VersionAssetData* data) {
+std::string AssetsBundleManager4::GetVideoFilePath(const VersionAssetData& data) {
   PATCHABLE(this, data);
-  return FileAt(data->name);
+  return FileAt(data.name);
 }
 
 // Where the updater has put a file, or else its place in the app's package.
@@ -147,7 +147,7 @@ std::optional<std::string> AssetsBundleManager4::LoadLuaText(const std::string& 
 std::optional<std::string> AssetsBundleManager4::GetVideoPath(const std::string& filePath) {
   PATCHABLE(this, filePath);
   VersionAssetData* video = GetVersionAssetData(filePath + ".mp4");
-  return video ? std::optional(GetVideoFilePath(video)) : std::nullopt;
+  return video ? std::optional(GetVideoFilePath(*video)) : std::nullopt;
 }
 
 void AssetsBundleManager4::FixAB() {

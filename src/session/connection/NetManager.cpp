@@ -18,24 +18,44 @@ void NetManager::OnCreated() {
   Instance = this;
 }
 
-IGameClient* NetManager::GameClient() const {
+Ref<IGameClient> NetManager::GameClient() const {
   PATCHABLE(this);
-  return mbNetInit ? mClientNet->GetGameClient() : nullptr;
+  return mGameClient;
 }
 
-IGameSock* NetManager::GameSock() const {
-  PATCHABLE(this);
-  return mbNetInit ? mClientNet->GetGameSock() : nullptr;
+void NetManager::SetGameClient(const Own<IGameClient>& value) {
+  PATCHABLE(this, value);
+  mGameClient = value;
 }
 
-IGameReceiver* NetManager::GameRecv() const {
+Ref<IGameSock> NetManager::GameSock() const {
   PATCHABLE(this);
-  return GameSock() ? GameSock()->GetGameReceiver() : nullptr;
+  return mGameSock;
 }
 
-GameSender* NetManager::GameSender() const {
+void NetManager::SetGameSock(const Own<IGameSock>& value) {
+  PATCHABLE(this, value);
+  mGameSock = value;
+}
+
+Ref<IGameReceiver> NetManager::GameRecv() const {
   PATCHABLE(this);
-  return GameSock() ? GameSock()->GetGameSender() : nullptr;
+  return mGameRecv;
+}
+
+void NetManager::SetGameRecv(const Own<IGameReceiver>& value) {
+  PATCHABLE(this, value);
+  mGameRecv = value;
+}
+
+Ref<game::GameSender> NetManager::GameSender() const {
+  PATCHABLE(this);
+  return mGameSender;
+}
+
+void NetManager::SetGameSender(const Own<game::GameSender>& value) {
+  PATCHABLE(this, value);
+  mGameSender = value;
 }
 
 bool NetManager::BClear() const {
@@ -77,7 +97,11 @@ void NetManager::InitNetWork() {
   }
   try {
     mbNetInit = mClientNet->Init(GlobalData::DeviceUID());
-    GameCommand::SetSender(GameSender());
+    mGameSock = Own(mClientNet->GetGameSock());
+    mGameClient = Own(mClientNet->GetGameClient());
+    mGameRecv = Own(mGameSock->GetGameReceiver());
+    mGameSender = Own(mGameSock->GetGameSender());
+    GameCommand::SetSender(mGameSender.Get());
   } catch (const std::exception& error) {
     LogManager::LogError("InitNetWork : ", error.what());
   }

@@ -27,10 +27,14 @@ class NetManager : public Component {
   static inline Ref<NetManager> Instance;
 
   // The parts of the network library; absent before InitNetWork, which makes them anew.
-  READABLE IGameClient* GameClient() const;
-  READABLE IGameSock* GameSock() const;
-  READABLE IGameReceiver* GameRecv() const;
-  READABLE game::GameSender* GameSender() const;
+  READABLE Ref<IGameClient> GameClient() const;
+  void SetGameClient(const Own<IGameClient>& value);
+  READABLE Ref<IGameSock> GameSock() const;
+  void SetGameSock(const Own<IGameSock>& value);
+  READABLE Ref<IGameReceiver> GameRecv() const;
+  void SetGameRecv(const Own<IGameReceiver>& value);
+  READABLE Ref<game::GameSender> GameSender() const;
+  void SetGameSender(const Own<game::GameSender>& value);
 
   bool mbConnected = false;
   bool mbRecvMsgVersion = false;
@@ -148,6 +152,10 @@ class NetManager : public Component {
 
   static constexpr int mfIntervalTime = 2;  // ticks from one look at the socket to the next
 
+  Own<IGameClient> mGameClient;
+  Own<IGameSock> mGameSock;
+  Own<IGameReceiver> mGameRecv;
+  Own<game::GameSender> mGameSender;
   bool mbNetInit = false;
   int mConnection = 0;               // counts the connections begun and broken
   bool mConnectFightServer = false;  // the server being connected is a fight server

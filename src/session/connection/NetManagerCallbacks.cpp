@@ -56,11 +56,11 @@ void TellScripts(void (LuaManager::*operation)()) {
 void NetManager::RegisterCallback() {
   PATCHABLE(this);
   if (!GameSock()) return;
-  GameReceiver* receiver = GameRecv();
+  GameReceiver& receiver = *GameRecv();
   for (auto [event, handler] : kSocketHandlers) GameSock()->RegisterCallBack(event, CallBack(this, handler));
-  for (auto [event, handler] : kLoginHandlers) receiver->RegisterCallBack(event, CallBack(this, handler));
-  UnitObjectManager::Instance->RegisterCallback(receiver);
-  GameSceneManager::Instance->RegisterCallback(receiver);
+  for (auto [event, handler] : kLoginHandlers) receiver.RegisterCallBack(event, CallBack(this, handler));
+  UnitObjectManager::Instance->RegisterCallback(&receiver);
+  GameSceneManager::Instance->RegisterCallback(&receiver);
   MutualSystem::RegistCallback(receiver, bClear);
   CustomSystem::RegistCallback(receiver, bClear);
   RecordSystem::RegistCallback(receiver, bClear);
@@ -72,7 +72,7 @@ void NetManager::RegisterCallback() {
   CustomMessageTransfer::Instance->AddCustomMessage();
   TellScripts(&LuaManager::UnRegistLuaCustomMsg);
   TellScripts(&LuaManager::RegistLuaCustomMsg);
-  for (auto [event, handler] : kLastHandlers) receiver->RegisterCallBack(event, CallBack(this, handler));
+  for (auto [event, handler] : kLastHandlers) receiver.RegisterCallBack(event, CallBack(this, handler));
   CustomSystem::RegistCustomCallback(CallbackDefine::SERVER_CUSTOMMSG_HEART_BEAT,
                                      CallBack(this, &NetManager::on_heart_beat));
   CustomSystem::RegistCustomCallback(CallbackDefine::SERVER_CUSTOMMSG_CROSS_HELP,
@@ -85,11 +85,11 @@ void NetManager::RegisterCallback() {
 void NetManager::UnregisterCallback() {
   PATCHABLE(this);
   if (!GameSock()) return;
-  GameReceiver* receiver = GameRecv();
+  GameReceiver& receiver = *GameRecv();
   for (auto [event, handler] : kSocketHandlers) GameSock()->RemoveCallBack(event);
-  for (auto [event, handler] : kLoginHandlers) receiver->RemoveCallBack(event);
-  UnitObjectManager::Instance->UnregisterCallback(receiver);
-  GameSceneManager::Instance->UnregisterCallback(receiver);
+  for (auto [event, handler] : kLoginHandlers) receiver.RemoveCallBack(event);
+  UnitObjectManager::Instance->UnregisterCallback(&receiver);
+  GameSceneManager::Instance->UnregisterCallback(&receiver);
   MutualSystem::UnregistCallback(receiver);
   CustomSystem::UnregistCallback(receiver);
   RecordSystem::UnregistCallback(receiver);
@@ -99,7 +99,7 @@ void NetManager::UnregisterCallback() {
   CustomMessageTransfer::Instance->RemoveCustomMessage();
   TellScripts(&LuaManager::UnRegistLuaCustomMsg);
   DataProviderManager::Instance().Reset();
-  for (auto [event, handler] : kLastHandlers) receiver->RemoveCallBack(event);
+  for (auto [event, handler] : kLastHandlers) receiver.RemoveCallBack(event);
   CustomSystem::UnRegistCustomCallback(CallbackDefine::SERVER_CUSTOMMSG_HEART_BEAT,
                                        CallBack(this, &NetManager::on_heart_beat));
   CustomSystem::UnRegistCustomCallback(CallbackDefine::SERVER_CUSTOMMSG_CROSS_HELP,

@@ -54,13 +54,13 @@ class ViewPortData : public Object, public IDataView {
 
   // Reading an item from its object (ViewPortDataItems.cpp).
   void QueryViewPortData(ViewItem& item, const IGameObj& vObj);
-  HIDDEN static void QueryItemData(ItemInfo& item, const IGameObj& vObj);
-  HIDDEN static void QueryMagatamaItemData(MagatanaItemInfo& item, const IGameObj& vObj);
-  HIDDEN static void QueryHatchItemData(HatchItemInfo& item, const IGameObj& vObj);
-  HIDDEN static void QueryEquipmentData(EquipmentInfo& item, const IGameObj& vObj);
-  HIDDEN static void QueryPartnerData(PartnerInfo& item, const IGameObj& vObj);
-  HIDDEN static void QuerySkillData(SkillItemInfo& item, const IGameObj& vObj);
-  HIDDEN static void QueryTreasureItemData(TreasureInfo& item, const IGameObj& vObj);  // has nothing to read
+  static void QueryItemData(ItemInfo& item, const IGameObj& vObj);
+  static void QueryMagatamaItemData(MagatanaItemInfo& item, const IGameObj& vObj);
+  static void QueryHatchItemData(HatchItemInfo& item, const IGameObj& vObj);
+  static void QueryEquipmentData(EquipmentInfo& item, const IGameObj& vObj);
+  static void QueryPartnerData(PartnerInfo& item, const IGameObj& vObj);
+  static void QuerySkillData(SkillItemInfo& item, const IGameObj& vObj);
+  static void QueryTreasureItemData(TreasureInfo& item, const IGameObj& vObj);  // has nothing to read
 
   // Queries (ViewPortDataQueries.cpp). Where several items qualify, the first is the answer; null when none
   // does.

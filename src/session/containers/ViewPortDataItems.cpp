@@ -77,28 +77,33 @@ void ViewPortData::QueryViewPortData(ViewItem& item, const IGameObj& vObj) {
 }
 
 void ViewPortData::QueryItemData(ItemInfo& item, const IGameObj& vObj) {
+  PATCHABLE(item, vObj);
   ReadBagItem(item, vObj);
   item.validTime = vObj.QueryPropInt("ValidTime");
   item.overTime = vObj.QueryPropInt64("OverTime");
 }
 
 void ViewPortData::QueryMagatamaItemData(MagatanaItemInfo& item, const IGameObj& vObj) {
+  PATCHABLE(item, vObj);
   ReadBagItem(item, vObj);
   item.overTime = vObj.QueryPropInt64("OverTime");
 }
 
 void ViewPortData::QueryHatchItemData(HatchItemInfo& item, const IGameObj& vObj) {
+  PATCHABLE(item, vObj);
   ReadBagItem(item, vObj);
   item.UnlockTime = vObj.QueryPropInt64("UnlockTime");
 }
 
 void ViewPortData::QueryEquipmentData(EquipmentInfo& item, const IGameObj& vObj) {
+  PATCHABLE(item, vObj);
   ReadBagItem(item, vObj);
   item.equipStar = vObj.QueryPropInt("EquipStar");
   item.equipPower = vObj.QueryPropInt("EquipPower");
 }
 
 void ViewPortData::QueryPartnerData(PartnerInfo& item, const IGameObj& vObj) {
+  PATCHABLE(item, vObj);
   item.level = vObj.QueryPropInt("PartnerLevel");
   item.power = vObj.QueryPropInt("FightingPower");
   item.starLevel = vObj.QueryPropInt("Star");
@@ -108,10 +113,13 @@ void ViewPortData::QueryPartnerData(PartnerInfo& item, const IGameObj& vObj) {
 }
 
 void ViewPortData::QuerySkillData(SkillItemInfo& item, const IGameObj& vObj) {
+  PATCHABLE(item, vObj);
   item.skillId = vObj.QueryPropInt64("ConfigID");
   item.skillLevel = vObj.QueryPropInt("Level");
 }
 
-void ViewPortData::QueryTreasureItemData(TreasureInfo&, const IGameObj&) {}
+void ViewPortData::QueryTreasureItemData(TreasureInfo& item, const IGameObj& vObj) {
+  PATCHABLE(item, vObj);
+}
 
 }  // namespace game

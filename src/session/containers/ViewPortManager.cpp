@@ -60,6 +60,7 @@ void ViewPortManager::RemoveViewCallBack(const std::string& viewId, const OnView
 
 void ViewPortManager::OnEventCallBack(const std::string& viewId, ViewEventType eventType,
                                       const std::string& obj_index, const std::string& name) {
+  PATCHABLE(this, viewId, eventType, obj_index, name);
   const std::vector<ViewCallClass>& listeners = viewCallBack[viewId];
   for (size_t i = 0; i < listeners.size(); ++i) {  // a listener may add and remove others
     OnViewCallBack callback = listeners[i].callBack;

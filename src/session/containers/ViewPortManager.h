@@ -27,8 +27,8 @@ class ViewPortManager : public Component {
   void AddViewCallBack(const std::string& viewId, const OnViewCallBack& callback, bool priority,
                        bool noClear);
   void RemoveViewCallBack(const std::string& viewId, const OnViewCallBack& callback);
-  HIDDEN void OnEventCallBack(const std::string& viewId, ViewEventType eventType,
-                              const std::string& obj_index, const std::string& name);
+  void OnEventCallBack(const std::string& viewId, ViewEventType eventType, const std::string& obj_index,
+                       const std::string& name);
 
   // The queries of a container (ViewPortManagerQueries.cpp). Without such a container the result is nothing,
   // or 0.

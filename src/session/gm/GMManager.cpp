@@ -91,12 +91,14 @@ void GMManager::SetKeyCode() {
 }
 
 std::string GMManager::GetVarName(const KeyCode& key) const {
+  PATCHABLE(this, key);
   for (const auto& [field, name] : kKeyFields)
     if (&(this->*field) == &key) return name;
   throw Error("GetVarName wants one of the controls' key fields");
 }
 
 void GMManager::SetSingleKey(KeyCode& keyCode, const std::string& keyName) {
+  PATCHABLE(this, keyCode, keyName);
   const KeyCodeInfo* row = GMData::GetKeyCodeByName(keyName);
   if (!row) throw Error("keycode_config has no key for {}", keyName);
   keyCode = EnumUtils::GetEnum<KeyCode>(row->keyCode);
@@ -123,10 +125,12 @@ void GMManager::SetUIRootVisible(HideUIMode mode) {
 }
 
 void GMManager::SetGMPanelLayer(int layer) {
+  PATCHABLE(this, layer);
   if (IView* panel = GUIManager::Instance->GetView("GMPanel")) panel->GetSceneObject().SetLayer(layer);
 }
 
 void GMManager::SetGraphicRaycaster(bool active) {
+  PATCHABLE(this, active);
   for (const Ref<IView>& panel : GUIManager::Instance->ShowingView()) {
     const SceneObject& object = panel->GetSceneObject();
     LogManager::Log(object.Name());

@@ -42,20 +42,20 @@ class GMManager : public Component {
   READABLE bool InWhiteList() const;
   void SetInWhiteList(bool value);
   static bool IsGMOrWhiteList();
-  HIDDEN void SetGMAccess(VarList& args);  // the server's message takes both away, whatever it says
+  void SetGMAccess(VarList& args);  // the server's message takes both away, whatever it says
   void RegisterEvent();
   void UnRegisterEvent();
   void Reset();
 
   void SetKeyCode();  // ends with an Error at a key that the table doesn't give
-  HIDDEN void SetSingleKey(KeyCode& keyCode, const std::string& keyName);
-  HIDDEN std::string GetVarName(const KeyCode& key) const;  // of one of the key fields above
+  void SetSingleKey(KeyCode& keyCode, const std::string& keyName);
+  std::string GetVarName(const KeyCode& key) const;  // of one of the key fields above
 
   // Hides the panels, but not the GM panel.
   void SwitchNextUIMode();
   void SetUIRootVisible(HideUIMode mode);
-  HIDDEN void SetGMPanelLayer(int layer);
-  HIDDEN void SetGraphicRaycaster(bool active);  // whether the panels take touches
+  void SetGMPanelLayer(int layer);
+  void SetGraphicRaycaster(bool active);  // whether the panels take touches
 
   void OnCreated() override;
   void OnDestroyed() override;

@@ -6,14 +6,14 @@
 
 namespace game {
 
-void CustomSystem::RegistCallback(GameReceiver* iGameRecv, bool bClear) {
+void CustomSystem::RegistCallback(GameReceiver& iGameRecv, bool bClear) {
   if (bClear) Clear();
-  iGameRecv->RegisterCallBack(SocketEvent::E_ON_CUSTOM, &CustomSystem::on_custom);
+  iGameRecv.RegisterCallBack(SocketEvent::E_ON_CUSTOM, &CustomSystem::on_custom);
 }
 
-void CustomSystem::UnregistCallback(GameReceiver* iGameRecv) {
+void CustomSystem::UnregistCallback(GameReceiver& iGameRecv) {
   LogManager::LogError("UnregistCallback...");
-  iGameRecv->RemoveCallBack(SocketEvent::E_ON_CUSTOM);
+  iGameRecv.RemoveCallBack(SocketEvent::E_ON_CUSTOM);
 }
 
 void CustomSystem::on_custom(VarList& args) {

@@ -15,8 +15,8 @@ class UNPATCHABLE CustomSystem {
  public:
   using OnCustom = CallBack;
 
-  static void RegistCallback(GameReceiver* iGameRecv, bool bClear);
-  static void UnregistCallback(GameReceiver* iGameRecv);
+  static void RegistCallback(GameReceiver& iGameRecv, bool bClear);
+  static void UnregistCallback(GameReceiver& iGameRecv);
   static void on_custom(VarList& args);
 
   static void RegistCustomCallback(int iCustomCmd, const OnCustom& fnCallback);

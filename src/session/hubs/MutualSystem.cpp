@@ -5,19 +5,19 @@
 
 namespace game {
 
-void MutualSystem::RegistCallback(GameReceiver* iGameRecv, bool bClear) {
+void MutualSystem::RegistCallback(GameReceiver& iGameRecv, bool bClear) {
   if (bClear) Clear();
-  iGameRecv->RegisterCallBack(SocketEvent::E_ON_SYSTEM_INFO, &MutualSystem::on_system_info);
-  iGameRecv->RegisterCallBack(SocketEvent::E_ON_MENU, &MutualSystem::on_menu);
-  iGameRecv->RegisterCallBack(SocketEvent::E_ON_SPEECH, &MutualSystem::on_speech);
-  iGameRecv->RegisterCallBack(SocketEvent::E_ON_FROM_GMCC, &MutualSystem::on_from_gmcc);
+  iGameRecv.RegisterCallBack(SocketEvent::E_ON_SYSTEM_INFO, &MutualSystem::on_system_info);
+  iGameRecv.RegisterCallBack(SocketEvent::E_ON_MENU, &MutualSystem::on_menu);
+  iGameRecv.RegisterCallBack(SocketEvent::E_ON_SPEECH, &MutualSystem::on_speech);
+  iGameRecv.RegisterCallBack(SocketEvent::E_ON_FROM_GMCC, &MutualSystem::on_from_gmcc);
 }
 
-void MutualSystem::UnregistCallback(GameReceiver* iGameRecv) {
+void MutualSystem::UnregistCallback(GameReceiver& iGameRecv) {
   Clear();
   for (SocketEvent event : {SocketEvent::E_ON_SYSTEM_INFO, SocketEvent::E_ON_MENU, SocketEvent::E_ON_SPEECH,
                             SocketEvent::E_ON_FROM_GMCC})
-    iGameRecv->RemoveCallBack(event);
+    iGameRecv.RemoveCallBack(event);
 }
 
 void MutualSystem::Clear() {

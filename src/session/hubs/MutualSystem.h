@@ -14,8 +14,8 @@ class UNPATCHABLE MutualSystem {
   using OnSystemInfo = CallBack;
   using OnMenu = CallBack;
 
-  static void RegistCallback(GameReceiver* iGameRecv, bool bClear);
-  static void UnregistCallback(GameReceiver* iGameRecv);
+  static void RegistCallback(GameReceiver& iGameRecv, bool bClear);
+  static void UnregistCallback(GameReceiver& iGameRecv);
   static void Clear();
 
   static void RegistSpeechCallback(const OnSpeech& speech);

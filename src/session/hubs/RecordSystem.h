@@ -24,8 +24,8 @@ class UNPATCHABLE RecordSystem {
   static inline const std::string SELF_FLAG = "self_flag";
   static inline bool mRecord = true;  // false holds back the records of objects
 
-  static void RegistCallback(GameReceiver* iGameRecv, bool bClear);
-  static void UnregistCallback(GameReceiver* iGameRecv);
+  static void RegistCallback(GameReceiver& iGameRecv, bool bClear);
+  static void UnregistCallback(GameReceiver& iGameRecv);
   static void Clear();  // of everybody but the wrappers
   static void Init();
   static void UnInit();  // ends the wrappers

@@ -60,14 +60,14 @@ constexpr std::pair<SocketEvent, void (*)(VarList&)> kEvents[] = {
 
 }  // namespace
 
-void RecordSystem::RegistCallback(GameReceiver* iGameRecv, bool bClear) {
+void RecordSystem::RegistCallback(GameReceiver& iGameRecv, bool bClear) {
   if (bClear) Clear();
-  for (auto [event, handler] : kEvents) iGameRecv->RegisterCallBack(event, handler);
+  for (auto [event, handler] : kEvents) iGameRecv.RegisterCallBack(event, handler);
 }
 
-void RecordSystem::UnregistCallback(GameReceiver* iGameRecv) {
+void RecordSystem::UnregistCallback(GameReceiver& iGameRecv) {
   Clear();
-  for (auto [event, handler] : kEvents) iGameRecv->RemoveCallBack(event);
+  for (auto [event, handler] : kEvents) iGameRecv.RemoveCallBack(event);
 }
 
 // The values of an event are what names the holder, the record's name, and the numbers of the change.

@@ -20,14 +20,14 @@ constexpr std::pair<SocketEvent, void (*)(VarList&)> kViewEvents[] = {
 
 }  // namespace
 
-void ViewSystem::RegistCallback(GameReceiver* iGameRecv, bool bClear) {
+void ViewSystem::RegistCallback(GameReceiver& iGameRecv, bool bClear) {
   if (bClear) Clear();
-  for (auto [event, handler] : kViewEvents) iGameRecv->RegisterCallBack(event, handler);
+  for (auto [event, handler] : kViewEvents) iGameRecv.RegisterCallBack(event, handler);
 }
 
-void ViewSystem::UnregistCallback(GameReceiver* iGameRecv) {
+void ViewSystem::UnregistCallback(GameReceiver& iGameRecv) {
   Clear();
-  for (auto [event, handler] : kViewEvents) iGameRecv->RemoveCallBack(event);
+  for (auto [event, handler] : kViewEvents) iGameRecv.RemoveCallBack(event);
 }
 
 void ViewSystem::Clear() {

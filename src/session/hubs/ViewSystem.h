@@ -15,8 +15,8 @@ class VarList;
 // Tells of the server's changes to its containers, each to those who follow that view.
 class UNPATCHABLE ViewSystem {
  public:
-  static void RegistCallback(GameReceiver* iGameRecv, bool bClear);
-  static void UnregistCallback(GameReceiver* iGameRecv);
+  static void RegistCallback(GameReceiver& iGameRecv, bool bClear);
+  static void UnregistCallback(GameReceiver& iGameRecv);
   static void Clear();
   static void RegistViewCallback(const std::string& strViewID, IDataView* view);
   static void UnRegistViewCallback(const std::string& strViewID, IDataView* view);

@@ -18,7 +18,7 @@ void ARecord::on_record_clear(const std::string&) {}
 
 const GameObj* ARecord::Player() {
   NetManager* session = NetManager::Instance.Get();
-  IGameClient* mirror = session ? session->GameClient() : nullptr;
+  Ref<IGameClient> mirror = session ? session->GameClient() : nullptr;
   return mirror ? mirror->GetCurrentPlayer() : nullptr;
 }
 

@@ -87,7 +87,7 @@ void BindPropManager::CallBackProp(const ObjID& strIdent, const std::string& pro
 
 void BindPropManager::CallBackProp(const ObjID& strIdent, const std::string& prop) {
   PATCHABLE(strIdent, prop);
-  IGameClient* mirror = NetManager::Instance->GameClient();
+  Ref<IGameClient> mirror = NetManager::Instance->GameClient();
   CallBackProp(strIdent, prop, mirror ? mirror->GetSceneObj(strIdent) : nullptr);
 }
 

@@ -6,30 +6,37 @@ namespace game {
 
 std::string EntityPropertyGetter::CheckGetPropertyString(const IGameObj* dataObj,
                                                          const std::string& propName) {
+  PATCHABLE(dataObj, propName);
   return dataObj ? dataObj->QueryPropString(propName) : std::string();
 }
 
 int EntityPropertyGetter::CheckGetPropertyByte(const IGameObj* dataObj, const std::string& propName) {
+  PATCHABLE(dataObj, propName);
   return dataObj ? dataObj->QueryPropByte(propName) : 0;
 }
 
 int EntityPropertyGetter::CheckGetPropertyInt(const IGameObj* dataObj, const std::string& propName) {
+  PATCHABLE(dataObj, propName);
   return dataObj ? dataObj->QueryPropInt(propName) : 0;
 }
 
 float EntityPropertyGetter::CheckGetPropertyFloat(const IGameObj* dataObj, const std::string& propName) {
+  PATCHABLE(dataObj, propName);
   return dataObj ? dataObj->QueryPropFloat(propName) : 0;
 }
 
 ObjID EntityPropertyGetter::CheckGetPropertyObject(const IGameObj* dataObj, const std::string& propName) {
+  PATCHABLE(dataObj, propName);
   return dataObj ? dataObj->QueryPropObject(propName) : ObjID::zero;
 }
 
 int64_t EntityPropertyGetter::CheckGetPropertyInt64(const IGameObj* dataObj, const std::string& propName) {
+  PATCHABLE(dataObj, propName);
   return dataObj ? dataObj->QueryPropInt64(propName) : 0;
 }
 
 double EntityPropertyGetter::CheckGetPropertyDouble(const IGameObj* dataObj, const std::string& propName) {
+  PATCHABLE(dataObj, propName);
   return dataObj ? dataObj->QueryPropDouble(propName) : 0;
 }
 

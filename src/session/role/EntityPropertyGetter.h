@@ -11,13 +11,13 @@ class EntityPropertyGetter {
 #define ENTITY_PROPERTY(result, operation, type, property) static result operation(const IGameObj* dataObj);
 #include "session/role/EntityPropertyGetter.def"
 
-  HIDDEN static std::string CheckGetPropertyString(const IGameObj* dataObj, const std::string& propName);
-  HIDDEN static int CheckGetPropertyByte(const IGameObj* dataObj, const std::string& propName);  // 0 to 255
-  HIDDEN static int CheckGetPropertyInt(const IGameObj* dataObj, const std::string& propName);
-  HIDDEN static float CheckGetPropertyFloat(const IGameObj* dataObj, const std::string& propName);
-  HIDDEN static ObjID CheckGetPropertyObject(const IGameObj* dataObj, const std::string& propName);
-  HIDDEN static int64_t CheckGetPropertyInt64(const IGameObj* dataObj, const std::string& propName);
-  HIDDEN static double CheckGetPropertyDouble(const IGameObj* dataObj, const std::string& propName);
+  static std::string CheckGetPropertyString(const IGameObj* dataObj, const std::string& propName);
+  static int CheckGetPropertyByte(const IGameObj* dataObj, const std::string& propName);  // 0 to 255
+  static int CheckGetPropertyInt(const IGameObj* dataObj, const std::string& propName);
+  static float CheckGetPropertyFloat(const IGameObj* dataObj, const std::string& propName);
+  static ObjID CheckGetPropertyObject(const IGameObj* dataObj, const std::string& propName);
+  static int64_t CheckGetPropertyInt64(const IGameObj* dataObj, const std::string& propName);
+  static double CheckGetPropertyDouble(const IGameObj* dataObj, const std::string& propName);
 };
 
 }  // namespace game

@@ -27,12 +27,12 @@ SceneMode GameSceneManager::SceneModel() const {
 
 void GameSceneManager::RegisterCallback(GameReceiver* iRecv) {
   PATCHABLE(this, iRecv);
-  iRecv->RegisterCallBack(SocketEvent::E_ON_ENTRY_SCENE, {this, &GameSceneManager::on_entry_scene});
+  Ref(iRecv)->RegisterCallBack(SocketEvent::E_ON_ENTRY_SCENE, {this, &GameSceneManager::on_entry_scene});
 }
 
 void GameSceneManager::UnregisterCallback(GameReceiver* iRecv) {
   PATCHABLE(this, iRecv);
-  iRecv->RemoveCallBack(SocketEvent::E_ON_ENTRY_SCENE);
+  Ref(iRecv)->RemoveCallBack(SocketEvent::E_ON_ENTRY_SCENE);
 }
 
 // So far only what the session needs of it.

@@ -281,10 +281,10 @@ TEST_F(ViewPortManagerTest, TheHubTellsFollowersOfTheirViews) {
   EXPECT_EQ(Hear(ServerMessage(111).I16(5)), "delete 5\ndelete 5");
   EXPECT_TRUE(Logged("broken"));
 
-  ViewSystem::RegistCallback(mReceiver.Get(), false);
+  ViewSystem::RegistCallback(*mReceiver, false);
   ViewSystem::UnRegistViewCallback("5", second.Get());
   EXPECT_EQ(Hear(ServerMessage(111).I16(5)), "delete 5");
-  ViewSystem::RegistCallback(mReceiver.Get(), true);
+  ViewSystem::RegistCallback(*mReceiver, true);
   EXPECT_EQ(Hear(ServerMessage(111).I16(5)), "");
 }
 

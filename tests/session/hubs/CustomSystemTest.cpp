@@ -61,9 +61,9 @@ TEST_F(CustomSystemTest, CallsTheHandlersOfTheId) {
   EXPECT_EQ(Hear(message), "second 5");
   EXPECT_TRUE(Logged("broken"));
 
-  CustomSystem::RegistCallback(mReceiver.Get(), false);
+  CustomSystem::RegistCallback(*mReceiver, false);
   EXPECT_EQ(Hear(message), "second 5");
-  CustomSystem::RegistCallback(mReceiver.Get(), true);
+  CustomSystem::RegistCallback(*mReceiver, true);
   EXPECT_EQ(Hear(message), "");
 }
 

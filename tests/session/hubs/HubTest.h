@@ -30,8 +30,8 @@ class HubTest : public ReceiverTest {
     LuaManager::Instance->ExcuteLua("require 'Lua/main'");
     KRV::Krv_init(0, REGIONTYPE::CN);
     session.InitNetWork();
-    mClient = Own<GameClient>(session.GameClient());
-    mReceiver = Own<GameReceiver>(session.GameRecv());
+    mClient = Own<GameClient>(session.GameClient().Get());
+    mReceiver = Own<GameReceiver>(session.GameRecv().Get());
     mLog.clear();
   }
 

@@ -5,7 +5,6 @@
 namespace game {
 
 void MyVerticalLayoutGroup::CalculateLayout(int axis) {
-  PATCHABLE(this, axis);
   axis == 0 ? LayoutGroup::CalculateLayout(axis) : VerticalLayoutGroup::CalculateLayout(axis);
 }
 

@@ -7,7 +7,7 @@ namespace game {
 // A column in which children that are hidden by a scale of zero take no room. It asks for no width.
 class MyVerticalLayoutGroup : public VerticalLayoutGroup {
  public:
-  void CalculateLayout(int axis) override;
+  HIDDEN void CalculateLayout(int axis) override;
 
  protected:
   OPEN_TO_SCRIPTS;

@@ -9,6 +9,7 @@ void AtlasManager::OnCreated() {
 
 UVData* AtlasManager::GetUVData(UGUIAtlas* atlas, const std::string& name) {
   PATCHABLE(this, atlas, name);
+  if (!atlas) return nullptr;
   auto known = UVDic.find(atlas);
   if (known == UVDic.end())
     known = UVDic.emplace(atlas, Layout{Own<UGUIAtlas>(atlas), atlas->ReadSprites()}).first;
