@@ -17,8 +17,7 @@ from clang.cindex import CursorKind as C, Diagnostic, Index, TranslationUnit, Ty
 
 from description.declarations import (CLASSES, Fault, Undefined, bases, check_visible, derives, described_bases, held,
                                       is_hidden, is_instance, is_object, is_open, is_plain, is_plain_argument,
-                                      is_plain_object, is_public,
-                                      marks, opened_by, qualified, spelled)
+                                      is_plain_object, is_public, marks, opened_by, qualified, spelled)
 
 # The operators that scripts know.
 OPERATORS = {"operator+": "__add", "operator-": "__sub", "operator*": "__mul", "operator/": "__div",
@@ -32,6 +31,12 @@ def property_name(getter):
         kind = kind.get_pointee()
     bare = getter.spelling.removeprefix("Get")
     return bare if bare == kind.get_declaration().spelling else getter.spelling
+
+
+def is_getter(member):
+    """Scripts read a class's one instance alike whether it is a field or made on demand."""
+    is_instance_getter = member.spelling == "Instance" and member.is_static_method() and not list(member.get_arguments())
+    return is_instance_getter or "property" in marks(member)
 
 
 def spanned(kind):
@@ -291,19 +296,19 @@ class Describer:
         operations, fields, inner_fields, getters, setters = [], [], [], [], {}
         seen = set()
         for child in members:
-            child_marks = marks(child)
-            if "hidden" in child_marks:
+            if "hidden" in marks(child):
                 continue
             if child.kind in (C.FIELD_DECL, C.VAR_DECL):
                 if field := self.guarded(child, self.field, name):
                     (fields if is_public(child) else inner_fields).append(field)
             elif child.kind in (C.CXX_METHOD, C.CONSTRUCTOR):
-                described = self.guarded(child, self.operation, part, cursor, by_reference, "property" in child_marks)
+                is_property = is_getter(child)
+                described = self.guarded(child, self.operation, part, cursor, by_reference, is_property)
                 if not described or described[0] in seen:  # a const and a plain version of one operation
                     continue
                 (operation, types), text = described
                 seen.add((operation, types))
-                if "property" in child_marks:
+                if is_property:
                     getters.append((child, property_name(child), len(operations)))
                 if operation.startswith("Set") and len(types) == 1 and is_public(child):
                     setters.setdefault(operation[3:], len(operations))
