@@ -1,5 +1,6 @@
 #include <benchmark/benchmark.h>
 
+#include "features/items/ItemData.h"
 #include "net/values/VarList.h"
 #include "script/Environment.h"
 
@@ -63,6 +64,23 @@ void TheSameThroughABindingByHand(benchmark::State& state) {
 }
 BENCHMARK(ThousandOperationsCalledByAScript);
 BENCHMARK(TheSameThroughABindingByHand);
+
+void ReadRows(benchmark::State& state, const char* read) {
+  for (int64_t id = 1; id <= state.range(0); ++id) ItemData::mItemDic[id] = Make<ItemDataItem>();
+  script::Environment scripts;
+  Own<script::Function> loop =
+      scripts.Compile(fmt::format("for id = 1, 1000 do local row = ItemData.{} end", read), "loop");
+  for (auto _ : state) (*loop)();
+  ItemData::mItemDic.clear();
+}
+void ThousandRowsReadFromAMap(benchmark::State& state) {
+  ReadRows(state, "mItemDic[id]");
+}
+void TheSameThroughTheGetter(benchmark::State& state) {
+  ReadRows(state, "GetItem(id)");
+}
+BENCHMARK(ThousandRowsReadFromAMap)->Arg(1000)->Arg(50000);
+BENCHMARK(TheSameThroughTheGetter)->Arg(1000)->Arg(50000);
 
 void ScriptFunctionCalledByTheClient(benchmark::State& state) {
   script::Environment scripts;

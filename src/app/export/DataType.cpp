@@ -1,5 +1,7 @@
 #include "app/export/DataType.h"
 
+#include <deque>
+
 #include "engine/core/classes/ClassInfo.h"
 #include "engine/core/classes/ValueType.h"
 
@@ -87,8 +89,11 @@ std::vector<DataTypeObj> DataType::MembersOf(const Value& obj) {
   const ClassInfo* type = ClassOfRecord(obj);
   if (!type) return members;
   const void* self = type->fromObject ? obj.AsObject().Get() : obj.AsStruct().data.get();
+  std::deque<const ClassInfo*> basesFirst;  // a row's key is often its base's
+  for (const ClassInfo* info = type; info && info != ClassOf<Object>; info = info->Base())
+    basesFirst.push_front(info);
   for (bool properties : {false, true})
-    for (const ClassInfo* info = type; info; info = info->Base())
+    for (const ClassInfo* info : basesFirst)
       for (const FieldInfo& field : info->fields)
         if (!field.IsClassWide() && bool(field.getter) == properties)
           members.push_back({NameOfType(*field.type), field.Get(self), std::string(field.name), properties});

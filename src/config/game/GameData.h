@@ -27,7 +27,7 @@ class GameData : public IConfigData {
 #include "config/game/GameData.def"
 
   // Six positions and rotations of the role creation, as 18 numbers separated by ",".
-  static std::string GetCreateRolePR(int job);
+  static std::optional<std::string> GetCreateRolePR(int job);
   // Where the targets of the shuriken practice stand.
   static const std::vector<Vector2>& GetPositions();
   // Whether the NPC bears the role's name in its own.
@@ -54,7 +54,7 @@ class GameData : public IConfigData {
 
   static inline std::unordered_set<int64_t> mModifyNames;
   // These two keep what they were first filled with.
-  static inline std::unordered_map<int, std::string> mCreateRolePR;
+  static inline std::unordered_map<int, std::optional<std::string>> mCreateRolePR;
   static inline std::optional<std::vector<Vector2>> ShurikenPosition;
 };
 

@@ -1,6 +1,7 @@
 #pragma once
 
 #include <cstdint>
+#include <optional>
 #include <string>
 #include <vector>
 
@@ -10,5 +11,9 @@ namespace engine {
 // says "absent" with std::optional.
 inline const std::string kAbsentText;
 inline const std::vector<uint8_t> kAbsentBytes;
+
+inline std::optional<std::string> UnlessAbsent(const std::string& found) {
+  return &found == &kAbsentText ? std::nullopt : std::optional(found);
+}
 
 }  // namespace engine

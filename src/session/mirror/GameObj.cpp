@@ -1,6 +1,7 @@
 #include "session/mirror/GameObj.h"
 
 #include "app/log/LogManager.h"
+#include "engine/core/Absent.h"
 #include "net/values/VarList.h"
 #include "net/values/VarType.h"
 #include "session/mirror/GameRecord.h"
@@ -11,11 +12,11 @@ GameObj::GameObj() = default;
 GameObj::~GameObj() = default;
 
 const std::string& GameObj::Ident() const {
-  return mIdent;
+  return GetIdent();
 }
 
 const std::string& GameObj::GetIdent() const {
-  return mIdent;
+  return mIdent.empty() ? kAbsentText : mIdent;
 }
 
 void GameObj::SetIdent(const std::string& value) {

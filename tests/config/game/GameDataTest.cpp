@@ -36,7 +36,7 @@ TEST_F(GameDataTest, KeepsTuningValuesAndSettings) {
   EXPECT_EQ(GlobalData::FrequencyFps, 10);
   EXPECT_EQ(GlobalData::MaxSP, 300);
   EXPECT_TRUE(Logged("MaxSP is 'many'"));
-  EXPECT_EQ(GameData::GetCreateRolePR(3), "");
+  EXPECT_EQ(GameData::GetCreateRolePR(3), std::nullopt);
   EXPECT_TRUE(GameData::HasModifyNameByID(9));
   EXPECT_FALSE(GameData::HasModifyNameByID(8));
   EXPECT_THAT(GameData::GetPositions(), testing::ElementsAre(Vector2(1, 2), Vector2(3, 4)));
