@@ -296,7 +296,7 @@ class Describer:
         operations, fields, inner_fields, getters, setters = [], [], [], [], {}
         seen = set()
         for child in members:
-            if "hidden" in marks(child):
+            if "hidden" in marks(child) or child.spelling == "OnCopied":  # which trusts its argument's class
                 continue
             if child.kind in (C.FIELD_DECL, C.VAR_DECL):
                 if field := self.guarded(child, self.field, name):

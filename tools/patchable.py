@@ -19,9 +19,9 @@ from description.outline import Class, Function, outline, split_name, split_para
 SOURCES = pathlib.Path(__file__).resolve().parent.parent / "src"
 NOT_THE_CLIENTS = {"engine", "script", "net"}  # the network library's operations can't be replaced
 STATEMENT = re.compile(r"\s*\bPATCHABLE(?:_CONSTRUCTOR|_ROUTINE)?\([^;]*;")
-EXEMPT = re.compile(r"\b(HIDDEN|friend|template|operator|constexpr|consteval|auto)\b|~")
+EXEMPT = re.compile(r"\b(HIDDEN|friend|template|operator|constexpr|consteval|auto|OnCopied)\b|~")
 ONLY_DECLARATIONS_SAY = re.compile(r"\b(READABLE|static|virtual|explicit|inline|override|final)\b\s*|\[\[nodiscard]]\s*")
-LIFE_CALLS = re.findall(r"HIDDEN virtual void (On\w+)", (SOURCES / "engine/scene/Component.h").read_text())
+LIFE_CALLS = re.findall(r"HIDDEN virtual void (On(?!Copied)\w+)", (SOURCES / "engine/scene/Component.h").read_text())
 HIDDEN_LIFE_CALL = re.compile(rf"HIDDEN (?=void (?:{'|'.join(LIFE_CALLS)})\([^)]*\) (?:override|final))")
 DECLARED = re.compile(r"^(?:class|struct) (UNBUILT )?(\w+);", re.M)
 DEFINED = re.compile(r"^(?:class|struct) (?:[A-Z_]{5,} )*(\w+)[^;\n]*(?:\{.*)?$", re.M)

@@ -12,9 +12,9 @@
 #include <map>
 #include <thread>
 
-#include "EngineTest.h"
 #include "engine/storage/Files.h"
 #include "script/Environment.h"
+#include "session/SessionTest.h"
 
 namespace script {
 namespace {
@@ -88,12 +88,9 @@ struct Progress {
   char arguments[200];
 };
 
-class SweepTest : public EngineTest {
- protected:
-  static constexpr int kNotConfined = 77;                             // an exit code
-  static constexpr int kComputingSeconds = 5, kWaitingSeconds = 120;  // for an operation
-
-  SweepTest() {
+class Sweeper {
+ public:
+  Sweeper() {
     scripts.SetGlobal("HeirOf",
                       engine::Delegate<std::optional<std::string_view>(const std::string&)>(HeirOf));
     scripts.SetGlobal("Announce", engine::Delegate<void(const std::string&)>([this](const std::string& text) {
@@ -101,6 +98,13 @@ class SweepTest : public EngineTest {
                       }));
     scripts.Run(engine::ReadFile("tests/script/Sweep.lua"), "Sweep");
   }
+
+  void ReadClassWideFields();
+  void CallOperations();
+
+ private:
+  static constexpr int kNotConfined = 77;                             // an exit code
+  static constexpr int kComputingSeconds = 5, kWaitingSeconds = 120;  // for an operation
 
   // Sweeps the class's remaining operations in a process of its own, so that no class depends on another's
   // turn.
@@ -145,7 +149,7 @@ class SweepTest : public EngineTest {
   Progress* mCurrent = nullptr;
 };
 
-TEST_F(SweepTest, ScriptsReadEveryClassWideField) {
+void Sweeper::ReadClassWideFields() {
   auto read = scripts.Compile("local class, name = ... return ClassNamed(class)[name]", "read");
   for (const ClassInfo* info : ClassInfo::All())
     for (auto fields : {info->fields, info->innerFields})
@@ -154,7 +158,7 @@ TEST_F(SweepTest, ScriptsReadEveryClassWideField) {
           EXPECT_NO_THROW(read->operator()<engine::Value>(info->name, field.name)) << field.name;
 }
 
-TEST_F(SweepTest, NoArgumentsCrashAnOperation) {
+void Sweeper::CallOperations() {
   size_t bytes = ClassInfo::All().size() * sizeof(Progress);
   void* shared = mmap(nullptr, bytes, PROT_READ | PROT_WRITE, MAP_SHARED | MAP_ANONYMOUS, -1, 0);
   std::vector<Progress*> waiting;
@@ -183,6 +187,25 @@ TEST_F(SweepTest, NoArgumentsCrashAnOperation) {
   }
   munmap(shared, bytes);
   if (!confined) GTEST_SKIP() << "this system has no seccomp";
+}
+
+using SweepTest = EngineTest;
+
+TEST_F(SweepTest, ScriptsReadEveryClassWideField) {
+  Sweeper().ReadClassWideFields();
+}
+
+TEST_F(SweepTest, NoArgumentsCrashAnOperation) {
+  Sweeper().CallOperations();
+}
+
+using SweepInTheGameTest = game::SessionTest;
+
+// Gets further, since the managers are there. It runs only on request (docs/scripts.md): what it finds
+// depends on how far the loads have come.
+TEST_F(SweepInTheGameTest, DISABLED_NoArgumentsCrashAnOperation) {
+  ASSERT_TRUE(EnterGame());
+  Sweeper().CallOperations();
 }
 
 }  // namespace
