@@ -37,7 +37,7 @@ KeyCode KeyOf(SDL_Scancode code) {
       {SDL_SCANCODE_LSHIFT, LeftShift}, {SDL_SCANCODE_RSHIFT, RightShift}, {SDL_SCANCODE_LCTRL, LeftControl},
       {SDL_SCANCODE_RCTRL, RightControl}, {SDL_SCANCODE_LALT, LeftAlt}, {SDL_SCANCODE_RALT, RightAlt},
       {SDL_SCANCODE_GRAVE, BackQuote}, {SDL_SCANCODE_MINUS, Minus, 5}, {SDL_SCANCODE_SEMICOLON, Semicolon, 2},
-      {SDL_SCANCODE_COMMA, Comma, 3}};
+      {SDL_SCANCODE_COMMA, Comma, 3}, {SDL_SCANCODE_KP_MINUS, KeypadMinus, 2}};
   // clang-format on
   for (const Run& run : kRuns)
     if (code >= run.first && code < run.first + run.count) return KeyCode(int(run.key) + code - run.first);

@@ -1,10 +1,314 @@
 #include "camera/story/StoryPlayManager.h"
 
+#include "actions/gear/WeaponComponent.h"
+#include "app/defines/GameDefine.h"
+#include "app/events/ClientEventManager.h"
+#include "app/log/LogManager.h"
+#include "app/settings/GlobalData.h"
+#include "app/settings/PlayerPrefsManager.h"
+#include "app/tools/GameTools.h"
+#include "audio/GameSoundManager.h"
+#include "camera/CameraManager.h"
+#include "camera/story/CGMultipleRoleDataManager.h"
+#include "camera/story/CutsceneRoles.h"
+#include "camera/story/StoryData.h"
+#include "camera/story/components/CGEventRecieverComponent.h"
+#include "engine/core/text/Text.h"
+#include "engine/cutscene/Cutscene.h"
+#include "engine/render/Camera.h"
+#include "engine/render/Layers.h"
+#include "engine/scene/LoopLists.h"
+#include "platform/channel/ChannelMgr.h"
+#include "resources/IResExtend.h"
+#include "resources/IResManager.h"
+#include "resources/ResourcesDefine.h"
+#include "session/mirror/GameSceneObj.h"
+#include "ui/panels/GUIManager.h"
+#include "units/kinds/RoleObject.h"
+#include "units/manager/UnitObjectManager.h"
+
 namespace game {
+
+namespace {
+
+constexpr const char* kCameraLoadedEvent = "LoadCameraComplete";
+constexpr const char* kLoadingMoviePanel = "LoadingMoviePanel";
+
+std::string PathInLanguage(const StoryItem& row) {
+  if (row.Lan != 1) return row.Path;
+  std::string language = PlayerPrefsManager::Instance->SelectLanguage();
+  return fmt::format("Cutscene/Lan/{}/{}", language.empty() ? "en" : language, row.Path);
+}
+
+void NoteOwnLook(RoleObject& role) {
+  const GameSceneObj& data = *role.DataObject();
+  CGMultipleRoleDataManager::SetUIData(0, role.Job, role.Sex, data.QueryPropInt("clothing"),
+                                       data.QueryPropString("tailor"), data.QueryPropString("jewelry"),
+                                       data.QueryPropString("Resource"), data.QueryPropInt("WeaponClothing"),
+                                       role.WeaponComponent ? role.WeaponComponent->GetWeaponFmId() : 0);
+}
+
+std::string ModelPathOfLook(FashionAvatarUtil& avatar, const CGMultipleRoleData& look) {
+  avatar.PreloadData(look.modelId, look.clothing, look.tailor, look.jewelry, uint8_t(look.job),
+                     GameDefine::LayerMask_Effect, 0, 0);
+  return avatar.GetModelLoadPath();
+}
+
+}  // namespace
 
 void StoryPlayManager::OnCreated() {
   PATCHABLE(this);
   Instance = this;
+  CutsceneRoles::Install();
+}
+
+void StoryPlayManager::OnDestroyed() {
+  PATCHABLE(this);
+  if (ClientEventManager::Instance)
+    ClientEventManager::Instance->RemoveEventListener(kCameraLoadedEvent,
+                                                      {this, &StoryPlayManager::OnCameraLoaded});
+}
+
+int StoryPlayManager::RoleJob() const {
+  PATCHABLE(this);
+  GameSceneObj* role = UnitObjectManager::RoleData();
+  return role ? role->QueryPropInt("Job") : 1;
+}
+
+float StoryPlayManager::StoryLength() const {
+  PATCHABLE(this);
+  return mCutscene ? mCutscene->length : 0;
+}
+
+Cutscene* StoryPlayManager::GetCurrCutScene() const {
+  PATCHABLE(this);
+  return mCutscene.Get();
+}
+
+CGDataItem* StoryPlayManager::GetCGModle(const std::string& key) const {
+  PATCHABLE(this, key);
+  return LookupRow(mModleDic, key);
+}
+
+void StoryPlayManager::Play(int storyId, bool autoPlay) {
+  PATCHABLE(this, storyId, autoPlay);
+  constexpr int kTrackedStory = 2007, kSexWithoutOutfits = 4;
+  if (!Camera::Main()) {
+    needWaitCG = storyId;
+    ObjectDelegate listener(this, &StoryPlayManager::OnCameraLoaded);
+    ClientEventManager::Instance->RemoveEventListener(kCameraLoadedEvent, listener);
+    return ClientEventManager::Instance->AddEventListener(kCameraLoadedEvent, listener);
+  }
+  IsCommonCG = false;
+  if (!UnitObjectManager::RoleData()) return;
+  Begin(storyId, autoPlay);
+  if (storyId == kTrackedStory) ChannelMgr::Instance->LogEvent("CG 2", {}, 1);
+  NoteOwnLook(*UnitObjectManager::Role());
+  LoadCGModle();
+
+  const auto& look =
+      *CGMultipleRoleDataManager::GetUIData(CGMultipleRoleDataManager::kKey + std::string("0"));
+  if (!mAvatar) mAvatar = Make<FashionAvatarUtil>();
+  std::string path = look.sex == kSexWithoutOutfits
+                         ? fmt::format("{}CGRole_{}{}", ResourcesDefine::mCutscene_Role, look.job, look.sex)
+                         : ModelPathOfLook(*mAvatar, look);
+  GUIManager::Instance->CreateView(kLoadingMoviePanel, true);
+  IResManager::Instance->LoadAsset(path, {this, &StoryPlayManager::LoadCGRoleComplete}, {},
+                                   IResExtend::Prefab, false, true);
+}
+
+void StoryPlayManager::OnCameraLoaded(const Value& arg) {
+  PATCHABLE(this, arg);
+  if (needWaitCG <= 0) return;
+  ClientEventManager::Instance->RemoveEventListener(kCameraLoadedEvent,
+                                                    {this, &StoryPlayManager::OnCameraLoaded});
+  Play(std::exchange(needWaitCG, 0), true);
+}
+
+void StoryPlayManager::PlayCommonCG(int storyId) {
+  PATCHABLE(this, storyId);
+  Begin(storyId, true);
+  IsCommonCG = true;
+  GUIManager::Instance->CreateView(kLoadingMoviePanel, true);
+  LoadCutscene(false);
+}
+
+void StoryPlayManager::Begin(int storyId, bool autoPlay) {
+  GameSoundManager::Instance->UpdateMuteAudio = true;
+  if (CameraManager::Instance && CameraManager::Instance->mCurrentCamera)
+    CameraManager::Instance->StopAllCameraAnimation();
+  CGPausing = false;
+  mStoryId = storyId;
+  mAutoPlay = autoPlay;
+}
+
+void StoryPlayManager::LoadCGModle() {
+  PATCHABLE(this);
+  for (int slot = 0; slot < int(CGMultipleRoleDataManager::mRoleInfoData.size()); ++slot)
+    if (auto* look =
+            CGMultipleRoleDataManager::GetUIData(CGMultipleRoleDataManager::kKey + std::to_string(slot)))
+      LoadModel(slot, *look);
+}
+
+void StoryPlayManager::LoadModel(int index, const CGMultipleRoleData& look) {
+  PATCHABLE(this, index, look);
+  Own<CGDataItem> item = Make<CGDataItem>();
+  item->key = CGDataItem::kKey + std::to_string(index);
+  item->avatar = Make<FashionAvatarUtil>();
+  item->avatar->PutOnSingleWeapon(int(look.weaponId));
+  auto arrived = [this, givenUp = mStoriesGivenUp](const Own<Object>& o, const Value& obj) {
+    if (givenUp == mStoriesGivenUp) LoadModelComplete(o, obj);
+  };
+  IResManager::Instance->LoadAsset(ModelPathOfLook(*item->avatar, look), {this, arrived}, Own<Object>(item),
+                                   IResExtend::Prefab, false, true);
+}
+
+void StoryPlayManager::LoadModelComplete(const Own<Object>& o, const Value& obj) {
+  PATCHABLE(this, o, obj);
+  constexpr float kOutOfSight = -3000;
+  auto* original = dynamic_cast<SceneObject*>(o.Get());
+  Own<CGDataItem> item = ShareOwnership(dynamic_cast<CGDataItem*>(obj.AsObject().Get()));
+  if (!original || !item) return;
+  SceneObject& model = SceneObject::Copy(*original);
+  item->originalModle = Own<SceneObject>(original);
+  item->modle = &model;
+  model.GetOrAdd<CGEventRecieverComponent>();
+  if (item->avatar) {
+    item->avatar->SetModel(&model);
+    item->avatar->LoadFashion();
+  }
+  Transform& place = model.GetTransform();
+  place.SetLocalPosition({place.LocalPosition().x, kOutOfSight, place.LocalPosition().z});
+  GameTools::SetLayer(place, Layers::Number("CGNpc"));
+  mModleDic[item->key] = item;
+}
+
+// The own role's model is loaded once more only so that the slots' models, asked for before, are there by
+// now.
+void StoryPlayManager::LoadCGRoleComplete(const Own<Object>& o, const Value& obj) {
+  PATCHABLE(this, o, obj);
+  if (!o) {
+    GUIManager::Instance->DestroyView("LoadingPanel");
+    LogManager::LogError("LoadCGRole error:");
+  }
+  LoadCutscene(true);
+}
+
+void StoryPlayManager::LoadCutscene(bool inLanguage) {
+  StoryItem* row = StoryData::GetStoryItem(mStoryId);
+  if (!row) {
+    LogManager::LogError("story.xml has no row ", mStoryId);
+    return OnStoryLoadEnd(nullptr, {});
+  }
+  IResManager::Instance->LoadAsset(inLanguage ? PathInLanguage(*row) : row->Path,
+                                   {this, &StoryPlayManager::OnStoryLoadEnd}, row, IResExtend::Prefab, false,
+                                   true);
+}
+
+void StoryPlayManager::OnStoryLoadEnd(const Own<Object>& o, const Value& obj) {
+  PATCHABLE(this, o, obj);
+  PlayCGing = true;
+  GUIManager::Instance->DestroyView("LoadingPanel");
+  GUIManager::Instance->DestroyView(kLoadingMoviePanel);
+  if (!IsCommonCG && !UnitObjectManager::Role()) return GiveUp();
+  auto* original = dynamic_cast<SceneObject*>(o.Get());
+  if (!original || !original->Get<Cutscene>()) {
+    GiveUp();
+    return onPlayStoryFinish(1);
+  }
+  mCGObj = Own<SceneObject>(original);
+  mAutoPlay ? ManualPlay() : onPrepareStory();
+}
+
+void StoryPlayManager::ManualPlay() {
+  PATCHABLE(this);
+  if (!mCGObj) return;
+  mCutscene = SceneObject::Copy(*std::exchange(mCGObj, nullptr)).Get<Cutscene>();
+  mCutscene->Play({this, &StoryPlayManager::PlayEnd});
+  ClientEventManager::Instance->DispatchEvent("StartPlayCG");
+}
+
+void StoryPlayManager::PlayEnd() {
+  PATCHABLE(this);
+  if (mCutscene) {
+    CameraManager::Instance->SynchronousCGCamera(mStoryId);
+    std::exchange(mCutscene, nullptr)->GetSceneObject().Destroy();
+    UnLoadCG();
+  }
+  LoopLists::Guarded([this] { onPlayStoryFinish(0); });
+  CGPausing = IsCommonCG = false;
+  ReturnToGame();
+  DestroyModels();
+}
+
+void StoryPlayManager::GiveUp() {
+  ++mStoriesGivenUp;
+  PlayCGing = IsCommonCG = false;
+  GameSoundManager::Instance->UpdateMuteAudio = false;
+  DestroyModels();
+}
+
+void StoryPlayManager::ReturnToGame() {
+  PlayCGing = false;
+  GameSoundManager::Instance->UpdateMuteAudio = false;
+  CGRole = nullptr;
+  mCGObj = nullptr;
+  GameTools::SetTimeScale(1);
+}
+
+void StoryPlayManager::DestroyModels() {
+  for (const auto& [key, item] : std::exchange(mModleDic, {}))
+    if (item && item->modle) item->modle->Destroy();
+}
+
+void StoryPlayManager::UnLoadCG() {
+  PATCHABLE(this);
+  const StoryItem* row = StoryData::GetStoryItem(mStoryId);
+  if (!GlobalData::CacheRelease || !row || row->Lan != 1) return;
+  std::string path = LowerCase(PathInLanguage(*row));
+  IResManager::Instance->RemoveRefCount(path, 1);
+  IResManager::Instance->UnLoad(path);
+}
+
+void StoryPlayManager::Stop() {
+  PATCHABLE(this);
+  if (Ref<Cutscene> stopped = mCutscene) {
+    CGPausing = false;
+    stopped->Stop();
+    if (mCutscene == stopped) {  // it wasn't under way, so PlayEnd hasn't run
+      Clear();
+      UnLoadCG();
+    }
+  }
+  ReturnToGame();
+}
+
+void StoryPlayManager::Pause() {
+  PATCHABLE(this);
+  if (!mCutscene) return;
+  CGPausing = true;
+  mCutscene->Pause();
+  ClientEventManager::Instance->DispatchEvent("MovieInCGPauseEvent", true);
+}
+
+void StoryPlayManager::Resume() {
+  PATCHABLE(this);
+  if (!mCutscene) return;
+  CGPausing = false;
+  mCutscene->Resume();
+  ClientEventManager::Instance->DispatchEvent("MovieInCGPauseEvent", false);
+}
+
+void StoryPlayManager::PlayReverse() {
+  PATCHABLE(this);
+  if (mCutscene) mCutscene->PlayReverse();
+}
+
+void StoryPlayManager::Clear() {
+  PATCHABLE(this);
+  if (mCutscene) mCutscene->GetSceneObject().Destroy();
+  mCGObj = nullptr;
+  mCutscene = nullptr;
 }
 
 }  // namespace game

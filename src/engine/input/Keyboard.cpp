@@ -53,6 +53,8 @@ float Keyboard::Axis(std::string_view name) {
   if (name == "Horizontal") return between(KeyCode::LeftArrow, KeyCode::A, KeyCode::RightArrow, KeyCode::D);
   if (name == "Vertical") return between(KeyCode::DownArrow, KeyCode::S, KeyCode::UpArrow, KeyCode::W);
   if (name == "Mouse ScrollWheel") return Pointer::Wheel() / 10;
+  if (name == "Mouse X" || name == "Mouse Y")
+    return Pointer::Touches().empty() ? 0 : Pointer::Touches().front().delta[name.back() - 'X'] / 10;
   throw Error("there is no input axis {}", name);
 }
 

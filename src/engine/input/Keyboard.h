@@ -22,7 +22,8 @@ class Keyboard {
   static void Type(std::string_view text);
 
   // Two pairs of keys as a number from -1 to 1: "Horizontal" from left to right, "Vertical" from down to up.
-  // "Mouse ScrollWheel" is a tenth for each notch of the wheel.
+  // "Mouse ScrollWheel" is a tenth for each notch of the wheel, "Mouse X" and "Mouse Y" for each pixel that
+  // the first finger has moved.
   static float Axis(std::string_view name);
 
   HIDDEN static void BeginFrame();

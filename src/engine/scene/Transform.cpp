@@ -80,6 +80,11 @@ void Transform::SetRotation(const Quaternion& rotation) {
   SetLocalRotation(mParent ? glm::inverse(mParent->Rotation()) * rotation : rotation);
 }
 
+void Transform::LookAt(const Vector3& point) {
+  Vector3 direction = point - Position();
+  if (direction != Vector3(0)) SetRotation(LookAlong(direction));
+}
+
 Vector3 Transform::Scale() const {
   return mParent ? mParent->Scale() * mLocalScale : mLocalScale;
 }

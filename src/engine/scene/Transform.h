@@ -50,6 +50,8 @@ class Transform : public Component {
   void SetAngles(const Vector3& degrees) { SetRotation(FromEuler(degrees)); }
   READABLE Vector3 Scale() const;  // exact as long as no turned parent is scaled unevenly
   READABLE Vector3 Forward() const { return Rotation() * kForward; }
+  READABLE Vector3 Right() const { return Rotation() * Vector3(1, 0, 0); }
+  void LookAt(const Vector3& point);  // upright; a point at its own place leaves it as it is
 
   // Between this transform's space and the world.
   Vector3 PointToWorld(const Vector3& point) const;

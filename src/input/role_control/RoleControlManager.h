@@ -16,6 +16,7 @@ class RoleControlManager : public Component {
 
   bool mPassiveMove = false;  // the server moves the role
   Vector3 mRolePrePos{0};
+  bool mIsMoving = false;  // the player steers the role
 };
 
 }  // namespace game

@@ -20,4 +20,8 @@ SkillEffectInfo* SkillData::GetSkillEffectInfo(int) {
   NOT_BUILT_YET();
 }
 
+SkillCameraAnimation* SkillData::GetCameraAnimation(int) {
+  NOT_BUILT_YET();
+}
+
 }  // namespace game

@@ -2,6 +2,8 @@
 
 namespace game {
 
+class SkillCameraAnimation;
+
 class ChangeRoleData;
 class SkillEffectInfo;
 
@@ -12,6 +14,7 @@ class SkillData {
   static bool GetNpcHighResourceName(const std::string& name);
   static ChangeRoleData* GetChangeRoleInfo(int64_t id);
   static SkillEffectInfo* GetSkillEffectInfo(int id);
+  static SkillCameraAnimation* GetCameraAnimation(int modelId);
 };
 
 }  // namespace game

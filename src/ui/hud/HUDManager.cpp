@@ -43,4 +43,8 @@ void HUDManager::ShowHUDEffect(bool, Transform*, const std::string&) {
   NOT_BUILT_YET();
 }
 
+void HUDManager::CameraCullLayer(const std::string&, bool) {
+  NOT_BUILT_YET();
+}
+
 }  // namespace game

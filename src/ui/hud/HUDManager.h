@@ -44,6 +44,7 @@ class HUDManager : public Component {
   void ShowBloodNumber(bool isRole, Transform* pos, int num, GameDefine::SKILL_EFFECT_TYPE type,
                        GameDefine::BloodNpcType npcType);
   void ShowHUDEffect(bool isRole, Transform* pos, const std::string& effectType);
+  void CameraCullLayer(const std::string& layerName, bool show);
 };
 
 }  // namespace game

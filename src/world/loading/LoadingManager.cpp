@@ -39,4 +39,8 @@ void LoadingManager::OnUpdate() {
   NOT_BUILT_YET();
 }
 
+bool LoadingManager::IsNewBattleScene() const {
+  NOT_BUILT_YET();
+}
+
 }  // namespace game

@@ -24,6 +24,8 @@ class LoadingManager : public Component {
   void LoadLevel(const std::string& nextName);
   void OnUpdate();
 
+  bool IsNewBattleScene() const;
+
  private:
   OPEN_TO_SCRIPTS;
 

@@ -17,4 +17,8 @@ void NavMeshDataManager::SetApplyGravity(bool) {
   NOT_BUILT_YET();
 }
 
+float NavMeshDataManager::GetGroundHeight(const Vector3&, float) {
+  NOT_BUILT_YET();
+}
+
 }  // namespace game

@@ -13,6 +13,7 @@ class NavMeshDataManager : public Component {
 
   READABLE bool ApplyGravity() const;
   void SetApplyGravity(bool value);
+  float GetGroundHeight(const Vector3& worldPoint, float upDistance);
 };
 
 }  // namespace game

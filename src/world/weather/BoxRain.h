@@ -8,6 +8,7 @@ namespace game {
 class BoxRain : public Component {
  public:
   static inline Ref<BoxRain> Instance;
+  void SetPaizPanelLock(int frame);
 };
 
 }  // namespace game

@@ -1,7 +1,7 @@
 #include "session/gm/EditorScenePlayer.h"
 
 #include "EngineTest.h"
-#include "camera/WowCamera.h"
+#include "camera/addons/WowCamera.h"
 #include "engine/animation/Animator.h"
 #include "engine/input/Keyboard.h"
 #include "engine/physics/Collider.h"

@@ -1,0 +1,14 @@
+#pragma once
+
+#include "engine/core/Curve.h"
+#include "engine/scene/Component.h"
+
+namespace game {
+
+// Authored curves.
+class AnimCurvesContainer : public Component {
+ public:
+  std::vector<Curve> curves;
+};
+
+}  // namespace game

@@ -1,0 +1,19 @@
+#include "camera/story/CGMultipleRoleData.h"
+
+namespace game {
+
+CGMultipleRoleData::CGMultipleRoleData(int job, int sex, int clothing, std::string tailor,
+                                       std::string jewelry, std::string modelId, int64_t weaponId,
+                                       int64_t fmId)
+    : job(job),
+      sex(sex),
+      clothing(clothing),
+      tailor(std::move(tailor)),
+      jewelry(std::move(jewelry)),
+      modelId(std::move(modelId)),
+      weaponId(weaponId),
+      fmId(fmId) {
+  PATCHABLE_CONSTRUCTOR(this, job, sex, clothing, tailor, jewelry, modelId, weaponId, fmId);
+}
+
+}  // namespace game

@@ -1,0 +1,34 @@
+#include "camera/story/components/CGDanymicLine.h"
+
+#include "engine/scene/Routine.h"
+#include "engine/scene/SceneObject.h"
+#include "render/motion/VXRUVLine.h"
+
+namespace game {
+
+static Transform* FindLineEnd(const std::string& figure, const std::string& bone) {
+  SceneObject* found = SceneObject::Find(figure);
+  return found ? found->GetTransform().FindChild(bone) : nullptr;
+}
+
+void CGDanymicLine::OnFirstFrame() {
+  PATCHABLE(this);
+  line = GetSceneObject().Get<VXRUVDynamicLine>();
+  Start(EndInTime());
+}
+
+Routine CGDanymicLine::EndInTime() {
+  co_await Seconds(DestroyTime);
+  GetSceneObject().Destroy();
+}
+
+void CGDanymicLine::OnFrame() {
+  PATCHABLE(this);
+  if (!CGGOStartTrans) CGGOStartTrans = FindLineEnd(CGGOStartName, CGGOStartTransName);
+  if (!CGGOEndTrans) CGGOEndTrans = FindLineEnd(CGGOEndName, CGGOEndTransName);
+  if (!line || !CGGOStartTrans || !CGGOEndTrans) return;
+  if (!line->start) line->start = CGGOStartTrans;
+  if (!line->end) line->end = CGGOEndTrans;
+}
+
+}  // namespace game

@@ -1,0 +1,35 @@
+#include "camera/story/components/CutsceneManager.h"
+
+#include "engine/cutscene/Cutscene.h"
+#include "engine/scene/SceneObject.h"
+#include "resources/IResExtend.h"
+#include "resources/IResManager.h"
+#include "units/kinds/RoleObject.h"
+#include "units/manager/UnitObjectManager.h"
+
+namespace game {
+
+void CutsceneManager::OnCreated() {
+  PATCHABLE(this);
+  Instance = this;
+}
+
+void CutsceneManager::Play(const std::string& path) {
+  PATCHABLE(this, path);
+  if (path.empty()) return;
+  if (!mRoleObject) mRoleObject = UnitObjectManager::Role();
+  IResManager::Instance->LoadAsset(path, {this, &CutsceneManager::OnLoaded}, {}, IResExtend::Prefab, true,
+                                   false);
+}
+
+void CutsceneManager::OnLoaded(const Own<Object>& o, const Value& obj) {
+  PATCHABLE(this, o, obj);
+  auto* original = dynamic_cast<SceneObject*>(o.Get());
+  if (!original) return;
+  mCutscene = SceneObject::Copy(*original).Get<Cutscene>();
+  if (!mCutscene) return;
+  if (mRoleObject) mCutscene->SetGroupActor("Role", mRoleObject->ModelObject.Get());
+  mCutscene->Play();
+}
+
+}  // namespace game

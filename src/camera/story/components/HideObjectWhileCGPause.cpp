@@ -1,0 +1,33 @@
+#include "camera/story/components/HideObjectWhileCGPause.h"
+
+#include "app/events/ClientEventManager.h"
+#include "engine/scene/SceneObject.h"
+
+namespace game {
+
+void HideObjectWhileCGPause::OnEnabled() {
+  PATCHABLE(this);
+  ClientEventManager::Instance->AddEventListener("MovieInCGPauseEvent",
+                                                 {this, &HideObjectWhileCGPause::OnMoviePauseHandle});
+}
+
+void HideObjectWhileCGPause::OnDisabled() {
+  PATCHABLE(this);
+  if (ClientEventManager::Instance)
+    ClientEventManager::Instance->RemoveEventListener("MovieInCGPauseEvent",
+                                                      {this, &HideObjectWhileCGPause::OnMoviePauseHandle});
+  if (bHideStatus) Hide(false);
+}
+
+void HideObjectWhileCGPause::OnMoviePauseHandle(const Value& obj) {
+  PATCHABLE(this, obj);
+  Hide(obj.AsBool());
+}
+
+void HideObjectWhileCGPause::Hide(bool hidden) {
+  bHideStatus = hidden;
+  for (const Ref<Transform>& child : std::vector(children))
+    if (child) child->GetSceneObject().SetActive(!hidden);
+}
+
+}  // namespace game

@@ -1,0 +1,20 @@
+#include "camera/story/movies/MovieContentCleaner.h"
+
+#include "engine/render/passes/RenderTarget.h"
+#include "engine/scene/SceneObject.h"
+#include "engine/ui/graphics/RawImage.h"
+
+namespace game {
+
+void MovieContentCleaner::OnCreated() {
+  PATCHABLE(this);
+  movieContent = GetSceneObject().Get<RawImage>();
+}
+
+void MovieContentCleaner::OnDestroyed() {
+  PATCHABLE(this);
+  if (auto* target = movieContent ? dynamic_cast<RenderTarget*>(movieContent->texture.Get()) : nullptr)
+    target->Release();
+}
+
+}  // namespace game

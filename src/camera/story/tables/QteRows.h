@@ -1,0 +1,58 @@
+#pragma once
+
+#include "config/Column.h"
+
+namespace game {
+
+// A step of a quick-time event.
+class QteStepInfo : public Object {
+ public:
+  int64_t COLUMN(QteID);
+  int COLUMN(Step);
+  int COLUMN(Type);
+  int COLUMN(ChangeCamera);
+  Vector3 COLUMN(CameraPos);
+  std::string COLUMN(Action);
+  std::string COLUMN(DoingAction);
+  std::vector<std::string> COLUMN(Effect).Split(",");
+  std::vector<std::string> COLUMN(DoingEffect).Split(",");
+  int COLUMN(NeedComboNextStep);
+  int COLUMN(Time);
+  int COLUMN(CgID);
+  int64_t COLUMN(TriggerNpcID);
+  int COLUMN(NeedDeleteDoingEffect);
+  int COLUMN(MaxStartOffset);
+  int COLUMN(MinStartOffset);
+  float COLUMN(MinTime);
+  float COLUMN(MaxTime);
+  int COLUMN(OverCGId);
+  std::vector<int> COLUMN(EventList).Split(",").EvenEmpty();
+  float COLUMN(MinRunSpeed);
+  float COLUMN(MaxRunSpeed);
+  float COLUMN(EventRatio);
+  float COLUMN(RollMoveDelta);
+  Vector3 COLUMN(TargetPos);
+  float COLUMN(RatioPower);
+  float COLUMN(PowerAspeed);
+  float COLUMN(TiltedRatio);
+  int COLUMN(BtnPower);
+  float COLUMN(GravityRatio);
+  float NoEventDis = float(Column("NoEventDis").As<int>());
+  int COLUMN(FailCanSkip);
+};
+
+// A prompt within a step.
+class QteEventInfo : public Object {
+ public:
+  int COLUMN(QteEventID);
+  int64_t COLUMN(Effect);
+  float COLUMN(Time);
+  int COLUMN(Type);
+  std::string COLUMN(LeftTips);
+  std::string COLUMN(RightTips);
+  Vector3 COLUMN(OffsetPos);
+  Vector3 COLUMN(OffsetRotation);
+  float COLUMN(Power);
+};
+
+}  // namespace game

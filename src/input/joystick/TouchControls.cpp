@@ -1,0 +1,11 @@
+#include "input/joystick/TouchControls.h"
+
+#include "engine/core/NotBuiltYet.h"
+
+namespace game {
+
+float TouchControls::GetAxis(const std::string&) {
+  NOT_BUILT_YET();
+}
+
+}  // namespace game
