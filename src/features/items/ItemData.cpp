@@ -119,4 +119,11 @@ Value ItemData::GetPackageBoxUnlockTable() {
   return packageUnlockTable;
 }
 
+std::string ItemData::GetEquipStarEffect(int64_t equipId, int equipStar) {
+  PATCHABLE(equipId, equipStar);
+  EquipDataItem* equipment = GetEquip(equipId);
+  const std::string* effect = equipment ? Lookup(equipment->StarEffect, equipStar) : nullptr;
+  return effect ? *effect : "";
+}
+
 }  // namespace game

@@ -47,6 +47,7 @@ class ItemData {
   static Value ParsePackageBoxUnlock2LuaTable();
   static Value GetPackageBoxUnlockTable();
 
+  static std::string GetEquipStarEffect(int64_t equipId, int equipStar);  // empty for none
  private:
   OPEN_TO_SCRIPTS;
 

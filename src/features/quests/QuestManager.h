@@ -16,6 +16,7 @@ class QuestManager : public Component {
   void OnUpdate();
 
   static inline bool Excuting = false;  // a quest is being carried out
+  static inline bool isQuestOpenAutoFight = false;
 };
 
 }  // namespace game

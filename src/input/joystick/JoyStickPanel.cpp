@@ -8,4 +8,20 @@ void JoyStickPanel::OnDisConnectBuffClear() {
   NOT_BUILT_YET();
 }
 
+bool JoyStickPanel::CheckIsLock(int) {
+  NOT_BUILT_YET();
+}
+
+bool JoyStickPanel::CheckSkillInCD(int) {
+  NOT_BUILT_YET();
+}
+
+bool JoyStickPanel::GetSkillStudy(int64_t) {
+  NOT_BUILT_YET();
+}
+
+int JoyStickPanel::GetSkillLevel(int64_t) {
+  NOT_BUILT_YET();
+}
+
 }  // namespace game

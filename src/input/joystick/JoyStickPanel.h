@@ -8,6 +8,13 @@ namespace game {
 class JoyStickPanel : public IView {
  public:
   void OnDisConnectBuffClear();
+
+  tsl::ordered_map<int, int64_t> mAutoFightSkillIds;  // by button
+
+  bool CheckIsLock(int index);
+  bool CheckSkillInCD(int index);
+  bool GetSkillStudy(int64_t skillId);
+  int GetSkillLevel(int64_t skillId);
 };
 
 }  // namespace game

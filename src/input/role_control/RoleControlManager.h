@@ -17,6 +17,13 @@ class RoleControlManager : public Component {
   bool mPassiveMove = false;  // the server moves the role
   Vector3 mRolePrePos{0};
   bool mIsMoving = false;  // the player steers the role
+  bool mIsPress = false;   // the joystick is held
+
+  void SetUnRotate(int frame);
+  Vector3 GetJoyStickForward();
+  bool StopSocialcontact();  // whether it has broken off an action
+  void SendPosition2Server(const Vector3& curr, const Vector3& next, float speed, float rotateSpeed);
+  void SendStop2Server();
 };
 
 }  // namespace game

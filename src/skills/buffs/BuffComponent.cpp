@@ -24,4 +24,8 @@ int64_t BuffComponent::HasBuff(BuffType) {
   NOT_BUILT_YET();
 }
 
+IBuff* BuffComponent::GetBuff(int64_t) {
+  NOT_BUILT_YET();
+}
+
 }  // namespace game

@@ -62,4 +62,17 @@ void EffectManager::StopCSEffect() {
   NOT_BUILT_YET();
 }
 
+void EffectManager::PlayEffectDeviceQuality(const Vector3&, int, Transform*, bool,
+                                            const GameObjectDelegate&) {
+  NOT_BUILT_YET();
+}
+
+void EffectManager::AddSkillStep(const Own<ISkillStep>&) {
+  NOT_BUILT_YET();
+}
+
+void EffectManager::RemoveSpecailEffect(int, const ObjID&, const ObjID&) {
+  NOT_BUILT_YET();
+}
+
 }  // namespace game

@@ -4,7 +4,11 @@
 
 #include "ui/widgets/pointer/PointerDelegates.h"
 
+#include "net/values/ObjID.h"
+
 namespace game {
+
+class ISkillStep;
 
 class IUnitObject;
 
@@ -38,6 +42,10 @@ class EffectManager : public Component {
                   int64_t buffId, bool dontDestroyInPool);
   void PlayCSEffect(IUnitObject* unit, const std::string& path);
   void StopCSEffect();
+  void PlayEffectDeviceQuality(const Vector3& pos, int effectId, Transform* trans, bool loop,
+                               const GameObjectDelegate& callback);
+  void AddSkillStep(const Own<ISkillStep>& step);
+  void RemoveSpecailEffect(int effectId, const ObjID& sender, const ObjID& receiver);
 };
 
 }  // namespace game

@@ -1,13 +1,16 @@
 #pragma once
 
-#include "engine/core/Object.h"
+#include "engine/scene/Component.h"
 
 namespace game {
 
+class IUnitObject;
+
 // The base of the effects that a skill plays.
-class ISkillEffect : public Object {
+class ISkillEffect : public Component {
  public:
   static inline int CurrentEffectIndex = 0;  // live effects that count toward the scene's limit
+  Ref<IUnitObject> Sender;
 };
 
 }  // namespace game

@@ -20,4 +20,24 @@ void SkillComponent::OnSkillMovementCompleteCallback() {
   NOT_BUILT_YET();
 }
 
+void SkillComponent::ReleaseSkill(int64_t, const Vector3&) {
+  NOT_BUILT_YET();
+}
+
+int64_t SkillComponent::GetAttackSkillByIndex(int) {
+  NOT_BUILT_YET();
+}
+
+void SkillComponent::OnArrowAttackCommandEvent() {
+  NOT_BUILT_YET();
+}
+
+void SkillComponent::InitDash() {
+  NOT_BUILT_YET();
+}
+
+bool SkillComponent::InDashCD() {
+  NOT_BUILT_YET();
+}
+
 }  // namespace game

@@ -2,6 +2,8 @@
 
 #include "engine/scene/Component.h"
 
+#include "engine/core/Math.h"
+
 namespace game {
 
 class IUnitObject;
@@ -15,6 +17,22 @@ class SkillComponent : public Component {
   void Clear();
   void OnUpdate();
   void OnSkillMovementCompleteCallback();
+
+  int64_t SkillId = 0, SkillIndex = 0;  // what it is releasing, and the number of that release
+  Vector3 RemotePosition{0};            // where it shoots
+  int RemoteStep = 0;
+  bool ArrowAttackCommand = false;  // an archer's shot waits for it to stand
+  float mDashMaxDistance = 0;
+  // The last hit on this unit.
+  int64_t BeSkillId = 0;
+  int BeSkillIndex = 0, BeEffectAddId = 0;
+  Vector3 BeSkillPos{0};
+
+  void ReleaseSkill(int64_t skillId, const Vector3& vec);
+  int64_t GetAttackSkillByIndex(int index);  // -1 past the end of its chain
+  void OnArrowAttackCommandEvent();
+  void InitDash();
+  bool InDashCD();
 };
 
 }  // namespace game

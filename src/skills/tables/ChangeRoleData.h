@@ -15,6 +15,7 @@ class ChangeRoleData : public Object {
   Vector3 CtrlCenter{0};
   float CtrlRadius = 0;
   int64_t PartnerID = 0;
+  bool IsPartner = false;
 };
 
 }  // namespace game

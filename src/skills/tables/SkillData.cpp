@@ -24,4 +24,12 @@ SkillCameraAnimation* SkillData::GetCameraAnimation(int) {
   NOT_BUILT_YET();
 }
 
+SkillInfo* SkillData::GetSkillInfo(int64_t) {
+  NOT_BUILT_YET();
+}
+
+SkillStepInfo* SkillData::GetSkillStepInfo(int) {
+  NOT_BUILT_YET();
+}
+
 }  // namespace game

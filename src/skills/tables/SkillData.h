@@ -2,6 +2,9 @@
 
 namespace game {
 
+class SkillInfo;
+class SkillStepInfo;
+
 class SkillCameraAnimation;
 
 class ChangeRoleData;
@@ -15,6 +18,8 @@ class SkillData {
   static ChangeRoleData* GetChangeRoleInfo(int64_t id);
   static SkillEffectInfo* GetSkillEffectInfo(int id);
   static SkillCameraAnimation* GetCameraAnimation(int modelId);
+  static SkillInfo* GetSkillInfo(int64_t skillId);
+  static SkillStepInfo* GetSkillStepInfo(int stepId);
 };
 
 }  // namespace game

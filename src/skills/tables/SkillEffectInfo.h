@@ -9,6 +9,7 @@ class SkillEffectInfo : public Object {
  public:
   std::string mSkillEffectPath;
   int mHideKillerBoss = 0;
+  bool mIsSkill = false;  // it is in the folder of a quality
 };
 
 }  // namespace game

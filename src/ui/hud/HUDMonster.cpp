@@ -20,4 +20,8 @@ void HUDMonster::SetGuildHostileHud() {
   NOT_BUILT_YET();
 }
 
+void HUDMonster::CarrierName(bool) {
+  NOT_BUILT_YET();
+}
+
 }  // namespace game

@@ -11,6 +11,7 @@ class HUDMonster : public HUD {
   void ShowEmoji(bool show, const std::string& content);
   void SetName();
   void SetGuildHostileHud();
+  void CarrierName(bool status);
 };
 
 }  // namespace game

@@ -27,6 +27,10 @@ class SocialactionsData {
   static SocialactionData* GetSocialactionData(int64_t id);
   static SocialActionViewData* GetActionDataById(int id);
   static Vector3 GetStartPos(int myJob, int otherJob);
+  static const std::vector<std::string>& GetSocialActions();
+  static std::string GetSocialAnimator(const std::string& resource,
+                                       const std::string& actionName);  // empty for none
+  static Vector3 GetBonePos(int myJob, int otherJob);
 };
 
 }  // namespace game
