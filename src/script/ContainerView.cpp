@@ -390,8 +390,15 @@ void ReplaceContentsOfView(lua_State* state, int index, const Value& contents) {
 
 void PushViewOfField(lua_State* state, int owner, const FieldInfo& field, void* place) {
   if (field.type->unwrap && !field.type->unwrap(place)) return lua_pushnil(state);
+  int holder = field.address ? 0 : owner;
+  PushViewsOf(state, holder);
+  if (lua_rawgetp(state, -1, &field) == LUA_TUSERDATA && ViewAt(state, -1)) {  // nearly always
+    lua_copy(state, -1, -2);
+    return lua_pop(state, 1);
+  }
+  lua_pop(state, 2);
   lua_pushlightuserdata(state, const_cast<FieldInfo*>(&field));
-  if (View* view = PushNamedView(state, field.address ? 0 : owner, *field.type, field.readOnly)) {
+  if (View* view = PushNamedView(state, holder, *field.type, field.readOnly)) {
     view->field = &field;
     view->owner = field.address ? nullptr : BoxAt(state, owner);
   }
