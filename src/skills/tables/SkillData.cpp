@@ -20,8 +20,9 @@ SkillEffectInfo* SkillData::GetSkillEffectInfo(int) {
   NOT_BUILT_YET();
 }
 
-SkillCameraAnimation* SkillData::GetCameraAnimation(int) {
-  NOT_BUILT_YET();
+SkillCameraAnimation* SkillData::GetCameraAnimation(int modelId) {
+  PATCHABLE(modelId);
+  return mCameraAnimationDic.Find(modelId);
 }
 
 SkillInfo* SkillData::GetSkillInfo(int64_t) {

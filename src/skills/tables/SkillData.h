@@ -1,11 +1,12 @@
 #pragma once
 
+#include "config/RowMap.h"
+#include "skills/tables/SkillCameraAnimation.h"
+
 namespace game {
 
 class SkillInfo;
 class SkillStepInfo;
-
-class SkillCameraAnimation;
 
 class ChangeRoleData;
 class SkillEffectInfo;
@@ -13,6 +14,8 @@ class SkillEffectInfo;
 // The tables of skills, effects and transformations.
 class SkillData {
  public:
+  static inline RowMap<int, SkillCameraAnimation> mCameraAnimationDic;
+
   static std::string GetChangeRoleIcon(int64_t modelID);
   static bool GetNpcHighResourceName(const std::string& name);
   static ChangeRoleData* GetChangeRoleInfo(int64_t id);

@@ -1,0 +1,1 @@
+-- Covers the screen while a story loads. The story player opens and closes it.

@@ -1,0 +1,40 @@
+-- Plays a story's cutscene with the captions of the same id, and closes when that ends. Its UI data is a
+-- ClientConstDefine.StoryPlotPanelData.
+
+local stories = StoryPlayManager.Instance
+
+function onshow()
+  local story = self.ViewData.userdata
+  local captions = self:GetChildObject('Captions'):Get(MovieTextPlayer)
+  local pause, resume, skip = self:GetChildObject('Pause'), self:GetChildObject('Resume'), self:GetChildObject('Skip')
+  local function show_buttons()
+    pause:SetActive(stories.PlayCGing and story.Pause == 1 and not stories.CGPausing)
+    resume:SetActive(stories.CGPausing)
+    skip:SetActive(stories.PlayCGing and story.Skip == 1)
+  end
+  local function pausing(paused)
+    return function()
+      if paused then stories:Pause() else stories:Resume() end
+      captions:SetPause(paused)
+      show_buttons()
+    end
+  end
+
+  UGUIEventListener.Get(pause).onClick = pausing(true)
+  UGUIEventListener.Get(resume).onClick = pausing(false)
+  UGUIEventListener.Get(skip).onClick = function() stories:Stop() end
+  stories.onPrepareStory = function()
+    stories:ManualPlay()
+    captions:PlayMovieText(story.ID)
+    show_buttons()
+  end
+  stories.onPlayStoryFinish = function() GUIManager.Instance:DestroyView(self.ViewName) end
+  show_buttons()
+  stories:Play(story.ID, false)
+end
+
+-- Closed from outside, it takes the story with it.
+function ondestroy()
+  stories.onPrepareStory, stories.onPlayStoryFinish = nil, nil
+  if stories:GetCurrCutScene() then stories:Stop() end
+end
