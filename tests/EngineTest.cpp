@@ -16,8 +16,11 @@ EngineTest::EngineTest() {
   engine::Time::UseClock([this] { return mNow; });
   engine::Loop::Reset();
   engine::Screen::painter = display::Drawer::Paint;
-  mSink =
-      engine::Log::Redirect([this](engine::LogChannel, std::string_view line) { mLog.emplace_back(line); });
+  mSink = engine::Log::Redirect([this](engine::LogChannel channel, std::string_view line) {
+    mLog.emplace_back(line);
+    if (channel >= engine::LogChannel::Error) mErrors.emplace_back(line);
+    if (channel == engine::LogChannel::Exception) mExceptions.emplace_back(line);
+  });
 }
 
 EngineTest::~EngineTest() {

@@ -61,6 +61,7 @@ class EngineTest : public testing::Test {
 
   double mNow = 1000;
   std::vector<std::string> mLog;
+  std::vector<std::string> mErrors, mExceptions;  // those of its lines; an exception is an error too
   const std::filesystem::path mFolder = std::filesystem::temp_directory_path() /
                                         ("client-test-" + std::to_string(getpid()));  // persistent data
 

@@ -13,4 +13,8 @@ void GameSoundManager::OnUpdate() {
   NOT_BUILT_YET();
 }
 
+void GameSoundManager::PlayAudio(int, const Vector3&, bool, const GameObjectDelegate&) {
+  NOT_BUILT_YET();
+}
+
 }  // namespace game

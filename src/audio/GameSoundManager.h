@@ -2,6 +2,10 @@
 
 #include "engine/scene/Component.h"
 
+#include "engine/core/Math.h"
+
+#include "ui/widgets/pointer/PointerDelegates.h"
+
 namespace game {
 
 // Sounds and music that the engine plays.
@@ -14,6 +18,7 @@ class GameSoundManager : public Component {
   bool UpdateMuteAudio = false;  // while a cutscene plays
 
   void OnUpdate();
+  void PlayAudio(int soundId, const Vector3& vec, bool stopLast, const GameObjectDelegate& callback);
 };
 
 }  // namespace game

@@ -13,4 +13,20 @@ void WwiseAudioManager::SwitchSceneStopAll() {
   NOT_BUILT_YET();
 }
 
+void WwiseAudioManager::PlaySceneBGM(int) {
+  NOT_BUILT_YET();
+}
+
+void WwiseAudioManager::ClearAllVoiceAudio() {
+  NOT_BUILT_YET();
+}
+
+void WwiseAudioManager::SetGlobalAudioLitener(bool) {
+  NOT_BUILT_YET();
+}
+
+void WwiseAudioManager::PlayAudio(int, Transform*, bool, const Delegate<void(const std::string&)>&) {
+  NOT_BUILT_YET();
+}
+
 }  // namespace game

@@ -2,6 +2,8 @@
 
 #include "engine/scene/Component.h"
 
+#include "engine/core/Delegate.h"
+
 namespace game {
 
 // Sounds and music of the sound engine.
@@ -12,6 +14,11 @@ class WwiseAudioManager : public Component {
   void OnCreated() override;
 
   void SwitchSceneStopAll();
+  void PlaySceneBGM(int bgmId);
+  void ClearAllVoiceAudio();
+  void SetGlobalAudioLitener(bool status);
+  void PlayAudio(int audioId, Transform* soundTrans, bool stopLast,
+                 const Delegate<void(const std::string&)>& callback);
 };
 
 }  // namespace game

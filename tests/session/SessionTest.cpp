@@ -14,6 +14,7 @@
 #include "net/socket/IoThread.h"
 #include "net/values/VarType.h"
 #include "platform/channel/ChannelMgr.h"
+#include "render/quality/QualityManager.h"
 #include "session/connection/NetManager.h"
 #include "session/hubs/CustomSystem.h"
 #include "session/mirror/GameRecord.h"
@@ -114,6 +115,7 @@ NetManager& SessionTest::StartClient() {
   launch.Add<ClientEventManager>();
   launch.Add<LoadingManager>();
   launch.Add<ChannelMgr>();
+  launch.Add<QualityManager>();
   SceneObject::Create("UIRoot");
   EXPECT_TRUE(Prepare());
   launch.Add<Main>();
@@ -153,8 +155,9 @@ void SessionTest::OnServerReady(VarList&) {
   ++mScenesEntered;
   auto& role = SceneObject::Create("Role").Add<RoleObject>();
   role.SetDataObject(mSession.GameClient()->GetCurrentPlayer());
+  role.SetTransform(&role.GetTransform());
+  role.SetPosition({role.DataObject()->m_fPosiX, role.DataObject()->m_fPosiY, role.DataObject()->m_fPosiZ});
   UnitObjectManager::Instance->mRoleObject = &role;
-  GameSceneManager::Instance->mSceneReady = true;
 }
 
 bool SessionTest::PlayUntil(const std::function<bool()>& condition) {
@@ -190,6 +193,8 @@ void SessionTest::Settle() {
 }
 
 void SessionTest::AskTextServer() {
+  // As a player, who sees the login only once its level and the base tables are there.
+  for (int i = 0; i < 1000 && LoadingManager::Instance->CurrentSceneName().empty(); ++i) Frame();
   mSession.ConnectTo("127.0.0.1", mServer.textPort, false);
 }
 

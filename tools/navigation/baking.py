@@ -32,7 +32,7 @@ def bake(asset, assets, baker, folder):
     template = ElementTree.Element("Template")
     everything = ElementTree.SubElement(template, "Object")
     for name in ElementTree.parse(asset.path).getroot().get("from", "").split(";"):
-        copy_colliders(ElementTree.parse(find(name).path).getroot(), everything)
+        copy_colliders(find(name).document(), everything)
     colliders = ElementTree.tostring(template)
     meshes = {name: find(name).path
               for name in sorted({mesh.get("Mesh", "").lower() for mesh in template.iter("MeshCollider")})}

@@ -173,11 +173,13 @@ class Session:
         world = self.world
         self.send(world.entry_scene(), *world.show_objects([self.role]))
         self.announce("entered")
-        self.send(*world.show_objects([one for one in world.objects.values() if one is not self.role]))
-        self.send(*world.show_views(), custom(SERVER_READY, []))
+        self.send(*world.show_views())
 
     def ready(self, _):
+        """The others come only now: a client makes no units for them while its level loads."""
         self.tell("ready")
+        others = [one for one in self.world.objects.values() if one is not self.role]
+        self.send(*self.world.show_objects(others), custom(SERVER_READY, []))
         self.announce("ready")
 
     def announce(self, event):

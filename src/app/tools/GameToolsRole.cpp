@@ -186,7 +186,7 @@ void GameTools::AddFlyToRole(SceneObject& go) {
   RoleObject* role = UnitObjectManager::Role();
   if (!role) return;
   auto& flight = go.Add<FlyToRole>();
-  flight.target = role->Transform();
+  flight.Settarget(role->Transform().Get());
   flight.bDestroyObject = true;
 }
 

@@ -21,6 +21,9 @@ class DataManager : public Component {
   void LoadExtendConfig();
   bool CheckBaseLoadComplete() const;
   bool CheckExtendLoadComplete() const;
+  HIDDEN bool IsLoading(ConfigTier tier) const {
+    return tier == ConfigTier::Base ? loadBaseConfig : loadExtendConfig;
+  }
 
   // Makes and loads the table of that name, unless it is loaded. Such a table sets mLoaded itself once its
   // rows are there.

@@ -16,4 +16,9 @@ float EffectAnimation::PlayTime() const {
   return float(Time::Game() - mStart);
 }
 
+void SpriteSheetAnimation::OnFrame() {
+  bool hadEnded = std::exchange(mEnded, PlayTime() >= duration);
+  if (mEnded && !hadEnded) onEnd(this);
+}
+
 }  // namespace engine

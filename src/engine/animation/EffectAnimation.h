@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/core/Delegate.h"
 #include "engine/scene/Component.h"
 
 namespace engine {
@@ -22,6 +23,15 @@ class SpriteSheetAnimation : public EffectAnimation {
   enum class Mode { Play = 0, Select = 4 };
   Mode mode = Mode::Play;
   int32_t selectedFrame = 0;
+  float duration = 1;                           // of one walk
+  Delegate<void(SpriteSheetAnimation*)> onEnd;  // of the first walk after each start
+  bool isRain = false;                          // it is a splash,
+  float rainAlpha = 1;                          // and as opaque as this
+
+  void OnFrame() override;
+
+ private:
+  bool mEnded = false;
 };
 
 // Moves, scales or colours its object along curves.

@@ -17,4 +17,12 @@ void QuestFlowNpcManager::RemoveDatas() {
   NOT_BUILT_YET();
 }
 
+void QuestFlowNpcManager::CheckSceneFlowNpcClear(int) {
+  NOT_BUILT_YET();
+}
+
+void QuestFlowNpcManager::RecoverNpcDataFromServer() {
+  NOT_BUILT_YET();
+}
+
 }  // namespace game

@@ -13,6 +13,8 @@ class QuestFlowNpcManager : public Component {
 
   void OnUpdate();
   void RemoveDatas();
+  void CheckSceneFlowNpcClear(int sceneId);
+  void RecoverNpcDataFromServer();
 };
 
 }  // namespace game

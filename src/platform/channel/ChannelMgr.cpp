@@ -21,4 +21,37 @@ int ChannelMgr::GetPlatform() {
   NOT_BUILT_YET();
 }
 
+void ChannelMgr::SetUserInfo(int, const std::string&, const std::string&, const std::string&,
+                             const std::string&, const std::string&, int) {
+  NOT_BUILT_YET();
+}
+
+void ChannelMgr::InitShopInfo() {
+  NOT_BUILT_YET();
+}
+
+void ChannelMgr::ShowFloat(bool, int) {
+  NOT_BUILT_YET();
+}
+
+void ChannelMgr::QuorelSetAny(const std::string&, const std::string&) {
+  NOT_BUILT_YET();
+}
+
+void ChannelMgr::DeleteLocalSignDataForOrderNo(const std::string&) {
+  NOT_BUILT_YET();
+}
+
+void ChannelMgr::LogSceneStart(const std::string&) {
+  NOT_BUILT_YET();
+}
+
+void ChannelMgr::LogSceneLoaded() {
+  NOT_BUILT_YET();
+}
+
+void ChannelMgr::LogSceneEnd() {
+  NOT_BUILT_YET();
+}
+
 }  // namespace game

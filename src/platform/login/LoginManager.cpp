@@ -1,5 +1,7 @@
 #include "platform/login/LoginManager.h"
 
+#include "engine/core/NotBuiltYet.h"
+
 namespace game {
 
 void LoginManager::OnCreated() {
@@ -9,6 +11,10 @@ void LoginManager::OnCreated() {
 
 void LoginManager::SetAntiRecordTime(bool status) {
   PATCHABLE(this, status);
+}
+
+void LoginManager::SwitchSceneDeal() {
+  NOT_BUILT_YET();
 }
 
 }  // namespace game

@@ -12,6 +12,7 @@ class LoginManager : public Component {
   void OnCreated() override;
 
   virtual void SetAntiRecordTime(bool status);
+  void SwitchSceneDeal();
 };
 
 }  // namespace game

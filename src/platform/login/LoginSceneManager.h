@@ -12,6 +12,12 @@ class LoginSceneManager : public Component {
   void OnCreated() override;
 
   static inline bool openRoleLogin = true;  // the scene opens on the choice of role
+  bool PreLoading = false;
+  void InitStart();
+  void Init();
+  void UnLoad();
+  void PreLoadRes();
+  bool ResLoaded();
 };
 
 }  // namespace game

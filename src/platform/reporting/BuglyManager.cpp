@@ -1,5 +1,7 @@
 #include "platform/reporting/BuglyManager.h"
 
+#include "engine/core/NotBuiltYet.h"
+
 namespace game {
 
 void BuglyManager::OnCreated() {
@@ -9,6 +11,10 @@ void BuglyManager::OnCreated() {
 
 void BuglyManager::Init() {
   PATCHABLE(this);
+}
+
+void BuglyManager::SetUserId(const std::string&) {
+  NOT_BUILT_YET();
 }
 
 }  // namespace game

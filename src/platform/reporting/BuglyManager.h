@@ -12,6 +12,7 @@ class BuglyManager : public Component {
   void OnCreated() override;
 
   void Init();
+  void SetUserId(const std::string& userId);
 };
 
 }  // namespace game

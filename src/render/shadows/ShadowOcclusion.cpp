@@ -12,4 +12,8 @@ void ShadowOcclusion::UndoShadowOcclusionMaterial(IUnitObject*) {
   NOT_BUILT_YET();
 }
 
+void ShadowOcclusion::Destroy() {
+  NOT_BUILT_YET();
+}
+
 }  // namespace game

@@ -13,6 +13,7 @@ class ShadowOcclusion : public Component {
 
   void SetShadowOcclusionMaterial(SceneObject* go);
   void UndoShadowOcclusionMaterial(IUnitObject* unit);
+  void Destroy();
 };
 
 }  // namespace game

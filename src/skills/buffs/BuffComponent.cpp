@@ -28,4 +28,8 @@ IBuff* BuffComponent::GetBuff(int64_t) {
   NOT_BUILT_YET();
 }
 
+void BuffComponent::ShowAllBuffEffect() {
+  NOT_BUILT_YET();
+}
+
 }  // namespace game

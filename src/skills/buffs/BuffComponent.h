@@ -28,6 +28,7 @@ class BuffComponent : public Object {
   void Show(bool show);
   int64_t HasBuff(BuffType type);  // the id of its first buff of the type, or -1
   IBuff* GetBuff(int64_t buffId);
+  void ShowAllBuffEffect();
 };
 
 }  // namespace game

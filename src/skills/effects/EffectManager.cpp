@@ -75,4 +75,8 @@ void EffectManager::RemoveSpecailEffect(int, const ObjID&, const ObjID&) {
   NOT_BUILT_YET();
 }
 
+void EffectManager::UnLoad() {
+  NOT_BUILT_YET();
+}
+
 }  // namespace game

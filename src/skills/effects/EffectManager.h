@@ -46,6 +46,7 @@ class EffectManager : public Component {
                                const GameObjectDelegate& callback);
   void AddSkillStep(const Own<ISkillStep>& step);
   void RemoveSpecailEffect(int effectId, const ObjID& sender, const ObjID& receiver);
+  void UnLoad();
 };
 
 }  // namespace game

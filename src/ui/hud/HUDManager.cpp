@@ -47,4 +47,12 @@ void HUDManager::CameraCullLayer(const std::string&, bool) {
   NOT_BUILT_YET();
 }
 
+HUDPool* HUDManager::GetHUD() {
+  NOT_BUILT_YET();
+}
+
+void HUDManager::AddHud(HUD*) {
+  NOT_BUILT_YET();
+}
+
 }  // namespace game

@@ -7,6 +7,8 @@
 
 namespace game {
 
+class HUDPool;
+
 class HUD;
 class IUnitObject;
 
@@ -45,6 +47,9 @@ class HUDManager : public Component {
                        GameDefine::BloodNpcType npcType);
   void ShowHUDEffect(bool isRole, Transform* pos, const std::string& effectType);
   void CameraCullLayer(const std::string& layerName, bool show);
+  HUDPool* GetHUD();
+  void AddHud(HUD* hud);
+  float CameraDistance = 10, NpcNameDistance = 10, FuncIconDistance = 20;
 };
 
 }  // namespace game

@@ -10,6 +10,7 @@ class VisualObjectManager : public Component {
   static inline Ref<VisualObjectManager> Instance;
 
   void OnCreated() override;
+  void ClearVisualObject();
 };
 
 }  // namespace game

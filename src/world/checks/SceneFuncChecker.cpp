@@ -1,6 +1,10 @@
 #include "world/checks/SceneFuncChecker.h"
 
-#include "engine/core/NotBuiltYet.h"
+#include "engine/core/Lookup.h"
+#include "engine/scene/Time.h"
+#include "features/dungeons/copies/CopyEntryChecker.h"
+#include "session/mirror/GameScene.h"
+#include "world/loading/GameSceneManager.h"
 
 namespace game {
 
@@ -9,8 +13,94 @@ void SceneFuncChecker::OnCreated() {
   Instance = this;
 }
 
+void SceneFuncChecker::OnDestroyed() {
+  PATCHABLE(this);
+  Clear();
+}
+
+int SceneFuncChecker::Mode() const {
+  PATCHABLE(this);
+  return mMode;
+}
+
+// A checker may add or remove others.
+template <class Visit>
+void SceneFuncChecker::EachChecker(int mode, Visit visit) {
+  for (size_t i = 0;; ++i) {
+    const auto* checkers = Lookup(mFuncCheckerDic, mode);
+    if (!checkers || i >= checkers->size()) return;
+    if (Own<CheckerBase> checker = (*checkers)[i]) visit(*checker);
+  }
+}
+
+void SceneFuncChecker::AddChecker(int mode, const Own<CheckerBase>& checker) {
+  PATCHABLE(this, mode, checker);
+  std::vector<Own<CheckerBase>>& checkers = mFuncCheckerDic[mode];
+  if (!std::ranges::count(checkers, checker)) checkers.push_back(checker);
+}
+
+void SceneFuncChecker::RemoveChecker(int mode, const Own<CheckerBase>& checker) {
+  PATCHABLE(this, mode, checker);
+  if (auto* checkers = Lookup(mFuncCheckerDic, mode)) std::erase(*checkers, checker);
+}
+
+CheckerBase* SceneFuncChecker::GetChecker(int mode, const std::string& checkerName) const {
+  PATCHABLE(this, mode, checkerName);
+  if (const auto* checkers = Lookup(mFuncCheckerDic, mode))
+    for (const Own<CheckerBase>& checker : *checkers)
+      if (checker && checker->Name() == checkerName) return checker.Get();
+  return nullptr;
+}
+
+void SceneFuncChecker::Clear() {
+  PATCHABLE(this);
+  mFuncCheckerDic.clear();
+}
+
+void SceneFuncChecker::StartCheck() {
+  PATCHABLE(this);
+  const GameScene* scene = GameSceneManager::CurrentScene();
+  if (!scene) return;
+  int sceneId = scene->QueryPropInt("ID");
+  _check = true;
+  mMode = scene->QueryPropInt("SceneType");
+  EachChecker(mMode, [&](CheckerBase& checker) { checker.Play(sceneId); });
+}
+
+void SceneFuncChecker::StopCheck() {
+  PATCHABLE(this);
+  _check = false;
+  EachChecker(mMode, [](CheckerBase& checker) { checker.Stop(); });
+}
+
 void SceneFuncChecker::OnUpdate() {
-  NOT_BUILT_YET();
+  PATCHABLE(this);
+  if (Time::Frame() % kFramesPerCheck != 0 || !_check || mMode == 0) return;
+  EachChecker(mMode, [](CheckerBase& checker) {
+    if (!checker.Pause()) checker.OnTick();
+  });
+}
+
+void SceneFuncChecker::Notify(const std::string& checkerName, const std::string& data) {
+  PATCHABLE(this, checkerName, data);
+  Tell(mMode, checkerName, data);
+}
+
+void SceneFuncChecker::ClearData(const std::string& checkerName, int sMode) {
+  PATCHABLE(this, checkerName, sMode);
+  Tell(sMode, checkerName, "0");
+}
+
+void SceneFuncChecker::Tell(int mode, const std::string& checkerName, const std::string& data) {
+  EachChecker(mode, [&](CheckerBase& checker) {
+    if (checker.Name() == checkerName) checker.SendMessage(data);
+  });
+}
+
+bool SceneFuncChecker::CheckNearCopyID(int64_t id) {
+  PATCHABLE(this, id);
+  auto* entries = dynamic_cast<CopyEntryChecker*>(GetChecker(mMode, "CopyEntryChecker"));
+  return entries && entries->CheckNearCopyID(id);
 }
 
 }  // namespace game

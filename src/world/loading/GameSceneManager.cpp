@@ -1,13 +1,27 @@
 #include "world/loading/GameSceneManager.h"
 
 #include "app/events/ClientEventManager.h"
+#include "app/log/LogManager.h"
+#include "app/settings/GlobalData.h"
 #include "app/timing/TimerManager.h"
-#include "engine/core/NotBuiltYet.h"
-#include "session/commands/GameCommand.h"
+#include "app/tools/GameTools.h"
+#include "audio/WwiseAudioManager.h"
+#include "config/game/GameData.h"
+#include "config/game/SceneRows.h"
+#include "features/quests/QuestFlowNpcManager.h"
+#include "net/receiving/GameReceiver.h"
+#include "net/sending/GameSender.h"
+#include "platform/channel/ChannelMgr.h"
 #include "session/connection/NetManager.h"
 #include "session/mirror/GameClient.h"
+#include "session/mirror/GameScene.h"
 #include "ui/panels/GUIManager.h"
+#include "ui/widgets/effects/UIEffectPlayManager.h"
+#include "units/kinds/RoleObject.h"
+#include "units/manager/UnitObjectManager.h"
+#include "world/checks/PlayerClimbingTreeData.h"
 #include "world/loading/LoadingManager.h"
+#include "world/loading/SceneDefine.h"
 
 namespace game {
 
@@ -16,54 +30,152 @@ void GameSceneManager::OnCreated() {
   Instance = this;
 }
 
+void GameSceneManager::OnDestroyed() {
+  PATCHABLE(this);
+  Clear();
+}
+
 bool GameSceneManager::SceneReady() const {
   PATCHABLE(this);
   return mSceneReady;
 }
 
 SceneMode GameSceneManager::SceneModel() const {
-  NOT_BUILT_YET();
+  PATCHABLE(this);
+  return mSceneModel;
+}
+
+int GameSceneManager::GetSceneType() const {
+  PATCHABLE(this);
+  return int(mSceneModel);
+}
+
+bool GameSceneManager::FirstEnterScene() const {
+  PATCHABLE(this);
+  return bFirstEnterScene;
+}
+
+void GameSceneManager::SetFirstEnterScene(bool value) {
+  PATCHABLE(this, value);
+  bFirstEnterScene = value;
 }
 
 void GameSceneManager::RegisterCallback(GameReceiver* iRecv) {
   PATCHABLE(this, iRecv);
-  Ref(iRecv)->RegisterCallBack(SocketEvent::E_ON_ENTRY_SCENE, {this, &GameSceneManager::on_entry_scene});
+  if (!iRecv) return;
+  iRecv->RegisterCallBack(SocketEvent::E_ON_ENTRY_SCENE, {this, &GameSceneManager::on_entry_scene});
+  iRecv->RegisterCallBack(SocketEvent::E_ON_EXIT_SCENE, {this, &GameSceneManager::on_exit_scene});
 }
 
 void GameSceneManager::UnregisterCallback(GameReceiver* iRecv) {
   PATCHABLE(this, iRecv);
-  Ref(iRecv)->RemoveCallBack(SocketEvent::E_ON_ENTRY_SCENE);
+  if (!iRecv) return;
+  iRecv->RemoveCallBack(SocketEvent::E_ON_ENTRY_SCENE);
+  iRecv->RemoveCallBack(SocketEvent::E_ON_EXIT_SCENE);
 }
 
-// So far only what the session needs of it.
 void GameSceneManager::on_entry_scene(const VarList& args) {
   PATCHABLE(this, args);
-  ClientEventManager& events = *ClientEventManager::Instance;
-  events.DispatchEvent("EntryScene");
-  const GameScene& scene = *NetManager::Instance->GameClient()->GetCurrentScene();
+  constexpr int kFloatingButtonPlace = 3;
+  LogManager::Log("==========on_entry_scene Begin==========");
+  ChannelMgr::Instance->ShowFloat(false, kFloatingButtonPlace);
+  PlayerClimbingTreeData::mShowClimbHandle = false;
+  GUIManager::Instance->DestroyView("LoginRolePanel");
+  ClientEventManager::Instance->DispatchEvent("EntryScene");
+
+  Ref<GameScene> scene = CurrentScene();
   NetManager::Instance->SetBeatDuration(0);
+  int sceneId = scene->QueryPropInt("ID");
+  GlobalData::IsDIYOpen = sceneId == GameTools::IntParse(GameData::GetGameData("DIYSceneID"));
+  QuestFlowNpcManager::Instance->CheckSceneFlowNpcClear(sceneId);
+
+  if (RoleObject* role = UnitObjectManager::Role()) role->LockTargetClear();
+  UnitObjectManager::Instance->ClearAllUnit();
+  UIEffectPlayManager::Instance->ClearEffect(true, true);
+  WwiseAudioManager::Instance->SwitchSceneStopAll();
   TimerManager::Instance->RemoveTimer("OnReconnectTimer", true);
   GUIManager::Instance->DestroyView("ReconnectionWaitPanel");
-  int id = scene.QueryPropInt("ID");
-  if (id == SceneId && !LoadingManager::Instance->IsLoading()) {
-    mIsReconnect = true;
-    GameCommand::ClientReady();
-    events.DispatchEvent("RestoreScreenPanel");
-    events.DispatchEvent("Reconnect");
-    return;
+
+  if (sceneId == SceneId && !LoadingManager::Instance->IsLoading()) {
+    Reconnect();
+  } else {
+    EnterFreshScene(sceneId, scene->QueryPropString("Resource"));
   }
-  mSceneReady = false;
-  SceneId = id;
-  SceneRes = scene.QueryPropString("Resource");
-  LoadingManager::Instance->LoadLevel(SceneRes);
 }
 
-void GameSceneManager::GatherRoleLogoutData() {
-  PATCHABLE(this);
+GameScene* GameSceneManager::CurrentScene() {
+  Ref<GameClient> client = NetManager::Instance ? NetManager::Instance->GameClient() : nullptr;
+  return client ? client->GetCurrentScene() : nullptr;
+}
+
+GameDefine::SceneInfo* GameSceneManager::Row() const {
+  return GameData::GetSceneInfo(SceneId);
+}
+
+void GameSceneManager::SendReady() {
+  if (Ref<GameSender> sender = NetManager::Instance->GameSender()) sender->ClientReady();
+}
+
+// The level is still there; only the server's objects come anew.
+void GameSceneManager::Reconnect() {
+  mIsReconnect = true;
+  GUIManager::Instance->DestroyViewWhenDisConnect();
+  SendReady();
+  ClientEventManager::Instance->DispatchEvent("RestoreScreenPanel");
+  ClientEventManager::Instance->DispatchEvent("Reconnect");
+  if (SceneModel() == SceneMode::KillStartScene) GUIManager::Instance->CreateView("KillStarPanel", true);
+}
+
+void GameSceneManager::EnterFreshScene(int sceneId, const std::string& resource) {
+  mSceneReady = false;
+  SceneId = sceneId;
+  const GameDefine::SceneInfo* row = Row();
+  if (!row) {
+    LogManager::LogError("on_entry_scene: the scene tables have no row ", sceneId);
+    return;
+  }
+  SceneAutoFightDistance = row->AutoFightDistance;
+  SceneFindEnemyDistance = row->FindEnemyDistance;
+  SceneName = row->mName;
+  MiniMap = row->mMiniMap;
+  SceneColliders = row->mMapPath;
+  SceneRes = resource;
+
+  GUIManager& panels = *GUIManager::Instance;
+  if (SceneRes == SceneDefine::Scene_NewPlayer) panels.DestroyView("GuideVideoPanel");
+  if (panels.HasView("LoginPanel")) panels.DestroyView("LoginPanel");
+  LoadingManager::Instance->LoadLevel(SceneRes);
+  if (SceneRes != SceneDefine::kOpenWater) LoadSceneWalkableData();
+}
+
+void GameSceneManager::on_exit_scene(const VarList& args) {
+  PATCHABLE(this, args);
 }
 
 void GameSceneManager::Clear() {
-  NOT_BUILT_YET();
+  PATCHABLE(this);
+  SceneId = 0;
+  SceneName.clear();
+  SceneRes.clear();
+  mainLight = nullptr;
+  if (UnitObjectManager::Instance) UnitObjectManager::Instance->Clear();
+}
+
+void GameSceneManager::CheckOnlineResReady() {
+  PATCHABLE(this);
+}
+
+void GameSceneManager::PlaySceneBgMusic() {
+  PATCHABLE(this);
+  const GameDefine::SceneInfo* row = Row();
+  if (!row) return;
+  IsFightScene = row->mIsFightScene;
+  if (row->mBgm != 0) WwiseAudioManager::Instance->PlaySceneBGM(row->mBgm);
+}
+
+void GameSceneManager::DelayDestroyMaskPanel() {
+  PATCHABLE(this);
+  if (const GameDefine::SceneInfo* row = Row()) WwiseAudioManager::Instance->PlaySceneBGM(row->mBgm);
 }
 
 }  // namespace game

@@ -1,15 +1,16 @@
 #pragma once
 
 #include "engine/core/Object.h"
+#include "world/loading/SceneMode.h"
 
 namespace game {
 
-// The scene that the role came from.
+// What the scene entered last leaves for the next one.
 class PreSceneData : public Object {
  public:
-  int sceneModel = 0;
+  SceneMode mode = SceneMode::None;
   int openType = 0;
-  bool used = false;
+  bool used = false;  // what follows a scene of that mode has been done
 };
 
 }  // namespace game

@@ -2,6 +2,6 @@
 
 namespace game {
 
-enum DayNightType { DayNightType_None, DayNightType_Day, DayNightType_Night };
+enum DayNightType : int { DayNightType_None, DayNightType_Day, DayNightType_Night };
 
 }  // namespace game

@@ -160,8 +160,10 @@ TEST_F(MainTest, ASoftRestartGoesThroughItsSceneAndKeepsTheManagers) {
   GlobalData::ClearInitString();
 
   GameTools::ReStart();
-  Frames(10, 0.25);
+  Frame();
   EXPECT_EQ(Scenes::CurrentName(), "ReBoot");
+  Frames(30, 0.25);
+  EXPECT_EQ(Scenes::CurrentName(), "Start");
   EXPECT_EQ(GlobalData::GetInitString("UI_Connecting_Text"), "Connecting...");
   EXPECT_TRUE(GameInstance::mFirstInGame);
   EXPECT_TRUE(main);

@@ -12,6 +12,7 @@
 #include "session/connection/DataBackManager.h"
 #include "session/connection/NetManager.h"
 #include "session/gm/GMManager.h"
+#include "session/role/RoleSafeCallbackManager.h"
 #include "units/kinds/RoleObject.h"
 #include "units/manager/UnitObjectManager.h"
 #include "world/loading/GameSceneManager.h"
@@ -25,8 +26,8 @@ class HubTest : public ReceiverTest {
  protected:
   HubTest() {
     AddAll<PlayerPrefsManager, ClientEventManager, DataBackManager, UnitObjectManager, GameSceneManager,
-           ServerCustomMsgManager, WeatherManager, TimeSyncManager, CustomMessageTransfer, LuaManager,
-           GMManager>();
+           ServerCustomMsgManager, RoleSafeCallbackManager, WeatherManager, TimeSyncManager,
+           CustomMessageTransfer, LuaManager, GMManager>();
     LuaManager::Instance->ExcuteLua("require 'Lua/main'");
     KRV::Krv_init(0, REGIONTYPE::CN);
     session.InitNetWork();

@@ -54,7 +54,7 @@ class RoleSafeCallbackManagerTest : public HubTest {
     return Hear(ServerMessage(116).U8(0).Object(ident, 1).I16(0).I16(0).I16(1).U8(1).I16(2).Text("x"));
   }
 
-  RoleSafeCallbackManager& manager = launch.Add<RoleSafeCallbackManager>();
+  RoleSafeCallbackManager& manager = *RoleSafeCallbackManager::Instance;
   Own<Panel> mPanel = Make<Panel>(heard);
   const BindCallBackDelelage onLevel{mPanel.Get(), &Panel::OnLevel}, onExp{mPanel.Get(), &Panel::OnExp};
 };

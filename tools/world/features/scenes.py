@@ -6,6 +6,7 @@ PROPERTIES = {"ID": "dword", "SceneType": "dword", "Name": "string", "Resource":
 SCENES = {
     1001: {"properties": {"SceneType": 1, "Name": "Training Ground", "Resource": "10610001"}, "arrival": [10, 0, 10]},
     1002: {"properties": {"SceneType": 1, "Name": "Fox Forest", "Resource": "10610002"}, "arrival": [0, 0, 0]},
+    2001: {"properties": {"SceneType": 5, "Name": "Arena", "Resource": "10620001"}, "arrival": [0, 0, -10]},
 }
 
 

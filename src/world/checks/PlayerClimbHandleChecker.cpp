@@ -1,0 +1,80 @@
+#include "world/checks/PlayerClimbHandleChecker.h"
+
+#include "app/events/ClientEventManager.h"
+#include "engine/scene/Time.h"
+#include "session/mirror/GameSceneObj.h"
+#include "ui/panels/GUIManager.h"
+#include "ui/panels/UIPanelIDDefine.h"
+#include "units/kinds/RoleObject.h"
+#include "units/manager/UnitObjectManager.h"
+#include "world/checks/SceneFuncChecker.h"
+
+namespace game {
+
+static void ShowClimbHandle(const Own<PlayerClimbingItem>& point) {
+  ClientEventManager::Instance->DispatchEvent("ShowClibmingHandle", point ? ToValue(point) : Value());
+}
+
+static bool IsTooBusyToClimb(const RoleObject& role) {
+  return role.moveType == GameDefine::MoveType::JUMP || role.moveType == GameDefine::MoveType::FLY ||
+         role.AutoFight() || role.IsFindingPath() ||
+         role.DataObject()->QueryPropInt("IsMarriageMarch") != 0 ||
+         GUIManager::Instance->HasView(uint16_t(UIPanelIDDefine::TalkDialogPanel));
+}
+
+PlayerClimbHandleChecker::PlayerClimbHandleChecker() {
+  mCheckerName = "PlayerClimbHandleChecker";
+  PATCHABLE_CONSTRUCTOR(this);
+}
+
+void PlayerClimbHandleChecker::Play(int sceneID) {
+  PATCHABLE(this, sceneID);
+  CheckerBase::Play(sceneID);
+  const RoleObject* role = UnitObjectManager::Role();
+  if (!role) return Stop();
+  const auto* points =
+      PlayerClimbingTreeData::GetClimbingPointsBySceneAndLevel(uint16_t(sceneID), uint16_t(role->Level));
+  mPlayerClimbingItem = points ? std::optional(*points) : std::nullopt;
+  if (!points) Stop();
+}
+
+void PlayerClimbHandleChecker::Stop() {
+  PATCHABLE(this);
+  CheckerBase::Stop();
+}
+
+void PlayerClimbHandleChecker::SendMessage(const std::string& data) {
+  PATCHABLE(this, data);
+  CheckerBase::SendMessage(data);
+}
+
+void PlayerClimbHandleChecker::OnUpdate() {
+  PATCHABLE(this);
+  if (Time::Frame() % SceneFuncChecker::kFramesPerCheck != 0) return;
+  const RoleObject* role = UnitObjectManager::RoleData() ? UnitObjectManager::Role() : nullptr;
+  bool climbing = role && role->IsClimbing();
+  if (role && (climbing || !IsTooBusyToClimb(*role)) && FindPoint(role->Position(), climbing)) return;
+  if (PlayerClimbingTreeData::mShowClimbHandle) ShowClimbHandle(nullptr);
+  if (!climbing) PlayerClimbingTreeData::mShowClimbHandle = false;
+}
+
+// Whether a point is in range. The handle makes way for the gathering panel.
+bool PlayerClimbHandleChecker::FindPoint(const Vector3& position, bool atTop) const {
+  if (!mPlayerClimbingItem) return false;
+  bool found = false;
+  for (size_t i = 0; mPlayerClimbingItem && i < mPlayerClimbingItem->size(); ++i) {
+    Own<PlayerClimbingItem> point = (*mPlayerClimbingItem)[i];
+    if (!point || glm::distance(atTop ? point->uPosition : point->Position, position) > point->Radius)
+      continue;
+    found = true;
+    if (GUIManager::Instance->HasView(uint16_t(UIPanelIDDefine::NewYearCaiJiPanel))) {
+      ShowClimbHandle(nullptr);
+    } else if (!PlayerClimbingTreeData::mShowClimbHandle) {
+      ShowClimbHandle(point);
+      break;
+    }
+  }
+  return found;
+}
+
+}  // namespace game

@@ -1,0 +1,29 @@
+#pragma once
+
+#include <optional>
+
+#include "world/checks/CheckerBase.h"
+#include "world/checks/PlayerClimbingTreeData.h"
+
+namespace game {
+
+// Raises "ShowClibmingHandle" with the climbing point that the role has come near, and with nothing when the
+// handle is to go.
+class PlayerClimbHandleChecker : public CheckerBase {
+ public:
+  PlayerClimbHandleChecker();
+
+  void Play(int sceneID) override;
+  void Stop() override;
+  void OnUpdate() override;
+  void SendMessage(const std::string& data) override;
+
+ private:
+  OPEN_TO_SCRIPTS;
+
+  HIDDEN bool FindPoint(const Vector3& position, bool atTop) const;
+
+  std::optional<std::vector<Own<PlayerClimbingItem>>> mPlayerClimbingItem;
+};
+
+}  // namespace game

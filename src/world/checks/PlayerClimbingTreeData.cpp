@@ -1,0 +1,37 @@
+#include "world/checks/PlayerClimbingTreeData.h"
+
+#include "app/helpers/StringParseUntil.h"
+#include "app/settings/GlobalData.h"
+#include "config/ConfigFile.h"
+
+namespace game {
+
+std::vector<uint16_t> PlayerClimbingScene::ReadScenes(const std::string& text) {
+  return StringParseUntil::ParseStr2ushortList(text, ',');
+}
+
+void PlayerClimbingTreeData::Init() {
+  PATCHABLE(this);
+  LoadConfig("player_climbing_tree", {this, &PlayerClimbingTreeData::LoadDataComplete});
+}
+
+void PlayerClimbingTreeData::Clear() {
+  PATCHABLE(this);
+  ClearWith(mPlayerClimbingData, mShowClimbHandle);
+}
+
+void PlayerClimbingTreeData::LoadDataComplete(const Own<Object>& o, const Value& obj) {
+  PATCHABLE(this, o, obj);
+  ConfigFile(o).Merge(mPlayerClimbingData, "Object/Property", &PlayerClimbingScene::ID).Mark(mLoaded);
+}
+
+const std::vector<Own<PlayerClimbingItem>>* PlayerClimbingTreeData::GetClimbingPointsBySceneAndLevel(
+    uint16_t sceneID, uint16_t level) {
+  PATCHABLE(sceneID, level);
+  for (const auto& [id, row] : Loaded(mPlayerClimbingData))
+    if (std::ranges::count(row->Group, sceneID) && (GlobalData::IsDIYOpen || row->Level <= level))
+      return &row->Points;
+  return nullptr;
+}
+
+}  // namespace game

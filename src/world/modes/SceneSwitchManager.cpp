@@ -1,0 +1,26 @@
+#include "world/modes/SceneSwitchManager.h"
+
+#include "session/mirror/GameScene.h"
+#include "session/role/EntityPropertyGetter.h"
+#include "world/loading/GameSceneManager.h"
+
+namespace game {
+
+SceneMode SceneSwitchManager::GetSceneMode() {
+  PATCHABLE();
+  return SceneSwitch::SceneMode;
+}
+
+SceneMode SceneSwitchManager::GetRealSceneMode() {
+  PATCHABLE();
+  return SceneSwitch::SceneMode =
+             SceneMode(EntityPropertyGetter::GetSceneType(GameSceneManager::CurrentScene()));
+}
+
+void SceneSwitchManager::OnEnterScene(const Value& o) {
+  PATCHABLE(o);
+  GetRealSceneMode();
+  SceneSwitch::currScene = SceneMode(EntityPropertyGetter::GetID(GameSceneManager::CurrentScene()));
+}
+
+}  // namespace game

@@ -1,0 +1,148 @@
+#include "world/modes/SwitchSceneManager.h"
+
+#include "actions/fighting/AutoFightComponent.h"
+#include "app/events/ClientEventManager.h"
+#include "app/settings/GlobalData.h"
+#include "audio/WwiseAudioManager.h"
+#include "config/game/SceneRows.h"
+#include "platform/login/LoginManager.h"
+#include "session/role/RolePropQueryMgr.h"
+#include "ui/panels/GUIManager.h"
+#include "ui/panels/IView.h"
+#include "ui/panels/UIPanelIDDefine.h"
+#include "units/kinds/RoleObject.h"
+#include "units/manager/UnitObjectManager.h"
+#include "world/loading/GameSceneManager.h"
+#include "world/loading/PreSceneData.h"
+
+namespace game {
+
+namespace {
+
+using enum SceneMode;
+
+void OpenModePanel(const char* name) {
+  GUIManager::Instance->CreateView(name, true);
+}
+
+void RaiseModeEvent(const char* name, const Value& argument = {}) {
+  ClientEventManager::Instance->DispatchEvent(name, argument);
+}
+
+AutoFightComponent* RoleAutoFight() {
+  RoleObject* role = UnitObjectManager::Role();
+  return role ? role->AutoFightComponent.Get() : nullptr;
+}
+
+// What the scene before has left to do in the open world.
+void FollowUp() {
+  SwitchSceneManager::bHideForceChangeTip = false;
+  PreSceneData& before = *GlobalData::mSceneData;
+  auto isDue = [&](SceneMode mode) { return before.mode == mode && !std::exchange(before.used, true); };
+  if (!GlobalData::MaskNinjaSports && isDue(ArenaScene)) OpenModePanel("NinjaSportsPanel");
+  GlobalData::MaskNinjaSports = false;
+  if (isDue(TowerScene)) RaiseModeEvent("AutoRecommendFriendEvent");
+  if (before.mode == NinJaPVP) before.used = true;
+
+  if (SwitchSceneManager::sPreMode != KillStartScene || !std::exchange(GlobalData::MaskKillStartScene, false))
+    return;
+  if (RolePropQueryMgr::LeaderID() != RolePropQueryMgr::RGuid()) return;
+  constexpr int kKillStarScroll = 12;
+  IView::SetUIData("JuanzhouPanel", kKillStarScroll);
+  GUIManager::Instance->CreateView(uint16_t(UIPanelIDDefine::JuanzhouPanel), true);
+}
+
+void OpenCopy() {
+  OpenModePanel("CopySceneMainPanel");
+}
+
+void OpenArena() {
+  GUIManager::Instance->DestoryArenaView();
+  if (IView::GetUIData("NinjaSportsStartTweenPanel")) OpenModePanel("NinjaSportsStartTweenPanel");
+  OpenModePanel("NinjaSportsSceneTimePanel");
+}
+
+void OpenKillStar() {
+  OpenCopy();
+  OpenModePanel("KillStarPanel");
+  GlobalData::MaskKillStartScene = true;
+}
+
+void StartAutoFight() {
+  if (AutoFightComponent* fight = RoleAutoFight()) fight->SetAutoFight(true);
+}
+
+void MoveLeftPanelAway() {
+  GUIManager::Instance->SetViewPosition("MainLeftPanel", true);
+  SwitchSceneManager::sLastInLingdangScene = true;
+}
+
+// What a mode does, in the order of the fields.
+struct ModeStep {
+  std::vector<SceneMode> modes;
+  void (*open)() = nullptr;
+  bool controls = false;
+  bool hideLoading = true;
+  void (*further)() = nullptr;
+};
+
+// clang-format off
+const ModeStep kModeSteps[] = {
+    {{NormalScene},               nullptr,      true,  true,  FollowUp},
+    {{ChapterScene, HighTower},   OpenCopy,     true,  false},
+    {{ArenaScene},                OpenArena,    true,  true,  StartAutoFight},
+    {{TreasureScene, MultiScene, LoveScene, PartnerBattleScene, OnePeopleCopy, TowerScene},
+                                  OpenCopy,     true,  true},
+    {{KillStartScene},            OpenKillStar, true,  true},
+    {{MarryScene},                nullptr,      true,  true},
+    {{AdventureGroupScene},       OpenCopy,     true,  true,  [] { RaiseModeEvent("OnIntoAdventureGroupPanel"); }},
+    {{VantorBattleScene},         [] { OpenModePanel("VantorBattlePanel"); },
+                                                false, false, [] { RaiseModeEvent("MainTopBtnUnitOperator", false); }},
+    {{SmallBattReal},             nullptr,      true,  false, MoveLeftPanelAway},
+    {{SmallBattPre},              nullptr,      false, false, MoveLeftPanelAway},
+    {{SCENE_BASE_TYPE_SMALL_SMALL_FIGHT, SCENE_BASE_TYPE_SMALL_GUILD_TOWER},
+                                  [] { OpenModePanel("LingdangPanel"); },
+                                                false, false},
+};
+// clang-format on
+
+void RunModeStep(SceneMode mode) {
+  auto found =
+      std::ranges::find_if(kModeSteps, [&](auto& step) { return std::ranges::count(step.modes, mode); });
+  ModeStep step = found == std::end(kModeSteps) ? ModeStep() : *found;
+  if (step.open) step.open();
+  if (step.controls) RaiseModeEvent("ShowControlByScene", 1);
+  if (step.hideLoading) RaiseModeEvent("HideLoading");
+  if (step.further) step.further();
+}
+
+}  // namespace
+
+void SwitchSceneManager::SwitchScene(SceneMode mode) {
+  PATCHABLE(mode);
+  const GameDefine::SceneInfo* row = GameSceneManager::Instance->Row();
+  if (row && row->HideForceChange == 1) bHideForceChangeTip = true;
+  sPreMode = std::exchange(sCurrentMode, mode);
+
+  GUIManager& panels = *GUIManager::Instance;
+  panels.DestroyViewWhenSwitchScene();
+  LoginManager::Instance->SwitchSceneDeal();
+  WwiseAudioManager::Instance->ClearAllVoiceAudio();
+  RaiseModeEvent("MapAggroSwapBtnEvent");
+  RunModeStep(mode);
+
+  if (mode != ArenaScene && panels.HasView("NinjaSportsSceneTimePanel"))
+    panels.DestroyView("NinjaSportsSceneTimePanel");
+  if (mode != SmallBattPre && mode != SmallBattReal && std::exchange(sLastInLingdangScene, false))
+    panels.SetViewPosition("MainLeftPanel", false);
+  if (mode == JailScene) OpenModePanel("JailScenePanel");
+  RaiseModeEvent("SwitchScene", ToValue(mode));
+  if (AutoFightComponent* fight = RoleAutoFight()) fight->mAutoPathIndex = 0;
+
+  PreSceneData& last = *GlobalData::mSceneData;
+  last.mode = mode;
+  last.used = false;
+  if (row) last.openType = row->Opentype;
+}
+
+}  // namespace game

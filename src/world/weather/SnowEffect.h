@@ -1,0 +1,46 @@
+#pragma once
+
+#include <vector>
+
+#include "engine/core/Math.h"
+#include "engine/render/ShaderProperty.h"
+#include "engine/scene/Component.h"
+
+namespace engine {
+class ParticleSystem;
+}  // namespace engine
+
+namespace game {
+
+class RoleObject;
+
+// Snow that falls around the role and covers the scene.
+class SnowEffect : public Component {
+ public:
+  static inline Ref<SnowEffect> Instance;  // a second one destroys itself
+  static constexpr const char* SNOW_ON_KEYWORD = "SNOW_ON_PROCEDURAL";
+  static constexpr float THRESHOLD = 0.001f;
+
+  float blend = 0;  // its strength, to 1
+  bool particleSnow = true;
+  Vector3 offset{0};  // from the role
+  std::vector<Ref<ParticleSystem>> particles;
+
+  READABLE bool Enabled() const;  // and on an active object
+  void UpdateParticlesVisible();
+  void UpdatePosition();
+
+  void OnCreated() override;
+  void OnFrame() override;
+  void OnDisabled() override;
+  void OnDestroyed() override;
+
+ private:
+  OPEN_TO_SCRIPTS;
+
+  int snowBlendPropId = ShaderProperty::IdOf("_SnowBlend");
+  int blendPropId = ShaderProperty::IdOf("_Blend");
+  Ref<RoleObject> role;
+};
+
+}  // namespace game

@@ -1,0 +1,49 @@
+#include "world/GameTest.h"
+
+#include "ui/panels/GUIManager.h"
+#include "world/loading/GameSceneManager.h"
+
+using namespace game;
+using Json = nlohmann::json;
+
+void GameTest::SetUp() {
+  AskTextServer();
+  ASSERT_TRUE(AwaitReadyScene());
+  mErrors.clear();  // a login tells its steps as errors
+}
+
+bool GameTest::AwaitReadyScene() {
+  return PlayUntil([&] { return EnteredScene(); }) && PlayUntil([&] {
+           return GameSceneManager::Instance->SceneReady() && !GUIManager::Instance->HasView("LoadingPanel");
+         });
+}
+
+bool GameTest::GoToScene(int id, const Json& more) {
+  Json command{{"do", "scene"}, {"id", id}};
+  command.update(more);
+  mServer.Do(command);
+  return AwaitReadyScene();
+}
+
+void GameTest::Order(const Json& command) {
+  mServer.Do(command);
+  Play(0.25);
+}
+
+std::vector<Json> GameTest::Sent(int id) {
+  Play(0.125);
+  for (Json seen; !(seen = mServer.Take("custom")).is_null();) mSent.push_back(seen);
+  std::vector<Json> arguments;
+  for (const Json& message : mSent)
+    if (message["id"] == id) arguments.push_back(message["arguments"]);
+  std::erase_if(mSent, [&](const Json& message) { return message["id"] == id; });
+  return arguments;
+}
+
+std::vector<std::string> GameTest::Errors() const {
+  std::vector<std::string> errors = mErrors;
+  std::erase_if(errors, [](const std::string& line) {
+    return line.find("切换下一个场景") != line.npos || line.find("uipanel config error: no row") != line.npos;
+  });
+  return errors;
+}

@@ -1,0 +1,26 @@
+"""What units drop, and the client's reports that it has been picked up."""
+import collections
+
+from feature import answer, command
+
+DROP, PICK_UP = 354, 522
+RECORDS = {"item_drop_record2": ["qword", "qword"]}
+lying = collections.Counter()  # amounts by item
+
+
+@command("loot")
+def drop(session, id, items, split=1):
+    """The object drops [item, amount] pairs; money falls in `split` pieces. Other features call this too."""
+    values = []
+    for item, amount in items:
+        lying[item] += amount
+        values += [("int64", item), ("int64", amount), 0]
+    session.send_custom(DROP, ("object", id), split, len(items), *values)
+
+
+@answer(PICK_UP)
+def pick_up(session, item, amount):
+    if amount > lying[item]:
+        raise ValueError(f"{amount} of {item} picked up, but {lying[item]} were left")
+    lying[item] -= amount
+    session.tell("picked up", item=item, amount=amount, left=sum(lying.values()))
