@@ -44,7 +44,8 @@ PanelTest::PanelTest()
                                AtlasManager, NoneDisplayUpdaterManager, TweenManager, UIEffectPlayManager,
                                LuaManager, PanelTicker>()) {
   GlobalData::LoadAsync = true;
-  for (const char* path : {"Looks", "Resources/Lua", "Resources/Shader", "Textures/UI"}) AddFromClient(path);
+  for (const char* path : {"Looks", "Resources/Lua", "Resources/Shader", "Textures/UI", "Textures/Emoji"})
+    AddFromClient(path);
   mContent.Add("Prefab/UIRoot.xml", "<Template><Object name='UIRoot' look='UIRoot'/></Template>");
 }
 

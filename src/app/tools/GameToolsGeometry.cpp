@@ -2,6 +2,7 @@
 
 #include "app/log/LogManager.h"
 #include "app/tools/GameTools.h"
+#include "engine/core/Nearly.h"
 #include "engine/core/Random.h"
 #include "engine/input/Pointer.h"
 #include "engine/physics/Physics.h"
@@ -109,10 +110,9 @@ namespace {
 
 void FillPath(std::vector<Vector3>& path, const Vector3& start, const Vector3& end, int step, float offset,
               Vector3 (*jitter)(float)) {
-  constexpr float kSameSquaredDistance = 1e-10f;
   path.clear();
   Vector3 way = end - start;
-  if (glm::dot(way, way) < kSameSquaredDistance) return;
+  if (IsSamePlace(start, end)) return;
   path.push_back(start);
   for (int i = 1; i < step; ++i) path.push_back(start + way / float(step) * float(i) + jitter(offset));
   path.push_back(end);

@@ -66,7 +66,7 @@ class SceneObject : public Object {
   template <class T>
   HIDDEN std::vector<T*> GetAll(bool inactiveToo = false) const {
     std::vector<T*> found;
-    Collect(found, inactiveToo);
+    if (inactiveToo || mActive) Collect(found, inactiveToo);
     return found;
   }
   template <class T>
@@ -119,7 +119,8 @@ class SceneObject : public Object {
 
   template <class T>
   void Collect(std::vector<T*>& found, bool inactiveToo) const {
-    if (!inactiveToo && !mActive) return;
+    // By their own states: while a parent gets its life calls, its children haven't followed it yet.
+    if (!inactiveToo && !mSelfActive) return;
     for (const Own<Component>& component : mComponents)
       if (T* wanted = dynamic_cast<T*>(component.Get())) found.push_back(wanted);
     for (int i = 0; i < mTransform->ChildCount(); ++i)

@@ -71,7 +71,7 @@ void TextLayout::Read(std::string_view text, const TextStyle& style) {
       1, {std::clamp(float(style.size), 1.0f, MarkupTag::kLargestSize), style.color, style.bold, false});
   Nesting nesting;
   for (mUnits = 0; !text.empty() && mUnits < kMostUnits;) {
-    if (text[0] == '<' && style.richText && TakeTag(text, nesting, style.color.a)) continue;
+    if (text[0] == '<' && style.richText && TakeTag(text, nesting, style)) continue;
     char32_t character = uint8_t(text[0]);
     if (character < 0x80) {
       text.remove_prefix(1);
@@ -86,15 +86,17 @@ void TextLayout::Read(std::string_view text, const TextStyle& style) {
   }
 }
 
-bool TextLayout::TakeTag(std::string_view& text, Nesting& nesting, float alpha) {
+bool TextLayout::TakeTag(std::string_view& text, Nesting& nesting, const TextStyle& style) {
   std::optional<MarkupTag> tag = MarkupTag::Read(text);
   if (!tag) return false;
+  tag->size = std::min(tag->size, style.largestSize);
   Look look = mLooks.back();
   if (tag->kind == MarkupTag::Kind::Quad) {
     Vector2 box = (tag->size > 0 ? tag->size : look.size) * tag->factors;
+    box.y = std::min(box.y, style.largestSize);
     mItems.push_back({nullptr, kObjectCharacter, box.x, uint32_t(mUnits), uint32_t(mLooks.size())});
     mLooks.push_back({box.y, look.color, false, false});
-  } else if (!nesting.Apply(*tag, look, alpha)) {
+  } else if (!nesting.Apply(*tag, look, style.color.a)) {
     return false;
   }
   mLooks.push_back(look);

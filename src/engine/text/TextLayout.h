@@ -18,7 +18,8 @@ struct HIDDEN TextStyle {
   Alignment alignment = Alignment::UpperLeft;
   float lineSpacing = 1;
   bool bold = false, richText = true, wraps = true, truncates = false;
-  float sharpness = 1;  // pixels to a unit, for the glyphs' pictures
+  float largestSize = INFINITY;  // that markup gets for letters, and for the height of quads
+  float sharpness = 1;           // pixels to a unit, for the glyphs' pictures
 };
 
 // Breaks a text into lines and places its glyphs. Any bytes will do, and the time is linear in their number.
@@ -65,7 +66,7 @@ class HIDDEN TextLayout {
   class Nesting;
 
   void Read(std::string_view text, const TextStyle& style);
-  bool TakeTag(std::string_view& text, Nesting& nesting, float alpha);
+  bool TakeTag(std::string_view& text, Nesting& nesting, const TextStyle& style);
   void BreakLines(float width);
   size_t EndOfLine(size_t first, float width) const;
   bool MayBreakBefore(size_t item) const;

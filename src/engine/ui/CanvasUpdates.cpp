@@ -14,6 +14,7 @@ namespace {
 
 std::vector<Ref<RectTransform>> gLayoutQueue;
 std::vector<Ref<Graphic>> gGraphicQueue;
+std::vector<Delegate<void()>> gAfterRebuilds;
 uint32_t gSeenAtlasEmptyings = 0;
 
 // A rebuild may ask for others. What still does after this many rounds waits for the next frame.
@@ -45,10 +46,11 @@ void CanvasUpdates::Run() {
   LoopLists::Guarded(Canvas::FitAllToScreen);
   for (int round = 0; round < kMostRebuildRounds; ++round) {
     RequeueTexts();
-    if (gLayoutQueue.empty() && gGraphicQueue.empty()) return;
+    if (gLayoutQueue.empty() && gGraphicQueue.empty()) break;
     RebuildLayouts();
     RebuildGraphics();
   }
+  for (const Delegate<void()>& call : std::exchange(gAfterRebuilds, {})) LoopLists::Guarded([&] { call(); });
 }
 
 const std::vector<Ref<RectTransform>>& CanvasUpdates::LayoutQueue() {
@@ -67,7 +69,12 @@ void CanvasUpdates::Add(Graphic& graphic) {
   gGraphicQueue.push_back(&graphic);
 }
 
+void CanvasUpdates::Afterwards(Delegate<void()> call) {
+  gAfterRebuilds.push_back(std::move(call));
+}
+
 void CanvasUpdates::Reset() {
+  gAfterRebuilds.clear();
   gLayoutQueue.clear();
   gGraphicQueue.clear();
 }

@@ -2,6 +2,7 @@
 
 #include <vector>
 
+#include "engine/core/Delegate.h"
 #include "engine/core/Markers.h"
 #include "engine/core/Object.h"
 
@@ -21,6 +22,8 @@ class CanvasUpdates {
 
   HIDDEN static void Add(RectTransform& layoutRoot);
   HIDDEN static void Add(Graphic& graphic);
+  // Calls once, when the next rebuilds are through.
+  HIDDEN static void Afterwards(Delegate<void()> call);
   HIDDEN static void Reset();
 };
 

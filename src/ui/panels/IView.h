@@ -19,9 +19,9 @@ class InputField;
 
 namespace game {
 
-class UNBUILT InlineText;
+class InlineText;
 class PrefabsCollector;
-class UNBUILT SmartCustomGrid;
+class SmartCustomGrid;
 class UGUIImageSlider;
 class UGUITweenPosition;
 class UNBUILT UI3DScene;
@@ -139,8 +139,7 @@ class IView : public Component, public IDataView, public IRecord, public ITable 
   // On that child, or the root for the empty path, and on all that is active below it.
   template <class T>
   std::optional<std::vector<T*>> GetChildren(const std::string& path) const {
-    Ref<SceneObject> child = Widgets::At<SceneObject>(ViewTransform.Get(), path);
-    return child ? std::optional(child->GetAll<T>()) : std::nullopt;
+    return Widgets::AllAt<T>(ViewTransform.Get(), path);
   }
   std::optional<std::vector<Ref<Component>>> GetChildren(const std::string& typeName,
                                                          const std::string& path) const;

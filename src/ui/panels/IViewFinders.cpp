@@ -1,6 +1,5 @@
 // How panels and their scripts find children that they haven't declared.
 
-#include "engine/core/classes/ClassInfo.h"
 #include "ui/panels/IView.h"
 
 namespace game {
@@ -18,13 +17,7 @@ Ref<SceneObject> IView::GetChildObject(const std::string& path) const {
 std::optional<std::vector<Ref<Component>>> IView::GetChildren(const std::string& typeName,
                                                               const std::string& path) const {
   PATCHABLE(this, typeName, path);
-  auto all = GetChildren<Component>(path);
-  if (!all) return std::nullopt;
-  std::vector<Ref<Component>> found;
-  if (const ClassInfo* wanted = ClassInfo::Find(typeName))
-    for (Component* component : *all)
-      if (ClassInfo::Of(*component).Is(*wanted)) found.push_back(component);
-  return found;
+  return Widgets::AllAt(ViewTransform.Get(), path, typeName);
 }
 
 #define FINDER(name, Type)                               \

@@ -2,7 +2,7 @@
 
 #include <fmt/ranges.h>
 
-#include "engine/scene/SceneObject.h"
+#include "engine/core/classes/ClassInfo.h"
 
 namespace game {
 
@@ -31,6 +31,17 @@ Object* Widgets::At(const Transform* root, std::string_view path, std::string_vi
   SceneObject& object = child->GetSceneObject();
   if (typeName == "SceneObject") return &object;
   return object.Get(typeName);
+}
+
+std::optional<std::vector<Ref<Component>>> Widgets::AllAt(const Transform* root, std::string_view path,
+                                                          std::string_view typeName) {
+  auto all = AllAt<Component>(root, path);
+  if (!all) return std::nullopt;
+  std::vector<Ref<Component>> found;
+  if (const ClassInfo* wanted = ClassInfo::Find(typeName))
+    for (Component* component : *all)
+      if (ClassInfo::Of(*component).Is(*wanted)) found.push_back(component);
+  return found;
 }
 
 }  // namespace game

@@ -1,15 +1,13 @@
 #pragma once
 
+#include <optional>
 #include <string>
 #include <string_view>
 #include <vector>
 
 #include "engine/core/Object.h"
 #include "engine/core/classes/TypeName.h"
-
-namespace engine {
-class Transform;
-}  // namespace engine
+#include "engine/scene/SceneObject.h"
 
 namespace game {
 
@@ -40,6 +38,14 @@ class HIDDEN Widgets {
     return Ref<T>::OfObject(At(root, path, NameOf<T>()));
   }
   static Object* At(const Transform* root, std::string_view path, std::string_view typeName);
+  // The components on that child and on all that is active below it; nothing when there is no such child.
+  template <class T>
+  static std::optional<std::vector<T*>> AllAt(const Transform* root, std::string_view path) {
+    Ref<SceneObject> child = At<SceneObject>(root, path);
+    return child ? std::optional(child->template GetAll<T>()) : std::nullopt;
+  }
+  static std::optional<std::vector<Ref<Component>>> AllAt(const Transform* root, std::string_view path,
+                                                          std::string_view typeName);
 
   template <class T>
   Ref<T> Declare(Ref<T>* field, const char* path, bool optional = false) {

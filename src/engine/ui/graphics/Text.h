@@ -32,7 +32,7 @@ class Text : public Graphic, public LayoutSource {
 
   READABLE virtual float PreferredWidth();   // with no line wrapped
   READABLE virtual float PreferredHeight();  // at the width of its rectangle
-  HIDDEN TextStyle Style() const;            // for laying out other texts as this one would
+  HIDDEN virtual TextStyle Style() const;    // for laying out other texts as this one would
 
   HIDDEN Font* MeshFont() const override;
   void OnPopulateMesh(VertexMesh& mesh) override;

@@ -2,6 +2,7 @@
 
 #include "app/tools/GameTools.h"
 #include "engine/core/Log.h"
+#include "engine/core/text/Text.h"
 #include "ui/widgets/help/HtmlChunks.h"
 
 namespace game {
@@ -53,6 +54,7 @@ struct NoticeWriter {
   void CloseLink() {
     if (run.empty()) return;
     std::string styled = Styled(linkStyle);
+    if (!linkAddress.empty()) ReplaceAll(styled, "_", "  ");  // as a link's content carries them
     output +=
         linkAddress.empty() ? styled : "[-1#" + styled + "_" + "URL_" + std::exchange(linkAddress, "") + "]";
   }

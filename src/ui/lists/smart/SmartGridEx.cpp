@@ -1,0 +1,94 @@
+#include "ui/lists/smart/SmartGridEx.h"
+
+#include "engine/core/Nearly.h"
+#include "engine/scene/SceneObject.h"
+#include "engine/ui/RectTransform.h"
+
+namespace game {
+
+void SmartGridEx::OnCreated() {
+  PATCHABLE(this);
+  JoinScrollView();
+}
+
+int SmartGridEx::Length() const {
+  PATCHABLE(this);
+  return maxIndex;
+}
+
+void SmartGridEx::SetLength(int value) {
+  PATCHABLE(this, value);
+  if (std::exchange(maxIndex, value) != value) ResetChildPosition();
+}
+
+void SmartGridEx::ResizeContent(int count) {
+  PATCHABLE(this, count);
+  SetContentLength(float(arrangeType == ArrangeType::Vertical ? cell_x : cell_y) * float(LinesFor(count)));
+}
+
+void SmartGridEx::ResizeContentSize() {
+  PATCHABLE(this);
+  ResizeContent(maxIndex);
+}
+
+void SmartGridEx::UpdateRectsize(const Vector2& pos) {
+  PATCHABLE(this, pos);
+  Vector2 half(cell_x / 2, cell_y / 2);
+  SetContentLength(arrangeType == ArrangeType::Vertical ? pos.x + half.x : half.y - pos.y);
+}
+
+void SmartGridEx::ResetChildPosition() {
+  PATCHABLE(this);
+  MeasurePool();
+  ResizeContentSize();
+  EachCell([&](Transform& cell, int i) {
+    if (!bfixed) cell.SetLocalPosition(PlaceInPool(i) - Vector3(0, mRTrans->AnchoredPosition().y, 0));
+    cell.GetSceneObject().SetActive(HasRecord(i));
+    if (HasRecord(i) && UpdateData) UpdateItem(&cell, i, i);
+  });
+}
+
+void SmartGridEx::WrapContent() {
+  PATCHABLE(this);
+  ViewCorners view = MeasureView();
+  UpdateOffset();
+  EachCell([&](Transform& cell, int i) {
+    std::optional<Jump> jump = JumpOf(cell, view);
+    if (!jump) return;
+    cell.GetSceneObject().SetActive(true);
+    cell.SetLocalPosition(jump->place);
+    if (UpdateData) UpdateItem(&cell, i, jump->realIndex);
+  });
+}
+
+void SmartGridEx::UpdateOffset() {
+  PATCHABLE(this);
+  if (!updateOffset || !onUpdateIndex) return;
+  Vector2 lines = glm::abs(mRTrans->AnchoredPosition()) / Vector2(cell_x, cell_y);
+  onUpdateIndex(ToWhole(std::ceil(mHorizontal ? lines.x : lines.y)));
+}
+
+void SmartGridEx::ForceUpdateData() {
+  PATCHABLE(this);
+  EachCell([&](Transform& cell, int i) {
+    int realIndex = getRealIndex(cell.LocalPosition());
+    cell.GetSceneObject().SetActive(HasRecord(realIndex));
+    if (HasRecord(realIndex)) UpdateItem(&cell, i, realIndex);
+  });
+}
+
+void SmartGridEx::ScrollTo(int index) {
+  PATCHABLE(this, index);
+  float before = float(LinesFor(index <= minIndex || index > maxIndex ? 1 : index)) - 1;
+  Transform& content = GetTransform();
+  if (arrangeType == ArrangeType::Vertical) {
+    content.SetLocalPosition({-before * float(cell_x), 0, 0});
+  } else if (arrangeType == ArrangeType::Horizontal) {
+    Vector3 moved(0, before * float(cell_y) - content.LocalPosition().y, 0);
+    content.SetLocalPosition({0, before * float(cell_y), 0});
+    EachCell([&](Transform& cell, int) { cell.SetLocalPosition(cell.LocalPosition() - moved); });
+  }
+  ForceUpdateData();
+}
+
+}  // namespace game

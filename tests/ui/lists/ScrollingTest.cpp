@@ -1,0 +1,61 @@
+#include "engine/ui/RectTransform.h"
+#include "engine/ui/controls/ScrollRect.h"
+#include "engine/ui/controls/Toggle.h"
+#include "ui/PanelTest.h"
+#include "ui/lists/scrolling/ListLooper.h"
+#include "ui/lists/scrolling/PageView.h"
+
+namespace game {
+
+namespace {
+
+using ScrollingTest = PanelTest;
+
+TEST_F(ScrollingTest, PagesSnapAfterADrag) {
+  Show(R"(<Object name='View' look='ScrollView' horizontal='true' vertical='false'>
+            <PageView content='Viewport/Content' toggleList='/Dots'/>
+            <Object name='Viewport/Content/Page$i' repeat='1..4' look='Cell'/>
+          </Object>
+          <Object name='Dots/Dot$i' repeat='0..3' look='Box'><Toggle/></Object>)");
+  PageView& pages = At<PageView>("View");
+  pages.init();
+  pages.OnPageChanged = [&](int page) { Note(std::to_string(page)); };
+  auto dragBy = [&](float way) {
+    Drag({850, 375}, {850 - way, 375}, 30);
+    Frames(12);
+    return std::round(At<RectTransform>("View/Viewport/Content").AnchoredPosition().x);
+  };
+  EXPECT_EQ(dragBy(300), -400);
+  EXPECT_TRUE(At<Toggle>("Dots/Dot1").IsOn());
+  EXPECT_EQ(dragBy(150), -400);
+  pages.sensitivity = 1;
+  EXPECT_EQ(dragBy(150), -800);
+  for (int page : {2, 4, -1, 0}) pages.pageTo(page);
+  EXPECT_EQ(Notes(), "1, 2, 0");
+}
+
+TEST_F(ScrollingTest, ALoopersRowsGoToTheOtherEndAlsoWhenTheFingerTurns) {
+  Show(R"(<Object name='View' look='ScrollView' size='400 200'>
+            <Object name='Viewport/Content'><ListLooper/><Object name='R$i' repeat='0..5' look='Row'/></Object>
+          </Object>)");
+  ListLooper& looper = At<ListLooper>("View/Viewport/Content");
+  RectTransform& content = At<RectTransform>("View/Viewport/Content");
+  looper.SetShowCount(4);
+  looper.SetMaxLengh(20);
+  looper.OnEnterItem = [&](const std::string& name, int index) { Note(fmt::format("{}={}", name, index)); };
+  for (int i = 0; i < 5; ++i) looper.Add();
+  EXPECT_EQ(Notes(), "R0=1, R1=2, R2=3, R3=4, R4=5");
+  EXPECT_EQ(content.AnchoredPosition().y, 50);
+
+  looper.SetSetLenth(20);
+  for (float y : {50, 60, 110, 120, 130, 140, 60}) {
+    content.SetAnchoredPosition({0, y});
+    Frame();
+  }
+  EXPECT_EQ(Notes(), "R0=6, R1=7, R0=2, R1=1");
+  EXPECT_EQ(At<RectTransform>("View/Viewport/Content/R0").AnchoredPosition().y, -50);
+}
+
+}  // namespace
+
+}  // namespace game
