@@ -4,7 +4,7 @@
 #include "engine/render/Material.h"
 #include "engine/render/Shader.h"
 #include "engine/scene/Transform.h"
-#include "features/character/WeaponAwatar.h"
+#include "features/character/dressing/WeaponAwatar.h"
 #include "session/mirror/GameSceneObj.h"
 #include "skills/buffs/BuffComponent.h"
 #include "skills/tables/ChangeRoleData.h"

@@ -1,28 +1,153 @@
 #include "features/character/dressing/FashionAvatarUtil.h"
 
-#include "engine/core/NotBuiltYet.h"
+#include "engine/render/Renderer.h"
+#include "features/character/FashionData.h"
+#include "features/character/ModelCutter.h"
+#include "features/character/dressing/Mounter.h"
+#include "features/partners/PartnerData.h"
+#include "features/partners/PartnerItem.h"
+#include "resources/IResExtend.h"
+#include "resources/IResManager.h"
+#include "resources/ResourcesDefine.h"
 
 namespace game {
 
-void FashionAvatarUtil::PreloadData(const std::string&, int, const std::string&, const std::string&, uint8_t,
-                                    const std::string&, int64_t, int) {
-  NOT_BUILT_YET();
+void FashionAvatarUtil::PreloadData(const std::string& modelID, int fashionID, const std::string& fashionParts,
+                   const std::string& jewelryParts, uint8_t job, const std::string&, int64_t partnerId,
+                   int partner_fashion) {
+  mPreModelID = modelID;
+  mPreFashionID = fashionID;
+  mPreFashionParts = fashionParts;
+  mPreJewelryParts = jewelryParts;
+  mJob = job;
+  mPartnerId = partnerId;
+  mPartner_fashion = partner_fashion;
 }
 
-void FashionAvatarUtil::SetModel(SceneObject*) {
-  NOT_BUILT_YET();
+void FashionAvatarUtil::PreviewLoadData(int fashionID, const std::string& fashionParts, const std::string&) {
+  mPreFashionParts = fashionParts;
+  mPreFashionID = fashionID;
+}
+
+void FashionAvatarUtil::SetModel(SceneObject* model) {
+  mModel = model;
+  if (WaitingWeapon >= 0) PutOnSingleWeapon(std::exchange(WaitingWeapon, kNoWeapon));
 }
 
 void FashionAvatarUtil::LoadFashion() {
-  NOT_BUILT_YET();
+  if (mPreFashionID > 0) LoadFashionColor(mPreFashionID, mPreFashionParts.value_or(""), mPreModelID.value_or(""));
+  LoadJewelry(mPreJewelryParts.value_or(""));
+}
+
+void FashionAvatarUtil::ClearFashion() {
+  if (mModel) mModel->Destroy();
+  mModel = nullptr;
+  mOldColor.reset();
+  mPreFashionID = 0;
+  mJob = 0;
+  mPreModelID = mPreFashionParts = mPreJewelryParts = "";
+}
+
+void FashionAvatarUtil::Destroy() {
+  ClearJewelry();
+  ClearWeapon();
+  mCutter = nullptr;
+  mModel = nullptr;
+  matFashionColor = nullptr;
+  mJewelryParts.reset();
+}
+
+std::string FashionAvatarUtil::ModelName() const {
+  FashionItem* outfit = mPreFashionID > 0 ? FashionData::GetFashionItem(mPreFashionID) : nullptr;
+  return outfit ? outfit->ModelID : mPreModelID.value_or("");
 }
 
 std::string FashionAvatarUtil::GetModelLoadPath() const {
-  NOT_BUILT_YET();
+  if (mPreFashionID < 1 && mPartner_fashion > 0) return "";
+  return ResourcesDefine::GetCharacterRolePath(ModelName(), "");
 }
 
-void FashionAvatarUtil::PutOnSingleWeapon(int) {
-  NOT_BUILT_YET();
+std::string FashionAvatarUtil::GetCreateModelLoadPath() const {
+  return ResourcesDefine::mCreateRolePath + ModelName();
+}
+
+std::string FashionAvatarUtil::GetCreatePartnerModelLoadPath() const {
+  if (mPartnerId == 0) return "";
+  if (mPartner_fashion == 0) {
+    PartnerItem* partner = PartnerData::GetPartner(mPartnerId);
+    return partner ? ResourcesDefine::GetCharacterCreateRolePartnerPath(partner->IsHighRes) + partner->model : "";
+  }
+  std::string model;
+  FashionData::GetFashionModel(mPartner_fashion, model);
+  std::string suit = GetFasionSuitPath(mPartner_fashion);
+  return ResourcesDefine::GetCharacterCreateRolePartnerPath(PartnerData::IsHighRes(mPartnerId)) +
+         (suit.empty() ? model : suit + "/" + model);
+}
+
+std::string FashionAvatarUtil::GetFasionSuitPath(int fashionId) const {
+  return Mounter::SuitFolder(fashionId);
+}
+
+void FashionAvatarUtil::SetCutter(ModelCutter* cutter) {
+  mCutter = cutter;
+}
+
+void FashionAvatarUtil::LoadFashionColor(int fashionID, const std::string& parts, const std::string& modelID) {
+  std::string color = UpdateFashionColor(fashionID, modelID);
+  if (color == mOldColor) return;
+  mOldColor = color;
+  UpdateFashionParts(parts);
+  if (color.empty()) return;
+  IResManager::Instance->LoadAsset(ResourcesDefine::GetFashionColorPath() + color,
+                                   {this, &FashionAvatarUtil::OnLoadFashionColor}, fashionID, IResExtend::Mat, true, false);
+}
+
+bool FashionAvatarUtil::UpdateFashionID(int fashionID) {
+  return std::exchange(mFashionID, fashionID) != fashionID;
+}
+
+std::string FashionAvatarUtil::UpdateFashionColor(int fashionID, const std::string& defaultPath) {
+  UpdateFashionID(fashionID);
+  FashionItem* outfit = FashionData::GetFashionItem(fashionID);
+  return outfit ? outfit->ColorPath : defaultPath;
+}
+
+void FashionAvatarUtil::UpdateFashionParts(const std::string& parts) {
+  SetFashionCutParts(Mounter::ReadIds(parts));
+}
+
+void FashionAvatarUtil::SetFashionCutParts(const Ids& parts) {
+  Mounter::CutParts(mFashionID, parts, std::bind_front(&FashionAvatarUtil::SetFashionPartsVisible, this));
+}
+
+void FashionAvatarUtil::SetFashionPartsVisible(const std::string& path, bool val) {
+  Mounter::ShowNode(mModel.Get(), path, val);
+}
+
+void FashionAvatarUtil::OnLoadFashionColor(const Own<Object>& o, const Value& obj) {
+  Own<Material> material(dynamic_cast<Material*>(o.Get()));
+  if (!material || !mModel) return;
+  matFashionColor = nullptr;
+  if (mCutter) {
+    ChangeFashionColorEachMaterial(material);
+    mCutter->ChangeMaterial(obj.As<int>());
+    mCutter->ResetMaterials();
+  } else {
+    matFashionColor = material->Copy();
+    ChangeFashionColor(matFashionColor);
+  }
+}
+
+void FashionAvatarUtil::ChangeFashionColor(const Own<Material>& newMat) {
+  Mounter::ForColoredNodes(mFashionID, mJob, [&](const std::string& path) { SetNewMaterial(path, newMat); });
+}
+
+void FashionAvatarUtil::ChangeFashionColorEachMaterial(const Own<Material>& newMat) {
+  Mounter::ForColoredNodes(mFashionID, mJob, [&](const std::string& path) { SetNewMaterial(path, newMat->Copy()); });
+}
+
+void FashionAvatarUtil::SetNewMaterial(const std::string& path, const Own<Material>& newMat) {
+  if (Renderer* renderer = Mounter::NodeRenderer(mModel.Get(), path)) renderer->SetSharedMaterial(newMat);
 }
 
 }  // namespace game

@@ -1,0 +1,153 @@
+#include "app/defines/GameDefine.h"
+#include "app/events/ClientEventDefine.h"
+#include "app/events/ClientEventManager.h"
+#include "features/character/FashionJewelrysData.h"
+#include "features/character/WeaponFashionData.h"
+#include "features/character/dressing/FashionAvatarUtil.h"
+#include "features/character/dressing/Mounter.h"
+
+namespace game {
+
+void FashionAvatarUtil::LoadJewelry(const std::string& parts) {
+  Ids putOff;
+  Ids putOn = UpdateJewlryParts(parts, putOff);
+  for (int id : putOff.value_or(std::vector<int>())) RemoveJewelry(id);
+  for (int id : putOn.value_or(std::vector<int>())) AddJewelry(id);
+}
+
+std::optional<std::string> FashionAvatarUtil::GetJewelrys() const {
+  if (!mJewelryParts) return std::nullopt;
+  return fmt::format("{}", fmt::join(*mJewelryParts, ","));
+}
+
+void FashionAvatarUtil::PutOnSingleJewelry(int jewelryID) {
+  if (!mJewelryParts) mJewelryParts.emplace();
+  FashionJewelrysItem* wanted = FashionJewelrysData::GetJewelryItemByID(jewelryID);
+  auto samePart = std::ranges::find_if(*mJewelryParts, [&](int id) {
+    FashionJewelrysItem* worn = FashionJewelrysData::GetJewelryItemByID(id);
+    return worn && wanted && worn->Part == wanted->Part;
+  });
+  if (samePart == mJewelryParts->end()) {
+    mJewelryParts->push_back(jewelryID);
+  } else {
+    if (*samePart == jewelryID) return;
+    size_t place = size_t(samePart - mJewelryParts->begin());
+    PutOffSingleJewelry(*samePart, false);
+    mJewelryParts.value().at(place) = jewelryID;
+  }
+  AddJewelry(jewelryID);
+}
+
+void FashionAvatarUtil::PutOffSingleJewelry(int jewelryID, bool remove) {
+  if (!mJewelryParts) return;
+  auto worn = std::ranges::find(*mJewelryParts, jewelryID);
+  if (worn == mJewelryParts->end()) return;
+  if (remove) mJewelryParts->erase(worn);
+  RemoveJewelry(jewelryID);
+}
+
+void FashionAvatarUtil::ClearJewelry() {
+  if (!mModel) return;
+  mJewelryParts.reset();
+  Mounter::ClearJewelry(mModel.Get(), mJob);
+}
+
+FashionAvatarUtil::Ids FashionAvatarUtil::UpdateJewlryParts(const std::string& parts, Ids& putOffParts) {
+  return Mounter::ChangeJewelry(mJewelryParts, parts, putOffParts);
+}
+
+void FashionAvatarUtil::AddJewelry(int jewelryID) {
+  Mounter::FetchJewelry(jewelryID, std::bind_front(&FashionAvatarUtil::PutOnJewelry, this),
+                        {this, &FashionAvatarUtil::OnLoadJewelryComplete});
+}
+
+void FashionAvatarUtil::RemoveJewelry(int jewelryID) {
+  Mounter::RemoveJewelry(mModel.Get(), mJob, jewelryID);
+}
+
+Transform* FashionAvatarUtil::FindSelfBone(int part) const {
+  return Mounter::JewelryNode(mModel.Get(), mJob, part);
+}
+
+void FashionAvatarUtil::PutOnJewelry(SceneObject& piece, const FashionJewelrysItem& item) {
+  Mounter::MountJewelry(piece, FindSelfBone(item.Part), item, mJob, GameDefine::LayerMask_ModelView);
+}
+
+void FashionAvatarUtil::OnLoadJewelryComplete(const Own<Object>& o, const Value& obj) {
+  const ValueList& asked = obj.AsList();
+  if (o) PutOnJewelry(Mounter::MakePiece(o, asked.at(0).AsText()), asked.at(1).As<FashionJewelrysItem>());
+}
+
+bool FashionAvatarUtil::IsLoadingWeapon() const {
+  return mIsLoadingWeapon;
+}
+
+void FashionAvatarUtil::SetIsLoadingWeapon(bool value) {
+  mIsLoadingWeapon = value;
+}
+
+void FashionAvatarUtil::PutOnSingleWeapon(int weaponID) {
+  if (!mModel) {
+    WaitingWeapon = weaponID;
+    return;
+  }
+  if (mWearingWeapon >= 0) PutOffSingleWeapon(mWearingWeapon);
+  if (weaponID < 0) return;
+  mWearingWeapon = weaponID;
+  SetIsLoadingWeapon(true);
+  Mounter::FetchWeapon(weaponID, mWeaponLoads, *this, std::bind_front(&FashionAvatarUtil::PutOnWeapon, this),
+                       {this, &FashionAvatarUtil::OnLoadWeaponComplete});
+  StopWaitingIfNothingLoads();
+}
+
+void FashionAvatarUtil::PutOffSingleWeapon(int weaponID) {
+  if (weaponID != mWearingWeapon) return;
+  CancelWeaponLoads();
+  RemoveWeapon(weaponID);
+  mWearingWeapon = kNoWeapon;
+}
+
+void FashionAvatarUtil::PlayWeaponAction(const std::string& actionName) {
+  if (!mWeaponAnimator) return;
+  mWeaponAnimator->Play(actionName, Animator::kAnyLayer, 0);
+  mWeaponAnimator->Update(0);
+}
+
+void FashionAvatarUtil::ClearWeapon() {
+  CancelWeaponLoads();
+  Mounter::ClearWeapons(mModel.Get(), mJob);
+}
+
+void FashionAvatarUtil::RemoveWeapon(int weaponID) {
+  if (weaponID > 0) Mounter::RemoveWeapon(mModel.Get(), WeaponFashionData::GetItemById(weaponID));
+}
+
+Transform* FashionAvatarUtil::FindWeaponBone(const std::string& path) const {
+  return Mounter::Node(mModel.Get(), path);
+}
+
+void FashionAvatarUtil::PutOnWeapon(SceneObject& piece, FashionWeaponItem& item, uint8_t index) {
+  SetIsLoadingWeapon(false);
+  mWeaponAnimator = piece.GetInChildren<Animator>();
+  std::optional<std::string> path = Mounter::WeaponBonePath(item, index);
+  if (Mounter::MountWeapon(piece, path ? FindWeaponBone(*path) : nullptr, GameDefine::LayerMask_ModelView))
+    ClientEventManager::Instance->DispatchEvent(ClientEventDefine::PlayWeaponShowEvent);
+}
+
+void FashionAvatarUtil::OnLoadWeaponComplete(const Own<Object>& o, const Value& obj) {
+  if (!o) return StopWaitingIfNothingLoads();
+  const ValueList& asked = obj.AsList();
+  PutOnWeapon(Mounter::MakePiece(o, asked.at(0).AsText()), asked.at(1).As<FashionWeaponItem>(), asked.at(2).As<uint8_t>());
+}
+
+void FashionAvatarUtil::CancelWeaponLoads() {
+  mWeaponLoads.clear();
+  SetIsLoadingWeapon(false);
+}
+
+// Holders play no actions while a weapon loads, so they must not wait for one that never comes.
+void FashionAvatarUtil::StopWaitingIfNothingLoads() {
+  if (std::ranges::none_of(mWeaponLoads, &LoadRequest::IsPending)) SetIsLoadingWeapon(false);
+}
+
+}  // namespace game

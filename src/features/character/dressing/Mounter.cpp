@@ -1,0 +1,197 @@
+#include "features/character/dressing/Mounter.h"
+
+#include "app/tools/GameTools.h"
+#include "engine/render/Layers.h"
+#include "engine/render/SkinnedMeshRenderer.h"
+#include "engine/scene/SceneObject.h"
+#include "features/character/FashionData.h"
+#include "features/character/FashionJewelryPartData.h"
+#include "features/character/FashionJewelrysData.h"
+#include "features/character/FashionPartData.h"
+#include "features/character/WeaponFashionData.h"
+#include "features/items/ItemData.h"
+#include "resources/IResExtend.h"
+#include "resources/IResManager.h"
+#include "resources/PoolManager.h"
+#include "resources/ResourcesDefine.h"
+
+namespace game {
+
+namespace {
+
+// The parts that hang on a part. Ids of chained parts are bytes, so a longer chain runs in a circle.
+void ForChainOf(const FashionPartItem& first, const std::function<void(const std::string& path)>& visit) {
+  const FashionPartItem* part = &first;
+  for (int step = 0; step < UINT8_MAX && part->child != 0; ++step) {
+    part = FashionPartData::GetPartItemByID(part->child);
+    if (!part || part->subId == first.subId) return;
+    visit(part->path);
+  }
+}
+
+void ParkPieceOn(Transform* node) {
+  if (node && node->ChildCount() > 0) PoolManager::Instance->AddPool(&node->Child(0).GetSceneObject(), false);
+}
+
+bool MountPiece(SceneObject& piece, Transform* node, const char* layer) {
+  if (!node) {
+    PoolManager::Instance->AddPool(&piece, false);
+    return false;
+  }
+  piece.GetTransform().SetParent(node, false);
+  GameTools::ResetTransform(&piece.GetTransform());
+  GameTools::SetLayer(piece.GetTransform(), Layers::Number(layer));
+  return true;
+}
+
+Vector3 EntryOfJob(const std::vector<Vector3>& entries, int job) {
+  return job >= 1 && size_t(job) <= entries.size() ? entries[job - 1] : Vector3(0);
+}
+
+}  // namespace
+
+Transform* Mounter::Node(SceneObject* model, std::string_view path) {
+  return model ? model->GetTransform().FindChild(path) : nullptr;
+}
+
+SceneObject& Mounter::MakePiece(const Own<Object>& asset, const std::string& name) {
+  SceneObject& piece = SceneObject::Copy(Value(asset).As<SceneObject>());
+  piece.SetName(name);
+  return piece;
+}
+
+Mounter::Ids Mounter::ReadIds(const std::string& text) {
+  return ReadDelimited<Ids>(text, ",");
+}
+
+void Mounter::CutParts(int fashionID, const Ids& parts,
+                       const std::function<void(const std::string& path, bool shown)>& show) {
+  const std::vector<std::vector<int>>* groups = FashionData::GetAllSubParts(fashionID);
+  if (!groups) return;
+  if (!parts) {
+    for (const std::vector<int>& group : *groups)
+      for (int id : group)
+        if (FashionPartItem* part = FashionPartData::GetPartItemByID(id)) show(part->path, true);
+    return;
+  }
+  for (int id : *parts) {
+    FashionPartItem* part = FashionPartData::GetPartItemByID(id);
+    if (!part) continue;
+    show(part->path, part->subId == 0);
+    ForChainOf(*part, [&](const std::string& path) { show(path, false); });
+  }
+}
+
+void Mounter::ShowNode(SceneObject* model, const std::string& path, bool shown) {
+  Transform* node = Node(model, path);
+  if (node && node->GetSceneObject().IsSelfActive() != shown) node->GetSceneObject().SetActive(shown);
+}
+
+void Mounter::ForColoredNodes(int fashionID, int job, const std::function<void(const std::string& path)>& color) {
+  const std::vector<int>* regions = FashionData::GetColorPartsByID(fashionID);
+  if (!regions) return;
+  for (int region : *regions) {
+    const FashionPartData::Parts* parts = FashionPartData::GetSubPartsByJobAndPart(job, region);
+    if (!parts) return;
+    for (const Own<FashionPartItem>& part : *parts) {
+      color(part->path);
+      ForChainOf(*part, color);
+    }
+  }
+}
+
+Renderer* Mounter::NodeRenderer(SceneObject* model, const std::string& path) {
+  Transform* node = Node(model, path);
+  return node ? node->GetSceneObject().Get<SkinnedMeshRenderer>() : nullptr;
+}
+
+std::string Mounter::SuitFolder(int partnerFashionID) {
+  FashionPartnerInfo* outfit = partnerFashionID > 0 ? FashionData::GetFashionPartnerInfo(partnerFashionID) : nullptr;
+  return outfit ? std::to_string(outfit->SuitIndex) : "";
+}
+
+Mounter::Ids Mounter::ChangeJewelry(Ids& worn, const std::string& text, Ids& putOff) {
+  Ids putOn = ReadIds(text);
+  putOff = std::exchange(worn, putOn);
+  if (!putOn || !putOff) return putOn;
+
+  worn->clear();
+  for (size_t i = putOff->size(); i-- > 0;) {
+    auto kept = std::ranges::find(*putOn, (*putOff)[i]);
+    if (kept == putOn->end()) continue;
+    worn->push_back(*kept);
+    putOn->erase(kept);
+    putOff->erase(putOff->begin() + ptrdiff_t(i));
+  }
+  worn->insert(worn->end(), putOn->begin(), putOn->end());
+  return putOn;
+}
+
+Transform* Mounter::JewelryNode(SceneObject* model, int job, int part) {
+  FashionJewelryPartItem* mount = FashionJewelryPartData::GetItemByID(uint8_t(job), uint8_t(part));
+  return mount ? Node(model, mount->path) : nullptr;
+}
+
+void Mounter::FetchJewelry(int id, const std::function<void(SceneObject&, FashionJewelrysItem&)>& putOn,
+                           const LoadComplete& loaded) {
+  FashionJewelrysItem* row = id > 0 ? FashionJewelrysData::GetJewelryItemByID(id) : nullptr;
+  ItemDataItem* item = row ? ItemData::GetItem(row->ItemID) : nullptr;
+  if (!item) return;
+  if (SceneObject* parked = PoolManager::Instance->GetPool(item->Resource)) return putOn(*parked, *row);
+  IResManager::Instance->LoadAsset(item->Resource, loaded, ValueList{item->Resource, row}, IResExtend::Prefab, true, false);
+}
+
+void Mounter::MountJewelry(SceneObject& piece, Transform* node, const FashionJewelrysItem& item, int job,
+                           const char* layer) {
+  if (!MountPiece(piece, node, layer)) return;
+  piece.GetTransform().SetLocalPosition(EntryOfJob(item.localPos, job));
+  piece.GetTransform().SetLocalAngles(EntryOfJob(item.localRot, job));
+}
+
+void Mounter::RemoveJewelry(SceneObject* model, int job, int id) {
+  if (FashionJewelrysItem* row = id > 0 ? FashionJewelrysData::GetJewelryItemByID(id) : nullptr)
+    ParkPieceOn(JewelryNode(model, job, row->Part));
+}
+
+void Mounter::ClearJewelry(SceneObject* model, int job) {
+  if (auto mounts = FashionJewelryPartData::GetJewelryPartsByJob(uint8_t(job)))
+    for (FashionJewelryPartItem* mount : *mounts) ParkPieceOn(Node(model, mount->path));
+}
+
+void Mounter::FetchWeapon(int id, std::vector<LoadRequest>& loads, Object& owner, const PutOnWeapon& putOn,
+                          const LoadComplete& loaded) {
+  loads.clear();
+  Own<FashionWeaponItem> item(WeaponFashionData::GetItemById(id));
+  std::optional<std::vector<std::string>> names = item ? item->GetModelIDs() : std::nullopt;
+  if (!names) return;
+  for (size_t i = 0; i < names->size(); ++i) {
+    std::string path = ResourcesDefine::mWeaponFashionPath + (*names)[i];
+    if (SceneObject* parked = PoolManager::Instance->GetPool(path)) {
+      putOn(*parked, *item, uint8_t(i));
+    } else {
+      loads.emplace_back().Load(&owner, loaded, path, IResExtend::Prefab, ValueList{path, Own<Object>(item), i});
+    }
+  }
+}
+
+bool Mounter::MountWeapon(SceneObject& piece, Transform* bone, const char* layer) {
+  return MountPiece(piece, bone, layer);
+}
+
+std::optional<std::string> Mounter::WeaponBonePath(const FashionWeaponItem& item, uint8_t index) {
+  std::optional<std::vector<std::string>> paths = item.GetPaths();
+  if (!paths || index >= paths->size()) return std::nullopt;
+  return (*paths)[index];
+}
+
+void Mounter::RemoveWeapon(SceneObject* model, const FashionWeaponItem* item) {
+  if (auto paths = item && model ? item->GetPaths() : std::nullopt)
+    for (const std::string& path : *paths) ParkPieceOn(Node(model, path));
+}
+
+void Mounter::ClearWeapons(SceneObject* model, int job) {
+  if (const auto* weapons = WeaponFashionData::GetAllWeaponByJob(uint8_t(job)))
+    for (const Own<FashionWeaponItem>& weapon : *weapons) RemoveWeapon(model, weapon.Get());
+}
+
+}  // namespace game

@@ -1,0 +1,60 @@
+#pragma once
+
+#include "resources/LoadRequest.h"
+
+namespace engine {
+class Renderer;
+class SceneObject;
+class Transform;
+}
+
+namespace game {
+
+class FashionJewelrysItem;
+class FashionWeaponItem;
+
+// Dresses a model with outfit, jewellery and weapons, alike for units in the world and models in panels. A
+// piece is named after its template's path, comes from the pool when it can, and goes back there. What the
+// tables or the model lack is skipped, and so is everything without a model.
+class HIDDEN Mounter {
+ public:
+  using Ids = std::optional<std::vector<int>>;
+
+  static Transform* Node(SceneObject* model, std::string_view path);
+  static SceneObject& MakePiece(const Own<Object>& asset, const std::string& name);
+
+  // ---- The outfit
+  static Ids ReadIds(const std::string& text);  // "3,5"; nothing for an empty text
+  // Tells which nodes to show and to hide for the parts that are cut away; without any, all are shown.
+  static void CutParts(int fashionID, const Ids& parts,
+                       const std::function<void(const std::string& path, bool shown)>& show);
+  static void ShowNode(SceneObject* model, const std::string& path, bool shown);
+  static void ForColoredNodes(int fashionID, int job, const std::function<void(const std::string& path)>& color);
+  static Renderer* NodeRenderer(SceneObject* model, const std::string& path);
+  static std::string SuitFolder(int partnerFashionID);  // empty for no such outfit
+
+  // ---- Jewellery
+  // Brings the worn ids in line with the text, and returns those to put on.
+  static Ids ChangeJewelry(Ids& worn, const std::string& text, Ids& putOff);
+  static Transform* JewelryNode(SceneObject* model, int job, int part);
+  // Hands `putOn` a parked piece, or else loads the template at once; `loaded` gets its path and the row.
+  static void FetchJewelry(int id, const std::function<void(SceneObject&, FashionJewelrysItem&)>& putOn,
+                           const LoadComplete& loaded);
+  static void MountJewelry(SceneObject& piece, Transform* node, const FashionJewelrysItem& item, int job,
+                           const char* layer);
+  static void RemoveJewelry(SceneObject* model, int job, int id);
+  static void ClearJewelry(SceneObject* model, int job);
+
+  // ---- Weapons. A weapon has a piece for each of its bones.
+  using PutOnWeapon = std::function<void(SceneObject& piece, FashionWeaponItem& item, uint8_t index)>;
+  // Hands `putOn` the parked pieces and loads the others; `loaded` gets the path, the row and the index.
+  // Emptying `loads` gives up those that are on their way.
+  static void FetchWeapon(int id, std::vector<LoadRequest>& loads, Object& owner, const PutOnWeapon& putOn,
+                          const LoadComplete& loaded);
+  static bool MountWeapon(SceneObject& piece, Transform* bone, const char* layer);  // parks it without a bone
+  static std::optional<std::string> WeaponBonePath(const FashionWeaponItem& item, uint8_t index);
+  static void RemoveWeapon(SceneObject* model, const FashionWeaponItem* item);
+  static void ClearWeapons(SceneObject* model, int job);
+};
+
+}  // namespace game
