@@ -48,7 +48,7 @@ class UNBUILT WeaponComponent;
 // (VisualObjectManager), shows a mirrored server object by a model, and has the components that its kind
 // needs. "Players" are the own role and other players alike.
 //
-// Each theme below has a source file. A component's field has the name of its class, so within units the
+// Each theme below has a source file, here or in model/, motion/ and conduct/. A component's field has the name of its class, so within units the
 // class is written game::MoveComponent.
 class IUnitObject : public Component, public IRecord {
  public:
@@ -126,7 +126,7 @@ class IUnitObject : public Component, public IRecord {
   READABLE FunctionNpcItem* FunctionNpcConfigData() const;
   void SetNpcItemInfo();
 
-  // ---- Creation, properties and records (IUnitObjectCreation.cpp)
+  // ---- Creation, properties and records (IUnitObjectProperties.cpp)
   std::unordered_map<std::string, std::vector<OnPropChange>> mPropChangeDicts;
 
   virtual void CreateObject();
@@ -145,7 +145,7 @@ class IUnitObject : public Component, public IRecord {
   void on_record_single_grid(const std::string& strRecordName, int nRow, int nCol) override;
   void on_record_clear(const std::string& strRecordName) override;
 
-  // ---- The model (IUnitObjectModel.cpp)
+  // ---- The model (IUnitObjectModel.cpp, IUnitObjectLoading.cpp)
   Ref<SceneObject> ModelObject;  // absent while it loads, and between two models
   std::string ModelId;
   int Layer = 0;       // on which the model is shown
@@ -153,7 +153,7 @@ class IUnitObject : public Component, public IRecord {
   bool mSelfVisible = true;
   bool mIsEmptyRes = false;  // a player over the limit, shown by the placeholder
   bool mServerScaled = false;
-  Vector3 mChangeResourceScale{1};
+  Vector3 mChangeResourceScale{1};  // the server's, for the models that follow
   float mModelHeight = 1;
   float mParabolaDistance1 = 0, mParabolaDistance2 = 0;
   int mCollisionSize = 0;
@@ -185,7 +185,7 @@ class IUnitObject : public Component, public IRecord {
   // ---- Points on the model (IUnitObjectPoints.cpp)
   Ref<engine::Transform> HeadPoint, ModelHeadPoint, HitPoint, BossHurtPoint, EmitTransform, TalkCameraPoint;
   Ref<engine::Transform> CarryPoint, LiftPoint, EmbracePoint;
-  Vector3 HeadPointLocalPos;
+  Vector3 HeadPointLocalPos{0};
   std::optional<std::vector<Ref<engine::Transform>>> WorldBossHitPoint;
   Ref<engine::Transform> mLookAt;           // the unit's own point for the camera
   Ref<engine::Transform> mLookAtTransform;  // the one in use, which may be a bone or another unit's
@@ -252,7 +252,7 @@ class IUnitObject : public Component, public IRecord {
   // ---- The frame, death and the end (IUnitObjectLife.cpp)
   bool mLoadSampled = false;
   bool mIsDead = false;
-  Vector3 CopyMovePos;  // where a story's copy walks to; zero for nowhere
+  Vector3 CopyMovePos{0};  // where a story's copy walks to; zero for nowhere
 
   virtual void OnUpdate();
   void UpdateStoryCopyNpc();
@@ -265,7 +265,7 @@ class IUnitObject : public Component, public IRecord {
   void PlayDestroyEffect();
   virtual void DestroyObject();  // references to the unit are absent afterwards
 
-  // ---- The server's moves (IUnitObjectMoves.cpp)
+  // ---- The server's moves (IUnitObjectMoves.cpp, IUnitObjectMotions.cpp)
   float MoveSpeed = 0;
   bool mIsMoving = false;
   bool IsAnimatorMoving = false;  // by a skill or by the player's input
@@ -275,15 +275,15 @@ class IUnitObject : public Component, public IRecord {
   MOTION_MODE mCurrentMotionMode{};
   MoveType moveType = MoveType::NONE;
   bool mIsStop2Motion = false;  // walks to a point at which the server has stopped it
-  Vector3 mClimbingPos;         // the last place and orientation from the server
+  Vector3 mClimbingPos{0};         // the last place and orientation from the server
   float mClimbingAngle = 0;
   bool mPlayerCheckStop = false;
   int mPlayerCheckStopIndex = 0, mPlayerCheckStopMax = 12;
-  Vector3 mVertifyLastPos;
+  Vector3 mVertifyLastPos{0};
   int isHandStand = 0, justMovetype = 0;
   int mMiniPositionX = 0, mMiniPositionZ = 0;
   float CanMoveHeight = 0.7f;  // for scripts, as the next
-  Vector3 tryMoveTarget;
+  Vector3 tryMoveTarget{0};
 
   READABLE bool IsMoving() const;
   void SetIsMoving(bool value);
@@ -461,7 +461,7 @@ class IUnitObject : public Component, public IRecord {
   bool mRoleChangeModeling = false;           // one of them is loading
   Own<game::ChangeRoleData> ChangeRoleData;
   bool LastAutoFight = false;
-  Vector3 LastAutoFightPos;
+  Vector3 LastAutoFightPos{0};
 
   void OnModelChange(const std::string& propName);
   void CheckModelChange();
@@ -682,33 +682,85 @@ class IUnitObject : public Component, public IRecord {
   HIDDEN void ForcePlay(const std::string& action);
   HIDDEN engine::Transform* ModelChild(std::string_view path) const;
   HIDDEN static void Park(Ref<SceneObject>& instance);  // in the pool, and forgets it
+  HIDDEN static void ParkLate(SceneObject* instance);   // what has arrived when nobody wants it any more
   HIDDEN static void Raise(const std::string& event, const Value& argument = {});
   HIDDEN static bool QualityIs(std::string_view tier);
 
  private:
   enum class HIDDEN Family : uint8_t { Unknown, Role, Player, Npc, Other };
 
+  static constexpr const char* kTransferWaitTimer = "TimerCheckContinueTransfer";
+
   HIDDEN Family GetFamily() const;
-  HIDDEN bool HasHadModel() const {
-    return ModelObject || mModelParked;
+  template <class Kind>
+  Kind* Label() const {  // null when it has none, or one of another kind
+    return dynamic_cast<Kind*>(HudComponent.GetObject());
   }
-  HIDDEN void MakeLookAtPoint();
-  HIDDEN void FindPoints();
-  HIDDEN void ForgetPoints();
+
+  HIDDEN void RegisterBaseHandlers();
   HIDDEN void BindModelProperties();
+  HIDDEN void OnRecordChange(const std::string& record);
+
+  HIDDEN bool HasHadModel() const;
+  HIDDEN std::string NpcModelPath(const std::string& resource, const std::string& suit, bool detailedPartner);
+  HIDDEN std::string PoolKey(const std::string& path);
+  HIDDEN std::string SwapTimer() const;
+  HIDDEN void PlaceFirstModel(SceneObject& model);
+  HIDDEN void Unhide(SceneObject& model);
+  HIDDEN void PlayBornEffect();
+  HIDDEN void StartDrop();
+  HIDDEN void HandModelToWeapon(SceneObject& model);
   HIDDEN void ParkModel();
-  HIDDEN void PlayMotion(MOTION_MODE mode, float orient, const Vector3& vecDest, float jumpSpeed);
+  HIDDEN void MakeLookAtPoint();
+  HIDDEN void FindPoints(SceneObject& model);
+  HIDDEN void ForgetPoints();
+  HIDDEN engine::Transform* FindBone(Ref<engine::Transform>& found, std::string_view shortPath, std::string_view longPath);
+  HIDDEN bool MayHave(NpcTrait component);
+  HIDDEN void SetControlData(const std::string& modelId);
+
+  HIDDEN bool TurnsWhileIdle();
+  HIDDEN void Revive();
+  HIDDEN void Die();
+  HIDDEN void ShowDeathOnLabel();
+  HIDDEN void EndRegistrations();
+
+  HIDDEN bool PlayMotion(MOTION_MODE mode, float orient, const Vector3& vecDest, float jumpSpeed);
+  HIDDEN bool WalkTo(MOTION_MODE mode, const Vector3& vecDest);
+  HIDDEN void StopAt(MOTION_MODE mode, float orient, const Vector3& vecDest);
+  HIDDEN void WalkToStop(float orient, const Vector3& vecDest);
+  HIDDEN void Slide(MOTION_MODE mode, float orient, const Vector3& vecDest);
+  HIDDEN void FallDead(const Vector3& vecDest);
+  HIDDEN void EnterState(const std::string& state);
+  HIDDEN void ComeToRest();
+  HIDDEN void StepTurn(float share);
+  HIDDEN float CarrierTurnSpeed() const;
+  HIDDEN void ShowRunLoop(void (IUnitObject::*keep)(SceneObject*));
   HIDDEN void ShowFeetTrails();
+
+  HIDDEN std::string LabelRetryTimer() const;
+  HIDDEN std::string GuidTimer(std::string_view name) const;
+  HIDDEN bool IsInRoleRecord(const std::string& record) const;
   HIDDEN void TakeCarried(const ObjID& carried);
   HIDDEN void ReleaseCarried();
   HIDDEN void ReleaseEmbrace();
+  HIDDEN IUnitObject* AttachedUnit() const;
+  HIDDEN void CompleteLinkWithModel();
+  HIDDEN void BeginSocialAction(int id);
+  HIDDEN void EndSocialAction();
+  HIDDEN void LeaveSceneOrAsk(const VoidDelegate& callback);
+  HIDDEN std::string CastEffectPath();
+  HIDDEN void ReadWill();
+  HIDDEN void SetWill(float will);
+  HIDDEN void ShowWillLoop(SceneObject& effect);
+  HIDDEN void OnWarTargetChange(const std::string& property, const std::string& endEvent);
 
   Own<GameSceneObj> mDataObject;
   ObjID mIdent;
   Ref<engine::Transform> mTransform;
   HIDDEN mutable Family mFamily = Family::Unknown;
+  HIDDEN bool mAwaitsFirstModel = false;
   HIDDEN bool mModelParked = false;         // and the next one hasn't come yet
-  HIDDEN int64_t mAskedTransformation = 0;  // for which the first model was asked
+  HIDDEN int64_t mAskedTransformation = 0;  // as it was when the model was asked for
   HIDDEN LoadRequest mModelLoad, mTrailLoad, mBellLoad, mRunLoopLoad, mSealLoad, mPowerLoad;
 };
 

@@ -12,9 +12,11 @@
 
 namespace game {
 
-void FashionAvatarUtil::PreloadData(const std::string& modelID, int fashionID, const std::string& fashionParts,
-                   const std::string& jewelryParts, uint8_t job, const std::string&, int64_t partnerId,
-                   int partner_fashion) {
+void FashionAvatarUtil::PreloadData(const std::string& modelID, int fashionID,
+                                    const std::string& fashionParts, const std::string& jewelryParts,
+                                    uint8_t job, const std::string& layer, int64_t partnerId,
+                                    int partner_fashion) {
+  PATCHABLE(this, modelID, fashionID, fashionParts, jewelryParts, job, layer, partnerId, partner_fashion);
   mPreModelID = modelID;
   mPreFashionID = fashionID;
   mPreFashionParts = fashionParts;
@@ -24,22 +26,28 @@ void FashionAvatarUtil::PreloadData(const std::string& modelID, int fashionID, c
   mPartner_fashion = partner_fashion;
 }
 
-void FashionAvatarUtil::PreviewLoadData(int fashionID, const std::string& fashionParts, const std::string&) {
+void FashionAvatarUtil::PreviewLoadData(int fashionID, const std::string& fashionParts,
+                                        const std::string& jewelryParts) {
+  PATCHABLE(this, fashionID, fashionParts, jewelryParts);
   mPreFashionParts = fashionParts;
   mPreFashionID = fashionID;
 }
 
 void FashionAvatarUtil::SetModel(SceneObject* model) {
+  PATCHABLE(this, model);
   mModel = model;
   if (WaitingWeapon >= 0) PutOnSingleWeapon(std::exchange(WaitingWeapon, kNoWeapon));
 }
 
 void FashionAvatarUtil::LoadFashion() {
-  if (mPreFashionID > 0) LoadFashionColor(mPreFashionID, mPreFashionParts.value_or(""), mPreModelID.value_or(""));
+  PATCHABLE(this);
+  if (mPreFashionID > 0)
+    LoadFashionColor(mPreFashionID, mPreFashionParts.value_or(""), mPreModelID.value_or(""));
   LoadJewelry(mPreJewelryParts.value_or(""));
 }
 
 void FashionAvatarUtil::ClearFashion() {
+  PATCHABLE(this);
   if (mModel) mModel->Destroy();
   mModel = nullptr;
   mOldColor.reset();
@@ -49,6 +57,7 @@ void FashionAvatarUtil::ClearFashion() {
 }
 
 void FashionAvatarUtil::Destroy() {
+  PATCHABLE(this);
   ClearJewelry();
   ClearWeapon();
   mCutter = nullptr;
@@ -63,19 +72,23 @@ std::string FashionAvatarUtil::ModelName() const {
 }
 
 std::string FashionAvatarUtil::GetModelLoadPath() const {
+  PATCHABLE(this);
   if (mPreFashionID < 1 && mPartner_fashion > 0) return "";
   return ResourcesDefine::GetCharacterRolePath(ModelName(), "");
 }
 
 std::string FashionAvatarUtil::GetCreateModelLoadPath() const {
+  PATCHABLE(this);
   return ResourcesDefine::mCreateRolePath + ModelName();
 }
 
 std::string FashionAvatarUtil::GetCreatePartnerModelLoadPath() const {
+  PATCHABLE(this);
   if (mPartnerId == 0) return "";
   if (mPartner_fashion == 0) {
     PartnerItem* partner = PartnerData::GetPartner(mPartnerId);
-    return partner ? ResourcesDefine::GetCharacterCreateRolePartnerPath(partner->IsHighRes) + partner->model : "";
+    return partner ? ResourcesDefine::GetCharacterCreateRolePartnerPath(partner->IsHighRes) + partner->model
+                   : "";
   }
   std::string model;
   FashionData::GetFashionModel(mPartner_fashion, model);
@@ -85,46 +98,57 @@ std::string FashionAvatarUtil::GetCreatePartnerModelLoadPath() const {
 }
 
 std::string FashionAvatarUtil::GetFasionSuitPath(int fashionId) const {
+  PATCHABLE(this, fashionId);
   return Mounter::SuitFolder(fashionId);
 }
 
 void FashionAvatarUtil::SetCutter(ModelCutter* cutter) {
+  PATCHABLE(this, cutter);
   mCutter = cutter;
 }
 
-void FashionAvatarUtil::LoadFashionColor(int fashionID, const std::string& parts, const std::string& modelID) {
+void FashionAvatarUtil::LoadFashionColor(int fashionID, const std::string& parts,
+                                         const std::string& modelID) {
+  PATCHABLE(this, fashionID, parts, modelID);
   std::string color = UpdateFashionColor(fashionID, modelID);
   if (color == mOldColor) return;
   mOldColor = color;
   UpdateFashionParts(parts);
   if (color.empty()) return;
   IResManager::Instance->LoadAsset(ResourcesDefine::GetFashionColorPath() + color,
-                                   {this, &FashionAvatarUtil::OnLoadFashionColor}, fashionID, IResExtend::Mat, true, false);
+                                   {this, &FashionAvatarUtil::OnLoadFashionColor}, fashionID, IResExtend::Mat,
+                                   true, false);
 }
 
 bool FashionAvatarUtil::UpdateFashionID(int fashionID) {
+  PATCHABLE(this, fashionID);
   return std::exchange(mFashionID, fashionID) != fashionID;
 }
 
 std::string FashionAvatarUtil::UpdateFashionColor(int fashionID, const std::string& defaultPath) {
+  PATCHABLE(this, fashionID, defaultPath);
   UpdateFashionID(fashionID);
   FashionItem* outfit = FashionData::GetFashionItem(fashionID);
   return outfit ? outfit->ColorPath : defaultPath;
 }
 
 void FashionAvatarUtil::UpdateFashionParts(const std::string& parts) {
+  PATCHABLE(this, parts);
   SetFashionCutParts(Mounter::ReadIds(parts));
 }
 
 void FashionAvatarUtil::SetFashionCutParts(const Ids& parts) {
+  PATCHABLE(this, parts);
   Mounter::CutParts(mFashionID, parts, std::bind_front(&FashionAvatarUtil::SetFashionPartsVisible, this));
 }
 
 void FashionAvatarUtil::SetFashionPartsVisible(const std::string& path, bool val) {
+  PATCHABLE(this, path, val);
   Mounter::ShowNode(mModel.Get(), path, val);
 }
 
 void FashionAvatarUtil::OnLoadFashionColor(const Own<Object>& o, const Value& obj) {
+  PATCHABLE(this, o, obj);
   Own<Material> material(dynamic_cast<Material*>(o.Get()));
   if (!material || !mModel) return;
   matFashionColor = nullptr;
@@ -139,14 +163,18 @@ void FashionAvatarUtil::OnLoadFashionColor(const Own<Object>& o, const Value& ob
 }
 
 void FashionAvatarUtil::ChangeFashionColor(const Own<Material>& newMat) {
+  PATCHABLE(this, newMat);
   Mounter::ForColoredNodes(mFashionID, mJob, [&](const std::string& path) { SetNewMaterial(path, newMat); });
 }
 
 void FashionAvatarUtil::ChangeFashionColorEachMaterial(const Own<Material>& newMat) {
-  Mounter::ForColoredNodes(mFashionID, mJob, [&](const std::string& path) { SetNewMaterial(path, newMat->Copy()); });
+  PATCHABLE(this, newMat);
+  Mounter::ForColoredNodes(mFashionID, mJob,
+                           [&](const std::string& path) { SetNewMaterial(path, newMat->Copy()); });
 }
 
 void FashionAvatarUtil::SetNewMaterial(const std::string& path, const Own<Material>& newMat) {
+  PATCHABLE(this, path, newMat);
   if (Renderer* renderer = Mounter::NodeRenderer(mModel.Get(), path)) renderer->SetSharedMaterial(newMat);
 }
 

@@ -75,6 +75,8 @@ class FashionAvatarUtil : public Object {
   void ClearWeapon();
 
  private:
+  OPEN_TO_SCRIPTS;
+
   HIDDEN std::string ModelName() const;
 
   bool UpdateFashionID(int fashionID);

@@ -9,6 +9,7 @@
 namespace game {
 
 void FashionAvatarUtil::LoadJewelry(const std::string& parts) {
+  PATCHABLE(this, parts);
   Ids putOff;
   Ids putOn = UpdateJewlryParts(parts, putOff);
   for (int id : putOff.value_or(std::vector<int>())) RemoveJewelry(id);
@@ -16,11 +17,13 @@ void FashionAvatarUtil::LoadJewelry(const std::string& parts) {
 }
 
 std::optional<std::string> FashionAvatarUtil::GetJewelrys() const {
+  PATCHABLE(this);
   if (!mJewelryParts) return std::nullopt;
   return fmt::format("{}", fmt::join(*mJewelryParts, ","));
 }
 
 void FashionAvatarUtil::PutOnSingleJewelry(int jewelryID) {
+  PATCHABLE(this, jewelryID);
   if (!mJewelryParts) mJewelryParts.emplace();
   FashionJewelrysItem* wanted = FashionJewelrysData::GetJewelryItemByID(jewelryID);
   auto samePart = std::ranges::find_if(*mJewelryParts, [&](int id) {
@@ -39,6 +42,7 @@ void FashionAvatarUtil::PutOnSingleJewelry(int jewelryID) {
 }
 
 void FashionAvatarUtil::PutOffSingleJewelry(int jewelryID, bool remove) {
+  PATCHABLE(this, jewelryID, remove);
   if (!mJewelryParts) return;
   auto worn = std::ranges::find(*mJewelryParts, jewelryID);
   if (worn == mJewelryParts->end()) return;
@@ -47,46 +51,56 @@ void FashionAvatarUtil::PutOffSingleJewelry(int jewelryID, bool remove) {
 }
 
 void FashionAvatarUtil::ClearJewelry() {
+  PATCHABLE(this);
   if (!mModel) return;
   mJewelryParts.reset();
   Mounter::ClearJewelry(mModel.Get(), mJob);
 }
 
 FashionAvatarUtil::Ids FashionAvatarUtil::UpdateJewlryParts(const std::string& parts, Ids& putOffParts) {
+  PATCHABLE(this, parts, putOffParts);
   return Mounter::ChangeJewelry(mJewelryParts, parts, putOffParts);
 }
 
 void FashionAvatarUtil::AddJewelry(int jewelryID) {
+  PATCHABLE(this, jewelryID);
   Mounter::FetchJewelry(jewelryID, std::bind_front(&FashionAvatarUtil::PutOnJewelry, this),
                         {this, &FashionAvatarUtil::OnLoadJewelryComplete});
 }
 
 void FashionAvatarUtil::RemoveJewelry(int jewelryID) {
+  PATCHABLE(this, jewelryID);
   Mounter::RemoveJewelry(mModel.Get(), mJob, jewelryID);
 }
 
 Transform* FashionAvatarUtil::FindSelfBone(int part) const {
+  PATCHABLE(this, part);
   return Mounter::JewelryNode(mModel.Get(), mJob, part);
 }
 
 void FashionAvatarUtil::PutOnJewelry(SceneObject& piece, const FashionJewelrysItem& item) {
+  PATCHABLE(this, piece, item);
   Mounter::MountJewelry(piece, FindSelfBone(item.Part), item, mJob, GameDefine::LayerMask_ModelView);
 }
 
 void FashionAvatarUtil::OnLoadJewelryComplete(const Own<Object>& o, const Value& obj) {
+  PATCHABLE(this, o, obj);
   const ValueList& asked = obj.AsList();
   if (o) PutOnJewelry(Mounter::MakePiece(o, asked.at(0).AsText()), asked.at(1).As<FashionJewelrysItem>());
 }
 
 bool FashionAvatarUtil::IsLoadingWeapon() const {
+  PATCHABLE(this);
   return mIsLoadingWeapon;
 }
 
 void FashionAvatarUtil::SetIsLoadingWeapon(bool value) {
+  PATCHABLE(this, value);
   mIsLoadingWeapon = value;
 }
 
 void FashionAvatarUtil::PutOnSingleWeapon(int weaponID) {
+  PATCHABLE(this, weaponID);
   if (!mModel) {
     WaitingWeapon = weaponID;
     return;
@@ -101,6 +115,7 @@ void FashionAvatarUtil::PutOnSingleWeapon(int weaponID) {
 }
 
 void FashionAvatarUtil::PutOffSingleWeapon(int weaponID) {
+  PATCHABLE(this, weaponID);
   if (weaponID != mWearingWeapon) return;
   CancelWeaponLoads();
   RemoveWeapon(weaponID);
@@ -108,25 +123,30 @@ void FashionAvatarUtil::PutOffSingleWeapon(int weaponID) {
 }
 
 void FashionAvatarUtil::PlayWeaponAction(const std::string& actionName) {
+  PATCHABLE(this, actionName);
   if (!mWeaponAnimator) return;
   mWeaponAnimator->Play(actionName, Animator::kAnyLayer, 0);
   mWeaponAnimator->Update(0);
 }
 
 void FashionAvatarUtil::ClearWeapon() {
+  PATCHABLE(this);
   CancelWeaponLoads();
   Mounter::ClearWeapons(mModel.Get(), mJob);
 }
 
 void FashionAvatarUtil::RemoveWeapon(int weaponID) {
+  PATCHABLE(this, weaponID);
   if (weaponID > 0) Mounter::RemoveWeapon(mModel.Get(), WeaponFashionData::GetItemById(weaponID));
 }
 
 Transform* FashionAvatarUtil::FindWeaponBone(const std::string& path) const {
+  PATCHABLE(this, path);
   return Mounter::Node(mModel.Get(), path);
 }
 
 void FashionAvatarUtil::PutOnWeapon(SceneObject& piece, FashionWeaponItem& item, uint8_t index) {
+  PATCHABLE(this, piece, item, index);
   SetIsLoadingWeapon(false);
   mWeaponAnimator = piece.GetInChildren<Animator>();
   std::optional<std::string> path = Mounter::WeaponBonePath(item, index);
@@ -135,9 +155,11 @@ void FashionAvatarUtil::PutOnWeapon(SceneObject& piece, FashionWeaponItem& item,
 }
 
 void FashionAvatarUtil::OnLoadWeaponComplete(const Own<Object>& o, const Value& obj) {
+  PATCHABLE(this, o, obj);
   if (!o) return StopWaitingIfNothingLoads();
   const ValueList& asked = obj.AsList();
-  PutOnWeapon(Mounter::MakePiece(o, asked.at(0).AsText()), asked.at(1).As<FashionWeaponItem>(), asked.at(2).As<uint8_t>());
+  PutOnWeapon(Mounter::MakePiece(o, asked.at(0).AsText()), asked.at(1).As<FashionWeaponItem>(),
+              asked.at(2).As<uint8_t>());
 }
 
 void FashionAvatarUtil::CancelWeaponLoads() {

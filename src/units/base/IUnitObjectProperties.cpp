@@ -1,0 +1,269 @@
+#include "app/tools/GameTools.h"
+#include "config/game/GameData.h"
+#include "engine/scene/Transform.h"
+#include "platform/channel/ChannelMgr.h"
+#include "resources/ResourcesDefine.h"
+#include "script/Guarded.h"
+#include "session/hubs/RecordSystem.h"
+#include "session/mirror/GameSceneObj.h"
+#include "ui/hud/HUDRole.h"
+#include "units/base/IUnitObject.h"
+
+namespace game {
+
+namespace {
+
+const std::string kFightBackRecord = "fight_back_rec";
+const std::string kChargeRewardRecord = "ChargeRewardRec";
+
+// Who follows a property. "Dressed" are the players and the NPCs that look like one.
+enum Followers { kAll, kNpcs, kPlayers, kDressed };
+constexpr bool kAtOnce = true;
+
+// A line of the two tables below.
+template <class Argument>
+struct Handler {
+  Followers followers;
+  std::vector<std::string> properties;
+  void (IUnitObject::*operation)(Argument);
+  bool atOnce = false;
+};
+
+// The unit's own handlers, from its creation on.
+const Handler<const std::string&> kBaseHandlers[] = {
+    {kAll, {"GroupPKCamp"}, &IUnitObject::OnGroupPKCampChange, kAtOnce},
+    {kAll, {"TeamPKCamp"}, &IUnitObject::OnTeamPKCampChange, kAtOnce},
+    {kAll, {"PKModel"}, &IUnitObject::OnPKModelChange, kAtOnce},
+    {kAll, {"PKOpponent"}, &IUnitObject::OnPKOpponentChange, kAtOnce},
+    {kAll, {"RGuid"}, &IUnitObject::OnRGuidChange, kAtOnce},
+    {kAll, {"Force"}, &IUnitObject::OnForceChange, kAtOnce},
+    {kAll, {"TeamProtect"}, &IUnitObject::OnTeamProtectChange, kAtOnce},
+    {kAll, {"TeamID"}, &IUnitObject::OnTeamIDChange, kAtOnce},
+    {kAll, {"GuildProtect"}, &IUnitObject::OnGuildProtectChange, kAtOnce},
+    {kAll, {"GuildGuid"}, &IUnitObject::OnGuildGuidChange, kAtOnce},
+    {kAll, {"PKStatus"}, &IUnitObject::OnPKStatusChange, kAtOnce},
+    {kAll, {"SFCamp"}, &IUnitObject::OnChangeSFCamp, kAtOnce},
+    {kPlayers, {"Name"}, &IUnitObject::OnNameChange, kAtOnce},
+    {kPlayers, {"StudentName"}, &IUnitObject::OnStudentNameChange},
+    {kPlayers, {"MarriagePalyerName"}, &IUnitObject::OnMarryNameChange},
+    {kPlayers, {"ComradeTeamGuid"}, &IUnitObject::OnComradeTeamGuidChange},
+    {kPlayers, {"ForceState"}, &IUnitObject::OnForceStateChange},
+    {kPlayers, {"IsLinked"}, &IUnitObject::OnLinkStateChange},
+    {kPlayers, {"ChaseTargetRGuid", "BeChaseKillerRGuid", "IsInChaseMode"}, &IUnitObject::OnInChaseChange},
+    {kPlayers, {"Banner"}, &IUnitObject::OnBannerChange},
+};
+
+// What is bound when the first model is in place.
+const Handler<GameSceneObj*> kModelHandlers[] = {
+    {kNpcs, {"StopAI"}, &IUnitObject::OnStopAI},
+    {kAll, {"Dead"}, &IUnitObject::OnDeadChange},
+    {kAll, {"CantBeLtdLock"}, &IUnitObject::OnCantBeLtdLockChange},
+    {kPlayers, {"Hp"}, &IUnitObject::OnPlayerHPChanged, kAtOnce},
+    {kPlayers, {"MaxHp", "MaxHpAdd"}, &IUnitObject::OnOtherPlayerInfoChange},
+    {kPlayers, {"Mp"}, &IUnitObject::OnPlayerMPChanged, kAtOnce},
+    {kPlayers, {"MaxMp"}, &IUnitObject::OnOtherPlayerInfoChange},
+    {kPlayers, {"Level"}, &IUnitObject::OnOtherPlayerLevelChange, kAtOnce},
+    {kPlayers, {"Name"}, &IUnitObject::OnOtherPlayerInfoChange, kAtOnce},
+    {kPlayers, {"GuildName"}, &IUnitObject::OnChangeGuildName, kAtOnce},
+    {kPlayers, {"GuildPosition"}, &IUnitObject::OnChangeGuildPosition, kAtOnce},
+    {kPlayers, {"PKOpponent"}, &IUnitObject::OnPkOpponent, kAtOnce},
+    {kPlayers, {"LeaderID"}, &IUnitObject::OnLeaderChanged, kAtOnce},
+    {kPlayers, {"PKModel"}, &IUnitObject::OnPKModelChange, kAtOnce},
+    {kPlayers, {"DisplayRoleTitle"}, &IUnitObject::OnRoleTitleChange, kAtOnce},
+    {kPlayers,
+     {"ComradeTeamMemberCount", "ComradeTitle", "ComradeTitleColor"},
+     &IUnitObject::OnRoleTitleChange},
+    {kPlayers, {"IsMarriageMarch"}, &IUnitObject::OnIsMarriageMarch, kAtOnce},
+    {kPlayers, {"CarryObject"}, &IUnitObject::OnCarryObjChange, kAtOnce},
+    {kPlayers, {"TeamID", "GuildGuid", "PKStatus", "TeamProtect"}, &IUnitObject::OnPKStatusChange},
+    {kPlayers, {"GuildProtect"}, &IUnitObject::OnPKStatusChange, kAtOnce},
+    {kPlayers, {"EvilValue"}, &IUnitObject::OnEvilValueChange, kAtOnce},
+    {kPlayers, {"AdventureBookDivision"}, &IUnitObject::OnAdventureBookChange, kAtOnce},
+    {kPlayers, {"WorldWarSquadType"}, &IUnitObject::WorldWarSquadTypeChange, kAtOnce},
+    {kPlayers, {"WorldWarSealTarget"}, &IUnitObject::WorldWarSealTargetChange, kAtOnce},
+    {kPlayers, {"WorldWarChargeTarget"}, &IUnitObject::WorldWarChargeTargetChange, kAtOnce},
+    {kPlayers,
+     {"WorldWarMedicineCount", "WorldWarWoodCount"},
+     &IUnitObject::WorldWarMedicneCountChange,
+     kAtOnce},
+    {kPlayers, {"WorldWarPKFlag"}, &IUnitObject::WorldFlagPkFlagChange, kAtOnce},
+    {kPlayers, {"JumpStep1Speed"}, &IUnitObject::OnJumpStep1Speed, kAtOnce},
+    {kPlayers, {"JumpStep1SpeedAdd"}, &IUnitObject::OnJumpStep1SpeedAdd, kAtOnce},
+    {kPlayers, {"JumpStep2Speed"}, &IUnitObject::OnJumpStep2Speed, kAtOnce},
+    {kPlayers, {"JumpStep2SpeedAdd"}, &IUnitObject::OnJumpStep2SpeedAdd, kAtOnce},
+    {kPlayers, {"JumpSpeed"}, &IUnitObject::OnJumpSpeed, kAtOnce},
+    {kPlayers, {"JumpSpeedAdd"}, &IUnitObject::OnJumpSpeedAdd, kAtOnce},
+    {kPlayers, {"RMForce"}, &IUnitObject::OnRMForceChange, kAtOnce},
+    {kPlayers, {"SnsActivity", "SnsActStep"}, &IUnitObject::OnSocialActionChange, kAtOnce},
+    {kPlayers, {"SnsActObj"}, &IUnitObject::OnSocialActionObjChange, kAtOnce},
+    {kPlayers, {"RealSex"}, &IUnitObject::OnRealSexChange, kAtOnce},
+    {kPlayers, {"MoveType"}, &IUnitObject::OnChangeMoveType, kAtOnce},
+    {kDressed, {"clothing"}, &IUnitObject::OnPutOnClothes},
+    {kDressed, {"jewelry"}, &IUnitObject::OnJewelry},
+    {kDressed, {"tailor"}, &IUnitObject::OnCutClothes},
+    {kDressed, {"WeaponClothing"}, &IUnitObject::OnWeaponClothing},
+    {kDressed, {"PartnerFashionID"}, &IUnitObject::OnPartnerFashion},
+    {kAll, {"CantMove"}, &IUnitObject::OnCantMove},
+    {kAll, {"CantMoveAdd"}, &IUnitObject::OnCantMoveAdd},
+    {kAll, {"CanBeMove"}, &IUnitObject::OnCanBeMove},
+    {kAll, {"CanBeMoveAdd"}, &IUnitObject::OnCanBeMoveAdd},
+    {kAll, {"Will"}, &IUnitObject::OnNpcWillChange, kAtOnce},
+    {kAll, {"WorldWarCamp"}, &IUnitObject::OnWorldWarCampChange, kAtOnce},
+};
+
+bool IsAmong(IUnitObject& unit, Followers followers) {
+  switch (followers) {
+    case kAll:
+      return true;
+    case kNpcs:
+      return unit.AsNpc();
+    case kPlayers:
+      return unit.IsRoleOrPlayer();
+    case kDressed:
+      return unit.IsRoleOrPlayer() || unit.IsNpcWith(NpcTrait::Fashion);
+  }
+  return false;
+}
+
+}  // namespace
+
+void IUnitObject::CreateObject() {
+  PATCHABLE(this);
+  if (!mDataObject) return;
+  ObjectID = mIdent.ToString();
+  Job = mDataObject->QueryPropInt("Job");
+  SetSelfVisible(true);
+  ChangeResource = mDataObject->QueryPropInt64("TransfigurationModel") > 0;
+  CanMoveHeight = GameTools::FloatParse(GameData::GetGameData("WalkStep"));
+  if (IsRoleOrPlayer()) Sex = mDataObject->QueryPropInt("Sex");
+  mRGuid = mDataObject->QueryPropInt64("RGuid");
+  mIsDead = mDataObject->QueryPropInt("Dead") == 1;
+
+  std::string resource = mDataObject->QueryPropString("Resource");
+  if (resource == ModelId) return;
+  ModelId = resource;
+  SetIsArrow();
+  if (resource.empty()) return;
+
+  RegisterBaseHandlers();
+  if (IsRoleOrPlayer()) {
+    mLookAt = mTransform ? mTransform->FindChild("LookAtPoint") : nullptr;
+    MakeLookAtPoint();
+    SetLookAtPoint(mLookAt);
+  }
+  LoadModel();
+  SetWillInfo(mDataObject->QueryPropInt("WillRecoverTime"));
+}
+
+void IUnitObject::SetIsArrow() {
+  PATCHABLE(this);
+  if (ModelId == ResourcesDefine::mArrowFlag) mIsArrow = true;
+}
+
+void IUnitObject::RegisterBaseHandlers() {
+  for (const auto& handler : kBaseHandlers) {
+    if (!IsAmong(*this, handler.followers)) continue;
+    for (const std::string& property : handler.properties)
+      RegistPropChange(property, {this, handler.operation}, handler.atOnce);
+  }
+}
+
+void IUnitObject::BindModelProperties() {
+  for (const auto& handler : kModelHandlers) {
+    if (!IsAmong(*this, handler.followers)) continue;
+    for (const std::string& property : handler.properties)
+      BindPropManager::BindProp(mIdent, property, {this, handler.operation}, handler.atOnce,
+                                mDataObject.Get());
+  }
+  RegistPropChange("TransfigurationModel", {this, &IUnitObject::OnModelChange}, false);
+  for (const char* property : {"WeaponID", "WeaponStar", "EnchantLevel"})
+    RegistPropChange(property, {this, &IUnitObject::OnWeaponChange}, false);
+
+  if (IsRoleOrPlayer()) RecordSystem::RegistRecordCallback(kFightBackRecord, this, mIdent.ToString());
+  if (AsRole()) RecordSystem::RegistRecordCallback(kChargeRewardRecord, this, mIdent.ToString());
+  if (IsAmong(*this, kDressed) && mDataObject->QueryPropInt64("TransfigurationModel") == 0 &&
+      Job <= GameDefine::TempRoleJob)
+    UpdateFashionParts();
+}
+
+void IUnitObject::EndRegistrations() {
+  if (!IsCopy) UnBindProp();  // a copy goes by the identity of its source
+  if (IsRoleOrPlayer()) RecordSystem::UnRegistRecordCallback(kFightBackRecord, this, mIdent.ToString());
+  if (AsRole()) RecordSystem::UnRegistRecordCallback(kChargeRewardRecord, this, mIdent.ToString());
+  for (LoadRequest* load : {&mModelLoad, &mBellLoad, &mSealLoad, &mPowerLoad}) load->Cancel();
+}
+
+void IUnitObject::RegistPropChange(const std::string& strPropName, const OnPropChange& onPropChange,
+                                   bool first) {
+  PATCHABLE(this, strPropName, onPropChange, first);
+  std::vector<OnPropChange>& handlers = mPropChangeDicts[strPropName];
+  if (!std::ranges::count(handlers, onPropChange)) handlers.push_back(onPropChange);
+  if (first) onPropChange(strPropName);
+}
+
+void IUnitObject::UnRegistPropChange(const std::string& strPropName, const OnPropChange& onPropChange) {
+  PATCHABLE(this, strPropName, onPropChange);
+  auto entry = mPropChangeDicts.find(strPropName);
+  if (entry == mPropChangeDicts.end()) return;
+  std::erase(entry->second, onPropChange);
+  if (entry->second.empty()) mPropChangeDicts.erase(entry);
+}
+
+void IUnitObject::OnObjectPropertyChange(const std::string& propName) {
+  PATCHABLE(this, propName);
+  // A handler may add and remove others, or end the unit: the list is found anew for each.
+  for (size_t i = 0;; ++i) {
+    auto entry = mPropChangeDicts.find(propName);
+    if (entry == mPropChangeDicts.end() || i >= entry->second.size()) return;
+    Guarded([&, handler = entry->second[i]] { handler(propName); });
+  }
+}
+
+void IUnitObject::BindProp(const std::string& propName, const BindCallBackDelelage& callBack,
+                           bool firstCall) {
+  PATCHABLE(this, propName, callBack, firstCall);
+  BindPropManager::BindProp(this, propName, callBack, firstCall);
+}
+
+void IUnitObject::UnBindProp() {
+  PATCHABLE(this);
+  BindPropManager::UnBindAllProp(mIdent);
+}
+
+void IUnitObject::on_record_add_row(const std::string& strRecordName, int nRow, int nRows) {
+  PATCHABLE(this, strRecordName, nRow, nRows);
+  constexpr int kOrderColumn = 1;
+  OnRecordChange(strRecordName);
+  if (strRecordName == kChargeRewardRecord && mDataObject)
+    ChannelMgr::Instance->DeleteLocalSignDataForOrderNo(
+        mDataObject->QueryRecordString(strRecordName, nRow, kOrderColumn));
+}
+
+void IUnitObject::on_record_remove_row(const std::string& strRecordName, int nRow) {
+  PATCHABLE(this, strRecordName, nRow);
+  OnRecordChange(strRecordName);
+}
+
+void IUnitObject::on_record_clear(const std::string& strRecordName) {
+  PATCHABLE(this, strRecordName);
+  OnRecordChange(strRecordName);
+}
+
+void IUnitObject::OnRecordChange(const std::string& record) {
+  if (HUDRole* label = Label<HUDRole>(); label && record == kFightBackRecord) label->UpdateGrayStatus();
+}
+
+void IUnitObject::on_record_table(int nRecordCount) {
+  PATCHABLE(this, nRecordCount);
+}
+void IUnitObject::on_record_remove_row_before(const std::string& strRecordName, int nRow) {
+  PATCHABLE(this, strRecordName, nRow);
+}
+void IUnitObject::on_record_grid(const std::string& strRecordName, int nCount) {
+  PATCHABLE(this, strRecordName, nCount);
+}
+void IUnitObject::on_record_single_grid(const std::string& strRecordName, int nRow, int nCol) {
+  PATCHABLE(this, strRecordName, nRow, nCol);
+}
+
+}  // namespace game

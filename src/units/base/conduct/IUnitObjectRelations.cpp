@@ -1,0 +1,91 @@
+#include "engine/core/text/Text.h"
+#include "session/mirror/GameSceneObj.h"
+#include "units/base/IUnitObject.h"
+#include "units/kinds/RoleObject.h"
+#include "units/manager/UnitObjectManager.h"
+
+namespace game {
+
+namespace {
+
+// The role once it has its mirrored object, and that the other unit has one too.
+RoleObject* RoleToCompare(const IUnitObject& other) {
+  return other.DataObject() && UnitObjectManager::RoleData() ? UnitObjectManager::Role() : nullptr;
+}
+
+}  // namespace
+
+bool IUnitObject::IsMyTeacherStudent() const {
+  PATCHABLE(this);
+  RoleObject* role = RoleToCompare(*this);
+  if (!role || role->XName.empty()) return false;
+  std::string students = mDataObject->QueryPropString("StudentName");
+  return (!students.empty() && std::ranges::count(Split(students, ','), role->XName)) ||
+         mDataObject->QueryPropString("TeacherName") == role->XName;
+}
+
+bool IUnitObject::IsMyLover() const {
+  PATCHABLE(this);
+  RoleObject* role = RoleToCompare(*this);
+  return role && !role->XName.empty() && mDataObject->QueryPropString("MarriagePalyerName") == role->XName;
+}
+
+bool IUnitObject::IsMyComradeTeamGuid() const {
+  PATCHABLE(this);
+  RoleObject* role = RoleToCompare(*this);
+  int64_t team = role ? mDataObject->QueryPropInt64("ComradeTeamGuid") : 0;
+  return team > 0 && team == role->mDataObject->QueryPropInt64("ComradeTeamGuid");
+}
+
+bool IUnitObject::IsMyEnemy() const {
+  PATCHABLE(this);
+  return IsInRoleRecord("EnemyRecord");
+}
+
+bool IUnitObject::IsMyFriend() const {
+  PATCHABLE(this);
+  return IsInRoleRecord("FriendRecord");
+}
+
+bool IUnitObject::IsMyTeam() const {
+  PATCHABLE(this);
+  return IsInRoleRecord("team_rec");
+}
+
+bool IUnitObject::IsInRoleRecord(const std::string& record) const {
+  constexpr int kNameColumn = 1;
+  GameSceneObj* roleData = UnitObjectManager::RoleData();
+  if (!roleData || !roleData->FindRecord(record)) return false;
+  for (int row = 0, rows = roleData->GetRecordRows(record); row < rows; ++row)
+    if (roleData->QueryRecordString(record, row, kNameColumn) == XName) return true;
+  return false;
+}
+
+bool IUnitObject::IsMyPKEnemy() const {
+  PATCHABLE(this);
+  RoleObject* role = RoleToCompare(*this);
+  auto duels = [](const GameSceneObj& data) {
+    return data.QueryPropInt("ForceState") == GameDefine::FORCE_STATE_CHALLENGE;
+  };
+  return role && role->PKOpponent == RGuid && duels(*mDataObject) && duels(*role->mDataObject);
+}
+
+bool IUnitObject::IsMyChaseTarget() const {
+  PATCHABLE(this);
+  RoleObject* role = RoleToCompare(*this);
+  int64_t guid = role ? mDataObject->QueryPropInt64("RGuid") : 0;
+  return guid > 0 && (guid == role->mDataObject->QueryPropInt64("ChaseTargetRGuid") ||
+                      guid == role->mDataObject->QueryPropInt64("BeChaseKillerRGuid"));
+}
+
+bool IUnitObject::IsLinked() const {
+  PATCHABLE(this);
+  return mDataObject && mDataObject->QueryPropByte("IsLinked") == 1;
+}
+
+ObjID IUnitObject::GetLastObject() const {
+  PATCHABLE(this);
+  return mDataObject ? mDataObject->QueryPropObject("LastObject") : ObjID();
+}
+
+}  // namespace game

@@ -1,0 +1,86 @@
+#include "config/texts/TextData.h"
+#include "engine/core/Random.h"
+#include "engine/scene/Time.h"
+#include "ui/hud/HUDBoss.h"
+#include "ui/hud/HUDMonster.h"
+#include "ui/hud/HUDNpc.h"
+#include "ui/hud/HUDRole.h"
+#include "units/base/IUnitObject.h"
+
+namespace game {
+
+void IUnitObject::SetSpeak(int id) {
+  PATCHABLE(this, id);
+  if (TalkContentData* talk = TextData::GetTalkContentData(id))
+    ShowSpeakUI(true, talk->GetText(), talk->LastTime);
+}
+
+void IUnitObject::ShowSpeakUI(bool show, const std::string& content, float duringtime) {
+  PATCHABLE(this, show, content, duringtime);
+  mShowSpeakUI = show;
+  if (!HudComponent) return;
+  auto speak = [&](auto* label) {
+    if (label) label->ShowSpeakUI(show, content);
+  };
+  if (IsRoleOrPlayer()) {
+    speak(Label<HUDRole>());
+  } else if (AsNpc() && mDataObject) {
+    bool isVision = Script() == GameDefine::NPC_SCRIPT::NormalNpc && NpcType == GameDefine::NPC_TYPE_VISION;
+    if (HudComponent->Type == HUD::HUDType::NPC) {
+      speak(Label<HUDNpc>());
+    } else if (IsNpcWith(NpcTrait::MonsterBubble) && !isVision) {
+      speak(Label<HUDMonster>());
+      speak(Label<HUDBoss>());
+    } else if (Script() == GameDefine::NPC_SCRIPT::GuideNpc) {
+      speak(Label<HUDRole>());
+    }
+  }
+  if (show && duringtime > 0) {
+    mStartCloseSpeakUI = true;
+    mShowSpeakLeftTime = duringtime;
+  }
+}
+
+void IUnitObject::OnShowSpeakUITimer() {
+  PATCHABLE(this);
+  if (!mStartCloseSpeakUI || QualityIs(GameDefine::GameQuality::Low)) return;
+  mShowSpeakLeftTime -= float(Time::Delta());
+  if (mShowSpeakLeftTime >= 0) return;
+  mStartCloseSpeakUI = false;
+  ShowSpeakUI(false, "", -1);
+}
+
+void IUnitObject::ShowEmoji(bool show, const std::string& content) {
+  PATCHABLE(this, show, content);
+  auto emote = [&](auto* label) {
+    if (label) label->ShowEmoji(show, content);
+  };
+  if (AsRole()) emote(Label<HUDRole>());
+  if (AsNpc() && mDataObject)
+    Script() == GameDefine::NPC_SCRIPT::NormalNpc ? emote(Label<HUDMonster>()) : emote(Label<HUDNpc>());
+}
+
+void IUnitObject::CurrentSpeakUI(const std::string& tx) {
+  PATCHABLE(this, tx);
+  if (HudComponent) HudComponent->CurrentSpeakUI(tx);
+}
+
+void IUnitObject::ShowRandomClimbTalk() {
+  PATCHABLE(this);
+  constexpr int kLines = 3;
+  constexpr float kSeconds = 3;
+  ShowSpeakUI(true, TextData::GetText(fmt::format("UI_downtree_talk00{}", Random::Range(1, kLines + 1))),
+              kSeconds);
+}
+
+void IUnitObject::ChangeAdversaryIma() {
+  PATCHABLE(this);
+  if (HUDRole* label = Label<HUDRole>(); label && AsPlayer()) label->ChangeAdversaryIma();
+}
+
+void IUnitObject::RemoveAdversatyIma() {
+  PATCHABLE(this);
+  if (HUDRole* label = Label<HUDRole>(); label && AsPlayer()) label->RemoveAdversaryIma();
+}
+
+}  // namespace game

@@ -1,0 +1,182 @@
+#include "app/events/ClientEventDefine.h"
+#include "actions/animator/AnimatorComponent.h"
+#include "app/helpers/StringParseUntil.h"
+#include "app/tools/GameTools.h"
+#include "config/game/GameData.h"
+#include "engine/scene/SceneObject.h"
+#include "features/character/dressing/Mounter.h"
+#include "resources/IResExtend.h"
+#include "resources/PoolManager.h"
+#include "resources/ResourcesDefine.h"
+#include "session/mirror/GameSceneObj.h"
+#include "skills/effects/EffectManager.h"
+#include "skills/tables/SkillData.h"
+#include "skills/tables/SkillEffectInfo.h"
+#include "ui/hud/HUDMonster.h"
+#include "ui/hud/HUDRole.h"
+#include "units/base/IUnitObject.h"
+#include "units/kinds/RoleObject.h"
+#include "units/kinds/npcs/CarrierNpcObject.h"
+#include "units/manager/UnitObjectManager.h"
+#include "world/loading/GameSceneManager.h"
+
+namespace game {
+
+void IUnitObject::OnIsMarriageMarch(GameSceneObj* sceneObj) {
+  PATCHABLE(this, sceneObj);
+  UnitObjectManager& units = *UnitObjectManager::Instance;
+  if (mDataObject->QueryPropInt("IsMarriageMarch") == 1) {
+    units.SetMarryParade(mIdent);
+  } else if (units.GetMarryParade() == mIdent) {
+    units.SetMarryParade(ObjID());
+  }
+}
+
+void IUnitObject::WorldWarSquadTypeChange(GameSceneObj* sceneObj) {
+  PATCHABLE(this, sceneObj);
+  if (!mDataObject) return;
+  mWorldWarTeamStatus = mDataObject->QueryPropByte("WorldWarSquadType");
+  bool hasSquadSkill = mWorldWarTeamStatus == ClientConstDefine::WORLD_WAR_SQUAD_TYPE_FEEL ||
+                       mWorldWarTeamStatus == ClientConstDefine::WORLD_WAR_SQUAD_TYPE_MEDICAL;
+  if (AsRole() && hasSquadSkill) Raise(ClientEventDefine::MainPanelSkillDesBtnEvent, true);
+  if (HUDRole* label = Label<HUDRole>()) label->OnVantorWarTeamChange(mWorldWarTeamStatus);
+}
+
+void IUnitObject::WorldWarSealTargetChange(GameSceneObj* sceneObj) {
+  PATCHABLE(this, sceneObj);
+  OnWarTargetChange("WorldWarSealTarget", ClientEventDefine::VantorSealStatus);
+}
+
+void IUnitObject::WorldWarChargeTargetChange(GameSceneObj* sceneObj) {
+  PATCHABLE(this, sceneObj);
+  OnWarTargetChange("WorldWarChargeTarget", ClientEventDefine::VantorChargeStatus);
+}
+
+void IUnitObject::OnWarTargetChange(const std::string& property, const std::string& endEvent) {
+  if (!mDataObject) return;
+  if (ObjID target = mDataObject->QueryPropObject(property); !target.IsNull()) {
+    Turn2Target(UnitObjectManager::Instance->FindUnitObject(target));
+    if (IsRoleOrPlayer()) SealAndChargeEffect(true);
+    return;
+  }
+  SealAndChargeEffect(false);
+  if (AsRole() && GameSceneManager::Instance->SceneModel() == SceneMode::VantorBattleScene)
+    Raise(endEvent, false);
+  if (AnimatorComponent && AnimatorComponent->isSealIng()) AnimatorComponent->PlaySealEnd();
+}
+
+void IUnitObject::SealAndChargeEffect(bool status) {
+  PATCHABLE(this, status);
+  mSealLoad.Cancel();
+  Park(mWorldSealEffect);
+  const std::string& effect = GameData::GetGameData("ChargeEnergyEffect");
+  if (!status || effect.empty()) return;
+  EffectManager::Instance->PlayEffect(this, this, GameTools::IntParse(effect), 0.f,
+                                      mSealLoad.Newest(this, &IUnitObject::LoadSealEffect, ParkLate), 0, -1,
+                                      false);
+}
+
+void IUnitObject::LoadSealEffect(SceneObject* go) {
+  PATCHABLE(this, go);
+  mWorldSealEffect = go;
+}
+
+void IUnitObject::WorldWarMedicneCountChange(GameSceneObj* sceneObj) {
+  PATCHABLE(this, sceneObj);
+  if (HUDRole* label = Label<HUDRole>(); label && mDataObject) label->ShowVantorBattleGather();
+}
+
+void IUnitObject::WorldFlagPkFlagChange(GameSceneObj* sceneObj) {
+  PATCHABLE(this, sceneObj);
+  if (mDataObject) mWorldPkFlag = mDataObject->QueryPropInt("WorldWarPKFlag");
+}
+
+void IUnitObject::OnWorldWarCampChange(GameSceneObj* sceneObj) {
+  PATCHABLE(this, sceneObj);
+  if (!sceneObj) return;
+  mWorldWarCamp = sceneObj->QueryPropByte("WorldWarCamp");
+  if (HUDMonster* label = Label<HUDMonster>(); label && dynamic_cast<CarrierNpcObject*>(this))
+    label->SetName();
+  RoleObject* role = UnitObjectManager::Role();
+  if (!HudComponent || !role) return;
+  if (AsRole()) UnitObjectManager::Instance->SetRoleWorldWarCampChange();
+  if (AsPlayer()) {
+    bool isEnemy = mWorldWarCamp != role->mWorldWarCamp;
+    HudComponent->ChangeTeam(isEnemy ? HUD::HUDType::ENEMY_PLAYER : HUD::HUDType::TEAM_PLAYER, isEnemy);
+  }
+}
+
+void IUnitObject::OnWorldWarTrapVisual(GameSceneObj* sceneObj) {
+  PATCHABLE(this, sceneObj);
+  constexpr int kAsNpc = 2;
+  RoleObject* role = UnitObjectManager::Role();
+  if (!mDataObject || !role) return;
+  SetModelActive(role->mWorldWarCamp == mWorldWarCamp || mDataObject->QueryPropInt("WorldWarTrapVisual") != 0,
+                 kAsNpc);
+}
+
+void IUnitObject::OnBossSealChange(int sealValue) {
+  PATCHABLE(this, sealValue);
+  RoleObject* role = UnitObjectManager::Role();
+  Raise(ClientEventDefine::SealBossStatusChangeEvent, role && role->Transform() ? sealValue : 0);
+}
+
+void IUnitObject::CheckFixedPosEffect() {
+  PATCHABLE(this);
+  if (npcFixedPosEffect.empty() && ModelObject)
+    npcFixedPosEffect = {ModelChild("1"), ModelChild("2"), ModelChild("3")};
+}
+
+void IUnitObject::PlayNpcFixedPosEffectByIndex(int index) {
+  PATCHABLE(this, index);
+  CheckFixedPosEffect();
+  if (index < 1 || index > std::ssize(npcFixedPosEffect)) return;
+  if (Ref<engine::Transform> point = npcFixedPosEffect[index - 1]) point->GetSceneObject().SetActive(true);
+}
+
+void IUnitObject::EndPlayNpcFixedPosEffect() {
+  PATCHABLE(this);
+  CheckFixedPosEffect();
+  for (const Ref<engine::Transform>& point : std::vector(npcFixedPosEffect))
+    if (point) point->GetSceneObject().SetActive(false);
+}
+
+void IUnitObject::ShowSupman(uint8_t camp) {
+  PATCHABLE(this, camp);
+  constexpr size_t kCamps = 2;
+  if (!mSuperMenEffectID)
+    mSuperMenEffectID = StringParseUntil::ParseStr2List(GameData::GetGameData("SmallBellEffect"), ',');
+  if (camp >= std::min(kCamps, mSuperMenEffectID->size())) return;
+  SkillEffectInfo* effect = SkillData::GetSkillEffectInfo(GameTools::IntParse((*mSuperMenEffectID)[camp]));
+  if (!effect || effect->mSkillEffectPath.empty()) return;
+  std::string path = ResourcesDefine::GetSkillEffectPath() + effect->mSkillEffectPath;
+  if (path == mSuperEffectPath && mSuperEffect) return;
+
+  HideSupman();
+  mSuperEffectPath = path;
+  SceneObject* parked = PoolManager::Instance->GetPool(path);
+  if (!parked) return mBellLoad.Load(this, &IUnitObject::OnLoadSupermanEffect, path, IResExtend::Prefab);
+  mSuperEffect = &parked->GetTransform();
+  mSuperEffect->SetParent(mTransform.Get());
+  GameTools::ResetTransform(mSuperEffect.Get());
+}
+
+void IUnitObject::OnLoadSupermanEffect(const Own<Object>& o, const Value& obj) {
+  PATCHABLE(this, o, obj);
+  if (!o || !ModelObject) return;
+  engine::Transform* spine =
+      GameDefine::GetModelPoint(ModelObject->GetTransform(), GameDefine::ModelPoint_Bip001_Spine);
+  mSuperEffect = &Mounter::MakePiece(o, mSuperEffectPath).GetTransform();
+  mSuperEffect->SetParent(spine ? spine : mTransform.Get());
+  GameTools::ResetTransform(mSuperEffect.Get());
+}
+
+void IUnitObject::HideSupman() {
+  PATCHABLE(this);
+  mBellLoad.Cancel();
+  if (mSuperEffect) ParkLate(&mSuperEffect->GetSceneObject());
+  mSuperEffect = nullptr;
+  mSuperEffectPath.clear();
+}
+
+}  // namespace game

@@ -1,0 +1,111 @@
+#include "app/events/ClientEventDefine.h"
+#include "engine/scene/Loop.h"
+#include "engine/scene/SceneObject.h"
+#include "features/character/dressing/Mounter.h"
+#include "resources/IResExtend.h"
+#include "resources/IResManager.h"
+#include "resources/PoolManager.h"
+#include "resources/ResourcesDefine.h"
+#include "session/connection/NetManager.h"
+#include "session/mirror/GameClient.h"
+#include "session/mirror/GameScene.h"
+#include "session/mirror/GameSceneObj.h"
+#include "skills/effects/EffectManager.h"
+#include "units/base/IUnitObject.h"
+
+namespace game {
+
+void IUnitObject::ReadWill() {
+  mMaxWill = float(mDataObject->QueryPropInt("MaxWill"));
+  SetWill(float(mDataObject->QueryPropInt("Will")));
+}
+
+void IUnitObject::SetWill(float will) {
+  mCurrentWill = will;
+  mWillRate = mMaxWill != 0 ? will / mMaxWill : 0;
+}
+
+void IUnitObject::SetWillInfo(int addTime) {
+  PATCHABLE(this, addTime);
+  constexpr int kUsualFrameRate = 30;
+  ReadWill();
+  if (addTime < 1) return;
+  int frameRate = Loop::TargetFrameRate() > 0 ? Loop::TargetFrameRate() : kUsualFrameRate;
+  mWillFrameAdd = mMaxWill / (float(addTime) * float(frameRate) / 1000);
+  if (mMaxWill <= 0) return;
+  mWillAdding = mCurrentWill < 1;
+  if (mWillAdding && AsNpc()) SetWillLoopEffect(true);
+}
+
+void IUnitObject::OnNpcWillChange(GameSceneObj* sceneObj) {
+  PATCHABLE(this, sceneObj);
+  bool follows =
+      !AsNpc() || NpcType == GameDefine::NPC_TYPE_BOSS || NpcType == GameDefine::NPC_TYPE_NORMAL_BOSS ||
+      Script() == GameDefine::NPC_SCRIPT::NinjaArenaNpc || Script() == GameDefine::NPC_SCRIPT::TowerRobotNpc;
+  if (follows) SetWillInfo(mDataObject->QueryPropInt("WillRecoverTime"));
+}
+
+void IUnitObject::OnNpcMaxWillChange(GameSceneObj* sceneObj) {
+  PATCHABLE(this, sceneObj);
+}
+
+void IUnitObject::WillAdd() {
+  PATCHABLE(this);
+  if (!mWillAdding || !mDataObject) return;
+  bool refills = !AsNpc() || NpcType == GameDefine::NPC_TYPE_BOSS ||
+                 NpcType == GameDefine::NPC_TYPE_WORLD_BOSS || NpcType == GameDefine::NPC_TYPE_NORMAL_BOSS ||
+                 NpcType == GameDefine::NPC_TYPE_AREN_NPC;
+  if (!refills) return;
+  mWillAdding = mCurrentWill + mWillFrameAdd <= mMaxWill;
+  SetWill(std::min(mCurrentWill + mWillFrameAdd, mMaxWill));
+  if (mWillAdding) return;
+  if (AsNpc()) {
+    ForcePlay("Idle");
+    SetWillLoopEffect(false);
+  } else {
+    EffectManager::Instance->PlayEffect(this, this, ResourcesDefine::mWillMaxEffectPlayer, 0.f, nullptr, 0,
+                                        -1, false);
+  }
+}
+
+void IUnitObject::SetWillLoopEffect(bool show) {
+  PATCHABLE(this, show);
+  if (!ModelObject) return;
+  if (mWillLoopEffect) {
+    mWillLoopEffect->SetActive(show);
+  } else if (show) {
+    std::string path = ResourcesDefine::GetWillLoopEffect();
+    if (SceneObject* parked = PoolManager::Instance->GetPool(path)) {
+      ShowWillLoop(*parked);
+    } else {
+      IResManager::Instance->LoadAsset(path, {this, &IUnitObject::WillLoopEffectLoadOver}, {},
+                                       IResExtend::Prefab, true, false);
+    }
+  }
+  Raise(show ? ClientEventDefine::ShowNpcWillLockEvent : ClientEventDefine::HideNpcWillLockEvent, ToValue(mIdent));
+}
+
+void IUnitObject::WillLoopEffectLoadOver(const Own<Object>& o, const Value& obj) {
+  PATCHABLE(this, o, obj);
+  if (o && ModelObject) ShowWillLoop(Mounter::MakePiece(o, ResourcesDefine::GetWillLoopEffect()));
+}
+
+void IUnitObject::ShowWillLoop(SceneObject& effect) {
+  engine::Transform& model = ModelObject->GetTransform();
+  engine::Transform* chest = GameDefine::GetModelPoint(model, GameDefine::ModelPoint_Bip001_Spine2);
+  mWillLoopEffect = &effect;
+  effect.GetTransform().SetParent(chest ? chest : &model);
+  effect.SetActive(true);
+  effect.GetTransform().SetLocalPosition(Vector3(0));
+}
+
+bool IUnitObject::PlayerStateShowWill() const {
+  PATCHABLE(this);
+  if (!mDataObject) return false;
+  Ref<GameClient> client = NetManager::Instance ? NetManager::Instance->GameClient() : nullptr;
+  GameScene* scene = client ? client->GetCurrentScene() : nullptr;
+  return (scene && scene->QueryPropByte("PlayerFightState") == 1) ||
+         mDataObject->QueryPropByte("FightState") == 1;
+}
+
+}  // namespace game

@@ -1,0 +1,105 @@
+#include "app/helpers/StringParseUntil.h"
+#include "app/tools/GameTools.h"
+#include "config/game/GameData.h"
+#include "engine/audio/AudioSource.h"
+#include "engine/render/Layers.h"
+#include "engine/render/RenderQuality.h"
+#include "engine/render/Renderer.h"
+#include "engine/scene/SceneObject.h"
+#include "features/character/dressing/WeaponAwatar.h"
+#include "render/shadows/ShadowOcclusion.h"
+#include "session/mirror/GameSceneObj.h"
+#include "ui/hud/HUD.h"
+#include "units/base/IUnitObject.h"
+#include "units/kinds/NpcObject.h"
+
+namespace game {
+
+bool IUnitObject::HasHadModel() const {
+  return ModelObject || mModelParked;
+}
+
+engine::Transform* IUnitObject::ModelChild(std::string_view path) const {
+  return ModelObject ? ModelObject->GetTransform().FindChild(path) : nullptr;
+}
+
+// Another unit may have the model the next moment, so nothing of this one stays on it or points into it.
+void IUnitObject::ParkModel() {
+  CollectQuickRunEffect();
+  Park(mWillLoopEffect);
+  if (mWeaponAwatar) {
+    mWeaponAwatar->ClearWeapon();
+    mWeaponAwatar->mModel = nullptr;
+  }
+  if (!ModelObject) return;
+  if (ShadowOcclusion::Instance) ShadowOcclusion::Instance->UndoShadowOcclusionMaterial(this);
+  while (AudioListener* listener = ModelObject->Get<AudioListener>()) SceneObject::DestroyNow(*listener);
+  if (mSuperEffect && mTransform) {
+    mSuperEffect->SetParent(mTransform.Get(), false);
+    GameTools::ResetTransform(mSuperEffect.Get());
+  }
+  if (HeadPoint) HeadPoint->SetLocalPosition(HeadPointLocalPos);
+  ForgetPoints();
+  Park(ModelObject);
+  mModelParked = true;
+}
+
+void IUnitObject::SetModelLayer() {
+  PATCHABLE(this);
+  if (!ModelObject || !(IsRoleOrPlayer() || AsNpc())) return;
+  int layer = Layers::Number(AsNpc() ? GameDefine::LayerMask_Npc : GameDefine::LayerMask_Player);
+  if (ModelObject->Layer() != layer) GameTools::SetLayer(ModelObject->GetTransform(), layer);
+}
+
+void IUnitObject::SetShadowCastingMode(SceneObject* go) {
+  PATCHABLE(this, go);
+  if (!go || (AsRole() && RenderQuality::shadows == RenderQuality::Shadows::Off)) return;
+  for (Renderer* renderer : go->GetAll<Renderer>(true)) renderer->castsShadows = AsRole();
+}
+
+void IUnitObject::ShowModel(bool show) {
+  PATCHABLE(this, show);
+  SetSelfVisible(show);
+  if (ModelObject) {
+    GameTools::SetLayer(ModelObject->GetTransform(), show ? Layer : GameDefine::LAYER_INVISIBLE);
+    if (NpcObject* npc = AsNpc(); npc && npc->CircleShadow)
+      npc->CircleShadow->SetActive(ModelObject->Layer() != GameDefine::LAYER_INVISIBLE);
+  }
+  if (HudComponent) HudComponent->GetSceneObject().SetActive(show);
+}
+
+void IUnitObject::SetModelActive(bool state, int layerType) {
+  PATCHABLE(this, state, layerType);
+  const char* layer = !state           ? GameDefine::LayerMask_InVisible
+                      : layerType == 1 ? GameDefine::LayerMask_Player
+                      : layerType == 2 ? GameDefine::LayerMask_Npc
+                                       : nullptr;
+  if (ModelObject && layer) GameTools::SetLayer(ModelObject->GetTransform(), Layers::Number(layer));
+  if (HudComponent) HudComponent->GetSceneObject().SetActive(state);
+}
+
+void IUnitObject::SetParabolaDistanceData(const std::string& modelId) {
+  PATCHABLE(this, modelId);
+  if (AsNpc()) return;
+  auto distances =
+      ReadDelimited<std::vector<float>>(GameData::GetGameData("ParabolaDistance_" + modelId), ",");
+  if (distances.empty()) return;
+  distances.resize(2);
+  mParabolaDistance1 = distances[0];
+  mParabolaDistance2 = distances[1];
+}
+
+float IUnitObject::mParabolaDistance() const {
+  PATCHABLE(this);
+  int genre = mDataObject->QueryPropInt("SkillGenre");
+  return genre == 0 || genre == 1 ? mParabolaDistance1 : mParabolaDistance2;
+}
+
+void IUnitObject::ChangeOutline(bool showOutline) {
+  PATCHABLE(this, showOutline);
+}
+void IUnitObject::SetTalkIdleState(bool state) {
+  PATCHABLE(this, state);
+}
+
+}  // namespace game
