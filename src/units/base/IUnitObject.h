@@ -48,8 +48,8 @@ class UNBUILT WeaponComponent;
 // (VisualObjectManager), shows a mirrored server object by a model, and has the components that its kind
 // needs. "Players" are the own role and other players alike.
 //
-// Each theme below has a source file, here or in model/, motion/ and conduct/. A component's field has the name of its class, so within units the
-// class is written game::MoveComponent.
+// Each theme below has a source file, here or in model/, motion/ and conduct/. A component's field has the
+// name of its class, so within units the class is written game::MoveComponent.
 class IUnitObject : public Component, public IRecord {
  public:
   using MOTION_MODE = ClientConstDefine::MOTION_MODE;
@@ -275,7 +275,7 @@ class IUnitObject : public Component, public IRecord {
   MOTION_MODE mCurrentMotionMode{};
   MoveType moveType = MoveType::NONE;
   bool mIsStop2Motion = false;  // walks to a point at which the server has stopped it
-  Vector3 mClimbingPos{0};         // the last place and orientation from the server
+  Vector3 mClimbingPos{0};      // the last place and orientation from the server
   float mClimbingAngle = 0;
   bool mPlayerCheckStop = false;
   int mPlayerCheckStopIndex = 0, mPlayerCheckStopMax = 12;
@@ -714,7 +714,8 @@ class IUnitObject : public Component, public IRecord {
   HIDDEN void MakeLookAtPoint();
   HIDDEN void FindPoints(SceneObject& model);
   HIDDEN void ForgetPoints();
-  HIDDEN engine::Transform* FindBone(Ref<engine::Transform>& found, std::string_view shortPath, std::string_view longPath);
+  HIDDEN engine::Transform* FindBone(Ref<engine::Transform>& found, std::string_view shortPath,
+                                     std::string_view longPath);
   HIDDEN bool MayHave(NpcTrait component);
   HIDDEN void SetControlData(const std::string& modelId);
 

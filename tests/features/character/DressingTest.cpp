@@ -24,7 +24,8 @@ class DressingTest : public ResourceTest {
   static PackedContent& Content() {
     static PackedContent content;
     if (std::filesystem::exists(content.packaged())) return content;
-    for (const char* piece : {"Character/Weapon/sword", "Character/Weapon/bow", "Character/Weapon/quiver", "hat", "crown", "ring"})
+    for (const char* piece : {"Character/Weapon/sword", "Character/Weapon/bow", "Character/Weapon/quiver",
+                              "hat", "crown", "ring"})
       content.Add(fmt::format("Prefab/{}.xml", piece), "<Template><Object name='piece'/></Template>");
     content.Add("Prefab/Character/FashionColor/red.xml", "<Material Shader='Plain' _Color='#f00'/>");
     EXPECT_EQ(content.Pack(), "");
@@ -34,31 +35,40 @@ class DressingTest : public ResourceTest {
   DressingTest() {
     SceneObject& launch = *SceneObject::Find("Launch");
     launch.Add<PoolManager>();
-    launch.Add<ClientEventManager>().AddEventListener("PlayWeaponShowEvent", [this](const Value&) { ++mShown; });
+    launch.Add<ClientEventManager>().AddEventListener("PlayWeaponShowEvent",
+                                                      [this](const Value&) { ++mShown; });
     EXPECT_TRUE(Prepare(Content().packaged()));
 
     auto file = [](const char* xml) -> Own<Object> { return Make<TextAsset>(PackTable(xml)); };
-    WeaponFashionData::Clear();
+    WeaponFashionData::Clear();  // these tables live for the whole run
+    FashionJewelryPartData::mFashionJewelryPartDic.clear();
     WeaponFashionData::LoadFashionWeaponComplete(file(R"(<fashion_weapons>
         <fashion_weapon Weapon='71' Job='7' ModelID='sword' path='Hand'/>
         <fashion_weapon Weapon='72' Job='7' ModelID='bow,quiver' path='Hand,Back'/>
-        <fashion_weapon Weapon='73' Job='7' ModelID='lost' path='Hand'/></fashion_weapons>)"), {});
-    FashionData::LoadFashionDataComplete(file("<fashions><fashion UnicID='70' subId='71,72,73;74' ColorPart='1' ColorPath='red'/></fashions>"), {});
+        <fashion_weapon Weapon='73' Job='7' ModelID='lost' path='Hand'/></fashion_weapons>)"),
+                                                 {});
+    FashionData::LoadFashionDataComplete(
+        file("<fashions><fashion UnicID='70' subId='71,72,73;74' ColorPart='1' ColorPath='red'/></fashions>"),
+        {});
     // The chain behind the coat runs in a circle that doesn't come back to it.
     FashionPartData::LoadFashionDataComplete(file(R"(<fashion_parts>
         <fashion_part subId='71' job='7' part='1' path='Coat' children='72'/>
         <fashion_part subId='72' job='7' part='3' path='Sleeve' children='73'/>
         <fashion_part subId='73' job='7' part='3' path='Cuff' children='72'/>
-        <fashion_part subId='74' job='7' part='2' path='Trousers'/></fashion_parts>)"), {});
+        <fashion_part subId='74' job='7' part='2' path='Trousers'/></fashion_parts>)"),
+                                             {});
     FashionJewelrysData::LoadFashionDataComplete(file(R"(<fashion_jewelrys>
         <fashion_jewelry Jewelry='73' ItemID='7003' Part='1'/>
         <fashion_jewelry Jewelry='74' ItemID='7004' Part='2'/>
-        <fashion_jewelry Jewelry='75' ItemID='7005' Part='1'/></fashion_jewelrys>)"), {});
+        <fashion_jewelry Jewelry='75' ItemID='7005' Part='1'/></fashion_jewelrys>)"),
+                                                 {});
     FashionJewelryPartData::LoadFashionDataComplete(file(R"(<fashion_jewelry_parts>
         <fashion_jewelry_part ID='71' job='7' part='1' path='Head'/>
-        <fashion_jewelry_part ID='72' job='7' part='2' path='Finger'/></fashion_jewelry_parts>)"), {});
+        <fashion_jewelry_part ID='72' job='7' part='2' path='Finger'/></fashion_jewelry_parts>)"),
+                                                    {});
     ItemData::LoaditemDataComplete(file(R"(<items><item ID='7003' Resource='Prefab/hat'/>
-        <item ID='7004' Resource='Prefab/ring'/><item ID='7005' Resource='Prefab/crown'/></items>)"), {});
+        <item ID='7004' Resource='Prefab/ring'/><item ID='7005' Resource='Prefab/crown'/></items>)"),
+                                   {});
 
     for (const char* node : {"Hand", "Back", "Head", "Finger", "Coat", "Sleeve", "Cuff", "Trousers"})
       SceneObject::Create(node, &mModel.GetTransform()).Add<SkinnedMeshRenderer>();
@@ -72,7 +82,8 @@ class DressingTest : public ResourceTest {
     std::vector<std::string> pieces;
     for (const char* name : {"Hand", "Back", "Head", "Finger"})
       for (int i = 0; i < Node(name).GetTransform().ChildCount(); ++i)
-        pieces.push_back(std::filesystem::path(Node(name).GetTransform().Child(i).GetSceneObject().Name()).filename());
+        pieces.push_back(
+            std::filesystem::path(Node(name).GetTransform().Child(i).GetSceneObject().Name()).filename());
     return fmt::format("{}", fmt::join(pieces, " "));
   }
 

@@ -87,7 +87,8 @@ void Mounter::ShowNode(SceneObject* model, const std::string& path, bool shown) 
   if (node && node->GetSceneObject().IsSelfActive() != shown) node->GetSceneObject().SetActive(shown);
 }
 
-void Mounter::ForColoredNodes(int fashionID, int job, const std::function<void(const std::string& path)>& color) {
+void Mounter::ForColoredNodes(int fashionID, int job,
+                              const std::function<void(const std::string& path)>& color) {
   const std::vector<int>* regions = FashionData::GetColorPartsByID(fashionID);
   if (!regions) return;
   for (int region : *regions) {
@@ -106,7 +107,8 @@ Renderer* Mounter::NodeRenderer(SceneObject* model, const std::string& path) {
 }
 
 std::string Mounter::SuitFolder(int partnerFashionID) {
-  FashionPartnerInfo* outfit = partnerFashionID > 0 ? FashionData::GetFashionPartnerInfo(partnerFashionID) : nullptr;
+  FashionPartnerInfo* outfit =
+      partnerFashionID > 0 ? FashionData::GetFashionPartnerInfo(partnerFashionID) : nullptr;
   return outfit ? std::to_string(outfit->SuitIndex) : "";
 }
 
@@ -138,7 +140,8 @@ void Mounter::FetchJewelry(int id, const std::function<void(SceneObject&, Fashio
   ItemDataItem* item = row ? ItemData::GetItem(row->ItemID) : nullptr;
   if (!item) return;
   if (SceneObject* parked = PoolManager::Instance->GetPool(item->Resource)) return putOn(*parked, *row);
-  IResManager::Instance->LoadAsset(item->Resource, loaded, ValueList{item->Resource, row}, IResExtend::Prefab, true, false);
+  IResManager::Instance->LoadAsset(item->Resource, loaded, ValueList{item->Resource, row}, IResExtend::Prefab,
+                                   true, false);
 }
 
 void Mounter::MountJewelry(SceneObject& piece, Transform* node, const FashionJewelrysItem& item, int job,
@@ -169,7 +172,8 @@ void Mounter::FetchWeapon(int id, std::vector<LoadRequest>& loads, Object& owner
     if (SceneObject* parked = PoolManager::Instance->GetPool(path)) {
       putOn(*parked, *item, uint8_t(i));
     } else {
-      loads.emplace_back().Load(&owner, loaded, path, IResExtend::Prefab, ValueList{path, Own<Object>(item), i});
+      loads.emplace_back().Load(&owner, loaded, path, IResExtend::Prefab,
+                                ValueList{path, Own<Object>(item), i});
     }
   }
 }

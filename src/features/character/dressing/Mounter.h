@@ -6,7 +6,7 @@ namespace engine {
 class Renderer;
 class SceneObject;
 class Transform;
-}
+}  // namespace engine
 
 namespace game {
 
@@ -29,7 +29,8 @@ class HIDDEN Mounter {
   static void CutParts(int fashionID, const Ids& parts,
                        const std::function<void(const std::string& path, bool shown)>& show);
   static void ShowNode(SceneObject* model, const std::string& path, bool shown);
-  static void ForColoredNodes(int fashionID, int job, const std::function<void(const std::string& path)>& color);
+  static void ForColoredNodes(int fashionID, int job,
+                              const std::function<void(const std::string& path)>& color);
   static Renderer* NodeRenderer(SceneObject* model, const std::string& path);
   static std::string SuitFolder(int partnerFashionID);  // empty for no such outfit
 

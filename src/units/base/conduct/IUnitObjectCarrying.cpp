@@ -1,7 +1,7 @@
-#include "app/events/ClientEventDefine.h"
 #include "actions/animator/AnimatorComponent.h"
 #include "actions/links/LinkNpcManager.h"
 #include "actions/movement/MoveComponent.h"
+#include "app/events/ClientEventDefine.h"
 #include "app/tools/GameTools.h"
 #include "engine/core/text/Text.h"
 #include "engine/scene/SceneObject.h"

@@ -1,6 +1,6 @@
-#include "app/events/ClientEventDefine.h"
 #include "actions/animator/AnimatorComponent.h"
 #include "actions/links/LinkNpcManager.h"
+#include "app/events/ClientEventDefine.h"
 #include "app/timing/TimerManager.h"
 #include "features/social/actions/SocialactionsData.h"
 #include "session/mirror/GameSceneObj.h"

@@ -1,5 +1,5 @@
-#include "app/events/ClientEventDefine.h"
 #include "actions/animator/AnimatorComponent.h"
+#include "app/events/ClientEventDefine.h"
 #include "app/log/LogManager.h"
 #include "app/timing/TimerManager.h"
 #include "engine/scene/SceneObject.h"

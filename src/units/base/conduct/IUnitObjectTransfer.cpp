@@ -1,6 +1,6 @@
-#include "app/events/ClientEventDefine.h"
 #include "actions/animator/AnimatorComponent.h"
 #include "actions/fighting/AutoFightComponent.h"
+#include "app/events/ClientEventDefine.h"
 #include "app/timing/TimerManager.h"
 #include "app/tools/GameTools.h"
 #include "config/texts/TextData.h"

@@ -1,5 +1,5 @@
-#include "app/events/ClientEventDefine.h"
 #include "actions/animator/AnimatorComponent.h"
+#include "app/events/ClientEventDefine.h"
 #include "app/helpers/StringParseUntil.h"
 #include "app/tools/GameTools.h"
 #include "config/game/GameData.h"

@@ -82,7 +82,8 @@ void IUnitObject::SetWillLoopEffect(bool show) {
                                        IResExtend::Prefab, true, false);
     }
   }
-  Raise(show ? ClientEventDefine::ShowNpcWillLockEvent : ClientEventDefine::HideNpcWillLockEvent, ToValue(mIdent));
+  Raise(show ? ClientEventDefine::ShowNpcWillLockEvent : ClientEventDefine::HideNpcWillLockEvent,
+        ToValue(mIdent));
 }
 
 void IUnitObject::WillLoopEffectLoadOver(const Own<Object>& o, const Value& obj) {

@@ -1,7 +1,7 @@
-#include "app/events/ClientEventDefine.h"
 #include "actions/animator/AnimatorComponent.h"
 #include "actions/gear/WeaponComponent.h"
 #include "actions/movement/MoveComponent.h"
+#include "app/events/ClientEventDefine.h"
 #include "app/timing/TimerManager.h"
 #include "app/tools/GameTools.h"
 #include "config/game/GameData.h"

@@ -219,8 +219,8 @@ void IUnitObject::VertifyMove() {
   const game::AnimatorComponent& body = *AnimatorComponent;
   bool runs = body.isRun() || body.isPatrol();
   if (!runs && IsRoleOrPlayer())
-    runs =
-        body.isCarryWalk() || body.isEmbraceWalk() || (body.isRunAttack() && (FSMComponent || !body.isAttack()));
+    runs = body.isCarryWalk() || body.isEmbraceWalk() ||
+           (body.isRunAttack() && (FSMComponent || !body.isAttack()));
   if (runs) Stop();
 }
 
