@@ -9,6 +9,9 @@
 #include "app/settings/GlobalData.h"
 #include "app/settings/PlayerPrefsManager.h"
 #include "app/start/Main.h"
+#include "engine/assets/BuiltIn.h"
+#include "engine/core/Background.h"
+#include "engine/scene/ObjectTree.h"
 #include "engine/scene/SceneObject.h"
 #include "net/messages/CallbackDefine.h"
 #include "net/socket/IoThread.h"
@@ -116,7 +119,7 @@ NetManager& SessionTest::StartClient() {
   launch.Add<LoadingManager>();
   launch.Add<ChannelMgr>();
   launch.Add<QualityManager>();
-  SceneObject::Create("UIRoot");
+  SceneObject::Copy(*BuiltIn::Scene("Updater")->BuildTemplate()).SetName("UIRoot");  // its first object
   EXPECT_TRUE(Prepare());
   launch.Add<Main>();
   GameSceneManager::mIsReconnect = false;
@@ -171,6 +174,7 @@ bool SessionTest::PlayUntil(const std::function<bool()>& condition) {
 void SessionTest::Play(double seconds) {
   for (double end = mNow + seconds; mNow < end;) {
     Settle();
+    Background::Finish();
     Frames(4);
   }
 }

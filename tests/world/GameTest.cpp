@@ -1,26 +1,28 @@
 #include "world/GameTest.h"
 
+#include "app/events/ClientEventManager.h"
 #include "ui/panels/GUIManager.h"
-#include "world/loading/GameSceneManager.h"
 
 using namespace game;
 using Json = nlohmann::json;
 
 void GameTest::SetUp() {
+  ClientEventManager::Instance->AddEventListener("SceneLoaded", [this](const Value&) { mSceneShown = true; });
   AskTextServer();
   ASSERT_TRUE(AwaitReadyScene());
   mErrors.clear();  // a login tells its steps as errors
 }
 
 bool GameTest::AwaitReadyScene() {
-  return PlayUntil([&] { return EnteredScene(); }) && PlayUntil([&] {
-           return GameSceneManager::Instance->SceneReady() && !GUIManager::Instance->HasView("LoadingPanel");
-         });
+  if (!PlayUntil([&] { return EnteredScene(); })) return false;
+  mSceneShown = false;
+  return PlayUntil([&] { return mSceneShown && !GUIManager::Instance->HasView("LoadingPanel"); });
 }
 
 bool GameTest::GoToScene(int id, const Json& more) {
   Json command{{"do", "scene"}, {"id", id}};
   command.update(more);
+  EnteredScene();  // forgets earlier entries
   mServer.Do(command);
   return AwaitReadyScene();
 }

@@ -23,4 +23,5 @@ class GameTest : public game::SessionTest {
   bool AwaitReadyScene();
 
   std::vector<nlohmann::json> mSent;
+  bool mSceneShown = false;
 };

@@ -37,4 +37,10 @@ void ClientEventManager::Destroy() {
   mListeners.clear();
 }
 
+size_t ClientEventManager::ListenerCount() const {
+  size_t count = 0;
+  for (const auto& [name, listeners] : mListeners) count += listeners->size();
+  return count;
+}
+
 }  // namespace game

@@ -17,6 +17,7 @@ class ClientEventManager : public Component {
   // An error that a listener raises ends the dispatch.
   void DispatchEvent(const std::string& msg, const Value& e = {});
   void Destroy();
+  HIDDEN size_t ListenerCount() const;
 
   void OnCreated() override;
 

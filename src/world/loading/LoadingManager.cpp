@@ -11,6 +11,7 @@
 #include "camera/CameraManager.h"
 #include "camera/story/StoryPlayManager.h"
 #include "config/game/GameData.h"
+#include "engine/assets/AssetBundle.h"
 #include "engine/assets/BuiltIn.h"
 #include "engine/assets/Sprite.h"
 #include "engine/core/Log.h"
@@ -139,6 +140,7 @@ void LoadingManager::LoadLevel(const std::string& nextName) {
   Scenes::Load(
       SceneDefine::Scene_Loading);  // the old level's memory is free before the new one needs its own
   mLoading = true;
+  AssetBundle::UnloadUnused();
 }
 
 // What belongs to the kind of level that is left.

@@ -1,8 +1,14 @@
 #include "world/loading/hooks/DefaultSceneLoaded.h"
 
+#include "engine/assets/AssetBundle.h"
 #include "session/commands/GameCommand.h"
 
 namespace game {
+
+void DefaultSceneLoaded::OnCreated() {
+  PATCHABLE(this);
+  AssetBundle::UnloadUnused();
+}
 
 void DefaultSceneLoaded::OnFirstFrame() {
   PATCHABLE(this);

@@ -1,0 +1,70 @@
+-- Carries out the walks that FindPathManager is asked for. On arrival it opens the request's panel, and raises
+-- "AutoWalkArrived" with the request for whoever has asked.
+
+local ARRIVED_WITHIN, USUAL_SPEED = 2, 5
+
+local events, requests = ClientEventManager.Instance, FindPathManager.Instance
+local walking  -- the request that the role is on its way for
+local waiting  -- one whose target is in another scene
+
+local function role() return UnitObjectManager.Instance.mRoleObject end
+
+local function is_here(request)
+  local here = GameSceneManager.Instance.SceneId
+  return request.sceneId == 0 or request.sceneId == here or GameTools.IsSameScene(request.sceneId, here)
+end
+
+-- Forgets the walk; also the manager's request, unless that is a newer one.
+local function finish()
+  local request = walking
+  walking = nil
+  if request and requests.mCurrFindPathInfo == request then requests:ClearCSFindPathData() end
+  return request
+end
+
+-- A path also ends where the role is stopped on its way.
+local function on_path_end()
+  local request = finish()
+  if not request then return end
+  local left = role().Position - request.pos
+  if left.x * left.x + left.z * left.z > ARRIVED_WITHIN * ARRIVED_WITHIN then return end
+  if request.panel ~= '' then
+    if request.data ~= nil then IView.SetUIData(request.panel, request.data) end
+    GUIManager.Instance:CreateView(request.panel, true)
+  end
+  events:DispatchEvent('AutoWalkArrived', request)
+end
+
+local function walk(request)
+  local unit = role()
+  walking, waiting = nil, nil
+  if not request or not request.pos then return end
+  if not unit or not unit.MoveComponent or not GameSceneManager.Instance.SceneReady or not is_here(request) then
+    waiting = request
+    return
+  end
+  unit:StopAutoMoveAndClearData(false, false)
+  local speed = unit.DataObject:QueryPropFloat('MoveSpeed')
+  unit.MoveComponent.luaPathEndListener = on_path_end
+  walking = request
+  unit:FindPathMove(request.pos, speed > 0 and speed or USUAL_SPEED, true)
+end
+
+local function stop()
+  waiting = nil
+  if finish() and role() then role():StopAutoMoveAndClearData(true, false) end
+end
+
+events:AddEventListener('EventFindPathByLua', function() walk(requests.mCurrFindPathInfo) end)
+events:AddEventListener('EventSetLuaFindPathData', function() waiting = requests.mCurrFindPathInfo end)
+for _, event in ipairs { 'LuaStopAutoMove', 'CancelAutoPath', 'BreakAutoPath' } do events:AddEventListener(event, stop) end
+
+events:AddEventListener('EntryScene', finish)
+events:AddEventListener('SceneLoaded', function()
+  if waiting and is_here(waiting) and role() then walk(waiting) end
+end)
+
+-- The camera doesn't celebrate the arrival of a role that only passes through.
+function GetAutoMoveFlag() return waiting ~= nil end
+
+return { release = function() walking, waiting = nil, nil end }

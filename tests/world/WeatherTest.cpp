@@ -1,0 +1,111 @@
+#include "app/events/ClientEventManager.h"
+#include "app/settings/PlayerPrefsManager.h"
+#include "config/game/GameData.h"
+#include "config/game/SceneRows.h"
+#include "engine/animation/EffectAnimation.h"
+#include "engine/render/Atmosphere.h"
+#include "engine/render/ShaderKeywords.h"
+#include "engine/scene/SceneObject.h"
+#include "engine/scene/Scenes.h"
+#include "render/fog/LinearFogController.h"
+#include "world/GameTest.h"
+#include "world/weather/BoxRain.h"
+#include "world/weather/DayNight.h"
+#include "world/weather/SnowEffect.h"
+#include "world/weather/WeatherManager.h"
+
+namespace game {
+namespace {
+
+class WeatherTest : public GameTest {
+ protected:
+  static std::string Keywords() {
+    std::string on;
+    for (const char* keyword :
+         {"NIGHT_LIGHTMAP", "DAY_NIGHT_BLENDING", "RAIN_SKYBOX", "PUDDLE_PROCEDURAL", "SNOW_ON_PROCEDURAL"})
+      if (ShaderKeywords::IsOn(keyword)) on += fmt::format("{} ", keyword);
+    return on;
+  }
+  static size_t Splashes() {
+    return std::ranges::count_if(Scenes::Roots(),
+                                 [](auto& root) { return root->template Get<SpriteSheetAnimation>(); });
+  }
+  void SetLevel(int level) { Order({{"do", "change"}, {"id", {1, 1}}, {"properties", {{"Level", level}}}}); }
+};
+
+TEST_F(WeatherTest, NightFallsOverTheConfiguredTime) {
+  Ref<SceneObject> root = DayNight::Instance->rootGo;
+  EXPECT_TRUE(root->IsActive() && SceneObject::Find("Sun"));
+  Order({{"do", "time"}, {"to", "night"}, {"gradual", true}});
+  Play(1.875);
+  EXPECT_NEAR(DayNight::Instance->blend, 0.5, 0.05);
+  EXPECT_EQ(Keywords(), "DAY_NIGHT_BLENDING ");
+  EXPECT_FALSE(root->IsActive() || SceneObject::Find("Sun") || SceneObject::Find("Moon"));
+  Play(2.5);
+  EXPECT_EQ(Keywords(), "NIGHT_LIGHTMAP ");
+  EXPECT_TRUE(SceneObject::Find("Moon"));
+  EXPECT_EQ(Atmosphere::Current().fogEnd, 70);
+}
+
+TEST_F(WeatherTest, RainFadesInAndTheNextSceneStartsClean) {
+  EXPECT_FALSE(BoxRain::Instance->Enabled());
+  Order({{"do", "weather"}, {"to", "rain"}});
+  Play(3);
+  EXPECT_EQ(Keywords(), "RAIN_SKYBOX PUDDLE_PROCEDURAL ");
+  EXPECT_EQ(LinearFogController::fogEndAdditive, -70);
+  EXPECT_FALSE(DayNight::Instance->rootGo->IsActive());
+  EXPECT_NEAR(glm::distance(BoxRain::Instance->GetTransform().Position(), {10, 6, 10}), 0, 0.2);
+  EXPECT_NEAR(Splashes(), 22, 4) << "those that have ended are used again";
+
+  Order({{"do", "time"}, {"to", "night"}});
+  EXPECT_EQ(LinearFogController::fogEndAdditive, 0) << "rain adds nothing to the night's fog";
+  Order({{"do", "time"}, {"to", "day"}});
+  ASSERT_TRUE(GoToScene(1002));  // which has no rain
+  EXPECT_EQ(Keywords(), "");
+  EXPECT_EQ(WeatherManager::Instance->WeatherType, WEATHER_TYPE_NONE);
+  EXPECT_EQ(LinearFogController::fogEndAdditive, 0);
+  EXPECT_EQ(Atmosphere::Current().fogEnd, 110);
+  EXPECT_EQ(Splashes(), 0u);
+  EXPECT_EQ(Errors(), std::vector<std::string>());
+}
+
+TEST_F(WeatherTest, SnowTakesTheRainsPlaceAndMelts) {
+  Order({{"do", "weather"}, {"to", "rain"}});
+  Order({{"do", "weather"}, {"to", "snow"}});
+  EXPECT_EQ(SnowEffect::Instance->blend, 1);
+  EXPECT_TRUE(SceneObject::Find("Flakes") && !SceneObject::Find("Drops"));
+  Order({{"do", "weather"}, {"to", "clear"}});
+  EXPECT_GT(SnowEffect::Instance->blend, 0.9);
+  Play(4);
+  EXPECT_EQ(Keywords(), "");
+  EXPECT_FALSE(SceneObject::Find("Flakes"));
+}
+
+TEST_F(WeatherTest, ANamedEffectIsPlacedOnceAndTakenAway) {
+  auto copies = [] {
+    return std::ranges::count(Scenes::Roots(), "fireflies_weather", [](auto& root) { return root->Name(); });
+  };
+  Order({{"do", "weather effect"}, {"name", "fireflies"}, {"at", {1, 2, 3}}});
+  EXPECT_EQ(copies(), 0);
+  for (int i = 0; i < 2; ++i) {
+    Order({{"do", "weather effect"}, {"name", "fireflies"}, {"at", {1, 2, 3, 90}}});
+    Play(1);
+  }
+  ASSERT_EQ(copies(), 1);
+  EXPECT_EQ(SceneObject::Find("fireflies_weather")->GetTransform().Position(), Vector3(1, 2, 3));
+  Order({{"do", "weather effect"}, {"name", "fireflies"}});
+  EXPECT_EQ(copies(), 0);
+}
+
+TEST_F(WeatherTest, ASecondDayNightLeavesTheFirstAlone) {
+  Order({{"do", "time"}, {"to", "night"}});
+  Ref<DayNight> first = DayNight::Instance;
+  SceneObject& second = SceneObject::Create("second");
+  second.Add<DayNight>();
+  EXPECT_FALSE(second.Get<DayNight>());
+  EXPECT_EQ(DayNight::Instance, first);
+  EXPECT_EQ(Keywords(), "NIGHT_LIGHTMAP ");
+}
+
+}  // namespace
+}  // namespace game
