@@ -17,4 +17,8 @@ void GameSoundManager::PlayAudio(int, const Vector3&, bool, const GameObjectDele
   NOT_BUILT_YET();
 }
 
+void GameSoundManager::PlayAudio(int, IUnitObject*, bool, const GameObjectDelegate&) {
+  NOT_BUILT_YET();
+}
+
 }  // namespace game

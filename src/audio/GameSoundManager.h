@@ -8,6 +8,8 @@
 
 namespace game {
 
+class IUnitObject;
+
 // Sounds and music that the engine plays.
 class GameSoundManager : public Component {
  public:
@@ -19,6 +21,7 @@ class GameSoundManager : public Component {
 
   void OnUpdate();
   void PlayAudio(int soundId, const Vector3& vec, bool stopLast, const GameObjectDelegate& callback);
+  void PlayAudio(int soundId, IUnitObject* iobj, bool stopLast, const GameObjectDelegate& callback);
 };
 
 }  // namespace game

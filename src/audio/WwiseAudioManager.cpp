@@ -29,4 +29,16 @@ void WwiseAudioManager::PlayAudio(int, Transform*, bool, const Delegate<void(con
   NOT_BUILT_YET();
 }
 
+void WwiseAudioManager::PlayAudio(int, IUnitObject*, bool, const Delegate<void(const std::string&)>&) {
+  NOT_BUILT_YET();
+}
+
+void WwiseAudioManager::PlayAudio(int, SceneObject*) {
+  NOT_BUILT_YET();
+}
+
+void WwiseAudioManager::SetState(const std::string&, const std::string&) {
+  NOT_BUILT_YET();
+}
+
 }  // namespace game

@@ -6,6 +6,8 @@
 
 namespace game {
 
+class IUnitObject;
+
 // Sounds and music of the sound engine.
 class WwiseAudioManager : public Component {
  public:
@@ -19,6 +21,10 @@ class WwiseAudioManager : public Component {
   void SetGlobalAudioLitener(bool status);
   void PlayAudio(int audioId, Transform* soundTrans, bool stopLast,
                  const Delegate<void(const std::string&)>& callback);
+  void PlayAudio(int audioId, IUnitObject* unit, bool stopLast,
+                 const Delegate<void(const std::string&)>& callback);
+  void PlayAudio(int audioId, SceneObject* soundObj);
+  void SetState(const std::string& groupName, const std::string& stateName);
 };
 
 }  // namespace game

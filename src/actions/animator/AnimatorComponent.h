@@ -228,7 +228,7 @@ class AnimatorComponent : public Component {
   void DestroyEffect();
   void OnAttackSoundStartIndexEvent(int step);
   void OnAttackEffectStartIndexEvent(int step);
-  void OnAnimatorRandomSound(const std::string& param);  // see RandomSound
+  void OnAnimatorRandomSound(const std::string& param);  // see ClipTexts::DrawSound
   void OnAnimatorSound(int sound);
   void OnWillBreakSoundEvent(int soundId);
   void OnParabolaEffectStartIndexEvent();
@@ -294,7 +294,8 @@ class AnimatorComponent : public Component {
   HIDDEN bool IsSocialControllerActive() const;
   HIDDEN bool StopOwnRole();
   HIDDEN void StartQteWalk(std::string_view walk, bool focus);
-  HIDDEN std::optional<float> ComboThreshold(int index) const;
+  HIDDEN bool IsPastThreshold(int index, float played) const;
+  HIDDEN void ReleaseFourthShot();
   HIDDEN void LieDead();
   HIDDEN void PlayEffectList(const std::string& ids, bool loop);
   HIDDEN bool PlaySkillHitEffect(float offsetY, IUnitObject* sender, ClientConstDefine::HitType type);

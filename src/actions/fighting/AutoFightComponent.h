@@ -88,7 +88,12 @@ class AutoFightComponent : public Component {
   HIDDEN void LoseTarget();
   HIDDEN void Approach();
   HIDDEN bool IsUsable(int button, int64_t skillId);
-  HIDDEN Vector3 RoutePoint(int index) const;
+  HIDDEN bool MayPressSkill() const;
+  HIDDEN void WaitAfterPress(int frames);
+  HIDDEN Vector3 RoutePoint(int index) const;  // on the ground
+  HIDDEN float DistanceToRoutePoint(int index) const;
+  HIDDEN void ChooseRoutePoint();
+  HIDDEN void StopListening();
 };
 
 }  // namespace game

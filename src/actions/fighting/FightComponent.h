@@ -1,7 +1,9 @@
 #pragma once
 
 #include "app/defines/GameDefine.h"
+#include "app/events/Subscriptions.h"
 #include "engine/render/SkinnedMeshRenderer.h"
+#include "resources/LoadRequest.h"
 
 namespace game {
 
@@ -74,7 +76,9 @@ class FightComponent : public Component {
   HIDDEN bool ShowNumber(IUnitObject& sender, int changeHp, int type);
   HIDDEN std::string RimTimerKey() const;
   HIDDEN void FindOuterClothes(Transform* model);
-  HIDDEN void SetOuterAlpha(float alpha);
+
+  HIDDEN Subscriptions mSubscriptions;
+  HIDDEN LoadRequest mDuelLoad, mStoneLoad;
 };
 
 }  // namespace game

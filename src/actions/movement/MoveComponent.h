@@ -3,11 +3,13 @@
 #include "actions/movement/FindingPathMoveData.h"
 #include "actions/movement/MotionData.h"
 #include "app/defines/ClientConstDefine.h"
+#include "app/events/Subscriptions.h"
 #include "app/scripting/LuaListeners.h"
 #include "engine/physics/CharacterController.h"
 
 namespace game {
 
+class AnimatorComponent;
 class IUnitObject;
 class RoleObject;
 
@@ -163,7 +165,8 @@ class MoveComponent : public Component {
  private:
   OPEN_TO_SCRIPTS;
 
-  enum class HIDDEN Rise { GoesOn, Stopped, Landed };
+  HIDDEN RoleObject* OwnRole() const;  // null for any other unit
+  HIDDEN AnimatorComponent* Animation() const;
 
   HIDDEN void ResetWalk();
   HIDDEN void SetUpController();
@@ -171,6 +174,7 @@ class MoveComponent : public Component {
   HIDDEN void ResumePathMove();
   HIDDEN bool PrepareRoleStep(RoleObject& role);
   HIDDEN void TurnRole(RoleObject& role);
+  HIDDEN bool HasWaypoint() const;
   HIDDEN bool TakeStep();
   HIDDEN void ReportStep(RoleObject& role, const Vector3& from);
   HIDDEN bool FallFromLedge();
@@ -181,14 +185,16 @@ class MoveComponent : public Component {
   HIDDEN void RemoveCopy();
   HIDDEN void ReportStop();
 
-  HIDDEN void MoveInAir(Vector3 motion, float seconds);
+  HIDDEN void TurnInAir();
   HIDDEN void FallStep();
-  HIDDEN void RiseStep(const Vector3& forward, float seconds);
+  HIDDEN void RiseStep(bool goesForward, float seconds);
   HIDDEN void BeginFall();
   HIDDEN void TrackApex();
-  HIDDEN void PlayFall();
+  HIDDEN void RemoveRiseTimers();
   HIDDEN void ReportFall();
   HIDDEN void ReportLanding();
+
+  HIDDEN Subscriptions mSubscriptions;
 };
 
 }  // namespace game

@@ -39,7 +39,7 @@ class AnimatorRecieverComponent : public Component {
   void OnAnimatorSound(int sound);
   void OnAnimatorSound3D(int sound);
   void OnPartnerBornSound(int sound);
-  void OnIVewAnimatorRandomSound(const std::string& param);  // see RandomSound
+  void OnIVewAnimatorRandomSound(const std::string& param);  // see ClipTexts::DrawSound
   // Effects are on the layer of panels' models, those with a 2 on that of the world's effects. A device
   // effect has the device's quality, not the player's choice. The lists, "ID,ID...", replace what is playing.
   void PlayEffectById(int effectId);

@@ -14,6 +14,13 @@ Vector3 Arc(const Vector3& from, const Vector3& to, float share) {
          Straight(glm::length(from), glm::length(to), share);
 }
 
+Vector3 Swung(const Vector3& from, const Vector3& to, float radians, float length) {
+  float apart = glm::radians(AngleBetween(from, to));
+  Vector3 direction = Normalized(Arc(from, to, apart > radians ? radians / apart : 1));
+  float most = std::abs(length);
+  return direction * (glm::length(from) + std::clamp(glm::length(to) - glm::length(from), -most, most));
+}
+
 Vector3 Damped(const Vector3& from, const Vector3& to, Vector3& velocity, float settleTime, float seconds) {
   constexpr float kShortestTime = 0.0001f;
   float rate = 2 / std::max(settleTime, kShortestTime), decay = std::exp(-rate * seconds);

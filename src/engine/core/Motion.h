@@ -15,6 +15,8 @@ T Straight(const T& from, const T& to, float share) {
 Quaternion Turn(const Quaternion& from, const Quaternion& to, float share);
 // In an arc about the origin.
 Vector3 Arc(const Vector3& from, const Vector3& to, float share);
+// The same by no more than an angle, and a change of length.
+Vector3 Swung(const Vector3& from, const Vector3& to, float radians, float length);
 // As on a spring that doesn't overshoot and is nearly there after `settleTime`.
 Vector3 Damped(const Vector3& from, const Vector3& to, Vector3& velocity, float settleTime, float seconds);
 

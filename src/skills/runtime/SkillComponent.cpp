@@ -40,4 +40,20 @@ bool SkillComponent::InDashCD() {
   NOT_BUILT_YET();
 }
 
+void SkillComponent::OnSendAttack2Server(int) {
+  NOT_BUILT_YET();
+}
+
+void SkillComponent::OnSkillReleaseStartIndexEvent(const std::string&) {
+  NOT_BUILT_YET();
+}
+
+void SkillComponent::OnSendRemote2Server(int) {
+  NOT_BUILT_YET();
+}
+
+void SkillComponent::OnRemoteReleaseStartIndexEvent(int) {
+  NOT_BUILT_YET();
+}
+
 }  // namespace game

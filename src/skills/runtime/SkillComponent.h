@@ -33,6 +33,12 @@ class SkillComponent : public Component {
   void OnArrowAttackCommandEvent();
   void InitDash();
   bool InDashCD();
+
+  // Clip events of the normal attacks, with the step of the chain from 1.
+  void OnSendAttack2Server(int step);
+  void OnSkillReleaseStartIndexEvent(const std::string& param);  // "STEP,RANGE"
+  void OnSendRemote2Server(int step);
+  void OnRemoteReleaseStartIndexEvent(int step);
 };
 
 }  // namespace game

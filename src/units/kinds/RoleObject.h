@@ -111,6 +111,7 @@ class RoleObject : public IUnitObject {
   // ---- The frame and the movement input (RoleObjectControl.cpp)
   Vector4 mOffset{0};  // this frame's axes: x and y of the keys, z and w of the joystick
   bool isPress = false;
+  static constexpr int kQteWalking = 4;
   int mQteType = 0;      // set by scripts; 4 is the walking event,
   int mQteRunState = 0;  // in which it goes -1 left, 0 straight on, 1 right
   float mSocialWaitTime = 0.3f;

@@ -1,0 +1,157 @@
+#include "actions/behaviours/FightBehaviours.h"
+
+#include "actions/animator/ActionDefine.h"
+#include "actions/animator/AnimatorComponent.h"
+#include "actions/states/FSMComponent.h"
+#include "engine/core/Motion.h"
+#include "engine/scene/Time.h"
+#include "units/base/IUnitObject.h"
+
+namespace game {
+
+namespace {
+
+void EndAttackRequest(Animator& animator) {
+  animator.SetInteger(ActionDefine::Action_Attack, 0);
+}
+
+void SetRunAttackSpeed(Animator& animator, std::optional<float> ratio) {
+  if (ratio) animator.SetFloat("SpeedAdd", *ratio);
+}
+
+}  // namespace
+
+void AttackController::OnStateEnter(Animator& animator, const AnimatorStateInfo& state, int layer) {
+  PATCHABLE(this, animator, state, layer);
+  TakeOver(animator, FSMDefine::FSMSTATE_ATTACK);
+}
+
+void AttackController::OnStateUpdate(Animator& animator, const AnimatorStateInfo& state, int layer) {
+  PATCHABLE(this, animator, state, layer);
+  if (IsOwnRole() && Driver() && Driver()->isRun()) Driver()->MoveStateIdle();
+}
+
+void AttackController::OnStateExit(Animator& animator, const AnimatorStateInfo& state, int layer) {
+  PATCHABLE(this, animator, state, layer);
+  EndAttackRequest(animator);
+}
+
+void AttackRunController::OnStateEnter(Animator& animator, const AnimatorStateInfo& state, int layer) {
+  PATCHABLE(this, animator, state, layer);
+  TakeOver(animator, FSMDefine::FSMSTATE_ATTACK);
+}
+
+void AttackRunController::OnStateUpdate(Animator& animator, const AnimatorStateInfo& state, int layer) {
+  PATCHABLE(this, animator, state, layer);
+  SetRunAttackSpeed(animator, SpeedRatio(ClientConstDefine::RunSpeed, ClientConstDefine::RunSpeedAdd,
+                                         {"NormalNpc", "SkillNpc"}));
+}
+
+void AttackRunController::OnStateExit(Animator& animator, const AnimatorStateInfo& state, int layer) {
+  PATCHABLE(this, animator, state, layer);
+  EndAttackRequest(animator);
+}
+
+void AttackRunBackController::OnStateEnter(Animator& animator, const AnimatorStateInfo& state, int layer) {
+  PATCHABLE(this, animator, state, layer);
+  TakeOver(animator, FSMDefine::FSMSTATE_ATTACK);
+}
+
+void AttackRunBackController::OnStateUpdate(Animator& animator, const AnimatorStateInfo& state, int layer) {
+  PATCHABLE(this, animator, state, layer);
+  SetRunAttackSpeed(animator, SpeedRatio(ClientConstDefine::WalkSpeed, ClientConstDefine::WalkSpeedAdd,
+                                         {"NormalNpc", "SkillNpc"}));
+}
+
+void AttackRunBackController::OnStateExit(Animator& animator, const AnimatorStateInfo& state, int layer) {
+  PATCHABLE(this, animator, state, layer);
+  EndAttackRequest(animator);
+}
+
+void ArrowAttackController::OnStateEnter(Animator& animator, const AnimatorStateInfo& state, int layer) {
+  PATCHABLE(this, animator, state, layer);
+  TakeOver(animator, FSMDefine::FSMSTATE_ATTACK);
+  AnimatorComponent* driver = Driver();
+  if (!driver) return;
+  if (IsOwnRole() && UnitObject->FSMComponent) driver->SetArrowNormalizedTime(0);
+  if (IsOtherPlayer() && !driver->isRunAttack()) driver->Force(ActionDefine::FightIdle);
+}
+
+void ArrowAttackController::OnStateUpdate(Animator& animator, const AnimatorStateInfo& state, int layer) {
+  PATCHABLE(this, animator, state, layer);
+  if (IsOwnRole() && Driver())
+    Driver()->SetArrowNormalizedTime(Driver()->ArrowNormalizedTime() + float(Time::Delta()));
+}
+
+void ArrowAttackController::OnStateExit(Animator& animator, const AnimatorStateInfo& state, int layer) {
+  PATCHABLE(this, animator, state, layer);
+  EndAttackRequest(animator);
+  if (!IsOwnRole() || !Driver()) return;
+  animator.SetFloat(ActionDefine::Action_ATK_UD, 0);
+  Driver()->SetArrowNormalizedTime(0);
+}
+
+void SkillController::OnStateEnter(Animator& animator, const AnimatorStateInfo& state, int layer) {
+  PATCHABLE(this, animator, state, layer);
+  FindUnit(animator);
+  EnterLogicState(FSMDefine::FSMSTATE_SKILL);
+  ClearFlags(animator, Locomotion::kAll);
+}
+
+void BackSkillController::OnStateEnter(Animator& animator, const AnimatorStateInfo& state, int layer) {
+  PATCHABLE(this, animator, state, layer);
+  FindUnit(animator);
+  if (UnitObject && UnitObject->IsRole) EnterLogicState(FSMDefine::FSMSTATE_IDLE);
+}
+
+void HurtController::OnStateEnter(Animator& animator, const AnimatorStateInfo& state, int layer) {
+  PATCHABLE(this, animator, state, layer);
+  TakeOver(animator, FSMDefine::FSMSTATE_HURT);
+  if (Driver() && UnitObject->DataObject()) Driver()->SetAnimatorSpeed(1);
+}
+
+void BuffController::OnStateEnter(Animator& animator, const AnimatorStateInfo& state, int layer) {
+  PATCHABLE(this, animator, state, layer);
+  TakeOver(animator, FSMDefine::FSMSTATE_BUFF);
+}
+
+void WarningController::OnStateEnter(Animator& animator, const AnimatorStateInfo& state, int layer) {
+  PATCHABLE(this, animator, state, layer);
+  animator.SetInteger(ActionDefine::Action_Warning, 0);
+}
+
+void WarningController::OnStateExit(Animator& animator, const AnimatorStateInfo& state, int layer) {
+  PATCHABLE(this, animator, state, layer);
+  animator.SetInteger(ActionDefine::Action_Warning, 0);
+}
+
+void AnimatorStopController::OnStateEnter(Animator& animator, const AnimatorStateInfo& state, int layer) {
+  PATCHABLE(this, animator, state, layer);
+  FindUnit(animator);
+}
+
+void AnimatorStopController::OnStateUpdate(Animator& animator, const AnimatorStateInfo& state, int layer) {
+  PATCHABLE(this, animator, state, layer);
+  AnimatorComponent* driver = Driver();
+  if (!driver) return;
+  if (driver->AnimatorScaleing) {
+    animator.speed = driver->AnimatorScale();
+    mIndex += float(Time::Delta());
+  }
+  if (mIndex > driver->AnimatorScaleFrame) {
+    mIndex = 0;
+    driver->SetAnimatorScale(1);
+    driver->AnimatorScaleing = false;
+  }
+}
+
+void AnimatorStopController::OnStateExit(Animator& animator, const AnimatorStateInfo& state, int layer) {
+  PATCHABLE(this, animator, state, layer);
+  animator.speed = 1;
+  if (AnimatorComponent* driver = Driver()) {
+    driver->SetAnimatorScale(1);
+    driver->AnimatorScaleing = false;
+  }
+}
+
+}  // namespace game

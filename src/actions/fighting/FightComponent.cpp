@@ -1,0 +1,187 @@
+#include "actions/fighting/FightComponent.h"
+
+#include "actions/Surroundings.h"
+#include "actions/animator/AnimatorComponent.h"
+#include "app/events/ClientEventDefine.h"
+#include "app/timing/TimerManager.h"
+#include "resources/ResourcesDefine.h"
+#include "session/mirror/GameSceneObj.h"
+#include "skills/effects/EffectManager.h"
+#include "ui/panels/GUIManager.h"
+#include "ui/widgets/effects/UIEffectManager.h"
+#include "units/kinds/npcs/CarrierNpcObject.h"
+#include "units/kinds/npcs/EventNpcObject.h"
+#include "units/kinds/npcs/PartnerNpcObject.h"
+#include "units/tables/NpcData.h"
+#include "world/loading/GameSceneManager.h"
+
+namespace game {
+
+namespace {
+
+using G = GameDefine;
+
+template <class T>
+bool IsAmong(const T& value, std::initializer_list<T> values) {
+  return std::ranges::find(values, value) != values.end();
+}
+
+bool HasScript(IUnitObject& unit, std::initializer_list<std::string_view> scripts) {
+  return IsAmong<std::string_view>(unit.Script(), scripts);
+}
+
+bool IsPartner(IUnitObject& unit) {
+  return dynamic_cast<PartnerNpcObject*>(&unit);
+}
+
+// The own role, or a vehicle, whose hits count as its driver's.
+bool HitsAsRole(IUnitObject& unit) {
+  return unit.AsRole() || dynamic_cast<CarrierNpcObject*>(&unit);
+}
+
+bool BreaksTransfer(IUnitObject& attacker) {
+  return attacker.AsPlayer() || (attacker.AsNpc() && attacker.DataObject() &&
+                                 IsAmong<int>(attacker.NpcType, {G::NPC_TYPE_BOSS, G::NPC_TYPE_NORMAL_BOSS,
+                                                                 G::NPC_TYPE_WORLD_BOSS}));
+}
+
+bool FlashesWhenHurt(IUnitObject& unit, int damage) {
+  if (unit.ModelId == "10810022" || unit.ModelId == "10810024") return false;
+  return unit.DataObject() && unit.DataObject()->QueryPropInt64("Hp") >= 1 - int64_t(damage);
+}
+
+bool CountsForCombo(int damageCate, int type) {
+  return IsAmong(damageCate, {2, 3, 10}) &&
+         IsAmong<int>(
+             type, {G::SkillStageEffectType_DecHP, G::SkillStageEffectType_Parry, G::SkillStageEffectType_VA,
+                    G::SkillStageEffectType_Jyutsu, G::SkillStageEffectType_Ninbou});
+}
+
+}  // namespace
+
+void FightComponent::Init() {
+  PATCHABLE(this);
+  InitRenderer();
+  ResetCounters();
+  mSubscriptions.Clear();
+  mSubscriptions.Event(ClientEventDefine::GameOption_QualityChange,
+                       {this, &FightComponent::OnGameOptionChange});
+}
+
+void FightComponent::OnFrame() {
+  PATCHABLE(this);
+  FadeRim();
+  OnUpdateWYHide();
+  OnUpdateWYShow();
+}
+
+void FightComponent::Clear() {
+  PATCHABLE(this);
+  mSubscriptions.Clear();
+  DestroyDuelEffect();
+  ResetWaiyi();
+  ResetRim();
+  ResetMat();
+  if (UnitObject && TimerManager::Instance) TimerManager::Instance->RemoveTimer(RimTimerKey(), true);
+  UnitObject = nullptr;
+  mNpcRenderers = mRoleRenderers = std::nullopt;
+  mWaiyiSmr = nullptr;
+  mWeiyi_mat = nullptr;
+  mwyTrans = nullptr;
+  ResetCounters();
+}
+
+void FightComponent::Hurt(IUnitObject* sender, IUnitObject* pSender, int damage, int damageCate, int type) {
+  PATCHABLE(this, sender, pSender, damage, damageCate, type);
+  if (!sender) return;
+  IUnitObject& unit = *UnitObject;
+  CheckBeLockTargetByHurt(sender, damage);
+  if (damage < 0) {
+    if (FlashesWhenHurt(unit, damage)) BeHurtRim();
+    if (unit.AsRole() && IsAmong<int>(type, {G::SkillStageEffectType_DecHP, G::SkillStageEffectType_Parry,
+                                             G::SkillStageEffectType_VA, G::SkillStageEffectType_Seckill}))
+      Surroundings::Raise(ClientEventDefine::Role_HpHurt, false);
+  }
+  ChangeHp(sender, pSender, damage, damageCate, type);
+  if (!unit.AsRole()) return;
+  Surroundings::Raise(ClientEventDefine::RoleBeHurtEvent);
+  if (unit.AnimatorComponent && unit.AnimatorComponent->isGather())
+    Surroundings::Raise(ClientEventDefine::RoleHurtBreakGatherEvent);
+  if (damage < 0 && BreaksTransfer(*sender)) unit.SetIsTransfer(false);
+}
+
+void FightComponent::CheckBeLockTargetByHurt(IUnitObject* sender, int damage) {
+  PATCHABLE(this, sender, damage);
+  if (!sender || damage >= 0 || !UnitObject->AsRole()) return;
+  if (HasScript(*sender, {"EventNpc", "WorldWarBattleNpc", "SpecialNpc"})) {
+    const NpcItem* row = NpcData::GetNpcItem(sender->ConfigId());
+    if (row && !row->CanBeLocked) return;
+  }
+  Surroundings::Raise(ClientEventDefine::BeLockTargetEnemy, sender);
+}
+
+void FightComponent::ChangeHp(IUnitObject* sender, IUnitObject* pSender, int changeHp, int damageCate,
+                              int type) {
+  PATCHABLE(this, sender, pSender, changeHp, damageCate, type);
+  if (!sender || UnitObject->IsDead() || !ShowNumber(*sender, changeHp, type)) return;
+  if (pSender && pSender->Ident() == sender->Ident() && HitsAsRole(*sender) &&
+      CountsForCombo(damageCate, type) && !GameSceneManager::Instance->OtherPlayerEffectLow)
+    Surroundings::Raise(ClientEventDefine::MainPanel_ComboMsg);
+}
+
+// Only fights in which the player has a part show numbers. Whether this one did.
+bool FightComponent::ShowNumber(IUnitObject& sender, int changeHp, int type) {
+  IUnitObject& unit = *UnitObject;
+  const bool byHelper = IsPartner(unit) || IsPartner(sender) || (sender.AsNpc() && sender.MasterRole());
+  if (byHelper ? !Surroundings::QualityIs("High") : !HitsAsRole(sender) && !unit.AsRole()) return false;
+  const bool isDummy = unit.NpcType == G::NPC_TYPE_WORLD_Chump;
+  if (!isDummy && dynamic_cast<EventNpcObject*>(&unit)) return false;
+
+  int amount = std::abs(std::max(changeHp, -std::numeric_limits<int>::max()));
+  unit.ShowBloodNumber(amount, G::SKILL_EFFECT_TYPE(type), GetBloodType(&sender, changeHp));
+  if (isDummy && sender.AsRole() &&
+      IsAmong<int>(type, {G::SkillStageEffectType_DecHP, G::SkillStageEffectType_VA,
+                          G::SkillStageEffectType_AppendDamage}))
+    Surroundings::Raise(ClientEventDefine::ChumpDamage, changeHp);
+  return true;
+}
+
+GameDefine::BloodNpcType FightComponent::GetBloodType(IUnitObject* unit, int changeHp) const {
+  PATCHABLE(this, unit, changeHp);
+  if (!unit || changeHp >= 1) return G::BloodNpcType::NONE;
+  return HitsAsRole(*unit)  ? G::BloodNpcType::ROLE
+         : IsPartner(*unit) ? G::BloodNpcType::PARTNER
+                            : G::BloodNpcType::NONE;
+}
+
+void FightComponent::PlayDeadEffect() {
+  PATCHABLE(this);
+  if (!UnitObject || !UnitObject->AsNpc() || Surroundings::QualityIs("Low")) return;
+  IUnitObject& npc = *UnitObject;
+  if (!HasScript(npc, {"NormalNpc", "SkillNpc", "SpecialNpc", "GroupNpc", "NewYearBoss"})) return;
+  const NpcItem* row = NpcData::GetNpcItem(npc.ConfigId());
+  if (row && row->DeadEffect != 0)
+    EffectManager::Instance->PlayEffect(&npc, &npc, npc.Position(), row->DeadEffect, {}, false);
+}
+
+void FightComponent::PlayDuelEffect() {
+  PATCHABLE(this);
+  DestroyDuelEffect();
+  GameObjectDelegate loaded =
+      mDuelLoad.Newest(this, &FightComponent::LoadDuelEffectComplete, UIEffectManager::DestoryEffect);
+  UIEffectManager::GetUIEffect(ResourcesDefine::mRoleDuelEffect, loaded,
+                               GUIManager::Instance->ExtendEffectParent().Get(), false, true);
+}
+
+void FightComponent::LoadDuelEffectComplete(SceneObject* go) {
+  PATCHABLE(this, go);
+  mDuelEffect = go;
+}
+
+void FightComponent::DestroyDuelEffect() {
+  PATCHABLE(this);
+  mDuelLoad.Cancel();
+  if (mDuelEffect) UIEffectManager::DestoryEffect(std::exchange(mDuelEffect, nullptr).Get());
+}
+
+}  // namespace game

@@ -1,0 +1,41 @@
+#include "actions/gear/Mounting.h"
+
+#include "engine/scene/SceneObject.h"
+#include "resources/IResManager.h"
+#include "resources/PoolManager.h"
+
+namespace game {
+
+namespace {
+
+SceneObject* PutOnBone(SceneObject& instance, Transform* bone, const Vector3& angles) {
+  Transform& place = instance.GetTransform();
+  place.SetParent(bone, false);
+  place.SetLocalPosition(Vector3(0));
+  place.SetLocalAngles(angles);
+  return &instance;
+}
+
+}  // namespace
+
+void Mounting::Fetch(Ref<SceneObject>& instance, const std::string& path, Transform* bone,
+                     const LoadComplete& loaded, const Vector3& angles) {
+  if (SceneObject* parked = PoolManager::Instance->GetPool(path)) {
+    instance = PutOnBone(*parked, bone, angles);
+    return;
+  }
+  IResManager::Instance->LoadAsset(path, loaded, bone, IResExtend::Prefab, true, false);
+  if (instance) instance->SetName(path);  // under which the pool keeps it
+}
+
+SceneObject* Mounting::Copy(const Own<Object>& asset, Transform* bone, const Vector3& angles) {
+  auto* original = dynamic_cast<SceneObject*>(asset.Get());
+  return original ? PutOnBone(SceneObject::Copy(*original), bone, angles) : nullptr;
+}
+
+Transform* Mounting::BoneOf(const Value& loadData) {
+  return loadData.GetKind() == Value::Kind::Object ? dynamic_cast<Transform*>(loadData.AsObject().Get())
+                                                   : nullptr;
+}
+
+}  // namespace game

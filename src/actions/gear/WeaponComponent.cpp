@@ -1,0 +1,269 @@
+#include "actions/gear/WeaponComponent.h"
+
+#include "actions/Surroundings.h"
+#include "actions/gear/Mounting.h"
+#include "engine/animation/Animator.h"
+#include "engine/render/Renderer.h"
+#include "engine/scene/SceneObject.h"
+#include "features/character/dressing/WeaponAwatar.h"
+#include "features/items/EquipmentData.h"
+#include "features/items/ItemData.h"
+#include "resources/IResManager.h"
+#include "resources/ResourcesDefine.h"
+#include "session/containers/ViewPortManager.h"
+#include "session/hubs/RecordSystem.h"
+#include "session/mirror/GameSceneObj.h"
+#include "skills/effects/EffectManager.h"
+#include "units/base/IUnitObject.h"
+
+namespace game {
+
+namespace {
+
+const std::string kEnchantRecord = "equip_enchant_rec";
+constexpr int kEnchantEffectColumn = 3;
+constexpr int kLastPaintedEnchant = 20;  // higher levels have an effect instead of a material
+constexpr float kEquipmentPollSeconds = 0.3f;
+constexpr int kEquipmentPolls = 31;
+
+struct JobWeapon {
+  std::string EquipmentEnchant::*enchant;
+  const char *bone, *enchantBone;
+};
+
+// Null for a job without a weapon.
+const JobWeapon* WeaponOfJob(int job) {
+  static constexpr JobWeapon kByJob[] = {
+      {&EquipmentEnchant::mEffect3, "10020002_WQa_1", "Bip001 Prop3"},
+      {&EquipmentEnchant::mEffect1, "10010001_WQa/10010001_WQa", "10010001_WQa/10010001_WQa"},
+      {&EquipmentEnchant::mEffect2, "10020001_WQa", "10020001_WQa"},
+      {&EquipmentEnchant::mEffect4, "10010002_WQa /10010002@WQ", "10010002_WQa /Bone001"},
+  };
+  return job >= 1 && job <= int(std::size(kByJob)) ? &kByJob[job - 1] : nullptr;
+}
+
+ViewItem* OwnRolesWeapon() {
+  constexpr int kWeaponSlot = 10;
+  return ViewPortManager::Instance->GetViewItemData("1", kWeaponSlot);
+}
+
+std::string WeaponEffectPath(const std::string& name) {
+  return ResourcesDefine::GetSkillEffectPath() + "Common/" + name;
+}
+
+Transform* BoneIn(const Ref<SceneObject>& model, std::string_view path) {
+  return model ? model->GetTransform().FindChild(path) : nullptr;
+}
+
+}  // namespace
+
+void WeaponComponent::Init() {
+  PATCHABLE(this);
+  mJzTrans = GetTransform().FindChild("Bip001/WQ");
+  if (mJzTrans) mJZAnimator = mJzTrans->GetSceneObject().Get<Animator>();
+  mWeaponTransformList.clear();
+  FindWeapons("Bip001 L Hand/WQ", "L_WQ_");
+  MainWeapon = BoneIn(UnitObject->ModelObject, "Bip001 L Hand/WQ/L_WQ_1");
+  FindWeapons("Bip001 R Hand/WQ", "R_WQ_");
+  mSubscriptions.Clear();
+  if (UnitObject->AsRole()) mSubscriptions.Record(UnitObject->Ident(), kEnchantRecord, this);
+  if (UnitObject->IsRoleOrPlayer()) ShowWeaponEffect();
+}
+
+void WeaponComponent::FindWeapons(std::string_view hand, std::string_view prefix) {
+  Transform* holder = BoneIn(UnitObject->ModelObject, hand);
+  for (int i = 1; holder && i <= holder->ChildCount(); ++i)
+    if (Transform* weapon = holder->FindChild(fmt::format("{}{}", prefix, i)))
+      mWeaponTransformList.push_back(weapon);
+}
+
+void WeaponComponent::Clear() {
+  PATCHABLE(this);
+  StopRoutines();
+  mWeaponTransformList.clear();
+  Surroundings::Park(mFMEffect);
+  Surroundings::Park(mStarEffect);
+  MainWeapon = mWQTrans = nullptr;
+  mJZAnimator = nullptr;
+  mSubscriptions.Clear();
+}
+
+void WeaponComponent::ChangeWeapon() {
+  PATCHABLE(this);
+  if (!mJzTrans) mJzTrans = GetTransform().FindChild("Bip001");
+  if (mJzTrans) mJZAnimator = mJzTrans->GetSceneObject().GetInChildren<Animator>();
+}
+
+void WeaponComponent::OnArrowJZEvent(const std::string& actionName) {
+  PATCHABLE(this, actionName);
+  if (mJZAnimator) mJZAnimator->Play(actionName);
+}
+
+void WeaponComponent::PlayWeaponAnimator(const std::string& name, const std::string& action) {
+  PATCHABLE(this, name, action);
+  for (const Ref<Transform>& weapon : mWeaponTransformList) {
+    if (!weapon || weapon->GetSceneObject().Name() != name) continue;
+    if (auto* animator = weapon->GetSceneObject().Get<Animator>()) animator->Play(action);
+  }
+}
+
+void WeaponComponent::ShowWeapon(const std::string& name) {
+  PATCHABLE(this, name);
+  for (size_t i = 0; i < mWeaponTransformList.size(); ++i) {
+    Ref<Transform> weapon = mWeaponTransformList[i];
+    if (!weapon) continue;
+    SceneObject& object = weapon->GetSceneObject();
+    if (object.Name() != name && object.IsSelfActive())
+      EffectManager::Instance->PlayEffect(weapon->Position(), ResourcesDefine::mWeaponHideEffect,
+                                          UnitObject.Get(), UnitObject.Get());
+    object.SetActive(object.Name() == name);
+  }
+}
+
+void WeaponComponent::HideAllWeapon() {
+  PATCHABLE(this);
+  for (size_t i = 0; i < mWeaponTransformList.size(); ++i) {
+    Ref<Transform> weapon = mWeaponTransformList[i];
+    if (!weapon || !weapon->GetSceneObject().IsSelfActive()) continue;
+    if (UnitObject)
+      EffectManager::Instance->PlayEffect(weapon->Position(), ResourcesDefine::mWeaponHideEffect);
+    weapon->GetSceneObject().SetActive(false);
+  }
+}
+
+void WeaponComponent::ShowWeaponEffect() {
+  PATCHABLE(this);
+  Start(DelaySetWeaponFM());
+}
+
+Routine WeaponComponent::DelaySetWeaponFM() {
+  PATCHABLE_ROUTINE(this);
+  bool isThere = false;
+  for (int recordTime = 0; !isThere && recordTime < kEquipmentPolls; ++recordTime) {
+    isThere = OwnRolesWeapon();
+    co_await Seconds(kEquipmentPollSeconds);
+  }
+  SetWeaponFM();
+}
+
+void WeaponComponent::SetWeaponFM() {
+  PATCHABLE(this);
+  StopRoutines();
+  Surroundings::Park(mFMEffect);
+  Surroundings::Park(mStarEffect);
+  if (!UnitObject || !UnitObject->DataObject()) return;
+  const GameSceneObj& data = *UnitObject->DataObject();
+  const int level = data.QueryPropInt("EnchantLevel");
+  const EquipmentEnchant* enchant = level != 0 ? EquipmentData::GetEquipmentEnchant(level) : nullptr;
+  const JobWeapon* job = WeaponOfJob(UnitObject->Job);
+  if (enchant && job && !(enchant->*job->enchant).empty()) {
+    CreateFMEffect(enchant->*job->enchant, level > kLastPaintedEnchant);
+  } else if (ViewItem* weapon = OwnRolesWeapon(); weapon && weapon->viewObj) {
+    CreateStarEffect(data.QueryPropInt("WeaponStar"));
+  }
+}
+
+void WeaponComponent::SetWeaponTran() {
+  PATCHABLE(this);
+  if (mWQTrans) return;
+  const IUnitObject& unit = *UnitObject;
+  const JobWeapon* job = WeaponOfJob(unit.Job);
+  if (!job) return;
+  Ref<SceneObject> fashion = unit.mWeaponAwatar ? unit.mWeaponAwatar->mWeaponModel : nullptr;
+  // The first job's enchantment is on its body, and only a fashion has its weapon's bone.
+  const bool isFirstJob = unit.Job == 1;
+  mWQTrans = BoneIn(fashion || isFirstJob ? fashion : unit.ModelObject, job->bone);
+  mWQEnChTrans = BoneIn(fashion && !isFirstJob ? fashion : unit.ModelObject, job->enchantBone);
+}
+
+void WeaponComponent::CreateFMEffect(const std::string& fmId, bool isEffObj) {
+  PATCHABLE(this, fmId, isEffObj);
+  if (fmId.empty()) return;
+  SetWeaponTran();
+  LoadComplete loaded(this, &WeaponComponent::LoadFMEffectComplete);
+  if (isEffObj) return Mounting::Fetch(mFMEffect, WeaponEffectPath(fmId), mWQEnChTrans.Get(), loaded);
+  IResManager::Instance->LoadAsset(ResourcesDefine::mEnchantMaterialsPath + fmId, loaded, mWQTrans.Get(),
+                                   IResExtend::Mat, true, false);
+}
+
+void WeaponComponent::LoadFMEffectComplete(const Own<Object>& o, const Value& obj) {
+  PATCHABLE(this, o, obj);
+  Transform* bone = Mounting::BoneOf(obj);
+  if (!bone) return;
+  if (auto* paint = dynamic_cast<Material*>(o.Get())) {
+    if (auto* renderer = bone->GetSceneObject().Get<Renderer>())
+      renderer->SetSharedMaterial(Own<Material>(paint));
+  } else if (SceneObject* effect = Mounting::Copy(o, bone)) {
+    mFMEffect = effect;
+  }
+}
+
+void WeaponComponent::CreateStarEffect(int star) {
+  PATCHABLE(this, star);
+  if (mFMEffect) return;
+  std::string name = ItemData::GetEquipStarEffect(UnitObject->DataObject()->QueryPropInt64("WeaponID"), star);
+  if (name.empty()) return;
+  SetWeaponTran();
+  Mounting::Fetch(mStarEffect, WeaponEffectPath(name), mWQTrans.Get(),
+                  {this, &WeaponComponent::LoadStarEffectComplete});
+}
+
+void WeaponComponent::LoadStarEffectComplete(const Own<Object>& o, const Value& obj) {
+  PATCHABLE(this, o, obj);
+  if (Transform* bone = Mounting::BoneOf(obj)) mStarEffect = Mounting::Copy(o, bone);
+}
+
+void WeaponComponent::SetFMEffectShow(bool show) {
+  PATCHABLE(this, show);
+  if (mFMEffect) mFMEffect->SetActive(!show);
+}
+
+SceneObject* WeaponComponent::GetWeaponFMEffect() const {
+  PATCHABLE(this);
+  return mFMEffect.Get();
+}
+
+int64_t WeaponComponent::GetWeaponFmId() const {
+  PATCHABLE(this);
+  Ref<GameSceneObj> data = UnitObject ? UnitObject->DataObject() : nullptr;
+  if (!data || !data->FindRecord(kEnchantRecord) || data->GetRecordCols(kEnchantRecord) == 0) return -1;
+  for (int row = data->GetRecordRows(kEnchantRecord) - 1; row >= 0; --row)
+    if (data->QueryRecord(kEnchantRecord, row, 0).Type() != Var::zero.Type())
+      return data->QueryRecordInt64(kEnchantRecord, row, kEnchantEffectColumn);
+  return -1;
+}
+
+// The effect comes back with the next SetWeaponFM.
+void WeaponComponent::OnEnchantRecordChange(const std::string& record) {
+  if (record == kEnchantRecord) Surroundings::Park(mFMEffect);
+}
+
+void WeaponComponent::on_record_remove_row_before(const std::string& strRecordName, int nRow) {
+  PATCHABLE(this, strRecordName, nRow);
+  OnEnchantRecordChange(strRecordName);
+}
+
+void WeaponComponent::on_record_single_grid(const std::string& strRecordName, int nRow, int nCol) {
+  PATCHABLE(this, strRecordName, nRow, nCol);
+  OnEnchantRecordChange(strRecordName);
+}
+
+void WeaponComponent::on_record_clear(const std::string& strRecordName) {
+  PATCHABLE(this, strRecordName);
+  OnEnchantRecordChange(strRecordName);
+}
+
+void WeaponComponent::on_record_table(int nRecordCount) {
+  PATCHABLE(this, nRecordCount);
+}
+void WeaponComponent::on_record_add_row(const std::string& strRecordName, int nRow, int nRows) {
+  PATCHABLE(this, strRecordName, nRow, nRows);
+}
+void WeaponComponent::on_record_remove_row(const std::string& strRecordName, int nRow) {
+  PATCHABLE(this, strRecordName, nRow);
+}
+void WeaponComponent::on_record_grid(const std::string& strRecordName, int nCount) {
+  PATCHABLE(this, strRecordName, nCount);
+}
+
+}  // namespace game

@@ -1,0 +1,250 @@
+#include "actions/links/LinkNpcManager.h"
+
+#include "actions/Surroundings.h"
+#include "actions/animator/AnimatorComponent.h"
+#include "actions/links/FollowObj.h"
+#include "app/events/ClientEventDefine.h"
+#include "app/tools/GameTools.h"
+#include "camera/CameraManager.h"
+#include "engine/scene/SceneObject.h"
+#include "features/social/actions/SocialactionsData.h"
+#include "session/mirror/GameSceneObj.h"
+#include "skills/tables/ChangeRoleData.h"
+#include "skills/tables/SkillData.h"
+#include "ui/hud/HUDMonster.h"
+#include "units/kinds/PlayerObject.h"
+#include "units/kinds/RoleObject.h"
+#include "units/kinds/npcs/CarrierNpcObject.h"
+#include "units/kinds/npcs/EventNpcObject.h"
+#include "units/manager/UnitObjectManager.h"
+#include "units/tables/NpcData.h"
+#include "world/paths/NavMeshDataManager.h"
+
+namespace game {
+
+namespace {
+
+constexpr int kAsPlayer = 1;  // the layer on which a model is shown again
+constexpr float kOutOfSight = -1000;
+constexpr float kRadiusOfTwo = 0.6f;  // of the controller of a player who holds another
+constexpr float kSetDownAhead = 0.65f, kSetDownHeight = 1;
+
+Transform* ModelOf(const IUnitObject& unit) {
+  return unit.ModelObject ? &unit.ModelObject->GetTransform() : nullptr;
+}
+
+ChangeRoleData* ShapeOf(const IUnitObject& carrier) {
+  return SkillData::GetChangeRoleInfo(GameTools::LongParse(carrier.ModelId));
+}
+
+void ShowDriversName(IUnitObject& carrier, bool show) {
+  if (auto* label = dynamic_cast<HUDMonster*>(carrier.HudComponent.Get())) label->CarrierName(show);
+}
+
+void ShowWayIn(IUnitObject& unit, bool show) {
+  if (auto* carrier = dynamic_cast<CarrierNpcObject*>(&unit)) carrier->SetInEffectActive(show);
+}
+
+void PutOnGround(IUnitObject& unit) {
+  unit.SetPosition(Surroundings::GroundBelow(unit.Position()));
+}
+
+Vector3 PlaceBefore(const IUnitObject& holder) {
+  const Vector3 place = holder.Position(), ahead = place + holder.Rotation() * kForward * kSetDownAhead;
+  Vector3 reached;
+  bool isFree = NavMeshDataManager::Instance->CanWalk(place, ahead, reached) &&
+                std::abs(reached.y - place.y) <= kSetDownHeight;
+  return isFree ? ahead : place;
+}
+
+}  // namespace
+
+FollowObj& LinkNpcManager::Follower() {
+  if (!fallowObj) fallowObj = &self->Transform()->GetSceneObject().Add<FollowObj>();
+  return *fallowObj;
+}
+
+void LinkNpcManager::SetLinkObjPos() {
+  PATCHABLE(this);
+  if (!self) return;
+  if (self->IsRoleOrPlayer()) return EmbreceLinkOperate();
+  if (dynamic_cast<CarrierNpcObject*>(self.Get())) return CarrierNpcLinkOperate();
+  if (!dynamic_cast<EventNpcObject*>(self.Get()) || !target || !target->AnimatorComponent) return;
+
+  // When the target doesn't hold the thing yet, its clip of picking up binds it.
+  target->IsOperateLiftState();
+  if (target->isMoveBox || target->isLiftState) {
+    EventNpcLinkOperate();
+    target->isMoveBox ? target->AnimatorComponent->CarryIdle() : target->AnimatorComponent->LiftIdle();
+  } else if (target->isLinkHideStatus) {
+    HideLinkNpc();
+  }
+}
+
+void LinkNpcManager::PlayPickUp() {
+  PATCHABLE(this);
+  if (linkState == LinkState::SUCCESS) EventNpcLinkOperate();
+}
+
+void LinkNpcManager::PlayPutDown() {
+  PATCHABLE(this);
+  UnLink();
+}
+
+void LinkNpcManager::SetAttachBone() {
+  PATCHABLE(this);
+  if (!target) return;
+  carryAttachBone = target->GetRightHindPos();
+  liftAttachBone = target->GetLiftHindPos();
+  embraceBone = target->GetEmbraceHindPos();
+}
+
+int LinkNpcManager::GetWorldActionType(IUnitObject* unitObj) const {
+  PATCHABLE(this, unitObj);
+  const NpcItem* row = unitObj ? NpcData::GetNpcItem(unitObj->ConfigId()) : nullptr;
+  return row ? row->CarryType : int(WorldActionType::No);
+}
+
+void LinkNpcManager::EventNpcLinkOperate() {
+  PATCHABLE(this);
+  if (!self || !target) return;
+  SetAttachBone();
+  FollowObj& follower = Follower();
+  linkType = LinkType::Carry;
+  auto held = WorldActionType(GetWorldActionType(self.Get()));
+  if (held == WorldActionType::Carry || held == WorldActionType::Lift || held == WorldActionType::Hide) {
+    actionType = held;
+    Ref<Transform> bone = held == WorldActionType::Carry ? carryAttachBone : liftAttachBone;
+    follower.BindData(offset, bone.Get(), target->Transform().Get(), WorldActionType::No, false);
+    if (held == WorldActionType::Hide) HideLinkNpc();
+  }
+  follower.StartFallow();
+}
+
+void LinkNpcManager::HideLinkNpc() {
+  PATCHABLE(this);
+  if (self) self->SetModelActive(false, kAsPlayer);
+}
+
+// The player is steered as ever, unseen, and the vehicle follows.
+void LinkNpcManager::CarrierNpcLinkOperate() {
+  PATCHABLE(this);
+  if (!target || !self) return;
+  IUnitObject &driver = *target, &carrier = *self;
+  UnitObjectManager::Instance->SetAutoFight(false);
+  Surroundings::Raise(ClientEventDefine::AutoFight_False);
+  linkType = LinkType::Carrier;
+  driver.SetModelActive(false, kAsPlayer);
+  ShowWayIn(carrier, false);
+
+  driver.Transform()->SetLocalPosition(carrier.Transform()->LocalPosition());
+  driver.SettargetRotation(carrier.Rotation());
+  driver.SetRotation(carrier.Rotation());
+  Follower().BindData(offset, ModelOf(driver), driver.Transform().Get(), WorldActionType::No, false);
+  driver.mIsCarrier = true;
+  ChangeRoleData* shape = ShapeOf(carrier);
+  if (shape) driver.SetCharacterCtrl(false, shape);
+  if (RoleObject* role = driver.AsRole()) {
+    role->SetCarrierRoleData(carrier.ModelId);
+    if (shape) role->SetLookAtPostion(shape->LookAtPoint);
+    CameraManager::Instance->ResetCamera();
+    role->CheckSkillVisble = true;
+    Surroundings::Raise(ClientEventDefine::Role_ChangeResource, carrier.ModelId);
+  }
+  Follower().StartFallow();
+  ShowDriversName(carrier, true);
+  Surroundings::Raise(ClientEventDefine::MainPanelSkillDesBtnEvent, true);
+  Surroundings::Raise(ClientEventDefine::CarrierMainHpAndMpEvent, ToValue(selfObjId));
+}
+
+void LinkNpcManager::EmbreceLinkOperate() {
+  PATCHABLE(this);
+  if (!target || !self) return;
+  IUnitObject &holder = *target, &held = *self;
+  SetAttachBone();
+  if (embraceBone && ModelOf(held))
+    ModelOf(held)->SetLocalPosition(SocialactionsData::GetBonePos(holder.Job, held.Job));
+  linkType = LinkType::SocialAction;
+  if (PlayerObject* player = held.AsPlayer()) player->SetCircleShadowVisible(false);
+  held.SetLookAtPoint(holder.RealLookPoint());
+  Follower().BindData(offset, ModelOf(holder), holder.Transform().Get(), WorldActionType::Embrace, true);
+  Follower().StartFallow();
+  holder.StartEmbrace();
+  holder.SetCharacterCtrl(false, kRadiusOfTwo);
+}
+
+void LinkNpcManager::ChangeBind() {
+  PATCHABLE(this);
+  if (!embraceBone || !target || !target->Transform() || !self || !self->ModelObject) return;
+  FollowObj& follower = Follower();
+  follower.EndFallow();
+  follower.BindData(offset, embraceBone.Get(), target->Transform().Get(), WorldActionType::Embrace, false);
+  follower.StartFallow();
+}
+
+void LinkNpcManager::UnLink() {
+  PATCHABLE(this);
+  Own<LinkNpcManager> kept = ShareOwnership(this);  // the target may be its last owner
+  if (fallowObj) SceneObject::DestroyNow(*fallowObj);
+  if (linkType == LinkType::SocialAction) UnLinkEmbrece();
+  if (linkType == LinkType::Carrier) UnLinkSetPlayerState();
+  if (linkType == LinkType::Carry) UnLinkSetEventNpcPos();
+  if (target) target->BUnLink(this);
+  if (linkType == LinkType::Carrier) Surroundings::Raise(ClientEventDefine::MainPanelSkillDesBtnEvent, false);
+  ClearData();
+}
+
+void LinkNpcManager::ClearData() {
+  PATCHABLE(this);
+  target = self = nullptr;
+  linkState = LinkState::Null;
+  linkType = LinkType::Null;
+}
+
+void LinkNpcManager::UnLinkSetEventNpcPos() {
+  PATCHABLE(this);
+  if (!self || !self->DataObject()) return;
+  auto held = WorldActionType(GetWorldActionType(self.Get()));
+  if (held == WorldActionType::No || held == WorldActionType::Lift) {  // thrown away
+    self->SetPosition({self->Position().x, kOutOfSight, self->Position().z});
+  } else {
+    PutOnGround(*self);
+  }
+  UnitObjectManager::Instance->EventNpcEffectState(self.Get(), true);
+}
+
+void LinkNpcManager::UnLinkSetPlayerState() {
+  PATCHABLE(this);
+  if (IUnitObject* driver = target.Get()) {
+    driver->SetModelActive(true, kAsPlayer);
+    driver->mIsCarrier = false;
+    if (ChangeRoleData* shape = self ? ShapeOf(*self) : nullptr) driver->SetCharacterCtrl(true, shape);
+    if (RoleObject* role = driver->AsRole()) {
+      role->BindModelSkill(role->ModelId);
+      role->SetChangeRoleBack(role->ModelId);
+      role->SetLookAtPostion(role->mDefaultLookAtPos);
+      role->CheckSkillVisble = true;
+      Surroundings::Raise(ClientEventDefine::Role_ChangeResource, "0");
+    }
+  }
+  Surroundings::Raise(ClientEventDefine::CarrierMainHpAndMpEvent);
+  if (!self) return;
+  ShowDriversName(*self, false);
+  PutOnGround(*self);
+  ShowWayIn(*self, true);
+}
+
+void LinkNpcManager::UnLinkEmbrece() {
+  PATCHABLE(this);
+  if (!self || !self->AnimatorComponent) return;
+  IUnitObject& held = *self;
+  if (PlayerObject* player = held.AsPlayer()) player->SetCircleShadowVisible(true);
+  held.AnimatorComponent->PlayerPlayIdle();
+  if (Transform* model = ModelOf(held)) model->SetLocalPosition(Vector3(0));
+  held.SetLookAtPoint(held.RealLookPoint());
+  if (!target) return PutOnGround(held);
+  target->SetCharacterCtrl(true, 0.f);
+  held.SetPosition(PlaceBefore(*target));
+}
+
+}  // namespace game

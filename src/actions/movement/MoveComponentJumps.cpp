@@ -1,0 +1,332 @@
+#include "actions/Surroundings.h"
+#include "actions/animator/AnimatorComponent.h"
+#include "actions/movement/MoveComponent.h"
+#include "app/log/Status.h"
+#include "app/timing/TimerManager.h"
+#include "app/tools/GameTools.h"
+#include "engine/core/Motion.h"
+#include "engine/scene/Time.h"
+#include "input/role_control/RoleControlManager.h"
+#include "session/commands/GameCommand.h"
+#include "session/mirror/GameSceneObj.h"
+#include "units/kinds/RoleObject.h"
+
+namespace game {
+
+namespace {
+
+using JumpStep = ClientConstDefine::JUMP_STEP_MODE;
+
+// They report the own role's first and second rise.
+const std::string kFirstRiseTimer = "refreshJumpTo1", kSecondRiseTimer = "refreshJumpTo2";
+
+constexpr float kNoHighPoint = -1000;
+constexpr float kReportedForwardSpeed = 4.5f;
+constexpr float kLongestForecast = 60;
+constexpr float kStuck = 1e-6f;
+constexpr float kLeastDrop = 0.01f;  // of another unit that is still falling, each frame
+constexpr float kOnTheSpot = 0.01f;  // another unit's jump goes straight up
+constexpr float kAtJumpTarget = 0.3f;
+constexpr int kSidesAndBelow = kCollidedSides | kCollidedBelow;
+
+bool IsRise(JumpStep step) {
+  return step == JumpStep::STEP_1 || step == JumpStep::STEP_2;
+}
+
+float LaunchSpeed(const IUnitObject& unit, JumpStep step) {
+  return step == JumpStep::STEP_1 ? unit.JumpStep1Speed + unit.JumpStep1SpeedAdd
+                                  : unit.JumpStep2Speed + unit.JumpStep2SpeedAdd;
+}
+
+// The one integrator of all jumps, falls and forecasts: the way up within the time. It updates the speed.
+float Climb(float& speed, float seconds, float gravity) {
+  float way = MoveComponent::DistanceS(speed, seconds, gravity);
+  speed = MoveComponent::SpeedVt(speed, seconds, gravity);
+  return way;
+}
+
+}  // namespace
+
+float MoveComponent::DistanceS(float v, float t, float a) {
+  PATCHABLE(v, t, a);
+  return v * t + t * a * t * 0.5f;
+}
+
+float MoveComponent::SpeedVt(float v, float t, float a) {
+  PATCHABLE(v, t, a);
+  return t * a + v;
+}
+
+void MoveComponent::StartJump() {
+  PATCHABLE(this);
+  IUnitObject& role = *UnitObject;
+  AnimatorComponent* animation = Animation();
+  if (mIsDown || (animation && animation->isJumpEnd())) return;
+  role.SetmMoveType(GameDefine::MoveType::JUMP);
+  SetCharacterEnabled(true);
+  if (role.IsDead()) {
+    mIsJump = JumpStep::STEP_0;
+    return;
+  }
+  if (mIsJump == JumpStep::STEP_2 || !animation) return;
+
+  const bool isSecond = mIsJump == JumpStep::STEP_1;
+  mIsFly = true;
+  mIsJump = isSecond ? JumpStep::STEP_2 : JumpStep::STEP_1;
+  mJumpSpeed = mToServerJumpSpeed = LaunchSpeed(role, mIsJump);
+  mFlySpeed = mToServerFlySpeed = role.JumpSpeed + role.JumpSpeedAdd;
+  mGravity = isSecond ? mGravityConf2 : mGravityConf;
+  mfallOff = false;
+  mHighPoint = kNoHighPoint;
+  mStartDownSpeed = 0;
+  if (!isSecond) role.StopAutoMove(true, true);
+
+  TimerManager& timers = *TimerManager::Instance;
+  if (timers.HasTimer(JUMP_STATE_KEY_TIMER)) timers.RemoveTimer(JUMP_STATE_KEY_TIMER);
+  if (isSecond) timers.RemoveTimer(kFirstRiseTimer, true);
+  timers.AddRepeatTimer(isSecond ? kSecondRiseTimer : kFirstRiseTimer, deltar, -1,
+                        {this, &MoveComponent::sendPosToServer});
+  GameCommand::SendJumpToServer(ClientConstDefine::MMODE_JUMP, role.Position(),
+                                TryJump(mIsJump, deltar, mJumpSpeed, mGravity, mFlySpeed), mToServerFlySpeed,
+                                mToServerJumpSpeed, std::abs(mGravity), mIsJump);
+  if (isSecond) return animation->PlayTwoJump();
+  Surroundings::JoystickMoves() ? animation->PlayJump() : animation->PlayJumpLocal();
+}
+
+Vector3 MoveComponent::TryJump(JUMP_STEP_MODE trystate, float spendtime, float tJumpSpeed, float tGravity,
+                               float tFlySpeed, float x, float y, float z) {
+  PATCHABLE(this, trystate, spendtime, tJumpSpeed, tGravity, tFlySpeed, x, y, z);
+  if (!UnitObject) {
+    RemoveRiseTimers();
+    return Vector3(0);
+  }
+  Vector3 point = UnitObject->Position();
+  if (!IsRise(trystate)) return point;
+  Vector3 forward(0);
+  if (Surroundings::JoystickMoves())
+    forward = UnitObject->mIsArrow ? RoleControlManager::Instance->GetJoyStickForward()
+                                   : UnitObject->Rotation() * kForward;
+  for (float left = std::min(spendtime, kLongestForecast); left > 0; left -= perupdate) {
+    point += forward * time * tFlySpeed;  // by a frame's time, not the step's: the server expects that
+    point.y += Climb(tJumpSpeed, std::min(left, perupdate), tGravity);
+  }
+  return point;
+}
+
+void MoveComponent::sendPosToServer(const ValueList& args) {
+  PATCHABLE(this, args);
+  if (!UnitObject || !IsRise(mIsJump)) return;
+  GameCommand::SendJumpToServer(ClientConstDefine::MMODE_JUMPTO, UnitObject->Position(),
+                                TryJump(mIsJump, deltar, mJumpSpeed, mGravity, kReportedForwardSpeed),
+                                mToServerFlySpeed, mToServerJumpSpeed);
+}
+
+void MoveComponent::RemoveRiseTimers() {
+  if (!TimerManager::Instance) return;
+  TimerManager::Instance->RemoveTimer(kFirstRiseTimer, true);
+  TimerManager::Instance->RemoveTimer(kSecondRiseTimer, true);
+}
+
+void MoveComponent::UpdateJump() {
+  PATCHABLE(this);
+  IUnitObject& unit = *UnitObject;
+  if (unit.IsDead()) {
+    mIsJump = JumpStep::STEP_0;
+    return;
+  }
+  if (!Animation() || !mCharacterCtrl) return;
+  time = 1 / Status::FPS();
+  if (mIsDown) {
+    FallStep();
+    if (mCFlag != kCollidedBelow) return;
+    StopJump();
+    mfMoveSpeed = DEFAULT_CLIENT_MOVESPEED;
+    ReportLanding();
+    return unit.BreakCarryAction();
+  }
+  if (!IsRise(mIsJump)) return;
+  bool steers = Surroundings::JoystickMoves();
+  if (steers) TurnInAir();
+  RiseStep(steers, time);
+}
+
+void MoveComponent::TurnInAir() {
+  const AnimatorComponent& animation = *Animation();
+  RoleObject* role = OwnRole();
+  if (!role || !(animation.isRun() || animation.isBackSkill() || animation.isCarryWalk() ||
+                 animation.isJump() || animation.isLiftWalk()))
+    return;
+  role->SetRotation(
+      motion::Turn(role->Rotation(), role->targetRotation(), role->mIsArrow ? 1 : role->mRotateLerp));
+}
+
+void MoveComponent::UpdateOtherJump() {
+  PATCHABLE(this);
+  if (!UnitObject || !UnitObject->Transform() || !mCharacterCtrl) return;
+  time = 1 / Status::FPS();
+  if (!mIsDown) {
+    if (IsRise(mIsJump)) RiseStep(changePos, float(Time::Delta()));
+    return;
+  }
+  // At a high frame rate a fall begins with less than kLeastDrop.
+  float least = std::min(kLeastDrop, std::abs(DistanceS(mJumpSpeed, time, mGravity)) / 2);
+  float before = UnitObject->Position().y;
+  FallStep();
+  if (mCFlag != kCollidedBelow && std::abs(UnitObject->Position().y - before) >= least) return;
+  StopJump();
+  UnitObject->BreakCarryAction();
+}
+
+void MoveComponent::FallStep() {
+  IUnitObject& unit = *UnitObject;
+  const Vector3 before = unit.Position();
+  mCFlag = mCharacterCtrl->Move(kUp * Climb(mJumpSpeed, time, mGravity));
+  if (glm::distance(before, unit.Position()) < kStuck) {
+    unit.SetPosition(Surroundings::GroundBelow(before, 2));
+    mCFlag = kCollidedBelow;
+  } else if (mCFlag == kCollidedSides) {
+    unit.SetPosition({before.x, unit.Position().y, before.z});
+  }
+}
+
+// A frame of the arc, up and down, until something is in its way.
+void MoveComponent::RiseStep(bool goesForward, float seconds) {
+  IUnitObject& unit = *UnitObject;
+  const Vector3 before = unit.Position();
+  Vector3 motion = goesForward ? unit.Rotation() * kForward * mFlySpeed * time : Vector3(0);
+  motion.y += Climb(mJumpSpeed, seconds, mGravity);
+  mCFlag = mCharacterCtrl->Move(motion);
+  if (mCFlag == kCollidedSides || (mCFlag == kSidesAndBelow && unit.AsRole()))
+    unit.SetPosition({before.x, unit.Position().y, before.z});
+
+  if (mCFlag == kCollidedAbove || mCFlag == (kCollidedAbove | kCollidedSides) || mCFlag == kSidesAndBelow) {
+    BeginFall();
+    mJumpSpeed = std::min(mJumpSpeed, 0.f);
+    mFlySpeed = std::min(mFlySpeed, 0.f);
+    return;
+  }
+  if (mCFlag == kCollidedBelow) {
+    StopJump();
+    if (unit.AsRole()) ReportLanding();
+    TimerCallBack({});
+  }
+  TrackApex();
+}
+
+void MoveComponent::TrackApex() {
+  float height = UnitObject->Position().y;
+  mHighPoint = std::max(mHighPoint, height);
+  if (height >= mHighPoint || mfallOff) return;
+  mfallOff = true;
+  if (Animation()) Animation()->PlayJumpDown(false);
+}
+
+void MoveComponent::OnControllerColliderHit(const ControllerHit& hit) {
+  PATCHABLE(this, hit);
+  if (!mIsFly || mIsDown || !UnitObject) return;
+  if (mCFlag != kCollidedSides && mCFlag != kCollidedAbove && mCFlag != kSidesAndBelow) return;
+  mJumpSpeed = 0;
+  BeginFall();
+}
+
+void MoveComponent::BeginFall() {
+  mIsDown = true;
+  if (Animation()) Animation()->PlayJumpDown(false);
+  if (!OwnRole()) return;
+  RemoveRiseTimers();
+  ReportFall();
+}
+
+void MoveComponent::ReportFall() {
+  Vector3 position = UnitObject->Position();
+  GameCommand::SendJumpToServer(ClientConstDefine::MMODE_SINK, position, Surroundings::GroundBelow(position),
+                                mToServerFlySpeed, mToServerJumpSpeed, std::abs(mGravity), mIsJump);
+}
+
+void MoveComponent::ReportLanding() {
+  enum { kStands = 1, kRunsOn = 2 };
+  GameCommand::RequstRoleCustomStop(UnitObject->Position(),
+                                    glm::radians(ToEuler(UnitObject->targetRotation()).y),
+                                    Surroundings::JoystickMoves() ? kRunsOn : kStands);
+}
+
+void MoveComponent::OtherJump(const Vector3& destV, float hSpeed, float vSpeed) {
+  PATCHABLE(this, destV, hSpeed, vSpeed);
+  Ref<GameSceneObj> data = UnitObject->DataObject();
+  mFlySpeed = hSpeed;
+  mIsFly = true;
+  mIsJump = data ? JumpStep(data->QueryPropInt("JumpStep")) : JumpStep::STEP_0;
+  if (IsRise(mIsJump)) mJumpSpeed = LaunchSpeed(*UnitObject, mIsJump);
+  StartOtherJump(mIsJump, destV);
+}
+
+void MoveComponent::StartOtherJump(JUMP_STEP_MODE state, const Vector3& serverPos) {
+  PATCHABLE(this, state, serverPos);
+  if (!UnitObject) return;
+  mIsJump = state;
+  mGravity = mGravityConf;
+  SetCharacterEnabled(true);
+  mfallOff = false;
+  mHighPoint = kNoHighPoint;
+  if (AnimatorComponent* animation = Animation())
+    GameTools::Distance2D(serverPos, UnitObject->Position()) < kOnTheSpot ? animation->PlayJumpLocal()
+                                                                          : animation->PlayJump();
+}
+
+void MoveComponent::SetOtherJumpTo(const Vector3& target) {
+  PATCHABLE(this, target);
+  if (mIsJump == JumpStep::STEP_0) {
+    if (!mIsDown) StartOtherDown(target);
+    return;
+  }
+  Vector3 apart = glm::abs(target - UnitObject->Position());
+  changePos = apart.x >= kAtJumpTarget || apart.z >= kAtJumpTarget;
+  if (changePos) UnitObject->Turn2Target(target);
+}
+
+void MoveComponent::StartOtherDown(const Vector3& target) {
+  PATCHABLE(this, target);
+  mJumpSpeed = 0;
+  mIsDown = true;
+  mGravity = mGravityConf;
+}
+
+void MoveComponent::StopJump() {
+  PATCHABLE(this);
+  IUnitObject& unit = *UnitObject;
+  if (Animation()) Animation()->PlayJumpEnd();
+  unit.SetmMoveType(GameDefine::MoveType::NONE);
+  mfallOff = changePos = changeDir = false;
+  mHighPoint = kNoHighPoint;
+  mFlySpeed = 0;
+  mIsJump = JumpStep::STEP_0;
+  mGravity = mGravityConf;
+  if (unit.IsRoleOrPlayer() && unit.IsFindingPath()) SetCharacterEnabled(false);
+  if (unit.AsRole()) RemoveRiseTimers();
+  mIsDown = mIsFly = false;
+}
+
+void MoveComponent::ResetJump() {
+  PATCHABLE(this);
+  StopJump();
+}
+
+void MoveComponent::TimerCallBack(const ValueList& o) {
+  PATCHABLE(this, o);
+  mIsFly = false;
+}
+
+void MoveComponent::PustMotion(int mode, float orient, const Vector3& dest, float speed, float jumpSpeed) {
+  PATCHABLE(this, mode, orient, dest, speed, jumpSpeed);
+  UnitObject->OnMoving(mode, orient, dest, speed, jumpSpeed);
+}
+
+Own<MotionData> MoveComponent::PopMotion() {
+  PATCHABLE(this);
+  if (mMotionList.empty()) return nullptr;
+  Own<MotionData> oldest = std::move(mMotionList.front());
+  mMotionList.pop_front();
+  return oldest;
+}
+
+}  // namespace game

@@ -1,0 +1,59 @@
+#include "actions/states/FSMComponent.h"
+
+#include "actions/animator/AnimatorComponent.h"
+#include "units/base/IUnitObject.h"
+
+namespace game {
+
+void FSMComponent::Init() {
+  PATCHABLE(this);
+  mState = nullptr;
+}
+
+void FSMComponent::EnterState(const std::string& name) {
+  PATCHABLE(this, name);
+  if (!UnitObject || !UnitObject->AnimatorComponent) return;
+  Own<IFSMState> next = IFSMState::CreateIFSMState(name);  // held here, as its entry may enter another
+  if (Own<IFSMState> last = std::exchange(mState, nullptr)) last->Destroy();
+  mState = next;
+  if (!next) return;
+  next->UnitObject = UnitObject;
+  next->EnterState(UnitObject->AnimatorComponent->mAnimator.Get());
+}
+
+bool FSMComponent::InState(const std::string& name) const {
+  PATCHABLE(this, name);
+  return mState && mState->FSMSTATE == name;
+}
+
+std::optional<std::string> FSMComponent::GetCurrentState() const {
+  PATCHABLE(this);
+  return mState ? std::optional(mState->FSMSTATE) : std::nullopt;
+}
+
+bool FSMComponent::InSkillMovingState() const {
+  PATCHABLE(this);
+  return InState(FSMDefine::FSMSTATE_ATTACK) || InState(FSMDefine::FSMSTATE_SKILL);
+}
+
+bool FSMComponent::InNotFightingState() const {
+  PATCHABLE(this);
+  return !mState || IsIdleOrRunning() || InState(FSMDefine::FSMSTATE_CS);
+}
+
+bool FSMComponent::IsIdleOrRunning() const {
+  return InState(FSMDefine::FSMSTATE_IDLE) || InState(FSMDefine::FSMSTATE_RUN);
+}
+
+void FSMComponent::OnUpdate() {
+  PATCHABLE(this);
+  if (Own<IFSMState> state = mState) state->Excute();
+}
+
+void FSMComponent::Clear() {
+  PATCHABLE(this);
+  if (Own<IFSMState> last = std::exchange(mState, nullptr)) last->Destroy();
+  UnitObject = nullptr;
+}
+
+}  // namespace game

@@ -1,0 +1,56 @@
+#include "actions/states/FSMStates.h"
+
+#include "actions/animator/ActionDefine.h"
+#include "actions/animator/AnimatorComponent.h"
+#include "engine/core/Motion.h"
+#include "skills/runtime/SkillComponent.h"
+#include "units/base/IUnitObject.h"
+
+namespace game {
+
+// Each state has these operations of its own, so that a script can replace them for that state alone.
+#define AS_THE_BASE(kind, operation) \
+  void kind::operation() {           \
+    PATCHABLE(this);                 \
+    IFSMState::operation();          \
+  }
+#define STATE(kind, name) AS_THE_BASE(kind, ExitState) AS_THE_BASE(kind, Excute) AS_THE_BASE(kind, Destroy)
+#define FIXED_STATE(kind, name)
+#include "actions/states/FSMStates.def"
+#undef AS_THE_BASE
+
+// The flags that each state clears on entry.
+#define ENTRY(kind, flags)                    \
+  void kind::EnterState(Animator* animator) { \
+    PATCHABLE(this, animator);                \
+    IFSMState::EnterState(animator);          \
+    ClearFlags(flags);                        \
+  }
+ENTRY(FSMStateIdle, Locomotion::kAll)
+ENTRY(FSMStateRun, Locomotion::kAll & ~Locomotion::kRuns)
+ENTRY(FSMStateAct, 0)
+ENTRY(FSMStateAttack, Locomotion::kAll)
+ENTRY(FSMStateSkill, Locomotion::kAll)
+ENTRY(FSMStateBuff, Locomotion::kAll)
+#undef ENTRY
+
+void FSMStateCS::EnterState(Animator* animator) {
+  IFSMState::EnterState(animator);
+  AnimatorComponent* driver = UnitObject ? UnitObject->AnimatorComponent.Get() : nullptr;
+  if (driver && driver->HasState(AnimatorComponent::kBodyLayer, ActionDefine::Action_Run))
+    ClearFlags(Locomotion::kAll & ~Locomotion::kCS);
+}
+
+void FSMStateHurt::EnterState(Animator* animator) {
+  IFSMState::EnterState(animator);
+  if (!UnitObject || !UnitObject->SkillComponent) return;
+  UnitObject->SkillComponent->OnSkillMovementCompleteCallback();
+  ClearFlags(Locomotion::kAll);
+}
+
+void FSMStateJump::EnterState(Animator* animator) {
+  IFSMState::EnterState(animator);
+  ClearFlags(Locomotion::kAll & ~Locomotion::kCS);
+}
+
+}  // namespace game
