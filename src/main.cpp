@@ -15,6 +15,8 @@
 #include "engine/scene/SceneObject.h"
 #include "engine/scene/Scenes.h"
 #include "engine/scene/Time.h"
+#include "platform/simulated/SimulatedPhone.h"
+#include "platform/simulated/UnattendedPlayer.h"
 
 using namespace engine;
 
@@ -46,6 +48,7 @@ void RunFrames(const Options& options) {
   Screen::painter = display::Drawer::Paint;
   std::optional<display::Window> window;
   if (options.picture.empty() && display::Window::HasDisplay()) LoopLists::Guarded([&] { window.emplace(); });
+  if (!window) game::UnattendedPlayer::Install();
   Loop::Run(options.frames, [&] {
     if (window) window->Update();
     if (!options.picture.empty() && Time::Frame() == options.frames) Screen::Capture(options.picture);
@@ -92,6 +95,8 @@ int main(int count, char** arguments) {
   SceneObject& heartbeat = SceneObject::Create("Heartbeat");
   heartbeat.Add<Heartbeat>();
   heartbeat.SurviveSceneLoads();
+  const char* roots = std::getenv("WEB_ROOTS");  // the play server's
+  game::SimulatedPhone::Install(roots ? roots : "");
   Scenes::Load("Splash");
   QuitOnSignals();
   try {

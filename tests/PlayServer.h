@@ -32,6 +32,7 @@ class PlayServer {
     nlohmann::json started = Await("started");
     textPort = started.value("text_port", 0);
     gamePort = started.value("game_port", 0);
+    web = started.value("web", "");
   }
   ~PlayServer() {
     fclose(mCommands);  // which ends it
@@ -62,7 +63,11 @@ class PlayServer {
     }
   }
 
+  // What the client has sent to their sockets arrives and is answered.
+  static void Settle(const std::vector<PlayServer*>& servers);
+
   int textPort = 0, gamePort = 0;
+  std::string web;  // the address of its web side
 
  private:
   // Takes in what the server has said; false when it says nothing.

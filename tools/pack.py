@@ -18,11 +18,13 @@ manifest, which has the bundles that must be open before another one, lie beside
 A <NavigationMesh> is baked on the way, by the program --baker (docs/physics.md).
 An asset refers to another when the value of an attribute in its XML, or an entry of a list there, is the other's path.
 Only what has changed since the last run is packed again. Neither the machine nor the day changes a byte of the result.
+The output is both the app's package and the folder that a resource server publishes (docs/update.md).
 """
 import argparse
 import hashlib
 import json
 import pathlib
+import re
 import struct
 import sys
 import xml.etree.ElementTree as ElementTree
@@ -204,6 +206,17 @@ def bake_navigation(assets, baker, output):
             assets[name].format = asset.format
 
 
+def publish(output, app, entries):
+    """Writes the lists by which a client learns what is new. The content's version counts its changes in this folder."""
+    path = output.folder / f"ResVersion{app}.xml"
+    head, _, earlier = path.read_text().partition("\n") if path.exists() else ("", "", "")
+    count = re.search(rf'"{re.escape(app)}\.(\d+)"', head)
+    version = f"{app}.{int(count[1] if count else 0) + (not count or earlier != f'{entries}</root>')}"
+    output.write("versions", f'<root version="{version}">\n{entries}</root>'.encode(), path.name)
+    output.write("probe", f'<root version="{version}"/>'.encode(), f"AppResVersion{app}.xml")
+    output.write("archive", b'<root version="0" size="0"/>', "ZipVersion.xml")  # there is none
+
+
 def pack(content, tables, baker, output, version):
     scripts, videos, others = [], [], []
     Asset.looks = looks.Looks(content / "Looks")
@@ -233,7 +246,10 @@ def pack(content, tables, baker, output, version):
 
     versions = "".join(f'  <as n="{name}" m="{file["md5"]}" s="{-(-file["size"] // 1024)}" />\n'
                        for name, file in output.next["files"].items())
-    output.write("versions", f'<root version="{version}">\n{versions}</root>\n'.encode(), f"ResVersion{version}.xml")
+    for path, _ in videos:
+        if "Video/" not in path.rpartition("/")[0]:  # the updater asks for such a one by its MD5
+            output.write(f"{path} by MD5", (output.folder / path).read_bytes())
+    publish(output, version, versions)
     output.store("builtin", {name: assets[name] for name in closure(built_in, assets) + built_in}, at="builtin")
 
 

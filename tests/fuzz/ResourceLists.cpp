@@ -13,7 +13,7 @@ extern "C" int LLVMFuzzerTestOneInput(const uint8_t* data, size_t size) {
   using namespace game;
   std::string text(data, data + size);
   try {
-    for (const auto& [name, asset] : ResVersionList::Parse(text).assets) {
+    for (const auto& [name, asset] : ResVersionList::Parse(text, ResVersionList::Form(size % 2)).assets) {
       MustBeWithin("root/", name);
       MustBeWithin("root/", std::filesystem::path(name).parent_path() / asset->md5);
     }

@@ -1,20 +1,16 @@
 #include "session/SessionTest.h"
 
-#include <asio/io_context.hpp>
-#include <asio/post.hpp>
-#include <future>
-
 #include "app/events/ClientEventManager.h"
 #include "app/log/LogManager.h"
 #include "app/settings/GlobalData.h"
 #include "app/settings/PlayerPrefsManager.h"
 #include "app/start/Main.h"
+#include "camera/story/movies/MoviePlayerManager.h"
 #include "engine/assets/BuiltIn.h"
 #include "engine/core/Background.h"
 #include "engine/scene/ObjectTree.h"
 #include "engine/scene/SceneObject.h"
 #include "net/messages/CallbackDefine.h"
-#include "net/socket/IoThread.h"
 #include "net/values/VarType.h"
 #include "platform/channel/ChannelMgr.h"
 #include "render/quality/QualityManager.h"
@@ -117,9 +113,11 @@ NetManager& SessionTest::StartClient() {
   launch.Add<PlayerPrefsManager>();
   launch.Add<ClientEventManager>();
   launch.Add<LoadingManager>();
+  launch.Add<MoviePlayerManager>();
   launch.Add<ChannelMgr>();
   launch.Add<QualityManager>();
   SceneObject::Copy(*BuiltIn::Scene("Updater")->BuildTemplate()).SetName("UIRoot");  // its first object
+  SceneObject::Find("UIRoot/CanvasExtend/ResConnectInfo")->DestroyNow();
   EXPECT_TRUE(Prepare());
   launch.Add<Main>();
   GameSceneManager::mIsReconnect = false;
@@ -173,27 +171,10 @@ bool SessionTest::PlayUntil(const std::function<bool()>& condition) {
 
 void SessionTest::Play(double seconds) {
   for (double end = mNow + seconds; mNow < end;) {
-    Settle();
+    PlayServer::Settle(mServers);
     Background::Finish();
     Frames(4);
   }
-}
-
-// What the client has sent arrives and is answered.
-void SessionTest::Settle() {
-  auto finishTransfers = [] {
-    for (int round = 0; round < 2; ++round) {  // what has arrived is looked for between two handlers
-      std::promise<void> done;
-      asio::post(IoThread::Context(), [&] { done.set_value(); });
-      done.get_future().wait();
-    }
-  };
-  finishTransfers();
-  for (PlayServer* server : mServers) {
-    server->Do({{"do", "settle"}});
-    server->Await("settled");
-  }
-  finishTransfers();
 }
 
 void SessionTest::AskTextServer() {

@@ -40,7 +40,6 @@ class SessionTest : public ResourceTest {
  private:
   NetManager& StartClient();
   void LogIn();
-  void Settle();
   void OnServerReady(VarList& args);
 
   std::vector<std::string> mEvents;

@@ -29,7 +29,7 @@ each other. One server is one world with one player, so a feature keeps what it 
 import importlib
 import pathlib
 
-answers, requests, commands = {}, {}, {}
+answers, requests, commands, services = {}, {}, {}, {}
 listeners = {"entered": [], "ready": []}
 
 
@@ -55,6 +55,11 @@ def request(number):
 def command(name):
     """For a test's command: function(session, **fields). The session is None until a client connects."""
     return _sole(commands, name)
+
+
+def service(path):
+    """For web requests of this path and those below it: function(request), with a web.Request. It returns a text or JSON."""
+    return _sole(services, path)
 
 
 def on(event):

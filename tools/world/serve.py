@@ -2,10 +2,12 @@
 """A small play server: the text server that names it, login, a scene with objects, containers and messages.
 What the world holds and what the server answers comes from the modules in features/; feature.py tells how to write one.
 
-With --run CLIENT... it starts a client, which finds the text server's port in PLAY_SERVER, and ends with it.
+Its web side, with the commands for that, is web.py.
 
-Otherwise it prints one JSON line per event, first {"event": "started", "text_port": N, "game_port": N}, reads commands,
-one JSON object a line, from its standard input, and ends with that:
+With --run CLIENT... it starts a client, which finds the web side's address in WEB_ROOTS, and ends with it.
+
+Otherwise it prints one JSON line per event, first {"event": "started", "text_port": N, "game_port": N, "web": URL},
+reads commands, one JSON object a line, from its standard input, and ends with that:
 
   {"do": "add", "object": {"id": [9, 1], "position": [1, 0, 2], "properties": {"Name": "Fox"}}}
   {"do": "remove", "id": [9, 1]}       {"do": "change", "id": [9, 1], "properties": {"Hp": 5}}
@@ -19,6 +21,7 @@ one JSON object a line, from its standard input, and ends with that:
   {"do": "transfer", "arguments": ["account", "string", "string there", "127.0.0.1", 2001, 3]}  to another server
   {"do": "settle"}                     tells when all that had arrived is answered, as the event "settled"
   {"do": "facts"}                      tells what the world has now, as the event "facts"
+  {"do": "role", "name": "R"}          the account has one more role
   {"do": "admit", "account": "A", "string": "S", "role": "R"}  lets a client in that another server sends here
 
 Faults:
@@ -42,6 +45,7 @@ import sys
 
 import feature
 from session import Session
+from web import Web
 from wire import Writer
 from world import World, arguments_of, custom
 
@@ -58,8 +62,9 @@ MESSAGES = {"custom": lambda id, arguments: custom(id, arguments),
 
 
 class Server:
-    def __init__(self, keys, roles, features):
+    def __init__(self, keys, roles, features, published):
         self.keys = keys
+        self.web = Web(self, published)
         self.world = World(features)
         self.roles = {name: "" for name in roles}
         self.login_strings, self.playing = {}, {}  # by account
@@ -115,6 +120,8 @@ class Server:
             session.send(MESSAGES[do](**given))
         elif do in feature.commands:
             feature.commands[do](session, **given)
+        elif do in self.web.commands:
+            self.web.commands[do](**given)
         elif do == "burst":
             self.burst(**given)
         elif do == "settle":
@@ -123,6 +130,8 @@ class Server:
             self.tell("settled")
         elif do == "facts":
             self.tell("facts", **self.world.facts())
+        elif do == "role":
+            self.roles[given["name"]] = ""
         elif do == "admit":
             self.login_strings[given["account"]] = given["string"]
             self.playing[given["account"]] = given["role"]
@@ -147,17 +156,19 @@ class Server:
         text = await asyncio.start_server(self.text_client, HOST, 0)
         await self.listen(0)
         self.text_line = f"svrlist ${HOST} {self.game_port}"
-        return text.sockets[0].getsockname()[1]
+        self.text_port = text.sockets[0].getsockname()[1]
+        await self.web.listen(HOST)
 
     async def run_client(self, command):
         # The log is the client's, but for what goes wrong here.
         self.tell = lambda event, **facts: event == "fault" and print("play server:", facts["text"], file=sys.stderr)
-        port = await self.start()
-        client = await asyncio.create_subprocess_exec(*command, env={**os.environ, "PLAY_SERVER": str(port)})
+        await self.start()
+        client = await asyncio.create_subprocess_exec(*command, env={**os.environ, "WEB_ROOTS": f"{self.web.address}/"})
         return await client.wait()
 
     async def take_commands(self):
-        self.tell("started", text_port=await self.start(), game_port=self.game_port)
+        await self.start()
+        self.tell("started", text_port=self.text_port, game_port=self.game_port, web=self.web.address)
         commands = asyncio.StreamReader()
         await asyncio.get_running_loop().connect_read_pipe(lambda: asyncio.StreamReaderProtocol(commands), sys.stdin)
         while line := await commands.readline():
@@ -179,10 +190,11 @@ def main():
                                   formatter_class=argparse.RawDescriptionHelpFormatter)
     cli.add_argument("--keys", default=pathlib.Path(__file__).with_name("keys.json"), help="the secrets shared with the client")
     cli.add_argument("--role", action="append", default=[], help="a role that the account has already")
+    cli.add_argument("--publish", type=pathlib.Path, default="build/plain/packaged", help="the folder of the resources")
     cli.add_argument("--run", nargs=argparse.REMAINDER, metavar="CLIENT")
     args = cli.parse_args()
     keys = json.loads(pathlib.Path(args.keys).read_text())
-    server = Server(keys, args.role, features)
+    server = Server(keys, args.role, features, args.publish)
     try:
         sys.exit(asyncio.run(server.run_client(args.run) if args.run else server.take_commands()))
     except KeyboardInterrupt:

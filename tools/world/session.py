@@ -160,7 +160,10 @@ class Session:
         self.enter()
 
     def enter(self):
-        self.world.choose_role(self.server.playing[self.account])
+        name = self.server.playing[self.account]
+        self.world.choose_role(name)
+        if name in self.server.roles:  # each has an id of its own
+            self.role["properties"]["RGuid"] = self.world.new_role["properties"]["RGuid"] + list(self.server.roles).index(name)
         self.send(self.world.property_table(), self.world.record_table())
         self.enter_scene()
 

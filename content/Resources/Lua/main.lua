@@ -26,9 +26,6 @@ end
 
 function main()
   LogManager.Instance:Log({ 'scripts started' })
-  if os.getenv('PLAY_SERVER') then  -- its port
-    TimerManager.Instance:AddLuaOnceTimer('PlayWorld', 0, function() require 'PlayWorld' end)
-  end
 end
 
 -- Around each connection to a server.

@@ -8,7 +8,7 @@
 #include "engine/core/Markers.h"
 #include "engine/core/Object.h"
 #include "engine/device/SystemFacts.h"
-#include "platform/login/ServerStatusManager.h"
+#include "platform/servers/ServerStatusManager.h"
 #include "update/web/CommunityInfo.h"
 
 namespace engine {

@@ -13,23 +13,27 @@ namespace game {
 
 namespace {
 
+// The attributes "ID" and "Value" of the elements below a file's root.
 struct InitStringAsset : Asset {
   std::vector<std::pair<std::string, std::string>> texts;
 };
 
-const AssetFormat kFormat("InitStrings", [](std::string content, const std::string& origin) {
+AssetFormat::Maker ReadTexts(std::string content, const std::string& origin) {
   pugi::xml_document document;
   if (auto result = document.load_buffer(content.data(), content.size()); !result)
     throw Error("{}: {} at byte {}", origin, result.description(), result.offset);
   decltype(InitStringAsset::texts) texts;
-  for (pugi::xml_node text : document.child("InitStrings").children())
+  for (pugi::xml_node text : document.document_element().children())
     texts.emplace_back(text.attribute("ID").value(), text.attribute("Value").value());
-  return AssetFormat::Maker([texts = std::move(texts)](auto&) -> Own<Object> {
+  return [texts = std::move(texts)](auto&) -> Own<Object> {
     Own<InitStringAsset> asset = Make<InitStringAsset>();
     asset->texts = texts;
     return asset;
-  });
-});
+  };
+}
+
+const AssetFormat kTextsFormat("InitStrings", ReadTexts);
+const AssetFormat kLanguagesFormat("DefaultLanguageConfs", ReadTexts);
 
 }  // namespace
 
@@ -46,6 +50,19 @@ void InitStrings::Load(const std::string& language) {
   if (!loaded) throw Error("{} has no start-up texts", path);
   GlobalData::ClearInitString();
   for (auto& [key, text] : loaded->texts) GlobalData::AddInitString(key, text);
+}
+
+std::vector<std::string> InitStrings::Languages() {
+  PATCHABLE();
+  const std::string path = "DefaultLanguage/DefaultLanguageConf";
+  Own<Object> asset = BuiltIn::Load(path);
+  std::vector<std::string> languages;
+  if (auto* loaded = dynamic_cast<InitStringAsset*>(asset.Get())) {
+    for (auto& [key, language] : loaded->texts) languages.push_back(language);
+  } else {
+    Log::Error("load InitString error:" + path);
+  }
+  return languages;
 }
 
 }  // namespace game

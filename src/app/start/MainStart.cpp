@@ -56,7 +56,7 @@
 #include "units/base/VisualObjectManager.h"
 #include "units/manager/UnitObjectManager.h"
 #include "units/manager/client_npcs/ClientCreateNpcManager.h"
-#include "update/web/ConnectResServerManager.h"
+#include "update/ConnectResServerManager.h"
 #include "world/checks/SceneFuncChecker.h"
 #include "world/drops/ItemPickUpManager.h"
 #include "world/loading/GameSceneManager.h"

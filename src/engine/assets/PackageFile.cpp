@@ -5,6 +5,7 @@
 #include <unistd.h>
 
 #include "engine/core/Error.h"
+#include "engine/storage/AppPaths.h"
 
 namespace engine {
 
@@ -47,6 +48,10 @@ std::string PackageFile::Read(uint64_t offset, size_t count) const {
 std::string PackageFile::ReadAll(const std::string& location) {
   PackageFile file(location);
   return file.Read(0, file.Size());
+}
+
+std::string PackageFile::PackageLocation() {
+  return "jar:file://" + AppPaths::Packaged().string() + "!/assets";
 }
 
 }  // namespace engine

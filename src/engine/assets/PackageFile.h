@@ -10,6 +10,8 @@ namespace engine {
 // or a part of it can't be read.
 class PackageFile {
  public:
+  static std::string PackageLocation();  // of all that the package holds
+
   explicit PackageFile(const std::string& location);
   ~PackageFile();
   PackageFile(const PackageFile&) = delete;

@@ -25,6 +25,7 @@ class Phone {
 
   static inline int vibrations = 0;
   static inline std::string openedUrl;
+  static inline std::string clipboard;
   static inline std::string playedMovie;  // over the whole screen, until it ends or the user skips it
   static inline MovieControl movieControl = MovieControl::Full;
   static inline bool movieFillsScreen = false;  // else all of it is seen

@@ -22,6 +22,7 @@ class SystemFacts {
   int cores = 8;
   int megahertz = 2400;
   int megabytes = 8000;
+  int refreshRate = 60;  // of the screen, in hertz
   std::string graphicsVendor = "Headless";
   BatteryStatus battery = BatteryStatus::Discharging;
   float batteryLevel = 1;  // from 0 to 1

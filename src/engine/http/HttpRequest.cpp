@@ -10,10 +10,7 @@ Own<HttpRequest> HttpRequest::Get(const std::string& url, int timeoutSeconds) {
 }
 
 Own<HttpRequest> HttpRequest::Post(const std::string& url, const Form& form, int timeoutSeconds) {
-  std::string body;
-  for (const auto& [name, value] : form)
-    body += (body.empty() ? "" : "&") + Escape(name) + "=" + Escape(value);
-  HttpOrder order{.url = url, .form = std::move(body), .timeoutSeconds = timeoutSeconds};
+  HttpOrder order{.url = url, .form = Encode(form), .timeoutSeconds = timeoutSeconds};
   return Make<HttpRequest>(std::make_unique<HttpTransfer>(std::move(order)));
 }
 
@@ -74,6 +71,17 @@ std::string HttpRequest::ErrorText() const {
 const std::string& HttpRequest::Body() {
   if (mBody.empty() && IsDone()) mBody = mTransfer->Take(SIZE_MAX);
   return mBody;
+}
+
+std::string HttpRequest::Encode(const Form& form) {
+  std::string text;
+  for (const auto& [name, value] : form)
+    text += (text.empty() ? "" : "&") + Escape(name) + "=" + Escape(value);
+  return text;
+}
+
+std::string HttpRequest::Problem() const {
+  return IsOk() || IsNetworkError() ? ErrorText() : fmt::format("HTTP status {}", Status());
 }
 
 }  // namespace engine

@@ -27,6 +27,7 @@ class HttpRequest : public Object {
   static Own<HttpRequest> Post(const std::string& url, const Form& form, int timeoutSeconds = 0);
   // A value as it may stand in an address: all but letters, digits and -._~ as %XX.
   static std::string Escape(std::string_view value);
+  static std::string Encode(const Form& form);  // as a query, or a form's body
 
   HIDDEN explicit HttpRequest(std::unique_ptr<HttpTransfer> transfer);
   ~HttpRequest() override;
@@ -46,6 +47,7 @@ class HttpRequest : public Object {
   READABLE bool IsError() const { return IsNetworkError() || IsHttpError(); }
   READABLE bool IsOk() const { return !IsNetworkError() && Status() == 200; }
   READABLE std::string ErrorText() const;  // of a network error; it never holds the address's query
+  READABLE std::string Problem() const;    // the same, or a status other than 200; else empty
   READABLE const std::string& Body();
 
  private:

@@ -1,18 +1,31 @@
 #pragma once
 
+#include <tsl/ordered_map.h>
+#include <string>
+#include <vector>
+
 #include "engine/core/Object.h"
 
 namespace game {
 
+// A product that is sold for money.
 class RmbItem : public Object {
  public:
-  std::string Name;
+  std::string Name;  // its id in the phone's store
+  std::string Price;
+  std::optional<tsl::ordered_map<std::string, double>> currencyPrice;  // for scripts
 };
 
-// The products that cost real money.
+// The products that are sold for money, as the web configuration lists them, and their prices in the phone's
+// store.
 class ShopDefine {
  public:
   static inline std::vector<Own<RmbItem>> mRmbList;
+  static inline tsl::ordered_map<std::string, std::string> ShopPriceStr;  // as they are shown, by product
+
+  static std::string GetProductIdByProductID(const std::string& productId);  // empty unless it is sold
+  static double GetProductPriceByProductID(const std::string& productId);    // 0 unless it is sold
+  static std::string GetProductIdStr();                                      // all, joined by ";"
 };
 
 }  // namespace game

@@ -16,6 +16,7 @@ class RoleControlManager : public Component {
 
   bool mPassiveMove = false;  // the server moves the role
   Vector3 mRolePrePos{0};
+  bool mIsSelectCopy = false;
   bool mIsMoving = false;  // the player steers the role
   bool mIsPress = false;   // the joystick is held
 

@@ -4,14 +4,20 @@
 
 namespace game {
 
-// The phone's local notifications.
+// Has the phone remind the player of the day's events, which NotificationData lists.
 class NotificationManager : public Component {
  public:
   static inline Ref<NotificationManager> Instance;
 
   void OnCreated() override;
 
+  // Replaces all pending notifications by those still to come on the server's day.
   void RegisterAllNotification();
+
+  // Single notifications aren't scheduled; scripts still call these.
+  void RegisterNotification(int id);
+  void CancelNotification(int id);
+  void CancelAllNotifications();
 };
 
 }  // namespace game

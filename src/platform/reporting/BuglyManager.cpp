@@ -1,7 +1,5 @@
 #include "platform/reporting/BuglyManager.h"
 
-#include "engine/core/NotBuiltYet.h"
-
 namespace game {
 
 void BuglyManager::OnCreated() {
@@ -13,8 +11,8 @@ void BuglyManager::Init() {
   PATCHABLE(this);
 }
 
-void BuglyManager::SetUserId(const std::string&) {
-  NOT_BUILT_YET();
+void BuglyManager::SetUserId(const std::string& userId) {
+  PATCHABLE(this, userId);
 }
 
 }  // namespace game

@@ -1,15 +1,54 @@
 #pragma once
 
+#include <nlohmann/json_fwd.hpp>
+#include <optional>
+#include <string>
+#include <vector>
+
 #include "engine/core/Object.h"
 
 namespace game {
 
-// What the platform is told about the role.
+// Gathers what a publisher's platform wants to know of the role, as one flat JSON object.
 class QXUploadInfoCollector : public Object {
  public:
-  static QXUploadInfoCollector& Instance();
+  READABLE static QXUploadInfoCollector& Instance();
+
+#define ROLE_FACT(Kind, field, Property) \
+  Kind field{};                          \
+  READABLE Kind Property() const;        \
+  void Set##Property(Kind value);
+#include "platform/reporting/QXUploadInfoCollector.def"
+
+  void Init();
   void Clear();
+  void UpdateProperties();  // gathers all
+  void CollectZoneName();
+  void CollectMoney();
+  void CollectFriends();
+  void CollectEnemies();
+  std::string ToJson();
+  HIDDEN void ArrayToJson(nlohmann::ordered_json& jd);
+  // Where the platform would get it; this one wants nothing. RoleActionType has the actions.
   void UploadRoleInfo(const std::string& action);
+
+ private:
+  OPEN_TO_SCRIPTS;
+
+  void CollectRelated(const std::string& record, std::optional<int> intimacyColumn);
+
+  static inline Own<QXUploadInfoCollector> mInstance;
+
+  // The currencies
+  std::optional<std::vector<int>> balanceids;
+  std::optional<std::vector<std::string>> balancenames;
+  std::optional<std::vector<int64_t>> balancenums;
+  // The friends, then the enemies
+  std::optional<std::vector<int>> intimacys;
+  std::optional<std::vector<int64_t>> nexusids;
+  std::optional<std::vector<std::string>> nexusnames;
+  // For scripts to fill
+  std::optional<std::vector<std::string>> roleids, listids, listnames, nums, coins, costs;
 };
 
 }  // namespace game

@@ -29,4 +29,29 @@ void QualityManager::AddForceUpdateInfo(const ForceUpdateInfo&) {
   NOT_BUILT_YET();
 }
 
+void QualityManager::LoadConfigFromWeb(const Delegate<void()>& cb, const Delegate<void()>&) {
+  cb();  // the start-up waits for it
+  NOT_BUILT_YET();
+}
+
+void QualityManager::SetQualityConfigPath(const std::string&) {
+  NOT_BUILT_YET();
+}
+
+ForceUpdateInfo* QualityManager::GetForceUpdateInfo(const std::string&) const {
+  NOT_BUILT_YET();
+}
+
+void QualityManager::InitDeviceSuit() {
+  NOT_BUILT_YET();
+}
+
+void QualityManager::InitDeviceBangs() {
+  NOT_BUILT_YET();
+}
+
+bool QualityManager::GetIsLowQuality() const {
+  NOT_BUILT_YET();
+}
+
 }  // namespace game

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/core/Delegate.h"
 #include "engine/scene/Component.h"
 
 namespace game {
@@ -15,6 +16,12 @@ class QualityManager : public Component {
 
   void SetDeviceQuality();
   void SetDeviceQuality(const std::string& quality);
+  void SetQualityConfigPath(const std::string& path);
+  void LoadConfigFromWeb(const Delegate<void()>& cb, const Delegate<void()>& errCb);
+  ForceUpdateInfo* GetForceUpdateInfo(const std::string& channelKey) const;
+  void InitDeviceSuit();
+  void InitDeviceBangs();
+  bool GetIsLowQuality() const;
   void TestDeviceQuality();
   void SetRenderPrec();
   void AddForceUpdateInfo(const ForceUpdateInfo& info);

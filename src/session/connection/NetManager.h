@@ -148,7 +148,6 @@ class NetManager : public Component {
   void GetGuildData(const IGameObj& roleObj);
 
   std::string ActivityAddress() const;
-  Routine LoadOtherWebConfig(std::string path, std::function<void(const std::string&)> cb);
 
   static constexpr int mfIntervalTime = 2;  // ticks from one look at the socket to the next
 

@@ -55,4 +55,8 @@ void HUDManager::AddHud(HUD*) {
   NOT_BUILT_YET();
 }
 
+void HUDManager::PreloadHUD() {
+  NOT_BUILT_YET();
+}
+
 }  // namespace game

@@ -22,6 +22,7 @@ class HUDManager : public Component {
   using OnLoadEnd = Delegate<void()>;
 
   void LoadHUDPrefabs(const OnLoadEnd& callback);
+  void PreloadHUD();
   void ReloadImageNum();
   void CleanCache();
   void DestroyAllLabels();

@@ -1,23 +1,26 @@
 #include "update/assets/ResVersionList.h"
 
 #include <pugixml.hpp>
+#include <sstream>
 
-#include "engine/core/Error.h"
 #include "engine/core/text/Text.h"
 #include "engine/core/text/TextForm.h"
+#include "update/ResourceFolder.h"
 
 namespace game {
 
-static bool IsPlainPath(const std::string& name) {
-  return !name.empty() && !name.starts_with('/') && std::ranges::count(Split(name, '/'), "..") == 0;
-}
-
 static bool IsPlainFileName(const std::string& md5) {
-  return !md5.empty() && md5 != ".." && md5 != "." && md5.find('/') == md5.npos;
+  return ResourceFolder::IsPlainPath(md5) && md5 != "." && md5.find('/') == md5.npos;
 }
 
-ResVersionList ResVersionList::Parse(const std::string& xml) {
-  PATCHABLE(xml);
+static Own<VersionAssetData> MakeEntry(const pugi::xml_node& element, ResVersionList::Form form) {
+  if (form == ResVersionList::Form::Resources) return Make<VersionAssetData>();
+  auto item = Make<OnlineAssetData>();
+  item->path = element.attribute("p").value();
+  return item->path.empty() || ResourceFolder::IsPlainPath(item->path) ? item : nullptr;
+}
+
+ResVersionList ResVersionList::Parse(const std::string& xml, Form form) {
   pugi::xml_document document;
   pugi::xml_parse_result result = document.load_buffer(xml.data(), xml.size());
   if (!result) throw Error("the version list: {} at byte {}", result.description(), result.offset);
@@ -27,14 +30,42 @@ ResVersionList ResVersionList::Parse(const std::string& xml) {
   ResVersionList list;
   list.version = root.attribute("version").value();
   for (const pugi::xml_node& element : root.children("as")) {
-    Own<VersionAssetData> asset = Make<VersionAssetData>();
+    Own<VersionAssetData> asset = MakeEntry(element, form);
+    if (!asset) continue;
     asset->name = element.attribute("n").value();
     asset->md5 = element.attribute("m").value();
     std::string_view size = Trimmed(element.attribute("s").value());
     asset->size = ParseText<int32_t>(size.substr(size.starts_with('+')));
-    if (IsPlainPath(asset->name) && IsPlainFileName(asset->md5)) list.assets.insert({asset->name, asset});
+    if (ResourceFolder::IsPlainPath(asset->name) && IsPlainFileName(asset->md5))
+      list.assets.insert({asset->name, asset});
   }
   return list;
+}
+
+std::string ResVersionList::ToXml(const std::string& version, const AssetTable& assets, Form form) {
+  pugi::xml_document document;
+  pugi::xml_node root = document.append_child("root");
+  root.append_attribute("version") = version.c_str();
+  for (const auto& [name, asset] : assets) {
+    pugi::xml_node element = root.append_child("as");
+    element.append_attribute("n") = asset->name.c_str();
+    element.append_attribute("m") = asset->md5.c_str();
+    element.append_attribute("s") = asset->size;
+    if (auto* item = dynamic_cast<OnlineAssetData*>(asset.Get()))
+      element.append_attribute("p") = item->path.c_str();
+  }
+  std::ostringstream text;
+  document.save(text, "  ",
+                pugi::format_no_declaration | (form == Form::Pack ? pugi::format_raw : pugi::format_indent));
+  return std::move(text).str();
+}
+
+AssetQueue ResVersionList::Missing(const AssetTable& local, const AssetTable& server) {
+  AssetQueue missing;
+  for (const auto& [name, asset] : server)
+    if (auto found = local.find(name); found == local.end() || found->second->md5 != asset->md5)
+      missing.push_back(asset);
+  return missing;
 }
 
 }  // namespace game

@@ -38,4 +38,10 @@ std::string SafeHttpTool::GetBase64ByStr(const std::string& str) {
   return str.empty() ? str : GetMd5ByStr(str);
 }
 
+std::string SafeHttpTool::Joined(const HttpRequest::Form& form) {
+  std::string joined;
+  for (const auto& [name, value] : form) joined += value;
+  return joined;
+}
+
 }  // namespace game

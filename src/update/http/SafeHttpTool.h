@@ -4,6 +4,8 @@
 #include <string>
 #include <vector>
 
+#include "engine/http/HttpRequest.h"
+
 namespace game {
 
 // What the signature of a request is made of.
@@ -11,6 +13,9 @@ class SafeHttpTool {
  public:
   // A number that differs from request to request; it is no secret.
   static int64_t GetDeviceIdentity(const std::string& deviceId);
+
+  // The verify string of most requests: all their values.
+  HIDDEN static std::string Joined(const HttpRequest::Form& form);
 
   // In lower-case hexadecimal digits.
   static std::string GetMd5ByStr(const std::string& str);

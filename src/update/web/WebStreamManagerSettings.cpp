@@ -1,15 +1,25 @@
 // The documents that fill the global settings. GlobalData.def has the keys.
 #include <nlohmann/json.hpp>
+#include <pugixml.hpp>
 
+#include "app/events/ClientEventManager.h"
+#include "app/log/LogManager.h"
 #include "app/scripting/HotfixManager.h"
 #include "app/settings/GlobalData.h"
 #include "app/tools/GameTools.h"
+#include "config/texts/TextData.h"
 #include "engine/core/Log.h"
 #include "engine/core/text/JsonText.h"
 #include "engine/core/text/Text.h"
+#include "engine/http/HttpRequest.h"
+#include "features/events/ActivtyPanelItem.h"
+#include "features/store/ShopDefine.h"
 #include "platform/channel/ChannelMgr.h"
 #include "render/quality/QualityManager.h"
+#include "session/role/RolePropQueryMgr.h"
+#include "update/web/ActivityList.h"
 #include "update/web/ForceUpdateInfo.h"
+#include "update/web/NoticePanelItem.h"
 #include "update/web/WebStreamManager.h"
 
 namespace game {
@@ -120,6 +130,15 @@ void LogMissing(std::string_view key) {
   Log::Error(fmt::format("config eror:{}{}", key == "QuorelEncode" ? " " : "", key));
 }
 
+// A block of a document that lists something under `list`; nothing when there is none. A null block is no
+// fault.
+const Json* BlockOf(const std::optional<Json>& document, const char* key, const char* list) {
+  if (!document) return nullptr;
+  if (document->contains(key)) return (*document)[key].contains(list) ? &(*document)[key] : nullptr;
+  Log::Error(fmt::format("Activity error:{}", key));
+  return nullptr;
+}
+
 }  // namespace
 
 void WebStreamManager::ParseBaseConfig(const std::string& json) {
@@ -154,6 +173,86 @@ void WebStreamManager::ParseResConfig(const std::string& json) {
     for (std::string_view server : Split(servers, '|')) GlobalData::mResourceServer.emplace_back(server);
   }
   if (document->contains("ChannelName")) GlobalData::ChannelName = JsonText((*document)["ChannelName"]);
+}
+
+void WebStreamManager::ParseShopConfig(const std::string& json) {
+  PATCHABLE(this, json);
+  if (json.empty()) return;
+  Json document = Json::parse(json, nullptr, false);
+  if (!document.contains("RmbItem")) return Log::Error("shop error:RmbItem");
+  for (const Json& element : document["RmbItem"]) {
+    if (!element.contains("Name")) continue;
+    RmbItem& product = *ShopDefine::mRmbList.emplace_back(Make<RmbItem>());
+    product.Name = JsonText(element, "Name");
+    product.Price = element.contains("Price") ? JsonText(element, "Price") : "0";
+  }
+}
+
+bool WebStreamManager::ParsePreloadConfig(const std::string& txt) {
+  PATCHABLE(this, txt);
+  pugi::xml_document document;
+  if (auto result = document.load_buffer(txt.data(), txt.size()); !result) {
+    LogManager::LogError("preload_res.xml: ", result.description(), " at byte ", result.offset);
+    return false;
+  }
+  for (pugi::xml_node element : document.child("preload_ress").children("preload_res")) {
+    std::string path = element.attribute("Res").value();
+    if (pugi::xml_attribute name = element.attribute("SceneName")) {
+      GlobalData::AddPreLoadNameRes(name.value(), path);
+    } else {
+      GlobalData::AddPreLoadIdRes(element.attribute("SceneId").value(), path);
+    }
+  }
+  return true;
+}
+
+void WebStreamManager::LoadNoticeComplete(const std::string& json) {
+  PATCHABLE(this, json);
+  if (json.empty()) return;
+  std::optional<Json> document = Parse(json);
+  const Json* block = BlockOf(document, "Notice", "NoticeNumber");
+  if (!block) return;
+  NoticeItems notices;
+  for (const Json& element : (*block)["NoticeNumber"]) {
+    NoticePanelItem& notice = *notices.emplace_back(Make<NoticePanelItem>());
+    notice.useCustomSysInfo = JsonText(element, "useCustomSysInfo");
+    auto text = [&](const char* key) {
+      return notice.useCustomSysInfo == "1" ? TextData::GetText(JsonText(element, key))
+                                            : JsonText(element, key);
+    };
+    notice.title = text("title");
+    notice.content = text("content");
+  }
+  GlobalData::NoticeList = std::move(notices);
+}
+
+void WebStreamManager::LoadActivityComplete(const std::string& json) {
+  PATCHABLE(this, json);
+  if (json.empty()) return;
+  std::optional<Json> document = Parse(json);
+  if (const Json* block = BlockOf(document, "ActivityAnnouncement", "ActivityNumber"))
+    GlobalData::SetGetActivityList(ReadActivityList(
+        *block, GlobalData::ActivityPath,
+        [](const Json& element, auto&) { return element.contains("imagepath") && element.contains("key"); }));
+}
+
+void WebStreamManager::LoadResHttpComplete(const std::string& json) {
+  PATCHABLE(this, json);
+  std::optional<Json> document = Parse(json);
+  if (!document) return;
+  if (!document->contains("data")) return LogMissing("data");
+  auto refuse = [](const char* line) {
+    ClientEventManager::Instance->DispatchEvent("TipsPanel_ShowTip", TextData::GetText("UI_wenjuan_0101"));
+    Log::Error(line);
+  };
+  const Json& data = (*document)["data"];
+  if (!data.contains("survey_info")) return refuse("config eror:survey_info");
+  const Json& surveys = data["survey_info"];
+  if (surveys.empty()) return refuse("活动地址为空");
+  if (!surveys.front().contains("page_url")) return refuse("config eror:page_url");
+  ChannelMgr::Instance->OpenUrl(fmt::format("{}?role_id={}&server_id={}",
+                                            JsonText(surveys.front(), "page_url"), RolePropQueryMgr::RGuid(),
+                                            HttpRequest::Escape(GlobalData::ServerId)));
 }
 
 }  // namespace game

@@ -7,9 +7,9 @@
 #include "app/settings/GlobalData.h"
 #include "app/settings/PlayerPrefsManager.h"
 #include "app/tools/GameTools.h"
-#include "engine/device/NativeBridge.h"
 #include "features/store/ShopDefine.h"
 #include "platform/channel/ChannelMgr.h"
+#include "platform/reporting/Analytics.h"
 #include "platform/reporting/BuglyManager.h"
 #include "session/clock/TimeSyncManager.h"
 #include "session/commands/GameCommand.h"
@@ -93,7 +93,7 @@ void GameSceneManager::GatherRoleLogoutData() {
 void GameSceneManager::SendThinkingAnalytics() {
   PATCHABLE(this);
   constexpr int kRoleReport = 998;
-  std::string id = NativeBridge::Call("analytics.game", "getDistinctId", {""}).ToText();
+  std::string id = Analytics::kGameSdk.Ask<std::string>("getDistinctId");
   if (id.empty()) id = "visitorId";
   std::string platform = std::to_string(int(ChannelMgr::Instance->GetPlatform()));
   LogManager::Log("SendThinkingAnalytics:", id, " channel:", platform);

@@ -49,7 +49,11 @@ TEST(PackingTest, OnlyWhatChangesIsPackedAgain) {
   Fill(fresh);
   fresh.Add("Prefab/Item.xml", R"(<Template><Object name="another item"/></Template>)");
   ASSERT_EQ(fresh.Pack(), "");
-  EXPECT_EQ(PackedFiles(content), PackedFiles(fresh));
+  Files files = PackedFiles(content);
+  for (const char* list :
+       {"ResVersion1.0.0.xml", "AppResVersion1.0.0.xml"})  // whose version counts the changes
+    files[list].replace(files[list].find("1.0.0.2"), 7, "1.0.0.1");
+  EXPECT_EQ(files, PackedFiles(fresh));
 }
 
 TEST(PackingTest, AFaultNamesItsFile) {

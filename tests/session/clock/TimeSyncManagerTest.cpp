@@ -2,6 +2,7 @@
 
 #include "app/tools/GameTools.h"
 #include "platform/phone/NotificationManager.h"
+#include "platform/phone/PluginsManager.h"
 #include "session/hubs/HubTest.h"
 
 namespace game {
@@ -12,6 +13,7 @@ using std::chrono_literals::operator""s;
 class TimeSyncManagerTest : public HubTest {
  protected:
   TimeSyncManagerTest() {
+    launch.Add<PluginsManager>();
     launch.Add<NotificationManager>();
     WallClock::Hold(UnixTime(1'000'000s));
   }

@@ -3,6 +3,7 @@
 #include "engine/scene/SceneObject.h"
 #include "features/events/ActivtyPanelItem.h"
 #include "platform/phone/NotificationManager.h"
+#include "platform/phone/PluginsManager.h"
 #include "session/clock/TimeSyncManager.h"
 #include "session/connection/NetManager.h"
 
@@ -13,6 +14,7 @@ class ActivityConfigTest : public EngineTest {
  protected:
   ActivityConfigTest() {
     SceneObject& launch = mSession.GetSceneObject();
+    launch.Add<PluginsManager>();
     launch.Add<NotificationManager>();
     launch.Add<TimeSyncManager>().CorrectLocalTime(1000, 1'000'000, 0);  // the list has what runs now
   }

@@ -1,11 +1,77 @@
 #include "features/dungeons/copies/CopyEntryChecker.h"
 
-#include "engine/core/NotBuiltYet.h"
+#include "app/tools/GameTools.h"
+#include "engine/core/text/ReadNumber.h"
+#include "features/dungeons/copies/ChapterData.h"
+#include "input/role_control/RoleControlManager.h"
+#include "ui/panels/GUIManager.h"
+#include "ui/panels/IView.h"
+#include "units/kinds/RoleObject.h"
+#include "world/paths/NavMeshDataManager.h"
 
 namespace game {
 
-bool CopyEntryChecker::CheckNearCopyID(int64_t) {
-  NOT_BUILT_YET();
+CopyEntryChecker::CopyEntryChecker() {
+  SetName("CopyEntryChecker");
+  PATCHABLE_CONSTRUCTOR(this);
+}
+
+void CopyEntryChecker::Play(int sceneID) {
+  PATCHABLE(this, sceneID);
+  CheckerBase::Play(sceneID);
+  mCurrSceneID = sceneID;
+  auto* doors = ChapterData::GetTargetScenes(sceneID);
+  mDoors = doors ? std::optional(*doors) : std::nullopt;
+  if (!mDoors) Stop();
+}
+
+void CopyEntryChecker::OnUpdate() {
+  PATCHABLE(this);
+  if (!RoleControlManager::Instance->mIsSelectCopy && IsFrameToMeasure()) UpdateUINpc();
+}
+
+void CopyEntryChecker::SendMessage(const std::string& data) {
+  PATCHABLE(this, data);
+  std::optional<int64_t> id = ReadNumber<int64_t>(data);
+  if (!id) throw Error("CopyEntryChecker: '{}' is no copy's id", data);
+  mItem = ShareOwnership(ChapterData::GetCopyDataByID(*id));
+  if (mItem && mItem->TargetScene == mCurrSceneID) CheckerBase::Play(mCurrSceneID);
+}
+
+void CopyEntryChecker::UpdateUINpc() {
+  PATCHABLE(this);
+  Ref<RoleObject> role = RoleOutsideGroups();
+  if (!mDoors || !role || role->Level < GameTools::DiffCopyOpenLevel()) return;
+  Vector3 position = role->Position();
+
+  if (mItem && mItem->Difficult == 1) {
+    Vector3 way = mItem->pos() - position;
+    if (std::hypot(way.x, way.z) < kReach) return Arrive(mItem->Id, true);
+    SetOpen(mItem->Id, false);
+  }
+  for (const Own<CopyItem>& door : std::vector(*mDoors)) {  // a panel that opens may change them
+    if (door->Difficult != 1) continue;
+    Vector3 point = door->pos();
+    point.y = NavMeshDataManager::Instance->GetClosestHeightByFoot(point);
+    glm::distance(point, position) <= kReach ? Arrive(door->Id, false) : SetOpen(door->Id, false);
+  }
+}
+
+void CopyEntryChecker::Arrive(int64_t copyId, bool showInfo) {
+  PATCHABLE(this, copyId, showInfo);
+  if (!IsOpen(copyId) && RoleControlManager::Instance->mIsMoving) CheckOpenUI(copyId, showInfo);
+  SetOpen(copyId, true);
+}
+
+void CopyEntryChecker::CheckOpenUI(int64_t copyId, bool showInfo) {
+  PATCHABLE(this, copyId, showInfo);
+  if (GUIManager::Instance->HasView("CopyLevelInfoPanel")) return;
+  IView::SetUIData("CopyPanel", copyId);
+  IView::SetUIData("JuanzhouPanel", 1);
+  GUIManager::Instance->CreateView("JuanzhouPanel", true);
+  if (!showInfo) return;
+  IView::SetUIData("CopyLevelInfoPanel", copyId);
+  GUIManager::Instance->CreateView("CopyLevelInfoPanel", true);
 }
 
 }  // namespace game

@@ -1,0 +1,1 @@
+-- It has nothing to show until items are announced.

@@ -1,0 +1,62 @@
+-- The way from the login panel into the game: the user centre, a server, the game server's login, a role.
+
+Login = {}
+
+local session, prefs = NetManager.Instance, PlayerPrefsManager.Instance
+
+local function on(event, listener) ClientEventManager.Instance:AddEventListener(event, listener) end
+
+function Login.tip(key) ClientEventManager.Instance:DispatchEvent('TipsPanel_ShowTip', TextData.GetText(key)) end
+
+-- While it waits, the player can tap nothing.
+function Login.wait() GUIManager.Instance:CreateView('ReconnectionWaitPanel', true) end
+local function end_wait() GUIManager.Instance:DestroyView('ReconnectionWaitPanel') end
+
+function Login.on_click(panel, path, action) UGUIEventListener.Get(panel:GetChildObject(path)).onClick = action end
+
+function Login.connect(server)
+  local chosen = prefs.Server
+  chosen.server_name, chosen.server_id, chosen.district_id = server.server_name, server.server_id, server.district_id
+  chosen.server_ip, chosen.server_port = server.server_addr, server.server_port
+  prefs.Server = chosen
+  prefs.SelectServerIp, prefs.SelectServerPort = server.server_addr, server.server_port
+  GlobalData.ServerId, GlobalData.ServerName = tostring(server.server_id), server.server_name
+  GlobalData.mDistrictId = tostring(server.district_id)
+  GlobalData.LoginStr = ''
+  Login.connecting = true
+  Login.wait()
+  session:InitNetWork()
+  session:ConnectTo(server.server_addr, server.server_port, false)
+end
+
+on('Login_Account_Succeed', function(data)
+  end_wait()
+  ChannelMgr.Instance.data = data
+  prefs.Account = data.Account
+  GlobalData.UserAccount = data.Prefix .. data.Account
+  prefs.Password = data.Password or Login.password or ''
+  Login.password = nil
+  ClientEventManager.Instance:DispatchEvent('AppTrack_LoginGame')
+  GUIManager.Instance:CreateView('ServerListPanel', true)
+end)
+
+on('Register_Succeed', function() Login.tip('UI_Login_Registered') end)
+on('Retrieve_Succeed', end_wait)
+on('CloseReconWaitPanel', end_wait)
+
+-- Only the first login is ours: after a drop the session logs in again by itself.
+on('Connect_Succeed_Msg', function()
+  if not Login.connecting then return end
+  Login.connecting = false
+  end_wait()
+  session.GameSender:Login(GlobalData.UserAccount, '', GlobalData.DeviceUID, 1, '')
+end)
+
+on('TextServer_Connect_Failed', function()
+  if not Login.connecting then return end
+  Login.connecting = false
+  end_wait()
+  Login.tip('UI_Login_ServerDown')
+end)
+
+if SceneObject.Find('UnattendedPlayer') then require 'UnattendedLogin' end

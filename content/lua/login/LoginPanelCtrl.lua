@@ -1,0 +1,26 @@
+-- Signs the player in at the user centre, or makes an account there.
+
+local WITH_ACCOUNT, AS_GUEST, GOOGLE = 1, 2, 1
+
+local function field(name) return self:GetChildObject('Window/' .. name):Get(InputField) end
+
+function onshow()
+  local login, account, password, mail = LoginManager.Instance, field('Account'), field('Password'), field('Mail')
+  local function button(name, request)
+    Login.on_click(self, 'Window/' .. name, function()
+      Login.password = name == 'Login' and password.Content or nil
+      Login.wait()
+      request()
+    end)
+  end
+
+  account.Content, password.Content = PlayerPrefsManager.Instance.Account, PlayerPrefsManager.Instance.Password
+  local notice = GlobalData.NoticeList[1]
+  self:GetChildText('Notice').Content = notice and notice.title .. ': ' .. notice.content or ''
+
+  button('Login', function() login:Login(WITH_ACCOUNT, account.Content, password.Content) end)
+  button('Register', function() login:Register(account.Content, password.Content, mail.Content) end)
+  button('Retrieve', function() login:Retrieve(account.Content, mail.Content) end)
+  button('Guest', function() login:Login(AS_GUEST, '', '') end)
+  button('Google', function() ChannelMgr.Instance:Login(GOOGLE, '0') end)
+end

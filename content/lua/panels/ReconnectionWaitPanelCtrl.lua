@@ -1,0 +1,1 @@
+-- Covers the screen while the player waits for a server. Its template does all of that.

@@ -1,0 +1,75 @@
+#include "features/dungeons/copies/MultiSceneData.h"
+
+#include "app/helpers/StringParseUntil.h"
+#include "app/tools/GameTools.h"
+#include "engine/core/text/Text.h"
+
+namespace game {
+
+std::vector<int64_t> MultiDataItem::EverySecond(const Column& column) {
+  std::string text = column.As<std::string>();
+  std::vector<std::string_view> parts = Split(text, ',');
+  std::vector<int64_t> scenes;
+  for (size_t index = 1; index < parts.size(); index += 2)
+    scenes.push_back(GameTools::LongParse(std::string(parts[index])));
+  return scenes;
+}
+
+Vector3 MultiDataItem::OnGround(const Column& column) {
+  Vector2 place = StringParseUntil::ParseStr2Vec2(column.As<std::string>());
+  return {place.x, 0, place.y};
+}
+
+void MultiSceneData::Init() {
+  PATCHABLE(this);
+  LoadConfig("multi_scene", LoadRandomNameComplete);
+}
+
+void MultiSceneData::Clear() {
+  PATCHABLE(this);
+  ClearWith(mDataDic, mTargetScenceDoor, npcID2CopyIDDic);
+}
+
+void MultiSceneData::LoadRandomNameComplete(const Own<Object>& o, const Value& obj) {
+  PATCHABLE(o, obj);
+  ConfigFile(o).Empty(mDataDic).Each<MultiDataItem>("multi_scenes/multi_scene",
+                                                    [](const Own<MultiDataItem>& row) {
+                                                      mDataDic[row->ID] = row;
+                                                      mTargetScenceDoor[row->scene].push_back(row);
+                                                      npcID2CopyIDDic[row->FuncNpcID].push_back(row);
+                                                    });
+}
+
+const std::vector<Own<MultiDataItem>>* MultiSceneData::GetSceneDoors(int sceneId) {
+  PATCHABLE(sceneId);
+  return Lookup(mTargetScenceDoor, sceneId);
+}
+
+const std::vector<Own<MultiDataItem>>* MultiSceneData::GetMultiIDsByNPC(int64_t npcID) {
+  PATCHABLE(npcID);
+  return Lookup(npcID2CopyIDDic, npcID);
+}
+
+MultiDataItem* MultiSceneData::GetFuncNpcOpen(int copyId) {
+  PATCHABLE(copyId);
+  return mDataDic.Find(copyId);
+}
+
+MultiDataItem* MultiSceneData::GetItemByID(int64_t id) {
+  PATCHABLE(id);
+  return FirstWhere(mDataDic, &MultiDataItem::ID, id);
+}
+
+MultiDataItem* MultiSceneData::GetItemBySceneID(int sceneID) {
+  PATCHABLE(sceneID);
+  for (const auto& [id, row] : mDataDic)
+    if (std::ranges::count(row->SceneID, sceneID) > 0) return row.Get();
+  return nullptr;
+}
+
+bool MultiSceneData::HasCopyBy(const std::vector<Own<MultiDataItem>>& chapterIDs) {
+  PATCHABLE(chapterIDs);
+  return std::ranges::any_of(chapterIDs, [](auto& row) { return row && mDataDic.contains(row->ID); });
+}
+
+}  // namespace game

@@ -1,0 +1,58 @@
+#pragma once
+
+#include "config/IConfigData.h"
+#include "config/RowMap.h"
+
+namespace game {
+
+// A copy that a team enters through a door in an ordinary scene.
+class MultiDataItem : public Object {
+ public:
+  int COLUMN(ID);
+  std::vector<int64_t> SceneID = EverySecond(Column("SceneID"));
+  int COLUMN(BonusTime);
+  int COLUMN(Time);
+  std::vector<Vector3> Path = Column("AutoPath").Split(";").EvenEmpty();
+  int COLUMN(LeaveTime);
+  int COLUMN(scene);  // of the door
+  Vector3 location = OnGround(Column("location"));
+  int64_t COLUMN(FuncNpcID);
+  int COLUMN(MinPlayer);
+  int COLUMN(MaxPlayer);
+  bool COLUMN(TeamWith).Is(1);
+  uint8_t COLUMN(TipStatus);
+  bool TempPartnerBattle = Column("Temp").Is(1);
+  std::string COLUMN(Name);
+  std::string COLUMN(Photo);
+  std::string COLUMN(BattleInfo);
+  int64_t PartnerID = Column("Partner");
+  std::string COLUMN(LockPartner);
+
+ private:
+  OPEN_TO_SCRIPTS;
+
+  HIDDEN static std::vector<int64_t> EverySecond(const Column& column);
+  HIDDEN static Vector3 OnGround(const Column& column);
+};
+
+class MultiSceneData : public IConfigData {
+ public:
+  IN_TIER(MultiSceneData, Extend, 34);
+
+  static inline RowMap<int64_t, MultiDataItem> mDataDic;
+  static inline RowGroups<int, MultiDataItem> mTargetScenceDoor;
+  static inline RowGroups<int64_t, MultiDataItem> npcID2CopyIDDic;
+
+  void Init() override;
+  void Clear() override;
+  static void LoadRandomNameComplete(const Own<Object>& o, const Value& obj);
+
+  static const std::vector<Own<MultiDataItem>>* GetSceneDoors(int sceneId);
+  static const std::vector<Own<MultiDataItem>>* GetMultiIDsByNPC(int64_t npcID);
+  static MultiDataItem* GetFuncNpcOpen(int copyId);
+  static MultiDataItem* GetItemByID(int64_t id);
+  static MultiDataItem* GetItemBySceneID(int sceneID);  // one of the copy's own scenes
+  static bool HasCopyBy(const std::vector<Own<MultiDataItem>>& chapterIDs);
+};
+
+}  // namespace game

@@ -1,0 +1,103 @@
+#include "platform/login/LoginLoaded.h"
+
+#include "app/events/ClientEventManager.h"
+#include "app/log/LogManager.h"
+#include "camera/story/StoryData.h"
+#include "engine/scene/SceneObject.h"
+#include "resources/IResManager.h"
+#include "resources/ResourcesDefine.h"
+#include "session/connection/NetManager.h"
+#include "session/gm/GMManager.h"
+#include "ui/panels/GUIManager.h"
+#include "ui/panels/IView.h"
+
+namespace game {
+
+namespace {
+
+enum StagePart { kRoleModel = 1, kStageCamera = 2 };
+
+void LoadForStage(const std::string& name, const LoadComplete& cb, const Value& part = {}) {
+  IResManager::Instance->LoadAsset(ResourcesDefine::GetCharacterOtherPath() + name, cb, part,
+                                   IResExtend::Prefab, true, false);
+}
+
+}  // namespace
+
+void LoginLoaded::OnCreated() {
+  PATCHABLE(this);
+  LoadForStage("Root", {this, &LoginLoaded::OnRootLoaded});
+  ClientEventManager::Instance->AddEventListener("LoginCreateRolePanel", {this, &LoginLoaded::OnPanelWanted});
+}
+
+void LoginLoaded::OnDestroyed() {
+  PATCHABLE(this);
+  if (ClientEventManager::Instance) {
+    ClientEventManager::Instance->RemoveEventListener("LoginCreateRolePanel",
+                                                      {this, &LoginLoaded::OnPanelWanted});
+    ClientEventManager::Instance->RemoveEventListener("CreateRoleCGPlayEnd",
+                                                      {this, &LoginLoaded::OnStoryEnded});
+  }
+  for (const Ref<SceneObject>& part : std::exchange(mObjList, {}))
+    if (part) part->Destroy();
+  mRole911 = mCamera911 = nullptr;
+}
+
+void LoginLoaded::OnRootLoaded(const Own<Object>& o, const Value& obj) {
+  PATCHABLE(this, o, obj);
+  auto* original = dynamic_cast<SceneObject*>(o.Get());
+  if (!original) return LogManager::LogError("the stage of the roles has no \"Root\"");
+  SceneObject& root = SceneObject::Copy(*original);
+  root.SetName("Root");
+  mRole911 = root.GetTransform().FindChild("Role911");
+  mCamera911 = root.GetTransform().FindChild("Camera911");
+  for (const char* name : {"10020002Create", "10010001Create", "10020001Create", "10010002Create"})
+    LoadForStage(name, {this, &LoginLoaded::OnPartLoaded}, int(kRoleModel));
+  for (const char* name : {"CameraChoose", "CameraCreate"})
+    LoadForStage(name, {this, &LoginLoaded::OnPartLoaded}, int(kStageCamera));
+  GMManager::Instance->Reset();
+}
+
+void LoginLoaded::OnPartLoaded(const Own<Object>& o, const Value& obj) {
+  PATCHABLE(this, o, obj);
+  auto* original = dynamic_cast<SceneObject*>(o.Get());
+  if (!original) return;
+  mObjList.push_back(
+      &SceneObject::Copy(*original, (obj.AsInt() == kRoleModel ? mRole911 : mCamera911).Get()));
+  ++LoadCount;
+  OpenPanelWhenReady();
+}
+
+void LoginLoaded::OnPanelWanted(const Value& argument) {
+  PATCHABLE(this, argument);
+  IsCreate = true;
+  OpenPanelWhenReady();
+}
+
+// The panel's data is true for an account without roles; when it is so already, the opening story comes
+// first.
+void LoginLoaded::OpenPanelWhenReady() {
+  PATCHABLE(this);
+  constexpr int kOpeningStory = 10001;
+  if (LoadCount < MaxLoadCount || !std::exchange(IsCreate, false)) return;
+  if (std::exchange(mShowCGOnce, false)) {
+    if (IView::GetUIData("LoginRolePanel") == Value(true)) {
+      ClientEventManager::Instance->AddEventListener("CreateRoleCGPlayEnd",
+                                                     {this, &LoginLoaded::OnStoryEnded});
+      IView::SetUIData("StoryPlotPanel", ToValue(StoryData::GetStoryItem(kOpeningStory)));
+      return GUIManager::Instance->CreateView("StoryPlotPanel", true);
+    }
+    auto receiver = NetManager::Instance->GameRecv();
+    if (!receiver || receiver->GetRoleCount() == 0) IView::SetUIData("LoginRolePanel", true);
+  }
+  GUIManager::Instance->CreateView("LoginRolePanel", true);
+}
+
+void LoginLoaded::OnStoryEnded(const Value& argument) {
+  PATCHABLE(this, argument);
+  ClientEventManager::Instance->RemoveEventListener("CreateRoleCGPlayEnd",
+                                                    {this, &LoginLoaded::OnStoryEnded});
+  GUIManager::Instance->CreateView("LoginRolePanel", true);
+}
+
+}  // namespace game

@@ -1,0 +1,23 @@
+#include "PlayServer.h"
+
+#include <asio/io_context.hpp>
+#include <asio/post.hpp>
+#include <future>
+
+#include "net/socket/IoThread.h"
+
+void PlayServer::Settle(const std::vector<PlayServer*>& servers) {
+  auto finishTransfers = [] {
+    for (int round = 0; round < 2; ++round) {  // what has arrived is looked for between two handlers
+      std::promise<void> done;
+      asio::post(game::IoThread::Context(), [&] { done.set_value(); });
+      done.get_future().wait();
+    }
+  };
+  finishTransfers();
+  for (PlayServer* server : servers) {
+    server->Do({{"do", "settle"}});
+    server->Await("settled");
+  }
+  finishTransfers();
+}

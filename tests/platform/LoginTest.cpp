@@ -1,0 +1,121 @@
+#include "ClientTest.h"
+#include "app/events/ClientEventManager.h"
+#include "app/settings/GlobalData.h"
+#include "engine/storage/Files.h"
+#include "platform/channel/ChannelMgr.h"
+#include "platform/servers/DistrictsServerList.h"
+#include "platform/simulated/SimulatedPhone.h"
+#include "platform/simulated/UnattendedPlayer.h"
+#include "session/role/RolePropQueryMgr.h"
+
+namespace game {
+
+class LoginPanelTest : public ClientTest {
+ protected:
+  void OpenLogin() {
+    StartApp();
+    ASSERT_TRUE(Await("LoginPanel"));
+    ClientEventManager::Instance->AddEventListener("TipsPanel_ShowTip",
+                                                   [this](const Value& text) { mTip = text.ToText(); });
+  }
+  void FillIn(const std::string& field, const std::string& text) {
+    TapWhenFree(field);
+    TypeText(std::string(40, '\b') + text + "\n");
+  }
+  std::string TipAfter(const std::string& button) {
+    mTip.clear();
+    TapWhenFree("LoginPanel/Window/" + button);
+    PlayUntil([&] { return !mTip.empty(); });
+    return mTip;
+  }
+  std::string Reported() {
+    std::string names;
+    for (const auto& event : std::exchange(mPhone->events, {})) names += event.name + " ";
+    return names;
+  }
+
+  std::string mTip;
+};
+
+TEST_F(LoginPanelTest, DISABLED_APlayerRegistersMakesARoleAndEntersTheScene) {
+  const std::string password = "s3cret & wörd";
+  OpenLogin();
+  FillIn("LoginPanel/Window/Account", "hana");
+  FillIn("LoginPanel/Window/Password", password);
+  EXPECT_EQ(TipAfter("Register"), "Your account is ready. Log in now.");
+  TapWhenFree("LoginPanel/Window/Login");
+  ASSERT_TRUE(Await("ServerListPanel"));
+  EXPECT_EQ(Reported(),
+            "event_init event_reg create_account_success af_complete_registration event_login account_login "
+            "af_login ");
+  EXPECT_EQ(GlobalData::DistrictsServerList->districtsList->front()->district_id, 99);
+  EXPECT_EQ(TextAt("ServerListPanel/Window/Server1/Text") + TextAt("ServerListPanel/Window/Server2/Text"),
+            "Hidden Valley *Misty Shore");
+
+  TapWhenFree("ServerListPanel/Window/Server1");
+  FillIn("LoginRolePanel/New/Name", "Hana");
+  TapWhenFree("LoginRolePanel/New/Create");
+  TapWhenFree("LoginRolePanel/Roles/Role2");
+  EXPECT_TRUE(PlayUntil([] { return RolePropQueryMgr::Name() == "Hana"; }));
+  EXPECT_EQ(mServer.Take("login")["account"], "self_hana");
+
+  EXPECT_FALSE(Logged("s3cret") || Logged("***"));
+  for (const auto& file : std::filesystem::recursive_directory_iterator(mFolder))
+    if (file.is_regular_file()) EXPECT_EQ(ReadFile(file)->find("s3cret"), std::string::npos) << file;
+}
+
+TEST_F(LoginPanelTest, EachFailureLeavesATipAndAUsablePanel) {
+  OpenLogin();
+  FillIn("LoginPanel/Window/Account", "hana");
+  FillIn("LoginPanel/Window/Password", "right");
+  TipAfter("Register");
+  const std::pair<const char*, nlohmann::json> cases[] = {
+      {"/user/login", {{"body", "<html>"}}},
+      {"/user/login", {{"body", R"({"ErrCode": 200})"}}},
+      {"/user/login", {{"status", 204}}},
+      {"/user/login", {{"status", 500}}},
+      {"/servers", {{"status", 502}}},
+      {"/servers", {{"body", R"({"code": 3})"}}},
+      {"/servers", {{"body", R"({"servers": [7], "districts": []})"}}}};
+  for (auto [path, fault] : cases) {
+    fault.update(nlohmann::json{{"path", path}, {"times", 1}});
+    WebFault(fault);
+    EXPECT_EQ(TipAfter("Login"), "The server could not be reached. Try again.") << fault;
+  }
+  FillIn("LoginPanel/Window/Password", "wrong");
+  EXPECT_EQ(TipAfter("Login"), "The password is wrong.");
+  TapWhenFree("LoginPanel/Window/Guest");
+  EXPECT_TRUE(Await("ServerListPanel"));
+}
+
+TEST_F(LoginPanelTest, AProviderLogsInOnceAndBindsAnother) {
+  OpenLogin();
+  TapWhenFree("LoginPanel/Window/Google");
+  ASSERT_TRUE(Await("ServerListPanel"));
+  Play(3);  // beyond the timer that stands in for the SDK's logout
+  EXPECT_EQ(WebRequests("/google/verify").size(), 1u);
+
+  GlobalData::SaveBind = 1;
+  ChannelMgr::Instance->Login(2, "1");
+  ASSERT_TRUE(PlayUntil([&] { return mTip == "The account is bound."; }));
+  EXPECT_EQ(ToValue(LoginManager::Instance->GetLoginResult())
+                .As<MorvaneLoginManager::LoginResult>()
+                .Data->BindChannels,
+            "facebook");
+  EXPECT_EQ(GlobalData::SaveBind, 0);
+
+  // The server checks each signature.
+  LoginManager::Instance->LoginOppo("a&b=c", "id");
+  LoginManager::Instance->LoginHuawei("1", "2", "3", "4+4");
+  LoginManager::Instance->LoginApple("jwt", "1");
+  Play(0.5);
+  EXPECT_EQ(WebRequests("/servers").size(), 3u);
+}
+
+TEST_F(LoginPanelTest, WithoutAPlayerTheContentTapsItsWayIn) {
+  StartApp();
+  UnattendedPlayer::Install();
+  EXPECT_TRUE(PlayUntil([&] { return Logged("entered the scene"); }));
+}
+
+}  // namespace game

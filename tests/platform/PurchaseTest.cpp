@@ -1,0 +1,65 @@
+#include "ClientTest.h"
+#include "engine/device/Phone.h"
+#include "engine/storage/Files.h"
+#include "platform/channel/ChannelMgr.h"
+#include "platform/channel/OrderFile.h"
+#include "platform/simulated/SimulatedPhone.h"
+#include "session/commands/GameCommand.h"
+#include "session/connection/NetManager.h"
+#include "session/role/RolePropQueryMgr.h"
+
+namespace game {
+
+class PurchaseTest : public ClientTest {
+ protected:
+  static void Buy() { ChannelMgr::Instance->Purchase("jade_60", 1, "0.99", 0, 0, "", ""); }
+  std::string Orders() { return ReadFile(mFolder / "local_order.json").value_or("none"); }
+};
+
+TEST_F(PurchaseTest, DISABLED_AnOrderOutlivesAKillAndIsCreditedOnceToTheRoleThatPaid) {
+  mServer.Do({{"do", "role"}, {"name", "Other"}});
+  ASSERT_TRUE(EnterGame(1));
+  int64_t payer = RolePropQueryMgr::RGuid();
+  mServer.Do({{"do", "silent"}, {"on", true}});
+  Buy();
+  Play(0.5);
+  EXPECT_EQ(
+      Orders(),
+      fmt::format(
+          R"([{{"channel":"google","orderId":"order-1","productId":"jade_60","token":null,"tag":0,"role":{}}}])",
+          payer));
+
+  ASSERT_TRUE(EnterGame(2));
+  Play(31);
+  EXPECT_EQ(mServer.Take("credited"), nullptr);
+
+  ASSERT_TRUE(EnterGame(1));
+  EXPECT_TRUE(PlayUntil([&] { return Orders() == "[]"; }));
+  EXPECT_EQ(mServer.Take("credited")["role"], payer);
+  EXPECT_EQ(mServer.Take("credited"), nullptr);
+  EXPECT_FALSE(ProtectedStore::Has("order order-1"));
+}
+
+TEST_F(PurchaseTest, DISABLED_APaymentWhoseResultTheAppMissedComesAgain) {
+  ASSERT_TRUE(EnterGame());
+  Buy();
+  ASSERT_TRUE(EnterGame());
+  EXPECT_TRUE(PlayUntil([&] { return Orders() == "[]"; }));
+  EXPECT_EQ(mServer.Take("credited")["order"], "order-1");
+}
+
+TEST_F(PurchaseTest, ADamagedFileIsKeptAsideAndItsWholeOrdersAreRead) {
+  std::string damaged =
+      R"([{"channel":"huawei","orderId":"1","productId":"p","token":"old token","tag":"4"},{"chan)";
+  OverwriteFile(mFolder / "local_order.json", damaged);
+  ASSERT_TRUE(OrderFile::Write(OrderFile::Read()));
+  EXPECT_EQ(Orders().find("old token"), std::string::npos);
+  RestartStores();
+  OrderFile::Orders orders = OrderFile::Read();
+  ASSERT_EQ(orders.size(), 1u);
+  EXPECT_TRUE(orders[0]->token == "old token" && orders[0]->tag == 4);
+  EXPECT_TRUE(std::ranges::any_of(std::filesystem::directory_iterator(mFolder),
+                                  [&](auto& file) { return ReadFile(file) == damaged; }));
+}
+
+}  // namespace game

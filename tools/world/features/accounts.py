@@ -1,0 +1,114 @@
+"""The publisher's web services: the user centre, the server list, the servers' status and the reports."""
+from feature import service
+from web import Refused
+
+OK, NO_ACCOUNT, WRONG_PASSWORD, EXISTS, EMPTY, WRONG_MAIL = 200, 51001, 51002, 54005, 54007, 54010
+SERVER_ID, DISTRICT_ID, SERVER_NAME = 7, 1, "Hidden Valley"
+
+accounts = {}  # by name: password, mail, and the providers that are bound to it
+
+
+def account(name, password="", mail=""):
+    return accounts.setdefault(name, {"password": password, "mail": mail, "bound": []})
+
+
+def admitted(name, way, **more):
+    bound = account(name)["bound"]
+    return {"ErrCode": OK, "Data": {"Account": name, "LoginWay": way, "NeedBind": not bound, "BindChannels": ",".join(bound), **more}}
+
+
+@service("/user/register")
+def register(request):
+    name, password, mail, _ = request.signed("name", "pass", "email", "deviceid")
+    if not name or not password or name in accounts:
+        return {"ErrCode": EXISTS if name in accounts else EMPTY}
+    account(name, password, mail)
+    return admitted(name, "self", Register=True)
+
+
+@service("/user/login")
+def log_in(request):
+    name, password, _ = request.signed("user", "pass", "deviceid")
+    if name not in accounts:
+        return {"ErrCode": NO_ACCOUNT}
+    return admitted(name, "self") if password and password == accounts[name]["password"] else {"ErrCode": WRONG_PASSWORD}
+
+
+@service("/user/retrieve")
+def retrieve(request):
+    name, mail, _ = request.signed("name", "email", "language")
+    return {"ErrCode": NO_ACCOUNT if name not in accounts else OK if mail == accounts[name]["mail"] else WRONG_MAIL}
+
+
+@service("/user/guest")
+def guest(request):
+    device, = request.signed("devideid")
+    name = f"guest-{device[:8]}"
+    return admitted(name, "guest", Password=account(name, f"word-{device[8:16]}")["password"])
+
+
+@service("/user/verify")
+def provider(request):
+    """/PROVIDER/verify and /PROVIDER/bind take any token. All values are signed, but for Oppo's device type."""
+    *_, name, action = request.path.split("/")
+    unsigned = {"quorelrand", "quorelverf", "devicetype" if name == "oppo" else ""}
+    token, *_ = request.signed(*(key for key in request.values if key not in unsigned))
+    if action == "bind":
+        account(request.values["code"])["bound"].append(name)
+        return admitted(request.values["code"], name)
+    user = f"{name}-{token[:4]}"
+    return admitted(user, name, Register=user not in accounts)
+
+
+@service("/servers")
+def servers(request):
+    request.signed("game_version", "open_id", "platform")
+    listed = {"district_id": DISTRICT_ID, "server_addr": "127.0.0.1", "server_port": request.server.text_port}
+    return {"code": 0, "country": "Leaf", "districts": [{"district_id": DISTRICT_ID, "district_name": "Mainland"}],
+            "servers": [{**listed, "server_id": SERVER_ID, "server_name": SERVER_NAME, "country": "Leaf", "server_flag": 1},
+                        {**listed, "server_id": SERVER_ID + 1, "server_name": "Misty Shore", "country": "Mist", "server_flag": 1}]}
+
+
+@service("/status")
+def status(request):
+    """By POST, or by GET of /status/GAME/KEY/ACCOUNT/GROUP."""
+    request.signed("gameid", "seckey", "account", "filter", text=None if "gameid" in request.values else "serverstatus")
+    place = {"DistrictId": DISTRICT_ID, "ServerId": SERVER_ID}
+    return {"Ok": True, "Err": "", "Districts": [{"DistrictId": DISTRICT_ID, "DistrictName": "Mainland"}],
+            "Servers": [{**place, "ServerName": SERVER_NAME, "RecommendStatus": 1, "ServerIp": "127.0.0.1",
+                         "ServerPort": request.server.text_port}],
+            "MyServers": [{**place, "RoleName": name, "RoleLevel": 12} for name in request.server.roles]}
+
+
+@service("/friends")
+def friends(request):
+    _, names = request.signed("openid", "friends")
+    return {"Ok": True, "Friends": [{"DistrictId": DISTRICT_ID, "ServerId": SERVER_ID, "OpenId": name, "RoleLevel": 30}
+                                    for name in names.split(",") if name]}
+
+
+@service("/user/login/collect")
+@service("/data/report/start")
+def report_of_device(request):
+    request.signed("deviceID")
+    return ""
+
+
+@service("/report/track")
+def tracking_record(request):
+    request.signed(text="collectdata")
+    if "jsonData" not in request.values:
+        raise Refused(400)
+    return ""
+
+
+@service("/report/ping")
+def latency(request):
+    request.signed("deviceid", "devicetype", "devicemodel", "operators", "network", "resolution", "system", "roleid",
+                   "rolename", "ping", "ip")
+    return ""
+
+
+@service("/ip")
+def public_address(_):
+    return "127.0.0.1"

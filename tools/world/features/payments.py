@@ -1,0 +1,25 @@
+"""Paid orders: each is credited once, however often its receipt comes."""
+import hashlib
+
+from feature import answer
+
+CHARGE, RECEIPT = 462, 1
+
+RECORDS = {"ChargeRewardRec": ["string", "string"]}  # product, order
+ROLE = {"records": {"ChargeRewardRec": []}}
+
+credited = {}  # the role's id by order
+
+
+@answer(CHARGE, RECEIPT)
+def receipt(session, role, channel, order, product, token, *tag):
+    if channel == "huawei" or (channel == "ios" and not tag):
+        product, token = token, product
+    if token != hashlib.md5((order + product).encode()).hexdigest() or role != session.role["properties"]["RGuid"]:
+        session.tell("fault", text=f"the receipt of {order} is not genuine")
+        return
+    if order not in credited:
+        credited[order] = role
+        session.tell("credited", order=order, product=product, role=role)
+    if credited[order] == role and [product, order] not in session.role["records"]["ChargeRewardRec"]:
+        session.send(session.world.add_rows(session.role["id"], "ChargeRewardRec", [[product, order]]))
