@@ -33,6 +33,7 @@ class Request:
     def __init__(self, server, target, headers, body):
         path, _, query = target.partition("?")
         self.server, self.path, self.headers = server, urllib.parse.unquote(path), headers
+        self.body = body
         self.values = dict(urllib.parse.parse_qsl(f"{query}&{body.decode()}", keep_blank_values=True))
 
     def signed(self, *keys, text=None):

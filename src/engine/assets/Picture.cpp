@@ -28,11 +28,12 @@ Picture::Picture(int width, int height, const Color& color) : mWidth(width), mHe
   for (size_t at = 0; at < mBytes.size(); at += kPictureChannels) std::ranges::copy(pixel, &mBytes[at]);
 }
 
-Picture Picture::Decode(std::string_view content) {
+Picture Picture::Decode(std::string_view content, int longestEdge) {
   auto* bytes = reinterpret_cast<const stbi_uc*>(content.data());
   int width = 0, height = 0;
   if (!stbi_info_from_memory(bytes, int(content.size()), &width, &height, nullptr))
     throw Error("the image can't be read");
+  if (std::max(width, height) > longestEdge) throw Error("the image has {} by {} pixels", width, height);
   Picture picture(width, height);
   std::unique_ptr<stbi_uc, void (*)(void*)> pixels(
       stbi_load_from_memory(bytes, int(content.size()), &width, &height, nullptr, kPictureChannels),

@@ -18,7 +18,7 @@ class HIDDEN Picture {
   Picture(int width, int height, const Color& color = {});
 
   // Of a PNG or JPEG file's content. Raises an Error for anything else.
-  static Picture Decode(std::string_view content);
+  static Picture Decode(std::string_view content, int longestEdge = kLongestEdge);
   std::string ToPng() const;
   std::string ToJpeg(int quality) const;  // from 1 to 100
 

@@ -4,6 +4,16 @@
 
 namespace engine {
 
+Own<HttpRequest> HttpRequest::GetAtMost(const std::string& url, size_t bytes) {
+  return Make<HttpRequest>(std::make_unique<HttpTransfer>(HttpOrder{.url = url, .mostBytes = bytes}));
+}
+
+Own<HttpRequest> HttpRequest::PostText(const std::string& url, const std::string& text,
+                                       const char* contentType) {
+  HttpOrder order{.url = url, .form = text, .contentType = contentType};
+  return Make<HttpRequest>(std::make_unique<HttpTransfer>(std::move(order)));
+}
+
 Own<HttpRequest> HttpRequest::Get(const std::string& url, int timeoutSeconds) {
   HttpOrder order{.url = url, .timeoutSeconds = timeoutSeconds};
   return Make<HttpRequest>(std::make_unique<HttpTransfer>(std::move(order)));

@@ -24,6 +24,9 @@ class HttpRequest : public Object {
 
   // Without a time-out above 0 the request only ends by itself when the server says nothing for minutes.
   static Own<HttpRequest> Get(const std::string& url, int timeoutSeconds = 0);
+  HIDDEN static Own<HttpRequest> GetAtMost(const std::string& url, size_t bytes);  // more are a network error
+  HIDDEN static Own<HttpRequest> PostText(const std::string& url, const std::string& text,
+                                          const char* contentType);
   static Own<HttpRequest> Post(const std::string& url, const Form& form, int timeoutSeconds = 0);
   // A value as it may stand in an address: all but letters, digits and -._~ as %XX.
   static std::string Escape(std::string_view value);

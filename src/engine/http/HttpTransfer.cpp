@@ -18,6 +18,7 @@ constexpr long kMostRedirections = 10;
 struct HttpTransfer::State {
   const HttpOrder order;
   CURL* curl = nullptr;  // the thread's own
+  std::unique_ptr<curl_slist, decltype(&curl_slist_free_all)> headers{nullptr, curl_slist_free_all};
 
   // Under the thread's lock.
   HttpHead head;
@@ -123,6 +124,9 @@ class HttpTransfer::Thread {
     curl_easy_setopt(curl, CURLOPT_LOW_SPEED_TIME, silence);
     if (order.from > 0) curl_easy_setopt(curl, CURLOPT_RANGE, fmt::format("{}-", order.from).c_str());
     if (order.form) curl_easy_setopt(curl, CURLOPT_POSTFIELDS, order.form->c_str());
+    if (!order.contentType.empty())
+      state.headers.reset(curl_slist_append(nullptr, ("Content-Type: " + order.contentType).c_str()));
+    curl_easy_setopt(curl, CURLOPT_HTTPHEADER, state.headers.get());
     curl_multi_add_handle(mAll, curl);
   }
 
@@ -140,6 +144,7 @@ class HttpTransfer::Thread {
     State& state = *static_cast<State*>(receiver);
     Thread& thread = Get();
     std::lock_guard held(thread.lock);
+    if (state.bytes.size() + count > state.order.mostBytes) thread.End(state, "The answer is too long");
     if (state.ended) return 0;
     if (state.head.status == 0) ReadHead(state);
     if (state.order.streamed) thread.changed.notify_all();

@@ -18,6 +18,8 @@ struct HIDDEN HttpOrder {
   // each silence of the server. Otherwise it is the time-out of the whole transfer.
   bool streamed = false;
   int timeoutSeconds = 0;
+  std::string contentType;      // of a posted text that is no form
+  size_t mostBytes = SIZE_MAX;  // a longer body that isn't streamed is a failure
 };
 
 struct HIDDEN HttpHead {

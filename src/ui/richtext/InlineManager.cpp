@@ -30,7 +30,7 @@ void InlineManager::Load(size_t step) {
       {"emoji", &InlineManager::emoji},
       {"EmojiMini", &InlineManager::EmojiMini},
       {"System", &InlineManager::System}};
-  if (step == std::size(kAtlases)) return Initialize();
+  if (step == std::size(kAtlases)) return UseAtlases({emoji, EmojiMini, System});
   std::string language = PlayerPrefsManager::Instance->SelectLanguage();
   std::string folder = ResourcesDefine::mDynamicAtlasPath + (language.empty() ? "zh" : language) + "/";
   auto arrived = [this, step](const Own<Object>& o, const Value&) {
@@ -40,8 +40,8 @@ void InlineManager::Load(size_t step) {
                                    true, false);
 }
 
-void InlineManager::Initialize() {
-  const std::array loaded{emoji, EmojiMini, System};
+void InlineManager::UseAtlases(const std::vector<Own<SpriteAsset>>& loaded) {
+  loadsOnFirstUse = false;
   size_t given = 0;
   for (SpriteGraphic* graphic : GetSceneObject().GetAll<SpriteGraphic>()) {
     if (given < loaded.size()) graphic->m_spriteAsset = loaded[given++];

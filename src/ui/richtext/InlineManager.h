@@ -38,6 +38,7 @@ class UNPATCHABLE InlineManager : public Component {
   HIDDEN void Leave(InlineText& text);
   HIDDEN void UpdateLater();
 
+  HIDDEN void UseAtlases(const std::vector<Own<SpriteAsset>>& loaded);  // for its graphics, in their order
   HrefInfor* GetHerfInfoByTag(int id, const std::string& tag) const;
   HIDDEN SpriteInforGroup* FindGroup(int atlas, const std::string& tag);
   std::optional<std::vector<Own<SpriteInforGroup>>> GetSpritListByTag(int tag);  // an atlas's, in their order
@@ -72,7 +73,6 @@ class UNPATCHABLE InlineManager : public Component {
 
   HIDDEN void Use();
   HIDDEN void Load(size_t step);
-  HIDDEN void Initialize();
   HIDDEN void Record(int id, InlineText& text, const std::vector<SpriteTagInfo>& quads);
   HIDDEN void Forget(const InlineText& text);
   HIDDEN void DrawChanged();
