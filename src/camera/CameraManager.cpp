@@ -8,13 +8,12 @@
 #include "camera/RoleBornAnimation.h"
 #include "engine/core/Motion.h"
 #include "engine/render/Camera.h"
-#include "engine/render/PostProcessing.h"
 #include "engine/scene/SceneObject.h"
 #include "engine/scene/Time.h"
 #include "input/role_control/RoleControlManager.h"
 #include "render/image/Quorel_Blur.h"
 #include "render/image/SimpleMotionBlur.h"
-#include "render/post/TalkPostProcessingBehaviour.h"
+#include "render/post/PostProcessingStack.h"
 #include "session/mirror/GameSceneObj.h"
 #include "ui/panels/GUIManager.h"
 #include "units/kinds/RoleObject.h"
@@ -52,7 +51,7 @@ void CameraManager::Init(RoleObject* role, Camera* camera, CameraMode mode) {
   mMotionBlur = object.Get<SimpleMotionBlur>();
   mBlur = object.Get<Quorel_Blur>();
   mPostProcess = object.Get<TalkPostProcessingBehaviour>();
-  mImageEffect = object.Get<PostProcessing>();
+  mImageEffect = object.Get<PostProcessingBehaviour>();
 }
 
 void CameraManager::OnUpdate() {

@@ -13,12 +13,12 @@
 namespace engine {
 class Camera;
 class LensFlare;
-class PostProcessing;
 }  // namespace engine
 
 namespace game {
 
 class IUnitObject;
+class PostProcessingBehaviour;
 class Quorel_Blur;
 class RoleObject;
 class SimpleMotionBlur;
@@ -52,7 +52,7 @@ class CameraManager : public Component {
   Ref<SimpleMotionBlur> mMotionBlur;
   Ref<Quorel_Blur> mBlur;
   Ref<TalkPostProcessingBehaviour> mPostProcess;
-  Ref<PostProcessing> mImageEffect;
+  Ref<PostProcessingBehaviour> mImageEffect;
   Ref<Transform> _currCamerTransform;
   Ref<RoleObject> mRole;
   int maskCull = 0;                              // the camera's culling mask, for scripts

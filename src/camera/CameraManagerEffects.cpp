@@ -6,12 +6,10 @@
 #include "engine/scene/Routine.h"
 #include "engine/scene/SceneObject.h"
 #include "render/grading/ImageEffectBehaviour.h"
-#include "render/grading/UserLutComponent.h"
 #include "render/screen/VXRBlackCamera.h"
 #include "render/screen/VXRBloodScreen.h"
 #include "render/screen/VXRBrokenScreen.h"
-#include "render/screen/VXRColorGray.h"
-#include "render/screen/VXRColorRevert.h"
+#include "render/screen/VXRColorScreen.h"
 #include "render/screen/VXRRadioBlur.h"
 
 namespace game {
@@ -207,8 +205,9 @@ void CameraManager::ResetState() {
 void CameraManager::CopyUserLutData(Camera* src, Camera* dest) {
   PATCHABLE(this, src, dest);
   auto lookupOf = [](Camera* camera) {
-    auto* effects = camera ? camera->GetSceneObject().Get<ImageEffectBehaviour>() : nullptr;
-    return effects ? effects->UserLut() : nullptr;
+    auto* effects =
+        camera ? camera->GetSceneObject().Get<Vantor::ImageEffect::ImageEffectBehaviour>() : nullptr;
+    return effects ? &effects->UserLut() : nullptr;
   };
   auto from = lookupOf(src), to = lookupOf(dest);
   if (from && to) to->dayBlendToDayRain = from->dayBlendToDayRain;

@@ -10,7 +10,7 @@
 #include "engine/render/Layers.h"
 #include "engine/scene/SceneObject.h"
 #include "render/image/Quorel_Blur.h"
-#include "render/post/TalkPostProcessingBehaviour.h"
+#include "render/post/PostProcessingStack.h"
 #include "ui/hud/HUDManager.h"
 #include "units/kinds/RoleObject.h"
 #include "units/manager/UnitObjectManager.h"

@@ -18,6 +18,10 @@ extern "C" int LLVMFuzzerTestOneInput(const uint8_t* data, size_t size) {
   std::string json(data, data + size);
   web.ParseBaseConfig(json);
   web.ParseResConfig(json);
+  try {
+    QualityManager::Instance->LoadJson(json);
+  } catch (const Error&) {
+  }
   web.ParseShopConfig(json);
   web.ParsePreloadConfig(json);
   web.LoadNoticeComplete(json);

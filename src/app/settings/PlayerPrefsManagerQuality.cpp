@@ -6,13 +6,13 @@
 #include "engine/core/ValueConversion.h"
 #include "engine/core/text/Text.h"
 #include "engine/render/Camera.h"
-#include "engine/render/PostProcessing.h"
 #include "engine/render/ShaderKeywords.h"
 #include "engine/scene/Loop.h"
 #include "engine/scene/SceneObject.h"
 #include "engine/storage/SettingsStore.h"
 #include "net/messages/CallbackDefine.h"
 #include "net/values/VarList.h"
+#include "render/post/PostProcessingStack.h"
 #include "render/quality/QualityManager.h"
 #include "render/quality/SettingData.h"
 #include "render/quality/SettingInfo.h"
@@ -45,9 +45,9 @@ const SettingInfo& Preset(const PlayerPrefsManager& settings) {
   return preset ? *preset : lightest;
 }
 
-PostProcessing* MainPostProcessing() {
+PostProcessingBehaviour* MainPostProcessing() {
   Camera* camera = Camera::Main();
-  return camera ? camera->GetSceneObject().Get<PostProcessing>() : nullptr;
+  return camera ? camera->GetSceneObject().Get<PostProcessingBehaviour>() : nullptr;
 }
 
 // The first five options of a camera mode belong to the mode: they are put right when the list is read.
@@ -180,7 +180,7 @@ bool PlayerPrefsManager::SceneProcess() const {
 
 void PlayerPrefsManager::SetSceneProcess(bool value) {
   PATCHABLE(this, value);
-  PostProcessing* processing = MainPostProcessing();
+  PostProcessingBehaviour* processing = MainPostProcessing();
   if (!processing) return;
   processing->SetEnabled(value);
   SettingsStore::Set<bool>("SceneProcess", value);

@@ -1,14 +1,24 @@
 #include "audio/ui/UGUIPlayBGM.h"
 
-#include "engine/core/NotBuiltYet.h"
+#include "app/settings/PlayerPrefsManager.h"
+#include "engine/audio/AudioSource.h"
 
 namespace game {
 
 void UGUIPlayBGM::PlayBGM() {
-  NOT_BUILT_YET();
+  if (!mSound) return;
+  TakeVolume();
+  mSound->Play();
 }
+
 void UGUIPlayBGM::StopBGM() {
-  NOT_BUILT_YET();
+  if (!mSound) return;
+  TakeVolume();
+  mSound->Stop();
+}
+
+void UGUIPlayBGM::TakeVolume() {
+  if (PlayerPrefsManager::Instance) mSound->volume = PlayerPrefsManager::Instance->MusicVolume();
 }
 
 }  // namespace game

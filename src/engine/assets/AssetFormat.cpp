@@ -25,13 +25,11 @@ static AssetFormat::Maker ReadDescribed(std::string content, const std::string& 
     if (!asset) throw Error("{}: there is no asset format '{}'", origin, element.name());
     for (pugi::xml_attribute attribute : element.attributes()) {
       try {
-        const FieldInfo* field = info->FindField(attribute.name());
-        if (!field) throw Error("there is no such field");
-        field->Parse(asset.Get(), attribute.value(),
-                     [&](std::string_view name, const std::type_info& wanted) {
-                       if (!references->Has(name)) throw Error("there is no asset '{}'", name);
-                       return Value(references->Find(name, wanted));
-                     });
+        info->ParseField(asset.Get(), attribute.name(), attribute.value(),
+                         [&](std::string_view name, const std::type_info& wanted) {
+                           if (!references->Has(name)) throw Error("there is no asset '{}'", name);
+                           return Value(references->Find(name, wanted));
+                         });
       } catch (const std::exception& error) {
         throw Error("{}: {} {}: {}", origin, element.name(), attribute.name(), error.what());
       }

@@ -129,9 +129,7 @@ void ObjectTree::SetFields(const Built& built, const SceneObject& root) const {
   };
   for (const auto& [name, text] : built.authored->fields) {
     try {
-      const FieldInfo* field = info.FindField(name);
-      if (!field) throw Error("there is no such field");
-      field->Parse(built.component, text, follow);
+      info.ParseField(built.component, name, text, follow);
     } catch (const std::exception& error) {
       throw Error("{}: object '{}', {} {}: {}", mOrigin, object.Name(), info.name, name, error.what());
     }

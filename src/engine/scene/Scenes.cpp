@@ -1,4 +1,5 @@
 #include "engine/scene/Scenes.h"
+#include "engine/scene/Time.h"
 
 #include "engine/assets/BuiltIn.h"
 #include "engine/core/Error.h"
@@ -17,6 +18,7 @@ struct State {
   std::vector<Own<Object>> buried;
   Scenes::Source source = BuiltIn::Scene;
   std::string current;
+  double loadedAt = 0;
   std::optional<std::string> requested;
   std::vector<std::function<void(const std::string&)>> loadedListeners;
 };
@@ -56,12 +58,17 @@ void Scenes::OnLoaded(std::function<void(const std::string&)> listener) {
   The().loadedListeners.push_back(std::move(listener));
 }
 
+double Scenes::Age() {
+  return Time::Game() - The().loadedAt;
+}
+
 void Scenes::LoadRequested() {
   State& state = The();
   if (!state.requested) return;
   std::string name = *std::exchange(state.requested, std::nullopt);
   std::shared_ptr<const ObjectTree> tree = state.source(name);
   if (!tree) throw Error("there is no scene '{}'", name);
+  state.loadedAt = Time::Game();
 
   std::vector<Ref<SceneObject>> leaving;
   for (const Own<SceneObject>& root : state.roots)

@@ -26,6 +26,7 @@ class Scenes {
   static void Load(std::string name);
   static bool IsLoading();
   static const std::string& CurrentName();
+  static double Age();  // game seconds since it was loaded
   // Called each time a scene has been loaded, with its name.
   static void OnLoaded(std::function<void(const std::string&)> listener);
 

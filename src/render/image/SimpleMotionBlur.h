@@ -1,10 +1,40 @@
 #pragma once
 
-#include "engine/scene/Component.h"
+#include "config/static/StaticDataType.h"
+#include "engine/Description.h"
+#include "engine/render/Material.h"
+#include "engine/render/passes/RenderTarget.h"
+#include "render/image/PictureEffect.h"
+
+namespace engine {
+class Shader;
+}  // namespace engine
 
 namespace game {
 
-// Blurs what moves.
-class SimpleMotionBlur : public Component {};
+// Lets former pictures linger, the more the further the camera has moved.
+class SimpleMotionBlur : public PictureEffect {
+ public:
+  float blurAmount = 0.84f;
+  bool blurEnhance = true;
+  int blurEnhanceValue = 5;
+
+  Own<Material> CheckShaderAndCreateMaterial(Shader* shader, const Own<Material>& material) const;
+  void CheckResources();
+  bool CheckSupport();
+  void NotSupported();
+
+  void OnFirstFrame() override;
+  void OnPicture(RenderTarget& source, RenderTarget* destination) override;
+  void OnDisabled() override;
+
+ private:
+  OPEN_TO_SCRIPTS;
+
+  Ref<Shader> motionBlurShader;
+  Own<Material> motionBlurMaterial;
+  Own<RenderTarget> accumulationTexture;
+  Vector3 wPos{0};  // where it was at the last picture
+};
 
 }  // namespace game

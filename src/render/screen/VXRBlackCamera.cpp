@@ -1,15 +1,69 @@
 #include "render/screen/VXRBlackCamera.h"
 
-#include "engine/core/NotBuiltYet.h"
+#include "config/binary/TbXmlNodeTemplate.h"
+#include "engine/scene/SceneObject.h"
+#include "engine/ui/graphics/Image.h"
 
 namespace game {
 
-void VXRBlackCamera::StartFade(int, int, int, int) {
-  NOT_BUILT_YET();
+void VXRBlackCamera::StartFade(int fadeIn, int fadeOut, int stayFrame, int endValue) {
+  PATCHABLE(this, fadeIn, fadeOut, stayFrame, endValue);
+  ResetState();
+  mEndAlpha = endValue;
+  mFadeStayFrame = stayFrame;
+  mFadeInFrame = fadeIn;
+  mFadeOutFrame = fadeOut;
+  mFadeInStep = fadeIn ? int(int64_t(endValue) / fadeIn) : 0;
+  mFadeOutStep = fadeOut ? int(int64_t(endValue) / fadeOut) : 0;
+  if (!mImage) mImage = Ref(GetTransform().FindChild("PreviewUICamera/mask"))->GetSceneObject().Get<Image>();
+  ShowAlpha(0);
+  mFadeIn = true;
 }
 
 void VXRBlackCamera::End() {
-  NOT_BUILT_YET();
+  PATCHABLE(this);
+  constexpr int kQuickFrames = 15;
+  Hold();
+  mFadeOutStep = mEndAlpha / kQuickFrames;
+}
+
+void VXRBlackCamera::ResetState() {
+  PATCHABLE(this);
+  mFadeIn = mFadeOut = mFadeStay = false;
+  mEndAlpha = 200;
+  mFadeInFrame = mFadeOutFrame = mFadeStayFrame = 1;
+  mStartAlpha = mFadeInIndex = mFadeOutIndex = mFadeStayIndex = mFadeInStep = mFadeOutStep = 0;
+}
+
+void VXRBlackCamera::OnFrame() {
+  PATCHABLE(this);
+  if (mFadeIn) {
+    if ((mFadeInIndex += mFadeInStep) > mEndAlpha) Hold();
+    ShowAlpha(mFadeInIndex);
+  } else if (mFadeOut) {
+    if ((mFadeOutIndex -= mFadeOutStep) < mStartAlpha) {
+      ResetState();
+      GetSceneObject().SetActive(false);
+    }
+    ShowAlpha(mFadeOutIndex);
+  } else if (mFadeStay && ++mFadeStayIndex > mFadeStayFrame) {
+    mFadeStayIndex = 0;
+    mFadeStay = false;
+    mFadeOut = true;
+  }
+}
+
+void VXRBlackCamera::Hold() {
+  mFadeIn = false;
+  mFadeStay = true;
+  mFadeStayIndex = 0;
+  mFadeInIndex = mEndAlpha;
+  mFadeOutIndex = uint8_t(mEndAlpha);
+}
+
+void VXRBlackCamera::ShowAlpha(int alpha) {
+  mColor.a = float(uint8_t(alpha)) / 255;
+  mImage->SetColor(mColor);
 }
 
 }  // namespace game

@@ -1,14 +1,39 @@
 #pragma once
 
+#include "config/static/StaticDataType.h"
+#include "engine/Description.h"
+#include "engine/core/Colors.h"
 #include "engine/scene/Component.h"
+
+namespace engine {
+class Image;
+}  // namespace engine
 
 namespace game {
 
-// Fades to black and back.
+// Darkens the preview's overlay, holds it and lets it go, frame by frame; then it hides its object. Alphas go
+// to 255.
 class VXRBlackCamera : public Component {
  public:
   void StartFade(int fadeIn, int fadeOut, int stayFrame, int endValue);
-  void End();
+  void End();  // goes on to hold, and then lets go quickly
+  void ResetState();
+
+  void OnFrame() override;
+
+ private:
+  OPEN_TO_SCRIPTS;
+
+  HIDDEN void Hold();
+  HIDDEN void ShowAlpha(int alpha);
+
+  bool mFadeIn = false, mFadeOut = false, mFadeStay = false;
+  int mStartAlpha = 0, mEndAlpha = 200;
+  int mFadeInFrame = 1, mFadeOutFrame = 1, mFadeStayFrame = 1;
+  int mFadeInIndex = 0, mFadeOutIndex = 0, mFadeStayIndex = 0;
+  int mFadeInStep = 0, mFadeOutStep = 0;
+  Color mColor = kBlack;
+  Ref<Image> mImage;
 };
 
 }  // namespace game

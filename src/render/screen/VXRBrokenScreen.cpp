@@ -1,11 +1,36 @@
 #include "render/screen/VXRBrokenScreen.h"
 
-#include "engine/core/NotBuiltYet.h"
+#include "camera/CameraManager.h"
+#include "engine/render/Material.h"
+#include "engine/render/passes/RenderTarget.h"
+#include "engine/render/passes/Rendering.h"
 
 namespace game {
 
-void VXRBrokenScreen::StartBrokenScreen(int) {
-  NOT_BUILT_YET();
+void VXRBrokenScreen::StartBrokenScreen(int frame) {
+  PATCHABLE(this, frame);
+  mStayFrame = frame;
+}
+
+void VXRBrokenScreen::OnFirstFrame() {
+  PATCHABLE(this);
+  ComeUp("Tex/break", "VXR/PostEffect/Broken_Screen");
+  mIndex = 0;
+}
+
+void VXRBrokenScreen::OnFrame() {
+  PATCHABLE(this);
+  if (++mIndex >= mStayFrame && (Fade -= mFadeSpeed) <= 0) CameraManager::Instance->CloseBrokenScreen();
+}
+
+void VXRBrokenScreen::OnPicture(RenderTarget& source, RenderTarget* destination) {
+  PATCHABLE(this, source, destination);
+  Material* material = Advance();
+  if (material) {
+    material->SetFloat("_Fade", Fade);
+    material->SetFloat("_Shadow", Shadow);
+  }
+  Rendering::Blit(&source, destination, material);
 }
 
 }  // namespace game

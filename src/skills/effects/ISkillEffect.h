@@ -10,7 +10,7 @@ class IUnitObject;
 class ISkillEffect : public Component {
  public:
   static inline int CurrentEffectIndex = 0;  // live effects that count toward the scene's limit
-  Ref<IUnitObject> Sender;
+  Ref<IUnitObject> Sender, Releaser;
 };
 
 }  // namespace game

@@ -33,4 +33,9 @@ SkillStepInfo* SkillData::GetSkillStepInfo(int) {
   NOT_BUILT_YET();
 }
 
+SkillSoundInfo* SkillData::GetSkillSoundInfo(int soundId) {
+  PATCHABLE(soundId);
+  return mSkillSoundInfoDic.Find(soundId);
+}
+
 }  // namespace game

@@ -2,6 +2,7 @@
 
 #include "config/RowMap.h"
 #include "skills/tables/SkillCameraAnimation.h"
+#include "skills/tables/SkillSoundInfo.h"
 
 namespace game {
 
@@ -15,12 +16,14 @@ class SkillEffectInfo;
 class SkillData {
  public:
   static inline RowMap<int, SkillCameraAnimation> mCameraAnimationDic;
+  static inline RowMap<int, SkillSoundInfo> mSkillSoundInfoDic;
 
   static std::string GetChangeRoleIcon(int64_t modelID);
   static bool GetNpcHighResourceName(const std::string& name);
   static ChangeRoleData* GetChangeRoleInfo(int64_t id);
   static SkillEffectInfo* GetSkillEffectInfo(int id);
   static SkillCameraAnimation* GetCameraAnimation(int modelId);
+  static SkillSoundInfo* GetSkillSoundInfo(int soundId);
   static SkillInfo* GetSkillInfo(int64_t skillId);
   static SkillStepInfo* GetSkillStepInfo(int stepId);
 };

@@ -3,6 +3,7 @@
 #include "engine/render/Atmosphere.h"
 #include "engine/render/ShaderKeywords.h"
 #include "render/fog/CurveFog.h"
+#include "render/fog/LinearFogController.h"
 #include "render/shadows/ShadowOcclusionDynamic.h"
 #include "render/water/VantorWater.h"
 #include "world/weather/BoxRain.h"
@@ -68,6 +69,9 @@ void DayNight::BlendFog() {
   air.fogColor = Mixed(dayFogColor, nightFogColor, share);
   air.fogStart = std::lerp(dayFogStart, float(nightFogStart), share);
   air.fogEnd = std::lerp(dayFogEnd, float(nightFogEnd), share);
+  // The rain's controller sets the fog too, and would put the day's back.
+  if (Ref<LinearFogController> rain = LinearFogController::Instance())
+    rain->Blend(nightFogColor, nightFogStart, nightFogEnd, blend);
   if (CurveFog* fog = RunningHeightFog()) {
     fog->UpdateDayNightGNDC(nightCurveFogGradient, blend);
     fog->UpdateDayNightData(nightCurveFogRotation, nightCurveFogStart, nightCurveFogEnd, nightCurveMultiply);

@@ -21,7 +21,8 @@ class SnowEffect : public Component {
   static constexpr const char* SNOW_ON_KEYWORD = "SNOW_ON_PROCEDURAL";
   static constexpr float THRESHOLD = 0.001f;
 
-  float blend = 0;  // its strength, to 1
+  float blend = 0;       // its strength, to 1
+  float bloomAtten = 0;  // the share of the bloom that full snow takes away
   bool particleSnow = true;
   Vector3 offset{0};  // from the role
   std::vector<Ref<ParticleSystem>> particles;

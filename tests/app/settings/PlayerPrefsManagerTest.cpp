@@ -5,11 +5,12 @@
 #include "app/events/ClientEventManager.h"
 #include "app/settings/GlobalData.h"
 #include "engine/render/Camera.h"
-#include "engine/render/PostProcessing.h"
 #include "engine/render/ShaderKeywords.h"
 #include "engine/scene/SceneObject.h"
 #include "engine/storage/Files.h"
 #include "net/values/VarType.h"
+#include "platform/phone/PluginsManager.h"
+#include "render/post/PostProcessingStack.h"
 #include "render/quality/QualityManager.h"
 #include "session/mirror/GameSceneObj.h"
 #include "units/kinds/RoleObject.h"
@@ -109,9 +110,9 @@ TEST_F(PlayerPrefsManagerTest, SecretsOfEarlierVersionsMoveToTheProtectedStore) 
 }
 
 TEST_F(PlayerPrefsManagerTest, QualityFollowsTheDeviceUntilItIsChosen) {
+  prefs->GetSceneObject().Add<PluginsManager>();
   EXPECT_EQ(prefs->EffectQuality(), "Mid");
   EXPECT_EQ(prefs->PerformCfg(), "High");
-  prefs->SetGameOptions_DefaultQuality("High");
   EXPECT_EQ(prefs->GameOptions_Quality(), "High");
   EXPECT_EQ(prefs->EffectQuality(), "Mid");
 
@@ -158,7 +159,7 @@ TEST_F(PlayerPrefsManagerTest, SceneProcessNeedsACameraThatHasIt) {
   SceneObject& camera = SceneObject::Create("Camera");
   camera.SetTag("MainCamera");
   camera.Add<Camera>();
-  PostProcessing& processing = camera.Add<PostProcessing>();
+  PostProcessingBehaviour& processing = camera.Add<PostProcessingBehaviour>();
   prefs->SetSceneProcess(true);
   EXPECT_TRUE(prefs->SceneProcess());
   prefs->SetSceneProcess(false);

@@ -162,6 +162,19 @@ void FieldInfo::Parse(void* self, std::string_view text, const Follow& follow) c
   Set(self, ReadAuthored(text, *type, follow));
 }
 
+void ClassInfo::ParseField(void* self, std::string_view path, std::string_view text,
+                           const FieldInfo::Follow& follow) const {
+  size_t dot = path.find('.');
+  const FieldInfo* field = FindField(path.substr(0, dot));
+  if (field && dot == std::string_view::npos) return field->Parse(self, text, follow);
+  if (field && field->type->kind == ValueType::Kind::Struct && !field->getter)
+    return (*field->type->info)->ParseField(field->Place(self), path.substr(dot + 1), text, follow);
+  Value inner = field ? field->Get(self) : Value();
+  if (inner.GetKind() != Value::Kind::Object) throw Error("there is no such field");
+  Object& object = *inner.AsObject();
+  Of(object).ParseField(&object, path.substr(dot + 1), text, follow);
+}
+
 Value OperationInfo::Invoke(void* self, std::span<const Value> given) const {
   if (!call) throw Error("{} can't be called", name);
   if (int(given.size()) < required || given.size() > count)

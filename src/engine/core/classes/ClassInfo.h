@@ -119,6 +119,9 @@ struct ClassInfo {
   // These look through the base classes too; null when there is none.
   const FieldInfo* FindField(std::string_view fieldName) const;
   const OperationInfo* FindOperation(std::string_view operationName, int arguments) const;
+  // Sets a field from its authored text. "a.b" is the field b of the struct or object that the field a is.
+  void ParseField(void* self, std::string_view path, std::string_view text,
+                  const FieldInfo::Follow& follow) const;
   // What ToString gives where there is one; otherwise the name, and a plain value's fields. `self` as in
   // Call.
   std::string TextOf(const void* self) const;

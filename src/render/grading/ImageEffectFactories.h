@@ -1,0 +1,43 @@
+#pragma once
+
+#include "config/static/StaticDataType.h"
+#include "engine/Description.h"
+#include "engine/assets/Texture.h"
+#include "engine/render/Material.h"
+#include "engine/render/passes/RenderTarget.h"
+#include "net/values/ObjID.h"
+
+namespace game {
+
+// The materials of a camera's effects, one for each shader.
+class MaterialFactory : public Object {
+ public:
+  Material& Get(const std::string& shaderName);  // raises an Error when the app lacks the shader
+  void Dispose();
+
+ private:
+  OPEN_TO_SCRIPTS;
+
+  tsl::ordered_map<std::string, Own<Material>> m_Materials;
+};
+
+// Hands out targets of the pool, and knows which are still out.
+class RenderTextureFactory : public Object {
+ public:
+  RenderTarget& Get(int width, int height, int depthBuffer = 0,
+                    RenderTarget::Format format = RenderTarget::Format::Default,
+                    Texture::Filter filterMode = Texture::Filter::Bilinear,
+                    Texture::Wrap wrapMode = Texture::Wrap::Clamp,
+                    const std::string& name = "FactoryTempTexture");
+  RenderTarget& Get(const RenderTarget& baseRenderTexture);
+  void Release(RenderTarget* rt);  // raises an Error for one that isn't its own
+  void ReleaseAll();
+  void Dispose();
+
+ private:
+  OPEN_TO_SCRIPTS;
+
+  std::vector<Own<RenderTarget>> m_TemporaryRTs;
+};
+
+}  // namespace game

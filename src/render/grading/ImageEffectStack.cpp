@@ -1,0 +1,104 @@
+#include "render/grading/ImageEffectStack.h"
+
+#include "engine/core/Lookup.h"
+#include "engine/render/Camera.h"
+#include "engine/render/Material.h"
+#include "engine/scene/SceneObject.h"
+
+namespace game {
+
+void ImageEffectStack::SetUseDayNight(bool use) {
+  PATCHABLE(this, use);
+  mUseDayLight = use;
+}
+
+void ImageEffectStack::OnEnabled() {
+  PATCHABLE(this);
+  m_MaterialFactory = Make<MaterialFactory>();
+  m_RenderTextureFactory = Make<RenderTextureFactory>();
+  m_Context = Make<ImageEffectContext>();
+}
+
+void ImageEffectStack::OnDisabled() {
+  PATCHABLE(this);
+  for (const auto& [name, attached] : std::exchange(m_CommandBuffers, {}))
+    if (m_Camera) m_Camera->Detach(attached.moment, *attached.buffer);
+  DisableComponents();
+  m_Components.clear();
+  m_ComponentStates.clear();
+  m_MaterialFactory->Dispose();
+  m_RenderTextureFactory->Dispose();
+}
+
+ImageEffectComponent& ImageEffectStack::AddComponent(const Own<ImageEffectComponent>& component) {
+  PATCHABLE(this, component);
+  ImageEffectComponent& added = *component;
+  m_Components.push_back(component);
+  return added;
+}
+
+bool ImageEffectStack::BeginFrame(const Own<Asset>& profile) {
+  m_Camera = GetSceneObject().Get<Camera>();
+  if (!profile || !m_Camera) return false;
+  ImageEffectContext& context = m_Context->Reset();
+  context.profile = profile;
+  context.renderTextureFactory = m_RenderTextureFactory;
+  context.materialFactory = m_MaterialFactory;
+  context.camera = m_Camera;
+  return true;
+}
+
+void ImageEffectStack::FollowModels() {
+  if (m_PreviousProfile.Get() != m_Context->profile.Get()) {
+    DisableComponents();
+    m_PreviousProfile = m_Context->profile;
+  }
+  CheckObservers();
+}
+
+void ImageEffectStack::CheckObservers() {
+  PATCHABLE(this);
+  m_ComponentStates.resize(m_Components.size());
+  for (size_t i = 0; i < m_Components.size(); ++i) {
+    const ImageEffectModel* model = m_Components[i]->GetModel();
+    if (!model || model->enabled() == bool(m_ComponentStates[i])) continue;
+    m_ComponentStates[i] = model->enabled();
+    (model->enabled() ? m_ComponentsToEnable : m_ComponentsToDisable).push_back(m_Components[i]);
+  }
+  for (const auto& component : std::exchange(m_ComponentsToDisable, {})) component->OnDisable();
+  for (const auto& component : std::exchange(m_ComponentsToEnable, {})) component->OnEnable();
+}
+
+void ImageEffectStack::DisableComponents() {
+  PATCHABLE(this);
+  for (const auto& component : std::vector(m_Components))
+    if (component->GetModel() && component->GetModel()->enabled()) component->OnDisable();
+}
+
+bool ImageEffectStack::TryPrepareUberImageEffect(ImageEffectComponentRenderTexture& component,
+                                                 Material& material) {
+  PATCHABLE(this, component, material);
+  if (!component.active()) return false;
+  component.Prepare(material, mUseDayLight);
+  return true;
+}
+
+void ImageEffectStack::RunCommandBuffer(ImageEffectComponentCommandBuffer& component) {
+  std::string name = component.GetName();
+  const Attached* attached = Lookup(m_CommandBuffers, name);
+  if (attached && (!component.active() || attached->moment != component.GetCameraEvent())) {
+    m_Camera->Detach(attached->moment, *attached->buffer);
+    m_CommandBuffers.erase(name);
+    attached = nullptr;
+  }
+  if (!component.active()) return;
+  if (!attached) {
+    attached = &(m_CommandBuffers[name] = {component.GetCameraEvent(), Make<CommandBuffer>()});
+    attached->buffer->SetName(name);
+    m_Camera->Attach(attached->moment, attached->buffer);
+  }
+  attached->buffer->Clear();
+  component.PopulateCommandBuffer(*attached->buffer);
+}
+
+}  // namespace game

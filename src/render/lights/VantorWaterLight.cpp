@@ -1,0 +1,15 @@
+#include "render/lights/VantorWaterLight.h"
+
+#include "engine/render/ShaderProperty.h"
+#include "engine/render/ShaderValues.h"
+#include "engine/scene/Transform.h"
+
+namespace game {
+
+void VantorWaterLight::OnFrame() {
+  PATCHABLE(this);
+  static const ShaderProperty kDirection("_VantorWaterLightDir");
+  ShaderValues::Global().SetVector(kDirection, {-GetTransform().Forward(), 0});
+}
+
+}  // namespace game

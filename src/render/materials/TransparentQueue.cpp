@@ -1,0 +1,17 @@
+#include "render/materials/TransparentQueue.h"
+
+#include "engine/render/Material.h"
+#include "engine/render/MeshRenderer.h"
+#include "engine/scene/SceneObject.h"
+
+namespace game {
+
+void TransparentQueue::OnCreated() {
+  PATCHABLE(this);
+  auto* renderer = GetSceneObject().Get<MeshRenderer>();
+  if (!renderer || !renderer->SharedMaterial()) return;
+  Material* material = renderer->OwnMaterial();
+  material->SetQueue(material->Queue() + depth);
+}
+
+}  // namespace game

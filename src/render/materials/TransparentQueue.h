@@ -1,0 +1,17 @@
+#pragma once
+
+#include "config/static/StaticDataType.h"
+#include "engine/Description.h"
+#include "engine/scene/Component.h"
+
+namespace game {
+
+// Moves its object in the drawing order.
+class TransparentQueue : public Component {
+ public:
+  int depth = 0;  // added to the material's queue
+
+  void OnCreated() override;
+};
+
+}  // namespace game

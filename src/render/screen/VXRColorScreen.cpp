@@ -1,0 +1,51 @@
+#include "render/screen/VXRColorScreen.h"
+
+#include "camera/CameraManager.h"
+#include "engine/render/Shader.h"
+#include "engine/render/passes/RenderTarget.h"
+#include "engine/render/passes/Rendering.h"
+#include "net/values/ObjID.h"
+
+namespace game {
+
+void VXRColorScreen::OnPicture(RenderTarget& source, RenderTarget* destination) {
+  PATCHABLE(this, source, destination);
+  Rendering::Blit(&source, destination, mIndex ? colorMat.Get() : nullptr);
+}
+
+void VXRColorGray::StartGray(int delayResume) {
+  PATCHABLE(this, delayResume);
+  mIndex = delayResume;
+}
+
+void VXRColorGray::ResetIndex(int index) {
+  PATCHABLE(this, index);
+  mIndex = index;
+}
+
+void VXRColorGray::OnCreated() {
+  PATCHABLE(this);
+  Provide(colorMat, colorShader = Shader::Find("VXR/PostEffect/ColorGray"));
+}
+
+void VXRColorGray::OnFrame() {
+  PATCHABLE(this);
+  mIndex = std::max(mIndex, 1) - 1;
+}
+
+void VXRColorRevert::StartRevert(int delayResume) {
+  PATCHABLE(this, delayResume);
+  mIndex = delayResume;
+}
+
+void VXRColorRevert::OnCreated() {
+  PATCHABLE(this);
+  Provide(colorMat, colorShader = Shader::Find("VXR/PostEffect/ColorRevert"));
+}
+
+void VXRColorRevert::OnFrame() {
+  PATCHABLE(this);
+  if (std::exchange(mIndex, std::max(mIndex, 1) - 1) < 0) CameraManager::Instance->CloseColorRevert();
+}
+
+}  // namespace game

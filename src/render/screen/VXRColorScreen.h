@@ -1,0 +1,46 @@
+#pragma once
+
+#include "config/static/StaticDataType.h"
+#include "engine/Description.h"
+#include "engine/render/Material.h"
+#include "render/image/PictureEffect.h"
+
+namespace engine {
+class RenderTarget;
+class Shader;
+}  // namespace engine
+
+namespace game {
+
+// The base of the effects that change the picture's colours for some frames, and then pass it on.
+class VXRColorScreen : public PictureEffect {
+ public:
+  void OnPicture(RenderTarget& source, RenderTarget* destination) override;
+
+ protected:
+  OPEN_TO_SCRIPTS;
+
+  Ref<Shader> colorShader;
+  Own<Material> colorMat;
+  int mIndex = 0;  // the frames left
+};
+
+class VXRColorGray : public VXRColorScreen {
+ public:
+  void StartGray(int delayResume);
+  void ResetIndex(int index);
+
+  void OnCreated() override;
+  void OnFrame() override;
+};
+
+// Inverts the colours. A negative count closes it with the next frame.
+class VXRColorRevert : public VXRColorScreen {
+ public:
+  void StartRevert(int delayResume);
+
+  void OnCreated() override;
+  void OnFrame() override;
+};
+
+}  // namespace game

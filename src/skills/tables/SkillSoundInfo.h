@@ -1,0 +1,36 @@
+#pragma once
+
+#include "config/Column.h"
+#include "config/static/StaticDataType.h"
+#include "net/values/ObjID.h"
+
+namespace game {
+
+// A row of the table of sounds. Both sound managers play it, each by its own columns.
+class SkillSoundInfo : public Object {
+ public:
+  int mSoundId = Column("ID");
+  int mSkillSoundId = 0;
+  std::string mSkillSoundPath = Column("Path");  // a template below "Prefab/Sound/"
+  float mVolume = Column("Volume").Or(1);
+  int mGroup = Column("Group");  // silences the other groups but 0
+  bool mIsSkillSound = !Column::Element() || Column("IsSkillSound").Is(1);
+  std::string mSoundbankName = Column("SoundbankName");
+  std::string mSoundEvent = Column("SoundEvent");
+  int mNextSoundId = Column("NextSoundId");
+  std::string mSoundName = Column("SoundName");
+  std::vector<std::string> mSoundNameArray = Column("SoundName").Split(",").EvenEmpty();
+  float mSoundTime = Column("SoundTime");  // until the next voice
+  bool mScope = Column("Scope").Is(1);     // not for other players and their partners
+  bool mExternalStatus = Column("ExternalStatus").Is(1);
+  std::string mExternalName = Column("ExternalName");
+  bool mUserRoleJob = Column("UserRoleJob").Is(1);
+  // For each job "file,seconds", joined by ";".
+  std::optional<std::string> mJobExternalNames =
+      mUserRoleJob ? std::optional(Column("JobExternalNames").As<std::string>()) : std::nullopt;
+  bool mNewplay = Column("Newplay").Is(1);
+  std::string COLUMN(type);
+  bool COLUMN(Switch).Is(1);  // the event's name begins with the sender's kind
+};
+
+}  // namespace game

@@ -1,0 +1,82 @@
+#include "world/GameTest.h"
+
+#include "app/settings/GlobalData.h"
+#include "app/settings/PlayerPrefsManager.h"
+#include "config/static/StaticDataType.h"
+#include "engine/Description.h"
+#include "engine/device/Screen.h"
+#include "engine/device/SystemFacts.h"
+#include "engine/render/Camera.h"
+#include "engine/render/passes/DrawLog.h"
+#include "engine/render/passes/RenderTarget.h"
+#include "engine/scene/SceneObject.h"
+#include "net/values/ObjID.h"
+#include "render/quality/QualityInfo.h"
+#include "render/quality/QualityManager.h"
+#include "render/shadows/ShadowOcclusion.h"
+
+namespace game {
+
+class QualityTest : public GameTest {
+ protected:
+  static void Choose(const std::string& tier) { PlayerPrefsManager::Instance->SetGameOptions_Quality(tier); }
+
+  static void LoadTable() {
+    QualityManager::Instance->LoadJson(R"({"AndroidQuality": [
+      {"QualityType": 0, "CameraFar": 150, "MaxScreenWidth": 0.75, "PostEffect": "true", "CullingParam": 0.6},
+      {"QualityType": 1, "CameraFar": 300},
+      {"QualityType": 2, "CameraFar": 500, "MaxScreenWidth": 1, "PostEffect": true, "CameraBloom": "True",
+       "CameraColorGrading": true, "ShadowOcclusion": true, "CullingParam": 1}],
+      "Device": [{"DeviceName": "Brick", "QualityType": 0}],
+      "AndroidCPU": [{"CPUName": "fast9", "QualityType": 2}]})");
+  }
+
+  int Passes() {
+    Frames(2);
+    EXPECT_EQ(RenderTarget::TemporariesOut(), 0);
+    return int(std::ranges::count_if(DrawLog::Draws(), [](const Draw& draw) { return bool(draw.material); }));
+  }
+};
+
+TEST_F(QualityTest, TiersChangeResolutionAndPassesAndComeBack) {
+  LoadTable();
+  GlobalData::DeviceDefaultScreenWidth = Screen::Width();
+  GlobalData::DeviceDefaultScreenHeight = Screen::Height();
+  Choose("High");
+  int high = Passes(), width = Screen::Width();
+  EXPECT_GT(high, 4);
+  EXPECT_TRUE(DrawLog::Draws().size() && ShadowOcclusion::Instance->Enabled());
+
+  Choose("Low");
+  EXPECT_EQ(Passes(), 0);
+  EXPECT_EQ(Screen::Width(), width * 3 / 4);
+  EXPECT_EQ(Camera::Main()->farPlane, 150);
+
+  Choose("High");
+  PlayerPrefsManager::Instance->SetRenderingPrecision("High");
+  QualityManager::Instance->SetRenderPrec();
+  EXPECT_EQ(Passes(), high);
+  EXPECT_EQ(Screen::Width(), width);
+
+  GlobalData::HighMidScreenWidth = true;
+  Choose("Mid");  // which has no scale
+  EXPECT_EQ(Screen::Width(), width);
+}
+
+TEST_F(QualityTest, TheDevicesTierGoesByModelThenLimits) {
+  LoadTable();
+  struct Device {
+    const char* model;
+    int megahertz;
+    const char* tier;
+  };
+  for (auto [model, megahertz, tier] :
+       {Device{"Old BRICK 2", 3000, "Low"}, {"X", 2201, "High"}, {"X", 2200, "Mid"}, {"X", 1800, "Low"}}) {
+    SystemFacts::Current().deviceModel = model;
+    SystemFacts::Current().megahertz = megahertz;
+    QualityManager::Instance->TestDeviceQuality();
+    EXPECT_EQ(PlayerPrefsManager::Instance->GameOptions_DefaultQuality(), tier) << model << megahertz;
+  }
+}
+
+}  // namespace game
