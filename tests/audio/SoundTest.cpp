@@ -130,7 +130,7 @@ TEST_F(SoundTest, AMessageIsRecordedSentTranscribedAndPlayedAfterOneThatFailed) 
   voice.DownloadRecordedFile(uploaded, "..\\..\\b.amr", 0);
   Play(1);
   EXPECT_THAT(heard, testing::EndsWith("/voice/a.amr;Hello"));
-  EXPECT_EQ(downloaded, *voice.MessagePath + "b.amr");
+  EXPECT_EQ(downloaded, mFolder / "voice/b.amr");
   voice.PlayRecordedFile(downloaded);
   Play(2);
   EXPECT_EQ(played, "0;" + downloaded);

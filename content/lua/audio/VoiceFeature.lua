@@ -27,7 +27,7 @@ Patch.Set(VoiceManager, 'Init', function(self, app_id, app_key, open_id)
   local service = VoiceService(app_id, open_id)
   self.appId, self.appKey, self.openId = app_id, app_key, open_id
   self.context, self._audio, self._ptt = service, service.live, service.messages
-  self.MessagePath = tostring(AppPaths.Persistent()) .. '/voice/'
+  self.MessagePath = AppPaths.PersistentText .. '/voice/'
   route(service, NOTICES_OF_ROOMS, self)
   route(service.messages, NOTICES_OF_MESSAGES, self)
 end)
