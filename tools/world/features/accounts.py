@@ -109,6 +109,11 @@ def latency(request):
     return ""
 
 
+@service("/activity")
+def activities(_):
+    return {"ActivityAnnouncement": {"ActivityNumber": []}}
+
+
 @service("/ip")
 def public_address(_):
     return "127.0.0.1"
