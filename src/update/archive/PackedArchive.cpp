@@ -50,7 +50,7 @@ bool PackedArchive::Next() {
 }
 
 bool PackedArchive::Extract(const std::filesystem::path& folder) {
-  constexpr uint64_t kPiece = 256 << 10, kPiecesAtOnce = 8;
+  constexpr uint64_t kPiece = 64 << 10, kPiecesAtOnce = 32;
   std::optional<std::filesystem::path> place = ResourceFolder::Place(folder, mName);
   if (!place) throw Error("the archive's '{}' is no place for a resource", mName);
   std::string fileName = place->filename();

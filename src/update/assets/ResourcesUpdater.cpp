@@ -208,7 +208,7 @@ bool ResourcesUpdater::WriteAssetOnLocal(const Own<VersionAssetData>& data, cons
 // next run finds the files that the list doesn't have yet.
 void ResourcesUpdater::Record(const Own<VersionAssetData>& data) {
   PATCHABLE(this, data);
-  constexpr size_t kEntriesPerAsset = 4;
+  constexpr size_t kEntriesPerAsset = 2;
   UpdateLocalRVL(data);
   if (mUnrecorded * kEntriesPerAsset >= m_LocalRVLDic.value().size()) WriteLocalRVL();
 }
