@@ -115,7 +115,7 @@ TEST_F(UpdaterTest, GoesOnToTheNextRoot) {
   EXPECT_EQ(Local(file), "new");
 }
 
-TEST_F(UpdaterTest, DISABLED_AFailedDocumentEndsInTheNoticeWhoseOkTriesAgain) {
+TEST_F(UpdaterTest, AFailedDocumentEndsInTheNoticeWhoseOkTriesAgain) {
   const std::tuple<const char*, nlohmann::json, const char*> cases[] = {
       {"/Config.json", {{"status", 404}}, "[100]"},    {"/Res.json", {{"status", 204}}, "[204]"},
       {"/Res.json", {{"body", "<html/>"}}, "[0]"},     {"/Quality.json", {{"status", 500}}, "[101]"},
@@ -136,7 +136,7 @@ TEST_F(UpdaterTest, DISABLED_AFailedDocumentEndsInTheNoticeWhoseOkTriesAgain) {
   EXPECT_EQ(std::ranges::count(mPhone->events, "fix_bug", &SimulatedPhone::Event::name), 1);
 }
 
-TEST_F(UpdaterTest, DISABLED_StopsForAWeakDeviceOrAnOldApp) {
+TEST_F(UpdaterTest, StopsForAWeakDeviceOrAnOldApp) {
   SystemFacts::Current().cores = 2;
   StartApp();
   TapWhenFree("CC/LowQuality/OK");

@@ -33,7 +33,8 @@ TEST_F(DoorCheckerTest, ATeamsDoorIsToldOnceForEachArrival) {
   EXPECT_EQ(MultiSceneData::GetItemBySceneID(2002)->ID, 5);
   EXPECT_EQ(MultiSceneData::GetItemBySceneID(1), nullptr);
   std::string told;
-  ClientEventManager::Instance->AddEventListener("OnCheckTeamEntryValidated", [&](const Value& id) { told += id.ToText(); });
+  ClientEventManager::Instance->AddEventListener("OnCheckTeamEntryValidated",
+                                                 [&](const Value& id) { told += id.ToText(); });
   for (float z : {18.0f, 20.0f, 20.5f, 22.5f, 20.0f}) {
     StandAt(20, z);
     told += ",";
