@@ -21,7 +21,7 @@ void PartnerSkillRecieverComponent::FindCaster() {
   Transform* parent = GetTransform().Parent();
   Transform* root = parent ? parent->Parent() : nullptr;
   ISkillEffect* effect = root ? root->GetSceneObject().Get<ISkillEffect>() : nullptr;
-  UnitObject = effect ? effect->Sender : nullptr;
+  UnitObject = effect ? effect->Sender() : nullptr;
 }
 
 bool PartnerSkillRecieverComponent::IsCastByOwnRole() const {

@@ -35,7 +35,11 @@ class SpriteSheetAnimation : public EffectAnimation {
 };
 
 // Moves, scales or colours its object along curves.
-class CurveAnimation : public EffectAnimation {};
+class CurveAnimation : public EffectAnimation {
+ public:
+  float duration = 1;
+  float mScale = 1;  // of its speed
+};
 
 // Moves the texture over the surface.
 class TextureScrollAnimation : public EffectAnimation {};

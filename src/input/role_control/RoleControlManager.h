@@ -20,6 +20,7 @@ class RoleControlManager : public Component {
   bool mIsMoving = false;  // the player steers the role
   bool mIsPress = false;   // the joystick is held
 
+  bool mDirectionRevert = false;  // a buff mirrors the joystick
   void SetUnRotate(int frame);
   Vector3 GetJoyStickForward();
   bool StopSocialcontact();  // whether it has broken off an action

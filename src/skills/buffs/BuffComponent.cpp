@@ -1,35 +1,239 @@
 #include "skills/buffs/BuffComponent.h"
 
-#include "engine/core/NotBuiltYet.h"
+#include "actions/Surroundings.h"
+#include "app/events/ClientEventDefine.h"
+#include "app/log/LogManager.h"
+#include "config/static/StaticDataType.h"
+#include "engine/Description.h"
+#include "net/values/ObjID.h"
+#include "session/hubs/RecordSystem.h"
+#include "session/mirror/GameSceneObj.h"
+#include "skills/buffs/IBuff.h"
+#include "skills/effects/EffectManager.h"
+#include "skills/tables/BuffInfo.h"
+#include "units/shared/Surroundings.h"
 
 namespace game {
 
+namespace {
+
+constexpr int kFramesBetweenEvents = 10;
+
+template <class Test>
+BuffComponent::Buffs ListedBuffs(const std::optional<BuffComponent::Buffs>& buffs, Test test) {
+  BuffComponent::Buffs listed;
+  if (buffs)
+    std::ranges::copy_if(*buffs, std::back_inserter(listed),
+                         [&](const Own<IBuff>& buff) { return buff && buff->mShowUI && test(*buff); });
+  return listed;
+}
+
+}  // namespace
+
+bool BuffComponent::IsOwnRole() const {
+  return UnitObject && UnitObject->AsRole();
+}
+
+const GameSceneObj& BuffComponent::Mirror() const {
+  static const GameSceneObj none;
+  return UnitObject ? MirrorOf(*UnitObject) : none;
+}
+
 void BuffComponent::Init() {
-  NOT_BUILT_YET();
+  PATCHABLE(this);
+  mBuffs.emplace();
+  mDamageAbsorb = 0;
+  mBuffInited = false;
+  m_HateTableDic.clear();
+  mUnitHide = Mirror().QueryPropByte("RoleHide");
+  Follow(false);
+  mFollowed = IsOwnRole() ? RecordSystem::SELF_FLAG : UnitObject->Ident().ToString();
+  Follow(true);
 }
 
 void BuffComponent::Clear() {
-  NOT_BUILT_YET();
+  PATCHABLE(this);
+  ClearAllBuff();
+}
+
+void BuffComponent::ClearAllBuff() {
+  PATCHABLE(this);
+  Follow(false);
+  mFollowed.clear();
+  if (EffectManager::Instance) ForEachBuff([](IBuff& buff) { EffectManager::Instance->PoolIBuff(&buff); });
+  mBuffs.reset();
+  mBuffInited = false;
+  m_HateTableDic.clear();
+  UnitObject = nullptr;
+  mProgressBuff = nullptr;
 }
 
 void BuffComponent::OnUpdate() {
-  NOT_BUILT_YET();
+  PATCHABLE(this);
+  if (!mBuffs) return;
+  if (EveryFrames(kFramesBetweenEvents)) {
+    if (!std::exchange(mBuffInited, true)) SetBuff();
+    if (std::exchange(mNeedDispatchBuffEvent, false)) DispatchEvent();
+  }
+  if (mBuffs && !mBuffs->empty()) TickBuffs();
 }
 
-void BuffComponent::Show(bool) {
-  NOT_BUILT_YET();
+void BuffComponent::TickBuffs() {
+  const bool isRole = IsOwnRole();
+  bool hidingChanged = false;
+  if (!isRole && UnitObject && UnitObject->DataObject()) {
+    const int hidden = Mirror().QueryPropByte("RoleHide");
+    hidingChanged = std::exchange(mUnitHide, hidden) != hidden;
+  }
+  mTempRemoveList.clear();
+  ForEachBuff([&](IBuff& buff) {
+    buff.OnUpdate();
+    if (isRole) OfferProgress(buff);
+    if (hidingChanged && buff.ShowByUnitHide) buff.Show(mUnitHide < 1);
+    if (buff.IsOverdue()) mTempRemoveList.push_back(buff.mUnitId);
+  });
+  for (size_t i = 0; i < mTempRemoveList.size(); ++i) RemoveByClient(mTempRemoveList[i]);
 }
 
-int64_t BuffComponent::HasBuff(BuffType) {
-  NOT_BUILT_YET();
+// As if the server had taken it away.
+void BuffComponent::RemoveByClient(int64_t uid) {
+  RemoveBuff(uid);
+  CheckBuffUIStarEffectEvent(false);
+  CheckBuffUISkill123EffectEvent();
+  mNeedDispatchBuffEvent = true;
 }
 
-IBuff* BuffComponent::GetBuff(int64_t) {
-  NOT_BUILT_YET();
+void BuffComponent::OfferProgress(IBuff& buff) {
+  const BuffInfo* row = buff.mBuffInfo.Get();
+  if (!row || row->mProgressIcon.empty()) return;
+  if (!mProgressBuff || !mProgressBuff->mBuffInfo ||
+      mProgressBuff->mBuffInfo->mEffectWeight < row->mEffectWeight)
+    mProgressBuff = &buff;
+}
+
+void BuffComponent::AddBuff(const Own<IBuff>& buff) {
+  PATCHABLE(this, buff);
+  if (IsOwnRole()) OfferProgress(*buff);
+  RoleAddBuffEvent(buff.Get());
+  if (mBuffs) mBuffs->push_back(buff);
+}
+
+void BuffComponent::RemoveBuff(int64_t uid) {
+  PATCHABLE(this, uid);
+  if (mProgressBuff && mProgressBuff->mUnitId == uid) mProgressBuff = nullptr;
+  if (!mBuffs || mBuffs->empty()) return;
+  Own<IBuff> buff(GetBuff(uid));
+  if (!buff) return LogManager::LogError("RemoveBuff inddex error:", uid);
+  RoleRemoveBuffEvent(buff.Get());
+  if (mBuffs) std::erase(*mBuffs, buff);
+  EffectManager::Instance->PoolIBuff(buff.Get());
+}
+
+Value BuffComponent::HasBuff(const Value& idOrType) const {
+  PATCHABLE(this, idOrType);
+  const int64_t number = idOrType.AsInt();
+  if (number < BuffType_0 || number > BuffType_19) return First(&IBuff::mBuffId, number) != nullptr;
+  const IBuff* buff = First(&IBuff::mBuffType, number);
+  return buff ? buff->mBuffId : -1;
+}
+
+bool BuffComponent::HasWillLock() const {
+  PATCHABLE(this);
+  return First(&IBuff::mBuffType, BuffType_18);
+}
+
+IBuff* BuffComponent::HasBuffByUnit(int64_t unitId) const {
+  PATCHABLE(this, unitId);
+  return First(&IBuff::mUnitId, unitId);
+}
+
+IBuff* BuffComponent::GetBuff(int64_t uid) const {
+  PATCHABLE(this, uid);
+  return First(&IBuff::mUnitId, uid);
+}
+
+IBuff* BuffComponent::GetBuff(int buffId) const {
+  PATCHABLE(this, buffId);
+  return First(&IBuff::mBuffId, buffId);
+}
+
+IBuff* BuffComponent::GetProgressBuff() const {
+  PATCHABLE(this);
+  return mProgressBuff.Get();
+}
+
+BuffComponent::Buffs BuffComponent::GetAllBuff() const {
+  PATCHABLE(this);
+  return ListedBuffs(mBuffs, [](const IBuff&) { return true; });
+}
+
+BuffComponent::Buffs BuffComponent::GetAllUIBuff() const {
+  PATCHABLE(this);
+  return ListedBuffs(mBuffs, [](const IBuff& buff) { return buff.mHead; });
+}
+
+BuffComponent::Buffs BuffComponent::GetAllFightBuff() const {
+  PATCHABLE(this);
+  return ListedBuffs(mBuffs, [](const IBuff& buff) { return !buff.mHead; });
+}
+
+const std::optional<BuffComponent::Buffs>& BuffComponent::GetAllBuffList() const {
+  PATCHABLE(this);
+  return mBuffs;
+}
+
+void BuffComponent::Show(bool show) {
+  PATCHABLE(this, show);
+  ForEachBuff([&](IBuff& buff) { buff.Show(show); });
 }
 
 void BuffComponent::ShowAllBuffEffect() {
-  NOT_BUILT_YET();
+  PATCHABLE(this);
+  ForEachBuff([](IBuff& buff) { buff.ShowEffect(); });
+}
+
+void BuffComponent::StopOtherBuffEffect(int weight) {
+  PATCHABLE(this, weight);
+  ForEachBuff([&](IBuff& buff) { buff.DestroyBuffEffect(weight); });
+}
+
+void BuffComponent::SetBuffValue(int64_t uid, int value) {
+  PATCHABLE(this, uid, value);
+  ForEachBuff([&](IBuff& buff) {
+    if (buff.mUnitId == uid) buff.SetValue(float(value));
+  });
+}
+
+void BuffComponent::DispatchEvent() {
+  PATCHABLE(this);
+  if (!UnitObject) return;
+  if (UnitObject->AsRole()) {
+    Surroundings::Raise(ClientEventDefine::MainPanel_RoleBuffChange, ToValue(ObjID::zero));
+  } else if (UnitObject->AsNpc()) {
+    Surroundings::Raise(ClientEventDefine::MainPanel_NpcBuffChange, ToValue(UnitObject->Ident()));
+  } else if (UnitObject->AsPlayer()) {
+    Surroundings::Raise(ClientEventDefine::MainPanel_PlayerBuffChange, ToValue(UnitObject->Ident()));
+  }
+}
+
+void BuffComponent::RoleAddBuffEvent(IBuff* buff) {
+  PATCHABLE(this, buff);
+  if (IsOwnRole()) Surroundings::Raise(ClientEventDefine::RoleAddBuffEvent, buff);
+}
+
+void BuffComponent::RoleRemoveBuffEvent(IBuff* buff) {
+  PATCHABLE(this, buff);
+  if (IsOwnRole()) Surroundings::Raise(ClientEventDefine::RoleRemoveBuffEvent, buff);
+}
+
+void BuffComponent::CheckBuffUIStarEffectEvent(bool add) {
+  PATCHABLE(this, add);
+  if (IsOwnRole()) Surroundings::Raise(ClientEventDefine::RoleBuff_SkillUI, add);
+}
+
+void BuffComponent::CheckBuffUISkill123EffectEvent() {
+  PATCHABLE(this);
+  if (IsOwnRole()) Surroundings::Raise(ClientEventDefine::RoleBuff_Skill123UI);
 }
 
 }  // namespace game

@@ -1,10 +1,22 @@
 #pragma once
 
-#include "engine/core/Object.h"
+#include "config/static/StaticDataType.h"
+#include "engine/Description.h"
+#include "net/values/ObjID.h"
+#include "skills/tables/BuffInfo.h"
+
+namespace engine {
+class SceneObject;
+}  // namespace engine
 
 namespace game {
 
-// The base of the buffs on a unit.
+class AnimatorComponent;
+class IUnitObject;
+
+// A buff on a unit: its texts, its time, its effects, action and sound. BuffComponent makes it for a row of
+// the server's record and ends it; it then waits in a pool for another. The type in its table row chooses the
+// class.
 class IBuff : public Object {
  public:
   static inline int mCurrentBuffEffectIndex = 0;  // capped effects that run on other players and NPCs
@@ -13,7 +25,69 @@ class IBuff : public Object {
                                                            "@DefAdd",  "@Crit",   "@Atk",        "@Int",
                                                            "@MaxHp",   "@Def",    "@CritDamage", "@Ang"};
 
+  bool IsPooled = false;
+  int64_t mUnitId = 0;  // unique to this buff
+  int64_t mBuffId = 0;  // its table row; 0 once it has ended
+  BuffType mBuffType = BuffType_0;
+  int Lay = 1;             // the stack count
+  float ContinueTime = 0;  // the seconds that it had left when the server last told
+  // Counts down for the case that the server never takes it away; not for a buff without an end.
+  float ClientExcuteTime = 0;
+  bool mClientExcute = true;
+  Ref<IUnitObject> UnitObject;
+  std::optional<std::vector<Ref<SceneObject>>> BuffGo;  // its effects; nothing once they have been taken away
+  bool mShowUI = false, mHead = false;
+  std::string mIcon, BuffName, BuffDesc;
+  bool ShowTime = false, ShowByUnitHide = false;
+  float BuffValue = 0;
+  bool PlayingAction = false;
+  Own<BuffInfo> mBuffInfo;
+  bool mActionPlayed = false;
+
+  // Null without a row, or for a type without a class.
+  static Own<IBuff> CreateBuff(int64_t unitId, int64_t buffId, IUnitObject* owner);
+
+  // An override calls the base first, but for OnDestroy, which forgets the unit and the row. Times, stacks
+  // and value are set after OnInit.
+  virtual void OnInit(int64_t unitId, int64_t buffId, IUnitObject* owner);
+  virtual void OnUpdate();
+  virtual void UpdateState();
+  virtual void Excute();
+  virtual void DestroyBuffEffect(int weight);  // if it is lighter than that
+  virtual void OnDestroy();
+
+  READABLE float ExcuteTime() const;  // the seconds left
+  void SetExcuteTime(float value);    // after ContinueTime
+  HIDDEN bool IsOverdue() const { return mClientExcute && ClientExcuteTime <= kOverdue; }
+  std::string GetTimeStr() const;
+  void Show();                 // puts its value into its description,
+  void SetValue(float value);  // which takes only the first
+
+  void ShowEffect();
+  void LoadBuffComplete(SceneObject* go);
+  void Show(bool show);  // its effects
+  bool UnitHideModel() const;
   void PlayBuffEffectAdd();
+  void CheckActionPlay();
+  void ShowAction();
+  void PlaySound();
+
+ protected:
+  OPEN_TO_SCRIPTS;
+
+  HIDDEN bool IsOnOwnRole() const;
+  HIDDEN game::AnimatorComponent* Animation() const;
+  HIDDEN void PlayOnce(int effectId, int64_t buffId = -1);
+
+ private:
+  HIDDEN static constexpr float kOverdue = -1;  // two seconds past its end
+
+  HIDDEN bool TakeEffectPlace();  // false when there is none under the limit
+  HIDDEN void ParkEffects();
+  HIDDEN void DropEffects();  // and their place
+
+  float mExcuteTime = 0;
+  HIDDEN bool mCounted = false;
 };
 
 }  // namespace game

@@ -1,8 +1,92 @@
 #include "skills/effects/EffectManager.h"
 
-#include "engine/core/NotBuiltYet.h"
+#include "app/events/Callbacks.h"
+#include "app/events/ClientEventDefine.h"
+#include "app/events/ClientEventManager.h"
+#include "app/log/LogManager.h"
+#include "app/settings/GlobalData.h"
+#include "config/static/StaticDataType.h"
+#include "engine/Description.h"
+#include "engine/core/Lookup.h"
+#include "engine/core/classes/TypeName.h"
+#include "net/values/ObjID.h"
+#include "skills/buffs/IBuff.h"
+#include "skills/effects/IEffect.h"
+#include "skills/steps/Common_Skill_Warning.h"
+#include "skills/steps/ISkillStep.h"
+#include "skills/tables/SkillInfo.h"
+#include "units/base/IUnitObject.h"
+#include "units/kinds/RoleObject.h"
+#include "units/manager/UnitObjectManager.h"
+#include "world/loading/GameSceneManager.h"
 
 namespace game {
+
+namespace {
+
+template <class T>
+using Pools = std::unordered_map<std::string, std::vector<Own<T>>>;
+
+template <class T>
+bool HasIdle(const Pools<T>& pools, const std::string& type) {
+  auto* pool = Lookup(pools, type);
+  return pool && !pool->empty();
+}
+
+template <class T>
+Own<T> TakeIdle(Pools<T>& pools, const std::string& type) {
+  if (!HasIdle(pools, type)) return nullptr;
+  std::vector<Own<T>>& pool = pools[type];
+  Own<T> oldest = std::move(pool.front());
+  pool.erase(pool.begin());
+  if (oldest) oldest->IsPooled = false;
+  return oldest;
+}
+
+// What fails while it ends is ended all the same, or it would fail again in every frame.
+template <class T>
+void EndOnce(T& ending) {
+  if (ending.IsPooled) return;
+  try {
+    ending.OnDestroy();
+  } catch (const std::exception& error) {
+    LogManager::LogError(TypeName(typeid(ending)), ": ", error.what());
+  }
+  ending.IsPooled = true;
+}
+
+template <class T>
+void KeepIdle(Pools<T>& pools, const Own<T>& idle) {
+  const T& object = *idle;
+  std::vector<Own<T>>& pool = pools[TypeName(typeid(object))];
+  if (std::ranges::find(pool, idle) == pool.end()) pool.push_back(idle);
+}
+
+// `next` is the place of a walk over the list, which TakeOut keeps right.
+template <class T, class Update, class Drop>
+void WalkAll(const std::vector<Own<T>>& list, size_t& next, Update update, Drop drop) {
+  for (next = 0; next < list.size();) {
+    Own<T> entry = list[next++];
+    if (!entry) continue;
+    T& running = *entry;
+    try {
+      update(running);
+    } catch (const std::exception& error) {
+      LogManager::LogError(TypeName(typeid(running)), ": ", error.what());
+      drop(&running);
+    }
+  }
+}
+
+template <class T>
+void TakeOut(std::vector<Own<T>>& list, size_t& next, const T* entry) {
+  auto found = std::ranges::find(list, entry, &Own<T>::Get);
+  if (found == list.end()) return;
+  if (size_t(found - list.begin()) < next) --next;
+  list.erase(found);
+}
+
+}  // namespace
 
 void EffectManager::OnCreated() {
   PATCHABLE(this);
@@ -10,73 +94,178 @@ void EffectManager::OnCreated() {
 }
 
 void EffectManager::OnUpdate() {
-  NOT_BUILT_YET();
+  PATCHABLE(this);
+  UpdateSkill();
+  UpdateEffect();
+  EndPastWarnings();
 }
 
-void EffectManager::PlayEffect(IUnitObject*, IUnitObject*, const Vector3&, int, const GameObjectDelegate&,
-                               bool) {
-  NOT_BUILT_YET();
+void EffectManager::UpdateSkill() {
+  PATCHABLE(this);
+  auto update = [](ISkillStep& step) {
+    if (!step.IsPooled) step.OnUpdate();
+  };
+  WalkAll(mSkillSteps, mNextStep, update, [&](ISkillStep* step) { RemoveSkillStep(step); });
 }
 
-void EffectManager::PlayEffect(const Vector3&, int) {
-  NOT_BUILT_YET();
+void EffectManager::UpdateEffect() {
+  PATCHABLE(this);
+  WalkAll(mEffects, mNextEffect, std::mem_fn(&IEffect::OnUpdate),
+          [&](IEffect* line) { RemoveSpecailEffect(line); });
 }
 
-void EffectManager::PlayEffect(int, Transform*, bool) {
-  NOT_BUILT_YET();
-}
-
-void EffectManager::PlayEffect(const Vector3&, int, Transform*, bool, const GameObjectDelegate&) {
-  NOT_BUILT_YET();
-}
-
-void EffectManager::PlayEffect(const Vector3&, int, IUnitObject*, IUnitObject*, bool, bool,
-                               const GameObjectDelegate&) {
-  NOT_BUILT_YET();
-}
-
-void EffectManager::PlayEffect(const Vector3&, int, IUnitObject*, IUnitObject*) {
-  NOT_BUILT_YET();
-}
-
-void EffectManager::PlayEffect(IUnitObject*, IUnitObject*, int, bool, const GameObjectDelegate&, int64_t) {
-  NOT_BUILT_YET();
-}
-
-void EffectManager::PlayEffect(IUnitObject*, IUnitObject*, int, float, const GameObjectDelegate&, float,
-                               int64_t, bool) {
-  NOT_BUILT_YET();
-}
-
-void EffectManager::PlayEffect(IUnitObject*, IUnitObject*, Transform*, const Vector3&, bool, bool,
-                               const std::string&, bool, const GameObjectDelegate&, float, float, float, bool,
-                               bool, bool, int64_t, bool) {
-  NOT_BUILT_YET();
-}
-
-void EffectManager::PlayCSEffect(IUnitObject*, const std::string&) {
-  NOT_BUILT_YET();
-}
-
-void EffectManager::StopCSEffect() {
-  NOT_BUILT_YET();
-}
-
-void EffectManager::PlayEffectDeviceQuality(const Vector3&, int, Transform*, bool,
-                                            const GameObjectDelegate&) {
-  NOT_BUILT_YET();
-}
-
-void EffectManager::AddSkillStep(const Own<ISkillStep>&) {
-  NOT_BUILT_YET();
-}
-
-void EffectManager::RemoveSpecailEffect(int, const ObjID&, const ObjID&) {
-  NOT_BUILT_YET();
+void EffectManager::DropLine(IEffect* effect) {
+  TakeOut(mEffects, mNextEffect, effect);
 }
 
 void EffectManager::UnLoad() {
-  NOT_BUILT_YET();
+  PATCHABLE(this);
+  ++mLevel;
+  for (const Own<ISkillStep>& step : std::exchange(mSkillSteps, {}))
+    if (step) EndOnce(*step);
+  for (const Own<Common_Skill_Warning>& warning : std::exchange(mWarnings, {})) EndOnce(*warning);
+  mSkillDics.clear();
+  mBuffDics.clear();
+  for (const Own<IEffect>& line : std::exchange(mEffects, {}))
+    if (line) line->OnDestroy();
+}
+
+Own<ISkillStep> EffectManager::MakeFirstStep(IUnitObject& sender, const SkillInfo& si) {
+  bool limited = sender.AsPlayer() && !GameSceneManager::Instance->ShowBeHurtEffect;
+  if (limited && GetCurrentOtherSkillStep() > GlobalData::OtherMaxSkillStep) return nullptr;
+  return ISkillStep::CreateSkillStep(si.mSkillStepType, std::to_string(si.mSkillId), 1);
+}
+
+void EffectManager::PlaySkill(IUnitObject& sender, SkillInfo& si, int64_t uuid, IUnitObject* enemy,
+                              const Vector3& pos, int64_t skillIndex) {
+  PATCHABLE(this, sender, si, uuid, enemy, pos, skillIndex);
+  Own<ISkillStep> step = MakeFirstStep(sender, si);
+  if (!step) return;
+  RoleObject* ownChoice = GlobalData::CPVE ? sender.AsRole() : nullptr;
+  step->AimAt(ownChoice ? ownChoice->mLockTarget().Get() : enemy, pos);
+  step->UUID = uuid;
+  BeginFirstStep(step, sender, si, uuid, skillIndex);
+}
+
+void EffectManager::PlaySkill(IUnitObject& sender, SkillInfo& si, int64_t uuid,
+                              const std::vector<ObjID>& targets, int64_t skillIndex) {
+  PATCHABLE(this, sender, si, uuid, targets, skillIndex);
+  Own<ISkillStep> step = MakeFirstStep(sender, si);
+  if (!step) return;
+  step->AimAtUnits(targets);
+  BeginFirstStep(step, sender, si, uuid, skillIndex);
+}
+
+void EffectManager::PlaySkill(IUnitObject& sender, SkillInfo& si, int64_t uuid,
+                              const std::vector<Vector3>& positions, int64_t skillIndex) {
+  PATCHABLE(this, sender, si, uuid, positions, skillIndex);
+  Own<ISkillStep> step = MakeFirstStep(sender, si);
+  if (!step) return;
+  step->AimAtPoints(positions);
+  BeginFirstStep(step, sender, si, uuid, skillIndex);
+}
+
+void EffectManager::BeginFirstStep(const Own<ISkillStep>& step, IUnitObject& sender, const SkillInfo& si,
+                                   int64_t uuid, int64_t skillIndex) {
+  step->OnInit(&sender, si.mSkillId, 1);
+  step->UUID = uuid;
+  step->SkillIndex = skillIndex;
+  AddSkillStep(step);
+}
+
+void EffectManager::AddSkillStep(const Own<ISkillStep>& iss) {
+  PATCHABLE(this, iss);
+  if (iss && !iss->IsPooled && std::ranges::find(mSkillSteps, iss) == mSkillSteps.end())
+    mSkillSteps.push_back(iss);
+}
+
+void EffectManager::RemoveSkillStep(ISkillStep* iss) {
+  PATCHABLE(this, iss);
+  Own<ISkillStep> step = ShareOwnership(iss);
+  if (!step) return;
+  EndOnce(*step);
+  TakeOut(mSkillSteps, mNextStep, iss);
+  std::erase_if(mWarnings, [&](const Own<Common_Skill_Warning>& warning) { return warning.Get() == iss; });
+  KeepIdle(mSkillDics, step);
+}
+
+ISkillStep* EffectManager::GetSkill(int64_t uuid) const {
+  PATCHABLE(this, uuid);
+  for (const Own<ISkillStep>& step : mSkillSteps)
+    if (step && step->UUID == uuid) return step.Get();
+  return nullptr;
+}
+
+void EffectManager::ChangeSkillState(int64_t uuid) {
+  PATCHABLE(this, uuid);
+  Own<ISkillStep> step(GetSkill(uuid));
+  if (!step) return LogManager::Log("ChangeSkillState step null:", uuid);
+  if (!step->Sender || !step->Sender->AsRole()) step->OnStateChange();
+}
+
+ISkillStep* EffectManager::GetRoleCurrentSkill() const {
+  PATCHABLE(this);
+  const IUnitObject* role = UnitObjectManager::Role();
+  for (auto step = mSkillSteps.rbegin(); role && step != mSkillSteps.rend(); ++step)
+    if (*step && (*step)->Sender.Get() == role) return step->Get();
+  return nullptr;
+}
+
+int EffectManager::GetCurrentOtherSkillStep() const {
+  PATCHABLE(this);
+  return int(std::ranges::count_if(mSkillSteps, [](const Own<ISkillStep>& step) {
+    return step && step->Sender && step->Sender->AsPlayer();
+  }));
+}
+
+bool EffectManager::HasSkillStep(const std::string& type) const {
+  PATCHABLE(this, type);
+  return HasIdle(mSkillDics, type);
+}
+
+Own<ISkillStep> EffectManager::GetSkillStep(const std::string& type) {
+  PATCHABLE(this, type);
+  return TakeIdle(mSkillDics, type);
+}
+
+bool EffectManager::HasIBuff(const std::string& type) const {
+  PATCHABLE(this, type);
+  return HasIdle(mBuffDics, type);
+}
+
+Own<IBuff> EffectManager::GetIBuff(const std::string& type) {
+  PATCHABLE(this, type);
+  return TakeIdle(mBuffDics, type);
+}
+
+void EffectManager::PoolIBuff(IBuff* buff) {
+  PATCHABLE(this, buff);
+  Own<IBuff> ending = ShareOwnership(buff);
+  if (!ending) return;
+  EndOnce(*ending);
+  KeepIdle(mBuffDics, ending);
+}
+
+void EffectManager::ListenForCancel(const ObjectDelegate& listener, bool listen) {
+  EffectManager* self = Instance.Get();
+  if (!self) return;
+  std::vector<ObjectDelegate>& listeners = self->mCancelListeners;
+  if (!listen) return void(std::erase(listeners, listener));
+  if (listeners.empty() && self->mCancelsBeingTold == 0) {  // the bus may have been emptied since
+    ObjectDelegate relay(self, &EffectManager::TellOfCancel);
+    ClientEventManager::Instance->RemoveEventListener(ClientEventDefine::Skill_Cancel, relay);
+    ClientEventManager::Instance->AddEventListener(ClientEventDefine::Skill_Cancel, relay);
+  }
+  listeners.push_back(listener);
+}
+
+void EffectManager::TellOfCancel(const Value& ident) {
+  struct Telling {
+    int& count;
+    ~Telling() { --count; }
+  } telling{++mCancelsBeingTold};
+  for (const ObjectDelegate& listener : std::vector(mCancelListeners))
+    if (std::ranges::count(mCancelListeners, listener) > 0) listener(ident);
 }
 
 }  // namespace game

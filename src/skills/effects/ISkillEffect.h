@@ -1,16 +1,73 @@
 #pragma once
 
+#include "config/static/StaticDataType.h"
+#include "engine/Description.h"
 #include "engine/scene/Component.h"
+#include "net/values/ObjID.h"
+
+namespace engine {
+class ParticleSystem;
+class SceneObject;
+class Transform;
+}  // namespace engine
 
 namespace game {
 
 class IUnitObject;
 
-// The base of the effects that a skill plays.
+// Sits on every effect that is played: follows its anchor, counts it toward the scene's limit, and parks it
+// when its time is up or what it belongs to has gone.
 class ISkillEffect : public Component {
  public:
   static inline int CurrentEffectIndex = 0;  // live effects that count toward the scene's limit
-  Ref<IUnitObject> Sender, Releaser;
+  HIDDEN static constexpr float kEndless = 2147483648.0f;
+
+  bool IsSkill = false;
+  bool IsBuff = false;  // it ends without its anchor
+  bool SenderDeadDestroy = false;
+  float DestroyTime = 0;              // its lifetime
+  Ref<Transform> BandTransform;       // the anchor,
+  bool BandP = false, BandR = false;  // whose position and rotation it follows
+  Ref<IUnitObject> Releaser;
+  bool DontDestroyInPool = false;
+  bool Warning = false;  // it ends with its sender, or when the sender's skill is broken off
+  bool AutoPool = true;  // false: it outlives its lifetime, though it no longer follows
+
+  READABLE Ref<IUnitObject> Sender() const;
+  void SetSender(const Ref<IUnitObject>& value);  // after Warning; dresses the effect like a player
+  READABLE bool IsEmptyEffect() const;
+  void SetIsEmptyEffect(bool value);  // after IsSkill: false begins to count it
+
+  void ResetTime();            // the first thing for one that comes from the pool
+  void SetScale(float scale);  // with its particles
+  void ResumeScale();
+  void OnSkillCancel(const Value& obj);
+  void PoolWarning();
+  void PoolEffect();
+
+  // An effect that a step or buff keeps may park itself meanwhile, and play for somebody else. So the keeper
+  // says Hold, and ends it by Release, which parks only what is still its own, and empties the reference.
+  HIDDEN static void Hold(SceneObject* effect, Object& holder);
+  HIDDEN static bool IsHeldBy(const Ref<SceneObject>& effect, const Object& holder);
+  HIDDEN static void Release(Ref<SceneObject>& effect, const Object& holder);
+
+  void OnFrame() override;
+  void OnDisabled() override;
+  void OnDestroyed() override;
+
+ private:
+  OPEN_TO_SCRIPTS;
+
+  HIDDEN void Park(bool dontDestroy);
+  HIDDEN void StopCountingAndListening();
+
+  std::vector<Ref<ParticleSystem>> psArr;  // that SetScale has found
+  bool mScaled = false;
+  bool mIsEmptyEffect = false;  // it stands in for one over the limit
+  Ref<IUnitObject> mSender;
+  float mIndex = 0;  // its age
+  HIDDEN Ref<Object> mHolder;
+  HIDDEN bool mCounted = false, mListening = false;
 };
 
 }  // namespace game

@@ -1,59 +1,259 @@
 #include "skills/runtime/SkillComponent.h"
 
-#include "engine/core/NotBuiltYet.h"
+#include "actions/Surroundings.h"
+#include "actions/animator/ActionDefine.h"
+#include "actions/animator/AnimatorComponent.h"
+#include "actions/fighting/AutoFightComponent.h"
+#include "app/events/Callbacks.h"
+#include "app/log/LogManager.h"
+#include "app/settings/GlobalData.h"
+#include "app/timing/TimerManager.h"
+#include "app/tools/GameTools.h"
+#include "config/RowMap.h"
+#include "config/game/GameData.h"
+#include "config/static/StaticDataType.h"
+#include "engine/Description.h"
+#include "engine/core/Lookup.h"
+#include "engine/core/classes/TypeId.h"
+#include "engine/scene/Time.h"
+#include "input/role_control/RoleControlManager.h"
+#include "net/values/ObjID.h"
+#include "skills/battle/ClientBattleManager.h"
+#include "skills/tables/SkillData.h"
+#include "skills/tables/SkillInfo.h"
+#include "skills/tables/SkillStepType.h"
+#include "units/base/IUnitObject.h"
+#include "units/kinds/RoleObject.h"
+#include "units/manager/UnitObjectManager.h"
+#include "units/shared/Surroundings.h"
+#include "units/tables/NpcData.h"
+#include "units/tables/NpcItem.h"
 
 namespace game {
 
+namespace {
+
+constexpr float kMeleeReach = 3.1f;  // beyond it an attack becomes a dash
+constexpr int kDashFramesWithoutControl = 6;
+constexpr int kAttackTypeOnTheMove = 8;  // such a skill lets a lunge go on
+
+}  // namespace
+
+RoleObject* SkillComponent::Role() const {
+  return UnitObject ? UnitObject->AsRole() : nullptr;
+}
+
+AnimatorComponent* SkillComponent::Animation() const {
+  return UnitObject ? UnitObject->AnimatorComponent.Get() : nullptr;
+}
+
+bool SkillComponent::IsArcher() const {
+  return UnitObject->mIsArrow && !UnitObject->ChangeResource;
+}
+
+void SkillComponent::ForgetRelease() {
+  SkillId = SkillIndex = BeSkillId = 0;
+  BeSkillIndex = BeEffectAddId = ActionId = RemoteStep = 0;
+  BeSkillPos = SenderPos = RemotePosition = mNextTargetPosZ = Vector3(0);
+  IsReleaseSkill = ArrowAttackCommand = false;
+  mTargets.clear();
+  mExptendCallBacks.clear();
+  mAttackList.clear();
+  mAttackStep = kChainLength;
+  mMoveOrient = true;
+}
+
 void SkillComponent::Init() {
-  NOT_BUILT_YET();
+  PATCHABLE(this);
+  ForgetRelease();
+  mColliderMovingIndex = 0;
+  InitColliderMove();
 }
 
 void SkillComponent::Clear() {
-  NOT_BUILT_YET();
+  PATCHABLE(this);
+  if (UnitObject && TimerManager::Instance) TimerManager::Instance->RemoveTimer(MovementTimer(), true);
+  UnitObject = nullptr;
+  ForgetRelease();
+  mMoving = mColliderMoving = false;  // the model may come back for another unit
 }
 
 void SkillComponent::OnUpdate() {
-  NOT_BUILT_YET();
+  PATCHABLE(this);
+  if (mMoving) CheckMove();
+  if (mColliderMoving) CheckColliderMove();
 }
 
-void SkillComponent::OnSkillMovementCompleteCallback() {
-  NOT_BUILT_YET();
+void SkillComponent::OnDisabled() {
+  PATCHABLE(this);
+  if (UnitObject && UnitObject->DataObject() &&
+      UnitObject->DataObject()->QueryPropInt64("TeamFollowRGUID") < 1)
+    UnitObject->Stop();
 }
 
-void SkillComponent::ReleaseSkill(int64_t, const Vector3&) {
-  NOT_BUILT_YET();
+void SkillComponent::CheckAttackList() {
+  PATCHABLE(this);
+  const RoleObject* role = Role();
+  if (!role || !mAttackList.empty()) return;
+  for (int place = 0; place < mAttackStep; ++place) mAttackList.push_back(role->mAttackId + place);
 }
 
-int64_t SkillComponent::GetAttackSkillByIndex(int) {
-  NOT_BUILT_YET();
+int64_t SkillComponent::GetAttackSkillByIndex(int index) {
+  PATCHABLE(this, index);
+  return size_t(index) < mAttackList.size() ? mAttackList[index] : -1;
 }
 
-void SkillComponent::OnArrowAttackCommandEvent() {
-  NOT_BUILT_YET();
+void SkillComponent::ReleaseAttack(int64_t skillId) {
+  PATCHABLE(this, skillId);
+  AnimatorComponent* animation = Animation();
+  if (!animation || animation->isDash() || animation->isSkill() || UnitObject->IsDead() ||
+      Surroundings::InCutscene())
+    return;
+  if (!SkillData::GetSkillInfo(skillId)) return LogManager::LogError("SkillInfo is null! ", skillId);
+  CheckAttackList();
+  IsReleaseSkill = true;
+  CheckTarget();
+  if (!IsArcher()) {
+    CheckDash(skillId);
+  } else if (animation->isNormalIdle()) {
+    animation->Force(ActionDefine::Idle);  // which carries out the command
+  } else {
+    animation->PlayAction(ActionDefine::Attack, 0);
+  }
+}
+
+void SkillComponent::CheckTarget() {
+  PATCHABLE(this);
+  RoleObject* role = UnitObjectManager::Role();
+  if (role && !role->mLockTarget() && !role->AutoFight()) role->CheckHurtTarget();
+}
+
+void SkillComponent::CheckDash(int64_t skillId) {
+  PATCHABLE(this, skillId);
+  RoleObject* role = Role();
+  SkillInfo* skill = SkillData::GetSkillInfo(skillId);
+  bool mayDash = role && skill && Animation() && skillId == role->mAttackId &&
+                 skill->mSkillStepType == SkillStepType::Attack_Melee && role->mDashId != 0 &&
+                 !Animation()->isAttack();
+  if (mayDash) InitDash();
+  if (mayDash && !InDashCD()) {
+    const SkillInfo::Texts& ranges = skill->GetRangeIds();
+    const std::string range = ranges && !ranges->empty() ? ranges->front() : "";
+    if (!SkillData::GetSkillRangeInfo(GameTools::IntParse(range)))
+      return LogManager::LogError("skillRange is null:", range);
+    if (IUnitObject* target = role->mLockTarget().Get()) {
+      const float distance = glm::distance(role->Position(), target->Position());
+      if (distance > kMeleeReach && distance <= mDashMaxDistance + kMeleeReach) return Dash(*role, *target);
+    }
+  }
+  CheckTurn2Target(skillId);
+  ClientBattleManager::Instance().ReleaseAttack(UnitObject.Get(), skillId, 0);
+}
+
+void SkillComponent::Dash(RoleObject& role, IUnitObject& target) {
+  if (Animation()->isDash()) return;
+  if (!RoleControlManager::Instance->mIsPress) role.Turn2Target(&target);
+  RoleControlManager::Instance->SetUnControl(kDashFramesWithoutControl);
+  Animation()->Force(ActionDefine::Dash);
+  ClientBattleManager& battle = ClientBattleManager::Instance();
+  battle.ReleaseDash(&role, role.mDashId, target.Position(), target.Ident());
+  if (GlobalData::CPVE) {
+    battle.CPVEReleaseSkill(role.mDashId, role.Position(), battle.GetID());
+    role.SetPosition(target.Position() +
+                     Normalized(role.Position() - target.Position()) * float(target.mCollisionSize));
+    if (const SkillInfo* dash = SkillData::GetSkillInfo(role.mDashId))
+      battle.SendCPVELocation(role.mDashId, dash->SkillClientEffect);
+  }
+  mDashLastTime = float(Time::SinceStart());
 }
 
 void SkillComponent::InitDash() {
-  NOT_BUILT_YET();
+  PATCHABLE(this);
+  if (!Role() || std::exchange(mDashInited, true)) return;
+  const std::string& distance = GameData::GetGameData("DashMaxDistance");
+  if (distance.empty()) return;
+  mDashMaxDistance = GameTools::FloatParse(distance);
+  mDashCD = GameTools::FloatParse(GameData::GetGameData("DashCD"));
 }
 
 bool SkillComponent::InDashCD() {
-  NOT_BUILT_YET();
+  PATCHABLE(this);
+  return float(Time::SinceStart()) - mDashLastTime < mDashCD;
 }
 
-void SkillComponent::OnSendAttack2Server(int) {
-  NOT_BUILT_YET();
+void SkillComponent::CheckTurn2Target(int64_t skillId) {
+  PATCHABLE(this, skillId);
+  const RoleObject* role = UnitObjectManager::Role();
+  if (!UnitObject || !role || !role->mLockTarget()) return;
+  if (FieldOr(SkillData::GetSkillInfo(skillId), &SkillInfo::mTurn2Target) || UnitObject->AutoFight())
+    UnitObject->Turn2Target(role->mLockTarget().Get());
 }
 
-void SkillComponent::OnSkillReleaseStartIndexEvent(const std::string&) {
-  NOT_BUILT_YET();
+void SkillComponent::ReleaseSkill(int64_t skillId, const Vector3& vec) {
+  PATCHABLE(this, skillId, vec);
+  if (Surroundings::InCutscene()) return;
+  SkillId = skillId;
+  IsReleaseSkill = true;
+  const SkillInfo* skill = SkillData::GetSkillInfo(skillId);
+  if (!skill) return LogManager::LogError("ReleaseSkill null:", skillId);
+  if (skill->mAttackType != kAttackTypeOnTheMove) OnSkillMovementCompleteCallback();
+
+  ClientBattleManager& battle = ClientBattleManager::Instance();
+  IUnitObject* unit = UnitObject.Get();
+  if (skill->mSkillStepType == SkillStepType::Skill_RollBack)
+    return battle.ReleaseRollBack(unit, skillId, vec);
+  if (skill->mSkillStepType == SkillStepType::Skill_Roll) return battle.ReleaseRoll(unit, skillId, vec);
+  if (skill->mSkillStepType == SkillStepType::Kelvaro_Stunt) return battle.ReleaseStunt(unit, skillId, vec);
+  CheckTurn2Target(skillId);
+  battle.ReleaseSkill(unit, skillId, vec);
 }
 
-void SkillComponent::OnSendRemote2Server(int) {
-  NOT_BUILT_YET();
+bool SkillComponent::SkillControlState() {
+  PATCHABLE(this);
+  const AnimatorComponent* animation = Animation();
+  if (!animation) return true;
+  if (IsArcher() && (animation->isRunAttack() || animation->isAttack())) return true;
+  if (!animation->isAttack() && !animation->isSkill()) return true;
+  return FieldOr(SkillData::GetSkillInfo(SkillId), &SkillInfo::mControlState, 1) != 0;
 }
 
-void SkillComponent::OnRemoteReleaseStartIndexEvent(int) {
-  NOT_BUILT_YET();
+void SkillComponent::PlaySkillAction(const std::string& skill, int id) {
+  PATCHABLE(this, skill, id);
+  if (Animation()) Animation()->PlayAction(skill, id);
+}
+
+void SkillComponent::OnArrowAttackCommandEvent() {
+  PATCHABLE(this);
+  if (std::exchange(ArrowAttackCommand, false)) PlaySkillAction(ActionDefine::Attack, 0);
+}
+
+void SkillComponent::OnPartnerSkillEvent() {
+  PATCHABLE(this);
+  if (!UnitObject) return;
+  const NpcItem* npc = NpcData::GetNpcItem(UnitObject->ConfigId());
+  if (!npc) return LogManager::LogError("OnPartnerSkillEvent npcData is null:", UnitObject->ConfigId());
+  const NpcSkillPak* skills = NpcData::GetNpcSkillPak(npc->SkillStr);
+  if (!skills) return LogManager::LogError("OnPartnerSkillEvent() nsp is null:", npc->SkillStr);
+  ClientBattleManager::Instance().ReleaseSkill(UnitObject.Get(), skills->NormalSkill, UnitObject->Position());
+}
+
+void SkillComponent::OnPartnerQuitEvent() {
+  PATCHABLE(this);
+}
+
+void SkillComponent::AddSkillExptendCallBack(const std::string& key, const VoidDelegate& callback) {
+  PATCHABLE(this, key, callback);
+  mExptendCallBacks.try_emplace(key, callback);
+}
+
+void SkillComponent::RemoveSkillExptendCallBack(const std::string& key) {
+  PATCHABLE(this, key);
+  mExptendCallBacks.erase(key);
+}
+
+void SkillComponent::OnSkillExptendCallBackEvent(const std::string& key) {
+  PATCHABLE(this, key);
+  if (const VoidDelegate* callback = Lookup(mExptendCallBacks, key)) (*callback)();
 }
 
 }  // namespace game

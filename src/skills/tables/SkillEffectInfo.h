@@ -1,15 +1,28 @@
 #pragma once
 
-#include "engine/core/Object.h"
+#include "app/defines/GameDefine.h"
+#include "config/Column.h"
+#include "config/static/StaticDataType.h"
+#include "net/values/ObjID.h"
 
 namespace game {
 
-// A row of the table of effects.
+// A row of the table of effects, "skill_cg".
 class SkillEffectInfo : public Object {
  public:
-  std::string mSkillEffectPath;
-  int mHideKillerBoss = 0;
-  bool mIsSkill = false;  // it is in the folder of a quality
+  int mSkillEffectId = 0;
+  std::string mSkillEffectPath = Column("Path");
+  Vector3 mEffectOffset{0};
+  GameDefine::ModelPoint mModelPoint = Column("ModelPoint");
+  bool mBandPosition = Column("Band").Is(1);  // it follows that bone
+  bool mBandRotation = mBandPosition && Column("BandR").Is(1);
+  bool mIsSkill =
+      !Column("NoSkill").Is(1);  // it is in the folder of a quality, and counts toward the scene's limit
+  float mEffectTime = Column("EffectTime").Or(3);
+  bool mIsCameraSkill = Column("IsCameraSkill").Is(1);  // it belongs to a camera shot
+  int mHideKillerBoss = Column("HideKillerBoss");
+  int mSpecialDeal = Column("SpecialDeal");
+  bool mDeadDestroy = Column("DeadDestroy").Is(1);  // it ends when its sender dies
 };
 
 }  // namespace game

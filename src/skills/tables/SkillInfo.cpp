@@ -1,19 +1,48 @@
 #include "skills/tables/SkillInfo.h"
 
-#include "engine/core/NotBuiltYet.h"
+#include "app/log/LogManager.h"
+#include "skills/tables/ParsedText.h"
 
 namespace game {
 
+const SkillInfo::Texts& SkillInfo::GetRangeIds() {
+  PATCHABLE(this);
+  return SplitOnce(mRangeIdStr, mRangeIds);
+}
+
+const SkillInfo::Texts& SkillInfo::GetWarningEffect() {
+  PATCHABLE(this);
+  return SplitOnce(mWarningEffectStr, mWarningEffect);
+}
+
 const std::vector<int>& SkillInfo::GetSkillBeHurtEffect() {
-  NOT_BUILT_YET();
+  PATCHABLE(this);
+  return ListOnce(mSkillBeHurtEffectStr, mSkillBeHurtEffect);
+}
+
+const std::vector<int>& SkillInfo::GetCPVESkillBeHurtEffect() {
+  PATCHABLE(this);
+  return ListOnce(mCPVESkillHurtEffectStr, mCPVESkillHurtEffect);
 }
 
 const std::vector<int>& SkillInfo::mConsumeType() {
-  NOT_BUILT_YET();
+  PATCHABLE(this);
+  return ListOnce(mConsumeTypeStr, mConsumeTypeList);
 }
 
 const std::vector<std::string>& SkillInfo::mConsumeValue() {
-  NOT_BUILT_YET();
+  PATCHABLE(this);
+  return ListOnce(mConsumeValueStr, mConsumeValueList);
+}
+
+int SkillInfo::StepId(int step) const {
+  return step >= 1 && step <= std::ssize(mSkillSteps) ? mSkillSteps[step - 1] : 0;
+}
+
+float SkillInfo::ReadPrepareTime() const {
+  std::vector<float> milliseconds = Column("PrepareTime");
+  if (milliseconds.size() == 1) LogManager::LogError("skill id ", mSkillId, " warningTime is single");
+  return milliseconds.size() > 1 ? milliseconds[1] / 1000 : 0;
 }
 
 }  // namespace game

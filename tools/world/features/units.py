@@ -8,7 +8,6 @@ PROPERTIES = {
     "SP": "dword", "MaxSP": "dword", "ShowingState": "byte", "PKStatus": "byte", "Camp": "word", "RGuid": "qword",
     "Hp": "qword", "MaxHp": "qword", "Mp": "qword", "MaxMp": "qword", "LeaderID": "qword", "LastObject": "object",
 }
-RECORDS = {"cool_down_rec": ["qword", "word", "float", "object"]}
 
 ROLE = {"properties": {"Level": 12, "Hp": 900, "MaxHp": 1000, "RGuid": 7001, "Job": 1, "Sex": 1}}
 

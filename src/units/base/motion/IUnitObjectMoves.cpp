@@ -62,7 +62,7 @@ void IUnitObject::OnMoving() {
   constexpr int kDeadWalk = ClientConstDefine::MMODE_MOTION_DEAD | ClientConstDefine::MMODE_MOTION;
   if (!mDataObject || IsDestroyed || (AsRole() && mIsFindingPath) || mBeEmbrace) return;
   const GameSceneObj& data = *mDataObject;
-  bool takesOwnHit = GlobalData::CPVE && AsNpc() && CPVEHurtComponent && CPVEHurtComponent->CPVEHurtState;
+  bool takesOwnHit = GlobalData::CPVE && AsNpc() && CPVEHurtComponent && CPVEHurtComponent->CPVEHurtState();
   if (takesOwnHit && data.GetMode() != kDeadWalk) return;
 
   Vector3 destination(data.GetDestX(), data.GetDestY(), data.GetDestZ());

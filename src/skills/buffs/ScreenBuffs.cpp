@@ -1,0 +1,98 @@
+#include "skills/buffs/ScreenBuffs.h"
+
+#include "actions/Surroundings.h"
+#include "camera/CameraManager.h"
+#include "engine/core/Nearly.h"
+#include "engine/core/text/DelimitedText.h"
+#include "engine/device/Screen.h"
+#include "engine/scene/Loop.h"
+#include "engine/scene/SceneObject.h"
+#include "net/values/ObjID.h"
+#include "resources/ResourcesDefine.h"
+#include "ui/panels/GUIManager.h"
+#include "ui/widgets/effects/UIEffectManager.h"
+#include "ui/widgets/pointer/PointerDelegates.h"
+#include "ui/widgets/screen/SDEFINE.h"
+#include "units/base/IUnitObject.h"
+
+namespace game {
+
+int BuffColorGray::FramesLeft() const {
+  return ToWhole(ExcuteTime() * float(Loop::TargetFrameRate()));
+}
+
+void BuffColorGray::SetBuffEffect() {
+  PATCHABLE(this);
+  if (IsOnOwnRole()) CameraManager::Instance->StartColorGray(FramesLeft());
+}
+
+void BuffColorGray::UpdateState() {
+  PATCHABLE(this);
+  IBuff::UpdateState();
+  if (IsOnOwnRole()) CameraManager::Instance->ResetColorGrayIndex(FramesLeft());
+}
+
+void BuffColorGray::OnDestroy() {
+  PATCHABLE(this);
+  if (IsOnOwnRole() && CameraManager::Instance) CameraManager::Instance->CloseColorGray();
+  IBuff::OnDestroy();
+}
+
+void BuffBlackCamera::OnInit(int64_t unitId, int64_t buffId, IUnitObject* owner) {
+  PATCHABLE(this, unitId, buffId, owner);
+  IBuff::OnInit(unitId, buffId, owner);
+  auto fade = ReadDelimited<std::vector<int>>(mBuffInfo->mBlackCamera, ",");
+  if (IsOnOwnRole() && fade.size() >= 4)
+    CameraManager::Instance->ShowPreview(fade[0], fade[1], fade[2], fade[3]);
+}
+
+void BuffBlackCamera::OnDestroy() {
+  PATCHABLE(this);
+  if (IsOnOwnRole() && CameraManager::Instance) CameraManager::Instance->EndPreview();
+  IBuff::OnDestroy();
+}
+
+void BuffRoleInvisible::OnInit(int64_t unitId, int64_t buffId, IUnitObject* owner) {
+  PATCHABLE(this, unitId, buffId, owner);
+  IBuff::OnInit(unitId, buffId, owner);
+  if (IsOnOwnRole() && UnitObject->FightComponent) PlayInvisibleEffect();
+}
+
+void BuffRoleInvisible::PlayInvisibleEffect() {
+  PATCHABLE(this);
+  DestroyInvisibleEffect();
+  auto playAt = [&](std::string_view quality, const std::string& effect) {
+    if (!Surroundings::QualityIs(quality)) return;
+    UIEffectManager::GetUIEffect(effect,
+                                 GameObjectDelegate(this, &BuffRoleInvisible::LoadInvisibleEffectComplete),
+                                 GUIManager::Instance->ExtendEffectParent().Get(), false, false);
+  };
+  playAt("High", ResourcesDefine::mRoleInvisableEffectHigh);
+  playAt("Mid", ResourcesDefine::mRoleInvisableEffectMid);
+  playAt("Low", ResourcesDefine::mRoleInvisableEffectLow);
+}
+
+void BuffRoleInvisible::LoadInvisibleEffectComplete(SceneObject* go) {
+  PATCHABLE(this, go);
+  using Suitable::SDEFINE;
+  mInvisibleEffect = go;
+  if (!go) return;
+  const auto longer = float(std::max(Screen::Width(), Screen::Height())),
+             shorter = float(std::min(Screen::Width(), Screen::Height()));
+  go->GetTransform().SetLocalScale(
+      Vector3((float(SDEFINE::mStandWidth) / longer) / (float(SDEFINE::mStandHeight) / shorter)));
+}
+
+void BuffRoleInvisible::DestroyInvisibleEffect() {
+  PATCHABLE(this);
+  if (Ref<SceneObject> effect = std::exchange(mInvisibleEffect, nullptr))
+    UIEffectManager::DestoryEffect(effect.Get());
+}
+
+void BuffRoleInvisible::OnDestroy() {
+  PATCHABLE(this);
+  DestroyInvisibleEffect();
+  IBuff::OnDestroy();
+}
+
+}  // namespace game

@@ -1,0 +1,60 @@
+#include "skills/effects/EffectManager.h"
+
+#include "app/defines/GameDefine.h"
+#include "engine/Description.h"
+#include "net/values/ObjID.h"
+#include "skills/effects/IEffect.h"
+
+namespace game {
+
+void EffectManager::PlayServerEffect(const std::string& effectType, int64_t effectId, const ObjID& sender,
+                                     const ObjID& reviever, int64_t effectId2) {
+  PATCHABLE(this, effectType, effectId, sender, reviever, effectId2);
+  PlayServerEffect(effectType, effectId, sender, reviever, false, effectId2);
+}
+
+Own<IEffect> EffectManager::PlayServerEffect(const std::string& effectType, int64_t effectId,
+                                             const ObjID& sender, const ObjID& reviever, bool IsBossLine,
+                                             int64_t effectId2) {
+  PATCHABLE(this, effectType, effectId, sender, reviever, IsBossLine, effectId2);
+  Own<IEffect> line = IEffect::CreateEffect(effectType, effectId, effectId2, IsBossLine);
+  if (!line) return nullptr;
+  line->SenderIdent = sender;
+  line->ReceiverIdent = reviever;
+  line->OnInit();
+  if (!line->HasEnded()) AddSpecailEffect(line);
+  return line;
+}
+
+void EffectManager::RemoveServerEffect(const std::string& effectType, int64_t effectId, const ObjID& sender,
+                                       const ObjID& reviever) {
+  PATCHABLE(this, effectType, effectId, sender, reviever);
+  if (effectType == GameDefine::SERVER_EFFECT_TYPE::DESTORY_LINE_EFFECT)
+    RemoveSpecailEffect(effectId, sender, reviever);
+}
+
+void EffectManager::AddSpecailEffect(const Own<IEffect>& effect) {
+  PATCHABLE(this, effect);
+  if (effect) mEffects.push_back(effect);
+}
+
+void EffectManager::RemoveSpecailEffect(IEffect* effect) {
+  PATCHABLE(this, effect);
+  Own<IEffect> line = ShareOwnership(effect);
+  if (!line) return;
+  DropLine(effect);
+  line->OnDestroy();
+}
+
+void EffectManager::RemoveSpecailEffect(int64_t effectId, const ObjID& sender, const ObjID& reciever) {
+  PATCHABLE(this, effectId, sender, reciever);
+  for (size_t i = mEffects.size(); i-- > 0;) {
+    const Own<IEffect>& line = mEffects[i];
+    if (!line || line->EffectID != effectId) continue;
+    std::pair ends(line->SenderIdent, line->ReceiverIdent);
+    if (ends == std::pair(sender, reciever) || ends == std::pair(reciever, sender))
+      return RemoveSpecailEffect(line.Get());
+  }
+}
+
+}  // namespace game

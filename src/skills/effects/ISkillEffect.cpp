@@ -1,0 +1,166 @@
+#include "skills/effects/ISkillEffect.h"
+
+#include "actions/Surroundings.h"
+#include "actions/movement/MoveComponent.h"
+#include "app/events/ClientEventDefine.h"
+#include "engine/Description.h"
+#include "engine/render/ParticleSystem.h"
+#include "engine/scene/SceneObject.h"
+#include "engine/scene/Time.h"
+#include "engine/scene/Transform.h"
+#include "net/values/ObjID.h"
+#include "render/effects/ParticleScaler.h"
+#include "resources/PoolManager.h"
+#include "skills/effects/EffectManager.h"
+#include "skills/effects/looks/EffectFashion.h"
+#include "skills/effects/looks/StopEffect.h"
+#include "units/base/IUnitObject.h"
+
+namespace game {
+
+Ref<IUnitObject> ISkillEffect::Sender() const {
+  PATCHABLE(this);
+  return mSender;
+}
+
+void ISkillEffect::SetSender(const Ref<IUnitObject>& value) {
+  PATCHABLE(this, value);
+  mSender = value;
+  IUnitObject* sender = value.Get();
+  if (!sender) return;
+  if (sender->IsRoleOrPlayer()) {
+    if (sender->MoveComponent && sender->MoveComponent->mIsFly)
+      Surroundings::Raise(ClientEventDefine::OnChangeEffectColor, sender);
+    auto* fashion = GetSceneObject().Get<EffectFashion>();
+    if (fashion && !Surroundings::QualityIs("Low")) fashion->UpdateFashion(this);
+  } else if (sender->AsNpc() && Warning && !std::exchange(mListening, true)) {
+    EffectManager::ListenForCancel({this, &ISkillEffect::OnSkillCancel}, true);
+  }
+  auto* hitStop = GetSceneObject().Get<StopEffect>();
+  if (hitStop && Surroundings::QualityIs("High")) {
+    hitStop->Sender = sender;
+    hitStop->Init();
+  }
+}
+
+bool ISkillEffect::IsEmptyEffect() const {
+  PATCHABLE(this);
+  return mIsEmptyEffect;
+}
+
+void ISkillEffect::SetIsEmptyEffect(bool value) {
+  PATCHABLE(this, value);
+  mIsEmptyEffect = value;
+  if (!value && IsSkill && !std::exchange(mCounted, true)) ++CurrentEffectIndex;
+}
+
+void ISkillEffect::StopCountingAndListening() {
+  if (std::exchange(mListening, false))
+    EffectManager::ListenForCancel({this, &ISkillEffect::OnSkillCancel}, false);
+  if (std::exchange(mCounted, false)) CurrentEffectIndex = std::max(CurrentEffectIndex - 1, 0);
+}
+
+void ISkillEffect::ResetTime() {
+  PATCHABLE(this);
+  mIndex = 0;
+  BandTransform = nullptr;
+  mSender = Releaser = nullptr;
+  mHolder = nullptr;
+  BandP = BandR = IsSkill = IsBuff = false;
+}
+
+void ISkillEffect::SetScale(float scale) {
+  PATCHABLE(this, scale);
+  mScaled = true;
+  GetTransform().SetLocalScale(Vector3(scale));
+  psArr.clear();
+  for (ParticleSystem* particles : GetSceneObject().GetAll<ParticleSystem>()) {
+    psArr.push_back(particles);
+    particles->GetSceneObject().GetOrAdd<ParticleScaler>().Scale(scale);
+  }
+}
+
+void ISkillEffect::ResumeScale() {
+  PATCHABLE(this);
+  if (!std::exchange(mScaled, false)) return;
+  for (size_t i = 0; i < psArr.size(); ++i)
+    if (auto* scaler = psArr[i] ? psArr[i]->GetSceneObject().Get<ParticleScaler>() : nullptr)
+      scaler->Resume();
+}
+
+void ISkillEffect::Park(bool dontDestroy) {
+  mHolder = nullptr;
+  AutoPool = true;  // for its next user
+  ResumeScale();
+  if (PoolManager::Instance) {
+    PoolManager::Instance->AddPool(&GetSceneObject(), dontDestroy);
+  } else {
+    GetSceneObject().Destroy();
+  }
+}
+
+void ISkillEffect::Hold(SceneObject* effect, Object& holder) {
+  if (auto* held = effect ? effect->Get<ISkillEffect>() : nullptr) held->mHolder = &holder;
+}
+
+bool ISkillEffect::IsHeldBy(const Ref<SceneObject>& effect, const Object& holder) {
+  if (!effect) return false;
+  auto* held = effect->Get<ISkillEffect>();
+  return !held || held->mHolder.Get() == &holder;
+}
+
+void ISkillEffect::Release(Ref<SceneObject>& effect, const Object& holder) {
+  Ref<SceneObject> released = std::exchange(effect, nullptr);
+  if (!IsHeldBy(released, holder)) return;
+  if (auto* held = released->Get<ISkillEffect>()) return held->Park(false);
+  Surroundings::Park(released);
+}
+
+void ISkillEffect::OnSkillCancel(const Value& obj) {
+  PATCHABLE(this, obj);
+  if (!mSender || !mSender->Ident().Equals(obj)) return;
+  mSender = nullptr;
+  Park(DontDestroyInPool);
+}
+
+void ISkillEffect::OnFrame() {
+  PATCHABLE(this);
+  PoolWarning();
+  if (IsRunning()) PoolEffect();
+}
+
+void ISkillEffect::PoolWarning() {
+  PATCHABLE(this);
+  if (!Warning || (mSender && !mSender->IsDead())) return;
+  mSender = nullptr;
+  Park(DontDestroyInPool);
+}
+
+void ISkillEffect::PoolEffect() {
+  PATCHABLE(this);
+  mIndex += float(Time::Delta());
+  const bool senderDied = SenderDeadDestroy && mSender && mSender->IsDead();
+  if (senderDied || mIndex >= DestroyTime) {
+    BandTransform = nullptr;
+    ResumeScale();
+    if (senderDied || AutoPool) Park(DontDestroyInPool);
+  } else if (BandTransform && BandTransform->GetSceneObject().IsActive()) {
+    if (BandP) GetTransform().SetPosition(BandTransform->Position());
+    if (BandR) GetTransform().SetRotation(BandTransform->Rotation());
+  } else if (BandTransform || IsBuff) {
+    Park(BandTransform && DontDestroyInPool);
+  }
+}
+
+void ISkillEffect::OnDisabled() {
+  PATCHABLE(this);
+  StopCountingAndListening();
+}
+
+void ISkillEffect::OnDestroyed() {
+  PATCHABLE(this);
+  StopCountingAndListening();
+  mSender = Releaser = nullptr;
+}
+
+}  // namespace game

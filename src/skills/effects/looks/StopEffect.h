@@ -1,0 +1,46 @@
+#pragma once
+
+#include "engine/Description.h"
+#include "engine/scene/Component.h"
+#include "net/values/ObjID.h"
+
+namespace engine {
+class Animator;
+class CurveAnimation;
+class ParticleSystem;
+}  // namespace engine
+
+namespace game {
+
+class IUnitObject;
+class NcVisible;
+
+// Slows an effect down during the hit-stop of its unit, in client PvE. Authored; ISkillEffect binds it.
+class StopEffect : public Component {
+ public:
+  Ref<IUnitObject> Sender;
+
+  void Init();  // gathers what there is to slow down
+  void AddEvent();
+  void RemoveEvent();
+  void OnStopEffect(const Value& obj);
+  void SetSpeed(float speed);
+
+  void OnEnabled() override;
+  void OnFrame() override;
+  void OnDisabled() override;
+  void OnDestroyed() override;
+
+ private:
+  OPEN_TO_SCRIPTS;
+
+  std::vector<Ref<ParticleSystem>> ps;
+  std::vector<Ref<Animator>> am;
+  std::vector<Ref<CurveAnimation>> nc;
+  std::vector<Ref<NcVisible>> nv;
+  bool mScaling = false;
+  float mIndex = 0, mFrame = 0;  // the seconds of the slow-down: so far, and in all
+  float mScale = 1;
+};
+
+}  // namespace game

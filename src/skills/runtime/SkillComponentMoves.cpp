@@ -1,0 +1,172 @@
+#include "skills/runtime/SkillComponent.h"
+
+#include "actions/movement/MoveComponent.h"
+#include "actions/states/FSMComponent.h"
+#include "actions/states/FSMDefine.h"
+#include "app/defines/ClientConstDefine.h"
+#include "app/log/LogManager.h"
+#include "app/log/Status.h"
+#include "app/timing/TimerManager.h"
+#include "app/tools/GameTools.h"
+#include "camera/CameraManager.h"
+#include "config/game/GameData.h"
+#include "config/static/StaticDataType.h"
+#include "engine/Description.h"
+#include "engine/scene/Loop.h"
+#include "engine/scene/Transform.h"
+#include "net/values/ObjID.h"
+#include "skills/battle/BattleFormula.h"
+#include "skills/battle/ClientBattleManager.h"
+#include "skills/buffs/BuffComponent.h"
+#include "skills/tables/SkillActionInfo.h"
+#include "skills/tables/SkillData.h"
+#include "units/base/IUnitObject.h"
+#include "units/kinds/RoleObject.h"
+#include "world/grid/DynamicWalkableManager.h"
+
+namespace game {
+
+namespace {
+
+constexpr float kLongestMovement = 2;  // seconds
+constexpr float kClipFrameRate = 30;
+
+}  // namespace
+
+std::string SkillComponent::MovementTimer() const {
+  return "OnSkillMovementCallback" + UnitObject->Ident().ToString();
+}
+
+void SkillComponent::OnSkillMovementCallback(int id) {
+  PATCHABLE(this, id);
+  BeginMovement(id, ClientConstDefine::MMODE_MOTION_SPRINT);
+}
+
+void SkillComponent::OnSkillRollMovementCallback(int id) {
+  PATCHABLE(this, id);
+  BeginMovement(id, ClientConstDefine::MMODE_MOTION_CLIENT_SPRINT);
+}
+
+void SkillComponent::BeginMovement(int id, int motionMode) {
+  if (!Role()) return;
+  mMotionMode = motionMode;
+  if (UnitObject->FSMComponent) UnitObject->FSMComponent->EnterState(FSMDefine::FSMSTATE_SKILL);
+  StopColliderMove();
+  Moving(id, true);
+  const std::string timer = MovementTimer();
+  if (TimerManager::Instance->HasTimer(timer)) TimerManager::Instance->RemoveTimer(timer);
+  TimerManager::Instance->AddOnceTimer(timer, kLongestMovement,
+                                       {this, &SkillComponent::OnSkillMovementCallbackComplete});
+}
+
+void SkillComponent::Moving(int id, bool active) {
+  PATCHABLE(this, id, active);
+  const SkillActionInfo* row = SkillData::GetSkillActionInfo(id);
+  if (!row) return LogManager::LogError("OnMovementCallback null:", id);
+  if (row->mDistance == 0) return;
+  if (row->mFrame == 0) return LogManager::LogError("Moving frame error :", row->mFrame);
+  UnitObject->IsAnimatorMoving = true;
+  mMoving = true;
+  mActive = active;
+  mMovingFrame = row->mFrame;
+  mMovingIndex = 0;
+  mSpeedZ = row->mDistance * float(Loop::TargetFrameRate()) / row->mFrame;
+  mForwardSpeed = row->mDistance / row->mFrame;
+  mDynamic = row->mDynamic == 1;
+  mMoveOrient = row->mMoveOrient;
+}
+
+void SkillComponent::CheckMove() {
+  PATCHABLE(this);
+  RoleObject* role = Role();
+  if (!role || !role->FSMComponent) return;
+  if (role->FSMComponent->IsIdleOrRunning()) mMoving = false;
+  if (!mMoving || mSpeedZ == 0) return;
+  if ((role->CantMove() && !role->CanBeMove()) || !role->FSMComponent->InSkillMovingState()) return Stoping();
+  // Otherwise it goes on past its frames, until the clip ends it.
+  if (mMovingIndex >= mMovingFrame && role->BuffComponent && role->BuffComponent->HasBuff(BuffType_11) != -1)
+    return Stoping();
+  ++mMovingIndex;
+  if (mActive && ClientBattleManager::Instance().BattleType == BattleTypeEnum::PVP) MoveOneFrame(*role);
+}
+
+void SkillComponent::MoveOneFrame(RoleObject& role) {
+  const Vector3 from = role.Position();
+  mNextTargetPosZ = role.Transform()->Forward() * mForwardSpeed * kClipFrameRate / Status::FPS();
+  if (mDynamic && !DynamicWalkableManager::Instance().IsValidForDynamicWalk(from + mNextTargetPosZ)) return;
+  role.MoveComponent->DirectMove(mNextTargetPosZ);
+  mNextTargetPosZ = role.Position();
+
+  const float speed = mForwardSpeed > 0 ? mSpeedZ : std::abs(mSpeedZ);
+  if (mMoveOrient) {
+    ClientBattleManager::Instance().SendRolePosition2Server(mMotionMode, from, mNextTargetPosZ, speed);
+  } else {
+    ClientBattleManager::Instance().SendRoleNoOrientPosition2Server(mMotionMode, from, mNextTargetPosZ,
+                                                                    speed);
+  }
+}
+
+void SkillComponent::OnSkillMovementCallbackComplete(const ValueList& args) {
+  PATCHABLE(this, args);
+  if (UnitObject) TimerManager::Instance->RemoveTimer(MovementTimer());
+  if (mMoving) OnSkillMovementCompleteCallback();
+}
+
+void SkillComponent::OnSkillMovementCompleteCallback() {
+  PATCHABLE(this);
+  if (Role()) Stoping();
+}
+
+void SkillComponent::Stoping() {
+  PATCHABLE(this);
+  mSpeedZ = 0;
+  mMovingIndex = 0;
+  mMoving = false;
+  mActive = mMoveOrient = true;
+  if (!UnitObject) return;
+  UnitObject->IsAnimatorMoving = false;
+  UnitObject->StopAutoMove(true, true);
+}
+
+void SkillComponent::InitColliderMove() {
+  PATCHABLE(this);
+  if (!Role()) return;
+  mColliderServerSpeed = GameTools::FloatParse(GameData::GetGameData("ColliderMoveSpeed"));
+  mColliderMovingFrame = GameTools::IntParse(GameData::GetGameData("ColliderMoveFrame"));
+  mColliderMovingIndex = 0;
+  mColliderSpeed = mColliderServerSpeed / float(std::max(Loop::TargetFrameRate(), 1));
+}
+
+void SkillComponent::StartColliderMove() {
+  PATCHABLE(this);
+  const CameraManager& camera = *CameraManager::Instance;
+  if (!UnitObject || !camera.mCollideBoss || !camera.BossIsCollide) return;
+  if (glm::distance(camera.mCollideBoss->Position(), UnitObject->Position()) < camera.GetBossCameraDis())
+    mColliderMoving = true;
+}
+
+void SkillComponent::CheckColliderMove() {
+  PATCHABLE(this);
+  RoleObject* role = Role();
+  if (!role) return;
+  const IUnitObject* boss = CameraManager::Instance->mCollideBoss.Get();
+  if (!boss || role->CantMove() || mColliderMovingIndex >= mColliderMovingFrame) {
+    StopColliderMove();
+    return Stoping();
+  }
+  ++mColliderMovingIndex;
+  const Vector3 from = role->Position();
+  mNextColliderTargetPosZ = Normalized(from - boss->Position()) * mColliderSpeed;
+  role->MoveComponent->DirectMove(mNextColliderTargetPosZ);
+  mNextColliderTargetPosZ = role->Position();
+  ClientBattleManager::Instance().SendRoleNoOrientPosition2Server(mMotionMode, from, mNextColliderTargetPosZ,
+                                                                  mColliderServerSpeed);
+}
+
+void SkillComponent::StopColliderMove() {
+  PATCHABLE(this);
+  mColliderMovingIndex = 0;
+  mColliderMoving = false;
+}
+
+}  // namespace game

@@ -1,0 +1,29 @@
+#pragma once
+
+#include "config/Column.h"
+#include "config/static/StaticDataType.h"
+#include "engine/Description.h"
+#include "net/values/ObjID.h"
+
+namespace game {
+
+// A row of the table of camera shakes; CameraShaker tells what its numbers do.
+class CameraShakeInfo : public Object {
+ public:
+  int mId = Column("ID");
+  int mNumofShakes = Column("numberOfShakes");
+  Vector3 mShakeAmount = Column("shakeAmount");
+  Vector3 mRotationAmount = Column("rotationAmount");
+  float mDistance = Column("distance");
+  float mSpeed = Column("speed");
+  float mDecay = Column("decay");
+  float mGuiShakeModifier = Column("guiShakeModifier");
+  bool mMultiplyByTimeScale = Column("multiplyByTimeScale").Is(1);
+  bool mPingpong = Column("pingpong").Is(1);
+  std::string mRadioBlur = Column("radioBlur");  // "FACTOR,SPEED,FRAMES"
+  std::string mDesc = Column("Des").Or("desc");
+
+  HIDDEN void Play() const;  // without the blur
+};
+
+}  // namespace game

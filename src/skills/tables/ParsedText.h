@@ -1,0 +1,42 @@
+#pragma once
+
+#include "engine/core/text/DelimitedText.h"
+#include "net/values/ObjID.h"
+
+namespace game {
+
+// What a row's text stands for. It is parsed when first asked for, and again only if a script has changed it.
+template <class T>
+class HIDDEN ParsedText {
+ public:
+  template <class Parse>
+  const T& Of(const std::string& text, Parse parse) const {
+    if (!mValue || text != mText) {
+      mText = text;
+      mValue = parse(mText);
+    }
+    return *mValue;
+  }
+
+ private:
+  mutable std::string mText;
+  mutable std::optional<T> mValue;
+};
+
+// For a list that takes the place of its text when it is first asked for. An empty text leaves it absent.
+template <class T>
+std::optional<std::vector<T>>& SplitOnce(std::string& text, std::optional<std::vector<T>>& list,
+                                         std::string_view separator = ",") {
+  if (!text.empty()) list = ReadDelimited<std::vector<T>>(std::exchange(text, {}), separator);
+  return list;
+}
+
+// The same for a list that is never absent, and never made twice.
+template <class T>
+std::vector<T>& ListOnce(std::string& text, std::optional<std::vector<T>>& list,
+                         std::string_view separator = ",") {
+  if (!list && !SplitOnce(text, list, separator)) list.emplace();
+  return *list;
+}
+
+}  // namespace game

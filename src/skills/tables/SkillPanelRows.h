@@ -1,0 +1,166 @@
+#pragma once
+
+#include "config/Column.h"
+#include "config/static/StaticDataType.h"
+#include "engine/core/Motion.h"
+#include "net/values/ObjID.h"
+
+namespace game {
+
+// A skill as the panels describe it. The lists of these rows are made anew for each call.
+class SkillInfoDataItem : public Object {
+ public:
+  int64_t Id = Column("ID");
+  int COLUMN(Job), COLUMN(Department), Type = Column("SkillType");
+  int64_t Category = Column("Category").As<int>();
+  int COLUMN(Index);  // its place in lists
+  int COLUMN(Open), Ultimate = Column("BigRecruit");
+  int skillRangeType = Column("SkillRangeType");
+  int64_t COLUMN(PreSkillId), COLUMN(NextSkillId);  // in its chain
+
+  int COLUMN(OriLevel), COLUMN(MaxLevel);
+  int COLUMN(UnlockLevel), COLUMN(UnlockLevel2);  // of the role
+  std::string LevelUpNRLStr = Column("LevelUpNRL");
+  std::string PreSkillLevelStr = Column("PreSkillLevel");
+  std::string ConsumeSkillPointStr = Column("ConsumeSkillPoint");
+  std::string COLUMN(ConsumeSkillItem), COLUMN(SkillCostId);
+  int COLUMN(RankUpLevel);
+  std::string COLUMN(RankUpSkillid), COLUMN(RankUpSkillInfo);
+  std::string COLUMN(PSEffectId);  // "GENRE_LEVEL,PASSIVE_EFFECT", joined by ";"
+  std::string COLUMN(UnLockPSInfoId);
+
+  std::string COLUMN(Name), COLUMN(IconPath), SkillInfoId = Column("SkillInfo");
+  std::string COLUMN(SkillVideoPathId), COLUMN(SkillVideoPhotoPath);
+  std::string SkillInfoGuideStr = Column("SkillInfoGuide");
+
+  READABLE std::vector<int> LevelUpNRL() const;  // one 0 for an empty text
+  READABLE std::vector<int> PreSkillLevel() const;
+  READABLE std::vector<int> ConsumeSkillPoint() const;
+  READABLE std::vector<std::string> SkillInfoGuide() const;
+};
+
+// The skills of a role's model.
+class SkillRoleLibraryItem : public Object {
+ public:
+  std::string Id = Column("ID");
+  std::string SkillGroupStr1 = Column("SkillGroup1");
+  std::string SkillGroupStr2 = Column("SkillGroup2");
+  std::string SkillGroupStr3 = Column("SkillGroup3");
+
+  READABLE std::vector<int64_t> SkillGroup1() const;
+  READABLE std::vector<int64_t> SkillGroup2() const;
+  READABLE std::vector<int64_t> SkillGroup3() const;
+};
+
+// What it costs to reach a level of a skill.
+class SkillUpConsumeData : public Object {
+ public:
+  int COLUMN(ID);
+  int64_t COLUMN(SkillId);
+  int COLUMN(Level);
+  int COLUMN(LevelUpNRL);  // the level that the role needs
+  int COLUMN(Fight);
+  int COLUMN(MoneyType), COLUMN(MoneyNum);
+  std::string COLUMN(ItemList);  // "ITEM:COUNT"
+};
+
+// A number in a skill's description, and what each level adds.
+class SkillDescParameter : public Object {
+ public:
+  float Param = 0, LevelParam = 0;
+
+  HIDDEN static std::vector<Own<SkillDescParameter>> ReadColumns();
+};
+
+class SkillLevelDataItem : public Object {
+ public:
+  int64_t SkillId = Column("ID");
+  std::vector<Own<SkillDescParameter>> Params = SkillDescParameter::ReadColumns();
+  std::vector<std::string> Formulas = SplitFormulas(Column("Formula"));
+
+  HIDDEN static std::vector<std::string> SplitFormulas(const std::string& text);
+};
+
+class SkillViadoDataItem : public Object {
+ public:
+  std::string Id = Column("ID");
+  std::string COLUMN(Path1), COLUMN(Path2), COLUMN(Path3);
+};
+
+// A slot of the skill bar.
+class SkillEquipItem : public Object {
+ public:
+  int Index = Column("ID");
+  int COLUMN(Type);
+  int UnLocalLevel = Column("UnLockLevel");
+  Vector3 COLUMN(Pos);
+  std::string COLUMN(Tips);  // the text key of what it says while it is locked
+};
+
+class SkillGenreInfoItem : public Object {
+ public:
+  int COLUMN(Job), COLUMN(GenreIndex);
+  std::string COLUMN(GenreName), COLUMN(GenreDesc);
+  int COLUMN(UnlockLevel);
+  std::string COLUMN(GenreIcon), COLUMN(GenreNameIcon);
+};
+
+// A set of skills. One that a script makes begins with 1 where the table's begin with 0.
+class SkillTrickInfo : public Object {
+ public:
+  int COLUMN(Job).Or(Unset()), COLUMN(GenreIndex).Or(Unset()), COLUMN(Trick).Or(Unset()),
+      COLUMN(Level).Or(Unset());
+  std::string skillStr = Column("Skill");
+  std::string COLUMN(Name), COLUMN(Desc);
+  int COLUMN(IsCustom);  // 1: any skill will do
+  std::vector<std::string> COLUMN(PrtnerInfo).Split(";").EvenEmpty();
+
+  READABLE std::vector<int64_t> Skills() const;
+
+ private:
+  OPEN_TO_SCRIPTS;
+
+  HIDDEN static int Unset() { return Column::Element() ? 0 : 1; }
+};
+
+class SkillAnger : public Object {
+ public:
+  int64_t SkillID = Column("Skill");
+  int COLUMN(GenreIndex), COLUMN(Job);
+  int UnLockLevel = Column("UnlockLevel");
+};
+
+// What it costs to reach a level of the anger skill.
+class SkillAngerLevel : public Object {
+ public:
+  SkillAngerLevel();
+
+  int Level = Column("ID");
+  int NeedLevel = Column("Level");
+  std::vector<int64_t> CostItemId;
+  std::vector<int> CostItemCount;
+  int CostCapitalType = 0, CostCapitalCount = 0;
+};
+
+// How a partner changes a skill.
+class SkillPartnerEnchanceInfo : public Object {
+ public:
+  int64_t SkillId = Column("SkillID");  // 0 for every skill
+  int64_t PartnerId = Column("PartnerID");
+  int64_t COLUMN(Close).As<int>();
+  std::string COLUMN(NewSkillName), COLUMN(NewSkillIcon), COLUMN(NewSkillInfo), COLUMN(IconPath);
+  std::string COLUMN(NewSkillVideoImage), COLUMN(NewSkillVideoPath);
+  std::vector<Own<SkillDescParameter>> Params = SkillDescParameter::ReadColumns();
+  std::string FormulasStr = Column("Formula");
+
+  READABLE std::vector<std::string> Formulas() const;
+};
+
+// For scripts.
+class SkillItem : public Object {
+ public:
+  int64_t itemID = 0;
+  int num = 0;
+};
+
+}  // namespace game

@@ -1,0 +1,51 @@
+#pragma once
+
+#include "config/Column.h"
+#include "config/static/StaticDataType.h"
+#include "engine/core/Motion.h"
+#include "net/values/ObjID.h"
+
+namespace game {
+
+// The figure on the ground with which a skill is aimed.
+class SkillStickRangeData : public Object {
+ public:
+  int64_t COLUMN(ID);
+  float COLUMN(Range);
+  float COLUMN(CustomRange);
+  float SmallRange = Column("SmallRange").As<float>() != 0 ? Column("SmallRange").As<float>() : 2;
+  int COLUMN(Type);
+};
+
+class SkillPSEffect : public Object {
+ public:
+  int64_t Id = Column("ID").As<int>();
+  std::string COLUMN(Script);  // the kind of passive effect
+  std::string COLUMN(Effect);
+};
+
+// A level of a passive skill.
+class PassiveSkillInfo : public Object {
+ public:
+  int64_t Id = Column("PassiveSkillID");
+  int16_t COLUMN(Level);
+  std::string COLUMN(SkillModify);  // the id of a SkillModifyInfo
+};
+
+class SkillModifyInfo : public Object {
+ public:
+  int64_t Id = Column("ID");
+  int64_t EffectSkillId = Column("EffectSkill");
+  int COLUMN(EffectType);
+  int COLUMN(EffectCalType);
+  int COLUMN(EffectValue);
+};
+
+// Whether a shape's model has a detailed version.
+class NpcResName : public Object {
+ public:
+  std::string Resource;
+  bool IsHighResource = false;
+};
+
+}  // namespace game

@@ -1,0 +1,47 @@
+#include "skills/tables/SkillStepInfo.h"
+
+#include "engine/core/text/DelimitedText.h"
+#include "engine/core/text/ReadNumber.h"
+#include "engine/core/text/Text.h"
+
+namespace game {
+
+const std::vector<int>& SkillStepInfo::GetActionPointHurtIndexList() {
+  PATCHABLE(this);
+  return ListOnce(mActionPointHurtIndexStr, mActionPointHurtIndexList);
+}
+
+const std::vector<std::string>& SkillStepInfo::GetBuffLayerEffectList() {
+  PATCHABLE(this);
+  return ListOnce(mBuffLayerEffectStr, mBuffLayerEffectList, ";");
+}
+
+bool SkillStepInfo::StopsAtHit(int hurtIndex) {
+  const std::vector<int>& hits = GetActionPointHurtIndexList();
+  return hurtIndex < 0 || hits.empty() || std::ranges::count(hits, hurtIndex) > 0;
+}
+
+const std::vector<ISkillStepSound>& SkillStepInfo::Sounds() const {
+  return mSounds.Of(mSkillSound, [](std::string_view text) {
+    std::vector<ISkillStepSound> sounds;
+    if (text.find(',') == text.npos) return sounds;
+    for (std::string_view entry : Split(text, ';')) {
+      std::vector<std::string_view> parts = Split(entry, ',');
+      parts.resize(2);
+      sounds.push_back({ReadNumber<float>(parts[0]).value_or(0), ReadNumber<int>(parts[1]).value_or(0)});
+    }
+    return sounds;
+  });
+}
+
+std::optional<BuffLayerEffect> SkillStepInfo::BuffLayerEffectOf(int slot) {
+  const std::vector<std::string>& entries = GetBuffLayerEffectList();
+  if (size_t(slot) >= std::min(entries.size(), mLayerEffects.size())) return std::nullopt;
+  return mLayerEffects[slot].Of(entries[slot], [](std::string_view text) -> std::optional<BuffLayerEffect> {
+    auto parts = ReadDelimited<std::vector<std::vector<int>>>(text, ",_");
+    if (parts.size() < 2 || parts[0].size() < 2 || parts[1].empty()) return std::nullopt;
+    return BuffLayerEffect{parts[0][0], parts[0][1], parts[1][0]};
+  });
+}
+
+}  // namespace game

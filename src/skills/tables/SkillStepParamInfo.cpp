@@ -1,0 +1,60 @@
+#include "skills/tables/SkillStepParamInfo.h"
+
+#include "engine/core/text/DelimitedText.h"
+#include "engine/core/text/ReadNumber.h"
+#include "engine/core/text/Text.h"
+
+namespace game {
+
+namespace {
+
+template <class T>
+T ReadCommaList(std::string_view text) {
+  return ReadDelimited<T>(text, ",");
+}
+
+}  // namespace
+
+const std::vector<CameraBlurInfo>& SkillStepParamInfo::Blurs() const {
+  return mBlurs.Of(BlurTime, [](std::string_view text) {
+    std::vector<CameraBlurInfo> switches;
+    for (const std::vector<float>& window : ReadDelimited<std::vector<std::vector<float>>>(text, ";,"))
+      if (window.size() >= 2) switches.insert(switches.end(), {{true, window[0]}, {false, window[1]}});
+    return switches;
+  });
+}
+
+const TimedShake& SkillStepParamInfo::Shake() const {
+  return mShake.Of(ShakeCamera, [](std::string_view text) {
+    std::vector<std::string_view> parts = Split(text, ',');
+    if (parts.size() < 2) return TimedShake();
+    return TimedShake{ReadNumber<float>(parts[0]).value_or(0), ReadNumber<int>(parts[1]).value_or(0)};
+  });
+}
+
+const std::vector<int>& SkillStepParamInfo::RangeIds() const {
+  return mRangeIds.Of(RangeParam, ReadCommaList<std::vector<int>>);
+}
+
+const std::vector<StagedHurt>& SkillStepParamInfo::StagedHurts() const {
+  return mStagedHurts.Of(HurtParams, [](std::string_view text) {
+    std::vector<StagedHurt> hurts;
+    for (std::string_view entry : Split(text, ';')) {
+      auto fields = ReadCommaList<std::vector<int>>(entry);
+      if (fields.size() < 6) continue;
+      hurts.push_back({ReadCommaList<std::vector<float>>(entry)[0], fields[1], fields[2], fields[3],
+                       fields[4], fields[5]});
+    }
+    return hurts;
+  });
+}
+
+const std::vector<float>& SkillStepParamInfo::SendTimes() const {
+  return mSendTimes.Of(mSendTime, ReadCommaList<std::vector<float>>);
+}
+
+const Vector3& SkillStepParamInfo::HurtBox() const {
+  return mHurtBox.Of(mHurtRange, ReadCommaList<Vector3>);
+}
+
+}  // namespace game

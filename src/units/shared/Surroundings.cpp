@@ -1,0 +1,89 @@
+#include "units/shared/Surroundings.h"
+#include "actions/animator/AnimatorComponent.h"
+#include "actions/states/FSMComponent.h"
+#include "actions/states/FSMDefine.h"
+#include "app/events/ClientEventManager.h"
+#include "engine/scene/Time.h"
+#include "session/connection/NetManager.h"
+#include "session/mirror/GameClient.h"
+#include "skills/effects/EffectManager.h"
+#include "world/loading/GameSceneManager.h"
+#include "world/paths/NavMeshDataManager.h"
+
+namespace game {
+
+const GameSceneObj& MirrorOf(const IUnitObject& unit) {
+  static const GameSceneObj none;
+  const GameSceneObj* object = unit.DataObject().Get();
+  return object ? *object : none;
+}
+
+bool IsHiddenByServer(const IUnitObject& unit) {
+  return MirrorOf(unit).QueryPropByte("RoleHide") != 0;
+}
+
+IUnitObject* UnitIn(const Value& value) {
+  return value.GetKind() == Value::Kind::Object ? dynamic_cast<IUnitObject*>(value.AsObject().Get())
+                                                : nullptr;
+}
+
+GameClient* MirrorNow() {
+  return NetManager::Instance ? NetManager::Instance->GameClient().Get() : nullptr;
+}
+
+GameScene* SceneNow() {
+  GameClient* mirror = MirrorNow();
+  return mirror ? mirror->GetCurrentScene() : nullptr;
+}
+
+SceneMode SceneModeNow() {
+  return GameSceneManager::Instance->SceneModel();
+}
+
+bool RecordHas(const GameSceneObj& object, const std::string& record, int column, int64_t value) {
+  if (!object.FindRecord(record)) return false;
+  for (int row = 0, rows = object.GetRecordRows(record); row < rows; ++row)
+    if (object.QueryRecordInt64(record, row, column) == value) return true;
+  return false;
+}
+
+void RaiseEvent(const std::string& event, const Value& argument) {
+  ClientEventManager::Instance->DispatchEvent(event, argument);
+}
+
+Vector3 OnGround(const Vector3& point, float searchUp) {
+  return {point.x, NavMeshDataManager::Instance->GetGroundHeight(point, searchUp), point.z};
+}
+
+void PlayEffectOn(IUnitObject* unit, int effectId) {
+  if (unit) EffectManager::Instance->PlayEffect(unit, unit, effectId, 0.0f, {}, 0, -1, false);
+}
+
+void ForceAction(IUnitObject& unit, const std::string& action, bool replay) {
+  if (unit.AnimatorComponent)
+    unit.AnimatorComponent->ForcePlayAction(action, replay, false, AnimatorComponent::kBodyLayer);
+}
+
+void ForceIdle(IUnitObject& unit) {
+  if (HasAction(unit, "NormalIdle")) {
+    ForceAction(unit, "NormalIdle");
+  } else if (HasAction(unit, "Idle")) {
+    ForceAction(unit, "Idle");
+  }
+}
+
+bool HasAction(const IUnitObject& unit, std::string_view action) {
+  return unit.AnimatorComponent &&
+         unit.AnimatorComponent->HasState(AnimatorComponent::kBodyLayer, Animator::Hash(action));
+}
+
+bool IsHurtOrCasting(const IUnitObject& unit) {
+  const FSMComponent* states = unit.FSMComponent.Get();
+  return states && (states->InState(FSMDefine::FSMSTATE_HURT) || states->InState(FSMDefine::FSMSTATE_SKILL));
+}
+
+bool EveryFrames(int count) {
+  return Time::Frame() % count == 0;
+}
+
+}  // namespace game

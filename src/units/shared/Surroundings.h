@@ -1,0 +1,59 @@
+#pragma once
+
+#include "session/mirror/GameSceneObj.h"
+#include "units/base/IUnitObject.h"
+#include "world/loading/SceneMode.h"
+
+namespace game {
+
+class GameClient;
+class GameScene;
+
+// What the unit manager and the kinds of units keep asking of the rest of the client.
+
+// A unit's mirrored object; without one, an object whose properties are all empty.
+HIDDEN const GameSceneObj& MirrorOf(const IUnitObject& unit);
+HIDDEN bool IsHiddenByServer(const IUnitObject& unit);
+HIDDEN IUnitObject* UnitIn(const Value& value);  // null when it holds anything else
+HIDDEN GameClient* MirrorNow();                  // null without a session
+HIDDEN GameScene* SceneNow();                    // null outside a scene
+HIDDEN SceneMode SceneModeNow();
+HIDDEN bool RecordHas(const GameSceneObj& object, const std::string& record, int column, int64_t value);
+
+HIDDEN void RaiseEvent(const std::string& event, const Value& argument = {});
+HIDDEN Vector3 OnGround(const Vector3& point, float searchUp = 0.5f);
+HIDDEN void PlayEffectOn(IUnitObject* unit, int effectId);  // nothing without a unit
+HIDDEN void ForceAction(IUnitObject& unit, const std::string& action,
+                        bool replay = true);  // if it can play any
+HIDDEN void ForceIdle(IUnitObject& unit);     // "NormalIdle" or else "Idle", as far as its model has them
+HIDDEN bool HasAction(const IUnitObject& unit, std::string_view action);
+HIDDEN bool IsHurtOrCasting(const IUnitObject& unit);
+
+inline bool IsNearlyZero(float number) {
+  return std::abs(number) < 1e-6f;
+}
+
+// Whether this frame is one of every so many.
+HIDDEN bool EveryFrames(int count);
+
+template <class Kind>
+Kind* KindOf(IUnitObject* unit) {
+  return dynamic_cast<Kind*>(unit);
+}
+
+template <class Label>
+Label* LabelOf(const IUnitObject& unit) {
+  return dynamic_cast<Label*>(unit.HudComponent.GetObject());
+}
+
+template <class T>
+bool IsOneOf(const T& value, std::initializer_list<std::type_identity_t<T>> choices) {
+  return std::ranges::find(choices, value) != choices.end();
+}
+
+template <class Range, class T>
+bool Contains(const Range& range, const T& value) {
+  return std::ranges::find(range, value) != std::ranges::end(range);
+}
+
+}  // namespace game

@@ -1,0 +1,109 @@
+#include "units/shared/UnitMarks.h"
+#include "camera/CameraManager.h"
+#include "engine/render/Layers.h"
+#include "engine/scene/SceneObject.h"
+#include "resources/PoolManager.h"
+#include "resources/ResourcesDefine.h"
+#include "ui/hud/HUD.h"
+#include "ui/hud/HUDPool.h"
+#include "units/kinds/RoleObject.h"
+#include "units/manager/UnitObjectManager.h"
+#include "units/shared/Surroundings.h"
+#include "world/grid/DynamicWalkableManager.h"
+
+namespace game {
+
+using LOCKEFFECTTYPE = ClientConstDefine::LOCKEFFECTTYPE;
+
+SceneObject* TakeFromPool(const std::string& path) {
+  return PoolManager::Instance->InPool(path) ? PoolManager::Instance->GetPool(path) : nullptr;
+}
+
+SceneObject* Instantiate(const Own<Object>& asset, const std::string& path) {
+  auto* original = dynamic_cast<SceneObject*>(asset.Get());
+  if (!original) return nullptr;
+  SceneObject& copy = SceneObject::Copy(*original);
+  copy.SetName(path);
+  return &copy;
+}
+
+void SetShown(const Ref<SceneObject>& object, bool shown) {
+  if (object) object->SetActive(shown);
+}
+
+void SetShown(const Ref<Transform>& part, bool shown) {
+  if (part) part->GetSceneObject().SetActive(shown);
+}
+
+HUD* TakeLabel(IUnitObject& unit, HUDManager::HUDType kind) {
+  GiveLabelBack(unit);
+  if (HUDPool* pool = HUDManager::Instance->GetHUD()) unit.HudComponent = pool->GetCacheHUD(kind);
+  return unit.HudComponent.Get();
+}
+
+void GiveLabelBack(IUnitObject& unit) {
+  HUD* label = std::exchange(unit.HudComponent, nullptr).Get();
+  if (HUDPool* pool = label ? HUDManager::Instance->GetHUD() : nullptr) pool->FreeHud(label);
+}
+
+const std::string& ShadowDisc::Path() {
+  return ResourcesDefine::mCharacterLowConfCircleShadowPath;
+}
+
+void ShadowDisc::Attach(SceneObject& disc, const IUnitObject& unit, const char* layer) {
+  disc.SetLayer(Layers::Number(layer));
+  disc.GetTransform().SetParent(unit.Transform().Get());
+  disc.GetTransform().SetLocalAngles({-90, 0, 0});
+  LayOnGround(disc, unit);
+}
+
+float ShadowDisc::LayOnGround(SceneObject& disc, const IUnitObject& unit) {
+  constexpr float kClearance = 0.01f;  // or it would flicker
+  Vector3 position = unit.Position(), ground = OnGround(position);
+  disc.GetTransform().SetPosition(ground + kUp * kClearance);
+  return position.y - ground.y;
+}
+
+void LockMarker::Attach(SceneObject& marker, const IUnitObject& unit, float scale, const Vector3& offset) {
+  Transform& place = marker.GetTransform();
+  root = &marker;
+  white = place.FindChild("0");
+  red = place.FindChild("1");
+  place.SetParent(unit.Transform().Get());
+  place.SetLocalScale(Vector3(scale));
+  place.SetLocalPosition(offset);
+  marker.SetActive(false);
+  SetShown(red, false);
+}
+
+void LockMarker::Show(LOCKEFFECTTYPE status) {
+  using enum ClientConstDefine::LOCKEFFECTTYPE;
+  if (status == SHOW || status == SHOW_BOX || status == HIDE) SetShown(root, status != HIDE);
+  if (status == SHOW || status == SHOW_BOX || status == HIDE_BOX) SetShown(white, status != HIDE_BOX);
+  if (status == SHOW || status == HIDE || status == HIDE_SELECT) SetShown(red, status == SHOW);
+}
+
+void LockMarker::FollowLock(IUnitObject& unit, const Value& lockedIdent) {
+  RoleObject* role = UnitObjectManager::Role();
+  if (!role || !root || role->mLastLockUnit.Get() == &unit) return;
+  bool shown = unit.Ident().Equals(lockedIdent) && !CameraManager::Instance->IsCameraAnimation();
+  unit.SetLockEffectStatus(shown ? LOCKEFFECTTYPE::SHOW_BOX : LOCKEFFECTTYPE::HIDE);
+}
+
+void BlockedCells::Age() {
+  DynamicWalkableManager& cells = DynamicWalkableManager::Instance();
+  for (int cell : last) cells.CancelDynamicCollision(cell);
+  last = current;
+}
+
+void BlockedCells::BlockAround(const IUnitObject& unit) {
+  DynamicWalkableManager::Instance().SetDynamicCollisionSize(unit.Position(), current, unit.mCollisionSize);
+}
+
+void BlockedCells::FreeAll() {
+  Age();
+  current.clear();
+  Age();
+}
+
+}  // namespace game

@@ -1,0 +1,51 @@
+#pragma once
+
+#include "ui/hud/HUDManager.h"
+#include "units/base/IUnitObject.h"
+
+namespace game {
+
+// The small things that players and NPCs have alike: pooled marks, the label, the shadow, the cells that they
+// block.
+
+HIDDEN SceneObject* TakeFromPool(const std::string& path);  // null when none is parked
+// A copy of a loaded template, under the name by which the pool will file it; null when the load has failed.
+HIDDEN SceneObject* Instantiate(const Own<Object>& asset, const std::string& path);
+HIDDEN void SetShown(const Ref<SceneObject>& object, bool shown);  // if it is there
+HIDDEN void SetShown(const Ref<Transform>& part, bool shown);
+
+inline constexpr int kFullHealth = 100;  // of the property "HpRatio"
+
+// A label from the pool becomes the unit's, in place of any that it has; null when there is none of the kind.
+HIDDEN HUD* TakeLabel(IUnitObject& unit, HUDManager::HUDType kind);
+HIDDEN void GiveLabelBack(IUnitObject& unit);
+
+// The dark disc under a unit.
+struct HIDDEN ShadowDisc {
+  static const std::string& Path();
+  static void Attach(SceneObject& disc, const IUnitObject& unit, const char* layer);
+  static float LayOnGround(SceneObject& disc,
+                           const IUnitObject& unit);  // returns how high above it the unit is
+};
+
+// The marker of a locked target, as its unit holds it: a white frame and a red selection.
+struct HIDDEN LockMarker {
+  Ref<SceneObject>& root;
+  Ref<Transform>&white, &red;
+
+  void Attach(SceneObject& marker, const IUnitObject& unit, float scale, const Vector3& offset);  // hidden
+  void Show(ClientConstDefine::LOCKEFFECTTYPE status);
+  // The unit's answer to the event "MainPanel_LockTarget".
+  void FollowLock(IUnitObject& unit, const Value& lockedIdent);
+};
+
+// The cells into which no skill pushes the role: those of this frame and of the one before.
+struct HIDDEN BlockedCells {
+  std::vector<int>&current, &last;
+
+  void Age();  // frees the last ones, and the current ones take their place
+  void BlockAround(const IUnitObject& unit);
+  void FreeAll();
+};
+
+}  // namespace game

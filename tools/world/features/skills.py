@@ -1,0 +1,232 @@
+"""Casts, hits, cooldowns and buffs. The server knows a skill from the client's tables, and asks no more of a victim
+than that it is a foe within the skill's reach."""
+import functools
+import itertools
+import math
+import pathlib
+import time
+import xml.etree.ElementTree as xml
+
+from feature import answer, command
+from world import custom
+
+USE_SKILL, BREAK_OFF, HIT_MOMENT, NEXT_STAGE, CLIENT_FIGHT, HATE = 200, 201, 202, 203, 219, 226  # from the client
+EFFECT, STAGE, SUCCESS, BROKEN_OFF = 301, 701, 702, 706
+BEGIN, HAS_EFFECT = 1, 4  # stages
+AT_NOTHING, AT_TARGET, AT_POINT, AT_POINTS, AT_TARGETS = range(5)
+HURT, DEATH, MOVED_ON = 1, 22, 24  # what a stage does to a unit
+ROUND_THE_CASTER = {"1", "3", "6", "9", "10"}  # shapes
+NOBODY, DAMAGE = (0, 0), 20
+SELF_BUFFS = {20010124: 30000001}
+
+PROPERTIES = {"ClientFightMode": "dword", "Will": "dword", "RunSpeed": "float", "RunSpeedAdd": "float"}
+RECORDS = {
+    "cool_down_rec": ["qword"] * 4,  # type, beginning, end, length
+    "buff_rec": ["qword", "qword", "object", "qword", "qword", "dword", "byte", "float"],  # see add_buff
+    "damage_absorb_rec": ["qword", "dword"],
+}
+
+numbers = itertools.count(1)  # of casts and buffs
+casts = {}  # the last one of each caster and skill: its number, and the point aimed at
+
+
+@functools.cache
+def rows(table):
+    folder = pathlib.Path(__file__).parents[3] / "content" / "tables"
+    return {row.get("ID"): row for file in ("main", "other") for row in xml.parse(folder / f"{table}_{file}.xml").getroot()}
+
+
+def column(skill, name, default=""):
+    row = rows("skill").get(str(skill))
+    return default if row is None else row.get(name, default)
+
+
+def now():
+    return int(time.time() * 1000)
+
+
+def stage(kind, skill, caster, *values):
+    number, _ = casts.get((tuple(caster), skill), (0, None))
+    return custom(STAGE, [kind << 28 | skill, ("int64", number), ("object", caster), *values])
+
+
+def begin(world, caster, skill, target=None, point=None, targets=None, points=None):
+    """The message that a cast begins."""
+    def centimetres(place):
+        return [("word", round(metres * 100)) for metres in place]
+
+    if targets:
+        aim, values = AT_TARGETS, [("byte", len(targets)), *(("object", one) for one in targets)]
+    elif points:
+        aim, values = AT_POINTS, [("byte", len(points)), *(word for one in points for word in centimetres(one))]
+    elif target:
+        aim, values = AT_TARGET, [("object", target)]
+        point = point or world.objects[tuple(target)]["position"]
+    else:
+        aim, values = (AT_POINT, centimetres(point)) if point else (AT_NOTHING, [])
+    number = next(numbers)
+    casts[tuple(caster), skill] = number, point or world.objects[tuple(caster)]["position"]
+    facing = round(world.objects[tuple(caster)].get("orient", 0) % math.tau * 100)
+    return stage(BEGIN, skill, caster, facing << 16 | aim << 8 | number & 0xFF, *values)
+
+
+def victims(world, caster, skill):
+    shape = rows("skill_shape").get(column(skill, "TargetShapeId").split(",")[0])
+    if shape is None:
+        return []
+    own = world.objects[tuple(caster)]
+    _, aimed = casts.get((tuple(caster), skill), (0, own["position"]))
+    centre = own["position"] if shape.get("HitShape", "1") in ROUND_THE_CASTER else aimed
+    foes = {1: 2, 2: 1}.get(own["properties"].get("Force"))
+    return [id for id, one in world.objects.items()
+            if foes and one["properties"].get("Force") == foes and not one["properties"].get("Dead")
+            and math.dist(one["position"], centre) <= float(shape.get("HitShapeParam2", 0))]
+
+
+@command("hurt")
+def hurt(session, id, by, skill, damage=DAMAGE):
+    """A skill takes health from an object, which may die of it."""
+    values = session.world.objects[tuple(id)]["properties"]
+    left = max(values["Hp"] - damage, 0)
+    session.send_to_all(stage(HAS_EFFECT, skill, by, ("object", id), ("byte", HURT), ("object", by), 0, damage),
+                        session.world.change_object(id, {"Hp": left, "HpRatio": left * 100 // values["MaxHp"]}))
+    if not left:
+        session.send_to_all(session.world.change_object(id, {"Dead": 1}), stage(HAS_EFFECT, skill, by, ("object", id), ("byte", DEATH)))
+
+
+@command("cooldown")
+def cool_down(session, type, milliseconds):
+    """Starts one of the role's cooldowns."""
+    world, role = session.world, session.role["id"]
+    types = [row[0] for row in world.rows_of(role, "cool_down_rec")]
+    if type in types:
+        session.send(world.remove_row(role, "cool_down_rec", types.index(type)))
+    session.send(world.add_rows(role, "cool_down_rec", [[type, now(), now() + milliseconds, milliseconds]]))
+
+
+def pay_for(session, skill):
+    if milliseconds := int(column(skill, "CoolDownValue", 5000)):
+        cool_down(session, int(column(skill, "CoolDownType", skill)), milliseconds)
+    if skill in SELF_BUFFS:
+        add_buff(session, session.role["id"], SELF_BUFFS[skill], value=25)
+
+
+@answer(USE_SKILL)
+def use_skill(session, skill, x, y, z, facing, *aim):
+    world, role = session.world, session.role["id"]
+    session.role.update(position=[x, y, z], orient=facing)
+    point, target = list(aim[:3]), tuple(aim[3])
+    kind = column(skill, "SkillStepType")
+    if kind in ("Skill_MutiPositionAOE", "Skill_MutiPositionFlyAOE"):
+        message = begin(world, role, skill, points=[point])
+    elif kind == "Skill_MutiTargetAOE1":
+        message = begin(world, role, skill, targets=victims(world, role, skill) or [target])
+    elif kind in ("Skill_Remote2", "Skill_Remote3") and target in world.objects:
+        message = begin(world, role, skill, target=target)
+    else:
+        message = begin(world, role, skill, point=point)
+    session.send_to_all(message)
+    pay_for(session, skill)
+
+
+@answer(HIT_MOMENT)
+def strike(session, skill, target, *_):
+    role = session.role["id"]
+    for victim in [target] if tuple(target) in session.world.objects else victims(session.world, role, skill):
+        hurt(session, victim, role, skill)
+
+
+@answer(NEXT_STAGE)
+def move_on(session, skill, _index):
+    role = session.role["id"]
+    session.send_to_others(stage(HAS_EFFECT, skill, role, ("object", role), ("byte", MOVED_ON)))
+
+
+@answer(BREAK_OFF)
+def role_breaks_off(session, _index):
+    session.send_to_others(custom(BROKEN_OFF, [("object", session.role["id"])]))
+
+
+# In client PvE the client says whom it has struck, and where that has put them.
+@answer(CLIENT_FIGHT, 0)
+def client_begins(session, skill, _index, _target, x, y, z, *_):
+    session.send_to_others(begin(session.world, session.role["id"], skill, point=[x, y, z]))
+    pay_for(session, skill)
+
+
+@answer(CLIENT_FIGHT, 1)
+def client_strikes(session, skill, _index, *struck):
+    for victim in struck:
+        if tuple(victim) in session.world.objects:
+            hurt(session, victim, session.role["id"], skill)
+
+
+@answer(CLIENT_FIGHT, 2)
+def client_moves(session, _skill, _effect, id, x, y, z, facing):
+    if tuple(id) in session.world.objects:
+        session.world.objects[tuple(id)].update(position=[x, y, z], orient=facing)
+
+
+@command("cast")
+def cast(session, id, skill, target=None, point=None, targets=None, points=None):
+    """Another player's skill begins, or an NPC's warning of its skill."""
+    session.send_to_all(begin(session.world, id, skill, target, point, targets, points))
+
+
+@command("release")
+def release(session, id, skill, target=None, point=None, targets=None, points=None, hurts=False):
+    """An NPC's skill, with or without its damage."""
+    if targets:
+        aim = [AT_TARGETS, len(targets), *(("object", one) for one in targets)]
+    elif points:
+        aim = [AT_POINTS, len(points), *(float(metres) for one in points for metres in one)]
+    elif target:
+        aim = [AT_TARGET, ("object", target)]
+    else:
+        aim = [AT_POINT, *map(float, point or session.world.objects[tuple(id)]["position"])]
+    number, _ = casts.setdefault((tuple(id), skill), (next(numbers), point or session.world.objects[tuple(id)]["position"]))
+    session.send_to_all(custom(SUCCESS, [("int64", number), ("int64", skill), ("object", id), *aim]))
+    for victim in victims(session.world, id, skill) if hurts else []:
+        hurt(session, victim, id, skill)
+
+
+@command("next stage")
+def next_stage(session, id, skill):
+    """Moves another unit's cast on."""
+    session.send_to_all(stage(HAS_EFFECT, skill, id, ("object", id), ("byte", MOVED_ON)))
+
+
+@command("break")
+def break_off(session, id):
+    """Breaks a unit's skill off."""
+    session.send_to_all(custom(BROKEN_OFF, [("object", id)]))
+
+
+@command("line")
+def line(session, id, to, kind="LINE_EFFECT1", effect=65385022):
+    """Draws a line to each of the objects `to`; the kind "DESTORY_LINE_EFFECT" takes them away."""
+    session.send_to_all(custom(EFFECT, [("object", id), kind, len(to), *(("object", one) for one in to), ("int64", effect)]))
+
+
+@command("buff")
+def add_buff(session, id, buff, seconds=10, stacks=1, value=0, uid=None):
+    """Gives an object a buff, for some real seconds. `uid` tells it from all others."""
+    uid = uid or next(numbers) + 1000
+    row = [buff, uid, NOBODY, now(), now() + int(seconds * 1000), 0, stacks, value]
+    session.send_to_all(session.world.add_rows(id, "buff_rec", [row], len(session.world.rows_of(id, "buff_rec"))))
+    session.later(seconds, remove_buff, id, uid)
+
+
+@command("unbuff")
+def remove_buff(session, id, uid):
+    """Takes it away early."""
+    uids = [row[1] for row in session.world.rows_of(id, "buff_rec")] if tuple(id) in session.world.objects else []
+    if uid in uids:
+        session.send_to_all(session.world.remove_row(id, "buff_rec", uids.index(uid)))
+
+
+@command("hate")
+def hate(session, boss, entries):
+    """A boss's hate list: [player, aggro, priority] for each entry."""
+    values = [value for player, aggro, priority in entries for value in (("object", player), ("int64", aggro), priority)]
+    session.send_custom(HATE, ("object", boss), len(entries), *values)
