@@ -5,7 +5,7 @@
 #include "engine/debug/SceneInspector.h"
 #include "engine/device/Application.h"
 #include "engine/scene/SceneObject.h"
-#include "features/events/ActivtyPanelItem.h"
+#include "features/events/announcements/ActivtyPanelItem.h"
 #include "platform/phone/PluginsManager.h"
 #include "platform/servers/DistrictsServerList.h"
 #include "script/Patchable.h"

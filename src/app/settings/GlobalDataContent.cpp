@@ -2,7 +2,7 @@
 #include "app/settings/GlobalData.h"
 #include "engine/core/Lookup.h"
 #include "engine/core/text/Text.h"
-#include "features/events/ActivtyPanelItem.h"
+#include "features/events/announcements/ActivtyPanelItem.h"
 #include "platform/channel/ChannelMgr.h"
 #include "script/Patchable.h"
 #include "session/clock/TimeSyncManager.h"

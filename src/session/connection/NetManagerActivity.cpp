@@ -5,7 +5,7 @@
 #include "app/tools/GameTools.h"
 #include "config/game/ConfigUrlData.h"
 #include "engine/core/text/JsonText.h"
-#include "features/events/ActivtyPanelItem.h"
+#include "features/events/announcements/ActivtyPanelItem.h"
 #include "session/connection/NetManager.h"
 #include "update/web/ActivityList.h"
 #include "update/web/WebStreamManager.h"

@@ -3,7 +3,7 @@
 #include <nlohmann/json.hpp>
 
 #include "engine/core/text/JsonText.h"
-#include "features/events/ActivtyPanelItem.h"
+#include "features/events/announcements/ActivtyPanelItem.h"
 
 namespace game {
 

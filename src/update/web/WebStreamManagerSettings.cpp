@@ -12,7 +12,7 @@
 #include "engine/core/text/JsonText.h"
 #include "engine/core/text/Text.h"
 #include "engine/http/HttpRequest.h"
-#include "features/events/ActivtyPanelItem.h"
+#include "features/events/announcements/ActivtyPanelItem.h"
 #include "features/store/ShopDefine.h"
 #include "platform/channel/ChannelMgr.h"
 #include "render/quality/QualityManager.h"

@@ -7,7 +7,7 @@
 #include "engine/device/Application.h"
 #include "engine/device/Screen.h"
 #include "engine/scene/SceneObject.h"
-#include "features/events/ActivtyPanelItem.h"
+#include "features/events/announcements/ActivtyPanelItem.h"
 #include "platform/phone/PluginsManager.h"
 #include "session/clock/TimeSyncManager.h"
 

@@ -1,7 +1,7 @@
 #include "EngineTest.h"
 #include "app/settings/GlobalData.h"
 #include "engine/scene/SceneObject.h"
-#include "features/events/ActivtyPanelItem.h"
+#include "features/events/announcements/ActivtyPanelItem.h"
 #include "platform/phone/NotificationManager.h"
 #include "platform/phone/PluginsManager.h"
 #include "session/clock/TimeSyncManager.h"

@@ -1,0 +1,46 @@
+#include "features/events/games/ActivityScarecrowData.h"
+
+#include "config/Column.h"
+#include "config/ConfigFile.h"
+#include "config/binary/TbXmlNode.h"
+
+namespace game {
+
+void ActivityScarecrowData::Init() {
+  LoadConfigs({{"activity_scarecrow", {this, &ActivityScarecrowData::OnLoadComplete}, Versions::Channel}});
+}
+
+void ActivityScarecrowData::OnLoadComplete(const Own<Object>& o, const Value&) {
+  auto take = [](const TbXmlNode&) {
+    mScarecrowCredits = Column("special_credits");
+    mSpecialEffect = Column("special_effect");
+    mScarecrowNum = Column("scarecrow_num");
+  };
+  ConfigFile(o).Each("Object/Property", take).Mark(mLoaded);
+}
+
+int ActivityScarecrowData::scarecrowNum() {
+  return Loaded(mScarecrowNum);
+}
+
+void ActivityScarecrowData::SetscarecrowNum(int value) {
+  mScarecrowNum = value;
+}
+
+int ActivityScarecrowData::specialEffect() {
+  return Loaded(mSpecialEffect);
+}
+
+void ActivityScarecrowData::SetspecialEffect(int value) {
+  mSpecialEffect = value;
+}
+
+int ActivityScarecrowData::scarecrowCredits() {
+  return Loaded(mScarecrowCredits);
+}
+
+void ActivityScarecrowData::SetscarecrowCredits(int value) {
+  mScarecrowCredits = value;
+}
+
+}  // namespace game

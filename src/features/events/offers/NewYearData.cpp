@@ -1,0 +1,38 @@
+#include "features/events/offers/NewYearData.h"
+
+#include <charconv>
+
+#include "config/ConfigFile.h"
+#include "config/ScriptRows.h"
+#include "config/binary/TbXmlNodeTemplate.h"
+#include "config/static/StaticDataType.h"
+#include "engine/core/Colors.h"
+#include "features/events/rewards/LevelAward.h"
+#include "script/Table.h"
+
+namespace game {
+
+void NewYearData::Init() {
+  LoadConfigs({{"activity_control", LoadActivitiesComplete, Versions::Channel}});
+}
+
+void NewYearData::LoadActivitiesComplete(const Own<Object>& o, const Value&) {
+  std::vector<Own<FestivalActivity>> rows;
+  if (ConfigFile(o).Merge(rows, "activity_controls/activity_control")) mTable = ScriptTablesOf(rows);
+}
+
+Own<script::Table> NewYearData::GetNewYearTable() {
+  return mTable;
+}
+
+Color NewYearData::HexToColor(const std::string& hex) {
+  Vector4 channels(1);
+  for (size_t i = 0; i < 4 && 2 * i + 2 <= hex.size(); ++i) {
+    uint8_t level = UINT8_MAX;
+    std::from_chars(&hex[2 * i], &hex[2 * i + 2], level, 16);
+    channels[int(i)] = float(level) / UINT8_MAX;
+  }
+  return ToColor(channels);
+}
+
+}  // namespace game

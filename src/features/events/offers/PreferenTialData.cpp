@@ -1,0 +1,36 @@
+#include "features/events/offers/PreferenTialData.h"
+
+#include "config/ConfigFile.h"
+#include "config/Repeated.h"
+
+namespace game {
+
+void PreferenTialData::Init() {
+  LoadConfigs({{"bonus_reward_btn", {this, &PreferenTialData::LoadButtonsComplete}, Versions::Channel}});
+}
+
+void PreferenTialData::Clear() {
+  ClearWith(BtndataDic);
+}
+
+void PreferenTialData::LoadButtonsComplete(const Own<Object>& o, const Value&) {
+  ConfigFile(o)
+      .Merge(BtndataDic, "bonus_reward_btns/bonus_reward_btn", &PreferenTialDataConfig::ID,
+             Repeated::kIgnored)
+      .Mark(mLoaded);
+}
+
+void PreferenTialData::GetPreferenTialBtnData(int ID, int& FunId, std::string& OpenPanelName) {
+  FunId = FieldOr(GetBtnDataId(ID), &PreferenTialDataConfig::FunID);
+  OpenPanelName = FieldOr(GetBtnDataId(ID), &PreferenTialDataConfig::OpenPanelName);
+}
+
+int PreferenTialData::GetPreferenTialBtnCount() {
+  return int(Loaded(BtndataDic).size());
+}
+
+PreferenTialDataConfig* PreferenTialData::GetBtnDataId(int Id) {
+  return Loaded(BtndataDic).Find(Id);
+}
+
+}  // namespace game

@@ -1,0 +1,25 @@
+#pragma once
+
+#include "config/Column.h"
+#include "config/static/StaticDataType.h"
+#include "features/events/announcements/ActivityAnnouncementRows.h"
+#include "features/pvp/arena/NinJaSportsPVPRows.h"
+#include "net/values/ObjID.h"
+
+namespace game {
+
+class PreferenTialDataConfig : public Object {
+ public:
+  int COLUMN(ID);
+  std::string OpenPanelName = Column("OpenPanel");
+  int COLUMN(FunID);
+  int COLUMN(SwitchId);
+  std::string COLUMN(Value);
+  int LinkID = Column("LinkId");
+  int COLUMN(ExtraSwitchId);
+  // For scripts.
+  int FunctionSwitchId = 0, UnsetFun = 0;
+  std::optional<std::string> MaskStr;
+};
+
+}  // namespace game

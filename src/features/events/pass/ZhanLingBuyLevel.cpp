@@ -1,0 +1,36 @@
+#include "features/events/pass/ZhanLingBuyLevel.h"
+
+#include "config/ConfigFile.h"
+#include "config/Repeated.h"
+#include "config/binary/TbXmlNode.h"
+#include "session/role/RolePropQueryMgr.h"
+
+namespace game {
+
+void ZhanLingBuyLevel::Init() {
+  LoadConfig("zhanling_buylevel", LoadZhanLingComplete);
+}
+
+void ZhanLingBuyLevel::Clear() {
+  ClearWith(mZLBuyLevelDic);
+}
+
+void ZhanLingBuyLevel::LoadZhanLingComplete(const Own<Object>& o, const Value&) {
+  ConfigFile(o).Parse(ParseZhanLingXML, "zhanling_buylevels/zhanling_buylevel");
+}
+
+void ZhanLingBuyLevel::ParseZhanLingXML(const TbXmlNode& doc, const std::string& head) {
+  ConfigFile(doc).Merge(mZLBuyLevelDic, head, &ZhanLingBuyLevel::mId, Repeated::Logged("zhanling repeat:"));
+}
+
+RowMap<int, ZhanLingBuyLevel>& ZhanLingBuyLevel::ZLBuyLevelDic() {
+  return mZLBuyLevelDic;
+}
+
+ZhanLingBuyLevel* ZhanLingBuyLevel::GetZLBuyLevel(int type) {
+  std::vector<ZhanLingBuyLevel*> offers =
+      AllWhere(mZLBuyLevelDic, &ZhanLingBuyLevel::mSeason, RolePropQueryMgr::ZhanlingSeason());
+  return type >= 1 && type <= std::ssize(offers) ? offers[type - 1] : nullptr;
+}
+
+}  // namespace game

@@ -1,0 +1,41 @@
+#pragma once
+
+#include "config/Column.h"
+#include "config/IConfigData.h"
+#include "config/RowMap.h"
+#include "config/loading/ConfigTier.h"
+#include "config/static/StaticDataType.h"
+#include "engine/Description.h"
+#include "features/events/offers/BannerItem.h"
+#include "features/events/pass/ZhanLingData.h"
+#include "features/events/pass/ZhanLingRule.h"
+#include "net/values/ObjID.h"
+
+namespace game {
+
+class TbXmlNode;
+
+// An offer of battle pass levels, and the table of them.
+class ZhanLingBuyLevel : public IConfigData {
+ public:
+  IN_TIER(ZhanLingBuyLevel, Extend, 57);
+
+  int mId = Column("ID");
+  int mLevel = Column("Level");
+  int mSeason = Column("Season");
+  int mPrice = Column("Price");
+  int mOldGold = Column("OldGold");
+  int mLimitCount = Column("LimitCount").Is(0) ? -1 : Column("LimitCount").As<int>();  // -1: no limit
+
+  static inline RowMap<int, ZhanLingBuyLevel> mZLBuyLevelDic;
+
+  void Init() override;
+  void Clear() override;
+  static void LoadZhanLingComplete(const Own<Object>& o, const Value& obj);
+
+  static void ParseZhanLingXML(const TbXmlNode& doc, const std::string& head);
+  READABLE static RowMap<int, ZhanLingBuyLevel>& ZLBuyLevelDic();
+  static ZhanLingBuyLevel* GetZLBuyLevel(int type);  // of the role's season, from 1
+};
+
+}  // namespace game

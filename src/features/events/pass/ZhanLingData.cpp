@@ -1,0 +1,114 @@
+#include "features/events/pass/ZhanLingData.h"
+
+#include "config/ConfigFile.h"
+#include "config/Repeated.h"
+#include "config/binary/TbXmlNode.h"
+#include "engine/core/text/ReadNumber.h"
+#include "features/events/rewards/LevelAward.h"
+#include "features/items/ItemData.h"
+#include "features/items/ItemDataItem.h"
+#include "session/role/RolePropQueryMgr.h"
+
+namespace game {
+
+namespace {
+
+// By their keys.
+std::vector<ZhanLingData*> LevelsOfThisSeason(int firstKey) {
+  std::vector<ZhanLingData*> levels;
+  for (int key = firstKey; key < std::ssize(ZhanLingData::mZhanLingDataDic); ++key)
+    if (ZhanLingData* level = ZhanLingData::mZhanLingDataDic.Find(key);
+        level && level->mSeason == RolePropQueryMgr::ZhanlingSeason())
+      levels.push_back(level);
+  return levels;
+}
+
+bool IsPartnerShard(const ZhangLingReward& reward) {
+  const ItemDataItem* item = ItemData::GetItem(ReadNumber<int64_t>(reward.mId.value_or("")).value_or(0));
+  return item && item->Script == "PartItem";
+}
+
+void MergeTracks(ZhanLingData::Rewards& merged, const ZhanLingData& level, bool normal, bool hoard) {
+  if (normal && level.mNormalReward) ZhanLingData::AddNotRe(merged, *level.mNormalReward);
+  if (!hoard) return;
+  for (const Own<ZhangLingReward>& reward : level.mHoaredReward) ZhanLingData::AddNotRe(merged, *reward);
+}
+
+}  // namespace
+
+void ZhanLingData::Init() {
+  LoadConfig("zhanling_reward", LoadZhanLingComplete);
+  Instance = this;
+}
+
+void ZhanLingData::Clear() {
+  ClearWith(mZhanLingDataDic);
+}
+
+void ZhanLingData::LoadZhanLingComplete(const Own<Object>& o, const Value&) {
+  ConfigFile(o).Parse(ParseZhanLingXML, "zhanling_rewards/zhanling_reward");
+}
+
+void ZhanLingData::ParseZhanLingXML(const TbXmlNode& doc, const std::string& head) {
+  const Repeated repeated = Repeated::Logged("zhanling repeat:");
+  ConfigFile(doc).Each<ZhanLingData>(head, [&](const Own<ZhanLingData>& level) {
+    if (std::string normal = Column("NormalReward"); !normal.empty())
+      level->mNormalReward = Make<ZhangLingReward>(normal);
+    std::vector<std::string> hoard = Column("HoardReward").Split(";").EvenEmpty();
+    hoard.resize(std::min<size_t>(hoard.size(), 2));
+    for (const std::string& reward : hoard) level->mHoaredReward.push_back(Make<ZhangLingReward>(reward));
+    mZhanLingDataDic.Store(level->mId, level, repeated);
+  });
+  auto base = Make<ZhanLingData>();
+  base->mHoaredReward = {
+      Make<ZhangLingReward>(ZhanLingRule::mZhanlingRules.Get(1, &ZhanLingRule::mBaseRewardIcon) + ",1,1")};
+  mZhanLingDataDic.Store(0, base, repeated);
+}
+
+RowMap<int, ZhanLingData>& ZhanLingData::ZhanLingDataDic() {
+  return mZhanLingDataDic;
+}
+
+std::vector<Own<ZhangLingReward>> ZhanLingData::CreatShareDate() {
+  Rewards reached;
+  for (const ZhanLingData* level : LevelsOfThisSeason(0)) {
+    if (level->mLevel > RolePropQueryMgr::ZhanlingLevel()) break;
+    MergeTracks(reached, *level, true, RolePropQueryMgr::ZhanlingHoard() == 1);
+  }
+  return reached;
+}
+
+std::vector<Own<ZhangLingReward>> ZhanLingData::CreatShowRewardDate(bool isNormal) {
+  Rewards track;
+  for (const ZhanLingData* level : LevelsOfThisSeason(1)) MergeTracks(track, *level, isNormal, !isNormal);
+  return track;
+}
+
+int ZhanLingData::CountGoodNum(int startLevel, int endLevel) {
+  int shownUpTo = 200;
+  for (const ZhanLingRule* season :
+       AllWhere(ZhanLingRule::mZhanlingRules, &ZhanLingRule::mSeason, RolePropQueryMgr::ZhanlingSeason()))
+    shownUpTo = season->mMaxView;
+  int count = 0;
+  for (const ZhanLingData* level : LevelsOfThisSeason(0))
+    if (level->mLevel >= startLevel && level->mLevel <= std::min(shownUpTo, endLevel))
+      count += int(level->mHoaredReward.size()) + 1;
+  return count;
+}
+
+void ZhanLingData::AddNotRe(std::vector<Own<ZhangLingReward>>& zhangLingRewards,
+                            const ZhangLingReward& item) {
+  Rewards& list = zhangLingRewards;
+  bool shard = IsPartnerShard(item);
+  auto same = !shard ? std::ranges::find(list, item.mId, [](const auto& entry) { return entry->mId; })
+              : !list.empty() && IsPartnerShard(*list[0]) ? list.begin()
+                                                          : list.end();
+  if (same != list.end()) {
+    (*same)->mCount += item.mCount;
+    return;
+  }
+  list.push_back(Make<ZhangLingReward>(item));
+  if (shard) std::swap(list.front(), list.back());
+}
+
+}  // namespace game

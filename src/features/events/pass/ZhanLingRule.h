@@ -1,0 +1,51 @@
+#pragma once
+
+#include "config/Column.h"
+#include "config/IConfigData.h"
+#include "config/RowMap.h"
+#include "config/loading/ConfigTier.h"
+#include "config/static/StaticDataType.h"
+#include "engine/Description.h"
+#include "engine/core/WallClock.h"
+#include "net/values/ObjID.h"
+
+namespace game {
+
+class TbXmlNode;
+
+// A season of the battle pass, and the table of them. Times are on the server's clock.
+class ZhanLingRule : public IConfigData {
+ public:
+  IN_TIER(ZhanLingRule, Extend, 54);
+
+  int mOpenLevel = Column("OpenLevel");
+  LocalTime mOpenTime, mProtectOpenTime;
+  LocalTime mStartTime, mEndTime;  // Mondays
+  int mDuringWeek = Column("Week");
+  int mSeason = Column("Season");
+  int mExp = Column("Exp");
+  int mWeekMaxExp = Column("WeekMaxExp");
+  std::string mShowPartner = Column("ShowPartner");
+  std::string mShowPartnerPath = Column("ShowPartnerPic");
+  std::string mBaseReward = Column("BaseReward");
+  std::string mBaseRewardIcon = Column("BaseRewardIcon");  // an item
+  int mNormalHoardPrice = Column("NormalHoardPrice");
+  int mSpecialHoardPrice = Column("SpecialHoardPrice");
+  int mSpecialHoardLevel = Column("SpecialHoardLevel");
+  int mRefreshCount = Column("RefreshCount");
+  int mMaxView = Column("MaxView");
+  int mMaxViewAdd = Column("MaxViewAdd");
+
+  static inline RowMap<int, ZhanLingRule>
+      mZhanlingRules;  // by their places in the table, from 1, which stand for the seasons
+
+  void Init() override;
+  void Clear() override;
+  static void LoadZhanLingComplete(const Own<Object>& o, const Value& obj);
+
+  static void ParseSkillXML(const TbXmlNode& doc, const std::string& head);
+  static ZhanLingRule* GetZhanlingRule();
+  static LocalTime GetCurrentWeekend();  // the next Monday at five in the morning
+};
+
+}  // namespace game

@@ -1,0 +1,64 @@
+#include "features/events/pass/ZhanLingTask.h"
+
+#include "config/ConfigFile.h"
+#include "config/Repeated.h"
+#include "config/binary/TbXmlNode.h"
+#include "engine/core/classes/TypeId.h"
+#include "session/role/RolePropQueryMgr.h"
+
+namespace game {
+
+void ZhanLingTask::Init() {
+  LoadConfigs({
+      {"zhanling_task", LoadZLTaskComplete},
+      {"zhanling_namestring", LoadZLContentComplete},
+  });
+}
+
+void ZhanLingTask::Clear() {
+  ClearWith(mZhanLingTaskDic);
+}
+
+void ZhanLingTask::LoadZLTaskComplete(const Own<Object>& o, const Value&) {
+  ConfigFile(o).Parse(ParseZhanLingTaskXML, "zhanling_tasks/zhanling_task");
+}
+
+void ZhanLingTask::LoadZLContentComplete(const Own<Object>& o, const Value&) {
+  ConfigFile(o).Parse(ParseZhanLingContentXML, "zhanling_namestrings/zhanling_namestring");
+}
+
+void ZhanLingTask::ParseZhanLingTaskXML(const TbXmlNode& doc, const std::string& head) {
+  ConfigFile(doc).Merge(mZhanLingTaskDic, head, &ZhanLingTask::mId,
+                        Repeated::Logged("zhanlingContent repeat:"));
+}
+
+void ZhanLingTask::ParseZhanLingContentXML(const TbXmlNode& doc, const std::string& head) {
+  ConfigFile(doc).Each(head, [](const TbXmlNode&) {
+    for (ZhanLingTask* task : AllWhere(mZhanLingTaskDic, &ZhanLingTask::mTaskId, Column("ID").As<int>())) {
+      task->mTaskContent = Column("Name").As<std::string>();
+      task->mTaskCompleted = Column("TaskCompleted").As<std::string>();
+      task->mTaskDesc = Column("Desc").As<std::string>();
+      if (std::string place = Column("TaskConditions"); !place.empty())
+        task->mTaskConditions = Make<DanceCondition>(place);
+    }
+  });
+}
+
+RowMap<int, ZhanLingTask>& ZhanLingTask::ZhanLingTaskDic() {
+  return mZhanLingTaskDic;
+}
+
+ZhanLingTask* ZhanLingTask::GetZhanlingTask(int id) {
+  ZhanLingTask* task = mZhanLingTaskDic.Find(id);
+  return task && task->mSeason == RolePropQueryMgr::ZhanlingSeason() ? task : nullptr;
+}
+
+int ZhanLingTask::GetCurrentDanceTaskId() {
+  constexpr int kDance = 5, kFirstServerId = 10000;
+  int id = 0;
+  for (const ZhanLingTask* task : AllWhere(mZhanLingTaskDic, &ZhanLingTask::mTaskId, kDance))
+    if (task->mSeason == RolePropQueryMgr::ZhanlingSeason()) id = task->mId + kFirstServerId;
+  return id;
+}
+
+}  // namespace game

@@ -1,0 +1,49 @@
+#pragma once
+
+#include "config/Column.h"
+#include "config/IConfigData.h"
+#include "config/RowMap.h"
+#include "config/loading/ConfigTier.h"
+#include "config/static/StaticDataType.h"
+#include "engine/Description.h"
+#include "features/events/offers/BannerItem.h"
+#include "features/events/pass/DanceCondition.h"
+#include "features/events/pass/ZhanLingRule.h"
+#include "features/events/timed/ConvoyLordRows.h"
+#include "net/values/ObjID.h"
+
+namespace game {
+
+class TbXmlNode;
+
+// A task of the battle pass, and the table of them.
+class ZhanLingTask : public IConfigData {
+ public:
+  IN_TIER(ZhanLingTask, Extend, 56);
+
+  int mId = Column("ID");
+  std::string mTaskName = Column("Name");
+  int mTaskId = Column("TaskID");  // what is to be done
+  int mMaxSchedule = Column("MaxSchedule");
+  int mSeason = Column("Season");
+  int mTaskExp = Column("TaskExp");
+  int mMaxCount = Column("MaxCount");
+  std::string mInterfaceID = Column("InterfaceID");
+  std::string mTaskContent, mTaskCompleted, mTaskDesc;
+  Own<DanceCondition> mTaskConditions;
+
+  static inline RowMap<int, ZhanLingTask> mZhanLingTaskDic;
+
+  void Init() override;
+  void Clear() override;
+  static void LoadZLTaskComplete(const Own<Object>& o, const Value& obj);
+  static void LoadZLContentComplete(const Own<Object>& o, const Value& obj);
+
+  static void ParseZhanLingTaskXML(const TbXmlNode& doc, const std::string& head);
+  static void ParseZhanLingContentXML(const TbXmlNode& doc, const std::string& head);
+  READABLE static RowMap<int, ZhanLingTask>& ZhanLingTaskDic();
+  static ZhanLingTask* GetZhanlingTask(int id);  // only of the role's season
+  static int GetCurrentDanceTaskId();            // as the server numbers it; 0 without one
+};
+
+}  // namespace game

@@ -1,0 +1,14 @@
+#pragma once
+
+#include "config/Column.h"
+#include "config/static/StaticDataType.h"
+
+namespace game {
+
+class LevelAward : public Object {
+ public:
+  int level = Column("Level");
+  int64_t award = Column("Award");
+};
+
+}  // namespace game

@@ -1,0 +1,77 @@
+#include "features/events/timed/StealthData.h"
+
+#include "config/ConfigFile.h"
+
+namespace game {
+
+void StealthData::Init() {
+  LoadConfigs({
+      {"time_limit_tower_comment", LoadCommentComplete},
+      {"time_limit_tower_floors", LoadFloorsComplete},
+      {"time_limit_tower_awards", LoadAwardsComplete},
+  });
+  mLoaded = true;
+}
+
+void StealthData::Clear() {
+  ClearWith(mFloorDic, mAwardDic);
+}
+
+void StealthData::LoadCommentComplete(const Own<Object>& o, const Value&) {
+  Own<StealthItem> first;
+  ConfigFile(o).Each<StealthItem>("time_limit_tower_comments/time_limit_tower_comment",
+                                  [&](const Own<StealthItem>& row) { first = first ? first : row; });
+  if (first) mStealthItem = first;
+}
+
+void StealthData::LoadFloorsComplete(const Own<Object>& o, const Value&) {
+  ConfigFile(o).Merge(mFloorDic, "time_limit_tower_floorss/time_limit_tower_floors",
+                      &StealthFloorItem::SceneID);
+}
+
+void StealthData::LoadAwardsComplete(const Own<Object>& o, const Value&) {
+  ConfigFile(o).Merge(mAwardDic, "time_limit_tower_awardss/time_limit_tower_awards", "Week",
+                      &StealthAwardItem::Floor);
+}
+
+void StealthData::LoadConfig() {
+  Loaded();
+}
+
+StealthItem* StealthData::GetStealthItem() {
+  return Loaded(mStealthItem).Get();
+}
+
+StealthFloorItem* StealthData::GetFloorBySceneId(int sceneId) {
+  return Loaded(mFloorDic).Find(sceneId);
+}
+
+uint8_t StealthData::GetMatchRate(uint8_t floor) {
+  return FieldOr(FirstWhere(Loaded(mFloorDic), &StealthFloorItem::Floor, floor),
+                 &StealthFloorItem::MatchProbability);
+}
+
+int StealthData::GetMatchDataLength() {
+  return int(mFloorDic.size());
+}
+
+int64_t StealthData::GetNextAward(int week, int sceneId) {
+  const StealthFloorItem* floor = GetFloorBySceneId(sceneId);
+  return floor ? FieldOr(LookupRow(mAwardDic, WeekOfCycle(week), floor->Floor), &StealthAwardItem::NextDrop)
+               : 0;
+}
+
+void StealthData::SetWeek(int week) {
+  mWeek = week;
+}
+
+int StealthData::GetWeek() {
+  return WeekOfCycle(mWeek);
+}
+
+int StealthData::WeekOfCycle(int week) {
+  int weeks = int(Loaded(mAwardDic).size());
+  return int(int64_t(weeks ? week % weeks : week) + 1);
+}
+
+}  // namespace game

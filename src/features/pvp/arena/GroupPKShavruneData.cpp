@@ -1,0 +1,30 @@
+#include "features/pvp/arena/GroupPKShavruneData.h"
+
+#include "config/ConfigFile.h"
+#include "config/Repeated.h"
+#include "config/binary/TbXmlNode.h"
+
+namespace game {
+
+void GroupPKShavruneData::Init() {
+  LoadConfig("group_pk_ruvashent_config", {this, &GroupPKShavruneData::LoadTableComplete});
+}
+
+void GroupPKShavruneData::Clear() {
+  ClearWith(mShavruneDataDic);
+}
+
+void GroupPKShavruneData::LoadTableComplete(const Own<Object>& o, const Value&) {
+  ConfigFile(o).Parse(ParseSkillXML, "group_pk_ruvashent_configs/group_pk_ruvashent_config").Mark(mLoaded);
+}
+
+void GroupPKShavruneData::ParseSkillXML(const TbXmlNode& doc, const std::string& head) {
+  ConfigFile(doc).Merge(mShavruneDataDic, head, &GroupPKShavruneData::mId,
+                        Repeated::Logged("GroupPKShavruneData repeat:"));
+}
+
+RowMap<int, GroupPKShavruneData>& GroupPKShavruneData::ShavruneDataDic() {
+  return mShavruneDataDic;
+}
+
+}  // namespace game

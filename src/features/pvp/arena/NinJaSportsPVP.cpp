@@ -1,0 +1,159 @@
+#include "features/pvp/arena/NinJaSportsPVP.h"
+
+#include "config/Column.h"
+#include "config/ConfigFile.h"
+#include "config/Repeated.h"
+
+namespace game {
+
+namespace {
+
+template <class Tiers>
+NinJaSportsPVPItem* TierOfScore(const Tiers& tiers, int score) {
+  for (const auto& entry : tiers)
+    if (EntryOf(entry)->Score >= score) return EntryOf(entry);
+  return nullptr;
+}
+
+// "101-300&Adept" for each.
+template <class Tiers>
+std::vector<std::string> ScoreRanges(const Tiers& tiers) {
+  std::vector<std::string> ranges;
+  int64_t below = 0;
+  for (const auto& entry : tiers) {
+    const NinJaSportsPVPItem& tier = *EntryOf(entry);
+    ranges.push_back(
+        fmt::format("{}-{}&{}", std::exchange(below, tier.Score) + 1, tier.Score, tier.ParagraphDec));
+  }
+  return ranges;
+}
+
+}  // namespace
+
+void NinJaSportsPVP::Init() {
+  LoadConfigs({
+      {"ninja_sport_pvp", LoadTiersComplete},
+      {"ninjia_book_trajectory", LoadTrajectoryComplete},
+      {"ninjia_book_statistics", LoadStatisticsComplete},
+      {"ninjia_book_cg", LoadPicturesComplete},
+      {"single_matchmaking_season_rank_reward", LoadSingleRewardsComplete},
+      {"multi_matchmaking_season_rank_reward", {this, &NinJaSportsPVP::LoadMultiRewardsComplete}},
+  });
+}
+
+void NinJaSportsPVP::Clear() {
+  ClearWith(mNinJaSportsPVPItemDic, mNinJaBookItemDic, mNinJaBookStatisItemDic, mNinJaBookStatisSubItemDic,
+            mNinJaBookCGItemDic, mNinJaPVPRankRewardItemDic, mNinjaMultiRewardItemDic, mNinJaMultiPvpList);
+}
+
+void NinJaSportsPVP::LoadTiersComplete(const Own<Object>& o, const Value&) {
+  ConfigFile(o)
+      .Empty(mNinJaSportsPVPItemDic)
+      .Each<NinJaSportsPVPItem>("ninja_sport_pvps/ninja_sport_pvp", [](const Own<NinJaSportsPVPItem>& tier) {
+        Column("Type").Is(1) ? mNinJaMultiPvpList.push_back(tier)
+                             : mNinJaSportsPVPItemDic.Store(tier->ID, tier);
+      });
+}
+
+void NinJaSportsPVP::LoadTrajectoryComplete(const Own<Object>& o, const Value&) {
+  ConfigFile(o).Reload(mNinJaBookItemDic, "ninjia_book_trajectorys/ninjia_book_trajectory",
+                       &NinJaBookItem::ID);
+}
+
+void NinJaSportsPVP::LoadStatisticsComplete(const Own<Object>& o, const Value&) {
+  constexpr const char* kRows = "ninjia_book_statisticss/ninjia_book_statistics";
+  ConfigFile(o)
+      .Reload(mNinJaBookStatisItemDic, kRows, &NinJaBookStatisItem::SortType, Repeated::kIgnored)
+      .Reload(mNinJaBookStatisSubItemDic, kRows, &NinJaBookStatisSubItem::SubType);
+}
+
+void NinJaSportsPVP::LoadPicturesComplete(const Own<Object>& o, const Value&) {
+  ConfigFile(o).Reload(mNinJaBookCGItemDic, "ninjia_book_cgs/ninjia_book_cg", &NinJaBookCGItem::StoryID);
+}
+
+void NinJaSportsPVP::LoadSingleRewardsComplete(const Own<Object>& o, const Value&) {
+  ConfigFile(o).Reload(mNinJaPVPRankRewardItemDic, "Object/Property", &NinJaPVPRankRewardItem::ID);
+}
+
+void NinJaSportsPVP::LoadMultiRewardsComplete(const Own<Object>& o, const Value&) {
+  ConfigFile(o).Reload(mNinjaMultiRewardItemDic, "Object/Property").Mark(mLoaded);
+}
+
+NinJaSportsPVPItem* NinJaSportsPVP::GetNinJaSportsPVPItemByScore(int score) {
+  return TierOfScore(mNinJaSportsPVPItemDic, score);
+}
+
+NinJaSportsPVPItem* NinJaSportsPVP::GetNinjaMultiPVPItemByScore(int score) {
+  NinJaSportsPVPItem* tier = TierOfScore(mNinJaMultiPvpList, score);
+  return tier || mNinJaMultiPvpList.empty() ? tier : mNinJaMultiPvpList.back().Get();
+}
+
+std::string NinJaSportsPVP::GetMultiTitleName(int score) {
+  return FieldOr(GetNinjaMultiPVPItemByScore(score), &NinJaSportsPVPItem::ParagraphDec);
+}
+
+int NinJaSportsPVP::GetMultiMaxCountByScore(int score) {
+  return FieldOr(GetNinjaMultiPVPItemByScore(score), &NinJaSportsPVPItem::ChangeNum);
+}
+
+std::string NinJaSportsPVP::GetMultiAwardItem1ByScore(int score) {
+  return FieldOr(GetNinjaMultiPVPItemByScore(score), &NinJaSportsPVPItem::RewardItem1);
+}
+
+std::vector<Own<NinJaSportsPVPItem>>& NinJaSportsPVP::GetMultiItemList() {
+  return mNinJaMultiPvpList;
+}
+
+std::vector<std::string> NinJaSportsPVP::GetMultiScoreList() {
+  return ScoreRanges(mNinJaMultiPvpList);
+}
+
+std::vector<NinJaSportsPVPItem*> NinJaSportsPVP::GetItemList() {
+  return mNinJaSportsPVPItemDic.List();
+}
+
+std::vector<std::string> NinJaSportsPVP::GetSroceList() {
+  return ScoreRanges(mNinJaSportsPVPItemDic);
+}
+
+std::vector<std::string> NinJaSportsPVP::GetPVPRankRewardList() {
+  return ScoreRanges(mNinJaSportsPVPItemDic);
+}
+
+std::vector<NinJaPVPRankRewardItem*> NinJaSportsPVP::GetNinJaPVPRankRewardItemList() {
+  return mNinJaPVPRankRewardItemDic.List();
+}
+
+std::vector<Own<NinJaPVPRankRewardItem>>& NinJaSportsPVP::GetNinjaMultiItemList() {
+  return mNinjaMultiRewardItemDic;
+}
+
+NinJaBookItem* NinJaSportsPVP::GetNinJaBookById(int id) {
+  return mNinJaBookItemDic.Find(id);
+}
+
+NinJaBookStatisItem* NinJaSportsPVP::GetNinJaBookStatisItem(int maintype) {
+  return mNinJaBookStatisItemDic.Find(maintype);
+}
+
+NinJaBookStatisSubItem* NinJaSportsPVP::GetNinJaBookStatisSubIteme(int SubType) {
+  return mNinJaBookStatisSubItemDic.Find(SubType);
+}
+
+int NinJaSportsPVP::GetNinJaBookStateisCount() {
+  return int(mNinJaBookStatisItemDic.size());
+}
+
+NinJaBookCGItem* NinJaSportsPVP::GetNinJaBookCGItemById(int id) {
+  return mNinJaBookCGItemDic.Find(id);
+}
+
+std::vector<NinJaBookCGItem*> NinJaSportsPVP::GetNinJaBookCGItemByType(int type) {
+  return AllWhere(mNinJaBookCGItemDic, &NinJaBookCGItem::Type, type);
+}
+
+std::vector<NinJaBookCGItem*> NinJaSportsPVP::GetNinJaBookCGItem() {
+  return mNinJaBookCGItemDic.List();
+}
+
+}  // namespace game

@@ -1,0 +1,68 @@
+#include "features/pvp/wars/EndureWorldWarData.h"
+
+#include "config/Column.h"
+#include "config/ConfigFile.h"
+#include "config/Repeated.h"
+#include "net/values/ObjID.h"
+
+namespace game {
+
+void EndureWorldWarData::Init() {
+  LoadConfigs({
+      {"world_war_territory_config", LoadTerritoriesComplete, Versions::Channel},
+      {"world_war_defences_config", LoadDefencesComplete, Versions::Channel},
+      {"world_war_config", LoadSettingsComplete, Versions::Channel},
+      {"statue", {this, &EndureWorldWarData::LoadStatuesComplete}, Versions::Channel},
+  });
+}
+
+void EndureWorldWarData::Clear() {
+  ClearWith(mEndureWorldMapDic, mEndureWorldDefencesMapItemDic, mWorldWarConfigDic, mStatueDic);
+}
+
+void EndureWorldWarData::LoadTerritoriesComplete(const Own<Object>& o, const Value&) {
+  ConfigFile(o).Merge(mEndureWorldMapDic, "world_war_territory_configs/world_war_territory_config",
+                      &EndureWorldMap::TerritoryID, Repeated::kIgnored);
+}
+
+void EndureWorldWarData::LoadDefencesComplete(const Own<Object>& o, const Value&) {
+  ConfigFile(o).Each<EndureWorldDefencesMapItem>(
+      "world_war_defences_configs/world_war_defences_config", [](const auto& row) {
+        if (!Column("UIPos").As<std::string>().empty())
+          mEndureWorldDefencesMapItemDic.Store(row->PosID, row, Repeated::kIgnored);
+      });
+}
+
+void EndureWorldWarData::LoadSettingsComplete(const Own<Object>& o, const Value&) {
+  ConfigFile(o).Merge(mWorldWarConfigDic, "world_war_configs/world_war_config", &WorldWarConfig::ID);
+}
+
+void EndureWorldWarData::LoadStatuesComplete(const Own<Object>& o, const Value&) {
+  ConfigFile(o).Reload(mStatueDic, "statues/statue", &StatueItem::ID).Mark(mLoaded);
+}
+
+EndureWorldMap* EndureWorldWarData::GetEndureWorldMapItem(int TerritoryID) {
+  return mEndureWorldMapDic.Find(TerritoryID);
+}
+
+int64_t EndureWorldWarData::GetDailyAwardIDById(int TerritoryID) {
+  return mEndureWorldMapDic.Get(TerritoryID, &EndureWorldMap::DailyAwardID);
+}
+
+int64_t EndureWorldWarData::GetGuildLeaderAward(int TerritoryID) {
+  return mEndureWorldMapDic.Get(TerritoryID, &EndureWorldMap::OccupyCountAwardID);
+}
+
+EndureWorldDefencesMapItem* EndureWorldWarData::GetEndureWorldDefencesMapItem(int PosID) {
+  return mEndureWorldDefencesMapItemDic.Find(PosID);
+}
+
+WorldWarConfig* EndureWorldWarData::GetWorldWarConfigItem(int ID) {
+  return mWorldWarConfigDic.Find(ID);
+}
+
+StatueItem* EndureWorldWarData::GetStatueItemById(int id) {
+  return mStatueDic.Find(id);
+}
+
+}  // namespace game

@@ -1,0 +1,58 @@
+#pragma once
+
+#include "config/Column.h"
+#include "config/binary/TbXmlNodeTemplate.h"
+#include "config/static/StaticDataType.h"
+#include "features/pvp/arena/NinJaSportsPVPRows.h"
+#include "net/values/ObjID.h"
+
+namespace game {
+
+// A territory.
+class EndureWorldMap : public Object {
+ public:
+  int COLUMN(ID);
+  int COLUMN(TerritoryID);
+  std::string COLUMN(TerritoryName);
+  int COLUMN(MapType);
+  std::string COLUMN(CanGetItemDec);
+  std::string COLUMN(Icon);
+  Vector3 COLUMN(Position);  // on the war's map
+  std::string COLUMN(MinAuctionCapital);
+  int64_t COLUMN(OccupyCountAwardID);
+  int64_t COLUMN(DailyAwardID);
+  int64_t COLUMN(FreeWorshipAwardID);
+  int64_t COLUMN(ConsumeWorshipAwardID);
+  int COLUMN(ConsumeWorshipCapitalValue);
+};
+
+class EndureWorldDefencesMapItem : public Object {
+ public:
+  int COLUMN(ID);
+  int COLUMN(PosID);
+  int COLUMN(DefenceType);
+  Vector3 COLUMN(UIPos);
+  std::string COLUMN(IconName);
+};
+
+class WorldWarConfig : public Object {
+ public:
+  int COLUMN(ID);
+  int COLUMN(OpenLevel);
+  int COLUMN(MaxDeclareCount);
+  int COLUMN(OneTowerCost);
+  int COLUMN(TrapCost);
+};
+
+class StatueItem : public Object {
+ public:
+  int ID = Column("Id");
+  uint8_t COLUMN(StatueType);
+  std::string COLUMN(UIBgName);
+  int64_t COLUMN(TitleId);
+  int64_t COLUMN(FreeAwardID);
+  int64_t COLUMN(ConsumeAwardID);
+  int COLUMN(CostValue);
+};
+
+}  // namespace game

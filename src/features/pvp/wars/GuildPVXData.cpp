@@ -1,0 +1,99 @@
+#include "features/pvp/wars/GuildPVXData.h"
+
+#include "config/ConfigFile.h"
+#include "config/binary/TbXmlNode.h"
+#include "engine/core/text/DelimitedText.h"
+#include "features/events/rewards/LevelAward.h"
+
+namespace game {
+
+void GuildPVXData::Init() {
+  LoadConfigs({
+      {"tower_build_level_info", LoadLevelsComplete},
+      {"tower_guildPVXAward", LoadAwardsComplete},
+      {"tower_defence_born_info", LoadPointsComplete},
+      {"tower_defence_item_skill_info", LoadSkillsComplete},
+      {"tower_guildPVXSummonPartner", LoadSummonsComplete},
+  });
+}
+
+void GuildPVXData::Clear() {
+  ClearWith(mGuildPVXDataDic, mGuildPVXAwardDataDic, mGuildPVXPointDataDic, mGuildPVXSkillDataDic,
+            mGuildPVXSummonDataDic);
+}
+
+void GuildPVXData::LoadLevelsComplete(const Own<Object>& o, const Value&) {
+  ConfigFile(o)
+      .Empty(mGuildPVXDataDic)
+      .Each("tower_build_level_infos/tower_build_level_info", AddGuildPVXDataData);
+}
+
+void GuildPVXData::LoadAwardsComplete(const Own<Object>& o, const Value&) {
+  ConfigFile(o).Empty(mGuildPVXAwardDataDic).Each("guildPVXAwards/guildPVXAward", AddGuildPVXAwardDataData);
+}
+
+void GuildPVXData::LoadPointsComplete(const Own<Object>& o, const Value&) {
+  ConfigFile(o)
+      .Empty(mGuildPVXPointDataDic)
+      .Each("tower_defence_born_infos/tower_defence_born_info", AddGuildPVXPointDataData);
+}
+
+void GuildPVXData::LoadSkillsComplete(const Own<Object>& o, const Value&) {
+  ConfigFile(o)
+      .Empty(mGuildPVXSkillDataDic)
+      .Each("tower_defence_item_skill_infos/tower_defence_item_skill_info", AddGuildPVXSkillDataData);
+}
+
+void GuildPVXData::LoadSummonsComplete(const Own<Object>& o, const Value&) {
+  ConfigFile(o)
+      .Empty(mGuildPVXSummonDataDic)
+      .Each("guildPVXSummonPartners/guildPVXSummonPartner", AddGuildPVXSummonDataData);
+}
+
+void GuildPVXData::AddGuildPVXDataData(const TbXmlNode& node) {
+  StoreRowOf(node, mGuildPVXDataDic, &GuildPVXItem::Level);
+}
+
+void GuildPVXData::AddGuildPVXAwardDataData(const TbXmlNode& node) {
+  StoreRowOf(node, mGuildPVXAwardDataDic, &GuildPVXAwardItem::ID);
+}
+
+void GuildPVXData::AddGuildPVXPointDataData(const TbXmlNode& node) {
+  StoreRowOf(node, mGuildPVXPointDataDic, &GuildPVXPointItem::TowerType);
+}
+
+void GuildPVXData::AddGuildPVXSkillDataData(const TbXmlNode& node) {
+  StoreRowOf(node, mGuildPVXSkillDataDic, &GuildPVXSkillItem::SkillType);
+}
+
+void GuildPVXData::AddGuildPVXSummonDataData(const TbXmlNode& node) {
+  StoreRowOf(node, mGuildPVXSummonDataDic, &GuildPVXSummonItem::PartnerId);
+}
+
+GuildPVXItem* GuildPVXData::GetItem(int Level) {
+  return mGuildPVXDataDic.Find(Level);
+}
+
+int GuildPVXData::GetAwardItem(int Level) {
+  for (const auto& [levels, award] : mGuildPVXAwardDataDic) {
+    std::vector<DelimitedText> ends = DelimitedText{levels, ",", true}.Parts();
+    if (DelimitedForm<int>::Read(ends[0]) <= Level &&
+        Level <= DelimitedForm<int>::Read(ends[ends.size() > 1]))
+      return award->AwardNum;
+  }
+  return 1;
+}
+
+GuildPVXPointItem* GuildPVXData::GetPointItem(int Level) {
+  return mGuildPVXPointDataDic.Find(Level);
+}
+
+GuildPVXSkillItem* GuildPVXData::GetSkillItem(int skillType) {
+  return mGuildPVXSkillDataDic.Find(skillType);
+}
+
+GuildPVXSummonItem* GuildPVXData::GetSummonItem(int partnerId) {
+  return mGuildPVXSummonDataDic.Find(partnerId);
+}
+
+}  // namespace game

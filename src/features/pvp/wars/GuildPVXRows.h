@@ -1,0 +1,47 @@
+#pragma once
+
+#include "config/Column.h"
+#include "config/static/StaticDataType.h"
+#include "engine/core/Motion.h"
+#include "features/pvp/arena/NinJaSportsPVPRows.h"
+#include "net/values/ObjID.h"
+
+namespace game {
+
+// A level of a tower.
+class GuildPVXItem : public Object {
+ public:
+  int COLUMN(Id);
+  int COLUMN(Level);
+  float UpHp = float(Column("UpHp").As<int>());
+  int COLUMN(AddSkill);
+  int COLUMN(UpgradeGoodsNum);
+};
+
+class GuildPVXAwardItem : public Object {
+ public:
+  std::string COLUMN(ID);  // a level, or "first,last"
+  int COLUMN(AwardNum);
+};
+
+class GuildPVXPointItem : public Object {
+ public:
+  int COLUMN(TowerType);
+  Vector3 COLUMN(Pos);
+};
+
+class GuildPVXSkillItem : public Object {
+ public:
+  int COLUMN(ID);
+  int COLUMN(SkillType);
+  int COLUMN(SkillId);
+  std::string COLUMN(SkillIcon);
+};
+
+class GuildPVXSummonItem : public Object {
+ public:
+  int COLUMN(PartnerId);
+  int COLUMN(SkillId);
+};
+
+}  // namespace game

@@ -1,0 +1,53 @@
+#include "features/pvp/wars/VantorWarData.h"
+
+#include "config/ConfigFile.h"
+
+namespace game {
+
+void VantorWarData::Init() {
+  LoadConfigs({
+      {"vantor_war_machine", LoadMachinesComplete},
+      {"vantor_war_mount", LoadMountsComplete},
+      {"world_war_minimap", {this, &VantorWarData::LoadMapComplete}},
+  });
+}
+
+void VantorWarData::Clear() {
+  ClearWith(mMachineDic, mMountDic);
+}
+
+void VantorWarData::LoadMachinesComplete(const Own<Object>& o, const Value&) {
+  ConfigFile(o).Reload(mMachineDic, "Object/Property", &WarMachineItem::id);
+}
+
+void VantorWarData::LoadMountsComplete(const Own<Object>& o, const Value&) {
+  ConfigFile(o).Reload(mMountDic, "Object/Property", &WarMountItem::id);
+}
+
+void VantorWarData::LoadMapComplete(const Own<Object>& o, const Value&) {
+  ConfigFile(o).Reload(mWarMapDic, "world_war_minimaps/world_war_minimap", &WarMapItem::ID).Mark(mLoaded);
+}
+
+WarMachineItem* VantorWarData::GetMachineDataById(int id) {
+  return mMachineDic.Find(id);
+}
+
+WarMountItem* VantorWarData::GetMountDataById(int id) {
+  return mMountDic.Find(id);
+}
+
+WarMapItem* VantorWarData::GetWarMapItemUIPosByNpcPos(const Vector3& pos) {
+  for (const auto& [id, point] : mWarMapDic)
+    if (glm::length((point->ScenePos - pos) * Vector3(1, 0, 1)) < 1) return point.Get();
+  return nullptr;
+}
+
+Vector2 VantorWarData::GetWarFlagUIPos(int id) {
+  return mWarMapDic.Get(id, &WarMapItem::UIPos, Vector2(0));
+}
+
+Vector3 VantorWarData::GetWarFlagScenePos(int id) {
+  return mWarMapDic.Get(id, &WarMapItem::PathPos, Vector3(0));
+}
+
+}  // namespace game

@@ -1,0 +1,37 @@
+#pragma once
+
+#include "config/Column.h"
+#include "config/static/StaticDataType.h"
+#include "features/events/timed/ConvoyLordRows.h"
+#include "features/pvp/arena/NinJaSportsPVPRows.h"
+#include "net/values/ObjID.h"
+
+namespace game {
+
+class WarMachineItem : public Object {
+ public:
+  int id = Column("ID");
+  std::string iconName = Column("IconName");
+};
+
+class WarMountItem : public Object {
+ public:
+  int id = Column("ID");
+  int mountId = Column("MountID");
+  std::string iconPath = Column("IconPath");
+  std::string name = Column("Name");
+  int price = Column("Price");
+  std::string des = Column("Des");
+};
+
+class WarMapItem : public Object {
+ public:
+  int COLUMN(ID);
+  int COLUMN(PosID);
+  Vector3 ScenePos = Column("Pos");
+  Vector2 COLUMN(UIPos);
+  Vector3 COLUMN(PathPos);  // where one walks to
+  std::string COLUMN(IconName);
+};
+
+}  // namespace game
