@@ -33,7 +33,13 @@ ConfigFile& ConfigFile::Each(std::string_view path, const std::function<void(con
   return *this;
 }
 
+ConfigFile& ConfigFile::Parse(void (*parse)(const TbXmlNode&, const std::string&), const std::string& path) {
+  if (*this) parse(Document(), path);
+  return *this;
+}
+
 const TbXmlNode& ConfigFile::Document() {
+  if (mRoot) return *mRoot;
   if (!mDocument) mDocument = TbXml::Load(std::string(mAsset->Text()));
   if (!mDocument) mDocument = Make<TbXml>();  // the file is empty
   return mDocument->docNode();

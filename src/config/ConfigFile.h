@@ -1,5 +1,6 @@
 #pragma once
 
+#include "config/RowMap.h"
 #include "config/RowPlace.h"
 #include "engine/assets/TextAsset.h"
 #include "resources/LoadComplete.h"
@@ -15,7 +16,8 @@ namespace game {
 class HIDDEN ConfigFile {
  public:
   explicit ConfigFile(const Own<Object>& asset);
-  explicit operator bool() const { return bool(mAsset); }
+  explicit ConfigFile(const TbXmlNode& document) : mRoot(&document) {}  // one that is open
+  explicit operator bool() const { return mAsset || mRoot; }
 
   ConfigFile& Mark(bool& loaded);
 
@@ -44,12 +46,25 @@ class HIDDEN ConfigFile {
     return Each(path, [&](const TbXmlNode&) { take(NewRow<Row>()); });
   }
 
+  // Hands the whole document, with a path, to an operation that scripts can call with one of their own.
+  ConfigFile& Parse(void (*parse)(const TbXmlNode&, const std::string&), const std::string& path);
+
   const TbXmlNode& Document();  // of a file that is there
 
  private:
   Own<TextAsset> mAsset;
   Own<TbXml> mDocument;
+  const TbXmlNode* mRoot = nullptr;
 };
+
+// For an operation that takes a single element.
+template <class Key, class Row, class Field>
+void StoreRowOf(const TbXmlNode& element, RowMap<Key, Row>& rows, Field Row::*key,
+                const Repeated& repeated = Repeated::kReplaces) {
+  Column::Source source(element);
+  Own<Row> row = NewRow<Row>();
+  rows.Store((*row).*key, row, repeated);
+}
 
 // Loads a table's file, such as "item" or "lan/en/uistring", and hands it to its reader before it returns.
 // An Error of the reader comes back with the file's name.

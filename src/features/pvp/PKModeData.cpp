@@ -58,6 +58,7 @@ void PKModeData::Init() {
 
 void PKModeData::Clear() {
   ClearWith(mEvilDic, mDisplayDic);
+  mRuleInfo = Make<PKModeRule>();
 }
 
 void PKModeData::LoadRuleComplete(const Own<Object>& o, const Value&) {

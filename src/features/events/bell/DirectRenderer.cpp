@@ -1,0 +1,107 @@
+#include "features/events/bell/DirectRenderer.h"
+
+#include "camera/CameraManager.h"
+#include "config/texts/TextData.h"
+#include "engine/core/classes/TypeId.h"
+#include "engine/physics/Physics.h"
+#include "engine/render/Camera.h"
+#include "engine/render/Layers.h"
+#include "engine/scene/SceneObject.h"
+#include "engine/ui/Canvas.h"
+#include "engine/ui/RectTransform.h"
+#include "engine/ui/graphics/Text.h"
+#include "ui/widgets/images/UGUISpriteName.h"
+#include "units/base/IUnitObject.h"
+#include "units/kinds/RoleObject.h"
+#include "units/manager/UnitObjectManager.h"
+
+namespace game {
+
+namespace {
+
+Camera* BellCamera() {
+  return CameraManager::Instance ? CameraManager::Instance->mCurrentCamera.Get() : nullptr;
+}
+
+}  // namespace
+
+void DirectRenderer::OnCreated() {
+  mWidgets.Find(GetTransform());
+}
+
+void DirectRenderer::SetCanvasAndRoot(RectTransform& root, Canvas& canvas) {
+  mRoot = &root;
+  mCanvas = &canvas;
+}
+
+void DirectRenderer::SetData(IUnitObject* targetObject) {
+  constexpr int kFirstBell = 18, kLastBell = 20;
+  mUnit = targetObject;
+  if (mUnit && mUnit->NpcType >= kFirstBell && mUnit->NpcType <= kLastBell)
+    mName->SetSpriteName(fmt::format("lingdang_{}", mUnit->NpcType - kFirstBell + 1));
+}
+
+IUnitObject* DirectRenderer::GetObject() const {
+  return mUnit.Get();
+}
+
+void DirectRenderer::Destory() {
+  mWidgets.Forget();
+  mRoot = nullptr;
+  mCanvas = nullptr;
+  mUnit = nullptr;
+}
+
+bool DirectRenderer::InCamera() const {
+  if (!BellCamera() || !mUnit) return false;
+  Vector3 seen = BellCamera()->WorldToViewport(mUnit->Position());
+  return seen.x >= 0 && seen.x <= 1 && seen.y >= 0 && seen.y <= 1 && seen.z > 0;
+}
+
+bool DirectRenderer::IsBehindCollision() const {
+  constexpr float kAboveGround = 0.05f;
+  return BellCamera() && mUnit &&
+         Physics::CastLine(BellCamera()->GetTransform().Position(), mUnit->Position() + kUp * kAboveGround,
+                           Layers::Mask({"Default", "Ground", "Build"}));
+}
+
+float DirectRenderer::GetDistance() const {
+  constexpr float kFarAway = 1000;
+  const RoleObject* role = UnitObjectManager::Instance->mRoleObject.Get();
+  return role && mUnit ? glm::distance(mUnit->Position(), role->Position()) : kFarAway;
+}
+
+void DirectRenderer::OnFrame() {
+  if (!UnitObjectManager::Instance->mRoleObject || !mUnit || !BellCamera()) return;
+  bool inView = InShowList && InCamera();
+  float distance = GetDistance();
+  bool hide = !InShowList || (inView && distance < kNear);
+  if (std::exchange(mHide, hide) != hide) mSelfTransform->SetLocalScale(Vector3(hide ? 0 : 1));
+  if (hide) return;
+  mArrow->GetSceneObject().SetActive(!inView);
+  mDistanceText->SetContent(std::to_string(int(distance)) + TextData::GetText("UI_bell_026"));
+  Place(*BellCamera());
+}
+
+void DirectRenderer::Place(const Camera& camera) {
+  Vector3 seen = camera.WorldToScreen(mUnit->Position());
+  Vector2 reach = mRoot->Size() / 2.f - mSelfTransform->SizeDelta();
+  Vector2 place = glm::max(
+      glm::min(mRoot->ScreenToLocal(seen, mCanvas->ViewCamera()).value_or(Vector2(0)), reach), -reach);
+  if (seen.z < 0) place.y = -reach.y;
+  mSelfTransform->SetAnchoredPosition(place);
+  mArrow->SetLocalAngles({0, 0, glm::degrees(std::atan2(-place.x, place.y))});
+}
+
+std::pair<int, float> DistSort::RankOf(const DirectRenderer& marker) {
+  if (marker.InCamera()) return {marker.IsBehindCollision() ? 1 : 4, 0};
+  float distance = marker.GetDistance();
+  return distance >= DirectRenderer::kNear ? std::pair(2, distance) : std::pair(3, 0.f);
+}
+
+int DistSort::Compare(const DirectRenderer& x, const DirectRenderer& y) const {
+  auto first = RankOf(x), second = RankOf(y);
+  return (first > second) - (first < second);
+}
+
+}  // namespace game

@@ -1,0 +1,34 @@
+#pragma once
+
+#include "config/static/StaticDataType.h"
+#include "engine/Description.h"
+#include "features/events/bell/LingdangRows.h"
+#include "net/values/ObjID.h"
+
+namespace game {
+
+class VarList;
+
+// The bell battle's requests, and the reading of its news, which a script hands in.
+class LingdangDataProvider : public Object {
+ public:
+  void SignUp();
+  void ExitScene();
+  void Ready(int flag);
+  void UseSkillInLingdang(int index);
+
+  void OnSmallFightData(const VarList& varlist);
+
+  static bool isMyCamp(int64_t rguid);
+  bool isRole(int64_t rguid) const;
+  // The camps 1 and 2, joined by "#"; their members by ",", and each one's values by ":".
+  std::string GetStringData(const std::vector<Own<LingdangTeamData>>& memebers) const;
+
+ private:
+  HIDDEN void ReadMembers(const VarList& news);
+  HIDDEN void ReadScore(const VarList& news);
+  HIDDEN void ReadEndTime(const VarList& news);
+  HIDDEN void ReadMatchTime(const VarList& news);
+};
+
+}  // namespace game

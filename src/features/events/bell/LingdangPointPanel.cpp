@@ -1,0 +1,132 @@
+#include "features/events/bell/LingdangPointPanel.h"
+
+#include "app/events/ClientEventDefine.h"
+#include "app/tools/GameTools.h"
+#include "config/static/StaticDataType.h"
+#include "engine/scene/SceneObject.h"
+#include "engine/scene/Time.h"
+#include "engine/ui/Canvas.h"
+#include "engine/ui/RectTransform.h"
+#include "features/events/bell/DirectRenderer.h"
+#include "resources/PrefabsCollector.h"
+#include "units/base/IUnitObject.h"
+#include "units/manager/UnitObjectManager.h"
+
+namespace game {
+
+namespace {
+
+const Vector2 kParkedMarker(-9999);
+
+IUnitObject* BellOf(const Value& args) {
+  return args.GetKind() == Value::Kind::Object ? dynamic_cast<IUnitObject*>(args.AsObject().Get()) : nullptr;
+}
+
+}  // namespace
+
+void LingdangPointPanel::OnStart(const ValueList& args) {
+  IView::OnStart(args);
+  mPrefab = Ref(mRectRoot->GetSceneObject().Get<PrefabsCollector>())->prefabs.at(0);
+}
+
+void LingdangPointPanel::OnShow() {
+  IView::OnShow();
+  mSubscriptions.Event(ClientEventDefine::LingdangNpcAdded, {this, &LingdangPointPanel::OnLingdangNpcAdded});
+  mSubscriptions.Event(ClientEventDefine::LingdangNpcRemove,
+                       {this, &LingdangPointPanel::OnLingdangNpcRemove});
+  mSubscriptions.Event(ClientEventDefine::Reconnect, {this, &LingdangPointPanel::OnReconnect});
+  InitNpcs();
+}
+
+void LingdangPointPanel::OnHide() {
+  IView::OnHide();
+  mSubscriptions.Clear();
+}
+
+void LingdangPointPanel::OnDestroy() {
+  IView::OnDestroy();
+  for (auto* markers : {&mLingdangs, &mCacheRenderers})
+    for (const Ref<DirectRenderer>& marker : std::exchange(*markers, {}))
+      if (marker) marker->Destory();
+  mRectRoot = nullptr;
+  mPrefab = nullptr;
+}
+
+void LingdangPointPanel::OnUpdate() {
+  constexpr int kFramesBetweenChoices = 10, kMostShown = 5;
+  IView::OnUpdate();
+  if (Time::Game() <= mEndTime || Time::Frame() % kFramesBetweenChoices != 0) return;
+  std::multimap<std::pair<int, float>, Ref<DirectRenderer>> ranked;  // so that each ray is cast once
+  for (const Ref<DirectRenderer>& marker : mLingdangs) ranked.emplace(DistSort::RankOf(*marker), marker);
+  mLingdangs.clear();
+  for (const auto& [rank, marker] : ranked) {
+    marker->InShowList =
+        std::ssize(mLingdangs) < kMostShown && (!marker->InCamera() || marker->IsBehindCollision());
+    mLingdangs.push_back(marker);
+  }
+}
+
+void LingdangPointPanel::InitNpcs() {
+  for (const auto& bell : UnitObjectManager::Instance->GetAllLingdangNpcs()) AddNpc(&*bell);
+  mEndTime = float(Time::Game()) + mDelayShowTime;
+}
+
+bool LingdangPointPanel::HasUnit(IUnitObject* unit, Ref<DirectRenderer>& renderer) const {
+  auto found = std::ranges::find(mLingdangs, unit,
+                                 [](const Ref<DirectRenderer>& marker) { return marker->GetObject(); });
+  renderer = found == mLingdangs.end() ? nullptr : *found;
+  return bool(renderer);
+}
+
+void LingdangPointPanel::AddNpc(IUnitObject* unit) {
+  if (Ref<DirectRenderer> known; HasUnit(unit, known)) return;
+  DirectRenderer& marker = CreateDirect();
+  marker.SetCanvasAndRoot(*mRectRoot, *mCanvasIns);
+  marker.SetData(unit);
+  mLingdangs.push_back(&marker);
+}
+
+void LingdangPointPanel::RemoveNpc(IUnitObject* unit) {
+  Ref<DirectRenderer> marker;
+  if (!HasUnit(unit, marker)) return;
+  AddtoCache(*marker);
+  std::erase(mLingdangs, marker);
+}
+
+DirectRenderer& LingdangPointPanel::CreateDirect() {
+  std::erase(mCacheRenderers, nullptr);
+  if (!mCacheRenderers.empty()) {
+    DirectRenderer& parked = *mCacheRenderers.front();
+    mCacheRenderers.erase(mCacheRenderers.begin());
+    parked.GetSceneObject().SetActive(true);
+    return parked;
+  }
+  SceneObject& object = SceneObject::Copy(*mPrefab, mRectRoot.Get());
+  GameTools::ResetTransform(&object.GetTransform());
+  object.GetTransform().SetLocalPosition({kParkedMarker, 0});
+  object.SetActive(true);
+  return object.Add<DirectRenderer>();
+}
+
+void LingdangPointPanel::AddtoCache(DirectRenderer& renderer) {
+  if (std::ranges::count(mCacheRenderers, Ref(&renderer))) return;
+  Ref(RectTransform::Of(&renderer.GetTransform()))->SetAnchoredPosition(kParkedMarker);
+  renderer.GetSceneObject().SetActive(false);
+  mCacheRenderers.push_back(&renderer);
+}
+
+void LingdangPointPanel::OnLingdangNpcAdded(const Value& args) {
+  AddNpc(BellOf(args));
+}
+
+void LingdangPointPanel::OnLingdangNpcRemove(const Value& args) {
+  RemoveNpc(BellOf(args));
+}
+
+// The server announces the bells again.
+void LingdangPointPanel::OnReconnect(const Value&) {
+  for (const Ref<DirectRenderer>& marker : std::exchange(mLingdangs, {}))
+    if (marker) AddtoCache(*marker);
+}
+
+}  // namespace game

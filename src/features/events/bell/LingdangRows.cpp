@@ -1,0 +1,21 @@
+#include "features/events/bell/LingdangRows.h"
+
+namespace game {
+
+LingdangTeamData::LingdangTeamData(int64_t rguid, std::string memName, int score, int camp, int job, int sex,
+                                   int level, int fightVal, int skillGenre, int status, std::string path)
+    : rguid(rguid),
+      memName(std::move(memName)),
+      score(score),
+      camp(camp),
+      job(job),
+      sex(sex),
+      level(level),
+      fightVal(fightVal),
+      skillGenre(skillGenre),
+      status(status),
+      path(std::move(path)) {}
+
+UpdateLingdangData::UpdateLingdangData(int64_t rguid, int score) : rguid(rguid), score(score) {}
+
+}  // namespace game

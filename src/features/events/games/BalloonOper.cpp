@@ -1,0 +1,107 @@
+#include "features/events/games/BalloonOper.h"
+
+#include "app/events/ClientEventDefine.h"
+#include "app/events/ClientEventManager.h"
+#include "app/tools/GameTools.h"
+#include "engine/core/Random.h"
+#include "engine/scene/SceneObject.h"
+#include "engine/scene/Time.h"
+#include "engine/scene/Transform.h"
+#include "engine/ui/graphics/Text.h"
+#include "features/events/games/ActivityScarecrowData.h"
+#include "features/events/games/BalloonMain.h"
+#include "features/events/games/PlacedCopy.h"
+#include "resources/IResExtend.h"
+#include "resources/ResourcesDefine.h"
+#include "ui/widgets/images/UGUIImageLoader.h"
+
+namespace game {
+
+void BalloonOper::OnCreated() {
+  mWidgets.Find(GetTransform());
+  mSubscriptions.Click(*m_Normal, [this](SceneObject*) {
+    ClientEventManager::Instance->DispatchEvent(ClientEventDefine::ShurikenIndexSelected, index);
+  });
+  Show(true, false);
+}
+
+void BalloonOper::OnDestroyed() {
+  mSubscriptions.Clear();
+  mWidgets.Forget();
+  m_NormalEffect = m_HardEffect = nullptr;
+}
+
+Ref<BalloonMain> BalloonOper::balloonMain() {
+  if (!m_GameMain) m_GameMain = GetSceneObject().GetInParents<BalloonMain>();
+  return m_GameMain;
+}
+
+void BalloonOper::Show(bool target, bool shuriken) {
+  m_Break->GetSceneObject().SetActive(false);
+  m_Normal->GetSceneObject().SetActive(target);
+  m_Shuriken->GetSceneObject().SetActive(shuriken);
+}
+
+void BalloonOper::UpdateData(int idx, int num, bool get) {
+  index = idx;
+  score = num;
+  ResetTarget();
+  m_bHard = get && score >= ActivityScarecrowData::scarecrowNum();
+  Show(!m_bHard, get && !m_bHard);
+}
+
+void BalloonOper::ResetTarget() {
+  m_ImageLoader->SetImagePath(fmt::format("{}bazi_{}", ResourcesDefine::mShurikenPath, Random::Range(1, 4)));
+  Show(true, false);
+  SetHitStatus(false);
+}
+
+void BalloonOper::ChangeStatue() {
+  Show(!m_bHard, !m_bHard);
+}
+
+void BalloonOper::SetHitStatus(bool status) {
+  m_bHard = status && score >= ActivityScarecrowData::scarecrowNum();
+  m_Normal->GetSceneObject().SetActive(!m_bHard);
+  if (!status) {
+    mNormalRequest.Cancel();
+    mHardRequest.Cancel();
+    for (const Ref<Transform>& effect : {m_NormalEffect, m_HardEffect})
+      if (effect) effect->GetSceneObject().SetActive(false);
+    return;
+  }
+  m_AddNum->GetSceneObject().SetActive(true);
+  m_AddNum->SetContent(GameTools::Int2String(score));
+  m_bHard ? PlayHitEffect(m_HardEffect, mHardRequest, "UI_feibiao_003")
+          : PlayHitEffect(m_NormalEffect, mNormalRequest, "UI_feibiao_002");
+}
+
+void BalloonOper::PlayHitEffect(Ref<Transform>& effect, LoadRequest& request, const std::string& name) {
+  constexpr int kAboveBoard = 30;
+  if (effect) {
+    effect->GetSceneObject().SetActive(false);
+    return effect->GetSceneObject().SetActive(true);
+  }
+  auto keep = [this, &effect](const Own<Object>& loaded, const Value&) {
+    SceneObject* copy = PlaceCopy(loaded, GetTransform());
+    if (!copy) return;
+    effect = &copy->GetTransform();
+    GameTools::SetRendererOrder(copy, balloonMain()->m_SortIndex + kAboveBoard);
+  };
+  request.Load(this, keep, ResourcesDefine::mUIEffectPath + name, IResExtend::Prefab);
+}
+
+void ShurikenEffectUtil::OnEnabled() {
+  m_EndTime = float(Time::Game()) + m_DisalbeTime;
+}
+
+void ShurikenEffectUtil::OnFrame() {
+  if (Time::Game() > m_EndTime) GetSceneObject().SetActive(false);
+}
+
+void ShurikenEffectUtil::OnDisabled() {
+  if (!m_Parent) m_Parent = GetSceneObject().GetInParents<BalloonOper>();
+  if (m_Parent && m_Parent->IsRunning()) m_Parent->ChangeStatue();
+}
+
+}  // namespace game

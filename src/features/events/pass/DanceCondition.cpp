@@ -1,0 +1,17 @@
+#include "features/events/pass/DanceCondition.h"
+
+#include "engine/core/text/DelimitedText.h"
+#include "engine/core/text/ReadNumber.h"
+#include "engine/core/text/Text.h"
+#include "net/values/ObjID.h"
+
+namespace game {
+
+DanceCondition::DanceCondition(const std::string& condition) {
+  std::vector<std::string_view> parts = Split(condition, ';');
+  mPosition = ReadDelimited<Vector3>(parts[0], ",");
+  if (parts.size() > 1) mRadius = ReadNumber<float>(parts[1]).value_or(0);
+  currentCondition = this;
+}
+
+}  // namespace game

@@ -1,0 +1,25 @@
+#include "features/events/pass/ZhangLingReward.h"
+
+#include "app/log/LogManager.h"
+#include "config/static/StaticDataType.h"
+#include "engine/core/text/ReadNumber.h"
+#include "engine/core/text/Text.h"
+#include "net/values/ObjID.h"
+
+namespace game {
+
+ZhangLingReward::ZhangLingReward(const std::string& info) {
+  std::vector<std::string_view> parts = Split(info, ',');
+  if (parts.size() == 3) {
+    mId = parts[0];
+    mCount = ReadNumber<int>(parts[1]).value_or(0);
+    isBang = parts[2] == "1";
+  } else {
+    LogManager::LogError("ZhanlingReward item error");
+  }
+}
+
+ZhangLingReward::ZhangLingReward(std::optional<std::string> id, int count, bool bound)
+    : mId(std::move(id)), mCount(count), isBang(bound) {}
+
+}  // namespace game
