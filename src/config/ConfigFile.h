@@ -1,6 +1,5 @@
 #pragma once
 
-#include "config/RowMap.h"
 #include "config/RowPlace.h"
 #include "engine/assets/TextAsset.h"
 #include "resources/LoadComplete.h"
@@ -58,8 +57,8 @@ class HIDDEN ConfigFile {
 };
 
 // For an operation that takes a single element.
-template <class Key, class Row, class Field>
-void StoreRowOf(const TbXmlNode& element, RowMap<Key, Row>& rows, Field Row::*key,
+template <class Rows, class Row, class Field>
+void StoreRowOf(const TbXmlNode& element, Rows& rows, Field Row::*key,
                 const Repeated& repeated = Repeated::kReplaces) {
   Column::Source source(element);
   Own<Row> row = NewRow<Row>();
