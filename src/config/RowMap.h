@@ -98,12 +98,19 @@ auto* LookupRow(const Map& map, const Keys&... keys) {
   return row ? row->Get() : nullptr;
 }
 
-// Of a list or map of rows, those whose field has the value: the first or null, and all.
+// Of a list or map of rows, those whose field has the value: the first or null, the last, and all.
 template <class Rows, class Field, class T>
 auto FirstWhere(const Rows& rows, Field field, const T& value) -> decltype(EntryOf(*rows.begin())) {
   for (const auto& entry : rows)
     if (std::invoke(field, *EntryOf(entry)) == value) return EntryOf(entry);
   return nullptr;
+}
+template <class Rows, class Field, class T>
+auto LastWhere(const Rows& rows, Field field, const T& value) {
+  decltype(EntryOf(*rows.begin())) last = nullptr;
+  for (const auto& entry : rows)
+    if (std::invoke(field, *EntryOf(entry)) == value) last = EntryOf(entry);
+  return last;
 }
 template <class Rows, class Field, class T>
 auto AllWhere(const Rows& rows, Field field, const T& value) {

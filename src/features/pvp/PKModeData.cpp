@@ -50,6 +50,7 @@ Own<EnemyDisplay> ReadEnemyDisplay(int mode) {
 }  // namespace
 
 void PKModeData::Init() {
+  PATCHABLE(this);
   LoadConfigs({
       {"pk_mode_rule", LoadRuleComplete},
       {"pk_mode_display", {this, &PKModeData::LoadDisplayComplete}},
@@ -57,18 +58,21 @@ void PKModeData::Init() {
 }
 
 void PKModeData::Clear() {
+  PATCHABLE(this);
   ClearWith(mEvilDic, mDisplayDic);
   mRuleInfo = Make<PKModeRule>();
 }
 
-void PKModeData::LoadRuleComplete(const Own<Object>& o, const Value&) {
+void PKModeData::LoadRuleComplete(const Own<Object>& o, const Value& obj) {
+  PATCHABLE(o, obj);
   ConfigFile(o).Empty(mEvilDic).Each("pk_mode_rules/pk_mode_rule", [](const TbXmlNode&) {
     Column("ID").Is(1) ? ReadKillRule(*mRuleInfo)
                        : mEvilDic.Store(Column("EvilType"), ReadEvilBand(), Repeated::kFails);
   });
 }
 
-void PKModeData::LoadDisplayComplete(const Own<Object>& o, const Value&) {
+void PKModeData::LoadDisplayComplete(const Own<Object>& o, const Value& obj) {
+  PATCHABLE(this, o, obj);
   auto add = [](const Own<PKModeDisplay>& row) {
     for (int mode = 1; mode <= kKinds; ++mode) row->ModeList.push_back(ReadEnemyDisplay(mode));
     mDisplayDic[row->Mode].Store(row->EvilType, row, Repeated::kIgnored);
@@ -77,6 +81,7 @@ void PKModeData::LoadDisplayComplete(const Own<Object>& o, const Value&) {
 }
 
 int PKModeData::GetPKModeDisplay(int roleMode, int roleType, int playerMode, int playerEvil, int getType) {
+  PATCHABLE(roleMode, roleType, playerMode, playerEvil, getType);
   const PKModeDisplay* view = LookupRow(Loaded(mDisplayDic), roleMode, roleType);
   auto within = [](int number, ptrdiff_t count) { return number >= 1 && number <= count; };
   if (!view || !within(playerMode, std::ssize(view->ModeList)) || !within(playerEvil, kKinds) ||
@@ -86,18 +91,22 @@ int PKModeData::GetPKModeDisplay(int roleMode, int roleType, int playerMode, int
 }
 
 PKModeRule& PKModeData::GetPKModeRule() {
+  PATCHABLE();
   return *Loaded(mRuleInfo);
 }
 
 bool PKModeData::IsLevelProtect(int level) {
+  PATCHABLE(level);
   return level < GetPKModeRule().LevelProtect;
 }
 
 bool PKModeData::IsAttackScene(int scene) {
+  PATCHABLE(scene);
   return GetPKModeRule().AttackScene.contains(scene);
 }
 
 int PKModeData::GetPKEvilType(int evilValue) {
+  PATCHABLE(evilValue);
   for (const auto& [type, band] : Loaded(mEvilDic))
     if (band->MinValue <= evilValue && evilValue <= band->MaxValue) return type;
   return 0;

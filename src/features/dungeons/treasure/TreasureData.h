@@ -1,32 +1,33 @@
 #pragma once
 
-#include "engine/core/Object.h"
+#include "config/IConfigData.h"
+#include "config/RowMap.h"
+#include "config/loading/ConfigTier.h"
+#include "config/static/StaticDataType.h"
+#include "engine/Description.h"
+#include "features/dungeons/treasure/TreasureRows.h"
+#include "features/dungeons/world/BaseAreaDataManagerRows.h"
 
 namespace game {
 
-// What the treasure dog does within a band of distances to the treasure.
-class TreasureDogActionData : public Object {
- public:
-  int IsOnce = 0;  // how often it sniffs; below 1 any number of times
-
-  float GetRandomCd() const;
-  int GetActionId() const;
-  int GetTextId() const;
-};
-
-// How the treasure dog moves.
-class TreasureDogStateData : public Object {
- public:
-  float MoveSpeed1 = 0, RoleDistance1 = 0, RoleDistance2 = 0;
-  float WaitPlayerTime = 0, GoPlayerTime = 0;
-  float SearchStayWaitTime = 0, SearchStayTime = 0, SearchSlowWaitTime = 0, SearchSlowTime = 0;
-};
-
 // The tables of the treasure hunt.
-class TreasureData {
+class TreasureData : public IConfigData {
  public:
-  static TreasureDogStateData* GetDogStateData(int id);
+  IN_TIER(TreasureData, Extend, 23);
+
+  static inline RowMap<int, TreasureUseConditionData> mTreasureUseConditionDataList;  // by item
+  static inline RowMap<int64_t, TreasureDogActionData> mTreasureDogActionDataList;
+  static inline RowMap<int64_t, TreasureDogStateData> mTreasureDogStateDataList;
+
+  void Init() override;
+  void Clear() override;
+  static void LoadTreasureUseConditionDataComplete(const Own<Object>& o, const Value& obj);
+  static void LoadTreasureDogActionDataComplete(const Own<Object>& o, const Value& obj);
+  static void LoadTreasureDogStateDataComplete(const Own<Object>& o, const Value& obj);
+
+  static TreasureUseConditionData* GetTreasureUseConditionData(int itemid);
   static TreasureDogActionData* GetDogActionDataByDistance(float distance);
+  static TreasureDogStateData* GetDogStateData(int id);
 };
 
 }  // namespace game

@@ -6,15 +6,18 @@
 namespace game {
 
 void BellBornEventsData::Init() {
+  PATCHABLE(this);
   LoadConfigs({{"BellBornEvents", {this, &BellBornEventsData::LoadTableComplete}, Versions::Channel}});
   sBellPositionDic.clear();
 }
 
 void BellBornEventsData::Clear() {
+  PATCHABLE(this);
   ClearWith(sBellEventDic, sBellPosition, sBellPositionDic);
 }
 
-void BellBornEventsData::LoadTableComplete(const Own<Object>& o, const Value&) {
+void BellBornEventsData::LoadTableComplete(const Own<Object>& o, const Value& obj) {
+  PATCHABLE(this, o, obj);
   auto addPosition = [](const Own<BellBornPosition>& row) {
     if (!sBellPositionDic.contains(row->time)) sBellPosition.push_back(row);
     sBellPositionDic.Store(row->time, row, Repeated::kUpdates);
@@ -26,6 +29,7 @@ void BellBornEventsData::LoadTableComplete(const Own<Object>& o, const Value&) {
 }
 
 const std::vector<Own<BellBornEventItem>>* BellBornEventsData::GetBellEvents(int atTime) {
+  PATCHABLE(atTime);
   std::optional<uint16_t> next;
   for (const auto& [step, events] : Loaded(sBellEventDic))
     if (step > atTime && (!next || step < *next)) next = step;
@@ -34,6 +38,7 @@ const std::vector<Own<BellBornEventItem>>* BellBornEventsData::GetBellEvents(int
 
 void BellBornEventsData::GetBellEvent(int atTime, Own<BellBornPosition>& currBellItem,
                                       Own<BellBornPosition>& nextBellItem) {
+  PATCHABLE(atTime, currBellItem, nextBellItem);
   const auto& notes = Loaded(sBellPosition);
   currBellItem = nextBellItem = nullptr;
   if (notes.empty()) return;

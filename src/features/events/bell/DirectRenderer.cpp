@@ -26,15 +26,18 @@ Camera* BellCamera() {
 }  // namespace
 
 void DirectRenderer::OnCreated() {
+  PATCHABLE(this);
   mWidgets.Find(GetTransform());
 }
 
 void DirectRenderer::SetCanvasAndRoot(RectTransform& root, Canvas& canvas) {
+  PATCHABLE(this, root, canvas);
   mRoot = &root;
   mCanvas = &canvas;
 }
 
 void DirectRenderer::SetData(IUnitObject* targetObject) {
+  PATCHABLE(this, targetObject);
   constexpr int kFirstBell = 18, kLastBell = 20;
   mUnit = targetObject;
   if (mUnit && mUnit->NpcType >= kFirstBell && mUnit->NpcType <= kLastBell)
@@ -42,10 +45,12 @@ void DirectRenderer::SetData(IUnitObject* targetObject) {
 }
 
 IUnitObject* DirectRenderer::GetObject() const {
+  PATCHABLE(this);
   return mUnit.Get();
 }
 
 void DirectRenderer::Destory() {
+  PATCHABLE(this);
   mWidgets.Forget();
   mRoot = nullptr;
   mCanvas = nullptr;
@@ -53,12 +58,14 @@ void DirectRenderer::Destory() {
 }
 
 bool DirectRenderer::InCamera() const {
+  PATCHABLE(this);
   if (!BellCamera() || !mUnit) return false;
   Vector3 seen = BellCamera()->WorldToViewport(mUnit->Position());
   return seen.x >= 0 && seen.x <= 1 && seen.y >= 0 && seen.y <= 1 && seen.z > 0;
 }
 
 bool DirectRenderer::IsBehindCollision() const {
+  PATCHABLE(this);
   constexpr float kAboveGround = 0.05f;
   return BellCamera() && mUnit &&
          Physics::CastLine(BellCamera()->GetTransform().Position(), mUnit->Position() + kUp * kAboveGround,
@@ -66,12 +73,14 @@ bool DirectRenderer::IsBehindCollision() const {
 }
 
 float DirectRenderer::GetDistance() const {
+  PATCHABLE(this);
   constexpr float kFarAway = 1000;
   const RoleObject* role = UnitObjectManager::Instance->mRoleObject.Get();
   return role && mUnit ? glm::distance(mUnit->Position(), role->Position()) : kFarAway;
 }
 
 void DirectRenderer::OnFrame() {
+  PATCHABLE(this);
   if (!UnitObjectManager::Instance->mRoleObject || !mUnit || !BellCamera()) return;
   bool inView = InShowList && InCamera();
   float distance = GetDistance();
@@ -100,6 +109,7 @@ std::pair<int, float> DistSort::RankOf(const DirectRenderer& marker) {
 }
 
 int DistSort::Compare(const DirectRenderer& x, const DirectRenderer& y) const {
+  PATCHABLE(this, x, y);
   auto first = RankOf(x), second = RankOf(y);
   return (first > second) - (first < second);
 }

@@ -37,6 +37,8 @@ class DirectRenderer : public Component {
   void OnFrame() override;
 
  private:
+  OPEN_TO_SCRIPTS;
+
   HIDDEN void Place(const Camera& camera);
 
   Widgets mWidgets;

@@ -30,22 +30,27 @@ void TellBellPanels(const std::string& event, const Value& argument) {
 }  // namespace
 
 void LingdangDataProvider::SignUp() {
+  PATCHABLE(this);
   GameCommand::SendCustom(kBellEntryMessage, 0);
 }
 
 void LingdangDataProvider::ExitScene() {
+  PATCHABLE(this);
   GameCommand::SendCustom(kBellEntryMessage, 1);
 }
 
 void LingdangDataProvider::Ready(int flag) {
+  PATCHABLE(this, flag);
   GameCommand::SendCustom(kBellReadyMessage, flag);
 }
 
 void LingdangDataProvider::UseSkillInLingdang(int index) {
+  PATCHABLE(this, index);
   GameCommand::SendCustom(kBellSkillMessage, 2, index);
 }
 
 void LingdangDataProvider::OnSmallFightData(const VarList& varlist) {
+  PATCHABLE(this, varlist);
   enum { kMembers = 0, kScore = 1, kOtherScore = 2, kEndTime = 3, kMemberLeft = 5, kMatchTime = 6 };
   switch (varlist.GetInt(kBellNewsKind)) {
     case kMembers:
@@ -109,6 +114,7 @@ void LingdangDataProvider::ReadMatchTime(const VarList& news) {
 }
 
 bool LingdangDataProvider::isMyCamp(int64_t rguid) {
+  PATCHABLE(rguid);
   auto isIt = [&](const Own<LingdangTeamData>& member) {
     return member->rguid == rguid && member->camp == LingdangCacheData::myCamp;
   };
@@ -116,11 +122,13 @@ bool LingdangDataProvider::isMyCamp(int64_t rguid) {
 }
 
 bool LingdangDataProvider::isRole(int64_t rguid) const {
+  PATCHABLE(this, rguid);
   const RoleObject* role = UnitObjectManager::Instance->mRoleObject.Get();
   return role && role->RGuid == rguid;
 }
 
 std::string LingdangDataProvider::GetStringData(const std::vector<Own<LingdangTeamData>>& memebers) const {
+  PATCHABLE(this, memebers);
   std::string camps[2];
   for (const Own<LingdangTeamData>& member : memebers) {
     if (member->camp != 1 && member->camp != 2) continue;

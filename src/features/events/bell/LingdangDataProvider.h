@@ -25,6 +25,8 @@ class LingdangDataProvider : public Object {
   std::string GetStringData(const std::vector<Own<LingdangTeamData>>& memebers) const;
 
  private:
+  OPEN_TO_SCRIPTS;
+
   HIDDEN void ReadMembers(const VarList& news);
   HIDDEN void ReadScore(const VarList& news);
   HIDDEN void ReadEndTime(const VarList& news);

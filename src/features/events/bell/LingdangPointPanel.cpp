@@ -25,11 +25,13 @@ IUnitObject* BellOf(const Value& args) {
 }  // namespace
 
 void LingdangPointPanel::OnStart(const ValueList& args) {
+  PATCHABLE(this, args);
   IView::OnStart(args);
   mPrefab = Ref(mRectRoot->GetSceneObject().Get<PrefabsCollector>())->prefabs.at(0);
 }
 
 void LingdangPointPanel::OnShow() {
+  PATCHABLE(this);
   IView::OnShow();
   mSubscriptions.Event(ClientEventDefine::LingdangNpcAdded, {this, &LingdangPointPanel::OnLingdangNpcAdded});
   mSubscriptions.Event(ClientEventDefine::LingdangNpcRemove,
@@ -39,11 +41,13 @@ void LingdangPointPanel::OnShow() {
 }
 
 void LingdangPointPanel::OnHide() {
+  PATCHABLE(this);
   IView::OnHide();
   mSubscriptions.Clear();
 }
 
 void LingdangPointPanel::OnDestroy() {
+  PATCHABLE(this);
   IView::OnDestroy();
   for (auto* markers : {&mLingdangs, &mCacheRenderers})
     for (const Ref<DirectRenderer>& marker : std::exchange(*markers, {}))
@@ -53,6 +57,7 @@ void LingdangPointPanel::OnDestroy() {
 }
 
 void LingdangPointPanel::OnUpdate() {
+  PATCHABLE(this);
   constexpr int kFramesBetweenChoices = 10, kMostShown = 5;
   IView::OnUpdate();
   if (Time::Game() <= mEndTime || Time::Frame() % kFramesBetweenChoices != 0) return;
@@ -67,11 +72,13 @@ void LingdangPointPanel::OnUpdate() {
 }
 
 void LingdangPointPanel::InitNpcs() {
+  PATCHABLE(this);
   for (const auto& bell : UnitObjectManager::Instance->GetAllLingdangNpcs()) AddNpc(&*bell);
   mEndTime = float(Time::Game()) + mDelayShowTime;
 }
 
 bool LingdangPointPanel::HasUnit(IUnitObject* unit, Ref<DirectRenderer>& renderer) const {
+  PATCHABLE(this, unit, renderer);
   auto found = std::ranges::find(mLingdangs, unit,
                                  [](const Ref<DirectRenderer>& marker) { return marker->GetObject(); });
   renderer = found == mLingdangs.end() ? nullptr : *found;
@@ -79,6 +86,7 @@ bool LingdangPointPanel::HasUnit(IUnitObject* unit, Ref<DirectRenderer>& rendere
 }
 
 void LingdangPointPanel::AddNpc(IUnitObject* unit) {
+  PATCHABLE(this, unit);
   if (Ref<DirectRenderer> known; HasUnit(unit, known)) return;
   DirectRenderer& marker = CreateDirect();
   marker.SetCanvasAndRoot(*mRectRoot, *mCanvasIns);
@@ -87,6 +95,7 @@ void LingdangPointPanel::AddNpc(IUnitObject* unit) {
 }
 
 void LingdangPointPanel::RemoveNpc(IUnitObject* unit) {
+  PATCHABLE(this, unit);
   Ref<DirectRenderer> marker;
   if (!HasUnit(unit, marker)) return;
   AddtoCache(*marker);
@@ -94,6 +103,7 @@ void LingdangPointPanel::RemoveNpc(IUnitObject* unit) {
 }
 
 DirectRenderer& LingdangPointPanel::CreateDirect() {
+  PATCHABLE(this);
   std::erase(mCacheRenderers, nullptr);
   if (!mCacheRenderers.empty()) {
     DirectRenderer& parked = *mCacheRenderers.front();
@@ -109,6 +119,7 @@ DirectRenderer& LingdangPointPanel::CreateDirect() {
 }
 
 void LingdangPointPanel::AddtoCache(DirectRenderer& renderer) {
+  PATCHABLE(this, renderer);
   if (std::ranges::count(mCacheRenderers, Ref(&renderer))) return;
   Ref(RectTransform::Of(&renderer.GetTransform()))->SetAnchoredPosition(kParkedMarker);
   renderer.GetSceneObject().SetActive(false);
@@ -116,15 +127,18 @@ void LingdangPointPanel::AddtoCache(DirectRenderer& renderer) {
 }
 
 void LingdangPointPanel::OnLingdangNpcAdded(const Value& args) {
+  PATCHABLE(this, args);
   AddNpc(BellOf(args));
 }
 
 void LingdangPointPanel::OnLingdangNpcRemove(const Value& args) {
+  PATCHABLE(this, args);
   RemoveNpc(BellOf(args));
 }
 
 // The server announces the bells again.
-void LingdangPointPanel::OnReconnect(const Value&) {
+void LingdangPointPanel::OnReconnect(const Value& args) {
+  PATCHABLE(this, args);
   for (const Ref<DirectRenderer>& marker : std::exchange(mLingdangs, {}))
     if (marker) AddtoCache(*marker);
 }

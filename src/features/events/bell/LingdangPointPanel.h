@@ -31,6 +31,8 @@ class LingdangPointPanel : public IView {
   void OnDestroy() override;
 
  private:
+  OPEN_TO_SCRIPTS;
+
   DirectRenderer& CreateDirect();
   void OnLingdangNpcAdded(const Value& args);
   void OnLingdangNpcRemove(const Value& args);

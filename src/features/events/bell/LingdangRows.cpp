@@ -14,8 +14,13 @@ LingdangTeamData::LingdangTeamData(int64_t rguid, std::string memName, int score
       fightVal(fightVal),
       skillGenre(skillGenre),
       status(status),
-      path(std::move(path)) {}
+      path(std::move(path)) {
+  PATCHABLE_CONSTRUCTOR(this, rguid, memName, score, camp, job, sex, level, fightVal, skillGenre, status,
+                        path);
+}
 
-UpdateLingdangData::UpdateLingdangData(int64_t rguid, int score) : rguid(rguid), score(score) {}
+UpdateLingdangData::UpdateLingdangData(int64_t rguid, int score) : rguid(rguid), score(score) {
+  PATCHABLE_CONSTRUCTOR(this, rguid, score);
+}
 
 }  // namespace game

@@ -7,10 +7,12 @@
 namespace game {
 
 void ActivityScarecrowData::Init() {
+  PATCHABLE(this);
   LoadConfigs({{"activity_scarecrow", {this, &ActivityScarecrowData::OnLoadComplete}, Versions::Channel}});
 }
 
-void ActivityScarecrowData::OnLoadComplete(const Own<Object>& o, const Value&) {
+void ActivityScarecrowData::OnLoadComplete(const Own<Object>& o, const Value& obj) {
+  PATCHABLE(this, o, obj);
   auto take = [](const TbXmlNode&) {
     mScarecrowCredits = Column("special_credits");
     mSpecialEffect = Column("special_effect");
@@ -20,26 +22,32 @@ void ActivityScarecrowData::OnLoadComplete(const Own<Object>& o, const Value&) {
 }
 
 int ActivityScarecrowData::scarecrowNum() {
+  PATCHABLE();
   return Loaded(mScarecrowNum);
 }
 
 void ActivityScarecrowData::SetscarecrowNum(int value) {
+  PATCHABLE(value);
   mScarecrowNum = value;
 }
 
 int ActivityScarecrowData::specialEffect() {
+  PATCHABLE();
   return Loaded(mSpecialEffect);
 }
 
 void ActivityScarecrowData::SetspecialEffect(int value) {
+  PATCHABLE(value);
   mSpecialEffect = value;
 }
 
 int ActivityScarecrowData::scarecrowCredits() {
+  PATCHABLE();
   return Loaded(mScarecrowCredits);
 }
 
 void ActivityScarecrowData::SetscarecrowCredits(int value) {
+  PATCHABLE(value);
   mScarecrowCredits = value;
 }
 

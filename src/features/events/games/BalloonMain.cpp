@@ -14,6 +14,7 @@
 namespace game {
 
 void BalloonMain::OnCreated() {
+  PATCHABLE(this);
   m_InitBalloonNum = ActivityScarecrowData::scarecrowNum();
   m_Image = GetSceneObject().Get<Image>();
   m_Rect = Ref(RectTransform::Of(&GetTransform()))->SizeDelta();
@@ -22,6 +23,7 @@ void BalloonMain::OnCreated() {
 }
 
 void BalloonMain::OnDestroyed() {
+  PATCHABLE(this);
   m_BalloonContainer.clear();
 }
 
@@ -38,21 +40,25 @@ void BalloonMain::MakeTargets(const Own<Object>& o, const Value&) {
 }
 
 void BalloonMain::RandomIndex() {
+  PATCHABLE(this);
   m_RandomIndex.resize(GameData::GetPositions().size());
   std::iota(m_RandomIndex.begin(), m_RandomIndex.end(), 0);
 }
 
 void BalloonMain::RandomPosition(int idx, int num, bool get) {
+  PATCHABLE(this, idx, num, get);
   m_BalloonContainer.at(idx)->UpdateData(idx, num, get);
   if (idx < std::ssize(m_RandomIndex))
     m_BalloonRect.at(idx)->SetAnchoredPosition(GameData::GetPositions().at(m_RandomIndex[idx]));
 }
 
 void BalloonMain::SetBalloonStatusByIndex(int idx, bool get) {
+  PATCHABLE(this, idx, get);
   if (size_t(idx) < m_BalloonContainer.size()) m_BalloonContainer[idx]->SetHitStatus(get);
 }
 
 void BalloonMain::SetSortIndex(int index) {
+  PATCHABLE(this, index);
   m_SortIndex = index;
 }
 

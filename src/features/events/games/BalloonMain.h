@@ -30,6 +30,8 @@ class BalloonMain : public Component {
   void OnDestroyed() override;
 
  private:
+  OPEN_TO_SCRIPTS;
+
   HIDDEN void MakeTargets(const Own<Object>& o, const Value& obj);
 
   bool m_Inited = false;

@@ -18,6 +18,7 @@
 namespace game {
 
 void BalloonOper::OnCreated() {
+  PATCHABLE(this);
   mWidgets.Find(GetTransform());
   mSubscriptions.Click(*m_Normal, [this](SceneObject*) {
     ClientEventManager::Instance->DispatchEvent(ClientEventDefine::ShurikenIndexSelected, index);
@@ -26,12 +27,14 @@ void BalloonOper::OnCreated() {
 }
 
 void BalloonOper::OnDestroyed() {
+  PATCHABLE(this);
   mSubscriptions.Clear();
   mWidgets.Forget();
   m_NormalEffect = m_HardEffect = nullptr;
 }
 
 Ref<BalloonMain> BalloonOper::balloonMain() {
+  PATCHABLE(this);
   if (!m_GameMain) m_GameMain = GetSceneObject().GetInParents<BalloonMain>();
   return m_GameMain;
 }
@@ -43,6 +46,7 @@ void BalloonOper::Show(bool target, bool shuriken) {
 }
 
 void BalloonOper::UpdateData(int idx, int num, bool get) {
+  PATCHABLE(this, idx, num, get);
   index = idx;
   score = num;
   ResetTarget();
@@ -51,16 +55,19 @@ void BalloonOper::UpdateData(int idx, int num, bool get) {
 }
 
 void BalloonOper::ResetTarget() {
+  PATCHABLE(this);
   m_ImageLoader->SetImagePath(fmt::format("{}bazi_{}", ResourcesDefine::mShurikenPath, Random::Range(1, 4)));
   Show(true, false);
   SetHitStatus(false);
 }
 
 void BalloonOper::ChangeStatue() {
+  PATCHABLE(this);
   Show(!m_bHard, !m_bHard);
 }
 
 void BalloonOper::SetHitStatus(bool status) {
+  PATCHABLE(this, status);
   m_bHard = status && score >= ActivityScarecrowData::scarecrowNum();
   m_Normal->GetSceneObject().SetActive(!m_bHard);
   if (!status) {
@@ -92,14 +99,17 @@ void BalloonOper::PlayHitEffect(Ref<Transform>& effect, LoadRequest& request, co
 }
 
 void ShurikenEffectUtil::OnEnabled() {
+  PATCHABLE(this);
   m_EndTime = float(Time::Game()) + m_DisalbeTime;
 }
 
 void ShurikenEffectUtil::OnFrame() {
+  PATCHABLE(this);
   if (Time::Game() > m_EndTime) GetSceneObject().SetActive(false);
 }
 
 void ShurikenEffectUtil::OnDisabled() {
+  PATCHABLE(this);
   if (!m_Parent) m_Parent = GetSceneObject().GetInParents<BalloonOper>();
   if (m_Parent && m_Parent->IsRunning()) m_Parent->ChangeStatue();
 }

@@ -33,6 +33,8 @@ class BalloonOper : public Component {
   void OnDestroyed() override;
 
  private:
+  OPEN_TO_SCRIPTS;
+
   READABLE Ref<BalloonMain> balloonMain();
   HIDDEN void Show(bool target, bool shuriken);
   HIDDEN void PlayHitEffect(Ref<Transform>& effect, LoadRequest& request, const std::string& name);
@@ -58,6 +60,8 @@ class ShurikenEffectUtil : public Component {
   void OnDisabled() override;
 
  private:
+  OPEN_TO_SCRIPTS;
+
   Ref<BalloonOper> m_Parent;
   float m_DisalbeTime = 2;
   float m_EndTime = 0;

@@ -10,6 +10,7 @@
 namespace game {
 
 void ImageClipOper::OnCreated() {
+  PATCHABLE(this);
   SceneObject& board = Ref(GetTransform().Parent())->GetSceneObject();
   m_PictruePuzzleMain = board.Get<PicturePuzzleMain>();
   mParentRect = board.Get<RectTransform>();
@@ -26,32 +27,39 @@ void ImageClipOper::SetAlpha(float alpha) {
 }
 
 void ImageClipOper::Freeze(float alpha) {
+  PATCHABLE(this, alpha);
   LockImage();
   SetAlpha(alpha);
 }
 
 void ImageClipOper::LockImage() {
+  PATCHABLE(this);
   m_ImageComp->takesPointer = false;
 }
 
 void ImageClipOper::UnLockImage() {
+  PATCHABLE(this);
   m_ImageComp->takesPointer = true;
 }
 
 void ImageClipOper::RealAlpha() {
+  PATCHABLE(this);
   SetAlpha(1);
 }
 
 void ImageClipOper::GameOver() {
+  PATCHABLE(this);
   m_InDrag = false;
   LockImage();
 }
 
-void ImageClipOper::OnPointerDown(PointerEvent&) {
+void ImageClipOper::OnPointerDown(PointerEvent& eventData) {
+  PATCHABLE(this, eventData);
   m_SelfRect->SetSiblingIndex(mParentRect->ChildCount() - 1);
 }
 
 void ImageClipOper::OnBeginDrag(PointerEvent& eventData) {
+  PATCHABLE(this, eventData);
   mPressPosition = m_SelfRect->AnchoredPosition();
   std::optional<Vector2> finger = mParentRect->ScreenToLocal(eventData.position, eventData.pressCamera.Get());
   m_InDrag = finger && Contains(mParentRect->Rect(), *finger);
@@ -59,6 +67,7 @@ void ImageClipOper::OnBeginDrag(PointerEvent& eventData) {
 }
 
 void ImageClipOper::OnDrag(PointerEvent& eventData) {
+  PATCHABLE(this, eventData);
   std::optional<Vector2> finger = mParentRect->ScreenToLocal(eventData.position, eventData.pressCamera.Get());
   if (!m_InDrag || !finger) return;
   Vector2 half = m_SelfRect->Size() / 2.f, board = mParentRect->Size(), wanted = *finger - m_ScreenOffset;
@@ -67,7 +76,8 @@ void ImageClipOper::OnDrag(PointerEvent& eventData) {
   m_SelfRect->SetAnchoredPosition(mPressPosition);
 }
 
-void ImageClipOper::OnEndDrag(PointerEvent&) {
+void ImageClipOper::OnEndDrag(PointerEvent& eventData) {
+  PATCHABLE(this, eventData);
   constexpr float kPlacedAlpha = 0.8f;
   m_InDrag = false;
   if (!m_PictruePuzzleMain->ValidatePosition(m_SelfName, m_SelfRect->AnchoredPosition())) return;

@@ -31,6 +31,8 @@ class ImageClipOper : public Component, public DragHandler, public PressHandler 
   void OnEndDrag(PointerEvent& eventData) override;
 
  private:
+  OPEN_TO_SCRIPTS;
+
   HIDDEN void SetAlpha(float alpha);
 
   Ref<PicturePuzzleMain> m_PictruePuzzleMain;

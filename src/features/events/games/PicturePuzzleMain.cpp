@@ -18,6 +18,7 @@
 namespace game {
 
 void PicturePuzzleMain::OnCreated() {
+  PATCHABLE(this);
   m_EffectContainer = GetTransform().FindChild("Effect");
   for (int i = 0; i < GetTransform().ChildCount(); ++i) {
     SceneObject& child = GetTransform().Child(i).GetSceneObject();
@@ -28,6 +29,7 @@ void PicturePuzzleMain::OnCreated() {
 }
 
 void PicturePuzzleMain::OnDestroyed() {
+  PATCHABLE(this);
   m_NameToPosDic.clear();
   m_Children.clear();
   m_ChildrenOper.clear();
@@ -35,17 +37,20 @@ void PicturePuzzleMain::OnDestroyed() {
 }
 
 bool PicturePuzzleMain::ValidatePosition(const std::string& sName, const Vector2& vPos) const {
+  PATCHABLE(this, sName, vPos);
   const Vector2* home = Lookup(m_NameToPosDic, sName);
   return home && std::abs(home->x - vPos.x) < m_ThresholdValue &&
          std::abs(home->y - vPos.y) < m_ThresholdValue;
 }
 
 Vector2 PicturePuzzleMain::GetChildPosition(const std::string& sName) const {
+  PATCHABLE(this, sName);
   const Vector2* home = Lookup(m_NameToPosDic, sName);
   return home ? *home : Vector2(0);
 }
 
 void PicturePuzzleMain::RandomPosition() {
+  PATCHABLE(this);
   for (const Ref<RectTransform>& piece : m_Children) {
     float x = Random::Range(65.f, 70.f) + m_DirtyAreaOffset + (piece->Size().x - piece->Size().y) / 2;
     float y = Random::Range(-350.f, -150.f);
@@ -55,19 +60,23 @@ void PicturePuzzleMain::RandomPosition() {
 }
 
 void PicturePuzzleMain::FreezeCells() {
+  PATCHABLE(this);
   constexpr float kDimmed = 0.4f;
   for (const Ref<ImageClipOper>& piece : m_ChildrenOper) piece->Freeze(kDimmed);
 }
 
 void PicturePuzzleMain::UnLockCells() {
+  PATCHABLE(this);
   for (const Ref<ImageClipOper>& piece : m_ChildrenOper) piece->UnLockImage();
 }
 
 void PicturePuzzleMain::GameOver() {
+  PATCHABLE(this);
   for (const Ref<ImageClipOper>& piece : m_ChildrenOper) piece->GameOver();
 }
 
 void PicturePuzzleMain::ResetPositionFlag(const std::string& tfName, bool flag, const Vector2& location) {
+  PATCHABLE(this, tfName, flag, location);
   if (m_ResetPositionFlag.contains(tfName)) m_ResetPositionFlag[tfName] = flag;
   if (std::ranges::any_of(m_ResetPositionFlag, [](const auto& piece) { return !piece.second; }))
     return PlayPieceEffect(location);

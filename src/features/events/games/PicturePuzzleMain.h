@@ -31,6 +31,8 @@ class PicturePuzzleMain : public Component {
   void OnDestroyed() override;
 
  private:
+  OPEN_TO_SCRIPTS;
+
   HIDDEN void PlayPieceEffect(const Vector2& location);
   HIDDEN SceneObject* PlaceEffect(const Own<Object>& loaded, Transform& parent);
 

@@ -9,26 +9,32 @@
 namespace game {
 
 void BannerData::Init() {
+  PATCHABLE(this);
   LoadConfig("banner", {this, &BannerData::LoadBannerComplete});
 }
 
 void BannerData::Clear() {
+  PATCHABLE(this);
   ClearWith(mBannerDataDic);
 }
 
-void BannerData::LoadBannerComplete(const Own<Object>& o, const Value&) {
+void BannerData::LoadBannerComplete(const Own<Object>& o, const Value& obj) {
+  PATCHABLE(this, o, obj);
   ConfigFile(o).Parse(ParseZhanLingXML, "banners/banner").Mark(mLoaded);
 }
 
 RowMap<int, BannerItem>& BannerData::BannerDataDic() {
+  PATCHABLE();
   return Loaded(mBannerDataDic);
 }
 
 BannerItem* BannerData::GetBannerItemById(int id) {
+  PATCHABLE(id);
   return Loaded(mBannerDataDic).Find(id);
 }
 
 void BannerData::ParseZhanLingXML(const TbXmlNode& doc, const std::string& head) {
+  PATCHABLE(doc, head);
   ConfigFile(doc).Each<BannerItem>(head, [](const Own<BannerItem>& banner) {
     std::vector<int> days = Column("SevenDay").Split(",");
     std::vector<std::string_view> pictures = Split(banner->mPic, ',');

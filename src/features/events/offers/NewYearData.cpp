@@ -13,19 +13,23 @@
 namespace game {
 
 void NewYearData::Init() {
+  PATCHABLE(this);
   LoadConfigs({{"activity_control", LoadActivitiesComplete, Versions::Channel}});
 }
 
-void NewYearData::LoadActivitiesComplete(const Own<Object>& o, const Value&) {
+void NewYearData::LoadActivitiesComplete(const Own<Object>& o, const Value& obj) {
+  PATCHABLE(o, obj);
   std::vector<Own<FestivalActivity>> rows;
   if (ConfigFile(o).Merge(rows, "activity_controls/activity_control")) mTable = ScriptTablesOf(rows);
 }
 
 Own<script::Table> NewYearData::GetNewYearTable() {
+  PATCHABLE();
   return mTable;
 }
 
 Color NewYearData::HexToColor(const std::string& hex) {
+  PATCHABLE(hex);
   Vector4 channels(1);
   for (size_t i = 0; i < 4 && 2 * i + 2 <= hex.size(); ++i) {
     uint8_t level = UINT8_MAX;

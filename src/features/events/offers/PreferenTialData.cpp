@@ -6,14 +6,17 @@
 namespace game {
 
 void PreferenTialData::Init() {
+  PATCHABLE(this);
   LoadConfigs({{"bonus_reward_btn", {this, &PreferenTialData::LoadButtonsComplete}, Versions::Channel}});
 }
 
 void PreferenTialData::Clear() {
+  PATCHABLE(this);
   ClearWith(BtndataDic);
 }
 
-void PreferenTialData::LoadButtonsComplete(const Own<Object>& o, const Value&) {
+void PreferenTialData::LoadButtonsComplete(const Own<Object>& o, const Value& obj) {
+  PATCHABLE(this, o, obj);
   ConfigFile(o)
       .Merge(BtndataDic, "bonus_reward_btns/bonus_reward_btn", &PreferenTialDataConfig::ID,
              Repeated::kIgnored)
@@ -21,15 +24,18 @@ void PreferenTialData::LoadButtonsComplete(const Own<Object>& o, const Value&) {
 }
 
 void PreferenTialData::GetPreferenTialBtnData(int ID, int& FunId, std::string& OpenPanelName) {
+  PATCHABLE(ID, FunId, OpenPanelName);
   FunId = FieldOr(GetBtnDataId(ID), &PreferenTialDataConfig::FunID);
   OpenPanelName = FieldOr(GetBtnDataId(ID), &PreferenTialDataConfig::OpenPanelName);
 }
 
 int PreferenTialData::GetPreferenTialBtnCount() {
+  PATCHABLE();
   return int(Loaded(BtndataDic).size());
 }
 
 PreferenTialDataConfig* PreferenTialData::GetBtnDataId(int Id) {
+  PATCHABLE(Id);
   return Loaded(BtndataDic).Find(Id);
 }
 

@@ -12,6 +12,7 @@ DanceCondition::DanceCondition(const std::string& condition) {
   mPosition = ReadDelimited<Vector3>(parts[0], ",");
   if (parts.size() > 1) mRadius = ReadNumber<float>(parts[1]).value_or(0);
   currentCondition = this;
+  PATCHABLE_CONSTRUCTOR(this, condition);
 }
 
 }  // namespace game

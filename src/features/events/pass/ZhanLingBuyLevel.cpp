@@ -8,26 +8,32 @@
 namespace game {
 
 void ZhanLingBuyLevel::Init() {
+  PATCHABLE(this);
   LoadConfig("zhanling_buylevel", LoadZhanLingComplete);
 }
 
 void ZhanLingBuyLevel::Clear() {
+  PATCHABLE(this);
   ClearWith(mZLBuyLevelDic);
 }
 
-void ZhanLingBuyLevel::LoadZhanLingComplete(const Own<Object>& o, const Value&) {
+void ZhanLingBuyLevel::LoadZhanLingComplete(const Own<Object>& o, const Value& obj) {
+  PATCHABLE(o, obj);
   ConfigFile(o).Parse(ParseZhanLingXML, "zhanling_buylevels/zhanling_buylevel");
 }
 
 void ZhanLingBuyLevel::ParseZhanLingXML(const TbXmlNode& doc, const std::string& head) {
+  PATCHABLE(doc, head);
   ConfigFile(doc).Merge(mZLBuyLevelDic, head, &ZhanLingBuyLevel::mId, Repeated::Logged("zhanling repeat:"));
 }
 
 RowMap<int, ZhanLingBuyLevel>& ZhanLingBuyLevel::ZLBuyLevelDic() {
+  PATCHABLE();
   return mZLBuyLevelDic;
 }
 
 ZhanLingBuyLevel* ZhanLingBuyLevel::GetZLBuyLevel(int type) {
+  PATCHABLE(type);
   std::vector<ZhanLingBuyLevel*> offers =
       AllWhere(mZLBuyLevelDic, &ZhanLingBuyLevel::mSeason, RolePropQueryMgr::ZhanlingSeason());
   return type >= 1 && type <= std::ssize(offers) ? offers[type - 1] : nullptr;

@@ -11,18 +11,22 @@
 namespace game {
 
 void ZhanLingBuyReward::Init() {
+  PATCHABLE(this);
   LoadConfig("zhanling_buyreward", LoadZhanLingComplete);
 }
 
 void ZhanLingBuyReward::Clear() {
+  PATCHABLE(this);
   ClearWith(ZhanLingBuyRewardDic);
 }
 
-void ZhanLingBuyReward::LoadZhanLingComplete(const Own<Object>& o, const Value&) {
+void ZhanLingBuyReward::LoadZhanLingComplete(const Own<Object>& o, const Value& obj) {
+  PATCHABLE(o, obj);
   ConfigFile(o).Parse(ParseZhanLingXML, "zhanling_buyrewards/zhanling_buyreward");
 }
 
 void ZhanLingBuyReward::ParseZhanLingXML(const TbXmlNode& doc, const std::string& head) {
+  PATCHABLE(doc, head);
   ConfigFile(doc).Each<ZhanLingBuyReward>(head, [](const Own<ZhanLingBuyReward>& offer) {
     auto count = [item = std::to_string(offer->mReward)](const Own<ZhangLingReward>& reward) {
       return reward && reward->mId == item ? reward->mCount : 0;
@@ -37,6 +41,7 @@ void ZhanLingBuyReward::ParseZhanLingXML(const TbXmlNode& doc, const std::string
 }
 
 RowMap<int, ZhanLingBuyReward> ZhanLingBuyReward::GetCurrentZhanLingBuyReward() {
+  PATCHABLE();
   RowMap<int, ZhanLingBuyReward> current;
   for (const auto& [id, offer] : ZhanLingBuyRewardDic)
     if (offer->mSeason == RolePropQueryMgr::ZhanlingSeason()) current[id] = offer;
@@ -44,6 +49,7 @@ RowMap<int, ZhanLingBuyReward> ZhanLingBuyReward::GetCurrentZhanLingBuyReward() 
 }
 
 ZhanLingBuyReward* ZhanLingBuyReward::GetZLBuyReward(int id) {
+  PATCHABLE(id);
   return ZhanLingBuyRewardDic.Find(id);
 }
 

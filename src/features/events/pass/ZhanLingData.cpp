@@ -37,19 +37,23 @@ void MergeTracks(ZhanLingData::Rewards& merged, const ZhanLingData& level, bool 
 }  // namespace
 
 void ZhanLingData::Init() {
+  PATCHABLE(this);
   LoadConfig("zhanling_reward", LoadZhanLingComplete);
   Instance = this;
 }
 
 void ZhanLingData::Clear() {
+  PATCHABLE(this);
   ClearWith(mZhanLingDataDic);
 }
 
-void ZhanLingData::LoadZhanLingComplete(const Own<Object>& o, const Value&) {
+void ZhanLingData::LoadZhanLingComplete(const Own<Object>& o, const Value& obj) {
+  PATCHABLE(o, obj);
   ConfigFile(o).Parse(ParseZhanLingXML, "zhanling_rewards/zhanling_reward");
 }
 
 void ZhanLingData::ParseZhanLingXML(const TbXmlNode& doc, const std::string& head) {
+  PATCHABLE(doc, head);
   const Repeated repeated = Repeated::Logged("zhanling repeat:");
   ConfigFile(doc).Each<ZhanLingData>(head, [&](const Own<ZhanLingData>& level) {
     if (std::string normal = Column("NormalReward"); !normal.empty())
@@ -66,10 +70,12 @@ void ZhanLingData::ParseZhanLingXML(const TbXmlNode& doc, const std::string& hea
 }
 
 RowMap<int, ZhanLingData>& ZhanLingData::ZhanLingDataDic() {
+  PATCHABLE();
   return mZhanLingDataDic;
 }
 
 std::vector<Own<ZhangLingReward>> ZhanLingData::CreatShareDate() {
+  PATCHABLE();
   Rewards reached;
   for (const ZhanLingData* level : LevelsOfThisSeason(0)) {
     if (level->mLevel > RolePropQueryMgr::ZhanlingLevel()) break;
@@ -79,12 +85,14 @@ std::vector<Own<ZhangLingReward>> ZhanLingData::CreatShareDate() {
 }
 
 std::vector<Own<ZhangLingReward>> ZhanLingData::CreatShowRewardDate(bool isNormal) {
+  PATCHABLE(isNormal);
   Rewards track;
   for (const ZhanLingData* level : LevelsOfThisSeason(1)) MergeTracks(track, *level, isNormal, !isNormal);
   return track;
 }
 
 int ZhanLingData::CountGoodNum(int startLevel, int endLevel) {
+  PATCHABLE(startLevel, endLevel);
   int shownUpTo = 200;
   for (const ZhanLingRule* season :
        AllWhere(ZhanLingRule::mZhanlingRules, &ZhanLingRule::mSeason, RolePropQueryMgr::ZhanlingSeason()))
@@ -98,6 +106,7 @@ int ZhanLingData::CountGoodNum(int startLevel, int endLevel) {
 
 void ZhanLingData::AddNotRe(std::vector<Own<ZhangLingReward>>& zhangLingRewards,
                             const ZhangLingReward& item) {
+  PATCHABLE(zhangLingRewards, item);
   Rewards& list = zhangLingRewards;
   bool shard = IsPartnerShard(item);
   auto same = !shard ? std::ranges::find(list, item.mId, [](const auto& entry) { return entry->mId; })

@@ -49,10 +49,11 @@ std::string WriteLevels(const Levels& levels) {
 }  // namespace
 
 void ZhanLingLocal::Init(bool flag) {
+  PATCHABLE(flag);
   ZhanLingLocal refresh(flag);
 }
 
-ZhanLingLocal::ZhanLingLocal(bool) {
+ZhanLingLocal::ZhanLingLocal(bool flag) {
   constexpr uint16_t kLevelChangedPanel = 2256;
   const RoleObject* role = UnitObjectManager::Instance->mRoleObject.Get();
   if (!role) return;
@@ -68,6 +69,7 @@ ZhanLingLocal::ZhanLingLocal(bool) {
       own, [&](ZhanLingLocalItem* item) { return std::exchange(item->roleZLLevel, level) != level; });
   PlayerPrefsManager::Instance->SetZhanLingLevel(WriteLevels(ZhanLingLocalList));
   while (changes-- > 0) GUIManager::Instance->CreateView(kLevelChangedPanel, true);
+  PATCHABLE_CONSTRUCTOR(this, flag);
 }
 
 }  // namespace game

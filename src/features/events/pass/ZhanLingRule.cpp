@@ -25,18 +25,22 @@ LocalTime ReadOpeningTime(const std::vector<int>& parts) {
 }  // namespace
 
 void ZhanLingRule::Init() {
+  PATCHABLE(this);
   LoadConfig("zhanling_rule", LoadZhanLingComplete);
 }
 
 void ZhanLingRule::Clear() {
+  PATCHABLE(this);
   ClearWith(mZhanlingRules);
 }
 
-void ZhanLingRule::LoadZhanLingComplete(const Own<Object>& o, const Value&) {
+void ZhanLingRule::LoadZhanLingComplete(const Own<Object>& o, const Value& obj) {
+  PATCHABLE(o, obj);
   ConfigFile(o).Parse(ParseSkillXML, "zhanling_rules/zhanling_rule");
 }
 
 void ZhanLingRule::ParseSkillXML(const TbXmlNode& doc, const std::string& head) {
+  PATCHABLE(doc, head);
   using namespace std::chrono;
   int place = 0;
   ConfigFile(doc).Each<ZhanLingRule>(head, [&](const Own<ZhanLingRule>& season) {
@@ -49,10 +53,12 @@ void ZhanLingRule::ParseSkillXML(const TbXmlNode& doc, const std::string& head) 
 }
 
 ZhanLingRule* ZhanLingRule::GetZhanlingRule() {
+  PATCHABLE();
   return mZhanlingRules.Find(RolePropQueryMgr::ZhanlingSeason());
 }
 
 LocalTime ZhanLingRule::GetCurrentWeekend() {
+  PATCHABLE();
   using namespace std::chrono;
   constexpr hours kTurnOfWeek(5);
   local_days today = floor<days>(TimeSyncManager::Instance->GetServerDataTime() - kTurnOfWeek);

@@ -9,6 +9,7 @@
 namespace game {
 
 void ZhanLingTask::Init() {
+  PATCHABLE(this);
   LoadConfigs({
       {"zhanling_task", LoadZLTaskComplete},
       {"zhanling_namestring", LoadZLContentComplete},
@@ -16,23 +17,28 @@ void ZhanLingTask::Init() {
 }
 
 void ZhanLingTask::Clear() {
+  PATCHABLE(this);
   ClearWith(mZhanLingTaskDic);
 }
 
-void ZhanLingTask::LoadZLTaskComplete(const Own<Object>& o, const Value&) {
+void ZhanLingTask::LoadZLTaskComplete(const Own<Object>& o, const Value& obj) {
+  PATCHABLE(o, obj);
   ConfigFile(o).Parse(ParseZhanLingTaskXML, "zhanling_tasks/zhanling_task");
 }
 
-void ZhanLingTask::LoadZLContentComplete(const Own<Object>& o, const Value&) {
+void ZhanLingTask::LoadZLContentComplete(const Own<Object>& o, const Value& obj) {
+  PATCHABLE(o, obj);
   ConfigFile(o).Parse(ParseZhanLingContentXML, "zhanling_namestrings/zhanling_namestring");
 }
 
 void ZhanLingTask::ParseZhanLingTaskXML(const TbXmlNode& doc, const std::string& head) {
+  PATCHABLE(doc, head);
   ConfigFile(doc).Merge(mZhanLingTaskDic, head, &ZhanLingTask::mId,
                         Repeated::Logged("zhanlingContent repeat:"));
 }
 
 void ZhanLingTask::ParseZhanLingContentXML(const TbXmlNode& doc, const std::string& head) {
+  PATCHABLE(doc, head);
   ConfigFile(doc).Each(head, [](const TbXmlNode&) {
     for (ZhanLingTask* task : AllWhere(mZhanLingTaskDic, &ZhanLingTask::mTaskId, Column("ID").As<int>())) {
       task->mTaskContent = Column("Name").As<std::string>();
@@ -45,15 +51,18 @@ void ZhanLingTask::ParseZhanLingContentXML(const TbXmlNode& doc, const std::stri
 }
 
 RowMap<int, ZhanLingTask>& ZhanLingTask::ZhanLingTaskDic() {
+  PATCHABLE();
   return mZhanLingTaskDic;
 }
 
 ZhanLingTask* ZhanLingTask::GetZhanlingTask(int id) {
+  PATCHABLE(id);
   ZhanLingTask* task = mZhanLingTaskDic.Find(id);
   return task && task->mSeason == RolePropQueryMgr::ZhanlingSeason() ? task : nullptr;
 }
 
 int ZhanLingTask::GetCurrentDanceTaskId() {
+  PATCHABLE();
   constexpr int kDance = 5, kFirstServerId = 10000;
   int id = 0;
   for (const ZhanLingTask* task : AllWhere(mZhanLingTaskDic, &ZhanLingTask::mTaskId, kDance))

@@ -17,9 +17,12 @@ ZhangLingReward::ZhangLingReward(const std::string& info) {
   } else {
     LogManager::LogError("ZhanlingReward item error");
   }
+  PATCHABLE_CONSTRUCTOR(this, info);
 }
 
 ZhangLingReward::ZhangLingReward(std::optional<std::string> id, int count, bool bound)
-    : mId(std::move(id)), mCount(count), isBang(bound) {}
+    : mId(std::move(id)), mCount(count), isBang(bound) {
+  PATCHABLE_CONSTRUCTOR(this, id, count, bound);
+}
 
 }  // namespace game

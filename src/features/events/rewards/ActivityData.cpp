@@ -26,6 +26,7 @@ Own<script::Table> InnerTable(const script::Table& outer, const Key& key) {
 }  // namespace
 
 void ActivityData::Init() {
+  PATCHABLE(this);
   LoadConfigs({
       {"sevenday_login_award", LoadSevendayComplete, Versions::Channel},
       {"sporvek_fund", LoadSporvekFundComplete, Versions::Channel},
@@ -35,30 +36,35 @@ void ActivityData::Init() {
 }
 
 void ActivityData::Clear() {
+  PATCHABLE(this);
   ClearWith(mSevendayLoginDic, mSporvekDataDic, mQondaBattleOrderDataDdic, mWeekFundDataDdic,
             mSporvekDataDicOne, mSporvekDataDicTwo, mSporvekDataDicThree);
 }
 
-void ActivityData::LoadSevendayComplete(const Own<Object>& o, const Value&) {
+void ActivityData::LoadSevendayComplete(const Own<Object>& o, const Value& obj) {
+  PATCHABLE(o, obj);
   ConfigFile(o)
       .Merge(mSevendayLoginDic, "sevenday_login_awards/sevenday_login_award", &SevendayAwardData::id)
       .Mark(mInited);
 }
 
-void ActivityData::LoadSporvekFundComplete(const Own<Object>& o, const Value&) {
+void ActivityData::LoadSporvekFundComplete(const Own<Object>& o, const Value& obj) {
+  PATCHABLE(o, obj);
   ConfigFile(o).Each<SporvekLiCai>("sporvek_funds/sporvek_fund", [](const Own<SporvekLiCai>& row) {
     mSporvekDataDic.Store(row->ID, row, Repeated::kFails);
     if (auto* groups = FundGroupsOf(row->TagType)) (*groups)[row->SubTagType].push_back(row);
   });
 }
 
-void ActivityData::LoadQondaFundComplete(const Own<Object>& o, const Value&) {
+void ActivityData::LoadQondaFundComplete(const Own<Object>& o, const Value& obj) {
+  PATCHABLE(o, obj);
   if (ConfigFile(o).Reload(mQondaBattleOrderDataDdic, "qonda_funds/qonda_fund", &QondaBattleOrder::ID,
                            Repeated::kFails))
     QondaBattleOrderTable = ParseQDBattleOrderToLua();
 }
 
-void ActivityData::LoadWeekFundComplete(const Own<Object>& o, const Value&) {
+void ActivityData::LoadWeekFundComplete(const Own<Object>& o, const Value& obj) {
+  PATCHABLE(this, o, obj);
   if (ConfigFile(o)
           .Reload(mWeekFundDataDdic, "week_funds/week_fund", &WeekFund::ID, Repeated::kFails)
           .Mark(mLoaded))
@@ -66,6 +72,7 @@ void ActivityData::LoadWeekFundComplete(const Own<Object>& o, const Value&) {
 }
 
 Own<script::Table> ActivityData::ParseQDBattleOrderToLua() {
+  PATCHABLE();
   constexpr int kTags = 5;
   Own<script::Table> tags = NewScriptTable();
   for (int tag = 1; tag <= kTags; ++tag) InnerTable(*tags, tag);
@@ -81,6 +88,7 @@ Own<script::Table> ActivityData::ParseQDBattleOrderToLua() {
 }
 
 Own<script::Table> ActivityData::ParseWeekFundDataToLua() {
+  PATCHABLE();
   Own<script::Table> steps = NewScriptTable();
   for (const auto& [id, step] : mWeekFundDataDdic) {
     Own<script::Table> data = ScriptTableOf(*step);
@@ -93,44 +101,53 @@ Own<script::Table> ActivityData::ParseWeekFundDataToLua() {
 }
 
 void ActivityData::CheckIninted() {
+  PATCHABLE();
   if (!mInited) Make<ActivityData>()->Init();
 }
 
 std::vector<Own<SporvekLiCai>>& ActivityData::GetGroupData(int Type1, int Type2) {
+  PATCHABLE(Type1, Type2);
   static std::vector<Own<SporvekLiCai>> none;
   RowGroups<int, SporvekLiCai>* groups = FundGroupsOf(Type1);
   return groups && groups->contains(Type2) ? (*groups)[Type2] : none = {};
 }
 
 Own<script::Table> ActivityData::GetAllSuitByLuaTable(int Type1, int Type2) {
+  PATCHABLE(Type1, Type2);
   const auto& group = GetGroupData(Type1, Type2);
   for (size_t i = 0; i < group.size(); ++i) group[i]->index = int(i) + 1;
   return ScriptTablesOf(group);
 }
 
 QondaBattleOrder* ActivityData::GetQondaBattleOrderByID(int id) {
+  PATCHABLE(id);
   return mQondaBattleOrderDataDdic.Find(id);
 }
 
 Own<script::Table> ActivityData::GetQondaBattleOrderTable() {
+  PATCHABLE();
   return QondaBattleOrderTable;
 }
 
 Own<script::Table> ActivityData::GetWeekFundTable() {
+  PATCHABLE();
   return WeekFundTable;
 }
 
 SevendayAwardData* ActivityData::GetSevendayItemById(int id) {
+  PATCHABLE(id);
   CheckIninted();
   return mSevendayLoginDic.Find(id);
 }
 
 int ActivityData::GetSevendayLoginDataCount() {
+  PATCHABLE();
   CheckIninted();
   return int(mSevendayLoginDic.size());
 }
 
 int ActivityData::MaxCount() {
+  PATCHABLE();
   return int(mSporvekDataDic.size());
 }
 

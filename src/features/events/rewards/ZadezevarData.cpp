@@ -6,14 +6,17 @@
 namespace game {
 
 void ZadezevarData::Init() {
+  PATCHABLE(this);
   LoadConfig("title_exchange", {this, &ZadezevarData::LoadTitlesComplete});
 }
 
 void ZadezevarData::Clear() {
+  PATCHABLE(this);
   ClearWith(mZadezevarTitleList);
 }
 
-void ZadezevarData::LoadTitlesComplete(const Own<Object>& o, const Value&) {
+void ZadezevarData::LoadTitlesComplete(const Own<Object>& o, const Value& obj) {
+  PATCHABLE(this, o, obj);
   auto add = [](const Own<ZadezevarTitleData>& row) {
     ZadezevarTitleData* title = FirstWhere(mZadezevarTitleList, &ZadezevarTitleData::id, row->id);
     if (!title) title = mZadezevarTitleList.emplace_back(row).Get();
@@ -23,10 +26,12 @@ void ZadezevarData::LoadTitlesComplete(const Own<Object>& o, const Value&) {
 }
 
 std::vector<Own<ZadezevarTitleData>>& ZadezevarData::GetZadezevarTitleData() {
+  PATCHABLE();
   return Loaded(mZadezevarTitleList);
 }
 
 ZadezevarTitleData* ZadezevarData::GetInfoById(int id) {
+  PATCHABLE(id);
   return FirstWhere(Loaded(mZadezevarTitleList), &ZadezevarTitleData::id, id);
 }
 

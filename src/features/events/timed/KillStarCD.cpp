@@ -18,10 +18,12 @@ float ShareOver(float over, float left) {
 }  // namespace
 
 void KillStarCD::OnCreated() {
+  PATCHABLE(this);
   if (mTex) mTex->GetSceneObject().SetActive(false);
 }
 
 void KillStarCD::SetSkillImaCD(float outTime, float time) {
+  PATCHABLE(this, outTime, time);
   if (!mIma) mIma = GetSceneObject().Get<Image>();
   mIndexTime = 0;
   mNeedImaTime = mTextCurrentTime = time;
@@ -32,6 +34,7 @@ void KillStarCD::SetSkillImaCD(float outTime, float time) {
 }
 
 void KillStarCD::SetSkillStarTime(float start, float end, float outTime, float time) {
+  PATCHABLE(this, start, end, outTime, time);
   if (!mTran) mTran = &GetTransform();
   skillStarGoHeight = 0;
   skillStarHeightStart = std::lerp(start, end, ShareOver(outTime, time));
@@ -42,6 +45,7 @@ void KillStarCD::SetSkillStarTime(float start, float end, float outTime, float t
 }
 
 void KillStarCD::OnFrame() {
+  PATCHABLE(this);
   if (mIsKillStarCD) Climb(float(Time::Delta()));
   if (mIsStartImaCD) CountDown(float(Time::Delta()));
 }
@@ -73,6 +77,7 @@ void KillStarCD::ShowSeconds(bool shown) {
 }
 
 void KillStarCD::Remove() {
+  PATCHABLE(this);
   if (mTran) std::exchange(mTran, nullptr)->SetLocalPosition({0, -1.5f, 0});
   if (mIma) std::exchange(mIma, nullptr)->SetFillAmount(0);
   mIsKillStarCD = mIsStartImaCD = false;

@@ -34,6 +34,8 @@ class KillStarCD : public Component {
   void OnFrame() override;
 
  private:
+  OPEN_TO_SCRIPTS;
+
   HIDDEN void Climb(float seconds);
   HIDDEN void CountDown(float seconds);
   HIDDEN void ShowSeconds(bool shown);

@@ -5,6 +5,7 @@
 namespace game {
 
 void StealthData::Init() {
+  PATCHABLE(this);
   LoadConfigs({
       {"time_limit_tower_comment", LoadCommentComplete},
       {"time_limit_tower_floors", LoadFloorsComplete},
@@ -14,58 +15,70 @@ void StealthData::Init() {
 }
 
 void StealthData::Clear() {
+  PATCHABLE(this);
   ClearWith(mFloorDic, mAwardDic);
 }
 
-void StealthData::LoadCommentComplete(const Own<Object>& o, const Value&) {
+void StealthData::LoadCommentComplete(const Own<Object>& o, const Value& obj) {
+  PATCHABLE(o, obj);
   Own<StealthItem> first;
   ConfigFile(o).Each<StealthItem>("time_limit_tower_comments/time_limit_tower_comment",
                                   [&](const Own<StealthItem>& row) { first = first ? first : row; });
   if (first) mStealthItem = first;
 }
 
-void StealthData::LoadFloorsComplete(const Own<Object>& o, const Value&) {
+void StealthData::LoadFloorsComplete(const Own<Object>& o, const Value& obj) {
+  PATCHABLE(o, obj);
   ConfigFile(o).Merge(mFloorDic, "time_limit_tower_floorss/time_limit_tower_floors",
                       &StealthFloorItem::SceneID);
 }
 
-void StealthData::LoadAwardsComplete(const Own<Object>& o, const Value&) {
+void StealthData::LoadAwardsComplete(const Own<Object>& o, const Value& obj) {
+  PATCHABLE(o, obj);
   ConfigFile(o).Merge(mAwardDic, "time_limit_tower_awardss/time_limit_tower_awards", "Week",
                       &StealthAwardItem::Floor);
 }
 
 void StealthData::LoadConfig() {
+  PATCHABLE();
   Loaded();
 }
 
 StealthItem* StealthData::GetStealthItem() {
+  PATCHABLE();
   return Loaded(mStealthItem).Get();
 }
 
 StealthFloorItem* StealthData::GetFloorBySceneId(int sceneId) {
+  PATCHABLE(sceneId);
   return Loaded(mFloorDic).Find(sceneId);
 }
 
 uint8_t StealthData::GetMatchRate(uint8_t floor) {
+  PATCHABLE(floor);
   return FieldOr(FirstWhere(Loaded(mFloorDic), &StealthFloorItem::Floor, floor),
                  &StealthFloorItem::MatchProbability);
 }
 
 int StealthData::GetMatchDataLength() {
+  PATCHABLE();
   return int(mFloorDic.size());
 }
 
 int64_t StealthData::GetNextAward(int week, int sceneId) {
+  PATCHABLE(week, sceneId);
   const StealthFloorItem* floor = GetFloorBySceneId(sceneId);
   return floor ? FieldOr(LookupRow(mAwardDic, WeekOfCycle(week), floor->Floor), &StealthAwardItem::NextDrop)
                : 0;
 }
 
 void StealthData::SetWeek(int week) {
+  PATCHABLE(week);
   mWeek = week;
 }
 
 int StealthData::GetWeek() {
+  PATCHABLE();
   return WeekOfCycle(mWeek);
 }
 

@@ -1,0 +1,33 @@
+#pragma once
+
+#include "config/Column.h"
+#include "config/static/StaticDataType.h"
+#include "engine/scene/Time.h"
+#include "features/dungeons/towers/HighTowerRows.h"
+#include "net/values/ObjID.h"
+
+namespace game {
+
+class TeamSceneInfo : public Object {
+ public:
+  int COLUMN(ID);
+  std::string COLUMN(MissionName);
+  std::string COLUMN(MissionPicture);
+  int COLUMN(SceneID);
+  int COLUMN(Time);
+  int COLUMN(LeaveTime);
+  int COLUMN(DoingTaskLimit);                 // the quest that must be under way
+  int64_t scene = Column("scene").As<int>();  // of the entrance
+  Vector3 location = [](Vector2 ground) { return Vector3(ground.x, 0, ground.y); }(Column("location"));
+  int64_t COLUMN(FuncNpcID);
+  int COLUMN(TeamSceneType);
+  std::vector<Vector3> Path = Column("AutoPath").Split(";,").EvenEmpty();
+};
+
+// For scripts.
+class TempAwardList : public Object {
+ public:
+  int doubleType = 0, AwardId = 0;
+};
+
+}  // namespace game

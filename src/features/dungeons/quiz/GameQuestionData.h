@@ -1,0 +1,27 @@
+#pragma once
+
+#include "config/IConfigData.h"
+#include "config/RowMap.h"
+#include "config/loading/ConfigTier.h"
+#include "config/static/StaticDataType.h"
+#include "engine/Description.h"
+#include "features/dungeons/quiz/GameQuestionItem.h"
+#include "features/dungeons/world/BaseAreaDataManagerRows.h"
+
+namespace game {
+
+// The quiz's fixed questions.
+class GameQuestionData : public IConfigData {
+ public:
+  IN_TIER(GameQuestionData, Extend, 35);
+
+  static inline RowMap<int, GameQuestionItem> mConfigDic;  // by QuestionNO
+
+  void Init() override;
+  void Clear() override;
+  static void LoadConfigComplete(const Own<Object>& o, const Value& obj);
+
+  static GameQuestionItem* GetItemByID(int id);
+};
+
+}  // namespace game

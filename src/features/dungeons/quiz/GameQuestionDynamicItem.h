@@ -1,0 +1,21 @@
+#pragma once
+
+#include "config/Column.h"
+#include "config/static/StaticDataType.h"
+#include "features/dungeons/quiz/GameQuestionItem.h"
+#include "features/dungeons/towers/HighTowerRows.h"
+#include "net/values/ObjID.h"
+
+namespace game {
+
+class GameQuestionDynamicItem : public Object {
+ public:
+  int COLUMN(ID);
+  int COLUMN(QuestionNO);
+  int COLUMN(AnswerType);
+  std::string COLUMN(Des);
+  int Time1 = Column("T1");
+  int Time2 = Column("T2");
+};
+
+}  // namespace game

@@ -1,0 +1,85 @@
+#include "features/dungeons/rewards/BackRewardData.h"
+
+#include "config/Column.h"
+#include "config/ConfigFile.h"
+#include "engine/core/text/ReadNumber.h"
+#include "engine/core/text/Text.h"
+#include "features/dungeons/world/ResourceCompetesData.h"
+#include "net/values/ObjID.h"
+
+namespace game {
+
+namespace {
+
+// Only of a text with exactly two parts.
+template <class First, class Second>
+bool ReadTwo(std::string_view text, char separator, First& first, Second& second) {
+  std::vector<std::string_view> parts = Split(text, separator);
+  if (parts.size() != 2) return false;
+  first = ReadNumber<First>(parts[0]).value_or(0);
+  second = ReadNumber<Second>(parts[1]).value_or(0);
+  return true;
+}
+
+Own<BackLevelInfo> ReadLevelBand(int number) {
+  auto text = [&](const char* name) {
+    return Column::Named(name + std::to_string(number)).As<std::string>();
+  };
+  auto band = Make<BackLevelInfo>();
+  ReadTwo(text("Level"), '-', band->minLevel, band->maxLevel);
+  ReadTwo(text("CommonConsume"), ',', band->commonCostType, band->commonCostCount);
+  ReadTwo(text("PerfectConsume"), ',', band->perfectCostId, band->perfectCostCount);
+  band->commonReward = ReadNumber<int64_t>(text("CommonReward")).value_or(0);
+  band->perfectReward = ReadNumber<int64_t>(text("PerfectReward")).value_or(0);
+  band->time = ReadNumber<int>(text("Time")).value_or(0);
+  return band;
+}
+
+void AddBackInfo(const Own<BackInfo>& row) {
+  constexpr int kBands = 10;
+  for (const std::string& cost : Column("Spend").Split(";").As<std::vector<std::string>>())
+    if (auto spend = Make<UnderSpend>(); row->exp > 0 && ReadTwo(cost, ',', spend->type, spend->count))
+      row->spend.push_back(spend);
+  ReadTwo(Column("ItemPrice").As<std::string>(), ',', row->itemPriceType, row->itemPriceCount);
+  for (int number = 1; number <= kBands; ++number) row->levelInfo.push_back(ReadLevelBand(number));
+  BackRewardData::mBackRewardData.Store(row->actId, row);
+}
+
+}  // namespace
+
+void BackRewardData::Init() {
+  PATCHABLE(this);
+  LoadConfigs({{"ninja_retrieve", {this, &BackRewardData::LoadBackRewardComplete}, Versions::Channel}});
+}
+
+void BackRewardData::Clear() {
+  PATCHABLE(this);
+  ClearWith(mBackRewardData);
+}
+
+void BackRewardData::LoadBackRewardComplete(const Own<Object>& o, const Value& obj) {
+  PATCHABLE(this, o, obj);
+  ConfigFile(o).Each<BackInfo>("ninja_retrieves/ninja_retrieve", AddBackInfo).Mark(mLoaded);
+}
+
+BackInfo* BackRewardData::GetBackInfo(int actId) {
+  PATCHABLE(actId);
+  return Loaded(mBackRewardData).Find(actId);
+}
+
+BackInfo* BackRewardData::GetBackBaseAreaInfo() {
+  PATCHABLE();
+  return FirstWhere(
+      Loaded(mBackRewardData), [](const BackInfo& row) { return row.exp >= 1; }, true);
+}
+
+BackLevelInfo* BackRewardData::GetBackLevelInfo(int actId, int level) {
+  PATCHABLE(actId, level);
+  const BackInfo* row = GetBackInfo(actId);
+  auto holdsLevel = [&](const BackLevelInfo& band) {
+    return band.minLevel <= level && level <= band.maxLevel;
+  };
+  return row ? FirstWhere(row->levelInfo, holdsLevel, true) : nullptr;
+}
+
+}  // namespace game

@@ -1,0 +1,16 @@
+#pragma once
+
+#include "config/Column.h"
+#include "config/static/StaticDataType.h"
+#include "features/dungeons/towers/HighTowerRows.h"
+
+namespace game {
+
+class ReviveConSumeConfig : public Object {
+ public:
+  int COLUMN(ID);
+  int UseMoneyType = Column("MoneyType");
+  int UseMoneyConsumeCount = Column("MoneyNum");
+};
+
+}  // namespace game

@@ -1,0 +1,16 @@
+#pragma once
+
+#include "config/static/StaticDataType.h"
+#include "features/dungeons/towers/HighTowerRows.h"
+
+namespace game {
+
+class RewardTimesInfo : public Object {
+ public:
+  int COLUMN(ID);
+  int COLUMN(ActType);
+  int COLUMN(Times);
+  int64_t COLUMN(RewardID);
+};
+
+}  // namespace game

@@ -1,0 +1,43 @@
+#pragma once
+
+#include "config/Column.h"
+#include "config/binary/TbXmlNodeTemplate.h"
+#include "config/static/StaticDataType.h"
+#include "net/values/ObjID.h"
+
+namespace game {
+
+class HighTowerCommentItem : public Object {
+ public:
+  int COLUMN(ID);
+  float COLUMN(DelayOutTime);
+  int ResetCount = Column("ResetTimes");
+  int ResetCountMax = Column("ResetTimes");
+  int COLUMN(LostLeaveTime);
+};
+
+class HighTowerFloorsItem : public Object {
+ public:
+  int COLUMN(ID);
+  std::string COLUMN(FirstDropIcons);
+  int64_t COLUMN(FirstAward);
+  std::string COLUMN(DropIcons);
+  int64_t COLUMN(NormalAward);
+  int COLUMN(LimitLevel);
+  int COLUMN(EntrySceneId);
+  int COLUMN(LimitTime);
+  uint16_t COLUMN(TryTimes);
+  int64_t COLUMN(fightCapacity);
+  uint8_t COLUMN(isBoss);
+  std::string COLUMN(Photo);
+  std::string COLUMN(hurtType);
+};
+
+// For scripts.
+class TowerMainItem : public Object {
+ public:
+  int ID = 0, TowerId = 0, LimitLevel = 0, RecPower = 0;
+  std::optional<std::string> ItemList;
+};
+
+}  // namespace game

@@ -1,0 +1,22 @@
+#pragma once
+
+#include "config/Column.h"
+#include "config/static/StaticDataType.h"
+#include "features/dungeons/towers/HighTowerRows.h"
+#include "net/values/ObjID.h"
+
+namespace game {
+
+class TowerHelpItem : public Object {
+ public:
+  int COLUMN(ID);
+  int COLUMN(Floor);
+  int COLUMN(SkipNeed);
+  int COLUMN(HelpType);
+  int COLUMN(SkipLimit);
+  int64_t HelpNpc = Column("HelpEffect");
+  std::string COLUMN(HelpNpcPic);
+  std::string COLUMN(HelpNpcDes);
+};
+
+}  // namespace game

@@ -1,0 +1,25 @@
+#pragma once
+
+#include "config/Column.h"
+#include "config/binary/TbXmlNodeTemplate.h"
+#include "config/static/StaticDataType.h"
+#include "features/dungeons/TeamSceneRows.h"
+#include "features/dungeons/towers/HighTowerRows.h"
+#include "net/values/ObjID.h"
+
+namespace game {
+
+class TowerItem : public Object {
+ public:
+  int64_t COLUMN(ID);
+  int COLUMN(SceneID);
+  int COLUMN(Floor);
+  int COLUMN(ActID);
+  uint8_t COLUMN(MinPlayer);
+  uint8_t COLUMN(MaxPlayer);
+  uint8_t COLUMN(TipStatus);
+  int64_t COLUMN(Power);
+  std::vector<Vector3> Path = Column("AutoPath").Split(";,").EvenEmpty();
+};
+
+}  // namespace game

@@ -1,0 +1,16 @@
+#pragma once
+
+#include "config/static/StaticDataType.h"
+#include "features/dungeons/towers/HighTowerRows.h"
+
+namespace game {
+
+class TowerQuestionHelpItem : public Object {
+ public:
+  int COLUMN(ID);
+  int COLUMN(A);
+  int COLUMN(B);
+  int COLUMN(C);
+};
+
+}  // namespace game

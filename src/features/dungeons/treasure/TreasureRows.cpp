@@ -1,0 +1,25 @@
+#include "features/dungeons/treasure/TreasureRows.h"
+
+namespace game {
+
+bool TreasureDogActionData::CheckIsInDistance(float distance) const {
+  PATCHABLE(this, distance);
+  return DistanceMin <= distance && distance <= DistanceMax;
+}
+
+float TreasureDogActionData::GetRandomCd() const {
+  PATCHABLE(this);
+  return Random::Range(CDMin, CDMax);
+}
+
+int TreasureDogActionData::GetActionId() const {
+  PATCHABLE(this);
+  return Action.empty() ? 0 : Action[Random::Range(0, int(Action.size()))];
+}
+
+int TreasureDogActionData::GetTextId() const {
+  PATCHABLE(this);
+  return Text.empty() ? 0 : Text[Random::Range(0, int(Text.size()))];
+}
+
+}  // namespace game

@@ -1,0 +1,31 @@
+#pragma once
+
+#include "config/Column.h"
+#include "config/RowMap.h"
+#include "config/static/StaticDataType.h"
+#include "features/dungeons/rewards/BackRewardRows.h"
+#include "features/dungeons/trials/VelishaTrialRefreshData.h"
+#include "net/values/ObjID.h"
+
+namespace game {
+
+class BaseAreaSite : public Object {
+ public:
+  int sceneId = Column("SceneId");
+  int layer = Column("Layer");
+  std::string award = Column("Award");
+  std::string name = Column("Name");
+  std::string imageName = Column("ImageName");
+  int minLevel = Column("MinLevel");
+  int maxLevel = Column("MaxLevel");
+};
+
+class BaseDataItemData : public Object {
+ public:
+  int id = Column("ID");
+  int minLevel = Column("MinLevel");
+  int maxLevel = Column("MaxLevel");
+  std::vector<Own<BaseAreaSite>> siteData = ChildRows("Site");
+};
+
+}  // namespace game
