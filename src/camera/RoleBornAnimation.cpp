@@ -21,7 +21,7 @@ static constexpr size_t kFlightValues = 13, kFirstOfEnd = 7;
 void RoleBornAnimation::InitAnimData(const Value& data) {
   PATCHABLE(this, data);
   CameraAnimBase::InitAnimData(data);
-  if (m_PointList.empty()) Load();
+  if (m_PointList.empty() || !m_AnimContainer) Load();  // a flight that was cut short lost it with its level
   if (m_PointList.size() < kFlightValues)
     return LogManager::LogError("global.xml, ChangeSceneCamera: it needs ", kFlightValues, " numbers");
   if (!m_AnimContainer || m_AnimContainer->curves.empty())

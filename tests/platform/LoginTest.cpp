@@ -37,7 +37,7 @@ class LoginPanelTest : public ClientTest {
   std::string mTip;
 };
 
-TEST_F(LoginPanelTest, DISABLED_APlayerRegistersMakesARoleAndEntersTheScene) {
+TEST_F(LoginPanelTest, APlayerRegistersMakesARoleAndEntersTheScene) {
   const std::string password = "s3cret & wörd";
   OpenLogin();
   FillIn("LoginPanel/Window/Account", "hana");

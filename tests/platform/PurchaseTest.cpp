@@ -16,7 +16,7 @@ class PurchaseTest : public ClientTest {
   std::string Orders() { return ReadFile(mFolder / "local_order.json").value_or("none"); }
 };
 
-TEST_F(PurchaseTest, DISABLED_AnOrderOutlivesAKillAndIsCreditedOnceToTheRoleThatPaid) {
+TEST_F(PurchaseTest, AnOrderOutlivesAKillAndIsCreditedOnceToTheRoleThatPaid) {
   mServer.Do({{"do", "role"}, {"name", "Other"}});
   ASSERT_TRUE(EnterGame(1));
   int64_t payer = RolePropQueryMgr::RGuid();
@@ -40,7 +40,7 @@ TEST_F(PurchaseTest, DISABLED_AnOrderOutlivesAKillAndIsCreditedOnceToTheRoleThat
   EXPECT_FALSE(ProtectedStore::Has("order order-1"));
 }
 
-TEST_F(PurchaseTest, DISABLED_APaymentWhoseResultTheAppMissedComesAgain) {
+TEST_F(PurchaseTest, APaymentWhoseResultTheAppMissedComesAgain) {
   ASSERT_TRUE(EnterGame());
   Buy();
   ASSERT_TRUE(EnterGame());

@@ -154,11 +154,6 @@ void SessionTest::LogIn() {
 
 void SessionTest::OnServerReady(VarList&) {
   ++mScenesEntered;
-  auto& role = SceneObject::Create("Role").Add<RoleObject>();
-  role.SetDataObject(mSession.GameClient()->GetCurrentPlayer());
-  role.SetTransform(&role.GetTransform());
-  role.SetPosition({role.DataObject()->m_fPosiX, role.DataObject()->m_fPosiY, role.DataObject()->m_fPosiZ});
-  UnitObjectManager::Instance->mRoleObject = &role;
 }
 
 bool SessionTest::PlayUntil(const std::function<bool()>& condition) {

@@ -10,9 +10,8 @@ namespace game {
 class NetManager;
 class VarList;
 
-// A whole client, with all its managers, that plays on the play server. The test is the player, the login
-// panel and the unit manager: it logs in, chooses its role and has a unit for it whenever the client comes to
-// that.
+// A whole client, with all its managers, that plays on the play server. The test is the player and the
+// login panel: it logs in and chooses its role whenever the client comes to that.
 class SessionTest : public ResourceTest {
  protected:
   SessionTest();

@@ -6,7 +6,7 @@
     PROPERTIES = {"Patience": "dword"}                  # byte, word, dword, qword, float, double, string, object
     RECORDS = {"catch_rec": ["dword", "string"]}        # the types of the columns
     ROLE = {"properties": {"Patience": 3}, "records": {"catch_rec": [[1, "carp"]]}}   # what a new role has
-    VIEWS = {2: {"items": {9: {"ConfigID": "500009"}}}}
+    VIEWS = {2: {"items": {9: {"ConfigID": 500009}}}}
     SCENES = {1009: {"properties": {"SceneType": 1, "Resource": "10610009"}, "arrival": [0, 0, 0]}}
     OBJECTS = {1009: [{"position": [3, 0, 4], "properties": {"Name": "Angler"}}]}     # by scene; "id" may be left out
 
@@ -24,7 +24,8 @@
     def greet(session): ...
 
 All of it is optional. Several features may name the same property, record or view, as long as they don't contradict
-each other. One server is one world with one player, so a feature keeps what it remembers in its module.
+each other. One server is one world with one player, so a feature keeps what it remembers in its module. Further accounts
+that enter meanwhile are guests: they have a role and views of their own, and see what session.send_to_all sends.
 '''
 import importlib
 import pathlib

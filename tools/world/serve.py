@@ -16,7 +16,7 @@ reads commands, one JSON object a line, from its standard input, and ends with t
   {"do": "rows", "id": [1, 1], "record": "capital_rec", "rows": [[4, "yu", 7]], "start": 0}
   {"do": "remove row", "id": [1, 1], "record": "capital_rec", "row": 0}
   {"do": "cell", "id": [1, 1], "record": "capital_rec", "row": 0, "column": 2, "value": 8}
-  {"do": "item", "view": 2, "place": 7, "properties": {"ConfigID": "500003"}}  {"do": "remove item", "view": 2, "place": 7}
+  {"do": "item", "view": 2, "place": 7, "properties": {"ConfigID": 500003}}  {"do": "remove item", "view": 2, "place": 7}
   {"do": "custom", "id": 457, "arguments": [0, "127.0.0.1", 2001, "text", 3]}
   {"do": "transfer", "arguments": ["account", "string", "string there", "127.0.0.1", 2001, 3]}  to another server
   {"do": "settle"}                     tells when all that had arrived is answered, as the event "settled"
@@ -68,7 +68,9 @@ class Server:
         self.world = World(features)
         self.roles = {name: "" for name in roles}
         self.login_strings, self.playing = {}, {}  # by account
-        self.session = None
+        self.session = None  # the one that commands are for
+        self.sessions = []  # all that are connected
+        self.guests = {}  # their worlds, by account
         self.cut = None  # the message in which the connection is cut
         self.game = None
 
@@ -88,8 +90,20 @@ class Server:
             writer.close()
 
     async def game_client(self, reader, writer):
-        self.session = Session(self, reader, writer)
-        await self.session.run()
+        self.session = session = Session(self, reader, writer)
+        self.sessions.append(session)
+        await session.run()
+        self.sessions.remove(session)
+
+    def world_for(self, session):
+        """Whoever enters while another account plays is its guest."""
+        hosts = [other for other in self.sessions if other.entered and other.world is self.world and other.account != session.account]
+        if not hosts and session.account not in self.guests:
+            return self.world
+        self.session = hosts[-1] if hosts else session
+        if session.account not in self.guests:
+            self.guests[session.account] = self.world.for_guest()
+        return self.guests[session.account]
 
     async def listen(self, port):
         self.game = await asyncio.start_server(self.game_client, HOST, port)
@@ -115,7 +129,8 @@ class Server:
     async def obey(self, do, **given):
         session = self.session
         if do in CHANGES:
-            session.send(CHANGES[do](self.world, **given))
+            send = session.send_to_all if do in ("add", "remove", "change", "move") else session.send
+            send(CHANGES[do](self.world, **given))
         elif do in MESSAGES:
             session.send(MESSAGES[do](**given))
         elif do in feature.commands:

@@ -27,6 +27,8 @@ class Session:
         self.delay = 0
         self.serial = 1
         self.account = None
+        self.entered = False  # it has a role in the world
+        self.sees_scene = False  # and has been shown the others there
         self.world, self.tell = server.world, server.tell
 
     @property
@@ -50,6 +52,8 @@ class Session:
             pass  # the server ends
         finally:
             self.writer.close()
+            if self.world is not self.server.world:
+                self.leave_scene()  # only the host's role waits where it stands
 
     async def read_token(self):
         """The first frame of an enciphered connection names the key that the client uses."""
@@ -90,6 +94,16 @@ class Session:
             self.server.cut = None
             self.send_raw(frame[:len(frame) // 2])
             self.writer.close()
+
+    def send_to_others(self, *messages):
+        """To the clients of the other players in its scene."""
+        for other in self.server.sessions:
+            if other.sees_scene and other.world is not self.world and other.world.scene_id == self.world.scene_id:
+                other.send(*messages)
+
+    def send_to_all(self, *messages):
+        self.send(*messages)
+        self.send_to_others(*messages)
 
     def send_custom(self, number, *values):
         """The values are as Writer.argument takes them."""
@@ -160,6 +174,7 @@ class Session:
         self.enter()
 
     def enter(self):
+        self.world, self.entered = self.server.world_for(self), True
         name = self.server.playing[self.account]
         self.world.choose_role(name)
         if name in self.server.roles:  # each has an id of its own
@@ -167,13 +182,20 @@ class Session:
         self.send(self.world.property_table(), self.world.record_table())
         self.enter_scene()
 
+    def leave_scene(self):
+        if self.world.role_id in self.world.objects:
+            self.send_to_others(self.world.remove_object(self.world.role_id))
+
     def change_scene(self, scene_id, position=None):
+        self.leave_scene()
         self.world.put_role(scene_id, position)
         self.send(Writer([105]))
         self.enter_scene()
 
     def enter_scene(self):
         world = self.world
+        self.sees_scene = False
+        self.send_to_others(world.add_object(self.role))
         self.send(world.entry_scene(), *world.show_objects([self.role]))
         self.announce("entered")
         self.send(*world.show_views())
@@ -181,6 +203,7 @@ class Session:
     def ready(self, _):
         """The others come only now: a client makes no units for them while its level loads."""
         self.tell("ready")
+        self.sees_scene = True
         others = [one for one in self.world.objects.values() if one is not self.role]
         self.send(*self.world.show_objects(others), custom(SERVER_READY, []))
         self.announce("ready")

@@ -52,7 +52,15 @@ class World:
                 for one in copy.deepcopy(objects):
                     if self.scenes[number]["objects"].setdefault(self.identify(one), one) is not one:
                         raise ValueError(f"{feature.__name__}: scene {number} has an object {one['id']} already")
-        self.scene_id, self.role = FIRST_SCENE, None
+        self.scene_id, self.role, self.role_id = FIRST_SCENE, None, ROLE
+
+    def for_guest(self):
+        """The same scenes, for a further player."""
+        guest = copy.copy(self)
+        guest.scene_id, guest.role, guest.role_id = FIRST_SCENE, None, (next(self.identities), 1)
+        guest.new_role, guest.views = copy.deepcopy((self.new_role, self.views))
+        guest.new_role["properties"]["RGuid"] = guest.role_id[0] * 100
+        return guest
 
     @property
     def scene(self):
@@ -77,15 +85,15 @@ class World:
         """The role that played last goes on where it was; any other starts anew."""
         if self.role and self.role["properties"]["Name"] == name:
             return
-        self.role = {"id": ROLE, **copy.deepcopy(self.new_role)}
+        self.role = {"id": self.role_id, **copy.deepcopy(self.new_role)}
         self.role["properties"]["Name"] = name
         self.put_role(FIRST_SCENE)
 
     def put_role(self, scene_id, position=None):
-        self.objects.pop(ROLE, None)
+        self.objects.pop(self.role_id, None)
         self.role["position"] = position or self.scenes[scene_id]["arrival"]
         self.scene_id = scene_id
-        self.objects[ROLE] = self.role
+        self.objects[self.role_id] = self.role
 
     # What a client is told when it enters.
 
@@ -102,7 +110,7 @@ class World:
         return message
 
     def entry_scene(self):
-        return self.put_properties(Writer([104]).identity(ROLE).put("i", 0), self.scene)
+        return self.put_properties(Writer([104]).identity(self.role_id).put("i", 0), self.scene)
 
     def show_objects(self, objects):
         """Several objects in one message, and their records in one each."""

@@ -8,4 +8,8 @@ void PartnerBattleDataManager::ServerMsg(const VarList&) {
   NOT_BUILT_YET();
 }
 
+PartnerBattle* PartnerBattleDataManager::GetPartnerBattleData(const ObjID&) {
+  NOT_BUILT_YET();
+}
+
 }  // namespace game

@@ -16,4 +16,8 @@ bool PartnerData::IsHighRes(int64_t) {
   NOT_BUILT_YET();
 }
 
+PartnerSkillFeature* PartnerData::GetPatnerFeatureData(int64_t) {
+  NOT_BUILT_YET();
+}
+
 }  // namespace game

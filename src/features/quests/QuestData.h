@@ -6,6 +6,9 @@
 
 namespace game {
 
+class QuestDataItem;
+class SubQuestDataItem;
+
 // The quests, the flags that their NPCs show, and the NPCs whose appearance is reported to the server.
 class QuestData : public IConfigData {
  public:
@@ -35,6 +38,10 @@ class QuestData : public IConfigData {
 
   static QuestShowFlagInfo* GetQuestShowFlagInfo(int QuestType, int QuestState);
   static bool IsNeedCreateEvent(int64_t npcId);
+  static bool NpcNeedDisplay(int64_t npcID);
+  static bool NpcNeedHide(int64_t npcID);
+  static void GetServerData(std::vector<Own<QuestDataItem>>& quests,
+                            std::vector<Own<SubQuestDataItem>>& steps);
 };
 
 }  // namespace game

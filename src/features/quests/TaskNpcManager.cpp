@@ -13,4 +13,8 @@ void TaskNpcManager::OnUpdate() {
   NOT_BUILT_YET();
 }
 
+void TaskNpcManager::UpdateTaskNpc(IUnitObject*) {
+  NOT_BUILT_YET();
+}
+
 }  // namespace game

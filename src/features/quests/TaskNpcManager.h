@@ -4,6 +4,8 @@
 
 namespace game {
 
+class IUnitObject;
+
 // Quest marks over the NPCs.
 class TaskNpcManager : public Component {
  public:
@@ -12,6 +14,7 @@ class TaskNpcManager : public Component {
   void OnCreated() override;
 
   void OnUpdate();
+  void UpdateTaskNpc(IUnitObject* unit);
 };
 
 }  // namespace game

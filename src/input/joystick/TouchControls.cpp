@@ -8,4 +8,8 @@ float TouchControls::GetAxis(const std::string&) {
   NOT_BUILT_YET();
 }
 
+bool TouchControls::IsMainJoystickPressed() {
+  NOT_BUILT_YET();
+}
+
 }  // namespace game

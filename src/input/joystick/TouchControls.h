@@ -6,6 +6,7 @@ namespace game {
 class TouchControls {
  public:
   static float GetAxis(const std::string& axisName);  // 0 for an unknown name
+  static bool IsMainJoystickPressed();
 };
 
 }  // namespace game

@@ -26,6 +26,7 @@ class RoleControlManager : public Component {
   bool StopSocialcontact();  // whether it has broken off an action
   void SendPosition2Server(const Vector3& curr, const Vector3& next, float speed, float rotateSpeed);
   void SendStop2Server();
+  float mMoveSpeed = 0;
 };
 
 }  // namespace game

@@ -8,4 +8,8 @@ void HUDBoss::ShowSpeakUI(bool, const std::string&) {
   NOT_BUILT_YET();
 }
 
+void HUDBoss::SetSealEffect() {
+  NOT_BUILT_YET();
+}
+
 }  // namespace game

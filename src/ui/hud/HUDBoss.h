@@ -8,6 +8,7 @@ namespace game {
 class HUDBoss : public HUD {
  public:
   void ShowSpeakUI(bool show, const std::string& content);
+  void SetSealEffect();
 };
 
 }  // namespace game

@@ -51,6 +51,7 @@ class HUDManager : public Component {
   HUDPool* GetHUD();
   void AddHud(HUD* hud);
   float CameraDistance = 10, NpcNameDistance = 10, FuncIconDistance = 20;
+  Ref<HUD> RoleHUD;
 };
 
 }  // namespace game

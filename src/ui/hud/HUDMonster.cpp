@@ -24,4 +24,20 @@ void HUDMonster::CarrierName(bool) {
   NOT_BUILT_YET();
 }
 
+void HUDMonster::SetSealRate(int, int) {
+  NOT_BUILT_YET();
+}
+
+void HUDMonster::SetChargeRate(int, int) {
+  NOT_BUILT_YET();
+}
+
+void HUDMonster::SetSealEffect() {
+  NOT_BUILT_YET();
+}
+
+void HUDMonster::SetChargeEffect() {
+  NOT_BUILT_YET();
+}
+
 }  // namespace game

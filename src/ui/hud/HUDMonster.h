@@ -12,6 +12,10 @@ class HUDMonster : public HUD {
   void SetName();
   void SetGuildHostileHud();
   void CarrierName(bool status);
+  void SetSealRate(int seal, int maxSeal);
+  void SetChargeRate(int charge, int maxCharge);
+  void SetSealEffect();
+  void SetChargeEffect();
 };
 
 }  // namespace game

@@ -12,4 +12,8 @@ void HUDNpc::ShowEmoji(bool, const std::string&) {
   NOT_BUILT_YET();
 }
 
+void HUDNpc::SetWorldImageFill() {
+  NOT_BUILT_YET();
+}
+
 }  // namespace game

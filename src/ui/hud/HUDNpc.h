@@ -9,6 +9,7 @@ class HUDNpc : public HUD {
  public:
   void ShowSpeakUI(bool show, const std::string& content);
   void ShowEmoji(bool show, const std::string& content);
+  void SetWorldImageFill();
 };
 
 }  // namespace game

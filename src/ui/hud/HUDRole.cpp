@@ -64,4 +64,8 @@ void HUDRole::SetGuildHostileHud() {
   NOT_BUILT_YET();
 }
 
+void HUDRole::ShowChase(bool) {
+  NOT_BUILT_YET();
+}
+
 }  // namespace game

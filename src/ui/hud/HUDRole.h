@@ -22,6 +22,7 @@ class HUDRole : public HUD {
   void OnVantorWarTeamChange(int type);
   void ShowVantorBattleGather();
   void SetGuildHostileHud();
+  void ShowChase(bool show);
 };
 
 }  // namespace game

@@ -685,6 +685,10 @@ class IUnitObject : public Component, public IRecord {
   HIDDEN static void ParkLate(SceneObject* instance);   // what has arrived when nobody wants it any more
   HIDDEN static void Raise(const std::string& event, const Value& argument = {});
   HIDDEN static bool QualityIs(std::string_view tier);
+  HIDDEN void SwapJewelry(const Parts& putOff, const Parts& putOn, const LoadComplete& loaded);
+
+  HIDDEN LoadRequest mModelLoad;
+  HIDDEN bool mAwaitsFirstModel = false;
 
  private:
   enum class HIDDEN Family : uint8_t { Unknown, Role, Player, Npc, Other };
@@ -759,10 +763,9 @@ class IUnitObject : public Component, public IRecord {
   ObjID mIdent;
   Ref<engine::Transform> mTransform;
   HIDDEN mutable Family mFamily = Family::Unknown;
-  HIDDEN bool mAwaitsFirstModel = false;
   HIDDEN bool mModelParked = false;         // and the next one hasn't come yet
   HIDDEN int64_t mAskedTransformation = 0;  // as it was when the model was asked for
-  HIDDEN LoadRequest mModelLoad, mTrailLoad, mBellLoad, mRunLoopLoad, mSealLoad, mPowerLoad;
+  HIDDEN LoadRequest mTrailLoad, mBellLoad, mRunLoopLoad, mSealLoad, mPowerLoad;
 };
 
 }  // namespace game

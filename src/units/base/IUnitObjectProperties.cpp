@@ -234,7 +234,7 @@ void IUnitObject::on_record_add_row(const std::string& strRecordName, int nRow, 
   PATCHABLE(this, strRecordName, nRow, nRows);
   constexpr int kOrderColumn = 1;
   OnRecordChange(strRecordName);
-  if (strRecordName == kChargeRewardRecord && mDataObject)
+  if (strRecordName == kChargeRewardRecord && mDataObject && nRows > 0)
     ChannelMgr::Instance->DeleteLocalSignDataForOrderNo(
         mDataObject->QueryRecordString(strRecordName, nRow, kOrderColumn));
 }

@@ -172,25 +172,26 @@ class NpcObject : public IUnitObject {
 
   HIDDEN std::string OwnName();  // "NpcName", or else the text of its config id
   HIDDEN void ScaleByRow();
+  HIDDEN void ChooseLayer();
 
   HIDDEN Subscriptions mSubscriptions;
 
  private:
   HIDDEN bool PrepareFighter();  // false without a row
-  HIDDEN void ChooseLayer();
   HIDDEN void SetUpFighter();
   HIDDEN void SetUpFunction();
   HIDDEN void PresentToCamera();
   HIDDEN void CollideWithCamera();
   HIDDEN void ShowShadow(SceneObject& disc);
   HIDDEN void ShowAlert(SceneObject& mark);
-  HIDDEN std::string FullName();
+  HIDDEN void AddPlainHud();
+  HIDDEN void OnRecordChanged(const std::string& record);
   HIDDEN void AddFighterHud();
   HIDDEN void RemoveBossLine();
   HIDDEN void PlayWalk();
   HIDDEN IUnitObject* Master() const;
 
-  HIDDEN LoadRequest mShadowLoad, mMarkerLoad, mAlertLoad, mColorLoad;
+  HIDDEN LoadRequest mShadowLoad, mMarkerLoad, mAlertLoad, mOwnerColorLoad;
 };
 
 }  // namespace game

@@ -216,11 +216,13 @@ class RoleObject : public IUnitObject {
   HIDDEN bool MayKeepTarget();
   HIDDEN bool Retarget();  // these two say whether the server is to be told
   HIDDEN bool PickFirstTarget();
+  HIDDEN void Lock(IUnitObject& unit, bool shown);
   HIDDEN void TellServerOfTarget();
   HIDDEN bool IsInSight(IUnitObject& unit) const;
   HIDDEN bool MayLock(IUnitObject& unit);
   HIDDEN IUnitObject* NearestOf(const std::vector<Ref<IUnitObject>>& enemies);
   HIDDEN IUnitObject* SearchAlongJoystick();
+  HIDDEN engine::Transform* AimPointer() const;  // the arrow or the sector; null for a circle
   HIDDEN void TintSkillRange(const Color& tint);
 
   HIDDEN LoadRequest mShadowLoad, mSkillRangeLoad;

@@ -37,7 +37,7 @@ TEST_F(LoginTest, TheMirrorFollowsTheServer) {
   mServer.Do({{"do", "remove row"}, {"id", player}, {"record", "capital_rec"}, {"row", 0}});
   mServer.Do(
       {{"do", "cell"}, {"id", player}, {"record", "capital_rec"}, {"row", 0}, {"column", 2}, {"value", 8}});
-  mServer.Do({{"do", "item"}, {"view", 2}, {"place", 7}, {"properties", {{"ConfigID", "500003"}}}});
+  mServer.Do({{"do", "item"}, {"view", 2}, {"place", 7}, {"properties", {{"ConfigID", 500003}}}});
   mServer.Do({{"do", "remove item"}, {"view", 2}, {"place", 1}});
   mServer.Do({{"do", "burst"}, {"count", 150}});  // compressed
   ExpectMirrorOf(mServer);

@@ -1,10 +1,19 @@
-"""The role goes wherever its client says."""
-from feature import request
+"""The role goes wherever its client says, and the other clients see it. Commands move, place and link any object."""
+from feature import answer, command, request
+from wire import Writer
 
-CLIENT_MOVE = 8
+CLIENT_MOVE, REQUEST_MOVE = 8, 301
+LOCATION, MOVING, LINK_TO, UNLINK = 125, 126, 141, 142
 
-PROPERTIES = {"MoveSpeed": "float"}
-ROLE = {"properties": {"MoveSpeed": 5.5}}
+STOP, WALK, TURN, ATTACK_STOP, CARRY_STOP, HANDSTAND_STOP = 0, 1, 12800, 11008, 11520, 15360  # modes
+
+PROPERTIES = dict.fromkeys(["MoveSpeed", "JumpSpeed", "JumpStep1Speed", "JumpStep2Speed"], "float") | {"MoveType": "dword"}
+ROLE = {"properties": {"MoveSpeed": 5.5, "JumpSpeed": 5.5, "JumpStep1Speed": 10, "JumpStep2Speed": 9}}
+
+
+def moving(world, id, position, mode, speed, orient):
+    world.objects[tuple(id)].update(position=position, orient=orient)
+    return Writer([MOVING]).identity(id).destination(position, orient, speed, mode)
 
 
 @request(CLIENT_MOVE)
@@ -13,4 +22,42 @@ def move(session, body):
     values = [body.take("f") for _ in range(count)]
     session.tell("move", mode=mode, values=values)
     if count >= 3:
-        session.send(session.world.move_object(session.role["id"], values[:3]))
+        session.send_to_all(session.world.move_object(session.role["id"], values[:3]))
+
+
+@answer(REQUEST_MOVE)
+def follow_role(session, mode, *values):
+    """A stop names a place and a facing, a move its start, its goal and its speed, and a flight or climb a number and a place."""
+    orient = session.role.get("orient", 0)
+    if mode in (STOP, TURN, ATTACK_STOP, CARRY_STOP, HANDSTAND_STOP):
+        position, speed, orient = values[:3], 0, (*values, orient)[3]
+    elif len(values) >= 7:
+        position, speed = values[3:6], values[6]
+    else:
+        position, speed = values[1:4], session.role["properties"]["MoveSpeed"]
+    session.send_to_others(moving(session.world, session.role["id"], list(position), mode, speed, orient))
+
+
+@command("motion")
+def motion(session, id, position, mode=WALK, speed=5, orient=0):
+    """Moves an object in one of the client's motion modes."""
+    session.send_to_all(moving(session.world, id, position, mode, speed, orient))
+
+
+@command("locate")
+def locate(session, id, position, orient=0):
+    """Puts an object somewhere at once."""
+    session.world.objects[tuple(id)].update(position=position, orient=orient)
+    session.send_to_all(Writer([LOCATION]).identity(id).place(position, orient))
+
+
+@command("link")
+def link(session, id, to, offset=(0, 0, 0), orient=0):
+    """Has an object follow another."""
+    session.send_to_all(Writer([LINK_TO]).identity(id).identity(to).place(offset, orient))
+
+
+@command("unlink")
+def unlink(session, id):
+    """Ends that."""
+    session.send_to_all(Writer([UNLINK]).identity(id))

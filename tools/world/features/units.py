@@ -1,22 +1,63 @@
-"""The role, and the NPCs of the first scene."""
+"""The role, the NPCs of the first scene, and the commands that bring more NPCs and players."""
+from feature import command
+
+PLAYER, NPC = 2, 4  # "Type"
+PLAYERS, MONSTERS, VILLAGERS = 1, 2, 3  # "Force"
 
 PROPERTIES = {
-    "Name": "string", "NpcName": "string", "Script": "string", "ConfigID": "string", "Resource": "string",
-    "Type": "dword", "Level": "dword", "Job": "dword", "Sex": "dword", "Dead": "dword", "VipLevel": "dword",
-    "TeamID": "dword", "FightingCapacity": "dword", "PartnerScene": "dword", "LogicState": "dword",
-    "HandleType": "dword", "ShowingIndex": "dword", "IsAlone": "dword", "NpcState": "dword", "Stamina": "dword",
-    "SP": "dword", "MaxSP": "dword", "ShowingState": "byte", "PKStatus": "byte", "Camp": "word", "RGuid": "qword",
-    "Hp": "qword", "MaxHp": "qword", "Mp": "qword", "MaxMp": "qword", "LeaderID": "qword", "LastObject": "object",
+    **dict.fromkeys(["Name", "NpcName", "Script", "Resource", "jewelry", "tailor", "WorldTeamScene"], "string"),
+    **dict.fromkeys([
+        "Type", "Level", "Job", "Sex", "Dead", "VipLevel", "TeamID", "FightingCapacity", "PartnerScene", "LogicState",
+        "HandleType", "ShowingIndex", "IsAlone", "NpcState", "Stamina", "SP", "MaxSP", "NpcType", "Force", "ForceState",
+        "HpRatio", "MaxWill", "DefaultHide", "CantBeLtdLock", "ExclusiveTeamID", "SitDownMax", "clothing"], "dword"),
+    **dict.fromkeys(["ShowingState", "PKStatus", "PKModel", "CurState", "SubState", "RoleHide", "ControllerState",
+                     "GroupPKCamp", "TeamPKCamp", "SFCamp"], "byte"),
+    **dict.fromkeys(["ConfigID", "RGuid", "Hp", "MaxHp", "Mp", "MaxMp", "LeaderID", "PKOpponent", "ExclusiveGUID",
+                     "TransfigurationModel"], "qword"),
+    **dict.fromkeys(["TriggerRange", "sx", "sy", "sz"], "float"),
+    **dict.fromkeys(["LastObject", "MasterID", "SitDownObject"], "object"),
+    "Camp": "word",
+}
+RECORDS = {"sit_down_rec": ["dword", "object"],
+           "team_rec": ["qword", "string"], "fight_back_rec": ["qword"]}
+
+ALIVE = {"Hp": 100, "MaxHp": 100, "HpRatio": 100, "CurState": 1}  # an NPC in state 0 is still appearing
+A_PLAYER = {**ALIVE, "Type": PLAYER, "Level": 12, "Job": 1, "Sex": 1, "Resource": "10010001", "Force": PLAYERS}
+
+# What the client's tables say of them must agree.
+NPCS = {
+    2001: {"Name": "Training Post", "Script": "NormalNpc", "Resource": "20010001", "Force": MONSTERS},
+    2002: {"Name": "Gatekeeper", "Script": "FunctionNpc", "Resource": "20010002", "Level": 30, "NpcType": 0},
+    2003: {"Name": "Wandering Fox", "Script": "NormalNpc", "Resource": "20010003", "Level": 3, "Force": MONSTERS},
+    2004: {"Name": "Fox King", "Script": "NormalNpc", "Resource": "20010004", "Level": 10, "Force": MONSTERS, "NpcType": 3},
+    2006: {"Name": "Companion", "Script": "PartnerNpc", "Resource": "20010002", "Force": PLAYERS, "NpcType": 4},
+    2008: {"Name": "Barricade", "Script": "OcclusionAttackingNpc", "Resource": "20020005", "Force": MONSTERS},
+    2101: {"Name": "Crate", "Script": "EventNpc", "Resource": "20020001", "NpcType": 12, "HandleType": 1},
+    2102: {"Name": "Bench", "Script": "EventNpc", "Resource": "20020003", "NpcType": 12, "HandleType": 64, "SitDownMax": 2},
+    2201: {"Name": "Poison Pool", "Script": "TrapNpc", "Resource": "20020004", "NpcType": 0, "TriggerRange": 1.5},
 }
 
-ROLE = {"properties": {"Level": 12, "Hp": 900, "MaxHp": 1000, "RGuid": 7001, "Job": 1, "Sex": 1}}
 
-OBJECTS = {1001: [
-    {"id": [2, 1], "position": [14, 0, 12],
-     "properties": {"Name": "Training Post", "Type": 4, "Script": "NormalNpc", "ConfigID": "2001", "Level": 1,
-                    "Hp": 100, "MaxHp": 100}},
-    {"id": [3, 1], "position": [8, 0, 15],
-     "properties": {"Name": "Gatekeeper", "Type": 4, "Script": "FunctionNpc", "ConfigID": "2002", "Level": 30}},
-    {"id": [4, 1], "position": [20, 0, 20],
-     "properties": {"Name": "Wandering Fox", "Type": 4, "Script": "NormalNpc", "ConfigID": "2003", "Level": 3}},
-]}
+def npc(config, position, **properties):
+    """An object for OBJECTS, or to be added."""
+    usual = {**ALIVE, "Type": NPC, "ConfigID": config, "Level": 1, "NpcType": 1, "Force": VILLAGERS}
+    return {"position": position, "properties": {**usual, **NPCS[config], **properties}}
+
+
+ROLE = {"properties": {**A_PLAYER, "Hp": 900, "MaxHp": 1000, "HpRatio": 90, "RGuid": 7001}}
+
+OBJECTS = {1001: [{"id": [2, 1], **npc(2001, [14, 0, 12])}, {"id": [3, 1], **npc(2002, [8, 0, 15])},
+                  {"id": [4, 1], **npc(2003, [20, 0, 20])}]}
+
+
+@command("npc")
+def add_npc(session, id, config, position, properties=None):
+    """Adds an NPC of NPCS, whose properties may be others."""
+    session.send_to_all(session.world.add_object({"id": id, **npc(config, position, **(properties or {}))}))
+
+
+@command("player")
+def add_player(session, id, position, properties=None):
+    """Adds another player, "PlayerN" with the RGuid N for the identity N-1."""
+    own = {**A_PLAYER, "Name": f"Player{id[0]}", "RGuid": id[0], "MoveSpeed": 5.5, **(properties or {})}
+    session.send_to_all(session.world.add_object({"id": id, "position": position, "properties": own}))

@@ -12,4 +12,16 @@ void GuildHostileDataManager::UpdateToKillData(const std::string&) {
   NOT_BUILT_YET();
 }
 
+bool GuildHostileDataManager::CheckHostileStateByGuid(int64_t) {
+  NOT_BUILT_YET();
+}
+
+bool GuildHostileDataManager::CheckToKillStateByGuid(int64_t) {
+  NOT_BUILT_YET();
+}
+
+void GuildHostileDataManager::ClearData() {
+  NOT_BUILT_YET();
+}
+
 }  // namespace game

@@ -151,10 +151,13 @@ void IUnitObject::LoadJewelry() {
   if (!ModelObject) return;  // the next model gets all of it
   Parts putOff;
   Parts putOn = UpdateJewlryParts(putOff);
+  SwapJewelry(putOff, putOn, {this, &IUnitObject::OnLoadJewelryComplete});
+}
+
+void IUnitObject::SwapJewelry(const Parts& putOff, const Parts& putOn, const LoadComplete& loaded) {
   for (int id : putOff.value_or(std::vector<int>())) Mounter::RemoveJewelry(ModelObject.Get(), Job, id);
   for (int id : putOn.value_or(std::vector<int>()))
-    Mounter::FetchJewelry(id, std::bind_front(&IUnitObject::PutOnJewelry, this),
-                          {this, &IUnitObject::OnLoadJewelryComplete});
+    Mounter::FetchJewelry(id, std::bind_front(&IUnitObject::PutOnJewelry, this), loaded);
 }
 
 void IUnitObject::OnLoadJewelryComplete(const Own<Object>& o, const Value& obj) {

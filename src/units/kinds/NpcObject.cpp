@@ -1,0 +1,348 @@
+#include "units/kinds/NpcObject.h"
+#include "actions/animator/AnimatorComponent.h"
+#include "actions/animator/InteractActionComponent.h"
+#include "app/log/LogManager.h"
+#include "app/timing/TimerManager.h"
+#include "app/tools/GameTools.h"
+#include "camera/CameraManager.h"
+#include "config/game/GameData.h"
+#include "engine/animation/Animator.h"
+#include "engine/render/Layers.h"
+#include "engine/scene/SceneObject.h"
+#include "engine/tween/TweenAnimation.h"
+#include "features/quests/QuestData.h"
+#include "resources/IResExtend.h"
+#include "resources/ResourcesDefine.h"
+#include "skills/effects/EffectManager.h"
+#include "units/kinds/npcs/OcclusionNpcObject.h"
+#include "units/manager/UnitObjectManager.h"
+#include "units/shared/PropertyHandlers.h"
+#include "units/shared/Surroundings.h"
+#include "units/shared/UnitMarks.h"
+#include "units/tables/FuncNpcOptionRows.h"
+#include "units/tables/NoShadowNpcData.h"
+#include "units/tables/NpcItem.h"
+
+namespace game {
+
+namespace {
+
+using Kind = GameDefine::NPC_SCRIPT;
+
+constexpr float kNpcShadowSize = 2;
+
+bool IsBossType(int npcType) {
+  return IsOneOf(npcType, {GameDefine::NPC_TYPE_BOSS, GameDefine::NPC_TYPE_NORMAL_BOSS,
+                           GameDefine::NPC_TYPE_WORLD_BOSS});
+}
+
+bool TypeShowsHealth(int npcType) {
+  return IsOneOf(npcType, {1, 2, 3, 4, 6, 7, 12, 13, 14, 15, 22, 23, 30});
+}
+
+void MarkAsNpc(NpcObject& npc) {
+  npc.mIsNormalNpc = npc.IsNpc = true;
+  npc.IsRole = npc.IsPlayer = npc.IsTrajactoryNpcObject = false;
+}
+
+void LoadConvoysDust(NpcObject& npc) {
+  constexpr float kSeconds = 3;
+  auto keep = [&npc](SceneObject* dust) {
+    npc.ConvoyLordFastRunEffect = dust;
+    SetShown(npc.ConvoyLordFastRunEffect, false);
+  };
+  EffectManager::Instance->PlayEffect(&npc, &npc, npc.Transform().Get(), npc.Position(), true, true,
+                                      ResourcesDefine::GetConvoyLordFastRunEffect(), true, {&npc, keep}, 0,
+                                      kSeconds, 0, false, false, false, -1, false);
+}
+
+}  // namespace
+
+NpcObject::NpcObject() : mNpcTalkV(GameTools::FloatParse(GameData::GetGameData("NpcTalkVolume"))) {
+  PATCHABLE_CONSTRUCTOR(this);
+}
+NpcObject::~NpcObject() = default;
+
+void NpcObject::CreateObject() {
+  PATCHABLE(this);
+  GetSceneObject().SetLayer(Layers::Number(GameDefine::LayerMask_Npc));
+  mIsFuncNpc = Script() == Kind::FunctionNpc;
+  if (IsNpcWith(NpcTrait::Combatant) && !PrepareFighter()) return;
+  if (Script() == Kind::ConvoyNpc)
+    RegisterHandlers(*this, {{"ConvoyWERideRatio", &NpcObject::OnConvoyWERideRatioChange}});
+  if (mIsFuncNpc) {
+    mSubscriptions.Event("TaskChanged", {this, &NpcObject::OnTaskChanged});
+    mSubscriptions.Event("OnCheckTeamEntryValidated", {this, &NpcObject::OnCheckTeamEntryValidated});
+  }
+  if (IsBoss || IsFuBenBoss) mSubscriptions.Event("BossLineRefrush", {this, &NpcObject::isChangeModel});
+  StarCheckRangeTalk();
+  SetRotateLerpData(MirrorOf(*this).QueryPropString("Resource"));  // ModelId isn't set yet
+  RegisterHandlers(*this, {{"NpcType", &NpcObject::OnNpcTypeChange},
+                           {"RoleHide", &NpcObject::OnRoleHideChange, kOnlyChanges}});
+  if (mIsFuncNpc) mInterActAction = InteractActionComponent::CheckCreateInstance(ConfigId());
+  if (mInterActAction) mInterActAction->SetTarget(this);
+  IUnitObject::CreateObject();
+}
+
+bool NpcObject::PrepareFighter() {
+  constexpr int kUnbreakableWill = 99999;
+  mWillRate = 1;
+  mIsNormalNpc = true;
+  NpcType = MirrorOf(*this).QueryPropInt("NpcType");
+  mShowWill = (IsBossType(NpcType) || Script() == Kind::NinjaArenaNpc || Script() == Kind::TowerRobotNpc) &&
+              MirrorOf(*this).QueryPropInt("MaxWill") < kUnbreakableWill;
+  if (NpcType == GameDefine::NPC_TYPE_BOSS || NpcType == GameDefine::NPC_TYPE_WORLD_BOSS)
+    mIsBoss = IsBoss = true;
+  if (NpcType == GameDefine::NPC_TYPE_NORMAL_BOSS && mShowWill) IsFuBenBoss = true;
+  RegisterHandlers(*this, {
+                              {"Level", &IUnitObject::OnLevelChange},
+                              {"Hp", &IUnitObject::OnHpChange},
+                              {"MoveSpeed", &IUnitObject::OnMoveSpeedChange},
+                              {"NameColor", &NpcObject::OnHpColorChange},
+                              {"ShowingState", &NpcObject::OnChangeShowingState, kOnlyChanges},
+                              {"RC_FirstDamagePlayer", &NpcObject::OnChangeDamagePlayer, kOnlyChanges},
+                              {"BuffEffectState", &NpcObject::OnBuffEffectState, kOnlyChanges},
+                          });
+  IsComputeCollision = true;
+
+  const NpcItem* row = npcConfigData();
+  if (!row) return LogManager::LogError("NpcItem null: id = ", ConfigId()), false;
+  if (row->IsKillStar == 1) IsKillBoss = true;
+  mCollisionSize = row->CollideRadius;
+  mCurrentGrids.emplace();
+  AddBuffBase();
+  return true;
+}
+
+void NpcObject::InstantiateComplete(SceneObject* go) {
+  PATCHABLE(this, go);
+  IUnitObject::InstantiateComplete(go);
+  if (!ModelObject) return;
+  ChooseLayer();
+  CameraPoint = ModelChild("CameraPoint");
+  ScaleByRow();
+  if (FieldOr(npcConfigData(), &NpcItem::IsKillStar) == 1)
+    BindHandlers(*this, {{"HelpSkillCDBegin", &NpcObject::OnHelpSkillCDBegin, kOnlyChanges},
+                         {"ShowingState", &NpcObject::OnShowingState, kOnlyChanges}});
+  IsNpcWith(NpcTrait::FighterModel) ? SetUpFighter() : SetUpFunction();
+  if (IsBoss) PresentToCamera();
+
+  BindHandlers(*this, {{"CurState", &NpcObject::OnCurStateChange}});
+  RegisterHandlers(*this, {{"ExclusiveName", &NpcObject::OnExclusiveNameChange}});
+  if (Script() == Kind::TrapNpc)
+    BindHandlers(*this, {{"WorldWarTrapVisual", &IUnitObject::OnWorldWarTrapVisual}});
+  if (mIsFuncNpc) {
+    CheckNpcVisible();
+    CheckMultNpcVisible();
+  }
+  mSubscriptions.Event("DetectionRoleChat", {this, &NpcObject::TalkFontDetection});
+  if (Script() != Kind::StatueNpc) CheckNpcBorn();
+  if (FieldOr(NoShadowNpcData::GetInfoByCfgID(ConfigId()), &NoShadowNpcInfo::NoCastShadow)) return;
+
+  SetCircleShadowEffect();
+  if (QuestData::NpcNeedDisplay(ConfigId())) {
+    ShowModel(true);
+  } else if (QuestData::NpcNeedHide(ConfigId()) && Script() != Kind::QuestFlowNpc) {
+    ShowModel(false);
+  }
+  if (IsHiddenByServer(*this)) SetInvisible(true);
+  SetArenaNpcBornAnimator(*ModelObject);
+  if (mInterActAction) mInterActAction->SetScale();
+}
+
+// Of all NPCs only the walls go with the switch for players.
+void NpcObject::ChooseLayer() {
+  const UnitObjectManager& units = *UnitObjectManager::Instance;
+  bool hidden = IsHiddenByServer(*this);
+  if (!hidden) SetSelfVisible(units.GetShowUnit());
+  hidden = hidden || !SelfVisible();
+  if (hidden) SetShown(CircleShadow, false);
+  if (!units.GetShowPlayer() && KindOf<OcclusionNpcObject>(this)) hidden = true;
+  GameTools::SetLayer(ModelObject->GetTransform(), hidden ? GameDefine::LAYER_INVISIBLE : Layer);
+}
+
+void NpcObject::ScaleByRow() {
+  if (!npcConfigData() || mServerScaled) return;
+  SetChangeResourceScale(Vector3(npcConfigData()->ScaleMode / 100.0f));
+  SetScale(ChangeResourceScale());
+}
+
+void NpcObject::SetUpFighter() {
+  mIsNormalNpc = true;
+  AddSkillBase();
+  AddFightBase();
+  AddScriptAnimBase();
+  AddMoveBase();
+  AddFSMBase();
+  AddWeaponBase();
+  MarkAsNpc(*this);
+
+  NpcType = MirrorOf(*this).QueryPropInt("NpcType");
+  AddFighterHud();
+  if (TypeShowsHealth(NpcType))
+    BindHandlers(*this, {
+                            {"Hp", &NpcObject::OnNpcHpChange, kOnlyChanges},
+                            {"MaxHp", &NpcObject::OnNpcHpChange, kOnlyChanges},
+                            {"MaxHpAdd", &NpcObject::OnNpcHpChange},
+                            {"RoleHide", &NpcObject::OnNpcHideChange},
+                            {"LastObject", &NpcObject::PartnerHurtBeLockTarget},
+                        });
+  if (engine::Transform* ring = ModelChild("boss_quan")) {
+    SetShown(ring, IsBossType(NpcType));
+    if (NpcType == GameDefine::NPC_TYPE_NORMAL_BOSS) IsFuBenBoss = true;
+  }
+  if (Script() == Kind::MapNpc) AddPlainHud();
+  if (Script() != Kind::TrapNpc) SetTargetEffect();
+  if (Script() == Kind::ConvoyNpc && !ConvoyLordFastRunEffect) LoadConvoysDust(*this);
+  if (IsNpcWith(NpcTrait::WorldWar)) {
+    BindHandlers(*this, {
+                            {"WorldWarSealPoints", &NpcObject::OnNpcSealPointsChange},
+                            {"WorldWarChargePoints", &NpcObject::OnChargePointChange},
+                            {"WorldWarChargeStatus", &NpcObject::WorldChargeStatus},
+                        });
+    mSubscriptions.Record(Ident(), "WorldWarSealMemberRec", this);
+    mSubscriptions.Record(Ident(), "WorldWarChargeMemberRec", this);
+  }
+}
+
+void NpcObject::SetUpFunction() {
+  if (IsNpcWith(NpcTrait::NameLabel)) {
+    AddPlainHud();
+    if (MirrorOf(*this).QueryPropInt("NpcType") == GameDefine::NPC_TYPE_NewYearBoss)
+      BindHandlers(*this, {{"ExclusiveGUID", &NpcObject::OnNpcInChallenge}});
+  }
+  if (Script() == Kind::FunctionNpc) {
+    AddMoveBase();
+    AddFSMBase();
+    MarkAsNpc(*this);
+  } else if (Script() == Kind::VelishaTrialNpc) {
+    BindHandlers(*this, {{"NpcState", &NpcObject::OnNpcStateChange}});
+  } else if (Script() == Kind::GeneralNpc) {
+    BindHandlers(*this, {{"SummonState", &NpcObject::OnSummonStateChanged}});
+  } else if (Script() == Kind::WorldWarFlag) {
+    BindHandlers(*this, {{"CampValue", &NpcObject::OnWarCampValueChange}});
+  } else if (Script() == Kind::StatueNpc) {
+    const GameSceneObj& object = MirrorOf(*this);
+    AddGuildWorldWarNpcHud(object.QueryPropString("GuildName"), object.QueryPropInt64("DisplayRoleTitle"),
+                           object.QueryPropString("NpcName"));
+    BindHandlers(*this, {
+                            {"Resource", &NpcObject::OnGuildWorldWarModelChange, kOnlyChanges},
+                            {"NpcName", &NpcObject::OnGuildWorldWarPropChange, kOnlyChanges},
+                            {"DisplayRoleTitle", &NpcObject::OnGuildWorldWarPropChange, kOnlyChanges},
+                            {"GuildName", &NpcObject::OnGuildWorldWarPropChange, kOnlyChanges},
+                        });
+  }
+}
+
+void NpcObject::PresentToCamera() {
+  CameraManager& camera = *CameraManager::Instance;
+  if (CameraPoint) {
+    camera.mBoss = this;
+    if (camera.SetLockBoss() && camera.mCameraMode != CameraMode::CameraMode_LockTarget)
+      camera.CheckCameraMode_LockTarget();
+    if (const NpcItem* row = npcConfigData()) {
+      camera.BossIsCollide = row->IsCollide;
+      camera.BossRadius = row->CollideRadius;
+    }
+  }
+  CollideWithCamera();
+}
+
+void NpcObject::CollideWithCamera() {
+  const NpcItem* row = npcConfigData();
+  if (!row || !row->IsCollide) return;
+  CameraManager& camera = *CameraManager::Instance;
+  camera.mCollideBoss = this;
+  camera.BossIsCollide = true;
+  camera.BossRadius = row->CollideRadius;
+}
+
+void NpcObject::DestroyObject() {
+  PATCHABLE(this);
+  mSubscriptions.Clear();
+  RemoveBossLine();
+  if (mIsBoss && mBossZoomOut) {
+    CameraManager::Instance->SetCameraAct(CameraAction::CameraAction_None);
+    CameraManager::Instance->SetCameraAct(CameraAction::CameraAction_Normal);
+    mIsBoss = false;
+  }
+  if (mCurrentGrids) BlockedCells{*mCurrentGrids, mLastGrids}.FreeAll();
+  Park(mTargetEffect);
+  Park(mAlertEffect);
+  ConvoyLordFastRunEffect = nullptr;
+  if (mTalkActionIdent && !IsCopy)
+    TimerManager::Instance->RemoveTimer(*mTalkActionIdent, true);  // a copy's is its source's
+  ClearSealEffect();
+  Park(CircleShadow);
+  if (mInterActAction) mInterActAction->Release();
+  IUnitObject::DestroyObject();
+}
+
+void NpcObject::ShowModel(bool show) {
+  PATCHABLE(this, show);
+  IUnitObject::ShowModel(show);
+  if (!IsBoss && !IsFuBenBoss) return;
+  if (!show) RemoveBossLine();
+  isActive = show;
+}
+
+void NpcObject::SetInvisible(bool visible) {
+  PATCHABLE(this, visible);
+  bool show = !visible;
+  if (show && SelfVisible()) return;
+  ShowModel(show);
+  SetShown(CircleShadow, show);
+}
+
+void NpcObject::SetRotateLerpData(const std::string& modelId) {
+  PATCHABLE(this, modelId);
+  mRotateLerp = GameTools::FloatParse(GameData::GetGameData("RotateLerp_" + modelId));
+  if (IsNearlyZero(mRotateLerp)) mRotateLerp = 0.02f;
+}
+
+void NpcObject::CheckNpcBorn() {
+  PATCHABLE(this);
+  if (MirrorOf(*this).QueryPropByte("CurState") == 0) ForceAction(*this, "Born");
+}
+
+// The flag of a duel drops from the sky.
+void NpcObject::SetArenaNpcBornAnimator(SceneObject& go) {
+  PATCHABLE(this, go);
+  if (Script() != Kind::LeiTaiFlagNpc) return;
+  for (TweenAnimation* drop : go.GetAll<TweenAnimation>()) {
+    drop->GetTransform().SetLocalPosition({0, 10, 0});
+    drop->Restart();
+  }
+}
+
+void NpcObject::SetCircleShadowEffect() {
+  PATCHABLE(this);
+  if (CircleShadow || !Transform() || !DataObject()) return;
+  if (SceneObject* disc = TakeFromPool(ShadowDisc::Path())) return ShowShadow(*disc);
+  mShadowLoad.Load(this, &NpcObject::OnCircleShadowComplete, ShadowDisc::Path(), IResExtend::Prefab);
+}
+
+void NpcObject::OnCircleShadowComplete(const Own<Object>& o, const Value& obj) {
+  PATCHABLE(this, o, obj);
+  if (IsDestroyed || !Transform() || !DataObject()) return;
+  if (SceneObject* disc = Instantiate(o, ShadowDisc::Path())) ShowShadow(*disc);
+}
+
+void NpcObject::ShowShadow(SceneObject& disc) {
+  CircleShadow = &disc;
+  ShadowDisc::Attach(disc, *this, GameDefine::LayerMask_Npc);
+  SetShadowCirleStatus(1);
+  if (Animator* animator = ModelObject ? ModelObject->GetInChildren<Animator>() : nullptr)
+    disc.SetActive(animator->GetSceneObject().Layer() != GameDefine::LAYER_INVISIBLE);
+  const GameSceneObj& object = MirrorOf(*this);
+  if (object.QueryPropInt("Type") == GameDefine::UnitObjectType_Npc &&
+      object.QueryPropInt("DefaultHide") == 1 && !QuestData::NpcNeedDisplay(ConfigId()))
+    SetInvisible(true);
+}
+
+void NpcObject::SetShadowCirleStatus(int flag) {
+  PATCHABLE(this, flag);
+  if (CircleShadow) CircleShadow->GetTransform().SetLocalScale(Vector3(flag == 1 ? kNpcShadowSize : 0));
+}
+
+}  // namespace game

@@ -1,0 +1,79 @@
+#include "app/tools/GameTools.h"
+#include "engine/physics/Collider.h"
+#include "engine/scene/SceneObject.h"
+#include "resources/IResExtend.h"
+#include "resources/ResourcesDefine.h"
+#include "units/kinds/PlayerObject.h"
+#include "units/shared/UnitMarks.h"
+
+namespace game {
+
+void PlayerObject::SetEmptyRes(bool empty) {
+  PATCHABLE(this, empty);
+  if (empty) {
+    mEmptyResIndex = 0;
+    mEmptyResChange = true;
+    return;
+  }
+  DestroyComponent(false);
+  LoadIUnitModel({ModelId});
+  if (SelfVisible()) SetModelLayer();
+}
+
+void PlayerObject::OnEmptyResChange() {
+  PATCHABLE(this);
+  SetEmptyRes(IsEmptyRes());
+}
+
+void PlayerObject::CheckEmptyRes() {
+  PATCHABLE(this);
+}
+
+void PlayerObject::CountDownToPlaceholder() {
+  if (!mEmptyResChange || ++mEmptyResIndex < mEmptyResMax) return;
+  mEmptyResChange = false;
+  mEmptyResIndex = 0;
+  if (IsEmptyRes()) LoadEmptyResModel();
+}
+
+void PlayerObject::LoadEmptyResModel() {
+  PATCHABLE(this);
+  if (IsDestroyed) return;
+  if (mAwaitsFirstModel) return LoadModel();  // which now takes the placeholder, and sets the unit up
+  DestroyComponent(false);
+  std::string path = ResourcesDefine::GetCharacterRolePath(ResourcesDefine::mPlayerEmptyRes, "");
+  mModelLoad.Cancel();
+  if (SceneObject* placeholder = TakeFromPool(path)) return InstantiateEmptyComplete(placeholder);
+  mModelLoad.Load(this, &PlayerObject::LoadEmptyResModelComplete, path, IResExtend::Prefab, path);
+}
+
+void PlayerObject::LoadEmptyResModelComplete(const Own<Object>& o, const Value& obj) {
+  PATCHABLE(this, o, obj);
+  if (!IsDestroyed) InstantiateEmptyComplete(Instantiate(o, obj.AsText()));
+}
+
+void PlayerObject::InstantiateEmptyComplete(SceneObject* go) {
+  PATCHABLE(this, go);
+  if (!go) return;
+  engine::Transform& model = go->GetTransform();
+  if (go->Layer() == GameDefine::LAYER_INVISIBLE) GameTools::SetLayer(model, GameDefine::LAYER_PLAYER);
+  Layer = go->Layer();
+  if (auto* capsule = go->Get<CapsuleCollider>()) {
+    capsule->SetRadius(0.25f);
+    capsule->SetHeight(1.52f);
+  }
+  ModelObject = go;
+  model.SetParent(Transform().Get());
+  model.SetLocalPosition(Vector3(0));
+  model.SetLocalRotation(kNoRotation);
+  if (!SelfVisible()) GameTools::SetLayer(model, GameDefine::LAYER_INVISIBLE);
+
+  EmitTransform = model.FindChild("Emit");
+  HitPoint = model.FindChild("Hitpoint");
+  HeadPoint = model.FindChild("Headpoint");
+  if (HeadPoint) HeadPointLocalPos = HeadPoint->LocalPosition();
+  IsOperateLiftState();
+  OnCreateCallback();
+}
+
+}  // namespace game

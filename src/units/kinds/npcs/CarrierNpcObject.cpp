@@ -1,0 +1,58 @@
+#include "units/kinds/npcs/CarrierNpcObject.h"
+#include "app/tools/GameTools.h"
+#include "engine/scene/SceneObject.h"
+#include "skills/effects/EffectManager.h"
+#include "skills/tables/ChangeRoleData.h"
+#include "skills/tables/SkillData.h"
+#include "units/tables/NpcItem.h"
+
+namespace game {
+
+CarrierNpcObject::CarrierNpcObject() = default;
+CarrierNpcObject::~CarrierNpcObject() = default;
+
+void CarrierNpcObject::CreateObject() {
+  PATCHABLE(this);
+  NpcObject::CreateObject();
+  skillData = ShareOwnership(SkillData::GetChangeRoleInfo(GameTools::LongParse(ModelId)));
+  ShowLoadEffect();
+}
+
+void CarrierNpcObject::InstantiateComplete(SceneObject* go) {
+  PATCHABLE(this, go);
+  NpcObject::InstantiateComplete(go);
+}
+
+void CarrierNpcObject::DestroyObject() {
+  PATCHABLE(this);
+  ClearInEffect();
+  NpcObject::DestroyObject();
+}
+
+void CarrierNpcObject::ShowLoadEffect() {
+  PATCHABLE(this);
+  const NpcItem* row = npcConfigData();
+  if (Script() == GameDefine::NPC_SCRIPT::WorldWarCannon || !row || row->EventLoadEffect <= 0 || mInEffectObj)
+    return;
+  EffectManager::Instance->PlayEffect(Position(), row->EventLoadEffect, Transform().Get(), true,
+                                      {this, &CarrierNpcObject::LoadEffectCallBack});
+}
+
+void CarrierNpcObject::LoadEffectCallBack(SceneObject* go) {
+  PATCHABLE(this, go);
+  mInEffectObj = go;
+}
+
+void CarrierNpcObject::SetInEffectActive(bool state) {
+  PATCHABLE(this, state);
+  if (!mInEffectObj || IsDead()) return;
+  mInEffectObj->SetActive(state);
+  if (state) mInEffectObj->GetTransform().SetPosition(Position());
+}
+
+void CarrierNpcObject::ClearInEffect() {
+  PATCHABLE(this);
+  Park(mInEffectObj);
+}
+
+}  // namespace game

@@ -1,0 +1,23 @@
+#include "units/kinds/npcs/GatherNpcObject.h"
+#include "units/shared/Surroundings.h"
+
+namespace game {
+
+void GatherNpcObject::CreateObject() {
+  PATCHABLE(this);
+  NpcObject::CreateObject();
+}
+
+void GatherNpcObject::InstantiateComplete(SceneObject* go) {
+  PATCHABLE(this, go);
+  NpcObject::InstantiateComplete(go);
+  RaiseEvent("Gather_Creat_Item", this);
+}
+
+void GatherNpcObject::DestroyObject() {
+  PATCHABLE(this);
+  RaiseEvent("Gather_Destory_Item", this);
+  NpcObject::DestroyObject();
+}
+
+}  // namespace game

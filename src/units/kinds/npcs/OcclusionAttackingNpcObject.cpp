@@ -1,0 +1,79 @@
+#include "units/kinds/npcs/OcclusionAttackingNpcObject.h"
+#include "app/log/LogManager.h"
+#include "engine/render/Layers.h"
+#include "engine/scene/SceneObject.h"
+#include "units/manager/UnitObjectManager.h"
+#include "units/shared/PropertyHandlers.h"
+#include "units/shared/Surroundings.h"
+#include "units/shared/UnitMarks.h"
+#include "units/tables/NpcItem.h"
+
+namespace game {
+
+void OcclusionAttackingNpcObject::CreateObject() {
+  PATCHABLE(this);
+  NpcType = MirrorOf(*this).QueryPropInt("NpcType");
+  RegisterHandlers(*this, {{"Hp", &IUnitObject::OnHpChange}});
+  IsComputeCollision = true;
+  if (!npcConfigData()) return LogManager::LogError("NpcItem null: id = ", ConfigId());
+  mCollisionSize = npcConfigData()->CollideRadius;
+  NpcObject::CreateObject();
+}
+
+void OcclusionAttackingNpcObject::InstantiateComplete(SceneObject* go) {
+  PATCHABLE(this, go);
+  NpcObject::InstantiateComplete(go);
+  if (!ModelObject) return;
+  ScaleByRow();
+  ChooseLayer();
+  if (engine::Transform* wall = ModelChild("AirWall"))
+    wall->GetSceneObject().SetLayer(Layers::Number("AirWall"));
+  AddSkillBase();
+  AddFightBase();
+  AddScriptAnimBase();
+  SetName(OwnName());
+  AddNormalHud(Name(), MirrorOf(*this).QueryPropInt("HpRatio"), kFullHealth, HUDType::MONSTER);
+  BindHandlers(*this, {
+                          {"Hp", &OcclusionAttackingNpcObject::OnNpcHpChange, kOnlyChanges},
+                          {"MaxHp", &OcclusionAttackingNpcObject::OnNpcHpChange, kOnlyChanges},
+                          {"MaxHpAdd", &OcclusionAttackingNpcObject::OnNpcHpChange},
+                          {"RoleHide", &OcclusionAttackingNpcObject::OnNpcHideChange},
+                      });
+}
+
+void OcclusionAttackingNpcObject::FreeHUD() {
+  PATCHABLE(this);
+  NpcObject::FreeHUD();
+}
+
+void OcclusionAttackingNpcObject::OnUpdate() {
+  PATCHABLE(this);
+  NpcObject::OnUpdate();
+}
+
+void OcclusionAttackingNpcObject::DestroyObject() {
+  PATCHABLE(this);
+  NpcObject::DestroyObject();
+}
+
+void OcclusionAttackingNpcObject::OnLocation(Vector3 target, float orient) {
+  PATCHABLE(this, target, orient);
+  NpcObject::OnLocation(target, orient);
+}
+
+void OcclusionAttackingNpcObject::OnNpcHideChange(GameSceneObj* sceneObj) {
+  PATCHABLE(this, sceneObj);
+  SetInvisible(IsHiddenByServer(*this) || !UnitObjectManager::Instance->GetShowUnit());
+}
+
+void OcclusionAttackingNpcObject::OnNpcHpChange(GameSceneObj* sceneObj) {
+  PATCHABLE(this, sceneObj);
+  RaiseEvent("MainPanel_NpcHpMsg", ToValue(Ident()));
+}
+
+void OcclusionAttackingNpcObject::SetInvisible(bool visible) {
+  PATCHABLE(this, visible);
+  ShowModel(!visible);
+}
+
+}  // namespace game

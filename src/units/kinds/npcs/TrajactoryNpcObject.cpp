@@ -1,0 +1,38 @@
+#include "units/kinds/npcs/TrajactoryNpcObject.h"
+#include "engine/core/Nearly.h"
+#include "engine/scene/Transform.h"
+#include "units/shared/UnitMarks.h"
+
+namespace game {
+
+void TrajactoryNpcObject::CreateObject() {
+  PATCHABLE(this);
+  NpcObject::CreateObject();
+}
+
+void TrajactoryNpcObject::InstantiateComplete(SceneObject* go) {
+  PATCHABLE(this, go);
+  NpcObject::InstantiateComplete(go);
+  mEffectTrans = ModelChild("effect");
+  SetShown(mEffectTrans, false);
+  AddMoveBase();
+  IsRole = IsPlayer = IsNpc = false;
+  IsTrajactoryNpcObject = true;
+}
+
+void TrajactoryNpcObject::OnUpdate() {
+  PATCHABLE(this);
+  NpcObject::OnUpdate();
+  if (!ModelObject || !mEffectTrans) return;
+  temp2 = {Position().x, Position().z};
+  if (IsSamePlace(temp1, temp2)) SetShown(mEffectTrans, true);
+  temp1 = temp2;
+}
+
+void TrajactoryNpcObject::DestroyObject() {
+  PATCHABLE(this);
+  SetShown(mEffectTrans, false);
+  NpcObject::DestroyObject();
+}
+
+}  // namespace game

@@ -1,0 +1,98 @@
+#include <gmock/gmock.h>
+#include "actions/animator/AnimatorComponent.h"
+#include "app/events/ClientEventManager.h"
+#include "camera/CameraManager.h"
+#include "engine/scene/SceneObject.h"
+#include "units/UnitTest.h"
+#include "units/kinds/npcs/EventNpcObject.h"
+
+namespace game {
+
+namespace {
+
+using testing::ElementsAre;
+using testing::IsEmpty;
+
+class NpcKindsTest : public UnitTest {};
+
+TEST_F(NpcKindsTest, ABossIsLargeAndTakesTheCameraWhenTheRoleIsNear) {
+  NpcObject& boss = AddNpc(11, kFoxKing, {10, 0, 25.5f}, {{"MaxWill", 99999}});
+  EXPECT_TRUE(boss.IsBoss);
+  EXPECT_FALSE(boss.mShowWill);
+  EXPECT_FLOAT_EQ(boss.Scale().y, 2.2f);
+  CameraManager& camera = *CameraManager::Instance;
+  EXPECT_EQ(camera.mBoss.Get(), &boss);
+  EXPECT_NE(camera.CameraAct(), CameraAction_Boss);
+  Locate(kRole, {10, 0, 11});
+  EXPECT_EQ(camera.CameraAct(), CameraAction_Boss);
+  Remove(11);
+  EXPECT_NE(camera.CameraAct(), CameraAction_Boss);
+}
+
+TEST_F(NpcKindsTest, AFighterWithoutARowGetsNoModel) {
+  SendNpc(11, kFox, {20, 0, 20}, {{"ConfigID", 404}});
+  Play(1);
+  EXPECT_FALSE(Find(11)->ModelObject);
+  EXPECT_TRUE(Logged("NpcItem null: id = 404"));
+  Remove(11);
+  EXPECT_FALSE(Find(11));
+}
+
+TEST_F(NpcKindsTest, AnAlertShowsUntilTheFightBegins) {
+  NpcObject& fox = AddNpc(11, kFox, {20, 0, 20});
+  Change(11, {{"CurState", 8}});
+  EXPECT_TRUE(fox.AnimatorComponent->isAlert());
+  ASSERT_TRUE(PlayUntil([&] { return fox.mAlertEffect && fox.mAlertEffect->IsActive(); }));
+  Change(11, {{"CurState", 2}, {"SubState", 2}, {"LastObject", Id(kRole)}});
+  EXPECT_FALSE(fox.mAlertEffect->IsActive());
+  EXPECT_NEAR(fox.Transform()->Angles().y, 225, 1);
+}
+
+TEST_F(NpcKindsTest, ATrapReportsTheRoleEvery32Frames) {
+  NpcObject& trap = AddNpc(11, kPoisonPool, {10, 0, 12});
+  EXPECT_THAT(Sent(525), IsEmpty());
+  trap.SetPosition({10, 0, 11});
+  Frames(64);
+  trap.SetPosition({10, 0, 12});
+  EXPECT_EQ(Sent(525).size(), 2);
+  trap.SetPosition({10, 0, 11});
+  Frame();
+  EXPECT_THAT(Sent(525), ElementsAre(Json::array({Id(11)})));
+}
+
+TEST_F(NpcKindsTest, ABenchSeatsWhoWaitsAndOffersItsFreeSeat) {
+  auto& bench = dynamic_cast<EventNpcObject&>(AddNpc(11, kBench, {10.2f, 0, 11.5f}));
+  PlayerObject& player = AddPlayer(12, {12, 0, 12});
+  EXPECT_GT(bench.CheckSitAble(), 0);
+  EXPECT_EQ(bench.GetSitDownIndex(), 1);
+
+  Change(12, {{"SitDownObject", Id(11)}});
+  Order({{"do", "rows"}, {"id", Id(11)}, {"record", "sit_down_rec"}, {"rows", {{1, Id(12)}}}});
+  Play(0.75);
+  EXPECT_TRUE(player.mSitDownState);
+  EXPECT_LT(distance(player.Position(), Vector3(9.7f, 0, 12)), 0.1f);
+  bench.CheckSitAble();
+  EXPECT_EQ(bench.GetSitDownIndex(), 2);
+  EXPECT_THAT(Errors(), IsEmpty());
+}
+
+TEST_F(NpcKindsTest, AKeywordSaidNearbyGoesToTheServer) {
+  AddNpc(11, kBench, {10, 0, 12}, {{"HandleType", 32}});
+  AddNpc(12, kBench, {10, 0, 20}, {{"HandleType", 32}});
+  for (const char* said : {"open, sesame!", "open, barley!"})
+    ClientEventManager::Instance->DispatchEvent("DetectionRoleChat", said);
+  EXPECT_THAT(Sent(467), ElementsAre(Json{8, Id(11), 1}));
+}
+
+TEST_F(NpcKindsTest, AVillagerGreetsTheRoleWhenItComesBack) {
+  NpcObject& gatekeeper = AddNpc(11, kGatekeeper, {10, 0, 20});
+  Play(0.5);
+  EXPECT_EQ(gatekeeper.mRealTalkCd, 0);
+  Locate(kRole, {10, 0, 16});
+  Play(0.5);
+  EXPECT_GT(gatekeeper.mRealTalkCd, 0.9f);
+}
+
+}  // namespace
+
+}  // namespace game
