@@ -105,6 +105,7 @@ void CameraManager::TurnCamera() {
 Camera* CameraManager::FindMainCamera() const {
   PATCHABLE(this);
   SceneObject* object = SceneObject::Find("GameSceneCamera(Clone)");
+  if (!object) object = SceneObject::Find("GameSceneCamera");
   Camera* camera = object ? object->Get<Camera>() : nullptr;
   return camera ? camera : Camera::Main();
 }

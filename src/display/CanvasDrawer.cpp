@@ -9,6 +9,8 @@ using namespace engine;
 
 void CanvasDrawer::Draw(Canvas& layer) {
   CanvasWalk::Draw(layer, [this](const CanvasPiece& piece) {
+    // What only takes touches often covers the whole screen.
+    if (std::ranges::all_of(piece.mesh.vertices, [](const UiVertex& v) { return v.color.a <= 0; })) return;
     if (!IsMaskOf(piece.clip)) SetMask(piece.clip);
     Look look{piece.toWorld, {1, 1, 1, piece.alpha}, piece.texture, piece.font, Look::Blend::Alpha, mDepth};
     if (const Material* material = piece.material) {

@@ -6,8 +6,10 @@
 
 namespace game {
 
-static Transform* FindLineEnd(const std::string& figure, const std::string& bone) {
+// A copy of a template has the template's own name, unless somebody has marked it.
+static Transform* FindLineEnd(std::string_view figure, const std::string& bone) {
   SceneObject* found = SceneObject::Find(figure);
+  if (!found) found = SceneObject::Find(figure.substr(0, figure.rfind("(Clone)")));
   return found ? found->GetTransform().FindChild(bone) : nullptr;
 }
 

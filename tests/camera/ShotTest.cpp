@@ -1,0 +1,148 @@
+#include "app/settings/PlayerPrefsManager.h"
+#include "camera/CameraTest.h"
+#include "camera/RoleBornAnimation.h"
+#include "camera/addons/CameraCollision.h"
+#include "config/game/GameData.h"
+#include "engine/render/Atmosphere.h"
+#include "render/quality/QualityManager.h"
+#include "skills/tables/SkillCameraAnimation.h"
+#include "skills/tables/SkillData.h"
+
+namespace game {
+namespace {
+
+// The shots 1 with a mount, 2 with a path, and 3 without a template.
+class ShotTest : public CameraTest {
+ protected:
+  ShotTest() {
+    mContent.Add("Prefab/CameraAnimation/Mounted.xml",
+                 "<Template><Object name='Shot'><Object name='Mount'><Transform LocalPosition='0 2 "
+                 "3'/></Object></Object></Template>");
+    mContent.Add("Prefab/CameraAnimation/Flown.xml",
+                 "<Template><Object name='Shot'><TweenPath wayPoints='3 1 0; 0 4 3' duration='0.5'/><Object "
+                 "name='Flown'/></Object></Template>");
+    AddFromClient("AnimCurve");
+    Start();
+    for (auto [id, name] : {std::pair{1, "Mounted"}, {2, "Flown"}, {3, "Missing"}}) {
+      SkillCameraAnimation& row = SkillData::mCameraAnimationDic.FindOrAdd(id);
+      row.CameraAnimation = name;
+      row.mCameraChildName = "Mount";
+      row.mFov = 30;
+    }
+  }
+  ~ShotTest() override { SkillData::mCameraAnimationDic.clear(); }
+
+  void ExpectFollowing() {
+    EXPECT_FALSE(mManager.IsCameraAnimation());
+    EXPECT_TRUE(mBox.isActive);
+    EXPECT_FALSE(SceneObject::Find("Shot"));
+    EXPECT_EQ(mCamera.fieldOfView, 50);
+    EXPECT_NEAR(Away(), 8, 0.05);
+  }
+
+  CameraCollision& mBox = SceneObject::Create("Box", &mCamera.GetTransform()).Add<CameraCollision>();
+};
+
+TEST_F(ShotTest, AMountCarriesTheCameraWithItsUnitForItsFrames) {
+  mManager.StartCameraAnimation("1,45", mRole);
+  mManager.StartCameraAnimation("2,900", mRole);  // refused
+  mRole.SetPosition({1, 0, 1});
+  Frames(44);
+  EXPECT_LT(glm::distance(EyePlace(), {1, 2, 4}), 0.01f);
+  EXPECT_EQ(mCamera.fieldOfView, 30);
+  EXPECT_FALSE(mBox.isActive);
+  mManager.EndCamera("9-9");
+  EXPECT_TRUE(mManager.IsCameraAnimation());
+  Frames(8);
+  ExpectFollowing();
+}
+
+TEST_F(ShotTest, APathIsFlownFromItsAnchor) {
+  mManager.StartTransCameraAnimation("2,30", &AddNpc({10, 0, 0}).GetTransform());
+  Frames(24);
+  EXPECT_LT(glm::distance(EyePlace(), {10, 4, 3}), 0.01f);
+  EXPECT_TRUE(mManager.IsInCameraView({10, 0, 0}));
+  Frames(16);
+  ExpectFollowing();
+}
+
+TEST_F(ShotTest, WhatCannotBePlayedLeavesTheCameraAsItWas) {
+  NpcObject& npc = AddNpc({5, 0, 5});
+  const std::pair<std::function<void()>, const char*> cases[] = {
+      {[&] { mManager.StartCameraAnimation("1", mRole); }, " OnCameraAnimationStartEvent error:1"},
+      {[&] { mManager.StartCameraAnimation("9,300", mRole); }, "SkillCameraAnimation null:9"},
+      {[&] { mManager.StartCameraAnimation("3,1", mRole); }, "LoadSkillCamera Error"},
+      {[&] { mManager.StartCameraAnimation("1,300", npc); }, nullptr},  // no boss
+      {[&] { mManager.StartTransCameraAnimation("x", nullptr); }, " StartTransCameraAnimation error:x"},
+      {[&] { mManager.StartBossDieCameraAnimation("9,300", npc); },
+       " OnCameraAnimationStartEvent error:9,300"},
+  };
+  for (const auto& [start, complaint] : cases) {
+    SCOPED_TRACE(complaint ? complaint : "");
+    start();
+    Frames(5);
+    EXPECT_TRUE(!complaint || Logged(complaint));
+    ExpectFollowing();
+  }
+}
+
+TEST_F(ShotTest, TheEndOfASceneShotIsAnnounced) {
+  Hear({"NewGuideFightSetCamera"});
+  SkillData::GetCameraAnimation(1)->mFollowParent = false;
+  mManager.StartSceneCameraAnimation("1,10");
+  Frames(5);
+  EXPECT_LT(glm::distance(EyePlace(), {0, 2, 3}), 0.01f);
+  Frames(10);
+  EXPECT_EQ(Notes(), "NewGuideFightSetCamera");
+  EXPECT_EQ(PlayerPrefsManager::Instance->ViewAngle(), 1);
+  ExpectFollowing();
+}
+
+TEST_F(ShotTest, TheFlightToTheRoleRestsAtItsEndUntilHeWalksOff) {
+  GameData::mGameDataDic["ChangeSceneCamera"] = "0,14,-18,38,0,0,0,0,3,-7,16,0,0";
+  mManager.cameraAnim = Make<RoleBornAnimation>();
+  mManager.cameraAnim->InitAnimData({});
+  mManager.cameraAnim->Play();
+  Frame();
+  EXPECT_LT(glm::distance(EyePlace(), {0, 14, -17}), 0.1f);
+  Frames(120);
+  EXPECT_LT(glm::distance(EyePlace(), {0, 3, -6}), 0.01f);
+  mRole.SetPosition({0, 0, 2});
+  Frames(120);
+  EXPECT_FALSE(mManager.cameraAnim || SceneObject::Find("CameraAnimEnd") || SceneObject::Find("AnimCurve"));
+  ExpectFollowing();
+}
+
+using ScreenEffectTest = CameraTest;
+
+TEST_F(ScreenEffectTest, TheQualityAndTheGreyScreenDecideWhichRun) {
+  SceneObject::Find("Launch")->Add<QualityManager>();
+  auto added = [&] {
+    mManager.StartRadioBlur(1, 0.1f, 5);
+    mManager.StartBrokenScreen(5);
+    mManager.StartColorGray(5);
+    mManager.StartColorRevert(5);
+    return std::tuple(bool(mManager.mRadioBlur), bool(mManager.mBrokenScreen), bool(mManager.mColorGray),
+                      bool(mManager.mColorRevert));
+  };
+  for (auto [quality, expected] : {std::pair{"Low", std::tuple(false, false, false, false)},
+                                   {"Mid", {false, false, true, false}},
+                                   {"High", {false, true, true, false}}}) {
+    PlayerPrefsManager::Instance->SetGameOptions_Quality(quality);
+    EXPECT_EQ(added(), expected) << quality;
+  }
+}
+
+TEST_F(ScreenEffectTest, TheSkyFadesDownStaysAndComesBack) {
+  Own<Material> sky = Atmosphere::Current().sky = Make<Material>();
+  mManager.StartBlackSkyBox(2, 3, 1, 15);
+  std::vector<int> levels;
+  while (mManager.IsBlackScene && levels.size() < 20) {
+    mManager.UpdateSkyBox();
+    levels.push_back(int(std::lround(sky->GetColor("_MaskColor").r * 255)));
+  }
+  EXPECT_EQ(levels, (std::vector{135, 15, 15, 15, 15, 110, 190, 255}));
+}
+
+}  // namespace
+}  // namespace game
