@@ -1,0 +1,166 @@
+#include <gmock/gmock.h>
+
+#include <random>
+#include "actions/animator/AnimatorComponent.h"
+#include "app/events/ClientEventManager.h"
+#include "app/scripting/LuaManager.h"
+#include "app/settings/GlobalData.h"
+#include "app/settings/PlayerPrefsManager.h"
+#include "camera/CameraManager.h"
+#include "config/static/StaticDataType.h"
+#include "config/texts/TextData.h"
+#include "engine/Description.h"
+#include "fuzz/driver/FuzzTargets.h"
+#include "input/role_control/RoleControlManager.h"
+#include "net/values/ObjID.h"
+#include "render/screen/VXRColorScreen.h"
+#include "session/mirror/GameSceneObj.h"
+#include "skills/SkillTest.h"
+#include "skills/buffs/BuffComponent.h"
+#include "skills/buffs/IBuff.h"
+#include "units/kinds/NpcObject.h"
+#include "units/tables/NpcData.h"
+#include "units/tables/NpcItem.h"
+
+namespace game {
+
+namespace {
+
+using testing::ElementsAre;
+
+class BuffTest : public SkillTest {
+ protected:
+  static BuffComponent& Buffs() { return *Role().BuffComponent; }
+  void RemoveBuff(int unit, int uid) { Order({{"do", "unbuff"}, {"id", Id(unit)}, {"uid", uid}}); }
+};
+
+TEST_F(BuffTest, ARowBecomesABuffWithItsEffectAndAHeavierOneTakesThatAway) {
+  TextData::mTextDic["Buff_IronSkin_Desc"] = "Defence [b]+{0}[/b]";
+  std::vector<std::string>& changes = Heard("MainPanel_RoleBuffChange");
+  AddBuff(kRole, kChill, 1);
+  ASSERT_TRUE(PlayUntil([] { return Shown("Frost").size() == 1; }));
+  AddBuff(kRole, kIronSkin, 2, {{"value", -12.5}, {"stacks", 0}});
+  IBuff& skin = *Buffs().GetBuff(kIronSkin);
+  EXPECT_EQ(skin.BuffDesc, "Defence <b>+12.5</b>");
+  EXPECT_EQ(skin.Lay, 1);
+  EXPECT_NEAR(skin.ExcuteTime(), 600, 30);
+  Play(0.5);
+  EXPECT_TRUE(Shown("Frost").empty());
+  EXPECT_EQ(Shown("Aura").size(), 1u);
+  EXPECT_FALSE(changes.empty());
+
+  Order({{"do", "cell"}, {"id", Id(kRole)}, {"record", "buff_rec"}, {"row", 1}, {"column", 6}, {"value", 3}});
+  EXPECT_EQ(skin.Lay, 3);
+  RemoveBuff(kRole, 2);
+  EXPECT_TRUE(Shown("Aura").empty());
+  EXPECT_TRUE(skin.IsPooled);
+  EXPECT_THAT(Errors(), testing::IsEmpty());
+}
+
+TEST_F(BuffTest, AnUnknownBuffStopsNoOtherAndNoneOutlivesItsRecordOrItsTime) {
+  AddBuff(kRole, 404, 1);
+  AddBuff(kRole, kChill, 2);
+  Buffs().RemoveBuff(2);
+  Buffs().SetBuff();
+  EXPECT_TRUE(Buffs().HasBuff(kChill));
+  Buffs().on_record_clear("buff_rec");
+  EXPECT_TRUE(Buffs().GetAllBuffList()->empty());
+
+  Buffs().SetBuff();
+  Buffs().GetBuff(kChill)->SetExcuteTime(1);
+  Play(2.8);
+  EXPECT_TRUE(Buffs().HasBuff(kChill));
+  Play(0.4);
+  EXPECT_FALSE(Buffs().HasBuff(kChill));
+}
+
+TEST_F(BuffTest, OnlyEffectsThatAreShownCountTowardTheLimit) {
+  const int limit = GlobalData::GetBuffEffectMax();
+  AddNpc(11, kFox, {10, 0, 16});
+  for (int uid = 1; uid <= limit + 1; ++uid) AddBuff(11, kChill, uid);
+  Play(0.5);
+  EXPECT_EQ(Shown("Frost").size(), size_t(limit));
+  RemoveBuff(11, limit + 1);
+  EXPECT_EQ(IBuff::mCurrentBuffEffectIndex, limit);
+  RemoveBuff(11, 1);
+  AddBuff(11, kIronSkin, 50);
+  EXPECT_EQ(IBuff::mCurrentBuffEffectIndex, 1);
+  Remove(11);
+  EXPECT_EQ(IBuff::mCurrentBuffEffectIndex, 0);
+}
+
+TEST_F(BuffTest, SteeringAndTheScreenFollowOnlyTheRolesOwnBuffs) {
+  PlayerPrefsManager::Instance->SetGameOptions_Quality("High");
+  AddPlayer(2, {12, 0, 12});
+  auto isGray = [] {
+    return CameraManager::Instance->mColorGray && CameraManager::Instance->mColorGray->Enabled();
+  };
+  for (int unit : {2, kRole}) {
+    AddBuff(unit, kConfusion, 1);
+    AddBuff(unit, kGloom, 2);
+    EXPECT_EQ(RoleControlManager::Instance->mDirectionRevert, unit == kRole);
+    EXPECT_EQ(isGray(), unit == kRole);
+  }
+  RemoveBuff(kRole, 1);
+  RemoveBuff(kRole, 2);
+  EXPECT_FALSE(RoleControlManager::Instance->mDirectionRevert || isGray());
+}
+
+TEST_F(BuffTest, AStunHoldsItsActionUntilItEnds) {
+  NpcObject& fox = AddNpc(11, kFox, {10, 0, 16});
+  AddBuff(11, kStun, 1);
+  Play(1);
+  EXPECT_TRUE(fox.AnimatorComponent->isAnimName("Stun"));
+  RemoveBuff(11, 1);
+  Play(0.2);
+  EXPECT_TRUE(fox.AnimatorComponent->isIdle());
+}
+
+TEST_F(BuffTest, ACooldownKeepsItsLengthWhereTheButtonsClockWraps) {
+  std::vector<ValueList> told;
+  ClientEventManager::Instance->AddEventListener(
+      "Role_SkillCD", [&](const Value& values) { told.push_back(values.AsList()); });
+  Order({{"do", "cooldown"}, {"type", 30000001}, {"milliseconds", 5000}});
+  Order({{"do", "cooldown"}, {"type", 20000000}, {"milliseconds", 10'050'000}});  // so it wraps in any case
+  ASSERT_EQ(told.size(), 1u);
+  EXPECT_NEAR(told[0][2].AsDouble() - told[0][1].AsDouble(), 10050, 30);
+  Buffs().SetSkillCD();
+  EXPECT_EQ(told.at(1).size(), 4u);
+}
+
+TEST_F(BuffTest, ThePlayerWithPriorityCountsAsHoldingHalfOfTheHate) {
+  NpcObject& boss = AddNpc(11, kFox, {10, 0, 13});
+  NpcData::GetNpcItem(kFox)->IsNeedHate = true;
+  ASSERT_TRUE(PlayUntil([&] { return Role().mLockTarget().Get() == &boss; }));
+  std::vector<std::string>& shares = Heard("ShowHatePercent");
+  const Json lists[] = {{{Id(kRole), 30, 0}, {Id(2), 70, 1}},
+                        {{Id(kRole), 30, 1}, {Id(2), 70, 0}},
+                        {{Id(kRole), 20, 0}, {Id(2), 50, 1}, {Id(3), 30, 0}},
+                        Json::array()};
+  for (const Json& entries : lists) Order({{"do", "hate"}, {"boss", Id(11)}, {"entries", entries}});
+  EXPECT_THAT(shares, ElementsAre("0.3", "0.51", "0.2"));
+}
+
+TEST_F(BuffTest, NoiseInRowsAndTextsLeavesNothingBehind) {
+  std::mt19937 random(7);
+  std::vector<uint8_t> noise(20000);
+  std::ranges::generate(noise, random);
+  FuzzTargets().at("SkillRows")(noise.data(), noise.size());
+  EXPECT_TRUE(Buffs().GetAllBuffList()->empty());
+  EXPECT_FALSE(RoleControlManager::Instance->mDirectionRevert);
+}
+
+TEST_F(BuffTest, ScriptsAskByTableIdAndByType) {
+  AddBuff(kRole, kStun, 7);
+  LuaManager::Instance->ExcuteLua(R"(
+    local buffs = UnitObjectManager.Instance.mRoleObject.BuffComponent
+    local stun = buffs:HasBuffByUnit(7)
+    answer = table.concat({tostring(buffs:HasBuff(30000013)), tostring(buffs:HasBuff(BuffType.BuffType_13)), #buffs:GetAllBuffList(),
+                           stun.BuffName, tostring(buffs:GetBuff(30000013) == stun), SkillData.GetSkillInfo(20010121):GetRangeIds()[2]}, ' '))");
+  EXPECT_EQ(LuaManager::Instance->GetGlobalLuaValue<std::string>("answer"),
+            "true 30000013 1 Buff_Stun true 2");
+}
+
+}  // namespace
+
+}  // namespace game
