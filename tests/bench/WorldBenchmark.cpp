@@ -1,6 +1,7 @@
 #include <benchmark/benchmark.h>
 #include <queue>
 
+#include "app/settings/GlobalData.h"
 #include "engine/assets/AssetFormat.h"
 #include "engine/assets/AssetReferences.h"
 #include "world/grid/WalkableDataManager.h"
@@ -21,6 +22,7 @@ WalkableDataManager& WalledGrid() {
 }
 
 void GridSearchToItsLimit(benchmark::State& state) {
+  GlobalData::isTrace = false;
   WalledGrid();
   Maze maze;
   Point goal(kSearchGoal.x, kSearchGoal.z);

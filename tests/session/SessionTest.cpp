@@ -6,6 +6,7 @@
 #include "app/settings/PlayerPrefsManager.h"
 #include "app/start/Main.h"
 #include "camera/story/movies/MoviePlayerManager.h"
+#include "config/loading/DataManager.h"
 #include "engine/assets/BuiltIn.h"
 #include "engine/core/Background.h"
 #include "engine/scene/ObjectTree.h"
@@ -106,6 +107,11 @@ Json Mirrored() {
 }  // namespace
 
 SessionTest::SessionTest() : mSession(StartClient()) {}
+
+// The rows are static: the next test would add its own to them.
+SessionTest::~SessionTest() {
+  if (DataManager::Instance) DataManager::Instance->Clear();
+}
 
 NetManager& SessionTest::StartClient() {
   SceneObject& launch = *SceneObject::Find("Launch");

@@ -15,6 +15,7 @@ class VarList;
 class SessionTest : public ResourceTest {
  protected:
   SessionTest();
+  ~SessionTest() override;
 
   // Frames until the condition holds; false when it doesn't for a minute of the game's time. That passes as
   // fast as it can, but the servers answer within an eighth of a second of it.

@@ -94,13 +94,18 @@ TEST_F(LevelLoadingTest, AnEntryAtAnyMomentOfALoadEndsInItsScene) {
 }
 
 TEST_F(LevelLoadingTest, TwentyChangesLeaveNothingBehind) {
+  LuaManager::Instance->ExcuteLua(R"(function timers()  -- but for those of patrols, which rest by lot
+    local count = 0
+    for name in pairs(TimerManager.Instance.mTimerDic) do count = count + (name:find('PatrolNpcRest') and 0 or 1) end
+    return count
+  end)");
   auto census = [&] {
     Play(4);
     size_t components = 0;
     for (const Own<SceneObject>& root : Scenes::Roots()) components += root->GetAll<Component>(true).size();
     return fmt::format("{} components, {} listeners, {} timers, {} bundles", components,
-                       ClientEventManager::Instance->ListenerCount(),
-                       FromLua("#TimerManager.Instance.mTimerDic"), FromLua("#Bundle.mAssetsABDic"));
+                       ClientEventManager::Instance->ListenerCount(), FromLua("timers()"),
+                       FromLua("#Bundle.mAssetsABDic"));
   };
   std::string afterTwo;
   for (int change = 1; change <= 20; ++change) {

@@ -45,6 +45,9 @@ TEST_F(WeatherTest, NightFallsOverTheConfiguredTime) {
   EXPECT_EQ(Keywords(), "NIGHT_LIGHTMAP ");
   EXPECT_TRUE(SceneObject::Find("Moon"));
   EXPECT_EQ(Atmosphere::Current().fogEnd, 70);
+  Order({{"do", "time"}, {"to", "day"}});
+  EXPECT_EQ(Atmosphere::Current().fogEnd, 160);
+  EXPECT_EQ(Atmosphere::Current().sky, DayNight::Instance->skyboxMtrl);
 }
 
 TEST_F(WeatherTest, RainFadesInAndTheNextSceneStartsClean) {
@@ -56,6 +59,8 @@ TEST_F(WeatherTest, RainFadesInAndTheNextSceneStartsClean) {
   EXPECT_FALSE(DayNight::Instance->rootGo->IsActive());
   EXPECT_NEAR(glm::distance(BoxRain::Instance->GetTransform().Position(), {10, 6, 10}), 0, 0.2);
   EXPECT_NEAR(Splashes(), 22, 4) << "those that have ended are used again";
+  for (const Own<SceneObject>& root : Scenes::Roots())
+    if (root->Get<SpriteSheetAnimation>()) EXPECT_NEAR(root->GetTransform().Position().y, 0.1, 0.01);
 
   Order({{"do", "time"}, {"to", "night"}});
   EXPECT_EQ(LinearFogController::fogEndAdditive, 0) << "rain adds nothing to the night's fog";
@@ -79,6 +84,20 @@ TEST_F(WeatherTest, SnowTakesTheRainsPlaceAndMelts) {
   Play(4);
   EXPECT_EQ(Keywords(), "");
   EXPECT_FALSE(SceneObject::Find("Flakes"));
+}
+
+TEST_F(WeatherTest, ABeginnerSeesTheWeatherFromTheLevelThatUnlocksIt) {
+  SetLevel(9);
+  Order({{"do", "time"}, {"to", "night"}});
+  Order({{"do", "weather"}, {"to", "rain"}});
+  EXPECT_EQ(Keywords(), "");
+  SetLevel(10);
+  Play(1);
+  EXPECT_EQ(Keywords(), "NIGHT_LIGHTMAP RAIN_SKYBOX PUDDLE_PROCEDURAL ");
+
+  GameData::GetSceneInfo(1001)->dayOrNight = DayNightType_Day;
+  Order({{"do", "time"}, {"to", "night"}});
+  EXPECT_EQ(DayNight::Instance->blend, 0) << "the scene's row has the last word";
 }
 
 TEST_F(WeatherTest, ANamedEffectIsPlacedOnceAndTakenAway) {

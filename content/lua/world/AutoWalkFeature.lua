@@ -67,4 +67,4 @@ end)
 -- The camera doesn't celebrate the arrival of a role that only passes through.
 function GetAutoMoveFlag() return waiting ~= nil end
 
-return { release = function() walking, waiting = nil, nil end }
+return { uninit = function() walking, waiting = nil, nil end }

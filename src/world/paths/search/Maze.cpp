@@ -5,9 +5,9 @@
 
 namespace game {
 
-static bool ComesLater(const Own<Point>& a, const Own<Point>& b) {
+constexpr auto ComesLater = [](const Own<Point>& a, const Own<Point>& b) {
   return a->F != b->F ? a->F > b->F : a->opened > b->opened;
-}
+};
 
 // Only the nodes that a round has opened can end the search: any earlier one would have ended it then.
 bool Maze::RequestPath(const Own<Point>& start, const Point& end, std::vector<Vector3>& paths, bool isSort,
@@ -32,7 +32,7 @@ bool Maze::RequestPath(const Own<Point>& start, const Point& end, std::vector<Ve
 
     surroundPoints.clear();
     CellGrid::EachAround({current->X, current->Z}, 1, [&](Cell cell) {
-      if (IsSeen(cell) || !CanReach(*current, cell.x, cell.z, IsIgnoreCorner, collisionSize, modelHeight,
+      if (!IsNew(cell) || !CanReach(*current, cell.x, cell.z, IsIgnoreCorner, collisionSize, modelHeight,
                                     canMoveHeight, doDynamicCollision))
         return;
       int step = cell.x == current->X || cell.z == current->Z ? STEP : OBLIQUE;
@@ -77,8 +77,8 @@ void Maze::FlagPoints(Point& point) {
   const std::vector<uint32_t>* links = grid.GetPathPointLinkPoint(grid.GetPointIndex(point.X, point.Z));
   if (!links) return;
   for (uint32_t index : *links) {
-    Cell cell = grid.Grid().OfIndex(index);
-    if (!grid.Grid().Contains(cell) || IsSeen(cell)) continue;
+    Cell cell = mGrid.OfIndex(index);
+    if (!IsNew(cell)) continue;
     int64_t dx = int64_t(cell.x) - point.X, dz = int64_t(cell.z) - point.Z;
     flagPoints.push_back(Open(cell, point, dx * dx + dz * dz, 0));
   }
@@ -87,8 +87,9 @@ void Maze::FlagPoints(Point& point) {
 void Maze::Begin(const Own<Point>& start) {
   WALKABLE_DATAHEIGHT = WalkableDataManager::Instance().DataHeight();
   CloseDict.clear();
-  mSeen.clear();
-  mSeen.insert(KeyOf({start->X, start->Z}));
+  mGrid = WalkableDataManager::Instance().Grid();
+  mSeen.assign(size_t(mGrid.width) * mGrid.height, false);
+  if (Cell cell{start->X, start->Z}; IsNew(cell)) mSeen[mGrid.IndexOf(cell)] = true;
   start->opened = 0;
   start->ParentPoint = nullptr;
   OpenList = {start};
@@ -101,8 +102,8 @@ Own<Point> Maze::Open(Cell cell, Point& parent, int64_t step, int64_t estimate) 
   point->G = int(std::min(parent.G + step, kMostCost));
   point->H = int(std::min(estimate, kMostCost));
   point->CalcF();
-  point->opened = mSeen.size();
-  mSeen.insert(KeyOf(cell));
+  point->opened = OpenList.size() + CloseDict.size();
+  mSeen[mGrid.IndexOf(cell)] = true;
   OpenList.push_back(point);
   std::ranges::push_heap(OpenList, ComesLater);
   return point;

@@ -1,6 +1,6 @@
 #pragma once
 
-#include <unordered_set>
+#include <vector>
 
 #include "world/grid/CellGrid.h"
 #include "world/paths/search/ListHelper.h"
@@ -37,8 +37,7 @@ class Maze : public Object {
   void FlagPoints(Point& point);
 
   HIDDEN void Begin(const Own<Point>& start);
-  HIDDEN static uint64_t KeyOf(Cell cell) { return uint64_t(uint32_t(cell.x)) << 32 | uint32_t(cell.z); }
-  HIDDEN bool IsSeen(Cell cell) const { return mSeen.contains(KeyOf(cell)); }
+  HIDDEN bool IsNew(Cell cell) const { return mGrid.Contains(cell) && !mSeen[mGrid.IndexOf(cell)]; }
   HIDDEN Own<Point> Open(Cell cell, Point& parent, int64_t step, int64_t estimate);
   HIDDEN Own<Point> CloseCheapest(int limit);
   HIDDEN void Finish(const Point& reached, std::vector<Vector3>& paths, bool fromStart);
@@ -49,7 +48,8 @@ class Maze : public Object {
   // The nodes that the last round has opened.
   ListHelper::List flagPoints;
   ListHelper::List surroundPoints;
-  HIDDEN std::unordered_set<uint64_t> mSeen;  // open or closed
+  HIDDEN CellGrid mGrid;
+  HIDDEN std::vector<bool> mSeen;  // open or closed, by point index
 };
 
 }  // namespace game

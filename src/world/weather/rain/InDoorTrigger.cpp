@@ -11,6 +11,7 @@ void InDoorTrigger::OnTriggerEntered(Collider& other) {
   PATCHABLE(this, other);
   constexpr float kPushOut = 7.5f;
   auto* role = other.GetSceneObject().Get<RoleObject>();
+  if (role) mVisitor = &other;
   if (!role || role->mInDoor) return;
   role->mInDoor = true;
   if (!BoxRain::Instance) return;
@@ -25,7 +26,19 @@ void InDoorTrigger::OnTriggerEntered(Collider& other) {
 
 void InDoorTrigger::OnTriggerLeft(Collider& other) {
   PATCHABLE(this, other);
-  if (auto* role = other.GetSceneObject().Get<RoleObject>()) role->mInDoor = false;
+  auto* role = other.GetSceneObject().Get<RoleObject>();
+  if (!role) return;
+  role->mInDoor = false;
+  mVisitor = nullptr;
+}
+
+// A role that walks a path has its collider off, and so leaves without a call.
+void InDoorTrigger::OnPhysicsStep() {
+  PATCHABLE(this);
+  if (!mVisitor || mVisitor->IsRunning()) return;
+  Collider* volume = GetSceneObject().Get<Collider>();
+  Vector3 middle = mVisitor->GetTransform().PointToWorld(mVisitor->Center());
+  if (!volume || !volume->GetBounds().Contains(middle)) OnTriggerLeft(*mVisitor);
 }
 
 }  // namespace game

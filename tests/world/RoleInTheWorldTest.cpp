@@ -1,0 +1,95 @@
+#include "app/events/ClientEventManager.h"
+#include "app/scripting/LuaManager.h"
+#include "engine/scene/SceneObject.h"
+#include "ui/panels/GUIManager.h"
+#include "units/kinds/RoleObject.h"
+#include "units/manager/UnitObjectManager.h"
+#include "world/GameTest.h"
+#include "world/checks/PlayerClimbingTreeData.h"
+#include "world/paths/FindPathManager.h"
+#include "world/weather/BoxRain.h"
+
+namespace game {
+namespace {
+
+class RoleInTheWorldTest : public GameTest {
+ protected:
+  void SetUp() override {
+    GameTest::SetUp();
+    ClientEventManager::Instance->AddEventListener("AutoWalkArrived", [this](const Value&) { ++arrivals; });
+  }
+  static RoleObject& Role() { return *UnitObjectManager::Instance->mRoleObject; }
+  static void WalkTo(const Vector3& target, const std::string& panel = "") {
+    FindPathManager::Instance->FindPathByLua(FindPathType_Reach_Open_Panel, 0, target, 0, {}, {}, panel,
+                                             false, {});
+  }
+
+  int arrivals = 0;
+};
+
+TEST_F(RoleInTheWorldTest, ScriptsWalkTheRoleOntoTheBridgeAndOpenThePanel) {
+  WalkTo({-35, 3, 26}, "ReconnectionWaitPanel");
+  LuaManager::Instance->ExcuteLua("assert(FindPathManager.Instance.mCurrFindPathInfo.auto == true)");
+  ASSERT_TRUE(PlayUntil([&] { return arrivals == 1; }));
+  EXPECT_LT(glm::distance(Role().Position(), {-35, 3, 26}), 1.5f);
+  EXPECT_TRUE(GUIManager::Instance->HasView("ReconnectionWaitPanel"));
+  EXPECT_FALSE(FindPathManager::Instance->mCurrFindPathInfo);
+}
+
+TEST_F(RoleInTheWorldTest, AWalkCanBeStoppedOrWaitForItsScene) {
+  WalkTo({40, 0, 40});
+  Play(1);
+  FindPathManager::Instance->LuaStopAutoMove();
+  Play(10);
+  EXPECT_NEAR(glm::distance(Role().Position(), {10, 0, 10}), 5, 2.5);
+
+  FindPathManager::Instance->SetLuaFindPathData(FindPathType_Quest, 0, {8, 0, 8}, 1002, {}, {}, "", false,
+                                                {});
+  Play(2);
+  EXPECT_EQ(arrivals, 0);
+  ASSERT_TRUE(GoToScene(1002));
+  ASSERT_TRUE(PlayUntil([&] { return arrivals == 1; }));
+  EXPECT_LT(glm::distance(Role().Position(), {8, 0, 8}), 1.5f);
+}
+
+TEST_F(RoleInTheWorldTest, AnAirWallEndsAWalkUntilItIsGone) {
+  WalkTo({58, 0, 10});
+  Play(15);
+  EXPECT_NEAR(Role().Position().x, 49, 1.2);
+  EXPECT_FALSE(Role().IsFindingPath());
+  EXPECT_EQ(arrivals, 0);
+
+  SceneObject::Find("AirWall")->SetActive(false);
+  WalkTo({58, 0, 10});
+  EXPECT_TRUE(PlayUntil([&] { return arrivals == 1; }));
+}
+
+TEST_F(RoleInTheWorldTest, TheRainStaysOutsideTheShelter) {
+  Order({{"do", "weather"}, {"to", "rain"}});
+  WalkTo({-20, 0, 40});
+  ASSERT_TRUE(PlayUntil([&] { return arrivals == 1; }));
+  EXPECT_TRUE(Role().mInDoor);
+  Vector3 away = BoxRain::Instance->GetTransform().Position() - Role().Position();
+  EXPECT_GT(std::hypot(away.x, away.z), 7);
+  WalkTo({-10, 0, 40});
+  ASSERT_TRUE(PlayUntil([&] { return arrivals == 2; }));
+  EXPECT_FALSE(Role().mInDoor);
+}
+
+TEST_F(RoleInTheWorldTest, TheClimbingHandleShowsAtThePointsFoot) {
+  std::string shown;
+  ClientEventManager::Instance->AddEventListener("ShowClibmingHandle", [&](const Value& point) {
+    shown += point ? "show " : "hide ";
+    PlayerClimbingTreeData::mShowClimbHandle = bool(point);
+  });
+  WalkTo({-29.3f, 0, 15});
+  ASSERT_TRUE(PlayUntil([&] { return arrivals == 1; }));
+  Play(2);
+  EXPECT_EQ(shown, "show ");
+  WalkTo({-20, 0, 15});
+  Play(2);
+  EXPECT_EQ(shown, "show hide ");
+}
+
+}  // namespace
+}  // namespace game
