@@ -18,7 +18,7 @@ class HIDDEN Surroundings {
   static bool JoystickMoves();  // the own role
 
   static Vector3 GroundBelow(const Vector3& point, float upDistance = 0.5f);
-  static Vector3 GroundAt(const Vector3& point);  // also above it
+  static Vector3 GroundAt(const Vector3& point);  // also above it; the point itself when there is none
 
   static void Raise(const std::string& event, const Value& argument = {});
   static void PlaySound(int sound, IUnitObject* unit);

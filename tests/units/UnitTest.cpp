@@ -58,10 +58,11 @@ void UnitTest::Remove(int number) {
 
 std::vector<std::string>& UnitTest::Heard(const std::string& event) {
   std::vector<std::string>& heard = mHeard[event];
-  ClientEventManager::Instance->AddEventListener(event, [&heard](const Value& argument) {
-    heard.push_back(argument.GetKind() == Value::Kind::Struct ? argument.As<ObjID>().ToString()
-                                                              : argument.ToText());
-  });
+  ClientEventManager::Instance->AddEventListener(
+      event, ObjectDelegate(&mListening, [&heard](const Value& argument) {
+        heard.push_back(argument.GetKind() == Value::Kind::Struct ? argument.As<ObjID>().ToString()
+                                                                  : argument.ToText());
+      }));
   return heard;
 }
 

@@ -45,6 +45,7 @@ class UnitTest : public GameTest {
   IUnitObject& AwaitModel(int number);
 
   std::map<std::string, std::vector<std::string>> mHeard;
+  Object mListening;  // ends the listeners with their lists: the client outlives both
 };
 
 }  // namespace game

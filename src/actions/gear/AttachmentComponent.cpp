@@ -80,7 +80,9 @@ void AttachmentComponent::SetAllAttachmentActive(bool active) {
 
 void AttachmentComponent::on_record_add_row(const std::string& strRecordName, int nRow, int nRows) {
   PATCHABLE(this, strRecordName, nRow, nRows);
-  if (strRecordName == kAttachRecord) CreateAttach(nRow);
+  if (strRecordName != kAttachRecord || !UnitObject || !UnitObject->DataObject() || nRow < 0) return;
+  int rows = UnitObject->DataObject()->GetRecordRows(kAttachRecord);
+  for (int row = nRow; row < rows && row - nRow < nRows; ++row) CreateAttach(row);
 }
 
 void AttachmentComponent::on_record_remove_row_before(const std::string& strRecordName, int nRow) {

@@ -277,7 +277,8 @@ void MoveComponent::ResumePathMove() {
   if (!unit.AsRole() && !(unit.IsNpc && unit.IsCopy) && !IsClientSide(unit)) return;
   CheckFindPathMove();
   AnimatorComponent* animation = Animation();
-  if (!animation || !unit.IsFindingPath()) return;
+  // A path that wasn't found ends with the next step, and would leave the unit running on the spot.
+  if (!animation || !unit.IsFindingPath() || (mFindingPaths.empty() && !unit.IsMoving())) return;
   if (unit.AsRole()) {
     if (animation->isIdle() || animation->isFightIdle() || animation->isJumpEnd() || animation->isHandstand())
       unit.isHandStand != 0 ? animation->PlayerHandstandWalk() : animation->PlayRun();

@@ -5,7 +5,7 @@ from wire import Writer
 CLIENT_MOVE, REQUEST_MOVE = 8, 301
 LOCATION, MOVING, LINK_TO, UNLINK = 125, 126, 141, 142
 
-STOP, WALK, TURN, ATTACK_STOP, CARRY_STOP, HANDSTAND_STOP = 0, 1, 12800, 11008, 11520, 15360  # modes
+STOP, WALK, JUMP, TURN, ATTACK_STOP, CARRY_STOP, HANDSTAND_STOP = 0, 1, 2, 12800, 11008, 11520, 15360  # modes
 
 PROPERTIES = dict.fromkeys(["MoveSpeed", "JumpSpeed", "JumpStep1Speed", "JumpStep2Speed"], "float") | {"MoveType": "dword"}
 ROLE = {"properties": {"MoveSpeed": 5.5, "JumpSpeed": 5.5, "JumpStep1Speed": 10, "JumpStep2Speed": 9}}
@@ -35,6 +35,8 @@ def follow_role(session, mode, *values):
         position, speed = values[3:6], values[6]
     else:
         position, speed = values[1:4], session.role["properties"]["MoveSpeed"]
+    if mode == JUMP:  # the others need to know which of the two it is
+        session.send_to_all(session.world.change_object(session.role["id"], {"JumpStep": values[-1]}))
     session.send_to_others(moving(session.world, session.role["id"], list(position), mode, speed, orient))
 
 

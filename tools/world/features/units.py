@@ -34,6 +34,7 @@ NPCS = {
     2008: {"Name": "Barricade", "Script": "OcclusionAttackingNpc", "Resource": "20020005", "Force": MONSTERS},
     2101: {"Name": "Crate", "Script": "EventNpc", "Resource": "20020001", "NpcType": 12, "HandleType": 1},
     2102: {"Name": "Bench", "Script": "EventNpc", "Resource": "20020003", "NpcType": 12, "HandleType": 64, "SitDownMax": 2},
+    2103: {"Name": "Box", "Script": "EventNpc", "Resource": "20020001", "NpcType": 12, "HandleType": 1},
     2201: {"Name": "Poison Pool", "Script": "TrapNpc", "Resource": "20020004", "NpcType": 0, "TriggerRange": 1.5},
 }
 

@@ -1,0 +1,232 @@
+#include "AllocationCount.h"
+#include "actions/ActionTest.h"
+#include "actions/movement/FlyComponent.h"
+#include "actions/movement/HangComponent.h"
+#include "actions/movement/ScriptAnimCompnent.h"
+#include "app/tools/GameTools.h"
+#include "input/role_control/RoleControlManager.h"
+#include "world/weather/WeatherManager.h"
+
+namespace game {
+
+namespace {
+
+using enum ClientConstDefine::MOTION_MODE;
+using Modes = std::vector<int>;
+
+class MovementTest : public ActionTest {
+ protected:
+  // Whether the path began, and came to an end.
+  bool WalkRoleTo(
+      const Vector3& goal, const std::function<void()>& eachFrame = [] {}) {
+    Role().FindPathMove(goal, 5.5f, true);
+    Run(0.2);
+    return Role().IsFindingPath() && RunUntil([&] { return eachFrame(), !Role().IsFindingPath(); });
+  }
+  // A frame of what the joystick does.
+  static void Steer(const Vector3& direction) {
+    RoleControlManager::Instance->mIsMoving = true;
+    Role().SetCurMoveMotion();
+    Role().Move(Role().Position() + direction, 5.5f, true, true);
+  }
+  // The highest that the unit gets until it is on the ground again.
+  float HighestUntilLanded(IUnitObject& unit) {
+    float highest = -100;
+    EXPECT_TRUE(RunUntil(
+        [&] { return highest = std::max(highest, unit.Position().y), !unit.MoveComponent->mIsFly; }));
+    return highest;
+  }
+};
+
+class AtEachFrameRate : public MovementTest, public testing::WithParamInterface<int> {
+  void SetUp() override {
+    MovementTest::SetUp();
+    SetFrameRate(GetParam());
+  }
+};
+INSTANTIATE_TEST_SUITE_P(Movement, AtEachFrameRate, testing::Values(30, 60));
+
+TEST_P(AtEachFrameRate, ALongRunBrakesAndAShortOneJustStands) {
+  Role().FindPathMove({10, 0, 32.5f}, 5.5f, true);
+  Watch(Role(), 0.2);
+  EXPECT_EQ(Watch(Role(), 3.4), "FightRun");
+  EXPECT_TRUE(Role().FSMComponent->InState("FSMSTATE_RUN"));
+  EXPECT_EQ(Watch(Role(), 1.2), "FightRun FightRunStop Idle");
+  EXPECT_TRUE(Role().FSMComponent->InState("FSMSTATE_IDLE"));
+  EXPECT_NEAR(Role().Position().z, 32, 0.31f);
+  EXPECT_EQ(Sent(303).size(), 1u) << "it asks once to run fast";
+
+  Role().FindPathMove({14, 0, 32}, 5.5f, true);
+  Watch(Role(), 0.2);
+  EXPECT_EQ(Watch(Role(), 2), "FightRun NormalIdle");
+  EXPECT_EQ(Sent(303).size(), 0u);
+}
+
+TEST_P(AtEachFrameRate, APathGoesRoundTheWallAndUpTheRamp) {
+  PlaceRole({-15, 0, -20});
+  int corners = 0, ends = 0;
+  Movement().luaPathNextListener = [&](const Vector3&) { ++corners; };
+  Movement().luaPathEndListener = [&] { ++ends; };
+  ASSERT_TRUE(WalkRoleTo({-35, 3, 15}, [] {
+    Vector3 at = Role().Position();
+    EXPECT_FALSE(at.x > -24.8f && at.x < -5.2f && std::abs(at.z + 15.5f) < 0.4f) << "it is in the wall";
+  }));
+  EXPECT_LT(glm::distance(Role().Position(), Vector3(-35, 3, 15)), 0.4f);
+  EXPECT_GE(corners, 3);
+  EXPECT_EQ(ends, 1);
+  EXPECT_TRUE(Movement().CharacterEnabled());
+  EXPECT_EQ(Json(Sent(406)), Json::parse("[[1], [0]]"));
+  std::vector<Json> moves = Sent(301);
+  ASSERT_FALSE(moves.empty());
+  EXPECT_EQ(moves.back()[0], MMODE_STOP);
+  EXPECT_NEAR(moves.back()[2].get<float>(), 3, 0.1f);
+}
+
+TEST_P(AtEachFrameRate, ADoubleJumpReportsBothRisesAndTheLanding) {
+  PlaceRole({10, 0, 10});
+  Movement().StartJump();
+  EXPECT_EQ(Watch(Role(), 0.4), "JumpStartLocal JumpUp");
+  Movement().StartJump();
+  Run(0.1);
+  Movement().StartJump();  // there is no third
+  EXPECT_EQ(StateOf(Role()), "JumpTwoUp");
+  EXPECT_NEAR(HighestUntilLanded(Role()), 2.4f + 2.025f, 0.1f);
+  EXPECT_EQ(Watch(Role(), 1), "JumpEnd Idle");
+  EXPECT_NEAR(Role().Position().y, 0, 0.05f);
+  EXPECT_EQ(ReportedModes(), (Modes{MMODE_JUMP, MMODE_JUMPTO, MMODE_JUMP, MMODE_JUMPTO, MMODE_STOP}));
+}
+
+TEST_P(AtEachFrameRate, TheRoleFallsFromTheLedge) {
+  PlaceRole({-31, 3, 15}, 90);
+  ASSERT_TRUE(RunUntil([] { return Movement().mIsFly || (Steer({1, 0, 0}), false); }));
+  RoleControlManager::Instance->mIsMoving = false;
+  Role().Stop();
+  Movement().StartJump();  // too late
+  EXPECT_EQ(StateOf(Role()), "JumpDown");
+  EXPECT_LT(HighestUntilLanded(Role()), 3);
+  EXPECT_NEAR(Role().Position().y, 0, 0.05f);
+  Modes modes = ReportedModes();
+  std::erase(modes, MMODE_MOTION);
+  EXPECT_EQ(modes, (Modes{MMODE_SINK, MMODE_STOP}));
+}
+
+TEST_P(AtEachFrameRate, AnotherPlayerJumpsAgainstTheWallAndComesAllTheWayDown) {
+  IUnitObject& other = AddPlayer(20, {-15, 0, -17.5f}, {{"JumpStep", 1}, {"JumpStep1Speed", 10.0}});
+  other.OnMoving(MMODE_JUMP, 0, {-15, 2, -15}, 5.5f, 0);
+  other.OnMoving(MMODE_JUMPTO, 0, {-15, 2, -14}, 5.5f, 0);
+  EXPECT_GT(HighestUntilLanded(other), 1.5f);
+  EXPECT_NEAR(other.Position().y, 0, 0.05f);
+  EXPECT_NEAR(other.Position().z, -16.3f, 0.15f);
+  EXPECT_EQ(Watch(other, 1), "JumpEnd Idle");
+}
+
+TEST_F(MovementTest, ATargetThatCantBeReachedEndsThePathCleanly) {
+  int breaks = 0;
+  Movement().breakPathListener = [&](const Vector3&) { ++breaks; };
+  Role().FindPathMove({0, 0, -55}, 5.5f, true);  // the island
+  Run(1);
+  EXPECT_EQ(breaks, 1);
+  EXPECT_FALSE(Role().IsFindingPath() || Role().IsMoving());
+  EXPECT_TRUE(Movement().CharacterEnabled() && Animation().isIdle());
+  EXPECT_LT(GameTools::Distance2D(Role().Position(), {10, 0, 10}), 0.01f);
+  EXPECT_TRUE(WalkRoleTo({15, 0, 10}));
+}
+
+TEST_F(MovementTest, APathListenerMayAskForTheNextPath) {
+  Movement().luaPathEndListener = [] { Role().SetFindPathMove({15, 0, 10}, 5.5f, true, false, true); };
+  Role().FindPathMove({10.5f, 0, 10}, 5.5f, true);  // ends at once
+  EXPECT_TRUE(RunUntil([] { return Role().Position().x > 14; }));
+  Movement().luaPathEndListener = nullptr;
+}
+
+TEST_F(MovementTest, FootstepsSoundLikeTheSurface) {
+  Texts& sounds = Spy("WwiseAudioManager", "PlayAudio", 2);
+  auto heard = [&](int first) {
+    return !sounds.empty() && std::ranges::all_of(std::exchange(sounds, {}), [&](const std::string& sound) {
+      return std::stoi(sound) >= first && std::stoi(sound) < first + 4;
+    });
+  };
+  ASSERT_TRUE(WalkRoleTo({10, 0, 16}));
+  EXPECT_TRUE(heard(90400038)) << "grass";
+  PlaceRole({-4, 0, -55});
+  ASSERT_TRUE(WalkRoleTo({4, 0, -55}));
+  EXPECT_TRUE(heard(90400046)) << "sand";
+  WeatherManager::Instance->WeatherType = WEATHER_TYPE_RAIN;
+  ASSERT_TRUE(WalkRoleTo({-4, 0, -55}));
+  EXPECT_TRUE(heard(90400050)) << "water";
+}
+
+TEST_F(MovementTest, AWalkingUnitsComponentsAllocateNothing) {
+  IUnitObject &fox = AddNpc(20, kFox, {0, 0, 0}), &other = AddPlayer(21, {5, 0, 0});
+  for (IUnitObject* unit : {&fox, &other})
+    unit->OnMoving(MMODE_MOTION, 0, unit->Position() + kForward * 30.f, 5, 0);
+  Run(0.5);
+  ASSERT_TRUE(fox.AnimatorComponent->isRun() && other.AnimatorComponent->isRun());
+  AllocationCount allocations;
+  for (int frame = 0; frame < 60; ++frame)
+    for (IUnitObject* unit : {&fox, &other}) {
+      unit->MoveComponent->UpdateMove();
+      unit->FSMComponent->OnUpdate();
+      unit->AnimatorComponent->OnUpdate();
+      unit->AnimatorComponent->mAnimator->OnAnimationPass();
+    }
+  EXPECT_EQ(allocations.Since(), 0u);
+  EXPECT_NEAR(other.Position().z, 12.5f, 0.3f);
+}
+
+TEST_F(MovementTest, AFlightClearsTheWallAndLands) {
+  for (float speed : {8.f, 0.f}) {
+    PlaceRole({-15, 0, -22});
+    Role().FlyComponent->StartFly({-15, 0, -9}, speed);
+    float highest = 0;
+    ASSERT_TRUE(RunUntil([&] {
+      highest = std::max(highest, Role().Position().y);
+      return Role().mMoveType() != GameDefine::MoveType::FLY;
+    }));
+    EXPECT_NEAR(highest, 5, 0.1f);
+    EXPECT_LT(glm::distance(Role().Position(), Vector3(-15, 0, -9)), 0.01f);
+    EXPECT_TRUE(Movement().CharacterEnabled());
+    EXPECT_EQ(Watch(Role(), 1), "NinjaJumpEnd Idle");
+    EXPECT_EQ(ReportedModes(), Modes{MMODE_STOP});
+  }
+}
+
+TEST_F(MovementTest, AStoppedFlightGoesNoFurther) {
+  for (double seconds : {0.1, 1.0}) {  // in the ready pose, and in the air
+    Role().FlyComponent->StartFly({10, 0, 40}, 5);
+    Run(seconds);
+    Role().FlyComponent->StopFly();
+    Vector3 stopped = Role().Position();
+    Run(4);
+    EXPECT_EQ(Role().Position(), stopped);
+    EXPECT_TRUE(Movement().CharacterEnabled());
+  }
+}
+
+TEST_F(MovementTest, EachHangingPlayerHasItsOwnRandomActions) {
+  IUnitObject &first = AddPlayer(20, {12, 0, 10}), &second = AddPlayer(21, {14, 0, 10});
+  Texts& actions = Spy("AnimatorComponent", "RandomClimbAction", 2);
+  first.HangComponent->StartHang();
+  second.HangComponent->StartHang();
+  Run(5.5);
+  EXPECT_EQ(actions.size(), 2u);
+  first.HangComponent->StopHang();
+  Run(5);
+  EXPECT_EQ(actions.size(), 3u);
+}
+
+TEST_F(MovementTest, ACorpseFliesInAnArcUnlessTheWayIsShort) {
+  IUnitObject& fox = AddNpc(20, kFox, {0, 0, 0});
+  ScriptAnimCompnent& script = *fox.ScriptAnimCompnent;
+  script.PlayDeadMotion({0, 0, 0}, {0.4f, 0, 0}, 6);
+  EXPECT_FALSE(script.mFlying);
+  script.PlayDeadMotion({0, 0, 0}, {-4, 0, 0}, 6);
+  Frames(10, 1 / 30.0);
+  EXPECT_LT(glm::distance(fox.Position(), Vector3(-2, 0.15f + script.HeightYAxis, 0)), 0.01f);
+  Run(1);
+  EXPECT_NEAR(fox.Position().x, -4.1f, 0.11f);
+}
+
+}  // namespace
+
+}  // namespace game
