@@ -2,6 +2,7 @@
 #include "app/events/ClientEventDefine.h"
 #include "app/timing/TimerManager.h"
 #include "config/texts/TextData.h"
+#include "platform/reporting/Analytics.h"
 #include "platform/reporting/QXUploadInfoCollector.h"
 #include "session/mirror/GameSceneObj.h"
 #include "ui/hud/HUDManager.h"
@@ -109,6 +110,7 @@ void IUnitObject::OnLevelChange(const std::string& propName) {
   PATCHABLE(this, propName);
   Level = mDataObject->QueryPropInt("Level");
   if (!AsRole()) return;
+  Analytics::Attribute("af_level_achieved", {{"af_level", std::to_string(Level)}});
   QXUploadInfoCollector::Instance().UploadRoleInfo("levelUp");
 }
 

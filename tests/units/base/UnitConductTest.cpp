@@ -1,0 +1,197 @@
+#include "actions/animator/AnimatorComponent.h"
+#include "actions/links/LinkNpcManager.h"
+#include "engine/scene/SceneObject.h"
+#include "session/mirror/GameSceneObj.h"
+#include "units/base/UnitBaseTest.h"
+
+namespace game {
+namespace {
+
+using UnitConductTest = UnitBaseTest;
+
+TEST_F(UnitConductTest, AHandlerThatFailsOrEndsTheUnitHarmsNobody) {
+  IUnitObject& fox = Npc(20, kFox);
+  std::string calls;
+  auto note = [&](char mark) { return [&calls, mark](auto&&) { calls += mark; }; };
+  fox.BindProp("Mood", note('b'), false);
+  fox.RegistPropChange(
+      "Mood", [](const std::string&) { throw Error("moody"); }, false);
+  fox.RegistPropChange("Mood", note('1'), false);
+  Set(fox, "Mood", 1);
+  EXPECT_EQ(calls, "1b");
+  EXPECT_TRUE(Logged("moody"));
+
+  fox.RegistPropChange(
+      "Mood", [&](const std::string&) { End(fox); }, false);
+  fox.RegistPropChange("Mood", note('2'), false);
+  Set(fox, "Mood", 2);
+  EXPECT_EQ(calls, "1b1");
+  mErrors.clear();
+}
+
+TEST_F(UnitConductTest, TheDeadLieDownLoseTheLockAndRiseAgain) {
+  IUnitObject& fallen = Player(20, {{"Dead", 1}});
+  EXPECT_TRUE(fallen.IsDead());
+  EXPECT_FALSE(fallen.LuaisIdle());
+  Order({{"do", "change"}, {"id", {20, 1}}, {"properties", {{"Dead", 0}}}});
+  EXPECT_FALSE(fallen.IsDead());
+  EXPECT_TRUE(fallen.LuaisIdle());
+
+  IUnitObject& fox = Npc(21, kFox);
+  Role().SetmLockTarget(&fox);
+  Set(fox, "Dead", 1);
+  EXPECT_FALSE(Role().mLockTarget());
+}
+
+TEST_F(UnitConductTest, ALinkWaitsForItsTargetAndFindsItAgain) {
+  IUnitObject& crate = Npc(20, kCrate);
+  crate.StartLink(ObjID(21, 1), Vector3(0), 0);
+  EXPECT_TRUE(crate.linkObj->isLose);
+
+  IUnitObject& porter = LoadingPlayer(21, "10020001");
+  EXPECT_EQ(porter.cacheLinkNpcList.size(), 1);
+  Play(1);
+  EXPECT_EQ(porter.GetLinkObj(crate.Ident()), crate.linkObj.Get());
+  EXPECT_THAT(porter.cacheLinkNpcList, testing::IsEmpty());
+
+  End(porter);
+  EXPECT_EQ(crate.linkObj->linkState, LinkState::Null);
+  IUnitObject& returned = Player(21);
+  EXPECT_EQ(crate.linkObj->linkState, LinkState::SUCCESS);
+  EXPECT_EQ(returned.bLinkNpcList.size(), 1);
+  End(crate);
+  EXPECT_THAT(returned.bLinkNpcList, testing::IsEmpty());
+}
+
+TEST_F(UnitConductTest, TheRoleLiftsACrateAndLetsGoOfIt) {
+  IUnitObject &role = Role(), &crate = Npc(20, kCrate);
+  crate.StartLink(role.Ident(), Vector3(0), 0);
+  Set(role, "CarryObject", crate.Ident());
+  Play(2);
+  EXPECT_TRUE(role.isLiftState && role.CheckPlayWorldAction());
+  EXPECT_GT(crate.ModelObject->GetTransform().Position().y, 0.5);
+  EXPECT_EQ(role.CanTransfer(), 0);
+
+  role.BreakCarryAction();
+  EXPECT_EQ(Json(Sent(467)), Json::parse("[[2, [20, 1]]]"));
+  Set(role, "CarryObject", ObjID());
+  Play(1);
+  EXPECT_FALSE(role.isCarryState() || role.isLiftState || role.CheckPlayWorldAction());
+  EXPECT_THAT(role.bLinkNpcList, testing::IsEmpty());
+}
+
+TEST_F(UnitConductTest, AnEmbraceMakesOneLinkFromTheOneWhoIsHeld) {
+  const struct {
+    int askerSex, partnerSex;
+    bool askerIsHeld;
+  } pairs[] = {{0, 0, true}, {1, 0, true}, {0, 1, false}};
+  int number = 20;
+  for (const auto& [askerSex, partnerSex, askerIsHeld] : pairs) {
+    SCOPED_TRACE(number);
+    IUnitObject& asker = Player(number++, {{"Sex", askerSex}});
+    IUnitObject& partner = Player(number++, {{"Sex", partnerSex}});
+    Set(asker, "SnsActStep", 2);
+    Set(partner, "SnsActStep", 3);
+    Set(asker, "SnsActObj", partner.Ident());
+    Set(partner, "SnsActObj", asker.Ident());
+    Play(2);
+    IUnitObject &held = askerIsHeld ? asker : partner, &holder = askerIsHeld ? partner : asker;
+    EXPECT_TRUE(held.mIsBeEmbrace() && holder.mIsEmbrace());
+    EXPECT_EQ(holder.bLinkNpcList.size(), 1);
+    EXPECT_FALSE(holder.linkObj);
+
+    Set(asker, "SnsActObj", ObjID());
+    Set(partner, "SnsActObj", ObjID());
+    Play(3);
+    EXPECT_FALSE(held.linkObj);
+    EXPECT_FALSE(held.mIsBeEmbrace());
+    EXPECT_FALSE(holder.CheckEmbraceStatus());
+    End(asker);
+    End(partner);
+  }
+}
+
+TEST_F(UnitConductTest, ATeleportWaitsUntilTheRoleIsFreeAndNoBystanderBreaksIt) {
+  IUnitObject &role = Role(), &fox = Npc(20, kFox);
+  int begun = 0;
+  role.LuaForcePlayAction("Roll");
+  Frame();
+  for (int request = 0; request < 2; ++request) role.SetRoleTransfer([&] { ++begun; });
+  EXPECT_EQ(begun, 0);
+  ASSERT_TRUE(PlayUntil([&] { return role.IsTransfer(); }));
+
+  auto &broken = Heard("BreakProgress"), &ended = Heard("Transfer_False");
+  End(fox);
+  Play(2);
+  EXPECT_EQ(begun, 1);
+  EXPECT_EQ(broken.size(), 0);
+  role.SetIsTransfer(false);
+  EXPECT_EQ(broken.size() + ended.size(), 2);
+}
+
+TEST_F(UnitConductTest, ABrokenWillRefillsInTheTimeThatTheServerNames) {
+  Loop::SetTargetFrameRate(30);
+  IUnitObject &boss = Npc(20, kFoxKing, {{"MaxWill", 100}}), &fox = Npc(21, kFox);
+  EXPECT_EQ(fox.mWillRate, 0) << "it has no will at all";
+  auto& recovered = Heard("HideNpcWillLockEvent");
+  Set(boss, "WillRecoverTime", 2000);
+  Set(boss, "Will", 0);
+  EXPECT_TRUE(boss.mWillLoopEffect->IsActive());
+  Frames(30);
+  EXPECT_NEAR(boss.mWillRate, 0.5, 0.001);
+  Frames(32);
+  EXPECT_EQ(boss.mWillRate, 1);
+  EXPECT_EQ(recovered.size(), 1);
+  EXPECT_FALSE(boss.mWillLoopEffect->IsActive());
+}
+
+TEST_F(UnitConductTest, AFastRunLeavesTrailsOnTheFeetWhileItLasts) {
+  IUnitObject& role = Role();
+  Set(role, "MoveSpeed", 7.f);
+  role.PlayFeetEffect();
+  Set(role, "MoveSpeed", 5.f);  // before they have loaded
+  Play(1);
+  EXPECT_FALSE(role.quickrunLEff);
+
+  Set(role, "MoveSpeed", 7.f);
+  role.FindPathMove(role.Position() + Vector3(0, 0, 15), 7, false);
+  ASSERT_TRUE(PlayUntil([&] { return role.LuaisRun(); }));
+  role.OnDelayFastRun({});
+  Play(0.5);
+  EXPECT_EQ(role.quickrunREff->GetTransform().Parent(), role.mRFootPoint.Get());
+  Ref<SceneObject> trail = role.quickrunLEff;
+  Set(role, "MoveSpeed", 5.f);
+  EXPECT_FALSE(trail->IsActive());
+}
+
+TEST_F(UnitConductTest, PlayersStandToTheRoleAsTheirPropertiesSay) {
+  IUnitObject &role = Role(), &player = Player(20);
+  EXPECT_FALSE(player.IsMyTeacherStudent() || player.IsMyLover() || player.IsMyComradeTeamGuid() ||
+               player.IsMyTeam() || player.IsMyChaseTarget() || player.IsMyPKEnemy());
+  Set(player, "StudentName", "Ann," + role.Name() + "s");
+  EXPECT_FALSE(player.IsMyTeacherStudent());
+  Set(player, "StudentName", "Ann," + role.Name());
+  EXPECT_TRUE(player.IsMyTeacherStudent());
+  Order({{"do", "rows"},
+         {"id", {1, 1}},
+         {"record", "team_rec"},
+         {"rows", {{19, "Ann"}, {20, "Player20"}}},
+         {"start", 0}});
+  EXPECT_TRUE(player.IsMyTeam());
+
+  const struct {
+    int64_t own, other;
+    int standing;
+    bool leads;
+  } leaders[] = {{0, 0, 1, false}, {0, 20, 1, true}, {19, 19, 2, false}, {20, 20, 3, true}};
+  for (const auto& [own, other, standing, leads] : leaders) {
+    Set(role, "LeaderID", own);
+    Set(player, "LeaderID", other);
+    bool isLeader = !leads;
+    EXPECT_EQ(role.TeamPlayerType(player, isLeader), standing);
+    EXPECT_EQ(isLeader, leads);
+  }
+}
+
+}  // namespace
+}  // namespace game

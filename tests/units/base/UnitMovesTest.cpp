@@ -1,0 +1,98 @@
+#include "actions/movement/MoveComponent.h"
+#include "app/tools/GameTools.h"
+#include "units/base/UnitBaseTest.h"
+
+namespace game {
+namespace {
+
+using UnitMovesTest = UnitBaseTest;
+using enum ClientConstDefine::MOTION_MODE;
+
+constexpr float kEast = glm::half_pi<float>();
+
+float Yaw(const IUnitObject& unit) {
+  return ToEuler(unit.Rotation()).y;
+}
+
+TEST_F(UnitMovesTest, EachKindTakesAMotionItsOwnWay) {
+  enum Outcome { kStays, kPlaced, kArrives };
+  IUnitObject &role = Role(), &player = Player(20), &npc = Npc(21, kFox);
+  IUnitObject& unborn = Npc(22, kFox, {{"CurState", 0}});
+  const struct {
+    IUnitObject& unit;
+    int mode;
+    float distance, speed;
+    Outcome outcome;
+  } cases[] = {
+      {player, MMODE_MOTION, 3, 4, kArrives},
+      {player, MMODE_MOTION, 0.05f, 4, kStays},
+      {player, MMODE_STOP, 0.5f, 4, kStays},
+      {player, MMODE_STOP, 2.5f, 4, kArrives},
+      {player, MMODE_STOP, 2.5f, 6, kPlaced},
+      {player, MMODE_STOP, 4.5f, 4, kPlaced},
+      {player, MMODE_LOCATE, 2, 0, kPlaced},
+      {player, MMODE_SWIM, 2, 4, kStays},
+      {player, MMODE_MOTION_MOVE_NO_ROTATION, 2, 4, kStays},
+      {player, MMODE_MOTION_HITBACK + 1, 2, 8, kArrives},  // the low byte doesn't count
+      {npc, MMODE_MOTION_MOVE_NO_ROTATION, 2, 4, kArrives},
+      {npc, MMODE_STOP, 2.5f, 4, kArrives},
+      {unborn, MMODE_STOP, 4.5f, 4, kStays},
+      {role, MMODE_MOTION, 3, 4, kStays},
+      {role, MMODE_MOTION_ATKMOVE3, 3, 4, kStays},
+      {role, MMODE_LOCATE, 3, 4, kStays},
+      {role, MMODE_STOP, 1, 0, kStays},
+      {role, MMODE_STOP, 2, 0, kPlaced},
+      {role, MMODE_MOTION_COMPEL_STOP, 1, 0, kPlaced},
+      {role, MMODE_MOTION_DRAG, 2, 8, kArrives},
+  };
+  for (const auto& [unit, mode, distance, speed, outcome] : cases) {
+    SCOPED_TRACE(fmt::format("unit {}, mode {}, {} away at {}", unit.ObjectID, mode, distance, speed));
+    unit.OnLocation({10, 0, 4 + 2 * float(unit.Index)}, 0);
+    Vector3 from = unit.Position(), to = from + Vector3(distance, 0, 0);
+    SendMove(unit, mode, to + Vector3(0, 0.3f, 0), speed);
+    EXPECT_NEAR(glm::distance(unit.Position(), outcome == kPlaced ? to : from), 0, 0.01);
+    Play(3);
+    EXPECT_NEAR(glm::distance(unit.Position(), outcome == kStays ? from : to), 0,
+                outcome == kStays ? 0.02 : 0.3);
+  }
+}
+
+TEST_F(UnitMovesTest, BossesTurnGraduallyAndPlayersAtOnce) {
+  IUnitObject &boss = Npc(20, kFoxKing), &fox = Npc(21, kFox), &player = Player(22);
+  for (IUnitObject* unit : {&boss, &fox, &player})
+    SendMove(*unit, MMODE_MOTION_ROTATION, unit->Position(), 0, kEast);
+  EXPECT_NEAR(Yaw(player), 90, 0.01);
+  Frame();
+  EXPECT_NEAR(Yaw(boss), 18, 0.1);
+  EXPECT_NEAR(boss.GetForwardAngle(), kEast, 0.001);
+  Frames(14);
+  EXPECT_NEAR(Yaw(boss), 90, 0.01);
+
+  EXPECT_NEAR(Yaw(fox), 0, 0.01) << "a common NPC turns only when it is alert";
+  Set(fox, "CurState", int(ClientConstDefine::AI_STATE_ALERT));
+  Frames(15);
+  EXPECT_NEAR(Yaw(fox), 90, 0.01);
+}
+
+TEST_F(UnitMovesTest, ARestrictionHoldsByTheSumOfItsTwoCounts) {
+  IUnitObject& fox = Npc(20, kFox);
+  SendMove(fox, MMODE_MOTION, fox.Position() + Vector3(8, 0, 0), 2);
+  Set(fox, "CantMoveAdd", -1);
+  Set(fox, "CantMove", 1);
+  Play(0.5);
+  EXPECT_TRUE(fox.IsMoving());
+
+  Set(fox, "CantMoveAdd", 0);
+  Vector3 held = fox.Position();
+  Play(1);
+  EXPECT_LT(GameTools::Distance2D(fox.Position(), held), 0.01);
+}
+
+TEST_F(UnitMovesTest, TheServerHearsOfEachChangeOfPathFindingOnce) {
+  Sent(406);
+  for (bool finding : {true, true, false}) Role().SetIsFindingPath(finding);
+  EXPECT_EQ(Json(Sent(406)), Json::parse("[[1], [0]]"));
+}
+
+}  // namespace
+}  // namespace game
