@@ -133,9 +133,7 @@ void SceneDrawer::Collect(const Renderer& renderer) {
 void SceneDrawer::CollectCanvases() {
   for (Canvas* layer : Canvas::Layers()) {
     const Canvas& root = layer->Root();
-    if (layer->ViewCamera() != &mCamera ||
-        !(mCamera.cullingMask & Layers::Bit(root.GetSceneObject().Layer())))
-      continue;
+    if (layer->ViewCamera() != &mCamera || !layer->IsOnLayers(mCamera.cullingMask)) continue;
     mItems.push_back({.order = {true, layer->sortingOrder, Material::kTransparentQueue,
                                 Nearness(root.GetTransform().Position())},
                       .layer = layer});

@@ -2,6 +2,7 @@
 
 #include "engine/device/Screen.h"
 #include "engine/render/Camera.h"
+#include "engine/render/Layers.h"
 #include "engine/scene/SceneObject.h"
 #include "engine/ui/RectTransform.h"
 
@@ -49,6 +50,13 @@ float Canvas::ScaleFactor() {
 
 int32_t Canvas::DrawOrder() {
   return IsLayer() ? sortingOrder : Around(GetTransform().Parent())->DrawOrder();
+}
+
+bool Canvas::IsOnLayers(int32_t cullingMask) const {
+  const Canvas* outer = Around(GetTransform().Parent());
+  int layer = GetSceneObject().Layer();
+  bool shown = cullingMask & engine::Layers::Bit(layer);
+  return outer ? (shown || layer == 0) && outer->IsOnLayers(cullingMask) : shown;
 }
 
 std::vector<Canvas*> Canvas::Layers() {

@@ -1,91 +1,309 @@
 #include "ui/hud/HUD.h"
 
-#include "engine/core/NotBuiltYet.h"
+#include "actions/Surroundings.h"
+#include "camera/CameraManager.h"
+#include "engine/render/Camera.h"
+#include "engine/scene/SceneObject.h"
+#include "engine/scene/Transform.h"
+#include "engine/ui/Canvas.h"
+#include "engine/ui/RectTransform.h"
+#include "engine/ui/graphics/Image.h"
+#include "engine/ui/graphics/Text.h"
+#include "session/mirror/GameSceneObj.h"
+#include "ui/hud/parts/LabelPart.h"
+#include "ui/panels/GUIManager.h"
+#include "ui/panels/IView.h"
+#include "units/base/IUnitObject.h"
+#include "units/kinds/RoleObject.h"
+#include "units/shared/Surroundings.h"
 
 namespace game {
 
-void HUD::ShowChildrenStatus(bool) {
-  NOT_BUILT_YET();
+namespace {
+
+constexpr int kFramesBetweenChecks = 5;
+
+Transform* GameCamerasPlace() {
+  return CameraManager::Instance ? CameraManager::Instance->mCurrentCamerTransform() : nullptr;
 }
 
-void HUD::ShowFuncIconStatus(bool) {
-  NOT_BUILT_YET();
+}  // namespace
+
+Ref<IUnitObject> HUD::Owner() const {
+  PATCHABLE(this);
+  return mOwner;
 }
 
-void HUD::ShowNpcState(int) {
-  NOT_BUILT_YET();
+HUD::HUDType HUD::Type() const {
+  PATCHABLE(this);
+  return hudType;
 }
 
+void HUD::SetType(HUDType value) {
+  PATCHABLE(this, value);
+  hudType = value;
+}
+
+Ref<RectTransform> HUD::RTransform() const {
+  PATCHABLE(this);
+  return mTransform;
+}
+
+float HUD::GetLength() const {
+  PATCHABLE(this);
+  if (!mOwner) return 0;
+  Transform* camera = GameCamerasPlace();
+  return glm::distance(mOwner->Position(), camera ? camera->Position() : Vector3(0));
+}
+
+GameSceneObj* HUD::OwnersMirror() const {
+  return ownerUnit ? ownerUnit->DataObject().Get() : nullptr;
+}
+
+// Life.
+
+void HUD::OnCreated() {
+  PATCHABLE(this);
+  OnCreate();
+}
+
+void HUD::OnAfterFrame() {
+  PATCHABLE(this);
+  FollowOwner();
+}
+
+void HUD::OnDestroyed() {
+  PATCHABLE(this);
+  OnRemove();
+}
+
+void HUD::OnCreate() {
+  PATCHABLE(this);
+  mTransform = RectTransform::Of(&GetTransform());
+  HUDManager& manager = *HUDManager::Instance;
+  parentRect = manager.mHUDRoot;
+  cameraDistance = manager.CameraDistance();
+  funcIconDistance = manager.FuncIconDistance();
+  mWidgets.Find(GetTransform());
+}
+
+void HUD::Init() {
+  PATCHABLE(this);
+  Attach();
+}
+
+void HUD::Store() {
+  PATCHABLE(this);
+  Attach();
+}
+
+void HUD::Attach() {
+  if (mTransform->Parent() || !parentRect) return;
+  LabelPart(mTransform).AttachTo(parentRect.Get());
+  mCanvasIns = parentRect->GetSceneObject().Get<Canvas>();
+  if (mCanvasIns && !mCanvasIns->camera) {
+    if (SceneObject* camera = SceneObject::Find("UICamera")) mCanvasIns->camera = camera->Get<Camera>();
+  }
+  mSubscriptions.Event("SendMiniEmoji", {this, &HUD::ShowEmoji});
+}
+
+void HUD::Bind(IUnitObject* owner, HUDType type) {
+  Init();
+  mOwner = owner;
+  hudType = type;
+  if (type != HUDType::ITEM) ownerUnit = owner;
+}
+
+void HUD::InitHUD(IUnitObject* owner, const std::string& name, int hp, int maxHp, HUDType type) {
+  PATCHABLE(this, owner, name, hp, maxHp, type);
+  Bind(owner, type);
+}
+
+void HUD::InitHUD(IUnitObject* owner, const std::string& name, int quality, HUDType type) {
+  PATCHABLE(this, owner, name, quality, type);
+  Bind(owner, type);
+}
+
+void HUD::InitHUD(IUnitObject* owner, const std::string& guildName, int64_t title, const std::string& name,
+                  HUDType type) {
+  PATCHABLE(this, owner, guildName, title, name, type);
+  Bind(owner, type);
+}
+
+void HUD::Release() {
+  PATCHABLE(this);
+  mSpeakShow = mEmoticonShow = false;
+  mOwner = ownerUnit = nullptr;
+  mName.clear();
+}
+
+void HUD::OnRemove() {
+  PATCHABLE(this);
+  mCanvasIns = nullptr;
+  parentRect = mTransform = nullptr;
+  mOwner = nullptr;
+  mSubscriptions.Clear();
+}
+
+// Place and visibility.
+
+void HUD::FollowOwner() {
+  PATCHABLE(this);
+  if (usePropertyShow || !mOwner || !mOwner->Transform()) return;
+  FindTarget();
+  Camera* camera = CameraManager::Instance ? CameraManager::Instance->mCurrentCamera.Get() : nullptr;
+  if (camera && mCanvasIns) {
+    currPos =
+        HUDManager::Instance->ScreenToLabelRoot(camera->WorldToScreen(targetPos), mCanvasIns->camera.Get());
+    if (currPos != mTransform->AnchoredPosition()) mTransform->SetAnchoredPosition(currPos);
+  }
+  if (EveryFrames(kFramesBetweenChecks)) CheckVisibility();
+}
+
+void HUD::FindTarget() {
+  if (hudType == HUDType::ITEM) {
+    targetPos = Vector3(0);
+  } else if (ownerUnit) {
+    targetPos = ownerUnit->GetHeadPosition();
+  } else {
+    ownerUnit = mOwner;
+    if (OwnersMirror()) {
+      UpdateGuild();
+      targetPos = ownerUnit->GetHeadPosition();
+    }
+  }
+  if (targetPos == Vector3(0)) targetPos = mOwner->Position() + offset;
+}
+
+void HUD::CheckVisibility() {
+  Vector3 place = mOwner->Position();
+  RoleObject* role = Surroundings::OwnRole();
+  bool inView = role && CameraManager::Instance && CameraManager::Instance->IsInCameraView(place);
+  float distance = inView ? glm::distance(role->Position(), place) : 0;
+  HUDManager& manager = *HUDManager::Instance;
+
+  bool shown = inView && distance <= manager.CameraDistance();
+  if (shown && !mShow) ActiveNameOnce();
+  mShow = shown;
+  ShowChildrenStatus(shown);
+  if (hasFuncIcon || !inView) mIconShow = inView && distance <= manager.FuncIconDistance();
+  if (hasFuncIcon) ShowFuncIconStatus(mIconShow);
+}
+
+void HUD::ShowChildrenStatus(bool val) {
+  PATCHABLE(this, val);
+  val ? HUDManager::Instance->AddHud(this) : HUDManager::Instance->RemoveHud(this);
+}
+
+void HUD::ChangeTeam(HUDType type, bool flag) {
+  PATCHABLE(this, type, flag);
+  hudType = type;
+}
+
+// What the kinds share.
+
+float HUD::IconScale() const {
+  constexpr float kAtTheCamera = 1.1f, kSmallest = 0.5f;
+  if (!mOwner || !GameCamerasPlace()) return 1;
+  float scale = kAtTheCamera - GetLength() / funcIconDistance;
+  return scale > kSmallest ? std::min(scale, 1.0f) : kSmallest;
+}
+
+void HUD::SortAboveJoystick(Canvas& canvas) {
+  if (IView* joystick = GUIManager::Instance->GetView("JoyStickPanel"))
+    canvas.sortingOrder = joystick->SortOrder() + 1;
+}
+
+float HUD::BubbleHeight(Text& text, float least) {
+  constexpr float kMargins = 20;
+  return std::max(text.PreferredHeight() + kMargins, least);
+}
+
+void HUD::SwitchBubble(const Ref<Image>& bubble, Text& text, bool show) {
+  bool isOpen = LabelPart(bubble).IsShown();
+  if (!show || !isOpen) mSpeakShow = show;
+  if (show || !isOpen) return;
+  LabelPart(bubble).Show(false);
+  text.SetContent("");
+}
+
+void HUD::SwitchEmoticon(const Ref<Transform>& holder, bool show, const std::string& emoji) {
+  if (!holder) return;
+  for (int i = 0; i < holder->ChildCount(); ++i) holder->Child(i).GetSceneObject().SetActive(false);
+  if (!show || !LabelPart(holder).IsShown()) mEmoticonShow = show;
+  LabelPart(holder).Show(show);
+  if (show && !emoji.empty()) LabelPart(Ref(holder->FindChild(emoji))).Show(true);
+}
+
+void HUD::ShowBubbles(const Ref<Image>& bubble, const Ref<Transform>& emoticons, bool inSight) {
+  if (mSpeakShow || !inSight) LabelPart(bubble).Show(inSight);
+  if (mEmoticonShow || !inSight) LabelPart(emoticons).Show(inSight);
+}
+
+// What only some kinds show.
+
+void HUD::ShowFuncIconStatus(bool val) {
+  PATCHABLE(this, val);
+}
+void HUD::ActiveNameOnce() {
+  PATCHABLE(this);
+}
+void HUD::ShowNpcState(int arg) {
+  PATCHABLE(this, arg);
+}
+void HUD::ChangeNameColor(int colorType) {
+  PATCHABLE(this, colorType);
+}
 void HUD::ChangeNameColorByProperty() {
-  NOT_BUILT_YET();
+  PATCHABLE(this);
 }
-
-void HUD::UpdateShield(int) {
-  NOT_BUILT_YET();
+void HUD::UpdateShield(int shield) {
+  PATCHABLE(this, shield);
 }
-
-void HUD::InitHUD(IUnitObject*, const std::string&, int, int, HUDType) {
-  NOT_BUILT_YET();
+void HUD::UpdateHp(int hpRatio) {
+  PATCHABLE(this, hpRatio);
 }
-
-void HUD::InitHUD(IUnitObject*, const std::string&, int, HUDType) {
-  NOT_BUILT_YET();
+void HUD::UpdateMp(int mp, int maxMp) {
+  PATCHABLE(this, mp, maxMp);
 }
-
-void HUD::InitHUD(IUnitObject*, const std::string&, int64_t, const std::string&, HUDType) {
-  NOT_BUILT_YET();
-}
-
-void HUD::UpdateHp(int) {
-  NOT_BUILT_YET();
-}
-
-void HUD::UpdateMp(int, int) {
-  NOT_BUILT_YET();
-}
-
 void HUD::UpdateInfomation() {
-  NOT_BUILT_YET();
+  PATCHABLE(this);
 }
-
-void HUD::UpdateHudName(Transform*, const std::string&) {
-  NOT_BUILT_YET();
+void HUD::UpdateHud(Transform* owner, const std::string& name, const std::string& taskFlag) {
+  PATCHABLE(this, owner, name, taskFlag);
 }
-
-void HUD::UpdateHudTaskFlag(Transform*, const std::string&) {
-  NOT_BUILT_YET();
+void HUD::UpdateHudName(Transform* owner, const std::string& name) {
+  PATCHABLE(this, owner, name);
 }
-
-void HUD::IsLeader(bool, int) {
-  NOT_BUILT_YET();
+void HUD::UpdateHudTaskFlag(Transform* owner, const std::string& taskFlag) {
+  PATCHABLE(this, owner, taskFlag);
 }
-
-void HUD::ChangeProperty(int) {
-  NOT_BUILT_YET();
+void HUD::IsLeader(bool val, int _mask) {
+  PATCHABLE(this, val, _mask);
 }
-
-void HUD::ChangeGuild(const std::string&, int) {
-  NOT_BUILT_YET();
+void HUD::ShowEmoji(const Value& arg) {
+  PATCHABLE(this, arg);
 }
-
-void HUD::ChangeTeam(HUDType, bool) {
-  NOT_BUILT_YET();
+void HUD::ChangeProperty(int val) {
+  PATCHABLE(this, val);
 }
-
+void HUD::ChangeGuild(const std::string& guildName, int job) {
+  PATCHABLE(this, guildName, job);
+}
+void HUD::UpdateGuild() {
+  PATCHABLE(this);
+}
 void HUD::ChangeTitle() {
-  NOT_BUILT_YET();
+  PATCHABLE(this);
 }
-
-void HUD::CurrentSpeakUI(const std::string&) {
-  NOT_BUILT_YET();
+void HUD::CurrentSpeakUI(const std::string& tx) {
+  PATCHABLE(this, tx);
 }
-
-void HUD::SetBloodBarVisible(bool) {
-  NOT_BUILT_YET();
+void HUD::SetBloodBarVisible(bool val) {
+  PATCHABLE(this, val);
 }
-
-void HUD::SetHangState(bool) {
-  NOT_BUILT_YET();
+void HUD::SetHangState(bool val) {
+  PATCHABLE(this, val);
 }
 
 }  // namespace game

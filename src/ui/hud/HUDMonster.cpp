@@ -1,43 +1,84 @@
 #include "ui/hud/HUDMonster.h"
 
-#include "engine/core/NotBuiltYet.h"
+#include "actions/Surroundings.h"
+#include "app/defines/GameDefine.h"
+#include "session/connection/NetManager.h"
+#include "ui/hud/parts/LabelTexts.h"
+#include "ui/widgets/images/UGUISpriteName.h"
+#include "units/base/IUnitObject.h"
+#include "units/kinds/RoleObject.h"
+#include "units/kinds/npcs/PartnerNpcObject.h"
+#include "units/manager/UnitObjectManager.h"
+#include "units/shared/Surroundings.h"
+#include "world/loading/SceneMode.h"
 
 namespace game {
 
-void HUDMonster::ShowSpeakUI(bool, const std::string&) {
-  NOT_BUILT_YET();
-}
-
-void HUDMonster::ShowEmoji(bool, const std::string&) {
-  NOT_BUILT_YET();
-}
-
-void HUDMonster::SetName() {
-  NOT_BUILT_YET();
+void HUDMonster::UpdateInfomation() {
+  PATCHABLE(this);
+  ReBuildName();
 }
 
 void HUDMonster::SetGuildHostileHud() {
-  NOT_BUILT_YET();
+  PATCHABLE(this);
+  ReBuildName();
 }
 
-void HUDMonster::CarrierName(bool) {
-  NOT_BUILT_YET();
+bool HUDMonster::IsPartner() const {
+  return KindOf<PartnerNpcObject>(ownerUnit.Get());
 }
 
-void HUDMonster::SetSealRate(int, int) {
-  NOT_BUILT_YET();
+void HUDMonster::ReBuildName() {
+  PATCHABLE(this);
+  HUDFighter::ReBuildName();
+  if (ownerUnit && !IsPartner()) UpdateIconIndicate();
 }
 
-void HUDMonster::SetChargeRate(int, int) {
-  NOT_BUILT_YET();
+void HUDMonster::SetName() {
+  PATCHABLE(this);
+  constexpr const char *kHostilePartner = "de2c44", *kOwnPartner = "06a947", *kOtherPartner = "4174dc";
+  RoleObject* role = Surroundings::OwnRole();
+  if (!role || !ownerUnit) return;
+  bool isPartner = IsPartner();  // whose name holds its master's
+  std::string name =
+      isPartner ? LabelTexts::Literal(SetCrossSeverPartnerName(SetPartnerName(mName))) : SetCarrierName();
+
+  if (!IsOnRolesSide() && UnitObjectManager::Instance->ExclusiveCanBeAttack(role, ownerUnit.Get())) {
+    mHpSpriteName->SetSpriteName(GameDefine::XueTiaoGuai);
+    NameAsFoe(name, *role);
+    if (isPartner) {
+      mConnectedStr = LabelTexts::Colored(kHostilePartner, name);
+      return;
+    }
+  } else {
+    bool isOwn = isPartner && ownerUnit->MasterRole();
+    mHpSpriteName->SetSpriteName(isOwn ? GameDefine::XueTiaoLv : GameDefine::XueTiaoLan);
+    mConnectedStr = LabelTexts::Colored(isOwn ? kOwnPartner : isPartner ? kOtherPartner : kYellow, name);
+  }
+  SetNamePrefix();
 }
 
-void HUDMonster::SetSealEffect() {
-  NOT_BUILT_YET();
+std::string HUDMonster::SetPartnerName(const std::string& name) {
+  PATCHABLE(this, name);
+  IUnitObject* master =
+      UnitObjectManager::Instance->FindUnitObject(MirrorOf(*ownerUnit).QueryPropObject("MasterID"));
+  bool ofRobot = master && master->AsNpc() && master->Script() == GameDefine::NPC_SCRIPT::TowerRobotNpc;
+  return ofRobot ? LabelTexts::WithRobotMaster(name) : name;
 }
 
-void HUDMonster::SetChargeEffect() {
-  NOT_BUILT_YET();
+std::string HUDMonster::SetCrossSeverPartnerName(const std::string& name) {
+  PATCHABLE(this, name);
+  return NetManager::Instance->mbFightServer ? LabelTexts::WithoutMastersServer(name) : name;
+}
+
+void HUDMonster::SetHpAndNameTextColorByForce(bool val) {
+  PATCHABLE(this, val);
+  if (!val || IsCarrier()) return;
+  bool isAlly = IsOnRolesSide();
+  bool hasBar = !isAlly || SceneModeNow() == SceneMode::VantorBattleScene;
+  if (hasBar) mHpSpriteName->SetSpriteName(isAlly ? GameDefine::XueTiaoLan : GameDefine::XueTiaoGuai);
+  PrivateSetBloodStatus(hasBar);
+  SetName();
 }
 
 }  // namespace game

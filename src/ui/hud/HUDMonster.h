@@ -1,21 +1,24 @@
 #pragma once
 
-#include "ui/hud/HUD.h"
+#include "ui/hud/HUDFighter.h"
 
 namespace game {
 
-// The label over a monster or a partner.
-class HUDMonster : public HUD {
+// The label over a monster, a partner or any other NPC that fights.
+class HUDMonster : public HUDFighter {
  public:
-  void ShowSpeakUI(bool show, const std::string& content);
-  void ShowEmoji(bool show, const std::string& content);
-  void SetName();
+  void UpdateInfomation() override;
+  void SetName() override;
   void SetGuildHostileHud();
-  void CarrierName(bool status);
-  void SetSealRate(int seal, int maxSeal);
-  void SetChargeRate(int charge, int maxCharge);
-  void SetSealEffect();
-  void SetChargeEffect();
+  void SetHpAndNameTextColorByForce(bool val);
+
+ private:
+  OPEN_TO_SCRIPTS;
+
+  void ReBuildName() override;
+  std::string SetPartnerName(const std::string& name);
+  std::string SetCrossSeverPartnerName(const std::string& name);
+  HIDDEN bool IsPartner() const;
 };
 
 }  // namespace game

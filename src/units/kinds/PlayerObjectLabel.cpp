@@ -94,7 +94,7 @@ void PlayerObject::SetChaseHud() {
     if (chase.QueryPropInt("IsInChaseMode") == 1) MarkAs(*this, ENEMY_PLAYER, kUnlessEnemy);
   } else if (DuelsWith(*role, *this)) {
     MarkAs(*this, ENEMY_PLAYER, kUnlessEnemy);
-  } else if (label->Type != TEAM_PLAYER) {
+  } else if (label->Type() != TEAM_PLAYER) {
     label->ShowChase(false);
     MarkAs(*this, PLAYER, kInAnyCase);
   }
@@ -106,7 +106,7 @@ void PlayerObject::SetPkHud() {
   RoleObject* role = label ? RoleInAChase() : nullptr;
   if (!role) return;
   if (DuelsWith(*role, *this)) return MarkAs(*this, ENEMY_PLAYER, kUnlessEnemy);
-  if (label->Type != TEAM_PLAYER) MarkAs(*this, PLAYER, kInAnyCase);
+  if (label->Type() != TEAM_PLAYER) MarkAs(*this, PLAYER, kInAnyCase);
 }
 
 void PlayerObject::SetVantorBattleHud() {

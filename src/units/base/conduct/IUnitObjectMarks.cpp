@@ -264,7 +264,7 @@ void IUnitObject::OnPkOpponent(GameSceneObj* sceneObj) {
     HudComponent->IsLeader(false, AsRole() ? kOwnLeader : kOtherLeader);
     return HudComponent->ChangeTeam(AsRole() ? LabelKind::ROLE : LabelKind::ENEMY_PLAYER, true);
   }
-  HudComponent->Type = LabelKind::NONE;  // an enemy's label would refuse the change
+  HudComponent->SetType(LabelKind::NONE);  // an enemy's label would refuse the change
   bool isLeader = false;
   int standing = TeamPlayerType(*this, isLeader);
   HudComponent->IsLeader(isLeader, standing == kStranger ? kOtherLeader : kOwnLeader);

@@ -26,7 +26,7 @@ void IUnitObject::ShowSpeakUI(bool show, const std::string& content, float durin
     speak(Label<HUDRole>());
   } else if (AsNpc() && mDataObject) {
     bool isVision = Script() == GameDefine::NPC_SCRIPT::NormalNpc && NpcType == GameDefine::NPC_TYPE_VISION;
-    if (HudComponent->Type == HUD::HUDType::NPC) {
+    if (HudComponent->Type() == HUD::HUDType::NPC) {
       speak(Label<HUDNpc>());
     } else if (IsNpcWith(NpcTrait::MonsterBubble) && !isVision) {
       speak(Label<HUDMonster>());

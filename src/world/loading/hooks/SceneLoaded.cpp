@@ -88,9 +88,9 @@ Routine SceneLoaded::CheckAutoRender() {
   scene.OtherPlayerEffectLow = row->mEffectLow;
   scene.EffectMax = row->EffectMax;
   HUDManager& labels = *HUDManager::Instance;
-  labels.CameraDistance = row->NameDistance;
-  labels.NpcNameDistance = row->NpcNameDistance;
-  labels.FuncIconDistance = row->FunIconDistance;
+  labels.SetCameraDistance(row->NameDistance);
+  labels.SetNpcNameDistance(row->NpcNameDistance);
+  labels.SetFuncIconDistance(row->FunIconDistance);
 }
 
 Routine SceneLoaded::IDelayCollectFps() {

@@ -1,0 +1,158 @@
+#include "ui/hud/HUDFighter.h"
+
+#include "engine/scene/SceneObject.h"
+#include "engine/scene/Time.h"
+#include "engine/scene/Transform.h"
+#include "engine/ui/CanvasGroup.h"
+#include "engine/ui/graphics/Image.h"
+#include "resources/ResourcesDefine.h"
+#include "ui/hud/parts/LabelPart.h"
+#include "ui/widgets/effects/UIEffectManager.h"
+#include "units/shared/Surroundings.h"
+
+namespace game {
+
+namespace {
+
+constexpr float kGaugeFramesPerSecond = 30;
+constexpr float kGaugeFadePerFrame = 0.07f;
+constexpr float kSecondsBetweenBreaks = 0.5f;
+
+void EndGaugeEffect(Ref<SceneObject>& effect) {
+  if (Ref<SceneObject> ended = std::exchange(effect, nullptr)) UIEffectManager::DestoryEffect(ended.Get());
+}
+
+void BeginGaugeEffect(const std::string& name, const UIEffectManager::GetUIEffectDelegate& keep,
+                      Transform* parent, const Value& obj) {
+  UIEffectManager::GetUIEffect(name, keep, parent, false, obj, false);
+}
+
+}  // namespace
+
+void HUDFighter::ListenForBreaks() {
+  mBreakEvents.Clear();
+  mBreakEvents.Event("ShowBreakSkillEvent", {this, &HUDFighter::OnShowBreakSkill});
+  mBreakEvents.Event("BreakSkillEvent", {this, &HUDFighter::OnBreakSkill});
+  mBreakEvents.Event("UpdateBreakSkillEvent", {this, &HUDFighter::OnUpdateBreakSkill});
+  mBreakEvents.Event("BossBreakWillUIEvent", {this, &HUDFighter::OnBossBreakWillUI});
+}
+
+bool HUDFighter::IsOwner(const Value& caster) const {
+  return mOwner && caster.As<ObjID>() == mOwner->Ident();
+}
+
+void HUDFighter::OnShowBreakSkill(const Value& obj) {
+  PATCHABLE(this, obj);
+  if (!mOwner) return;
+  ValueList arguments = obj.AsList();
+  if (!IsOwner(arguments.at(0))) return;
+  mBreakLayer = arguments.at(1).As<int>();
+  mBreakSkillCanvas->SetAlpha(1);
+  mProgressImage->SetFillAmount(0);
+  ResetBreakImage();
+  for (int i = 0; i < std::ssize(mBreakImage); ++i)
+    LabelPart(Ref(mBreakImage[i]->GetTransform().Parent())).Show(i < mBreakLayer);
+  mBreakFading = false;
+  float frames = arguments.at(2).As<float>() * kGaugeFramesPerSecond;
+  mBreakProgressIndex = frames > 0 ? 1 / frames : 1;
+  mBreakProgressing = mBossSkillBreakStarting = true;
+  RaiseEvent("BossBreakSkillStartEvent");
+}
+
+void HUDFighter::ResetBreakImage() {
+  PATCHABLE(this);
+  for (size_t i = 0; i < mBreakImage.size(); ++i) LabelPart(mBreakImage[i]).Show(false);
+}
+
+void HUDFighter::UpdateBreakSkill() {
+  PATCHABLE(this);
+  if (!mBreakSkillCanvas || !mProgressImage) return;
+  if (mBreakFading) {
+    mBreakSkillCanvas->SetAlpha(mBreakSkillCanvas->Alpha() - kGaugeFadePerFrame);
+    mBreakFading = mBreakSkillCanvas->Alpha() > 0;
+  }
+  if (!mBreakProgressing) return;
+  mProgressImage->SetFillAmount(mProgressImage->FillAmount() + mBreakProgressIndex);
+  if (mProgressImage->FillAmount() < 1 || mBreakFading) return;
+  mBreakProgressing = false;
+  mBreakFading = true;
+  EndBreakSkill();
+}
+
+void HUDFighter::OnUpdateBreakSkill(const Value& obj) {
+  PATCHABLE(this, obj);
+  if (!mOwner || !mBreakSkillCanvas) return;
+  ValueList arguments = obj.AsList();
+  int64_t remaining = int64_t(mBreakLayer) - arguments.at(1).As<int>();
+  if (remaining < 0 || !IsOwner(arguments[0])) return;
+  for (int i = 0; i < std::ssize(mBreakImage); ++i) {
+    Ref<Image> mark = mBreakImage[i];
+    LabelPart(mark).Show(i < remaining);
+    if (i < remaining) continue;
+    if (auto light = mBreakLightEffectDic.extract(i)) EndGaugeEffect(light.mapped());
+    BeginGaugeEffect(mUI_ZJM_BossSkillStop_Light, {this, &HUDFighter::LoadLightEffectCallback},
+                     mark->GetTransform().Parent(), ValueList{i});
+  }
+  PlayEffectOn(mOwner.Get(), ResourcesDefine::mWarningBreakEffect1);
+}
+
+void HUDFighter::OnBreakSkill(const Value& obj) {
+  PATCHABLE(this, obj);
+  auto now = float(Time::SinceStart());
+  // Whose it is comes first: else the break of one caster would swallow that of the next.
+  if (now - mLastBreakTime < kSecondsBetweenBreaks || !mBossSkillBreakStarting || !mBreakSkillCanvas ||
+      !IsOwner(obj))
+    return;
+  mLastBreakTime = now;
+  CloseGauge();
+  EndGaugeEffect(mBreakEffect);
+  BeginGaugeEffect(mUI_ZJM_BossSkillStop_Break, {this, &HUDFighter::LoadBreakEffectCallback},
+                   &mBreakSkillCanvas->GetTransform(), false);
+  EndBreakSkill();
+  PlayEffectOn(mOwner.Get(), ResourcesDefine::mWarningBreakEffect2);
+}
+
+void HUDFighter::OnBossBreakWillUI(const Value& obj) {
+  PATCHABLE(this, obj);
+  if (!IsOwner(obj)) return;
+  EndGaugeEffect(mBreakWillEffect);
+  BeginGaugeEffect(mUI_ZJM_BossWill_Break, {this, &HUDFighter::LoadBreakWillEffectCallback},
+                   &mBreakSkillCanvas->GetTransform(), false);
+}
+
+void HUDFighter::LoadBreakEffectCallback(SceneObject* effect, const Value& obj) {
+  PATCHABLE(this, effect, obj);
+  if (effect) mBreakEffect = effect;
+}
+
+void HUDFighter::LoadLightEffectCallback(SceneObject* effect, const Value& obj) {
+  PATCHABLE(this, effect, obj);
+  if (effect && !mBreakLightEffectDic.try_emplace(obj.AsList().at(0).As<int>(), effect).second)
+    UIEffectManager::DestoryEffect(effect);
+}
+
+void HUDFighter::LoadBreakWillEffectCallback(SceneObject* effect, const Value& obj) {
+  PATCHABLE(this, effect, obj);
+  if (effect) mBreakWillEffect = effect;
+}
+
+void HUDFighter::CloseGauge() {
+  mBreakProgressing = mBreakFading = false;
+  if (mBreakSkillCanvas) mBreakSkillCanvas->SetAlpha(0);
+}
+
+void HUDFighter::EndBreakSkill() {
+  mBossSkillBreakStarting = false;
+  RaiseEvent("BossBreakSkillEndEvent");
+}
+
+void HUDFighter::ReleaseGauge() {
+  EndGaugeEffect(mBreakEffect);
+  for (auto& [layer, light] : std::exchange(mBreakLightEffectDic, {})) EndGaugeEffect(light);
+  mBreakEvents.Clear();
+  mBreakProgressIndex = 0;
+  CloseGauge();
+  if (mBossSkillBreakStarting) EndBreakSkill();
+}
+
+}  // namespace game

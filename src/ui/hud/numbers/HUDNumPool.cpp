@@ -1,0 +1,63 @@
+#include "ui/hud/numbers/HUDNumPool.h"
+
+#include "app/defines/GameDefine.h"
+#include "engine/scene/SceneObject.h"
+#include "engine/ui/CanvasGroup.h"
+#include "engine/ui/RectTransform.h"
+#include "engine/ui/graphics/Image.h"
+#include "ui/hud/HUDManager.h"
+#include "ui/hud/numbers/HUDImageNumber.h"
+#include "ui/hud/numbers/HUDNumSpriteName.h"
+
+namespace game {
+
+void HUDNumPool::Init(const Own<Object>& asset) {
+  PATCHABLE(this, asset);
+  ReLoad(asset);
+  for (int i = 0; i < CACHE_COUNT; ++i) mListHudImageNumber.push_back(MakeNumber());
+}
+
+void HUDNumPool::ReLoad(const Own<Object>& asset) {
+  PATCHABLE(this, asset);
+  mBloodNum = asset;
+  auto* character = dynamic_cast<SceneObject*>(asset.Get());
+  if (auto* sprites = character ? character->Get<HUDNumSpriteName>() : nullptr) sprites->CutAtlas();
+}
+
+void HUDNumPool::UnInit() {
+  PATCHABLE(this);
+  for (const Ref<HUDImageNumber>& number : std::exchange(mListHudImageNumber, {}))
+    if (number) number->GetSceneObject().Destroy();
+}
+
+HUDImageNumber* HUDNumPool::MakeNumber() {
+  Ref<RectTransform> root = HUDManager::Instance->GetHUDNumRoot();
+  SceneObject& object = SceneObject::Create("HUDImageNumber", root.Get());
+  object.SetLayer(GameDefine::LAYER_UI);
+  object.Add<RectTransform>();
+  object.Add<CanvasGroup>();
+  return &object.Add<HUDImageNumber>();
+}
+
+Image* HUDNumPool::GetBloodNum() {
+  PATCHABLE(this);
+  auto* character = dynamic_cast<SceneObject*>(mBloodNum.Get());
+  return character ? SceneObject::Copy(*character).Get<Image>() : nullptr;
+}
+
+HUDImageNumber* HUDNumPool::GetHudBlood() {
+  PATCHABLE(this);
+  if (mListHudImageNumber.empty()) return MakeNumber();
+  Ref<HUDImageNumber> oldest = mListHudImageNumber.front();
+  mListHudImageNumber.pop_front();
+  return oldest.Get();
+}
+
+void HUDNumPool::FreeBloodNum(HUDImageNumber& bn) {
+  PATCHABLE(this, bn);
+  if (std::ranges::count(mListHudImageNumber, Ref(&bn)) > 0) return;
+  if (std::ssize(mListHudImageNumber) > MAX_COUNT) return bn.GetSceneObject().Destroy();
+  mListHudImageNumber.push_back(&bn);
+}
+
+}  // namespace game

@@ -1,0 +1,90 @@
+#include "ui/hud/parts/LabelTitle.h"
+#include "features/quests/achievements/AchievementData.h"
+
+#include "actions/Surroundings.h"
+#include "app/settings/PlayerPrefsManager.h"
+#include "config/texts/TextData.h"
+#include "engine/core/text/FillPattern.h"
+#include "engine/core/text/Text.h"
+#include "engine/ui/graphics/Image.h"
+#include "session/mirror/GameObj.h"
+#include "ui/hud/parts/LabelPart.h"
+#include "ui/hud/parts/LabelTexts.h"
+
+#include "engine/ui/graphics/Text.h"
+
+#include "ui/widgets/images/UGUIImageLoader.h"
+
+namespace game {
+
+namespace {
+
+enum TitleSubtype { kOfStudent = 1, kOfTeacher, kOfGuild, kOfSpouse, kOfComrades };
+
+std::string ComradesTitle(const GameObj& wearer) {
+  constexpr size_t kCountPiece = 2;
+  std::string written = LabelTexts::Literal(wearer.QueryPropString("ComradeTitle")), joined;
+  std::string count =
+      TextData::GetText(fmt::format("TeammateTitle{}", wearer.QueryPropInt("ComradeTeamMemberCount")));
+  std::vector<std::string_view> pieces = Split(written, ',');
+  if (pieces.size() > kCountPiece) pieces[kCountPiece] = count;
+  for (std::string_view piece : pieces) joined += piece;
+  return joined;
+}
+
+std::string TitleName(const TitleItem& title, const GameObj& wearer) {
+  std::string pattern = TextData::GetCharacterText(title.Name);
+  auto with = [&](std::string_view name) { return LabelTexts::Filled(pattern, LabelTexts::Literal(name)); };
+  switch (title.Subtype) {
+    case kOfStudent: {
+      std::string names = wearer.QueryPropString("StudentName");
+      std::vector<std::string_view> students = Split(names, ',');
+      bool has = title.HaveStudents >= 1 && title.HaveStudents <= std::ssize(students);
+      return with(has ? students[title.HaveStudents - 1] : "");
+    }
+    case kOfTeacher:
+      return with(wearer.QueryPropString("TeacherName"));
+    case kOfGuild: {
+      std::string guild = wearer.QueryPropString("GuildName");
+      return guild.empty() ? "" : with(guild);
+    }
+    case kOfSpouse:
+      return Surroundings::OwnRole() ? with(wearer.QueryPropString("MarriagePalyerName")) : "";
+    case kOfComrades:
+      return ComradesTitle(wearer);
+    default:
+      return pattern;
+  }
+}
+
+}  // namespace
+
+TitleItem* LabelTitle::WornBy(const GameObj& wearer) {
+  return AchievementData::GetTitleItem(wearer.QueryPropInt64("DisplayRoleTitle"));
+}
+
+std::string LabelTitle::Line(const TitleItem& title, const GameObj& wearer) {
+  int64_t color =
+      title.Subtype == kOfComrades ? int64_t(wearer.QueryPropInt("ComradeTitleColor")) + 1 : title.Color;
+  return FillPattern(TextData::GetCSharpText("UI_Title_007"),
+                     ValueList{TextData::GetText(fmt::format("Title_color_{}", color)),
+                               "【 " + TitleName(title, wearer) + " 】"});
+}
+
+void LabelTitle::Show(const TitleItem& title, const GameObj& wearer) const {
+  bool isText = title.PhotoPath.empty();
+  LabelPart(group).Show(true);
+  LabelPart(picture).Show(!isText);
+  LabelPart(text).Show(isText);
+  if (isText) return text->SetContent(Line(title, wearer));
+  loader->SetImagePath(fmt::format("Textures/Title/lan/{}/{}", PlayerPrefsManager::Instance->SelectLanguage(),
+                                   title.PhotoPath),
+                       {picture.Get(), &Image::SetNativeSize});
+}
+
+void LabelTitle::Hide() const {
+  LabelPart(group).Show(false);
+  if (text) text->SetContent("");
+}
+
+}  // namespace game
