@@ -32,7 +32,9 @@ std::string ComradesTitle(const GameObj& wearer) {
   return joined;
 }
 
-std::string TitleName(const TitleItem& title, const GameObj& wearer) {
+}  // namespace
+
+std::string LabelTitle::Name(const TitleItem& title, const GameObj& wearer) {
   std::string pattern = TextData::GetCharacterText(title.Name);
   auto with = [&](std::string_view name) { return LabelTexts::Filled(pattern, LabelTexts::Literal(name)); };
   switch (title.Subtype) {
@@ -57,8 +59,6 @@ std::string TitleName(const TitleItem& title, const GameObj& wearer) {
   }
 }
 
-}  // namespace
-
 TitleItem* LabelTitle::WornBy(const GameObj& wearer) {
   return AchievementData::GetTitleItem(wearer.QueryPropInt64("DisplayRoleTitle"));
 }
@@ -68,7 +68,7 @@ std::string LabelTitle::Line(const TitleItem& title, const GameObj& wearer) {
       title.Subtype == kOfComrades ? int64_t(wearer.QueryPropInt("ComradeTitleColor")) + 1 : title.Color;
   return FillPattern(TextData::GetCSharpText("UI_Title_007"),
                      ValueList{TextData::GetText(fmt::format("Title_color_{}", color)),
-                               "【 " + TitleName(title, wearer) + " 】"});
+                               "【 " + Name(title, wearer) + " 】"});
 }
 
 void LabelTitle::Show(const TitleItem& title, const GameObj& wearer) const {

@@ -22,7 +22,9 @@ struct HIDDEN LabelTitle {
   const Ref<UGUIImageLoader>& loader;
 
   static TitleItem* WornBy(const GameObj& wearer);
-  static std::string Line(const TitleItem& title, const GameObj& wearer);  // of a title without a picture
+  // Of a title without a picture: its words, and those in its colour and brackets.
+  static std::string Name(const TitleItem& title, const GameObj& wearer);
+  static std::string Line(const TitleItem& title, const GameObj& wearer);
 
   void Show(const TitleItem& title, const GameObj& wearer) const;
   void Hide() const;

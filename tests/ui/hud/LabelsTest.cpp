@@ -1,0 +1,308 @@
+
+#include "AllocationCount.h"
+#include "app/defines/GameDefine.h"
+#include "camera/CameraManager.h"
+#include "engine/device/Screen.h"
+#include "engine/scene/SceneObject.h"
+#include "engine/scene/Transform.h"
+#include "engine/ui/CanvasGroup.h"
+#include "engine/ui/RectTransform.h"
+#include "engine/ui/graphics/Text.h"
+#include "ui/hud/HUD.h"
+#include "ui/hud/HUDManager.h"
+#include "ui/hud/HUDPool.h"
+#include "ui/hud/HUDRole.h"
+#include "ui/hud/LabelTest.h"
+#include "ui/hud/parts/LabelTexts.h"
+#include "ui/panels/Widgets.h"
+#include "units/base/IUnitObject.h"
+#include "units/kinds/NpcObject.h"
+#include "units/kinds/PlayerObject.h"
+#include "units/shared/Surroundings.h"
+
+#include "engine/render/Camera.h"
+
+#include "units/tables/NpcItem.h"
+
+namespace game {
+
+namespace {
+
+using Kind = HUDManager::HUDType;
+
+const std::string kPlayersName = "Frame/AllowClose/Name", kPlayersBar = "Frame/AllowClose/HPbg";
+
+std::string PlayersLine(const char* color, const char* name) {
+  return fmt::format("<color=#{}><size=20>{}</size></color>", color, name);
+}
+
+}  // namespace
+
+TEST_F(LabelTest, FollowsTheHeadAndHidesByDistance) {
+  NpcObject& fox = AddNpc(20, kFox, {12, 0, 14});
+  AwaitCheck();
+  Vector2 head = CameraManager::Instance->mCurrentCamera->WorldToScreen(fox.GetHeadPosition());
+  EXPECT_LT(glm::distance(fox.HudComponent->RTransform()->LocalToScreen({0, 0}), head), 0.1f);
+  EXPECT_TRUE(Shows(fox, "Name"));
+  EXPECT_EQ(Labels().GetHUDByOwner(&fox), fox.HudComponent.Get());
+
+  Labels().SetCameraDistance(3);
+  AwaitCheck();
+  EXPECT_FALSE(Shows(fox, "Name") || Shows(fox, "HpBg"));
+  EXPECT_FALSE(Labels().GetHUDByOwner(&fox));
+  EXPECT_TRUE(Shows(Role(), kPlayersName));
+  EXPECT_EQ(Errors(), std::vector<std::string>());
+}
+
+TEST_F(LabelTest, AreDrawnFarToNearWithBossesOnTop) {
+  std::vector<IUnitObject*> drawn{&AddNpc(20, kFox, {10, 0, 18}), &AddNpc(21, kFox, {10, 0, 15}), &Role(),
+                                  &AddNpc(22, kFoxKing, {11, 0, 19})};
+  std::ranges::reverse(Labels().SortHUDs());
+  Frames(30);
+  EXPECT_TRUE(std::ranges::is_sorted(
+      drawn, {}, [](IUnitObject* unit) { return unit->HudComponent->RTransform()->SiblingIndex(); }));
+}
+
+TEST_F(LabelTest, AllVanishFromThePictureAtOnce) {
+  auto barPixel = [&] {
+    Frame();
+    Vector2 place = Child<RectTransform>(Role(), kPlayersBar).LocalToScreen({0, 0});
+    return Screen::Pixels().At(int(place.x), int(place.y));
+  };
+  AwaitCheck();
+  auto shown = barPixel();
+  Labels().SetHUDState(false);
+  EXPECT_NE(barPixel(), shown);
+  Labels().SetHUDState(true);
+  EXPECT_EQ(barPixel(), shown);
+  Labels().CameraCullLayer("HUD", false);
+  EXPECT_NE(barPixel(), shown);
+}
+
+TEST_F(LabelTest, AFoesNameAndBarFollowTheServer) {
+  struct Case {
+    Json properties;
+    std::string color;
+    bool hasBar;
+  };
+  int number = 20;
+  for (const Case& foe :
+       {Case{{{"Initiative", 0}}, "ffd71c", true}, Case{{{"Initiative", 1}}, "ff444c", true},
+        Case{{{"NameColor", "123456"}}, "123456", true}, Case{{{"NameColor", "b2dd93"}}, "b2dd93", false}}) {
+    NpcObject& fox = AddNpc(number++, kFox, {12, 0, 14}, foe.properties);
+    AwaitCheck();
+    EXPECT_TRUE(Line(fox, "Name").starts_with("<color=#" + foe.color + ">")) << Line(fox, "Name");
+    EXPECT_EQ(Shows(fox, "HpBg"), foe.hasBar) << foe.color;
+    EXPECT_EQ(SpriteName(fox, "HpBg/Hp"), "xuetiao_guai");
+  }
+}
+
+TEST_F(LabelTest, AShieldLiesBehindTheHealthOrOverIt) {
+  NpcObject& fox = AddNpc(20, kFox, {12, 0, 14});
+  Change(20, {{"Hp", 80}, {"MaxHp", 60}, {"MaxHpAdd", 40}});
+  AwaitCheck();
+  EXPECT_FLOAT_EQ(Fill(fox, "HpBg/Hp"), 0.8f);
+  for (auto [shield, behind, over] :
+       {std::tuple{10, 0.9f, 0.0f}, {20, 1.0f, 0.0f}, {30, 0.0f, 0.3f}, {0, 0.0f, 0.0f}}) {
+    fox.HudComponent->UpdateShield(shield);
+    auto seen = [&](const char* path) { return Shows(fox, path) ? Fill(fox, path) : 0; };
+    EXPECT_FLOAT_EQ(seen("HpBg/Shield1"), behind) << shield;
+    EXPECT_FLOAT_EQ(seen("HpBg/Shield2"), over) << shield;
+  }
+}
+
+TEST_F(LabelTest, AReusedLabelShowsNothingOfItsFormerOwner) {
+  Labels().GetHUD()->Release();
+  Ref<HUDRole> label = LabelOf<HUDRole>(AddPlayer(20, {12, 0, 14}));
+  label->ShowPK(true);
+  label->ShowChase(true);
+  label->IsLeader(true, 2);
+  label->UpdateShield(5);
+  label->ShowEmoji(true, "smile");
+  label->CurrentSpeakUI("mine");
+  RaiseEvent("SendMiniEmoji", ValueList{20, 0, "emoji_01", true});
+  const std::vector<std::string> marks{"Frame/AllowClose/PK",       "Frame/chase", "Frame/AllowClose/Zudu",
+                                       "Frame/AllowClose/emoticon", "Frame/speak", "Frame/Emoji"};
+  for (const std::string& mark : marks)
+    EXPECT_TRUE(Widgets::At<SceneObject>(&label->GetTransform(), mark)->IsSelfActive()) << mark;
+  Remove(20);
+  ASSERT_TRUE(PlayUntil([&] { return !label->Owner(); }));
+
+  PlayerObject& next = AddPlayer(21, {12, 0, 14});
+  AwaitCheck();
+  ASSERT_EQ(next.HudComponent, label);
+  EXPECT_EQ(Line(next, kPlayersName), PlayersLine("90e3e8", "Player21"));
+  for (const std::string& mark : marks) EXPECT_FALSE(Shows(next, mark)) << mark;
+}
+
+TEST_F(LabelTest, APlayersLineTellsHowHeStandsToTheRole) {
+  ASSERT_TRUE(GoToScene(1002));  // where players may kill
+  Change(kRole, {{"PKStatus", 1}});
+  struct Case {
+    Json properties;
+    const char* color;
+    std::string icon;
+  };
+  int number = 20;
+  for (const Case& player : {Case{{{"PKStatus", 1}}, "90e3e8", ""},
+                             Case{{{"PKStatus", 1}, {"EvilValue", 50}}, "F0A31A", "moshi_shane"},
+                             Case{{{"PKStatus", 1}, {"EvilValue", 500}}, "FF0000", "moshi_shalu"},
+                             Case{{{"PKStatus", 1}, {"EvilValue", 500}, {"Level", 2}}, "90e3e8", ""}}) {
+    Json properties = player.properties;
+    properties["Name"] = "Aki";
+    PlayerObject& aki =
+        AddPlayer(number++, Role().Position() + Role().Rotation() * Vector3(0, 0, 2), properties);
+    AwaitCheck();
+    EXPECT_EQ(Line(aki, kPlayersName), PlayersLine(player.color, "Aki")) << properties;
+    EXPECT_EQ(Shows(aki, kPlayersName + "/PKDi") ? SpriteName(aki, kPlayersName + "/PKDi/PKStatus") : "",
+              player.icon)
+        << properties;
+  }
+
+  IUnitObject& aki = *Find(20);
+  aki.HudComponent->ChangeTeam(Kind::ENEMY_PLAYER, true);
+  aki.HudComponent->ChangeTeam(Kind::PLAYER, true);
+  EXPECT_EQ(Line(aki, kPlayersName), PlayersLine("ff444c", "Aki"));
+  EXPECT_EQ(SpriteName(aki, kPlayersBar + "/Hp"), "xuetiao_zhu01");
+  aki.HudComponent->ChangeTeam(Kind::TEAM_PLAYER, false);
+  EXPECT_EQ(Line(aki, kPlayersName), PlayersLine("4bfa6c", "Aki"));
+}
+
+TEST_F(LabelTest, MarkupInAPlayersNameIsOnlyText) {
+  PlayerObject& player = AddPlayer(20, {12, 0, 14}, {{"Name", "<size=500>Aki"}});
+  AwaitCheck();
+  EXPECT_LT(Child<Text>(player, kPlayersName).PreferredHeight(), 40);
+}
+
+TEST(LabelTextsTest, NamesOnTheFightServer) {
+  EXPECT_EQ(LabelTexts::WithHomeServer("A(b)(12)", "Bo(12)"), "A");
+  EXPECT_EQ(LabelTexts::WithHomeServer("Aki", "Bo(12)"), "Aki");
+  EXPECT_EQ(LabelTexts::WithoutMastersServer("A(B(C))"), "A(B)");
+  EXPECT_EQ(LabelTexts::WithoutMastersServer("A(B)"), "A(B)");
+}
+
+TEST_F(LabelTest, AnNpcsQuestIconAndBubbleComeWithTheNextCheck) {
+  NpcObject& keeper = AddNpc(20, kGatekeeper, {9, 0, 14});
+  keeper.HudComponent->UpdateHudTaskFlag(nullptr, "quest_offer");
+  keeper.ShowSpeakUI(true, "Halt!", 0);
+  AwaitCheck();
+  EXPECT_TRUE(Shows(keeper, "taskIcon") && Shows(keeper, "speak"));
+  EXPECT_EQ(Child<RectTransform>(keeper, "speak").Size(), Vector2(140, 76));
+
+  keeper.HudComponent->UpdateHudTaskFlag(nullptr, "");
+  keeper.ShowSpeakUI(false, "", 0);
+  AwaitCheck();
+  EXPECT_FALSE(Shows(keeper, "taskIcon") || Shows(keeper, "speak"));
+}
+
+TEST_F(LabelTest, TheGaugeOfASkillFillsOrIsBroken) {
+  NpcObject &king = AddNpc(20, kFoxKing, {12, 0, 16}), &fox = AddNpc(21, kFox, {9, 0, 14});
+  std::vector<std::string>& ends = Heard("BossBreakSkillEndEvent");
+  auto start = [](IUnitObject& caster) {
+    RaiseEvent("ShowBreakSkillEvent", ValueList{ToValue(caster.Ident()), 3, 1.0f});
+  };
+  auto alpha = [](IUnitObject& caster) { return Child<CanvasGroup>(caster, "BreakSkill").Alpha(); };
+
+  start(king);
+  EXPECT_EQ(alpha(fox), 0);
+  Frames(15);
+  EXPECT_NEAR(Fill(king, "BreakSkill/Progress/Image"), 0.5f, 0.01f);
+  for (int twice = 0; twice < 2; ++twice)
+    RaiseEvent("UpdateBreakSkillEvent", ValueList{ToValue(king.Ident()), 1});
+  Frame();
+  EXPECT_TRUE(Shows(king, "BreakSkill/Break2/Break") && Shows(king, "BreakSkill/Break3"));
+  EXPECT_FALSE(Shows(king, "BreakSkill/Break3/Break") || Shows(king, "BreakSkill/Break4"));
+  EXPECT_EQ(Child<Transform>(king, "BreakSkill/Break3").ChildCount(), 2) << "its mark and one light";
+  Frames(35);
+  EXPECT_EQ(ends.size(), 1);
+  EXPECT_EQ(alpha(king), 0);
+
+  // Two that are broken in the same moment.
+  for (IUnitObject* caster : {&king, &fox}) start(*caster);
+  for (IUnitObject* caster : {&king, &fox}) RaiseEvent("BreakSkillEvent", ToValue(caster->Ident()));
+  EXPECT_EQ(ends.size(), 3);
+  EXPECT_EQ(alpha(king) + alpha(fox), 0);
+  EXPECT_EQ(Errors(), std::vector<std::string>());
+}
+
+TEST_F(LabelTest, ACannonIsChargedByItsCampAndSealedByTheOther) {
+  NpcObject& cannon = AddNpc(20, kFox, {12, 0, 14});
+  cannon.SetScript("WorldWarCannon");
+  cannon.npcConfigData()->WarSealType = 1;
+  Role().mWorldWarTeamStatus = 3;
+  std::vector<std::string>&charges = Heard("VantorBattleChargeNpc"), &seals = Heard("VantorBattleSealNpc");
+  AwaitCheck();
+  Tap(Child<SceneObject>(cannon, "WarUnit/Charge/ChargeBg"));
+  cannon.mWorldWarCamp = 2;
+  AwaitCheck();
+  EXPECT_FALSE(Shows(cannon, "WarUnit/Charge"));
+  Tap(Child<SceneObject>(cannon, "WarUnit/Seal/SealBg"));
+  EXPECT_EQ(charges.size(), 1);
+  EXPECT_EQ(seals.size(), 1);
+}
+
+TEST_F(LabelTest, ThePoolHoldsALabelOnceAndOutlivesARestart) {
+  HUDPool& pool = *Labels().GetHUD();
+  pool.Release();
+  Ref<HUD> enemy = pool.GetCacheHUD(Kind::ENEMY_PLAYER);
+  pool.FreeHud(enemy.Get());
+  pool.FreeHud(enemy.Get());
+  EXPECT_EQ(pool.GetCacheHUD(Kind::TEAM_PLAYER), enemy.Get());
+  EXPECT_NE(pool.GetCacheHUD(Kind::PLAYER), enemy.Get());
+  EXPECT_FALSE(pool.GetCacheHUD(Kind::NONE));
+
+  std::vector<Ref<HUD>> items;
+  for (int i = 0; i < 5; ++i) items.push_back(pool.GetCacheHUD(Kind::ITEM));
+  for (const Ref<HUD>& item : items) pool.FreeHud(item.Get());
+  Labels().CleanCache();
+  Frame();
+  EXPECT_EQ(std::ranges::count(items, nullptr), 3);
+
+  Labels().DestroyAllLabels();
+  EXPECT_EQ(std::ranges::count(items, nullptr), 5);
+  EXPECT_TRUE(pool.GetCacheHUD(Kind::ITEM));
+  EXPECT_TRUE(Labels().mHUDRoot->FindChild("Pictures"));
+}
+
+TEST_F(LabelTest, AllocateNothingInAFrame) {
+  std::vector<IUnitObject*> units{&Role(), &AddPlayer(20, {9, 0, 13}), &AddNpc(21, kFox, {12, 0, 14}),
+                                  &AddNpc(22, kGatekeeper, {8, 0, 15}), &AddNpc(23, kFox, {30, 0, 30})};
+  Frames(45);
+  size_t allocations = 0;
+  for (int frame = 0; frame < 30; ++frame) {
+    Frame();
+    AllocationCount count;
+    Labels().OnFrame();
+    for (IUnitObject* unit : units) {
+      unit->HudComponent->OnFrame();
+      unit->HudComponent->OnAfterFrame();
+    }
+    allocations += count.Since();
+  }
+  EXPECT_EQ(allocations, 0);
+}
+
+TEST_F(LabelTest, Look) {
+  PlayerObject& p = AddPlayer(20, {7, 0, 12}, {{"Name", "Aki"}});
+  p.HudComponent->ChangeTeam(Kind::TEAM_PLAYER, false);
+  p.HudComponent->IsLeader(true, 1);
+  LabelOf<HUDRole>(p)->OnVantorWarTeamChange(2);
+  NpcObject& fox = AddNpc(21, kFox, {13, 0, 12});
+  NpcObject& keeper = AddNpc(22, kGatekeeper, {8, 0, 18});
+  NpcObject& king = AddNpc(23, kFoxKing, {14, 0, 18});
+  keeper.HudComponent->UpdateHudTaskFlag(nullptr, "quest_offer");
+  p.CurrentSpeakUI("Hello there, stranger, how are you today? [0#emoji_01]");
+  Change(21, {{"Hp", 50}});
+  fox.HudComponent->UpdateShield(20);
+  RaiseEvent("ShowBreakSkillEvent", ValueList{ToValue(king.Ident()), 3, 1.0f});
+  RaiseEvent("SendMiniEmoji", ValueList{7001, 0, "emoji_01", true});
+  Frames(6);
+  for (int t : {1, 13, 18, 19}) {
+    fox.ShowBloodNumber(1234567, GameDefine::SKILL_EFFECT_TYPE(t), {});
+  }
+  Role().ShowBloodNumber(890, GameDefine::SKILL_EFFECT_TYPE(1), {});
+  Frames(4);
+  SavePicture("/tmp/labels/a.png");
+}
+
+}  // namespace game
