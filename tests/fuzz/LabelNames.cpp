@@ -6,7 +6,8 @@
 #include "ui/hud/parts/LabelTexts.h"
 #include "ui/hud/parts/LabelTitle.h"
 
-// The first two bytes choose the kind of title and the student; then come a name and, after a line break, its viewer's.
+// The first two bytes choose the kind of title and the student; then come a name and, after a line break, its
+// viewer's.
 extern "C" int LLVMFuzzerTestOneInput(const uint8_t* data, size_t size) {
   using namespace game;
   if (size < 2) return 0;
@@ -17,7 +18,8 @@ extern "C" int LLVMFuzzerTestOneInput(const uint8_t* data, size_t size) {
   LabelTexts::WithoutMastersServer(name);
 
   GameObj wearer;
-  for (const char* property : {"StudentName", "TeacherName", "GuildName", "MarriagePalyerName", "ComradeTitle"})
+  for (const char* property :
+       {"StudentName", "TeacherName", "GuildName", "MarriagePalyerName", "ComradeTitle"})
     wearer.UpdateProperty(property, Var(VarType::String, name));
   TitleItem title;
   title.Name = "Of {0}";

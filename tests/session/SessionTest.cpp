@@ -18,6 +18,7 @@
 #include "session/connection/NetManager.h"
 #include "session/hubs/CustomSystem.h"
 #include "session/mirror/GameRecord.h"
+#include "ui/widgets/images/AtlasManager.h"
 #include "units/kinds/RoleObject.h"
 #include "units/manager/UnitObjectManager.h"
 #include "world/loading/GameSceneManager.h"
@@ -116,12 +117,13 @@ SessionTest::~SessionTest() {
 NetManager& SessionTest::StartClient() {
   SceneObject& launch = *SceneObject::Find("Launch");
   launch.Add<LogManager>();
-  launch.Add<PlayerPrefsManager>();
+  launch.Add<PlayerPrefsManager>().SetSelectLanguage("en");
   launch.Add<ClientEventManager>();
   launch.Add<LoadingManager>();
   launch.Add<MoviePlayerManager>();
   launch.Add<ChannelMgr>();
   launch.Add<QualityManager>();
+  launch.Add<AtlasManager>();
   SceneObject::Copy(*BuiltIn::Scene("Updater")->BuildTemplate()).SetName("UIRoot");  // its first object
   SceneObject::Find("UIRoot/CanvasExtend/ResConnectInfo")->DestroyNow();
   EXPECT_TRUE(Prepare());

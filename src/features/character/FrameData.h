@@ -1,6 +1,5 @@
 #pragma once
 
-
 namespace game {
 
 // A frame of a head or of a chat bubble.

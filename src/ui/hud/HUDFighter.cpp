@@ -67,7 +67,7 @@ void HUDFighter::Begin(const std::string& name) {
 void HUDFighter::Release() {
   PATCHABLE(this);
   HUD::Release();
-  mForceHide = mCarrierStatus = false;
+  mForceHide = mColorHidesBar = mCarrierStatus = false;
   mShow = true;
   mConnectedStr.clear();
   mTextMesh->SetContent("");
@@ -107,7 +107,7 @@ void HUDFighter::ShowChildrenStatus(bool val) {
 void HUDFighter::ShowParts(bool val) {
   HUD::ShowChildrenStatus(val);
   LabelPart(mTextMesh).Show(val);
-  PrivateSetBloodStatus(val);
+  PrivateSetBloodStatus(val && !mColorHidesBar);
   SetWarUnitVisible(val);
   ShowBubbles(mSpeakImage, mEmoticon, val);
 }
@@ -164,7 +164,8 @@ void HUDFighter::NameAsFoe(const std::string& name, const RoleObject& role) {
   constexpr const char *kRed = "ff444c", *kColorWithoutBar = "b2dd93";
   const GameSceneObj& npc = MirrorOf(*ownerUnit);
   std::string color = npc.QueryPropString("NameColor");
-  PrivateSetBloodStatus(color != kColorWithoutBar);
+  mColorHidesBar = color == kColorWithoutBar;
+  PrivateSetBloodStatus(!mColorHidesBar);
   if (color.empty()) {
     // One with a prefix is a threat to the leader of a convoy only.
     bool threatens = !npcItem || npcItem->NamePrefix.empty() || role.mIsConvoyLordState;

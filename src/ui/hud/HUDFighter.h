@@ -124,8 +124,9 @@ class HUDFighter : public HUD {
   Ref<RectTransform> WIDGET(mChargeUnit, "WarUnit/Charge");
   Ref<Image> WIDGET(mChargeImage, "WarUnit/Charge/ChargeBg");
   Ref<Image> WIDGET(mChargeRateImage, "WarUnit/Charge/ChargeImage");
-  bool mForceHide = false;      // the bar
-  bool mCarrierStatus = false;  // the owner carries somebody
+  bool mForceHide = false;             // the bar
+  HIDDEN bool mColorHidesBar = false;  // also at the checks that follow
+  bool mCarrierStatus = false;         // the owner carries somebody
 
   Ref<CanvasGroup> WIDGET(mBreakSkillCanvas, "BreakSkill");
   Ref<Image> WIDGET(mProgressImage, "BreakSkill/Progress/Image");

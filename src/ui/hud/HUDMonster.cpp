@@ -51,6 +51,7 @@ void HUDMonster::SetName() {
       return;
     }
   } else {
+    mColorHidesBar = false;
     bool isOwn = isPartner && ownerUnit->MasterRole();
     mHpSpriteName->SetSpriteName(isOwn ? GameDefine::XueTiaoLv : GameDefine::XueTiaoLan);
     mConnectedStr = LabelTexts::Colored(isOwn ? kOwnPartner : isPartner ? kOtherPartner : kYellow, name);

@@ -282,27 +282,4 @@ TEST_F(LabelTest, AllocateNothingInAFrame) {
   EXPECT_EQ(allocations, 0);
 }
 
-TEST_F(LabelTest, Look) {
-  PlayerObject& p = AddPlayer(20, {7, 0, 12}, {{"Name", "Aki"}});
-  p.HudComponent->ChangeTeam(Kind::TEAM_PLAYER, false);
-  p.HudComponent->IsLeader(true, 1);
-  LabelOf<HUDRole>(p)->OnVantorWarTeamChange(2);
-  NpcObject& fox = AddNpc(21, kFox, {13, 0, 12});
-  NpcObject& keeper = AddNpc(22, kGatekeeper, {8, 0, 18});
-  NpcObject& king = AddNpc(23, kFoxKing, {14, 0, 18});
-  keeper.HudComponent->UpdateHudTaskFlag(nullptr, "quest_offer");
-  p.CurrentSpeakUI("Hello there, stranger, how are you today? [0#emoji_01]");
-  Change(21, {{"Hp", 50}});
-  fox.HudComponent->UpdateShield(20);
-  RaiseEvent("ShowBreakSkillEvent", ValueList{ToValue(king.Ident()), 3, 1.0f});
-  RaiseEvent("SendMiniEmoji", ValueList{7001, 0, "emoji_01", true});
-  Frames(6);
-  for (int t : {1, 13, 18, 19}) {
-    fox.ShowBloodNumber(1234567, GameDefine::SKILL_EFFECT_TYPE(t), {});
-  }
-  Role().ShowBloodNumber(890, GameDefine::SKILL_EFFECT_TYPE(1), {});
-  Frames(4);
-  SavePicture("/tmp/labels/a.png");
-}
-
 }  // namespace game

@@ -1,6 +1,5 @@
 #pragma once
 
-
 namespace game {
 
 // A title that a player can wear.

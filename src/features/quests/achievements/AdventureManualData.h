@@ -1,6 +1,5 @@
 #pragma once
 
-
 namespace game {
 
 // A rank of the adventure manual.

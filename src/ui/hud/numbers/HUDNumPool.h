@@ -2,7 +2,6 @@
 
 #include <deque>
 
-
 namespace engine {
 class Image;
 }  // namespace engine

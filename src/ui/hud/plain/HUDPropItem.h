@@ -1,6 +1,5 @@
 #pragma once
 
-
 #include "ui/hud/HUD.h"
 
 namespace engine {
