@@ -11,6 +11,8 @@
 #include "ui/hud/numbers/HUDImageNumber.h"
 #include "ui/hud/numbers/QueueAnims.h"
 
+#include "app/settings/PlayerPrefsManager.h"
+
 namespace game {
 
 class NumbersTest : public LabelTest {
@@ -18,6 +20,12 @@ class NumbersTest : public LabelTest {
   using Effect = GameDefine::SKILL_EFFECT_TYPE;
   static constexpr Effect kDamage = GameDefine::SkillStageEffectType_DecHP,
                           kHeal = GameDefine::SkillStageEffectType_AddHP;
+
+  void SetUp() override {
+    LabelTest::SetUp();
+    PlayerPrefsManager::Instance->SetSelectLanguage("en");
+    Labels().ReloadImageNum();
+  }
 
   static HUDImageNumber& Newest() {
     Transform& root = *Labels().mHUDNumRoot;
