@@ -156,12 +156,12 @@ void GameSoundManager::AddPool(SoundCheck* sc, bool inactive) {
   PATCHABLE(this, sc, inactive);
   if (!sc) return;
   const std::string path = sc->Path.value_or("");
+  if (inactive) sc->GetSceneObject().SetActive(false);
   if (std::ranges::count(mAudioPool[path], Ref(sc))) return;  // twice there, it would play for two
   const SkillSoundInfo* sound = SkillData::GetSkillSoundInfo(sc->mSoundId);
   if (sc->AUS && sc->AUS->volume > 0 && sound && sound->mNextSoundId >= 1)
     PlayAudio(sound->mNextSoundId, sc->GetTransform().Position(), true);
   std::erase(mPlayingList, Ref(sc));
-  if (inactive) sc->GetSceneObject().SetActive(false);
   std::vector<Ref<SoundCheck>>& idle = mAudioPool[path];
   std::ssize(idle) > mPoolCount ? sc->GetSceneObject().Destroy() : idle.push_back(sc);
 }

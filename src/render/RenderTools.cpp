@@ -12,6 +12,7 @@ namespace game {
 
 Camera& CreateRequestCamera(std::string name) {
   auto& camera = SceneObject::Create(std::move(name)).Add<Camera>();
+  camera.GetSceneObject().SurviveSceneLoads();  // as its owner may, in a panel
   camera.SetEnabled(false);
   camera.allowHdr = camera.allowAntiAliasing = camera.occlusionCulling = false;
   return camera;

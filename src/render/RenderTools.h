@@ -12,7 +12,8 @@ class Transform;
 
 namespace game {
 
-// A camera on an object of its own, which renders only when it is asked to, and as cheaply as it can.
+// A camera on an object of its own, which renders only when it is asked to, and as cheaply as it can. Its
+// maker destroys it.
 Camera& CreateRequestCamera(std::string name);
 
 // As shaders want a texture's size: width, height, and one over each.

@@ -85,6 +85,15 @@ TEST_F(SoundTest, NewMusicBeginsWhenTheOldHasFadedOut) {
   EXPECT_FLOAT_EQ(music->Get<AudioSource>()->volume, 0.4f);
 }
 
+TEST_F(SoundTest, EachSceneHasItsMusicAndKeepsItWhileItLasts) {
+  ASSERT_TRUE(GoToScene(1002));
+  std::string music;
+  for (const SoundEngine::Entry& entry : SoundEngine::Log())
+    if (entry.event == "Music_village" || entry.event == "Music_cave")
+      music += (entry.action ? "-" : entry.playingId ? "+" : "?") + entry.event;
+  EXPECT_EQ(music, "+Music_village-Music_village+Music_cave");
+}
+
 TEST_F(SoundTest, TalkVoicesFollowEachOtherUntilOneCutsIn) {
   for (int id : {1, 2, 3}) {
     SkillSoundInfo& voice = Row(id, "");

@@ -7,12 +7,17 @@
 #include "engine/device/Screen.h"
 #include "engine/device/SystemFacts.h"
 #include "engine/render/Camera.h"
+#include "engine/render/Material.h"
+#include "engine/render/ShaderKeywords.h"
 #include "engine/render/passes/DrawLog.h"
 #include "engine/render/passes/RenderTarget.h"
 #include "engine/scene/SceneObject.h"
 #include "net/values/ObjID.h"
+#include "render/fog/CurveFog.h"
+#include "render/quality/QualityCulling.h"
 #include "render/quality/QualityInfo.h"
 #include "render/quality/QualityManager.h"
+#include "render/shadows/SelfShadowObject.h"
 #include "render/shadows/ShadowOcclusion.h"
 
 namespace game {
@@ -26,7 +31,7 @@ class QualityTest : public GameTest {
       {"QualityType": 0, "CameraFar": 150, "MaxScreenWidth": 0.75, "PostEffect": "true", "CullingParam": 0.6},
       {"QualityType": 1, "CameraFar": 300},
       {"QualityType": 2, "CameraFar": 500, "MaxScreenWidth": 1, "PostEffect": true, "CameraBloom": "True",
-       "CameraColorGrading": true, "ShadowOcclusion": true, "CullingParam": 1}],
+       "CameraColorGrading": true, "ShadowOcclusion": true, "CurveFog": true, "CullingParam": 1}],
       "Device": [{"DeviceName": "Brick", "QualityType": 0}],
       "AndroidCPU": [{"CPUName": "fast9", "QualityType": 2}]})");
   }
@@ -61,6 +66,49 @@ TEST_F(QualityTest, TiersChangeResolutionAndPassesAndComeBack) {
   GlobalData::HighMidScreenWidth = true;
   Choose("Mid");  // which has no scale
   EXPECT_EQ(Screen::Width(), width);
+}
+
+TEST_F(QualityTest, DuskAndRainChangeTheLookupAndTheFog) {
+  LoadTable();
+  Choose("High");
+  auto lookup = [&] {
+    Frames(2);
+    auto draw = std::ranges::find_if(DrawLog::Draws(), [](const Draw& draw) {
+      return draw.material && draw.material->HasKeyword("USER_LUT");
+    });
+    return draw == DrawLog::Draws().end() ? "" : fmt::to_string(fmt::join(draw->material->Keywords(), " "));
+  };
+  auto fogEnd = [] { return CurveFog::instance()->currentFogEnd(); };
+  EXPECT_EQ(lookup(), "BLOOM USER_LUT GAMMA_COLORS");
+  EXPECT_TRUE(ShaderKeywords::IsOn("CURVE_FOG"));
+  EXPECT_EQ(fogEnd(), 160);
+
+  Order({{"do", "weather"}, {"to", "rain"}});
+  Play(3);
+  EXPECT_EQ(lookup(), "BLOOM USER_LUT USER_LUT_DAY_RAIN GAMMA_COLORS");
+  EXPECT_EQ(fogEnd(), 110);
+
+  Order({{"do", "time"}, {"to", "night"}, {"gradual", true}});
+  Play(2);
+  EXPECT_EQ(lookup(), "BLOOM USER_LUT USER_LUT_BLEND USER_LUT_DAY_RAIN_BLEND_TO_NIGHT GAMMA_COLORS");
+  Play(3);
+  EXPECT_EQ(lookup(), "BLOOM USER_LUT USER_LUT_NIGHT GAMMA_COLORS");
+  EXPECT_LE(fogEnd(), 70);
+
+  Choose("Low");
+  EXPECT_FALSE(ShaderKeywords::IsOn("CURVE_FOG"));
+}
+
+TEST_F(QualityTest, AViewersShadowOutlivesTheScene) {
+  QualityCulling::ShadowOcclusionLOD::qualityInfo = nullptr;
+  SceneObject& model = SceneObject::Create("Model");
+  model.SurviveSceneLoads();
+  auto& shadow = model.Add<SelfShadowObject>();
+  shadow.role = &model;
+  shadow.cam = &model.Add<Camera>();
+  Frames(2);
+  ASSERT_TRUE(GoToScene(1002));
+  EXPECT_EQ(Errors(), std::vector<std::string>());
 }
 
 TEST_F(QualityTest, TheDevicesTierGoesByModelThenLimits) {

@@ -152,6 +152,9 @@ TEST_F(SceneryTest, AFlashLeavesTheMaterialsAsTheyWere) {
   auto& flash = mEye.Add<ObjectFlash>();
   Frame();
   flash.ResetTime();
+  flash.ModelChange(nullptr, false);
+  flash.SetEnabled(false);
+  flash.ResetTime();
   Frames(2);
   EXPECT_EQ(body.materials.size(), 2u);
   Frames(9);

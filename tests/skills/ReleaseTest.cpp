@@ -2,7 +2,11 @@
 
 #include "actions/animator/AnimatorComponent.h"
 #include "app/settings/PlayerPrefsManager.h"
+#include "audio/SoundCheck.h"
 #include "config/static/StaticDataType.h"
+#include "engine/audio/SoundEngine.h"
+#include "engine/scene/SceneObject.h"
+#include "engine/scene/Scenes.h"
 #include "net/values/ObjID.h"
 #include "net/values/Var.h"
 #include "session/mirror/GameSceneObj.h"
@@ -36,6 +40,8 @@ class SkillReleaseTest : public SkillTest {
 TEST_F(SkillReleaseTest, AnAttackIsReportedAndTheServerHurtsTheTarget) {
   NpcObject& fox = AddLockedFox({10, 0, 12});
   Skills().ReleaseAttack(kAttack);
+  auto isSound = [](const SceneObject& object) { return object.Get<SoundCheck>(); };
+  EXPECT_TRUE(PlayUntil([&] { return bool(Scenes::FindIf(isSound)); }));
   EXPECT_TRUE(PlayUntil([&] { return HealthOf(fox) == 80 && !Shown("Skill/Hit").empty(); }));
   Play(1);
 
@@ -46,6 +52,8 @@ TEST_F(SkillReleaseTest, AnAttackIsReportedAndTheServerHurtsTheTarget) {
   ASSERT_EQ(hits.size(), 1u);
   EXPECT_EQ(hits[0][0], kAttack);
   EXPECT_EQ(Sent(301).at(0)[0], 12800);
+  EXPECT_TRUE(
+      std::ranges::any_of(SoundEngine::Log(), [](auto& e) { return e.event == "Swing" && e.playingId; }));
   EXPECT_THAT(Errors(), testing::IsEmpty());
 }
 

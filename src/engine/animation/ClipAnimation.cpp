@@ -18,16 +18,16 @@ void ClipAnimation::Stop() {
 }
 
 bool ClipAnimation::IsPlaying() const {
-  return mPlaying >= 0;
+  return size_t(mPlaying) < clips.size();
 }
 
 const std::string& ClipAnimation::PlayingClip() const {
   static const std::string none;
-  return mPlaying < 0 ? none : clips[mPlaying].name;
+  return IsPlaying() ? clips[mPlaying].name : none;
 }
 
 void ClipAnimation::OnFrame() {
-  if (size_t(mPlaying) >= clips.size()) return;
+  if (!IsPlaying()) return;
   Clip& clip = clips[mPlaying];
   clip.time += float(Time::Delta());
   if (clip.time < clip.length) return;

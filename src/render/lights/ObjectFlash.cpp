@@ -65,9 +65,7 @@ void ObjectFlash::ModelChange(IUnitObject* cobj, bool castShadow) {
     rimMat->SetFloat("_AlphaPower", 1.42f);
     rimMat->SetFloat("_AllPower", kFullFlash);
   }
-  Wear(IsRunning() && mfCurTime > 0 && mfCurTime < mfShowTime
-           ? normalMats
-           : std::vector<Materials>());  // or the flash would count as normal
+  if (mWorn) Wear(normalMats);  // or the flash would count as normal
   mSkinnedMeshRender.clear();
   normalMats.clear();
   attackedMats.clear();
@@ -79,6 +77,7 @@ void ObjectFlash::ModelChange(IUnitObject* cobj, bool castShadow) {
 }
 
 void ObjectFlash::Wear(const std::vector<Materials>& materials) {
+  mWorn = &materials == &attackedMats;
   for (size_t i = 0; i < std::min(mSkinnedMeshRender.size(), materials.size()); ++i)
     if (mSkinnedMeshRender[i]) mSkinnedMeshRender[i]->materials = materials[i];
 }

@@ -36,6 +36,7 @@ class ObjectFlash : public Component {
   Own<Material> rimMat;
   std::vector<Ref<Renderer>> mSkinnedMeshRender;
   float mfCurTime = 0;
+  bool mWorn = false;                               // the renderers have the flash's material
   std::vector<Materials> normalMats, attackedMats;  // for each renderer
 };
 

@@ -1,5 +1,7 @@
 #pragma once
 
+#include <deque>
+
 #include "config/binary/TbXmlNodeTemplate.h"
 #include "config/static/StaticDataType.h"
 #include "engine/Description.h"
@@ -58,7 +60,7 @@ class QualityCulling {
    public:
     std::vector<Ref<Renderer>> renderers;
     std::vector<Own<Material>> mtrls;
-    std::vector<uint8_t> neverOutline;  // for each material
+    std::deque<bool> neverOutline;  // for each material
     float timePoint = 0;
     std::optional<std::string> outline_lightMode;
     Ref<Transform> mainCamTransform;

@@ -25,7 +25,7 @@ class SkillStepInfo : public Object {
 
   int mSkillStep = Column("ID").Or(1);
   int mSkillStepParamId = Column("StepParamId").Or(1);
-  std::string mSkillSound = Column("Sound");  // "TIME,SOUND;TIME,SOUND"
+  std::string mSkillSound = Column("Sound");  // "TIME,SOUND;TIME,SOUND"; of a plain attack, "SOUND"
   std::string mSkillAction = Column("Action");
   int mSkillActionParam = 0;
   int mSkillEffect = Column("Effect");
