@@ -15,7 +15,7 @@
 #include "features/items/ItemData.h"
 #include "features/items/ItemDataItem.h"
 #include "features/partners/PartnerData.h"
-#include "features/partners/PartnerItem.h"
+#include "features/partners/PartnerRows.h"
 #include "render/lights/CelShadingLight.h"
 #include "session/mirror/GameSceneObj.h"
 #include "session/role/RolePropQueryMgr.h"

@@ -5,7 +5,7 @@
 #include "features/character/ModelCutter.h"
 #include "features/character/dressing/Mounter.h"
 #include "features/partners/PartnerData.h"
-#include "features/partners/PartnerItem.h"
+#include "features/partners/PartnerRows.h"
 #include "resources/IResExtend.h"
 #include "resources/IResManager.h"
 #include "resources/ResourcesDefine.h"

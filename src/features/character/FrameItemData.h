@@ -1,0 +1,22 @@
+#pragma once
+
+#include "config/static/StaticDataType.h"
+#include "features/partners/tables/PartnerKeepsakeRows.h"
+#include "net/values/ObjID.h"
+
+namespace game {
+
+class FrameItemData : public Object {
+ public:
+  int COLUMN(ID);
+  int64_t COLUMN(UnicID);
+  std::string COLUMN(Movinggraph);
+  std::string COLUMN(Chart);
+  int COLUMN(BigType);
+  int COLUMN(TabType);
+  int COLUMN(CapitalId);
+  int COLUMN(Capitalnum);
+  int64_t COLUMN(ItemId).As<int>();
+};
+
+}  // namespace game

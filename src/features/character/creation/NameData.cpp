@@ -1,0 +1,73 @@
+#include "features/character/creation/NameData.h"
+
+#include "app/settings/PlayerPrefsManager.h"
+#include "config/Column.h"
+#include "config/ConfigFile.h"
+#include "config/Repeated.h"
+#include "config/binary/TbXmlNode.h"
+#include "engine/core/Lookup.h"
+#include "engine/core/Random.h"
+
+namespace game {
+
+void NameData::Init() {
+  PATCHABLE(this);
+  LoadConfigs({
+      {"randomname", LoadRandomNameComplete, Versions::Language},
+      {"noname", LoadFliterRandomNameComplete, Versions::Language},
+      {"nonamestring", LoadNoRandomNameComplete, Versions::Language},
+  });
+  mSelectLanguage = PlayerPrefsManager::Instance->SelectLanguage();
+}
+
+void NameData::Clear() {
+  PATCHABLE(this);
+  ClearWith(mFirstNameData, mSecondNameData, NoRandomName, mFliterNameData);
+}
+
+void NameData::LoadRandomNameComplete(const Own<Object>& o, const Value& obj) {
+  PATCHABLE(o, obj);
+  ConfigFile(o).Empty(mFirstNameData, mSecondNameData).Each("randomnames/randomname", [](const TbXmlNode&) {
+    int sex = Column("Sex");
+    Repeated::kFails.Store(mFirstNameData, sex,
+                           Column("FirstName").Split(",").EvenEmpty().As<std::vector<std::string>>());
+    mSecondNameData[sex] = Column("SecondName").Split(",").EvenEmpty().As<std::vector<std::string>>();
+  });
+}
+
+void NameData::LoadFliterRandomNameComplete(const Own<Object>& o, const Value& obj) {
+  PATCHABLE(o, obj);
+  ConfigFile(o).Reload(mFliterNameData, "nonames/noname", "NoName");
+}
+
+void NameData::LoadNoRandomNameComplete(const Own<Object>& o, const Value& obj) {
+  PATCHABLE(o, obj);
+  ConfigFile(o).Empty(NoRandomName).Each("Nonamestring/Nonamestring", [](const TbXmlNode&) {
+    std::string name = Column("Value");
+    if (std::ranges::count(NoRandomName, name) == 0) NoRandomName.push_back(name);
+  });
+}
+
+std::string NameData::GetRandomName(int sex) {
+  PATCHABLE(sex);
+  const auto *first = Lookup(mFirstNameData, sex), *second = Lookup(mSecondNameData, sex);
+  if (!first || !second || first->empty() || second->empty()) return "";
+  constexpr int kMostDraws = 1000;
+  auto draw = [](const std::vector<std::string>& names) {
+    return names[Random::Range(0, int(names.size()))];
+  };
+  for (int i = 0; i < kMostDraws; ++i) {
+    std::string name = draw(*first);
+    name += draw(*second);
+    if (std::ranges::count(NoRandomName, name) == 0 && CanGetName(name)) return name;
+  }
+  return "";
+}
+
+bool NameData::CanGetName(const std::string& name) {
+  PATCHABLE(name);
+  return std::ranges::none_of(mFliterNameData,
+                              [&](const std::string& word) { return name.find(word) != std::string::npos; });
+}
+
+}  // namespace game

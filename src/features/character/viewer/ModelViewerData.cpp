@@ -1,0 +1,45 @@
+#include "features/character/viewer/ModelViewerData.h"
+
+#include "config/ConfigFile.h"
+
+namespace game {
+
+void ModelViewerData::Init() {
+  PATCHABLE(this);
+  LoadConfigs({
+      {"modelviewer", LoadModelViewerComplete},
+      {"modelstatic", LoadModelStaticComplete},
+  });
+}
+
+void ModelViewerData::Clear() {
+  PATCHABLE(this);
+  ClearWith(mModelViewerDic, mModelStaticDic);
+}
+
+void ModelViewerData::LoadModelViewerComplete(const Own<Object>& o, const Value& obj) {
+  PATCHABLE(o, obj);
+  ConfigFile(o).Reload(mModelViewerDic, "ModelViewerSet/ModelViewer", "ID");
+}
+
+void ModelViewerData::LoadModelStaticComplete(const Own<Object>& o, const Value& obj) {
+  PATCHABLE(o, obj);
+  ConfigFile(o).Reload(mModelStaticDic, "ModelStatics/ModelStatic", "ID");
+}
+
+ModelViewerDataItem* ModelViewerData::GetModelViewer(const std::string& id) {
+  PATCHABLE(id);
+  return mModelViewerDic.Find(id);
+}
+
+ModelStaticDataItem* ModelViewerData::GetModelStatic(const std::string& id) {
+  PATCHABLE(id);
+  return mModelStaticDic.Find(id);
+}
+
+Vector3 ModelViewerData::GetRelativePos(const std::string& text) {
+  PATCHABLE(text);
+  return StrictPosition(text);
+}
+
+}  // namespace game

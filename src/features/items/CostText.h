@@ -1,0 +1,61 @@
+#pragma once
+
+#include "engine/core/text/DelimitedText.h"
+#include "net/values/ObjID.h"
+
+namespace game {
+
+// The forms in which tables write costs and ranges. Only a text of exactly two parts counts; a part that is
+// no number is 0.
+
+struct CostMaterial {
+  int64_t id = 0;
+  int count = 0;
+  bool operator==(const CostMaterial&) const = default;
+};
+
+template <class First = int, class Second = First>
+std::optional<std::pair<First, Second>> TwoNumbers(std::string_view text, std::string_view separator) {
+  std::vector<DelimitedText> parts = DelimitedText{text, separator}.Parts();
+  if (parts.size() != 2) return std::nullopt;
+  return std::pair(DelimitedForm<First>::Read(parts[0]), DelimitedForm<Second>::Read(parts[1]));
+}
+
+// Of the column "3-7" the first or the second number.
+template <int which>
+int NumberOfPair(std::string text, std::string_view separator) {
+  return std::get<which>(TwoNumbers(text, separator).value_or(std::pair(0, 0)));
+}
+
+// "501:2": item and count.
+template <class Cost = CostMaterial>
+Cost CostOf(std::string text, std::string_view separator = ":") {
+  auto cost = TwoNumbers<int64_t, int>(text, separator);
+  return cost ? Cost{cost->first, cost->second} : Cost();
+}
+
+// "501:2,502:1"
+template <class Cost = CostMaterial>
+std::vector<Cost> CostsOf(std::string text) {
+  std::vector<Cost> costs;
+  for (const DelimitedText& entry : DelimitedText{text, ","}.Parts())
+    if (auto cost = TwoNumbers<int64_t, int>(entry.text, ":")) costs.push_back({cost->first, cost->second});
+  return costs;
+}
+
+// "3,,5,": the parts that aren't empty.
+template <class Number>
+std::vector<Number> FilledNumbers(std::string text, bool strict = false) {
+  std::vector<Number> numbers;
+  for (const DelimitedText& part : DelimitedText{text, ",", strict}.Parts())
+    if (!part.text.empty()) numbers.push_back(DelimitedForm<Number>::Read(part));
+  return numbers;
+}
+
+// The entry of a list that may be missing or too short.
+template <class T>
+std::optional<T> EntryAt(const std::vector<T>* list, int index) {
+  return list && index >= 0 && size_t(index) < list->size() ? std::optional<T>((*list)[index]) : std::nullopt;
+}
+
+}  // namespace game

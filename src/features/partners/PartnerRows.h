@@ -1,0 +1,189 @@
+#pragma once
+
+#include "config/Column.h"
+#include "config/RowMap.h"
+#include "features/items/CostText.h"
+#include "features/items/ItemCost.h"
+#include "net/values/ObjID.h"
+
+namespace game {
+
+struct StampCost {
+  int64_t item_id = 0;
+  int item_count = 0;
+};
+
+// A battle that belongs to a partner.
+class PartnerBattle : public Object {
+ public:
+  int star = 0;
+  int64_t battle_id = 0;
+  bool is_open = false;
+  bool is_team = false;
+  int join_group = 0;
+};
+
+// A partner. Its name is the character text of its id.
+class PartnerItem : public Object {
+ public:
+  int64_t id = Column("ID");
+  int64_t chip_id = Column("ChipId");
+  int64_t replace_chip_id = Column("ReplaceChipId");
+  int16_t need_count = Column("ChipCount").Or(10);
+  int16_t COLUMN(ResolveCount).Or(10);
+  uint8_t level = Column("Level").Or(1);
+  uint8_t star = Column("Star").Or(1);
+  int16_t maxLevel = Column("MaxLevel").Or(100);
+  int maxStar = (Column("MaxStar").Or(5).As<int>() - 1) * 11;  // in steps, eleven to a big star
+  uint8_t quality = Column("Quality");
+  uint8_t COLUMN(bias);
+  uint8_t type = Column("Type");
+  std::string icon = Column("headPic");
+  std::string icon2 = Column("roundHeadPic");
+  std::string COLUMN(NamePic);
+  std::string COLUMN(PartnerPic);
+  std::string COLUMN(SpecialSquareIcon);
+  std::string COLUMN(model);
+  std::string COLUMN(PHBmodel);
+  bool COLUMN(IsHighRes).Is(1);
+  std::string attrPack = Column("RoleAttrPack");
+  std::string COLUMN(call);
+  std::string level_pack = Column("LevelPack");
+  std::string star_pack = Column("StarPack");
+  std::string partner_mode = Column("PartnerMode");
+  std::vector<int64_t> jiban_id = Column("FetterList").Split(",").EvenEmpty();
+  std::vector<int64_t> skill_id = Column("skillList").Split(",").EvenEmpty();
+  std::vector<int> upstar_chip = {Column("StarUpCount1").Or(2), Column("StarUpCount2").Or(5),
+                                  Column("StarUpCount3").Or(10), Column("StarUpCount4").Or(15),
+                                  Column("StarUpCount5").As<int>()};
+  tsl::ordered_map<int, StampCost> upstar_item;  // by big star
+  std::vector<ItemCost> train_cost = CostsOf<ItemCost>(Column("QualificationCost"));
+  std::string COLUMN(CV);
+  std::string COLUMN(CVpath);
+  std::optional<std::vector<std::string>> actions = Column("Action").Split(",").OrNothing();
+  std::string display = Column("Display").Or("1");
+  RowMap<int, PartnerBattle> battle_dic;  // by star
+  uint16_t init_str = Column("Str").Or(10);
+  uint16_t init_vit = Column("Vit").Or(10);
+  uint16_t init_dex = Column("Dex").Or(10);
+  uint16_t init_int = Column("Int").Or(10);
+  int64_t transfiguration = Column("Transfiguration");
+  int COLUMN(sort);
+};
+
+class PartnerChangeItem : public Object {
+ public:
+  int64_t id = 0;
+  uint8_t changeType = 0;
+  int64_t changeId = 0;
+  std::optional<std::string> lockDes;
+};
+
+// A fetter: a bond between partners.
+class PartnerJiban : public Object {
+ public:
+  int64_t id = Column("ID");
+  std::vector<int64_t> partners_id = FilledNumbers<int64_t>(Column("FetterPartnerId"));
+  std::string pack_id = Column("FetterPack");
+  int fight_power = Column("FightPower");
+  std::string jiban_name = Column("Name");
+  std::string jiban_des = Column("BuffIdDes");
+  std::string next_des = Column("NextBuffIdDes");
+  std::string desc = Column("Desc");
+  int type = Column("Type");
+  std::string COLUMN(Des);
+  std::string COLUMN(Photo);
+  std::string COLUMN(PhotoDes);
+};
+
+class PartnerUpExp : public Object {
+ public:
+  int level = Column("Level");
+  int up_exp = Column("UpgradeExp");
+};
+
+class PartnerAptitude : public Object {
+ public:
+  int64_t id = Column("ID");
+  int extra_quality = Column("OtherQuality");
+  int min_str_quality = Column("StrQuality");
+  int max_str_quality = Column("MaxStrQuality");
+  int min_vit_quality = Column("VitQuality");
+  int max_vit_quality = Column("MaxVitQuality");
+  int min_dex_quality = Column("DexQuality");
+  int max_dex_quality = Column("MaxDexQuality");
+  int min_int_quality = Column("IntQuality");
+  int max_int_quality = Column("MaxIntQuality");
+  std::vector<float> str_grow_list = NumberedColumns("StarStrGrowth", 5);
+  std::vector<float> vit_grow_list = NumberedColumns("StarVitGrowth", 5);
+  std::vector<float> dex_grow_list = NumberedColumns("StarDexGrowth", 5);
+  std::vector<float> int_grow_list = NumberedColumns("StarIntGrowth", 5);
+};
+
+class PartnerItemExp : public Object {
+ public:
+  int64_t id = Column("ID");
+  int exp = Column("Exp");
+};
+
+class PartnerLife : public Object {
+ public:
+  int64_t partnerId = Column("ID");
+  std::string COLUMN(Name);
+  tsl::ordered_map<std::string, std::string> titleDic;  // the life texts by their titles
+};
+
+// A formation.
+class PartnerStamp : public Object {
+ public:
+  int form_id = Column("ID");
+  int unlock_level = Column("UnLockLevel");
+  int partner_count = Column("UnLockCount");
+  std::vector<int> stamp_unlock = Column("KidUnLockLevel").Split(",").EvenEmpty();
+};
+
+class PartnerStampItem : public Object {
+ public:
+  int64_t item_id = Column("ID").As<int>();
+  int64_t target_id = Column("Target");
+  int type = Column("Type");
+  std::vector<StampCost> cost = CostsOf<StampCost>(Column("Upgradecost"));
+  std::vector<int> rate;  // percent
+  std::string pack = Column("Pack");
+  int returnedNum = Column("ReturnedNum");
+  std::vector<int> aptitudeType = Column("AptitudeRelation").Split(",").EvenEmpty();
+};
+
+class PartnerStampSkill : public Object {
+ public:
+  int type = Column("Type");
+  int unlock = Column("UnLockCondition");
+  int cost_type = 0;
+  int cost_count = 0;
+  std::vector<int64_t> skill_list;
+};
+
+// The banner of a partner's skill.
+class PartnerSkillFeature : public Object {
+ public:
+  int64_t skillId = Column("SkillId");
+  uint8_t level = Column("Level");
+  std::string bgName = Column("BgName");
+  std::string iconName = Column("IconName");
+  std::string featureName = Column("FeatureName");
+  std::string effectName = Column("EffectName");
+  float showTime = Column("ShowTime");
+  std::optional<std::vector<std::string>> sFeatrueName = Column("SFeatrueName").Split(",").OrNothing();
+  std::string uiEffectName = Column("UIEffectName");
+  float effectShowTime = Column("EffectShowTime");
+};
+
+// Which partners a scene locks out.
+class PartnerSceneData : public Object {
+ public:
+  int COLUMN(ID);
+  int COLUMN(DisplayType);
+  std::string COLUMN(LockPartner);  // their ids, or -1 for all
+};
+
+}  // namespace game

@@ -1,0 +1,144 @@
+#include "features/partners/tables/PartnerKeepsakeData.h"
+
+#include "app/log/LogManager.h"
+#include "config/Column.h"
+#include "config/ConfigFile.h"
+#include "config/binary/TbXmlNode.h"
+#include "engine/core/Lookup.h"
+#include "engine/core/Nearly.h"
+
+namespace game {
+
+using Weights = KeepsakePropCoefficient;
+constexpr int kWeightsRow = -2;
+// In the order in which they are summed.
+static const std::tuple<const char*, int KeepsakePack::*, float*> kKeepsakeAttributes[] = {
+    {"Accurate", &KeepsakePack::Accurate, &Weights::Accurate},
+    {"Atk", &KeepsakePack::Atk, &Weights::Atk},
+    {"Crit", &KeepsakePack::Crit, &Weights::Crit},
+    {"MaxHp", &KeepsakePack::MaxHp, &Weights::MaxHp},
+    {"Def", &KeepsakePack::Def, &Weights::Def},
+    {"Dodge", &KeepsakePack::Dodge, &Weights::Dodge},
+    {"CritResist", &KeepsakePack::CritResist, &Weights::CritResist},
+    {"CritDamage", &KeepsakePack::CritDamage, &Weights::CritDamage},
+};
+
+void PartnerKeepsakeData::Init() {
+  PATCHABLE(this);
+  LoadConfigs({
+      {"keepsake", LoadPartnerKeepsakeDataComplete},
+      {"keepsake_advance", LoadPartnerKeepsakeAdvancedDataComplete},
+      {"partner_keepsake", LoadPartnerKeepsakeComplete},
+      {"ModifyPack/partner_keepsake_pack", LoadPartnerKeepsakePackageComplete},
+  });
+}
+
+void PartnerKeepsakeData::Clear() {
+  PATCHABLE(this);
+  ClearWith(mKeepsakeDic, mPartnerKeepsake, mKeepsakePackage, mKeesakeAdAvancedDic);
+}
+
+void PartnerKeepsakeData::LoadPartnerKeepsakeDataComplete(const Own<Object>& o, const Value& obj) {
+  PATCHABLE(o, obj);
+  ConfigFile(o).Reload(mKeepsakeDic, "keepsakes/keepsake", &Keepsake::KeepsakeID);
+}
+
+void PartnerKeepsakeData::LoadPartnerKeepsakeAdvancedDataComplete(const Own<Object>& o, const Value& obj) {
+  PATCHABLE(o, obj);
+  ConfigFile(o).Reload(mKeesakeAdAvancedDic, "keepsake_advances/keepsake_advance",
+                       &KeepsakeAdvanced::KeepsakeId, &KeepsakeAdvanced::Lv);
+}
+
+void PartnerKeepsakeData::LoadPartnerKeepsakeComplete(const Own<Object>& o, const Value& obj) {
+  PATCHABLE(o, obj);
+  ConfigFile(o)
+      .Empty(mPartnerKeepsake)
+      .Each<PartnerKeepsake>("partner_keepsakes/partner_keepsake", [](const Own<PartnerKeepsake>& row) {
+        auto& links = mPartnerKeepsake[row->PartnerID];
+        links.Store(int(links.size()) + 1, row);
+      });
+}
+
+void PartnerKeepsakeData::LoadPartnerKeepsakePackageComplete(const Own<Object>& o, const Value& obj) {
+  PATCHABLE(o, obj);
+  ConfigFile(o)
+      .Empty(mKeepsakePackage)
+      .Each("partner_keepsake_packs/partner_keepsake_pack", [](const TbXmlNode& element) {
+        int id = Column("ID");
+        if (id > 0) StoreRowOf(element, mKeepsakePackage, &KeepsakePack::ID);
+        if (id != kWeightsRow) return;
+        Weights::ID = kWeightsRow;
+        for (auto [name, field, weight] : kKeepsakeAttributes) *weight = Column::Named(name).As<float>();
+      });
+}
+
+int PartnerKeepsakeData::GetKeepsakeItemID(int keepsakeId) {
+  PATCHABLE(keepsakeId);
+  return mKeepsakeDic.Get(keepsakeId, &Keepsake::ItemID);
+}
+
+int PartnerKeepsakeData::GetKeepsakePropPackage(int keepsakeId) {
+  PATCHABLE(keepsakeId);
+  return mKeepsakeDic.Get(keepsakeId, &Keepsake::PropPackage);
+}
+
+int PartnerKeepsakeData::GetPartnerKeepsakeMaxLv(int keepsakeId) {
+  PATCHABLE(keepsakeId);
+  return mKeepsakeDic.Get(keepsakeId, &Keepsake::MaxLv);
+}
+
+int PartnerKeepsakeData::GetKeepsakePower(int packageId) {
+  PATCHABLE(packageId);
+  float power = 0;
+  for (auto [name, field, weight] : kKeepsakeAttributes)
+    power += float(mKeepsakePackage.Get(packageId, field)) * *weight;
+  return ToWhole(power);
+}
+
+int PartnerKeepsakeData::GetPartnerKeepsakeCount(int pid) {
+  PATCHABLE(pid);
+  return mPartnerKeepsake.contains(pid) ? int(mPartnerKeepsake.at(pid).size()) : 0;
+}
+
+std::optional<RowMap<int, PartnerKeepsake>> PartnerKeepsakeData::GetPartnerKeepsakeData(int64_t partnerid) {
+  PATCHABLE(partnerid);
+  if (const auto* links = Lookup(mPartnerKeepsake, partnerid)) return *links;
+  LogManager::Log("没有添加该伙伴的信物配置", partnerid);
+  return std::nullopt;
+}
+
+void PartnerKeepsakeData::GetPartnerKeepsakeByIndex(int64_t parnerid, int index, int& keepsakeid, int& level,
+                                                    int& idx) {
+  PATCHABLE(parnerid, index, keepsakeid, level, idx);
+  if (const PartnerKeepsake* link = LookupRow(mPartnerKeepsake, parnerid, index))
+    keepsakeid = link->KeepsakeID, level = link->level, idx = link->Index;
+}
+
+PartnerKeepsake* PartnerKeepsakeData::GetPartnerKeepsakeDataById(int partnerid) {
+  PATCHABLE(partnerid);
+  auto links = GetPartnerKeepsakeData(partnerid);
+  return links ? links->Find(1) : nullptr;
+}
+
+std::optional<tsl::ordered_map<int, int>> PartnerKeepsakeData::GetPartnerKeesakeAdvancedMaterias(
+    int keepsakeid, int lv) {
+  PATCHABLE(keepsakeid, lv);
+  return FieldOr(LookupRow(mKeesakeAdAvancedDic, keepsakeid, lv), &KeepsakeAdvanced::MaterialDic);
+}
+
+float PartnerKeepsakeData::GetKeepsakePropRatio(int keepsakeId, int lv) {
+  PATCHABLE(keepsakeId, lv);
+  return FieldOr(LookupRow(mKeesakeAdAvancedDic, keepsakeId, lv), &KeepsakeAdvanced::PropRatio, 1);
+}
+
+int PartnerKeepsakeData::GetKeepsakeUpLv(int keepsakeId, int lv) {
+  PATCHABLE(keepsakeId, lv);
+  return FieldOr(LookupRow(mKeesakeAdAvancedDic, keepsakeId, lv), &KeepsakeAdvanced::PartnerLv);
+}
+
+int PartnerKeepsakeData::GetKeepsakeUpStar(int keepsakeId, int lv) {
+  PATCHABLE(keepsakeId, lv);
+  return FieldOr(LookupRow(mKeesakeAdAvancedDic, keepsakeId, lv), &KeepsakeAdvanced::Star);
+}
+
+}  // namespace game

@@ -1,0 +1,33 @@
+#pragma once
+
+#include "config/Column.h"
+#include "features/items/CostText.h"
+#include "features/items/ItemCost.h"
+#include "net/values/ObjID.h"
+
+namespace game {
+
+class PartnerSkill : public Object {
+ public:
+  int64_t id = Column("ID");
+  std::string type = Column("Type");
+  int needParStar = Column("ActRankUpStar");
+  std::string skillDes = Column("SkillInfo");
+  std::string icon = Column("IconPath");
+  std::string icon2 = Column("IconPath2");
+  std::string videoId = Column("PartnerViedoPathId");
+  std::vector<int64_t> childSkillId = Column("ChildSkillId").Split(",");
+  int skillRangeType = Column("SkillRangeType").Or(-1);
+};
+
+class PartnerSkillLevel : public Object {
+ public:
+  int64_t id = Column("SkillId");
+  uint8_t level = Column("Level");
+  int16_t need_level = Column("LevelUpNRL");
+  std::vector<ItemCost> cost = CostsOf<ItemCost>(Column("CostItem"));
+  std::vector<std::string> desc = Column("Desc").Split(";").EvenEmpty();
+  std::vector<std::string> formula = Column("Formula").Split(",");
+};
+
+}  // namespace game

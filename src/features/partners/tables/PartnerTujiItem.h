@@ -1,0 +1,18 @@
+#pragma once
+
+#include "config/Column.h"
+#include "net/values/ObjID.h"
+
+namespace game {
+
+class PartnerTujiItem : public Object {
+ public:
+  int id = Column("ID");
+  int tab = Column("Tab");
+  int64_t partner = Column("PartnerId");
+  std::string path = Column("Path");
+  std::string imagePath = Column("ImagePath");
+  int teamTab = Column("TeamTab");
+};
+
+}  // namespace game

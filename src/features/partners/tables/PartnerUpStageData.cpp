@@ -1,0 +1,36 @@
+#include "features/partners/tables/PartnerUpStageData.h"
+
+#include "config/Column.h"
+#include "config/ConfigFile.h"
+#include "config/binary/TbXmlNode.h"
+#include "engine/core/Lookup.h"
+
+namespace game {
+
+void PartnerUpStageData::Init() {
+  PATCHABLE(this);
+  LoadConfig("partnerupstage", LoadPartnerUpStageComplete);
+}
+
+void PartnerUpStageData::Clear() {
+  PATCHABLE(this);
+  ClearWith(mPartnerUpStageDic);
+}
+
+void PartnerUpStageData::LoadPartnerUpStageComplete(const Own<Object>& o, const Value& obj) {
+  PATCHABLE(o, obj);
+  ConfigFile(o).Empty(mPartnerUpStageDic).Each("partnerupstages/partnerupstage", [](const TbXmlNode&) {
+    std::vector<int64_t> items = NumberedColumns("Equip", 6);
+    mPartnerUpStageDic.FindOrAdd(Column("PartnerId").As<int64_t>())
+        .UpStageInfo.try_emplace(Column("Stage").As<int>(), items);
+  });
+}
+
+std::optional<std::vector<int64_t>> PartnerUpStageData::GetPartnerStageEquip(int64_t partnerId, int stage) {
+  PATCHABLE(partnerId, stage);
+  const PartnerUpStage* partner = mPartnerUpStageDic.Find(partnerId);
+  const auto* items = partner ? Lookup(partner->UpStageInfo, stage) : nullptr;
+  return items ? std::optional(*items) : std::nullopt;
+}
+
+}  // namespace game
