@@ -1,11 +1,388 @@
 #include "features/items/EquipmentData.h"
 
-#include "engine/core/NotBuiltYet.h"
+#include "config/Column.h"
+#include "config/ConfigFile.h"
+#include "config/Repeated.h"
+#include "config/ScriptRows.h"
+#include "config/binary/TbXmlNode.h"
+#include "engine/core/Lookup.h"
+#include "engine/core/text/DelimitedText.h"
 
 namespace game {
 
-EquipmentEnchant* EquipmentData::GetEquipmentEnchant(int) {
-  NOT_BUILT_YET();
+// A row whose id has been read before updates that row, which keeps its place.
+template <class Row>
+static void AppendOrUpdate(RowMap<int, Row>& index, std::vector<Own<Row>>& list, const Own<Row>& row) {
+  int id = Column("ID");
+  if (!index.contains(id)) list.push_back(row);
+  index.Store(id, row, Repeated::kUpdates);
+}
+
+static const EquipmentBaptize* FirstBaptize(int part, int color) {
+  const auto* rows = Lookup(EquipmentData::mBaptizeDic, part, color);
+  return rows ? FirstWhere(*rows, &EquipmentBaptize::EquipColor, color) : nullptr;
+}
+
+void EquipmentData::Init() {
+  PATCHABLE(this);
+  LoadConfigs({
+      {"equip_strengthen", LoadEquipmentStrengthenComplete, Versions::Channel},
+      {"equip_strengthen_rate", LoadEquipmentStrengthenRateComplete, Versions::Channel},
+      {"suit_prop", LoadEquipmentSuitComplete, Versions::Channel},
+      {"equip_produce", LoadEquipmentProduceComplete, Versions::Channel},
+      {"equip_produce_random", LoadEquipmentMakeEntryComplete, Versions::Channel},
+      {"equip_prop_random", LoadEquipmentBaptizeComplete, Versions::Channel},
+      {"equip_random_sort", LoadEquipmentPropNameComplete, Versions::Channel},
+      {"equip_enchant", LoadEquipmentEnchantStoneComplete, Versions::Channel},
+      {"equip_strengthen_suit", LoadEquipmentStrSuitComplete, Versions::Channel},
+      {"melting_probability", LoadEquipmentSmeltComplete, Versions::Channel},
+      {"melting_xianyu", LoadEquipmentSmeltXianYuComplete},
+      {"equip_random_lock", LoadEquipmentBapLockComplete, Versions::Channel},
+      {"capacity_weight", LoadEquipWeightComplete, Versions::Channel},
+      {"equip_upgrade_star", LoadEquipUpStartComplete, Versions::Channel},
+      {"equip_random_suit", LoadEquipmentRandomSuitComplete},
+      {"ModifyPack/equip_random_suit_pack", LoadEquipmentRandomSuitPackComplete},
+  });
+  mEquipmentBaptizeDic.clear();
+  mEquipmentStrSuitDic.clear();
+  mEquipmentSmeltDic.clear();
+}
+
+void EquipmentData::Clear() {
+  PATCHABLE(this);
+  ClearWith(mStrengthenDic, mSuitDic, mEntryDic, mBaptizeDic, mStrengthenRateDic, mPropDic, mEnchantDic,
+            mStrSuitList, mSmeltList, mBaptizeLockDic, mEquipWeightDataDic, mMakeEquip, mEnergyDic,
+            mEquipmentXianYuDic, mEnchantStageNum);
+}
+
+void EquipmentData::LoadEquipmentStrengthenComplete(const Own<Object>& o, const Value& obj) {
+  PATCHABLE(o, obj);
+  ConfigFile(o).Reload(mStrengthenDic, "equip_strengthens/equip_strengthen", "EquipPart", "StrengLevel");
+}
+
+void EquipmentData::LoadEquipmentStrengthenRateComplete(const Own<Object>& o, const Value& obj) {
+  PATCHABLE(o, obj);
+  ConfigFile(o).Merge(mStrengthenRateDic, "equip_strengthen_rates/equip_strengthen_rate", "ID",
+                      "StrengthenSuccessRate");
+}
+
+void EquipmentData::LoadEquipmentSuitComplete(const Own<Object>& o, const Value& obj) {
+  PATCHABLE(o, obj);
+  ConfigFile(o).Merge(mSuitDic, "suit_props/suit_prop", &EquipmentSuit::id);
+}
+
+void EquipmentData::LoadEquipmentProduceComplete(const Own<Object>& o, const Value& obj) {
+  PATCHABLE(o, obj);
+  ConfigFile(o)
+      .Empty(mMakeEquip)
+      .Each<EquipmentProduce>("equip_produces/equip_produce", [](const Own<EquipmentProduce>& row) {
+        mEnergyDic[row->EquipType] = Column("Energy");
+        mMakeEquip[row->job].Store(row->EquipType, row);
+      });
+}
+
+void EquipmentData::LoadEquipmentMakeEntryComplete(const Own<Object>& o, const Value& obj) {
+  PATCHABLE(o, obj);
+  ConfigFile(o).Each<EquipmentEntry>(
+      "equip_produce_randoms/equip_produce_random", [](const Own<EquipmentEntry>& row) {
+        for (const auto& parts :
+             ReadDelimited<std::vector<std::vector<std::string>>>(row->entry_prop_str, ",:")) {
+          auto ends = parts.size() == 3 ? TwoNumbers<float>(parts[1], "-") : std::nullopt;
+          if (!ends) continue;
+          PropRange& range = row->prop_range.FindOrAdd(ReadDelimited<int>(parts[0], ""));
+          std::tie(range.min_value, range.max_value) = *ends;
+        }
+        mEntryDic.Store(row->id, row);
+      });
+}
+
+void EquipmentData::LoadEquipmentBaptizeComplete(const Own<Object>& o, const Value& obj) {
+  PATCHABLE(o, obj);
+  ConfigFile(o).Each<EquipmentBaptize>(
+      "equip_prop_randoms/equip_prop_random", [](const Own<EquipmentBaptize>& row) {
+        AppendOrUpdate(mEquipmentBaptizeDic, mBaptizeDic[row->part][row->EquipColor], row);
+      });
+}
+
+void EquipmentData::LoadEquipmentPropNameComplete(const Own<Object>& o, const Value& obj) {
+  PATCHABLE(o, obj);
+  ConfigFile(o).Merge(mPropDic, "equip_random_sorts/equip_random_sort", &EquipmentProp::id);
+}
+
+void EquipmentData::LoadEquipmentEnchantStoneComplete(const Own<Object>& o, const Value& obj) {
+  PATCHABLE(o, obj);
+  ConfigFile(o).Each<EquipmentEnchant>("equip_enchants/equip_enchant", [](const Own<EquipmentEnchant>& row) {
+    mEnchantStageNum = std::max(mEnchantStageNum, row->mStageLevel);
+    mEnchantDic.Store(row->mLevel, row);
+  });
+}
+
+void EquipmentData::LoadEquipmentStrSuitComplete(const Own<Object>& o, const Value& obj) {
+  PATCHABLE(o, obj);
+  ConfigFile(o).Each<EquipmentStrSuit>(
+      "equip_strengthen_suits/equip_strengthen_suit",
+      [](const Own<EquipmentStrSuit>& row) { AppendOrUpdate(mEquipmentStrSuitDic, mStrSuitList, row); });
+}
+
+void EquipmentData::LoadEquipmentSmeltComplete(const Own<Object>& o, const Value& obj) {
+  PATCHABLE(o, obj);
+  ConfigFile(o).Each<EquipmentSmelt>(
+      "melting_probabilitys/melting_probability",
+      [](const Own<EquipmentSmelt>& row) { AppendOrUpdate(mEquipmentSmeltDic, mSmeltList, row); });
+}
+
+void EquipmentData::LoadEquipmentSmeltXianYuComplete(const Own<Object>& o, const Value& obj) {
+  PATCHABLE(o, obj);
+  ConfigFile(o).Merge(mEquipmentXianYuDic, "melting_xianyus/melting_xianyu", &EquipmentXianYu::Type,
+                      &EquipmentXianYu::Level);
+}
+
+void EquipmentData::LoadEquipmentBapLockComplete(const Own<Object>& o, const Value& obj) {
+  PATCHABLE(o, obj);
+  ConfigFile(o).Merge(mBaptizeLockDic, "Object/Property", &EquipmentBaptizeLock::mLockNum);
+}
+
+void EquipmentData::LoadEquipWeightComplete(const Own<Object>& o, const Value& obj) {
+  PATCHABLE(o, obj);
+  ConfigFile(o).Merge(mEquipWeightDataDic, "capacity_weights/capacity_weight", &EquipWeightData::mID);
+}
+
+void EquipmentData::LoadEquipUpStartComplete(const Own<Object>& o, const Value& obj) {
+  PATCHABLE(o, obj);
+  ConfigFile(o).Reload(mEquipmentUpStarDic, "equip_upgrade_stars/equip_upgrade_star", &EquipUpStar::EquipPart,
+                       &EquipUpStar::StarLevel);
+}
+
+void EquipmentData::LoadEquipmentRandomSuitComplete(const Own<Object>& o, const Value& obj) {
+  PATCHABLE(o, obj);
+  ConfigFile(o).Reload(mEquipRandomSuitDic, "equip_random_suits/equip_random_suit", &EquipRandomSuit::ID);
+}
+
+void EquipmentData::LoadEquipmentRandomSuitPackComplete(const Own<Object>& o, const Value& obj) {
+  PATCHABLE(o, obj);
+  ConfigFile(o)
+      .Empty(mEquipRandomSuitPackDic)
+      .Each("equip_random_suit_packs/equip_random_suit_pack", [](const TbXmlNode&) {
+        int id = Column("ID");
+        if (id < 1) return;
+        auto table = NewScriptTable();
+        for (const char* name : {"MaxHpAdd", "CritResistAdd", "DodgeAdd", "DefAdd", "AtkAdd", "AccurateAdd",
+                                 "CritDamageAdd", "CritAdd"})
+          table->Set(std::string(name), Column::Named(name).As<int>());
+        mEquipRandomSuitPackDic[id] = Value(table);
+      });
+}
+
+EquipmentStrengthen* EquipmentData::GetEquipmentStrengthen(uint8_t equipType, int16_t strLevel) {
+  PATCHABLE(equipType, strLevel);
+  return LookupRow(mStrengthenDic, equipType, strLevel);
+}
+
+int EquipmentData::GetStrengthenPack(uint8_t equipType, int16_t strLevel) {
+  PATCHABLE(equipType, strLevel);
+  return FieldOr(GetEquipmentStrengthen(equipType, strLevel), &EquipmentStrengthen::job_pack);
+}
+
+bool EquipmentData::IsBreakStrengthen(uint8_t equipType, int16_t strLevel) {
+  PATCHABLE(equipType, strLevel);
+  return FieldOr(GetEquipmentStrengthen(equipType, strLevel), &EquipmentStrengthen::is_break);
+}
+
+int EquipmentData::GetClientStrengthenLevel(uint8_t equipType, int16_t strLevel) {
+  PATCHABLE(equipType, strLevel);
+  return mStrengthenDic.contains(equipType) ? int16_t(strLevel - std::ssize(mStrengthenDic.at(equipType)))
+                                            : 0;
+}
+
+int EquipmentData::GetStrengthenRate(int level) {
+  PATCHABLE(level);
+  return mStrengthenRateDic.contains(level) ? int(mStrengthenRateDic.at(level) * 100) : 0;
+}
+
+RowMap<int64_t, EquipmentSuit>& EquipmentData::GetAllSuit() {
+  PATCHABLE();
+  return mSuitDic;
+}
+
+std::vector<EquipmentSuit*> EquipmentData::GetAllSuitByLuaTable() {
+  PATCHABLE();
+  return mSuitDic.List();
+}
+
+EquipmentSuit* EquipmentData::GetEquipmentSuit(int64_t id) {
+  PATCHABLE(id);
+  return mSuitDic.Find(id);
+}
+
+EquipmentStrSuit* EquipmentData::GetEquipmentStrSuitPack(int level) {
+  PATCHABLE(level);
+  for (size_t i = 0; i < mStrSuitList.size(); ++i)
+    if (mStrSuitList[i]->level <= level &&
+        (i + 1 == mStrSuitList.size() || mStrSuitList[i + 1]->level >= level))
+      return mStrSuitList[i].Get();
+  return nullptr;
+}
+
+EquipmentStrSuit* EquipmentData::GetEquipmentNextStrSuitPack(int level) {
+  PATCHABLE(level);
+  if (!mStrSuitList.empty() && level < mStrSuitList[0]->level) return mStrSuitList[0].Get();
+  for (size_t i = 1; i < mStrSuitList.size(); ++i)
+    if (mStrSuitList[i - 1]->level <= level && mStrSuitList[i]->level >= level) return mStrSuitList[i].Get();
+  return nullptr;
+}
+
+std::optional<std::vector<Own<EquipRandomSuit>>> EquipmentData::GetRandomSuitPakageId(int id) {
+  PATCHABLE(id);
+  return mEquipRandomSuitDic.contains(id) ? std::optional(mEquipRandomSuitDic.at(id)) : std::nullopt;
+}
+
+Value EquipmentData::GetEquipRandomPack(int packid) {
+  PATCHABLE(packid);
+  return mEquipRandomSuitPackDic.contains(packid) ? mEquipRandomSuitPackDic.at(packid) : Value();
+}
+
+std::optional<RowMap<int, EquipmentProduce>> EquipmentData::GetJobMakeEquip(int job) {
+  PATCHABLE(job);
+  return mMakeEquip.contains(job) ? std::optional(mMakeEquip.at(job)) : std::nullopt;
+}
+
+int EquipmentData::GetEquipmentmEnergy(int equiptype) {
+  PATCHABLE(equiptype);
+  return mEnergyDic.contains(equiptype) ? mEnergyDic.at(equiptype) : 0;
+}
+
+EquipmentEntry* EquipmentData::GetEquippmentEntry(int64_t id) {
+  PATCHABLE(id);
+  return mEntryDic.Find(id);
+}
+
+PropRange* EquipmentData::GetEquipmentEntryRange(int64_t id, int prop_id) {
+  PATCHABLE(id, prop_id);
+  const EquipmentEntry* entry = GetEquippmentEntry(id);
+  return entry ? entry->prop_range.Find(prop_id) : nullptr;
+}
+
+void EquipmentData::GetEquipmentEntryRangeRef(int64_t id, int prop_id, float& minValue, float& maxValue) {
+  PATCHABLE(id, prop_id, minValue, maxValue);
+  if (const PropRange* range = GetEquipmentEntryRange(id, prop_id))
+    minValue = range->min_value, maxValue = range->max_value;
+}
+
+float EquipmentData::GetEquipmentEntryRangeMax(int64_t id, int prop_id) {
+  PATCHABLE(id, prop_id);
+  return FieldOr(GetEquipmentEntryRange(id, prop_id), &PropRange::max_value);
+}
+
+bool EquipmentData::IsExistProp(const EquipmentEntry& entry, int prop_id) {
+  PATCHABLE(entry, prop_id);
+  return entry.prop_range.contains(prop_id);
+}
+
+std::optional<CostMaterial> EquipmentData::GetEquipmentBaptizeMaterial(int part, int colorlevel,
+                                                                       bool is_value) {
+  PATCHABLE(part, colorlevel, is_value);
+  return FieldOrNothing(FirstBaptize(part, colorlevel),
+                        is_value ? &EquipmentBaptize::cost : &EquipmentBaptize::cost_entry);
+}
+
+int EquipmentData::GetBaptizeMaxLock(int part, int ColorLevel) {
+  PATCHABLE(part, ColorLevel);
+  return FieldOr(FirstBaptize(part, ColorLevel), &EquipmentBaptize::max_lock);
+}
+
+EquipmentBaptizeLock* EquipmentData::GetBaptizeLock(int lockNum) {
+  PATCHABLE(lockNum);
+  return mBaptizeLockDic.Find(lockNum);
+}
+
+EquipmentProp* EquipmentData::GetEquipmentPropInfo(int id) {
+  PATCHABLE(id);
+  return mPropDic.Find(id);
+}
+
+int EquipmentData::GetEquipmentPropColorLevel(int id, float value) {
+  PATCHABLE(id, value);
+  const auto* limits = mPropDic.Find(id, &EquipmentProp::color_list);
+  if (!limits) return 1;
+  int level =
+      int(std::ranges::find_if(*limits, [&](float limit) { return limit > value; }) - limits->begin());
+  return level > 0 ? level : int(limits->size());
+}
+
+void EquipmentData::GetEquipPropIsRatioAndSepcialShow(int id, bool& isRatio, bool& sepcial_show) {
+  PATCHABLE(id, isRatio, sepcial_show);
+  if (const EquipmentProp* row = mPropDic.Find(id)) isRatio = row->is_ratio, sepcial_show = row->sepcial_show;
+}
+
+void EquipmentData::GetEquipPropColor(int id, std::string& color) {
+  PATCHABLE(id, color);
+  color = mPropDic.Get(id, &EquipmentProp::color, color);
+}
+
+void EquipmentData::GetEquipPropWeightAndRatiodReduce(int id, int& weight, int& ratio_reduce) {
+  PATCHABLE(id, weight, ratio_reduce);
+  if (const EquipmentProp* row = mPropDic.Find(id)) weight = row->weight, ratio_reduce = row->ratio_reduce;
+}
+
+void EquipmentData::GetEquipPropJipin(int id, bool& jipin) {
+  PATCHABLE(id, jipin);
+  jipin = mPropDic.Get(id, &EquipmentProp::jipin, jipin);
+}
+
+float EquipmentData::GetEquipWeight(int prop_id) {
+  PATCHABLE(prop_id);
+  const std::string* name = mPropDic.Find(prop_id, &EquipmentProp::name);
+  return name ? mEquipWeightDataDic.Get(name->substr(0, name->rfind("Add")), &EquipWeightData::mWeight_A, 1)
+              : 1;
+}
+
+EquipmentEnchant* EquipmentData::GetEquipmentEnchant(int level) {
+  PATCHABLE(level);
+  return mEnchantDic.Find(level);
+}
+
+bool EquipmentData::GetEquipmentEnchantDic() {
+  PATCHABLE();
+  return !mEnchantDic.empty();
+}
+
+int EquipmentData::GetEquipmentEnchantStage() {
+  PATCHABLE();
+  return mEnchantStageNum;
+}
+
+std::string EquipmentData::GetEquipmentStagePack(int stage) {
+  PATCHABLE(stage);
+  return FieldOr(FirstWhere(mEnchantDic, &EquipmentEnchant::mStageLevel, stage),
+                 &EquipmentEnchant::mStagePackId);
+}
+
+EquipmentSmelt* EquipmentData::GetEquipmentSmeltInfo(int level, int star) {
+  PATCHABLE(level, star);
+  for (const auto& row : mSmeltList)
+    if (row->mMinLevel <= level && level <= row->mMaxLevel && row->mMinStar <= star && star <= row->mMaxStar)
+      return row.Get();
+  return nullptr;
+}
+
+void EquipmentData::GetSmeltLevelEffect(int type, int level, std::string& effect) {
+  PATCHABLE(type, level, effect);
+  effect = FieldOr(LookupRow(mEquipmentXianYuDic, type, level), &EquipmentXianYu::Effect);
+}
+
+EquipUpStar* EquipmentData::GetUpStarItem(int equipPart, int starLevel) {
+  PATCHABLE(equipPart, starLevel);
+  return LookupRow(mEquipmentUpStarDic, equipPart, starLevel);
+}
+
+int EquipmentData::GetEquipTypeStarMaxNum(int equipPart) {
+  PATCHABLE(equipPart);
+  return mEquipmentUpStarDic.contains(equipPart) ? int(mEquipmentUpStarDic.at(equipPart).size()) : 0;
+}
+
+int EquipmentData::GetEquipStarPackId(int equipPart, int level) {
+  PATCHABLE(equipPart, level);
+  return FieldOr(GetUpStarItem(equipPart, level), &EquipUpStar::StarModifyPack);
 }
 
 }  // namespace game

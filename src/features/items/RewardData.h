@@ -1,17 +1,23 @@
 #pragma once
 
-#include "net/values/ObjID.h"
+#include "config/IConfigData.h"
+#include "config/RowMap.h"
+#include "config/loading/ConfigTier.h"
+#include "features/items/RewardItem.h"
 
 namespace game {
 
-class RewardItem : public Object {
- public:
-  std::string Items;  // "item,count,bound;..."
-};
-
 // The bundles of rewards.
-class RewardData {
+class RewardData : public IConfigData {
  public:
+  IN_TIER(RewardData, Extend, 33);
+
+  static inline RowMap<int64_t, RewardItem> mConfigDic;
+
+  void Init() override;
+  void Clear() override;
+  void LoadConfigComplete(const Own<Object>& o, const Value& obj);
+
   static RewardItem* GetItem(int64_t id);
 };
 

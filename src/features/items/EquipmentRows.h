@@ -1,0 +1,180 @@
+#pragma once
+
+#include "config/Column.h"
+#include "config/RowMap.h"
+#include "engine/core/Motion.h"
+#include "features/items/CostText.h"
+#include "net/values/ObjID.h"
+
+namespace game {
+
+class EquipmentStrengthen : public Object {
+ public:
+  bool is_break = !Column("Isbreakout").Is(0);
+  int capital_type = NumberOfPair<0>(Column("MoneyUnitCost"), ":");
+  int capital_count = NumberOfPair<1>(Column("MoneyUnitCost"), ":");
+  std::string material = Column("StrAddengthenMaterialID");
+  std::vector<CostMaterial> cost_material = CostsOf(material);
+  int job_pack = Column("StrengthenPack");
+};
+
+class EquipmentSuit : public Object {
+ public:
+  int64_t id = Column("ID");
+  int COLUMN(SuitType);
+  int can_make = Column("Make");
+  std::string ui_string = Column("String");
+  std::string prop_num_str = Column("SuitPropNum");
+  std::vector<int> prop_num = Column("SuitPropNum").Split(",").EvenEmpty();
+  std::string prop_pack_str = Column("SuitPropPack");
+  std::vector<std::string> prop_pack = Column("SuitPropPack").Split(",").EvenEmpty();
+};
+
+// A step of the bonus for strengthening everything.
+class EquipmentStrSuit : public Object {
+ public:
+  int level = Column("ID");
+  std::string pack_id = Column("EquipStrengthenSuitPack");
+};
+
+class EquipRandomSuit : public Object {
+ public:
+  int ID = Column("EquipID");
+  int COLUMN(PropColor);
+  int COLUMN(PackageID);
+};
+
+class EquipmentProduce : public Object {
+ public:
+  int64_t id = Column("ID");
+  int capital_type = NumberOfPair<0>(Column("MoneyCost"), ":");
+  int capital_count = NumberOfPair<1>(Column("MoneyCost"), ":");
+  int COLUMN(job).Or(1);
+  int COLUMN(EquipType);
+  int COLUMN(PropPack);
+  std::string COLUMN(icon);
+  std::string COLUMN(UIString);
+  std::string produce_material_str = Column("BasicProduceMaterial");
+  std::vector<CostMaterial> cost_material = CostsOf(produce_material_str);
+  std::string add_material_str = Column("AddProduceMeterial");
+  CostMaterial add_material = CostOf(add_material_str);
+};
+
+class PropRange : public Object {
+ public:
+  float min_value = 0;
+  float max_value = 0;
+};
+
+// The random properties of a piece that is made.
+class EquipmentEntry : public Object {
+ public:
+  int64_t id = Column("ID");
+  uint8_t star = Column("EquipStar");
+  uint8_t entry_num = Column("RandomEntryNum");
+  uint8_t max_entry_num = Column("MaxEntryNum");
+  uint8_t success_ratio = Column("BaseSuccessRatio");
+  uint8_t add_ratio = Column("BaseAddEntryRatio");
+  std::string entry_prop_str = Column("RandomEntryProp");
+  RowMap<int, PropRange> prop_range;  // by property
+};
+
+// What it costs to roll the random properties again.
+class EquipmentBaptize : public Object {
+ public:
+  uint8_t part = Column("EquipPart");
+  int COLUMN(EquipColor).As<uint8_t>();
+  int max_lock = Column("MaxLockProp").As<uint8_t>();
+  std::string material_str = Column("StrengthenMaterialID");
+  CostMaterial cost = CostOf(material_str);
+  std::string material_str2 = Column("EntryMaterialID");
+  CostMaterial cost_entry = CostOf(material_str2);
+};
+
+class EquipmentBaptizeLock : public Object {
+ public:
+  int mLockNum = Column("LockPropNum");
+  int mCostRatio = Column("RandItemCostRatio").Or(1);
+  int mCostMoney = Column("LockItemPrice").Or(99);
+  std::string materialCost = Column("NeedLockItem");
+  CostMaterial mLockCost = CostOf(materialCost, ",");
+};
+
+class EquipmentProp : public Object {
+ public:
+  int id = Column("ID");
+  bool is_ratio = Column("IsRatioEntry").Is(1);
+  int ratio_reduce = Column("RandomRatioReduce");
+  bool sepcial_show = Column("SpecialShow").Is(1);
+  std::string name = Column("RandomEntry");
+  int weight = Column("RandomRatio");
+  int min_star = NumberOfPair<0>(Column("EquipStarRange"), "-");
+  int max_star = NumberOfPair<1>(Column("EquipStarRange"), "-");
+  bool jipin = Column("ValueEntry").As<int>() > 0;  // of the top grade
+  std::string color = Column("Color");
+  std::vector<float> color_list = Column("Range").Split(",");
+};
+
+class EquipWeightData : public Object {
+ public:
+  std::string mID = Column("ID");
+  float mWeight_A = Column("Weight_A");
+  float mWeight_P = Column("Weight_P");
+  std::string mDesc = Column("Desc");
+};
+
+class EquipmentEnchant : public Object {
+ public:
+  int mLevel = Column("Level");
+  int mSubLevel = Column("SubmitLevel");
+  int mLimitLevel = Column("RuleLevel");
+  int mRate = Column("Rate");
+  int mRateUp = Column("RateUp");
+  int mDownLevel = Column("DownLevel");
+  int mStageLevel = Column("StageLevel");
+  std::string mLevelPackId = Column("PackageID1");
+  std::string mStagePackId = Column("PackageID2");
+  std::string mEffect1 = Column("EnchantEffect1");
+  std::string mEffect2 = Column("EnchantEffect2");
+  std::string mEffect3 = Column("EnchantEffect3");
+  std::string mEffect4 = Column("EnchantEffect4");
+  std::string mEffect5 = Column("EnchantEffect5");
+  std::string material_str1 = Column("ItemID1");
+  CostMaterial mItemID1 = CostOf(material_str1);
+  std::string material_str2 = Column("ItemID2");
+  CostMaterial mItemID2 = CostOf(material_str2);
+};
+
+class EquipmentSmelt : public Object {
+ public:
+  int mMinLevel = NumberOfPair<0>(Column("EquipLevel"), ",");
+  int mMaxLevel = NumberOfPair<1>(Column("EquipLevel"), ",");
+  int mMinStar = NumberOfPair<0>(Column("EquipStar"), ",");
+  int mMaxStar = NumberOfPair<1>(Column("EquipStar"), ",");
+  int mValue = Column("MeltingSoulNum");
+  int mRate = Column("ProduceProbability");
+};
+
+class EquipmentXianYu : public Object {
+ public:
+  int COLUMN(ID);
+  int COLUMN(Type).Or(1);
+  int COLUMN(Level).Or(99);
+  int64_t COLUMN(XianyuPack);
+  std::string COLUMN(Effect);
+};
+
+class EquipUpStar : public Object {
+ public:
+  int COLUMN(ID);
+  uint8_t COLUMN(EquipPart);
+  int COLUMN(StarLevel);
+  int COLUMN(NeedStrLevel);
+  std::string COLUMN(MoneyCost);
+  std::string COLUMN(MaterialCost);
+  int COLUMN(StarModifyPack);
+  int COLUMN(SuccessRate);
+  uint8_t COLUMN(OneFailAddRate);
+};
+
+}  // namespace game
