@@ -266,10 +266,7 @@ class Describer:
         part = self.part_of(cursor)
         start = f'{{"{name.partition("::")[2]}", &typeid({name}), &ClassOf<{name}>'
         if cursor.kind == C.ENUM_DECL:
-            constants = [f'{{"{child.spelling}", {child.enum_value if child.enum_value < 2**63 else -1}}}'
-                         for child in cursor.get_children() if child.kind == C.ENUM_CONSTANT_DECL]
-            table = part.table("ConstantInfo", f"constants{len(part.tables)}", constants)
-            part.classes.append(f"{start}, {{}}, {{}}, {{}}, {table}}}")
+            part.classes.append(f"{start}, {{}}, {{}}, {{}}, {self.constants(part, [cursor])}}}")
             return
         # Nested types first: a field of one is then found described.
         members = list(members_of(cursor))
@@ -278,6 +275,12 @@ class Describer:
             if child.kind in CLASSES + (C.ENUM_DECL,):
                 self.nested_type(child)
         self.record(cursor, part, start, members)
+
+    @staticmethod
+    def constants(part, enumerations):
+        rows = [f'{{"{child.spelling}", {child.enum_value if child.enum_value < 2**63 else -1}}}'
+                for cursor in enumerations for child in cursor.get_children() if child.kind == C.ENUM_CONSTANT_DECL]
+        return part.table("ConstantInfo", f"constants{len(part.tables)}", rows)
 
     def nested_type(self, cursor):
         outer = self.inner
@@ -326,8 +329,11 @@ class Describer:
         base_list = part.table("ClassInfo* const* const", f"bases{number}",
                                [f"&ClassOf<{qualified(base)}>" for base in described_bases(cursor)])
         implemented = self.implementation(part, cursor, members) if by_reference else "nullptr"
+        # The constants of an enumeration without a name are the class's own.
+        constants = self.constants(part, [child for child in members
+                                          if child.kind == C.ENUM_DECL and not child.spelling and is_public(child)])
         part.classes.append(
-            f"{start}, {base_list}, {part.table('FieldInfo', f'fields{number}', fields)}, {table}, {{}}, "
+            f"{start}, {base_list}, {part.table('FieldInfo', f'fields{number}', fields)}, {table}, {constants}, "
             f"{'nullptr' if by_reference else f'CopiedAs<{name}>()'}, "
             f"{f'Cast<{name}>, CastBack<{name}>' if by_reference else 'nullptr, nullptr'}, "
             f"{f'AddTo<{name}>()' if derives(cursor, 'engine::Component') else 'nullptr'}, {implemented}, "

@@ -128,6 +128,15 @@ int Set(lua_State* state) {
   });
 }
 
+void PushClassTable(lua_State* state, std::string_view name);
+
+// A class or enumeration that is declared within one of the class's bases.
+const ClassInfo* FindInheritedType(const ClassInfo& info, std::string_view name) {
+  for (const ClassInfo* base = info.Base(); base; base = base->Base())
+    if (const ClassInfo* inner = ClassInfo::Find(fmt::format("{}::{}", base->name, name))) return inner;
+  return nullptr;
+}
+
 // Class.Name. The class's own table keeps the operations that are found.
 int GetOfClass(lua_State* state) {
   luaL_checktype(state, 1, LUA_TTABLE);
@@ -140,10 +149,16 @@ int GetOfClass(lua_State* state) {
     lua_rawset(state, 1);
     return 1;
   }
-  if (kind != LUA_TLIGHTUSERDATA) return 0;
-  return Guarded(state, [state] {
-    PushField(state, *static_cast<const FieldInfo*>(lua_touserdata(state, -1)));
-    return 1;
+  return Guarded(state, [state, kind] {
+    if (kind == LUA_TLIGHTUSERDATA) {
+      PushField(state, *static_cast<const FieldInfo*>(lua_touserdata(state, -1)));
+      return 1;
+    }
+    auto& info = *static_cast<const ClassInfo*>(lua_touserdata(state, lua_upvalueindex(2)));
+    const ClassInfo* inner =
+        lua_type(state, 2) == LUA_TSTRING ? FindInheritedType(info, lua_tostring(state, 2)) : nullptr;
+    if (inner) PushClassTable(state, inner->name);
+    return inner ? 1 : 0;
   });
 }
 

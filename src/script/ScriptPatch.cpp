@@ -5,6 +5,7 @@
 #include "engine/core/Absent.h"
 #include "engine/core/Error.h"
 #include "engine/core/classes/CallFrame.h"
+#include "script/Box.h"
 #include "script/ClassTables.h"
 #include "script/Environment.h"
 #include "script/Guarded.h"
@@ -157,6 +158,15 @@ struct Target {
   OperationSet::Overload overload;
 };
 
+// The class itself, or the nearest base that its objects have the operation from.
+const ClassInfo& Declaring(const ClassInfo& info, std::string_view name) {
+  for (const ClassInfo* at = &info; at && at->toObject; at = at->Base()) {
+    auto found = std::ranges::find(at->operations, name, &OperationInfo::name);
+    if (found != at->operations.end()) return found->Is(OperationInfo::kStatic) ? info : *at;
+  }
+  return info;
+}
+
 // The operations that a script names: a class, and "Operation" or "Operation(types)".
 std::vector<Target> ReadTargets(lua_State* state) {
   const ClassInfo* info = ReadClass(state, 1);
@@ -165,34 +175,17 @@ std::vector<Target> ReadTargets(lua_State* state) {
   std::string name = wanted.substr(0, wanted.find('('));
   std::vector<Target> targets;
   std::string known;
-  for (const OperationInfo& operation : info->operations) {
+  const ClassInfo& owner = Declaring(*info, name);
+  for (const OperationInfo& operation : owner.operations) {
     if (operation.name != name) continue;
     std::string signature = OperationSet::Signature(operation);
     known += (known.empty() ? "" : ", ") + signature;
-    PatchSlot* slot = FindSlot(*info, operation);
-    if (slot && (wanted == name || wanted == signature)) targets.push_back({slot, {&operation, info}});
+    PatchSlot* slot = FindSlot(owner, operation);
+    if (slot && (wanted == name || wanted == signature)) targets.push_back({slot, {&operation, &owner}});
   }
   if (targets.empty())
     throw Error("{}.{} can't be patched{}{}", info->name, wanted, known.empty() ? "" : "; there is ", known);
   return targets;
-}
-
-int SetPatch(lua_State* state) {
-  return Guarded(state, [state] {
-    if (lua_type(state, 3) != LUA_TFUNCTION) throw Error("a function wanted, got {}", Describe(state, 3));
-    for (const auto& [slot, overload] : ReadTargets(state))
-      Environment::Of(state).SetPatch(
-          *slot, std::make_unique<ScriptPatch>(*overload.owner, *overload.operation,
-                                               Environment::Of(state).Refer<Function>(state, 3)));
-    return 0;
-  });
-}
-
-int RemovePatch(lua_State* state) {
-  return Guarded(state, [state] {
-    for (const Target& target : ReadTargets(state)) Environment::Of(state).SetPatch(*target.slot, nullptr);
-    return 0;
-  });
 }
 
 // Pushes a function that calls `set`, which ends with it.
@@ -210,16 +203,80 @@ void PushOwned(lua_State* state, OperationSet set) {
   PushHeldOperation(state);
 }
 
+void PushOwnBodies(lua_State* state, std::vector<Target> targets) {
+  OperationSet set{.exact = true};
+  for (Target& target : targets) {
+    set.name = fmt::format("{}.{}", target.overload.owner->name, target.overload.operation->name);
+    target.overload.passedOver = target.slot;
+    set.overloads.push_back(target.overload);
+  }
+  PushOwned(state, std::move(set));
+}
+
 int PushOriginal(lua_State* state) {
   return Guarded(state, [state] {
-    OperationSet set{.exact = true};
-    for (Target& target : ReadTargets(state)) {
-      set.name = fmt::format("{}.{}", target.overload.owner->name, target.overload.operation->name);
-      target.overload.passedOver = target.slot;
-      set.overloads.push_back(target.overload);
-    }
-    PushOwned(state, std::move(set));
+    PushOwnBodies(state, ReadTargets(state));
     return 1;
+  });
+}
+
+// Calls the patch of the class nearest to the object's own. The upvalues are the patches by class, and what
+// all other objects get.
+int RunPatchOfClass(lua_State* state) {
+  Box* self = BoxAt(state, 1);
+  const ClassInfo* info = self ? self->info : nullptr;
+  for (; info && lua_rawgetp(state, lua_upvalueindex(1), info) == LUA_TNIL; info = info->Base())
+    lua_pop(state, 1);
+  if (!info) lua_pushvalue(state, lua_upvalueindex(2));
+  lua_insert(state, 1);
+  lua_call(state, lua_gettop(state) - 1, LUA_MULTRET);
+  return lua_gettop(state);
+}
+
+// Gives the class at index 1 the patch at index 3, or takes it away for nil. Classes that inherit an
+// operation share its slot, so the registry has a table of patches by class for each slot.
+void ChangePatch(lua_State* state, const Target& target) {
+  StackLevel level(state, 8);
+  if (lua_rawgetp(state, LUA_REGISTRYINDEX, target.slot) == LUA_TNIL) {
+    lua_newtable(state);
+    lua_pushvalue(state, -1);
+    lua_rawsetp(state, LUA_REGISTRYINDEX, target.slot);
+  }
+  int byClass = lua_gettop(state);
+  lua_pushvalue(state, 3);
+  lua_rawsetp(state, byClass, ReadClass(state, 1));
+
+  const auto& [operation, owner, passedOver] = target.overload;
+  bool inherited = false;
+  for (lua_pushnil(state); lua_next(state, byClass); lua_pop(state, 1))
+    inherited |= lua_touserdata(state, -2) != owner;
+  bool general = lua_rawgetp(state, byClass, owner) != LUA_TNIL;
+  if (inherited) {
+    if (!general) PushOwnBodies(state, {target});
+    lua_pushvalue(state, byClass);
+    lua_insert(state, -2);
+    lua_pushcclosure(state, RunPatchOfClass, 2);
+  }
+  Environment& scripts = Environment::Of(state);
+  if (!inherited && !general) return scripts.SetPatch(*target.slot, nullptr);
+  scripts.SetPatch(*target.slot, std::make_unique<ScriptPatch>(
+                                     *owner, *operation, scripts.Refer<Function>(state, lua_gettop(state))));
+}
+
+int SetPatch(lua_State* state) {
+  return Guarded(state, [state] {
+    if (lua_type(state, 3) != LUA_TFUNCTION) throw Error("a function wanted, got {}", Describe(state, 3));
+    for (const Target& target : ReadTargets(state)) ChangePatch(state, target);
+    return 0;
+  });
+}
+
+int RemovePatch(lua_State* state) {
+  lua_settop(state, 2);
+  lua_pushnil(state);
+  return Guarded(state, [state] {
+    for (const Target& target : ReadTargets(state)) ChangePatch(state, target);
+    return 0;
   });
 }
 

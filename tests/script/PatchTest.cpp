@@ -42,6 +42,18 @@ TEST_F(PatchTest, ThePatchReachesWhatItReplaces) {
   EXPECT_EQ(hamper->Kind(), "hamper and patched");
 }
 
+TEST_F(PatchTest, AnInheritedOperationIsPatchedForOneClassAlone) {
+  engine::Own<Basket> hamper = engine::Make<Hamper>();
+  Run("Patch.Set(Hamper, 'Add', function(self, n) return -Patch.Original(Hamper, 'Add')(self, n) end)");
+  EXPECT_EQ(std::pair(basket->Add(2), hamper->Add(2)), std::pair(2, -2));
+  Run("Patch.Set(Basket, 'Add', function() return 7 end)");
+  EXPECT_EQ(std::pair(basket->Add(1), hamper->Add(1)), std::pair(7, -3));
+  Run("Patch.Remove(Hamper, 'Add')");
+  EXPECT_EQ(hamper->Add(1), 7);
+  Run("Patch.Remove(Basket, 'Add')");
+  EXPECT_EQ(hamper->Add(1), 4);
+}
+
 TEST_F(PatchTest, ReachesOperationsThatATableDeclares) {
   Run("Patch.Set(RolePropQueryMgr, 'Level', function() return 7 end)");
   EXPECT_EQ(game::RolePropQueryMgr::Level(), 7);

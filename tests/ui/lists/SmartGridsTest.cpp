@@ -141,6 +141,25 @@ TEST_F(SmartGridsTest, ASidewaysGridFollowsAFarScrollAlsoAfterItsViewHasMoved) {
   EXPECT_EQ(Notes(), "50");
   EXPECT_EQ(SeenAt(*list, {50, 50})->number, 150);
   EXPECT_EQ(SeenAt(*list, {350, 250})->number, 161);
+
+  list->setData(Numbers(300), false);
+  Frame();
+  NumberRenderer* last = SeenAt(*list, {350, 250});
+  EXPECT_EQ(last ? last->number : -1, 161);
+}
+
+TEST_F(SmartGridsTest, AGridThatIsScrolledBeforeItsFirstFrameKeepsItsRecords) {
+  ShowView("<Object name='Cell' look='Cell'><Object name='Icon' look='Icon'/></Object>");
+  SceneObject& cell = At("View/Viewport/Content/Cell");
+  cell.GetTransform().SetParent(&At<RectTransform>("View"));
+  SmartGridEx& grid = Content<SceneObject>().Add<SmartGridEx>();
+  grid.ConstraintCount = 4;
+  Own<SmartGridInstance> list = SmartGridUtil::create<NumberRenderer>(grid, 20, ToValue(Ref(&cell)));
+  list->setData(Numbers(100), false);
+  list->scrollTo(41);
+  Frames(3);
+  EXPECT_EQ(SeenAt(*list, {50, 50})->number, 40);
+  EXPECT_EQ(SeenAt(*list, {350, 250})->number, 51);
 }
 
 TEST_F(SmartGridsTest, TheOlderGridGrowsAsItIsScrolled) {

@@ -1,6 +1,10 @@
+#include "app/scripting/LuaManager.h"
 #include "app/settings/GlobalData.h"
 #include "engine/input/KeyCode.h"
+#include "engine/scene/ObjectTree.h"
 #include "engine/scene/SceneObject.h"
+#include "engine/ui/RectTransform.h"
+#include "engine/ui/graphics/Text.h"
 #include "ui/panels/GUIManager.h"
 #include "ui/panels/IView.h"
 #include "ui/panels/UIPanelData.h"
@@ -34,6 +38,82 @@ TEST_F(PanelsInGameTest, APanelOpenedTwiceBeforeADropLeavesNothingAndWorksAfterw
   Tap(*panels.GetView("MessageBoxPanel")->GetChildObject("Window/Cancel"));
   Play(0.25);
   EXPECT_EQ(copies("MessageBoxPanel"), 0);
+}
+
+TEST_F(PanelsInGameTest, AScriptedPanelsListAndLinksAnswerTapsUnlessAPopUpCoversThem) {
+  std::string cells;
+  for (int i = 0; i < 5; ++i)
+    cells += R"(<Object name="Cell"><RectTransform SizeDelta="400 100"/><Image/>
+                <CustomGridItem mUseLua="false"/></Object>)";
+  const std::string layout = R"(<Template><Object name="Sample"><RectTransform/>
+    <Object name="View"><RectTransform SizeDelta="400 300"/><Image/><RectMask/>
+      <ScrollRect content="Content" horizontal="false" inertia="false"/>
+      <Object name="Content"><RectTransform/><CustomGrid/><SmartGridEx cell_x="400" maxIndex="1000"/>)" +
+                             cells + R"(</Object>
+    </Object>
+    <Object name="Line"><RectTransform SizeDelta="200 100" AnchoredPosition="-400 0"/><InlineManager/>
+      <InlineText FontSize="24" Content="Take [-1#the blade by the gate_item_42]"/>
+    </Object>
+    <Object name="Said"><RectTransform AnchoredPosition="400 0"/><Text/></Object>
+  </Object></Template>)";
+  const std::string script = R"(
+    function start()
+      local said, list = self:GetChildText('Said'), self:GetChildCustomGrid('View/Content')
+      local function record(index)
+        local data = CustomGridData()
+        data.Name = 'record ' .. index
+        return data
+      end
+      for slot = 0, 4 do list:AddGridItem(record(slot)) end
+      list:GenerateGridView()
+      list.onClickItem = function(cell) said.Content = cell.Data.Name end
+      self:GetChildSmartGridEx('View/Content').onInitializeItem = function(_, slot, index)
+        list:UpdataGridItem(slot, index, record(index))
+      end
+      self:GetChildInlineText('Line'):AddHrefClickEvent(function(type, _, param) said.Content = type .. param end)
+    end)";
+  GUIManager& panels = *GUIManager::Instance;
+  auto row = Make<PanelData>();
+  row->useLua = 1;
+  UIPanelData::mUIPanelDic.Store("Sample", row);
+  LuaManager::Instance->AddLuaFunction("SampleCtrl",
+                                       LuaManager::Instance->Lua()->Compile(script, "SampleCtrl"));
+  panels.LoadUIComplete(ObjectTree::Parse(layout, "Sample")->BuildTemplate(), ValueList{"Sample", true});
+  Play(0.25);
+  auto answerAt = [&](const Vector2& place) {
+    Ref<Text> said = Ref(panels.GetView("Sample"))->GetChildText("Said");
+    said->SetContent("");
+    Tap(place);
+    return said->Content();
+  };
+
+  EXPECT_EQ(answerAt({667, 375}), "record 1");
+  for (int i = 0; i < 4; ++i) Drag({667, 240}, {667, 740});
+  float scrolled = panels.GetView("Sample")->GetChildRectTransform("View/Content")->AnchoredPosition().y;
+  EXPECT_GT(scrolled, 1000);
+  int second = int(scrolled) / 100 + 1;
+  EXPECT_EQ(answerAt({667, 525 + scrolled - float(100 * second + 50)}), fmt::format("record {}", second));
+  const Vector2 linkStart(260, 411), linkEnd(180, 383);
+  EXPECT_EQ(answerAt(linkStart), "item42");
+  EXPECT_EQ(answerAt(linkEnd), "item42");
+
+  PressKey(KeyCode::Escape);
+  Play(0.5);
+  EXPECT_EQ(answerAt(linkEnd), "");
+  Tap(*Ref(panels.GetView("MessageBoxPanel"))->GetChildObject("Window/Cancel"));
+  Play(0.25);
+  EXPECT_EQ(answerAt(linkEnd), "item42");
+  EXPECT_EQ(Errors(), std::vector<std::string>());
+}
+
+TEST_F(PanelsInGameTest, ScriptsFindPanelsByTheirNumbersAndTheTweensEnumerations) {
+  const std::string script = R"(
+    assert(UGUITweenScale.LoopType.PingPong == 2)
+    assert(UIPanelIDDefine.HighTowerSweepPanel == 4500)
+    GUIManager.Instance:CreateView(UIPanelIDDefine.ReconnectionWaitPanel, true))";
+  (*LuaManager::Instance->Lua()->Compile(script, "test"))();
+  Play(0.25);
+  EXPECT_TRUE(GUIManager::Instance->InShow("ReconnectionWaitPanel"));
 }
 
 TEST_F(PanelsInGameTest, TheLabelsCanvasHasTheEmoji) {

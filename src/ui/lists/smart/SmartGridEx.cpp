@@ -11,6 +11,13 @@ void SmartGridEx::OnCreated() {
   JoinScrollView();
 }
 
+// A layout gives the cells the first records, which is wrong where the panel has scrolled as it opened.
+void SmartGridEx::OnFrame() {
+  PATCHABLE(this);
+  FixedCellGrid::OnFrame();
+  if (!bfixed && UpdateData && mRTrans->AnchoredPosition().y >= float(cell_y) / 2) ForceUpdateData();
+}
+
 int SmartGridEx::Length() const {
   PATCHABLE(this);
   return maxIndex;
@@ -46,6 +53,8 @@ void SmartGridEx::ResetChildPosition() {
     cell.GetSceneObject().SetActive(HasRecord(i));
     if (HasRecord(i) && UpdateData) UpdateItem(&cell, i, i);
   });
+  // The pool begins at the left end, and a view that is scrolled sideways would stay empty until it moves.
+  if (!bfixed && mHorizontal && mRTrans->AnchoredPosition().x <= -float(cell_x) / 2) WrapContent();
 }
 
 void SmartGridEx::WrapContent() {

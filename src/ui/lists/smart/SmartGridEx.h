@@ -26,6 +26,7 @@ class SmartGridEx : public FixedCellGrid {
   void ResetChildPosition() override;
   void WrapContent() override;
   void OnCreated() override;
+  void OnFrame() override;
 };
 
 }  // namespace game
