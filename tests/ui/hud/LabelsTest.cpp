@@ -24,6 +24,20 @@
 
 #include "units/tables/NpcItem.h"
 
+#include "units/shared/UnitMarks.h"
+
+#include "config/texts/TextData.h"
+
+#include "ui/hud/HUDMonster.h"
+
+#include "ui/hud/parts/LabelTitle.h"
+
+#include "actions/links/LinkNpcManager.h"
+
+#include "features/quests/achievements/AchievementData.h"
+
+#include "app/scripting/LuaManager.h"
+
 namespace game {
 
 namespace {
@@ -280,6 +294,75 @@ TEST_F(LabelTest, AllocateNothingInAFrame) {
     allocations += count.Since();
   }
   EXPECT_EQ(allocations, 0);
+}
+
+TEST_F(LabelTest, ItemsTrialsAndStatuesHaveLinesOfTheirOwn) {
+  NpcObject& npc = AddNpc(20, kGatekeeper, {9, 0, 14});
+  TakeLabel(npc, Kind::KILLSTARNPC)->InitHUD(&npc, "Trial", 0, 0, Kind::KILLSTARNPC);
+  npc.HudComponent->ShowNpcState(2);
+  npc.HudComponent->UpdateHudName(nullptr, "");
+  AwaitCheck();
+  EXPECT_EQ(Line(npc, "Name"), "<color=#b2dd93>unknown</color>");
+  EXPECT_TRUE(Shows(npc, "fightIcon"));
+
+  npc.AddGuildWorldWarNpcHud("Leaves", 0, "Aki");
+  AwaitCheck();
+  EXPECT_EQ(Line(npc, "name") + Line(npc, "guildName"), "<color=#4dd2ff>Aki</color>Leaves");
+  EXPECT_FALSE(Shows(npc, "TitleObj"));
+
+  TextData::mTextDic["Quality_light_RGB_3"] = "60b0ff";
+  TakeLabel(npc, Kind::ITEM)->InitHUD(&npc, "Sword", 3, Kind::ITEM);
+  AwaitCheck();
+  EXPECT_EQ(Line(npc, "Name"), "<color=#60b0ff>Sword</color>");
+  Vector2 above =
+      CameraManager::Instance->mCurrentCamera->WorldToScreen(npc.Position() + Vector3(0, 0.5f, 0));
+  EXPECT_LT(glm::distance(npc.HudComponent->RTransform()->LocalToScreen({0, 0}), above), 0.1f);
+}
+
+TEST_F(LabelTest, ATitleTakesItsNamesFromTheWearer) {
+  Change(kRole, {{"StudentName", "Aki,Bo"}, {"TeacherName", "<b>Jo"}, {"ComradeTitle", "Red,Leaf,Band"}});
+  TitleItem title;
+  title.Name = "Of {0}";
+  for (auto [subtype, student, words] : {std::tuple{1, 2, "Of Bo"},
+                                         {1, 3, "Of "},
+                                         {2, 0, "Of ‹b›Jo"},
+                                         {3, 0, ""},
+                                         {5, 0, "RedLeafTeammateTitle0"}}) {
+    title.Subtype = subtype;
+    title.HaveStudents = student;
+    EXPECT_EQ(LabelTitle::Name(title, MirrorOf(Role())), words);
+  }
+}
+
+TEST_F(LabelTest, ACarriersRiderIsForgottenWithTheLabel) {
+  Labels().GetHUD()->Release();
+  NpcObject& fox = AddNpc(20, kFox, {12, 0, 14});
+  fox.linkObj = Make<LinkNpcManager>();
+  fox.linkObj->target = &Role();
+  Ref<HUDMonster> label = LabelOf<HUDMonster>(fox);
+  label->CarrierName(true);
+  AwaitCheck();
+  EXPECT_TRUE(Line(fox, "Name").ends_with("(Kaito)</color>")) << Line(fox, "Name");
+
+  fox.AddNormalHud("Cart", 1, 1, Kind::MONSTER);
+  ASSERT_EQ(fox.HudComponent, label);
+  EXPECT_TRUE(Line(fox, "Name").ends_with(">Cart</color>")) << Line(fox, "Name");
+  fox.linkObj = nullptr;
+}
+
+TEST_F(LabelTest, ScriptsReadAndPatchThem) {
+  AddNpc(20, kFox, {12, 0, 14});
+  LuaManager::Instance->ExcuteLua(R"(
+    local fox = UnitObjectManager.Instance:FindUnitObject(ObjID(20, 1)).HudComponent
+    Patch.Set(HUDMonster, 'SetName', function(self) self.mConnectedStr = 'patched' end)
+    fox:UpdateHudName(nil, 'Vixen')
+    Patch.Remove(HUDMonster, 'SetName')
+    fox:ShowEmoji(true, 'smile')
+    HUDManager.Instance.CameraDistance = 12
+    answer = table.concat({fox.mTextMesh.Content, tostring(fox.Type == HUDManager.HUDType.MONSTER), tostring(fox.mEmoticonShow),
+                           #HUDManager.Instance.SortHUDs}, ' '))");
+  EXPECT_EQ(LuaManager::Instance->GetGlobalLuaValue<std::string>("answer"), "patched true true 2");
+  EXPECT_EQ(Labels().CameraDistance(), 12);
 }
 
 }  // namespace game

@@ -13,6 +13,8 @@
 
 #include "app/settings/PlayerPrefsManager.h"
 
+#include "skills/runtime/SkillComponent.h"
+
 namespace game {
 
 class NumbersTest : public LabelTest {
@@ -127,6 +129,17 @@ TEST_F(NumbersTest, StayFewInAFloodAlsoAfterARestart) {
     Labels().DestroyAllLabels();
     EXPECT_TRUE(Labels().QueueAdder->Running() && Labels().QueueMove->Running());
   }
+}
+
+TEST_F(NumbersTest, AHitChangesTheBarAndShowsItsDamage) {
+  constexpr int64_t kAttack = 20010101;
+  NpcObject& fox = AddNpc(20, kFox, {10, 0, 12});
+  Change(kRole, {{"LastObject", Id(20)}});
+  Play(3);  // until the server's time has come
+  Role().SkillComponent->ReleaseAttack(kAttack);
+  ASSERT_TRUE(PlayUntil([&] { return Flying() > 0 && Fill(fox, "HpBg/Hp") < 1; }));
+  EXPECT_EQ(Sprites(Newest()), "pugong_2 pugong_0 ");
+  EXPECT_FLOAT_EQ(Fill(fox, "HpBg/Hp"), 0.8f);
 }
 
 }  // namespace game
