@@ -1,0 +1,18 @@
+#pragma once
+
+#include "app/defines/GameDefine.h"
+#include "net/values/ObjID.h"
+
+namespace game {
+
+// The items and sprites that stand for currencies, experience and qualities.
+class CommonFunction {
+ public:
+  static std::string GetCapitalItemIdByCostType(int costType);
+  static std::string GetCapitalSpriteNameByCostType(int costType);
+  static std::string GetExpItemIdByExpType(GameDefine::ExpType expType);
+  static std::string GetConfigItemIconPath(const std::string& id, int& level);  // of an item or equipment
+  static int quality_level_to_s(int level);  // the index of its frame's sprite
+};
+
+}  // namespace game

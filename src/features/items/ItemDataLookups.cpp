@@ -1,0 +1,105 @@
+#include "features/items/ItemData.h"
+
+#include "config/RowMap.h"
+#include "engine/core/Lookup.h"
+#include "engine/core/text/DelimitedText.h"
+#include "features/items/CatalogueItem.h"
+#include "features/items/CostText.h"
+#include "features/items/EquipDataItem.h"
+#include "features/items/EquipmentData.h"
+#include "features/items/EquipmentRows.h"
+#include "features/items/ItemCost.h"
+#include "features/items/ItemDataItem.h"
+#include "features/items/ItemRows.h"
+#include "net/values/ObjID.h"
+
+namespace game {
+
+void ItemData::GetItemData(int64_t itemid, Own<ItemDataItem>& mvdata) {
+  PATCHABLE(itemid, mvdata);
+  mvdata = Own<ItemDataItem>(GetItem(itemid));
+}
+
+std::optional<std::string> ItemData::GetPhoto(int64_t itemId) {
+  PATCHABLE(itemId);
+  return FieldOrNothing(GetItem(itemId), &ItemDataItem::Photo);
+}
+
+int ItemData::GetColorLevel(int64_t itemId) {
+  PATCHABLE(itemId);
+  return FieldOr(GetItem(itemId), &ItemDataItem::ColorLevel);
+}
+
+std::optional<std::vector<ItemCost>> ItemData::GetItemCompose(int64_t itemId) {
+  PATCHABLE(itemId);
+  return FieldOrNothing(GetItem(itemId), &ItemDataItem::Compose);
+}
+
+void ItemData::GetChipIdAndCount(int64_t itemId, int64_t& chipId, int& chipCount) {
+  PATCHABLE(itemId, chipId, chipCount);
+  if (const ItemDataItem* item = GetItem(itemId)) chipId = item->chipid, chipCount = item->chipcount;
+}
+
+void ItemData::GetItemComposeRef(int64_t itemid, int index, int64_t& id, int& count) {
+  PATCHABLE(itemid, index, id, count);
+  if (auto cost = EntryAt(mItemDic.Find(itemid, &ItemDataItem::Compose), index))
+    id = cost->ID, count = cost->Count;
+}
+
+ItemDataItem* ItemData::GetItemByItemTypeAndLevel(int itemType, int level) {
+  PATCHABLE(itemType, level);
+  return FirstWhere(
+      mItemDic, [&](const ItemDataItem& item) { return item.ItemType == itemType && item.Level == level; },
+      true);
+}
+
+std::string ItemData::GetEquipEffect(int64_t equipId, int enchantLevel, int job) {
+  PATCHABLE(equipId, enchantLevel, job);
+  constexpr std::array kColumnOfJob{&EquipmentEnchant::mEffect3, &EquipmentEnchant::mEffect1,
+                                    &EquipmentEnchant::mEffect2, &EquipmentEnchant::mEffect4};
+  if (job < 1 || job > std::ssize(kColumnOfJob)) return "";
+  return FieldOr(EquipmentData::GetEquipmentEnchant(enchantLevel), kColumnOfJob[job - 1]);
+}
+
+std::optional<std::vector<MedicineItem*>> ItemData::GetMedicineItemByLuaTable(int type) {
+  PATCHABLE(type);
+  const auto* medicines = Lookup(mMedicineDic, type);
+  return medicines ? std::optional(medicines->List()) : std::nullopt;
+}
+
+bool ItemData::IsMedicineItem(int64_t itemId) {
+  PATCHABLE(itemId);
+  return std::ranges::any_of(mMedicineDic, [&](const auto& kind) { return kind.second.contains(itemId); });
+}
+
+std::string ItemData::RandomPropId(int64_t itemId, int star) {
+  PATCHABLE(itemId, star);
+  auto chances = ReadDelimited<std::vector<std::string>>(
+      mEquipStarDic.Get(itemId, &EquipStarDataItem::RandomEntryProb), ",");
+  return star < 1 ? "" : EntryAt(&chances, star - 1).value_or("");
+}
+
+static std::pair<int, int> AuctionKindOf(const CatalogueItem& row) {
+  return {row.MainTypeID(), row.SubType()};
+}
+
+static std::tuple<int, int, int> AuctionShelfOf(const CatalogueItem& row) {
+  return {row.MainTypeID(), row.SubType(), row.MinType()};
+}
+
+std::vector<ItemDataItem*> ItemData::GetItemListByAuctionType(int mainType, int subType, int minType) {
+  PATCHABLE(mainType, subType, minType);
+  return AllWhere(mItemDic, AuctionShelfOf, std::tuple(mainType, subType, minType));
+}
+
+std::vector<ItemDataItem*> ItemData::GetPmItemListByAuctionType(int mainType, int subType) {
+  PATCHABLE(mainType, subType);
+  return AllWhere(mItemDic, AuctionKindOf, std::pair(mainType, subType));
+}
+
+std::vector<EquipDataItem*> ItemData::GetPmEquipListByAuctionType(int mainType, int subType) {
+  PATCHABLE(mainType, subType);
+  return AllWhere(mEquipDic, AuctionKindOf, std::pair(mainType, subType));
+}
+
+}  // namespace game

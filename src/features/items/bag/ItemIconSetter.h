@@ -1,0 +1,26 @@
+#pragma once
+
+#include "engine/scene/Component.h"
+#include "net/values/ObjID.h"
+
+namespace game {
+
+class UGUIImageLoader;
+class UGUISpriteName;
+
+// An item's icon within the frame of its quality.
+class ItemIconSetter : public Component {
+ public:
+  Ref<UGUIImageLoader> mLoader;
+  Ref<UGUISpriteName> mSpriteName;
+  std::optional<std::string> iconPath;
+
+  void OnCreated() override;
+  void OnDestroyed() override;
+
+  void SetIconPath(const std::optional<std::string>& path);
+  void SetQualityColor(const std::string& color);  // the name of the frame's sprite
+  static int GetIconDiIndex(const std::string& color);
+};
+
+}  // namespace game

@@ -1,0 +1,98 @@
+#include "features/items/bag/RolePackageData.h"
+
+#include "engine/core/text/ReadNumber.h"
+#include "features/items/ItemData.h"
+#include "features/items/ItemDataItem.h"
+#include "session/containers/ViewPortManager.h"
+
+namespace game {
+
+constexpr int kTabOfAll = 5;
+constexpr const char* kBagView = "2";
+constexpr const char* kTabNames[] = {"Equip", "Item", "Other", "Live", "All"};
+
+static std::vector<Own<ViewItem>>* TabList(int tab) {
+  return tab >= 1 && tab <= kTabOfAll ? &RolePackageData::dicToolBox[kTabNames[tab - 1]] : nullptr;
+}
+
+static std::vector<int> TabsOf(const ViewItem& item) {
+  if (item.tabType < 1 || item.tabType >= kTabOfAll) return {kTabOfAll};
+  return {kTabOfAll, item.tabType};
+}
+
+void RolePackageData::InitPackageData() {
+  PATCHABLE();
+  dicToolBox = {{"All", {}}, {"Equip", {}}, {"Item", {}}, {"Other", {}}, {"Live", {}}};
+  if (auto items = ViewPortManager::Instance->GetViewAllPackageData(kBagView, true))
+    for (ViewItem* item : *items) PackageAddItem(*item, kTabOfAll);
+}
+
+ViewItem* RolePackageData::GetPackItemData(int index, int type) {
+  PATCHABLE(index, type);
+  const auto* items = TabList(type);
+  return items && index >= 1 && index <= std::ssize(*items) ? (*items)[index - 1].Get() : nullptr;
+}
+
+int RolePackageData::GetPackageMaxCount() {
+  PATCHABLE();
+  constexpr int kCapacityItem = 31300002, kUsualCapacity = 200;
+  const ItemDataItem* item = ItemData::GetItem(kCapacityItem);
+  return ReadNumber<int>(item ? item->EffectValue2() : "").value_or(kUsualCapacity);
+}
+
+std::string RolePackageData::GetEquipmentIconDi(int level) {
+  PATCHABLE(level);
+  constexpr std::string_view kGrades = "DCBAS";
+  return std::string("Common_ItemFrame_") + kGrades[level >= 1 && level <= 5 ? level - 1 : 0];
+}
+
+std::string RolePackageData::GetNewColorLevel(int level) {
+  PATCHABLE(level);
+  return level == 6 ? "Common_ItemFrame_SS" : GetEquipmentIconDi(level);
+}
+
+ViewItem* RolePackageData::GetViewItemData(int index) {
+  PATCHABLE(index);
+  return ViewPortManager::Instance->GetViewItemData(kBagView, index);
+}
+
+int RolePackageData::GetViewItemCount() {
+  PATCHABLE();
+  return ViewPortManager::Instance->GetViewItemCount(kBagView);
+}
+
+void RolePackageData::PackageAddItem(ViewItem& item, int type) {
+  PATCHABLE(item, type);
+  for (int tab : TabsOf(item)) TabList(tab)->emplace_back(&item);
+}
+
+int RolePackageData::PackageRemoveItem(const ViewItem& item, int type) {
+  PATCHABLE(item, type);
+  int slot = item.index;
+  for (int tab : TabsOf(item))
+    std::erase_if(*TabList(tab), [&](const Own<ViewItem>& held) { return held && held->index == slot; });
+  const auto* items = TabList(type);
+  return items ? int(items->size()) - 1 : 0;
+}
+
+int RolePackageData::PackageCompare::Compare(const ViewItem* a, const ViewItem* b) {
+  PATCHABLE(this, a, b);
+  return 0;
+}
+
+void RolePackageData::SortPackageData() {
+  PATCHABLE(this);
+  for (auto [tab, items] : decltype(dicToolBox)(dicToolBox)) {
+    SortPackageTableByRule(items);
+    dicToolBox[tab] = items;
+  }
+}
+
+void RolePackageData::SortPackageTableByRule(std::vector<Own<ViewItem>>& items) {
+  PATCHABLE(this, items);
+  Own<PackageCompare> order = Make<PackageCompare>();
+  std::ranges::stable_sort(
+      items, [&](const auto& a, const auto& b) { return order->Compare(a.Get(), b.Get()) < 0; });
+}
+
+}  // namespace game

@@ -1,0 +1,14 @@
+#pragma once
+
+#include "net/values/ObjID.h"
+
+namespace game {
+
+class CraftGuideInfo : public Object {
+ public:
+  std::vector<std::string> COLUMN(NeedItemIcon).Split(",").EvenEmpty();
+  std::string COLUMN(GetItemIcon);
+  int COLUMN(Recommend);
+};
+
+}  // namespace game

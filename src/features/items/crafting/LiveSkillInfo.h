@@ -1,0 +1,13 @@
+#pragma once
+
+namespace game {
+
+class LiveSkillInfo : public Object {
+ public:
+  int COLUMN(ID);
+  int COLUMN(SkillType);
+  int COLUMN(SkillLv);
+  int COLUMN(Exp);
+};
+
+}  // namespace game

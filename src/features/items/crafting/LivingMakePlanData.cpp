@@ -1,0 +1,113 @@
+#include "features/items/crafting/LivingMakePlanData.h"
+
+#include "config/Column.h"
+#include "config/ConfigFile.h"
+#include "config/Repeated.h"
+#include "engine/core/Lookup.h"
+#include "session/containers/ViewPortManager.h"
+#include "session/mirror/GameSceneObj.h"
+#include "units/kinds/RoleObject.h"
+#include "units/manager/UnitObjectManager.h"
+
+namespace game {
+
+void LivingMakePlanData::Init() {
+  PATCHABLE(this);
+  LoadConfig("living_make_plan", {this, &LivingMakePlanData::LoadLiveMakeDataComplete});
+}
+
+void LivingMakePlanData::Clear() {
+  PATCHABLE(this);
+  ClearWith(mLiveMakeDic);
+}
+
+void LivingMakePlanData::LoadLiveMakeDataComplete(const Own<Object>& o, const Value& obj) {
+  PATCHABLE(this, o, obj);
+  ConfigFile(o)
+      .Empty(mLiveMakeDic)
+      .Each<LiveMakeInfo>(
+          "living_make_plans/living_make_plan",
+          [](const Own<LiveMakeInfo>& row) {
+            std::vector<int> output = Column("OutPutItem").Split(",");
+            if (output.size() < 2) throw Error("OutPutItem: an item and its count are wanted");
+            row->OutPutItemID = output[0];
+            row->OutPutNum = output[1];
+            for (const auto& parts : Column("CostItem").Split(";,").As<std::vector<std::vector<int>>>()) {
+              if (parts.size() != 2) continue;
+              MakeItemCost& cost = *row->CostItem.emplace_back(Make<MakeItemCost>());
+              cost.ID = parts[0];
+              cost.Num = parts[1];
+            }
+            mLiveMakeDic.Store(row->ID, row, Repeated::kFails);
+          })
+      .Mark(mLoaded);
+}
+
+LiveMakeInfo* LivingMakePlanData::GetInfoByID(int ID) {
+  PATCHABLE(ID);
+  return Loaded(mLiveMakeDic).Find(ID);
+}
+
+LiveMakeInfo* LivingMakePlanData::GetInfoByOutputID(int OutputID) {
+  PATCHABLE(OutputID);
+  return FirstWhere(Loaded(mLiveMakeDic), &LiveMakeInfo::OutPutItemID, OutputID);
+}
+
+std::vector<Own<LiveMakeInfo>> LivingMakePlanData::GetByType(int SkillType) {
+  PATCHABLE(SkillType);
+  std::vector<Own<LiveMakeInfo>> plans;
+  for (const auto& [id, plan] : Loaded(mLiveMakeDic))
+    if (plan->SkillType == SkillType) plans.push_back(plan);
+  return plans;
+}
+
+std::vector<int> LivingMakePlanData::GetAllTypes() {
+  PATCHABLE();
+  std::vector<int> types;
+  for (const auto& [id, plan] : Loaded(mLiveMakeDic))
+    if (std::ranges::count(types, plan->SkillType) == 0) types.push_back(plan->SkillType);
+  return types;
+}
+
+std::vector<Own<DataStruct>> LivingMakePlanData::GetDataStructs() {
+  PATCHABLE();
+  std::vector<Own<DataStruct>> trades;
+  for (int type : GetAllTypes()) {
+    DataStruct& trade = *trades.emplace_back(Make<DataStruct>());
+    trade.SkillType = type;
+    trade.sublist = GetByType(type);
+  }
+  return trades;
+}
+
+std::vector<Own<LivingRedInfo>> LivingMakePlanData::LivingMakeRedPoint() {
+  PATCHABLE();
+  const tsl::ordered_map<int, int> levels = GetLivingRecData();
+  std::vector<Own<LivingRedInfo>> possible;
+  for (const LiveMakeInfo* plan : Loaded(mLiveMakeDic).List()) {
+    const int* level = Lookup(levels, plan->SkillType);
+    auto isMet = [&](const Own<MakeItemCost>& cost) {
+      return ViewPortManager::Instance->GetItemCountByItemId("2", cost->ID) >= cost->Num &&
+             (!level || *level >= plan->ProficiencyLevel);
+    };
+    if (!std::ranges::all_of(plan->CostItem, isMet)) continue;
+    LivingRedInfo& info = *possible.emplace_back(Make<LivingRedInfo>());
+    info.id = plan->OutPutItemID;
+    info.level = plan->ProficiencyLevel;
+    info.skillType = plan->SkillType;
+  }
+  return possible;
+}
+
+tsl::ordered_map<int, int> LivingMakePlanData::GetLivingRecData() {
+  PATCHABLE();
+  const std::string record = "living_pro_rec";
+  tsl::ordered_map<int, int> levels;
+  Ref<RoleObject> role = UnitObjectManager::Instance ? UnitObjectManager::Instance->mRoleObject : nullptr;
+  if (Ref<GameSceneObj> data = role ? role->DataObject() : nullptr)
+    for (int row = 0; row < data->GetRecordRows(record); ++row)
+      levels[data->QueryRecordInt(record, row, 0)] = data->QueryRecordInt(record, row, 1);
+  return levels;
+}
+
+}  // namespace game

@@ -1,0 +1,26 @@
+#pragma once
+
+#include "config/Column.h"
+#include "net/values/ObjID.h"
+#include "script/Environment.h"
+
+namespace game {
+
+class ItemSort : public Object {
+ public:
+  std::string script = Column("Script");
+  std::vector<int> buttonList = Column("button").Split(",").EvenEmpty();
+};
+
+class ItemButton : public Object {
+ public:
+  int id = Column("ID");
+  std::string uiname = Column("UIPanel");
+  std::vector<int> param = Column("Params").Split(",").EvenEmpty();
+  std::string desc = Column("Des1");
+  int level = Column("OpenLevel");
+  bool guild = Column("Guild").As<std::string>() == "1";
+  bool auction = Column("Auction").As<std::string>() == "1";
+};
+
+}  // namespace game

@@ -1,0 +1,48 @@
+#pragma once
+
+#include "config/Column.h"
+#include "engine/core/Motion.h"
+#include "features/items/CostText.h"
+#include "net/values/ObjID.h"
+
+namespace game {
+
+class MagatamaItem : public Object {
+ public:
+  int64_t ID = Column("Id").Required();
+  int COLUMN(SubType).Required();
+  std::string COLUMN(IconPath);
+  int64_t NextID = Column("NextMagatamaId").Required();
+  int COLUMN(EquipLimitLevel).Required();
+  int Level = Column("MagatamaLevel").Required();
+  std::string NameId = Column("Name");
+  std::string PropId = Column("BasicProp");
+  std::string COLUMN(Desc);
+};
+
+// A piece of equipment's four sockets.
+class MagatamaPosItem : public Object {
+ public:
+  int COLUMN(ID).Required();
+  std::vector<std::string> Types;
+  std::vector<int> Limits;
+};
+
+class MagatamaCostItem : public Object {
+ public:
+  std::string COLUMN(ID);
+  int COLUMN(Level).Required();
+  int COLUMN(CostType).Required();
+  int COLUMN(CostCoin).Required();
+  int COLUMN(CostMaNum).Required();
+  int COLUMN(StrengthenLevel).Required();
+};
+
+class MagatamaPosTypeData : public Object {
+ public:
+  int64_t COLUMN(ID);
+  std::string COLUMN(Select);
+  std::vector<int> SelectList = FilledNumbers<int>(Select);  // the sub types that fit
+};
+
+}  // namespace game

@@ -1,0 +1,111 @@
+#include "features/items/tables/StrongData.h"
+
+#include "config/Column.h"
+#include "config/ConfigFile.h"
+#include "features/items/CostText.h"
+
+namespace game {
+
+// "low,high", both included.
+static bool IsInBand(const std::string& band, int64_t value) {
+  auto ends = TwoNumbers(band, ",");
+  return ends && ends->first <= value && value <= ends->second;
+}
+
+static std::vector<StrongEvaluationChildItem*> PowerBands(int level) {
+  std::string key = StrongData::GetStrongEvaluationItemDicKey(level);
+  const StrongEvaluationItem* band = key.empty() ? nullptr : StrongData::mStrongEvaluationItemDic.Find(key);
+  return band ? band->mStrongEvaluationChildItemDic.List() : std::vector<StrongEvaluationChildItem*>();
+}
+
+void StrongData::Init() {
+  PATCHABLE(this);
+  LoadConfigs({
+      {"strong_power_level", Loadstrong_power_levelComplete},
+      {"strong_power_str", Loadstrong_power_strComplete},
+      {"strong_type", Loadstrong_typeComplete},
+      {"strong_strategy", LoadStrong_strategyComplete},
+  });
+}
+
+void StrongData::Clear() {
+  PATCHABLE(this);
+  ClearWith(mStrongEvaluationItemDic, mStrongPowerStrDic, mStrongTypeItemDic, mStrongStrategyItemDic);
+}
+
+void StrongData::Loadstrong_power_levelComplete(const Own<Object>& o, const Value& obj) {
+  PATCHABLE(o, obj);
+  ConfigFile(o)
+      .Empty(mStrongEvaluationItemDic)
+      .Each<StrongEvaluationChildItem>(
+          "strong_power_levels/strong_power_level", [](const Own<StrongEvaluationChildItem>& row) {
+            // A group takes its columns from its first row.
+            mStrongEvaluationItemDic.FindOrAdd(Column("LevelInterval").As<std::string>())
+                .mStrongEvaluationChildItemDic.Store(row->PowerInterval, row);
+          });
+}
+
+void StrongData::Loadstrong_power_strComplete(const Own<Object>& o, const Value& obj) {
+  PATCHABLE(o, obj);
+  ConfigFile(o).Reload(mStrongPowerStrDic, "strong_power_strs/strong_power_str", &StrongPowerStr::ID);
+}
+
+void StrongData::Loadstrong_typeComplete(const Own<Object>& o, const Value& obj) {
+  PATCHABLE(o, obj);
+  ConfigFile(o).Reload(mStrongTypeItemDic, "strong_types/strong_type", &StrongTypeItem::Type);
+}
+
+void StrongData::LoadStrong_strategyComplete(const Own<Object>& o, const Value& obj) {
+  PATCHABLE(o, obj);
+  ConfigFile(o)
+      .Empty(mStrongStrategyItemDic)
+      .Each<StrategyItem>("strong_strategys/strong_strategy", [](const Own<StrategyItem>& row) {
+        StrongStrategyItem& type = mStrongStrategyItemDic.FindOrAdd(Column("Type").As<int>());
+        type.mStrongStrategySubItemDic.FindOrAdd(Column("SubType").As<int>())
+            .mStrategyItemList.push_back(row);
+      });
+}
+
+StrongEvaluationChildItem* StrongData::GetEvaluationLevel(int level, int64_t power) {
+  PATCHABLE(level, power);
+  auto bands = PowerBands(level);
+  for (auto* band : bands)
+    if (IsInBand(band->PowerInterval, power)) return band;
+  return bands.empty() ? nullptr : bands.back();
+}
+
+StrongEvaluationChildItem* StrongData::GetStrongPowerByID(int level, int id) {
+  PATCHABLE(level, id);
+  auto bands = PowerBands(level);
+  return id >= 1 && id <= std::ssize(bands) ? bands[id - 1] : nullptr;
+}
+
+std::string StrongData::GetStrongPowerDec(int level) {
+  PATCHABLE(level);
+  return mStrongPowerStrDic.Get(level, &StrongPowerStr::PowerStr);
+}
+
+int StrongData::GetStrongPowerID(int level) {
+  PATCHABLE(level);
+  return mStrongPowerStrDic.Get(level, &StrongPowerStr::ID);
+}
+
+StrongTypeItem* StrongData::GetStrongTypeItem(int type) {
+  PATCHABLE(type);
+  return mStrongTypeItemDic.Find(type);
+}
+
+StrongStrategySubItem* StrongData::GetStrongStrategySubItem(int type, int subType) {
+  PATCHABLE(type, subType);
+  const StrongStrategyItem* group = mStrongStrategyItemDic.Find(type);
+  return group ? group->mStrongStrategySubItemDic.Find(subType) : nullptr;
+}
+
+std::string StrongData::GetStrongEvaluationItemDicKey(int level) {
+  PATCHABLE(level);
+  for (const auto& [levels, band] : mStrongEvaluationItemDic)
+    if (IsInBand(levels, level)) return levels;
+  return "";
+}
+
+}  // namespace game

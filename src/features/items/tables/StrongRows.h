@@ -1,0 +1,60 @@
+#pragma once
+
+#include "config/RowMap.h"
+#include "net/values/ObjID.h"
+
+namespace game {
+
+// A band of power.
+class StrongEvaluationChildItem : public Object {
+ public:
+  int COLUMN(PowerEvaluation);
+  std::string COLUMN(PowerInterval);
+  int COLUMN(RecommendPower);
+};
+
+// A band of levels.
+class StrongEvaluationItem : public Object {
+ public:
+  int COLUMN(ID);
+  std::string COLUMN(LevelInterval);
+  RowMap<std::string, StrongEvaluationChildItem> mStrongEvaluationChildItemDic;
+};
+
+class StrongPowerStr : public Object {
+ public:
+  int COLUMN(ID);
+  std::string COLUMN(PowerStr);
+};
+
+class StrongTypeItem : public Object {
+ public:
+  int COLUMN(ID);
+  int COLUMN(Type);
+  int COLUMN(linkId);
+  int COLUMN(UnLockId);
+};
+
+class StrategyItem : public Object {
+ public:
+  int COLUMN(ID);
+  int COLUMN(linkID);
+  int COLUMN(Star);
+  int COLUMN(ItemID);
+};
+
+class StrongStrategySubItem : public Object {
+ public:
+  int COLUMN(SubType);
+  std::string COLUMN(Decs2);
+  std::vector<Own<StrategyItem>> mStrategyItemList;
+};
+
+class StrongStrategyItem : public Object {
+ public:
+  int COLUMN(Type);
+  std::string COLUMN(Decs1);
+  RowMap<int, StrongStrategySubItem> mStrongStrategySubItemDic;
+};
+
+}  // namespace game
