@@ -1,7 +1,10 @@
 #include "ClientTest.h"
+#include "app/events/ClientEventManager.h"
 #include "engine/device/Phone.h"
 #include "engine/storage/Files.h"
+#include "engine/storage/Md5.h"
 #include "platform/channel/ChannelMgr.h"
+#include "platform/channel/MorvaneMgr.h"
 #include "platform/channel/OrderFile.h"
 #include "platform/simulated/SimulatedPhone.h"
 #include "session/commands/GameCommand.h"
@@ -40,12 +43,39 @@ TEST_F(PurchaseTest, AnOrderOutlivesAKillAndIsCreditedOnceToTheRoleThatPaid) {
   EXPECT_FALSE(ProtectedStore::Has("order order-1"));
 }
 
-TEST_F(PurchaseTest, APaymentWhoseResultTheAppMissedComesAgain) {
-  ASSERT_TRUE(EnterGame());
+TEST_F(PurchaseTest, APaymentWhoseResultTheAppMissedComesAgainForTheRoleThatPaid) {
+  mServer.Do({{"do", "role"}, {"name", "Other"}});
+  ASSERT_TRUE(EnterGame(1));
+  int64_t payer = RolePropQueryMgr::RGuid();
   Buy();
-  ASSERT_TRUE(EnterGame());
+  ASSERT_TRUE(EnterGame(2));
+  Play(31);
+  ASSERT_TRUE(EnterGame(1));
   EXPECT_TRUE(PlayUntil([&] { return Orders() == "[]"; }));
-  EXPECT_EQ(mServer.Take("credited")["order"], "order-1");
+  EXPECT_EQ(mServer.Take("credited")["role"], payer);
+}
+
+TEST_F(PurchaseTest, EachStoreReportsItsPaymentAndSomeSendAReceipt) {
+  ASSERT_TRUE(EnterGame());
+  int paid = 0;
+  ClientEventManager::Instance->AddEventListener("PaySuccessOrFailEvent",
+                                                 [&](const Value& result) { paid += result.AsInt(); });
+  const std::tuple<CPlatform, int, bool> stores[] = {{CPlatform::Morvane_Huawei, 1, true},
+                                                     {CPlatform::Morvane_Oppo, 1, false},
+                                                     {CPlatform::Morvane_Vivo, 1, false},
+                                                     {CPlatform::Mi, 0, false}};
+  for (auto [store, events, hasReceipt] : stores) {
+    MorvaneMgr::m_CurrentPlatform = store;
+    Buy();
+    Play(1);
+    EXPECT_EQ(std::exchange(paid, 0), events) << int(store);
+    EXPECT_EQ(mServer.Take("credited") != nullptr, hasReceipt) << int(store);
+  }
+  ChannelMgr::Instance->OnonApplePaySuccessCallback(
+      fmt::format(R"({{"orderno": "o", "productid": "jade_60", "sign": "{}"}})", Md5::Of("ojade_60")));
+  Play(1);
+  EXPECT_EQ(mServer.Take("credited")["order"], "o");
+  EXPECT_EQ(Orders(), "[]");
 }
 
 TEST_F(PurchaseTest, ADamagedFileIsKeptAsideAndItsWholeOrdersAreRead) {

@@ -22,6 +22,7 @@ class DistrictsServerList;
 class NoticePanelItem;
 class PreSceneData;
 
+using MaybeText = std::optional<std::string>;
 using TextList = std::vector<std::string>;
 using TextMap = std::unordered_map<std::string, std::string>;
 using NoticeItems = std::vector<Own<NoticePanelItem>>;

@@ -53,7 +53,6 @@ class MorvaneMgr : public IChannel {
   Own<LocalOrderInfo> TakeOrder(const std::string& orderId);
 
   std::optional<std::vector<Own<LocalOrderInfo>>> mLocalOrderList;
-  int64_t mPayingRole = 0;  // of the last purchase, whose result may come when the role has left
 };
 
 }  // namespace game

@@ -3,7 +3,9 @@
 #include "config/texts/TextData.h"
 #include "engine/core/Log.h"
 #include "engine/core/text/FillPattern.h"
+#include "engine/core/text/ReadNumber.h"
 #include "engine/http/HttpRequest.h"
+#include "engine/storage/SettingsStore.h"
 #include "platform/channel/ChannelMgr.h"
 #include "platform/channel/MorvaneAndroidInterface.h"
 #include "platform/channel/MorvaneMgr.h"
@@ -12,6 +14,12 @@
 #include "session/role/RolePropQueryMgr.h"
 
 namespace game {
+
+// The setting that tells who has last begun to pay for a product. The result may come when that role has
+// left, or only after a restart.
+static std::string PayerKey(const std::string& productId) {
+  return "payer of " + productId;
+}
 
 void MorvaneMgr::Purchase(const std::string& productId, double amounts, const std::string& price,
                           int gameCoins, int currency, const std::string& productName,
@@ -24,8 +32,8 @@ void MorvaneMgr::Purchase(const std::string& productId, double amounts, const st
   CPlatform platform = ChannelMgr::Instance->GetPlatform();
   Log::Information(fmt::format("{} on platform {}", productId, int(platform)));
 
-  mPayingRole = RolePropQueryMgr::RGuid();
-  std::string role = std::to_string(mPayingRole);
+  std::string role = std::to_string(RolePropQueryMgr::RGuid());
+  SettingsStore::Set<std::string>(PayerKey(productId), role);
   auto pay = [&](const std::string& serial, const auto&... last) {
     MorvaneAndroidInterface::pay(serial, productId, Value(amounts).ToText(), price,
                                  TextData::GetTextByLua("UI_Auction_022"), productDesc, last...);
@@ -34,7 +42,7 @@ void MorvaneMgr::Purchase(const std::string& productId, double amounts, const st
     case CPlatform::Morvane_Trunk:
       return pay("", "", "OnPaySuccessCallback");
     case CPlatform::Morvane_Oppo:
-      return pay(GlobalData::OppoChargePath + ConfigUrlData::GetData("OppoChargePath"), role);
+      return pay(ConfigUrlData::Address(GlobalData::OppoChargePath, "OppoChargePath"), role);
     case CPlatform::Morvane_Huawei:
       return pay("", role, "OnHuaweiPayCallback");
     case CPlatform::Mi:
@@ -43,7 +51,7 @@ void MorvaneMgr::Purchase(const std::string& productId, double amounts, const st
       ChannelMgr::Instance->SetUserInfo(RolePropQueryMgr::Level(), role, RolePropQueryMgr::Name(),
                                         GlobalData::ServerId, GlobalData::ServerName, "all",
                                         RolePropQueryMgr::VipLevel());
-      return pay(GlobalData::VivoChargePath + ConfigUrlData::GetData("VivoChargePath"), role,
+      return pay(ConfigUrlData::Address(GlobalData::VivoChargePath, "VivoChargePath"), role,
                  "OnVivoPayCallback");
     default:
       return;
@@ -55,8 +63,8 @@ void MorvaneMgr::PurchaseOnWeb(const std::string& url, const std::string& areaID
                                const std::string& productID) {
   PATCHABLE(this, url, areaID, serverID, roleID, roleNName, productID);
   if (ChannelMgr::Instance->GetPlatform() == CPlatform::Vietnam) {
-    LogManager::Log("UUUUU:", GlobalData::VietnamChargePath);
-    return OpenUrl(GlobalData::VietnamChargePath);
+    LogManager::Log("UUUUU:", GlobalData::VietnamChargePath.value_or(""));
+    return OpenUrl(GlobalData::VietnamChargePath.value_or(""));
   }
   LogManager::Log(url, " : ", areaID, " : ", serverID, " : ", roleID, " : ", roleNName, " : ", productID);
   ValueList values;
@@ -92,12 +100,13 @@ void MorvaneMgr::SaveLocalOrder(const std::string& channel, const std::string& o
   order->productId = productId;
   order->token = token;
   order->tag = tag;
-  order->role = mPayingRole != 0 ? mPayingRole : RolePropQueryMgr::RGuid();
+  int64_t payer = ReadNumber<int64_t>(SettingsStore::Get<std::string>(PayerKey(productId))).value_or(0);
+  order->role = payer != 0 ? payer : RolePropQueryMgr::RGuid();
   // The SDK reports an unfinished payment again, whoever plays then.
   if (Own<LocalOrderInfo> earlier = TakeOrder(orderId); earlier && earlier->role != 0)
     order->role = earlier->role;
   mLocalOrderList.value().push_back(order);
-  OrderFile::Write(*mLocalOrderList);
+  if (OrderFile::Write(*mLocalOrderList)) SettingsStore::Remove(PayerKey(productId));
 }
 
 void MorvaneMgr::DeleteLocalSignDataForOrderNo(const std::string& orderId) {

@@ -48,7 +48,7 @@ void MorvaneLoginManager::Login(int logintype, const std::string& account, const
 
 Routine MorvaneLoginManager::LoginViaUserCenter(std::string account, std::string password) {
   PATCHABLE_ROUTINE(this, account, password);
-  std::string url = GlobalData::LoginServerPath + ConfigUrlData::GetData("loginserver");
+  std::string url = ConfigUrlData::Address(GlobalData::LoginServerPath, "loginserver");
   LogManager::LogError("LoginViaUserCenter:", url);
   Own<HttpRequest> request =
       UserCentre::Post(url, {{"user", account}, {"pass", password}, {"deviceid", GlobalData::DeviceUID()}});
@@ -74,7 +74,7 @@ Routine MorvaneLoginManager::LoginViaUserCenter(std::string account, std::string
 Routine MorvaneLoginManager::VisitorsLogin() {
   PATCHABLE_ROUTINE(this);
   std::string device = GlobalData::DeviceUID();
-  std::string url = GlobalData::LoginVisitorsPath + ConfigUrlData::GetData("loginvisitors") +
+  std::string url = ConfigUrlData::Address(GlobalData::LoginVisitorsPath, "loginvisitors") +
                     "?devideid=" + HttpRequest::Escape(device);
   LogManager::LogError("VisitorsLogin:", url);
   Own<HttpRequest> request = UserCentre::Get(url, device);
@@ -105,7 +105,7 @@ void MorvaneLoginManager::Register(const std::string& account, const std::string
 Routine MorvaneLoginManager::RegisterViaUserCenter(std::string account, std::string password,
                                                    std::string email) {
   PATCHABLE_ROUTINE(this, account, password, email);
-  std::string url = GlobalData::RegisterServerPath + ConfigUrlData::GetData("registerserver");
+  std::string url = ConfigUrlData::Address(GlobalData::RegisterServerPath, "registerserver");
   LogManager::LogError("RegisterViaUserCenter:", url);
   Own<HttpRequest> request = UserCentre::Post(
       url, {{"name", account}, {"pass", password}, {"email", email}, {"deviceid", GlobalData::DeviceUID()}});
@@ -122,13 +122,13 @@ Routine MorvaneLoginManager::RegisterViaUserCenter(std::string account, std::str
 
 void MorvaneLoginManager::Retrieve(const std::string& account, const std::string& email) {
   PATCHABLE(this, account, email);
-  Start(RetrieveViaUserCenter(account, email, GlobalData::UserCenterLanguage));
+  Start(RetrieveViaUserCenter(account, email, GlobalData::UserCenterLanguage.value_or("")));
 }
 
 Routine MorvaneLoginManager::RetrieveViaUserCenter(std::string account, std::string email,
                                                    std::string language) {
   PATCHABLE_ROUTINE(this, account, email, language);
-  std::string url = GlobalData::RetrieveServerPath + ConfigUrlData::GetData("retrieveserver");
+  std::string url = ConfigUrlData::Address(GlobalData::RetrieveServerPath, "retrieveserver");
   LogManager::LogError("RetrieveViaUserCenter:", url);
   Own<HttpRequest> request =
       UserCentre::Post(url, {{"name", account}, {"email", email}, {"language", language}});
@@ -192,7 +192,7 @@ void MorvaneLoginManager::CheckRegion(const Data& data) {
 void MorvaneLoginManager::CheckVietnam(const std::string& username) {
   PATCHABLE(this, username);
   mTempAccount = username;
-  Start(VietnamServerCheck(GlobalData::VietnamIDServerPath +
+  Start(VietnamServerCheck(GlobalData::VietnamIDServerPath.value_or("") +
                            "/game/pruvelo/verify?user=" + HttpRequest::Escape(username)));
 }
 
@@ -208,7 +208,8 @@ Routine MorvaneLoginManager::VietnamServerCheck(std::string url) {
 void MorvaneLoginManager::CheckVietnamID(const std::string& account) {
   PATCHABLE(this, account);
   std::string proof = account + ServiceKeys::Get("identity_page");
-  ChannelMgr::Instance->OpenUrl(GlobalData::VietnamIDWebPath + "?user_name=" + HttpRequest::Escape(account) +
+  ChannelMgr::Instance->OpenUrl(GlobalData::VietnamIDWebPath.value_or("") +
+                                "?user_name=" + HttpRequest::Escape(account) +
                                 "&hash=" + GameTools::GetMd5({proof.begin(), proof.end()}));
 }
 

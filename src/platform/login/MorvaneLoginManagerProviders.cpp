@@ -12,7 +12,7 @@
 namespace game {
 
 static std::string ProviderAddress(const std::string& path, const HttpRequest::Form& query) {
-  return GlobalData::LoginVerifyPath + ConfigUrlData::GetData("loginthirdverify") + path + "?" +
+  return ConfigUrlData::Address(GlobalData::LoginVerifyPath, "loginthirdverify") + path + "?" +
          HttpRequest::Encode(query);
 }
 

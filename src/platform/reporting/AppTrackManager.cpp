@@ -81,7 +81,7 @@ std::string NewGuid() {
 }
 
 std::string CollectAddress(const char* path) {
-  return GlobalData::LoginServerPath + ConfigUrlData::GetData("loginserver") + path;
+  return ConfigUrlData::Address(GlobalData::LoginServerPath, "loginserver") + path;
 }
 
 }  // namespace
@@ -155,7 +155,7 @@ void AppTrackManager::OnAppTrackCharge(const Value& o) {
 
 void AppTrackManager::SendAppTrackInfo(const std::string& json) {
   PATCHABLE(this, json);
-  Start(Post(GlobalData::AppTrackPath + ConfigUrlData::GetData("AppTrackPath") + HttpRequest::Escape(json)));
+  Start(Post(ConfigUrlData::Address(GlobalData::AppTrackPath, "AppTrackPath") + HttpRequest::Escape(json)));
 }
 
 Routine AppTrackManager::Post(std::string url) {
@@ -199,7 +199,7 @@ Routine AppTrackManager::CollectPost() {
   form["sceneid"] = std::to_string(GameSceneManager::Instance->SceneId);
   add("ping", std::to_string(GameTools::GetPingTimeMS()));
   add("ip", ipAddress, "ipNULL");
-  co_await SendReport(GlobalData::CollectPingUrl + ConfigUrlData::GetData("CollectPingUrl"), vertify, form);
+  co_await SendReport(ConfigUrlData::Address(GlobalData::CollectPingUrl, "CollectPingUrl"), vertify, form);
 }
 
 void AppTrackManager::AppStartCollectData() {
@@ -249,7 +249,7 @@ Routine AppTrackManager::SendCollectStartData(std::string event_id, ValueMap pro
     form["event_id"] = event_id;
     for (const auto& [key, value] : property) form.insert({key.ToText(), value.ToText()});
   }
-  std::string url = GlobalData::DataReportPath + ConfigUrlData::GetData("datareport") + "/report/start";
+  std::string url = ConfigUrlData::Address(GlobalData::DataReportPath, "datareport") + "/report/start";
   LogManager::Log("report:", url);
   co_await SendReport(url, GlobalData::DeviceUID(), form);
 }

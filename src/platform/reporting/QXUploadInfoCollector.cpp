@@ -5,6 +5,7 @@
 #include "app/tools/GameTools.h"
 #include "config/RowMap.h"
 #include "config/texts/TextData.h"
+#include "engine/core/Nearly.h"
 #include "features/store/CapitalDataProvider.h"
 #include "platform/JsonReply.h"
 #include "platform/servers/DistrictsServerList.h"
@@ -108,7 +109,7 @@ void QXUploadInfoCollector::CollectRelated(const std::string& record, std::optio
   for (int row = 0; row < role->GetRecordRows(record); ++row) {
     nexusids.value().push_back(role->QueryRecordInt64(record, row, 0));
     nexusnames.value().push_back(TextData::GetText("UI_adventureManual_039"));
-    intimacys.value().push_back(intimacyColumn ? int(role->QueryRecordFloat(record, row, *intimacyColumn))
+    intimacys.value().push_back(intimacyColumn ? ToWhole(role->QueryRecordFloat(record, row, *intimacyColumn))
                                                : 0);
   }
 }

@@ -36,7 +36,7 @@ Routine PendrelMgr::Get(PullServerListComplete comCb, std::string account, Value
                                            {"open_id", openId},
                                            {"platform", platform}});
   Own<HttpRequest> request = SafeHttpManager::Instance().Get(
-      GlobalData::ServerStatusPath + ConfigUrlData::GetData("serverstatus") + "?" + query,
+      ConfigUrlData::Address(GlobalData::ServerStatusPath, "serverstatus") + "?" + query,
       version + openId + platform, kTimeoutSeconds);
   co_await request->Answer();
 

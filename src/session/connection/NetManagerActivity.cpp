@@ -33,7 +33,7 @@ bool ReadTimesAndName(const Json& element, ActivtyPanelItem& item) {
 
 std::string NetManager::ActivityAddress() const {
   PATCHABLE(this);
-  return fmt::format("{}{}/Conf_{}.json", GlobalData::ActivityPath, ConfigUrlData::GetData("ActivityPath"),
+  return fmt::format("{}/Conf_{}.json", ConfigUrlData::Address(GlobalData::ActivityPath, "ActivityPath"),
                      PlayerPrefsManager::Instance->Server().server_id);
 }
 
@@ -50,7 +50,7 @@ void NetManager::LoadActivityComplete(const std::string& json) {
   GlobalData::ActivityJson = json;
   Json document = Json::parse(json);
   if (!document.contains("ActivityAnnouncement")) return;
-  std::string pictures = GlobalData::ActivityPath + ConfigUrlData::GetData("ActivityPath");
+  std::string pictures = ConfigUrlData::Address(GlobalData::ActivityPath, "ActivityPath");
   GlobalData::SetGetActivityList(
       ReadActivityList(document["ActivityAnnouncement"], pictures, ReadTimesAndName));
 }

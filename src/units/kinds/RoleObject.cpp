@@ -83,7 +83,7 @@ void RoleObject::CreateObject() {
   BindModelSkill(ModelId);
   mCarryBone = Transform() ? Transform()->FindChild("Bip001 Spine2") : nullptr;
   CheckColorGray();
-  VoiceManager::Instance->Init(GlobalData::GMEAppId, GlobalData::GMEAppKey,
+  VoiceManager::Instance->Init(GlobalData::GMEAppId.value_or(""), GlobalData::GMEAppKey.value_or(""),
                                std::to_string(GlobalData::RoleRGuid));
 }
 

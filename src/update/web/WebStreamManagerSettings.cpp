@@ -105,6 +105,7 @@ struct Key {
 
 constexpr Key kKeys[] = {
 #define WEB_TEXT(key, name, initial) {key, [](const Json& value) { GlobalData::name = JsonText(value); }},
+#define WEB_MAYBE(key, name) WEB_TEXT(key, name, {})
 #define WEB_INT(key, name, initial) \
   {key, [](const Json& value) { GlobalData::name = GameTools::IntParse(JsonText(value)); }},
 #define WEB_DECIMAL(key, name, initial) \
@@ -232,7 +233,7 @@ void WebStreamManager::LoadActivityComplete(const std::string& json) {
   std::optional<Json> document = Parse(json);
   if (const Json* block = BlockOf(document, "ActivityAnnouncement", "ActivityNumber"))
     GlobalData::SetGetActivityList(ReadActivityList(
-        *block, GlobalData::ActivityPath,
+        *block, GlobalData::ActivityPath.value_or(""),
         [](const Json& element, auto&) { return element.contains("imagepath") && element.contains("key"); }));
 }
 

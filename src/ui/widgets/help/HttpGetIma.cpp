@@ -101,7 +101,7 @@ void HttpGetIma::GetGameHelpSeverData(const std::string& cont) {
 Routine HttpGetIma::GetHelpInfoData(std::string content) {
   PATCHABLE_ROUTINE(this, content);
   std::string language = PlayerPrefsManager::Instance->SelectLanguage();
-  std::string address = GlobalData::GameSpritePath + ConfigUrlData::GetData("GameSpritePath");
+  std::string address = ConfigUrlData::Address(GlobalData::GameSpritePath, "GameSpritePath");
   if (address.empty()) address = sDevelopmentRoot;
   address += (content.empty() ? "/first?lang=" : "/query?lang=") + HttpRequest::Escape(language);
   if (!content.empty()) address += "&&key=" + HttpRequest::Escape(content);
