@@ -11,14 +11,17 @@ foreach(library lua5.3 recastnavigation bullet freetype2)
   list(APPEND LANGUAGE_FLAGS -isystem/usr/include/${library})
 endforeach()
 
-set(COMPILE_FLAGS ${LANGUAGE_FLAGS} -fPIE -Wall -Wextra -Werror -Wno-missing-field-initializers
+# -fno-strict-float-cast-overflow: scripts and peers hand over any number. One that is too large for an integer becomes
+# the nearest that there is, and NaN becomes 0, so there is nothing left in such a cast for a sanitizer to find.
+set(COMPILE_FLAGS ${LANGUAGE_FLAGS} -fno-strict-float-cast-overflow -fPIE -Wall -Wextra -Werror -Wno-missing-field-initializers
     -Wno-potentially-evaluated-expression -gline-tables-only -fdebug-compilation-dir=. -fno-omit-frame-pointer
     -ferror-limit=10 -fshow-overloads=best)
 if(VARIANT STREQUAL fast)
   list(APPEND COMPILE_FLAGS -O2)
 elseif(NOT VARIANT STREQUAL plain)
   # clang 14 can't check the types of called functions where they are coroutines.
-  list(APPEND COMPILE_FLAGS -fsanitize=${VARIANT} -fno-sanitize-recover=all -fno-sanitize=function)
+  list(APPEND COMPILE_FLAGS -fsanitize=${VARIANT} -fno-sanitize-recover=all
+      -fno-sanitize=function,float-cast-overflow)
   add_link_options(-fsanitize=${VARIANT})
   if(VARIANT MATCHES address)
     list(APPEND COMPILE_FLAGS -O1 -fsanitize=fuzzer-no-link)

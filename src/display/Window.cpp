@@ -1,5 +1,6 @@
 #include "display/Window.h"
 
+#include <SDL2/SDL.h>
 #include <SDL2/SDL_events.h>
 #include <SDL2/SDL_hints.h>
 
@@ -78,7 +79,7 @@ Window::Window() {
 
 Window::~Window() {
   SDL_DestroyWindow(mWindow);
-  SDL_VideoQuit();
+  SDL_Quit();
 }
 
 void Window::Update() {

@@ -117,7 +117,7 @@ SessionTest::~SessionTest() {
 NetManager& SessionTest::StartClient() {
   SceneObject& launch = *SceneObject::Find("Launch");
   launch.Add<LogManager>();
-  launch.Add<PlayerPrefsManager>();
+  launch.Add<PlayerPrefsManager>().SetSelectLanguage("en");
   launch.Add<ClientEventManager>();
   launch.Add<LoadingManager>();
   launch.Add<MoviePlayerManager>();

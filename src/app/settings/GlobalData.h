@@ -32,7 +32,7 @@ using ActivityItems = std::vector<Own<ActivtyPanelItem>>;
 // read and written as GlobalData::HeartBeat. For the main thread.
 class GlobalData {
  public:
-  enum PlatformType {
+  enum PlatformType : int {
     PlatformType_Unknown,
     PlatformType_Editor,
     PlatformType_iOS,

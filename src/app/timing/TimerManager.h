@@ -13,8 +13,8 @@ using TimerCountCallback = engine::Delegate<void(float count, const engine::Valu
 using LuaTimerCallback = engine::Delegate<void(const engine::Value& arg)>;
 using LuaTimerCountCallback = engine::Delegate<void(float count, const engine::Value& arg)>;
 
-enum TimerType { TimerType_Once = 1, TimerType_Repeat = 2, TimerType_Delay = 3 };
-enum TimerWeight {
+enum TimerType : int { TimerType_Once = 1, TimerType_Repeat = 2, TimerType_Delay = 3 };
+enum TimerWeight : int {
   TimerWeight0 = 0,
   TimerWeight2 = 2,
   TimerWeight4 = 4,

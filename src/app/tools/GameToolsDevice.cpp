@@ -105,7 +105,7 @@ float GameTools::GetScreenExpandLength(int recthight, bool adapt, float upvalue)
 
 float GameTools::ReslutionToScale3D() {
   PATCHABLE();
-  auto [shorter, longer] = std::minmax(float(Screen::Width()), float(Screen::Height()));
+  auto [shorter, longer] = std::minmax({float(Screen::Width()), float(Screen::Height())});
   return std::min(1.0f, (float(SDEFINE::mStandWidth) / longer) / (float(SDEFINE::mStandHeight) / shorter));
 }
 

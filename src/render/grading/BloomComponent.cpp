@@ -57,7 +57,8 @@ bool BloomComponent::Prepare(RenderTarget& source, Material& uberMaterial) {
   if (damping > kFullDamping) return false;
 
   const BloomModel::BloomSettings& bloom = SettingsOf<BloomModel>().bloom;
-  Material& material = context->materialFactory->Get("Hidden/VantorImageEffect/Bloom");
+  static const std::string shader = "Hidden/VantorImageEffect/Bloom";
+  Material& material = context->materialFactory->Get(shader);
   material.ClearKeywords();
   int width = context->width() / kShrink, height = context->height() / kShrink;
   if (width < 1 || height < 1) return false;

@@ -28,7 +28,7 @@ RenderTarget& RenderTextureFactory::Get(int width, int height, int depthBuffer, 
       *m_TemporaryRTs.emplace_back(RenderTarget::TakeTemporary(width, height, depthBuffer, format));
   target.filter = filterMode;
   target.wrap = wrapMode;
-  target.SetName(name);
+  if (target.Name() != name) target.SetName(name);
   return target;
 }
 

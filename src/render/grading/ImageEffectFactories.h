@@ -24,11 +24,13 @@ class MaterialFactory : public Object {
 // Hands out targets of the pool, and knows which are still out.
 class RenderTextureFactory : public Object {
  public:
+  static inline const std::string kDefaultName = "FactoryTempTexture";
+
   RenderTarget& Get(int width, int height, int depthBuffer = 0,
                     RenderTarget::Format format = RenderTarget::Format::Default,
                     Texture::Filter filterMode = Texture::Filter::Bilinear,
                     Texture::Wrap wrapMode = Texture::Wrap::Clamp,
-                    const std::string& name = "FactoryTempTexture");
+                    const std::string& name = kDefaultName);
   RenderTarget& Get(const RenderTarget& baseRenderTexture);
   void Release(RenderTarget* rt);  // raises an Error for one that isn't its own
   void ReleaseAll();

@@ -92,6 +92,8 @@ Routine NetManager::DelayConnectFightServer(int connection, std::string loginStr
   m_BeatDuration = 1;
   co_await Seconds(1);
   if (connection != mConnection) co_return;
+  // A close is answered from here on: the heartbeat wouldn't notice it before there is a role.
+  mIsBreakNet = false;
   SendTokenOnce();
   LogManager::LogError("DelayConnectFightServer....");
   if (GameSender()->LoginFightServer(GlobalData::UserChargeAccount, loginStr, GlobalData::DeviceUID(),

@@ -33,7 +33,7 @@ class UnitRegistryTest : public UnitTest {
 
 class FirstSceneTest : public GameTest {};
 
-TEST_F(FirstSceneTest, DISABLED_TheRoleAndTheNpcsStandThere) {
+TEST_F(FirstSceneTest, TheRoleAndTheNpcsStandThere) {
   UnitObjectManager& units = *UnitObjectManager::Instance;
   auto stands = [&](int64_t config) {
     IUnitObject* npc = units.FindUnitObjectByConfigId(config);
@@ -255,7 +255,7 @@ TEST_F(UnitRegistryTest, ABrokenCrateLeavesAWreckThatFades) {
   EXPECT_THAT(Units().worldDestroyObj, IsEmpty());
 }
 
-TEST_F(UnitRegistryTest, DISABLED_AWatchmanComesWithTheRoleAndWalksBackAndForth) {
+TEST_F(UnitRegistryTest, AWatchmanComesWithTheRoleAndWalksBackAndForth) {
   Locate(kRole, {38, 0, 38});
   ClientCreateNpcManager::Instance->CreateSceneClientCreateNpc(1001);
   Play(0.5);
