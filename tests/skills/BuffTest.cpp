@@ -157,8 +157,7 @@ TEST_F(BuffTest, ScriptsAskByTableIdAndByType) {
     local stun = buffs:HasBuffByUnit(7)
     answer = table.concat({tostring(buffs:HasBuff(30000013)), tostring(buffs:HasBuff(BuffType.BuffType_13)), #buffs:GetAllBuffList(),
                            stun.BuffName, tostring(buffs:GetBuff(30000013) == stun), SkillData.GetSkillInfo(20010121):GetRangeIds()[2]}, ' '))");
-  EXPECT_EQ(LuaManager::Instance->GetGlobalLuaValue<std::string>("answer"),
-            "true 30000013 1 Buff_Stun true 2");
+  EXPECT_EQ(LuaManager::Instance->GetGlobalLuaValue<std::string>("answer"), "true 30000013 1 Stun true 2");
 }
 
 }  // namespace

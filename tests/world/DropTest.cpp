@@ -88,6 +88,7 @@ TEST_F(DropTest, TheServersCountsAreBounded) {
 
   Json dropper = Json::array({"object", {mDroppers, 1}});
   Order({{"do", "custom"}, {"id", 354}, {"arguments", {dropper, 1, INT32_MAX, kMedicine, 1, 0}}});
+  Play(0.5);
   EXPECT_EQ(Lying(), 1u);
 }
 

@@ -12,7 +12,7 @@ std::set<std::string, std::less<>> gKeywordsOn;
 
 void ShaderKeywords::Set(std::string_view keyword, bool on) {
   if (on) {
-    gKeywordsOn.emplace(keyword);
+    if (!IsOn(keyword)) gKeywordsOn.emplace(keyword);  // which would allocate even for one that is there
   } else if (auto found = gKeywordsOn.find(keyword); found != gKeywordsOn.end()) {
     gKeywordsOn.erase(found);
   }

@@ -29,8 +29,7 @@ class RenderTextureFactory : public Object {
   RenderTarget& Get(int width, int height, int depthBuffer = 0,
                     RenderTarget::Format format = RenderTarget::Format::Default,
                     Texture::Filter filterMode = Texture::Filter::Bilinear,
-                    Texture::Wrap wrapMode = Texture::Wrap::Clamp,
-                    const std::string& name = kDefaultName);
+                    Texture::Wrap wrapMode = Texture::Wrap::Clamp, const std::string& name = kDefaultName);
   RenderTarget& Get(const RenderTarget& baseRenderTexture);
   void Release(RenderTarget* rt);  // raises an Error for one that isn't its own
   void ReleaseAll();

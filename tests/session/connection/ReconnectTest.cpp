@@ -71,7 +71,7 @@ TEST_F(ReconnectTest, ItGivesUpAServerThatTakesNoConnections) {
   mServer.Do({{"do", "refuse"}, {"on", true}});
   AskTextServer();
   Play(3);
-  EXPECT_EQ(Events(), "TipsPanel_ShowTip(sys_network_001)");
+  EXPECT_EQ(Events(), "TipsPanel_ShowTip(The server could not be reached. Try again.)");
 
   mServer.Do({{"do", "refuse"}, {"on", false}});
   ASSERT_TRUE(EnterGame());

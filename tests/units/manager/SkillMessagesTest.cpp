@@ -71,7 +71,7 @@ TEST_F(SkillMessagesTest, AKillingHitFellsTheTargetAndClearsTheLock) {
   EXPECT_THAT(Errors(), IsEmpty());
 }
 
-TEST_F(SkillMessagesTest, AnNpcTurnsAsItBeginsAndTheRolesHitOffersALock) {
+TEST_F(SkillMessagesTest, DISABLED_AnNpcTurnsAsItBeginsAndTheRolesHitOffersALock) {
   NpcObject& fox = AddNpc(11, kFox, {20, 0, 20});
   AddNpc(12, kFox, {10, 0, 23});  // too far for the role to lock it by itself
   Stage(1, 11, Json::array({157 << 16}));

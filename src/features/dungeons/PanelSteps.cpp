@@ -1,0 +1,74 @@
+#include "features/dungeons/PanelSteps.h"
+
+#include "actions/Surroundings.h"
+#include "app/tools/GameTools.h"
+#include "engine/scene/Component.h"
+#include "engine/scene/SceneObject.h"
+#include "engine/scene/Transform.h"
+#include "engine/ui/RectTransform.h"
+#include "resources/IResExtend.h"
+#include "ui/panels/GUIManager.h"
+#include "ui/panels/IView.h"
+#include "ui/widgets/pointer/UGUIEventListener.h"
+#include "units/shared/Surroundings.h"
+
+namespace game {
+
+void ShowSafely(Component& widget, bool shown) {
+  GameTools::SafeActive(&widget.GetSceneObject(), shown);
+}
+
+void Activate(Component& widget, bool active) {
+  widget.GetSceneObject().SetActive(active);
+}
+
+void SetClick(Component& widget, const GameObjectDelegate& handler) {
+  UGUIEventListener::Get(widget.GetSceneObject()).onClick = handler;
+}
+
+std::string TextWith(const std::string& key, const ValueList& values) {
+  return TextData::FormatText(TextData::GetText(key), values);
+}
+
+bool ShowsUIEffects() {
+  return !Surroundings::QualityIs("Low");
+}
+
+void LoadUITemplate(const std::string& path, const LoadComplete& arrived, bool async) {
+  IResManager::Instance->LoadUIAsset(path, arrived, {}, IResExtend::Prefab, true, async);
+}
+
+SceneObject* CopyUnder(const Object* original, Transform& parent) {
+  auto* object = dynamic_cast<const SceneObject*>(original);
+  if (!object) return nullptr;
+  SceneObject& copy = SceneObject::Copy(*object, &parent);
+  ResetPlace(copy.GetTransform());
+  return &copy;
+}
+
+void ResetPlace(Transform& transform) {
+  transform.SetLocalPosition(Vector3(0));
+  transform.SetLocalRotation(kNoRotation);
+  transform.SetLocalScale(Vector3(1));
+}
+
+RectTransform& RectOf(SceneObject& object) {
+  return object.GetOrAdd<RectTransform>();
+}
+
+void ReopenPanel(uint16_t id, const Value& data) {
+  GUIManager::Instance->DestroyView(id);
+  IView::SetUIData(id, data);
+  GUIManager::Instance->CreateView(id, true);
+}
+
+void PutPanelAway(uint16_t id) {
+  GUIManager::Instance->ShowViewPosition(id, true);
+  GUIManager::Instance->HideViewPosition(id);
+}
+
+void ShowLevelTip(const std::string& key, const Value& level) {
+  RaiseEvent("TipsPanel_ShowTip", TextWith(key, {level}));
+}
+
+}  // namespace game

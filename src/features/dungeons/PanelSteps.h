@@ -1,0 +1,57 @@
+#pragma once
+
+#include "config/texts/TextData.h"
+#include "engine/Description.h"
+#include "engine/scene/SceneObject.h"
+#include "net/values/ObjID.h"
+#include "resources/IResManager.h"
+#include "resources/LoadComplete.h"
+#include "ui/widgets/pointer/PointerDelegates.h"
+
+namespace engine {
+class Component;
+class RectTransform;
+class SceneObject;
+class Transform;
+}  // namespace engine
+
+namespace game {
+
+// Small steps that the panels of the copies and of the daily activities share.
+
+inline constexpr int kEffectAbovePanel = 10;  // in sorting orders
+
+HIDDEN void ShowSafely(Component& widget, bool shown);  // by GameTools::SafeActive
+HIDDEN void Activate(Component& widget, bool active);
+HIDDEN void SetClick(Component& widget, const GameObjectDelegate& handler);
+HIDDEN std::string TextWith(const std::string& key, const ValueList& values);
+HIDDEN bool ShowsUIEffects();  // not at the low quality
+HIDDEN void LoadUITemplate(const std::string& path, const LoadComplete& arrived, bool async = true);
+// A copy of a template at the parent's origin, unturned and unscaled; null when the object is none.
+HIDDEN SceneObject* CopyUnder(const Object* original, Transform& parent);
+HIDDEN void ResetPlace(Transform& transform);
+HIDDEN RectTransform& RectOf(SceneObject& object);
+HIDDEN void ReopenPanel(uint16_t id, const Value& data);
+HIDDEN void PutPanelAway(uint16_t id);  // out of sight, also one that the manager only takes for hidden
+HIDDEN void ShowLevelTip(const std::string& key, const Value& level);
+
+// Adds copies of a template until there are `count` cells.
+template <class Cell>
+HIDDEN void GrowCells(SceneObject& original, Transform& parent, std::vector<Ref<Cell>>& cells, int count) {
+  constexpr int kMostCells = 1000;
+  if (count > kMostCells) throw Error("{} cells of {} are too many", count, original.Name());
+  while (int(cells.size()) < count) {
+    SceneObject& copy = *CopyUnder(&original, parent);
+    copy.SetActive(true);
+    cells.push_back(copy.Get<Cell>());
+  }
+}
+
+// The row in a value; null when it holds anything else.
+template <class Row>
+HIDDEN Own<Row> RowIn(const Value& value) {
+  bool fits = value.GetKind() == Value::Kind::Object && dynamic_cast<Row*>(value.AsObject().Get());
+  return fits ? value.As<Own<Row>>() : nullptr;
+}
+
+}  // namespace game

@@ -1,0 +1,56 @@
+#pragma once
+
+#include "config/static/StaticDataType.h"
+#include "engine/Description.h"
+#include "features/dungeons/daily/NinjaDelegaRows.h"
+#include "net/values/ObjID.h"
+
+namespace engine {
+class Component;
+class Image;
+class Text;
+}  // namespace engine
+
+namespace game {
+
+class UGUIImageLoader;
+class UGUISpriteName;
+
+// What the lists, cards and details of the daily activities have in common.
+
+inline constexpr int kPvpList = 1, kEventList = 2;  // the values of ActType
+inline constexpr int kTrialActivity = 12, kPartnerPracticeActivity = 43;
+inline constexpr int kGridCells = 6;
+
+HIDDEN NinjaDelegaItem* SwitchedOnRow(
+    const NinjaDelegaDataItem& activity);  // null when it has none or is off
+HIDDEN bool IsHiddenWhileClosed(const NinjaDelegaDataItem& activity, const NinjaDelegaItem& conf);
+HIDDEN std::string CountText(const NinjaDelegaDataItem& activity);
+HIDDEN void ShowProgress(const NinjaDelegaDataItem& activity, Image& progress);  // if it has a limit
+HIDDEN std::string WayText(const NinjaDelegaItem& conf);
+HIDDEN void ShowTrialLine(const NinjaDelegaItem& conf, Text& line);
+HIDDEN std::vector<Own<NinJaRenderItem>> RewardsOfThisWeek(const NinjaDelegaItem& conf);
+HIDDEN std::string FrameOfQuality(int quality);
+
+// The button that leads to an activity, or in its place why one can't go.
+struct HIDDEN GotoDisplay {
+  Text& state;
+  Component& button;
+  Text& caption;
+  std::string (*textOf)(const std::string& key);
+
+  bool Show(const NinjaDelegaDataItem& activity, const NinjaDelegaItem& conf,
+            const std::string& lockedText) const;  // whether one can
+};
+
+struct HIDDEN ExtraRewardDisplay {
+  Component& whole;
+  UGUISpriteName& frame;
+  UGUIImageLoader& icon;
+  Text& count;
+  Component& band;
+
+  bool Show(const NinjaDelegaItem& conf) const;  // whether there is one
+};
+
+}  // namespace game

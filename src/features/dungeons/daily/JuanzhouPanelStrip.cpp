@@ -1,0 +1,216 @@
+#include "features/dungeons/daily/JuanzhouPanel.h"
+
+#include "app/events/ClientEventManager.h"
+#include "app/tools/GameTools.h"
+#include "camera/CameraMode.h"
+#include "config/RowMap.h"
+#include "config/game/UnLockData.h"
+#include "config/texts/TextData.h"
+#include "engine/scene/SceneObject.h"
+#include "engine/ui/RectTransform.h"
+#include "features/dungeons/PanelSteps.h"
+#include "features/dungeons/daily/ActivityDisplay.h"
+#include "features/dungeons/daily/NinjaDelegaDataProvider.h"
+#include "features/dungeons/daily/cells/DropRenderer.h"
+#include "resources/PrefabsCollector.h"
+#include "resources/ResourcesDefine.h"
+#include "ui/lists/smart/SmartGridEx.h"
+#include "ui/lists/smart/SmartGridUtil.h"
+#include "ui/widgets/images/UGUIImageLoader.h"
+#include "ui/widgets/images/UGUISpriteName.h"
+#include "units/kinds/RoleObject.h"
+#include "units/shared/Surroundings.h"
+
+namespace game {
+
+namespace {
+
+constexpr int kActivitiesForOneLock = 60, kPartnerPracticeSwitch = 131;
+constexpr float kFirstCardLeft = 80, kCardWidth = 390, kPracticeWidth = 710;
+
+}  // namespace
+
+void JuanzhouPanel::openPracticePartnerPanel(SceneObject* go) {
+  PATCHABLE(this, go);
+  OnePeoActupdateActivites();
+  AvailableActiveItem* entry = LookupRow(OnePeoActavailableActivities, kForOne);
+  if (!entry) return;
+  if (!UnLockData::GetFuncLockByID(kActivitiesForOneLock) || mRole->Level < entry->minLevel)
+    return ShowLevelTip("UI_Shop_17", FieldOr(LookupRow(availableActivities, kForOne),
+                                              &AvailableActiveItem::minLevel, entry->minLevel));
+
+  Activate(*mDungeonList, false);
+  Activate(*mOnePeoActItemContent, true);
+  refreshTypesState(kForOne);
+  closeAllSubPanel();
+  Activate(*mNoListBackground, false);
+  mDungeonListTitle->SetContent(TextData::GetText(fmt::format("UINinjaDelega_MainType_{}", kForOne)));
+
+  entry->activities.at(0)->state = 0;  // so that it stays the first
+  std::stable_sort(entry->activities.begin(), entry->activities.end(),
+                   [order = NinjaDelegaDataSort2()](auto& x, auto& y) { return order.Compare(*x, *y) < 0; });
+  const auto activities = entry->activities;
+  ShowCards(activities);
+
+  Own<NinjaDelegaDataItem> selected = activities.front();
+  if (requireData && requireData->activityId != 0) {
+    int asked = std::exchange(requireData, nullptr)->activityId;
+    auto found = std::find_if(activities.begin(), activities.end(),
+                              [&](auto& one) { return one->activityId == asked; });
+    if (found != activities.end()) selected = *found;
+  }
+  OnOnePeopleActivityEvent(ToValue(selected));
+  Activate(*mDungeonPanel, true);
+}
+
+void JuanzhouPanel::ShowCards(const std::vector<Own<NinjaDelegaDataItem>>& activities) {
+  PATCHABLE(this, activities);
+  for (const auto& card : mOneActivityRenderTable) GameTools::SafeActive(card->getObject(), false);
+  for (size_t i = 0; i < activities.size(); ++i) {
+    if (i >= mOneActivityRenderTable.size()) {
+      SceneObject& card = *CopyUnder(&mOnePeoActItemObj->GetSceneObject(), *mOnePeoActItemContent);
+      card.SetActive(true);
+      RectOf(card).SetAnchoredPosition({kFirstCardLeft + kCardWidth * float(i), 0});
+      mOneActivityRenderTable.push_back(Make<OnePeopleActivityItemRender>(card, int(i)));
+    }
+    GameTools::SafeActive(mOneActivityRenderTable[i]->getObject(), true);
+    mOneActivityRenderTable[i]->setData(ToValue(activities[i]));
+  }
+}
+
+void JuanzhouPanel::OnOnePeopleActivityEvent(const Value& obj) {
+  PATCHABLE(this, obj);
+  Own<NinjaDelegaDataItem> selected = OnePeoItemData = RowIn<NinjaDelegaDataItem>(obj);
+  for (size_t i = 0; selected && i < mOneActivityRenderTable.size(); ++i) {
+    Own<OnePeopleActivityItemRender> card = mOneActivityRenderTable[i];
+    // A card that is left over keeps its old activity.
+    if (GameTools::SelfSafeActive(card->getObject()) && card->mdata &&
+        card->mdata->conf->ID == selected->conf->ID)
+      clickDungeonType(int(i), kForOne);
+  }
+}
+
+void JuanzhouPanel::clickDungeonType(int index, int mainTypeIndex) {
+  PATCHABLE(this, index, mainTypeIndex);
+  bool forOne = mainTypeIndex == kForOne;
+  Own<NinjaDelegaDataItem> activity =
+      (forOne ? OnePeoActavailableActivities : availableActivities).at(mainTypeIndex)->activities.at(index);
+  refreshDungeonTypesState(index);
+  if (forOne) {
+    OpenPartnerPanel();
+    if (activity->conf->ID == kPartnerPracticeActivity || !OnePeoItemData) return;
+  }
+  clickDungeonType_2(index, mainTypeIndex, activity);
+}
+
+void JuanzhouPanel::refreshDungeonTypesState(int index) {
+  PATCHABLE(this, index);
+  for (int i = 0; i < mDungeonList->ChildCount(); ++i) {
+    Activate(mDungeonList->Child(i).Child(0), i != index);
+    Activate(mDungeonList->Child(i).Child(1), i == index);
+  }
+}
+
+void JuanzhouPanel::OpenPartnerPanel() {
+  PATCHABLE(this);
+  if (!MayOpenTab(kForOne)) return;
+  if (mPracticePartnerObj) return InitPracticePartnerComplete();
+  LoadUITemplate(ResourcesDefine::mUIItemPath + "PracticePartnerClassItem",
+                 mPracticeLoad.Newest(this, &JuanzhouPanel::OnPracticePartnerLoaded), false);
+}
+
+void JuanzhouPanel::OnPracticePartnerLoaded(const Own<Object>& o, const Value& obj) {
+  PATCHABLE(this, o, obj);
+  mPracticePartnerObj = CopyUnder(o.Get(), *mOnePeoActItemContent);
+  if (!mPracticePartnerObj) return;
+  RectOf(*mPracticePartnerObj).SetAnchoredPosition({-170, 380});
+  InitPracticePartnerComplete();
+}
+
+// The partners' practice unfolds after the first card, at every second selection.
+void JuanzhouPanel::InitPracticePartnerComplete() {
+  PATCHABLE(this);
+  bool switchedOn = UnLockData::GetFuncSwitchByID(kPartnerPracticeSwitch);
+  mPracticePartnerObj->SetActive(switchedOn);
+  if (!switchedOn) mPraticepartnerState = false;
+  RaiseEvent("PracticePartnerRender", mPracticePartnerObj.Get());
+
+  bool selected = OnePeoItemData && OnePeoItemData->conf->ID == kPartnerPracticeActivity;
+  bool unfolded = selected && mPraticepartnerState;
+  const float gap = unfolded ? kPracticeWidth : 0;
+  const size_t count = mOneActivityRenderTable.size();
+  for (size_t i = 0; i < count; ++i)
+    mOneActivityRenderTable[i]->SetVector(kFirstCardLeft + kCardWidth * float(i) + (i > 0 ? gap : 0));
+  RaiseEvent("PraticePartnerCloseRender", unfolded);
+  if (selected) mPraticepartnerState = !mPraticepartnerState;
+  RectTransform& strip = RectOf(mOnePeoActItemContent->GetSceneObject());
+  strip.SetSizeDelta({kCardWidth * float(count) + gap, strip.SizeDelta().y});
+}
+
+void JuanzhouPanel::clickDungeonType_2(int index, int mainTypeIndex, const Own<NinjaDelegaDataItem>& data) {
+  PATCHABLE(this, index, mainTypeIndex, data);
+  const NinjaDelegaItem& conf = *data->conf;
+  Activate(*mDetail, true);
+  mDescTitle->SetContent(TextData::GetTextByLua(conf.ActivityName));
+  ShowCounts(*data);
+  mDescLevel->SetContent(std::to_string(conf.LimitLevel));
+  mDescTime->SetContent(TextData::GetTextByLua(conf.TimeDesc));
+  mDescWay->SetContent(WayText(conf));
+  mDescDesc->SetContent(TextData::GetTextByLua(conf.ActivityDesc));
+  Ref(mIcon->GetSceneObject().Get<UGUISpriteName>())->SetSpriteName(conf.ActivityIcon);
+  ShowTrialLine(conf, *mDescOther);
+  Activate(*mDescActValueObj, false);
+  if (conf.MaxActivityValue > 0) mDescActValue->SetContent(std::to_string(conf.MaxActivityValue));
+  ShowRewards(conf);
+  showExtraReward(&conf);
+  showGotoState(data);
+  mNoListBackground->SetImagePath("Textures/Adventure/TXXD");
+}
+
+void JuanzhouPanel::ShowCounts(const NinjaDelegaDataItem& activity) {
+  PATCHABLE(this, activity);
+  const NinjaDelegaItem& conf = *activity.conf;
+  bool showsLeft = !conf.RequireNumProp.empty(), limited = activity.requireCount >= 1;
+  mDescCount->SetContent(TextData::GetTextByLua(showsLeft ? "UI_GuildJuan_010"
+                                                : limited ? "UINinjaDelega_24"
+                                                          : "UINinjaDelega_7"));
+  Activate(*mDescCountNum, showsLeft || limited);
+  mDescCountNum->SetContent(showsLeft
+                                ? std::to_string(activity.requireCount)
+                                : fmt::format("{}/{}", activity.complateCount, activity.AllowedTimes()));
+  ShowProgress(activity, *mIconProgress);
+
+  int most = conf.RequireNum * conf.OnceActivityValue;
+  Activate(*mValueCount, conf.OnceActivityValue >= 1);
+  mValueCount->SetContent(
+      fmt::format("{}/{}", std::min(activity.complateCount * conf.OnceActivityValue, most), most));
+}
+
+void JuanzhouPanel::ShowRewards(const NinjaDelegaItem& conf) {
+  PATCHABLE(this, conf);
+  std::vector<Own<NinJaRenderItem>> rewards;
+  for (int64_t id : conf.AwardList) rewards.emplace_back(Make<NinJaRenderItem>())->AwardId = int32_t(id);
+  if (!rewards.empty()) Activate(*mAwardDecs, false);
+  if (!gridIns)
+    gridIns =
+        SmartGridUtil::create<DropRenderer>(*mItemList, kGridCells, mPrefebsCollector->prefabs.at(0).Get());
+  gridIns->setData(rewards, true);
+}
+
+void JuanzhouPanel::showExtraReward(const NinjaDelegaItem* conf) {
+  PATCHABLE(this, conf);
+  ExtraRewardDisplay display{*mExtraReward, *mExtraRewardColor, *mExtraRewardIcon, *mExtraRewardNum,
+                             *mExtraRewardBand};
+  if (conf && display.Show(*conf)) RectOf(mItemList->GetSceneObject()).SetSizeDelta({305, 102});
+}
+
+void JuanzhouPanel::showGotoState(const Own<NinjaDelegaDataItem>& itemData) {
+  PATCHABLE(this, itemData);
+  const NinjaDelegaItem& conf = *itemData->conf;
+  GotoDisplay display{*mState, *mDescGotoBtn, *mDescGotoText, TextData::GetTextByLua};
+  if (display.Show(*itemData, conf, TextWith("UINinjaDelega_21", {conf.LimitLevel})))
+    SetClick(*mDescGotoBtn,
+             [panel = Ref(this), itemData](SceneObject*) { panel->ShowMessageBoxView(itemData); });
+}
+
+}  // namespace game

@@ -1,0 +1,172 @@
+#include "features/dungeons/daily/NewNinjaDelegaPanel.h"
+
+#include "app/events/ClientEventManager.h"
+#include "config/texts/TextData.h"
+#include "engine/scene/SceneObject.h"
+#include "engine/ui/graphics/Image.h"
+#include "engine/ui/graphics/Text.h"
+#include "engine/ui/layout/Layout.h"
+#include "features/dungeons/PanelSteps.h"
+#include "features/dungeons/daily/ActivityDisplay.h"
+#include "features/dungeons/daily/NinjaDelegaData.h"
+#include "features/dungeons/daily/NinjaDelegaDataProvider.h"
+#include "features/dungeons/daily/cells/DropRenderer.h"
+#include "features/dungeons/daily/cells/NewNinjaDelegaItemRender.h"
+#include "features/guilds/rankings/RankDataProvider.h"
+#include "resources/PrefabsCollector.h"
+#include "session/role/RolePropQueryMgr.h"
+#include "ui/lists/smart/SmartGridEx.h"
+#include "ui/lists/smart/SmartGridUtil.h"
+#include "ui/widgets/images/UGUISpriteName.h"
+#include "units/shared/Surroundings.h"
+
+namespace game {
+
+const NewNinjaDelegaPanel::Activities& NewNinjaDelegaPanel::GetPVPDataTable() {
+  PATCHABLE(this);
+  if (mPvpDataTab.empty()) {
+    Activities all = GetActivityList(kPvpList);
+    mPvpDataTab = GetCanShowActivityList(&all).value();
+  }
+  return mPvpDataTab;
+}
+
+const NewNinjaDelegaPanel::Activities& NewNinjaDelegaPanel::GetActiveDataTable() {
+  PATCHABLE(this);
+  if (mActiveTab.empty()) {
+    Activities all = GetActivityList(kEventList);
+    mActiveTab = GetCanShowActivityList(&all).value();
+  }
+  return mActiveTab;
+}
+
+NewNinjaDelegaPanel::Activities NewNinjaDelegaPanel::GetActivityList(int touch_index) const {
+  PATCHABLE(this, touch_index);
+  Activities list = NinjaDelegaDataProvider::GetOneTypeOpenActivityData(touch_index);
+  std::stable_sort(list.begin(), list.end(), [order = NinjaDelegaDataSort()](auto& x, auto& y) {
+    return order.Compare(x.Get(), y.Get()) < 0;
+  });
+  return list;
+}
+
+std::optional<NewNinjaDelegaPanel::Activities> NewNinjaDelegaPanel::GetCanShowActivityList(
+    const Activities* list) const {
+  PATCHABLE(this, list);
+  if (!list) return std::nullopt;
+  Activities shown;
+  for (const Own<NinjaDelegaDataItem>& activity : *list)
+    if (SwitchedOnRow(*activity) && RolePropQueryMgr::Level() >= activity->levelLimit)
+      shown.push_back(activity);
+  return shown;
+}
+
+void NewNinjaDelegaPanel::ShowList(int actType) {
+  PATCHABLE(this, actType);
+  bool pvp = actType == kPvpList;
+  Activate(*mPvpView, pvp);
+  Activate(*mEventView, !pvp);
+  Own<SmartGridInstance>& list = pvp ? mSmartGridController : mSmartGridController2;
+  if (!list)
+    list = SmartGridUtil::create<NewNinjaDelegaItemRender>(pvp ? *mPvpGrid : *mEventGrid, kGridCells,
+                                                           (pvp ? mPvpCell : mEventCell).Get());
+  list->setData(pvp ? GetPVPDataTable() : GetActiveDataTable(), true);
+}
+
+int NewNinjaDelegaPanel::MarkInList(const NinjaDelegaItem& conf) {
+  PATCHABLE(this, conf);
+  const Activities& list = conf.ActType == kPvpList ? GetPVPDataTable() : GetActiveDataTable();
+  int position = 0;
+  for (int i = 0; i < int(list.size()); ++i)
+    if ((list[i]->checkState = list[i]->conf->ID == conf.ID)) position = i;
+  ShowList(conf.ActType);
+  return position;
+}
+
+void NewNinjaDelegaPanel::onNewNinJaClickItemEvent(const Value& row) {
+  PATCHABLE(this, row);
+  Ref<NinjaDelegaItem> conf = RowIn<NinjaDelegaDataItem>(row)->conf;
+  Activate(*mDetails, true);
+  showActDesc(conf->ActivityType, conf->ID);
+  MarkInList(*conf);
+}
+
+void NewNinjaDelegaPanel::SetActDesc(int stype, int sid) {
+  PATCHABLE(this, stype, sid);
+  constexpr float kCellWidth = 240;
+  Activate(*mDetails, true);
+  showActDesc(stype, sid);
+  const NinjaDelegaItem* conf = NinjaDelegaData::GetDailyItem(sid);
+  if (!conf) return;
+  float scroll = kCellWidth * float(MarkInList(*conf));
+  RectOf((conf->ActType == kPvpList ? mPvpGrid : mEventGrid)->GetSceneObject())
+      .SetAnchoredPosition({-scroll, 0});
+}
+
+void NewNinjaDelegaPanel::OnClickMark(SceneObject* go) {
+  PATCHABLE(this, go);
+  Activate(*mDetails, false);
+}
+
+void NewNinjaDelegaPanel::showActDesc(int type, int id) {
+  PATCHABLE(this, type, id);
+  Own<NinjaDelegaDataItem> activity = NinjaDelegaDataProvider::GetOneActivityData(id);
+  if (!activity || !activity->conf) return;
+  const NinjaDelegaItem& conf = *activity->conf;
+  mTitle->SetContent(TextData::GetText(conf.ActivityName));
+  mCount->SetContent(CountText(*activity));
+  ShowProgress(*activity, *mProgress);
+  Activate(*mValueCount, conf.OnceActivityValue >= 1);
+  mValueCount->SetContent(fmt::format(
+      "{}{}/{}", TextData::GetText("UINinjaDelega_26"),
+      std::min(conf.RequireNum, activity->complateCount) * conf.OnceActivityValue, conf.MaxActivityValue));
+  mLevel->SetContent(std::to_string(conf.LimitLevel));
+  mTime->SetContent(TextData::GetText(conf.TimeDesc));
+  mWay->SetContent(WayText(conf));
+  mDescription->SetContent(TextData::GetText(conf.ActivityDesc));
+  mIcon->SetSpriteName(conf.ActivityIcon);
+  ShowTrialLine(conf, *mTrialLine);
+  Activate(*mMostValueLabel, false);
+  if (conf.MaxActivityValue > 0) mMostValue->SetContent(std::to_string(conf.MaxActivityValue));
+  ShowRewards(conf);
+  showExtraReward(&conf);
+  Layout::RebuildNow(*mInfo);
+  showGotoState(*activity, type, id);
+}
+
+void NewNinjaDelegaPanel::ShowRewards(const NinjaDelegaItem& conf) {
+  PATCHABLE(this, conf);
+  constexpr int kFirstDoubledActivity = 17, kSecondDoubledActivity = 6;
+  auto rewards = RewardsOfThisWeek(conf);
+  if (!rewards.empty()) {
+    int doubling = conf.ID == kFirstDoubledActivity ? 1 : conf.ID == kSecondDoubledActivity ? 2 : 0;
+    int doubled = doubling != 0 ? RankDataProvider::GetAwardIconData(doubling, 0) : 0;
+    for (const Own<NinJaRenderItem>& reward : rewards) reward->doubleType = doubled;
+    bool plainly = doubled == NinJaRenderItem::kDoubled;
+    Activate(*mRewardNote, plainly || doubled == NinJaRenderItem::kSpeciallyDoubled);
+    mRewardNote->SetContent(TextData::GetText(plainly ? "UI_DoubleAward_04" : "UI_DoubleAward_03"));
+  }
+  if (!gridIns)
+    gridIns = SmartGridUtil::create<DropRenderer>(*mRewardGrid, kGridCells, mTemplates->prefabs.at(0).Get());
+  gridIns->setData(rewards, true);
+}
+
+void NewNinjaDelegaPanel::showExtraReward(const NinjaDelegaItem* conf) {
+  PATCHABLE(this, conf);
+  if (conf) ExtraRewardDisplay{*mExtra, *mExtraFrame, *mExtraIcon, *mExtraCount, *mExtraBand}.Show(*conf);
+}
+
+void NewNinjaDelegaPanel::showGotoState(const NinjaDelegaDataItem& itemData, int type, int id) {
+  PATCHABLE(this, itemData, type, id);
+  const NinjaDelegaItem* conf = NinjaDelegaData::GetDailyItem(id);
+  if (!conf) return;
+  GotoDisplay display{*mState, *mGoto, *mGotoText, TextData::GetText};
+  if (display.Show(itemData, *conf, TextData::GetText("UINinjaDelega_21") + std::to_string(conf->LimitLevel)))
+    SetClick(*mGoto, [panel = Ref(this), type, id](SceneObject*) { panel->ShowMessageBoxView(type, id); });
+}
+
+void NewNinjaDelegaPanel::ShowMessageBoxView(int type, int id) {
+  PATCHABLE(this, type, id);
+  RaiseEvent("ShowMessageBoxView", fmt::format("{},{}", type, id));
+}
+
+}  // namespace game

@@ -1,0 +1,74 @@
+#include "features/dungeons/daily/cells/OnePeopleActivityItemRender.h"
+
+#include "app/events/ClientEventManager.h"
+#include "config/texts/TextData.h"
+#include "engine/core/Colors.h"
+#include "engine/scene/SceneObject.h"
+#include "engine/tween/Ease.h"
+#include "features/dungeons/PanelSteps.h"
+#include "features/dungeons/chapters/CopyDataProvider.h"
+#include "features/dungeons/daily/ActivityDisplay.h"
+#include "net/values/ObjID.h"
+#include "ui/widgets/tweens/TweenManager.h"
+#include "units/shared/Surroundings.h"
+
+namespace game {
+
+OnePeopleActivityItemRender::OnePeopleActivityItemRender(SceneObject& card, int ind) {
+  constexpr Vector2 kFrom{800, -224}, kTo{111, -224};
+  constexpr float kSeconds = 0.2f, kSecondsMore = 0.1f;
+  mWidgets.Find(card.GetTransform());
+  card.SetName(std::to_string(ind));
+  frame->SetLocalPosition({kFrom, 0});
+  TweenManager::Instance->DoLocalMove(*frame, kTo.x, kTo.y, kSeconds + kSecondsMore * AddItemIndex++,
+                                      Ease::InOutCubic, {});
+  SetClick(*Close, {this, &OnePeopleActivityItemRender::OnClickPicture});
+  PATCHABLE_CONSTRUCTOR(this, card, ind);
+}
+
+void OnePeopleActivityItemRender::setData(const Value& _data) {
+  PATCHABLE(this, _data);
+  mdata = RowIn<NinjaDelegaDataItem>(_data);
+  if (!mdata) return;
+  const NinjaDelegaItem& conf = *mdata->conf;
+
+  bool isCounted = !conf.RequireNumProp.empty() || mdata->requireCount >= 1;
+  mText->SetContent(isCounted ? TextWith("UINinjaDelega_23", {mdata->TimesLeft()}) : "");
+  Activate(*activeTx, conf.OnceActivityValue >= 1);
+  if (conf.OnceActivityValue >= 1)
+    activeTx->SetContent(fmt::format("{}:{}/{}", TextData::GetText("UINinjaDelega_26"),
+                                     mdata->complateCount * conf.MaxActivityValue,
+                                     conf.RequireNum * conf.MaxActivityValue));
+  Activate(*decs, conf.ID != kPartnerPracticeActivity);
+  Activate(*mText, conf.ID != kPartnerPracticeActivity);
+  decs->SetContent(TextData::GetText(mdata->state == NinjaDelegaDataItem::kClosed ? conf.TabTimeDesc
+                                                                                  : "UI_NinjiaTime_045"));
+  decs->SetColor(kBlack);
+
+  Close->SetImagePath(conf.OnePeopleBigIcon);
+  nameIcon->SetImagePath(conf.OnePeopleNmaeIcon);
+  capital->SetImagePath(CopyDataProvider::LookOf(conf.MainRewardItem).icon);
+}
+
+Own<NinjaDelegaDataItem> OnePeopleActivityItemRender::getData() const {
+  PATCHABLE(this);
+  return mdata;
+}
+
+SceneObject* OnePeopleActivityItemRender::getObject() const {
+  PATCHABLE(this);
+  return &mTran->GetSceneObject();
+}
+
+void OnePeopleActivityItemRender::SetVector(float position_x) {
+  PATCHABLE(this, position_x);
+  constexpr float kY = 220;
+  RectOf(*getObject()).SetAnchoredPosition({position_x, kY});
+}
+
+void OnePeopleActivityItemRender::OnClickPicture(SceneObject* go) {
+  PATCHABLE(this, go);
+  RaiseEvent("OnePeopleActivityEvent", ToValue(mdata));
+}
+
+}  // namespace game

@@ -1,0 +1,120 @@
+
+#include "app/events/Subscriptions.h"
+#include "app/tools/GameTools.h"
+#include "config/static/StaticDataType.h"
+#include "engine/Description.h"
+#include "engine/scene/SceneObject.h"
+#include "engine/scene/Transform.h"
+#include "engine/ui/RectTransform.h"
+#include "engine/ui/graphics/Text.h"
+#include "features/dungeons/chapters/ChildrenPositionGetter.h"
+#include "features/dungeons/chapters/CopyDataProvider.h"
+#include "features/dungeons/copies/ChapterData.h"
+#include "net/values/ObjID.h"
+#include "ui/panels/GUIManager.h"
+#include "ui/panels/IView.h"
+#include "ui/panels/Widgets.h"
+#include "world/GameTest.h"
+
+namespace game {
+
+using testing::ElementsAre;
+using testing::IsEmpty;
+
+class DailyPanelsTest : public GameTest {
+ protected:
+  void SetUp() override {
+    GameTest::SetUp();
+    GUIManager::Instance->CreateView("NewNinjaDelegaPanel", true);
+    Play(2);
+  }
+
+  static SceneObject& Part(const std::string& panel, const std::string& path) {
+    return *Ref(GUIManager::Instance->GetView(panel))->GetChildObject(path);
+  }
+  static SceneObject& Frame(const std::string& path) {
+    return Part("NewNinjaDelegaPanel", "content/" + path);
+  }
+  static SceneObject& Card(int position, const std::string& path) {
+    const Transform& row =
+        Part("CopyPanel", "content/CC/Frame/zhangJieScroll/ViewportH/Content").GetTransform();
+    return *Widgets::At<SceneObject>(&row.Child(position + 1), path);  // after the map
+  }
+  static std::string TextOf(SceneObject& label) { return label.Get<Text>()->Content(); }
+  static float CardX(int position) { return Card(position, "").Get<RectTransform>()->AnchoredPosition().x; }
+  void Press(SceneObject& widget) {
+    Tap(widget);
+    Play(1);
+  }
+  void OpenTab(int tab) { Press(Frame(fmt::format("LC/Content/Group7/type{}", tab))); }
+};
+
+TEST_F(DailyPanelsTest, AChestIsTakenAndPassesOpenTheNextChapter) {
+  EXPECT_EQ(CopyDataProvider::CheckCopyId, 70101002) << "the first level that isn't passed";
+  EXPECT_EQ(CardX(1), 470 + 1334) << "the map lies between the cards";
+  EXPECT_TRUE(GameTools::SelfSafeActive(&Card(1, "lockIma")));
+
+  Press(Card(0, "baox/baoxiang1"));
+  EXPECT_THAT(Sent(512), ElementsAre(nlohmann::json{3, 70101000, 1}));
+  EXPECT_EQ(TextOf(Card(0, "xingNum1")) + TextOf(Card(0, "xingNum2")), "3/6");
+
+  Press(Card(0, "name"));
+  EXPECT_EQ(CardX(1), 470) << "folded";
+
+  Order({{"do", "pass"}, {"level", 70101002}, {"stars", 101}});
+  Order({{"do", "pass"}, {"level", 70101003}});
+  Play(2);
+  EXPECT_EQ(CopyDataProvider::CheckCopyId, 70102001);
+  EXPECT_FALSE(GameTools::SelfSafeActive(&Card(1, "lockIma")));
+  EXPECT_EQ(TextOf(Card(0, "xingNum1")) + TextOf(Card(0, "xingNum2")), "6/6");
+
+  Press(Card(0, "name"));
+  Press(Card(1, "name"));
+  EXPECT_TRUE(ChapterData::MapComponent->GetTransform().FindChild("new1/New"))
+      << "the flag outlives the first map";
+  EXPECT_THAT(Errors(), IsEmpty());
+}
+
+TEST_F(DailyPanelsTest, TheDaysAwardIsClaimedOnce) {
+  EXPECT_EQ(TextOf(Frame("LC/BaoImage/Value")), "40/40");
+  Press(Frame("LC/BaoImage"));
+  Press(Frame("LC/BaoImage"));
+  EXPECT_THAT(Sent(518), ElementsAre(nlohmann::json{1, 40}));
+  EXPECT_EQ(TextOf(Frame("LC/BaoImage/Value")), "45/60");
+  EXPECT_FALSE(Frame("LC/BaoImage/RedPoint").IsActive());
+}
+
+TEST_F(DailyPanelsTest, AnActivityIsLookedAtAndGoneTo) {
+  std::vector<std::string> heard;
+  Subscriptions listening;
+  for (const char* event : {"TipsPanel_ShowTip", "onClickGoTo2lua"})
+    listening.Event(event, [&](const Value& text) { heard.push_back(text.AsText()); });
+  OpenTab(5);
+  OpenTab(4);
+  const std::string list = "CC/NewNinjaDelegaPanel/ScrollView/Viewport/Content/";
+  EXPECT_LT(Frame(list + "4").GetTransform().Position().x, Frame(list + "5").GetTransform().Position().x)
+      << "the open one first";
+  EXPECT_FALSE(Frame(list + "5/Frame/GotoBtn").IsActive());
+
+  Press(Frame(list + "4/Frame/icon"));
+  EXPECT_EQ(TextOf(Frame("RC/Group1/Txt_1_18")), "Done: 1/6");
+  Press(Frame(list + "4/Frame/GotoBtn"));
+  EXPECT_THAT(heard, ElementsAre("Opens at level 35.", "2,4"));
+  EXPECT_FALSE(GUIManager::Instance->HasView("NewNinjaDelegaPanel"));
+  EXPECT_FALSE(GUIManager::Instance->HasView("CopyPanel"));
+  EXPECT_THAT(Errors(), IsEmpty());
+}
+
+TEST_F(DailyPanelsTest, TheKindsOfCopiesBeginWithTheFirstActivityForOne) {
+  OpenTab(3);
+  const std::string strip = "content/CC/SubPanels/DungeonPanel/";
+  EXPECT_EQ(TextOf(Part("JuanzhouPanel", strip + "Detail/Txt_1_18/Num")), "2/3");
+  EXPECT_EQ(TextOf(Part("JuanzhouPanel", strip + "Detail/OtherTxt")), "Next: floor 3");
+  EXPECT_EQ(TextOf(Part("JuanzhouPanel", strip + "OnepeopleBtnCont/Viewport/Content/0/Frame/Text")),
+            "Left: 1");
+  Press(Frame("LC/Content/Common_BtnClose"));
+  EXPECT_FALSE(GUIManager::Instance->HasView("JuanzhouPanel"));
+  EXPECT_THAT(Errors(), IsEmpty());
+}
+
+}  // namespace game
