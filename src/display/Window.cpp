@@ -1,6 +1,5 @@
 #include "display/Window.h"
 
-#include <SDL2/SDL.h>
 #include <SDL2/SDL_events.h>
 #include <SDL2/SDL_hints.h>
 
@@ -79,7 +78,7 @@ Window::Window() {
 
 Window::~Window() {
   SDL_DestroyWindow(mWindow);
-  SDL_Quit();
+  SDL_VideoQuit();
 }
 
 void Window::Update() {

@@ -71,3 +71,8 @@ TEST_F(WindowTest, AClickPressesTheButtonThatIsSeenThere) {
 
 }  // namespace
 }  // namespace engine
+
+// The desktop's message bus, which SDL opens, keeps a buffer until the process ends.
+extern "C" const char* __lsan_default_suppressions() {
+  return "leak:libdbus-1.so";
+}
