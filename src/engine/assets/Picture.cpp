@@ -28,7 +28,22 @@ Picture::Picture(int width, int height, const Color& color) : mWidth(width), mHe
   for (size_t at = 0; at < mBytes.size(); at += kPictureChannels) std::ranges::copy(pixel, &mBytes[at]);
 }
 
+// The decoder reserves what a PNG's chunk claims before it looks whether there is that much.
+static void CheckPngChunks(std::string_view content) {
+  constexpr std::string_view kSignature = "\x89PNG\r\n\x1a\n";
+  constexpr size_t kField = 4;  // each of a chunk's length, type and checksum
+  if (!content.starts_with(kSignature)) return;
+  for (size_t at = kSignature.size(); at + 2 * kField <= content.size();) {
+    if (content.substr(at + kField, kField) == "IEND") return;
+    size_t length = 0;
+    for (char byte : content.substr(at, kField)) length = length << 8 | uint8_t(byte);
+    if (length > content.size() - at) throw Error("the image is cut short");
+    at += length + 3 * kField;
+  }
+}
+
 Picture Picture::Decode(std::string_view content, int longestEdge) {
+  CheckPngChunks(content);
   auto* bytes = reinterpret_cast<const stbi_uc*>(content.data());
   int width = 0, height = 0;
   if (!stbi_info_from_memory(bytes, int(content.size()), &width, &height, nullptr))
