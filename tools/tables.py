@@ -3,6 +3,9 @@
 
 tables.py SOURCES RESULTS: for every .xml below the folder SOURCES a .bytes of the same name below RESULTS.
 
+The folders are for people, a feature each; only those that the client asks for, lan/LANGUAGE and ModifyPack, stay in a
+table's name. Files of one name are joined in the order of their paths, so a feature brings its own rows and texts.
+
 The binary form (src/config/binary/TbXml.h reads it), all numbers little-endian, every section led by its count:
   element shapes  u16 count; each: u16 id, text name, u16 n, n texts (attribute names), n bytes (0: number, 1: text)
   elements        u16 count, the root first; each: u16 id, u16 shape, u16 n, n u16 (children), an i32 for each attribute
@@ -16,6 +19,7 @@ import struct
 import sys
 import xml.etree.ElementTree as ElementTree
 
+FOLDERS_IN_NAMES = ("lan", "ModifyPack")
 NUMBER = re.compile(r"-?\d+(\.\d+)?")
 
 
@@ -61,22 +65,45 @@ def compile_table(root):
     return result
 
 
+def name_of(path):
+    kept = [place for place, folder in enumerate(path.parts) if folder in FOLDERS_IN_NAMES]
+    return pathlib.Path(*path.parts[kept[0]:]) if kept else pathlib.Path(path.name)
+
+
+def join(into, more):
+    """Adds the rows of `more`. What has no attributes only holds rows, and is there once."""
+    if into.tag != more.tag:
+        raise ValueError(f"its root is {more.tag}, but {into.tag} in another file of that name")
+    for child in more:
+        holder = None if child.attrib else into.find(child.tag)
+        into.append(child) if holder is None or holder.attrib else join(holder, child)
+
+
+def compile_files(files):
+    table = None
+    try:
+        for file in files:
+            root = ElementTree.parse(file).getroot()
+            if table is None:
+                table = root
+            else:
+                join(table, root)
+        return compile_table(table)
+    except (ElementTree.ParseError, ValueError) as error:
+        sys.exit(f"{file}: {error}")
+
+
 def main():
     sources, results = map(pathlib.Path, sys.argv[1:])
-    wanted = set()
+    tables = {}
     for source in sorted(sources.rglob("*.xml")):
-        result = results / source.relative_to(sources).with_suffix(".bytes")
-        wanted.add(result)
-        if result.exists() and result.stat().st_mtime > max(source.stat().st_mtime,
-                                                            pathlib.Path(__file__).stat().st_mtime):
-            continue
-        try:
-            compiled = compile_table(ElementTree.parse(source).getroot())
-        except (ElementTree.ParseError, ValueError) as error:
-            sys.exit(f"{source}: {error}")
-        result.parent.mkdir(parents=True, exist_ok=True)
-        result.write_bytes(compiled)
-    for stale in set(results.rglob("*.bytes")) - wanted:
+        tables.setdefault(results / name_of(source.relative_to(sources)).with_suffix(".bytes"), []).append(source)
+    for result, files in tables.items():
+        compiled = compile_files(files)
+        if not result.exists() or result.read_bytes() != compiled:  # the packer goes by the files' times
+            result.parent.mkdir(parents=True, exist_ok=True)
+            result.write_bytes(compiled)
+    for stale in set(results.rglob("*.bytes")) - set(tables):
         stale.unlink()
 
 

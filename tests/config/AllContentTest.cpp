@@ -53,6 +53,13 @@ class AllContentTest : public AttributeWatch, public SessionTest {
   }
 };
 
+// Without the feature's folder, as tools/tables.py has it.
+std::filesystem::path TableNameOf(std::filesystem::path file) {
+  const std::string path = file.replace_extension();
+  size_t kept = std::min(path.find("/lan/"), path.find("/ModifyPack/"));
+  return kept == std::string::npos ? file.filename() : std::filesystem::path(path.substr(kept + 1));
+}
+
 TEST_F(AllContentTest, EveryTableLoadsAndEveryAttributeIsRead) {
   Frames(20);  // the boot tables
   PlayerPrefsManager::Instance->SetSelectLanguage("en");
@@ -68,7 +75,7 @@ TEST_F(AllContentTest, EveryTableLoadsAndEveryAttributeIsRead) {
     if (path.extension() != ".xml") continue;
     pugi::xml_document document;
     ASSERT_TRUE(document.load_file(path.c_str())) << path;
-    CollectUnread(path.lexically_relative(tables).replace_extension(), document, unread);
+    CollectUnread(TableNameOf(path), document, unread);
   }
   EXPECT_THAT(unread, testing::IsEmpty());
 }

@@ -1,0 +1,73 @@
+-- What the scripts of panels do all the time: local Ui = require 'Ui'. A widget is a panel and a path below it.
+
+local Ui = {}
+
+-- The text of a key, with the values in its places {0}, {1}...
+function Ui.say(key, ...) return TextData.FormatText(TextData.GetText(key), { ... }) end
+
+function Ui.tip(key, ...) ClientEventManager.Instance:DispatchEvent('TipsPanel_ShowTip', Ui.say(key, ...)) end
+
+function Ui.open(name, data)
+  if data ~= nil then IView.SetUIData(name, data) end
+  GUIManager.Instance:CreateView(name, true)
+end
+
+function Ui.close(name) GUIManager.Instance:DestroyView(name) end
+
+local function widget(panel, path)
+  return panel:GetChildObject(path) or error(string.format('%s has no %s', panel.ViewName, path), 3)
+end
+
+function Ui.text(panel, path, text) widget(panel, path):Get(Text).Content = tostring(text) end
+function Ui.show(panel, path, shown) widget(panel, path):SetActive(shown and true or false) end
+function Ui.click(panel, path, action) UGUIEventListener.Get(widget(panel, path)).onClick = action end
+
+-- For a short list that is authored as Row1, Row2...: shows a row for each item, and calls fill(path, item, number).
+function Ui.rows(panel, prefix, items, fill)
+  local number = 1
+  while panel:GetChildObject(prefix .. number) do
+    local item = items[number]
+    Ui.show(panel, prefix .. number, item ~= nil)
+    if item ~= nil then fill(prefix .. number, item, number) end
+    number = number + 1
+  end
+end
+
+-- All that a script listens to, undone together:
+--   local listening = Ui.subscriptions()
+--   function onshow() listening.property('Level', refresh) end
+--   onhide, ondestroy = listening.clear, listening.clear
+function Ui.subscriptions()
+  local self, undo = {}, {}
+
+  function self.event(name, listener)
+    ClientEventManager.Instance:AddEventListener(name, listener)
+    table.insert(undo, function() ClientEventManager.Instance:RemoveEventListener(name, listener) end)
+  end
+
+  function self.message(id, handler)
+    CustomSystem.RegistCustomCallback(id, handler)
+    table.insert(undo, function() CustomSystem.UnRegistCustomCallback(id, handler) end)
+  end
+
+  -- Of the player's role.
+  function self.property(name, changed)
+    RoleSafeCallbackManager.Instance:BandProp(name, changed, false)
+    table.insert(undo, function() RoleSafeCallbackManager.Instance:UnBandProp(name, changed) end)
+  end
+
+  function self.record(name, changed)
+    local follower = { on_record_add_row = changed, on_record_remove_row = changed, on_record_grid = changed,
+                       on_record_clear = changed }
+    RoleSafeCallbackManager.Instance:RegisterRecord(name, follower)
+    table.insert(undo, function() RoleSafeCallbackManager.Instance:UnRegisterRecord(name, follower) end)
+  end
+
+  function self.clear()
+    while #undo > 0 do table.remove(undo)() end
+  end
+
+  return self
+end
+
+return Ui
