@@ -3,7 +3,7 @@
 
 tables.py SOURCES RESULTS: for every .xml below the folder SOURCES a .bytes of the same name below RESULTS.
 
-The folders are for people, a feature each; only those that the client asks for, lan/LANGUAGE and ModifyPack, stay in a
+The folders are for people, a feature each; only those that the client asks for, lan, Channel and ModifyPack, stay in a
 table's name. Files of one name are joined in the order of their paths, so a feature brings its own rows and texts.
 
 The binary form (src/config/binary/TbXml.h reads it), all numbers little-endian, every section led by its count:
@@ -19,7 +19,7 @@ import struct
 import sys
 import xml.etree.ElementTree as ElementTree
 
-FOLDERS_IN_NAMES = ("lan", "ModifyPack")
+FOLDERS_IN_NAMES = ("lan", "Channel", "ModifyPack")
 NUMBER = re.compile(r"-?\d+(\.\d+)?")
 
 

@@ -56,7 +56,7 @@ class AllContentTest : public AttributeWatch, public SessionTest {
 // Without the feature's folder, as tools/tables.py has it.
 std::filesystem::path TableNameOf(std::filesystem::path file) {
   const std::string path = file.replace_extension();
-  size_t kept = std::min(path.find("/lan/"), path.find("/ModifyPack/"));
+  size_t kept = std::min({path.find("/lan/"), path.find("/Channel/"), path.find("/ModifyPack/")});
   return kept == std::string::npos ? file.filename() : std::filesystem::path(path.substr(kept + 1));
 }
 

@@ -31,7 +31,7 @@ import importlib
 import pathlib
 
 answers, requests, commands, services = {}, {}, {}, {}
-listeners = {"entered": [], "ready": []}
+listeners = {"entered": [], "ready": [], "killed": []}
 
 
 def _sole(table, key):
@@ -64,7 +64,8 @@ def service(path):
 
 
 def on(event):
-    """function(session), when the role has "entered" a scene, or when the client is "ready" there and has been shown it."""
+    """function(session), when the role has "entered" a scene, or when the client is "ready" there and has been shown it;
+    function(session, id), when a skill has "killed" an object."""
     def register(function):
         listeners[event].append(function)
         return function

@@ -208,9 +208,9 @@ class Session:
         self.send(*self.world.show_objects(others), custom(SERVER_READY, []))
         self.announce("ready")
 
-    def announce(self, event):
+    def announce(self, event, *values):
         for listener in feature.listeners[event]:
-            listener(self)
+            listener(self, *values)
 
     def custom(self, body):
         count = body.take("h")
