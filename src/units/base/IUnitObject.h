@@ -16,33 +16,33 @@ class Shader;
 
 namespace game {
 
-class UNBUILT AnimatorComponent;
-class UNBUILT ArrowAIMComponent;
-class UNBUILT AttachmentComponent;
-class UNBUILT AutoFightComponent;
+class AnimatorComponent;
+class ArrowAIMComponent;
+class AttachmentComponent;
+class AutoFightComponent;
 class BuffComponent;
-class UNBUILT CPVEHurtComponent;
+class CPVEHurtComponent;
 class ChangeRoleData;
-class UNBUILT DropJumpOut;
-class UNBUILT FSMComponent;
+class DropJumpOut;
+class FSMComponent;
 class FashionJewelrysItem;
-class UNBUILT FightComponent;
+class FightComponent;
 class FlyComponent;
 class FunctionNpcItem;
 class GameSceneObj;
-class UNBUILT HUD;
-class UNBUILT HangComponent;
+class HUD;
+class HangComponent;
 class LinkNpcManager;
-class UNBUILT LiveComponent;
-class UNBUILT MoveComponent;
+class LiveComponent;
+class MoveComponent;
 class NpcItem;
-class UNBUILT NpcObject;
-class UNBUILT PlayerObject;
+class NpcObject;
+class PlayerObject;
 class RoleObject;
-class UNBUILT ScriptAnimCompnent;
-class UNBUILT SkillComponent;
+class ScriptAnimCompnent;
+class SkillComponent;
 class WeaponAwatar;
-class UNBUILT WeaponComponent;
+class WeaponComponent;
 
 // The base of every unit of the scene: the own role, another player, an NPC. It sits on a holder
 // (VisualObjectManager), shows a mirrored server object by a model, and has the components that its kind

@@ -4,7 +4,7 @@
 
 namespace game {
 
-class UNBUILT AirWalkRoleCollision;
+class AirWalkRoleCollision;
 class EventNpcObject;
 class PreloadJobInfo;
 

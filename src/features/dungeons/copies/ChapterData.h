@@ -6,7 +6,7 @@
 
 namespace game {
 
-class UNBUILT ChildrenPositionGetter;
+class ChildrenPositionGetter;
 
 // The levels of the copies. A level's id, without its last three digits, is that of its chapter.
 class ChapterData : public IConfigData {

@@ -1,0 +1,23 @@
+-- Draws the menu through which the features are reached: a button for each entry of MainMenu, named after its text's key.
+
+local MainMenu, Ui = require 'MainMenu', require 'Ui'
+
+local MENU = 'content/RT/Menu'
+local COLUMNS, WIDTH, HEIGHT = 5, 80, 48
+
+local function draw(entry, place)
+  local path = MENU .. '/' .. entry.text
+  if not self:GetChildObject(path) then
+    SceneObject.Copy(self:GetChildObject(MENU .. '/Entry'), self:GetChildRectTransform(MENU)).Name = entry.text
+  end
+  self:GetChildRectTransform(path).AnchoredPosition = Vector2(-WIDTH * (place % COLUMNS), -HEIGHT * (place // COLUMNS))
+  Ui.show(self, path, true)
+  Ui.text(self, path .. '/Text', Ui.say(entry.text))
+  Ui.click(self, path, function() entry.open() end)
+  Ui.show(self, path .. '/Icon', entry.icon)
+  if entry.icon then self:GetChildObject(path .. '/Icon'):Get(UGUIImageLoader):SetImagePath(entry.icon) end
+end
+
+function onshow()
+  for number, entry in ipairs(MainMenu.entries) do draw(entry, number - 1) end
+end

@@ -1,0 +1,23 @@
+#include "ClientTest.h"
+#include "app/scripting/LuaManager.h"
+#include "ui/panels/GUIManager.h"
+
+namespace game {
+
+using MainMenuTest = ClientTest;
+
+TEST_F(MainMenuTest, AFeaturesEntryOpensItByATap) {
+  StartApp();
+  ASSERT_TRUE(EnterGame());
+  LuaManager::Instance->ExcuteLua(R"(
+    require('MainMenu').add { order = 1, text = 'UI_Main_Power', open = function() require('Ui').tip('UI_Main_Drink') end }
+    GUIManager.Instance:DestroyView('MainPanel')
+    GUIManager.Instance:CreateView('MainPanel', true))");
+  const std::string entry = "MainPanel/content/RT/Menu/UI_Main_Power";
+  ASSERT_TRUE(Await(entry));
+  EXPECT_EQ(TextAt(entry + "/Text"), "Power");
+  TapWhenFree(entry);
+  EXPECT_TRUE(PlayUntil([] { return GUIManager::Instance->HasView("TipsPanel"); }));
+}
+
+}  // namespace game
