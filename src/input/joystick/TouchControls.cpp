@@ -1,15 +1,46 @@
 #include "input/joystick/TouchControls.h"
 
-#include "engine/core/NotBuiltYet.h"
+#include "input/joystick/TouchPad.h"
+#include "input/joystick/VirtualJoystick.h"
 
 namespace game {
 
-float TouchControls::GetAxis(const std::string&) {
-  NOT_BUILT_YET();
+namespace {
+
+template <class Control>
+bool Enrol(std::vector<Ref<Control>>& controls, Control& control) {
+  std::erase_if(controls, [](const Ref<Control>& other) { return !other; });
+  for (const Ref<Control>& other : controls)
+    if (other->GetSceneObject().Name() == control.GetSceneObject().Name()) return false;
+  controls.push_back(&control);
+  return true;
+}
+
+}  // namespace
+
+float TouchControls::GetAxis(const std::string& axisName) {
+  for (const Ref<VirtualJoystick>& stick : mJoysticks) {
+    if (stick && stick->axisX.name == axisName) return stick->axisX.axisValue;
+    if (stick && stick->axisY.name == axisName) return stick->axisY.axisValue;
+  }
+  for (const Ref<TouchPad>& pad : mPads) {
+    if (pad && pad->axisXName == axisName) return pad->axes.x;
+    if (pad && pad->axisYName == axisName) return pad->axes.y;
+  }
+  return 0;
 }
 
 bool TouchControls::IsMainJoystickPressed() {
-  NOT_BUILT_YET();
+  return mMainJoystick && mMainJoystick->JoystickPress;
+}
+
+void TouchControls::Register(VirtualJoystick& joystick) {
+  if (Enrol(mJoysticks, joystick) && joystick.GetSceneObject().Name() == "Joystick")
+    mMainJoystick = &joystick;
+}
+
+void TouchControls::Register(TouchPad& pad) {
+  Enrol(mPads, pad);
 }
 
 }  // namespace game

@@ -1,12 +1,31 @@
 #pragma once
 
+#include "engine/Description.h"
+#include "net/values/ObjID.h"
+
 namespace game {
 
-// The joysticks and pads on the screen.
+class TouchPad;
+class VirtualJoystick;
+
+// The joysticks and pads on the screen, whose axes are read by name.
 class TouchControls {
  public:
+  // The axes of the main joystick.
+  static inline const std::string kAcross = "HorizontalJoystick", kAlong = "VerticalJoystick";
+
+  static inline Ref<VirtualJoystick> mMainJoystick;  // the one whose object is named "Joystick"
+
   static float GetAxis(const std::string& axisName);  // 0 for an unknown name
   static bool IsMainJoystickPressed();
+
+  // The first living control of a name stands, as does the first axis.
+  static void Register(VirtualJoystick& joystick);
+  static void Register(TouchPad& pad);
+
+ private:
+  HIDDEN static inline std::vector<Ref<VirtualJoystick>> mJoysticks;
+  HIDDEN static inline std::vector<Ref<TouchPad>> mPads;
 };
 
 }  // namespace game

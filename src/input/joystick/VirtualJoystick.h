@@ -1,0 +1,114 @@
+#pragma once
+
+#include "app/events/Callbacks.h"
+#include "config/static/StaticDataType.h"
+#include "engine/Description.h"
+#include "engine/core/Curve.h"
+#include "engine/scene/Component.h"
+#include "engine/ui/events/PointerHandlers.h"
+#include "input/joystick/TouchAxis.h"
+
+namespace engine {
+class Canvas;
+class PointerEvent;
+class RectTransform;
+class Transform;
+}  // namespace engine
+
+namespace game {
+
+enum class JoystickType { Dynamic, Static };  // a dynamic one appears under the finger
+enum class JoystickArea {
+  UserDefined,
+  FullScreen,
+  Left,
+  Right,
+  Top,
+  Bottom,
+  TopLeft,
+  TopRight,
+  BottomLeft,
+  BottomRight
+};
+enum class RadiusBase { Width, Height, UserDefined };
+
+// Marks a graphic over which a dynamic joystick may appear.
+class JoystickAreaMarker : public Component {};
+
+// A stick on the screen: a finger drags its thumb within its base, and the offset becomes two axes.
+class VirtualJoystick : public Component,
+                        public PressHandler,
+                        public HoverHandler,
+                        public DragHandler,
+                        public PotentialDragHandler {
+ public:
+  VoidDelegate onMoveStart, onMoveEnd, onTouchStart, onTouchUp;
+  Delegate<void(const Vector2&axes)> onMove, onMoveSpeed;
+  VoidDelegate OnDownUp, OnDownDown, OnDownLeft, OnDownRight;      // an axis passes its threshold,
+  VoidDelegate OnPressUp, OnPressDown, OnPressLeft, OnPressRight;  // and the frames after that
+
+  JoystickType joystickType = JoystickType::Static;
+  JoystickArea joystickArea = JoystickArea::FullScreen;
+  Ref<RectTransform> userArea;
+  bool allowJoystickOverTouchPad = false;
+  RadiusBase radiusBase = RadiusBase::Width;
+  float radiusBaseValue = 0;
+  TouchAxis axisX{"Horizontal", "Horizontal"}, axisY{"Vertical", "Vertical"};
+  Ref<RectTransform> thumb;      // without one, the child "Thumb"
+  bool isNoReturnThumb = false;  // it stays where it is released
+  bool isNoOffsetThumb = false;  // it jumps under the finger
+  bool enableKeySimulation = false;
+
+  // The stick may turn and move an object itself, as seen from the game's camera.
+  bool isTurnAndMove = false, tmLockInJump = false;
+  Ref<Transform> directTransform;
+  float tmSpeed = 10, tmAdditionnalRotation = 0;
+  Curve tmMoveCurve;
+  Vector3 tmLastMove{0};
+
+  bool JoystickPress = false;
+  bool visible = true, activated = true;
+  bool isDynamicActif = false, isOnDrag = false, isOnTouch = false;
+  int pointId = -1;
+  Vector2 thumbPosition{0}, tmpAxis{0}, OldTmpAxis{0};
+  Vector2 noReturnPosition{0}, noReturnOffset{0};
+
+  READABLE bool IsNoReturnThumb() const { return isNoReturnThumb; }
+  void SetIsNoReturnThumb(bool value) { isNoReturnThumb = value; }
+  READABLE bool IsNoOffsetThumb() const { return isNoOffsetThumb; }
+  void SetIsNoOffsetThumb(bool value) { isNoOffsetThumb = value; }
+  void SetVisibleState(bool isState);  // static and shown, or dynamic and hidden
+  void SetVisible(bool visible);
+  void SetActivated();
+  void OnUp(bool real);  // lets go of the finger; `real` tells the listeners
+  float GetRadius() const;
+  void UpdateControlState();
+  void InitCurve();
+  void InitTurnMoveCurve();
+  HIDDEN void CatchUp();  // this frame's step, for who reads the axes before its turn
+
+  void OnCreated() override;
+  void OnFirstFrame() override;
+  void OnFrame() override;
+  void OnDisabled() override;
+  void OnPointerEnter(PointerEvent& eventData) override;
+  void OnPointerDown(PointerEvent& eventData) override;
+  void OnInitializePotentialDrag(PointerEvent& eventData) override;
+  void OnDrag(PointerEvent& eventData) override;
+  void OnPointerUp(PointerEvent& eventData) override;
+
+ private:
+  void UpdateJoystick();
+  void DoTurnAndMove();
+  bool isScreenPointOverArea(const Vector2& screen) const;
+  HIDDEN void Show(bool shown);
+  HIDDEN void PlaceThumb(const Vector2& offset);
+  HIDDEN void AppearUnderNewFinger();
+  HIDDEN void TellDirections();
+  HIDDEN Ref<RectTransform> Base() const;
+  HIDDEN Canvas& RootCanvas() const;
+
+  HIDDEN int64_t mSteppedFrame = -1;
+};
+
+}  // namespace game
