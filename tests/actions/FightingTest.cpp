@@ -3,7 +3,7 @@
 #include "actions/fighting/FightComponent.h"
 #include "actions/fighting/PlayerBehaviourManager.h"
 #include "app/events/ClientEventManager.h"
-#include "input/joystick/JoyStickPanel.h"
+#include "input/fight_panel/JoyStickPanel.h"
 #include "skills/runtime/SkillComponent.h"
 #include "skills/tables/SkillData.h"
 
@@ -19,12 +19,6 @@ class FightingTest : public ActionTest {
 TEST_F(FightingTest, TheRoleWalksUpToThreeMonstersAndKillsThem) {
   for (auto [number, place] : {std::pair(20, Vector3(10, 0, 18)), {21, {18, 0, 16}}, {22, {16, 0, 8}}})
     AddNpc(number, kFox, place);
-  // In place of the fight panel, which presses the button.
-  Auto().mJoy = &SceneObject::Create("Buttons").Add<JoyStickPanel>();
-  ClientEventManager::Instance->AddEventListener("AutoFight_Skill", [](const Value& button) {
-    EXPECT_EQ(button.AsInt(), -1);
-    Role().SkillComponent->ReleaseAttack(Role().mAttackId);
-  });
   Auto().SetAutoFight(true);
   EXPECT_TRUE(PlayUntil([] {
     return std::ranges::all_of(std::array{20, 21, 22},

@@ -10,7 +10,7 @@
 #include "config/game/GameData.h"
 #include "engine/core/text/DelimitedText.h"
 #include "features/quests/QuestManager.h"
-#include "input/joystick/JoyStickPanel.h"
+#include "input/fight_panel/JoyStickPanel.h"
 #include "input/role_control/RoleControlManager.h"
 #include "session/commands/GameCommand.h"
 #include "session/mirror/GameSceneObj.h"

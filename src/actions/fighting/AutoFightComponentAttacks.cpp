@@ -8,7 +8,7 @@
 #include "app/log/LogManager.h"
 #include "app/tools/GameTools.h"
 #include "engine/core/text/Text.h"
-#include "input/joystick/JoyStickPanel.h"
+#include "input/fight_panel/JoyStickPanel.h"
 #include "session/mirror/GameSceneObj.h"
 #include "skills/buffs/IBuff.h"
 #include "skills/runtime/SkillComponent.h"

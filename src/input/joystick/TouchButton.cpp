@@ -8,6 +8,7 @@
 namespace game {
 
 void TouchButton::Dress(const Own<Sprite>& sprite) {
+  PATCHABLE(this, sprite);
   normalSprite = pressedSprite = sprite;
   Show(sprite);
 }
@@ -17,6 +18,7 @@ void TouchButton::Show(const Own<Sprite>& sprite) {
 }
 
 void TouchButton::OnPointerDown(PointerEvent& eventData) {
+  PATCHABLE(this, eventData);
   if (mFinger) return;
   mFinger = eventData.pointerId;
   mPressFrame = Time::Frame();
@@ -26,31 +28,37 @@ void TouchButton::OnPointerDown(PointerEvent& eventData) {
 }
 
 void TouchButton::OnPointerUp(PointerEvent& eventData) {
+  PATCHABLE(this, eventData);
   if (mFinger != eventData.pointerId) return;
   mFinger.reset();
   Show(normalSprite);
   onUp();
 }
 
-void TouchButton::OnPointerEnter(PointerEvent&) {
+void TouchButton::OnPointerEnter(PointerEvent& eventData) {
+  PATCHABLE(this, eventData);
   onEnter();
 }
 
-void TouchButton::OnPointerExit(PointerEvent&) {
+void TouchButton::OnPointerExit(PointerEvent& eventData) {
+  PATCHABLE(this, eventData);
   // A finger that lifts here hasn't moved out.
   const auto& touches = Pointer::Touches();
   if (std::ranges::count(touches, TouchPhase::Ended, &Touch::phase) == 0) onOut();
 }
 
 void TouchButton::OnDrag(PointerEvent& eventData) {
+  PATCHABLE(this, eventData);
   if (mFinger == eventData.pointerId) onDrag(eventData);
 }
 
 void TouchButton::OnFrame() {
+  PATCHABLE(this);
   if (mFinger && Time::Frame() > mPressFrame) onPressed();
 }
 
 void TouchButton::OnDisabled() {
+  PATCHABLE(this);
   mFinger.reset();
 }
 

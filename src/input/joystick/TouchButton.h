@@ -33,6 +33,8 @@ class TouchButton : public Component, public PressHandler, public HoverHandler, 
   void OnDisabled() override;
 
  private:
+  OPEN_TO_SCRIPTS;
+
   HIDDEN void Show(const Own<Sprite>& sprite);
 
   std::optional<int> mFinger;

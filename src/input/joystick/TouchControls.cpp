@@ -19,6 +19,7 @@ bool Enrol(std::vector<Ref<Control>>& controls, Control& control) {
 }  // namespace
 
 float TouchControls::GetAxis(const std::string& axisName) {
+  PATCHABLE(axisName);
   for (const Ref<VirtualJoystick>& stick : mJoysticks) {
     if (stick && stick->axisX.name == axisName) return stick->axisX.axisValue;
     if (stick && stick->axisY.name == axisName) return stick->axisY.axisValue;
@@ -31,15 +32,18 @@ float TouchControls::GetAxis(const std::string& axisName) {
 }
 
 bool TouchControls::IsMainJoystickPressed() {
+  PATCHABLE();
   return mMainJoystick && mMainJoystick->JoystickPress;
 }
 
 void TouchControls::Register(VirtualJoystick& joystick) {
+  PATCHABLE(joystick);
   if (Enrol(mJoysticks, joystick) && joystick.GetSceneObject().Name() == "Joystick")
     mMainJoystick = &joystick;
 }
 
 void TouchControls::Register(TouchPad& pad) {
+  PATCHABLE(pad);
   Enrol(mPads, pad);
 }
 

@@ -24,6 +24,8 @@ class TouchControls {
   static void Register(TouchPad& pad);
 
  private:
+  OPEN_TO_SCRIPTS;
+
   HIDDEN static inline std::vector<Ref<VirtualJoystick>> mJoysticks;
   HIDDEN static inline std::vector<Ref<TouchPad>> mPads;
 };

@@ -32,6 +32,8 @@ class TouchPad : public Component, public PressHandler, public DragHandler {
   void OnDrag(PointerEvent& eventData) override;
 
  private:
+  OPEN_TO_SCRIPTS;
+
   std::optional<int> mFinger;
   bool mTaken = false;
 };

@@ -1,4 +1,5 @@
 #include "input/joystick/VirtualJoystick.h"
+#include "engine/render/Camera.h"
 
 #include "app/events/ClientEventManager.h"
 #include "camera/CameraManager.h"
@@ -14,7 +15,7 @@
 #include "engine/ui/events/EventSystem.h"
 #include "engine/ui/events/PointerEvent.h"
 #include "engine/ui/graphics/Image.h"
-#include "input/joystick/JoyStickPanel.h"
+#include "input/fight_panel/JoyStickPanel.h"
 #include "input/joystick/TouchControls.h"
 #include "input/joystick/TouchPad.h"
 #include "net/values/ObjID.h"
@@ -22,6 +23,7 @@
 namespace game {
 
 void VirtualJoystick::OnCreated() {
+  PATCHABLE(this);
   if (!thumb) thumb = RectTransform::Of(GetTransform().FindChild("Thumb"));
   if (tmMoveCurve.keys.empty()) InitTurnMoveCurve();
   if (joystickType != JoystickType::Dynamic) return;
@@ -31,11 +33,13 @@ void VirtualJoystick::OnCreated() {
 }
 
 void VirtualJoystick::OnFirstFrame() {
+  PATCHABLE(this);
   if (thumb) noReturnPosition = thumb->LocalToScreen(Vector2(0));
   TouchControls::Register(*this);
 }
 
 void VirtualJoystick::OnFrame() {
+  PATCHABLE(this);
   CatchUp();
   if (joystickType == JoystickType::Static) return Show(true);
   if (!visible && activated) AppearUnderNewFinger();
@@ -43,6 +47,7 @@ void VirtualJoystick::OnFrame() {
 }
 
 void VirtualJoystick::OnDisabled() {
+  PATCHABLE(this);
   JoystickPress = false;  // the finger's release won't be told
   OnUp(false);
 }
@@ -52,6 +57,7 @@ void VirtualJoystick::CatchUp() {
 }
 
 void VirtualJoystick::UpdateControlState() {
+  PATCHABLE(this);
   if (visible) return UpdateJoystick();
   if (joystickType == JoystickType::Dynamic) OnUp(false);
 }
@@ -65,6 +71,7 @@ Canvas& VirtualJoystick::RootCanvas() const {
 }
 
 float VirtualJoystick::GetRadius() const {
+  PATCHABLE(this);
   switch (radiusBase) {
     case RadiusBase::Width:
       return Base()->Size().x / 2;
@@ -77,15 +84,18 @@ float VirtualJoystick::GetRadius() const {
 }
 
 void VirtualJoystick::InitCurve() {
+  PATCHABLE(this);
   axisX.curveValue = axisY.curveValue = Curve::EaseInOut(-1, -1, 1, 1);
   InitTurnMoveCurve();
 }
 
 void VirtualJoystick::InitTurnMoveCurve() {
+  PATCHABLE(this);
   tmMoveCurve = Curve::EaseInOut(0, 0, 1, 1);
 }
 
 void VirtualJoystick::SetVisibleState(bool isState) {
+  PATCHABLE(this, isState);
   joystickType = isState ? JoystickType::Static : JoystickType::Dynamic;
   Show(isState);
 }
@@ -95,12 +105,14 @@ void VirtualJoystick::Show(bool shown) {
 }
 
 void VirtualJoystick::SetVisible(bool visible) {
+  PATCHABLE(this, visible);
   for (RectTransform* part : {Base().Get(), thumb.Get()})
     if (Image* image = part ? part->GetSceneObject().Get<Image>() : nullptr)
       image->SetEnabled(visible && this->visible);
 }
 
 void VirtualJoystick::SetActivated() {
+  PATCHABLE(this);
   if (!activated) OnUp(false);
 }
 
@@ -117,6 +129,7 @@ void VirtualJoystick::AppearUnderNewFinger() {
 }
 
 bool VirtualJoystick::isScreenPointOverArea(const Vector2& screen) const {
+  PATCHABLE(this, screen);
   Canvas& canvas = RootCanvas();
   if (joystickArea == JoystickArea::UserDefined)
     return userArea && userArea->ContainsScreenPoint(screen, canvas.ViewCamera());
@@ -153,6 +166,7 @@ void VirtualJoystick::PlaceThumb(const Vector2& offset) {
 }
 
 void VirtualJoystick::UpdateJoystick() {
+  PATCHABLE(this);
   const float radius = GetRadius();
   if (enableKeySimulation && !isOnTouch && activated) {
     const Vector2 keys{Keyboard::Axis(axisX.keyAxis), Keyboard::Axis(axisY.keyAxis)};
@@ -200,6 +214,7 @@ void VirtualJoystick::TellDirections() {
 }
 
 void VirtualJoystick::DoTurnAndMove() {
+  PATCHABLE(this);
   if (!directTransform) return;
   const Vector2 axes{axisX.axisValue, axisY.axisValue};
   const float cameraYaw = CameraManager::Instance->mCurrentCamera->GetTransform().Angles().y;
@@ -214,6 +229,7 @@ void VirtualJoystick::DoTurnAndMove() {
 }
 
 void VirtualJoystick::OnPointerEnter(PointerEvent& eventData) {
+  PATCHABLE(this, eventData);
   JoystickPress = true;
   if (joystickType == JoystickType::Static || isDynamicActif || !activated || pointId != -1) return;
   eventData.dragged = eventData.pressed = &GetSceneObject();
@@ -222,16 +238,19 @@ void VirtualJoystick::OnPointerEnter(PointerEvent& eventData) {
 }
 
 void VirtualJoystick::OnPointerDown(PointerEvent& eventData) {
+  PATCHABLE(this, eventData);
   onTouchStart();
   pointId = eventData.pointerId;
   if (isNoOffsetThumb) OnDrag(eventData);
 }
 
 void VirtualJoystick::OnInitializePotentialDrag(PointerEvent& eventData) {
+  PATCHABLE(this, eventData);
   eventData.usesDragThreshold = false;
 }
 
 void VirtualJoystick::OnDrag(PointerEvent& eventData) {
+  PATCHABLE(this, eventData);
   constexpr float kFastRunOffset = 120;
   if (eventData.pointerId != pointId) return;
   isOnDrag = isOnTouch = true;
@@ -250,12 +269,14 @@ void VirtualJoystick::OnDrag(PointerEvent& eventData) {
 }
 
 void VirtualJoystick::OnPointerUp(PointerEvent& eventData) {
+  PATCHABLE(this, eventData);
   if (eventData.pointerId != pointId) return;
   JoystickPress = false;
   OnUp(true);
 }
 
 void VirtualJoystick::OnUp(bool real) {
+  PATCHABLE(this, real);
   isOnDrag = isOnTouch = false;
   if (isNoReturnThumb) {
     if (thumb) noReturnPosition = thumb->LocalToScreen(Vector2(0));
@@ -276,6 +297,26 @@ void VirtualJoystick::OnUp(bool real) {
   }
   pointId = -1;
   if (real) onTouchUp();
+}
+
+bool VirtualJoystick::IsNoReturnThumb() const {
+  PATCHABLE(this);
+  return isNoReturnThumb;
+}
+
+void VirtualJoystick::SetIsNoReturnThumb(bool value) {
+  PATCHABLE(this, value);
+  isNoReturnThumb = value;
+}
+
+bool VirtualJoystick::IsNoOffsetThumb() const {
+  PATCHABLE(this);
+  return isNoOffsetThumb;
+}
+
+void VirtualJoystick::SetIsNoOffsetThumb(bool value) {
+  PATCHABLE(this, value);
+  isNoOffsetThumb = value;
 }
 
 }  // namespace game

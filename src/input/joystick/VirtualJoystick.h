@@ -73,10 +73,10 @@ class VirtualJoystick : public Component,
   Vector2 thumbPosition{0}, tmpAxis{0}, OldTmpAxis{0};
   Vector2 noReturnPosition{0}, noReturnOffset{0};
 
-  READABLE bool IsNoReturnThumb() const { return isNoReturnThumb; }
-  void SetIsNoReturnThumb(bool value) { isNoReturnThumb = value; }
-  READABLE bool IsNoOffsetThumb() const { return isNoOffsetThumb; }
-  void SetIsNoOffsetThumb(bool value) { isNoOffsetThumb = value; }
+  READABLE bool IsNoReturnThumb() const;
+  void SetIsNoReturnThumb(bool value);
+  READABLE bool IsNoOffsetThumb() const;
+  void SetIsNoOffsetThumb(bool value);
   void SetVisibleState(bool isState);  // static and shown, or dynamic and hidden
   void SetVisible(bool visible);
   void SetActivated();
@@ -98,6 +98,8 @@ class VirtualJoystick : public Component,
   void OnPointerUp(PointerEvent& eventData) override;
 
  private:
+  OPEN_TO_SCRIPTS;
+
   void UpdateJoystick();
   void DoTurnAndMove();
   bool isScreenPointOverArea(const Vector2& screen) const;

@@ -16,23 +16,23 @@ class InputManager : public Component {
 
   void OnCreated() override;
 
-  float GetMouseWheel() const { return Keyboard::Axis("Mouse ScrollWheel"); }
-  float GetHorizontal() const { return Keyboard::Axis("Horizontal"); }
-  float GetVertical() const { return Keyboard::Axis("Vertical"); }
+  float GetMouseWheel() const;
+  float GetHorizontal() const;
+  float GetVertical() const;
   float GetHorizontalJoystick() const;
   float GetVerticalJoystick() const;
-  bool GetIDown() const { return Keyboard::WentDown(KeyCode::I); }
-  bool GetUDown() const { return Keyboard::WentDown(KeyCode::U); }
-  bool GetJDown() const { return Keyboard::WentDown(KeyCode::J); }
-  bool GetKDown() const { return Keyboard::WentDown(KeyCode::K); }
-  bool GetLDown() const { return Keyboard::WentDown(KeyCode::L); }
-  bool GetNDown() const { return Keyboard::WentDown(KeyCode::N); }
-  int GetTouchCount() const { return Pointer::TouchCount(); }
+  bool GetIDown() const;
+  bool GetUDown() const;
+  bool GetJDown() const;
+  bool GetKDown() const;
+  bool GetLDown() const;
+  bool GetNDown() const;
+  int GetTouchCount() const;
 
   void Rotation(float x, float z);  // turns the role at once, as seen from the camera
   // These do nothing; scripts patch them.
-  void Idle() {}
-  void Run() {}
+  void Idle();
+  void Run();
 };
 
 }  // namespace game

@@ -1,4 +1,5 @@
 #include "input/role_control/RoleControlManager.h"
+#include "input/joystick/VirtualJoystick.h"
 
 #include "actions/animator/ActionDefine.h"
 #include "actions/animator/AnimatorComponent.h"
@@ -27,10 +28,12 @@
 namespace game {
 
 void RoleControlManager::OnCreated() {
+  PATCHABLE(this);
   Instance = this;
 }
 
 void RoleControlManager::OnUpdate() {
+  PATCHABLE(this);
   GameSceneObj* data = UnitObjectManager::RoleData();
   if (mLockMove || !data) return;
   if (!mRole) {
@@ -49,6 +52,7 @@ void RoleControlManager::OnUpdate() {
 }
 
 void RoleControlManager::SetUnControl(int frame) {
+  PATCHABLE(this, frame);
   if (mUnControlCount - mUnControlIndex > frame) return;
   mUnControlIndex = 0;
   mUnControlCount = frame;
@@ -56,17 +60,20 @@ void RoleControlManager::SetUnControl(int frame) {
 }
 
 void RoleControlManager::SetUnRotate(int frame) {
+  PATCHABLE(this, frame);
   if (mUnRotateCount - mUnRotateIndex > frame) return;
   mUnRotateIndex = 0;
   mUnRotateCount = frame;
 }
 
 bool RoleControlManager::IsFocusOnInput() const {
+  PATCHABLE(this);
   SceneObject* selected = EventSystem::Selected();
   return selected && selected->Get<InputField>();
 }
 
 void RoleControlManager::InputUpdate() {
+  PATCHABLE(this);
   if (!mRole->AnimatorComponent) return;  // between two models
   if (mRole->isHandStand) {
     if (mIsMoving) NormalStop();
@@ -194,6 +201,30 @@ float RoleControlManager::DegreeOf(const Vector2& pair) {
 
 void RoleControlManager::Raise(const std::string& event, const Value& argument) {
   ClientEventManager::Instance->DispatchEvent(event, argument);
+}
+
+bool RoleControlManager::LockMove() const {
+  PATCHABLE(this);
+  return mLockMove;
+}
+
+void RoleControlManager::SetLockMove(bool value) {
+  PATCHABLE(this, value);
+  mLockMove = value;
+}
+
+bool RoleControlManager::ClientControl() const {
+  PATCHABLE(this);
+  return mUnControlIndex >= mUnControlCount;
+}
+
+bool RoleControlManager::ClientUnRodate() const {
+  PATCHABLE(this);
+  return mUnRotateIndex >= mUnRotateCount;
+}
+
+void RoleControlManager::StopRoleControl() {
+  PATCHABLE(this);
 }
 
 }  // namespace game

@@ -40,14 +40,14 @@ class RoleControlManager : public Component {
 
   void OnCreated() override;
   void OnUpdate();
-  READABLE bool LockMove() const { return mLockMove; }
-  void SetLockMove(bool value) { mLockMove = value; }
-  READABLE bool ClientControl() const { return mUnControlIndex >= mUnControlCount; }
-  READABLE bool ClientUnRodate() const { return mUnRotateIndex >= mUnRotateCount; }
+  READABLE bool LockMove() const;
+  void SetLockMove(bool value);
+  READABLE bool ClientControl() const;
+  READABLE bool ClientUnRodate() const;
   // Neither cuts a longer block short.
   void SetUnControl(int frame);
   void SetUnRotate(int frame);
-  void StopRoleControl() {}     // does nothing; scripts patch it
+  void StopRoleControl();       // does nothing; scripts patch it
   bool IsFocusOnInput() const;  // the player is typing
 
   // ---- Steps and facing (RoleControlManagerSteps.cpp)
@@ -84,6 +84,8 @@ class RoleControlManager : public Component {
   void CheckOtherPlayerInfo();               // lets go of a picked player
 
  private:
+  OPEN_TO_SCRIPTS;
+
   void InputUpdate();
   HIDDEN bool MayBeSteered();
   HIDDEN Vector2 ReadKeys() const;

@@ -1,4 +1,5 @@
 #include "input/role_control/RoleControlManager.h"
+#include "engine/render/ShaderValues.h"
 
 #include "engine/core/Geometry.h"
 #include "engine/input/Pointer.h"
@@ -63,6 +64,7 @@ bool HasScriptOf(IUnitObject& unit, std::span<const std::string_view> scripts) {
 }  // namespace
 
 void RoleControlManager::RayCastUnit() {
+  PATCHABLE(this);
   constexpr float kFarthest = 100;
   Camera* camera = Camera::Main();
   const SceneMode mode = SwitchSceneManager::sCurrentMode;
@@ -127,6 +129,7 @@ void RoleControlManager::PickNpc(IUnitObject& npc, bool alone) {
 }
 
 void RoleControlManager::ChangeNormalNpcCollider(bool isAdd) {
+  PATCHABLE(this, isAdd);
   constexpr float kWithin = 15, kRadius = 0.5f;
   if (!mRole || !mRole->Transform()) return;
   for (const Ref<IUnitObject>& enemy : UnitObjectManager::Instance->GetEnemysInCircle(
@@ -147,17 +150,19 @@ void RoleControlManager::ChangeNormalNpcCollider(bool isAdd) {
 }
 
 void RoleControlManager::CheckOtherPlayerInfo() {
+  PATCHABLE(this);
   if (std::exchange(mShowOtherPlayerID, ObjID()) != ObjID() && mRole) mRole->SetLockTargetUI();
 }
 
 void RoleControlManager::Update_InteractiveGrass() {
+  PATCHABLE(this);
   constexpr float kStrongest = 0.5f, kRise = 0.5f, kFade = -0.1f;  // the last two in a second
-  static const std::string kProperty = "_PlayerWPos_InteractiveGrass";
+  static const ShaderProperty kProperty("_PlayerWPos_InteractiveGrass");
   if (QualityCulling::ShaderLOD::IsCelShadingTreeCulled() || !mRole) return;
   influence_interactiveGrass =
       std::clamp(influence_interactiveGrass + float(Time::Delta()) * (mRole->IsMoving() ? kRise : kFade),
                  0.0f, kStrongest);
-  Shader::Globals().SetVector(kProperty, Vector4(mRole->Position(), influence_interactiveGrass));
+  ShaderValues::Global().SetVector(kProperty, Vector4(mRole->Position(), influence_interactiveGrass));
 }
 
 }  // namespace game

@@ -40,6 +40,7 @@ void RoleControlManager::ReportHalt() {
 }
 
 void RoleControlManager::NormalStop() {
+  PATCHABLE(this);
   if (IsInAir()) return;
   mIsPress = mIsMoving = false;
   if (mRole->IsFindingPath()) return;
@@ -55,6 +56,7 @@ void RoleControlManager::NormalStop() {
 }
 
 void RoleControlManager::ArrowStop() {
+  PATCHABLE(this);
   if (IsInAir()) return;
   mIsPress = mIsMoving = false;
   if (mRole->IsFindingPath() || (FightsByItself() && mRole->mLockTarget())) return;
@@ -80,21 +82,25 @@ float RoleControlManager::SettleYaw() {
 }
 
 void RoleControlManager::SendStop2Server() {
+  PATCHABLE(this);
   if (!mRole) return;
   const float yaw = SettleYaw();
   if (!IsInAir()) GameCommand::RequstRoleCustomStop(mRole->Position(), yaw, 1);
 }
 
 void RoleControlManager::SendArrowCarryStop2Server() {
+  PATCHABLE(this);
   if (!std::exchange(mAtkStopSended, true)) GameCommand::RequstRoleCarryStop(mRole->Position(), SettleYaw());
 }
 
 void RoleControlManager::SendRunAtkStop2Server() {
+  PATCHABLE(this);
   if (!std::exchange(mAtkStopSended, true))
     GameCommand::RequstRoleRunAtkStop(mRole->Position(), YawOf(mRole->mtargetRotation));
 }
 
 void RoleControlManager::SendPosition2Server(const Vector3& target) {
+  PATCHABLE(this, target);
   if (mRole)
     ReportWalk(mRole->isCarryState() ? kCarryMode
                : mRole->mIsEmbrace() ? kEmbraceMode
@@ -103,6 +109,7 @@ void RoleControlManager::SendPosition2Server(const Vector3& target) {
 }
 
 void RoleControlManager::SendPosition2Server(const Vector3& target, const std::string& atkaction) {
+  PATCHABLE(this, target, atkaction);
   if (mRole)
     ReportWalk(kFirstRunMode + (RunNumber(atkaction) - 1) * kRunModeStep, mRole->Position(), target,
                IsBackwardRun(atkaction) ? mBackMoveSpeed : mMoveSpeed);
@@ -110,6 +117,7 @@ void RoleControlManager::SendPosition2Server(const Vector3& target, const std::s
 
 void RoleControlManager::SendPosition2Server(const Vector3& curr, const Vector3& target, float speed,
                                              float rotateSpeed) {
+  PATCHABLE(this, curr, target, speed, rotateSpeed);
   if (!GlobalData::SendPosFrame || Time::Frame() % GlobalData::SendPosFrame || !mRole) return;
   if (mRole->isCarryState()) return ReportWalk(kCarryMode, curr, target, speed);
   if (mRole->mIsCarrier) return ReportWalk(kWalkMode, curr, target, speed, rotateSpeed);
@@ -121,6 +129,7 @@ void RoleControlManager::SendPosition2Server(const Vector3& curr, const Vector3&
 }
 
 bool RoleControlManager::StopSocialcontact() {
+  PATCHABLE(this);
   // The feature that began the action hears the event, and ends it.
   static constexpr std::pair<bool (AnimatorComponent::*)() const, const char*> kActions[] = {
       {&AnimatorComponent::isSummon, "Break_Summon"},
@@ -144,6 +153,7 @@ bool RoleControlManager::StopSocialcontact() {
 }
 
 void RoleControlManager::SendStopChuangong() {
+  PATCHABLE(this);
   GameCommand::RequestStopChuangong();
 }
 

@@ -47,6 +47,7 @@ void RoleControlManager::AimStep(const Vector3& direction) {
 }
 
 void RoleControlManager::NormalMove() {
+  PATCHABLE(this);
   if (mRole->IsClimbing()) return;
   const AnimatorComponent& animator = *mRole->AnimatorComponent;
   auto walksFreely = [&] {
@@ -96,15 +97,18 @@ bool RoleControlManager::Strafe(float degree, bool backwards, bool playsMove) {
 }
 
 void RoleControlManager::ArrowMove(float degree, const std::string& action) {
+  PATCHABLE(this, degree, action);
   if (Strafe(degree, IsBackwardRun(action), true)) SendPosition2Server(mNextTargetPos, action);
 }
 
 void RoleControlManager::WindTargetMove(float degree) {
+  PATCHABLE(this, degree);
   if (Strafe(degree, false, false)) SendPosition2Server(mNextTargetPos);
 }
 
 // The eight runs go clockwise round the role, from straight ahead.
 std::string RoleControlManager::GetQuadrantAction(float x, float y) {
+  PATCHABLE(this, x, y);
   constexpr float kNearlyAlong = 0.414f, kNearlyAcross = 2.415f;
   constexpr int kRuns = 8;
   if (!CameraManager::Instance->mCurrentCamerTransform()) return "";
@@ -130,12 +134,14 @@ bool RoleControlManager::IsBackwardRun(const std::string& action) {
 }
 
 void RoleControlManager::JoyStickAutoRotate(float x, float y) {
+  PATCHABLE(this, x, y);
   if (!CameraManager::Instance->mCurrentCamerTransform()) return;
   mRole->Transform()->SetRotation(mRole->Rotation() *
                                   FromEuler({0, SeenFromRole(x, y).x < 0 ? -mRotateAngle : mRotateAngle, 0}));
 }
 
 Quaternion RoleControlManager::GetRotation(float x, float z) {
+  PATCHABLE(this, x, z);
   Ref<Camera> camera = CameraManager::Instance->mCurrentCamera;
   if (!camera) return kNoRotation;
   const Transform& frame = mRole->mIsCarrier ? *mRole->Transform() : camera->GetTransform();
@@ -148,17 +154,20 @@ void RoleControlManager::TurnGradually() {
 }
 
 void RoleControlManager::RotateXZLerpXY(float x, float y) {
+  PATCHABLE(this, x, y);
   const Vector2 pair = Reversed({x, y});
   mRole->mtargetRotation = GetRotation(pair.x, pair.y);
 }
 
 void RoleControlManager::RotateXZLerpZW(float z, float w) {
+  PATCHABLE(this, z, w);
   Raise("UIMoveJoyStick", -HeadingOf(z, w));
   const Vector2 pair = Reversed({z, w});
   mRole->mtargetRotation = GetRotation(pair.x, pair.y);
 }
 
 void RoleControlManager::RotateXZImmediately() {
+  PATCHABLE(this);
   if (mOffset == Vector4(0)) return;
   if (Vector2(mOffset) == Vector2(0)) Raise("UIMoveJoyStick", -HeadingOf(mOffset.z, mOffset.w));
   const Vector2 pair = Reversed(PairOf(mOffset));
@@ -166,18 +175,21 @@ void RoleControlManager::RotateXZImmediately() {
 }
 
 void RoleControlManager::SkillRotateXZImmediately() {
+  PATCHABLE(this);
   mSkillOffset = {Keyboard::Axis("Horizontal"), Keyboard::Axis("Vertical"), ReadJoystick()};
   const Vector2 pair = PairOf(mSkillOffset);
   if (mRole && pair != Vector2(0)) mRole->RotationXZ(pair.x, pair.y);
 }
 
 Vector3 RoleControlManager::GetJoyStickForward() {
+  PATCHABLE(this);
   const Vector2 pair = Reversed(PairOf(mOffset));
   return pair == Vector2(0) ? Vector3(0) : DirectionOf(DegreeOf(pair));
 }
 
 // A carrier is steered in its own frame, and backs up without turning.
 Vector3 RoleControlManager::GetCarrierNextPos() {
+  PATCHABLE(this);
   constexpr float kStraightBack = 150;
   const Vector2 pair = PairOf(mOffset);
   const Vector3 wanted = mRole->Rotation() * Vector3(pair.x, 0, pair.y),

@@ -6,7 +6,7 @@
 #include "audio/WwiseAudioManager.h"
 #include "config/texts/TextData.h"
 #include "engine/core/ValueConversion.h"
-#include "input/joystick/JoyStickPanel.h"
+#include "input/fight_panel/JoyStickPanel.h"
 #include "platform/login/LoginManager.h"
 #include "platform/login/LoginSceneManager.h"
 #include "session/connection/ErrCode.h"

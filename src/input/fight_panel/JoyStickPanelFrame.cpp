@@ -1,0 +1,196 @@
+#include "input/fight_panel/JoyStickPanel.h"
+
+#include "actions/animator/AnimatorComponent.h"
+#include "actions/links/LinkNpcManager.h"
+#include "app/settings/GlobalData.h"
+#include "app/settings/PlayerPrefsManager.h"
+#include "app/tools/GameTools.h"
+#include "camera/CameraManager.h"
+#include "config/texts/TextData.h"
+#include "engine/core/text/FillPattern.h"
+#include "engine/input/KeyCode.h"
+#include "engine/input/Keyboard.h"
+#include "engine/input/Pointer.h"
+#include "engine/scene/SceneObject.h"
+#include "engine/scene/Time.h"
+#include "input/fight_panel/CDFillAmount.h"
+#include "input/fight_panel/PanelParts.h"
+#include "input/role_control/RoleControlManager.h"
+#include "session/gm/GMManager.h"
+#include "session/mirror/GameSceneObj.h"
+#include "skills/tables/ChangeRoleData.h"
+#include "skills/tables/SkillData.h"
+#include "units/kinds/RoleObject.h"
+#include "units/manager/UnitObjectManager.h"
+
+namespace game {
+
+void JoyStickPanel::OnFrame() {
+  PATCHABLE(this);
+  constexpr int kFightCheckFrames = 300, kCooldownCheckFrames = 30;
+  RoleObject* role = UnitObjectManager::Role();
+  if (!mPad || !role || !role->DataObject() || !role->AnimatorComponent) return;
+  if (role->CheckSkillVisble) {
+    if (!LayOutForShape(*role)) return;
+    HideGuideNoUsePanel();
+    role->CheckSkillVisble = false;
+  }
+  if (!role->AnimatorComponent->isHurt()) mAtkUpIndex += float(Time::Delta());
+  if (mAtkUpIndex >= role->mAtkUpTime) {
+    mAtkUpIndex = 0;
+    role->mAtkPress = false;
+  }
+  if (Time::Frame() % kFightCheckFrames == 0) OnDealLogicStateChange(role->LogicState == 1);
+  CheckCD();
+  if (mSkill6CD) mSkill6CD->OnUpdate();
+  ClickPoint();
+  CustomizeKeyCode();
+  if (Time::Frame() % kCooldownCheckFrames == 0) VertifyCD();
+  Zoom();
+}
+
+// False while the role's carrier hasn't come.
+bool JoyStickPanel::LayOutForShape(RoleObject& role) {
+  constexpr int kJobWithThreeSkills = 98;
+  if (role.Job == kJobWithThreeSkills && !GlobalData::IsDIYOpen) {
+    SetSkillPos(3);
+    return true;
+  }
+  int64_t model = role.DataObject()->QueryPropInt64("TransfigurationModel");
+  if (role.mIsCarrier) {
+    LinkNpcManager* link = role.GetTargetLinkObj(role.Ident());
+    if (!link || !link->self) return false;
+    model = GameTools::LongParse(link->self->ModelId);
+  }
+  if (!role.mIsCarrier && model < 1) {
+    SetPosition(false, true, true, false, 0);
+  } else if (ChangeRoleData* shape = SkillData::GetChangeRoleInfo(model)) {
+    CheckSkillVisible(*shape);
+    SetPosition(true, shape->IsPartner, shape->IsQuitCR, shape->IsNature, shape->ShowSkillCount);
+  }
+  return true;
+}
+
+void JoyStickPanel::SetPosition(bool change, bool isPanter, bool isQuitCR, bool isNature,
+                                uint8_t showSkillCount) {
+  PATCHABLE(this, change, isPanter, isQuitCR, isNature, showSkillCount);
+  if (change && !isNature) return SetSkillPos(showSkillCount);
+  for (int index = 1; index < kMainSlots; ++index) ShowSlot(index, !change);
+  if (!InBellBattle()) ShowSlot(kStunt, false);
+  ShowRoll(!change);
+  ShowPart(mTJump, !change);
+  mEnemyLockChangeBtn->SetActive(!change);
+  if (change) return ShowSlot(kAnger, false);
+  SetSkillPos(kMainSlots);
+  ChangeSkillAnger({});
+}
+
+void JoyStickPanel::SetSkillPos(uint8_t count) {
+  PATCHABLE(this, count);
+  const Vector2 kOfThree[] = {{-283, 120}, {-259, 252}, {-136, 295}}, kOfTwo[] = {{-286, 174}, {-174, 284}};
+  if (GlobalData::IsDIYOpen) count = kMainSlots;
+  if (count < 2 || count > kMainSlots) return;
+  for (int index = 0; index < std::min<int>(count, 3); ++index)
+    mSlots[index].root->SetAnchoredPosition(count == 2   ? kOfTwo[index]
+                                            : count == 3 ? kOfThree[index]
+                                                         : mSlots[index].home);
+  if (count == 2) ShowSlot(2, false);
+  ShowSlot(3, count == kMainSlots);
+}
+
+void JoyStickPanel::ClickPoint() {
+  PATCHABLE(this);
+  if (Pointer::WentDown()) Raise("PointDownScreen", ToValue(Vector3(Pointer::Position(), 0)));
+}
+
+void JoyStickPanel::CustomizeKeyCode() {
+  PATCHABLE(this);
+  const GMManager& keys = *GMManager::Instance;
+  auto struck = [](KeyCode key) { return Keyboard::WentDown(key) && !Control().IsFocusOnInput(); };
+  if (struck(keys.Attack)) OnPressAttack();
+  if (struck(keys.Skill4)) OnSkill4();
+  if (struck(keys.Skill3)) OnSkill3();
+  if (struck(keys.Skill2)) OnSkill2();
+  if (struck(keys.Skill1)) OnSkill1();
+  if (struck(keys.Skill11)) OnSkill11();
+  if (struck(keys.Skill6)) OnSkill6();
+  if (struck(keys.Jump)) OnJump(nullptr, true);
+  if (struck(keys.LockChange)) onEnemyLockChange(nullptr);
+  if (struck(keys.BtnResetCamera)) onResetCamera(nullptr);
+  if (!Pointer::TouchCount()) mOnKeyPress = false;  // a key has no release that would end its press
+}
+
+void JoyStickPanel::Zoom() {
+  constexpr float kPinchStep = 0.15f;
+  CameraManager& camera = *CameraManager::Instance;
+  if (camera.mCameraAction == CameraAction_Fashion) return;
+  auto zoom = [&](float step) {
+    camera.SetCameraAct(CameraAction_None);
+    camera.SetCameraSize(step);
+  };
+  if (const float wheel = Keyboard::Axis("Mouse ScrollWheel")) zoom(wheel);
+  const std::vector<Touch>& fingers = Pointer::Touches();
+  if (!mCanControl || mOnJoyStickMove || mOnKeyPress || fingers.size() < 2) return;
+  if (fingers[0].phase != TouchPhase::Moved && fingers[1].phase != TouchPhase::Moved) return;
+  distance = isEnlarge(oldPosition1, oldPosition2, fingers[0].position, fingers[1].position) ? kPinchStep
+                                                                                             : -kPinchStep;
+  zoom(distance);
+  oldPosition1 = fingers[0].position;
+  oldPosition2 = fingers[1].position;
+}
+
+bool JoyStickPanel::isEnlarge(const Vector2& oP1, const Vector2& oP2, const Vector2& nP1,
+                              const Vector2& nP2) const {
+  PATCHABLE(this, oP1, oP2, nP1, nP2);
+  return glm::distance(nP1, nP2) > glm::distance(oP1, oP2);
+}
+
+void JoyStickPanel::onEnemyLockChange(SceneObject* go) {
+  PATCHABLE(this, go);
+  Flash("UpLoadChangeEffect", "UI_ZJM_Lock", &mEnemyLockChangeBtn->GetTransform(), 1);
+  Raise("OpenEnemyTargetLock");
+}
+
+void JoyStickPanel::onResetCamera(SceneObject* go) {
+  PATCHABLE(this, go);
+  CameraManager& camera = *CameraManager::Instance;
+  camera.SetmSmooth(true);
+  camera.mIsAutoRotate = true;
+  if (camera.NeedResetCamera()) {
+    camera.ResetCamera();
+  } else {
+    Raise("TipsPanel_ShowTip", FillPattern(TextData::GetCSharpText("UI_sys_SightNowRight"), ValueList{2}));
+  }
+  camera.SetCameraAct(CameraAction_Normal);
+}
+
+void JoyStickPanel::OnPadMoveStart() {
+  PATCHABLE(this);
+  if (PlayerPrefsManager::Instance->IsGoBlowRainState()) return;
+  mPadMove = true;
+  mLastPos = Pointer::Position();
+  CameraManager::Instance->CameraMoveStart();
+}
+
+void JoyStickPanel::OnMove(const Vector2& v) {
+  PATCHABLE(this, v);
+  if (!mPadMove) return;
+  CameraManager& camera = *CameraManager::Instance;
+  camera.mSmartRotateFlag = false;
+  camera.SetmSmooth(false);
+  if (Pointer::TouchCount() == 1 || mOnJoyStickMove) camera.CameraRotation();
+}
+
+void JoyStickPanel::OnPadMoveEnd() {
+  PATCHABLE(this);
+  mPadMove = false;
+  CameraManager::Instance->CameraMoveEnd();
+}
+
+void JoyStickPanel::OnPadPressUp() {
+  PATCHABLE(this);
+  constexpr float kTapPixels = 5;
+  if (glm::distance(Pointer::Position(), mLastPos) < kTapPixels) Control().RayCastUnit();
+}
+
+}  // namespace game

@@ -1,0 +1,157 @@
+#include "input/fight_panel/JoyStickPanel.h"
+
+#include "actions/animator/AnimatorComponent.h"
+#include "actions/movement/MoveComponent.h"
+#include "app/defines/ClientConstDefine.h"
+#include "app/defines/GameDefine.h"
+#include "camera/CameraManager.h"
+#include "config/texts/TextData.h"
+#include "engine/scene/SceneObject.h"
+#include "engine/scene/Time.h"
+#include "engine/ui/graphics/Image.h"
+#include "input/fight_panel/PanelParts.h"
+#include "input/joystick/TouchPad.h"
+#include "input/joystick/VirtualJoystick.h"
+#include "input/role_control/RoleControlManager.h"
+#include "session/commands/GameCommand.h"
+#include "session/mirror/GameSceneObj.h"
+#include "units/kinds/RoleObject.h"
+
+namespace game {
+
+bool JoyStickPanel::CheckFlyState() const {
+  PATCHABLE(this);
+  Ref<RoleObject> role = GetRole();
+  return role && (role->moveType == GameDefine::MoveType::FLY ||
+                  role->moveType == GameDefine::MoveType::HANG || role->isHandStand);
+}
+
+void JoyStickPanel::OnJump(SceneObject* go, bool pressed) {
+  PATCHABLE(this, go, pressed);
+  constexpr double kShortestGap = 0.4;
+  if (!pressed || !MayPress() ||
+      (mJumpExecuteInterval && Time::Unscaled() - mJumpExecuteInterval <= kShortestGap))
+    return;
+  mJumpExecuteInterval = Time::Unscaled();
+  RoleObject& role = *GetRole();
+  AnimatorComponent* animator = role.AnimatorComponent.Get();
+  if (!animator || !role.AutoFightComponent || animator->isHurt() || animator->isSkill() ||
+      (role.mIsArrow && animator->isRunAttack()) || animator->isDash())
+    return;
+  if (HasHandsFull()) return Raise("LiftObjDontUseSkillEvent");
+  if (!Control().ClientControl() || role.CantMove() || role.ChangeModelState || Control().StopSocialcontact())
+    return;
+  Raise("BreakProgress");
+  animator->OnSocialActionEnd();
+  role.IsGathering = false;
+  role.SetIsTransfer(false);
+  role.StopAutoMove(true, false);
+  Raise("BreakAutoPath");
+
+  const GameSceneObj& data = *role.DataObject();
+  const bool fights = data.QueryPropInt("LogicState") == 1;
+  applyStaminaJump = fights ? StaminaFightJump : StaminaJump;
+  applyStaminaJumpTwo = fights ? StaminaFightJumpTwo : StaminaJumpTwo;
+  const auto step = role.MoveComponent->mIsJump;
+  if (step != ClientConstDefine::STEP_2 &&
+      data.QueryPropInt("Stamina") <
+          (step == ClientConstDefine::STEP_0 ? applyStaminaJump : applyStaminaJumpTwo))
+    return Raise("TipsPanel_ShowTip", TextData::GetSystemText("sys_skill_0065"));
+  if (!data.QueryPropInt("CantJump") && !data.QueryPropInt("CantJumpAdd")) role.MoveComponent->StartJump();
+  Flash("UpLoadJumpEffect", "UI_ZJM_buttonclick_jump", mTJump.Get(), 0.2f);
+  CameraManager::Instance->StopCameraAnim();
+}
+
+void JoyStickPanel::OnJoyStickDown(SceneObject* go, bool val) {
+  PATCHABLE(this, go, val);
+  mOnJoyStickMove = val;
+  mPad->ResetTouch();
+}
+
+void JoyStickPanel::OnJoyStickUp(SceneObject* go, bool val) {
+  PATCHABLE(this, go, val);
+  sPressedFastRunBtn = false;
+  if (!mIsMoving) Control().RayCastUnit();
+  EndJoystickMove(val);
+}
+
+void JoyStickPanel::OnCancelJoyStickMove(const Value& obj) {
+  PATCHABLE(this, obj);
+  mJoystick->OnUp(true);
+  mJoystick->JoystickPress = false;  // or the held direction would go on steering
+  EndJoystickMove(false);
+}
+
+void JoyStickPanel::EndJoystickMove(bool held) {
+  mIsMoving = false;
+  ShowPart(mFastRunTrigger, false);
+  ShowPart(mFastRunRect, false);
+  ShowPart(mMoveDirect, false);
+  mOnJoyStickMove = held;
+  mPad->ResetTouch();
+  CameraManager::Instance->mSmartRotateFlag = false;
+  Control().StopRoleControl();
+}
+
+void JoyStickPanel::OnMoveJoyStick(const Value& obj) {
+  PATCHABLE(this, obj);
+  if (!IsPartShown(mMoveDirect) && GetRole() && !GetRole()->mIsCarrier) {
+    ShowPart(mFastRunRect, true);
+    ShowPart(mMoveDirect, true);
+  }
+  mIsMoving = true;
+  MoveDirect(obj.As<float>());
+}
+
+// The angle is 0 for up, and grows to the left. The camera follows a push to the side.
+void JoyStickPanel::MoveDirect(float angle) {
+  PATCHABLE(this, angle);
+  constexpr float kSideFrom = 30, kSideTo = 150;
+  CameraManager& camera = *CameraManager::Instance;
+  if (std::abs(angle) < kSideFrom || std::abs(angle) > kSideTo) {
+    camera.mSmartRotateFlag = false;
+  } else if (!mPadMove) {
+    camera.mSmartRotateFlag = true;
+    camera.mSmartRotateLeft = angle > 0;
+  }
+  mMoveDirect->SetLocalAngles({0, 0, angle});
+}
+
+void JoyStickPanel::OnShowFastRunButton(const Value& obj) {
+  PATCHABLE(this, obj);
+  if (GetRole() && GetRole()->LogicState != 1) return ShowPart(mFastRunTrigger, true);
+  sPressedFastRunBtn = false;
+  if (!IsPartShown(mFastRunRect)) return;
+  ShowPart(mFastRunTrigger, false);
+  ShowPart(mFastRunRect, false);
+}
+
+void JoyStickPanel::OnEnter(SceneObject* go) {
+  PATCHABLE(this, go);
+  Ref<RoleObject> role = GetRole();
+  if (!role || role->mSitDownState || role->isCarryState() || !role->MoveComponent ||
+      role->MoveComponent->mIsFly)
+    return;
+  if (!role->AnimatorComponent || role->AnimatorComponent->isSkill() || !IsPartShown(mFastRunRect)) return;
+  ShowPart(mFastRunTrigger, false);
+  ShowPart(mFastRunRect, false);
+  sPressedFastRunBtn = true;
+  GameCommand::SendFastRun();
+  Flash("UpLoadSkill9Effect", "UI_FastRun_02", mJoystick->thumb.Get(), 1);
+}
+
+void JoyStickPanel::OnPaiZhaoCreateJoyStickEvent(const Value& obj) {
+  PATCHABLE(this, obj);
+  ShowPart(mJoyStickImage, obj.AsInt() != 1);
+}
+
+void JoyStickPanel::SetHandStandState(const Value& handStandState) {
+  PATCHABLE(this, handStandState);
+  Ref<RoleObject> role = GetRole();
+  if (!role) return;
+  role->isHandStand = HandStandBool = handStandState.As<bool>();
+  if (!HandStandBool)
+    GameCommand::RequstRoleCustomStop(role->Position(), glm::radians(ToEuler(role->Rotation()).y), 1);
+}
+
+}  // namespace game

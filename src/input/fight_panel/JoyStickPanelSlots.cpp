@@ -1,0 +1,338 @@
+#include "input/fight_panel/JoyStickPanel.h"
+
+#include "app/settings/GlobalData.h"
+#include "app/tools/GameTools.h"
+#include "config/texts/TextData.h"
+#include "engine/scene/SceneObject.h"
+#include "engine/scene/Transform.h"
+#include "engine/ui/graphics/Image.h"
+#include "input/fight_panel/LockEffectCheck.h"
+#include "input/fight_panel/PanelParts.h"
+#include "input/joystick/TouchButton.h"
+#include "resources/IResExtend.h"
+#include "resources/IResManager.h"
+#include "session/commands/GameCommand.h"
+#include "session/mirror/GameSceneObj.h"
+#include "session/role/RolePropQueryMgr.h"
+#include "skills/tables/ChangeRoleData.h"
+#include "skills/tables/SkillData.h"
+#include "skills/tables/SkillInfoData.h"
+#include "skills/tables/SkillPanelRows.h"
+#include "ui/widgets/effects/UIEffectManager.h"
+#include "units/kinds/RoleObject.h"
+#include "units/manager/UnitObjectManager.h"
+#include "world/loading/LoadingManager.h"
+
+namespace game {
+
+namespace {
+
+constexpr int kFirstStoryJob = 98;  // such roles have no locks
+const std::string kUnlockRecord = "skill_bar_unlock_rec", kLevelRecord = "skill_category_level_rec";
+enum LevelColumn { kGenreColumn, kSkillColumn, kLevelColumn };
+
+}  // namespace
+
+void JoyStickPanel::SetSkillData() {
+  PATCHABLE(this);
+  constexpr int kLastLearntGenre = 99;
+  Ref<RoleObject> role = GetRole();
+  if (InBellBattle() || !role) return;
+  LoadIcon(role->mRollId, kRoll);
+  LoadIcon(role->mStuntId, kStunt);
+  role->CheckSkillVisble = true;
+  RecoveryAll();
+  mAutoFightSkillIds.clear();
+  const int64_t genreId = RolePropQueryMgr::CurSkillCategory();
+  Ref<ChangeRoleData> genre = SkillData::GetSkillGenreInfo(genreId);
+  if (!genre) return;
+  for (int index : {kAnger, kArtifact}) {
+    if (!SkillInfoData::GetSkillEquipData(index + 1)) continue;
+    const bool locked = CheckIsLock(index);
+    ShowPart(mSlots[index].lock, locked);
+    ShowPart(mSlots[index].button, !locked);
+    if (locked) ShowPart(mSlots[index].blank, false);
+    if (locked || index != kAnger) continue;
+    mAngerLock = false;
+    ShowSlot(kAnger, MayShowAnger());
+  }
+  const int64_t ids[] = {genre->Skill01, genre->Skill02, genre->Skill03, genre->Skill04};
+  for (int index = 0; index < kMainSlots; ++index)
+    if (!FillMainSlot(index, ids[index],
+                      GlobalData::IsDIYOpen || (genreId > kLastLearntGenre && !genre->IsPartner)))
+      return;
+  mSkillIds[kStunt] = role->mStuntId;
+  mSkillIds[kRoll] = role->mRollId;
+  mSkillIds[kArtifact] = role->mArtifactId;
+  SetRoleAngerStatus(genre->OmegaSkill);
+  ChangeSkillAnger({});
+}
+
+// False for a skill that the tables don't know.
+bool JoyStickPanel::FillMainSlot(int index, int64_t id, bool alwaysKnown) {
+  const Slot& slot = mSlots[index];
+  const int state = GetLockState(index + 1), job = GetRole()->Job;
+  const bool open = state > kReadyToUnlock || job == kFirstStoryJob || GlobalData::IsDIYOpen;
+  ShowPart(slot.lock, !open);
+  ShowPart(slot.blank, open && id < 1);
+  ShowPart(slot.button, open && id >= 1);
+  if (!open) {
+    if (state == kReadyToUnlock && !mLockEffectDic.contains(index + 1)) ShowLockGlow(index);
+    return true;
+  }
+  mSkillIds[index] = std::max<int64_t>(id, 0);
+  if (id < 1) return true;
+  mAutoFightSkillIds[index] = id;
+  SetSkillLevel(id);
+  if (!alwaysKnown && !GetSkillLevel(id) && SkillInfoData::GetSkillUpConsumeDataById(id, 1)) {
+    ShowPart(slot.button, false);  // it is still to be learnt
+    return true;
+  }
+  if (state == kUnlocked || job >= kFirstStoryJob) LoadIcon(id, index);
+  return SkillInfoData::GetSkillInfo(id);
+}
+
+void JoyStickPanel::InitAttackData(const Value& changeData) {
+  PATCHABLE(this, changeData);
+  constexpr int64_t kBellSkill = 26190001;
+  Ref<RoleObject> role = GetRole();
+  if (!role) return;
+  if (auto* shape = changeData.GetKind() == Value::Kind::Text ? nullptr : dynamic_cast<ChangeRoleData*>(changeData.AsObject().Get()))
+    role->mAttackId = shape->Attack01;
+  LoadIcon(role->mAttackId, kAttack);
+  LoadIcon(role->mRollId, kRoll);
+  if (SkillInfoData::GetSkillInfo(role->mStuntId))
+    LoadIcon(InBellBattle() ? kBellSkill : role->mStuntId, kStunt);
+}
+
+void JoyStickPanel::OnRoleChangeResource(const Value& arg) {
+  PATCHABLE(this, arg);
+  RecoveryAll();
+  mAutoFightSkillIds.clear();
+  InitAttackData({});
+  if (ChangeRoleData* shape = SkillData::GetChangeRoleInfo(GameTools::LongParse(arg.As<std::string>()))) {
+    ShowSlot(kGranted, false);
+    if (shape->Skills.empty()) return;
+    TakeShape(*shape);
+  } else {
+    isNoRollBtn = mIsChangeRole = false;
+    ShowPart(mTJump, true);
+    ShowPart(mAttack, true);
+    mAttackBg->GetTransform().SetLocalScale(Vector3(1));
+    for (int index = 0; index < kMainSlots; ++index) ShowSlot(index, true);
+    ShowRoll(true);
+    SetSkillData();
+  }
+  RefreshCooldowns();
+}
+
+void JoyStickPanel::TakeShape(ChangeRoleData& shape) {
+  const int64_t ids[] = {shape.Skill01, shape.Skill02, shape.Skill03, shape.Skill04};
+  for (int index = 0; index < kMainSlots; ++index) {
+    const int64_t id = mSkillIds[index] = ids[index];
+    const bool shown = id > 0 && SkillInfoData::GetSkillInfo(id) &&
+                       (!CheckIsLock(index) || GetRole()->Job >= kFirstStoryJob);
+    ShowPart(mSlots[index].blank, false);
+    ShowPart(mSlots[index].button, shown);
+    if (id > 0) mAutoFightSkillIds[index] = id;
+    if (shown) LoadIcon(id, index, true);
+  }
+  mSkillIds[kStunt] = GetRole()->mStuntId;
+  mSkillIds[kRoll] = GetRole()->mRollId;
+  SetRoleAngerStatus(shape.OmegaSkill);
+  mIsChangeRole = true;
+}
+
+void JoyStickPanel::CheckSkillVisible(ChangeRoleData& data) {
+  PATCHABLE(this, data);
+  ShowPart(mTJump, !data.IsNoJump);
+  for (int index = 0; int64_t id : {data.Skill01, data.Skill02, data.Skill03, data.Skill04})
+    ShowSlot(index++, id);
+  ShowRoll(data.Roll);
+  ShowPart(mAttack, data.Attack01);
+  if (!data.Attack01) mAttackBg->GetTransform().SetLocalScale(Vector3(0));
+  if (!data.Roll) isNoRollBtn = true;
+  if (data.IsNoAngry || !GetRole()->LogicState || IsPartShown(mSlots[kAnger].lock))
+    return ShowSlot(kAnger, false);
+  if (GetLockState(kMainSlots + 1) == kUnlocked) ShowSlot(kAnger, true);
+}
+
+void JoyStickPanel::OnCreateRole_ChangeResource(const Value& arg) {
+  PATCHABLE(this, arg);
+  if (!InBellBattle()) Start(DelaySetSkillData(arg.As<std::string>()));
+}
+
+Routine JoyStickPanel::DelaySetSkillData(std::string param) {
+  PATCHABLE_ROUTINE(this, param);
+  co_await Seconds(0.3);
+  if (param.empty()) {
+    ShowSlot(3, true);
+    SetSkillData();
+    InitAttackData({});
+  }
+  mAllSkillCD = mAllSkillCDSkill;
+  RefreshCooldowns();
+}
+
+void JoyStickPanel::OnPlayerLevelChange(GameSceneObj* sceneObj) {
+  PATCHABLE(this, sceneObj);
+  if (LoadingManager::Instance->IsNewBattleScene() || !GetRole() || GetRole()->mIsCarrier) return;
+  SetSkillData();
+  RefreshCooldowns();
+}
+
+void JoyStickPanel::OnPlayerTricksChange(GameSceneObj* sceneObj) {
+  PATCHABLE(this, sceneObj);
+  mAllSkillCD = mAllSkillCDTrick;
+  SetSkillData();
+  RefreshCooldowns();
+}
+
+void JoyStickPanel::SetSkillAndAutoData(int64_t skillId) {
+  PATCHABLE(this, skillId);
+  mSkillIds[kAnger] = mAutoFightSkillIds[kAnger] = skillId;
+}
+
+void JoyStickPanel::LoadIcon(int64_t skillId, int index, bool async) {
+  if (SkillInfoDataItem* skill = SkillInfoData::GetSkillInfo(skillId); skill && !skill->IconPath.empty())
+    IResManager::Instance->LoadAsset(skill->IconPath, {this, &JoyStickPanel::SkillIconLoadOver}, index,
+                                     IResExtend::Png, true, async);
+}
+
+void JoyStickPanel::SkillIconLoadOver(const Own<Object>& res, const Value& args) {
+  PATCHABLE(this, res, args);
+  if (res) SetSkillIcon(args.As<int>(), Own<Sprite>(dynamic_cast<Sprite*>(res.Get())));
+}
+
+void JoyStickPanel::SetSkillIcon(int index, const Own<Sprite>& sp) {
+  PATCHABLE(this, index, sp);
+  (index == kAttack ? mAttack : mSlots.at(index).button)->Dress(sp);
+}
+
+int64_t JoyStickPanel::GetSkillIdByIndex(int index) const {
+  PATCHABLE(this, index);
+  return mSkillIds.contains(index) ? mSkillIds.at(index) : -1;
+}
+
+int JoyStickPanel::GetIndexBySkillId(int64_t skillid) const {
+  PATCHABLE(this, skillid);
+  if (skillid == mFormatSkillId1) return kPartner1;
+  if (skillid == mFormatSkillId2) return kPartner2;
+  if (IsMedicine(skillid)) return skillid == kRedMedicineId ? kRedMedicine : kBlueMedicine;
+  for (const auto& [index, id] : mSkillIds)
+    if (id == skillid) return index;
+  return -1;
+}
+
+int JoyStickPanel::GetLockState(int index) const {
+  PATCHABLE(this, index);
+  GameSceneObj* data = UnitObjectManager::RoleData();
+  return data && index >= 1 && index <= data->GetRecordRows(kUnlockRecord)
+             ? data->QueryRecordByte(kUnlockRecord, index - 1, 0)
+             : kLocked;
+}
+
+bool JoyStickPanel::CheckIsLock(int index) {
+  PATCHABLE(this, index);
+  if (index < kMainSlots) return GetLockState(index + 1) != kUnlocked;
+  SkillEquipItem* row = SkillInfoData::GetSkillEquipData(index + 1);
+  return row && GetRole()->Level < row->UnLocalLevel;
+}
+
+void JoyStickPanel::SetSkillLevel(int64_t skillId) {
+  PATCHABLE(this, skillId);
+  int& level = mSkillLevels[skillId];
+  GameSceneObj* data = UnitObjectManager::RoleData();
+  for (int row = 0; data && row < data->GetRecordRows(kLevelRecord); ++row) {
+    if (data->QueryRecordInt(kLevelRecord, row, kSkillColumn) != skillId) continue;
+    level = data->QueryRecordInt(kLevelRecord, row, kLevelColumn);
+    return;
+  }
+}
+
+int JoyStickPanel::GetSkillLevel(int64_t skillId) {
+  PATCHABLE(this, skillId);
+  return mSkillLevels.contains(skillId) ? mSkillLevels[skillId] : 1;
+}
+
+bool JoyStickPanel::GetSkillStudy(int64_t skillId) {
+  PATCHABLE(this, skillId);
+  return mSkillLevels.contains(skillId) && mSkillLevels[skillId] > 0;
+}
+
+void JoyStickPanel::GetPassiveSkill(int64_t skillId, std::vector<int64_t>& skills) const {
+  PATCHABLE(this, skillId, skills);
+  for (SkillInfoDataItem* row = SkillInfoData::GetSkillInfo(skillId); row;
+       row = SkillInfoData::GetSkillInfo(row->NextSkillId)) {
+    if (!row->NextSkillId || row->NextSkillId == skillId || std::ranges::count(skills, row->NextSkillId))
+      return;  // or it would go round
+    skills.push_back(row->NextSkillId);
+  }
+}
+
+void JoyStickPanel::on_record_grid(const std::string& strRecordName, int nCount) {
+  PATCHABLE(this, strRecordName, nCount);
+  if (InBellBattle()) return;
+  if (strRecordName == "SkillColumnRecord") SetSkillData();
+  if (strRecordName.ends_with("SkillColumnRecord")) RefreshCooldowns();
+}
+
+void JoyStickPanel::on_record_single_grid(const std::string& strRecordName, int nRow, int nCol) {
+  PATCHABLE(this, strRecordName, nRow, nCol);
+  if (strRecordName == "PartnerSkillColumnRecord") RefreshCooldowns();
+  OnSkillBarUnlockRecChanged(strRecordName, nRow, nCol);
+  GameSceneObj* data = strRecordName == kLevelRecord ? UnitObjectManager::RoleData() : nullptr;
+  for (int row = 0; data && row < data->GetRecordRows(kLevelRecord); ++row)
+    if (data->QueryRecordInt(kLevelRecord, row, kLevelColumn) == 1 &&
+        data->QueryRecordInt64(kLevelRecord, row, kGenreColumn) == RolePropQueryMgr::CurSkillCategory())
+      return SetSkillData();
+}
+
+void JoyStickPanel::OnSkillBarUnlockRecChanged(const std::string& strRecordName, int nRow, int nCol) {
+  PATCHABLE(this, strRecordName, nRow, nCol);
+  if (strRecordName != kUnlockRecord || nRow < 0 || nRow >= kMainSlots || !UnitObjectManager::RoleData())
+    return;
+  const int state = GetLockState(nRow + 1);
+  if (state > kUnlocked) return;
+  ShowPart(mSlots[nRow].lock, state != kUnlocked);
+  if (state == kReadyToUnlock) ShowLockGlow(nRow);
+  if (state != kUnlocked) return;
+  if (auto glow = mLockEffectDic.extract(nRow + 1)) UIEffectManager::DestoryEffect(glow.mapped().Get());
+  Flash(fmt::format("UnLockEffect{}", nRow), "UI_ZJM_ButtonLock_2", mSlots[nRow].root.Get(), 2);
+  SetSkillData();
+}
+
+void JoyStickPanel::ShowLockGlow(int index) {
+  Transform& lock = *mSlots[index].lock;
+  ShowPart(lock.FindChild("img_lable"), false);
+  UIEffectManager::GetUIEffect(
+      "UI_ZJM_ButtonLock_1",
+      UIEffectManager::GetUIEffectDelegate(this, &JoyStickPanel::LoadLockEffectComplete), &lock, false,
+      Value(index + 1), true);
+}
+
+void JoyStickPanel::LoadLockEffectComplete(SceneObject* go, const Value& obj) {
+  PATCHABLE(this, go, obj);
+  if (!go) return;
+  if (Ref<SceneObject> former = std::exchange(mLockEffectDic[obj.As<int>()], go))
+    UIEffectManager::DestoryEffect(former.Get());
+  if (auto* check = go->GetInParents<LockEffectCheck>()) check->SetLockEffect(go);
+}
+
+void JoyStickPanel::OnClickUnLock(SceneObject* go) {
+  PATCHABLE(this, go);
+  for (int number = 1; go && number <= kMainSlots; ++number) {
+    if (go->GetTransform().Parent() != mSlots[number - 1].root.Get()) continue;
+    if (GetLockState(number) == kReadyToUnlock) CheckSendUnLock(number);
+    SkillEquipItem* row = SkillInfoData::GetSkillEquipData(number);
+    if (row && GetLockState(number) == kLocked) Raise("TipsPanel_ShowTip", TextData::GetText(row->Tips));
+  }
+}
+
+void JoyStickPanel::CheckSendUnLock(int index) {
+  PATCHABLE(this, index);
+  constexpr int kUnlockSlot = 513;
+  GameCommand::SendCustom(kUnlockSlot, index);
+}
+
+}  // namespace game

@@ -1,0 +1,25 @@
+#include "input/fight_panel/LockEffectCheck.h"
+
+#include "app/tools/GameTools.h"
+#include "engine/scene/SceneObject.h"
+#include "engine/ui/CanvasGroup.h"
+#include "engine/ui/RectTransform.h"
+
+namespace game {
+
+void LockEffectCheck::SetLockEffect(SceneObject* go) {
+  PATCHABLE(this, go);
+  mLockEffect = go;
+}
+
+void LockEffectCheck::OnFrame() {
+  PATCHABLE(this);
+  auto* group = mLockEffect ? GetSceneObject().GetInParents<CanvasGroup>() : nullptr;
+  if (!group || (group->Alpha() != 0 && group->Alpha() != 1)) return;
+  const bool shown = group->Alpha() == 1;
+  if (mLockEffect->IsSelfActive() == shown) return;
+  mLockEffect->SetActive(shown);
+  GameTools::HideAllUIEffect(*Ref(RectTransform::Of(&GetTransform())), shown);
+}
+
+}  // namespace game
