@@ -97,7 +97,9 @@ void JoyStickPanel::InitAttackData(const Value& changeData) {
   constexpr int64_t kBellSkill = 26190001;
   Ref<RoleObject> role = GetRole();
   if (!role) return;
-  if (auto* shape = changeData.GetKind() == Value::Kind::Text ? nullptr : dynamic_cast<ChangeRoleData*>(changeData.AsObject().Get()))
+  if (auto* shape = changeData.GetKind() == Value::Kind::Text
+                        ? nullptr
+                        : dynamic_cast<ChangeRoleData*>(changeData.AsObject().Get()))
     role->mAttackId = shape->Attack01;
   LoadIcon(role->mAttackId, kAttack);
   LoadIcon(role->mRollId, kRoll);

@@ -1,5 +1,5 @@
-#include "input/role_control/RoleControlManager.h"
 #include "engine/render/ShaderValues.h"
+#include "input/role_control/RoleControlManager.h"
 
 #include "engine/core/Geometry.h"
 #include "engine/input/Pointer.h"
