@@ -25,6 +25,7 @@ class MovementTest : public ActionTest {
   }
   // A frame of what the joystick does.
   static void Steer(const Vector3& direction) {
+    RoleControlManager::Instance->mLockMove = true;  // or it would stop the role for want of input
     RoleControlManager::Instance->mIsMoving = true;
     Role().SetCurMoveMotion();
     Role().Move(Role().Position() + direction, 5.5f, true, true);

@@ -19,7 +19,8 @@ class FightPanelTest : public SkillTest {
     return *Ref(dynamic_cast<JoyStickPanel*>(GUIManager::Instance->GetView("JoyStickPanel")));
   }
   static Vector2 PlaceOf(const std::string& path) {
-    return Panel().GetChild<RectTransform>(path)->LocalToScreen(Vector2(0));
+    Ref<RectTransform> element = Panel().GetChild<RectTransform>(path);
+    return element->LocalToScreen((0.5f - element->Pivot()) * element->Size());
   }
 
   void SetUp() override {

@@ -39,6 +39,7 @@ class SkillReleaseTest : public SkillTest {
 
 TEST_F(SkillReleaseTest, AnAttackIsReportedAndTheServerHurtsTheTarget) {
   NpcObject& fox = AddLockedFox({10, 0, 12});
+  Sent(301);  // the stop with which the role came to stand
   Skills().ReleaseAttack(kAttack);
   auto isSound = [](const SceneObject& object) { return object.Get<SoundCheck>(); };
   EXPECT_TRUE(PlayUntil([&] { return bool(Scenes::FindIf(isSound)); }));

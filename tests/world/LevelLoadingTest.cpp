@@ -205,6 +205,8 @@ TEST_F(LevelLoadingTest, ScriptsLoadTheGridAndThePieces) {
 
   ASSERT_TRUE(GoToScene(1002));
   EXPECT_FALSE(WalkableDataManager::Instance().MainWalkMarker);
+  LuaManager::Instance->ExcuteLua(
+      "RoleControlManager.Instance.LockMove = true");  // it tells the role's place
   auto standAt = [&](float x) {
     for (int i = 0; i < 8; ++i) {
       for (int frame = 0; frame < 8; ++frame) Frame(), SceneObjectManager::Instance().OnUpdate({x, 0, 0});

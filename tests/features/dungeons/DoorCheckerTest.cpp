@@ -49,6 +49,7 @@ TEST_F(DoorCheckerTest, AHardCopysDoorOpensItsPanelsForWhoSteersUpToIt) {
             "<chapter ID='70102001' scene='1001' location='30,30'/></chapters>");
   EXPECT_EQ(ChapterData::GetCopyLevelCount(70202000), 1);
   UnitObjectManager::Role()->Level = 99;
+  RoleControlManager::Instance->mLockMove = true;  // the test says whether the player steers
   auto openedAt = [&](float place, bool steers) {
     IView::SetUIData("CopyPanel", 0);
     UnitObjectManager::Role()->SetPosition({place, 0, place});

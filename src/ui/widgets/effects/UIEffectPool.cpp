@@ -70,7 +70,10 @@ bool UIEffectPool::InPool(const std::string& path) {
 
 void UIEffectPool::Clear() {
   PATCHABLE(this);
-  mPool.clear();
+  // The main screen's panels outlive the level, and would collect the spares of each.
+  for (const auto& [path, spares] : std::exchange(mPool, {}))
+    for (const Ref<SceneObject>& spare : spares)
+      if (spare && !spare->IsSelfActive()) spare->Destroy();
 }
 
 }  // namespace game

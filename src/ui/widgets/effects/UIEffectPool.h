@@ -19,7 +19,7 @@ class UIEffectPool : public Object {
   void GetPool(const std::string& path, bool async, const GameObjectDelegate& cb);  // by the effect's name
   void AddPool(SceneObject* go);
   bool InPool(const std::string& path);  // by its whole path
-  void Clear();                          // destroys nothing
+  void Clear();
   void LoadUIEffectComplete(const Own<Object>& o, const Value& obj);
 
   // A new, active effect at the origin, named after its path; null, and logged, without a template.
