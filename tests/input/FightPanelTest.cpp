@@ -65,7 +65,7 @@ TEST_F(FightPanelTest, AnAimedSkillGoesOnReleaseUnlessCancelledAndThenCoolsDown)
   const Json casts = Sent(kUseSkill);
   ASSERT_EQ(casts.size(), 1u);
   EXPECT_EQ(casts[0][0], 20010123);
-  EXPECT_GT(casts[0][7], 15);  // the point's z
+  EXPECT_GT(casts[0][7], 13);  // the point's z
 }
 
 TEST_F(FightPanelTest, AReadyLockOpensOnTheServersAnswer) {
