@@ -261,6 +261,7 @@ class JoyStickPanel : public IView {
   HIDDEN void Flash(const std::string& timer, const std::string& effect, Transform* parent, float seconds);
   HIDDEN void PlayPressEffect(int index);
 
+  HIDDEN std::unordered_map<std::string, Ref<SceneObject>> mFlashes;  // by their timers
   HIDDEN std::array<Slot, kSlots> mSlots;
   Ref<VirtualJoystick> WIDGET(mJoystick, "Joystick");
   Ref<Image> WIDGET(mJoyStickImage, "TouchJoystickPos");

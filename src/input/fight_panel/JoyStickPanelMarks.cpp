@@ -119,14 +119,17 @@ bool JoyStickPanel::ShowUIEffect() const {
 void JoyStickPanel::Flash(const std::string& timer, const std::string& effect, Transform* parent,
                           float seconds) {
   if (TimerManager::Instance->HasTimer(timer)) return;
-  auto keep = [timer, seconds](SceneObject* go) {
+  auto keep = [this, timer, seconds](SceneObject* go) {
     // Presses of several frames may have asked for it while it loaded.
     if (TimerManager::Instance->HasTimer(timer)) return UIEffectManager::DestoryEffect(go);
-    TimerManager::Instance->AddOnceTimer(timer, seconds, [shown = Ref(go)](const ValueList&) {
-      if (shown) UIEffectManager::DestoryEffect(shown.Get());
-    });
+    // A level's load ends all timers, so the last one may still be there.
+    UIEffectManager::DestoryEffect(std::exchange(mFlashes[timer], go).Get());
+    TimerManager::Instance->AddOnceTimer(
+        timer, seconds, {this, [this, timer](const ValueList&) {
+                           UIEffectManager::DestoryEffect(std::exchange(mFlashes[timer], nullptr).Get());
+                         }});
   };
-  UIEffectManager::GetUIEffect(effect, GameObjectDelegate(keep), parent, false, true);
+  UIEffectManager::GetUIEffect(effect, GameObjectDelegate(this, keep), parent, false, true);
 }
 
 void JoyStickPanel::PlayDefaultUIEffect(Transform* parent) {
