@@ -12,7 +12,7 @@
 #include "session/mirror/GameSceneObj.h"
 #include "skills/effects/EffectManager.h"
 #include "skills/runtime/SkillComponent.h"
-#include "skills/steps/Common_Skill_Parabola.h"
+#include "skills/steps/projectiles/Common_Skill_Parabola.h"
 #include "skills/tables/SkillData.h"
 #include "skills/tables/SkillEffectInfo.h"
 #include "skills/tables/SkillInfo.h"

@@ -18,7 +18,7 @@
 #include "skills/buffs/BuffComponent.h"
 #include "skills/effects/EffectManager.h"
 #include "skills/runtime/CPVEHurtComponent.h"
-#include "skills/steps/Common_Skill_Parabola.h"
+#include "skills/steps/projectiles/Common_Skill_Parabola.h"
 #include "skills/steps/ISkillStep.h"
 #include "skills/tables/SkillData.h"
 #include "skills/tables/SkillInfo.h"

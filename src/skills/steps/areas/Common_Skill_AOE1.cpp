@@ -1,0 +1,105 @@
+#include "skills/steps/areas/Common_Skill_AOE1.h"
+
+#include "app/log/LogManager.h"
+#include "engine/scene/SceneObject.h"
+#include "engine/scene/Transform.h"
+#include "net/values/ObjID.h"
+#include "skills/buffs/BuffComponent.h"
+#include "skills/buffs/IBuff.h"
+#include "skills/effects/EffectManager.h"
+#include "skills/effects/ISkillEffect.h"
+#include "skills/tables/SkillData.h"
+#include "skills/tables/SkillEffectInfo.h"
+#include "skills/tables/SkillStepInfo.h"
+#include "units/base/IUnitObject.h"
+
+namespace game {
+
+namespace {
+
+void SetAutoPool(SceneObject* instance, bool on) {
+  if (auto* effect = instance ? instance->Get<ISkillEffect>() : nullptr) effect->AutoPool = on;
+}
+
+}  // namespace
+
+void Common_Skill_AOE1::AimAt(IUnitObject* target, const Vector3& pos) {
+  mPos = pos;
+}
+
+void Common_Skill_AOE1::OnInit(IUnitObject* sender, int64_t skillId, int step) {
+  if (!BeginArea(sender, skillId, step)) return;
+  PlayAudio();
+  if (!mSkillInfo->mIsParabolaAOE) PlayAction();  // a throw has been shown by its release
+  PlayEffect();
+  PlayEffect1();
+  PlayEffect2();
+}
+
+void Common_Skill_AOE1::OnUpdate() {
+  if (!Advance()) return;
+  ReportDueHit(mPos, mPos);
+  EndIf(mTime >= mCompleteTime);
+}
+
+void Common_Skill_AOE1::OnDestroy() {
+  GiveBack(mUnBandEffect);
+  GiveBack(mBandEffect);
+  ResetOwnFields(*this);
+  TimedHitStep::OnDestroy();
+}
+
+void Common_Skill_AOE1::PlayEffect() {
+  if (!CheckBuffLayerEffect(0)) PlayerEffectById(mStepInfo->mSkillEffect);
+}
+
+void Common_Skill_AOE1::PlayEffect1() {
+  if (!CheckBuffLayerEffect(1)) PlayOnSender(mStepInfo->mSkillEffect1);
+}
+
+void Common_Skill_AOE1::PlayEffect2() {
+  if (!CheckBuffLayerEffect(2)) PlayOnSender(mStepInfo->mSkillEffect2);
+}
+
+bool Common_Skill_AOE1::CheckBuffLayerEffect(int index) {
+  if (!Sender || !Sender->BuffComponent) return false;
+  const std::optional<BuffLayerEffect> entry = mStepInfo->BuffLayerEffectOf(index);
+  const IBuff* buff = entry ? Sender->BuffComponent->GetBuff(entry->buffId) : nullptr;
+  if (!buff || buff->Lay != entry->layers) return false;
+  PlayerEffectById(entry->effectId);
+  return true;
+}
+
+void Common_Skill_AOE1::PlayerEffectById(int effectId) {
+  const SkillEffectInfo* row = SkillData::GetSkillEffectInfo(effectId);
+  if (!row) return;
+  if (row->mBandPosition) {
+    PlayOnSender(effectId, ForThisCast<&Common_Skill_AOE1::LoadBandEffectComplete>());
+  } else {
+    EffectManager::Instance->PlayEffect(mPos, effectId, Sender.Get(), Sender.Get(), false, false,
+                                        ForThisCast<&Common_Skill_AOE1::LoadUnBandEffectComplete>());
+  }
+}
+
+void Common_Skill_AOE1::LoadBandEffectComplete(SceneObject* go) {
+  KeepToTheEnd(mBandEffect, go);
+}
+
+void Common_Skill_AOE1::LoadUnBandEffectComplete(SceneObject* go) {
+  KeepToTheEnd(mUnBandEffect, go);
+}
+
+bool Common_Skill_AOE1::BeginArea(IUnitObject* sender, int64_t skillId, int step) {
+  if (!Begin(sender, skillId, step)) return false;
+  ReadHits();
+  if (mRangeId.empty()) LogManager::LogError("TargetShapeId:", skillId);
+  return true;
+}
+
+void Common_Skill_AOE1::KeepToTheEnd(Ref<SceneObject>& slot, SceneObject* effect) {
+  if (Held(slot)) SetAutoPool(slot.Get(), true);  // the one it replaces ends with its lifetime
+  Keep(slot, effect);
+  SetAutoPool(effect, false);
+}
+
+}  // namespace game

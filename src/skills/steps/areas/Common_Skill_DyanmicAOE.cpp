@@ -1,0 +1,63 @@
+#include "skills/steps/areas/Common_Skill_DyanmicAOE.h"
+
+#include "engine/scene/SceneObject.h"
+#include "engine/scene/Transform.h"
+#include "net/values/ObjID.h"
+#include "skills/effects/EffectManager.h"
+#include "skills/effects/ISkillEffect.h"
+#include "units/base/IUnitObject.h"
+
+namespace game {
+
+namespace {
+
+constexpr float kFollowSeconds = 0.1f;
+
+}  // namespace
+
+void Common_Skill_DyanmicAOE::OnInit(IUnitObject* sender, int64_t skillId, int step) {
+  if (!Begin(sender, skillId, step)) return;
+  ReadHits();
+  mEffectId = mStepInfo->mSkillEffect;
+  mForward = mStepParamInfo->Forward;
+  mPos = Ahead(mForward);
+  if (sender->IsRoleOrPlayer()) GetSkillPassive(skillId);
+  PlayAction();
+  PlayAudio();
+  PlayEffect();
+  PlayEffect1();
+}
+
+void Common_Skill_DyanmicAOE::OnUpdate() {
+  if (!Advance()) return;
+  ReportDueHit();
+  if (mTime >= kFollowSeconds && Held(mEffect) && !std::exchange(mUnBand, true))
+    if (auto* effect = mEffect->Get<ISkillEffect>()) effect->BandTransform = nullptr;
+  EndIf(mTime >= mCompleteTime);
+}
+
+void Common_Skill_DyanmicAOE::OnDestroy() {
+  ResetOwnFields(*this);
+  TimedHitStep::OnDestroy();
+}
+
+void Common_Skill_DyanmicAOE::PlayEffect() {
+  if (Sender->IsRoleOrPlayer()) {
+    EffectManager::Instance->PlayEffect(mPos, mEffectId, Sender.Get(), Sender.Get(), true, true,
+                                        ForThisCast<&Common_Skill_DyanmicAOE::LoadEffectComplete>());
+  } else {
+    EffectManager::Instance->PlayEffect(mPos, mEffectId, Sender.Get(), Sender.Get());
+  }
+}
+
+void Common_Skill_DyanmicAOE::PlayEffect1() {
+  PlayOnSender(mStepInfo->mSkillEffect1);
+}
+
+void Common_Skill_DyanmicAOE::GetSkillPassive(int64_t skillId) {}
+
+void Common_Skill_DyanmicAOE::LoadEffectComplete(SceneObject* go) {
+  Keep(mEffect, go);
+}
+
+}  // namespace game

@@ -1,0 +1,41 @@
+#include "skills/steps/areas/Common_Skill_MutiAOE.h"
+
+#include "skills/effects/EffectManager.h"
+#include "units/base/IUnitObject.h"
+
+namespace game {
+
+void Common_Skill_MutiAOE::OnInit(IUnitObject* sender, int64_t skillId, int step) {
+  if (!Begin(sender, skillId, step)) return;
+  mSendTime = mStepParamInfo->SendTimes();
+  mRangeId.clear();
+  for (int rangeId : mStepParamInfo->RangeIds()) mRangeId.push_back(std::to_string(rangeId));
+  mForward = mStepParamInfo->Forward;
+  mPos = Ahead(mForward);
+  PlayAction();
+  PlayAudio();
+  PlayEffect();
+}
+
+void Common_Skill_MutiAOE::OnUpdate() {
+  if (!Advance()) return;
+  if (IsOwn() && IsDue(mSendTime, mSendIndex)) {
+    ReportHit();
+    PlayActionPoint(-1);
+    if (mSendIndex < std::ssize(mRangeId))
+      StrikeRegion(mPos, RangeOfHit(mRangeId, mSendIndex), Sender->Position(), mSendIndex);
+    ++mSendIndex;
+  }
+  EndIf(mTime >= mCompleteTime);
+}
+
+void Common_Skill_MutiAOE::OnDestroy() {
+  ResetOwnFields(*this);
+  CommonStep::OnDestroy();
+}
+
+void Common_Skill_MutiAOE::PlayEffect() {
+  EffectManager::Instance->PlayEffect(mPos, mStepInfo->mSkillEffect, Sender.Get(), Sender.Get());
+}
+
+}  // namespace game

@@ -1,0 +1,72 @@
+#include "skills/steps/areas/Common_Skill_MutiDirection.h"
+
+#include "app/log/LogManager.h"
+#include "app/tools/GameTools.h"
+#include "engine/core/text/DelimitedText.h"
+#include "engine/scene/SceneObject.h"
+#include "engine/scene/Transform.h"
+#include "skills/tables/SkillData.h"
+#include "skills/tables/SkillRangeInfo.h"
+#include "units/base/IUnitObject.h"
+#include "units/manager/UnitObjectManager.h"
+
+namespace game {
+
+void Common_Skill_MutiDirection::OnInit(IUnitObject* sender, int64_t skillId, int step) {
+  if (!Begin(sender, skillId, step)) return;
+  mSendTime = mStepParamInfo->SendTimes();
+  mRangeId = RangeParam();
+  mSubType = mSkillInfo->mSubParam;
+  PlayAction();
+  PlayAudio();
+  PlayEffect();
+}
+
+void Common_Skill_MutiDirection::OnUpdate() {
+  if (!Advance()) return;
+  if (IsOwn() && IsDue(mSendTime, mSendIndex)) {
+    CheckAllTargets();
+    ++mSendIndex;
+  }
+  EndIf(mTime >= mCompleteTime);
+}
+
+void Common_Skill_MutiDirection::OnDestroy() {
+  ResetOwnFields(*this);
+  CommonStep::OnDestroy();
+}
+
+void Common_Skill_MutiDirection::PlayEffect() {
+  for (float angle : Angles()) PlayOnSender(mStepInfo->mSkillEffect, {}, angle);
+}
+
+void Common_Skill_MutiDirection::CheckAllTargets() {
+  mMutiTargets.clear();
+  for (float angle : Angles()) CheckAngleTarget(angle);
+  if (mMutiTargets.empty()) return;
+  ReportHit();
+  PlayActionPoint(-1);
+}
+
+void Common_Skill_MutiDirection::CheckAngleTarget(float angle) {
+  const SkillRangeInfo* range = SkillData::GetSkillRangeInfo(mRangeId);
+  if (!range) return LogManager::LogError("skill range null:", mRangeId);
+  const Vector3 direction = GameTools::RotateRound(Sender->Transform()->Forward(), kUp, angle);
+  UnitObjectManager& units = *UnitObjectManager::Instance;
+  mHurts.clear();
+  if (range->mHitType == TARGETFILTER_SHAPETYPE_RECTANGLE_DIST1) {
+    mHurts = units.GetEnemysInRect(*Sender, direction, range->Param3(), range->Param2(), false);
+  } else if (range->mHitType == TARGETFILTER_SHAPETYPE_FAN) {
+    mHurts = units.GetEnemysInSector(Sender.Get(), Sender->Position(), direction, range->Param2(),
+                                     range->Param3(), false);
+  }
+  for (const Ref<IUnitObject>& unit : mHurts)
+    if (std::ranges::count(mMutiTargets, unit) == 0) mMutiTargets.push_back(unit);
+  StrikeHurts(Sender->Position(), 0);
+}
+
+std::vector<float> Common_Skill_MutiDirection::Angles() const {
+  return mSubType.empty() ? std::vector{0.0f} : ReadDelimited<std::vector<float>>(mSubType, ",");
+}
+
+}  // namespace game

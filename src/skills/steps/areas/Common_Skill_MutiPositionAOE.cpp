@@ -1,0 +1,33 @@
+#include "skills/steps/areas/Common_Skill_MutiPositionAOE.h"
+
+#include "units/base/IUnitObject.h"
+
+namespace game {
+
+void Common_Skill_MutiPositionAOE::AimAtPoints(const std::vector<Vector3>& positions) {
+  mPositions = positions;
+}
+
+void Common_Skill_MutiPositionAOE::OnInit(IUnitObject* sender, int64_t skillId, int step) {
+  if (!BeginArea(sender, skillId, step)) return;
+  if (!mPositions.empty()) mPos = mPositions[0];
+  PlayAction();
+  PlayAudio();
+  PlayEffect();
+}
+
+void Common_Skill_MutiPositionAOE::OnUpdate() {
+  Common_Skill_AOE1::OnUpdate();
+  EndIf(Sender && Sender->IsDead());
+}
+
+void Common_Skill_MutiPositionAOE::OnDestroy() {
+  Common_Skill_AOE1::OnDestroy();
+  ResetOwnFields(*this);
+}
+
+void Common_Skill_MutiPositionAOE::PlayEffect() {
+  for (size_t i = 0; i < mPositions.size(); ++i) PlayAt(mPositions[i], mStepInfo->mSkillEffect);
+}
+
+}  // namespace game

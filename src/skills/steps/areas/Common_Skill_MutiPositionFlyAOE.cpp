@@ -1,0 +1,98 @@
+#include "skills/steps/areas/Common_Skill_MutiPositionFlyAOE.h"
+
+#include "engine/core/Nearly.h"
+#include "engine/scene/SceneObject.h"
+#include "engine/scene/Time.h"
+#include "engine/scene/Transform.h"
+#include "session/mirror/GameSceneObj.h"
+#include "skills/effects/EffectManager.h"
+#include "skills/tables/SkillData.h"
+#include "skills/tables/SkillEffectInfo.h"
+#include "units/base/IUnitObject.h"
+
+namespace game {
+
+void Common_Skill_MutiPositionFlyAOE::AimAtPoints(const std::vector<Vector3>& positions) {
+  mPositions = positions;
+}
+
+void Common_Skill_MutiPositionFlyAOE::OnInit(IUnitObject* sender, int64_t skillId, int step) {
+  if (!BeginArea(sender, skillId, step)) return;
+  mFlyTime = mStepParamInfo->mFlySpeed;
+  mDelayTime = mStepParamInfo->NextStepTime;
+  PlayAction();
+  PlayAudio();
+  PlayEffect();
+}
+
+void Common_Skill_MutiPositionFlyAOE::OnUpdate() {
+  Common_Skill_AOE1::OnUpdate();
+  if (IsPooled || EndIf(Sender->IsDead())) return;
+  if (mTime > mDelayTime && !std::exchange(mEffect1Played, true)) PlayEffect1();
+  if (mEffects.size() == mPositions.size()) Fly();
+  if (!mEffect1Played || mEffect2Played) return;
+  mFlyTimeIndex += float(Time::Delta());
+  if (mFlyTimeIndex > mFlyTime) Land();
+}
+
+void Common_Skill_MutiPositionFlyAOE::OnDestroy() {
+  Common_Skill_AOE1::OnDestroy();
+  ResetOwnFields(*this);
+}
+
+void Common_Skill_MutiPositionFlyAOE::PlayEffect() {
+  const int effectId = ByGenre(mStepInfo->mGenEffectDic, mStepInfo->mSkillEffect);
+  const SkillEffectInfo* row = SkillData::GetSkillEffectInfo(effectId);
+  if (!row) return;
+  if (row->mBandPosition) {
+    PlayOnSender(effectId);
+  } else {
+    EffectManager::Instance->PlayEffect(mPos, effectId, Sender.Get(), Sender.Get());
+  }
+}
+
+void Common_Skill_MutiPositionFlyAOE::PlayEffect1() {
+  const int effectId = ByGenre(mStepInfo->mGenEffect1Dic, mStepInfo->mSkillEffect1);
+  for (size_t i = 0; i < mPositions.size(); ++i)
+    PlayFromBone(effectId, false, ForThisCast<&Common_Skill_MutiPositionFlyAOE::LoadEffectComplete>());
+}
+
+void Common_Skill_MutiPositionFlyAOE::PlayEffect2() {
+  const int effectId = ByGenre(mStepInfo->mGenEffect2Dic, mStepInfo->mSkillEffect2);
+  for (size_t i = 0; i < mPositions.size(); ++i) PlayAt(mPositions[i], effectId);
+}
+
+void Common_Skill_MutiPositionFlyAOE::LoadEffectComplete(SceneObject* go) {
+  Keep(mEffects.emplace_back(), go);
+}
+
+void Common_Skill_MutiPositionFlyAOE::Fly() {
+  const float frames = std::max(FrameRate() * mFlyTime, 1.0f);
+  for (size_t i = 0; i < std::min(mPositions.size(), mEffects.size()); ++i) {
+    Transform* missile = Held(mEffects[i]);
+    if (i == mSpeeds.size())
+      mSpeeds.push_back(missile ? glm::distance(missile->Position(), mPositions[i]) / frames : 0);
+    if (!missile || IsSamePlace(missile->Position(), mPositions[i])) continue;
+    missile->LookAt(mPositions[i]);
+    missile->SetPosition(missile->Position() + missile->Forward() * mSpeeds[i]);
+  }
+}
+
+void Common_Skill_MutiPositionFlyAOE::Strike(const Vector3& centre, const Vector3& from) {
+  ReportHit();
+}
+
+void Common_Skill_MutiPositionFlyAOE::Land() {
+  mEffect2Played = true;
+  PlayEffect2();
+  for (size_t i = 0; IsOwn() && !mRangeId.empty() && i < mPositions.size(); ++i)
+    StrikeRegion(mPositions[i], RangeOfHit(mRangeId, 0), mPositions[i], 0);
+}
+
+int Common_Skill_MutiPositionFlyAOE::ByGenre(const SkillStepInfo::ByGenre& effects, int otherwise) const {
+  if (!effects || !Sender->DataObject()) return otherwise;
+  auto found = effects->find(Sender->DataObject()->QueryPropInt("SkillGenre"));
+  return found != effects->end() ? found->second : otherwise;
+}
+
+}  // namespace game

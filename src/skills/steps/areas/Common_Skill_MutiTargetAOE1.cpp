@@ -1,0 +1,42 @@
+#include "skills/steps/areas/Common_Skill_MutiTargetAOE1.h"
+
+#include "skills/effects/EffectManager.h"
+#include "skills/tables/SkillData.h"
+#include "units/base/IUnitObject.h"
+#include "units/manager/UnitObjectManager.h"
+
+namespace game {
+
+void Common_Skill_MutiTargetAOE1::AimAtUnits(const std::vector<ObjID>& targets) {
+  mTargetIDs = targets;
+}
+
+void Common_Skill_MutiTargetAOE1::OnInit(IUnitObject* sender, int64_t skillId, int step) {
+  if (!BeginArea(sender, skillId, step)) return;
+  if (IUnitObject* first =
+          mTargetIDs.empty() ? nullptr : UnitObjectManager::Instance->FindUnitObject(mTargetIDs[0]))
+    mPos = first->Position();
+  PlayAction();
+  PlayAudio();
+  PlayEffect();
+}
+
+void Common_Skill_MutiTargetAOE1::OnUpdate() {
+  Common_Skill_AOE1::OnUpdate();
+  EndIf(Sender && Sender->IsDead());
+}
+
+void Common_Skill_MutiTargetAOE1::OnDestroy() {
+  Common_Skill_AOE1::OnDestroy();
+  ResetOwnFields(*this);
+}
+
+void Common_Skill_MutiTargetAOE1::PlayEffect() {
+  const int effectId = mStepInfo->mSkillEffect;
+  if (!SkillData::GetSkillEffectInfo(effectId)) return;
+  for (size_t i = 0; i < mTargetIDs.size(); ++i)
+    if (IUnitObject* unit = UnitObjectManager::Instance->FindUnitObject(mTargetIDs[i]))
+      EffectManager::Instance->PlayEffect(unit, unit, effectId, 0.0f, {}, 0, -1, false);
+}
+
+}  // namespace game

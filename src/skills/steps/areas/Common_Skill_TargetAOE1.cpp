@@ -1,0 +1,52 @@
+#include "skills/steps/areas/Common_Skill_TargetAOE1.h"
+
+#include "engine/scene/SceneObject.h"
+#include "engine/scene/Transform.h"
+#include "units/base/IUnitObject.h"
+#include "units/manager/UnitObjectManager.h"
+#include "world/paths/NavMeshDataManager.h"
+
+namespace game {
+
+void Common_Skill_TargetAOE1::AimAt(IUnitObject* target, const Vector3& pos) {
+  mTargetPos = pos;
+}
+
+void Common_Skill_TargetAOE1::OnInit(IUnitObject* sender, int64_t skillId, int step) {
+  if (!BeginArea(sender, skillId, step)) return;
+  const IUnitObject* target = UnitObjectManager::Instance->FindUnitObject(sender->GetLastObject());
+  mPos = (target ? target : sender)->Position();
+  mTargetPos.y = NavMeshDataManager::Instance->GetGroundHeight(mTargetPos);
+  PlayAction();
+  PlayAudio();
+  PlayEffect();
+  PlayEffect1();
+}
+
+void Common_Skill_TargetAOE1::OnDestroy() {
+  GiveBack(mEffect);
+  GiveBack(mEffect1);
+  Common_Skill_AOE1::OnDestroy();
+  ResetOwnFields(*this);
+}
+
+void Common_Skill_TargetAOE1::PlayEffect() {
+  PlayOnSender(mStepInfo->mSkillEffect, ForThisCast<&Common_Skill_TargetAOE1::LoadEffectComplete>());
+}
+
+void Common_Skill_TargetAOE1::PlayEffect1() {
+  PlayAt(mTargetPos, mStepInfo->mSkillEffect1, ForThisCast<&Common_Skill_TargetAOE1::LoadEffect1Complete>());
+}
+
+void Common_Skill_TargetAOE1::LoadEffectComplete(SceneObject* go) {
+  Keep(mEffect, go);
+}
+
+void Common_Skill_TargetAOE1::LoadEffect1Complete(SceneObject* go) {
+  Keep(mEffect1, go);
+  if (!go || !Sender) return;
+  Transform& effect = go->GetTransform();
+  effect.LookAt({Sender->Position().x, effect.Position().y, Sender->Position().z});
+}
+
+}  // namespace game

@@ -1,0 +1,34 @@
+#include "skills/steps/ball/Kelvaro_DYMobrelith_Step_1.h"
+
+#include "engine/scene/SceneObject.h"
+#include "skills/steps/ball/Kelvaro_DYMobrelith_Step_2.h"
+#include "skills/steps/shared/StepEffects.h"
+#include "skills/tables/SkillEffectInfo.h"
+
+namespace game {
+
+void Kelvaro_DYMobrelith_Step_1::OnDestroy() {
+  ResetOwnFields(*this);
+  Kelvaro_Mobrelith_Step_1::OnDestroy();
+}
+
+std::string Kelvaro_DYMobrelith_Step_1::PathOf(const SkillEffectInfo& row) const {
+  return StepEffects::Path(row, row.mIsSkill);
+}
+
+void Kelvaro_DYMobrelith_Step_1::Store(SceneObject* effect, bool isBall) {
+  if (effect) Keep(isBall ? mEffect : mEffect1, effect);
+}
+
+void Kelvaro_DYMobrelith_Step_1::GiveAllBack() {
+  GiveBack(mEffect);
+  GiveBack(mEffect1);
+}
+
+Own<Kelvaro_Mobrelith_Step_2> Kelvaro_DYMobrelith_Step_1::TakeRun() {
+  Own<Kelvaro_DYMobrelith_Step_2> run = Take<Kelvaro_DYMobrelith_Step_2>();
+  PassOn(mEffect1, *run, run->mClone);
+  return run;
+}
+
+}  // namespace game

@@ -1,0 +1,29 @@
+#include "skills/steps/ball/Kelvaro_DYMobrelith_Step_3.h"
+
+#include "net/values/ObjID.h"
+
+namespace game {
+
+namespace {
+
+constexpr float kCloneSeconds = 2.2f;
+
+}  // namespace
+
+void Kelvaro_DYMobrelith_Step_3::OnUpdate() {
+  if (!AdvanceStrike()) return;
+  if (mTime > kCloneSeconds && !std::exchange(mCloneDestroyed, true)) GiveBack(mClone);
+  if (!EndIf(mTime > mCompleteTime)) PlayDueHurt();
+}
+
+void Kelvaro_DYMobrelith_Step_3::OnDestroy() {
+  ResetOwnFields(*this);
+  Kelvaro_Mobrelith_Step_3::OnDestroy();
+}
+
+void Kelvaro_DYMobrelith_Step_3::GiveAllBack() {
+  GiveBack(mClone);
+  Kelvaro_Mobrelith_Step_3::GiveAllBack();
+}
+
+}  // namespace game

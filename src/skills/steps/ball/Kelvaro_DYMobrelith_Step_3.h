@@ -1,0 +1,25 @@
+#pragma once
+
+#include "engine/Description.h"
+#include "skills/steps/ball/Kelvaro_Mobrelith_Step_3.h"
+
+namespace engine {
+class SceneObject;
+}  // namespace engine
+
+namespace game {
+
+// The strike with the clone. It takes its whole time, whatever the sender's animator does.
+class Kelvaro_DYMobrelith_Step_3 : public Kelvaro_Mobrelith_Step_3 {
+ public:
+  Ref<SceneObject> mClone;
+  bool mCloneDestroyed = false;
+
+  void OnUpdate() override;
+  void OnDestroy() override;
+
+ private:
+  HIDDEN void GiveAllBack() override;
+};
+
+}  // namespace game

@@ -1,0 +1,40 @@
+#pragma once
+
+#include "config/static/StaticDataType.h"
+#include "engine/Description.h"
+#include "net/values/ObjID.h"
+#include "skills/steps/ISkillStep.h"
+#include "skills/steps/ball/Kelvaro_Mobrelith_Step_2.h"
+#include "skills/steps/shared/CommonStep.h"
+
+namespace engine {
+class SceneObject;
+}  // namespace engine
+
+namespace game {
+
+class IUnitObject;
+class SkillEffectInfo;
+
+// The opening of the ball skill, until the sender's animator runs. The ball goes down the chain.
+class Kelvaro_Mobrelith_Step_1 : public CommonStep {
+ public:
+  STEP_TYPE(Kelvaro_Mobrelith_Step_1, "Kelvaro_Mobrelith");
+
+  Ref<SceneObject> mEffect;  // the ball
+  std::string mSenderModelName;
+
+  void OnInit(IUnitObject* sender, int64_t skillId, int step) override;
+  void OnUpdate() override;
+  void OnDestroy() override;
+  void PlayEffect(int effectId, bool isBall);
+  void LoadEffectComplete(const Own<Object>& o, const Value& obj);
+
+ protected:
+  HIDDEN virtual std::string PathOf(const SkillEffectInfo& row) const;
+  HIDDEN virtual void Store(SceneObject* effect, bool isBall);
+  HIDDEN virtual void GiveAllBack();
+  HIDDEN virtual Own<Kelvaro_Mobrelith_Step_2> TakeRun();
+};
+
+}  // namespace game

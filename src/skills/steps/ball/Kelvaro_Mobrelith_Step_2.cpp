@@ -1,0 +1,90 @@
+#include "skills/steps/ball/Kelvaro_Mobrelith_Step_2.h"
+
+#include "actions/animator/ActionDefine.h"
+#include "app/log/LogManager.h"
+#include "skills/steps/ISkillStep.h"
+#include "skills/steps/shared/StepEffects.h"
+#include "skills/tables/SkillEffectInfo.h"
+#include "units/base/IUnitObject.h"
+
+namespace game {
+
+void Kelvaro_Mobrelith_Step_2::OnInit(IUnitObject* sender, int64_t skillId, int step) {
+  if (!Begin(sender, skillId, step)) return;
+  mRangeId = RangeParam();
+  PlayAudio();
+  mSenderModelName = ModelName();
+  PlayEffect(mStepInfo->mSkillEffect);
+}
+
+void Kelvaro_Mobrelith_Step_2::OnStateChange() {
+  ISkillStep::OnStateChange();
+  ForceStrike();
+  HandOver(false);
+}
+
+void Kelvaro_Mobrelith_Step_2::OnUpdate() {
+  if (!Advance()) return;
+  if (HasLostModel(mSenderModelName)) {
+    GiveBack(mEffect);
+    GiveBack(mEffect1);
+    return End();
+  }
+  if (IsInState(ActionDefine::skill3_3) || IsInState(ActionDefine::skill4_3)) return HandOver(IsOwn());
+  const bool found = CheckTarget(Sender->Position(), mRangeId);
+  if (found && IsOwn()) {
+    ForceStrike();
+    HandOver(true);
+  } else if (!found || !WaitsNearEnemies()) {
+    EndIf(IsInState(ActionDefine::Idle));
+  }
+}
+
+void Kelvaro_Mobrelith_Step_2::OnDestroy() {
+  ResetOwnFields(*this);
+  CommonStep::OnDestroy();
+}
+
+void Kelvaro_Mobrelith_Step_2::PlayEffect(int effectId) {
+  if (const SkillEffectInfo* row = StepEffects::RowOrError(effectId))
+    Keep(mEffect1,
+         StepEffects::TakeOrLoadOnBone(*Sender, *row, PathOf(*row),
+                                       ForThisCast<&Kelvaro_Mobrelith_Step_2::LoadEffectComplete>()));
+}
+
+void Kelvaro_Mobrelith_Step_2::LoadEffectComplete(const Own<Object>& o, const Value& obj) {
+  Keep(mEffect1, StepEffects::MakeOnBone(o, obj));
+}
+
+std::string Kelvaro_Mobrelith_Step_2::PathOf(const SkillEffectInfo& row) const {
+  std::string path = StepEffects::Path(row);
+  LogManager::LogFight(path);
+  return path;
+}
+
+void Kelvaro_Mobrelith_Step_2::ForceStrike() {
+  Force(mSkill4Mobrelith ? ActionDefine::skill4_3 : ActionDefine::skill3_3);
+}
+
+bool Kelvaro_Mobrelith_Step_2::WaitsNearEnemies() const {
+  return false;
+}
+
+Own<Kelvaro_Mobrelith_Step_3> Kelvaro_Mobrelith_Step_2::TakeStrike() {
+  return Take<Kelvaro_Mobrelith_Step_3>();
+}
+
+void Kelvaro_Mobrelith_Step_2::HandOver(bool report) {
+  if (mNextPlayed) return;
+  if (report) {
+    EndMovement();
+    ReportNextStage();
+  }
+  Own<Kelvaro_Mobrelith_Step_3> strike = TakeStrike();
+  PassOn(mEffect, *strike, strike->mEffect);
+  PassOn(mEffect1, *strike, strike->mEffect1);
+  StartNext(strike);
+  End();
+}
+
+}  // namespace game

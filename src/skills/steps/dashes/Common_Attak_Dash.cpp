@@ -1,0 +1,31 @@
+#include "skills/steps/dashes/Common_Attak_Dash.h"
+
+#include "actions/animator/ActionDefine.h"
+#include "skills/buffs/BuffComponent.h"
+#include "skills/steps/shared/StepEffects.h"
+#include "units/base/IUnitObject.h"
+
+namespace game {
+
+void Common_Attak_Dash::OnInit(IUnitObject* sender, int64_t skillId, int step) {
+  if (!Begin(sender, skillId, step)) return;
+  PlayAudio();
+  if (sender->AsPlayer() ||
+      (IsOwn() && sender->BuffComponent && sender->BuffComponent->HasBuff(BuffType_11) != -1))
+    PlayAction();
+  PlayEffect();
+}
+
+void Common_Attak_Dash::OnUpdate() {
+  if (Advance()) EndIf(mTime > mCompleteTime);
+}
+
+void Common_Attak_Dash::PlayAction() {
+  Force(ActionDefine::Dash);
+}
+
+void Common_Attak_Dash::PlayEffect() {
+  if (StepEffects::RowOrError(mStepInfo->mSkillEffect)) CommonStep::PlayEffect();
+}
+
+}  // namespace game

@@ -1,0 +1,28 @@
+#include "skills/steps/dashes/Common_Skill_Dash_Step_1.h"
+
+#include "actions/animator/ActionDefine.h"
+#include "skills/steps/dashes/Common_Skill_Dash_Step_2.h"
+#include "skills/steps/shared/StepEffects.h"
+#include "units/base/IUnitObject.h"
+
+namespace game {
+
+void Common_Skill_Dash_Step_1::OnInit(IUnitObject* sender, int64_t skillId, int step) {
+  if (!Begin(sender, skillId, step)) return;
+  ReadShake();
+  PlayAudio();
+  PlayAction();
+  PlayEffect();
+}
+
+void Common_Skill_Dash_Step_1::OnUpdate() {
+  if (!Advance() || !HasAnimator()) return;
+  if (IsInState(ActionDefine::skill2_2)) return HandOverTo<Common_Skill_Dash_Step_2>();
+  ShakeWhenDue();
+}
+
+void Common_Skill_Dash_Step_1::PlayEffect() {
+  if (StepEffects::RowOrError(mStepInfo->mSkillEffect)) CommonStep::PlayEffect();
+}
+
+}  // namespace game

@@ -1,0 +1,19 @@
+#pragma once
+
+#include "config/static/StaticDataType.h"
+#include "engine/Description.h"
+#include "skills/steps/shared/CommonStep.h"
+
+namespace game {
+
+class IUnitObject;
+
+// The run-up of a charge, which follows the sender's animator. Only scripts start it.
+class Common_Skill_Dash_Step_1 : public CommonStep {
+ public:
+  void OnInit(IUnitObject* sender, int64_t skillId, int step) override;
+  void OnUpdate() override;
+  void PlayEffect();
+};
+
+}  // namespace game

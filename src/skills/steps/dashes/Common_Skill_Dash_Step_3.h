@@ -1,0 +1,18 @@
+#pragma once
+
+#include "config/static/StaticDataType.h"
+#include "engine/Description.h"
+#include "skills/steps/shared/StagedHurtStep.h"
+
+namespace game {
+
+class IUnitObject;
+
+// The blows at the end of a charge.
+class Common_Skill_Dash_Step_3 : public StagedHurtStep {
+ public:
+  void OnInit(IUnitObject* sender, int64_t skillId, int step) override;
+  void OnUpdate() override;
+};
+
+}  // namespace game

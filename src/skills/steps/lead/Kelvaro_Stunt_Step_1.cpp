@@ -1,0 +1,35 @@
+#include "skills/steps/lead/Kelvaro_Stunt_Step_1.h"
+
+#include "app/events/ClientEventDefine.h"
+#include "app/events/ClientEventManager.h"
+#include "skills/steps/lead/Kelvaro_Stunt_Step_2.h"
+#include "units/base/IUnitObject.h"
+
+namespace game {
+
+void Kelvaro_Stunt_Step_1::OnInit(IUnitObject* sender, int64_t skillId, int step) {
+  ISkillStep::OnInit(sender, skillId, step);
+  if (EndIf(!sender || !mStepInfo)) return;
+  PlayAudio();
+  PlayAction();
+  PlayEffect();
+  ClientEventManager::Instance->AddEventListener(ClientEventDefine::Role_Stunt,
+                                                 {this, &Kelvaro_Stunt_Step_1::OnStuntSplash});
+}
+
+void Kelvaro_Stunt_Step_1::OnDestroy() {
+  if (ClientEventManager::Instance)
+    ClientEventManager::Instance->RemoveEventListener(ClientEventDefine::Role_Stunt,
+                                                      {this, &Kelvaro_Stunt_Step_1::OnStuntSplash});
+  CommonStep::OnDestroy();
+}
+
+void Kelvaro_Stunt_Step_1::PlayAction() {
+  Sender->OnInvisiable();
+}
+
+void Kelvaro_Stunt_Step_1::OnStuntSplash(const Value& obj) {
+  if (!EndIf(!Sender) && Sender->Ident().Equals(obj)) HandOverTo<Kelvaro_Stunt_Step_2>();
+}
+
+}  // namespace game

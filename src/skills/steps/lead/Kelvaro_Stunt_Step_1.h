@@ -1,0 +1,23 @@
+#pragma once
+
+#include "config/static/StaticDataType.h"
+#include "engine/Description.h"
+#include "skills/steps/ISkillStep.h"
+#include "skills/steps/shared/CommonStep.h"
+
+namespace game {
+
+class IUnitObject;
+
+// The stunt's vanishing. It waits, however long, for the server to say that the sender has come out again.
+class Kelvaro_Stunt_Step_1 : public CommonStep {
+ public:
+  STEP_TYPE(Kelvaro_Stunt_Step_1, "Kelvaro_Stunt");
+
+  void OnInit(IUnitObject* sender, int64_t skillId, int step) override;
+  void OnDestroy() override;
+  void PlayAction();
+  void OnStuntSplash(const Value& obj);
+};
+
+}  // namespace game

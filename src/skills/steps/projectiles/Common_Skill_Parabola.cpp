@@ -1,0 +1,161 @@
+#include "skills/steps/projectiles/Common_Skill_Parabola.h"
+
+#include "app/log/LogManager.h"
+#include "app/tools/GameTools.h"
+#include "engine/scene/SceneObject.h"
+#include "engine/scene/Transform.h"
+#include "skills/effects/IParabola.h"
+#include "skills/tables/SkillData.h"
+#include "skills/tables/SkillStepParamInfo.h"
+#include "units/base/IUnitObject.h"
+#include "units/manager/UnitObjectManager.h"
+#include "units/tables/NpcData.h"
+#include "units/tables/NpcItem.h"
+
+namespace game {
+
+namespace {
+
+constexpr float kShoulderHeight = 1.4f, kSideYaw = 10;
+constexpr float kSearchRadius = 10, kLongestReach = 20, kArrivalDistance = 1;
+constexpr float kPointBlank = 1.5f, kPointBlankSector = 2, kHalfCircle = 180;
+
+Vector3 HitPointOf(const IUnitObject& unit) {
+  return unit.HitPoint ? unit.HitPoint->Position() : unit.Position();
+}
+
+bool IsInFront(const IUnitObject& sender, const IUnitObject& unit, float radius) {
+  return GameTools::InSector(sender.Position(), sender.Transform()->Forward(), radius, kHalfCircle,
+                             unit.Position());
+}
+
+bool IsPointBlank(const IUnitObject& sender, const IUnitObject& unit) {
+  return glm::distance(sender.Position(), unit.Position()) < kPointBlank &&
+         IsInFront(sender, unit, kPointBlankSector);
+}
+
+}  // namespace
+
+void Common_Skill_Parabola::OnInit(IUnitObject* sender, int64_t skillId, int step) {
+  if (!BeginFlight(sender, skillId, step)) return;
+  const SkillStepParamInfo& row = *mStepParamInfo;
+  mFlyHeight = mDiatancePer * row.mFlyHeight;
+  mRotateX = mDiatancePer * row.mRotateX;
+  mHurtRangeW = row.HurtBox().y / 2;
+  mHurtRangeH = row.HurtBox().z / 2;
+  mIsFollow = row.mIsFollow;
+  mEmitTrans = sender->EmitTransform;
+  mStartPos = sender->Position();
+  PlayEffect();
+}
+
+void Common_Skill_Parabola::OnUpdate() {
+  if (!Advance() || EndIf(mTime >= mCompleteTime) || !Missile()) return;
+  if (EndIf(glm::distance(Missile()->Position(), mStartPos) >= mMaxDistance)) return;
+  CheckRoleHurt();
+  Fly();
+}
+
+void Common_Skill_Parabola::OnDestroy() {
+  ProjectileStep::OnDestroy();
+  ResetOwnFields(*this);
+}
+
+void Common_Skill_Parabola::PlayEffect() {
+  if (!SkillData::GetSkillEffectInfo(mStepInfo->mSkillEffect))
+    return LogManager::LogError("Common_Skill_Parabola effect null:", mStepInfo->mSkillEffect);
+  ProjectileStep::PlayEffect();
+}
+
+void Common_Skill_Parabola::LoadEffectComplete(SceneObject* go) {
+  Keep(mEffect, go);
+  if (IsPooled) return GiveBack(mEffect);
+  if (!go) return;
+  Transform& missile = go->GetTransform();
+  mHurtTrans = missile.FindChild("HurtTrans");
+  if (EndIf(!Sender || !Sender->Transform() || !Sender->EmitTransform)) return;
+  if (mFollowTarget) {
+    missile.SetPosition(Sender->EmitTransform->Position());
+    if (IsPointBlank(*Sender, *mFollowTarget)) return Hit(*mFollowTarget);
+  } else {
+    missile.SetPosition(mEmitTrans ? mEmitTrans->Position() : Ahead(1) + kUp * kShoulderHeight);
+  }
+  Aim(missile);
+  if (!mIsFollow) BeginArc(*go);
+  CheckRoleHurt();
+}
+
+void Common_Skill_Parabola::Fly() {
+  Transform* missile = Missile();
+  if (missile && mFollowTarget && mFollowTarget->Transform()) {
+    const Vector3 aim = HitPointOf(*mFollowTarget);
+    if (!mFollowTarget->HitPoint) {
+      LogManager::LogError("Hitpoint没配,怪物id:", mFollowTarget->ConfigId());
+    } else if (EndIf(Sender->AsPlayer() && glm::distance(aim, missile->Position()) <= kArrivalDistance)) {
+      return;
+    }
+    missile->LookAt(aim);
+  }
+  ProjectileStep::Fly();
+}
+
+IUnitObject* Common_Skill_Parabola::CheckHurt() {
+  const Transform* missile = Missile();
+  if (!Sender || !missile) return nullptr;
+  for (const Ref<IUnitObject>& unit : UnitObjectManager::Instance->GetEnemysInCircleContrainsEventNpc(
+           Sender.Get(), missile->Position(), missile->Forward(), kSearchRadius, 0, false))
+    if (unit && unit->Transform() && Touches(*missile, *unit)) return unit.Get();
+  return nullptr;
+}
+
+void Common_Skill_Parabola::CheckRoleHurt() {
+  if (IUnitObject* unit = CheckHurt()) Hit(*unit);
+}
+
+void Common_Skill_Parabola::Send2Server(IUnitObject& unit) {
+  if (!IsOwn()) return;
+  ReportHit(unit.Ident(), unit.Position());
+  StrikeUnit(unit);
+  PlayActionPoint(-1);
+}
+
+void Common_Skill_Parabola::ParabolaEndCallBack() {
+  End();
+}
+
+void Common_Skill_Parabola::Hit(IUnitObject& unit) {
+  Send2Server(unit);
+  End();
+}
+
+void Common_Skill_Parabola::Aim(Transform& missile) {
+  if (mFollowTarget && mFollowTarget->Transform()) {
+    missile.LookAt(HitPointOf(*mFollowTarget));
+  } else {
+    missile.SetRotation(Sender->Rotation());
+  }
+  if (!mLeft && !mRight) return;
+  mFollowTarget = nullptr;
+  missile.SetRotation(missile.Rotation() * FromEuler(kUp * (mLeft ? kSideYaw : -kSideYaw)));
+}
+
+void Common_Skill_Parabola::BeginArc(SceneObject& missile) {
+  missile.GetTransform().LookAt(mEndPos);
+  IParabola& arc = missile.GetOrAdd<IParabola>();
+  arc.ParabolaEndEvent = ForThisCast<&Common_Skill_Parabola::ParabolaEndCallBack>();
+  arc.RotateXAxis = mRotateX;
+  arc.ForwardSpeed = mFlySpeed;  // the tables are tuned to the arc taking this for a second's way
+  arc.HeightYAxis = mFlyHeight;
+  arc.Fly(missile.GetTransform().Position(), mEndPos);
+}
+
+bool Common_Skill_Parabola::Touches(const Transform& missile, IUnitObject& unit) const {
+  const Vector3 offset = (mHurtTrans ? *mHurtTrans : missile).Position() - HitPointOf(unit);
+  const NpcItem* row = unit.AsNpc() ? NpcData::GetNpcItem(unit.ConfigId()) : nullptr;
+  if (row && glm::length(offset) < row->HitRadius) return true;
+  if (!IsInFront(*Sender, unit, kLongestReach)) return false;
+  const Vector3 local = glm::abs(missile.PointToLocal(missile.Position() + offset));
+  return local.x < mHurtRangeW && local.y < mHurtRangeW && local.z < mHurtRangeH;
+}
+
+}  // namespace game

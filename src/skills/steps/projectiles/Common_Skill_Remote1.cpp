@@ -1,0 +1,20 @@
+#include "skills/steps/projectiles/Common_Skill_Remote1.h"
+
+#include "engine/scene/SceneObject.h"
+#include "engine/scene/Transform.h"
+#include "units/base/IUnitObject.h"
+
+namespace game {
+
+void Common_Skill_Remote1::OnDestroy() {
+  StraightShotStep::OnDestroy();
+  ResetOwnFields(*this);
+}
+
+void Common_Skill_Remote1::LoadEffectComplete(SceneObject* go) {
+  Keep(mEffect, go);
+  LaunchFrom(mTrans.Get(), nullptr);
+  if (go && Sender) go->GetTransform().SetRotation(Sender->Rotation());
+}
+
+}  // namespace game

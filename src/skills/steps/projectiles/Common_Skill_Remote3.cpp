@@ -1,0 +1,88 @@
+#include "skills/steps/projectiles/Common_Skill_Remote3.h"
+
+#include "engine/scene/SceneObject.h"
+#include "engine/scene/Transform.h"
+#include "net/values/ObjID.h"
+#include "skills/effects/ISkillEffect.h"
+#include "units/base/IUnitObject.h"
+
+namespace game {
+
+void Common_Skill_Remote3::AimAt(IUnitObject* target, const Vector3& pos) {
+  mFollowTarget = target;
+}
+
+void Common_Skill_Remote3::OnInit(IUnitObject* sender, int64_t skillId, int step) {
+  if (!BeginFlight(sender, skillId, step)) return;
+  mTrans = FindEmitPoint();
+  mRange = RangeParam();
+  mNextStepTime = mStepParamInfo->NextStepTime;
+  if (IsOwn()) mShakeId = mStepParamInfo->Shake().id;
+  PlayAction();
+  PlayEffect();
+}
+
+void Common_Skill_Remote3::OnUpdate() {
+  if (!Advance()) return;
+  if (mTime > mNextStepTime && !std::exchange(mNextPlayed, true)) {
+    GiveBack(mEffect);
+    PlayEffect1();
+  }
+  if (mTime >= mCompleteTime) return Burst(nullptr);
+  Fly();
+}
+
+void Common_Skill_Remote3::OnDestroy() {
+  ISkillEffect::Hold(mEffect1.Get(), *this);
+  GiveBack(mEffect1);
+  ProjectileStep::OnDestroy();
+  ResetOwnFields(*this);
+}
+
+void Common_Skill_Remote3::PlayEffect1() {
+  PlayFromBone(mStepInfo->mSkillEffect1, true, ForThisCast<&Common_Skill_Remote3::LoadEffectComplete1>());
+}
+
+void Common_Skill_Remote3::PlayEffect2(const Vector3& pos) {
+  PlayAt(pos, mStepInfo->mSkillEffect2);
+}
+
+void Common_Skill_Remote3::PlayShake() {
+  if (!std::exchange(mShakePlayed, true)) Shake(mShakeId);
+}
+
+void Common_Skill_Remote3::LoadEffectComplete(SceneObject* go) {
+  Ref<SceneObject> tooLate;
+  Keep(mNextPlayed ? tooLate : mEffect, go);
+  GiveBack(tooLate);
+}
+
+void Common_Skill_Remote3::LoadEffectComplete1(SceneObject* go) {
+  Keep(mEffect, go);
+  LaunchFrom(mTrans.Get(), mFollowTarget.Get());
+}
+
+void Common_Skill_Remote3::Fly() {
+  Transform* missile = Missile();
+  if (missile && mFollowTarget && mFollowTarget->Transform()) {
+    if (glm::distance(missile->Position(), mFollowTarget->Position()) <= float(mRange))
+      return Burst(mFollowTarget.Get());
+    missile->LookAt(mFollowTarget->Position());
+  }
+  ProjectileStep::Fly();
+}
+
+void Common_Skill_Remote3::Burst(IUnitObject* reached) {
+  PlayShake();
+  if (Transform* missile = Missile()) {
+    if (IsOwn()) {
+      ReportHit();
+      PlayActionPoint(-1);
+      if (reached) StrikeUnit(*reached);
+    }
+    PlayEffect2(missile->Position());
+  }
+  End();
+}
+
+}  // namespace game

@@ -1,0 +1,52 @@
+#include "skills/steps/projectiles/ProjectileStep.h"
+
+#include "engine/scene/SceneObject.h"
+#include "engine/scene/Transform.h"
+#include "units/base/IUnitObject.h"
+
+namespace game {
+
+void ProjectileStep::OnDestroy() {
+  GiveBack(mEffect);
+  ResetOwnFields(*this);
+  CommonStep::OnDestroy();
+}
+
+void ProjectileStep::PlayEffect() {
+  PlayFromBone(mStepInfo->mSkillEffect, true, ForThisCast<&ProjectileStep::LoadEffectComplete>());
+}
+
+void ProjectileStep::LoadEffectComplete(SceneObject* go) {
+  Keep(mEffect, go);
+}
+
+void ProjectileStep::Fly() {
+  if (Transform* missile = Missile())
+    missile->SetPosition(missile->Position() + missile->Forward() * mFlySpeed);
+}
+
+bool ProjectileStep::BeginFlight(IUnitObject* sender, int64_t skillId, int step) {
+  if (!Begin(sender, skillId, step)) return false;
+  mFlySpeed = mStepParamInfo->mFlySpeed / FrameRate();
+  return true;
+}
+
+Transform* ProjectileStep::Missile() const {
+  return Held(mEffect);
+}
+
+Transform* ProjectileStep::FindEmitPoint() const {
+  if (!Sender->ModelObject) return nullptr;
+  Transform& model = Sender->ModelObject->GetTransform();
+  return mStepParamInfo->mEmit.empty() ? &model : model.FindChild(mStepParamInfo->mEmit);
+}
+
+void ProjectileStep::LaunchFrom(const Transform* point, const IUnitObject* target) {
+  Transform* missile = Missile();
+  if (!missile || !point) return;
+  missile->SetPosition(point->Position());
+  missile->SetRotation(point->Rotation());
+  if (target) missile->LookAt(target->Position());
+}
+
+}  // namespace game

@@ -1,0 +1,219 @@
+#include "skills/steps/shared/CommonStep.h"
+
+#include "actions/animator/AnimatorComponent.h"
+#include "app/log/LogManager.h"
+#include "app/settings/GlobalData.h"
+#include "app/tools/GameTools.h"
+#include "engine/scene/Loop.h"
+#include "engine/scene/SceneObject.h"
+#include "engine/scene/Transform.h"
+#include "skills/battle/ClientBattleManager.h"
+#include "skills/effects/ISkillEffect.h"
+#include "skills/runtime/CPVEHurtComponent.h"
+#include "skills/runtime/SkillComponent.h"
+#include "skills/tables/SkillData.h"
+#include "skills/tables/SkillInfo.h"
+#include "units/base/IUnitObject.h"
+
+namespace game {
+
+namespace {
+
+constexpr float kRateWithoutTarget = 30;
+constexpr float kLongestEffectLoad = 2;
+
+template <class T>
+const T& AtOrFirst(const std::vector<T>& list, int index) {
+  return list.at(index >= 0 && index < std::ssize(list) ? index : 0);
+}
+
+}  // namespace
+
+void CommonStep::OnDestroy() {
+  ResetOwnFields(*this);
+  ISkillStep::OnDestroy();
+}
+
+void CommonStep::PlayAction() {
+  Force(mStepInfo->mSkillAction);
+}
+
+void CommonStep::PlayEffect() {
+  PlayOnSender(mStepInfo->mSkillEffect);
+}
+
+bool CommonStep::Begin(IUnitObject* sender, int64_t skillId, int step) {
+  ISkillStep::OnInit(sender, skillId, step);
+  if (!mStepInfo) return LogManager::LogError("SkillStepInfo null:", skillId), false;
+  if (!mStepParamInfo)
+    return LogManager::LogError("SkillStepParamInfo null:", mStepInfo->mSkillStepParamId), false;
+  mCompleteTime = mStepParamInfo->ExuteTime;
+  return sender && sender->Transform();
+}
+
+bool CommonStep::Advance() {
+  ISkillStep::OnUpdate();
+  if (!IsPooled && !mStepParamInfo) End();
+  return !IsPooled;
+}
+
+bool CommonStep::EndIf(bool over) {
+  if (over) End();
+  return IsPooled;
+}
+
+bool CommonStep::HasWaitedInVain() const {
+  return mTime >= mCompleteTime + kLongestEffectLoad;
+}
+
+void CommonStep::ReadShake() {
+  mShakeTime = mStepParamInfo->Shake().time;
+  mShakeId = mStepParamInfo->Shake().id;
+}
+
+void CommonStep::ShakeWhenDue() {
+  if (mShakeTime > 0 && mShakeTime <= mTime && !std::exchange(mShakePlayed, true)) Shake(mShakeId);
+}
+
+int CommonStep::RangeParam() const {
+  return GameTools::IntParse(mStepParamInfo->RangeParam);
+}
+
+void CommonStep::ReadSkillRanges(std::vector<std::string>& rangeIds) const {
+  const SkillInfo::Texts& named = mSkillInfo->GetRangeIds();
+  if (named) {
+    rangeIds = *named;
+  } else {
+    rangeIds.clear();
+  }
+}
+
+float CommonStep::FrameRate() {
+  return Loop::TargetFrameRate() > 0 ? float(Loop::TargetFrameRate()) : kRateWithoutTarget;
+}
+
+bool CommonStep::IsOwn() const {
+  return Sender && Sender->AsRole();
+}
+
+bool CommonStep::HasAnimator() const {
+  return Sender && Sender->AnimatorComponent && Sender->AnimatorComponent->mAnimator;
+}
+
+bool CommonStep::IsInState(const std::string& state) const {
+  return HasAnimator() && Sender->AnimatorComponent->GetAnimatorStateInfo().IsName(state);
+}
+
+void CommonStep::Force(const std::string& action) {
+  if (Sender && Sender->AnimatorComponent) Sender->AnimatorComponent->Force(action);
+}
+
+Vector3 CommonStep::Ahead(float distance) const {
+  return Sender->Position() + distance * Sender->Transform()->Forward();
+}
+
+std::string_view CommonStep::ModelName() const {
+  return Sender->ModelObject ? std::string_view(Sender->ModelObject->Name()) : "";
+}
+
+bool CommonStep::HasLostModel(const std::string& name) const {
+  return !Sender->AnimatorComponent || ModelName() != name;
+}
+
+bool CommonStep::PlayOnSender(int effectId, const GameObjectDelegate& callback, float angle) {
+  if (!SkillData::GetSkillEffectInfo(effectId)) return false;
+  EffectManager::Instance->PlayEffect(Sender.Get(), Sender.Get(), effectId, angle, callback, 0, -1, false);
+  return true;
+}
+
+bool CommonStep::PlayAt(const Vector3& point, int effectId, const GameObjectDelegate& callback) {
+  if (!SkillData::GetSkillEffectInfo(effectId)) return false;
+  EffectManager::Instance->PlayEffect(Sender.Get(), Sender.Get(), point, effectId, callback, false);
+  return true;
+}
+
+bool CommonStep::PlayFromBone(int effectId, bool loop, const GameObjectDelegate& callback) {
+  if (!SkillData::GetSkillEffectInfo(effectId)) return false;
+  EffectManager::Instance->PlayEffect(Sender.Get(), Sender.Get(), effectId, loop, callback, -1);
+  return true;
+}
+
+void CommonStep::Keep(Ref<SceneObject>& slot, SceneObject* effect) {
+  slot = effect;
+  ISkillEffect::Hold(effect, *this);
+}
+
+void CommonStep::GiveBack(Ref<SceneObject>& slot) {
+  ISkillEffect::Release(slot, *this);
+}
+
+void CommonStep::PassOn(Ref<SceneObject>& slot, CommonStep& next, Ref<SceneObject>& nextSlot) {
+  if (Held(slot)) next.Keep(nextSlot, slot.Get());
+  slot = nullptr;
+}
+
+Transform* CommonStep::Held(const Ref<SceneObject>& slot) const {
+  return ISkillEffect::IsHeldBy(slot, *this) ? &slot->GetTransform() : nullptr;
+}
+
+bool CommonStep::IsDue(const std::vector<float>& moments, int hit) const {
+  return hit >= 0 && hit < std::ssize(moments) && moments[hit] <= mTime;
+}
+
+bool CommonStep::ServerDecidesHits() const {
+  return !GlobalData::CPVE || mSkillInfo->mSkillType == SkillType_3;
+}
+
+bool CommonStep::ClientDecidesHits() const {
+  return GlobalData::CPVE && !mSkillInfo->GetCPVESkillBeHurtEffect().empty();
+}
+
+void CommonStep::ReportHit(const ObjID& target, const Vector3& pos) {
+  if (ServerDecidesHits())
+    ClientBattleManager::Instance().SendSpecialSkill2Server(mSkillId, target, pos, SkillIndex);
+}
+
+void CommonStep::ReportNextStage() {
+  ClientBattleManager::Instance().SendSpecialSkillSycState2Server(mSkillId, SkillIndex);
+}
+
+void CommonStep::EndMovement() {
+  if (Sender->SkillComponent) Sender->SkillComponent->OnSkillMovementCompleteCallback();
+}
+
+void CommonStep::StrikeHurts(const std::optional<Vector3>& from, int hit) {
+  if (!ClientDecidesHits()) return;
+  const int reaction = AtOrFirst(mSkillInfo->GetCPVESkillBeHurtEffect(), hit);
+  ClientBattleManager::Instance().SendCPVEHit(mSkillId, mHurts, SkillIndex);
+  for (size_t i = 0; i < mHurts.size(); ++i) {
+    IUnitObject* unit = mHurts[i].Get();
+    if (unit && unit->CPVEHurtComponent)
+      unit->CPVEHurtComponent->SetSkillHit(from.value_or(unit->Position()), mSkillId, reaction, hit,
+                                           SkillIndex);
+  }
+}
+
+void CommonStep::StrikeRegion(const Vector3& centre, int rangeId, const std::optional<Vector3>& from,
+                              int hit) {
+  if (ClientDecidesHits() && CheckHurt(centre, rangeId)) StrikeHurts(from, hit);
+}
+
+void CommonStep::StrikeUnit(IUnitObject& unit) {
+  if (!unit.CPVEHurtComponent || !ClientDecidesHits()) return;
+  mHurts.assign(1, &unit);
+  StrikeHurts(Sender->Position(), 0);
+}
+
+int CommonStep::RangeOfHit(const std::vector<std::string>& rangeIds, int hit) {
+  return GameTools::IntParse(AtOrFirst(rangeIds, hit));
+}
+
+void CommonStep::StartNext(const Own<ISkillStep>& next, int stages) {
+  next->UUID = UUID;
+  next->SkillIndex = SkillIndex;
+  next->OnInit(Sender.Get(), mSkillId, mStep + stages);
+  EffectManager::Instance->AddSkillStep(next);
+  mNextPlayed = true;
+}
+
+}  // namespace game

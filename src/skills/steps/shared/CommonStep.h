@@ -1,0 +1,93 @@
+#pragma once
+
+#include "config/static/StaticDataType.h"
+#include "engine/Description.h"
+#include "net/values/ObjID.h"
+#include "skills/effects/EffectManager.h"
+#include "skills/steps/ISkillStep.h"
+#include "ui/widgets/pointer/PointerDelegates.h"
+
+namespace engine {
+class SceneObject;
+class Transform;
+}  // namespace engine
+
+namespace game {
+
+class IUnitObject;
+
+// What the steps of the library do alike: their rows, the action, effects, the shake, the own role's reports
+// and the hand-over.
+class CommonStep : public ISkillStep {
+ public:
+  float mCompleteTime = 0;
+  float mShakeTime = 0;  // of its one shake of the camera; 0 for none
+  int mShakeId = 0;
+  bool mShakePlayed = false;
+
+  void OnDestroy() override;
+  void PlayAction();  // the row's
+  void PlayEffect();  // the row's first, on the sender
+
+ protected:
+  // The first line of OnInit and of OnUpdate: the base's work, and whether the step may go on. A step that
+  // lacks a row shows nothing, and ends in its first frame.
+  HIDDEN bool Begin(IUnitObject* sender, int64_t skillId, int step);
+  HIDDEN bool Advance();
+  HIDDEN bool EndIf(bool over);         // whether it has ended
+  HIDDEN bool HasWaitedInVain() const;  // for its effect
+  HIDDEN void ReadShake();
+  HIDDEN void ShakeWhenDue();
+  HIDDEN int RangeParam() const;
+  HIDDEN void ReadSkillRanges(std::vector<std::string>& rangeIds) const;
+  HIDDEN static float FrameRate();
+
+  // ---- The sender
+  HIDDEN bool IsOwn() const;  // only the own role's steps report
+  HIDDEN bool HasAnimator() const;
+  HIDDEN bool IsInState(const std::string& state) const;
+  HIDDEN void Force(const std::string& action);
+  HIDDEN Vector3 Ahead(float distance) const;
+  HIDDEN std::string_view ModelName() const;
+  HIDDEN bool HasLostModel(const std::string& name) const;
+
+  // ---- Effects. Without a row nothing plays, and the result is false.
+  HIDDEN bool PlayOnSender(int effectId, const GameObjectDelegate& callback = {}, float angle = 0);
+  HIDDEN bool PlayAt(const Vector3& point, int effectId, const GameObjectDelegate& callback = {});
+  HIDDEN bool PlayFromBone(int effectId, bool loop, const GameObjectDelegate& callback);
+  HIDDEN void Keep(Ref<SceneObject>& slot, SceneObject* effect);
+  HIDDEN void GiveBack(Ref<SceneObject>& slot);
+  HIDDEN void PassOn(Ref<SceneObject>& slot, CommonStep& next, Ref<SceneObject>& nextSlot);
+  // Null also when the effect has parked itself, and may be playing for another.
+  HIDDEN Transform* Held(const Ref<SceneObject>& slot) const;
+
+  // ---- Reports, for the own role
+  HIDDEN bool IsDue(const std::vector<float>& moments, int hit) const;
+  HIDDEN bool ServerDecidesHits() const;
+  HIDDEN bool ClientDecidesHits() const;
+  HIDDEN void ReportHit(const ObjID& target = ObjID::zero,
+                        const Vector3& pos = Vector3(0));  // if the server decides
+  HIDDEN void ReportNextStage();
+  HIDDEN void EndMovement();
+  // If the client decides: reports whom a hit has struck, and lets them reel from `from`, or where they
+  // stand.
+  HIDDEN void StrikeHurts(const std::optional<Vector3>& from, int hit);
+  HIDDEN void StrikeRegion(const Vector3& centre, int rangeId, const std::optional<Vector3>& from, int hit);
+  HIDDEN void StrikeUnit(IUnitObject& unit);
+  HIDDEN static int RangeOfHit(const std::vector<std::string>& rangeIds, int hit);  // the first past the end
+
+  // ---- The hand-over. The follower plays the same cast, with the row so many `stages` on.
+  HIDDEN void StartNext(const Own<ISkillStep>& next, int stages = 1);
+  template <class Next>
+  HIDDEN static Own<Next> Take() {
+    return EffectManager::Instance->Take<Next>();
+  }
+  template <class Next>
+  HIDDEN void HandOverTo() {  // once, and ends
+    if (mNextPlayed) return;
+    StartNext(Take<Next>());
+    End();
+  }
+};
+
+}  // namespace game

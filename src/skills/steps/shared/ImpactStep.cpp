@@ -1,0 +1,13 @@
+#include "skills/steps/shared/ImpactStep.h"
+
+#include "units/base/IUnitObject.h"
+
+namespace game {
+
+void ImpactStep::Hurt(int step, int damage, int rangeId, int effectId) {
+  if (!CheckTarget(mPos, rangeId)) return;
+  for (const Ref<IUnitObject>& unit : Units(mTargets))
+    if (unit && unit->FightComponent) unit->Turn2Target(mPos);
+}
+
+}  // namespace game

@@ -1,0 +1,15 @@
+#pragma once
+
+#include "config/static/StaticDataType.h"
+#include "engine/Description.h"
+#include "skills/steps/shared/StagedHurtStep.h"
+
+namespace game {
+
+// A step whose hurts come from its centre rather than from the sender.
+class ImpactStep : public StagedHurtStep {
+ public:
+  void Hurt(int step, int damage, int rangeId, int effectId) override;
+};
+
+}  // namespace game

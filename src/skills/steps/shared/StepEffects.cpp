@@ -1,0 +1,113 @@
+#include "skills/steps/shared/StepEffects.h"
+
+#include "app/defines/GameDefine.h"
+#include "app/log/LogManager.h"
+#include "app/settings/PlayerPrefsManager.h"
+#include "app/tools/GameTools.h"
+#include "config/RowPlace.h"
+#include "engine/scene/SceneObject.h"
+#include "engine/scene/Transform.h"
+#include "resources/IResExtend.h"
+#include "resources/IResManager.h"
+#include "resources/ResourcesDefine.h"
+#include "skills/effects/ISkillEffect.h"
+#include "skills/tables/SkillData.h"
+#include "skills/tables/SkillEffectInfo.h"
+#include "units/base/IUnitObject.h"
+#include "units/shared/UnitMarks.h"
+
+namespace game {
+
+namespace {
+
+enum BoneRequestField { kPathAt, kBandPositionAt, kBandRotationAt, kBoneAt, kIsBallAt };
+
+void Put(SceneObject& instance, const Vector3& pos) {
+  instance.GetTransform().SetParent(nullptr);
+  instance.GetTransform().SetPosition(pos);
+}
+
+void PutOnBone(SceneObject& instance, Transform& bone, bool bandPosition, bool bandRotation) {
+  Put(instance, bone.Position());
+  instance.GetTransform().SetRotation(bone.Rotation());
+  ISkillEffect& effect = StepEffects::SetLifetime(instance, StepEffects::kLifetime);
+  if (!bandPosition) return;
+  effect.BandTransform = &bone;
+  effect.BandP = true;
+  effect.BandR = bandRotation;
+}
+
+}  // namespace
+
+std::string StepEffects::Path(const SkillEffectInfo& row, bool byQuality) {
+  const std::string quality = byQuality ? PlayerPrefsManager::Instance->EffectQuality() + "/" : "";
+  return ResourcesDefine::GetSkillEffectPath() + quality + row.mSkillEffectPath;
+}
+
+const SkillEffectInfo* StepEffects::RowOrError(int effectId) {
+  const SkillEffectInfo* row = SkillData::GetSkillEffectInfo(effectId);
+  if (!row) LogManager::LogError("PlayEffect null:", effectId);
+  return row;
+}
+
+void StepEffects::Load(const std::string& path, const LoadComplete& loaded, const Value& obj) {
+  IResManager::Instance->LoadAsset(path, loaded, obj, IResExtend::Prefab, true, true);
+}
+
+SceneObject* StepEffects::TakeOrLoad(const std::string& path, const Vector3& pos,
+                                     const LoadComplete& loaded) {
+  SceneObject* parked = TakeFromPool(path);
+  if (!parked) return Load(path, loaded, Value(path)), nullptr;
+  Put(*parked, pos);
+  GameTools::ResumeEffect(parked->GetTransform());
+  return parked;
+}
+
+SceneObject* StepEffects::MakeAt(const Own<Object>& o, const Value& path, const Vector3& pos) {
+  SceneObject* instance = Instantiate(o, path.As<std::string>());
+  if (instance) Put(*instance, pos);
+  return instance;
+}
+
+ISkillEffect& StepEffects::SetLifetime(SceneObject& instance, float seconds) {
+  ISkillEffect& effect = instance.GetOrAdd<ISkillEffect>();
+  effect.ResetTime();
+  effect.DestroyTime = seconds;
+  effect.Warning = false;
+  return effect;
+}
+
+SceneObject* StepEffects::TakeOrLoadOnBone(IUnitObject& unit, const SkillEffectInfo& row,
+                                           const std::string& path, const LoadComplete& loaded, bool isBall) {
+  Transform* bone = unit.ModelObject
+                        ? GameDefine::GetModelPoint(unit.ModelObject->GetTransform(), row.mModelPoint)
+                        : nullptr;
+  if (!bone) return nullptr;
+  SceneObject* parked = TakeFromPool(path);
+  if (!parked) {
+    Load(path, loaded,
+         ToValue(ValueList{Value(path), Value(row.mBandPosition), Value(row.mBandRotation), ToValue(bone),
+                           Value(isBall)}));
+    return nullptr;
+  }
+  PutOnBone(*parked, *bone, row.mBandPosition, row.mBandRotation);
+  GameTools::ResumeEffect(parked->GetTransform());
+  return parked;
+}
+
+SceneObject* StepEffects::MakeOnBone(const Own<Object>& o, const Value& obj) {
+  const auto request = obj.As<ValueList>();
+  auto* bone = request.at(kBoneAt).As<Transform*>();
+  if (!bone) return LogManager::LogError("LoadEffectComplete t null"), nullptr;
+  SceneObject* instance = Instantiate(o, request.at(kPathAt).As<std::string>());
+  if (instance)
+    PutOnBone(*instance, *bone, request.at(kBandPositionAt).As<bool>(),
+              request.at(kBandRotationAt).As<bool>());
+  return instance;
+}
+
+bool StepEffects::IsBall(const Value& obj) {
+  return obj.As<ValueList>().at(kIsBallAt).As<bool>();
+}
+
+}  // namespace game

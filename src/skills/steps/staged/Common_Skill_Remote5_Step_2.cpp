@@ -1,0 +1,33 @@
+#include "skills/steps/staged/Common_Skill_Remote5_Step_2.h"
+
+#include "units/base/IUnitObject.h"
+
+namespace game {
+
+void Common_Skill_Remote5_Step_2::OnInit(IUnitObject* sender, int64_t skillId, int step) {
+  SeekingStep::OnInit(sender, skillId, step);
+  if (mStepParamInfo) mSendTime = mStepParamInfo->SendTimes();
+}
+
+void Common_Skill_Remote5_Step_2::OnUpdate() {
+  if (!AdvanceFlight()) return;
+  if (IsOwn() && IsDue(mSendTime, mRangeIndex)) {
+    StrikeAround(Missile()->Position());
+    ++mRangeIndex;
+  }
+  if (!EndIf(mTime >= mCompleteTime)) Fly();
+}
+
+void Common_Skill_Remote5_Step_2::OnDestroy() {
+  SeekingStep::OnDestroy();
+  ResetOwnFields(*this);
+}
+
+void Common_Skill_Remote5_Step_2::StrikeAround(const Vector3& at) {
+  if (!CheckTarget(at, mRangeId)) return;
+  ReportHit(Receiver->Ident(), at);
+  if (!mRangeHurtId.empty()) StrikeRegion(at, RangeOfHit(mRangeHurtId, 0), Sender->Position(), mRangeIndex);
+  PlayActionPoint(mRangeIndex);
+}
+
+}  // namespace game

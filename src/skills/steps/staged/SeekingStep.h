@@ -1,0 +1,26 @@
+#pragma once
+
+#include "config/static/StaticDataType.h"
+#include "engine/Description.h"
+#include "net/values/ObjID.h"
+#include "skills/steps/projectiles/ProjectileStep.h"
+
+namespace game {
+
+class IUnitObject;
+
+// A projectile that looks for enemies round itself. It waits for its effect beyond its time, but not for
+// ever.
+class SeekingStep : public ProjectileStep {
+ public:
+  int mRangeId = 0;                       // in which it looks
+  std::vector<std::string> mRangeHurtId;  // the skill's regions
+
+  void OnInit(IUnitObject* sender, int64_t skillId, int step) override;
+  void OnDestroy() override;
+
+ protected:
+  HIDDEN bool AdvanceFlight();  // whether it is in the air
+};
+
+}  // namespace game

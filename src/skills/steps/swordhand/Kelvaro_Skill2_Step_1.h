@@ -1,0 +1,18 @@
+#pragma once
+
+#include "engine/Description.h"
+#include "skills/steps/ISkillStep.h"
+#include "skills/steps/swordhand/Kelvaro_Swordhand_Step_1.h"
+
+namespace game {
+
+// The swing of the sword-hand skill's twin, whose impact has hurts in place of hits. Only scripts start it.
+class Kelvaro_Skill2_Step_1 : public Kelvaro_Swordhand_Step_1 {
+ public:
+  void OnUpdate() override;
+
+ private:
+  HIDDEN Own<ISkillStep> TakeFlight() override;
+};
+
+}  // namespace game

@@ -1,0 +1,14 @@
+#pragma once
+
+#include "skills/steps/shared/ImpactStep.h"
+#include "skills/steps/swordhand/Kelvaro_Swordhand_Step_2.h"
+
+namespace game {
+
+// The twin's flight.
+class Kelvaro_Skill2_Step_2 : public Kelvaro_Swordhand_Step_2 {
+ private:
+  HIDDEN Own<ImpactStep> TakeImpact() override;
+};
+
+}  // namespace game

@@ -1,0 +1,18 @@
+#pragma once
+
+#include "config/static/StaticDataType.h"
+#include "engine/Description.h"
+#include "skills/steps/swordhand/Kelvaro_Swordhand_Step_3.h"
+
+namespace game {
+
+class IUnitObject;
+
+// The twin's impact. It reports nothing.
+class Kelvaro_Skill2_Step_3 : public Kelvaro_Swordhand_Step_3 {
+ public:
+  void OnInit(IUnitObject* sender, int64_t skillId, int step) override;
+  void OnUpdate() override;
+};
+
+}  // namespace game

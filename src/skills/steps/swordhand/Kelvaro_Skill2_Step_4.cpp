@@ -1,0 +1,17 @@
+#include "skills/steps/swordhand/Kelvaro_Skill2_Step_4.h"
+
+#include "skills/steps/swordhand/Kelvaro_Skill2_Step_3.h"
+#include "units/base/IUnitObject.h"
+
+namespace game {
+
+void Kelvaro_Skill2_Step_4::OnInit(IUnitObject* sender, int64_t skillId, int step) {
+  Kelvaro_Swordhand_Step_4::OnInit(sender, skillId, step);
+  if (mStepParamInfo) ReadHits();
+}
+
+Own<ImpactStep> Kelvaro_Skill2_Step_4::TakeImpact() {
+  return Make<Kelvaro_Skill2_Step_3>();
+}
+
+}  // namespace game

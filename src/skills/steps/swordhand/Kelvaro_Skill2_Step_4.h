@@ -1,0 +1,21 @@
+#pragma once
+
+#include "config/static/StaticDataType.h"
+#include "engine/Description.h"
+#include "skills/steps/shared/ImpactStep.h"
+#include "skills/steps/swordhand/Kelvaro_Swordhand_Step_4.h"
+
+namespace game {
+
+class IUnitObject;
+
+// The twin's lingering blade, which has hits of its own.
+class Kelvaro_Skill2_Step_4 : public Kelvaro_Swordhand_Step_4 {
+ public:
+  void OnInit(IUnitObject* sender, int64_t skillId, int step) override;
+
+ private:
+  HIDDEN Own<ImpactStep> TakeImpact() override;
+};
+
+}  // namespace game

@@ -1,0 +1,97 @@
+#include "skills/steps/swordhand/Kelvaro_Swordhand_Step_2.h"
+
+#include "app/tools/GameTools.h"
+#include "engine/scene/SceneObject.h"
+#include "engine/scene/Transform.h"
+#include "engine/tween/Tweens.h"
+#include "net/values/ObjID.h"
+#include "skills/effects/ISkillEffect.h"
+#include "skills/steps/shared/StepEffects.h"
+#include "skills/steps/swordhand/Kelvaro_Swordhand_Step_3.h"
+#include "skills/tables/SkillData.h"
+#include "skills/tables/SkillEffectInfo.h"
+#include "units/base/IUnitObject.h"
+
+namespace game {
+
+namespace {
+
+constexpr float kThrowDistance = 12, kWayBend = 2;
+constexpr int kWayPieces = 2;
+
+}  // namespace
+
+void Kelvaro_Swordhand_Step_2::OnInit(IUnitObject* sender, int64_t skillId, int step) {
+  if (!Begin(sender, skillId, step)) return;
+  mRangeId = RangeParam();
+  mChannelTime = mStepParamInfo->ExuteTime;
+  PlayAudio();
+  PlayEffect();
+}
+
+void Kelvaro_Swordhand_Step_2::OnUpdate() {
+  if (!Advance()) return;
+  Transform* missile = Held(mEffect);
+  if (!missile) return void(EndIf(HasWaitedInVain()));
+  if (Transform* blade = Blade())
+    blade->SetLocalRotation(blade->LocalRotation() * FromEuler(kForward * mTranslate));
+  if (CheckTarget(missile->Position(), mRangeId)) Land(missile->Position());
+}
+
+void Kelvaro_Swordhand_Step_2::OnDestroy() {
+  GiveBack(mEffect);
+  if (Tweener) Tweener->Kill();
+  ResetOwnFields(*this);
+  CommonStep::OnDestroy();
+}
+
+void Kelvaro_Swordhand_Step_2::PlayEffect() {
+  if (const SkillEffectInfo* row = SkillData::GetSkillEffectInfo(mStepInfo->mSkillEffect))
+    Throw(StepEffects::TakeOrLoad(StepEffects::Path(*row), Sender->Position(),
+                                  ForThisCast<&Kelvaro_Swordhand_Step_2::LoadEffectComplete>()));
+}
+
+void Kelvaro_Swordhand_Step_2::LoadEffectComplete(const Own<Object>& o, const Value& obj) {
+  if (Sender) Throw(StepEffects::MakeAt(o, obj, Sender->Position()));
+}
+
+void Kelvaro_Swordhand_Step_2::PlayChannel() {
+  mEndPos = Ahead(kThrowDistance);
+  const std::vector<Vector3>& way =
+      GameTools::GetRandomLockYPathBetween2Points(Sender->Position(), mEndPos, kWayPieces, kWayBend);
+  Tweener = &Tweens::Path(mEffect->GetTransform(), way, mChannelTime, {})
+                 .OnUpdate(ForThisCast<&Kelvaro_Swordhand_Step_2::OnUpdate>())
+                 .OnComplete(ForThisCast<&Kelvaro_Swordhand_Step_2::OnComplete>());
+}
+
+void Kelvaro_Swordhand_Step_2::OnComplete() {
+  Land(mEndPos);
+}
+
+Own<ImpactStep> Kelvaro_Swordhand_Step_2::TakeImpact() {
+  return Take<Kelvaro_Swordhand_Step_3>();
+}
+
+Transform* Kelvaro_Swordhand_Step_2::Blade() const {
+  return Held(mEffect) ? mEffect->GetTransform().FindChild("High/GameObject") : nullptr;
+}
+
+void Kelvaro_Swordhand_Step_2::Throw(SceneObject* missile) {
+  if (!missile) return;
+  StepEffects::SetLifetime(*missile, ISkillEffect::kEndless);
+  missile->GetTransform().SetLocalRotation(kNoRotation);
+  Keep(mEffect, missile);
+  PlayChannel();
+}
+
+void Kelvaro_Swordhand_Step_2::Land(const Vector3& at) {
+  if (!mNextPlayed && Sender) {
+    if (Transform* blade = Blade()) blade->SetLocalRotation(kNoRotation);
+    Own<ImpactStep> impact = TakeImpact();
+    impact->mPos = at;
+    StartNext(impact);
+  }
+  End();
+}
+
+}  // namespace game

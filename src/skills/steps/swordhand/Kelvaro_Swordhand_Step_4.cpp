@@ -1,0 +1,54 @@
+#include "skills/steps/swordhand/Kelvaro_Swordhand_Step_4.h"
+
+#include "engine/scene/SceneObject.h"
+#include "skills/steps/shared/StepEffects.h"
+#include "skills/steps/swordhand/Kelvaro_Swordhand_Step_3.h"
+#include "skills/tables/SkillData.h"
+#include "skills/tables/SkillEffectInfo.h"
+#include "units/base/IUnitObject.h"
+
+namespace game {
+
+void Kelvaro_Swordhand_Step_4::OnInit(IUnitObject* sender, int64_t skillId, int step) {
+  if (!Begin(sender, skillId, step)) return;
+  PlayAudio();
+  PlayEffect();
+}
+
+void Kelvaro_Swordhand_Step_4::OnUpdate() {
+  if (!Advance()) return;
+  if (mTime < mCompleteTime) return ReportDueHit();  // only its twin has any
+  if (!mNextPlayed) {
+    Own<ImpactStep> impact = TakeImpact();
+    impact->mPos = mPos;
+    StartNext(impact, -1);
+  }
+  End();
+}
+
+void Kelvaro_Swordhand_Step_4::OnDestroy() {
+  GiveBack(mEffect);
+  ImpactStep::OnDestroy();
+}
+
+void Kelvaro_Swordhand_Step_4::PlayEffect() {
+  if (const SkillEffectInfo* row = SkillData::GetSkillEffectInfo(mStepInfo->mSkillEffect))
+    Linger(StepEffects::TakeOrLoad(StepEffects::Path(*row), mPos,
+                                   ForThisCast<&Kelvaro_Swordhand_Step_4::LoadEffectComplete>()));
+}
+
+void Kelvaro_Swordhand_Step_4::LoadEffectComplete(const Own<Object>& o, const Value& obj) {
+  Linger(StepEffects::MakeAt(o, obj, mPos));
+}
+
+Own<ImpactStep> Kelvaro_Swordhand_Step_4::TakeImpact() {
+  return Take<Kelvaro_Swordhand_Step_3>();
+}
+
+void Kelvaro_Swordhand_Step_4::Linger(SceneObject* effect) {
+  if (!effect) return;
+  StepEffects::SetLifetime(*effect, StepEffects::kLifetime);
+  Keep(mEffect, effect);
+}
+
+}  // namespace game

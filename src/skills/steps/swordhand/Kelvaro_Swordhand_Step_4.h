@@ -1,0 +1,31 @@
+#pragma once
+
+#include "config/static/StaticDataType.h"
+#include "engine/Description.h"
+#include "skills/steps/shared/ImpactStep.h"
+
+namespace engine {
+class SceneObject;
+}  // namespace engine
+
+namespace game {
+
+class IUnitObject;
+
+// The blade lingers at a point, and then has its impact once more. Only scripts start it.
+class Kelvaro_Swordhand_Step_4 : public ImpactStep {
+ public:
+  Ref<SceneObject> mEffect;
+
+  void OnInit(IUnitObject* sender, int64_t skillId, int step) override;
+  void OnUpdate() override;
+  void OnDestroy() override;
+  void PlayEffect();
+  void LoadEffectComplete(const Own<Object>& o, const Value& obj);
+
+ private:
+  HIDDEN virtual Own<ImpactStep> TakeImpact();
+  HIDDEN void Linger(SceneObject* effect);
+};
+
+}  // namespace game
