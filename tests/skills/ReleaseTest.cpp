@@ -92,7 +92,6 @@ TEST_F(SkillReleaseTest, ARollMovesTheRoleOnceAndStartsItsCooldown) {
 }
 
 TEST_F(SkillReleaseTest, ASkillsStepStartsWhenTheServerAnswers) {
-  AddStepType<ProbeStep>("Skill_Remote5");  // unless the real one is there
   SkillData::GetSkillInfo(ProbeStep::kSkill)->mSkillStepType = "Skill_Remote5";
   Skills().ReleaseSkill(ProbeStep::kSkill, {10, 0, 10.2f});
   EXPECT_FALSE(Effects().GetRoleCurrentSkill());

@@ -62,8 +62,8 @@ TEST_F(SkillTablesTest, AStepsTextsAreParsedAgainWhenAScriptChangesThem) {
   row.mSendTime = "0.5,x";
   ASSERT_EQ(row.Blurs().size(), 2u);
   EXPECT_TRUE(row.Blurs()[0].mStart && !row.Blurs()[1].mStart);
-  ASSERT_EQ(row.StagedHurts().size(), 1u);
-  EXPECT_EQ(row.StagedHurts()[0].time, 0.5f);
+  EXPECT_FALSE(StagedHurt::Read("0.5,1,2"));
+  EXPECT_EQ(StagedHurt::Read("0.5,1,2,3,4,5").value().time, 0.5f);
   EXPECT_THAT(row.SendTimes(), ElementsAre(0.5f, 0));
   row.mSendTime = "";
   EXPECT_TRUE(row.SendTimes().empty());

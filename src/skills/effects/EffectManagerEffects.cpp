@@ -13,6 +13,7 @@
 #include "resources/IResExtend.h"
 #include "resources/IResManager.h"
 #include "resources/LoadComplete.h"
+#include "resources/PoolManager.h"
 #include "resources/ResourcesDefine.h"
 #include "session/mirror/GameSceneObj.h"
 #include "skills/buffs/BuffComponent.h"
@@ -279,6 +280,8 @@ void EffectManager::LoadEffectISkillEffectComplete(const Own<Object>& o, const V
   if (!instance) return;
   GameTools::ResumeTrailRenderer(instance->GetTransform());
   PlaceEffect(*instance, request);
+  // What loops is ended by whoever has asked for it.
+  if (request.loop && request.callback.IsOrphaned()) return PoolManager::Instance->AddPool(instance, false);
   request.callback(instance);
 }
 

@@ -65,4 +65,10 @@ void IParabola::OnFrame() {
   if (mFlying) UpdateArrow();
 }
 
+void IParabola::OnDisabled() {
+  PATCHABLE(this);
+  mFlying = false;
+  ParabolaEndEvent = nullptr;
+}
+
 }  // namespace game

@@ -23,6 +23,7 @@ class IParabola : public Component {
   bool IsArrived() const;
 
   void OnFrame() override;
+  void OnDisabled() override;  // a parked effect forgets its flight
 
  private:
   OPEN_TO_SCRIPTS;

@@ -36,17 +36,11 @@ const std::vector<int>& SkillStepParamInfo::RangeIds() const {
   return mRangeIds.Of(RangeParam, ReadCommaList<std::vector<int>>);
 }
 
-const std::vector<StagedHurt>& SkillStepParamInfo::StagedHurts() const {
-  return mStagedHurts.Of(HurtParams, [](std::string_view text) {
-    std::vector<StagedHurt> hurts;
-    for (std::string_view entry : Split(text, ';')) {
-      auto fields = ReadCommaList<std::vector<int>>(entry);
-      if (fields.size() < 6) continue;
-      hurts.push_back({ReadCommaList<std::vector<float>>(entry)[0], fields[1], fields[2], fields[3],
-                       fields[4], fields[5]});
-    }
-    return hurts;
-  });
+std::optional<StagedHurt> StagedHurt::Read(std::string_view entry) {
+  auto fields = ReadCommaList<std::vector<int>>(entry);
+  if (fields.size() < 6) return std::nullopt;
+  return StagedHurt{
+      ReadCommaList<std::vector<float>>(entry)[0], fields[1], fields[2], fields[3], fields[4], fields[5]};
 }
 
 const std::vector<float>& SkillStepParamInfo::SendTimes() const {

@@ -21,6 +21,8 @@ struct HIDDEN TimedShake {
 struct HIDDEN StagedHurt {
   float time = 0;
   int step = 0, damage = 0, rangeId = 0, effectId = 0, shakeId = 0;
+
+  static std::optional<StagedHurt> Read(std::string_view entry);  // nothing without all six fields
 };
 
 // The times and shapes of a step. Times are seconds from its beginning.
@@ -48,7 +50,6 @@ class SkillStepParamInfo : public Object {
   HIDDEN const std::vector<CameraBlurInfo>& Blurs() const;
   HIDDEN const TimedShake& Shake() const;
   HIDDEN const std::vector<int>& RangeIds() const;
-  HIDDEN const std::vector<StagedHurt>& StagedHurts() const;  // those with all six fields
   HIDDEN const std::vector<float>& SendTimes() const;
   HIDDEN const Vector3& HurtBox() const;
 
@@ -58,7 +59,6 @@ class SkillStepParamInfo : public Object {
   HIDDEN ParsedText<std::vector<CameraBlurInfo>> mBlurs;
   HIDDEN ParsedText<TimedShake> mShake;
   HIDDEN ParsedText<std::vector<int>> mRangeIds;
-  HIDDEN ParsedText<std::vector<StagedHurt>> mStagedHurts;
   HIDDEN ParsedText<std::vector<float>> mSendTimes;
   HIDDEN ParsedText<Vector3> mHurtBox;
 };

@@ -23,11 +23,12 @@ void SetAutoPool(SceneObject* instance, bool on) {
 
 }  // namespace
 
-void Common_Skill_AOE1::AimAt(IUnitObject* target, const Vector3& pos) {
+void Common_Skill_AOE1::AimAt(IUnitObject* /*target*/, const Vector3& pos) {
   mPos = pos;
 }
 
 void Common_Skill_AOE1::OnInit(IUnitObject* sender, int64_t skillId, int step) {
+  PATCHABLE(this, sender, skillId, step);
   if (!BeginArea(sender, skillId, step)) return;
   PlayAudio();
   if (!mSkillInfo->mIsParabolaAOE) PlayAction();  // a throw has been shown by its release
@@ -37,12 +38,14 @@ void Common_Skill_AOE1::OnInit(IUnitObject* sender, int64_t skillId, int step) {
 }
 
 void Common_Skill_AOE1::OnUpdate() {
+  PATCHABLE(this);
   if (!Advance()) return;
   ReportDueHit(mPos, mPos);
   EndIf(mTime >= mCompleteTime);
 }
 
 void Common_Skill_AOE1::OnDestroy() {
+  PATCHABLE(this);
   GiveBack(mUnBandEffect);
   GiveBack(mBandEffect);
   ResetOwnFields(*this);
@@ -50,18 +53,22 @@ void Common_Skill_AOE1::OnDestroy() {
 }
 
 void Common_Skill_AOE1::PlayEffect() {
+  PATCHABLE(this);
   if (!CheckBuffLayerEffect(0)) PlayerEffectById(mStepInfo->mSkillEffect);
 }
 
 void Common_Skill_AOE1::PlayEffect1() {
+  PATCHABLE(this);
   if (!CheckBuffLayerEffect(1)) PlayOnSender(mStepInfo->mSkillEffect1);
 }
 
 void Common_Skill_AOE1::PlayEffect2() {
+  PATCHABLE(this);
   if (!CheckBuffLayerEffect(2)) PlayOnSender(mStepInfo->mSkillEffect2);
 }
 
 bool Common_Skill_AOE1::CheckBuffLayerEffect(int index) {
+  PATCHABLE(this, index);
   if (!Sender || !Sender->BuffComponent) return false;
   const std::optional<BuffLayerEffect> entry = mStepInfo->BuffLayerEffectOf(index);
   const IBuff* buff = entry ? Sender->BuffComponent->GetBuff(entry->buffId) : nullptr;
@@ -71,6 +78,7 @@ bool Common_Skill_AOE1::CheckBuffLayerEffect(int index) {
 }
 
 void Common_Skill_AOE1::PlayerEffectById(int effectId) {
+  PATCHABLE(this, effectId);
   const SkillEffectInfo* row = SkillData::GetSkillEffectInfo(effectId);
   if (!row) return;
   if (row->mBandPosition) {
@@ -82,10 +90,12 @@ void Common_Skill_AOE1::PlayerEffectById(int effectId) {
 }
 
 void Common_Skill_AOE1::LoadBandEffectComplete(SceneObject* go) {
+  PATCHABLE(this, go);
   KeepToTheEnd(mBandEffect, go);
 }
 
 void Common_Skill_AOE1::LoadUnBandEffectComplete(SceneObject* go) {
+  PATCHABLE(this, go);
   KeepToTheEnd(mUnBandEffect, go);
 }
 

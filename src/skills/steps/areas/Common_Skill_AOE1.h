@@ -33,6 +33,8 @@ class Common_Skill_AOE1 : public TimedHitStep {
   void LoadUnBandEffectComplete(SceneObject* go);
 
  protected:
+  OPEN_TO_SCRIPTS;
+
   HIDDEN bool BeginArea(IUnitObject* sender, int64_t skillId,
                         int step);  // reads the rows, and shows nothing yet
 

@@ -16,6 +16,7 @@ constexpr float kFollowSeconds = 0.1f;
 }  // namespace
 
 void Common_Skill_DyanmicAOE::OnInit(IUnitObject* sender, int64_t skillId, int step) {
+  PATCHABLE(this, sender, skillId, step);
   if (!Begin(sender, skillId, step)) return;
   ReadHits();
   mEffectId = mStepInfo->mSkillEffect;
@@ -29,6 +30,7 @@ void Common_Skill_DyanmicAOE::OnInit(IUnitObject* sender, int64_t skillId, int s
 }
 
 void Common_Skill_DyanmicAOE::OnUpdate() {
+  PATCHABLE(this);
   if (!Advance()) return;
   ReportDueHit();
   if (mTime >= kFollowSeconds && Held(mEffect) && !std::exchange(mUnBand, true))
@@ -37,11 +39,13 @@ void Common_Skill_DyanmicAOE::OnUpdate() {
 }
 
 void Common_Skill_DyanmicAOE::OnDestroy() {
+  PATCHABLE(this);
   ResetOwnFields(*this);
   TimedHitStep::OnDestroy();
 }
 
 void Common_Skill_DyanmicAOE::PlayEffect() {
+  PATCHABLE(this);
   if (Sender->IsRoleOrPlayer()) {
     EffectManager::Instance->PlayEffect(mPos, mEffectId, Sender.Get(), Sender.Get(), true, true,
                                         ForThisCast<&Common_Skill_DyanmicAOE::LoadEffectComplete>());
@@ -51,12 +55,16 @@ void Common_Skill_DyanmicAOE::PlayEffect() {
 }
 
 void Common_Skill_DyanmicAOE::PlayEffect1() {
+  PATCHABLE(this);
   PlayOnSender(mStepInfo->mSkillEffect1);
 }
 
-void Common_Skill_DyanmicAOE::GetSkillPassive(int64_t skillId) {}
+void Common_Skill_DyanmicAOE::GetSkillPassive(int64_t skillId) {
+  PATCHABLE(this, skillId);
+}
 
 void Common_Skill_DyanmicAOE::LoadEffectComplete(SceneObject* go) {
+  PATCHABLE(this, go);
   Keep(mEffect, go);
 }
 

@@ -6,6 +6,7 @@
 namespace game {
 
 void Common_Skill_MutiAOE::OnInit(IUnitObject* sender, int64_t skillId, int step) {
+  PATCHABLE(this, sender, skillId, step);
   if (!Begin(sender, skillId, step)) return;
   mSendTime = mStepParamInfo->SendTimes();
   mRangeId.clear();
@@ -18,6 +19,7 @@ void Common_Skill_MutiAOE::OnInit(IUnitObject* sender, int64_t skillId, int step
 }
 
 void Common_Skill_MutiAOE::OnUpdate() {
+  PATCHABLE(this);
   if (!Advance()) return;
   if (IsOwn() && IsDue(mSendTime, mSendIndex)) {
     ReportHit();
@@ -30,11 +32,13 @@ void Common_Skill_MutiAOE::OnUpdate() {
 }
 
 void Common_Skill_MutiAOE::OnDestroy() {
+  PATCHABLE(this);
   ResetOwnFields(*this);
   CommonStep::OnDestroy();
 }
 
 void Common_Skill_MutiAOE::PlayEffect() {
+  PATCHABLE(this);
   EffectManager::Instance->PlayEffect(mPos, mStepInfo->mSkillEffect, Sender.Get(), Sender.Get());
 }
 

@@ -13,6 +13,7 @@
 namespace game {
 
 void Common_Skill_MutiDirection::OnInit(IUnitObject* sender, int64_t skillId, int step) {
+  PATCHABLE(this, sender, skillId, step);
   if (!Begin(sender, skillId, step)) return;
   mSendTime = mStepParamInfo->SendTimes();
   mRangeId = RangeParam();
@@ -23,6 +24,7 @@ void Common_Skill_MutiDirection::OnInit(IUnitObject* sender, int64_t skillId, in
 }
 
 void Common_Skill_MutiDirection::OnUpdate() {
+  PATCHABLE(this);
   if (!Advance()) return;
   if (IsOwn() && IsDue(mSendTime, mSendIndex)) {
     CheckAllTargets();
@@ -32,15 +34,18 @@ void Common_Skill_MutiDirection::OnUpdate() {
 }
 
 void Common_Skill_MutiDirection::OnDestroy() {
+  PATCHABLE(this);
   ResetOwnFields(*this);
   CommonStep::OnDestroy();
 }
 
 void Common_Skill_MutiDirection::PlayEffect() {
+  PATCHABLE(this);
   for (float angle : Angles()) PlayOnSender(mStepInfo->mSkillEffect, {}, angle);
 }
 
 void Common_Skill_MutiDirection::CheckAllTargets() {
+  PATCHABLE(this);
   mMutiTargets.clear();
   for (float angle : Angles()) CheckAngleTarget(angle);
   if (mMutiTargets.empty()) return;
@@ -49,6 +54,7 @@ void Common_Skill_MutiDirection::CheckAllTargets() {
 }
 
 void Common_Skill_MutiDirection::CheckAngleTarget(float angle) {
+  PATCHABLE(this, angle);
   const SkillRangeInfo* range = SkillData::GetSkillRangeInfo(mRangeId);
   if (!range) return LogManager::LogError("skill range null:", mRangeId);
   const Vector3 direction = GameTools::RotateRound(Sender->Transform()->Forward(), kUp, angle);

@@ -28,6 +28,8 @@ class Common_Skill_MutiDirection : public CommonStep {
   void CheckAngleTarget(float angle);
 
  private:
+  OPEN_TO_SCRIPTS;
+
   HIDDEN std::vector<float> Angles() const;
 };
 

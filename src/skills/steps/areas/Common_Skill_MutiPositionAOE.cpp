@@ -9,6 +9,7 @@ void Common_Skill_MutiPositionAOE::AimAtPoints(const std::vector<Vector3>& posit
 }
 
 void Common_Skill_MutiPositionAOE::OnInit(IUnitObject* sender, int64_t skillId, int step) {
+  PATCHABLE(this, sender, skillId, step);
   if (!BeginArea(sender, skillId, step)) return;
   if (!mPositions.empty()) mPos = mPositions[0];
   PlayAction();
@@ -17,16 +18,19 @@ void Common_Skill_MutiPositionAOE::OnInit(IUnitObject* sender, int64_t skillId, 
 }
 
 void Common_Skill_MutiPositionAOE::OnUpdate() {
+  PATCHABLE(this);
   Common_Skill_AOE1::OnUpdate();
   EndIf(Sender && Sender->IsDead());
 }
 
 void Common_Skill_MutiPositionAOE::OnDestroy() {
+  PATCHABLE(this);
   Common_Skill_AOE1::OnDestroy();
   ResetOwnFields(*this);
 }
 
 void Common_Skill_MutiPositionAOE::PlayEffect() {
+  PATCHABLE(this);
   for (size_t i = 0; i < mPositions.size(); ++i) PlayAt(mPositions[i], mStepInfo->mSkillEffect);
 }
 

@@ -17,6 +17,7 @@ void Common_Skill_MutiPositionFlyAOE::AimAtPoints(const std::vector<Vector3>& po
 }
 
 void Common_Skill_MutiPositionFlyAOE::OnInit(IUnitObject* sender, int64_t skillId, int step) {
+  PATCHABLE(this, sender, skillId, step);
   if (!BeginArea(sender, skillId, step)) return;
   mFlyTime = mStepParamInfo->mFlySpeed;
   mDelayTime = mStepParamInfo->NextStepTime;
@@ -26,6 +27,7 @@ void Common_Skill_MutiPositionFlyAOE::OnInit(IUnitObject* sender, int64_t skillI
 }
 
 void Common_Skill_MutiPositionFlyAOE::OnUpdate() {
+  PATCHABLE(this);
   Common_Skill_AOE1::OnUpdate();
   if (IsPooled || EndIf(Sender->IsDead())) return;
   if (mTime > mDelayTime && !std::exchange(mEffect1Played, true)) PlayEffect1();
@@ -36,11 +38,13 @@ void Common_Skill_MutiPositionFlyAOE::OnUpdate() {
 }
 
 void Common_Skill_MutiPositionFlyAOE::OnDestroy() {
+  PATCHABLE(this);
   Common_Skill_AOE1::OnDestroy();
   ResetOwnFields(*this);
 }
 
 void Common_Skill_MutiPositionFlyAOE::PlayEffect() {
+  PATCHABLE(this);
   const int effectId = ByGenre(mStepInfo->mGenEffectDic, mStepInfo->mSkillEffect);
   const SkillEffectInfo* row = SkillData::GetSkillEffectInfo(effectId);
   if (!row) return;
@@ -52,21 +56,25 @@ void Common_Skill_MutiPositionFlyAOE::PlayEffect() {
 }
 
 void Common_Skill_MutiPositionFlyAOE::PlayEffect1() {
+  PATCHABLE(this);
   const int effectId = ByGenre(mStepInfo->mGenEffect1Dic, mStepInfo->mSkillEffect1);
   for (size_t i = 0; i < mPositions.size(); ++i)
     PlayFromBone(effectId, false, ForThisCast<&Common_Skill_MutiPositionFlyAOE::LoadEffectComplete>());
 }
 
 void Common_Skill_MutiPositionFlyAOE::PlayEffect2() {
+  PATCHABLE(this);
   const int effectId = ByGenre(mStepInfo->mGenEffect2Dic, mStepInfo->mSkillEffect2);
   for (size_t i = 0; i < mPositions.size(); ++i) PlayAt(mPositions[i], effectId);
 }
 
 void Common_Skill_MutiPositionFlyAOE::LoadEffectComplete(SceneObject* go) {
+  PATCHABLE(this, go);
   Keep(mEffects.emplace_back(), go);
 }
 
 void Common_Skill_MutiPositionFlyAOE::Fly() {
+  PATCHABLE(this);
   const float frames = std::max(FrameRate() * mFlyTime, 1.0f);
   for (size_t i = 0; i < std::min(mPositions.size(), mEffects.size()); ++i) {
     Transform* missile = Held(mEffects[i]);
@@ -78,7 +86,7 @@ void Common_Skill_MutiPositionFlyAOE::Fly() {
   }
 }
 
-void Common_Skill_MutiPositionFlyAOE::Strike(const Vector3& centre, const Vector3& from) {
+void Common_Skill_MutiPositionFlyAOE::Strike(const Vector3& /*centre*/, const Vector3& /*from*/) {
   ReportHit();
 }
 

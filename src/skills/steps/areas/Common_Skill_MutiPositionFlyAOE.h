@@ -38,6 +38,8 @@ class Common_Skill_MutiPositionFlyAOE : public Common_Skill_AOE1 {
   void Fly();
 
  private:
+  OPEN_TO_SCRIPTS;
+
   HIDDEN void Strike(const Vector3& centre,
                      const Vector3& from) override;  // the client's own hits wait for the landing
   HIDDEN void Land();

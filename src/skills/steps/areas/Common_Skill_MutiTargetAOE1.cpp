@@ -12,6 +12,7 @@ void Common_Skill_MutiTargetAOE1::AimAtUnits(const std::vector<ObjID>& targets) 
 }
 
 void Common_Skill_MutiTargetAOE1::OnInit(IUnitObject* sender, int64_t skillId, int step) {
+  PATCHABLE(this, sender, skillId, step);
   if (!BeginArea(sender, skillId, step)) return;
   if (IUnitObject* first =
           mTargetIDs.empty() ? nullptr : UnitObjectManager::Instance->FindUnitObject(mTargetIDs[0]))
@@ -22,16 +23,19 @@ void Common_Skill_MutiTargetAOE1::OnInit(IUnitObject* sender, int64_t skillId, i
 }
 
 void Common_Skill_MutiTargetAOE1::OnUpdate() {
+  PATCHABLE(this);
   Common_Skill_AOE1::OnUpdate();
   EndIf(Sender && Sender->IsDead());
 }
 
 void Common_Skill_MutiTargetAOE1::OnDestroy() {
+  PATCHABLE(this);
   Common_Skill_AOE1::OnDestroy();
   ResetOwnFields(*this);
 }
 
 void Common_Skill_MutiTargetAOE1::PlayEffect() {
+  PATCHABLE(this);
   const int effectId = mStepInfo->mSkillEffect;
   if (!SkillData::GetSkillEffectInfo(effectId)) return;
   for (size_t i = 0; i < mTargetIDs.size(); ++i)

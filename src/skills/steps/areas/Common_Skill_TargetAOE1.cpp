@@ -8,11 +8,12 @@
 
 namespace game {
 
-void Common_Skill_TargetAOE1::AimAt(IUnitObject* target, const Vector3& pos) {
+void Common_Skill_TargetAOE1::AimAt(IUnitObject* /*target*/, const Vector3& pos) {
   mTargetPos = pos;
 }
 
 void Common_Skill_TargetAOE1::OnInit(IUnitObject* sender, int64_t skillId, int step) {
+  PATCHABLE(this, sender, skillId, step);
   if (!BeginArea(sender, skillId, step)) return;
   const IUnitObject* target = UnitObjectManager::Instance->FindUnitObject(sender->GetLastObject());
   mPos = (target ? target : sender)->Position();
@@ -24,6 +25,7 @@ void Common_Skill_TargetAOE1::OnInit(IUnitObject* sender, int64_t skillId, int s
 }
 
 void Common_Skill_TargetAOE1::OnDestroy() {
+  PATCHABLE(this);
   GiveBack(mEffect);
   GiveBack(mEffect1);
   Common_Skill_AOE1::OnDestroy();
@@ -31,18 +33,22 @@ void Common_Skill_TargetAOE1::OnDestroy() {
 }
 
 void Common_Skill_TargetAOE1::PlayEffect() {
+  PATCHABLE(this);
   PlayOnSender(mStepInfo->mSkillEffect, ForThisCast<&Common_Skill_TargetAOE1::LoadEffectComplete>());
 }
 
 void Common_Skill_TargetAOE1::PlayEffect1() {
+  PATCHABLE(this);
   PlayAt(mTargetPos, mStepInfo->mSkillEffect1, ForThisCast<&Common_Skill_TargetAOE1::LoadEffect1Complete>());
 }
 
 void Common_Skill_TargetAOE1::LoadEffectComplete(SceneObject* go) {
+  PATCHABLE(this, go);
   Keep(mEffect, go);
 }
 
 void Common_Skill_TargetAOE1::LoadEffect1Complete(SceneObject* go) {
+  PATCHABLE(this, go);
   Keep(mEffect1, go);
   if (!go || !Sender) return;
   Transform& effect = go->GetTransform();

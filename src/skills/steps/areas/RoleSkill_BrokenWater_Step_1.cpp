@@ -9,6 +9,7 @@
 namespace game {
 
 void RoleSkill_BrokenWater_Step_1::OnInit(IUnitObject* sender, int64_t skillId, int step) {
+  PATCHABLE(this, sender, skillId, step);
   if (!Begin(sender, skillId, step)) return;
   ReadHits();
   ComplainWithoutHits();
@@ -19,6 +20,7 @@ void RoleSkill_BrokenWater_Step_1::OnInit(IUnitObject* sender, int64_t skillId, 
 }
 
 void RoleSkill_BrokenWater_Step_1::OnUpdate() {
+  PATCHABLE(this);
   ISkillStep::OnUpdate();
   if (IsOwn()) {
     ReportDueHit(Sender->Position(), Sender->Position());
@@ -28,6 +30,7 @@ void RoleSkill_BrokenWater_Step_1::OnUpdate() {
 }
 
 void RoleSkill_BrokenWater_Step_1::OnDestroy() {
+  PATCHABLE(this);
   if (mTurning) LetJoystickTurn(false);
   GiveBack(mEffect);
   ResetOwnFields(*this);
@@ -35,19 +38,23 @@ void RoleSkill_BrokenWater_Step_1::OnDestroy() {
 }
 
 void RoleSkill_BrokenWater_Step_1::PlayEffect() {
+  PATCHABLE(this);
   PlayFromBone(mStepInfo->mSkillEffect, false,
                ForThisCast<&RoleSkill_BrokenWater_Step_1::LoadEffectComplete>());
 }
 
 void RoleSkill_BrokenWater_Step_1::LoadEffectComplete(SceneObject* go) {
+  PATCHABLE(this, go);
   Keep(mEffect, go);
 }
 
 void RoleSkill_BrokenWater_Step_1::OnRoleSkillButtonUp(const Value& obj) {
+  PATCHABLE(this, obj);
   if (!IsPooled && obj.As<int64_t>() == mSkillId) SendUseSkill();
 }
 
 void RoleSkill_BrokenWater_Step_1::SendUseSkill() {
+  PATCHABLE(this);
   const int level = mTime <= 1 ? 1 : mTime <= 2 ? 2 : 3;
   ClientBattleManager::Instance().ReleaseSkill(Sender.Get(), mSkillId + level, Sender->Position());
   End();

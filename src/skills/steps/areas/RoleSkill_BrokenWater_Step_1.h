@@ -30,6 +30,8 @@ class RoleSkill_BrokenWater_Step_1 : public TimedHitStep {
   void SendUseSkill();  // one of the three skills after this one, by how long it has been held
 
  private:
+  OPEN_TO_SCRIPTS;
+
   HIDDEN void LetJoystickTurn(bool on);
 
   HIDDEN bool mTurning = false;  // the role may be gone by the end

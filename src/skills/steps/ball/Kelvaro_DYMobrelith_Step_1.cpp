@@ -8,6 +8,7 @@
 namespace game {
 
 void Kelvaro_DYMobrelith_Step_1::OnDestroy() {
+  PATCHABLE(this);
   ResetOwnFields(*this);
   Kelvaro_Mobrelith_Step_1::OnDestroy();
 }

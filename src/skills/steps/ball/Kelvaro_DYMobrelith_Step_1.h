@@ -24,6 +24,8 @@ class Kelvaro_DYMobrelith_Step_1 : public Kelvaro_Mobrelith_Step_1 {
   void OnDestroy() override;
 
  private:
+  OPEN_TO_SCRIPTS;
+
   HIDDEN std::string PathOf(const SkillEffectInfo& row) const override;
   HIDDEN void Store(SceneObject* effect, bool isBall) override;
   HIDDEN void GiveAllBack() override;

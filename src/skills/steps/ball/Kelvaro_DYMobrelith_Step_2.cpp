@@ -10,6 +10,7 @@
 namespace game {
 
 void Kelvaro_DYMobrelith_Step_2::OnDestroy() {
+  PATCHABLE(this);
   GiveBack(mClone);
   Kelvaro_Mobrelith_Step_2::OnDestroy();
 }

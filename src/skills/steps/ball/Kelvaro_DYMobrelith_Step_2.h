@@ -21,6 +21,8 @@ class Kelvaro_DYMobrelith_Step_2 : public Kelvaro_Mobrelith_Step_2 {
   void OnDestroy() override;
 
  private:
+  OPEN_TO_SCRIPTS;
+
   HIDDEN std::string PathOf(const SkillEffectInfo& row) const override;
   HIDDEN void ForceStrike() override;
   HIDDEN bool WaitsNearEnemies() const override;

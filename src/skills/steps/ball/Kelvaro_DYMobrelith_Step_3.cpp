@@ -11,12 +11,14 @@ constexpr float kCloneSeconds = 2.2f;
 }  // namespace
 
 void Kelvaro_DYMobrelith_Step_3::OnUpdate() {
+  PATCHABLE(this);
   if (!AdvanceStrike()) return;
   if (mTime > kCloneSeconds && !std::exchange(mCloneDestroyed, true)) GiveBack(mClone);
   if (!EndIf(mTime > mCompleteTime)) PlayDueHurt();
 }
 
 void Kelvaro_DYMobrelith_Step_3::OnDestroy() {
+  PATCHABLE(this);
   ResetOwnFields(*this);
   Kelvaro_Mobrelith_Step_3::OnDestroy();
 }

@@ -19,6 +19,8 @@ class Kelvaro_DYMobrelith_Step_3 : public Kelvaro_Mobrelith_Step_3 {
   void OnDestroy() override;
 
  private:
+  OPEN_TO_SCRIPTS;
+
   HIDDEN void GiveAllBack() override;
 };
 

@@ -10,6 +10,7 @@
 namespace game {
 
 void Kelvaro_Mobrelith_Step_1::OnInit(IUnitObject* sender, int64_t skillId, int step) {
+  PATCHABLE(this, sender, skillId, step);
   if (!Begin(sender, skillId, step)) return;
   ReadShake();
   PlayAudio();
@@ -20,6 +21,7 @@ void Kelvaro_Mobrelith_Step_1::OnInit(IUnitObject* sender, int64_t skillId, int 
 }
 
 void Kelvaro_Mobrelith_Step_1::OnUpdate() {
+  PATCHABLE(this);
   if (!Advance()) return;
   if (HasLostModel(mSenderModelName)) {
     GiveAllBack();
@@ -37,11 +39,13 @@ void Kelvaro_Mobrelith_Step_1::OnUpdate() {
 }
 
 void Kelvaro_Mobrelith_Step_1::OnDestroy() {
+  PATCHABLE(this);
   ResetOwnFields(*this);
   CommonStep::OnDestroy();
 }
 
 void Kelvaro_Mobrelith_Step_1::PlayEffect(int effectId, bool isBall) {
+  PATCHABLE(this, effectId, isBall);
   const SkillEffectInfo* row = StepEffects::RowOrError(effectId);
   if (!row) return;
   Store(StepEffects::TakeOrLoadOnBone(*Sender, *row, PathOf(*row),
@@ -50,6 +54,7 @@ void Kelvaro_Mobrelith_Step_1::PlayEffect(int effectId, bool isBall) {
 }
 
 void Kelvaro_Mobrelith_Step_1::LoadEffectComplete(const Own<Object>& o, const Value& obj) {
+  PATCHABLE(this, o, obj);
   Store(StepEffects::MakeOnBone(o, obj), StepEffects::IsBall(obj));
 }
 

@@ -31,6 +31,8 @@ class Kelvaro_Mobrelith_Step_1 : public CommonStep {
   void LoadEffectComplete(const Own<Object>& o, const Value& obj);
 
  protected:
+  OPEN_TO_SCRIPTS;
+
   HIDDEN virtual std::string PathOf(const SkillEffectInfo& row) const;
   HIDDEN virtual void Store(SceneObject* effect, bool isBall);
   HIDDEN virtual void GiveAllBack();

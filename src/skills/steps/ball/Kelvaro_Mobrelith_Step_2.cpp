@@ -10,6 +10,7 @@
 namespace game {
 
 void Kelvaro_Mobrelith_Step_2::OnInit(IUnitObject* sender, int64_t skillId, int step) {
+  PATCHABLE(this, sender, skillId, step);
   if (!Begin(sender, skillId, step)) return;
   mRangeId = RangeParam();
   PlayAudio();
@@ -18,12 +19,14 @@ void Kelvaro_Mobrelith_Step_2::OnInit(IUnitObject* sender, int64_t skillId, int 
 }
 
 void Kelvaro_Mobrelith_Step_2::OnStateChange() {
+  PATCHABLE(this);
   ISkillStep::OnStateChange();
   ForceStrike();
   HandOver(false);
 }
 
 void Kelvaro_Mobrelith_Step_2::OnUpdate() {
+  PATCHABLE(this);
   if (!Advance()) return;
   if (HasLostModel(mSenderModelName)) {
     GiveBack(mEffect);
@@ -41,11 +44,13 @@ void Kelvaro_Mobrelith_Step_2::OnUpdate() {
 }
 
 void Kelvaro_Mobrelith_Step_2::OnDestroy() {
+  PATCHABLE(this);
   ResetOwnFields(*this);
   CommonStep::OnDestroy();
 }
 
 void Kelvaro_Mobrelith_Step_2::PlayEffect(int effectId) {
+  PATCHABLE(this, effectId);
   if (const SkillEffectInfo* row = StepEffects::RowOrError(effectId))
     Keep(mEffect1,
          StepEffects::TakeOrLoadOnBone(*Sender, *row, PathOf(*row),
@@ -53,6 +58,7 @@ void Kelvaro_Mobrelith_Step_2::PlayEffect(int effectId) {
 }
 
 void Kelvaro_Mobrelith_Step_2::LoadEffectComplete(const Own<Object>& o, const Value& obj) {
+  PATCHABLE(this, o, obj);
   Keep(mEffect1, StepEffects::MakeOnBone(o, obj));
 }
 

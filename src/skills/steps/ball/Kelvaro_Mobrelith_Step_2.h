@@ -30,6 +30,8 @@ class Kelvaro_Mobrelith_Step_2 : public CommonStep {
   void LoadEffectComplete(const Own<Object>& o, const Value& obj);
 
  protected:
+  OPEN_TO_SCRIPTS;
+
   HIDDEN virtual std::string PathOf(const SkillEffectInfo& row) const;
   HIDDEN virtual void ForceStrike();
   HIDDEN virtual bool WaitsNearEnemies() const;  // another unit's run, even when it stands idle

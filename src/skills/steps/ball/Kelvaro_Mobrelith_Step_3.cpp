@@ -12,6 +12,7 @@ constexpr float kBallSeconds = 0.8f;
 }  // namespace
 
 void Kelvaro_Mobrelith_Step_3::OnInit(IUnitObject* sender, int64_t skillId, int step) {
+  PATCHABLE(this, sender, skillId, step);
   if (!Begin(sender, skillId, step)) return;
   ReadHits();
   if (mSendTime.empty()) mSendTime.push_back(0);
@@ -23,10 +24,12 @@ void Kelvaro_Mobrelith_Step_3::OnInit(IUnitObject* sender, int64_t skillId, int 
 }
 
 void Kelvaro_Mobrelith_Step_3::OnUpdate() {
+  PATCHABLE(this);
   if (AdvanceStrike() && !EndIf(IsInState(ActionDefine::Idle) || mTime > mCompleteTime)) PlayDueHurt();
 }
 
 void Kelvaro_Mobrelith_Step_3::OnDestroy() {
+  PATCHABLE(this);
   ResetOwnFields(*this);
   StagedHurtStep::OnDestroy();
 }

@@ -25,6 +25,8 @@ class Kelvaro_Mobrelith_Step_3 : public StagedHurtStep {
   void OnDestroy() override;
 
  protected:
+  OPEN_TO_SCRIPTS;
+
   HIDDEN bool AdvanceStrike();  // the hits and the ball's end; whether it goes on
   HIDDEN virtual void GiveAllBack();
 };

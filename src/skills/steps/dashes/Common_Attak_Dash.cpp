@@ -8,6 +8,7 @@
 namespace game {
 
 void Common_Attak_Dash::OnInit(IUnitObject* sender, int64_t skillId, int step) {
+  PATCHABLE(this, sender, skillId, step);
   if (!Begin(sender, skillId, step)) return;
   PlayAudio();
   if (sender->AsPlayer() ||
@@ -17,14 +18,17 @@ void Common_Attak_Dash::OnInit(IUnitObject* sender, int64_t skillId, int step) {
 }
 
 void Common_Attak_Dash::OnUpdate() {
+  PATCHABLE(this);
   if (Advance()) EndIf(mTime > mCompleteTime);
 }
 
 void Common_Attak_Dash::PlayAction() {
+  PATCHABLE(this);
   Force(ActionDefine::Dash);
 }
 
 void Common_Attak_Dash::PlayEffect() {
+  PATCHABLE(this);
   if (StepEffects::RowOrError(mStepInfo->mSkillEffect)) CommonStep::PlayEffect();
 }
 

@@ -8,6 +8,7 @@
 namespace game {
 
 void Common_Skill_Dash_Step_1::OnInit(IUnitObject* sender, int64_t skillId, int step) {
+  PATCHABLE(this, sender, skillId, step);
   if (!Begin(sender, skillId, step)) return;
   ReadShake();
   PlayAudio();
@@ -16,12 +17,14 @@ void Common_Skill_Dash_Step_1::OnInit(IUnitObject* sender, int64_t skillId, int 
 }
 
 void Common_Skill_Dash_Step_1::OnUpdate() {
+  PATCHABLE(this);
   if (!Advance() || !HasAnimator()) return;
   if (IsInState(ActionDefine::skill2_2)) return HandOverTo<Common_Skill_Dash_Step_2>();
   ShakeWhenDue();
 }
 
 void Common_Skill_Dash_Step_1::PlayEffect() {
+  PATCHABLE(this);
   if (StepEffects::RowOrError(mStepInfo->mSkillEffect)) CommonStep::PlayEffect();
 }
 

@@ -8,6 +8,7 @@
 namespace game {
 
 void Common_Skill_Dash_Step_2::OnInit(IUnitObject* sender, int64_t skillId, int step) {
+  PATCHABLE(this, sender, skillId, step);
   if (!Begin(sender, skillId, step)) return;
   mRangeId = RangeParam();
   PlayAudio();
@@ -15,12 +16,14 @@ void Common_Skill_Dash_Step_2::OnInit(IUnitObject* sender, int64_t skillId, int 
 }
 
 void Common_Skill_Dash_Step_2::OnStateChange() {
+  PATCHABLE(this);
   ISkillStep::OnStateChange();
   Force(ActionDefine::skill2_3);
   HandOverTo<Common_Skill_Dash_Step_3>();
 }
 
 void Common_Skill_Dash_Step_2::OnUpdate() {
+  PATCHABLE(this);
   if (!Advance() || !HasAnimator()) return;
   if (IsInState(ActionDefine::skill2_3)) {
     if (IsOwn() && !mNextPlayed) {
@@ -37,6 +40,7 @@ void Common_Skill_Dash_Step_2::OnUpdate() {
 }
 
 void Common_Skill_Dash_Step_2::OnDestroy() {
+  PATCHABLE(this);
   ResetOwnFields(*this);
   CommonStep::OnDestroy();
 }

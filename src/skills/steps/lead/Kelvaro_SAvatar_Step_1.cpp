@@ -9,6 +9,7 @@
 namespace game {
 
 void Kelvaro_SAvatar_Step_1::OnInit(IUnitObject* sender, int64_t skillId, int step) {
+  PATCHABLE(this, sender, skillId, step);
   if (!Begin(sender, skillId, step)) return;
   ReadShake();
   PlayAudio();
@@ -17,18 +18,21 @@ void Kelvaro_SAvatar_Step_1::OnInit(IUnitObject* sender, int64_t skillId, int st
 }
 
 void Kelvaro_SAvatar_Step_1::OnUpdate() {
+  PATCHABLE(this);
   if (!Advance() || EndIf(!Sender->AnimatorComponent)) return;
   if (IsInState(ActionDefine::skill2_2)) return HandOverTo<Kelvaro_SAvatar_Step_2>();
   ShakeWhenDue();
 }
 
 void Kelvaro_SAvatar_Step_1::PlayEffect(int effectId) {
+  PATCHABLE(this, effectId);
   if (const SkillEffectInfo* row = StepEffects::RowOrError(effectId))
     StepEffects::TakeOrLoadOnBone(*Sender, *row, StepEffects::Path(*row),
                                   ForThisCast<&Kelvaro_SAvatar_Step_1::LoadEffectComplete>());
 }
 
 void Kelvaro_SAvatar_Step_1::LoadEffectComplete(const Own<Object>& o, const Value& obj) {
+  PATCHABLE(this, o, obj);
   StepEffects::MakeOnBone(o, obj);
 }
 

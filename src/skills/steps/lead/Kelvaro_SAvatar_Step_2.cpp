@@ -8,6 +8,7 @@
 namespace game {
 
 void Kelvaro_SAvatar_Step_2::OnInit(IUnitObject* sender, int64_t skillId, int step) {
+  PATCHABLE(this, sender, skillId, step);
   if (!Begin(sender, skillId, step)) return;
   mRangeId = RangeParam();
   PlayAudio();
@@ -15,12 +16,14 @@ void Kelvaro_SAvatar_Step_2::OnInit(IUnitObject* sender, int64_t skillId, int st
 }
 
 void Kelvaro_SAvatar_Step_2::OnStateChange() {
+  PATCHABLE(this);
   ISkillStep::OnStateChange();
   Force(ActionDefine::skill2_3);
   HandOverTo<Kelvaro_SAvatar_Step_3>();
 }
 
 void Kelvaro_SAvatar_Step_2::OnUpdate() {
+  PATCHABLE(this);
   if (!Advance() || EndIf(!HasAnimator())) return;
   if (IsInState(ActionDefine::skill2_3)) {
     if (IsOwn() && !mNextPlayed) {
@@ -36,6 +39,7 @@ void Kelvaro_SAvatar_Step_2::OnUpdate() {
 }
 
 void Kelvaro_SAvatar_Step_2::OnDestroy() {
+  PATCHABLE(this);
   ResetOwnFields(*this);
   CommonStep::OnDestroy();
 }

@@ -19,6 +19,8 @@ class Kelvaro_SAvatar_Step_2 : public CommonStep {
   void OnDestroy() override;
 
  private:
+  OPEN_TO_SCRIPTS;
+
   HIDDEN void MeetEnemy();
 };
 

@@ -6,6 +6,7 @@
 namespace game {
 
 void Kelvaro_SAvatar_Step_3::OnInit(IUnitObject* sender, int64_t skillId, int step) {
+  PATCHABLE(this, sender, skillId, step);
   if (!Begin(sender, skillId, step)) return;
   ReadHits();
   ComplainWithoutHits();
@@ -15,6 +16,7 @@ void Kelvaro_SAvatar_Step_3::OnInit(IUnitObject* sender, int64_t skillId, int st
 }
 
 void Kelvaro_SAvatar_Step_3::OnUpdate() {
+  PATCHABLE(this);
   if (!Advance()) return;
   ReportDueHit();
   if (!EndIf(!HasAnimator() || IsInState(ActionDefine::Idle) || mTime > mCompleteTime)) PlayDueHurt();

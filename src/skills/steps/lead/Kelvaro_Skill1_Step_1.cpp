@@ -15,6 +15,7 @@
 namespace game {
 
 void Kelvaro_Skill1_Step_1::OnInit(IUnitObject* sender, int64_t skillId, int step) {
+  PATCHABLE(this, sender, skillId, step);
   if (!Begin(sender, skillId, step)) return;
   ReadHits();
   mPos = sender->Position();
@@ -24,10 +25,12 @@ void Kelvaro_Skill1_Step_1::OnInit(IUnitObject* sender, int64_t skillId, int ste
 }
 
 void Kelvaro_Skill1_Step_1::OnUpdate() {
+  PATCHABLE(this);
   if (Advance() && !EndIf(!Sender->AnimatorComponent || mTime >= mCompleteTime)) ReportDueHit();
 }
 
 void Kelvaro_Skill1_Step_1::OnDestroy() {
+  PATCHABLE(this);
   SwitchAgent(true);
   if (mEffect && PoolManager::Instance) PoolManager::Instance->DestroyGameObject(mEffect.Get(), true);
   ResetOwnFields(*this);
@@ -35,11 +38,13 @@ void Kelvaro_Skill1_Step_1::OnDestroy() {
 }
 
 void Kelvaro_Skill1_Step_1::PlayAction() {
+  PATCHABLE(this);
   CommonStep::PlayAction();
   SwitchAgent(false);
 }
 
 void Kelvaro_Skill1_Step_1::PlayEffect() {
+  PATCHABLE(this);
   const SkillEffectInfo* row = SkillData::GetSkillEffectInfo(mStepInfo->mSkillEffect);
   if (!row) return;
   const std::string path = StepEffects::Path(*row);
@@ -47,6 +52,7 @@ void Kelvaro_Skill1_Step_1::PlayEffect() {
 }
 
 void Kelvaro_Skill1_Step_1::LoadEffectComplete(const Own<Object>& o, const Value& obj) {
+  PATCHABLE(this, o, obj);
   if (!Sender) return;
   mEffect = StepEffects::MakeAt(o, obj, Sender->Position());
   if (mEffect) mEffect->GetTransform().SetRotation(GameTools::GetRotationY(Sender->Rotation()));

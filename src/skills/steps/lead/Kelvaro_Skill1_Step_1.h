@@ -25,6 +25,8 @@ class Kelvaro_Skill1_Step_1 : public ImpactStep {
   void LoadEffectComplete(const Own<Object>& o, const Value& obj);
 
  private:
+  OPEN_TO_SCRIPTS;
+
   HIDDEN void SwitchAgent(bool on);
 };
 

@@ -8,6 +8,7 @@
 namespace game {
 
 void Kelvaro_Stunt_Step_1::OnInit(IUnitObject* sender, int64_t skillId, int step) {
+  PATCHABLE(this, sender, skillId, step);
   ISkillStep::OnInit(sender, skillId, step);
   if (EndIf(!sender || !mStepInfo)) return;
   PlayAudio();
@@ -18,6 +19,7 @@ void Kelvaro_Stunt_Step_1::OnInit(IUnitObject* sender, int64_t skillId, int step
 }
 
 void Kelvaro_Stunt_Step_1::OnDestroy() {
+  PATCHABLE(this);
   if (ClientEventManager::Instance)
     ClientEventManager::Instance->RemoveEventListener(ClientEventDefine::Role_Stunt,
                                                       {this, &Kelvaro_Stunt_Step_1::OnStuntSplash});
@@ -25,10 +27,12 @@ void Kelvaro_Stunt_Step_1::OnDestroy() {
 }
 
 void Kelvaro_Stunt_Step_1::PlayAction() {
+  PATCHABLE(this);
   Sender->OnInvisiable();
 }
 
 void Kelvaro_Stunt_Step_1::OnStuntSplash(const Value& obj) {
+  PATCHABLE(this, obj);
   if (!EndIf(!Sender) && Sender->Ident().Equals(obj)) HandOverTo<Kelvaro_Stunt_Step_2>();
 }
 

@@ -7,6 +7,7 @@
 namespace game {
 
 void Kelvaro_Stunt_Step_2::OnInit(IUnitObject* sender, int64_t skillId, int step) {
+  PATCHABLE(this, sender, skillId, step);
   ISkillStep::OnInit(sender, skillId, step);
   if (!mStepInfo) return;
   PlayAudio();
@@ -15,11 +16,13 @@ void Kelvaro_Stunt_Step_2::OnInit(IUnitObject* sender, int64_t skillId, int step
 }
 
 void Kelvaro_Stunt_Step_2::OnUpdate() {
+  PATCHABLE(this);
   ISkillStep::OnUpdate();
   EndIf(!Sender || !Sender->AnimatorComponent || IsInState(ActionDefine::Idle));
 }
 
 void Kelvaro_Stunt_Step_2::PlayAction() {
+  PATCHABLE(this);
   if (!Sender) return;
   Sender->OnVisiable();
   CommonStep::PlayAction();

@@ -37,6 +37,7 @@ bool IsPointBlank(const IUnitObject& sender, const IUnitObject& unit) {
 }  // namespace
 
 void Common_Skill_Parabola::OnInit(IUnitObject* sender, int64_t skillId, int step) {
+  PATCHABLE(this, sender, skillId, step);
   if (!BeginFlight(sender, skillId, step)) return;
   const SkillStepParamInfo& row = *mStepParamInfo;
   mFlyHeight = mDiatancePer * row.mFlyHeight;
@@ -50,6 +51,7 @@ void Common_Skill_Parabola::OnInit(IUnitObject* sender, int64_t skillId, int ste
 }
 
 void Common_Skill_Parabola::OnUpdate() {
+  PATCHABLE(this);
   if (!Advance() || EndIf(mTime >= mCompleteTime) || !Missile()) return;
   if (EndIf(glm::distance(Missile()->Position(), mStartPos) >= mMaxDistance)) return;
   CheckRoleHurt();
@@ -57,17 +59,20 @@ void Common_Skill_Parabola::OnUpdate() {
 }
 
 void Common_Skill_Parabola::OnDestroy() {
+  PATCHABLE(this);
   ProjectileStep::OnDestroy();
   ResetOwnFields(*this);
 }
 
 void Common_Skill_Parabola::PlayEffect() {
+  PATCHABLE(this);
   if (!SkillData::GetSkillEffectInfo(mStepInfo->mSkillEffect))
     return LogManager::LogError("Common_Skill_Parabola effect null:", mStepInfo->mSkillEffect);
   ProjectileStep::PlayEffect();
 }
 
 void Common_Skill_Parabola::LoadEffectComplete(SceneObject* go) {
+  PATCHABLE(this, go);
   Keep(mEffect, go);
   if (IsPooled) return GiveBack(mEffect);
   if (!go) return;
@@ -86,6 +91,7 @@ void Common_Skill_Parabola::LoadEffectComplete(SceneObject* go) {
 }
 
 void Common_Skill_Parabola::Fly() {
+  PATCHABLE(this);
   Transform* missile = Missile();
   if (missile && mFollowTarget && mFollowTarget->Transform()) {
     const Vector3 aim = HitPointOf(*mFollowTarget);
@@ -100,6 +106,7 @@ void Common_Skill_Parabola::Fly() {
 }
 
 IUnitObject* Common_Skill_Parabola::CheckHurt() {
+  PATCHABLE(this);
   const Transform* missile = Missile();
   if (!Sender || !missile) return nullptr;
   for (const Ref<IUnitObject>& unit : UnitObjectManager::Instance->GetEnemysInCircleContrainsEventNpc(
@@ -109,10 +116,12 @@ IUnitObject* Common_Skill_Parabola::CheckHurt() {
 }
 
 void Common_Skill_Parabola::CheckRoleHurt() {
+  PATCHABLE(this);
   if (IUnitObject* unit = CheckHurt()) Hit(*unit);
 }
 
 void Common_Skill_Parabola::Send2Server(IUnitObject& unit) {
+  PATCHABLE(this, unit);
   if (!IsOwn()) return;
   ReportHit(unit.Ident(), unit.Position());
   StrikeUnit(unit);
@@ -120,6 +129,7 @@ void Common_Skill_Parabola::Send2Server(IUnitObject& unit) {
 }
 
 void Common_Skill_Parabola::ParabolaEndCallBack() {
+  PATCHABLE(this);
   End();
 }
 

@@ -44,6 +44,8 @@ class Common_Skill_Parabola : public ProjectileStep {
   void ParabolaEndCallBack();
 
  private:
+  OPEN_TO_SCRIPTS;
+
   HIDDEN void Hit(IUnitObject& unit);
   HIDDEN void Aim(Transform& missile);
   HIDDEN void BeginArc(SceneObject& missile);

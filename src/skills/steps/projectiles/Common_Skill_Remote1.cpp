@@ -7,11 +7,13 @@
 namespace game {
 
 void Common_Skill_Remote1::OnDestroy() {
+  PATCHABLE(this);
   StraightShotStep::OnDestroy();
   ResetOwnFields(*this);
 }
 
 void Common_Skill_Remote1::LoadEffectComplete(SceneObject* go) {
+  PATCHABLE(this, go);
   Keep(mEffect, go);
   LaunchFrom(mTrans.Get(), nullptr);
   if (go && Sender) go->GetTransform().SetRotation(Sender->Rotation());

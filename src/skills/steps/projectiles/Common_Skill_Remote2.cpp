@@ -6,16 +6,18 @@
 
 namespace game {
 
-void Common_Skill_Remote2::AimAt(IUnitObject* target, const Vector3& pos) {
+void Common_Skill_Remote2::AimAt(IUnitObject* target, const Vector3& /*pos*/) {
   mForwardTarget = target;
 }
 
 void Common_Skill_Remote2::OnDestroy() {
+  PATCHABLE(this);
   StraightShotStep::OnDestroy();
   ResetOwnFields(*this);
 }
 
 void Common_Skill_Remote2::LoadEffectComplete(SceneObject* go) {
+  PATCHABLE(this, go);
   Keep(mEffect, go);
   if (go) LaunchFrom(mTrans ? mTrans.Get() : &go->GetTransform(), mForwardTarget.Get());
 }

@@ -8,11 +8,12 @@
 
 namespace game {
 
-void Common_Skill_Remote3::AimAt(IUnitObject* target, const Vector3& pos) {
+void Common_Skill_Remote3::AimAt(IUnitObject* target, const Vector3& /*pos*/) {
   mFollowTarget = target;
 }
 
 void Common_Skill_Remote3::OnInit(IUnitObject* sender, int64_t skillId, int step) {
+  PATCHABLE(this, sender, skillId, step);
   if (!BeginFlight(sender, skillId, step)) return;
   mTrans = FindEmitPoint();
   mRange = RangeParam();
@@ -23,6 +24,7 @@ void Common_Skill_Remote3::OnInit(IUnitObject* sender, int64_t skillId, int step
 }
 
 void Common_Skill_Remote3::OnUpdate() {
+  PATCHABLE(this);
   if (!Advance()) return;
   if (mTime > mNextStepTime && !std::exchange(mNextPlayed, true)) {
     GiveBack(mEffect);
@@ -33,6 +35,7 @@ void Common_Skill_Remote3::OnUpdate() {
 }
 
 void Common_Skill_Remote3::OnDestroy() {
+  PATCHABLE(this);
   ISkillEffect::Hold(mEffect1.Get(), *this);
   GiveBack(mEffect1);
   ProjectileStep::OnDestroy();
@@ -40,29 +43,35 @@ void Common_Skill_Remote3::OnDestroy() {
 }
 
 void Common_Skill_Remote3::PlayEffect1() {
+  PATCHABLE(this);
   PlayFromBone(mStepInfo->mSkillEffect1, true, ForThisCast<&Common_Skill_Remote3::LoadEffectComplete1>());
 }
 
 void Common_Skill_Remote3::PlayEffect2(const Vector3& pos) {
+  PATCHABLE(this, pos);
   PlayAt(pos, mStepInfo->mSkillEffect2);
 }
 
 void Common_Skill_Remote3::PlayShake() {
+  PATCHABLE(this);
   if (!std::exchange(mShakePlayed, true)) Shake(mShakeId);
 }
 
 void Common_Skill_Remote3::LoadEffectComplete(SceneObject* go) {
+  PATCHABLE(this, go);
   Ref<SceneObject> tooLate;
   Keep(mNextPlayed ? tooLate : mEffect, go);
   GiveBack(tooLate);
 }
 
 void Common_Skill_Remote3::LoadEffectComplete1(SceneObject* go) {
+  PATCHABLE(this, go);
   Keep(mEffect, go);
   LaunchFrom(mTrans.Get(), mFollowTarget.Get());
 }
 
 void Common_Skill_Remote3::Fly() {
+  PATCHABLE(this);
   Transform* missile = Missile();
   if (missile && mFollowTarget && mFollowTarget->Transform()) {
     if (glm::distance(missile->Position(), mFollowTarget->Position()) <= float(mRange))

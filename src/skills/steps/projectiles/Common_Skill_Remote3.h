@@ -38,6 +38,8 @@ class Common_Skill_Remote3 : public ProjectileStep {
   void Fly() override;
 
  private:
+  OPEN_TO_SCRIPTS;
+
   HIDDEN void Burst(IUnitObject* reached);
 };
 

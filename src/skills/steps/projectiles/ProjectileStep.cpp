@@ -7,20 +7,24 @@
 namespace game {
 
 void ProjectileStep::OnDestroy() {
+  PATCHABLE(this);
   GiveBack(mEffect);
   ResetOwnFields(*this);
   CommonStep::OnDestroy();
 }
 
 void ProjectileStep::PlayEffect() {
+  PATCHABLE(this);
   PlayFromBone(mStepInfo->mSkillEffect, true, ForThisCast<&ProjectileStep::LoadEffectComplete>());
 }
 
 void ProjectileStep::LoadEffectComplete(SceneObject* go) {
+  PATCHABLE(this, go);
   Keep(mEffect, go);
 }
 
 void ProjectileStep::Fly() {
+  PATCHABLE(this);
   if (Transform* missile = Missile())
     missile->SetPosition(missile->Position() + missile->Forward() * mFlySpeed);
 }

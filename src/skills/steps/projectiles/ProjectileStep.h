@@ -25,6 +25,8 @@ class ProjectileStep : public CommonStep {
   virtual void Fly();
 
  protected:
+  OPEN_TO_SCRIPTS;
+
   HIDDEN bool BeginFlight(IUnitObject* sender, int64_t skillId, int step);
   HIDDEN Transform* Missile() const;  // null until it has come
   HIDDEN Transform* FindEmitPoint() const;

@@ -5,12 +5,14 @@
 namespace game {
 
 void StraightShotStep::OnInit(IUnitObject* sender, int64_t skillId, int step) {
+  PATCHABLE(this, sender, skillId, step);
   if (!BeginFlight(sender, skillId, step)) return;
   mTrans = FindEmitPoint();
   PlayEffect();
 }
 
 void StraightShotStep::OnUpdate() {
+  PATCHABLE(this);
   if (!Advance()) return;
   if (Missile() && IsOwn()) {
     ReportHit();
@@ -20,6 +22,7 @@ void StraightShotStep::OnUpdate() {
 }
 
 void StraightShotStep::OnDestroy() {
+  PATCHABLE(this);
   ProjectileStep::OnDestroy();
   ResetOwnFields(*this);
 }

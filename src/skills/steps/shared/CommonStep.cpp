@@ -30,15 +30,18 @@ const T& AtOrFirst(const std::vector<T>& list, int index) {
 }  // namespace
 
 void CommonStep::OnDestroy() {
+  PATCHABLE(this);
   ResetOwnFields(*this);
   ISkillStep::OnDestroy();
 }
 
 void CommonStep::PlayAction() {
+  PATCHABLE(this);
   Force(mStepInfo->mSkillAction);
 }
 
 void CommonStep::PlayEffect() {
+  PATCHABLE(this);
   PlayOnSender(mStepInfo->mSkillEffect);
 }
 

@@ -30,6 +30,8 @@ class CommonStep : public ISkillStep {
   void PlayEffect();  // the row's first, on the sender
 
  protected:
+  OPEN_TO_SCRIPTS;
+
   // The first line of OnInit and of OnUpdate: the base's work, and whether the step may go on. A step that
   // lacks a row shows nothing, and ends in its first frame.
   HIDDEN bool Begin(IUnitObject* sender, int64_t skillId, int step);

@@ -7,11 +7,13 @@
 namespace game {
 
 void StagedHurtStep::OnDestroy() {
+  PATCHABLE(this);
   ResetOwnFields(*this);
   TimedHitStep::OnDestroy();
 }
 
 void StagedHurtStep::Hurt(int step, int damage, int rangeId, int effectId) {
+  PATCHABLE(this, step, damage, rangeId, effectId);
   if (!CheckTarget(Sender->Position(), rangeId)) return;
   for (const Ref<IUnitObject>& unit : Units(mTargets))
     if (unit && unit->FightComponent) unit->Turn2Forward(Sender.Get());

@@ -20,6 +20,8 @@ class StagedHurtStep : public TimedHitStep {
   virtual void Hurt(int step, int damage, int rangeId, int effectId);
 
  protected:
+  OPEN_TO_SCRIPTS;
+
   HIDDEN void ReadHurtsAndShake();
   // One hurt a frame at most. The step's own shake plays only while hurts are left.
   HIDDEN void PlayDueHurt();

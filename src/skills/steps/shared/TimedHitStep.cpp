@@ -6,6 +6,7 @@
 namespace game {
 
 void TimedHitStep::OnDestroy() {
+  PATCHABLE(this);
   ResetOwnFields(*this);
   CommonStep::OnDestroy();
 }

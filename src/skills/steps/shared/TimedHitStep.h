@@ -18,6 +18,8 @@ class TimedHitStep : public CommonStep {
   void OnDestroy() override;
 
  protected:
+  OPEN_TO_SCRIPTS;
+
   HIDDEN void ReadHits();
   HIDDEN void ComplainWithoutHits() const;
   // One hit a frame at most. Those who are struck reel from `from`.

@@ -7,12 +7,14 @@
 namespace game {
 
 void Common_Skill_Remote4_Step_2::OnStateChange() {
+  PATCHABLE(this);
   ISkillStep::OnStateChange();
   PlayNext();
   End();
 }
 
 void Common_Skill_Remote4_Step_2::OnUpdate() {
+  PATCHABLE(this);
   if (!AdvanceFlight()) return;
   const Vector3 at = Missile()->Position();
   if (IsOwn() && CheckTarget(at, mRangeId)) {
@@ -26,6 +28,7 @@ void Common_Skill_Remote4_Step_2::OnUpdate() {
 }
 
 void Common_Skill_Remote4_Step_2::PlayNext() {
+  PATCHABLE(this);
   if (!Missile()) return;
   Own<Common_Skill_Remote4_Step_3> burst = Take<Common_Skill_Remote4_Step_3>();
   burst->mPos = Missile()->Position();

@@ -5,6 +5,7 @@
 namespace game {
 
 void Common_Skill_Remote4_Step_3::OnInit(IUnitObject* sender, int64_t skillId, int step) {
+  PATCHABLE(this, sender, skillId, step);
   if (!Begin(sender, skillId, step)) return;
   ReadHits();
   PlayAudio();
@@ -12,17 +13,20 @@ void Common_Skill_Remote4_Step_3::OnInit(IUnitObject* sender, int64_t skillId, i
 }
 
 void Common_Skill_Remote4_Step_3::OnUpdate() {
+  PATCHABLE(this);
   if (!Advance()) return;
   ReportDueHit();
   EndIf(mTime >= mCompleteTime);
 }
 
 void Common_Skill_Remote4_Step_3::OnDestroy() {
+  PATCHABLE(this);
   ResetOwnFields(*this);
   TimedHitStep::OnDestroy();
 }
 
 void Common_Skill_Remote4_Step_3::PlayEffect() {
+  PATCHABLE(this);
   PlayAt(mPos, mStepInfo->mSkillEffect);
 }
 

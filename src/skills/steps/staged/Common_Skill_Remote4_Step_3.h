@@ -20,6 +20,8 @@ class Common_Skill_Remote4_Step_3 : public TimedHitStep {
   void PlayEffect();
 
  private:
+  OPEN_TO_SCRIPTS;
+
   HIDDEN void Strike(const Vector3& centre, const Vector3& from) override;
 };
 

@@ -5,6 +5,7 @@
 namespace game {
 
 void Common_Skill_Remote5_Step_1::PlayNext() {
+  PATCHABLE(this);
   if (!mNextPlayed) StartNext(Take<Common_Skill_Remote5_Step_2>());
 }
 

@@ -5,11 +5,13 @@
 namespace game {
 
 void Common_Skill_Remote5_Step_2::OnInit(IUnitObject* sender, int64_t skillId, int step) {
+  PATCHABLE(this, sender, skillId, step);
   SeekingStep::OnInit(sender, skillId, step);
   if (mStepParamInfo) mSendTime = mStepParamInfo->SendTimes();
 }
 
 void Common_Skill_Remote5_Step_2::OnUpdate() {
+  PATCHABLE(this);
   if (!AdvanceFlight()) return;
   if (IsOwn() && IsDue(mSendTime, mRangeIndex)) {
     StrikeAround(Missile()->Position());
@@ -19,6 +21,7 @@ void Common_Skill_Remote5_Step_2::OnUpdate() {
 }
 
 void Common_Skill_Remote5_Step_2::OnDestroy() {
+  PATCHABLE(this);
   SeekingStep::OnDestroy();
   ResetOwnFields(*this);
 }

@@ -20,6 +20,8 @@ class Common_Skill_Remote5_Step_2 : public SeekingStep {
   void OnDestroy() override;
 
  private:
+  OPEN_TO_SCRIPTS;
+
   HIDDEN void StrikeAround(const Vector3& at);
 };
 

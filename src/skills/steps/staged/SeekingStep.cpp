@@ -5,6 +5,7 @@
 namespace game {
 
 void SeekingStep::OnInit(IUnitObject* sender, int64_t skillId, int step) {
+  PATCHABLE(this, sender, skillId, step);
   if (!BeginFlight(sender, skillId, step)) return;
   mRangeId = RangeParam();
   ReadSkillRanges(mRangeHurtId);
@@ -13,6 +14,7 @@ void SeekingStep::OnInit(IUnitObject* sender, int64_t skillId, int step) {
 }
 
 void SeekingStep::OnDestroy() {
+  PATCHABLE(this);
   ProjectileStep::OnDestroy();
   ResetOwnFields(*this);
 }

@@ -20,6 +20,8 @@ class SeekingStep : public ProjectileStep {
   void OnDestroy() override;
 
  protected:
+  OPEN_TO_SCRIPTS;
+
   HIDDEN bool AdvanceFlight();  // whether it is in the air
 };
 

@@ -5,6 +5,7 @@
 namespace game {
 
 void WindUpStep::OnInit(IUnitObject* sender, int64_t skillId, int step) {
+  PATCHABLE(this, sender, skillId, step);
   if (!Begin(sender, skillId, step)) return;
   mNextStepTime = mStepParamInfo->NextStepTime;
   ReadShake();
@@ -14,6 +15,7 @@ void WindUpStep::OnInit(IUnitObject* sender, int64_t skillId, int step) {
 }
 
 void WindUpStep::OnUpdate() {
+  PATCHABLE(this);
   if (!Advance() || EndIf(mTime >= mCompleteTime)) return;
   if (mTime >= mNextStepTime) {
     PlayNext();
@@ -24,15 +26,18 @@ void WindUpStep::OnUpdate() {
 }
 
 void WindUpStep::OnDestroy() {
+  PATCHABLE(this);
   ResetOwnFields(*this);
   CommonStep::OnDestroy();
 }
 
 void WindUpStep::PlayAction() {
+  PATCHABLE(this);
   CommonStep::PlayAction();
 }
 
 void WindUpStep::PlayNext() {
+  PATCHABLE(this);
   mNextPlayed = true;
 }
 

@@ -12,6 +12,8 @@ class Kelvaro_Skill2_Step_1 : public Kelvaro_Swordhand_Step_1 {
   void OnUpdate() override;
 
  private:
+  OPEN_TO_SCRIPTS;
+
   HIDDEN Own<ISkillStep> TakeFlight() override;
 };
 

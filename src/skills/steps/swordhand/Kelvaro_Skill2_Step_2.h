@@ -8,6 +8,8 @@ namespace game {
 // The twin's flight.
 class Kelvaro_Skill2_Step_2 : public Kelvaro_Swordhand_Step_2 {
  private:
+  OPEN_TO_SCRIPTS;
+
   HIDDEN Own<ImpactStep> TakeImpact() override;
 };
 

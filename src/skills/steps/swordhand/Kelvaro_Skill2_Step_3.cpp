@@ -5,6 +5,7 @@
 namespace game {
 
 void Kelvaro_Skill2_Step_3::OnInit(IUnitObject* sender, int64_t skillId, int step) {
+  PATCHABLE(this, sender, skillId, step);
   if (!Begin(sender, skillId, step)) return;
   ReadHurtsAndShake();
   PlayAudio();
@@ -12,6 +13,7 @@ void Kelvaro_Skill2_Step_3::OnInit(IUnitObject* sender, int64_t skillId, int ste
 }
 
 void Kelvaro_Skill2_Step_3::OnUpdate() {
+  PATCHABLE(this);
   if (Advance() && !EndIf(!Sender->AnimatorComponent || mTime >= mCompleteTime)) PlayDueHurt();
 }
 

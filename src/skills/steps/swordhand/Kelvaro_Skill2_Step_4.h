@@ -15,6 +15,8 @@ class Kelvaro_Skill2_Step_4 : public Kelvaro_Swordhand_Step_4 {
   void OnInit(IUnitObject* sender, int64_t skillId, int step) override;
 
  private:
+  OPEN_TO_SCRIPTS;
+
   HIDDEN Own<ImpactStep> TakeImpact() override;
 };
 

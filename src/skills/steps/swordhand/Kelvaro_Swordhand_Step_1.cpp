@@ -9,6 +9,7 @@
 namespace game {
 
 void Kelvaro_Swordhand_Step_1::OnInit(IUnitObject* sender, int64_t skillId, int step) {
+  PATCHABLE(this, sender, skillId, step);
   if (!Begin(sender, skillId, step)) return;
   ReadShake();
   PlayAudio();
@@ -19,12 +20,14 @@ void Kelvaro_Swordhand_Step_1::OnInit(IUnitObject* sender, int64_t skillId, int 
 }
 
 void Kelvaro_Swordhand_Step_1::OnUpdate() {
+  PATCHABLE(this);
   if (!Advance() || EndIf(mTime >= mCompleteTime)) return;
   ShakeWhenDue();
   EndIf(Sender->IsDead());
 }
 
 void Kelvaro_Swordhand_Step_1::OnDestroy() {
+  PATCHABLE(this);
   RemoveExtendCallBack();
   if (mPausesEnemies) IGameHelp::SetEnemyPause(false);
   ResetOwnFields(*this);
@@ -32,21 +35,25 @@ void Kelvaro_Swordhand_Step_1::OnDestroy() {
 }
 
 void Kelvaro_Swordhand_Step_1::PlayEffect() {
+  PATCHABLE(this);
   if (PlayOnSender(mStepInfo->mSkillEffect)) PlayOnSender(mStepInfo->mSkillEffect1);
 }
 
 void Kelvaro_Swordhand_Step_1::AddExtendCallBack() {
+  PATCHABLE(this);
   if (Sender->SkillComponent)
     Sender->SkillComponent->AddSkillExptendCallBack(SkillExtandCallBackKey::Kelvaro_Skill2_1,
                                                     ForThisCast<&Kelvaro_Swordhand_Step_1::ExtendCallBack>());
 }
 
 void Kelvaro_Swordhand_Step_1::RemoveExtendCallBack() {
+  PATCHABLE(this);
   if (Sender && Sender->SkillComponent)
     Sender->SkillComponent->RemoveSkillExptendCallBack(SkillExtandCallBackKey::Kelvaro_Skill2_1);
 }
 
 void Kelvaro_Swordhand_Step_1::ExtendCallBack() {
+  PATCHABLE(this);
   if (mNextPlayed) return;
   IGameHelp::SetEnemyPause(mPausesEnemies = false);
   StartNext(TakeFlight());

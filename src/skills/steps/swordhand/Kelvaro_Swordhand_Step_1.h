@@ -23,6 +23,8 @@ class Kelvaro_Swordhand_Step_1 : public CommonStep {
   void ExtendCallBack();  // starts the flight, and runs on beside it
 
  private:
+  OPEN_TO_SCRIPTS;
+
   HIDDEN virtual Own<ISkillStep> TakeFlight();
 
   HIDDEN bool mPausesEnemies = false;

@@ -22,6 +22,7 @@ constexpr int kWayPieces = 2;
 }  // namespace
 
 void Kelvaro_Swordhand_Step_2::OnInit(IUnitObject* sender, int64_t skillId, int step) {
+  PATCHABLE(this, sender, skillId, step);
   if (!Begin(sender, skillId, step)) return;
   mRangeId = RangeParam();
   mChannelTime = mStepParamInfo->ExuteTime;
@@ -30,6 +31,7 @@ void Kelvaro_Swordhand_Step_2::OnInit(IUnitObject* sender, int64_t skillId, int 
 }
 
 void Kelvaro_Swordhand_Step_2::OnUpdate() {
+  PATCHABLE(this);
   if (!Advance()) return;
   Transform* missile = Held(mEffect);
   if (!missile) return void(EndIf(HasWaitedInVain()));
@@ -39,6 +41,7 @@ void Kelvaro_Swordhand_Step_2::OnUpdate() {
 }
 
 void Kelvaro_Swordhand_Step_2::OnDestroy() {
+  PATCHABLE(this);
   GiveBack(mEffect);
   if (Tweener) Tweener->Kill();
   ResetOwnFields(*this);
@@ -46,16 +49,19 @@ void Kelvaro_Swordhand_Step_2::OnDestroy() {
 }
 
 void Kelvaro_Swordhand_Step_2::PlayEffect() {
+  PATCHABLE(this);
   if (const SkillEffectInfo* row = SkillData::GetSkillEffectInfo(mStepInfo->mSkillEffect))
     Throw(StepEffects::TakeOrLoad(StepEffects::Path(*row), Sender->Position(),
                                   ForThisCast<&Kelvaro_Swordhand_Step_2::LoadEffectComplete>()));
 }
 
 void Kelvaro_Swordhand_Step_2::LoadEffectComplete(const Own<Object>& o, const Value& obj) {
+  PATCHABLE(this, o, obj);
   if (Sender) Throw(StepEffects::MakeAt(o, obj, Sender->Position()));
 }
 
 void Kelvaro_Swordhand_Step_2::PlayChannel() {
+  PATCHABLE(this);
   mEndPos = Ahead(kThrowDistance);
   const std::vector<Vector3>& way =
       GameTools::GetRandomLockYPathBetween2Points(Sender->Position(), mEndPos, kWayPieces, kWayBend);
@@ -65,6 +71,7 @@ void Kelvaro_Swordhand_Step_2::PlayChannel() {
 }
 
 void Kelvaro_Swordhand_Step_2::OnComplete() {
+  PATCHABLE(this);
   Land(mEndPos);
 }
 

@@ -35,6 +35,8 @@ class Kelvaro_Swordhand_Step_2 : public CommonStep {
   void OnComplete();
 
  private:
+  OPEN_TO_SCRIPTS;
+
   HIDDEN virtual Own<ImpactStep> TakeImpact();
   HIDDEN Transform* Blade() const;
   HIDDEN void Throw(SceneObject* missile);

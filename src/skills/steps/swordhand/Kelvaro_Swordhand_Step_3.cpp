@@ -5,6 +5,7 @@
 namespace game {
 
 void Kelvaro_Swordhand_Step_3::OnInit(IUnitObject* sender, int64_t skillId, int step) {
+  PATCHABLE(this, sender, skillId, step);
   if (!Begin(sender, skillId, step)) return;
   ReadHits();
   PlayAudio();
@@ -12,10 +13,12 @@ void Kelvaro_Swordhand_Step_3::OnInit(IUnitObject* sender, int64_t skillId, int 
 }
 
 void Kelvaro_Swordhand_Step_3::OnUpdate() {
+  PATCHABLE(this);
   if (Advance() && !EndIf(mTime >= mCompleteTime)) ReportDueHit();
 }
 
 void Kelvaro_Swordhand_Step_3::PlayEffect() {
+  PATCHABLE(this);
   PlayAt(mPos, mStepInfo->mSkillEffect);
 }
 

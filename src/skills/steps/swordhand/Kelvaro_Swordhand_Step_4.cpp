@@ -10,12 +10,14 @@
 namespace game {
 
 void Kelvaro_Swordhand_Step_4::OnInit(IUnitObject* sender, int64_t skillId, int step) {
+  PATCHABLE(this, sender, skillId, step);
   if (!Begin(sender, skillId, step)) return;
   PlayAudio();
   PlayEffect();
 }
 
 void Kelvaro_Swordhand_Step_4::OnUpdate() {
+  PATCHABLE(this);
   if (!Advance()) return;
   if (mTime < mCompleteTime) return ReportDueHit();  // only its twin has any
   if (!mNextPlayed) {
@@ -27,17 +29,20 @@ void Kelvaro_Swordhand_Step_4::OnUpdate() {
 }
 
 void Kelvaro_Swordhand_Step_4::OnDestroy() {
+  PATCHABLE(this);
   GiveBack(mEffect);
   ImpactStep::OnDestroy();
 }
 
 void Kelvaro_Swordhand_Step_4::PlayEffect() {
+  PATCHABLE(this);
   if (const SkillEffectInfo* row = SkillData::GetSkillEffectInfo(mStepInfo->mSkillEffect))
     Linger(StepEffects::TakeOrLoad(StepEffects::Path(*row), mPos,
                                    ForThisCast<&Kelvaro_Swordhand_Step_4::LoadEffectComplete>()));
 }
 
 void Kelvaro_Swordhand_Step_4::LoadEffectComplete(const Own<Object>& o, const Value& obj) {
+  PATCHABLE(this, o, obj);
   Linger(StepEffects::MakeAt(o, obj, mPos));
 }
 

@@ -24,6 +24,8 @@ class Kelvaro_Swordhand_Step_4 : public ImpactStep {
   void LoadEffectComplete(const Own<Object>& o, const Value& obj);
 
  private:
+  OPEN_TO_SCRIPTS;
+
   HIDDEN virtual Own<ImpactStep> TakeImpact();
   HIDDEN void Linger(SceneObject* effect);
 };
