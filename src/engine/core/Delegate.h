@@ -66,7 +66,6 @@ class Delegate<R(Arguments...)> {
   }
 
   explicit operator bool() const { return mFirst.call; }
-  bool IsOrphaned() const { return !mMore && mFirst.bound && !mFirst.target; }  // its one target is gone
   friend bool operator==(const Delegate& a, std::nullptr_t) { return !a; }
   friend bool operator==(const Delegate& a, const Delegate& b) {
     if (a.Size() != b.Size()) return false;

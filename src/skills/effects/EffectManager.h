@@ -108,6 +108,9 @@ class EffectManager : public Component {
                   const GameObjectDelegate& callback, int64_t buffId);
   void PlayEffect(IUnitObject* releaser, IUnitObject* receiver, int effectId, float angle,
                   const GameObjectDelegate& callback, float offsetY, int64_t buffId, bool dontDestroyInPool);
+  // What loops is ended by its keeper alone, so it isn't shown if that has gone before it is loaded.
+  HIDDEN void PlayLoopFor(Object& keeper, IUnitObject* unit, int effectId,
+                          const GameObjectDelegate& callback);
   void LuaPlayEffect(IUnitObject* receiver, int effectId, bool loop, const GameObjectDelegate& callback);
   // By the path of its template; all others end here. EffectRequest tells of the values.
   void PlayEffect(IUnitObject* releaser, IUnitObject* sender, Transform* t, const Vector3& pos, bool bandP,
@@ -161,8 +164,9 @@ class EffectManager : public Component {
   HIDDEN int mCancelsBeingTold = 0;
   HIDDEN size_t mNextStep = 0, mNextEffect = 0;             // of the walks
   HIDDEN std::vector<Own<Common_Skill_Warning>> mWarnings;  // they don't run, but wait for a break
-  HIDDEN std::string mPath;    // of the effect being asked for; kept for its memory
-  HIDDEN uint32_t mLevel = 0;  // what was asked for in an earlier one is no longer wanted
+  HIDDEN std::string mPath;                   // of the effect being asked for; kept for its memory
+  HIDDEN uint32_t mLevel = 0;                 // what was asked for in an earlier one is no longer wanted
+  HIDDEN std::optional<Ref<Object>> mKeeper;  // during PlayLoopFor
 };
 
 template <class T>

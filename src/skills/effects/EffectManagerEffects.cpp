@@ -214,6 +214,18 @@ void EffectManager::PlayEffect(IUnitObject* releaser, IUnitObject* receiver, int
   PlayRow(*row, request);
 }
 
+void EffectManager::PlayLoopFor(Object& keeper, IUnitObject* unit, int effectId,
+                                const GameObjectDelegate& callback) {
+  mKeeper = &keeper;
+  try {
+    PlayEffect(unit, unit, effectId, true, callback, -1);
+  } catch (...) {
+    mKeeper.reset();
+    throw;
+  }
+  mKeeper.reset();
+}
+
 void EffectManager::LuaPlayEffect(IUnitObject* receiver, int effectId, bool loop,
                                   const GameObjectDelegate& callback) {
   PATCHABLE(this, receiver, effectId, loop, callback);
@@ -261,10 +273,11 @@ void EffectManager::PlayEffect(IUnitObject* releaser, IUnitObject* sender, Trans
 void EffectManager::Load(const std::string& path,
                          void (EffectManager::*complete)(const Own<Object>&, const Value&),
                          const Value& request) {
-  LoadComplete inThisLevel(this, [this, complete, level = mLevel](const Own<Object>& o, const Value& obj) {
-    if (level == mLevel) (this->*complete)(o, obj);
-  });
-  IResManager::Instance->LoadAsset(path, inThisLevel, request, IResExtend::Prefab, true, true);
+  LoadComplete ifStillWanted(
+      this, [this, complete, level = mLevel, keeper = mKeeper](const Own<Object>& o, const Value& obj) {
+        if (level == mLevel && (!keeper || *keeper)) (this->*complete)(o, obj);
+      });
+  IResManager::Instance->LoadAsset(path, ifStillWanted, request, IResExtend::Prefab, true, true);
 }
 
 void EffectManager::LoadEffectISkillEffectComplete(const Own<Object>& o, const Value& obj) {
@@ -280,8 +293,6 @@ void EffectManager::LoadEffectISkillEffectComplete(const Own<Object>& o, const V
   if (!instance) return;
   GameTools::ResumeTrailRenderer(instance->GetTransform());
   PlaceEffect(*instance, request);
-  // What loops is ended by whoever has asked for it.
-  if (request.loop && request.callback.IsOrphaned()) return PoolManager::Instance->AddPool(instance, false);
   request.callback(instance);
 }
 

@@ -102,6 +102,9 @@ class ISkillStep : public Object {
   HIDDEN auto ForThisCast() {
     return BindToCast<operation>(operation);
   }
+  HIDDEN Object& ThisCast() {
+    return mCast ? *mCast : mCast.emplace(*this);
+  }  // is gone once the step has ended
 
  private:
   struct HIDDEN Cast : Object {

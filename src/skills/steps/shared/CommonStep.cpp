@@ -137,7 +137,11 @@ bool CommonStep::PlayAt(const Vector3& point, int effectId, const GameObjectDele
 
 bool CommonStep::PlayFromBone(int effectId, bool loop, const GameObjectDelegate& callback) {
   if (!SkillData::GetSkillEffectInfo(effectId)) return false;
-  EffectManager::Instance->PlayEffect(Sender.Get(), Sender.Get(), effectId, loop, callback, -1);
+  if (loop) {
+    EffectManager::Instance->PlayLoopFor(ThisCast(), Sender.Get(), effectId, callback);
+  } else {
+    EffectManager::Instance->PlayEffect(Sender.Get(), Sender.Get(), effectId, false, callback, -1);
+  }
   return true;
 }
 
