@@ -1,12 +1,12 @@
 #include "actions/aim/ArrowAIMComponent.h"
 
-#include "actions/Surroundings.h"
 #include "actions/animator/ActionDefine.h"
 #include "app/tools/GameTools.h"
 #include "engine/animation/Animator.h"
 #include "engine/scene/SceneObject.h"
 #include "session/commands/GameCommand.h"
 #include "units/kinds/RoleObject.h"
+#include "units/manager/UnitObjectManager.h"
 
 namespace game {
 
@@ -57,7 +57,7 @@ void ArrowAIMComponent::OnSyncPlayerAIM(float aim) {
 
 void ArrowAIMComponent::SendAIM2Server(float aim) {
   PATCHABLE(this, aim);
-  if (RoleObject* role = Surroundings::OwnRole())
+  if (RoleObject* role = UnitObjectManager::Role())
     GameCommand::SendCustom(kAimMessage, aim, glm::radians(ToEuler(role->Rotation()).y));
 }
 

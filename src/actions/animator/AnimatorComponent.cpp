@@ -1,6 +1,5 @@
 #include "actions/animator/AnimatorComponent.h"
 
-#include "actions/Surroundings.h"
 #include "actions/animator/ActionDefine.h"
 #include "actions/animator/PlayerAnimatorData.h"
 #include "actions/states/FSMComponent.h"
@@ -16,6 +15,7 @@
 #include "session/mirror/GameSceneObj.h"
 #include "skills/runtime/SkillComponent.h"
 #include "units/base/IUnitObject.h"
+#include "units/shared/Surroundings.h"
 #include "units/tables/NpcData.h"
 
 namespace game {
@@ -158,7 +158,7 @@ void AnimatorComponent::RealForcePlayAction(const std::string& actionName, bool 
   if (IsOwnRole()) {
     if (std::ranges::find(ActionDefine::Skills, actionName) != ActionDefine::Skills.end())
       EnterLogicState(*UnitObject, FSMDefine::FSMSTATE_SKILL);
-    Surroundings::Raise(ClientEventDefine::StopSocialAction);
+    RaiseEvent(ClientEventDefine::StopSocialAction);
   }
   const std::string action = UnitObject && UnitObject->AsNpc() ? NpcAction(actionName) : actionName;
   if (IsOwnRole()) {

@@ -1,4 +1,3 @@
-#include "actions/Surroundings.h"
 #include "actions/animator/ActionDefine.h"
 #include "actions/animator/AnimatorComponent.h"
 #include "app/timing/TimerManager.h"
@@ -6,6 +5,7 @@
 #include "engine/scene/SceneObject.h"
 #include "units/kinds/NpcObject.h"
 #include "units/kinds/RoleObject.h"
+#include "units/shared/Surroundings.h"
 
 namespace game {
 
@@ -191,8 +191,7 @@ void AnimatorComponent::EmbraceEndCallBack() {
 
 void AnimatorComponent::StandUpSetPalyerPosCallback() {
   PATCHABLE(this);
-  if (UnitObject && UnitObject->Transform())
-    UnitObject->SetPosition(Surroundings::GroundBelow(UnitObject->Position()));
+  if (UnitObject && UnitObject->Transform()) UnitObject->SetPosition(OnGround(UnitObject->Position()));
 }
 
 void AnimatorComponent::ShadowCircleStatus(int flag) {

@@ -1,4 +1,3 @@
-#include "actions/Surroundings.h"
 #include "actions/animator/ActionDefine.h"
 #include "actions/animator/AnimatorComponent.h"
 #include "actions/fighting/AutoFightComponent.h"
@@ -13,6 +12,7 @@
 #include "skills/buffs/BuffComponent.h"
 #include "skills/buffs/IBuff.h"
 #include "units/base/IUnitObject.h"
+#include "units/shared/Surroundings.h"
 
 namespace game {
 
@@ -52,7 +52,7 @@ void AnimatorComponent::LieDead() {
 
 void AnimatorComponent::CheckDieGround() {
   PATCHABLE(this);
-  if (UnitObject) UnitObject->SetPosition(Surroundings::GroundAt(UnitObject->Position()));
+  if (UnitObject) UnitObject->SetPosition(NearestGround(UnitObject->Position()));
 }
 
 void AnimatorComponent::OnAttackUnRotateEvent(int frame) {
@@ -62,7 +62,7 @@ void AnimatorComponent::OnAttackUnRotateEvent(int frame) {
 
 void AnimatorComponent::OnHurtCompleteEvent() {
   PATCHABLE(this);
-  if (IsOwnRole()) Surroundings::Raise(ClientEventDefine::Role_BeHurt, false);
+  if (IsOwnRole()) RaiseEvent(ClientEventDefine::Role_BeHurt, false);
 }
 
 void AnimatorComponent::BornJump(const Vector3& dest, float orient) {
@@ -99,7 +99,7 @@ bool AnimatorComponent::IsRollBackTime() const {
 
 void AnimatorComponent::OnAutoFightAttackCheck() {
   PATCHABLE(this);
-  if (IsOwnRole() && !UnitObject->mIsArrow) Surroundings::Raise(ClientEventDefine::AutoFight_AttackCheck);
+  if (IsOwnRole() && !UnitObject->mIsArrow) RaiseEvent(ClientEventDefine::AutoFight_AttackCheck);
 }
 
 void AnimatorComponent::OnArrowAutoFight() {
@@ -107,7 +107,7 @@ void AnimatorComponent::OnArrowAutoFight() {
   if (!IsOwnRole()) return;
   Ref<AutoFightComponent> autoFight = UnitObject->AutoFightComponent;
   if (!autoFight || autoFight->ArrowSkillIndex() == AutoFightComponent::kNormalAttack) return;
-  Surroundings::Raise(ClientEventDefine::AutoFight_Skill, autoFight->ArrowSkillIndex());
+  RaiseEvent(ClientEventDefine::AutoFight_Skill, autoFight->ArrowSkillIndex());
   if (autoFight) autoFight->ResetArrowAutoData();
 }
 

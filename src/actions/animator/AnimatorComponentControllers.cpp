@@ -1,4 +1,3 @@
-#include "actions/Surroundings.h"
 #include "actions/animator/ActionDefine.h"
 #include "actions/animator/AnimatorComponent.h"
 #include "actions/gear/LiveComponent.h"
@@ -10,6 +9,7 @@
 #include "resources/ResourcesDefine.h"
 #include "session/mirror/GameSceneObj.h"
 #include "units/base/IUnitObject.h"
+#include "units/shared/Surroundings.h"
 
 namespace game {
 
@@ -129,7 +129,7 @@ void AnimatorComponent::OnSocialActionEnd() {
   if (!mAnimator || !UnitObject || isEmbraceWalk()) return;
   IUnitObject& unit = *UnitObject;
   if (unit.mPutEmbraceing) unit.EndEmbrace();
-  if (unit.IsRole) Surroundings::Raise(ClientEventDefine::StopSocialAction);
+  if (unit.IsRole) RaiseEvent(ClientEventDefine::StopSocialAction);
   if (!IsSocialControllerActive()) return;
   Activate(mBRAnimatorController);
   if (unit.LiveComponent) unit.LiveComponent->Clear();

@@ -1,4 +1,3 @@
-#include "actions/Surroundings.h"
 #include "actions/animator/AnimatorComponent.h"
 #include "actions/animator/ClipTexts.h"
 #include "app/log/LogManager.h"
@@ -20,6 +19,7 @@
 #include "units/kinds/RoleObject.h"
 #include "units/kinds/npcs/PartnerNpcObject.h"
 #include "units/manager/UnitObjectManager.h"
+#include "units/shared/Surroundings.h"
 #include "units/tables/NpcData.h"
 #include "world/loading/GameSceneManager.h"
 #include "world/surface/DecDataManager.h"
@@ -46,8 +46,7 @@ enum SurfaceCode {
 
 // The own role, while the quality allows the small effects of its moves.
 IUnitObject* DetailedRole(const Ref<IUnitObject>& unit) {
-  return unit && unit->AsRole() && unit->Transform() && !Surroundings::QualityIs("Low") ? unit.Get()
-                                                                                        : nullptr;
+  return unit && unit->AsRole() && unit->Transform() && !QualityIs("Low") ? unit.Get() : nullptr;
 }
 
 int SurfaceUnder(const IUnitObject& unit) {
@@ -59,7 +58,7 @@ bool Rains() {
 }
 
 bool RainsOutdoors() {
-  RoleObject* role = Surroundings::OwnRole();
+  RoleObject* role = UnitObjectManager::Role();
   return Rains() && role && !role->InDoor();
 }
 
@@ -156,7 +155,7 @@ void AnimatorComponent::OnRunAudioEventIndex() {
   PATCHABLE(this);
   IUnitObject* role = DetailedRole(UnitObject);
   int surface = role ? SurfaceUnder(*role) : kNoEffects;
-  if (surface != kNoEffects) Surroundings::PlaySound(FootstepSound(surface), role);
+  if (surface != kNoEffects) PlaySoundOn(FootstepSound(surface), role);
 }
 
 void AnimatorComponent::OnRunEventIndex() {
@@ -214,14 +213,14 @@ void AnimatorComponent::OnAnimatorSoicalEffect(int effectID) {
 
 void AnimatorComponent::DestroySocialEffect() {
   PATCHABLE(this);
-  Surroundings::Park(mSocialEffect);
+  GiveToPool(mSocialEffect);
 }
 
 void AnimatorComponent::OnAnimatorEffect(int effectID) {
   PATCHABLE(this, effectID);
   if (!UnitObject) return;
   bool isPartner = dynamic_cast<PartnerNpcObject*>(UnitObject.Get());
-  if (isPartner && (!UnitObject->MasterRole() || Surroundings::QualityIs("Low"))) return;
+  if (isPartner && (!UnitObject->MasterRole() || QualityIs("Low"))) return;
   PlayOnUnit(*UnitObject, effectID);
 }
 
@@ -249,7 +248,7 @@ void AnimatorComponent::PlayEffectById(int effectId, bool loop) {
 
 void AnimatorComponent::DestroyEffect() {
   PATCHABLE(this);
-  Surroundings::Park(mEffectList);
+  GiveToPool(mEffectList);
 }
 
 void AnimatorComponent::OnAttackSoundStartIndexEvent(int step) {
@@ -258,7 +257,7 @@ void AnimatorComponent::OnAttackSoundStartIndexEvent(int step) {
   const SkillStepInfo* first =
       FirstStep(SkillOrComplain(UnitObject->SkillComponent->SkillId), "SkillStepInfo null:");
   if (first && !first->mSkillSound.empty())
-    Surroundings::PlaySound(GameTools::IntParse(first->mSkillSound), UnitObject.Get());
+    PlaySoundOn(GameTools::IntParse(first->mSkillSound), UnitObject.Get());
 }
 
 void AnimatorComponent::OnAttackEffectStartIndexEvent(int step) {
@@ -281,7 +280,7 @@ void AnimatorComponent::OnAnimatorRandomSound(const std::string& param) {
 
 void AnimatorComponent::OnAnimatorSound(int sound) {
   PATCHABLE(this, sound);
-  if (UnitObject) Surroundings::PlaySound(sound, UnitObject.Get());
+  if (UnitObject) PlaySoundOn(sound, UnitObject.Get());
 }
 
 void AnimatorComponent::OnWillBreakSoundEvent(int soundId) {
@@ -321,7 +320,7 @@ void AnimatorComponent::OnParabolaEffectStartIndexEvent() {
 void AnimatorComponent::PlayHurtEffectStartIndexEvent(float offsetY, IUnitObject* sender,
                                                       ClientConstDefine::HitType type) {
   PATCHABLE(this, offsetY, sender, type);
-  if (Surroundings::QualityIs("Low") || !GameSceneManager::Instance->ShowBeHurtEffect) return;
+  if (QualityIs("Low") || !GameSceneManager::Instance->ShowBeHurtEffect) return;
   float now = float(Time::SinceStart());
   if (now - mLastPlayHurtEffectTime < kHurtEffectSpacing) return;
   mLastPlayHurtEffectTime = now;

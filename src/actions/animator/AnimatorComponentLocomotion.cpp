@@ -1,4 +1,3 @@
-#include "actions/Surroundings.h"
 #include "actions/animator/ActionDefine.h"
 #include "actions/animator/AnimatorComponent.h"
 #include "actions/links/LinkNpcManager.h"

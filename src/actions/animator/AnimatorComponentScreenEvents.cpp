@@ -1,4 +1,3 @@
-#include "actions/Surroundings.h"
 #include "actions/animator/AnimatorComponent.h"
 #include "actions/animator/ClipTexts.h"
 #include "app/settings/PlayerPrefsManager.h"
@@ -14,6 +13,7 @@
 #include "units/kinds/RoleObject.h"
 #include "units/kinds/npcs/PartnerNpcObject.h"
 #include "units/manager/UnitObjectManager.h"
+#include "units/shared/Surroundings.h"
 
 namespace game {
 
@@ -38,11 +38,11 @@ bool CanVanish(const Ref<IUnitObject>& unit) {
 }
 
 bool CanDarkenScreen() {
-  return Surroundings::QualityIs("High") && !CameraManager::Instance->IsBlackScene;
+  return QualityIs("High") && !CameraManager::Instance->IsBlackScene;
 }
 
 bool CanAnimateCamera() {
-  return PlayerPrefsManager::Instance->GameOptions_CameraAnimation() && !Surroundings::InCutscene();
+  return PlayerPrefsManager::Instance->GameOptions_CameraAnimation() && !InCutscene();
 }
 
 }  // namespace
@@ -108,7 +108,7 @@ void AnimatorComponent::OnBossWillAnimatorScaleStartEvent(const std::string& par
 void AnimatorComponent::OnBossDieAnimatorScaleStartEvent(const std::string& param) {
   PATCHABLE(this, param);
   if (!DeservesScene(UnitObject) || !UnitObject->IsDead()) return;
-  if (RoleObject* role = Surroundings::OwnRole(); role && role->SkillComponent)
+  if (RoleObject* role = UnitObjectManager::Role(); role && role->SkillComponent)
     role->SkillComponent->OnSkillMovementCompleteCallback();
   StartAnimatorScale(param, kOfBossDeath);
 }
@@ -142,7 +142,7 @@ void AnimatorComponent::OnBossDieCameraAnimationStartEvent(const std::string& pa
   if (!CanAnimateCamera()) return;
   CameraManager& camera = *CameraManager::Instance;
   if (camera.IsCameraAnimation()) return camera.StopAllCameraAnimation();
-  RoleObject* role = Surroundings::OwnRole();
+  RoleObject* role = UnitObjectManager::Role();
   if (!role || !DeservesScene(UnitObject) || !UnitObject->IsDead()) return;
   if (GameTools::Distance2D(role->Position(), UnitObject->Position()) > kBossDeathRange) return;
   UnitObjectManager::Instance->PlayerAttack2Idle();

@@ -1,6 +1,5 @@
 #include "actions/animator/InteractActionComponent.h"
 
-#include "actions/Surroundings.h"
 #include "actions/animator/AnimatorComponent.h"
 #include "app/events/ClientEventDefine.h"
 #include "app/events/ClientEventManager.h"
@@ -9,6 +8,7 @@
 #include "engine/scene/Time.h"
 #include "skills/effects/EffectManager.h"
 #include "units/kinds/RoleObject.h"
+#include "units/manager/UnitObjectManager.h"
 #include "units/manager/client_npcs/ClientCreateNpcData.h"
 #include "units/tables/FuncNpcData.h"
 #include "world/loading/GameSceneManager.h"
@@ -73,7 +73,7 @@ void InteractActionComponent::SetScale() {
 void InteractActionComponent::OnUpdate() {
   PATCHABLE(this);
   if ((m_Type != DayNightType_None && m_Type != m_SceneDayNightType) || !m_Target) return;
-  RoleObject* role = Surroundings::OwnRole();
+  RoleObject* role = UnitObjectManager::Role();
   if (!role || !(glm::distance(role->Position(), m_Target->Position()) < m_Radio)) return;
   float now = float(Time::Game());
   if (now - m_PreTime < m_Interval) return;

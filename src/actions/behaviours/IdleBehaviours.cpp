@@ -1,6 +1,5 @@
 #include "actions/behaviours/IdleBehaviours.h"
 
-#include "actions/Surroundings.h"
 #include "actions/animator/ActionDefine.h"
 #include "actions/animator/AnimatorComponent.h"
 #include "actions/states/FSMComponent.h"
@@ -12,6 +11,7 @@
 #include "session/commands/GameCommand.h"
 #include "skills/runtime/SkillComponent.h"
 #include "units/base/IUnitObject.h"
+#include "units/shared/Surroundings.h"
 
 namespace game {
 
@@ -40,7 +40,7 @@ void IdleController::OnStateEnter(Animator& animator, const AnimatorStateInfo& s
   if (IsOwnRole()) {
     GameCommand::SendActionName(ActionDefine::Idle, layer);
     RoleControlManager::Instance->SendStop2Server();
-    Surroundings::Raise(ClientEventDefine::Role_BeHurt, false);
+    RaiseEvent(ClientEventDefine::Role_BeHurt, false);
   }
   ResetHeadPoint();
   if (TargetEffect) TargetEffect->GetTransform().SetLocalPosition({0, TargetOffset.y, 0});
@@ -70,7 +70,7 @@ void NormalIdleController::OnStateEnter(Animator& animator, const AnimatorStateI
   EnterLogicState(FSMDefine::FSMSTATE_IDLE);
   ClearFlags(animator, Locomotion::kAll);
   ResetRemoteStep();
-  if (IsOwnRole()) Surroundings::Raise(ClientEventDefine::Role_BeHurt, false);
+  if (IsOwnRole()) RaiseEvent(ClientEventDefine::Role_BeHurt, false);
   ResetHeadPoint();
 }
 

@@ -1,12 +1,12 @@
 #include "actions/behaviours/JumpBehaviours.h"
 
-#include "actions/Surroundings.h"
 #include "actions/animator/ActionDefine.h"
 #include "actions/states/FSMComponent.h"
 #include "app/events/ClientEventDefine.h"
 #include "engine/core/Motion.h"
 #include "engine/scene/SceneObject.h"
 #include "units/base/IUnitObject.h"
+#include "units/shared/Surroundings.h"
 
 namespace game {
 
@@ -24,8 +24,7 @@ void JumpExitController::OnStateEnter(Animator& animator, const AnimatorStateInf
   animator.SetInteger(ActionDefine::Action_Attack, 0);
   if (!UnitObject || !UnitObject->FSMComponent) return;
   EnterLogicState(FSMDefine::FSMSTATE_JUMP);
-  if (UnitObject->IsRoleOrPlayer())
-    Surroundings::Raise(ClientEventDefine::Skill_Cancel, ToValue(UnitObject->Ident()));
+  if (UnitObject->IsRoleOrPlayer()) RaiseEvent(ClientEventDefine::Skill_Cancel, ToValue(UnitObject->Ident()));
 }
 
 void JumpExitController::OnStateExit(Animator& animator, const AnimatorStateInfo&, int) {

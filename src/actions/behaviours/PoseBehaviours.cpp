@@ -1,6 +1,5 @@
 #include "actions/behaviours/PoseBehaviours.h"
 
-#include "actions/Surroundings.h"
 #include "actions/animator/ActionDefine.h"
 #include "actions/animator/AnimatorComponent.h"
 #include "actions/gear/LiveComponent.h"
@@ -10,6 +9,7 @@
 #include "engine/core/Random.h"
 #include "engine/scene/SceneObject.h"
 #include "units/base/IUnitObject.h"
+#include "units/shared/Surroundings.h"
 
 namespace game {
 
@@ -69,7 +69,7 @@ void ToolGatherController::OnStateExit(Animator& animator, const AnimatorStateIn
 
 void AnimatorRandomState::OnStateEnter(Animator& animator, const AnimatorStateInfo& state, int layer) {
   PATCHABLE(this, animator, state, layer);
-  if (preIndex == 1 || preIndex == 2) Surroundings::Raise(ClientEventDefine::DragDrawChairRotate, preIndex);
+  if (preIndex == 1 || preIndex == 2) RaiseEvent(ClientEventDefine::DragDrawChairRotate, preIndex);
   int variant = 1 + Random::Range(0, randomAnimatorCount);
   if (variant == preIndex) variant = variant > 1 ? variant - 1 : randomAnimatorCount;
   preIndex = variant;

@@ -1,6 +1,5 @@
 #include "actions/fighting/AutoFightComponent.h"
 
-#include "actions/Surroundings.h"
 #include "actions/animator/AnimatorComponent.h"
 #include "actions/fighting/PlayerBehaviourManager.h"
 #include "actions/movement/MoveComponent.h"
@@ -17,6 +16,7 @@
 #include "ui/panels/GUIManager.h"
 #include "units/kinds/RoleObject.h"
 #include "units/manager/UnitObjectManager.h"
+#include "units/shared/Surroundings.h"
 #include "world/loading/GameSceneManager.h"
 #include "world/paths/NavMeshDataManager.h"
 
@@ -32,7 +32,7 @@ constexpr float kSidestep = 2;
 constexpr int kArrowWaitFrames = 10;
 
 void AnnounceAutoFight(bool on) {
-  Surroundings::Raise(on ? "AutoFight_True" : "AutoFight_False");
+  RaiseEvent(on ? "AutoFight_True" : "AutoFight_False");
 }
 
 }  // namespace
@@ -76,7 +76,7 @@ void AutoFightComponent::SetAutoFight(bool value) {
     if (CameraManager::Instance) CameraManager::Instance->SetCameraAct(CameraAction_Attack);
   }
   if (RoleControlManager::Instance->StopSocialcontact()) return;
-  Surroundings::Raise(ClientEventDefine::BreakProgress);
+  RaiseEvent(ClientEventDefine::BreakProgress);
   if (UnitObject && UnitObject->IsFindingPath()) UnitObject->StopAutoMove(value, false);
   if (!value) SetTargetUnit(nullptr);
   AnnounceAutoFight(value);
@@ -174,7 +174,7 @@ bool AutoFightComponent::IsBusy() const {
   if (role.IsDead() || !role.AnimatorComponent || !role.SkillComponent || !role.FSMComponent) return true;
   const AnimatorComponent& animation = *role.AnimatorComponent;
   return animation.isSkill() || animation.isHurt() || animation.isBorn() || animation.isHandstandWalk() ||
-         animation.isInTransition() || Surroundings::InCutscene();
+         animation.isInTransition() || InCutscene();
 }
 
 void AutoFightComponent::WalkTo(const Vector3& point, bool includeFindPath) {
@@ -192,7 +192,7 @@ void AutoFightComponent::CheckFindEnemySceneDistance() {
 
 void AutoFightComponent::OnUpdate() {
   PATCHABLE(this);
-  RoleObject* role = Surroundings::OwnRole();
+  RoleObject* role = UnitObjectManager::Role();
   if (!role || !UnitObject || IsChangeResource || IsBusy()) return;
   if (RoleControlManager::Instance->mIsPress) {
     IsFindLastAutoFightPos = false;
@@ -235,7 +235,7 @@ bool AutoFightComponent::FollowLockTarget(RoleObject& role) {
 
 void AutoFightComponent::FindNearestEnemy() {
   PATCHABLE(this);
-  if (RoleObject* role = Surroundings::OwnRole(); role && role->mLockTarget())
+  if (RoleObject* role = UnitObjectManager::Role(); role && role->mLockTarget())
     return SetTargetUnit(role->mLockTarget());
   const auto* enemies = &QuestEnemies();
   if (enemies->empty()) enemies = &EnemiesWithin(SearchRadius());

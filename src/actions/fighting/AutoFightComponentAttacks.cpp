@@ -1,4 +1,3 @@
-#include "actions/Surroundings.h"
 #include "actions/animator/ActionDefine.h"
 #include "actions/animator/AnimatorComponent.h"
 #include "actions/fighting/AutoFightComponent.h"
@@ -17,6 +16,7 @@
 #include "skills/tables/SkillInfo.h"
 #include "skills/tables/SkillInfoData.h"
 #include "units/kinds/RoleObject.h"
+#include "units/shared/Surroundings.h"
 
 namespace game {
 
@@ -139,7 +139,7 @@ bool AutoFightComponent::CheckSkillDistance() {
   }
   const bool isNormalAttack = mSkillIndex == kNormalAttack;
   if (!isNormalAttack && !MayPressSkill()) return true;
-  Surroundings::Raise(ClientEventDefine::AutoFight_Skill, mSkillIndex);
+  RaiseEvent(ClientEventDefine::AutoFight_Skill, mSkillIndex);
   WaitAfterPress(isNormalAttack ? kAttackWaitFrames : kSkillWaitFrames);
   return true;
 }

@@ -1,4 +1,3 @@
-#include "actions/Surroundings.h"
 #include "actions/fighting/AutoFightComponent.h"
 #include "actions/movement/MoveComponent.h"
 #include "actions/states/FSMComponent.h"
@@ -6,6 +5,7 @@
 #include "session/mirror/GameSceneObj.h"
 #include "units/kinds/RoleObject.h"
 #include "units/manager/UnitObjectManager.h"
+#include "units/shared/Surroundings.h"
 #include "world/loading/GameSceneManager.h"
 #include "world/paths/NavMeshDataManager.h"
 
@@ -18,7 +18,7 @@ constexpr float kNearRoutePoint = 10;  // from here the role heads for the next
 constexpr float kAtRoutePoint = 1.5f;
 
 std::vector<Vector3> OnTheGround(std::vector<Vector3> points) {
-  for (Vector3& point : points) point = Surroundings::GroundBelow(point);
+  for (Vector3& point : points) point = OnGround(point);
   return points;
 }
 
@@ -51,7 +51,7 @@ Vector3 AutoFightComponent::SetVector3YIsZero(const Vector3& pos) const {
 }
 
 Vector3 AutoFightComponent::RoutePoint(int index) const {
-  return Surroundings::GroundBelow(mAutoPathList.at(index));
+  return OnGround(mAutoPathList.at(index));
 }
 
 float AutoFightComponent::DistanceToRoutePoint(int index) const {

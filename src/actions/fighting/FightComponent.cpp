@@ -1,6 +1,5 @@
 #include "actions/fighting/FightComponent.h"
 
-#include "actions/Surroundings.h"
 #include "actions/animator/AnimatorComponent.h"
 #include "app/events/ClientEventDefine.h"
 #include "app/timing/TimerManager.h"
@@ -12,6 +11,7 @@
 #include "units/kinds/npcs/CarrierNpcObject.h"
 #include "units/kinds/npcs/EventNpcObject.h"
 #include "units/kinds/npcs/PartnerNpcObject.h"
+#include "units/shared/Surroundings.h"
 #include "units/tables/NpcData.h"
 #include "world/loading/GameSceneManager.h"
 
@@ -100,13 +100,13 @@ void FightComponent::Hurt(IUnitObject* sender, IUnitObject* pSender, int damage,
     if (FlashesWhenHurt(unit, damage)) BeHurtRim();
     if (unit.AsRole() && IsAmong<int>(type, {G::SkillStageEffectType_DecHP, G::SkillStageEffectType_Parry,
                                              G::SkillStageEffectType_VA, G::SkillStageEffectType_Seckill}))
-      Surroundings::Raise(ClientEventDefine::Role_HpHurt, false);
+      RaiseEvent(ClientEventDefine::Role_HpHurt, false);
   }
   ChangeHp(sender, pSender, damage, damageCate, type);
   if (!unit.AsRole()) return;
-  Surroundings::Raise(ClientEventDefine::RoleBeHurtEvent);
+  RaiseEvent(ClientEventDefine::RoleBeHurtEvent);
   if (unit.AnimatorComponent && unit.AnimatorComponent->isGather())
-    Surroundings::Raise(ClientEventDefine::RoleHurtBreakGatherEvent);
+    RaiseEvent(ClientEventDefine::RoleHurtBreakGatherEvent);
   if (damage < 0 && BreaksTransfer(*sender)) unit.SetIsTransfer(false);
 }
 
@@ -117,7 +117,7 @@ void FightComponent::CheckBeLockTargetByHurt(IUnitObject* sender, int damage) {
     const NpcItem* row = NpcData::GetNpcItem(sender->ConfigId());
     if (row && !row->CanBeLocked) return;
   }
-  Surroundings::Raise(ClientEventDefine::BeLockTargetEnemy, sender);
+  RaiseEvent(ClientEventDefine::BeLockTargetEnemy, sender);
 }
 
 void FightComponent::ChangeHp(IUnitObject* sender, IUnitObject* pSender, int changeHp, int damageCate,
@@ -126,14 +126,14 @@ void FightComponent::ChangeHp(IUnitObject* sender, IUnitObject* pSender, int cha
   if (!sender || UnitObject->IsDead() || !ShowNumber(*sender, changeHp, type)) return;
   if (pSender && pSender->Ident() == sender->Ident() && HitsAsRole(*sender) &&
       CountsForCombo(damageCate, type) && !GameSceneManager::Instance->OtherPlayerEffectLow)
-    Surroundings::Raise(ClientEventDefine::MainPanel_ComboMsg);
+    RaiseEvent(ClientEventDefine::MainPanel_ComboMsg);
 }
 
 // Only fights in which the player has a part show numbers. Whether this one did.
 bool FightComponent::ShowNumber(IUnitObject& sender, int changeHp, int type) {
   IUnitObject& unit = *UnitObject;
   const bool byHelper = IsPartner(unit) || IsPartner(sender) || (sender.AsNpc() && sender.MasterRole());
-  if (byHelper ? !Surroundings::QualityIs("High") : !HitsAsRole(sender) && !unit.AsRole()) return false;
+  if (byHelper ? !QualityIs("High") : !HitsAsRole(sender) && !unit.AsRole()) return false;
   const bool isDummy = unit.NpcType == G::NPC_TYPE_WORLD_Chump;
   if (!isDummy && dynamic_cast<EventNpcObject*>(&unit)) return false;
 
@@ -142,7 +142,7 @@ bool FightComponent::ShowNumber(IUnitObject& sender, int changeHp, int type) {
   if (isDummy && sender.AsRole() &&
       IsAmong<int>(type, {G::SkillStageEffectType_DecHP, G::SkillStageEffectType_VA,
                           G::SkillStageEffectType_AppendDamage}))
-    Surroundings::Raise(ClientEventDefine::ChumpDamage, changeHp);
+    RaiseEvent(ClientEventDefine::ChumpDamage, changeHp);
   return true;
 }
 
@@ -156,7 +156,7 @@ GameDefine::BloodNpcType FightComponent::GetBloodType(IUnitObject* unit, int cha
 
 void FightComponent::PlayDeadEffect() {
   PATCHABLE(this);
-  if (!UnitObject || !UnitObject->AsNpc() || Surroundings::QualityIs("Low")) return;
+  if (!UnitObject || !UnitObject->AsNpc() || QualityIs("Low")) return;
   IUnitObject& npc = *UnitObject;
   if (!HasScript(npc, {"NormalNpc", "SkillNpc", "SpecialNpc", "GroupNpc", "NewYearBoss"})) return;
   const NpcItem* row = NpcData::GetNpcItem(npc.ConfigId());

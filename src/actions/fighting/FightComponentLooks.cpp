@@ -1,4 +1,3 @@
-#include "actions/Surroundings.h"
 #include "actions/fighting/FightComponent.h"
 #include "actions/fighting/OuterClothes.h"
 #include "app/log/LogManager.h"
@@ -9,6 +8,7 @@
 #include "resources/ResourcesDefine.h"
 #include "session/mirror/GameSceneObj.h"
 #include "units/base/IUnitObject.h"
+#include "units/shared/Surroundings.h"
 
 namespace game {
 
@@ -84,7 +84,7 @@ std::string FightComponent::RimTimerKey() const {
 void FightComponent::BeHurtRim() {
   PATCHABLE(this);
   if (mWeiyi_Showing || !UnitObject || UnitObject->IsRoleOrPlayer() || !UnitObject->DataObject()) return;
-  if (UnitObject->Script() == GameDefine::NPC_SCRIPT::EventNpc || Surroundings::QualityIs("Low")) return;
+  if (UnitObject->Script() == GameDefine::NPC_SCRIPT::EventNpc || QualityIs("Low")) return;
   InitRenderer();
   if (!mNpcRenderers) return;
   mRimIntensity = mRimIntensityMax;

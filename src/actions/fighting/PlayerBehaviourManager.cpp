@@ -1,9 +1,10 @@
 #include "actions/fighting/PlayerBehaviourManager.h"
 
-#include "actions/Surroundings.h"
 #include "actions/fighting/AutoFightComponent.h"
 #include "app/events/ClientEventDefine.h"
 #include "units/kinds/RoleObject.h"
+#include "units/manager/UnitObjectManager.h"
+#include "units/shared/Surroundings.h"
 
 namespace game {
 
@@ -17,13 +18,13 @@ void PlayerBehaviourManager::SetAction(ActionBehaviour ab) {
   PATCHABLE(this, ab);
   if (std::exchange(mCurrAction, ab) == ab) return;
   if (ab == ActionBehaviour::AUTO_FIGHT || ab == ActionBehaviour::BASE_AERE)
-    return Surroundings::Raise(ClientEventDefine::CancelAutoPath);
-  RoleObject* role = Surroundings::OwnRole();
+    return RaiseEvent(ClientEventDefine::CancelAutoPath);
+  RoleObject* role = UnitObjectManager::Role();
   if (!role) return;
   if (role->AutoFightComponent && role->AutoFightComponent->AutoFight())
     role->AutoFightComponent->SetAutoFight(false);
   if (ab != ActionBehaviour::TEAM_FOLLOW && role->CaptainID() >= 1)
-    Surroundings::Raise(ClientEventDefine::CancelTeamFollow);
+    RaiseEvent(ClientEventDefine::CancelTeamFollow);
 }
 
 ActionBehaviour PlayerBehaviourManager::GetAction() const {

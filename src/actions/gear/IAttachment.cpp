@@ -1,6 +1,5 @@
 #include "actions/gear/IAttachment.h"
 
-#include "actions/Surroundings.h"
 #include "actions/gear/Mounting.h"
 #include "app/log/LogManager.h"
 #include "engine/scene/SceneObject.h"
@@ -8,6 +7,7 @@
 #include "features/items/EquipType.h"
 #include "features/items/ItemData.h"
 #include "units/base/IUnitObject.h"
+#include "units/shared/Surroundings.h"
 
 namespace game {
 
@@ -68,7 +68,7 @@ void IAttachment::OnDestroy() {
   UnitObject = nullptr;
   mEquipDataItem = nullptr;
   mAttachPath.clear();
-  Surroundings::Park(mAttachModel);
+  GiveToPool(mAttachModel);
 }
 
 }  // namespace game

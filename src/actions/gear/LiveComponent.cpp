@@ -1,12 +1,12 @@
 #include "actions/gear/LiveComponent.h"
 
-#include "actions/Surroundings.h"
 #include "actions/gear/Mounting.h"
 #include "engine/render/RenderQuality.h"
 #include "engine/render/SkinnedMeshRenderer.h"
 #include "engine/scene/SceneObject.h"
 #include "resources/ResourcesDefine.h"
 #include "units/base/IUnitObject.h"
+#include "units/shared/Surroundings.h"
 
 namespace game {
 
@@ -43,7 +43,7 @@ void LiveComponent::LoadLiveToolComplete(const Own<Object>& o, const Value& obj)
 
 void LiveComponent::Clear() {
   PATCHABLE(this);
-  Surroundings::Park(mGoLiveTool);
+  GiveToPool(mGoLiveTool);
 }
 
 void LiveComponent::ClearActionToIdle() {

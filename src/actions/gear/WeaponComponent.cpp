@@ -1,6 +1,5 @@
 #include "actions/gear/WeaponComponent.h"
 
-#include "actions/Surroundings.h"
 #include "actions/gear/Mounting.h"
 #include "engine/animation/Animator.h"
 #include "engine/render/Renderer.h"
@@ -15,6 +14,7 @@
 #include "session/mirror/GameSceneObj.h"
 #include "skills/effects/EffectManager.h"
 #include "units/base/IUnitObject.h"
+#include "units/shared/Surroundings.h"
 
 namespace game {
 
@@ -81,8 +81,8 @@ void WeaponComponent::Clear() {
   PATCHABLE(this);
   StopRoutines();
   mWeaponTransformList.clear();
-  Surroundings::Park(mFMEffect);
-  Surroundings::Park(mStarEffect);
+  GiveToPool(mFMEffect);
+  GiveToPool(mStarEffect);
   MainWeapon = mWQTrans = nullptr;
   mJZAnimator = nullptr;
   mSubscriptions.Clear();
@@ -149,8 +149,8 @@ Routine WeaponComponent::DelaySetWeaponFM() {
 void WeaponComponent::SetWeaponFM() {
   PATCHABLE(this);
   StopRoutines();
-  Surroundings::Park(mFMEffect);
-  Surroundings::Park(mStarEffect);
+  GiveToPool(mFMEffect);
+  GiveToPool(mStarEffect);
   if (!UnitObject || !UnitObject->DataObject()) return;
   const GameSceneObj& data = *UnitObject->DataObject();
   const int level = data.QueryPropInt("EnchantLevel");
@@ -235,7 +235,7 @@ int64_t WeaponComponent::GetWeaponFmId() const {
 
 // The effect comes back with the next SetWeaponFM.
 void WeaponComponent::OnEnchantRecordChange(const std::string& record) {
-  if (record == kEnchantRecord) Surroundings::Park(mFMEffect);
+  if (record == kEnchantRecord) GiveToPool(mFMEffect);
 }
 
 void WeaponComponent::on_record_remove_row_before(const std::string& strRecordName, int nRow) {

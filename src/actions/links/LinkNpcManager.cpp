@@ -1,6 +1,5 @@
 #include "actions/links/LinkNpcManager.h"
 
-#include "actions/Surroundings.h"
 #include "actions/animator/AnimatorComponent.h"
 #include "actions/links/FollowObj.h"
 #include "app/events/ClientEventDefine.h"
@@ -17,6 +16,7 @@
 #include "units/kinds/npcs/CarrierNpcObject.h"
 #include "units/kinds/npcs/EventNpcObject.h"
 #include "units/manager/UnitObjectManager.h"
+#include "units/shared/Surroundings.h"
 #include "units/tables/NpcData.h"
 #include "world/paths/NavMeshDataManager.h"
 
@@ -46,7 +46,7 @@ void ShowWayIn(IUnitObject& unit, bool show) {
 }
 
 void PutOnGround(IUnitObject& unit) {
-  unit.SetPosition(Surroundings::GroundBelow(unit.Position()));
+  unit.SetPosition(OnGround(unit.Position()));
 }
 
 Vector3 PlaceBefore(const IUnitObject& holder) {
@@ -132,7 +132,7 @@ void LinkNpcManager::CarrierNpcLinkOperate() {
   if (!target || !self) return;
   IUnitObject &driver = *target, &carrier = *self;
   UnitObjectManager::Instance->SetAutoFight(false);
-  Surroundings::Raise(ClientEventDefine::AutoFight_False);
+  RaiseEvent(ClientEventDefine::AutoFight_False);
   linkType = LinkType::Carrier;
   driver.SetModelActive(false, kAsPlayer);
   ShowWayIn(carrier, false);
@@ -149,12 +149,12 @@ void LinkNpcManager::CarrierNpcLinkOperate() {
     if (shape) role->SetLookAtPostion(shape->LookAtPoint);
     CameraManager::Instance->ResetCamera();
     role->CheckSkillVisble = true;
-    Surroundings::Raise(ClientEventDefine::Role_ChangeResource, carrier.ModelId);
+    RaiseEvent(ClientEventDefine::Role_ChangeResource, carrier.ModelId);
   }
   Follower().StartFallow();
   ShowDriversName(carrier, true);
-  Surroundings::Raise(ClientEventDefine::MainPanelSkillDesBtnEvent, true);
-  Surroundings::Raise(ClientEventDefine::CarrierMainHpAndMpEvent, ToValue(selfObjId));
+  RaiseEvent(ClientEventDefine::MainPanelSkillDesBtnEvent, true);
+  RaiseEvent(ClientEventDefine::CarrierMainHpAndMpEvent, ToValue(selfObjId));
 }
 
 void LinkNpcManager::EmbreceLinkOperate() {
@@ -190,7 +190,7 @@ void LinkNpcManager::UnLink() {
   if (linkType == LinkType::Carrier) UnLinkSetPlayerState();
   if (linkType == LinkType::Carry) UnLinkSetEventNpcPos();
   if (target) target->BUnLink(this);
-  if (linkType == LinkType::Carrier) Surroundings::Raise(ClientEventDefine::MainPanelSkillDesBtnEvent, false);
+  if (linkType == LinkType::Carrier) RaiseEvent(ClientEventDefine::MainPanelSkillDesBtnEvent, false);
   ClearData();
 }
 
@@ -224,10 +224,10 @@ void LinkNpcManager::UnLinkSetPlayerState() {
       role->SetChangeRoleBack(role->ModelId);
       role->SetLookAtPostion(role->mDefaultLookAtPos);
       role->CheckSkillVisble = true;
-      Surroundings::Raise(ClientEventDefine::Role_ChangeResource, "0");
+      RaiseEvent(ClientEventDefine::Role_ChangeResource, "0");
     }
   }
-  Surroundings::Raise(ClientEventDefine::CarrierMainHpAndMpEvent);
+  RaiseEvent(ClientEventDefine::CarrierMainHpAndMpEvent);
   if (!self) return;
   ShowDriversName(*self, false);
   PutOnGround(*self);

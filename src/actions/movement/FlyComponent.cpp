@@ -1,6 +1,5 @@
 #include "actions/movement/FlyComponent.h"
 
-#include "actions/Surroundings.h"
 #include "actions/animator/AnimatorComponent.h"
 #include "actions/movement/MoveComponent.h"
 #include "engine/physics/Physics.h"
@@ -11,6 +10,7 @@
 #include "session/commands/GameCommand.h"
 #include "skills/effects/EffectManager.h"
 #include "units/base/IUnitObject.h"
+#include "units/shared/Surroundings.h"
 
 namespace game {
 
@@ -93,7 +93,7 @@ void FlyComponent::FlyUp() {
   mStartFly = true;
 
   IUnitObject* unit = UnitObject.Get();
-  auto parkLate = [](Ref<SceneObject> effect) { Surroundings::Park(effect); };
+  auto parkLate = [](Ref<SceneObject> effect) { GiveToPool(effect); };
   EffectManager::Instance->PlayEffect(
       unit, unit, unit->Transform().Get(), unit->Position(), true, true,
       "Prefab/Effect/Common/E_Role_NinjaJump", true,
@@ -128,7 +128,7 @@ void FlyComponent::StopFly() {
   IUnitObject& unit = *UnitObject;
   unit.SetmMoveType(GameDefine::MoveType::NONE);
   if (hasTakenOff && mMoveComponent) mMoveComponent->SetCharacterEnabled(mLastCollistion);
-  unit.SetPosition(Surroundings::GroundAt(unit.Position()));
+  unit.SetPosition(NearestGround(unit.Position()));
   if (mAnimaComponent) mAnimaComponent->PlayFlyEnd();
   if (unit.AsRole()) GameCommand::RequstRoleCustomStop(unit.Position(), unit.GetForwardAngle(), 1);
 }
@@ -145,7 +145,7 @@ void FlyComponent::Clear() {
 void FlyComponent::EndTweenAndEffect() {
   if (mTween) std::exchange(mTween, nullptr)->Kill();
   mEffectLoad.Cancel();
-  Surroundings::Park(flyEffect);
+  GiveToPool(flyEffect);
 }
 
 }  // namespace game

@@ -1,6 +1,5 @@
 #include "actions/movement/HangComponent.h"
 
-#include "actions/Surroundings.h"
 #include "actions/animator/AnimatorComponent.h"
 #include "actions/movement/MoveComponent.h"
 #include "app/timing/TimerManager.h"
@@ -9,6 +8,7 @@
 #include "engine/scene/SceneObject.h"
 #include "ui/hud/HUD.h"
 #include "units/base/IUnitObject.h"
+#include "units/shared/Surroundings.h"
 
 namespace game {
 
@@ -56,7 +56,7 @@ void HangComponent::StopHang() {
   unit.StopFeetEffect();
   unit.ShowSpeakUI(false, "", -1);
   if (mMoveComponent) mMoveComponent->SetCharacterEnabled(true);
-  unit.OnLocation(Surroundings::GroundAt(unit.mClimbingPos), unit.mClimbingAngle);
+  unit.OnLocation(NearestGround(unit.mClimbingPos), unit.mClimbingAngle);
   if (mAnimaComponent) mAnimaComponent->PlayClimbOffTree();
   if (unit.HudComponent) unit.HudComponent->SetHangState(false);
 }

@@ -1,6 +1,5 @@
 #include "actions/movement/MoveComponent.h"
 
-#include "actions/Surroundings.h"
 #include "actions/animator/ActionDefine.h"
 #include "actions/animator/AnimatorComponent.h"
 #include "actions/states/FSMComponent.h"
@@ -22,6 +21,7 @@
 #include "units/kinds/local/PatrolNpcObject.h"
 #include "units/kinds/npcs/PartnerNpcObject.h"
 #include "units/kinds/npcs/TrajactoryNpcObject.h"
+#include "units/shared/Surroundings.h"
 #include "world/paths/NavMeshDataManager.h"
 
 namespace game {
@@ -243,7 +243,7 @@ void MoveComponent::GetTowPosSectionPoint(const Vector3& start, const Vector3& e
     nextPos = start + normalStep;
     while (moveDistance > 0 && distance - moveDistance > kNegligible &&
            distance - moveDistance < kLongestSegment) {
-      nextPoint = Surroundings::GroundBelow(nextPos);
+      nextPoint = OnGround(nextPos);
       mMovePosList.push_back(nextPoint);
       nextPos += normalStep;
       moveDistance += normalDistance;
@@ -254,7 +254,7 @@ void MoveComponent::GetTowPosSectionPoint(const Vector3& start, const Vector3& e
 
 void MoveComponent::UpdateMove() {
   PATCHABLE(this);
-  if (Surroundings::InCutscene()) return ClearPathPoint();
+  if (InCutscene()) return ClearPathPoint();
   if (!UnitObject || UnitObject->mMoveType() == GameDefine::MoveType::FLY) return;
   if (Time::Frame() % kPathCheckFrames == 0) ResumePathMove();
   if (!UnitObject) return;  // a story's copy ends with its path
@@ -325,7 +325,7 @@ bool MoveComponent::PrepareRoleStep(RoleObject& role) {
     return false;
   }
   if (role.mIsInCollision()) {
-    Surroundings::Raise(ClientEventDefine::BreakAutoPath);
+    RaiseEvent(ClientEventDefine::BreakAutoPath);
     return false;
   }
   TurnRole(role);
@@ -359,7 +359,7 @@ bool MoveComponent::TakeStep() {
   step = normalStep * seconds * mSpeed();
   if (!CharacterEnabled()) {
     Vector3 from = unit.Position(), to = from + step;
-    to.y = (unit.IsDead() ? Surroundings::GroundBelow(to) : Surroundings::GroundBelow(from, 1)).y;
+    to.y = (unit.IsDead() ? OnGround(to) : OnGround(from, 1)).y;
     unit.SetPosition(to);
     return true;
   }
@@ -370,7 +370,7 @@ bool MoveComponent::TakeStep() {
   ClearPathPoint();
   StopAutoMoveAndClearData(true, true);
   if (unit.mFollowGuid == 0)
-    Surroundings::Raise(ClientEventDefine::TipsPanel_ShowTip, TextData::GetText("UI_goto_02"));
+    RaiseEvent(ClientEventDefine::TipsPanel_ShowTip, TextData::GetText("UI_goto_02"));
   return false;
 }
 
@@ -387,9 +387,9 @@ void MoveComponent::ReportStep(RoleObject& role, const Vector3& from) {
 bool MoveComponent::FallFromLedge() {
   IUnitObject& role = *UnitObject;
   if (role.CurrentMotionMode() != Motion::MMODE_MOTION) return false;
-  if (!role.IsFindingPath() && !Surroundings::JoystickMoves()) return false;
+  if (!role.IsFindingPath() && !JoystickMoves()) return false;
   if (CharacterEnabled() && mCFlag != kCollidedNowhere) return false;
-  if (role.Position().y - Surroundings::GroundBelow(role.Position()).y <= kLedgeHeight) return false;
+  if (role.Position().y - OnGround(role.Position()).y <= kLedgeHeight) return false;
 
   SetCharacterEnabled(true);
   mJumpSpeed = 0;
@@ -434,7 +434,7 @@ void MoveComponent::Move(const Vector3& nextPos) {
 Vector3 MoveComponent::DirectMove(const Vector3& nextPos) {
   PATCHABLE(this, nextPos);
   IUnitObject& unit = *UnitObject;
-  const Vector3 from = unit.Position(), to = Surroundings::GroundBelow(from + nextPos);
+  const Vector3 from = unit.Position(), to = OnGround(from + nextPos);
   if (!NavMeshDataManager::Instance->ValidPointForAutoFight(from, to)) return from;
   if (!CharacterEnabled()) {
     unit.SetPosition(to);
@@ -462,7 +462,7 @@ Vector3 MoveComponent::TryMove(const Vector3& target, bool& isBlocked, bool done
 void MoveComponent::OnLocation(const Vector3& target, float orient) {
   PATCHABLE(this, target, orient);
   IUnitObject& unit = *UnitObject;
-  const Vector3 place = Surroundings::GroundBelow(target);
+  const Vector3 place = OnGround(target);
   if (unit.AsRole()) {
     RoleControlManager::Instance->mRolePrePos = place;
     CameraManager::Instance->SetDefault();
@@ -476,8 +476,7 @@ void MoveComponent::OnLocation(const Vector3& target, float orient) {
 
 void MoveComponent::OnApplayGravity(const Value& o) {
   PATCHABLE(this, o);
-  if (RoleObject* role = OwnRole(); role && o.AsBool())
-    role->SetPosition(Surroundings::GroundAt(role->Position()));
+  if (RoleObject* role = OwnRole(); role && o.AsBool()) role->SetPosition(NearestGround(role->Position()));
 }
 
 void MoveComponent::ClearPath(bool invoke) {

@@ -1,4 +1,3 @@
-#include "actions/Surroundings.h"
 #include "actions/animator/AnimatorComponent.h"
 #include "actions/movement/MoveComponent.h"
 #include "app/log/Status.h"
@@ -10,6 +9,7 @@
 #include "session/commands/GameCommand.h"
 #include "session/mirror/GameSceneObj.h"
 #include "units/kinds/RoleObject.h"
+#include "units/shared/Surroundings.h"
 
 namespace game {
 
@@ -90,7 +90,7 @@ void MoveComponent::StartJump() {
                                 TryJump(mIsJump, deltar, mJumpSpeed, mGravity, mFlySpeed), mToServerFlySpeed,
                                 mToServerJumpSpeed, std::abs(mGravity), mIsJump);
   if (isSecond) return animation->PlayTwoJump();
-  Surroundings::JoystickMoves() ? animation->PlayJump() : animation->PlayJumpLocal();
+  JoystickMoves() ? animation->PlayJump() : animation->PlayJumpLocal();
 }
 
 Vector3 MoveComponent::TryJump(JUMP_STEP_MODE trystate, float spendtime, float tJumpSpeed, float tGravity,
@@ -103,7 +103,7 @@ Vector3 MoveComponent::TryJump(JUMP_STEP_MODE trystate, float spendtime, float t
   Vector3 point = UnitObject->Position();
   if (!IsRise(trystate)) return point;
   Vector3 forward(0);
-  if (Surroundings::JoystickMoves())
+  if (JoystickMoves())
     forward = UnitObject->mIsArrow ? RoleControlManager::Instance->GetJoyStickForward()
                                    : UnitObject->Rotation() * kForward;
   for (float left = std::min(spendtime, kLongestForecast); left > 0; left -= perupdate) {
@@ -145,7 +145,7 @@ void MoveComponent::UpdateJump() {
     return unit.BreakCarryAction();
   }
   if (!IsRise(mIsJump)) return;
-  bool steers = Surroundings::JoystickMoves();
+  bool steers = JoystickMoves();
   if (steers) TurnInAir();
   RiseStep(steers, time);
 }
@@ -182,7 +182,7 @@ void MoveComponent::FallStep() {
   const Vector3 before = unit.Position();
   mCFlag = mCharacterCtrl->Move(kUp * Climb(mJumpSpeed, time, mGravity));
   if (glm::distance(before, unit.Position()) < kStuck) {
-    unit.SetPosition(Surroundings::GroundBelow(before, 2));
+    unit.SetPosition(OnGround(before, 2));
     mCFlag = kCollidedBelow;
   } else if (mCFlag == kCollidedSides) {
     unit.SetPosition({before.x, unit.Position().y, before.z});
@@ -239,7 +239,7 @@ void MoveComponent::BeginFall() {
 
 void MoveComponent::ReportFall() {
   Vector3 position = UnitObject->Position();
-  GameCommand::SendJumpToServer(ClientConstDefine::MMODE_SINK, position, Surroundings::GroundBelow(position),
+  GameCommand::SendJumpToServer(ClientConstDefine::MMODE_SINK, position, OnGround(position),
                                 mToServerFlySpeed, mToServerJumpSpeed, std::abs(mGravity), mIsJump);
 }
 
@@ -247,7 +247,7 @@ void MoveComponent::ReportLanding() {
   enum { kStands = 1, kRunsOn = 2 };
   GameCommand::RequstRoleCustomStop(UnitObject->Position(),
                                     glm::radians(ToEuler(UnitObject->targetRotation()).y),
-                                    Surroundings::JoystickMoves() ? kRunsOn : kStands);
+                                    JoystickMoves() ? kRunsOn : kStands);
 }
 
 void MoveComponent::OtherJump(const Vector3& destV, float hSpeed, float vSpeed) {

@@ -1,4 +1,3 @@
-#include "actions/Surroundings.h"
 #include "actions/animator/AnimatorComponent.h"
 #include "actions/fighting/AutoFightComponent.h"
 #include "actions/movement/MoveComponent.h"
@@ -13,6 +12,7 @@
 #include "session/mirror/GameSceneObj.h"
 #include "ui/panels/GUIManager.h"
 #include "units/kinds/RoleObject.h"
+#include "units/shared/Surroundings.h"
 #include "world/paths/NavMeshDataManager.h"
 #include "world/paths/search/FindPath.h"
 
@@ -57,11 +57,10 @@ void MoveComponent::SetFindPathMove(const Vector3& pTarget, float speed, bool sy
   IUnitObject& unit = *UnitObject;
   if (unit.AsRole()) {
     RoleControlManager::Instance->StopSocialcontact();
-    Surroundings::Raise(ClientEventDefine::BreakProgress);
-    if (Surroundings::JoystickMoves() && unit.isHandStand == 0)
-      return Surroundings::Raise(ClientEventDefine::CancelAutoPath);
+    RaiseEvent(ClientEventDefine::BreakProgress);
+    if (JoystickMoves() && unit.isHandStand == 0) return RaiseEvent(ClientEventDefine::CancelAutoPath);
   }
-  if (Surroundings::InCutscene()) return;
+  if (InCutscene()) return;
   if (unit.DataObject() && unit.CantMove()) return unit.SetIsFindingPath(false);
   if (unit.IsFindingPath() && stopLast) unit.Stop();
 
@@ -80,7 +79,7 @@ void MoveComponent::CheckFindPathMove() {
   PATCHABLE(this);
   if (!mFindingPathMoveData || !Animation()) return;
   if (OwnRole() ? !CanSetOut(*Animation()) : !UnitObject->AsNpc()) return;
-  if (OwnRole()) Surroundings::Raise(ClientEventDefine::ResumeAutoPath);
+  if (OwnRole()) RaiseEvent(ClientEventDefine::ResumeAutoPath);
   // Taken first: a path that ends at once may have its listeners ask for the next.
   if (Own<FindingPathMoveData> request = std::exchange(mFindingPathMoveData, nullptr))
     FindPathMove(request->mTarget, request->mSpeed, request->mSysInvoke, request->mIncludeFindPath);
@@ -92,7 +91,7 @@ void MoveComponent::FindPathMove(const Vector3& pTarget, float speed, bool sysIn
   IUnitObject& unit = *UnitObject;
   RoleObject* role = unit.AsRole();
   if (role) {
-    if (role->mIsInCollision()) return Surroundings::Raise(ClientEventDefine::BreakAutoPath);
+    if (role->mIsInCollision()) return RaiseEvent(ClientEventDefine::BreakAutoPath);
     if (!role->mIsFlowQuestNpc && Followed(unit) == 0) CameraManager::Instance->SetmSmooth(true);
     role->CheckFollowSpeed();
   }
@@ -153,7 +152,7 @@ void MoveComponent::OnPathFindEnd(const std::vector<Vector3>& paths) {
   mFindingPaths.erase(mFindingPaths.begin());  // where the unit stands
 
   // This corner stays in the list, so that the listeners hear of it when the unit is there.
-  Vector3 corner = mCharacterCtrl ? Surroundings::GroundBelow(mFindingPaths.front()) : mFindingPaths.front();
+  Vector3 corner = mCharacterCtrl ? OnGround(mFindingPaths.front()) : mFindingPaths.front();
   if (OwnRole() && UnitObject->DataObject()) SetmSpeed(UnitObject->DataObject()->QueryPropFloat("MoveSpeed"));
   Move(corner, mSpeed(), true, true);
 }
@@ -204,7 +203,7 @@ void MoveComponent::StopAutoMove(bool stop, bool callPathEnd) {
   if (!unit.AsRole()) return;
   CameraManager::Instance->SetInAutoFindPath(false);
   TimerManager::Instance->RemoveTimer(DELAY_RUN_FAST_EVENT, true);
-  if (unit.mIsFastRun && !Surroundings::JoystickMoves()) unit.CollectQuickRunEffect();
+  if (unit.mIsFastRun && !JoystickMoves()) unit.CollectQuickRunEffect();
 }
 
 void MoveComponent::StopAutoMoveAndClearData(bool stop, bool callPathEnd) {
@@ -277,7 +276,7 @@ void MoveComponent::OnDelayCallFastRun(const ValueList& args) {
   TimerManager::Instance->RemoveTimer(DELAY_RUN_FAST_EVENT);
   if (!RoleControlManager::Instance || !UnitObject) return;
   const IUnitObject& unit = *UnitObject;
-  if (!Surroundings::JoystickMoves() && !unit.IsFindingPath()) return;
+  if (!JoystickMoves() && !unit.IsFindingPath()) return;
   if (mIsFly || unit.isCarryState() || unit.mSocialActionId != 0 || unit.isHandStand != 0) return;
   if (unit.mMoveType() == GameDefine::MoveType::FLY || unit.mMoveType() == GameDefine::MoveType::HANG) return;
   if (!GUIManager::Instance->HasView(GameDefine::Panel_TalkDialog)) GameCommand::SendFastRun();

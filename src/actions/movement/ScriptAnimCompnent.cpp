@@ -1,6 +1,5 @@
 #include "actions/movement/ScriptAnimCompnent.h"
 
-#include "actions/Surroundings.h"
 #include "actions/receivers/FightCurveComponent.h"
 #include "app/log/LogManager.h"
 #include "app/tools/GameTools.h"
@@ -15,6 +14,7 @@
 #include "skills/tables/SkillData.h"
 #include "skills/tables/SkillInfo.h"
 #include "units/base/IUnitObject.h"
+#include "units/shared/Surroundings.h"
 
 namespace game {
 
@@ -75,8 +75,7 @@ void ScriptAnimCompnent::PlayAbilitySound() {
   int64_t skillId = UnitObject->SkillComponent->BeSkillId;
   const SkillInfo* skill = SkillData::GetSkillInfo(skillId);
   if (!skill) return LogManager::LogError("PlayAbilitySound null:", skillId);
-  if (skill->mSkillStepType != "Attack_Melee")
-    Surroundings::PlaySound(ResourcesDefine::mWillSoundPath, UnitObject.Get());
+  if (skill->mSkillStepType != "Attack_Melee") PlaySoundOn(ResourcesDefine::mWillSoundPath, UnitObject.Get());
 }
 
 void ScriptAnimCompnent::PlayDeadMotion(const Vector3& start, const Vector3& stop, float speed) {

@@ -1,6 +1,5 @@
 #include "actions/receivers/AnimatorRecieverComponent.h"
 
-#include "actions/Surroundings.h"
 #include "actions/animator/ClipTexts.h"
 #include "actions/fighting/OuterClothes.h"
 #include "app/tools/GameTools.h"
@@ -11,6 +10,7 @@
 #include "resources/ResourcesDefine.h"
 #include "skills/effects/EffectManager.h"
 #include "ui/panels/GUIManager.h"
+#include "units/shared/Surroundings.h"
 
 namespace game {
 
@@ -167,12 +167,12 @@ void AnimatorRecieverComponent::PlayDeviceLongEffect(const std::string& effectSt
 
 void AnimatorRecieverComponent::DestroyEffect() {
   PATCHABLE(this);
-  if (!mIsCG) Surroundings::Park(mEffectList);
+  if (!mIsCG) GiveToPool(mEffectList);
 }
 
 void AnimatorRecieverComponent::DestroyLongEffect() {
   PATCHABLE(this);
-  if (!mIsCG) Surroundings::Park(mLongEffectList);
+  if (!mIsCG) GiveToPool(mLongEffectList);
 }
 
 void AnimatorRecieverComponent::OnPartnerWYEffect() {

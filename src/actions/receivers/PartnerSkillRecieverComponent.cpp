@@ -1,6 +1,5 @@
 #include "actions/receivers/PartnerSkillRecieverComponent.h"
 
-#include "actions/Surroundings.h"
 #include "actions/animator/ClipTexts.h"
 #include "app/events/ClientEventDefine.h"
 #include "app/settings/PlayerPrefsManager.h"
@@ -9,6 +8,8 @@
 #include "skills/effects/EffectManager.h"
 #include "skills/effects/ISkillEffect.h"
 #include "units/kinds/RoleObject.h"
+#include "units/manager/UnitObjectManager.h"
+#include "units/shared/Surroundings.h"
 
 namespace game {
 
@@ -25,7 +26,7 @@ void PartnerSkillRecieverComponent::FindCaster() {
 }
 
 bool PartnerSkillRecieverComponent::IsCastByOwnRole() const {
-  return UnitObject && UnitObject.Get() == Surroundings::OwnRole();
+  return UnitObject && UnitObject.Get() == UnitObjectManager::Role();
 }
 
 void PartnerSkillRecieverComponent::OnAnimatorEffect(int effectID) {
@@ -44,7 +45,7 @@ void PartnerSkillRecieverComponent::OnTransCameraAnimationStartEvent(const std::
   PATCHABLE(this, param);
   FindCaster();
   if (!IsCastByOwnRole() || !PlayerPrefsManager::Instance->GameOptions_CameraAnimation()) return;
-  if (CameraManager::Instance->SetPvpSkillCamera() || Surroundings::InCutscene()) return;
+  if (CameraManager::Instance->SetPvpSkillCamera() || InCutscene()) return;
   CameraManager::Instance->StartTransCameraAnimation(param, mTransform.Get());
 }
 
@@ -59,7 +60,7 @@ void PartnerSkillRecieverComponent::OnBlackCameraColor(const std::string& param)
 void PartnerSkillRecieverComponent::PartnerPlayUIEffect(const std::string& partnerId) {
   PATCHABLE(this, partnerId);
   if (IsCastByOwnRole() && PlayerPrefsManager::Instance->GameOptions_CameraAnimation())
-    Surroundings::Raise(ClientEventDefine::PartnerSkillPlayUIEffect, partnerId);
+    RaiseEvent(ClientEventDefine::PartnerSkillPlayUIEffect, partnerId);
 }
 
 void PartnerSkillRecieverComponent::OnStartCameraZoomOutEvent() {

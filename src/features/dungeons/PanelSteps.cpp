@@ -1,6 +1,5 @@
 #include "features/dungeons/PanelSteps.h"
 
-#include "actions/Surroundings.h"
 #include "app/tools/GameTools.h"
 #include "engine/scene/Component.h"
 #include "engine/scene/SceneObject.h"
@@ -31,7 +30,7 @@ std::string TextWith(const std::string& key, const ValueList& values) {
 }
 
 bool ShowsUIEffects() {
-  return !Surroundings::QualityIs("Low");
+  return !QualityIs("Low");
 }
 
 void LoadUITemplate(const std::string& path, const LoadComplete& arrived, bool async) {

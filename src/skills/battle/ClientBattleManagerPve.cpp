@@ -1,6 +1,5 @@
 #include "skills/battle/ClientBattleManager.h"
 
-#include "actions/Surroundings.h"
 #include "app/defines/GameDefine.h"
 #include "app/log/LogManager.h"
 #include "app/tools/GameTools.h"
@@ -20,6 +19,7 @@
 #include "units/base/IUnitObject.h"
 #include "units/kinds/RoleObject.h"
 #include "units/manager/UnitObjectManager.h"
+#include "units/shared/Surroundings.h"
 #include "world/paths/NavMeshDataManager.h"
 
 namespace game {
@@ -32,7 +32,7 @@ enum RushGoal { kAhead, kPoint, kBehindTarget, kBeforeTarget, kTowardTarget };
 // Where a shape lands; nothing for one that isn't played here.
 std::optional<Vector3> CentreOf(const SkillRangeInfo& range, const RoleObject& role, const Vector3& aimed) {
   auto ahead = [&](float distance) {
-    return Surroundings::GroundBelow(role.Position() + role.Transform()->Forward() * distance);
+    return OnGround(role.Position() + role.Transform()->Forward() * distance);
   };
   const IUnitObject* target =
       role.mLockTarget() && role.mLockTarget()->Transform() ? role.mLockTarget().Get() : nullptr;
@@ -51,7 +51,7 @@ std::optional<Vector3> CentreOf(const SkillRangeInfo& range, const RoleObject& r
     case TARGETFILTER_SHAPETYPE_CIRCLE3:
     case TARGETFILTER_SHAPETYPE_RECTANGLE_PICK:
     case TARGETFILTER_SHAPETYPE_CIRCLE4:
-      return Surroundings::GroundBelow(aimed);
+      return OnGround(aimed);
     case TARGETFILTER_SHAPETYPE_CIRCLE_DIST2:
       return target ? ahead(range.Param3()) : role.Position();
     default:

@@ -1,6 +1,5 @@
 #include "skills/buffs/BuffComponent.h"
 
-#include "actions/Surroundings.h"
 #include "app/events/ClientEventDefine.h"
 #include "app/log/LogManager.h"
 #include "config/static/StaticDataType.h"
@@ -208,32 +207,32 @@ void BuffComponent::DispatchEvent() {
   PATCHABLE(this);
   if (!UnitObject) return;
   if (UnitObject->AsRole()) {
-    Surroundings::Raise(ClientEventDefine::MainPanel_RoleBuffChange, ToValue(ObjID::zero));
+    RaiseEvent(ClientEventDefine::MainPanel_RoleBuffChange, ToValue(ObjID::zero));
   } else if (UnitObject->AsNpc()) {
-    Surroundings::Raise(ClientEventDefine::MainPanel_NpcBuffChange, ToValue(UnitObject->Ident()));
+    RaiseEvent(ClientEventDefine::MainPanel_NpcBuffChange, ToValue(UnitObject->Ident()));
   } else if (UnitObject->AsPlayer()) {
-    Surroundings::Raise(ClientEventDefine::MainPanel_PlayerBuffChange, ToValue(UnitObject->Ident()));
+    RaiseEvent(ClientEventDefine::MainPanel_PlayerBuffChange, ToValue(UnitObject->Ident()));
   }
 }
 
 void BuffComponent::RoleAddBuffEvent(IBuff* buff) {
   PATCHABLE(this, buff);
-  if (IsOwnRole()) Surroundings::Raise(ClientEventDefine::RoleAddBuffEvent, buff);
+  if (IsOwnRole()) RaiseEvent(ClientEventDefine::RoleAddBuffEvent, buff);
 }
 
 void BuffComponent::RoleRemoveBuffEvent(IBuff* buff) {
   PATCHABLE(this, buff);
-  if (IsOwnRole()) Surroundings::Raise(ClientEventDefine::RoleRemoveBuffEvent, buff);
+  if (IsOwnRole()) RaiseEvent(ClientEventDefine::RoleRemoveBuffEvent, buff);
 }
 
 void BuffComponent::CheckBuffUIStarEffectEvent(bool add) {
   PATCHABLE(this, add);
-  if (IsOwnRole()) Surroundings::Raise(ClientEventDefine::RoleBuff_SkillUI, add);
+  if (IsOwnRole()) RaiseEvent(ClientEventDefine::RoleBuff_SkillUI, add);
 }
 
 void BuffComponent::CheckBuffUISkill123EffectEvent() {
   PATCHABLE(this);
-  if (IsOwnRole()) Surroundings::Raise(ClientEventDefine::RoleBuff_Skill123UI);
+  if (IsOwnRole()) RaiseEvent(ClientEventDefine::RoleBuff_Skill123UI);
 }
 
 }  // namespace game

@@ -1,6 +1,5 @@
 #include "skills/buffs/BuffComponent.h"
 
-#include "actions/Surroundings.h"
 #include "app/defines/ClientConstDefine.h"
 #include "app/events/ClientEventDefine.h"
 #include "app/tools/GameTools.h"
@@ -9,6 +8,7 @@
 #include "net/values/ObjID.h"
 #include "session/clock/TimeSyncManager.h"
 #include "session/mirror/GameSceneObj.h"
+#include "units/shared/Surroundings.h"
 
 namespace game {
 
@@ -31,8 +31,8 @@ struct Cooldown {
   // A float can't hold the server's time, so the buttons get its last digits.
   void Raise(const std::string& event) const {
     const float shortNow = GameTools::Long2Float(now, 7);
-    Surroundings::Raise(
-        event, ValueList{type, shortNow / 1000, float(shortNow + Left()) / 1000, float(length) / 1000});
+    RaiseEvent(event,
+               ValueList{type, shortNow / 1000, float(shortNow + Left()) / 1000, float(length) / 1000});
   }
 
   int64_t type, end, length;
@@ -55,7 +55,7 @@ void BuffComponent::SetSkillCD() {
     cooldown.Raise(ClientEventDefine::Role_SkillCD);
     any = true;
   }
-  if (!any) Surroundings::Raise(ClientEventDefine::Role_SkillCD);
+  if (!any) RaiseEvent(ClientEventDefine::Role_SkillCD);
 }
 
 void BuffComponent::VertifySkillCD() {

@@ -1,6 +1,5 @@
 #include "skills/buffs/BuffComponent.h"
 
-#include "actions/Surroundings.h"
 #include "app/events/ClientEventDefine.h"
 #include "app/tools/GameTools.h"
 #include "config/RowMap.h"
@@ -15,6 +14,7 @@
 #include "units/base/IUnitObject.h"
 #include "units/kinds/RoleObject.h"
 #include "units/manager/UnitObjectManager.h"
+#include "units/shared/Surroundings.h"
 #include "units/tables/NpcData.h"
 #include "units/tables/NpcItem.h"
 
@@ -70,8 +70,8 @@ void BuffComponent::GetHatePercent() {
     share = list ? HateShare(*list, role->Ident()) : std::nullopt;
   }
   if (share)
-    Surroundings::Raise(ClientEventDefine::ShowHatePercent,
-                        GameTools::FloatParse(FormatNumber(*share, {.decimals = 2})));
+    RaiseEvent(ClientEventDefine::ShowHatePercent,
+               GameTools::FloatParse(FormatNumber(*share, {.decimals = 2})));
 }
 
 int64_t BuffComponent::GetHateValue(const ObjID& bossID, int64_t playerRguid) {

@@ -1,6 +1,5 @@
 #include "skills/buffs/BuffComponent.h"
 
-#include "actions/Surroundings.h"
 #include "app/defines/ClientConstDefine.h"
 #include "app/events/ClientEventDefine.h"
 #include "app/log/LogManager.h"
@@ -21,6 +20,7 @@
 #include "ui/hud/HUDManager.h"
 #include "units/kinds/RoleObject.h"
 #include "units/manager/UnitObjectManager.h"
+#include "units/shared/Surroundings.h"
 
 namespace game {
 
@@ -83,7 +83,7 @@ void BuffComponent::OnOtherRecordChange(const std::string& record) {
   if (std::ranges::count(kRelationRecords, record) > 0) UnitObjectManager::Instance->FreshUnitEmptyRes();
   if (record != kShieldRecord || !UnitObject) return;
   UpdateShield();
-  Surroundings::Raise(ClientEventDefine::Shield_Change, ToValue(UnitObject->Ident()));
+  RaiseEvent(ClientEventDefine::Shield_Change, ToValue(UnitObject->Ident()));
 }
 
 void BuffComponent::on_record_table(int nRecordCount) {
@@ -131,8 +131,7 @@ void BuffComponent::on_record_single_grid(const std::string& strRecordName, int 
 void BuffComponent::on_record_clear(const std::string& strRecordName) {
   PATCHABLE(this, strRecordName);
   OnOtherRecordChange(strRecordName);
-  if (strRecordName == ClientConstDefine::CoolDownRecord)
-    Surroundings::Raise(ClientEventDefine::Role_ClearSkillCD);
+  if (strRecordName == ClientConstDefine::CoolDownRecord) RaiseEvent(ClientEventDefine::Role_ClearSkillCD);
   if (strRecordName != kBuffRecord) return;
   for (const Own<IBuff>& buff : mBuffs.value_or(Buffs()))
     if (buff) RemoveByClient(buff->mUnitId);
@@ -152,7 +151,7 @@ void BuffComponent::SetBuff() {
     Begin(buff, row, false);
     const RoleObject* role = UnitObjectManager::Role();
     if (role && UnitObject && role->mLockTarget() == UnitObject)
-      Surroundings::Raise(ClientEventDefine::MainPanel_NpcBuffChange, ToValue(UnitObject->Ident()));
+      RaiseEvent(ClientEventDefine::MainPanel_NpcBuffChange, ToValue(UnitObject->Ident()));
   }
 }
 

@@ -1,6 +1,5 @@
 #include "skills/buffs/BuffKinds.h"
 
-#include "actions/Surroundings.h"
 #include "actions/animator/ActionDefine.h"
 #include "actions/animator/AnimatorComponent.h"
 #include "actions/fighting/FightComponent.h"
@@ -76,8 +75,7 @@ void BuffYOffset::SetBuffEffect() {
 
 void BuffYOffset::OnDestroy() {
   PATCHABLE(this);
-  if (UnitObject && UnitObject->Transform())
-    UnitObject->SetPosition(Surroundings::GroundBelow(UnitObject->Position()));
+  if (UnitObject && UnitObject->Transform()) UnitObject->SetPosition(OnGround(UnitObject->Position()));
   IBuff::OnDestroy();
 }
 
@@ -124,24 +122,24 @@ void BuffStone::OnDestroy() {
 void BuffWillLock::OnInit(int64_t unitId, int64_t buffId, IUnitObject* owner) {
   PATCHABLE(this, unitId, buffId, owner);
   IBuff::OnInit(unitId, buffId, owner);
-  if (UnitObject) Surroundings::Raise(ClientEventDefine::BuffWillLockAdd, ToValue(UnitObject->Ident()));
+  if (UnitObject) RaiseEvent(ClientEventDefine::BuffWillLockAdd, ToValue(UnitObject->Ident()));
 }
 
 void BuffWillLock::OnDestroy() {
   PATCHABLE(this);
-  if (UnitObject) Surroundings::Raise(ClientEventDefine::BuffWillLockDel, ToValue(UnitObject->Ident()));
+  if (UnitObject) RaiseEvent(ClientEventDefine::BuffWillLockDel, ToValue(UnitObject->Ident()));
   IBuff::OnDestroy();
 }
 
 void BuffGreySkill::OnInit(int64_t unitId, int64_t buffId, IUnitObject* owner) {
   PATCHABLE(this, unitId, buffId, owner);
   IBuff::OnInit(unitId, buffId, owner);
-  if (IsOnOwnRole()) Surroundings::Raise(ClientEventDefine::BuffGreySkillAdd);
+  if (IsOnOwnRole()) RaiseEvent(ClientEventDefine::BuffGreySkillAdd);
 }
 
 void BuffGreySkill::OnDestroy() {
   PATCHABLE(this);
-  if (IsOnOwnRole()) Surroundings::Raise(ClientEventDefine::BuffGreySkillDel);
+  if (IsOnOwnRole()) RaiseEvent(ClientEventDefine::BuffGreySkillDel);
   IBuff::OnDestroy();
 }
 

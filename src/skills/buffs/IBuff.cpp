@@ -1,6 +1,5 @@
 #include "skills/buffs/IBuff.h"
 
-#include "actions/Surroundings.h"
 #include "actions/animator/ActionDefine.h"
 #include "actions/animator/AnimatorComponent.h"
 #include "actions/states/FSMComponent.h"
@@ -178,8 +177,8 @@ void IBuff::ShowAction() {
 
 void IBuff::PlaySound() {
   PATCHABLE(this);
-  if (mBuffInfo && mBuffInfo->mSound != 0 && !Surroundings::QualityIs("Low"))
-    Surroundings::PlaySound(mBuffInfo->mSound, UnitObject.Get());
+  if (mBuffInfo && mBuffInfo->mSound != 0 && !QualityIs("Low"))
+    PlaySoundOn(mBuffInfo->mSound, UnitObject.Get());
 }
 
 void IBuff::PlayOnce(int effectId, int64_t buffId) {

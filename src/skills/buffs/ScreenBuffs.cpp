@@ -1,6 +1,5 @@
 #include "skills/buffs/ScreenBuffs.h"
 
-#include "actions/Surroundings.h"
 #include "camera/CameraManager.h"
 #include "engine/core/Nearly.h"
 #include "engine/core/text/DelimitedText.h"
@@ -14,6 +13,7 @@
 #include "ui/widgets/pointer/PointerDelegates.h"
 #include "ui/widgets/screen/SDEFINE.h"
 #include "units/base/IUnitObject.h"
+#include "units/shared/Surroundings.h"
 
 namespace game {
 
@@ -62,7 +62,7 @@ void BuffRoleInvisible::PlayInvisibleEffect() {
   PATCHABLE(this);
   DestroyInvisibleEffect();
   auto playAt = [&](std::string_view quality, const std::string& effect) {
-    if (!Surroundings::QualityIs(quality)) return;
+    if (!QualityIs(quality)) return;
     UIEffectManager::GetUIEffect(effect,
                                  GameObjectDelegate(this, &BuffRoleInvisible::LoadInvisibleEffectComplete),
                                  GUIManager::Instance->ExtendEffectParent().Get(), false, false);

@@ -1,6 +1,5 @@
 #include "skills/effects/IEffect.h"
 
-#include "actions/Surroundings.h"
 #include "app/defines/GameDefine.h"
 #include "app/log/LogManager.h"
 #include "app/settings/PlayerPrefsManager.h"
@@ -20,6 +19,7 @@
 #include "skills/tables/SkillEffectInfo.h"
 #include "units/base/IUnitObject.h"
 #include "units/manager/UnitObjectManager.h"
+#include "units/shared/Surroundings.h"
 #include "units/shared/UnitMarks.h"
 
 namespace game {
@@ -98,7 +98,7 @@ void IEffect::Beam::Stretch() const {
 }
 
 void IEffect::Beam::End() const {
-  Surroundings::Park(instance);
+  GiveToPool(instance);
   start = end = from = to = nullptr;
 }
 

@@ -1,6 +1,5 @@
 #include "skills/effects/ISkillEffect.h"
 
-#include "actions/Surroundings.h"
 #include "actions/movement/MoveComponent.h"
 #include "app/events/ClientEventDefine.h"
 #include "engine/Description.h"
@@ -15,6 +14,7 @@
 #include "skills/effects/looks/EffectFashion.h"
 #include "skills/effects/looks/StopEffect.h"
 #include "units/base/IUnitObject.h"
+#include "units/shared/Surroundings.h"
 
 namespace game {
 
@@ -30,14 +30,14 @@ void ISkillEffect::SetSender(const Ref<IUnitObject>& value) {
   if (!sender) return;
   if (sender->IsRoleOrPlayer()) {
     if (sender->MoveComponent && sender->MoveComponent->mIsFly)
-      Surroundings::Raise(ClientEventDefine::OnChangeEffectColor, sender);
+      RaiseEvent(ClientEventDefine::OnChangeEffectColor, sender);
     auto* fashion = GetSceneObject().Get<EffectFashion>();
-    if (fashion && !Surroundings::QualityIs("Low")) fashion->UpdateFashion(this);
+    if (fashion && !QualityIs("Low")) fashion->UpdateFashion(this);
   } else if (sender->AsNpc() && Warning && !std::exchange(mListening, true)) {
     EffectManager::ListenForCancel({this, &ISkillEffect::OnSkillCancel}, true);
   }
   auto* hitStop = GetSceneObject().Get<StopEffect>();
-  if (hitStop && Surroundings::QualityIs("High")) {
+  if (hitStop && QualityIs("High")) {
     hitStop->Sender = sender;
     hitStop->Init();
   }
@@ -113,7 +113,7 @@ void ISkillEffect::Release(Ref<SceneObject>& effect, const Object& holder) {
   Ref<SceneObject> released = std::exchange(effect, nullptr);
   if (!IsHeldBy(released, holder)) return;
   if (auto* held = released->Get<ISkillEffect>()) return held->Park(false);
-  Surroundings::Park(released);
+  GiveToPool(released);
 }
 
 void ISkillEffect::OnSkillCancel(const Value& obj) {

@@ -1,6 +1,5 @@
 #include "skills/runtime/SkillComponent.h"
 
-#include "actions/Surroundings.h"
 #include "actions/animator/ActionDefine.h"
 #include "actions/animator/AnimatorComponent.h"
 #include "actions/fighting/AutoFightComponent.h"
@@ -106,8 +105,7 @@ int64_t SkillComponent::GetAttackSkillByIndex(int index) {
 void SkillComponent::ReleaseAttack(int64_t skillId) {
   PATCHABLE(this, skillId);
   AnimatorComponent* animation = Animation();
-  if (!animation || animation->isDash() || animation->isSkill() || UnitObject->IsDead() ||
-      Surroundings::InCutscene())
+  if (!animation || animation->isDash() || animation->isSkill() || UnitObject->IsDead() || InCutscene())
     return;
   if (!SkillData::GetSkillInfo(skillId)) return LogManager::LogError("SkillInfo is null! ", skillId);
   CheckAttackList();
@@ -191,7 +189,7 @@ void SkillComponent::CheckTurn2Target(int64_t skillId) {
 
 void SkillComponent::ReleaseSkill(int64_t skillId, const Vector3& vec) {
   PATCHABLE(this, skillId, vec);
-  if (Surroundings::InCutscene()) return;
+  if (InCutscene()) return;
   SkillId = skillId;
   IsReleaseSkill = true;
   const SkillInfo* skill = SkillData::GetSkillInfo(skillId);

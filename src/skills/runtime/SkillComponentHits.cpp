@@ -1,6 +1,5 @@
 #include "skills/runtime/SkillComponent.h"
 
-#include "actions/Surroundings.h"
 #include "actions/animator/AnimatorComponent.h"
 #include "app/events/ClientEventDefine.h"
 #include "app/log/LogManager.h"
@@ -121,13 +120,13 @@ Routine SkillComponent::DelayActionPoint(int64_t skillId, int index) {
 void SkillComponent::ActionPoint(int64_t skillId, int hurtIndex) {
   PATCHABLE(this, skillId, hurtIndex);
   const SkillInfo* skill = SkillData::GetSkillInfo(skillId);
-  if (!skill || Surroundings::QualityIs("Low")) return;
+  if (!skill || QualityIs("Low")) return;
   SkillStepInfo* step = SkillData::GetSkillStepInfo(skill->StepId(1));
   if (!step) return LogManager::LogError("SkillStepInfo null:", SkillId, "  ", skill->StepId(1));
   if (!step->StopsAtHit(hurtIndex) || step->mActionStop < 0 || !GlobalData::CPVE) return;
   if (!IsNearlyZero(step->mActionDelay)) {
     Start(IDelayActionPoint(step->mActionDelay, step->mActionStop, step->mActionStopContinue));
-  } else if (Animation() && Surroundings::QualityIs("High")) {
+  } else if (Animation() && QualityIs("High")) {
     HitStop(*UnitObject, mTargets, step->mActionStop, step->mActionStopContinue);
   }
 }
@@ -140,7 +139,7 @@ void SkillComponent::DelayActionPoint(float delay, float stop, float continueTim
 Routine SkillComponent::IDelayActionPoint(float delay, float stop, float continueTime) {
   PATCHABLE_ROUTINE(this, delay, stop, continueTime);
   co_await Seconds(delay);
-  if (GlobalData::CPVE && Animation() && Surroundings::QualityIs("High"))
+  if (GlobalData::CPVE && Animation() && QualityIs("High"))
     HitStop(*UnitObject, mTargets, stop, continueTime);
 }
 
@@ -154,15 +153,13 @@ void SkillComponent::HitStop(IUnitObject& attacker, const Units& targets, float 
   };
   slowDown(&attacker);
   for (size_t i = 0; i < targets.size(); ++i) slowDown(targets[i].Get());
-  Surroundings::Raise(ClientEventDefine::StopEffectEvent);
+  RaiseEvent(ClientEventDefine::StopEffectEvent);
 }
 
 void SkillComponent::OnSendAttack2Server(int index) {
   PATCHABLE(this, index);
   ClientBattleManager& battle = ClientBattleManager::Instance();
-  if (!Role() || Surroundings::InCutscene() || !TakeChainSkill(index) ||
-      battle.BattleType != BattleTypeEnum::PVP)
-    return;
+  if (!Role() || InCutscene() || !TakeChainSkill(index) || battle.BattleType != BattleTypeEnum::PVP) return;
   SkillIndex = battle.GetID();
   battle.ReleaseAttack2Server(UnitObject.Get(), SkillId, UnitObject->Position(), SkillIndex);
 }
@@ -170,7 +167,7 @@ void SkillComponent::OnSendAttack2Server(int index) {
 void SkillComponent::OnSendRemote2Server(int index) {
   PATCHABLE(this, index);
   RoleObject* role = Role();
-  if (!role || Surroundings::InCutscene()) return;
+  if (!role || InCutscene()) return;
   if (Animation()) Animation()->ResetIdleIndex();
   if (index == 0) LogManager::LogError("OnSendRemote2Server error:", index);
   ClientBattleManager& battle = ClientBattleManager::Instance();

@@ -1,6 +1,5 @@
 #include "skills/runtime/SkillComponent.h"
 
-#include "actions/Surroundings.h"
 #include "actions/animator/AnimatorComponent.h"
 #include "app/defines/GameDefine.h"
 #include "app/log/LogManager.h"
@@ -30,7 +29,7 @@ const std::string kSlowDownTimer = "RoleActionPointDelay";
 }  // namespace
 
 bool SkillComponent::MayShakeCamera() const {
-  if (!UnitObject || UnitObject->AsPlayer() || Surroundings::QualityIs("Low") ||
+  if (!UnitObject || UnitObject->AsPlayer() || QualityIs("Low") ||
       GUIManager::Instance->HasView(GameDefine::Panel_ShiZhuang))
     return false;
   if (KindOf<PartnerNpcObject>(UnitObject.Get())) {
@@ -57,7 +56,7 @@ void SkillComponent::OnCameraShakeEvent(int shakeId) {
 }
 
 void SkillComponent::SetBlur(bool on) {
-  if (Role() && CameraManager::Instance->mBlur && !Surroundings::QualityIs("Low"))
+  if (Role() && CameraManager::Instance->mBlur && !QualityIs("Low"))
     CameraManager::Instance->mBlur->SetEnabled(on);
 }
 

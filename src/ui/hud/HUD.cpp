@@ -1,6 +1,5 @@
 #include "ui/hud/HUD.h"
 
-#include "actions/Surroundings.h"
 #include "camera/CameraManager.h"
 #include "engine/render/Camera.h"
 #include "engine/scene/SceneObject.h"
@@ -15,6 +14,7 @@
 #include "ui/panels/IView.h"
 #include "units/base/IUnitObject.h"
 #include "units/kinds/RoleObject.h"
+#include "units/manager/UnitObjectManager.h"
 #include "units/shared/Surroundings.h"
 
 namespace game {
@@ -177,7 +177,7 @@ void HUD::FindTarget() {
 
 void HUD::CheckVisibility() {
   Vector3 place = mOwner->Position();
-  RoleObject* role = Surroundings::OwnRole();
+  RoleObject* role = UnitObjectManager::Role();
   bool inView = role && CameraManager::Instance && CameraManager::Instance->IsInCameraView(place);
   float distance = inView ? glm::distance(role->Position(), place) : 0;
   HUDManager& manager = *HUDManager::Instance;

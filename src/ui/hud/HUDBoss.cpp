@@ -1,12 +1,12 @@
 #include "ui/hud/HUDBoss.h"
 
-#include "actions/Surroundings.h"
 #include "engine/ui/RectTransform.h"
 #include "engine/ui/graphics/Text.h"
 #include "session/mirror/GameSceneObj.h"
 #include "ui/hud/parts/LabelTexts.h"
 #include "ui/widgets/images/UGUISpriteName.h"
 #include "units/kinds/RoleObject.h"
+#include "units/manager/UnitObjectManager.h"
 #include "units/shared/Surroundings.h"
 #include "world/loading/SceneMode.h"
 
@@ -46,7 +46,7 @@ void HUDBoss::UpdateTextColor() {
 
 void HUDBoss::SetName() {
   PATCHABLE(this);
-  RoleObject* role = Surroundings::OwnRole();
+  RoleObject* role = UnitObjectManager::Role();
   GameSceneObj* boss = OwnersMirror();
   if (!role || !boss) return;
   bool isClosed = boss->QueryPropInt64("ExcluOtherGUID") == MirrorOf(*role).QueryPropInt64("RGuid");

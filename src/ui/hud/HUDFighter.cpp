@@ -1,6 +1,5 @@
 #include "ui/hud/HUDFighter.h"
 
-#include "actions/Surroundings.h"
 #include "actions/links/LinkNpcManager.h"
 #include "app/defines/GameDefine.h"
 #include "config/texts/TextData.h"
@@ -192,7 +191,7 @@ void HUDFighter::UpdateIconIndicate() {
 }
 
 bool HUDFighter::IsOnRolesSide() const {
-  return UnitObjectManager::Instance->IsTeam(Surroundings::OwnRole(), ownerUnit.Get());
+  return UnitObjectManager::Instance->IsTeam(UnitObjectManager::Role(), ownerUnit.Get());
 }
 
 bool HUDFighter::IsCarrier() const {

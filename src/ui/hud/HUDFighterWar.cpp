@@ -1,6 +1,5 @@
 #include "ui/hud/HUDFighter.h"
 
-#include "actions/Surroundings.h"
 #include "app/defines/GameDefine.h"
 #include "camera/CameraManager.h"
 #include "engine/render/Camera.h"
@@ -14,6 +13,7 @@
 #include "session/mirror/GameSceneObj.h"
 #include "ui/hud/parts/LabelPart.h"
 #include "units/kinds/RoleObject.h"
+#include "units/manager/UnitObjectManager.h"
 #include "units/shared/Surroundings.h"
 #include "units/tables/NpcData.h"
 
@@ -44,7 +44,7 @@ void HUDFighter::SetWarUnitVisible(bool status) {
 
 bool HUDFighter::GetSealStatus() {
   PATCHABLE(this);
-  RoleObject* role = Surroundings::OwnRole();
+  RoleObject* role = UnitObjectManager::Role();
   if (!role || role->mWorldWarTeamStatus != kSealingSquad || !OwnersMirror() || role->IsDead()) return false;
   const std::string& script = ownerUnit->Script();
   if (script != GameDefine::NPC_SCRIPT::WorldWarBattleNpc && script != GameDefine::NPC_SCRIPT::WorldWarCannon)
@@ -58,7 +58,7 @@ bool HUDFighter::GetSealStatus() {
 
 bool HUDFighter::GetChargeStatus() {
   PATCHABLE(this);
-  RoleObject* role = Surroundings::OwnRole();
+  RoleObject* role = UnitObjectManager::Role();
   return role && OwnersMirror() && ownerUnit->Script() == GameDefine::NPC_SCRIPT::WorldWarCannon &&
          !role->IsDead() && ownerUnit->mWorldWarCamp == role->mWorldWarCamp && !ownerUnit->mChargeStatus;
 }

@@ -1,6 +1,5 @@
 #include "ui/hud/HUDMonster.h"
 
-#include "actions/Surroundings.h"
 #include "app/defines/GameDefine.h"
 #include "session/connection/NetManager.h"
 #include "ui/hud/parts/LabelTexts.h"
@@ -37,7 +36,7 @@ void HUDMonster::ReBuildName() {
 void HUDMonster::SetName() {
   PATCHABLE(this);
   constexpr const char *kHostilePartner = "de2c44", *kOwnPartner = "06a947", *kOtherPartner = "4174dc";
-  RoleObject* role = Surroundings::OwnRole();
+  RoleObject* role = UnitObjectManager::Role();
   if (!role || !ownerUnit) return;
   bool isPartner = IsPartner();  // whose name holds its master's
   std::string name =

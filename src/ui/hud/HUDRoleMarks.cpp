@@ -2,7 +2,6 @@
 #include "features/quests/achievements/AdventureManualData.h"
 #include "ui/hud/HUDRole.h"
 
-#include "actions/Surroundings.h"
 #include "app/tools/GameTools.h"
 #include "config/game/GameData.h"
 #include "config/game/UnLockData.h"
@@ -134,7 +133,7 @@ void HUDRole::ChangeBannerId(int id) {
 // Enemies.
 
 bool HUDRole::MayShowGuildSigns() const {
-  RoleObject* role = Surroundings::OwnRole();
+  RoleObject* role = UnitObjectManager::Role();
   if (!ownerUnit || !role || !role->DataObject() || !ownerUnit->AsPlayer() ||
       SceneModeNow() != SceneMode::NormalScene)
     return false;
@@ -145,13 +144,13 @@ bool HUDRole::MayShowGuildSigns() const {
 bool HUDRole::CheckIsHostileGuild() const {
   PATCHABLE(this);
   return MayShowGuildSigns() &&
-         UnitObjectManager::Instance->CheckIsEnemyGuild(Surroundings::OwnRole(), ownerUnit.Get(), true);
+         UnitObjectManager::Instance->CheckIsEnemyGuild(UnitObjectManager::Role(), ownerUnit.Get(), true);
 }
 
 bool HUDRole::CheckIsToKillGuild() const {
   PATCHABLE(this);
   return MayShowGuildSigns() &&
-         UnitObjectManager::Instance->CheckIsToKillGuild(Surroundings::OwnRole(), ownerUnit.Get());
+         UnitObjectManager::Instance->CheckIsToKillGuild(UnitObjectManager::Role(), ownerUnit.Get());
 }
 
 void HUDRole::UpdateGuildHostileSign() {
@@ -167,7 +166,7 @@ void HUDRole::UpdateGuildToKillSign() {
 bool HUDRole::CheckIsAdversaryByName(const std::string& name) const {
   PATCHABLE(this, name);
   constexpr int kNameColumn = 1;
-  RoleObject* role = Surroundings::OwnRole();
+  RoleObject* role = UnitObjectManager::Role();
   GameRecord* enemies = role ? MirrorOf(*role).GetGameRecordByName("EnemyRecord") : nullptr;
   for (int row = 0; enemies && row < enemies->GetRowCount(); ++row)
     if (enemies->GetString(row, kNameColumn) == name) return true;
@@ -226,7 +225,7 @@ void HUDRole::OnVantorWarTeamChange(int teamType) {
 bool HUDRole::GetPlayerCureTeamStatus() const {
   PATCHABLE(this);
   constexpr int kCuringSquad = 2;
-  RoleObject* role = Surroundings::OwnRole();
+  RoleObject* role = UnitObjectManager::Role();
   return role && ownerUnit && ownerUnit->AsPlayer() && ownerUnit->IsDead() &&
          role->mWorldWarCamp == ownerUnit->mWorldWarCamp && role->mWorldWarTeamStatus == kCuringSquad;
 }

@@ -1,6 +1,5 @@
 #include "ui/hud/HUDRole.h"
 
-#include "actions/Surroundings.h"
 #include "app/defines/GameDefine.h"
 #include "app/settings/GlobalData.h"
 #include "config/texts/TextData.h"
@@ -140,7 +139,7 @@ void HUDRole::OnChangeNameSuccess(const std::string& mRoleName) {
 
 void HUDRole::ReBuildName() {
   PATCHABLE(this);
-  RoleObject* role = Surroundings::OwnRole();
+  RoleObject* role = UnitObjectManager::Role();
   if (!OwnersMirror() || !SceneNow() || !role) return;
   int scene = SceneNow()->QueryPropInt("ID");
   std::string name = BaseName(*role);
@@ -250,7 +249,8 @@ std::string HUDRole::LineOfAllyInPK(const std::string& name, RoleObject& role, I
 
 std::string HUDRole::SetLordNameAndHp(const std::string& curName) {
   PATCHABLE(this, curName);
-  bool isEnemy = UnitObjectManager::Instance->CheckEnemyConvoyLord(*Ref(Surroundings::OwnRole()), *ownerUnit);
+  bool isEnemy =
+      UnitObjectManager::Instance->CheckEnemyConvoyLord(*Ref(UnitObjectManager::Role()), *ownerUnit);
   mSprName->SetSpriteName(isEnemy ? kHostileBar : kFriendlyBar);
   return LabelTexts::Filled(TextData::HandleStringFormat(curName),
                             LabelTexts::Literal(MirrorOf(*ownerUnit).QueryPropString("ConvoyGuildName")));

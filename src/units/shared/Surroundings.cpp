@@ -3,7 +3,13 @@
 #include "actions/states/FSMComponent.h"
 #include "actions/states/FSMDefine.h"
 #include "app/events/ClientEventManager.h"
+#include "app/settings/PlayerPrefsManager.h"
+#include "audio/GameSoundManager.h"
+#include "audio/WwiseAudioManager.h"
+#include "camera/story/StoryPlayManager.h"
 #include "engine/scene/Time.h"
+#include "input/role_control/RoleControlManager.h"
+#include "resources/PoolManager.h"
 #include "session/connection/NetManager.h"
 #include "session/mirror/GameClient.h"
 #include "skills/effects/EffectManager.h"
@@ -47,12 +53,43 @@ bool RecordHas(const GameSceneObj& object, const std::string& record, int column
   return false;
 }
 
+bool QualityIs(std::string_view tier) {
+  return PlayerPrefsManager::Instance->GameOptions_Quality() == tier;
+}
+
+bool InCutscene() {
+  return StoryPlayManager::Instance && StoryPlayManager::Instance->PlayCGing;
+}
+
+bool JoystickMoves() {
+  return RoleControlManager::Instance->mIsMoving;
+}
+
 void RaiseEvent(const std::string& event, const Value& argument) {
   ClientEventManager::Instance->DispatchEvent(event, argument);
 }
 
 Vector3 OnGround(const Vector3& point, float searchUp) {
   return {point.x, NavMeshDataManager::Instance->GetGroundHeight(point, searchUp), point.z};
+}
+
+Vector3 NearestGround(const Vector3& point) {
+  Vector3 ground;
+  return NavMeshDataManager::Instance->GetGroundHeight(point, ground) ? ground : point;
+}
+
+void GiveToPool(Ref<SceneObject>& instance) {
+  SceneObject* object = std::exchange(instance, nullptr).Get();
+  if (object && PoolManager::Instance) PoolManager::Instance->AddPool(object, false);
+}
+
+void GiveToPool(std::vector<Ref<SceneObject>>& instances) {
+  for (Ref<SceneObject>& instance : std::exchange(instances, {})) GiveToPool(instance);
+}
+
+void PlaySoundOn(int sound, IUnitObject* unit) {
+  GameSoundManager::Instance->PlayAudio(sound, unit, false, {});
+  WwiseAudioManager::Instance->PlayAudio(sound, unit, false, {});
 }
 
 void PlayEffectOn(IUnitObject* unit, int effectId) {

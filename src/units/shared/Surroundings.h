@@ -9,7 +9,7 @@ namespace game {
 class GameClient;
 class GameScene;
 
-// What the unit manager and the kinds of units keep asking of the rest of the client.
+// What units, their components and their manager keep asking of the rest of the client.
 
 // A unit's mirrored object; without one, an object whose properties are all empty.
 HIDDEN const GameSceneObj& MirrorOf(const IUnitObject& unit);
@@ -19,9 +19,17 @@ HIDDEN GameClient* MirrorNow();                  // null without a session
 HIDDEN GameScene* SceneNow();                    // null outside a scene
 HIDDEN SceneMode SceneModeNow();
 HIDDEN bool RecordHas(const GameSceneObj& object, const std::string& record, int column, int64_t value);
+HIDDEN bool QualityIs(std::string_view tier);
+HIDDEN bool InCutscene();
+HIDDEN bool JoystickMoves();  // the own role
 
 HIDDEN void RaiseEvent(const std::string& event, const Value& argument = {});
 HIDDEN Vector3 OnGround(const Vector3& point, float searchUp = 0.5f);
+HIDDEN Vector3 NearestGround(const Vector3& point);  // also above it; the point itself when there is none
+// These two also forget the instances.
+HIDDEN void GiveToPool(Ref<SceneObject>& instance);
+HIDDEN void GiveToPool(std::vector<Ref<SceneObject>>& instances);
+HIDDEN void PlaySoundOn(int sound, IUnitObject* unit);
 HIDDEN void PlayEffectOn(IUnitObject* unit, int effectId);  // nothing without a unit
 HIDDEN void ForceAction(IUnitObject& unit, const std::string& action,
                         bool replay = true);  // if it can play any

@@ -1,11 +1,11 @@
 #include "skills/effects/lines/LineEffect2.h"
 
-#include "actions/Surroundings.h"
 #include "app/tools/GameTools.h"
 #include "engine/animation/Animator.h"
 #include "engine/scene/Transform.h"
 #include "skills/effects/EffectManager.h"
 #include "units/base/IUnitObject.h"
+#include "units/shared/Surroundings.h"
 
 namespace game {
 
@@ -61,7 +61,7 @@ void LineEffect2::OnUpdate() {
 
 void LineEffect2::OnDestroy() {
   PATCHABLE(this);
-  Surroundings::Park(mEffect1);
+  GiveToPool(mEffect1);
   IEffect::OnDestroy();
 }
 

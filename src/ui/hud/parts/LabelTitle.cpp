@@ -1,7 +1,6 @@
 #include "ui/hud/parts/LabelTitle.h"
 #include "features/quests/achievements/AchievementData.h"
 
-#include "actions/Surroundings.h"
 #include "app/settings/PlayerPrefsManager.h"
 #include "config/texts/TextData.h"
 #include "engine/core/text/FillPattern.h"
@@ -10,6 +9,7 @@
 #include "session/mirror/GameObj.h"
 #include "ui/hud/parts/LabelPart.h"
 #include "ui/hud/parts/LabelTexts.h"
+#include "units/manager/UnitObjectManager.h"
 
 #include "engine/ui/graphics/Text.h"
 
@@ -51,7 +51,7 @@ std::string LabelTitle::Name(const TitleItem& title, const GameObj& wearer) {
       return guild.empty() ? "" : with(guild);
     }
     case kOfSpouse:
-      return Surroundings::OwnRole() ? with(wearer.QueryPropString("MarriagePalyerName")) : "";
+      return UnitObjectManager::Role() ? with(wearer.QueryPropString("MarriagePalyerName")) : "";
     case kOfComrades:
       return ComradesTitle(wearer);
     default:
