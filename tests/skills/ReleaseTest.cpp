@@ -91,14 +91,21 @@ TEST_F(SkillReleaseTest, ARollMovesTheRoleOnceAndStartsItsCooldown) {
   EXPECT_GT((*step)[7], 0) << "the speed";
 }
 
-TEST_F(SkillReleaseTest, ASkillsStepStartsWhenTheServerAnswers) {
-  SkillData::GetSkillInfo(ProbeStep::kSkill)->mSkillStepType = "Skill_Remote5";
-  Skills().ReleaseSkill(ProbeStep::kSkill, {10, 0, 10.2f});
+TEST_F(SkillReleaseTest, ASkillsStepStartsWhenTheServerAnswersAndReportsEachHitMoment) {
+  constexpr int64_t kWhirlwind = 20010121;
+  NpcObject& fox = AddNpc(11, kFox, {10, 0, 12});
+  Skills().ReleaseSkill(kWhirlwind, {10, 0, 10.2f});
   EXPECT_FALSE(Effects().GetRoleCurrentSkill());
   ASSERT_TRUE(PlayUntil([] { return Effects().GetRoleCurrentSkill(); }));
   Json use = Sent(200).at(0);
   EXPECT_NEAR(use[7].get<float>(), 10.3f, 1e-4) << "aimed a little ahead";
   EXPECT_EQ(use[9], Id(kRole));
+  EXPECT_EQ(Sent(301).at(0)[0], 12800);
+
+  Play(1.5);
+  EXPECT_EQ(Sent(202).size(), 2u);
+  EXPECT_EQ(HealthOf(fox), 60);
+  EXPECT_THAT(Errors(), testing::IsEmpty());
 }
 
 TEST_F(SkillReleaseTest, InClientPveTheClientReportsTheFactsAndTheTargetSlidesBack) {
