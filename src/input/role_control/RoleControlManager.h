@@ -19,7 +19,6 @@ class RoleObject;
 class RoleControlManager : public Component {
  public:
   static inline Ref<RoleControlManager> Instance;
-  bool mJoystickPress = false;  // a skill lets the role only turn
 
   // ---- Whether and how the role is steered in a frame (RoleControlManager.cpp)
 
