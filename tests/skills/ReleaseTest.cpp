@@ -94,6 +94,8 @@ TEST_F(SkillReleaseTest, ARollMovesTheRoleOnceAndStartsItsCooldown) {
 TEST_F(SkillReleaseTest, ASkillsStepStartsWhenTheServerAnswersAndReportsEachHitMoment) {
   constexpr int64_t kWhirlwind = 20010121;
   NpcObject& fox = AddNpc(11, kFox, {10, 0, 12});
+  Play(0.5);
+  Sent(301);
   Skills().ReleaseSkill(kWhirlwind, {10, 0, 10.2f});
   EXPECT_FALSE(Effects().GetRoleCurrentSkill());
   ASSERT_TRUE(PlayUntil([] { return Effects().GetRoleCurrentSkill(); }));
