@@ -42,6 +42,10 @@ class TextLayout::Nesting {
     return true;
   }
 
+  void Clear() {
+    for (std::vector<Look>& open : mOpen) open.clear();
+  }
+
  private:
   std::array<std::vector<Look>, size_t(MarkupTag::Kind::Quad)> mOpen;
 };
@@ -69,7 +73,8 @@ void TextLayout::Read(std::string_view text, const TextStyle& style) {
   mItems.clear();
   mLooks.assign(
       1, {std::clamp(float(style.size), 1.0f, MarkupTag::kLargestSize), style.color, style.bold, false});
-  Nesting nesting;
+  static Nesting nesting;  // keeps its memory
+  nesting.Clear();
   for (mUnits = 0; !text.empty() && mUnits < kMostUnits;) {
     if (text[0] == '<' && style.richText && TakeTag(text, nesting, style)) continue;
     char32_t character = uint8_t(text[0]);

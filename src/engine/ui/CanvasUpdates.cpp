@@ -20,14 +20,25 @@ uint32_t gSeenAtlasEmptyings = 0;
 // A rebuild may ask for others. What still does after this many rounds waits for the next frame.
 constexpr int kMostRebuildRounds = 4;
 
+// Those that are queued meanwhile stay for the next round. The queue keeps its memory.
+template <class T, class Rebuild>
+void RebuildQueued(std::vector<Ref<T>>& queue, Rebuild rebuild) {
+  std::vector<Ref<T>> due;
+  due.swap(queue);
+  for (const Ref<T>& entry : due)
+    if (entry) LoopLists::Guarded([&] { rebuild(*entry); });
+  due.assign(queue.begin(), queue.end());
+  queue.swap(due);
+}
+
 void RebuildLayouts() {
-  for (const Ref<RectTransform>& root : std::exchange(gLayoutQueue, {}))
-    if (root && root->roles.waitsForLayout) LoopLists::Guarded([&] { Layout::RebuildNow(*root); });
+  RebuildQueued(gLayoutQueue, [](RectTransform& root) {
+    if (root.roles.waitsForLayout) Layout::RebuildNow(root);
+  });
 }
 
 void RebuildGraphics() {
-  for (const Ref<Graphic>& graphic : std::exchange(gGraphicQueue, {}))
-    if (graphic) LoopLists::Guarded([&] { graphic->RebuildNow(); });
+  RebuildQueued(gGraphicQueue, [](Graphic& graphic) { graphic.RebuildNow(); });
 }
 
 // The texts' meshes point into an atlas that has been emptied since.
