@@ -204,26 +204,6 @@ void IUnitObject::SetNpcItemInfo() {
   questLimitStr = row.QuestLimitStr;
 }
 
-void IUnitObject::ForcePlay(const std::string& action) {
-  if (AnimatorComponent) AnimatorComponent->Force(action);
-}
-
-void IUnitObject::Park(Ref<SceneObject>& instance) {
-  ParkLate(std::exchange(instance, nullptr).Get());
-}
-
-void IUnitObject::ParkLate(SceneObject* instance) {
-  if (instance && PoolManager::Instance) PoolManager::Instance->AddPool(instance, false);
-}
-
-void IUnitObject::Raise(const std::string& event, const Value& argument) {
-  if (ClientEventManager::Instance) ClientEventManager::Instance->DispatchEvent(event, argument);
-}
-
-bool IUnitObject::QualityIs(std::string_view tier) {
-  return PlayerPrefsManager::Instance->GameOptions_Quality() == tier;
-}
-
 // With the server's number of the player, so that players don't replace each other's timers.
 std::string IUnitObject::GuidTimer(std::string_view name) const {
   return fmt::format("{}{}", name, mDataObject->QueryPropInt64("RGuid"));

@@ -679,12 +679,7 @@ class IUnitObject : public Component, public IRecord {
   OPEN_TO_SCRIPTS;
 
   // Steps that the kinds share. Each does nothing when the unit lacks what it takes.
-  HIDDEN void ForcePlay(const std::string& action);
   HIDDEN engine::Transform* ModelChild(std::string_view path) const;
-  HIDDEN static void Park(Ref<SceneObject>& instance);  // in the pool, and forgets it
-  HIDDEN static void ParkLate(SceneObject* instance);   // what has arrived when nobody wants it any more
-  HIDDEN static void Raise(const std::string& event, const Value& argument = {});
-  HIDDEN static bool QualityIs(std::string_view tier);
   HIDDEN void SwapJewelry(const Parts& putOff, const Parts& putOn, const LoadComplete& loaded);
 
   HIDDEN LoadRequest mModelLoad;
@@ -696,10 +691,6 @@ class IUnitObject : public Component, public IRecord {
   static constexpr const char* kTransferWaitTimer = "TimerCheckContinueTransfer";
 
   HIDDEN Family GetFamily() const;
-  template <class Kind>
-  Kind* Label() const {  // null when it has none, or one of another kind
-    return dynamic_cast<Kind*>(HudComponent.GetObject());
-  }
 
   HIDDEN void RegisterBaseHandlers();
   HIDDEN void BindModelProperties();
@@ -711,6 +702,7 @@ class IUnitObject : public Component, public IRecord {
   HIDDEN std::string SwapTimer() const;
   HIDDEN void PlaceFirstModel(SceneObject& model);
   HIDDEN void Unhide(SceneObject& model);
+  HIDDEN void StayHidden();
   HIDDEN void PlayBornEffect();
   HIDDEN void StartDrop();
   HIDDEN void HandModelToWeapon(SceneObject& model);

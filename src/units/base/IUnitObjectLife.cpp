@@ -26,6 +26,7 @@
 #include "units/kinds/RoleObject.h"
 #include "units/kinds/local/LocalUnitObject.h"
 #include "units/manager/UnitObjectManager.h"
+#include "units/shared/Surroundings.h"
 #include "units/tables/NpcData.h"
 #include "units/tables/NpcItem.h"
 #include "world/drops/DropJumpOut.h"
@@ -120,7 +121,7 @@ void IUnitObject::OnDeadChange(GameSceneObj* sceneObj) {
 void IUnitObject::Revive() {
   if (AnimatorComponent) {
     StopAutoMove(true, true);
-    ForcePlay("Idle");
+    ForceAction(*this, "Idle");
   }
   if (AsRole()) {
     CameraManager::Instance->CloseColorGray();
@@ -145,7 +146,7 @@ void IUnitObject::Die() {
 
 void IUnitObject::ShowDeathOnLabel() {
   constexpr int64_t kLeastGuidToLoseLabel = 10;
-  HUDRole* playerLabel = Label<HUDRole>();
+  HUDRole* playerLabel = LabelOf<HUDRole>(*this);
   if (playerLabel && AsPlayer()) playerLabel->SetPlayerCureTeamIcon();
   if (Script() == GameDefine::NPC_SCRIPT::GuideNpc) {
     if (playerLabel) playerLabel->HideHpUnit();
@@ -161,7 +162,7 @@ void IUnitObject::ShowDeathOnLabel() {
 
 void IUnitObject::CheckPlayerBornDead() {
   PATCHABLE(this);
-  if (mDataObject && mDataObject->QueryPropInt("Dead") == 1) ForcePlay("GetHitGroundLay");
+  if (mDataObject && mDataObject->QueryPropInt("Dead") == 1) ForceAction(*this, "GetHitGroundLay");
 }
 
 void IUnitObject::PlayDestroyEffect() {
@@ -205,7 +206,7 @@ void IUnitObject::DestroyObject() {
   mFashionParts.reset();
   mJewelryParts.reset();
   matFashionColor = nullptr;
-  Park(mCgEffect);
+  GiveToPool(mCgEffect);
 
   // The point in use may be a bone or another unit's. The own goes at once, or the holder's next unit would
   // find it.

@@ -8,6 +8,7 @@
 #include "session/mirror/GameSceneObj.h"
 #include "ui/hud/HUDRole.h"
 #include "units/base/IUnitObject.h"
+#include "units/shared/Surroundings.h"
 
 namespace game {
 
@@ -250,7 +251,8 @@ void IUnitObject::on_record_clear(const std::string& strRecordName) {
 }
 
 void IUnitObject::OnRecordChange(const std::string& record) {
-  if (HUDRole* label = Label<HUDRole>(); label && record == kFightBackRecord) label->UpdateGrayStatus();
+  if (HUDRole* label = LabelOf<HUDRole>(*this); label && record == kFightBackRecord)
+    label->UpdateGrayStatus();
 }
 
 void IUnitObject::on_record_table(int nRecordCount) {

@@ -1,5 +1,6 @@
 #include "actions/animator/AnimatorComponent.h"
 #include "units/base/IUnitObject.h"
+#include "units/shared/Surroundings.h"
 
 namespace game {
 
@@ -20,7 +21,7 @@ void IUnitObject::LuaPlaySocialAction(const std::string& action) {
 
 void IUnitObject::LuaForcePlayAction(const std::string& action) {
   PATCHABLE(this, action);
-  ForcePlay(action);
+  ForceAction(*this, action);
 }
 
 void IUnitObject::LuaMoveStateIdle() {

@@ -267,13 +267,13 @@ void NpcObject::DestroyObject() {
     mIsBoss = false;
   }
   if (mCurrentGrids) BlockedCells{*mCurrentGrids, mLastGrids}.FreeAll();
-  Park(mTargetEffect);
-  Park(mAlertEffect);
+  GiveToPool(mTargetEffect);
+  GiveToPool(mAlertEffect);
   ConvoyLordFastRunEffect = nullptr;
   if (mTalkActionIdent && !IsCopy)
     TimerManager::Instance->RemoveTimer(*mTalkActionIdent, true);  // a copy's is its source's
   ClearSealEffect();
-  Park(CircleShadow);
+  GiveToPool(CircleShadow);
   if (mInterActAction) mInterActAction->Release();
   IUnitObject::DestroyObject();
 }

@@ -156,7 +156,7 @@ void NpcObject::LoadEffectCallBack(SceneObject* go) {
 
 void NpcObject::ClearSealEffect() {
   PATCHABLE(this);
-  for (Ref<SceneObject>& seal : std::exchange(mSealEffectList, {})) Park(seal);
+  GiveToPool(mSealEffectList);
 }
 
 void NpcObject::OnChargePointChange(GameSceneObj* sceneObj) {

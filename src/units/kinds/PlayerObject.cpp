@@ -101,9 +101,9 @@ void PlayerObject::DestroyObject() {
   PATCHABLE(this);
   CancelInvokeDelay();
   mSubscriptions.Clear();
-  Park(mTargetEffect);
+  GiveToPool(mTargetEffect);
   RaiseEvent("OtherPlayer_Destroy", ToValue(Ident()));
-  Park(CircleShadow);
+  GiveToPool(CircleShadow);
   mCircleShadowMeshRenderer = nullptr;
   CellsOf(*this).FreeAll();
   IUnitObject::DestroyObject();

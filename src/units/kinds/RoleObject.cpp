@@ -120,7 +120,7 @@ void RoleObject::DestroyObject() {
   TimerManager::Instance->RemoveTimer("RoleObject_ResetLogicState");
   mCollision = nullptr;
   if (mCollider) mCollider->GetSceneObject().Destroy();
-  Park(CircleShadow);  // while the holder still has it
+  GiveToPool(CircleShadow);  // while the holder still has it
   IUnitObject::DestroyObject();
 
   SetmLockTarget(nullptr);

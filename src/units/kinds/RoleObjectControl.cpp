@@ -112,13 +112,12 @@ void RoleObject::PlayStop(bool follows) {
 }
 
 void RoleObject::PlayWalk(bool follows) {
-  constexpr int kWalkingEvent = 4;
   game::AnimatorComponent& animator = *AnimatorComponent;
   if (animator.isLiftState()) return animator.PlayLiftWalk();
   if (isMoveBox && (animator.isCarryIdle() || animator.isCarryWalk())) return animator.CarryWalk();
   if (mIsEmbrace() && animator.isEmbraceStatus()) return animator.PlayerEmbraceWalk();
   if (isHandStand) return animator.PlayerHandstandWalk();
-  if (mQteType == kWalkingEvent) return PlayQuickTimeWalk(animator, mQteRunState);
+  if (mQteType == kQteWalking) return PlayQuickTimeWalk(animator, mQteRunState);
   follows ? animator.PlayerPlayRun() : animator.PlayRun();
 }
 

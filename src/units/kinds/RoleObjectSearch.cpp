@@ -118,10 +118,7 @@ IUnitObject* RoleObject::CheckIsHaveAdversary(const std::vector<Ref<IUnitObject>
 bool RoleObject::CheckIsAdversaryByName(const std::string& name) const {
   PATCHABLE(this, name);
   constexpr int kNameColumn = 1;
-  const GameSceneObj& object = MirrorOf(*this);
-  for (int row = object.FindRecord("EnemyRecord") ? object.GetRecordRows("EnemyRecord") : 0; row-- > 0;)
-    if (object.QueryRecordString("EnemyRecord", row, kNameColumn) == name) return true;
-  return false;
+  return RecordHas(MirrorOf(*this), "EnemyRecord", kNameColumn, name);
 }
 
 }  // namespace game

@@ -65,8 +65,15 @@ bool JoystickMoves() {
   return RoleControlManager::Instance->mIsMoving;
 }
 
+bool RecordHas(const GameSceneObj& object, const std::string& record, int column, const std::string& text) {
+  if (!object.FindRecord(record)) return false;
+  for (int row = 0, rows = object.GetRecordRows(record); row < rows; ++row)
+    if (object.QueryRecordString(record, row, column) == text) return true;
+  return false;
+}
+
 void RaiseEvent(const std::string& event, const Value& argument) {
-  ClientEventManager::Instance->DispatchEvent(event, argument);
+  if (ClientEventManager::Instance) ClientEventManager::Instance->DispatchEvent(event, argument);
 }
 
 Vector3 OnGround(const Vector3& point, float searchUp) {
@@ -79,8 +86,11 @@ Vector3 NearestGround(const Vector3& point) {
 }
 
 void GiveToPool(Ref<SceneObject>& instance) {
-  SceneObject* object = std::exchange(instance, nullptr).Get();
-  if (object && PoolManager::Instance) PoolManager::Instance->AddPool(object, false);
+  GiveLateToPool(std::exchange(instance, nullptr).Get());
+}
+
+void GiveLateToPool(SceneObject* instance) {
+  if (instance && PoolManager::Instance) PoolManager::Instance->AddPool(instance, false);
 }
 
 void GiveToPool(std::vector<Ref<SceneObject>>& instances) {

@@ -19,6 +19,8 @@ HIDDEN GameClient* MirrorNow();                  // null without a session
 HIDDEN GameScene* SceneNow();                    // null outside a scene
 HIDDEN SceneMode SceneModeNow();
 HIDDEN bool RecordHas(const GameSceneObj& object, const std::string& record, int column, int64_t value);
+HIDDEN bool RecordHas(const GameSceneObj& object, const std::string& record, int column,
+                      const std::string& text);
 HIDDEN bool QualityIs(std::string_view tier);
 HIDDEN bool InCutscene();
 HIDDEN bool JoystickMoves();  // the own role
@@ -29,6 +31,7 @@ HIDDEN Vector3 NearestGround(const Vector3& point);  // also above it; the point
 // These two also forget the instances.
 HIDDEN void GiveToPool(Ref<SceneObject>& instance);
 HIDDEN void GiveToPool(std::vector<Ref<SceneObject>>& instances);
+HIDDEN void GiveLateToPool(SceneObject* instance);  // what has arrived when nobody wants it any more
 HIDDEN void PlaySoundOn(int sound, IUnitObject* unit);
 HIDDEN void PlayEffectOn(IUnitObject* unit, int effectId);  // nothing without a unit
 HIDDEN void ForceAction(IUnitObject& unit, const std::string& action,

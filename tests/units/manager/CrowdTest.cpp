@@ -3,10 +3,17 @@
 
 namespace game {
 
-TEST(UnitCrowdTest, DISABLED_AFrameOf300RunningUnitsAllocatesNothing) {
+TEST(UnitCrowdTest, AFrameOf300RunningUnitsAllocatesNothing) {
   LiveScene scene;
   scene.AddRunningFoxes(299);
-  for (int frame = 0; frame < 60; ++frame) scene.Frame();
+  // A label makes its meshes when it first comes into sight, and a cell its entry when it is first blocked.
+  // So they run the stretch twice.
+  std::vector<std::pair<Ref<IUnitObject>, Vector3>> starts;
+  scene.Units().ForEachUnit([&](IUnitObject& unit) { starts.emplace_back(&unit, unit.Position()); });
+  for (int frame = 0; frame < 160; ++frame) scene.Frame();
+  for (const auto& [unit, start] : starts) unit->SetPosition(start);
+  scene.KeepRunning();
+  for (int frame = 0; frame < 40; ++frame) scene.Frame();
   ASSERT_EQ(scene.Units().UnitObjectDic.size(), 300);
   ASSERT_TRUE(scene.Role().mLockTarget() && scene.Role().mLockTarget()->IsMoving());
 

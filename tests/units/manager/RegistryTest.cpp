@@ -3,6 +3,7 @@
 #include "actions/fighting/FightComponent.h"
 #include "actions/movement/MoveComponent.h"
 #include "app/settings/PlayerPrefsManager.h"
+#include "app/tools/GameTools.h"
 #include "engine/scene/SceneObject.h"
 #include "session/mirror/GameSceneObj.h"
 #include "units/UnitTest.h"
@@ -182,7 +183,10 @@ TEST_F(UnitRegistryTest, APlayerEndsUpAtTheServersPoint) {
     Order({{"do", "motion"}, {"id", Id(11)}, {"position", {to.x, 0.3, to.z}}, {"mode", mode}});
     if (mode == kWalk) EXPECT_TRUE(player.AnimatorComponent->isRun());
     Play(2);
-    EXPECT_LT(distance(player.Position(), to), 0.3f) << mode;
+    // A far stop puts him on the point; a move on foot counts as arrived 0.3 before it.
+    EXPECT_LT(GameTools::Distance2D(player.Position(), to), mode == kStop ? 0.01f : 0.3f) << mode;
+    EXPECT_NEAR(player.Position().y, 0, 0.1f) << mode;
+    EXPECT_FALSE(player.AnimatorComponent->isRun()) << mode;
   }
   EXPECT_THAT(Errors(), IsEmpty());
 }
@@ -195,8 +199,6 @@ TEST_F(UnitRegistryTest, OverTheLimitOnlyMatesHaveTheirModels) {
   EXPECT_TRUE(ShowsPlaceholder(13));
 
   Order({{"do", "rows"}, {"id", Id(kRole)}, {"record", "team_rec"}, {"rows", {{13, "Player13"}}}});
-  Change(13, {{"TeamID", 4}});
-  Units().FreshUnitEmptyRes();
   Play(2.5);
   EXPECT_FALSE(ShowsPlaceholder(13));
   EXPECT_TRUE(Find(13)->ModelObject && Find(13)->FightComponent);
@@ -219,6 +221,26 @@ TEST_F(UnitRegistryTest, TheShowSwitchesHoldForThoseWhoComeLater) {
     EXPECT_EQ(Find(number)->ModelObject->Layer(), GameDefine::LAYER_INVISIBLE) << number;
   Units().SetShowUnit(true);
   EXPECT_EQ(Find(14)->ModelObject->Layer(), GameDefine::LAYER_NPC);
+}
+
+TEST_F(UnitRegistryTest, AHiddenPlayerStaysHiddenInHisNextModel) {
+  PlayerObject& player = AddPlayer(11, {20, 0, 20}, {{"RoleHide", 1}});
+  for (int shape : {10010002, 0}) {  // one that is loaded, and one from the pool
+    Change(11, {{"TransfigurationModel", shape}});
+    Play(0.5);
+    EXPECT_EQ(player.ModelObject->Layer(), GameDefine::LAYER_INVISIBLE) << shape;
+  }
+  Change(11, {{"RoleHide", 0}});
+  EXPECT_EQ(player.ModelObject->Layer(), GameDefine::LAYER_PLAYER);
+}
+
+TEST_F(UnitRegistryTest, TheMarkOfGatheringDoesNotPassToTheModelsNextUnit) {
+  NpcObject& herb = AddNpc(11, kCrate, {20, 0, 20}, {{"Script", "GatherNpc"}});
+  Units().CheckCanGather(&herb);
+  Ref<SceneObject> mark = herb.CanGatherEffect;
+  ASSERT_TRUE(mark);
+  Remove(11);
+  EXPECT_FALSE(mark);
 }
 
 TEST_F(UnitRegistryTest, ACopyWalksOffAndItsSourceGoesOn) {

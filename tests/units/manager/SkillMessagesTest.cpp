@@ -22,6 +22,7 @@ class SkillMessagesTest : public UnitTest {
   static Json Byte(int value) { return {"byte", value}; }
 
   void Stage(uint32_t stage, int caster, const Json& values) {
+    ASSERT_TRUE(values.is_array()) << "braces around pairs make an object: write Json::array";
     Json arguments{int32_t(stage << 28 | 77), {"int64", 5}, Object(caster)};
     arguments.insert(arguments.end(), values.begin(), values.end());
     Order({{"do", "custom"}, {"id", 701}, {"arguments", arguments}});
@@ -71,7 +72,7 @@ TEST_F(SkillMessagesTest, AKillingHitFellsTheTargetAndClearsTheLock) {
   EXPECT_THAT(Errors(), IsEmpty());
 }
 
-TEST_F(SkillMessagesTest, DISABLED_AnNpcTurnsAsItBeginsAndTheRolesHitOffersALock) {
+TEST_F(SkillMessagesTest, AnNpcTurnsAsItBeginsAndTheRolesHitOffersALock) {
   NpcObject& fox = AddNpc(11, kFox, {20, 0, 20});
   AddNpc(12, kFox, {10, 0, 23});  // too far for the role to lock it by itself
   Stage(1, 11, Json::array({157 << 16}));
@@ -80,7 +81,7 @@ TEST_F(SkillMessagesTest, DISABLED_AnNpcTurnsAsItBeginsAndTheRolesHitOffersALock
   IUnitObject* offered = nullptr;
   Subscriptions listening;
   listening.Event("BeLockTargetEnemy", [&](const Value& unit) { offered = unit.As<IUnitObject*>(); });
-  Stage(10, kRole, {Byte(3), Object(11), Object(99), Object(12)});
+  Stage(10, kRole, Json::array({Byte(3), Object(11), Object(99), Object(12)}));
   EXPECT_EQ(offered, Find(12)) << "the nearer one";
 }
 

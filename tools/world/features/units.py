@@ -27,7 +27,7 @@ A_PLAYER = {**ALIVE, "Type": PLAYER, "Level": 12, "Job": 1, "Sex": 1, "Resource"
 # What the client's tables say of them must agree.
 NPCS = {
     2001: {"Name": "Training Post", "Script": "NormalNpc", "Resource": "20010001", "Force": MONSTERS},
-    2002: {"Name": "Gatekeeper", "Script": "FunctionNpc", "Resource": "20010002", "Level": 30, "NpcType": 0},
+    2002: {"Name": "Gatekeeper", "Script": "FunctionNpc", "Resource": "20010002", "Level": 30, "NpcType": 0, "MoveSpeed": 2},
     2003: {"Name": "Wandering Fox", "Script": "NormalNpc", "Resource": "20010003", "Level": 3, "Force": MONSTERS},
     2004: {"Name": "Fox King", "Script": "NormalNpc", "Resource": "20010004", "Level": 10, "Force": MONSTERS, "NpcType": 3},
     2006: {"Name": "Companion", "Script": "PartnerNpc", "Resource": "20010002", "Force": PLAYERS, "NpcType": 4},

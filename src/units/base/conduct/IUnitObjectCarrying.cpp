@@ -11,6 +11,7 @@
 #include "units/base/IUnitObject.h"
 #include "units/kinds/npcs/EventNpcObject.h"
 #include "units/manager/UnitObjectManager.h"
+#include "units/shared/Surroundings.h"
 #include "units/tables/NpcData.h"
 #include "units/tables/NpcItem.h"
 
@@ -82,7 +83,7 @@ void IUnitObject::IsOperateLiftState() {
   if (KindOf(row) == CarryKind::Hide) {
     isLinkHideStatus = true;
   } else if (AsRole()) {
-    Raise(ClientEventDefine::NoticeMainPanelWorldNpc, ToValue(carried));
+    RaiseEvent(ClientEventDefine::NoticeMainPanelWorldNpc, ToValue(carried));
   }
 }
 
@@ -117,7 +118,7 @@ void IUnitObject::ReleaseCarried() {
   if (MoveComponent->mIsDown || !link || body.isJumpEnd()) {
     isLiftState = isMoveBox = isLinkHideStatus = false;
     SetPubDown();
-    if (body.isCarryState() || body.isLiftState()) ForcePlay("NormalIdle");
+    if (body.isCarryState() || body.isLiftState()) ForceAction(*this, "NormalIdle");
   } else if (!link->self) {
     SetPubDown();
   } else if (KindOf(RowOf(link->self.Get())) == CarryKind::Carry) {
@@ -126,7 +127,7 @@ void IUnitObject::ReleaseCarried() {
   } else {
     isLiftState = false;
     SetPubDown();
-    if (body.isLiftState()) ForcePlay("NormalIdle");
+    if (body.isLiftState()) ForceAction(*this, "NormalIdle");
   }
 }
 
@@ -216,7 +217,7 @@ void IUnitObject::OnSitDownObjChange(GameSceneObj* sceneObj) {
   } else if (AnimatorComponent) {
     AnimatorComponent->SitDown();
     mSitDownState = true;
-    Raise(ClientEventDefine::WorldSitChairEvent, true);
+    RaiseEvent(ClientEventDefine::WorldSitChairEvent, true);
   }
 }
 

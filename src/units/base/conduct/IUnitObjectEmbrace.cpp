@@ -6,6 +6,7 @@
 #include "session/mirror/GameSceneObj.h"
 #include "units/base/IUnitObject.h"
 #include "units/manager/UnitObjectManager.h"
+#include "units/shared/Surroundings.h"
 
 namespace game {
 
@@ -153,7 +154,7 @@ void IUnitObject::ReSetEmbrace(const ValueList& args) {
 
 void IUnitObject::NoticeChatShowStopBtn(bool status) {
   PATCHABLE(this, status);
-  if (AsRole()) Raise(ClientEventDefine::NoticeChatPanelShowStopBtn, status);
+  if (AsRole()) RaiseEvent(ClientEventDefine::NoticeChatPanelShowStopBtn, status);
 }
 
 bool IUnitObject::CheckEmbraceSexStatus() const {

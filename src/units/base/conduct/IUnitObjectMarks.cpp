@@ -10,6 +10,7 @@
 #include "units/base/IUnitObject.h"
 #include "units/kinds/RoleObject.h"
 #include "units/manager/UnitObjectManager.h"
+#include "units/shared/Surroundings.h"
 
 namespace game {
 
@@ -93,7 +94,7 @@ void IUnitObject::OnPKStatusChange(const std::string& propName) {
   PATCHABLE(this, propName);
   constexpr float kRetrySeconds = 0.5f;
   PKStatus = mDataObject->QueryPropByte("PKStatus");
-  if (AsRole()) Raise(ClientEventDefine::RolePKStatesChange);
+  if (AsRole()) RaiseEvent(ClientEventDefine::RolePKStatesChange);
   if (!IsPlayer) return;
   TimerManager::Instance->RemoveTimer(LabelRetryTimer(), true);
   if (HUD* label = HUDManager::Instance->GetHUDByOwner(this)) return label->UpdateInfomation();
@@ -132,7 +133,7 @@ void IUnitObject::OnHpChange(const std::string& propName) {
 
 void IUnitObject::OnBannerChange(const std::string& propName) {
   PATCHABLE(this, propName);
-  if (HUDRole* label = Label<HUDRole>()) label->ChangeBannerId(mDataObject->QueryPropInt("Banner"));
+  if (HUDRole* label = LabelOf<HUDRole>(*this)) label->ChangeBannerId(mDataObject->QueryPropInt("Banner"));
 }
 
 void IUnitObject::OnStudentNameChange(const std::string& propName) {
@@ -167,7 +168,7 @@ void IUnitObject::OnInChaseChange(const std::string& propName) {
 
 void IUnitObject::OnPKStatusChange(GameSceneObj* sceneObj) {
   PATCHABLE(this, sceneObj);
-  if (HUDRole* label = Label<HUDRole>()) label->UpdatePKMode();
+  if (HUDRole* label = LabelOf<HUDRole>(*this)) label->UpdatePKMode();
   if (!mDataObject || mDataObject->QueryPropInt("TeamID") != 0) return;
   IsLeader(false);
   RoleObject* role = AsRole();
@@ -181,13 +182,13 @@ void IUnitObject::OnPKStatusChange(GameSceneObj* sceneObj) {
 void IUnitObject::OnPKModelChange(GameSceneObj* sceneObj) {
   PATCHABLE(this, sceneObj);
   int mode = mDataObject->QueryPropByte("PKModel");
-  if (mode == 0) Raise(ClientEventDefine::MainPanel_OhterPlayerPKInfoMsg, ToValue(mIdent));
-  if (HUDRole* label = Label<HUDRole>()) label->ShowPK(mode == 1);
+  if (mode == 0) RaiseEvent(ClientEventDefine::MainPanel_OhterPlayerPKInfoMsg, ToValue(mIdent));
+  if (HUDRole* label = LabelOf<HUDRole>(*this)) label->ShowPK(mode == 1);
 }
 
 void IUnitObject::OnEvilValueChange(GameSceneObj* sceneObj) {
   PATCHABLE(this, sceneObj);
-  if (HUDRole* label = Label<HUDRole>()) label->UpdatePKMode();
+  if (HUDRole* label = LabelOf<HUDRole>(*this)) label->UpdatePKMode();
 }
 
 void IUnitObject::OnRMForceChange(GameSceneObj* sceneObj) {
@@ -209,7 +210,7 @@ void IUnitObject::OnRealSexChange(GameSceneObj* sceneObj) {
   PATCHABLE(this, sceneObj);
   if (!mDataObject) return;
   mRoleRealSex = mDataObject->QueryPropByte("RealSex");
-  if (IsRole) Raise(ClientEventDefine::RoleRealSexChange, mRoleRealSex);
+  if (IsRole) RaiseEvent(ClientEventDefine::RoleRealSexChange, mRoleRealSex);
 }
 
 void IUnitObject::OnRoleTitleChange(GameSceneObj* sceneObj) {
@@ -285,35 +286,35 @@ int IUnitObject::TeamPlayerType(IUnitObject& targetUnit, bool& isLeader) {
 
 void IUnitObject::OnOtherPlayerInfoChange(GameSceneObj* sceneObj) {
   PATCHABLE(this, sceneObj);
-  Raise(ClientEventDefine::MainPanel_OhterPlayerInfoMsg, ToValue(mIdent));
-  if (HUDRole* label = Label<HUDRole>()) label->UpdateRiskTitle();
+  RaiseEvent(ClientEventDefine::MainPanel_OhterPlayerInfoMsg, ToValue(mIdent));
+  if (HUDRole* label = LabelOf<HUDRole>(*this)) label->UpdateRiskTitle();
 }
 
 void IUnitObject::OnOtherPlayerLevelChange(GameSceneObj* sceneObj) {
   PATCHABLE(this, sceneObj);
   OnOtherPlayerInfoChange(sceneObj);
-  Raise(ClientEventDefine::MainPanel_OhterPlayerInfoMsg, ToValue(mIdent));
-  if (HUDRole* label = Label<HUDRole>()) label->UpdatePKMode();
+  RaiseEvent(ClientEventDefine::MainPanel_OhterPlayerInfoMsg, ToValue(mIdent));
+  if (HUDRole* label = LabelOf<HUDRole>(*this)) label->UpdatePKMode();
 }
 
 void IUnitObject::OnAdventureBookChange(GameSceneObj* sceneObj) {
   PATCHABLE(this, sceneObj);
   if (!mDataObject) return;
   RiskLevel = mDataObject->QueryPropInt("AdventureBookDivision");
-  if (HUDRole* label = Label<HUDRole>()) label->UpdateRiskTitle();
+  if (HUDRole* label = LabelOf<HUDRole>(*this)) label->UpdateRiskTitle();
 }
 
 void IUnitObject::OnPlayerHPChanged(GameSceneObj* sceneObj) {
   PATCHABLE(this, sceneObj);
-  if (mDataObject) Raise(ClientEventDefine::MainPanel_OhterPlayerInfoMsg, ToValue(mIdent));
+  if (mDataObject) RaiseEvent(ClientEventDefine::MainPanel_OhterPlayerInfoMsg, ToValue(mIdent));
 }
 
 void IUnitObject::OnPlayerMPChanged(GameSceneObj* sceneObj) {
   PATCHABLE(this, sceneObj);
-  Raise(ClientEventDefine::MainPanel_OhterPlayerInfoMsg, ToValue(mIdent));
+  RaiseEvent(ClientEventDefine::MainPanel_OhterPlayerInfoMsg, ToValue(mIdent));
   GameSceneObj* roleData = UnitObjectManager::RoleData();
   if (mDataObject && roleData && roleData->QueryPropInt("TeamID") >= 1)
-    Raise(ClientEventDefine::UpdatePlayerMP, mDataObject->QueryPropInt64("RGuid"));
+    RaiseEvent(ClientEventDefine::UpdatePlayerMP, mDataObject->QueryPropInt64("RGuid"));
 }
 
 void IUnitObject::SetPKFlag(bool flag) {

@@ -3,6 +3,7 @@
 #include "units/base/IUnitObject.h"
 #include "units/kinds/RoleObject.h"
 #include "units/manager/UnitObjectManager.h"
+#include "units/shared/Surroundings.h"
 
 namespace game {
 
@@ -55,10 +56,7 @@ bool IUnitObject::IsMyTeam() const {
 bool IUnitObject::IsInRoleRecord(const std::string& record) const {
   constexpr int kNameColumn = 1;
   GameSceneObj* roleData = UnitObjectManager::RoleData();
-  if (!roleData || !roleData->FindRecord(record)) return false;
-  for (int row = 0, rows = roleData->GetRecordRows(record); row < rows; ++row)
-    if (roleData->QueryRecordString(record, row, kNameColumn) == XName) return true;
-  return false;
+  return roleData && RecordHas(*roleData, record, kNameColumn, XName);
 }
 
 bool IUnitObject::IsMyPKEnemy() const {

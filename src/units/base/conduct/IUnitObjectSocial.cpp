@@ -10,6 +10,7 @@
 #include "units/base/IUnitObject.h"
 #include "units/kinds/RoleObject.h"
 #include "units/manager/UnitObjectManager.h"
+#include "units/shared/Surroundings.h"
 
 namespace game {
 
@@ -25,7 +26,7 @@ void IUnitObject::OnSocialActionChange(GameSceneObj* sceneObj) {
   if (!mDataObject || !AnimatorComponent) return;
   mSocialActionId = mDataObject->QueryPropInt("SnsActivity");
   mSocialActStep = mDataObject->QueryPropInt("SnsActStep");
-  Raise(ClientEventDefine::SocialActionChangeEvent, ToValue(mIdent));
+  RaiseEvent(ClientEventDefine::SocialActionChangeEvent, ToValue(mIdent));
 }
 
 void IUnitObject::OnSocialActionChange(const std::string& propName) {
@@ -48,7 +49,7 @@ void IUnitObject::BeginSocialAction(int id) {
     if (mTransform)
       effects.PlayEffect(this, this, mTransform.Get(), Position(), false, false, CastEffectPath(), false,
                          keep, 0, kCastSeconds, 0, false, false, false, -1, false);
-    return ForcePlay(kCastAction);
+    return ForceAction(*this, kCastAction);
   }
   AnimatorComponent->PlaySocialAction(action->ActionName);
   if (action->EffectName == 0) return;
@@ -79,9 +80,9 @@ void IUnitObject::OnChangeRoleState(const ValueList& args) {
   if (args.size() < 2) return;
   TimerManager::Instance->RemoveTimer(args[0].ToText());
   if (mDataObject->QueryPropInt("ActionState") != 0 || !AnimatorComponent) return;
-  Park(mSaEffect);
+  GiveToPool(mSaEffect);
   if (!AsRole()) {
-    ForcePlay("NormalIdle");
+    ForceAction(*this, "NormalIdle");
   } else if (!mIsFindingPath) {
     AnimatorComponent->MoveStateIdle();
   }
@@ -91,8 +92,8 @@ void IUnitObject::StopSocialAction(int statusId) {
   PATCHABLE(this, statusId);
   SocialactionData* action = AsRole() ? nullptr : SocialactionsData::GetSocialactionData(saStatus);
   if (!action || action->ActionName != kCastAction) return;
-  Park(mSaEffect);
-  ForcePlay("Idle");
+  GiveToPool(mSaEffect);
+  ForceAction(*this, "Idle");
 }
 
 void IUnitObject::SaEffectComplete(SceneObject* go) {
@@ -113,16 +114,17 @@ void IUnitObject::OnChuangongChange(const std::string& propName) {
   if (cgStatus == 0) {
     timers.RemoveTimer(timer, true);
     mPowerLoad.Cancel();
-    Park(mCgEffect);
+    GiveToPool(mCgEffect);
     if (!AnimatorComponent->isACT()) return;
-    if (mDataObject->QueryPropInt("LogicState") != GameDefine::LS_NORMAL) return ForcePlay("Idle");
-    ForcePlay("NormalIdle");
+    if (mDataObject->QueryPropInt("LogicState") != GameDefine::LS_NORMAL) return ForceAction(*this, "Idle");
+    ForceAction(*this, "NormalIdle");
     return LogManager::LogError("player play NormalIdle");
   }
   if (cgStatus == kSendsPower || cgStatus == kReceivesPower) {
-    Park(mCgEffect);  // it loops, so one that is forgotten never ends
-    EffectManager::Instance->PlayEffect(Position(), kPowerEffect, mTransform.Get(), true,
-                                        mPowerLoad.Newest(this, &IUnitObject::CgEffectComplete, ParkLate));
+    GiveToPool(mCgEffect);  // it loops, so one that is forgotten never ends
+    EffectManager::Instance->PlayEffect(
+        Position(), kPowerEffect, mTransform.Get(), true,
+        mPowerLoad.Newest(this, &IUnitObject::CgEffectComplete, GiveLateToPool));
     auto pose = [this, sends = cgStatus == kSendsPower](const ValueList&) {
       if (AnimatorComponent) sends ? AnimatorComponent->PlaySendPower() : AnimatorComponent->PlayGetPower();
     };
@@ -131,7 +133,7 @@ void IUnitObject::OnChuangongChange(const std::string& propName) {
   CgCondition* rules = ApprenticeData::GetCgCondition();
   int wholeSeconds = rules ? rules->cg_time / 1000 : 0;
   timers.AddOnceTimer(timer + "Timer", float(wholeSeconds),
-                      {this, [this](const ValueList&) { ForcePlay("Idle"); }});
+                      {this, [this](const ValueList&) { ForceAction(*this, "Idle"); }});
 }
 
 void IUnitObject::CgEffectComplete(SceneObject* go) {

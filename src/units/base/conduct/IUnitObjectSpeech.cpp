@@ -6,6 +6,7 @@
 #include "ui/hud/HUDNpc.h"
 #include "ui/hud/HUDRole.h"
 #include "units/base/IUnitObject.h"
+#include "units/shared/Surroundings.h"
 
 namespace game {
 
@@ -23,16 +24,16 @@ void IUnitObject::ShowSpeakUI(bool show, const std::string& content, float durin
     if (label) label->ShowSpeakUI(show, content);
   };
   if (IsRoleOrPlayer()) {
-    speak(Label<HUDRole>());
+    speak(LabelOf<HUDRole>(*this));
   } else if (AsNpc() && mDataObject) {
     bool isVision = Script() == GameDefine::NPC_SCRIPT::NormalNpc && NpcType == GameDefine::NPC_TYPE_VISION;
     if (HudComponent->Type() == HUD::HUDType::NPC) {
-      speak(Label<HUDNpc>());
+      speak(LabelOf<HUDNpc>(*this));
     } else if (IsNpcWith(NpcTrait::MonsterBubble) && !isVision) {
-      speak(Label<HUDMonster>());
-      speak(Label<HUDBoss>());
+      speak(LabelOf<HUDMonster>(*this));
+      speak(LabelOf<HUDBoss>(*this));
     } else if (Script() == GameDefine::NPC_SCRIPT::GuideNpc) {
-      speak(Label<HUDRole>());
+      speak(LabelOf<HUDRole>(*this));
     }
   }
   if (show && duringtime > 0) {
@@ -55,9 +56,10 @@ void IUnitObject::ShowEmoji(bool show, const std::string& content) {
   auto emote = [&](auto* label) {
     if (label) label->ShowEmoji(show, content);
   };
-  if (AsRole()) emote(Label<HUDRole>());
+  if (AsRole()) emote(LabelOf<HUDRole>(*this));
   if (AsNpc() && mDataObject)
-    Script() == GameDefine::NPC_SCRIPT::NormalNpc ? emote(Label<HUDMonster>()) : emote(Label<HUDNpc>());
+    Script() == GameDefine::NPC_SCRIPT::NormalNpc ? emote(LabelOf<HUDMonster>(*this))
+                                                  : emote(LabelOf<HUDNpc>(*this));
 }
 
 void IUnitObject::CurrentSpeakUI(const std::string& tx) {
@@ -75,12 +77,12 @@ void IUnitObject::ShowRandomClimbTalk() {
 
 void IUnitObject::ChangeAdversaryIma() {
   PATCHABLE(this);
-  if (HUDRole* label = Label<HUDRole>(); label && AsPlayer()) label->ChangeAdversaryIma();
+  if (HUDRole* label = LabelOf<HUDRole>(*this); label && AsPlayer()) label->ChangeAdversaryIma();
 }
 
 void IUnitObject::RemoveAdversatyIma() {
   PATCHABLE(this);
-  if (HUDRole* label = Label<HUDRole>(); label && AsPlayer()) label->RemoveAdversaryIma();
+  if (HUDRole* label = LabelOf<HUDRole>(*this); label && AsPlayer()) label->RemoveAdversaryIma();
 }
 
 }  // namespace game

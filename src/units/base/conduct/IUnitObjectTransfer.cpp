@@ -14,6 +14,7 @@
 #include "ui/panels/IView.h"
 #include "units/base/IUnitObject.h"
 #include "units/kinds/RoleObject.h"
+#include "units/shared/Surroundings.h"
 
 namespace game {
 
@@ -49,12 +50,12 @@ void IUnitObject::SetIsTransfer(bool value) {
   } else if (!value && mIsTransfer) {
     mIsTransfer = false;
     EffectManager::Instance->StopCSEffect();
-    if (AsRole()) Raise(ClientEventDefine::Transfer_False);
+    if (AsRole()) RaiseEvent(ClientEventDefine::Transfer_False);
     if (AutoFightComponent) AutoFightComponent->SetAutoFight(false);
-    ForcePlay("NormalIdle");
+    ForceAction(*this, "NormalIdle");
   }
   mIsTransfer = value;
-  Raise(ClientEventDefine::BreakProgress);
+  RaiseEvent(ClientEventDefine::BreakProgress);
   if (!mIsTransfer) return;
   if (AnimatorComponent) AnimatorComponent->PlayCS();
   EffectManager::Instance->StopCSEffect();
@@ -84,7 +85,7 @@ void IUnitObject::SetRoleTransfer(const VoidDelegate& callback) {
   PATCHABLE(this, callback);
   constexpr int kOkOrCancel = 2;
   if (GUIManager::Instance->HasView(GameDefine::Panel_TalkDialog)) {
-    if (QuestManager::Excuting) Raise(ClientEventDefine::CloseExcuteTaskEffect);
+    if (QuestManager::Excuting) RaiseEvent(ClientEventDefine::CloseExcuteTaskEffect);
     return;
   }
   if (IsDead()) return callback();
@@ -106,7 +107,7 @@ void IUnitObject::DirectSetRoleTransfer(const Value& arg) {
 
 void IUnitObject::LeaveSceneOrAsk(const VoidDelegate& callback) {
   if (!AsRole()) return;
-  AsRole()->ManulSwitchScenePrompt() ? Raise(ClientEventDefine::OpenLeaveScenePrompt, ToValue(callback))
+  AsRole()->ManulSwitchScenePrompt() ? RaiseEvent(ClientEventDefine::OpenLeaveScenePrompt, ToValue(callback))
                                      : ContinueTransfer(callback);
 }
 
@@ -116,7 +117,7 @@ void IUnitObject::ContinueTransfer(const VoidDelegate& callback) {
   TimerManager& timers = *TimerManager::Instance;
   switch (CanTransfer()) {
     case kMayNotCast:
-      Raise(ClientEventDefine::TipsPanel_ShowTip, TextData::GetCSharpText("CS_Tips_001"));
+      RaiseEvent(ClientEventDefine::TipsPanel_ShowTip, TextData::GetCSharpText("CS_Tips_001"));
       break;
     case kMayCast:
       SetIsTransfer(true);

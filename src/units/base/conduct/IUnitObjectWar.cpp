@@ -18,6 +18,7 @@
 #include "units/kinds/RoleObject.h"
 #include "units/kinds/npcs/CarrierNpcObject.h"
 #include "units/manager/UnitObjectManager.h"
+#include "units/shared/Surroundings.h"
 #include "world/loading/GameSceneManager.h"
 
 namespace game {
@@ -38,8 +39,8 @@ void IUnitObject::WorldWarSquadTypeChange(GameSceneObj* sceneObj) {
   mWorldWarTeamStatus = mDataObject->QueryPropByte("WorldWarSquadType");
   bool hasSquadSkill = mWorldWarTeamStatus == ClientConstDefine::WORLD_WAR_SQUAD_TYPE_FEEL ||
                        mWorldWarTeamStatus == ClientConstDefine::WORLD_WAR_SQUAD_TYPE_MEDICAL;
-  if (AsRole() && hasSquadSkill) Raise(ClientEventDefine::MainPanelSkillDesBtnEvent, true);
-  if (HUDRole* label = Label<HUDRole>()) label->OnVantorWarTeamChange(mWorldWarTeamStatus);
+  if (AsRole() && hasSquadSkill) RaiseEvent(ClientEventDefine::MainPanelSkillDesBtnEvent, true);
+  if (HUDRole* label = LabelOf<HUDRole>(*this)) label->OnVantorWarTeamChange(mWorldWarTeamStatus);
 }
 
 void IUnitObject::WorldWarSealTargetChange(GameSceneObj* sceneObj) {
@@ -61,19 +62,19 @@ void IUnitObject::OnWarTargetChange(const std::string& property, const std::stri
   }
   SealAndChargeEffect(false);
   if (AsRole() && GameSceneManager::Instance->SceneModel() == SceneMode::VantorBattleScene)
-    Raise(endEvent, false);
+    RaiseEvent(endEvent, false);
   if (AnimatorComponent && AnimatorComponent->isSealIng()) AnimatorComponent->PlaySealEnd();
 }
 
 void IUnitObject::SealAndChargeEffect(bool status) {
   PATCHABLE(this, status);
   mSealLoad.Cancel();
-  Park(mWorldSealEffect);
+  GiveToPool(mWorldSealEffect);
   const std::string& effect = GameData::GetGameData("ChargeEnergyEffect");
   if (!status || effect.empty()) return;
   EffectManager::Instance->PlayEffect(this, this, GameTools::IntParse(effect), 0.f,
-                                      mSealLoad.Newest(this, &IUnitObject::LoadSealEffect, ParkLate), 0, -1,
-                                      false);
+                                      mSealLoad.Newest(this, &IUnitObject::LoadSealEffect, GiveLateToPool), 0,
+                                      -1, false);
 }
 
 void IUnitObject::LoadSealEffect(SceneObject* go) {
@@ -83,7 +84,7 @@ void IUnitObject::LoadSealEffect(SceneObject* go) {
 
 void IUnitObject::WorldWarMedicneCountChange(GameSceneObj* sceneObj) {
   PATCHABLE(this, sceneObj);
-  if (HUDRole* label = Label<HUDRole>(); label && mDataObject) label->ShowVantorBattleGather();
+  if (HUDRole* label = LabelOf<HUDRole>(*this); label && mDataObject) label->ShowVantorBattleGather();
 }
 
 void IUnitObject::WorldFlagPkFlagChange(GameSceneObj* sceneObj) {
@@ -95,7 +96,7 @@ void IUnitObject::OnWorldWarCampChange(GameSceneObj* sceneObj) {
   PATCHABLE(this, sceneObj);
   if (!sceneObj) return;
   mWorldWarCamp = sceneObj->QueryPropByte("WorldWarCamp");
-  if (HUDMonster* label = Label<HUDMonster>(); label && dynamic_cast<CarrierNpcObject*>(this))
+  if (HUDMonster* label = LabelOf<HUDMonster>(*this); label && dynamic_cast<CarrierNpcObject*>(this))
     label->SetName();
   RoleObject* role = UnitObjectManager::Role();
   if (!HudComponent || !role) return;
@@ -118,7 +119,7 @@ void IUnitObject::OnWorldWarTrapVisual(GameSceneObj* sceneObj) {
 void IUnitObject::OnBossSealChange(int sealValue) {
   PATCHABLE(this, sealValue);
   RoleObject* role = UnitObjectManager::Role();
-  Raise(ClientEventDefine::SealBossStatusChangeEvent, role && role->Transform() ? sealValue : 0);
+  RaiseEvent(ClientEventDefine::SealBossStatusChangeEvent, role && role->Transform() ? sealValue : 0);
 }
 
 void IUnitObject::CheckFixedPosEffect() {
@@ -174,7 +175,7 @@ void IUnitObject::OnLoadSupermanEffect(const Own<Object>& o, const Value& obj) {
 void IUnitObject::HideSupman() {
   PATCHABLE(this);
   mBellLoad.Cancel();
-  if (mSuperEffect) ParkLate(&mSuperEffect->GetSceneObject());
+  if (mSuperEffect) GiveLateToPool(&mSuperEffect->GetSceneObject());
   mSuperEffect = nullptr;
   mSuperEffectPath.clear();
 }

@@ -12,6 +12,7 @@
 #include "session/mirror/GameSceneObj.h"
 #include "skills/effects/EffectManager.h"
 #include "units/base/IUnitObject.h"
+#include "units/shared/Surroundings.h"
 
 namespace game {
 
@@ -60,11 +61,10 @@ void IUnitObject::WillAdd() {
   SetWill(std::min(mCurrentWill + mWillFrameAdd, mMaxWill));
   if (mWillAdding) return;
   if (AsNpc()) {
-    ForcePlay("Idle");
+    ForceAction(*this, "Idle");
     SetWillLoopEffect(false);
   } else {
-    EffectManager::Instance->PlayEffect(this, this, ResourcesDefine::mWillMaxEffectPlayer, 0.f, nullptr, 0,
-                                        -1, false);
+    PlayEffectOn(this, ResourcesDefine::mWillMaxEffectPlayer);
   }
 }
 
@@ -82,8 +82,8 @@ void IUnitObject::SetWillLoopEffect(bool show) {
                                        IResExtend::Prefab, true, false);
     }
   }
-  Raise(show ? ClientEventDefine::ShowNpcWillLockEvent : ClientEventDefine::HideNpcWillLockEvent,
-        ToValue(mIdent));
+  RaiseEvent(show ? ClientEventDefine::ShowNpcWillLockEvent : ClientEventDefine::HideNpcWillLockEvent,
+             ToValue(mIdent));
 }
 
 void IUnitObject::WillLoopEffectLoadOver(const Own<Object>& o, const Value& obj) {
@@ -103,8 +103,7 @@ void IUnitObject::ShowWillLoop(SceneObject& effect) {
 bool IUnitObject::PlayerStateShowWill() const {
   PATCHABLE(this);
   if (!mDataObject) return false;
-  Ref<GameClient> client = NetManager::Instance ? NetManager::Instance->GameClient() : nullptr;
-  GameScene* scene = client ? client->GetCurrentScene() : nullptr;
+  GameScene* scene = SceneNow();
   return (scene && scene->QueryPropByte("PlayerFightState") == 1) ||
          mDataObject->QueryPropByte("FightState") == 1;
 }

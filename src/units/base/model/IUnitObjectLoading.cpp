@@ -23,6 +23,7 @@
 #include "units/kinds/RoleObject.h"
 #include "units/kinds/npcs/PartnerNpcObject.h"
 #include "units/manager/UnitObjectManager.h"
+#include "units/shared/Surroundings.h"
 #include "units/tables/FuncNpcData.h"
 #include "units/tables/NpcData.h"
 #include "units/tables/NpcItem.h"
@@ -265,7 +266,7 @@ void IUnitObject::LoadIUnitModelComplete(SceneObject* go, const std::string& res
 
   RoleObject* role = AsRole();
   if (role) {
-    Raise(ClientEventDefine::Role_ChangeResource, resource);
+    RaiseEvent(ClientEventDefine::Role_ChangeResource, resource);
     role->CheckSkillVisble = true;
   }
   if (IsRoleOrPlayer()) {
@@ -289,15 +290,16 @@ void IUnitObject::LoadIUnitModelComplete(SceneObject* go, const std::string& res
     CheckPlayerBornDead();
   }
   ChangeModelState = false;
-  if (Script() == GameDefine::NPC_SCRIPT::StatueNpc) ForcePlay("NormalIdle");
+  if (Script() == GameDefine::NPC_SCRIPT::StatueNpc) ForceAction(*this, "NormalIdle");
 
   HandModelToWeapon(*go);
   mWeaponAwatar->ClearWeapon();
   if (!ChangeResource) mWeaponAwatar->PutOnSingleWeapon(mWeaponID);
   if (WeaponComponent) WeaponComponent->ChangeWeapon();
   if (role && MoveComponent) MoveComponent->SetmSpeed(mDataObject->QueryPropFloat("MoveSpeed"));
+  StayHidden();
   mRoleChangeModeling = false;
-  Raise(ClientEventDefine::BossLineRefrush, ToValue(mIdent));
+  RaiseEvent(ClientEventDefine::BossLineRefrush, ToValue(mIdent));
 }
 
 }  // namespace game

@@ -12,6 +12,8 @@
 #include "ui/hud/HUD.h"
 #include "units/base/IUnitObject.h"
 #include "units/kinds/NpcObject.h"
+#include "units/manager/UnitObjectManager.h"
+#include "units/shared/Surroundings.h"
 
 namespace game {
 
@@ -26,7 +28,8 @@ engine::Transform* IUnitObject::ModelChild(std::string_view path) const {
 // Another unit may have the model the next moment, so nothing of this one stays on it or points into it.
 void IUnitObject::ParkModel() {
   CollectQuickRunEffect();
-  Park(mWillLoopEffect);
+  GiveToPool(mWillLoopEffect);
+  if (CanGatherEffect) CanGatherEffect->DestroyNow();
   if (mWeaponAwatar) {
     mWeaponAwatar->ClearWeapon();
     mWeaponAwatar->mModel = nullptr;
@@ -40,7 +43,7 @@ void IUnitObject::ParkModel() {
   }
   if (HeadPoint) HeadPoint->SetLocalPosition(HeadPointLocalPos);
   ForgetPoints();
-  Park(ModelObject);
+  GiveToPool(ModelObject);
   mModelParked = true;
 }
 
@@ -66,6 +69,14 @@ void IUnitObject::ShowModel(bool show) {
       npc->CircleShadow->SetActive(ModelObject->Layer() != GameDefine::LAYER_INVISIBLE);
   }
   if (HudComponent) HudComponent->GetSceneObject().SetActive(show);
+}
+
+// A new model comes visible, which doesn't undo what the server or the manager's switches have hidden.
+void IUnitObject::StayHidden() {
+  const UnitObjectManager& units = *UnitObjectManager::Instance;
+  bool hidden = IsHiddenByServer(*this) || !units.GetShowUnit() || (AsPlayer() && !units.GetShowPlayer());
+  if (ModelObject && !mSelfVisible && hidden)
+    GameTools::SetLayer(ModelObject->GetTransform(), GameDefine::LAYER_INVISIBLE);
 }
 
 void IUnitObject::SetModelActive(bool state, int layerType) {

@@ -10,6 +10,7 @@
 #include "skills/tables/SkillData.h"
 #include "units/base/IUnitObject.h"
 #include "units/kinds/RoleObject.h"
+#include "units/shared/Surroundings.h"
 
 namespace game {
 
@@ -75,7 +76,7 @@ void IUnitObject::OnResourceChange(const std::string& resource) {
   if (back) ChangeRoleData = nullptr;
 
   if (IsRoleOrPlayer()) {
-    ForcePlay("Quit");
+    ForceAction(*this, "Quit");
     if (AttachmentComponent) {
       ChangeModelState = false;
       AttachmentComponent->Clear();
@@ -85,6 +86,7 @@ void IUnitObject::OnResourceChange(const std::string& resource) {
   }
   LoadIUnitModel({ModelId});
   SetModelLayer();
+  StayHidden();
 }
 
 void IUnitObject::RoleAutoFightChangeResourceComplete(const ValueList& args) {

@@ -10,6 +10,7 @@
 #include "units/base/IUnitObject.h"
 #include "units/kinds/PlayerObject.h"
 #include "units/kinds/local/LocalUnitObject.h"
+#include "units/shared/Surroundings.h"
 #include "world/loading/GameSceneManager.h"
 
 namespace game {
@@ -47,7 +48,7 @@ bool IUnitObject::PlayMotion(MOTION_MODE mode, float orient, const Vector3& vecD
       (isAttackRun || mode == MMODE_MOTION_ATKSTOP || mode == MMODE_MOTION_SPRINT || mode == MMODE_LOCATE))
     return false;
   if (isAttackRun) {
-    ForcePlay(fmt::format("AtkRun_{}", (mode - MMODE_MOTION_ATKMOVE1) / kModeStep + 1));
+    ForceAction(*this, fmt::format("AtkRun_{}", (mode - MMODE_MOTION_ATKMOVE1) / kModeStep + 1));
     Slide(mode, orient, vecDest);
     return true;
   }
@@ -108,7 +109,7 @@ bool IUnitObject::PlayMotion(MOTION_MODE mode, float orient, const Vector3& vecD
       mCurrentMotionMode = mode;
       return true;
     case MMODE_MOTION_PASSIVE:
-      ForcePlay(MoveAni);
+      ForceAction(*this, MoveAni);
       mCurrentMotionMode = mode;
       RotateAroundY(orient, true);
       Move(vecDest, MoveSpeed, true, true);
@@ -120,7 +121,7 @@ bool IUnitObject::PlayMotion(MOTION_MODE mode, float orient, const Vector3& vecD
       Move(vecDest, MoveSpeed, false, false);
       return true;
     case MMODE_MOTION_ATKSTOP:
-      ForcePlay("Idle");
+      ForceAction(*this, "Idle");
       mCurrentMotionMode = mode;
       RotateAroundY(orient, true);
       return true;

@@ -5,6 +5,7 @@
 #include "session/mirror/GameSceneObj.h"
 #include "skills/runtime/SkillComponent.h"
 #include "units/base/IUnitObject.h"
+#include "units/shared/Surroundings.h"
 
 namespace game {
 
@@ -76,12 +77,12 @@ void IUnitObject::CheckCantMove() {
     if (!AsRole()) return;
     if (IsDead()) {
       Stop();
-      ForcePlay("GetHitGroundLay");
+      ForceAction(*this, "GetHitGroundLay");
     }
     RoleControlManager::Instance->mPassiveMove = false;
     return;
   }
-  if (FSMComponent && FSMComponent->InState("FSMSTATE_RUN") && !IsDead()) ForcePlay("Idle");
+  if (FSMComponent && FSMComponent->InState("FSMSTATE_RUN") && !IsDead()) ForceAction(*this, "Idle");
   if (AsRole()) {
     if (mIsFindingPath) StopAutoMove(true, true);
     if (SkillComponent) SkillComponent->OnSkillMovementCompleteCallback();

@@ -12,6 +12,7 @@
 #include "skills/effects/EffectManager.h"
 #include "ui/panels/GUIManager.h"
 #include "units/base/IUnitObject.h"
+#include "units/shared/Surroundings.h"
 #include "world/surface/DecDataManager.h"
 #include "world/weather/WeatherManager.h"
 
@@ -95,7 +96,7 @@ void IUnitObject::OnDelayFastRun(const ValueList& args) {
   for (uint16_t panel : kPanelsWithoutFastRun)
     if (GUIManager::Instance->HasView(panel)) return;
 
-  ForcePlay("FightRun");
+  ForceAction(*this, "FightRun");
   bool wet = DecDataManager::Instance().GetGridDec(Position()) == DecDataManager::kWater ||
              WeatherManager::Instance->WeatherType == WEATHER_TYPE_RAIN;
   PlayRunEffect(*this, wet ? ResourcesDefine::GetQuickWaterStart() : ResourcesDefine::GetQuickRunStart(),
@@ -112,7 +113,8 @@ void IUnitObject::PlayFastRunEffect() {
 
 void IUnitObject::ShowRunLoop(void (IUnitObject::*keep)(SceneObject*)) {
   if (!quickrunEff1 && !SavesOnEffects())
-    PlayRunEffect(*this, ResourcesDefine::GetQuickRunLoop(), true, mRunLoopLoad.Newest(this, keep, ParkLate));
+    PlayRunEffect(*this, ResourcesDefine::GetQuickRunLoop(), true,
+                  mRunLoopLoad.Newest(this, keep, GiveLateToPool));
 }
 
 void IUnitObject::PlayFeetEffect() {
@@ -157,14 +159,14 @@ void IUnitObject::SetFootEffect() {
 void IUnitObject::StopFeetEffect() {
   PATCHABLE(this);
   mTrailLoad.Cancel();
-  Park(quickrunLEff);
-  Park(quickrunREff);
+  GiveToPool(quickrunLEff);
+  GiveToPool(quickrunREff);
 }
 
 void IUnitObject::CollectQuickRunEffect() {
   PATCHABLE(this);
   mRunLoopLoad.Cancel();
-  Park(quickrunEff1);
+  GiveToPool(quickrunEff1);
   StopFeetEffect();
 }
 

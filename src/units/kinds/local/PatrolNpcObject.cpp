@@ -153,9 +153,7 @@ void PatrolNpcObject::AnimationStart(const Vector3& target) {
   PATCHABLE(this, target);
   PutOnGround();
   ForceAction(*this, "Patrol");
-  Vector3 way = target - Position();
-  SettargetRotation(FromEuler({0, 90 - glm::degrees(std::atan2(way.z, way.x)), 0}));
-  SetRotation(targetRotation());
+  Turn2Target(target);
 }
 
 void PatrolNpcObject::AnimationUpdate(const Vector3& target) {

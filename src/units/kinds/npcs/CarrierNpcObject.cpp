@@ -4,6 +4,7 @@
 #include "skills/effects/EffectManager.h"
 #include "skills/tables/ChangeRoleData.h"
 #include "skills/tables/SkillData.h"
+#include "units/shared/Surroundings.h"
 #include "units/tables/NpcItem.h"
 
 namespace game {
@@ -52,7 +53,7 @@ void CarrierNpcObject::SetInEffectActive(bool state) {
 
 void CarrierNpcObject::ClearInEffect() {
   PATCHABLE(this);
-  Park(mInEffectObj);
+  GiveToPool(mInEffectObj);
 }
 
 }  // namespace game

@@ -47,7 +47,7 @@ void EventNpcObject::DestroyObject() {
   PATCHABLE(this);
   if (mFireEffectObj) mFireEffectObj->Destroy();
   mFireEffectObj = nullptr;
-  Park(mLoadEffect);
+  GiveToPool(mLoadEffect);
   NpcObject::DestroyObject();
 }
 

@@ -1,6 +1,4 @@
 #include "units/kinds/npcs/PartnerNpcObject.h"
-#include "audio/GameSoundManager.h"
-#include "audio/WwiseAudioManager.h"
 #include "config/game/GameData.h"
 #include "engine/core/Random.h"
 #include "engine/scene/Transform.h"
@@ -79,8 +77,7 @@ void PartnerNpcObject::PlayBattleCry() {
   auto cry =
       ReadDelimited<std::vector<int>>(FieldOr(NpcData::GetNpcItem(ConfigId()), &NpcItem::BattleSound), ",");
   if (cry.size() < kFields || Random::Range(0, 100) >= cry[kPercent]) return;
-  GameSoundManager::Instance->PlayAudio(cry[kSound], this, false, {});
-  WwiseAudioManager::Instance->PlayAudio(cry[kSound], this, false, {});
+  PlaySoundOn(cry[kSound], this);
 }
 
 void PartnerNpcObject::OnHudChangeSelf(const std::string& propName) {

@@ -1,0 +1,31 @@
+#include <gmock/gmock.h>
+
+#include "units/UnitTest.h"
+
+namespace game {
+
+namespace {
+
+class SecondClientTest : public UnitTest {};
+
+TEST_F(SecondClientTest, ItsPlayerComesWalksAndGoes) {
+  Order({{"do", "visit"}, {"name", "Mira"}});
+  Ref<IUnitObject> mira;
+  ASSERT_TRUE(PlayUntil([&] { return (mira = Units().FindUnitObjectByName("Mira")) && mira->ModelObject; }));
+  EXPECT_TRUE(mira->AsPlayer() && mira->HudComponent);
+  EXPECT_NE(mira->RGuid, Role().RGuid);
+
+  Order({{"do", "visitor walks"}, {"name", "Mira"}, {"start", {10, 0, 10}}, {"goal", {14, 0, 14}}});
+  Play(2);
+  EXPECT_LT(distance(mira->Position(), Vector3(14, 0, 14)), 0.35f);
+  EXPECT_LT(distance(Role().Position(), Vector3(10, 0, 10)), 0.2f);
+
+  Order({{"do", "visitor leaves"}, {"name", "Mira"}});
+  EXPECT_TRUE(PlayUntil([&] { return !mira; }));
+  EXPECT_EQ(mServer.Take("fault"), nullptr);
+  EXPECT_THAT(Errors(), testing::IsEmpty());
+}
+
+}  // namespace
+
+}  // namespace game

@@ -1,0 +1,58 @@
+"""A second client for whoever has only one: it logs in over the game's socket, and walks where it is told."""
+import socket
+import struct
+
+import wire
+from feature import command
+from wire import Writer
+
+LOGIN, CHOOSE_ROLE, READY, CUSTOM, REQUEST_MOVE = 1, 4, 6, 7, 301
+WALK = 1  # a mode of moving
+
+
+class Visitor:
+    """It reads nothing of what the server sends."""
+
+    def __init__(self, server, name):
+        self.keys = server.keys
+        self.socket = socket.create_connection(("127.0.0.1", server.game_port))
+        self.socket.setsockopt(socket.IPPROTO_TCP, socket.TCP_NODELAY, 1)
+        mask = self.keys["token_mask"].to_bytes(4, "little")
+        self.write(bytes(byte ^ mask[i % 4] for i, byte in enumerate(self.keys["token"].encode())) + b"\xdd\xdd")
+        self.send(Writer([LOGIN]).put("i", 0).text(f"visitor-{name}").text("").text(""))
+        self.send(Writer([CHOOSE_ROLE]).text(name))
+        self.send(Writer([READY]))
+
+    def write(self, frame):
+        self.socket.sendall(struct.pack("<i", len(frame)) + frame)
+
+    def send(self, message):
+        serial = bytes(4)
+        self.write(serial + wire.cipher(bytes.fromhex(self.keys["key"]), serial, bytes(message)))
+
+    def send_custom(self, number, *values):
+        message = Writer([CUSTOM]).put("h", len(values) + 1).argument(("word", number))
+        for value in values:
+            message.argument(value)
+        self.send(message)
+
+
+visitors = {}  # by name
+
+
+@command("visit")
+def visit(session, name):
+    """Another account enters the first scene with a role of this name."""
+    visitors[name] = Visitor(session.server, name)
+
+
+@command("visitor walks")
+def walk(session, name, start, goal, speed=5):
+    """It reports a walk, as a client does."""
+    visitors[name].send_custom(REQUEST_MOVE, WALK, *map(float, [*start, *goal, speed]))
+
+
+@command("visitor leaves")
+def leave(session, name):
+    """Its connection ends."""
+    visitors.pop(name).socket.close()
