@@ -4,6 +4,7 @@
 #include "camera/CameraManager.h"
 #include "engine/scene/SceneObject.h"
 #include "units/UnitTest.h"
+#include "units/kinds/local/MapItemNpcObject.h"
 #include "units/kinds/npcs/EventNpcObject.h"
 
 namespace game {
@@ -91,6 +92,23 @@ TEST_F(NpcKindsTest, AVillagerGreetsTheRoleWhenItComesBack) {
   Locate(kRole, {10, 0, 16});
   Play(0.5);
   EXPECT_GT(gatekeeper.mRealTalkCd, 0.9f);
+}
+
+TEST_F(NpcKindsTest, TheDogFetchesAPlayerWhoStaysBehindAndFindsTheTreasure) {
+  using enum MapItemNpcObject::SearchState;
+  constexpr int kDog = 2007;
+  constexpr Vector3 kTreasure{24, 0, 24};
+  auto& dog = dynamic_cast<MapItemNpcObject&>(*Units().CreateLocalNpcUnit(500, kDog, "MapNpc", {11, 0, 10}));
+  ASSERT_TRUE(PlayUntil([&] { return bool(dog.ModelObject); }));
+  dog.StartTraceTreasure(kTreasure);
+  ASSERT_TRUE(PlayUntil([&] { return dog.State() == InGoPlayer; }));
+  ASSERT_TRUE(PlayUntil([&] { return dog.State() == InTrace; }));
+
+  Locate(kRole, {20, 0, 20});
+  ASSERT_TRUE(PlayUntil([&] { return dog.State() == TraceOver; }));
+  EXPECT_LT(distance(dog.Position(), kTreasure), 1);
+  EXPECT_TRUE(dog.IsShowSpeakUI());
+  EXPECT_THAT(Errors(), IsEmpty());
 }
 
 }  // namespace
