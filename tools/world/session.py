@@ -192,6 +192,16 @@ class Session:
         self.send(Writer([105]))
         self.enter_scene()
 
+    def visit_scene(self, scene_id):
+        """Goes to a dungeon or a battle, from which end_visit leads back."""
+        self.world.way_back = self.world.way_back or (self.world.scene_id, self.role["position"])
+        self.change_scene(scene_id)
+
+    def end_visit(self):
+        way_back, self.world.way_back = self.world.way_back, None
+        if way_back:
+            self.change_scene(*way_back)
+
     def enter_scene(self):
         world = self.world
         self.sees_scene = False

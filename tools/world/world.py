@@ -53,11 +53,13 @@ class World:
                     if self.scenes[number]["objects"].setdefault(self.identify(one), one) is not one:
                         raise ValueError(f"{feature.__name__}: scene {number} has an object {one['id']} already")
         self.scene_id, self.role, self.role_id = FIRST_SCENE, None, ROLE
+        self.way_back = None  # the scene and place that a visit has left
 
     def for_guest(self):
         """The same scenes, for a further player."""
         guest = copy.copy(self)
         guest.scene_id, guest.role, guest.role_id = FIRST_SCENE, None, (next(self.identities), 1)
+        guest.way_back = None
         guest.new_role, guest.views = copy.deepcopy((self.new_role, self.views))
         guest.new_role["properties"]["RGuid"] = guest.role_id[0] * 100
         return guest

@@ -18,6 +18,15 @@ local function widget(panel, path)
   return panel:GetChildObject(path) or error(string.format('%s has no %s', panel.ViewName, path), 3)
 end
 
+-- Stands in for a panel where a script fills just an object.
+function Ui.within(object)
+  local function child(_, path)
+    local found = object.Transform:FindChild(path)
+    return found and found.SceneObject
+  end
+  return { ViewName = object.Name, GetChildObject = child }
+end
+
 function Ui.text(panel, path, text) widget(panel, path):Get(Text).Content = tostring(text) end
 function Ui.show(panel, path, shown) widget(panel, path):SetActive(shown and true or false) end
 function Ui.click(panel, path, action) UGUIEventListener.Get(widget(panel, path)).onClick = action end
@@ -31,6 +40,17 @@ function Ui.rows(panel, prefix, items, fill)
     if item ~= nil then fill(prefix .. number, item, number) end
     number = number + 1
   end
+end
+
+-- Shows "item,count,bound;item,count,bound" in the objects prefix1, prefix2... of the look "ItemIcon".
+function Ui.items(panel, prefix, text)
+  local items = {}
+  for id, count, bound in text:gmatch('(%d+),?(%d*),?(%d*)') do
+    local item = FoundationDef.IconViewData()
+    item.itemID, item.num, item.band = tonumber(id), tonumber(count) or 1, bound == '1'
+    table.insert(items, item)
+  end
+  Ui.rows(panel, prefix, items, function(path, item) widget(panel, path):Get(IconComponent):SetData(item) end)
 end
 
 -- All that a script listens to, undone together:

@@ -1,10 +1,16 @@
-"""The chapters of the story with their star chests, and the daily activities with their awards."""
-from feature import answer, command
+"""The chapters of the story with their levels and star chests, and the daily activities with their awards."""
+from feature import answer, command, on
+from features.units import npc
 
 CHAPTER, DAILY = 512, 518
 PASSES, CHESTS = "clone_player_pass_history_record", "clone_player_recv_star_record"
 ACTIVITIES, AWARDS = "ninja_delega_activity_rec", "ninja_activity_award_rec"
 CLAIMABLE, TAKEN, CLOSED = 1, 2, 2
+ENTER, LEAVE, TAKE_CHEST, PROGRESS = 1, 2, 3, 4  # of CHAPTER
+DUNGEON, FOX, ALL_STARS, WORTH_OF_ACTIVITY = 3001, 2003, 111, 10
+
+SCENES = {DUNGEON: {"properties": {"SceneType": 2, "Name": "Fox Hollow", "Resource": "10620001"}, "arrival": [0, 0, -10]}}
+run = {"level": 0, "foes": set()}  # the level that is played, and who still stands in it
 
 PROPERTIES = {"DailyActivityValue": "dword", "VelishaTrialPassLevel": "dword"}
 RECORDS = {PASSES: ["qword", "qword", "byte"], CHESTS: ["qword", "byte", "byte", "byte"],
@@ -18,7 +24,8 @@ def activity(id, done=0, allowed=0, state=0, opens="", day=0):
 ROLE = {"properties": {"DailyActivityValue": 45, "VelishaTrialPassLevel": 2},
         "records": {PASSES: [[70101001, 80, 111]], CHESTS: [[70101000, 0, 0, 0], [70102000, 0, 0, 0]],
                     ACTIVITIES: [activity(73), activity(74), activity(12, 2, 3), activity(43), activity(4, 1, 4),
-                                 activity(5, state=CLOSED, opens="20:00", day=3), activity(7), activity(101, 0, 1)],
+                                 activity(5, state=CLOSED, opens="20:00", day=3), activity(7), activity(8, 0, 1), activity(9, 0, 1),
+                                 activity(101, 0, 1)],
                     AWARDS: [[20, TAKEN], [40, CLAIMABLE], [60, 0]]}}
 
 
@@ -30,7 +37,7 @@ def change(session, record, key, column, before, after):
     session.send(session.world.set_cell(session.role["id"], record, row, column, after))
 
 
-@answer(CHAPTER, 3)
+@answer(CHAPTER, TAKE_CHEST)
 def take_chest(session, chapter, chest):
     change(session, CHESTS, chapter, chest, 0, 1)
 
@@ -43,5 +50,49 @@ def claim_award(session, value):
 @command("pass")
 def pass_copy(session, level, stars=100):
     """The role has passed a level; `stars` has a digit for each condition."""
-    passed = len(session.world.rows_of(session.role["id"], PASSES))
-    session.send(session.world.add_rows(session.role["id"], PASSES, [[level, 60, stars]], passed))
+    world, role = session.world, session.role["id"]
+    passed = [row[0] for row in world.rows_of(role, PASSES)]
+    if level not in passed:
+        session.send(world.add_rows(role, PASSES, [[level, 60, stars]], len(passed)))
+
+
+def complete(session, activity_id):
+    """Counts an activity, which earns the day's awards."""
+    world, role = session.world, session.role["id"]
+    row, (_, done, allowed, *_) = next(one for one in enumerate(world.rows_of(role, ACTIVITIES)) if one[1][0] == activity_id)
+    if done >= allowed:
+        return
+    value = session.role["properties"]["DailyActivityValue"] + WORTH_OF_ACTIVITY
+    session.send(world.set_cell(role, ACTIVITIES, row, 1, done + 1), world.change_object(role, {"DailyActivityValue": value}))
+    for needed, state in world.rows_of(role, AWARDS):
+        if needed <= value and not state:
+            change(session, AWARDS, needed, 1, state, CLAIMABLE)
+
+
+@answer(CHAPTER, ENTER)
+def enter(session, level):
+    foes = [npc(FOX, [x, 0, -4], Hp=40, MaxHp=40) for x in (-1, 1)]
+    objects = session.world.scenes[DUNGEON]["objects"] = {session.world.identify(foe): foe for foe in foes}
+    run.update(level=level, foes=set(objects))
+    session.visit_scene(DUNGEON)
+
+
+@answer(CHAPTER, LEAVE)
+def leave(session):
+    session.end_visit()
+
+
+@on("ready")
+def tell_progress(session):
+    if session.world.scene_id == DUNGEON:
+        session.send_custom(CHAPTER, PROGRESS, ("int64", run["level"]), len(run["foes"]))
+
+
+@on("killed")
+def count_kill(session, id):
+    if id not in run["foes"]:
+        return
+    run["foes"].remove(id)
+    if not run["foes"]:
+        pass_copy(session, run["level"], ALL_STARS)
+    tell_progress(session)

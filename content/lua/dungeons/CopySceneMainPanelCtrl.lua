@@ -1,0 +1,19 @@
+-- Within a dungeon: how far the role has come, and the way out.
+
+local Ui = require 'Ui'
+
+local listening = Ui.subscriptions()
+
+local function refresh()
+  local run = Dungeons.run
+  Ui.text(self, 'Bar/Progress', run and Ui.say(run.foes > 0 and 'UI_Copy_FoesLeft' or 'UI_Copy_Passed',
+                                               TextData.GetText(run.level.Name), run.foes) or '')
+end
+
+function onshow()
+  Ui.click(self, 'Bar/Leave', function() GameCommand.SendCustom(Dungeons.MESSAGE, { Dungeons.LEAVE }) end)
+  listening.event('DungeonProgress', refresh)
+  refresh()
+end
+
+onhide, ondestroy = listening.clear, listening.clear

@@ -1,0 +1,41 @@
+-- The bell battle: outside of it the way in, within it the camps' scores and the time that is left.
+
+local Ui = require 'Ui'
+
+local listening = Ui.subscriptions()
+
+local function members() return LingdangCacheData.initData or {} end
+
+local function show_scores()
+  local ours, theirs = 0, 0
+  for _, member in ipairs(members()) do
+    if member.camp == LingdangCacheData.myCamp then ours = ours + member.score else theirs = theirs + member.score end
+  end
+  Ui.text(self, 'Battle/Score', Ui.say('UI_Bell_Score', ours, theirs))
+end
+
+local function take_score(news)
+  for _, member in ipairs(members()) do
+    if member.rguid == news.rguid then member.score = news.score end
+  end
+  show_scores()
+end
+
+function onshow()
+  Ui.show(self, 'Battle', Bells.in_battle())
+  Ui.show(self, 'Entry', not Bells.in_battle())
+  Ui.click(self, 'Entry/Window/SignUp', function() Bells.provider:SignUp() end)
+  Ui.click(self, 'Battle/Leave', function() Bells.provider:ExitScene() end)
+
+  listening.event('ShowLingdangMatchTime', function() Ui.text(self, 'Entry/Window/Info', Ui.say('UI_Bell_Waiting')) end)
+  listening.event('ShowLingdangeEndTime', function(times)
+    self:GetChildObject('Battle/Time'):Get(CountDown):setTime(times.eTime, '')
+  end)
+  listening.event('InitLingdangMemberData', show_scores)
+  listening.event('UpdateLingdangMember', take_score)
+  for _, news in ipairs(LingdangCacheData.updateData) do take_score(news) end
+  LingdangCacheData.updateData = {}
+  show_scores()
+end
+
+onhide, ondestroy = listening.clear, listening.clear

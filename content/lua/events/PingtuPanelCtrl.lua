@@ -1,0 +1,19 @@
+-- The jigsaw puzzle.
+
+local Ui = require 'Ui'
+
+local SOLVED = 662
+local listening = Ui.subscriptions()
+
+function onshow()
+  local board = self:GetChildObject('Window/Board'):Get(PicturePuzzleMain)
+  board:RandomPosition()
+  board:UnLockCells()
+  listening.event('PingtuGameComplete', function()
+    board:GameOver()
+    Ui.text(self, 'Window/Info', Ui.say('UI_Puzzle_Solved'))
+    GameCommand.SendCustom(SOLVED, {})
+  end)
+end
+
+onhide, ondestroy = listening.clear, listening.clear

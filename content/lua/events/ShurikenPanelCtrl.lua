@@ -1,0 +1,28 @@
+-- The game with shurikens. The server knows what a target is worth.
+
+local Ui = require 'Ui'
+
+local THROW = 661
+local listening = Ui.subscriptions()
+local board, placed
+
+function onshow()
+  board, placed = self:GetChildObject('Window/Board'):Get(BalloonMain), false
+  board:SetSortIndex(self.SortOrder)
+  listening.event('ShurikenIndexSelected', function(target) GameCommand.SendCustom(THROW, { target }) end)
+  listening.message(THROW, function(values)
+    local target = values:GetInt(2)
+    board:RandomPosition(target, values:GetInt(3), false)
+    board:SetBalloonStatusByIndex(target, true)
+  end)
+end
+
+-- The board's targets are there once their template has loaded.
+function update()
+  if placed or not board.m_Inited then return end
+  placed = true
+  board:RandomIndex()
+  for target = 0, ActivityScarecrowData.scarecrowNum - 1 do board:RandomPosition(target, 0, false) end
+end
+
+onhide, ondestroy = listening.clear, listening.clear

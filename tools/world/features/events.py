@@ -1,0 +1,88 @@
+"""The battle pass, the bell battle and the two small games."""
+import time
+
+from feature import answer, on
+from features.dungeons import complete
+from features.units import ALIVE, NPC, VILLAGERS
+
+CLAIM_PASS_REWARD, THROW, PUZZLE_SOLVED, BELLS, BELLS_READY = 660, 661, 662, 487, 488
+SIGN_UP, LEAVE, AT_BELL = 0, 1, 2  # what the client says of BELLS
+MEMBERS, SCORE, TIMES, MATCHING = 0, 1, 3, 6  # and what the server does
+BELL_BATTLE, PUZZLE, SHURIKENS = 4, 8, 9  # activities
+FIELD, BELL = 2501, 2501
+EXP_OF_KILL, EXP_OF_LEVEL = 25, 100
+SECONDS_TO_GET_READY, SECONDS_OF_BATTLE = 20, 300
+
+PROPERTIES = dict.fromkeys(["ZhanlingSeason", "ZhanlingLevel", "ZhanlingExp"], "dword")
+RECORDS = {"ZhanlingRewardRec": ["dword"]}  # the levels whose rewards are claimed
+ROLE = {"properties": {"ZhanlingSeason": 1, "ZhanlingLevel": 1, "ZhanlingExp": 75}}
+SCENES = {FIELD: {"properties": {"SceneType": 25, "Name": "Field of Bells", "Resource": "10620001"}, "arrival": [0, 0, 0]}}
+
+battle = {"score": 0, "ready at": 0, "ends at": 0}
+
+
+@on("killed")
+def earn(session, _id):
+    own = session.role["properties"]
+    levels, exp = divmod(own["ZhanlingExp"] + EXP_OF_KILL, EXP_OF_LEVEL)
+    session.send(session.world.change_object(session.role["id"], {"ZhanlingLevel": own["ZhanlingLevel"] + levels, "ZhanlingExp": exp}))
+
+
+@answer(CLAIM_PASS_REWARD)
+def claim(session, level):
+    role = session.role["id"]
+    if level <= session.role["properties"]["ZhanlingLevel"] and [level] not in session.world.rows_of(role, "ZhanlingRewardRec"):
+        session.send(session.world.add_rows(role, "ZhanlingRewardRec", [[level]]))
+
+
+@answer(THROW)
+def throw(session, target):
+    session.send_custom(THROW, target, target + 1)
+    complete(session, SHURIKENS)
+
+
+@answer(PUZZLE_SOLVED)
+def solve(session):
+    complete(session, PUZZLE)
+
+
+@answer(BELLS, SIGN_UP)
+def sign_up(session):
+    now = int(time.time())
+    properties = {**ALIVE, "Type": NPC, "ConfigID": BELL, "Name": "Bell", "Script": "EventNpc", "Resource": "20020001",
+                  "NpcType": 18, "Force": VILLAGERS}
+    bells = [{"position": [x, 0, z], "properties": dict(properties)} for x, z in ((0, 8), (-22, -4), (22, -4))]
+    session.world.scenes[FIELD]["objects"] = {session.world.identify(bell): bell for bell in bells}
+    battle.update({"score": 0, "ready at": now + SECONDS_TO_GET_READY, "ends at": now + SECONDS_OF_BATTLE})
+    session.send_custom(BELLS, MATCHING, ("int64", now), 1)
+    session.visit_scene(FIELD)
+
+
+@on("ready")
+def show_battle(session):
+    if session.world.scene_id != FIELD:
+        return
+    own = session.role["properties"]
+    members = [(own["RGuid"], own["Name"], battle["score"], 1), (1, "Rin", 1, 2)]
+    values = [value for guid, name, score, camp in members for value in (("int64", guid), name, score, camp, 1, 1, own["Level"], 0, 0, 0)]
+    session.send_custom(BELLS, MEMBERS, len(members), *values)
+    session.send_custom(BELLS, TIMES, ("int64", battle["ends at"]), ("int64", battle["ready at"]))
+
+
+@answer(BELLS_READY)
+def get_ready(_session, _flag):
+    battle["ready at"] = 0
+
+
+@answer(BELLS, AT_BELL)
+def ring(session, bell):
+    if tuple(bell) in session.world.objects:  # the client says so for as long as the role stands there
+        battle["score"] += 1
+        session.send(session.world.remove_object(bell))
+        session.send_custom(BELLS, SCORE, ("int64", session.role["properties"]["RGuid"]), battle["score"])
+
+
+@answer(BELLS, LEAVE)
+def leave(session):
+    complete(session, BELL_BATTLE)
+    session.end_visit()
