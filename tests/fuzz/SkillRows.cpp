@@ -1,3 +1,4 @@
+#include "fuzz/driver/FuzzBytes.h"
 #include "net/values/VarList.h"
 #include "session/mirror/GameRecord.h"
 #include "session/mirror/GameSceneObj.h"
@@ -8,18 +9,7 @@
 
 namespace game::skill_rows {
 
-struct Input {
-  std::span<const uint8_t> rest;
-
-  template <class T>
-  T Take() {
-    T value{};
-    size_t size = std::min(sizeof(T), rest.size());
-    if (size) std::memcpy(&value, rest.data(), size);
-    rest = rest.subspan(size);
-    return value;
-  }
-
+struct Input : FuzzBytes {
   // Of any type, with a leaning to those that mean something.
   void AddValue(VarList& list) {
     switch (Take<uint8_t>() % 8) {
@@ -107,7 +97,7 @@ extern "C" int LLVMFuzzerTestOneInput(const uint8_t* data, size_t size) {
     own->AddNpc(3, own->kFox, {10, 0, 14});
     own->Play(4);  // until the server has told its time
   }
-  Input input{{data, size}};
+  Input input{{{data, size}}};
   while (!input.rest.empty()) {
     try {
       std::array{SendHate, SendRow, Cast}[input.Take<uint8_t>() % 3](input, *UnitObjectManager::Role());

@@ -1,3 +1,4 @@
+#include "fuzz/driver/FuzzBytes.h"
 #include "net/values/VarList.h"
 #include "session/mirror/GameSceneObj.h"
 #include "units/LiveScene.h"
@@ -7,18 +8,7 @@ namespace game {
 namespace unit_messages {
 
 // Makes values of any kind of the input's bytes, with a leaning to those that mean something in the scene.
-struct Source {
-  std::span<const uint8_t> rest;
-
-  template <class T>
-  T Take() {
-    T value{};
-    size_t size = std::min(sizeof(T), rest.size());
-    if (size) std::memcpy(&value, rest.data(), size);
-    rest = rest.subspan(size);
-    return value;
-  }
-
+struct Source : FuzzBytes {
   ObjID Unit() { return {Take<uint8_t>() % 6u, 1}; }
 
   void AddValue(VarList& message) {
@@ -100,7 +90,7 @@ extern "C" int LLVMFuzzerTestOneInput(const uint8_t* data, size_t size) {
   static constexpr void (Units::*kHandlers[])(const VarList&) = {
       &Units::OnEffectCreate, &Units::OnUnitObjectAction, &Units::OnUnitSkillSuccess,
       &Units::OnPlayerPlayAction, &Units::OnSyncIK};
-  unit_messages::Source source{{data, size}};
+  unit_messages::Source source{{{data, size}}};
   while (!source.rest.empty()) {
     size_t kind = source.Take<uint8_t>() % (std::size(kHandlers) + 2);
     try {

@@ -1,11 +1,11 @@
 #pragma once
 
-#include "EngineTest.h"
+#include "PlayerTest.h"
 #include "resources/bundles/AssetsBundleManager4.h"
 
 // A test that loads through the resource facade, from the content that the build has packed or from a test's
 // own.
-class ResourceTest : public EngineTest {
+class ResourceTest : public PlayerTest {
  protected:
   ResourceTest();
   ~ResourceTest() override;

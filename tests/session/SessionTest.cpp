@@ -164,20 +164,10 @@ void SessionTest::OnServerReady(VarList&) {
   ++mScenesEntered;
 }
 
-bool SessionTest::PlayUntil(const std::function<bool()>& condition) {
-  for (double end = mNow + 60; mNow < end;) {
-    if (condition()) return true;
-    Play(0.125);
-  }
-  return condition();
-}
-
-void SessionTest::Play(double seconds) {
-  for (double end = mNow + seconds; mNow < end;) {
-    PlayServer::Settle(mServers);
-    Background::Finish();
-    Frames(4);
-  }
+void SessionTest::LetTimePass() {
+  PlayServer::Settle(mServers);
+  Background::Finish();
+  Frames(4);
 }
 
 void SessionTest::AskTextServer() {

@@ -17,10 +17,7 @@ class SessionTest : public ResourceTest {
   SessionTest();
   ~SessionTest() override;
 
-  // Frames until the condition holds; false when it doesn't for a minute of the game's time. That passes as
-  // fast as it can, but the servers answer within an eighth of a second of it.
-  bool PlayUntil(const std::function<bool()>& condition);
-  void Play(double seconds);
+  void LetTimePass() override;
 
   void AskTextServer();
   // Whether the server has shown the whole scene, since the last call.

@@ -1,6 +1,6 @@
 -- The entry module. The client runs it at its start, calls main, and calls the other global functions here at fixed
 -- points of the session. A script manager is a table with any of the functions init, register, unregister, uninit,
--- start and release.
+-- start and release, and `messages`, the handlers of the server's custom messages by their ids.
 
 script_managers = {}
 
@@ -28,11 +28,25 @@ function main()
   LogManager.Instance:Log({ 'scripts started' })
 end
 
--- Around each connection to a server.
+local function each_message(operation)
+  for _, manager in ipairs(script_managers) do
+    for id, handler in pairs(manager.messages or {}) do operation(id, handler) end
+  end
+end
+
+-- Around each connection to a server, which begins without handlers.
 function init_managers() each_manager('init') end
-function register_callback() each_manager('register') end
 function uninit_managers() each_manager('uninit') end
-function unregister_callback() each_manager('unregister') end
+
+function register_callback()
+  each_message(CustomSystem.RegistCustomCallback)
+  each_manager('register')
+end
+
+function unregister_callback()
+  each_message(CustomSystem.UnRegistCustomCallback)
+  each_manager('unregister')
+end
 
 -- With the player's role.
 function start_manager() each_manager('start') end

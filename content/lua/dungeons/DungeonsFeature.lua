@@ -41,9 +41,11 @@ events:AddEventListener('SceneLoaded', function()
   if GameSceneManager.Instance:GetSceneType() == SceneMode.ChapterScene then Ui.close('LoadingPanel') end
 end)
 
-CustomSystem.RegistCustomCallback(Dungeons.MESSAGE, function(values)
+local function on_message(values)
   if values:GetInt(2) ~= PROGRESS then return end
   Dungeons.run = { level = ChapterData.GetCopyDataByID(values:GetInt64(3)), foes = values:GetInt(4) }
   events:DispatchEvent('DungeonProgress')
-end)
+end
 events:AddEventListener('SceneStartLoading', function() Dungeons.run = nil end)
+
+return { messages = { [Dungeons.MESSAGE] = on_message } }

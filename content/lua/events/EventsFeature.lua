@@ -10,11 +10,16 @@ Bells = { provider = LingdangDataProvider() }
 
 function Bells.in_battle() return GameSceneManager.Instance:GetSceneType() == SceneMode.SmallBattReal end
 
-CustomSystem.RegistCustomCallback(BELL_NEWS, function(values) Bells.provider:OnSmallFightData(values) end)
-
-ClientEventManager.Instance:AddEventListener('SwitchScene', function(mode)
+ClientEventManager.Instance:AddEventListener('SwitchScene', function()
   LingdangCacheData.initData, LingdangCacheData.updateData = nil, {}
-  if mode ~= SceneMode.SmallBattReal then return end
-  Ui.open('LingdangPointPanel')
-  Ui.open('LingdangPanel')
 end)
+
+-- The news open the battle's panels, so they are back after a reconnect too.
+local function on_news(values)
+  if Bells.in_battle() then
+    for _, panel in ipairs { 'LingdangPointPanel', 'LingdangPanel' } do Ui.open(panel) end
+  end
+  Bells.provider:OnSmallFightData(values)
+end
+
+return { messages = { [BELL_NEWS] = on_news } }

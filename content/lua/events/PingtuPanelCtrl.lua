@@ -2,11 +2,12 @@
 
 local Ui = require 'Ui'
 
-local SOLVED = 662
+local SOLVED, NEAR_ENOUGH = 662, 30
 local listening = Ui.subscriptions()
 
 function onshow()
   local board = self:GetChildObject('Window/Board'):Get(PicturePuzzleMain)
+  board.m_ThresholdValue = NEAR_ENOUGH
   board:RandomPosition()
   board:UnLockCells()
   listening.event('PingtuGameComplete', function()

@@ -14,7 +14,11 @@
 #include "ui/panels/GUIManager.h"
 #include "ui/panels/IView.h"
 #include "ui/panels/Widgets.h"
+#include "units/kinds/RoleObject.h"
+#include "units/manager/UnitObjectManager.h"
 #include "world/GameTest.h"
+#include "world/loading/GameSceneManager.h"
+#define PIC(x) SavePicture("/tmp/pic/" #x ".png")
 
 namespace game {
 
@@ -89,7 +93,7 @@ TEST_F(DailyPanelsTest, AnActivityIsLookedAtAndGoneTo) {
   Subscriptions listening;
   for (const char* event : {"TipsPanel_ShowTip", "onClickGoTo2lua"})
     listening.Event(event, [&](const Value& text) { heard.push_back(text.AsText()); });
-  OpenTab(5);
+  Press(Part("CopyPanel", "content/CC/btnContent/formwork2"));
   OpenTab(4);
   const std::string list = "CC/NewNinjaDelegaPanel/ScrollView/Viewport/Content/";
   EXPECT_LT(Frame(list + "4").GetTransform().Position().x, Frame(list + "5").GetTransform().Position().x)
@@ -99,9 +103,10 @@ TEST_F(DailyPanelsTest, AnActivityIsLookedAtAndGoneTo) {
   Press(Frame(list + "4/Frame/icon"));
   EXPECT_EQ(TextOf(Frame("RC/Group1/Txt_1_18")), "Done: 1/6");
   Press(Frame(list + "4/Frame/GotoBtn"));
-  EXPECT_THAT(heard, ElementsAre("Opens at level 35.", "2,4"));
+  EXPECT_THAT(heard, ElementsAre("Opens at level 30.", "2,4"));
   EXPECT_FALSE(GUIManager::Instance->HasView("NewNinjaDelegaPanel"));
   EXPECT_FALSE(GUIManager::Instance->HasView("CopyPanel"));
+  EXPECT_TRUE(Await("LingdangPanel/Entry"));
   EXPECT_THAT(Errors(), IsEmpty());
 }
 
@@ -114,6 +119,69 @@ TEST_F(DailyPanelsTest, TheKindsOfCopiesBeginWithTheFirstActivityForOne) {
             "Left: 1");
   Press(Frame("LC/Content/Common_BtnClose"));
   EXPECT_FALSE(GUIManager::Instance->HasView("JuanzhouPanel"));
+  EXPECT_THAT(Errors(), IsEmpty());
+}
+
+TEST_F(DailyPanelsTest, ShownAgainThePanelsHaveTheirTabsOnceAndStillClaim) {
+  OpenTab(3);
+  auto tabs = [] { return Part("JuanzhouPanel", "content/CC/Types").GetTransform().ChildCount(); };
+  const int before = tabs();
+  for (const char* panel : {"JuanzhouPanel", "NewNinjaDelegaPanel"}) {
+    GUIManager::Instance->HideView(panel);
+    Play(0.5);
+    GUIManager::Instance->ShowView(panel);
+    Play(1);
+  }
+  OpenTab(3);
+  PIC(n);
+  EXPECT_EQ(tabs(), before);
+  Press(Frame("LC/BaoImage"));
+  EXPECT_THAT(Sent(518), ElementsAre(nlohmann::json{1, 40}));
+  EXPECT_THAT(Errors(), IsEmpty());
+}
+
+TEST_F(DailyPanelsTest, TheScriptsShowAwardsTimesAndTasks) {
+  PIC(a);
+  Press(Card(0, "baox/baoxiang1"));
+  Press(Card(0, "baox/baoxiang2"));
+  EXPECT_EQ(TextAt("CopyBaoXViewPanel/Window/Row2/Item1/Num"), "5");
+  PIC(b);
+  TapWhenFree("CopyBaoXViewPanel/Window/Close");
+
+  for (int tap = 0; tap < 2; ++tap) Press(Frame("LC/BaoImage"));
+  EXPECT_EQ(TextAt("NewNinjaHuoyuePanel/Window/Row2/Text"), "40 points: taken");
+  TapWhenFree("NewNinjaHuoyuePanel/Window/Close");
+
+  Press(Frame("LC/Content/timeword"));
+  EXPECT_THAT(TextAt("NewNinjaTimePanel/Window/Times"), testing::HasSubstr("Friday at 20:00"));
+  TapWhenFree("NewNinjaTimePanel/Window/Close");
+
+  OpenTab(1);
+  EXPECT_THAT(TextAt("DailyTaskPanel/List/Row1/Text"), testing::EndsWith("2/3"));
+  PIC(c);OpenTab(3);PIC(d);OpenTab(4);PIC(e);OpenTab(5);PIC(f);
+  EXPECT_THAT(Errors(), IsEmpty());
+}
+
+TEST_F(DailyPanelsTest, TheTrialLeadsIntoALevelAndTheRoleComesBackToItsPlace) {
+  OpenTab(3);
+  TapWhenFree("JuanzhouPanel/content/CC/SubPanels/DungeonPanel/Detail/Img_weituo_bten_3");
+  ASSERT_TRUE(Await("CopyLevelInfoPanel"));
+  PIC(g);
+  TapWhenFree("CopyLevelInfoPanel/Window/Enter");
+  const std::string progress = "CopySceneMainPanel/Bar/Progress";
+  ASSERT_TRUE(PlayUntil([&] { return TextAt(progress) == "Bamboo Path: 2 left" && !Widget("LoadingPanel"); }));
+  PIC(h);
+  mServer.Do({{"do", "facts"}});
+  const nlohmann::json facts = mServer.Await("facts");
+  for (const auto& fox : facts["objects"])
+    if (fox["properties"]["Type"] == 4)
+      Order({{"do", "hurt"}, {"id", fox["id"]}, {"by", {1, 1}}, {"skill", 20010121}, {"damage", 40}});
+  EXPECT_EQ(TextAt(progress), "Bamboo Path is passed!");
+
+  TapWhenFree("CopySceneMainPanel/Bar/Leave");
+  ASSERT_TRUE(PlayUntil([] { return !Widget("CopySceneMainPanel") && !Widget("LoadingPanel"); }));
+  EXPECT_EQ(GameSceneManager::Instance->SceneId, 1001);
+  EXPECT_NEAR(UnitObjectManager::Role()->Position().z, 13.5, 1);
   EXPECT_THAT(Errors(), IsEmpty());
 }
 

@@ -1,0 +1,52 @@
+#include "PlayerTest.h"
+
+#include "engine/scene/SceneObject.h"
+#include "engine/ui/events/EventSystem.h"
+#include "engine/ui/graphics/Text.h"
+#include "ui/panels/GUIManager.h"
+#include "ui/panels/IView.h"
+
+using namespace game;
+
+bool PlayerTest::PlayUntil(const std::function<bool()>& condition) {
+  for (double end = mNow + kPatience; mNow < end; LetTimePass())
+    if (condition()) return true;
+  return condition();
+}
+
+void PlayerTest::Play(double seconds) {
+  for (double end = mNow + seconds; mNow < end;) LetTimePass();
+}
+
+SceneObject* PlayerTest::Widget(const std::string& path) {
+  std::string first = path.substr(0, path.find('/'));
+  if (!first.ends_with("Panel"))
+    return SceneObject::Find("UIRoot/CanvasExtend/ResConnectInfo/content/" + path);
+  IView* panel = GUIManager::Instance ? GUIManager::Instance->GetView(first) : nullptr;
+  if (!panel || !panel->InShow()) return nullptr;
+  Transform* widget =
+      first == path ? &panel->GetTransform() : panel->GetTransform().FindChild(path.substr(first.size() + 1));
+  return widget && widget->GetSceneObject().IsActive() ? &widget->GetSceneObject() : nullptr;
+}
+
+bool PlayerTest::Await(const std::string& path) {
+  return PlayUntil([&] { return Widget(path) != nullptr; });
+}
+
+void PlayerTest::TapWhenFree(const std::string& path) {
+  Frame(0.25);  // a button takes no second tap at once
+  SceneObject* topmost = nullptr;
+  auto isFree = [&] {
+    topmost = Widget(path) ? EventSystem::HitTopmost(PlaceOf(*Widget(path))) : nullptr;
+    return topmost && topmost->GetTransform().IsChildOf(Widget(path)->GetTransform());
+  };
+  if (!PlayUntil(isFree))
+    throw Error("the player can't tap {}: {}", path,
+                !Widget(path) ? "it isn't shown" : topmost ? topmost->Name() + " covers it" : "it takes no taps");
+  Tap(*Widget(path));
+}
+
+std::string PlayerTest::TextAt(const std::string& path) {
+  return Widget(path) ? Ref(Widget(path)->Get<Text>())->Content() : "";
+}
+

@@ -1,0 +1,109 @@
+#include "app/events/Subscriptions.h"
+#include "engine/scene/SceneObject.h"
+#include "engine/ui/RectTransform.h"
+#include "features/events/bell/DirectRenderer.h"
+#include "ui/panels/GUIManager.h"
+#include "units/kinds/RoleObject.h"
+#include "units/manager/UnitObjectManager.h"
+#include "world/GameTest.h"
+#define PIC(x) SavePicture("/tmp/pic/" #x ".png")
+
+namespace game {
+
+using testing::ElementsAre;
+using testing::IsEmpty;
+
+class EventPanelsTest : public GameTest {
+ protected:
+  void TearDown() override { EXPECT_THAT(Errors(), IsEmpty()); }
+
+  void Open(const std::string& panel) {
+    GUIManager::Instance->CreateView(panel, true);
+    Play(1);
+  }
+
+  // The markers that point to a bell, by their objects.
+  static int ShownMarkers() {
+    const Transform& pointer = Ref(Widget("LingdangPointPanel/LingdangPointer"))->GetTransform();
+    int shown = 0;
+    for (int i = 0; i < pointer.ChildCount(); ++i)
+      shown += pointer.Child(i).GetSceneObject().IsActive() && pointer.Child(i).LocalScale().x > 0;
+    return shown;
+  }
+};
+
+TEST_F(EventPanelsTest, ABellBattleIsPlayedAndItsMarkersSurviveAReconnect) {
+  Open("LingdangPanel");
+  TapWhenFree("LingdangPanel/Entry/Window/SignUp");
+  ASSERT_TRUE(Await("TeamPVPReadyPanel"));
+  EXPECT_EQ(TextAt("TeamPVPReadyPanel/Window/Camp2"), "Rin, level 12");
+  TapWhenFree("TeamPVPReadyPanel/Window/Ready");
+  Play(6);
+  EXPECT_EQ(ShownMarkers(), 2) << "the third bell is in view";
+  PIC(i);
+
+  EXPECT_THAT(Errors(), IsEmpty());
+  mServer.Do({{"do", "drop"}});
+  EnteredScene();
+  ASSERT_TRUE(PlayUntil([&] { return EnteredScene(); }));
+  mErrors.clear();  // a login tells its steps as errors
+  Play(7);
+  EXPECT_EQ(ShownMarkers(), 2);
+
+  UnitObjectManager::Role()->FindPathMove({-22, 0, -4}, 5, true);
+  EXPECT_TRUE(PlayUntil([] { return TextAt("LingdangPanel/Battle/Score") == "We 1 : 1 They"; }));
+  TapWhenFree("LingdangPanel/Battle/Leave");
+  EXPECT_TRUE(PlayUntil([] { return !Widget("LingdangPointPanel") && !Widget("LoadingPanel"); }));
+}
+
+TEST_F(EventPanelsTest, ThePuzzleIsSolvedByDragsWithOneEvent) {
+  int solved = 0;
+  Subscriptions listening;
+  listening.Event("PingtuGameComplete", [&](const Value&) { ++solved; });
+  Open("PingtuPanel");
+  PIC(j);
+  ASSERT_TRUE(Widget("PingtuPanel"));
+  const Transform& board = Widget("PingtuPanel/Window/Board")->GetTransform();
+  const Vector2 middle = PlaceOf(*Widget("PingtuPanel/Window/Board/Frame"));
+  std::vector<SceneObject*> heap;  // from its top
+  for (int i = board.ChildCount() - 1; i >= 0; --i)
+    if (board.Child(i).GetSceneObject().Name().starts_with("Piece"))
+      heap.push_back(&board.Child(i).GetSceneObject());
+
+  for (SceneObject* piece : heap) {
+    EXPECT_EQ(solved, 0);
+    int number = piece->Name().back() - '1';
+    Drag(PlaceOf(*piece), middle + Vector2(number % 2 ? 100 : -100, number / 2 ? -100 : 100), 40);
+  }
+  EXPECT_EQ(solved, 1);
+  EXPECT_EQ(Sent(662).size(), 1);
+  PIC(k);
+}
+
+TEST_F(EventPanelsTest, AShurikenSticksAndASpecialHitTakesItsTargetAway) {
+  Open("ShurikenPanel");
+  const Transform& board = Widget("ShurikenPanel/Window/Board")->GetTransform();
+  auto shows = [&](int target, const char* part) {
+    return board.Child(target).FindChild(part)->GetSceneObject().IsActive();
+  };
+  for (int target : {0, 2}) Tap(board.Child(target).GetSceneObject());
+  Play(3);
+  PIC(l);
+  EXPECT_TRUE(shows(0, "Img_bazi_1_24") && shows(0, "Img_zhuanpan_zhuangshi_23"));
+  EXPECT_FALSE(shows(1, "Img_zhuanpan_zhuangshi_23"));
+  EXPECT_FALSE(shows(2, "Img_bazi_1_24"));
+}
+
+TEST_F(EventPanelsTest, ThePassRisesWithAKillAndARewardIsClaimed) {
+  Open("ZhanlingPanel");
+  EXPECT_FALSE(Widget("ZhanlingPanel/Window/Row2/Claim"));
+  PIC(m);
+  TapWhenFree("ZhanlingPanel/Window/Row1/Claim");
+  EXPECT_TRUE(PlayUntil([] { return !Widget("ZhanlingPanel/Window/Row1/Claim"); }));
+
+  Order({{"do", "hurt"}, {"id", {4, 1}}, {"by", {1, 1}}, {"skill", 20010121}, {"damage", 100}});
+  ASSERT_TRUE(Await("ZhanlingUpPanel"));
+  EXPECT_EQ(TextAt("ZhanlingUpPanel/Window/Info"), "The pass has reached level 2!");
+}
+
+}  // namespace game
