@@ -42,11 +42,12 @@ void PlayerTest::TapWhenFree(const std::string& path) {
   };
   if (!PlayUntil(isFree))
     throw Error("the player can't tap {}: {}", path,
-                !Widget(path) ? "it isn't shown" : topmost ? topmost->Name() + " covers it" : "it takes no taps");
+                !Widget(path) ? "it isn't shown"
+                : topmost     ? topmost->Name() + " covers it"
+                              : "it takes no taps");
   Tap(*Widget(path));
 }
 
 std::string PlayerTest::TextAt(const std::string& path) {
   return Widget(path) ? Ref(Widget(path)->Get<Text>())->Content() : "";
 }
-

@@ -18,7 +18,6 @@
 #include "units/manager/UnitObjectManager.h"
 #include "world/GameTest.h"
 #include "world/loading/GameSceneManager.h"
-#define PIC(x) SavePicture("/tmp/pic/" #x ".png")
 
 namespace game {
 
@@ -133,7 +132,6 @@ TEST_F(DailyPanelsTest, ShownAgainThePanelsHaveTheirTabsOnceAndStillClaim) {
     Play(1);
   }
   OpenTab(3);
-  PIC(n);
   EXPECT_EQ(tabs(), before);
   Press(Frame("LC/BaoImage"));
   EXPECT_THAT(Sent(518), ElementsAre(nlohmann::json{1, 40}));
@@ -141,11 +139,9 @@ TEST_F(DailyPanelsTest, ShownAgainThePanelsHaveTheirTabsOnceAndStillClaim) {
 }
 
 TEST_F(DailyPanelsTest, TheScriptsShowAwardsTimesAndTasks) {
-  PIC(a);
   Press(Card(0, "baox/baoxiang1"));
   Press(Card(0, "baox/baoxiang2"));
   EXPECT_EQ(TextAt("CopyBaoXViewPanel/Window/Row2/Item1/Num"), "5");
-  PIC(b);
   TapWhenFree("CopyBaoXViewPanel/Window/Close");
 
   for (int tap = 0; tap < 2; ++tap) Press(Frame("LC/BaoImage"));
@@ -158,7 +154,6 @@ TEST_F(DailyPanelsTest, TheScriptsShowAwardsTimesAndTasks) {
 
   OpenTab(1);
   EXPECT_THAT(TextAt("DailyTaskPanel/List/Row1/Text"), testing::EndsWith("2/3"));
-  PIC(c);OpenTab(3);PIC(d);OpenTab(4);PIC(e);OpenTab(5);PIC(f);
   EXPECT_THAT(Errors(), IsEmpty());
 }
 
@@ -166,11 +161,10 @@ TEST_F(DailyPanelsTest, TheTrialLeadsIntoALevelAndTheRoleComesBackToItsPlace) {
   OpenTab(3);
   TapWhenFree("JuanzhouPanel/content/CC/SubPanels/DungeonPanel/Detail/Img_weituo_bten_3");
   ASSERT_TRUE(Await("CopyLevelInfoPanel"));
-  PIC(g);
   TapWhenFree("CopyLevelInfoPanel/Window/Enter");
   const std::string progress = "CopySceneMainPanel/Bar/Progress";
-  ASSERT_TRUE(PlayUntil([&] { return TextAt(progress) == "Bamboo Path: 2 left" && !Widget("LoadingPanel"); }));
-  PIC(h);
+  ASSERT_TRUE(
+      PlayUntil([&] { return TextAt(progress) == "Bamboo Path: 2 left" && !Widget("LoadingPanel"); }));
   mServer.Do({{"do", "facts"}});
   const nlohmann::json facts = mServer.Await("facts");
   for (const auto& fox : facts["objects"])

@@ -6,7 +6,6 @@
 #include "units/kinds/RoleObject.h"
 #include "units/manager/UnitObjectManager.h"
 #include "world/GameTest.h"
-#define PIC(x) SavePicture("/tmp/pic/" #x ".png")
 
 namespace game {
 
@@ -40,7 +39,6 @@ TEST_F(EventPanelsTest, ABellBattleIsPlayedAndItsMarkersSurviveAReconnect) {
   TapWhenFree("TeamPVPReadyPanel/Window/Ready");
   Play(6);
   EXPECT_EQ(ShownMarkers(), 2) << "the third bell is in view";
-  PIC(i);
 
   EXPECT_THAT(Errors(), IsEmpty());
   mServer.Do({{"do", "drop"}});
@@ -61,7 +59,6 @@ TEST_F(EventPanelsTest, ThePuzzleIsSolvedByDragsWithOneEvent) {
   Subscriptions listening;
   listening.Event("PingtuGameComplete", [&](const Value&) { ++solved; });
   Open("PingtuPanel");
-  PIC(j);
   ASSERT_TRUE(Widget("PingtuPanel"));
   const Transform& board = Widget("PingtuPanel/Window/Board")->GetTransform();
   const Vector2 middle = PlaceOf(*Widget("PingtuPanel/Window/Board/Frame"));
@@ -77,7 +74,6 @@ TEST_F(EventPanelsTest, ThePuzzleIsSolvedByDragsWithOneEvent) {
   }
   EXPECT_EQ(solved, 1);
   EXPECT_EQ(Sent(662).size(), 1);
-  PIC(k);
 }
 
 TEST_F(EventPanelsTest, AShurikenSticksAndASpecialHitTakesItsTargetAway) {
@@ -88,7 +84,6 @@ TEST_F(EventPanelsTest, AShurikenSticksAndASpecialHitTakesItsTargetAway) {
   };
   for (int target : {0, 2}) Tap(board.Child(target).GetSceneObject());
   Play(3);
-  PIC(l);
   EXPECT_TRUE(shows(0, "Img_bazi_1_24") && shows(0, "Img_zhuanpan_zhuangshi_23"));
   EXPECT_FALSE(shows(1, "Img_zhuanpan_zhuangshi_23"));
   EXPECT_FALSE(shows(2, "Img_bazi_1_24"));
@@ -97,7 +92,6 @@ TEST_F(EventPanelsTest, AShurikenSticksAndASpecialHitTakesItsTargetAway) {
 TEST_F(EventPanelsTest, ThePassRisesWithAKillAndARewardIsClaimed) {
   Open("ZhanlingPanel");
   EXPECT_FALSE(Widget("ZhanlingPanel/Window/Row2/Claim"));
-  PIC(m);
   TapWhenFree("ZhanlingPanel/Window/Row1/Claim");
   EXPECT_TRUE(PlayUntil([] { return !Widget("ZhanlingPanel/Window/Row1/Claim"); }));
 

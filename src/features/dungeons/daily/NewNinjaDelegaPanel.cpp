@@ -128,6 +128,7 @@ void NewNinjaDelegaPanel::Subscribe() {
 
 void NewNinjaDelegaPanel::OnHide() {
   PATCHABLE(this);
+  SetInShow(false);  // or it could never be shown again
   mCurrentType = kNoTab;
   GUIManager::Instance->ShowAllExpectTop();
   mSubscriptions.Clear();
