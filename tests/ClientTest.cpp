@@ -45,7 +45,7 @@ void ClientTest::LetTimePass() {
   PlayServer::Settle({&mServer});
   HttpTransfer::FinishAll();
   Background::Finish();
-  Frame(0.125);
+  Frames(4);
 }
 
 bool ClientTest::EnterGame(int role) {

@@ -16,7 +16,7 @@ class ClientTest : public PlayerTest {
 
   // Starts the app. One that runs is killed first: only its files stay.
   void StartApp();
-  void LetTimePass() override;  // in one long frame
+  void LetTimePass() override;
 
   // From the start, by taps: as a guest, on the first server, into the scene.
   bool EnterGame(int role = 1);

@@ -1,11 +1,14 @@
 #include "engine/assets/BuiltIn.h"
+#include "engine/scene/SceneObject.h"
 #include "resources/ResourceTest.h"
+#include "ui/widgets/images/AtlasManager.h"
 
 namespace game {
 namespace {
 
 // The client's own content, as the build has packed it: an asset that can't be loaded says why in the log.
 TEST_F(ResourceTest, AllOfTheContentLoads) {
+  SceneObject::Create("atlases").Add<AtlasManager>();
   ASSERT_TRUE(Prepare());
   for (const auto& [name, asset] : mBackEnd->mNameMD5Dic) {
     if (name == "ABManifest.xml" || name == "configxml" || name == "luascript" || name.ends_with(".mp4"))

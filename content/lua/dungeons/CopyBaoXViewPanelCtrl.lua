@@ -6,6 +6,6 @@ function onshow()
   local chapter = self.ViewData.conf
   for chest = 1, 3 do
     Ui.text(self, 'Window/Row' .. chest .. '/Text', Ui.say('UI_Copy_Stars', chapter['Star' .. chest]))
-    Ui.items(self, 'Window/Row' .. chest .. '/Item', chapter['DropItem' .. chest])
+    Ui.items(self, 'Window/Row' .. chest .. '/Item', RewardData.GetItem(tonumber(chapter['DropItem' .. chest])).Items)
   end
 end

@@ -38,7 +38,7 @@ end)
 
 -- A chapter's scene keeps the loading screen for a story to take it away; these levels begin without one.
 events:AddEventListener('SceneLoaded', function()
-  if GameSceneManager.Instance:GetSceneType() == SceneMode.ChapterScene then Ui.close('LoadingPanel') end
+  if ChapterData.GetCopyDataBySceneID(GameSceneManager.Instance.SceneId) then Ui.close('LoadingPanel') end
 end)
 
 local function on_message(values)
