@@ -13,7 +13,7 @@ reads commands, one JSON object a line, from its standard input, and ends with t
   {"do": "remove", "id": [9, 1]}       {"do": "change", "id": [9, 1], "properties": {"Hp": 5}}
   {"do": "move", "id": [9, 1], "position": [3, 0, 4]}
   {"do": "burst", "count": 2000}       adds as many objects with 40 properties each, all at once
-  {"do": "rows", "id": [1, 1], "record": "capital_rec", "rows": [[4, "yu", 7]], "start": 0}
+  {"do": "rows", "id": [1, 1], "record": "capital_rec", "rows": [[4, 4, 7, 7]], "start": 0}
   {"do": "remove row", "id": [1, 1], "record": "capital_rec", "row": 0}
   {"do": "cell", "id": [1, 1], "record": "capital_rec", "row": 0, "column": 2, "value": 8}
   {"do": "item", "view": 2, "place": 7, "properties": {"ConfigID": 500003}}  {"do": "remove item", "view": 2, "place": 7}

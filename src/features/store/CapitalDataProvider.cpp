@@ -1,15 +1,52 @@
 #include "features/store/CapitalDataProvider.h"
 
-#include "engine/core/NotBuiltYet.h"
+#include "config/texts/TextData.h"
+#include "features/dungeons/RoleRecord.h"
 
 namespace game {
 
-const std::vector<CapitalDataProvider::TagCapitalRow>& CapitalDataProvider::GetCapitalList() {
-  NOT_BUILT_YET();
+void CapitalDataProvider::SetDirty(bool dirty) {
+  m_Dirty = dirty;
 }
 
-std::string CapitalDataProvider::GetCapitalName(int) {
-  NOT_BUILT_YET();
+void CapitalDataProvider::UpdateCapitals() {
+  if (!std::exchange(m_Dirty, false)) return;
+  s_Captials.clear();
+  s_CaptialDic.clear();
+  RoleRecord record("capital_rec");
+  for (int row = 0; row < record.Rows(); ++row) {
+    s_Captials.push_back({record.Byte(row, 1), record.Int64(row, 2), record.Int64(row, 3)});
+    s_CaptialDic[s_Captials.back().type] = row;
+  }
+}
+
+const std::vector<CapitalDataProvider::TagCapitalRow>& CapitalDataProvider::GetCapitalList() {
+  SetDirty(true);
+  UpdateCapitals();
+  return s_Captials;
+}
+
+CapitalDataProvider::TagCapitalRow CapitalDataProvider::RowOf(int type) {
+  const std::vector<TagCapitalRow>& rows = GetCapitalList();
+  const int* place = Lookup(s_CaptialDic, type);
+  return place ? rows.at(*place) : TagCapitalRow();
+}
+
+int64_t CapitalDataProvider::GetMoneyValueByType(int type) {
+  return RowOf(type).count;
+}
+
+int64_t CapitalDataProvider::GetHistoryValueByType(int type) {
+  return RowOf(type).precount;
+}
+
+std::string CapitalDataProvider::GetCapitalName(int type) {
+  if (s_CapitalNames.empty())
+    for (const char* key :
+         {"39999911", "39999912", "39999913", "39999914", "Capital_0", "39999915", "39999916", "39999917",
+          "39999919", "39999920", "Capital_0", "39999923", "39999924", "39999925", "39999926"})
+      s_CapitalNames.push_back(TextData::GetCharacterText(key));
+  return size_t(type) < s_CapitalNames.size() ? s_CapitalNames[type] : "";
 }
 
 }  // namespace game

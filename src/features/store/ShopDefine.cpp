@@ -1,7 +1,8 @@
 #include "features/store/ShopDefine.h"
 
+#include "app/log/LogManager.h"
 #include "app/tools/GameTools.h"
-#include "config/RowMap.h"
+#include "features/store/StoreMoneyData.h"
 
 namespace game {
 
@@ -21,6 +22,26 @@ std::string ShopDefine::GetProductIdStr() {
   std::vector<std::string> names;
   for (const Own<RmbItem>& product : mRmbList) names.push_back(product->Name);
   return fmt::format("{}", fmt::join(names, ";"));
+}
+
+std::string ShopDefine::GetProductSymbolPriceByProduct(const std::string& productId) {
+  PATCHABLE(productId);
+  const std::string* known = Lookup(ShopPriceStr, GetProductIdByProductID(productId));
+  std::string price = known ? *known : "";
+  LogManager::Log("GetProductSymbolPriceByChannelGetProductSymbolPriceByChannel = ", productId);
+  LogManager::Log("货币图标是 ===== ");
+  LogManager::Log(price);
+  return price.empty() ? StoreMoneyData::ByProductIDGetItem(productId) : price;
+}
+
+int64_t ShopDefine::ConfigiId() {
+  PATCHABLE();
+  return mConfigiId;
+}
+
+void ShopDefine::SetConfigiId(int64_t value) {
+  PATCHABLE(value);
+  mConfigiId = value;
 }
 
 }  // namespace game

@@ -26,6 +26,17 @@ class ShopDefine {
   static std::string GetProductIdByProductID(const std::string& productId);  // empty unless it is sold
   static double GetProductPriceByProductID(const std::string& productId);    // 0 unless it is sold
   static std::string GetProductIdStr();                                      // all, joined by ";"
+  // The price to show: the phone's, or until that is known the table's.
+  static std::string GetProductSymbolPriceByProduct(const std::string& productId);
+
+  // The goods whose payment was begun last.
+  READABLE static int64_t ConfigiId();
+  static void SetConfigiId(int64_t value);
+
+ private:
+  OPEN_TO_SCRIPTS;
+
+  static inline int64_t mConfigiId = 0;
 };
 
 }  // namespace game

@@ -33,7 +33,7 @@ TEST_F(LoginTest, TheMirrorFollowsTheServer) {
       {{"do", "change"}, {"id", fox}, {"properties", {{"Hp", 5'000'000'000}, {"LastObject", player}}}});
   mServer.Do({{"do", "remove"}, {"id", {2, 1}}});
   mServer.Do(
-      {{"do", "rows"}, {"id", player}, {"record", "capital_rec"}, {"rows", {{4, "jade", 7}}}, {"start", 1}});
+      {{"do", "rows"}, {"id", player}, {"record", "capital_rec"}, {"rows", {{4, 4, 7, 7}}}, {"start", 1}});
   mServer.Do({{"do", "remove row"}, {"id", player}, {"record", "capital_rec"}, {"row", 0}});
   mServer.Do(
       {{"do", "cell"}, {"id", player}, {"record", "capital_rec"}, {"row", 0}, {"column", 2}, {"value", 8}});

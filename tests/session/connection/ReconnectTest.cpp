@@ -122,7 +122,7 @@ struct Interruption {
 };
 
 TEST_F(ReconnectTest, TheNetworkCanBeReplacedInsideAnyEvent) {
-  Json player{1, 1}, row{9, "jade", 7};
+  Json player{1, 1}, row{9, 9, 7, 7};
   for (const Interruption& interruption : std::vector<Interruption>{
            {SocketEvent::E_ON_ADD_OBJECT, {{"do", "burst"}, {"count", 5}}},
            {SocketEvent::E_ON_BEFORE_REMOVE_OBJECT, {{"do", "remove"}, {"id", {2, 1}}}},

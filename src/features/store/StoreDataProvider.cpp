@@ -1,0 +1,210 @@
+#include "features/store/StoreDataProvider.h"
+
+#include "app/log/LogManager.h"
+#include "config/texts/TextData.h"
+#include "features/dungeons/RoleRecord.h"
+#include "features/store/ShopDefine.h"
+#include "features/store/StoreMoneyData.h"
+#include "platform/channel/ChannelMgr.h"
+#include "session/clock/TimeSyncManager.h"
+#include "session/commands/GameCommand.h"
+#include "session/role/RolePropQueryMgr.h"
+
+namespace game {
+
+namespace {
+
+template <class Row, class Read>
+void AppendRecordRows(std::vector<Own<Row>>& list, const std::string& name, Read read) {
+  RoleRecord record(name);
+  for (int row = 0; row < record.Rows(); ++row) read(*list.emplace_back(Make<Row>()), record, row);
+}
+
+}  // namespace
+
+void StoreDataProvider::GetStoreBtnInfo() {
+  PATCHABLE();
+  constexpr int kMenuVersion = 3;
+  GameCommand::SendCustom(CLIENT_CUSTOMMSG_CHARG_SHOP, kMenuVersion, StoreMoneyData::GetStoreVersion());
+}
+
+void StoreDataProvider::GetStoreGiftTabInfo() {
+  PATCHABLE();
+  constexpr int kGiftTab = 5;
+  GameCommand::SendCustom(CLIENT_CUSTOMMSG_PAY, kGiftTab);
+}
+
+void StoreDataProvider::sendMessage_GetDataList(int type, int gridType, int minType) {
+  PATCHABLE(type, gridType, minType);
+  GameCommand::SendCustom(CLIENT_CUSTOMMSG_CHARG_SHOP, SHOP_SUB_CUSTOM_TYPE_GOODS, type, gridType, minType);
+}
+
+void StoreDataProvider::sendMessage_buy(int64_t goodsID, int buynum) {
+  PATCHABLE(goodsID, buynum);
+  GameCommand::SendCustom(CLIENT_CUSTOMMSG_CHARG_SHOP, SHOP_SUB_CUSTOM_BUY_GOODS, goodsID, buynum);
+}
+
+void StoreDataProvider::sendMessage_storeRed(int type, int subType) {
+  PATCHABLE(type, subType);
+  constexpr int kDotSeen = 5;
+  GameCommand::SendCustom(CLIENT_CUSTOMMSG_CHARG_SHOP, kDotSeen, type, subType);
+}
+
+void StoreDataProvider::sendMessage_recharge(int64_t id, const std::optional<std::string>& ProductID) {
+  PATCHABLE(id, ProductID);
+  ShopDefine::SetConfigiId(id);
+  if (!ProductID) return;
+  std::string name = ShopDefine::GetProductIdByProductID(*ProductID);
+  if (name.empty())
+    return LogManager::LogError("Shop.json lacks the product '", *ProductID, "' of the goods ", id);
+  std::string price = Value(ShopDefine::GetProductPriceByProductID(name)).ToText();
+  ChannelMgr::Instance->Purchase(name, 1, price, 0, 0, name, name);
+}
+
+void StoreDataProvider::GetPurchaseDataList(std::vector<Own<ShopLimitRecItem>>& list,
+                                            const std::string& recordName) {
+  PATCHABLE(list, recordName);
+  AppendRecordRows(list, recordName, [](ShopLimitRecItem& item, const RoleRecord& record, int row) {
+    item.goodsId = record.Int64(row, 0);
+    item.alreadBuyNum = record.Int(row, 1);
+  });
+}
+
+void StoreDataProvider::GetPayTypePurchaseDataList(std::vector<Own<ShopLimitRecItem>>& list) {
+  PATCHABLE(list);
+  GetPurchaseDataList(list, ChargShopLimitRec);
+}
+
+void StoreDataProvider::GetSotreRedPointDataList(std::vector<Own<SotreRedPointDataItem>>& list) {
+  PATCHABLE(list);
+  AppendRecordRows(list, global_shop_config_redpoint_rec, [](auto& dot, const RoleRecord& record, int row) {
+    dot.Type = record.Int(row, 0);
+    dot.SubType = record.Int(row, 1);
+    dot.IsShow = record.Int(row, 2);
+  });
+}
+
+void StoreDataProvider::GetSotreRandomShopRedRec(std::vector<Own<SotreRedPointDataItem>>& list) {
+  PATCHABLE(list);
+  AppendRecordRows(list, RandomShopRedRec, [](auto& dot, const RoleRecord& record, int row) {
+    dot.Type = record.Int(row, 0);
+    dot.SubType = record.Int(row, 1);
+    dot.Time = record.Int64(row, 2);
+  });
+}
+
+void StoreDataProvider::GetGuildAuctionRedPointData(std::vector<Own<GuildAuctionRed>>& list) {
+  PATCHABLE(list);
+  AppendRecordRows(list, kAuctionRecord, [](GuildAuctionRed& dot, const RoleRecord& record, int row) {
+    dot.actId = record.Int(row, 0);
+    dot.haveItem = record.Byte(row, 1);
+    dot.isLooked = record.Int64(row, 2);
+  });
+}
+
+int64_t StoreDataProvider::GetCoinByType(int type) {
+  PATCHABLE(type);
+  RoleRecord record("capital_rec");
+  for (int row = 0; row < record.Rows(); ++row)
+    if (record.Byte(row, 1) == type) return record.Int64(row, 2);
+  return 0;
+}
+
+bool StoreDataProvider::GetRewardIsGetDataList(int64_t rewardId) {
+  PATCHABLE(rewardId);
+  RoleRecord record(KVRec);
+  std::string key = fmt::format("PayReward{}", rewardId);
+  for (int row = 0; row < record.Rows(); ++row)
+    if (record.String(row, 0) == key) return true;
+  return false;
+}
+
+bool StoreDataProvider::IsShowStoreRed() {
+  PATCHABLE();
+  return std::ranges::any_of(StoreMoneyData::GetStoreGiftDic().List(), [](StoreGift* gift) {
+    return gift && gift->need_num <= RolePropQueryMgr::SumPay() && !GetRewardIsGetDataList(gift->ID);
+  });
+}
+
+void StoreDataProvider::GetStoreItemDataList(std::vector<Own<StoreMoney>>& list) {
+  PATCHABLE(list);
+  for (const auto& [id, product] : StoreMoneyData::GetStoreMoneyDic())
+    if (product->sub_type == kProducts) list.push_back(product);
+}
+
+void StoreDataProvider::GetStoreGiftItemDataList(std::vector<Own<StoreGift>>& list) {
+  PATCHABLE(list);
+  for (const auto& [id, gift] : StoreMoneyData::GetStoreGiftDic()) list.push_back(gift);
+}
+
+void StoreDataProvider::GetStorePayType3DataList(std::vector<Own<StoreMoney>>& list) {
+  PATCHABLE(list);
+  int64_t now = TimeSyncManager::Instance->ServerNowSecond();
+  for (const auto& [id, pack] : StoreMoneyData::mSeverStoreMoneyDic) {
+    int64_t begin = pack->BeginTime / 1000, end = pack->Deadline / 1000;
+    if (end == 0 || (begin < now && now < end)) list.push_back(pack);
+  }
+}
+
+void StoreDataProvider::GetSubTypeDataList(int type, std::vector<Own<SubTypeDataItem>>& list) {
+  PATCHABLE(type, list);
+  int index = 0;
+  for (SubMenu* menu : StoreMoneyData::GetSubList(type).value_or(std::vector<SubMenu*>())) {
+    if (++index == kPacks && type == kTopUpTab) {
+      std::vector<Own<StoreMoney>> packs;
+      GetStorePayType3DataList(packs);
+      if (packs.empty()) continue;
+    }
+    SubTypeDataItem& tab = *list.emplace_back(Make<SubTypeDataItem>());
+    tab.submenu = ShareOwnership(menu);
+    tab.type = type;
+    tab.index = index;
+    tab.text = tab.submenu->SubTypeDes;
+    tab.isSelect = index == 1;
+  }
+}
+
+void StoreDataProvider::GetMinTypeDataList(const SubMenu& submenu, int subtype,
+                                           std::vector<Own<SubTypeDataItem>>& list) {
+  PATCHABLE(submenu, subtype, list);
+  auto sorts = StoreMoneyData::GetRdList(submenu, subtype);
+  for (int index = 0; sorts && index + 1 < std::ssize(*sorts); ++index) {
+    SubTypeDataItem& filter = *list.emplace_back(Make<SubTypeDataItem>());
+    filter.type = subtype;
+    filter.index = index;
+    filter.text = FieldOr((*sorts)[index], &PayType::MinTypeDes);
+  }
+}
+
+std::string StoreDataProvider::GetCapitalSpriteNameByCostType(int costType) {
+  PATCHABLE(costType);
+  static const std::unordered_map<int, const char*> kSprites{
+      {1, "Capital_Silver"},     {2, "Capital__0001"},     {3, "Capital_Glod"},
+      {5, "Capital_jingjibi"},   {6, "Capital_haoxinzhi"}, {7, "Capital_zuzhibi"},
+      {8, "Capital_zhanxun"},    {9, "mingwangzhi"},       {10, "shengwang"},
+      {11, "Capital_duoji"},     {12, "Capital_wuy"},      {13, "Capital_shilianjifen"},
+      {14, "Capital_Zhanling"},  {15, "Capital_Power2"},   {30710001, "Shilian_0013"},
+      {30710002, "Shilian_0014"}};
+  return kSprites.contains(costType) ? kSprites.at(costType) : "Capital_Copper";
+}
+
+std::string StoreDataProvider::GetItemTitleColor(int level) {
+  PATCHABLE(level);
+  static constexpr std::array kTitles{"tips_hui", "tips_lv",    "tips_lan",
+                                      "tips_zi",  "tips_cheng", "tips_hong"};
+  return level < 0 ? "tips_lv" : kTitles[std::clamp<int>(level, 1, kTitles.size()) - 1];
+}
+
+std::string StoreDataProvider::GetTextColorLevel(int level, const std::string& itemName) {
+  PATCHABLE(level, itemName);
+  static constexpr std::array kColors{"FFFFFF", "61EC32", "7EEBFF", "F0ABFE", "FF8C27", "DE2C44"};
+  return fmt::format("<color=#{}FF>{}</color>", kColors[std::clamp<int>(level, 1, kColors.size()) - 1],
+                     itemName);
+}
+
+std::string StoreDataProvider::GetStrDiscount(int num) {
+  PATCHABLE(num);
+  return num >= 1 && num <= 99 ? TextData::GetText(fmt::format("UI_shop_discount_{}", num)) : "";
+}
+
+}  // namespace game

@@ -1,0 +1,144 @@
+#include "features/store/cells/GoodsCell.h"
+
+#include "app/tools/GameTools.h"
+#include "engine/ui/RectTransform.h"
+#include "engine/ui/graphics/Image.h"
+#include "engine/ui/graphics/Text.h"
+#include "features/dungeons/PanelSteps.h"
+#include "features/dungeons/chapters/CopyDataProvider.h"
+#include "features/items/ItemData.h"
+#include "features/store/StoreDataProvider.h"
+#include "ui/panels/GUIManager.h"
+#include "ui/panels/IView.h"
+#include "ui/panels/UIPanelIDDefine.h"
+#include "ui/widgets/images/UGUIImageLoader.h"
+#include "ui/widgets/images/UGUISpriteName.h"
+#include "ui/widgets/tweens/TweenManager.h"
+#include "units/shared/Surroundings.h"
+
+namespace game {
+
+GoodsCell::GoodsCell(SceneObject* cell, SceneObject* grid) : SmartCustomGridItem(cell, grid) {
+  constexpr Vector3 kSlidesFrom{0, -600, 0};
+  FindWidgets();
+  mFrame->SetLocalPosition(kSlidesFrom);
+  TweenManager::Instance->DoLocalMove(*mFrame, 0, 0, float(0.2 + 0.1 * addItemIndex++), Callback());
+  SetClick(*mButton, {this, &GoodsCell::OnClickButton});
+  SetClick(*mItemPic, {this, &GoodsCell::OnClickItemPic});
+  PATCHABLE_CONSTRUCTOR(this, cell, grid);
+}
+
+void GoodsCell::setData(const Value& value) {
+  PATCHABLE(this, value);
+  Own<StoreGoodsItemData> goods = RowIn<StoreGoodsItemData>(value);
+  if (!goods) return;
+  data = goods;
+  Activate(*mBg1, data->HasLimit());
+  if (data->HasLimit())
+    mBg1Tex->SetContent(TextData::GetText(data->limitType != 0 ? "UI_Store_036" : "UI_Store_033"));
+  ShowPrices();
+  Activate(*mBindIma, data->bindState == 1);
+  ShowItem();
+  ShowDiscount(data->discount >= 1 && data->discount <= 99);
+  Activate(*SPpic, data->isSoldOut);
+  if (tianshu) ShowDuration();
+}
+
+void GoodsCell::ShowPrices() {
+  PATCHABLE(this);
+  mcaptialNum->SetContent(GameTools::FormatMoney(data->PriceOf(1), false, -1));
+  mOrcaptialNum->SetContent(std::to_string(data->price_num));
+  std::string currency = StoreDataProvider::GetCapitalSpriteNameByCostType(data->capitalType);
+  mcaptialPic->SetSpriteName(currency);
+  mOrcaptialPic->SetSpriteName(currency);
+}
+
+void GoodsCell::ShowItem() {
+  PATCHABLE(this);
+  if (data->IsGiftType) {
+    mItemPic->SetImagePath(data->giftIcon);
+    mItemBG->SetSpriteIndex(kGiftQuality - 1);
+    mItemName->SetContent(data->giftName);
+    return;
+  }
+  if (ItemData::GetItem(data->itemId))
+    mItemName->SetContent(TextData::GetCharacterByLua(std::to_string(data->itemId)));
+  int quality = 0;
+  std::string icon;
+  CopyDataProvider::GetConfigItem(data->itemId, quality, icon);
+  mItemBG->SetSpriteIndex(quality - 1);
+  mItemPic->SetImagePath(icon);
+}
+
+void GoodsCell::ShowDiscount(bool discounted) {
+  PATCHABLE(this, discounted);
+  Activate(*mDisCount, discounted);
+  Activate(*mdiscountIma, discounted);
+  Activate(*mOrcaptialPic, discounted);
+  if (discounted) mDisCount->SetContent(StoreDataProvider::GetStrDiscount(data->discount));
+}
+
+void GoodsCell::ShowDuration() {
+  PATCHABLE(this);
+  const ItemDataItem* item = data->IsGiftType ? nullptr : ItemData::GetItem(data->itemId);
+  bool timed = item && item->ScriptName == "UI_Item_026";
+  Activate(*tianshu, timed);
+  if (!timed) return;
+  std::string hours = item->EffectValue2();
+  tianshuText->SetContent(hours.empty() ? TextData::GetText("UI_Item_202")
+                                        : std::to_string(GameTools::IntParse(hours) / 24) +
+                                              TextData::GetText("UI_Item_201"));
+}
+
+Value GoodsCell::getData() {
+  PATCHABLE(this);
+  return ToValue(data);
+}
+
+void GoodsCell::destroy() {
+  PATCHABLE(this);
+  SmartCustomGridItem::destroy();
+  mFrame = nullptr;
+  addItemIndex = 0;
+  if (mButton) SetClick(*mButton, nullptr);
+  if (mItemPic) SetClick(*mItemPic, nullptr);
+}
+
+void GoodsCell::select(bool selected) {
+  PATCHABLE(this, selected);
+  SmartCustomGridItem::select(selected);
+}
+
+void GoodsCell::OnClickButton(SceneObject* go) {
+  PATCHABLE(this, go);
+  if (data) RaiseEvent("StoreGoodsItemRender_gameC", ToValue(data));
+}
+
+void GoodsCell::OnClickItemPic(SceneObject* go) {
+  PATCHABLE(this, go);
+  if (!data) return;
+  select(true);
+  if (data->IsGiftType) return RaiseEvent("StoreGiftClickEvent", ToValue(data));
+  OpenItemInfo(data->itemId);
+}
+
+void GoodsCell::OpenItemInfo(int64_t itemId) {
+  constexpr uint16_t kPanel = UIPanelIDDefine::ItemInfoPanel;
+  GUIManager& panels = *GUIManager::Instance;
+  IView::SetUIData(kPanel, itemId);
+  if (!panels.HasView(kPanel)) return panels.CreateView(kPanel, true);
+  if (!panels.InShow(kPanel)) panels.ShowView(kPanel);
+}
+
+StoreGoodsItemRender::StoreGoodsItemRender(SceneObject* cell, SceneObject* grid) : GoodsCell(cell, grid) {
+  PATCHABLE_CONSTRUCTOR(this, cell, grid);
+}
+
+void StoreGoodsItemRender::ShowDiscount(bool discounted) {
+  PATCHABLE(this, discounted);
+  constexpr Vector2 kAlone{40, -48}, kBesideFullPrice{96, -48};
+  GoodsCell::ShowDiscount(discounted);
+  RectOf(mcaptialPic->GetSceneObject()).SetAnchoredPosition(discounted ? kBesideFullPrice : kAlone);
+}
+
+}  // namespace game

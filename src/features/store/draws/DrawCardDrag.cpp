@@ -1,0 +1,119 @@
+#include "features/store/draws/DrawCardDrag.h"
+
+#include "engine/core/ValueConversion.h"
+#include "engine/input/Pointer.h"
+#include "engine/physics/Collider.h"
+#include "engine/physics/Physics.h"
+#include "engine/render/Camera.h"
+#include "engine/scene/SceneObject.h"
+#include "engine/scene/Time.h"
+#include "engine/ui/Canvas.h"
+#include "engine/ui/RectTransform.h"
+#include "units/shared/Surroundings.h"
+
+namespace game {
+
+namespace {
+
+constexpr float kCardReach = 2;
+constexpr uint32_t kCardLayers = 1u << 0, kDragAreaLayers = 1u << 17;
+
+std::optional<RayHit> HitUnderPointer(const Camera& camera, uint32_t layers) {
+  Ray ray = camera.ScreenToRay(Pointer::Position());
+  return Physics::CastRay(ray.origin, ray.direction, kCardReach, layers);
+}
+
+bool HitNameHas(const std::optional<RayHit>& hit, std::string_view part) {
+  return hit && hit->collider->GetSceneObject().Name().find(part) != std::string::npos;
+}
+
+Vector3 PointerOnUi() {
+  SceneObject* root = SceneObject::Find("UIRoot");
+  RectTransform* rect = root ? RectTransform::Of(root->GetTransform().FindChild("CanvasUI")) : nullptr;
+  Canvas* canvas = rect ? rect->GetSceneObject().Get<Canvas>() : nullptr;
+  return canvas ? rect->ScreenToWorld(Pointer::Position(), canvas->camera.Get()).value_or(Vector3(0))
+                : Vector3(0);
+}
+
+}  // namespace
+
+void DrawCardDrag::OnCreated() {
+  PATCHABLE(this);
+  cam = GetSceneObject().Get<Camera>();
+}
+
+void DrawCardDrag::OnFrame() {
+  PATCHABLE(this);
+  if (!cam) return;
+  if (Pointer::WentDown()) Press();
+  if (Pointer::WentUp()) Release();
+  if (Pointer::IsDown() && curDragObj) Hold();
+  if (actionType != ActionType::Drag || !curDragObj) return;
+  Transform& card = curDragObj->GetTransform();
+  card.SetPosition(
+      glm::mix(card.Position(), targetPos, std::clamp(float(Time::Delta()) * moveSpeed, 0.0f, 1.0f)));
+}
+
+void DrawCardDrag::Press() {
+  PATCHABLE(this);
+  std::optional<RayHit> hit = HitUnderPointer(*cam, kCardLayers);
+  if (!HitNameHas(hit, "DragCard")) return DropCard();
+  clickMousePosition = Pointer::Position();
+  curDragCollider = hit->collider;
+  curDragObj = &curDragCollider->GetSceneObject();
+  curDragCollider->SetEnabled(false);
+  targetPos = curDragObj->GetTransform().Position();
+  RaiseEvent("DragDrawCard", curDragObj.Get());
+}
+
+void DrawCardDrag::Release() {
+  PATCHABLE(this);
+  if (actionType == ActionType::Click) {
+    RaiseEvent("DrawCardDIYFinish", ToValue(PointerOnUi()));
+    SetEnabled(false);
+  }
+  DropCard();
+}
+
+void DrawCardDrag::DropCard() {
+  PATCHABLE(this);
+  actionType = ActionType::None;
+  bAlreadyDrag = false;
+  if (!curDragCollider) return;
+  std::exchange(curDragCollider, nullptr)->SetEnabled(true);
+  curDragObj = nullptr;
+}
+
+void DrawCardDrag::Hold() {
+  PATCHABLE(this);
+  if (glm::distance(clickMousePosition, Pointer::Position()) > dragMinDistance) {
+    bAlreadyDrag = true;
+    if (std::exchange(actionType, ActionType::Drag) != ActionType::Drag) RaiseEvent("DrawCardDragTip");
+  } else if (!bAlreadyDrag) {
+    actionType = ActionType::Click;
+  }
+  if (actionType != ActionType::Drag) return;
+  std::optional<RayHit> hit = HitUnderPointer(*cam, kDragAreaLayers);
+  if (hit && hit->collider->GetSceneObject().Name() == "DragArea") targetPos = hit->point;
+  if (detectiveHeight && curDragObj) LiftOverCards();
+}
+
+void DrawCardDrag::LiftOverCards() {
+  PATCHABLE(this);
+  constexpr int kMarkers = 8;
+  constexpr Vector3 kAboveMarker{0, 0.1f, 0}, kDown{0, -1, 0};
+  Transform& card = curDragObj->GetTransform();
+  std::optional<float> top;
+  for (int number = 1; number <= kMarkers; ++number) {
+    Transform* marker = card.FindChild(std::to_string(number));
+    if (!marker) continue;
+    std::optional<RayHit> hit =
+        Physics::CastRay(marker->Position() + kAboveMarker, kDown, kCardReach, kCardLayers);
+    if (HitNameHas(hit, "DragCard_")) top = std::max(top.value_or(0), hit->point.y);
+  }
+  Vector3 place = card.Position();
+  targetPos.y = place.y = top.value_or(place.y) + offsetY;
+  card.SetPosition(place);
+}
+
+}  // namespace game

@@ -1,0 +1,22 @@
+#include "features/store/draws/DrawRows.h"
+
+#include "engine/core/text/ReadNumber.h"
+#include "engine/core/text/Text.h"
+
+namespace game {
+
+const std::vector<int>& SmokeItemData::Tab() {
+  PATCHABLE(this);
+  if (!mTab) {
+    mTab.emplace();
+    for (std::string_view tab : Split(TabStr, ':')) mTab->push_back(ReadNumber<int>(tab).value_or(0));
+  }
+  return *mTab;
+}
+
+SmokeItemDataByType::SmokeItemDataByType(const Own<SmokeItemData>& item, const std::vector<int>& types)
+    : itemData(item), type(types) {
+  PATCHABLE_CONSTRUCTOR(this, item, types);
+}
+
+}  // namespace game

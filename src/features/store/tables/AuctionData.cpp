@@ -1,0 +1,129 @@
+#include "features/store/tables/AuctionData.h"
+
+#include "engine/core/text/Text.h"
+#include "features/store/ServerXml.h"
+
+namespace game {
+
+namespace {
+
+template <class Key, class Row>
+void ListOrUpdate(const Own<Object>& file, std::string_view path, const char* keyName,
+                  RowMap<int, Row>& known, std::vector<Own<Row>>& list) {
+  ConfigFile(file).Each<Row>(path, [&](const Own<Row>& row) {
+    int key = Column::Named(keyName).As<Key>();
+    if (!known.contains(key)) list.push_back(row);
+    known.Store(key, row, Repeated::kUpdates);
+  });
+}
+
+void SortByOrder(auto& rows) {
+  std::ranges::stable_sort(rows, {}, [](const auto& row) { return row->Order; });
+}
+
+void ReadEquipValues(const AttributeReader& read, AuctionEquipDescInfo& equip) {
+  read("Cfg", equip.ConfigID);
+  read("Amount", equip.Amount);
+  read("EquipType", equip.EquipType);
+  read("Job", equip.Job);
+  read("PropPack", equip.PropPack);
+  read("EquipStar", equip.EquipStar);
+  read("EquipPower", equip.EquipPower);
+  read("SuitProp", equip.SuitProp);
+  read("RandomPropPower", equip.RandomPropPower);
+  read("EquipDefaultStar", equip.EquipDefaultStar);
+}
+
+Own<AuctionEquipRandomPropInfo> ReadRandomProperty(const AttributeReader& read) {
+  auto property = Make<AuctionEquipRandomPropInfo>();
+  read("Row", property->Row);
+  std::vector<std::string_view> cells = Split(read.element.attribute("Value").value(), ',');
+  if (cells.size() != 4) return property;
+  property->PropColID = ReadNumber<int64_t>(cells[0]).value_or(0);
+  property->PropID = ReadNumber<int>(cells[1]).value_or(0);
+  property->PropName = cells[2];
+  property->PropValue = ReadNumber<double>(cells[3]).value_or(0);
+  return property;
+}
+
+}  // namespace
+
+void AuctionData::Init() {
+  PATCHABLE(this);
+  LoadConfigs({
+      {"auction_genre", LoadAuctionGenreComplete, Versions::Channel},
+      {"auction_level", LoadAuctionLevelComplete, Versions::Channel},
+      {"auction_desc", LoadAuctionDescComplete, Versions::Channel},
+  });
+  mAuctionGenreDic.clear();
+  mAuctionLevelDic.clear();
+  mAuctionDescDic.clear();
+}
+
+void AuctionData::Clear() {
+  PATCHABLE(this);
+  ClearWith(mAuctionGenreList, mAuctionLevelList, mAuctionDescList);
+}
+
+void AuctionData::LoadAuctionGenreComplete(const Own<Object>& o, const Value& obj) {
+  PATCHABLE(o, obj);
+  ListOrUpdate<int16_t>(o, "auction_genres/auction_genre", "ID", mAuctionGenreDic, mAuctionGenreList);
+}
+
+void AuctionData::LoadAuctionLevelComplete(const Own<Object>& o, const Value& obj) {
+  PATCHABLE(o, obj);
+  ListOrUpdate<int>(o, "auction_levels/auction_level", "Level", mAuctionLevelDic, mAuctionLevelList);
+}
+
+void AuctionData::LoadAuctionDescComplete(const Own<Object>& o, const Value& obj) {
+  PATCHABLE(o, obj);
+  ListOrUpdate<int>(o, "auction_descs/auction_desc", "ID", mAuctionDescDic, mAuctionDescList);
+  SortByOrder(mAuctionDescList);
+}
+
+std::vector<AuctionGenreInfo*> AuctionData::GetGenreByType(int type) {
+  PATCHABLE(type);
+  std::vector<AuctionGenreInfo*> genres = AllWhere(mAuctionGenreList, &AuctionGenreInfo::Type, type);
+  SortByOrder(genres);
+  return genres;
+}
+
+std::vector<AuctionGenreInfo*> AuctionData::GetChildGenre(int type, int id) {
+  PATCHABLE(type, id);
+  std::vector<AuctionGenreInfo*> genres = GetGenreByType(type);
+  std::erase_if(genres, [&](AuctionGenreInfo* genre) { return std::ranges::count(genre->Parent, id) == 0; });
+  return genres;
+}
+
+AuctionGenreInfo* AuctionData::GetGenreInfo(int type, int id) {
+  PATCHABLE(type, id);
+  static constexpr std::array kIdOfLevel{&AuctionGenreInfo::MainTypeID, &AuctionGenreInfo::SubType,
+                                         &AuctionGenreInfo::MinType};
+  if (type < 1 || type > std::ssize(kIdOfLevel)) return nullptr;
+  for (const Own<AuctionGenreInfo>& genre : mAuctionGenreList)
+    if (genre->Type == type && (*genre).*kIdOfLevel[type - 1] == id) return genre.Get();
+  return nullptr;
+}
+
+AuctionLevelInfo* AuctionData::GetLevelInfo(int level) {
+  PATCHABLE(level);
+  return FirstWhere(mAuctionLevelList, &AuctionLevelInfo::Level, level);
+}
+
+Own<AuctionEquipDescInfo> AuctionData::ParseAuctionEquipProp(const std::optional<std::string>& xml) {
+  PATCHABLE(xml);
+  constexpr int kValuesRow = 0, kRecordRow = 1;
+  pugi::xml_document document;
+  if (!xml || !document.load_string(xml->c_str()) || !document.child("Table").child("Row")) return nullptr;
+  auto equip = Make<AuctionEquipDescInfo>();
+  for (pugi::xml_node row : document.child("Table").children("Row")) {
+    AttributeReader read{row};
+    int kind = read.Get<int>("ID");
+    if (kind == kValuesRow) ReadEquipValues(read, *equip);
+    if (kind == kRecordRow && read.Get<std::string>("Rec") == "equip_random_prop_rec")
+      equip->RandomPropList.push_back(ReadRandomProperty(read));
+  }
+  return equip;
+}
+
+}  // namespace game
