@@ -1,5 +1,6 @@
 #pragma once
 
+#include "config/RowIn.h"
 #include "config/texts/TextData.h"
 #include "engine/Description.h"
 #include "engine/scene/SceneObject.h"
@@ -45,13 +46,6 @@ HIDDEN void GrowCells(SceneObject& original, Transform& parent, std::vector<Ref<
     copy.SetActive(true);
     cells.push_back(copy.Get<Cell>());
   }
-}
-
-// The row in a value; null when it holds anything else.
-template <class Row>
-HIDDEN Own<Row> RowIn(const Value& value) {
-  bool fits = value.GetKind() == Value::Kind::Object && dynamic_cast<Row*>(value.AsObject().Get());
-  return fits ? value.As<Own<Row>>() : nullptr;
 }
 
 }  // namespace game

@@ -9,13 +9,23 @@ RoleRecord::RoleRecord(std::string name) : mName(std::move(name)) {
   if (RoleObject* role = UnitObjectManager::Role()) mHolder = role->DataObject();
 }
 
+bool RoleRecord::Exists() const {
+  return mHolder && mHolder->FindRecord(mName);
+}
+
 int RoleRecord::Rows() const {
-  return mHolder && mHolder->FindRecord(mName) ? mHolder->GetRecordRows(mName) : 0;
+  return Exists() ? mHolder->GetRecordRows(mName) : 0;
 }
 
 int RoleRecord::RowWith(int column, int key) const {
   for (int row = 0, rows = Rows(); row < rows; ++row)
     if (Int(row, column) == key) return row;
+  return -1;
+}
+
+int RoleRecord::RowOf(int64_t id) const {
+  for (int row = 0, rows = Rows(); row < rows; ++row)
+    if (Int64(row, 0) == id) return row;
   return -1;
 }
 

@@ -12,11 +12,16 @@ class HIDDEN RoleRecord {
   explicit RoleRecord(std::string name);
 
   bool HasHolder() const { return bool(mHolder); }
+  bool Exists() const;
   int Rows() const;
+  bool HasRow(int row) const { return row >= 0 && row < Rows(); }
   int RowWith(int column, int key) const;  // -1 for none
+  int RowOf(int64_t id) const;             // likewise, by a first column of 64 bits
   int Byte(int row, int column) const { return mHolder->QueryRecordByte(mName, row, column); }
+  int Word(int row, int column) const { return mHolder->QueryRecordWord(mName, row, column); }
   int Int(int row, int column) const { return mHolder->QueryRecordInt(mName, row, column); }
   int64_t Int64(int row, int column) const { return mHolder->QueryRecordInt64(mName, row, column); }
+  float Float(int row, int column) const { return mHolder->QueryRecordFloat(mName, row, column); }
   std::string String(int row, int column) const { return mHolder->QueryRecordString(mName, row, column); }
 
  private:

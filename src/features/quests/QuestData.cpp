@@ -1,7 +1,5 @@
 #include "features/quests/QuestData.h"
 
-#include "engine/core/NotBuiltYet.h"
-
 namespace game {
 
 void QuestData::Init() {
@@ -91,18 +89,6 @@ QuestShowFlagInfo* QuestData::GetQuestShowFlagInfo(int QuestType, int QuestState
 bool QuestData::IsNeedCreateEvent(int64_t npcId) {
   PATCHABLE(npcId);
   return std::ranges::find(mBornEventNpcList, npcId) != mBornEventNpcList.end();
-}
-
-bool QuestData::NpcNeedDisplay(int64_t) {
-  NOT_BUILT_YET();
-}
-
-bool QuestData::NpcNeedHide(int64_t) {
-  NOT_BUILT_YET();
-}
-
-void QuestData::GetServerData(std::vector<Own<QuestDataItem>>&, std::vector<Own<SubQuestDataItem>>&) {
-  NOT_BUILT_YET();
 }
 
 }  // namespace game

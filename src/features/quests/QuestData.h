@@ -38,10 +38,26 @@ class QuestData : public IConfigData {
 
   static QuestShowFlagInfo* GetQuestShowFlagInfo(int QuestType, int QuestState);
   static bool IsNeedCreateEvent(int64_t npcId);
+
+  // The role's records as they are now (QuestDataRecords.cpp); nothing without a role or such a row. A quest
+  // comes with its criteria. GetServerData appends all quests, and the criteria of all.
+  static void GetServerData(std::vector<Own<QuestDataItem>>& questList,
+                            std::vector<Own<SubQuestDataItem>>& subQuestList);
+  static Own<QuestDataItem> GetOneServerData(int64_t questID);
+  static Own<QuestDataItem> GetOneTaskByRow(int row);
+  static std::vector<Own<QuestDataItem>> GetCanAcceptTaskList();
+  static Own<QuestDataItem> GetOneCanAcceptByID(int64_t questId);
+  static Own<QuestDataItem> GetOneCanAcceptByRow(int row);
+  static Own<SubQuestDataItem> GetOneCriteriaByID(int64_t criteriaId);
+  static Own<SubQuestDataItem> GetOneCriteriaByRow(int row);
+  static bool IsIgnoreRedPoint(int64_t quest_id);  // the player has seen the offer
+
+  // Text keys for the front of the title, on the main screen and in the log; empty when there is none.
+  static std::string GetQuestPrefix(int64_t questId);
+  static std::string GetQuestPanelPrefix(int64_t questId);
+  // The first criterion, offer or quest that names the NPC decides.
   static bool NpcNeedDisplay(int64_t npcID);
   static bool NpcNeedHide(int64_t npcID);
-  static void GetServerData(std::vector<Own<QuestDataItem>>& quests,
-                            std::vector<Own<SubQuestDataItem>>& steps);
 };
 
 }  // namespace game

@@ -1,5 +1,5 @@
 #include "features/quests/achievements/AchievementData.h"
-#include "features/quests/achievements/AdventureManualData.h"
+#include "features/quests/tables/AdventureManualData.h"
 #include "ui/hud/HUDRole.h"
 
 #include "app/tools/GameTools.h"

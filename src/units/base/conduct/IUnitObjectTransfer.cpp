@@ -85,7 +85,7 @@ void IUnitObject::SetRoleTransfer(const VoidDelegate& callback) {
   PATCHABLE(this, callback);
   constexpr int kOkOrCancel = 2;
   if (GUIManager::Instance->HasView(GameDefine::Panel_TalkDialog)) {
-    if (QuestManager::Excuting) RaiseEvent(ClientEventDefine::CloseExcuteTaskEffect);
+    if (QuestManager::Excuting()) RaiseEvent(ClientEventDefine::CloseExcuteTaskEffect);
     return;
   }
   if (IsDead()) return callback();

@@ -1,0 +1,129 @@
+#include "features/quests/QuestDataProvider.h"
+
+#include "features/quests/QuestData.h"
+#include "features/quests/QuestDataItem.h"
+#include "session/commands/GameCommand.h"
+#include "session/mirror/GameSceneObj.h"
+#include "session/role/RolePropQueryMgr.h"
+#include "units/base/IUnitObject.h"
+#include "units/manager/UnitObjectManager.h"
+#include "units/shared/Surroundings.h"
+
+namespace game {
+
+namespace {
+
+constexpr int kQuestMessage = 880, kGiveUp = 4, kLibertySubmit = 8, kSwitchGroup = 10, kBreakAutoQuest = 11,
+              kAutoQuest = 12, kAutoFight = 13, kRemove = 14, kCriterionMet = 15, kOfferSeen = 20,
+              kBagChanged = 21;
+constexpr int kGatherMessage = 881, kBeginGather = 1, kFinishGather = 2, kBreakGather = 3;
+constexpr int kAnswerMessage = 465, kQteMessage = 468, kStart = 1;
+
+}  // namespace
+
+void QuestDataProvider::SendUpdateQuest(int64_t subTaskId) {
+  GameCommand::SendCustom(kQuestMessage, kCriterionMet, subTaskId);
+}
+
+void QuestDataProvider::SendToolChange() {
+  GameCommand::SendCustom(kQuestMessage, kBagChanged);
+}
+
+void QuestDataProvider::SendOpr(int subEvt, int64_t taskId, int64_t loopQuestId) {
+  GameCommand::SendCustom(kQuestMessage, subEvt, taskId, loopQuestId);
+}
+
+void QuestDataProvider::SendLibertySubmit(int64_t taskId) {
+  SendOpr(kLibertySubmit, taskId, 0);
+}
+
+void QuestDataProvider::SendGiveupTask(int64_t taskId) {
+  SendOpr(kGiveUp, taskId, 0);
+}
+
+void QuestDataProvider::SendRemoveTask(int64_t taskId) {
+  SendOpr(kRemove, taskId, 0);
+}
+
+void QuestDataProvider::SendAutoQuest(int64_t taskId) {
+  GameCommand::SendCustom(kQuestMessage, kAutoQuest, taskId);
+}
+
+void QuestDataProvider::SendBreakAutoQuest() {
+  if (RolePropQueryMgr::AutoQuest() > 0) GameCommand::SendCustom(kQuestMessage, kBreakAutoQuest);
+}
+
+void QuestDataProvider::SendSwitchGroup(int64_t taskId) {
+  GameCommand::SendCustom(kQuestMessage, kSwitchGroup, taskId);
+}
+
+void QuestDataProvider::SendAutoFight(int flag) {
+  GameCommand::SendCustom(kQuestMessage, kAutoFight, flag);
+}
+
+void QuestDataProvider::SendRemoveRedPoint(int64_t taskId) {
+  GameCommand::SendCustom(kQuestMessage, kOfferSeen, taskId);
+}
+
+void QuestDataProvider::SendBeginGatherMsg() {
+  GameCommand::SendCustom(kGatherMessage, kBeginGather);
+}
+
+void QuestDataProvider::SendFinishGatherMsg(int type, int64_t config, int index) {
+  GameCommand::SendCustom(kGatherMessage, kFinishGather, type, config, index);
+}
+
+void QuestDataProvider::SendBreakGatherMsg() {
+  GameCommand::SendCustom(kGatherMessage, kBreakGather);
+}
+
+void QuestDataProvider::SendGetAnswerMsg(int64_t criteriaID) {
+  GameCommand::SendCustom(kAnswerMessage, kStart, criteriaID);
+}
+
+void QuestDataProvider::SendStartQte(int qteId) {
+  GameCommand::SendCustom(kQteMessage, kStart, int64_t(qteId));
+}
+
+QuestDataProvider::Target QuestDataProvider::GetNpcUnitPos(const QuestDataItem& data) {
+  Target target;
+  bool prefersUnit = GetAutoFindPathObj(data, target);
+  if (IUnitObject* unit = prefersUnit && target.npcId >= 1 ? GetUnit(target.npcId) : nullptr) {
+    target.found = true;
+    if (MirrorOf(*unit).QueryPropInt("Dead") != 1) target.pos = unit->Position();
+  }
+  return target;
+}
+
+IUnitObject* QuestDataProvider::GetUnit(int64_t configId) {
+  return UnitObjectManager::Instance->FindNearestUnitObjectByConfigId(configId);
+}
+
+bool QuestDataProvider::GetAutoFindPathObj(const QuestDataItem& data, Target& target) {
+  if (data.SubQuestList.empty() || !data.IsUnderWay()) {
+    const QuestItem* row = QuestData::GetQuestItem(data.taskId);
+    if (row && data.taskState == QUEST_STATUS_CAN_SUBMIT) target = {row->SubmitNpc, row->SubmitNpcPos};
+    if (row && data.taskState == QUEST_STATUS_NONE) target = {row->AcceptNpc, row->AcceptNpcPos};
+    return false;
+  }
+
+  const QuestCriteriaItem* absentEnemy = nullptr;
+  for (const QuestCriteriaItem* criterion : data.CriteriaUnderWay()) {
+    const int kind = criterion->CriteriaType;
+    target = {criterion->TargetNpc, criterion->TargetNpcPos};
+    if (kind == QUEST_CRITERIA_TYPE_PROGRESS) target = {0, criterion->Position};
+    if (kind != QUEST_CRITERIA_TYPE_KILL)
+      return kind != QUEST_CRITERIA_TYPE_TALK && kind != QUEST_CRITERIA_TYPE_PASS_CHAPTER;
+    if (IUnitObject* enemy = target.npcId != 0
+                                 ? UnitObjectManager::Instance->FindUnitObjectByConfigId(target.npcId)
+                                 : nullptr) {
+      target.pos = enemy->Position();
+      return true;
+    }
+    if (!absentEnemy) absentEnemy = criterion;
+  }
+  target = absentEnemy ? Target{absentEnemy->TargetNpc, absentEnemy->TargetNpcPos} : Target{0, Vector3(0)};
+  return absentEnemy;
+}
+
+}  // namespace game

@@ -1,0 +1,70 @@
+#pragma once
+
+// The numbers that the quest tables and the role's quest records share with the server.
+
+namespace game {
+
+struct HIDDEN QuestRecords {
+  static constexpr const char *kQuests = "QuestRecord", *kCriteria = "QuestCriteriaRecord",
+                              *kOffers = "QuestAcceptRecord", *kSeenOffers = "QuestRedPointRemoveRecord";
+};
+
+enum QuestStatusTypes : int {
+  QUEST_STATUS_NONE,  // can be accepted
+  QUEST_STATUS_DOING,
+  QUEST_STATUS_CAN_SUBMIT,
+  QUEST_STATUS_FAILED,
+  QUEST_STATUS_REWARDED,
+  QUEST_STATUS_CLONE_DOING,  // under way in a copy
+};
+
+enum QuestTypes : int {
+  QUEST_TYPE_NONE,
+  QUEST_TYPE_MAIN,
+  QUEST_TYPE_BRANCH,
+  QUEST_TYPE_CLONE,
+  QUEST_TYPE_DAILY,
+  QUEST_TYPE_WEEKLY,
+  QUEST_TYPE_GUIDE,
+  QUEST_TYPE_GUILD,
+  QUEST_TYPE_FIVE_CIRCLES,
+  QUEST_TYPE_APPRENTICE,
+  QUEST_TYPE_TREASURE,
+  QUEST_TYPE_LOVE,
+  QUEST_TYPE_ADVENTURE_BOOK,
+  QUEST_TYPE_HIRED_KILLER,
+  QUEST_TYPE_ACTIVITY,
+};
+
+enum QuestCriteriaStatusTypes : int {
+  QUEST_CRITERIA_STATUS_NONE,
+  QUEST_CRITERIA_STATUS_DOING,
+  QUEST_CRITERIA_STATUS_COMPLETED,
+  QUEST_CRITERIA_STATUS_FAILED,
+};
+
+// Those that the client treats in a way of their own.
+enum QuestCriteriaTypes : int {
+  QUEST_CRITERIA_TYPE_KILL = 1,
+  QUEST_CRITERIA_TYPE_TALK = 2,
+  QUEST_CRITERIA_TYPE_COLLECT = 5,
+  QUEST_CRITERIA_TYPE_PASS_CHAPTER = 7,
+  QUEST_CRITERIA_TYPE_DAILY = 8,
+  QUEST_CRITERIA_TYPE_CG = 9,
+  QUEST_CRITERIA_TYPE_GATHER = 10,
+  QUEST_CRITERIA_TYPE_PROGRESS = 11,  // gathering at a place instead of an NPC
+  QUEST_CRITERIA_TYPE_SUBMIT_ITEM = 12,
+  QUEST_CRITERIA_TYPE_POSITION = 15,
+  QUEST_CRITERIA_TYPE_ANSWER = 16,
+  QUEST_CRITERIA_TYPE_CUSTOM = 17,
+  QUEST_CRITERIA_TYPE_QTE = 18,
+  QUEST_CRITERIA_TYPE_FLOW_NPC = 19,
+  QUEST_CRITERIA_TYPE_ENTER_SCENE = 22,
+  QUEST_CRITERIA_TYPE_PANEL = 24,
+  QUEST_CRITERIA_TYPE_OTHER_PANEL = 25,
+  QUEST_CRITERIA_TYPE_OMBRISK = 30,
+  QUEST_CRITERIA_TYPE_HIRED_KILLER = 31,
+  QUEST_CRITERIA_TYPE_PANEL_WITH_DATA = 33,
+};
+
+}  // namespace game

@@ -1,0 +1,100 @@
+#include "app/tools/GameTools.h"
+#include "config/game/GameData.h"
+#include "features/dungeons/RoleRecord.h"
+#include "features/quests/QuestData.h"
+#include "features/quests/QuestDataItem.h"
+#include "features/quests/QuestFlowNpcManager.h"
+#include "features/quests/executor/QuestScenes.h"
+#include "units/kinds/RoleObject.h"
+#include "units/manager/UnitObjectManager.h"
+
+namespace game {
+
+namespace {
+
+// `withoutQuest` is the answer for a criterion whose quest the role doesn't hold.
+bool IsStillEscorted(int64_t criteriaID, bool withoutQuest) {
+  Own<SubQuestDataItem> step = QuestData::GetOneCriteriaByID(criteriaID);
+  if (!step) return false;
+  Own<QuestDataItem> quest = QuestData::GetOneServerData(step->subTaskSuperID);
+  return quest ? quest->taskState == QUEST_STATUS_DOING : withoutQuest;
+}
+
+}  // namespace
+
+void QuestFlowNpcManager::CheckSceneFlowNpcClear(int sceneId) {
+  PATCHABLE(this, sceneId);
+  mRecovered = false;
+  for (size_t i = mQuestFlowNpcList.size(); i-- > 0;) {
+    const Own<QuestFlowCacheNpc> npc = mQuestFlowNpcList.at(i);
+    const IUnitObject* unit = LiveUnit(*npc);
+    if (!unit || npc->SceneID == sceneId) continue;
+    AddFlowNpcCache(npc->SceneID, unit->ConfigId(), unit->Position(), npc->TargetPos, npc->CriteriaID, false);
+    RemoveFlowNpcUnit(npc.Get());
+  }
+}
+
+void QuestFlowNpcManager::SwitchScene(const Value& arg) {
+  PATCHABLE(this, arg);
+  if (!UnitObjectManager::Role()) return;
+  ReleaseFollowNpcData(false);
+  if (!IsOpenWorld(arg.As<SceneMode>())) GiveUpFollowing();
+  CheckSceneFlowNpcAdd(SceneIdNow());
+  if (!UnitObjectManager::Role()) return;
+  if (mFlowData->isFlow) CheckRoleFlow(mFlowData->criteriaID);
+  mFlowData->isFlow = false;
+}
+
+void QuestFlowNpcManager::CheckSceneFlowNpcAdd(int sceneId) {
+  PATCHABLE(this, sceneId);
+  const GameDefine::SceneInfo* scene = GameData::GetSceneInfo(sceneId);
+  const auto* inScene = scene ? Lookup(mQuestFlowOtherSceneDic, scene->mMainID) : nullptr;
+  if (!inScene) return;
+  const std::vector<Own<QuestFlowCachePos>> waiting = *inScene;
+  for (size_t i = waiting.size(); i-- > 0;) {
+    QuestFlowCachePos& parked = *waiting[i];
+    IUnitObject* unit =
+        NewEscort(i, parked.NpcID, {parked.Pos.x, GameTools::GetHeight(parked.Pos), parked.Pos.z});
+    if (!unit) return;
+    unit->flowIsReach = parked.IsReach;
+    AddFlowNpcUnit(sceneId, unit, {}, parked.TargetPos, parked.CriteriaID);
+    RemoveFlowNpcCache(scene->mMainID, &parked);
+    WatchArrival(*unit);
+  }
+}
+
+// The server keeps the escorts that have arrived. What the client still has of one is newer.
+void QuestFlowNpcManager::RecoverNpcDataFromServer() {
+  PATCHABLE(this);
+  if (std::exchange(mRecovered, true)) return;
+  RoleRecord arrived("QuestFlowNpcRecord");
+  for (int row = 0; row < arrived.Rows(); ++row) {
+    const int sceneId = arrived.Int(row, 1);
+    const int64_t npcId = arrived.Int64(row, 2);
+    const auto* parked = Lookup(mQuestFlowOtherSceneDic, sceneId);
+    if (FindFlowNpcObject(npcId) || (parked && FirstWhere(*parked, &QuestFlowCachePos::NpcID, npcId)))
+      continue;
+    const Vector3 place(arrived.Float(row, 3), arrived.Float(row, 4), arrived.Float(row, 5));
+    AddFlowNpcCache(sceneId, npcId, place, place, arrived.Int64(row, 0), true);
+  }
+}
+
+void QuestFlowNpcManager::CheckQuestFailOrRemove() {
+  PATCHABLE(this);
+  if (!RoleRecord(QuestRecords::kCriteria).Exists() || !RoleRecord(QuestRecords::kQuests).Exists()) return;
+  for (const Own<QuestFlowCacheNpc>& npc : std::vector(mQuestFlowNpcList))
+    if (!IsStillEscorted(npc->CriteriaID, true)) RemoveFlowNpcUnit(npc.Get());
+  for (const auto& [sceneId, inScene] : tsl::ordered_map(mQuestFlowOtherSceneDic))
+    for (const Own<QuestFlowCachePos>& parked : inScene)
+      if (!IsStillEscorted(parked->CriteriaID, false)) RemoveFlowNpcCache(sceneId, parked.Get());
+}
+
+void QuestFlowNpcManager::RemoveDatas() {
+  PATCHABLE(this);
+  mRecovered = false;
+  mQuestFlowNpcList.clear();
+  mQuestFlowOtherSceneDic.clear();
+  RemoveFollowRoleNpc();
+}
+
+}  // namespace game

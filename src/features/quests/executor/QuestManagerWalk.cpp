@@ -1,0 +1,237 @@
+#include "app/defines/ClientConstDefine.h"
+#include "app/tools/GameTools.h"
+#include "config/RowIn.h"
+#include "config/ScriptRows.h"
+#include "config/game/GameData.h"
+#include "config/texts/TextData.h"
+#include "features/dungeons/TeamSceneData.h"
+#include "features/dungeons/copies/ChapterData.h"
+#include "features/quests/QuestCriteriaData.h"
+#include "features/quests/QuestData.h"
+#include "features/quests/QuestDataProvider.h"
+#include "features/quests/QuestFlowNpcManager.h"
+#include "features/quests/QuestManager.h"
+#include "features/quests/executor/QuestScenes.h"
+#include "features/quests/tables/LoopQuestData.h"
+#include "session/commands/GameCommand.h"
+#include "session/mirror/GameSceneObj.h"
+#include "ui/panels/GUIManager.h"
+#include "ui/panels/IView.h"
+#include "units/kinds/RoleObject.h"
+#include "units/manager/UnitObjectManager.h"
+#include "world/paths/FindPathInfo.h"
+#include "world/paths/FindPathManager.h"
+
+namespace game {
+
+namespace {
+
+int RoleNumber(const std::string& property) {
+  const GameSceneObj* role = UnitObjectManager::RoleData();
+  return role ? role->QueryPropInt(property) : 0;
+}
+
+bool FightsAtTheTarget(const FindPathInfo& order) {
+  constexpr float kThere = 1;
+  return order.pos && IsThisScene(order.sceneId) &&
+         distance(UnitObjectManager::Instance->mRoleObject->Position(), *order.pos) <= kThere &&
+         UnitObjectManager::Instance->GetAutoFight();
+}
+
+// False for a chapter that the role walks to instead.
+bool OpenChapterPanel(const QuestCriteriaItem& criterion) {
+  constexpr uint16_t kChapterPanel = 2273;
+  constexpr int kNormalTab = 1, kDifficultTab = 2;
+  int64_t chapter = QuestCriteriaData::GetCriteriaPassChapter(criterion.ID);
+  if (TeamSceneData::GetInfoByID(int(chapter)) || criterion.NotOpenPanel) return false;
+  Own<script::Table> choice = NewScriptTable();
+  choice->Set(1, ChapterData::IsDifficult(chapter) ? kDifficultTab : kNormalTab);
+  choice->Set(2, chapter);
+  IView::SetUIData(kChapterPanel, ToValue(choice));
+  GUIManager::Instance->CreateView(kChapterPanel, true);
+  FindPathManager::Instance->LuaStopAutoMove();
+  return true;
+}
+
+}  // namespace
+
+void QuestManager::ExcutTask(const Own<QuestDataItem>& data) {
+  PATCHABLE(this, data);
+  const Own<QuestDataItem> quest = data;  // the events below rebuild the caller's list
+  QuestItem* row = quest ? QuestData::GetQuestItem(quest->taskId) : nullptr;
+  if (!row) return;
+  const int state = quest->taskState;
+  GUIManager& gui = *GUIManager::Instance;
+  for (const char* shop : {"ShopPanel", "ShopNewPanel", "StorePanel"}) gui.DestroyView(shop);
+  if (row->LibertySubmit && state == QUEST_STATUS_CAN_SUBMIT)
+    return QuestDataProvider::SendLibertySubmit(row->ID);
+  if (!UnitObjectManager::RoleData() || gui.HasView("StoryPlotPanel") || gui.HasView("VideoPlayerPanel"))
+    return;
+  if (RoleNumber("VelishaTrialGroupID") >= 1)
+    return RaiseEvent("TipsPanel_ShowTip", TextData::GetText("UI_Trial_07"));
+
+  RaiseEvent("CloseExcuteTaskEffect");
+  QuestDataProvider::SendAutoQuest(row->ID);
+  if (state != QUEST_STATUS_FAILED) RaiseEvent("ExcuteTaskEffect", row->ID);
+  if (!MayPursueHere(*quest, *row)) return;
+  if (state == QUEST_STATUS_FAILED) return QuestDataProvider::SendRemoveTask(row->ID);
+
+  const QuestDataProvider::Target target = QuestDataProvider::GetNpcUnitPos(*quest);
+  bool isPlaced = target.pos.has_value();
+  auto order =
+      Make<FindPathInfo>(FindPathType_Quest, target.npcId, target.pos, target.found ? SceneIdNow() : 0,
+                         ToValue(quest), Value(row), false, "", ObjID::zero, true);
+  if (state == QUEST_STATUS_CAN_SUBMIT) order->npcId = row->SubmitNpc, order->sceneId = row->SubmitAreaID;
+  if (state == QUEST_STATUS_NONE) order->npcId = row->AcceptNpc, order->sceneId = row->AcceptAreaID;
+
+  if (state == QUEST_STATUS_NONE) {
+    QuestFlowNpcManager::Instance->CheckFollowRoleNpc(row);
+  } else {
+    QuestFlowNpcManager::Instance->RemoveFollowRoleNpc();
+  }
+  if (quest->IsUnderWay() && row->NeedGroup && RoleNumber("GroupID") <= 0) {
+    order->pos = row->GroupPos;
+    order->sceneId = row->SceneID;
+    order->isDoGroup = isPlaced = true;
+  }
+
+  for (QuestCriteriaItem* criterion : quest->CriteriaUnderWay()) {
+    NextStep next = AimAt(*criterion, order, isPlaced, target.found);
+    if (next == NextStep::Nothing) return;
+    if (next == NextStep::Walk) break;
+  }
+  if (row->NotFindPath && quest->IsUnderWay()) return FindPathManager::Instance->LuaStopAutoMove();
+  SetOut(order, isPlaced);
+}
+
+// Tells the player when not.
+bool QuestManager::MayPursueHere(const QuestDataItem& quest, const QuestItem& row) {
+  using enum SceneMode;
+  const SceneMode mode = SceneModeNow();
+  const bool isCopyQuest = row.Type == QUEST_TYPE_CLONE;
+  if ((mode == LoveScene || RoleNumber("ForeverLoveDoing") == 1) && row.Type != QUEST_TYPE_LOVE) {
+    AskToLeave("UI_QYTask_17");
+  } else if (RoleNumber("QuestInGroup") == 1 && !row.NeedGroup) {
+    RaiseEvent("ExitGroupEvent");
+  } else if (IsOneOf(mode, {ChapterScene, CloneScene}) && !isCopyQuest) {
+    AskToLeave("Fuben_27");
+  } else if (FieldOr(quest.FirstCriterion(), &QuestCriteriaItem::NotFindPath)) {
+    if (isCopyQuest ? HasCopyQuests(mode) : mode == AdventureGroupScene)
+      RaiseEvent("TipsPanel_ShowTip", TextData::GetSystemText("sys_autofight_01"));
+    RaiseEvent("CloseExcuteTaskEffect");
+  } else {
+    return true;
+  }
+  return false;
+}
+
+void QuestManager::AskToLeave(const std::string& question) {
+  constexpr int kOkOrCancel = 2;
+  IView::SetUIData("MessageBoxPanel", ToValue(Make<ClientConstDefine::MessageBoxPanelData>(
+                                          kOkOrCancel, TextData::GetText(question), "", Value(),
+                                          ObjectDelegate(this, &QuestManager::on_ok_btn_func), nullptr)));
+  GUIManager::Instance->CreateView("MessageBoxPanel", true);
+}
+
+// Points the order at a criterion under way, or does what that asks for in place of a walk. `isHere`: a unit
+// of the target is in this scene.
+QuestManager::NextStep QuestManager::AimAt(QuestCriteriaItem& criterion, const Own<FindPathInfo>& order,
+                                           bool isPlaced, bool isHere) {
+  const Own<QuestDataItem> quest = RowIn<QuestDataItem>(order->data);
+  const bool walks = !FieldOr(QuestData::GetQuestItem(quest->taskId), &QuestItem::NotFindPath);
+  if (!MatchFindPathConditions(&criterion)) return NextStep::Nothing;
+  if (criterion.CriteriaType == QUEST_CRITERIA_TYPE_CUSTOM && criterion.CustomType == "Treasure") {
+    RaiseEvent("LuaEventExcuteQuest", order->data);
+    return NextStep::Nothing;
+  }
+  if (criterion.UseCustomPos == 1) {
+    order->pos = Vector3(quest->x, quest->y, quest->z);
+    order->sceneId = quest->sceneId;
+    return NextStep::Walk;
+  }
+  if (!isHere) order->sceneId = criterion.SceneID;
+  order->conf = &criterion;
+  if (!criterion.panel().empty() && ((!isHere && !isPlaced) || !walks)) {
+    OnQuestFindPathOver(order);
+    return NextStep::Nothing;
+  }
+
+  switch (criterion.CriteriaType) {
+    case QUEST_CRITERIA_TYPE_KILL:
+      return FightsAtTheTarget(*order) ? NextStep::Nothing : NextStep::Walk;
+    case QUEST_CRITERIA_TYPE_TALK:
+      order->npcId = criterion.TargetNpc;
+      return NextStep::Walk;
+    case QUEST_CRITERIA_TYPE_PASS_CHAPTER:
+      return OpenChapterPanel(criterion) ? NextStep::Nothing : NextStep::NextCriterion;
+    case QUEST_CRITERIA_TYPE_DAILY:
+      if (walks) GUIManager::Instance->CreateView("NewNinjaDelegaPanel", true);
+      RaiseEvent("CloseExcuteTaskEffect");
+      return NextStep::Nothing;
+    case QUEST_CRITERIA_TYPE_POSITION:
+      order->pos = criterion.Position;
+      return NextStep::Walk;
+    case QUEST_CRITERIA_TYPE_FLOW_NPC:
+      return QuestFlowNpcManager::Instance->CheckRoleFlow(criterion.ID) ? NextStep::Nothing
+                                                                        : NextStep::NextCriterion;
+    case QUEST_CRITERIA_TYPE_ENTER_SCENE:
+      if (order->sceneId != SceneIdNow()) return NextStep::Walk;
+      order->sceneId = 0;
+      return NextStep::NextCriterion;
+    default:
+      return NextStep::Walk;
+  }
+}
+
+void QuestManager::SetOut(const Own<FindPathInfo>& order, bool isPlaced) {
+  FindPathManager& paths = *FindPathManager::Instance;
+  if (order->sceneId == 0) {
+    RaiseEvent("TipsPanel_ShowTip", TextData::GetSystemByLua("sys_quest_0025"));
+    OnQuestFindPathOver(order);
+    return paths.LuaStopAutoMove();
+  }
+  OnCancelMapEvent();
+  if (!isPlaced) return;
+  if (IsThisScene(order->sceneId)) return paths.FindPathByLua(order);
+  paths.SetLuaFindPathData(order);
+  TransferTo(order->sceneId);
+}
+
+// The scripts count down once the role has begun its cast.
+void QuestManager::TransferTo(int sceneId) {
+  RoleObject* role = UnitObjectManager::Role();
+  if (!role) return;
+  role->SetRoleTransfer([self = Ref(this), sceneId] {
+    std::optional<std::string> name = SceneNameKey(sceneId);
+    RaiseEvent("CommonProgress_Show",
+               ToValue(Make<ClientConstDefine::TransferDataInfo>(
+                   IntDelegate(&*self, &QuestManager::SwitchScene),
+                   VoidDelegate(&*self, &QuestManager::OnCancelMapEvent), sceneId,
+                   TextData::GetText("CS_Tips_002") + (name ? TextData::GetCharacterByLua(*name) : ""),
+                   GameTools::IntParse(GameData::GetGameData("SwitchSceneTime")))));
+  });
+}
+
+void QuestManager::SwitchScene(int sceneId) {
+  PATCHABLE(this, sceneId);
+  constexpr int kTransferMessage = 519;
+  GameCommand::SendCustom(kTransferMessage, sceneId);
+}
+
+void QuestManager::OnCancelMapEvent() {
+  PATCHABLE(this);
+  RoleObject* role = UnitObjectManager::Role();
+  if (role && role->IsTransfer()) role->SetIsTransfer(false);
+}
+
+void QuestManager::ExcutAcceptLoopTask(const Own<LoopQuestDataItem>& data) {
+  PATCHABLE(this, data);
+  LoopQuestItem* group = data ? LoopQuestData::GetLoopQuestItem(data->loopQuestId) : nullptr;
+  const RoleObject* role = UnitObjectManager::Role();
+  if (!group || !UnitObjectManager::RoleData() || role->isCarryState() || role->mSitDownState) return;
+  FindPathManager::Instance->FindPathByLua(FindPathType_Talk, group->AcceptNpcId, group->AcceptNpcPos,
+                                           group->AcceptNpcScene, ToValue(data), group, "", false,
+                                           ObjID::zero);
+}
+
+}  // namespace game

@@ -1,0 +1,38 @@
+#include "features/quests/executor/QuestScenes.h"
+
+#include "app/tools/GameTools.h"
+#include "config/RowMap.h"
+#include "ui/map/MapData.h"
+#include "world/loading/GameSceneManager.h"
+
+namespace game {
+
+int SceneIdNow() {
+  return GameSceneManager::Instance->SceneId;
+}
+
+bool IsThisScene(int sceneId) {
+  return GameTools::IsSameScene(SceneIdNow(), sceneId);
+}
+
+bool IsOpenWorld(SceneMode mode) {
+  using enum SceneMode;
+  return IsOneOf(mode, {NormalScene, SouthBaseArea, NorthBaseArea});
+}
+
+bool HasCopyQuests(SceneMode mode) {
+  using enum SceneMode;
+  return IsOneOf(mode, {ChapterScene, CloneScene, MultiScene, TowerScene, AdventureGroupScene});
+}
+
+bool IsMetOnTheSpot(int criteriaType) {
+  return IsOneOf(criteriaType,
+                 {QUEST_CRITERIA_TYPE_GATHER, QUEST_CRITERIA_TYPE_PROGRESS, QUEST_CRITERIA_TYPE_POSITION});
+}
+
+std::optional<std::string> SceneNameKey(int sceneId) {
+  const auto* scene = MapData::GetSceneNpcData(std::to_string(sceneId));
+  return scene ? std::optional<std::string>(scene->SceneName) : std::nullopt;
+}
+
+}  // namespace game

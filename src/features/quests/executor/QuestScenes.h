@@ -1,0 +1,18 @@
+#pragma once
+
+#include "features/quests/QuestDefine.h"
+#include "units/shared/Surroundings.h"
+#include "world/loading/SceneMode.h"
+
+// What quests ask about scenes and places.
+
+namespace game {
+
+HIDDEN int SceneIdNow();
+HIDDEN bool IsThisScene(int sceneId);  // or one that shares its content
+HIDDEN bool IsOpenWorld(SceneMode mode);
+HIDDEN bool HasCopyQuests(SceneMode mode);  // which go on by themselves while the role fights automatically
+HIDDEN bool IsMetOnTheSpot(int criteriaType);
+HIDDEN std::optional<std::string> SceneNameKey(int sceneId);  // of the character texts; as the map knows it
+
+}  // namespace game

@@ -1,0 +1,285 @@
+#include "features/quests/screens/QuestPanel.h"
+
+#include "app/tools/GameTools.h"
+#include "config/RowIn.h"
+#include "config/texts/TextData.h"
+#include "engine/scene/SceneObject.h"
+#include "engine/ui/RectTransform.h"
+#include "engine/ui/controls/ScrollRect.h"
+#include "engine/ui/controls/Toggle.h"
+#include "engine/ui/graphics/Image.h"
+#include "engine/ui/graphics/RawImage.h"
+#include "engine/ui/graphics/Text.h"
+#include "features/quests/QuestData.h"
+#include "features/quests/QuestDataProvider.h"
+#include "features/quests/QuestManager.h"
+#include "features/quests/screens/QuestAwardRender.h"
+#include "features/quests/tables/LoopQuestData.h"
+#include "resources/IResManager.h"
+#include "resources/ResourcesDefine.h"
+#include "session/role/RolePropQueryMgr.h"
+#include "ui/lists/pooled/TreeView.h"
+#include "ui/lists/pooled/TreeViewData.h"
+#include "ui/lists/smart/SmartGridEx.h"
+#include "ui/panels/GUIManager.h"
+#include "ui/panels/UIPanelIDDefine.h"
+#include "units/shared/Surroundings.h"
+
+namespace game {
+
+namespace {
+
+void ShowWidget(const Component& widget, bool shown) {
+  widget.GetSceneObject().SetActive(shown);
+}
+
+}  // namespace
+
+void QuestPanel::OnStart(const ValueList& args) {
+  PATCHABLE(this, args);
+  IView::OnStart(args);
+  AddEventListener();
+  if (mQuestAwardList.empty())
+    IResManager::Instance->LoadUIAsset(ResourcesDefine::mUIItemPath + "IconItem",
+                                       {this, &QuestPanel::LoadComplate}, {}, IResExtend::Prefab, true, true);
+}
+
+void QuestPanel::GetUIComponent() {
+  PATCHABLE(this);
+  mWidgets.Find(GetTransform());
+}
+
+void QuestPanel::AddEventListener() {
+  PATCHABLE(this);
+  mSubscriptions.Click(*mCloseIma, {this, &QuestPanel::onClickCloseButtonHandler});
+  mSubscriptions.Click(*mGiveUpIma, {this, &QuestPanel::onClickGiveUpButtonHandler});
+  mSubscriptions.Click(*mDoTaskIma, {this, &QuestPanel::onClickDoTaskButtonHandler});
+  mSubscriptions.Click(*mAcceptTaskIma, {this, &QuestPanel::onClickAcceptTaskButtonHandler});
+  mSubscriptions.Click(*mTabDoing, {this, &QuestPanel::onClickDoingBtn});
+  mSubscriptions.Click(*mTabCanAccept, {this, &QuestPanel::onClickCanAcceptBtn});
+  for (const char* record :
+       {QuestRecords::kQuests, QuestRecords::kCriteria, QuestRecords::kOffers, QuestRecords::kSeenOffers})
+    mSubscriptions.RoleRecord(record, this);
+  mSubscriptions.Join(*mContentTre, &TreeView::onClickItem, {this, &QuestPanel::OnClickItem});
+  mSubscriptions.Join(*mcContentTre, &TreeView::onClickItem, {this, &QuestPanel::OnClickCanItem});
+  mSubscriptions.Join(*mShowCanAcceptTog, &Toggle::onValueChanged, {this, &QuestPanel::onValueChange});
+}
+
+void QuestPanel::RemoveEventListener() {
+  PATCHABLE(this);
+  mSubscriptions.Clear();
+}
+
+void QuestPanel::OnShow() {
+  PATCHABLE(this);
+  IView::OnShow();
+  SetNoTaskInfo(false);
+  QuestData::GetServerData(taskArr = {}, subTaskArr = {});
+  const QuestList offers = QuestData::GetCanAcceptTaskList();
+  ShowWidget(*mTaskCanAcceptRedPoint, QuestManager::Instance->CheckCanAccept(offers));
+  onTabSelectTabIndex(!taskArr.empty() || offers.empty() ? kDoingTab : kCanAcceptTab);
+}
+
+// A bounty's line counts down.
+void QuestPanel::OnUpdate() {
+  PATCHABLE(this);
+  constexpr float kTickSeconds = 0.03f;
+  IView::OnUpdate();
+  const Own<QuestDataItem> quest = SelectedQuest();
+  if (!quest || (mUpdateTime += kTickSeconds) < 1) return;
+  mUpdateTime = 0;
+  for (const Own<SubQuestDataItem>& step : SubQuestList(quest->SubQuestList))
+    if (FieldOr(step->Row(), &QuestCriteriaItem::CriteriaType) == QUEST_CRITERIA_TYPE_HIRED_KILLER)
+      SetTaskInfo(Own(selTaskData));
+}
+
+void QuestPanel::OnDestroy() {
+  PATCHABLE(this);
+  IView::OnDestroy();
+  RemoveEventListener();
+  for (const Own<QuestAwardRender>& cell : std::exchange(mQuestAwardList, {})) cell->Destroy();
+  mWidgets.Forget();
+  taskArr = canTaskArr = {};
+  subTaskArr = {};
+  selTaskData = nullptr;
+}
+
+void QuestPanel::recordaddrow(const std::string& strRecordName, int nRow, int nRows) {
+  PATCHABLE(this, strRecordName, nRow, nRows);
+  strRecordName == QuestRecords::kSeenOffers ? RefreshRedPoint() : UpdateByTabIndex();
+}
+
+void QuestPanel::recordremoverow(const std::string& strRecordName, int nRow) {
+  PATCHABLE(this, strRecordName, nRow);
+  UpdateByTabIndex();
+}
+
+void QuestPanel::recordgrid(const std::string& strRecordName, int nCount) {
+  PATCHABLE(this, strRecordName, nCount);
+  UpdateByTabIndex();
+}
+
+void QuestPanel::recordsinglegrid(const std::string& strRecordName, int nRow, int nCol) {
+  PATCHABLE(this, strRecordName, nRow, nCol);
+  UpdateByTabIndex();
+}
+
+// The tabs.
+
+void QuestPanel::onTabSelectTabIndex(int index) {
+  PATCHABLE(this, index);
+  tabIndex = index;
+  if (index == kCanAcceptTab) onClickCanAcceptButtonHandler();
+  if (index == kDoingTab) onClickAcceptButtonHandler();
+}
+
+void QuestPanel::onClickDoingBtn(SceneObject* go) {
+  PATCHABLE(this, go);
+  onTabSelectTabIndex(kDoingTab);
+}
+
+void QuestPanel::onClickCanAcceptBtn(SceneObject* go) {
+  PATCHABLE(this, go);
+  onTabSelectTabIndex(kCanAcceptTab);
+}
+
+void QuestPanel::onValueChange(bool val) {
+  PATCHABLE(this, val);
+  val ? onClickCanAcceptButtonHandler() : onClickAcceptButtonHandler();
+}
+
+void QuestPanel::onClickAcceptButtonHandler() {
+  PATCHABLE(this);
+  SwitchTo(false);
+}
+
+void QuestPanel::onClickCanAcceptButtonHandler() {
+  PATCHABLE(this);
+  SwitchTo(true);
+}
+
+void QuestPanel::SwitchTo(bool offers) {
+  GameTools::SafeActive(&mTabCanAcceptDi->GetSceneObject(), offers);
+  GameTools::SafeActive(&mTabDoingDi->GetSceneObject(), !offers);
+  ShowWidget(*mAwardObj, false);
+  SetNoTaskText();
+  ShowList(offers);
+}
+
+void QuestPanel::UpdateByTabIndex() {
+  PATCHABLE(this);
+  selTaskData = nullptr;
+  if (tabIndex == kDoingTab || tabIndex == kCanAcceptTab) ShowList(tabIndex == kCanAcceptTab);
+}
+
+void QuestPanel::ShowList(bool offers) {
+  selTaskData = nullptr;
+  offers ? RefreshCanTaskList() : RefreshCurrTaskList();
+  SetScrollViewStatus(offers);
+}
+
+void QuestPanel::SetScrollViewStatus(bool value) {
+  PATCHABLE(this, value);
+  ShowWidget(*mCanScrollViewScr, value);
+  ShowWidget(*mScrollViewScr, !value);
+  ShowButtons(selTaskData && !value, selTaskData && value);
+  ShowWidget(*mCheckmarkIma, false);
+}
+
+void QuestPanel::ShowButtons(bool forHeld, bool forOffer) {
+  ShowWidget(*mGiveUpIma, forHeld && RolePropQueryMgr::PlayerTemp() == 0);
+  ShowWidget(*mDoTaskIma, forHeld);
+  ShowWidget(*mAcceptTaskIma, forOffer);
+}
+
+void QuestPanel::SetNoTaskInfo(bool val) {
+  PATCHABLE(this, val);
+  SetNoTaskText();
+  ShowWidget(*mNoTaskInfo, val);
+  ShowWidget(*mTaskCTitleTex, !val);
+  ShowWidget(*mImage, !val);
+  ShowWidget(*mAwardObj, !val);
+  ShowButtons(!val, !val);
+}
+
+void QuestPanel::SetNoTaskText() {
+  PATCHABLE(this);
+  if (tabIndex == kCanAcceptTab) mNoTaskInfoTex->SetContent(TextData::GetText("QuestUI_06"));
+  if (tabIndex == kDoingTab) mNoTaskInfoTex->SetContent(TextData::GetText("QuestUI_12"));
+}
+
+// The buttons.
+
+Own<QuestDataItem> QuestPanel::SelectedQuest() const {
+  return selTaskData ? RowIn<QuestDataItem>(selTaskData->Data) : nullptr;
+}
+
+void QuestPanel::onClickCloseButtonHandler(SceneObject* go) {
+  PATCHABLE(this, go);
+  GUIManager::Instance->DestroyView(uint16_t(UIPanelIDDefine::QuestPanel));
+}
+
+void QuestPanel::onClickGiveUpButtonHandler(SceneObject* go) {
+  PATCHABLE(this, go);
+  if (Own<QuestDataItem> quest = SelectedQuest()) QuestDataProvider::SendGiveupTask(quest->taskId);
+}
+
+void QuestPanel::onClickDoTaskButtonHandler(SceneObject* go) {
+  PATCHABLE(this, go);
+  if (Own<QuestDataItem> quest = SelectedQuest()) CarryOut(QuestData::GetOneServerData(quest->taskId));
+  RaiseEvent("ClickTaskCancelFollow");
+}
+
+void QuestPanel::onClickAcceptTaskButtonHandler(SceneObject* go) {
+  PATCHABLE(this, go);
+  int64_t questId = 0, loopId = 0;
+  if (Own<QuestDataItem> quest = SelectedQuest()) {
+    questId = quest->taskId, loopId = quest->loopQuestId;
+  } else if (auto loop = selTaskData ? RowIn<LoopQuestDataItem>(selTaskData->Data) : nullptr) {
+    questId = loop->questId, loopId = loop->loopQuestId;
+  }
+  if (questId != 0) {
+    CarryOut(QuestData::GetOneCanAcceptByID(questId));
+  } else if (loopId != 0) {
+    RaiseEvent("LuaEventExcuteLoopQuest", loopId);
+  }
+}
+
+void QuestPanel::CarryOut(const Own<QuestDataItem>& quest) {
+  if (!quest) return;
+  RaiseEvent("LuaEventExcuteQuest", ToValue(quest));
+  onClickCloseButtonHandler(nullptr);
+}
+
+// The awards.
+
+void QuestPanel::LoadComplate(const Own<Object>& o, const Value& obj) {
+  PATCHABLE(this, o, obj);
+  constexpr size_t kAwardCells = 8;
+  auto* original = dynamic_cast<SceneObject*>(o.Get());
+  if (!original || !mAwardGrid) return;
+  while (mQuestAwardList.size() < kAwardCells) {
+    SceneObject& cell = SceneObject::Copy(*original, &mAwardGrid->GetTransform());
+    mQuestAwardList.emplace_back(Make<QuestAwardRender>(cell.GetTransform()))->SetSelfActive(false);
+  }
+  SetQuestAwardItem(std::exchange(mAwardData, std::nullopt));
+}
+
+void QuestPanel::SetQuestAwardItem(const std::optional<Awards>& awardData) {
+  PATCHABLE(this, awardData);
+  if (!awardData) return;
+  if (mQuestAwardList.empty()) mAwardData = awardData;
+  for (size_t i = 0; i < mQuestAwardList.size(); ++i)
+    mQuestAwardList[i]->SetData(i < awardData->size() ? (*awardData)[i] : nullptr);
+}
+
+void QuestPanel::SetQuestAwardContent(int64_t questId, int awardId) {
+  PATCHABLE(this, questId, awardId);
+  std::optional<Awards> awards;
+  if (awardId != 0) awards = QuestManager::Instance->FomatQuestViewAward(questId, awardId);
+  const bool any = awards && !awards->empty();
+  ShowWidget(*mAwardObj, any);
+  if (any) SetQuestAwardItem(awards);
+}
+
+}  // namespace game
