@@ -1,66 +1,278 @@
+#include <gmock/gmock.h>
 
+#include "AllocationCount.h"
+#include "actions/animator/AnimatorComponent.h"
 #include "app/defines/IGameHelp.h"
-#include "config/static/StaticDataType.h"
-#include "engine/Description.h"
+#include "app/events/ClientEventManager.h"
+#include "app/scripting/LuaManager.h"
+#include "engine/animation/Animator.h"
+#include "engine/scene/SceneObject.h"
+#include "input/role_control/RoleControlManager.h"
+#include "resources/PoolManager.h"
 #include "skills/SkillTest.h"
+#include "skills/effects/ISkillEffect.h"
 #include "skills/runtime/SkillComponent.h"
+#include "skills/steps/ball/Kelvaro_Mobrelith_Step_3.h"
 #include "skills/tables/SkillData.h"
-#include "units/base/IUnitObject.h"
-#include "units/kinds/NpcObject.h"
-#include "units/kinds/RoleObject.h"
 
 namespace game {
 
 namespace {
 
+using testing::IsEmpty;
+
+constexpr int64_t kShot = 20019008, kAimedShot = 20019009, kBall = 20019013, kBallWithClone = 20019014,
+                  kAvatar = 20019015, kSwordHand = 20019016, kStunt = 20019018;
+
+// A skill of each type, and what a cast at an enemy reports: hits and stages, and hits in client PvE.
+struct TypeCase {
+  int64_t skill;
+  size_t hits, stages, ownHits;
+};
+constexpr TypeCase kTypes[] = {
+    {20010121, 2, 0, 2},       {20019001, 2, 0, 2}, {20019002, 2, 0, 2},   {20019003, 2, 0, 2},
+    {20019004, 1, 0, 1},       {20019005, 2, 0, 2}, {20019006, 2, 0, 2},   {20019007, 2, 0, 2},
+    {20019010, 1, 0, 1},       {20019011, 1, 1, 2}, {20019012, 2, 0, 2},   {kBall, 1, 1, 1},
+    {kBallWithClone, 1, 1, 1}, {kAvatar, 2, 1, 1},  {kSwordHand, 1, 0, 1}, {20019017, 2, 0, 2}};
+
+std::vector<int64_t> AllSkills() {
+  std::vector<int64_t> skills{kShot, kAimedShot, kStunt, 20010113, 20110201};
+  for (const TypeCase& type : kTypes) skills.push_back(type.skill);
+  return skills;
+}
+
 class StepLibraryTest : public SkillTest {
  protected:
-  void Cast(int64_t skill, IUnitObject* target) {
-    Effects().PlaySkill(Role(), *SkillData::GetSkillInfo(skill), 1, target, Vector3(10, 0, 12), 1);
+  static void Cast(IUnitObject& caster, int64_t skill, IUnitObject* target = nullptr) {
+    const Vector3 point(10, 0, 12);
+    SkillInfo& row = *SkillData::GetSkillInfo(skill);
+    if (row.mSkillStepType.starts_with("Skill_MutiPosition")) {
+      Effects().PlaySkill(caster, row, 1, std::vector{point}, 1);
+    } else if (row.mSkillStepType == "Skill_MutiTargetAOE1") {
+      Effects().PlaySkill(caster, row, 1, std::vector{(target ? target : &caster)->Ident()}, 1);
+    } else {
+      Effects().PlaySkill(caster, row, 1, target, point, 1);
+    }
+  }
+
+  NpcObject& AddSturdyFox(const Vector3& at = {10, 0, 12}) {
+    NpcObject& fox = AddNpc(11, kFox, at, {{"Hp", 9000}, {"MaxHp", 9000}, {"Will", 1}});
+    EXPECT_TRUE(PlayUntil([] { return bool(Role().mLockTarget()); }));
+    return fox;
+  }
+
+  bool PlayOut() {
+    return PlayUntil([] { return Effects().mSkillSteps.empty(); });
+  }
+
+  void ExpectNothingLeft() {
+    Play(10.5);  // the longest lifetime of an effect
+    EXPECT_THAT(Effects().mSkillSteps, IsEmpty());
+    for (const ISkillEffect* effect : Shown())
+      EXPECT_THAT(effect->GetSceneObject().Name(), testing::Not(testing::HasSubstr("/Skill/")));
+    EXPECT_EQ(ISkillEffect::CurrentEffectIndex, 0);
+    EXPECT_FALSE(IGameHelp::GetEnemyPause() || RoleControlManager::Instance->mJoystickPress);
+    EXPECT_THAT(Errors(), IsEmpty());
   }
 };
 
 TEST_F(StepLibraryTest, EachTypeReportsItsHitsAndStagesAgainWhenItIsReused) {
-  struct Case {
-    int64_t skill;
-    size_t hits, stages;
-  };
-  NpcObject& fox = AddNpc(11, kFox, {10, 0, 12}, {{"Hp", 9000}, {"MaxHp", 9000}});
-  for (Case c : {Case{20010121, 2, 0},
-                 {20019001, 2, 0},
-                 {20019002, 2, 0},
-                 {20019003, 2, 0},
-                 {20019004, 1, 0},
-                 {20019005, 2, 0},
-                 {20019006, 2, 0},
-                 {20019007, 2, 0},
-                 {20019010, 1, 0},
-                 {20019011, 1, 1},
-                 {20019012, 2, 0},
-                 {20019013, 1, 1},
-                 {20019014, 1, 1},
-                 {20019015, 2, 1},
-                 {20019016, 1, 0},
-                 {20019017, 2, 0}}) {
-    SCOPED_TRACE(c.skill);
+  NpcObject& fox = AddSturdyFox();
+  for (const TypeCase& type : kTypes) {
+    SCOPED_TRACE(type.skill);
     for (int cast = 0; cast < 2; ++cast) {
-      Cast(c.skill, &fox);
-      ASSERT_TRUE(PlayUntil([] { return Effects().mSkillSteps.empty(); }));
+      Cast(Role(), type.skill, &fox);
+      ASSERT_TRUE(PlayOut());
     }
     Play(0.5);
-    EXPECT_EQ(Sent(202).size(), 2 * c.hits);
-    EXPECT_EQ(Sent(203).size(), 2 * c.stages);
+    EXPECT_EQ(Sent(202).size(), 2 * type.hits);
+    EXPECT_EQ(Sent(203).size(), 2 * type.stages);
   }
-  EXPECT_THAT(Errors(), testing::IsEmpty());
+  ExpectNothingLeft();
+}
+
+TEST_F(StepLibraryTest, InClientPveEachTypeFindsItsVictimItself) {
+  Change(kRole, {{"ClientFightMode", 1}});
+  NpcObject& fox = AddSturdyFox();
+  Change(kRole, {{"LastObject", Id(11)}});
+  for (const TypeCase& type : kTypes) {
+    SCOPED_TRACE(type.skill);
+    Cast(Role(), type.skill, &fox);
+    ASSERT_TRUE(PlayOut());
+    Play(0.5);
+    auto strikesFox = [](const Json& fact) { return fact[0] == 1 && fact[3] == Id(11); };
+    EXPECT_EQ(size_t(std::ranges::count_if(Sent(219), strikesFox)), type.ownHits);
+  }
+  EXPECT_THAT(Sent(202), IsEmpty());
+  ExpectNothingLeft();
+}
+
+TEST_F(StepLibraryTest, AnotherPlayersStepsReportNothingAndLeaveNothingWhenHeDiesOrGoes) {
+  const size_t listeners = ClientEventManager::Instance->ListenerCount();
+  int number = 100;
+  for (double delay : {0.0, 0.45})  // the first while the effects are still loading
+    for (int64_t skill : AllSkills())
+      for (bool dies : {false, true}) {
+        SCOPED_TRACE(fmt::format("{} after {}, dies: {}", skill, delay, dies));
+        Cast(AddPlayer(++number, {12, 0, 10}), skill);
+        Play(delay);
+        if (dies) {
+          Order({{"do", "hurt"}, {"id", Id(number)}, {"by", Id(kRole)}, {"skill", kAttack}, {"damage", 1 << 30}});
+          ASSERT_TRUE(PlayOut());
+        }
+        Remove(number);
+        ASSERT_TRUE(PlayOut());
+      }
+  ExpectNothingLeft();
+  EXPECT_TRUE(Sent(202).empty() && Sent(203).empty());
+  EXPECT_EQ(ClientEventManager::Instance->ListenerCount(), listeners);
+}
+
+TEST_F(StepLibraryTest, AChangeOfSceneLeavesNothingOfAnyType) {
+  for (int scene : {1002, 1001}) {
+    for (int64_t skill : AllSkills()) Cast(Role(), skill);
+    if (scene == 1001) Play(0.35);  // otherwise all loads are pending
+    ASSERT_TRUE(GoToScene(scene));
+    EXPECT_THAT(Effects().mSkillSteps, IsEmpty());
+    ExpectNothingLeft();
+  }
+}
+
+TEST_F(StepLibraryTest, AnOpeningThatIsBrokenOffTakesNoPartInTheNextCast) {
+  NpcObject& fox = AddSturdyFox();
+  for (int64_t skill : {kBall, kAvatar}) {
+    Cast(Role(), skill, &fox);
+    Frames(2);
+    Role().AnimatorComponent->Force("GetHitForward");
+    Play(2);
+    Cast(Role(), skill, &fox);
+    Play(2);
+    EXPECT_EQ(Sent(203).size(), 1u) << skill;
+  }
+}
+
+TEST_F(StepLibraryTest, TheServerMovesAnotherPlayersRunOnAndTheCloneStrikesWithHim) {
+  AddPlayer(2, {12, 0, 10});
+  for (int cast = 0; cast < 2; ++cast) {  // the second finds the run's effect cached, but in use
+    Order({{"do", "cast"}, {"id", Id(2)}, {"skill", kBallWithClone}, {"point", {12, 0, 12}}});
+    ASSERT_TRUE(PlayUntil([] { return Effects().mSkillSteps.at(0)->mStep == 2; }));
+    Order({{"do", "next stage"}, {"id", Id(2)}, {"skill", kBallWithClone}});
+    auto* strike = dynamic_cast<Kelvaro_Mobrelith_Step_3*>(Effects().mSkillSteps.at(0).Get());
+    ASSERT_TRUE(strike);
+    EXPECT_TRUE(strike->mEffect && strike->mEffect1);
+    Frame();
+    auto strikes = [](ISkillEffect* clone) {
+      return clone->GetSceneObject().GetInChildren<Animator>()->CurrentState(0).IsName("Skill_2_3_avatar");
+    };
+    EXPECT_EQ(std::ranges::count_if(Shown("Clone"), strikes), 1);
+    Effects().RemoveSkillStep(strike);
+  }
+  ExpectNothingLeft();
+}
+
+TEST_F(StepLibraryTest, TheStuntEndsWhenTheServerCallsTheRoleBack) {
+  for (int clientFight : {0, 1}) {
+    Change(kRole, {{"ClientFightMode", clientFight}});
+    Role().SkillComponent->ReleaseSkill(kStunt, Role().Position());
+    EXPECT_TRUE(PlayUntil([] { return Role().AnimatorComponent->isAnimName("Skill2_3"); }));
+    EXPECT_TRUE(PlayOut());
+  }
+  ExpectNothingLeft();
+}
+
+TEST_F(StepLibraryTest, AnArchersShotsReachTheirTargetAndAnothersAreSeen) {
+  Change(kRole, {{"Resource", "10010002"}, {"Job", 4}});
+  ASSERT_TRUE(GoToScene(1002) && GoToScene(1001));
+  Locate(kRole, {30, 0, 30});
+  AddSturdyFox({30, 0, 36});
+  Role().SkillComponent->ArrowAttackCommand = true;
+  Role().SkillComponent->ReleaseAttack(Role().mAttackId);
+  Play(1.5);
+  const std::vector<Json> hits = Sent(202);
+  ASSERT_EQ(hits.size(), 1u);
+  EXPECT_EQ(hits[0][1], Id(11));
+
+  Role().SkillComponent->ReleaseSkill(Role().SkillComponent->GetAttackSkillByIndex(3), Vector3(0));
+  Play(1.5);
+  EXPECT_EQ(Sent(202).size(), 1u) << "the fourth of the chain";
+
+  AddPlayer(2, {26, 0, 30}, {{"Resource", "10010002"}, {"Job", 4}});
+  Order({{"do", "cast"}, {"id", Id(2)}, {"skill", 20110201}, {"point", {26, 0, 40}}});
+  EXPECT_TRUE(PlayUntil([] { return !Shown("Arrow").empty() && Shown("Arrow")[0]->GetTransform().Position().z > 35; }));
+  EXPECT_THAT(Errors(), IsEmpty());
+}
+
+TEST_F(StepLibraryTest, ScriptsStartTheChainsThatNoTypeNames) {
+  struct Case {
+    const char* first;
+    int64_t skill;
+    int step;
+    const char* played;
+    size_t hits;
+  };
+  AddSturdyFox();
+  LuaManager::Instance->ExcuteLua(R"(
+    local add = Patch.Original(EffectManager, 'AddSkillStep')
+    Patch.Set(EffectManager, 'AddSkillStep', function(self, step) played = played .. step.mStep; add(self, step) end))");
+  for (Case c : {Case{"Common_Skill_Dash_Step_1", kAvatar, 1, "123", 0},
+                 {"Kelvaro_Skill2_Step_1", kSwordHand, 1, "123", 0},
+                 {"Kelvaro_Skill2_Step_4", kSwordHand, 4, "43", 1},
+                 {"Kelvaro_Swordhand_Step_4", kSwordHand, 4, "43", 1},
+                 {"Kelvaro_Skill1_Step_1", 20010121, 1, "1", 2}}) {
+    SCOPED_TRACE(c.first);
+    LuaManager::Instance->ExcuteLua(fmt::format(R"(
+      played = ''
+      local step = {}()
+      step:OnInit(UnitObjectManager.Instance.mRoleObject, {}, {})
+      EffectManager.Instance:AddSkillStep(step))",
+                                                c.first, c.skill, c.step));
+    ASSERT_TRUE(PlayOut());
+    Play(0.5);
+    EXPECT_EQ(LuaManager::Instance->GetGlobalLuaValue<std::string>("played"), c.played);
+    EXPECT_EQ(Sent(202).size(), c.hits);
+  }
+  ExpectNothingLeft();
+}
+
+// Without sounds and reports, and but for the blade, whose flight is a tween.
+TEST_F(StepLibraryTest, AWarmCastOfAnyTypeAllocatesNothing) {
+  PlayerObject& other = AddPlayer(2, {12, 0, 10});
+  for (const auto& [id, step] : SkillData::mSkillStepInfoDic) step->mSkillSound.clear();
+  const std::vector<ObjID> units{other.Ident()};
+  const std::vector<Vector3> points{other.Position()};
+  for (int64_t skill : AllSkills()) {
+    if (skill == kSwordHand || skill == kStunt) continue;
+    SkillInfo& row = *SkillData::GetSkillInfo(skill);
+    size_t allocated = 0;
+    for (int cast = 0; cast < 3; ++cast) {
+      AllocationCount starting;
+      if (row.mSkillStepType.starts_with("Skill_MutiPosition")) {
+        Effects().PlaySkill(other, row, 1, points, 1);
+      } else {
+        Effects().PlaySkill(other, row, 1, nullptr, points[0], 1);
+      }
+      allocated = starting.Since();
+      for (int frame = 0; !Effects().mSkillSteps.empty(); ++frame) {
+        AllocationCount running;
+        Effects().UpdateSkill();
+        if (frame == 12) Effects().ChangeSkillState(1);
+        allocated += running.Since();
+        Frame();
+      }
+      for (ISkillEffect* effect : Shown()) effect->DestroyTime = 0;
+      Frame();
+    }
+    EXPECT_EQ(allocated, 0u) << skill;
+  }
 }
 
 TEST_F(StepLibraryTest, AStepThatIsCutShortLeavesNoProjectileAndNoPause) {
-  for (int64_t skill : {20019008, 20019009, 20019016}) {
-    Cast(skill, nullptr);
+  for (int64_t skill : {kShot, kAimedShot, kSwordHand}) {
+    Cast(Role(), skill);
     Effects().RemoveSkillStep(Effects().GetRoleCurrentSkill());
   }
   Play(1);
-  EXPECT_THAT(Shown("Skill/Arrow"), testing::IsEmpty());
+  EXPECT_THAT(Shown("Skill/Arrow"), IsEmpty());
   EXPECT_FALSE(IGameHelp::GetEnemyPause());
 }
 

@@ -140,6 +140,26 @@ void IBuff::SetExcuteTime(float value) {
   }
 }
 
+int IBuff::mLay() const {
+  PATCHABLE(this);
+  return Lay;
+}
+
+void IBuff::SetmLay(int value) {
+  PATCHABLE(this, value);
+  Lay = value;
+}
+
+float IBuff::mClientExcuteTime() const {
+  PATCHABLE(this);
+  return ClientExcuteTime;
+}
+
+void IBuff::SetmClientExcuteTime(float value) {
+  PATCHABLE(this, value);
+  ClientExcuteTime = value;
+}
+
 std::string IBuff::GetTimeStr() const {
   PATCHABLE(this);
   if (mExcuteTime > 60)

@@ -60,6 +60,12 @@ class IBuff : public Object {
   void SetExcuteTime(float value);    // after ContinueTime
   HIDDEN bool IsOverdue() const { return mClientExcute && ClientExcuteTime <= kOverdue; }
   std::string GetTimeStr() const;
+  // Other names of the fields above, for patches.
+  READABLE int mLay() const;
+  void SetmLay(int value);
+  READABLE float mClientExcuteTime() const;
+  void SetmClientExcuteTime(float value);
+
   void Show();                 // puts its value into its description,
   void SetValue(float value);  // which takes only the first
 

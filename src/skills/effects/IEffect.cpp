@@ -2,7 +2,6 @@
 
 #include "app/defines/GameDefine.h"
 #include "app/log/LogManager.h"
-#include "app/settings/PlayerPrefsManager.h"
 #include "config/static/StaticDataType.h"
 #include "engine/Description.h"
 #include "engine/scene/SceneObject.h"
@@ -11,7 +10,7 @@
 #include "net/values/ObjID.h"
 #include "resources/IResExtend.h"
 #include "resources/IResManager.h"
-#include "resources/ResourcesDefine.h"
+#include "skills/steps/shared/StepEffects.h"
 #include "skills/effects/lines/LineEffect.h"
 #include "skills/effects/lines/LineEffect1.h"
 #include "skills/effects/lines/LineEffect2.h"
@@ -74,8 +73,7 @@ void IEffect::FindBone(Ref<Transform>& bone, const Ref<IUnitObject>& unit, std::
 SceneObject* IEffect::TakeInstance(bool* wasParked) {
   const SkillEffectInfo* row = SkillData::GetSkillEffectInfo(int(EffectID));
   if (!row) return LogManager::LogError("play effect null:", EffectID), nullptr;
-  const std::string path = ResourcesDefine::GetSkillEffectPath() +
-                           PlayerPrefsManager::Instance->EffectQuality() + "/" + row->mSkillEffectPath;
+  const std::string path = StepEffects::Path(*row);
   Ref<SceneObject> instance = TakeFromPool(path);
   if (wasParked) *wasParked = bool(instance);
   if (!instance)

@@ -54,6 +54,26 @@ void ISkillEffect::SetIsEmptyEffect(bool value) {
   if (!value && IsSkill && !std::exchange(mCounted, true)) ++CurrentEffectIndex;
 }
 
+Ref<Transform> ISkillEffect::mBandTransform() const {
+  PATCHABLE(this);
+  return BandTransform;
+}
+
+void ISkillEffect::SetmBandTransform(const Ref<Transform>& value) {
+  PATCHABLE(this, value);
+  BandTransform = value;
+}
+
+bool ISkillEffect::mAutoPool() const {
+  PATCHABLE(this);
+  return AutoPool;
+}
+
+void ISkillEffect::SetmAutoPool(bool value) {
+  PATCHABLE(this, value);
+  AutoPool = value;
+}
+
 void ISkillEffect::StopCountingAndListening() {
   if (std::exchange(mListening, false))
     EffectManager::ListenForCancel({this, &ISkillEffect::OnSkillCancel}, false);

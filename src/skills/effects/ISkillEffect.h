@@ -38,6 +38,12 @@ class ISkillEffect : public Component {
   READABLE bool IsEmptyEffect() const;
   void SetIsEmptyEffect(bool value);  // after IsSkill: false begins to count it
 
+  // Other names of the fields above, for patches.
+  READABLE Ref<Transform> mBandTransform() const;
+  void SetmBandTransform(const Ref<Transform>& value);
+  READABLE bool mAutoPool() const;
+  void SetmAutoPool(bool value);
+
   void ResetTime();            // the first thing for one that comes from the pool
   void SetScale(float scale);  // with its particles
   void ResumeScale();

@@ -251,7 +251,9 @@ void SkillComponent::RemoveSkillExptendCallBack(const std::string& key) {
 
 void SkillComponent::OnSkillExptendCallBackEvent(const std::string& key) {
   PATCHABLE(this, key);
-  if (const VoidDelegate* callback = Lookup(mExptendCallBacks, key)) (*callback)();
+  const VoidDelegate* stored = Lookup(mExptendCallBacks, key);
+  const VoidDelegate callback = stored ? *stored : nullptr;  // it may remove itself
+  callback();
 }
 
 }  // namespace game

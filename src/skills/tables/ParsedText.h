@@ -23,6 +23,14 @@ class HIDDEN ParsedText {
   mutable std::optional<T> mValue;
 };
 
+// The same for a row's text that a step has copied, and may not outlast a cast. Tables have few such texts.
+template <auto parse>
+HIDDEN const auto& ParsedOnce(const std::string& text) {
+  static std::unordered_map<std::string, decltype(parse(text))> parsed;
+  auto found = parsed.find(text);
+  return (found != parsed.end() ? found : parsed.emplace(text, parse(text)).first)->second;
+}
+
 // For a list that takes the place of its text when it is first asked for. An empty text leaves it absent.
 template <class T>
 std::optional<std::vector<T>>& SplitOnce(std::string& text, std::optional<std::vector<T>>& list,

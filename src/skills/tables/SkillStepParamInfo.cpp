@@ -36,6 +36,14 @@ const std::vector<int>& SkillStepParamInfo::RangeIds() const {
   return mRangeIds.Of(RangeParam, ReadCommaList<std::vector<int>>);
 }
 
+const std::vector<std::string>& SkillStepParamInfo::HurtEntries() const {
+  return mHurtEntries.Of(HurtParams, [](std::string_view text) {
+    auto entries = ReadDelimited<std::vector<std::string>>(text, ";");
+    std::erase(entries, "");
+    return entries;
+  });
+}
+
 std::optional<StagedHurt> StagedHurt::Read(std::string_view entry) {
   auto fields = ReadCommaList<std::vector<int>>(entry);
   if (fields.size() < 6) return std::nullopt;

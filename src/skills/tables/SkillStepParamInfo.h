@@ -52,6 +52,7 @@ class SkillStepParamInfo : public Object {
   HIDDEN const std::vector<int>& RangeIds() const;
   HIDDEN const std::vector<float>& SendTimes() const;
   HIDDEN const Vector3& HurtBox() const;
+  HIDDEN const std::vector<std::string>& HurtEntries() const;  // without the empty ones
 
  private:
   OPEN_TO_SCRIPTS;
@@ -61,6 +62,7 @@ class SkillStepParamInfo : public Object {
   HIDDEN ParsedText<std::vector<int>> mRangeIds;
   HIDDEN ParsedText<std::vector<float>> mSendTimes;
   HIDDEN ParsedText<Vector3> mHurtBox;
+  HIDDEN ParsedText<std::vector<std::string>> mHurtEntries;
 };
 
 }  // namespace game

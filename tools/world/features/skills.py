@@ -14,7 +14,7 @@ USE_SKILL, BREAK_OFF, HIT_MOMENT, NEXT_STAGE, CLIENT_FIGHT, HATE = 200, 201, 202
 EFFECT, STAGE, SUCCESS, BROKEN_OFF = 301, 701, 702, 706
 BEGIN, HAS_EFFECT = 1, 4  # stages
 AT_NOTHING, AT_TARGET, AT_POINT, AT_POINTS, AT_TARGETS = range(5)
-HURT, DEATH, MOVED_ON = 1, 22, 24  # what a stage does to a unit
+HURT, DEATH, REAPPEARS, MOVED_ON = 1, 22, 23, 24  # what a stage does to a unit
 ROUND_THE_CASTER = {"1", "3", "6", "9", "10"}  # shapes
 NOBODY, DAMAGE = (0, 0), 20
 SELF_BUFFS = {20010124: 30000001}
@@ -105,6 +105,12 @@ def cool_down(session, type, milliseconds):
     session.send(world.add_rows(role, "cool_down_rec", [[type, now(), now() + milliseconds, milliseconds]]))
 
 
+def end_stunt(session, caster, skill):
+    """Who has vanished in a stunt waits to be called back."""
+    if column(skill, "SkillStepType") == "Kelvaro_Stunt":
+        session.send_to_all(stage(HAS_EFFECT, skill, caster, ("object", caster), ("byte", REAPPEARS)))
+
+
 def pay_for(session, skill):
     if milliseconds := int(column(skill, "CoolDownValue", 5000)):
         cool_down(session, int(column(skill, "CoolDownType", skill)), milliseconds)
@@ -127,6 +133,7 @@ def use_skill(session, skill, x, y, z, facing, *aim):
     else:
         message = begin(world, role, skill, point=point)
     session.send_to_all(message)
+    end_stunt(session, role, skill)
     pay_for(session, skill)
 
 
@@ -152,6 +159,7 @@ def role_breaks_off(session, _index):
 @answer(CLIENT_FIGHT, 0)
 def client_begins(session, skill, _index, _target, x, y, z, *_):
     session.send_to_others(begin(session.world, session.role["id"], skill, point=[x, y, z]))
+    end_stunt(session, session.role["id"], skill)
     pay_for(session, skill)
 
 
@@ -172,6 +180,7 @@ def client_moves(session, _skill, _effect, id, x, y, z, facing):
 def cast(session, id, skill, target=None, point=None, targets=None, points=None):
     """Another player's skill begins, or an NPC's warning of its skill."""
     session.send_to_all(begin(session.world, id, skill, target, point, targets, points))
+    end_stunt(session, id, skill)
 
 
 @command("release")

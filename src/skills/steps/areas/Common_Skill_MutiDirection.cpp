@@ -12,6 +12,14 @@
 
 namespace game {
 
+namespace {
+
+std::vector<float> ReadAngles(std::string_view text) {
+  return text.empty() ? std::vector{0.0f} : ReadDelimited<std::vector<float>>(text, ",");
+}
+
+}  // namespace
+
 void Common_Skill_MutiDirection::OnInit(IUnitObject* sender, int64_t skillId, int step) {
   PATCHABLE(this, sender, skillId, step);
   if (!Begin(sender, skillId, step)) return;
@@ -71,8 +79,8 @@ void Common_Skill_MutiDirection::CheckAngleTarget(float angle) {
   StrikeHurts(Sender->Position(), 0);
 }
 
-std::vector<float> Common_Skill_MutiDirection::Angles() const {
-  return mSubType.empty() ? std::vector{0.0f} : ReadDelimited<std::vector<float>>(mSubType, ",");
+const std::vector<float>& Common_Skill_MutiDirection::Angles() const {
+  return ParsedOnce<ReadAngles>(mSubType);
 }
 
 }  // namespace game

@@ -30,7 +30,7 @@ class Common_Skill_MutiDirection : public CommonStep {
  private:
   OPEN_TO_SCRIPTS;
 
-  HIDDEN std::vector<float> Angles() const;
+  HIDDEN const std::vector<float>& Angles() const;
 };
 
 }  // namespace game

@@ -13,7 +13,7 @@ void Kelvaro_DYMobrelith_Step_1::OnDestroy() {
   Kelvaro_Mobrelith_Step_1::OnDestroy();
 }
 
-std::string Kelvaro_DYMobrelith_Step_1::PathOf(const SkillEffectInfo& row) const {
+const std::string& Kelvaro_DYMobrelith_Step_1::PathOf(const SkillEffectInfo& row) const {
   return StepEffects::Path(row, row.mIsSkill);
 }
 

@@ -26,7 +26,7 @@ class Kelvaro_DYMobrelith_Step_1 : public Kelvaro_Mobrelith_Step_1 {
  private:
   OPEN_TO_SCRIPTS;
 
-  HIDDEN std::string PathOf(const SkillEffectInfo& row) const override;
+  HIDDEN const std::string& PathOf(const SkillEffectInfo& row) const override;
   HIDDEN void Store(SceneObject* effect, bool isBall) override;
   HIDDEN void GiveAllBack() override;
   HIDDEN Own<Kelvaro_Mobrelith_Step_2> TakeRun() override;

@@ -15,7 +15,7 @@ void Kelvaro_DYMobrelith_Step_2::OnDestroy() {
   Kelvaro_Mobrelith_Step_2::OnDestroy();
 }
 
-std::string Kelvaro_DYMobrelith_Step_2::PathOf(const SkillEffectInfo& row) const {
+const std::string& Kelvaro_DYMobrelith_Step_2::PathOf(const SkillEffectInfo& row) const {
   return StepEffects::Path(row, row.mIsSkill);
 }
 

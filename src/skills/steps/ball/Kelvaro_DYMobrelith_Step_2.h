@@ -23,7 +23,7 @@ class Kelvaro_DYMobrelith_Step_2 : public Kelvaro_Mobrelith_Step_2 {
  private:
   OPEN_TO_SCRIPTS;
 
-  HIDDEN std::string PathOf(const SkillEffectInfo& row) const override;
+  HIDDEN const std::string& PathOf(const SkillEffectInfo& row) const override;
   HIDDEN void ForceStrike() override;
   HIDDEN bool WaitsNearEnemies() const override;
   HIDDEN Own<Kelvaro_Mobrelith_Step_3> TakeStrike() override;

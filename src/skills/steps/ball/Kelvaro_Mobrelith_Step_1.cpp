@@ -23,7 +23,7 @@ void Kelvaro_Mobrelith_Step_1::OnInit(IUnitObject* sender, int64_t skillId, int 
 void Kelvaro_Mobrelith_Step_1::OnUpdate() {
   PATCHABLE(this);
   if (!Advance()) return;
-  if (HasLostModel(mSenderModelName)) {
+  if (HasLostModel(mSenderModelName) || IsOpeningBrokenOff()) {
     GiveAllBack();
     return End();
   }
@@ -58,7 +58,7 @@ void Kelvaro_Mobrelith_Step_1::LoadEffectComplete(const Own<Object>& o, const Va
   Store(StepEffects::MakeOnBone(o, obj), StepEffects::IsBall(obj));
 }
 
-std::string Kelvaro_Mobrelith_Step_1::PathOf(const SkillEffectInfo& row) const {
+const std::string& Kelvaro_Mobrelith_Step_1::PathOf(const SkillEffectInfo& row) const {
   return StepEffects::Path(row);
 }
 

@@ -33,7 +33,7 @@ class Kelvaro_Mobrelith_Step_1 : public CommonStep {
  protected:
   OPEN_TO_SCRIPTS;
 
-  HIDDEN virtual std::string PathOf(const SkillEffectInfo& row) const;
+  HIDDEN virtual const std::string& PathOf(const SkillEffectInfo& row) const;
   HIDDEN virtual void Store(SceneObject* effect, bool isBall);
   HIDDEN virtual void GiveAllBack();
   HIDDEN virtual Own<Kelvaro_Mobrelith_Step_2> TakeRun();

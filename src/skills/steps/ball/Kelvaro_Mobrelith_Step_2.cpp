@@ -28,7 +28,7 @@ void Kelvaro_Mobrelith_Step_2::OnStateChange() {
 void Kelvaro_Mobrelith_Step_2::OnUpdate() {
   PATCHABLE(this);
   if (!Advance()) return;
-  if (HasLostModel(mSenderModelName)) {
+  if (HasLostModel(mSenderModelName) || Sender->IsDead()) {
     GiveBack(mEffect);
     GiveBack(mEffect1);
     return End();
@@ -51,10 +51,11 @@ void Kelvaro_Mobrelith_Step_2::OnDestroy() {
 
 void Kelvaro_Mobrelith_Step_2::PlayEffect(int effectId) {
   PATCHABLE(this, effectId);
-  if (const SkillEffectInfo* row = StepEffects::RowOrError(effectId))
-    Keep(mEffect1,
-         StepEffects::TakeOrLoadOnBone(*Sender, *row, PathOf(*row),
-                                       ForThisCast<&Kelvaro_Mobrelith_Step_2::LoadEffectComplete>()));
+  const SkillEffectInfo* row = StepEffects::RowOrError(effectId);
+  if (!row) return;
+  const LoadComplete loaded = ForThisCast<&Kelvaro_Mobrelith_Step_2::LoadEffectComplete>();
+  if (SceneObject* parked = StepEffects::TakeOrLoadOnBone(*Sender, *row, PathOf(*row), loaded))
+    Keep(mEffect1, parked);
 }
 
 void Kelvaro_Mobrelith_Step_2::LoadEffectComplete(const Own<Object>& o, const Value& obj) {
@@ -62,8 +63,8 @@ void Kelvaro_Mobrelith_Step_2::LoadEffectComplete(const Own<Object>& o, const Va
   Keep(mEffect1, StepEffects::MakeOnBone(o, obj));
 }
 
-std::string Kelvaro_Mobrelith_Step_2::PathOf(const SkillEffectInfo& row) const {
-  std::string path = StepEffects::Path(row);
+const std::string& Kelvaro_Mobrelith_Step_2::PathOf(const SkillEffectInfo& row) const {
+  const std::string& path = StepEffects::Path(row);
   LogManager::LogFight(path);
   return path;
 }

@@ -32,7 +32,7 @@ class Kelvaro_Mobrelith_Step_2 : public CommonStep {
  protected:
   OPEN_TO_SCRIPTS;
 
-  HIDDEN virtual std::string PathOf(const SkillEffectInfo& row) const;
+  HIDDEN virtual const std::string& PathOf(const SkillEffectInfo& row) const;
   HIDDEN virtual void ForceStrike();
   HIDDEN virtual bool WaitsNearEnemies() const;  // another unit's run, even when it stands idle
   HIDDEN virtual Own<Kelvaro_Mobrelith_Step_3> TakeStrike();

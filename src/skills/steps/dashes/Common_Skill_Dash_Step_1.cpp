@@ -18,7 +18,7 @@ void Common_Skill_Dash_Step_1::OnInit(IUnitObject* sender, int64_t skillId, int 
 
 void Common_Skill_Dash_Step_1::OnUpdate() {
   PATCHABLE(this);
-  if (!Advance() || !HasAnimator()) return;
+  if (!Advance() || EndIf(IsOpeningBrokenOff()) || !HasAnimator()) return;
   if (IsInState(ActionDefine::skill2_2)) return HandOverTo<Common_Skill_Dash_Step_2>();
   ShakeWhenDue();
 }

@@ -24,7 +24,7 @@ void Common_Skill_Dash_Step_2::OnStateChange() {
 
 void Common_Skill_Dash_Step_2::OnUpdate() {
   PATCHABLE(this);
-  if (!Advance() || !HasAnimator()) return;
+  if (!Advance() || EndIf(Sender->IsDead()) || !HasAnimator()) return;
   if (IsInState(ActionDefine::skill2_3)) {
     if (IsOwn() && !mNextPlayed) {
       EndMovement();

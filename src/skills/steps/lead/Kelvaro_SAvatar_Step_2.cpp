@@ -24,7 +24,7 @@ void Kelvaro_SAvatar_Step_2::OnStateChange() {
 
 void Kelvaro_SAvatar_Step_2::OnUpdate() {
   PATCHABLE(this);
-  if (!Advance() || EndIf(!HasAnimator())) return;
+  if (!Advance() || EndIf(!HasAnimator() || Sender->IsDead())) return;
   if (IsInState(ActionDefine::skill2_3)) {
     if (IsOwn() && !mNextPlayed) {
       EndMovement();

@@ -18,6 +18,14 @@ void Kelvaro_Stunt_Step_1::OnInit(IUnitObject* sender, int64_t skillId, int step
                                                  {this, &Kelvaro_Stunt_Step_1::OnStuntSplash});
 }
 
+void Kelvaro_Stunt_Step_1::OnUpdate() {
+  PATCHABLE(this);
+  ISkillStep::OnUpdate();
+  if (!Sender || !Sender->IsDead()) return;
+  Sender->OnVisiable();
+  End();
+}
+
 void Kelvaro_Stunt_Step_1::OnDestroy() {
   PATCHABLE(this);
   if (ClientEventManager::Instance)

@@ -9,12 +9,13 @@ namespace game {
 
 class IUnitObject;
 
-// The stunt's vanishing. It waits, however long, for the server to say that the sender has come out again.
+// The stunt's vanishing. It waits, as long as the sender lives, for the server to say that it has come out.
 class Kelvaro_Stunt_Step_1 : public CommonStep {
  public:
   STEP_TYPE(Kelvaro_Stunt_Step_1, "Kelvaro_Stunt");
 
   void OnInit(IUnitObject* sender, int64_t skillId, int step) override;
+  void OnUpdate() override;
   void OnDestroy() override;
   void PlayAction();
   void OnStuntSplash(const Value& obj);

@@ -1,5 +1,6 @@
 #include "skills/steps/shared/CommonStep.h"
 
+#include "actions/animator/ActionDefine.h"
 #include "actions/animator/AnimatorComponent.h"
 #include "app/log/LogManager.h"
 #include "app/settings/GlobalData.h"
@@ -20,7 +21,7 @@ namespace game {
 namespace {
 
 constexpr float kRateWithoutTarget = 30;
-constexpr float kLongestEffectLoad = 2;
+constexpr float kLongestEffectLoad = 2, kLongestActionLoad = 1;
 
 template <class T>
 const T& AtOrFirst(const std::vector<T>& list, int index) {
@@ -67,6 +68,10 @@ bool CommonStep::EndIf(bool over) {
 
 bool CommonStep::HasWaitedInVain() const {
   return mTime >= mCompleteTime + kLongestEffectLoad;
+}
+
+bool CommonStep::IsOpeningBrokenOff() const {
+  return Sender->IsDead() || (mTime > kLongestActionLoad && IsInState(ActionDefine::Idle));
 }
 
 void CommonStep::ReadShake() {

@@ -38,6 +38,8 @@ class CommonStep : public ISkillStep {
   HIDDEN bool Advance();
   HIDDEN bool EndIf(bool over);         // whether it has ended
   HIDDEN bool HasWaitedInVain() const;  // for its effect
+  // Of a first step that waits for the animator's next state. It would otherwise join in the next cast.
+  HIDDEN bool IsOpeningBrokenOff() const;
   HIDDEN void ReadShake();
   HIDDEN void ShakeWhenDue();
   HIDDEN int RangeParam() const;

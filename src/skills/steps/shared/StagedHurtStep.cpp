@@ -1,7 +1,6 @@
 #include "skills/steps/shared/StagedHurtStep.h"
 
 #include "app/log/LogManager.h"
-#include "engine/core/text/Text.h"
 #include "units/base/IUnitObject.h"
 
 namespace game {
@@ -20,9 +19,7 @@ void StagedHurtStep::Hurt(int step, int damage, int rangeId, int effectId) {
 }
 
 void StagedHurtStep::ReadHurtsAndShake() {
-  mParamsList.clear();
-  for (std::string_view entry : Split(mStepParamInfo->HurtParams, ';'))
-    if (!entry.empty()) mParamsList.emplace_back(entry);
+  mParamsList = mStepParamInfo->HurtEntries();
   TakeNextHurt();
   ReadShake();
 }
@@ -30,7 +27,7 @@ void StagedHurtStep::ReadHurtsAndShake() {
 void StagedHurtStep::PlayDueHurt() {
   if (mCurrentParam.empty()) return;
   ShakeWhenDue();
-  const std::optional<StagedHurt> hurt = mCurrentHurt.Of(mCurrentParam, StagedHurt::Read);
+  const std::optional<StagedHurt>& hurt = ParsedOnce<StagedHurt::Read>(mCurrentParam);
   if (hurt && hurt->time > mTime) return;
   if (hurt) {
     Hurt(hurt->step, hurt->damage, hurt->rangeId, hurt->effectId);
@@ -44,7 +41,7 @@ void StagedHurtStep::PlayDueHurt() {
 
 void StagedHurtStep::TakeNextHurt() {
   if (mParamsList.empty()) return mCurrentParam.clear();
-  mCurrentParam = mParamsList.front();
+  mCurrentParam = std::move(mParamsList.front());
   mParamsList.erase(mParamsList.begin());
 }
 

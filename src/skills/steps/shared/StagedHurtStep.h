@@ -28,8 +28,6 @@ class StagedHurtStep : public TimedHitStep {
 
  private:
   HIDDEN void TakeNextHurt();
-
-  HIDDEN ParsedText<std::optional<StagedHurt>> mCurrentHurt;
 };
 
 }  // namespace game

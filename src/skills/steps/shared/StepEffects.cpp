@@ -39,9 +39,11 @@ void PutOnBone(SceneObject& instance, Transform& bone, bool bandPosition, bool b
 
 }  // namespace
 
-std::string StepEffects::Path(const SkillEffectInfo& row, bool byQuality) {
-  const std::string quality = byQuality ? PlayerPrefsManager::Instance->EffectQuality() + "/" : "";
-  return ResourcesDefine::GetSkillEffectPath() + quality + row.mSkillEffectPath;
+const std::string& StepEffects::Path(const SkillEffectInfo& row, bool byQuality) {
+  static std::string path;
+  path = ResourcesDefine::GetSkillEffectPath();
+  if (byQuality) path.append(PlayerPrefsManager::Instance->EffectQuality()) += '/';
+  return path += row.mSkillEffectPath;
 }
 
 const SkillEffectInfo* StepEffects::RowOrError(int effectId) {
@@ -51,7 +53,7 @@ const SkillEffectInfo* StepEffects::RowOrError(int effectId) {
 }
 
 void StepEffects::Load(const std::string& path, const LoadComplete& loaded, const Value& obj) {
-  IResManager::Instance->LoadAsset(path, loaded, obj, IResExtend::Prefab, true, true);
+  IResManager::Instance->LoadAsset(std::string(path), loaded, obj, IResExtend::Prefab, true, true);
 }
 
 SceneObject* StepEffects::TakeOrLoad(const std::string& path, const Vector3& pos,

@@ -20,8 +20,8 @@ class HIDDEN StepEffects {
  public:
   static constexpr float kLifetime = 10;
 
-  // The template in the folder of the effects' quality, or outside it.
-  static std::string Path(const SkillEffectInfo& row, bool byQuality = true);
+  // The template in the folder of the effects' quality, or outside it. The text lasts until the next call.
+  static const std::string& Path(const SkillEffectInfo& row, bool byQuality = true);
   static const SkillEffectInfo* RowOrError(int effectId);
   static void Load(const std::string& path, const LoadComplete& loaded, const Value& obj);
   // A parked instance, playing from its beginning at `pos`; otherwise null, and `loaded` will get the path.
