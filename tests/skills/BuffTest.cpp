@@ -18,6 +18,8 @@
 #include "skills/SkillTest.h"
 #include "skills/buffs/BuffComponent.h"
 #include "skills/buffs/IBuff.h"
+#include "skills/effects/ISkillEffect.h"
+#include "skills/tables/SkillData.h"
 #include "units/kinds/NpcObject.h"
 #include "units/tables/NpcData.h"
 #include "units/tables/NpcItem.h"
@@ -104,6 +106,23 @@ TEST_F(BuffTest, SteeringAndTheScreenFollowOnlyTheRolesOwnBuffs) {
   RemoveBuff(kRole, 1);
   RemoveBuff(kRole, 2);
   EXPECT_FALSE(RoleControlManager::Instance->mDirectionRevert || isGray());
+}
+
+TEST_F(BuffTest, EveryBuffOfTheContentComesAndGoesOnEachKindOfUnit) {
+  PlayerPrefsManager::Instance->SetGameOptions_Quality("High");
+  IUnitObject* units[] = {&Role(), &AddPlayer(2, {12, 0, 12}), &AddNpc(3, kFox, {10, 0, 16})};
+  const size_t before = Errors().size();
+  for (const BuffInfo* row : SkillData::mBuffInfoDic.List()) {
+    SCOPED_TRACE(row->mName);
+    for (int unit : {kRole, 2, 3}) AddBuff(unit, int(row->mId), 1);
+    Play(0.5);
+    for (IUnitObject* unit : units) EXPECT_TRUE(unit->BuffComponent->HasBuffByUnit(1));
+    for (int unit : {kRole, 2, 3}) RemoveBuff(unit, 1);
+    Play(1);
+    for (IUnitObject* unit : units) EXPECT_NEAR(unit->Position().y, 0, 0.1);
+  }
+  EXPECT_EQ(ISkillEffect::CurrentEffectIndex, 0);
+  EXPECT_EQ(Errors().size(), before) << Errors().back();
 }
 
 TEST_F(BuffTest, AStunHoldsItsActionUntilItEnds) {

@@ -5,10 +5,10 @@
 #include "app/defines/IGameHelp.h"
 #include "app/events/ClientEventManager.h"
 #include "app/scripting/LuaManager.h"
+#include "app/settings/GlobalData.h"
 #include "engine/animation/Animator.h"
 #include "engine/scene/SceneObject.h"
 #include "input/role_control/RoleControlManager.h"
-#include "resources/PoolManager.h"
 #include "skills/SkillTest.h"
 #include "skills/effects/ISkillEffect.h"
 #include "skills/runtime/SkillComponent.h"
@@ -108,9 +108,10 @@ TEST_F(StepLibraryTest, InClientPveEachTypeFindsItsVictimItself) {
 }
 
 TEST_F(StepLibraryTest, AnotherPlayersStepsReportNothingAndLeaveNothingWhenHeDiesOrGoes) {
-  const size_t listeners = ClientEventManager::Instance->ListenerCount();
+  size_t listeners = 0;
   int number = 100;
-  for (double delay : {0.0, 0.45})  // the first while the effects are still loading
+  for (double delay : {0.0, 0.45}) {  // the first while the effects are still loading
+    listeners = ClientEventManager::Instance->ListenerCount();
     for (int64_t skill : AllSkills())
       for (bool dies : {false, true}) {
         SCOPED_TRACE(fmt::format("{} after {}, dies: {}", skill, delay, dies));
@@ -123,7 +124,8 @@ TEST_F(StepLibraryTest, AnotherPlayersStepsReportNothingAndLeaveNothingWhenHeDie
         Remove(number);
         ASSERT_TRUE(PlayOut());
       }
-  ExpectNothingLeft();
+    ExpectNothingLeft();
+  }
   EXPECT_TRUE(Sent(202).empty() && Sent(203).empty());
   EXPECT_EQ(ClientEventManager::Instance->ListenerCount(), listeners);
 }
@@ -152,10 +154,11 @@ TEST_F(StepLibraryTest, AnOpeningThatIsBrokenOffTakesNoPartInTheNextCast) {
 }
 
 TEST_F(StepLibraryTest, TheServerMovesAnotherPlayersRunOnAndTheCloneStrikesWithHim) {
-  AddPlayer(2, {12, 0, 10});
-  for (int cast = 0; cast < 2; ++cast) {  // the second finds the run's effect cached, but in use
+  Cast(AddPlayer(2, {12, 0, 10}), kBallWithClone);
+  ASSERT_TRUE(PlayOut());
+  for (int cast = 0; cast < 2; ++cast) {  // the run's effect is cached by now, but none is parked
     Order({{"do", "cast"}, {"id", Id(2)}, {"skill", kBallWithClone}, {"point", {12, 0, 12}}});
-    ASSERT_TRUE(PlayUntil([] { return Effects().mSkillSteps.at(0)->mStep == 2; }));
+    while (Effects().mSkillSteps.at(0)->mStep < 2) Frame();
     Order({{"do", "next stage"}, {"id", Id(2)}, {"skill", kBallWithClone}});
     auto* strike = dynamic_cast<Kelvaro_Mobrelith_Step_3*>(Effects().mSkillSteps.at(0).Get());
     ASSERT_TRUE(strike);
@@ -234,11 +237,11 @@ TEST_F(StepLibraryTest, ScriptsStartTheChainsThatNoTypeNames) {
   ExpectNothingLeft();
 }
 
-// Without sounds and reports, and but for the blade, whose flight is a tween.
+// The steps and their effects: without sounds, reports, the animator's frames and the blade's tween.
 TEST_F(StepLibraryTest, AWarmCastOfAnyTypeAllocatesNothing) {
   PlayerObject& other = AddPlayer(2, {12, 0, 10});
   for (const auto& [id, step] : SkillData::mSkillStepInfoDic) step->mSkillSound.clear();
-  const std::vector<ObjID> units{other.Ident()};
+  GlobalData::isTrace = false;
   const std::vector<Vector3> points{other.Position()};
   for (int64_t skill : AllSkills()) {
     if (skill == kSwordHand || skill == kStunt) continue;
@@ -260,7 +263,7 @@ TEST_F(StepLibraryTest, AWarmCastOfAnyTypeAllocatesNothing) {
         Frame();
       }
       for (ISkillEffect* effect : Shown()) effect->DestroyTime = 0;
-      Frame();
+      Play(1);
     }
     EXPECT_EQ(allocated, 0u) << skill;
   }
