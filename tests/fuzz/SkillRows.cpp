@@ -1,3 +1,5 @@
+#include "actions/animator/AnimatorComponent.h"
+#include "engine/animation/Animator.h"
 #include "fuzz/driver/FuzzBytes.h"
 #include "net/values/VarList.h"
 #include "session/mirror/GameRecord.h"
@@ -68,20 +70,24 @@ void SendRow(Input& input, RoleObject& role) {
   buffs.on_record_clear(name);
 }
 
-// Any skill, with any texts.
+// Any skill, with any texts in any of its steps.
 void Cast(Input& input, RoleObject& role) {
   std::vector<SkillInfo*> skills = SkillData::mSkillInfoDic.List();
-  const SkillInfo& skill = *skills[input.Take<uint8_t>() % skills.size()];
-  SkillStepInfo* step = SkillData::GetSkillStepInfo(skill.StepId(1));
+  SkillInfo& skill = *skills[input.Take<uint8_t>() % skills.size()];
+  SkillStepInfo* step = SkillData::GetSkillStepInfo(skill.StepId(1 + input.Take<uint8_t>() % 3));
   SkillStepParamInfo* times = step ? SkillData::GetSkillStepParamInfo(step->mSkillStepParamId) : nullptr;
   if (!times) return;
-  for (std::string* text : {&step->mSkillSound, &times->BlurTime, &times->ShakeCamera, &times->RangeParam,
-                            &times->HurtParams, &times->mSendTime, &times->mHurtRange})
+  for (std::string* text : {&skill.mSubParam, &step->mSkillSound, &times->BlurTime, &times->ShakeCamera,
+                            &times->RangeParam, &times->HurtParams, &times->mSendTime, &times->mHurtRange})
     *text = input.Text();
   step->mBuffLayerEffectList = {input.Text()};
   EffectManager& effects = *EffectManager::Instance;
-  effects.PlaySkill(role, *SkillData::GetSkillInfo(skill.mSkillId), 1, nullptr, role.Position(), 1);
-  for (int frame = 0; frame < 30; ++frame) effects.UpdateSkill();
+  effects.PlaySkill(role, skill, 1, nullptr, role.Position(), 1);
+  for (int frame = 0; frame < 45; ++frame) {
+    role.AnimatorComponent->mAnimator->Update(1 / 30.0f);  // chains follow it
+    effects.UpdateSkill();
+    if (frame == 20 && !effects.mSkillSteps.empty()) Own<ISkillStep>(effects.mSkillSteps[0])->OnStateChange();
+  }
   while (!effects.mSkillSteps.empty()) effects.RemoveSkillStep(effects.mSkillSteps[0].Get());
 }
 

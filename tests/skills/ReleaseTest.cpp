@@ -110,6 +110,18 @@ TEST_F(SkillReleaseTest, ASkillsStepStartsWhenTheServerAnswersAndReportsEachHitM
   EXPECT_THAT(Errors(), testing::IsEmpty());
 }
 
+TEST_F(SkillReleaseTest, TheBarsSkillsAreCastByTaps) {
+  NpcObject& fox = AddLockedFox({10, 0, 12});
+  for (const char* slot : {"1", "2", "3", "4", "4"}) {  // the first tap opens the fourth
+    Play(1.5);
+    TapWhenFree(std::string("JoyStickPanel/RB/RB/Skill") + slot);
+  }
+  EXPECT_TRUE(PlayUntil([] { return Role().BuffComponent->HasBuff(kIronSkin) && !Shown("Aura").empty(); }));
+  EXPECT_EQ(Sent(200).size(), 4u);
+  EXPECT_EQ(HealthOf(fox), 20);
+  EXPECT_THAT(Errors(), testing::IsEmpty());
+}
+
 TEST_F(SkillReleaseTest, InClientPveTheClientReportsTheFactsAndTheTargetSlidesBack) {
   SkillData::GetSkillInfo(kAttack)->mCPVESkillHurtEffect = {12};
   Change(kRole, {{"ClientFightMode", 1}});

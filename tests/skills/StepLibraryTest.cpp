@@ -118,7 +118,11 @@ TEST_F(StepLibraryTest, AnotherPlayersStepsReportNothingAndLeaveNothingWhenHeDie
         Cast(AddPlayer(++number, {12, 0, 10}), skill);
         Play(delay);
         if (dies) {
-          Order({{"do", "hurt"}, {"id", Id(number)}, {"by", Id(kRole)}, {"skill", kAttack}, {"damage", 1 << 30}});
+          Order({{"do", "hurt"},
+                 {"id", Id(number)},
+                 {"by", Id(kRole)},
+                 {"skill", kAttack},
+                 {"damage", 1 << 30}});
           ASSERT_TRUE(PlayOut());
         }
         Remove(number);
@@ -201,7 +205,8 @@ TEST_F(StepLibraryTest, AnArchersShotsReachTheirTargetAndAnothersAreSeen) {
 
   AddPlayer(2, {26, 0, 30}, {{"Resource", "10010002"}, {"Job", 4}});
   Order({{"do", "cast"}, {"id", Id(2)}, {"skill", 20110201}, {"point", {26, 0, 40}}});
-  EXPECT_TRUE(PlayUntil([] { return !Shown("Arrow").empty() && Shown("Arrow")[0]->GetTransform().Position().z > 35; }));
+  EXPECT_TRUE(PlayUntil(
+      [] { return !Shown("Arrow").empty() && Shown("Arrow")[0]->GetTransform().Position().z > 35; }));
   EXPECT_THAT(Errors(), IsEmpty());
 }
 
