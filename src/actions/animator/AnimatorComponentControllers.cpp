@@ -3,7 +3,7 @@
 #include "actions/gear/LiveComponent.h"
 #include "app/events/ClientEventDefine.h"
 #include "app/settings/GlobalData.h"
-#include "features/social/actions/SocialactionsData.h"
+#include "features/social/relations/SocialactionsData.h"
 #include "resources/CacheManager.h"
 #include "resources/IResManager.h"
 #include "resources/ResourcesDefine.h"

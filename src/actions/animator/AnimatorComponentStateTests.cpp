@@ -1,6 +1,6 @@
 #include "actions/animator/ActionDefine.h"
 #include "actions/animator/AnimatorComponent.h"
-#include "features/social/actions/SocialactionsData.h"
+#include "features/social/relations/SocialactionsData.h"
 #include "units/base/IUnitObject.h"
 
 namespace game {

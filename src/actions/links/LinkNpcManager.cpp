@@ -6,7 +6,7 @@
 #include "app/tools/GameTools.h"
 #include "camera/CameraManager.h"
 #include "engine/scene/SceneObject.h"
-#include "features/social/actions/SocialactionsData.h"
+#include "features/social/relations/SocialactionsData.h"
 #include "session/mirror/GameSceneObj.h"
 #include "skills/tables/ChangeRoleData.h"
 #include "skills/tables/SkillData.h"

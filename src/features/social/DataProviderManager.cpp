@@ -1,15 +1,24 @@
 #include "features/social/DataProviderManager.h"
 
-#include "engine/core/NotBuiltYet.h"
+#include "features/social/team/TeamDataProvider.h"
 
 namespace game {
 
 DataProviderManager& DataProviderManager::Instance() {
-  NOT_BUILT_YET();
+  if (!mInstance) {
+    mInstance = Make<DataProviderManager>();
+    mInstance->Initialize();
+  }
+  return *mInstance;
+}
+
+void DataProviderManager::Initialize() {
+  teamPosSync = Make<TeamPosSyncProvider>();
 }
 
 void DataProviderManager::Reset() {
-  NOT_BUILT_YET();
+  teamPosSync->Clear();
+  TeamDataProvider::Clear();
 }
 
 }  // namespace game

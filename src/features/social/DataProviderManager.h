@@ -1,13 +1,17 @@
 #pragma once
 
-#include "engine/core/Object.h"
+#include "features/social/team/TeamPosSyncProvider.h"
 
 namespace game {
 
-// Owns the team's data.
+// Holds what belongs to one connection to a game server.
 class UNPATCHABLE DataProviderManager : public Object {
  public:
+  static inline Own<DataProviderManager> mInstance;
+  Own<TeamPosSyncProvider> teamPosSync;
+
   static DataProviderManager& Instance();
+  void Initialize();
   void Reset();
 };
 

@@ -172,11 +172,8 @@ TEST_F(UnitConductTest, PlayersStandToTheRoleAsTheirPropertiesSay) {
   EXPECT_FALSE(player.IsMyTeacherStudent());
   Set(player, "StudentName", "Ann," + role.Name());
   EXPECT_TRUE(player.IsMyTeacherStudent());
-  Order({{"do", "rows"},
-         {"id", {1, 1}},
-         {"record", "team_rec"},
-         {"rows", {{19, "Ann"}, {20, "Player20"}}},
-         {"start", 0}});
+  Order({{"do", "teammate"}, {"rguid", 19}, {"name", "Ann"}});
+  Order({{"do", "teammate"}, {"rguid", 20}, {"name", "Player20"}});
   EXPECT_TRUE(player.IsMyTeam());
 
   const struct {

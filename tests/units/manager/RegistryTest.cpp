@@ -198,7 +198,7 @@ TEST_F(UnitRegistryTest, OverTheLimitOnlyMatesHaveTheirModels) {
   EXPECT_FALSE(ShowsPlaceholder(11) || ShowsPlaceholder(12));
   EXPECT_TRUE(ShowsPlaceholder(13));
 
-  Order({{"do", "rows"}, {"id", Id(kRole)}, {"record", "team_rec"}, {"rows", {{13, "Player13"}}}});
+  Order({{"do", "teammate"}, {"rguid", 13}, {"name", "Player13"}});
   Play(2.5);
   EXPECT_FALSE(ShowsPlaceholder(13));
   EXPECT_TRUE(Find(13)->ModelObject && Find(13)->FightComponent);

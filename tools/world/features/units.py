@@ -18,8 +18,7 @@ PROPERTIES = {
     **dict.fromkeys(["LastObject", "MasterID", "SitDownObject"], "object"),
     "Camp": "word",
 }
-RECORDS = {"sit_down_rec": ["dword", "object"],
-           "team_rec": ["qword", "string"], "fight_back_rec": ["qword"]}
+RECORDS = {"sit_down_rec": ["dword", "object"], "fight_back_rec": ["qword"]}
 
 ALIVE = {"Hp": 100, "MaxHp": 100, "HpRatio": 100, "CurState": 1}  # an NPC in state 0 is still appearing
 A_PLAYER = {**ALIVE, "Type": PLAYER, "Level": 12, "Job": 1, "Sex": 1, "Resource": "10010001", "Force": PLAYERS}

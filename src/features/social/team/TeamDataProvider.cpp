@@ -1,11 +1,160 @@
 #include "features/social/team/TeamDataProvider.h"
 
-#include "engine/core/NotBuiltYet.h"
+#include "app/tools/GameTools.h"
+#include "config/RowMap.h"
+#include "config/game/GameData.h"
+#include "engine/core/text/Text.h"
+#include "features/social/RoleRows.h"
+#include "session/role/RolePropQueryMgr.h"
 
 namespace game {
 
-void TeamDataProvider::GetTeamDataList(std::vector<Own<TeamDataInfo>>&, bool) {
-  NOT_BUILT_YET();
+namespace {
+
+constexpr const char* kMembersRecord = "team_rec";
+
+Own<TeamDataInfo> MemberOf(const RoleRow& row) {
+  Own<TeamDataInfo> member = Make<TeamDataInfo>();
+  member->rguid = row.Int64(0);
+  member->memName = row.String(1);
+  member->sex = row.Int(2);
+  member->level = row.Int(3);
+  member->fightVal = row.Int(4);
+  member->lineState = row.Int(5);
+  member->sceneId = row.Int(6);
+  member->job = row.Int(7);
+  member->vipLv = row.Int(8);
+  member->mainScene = row.Int(9);
+  member->offlineTime = row.Int64(10);
+  member->followTarget = row.Int64(11);
+  member->skillGenre = row.Int(12);
+  member->fashion = row.String(13);
+  member->groupID = row.Int(14);
+  member->enchant = row.String(15);
+  member->realSex = row.Int(16);
+  member->questInGroup = row.Int(17);
+  member->partnerFashionId = row.Int(20);
+  member->index = row.number + 1;
+  member->hasTeam = true;
+  return member;
+}
+
+void ReadPartnersAndFrame(const RoleRow& row, TeamDataInfo& member) {
+  member.HeadFrame = row.Int64(19);
+  const std::string text = row.String(18);
+  std::vector<std::string_view> ids = Split(text, ',');
+  if (ids.size() != 3) return;
+  member.changePartnerId = GameTools::LongParse(std::string(ids[0]));
+  member.partnerId1 = GameTools::LongParse(std::string(ids[1]));
+  member.partnerId2 = GameTools::LongParse(std::string(ids[2]));
+}
+
+}  // namespace
+
+void TeamDataProvider::GetTeamDataList(std::vector<Own<TeamDataInfo>>& list, bool noalloc) {
+  PATCHABLE(list, noalloc);
+  for (const RoleRow& row : RowsOfRole(kMembersRecord)) {
+    Own<TeamDataInfo> member = MemberOf(row);
+    ReadPartnersAndFrame(row, *member);
+    if (noalloc || size_t(row.number) >= list.size()) {
+      list.push_back(member);
+    } else {
+      list[row.number] = member;
+    }
+  }
+}
+
+Own<TeamDataInfo> TeamDataProvider::GetLeaderDataInfo() {
+  PATCHABLE();
+  for (const RoleRow& row : RowsOfRole(kMembersRecord))
+    if (row.Int64(0) == RolePropQueryMgr::LeaderID()) return MemberOf(row);
+  return nullptr;
+}
+
+int TeamDataProvider::GetTeamNum() {
+  PATCHABLE();
+  return int(RowsOfRole(kMembersRecord).size());
+}
+
+std::vector<Own<RequestDataInfo>> TeamDataProvider::GetRequestByType(int type) {
+  PATCHABLE(type);
+  std::vector<Own<RequestDataInfo>> requests;
+  for (const RoleRow& row : RowsOfRole("BeRequestRecord")) {
+    if (row.Int(6) != type) continue;
+    RequestDataInfo& request = *requests.emplace_back(Make<RequestDataInfo>());
+    request.uid = row.Int64(0);
+    request.fname = row.String(1);
+    request.job = row.Int(2);
+    request.level = row.Int(3);
+    request.sex = row.Int(4);
+    request.sword = row.Int(5);
+    request.type = type;
+    request.time = row.Int64(7);
+    request.target = row.String(8);
+    request.showDel = request.apply = true;
+  }
+  return requests;
+}
+
+std::vector<Own<RequestDataInfo>> TeamDataProvider::GetArrayRequest() {
+  PATCHABLE();
+  return GetRequestByType(kArrayRequest);
+}
+
+int TeamDataProvider::GetRequestNum() {
+  PATCHABLE();
+  return int(GetRequestByType(kJoinRequest).size());
+}
+
+bool TeamDataProvider::LeaderCanBeFollow() {
+  PATCHABLE();
+  Own<TeamDataInfo> leader = GetLeaderDataInfo();
+  return leader && !(GameTools::SceneIsBigWorld(leader->sceneId) && leader->questInGroup > 0);
+}
+
+bool TeamDataProvider::CheckAllowConvey(int sceneType) {
+  PATCHABLE(sceneType);
+  if (!LeaderCanBeFollow()) return false;
+  return std::ranges::any_of(Split(GameData::GetGameData("TeamFollowAllowTransferScene"), ','),
+                             [&](std::string_view type) {
+                               return !type.empty() && GameTools::IntParse(std::string(type)) == sceneType;
+                             });
+}
+
+void TeamDataProvider::SetPlayerHp(int64_t rguid, int64_t curHp, int64_t maxHp) {
+  PATCHABLE(rguid, curHp, maxHp);
+  if (!mPlayerHpList) return;
+  TeamPlayerHp* health = FirstWhere(*mPlayerHpList, &TeamPlayerHp::rguid, rguid);
+  if (!health) health = mPlayerHpList->emplace_back(Make<TeamPlayerHp>()).Get();
+  health->rguid = rguid;
+  health->curHp = curHp;
+  health->maxHp = maxHp;
+}
+
+int64_t TeamDataProvider::GetTeamPlayerMaxHp(int64_t rguid) {
+  PATCHABLE(rguid);
+  if (!mPlayerHpList) return 0;
+  return FieldOr(FirstWhere(*mPlayerHpList, &TeamPlayerHp::rguid, rguid), &TeamPlayerHp::maxHp);
+}
+
+void TeamDataProvider::SetTeamDatas(const std::vector<Own<TeamDataInfo>>& teamList) {
+  PATCHABLE(teamList);
+  if (!mPlayerHpList) mPlayerHpList.emplace();
+  std::erase_if(*mPlayerHpList, [&](const Own<TeamPlayerHp>& health) {
+    return !FirstWhere(teamList, &TeamDataInfo::rguid, health->rguid);
+  });
+}
+
+void TeamDataProvider::ClearPlayerHpList() {
+  PATCHABLE();
+  if (mPlayerHpList) mPlayerHpList->clear();
+}
+
+void TeamDataProvider::Clear() {
+  PATCHABLE();
+  LastFollowStatus->IsFollow = false;
+  LastFollowStatus->Manul = true;
+  Convying = false;
 }
 
 }  // namespace game

@@ -2,7 +2,7 @@
 #include "actions/links/LinkNpcManager.h"
 #include "app/events/ClientEventDefine.h"
 #include "app/timing/TimerManager.h"
-#include "features/social/actions/SocialactionsData.h"
+#include "features/social/relations/SocialactionsData.h"
 #include "session/mirror/GameSceneObj.h"
 #include "units/base/IUnitObject.h"
 #include "units/manager/UnitObjectManager.h"

@@ -1,0 +1,26 @@
+-- The players nearby, to be invited into the role's team.
+
+local Ui = require 'Ui'
+
+local TEAM, INVITE = 400, 4
+
+function onshow()
+  local players = {}
+  for _, unit in pairs(UnitObjectManager.Instance.UnitObjects) do
+    local mirror = unit.DataObject
+    if mirror and mirror:FindProp('RGuid') and mirror:QueryPropInt64('RGuid') ~= RolePropQueryMgr.RGuid and not unit:IsMyTeam() then
+      table.insert(players, mirror)
+    end
+  end
+
+  Ui.show(self, 'Window/Empty', #players == 0)
+  Ui.rows(self, 'Window/Player', players, function(row, player)
+    local rguid, name = player:QueryPropInt64('RGuid'), player:QueryPropString('Name')
+    Ui.text(self, row .. '/Name', name)
+    Ui.text(self, row .. '/Note', Ui.say('Team_Level', player:QueryPropInt('Level')))
+    Ui.click(self, row .. '/Invite', function()
+      GameCommand.SendCustom(TEAM, { INVITE, rguid, name })
+      Ui.close(self.ViewName)
+    end)
+  end)
+end

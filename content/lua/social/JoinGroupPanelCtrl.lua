@@ -1,0 +1,31 @@
+-- The role's team, and the ways into one.
+
+local Ui = require 'Ui'
+
+local FIRST_PLAYER = 10  -- lower ids are mercenaries'
+
+local listening = Ui.subscriptions()
+
+local function refresh()
+  local members, leader = TeamDataProvider.GetTeamDataList({}, true), RolePropQueryMgr.LeaderID
+  Ui.rows(self, 'Window/Member', members, function(row, member)
+    Ui.text(self, row .. '/Name', member.rguid < FIRST_PLAYER and TextData.GetCharacterText(member.memName) or member.memName)
+    Ui.text(self, row .. '/Note', Ui.say(member.rguid == leader and 'Team_LeaderLevel' or 'Team_Level', member.level))
+  end)
+  Ui.show(self, 'Window/Empty', #members == 0)
+  Ui.show(self, 'Window/Find', #members == 0)
+  Ui.show(self, 'Window/Leave', #members > 0)
+  Ui.show(self, 'Window/Gather', #members > 0 and leader == RolePropQueryMgr.RGuid)
+end
+
+function onshow()
+  Ui.click(self, 'Window/Find', function() Ui.open('JoinGroupHallPanel') end)
+  Ui.click(self, 'Window/Invite', function() Ui.open('GroupInvitePanel') end)
+  Ui.click(self, 'Window/Gather', function() TeamDataProvider.ArrayTeam() end)
+  Ui.click(self, 'Window/Leave', function() TeamDataProvider.ExitGroup() end)
+  listening.record('team_rec', refresh)
+  listening.property('LeaderID', refresh)
+  refresh()
+end
+
+onhide, ondestroy = listening.clear, listening.clear

@@ -1,0 +1,1 @@
+require('MainMenu').add { order = 61, text = 'Team_Title', panel = 'JoinGroupPanel' }
