@@ -31,7 +31,7 @@ import importlib
 import pathlib
 
 answers, requests, commands, services = {}, {}, {}, {}
-listeners = {"entered": [], "ready": [], "killed": []}
+listeners = {"entered": [], "ready": [], "killed": [], "paid": []}
 
 
 def _sole(table, key):
@@ -65,7 +65,7 @@ def service(path):
 
 def on(event):
     """function(session), when the role has "entered" a scene, or when the client is "ready" there and has been shown it;
-    function(session, id), when a skill has "killed" an object."""
+    function(session, id), when a skill has "killed" an object; function(session, product), when the role has "paid"."""
     def register(function):
         listeners[event].append(function)
         return function

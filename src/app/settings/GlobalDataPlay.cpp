@@ -56,7 +56,12 @@ void GlobalData::SetItemGetMethodOpenPanel(const std::optional<std::string>& pan
 
 Ref<Material> GlobalData::GetGrayMat() {
   PATCHABLE();
-  static const Own<Material> gray = Make<Material>("UISprites/DefaultGray");
+  static const Own<Material> gray = [] {
+    auto material = Make<Material>("UISprites/DefaultGray");
+    material->SetMainColor(
+        {0.5f, 0.55f, 0.75f, 1});  // the display runs no shaders: this dulls the buttons' gold
+    return material;
+  }();
   return gray;
 }
 

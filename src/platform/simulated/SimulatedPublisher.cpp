@@ -8,6 +8,7 @@
 #include "engine/storage/Md5.h"
 #include "engine/storage/ProtectedStore.h"
 #include "engine/storage/SettingsStore.h"
+#include "features/store/ShopDefine.h"
 #include "platform/JsonReply.h"
 
 namespace game {
@@ -113,8 +114,9 @@ void SimulatedPublisher::FinishPayment(const std::string& orderId) {
 void SimulatedPublisher::ReportPrices(const std::string& products) {
   PATCHABLE(this, products);
   auto prices = nlohmann::ordered_json::object();
-  for (std::string_view product : Split(products, ';'))
-    if (!product.empty()) prices[std::string(product)] = "$0.99";
+  for (std::string_view name : Split(products, ';'))
+    if (std::string product(name); !product.empty())
+      prices[product] = fmt::format("${:.2f}", ShopDefine::GetProductPriceByProductID(product));
   NativeBridge::Send(mReceiver, "OnQuerySuccessCallback", JsonOf(prices));
 }
 

@@ -21,5 +21,6 @@ def receipt(session, role, channel, order, product, token, *tag):
     if order not in credited:
         credited[order] = role
         session.tell("credited", order=order, product=product, role=role)
+        session.announce("paid", product)
     if credited[order] == role and [product, order] not in session.role["records"]["ChargeRewardRec"]:
         session.send(session.world.add_rows(session.role["id"], "ChargeRewardRec", [[product, order]]))

@@ -1,9 +1,69 @@
-"""The role's money."""
+"""The role's money, the store's shops, and what is sold for real money."""
+from collections import namedtuple
 
+from feature import answer, command, on
+from features import clock
+
+SHOP, PAY = 461, 462  # the client's messages
+GOODS, DOCUMENTS = 450, 80  # the server's
+BOUGHT, TOO_DEAR, SOLD_OUT = range(3)
 COPPER, SILVER, JADE, GOLD = range(4)
+BAG, DAY = 2, 86400
 
-RECORDS = {"capital_rec": ["dword", "byte", "qword", "qword"]}  # row, currency, amount, all that was ever gained
-ROLE = {"records": {"capital_rec": [[kind, kind, amount, amount] for kind, amount in enumerate([1500, 200, 50, 30])]}}
+PROPERTIES = {"SumPayGold": "qword"}
+RECORDS = {
+    "capital_rec": ["dword", "byte", "qword", "qword"],  # row, currency, amount, history
+    "ShopLimitRec": ["qword", "dword"],  # goods, pieces bought
+    "ChargShopLimitRec": ["qword", "dword"],
+    "KVRec": ["string", "string"],
+    "global_shop_config_redpoint_rec": ["dword", "dword", "dword"],  # tab, sub-tab, seen
+}
+ROLE = {"properties": {"SumPayGold": 0},
+        "records": {"capital_rec": [[kind, kind, amount, amount] for kind, amount in enumerate([1500, 200, 50, 30])],
+                    "ShopLimitRec": [], "ChargShopLimitRec": [], "KVRec": [], "global_shop_config_redpoint_rec": [[1, 4, 0]]}}
+
+# The last sort of a sub-tab is never offered.
+VERSION = "1"
+MENU = f"""<ShopFrame Version="{VERSION}">
+  <MainFrame ID="1" MainType="1">
+    <SubFrame SubType="1" SubTypeDesc="Store_Tab_Daily">
+      <SortFrame SortType="0" SortTypeDesc="UI_Store_015"/><SortFrame SortType="1" SortTypeDesc="Store_Sort_Medicine"/>
+      <SortFrame SortType="2" SortTypeDesc="Store_Sort_Materials"/><SortFrame SortType="3"/>
+    </SubFrame>
+    <SubFrame SubType="2" SubTypeDesc="Store_Tab_Weekly"/><SubFrame SubType="3" SubTypeDesc="Store_Tab_Gifts"/>
+    <SubFrame SubType="4" SubTypeDesc="Store_Tab_Sale"/>
+  </MainFrame>
+  <MainFrame ID="2" MainType="2"><SubFrame SubType="1" SubTypeDesc="Store_Tab_Daily"/></MainFrame>
+  <MainFrame ID="3" MainType="3">
+    <SubFrame SubType="1" SubTypeDesc="Store_Tab_Daily"/><SubFrame SubType="2" SubTypeDesc="Store_Tab_Gifts"/>
+    <SubFrame SubType="3" SubTypeDesc="Store_Tab_Sale"/>
+  </MainFrame>
+  <MainFrame ID="4" MainType="4">
+    <SubFrame SubType="1" SubTypeDesc="UI_Store_004"/><SubFrame SubType="2" SubTypeDesc="Store_Tab_Rewards"/>
+    <SubFrame SubType="3" SubTypeDesc="Store_Tab_Packs"/>
+  </MainFrame>
+</ShopFrame>"""
+
+Goods = namedtuple("Goods", "tab sub_tab items currency price limit percent sort gift days", defaults=[0, 100, 0, "", 0])
+TRAVELLER = {"items": "500001,5,1,500002,2,0,500003,1,1", "gift": "0#Traveller's pack"}
+STOCK = {
+    101: Goods(1, 1, "500001,1,0", COPPER, 50, sort=1),
+    102: Goods(1, 1, "500002,1,1", COPPER, 150, limit=3, percent=80, sort=2),
+    103: Goods(1, 1, "500003,1,0", SILVER, 120, limit=1),
+    104: Goods(1, 1, "500001,1,1", JADE, 2, sort=1),
+    105: Goods(1, 1, "500003,1,0", GOLD, 40),
+    121: Goods(1, 2, "500002,1,0", SILVER, 10, limit=10),
+    131: Goods(1, 3, currency=SILVER, price=100, limit=1, percent=70, **TRAVELLER),
+    141: Goods(1, 4, "500003,1,1", COPPER, 900, limit=2, percent=50, days=2),
+    201: Goods(2, 1, "500002,1,1", JADE, 5),
+    202: Goods(2, 1, "500003,1,1", JADE, 45),
+    301: Goods(3, 1, "500003,1,0", GOLD, 30, percent=90),
+    311: Goods(3, 2, currency=GOLD, price=25, **TRAVELLER),
+}
+# As the client's tables charge_shop and store_gift have them.
+GOLD_OF = {"jade_60": 60, "jade_300": 300}
+GIFTS = {1: (60, "500001,5,1,500002,2,0"), 2: (360, "500001,10,1,500003,1,1"), 3: (1000, "500002,10,0,500003,3,1")}
+PACK, PACK_PRODUCT, PACK_ITEMS = 401, "pack_weekend", "500001,10,1,500003,2,1"
 
 
 def pay(session, currency, amount):
@@ -12,3 +72,96 @@ def pay(session, currency, amount):
     if left >= 0:
         session.send(session.world.set_cell(session.role["id"], "capital_rec", currency, 2, left))
     return left >= 0
+
+
+def deliver(session, items, times=1):
+    """Puts "id,count,bound,id,count,bound..." into the bag."""
+    numbers = map(int, items.split(","))
+    for item, count, bound in zip(numbers, numbers, numbers):
+        bag = session.world.views[str(BAG)]["items"]
+        place = next(place for place in range(1, len(bag) + 2) if str(place) not in bag)
+        session.send(session.world.add_item(BAG, place, {"ConfigID": item, "Amount": count * times, "BindStatus": bound}))
+
+
+def bought(session, number, record="ShopLimitRec"):
+    return dict(session.role["records"][record]).get(number, 0)
+
+
+def count_purchase(session, number, pieces, record="ShopLimitRec"):
+    world, role, known = session.world, session.role["id"], [row[0] for row in session.role["records"][record]]
+    if number in known:
+        session.send(world.set_cell(role, record, known.index(number), 1, bought(session, number, record) + pieces))
+    else:
+        session.send(world.add_rows(role, record, [[number, pieces]]))
+
+
+@answer(SHOP, 1)
+def list_goods(session, tab, sub_tab, sort):
+    chosen = {number: goods for number, goods in STOCK.items() if goods[:2] == (tab, sub_tab) and sort in (0, goods.sort)}
+    values = []
+    for number, goods in chosen.items():
+        ends = clock.OPENED + goods.days * DAY if goods.days else 0
+        values += [("int64", number), tab, sub_tab, goods.items, goods.currency, ("int64", goods.price), goods.limit,
+                   goods.percent, "gift_box" if goods.gift else "", bought(session, number), goods.gift, ("int64", ends),
+                   ("int64", 0), int(sub_tab == 2), int(bool(goods.gift)), 0, 0]
+    session.send_custom(GOODS, 1, tab, sub_tab, sort, len(chosen), *values)
+
+
+@answer(SHOP, 2)
+def buy(session, number, pieces):
+    goods = STOCK[number]
+    if pieces < 1 or (goods.limit and bought(session, number) + pieces > goods.limit):
+        return session.send_custom(GOODS, 2, SOLD_OUT)
+    if not pay(session, goods.currency, goods.price * goods.percent // 100 * pieces):
+        return session.send_custom(GOODS, 2, TOO_DEAR)
+    deliver(session, goods.items, pieces)
+    if goods.limit:
+        count_purchase(session, number, pieces)
+    session.send_custom(GOODS, 2, BOUGHT)
+
+
+@answer(SHOP, 3)
+def send_menu(session, known_version):
+    if known_version != VERSION:
+        session.send_custom(DOCUMENTS, 2, MENU)
+
+
+@answer(SHOP, 5)
+def see_dot(session, tab, sub_tab):
+    for row, dot in enumerate(session.role["records"]["global_shop_config_redpoint_rec"]):
+        if dot[:2] == [tab, sub_tab]:
+            session.send(session.world.set_cell(session.role["id"], "global_shop_config_redpoint_rec", row, 2, 1))
+
+
+@answer(PAY, 5)
+def send_packs(session):
+    """The last request of a store that opens: now it knows enough to choose its tab."""
+    session.send_custom(DOCUMENTS, 1, f"""<Object><Property ID="{PACK}" GoodsName="1#Store_Pack_Weekend" MainType="4"
+        SubType="3" ProductID="{PACK_PRODUCT}" Price="1.99" LimitCount="1" LimitType="1" ItemList1="{PACK_ITEMS}"
+        DeadlineTime="{(clock.OPENED + 3 * DAY) * 1000}"/></Object>""")
+    session.send_custom(GOODS, 3)
+
+
+@answer(PAY, 6)
+def claim_gift(session, number):
+    (needed, items), taken = GIFTS[number], [f"PayReward{number}", "1"]
+    if session.role["properties"]["SumPayGold"] >= needed and taken not in session.role["records"]["KVRec"]:
+        deliver(session, items)
+        session.send(session.world.add_rows(session.role["id"], "KVRec", [taken]))
+
+
+@on("paid")
+def hand_over(session, product):
+    if gold := GOLD_OF.get(product):
+        pay(session, GOLD, -gold)
+        total = session.role["properties"]["SumPayGold"] + gold
+        session.send(session.world.change_object(session.role["id"], {"SumPayGold": total}))
+    elif product == PACK_PRODUCT:
+        deliver(session, PACK_ITEMS)
+        count_purchase(session, PACK, 1, "ChargShopLimitRec")
+
+
+@command("money")
+def money(session, currency, amount):
+    """The role gets money."""
+    pay(session, currency, -amount)

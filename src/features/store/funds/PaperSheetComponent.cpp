@@ -16,8 +16,7 @@ namespace game {
 void PaperSheetComponent::InitComponents() {
   PATCHABLE(this);
   CSBaseCellRenderer::InitComponents();
-  std::vector<IconComponent*> icons =
-      GetChildren<IconComponent>("img_lable/IconContainer").value_or(std::vector<IconComponent*>());
+  std::vector<IconComponent*> icons = mIconContainer->GetAll<IconComponent>(true);  // not yet active
   m_Icons.assign(icons.begin(), icons.end());
   ShowSafely(*m_RedPoint, false);
 }

@@ -38,6 +38,7 @@ class PaperSheetComponent : public CSBaseCellRenderer {
   Ref<Text> WIDGET(m_BtnLabel, "img_lable/GetBtn/Txt_1_2");
   Ref<Text> WIDGET(m_DescripCom, "img_lable/Text (1)");
   Ref<Image> WIDGET(m_RedPoint, "img_lable/GetBtn/Common_Din");
+  Ref<SceneObject> WIDGET(mIconContainer, "img_lable/IconContainer");
   std::vector<Ref<IconComponent>> m_Icons;
   FoundationDef::OpenFoundViewData m_Data;
   bool m_Disabled = false;

@@ -1,0 +1,37 @@
+-- The store and the opening fund in the menu, and what the store's class leaves to the scripts.
+
+local MainMenu, Ui = require 'MainMenu', require 'Ui'
+
+local TOP_UP_TAB = '4'
+local MENU_DOCUMENT = 2  -- of the message S_C_STOREPAYTYPE_MESSAGE
+local PURCHASE_RESULT, RESULTS = 2, { [0] = 'Store_Bought', 'UI_Money_004', 'UI_Store_Tips_02' }
+local events = ClientEventManager.Instance
+
+MainMenu.add { order = 50, text = 'Func_Store', panel = 'StorePanel' }
+MainMenu.add { order = 51, text = 'Menu_Fund', panel = 'FoundationPanel' }
+
+-- The store's UI data is where it is to open: "tab[,sub-tab[,item]]".
+events:AddEventListener('StoreParmToLuaEvent', function()
+  StoreDataProvider.ViewDataStr = tostring(IView.GetUIData('StorePanel'))
+end)
+
+events:AddEventListener('OpenStorePanel', function()
+  Ui.close('FoundationPanel')
+  Ui.open('StorePanel', TOP_UP_TAB)
+end)
+
+events:AddEventListener('ToLuaIsCanBuyEvent', function(purchase)
+  StoreDataProvider.IsCanBuy = StoreDataProvider.GetCoinByType(purchase.capitalType) >= purchase.NeedMoneyNum
+  if not StoreDataProvider.IsCanBuy then Ui.tip('UI_Money_004') end
+end)
+
+return {
+  messages = {
+    [StoreDataProvider.S_C_STOREPAYTYPE_MESSAGE] = function(args)
+      if args:GetInt(2) == MENU_DOCUMENT then StoreMoneyData.AddStorePayTypeData(args:GetString(3)) end
+    end,
+    [StoreDataProvider.SERVER_CUSTOMMSG_CHARG_SHOP] = function(args)
+      if args:GetInt(2) == PURCHASE_RESULT then Ui.tip(RESULTS[args:GetInt(3)] or 'Store_Refused') end
+    end,
+  },
+}

@@ -1,0 +1,172 @@
+#include <gmock/gmock.h>
+
+#include "app/events/ClientEventManager.h"
+#include "app/scripting/LuaManager.h"
+#include "features/store/CapitalDataProvider.h"
+#include "features/store/Shopper.h"
+#include "ui/panels/GUIManager.h"
+#include "ui/panels/IView.h"
+#include "world/GameTest.h"
+
+namespace game {
+
+using testing::ElementsAre;
+using testing::IsEmpty;
+using Json = nlohmann::json;
+
+class StorePanelTest : public Shopper<GameTest> {
+ protected:
+  static constexpr int kShop = 461;
+  static inline const std::string kGoods = "Storetype1/StoreItemView";
+
+  std::string Goods(int place, const std::string& path) { return Cell(kGoods, place, "Frame/" + path); }
+  std::string Count() { return TextAt(Pane("ContentText1/buyNum")); }
+  void OpenAt(const std::string& target) {
+    GUIManager::Instance->DestroyView("StorePanel");
+    Play(0.2);
+    IView::SetUIData("StorePanel", target);
+    GUIManager::Instance->CreateView("StorePanel", true);
+    Play(2);
+  }
+};
+
+TEST_F(StorePanelTest, APurchaseIsSentOnceAndTheLastPieceIsSoldOut) {
+  OpenStore();
+  ASSERT_EQ(NumberCells(kGoods), 5);
+  EXPECT_EQ(TextAt(Goods(2, "Info/money/num")), "120");
+  EXPECT_EQ(TextAt("CapitalPanel/Bar/Currency4/Coin/num"), "1500");
+
+  Press(Goods(2, "buyBtn"));
+  Press(Pane("ContentText1/add"));
+  EXPECT_EQ(Count(), "2");
+  EXPECT_EQ(TextAt(Pane("BuyBtn/ContentText2/money/num")), "<color=#a45101ff>240</color>");
+  Sent(kShop);
+  Press(Pane("BuyBtn"));
+  EXPECT_THAT(Sent(kShop), ElementsAre(Json{2, 102, 2}));
+  EXPECT_EQ(CapitalDataProvider::GetMoneyValueByType(0), 1260);
+  EXPECT_EQ(TextAt("CapitalPanel/Bar/Currency4/Coin/num"), "1260");
+  EXPECT_EQ(TextAt(Pane("Limit/num/pur/num")), "2/3");
+  EXPECT_FALSE(Widget(Goods(2, "SPpic")));
+
+  Press(Pane("ContentText1/maxbtn"));
+  EXPECT_EQ(Count(), "1");
+  Press(Pane("BuyBtn"));
+  EXPECT_TRUE(Widget(Goods(2, "SPpic")));
+
+  Tap(Vector2(20, 20));  // beside the pane
+  Press(Goods(5, "buyBtn"));
+  Sent(kShop);
+  Press(Pane("BuyBtn"));
+  EXPECT_THAT(Sent(kShop), IsEmpty()) << "too dear";
+  EXPECT_THAT(Errors(), IsEmpty());
+}
+
+TEST_F(StorePanelTest, TheKeypadKeepsToTheLimits) {
+  OpenStore();
+  Press(Goods(1, "buyBtn"));
+  Press(Pane("ContentText1/Di (2)"));
+  for (auto [key, count] :
+       {std::pair{"7", "7"}, {"RemoveBtn", "0"}, {"1", "1"}, {"2", "12"}, {"3", "123"}, {"4", "999"}}) {
+    Press(At("Keypad/") + key);
+    EXPECT_EQ(Count(), count) << key;
+  }
+  Press(At("Keypad/OKBtn"));
+  Tap(Vector2(20, 20));
+  Press(Goods(2, "buyBtn"));
+  Press(Pane("ContentText1/Di (2)"));
+  for (auto [key, count] : {std::pair{"5", "3"}, {"RemoveBtn", "0"}, {"OKBtn", "1"}}) {
+    Press(At("Keypad/") + key);
+    EXPECT_EQ(Count(), count) << key;
+  }
+}
+
+TEST_F(StorePanelTest, TabsAndFiltersChooseTheGoods) {
+  OpenStore();
+  Press(At("Storetype1/moneySelect/bottomBtn/bg"));
+  Press(At("Storetype1/moneySelect/ScrollView/Viewport/Content/AgTextGrid/Label"));
+  EXPECT_EQ(NumberCells(kGoods), 1);
+  Press(Goods(1, "buyBtn"));
+  Press(Pane("BuyBtn"));
+  EXPECT_EQ(NumberCells(kGoods), 1) << "the filter outlasts a purchase";
+  Tap(Vector2(20, 20));
+
+  EXPECT_TRUE(Widget(At("TabLay/4/Red")));
+  Sent(kShop);
+  Press(At("TabLay/4/Imabg"));
+  EXPECT_THAT(Sent(kShop), ElementsAre(Json{5, 1, 4}, Json{1, 1, 4, 0}));
+  EXPECT_FALSE(Widget(At("TabLay/4/Red")) || Widget(At("RightBtn/1/Red")));
+
+  Press(At("TabLay/1/Imabg"));
+  Press(At("Storetype1/bottom/bottomBtn/bg"));
+  Press(At("Storetype1/bottom/ScrollView/Viewport/Content/Medicine/Label"));
+  EXPECT_EQ(NumberCells(kGoods), 2);
+
+  Press(At("RightBtn/3"));
+  EXPECT_FALSE(Widget(At("TabLay/3"))) << "it has no goods";
+  Press(At("TabLay/2/Imabg"));
+  Press(Goods(1, "Head/Icon"));
+  EXPECT_EQ(TextAt(At("GiftItems/ItemView/Viewport/Content/Item2/IconDi/num")), "2");
+}
+
+TEST_F(StorePanelTest, ItOpensWhereItIsAskedTo) {
+  for (auto [target, tab, subTab] :
+       {std::tuple{"3", 3, 1}, {"1,2", 1, 2}, {"4,2", 4, 2}, {"2,9", 1, 1}, {"9,1,5", 1, 1}}) {
+    OpenAt(target);
+    EXPECT_TRUE(Widget(At(fmt::format("RightBtn/{}/Checkmark", tab)))) << target;
+    EXPECT_TRUE(Widget(At(fmt::format("TabLay/{}/Checkmark", subTab)))) << target;
+  }
+  OpenAt("1,1,500002");
+  LuaManager::Instance->ExcuteLua(
+      "assert(GUIManager.Instance:GetView('"
+      "StorePanel').mitemData.goodsId == 102)");
+  EXPECT_THAT(Errors(), IsEmpty());
+}
+
+TEST_F(StorePanelTest, SalesEndByTheServersTime) {
+  OpenAt("1,4");
+  Press(Goods(1, "buyBtn"));
+  EXPECT_THAT(TextAt(Pane("TimeTex")), testing::MatchesRegex(".*1d 23h ..m "));
+  Order({{"do", "skip time"}, {"seconds", 2 * 86400}});
+  EXPECT_TRUE(PlayUntil([] { return !GUIManager::Instance->HasView("StorePanel"); }));
+
+  OpenAt("4,3");
+  EXPECT_EQ(TextAt(Cell("Storetype4/StoreItemTab3View", 1, "giftName")), "Weekend pack");
+  Order({{"do", "skip time"}, {"seconds", 86400}});
+  EXPECT_TRUE(PlayUntil([] { return !Widget(At("TabLay/3")); }));
+  Play(1);
+  Sent(kShop);
+  Play(10);
+  EXPECT_THAT(Sent(kShop), IsEmpty()) << "a pack ends once";
+}
+
+TEST_F(StorePanelTest, ClosingItAtAnyMomentLeavesNoHandler) {
+  size_t listeners = ClientEventManager::Instance->ListenerCount();
+  auto expectNothingLeft = [&] {
+    Play(1);
+    Sent(kShop);
+    Order({{"do", "custom"}, {"id", 450}, {"arguments", {3}}});  // an open store would ask for goods
+    Play(0.5);
+    EXPECT_THAT(Sent(kShop), IsEmpty());
+    EXPECT_LE(ClientEventManager::Instance->ListenerCount(), listeners);  // a drop closes other panels too
+    EXPECT_FALSE(GUIManager::Instance->HasView("StorePanel"));
+  };
+  for (int frames = 0; frames < 12; ++frames) {
+    SCOPED_TRACE(frames);
+    GUIManager::Instance->CreateView("StorePanel", true);
+    for (int frame = 0; frame < frames; ++frame) {
+      PlayServer::Settle(mServers);
+      Frames(1);
+    }
+    GUIManager::Instance->DestroyView("StorePanel");
+    expectNothingLeft();
+  }
+  EXPECT_THAT(Errors(), IsEmpty());
+
+  OpenStore();
+  mServer.Do({{"do", "drop"}});
+  ASSERT_TRUE(PlayUntil([&] { return EnteredScene(); }));
+  Play(3);
+  expectNothingLeft();
+}
+
+}  // namespace game
