@@ -5,6 +5,7 @@ local Ui = require 'Ui'
 
 local listening = Ui.subscriptions()
 local panel, tab
+local panels_changed = true
 
 local function draw()
   local currencies = {}
@@ -28,13 +29,18 @@ end
 function onshow()
   listening.clear()
   listening.record('capital_rec', draw)
+  for _, event in ipairs { 'Show_Panel', 'Hide_Panel', 'DestroyPanel' } do
+    listening.event(event, function() panels_changed = true end)
+  end
   listening.event('ChangeUICapitalByTabs', function(change)
-    if change.panel_name == panel then tab = change.tab_id; draw() end
+    panel, tab, panels_changed = change.panel_name, change.tab_id, true
+    draw()
   end)
 end
 
 function update()
-  if Time.Frame() % 5 ~= 0 then return end
+  if not panels_changed then return end
+  panels_changed = false
   local now = uppermost()
   if now == panel then return end
   panel, tab = now, now and UICapitalData.GetDefaultTab(now)

@@ -162,7 +162,7 @@ TEST_F(MainTest, ASoftRestartGoesThroughItsSceneAndKeepsTheManagers) {
   GameTools::ReStart();
   Frame();
   EXPECT_EQ(Scenes::CurrentName(), "ReBoot");
-  Frames(30, 0.25);
+  Frames(60, 0.25);  // each table of the first tier takes its turn
   EXPECT_EQ(Scenes::CurrentName(), "Start");
   EXPECT_EQ(GlobalData::GetInitString("UI_Connecting_Text"), "Connecting...");
   EXPECT_TRUE(GameInstance::mFirstInGame);
