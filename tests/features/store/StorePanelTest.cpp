@@ -122,6 +122,18 @@ TEST_F(StorePanelTest, ItOpensWhereItIsAskedTo) {
   EXPECT_THAT(Errors(), IsEmpty());
 }
 
+TEST_F(StorePanelTest, ClosedTabsCantBeChosen) {
+  LuaManager::Instance->ExcuteLua("UnLockData.mFunctionStwitchDic[73].state = 0");
+  OpenAt("4");
+  EXPECT_FALSE(Widget(At("RightBtn/4")));
+  for (int64_t tab : {4, 5, 6, 7}) {
+    ClientEventManager::Instance->DispatchEvent("ChangeStoreDataEvent", tab);
+    Play(0.5);
+    EXPECT_TRUE(Widget(At("Storetype1"))) << tab;
+  }
+  EXPECT_THAT(Errors(), IsEmpty());
+}
+
 TEST_F(StorePanelTest, SalesEndByTheServersTime) {
   OpenAt("1,4");
   Press(Goods(1, "buyBtn"));

@@ -164,9 +164,10 @@ void QuestManager::CheckGuidePlayerDoTask() {
 }
 
 bool QuestManager::IsIdleBeforeMainQuest() {
+  static const std::string kLastGuidedLevel = "AutoQuestGuideMaxLevel";  // a frame allocates nothing
   const GameSceneObj* role = UnitObjectManager::RoleData();
   if (!role || !GameTools::IsBigWorldScene() ||
-      role->QueryPropInt("Level") >= GameTools::IntParse(GameData::GetGameData("AutoQuestGuideMaxLevel")))
+      role->QueryPropInt("Level") >= GameTools::IntParse(GameData::GetGameData(kLastGuidedLevel)))
     return false;
   AnimatorComponent* animator = UnitObjectManager::Role()->AnimatorComponent.Get();
   if (!animator || !animator->isNormalIdle()) return false;
