@@ -2,3 +2,5 @@
 set -euo pipefail
 cd "$(dirname "${BASH_SOURCE[0]}")/../.."
 trap 'echo "$0:$LINENO: \`$BASH_COMMAND\` failed" >&2' ERR
+# The packages' own Python: a version manager's stand-in takes a second to start, and most tests start a play server.
+export PATH=$PWD/tools/build/bin:$PATH
