@@ -1,5 +1,211 @@
-"""The role's quests."""
+"""The role's quests, by the client's own tables: offers, criteria, escorts and rewards."""
+import functools
+import pathlib
+import xml.etree.ElementTree as xml
 
-PROPERTIES = {"TaskTriggerRadius": "float"}
-RECORDS = {"QuestFinishRecord": ["dword", "dword", "byte", "string"]}
-ROLE = {"records": {"QuestFinishRecord": [[101, 1, 0, "first steps"]]}}
+from feature import answer, command, on
+from features import store, units
+
+QUEST, GATHER, ESCORT, TRANSFER = 880, 881, 469, 519
+HELD, CRITERIA, OFFERS, SEEN = "QuestRecord", "QuestCriteriaRecord", "QuestAcceptRecord", "QuestRedPointRemoveRecord"
+ESCORTS, FINISHED = "QuestFlowNpcRecord", "QuestFinishRecord"
+STATE, CURRENT, PROGRESS, NEEDED, OF_QUEST = 1, 3, 2, 3, 4  # columns
+UNDER_WAY, DONE = 1, 2
+KILL, TALK, PICK, REACH, FOLLOW = "1", "2", "10", "15", "19"  # "CriteriaType"
+
+units.NPCS.update({2301: {"Name": "Moonleaf", "Script": "GatherNpc", "Resource": "20020301", "NpcType": 0},
+                   2302: {"Name": "Hermit", "Script": "FunctionNpc", "Resource": "20010002", "Level": 40, "NpcType": 0}})
+# Who comes into the criterion's scene when it begins.
+CAST = {10201: [(2301, [-4, 0, 14]), (2301, [-7, 0, 17])], 10301: [(2302, [8, 0, 8])],
+        10302: [(2003, [20, 0, -4]), (2003, [23, 0, -1])]}
+
+
+@functools.cache
+def table(name):
+    files = (pathlib.Path(__file__).parents[3] / "content" / "tables").rglob(f"{name}.xml")
+    return {int(row.get("ID")): row for file in files for row in xml.parse(file).getroot()}
+
+
+def ids(row, column):
+    return [int(part) for part in row.get(column, "").split(";") if part]
+
+
+PROPERTIES = {"TaskTriggerRadius": "float", "AutoQuest": "qword"}
+RECORDS = {HELD: ["qword", "byte", "byte", "qword", "qword", "qword", "dword", "float", "float", "float"],
+           CRITERIA: ["qword", "byte", "word", "word", "qword", "dword", "string"],
+           OFFERS: ["qword", "qword"], SEEN: ["qword"], ESCORTS: ["qword", "dword", "qword", "float", "float", "float"],
+           FINISHED: ["dword", "dword", "byte", "string"],
+           "LoopQuestRecord": ["qword", "dword", "dword", "dword", "dword", "dword", "qword", "dword"],
+           "LoopQuestCanAcceptRecord": ["qword", "qword"]}
+ROLE = {"records": {OFFERS: [[id, 0] for id, quest in table("quest").items() if not ids(quest, "preQuestList")]}}
+
+when_finished = []  # function(session)
+
+
+def rows(session, record):
+    return session.role["records"].get(record, [])
+
+
+def row_of(session, record, id):
+    return next((row for row, cells in enumerate(rows(session, record)) if cells[0] == id), None)
+
+
+def append(session, record, cells):
+    session.send(session.world.add_rows(session.role["id"], record, [cells], len(rows(session, record))))
+
+
+def remove(session, record, id, column=0):
+    for row, cells in reversed(list(enumerate(rows(session, record)))):
+        if cells[column] == id:
+            session.send(session.world.remove_row(session.role["id"], record, row))
+
+
+def change(session, record, id, column, value):
+    session.send(session.world.set_cell(session.role["id"], record, row_of(session, record, id), column, value))
+
+
+def bring_cast(session, criterion):
+    scene_id, world = int(table("quest_criteria")[criterion].get("SceneID")), session.world
+    for config, position in CAST.get(criterion, []):
+        there = world.scenes[scene_id]["objects"]
+        if any(one.get("position") == position and not one["properties"].get("Dead") for one in there.values()):
+            continue
+        one = units.npc(config, position)
+        if scene_id == world.scene_id and session.sees_scene:
+            session.send_to_all(world.add_object(one))
+        else:
+            there[world.identify(one)] = one
+
+
+def begin(session, quest, criterion):
+    row = table("quest_criteria")[criterion]
+    needed = int((row.get("KillNpcList") or row.get("CollectItemList") or ",1").split(",")[1])
+    bring_cast(session, criterion)
+    append(session, CRITERIA, [criterion, UNDER_WAY, 0, needed, quest, 0, ""])
+
+
+def under_way(session, *kinds):
+    """The criteria of these kinds that the role works on: their ids and their rows of the table."""
+    held = ((cells[0], table("quest_criteria")[cells[0]]) for cells in rows(session, CRITERIA) if cells[STATE] == UNDER_WAY)
+    return [(id, row) for id, row in held if row.get("CriteriaType") in kinds]
+
+
+def advance(session, criterion):
+    cells = rows(session, CRITERIA)[row_of(session, CRITERIA, criterion)]
+    change(session, CRITERIA, criterion, PROGRESS, cells[PROGRESS] + 1)
+    if cells[PROGRESS] < cells[NEEDED]:
+        return
+    change(session, CRITERIA, criterion, STATE, DONE)
+    quest = cells[OF_QUEST]
+    steps = ids(table("quest")[quest], "CriteriaList")
+    if table("quest")[quest].get("Step") == "true" and criterion != steps[-1]:
+        following = steps[steps.index(criterion) + 1]
+        remove(session, CRITERIA, criterion)
+        begin(session, quest, following)
+        change(session, HELD, quest, CURRENT, following)
+    elif all(other[STATE] == DONE for other in rows(session, CRITERIA) if other[OF_QUEST] == quest):
+        change(session, HELD, quest, STATE, DONE)
+
+
+def drop(session, quest):
+    for criterion in ids(table("quest")[quest], "CriteriaList"):
+        remove(session, ESCORTS, criterion)
+    remove(session, CRITERIA, quest, OF_QUEST)
+    remove(session, HELD, quest)
+
+
+def give_reward(session, award):
+    copper = table("reward")[award].get("Copper", "0")
+    store.pay(session, store.COPPER, -functools.reduce(int.__mul__, map(int, copper.split("*"))))
+
+
+@command("take quest")
+def take(session, id):
+    """The role has this quest, whatever came before it."""
+    quest = table("quest")[id]
+    steps = ids(quest, "CriteriaList")
+    for earlier in [id, *(other for other, row in table("quest").items() if row.get("Type") == quest.get("Type") == "1")]:
+        remove(session, OFFERS, earlier)
+    append(session, HELD, [id, UNDER_WAY, 0, steps[0], 0, 0, 0, 0, 0, 0])
+    for criterion in steps[:1] if quest.get("Step") == "true" else steps:
+        begin(session, id, criterion)
+
+
+@answer(QUEST, 1)
+def accept(session, quest, _loop):
+    if row_of(session, OFFERS, quest) is not None:
+        take(session, quest)
+
+
+@answer(QUEST, 2)
+@answer(QUEST, 8)
+def hand_in(session, quest, _loop):
+    if [quest, DONE] not in (cells[:2] for cells in rows(session, HELD)):
+        return
+    drop(session, quest)
+    append(session, FINISHED, [quest, 1, 0, ""])
+    give_reward(session, int(table("quest")[quest].get("AwardID")))
+    for following in ids(table("quest")[quest], "postQuestList"):
+        append(session, OFFERS, [following, 0])
+    for listener in when_finished:
+        listener(session)
+
+
+@answer(QUEST, 4)
+@answer(QUEST, 14)
+def give_up(session, quest, _loop):
+    if row_of(session, HELD, quest) is not None:
+        drop(session, quest)
+        append(session, OFFERS, [quest, 0])
+
+
+@answer(QUEST, 11)
+@answer(QUEST, 12)
+def note_quest_in_hand(session, quest=0):
+    session.send(session.world.change_object(session.role["id"], {"AutoQuest": quest}))
+
+
+@answer(QUEST, 15)
+def criterion_met(session, criterion):
+    if criterion in dict(under_way(session, TALK, REACH, FOLLOW)):
+        advance(session, criterion)
+
+
+@answer(QUEST, 20)
+def offer_seen(session, quest):
+    if row_of(session, SEEN, quest) is None:
+        append(session, SEEN, [quest])
+
+
+def count(session, kind, config):
+    for criterion, row in under_way(session, kind):
+        if int(row.get("TargetNpc")) == config:
+            advance(session, criterion)
+
+
+@answer(GATHER, 2)
+def gathered(session, _type, config, _button):
+    count(session, PICK, config)
+
+
+@on("killed")
+def killed(session, id):
+    count(session, KILL, session.world.objects[id]["properties"].get("ConfigID"))
+
+
+@answer(ESCORT, 1)
+def escort_arrived(session, criterion, scene, npc, *position):
+    remove(session, ESCORTS, npc, 2)
+    append(session, ESCORTS, [criterion, scene, npc, *position])
+
+
+@answer(ESCORT, 2)
+@answer(ESCORT, 3)
+def escort_gone(session, _criterion, npc, _next=None):
+    remove(session, ESCORTS, npc, 2)
+
+
+@answer(TRANSFER)
+def transfer(session, scene):
+    if scene in session.world.scenes:
+        session.change_scene(scene)

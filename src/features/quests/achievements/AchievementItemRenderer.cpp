@@ -79,6 +79,7 @@ void AchievementItemRenderer::setData(const Value& data) {
   if (!mdata) return;
   const AchievementItem& achievement = *mdata->conf;
   const std::string key = std::to_string(achievement.ID);
+  gameObject->SetName("Achievement" + key);
   achievementNameTex->SetContent(TextData::GetCharacterText(key));
   achievementDecTex->SetContent(TextData::GetCharacterText(key + "_des"));
   achievementIconIma->SetImagePath(achievement.AchPic);

@@ -84,7 +84,6 @@ void QuestFlowNpcManager::UpdateFlowNpc(QuestFlowCacheNpc& npc) {
   if (!unit || unit->Script() != QuestFlowNpc) return;
   if (!CanFindPath(npc)) return unit->RemoveFastRunEffect();
   float speed = MirrorOf(*unit).QueryPropFloat("MoveSpeed");
-  WatchArrival(*unit);  // it has no movement until its model has come
   unit->SetFindPathMove(OnGround(npc.TargetPos), speed < 0 || IsNearlyZero(speed) ? kUsualSpeed : speed, true,
                         false, true);
 }

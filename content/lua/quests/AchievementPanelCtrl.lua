@@ -1,0 +1,1 @@
+-- The panel's class does the work. The panel manager compiles this script ahead of its use all the same.

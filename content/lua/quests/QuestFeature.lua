@@ -1,0 +1,80 @@
+-- Joins the quests to the walks and the panels.
+
+local Ui = require 'Ui'
+
+local events, units = ClientEventManager.Instance, UnitObjectManager.Instance
+local QUEST_WALK, LOOP_QUEST_WALK = 1, 5
+local FIGHT, UNDER_WAY = 1, 1
+
+require('MainMenu').add { order = 20, text = 'UI_Quest_Log', panel = 'QuestPanel' }
+
+events:AddEventListener('LuaEventExcuteQuest', function(quest)
+  -- The executor itself hands on the treasure hunts, which have no script.
+  for _, step in ipairs(quest.SubQuestList) do
+    local criterion = QuestCriteriaData.GetQuestCriteriaItem(step.subTaskId)
+    if criterion and criterion.CustomType == 'Treasure' then return end
+  end
+  QuestManager.Instance:ExcutTask(quest)
+end)
+
+events:AddEventListener('LuaEventExcuteLoopQuest', function(id)
+  local group = LoopQuestDataItem()
+  group.loopQuestId = id
+  QuestManager.Instance:ExcutAcceptLoopTask(group)
+end)
+
+events:AddEventListener('ExcuteTaskEffect', function()
+  local behaviour = PlayerBehaviourManager.Instance
+  if behaviour:GetAction() ~= ActionBehaviour.NPC_FOLLOW then behaviour:SetAction(ActionBehaviour.TASK) end
+end)
+
+events:AddEventListener('AutoWalkArrived', function(walk)
+  if walk.type == QUEST_WALK then
+    QuestManager.Instance:OnQuestFindPathOver(walk)
+  elseif walk.type == LOOP_QUEST_WALK then
+    QuestManager.Instance:ShowTalkDialog(TalkDialogPanelData(0, 0, walk.npcId, walk.conf, walk.data))
+  end
+end)
+
+events:AddEventListener('QuestShowOtherPanel', function(criterion)
+  if criterion.panel ~= '' then Ui.open(criterion.panel) end
+end)
+
+events:AddEventListener('CommonProgress_Show', function(progress)
+  Ui.close('ActionProgressPanel')
+  Ui.open('ActionProgressPanel', progress)
+end)
+
+-- The button for the NPC that the role stands by.
+local shown_for
+events:AddEventListener('FindEventNpcEvent', function(ident)
+  local npc = units:FindUnitObject(ident)
+  local id = npc and npc.mCheckNpcType == ClientConstDefine.CheckNpcType.Talk and npc.ConfigId or nil
+  if id then
+    if id ~= shown_for or not GUIManager.Instance:HasView('TalkButtonPanel') then Ui.open('TalkButtonPanel', id) end
+  elseif shown_for then
+    Ui.close('TalkButtonPanel')
+  end
+  shown_for = id
+end)
+
+-- A fight that a quest has begun ends with the last enemy that any quest wants.
+local function end_needless_fight()
+  if not QuestManager.isQuestOpenAutoFight then return end
+  local _, steps = QuestData.GetServerData({}, {})
+  for _, step in ipairs(steps) do
+    local criterion = QuestCriteriaData.GetQuestCriteriaItem(step.subTaskId)
+    if criterion and criterion.CriteriaType == FIGHT and step.subTaskState == UNDER_WAY then return end
+  end
+  units:SetAutoFight(false)
+  events:DispatchEvent('CloseExcuteTaskEffect')
+end
+
+local listening = Ui.subscriptions()
+return {
+  start = function()
+    listening.clear()
+    listening.record('QuestCriteriaRecord', end_needless_fight)
+  end,
+  release = listening.clear,
+}

@@ -1,0 +1,87 @@
+#include "features/quests/QuestTest.h"
+#include "ui/panels/GUIManager.h"
+
+namespace game {
+namespace {
+
+using nlohmann::json;
+using testing::HasSubstr;
+using QuestPanelsTest = QuestTest;
+
+const std::string kLog = "QuestPanel/content/CC/", kOffers = kLog + "CanScrollView/cViewport/cContent/";
+const std::string kAchievements = "AchievementPanel/content/CC/", kTabs = kAchievements + "LeftBtnLC/TabLay/";
+
+TEST_F(QuestPanelsTest, TheLogLeadsToAnOfferAndGivesItUpAgain) {
+  Open("UI_Quest_Log");
+  ASSERT_TRUE(Await(kOffers + "Quest201/RedPoint"));
+  EXPECT_EQ(TextAt(kLog + "TaskTitle"), "[Story]First Steps");
+  EXPECT_THAT(TextAt(kLog + "TaskContent"), HasSubstr("8.0, 13.5)"));
+  EXPECT_TRUE(Widget(kLog + "TabGroup/TabCanAccept/RedPoint"));
+  Play(1);
+  TapWhenFree(kOffers + "Quest201");
+  EXPECT_TRUE(PlayUntil([] { return !Widget(kOffers + "Quest201/RedPoint"); }));
+  EXPECT_FALSE(Widget(kLog + "TabGroup/TabCanAccept/RedPoint"));
+  TapWhenFree(kLog + "AcceptTask");
+  Await("TalkDialogPanel/Window/Next");
+  Play(1);
+  EXPECT_EQ(Talk(), "Accept");
+  ASSERT_TRUE(AwaitState(201, QUEST_STATUS_DOING));
+
+  Open("UI_Quest_Log");
+  ASSERT_TRUE(Await(kLog + "GiveUp"));
+  EXPECT_THAT(TextAt(kLog + "TaskContent"),
+              testing::MatchesRegex("Look at the old wall .*\nLook at the east side .*"));
+  EXPECT_EQ(TextAt(kLog + "TaskDesc"), "Somebody has to see that the yard is in order.");
+  TapWhenFree(kLog + "GiveUp");
+  ASSERT_TRUE(Await(kLog + "NoTaskInfo"));
+  EXPECT_FALSE(Widget(kLog + "GiveUp") || Widget(kLog + "DoTask") || Widget(kLog + "Award"));
+  EXPECT_EQ(StateOf(201), QUEST_STATUS_NONE);
+}
+
+TEST_F(QuestPanelsTest, TheButtonByAnNpcTalksAboutHisQuest) {
+  Order({{"do", "locate"}, {"id", {1, 1}}, {"position", {8, 0, 13}}});
+  TapWhenFree("TalkButtonPanel/Talk");
+  EXPECT_EQ(Talk(), "Accept");
+  EXPECT_TRUE(AwaitState(101, QUEST_STATUS_DOING));
+}
+
+using AchievementTest = QuestTest;
+
+std::string PartOf(int achievement, const std::string& part) {
+  return fmt::format("{}content/Scroll/ScrollView/Viewport/Content/Achievement{}/{}", kAchievements,
+                     achievement, part);
+}
+
+TEST_F(AchievementTest, AClaimChangesItsRowAndTheRedMark) {
+  Open("UI_Achievements");
+  ASSERT_TRUE(Await(PartOf(1001, "TitleName")));
+  EXPECT_EQ(TextAt(PartOf(1001, "TitleName")), "A New Face");
+  EXPECT_TRUE(Widget(kTabs + "type1/Red"));
+  EXPECT_EQ(TextAt(kAchievements + "content/Progress/NumText"), "1/3");
+  EXPECT_EQ(TextAt(PartOf(1003, "rightContent/ProgressDi/Text")), "0/4");
+  Play(1);
+  TapWhenFree(PartOf(1001, "rightContent/GetBtn"));
+  EXPECT_TRUE(PlayUntil([] { return !Widget(kTabs + "type1/Red"); }));
+  EXPECT_TRUE(Widget(PartOf(1001, "rightContent/completeIma")));
+  EXPECT_FALSE(Widget(PartOf(1001, "rightContent/GetBtn")));
+
+  for (const char* tab : {"type3", "type1", "type3"}) {
+    TapWhenFree(kTabs + tab);
+    Play(0.5);
+  }
+  EXPECT_EQ(TextAt(PartOf(3001, "TitleName")), "First Blood");
+  EXPECT_THAT(Sent(888), testing::ElementsAre(json{1, 1}, json{0, 1001}, json{1, 3}));
+}
+
+TEST_F(AchievementTest, TwoQuickClaimsBothLeaveThoughThePanelCloses) {
+  Order({{"do", "rows"}, {"id", {1, 1}}, {"record", "QuestFinishRecord"}, {"rows", {{101, 1, 0, ""}}}});
+  Open("UI_Achievements");
+  TapWhenFree(PartOf(1001, "rightContent/GetBtn"));
+  TapWhenFree(PartOf(1002, "rightContent/GetBtn"));
+  GUIManager::Instance->DestroyView("AchievementPanel");
+  Play(1);
+  EXPECT_THAT(Sent(888), testing::ElementsAre(json{1, 1}, json{0, 1001}, json{0, 1002}));
+}
+
+}  // namespace
+}  // namespace game
