@@ -67,6 +67,7 @@ class Server:
         self.web = Web(self, published)
         self.world = World(features)
         self.roles = {name: "" for name in roles}
+        self.choices = {}  # what each role was created with, by its name
         self.login_strings, self.playing = {}, {}  # by account
         self.session = None  # the one that commands are for
         self.sessions = []  # all that are connected

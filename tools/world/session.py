@@ -159,6 +159,7 @@ class Session:
         _, temporary, name = body.take("i"), body.take("B"), body.text()
         self.tell("create role", name=name, temporary=temporary)
         self.server.roles[name or "Guide"] = f"PlayerTemp,{temporary}" if temporary else ""
+        self.server.choices[name] = [body.argument() for _ in range(body.take("H"))]
         self.send_roles()
 
     def delete_role(self, body):
@@ -176,7 +177,8 @@ class Session:
     def enter(self):
         self.world, self.entered = self.server.world_for(self), True
         name = self.server.playing[self.account]
-        self.world.choose_role(name)
+        if self.world.choose_role(name) and self.server.choices.get(name):
+            self.announce("created", *self.server.choices[name])
         if name in self.server.roles:  # each has an id of its own
             self.role["properties"]["RGuid"] = self.world.new_role["properties"]["RGuid"] + list(self.server.roles).index(name)
         self.send(self.world.property_table(), self.world.record_table())

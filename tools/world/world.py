@@ -84,12 +84,13 @@ class World:
         return {"scene": self.scene, "objects": list(self.objects.values()), "views": self.views}
 
     def choose_role(self, name):
-        """The role that played last goes on where it was; any other starts anew."""
+        """The role that played last goes on where it was; any other starts anew, and then this is true."""
         if self.role and self.role["properties"]["Name"] == name:
-            return
+            return False
         self.role = {"id": self.role_id, **copy.deepcopy(self.new_role)}
         self.role["properties"]["Name"] = name
         self.put_role(FIRST_SCENE)
+        return True
 
     def put_role(self, scene_id, position=None):
         self.objects.pop(self.role_id, None)
@@ -166,6 +167,10 @@ class World:
     def add_item(self, view, place, properties):
         self.views[str(view)]["items"][str(place)] = properties
         return self.put_item(view, place, properties)
+
+    def change_item(self, view, place, properties):
+        self.views[str(view)]["items"][str(place)].update(properties)
+        return self.put_properties(Writer([109]).put("B", 1).identity((int(view), int(place))), properties)
 
     def remove_item(self, view, place):
         del self.views[str(view)]["items"][str(place)]

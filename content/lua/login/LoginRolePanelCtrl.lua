@@ -1,7 +1,30 @@
 -- Enters the game with one of the account's roles, or makes another.
 
+local Ui = require 'Ui'
+
 local ROWS = 4
+local KINDS = { { job = 2, sex = 2 }, { job = 1, sex = 1 }, { job = 1, sex = 2 }, { job = 2, sex = 1 } }  -- as they stand
+local CHOSEN, OTHER = Color(1, 1, 1, 1), Color(0.6, 0.6, 0.6, 1)
 local session = NetManager.Instance
+local chosen
+
+local function row_of(kind) return CreateRoleData.GetItemByID(kind.job * 10 + kind.sex) end
+
+local function name_field() return self:GetChildObject('New/Name'):Get(InputField) end
+
+-- The chosen one steps forward.
+local function choose(wanted)
+  chosen = wanted
+  for number, kind in ipairs(KINDS) do
+    self:GetChildImage('New/Kind' .. number).Color = kind == chosen and CHOSEN or OTHER
+    local model = SceneObject.Find('Root/Role911/' .. row_of(kind).Model .. 'Create(Clone)')
+    if model then
+      model.Transform.LocalPosition = Vector3(model.Transform.LocalPosition.x, 0, kind == chosen and -0.7 or 0)
+      model:Get(CreateRoleAnimator):ForcePlayAction(kind == chosen and 'Appear' or 'NormalIdle')
+    end
+  end
+  Ui.text(self, 'New/About', Ui.say(row_of(chosen).Text1))
+end
 
 local function show_roles()
   local count = session.GameRecv:GetRoleCount()
@@ -22,11 +45,14 @@ local function show_roles()
 end
 
 local function create_role()
-  local name = self:GetChildObject('New/Name'):Get(InputField).Content
+  local name = name_field().Content
   if name == '' then return Login.tip('UI_Login_RoleName') end
+  if not NameData.CanGetName(name) then return Login.tip('Role_NameRefused') end
   local values = VarList()
   values:AddInt(session.GameRecv:GetRoleCount())
   values:AddString(name)
+  values:AddInt(chosen.job)
+  values:AddInt(chosen.sex)
   NetManager.loginType = LoginSucceedType.loginCreate
   session.GameSender:CreateRole(values)
 end
@@ -34,6 +60,12 @@ end
 function start()
   ClientEventManager.Instance:AddEventListener('CreatePanelUpdata', show_roles)
   Login.on_click(self, 'New/Create', create_role)
+  Login.on_click(self, 'New/Random', function() name_field().Content = NameData.GetRandomName(chosen.sex) end)
+  for number, kind in ipairs(KINDS) do
+    Ui.text(self, 'New/Kind' .. number .. '/Text', Ui.say('Role_Sex_' .. kind.sex, Ui.say(row_of(kind).Name)))
+    Login.on_click(self, 'New/Kind' .. number, function() choose(kind) end)
+  end
+  choose(KINDS[2])
 end
 
 onshow = show_roles

@@ -83,6 +83,12 @@ function Ui.subscriptions()
     table.insert(undo, function() RoleSafeCallbackManager.Instance:UnRegisterRecord(name, follower) end)
   end
 
+  -- Of one of the server's containers, such as the bag.
+  function self.view(id, changed)
+    ViewPortManager.Instance:AddViewCallBack(id, changed, false, true)
+    table.insert(undo, function() ViewPortManager.Instance:RemoveViewCallBack(id, changed) end)
+  end
+
   function self.clear()
     while #undo > 0 do table.remove(undo)() end
   end

@@ -231,9 +231,9 @@ EquipmentStrSuit* EquipmentData::GetEquipmentNextStrSuitPack(int level) {
   return nullptr;
 }
 
-std::optional<std::vector<Own<EquipRandomSuit>>> EquipmentData::GetRandomSuitPakageId(int id) {
+std::vector<Own<EquipRandomSuit>>* EquipmentData::GetRandomSuitPakageId(int id) {
   PATCHABLE(id);
-  return mEquipRandomSuitDic.contains(id) ? std::optional(mEquipRandomSuitDic.at(id)) : std::nullopt;
+  return mEquipRandomSuitDic.contains(id) ? &mEquipRandomSuitDic.at(id) : nullptr;
 }
 
 Value EquipmentData::GetEquipRandomPack(int packid) {
@@ -241,9 +241,9 @@ Value EquipmentData::GetEquipRandomPack(int packid) {
   return mEquipRandomSuitPackDic.contains(packid) ? mEquipRandomSuitPackDic.at(packid) : Value();
 }
 
-std::optional<RowMap<int, EquipmentProduce>> EquipmentData::GetJobMakeEquip(int job) {
+RowMap<int, EquipmentProduce>* EquipmentData::GetJobMakeEquip(int job) {
   PATCHABLE(job);
-  return mMakeEquip.contains(job) ? std::optional(mMakeEquip.at(job)) : std::nullopt;
+  return mMakeEquip.contains(job) ? &mMakeEquip.at(job) : nullptr;
 }
 
 int EquipmentData::GetEquipmentmEnergy(int equiptype) {

@@ -66,9 +66,9 @@ class EquipmentData : public IConfigData {
   static EquipmentStrSuit* GetEquipmentStrSuitPack(
       int level);  // a later step's own level still gives the one before
   static EquipmentStrSuit* GetEquipmentNextStrSuitPack(int level);
-  static std::optional<std::vector<Own<EquipRandomSuit>>> GetRandomSuitPakageId(int id);
+  static std::vector<Own<EquipRandomSuit>>* GetRandomSuitPakageId(int id);
   static Value GetEquipRandomPack(int packid);
-  static std::optional<RowMap<int, EquipmentProduce>> GetJobMakeEquip(int job);
+  static RowMap<int, EquipmentProduce>* GetJobMakeEquip(int job);
   static int GetEquipmentmEnergy(int equiptype);
   static EquipmentEntry* GetEquippmentEntry(int64_t id);
   static PropRange* GetEquipmentEntryRange(int64_t id, int prop_id);

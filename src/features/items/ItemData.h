@@ -47,7 +47,7 @@ class ItemData {
   static void GetItemData(int64_t itemid, Own<ItemDataItem>& mvdata);
   static std::optional<std::string> GetPhoto(int64_t itemId);
   static int GetColorLevel(int64_t itemId);
-  static std::optional<std::vector<ItemCost>> GetItemCompose(int64_t itemId);
+  static const std::vector<ItemCost>* GetItemCompose(int64_t itemId);
   static void GetChipIdAndCount(int64_t itemId, int64_t& chipId, int& chipCount);
   static void GetItemComposeRef(int64_t itemid, int index, int64_t& id, int& count);
   static ItemDataItem* GetItemByItemTypeAndLevel(int itemType, int level);
@@ -57,6 +57,7 @@ class ItemData {
   static std::string RandomPropId(int64_t itemId, int star);
   static std::vector<ItemDataItem*> GetItemListByAuctionType(int mainType, int subType, int minType);
   static std::vector<ItemDataItem*> GetPmItemListByAuctionType(int mainType, int subType);
+  static std::vector<EquipDataItem*> GetEquipListBySuctionType(int mainType, int subType, int minType);
   static std::vector<EquipDataItem*> GetPmEquipListByAuctionType(int mainType, int subType);
   static Value ParsePackageBoxUnlock2LuaTable();
   static Value GetPackageBoxUnlockTable();

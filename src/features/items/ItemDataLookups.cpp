@@ -1,4 +1,5 @@
 #include "features/items/ItemData.h"
+#include "features/store/tables/AuctionData.h"
 
 #include "config/RowMap.h"
 #include "engine/core/Lookup.h"
@@ -30,9 +31,10 @@ int ItemData::GetColorLevel(int64_t itemId) {
   return FieldOr(GetItem(itemId), &ItemDataItem::ColorLevel);
 }
 
-std::optional<std::vector<ItemCost>> ItemData::GetItemCompose(int64_t itemId) {
+const std::vector<ItemCost>* ItemData::GetItemCompose(int64_t itemId) {
   PATCHABLE(itemId);
-  return FieldOrNothing(GetItem(itemId), &ItemDataItem::Compose);
+  ItemDataItem* item = GetItem(itemId);
+  return item ? &item->Compose : nullptr;
 }
 
 void ItemData::GetChipIdAndCount(int64_t itemId, int64_t& chipId, int& chipCount) {
@@ -95,6 +97,18 @@ std::vector<ItemDataItem*> ItemData::GetItemListByAuctionType(int mainType, int 
 std::vector<ItemDataItem*> ItemData::GetPmItemListByAuctionType(int mainType, int subType) {
   PATCHABLE(mainType, subType);
   return AllWhere(mItemDic, AuctionKindOf, std::pair(mainType, subType));
+}
+
+std::vector<EquipDataItem*> ItemData::GetEquipListBySuctionType(int mainType, int subType, int minType) {
+  PATCHABLE(mainType, subType, minType);
+  constexpr int kMainGenre = 1;
+  const AuctionGenreInfo* genre = AuctionData::GetGenreInfo(kMainGenre, mainType);
+  if (!genre) return {};
+  auto shelfOf = [&](const EquipDataItem& row) {
+    return genre->Uncommon ? std::tuple(row.UncommonMainTypeID, row.UncommonSubType, row.UncommonMinType)
+                           : AuctionShelfOf(row);
+  };
+  return AllWhere(mEquipDic, shelfOf, std::tuple(mainType, subType, minType));
 }
 
 std::vector<EquipDataItem*> ItemData::GetPmEquipListByAuctionType(int mainType, int subType) {

@@ -150,7 +150,7 @@ void PartnerData::LoadRecommendComplete(const Own<Object>& o, const Value& obj) 
     auto list = [](const char* name) {
       return Column::Named(name).Split(",").EvenEmpty().As<std::vector<int64_t>>();
     };
-    mRecommendDic[job] = {list("RecommendID1"), list("RecommendID2")};
+    mRecommendDic[job] = {list("RecommendID1"), list("RecommendID2"), std::nullopt};
     mPartnerRecomStr[job] = Column("String").Split(",").EvenEmpty().As<std::vector<std::string>>();
   });
 }
@@ -448,7 +448,7 @@ tsl::ordered_map<int64_t, int> PartnerData::GetAllStampItem() {
 
 std::optional<std::vector<int64_t>> PartnerData::GetRecommendStamp(int job, int index) {
   PATCHABLE(job, index);
-  return EntryAt(Lookup(mRecommendDic, int64_t(job)), index);
+  return EntryAt(Lookup(mRecommendDic, int64_t(job)), index).value_or(std::nullopt);
 }
 
 std::optional<std::string> PartnerData::GetRecommednDesc(int job, int index) {

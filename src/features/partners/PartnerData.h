@@ -27,8 +27,8 @@ class PartnerData : public IConfigData {
   static inline RowMap<int64_t, PartnerLife> mPartnerLifeDic;
   static inline RowMap<int, PartnerStamp> mPartnerStampDic;
   static inline RowMap<int64_t, PartnerStampItem> mPartnerStampItemDic;
-  static inline tsl::ordered_map<int64_t, std::vector<std::vector<int64_t>>>
-      mRecommendDic;  // two lists for each job
+  // Three lists for each job, of which no table fills the last.
+  static inline tsl::ordered_map<int64_t, std::vector<std::optional<std::vector<int64_t>>>> mRecommendDic;
   static inline tsl::ordered_map<int64_t, std::vector<std::string>> mPartnerRecomStr;
   static inline RowMap<int, PartnerStampSkill> mPartnerStampSkillDic;
   static inline tsl::ordered_map<int, tsl::ordered_map<int, int>>

@@ -16,4 +16,11 @@ class PartnerInfo : public ViewItem {
   int64_t upExp = 0;
 };
 
+// What a partner wears, for the scripts.
+class PartnerEquipInfo : public ViewItem {
+ public:
+  int64_t partnerId = 0;
+  int pos = 0;
+};
+
 }  // namespace game

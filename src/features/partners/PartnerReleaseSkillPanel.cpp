@@ -1,11 +1,51 @@
 #include "features/partners/PartnerReleaseSkillPanel.h"
 
-#include "engine/core/NotBuiltYet.h"
+#include "app/settings/PlayerPrefsManager.h"
+#include "engine/scene/Time.h"
+#include "engine/ui/graphics/Image.h"
+#include "features/partners/PartnerData.h"
+#include "resources/ResourcesDefine.h"
+#include "ui/widgets/images/UGUIImageLoader.h"
 
 namespace game {
 
-void PartnerReleaseSkillPanel::InitPanel(PartnerSkillFeature*) {
-  NOT_BUILT_YET();
+void PartnerReleaseSkillPanel::OnShow() {
+  PATCHABLE(this);
+  IView::OnShow();
+  InitPanel(PartnerData::GetPatnerFeatureData(GetUIData("PartnerReleaseSkillPanel").As<int64_t>()));
+}
+
+void PartnerReleaseSkillPanel::InitPanel(PartnerSkillFeature* data) {
+  PATCHABLE(this, data);
+  if (!data) return ClosePanel({});
+  mIconImage->GetSceneObject().SetActive(true);
+  mIconImageLoader->SetImagePath(ResourcesDefine::mPartnerNamePath +
+                                 PlayerPrefsManager::Instance->SelectLanguage() + "/" + data->featureName);
+  mIconImage->SetNativeSize();
+  ShowTime(data->showTime);
+}
+
+void PartnerReleaseSkillPanel::OnUpdate() {
+  PATCHABLE(this);
+  IView::OnUpdate();
+  if (mEndTime == 0 || mEndTime > float(Time::SinceStart())) return;
+  ClosePanel({});
+  mEndTime = 0;
+}
+
+void PartnerReleaseSkillPanel::ClosePanel(const Value& obj) {
+  PATCHABLE(this, obj);
+  mIconImage->GetSceneObject().SetActive(false);
+}
+void PartnerReleaseSkillPanel::ShowTime(float show) {
+  PATCHABLE(this, show);
+  mEndTime = float(Time::SinceStart()) + show;
+}
+void PartnerReleaseSkillPanel::AddEvent() {
+  PATCHABLE(this);
+}
+void PartnerReleaseSkillPanel::RemoveEvent() {
+  PATCHABLE(this);
 }
 
 }  // namespace game

@@ -4,6 +4,7 @@
 #include "app/log/LogManager.h"
 #include "camera/story/StoryData.h"
 #include "engine/scene/SceneObject.h"
+#include "features/character/viewer/Staging.h"
 #include "resources/IResManager.h"
 #include "resources/ResourcesDefine.h"
 #include "session/connection/NetManager.h"
@@ -60,10 +61,8 @@ void LoginLoaded::OnRootLoaded(const Own<Object>& o, const Value& obj) {
 
 void LoginLoaded::OnPartLoaded(const Own<Object>& o, const Value& obj) {
   PATCHABLE(this, o, obj);
-  auto* original = dynamic_cast<SceneObject*>(o.Get());
-  if (!original) return;
-  mObjList.push_back(
-      &SceneObject::Copy(*original, (obj.AsInt() == kRoleModel ? mRole911 : mCamera911).Get()));
+  if (!o) return;
+  mObjList.push_back(Staging::Instantiate(o, (obj.AsInt() == kRoleModel ? mRole911 : mCamera911).Get()));
   ++LoadCount;
   OpenPanelWhenReady();
 }

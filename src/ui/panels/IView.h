@@ -24,7 +24,7 @@ class PrefabsCollector;
 class SmartCustomGrid;
 class UGUIImageSlider;
 class UGUITweenPosition;
-class UNBUILT UI3DScene;
+class UI3DScene;
 
 // The component that makes a UI object a panel. The panel manager adds it and makes its life calls, which it
 // passes on to its controller script. A panel with a class of its own derives from it, see docs/panels.md.

@@ -1,4 +1,5 @@
 
+#include "app/scripting/LuaManager.h"
 #include "config/RowMap.h"
 #include "features/items/EquipmentData.h"
 #include "features/items/EquipmentRows.h"
@@ -24,6 +25,30 @@ TEST_F(ItemTablesTest, StepsAndBandsAreFoundAtTheirEdges) {
   EXPECT_EQ(StrongData::GetEvaluationLevel(30, 999)->PowerEvaluation, 1);
   EXPECT_EQ(StrongData::GetEvaluationLevel(30, -1)->PowerEvaluation, 2);
   EXPECT_EQ(StrongData::GetEvaluationLevel(31, 0), nullptr);
+}
+
+TEST_F(ItemTablesTest, ScriptsGetTheArtifactsAsTables) {
+  LuaManager::Instance->ExcuteLua(R"(
+    local mirror = AritfactData.mTable[1]
+    assert(mirror.LockTarget[2] == 2 and next(mirror.UnLockShenqiLevel) == nil and mirror[1].BreakConsumeID[2] == 500001)
+    assert(mirror[1][1][2].ShenLianConsume[500002] == 2 and mirror[1][2].PrevStar[1] == 1)
+    assert(AritfactData.mTable[2].UnLockShenqiLevel[1] == 1)
+
+    AritfactData.LayerPointLv(0x0102030405060708, 0, 1)
+    AritfactData.LayerPointLv(-1, 8, 1)
+    AritfactData.LayerPointLv(1, 0, 2)
+    local levels = AritfactData.GetDataByLua(1)
+    assert(levels[0] == 1 and levels[7] == 8 and levels[15] == 255 and next(AritfactData.GetDataByLua(2)) == nil)
+    assert(#AritfactData.MySplitforInt('5,2;7;8,1') == 1 and not pcall(AritfactData.GetStar, '1,x')))");
+}
+
+TEST_F(ItemTablesTest, ScriptsGetTheTablesOwnLists) {
+  LuaManager::Instance->ExcuteLua(R"(
+    local job, made
+    for number in pairs(EquipmentData.mMakeEquip) do job = number end
+    for _, row in pairs(EquipmentData.GetJobMakeEquip(job)) do made = row end
+    EquipmentData.GetJobMakeEquip(job)[77] = made
+    assert(EquipmentData.mMakeEquip[job][77] == made))");
 }
 
 TEST_F(ItemTablesTest, AChainOfGemsThatLoopsEnds) {

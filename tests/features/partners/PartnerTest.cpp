@@ -1,29 +1,36 @@
 
 #include "app/defines/GameDefine.h"
-#include "engine/Description.h"
+#include "app/scripting/LuaManager.h"
 #include "features/partners/PartnerBattleDataManager.h"
 #include "features/partners/PartnerData.h"
 #include "features/partners/tables/PartnerKeepsakeData.h"
 #include "net/values/ObjID.h"
-#include "net/values/VarList.h"
+#include "ui/panels/GUIManager.h"
+#include "ui/panels/IView.h"
 #include "units/UnitTest.h"
 
 namespace game {
 
 namespace {
 
-using PartnerTest = UnitTest;
 using Battle = PartnerBattleDataManager;
 
-template <class... Values>
-void Tell(const Values&... values) {
-  VarList message;
-  message.Add(0, 600, values...);
-  Battle::ServerMsg(message);
-}
+class PartnerTest : public UnitTest {
+ protected:
+  template <class... Values>
+  void Tell(const Values&... values) {
+    Order({{"do", "custom"}, {"id", 600}, {"arguments", Json::array({Typed(values)...})}});
+  }
+
+ private:
+  static Json Typed(int number) { return number; }
+  static Json Typed(int64_t number) { return Json::array({"int64", number}); }
+  static Json Typed(const ObjID& id) { return Json::array({"object", Id(int(id.m_nIdent))}); }
+};
 
 TEST_F(PartnerTest, APartnerComesGrowsAngryDiesAndRevives) {
   constexpr int64_t kPartner = 20010002;
+  Battle::ClearData();
   Tell(0, ObjID(7, 1), kPartner, 10);
   Tell(0, ObjID(8, 1), kPartner, 20);
   Tell(2, kPartner, 70);
@@ -38,6 +45,27 @@ TEST_F(PartnerTest, APartnerComesGrowsAngryDiesAndRevives) {
   EXPECT_TRUE(Battle::PartnerIsDead(kPartner));
   Tell(3, int64_t(5), 0, kPartner, 0);
   EXPECT_FALSE(Battle::PartnerIsDead(kPartner));
+}
+
+TEST_F(PartnerTest, ASkillsBannerShowsForItsTime) {
+  const std::string banner = "PartnerReleaseSkillPanel/content/LC/Frame/IconImage";
+  IView::SetUIData("PartnerReleaseSkillPanel", int64_t(3001));
+  GUIManager::Instance->CreateView("PartnerReleaseSkillPanel", true);
+  ASSERT_TRUE(Await(banner));
+  Play(1);
+  EXPECT_TRUE(Widget(banner));
+  Play(1);
+  EXPECT_FALSE(Widget(banner));
+  EXPECT_THAT(Errors(), testing::IsEmpty());
+}
+
+TEST_F(PartnerTest, ScriptsFindAPartnerByItsIdOrItsSlot) {
+  LuaManager::Instance->ExcuteLua(R"(
+    local partners = PartnerManager.Instance
+    assert(partners:GetPartnerData(20010003).index == 2 and partners:GetPartnerData(1).itemId == 20010002)
+    assert(partners:GetPartnerData(9) == nil and partners:GetPartnerFashionId(9) == 0)
+    assert(PartnerDefine.GetNameTextColor(20010003, 6) == '<color=HB_color_6>Fox Spirit</color>')
+    assert(PartnerData.GetPartnerAllBattle(20010002)[1].battle_id == 101))");
 }
 
 TEST_F(PartnerTest, TheColumnsOfSeveralPartsAreRead) {

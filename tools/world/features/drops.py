@@ -1,10 +1,12 @@
 """What units drop, and the client's reports that it has been picked up."""
 import collections
 
-from feature import answer, command
+from feature import answer, command, on
+from features.items import give
 
 DROP, PICK_UP = 354, 522
 RECORDS = {"item_drop_record2": ["qword", "qword"]}
+LOOT = {2003: [[500002, 1]], 2004: [[600003, 1], [500002, 3]]}  # by the NPC's ConfigID
 lying = collections.Counter()  # amounts by item
 
 
@@ -18,9 +20,16 @@ def drop(session, id, items, split=1):
     session.send_custom(DROP, ("object", id), split, len(items), *values)
 
 
+@on("killed")
+def drop_loot(session, id):
+    if loot := LOOT.get(session.world.objects[id]["properties"].get("ConfigID")):
+        drop(session, id, loot)
+
+
 @answer(PICK_UP)
 def pick_up(session, item, amount):
     if amount > lying[item]:
         raise ValueError(f"{amount} of {item} picked up, but {lying[item]} were left")
     lying[item] -= amount
+    give(session, item, amount)
     session.tell("picked up", item=item, amount=amount, left=sum(lying.values()))

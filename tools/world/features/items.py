@@ -1,11 +1,127 @@
-"""What the role wears and carries."""
+"""What the role wears and carries. Other features call give, take and count."""
+import itertools
+import pathlib
+import xml.etree.ElementTree as ElementTree
+
+from feature import answer, command
 
 EQUIPMENT, BAG = 1, 2
+REQUEST = 516
+OPEN, WEAR, TAKE_OFF, SELL = 1, 2, 3, 4
+OPEN_SLOTS = 60
+WEAPON_SLOT = 10
+SLOT_OF_TYPE = {"1": WEAPON_SLOT, "3": 3}  # by "EquipType"
+WEAPON_LOOKS = {600003: 11}  # any other weapon looks like the job's plain one
+COPPER = 39999911
+
+TABLES = pathlib.Path(__file__).parents[3] / "content" / "tables"
+CATALOGUE = {int(row.get("ID")): row for name in ("item.xml", "equipment.xml")
+             for path in TABLES.rglob(name) for row in ElementTree.parse(path).getroot()}
+serials = itertools.count(1)
+
+
+def stack(item, amount=1, bound=False):
+    row = CATALOGUE[item]
+    kind = {"Script": "Equipment", "TabType": 1} if row.tag == "equipment" else {
+        "Script": row.get("Script", ""), "TabType": int(row.get("TabType", 0))}
+    return {"ConfigID": item, "Amount": amount, "BindStatus": int(bound), "UniqueID": f"item-{next(serials)}", **kind}
+
 
 PROPERTIES = {"ConfigID": "qword", "Amount": "dword", "BindStatus": "dword", "Durability": "dword", "Weight": "double",
-              "EquipStar": "dword", "ShenqiLevel": "dword", "SmeltColor": "dword", "SmeltFighting": "dword"}
-
+              "EquipStar": "dword", "ShenqiLevel": "dword", "SmeltColor": "dword", "SmeltFighting": "dword",
+              "Script": "string", "UniqueID": "string", "TabType": "dword", "BagGridCap": "dword", "WeaponID": "qword",
+              "WeaponClothing": "dword"}
+ROLE = {"properties": {"BagGridCap": OPEN_SLOTS, "WeaponID": 600001, "WeaponClothing": 1}}
 VIEWS = {
-    EQUIPMENT: {"capacity": 12, "items": {1: {"ConfigID": 600001, "Amount": 1}}},
-    BAG: {"capacity": 60, "items": {1: {"ConfigID": 500001, "Amount": 5}, 2: {"ConfigID": 500002, "Amount": 1}}},
+    EQUIPMENT: {"capacity": 12, "items": {WEAPON_SLOT: stack(600001)}},
+    BAG: {"capacity": OPEN_SLOTS, "items": {1: stack(500001, 5), 2: stack(500002)}},
 }
+
+
+def held(session, view=BAG, **wanted):
+    """The places and properties of the stacks that have these values."""
+    return [(place, one) for place, one in session.world.views[str(view)]["items"].items()
+            if all(one.get(name) == value for name, value in wanted.items())]
+
+
+def count(session, item):
+    return sum(one["Amount"] for _, one in held(session, ConfigID=item))
+
+
+def put_in_bag(session, one):
+    """False when the bag is full."""
+    taken = session.world.views[str(BAG)]["items"]
+    place = next((place for place in range(1, OPEN_SLOTS + 1) if str(place) not in taken), None)
+    if place:
+        session.send(session.world.add_item(BAG, place, one))
+    return bool(place)
+
+
+@command("give")
+def give(session, item, amount=1, bound=False):
+    """Puts items in the bag, as far as it has room. Money, and what the catalogue lacks, is "earned" instead."""
+    if item not in CATALOGUE or CATALOGUE[item].get("Script") == "CapitalItem":
+        return session.announce("earned", item, amount)
+    if CATALOGUE[item].tag == "equipment":
+        for _ in range(min(amount, OPEN_SLOTS)):
+            put_in_bag(session, stack(item, 1, bound))
+    elif same := held(session, ConfigID=item, BindStatus=int(bound)):
+        place, one = same[0]
+        session.send(session.world.change_item(BAG, place, {"Amount": one["Amount"] + amount}))
+    else:
+        put_in_bag(session, stack(item, amount, bound))
+
+
+@command("take")
+def take(session, item, amount=1, **wanted):
+    """Takes items out of the bag; false, and takes none, when it has too few."""
+    stacks = held(session, ConfigID=item, **wanted)
+    if sum(one["Amount"] for _, one in stacks) < amount:
+        return False
+    for place, one in stacks:
+        if amount >= one["Amount"]:
+            session.send(session.world.remove_item(BAG, place))
+            amount -= one["Amount"]
+        elif amount:
+            session.send(session.world.change_item(BAG, place, {"Amount": one["Amount"] - amount}))
+            amount = 0
+    return True
+
+
+@answer(REQUEST, OPEN)
+def open_gift(session, view, item, unique, amount):
+    if take(session, item, 1, UniqueID=unique):
+        first, _, many = CATALOGUE[item].get("SelectItem").split(",")[0].partition(":")
+        give(session, int(first), int(many or 1))
+
+
+@answer(REQUEST, SELL)
+def sell(session, view, item, unique, amount):
+    if take(session, item, amount, UniqueID=unique):
+        give(session, COPPER, amount * int(CATALOGUE[item].get("SellPrice", 0)))
+
+
+def show_weapon(session):
+    worn = session.world.views[str(EQUIPMENT)]["items"].get(str(WEAPON_SLOT), {}).get("ConfigID", 0)
+    look = WEAPON_LOOKS.get(worn, session.role["properties"]["Job"]) if worn else -1
+    session.send_to_all(session.world.change_object(session.role["id"], {"WeaponClothing": look, "WeaponID": worn}))
+
+
+@answer(REQUEST, WEAR)
+def wear(session, view, item, unique, amount):
+    for place, one in held(session, UniqueID=unique):
+        slot = SLOT_OF_TYPE[CATALOGUE[item].get("EquipType")]
+        session.send(session.world.remove_item(BAG, place))
+        if before := session.world.views[str(EQUIPMENT)]["items"].get(str(slot)):
+            session.send(session.world.remove_item(EQUIPMENT, slot))
+            put_in_bag(session, before)
+        session.send(session.world.add_item(EQUIPMENT, slot, one))
+        show_weapon(session)
+
+
+@answer(REQUEST, TAKE_OFF)
+def take_off(session, view, item, unique, amount):
+    for place, one in held(session, EQUIPMENT, UniqueID=unique):
+        if put_in_bag(session, one):
+            session.send(session.world.remove_item(EQUIPMENT, place))
+            show_weapon(session)

@@ -3,12 +3,14 @@ from collections import namedtuple
 
 from feature import answer, command, on
 from features import clock
+from features.items import give
 
 SHOP, PAY = 461, 462  # the client's messages
 GOODS, DOCUMENTS = 450, 80  # the server's
 BOUGHT, TOO_DEAR, SOLD_OUT = range(3)
 COPPER, SILVER, JADE, GOLD = range(4)
-BAG, DAY = 2, 86400
+COINS = {39999911: COPPER, 39999912: SILVER, 39999913: JADE, 39999914: GOLD}  # the items that stand for them
+DAY = 86400
 
 PROPERTIES = {"SumPayGold": "qword"}
 RECORDS = {
@@ -74,13 +76,17 @@ def pay(session, currency, amount):
     return left >= 0
 
 
+@on("earned")
+def earn(session, item, amount):
+    if item in COINS:
+        pay(session, COINS[item], -amount)
+
+
 def deliver(session, items, times=1):
     """Puts "id,count,bound,id,count,bound..." into the bag."""
     numbers = map(int, items.split(","))
     for item, count, bound in zip(numbers, numbers, numbers):
-        bag = session.world.views[str(BAG)]["items"]
-        place = next(place for place in range(1, len(bag) + 2) if str(place) not in bag)
-        session.send(session.world.add_item(BAG, place, {"ConfigID": item, "Amount": count * times, "BindStatus": bound}))
+        give(session, item, count * times, bound)
 
 
 def bought(session, number, record="ShopLimitRec"):

@@ -2,8 +2,8 @@
 
 #include "engine/render/Renderer.h"
 #include "features/character/FashionData.h"
-#include "features/character/ModelCutter.h"
 #include "features/character/dressing/Mounter.h"
+#include "features/character/viewer/ModelCutter.h"
 #include "features/partners/PartnerData.h"
 #include "features/partners/PartnerRows.h"
 #include "resources/IResExtend.h"
@@ -35,6 +35,7 @@ void FashionAvatarUtil::PreviewLoadData(int fashionID, const std::string& fashio
 
 void FashionAvatarUtil::SetModel(SceneObject* model) {
   PATCHABLE(this, model);
+  if (model != mModel.Get()) mOldColor.reset();  // a new model has neither colour nor cuts yet
   mModel = model;
   if (WaitingWeapon >= 0) PutOnSingleWeapon(std::exchange(WaitingWeapon, kNoWeapon));
 }

@@ -19,16 +19,6 @@ namespace game {
 
 namespace {
 
-// The parts that hang on a part. Ids of chained parts are bytes, so a longer chain runs in a circle.
-void ForChainOf(const FashionPartItem& first, const std::function<void(const std::string& path)>& visit) {
-  const FashionPartItem* part = &first;
-  for (int step = 0; step < UINT8_MAX && part->child != 0; ++step) {
-    part = FashionPartData::GetPartItemByID(part->child);
-    if (!part || part->subId == first.subId) return;
-    visit(part->path);
-  }
-}
-
 void ParkPieceOn(Transform* node) {
   if (node && node->ChildCount() > 0) PoolManager::Instance->AddPool(&node->Child(0).GetSceneObject(), false);
 }
@@ -62,6 +52,17 @@ SceneObject& Mounter::MakePiece(const Own<Object>& asset, const std::string& nam
 
 Mounter::Ids Mounter::ReadIds(const std::string& text) {
   return ReadDelimited<Ids>(text, ",");
+}
+
+// Ids of chained parts are bytes, so a longer chain runs in a circle.
+void Mounter::ForChainOf(const FashionPartItem& first,
+                         const std::function<void(const std::string& path)>& visit) {
+  const FashionPartItem* part = &first;
+  for (int step = 0; step < UINT8_MAX && part->child != 0; ++step) {
+    part = FashionPartData::GetPartItemByID(part->child);
+    if (!part || part->subId == first.subId) return;
+    visit(part->path);
+  }
 }
 
 void Mounter::CutParts(int fashionID, const Ids& parts,

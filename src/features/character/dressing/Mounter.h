@@ -11,6 +11,7 @@ class Transform;
 namespace game {
 
 class FashionJewelrysItem;
+class FashionPartItem;
 class FashionWeaponItem;
 
 // Dresses a model with outfit, jewellery and weapons, alike for units in the world and models in panels. A
@@ -25,6 +26,9 @@ class HIDDEN Mounter {
 
   // ---- The outfit
   static Ids ReadIds(const std::string& text);  // "3,5"; nothing for an empty text
+  // The parts that hang on a part.
+  static void ForChainOf(const FashionPartItem& first,
+                         const std::function<void(const std::string& path)>& visit);
   // Tells which nodes to show and to hide for the parts that are cut away; without any, all are shown.
   static void CutParts(int fashionID, const Ids& parts,
                        const std::function<void(const std::string& path, bool shown)>& show);

@@ -1,5 +1,8 @@
 #include "features/items/bag/ItemIconSetter.h"
 
+#include "ui/widgets/images/UGUIImageLoader.h"
+#include "ui/widgets/images/UGUISpriteName.h"
+
 namespace game {
 
 void ItemIconSetter::OnCreated() {
@@ -26,9 +29,6 @@ void ItemIconSetter::SetQualityColor(const std::string& color) {
 
 int ItemIconSetter::GetIconDiIndex(const std::string& color) {
   PATCHABLE(color);
-  static const std::vector<std::string> kFrames = {"Common_ItemFrame_A", "Common_ItemFrame_B",
-                                                   "Common_ItemFrame_C", "Common_ItemFrame_D",
-                                                   "Common_ItemFrame_S", "Common_ItemFrame_SS"};
   auto found = std::ranges::find(kFrames, color);
   return found == kFrames.end() ? 0 : int(found - kFrames.begin());
 }

@@ -11,6 +11,11 @@ class UGUISpriteName;
 // An item's icon within the frame of its quality.
 class ItemIconSetter : public Component {
  public:
+  // In the order of a frame's sprites.
+  HIDDEN static constexpr std::array kFrames = {"Common_ItemFrame_A", "Common_ItemFrame_B",
+                                                "Common_ItemFrame_C", "Common_ItemFrame_D",
+                                                "Common_ItemFrame_S", "Common_ItemFrame_SS"};
+
   Ref<UGUIImageLoader> mLoader;
   Ref<UGUISpriteName> mSpriteName;
   std::optional<std::string> iconPath;

@@ -7,8 +7,7 @@
 
 namespace game {
 
-constexpr int kTabOfAll = 5;
-constexpr const char* kBagView = "2";
+constexpr int kTabOfAll = RolePackageData::kTabOfAll;
 constexpr const char* kTabNames[] = {"Equip", "Item", "Other", "Live", "All"};
 
 static std::vector<Own<ViewItem>>* TabList(int tab) {

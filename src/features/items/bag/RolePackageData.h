@@ -8,7 +8,10 @@ namespace game {
 // The bag's items by tab. It follows the bag only as far as its panel tells it.
 class RolePackageData : public Object {
  public:
-  static inline int packageTab = 5;  // 1 to 4 as the items' tabs; 5 is all
+  static constexpr const char* kBagView = "2";
+  static constexpr int kTabOfAll = 5;
+
+  static inline int packageTab = kTabOfAll;  // or 1 to 4, as the items' tabs
   static inline tsl::ordered_map<std::string, std::vector<Own<ViewItem>>> dicToolBox;
 
   static void InitPackageData();

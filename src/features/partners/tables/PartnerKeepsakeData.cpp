@@ -100,11 +100,11 @@ int PartnerKeepsakeData::GetPartnerKeepsakeCount(int pid) {
   return mPartnerKeepsake.contains(pid) ? int(mPartnerKeepsake.at(pid).size()) : 0;
 }
 
-std::optional<RowMap<int, PartnerKeepsake>> PartnerKeepsakeData::GetPartnerKeepsakeData(int64_t partnerid) {
+RowMap<int, PartnerKeepsake>* PartnerKeepsakeData::GetPartnerKeepsakeData(int64_t partnerid) {
   PATCHABLE(partnerid);
-  if (const auto* links = Lookup(mPartnerKeepsake, partnerid)) return *links;
+  if (mPartnerKeepsake.contains(partnerid)) return &mPartnerKeepsake.at(partnerid);
   LogManager::Log("没有添加该伙伴的信物配置", partnerid);
-  return std::nullopt;
+  return nullptr;
 }
 
 void PartnerKeepsakeData::GetPartnerKeepsakeByIndex(int64_t parnerid, int index, int& keepsakeid, int& level,
@@ -116,7 +116,7 @@ void PartnerKeepsakeData::GetPartnerKeepsakeByIndex(int64_t parnerid, int index,
 
 PartnerKeepsake* PartnerKeepsakeData::GetPartnerKeepsakeDataById(int partnerid) {
   PATCHABLE(partnerid);
-  auto links = GetPartnerKeepsakeData(partnerid);
+  auto* links = GetPartnerKeepsakeData(partnerid);
   return links ? links->Find(1) : nullptr;
 }
 

@@ -30,7 +30,7 @@ class PartnerKeepsakeData : public IConfigData {
   static int GetPartnerKeepsakeMaxLv(int keepsakeId);
   static int GetKeepsakePower(int packageId);
   static int GetPartnerKeepsakeCount(int pid);
-  static std::optional<RowMap<int, PartnerKeepsake>> GetPartnerKeepsakeData(int64_t partnerid);
+  static RowMap<int, PartnerKeepsake>* GetPartnerKeepsakeData(int64_t partnerid);
   static void GetPartnerKeepsakeByIndex(int64_t parnerid, int index, int& keepsakeid, int& level, int& idx);
   static PartnerKeepsake* GetPartnerKeepsakeDataById(int partnerid);  // its first
   static std::optional<tsl::ordered_map<int, int>> GetPartnerKeesakeAdvancedMaterias(int keepsakeid, int lv);

@@ -1,0 +1,10 @@
+require('MainMenu').add { order = 12, text = 'Wardrobe_Title', panel = 'ShizhuangPanel' }
+
+-- Units leave the colour of their outfits to the scripts: it is due with each model, and when "clothing" changes.
+for _, operation in ipairs { 'SetCompleteInfo', 'OnPutOnClothes' } do
+  local original = Patch.Original(IUnitObject, operation)
+  Patch.Set(IUnitObject, operation, function(unit, ...)
+    original(unit, ...)
+    if unit.mFashionID > 0 then unit:LoadFashionColor() end
+  end)
+end

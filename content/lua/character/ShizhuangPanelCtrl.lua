@@ -1,0 +1,79 @@
+-- The wardrobe: tries colours, cuts and jewellery on a model, and asks the server for the look.
+
+local Items, Ui = require 'Items', require 'Ui'
+
+local WEAR_LOOK, FEATHER = 10, '1'
+local listening = Ui.subscriptions()
+local view, turned, outfit, cuts, jewelry
+
+local function outfit_in(color)
+  for _, row in ipairs(FashionData.mFashionList) do
+    if row.ModelID == RolePropQueryMgr.Resource and row.Color == color then return row.ID end
+  end
+  return 0
+end
+
+local function tailor() return table.concat(cuts, ',') end
+
+local function put_on()
+  view:LoadFashion(RolePropQueryMgr.Resource, outfit, tailor(), jewelry, RolePropQueryMgr.Job)
+  view:PutOnSingleWeapon(RolePropQueryMgr.WeaponClothing)
+end
+
+local function cut(name)
+  local _, part = view:GetFashionPart(name or '')
+  if not part then return end
+  view:CutFashionPart(name)
+  table.insert(cuts, part.subId)
+end
+
+local function save()
+  local values = VarList()
+  values:AddInt(WEAR_LOOK)
+  values:AddInt(outfit)
+  values:AddString(tailor())
+  values:AddString(jewelry)
+  GameCommand.SendCustom(Items.REQUEST, { values })
+  Ui.close(self.ViewName)
+end
+
+function start()
+  view = self:GetChildObject('View'):Get(ModelViewOperator)
+  view:Initialize(0, 0, true)
+  outfit = RolePropQueryMgr.Clothing > 0 and RolePropQueryMgr.Clothing or outfit_in(1)
+  cuts, jewelry = {}, RolePropQueryMgr.Jewelry
+  for id in RolePropQueryMgr.Tailor:gmatch('%d+') do table.insert(cuts, id) end
+  put_on()
+
+  for color = 1, 3 do
+    Ui.click(self, 'Window/Color' .. color, function()
+      outfit = outfit_in(color)
+      if not view.CloneObject then return put_on() end  -- the model is still on its way
+      view:UpdateFashionColor(outfit, tailor(), RolePropQueryMgr.Resource)
+    end)
+  end
+  Ui.click(self, 'Window/Jewelry', function()
+    jewelry = jewelry == '' and FEATHER or ''
+    if not view.CloneObject then return put_on() end
+    view:UpdateJewelry(jewelry)
+  end)
+  Ui.click(self, 'Window/Mend', function()
+    cuts = {}
+    put_on()
+  end)
+  Ui.click(self, 'Window/Save', save)
+end
+
+function onshow()
+  listening.clear()
+  listening.event('OnClickCutPart', cut)
+end
+
+-- A new model faces the camera.
+function update()
+  if not view.CloneObject or view.CloneObject == turned then return end
+  turned = view.CloneObject
+  turned.Transform.Angles = Vector3(0, CameraManager.Instance.mCurrentCamera.Transform.Angles.y + 180, 0)
+end
+
+onhide, ondestroy = listening.clear, listening.clear

@@ -1,0 +1,78 @@
+-- Around the bag's grid and the role's model: the tabs, what the role wears, and taps on items.
+
+local Items, Ui = require 'Items', require 'Ui'
+
+local BAG, ROLE = 'content/RC/Frame/Tween/Package/', 'content/LC/Frame/'
+local GRID = BAG .. 'ScrollView/Viewport/Content'
+local TABS = 5
+local WORN_SLOTS = { Weapon = 10, Cloak = 3 }
+local CHOSEN, OTHER = Color(1, 1, 1, 1), Color(0.6, 0.6, 0.6, 1)
+
+local listening = Ui.subscriptions()
+
+local function stage() return self:GetChildUI3DScene('content/CC') end
+
+local function show_tabs()
+  for tab = 1, TABS do
+    self:GetChildImage(BAG .. 'Tab' .. tab).Color = tab == RolePackageData.packageTab and CHOSEN or OTHER
+  end
+end
+
+local function choose_tab(tab)
+  RolePackageData.packageTab = tab
+  self:GetChildObject(GRID):Get(SmartGridEx):ScrollTo(1)
+  show_tabs()
+end
+
+local function show_used()
+  Ui.text(self, BAG .. 'Used', Ui.say('Bag_Used', RolePackageData.GetViewItemCount(), RolePropQueryMgr.BagGridCap))
+end
+
+local function show_worn()
+  for name, slot in pairs(WORN_SLOTS) do
+    local item = ViewPortManager.Instance:GetViewItemData(Items.WORN, slot)
+    Items.show(self:GetChildObject(ROLE .. name), item and item.itemId)
+    Ui.click(self, ROLE .. name, function()
+      if item then Items.inspect(item) end
+    end)
+  end
+end
+
+function start()
+  for tab = 1, TABS do Ui.click(self, BAG .. 'Tab' .. tab, function() choose_tab(tab) end) end
+  Ui.click(self, ROLE .. 'Wardrobe', function()
+    Ui.close(self.ViewName)
+    Ui.open('ShizhuangPanel')
+  end)
+  self:GetChildObject(GRID):Get(CustomGrid).onClickItem = function(cell)
+    if cell.Data.AppendData then Items.inspect(cell.Data.AppendData) end
+  end
+end
+
+-- The stage shows from the moment that it is built.
+local function show_stage(shown)
+  local root = stage().CloneObject
+  if not root or root.IsSelfActive == shown then return end
+  if shown then stage():ShowModels() else stage():HideModels() end
+end
+
+function onshow()
+  listening.clear()
+  listening.view(Items.BAG, show_used)
+  listening.view(Items.WORN, show_worn)
+  Ui.text(self, ROLE .. 'Role', Ui.say('Bag_Role', RolePropQueryMgr.Name, RolePropQueryMgr.Level))
+  show_tabs()
+  show_used()
+  show_worn()
+  show_stage(true)
+end
+
+function onhide()
+  listening.clear()
+  show_stage(false)
+end
+
+function posshow() show_stage(true) end
+function poshide() show_stage(false) end
+
+ondestroy = listening.clear

@@ -1,0 +1,241 @@
+#include "features/character/stage/UI3DScene.h"
+
+#include "app/defines/GameDefine.h"
+#include "app/settings/PlayerPrefsManager.h"
+#include "engine/device/Screen.h"
+#include "engine/render/Atmosphere.h"
+#include "engine/render/Camera.h"
+#include "engine/render/Layers.h"
+#include "engine/scene/SceneObject.h"
+#include "features/character/stage/ModelLoader.h"
+#include "features/character/stage/ModelLoaderData.h"
+#include "features/character/stage/ScreenToWorldPos.h"
+#include "features/character/stage/UI3DSceneBuildings.h"
+#include "features/character/viewer/ModelViewerData.h"
+#include "features/character/viewer/Staging.h"
+#include "render/lights/CelShadingLight.h"
+#include "render/post/PostProcessingProfile.h"
+#include "render/post/PostProcessingStack.h"
+#include "resources/ResourcesDefine.h"
+#include "units/base/GameObjectLayerManager.h"
+
+namespace game {
+
+constexpr auto kStageMask = GameObjectLayerManager::LayerMask::Layer_UI3DScene;
+static const Color kStageAmbient{0.7f, 0.6f, 0.8f, 1};
+static std::vector<UI3DScene*> gStages;  // all that hold an ambient colour, the oldest first
+
+UI3DScene::UI3DScene() = default;
+UI3DScene::~UI3DScene() {
+  std::erase(gStages, this);
+}
+
+void UI3DScene::OnCreated() {
+  PATCHABLE(this);
+  mSceneAmbient = std::exchange(Atmosphere::Current().ambient, kStageAmbient);
+  gStages.push_back(this);
+  mSubscriptions.Event("SwitchScene", {this, &UI3DScene::TakeOverAmbient});
+}
+
+// An ambient light that is still a stage's is not the world's.
+void UI3DScene::TakeOverAmbient(const Value& unused) {
+  PATCHABLE(this, unused);
+  Color found = std::exchange(Atmosphere::Current().ambient, kStageAmbient);
+  if (found != kStageAmbient) mSceneAmbient = found;
+}
+
+void UI3DScene::OnDestroyed() {
+  PATCHABLE(this);
+  mSubscriptions.Clear();
+  // Stages may end in any order: a younger one takes over the colour that is to come back.
+  if (auto own = std::ranges::find(gStages, this); own != gStages.end()) {
+    auto younger = gStages.erase(own);
+    (younger != gStages.end() ? (*younger)->mSceneAmbient : Atmosphere::Current().ambient) = mSceneAmbient;
+  }
+  TearDown();
+}
+
+void UI3DScene::TearDown() {
+  mModels.clear();
+  mPositions.clear();
+  // Only its own shows are taken back: another stage may still need the light.
+  for (uint32_t shows = mOwnShows; shows > 0; --shows) HideModels();
+  if (turnOnLight && mLigntRefCount == 0) UnregisterLight();
+  turnOnLight = false;
+  Staging::Discard(CloneObject);
+  Staging::Discard(mCameraObj);
+  imageEffect = nullptr;
+}
+
+std::vector<Ref<ModelLoader>>& UI3DScene::Models() {
+  PATCHABLE(this);
+  return mModels;
+}
+void UI3DScene::SetModels(const std::vector<Ref<ModelLoader>>& value) {
+  PATCHABLE(this, value);
+  mModels = value;
+}
+Camera* UI3DScene::ModelCamera() const {
+  PATCHABLE(this);
+  return mCamera.Get();
+}
+void UI3DScene::SetModelCamera(Camera* value) {
+  PATCHABLE(this, value);
+  mCamera = value;
+}
+bool UI3DScene::IgnoreScreenScale() const {
+  PATCHABLE(this);
+  return mIgnoreScreenScale;
+}
+void UI3DScene::SetIgnoreScreenScale(bool value) {
+  PATCHABLE(this, value);
+  mIgnoreScreenScale = value;
+}
+
+void UI3DScene::Initialize(const std::string& staticId, Transform* parentTrans) {
+  PATCHABLE(this, staticId, parentTrans);
+  TearDown();
+  CreateCamera();
+  if (ModelStaticDataItem* row = ModelViewerData::GetModelStatic(staticId)) {
+    CloneObject = &SceneObject::Create(row->name, parentTrans ? parentTrans : &GetTransform());
+    Staging::Place(CloneObject->GetTransform(), Vector3(0), Vector3(0),
+                   Vector3(1 / GetTransform().Scale().x));
+    FieldofView = Staging::kFieldOfView;
+    if (row->bgName.empty()) {
+      PlaceCamera(*row);
+    } else {
+      Staging::LoadNow(ResourcesDefine::mCharacterScenePath + row->bgName,
+                       {this, &UI3DScene::OnBackgroundLoaded}, row);
+    }
+  }
+  ShowModels();
+}
+
+void UI3DScene::CreateCamera() {
+  constexpr float kDepth = 4;
+  mCameraObj = &SceneObject::Create("ModelViewCamera");
+  mCamera = &mCameraObj->Add<Camera>();
+  mCamera->depth = kDepth;
+  SetCameraParameters(Staging::kFieldOfView, 0);
+  celShadingLight = &Staging::AddLight(*mCameraObj, {40, 50, 0});
+  CopyImageEffects();
+  Staging::IgnoreDayAndNight(*mCameraObj);
+}
+
+void UI3DScene::SetCameraParameters(float fieldOfView, uint32_t layers) {
+  Staging::SetUpCamera(*mCamera);
+  mCamera->clear = Camera::Clear::Depth;
+  mCamera->fieldOfView = fieldOfView;
+  mCamera->cullingMask = int32_t(layers);
+  mCamera->viewport = mDefRect;
+}
+
+// The world's, but always by day.
+void UI3DScene::CopyImageEffects() {
+  Camera* main = Camera::Main();
+  auto* original = main ? main->GetSceneObject().Get<PostProcessingBehaviour>() : nullptr;
+  if (!original || !original->profile || !PlayerPrefsManager::Instance) return;
+  auto& effects = mCameraObj->GetOrAdd<PostProcessingBehaviour>();
+  effects.profile = imageEffect = original->profile->Copy();
+  effects.SetEnabled(original->Enabled() && PlayerPrefsManager::Instance->GameOptions_Quality() == "High");
+  UserLutModel::Settings& tables = imageEffect->userLut.m_Settings;
+  tables.lutNight = tables.lutDayRain = tables.lutDay;
+}
+
+void UI3DScene::PlaceCamera(const ModelStaticDataItem& row) {
+  LayerName = row.layerName;
+  mCameraObj->GetTransform().SetParent(&CloneObject->GetTransform(), false);
+  Staging::Place(mCameraObj->GetTransform(), row.cameraPos, row.cameraRot, row.cameraScale);
+  SetCameraParameters(FieldofView,
+                      Layers::Mask({std::string_view(row.layerName), std::string_view("Stone")}));
+  mCameraObj->SetLayer(std::max(Layers::Number(row.layerName), 0));
+}
+
+void UI3DScene::OnBackgroundLoaded(const Own<Object>& o, const Value& obj) {
+  PATCHABLE(this, o, obj);
+  if (!o) return;
+  const auto& row = obj.As<ModelStaticDataItem>();
+  PlaceCamera(row);
+  mBgObj = Staging::Instantiate(o, &CloneObject->GetTransform());
+  Staging::Place(mBgObj->GetTransform(), row.bgPos, row.bgRot, row.bgScale);
+  FitToScreen();
+
+  mModels.clear();
+  buildings = mBgObj->GetInChildren<UI3DSceneBuildings>();
+  for (ModelLoader* slot : mBgObj->GetAll<ModelLoader>()) {
+    slot->SetRootCamera(mCamera.Get());
+    slot->LayerName = row.layerName;
+    slot->SetOwner3DScene(this);
+    mModels.push_back(slot);
+  }
+  for (ScreenToWorldPos* anchor : mBgObj->GetAll<ScreenToWorldPos>()) {
+    anchor->worldCamera = mCamera;
+    mPositions.push_back(anchor);
+  }
+  GetBuildings();
+}
+
+void UI3DScene::FitToScreen() {
+  constexpr float kUsualShape = 1334.f / 750;
+  float narrower = kUsualShape - float(Screen::Width()) / float(Screen::Height());
+  if (narrower > 0) mCamera->fieldOfView = std::lerp(45.f, 35.f, std::min(std::abs(1 - narrower), 1.f));
+  if (narrower < 0) mCamera->fieldOfView = std::lerp(30.f, 20.f, std::min(-narrower, 1.f));
+}
+
+void UI3DScene::ShowModels() {
+  PATCHABLE(this);
+  if (CloneObject) CloneObject->SetActive(true);
+  RegisterLight();
+  GetBuildings();
+  if (!std::exchange(inVisible, true))
+    GameObjectLayerManager::BranchSetLayer(kStageMask, Layers::Number(GameDefine::LayerMask_InVisible));
+}
+
+void UI3DScene::HideModels() {
+  PATCHABLE(this);
+  if (CloneObject) CloneObject->SetActive(false);
+  UnregisterLight();
+  if (std::exchange(inVisible, false)) GameObjectLayerManager::RecoverLayer(kStageMask);
+  ReleaseBuildings();
+}
+
+void UI3DScene::RegisterLight() {
+  ++mLigntRefCount;
+  ++mOwnShows;
+  if (!celShadingLight) return;
+  Staging::FindMainLight(mainCelShadingLight);
+  if (!std::exchange(turnOnLight, true)) CelShadingLight::RegisterActiveLight(celShadingLight.Get());
+}
+
+// The light hangs below the stage, so it may be gone already when the panel is destroyed.
+void UI3DScene::UnregisterLight() {
+  if (mLigntRefCount > 0) --mLigntRefCount;
+  if (mOwnShows > 0) --mOwnShows;
+  if (mLigntRefCount > 0) return;
+  Staging::FindMainLight(mainCelShadingLight);
+  if (!std::exchange(turnOnLight, false)) return;
+  if (celShadingLight) CelShadingLight::UnregisterActiveLight(celShadingLight.Get());
+  if (!mIsCelLight) ResetCelShadingLight();
+}
+
+void UI3DScene::ResetCelShadingLight() {
+  PATCHABLE(this);
+  CelShadingLight::RegisterActiveLight(mainCelShadingLight.Get());
+}
+
+void UI3DScene::MoveCameraPos(const Vector3& pos) {
+  PATCHABLE(this, pos);
+  if (mCamera) mCamera->GetTransform().SetLocalPosition(pos);
+}
+
+void UI3DScene::GetBuildings() {
+  PATCHABLE(this);
+  if (buildings) buildings->SetBuildings();
+}
+
+void UI3DScene::ReleaseBuildings() {
+  PATCHABLE(this);
+  if (buildings) buildings->Release();
+}
+
+}  // namespace game

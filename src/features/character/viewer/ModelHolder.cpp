@@ -1,0 +1,105 @@
+#include "features/character/viewer/ModelHolder.h"
+
+#include "actions/receivers/AnimatorRecieverComponent.h"
+#include "app/defines/GameDefine.h"
+#include "app/tools/GameTools.h"
+#include "engine/render/Layers.h"
+#include "engine/scene/Time.h"
+#include "features/character/dressing/FashionAvatarUtil.h"
+#include "features/character/viewer/ModelViewerRows.h"
+#include "resources/ResourcesDefine.h"
+
+namespace game {
+
+ModelHolder::ModelHolder() : mAvatar(Make<FashionAvatarUtil>()) {}
+ModelHolder::~ModelHolder() = default;
+
+float ModelHolder::DelayTime() const {
+  PATCHABLE(this);
+  return mDelayTime;
+}
+void ModelHolder::SetDelayTime(float value) {
+  PATCHABLE(this, value);
+  mDelayTime = value;
+}
+SceneObject* ModelHolder::CloneObject() const {
+  PATCHABLE(this);
+  return mClone.Get();
+}
+void ModelHolder::SetCloneObject(SceneObject* value) {
+  PATCHABLE(this, value);
+  mClone = value;
+}
+AnimatorRecieverComponent* ModelHolder::Animtor() const {
+  PATCHABLE(this);
+  return mAnimtor.Get();
+}
+void ModelHolder::SetAnimtor(AnimatorRecieverComponent* value) {
+  PATCHABLE(this, value);
+  mAnimtor = value;
+}
+
+void ModelHolder::OnFrame() {
+  PATCHABLE(this);
+  if (!mDelay) return;
+  mDeltaTime += float(Time::Delta());
+  if (mDeltaTime <= mDelayTime) return;
+  mDelay = false;
+  mDeltaTime = 0;
+  std::exchange(mDelayCb, {})();
+}
+
+void ModelHolder::RunOrDelay(bool delay, std::function<void()> load, float waited) {
+  mDelay = delay;
+  mDeltaTime = delay ? waited : 0;
+  if (!delay) return load();
+  mDelayCb = VoidDelegate(this, std::move(load));
+}
+
+void ModelHolder::PreloadLook(const std::string& modelID, int fashionID, const std::string& fashionParts,
+                              const std::string& jewelryParts, uint8_t job) {
+  mAvatar->PreloadData(modelID, fashionID, fashionParts, jewelryParts, job, GameDefine::LayerMask_ModelView,
+                       0, 0);
+}
+
+std::string ModelHolder::ModelPath(const std::string& modelId, int modelType, const ModelViewerDataItem* row,
+                                   int partnerFashion) const {
+  bool detailed = row && row->IsHighRes;
+  switch (modelType) {
+    case kRole:
+      return mAvatar->GetModelLoadPath();
+    case kNpc:
+      return ResourcesDefine::GetCharacterNpcPath(detailed) + modelId;
+    case kPartner: {
+      std::string suit = mAvatar->GetFasionSuitPath(partnerFashion);
+      return ResourcesDefine::GetCharacterPartnerPath(detailed) + (suit.empty() ? "" : suit + "/") + modelId;
+    }
+    case kWeapon:
+      return ResourcesDefine::GetCharacterWeaponPath() + modelId;
+    default:
+      return "";
+  }
+}
+
+void ModelHolder::Dress(SceneObject& model) {
+  mAvatar->SetModel(&model);
+  mAvatar->LoadFashion();
+}
+
+void ModelHolder::ParkPieces() {
+  mAvatar->ClearJewelry();
+  mAvatar->ClearWeapon();
+}
+
+int ModelHolder::ViewLayer() {
+  if (LayerName.empty()) LayerName = GameDefine::LayerMask_ModelView;
+  return Layers::Number(LayerName);
+}
+
+void ModelHolder::MountEffect(SceneObject& effect, Transform* mount) {
+  effect.GetTransform().SetParent(mount, false);
+  GameTools::ResetTransform(&effect.GetTransform());
+  GameTools::SetLayer(effect.GetTransform(), ViewLayer());
+}
+
+}  // namespace game

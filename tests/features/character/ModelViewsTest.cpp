@@ -1,0 +1,122 @@
+#include "ClientTest.h"
+#include "app/scripting/LuaManager.h"
+#include "camera/CameraManager.h"
+#include "engine/render/Camera.h"
+#include "engine/render/Material.h"
+#include "engine/render/SkinnedMeshRenderer.h"
+#include "engine/render/passes/RenderTarget.h"
+#include "engine/ui/controls/InputField.h"
+#include "render/lights/CelShadingLight.h"
+#include "session/role/RolePropQueryMgr.h"
+#include "units/UnitTest.h"
+
+namespace game {
+namespace {
+
+using testing::IsEmpty;
+
+class ModelViewsTest : public UnitTest {
+ protected:
+  static void Lua(const std::string& code) { LuaManager::Instance->ExcuteLua(code); }
+};
+
+TEST_F(ModelViewsTest, ARoleIsDressedAndCutInTheWardrobe) {
+  Camera& camera = *CameraManager::Instance->mCurrentCamera;
+  int32_t seen = camera.cullingMask;
+  TapWhenFree("MainPanel/content/RT/Menu/Wardrobe_Title");
+  TapWhenFree("ShizhuangPanel/Window/Color3");
+  TapWhenFree("ShizhuangPanel/Window/Jewelry");
+  Play(3);
+  SceneObject* hem = SceneObject::Find("10010001(Model)/10010001Weapon(Clone)/Hem");
+  ASSERT_TRUE(hem);
+  Tap(Vector2(camera.WorldToScreen(hem->GetTransform().Child(0).Position())));
+  EXPECT_FALSE(hem->IsSelfActive());
+  TapWhenFree("ShizhuangPanel/Window/Save");
+  Play(2);
+
+  EXPECT_EQ(RolePropQueryMgr::Tailor(), "13");
+  Transform& role = Role().ModelObject->GetTransform();
+  EXPECT_FALSE(role.FindChild("Hem")->GetSceneObject().IsSelfActive());
+  EXPECT_GT(role.FindChild("Cape")->GetSceneObject().Get<Renderer>()->SharedMaterial()->MainColor().g, 0.7f);
+  EXPECT_EQ(role.FindChild("Bip001 Head/Hair")->ChildCount(), 1);
+  EXPECT_EQ(camera.cullingMask, seen);
+  EXPECT_FALSE(SceneObject::Find("10010001(Model)"));
+  EXPECT_THAT(Errors(), IsEmpty());
+}
+
+TEST_F(ModelViewsTest, APartnerIsTurnedInItsPanelWhichGivesAllBack) {
+  Ref<CelShadingLight> light = CelShadingLight::activeLight;
+  size_t cameras = Camera::All().size();
+  int textures = RenderTarget::TemporariesOut();
+  TapWhenFree("MainPanel/content/RT/Menu/Partner_Title");
+  for (const char* row : {"Partner2", "Partner1", "Partner1"})
+    TapWhenFree(std::string("PartnerBattlePanel/Window/") + row);
+  EXPECT_EQ(TextAt("PartnerBattlePanel/Window/Name"), "Haru the Scout");
+  EXPECT_NE(CelShadingLight::activeLight.Get(), light.Get());
+  Vector2 middle = PlaceOf(*Widget("PartnerBattlePanel/Window/Model"));
+  Drag(middle, middle + Vector2(120, 0));
+  EXPECT_LT(SceneObject::Find("20010002(Model)/20010002Talk(Clone)")->GetTransform().Forward().x, -0.8f);
+
+  TapWhenFree("PartnerBattlePanel/Window/Close");
+  Play(1);
+  EXPECT_EQ(CelShadingLight::activeLight.Get(), light.Get());
+  EXPECT_EQ(Camera::All().size(), cameras);
+  EXPECT_EQ(RenderTarget::TemporariesOut(), textures);
+  EXPECT_THAT(Errors(), IsEmpty());
+}
+
+TEST_F(ModelViewsTest, ScriptsDriveTheOtherViews) {
+  TapWhenFree("MainPanel/content/RT/Menu/Partner_Title");
+  ASSERT_TRUE(Await("PartnerBattlePanel/Window/Model"));
+  Lua(R"(
+    local image = GUIManager.Instance:GetView('PartnerBattlePanel'):GetChildObject('Window/Model')
+    arrived = 0
+    ClientEventManager.Instance:AddEventListener('ModelLoadComplete', function() arrived = arrived + 1 end)
+    viewer, still = image:Get(ModelViewer), image:Add(ModelViewerStatic)
+    still:InitializeStatic(256, 256, 'Portrait', Vector3(0, -600, 0), true)
+    still:LoadModel('10010002', 1, true, 0, nil, nil, 2, 2, -1)
+    still:LoadSuffixModel('10020001', '', 1, true, 22, '11', '1', 1, 1, -1, 0)
+    still:PutOnSingleWeapon(11)
+
+    -- A new weapon loads the model anew, which is dressed as the one before.
+    for _, weapon in ipairs { 0, 11 } do viewer:LoadModel('10010001', 1, Vector3(0, -500, 0), false, 12, '13', '1', 1, weapon, -1) end
+
+    local parent = SceneObject.Create('Parent', SceneObject.Create('Floor').Transform)
+    parent.Transform.Parent.SceneObject:Add(ModelViewCreate):LoadFashion(parent.Transform, function(model) created = model end,
+        '10010002', 2, 0, '', '', 2, 0, 0, 20010002, 0))");
+  Play(1);
+  Lua(R"(
+    assert(arrived == 1)
+    local model = SceneObject.Find('Portrait/10020001(Model)/10020001Talk(Clone)').Transform
+    assert(model:FindChild('Bip001 R Hand/Grip'):Child(0).SceneObject.Name:find('ember_blade'))
+    assert(not model:FindChild('Collar').SceneObject.IsSelfActive)
+    model = viewer.CloneObject.Transform:Child(0)
+    assert(not model:FindChild('Hem').SceneObject.IsSelfActive and model:FindChild('Bip001 Head/Hair').ChildCount == 1)
+    assert(created:Get(CreateWeaponComponent) and SceneObject.Find('Floor/20010002(Clone)'))
+    assert(created.Transform:FindChild('Bip001 Spine2/Back').ChildCount == 1))");
+  EXPECT_THAT(Errors(), IsEmpty());
+}
+
+using RoleCreationTest = ClientTest;
+
+TEST_F(RoleCreationTest, ARoleWithARandomNameEntersTheWorld) {
+  StartApp();
+  for (const char* widget : {"LoginPanel/Window/Guest", "ServerListPanel/Window/Server1",
+                             "LoginRolePanel/New/Kind4", "LoginRolePanel/New/Random"})
+    TapWhenFree(widget);
+  std::string name = Widget("LoginRolePanel/New/Name")->Get<InputField>()->Content();
+  EXPECT_THAT(name, testing::MatchesRegex("(Ash|Reed|Flint)(wind|blade|step)"));
+  TapWhenFree("LoginRolePanel/New/Create");
+  TapWhenFree("LoginRolePanel/Roles/Role2");
+  ASSERT_TRUE(PlayUntil([] { return UnitObjectManager::Role() && UnitObjectManager::Role()->ModelObject; }));
+  Play(3);
+  EXPECT_EQ(RolePropQueryMgr::Name(), name);
+  EXPECT_EQ(RolePropQueryMgr::Resource(), "10010002");
+  EXPECT_EQ(
+      UnitObjectManager::Role()->ModelObject->GetTransform().FindChild("Bip001 L Hand/Grip")->ChildCount(),
+      1);
+  EXPECT_THAT(mExceptions, IsEmpty());
+}
+
+}  // namespace
+}  // namespace game
