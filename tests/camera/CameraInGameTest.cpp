@@ -1,37 +1,141 @@
 #include "app/scripting/LuaManager.h"
 #include "camera/CameraManager.h"
 #include "camera/story/StoryPlayManager.h"
+#include "engine/cutscene/Cutscene.h"
+#include "engine/render/Camera.h"
+#include "engine/render/Renderer.h"
 #include "engine/scene/SceneObject.h"
 #include "ui/panels/GUIManager.h"
-#include "ui/panels/IView.h"
-#include "units/kinds/RoleObject.h"
-#include "units/manager/UnitObjectManager.h"
-#include "world/GameTest.h"
+#include "units/UnitTest.h"
+#include "world/paths/FindPathManager.h"
 
 namespace game {
 namespace {
 
-using CameraInGameTest = GameTest;
+class CameraInGameTest : public UnitTest {
+ protected:
+  static CameraManager& Manager() { return *CameraManager::Instance; }
+  static Transform& Eye() { return Manager().mCurrentCamera->GetTransform(); }
+  static float Away() { return glm::distance(Eye().Position(), Role().LookAtPoint()->Position()); }
+  static bool Shows(IUnitObject& unit) { return Manager().IsInCameraView(unit.Position() + kUp); }
+  static float DegreesOffHisBack() {
+    return AngleBetween(Eye().Forward() * Vector3(1, 0, 1), Role().Transform()->Forward());
+  }
+  static bool Draws(const Camera& camera, IUnitObject& unit) {
+    return std::ranges::any_of(unit.ModelObject->GetAll<Renderer>(), [&](Renderer* part) {
+      return camera.cullingMask & (1 << part->GetSceneObject().Layer());
+    });
+  }
+  static void Run(const std::string& script) {
+    LuaManager::Instance->ExcuteLua("local camera = CameraManager.Instance\n" + script);
+  }
 
-TEST_F(CameraInGameTest, AScriptPlaysAStoryAndTheCameraReturnsToTheRole) {
-  CameraManager& camera = *CameraManager::Instance;
-  StoryPlayManager& stories = *StoryPlayManager::Instance;
-  auto showsRole = [&] { return camera.IsInCameraView(UnitObjectManager::Role()->Position()); };
+  void TearDown() override {
+    EXPECT_EQ(Errors(), std::vector<std::string>());
+    UnitTest::TearDown();
+  }
+
+  const Vector2 kOnPad{600, 420};
+};
+
+TEST_F(CameraInGameTest, FingersTurnTiltAndZoomItAndTheButtonPutsItBack) {
+  Vector3 before = Eye().Angles();
+  Drag(kOnPad, kOnPad + Vector2(200, 0), 16);
   Play(1);
-  EXPECT_TRUE(showsRole());
+  EXPECT_GT(Eye().Angles().y, before.y + 30);
+  Drag(kOnPad, kOnPad - Vector2(0, 100), 16);
+  Play(1);
+  EXPECT_GT(Eye().Angles().x, before.x + 10);
 
-  LuaManager::Instance->Lua()->Run(R"(
-    IView.SetUIData('StoryPlotPanel', ClientConstDefine.StoryPlotPanelData('', StoryData.GetStoryItem(1001), 3, 1001, true))
-    GUIManager.Instance:CreateView('StoryPlotPanel', true))",
-                                   "the test");
-  ASSERT_TRUE(PlayUntil([&] { return stories.PlayCGing; }));
-  EXPECT_TRUE(stories.GetCGModle("CGModleKey0"));
+  Press(kOnPad, 0);
+  Press(kOnPad + Vector2(60, 0), 1);
+  Slide(kOnPad + Vector2(260, 0), 16, 1);
+  Release(1);
+  Release(0);
+  Play(3);
+  EXPECT_LT(Away(), 5);
+  EXPECT_TRUE(Shows(Role()));
+
+  TapWhenFree("JoyStickPanel/RB/RB/BtnResetCamera");
+  Play(5);
+  EXPECT_LT(DegreesOffHisBack(), 25);
+  EXPECT_NEAR(Away(), 8, 0.3);
+}
+
+TEST_F(CameraInGameTest, ItTurnsBehindARoleWhoWalksByHimself) {
+  FindPathManager::Instance->FindPathByLua(FindPathType_Quest, 0, {40, 0, 5}, 0, {}, {}, "", false, {});
+  Play(5);
+  EXPECT_LT(DegreesOffHisBack(), 25);
+}
+
+TEST_F(CameraInGameTest, AWallBringsItNearer) {
+  Locate(kRole, {-15, 0, -13});
+  Play(2);
+  EXPECT_LT(Away(), 3);
+  Locate(kRole, {10, 0, 10});
   Play(4);
-  Tap(*GUIManager::Instance->GetView("StoryPlotPanel")->GetChildObject("Skip"));
+  EXPECT_NEAR(Away(), 8, 0.2);
+}
+
+TEST_F(CameraInGameTest, ASkillHasItsCloseUp) {
+  TapWhenFree("JoyStickPanel/RB/RB/Skill4");  // unlocks it
+  Play(2);
+  TapWhenFree("JoyStickPanel/RB/RB/Skill4");
+  ASSERT_TRUE(PlayUntil([] { return Manager().IsCameraAnimation(); }));
+  Play(0.5);
+  EXPECT_GT(DegreesOffHisBack(), 120);
+  EXPECT_TRUE(Shows(Role()));
+  Play(2);
+  EXPECT_FALSE(Manager().IsCameraAnimation());
+  EXPECT_NEAR(Away(), 8, 0.2);
+}
+
+TEST_F(CameraInGameTest, ABossIsKeptInViewUntilHisFallHasBeenShown) {
+  NpcObject& boss = AddNpc(50, kFoxKing, {20, 0, 6});
+  Play(3);
+  EXPECT_EQ(Manager().mCameraMode, CameraMode_LockTarget);
+  EXPECT_TRUE(Shows(Role()) && Shows(boss));
+  Order({{"do", "hurt"}, {"id", Id(50)}, {"by", Id(kRole)}, {"skill", 20010101}, {"damage", 1'000'000}});
+  ASSERT_TRUE(PlayUntil([] { return Manager().IsCameraAnimation(); }));
+  Play(1);
+  EXPECT_TRUE(Shows(boss));
+  Play(5);
+  EXPECT_EQ(Manager().mCameraMode, CameraMode_3D);
+  EXPECT_TRUE(Shows(Role()) && Draws(*Manager().mCurrentCamera, Role()));
+  EXPECT_NEAR(Away(), 8, 0.2);
+}
+
+TEST_F(CameraInGameTest, ScriptsFocusOnAnNpcWithoutTheRoleInTheWay) {
+  NpcObject& npc = AddNpc(50, kGatekeeper, {10, 0, 14});
+  Run("camera:SetOneNpcLayer(2002, 'Talk') camera:FocusNPC(2002, Vector3(0, 0, 0), Vector3(0, 0, 0), false, "
+      "true)");
+  Play(1);
+  EXPECT_TRUE(Shows(npc) && Draws(*Manager().mCurrentCamera, npc));
+  EXPECT_FALSE(Draws(*Manager().mCurrentCamera, Role()));
+  Run("camera:FocusNPC(0, Vector3(0, 0, 0), Vector3(0, 0, 0), false, false) camera:SetAllCanSeeNpcLayer('', "
+      "'Talk', 'NPC')");
+  Play(1);
+  EXPECT_TRUE(Shows(Role()) && Draws(*Manager().mCurrentCamera, Role()) &&
+              Draws(*Manager().mCurrentCamera, npc));
+}
+
+TEST_F(CameraInGameTest, ThePrologueIsPlayedPausedAndSkippedByTaps) {
+  StoryPlayManager& stories = *StoryPlayManager::Instance;
+  TapWhenFree("MainPanel/content/RT/Menu/Menu_Prologue");
+  ASSERT_TRUE(PlayUntil([&] { return stories.GetCurrCutScene(); }));
+  EXPECT_TRUE(stories.GetCGModle("CGModleKey0"));
+  Play(2);
+  for (Camera* shot : stories.GetCurrCutScene()->GetSceneObject().GetAll<Camera>(true))
+    EXPECT_FALSE(Draws(*shot, Role())) << "a dressed model stands in for him";
+  TapWhenFree("StoryPlotPanel/Pause");
+  Play(30);
+  EXPECT_TRUE(stories.PlayCGing);
+  TapWhenFree("StoryPlotPanel/Resume");
+  TapWhenFree("StoryPlotPanel/Skip");
   Play(1);
   EXPECT_FALSE(stories.PlayCGing || GUIManager::Instance->HasView("StoryPlotPanel"));
-  EXPECT_TRUE(showsRole());
-  EXPECT_EQ(Errors(), std::vector<std::string>());
+  EXPECT_TRUE(Shows(Role()));
+  TapWhenFree("JoyStickPanel/RB/RB/BtnResetCamera");  // the controls are back
 }
 
 }  // namespace

@@ -8,8 +8,11 @@
 #include "engine/scene/Scenes.h"
 #include "net/values/VarList.h"
 #include "resources/bundles/loaders/Bundle.h"
+#include "resources/preload/PreloadJobInfo.h"
 #include "session/mirror/GameScene.h"
 #include "ui/panels/GUIManager.h"
+#include "units/kinds/RoleObject.h"
+#include "units/manager/UnitObjectManager.h"
 #include "world/GameTest.h"
 #include "world/grid/WalkableDataManager.h"
 #include "world/loading/GameSceneManager.h"
@@ -50,6 +53,7 @@ TEST_F(LevelLoadingTest, TheLoginEndsInAReadySceneWithOneReady) {
   EXPECT_EQ(Readies(), 1);
   EXPECT_EQ(mExceptions, Texts());
   EXPECT_EQ(Errors(), Texts());
+  EXPECT_FALSE(Logged("there is no script"));
   EXPECT_TRUE(GameSceneManager::Instance->mainLight);
   EXPECT_TRUE(NavMeshDataManager::Instance->ApplyGravity());
   ExpectMirrorOf(mServer);
@@ -114,6 +118,29 @@ TEST_F(LevelLoadingTest, TwentyChangesLeaveNothingBehind) {
   }
   EXPECT_EQ(census(), afterTwo);
   EXPECT_EQ(Errors(), Texts());
+}
+
+TEST_F(LevelLoadingTest, ProductsAreAskedForInBatches) {
+  LuaManager::Instance->ExcuteLua(R"(
+    local products = {}
+    for i = 1, 45 do products[i] = RmbItem() products[i].Name = 'p' .. i end
+    ShopDefine.mRmbList, batches = products, {}
+    Patch.Set(ChannelMgr, 'QuorelSetAny', function(_, what, names)
+      if what == 'getProductsDesc' then table.insert(batches, select(2, names:gsub('p', '')) .. names:sub(-1)) end
+    end))");
+  ASSERT_TRUE(GoToScene(1002));
+  LuaManager::Instance->ExcuteLua("assert(table.concat(batches, ' ') == '19; 20; 65')");
+}
+
+TEST_F(LevelLoadingTest, ThePreloadMovesTheBarByWhatArrives) {
+  GameSceneManager& scene = *GameSceneManager::Instance;
+  const std::string model = "Prefab/Character/Npc/20010001";
+  scene.SetResLoaded(false);
+  scene.Start(scene.InstResList({model, model, "Prefab/Missing", model}, {}));
+  std::vector<float> bar;
+  for (Frame(); !scene.ResLoaded() && bar.size() < 10; bar.push_back(LoadingManager::Instance->Progress))
+    Frame();
+  EXPECT_EQ(bar, (std::vector<float>{0, 0.25, 0.25, 0.75}));
 }
 
 TEST_F(LevelLoadingTest, ADroppedConnectionReloadsNothing) {
@@ -205,13 +232,9 @@ TEST_F(LevelLoadingTest, ScriptsLoadTheGridAndThePieces) {
 
   ASSERT_TRUE(GoToScene(1002));
   EXPECT_FALSE(WalkableDataManager::Instance().MainWalkMarker);
-  LuaManager::Instance->ExcuteLua(
-      "RoleControlManager.Instance.LockMove = true");  // it tells the role's place
   auto standAt = [&](float x) {
-    for (int i = 0; i < 8; ++i) {
-      for (int frame = 0; frame < 8; ++frame) Frame(), SceneObjectManager::Instance().OnUpdate({x, 0, 0});
-      Background::Finish();
-    }
+    UnitObjectManager::Role()->SetPosition({x, 0, 0});
+    Play(2);
     auto has = [](const char* name) {
       return bool(Scenes::FindIf([&](auto& one) { return one.Name().starts_with(name); }));
     };

@@ -1,5 +1,7 @@
 #include "app/events/ClientEventManager.h"
+#include "app/scripting/LuaManager.h"
 #include "app/settings/PlayerPrefsManager.h"
+#include "camera/CameraManager.h"
 #include "config/game/GameData.h"
 #include "config/game/SceneRows.h"
 #include "engine/animation/EffectAnimation.h"
@@ -74,6 +76,25 @@ TEST_F(WeatherTest, RainFadesInAndTheNextSceneStartsClean) {
   EXPECT_EQ(Errors(), std::vector<std::string>());
 }
 
+TEST_F(WeatherTest, LookingUpIntoTheRainWetsTheScreenOnce) {
+  int offers = 0;
+  ClientEventManager::Instance->AddEventListener("OnGoBlowRainState", [&](const Value&) { ++offers; });
+  auto look = [&](float pitch) {
+    CameraManager::Instance->mDesertRotate = FromEuler({pitch, 0, 0});
+    Play(2);
+  };
+  Order({{"do", "weather"}, {"to", "rain"}});
+  PlayerPrefsManager::Instance->SetGameOptions_Quality("Mid");
+  look(-30);
+  EXPECT_EQ(offers, 0);
+  PlayerPrefsManager::Instance->SetGameOptions_Quality("High");
+  look(-30);
+  EXPECT_EQ(offers, 1);
+  look(15);
+  look(-30);
+  EXPECT_EQ(offers, 2);
+}
+
 TEST_F(WeatherTest, SnowTakesTheRainsPlaceAndMelts) {
   Order({{"do", "weather"}, {"to", "rain"}});
   Order({{"do", "weather"}, {"to", "snow"}});
@@ -114,6 +135,22 @@ TEST_F(WeatherTest, ANamedEffectIsPlacedOnceAndTakenAway) {
   EXPECT_EQ(SceneObject::Find("fireflies_weather")->GetTransform().Position(), Vector3(1, 2, 3));
   Order({{"do", "weather effect"}, {"name", "fireflies"}});
   EXPECT_EQ(copies(), 0);
+}
+
+TEST_F(WeatherTest, AScriptsGlowFadesWithTheDay) {
+  LuaManager::Instance->ExcuteLua(R"(
+    local tinted = Material()
+    tinted:SetColor('_TintColor', Color(1, 1, 1, 0.8))
+    glow = SceneObject.Create('glow')
+    glow:Add(MeshRenderer).materials = { tinted }
+    fade = glow:Add(DayNightAlphaBlendCrossFade))");
+  Order({{"do", "time"}, {"to", "night"}, {"gradual", true}});
+  Play(1.875);
+  LuaManager::Instance->ExcuteLua("assert(math.abs(fade.mtrl:GetColor('_TintColor').a - 0.4) < 0.05)");
+  Play(2.5);
+  LuaManager::Instance->ExcuteLua("assert(not fade.mr.Enabled) glow:Destroy()");
+  Frame();
+  EXPECT_FALSE(SceneObject::Find("glow"));
 }
 
 TEST_F(WeatherTest, ASecondDayNightLeavesTheFirstAlone) {

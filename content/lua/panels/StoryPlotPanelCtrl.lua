@@ -30,6 +30,8 @@ function onshow()
   end
   stories.onPlayStoryFinish = function() GUIManager.Instance:DestroyView(self.ViewName) end
   show_buttons()
+  GUIManager.Instance:HideAllExpectTop()
+  HUDManager.Instance:SetHUDState(false)
   stories:Play(story.ID, false)
 end
 
@@ -37,4 +39,6 @@ end
 function ondestroy()
   stories.onPrepareStory, stories.onPlayStoryFinish = nil, nil
   if stories:GetCurrCutScene() then stories:Stop() end
+  GUIManager.Instance:ShowAllExpectTop()
+  HUDManager.Instance:SetHUDState(true)
 end

@@ -18,6 +18,10 @@ void GameObjectEx::Hide(SceneObject& go) {
   PATCHABLE(go);
   TransformEx::Hide(go.GetTransform());
 }
+void GameObjectEx::Destroy(SceneObject& go) {
+  PATCHABLE(go);
+  go.Destroy();
+}
 
 void GameObjectEx::SetPosition(SceneObject& go, int16_t x, int16_t y, int16_t z) {
   PATCHABLE(go, x, y, z);

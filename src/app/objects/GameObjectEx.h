@@ -16,6 +16,7 @@ class EXTENSIONS GameObjectEx {
   static void Init(SceneObject& go);
   static void Show(SceneObject& go);
   static void Hide(SceneObject& go);
+  static void Destroy(SceneObject& go);  // at the frame's end, when nothing runs inside it
   static void SetPosition(SceneObject& go, int16_t x, int16_t y, int16_t z);  // the local one
   static Component* GetOrAddComponent(SceneObject& go, const std::string& t);
 

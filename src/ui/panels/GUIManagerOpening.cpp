@@ -2,6 +2,7 @@
 
 #include "app/events/ClientEventManager.h"
 #include "app/log/LogManager.h"
+#include "app/scripting/LuaManager.h"
 #include "app/settings/PlayerPrefsManager.h"
 #include "app/timing/AsyncOperator.h"
 #include "app/tools/GameTools.h"
@@ -228,11 +229,18 @@ void GUIManager::ClearDelayShowViews() {
   mDelayShowView.clear();
 }
 
+static bool HasControllerScript(const std::string& chunkName) {
+  LuaManager* host = LuaManager::Instance.Get();
+  return host && (GlobalData::UseLuaBytes ? host->GetUILua(chunkName) : host->GetUILuaText(chunkName));
+}
+
 void GUIManager::PreloadUIView() {
   PATCHABLE(this);
   if (std::exchange(bPreloaded, true)) return;
+  // A release needn't have them all. One that is missing is an error only when its panel is opened.
   auto compile = [this](std::initializer_list<const char*> chunks) {
-    for (const char* chunk : chunks) CreateLuaFunction(chunk);
+    for (const char* chunk : chunks)
+      if (HasControllerScript(chunk)) CreateLuaFunction(chunk);
   };
   compile({"RolePackagePanelCtrl", "TitlePanelCtrl", "AchievementPanelCtrl", "PartnerPanelCtrl"});
   if (GlobalData::UseLuaBytes) {
