@@ -136,6 +136,8 @@ TEST_F(CameraInGameTest, ThePrologueIsPlayedPausedAndSkippedByTaps) {
   EXPECT_FALSE(stories.PlayCGing || GUIManager::Instance->HasView("StoryPlotPanel"));
   EXPECT_TRUE(Shows(Role()));
   TapWhenFree("JoyStickPanel/RB/RB/BtnResetCamera");  // the controls are back
+  TapWhenFree("MainPanel/content/RT/Menu/Menu_Prologue");
+  EXPECT_TRUE(Await("StoryPlotPanel/Skip"));
 }
 
 }  // namespace

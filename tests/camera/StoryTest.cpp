@@ -36,7 +36,7 @@ class StoryTest : public CameraTest {
           <Object name='Moves'><AnimatorTrack/><AnimateClip length='1' animation='Cutscene/Welcome/Approach'/></Object></Object>
         <Object name='Sworn_2'><CutsceneGroup actor='/Extra' playsOnCopy='true'/></Object></Object></Template>)");
     Start();
-    StoryData::LoadConfigComplete(ClientTable("story"), {});
+    StoryData::LoadConfigComplete(ClientTable("camera/story"), {});
     CaptionsData::LoadCaptionsComplete(ClientTable("captions"), {});
     CaptionsData::LoadCaptionsTextComplete(ClientTable("captions_text"), {});
     StoryData::mConfigDic.FindOrAdd(7).Path = "Cutscene/Lost";
