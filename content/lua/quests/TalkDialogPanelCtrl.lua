@@ -36,7 +36,7 @@ function onshow()
 
   local function show()
     local line = lines[number]
-    Ui.text(self, 'Window/Name', TextData.GetCharacterText(line.Name ~= '' and line.Name or 'Npc_' .. talk.npcId))
+    Ui.text(self, 'Window/Name', TextData.GetCharacterText(line.Name ~= '' and line.Name or tostring(talk.npcId)))
     Ui.text(self, 'Window/Line', TextData.GetQuestByLua(line.Content))
     Ui.text(self, 'Window/Next/Text', TextData.GetQuestText(number < #lines and line.ButtonText or last_button))
   end

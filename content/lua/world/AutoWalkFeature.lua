@@ -64,6 +64,11 @@ events:AddEventListener('SceneLoaded', function()
   if waiting and is_here(waiting) and role() then walk(waiting) end
 end)
 
+-- Automatic fighting doesn't stray far from where it began.
+events:AddEventListener('AutoFight_True', function()
+  if role() then role().LastAutoFightPos = role().Position end
+end)
+
 -- The camera doesn't celebrate the arrival of a role that only passes through.
 function GetAutoMoveFlag() return waiting ~= nil end
 

@@ -122,6 +122,7 @@ class QuestFlowNpcManager : public Component {
   HIDDEN IUnitObject* NewEscort(int64_t salt, int64_t npcId, const Vector3& pos);
   HIDDEN IUnitObject* TakeOver(QuestFlowCacheNpc& npc, int64_t criteriaID);
   HIDDEN void WatchArrival(IUnitObject& unit);
+  HIDDEN static QuestFlowCachePos* FindParked(int sceneId, int64_t npcId);
   HIDDEN static void Unpark(int64_t npcId);
   HIDDEN void PlayStories(const std::vector<int>& stories, StoryKind kind, int64_t criteriaID);
   HIDDEN void Follow(const QuestCriteriaItem& criterion, IUnitObject* escort, const Vector3& pos);

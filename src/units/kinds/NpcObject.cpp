@@ -125,6 +125,7 @@ void NpcObject::InstantiateComplete(SceneObject* go) {
     BindHandlers(*this, {{"HelpSkillCDBegin", &NpcObject::OnHelpSkillCDBegin, kOnlyChanges},
                          {"ShowingState", &NpcObject::OnShowingState, kOnlyChanges}});
   IsNpcWith(NpcTrait::FighterModel) ? SetUpFighter() : SetUpFunction();
+  UnitObjectManager::Instance->UpdateOneNpcTaskStatus(this);  // there was no label to take its flag
   if (IsBoss) PresentToCamera();
 
   BindHandlers(*this, {{"CurState", &NpcObject::OnCurStateChange}});

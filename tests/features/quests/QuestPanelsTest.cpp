@@ -14,7 +14,7 @@ const std::string kAchievements = "AchievementPanel/content/CC/", kTabs = kAchie
 TEST_F(QuestPanelsTest, TheLogLeadsToAnOfferAndGivesItUpAgain) {
   Open("UI_Quest_Log");
   ASSERT_TRUE(Await(kOffers + "Quest201/RedPoint"));
-  EXPECT_EQ(TextAt(kLog + "TaskTitle"), "[Story]First Steps");
+  EXPECT_EQ(TextAt(kLog + "TaskTitle"), "[Main]First Steps");
   EXPECT_THAT(TextAt(kLog + "TaskContent"), HasSubstr("8.0, 13.5)"));
   EXPECT_TRUE(Widget(kLog + "TabGroup/TabCanAccept/RedPoint"));
   Play(1);
@@ -53,7 +53,7 @@ std::string PartOf(int achievement, const std::string& part) {
 }
 
 TEST_F(AchievementTest, AClaimChangesItsRowAndTheRedMark) {
-  Open("UI_Achievements");
+  Open("UI_Achievements_Short");
   ASSERT_TRUE(Await(PartOf(1001, "TitleName")));
   EXPECT_EQ(TextAt(PartOf(1001, "TitleName")), "A New Face");
   EXPECT_TRUE(Widget(kTabs + "type1/Red"));
@@ -75,7 +75,7 @@ TEST_F(AchievementTest, AClaimChangesItsRowAndTheRedMark) {
 
 TEST_F(AchievementTest, TwoQuickClaimsBothLeaveThoughThePanelCloses) {
   Order({{"do", "rows"}, {"id", {1, 1}}, {"record", "QuestFinishRecord"}, {"rows", {{101, 1, 0, ""}}}});
-  Open("UI_Achievements");
+  Open("UI_Achievements_Short");
   TapWhenFree(PartOf(1001, "rightContent/GetBtn"));
   TapWhenFree(PartOf(1002, "rightContent/GetBtn"));
   GUIManager::Instance->DestroyView("AchievementPanel");

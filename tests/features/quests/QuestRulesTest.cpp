@@ -1,6 +1,7 @@
 #include <random>
 
 #include "app/events/Subscriptions.h"
+#include "config/game/GameData.h"
 #include "features/quests/QuestComparer.h"
 #include "features/quests/QuestCriteriaData.h"
 #include "features/quests/QuestData.h"
@@ -181,6 +182,9 @@ TEST_F(QuestRulesTest, OfTwoLoopQuestsOfAnActivityOneIsOfferedUntilItRuns) {
 }
 
 TEST_F(QuestRulesTest, FollowsTheBountysTarget) {
+  GameData::mGameDataDic["AcceptHiredQuestID"] = "201";  // the main screen drops a target without a quest
+  Take(201);
+  Play(0.3);
   std::vector<bool> urgent;
   Subscriptions listening;
   listening.Event("HiredKillerRefreshTask", [&](const Value& now) { urgent.push_back(now.AsBool()); });

@@ -4,6 +4,8 @@
 #include "camera/story/StoryData.h"
 #include "engine/scene/SceneObject.h"
 #include "features/quests/QuestCriteriaData.h"
+#include "features/quests/QuestData.h"
+#include "features/quests/QuestDataItem.h"
 #include "features/quests/executor/QuestScenes.h"
 #include "resources/IResManager.h"
 #include "resources/ResourcesDefine.h"
@@ -12,6 +14,7 @@
 #include "session/mirror/GameSceneObj.h"
 #include "units/kinds/RoleObject.h"
 #include "units/manager/UnitObjectManager.h"
+#include "world/loading/GameSceneManager.h"
 
 namespace game {
 
@@ -44,7 +47,8 @@ void QuestFlowNpcManager::EventCheckFlowNpcCreate(const Value& arg) {
 void QuestFlowNpcManager::CheckCreateFlowNpc(int64_t criteriaID) {
   PATCHABLE(this, criteriaID);
   const QuestCriteriaItem* criterion = QuestCriteriaData::GetQuestCriteriaItem(criteriaID);
-  if (!criterion) return;
+  const Own<SubQuestDataItem> held = QuestData::GetOneCriteriaByID(criteriaID);
+  if (!criterion || (held && held->subTaskState == QUEST_CRITERIA_STATUS_COMPLETED)) return;
   const std::vector<int64_t> npcs = criterion->FlowNpc();
   const std::vector<QuestFlowScenePos> births = criterion->FlowNpcBornPos(),
                                        targets = criterion->FlowNpcTargetPos();
@@ -56,13 +60,17 @@ void QuestFlowNpcManager::CheckCreateFlowNpc(int64_t criteriaID) {
 
   Ref<IUnitObject> leader;
   for (size_t i = 0; i < npcs.size(); ++i) {
-    if (!IsThisScene(births[i].SceneID)) {
-      AddFlowNpcCache(births[i].SceneID, npcs[i], births[i].pos, targets[i].pos, criteriaID, false);
+    // Each entry into a scene announces the criterion anew, before the level is there. That undoes no way.
+    const QuestFlowCachePos* parked = FindParked(births[i].SceneID, npcs[i]);
+    const bool isOnItsWay = parked && parked->CriteriaID == criteriaID;
+    const bool isHere = IsThisScene(births[i].SceneID);
+    QuestFlowCacheNpc* present = isHere ? FindFlowCacheNpc(npcs[i]) : nullptr;
+    if (!present && (!isHere || !GameSceneManager::Instance->SceneReady())) {
+      if (!isOnItsWay) AddFlowNpcCache(births[i].SceneID, npcs[i], births[i].pos, targets[i].pos, criteriaID, false);
       continue;
     }
-    QuestFlowCacheNpc* present = FindFlowCacheNpc(npcs[i]);
-    IUnitObject* unit =
-        present ? TakeOver(*present, criteriaID) : NewEscort(i, npcs[i], OnGround(births[i].pos));
+    IUnitObject* unit = present ? TakeOver(*present, criteriaID)
+                                : NewEscort(i, npcs[i], OnGround(isOnItsWay ? parked->Pos : births[i].pos));
     if (!unit) return;
     if (!leader) leader = unit;
     Unpark(npcs[i]);
@@ -153,6 +161,11 @@ void QuestFlowNpcManager::RemoveFlowNpcCache(int sceneId, QuestFlowCachePos* pos
   PATCHABLE(this, sceneId, pos);
   if (mQuestFlowOtherSceneDic.contains(sceneId))
     std::erase(mQuestFlowOtherSceneDic[sceneId], ShareOwnership(pos));
+}
+
+QuestFlowCachePos* QuestFlowNpcManager::FindParked(int sceneId, int64_t npcId) {
+  const auto* inScene = Lookup(mQuestFlowOtherSceneDic, sceneId);
+  return inScene ? FirstWhere(*inScene, &QuestFlowCachePos::NpcID, npcId) : nullptr;
 }
 
 // It stands in this scene now, and mustn't come a second time with the role's next visit.

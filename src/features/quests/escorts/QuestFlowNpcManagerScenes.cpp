@@ -71,9 +71,7 @@ void QuestFlowNpcManager::RecoverNpcDataFromServer() {
   for (int row = 0; row < arrived.Rows(); ++row) {
     const int sceneId = arrived.Int(row, 1);
     const int64_t npcId = arrived.Int64(row, 2);
-    const auto* parked = Lookup(mQuestFlowOtherSceneDic, sceneId);
-    if (FindFlowNpcObject(npcId) || (parked && FirstWhere(*parked, &QuestFlowCachePos::NpcID, npcId)))
-      continue;
+    if (FindFlowNpcObject(npcId) || FindParked(sceneId, npcId)) continue;
     const Vector3 place(arrived.Float(row, 3), arrived.Float(row, 4), arrived.Float(row, 5));
     AddFlowNpcCache(sceneId, npcId, place, place, arrived.Int64(row, 0), true);
   }
