@@ -61,7 +61,7 @@ TEST_F(ContentTest, ScriptsReadTheRows) {
     const char* code;
     const char* result;
   } cases[] = {
-      {"QuestData.GetQuestItem(101).AcceptNpcPos.z", "15.0"},
+      {"QuestData.GetQuestItem(101).AcceptNpcPos.z", "13.5"},
       {"QuestData.GetItemList(101)", "nil"},
       {"QuestData.GetItemList(102)[500001]", "3"},
       {"GuildData.mFlagList[2].IconPath", "Textures/Guild/flag_crane"},

@@ -1,10 +1,11 @@
 """The role's quests, by the client's own tables: offers, criteria, escorts and rewards."""
 import functools
+import math
 import pathlib
 import xml.etree.ElementTree as xml
 
 from feature import answer, command, on
-from features import store, units
+from features import items, store, units
 
 QUEST, GATHER, ESCORT, TRANSFER = 880, 881, 469, 519
 HELD, CRITERIA, OFFERS, SEEN = "QuestRecord", "QuestCriteriaRecord", "QuestAcceptRecord", "QuestRedPointRemoveRecord"
@@ -115,8 +116,10 @@ def drop(session, quest):
 
 
 def give_reward(session, award):
-    copper = table("reward")[award].get("Copper", "0")
-    store.pay(session, store.COPPER, -functools.reduce(int.__mul__, map(int, copper.split("*"))))
+    row = table("reward")[award]
+    store.pay(session, store.COPPER, -math.prod(map(int, row.get("Copper", "0").split("*"))))
+    for entry in filter(None, row.get("DefaultItemList", "").split(";")):
+        items.give(session, *map(int, entry.split(",")))
 
 
 @command("take quest")

@@ -66,7 +66,8 @@ void QuestFlowNpcManager::CheckCreateFlowNpc(int64_t criteriaID) {
     const bool isHere = IsThisScene(births[i].SceneID);
     QuestFlowCacheNpc* present = isHere ? FindFlowCacheNpc(npcs[i]) : nullptr;
     if (!present && (!isHere || !GameSceneManager::Instance->SceneReady())) {
-      if (!isOnItsWay) AddFlowNpcCache(births[i].SceneID, npcs[i], births[i].pos, targets[i].pos, criteriaID, false);
+      if (!isOnItsWay)
+        AddFlowNpcCache(births[i].SceneID, npcs[i], births[i].pos, targets[i].pos, criteriaID, false);
       continue;
     }
     IUnitObject* unit = present ? TakeOver(*present, criteriaID)

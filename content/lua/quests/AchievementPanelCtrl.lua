@@ -1,1 +1,0 @@
--- The panel's class does the work. The panel manager compiles this script ahead of its use all the same.
