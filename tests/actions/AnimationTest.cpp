@@ -82,6 +82,15 @@ TEST_F(AnimationTest, ASocialControllerLastsUntilTheNextRun) {
   EXPECT_EQ(stops.size(), 1u);
 }
 
+TEST_F(AnimationTest, ASecondHandstandLastsAsTheFirstDid) {
+  for (int time = 0; time < 2; ++time) {
+    Animation().ToHandstand();
+    EXPECT_EQ(Watch(Role(), 2), "ToHandstand HandstandPatrol");
+    Animation().PlayerHandstandEnd();
+    EXPECT_EQ(Watch(Role(), 1), "HandstandTo Idle");
+  }
+}
+
 TEST_F(AnimationTest, AnNpcPlaysItsOwnFormOfAHurt) {
   IUnitObject &fox = AddNpc(20, kFox, {0, 0, 0}), &post = AddNpc(21, kPost, {3, 0, 0});
   Run(1);

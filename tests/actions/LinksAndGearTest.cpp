@@ -85,6 +85,22 @@ TEST_F(LinksAndGearTest, AttachmentsFollowTheirRecord) {
   EXPECT_EQ(Role().AttachmentComponent->mAttachments.at(0)->UID(), 72);
 }
 
+TEST_F(LinksAndGearTest, AWeaponShowsItsEnchantmentRatherThanItsStars) {
+  Transform& blade = SceneObject::Create("Blade", &Hand()).GetTransform();
+  WeaponComponent& weapon = *Role().WeaponComponent;
+  weapon.mWQTrans = weapon.mWQEnChTrans = &blade;
+  Lua("Patch.Set(ItemData, 'GetEquipStarEffect', function(_, stars) return 'fx_blade_' .. stars end)");
+  weapon.CreateStarEffect(3);
+  ASSERT_TRUE(weapon.mStarEffect);
+  EXPECT_EQ(weapon.mStarEffect->GetTransform().Parent(), &blade);
+
+  weapon.SetWeaponFM();
+  weapon.CreateFMEffect("trail_1", true);
+  weapon.CreateStarEffect(5);
+  EXPECT_TRUE(weapon.mFMEffect && !weapon.mStarEffect);
+  EXPECT_EQ(blade.ChildCount(), 1);
+}
+
 TEST_F(LinksAndGearTest, AClipShowsOneWeaponAtATime) {
   Transform& rack = SceneObject::Create("WQ", &Hand()).GetTransform();
   SceneObject &first = SceneObject::Create("R_WQ_1", &rack), &second = SceneObject::Create("R_WQ_2", &rack);

@@ -3,6 +3,8 @@
 #include "actions/movement/FlyComponent.h"
 #include "actions/movement/HangComponent.h"
 #include "actions/movement/ScriptAnimCompnent.h"
+#include "app/settings/GlobalData.h"
+#include "app/settings/PlayerPrefsManager.h"
 #include "app/tools/GameTools.h"
 #include "input/role_control/RoleControlManager.h"
 #include "world/weather/WeatherManager.h"
@@ -27,7 +29,6 @@ class MovementTest : public ActionTest {
   static void Steer(const Vector3& direction) {
     RoleControlManager::Instance->mLockMove = true;  // or it would stop the role for want of input
     RoleControlManager::Instance->mIsMoving = true;
-    Role().SetCurMoveMotion();
     Role().Move(Role().Position() + direction, 5.5f, true, true);
   }
   // The highest that the unit gets until it is on the ground again.
@@ -161,14 +162,17 @@ TEST_F(MovementTest, AWalkingUnitsComponentsAllocateNothing) {
   IUnitObject &fox = AddNpc(20, kFox, {0, 0, 0}), &other = AddPlayer(21, {5, 0, 0});
   for (IUnitObject* unit : {&fox, &other})
     unit->OnMoving(MMODE_MOTION, 0, unit->Position() + kForward * 30.f, 5, 0);
+  // What the role's steps send, show and sound is not the frame's.
+  GlobalData::SendPosFrame = 0;
+  PlayerPrefsManager::Instance->SetGameOptions_Quality("Low");
+  Role().FindPathMove({10, 0, 40}, 5.5f, true);
   Run(0.5);
-  ASSERT_TRUE(fox.AnimatorComponent->isRun() && other.AnimatorComponent->isRun());
+  std::erase_if(mErrors, [](const std::string& line) { return line.find("SendQuality") != line.npos; });
+  ASSERT_TRUE(fox.AnimatorComponent->isRun() && other.AnimatorComponent->isRun() && Animation().isRun());
   AllocationCount allocations;
   for (int frame = 0; frame < 60; ++frame)
-    for (IUnitObject* unit : {&fox, &other}) {
-      unit->MoveComponent->UpdateMove();
-      unit->FSMComponent->OnUpdate();
-      unit->AnimatorComponent->OnUpdate();
+    for (IUnitObject* unit : {&fox, &other, static_cast<IUnitObject*>(&Role())}) {
+      unit->OnUpdate();
       unit->AnimatorComponent->mAnimator->OnAnimationPass();
     }
   EXPECT_EQ(allocations.Since(), 0u);

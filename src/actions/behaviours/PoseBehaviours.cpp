@@ -43,6 +43,11 @@ void ClearStateController::OnStateEnter(Animator& animator, const AnimatorStateI
   ResetRemoteStep();
 }
 
+void ClearFlagController::OnStateEnter(Animator& animator, const AnimatorStateInfo& state, int layer) {
+  PATCHABLE(this, animator, state, layer);
+  animator.SetBool(flag, false);
+}
+
 void SocialNormalIdleController::OnStateEnter(Animator& animator, const AnimatorStateInfo& state, int layer) {
   PATCHABLE(this, animator, state, layer);
   FindUnit(animator);

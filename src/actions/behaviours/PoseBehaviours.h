@@ -24,6 +24,14 @@ class ClearStateController : public UnitBehaviour {
   void OnStateEnter(Animator& animator, const AnimatorStateInfo& state, int layer) override;
 };
 
+// Takes back the flag that has led to its state, where no code does.
+class ClearFlagController : public StateBehaviour {
+ public:
+  std::string flag;
+
+  void OnStateEnter(Animator& animator, const AnimatorStateInfo& state, int layer) override;
+};
+
 // Only finds the unit, for scripts.
 class SocialNormalIdleController : public UnitBehaviour {
  public:

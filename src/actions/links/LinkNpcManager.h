@@ -9,7 +9,11 @@ namespace game {
 class FollowObj;
 class IUnitObject;
 
-enum class LinkState { Null, START, SUCCESS, END };  // START: it waits for the linking unit's model
+// START waits for the linking unit's model. Scripts say NULL, which is a macro here.
+#pragma push_macro("NULL")
+#undef NULL
+enum class LinkState { Null, START, SUCCESS, END, NULL = Null };
+#pragma pop_macro("NULL")
 enum class LinkType { Null, Carry, Carrier, SocialAction };
 
 // Binds one unit, `self`, to another at the server's command: a thing to the hand that carries it, a vehicle

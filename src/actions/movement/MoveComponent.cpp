@@ -386,8 +386,10 @@ void MoveComponent::ReportStep(RoleObject& role, const Vector3& from) {
 
 bool MoveComponent::FallFromLedge() {
   IUnitObject& role = *UnitObject;
-  if (role.CurrentMotionMode() != Motion::MMODE_MOTION) return false;
-  if (!role.IsFindingPath() && !JoystickMoves()) return false;
+  // Only the server's orders set the mode, so a role that the player steers may have none.
+  const Motion mode = role.CurrentMotionMode();
+  const bool isSteered = JoystickMoves() && (mode == Motion::MMODE_MOTION || mode == Motion::MMODE_STOP);
+  if (!isSteered && !(role.IsFindingPath() && mode == Motion::MMODE_MOTION)) return false;
   if (CharacterEnabled() && mCFlag != kCollidedNowhere) return false;
   if (role.Position().y - OnGround(role.Position()).y <= kLedgeHeight) return false;
 

@@ -13,8 +13,9 @@ void FSMComponent::Init() {
 void FSMComponent::EnterState(const std::string& name) {
   PATCHABLE(this, name);
   if (!UnitObject || !UnitObject->AnimatorComponent) return;
-  Own<IFSMState> next = IFSMState::CreateIFSMState(name);  // held here, as its entry may enter another
-  if (Own<IFSMState> last = std::exchange(mState, nullptr)) last->Destroy();
+  Own<IFSMState> last = std::exchange(mState, nullptr);  // held, as the name may be its own
+  if (last) last->Destroy();
+  Own<IFSMState> next = IFSMState::CreateIFSMState(name);  // held, as its entry may enter another
   mState = next;
   if (!next) return;
   next->UnitObject = UnitObject;

@@ -8,6 +8,22 @@
 
 namespace game {
 
+namespace {
+
+bool CanRun(const Ref<IUnitObject>& unit) {
+  return unit && unit->AnimatorComponent &&
+         unit->AnimatorComponent->HasState(AnimatorComponent::kBodyLayer, ActionDefine::Action_Run);
+}
+
+// False for a unit without skills.
+bool EndSkillMovement(const Ref<IUnitObject>& unit) {
+  if (!unit || !unit->SkillComponent) return false;
+  unit->SkillComponent->OnSkillMovementCompleteCallback();
+  return true;
+}
+
+}  // namespace
+
 // Each state has these operations of its own, so that a script can replace them for that state alone.
 #define AS_THE_BASE(kind, operation) \
   void kind::operation() {           \
@@ -29,24 +45,12 @@ namespace game {
 ENTRY(FSMStateIdle, Locomotion::kAll)
 ENTRY(FSMStateRun, Locomotion::kAll & ~Locomotion::kRuns)
 ENTRY(FSMStateAct, 0)
+ENTRY(FSMStateCS, CanRun(UnitObject) ? Locomotion::kAll & ~Locomotion::kCS : 0)
 ENTRY(FSMStateAttack, Locomotion::kAll)
 ENTRY(FSMStateSkill, Locomotion::kAll)
+ENTRY(FSMStateHurt, EndSkillMovement(UnitObject) ? Locomotion::kAll : 0)
 ENTRY(FSMStateBuff, Locomotion::kAll)
 #undef ENTRY
-
-void FSMStateCS::EnterState(Animator* animator) {
-  IFSMState::EnterState(animator);
-  AnimatorComponent* driver = UnitObject ? UnitObject->AnimatorComponent.Get() : nullptr;
-  if (driver && driver->HasState(AnimatorComponent::kBodyLayer, ActionDefine::Action_Run))
-    ClearFlags(Locomotion::kAll & ~Locomotion::kCS);
-}
-
-void FSMStateHurt::EnterState(Animator* animator) {
-  IFSMState::EnterState(animator);
-  if (!UnitObject || !UnitObject->SkillComponent) return;
-  UnitObject->SkillComponent->OnSkillMovementCompleteCallback();
-  ClearFlags(Locomotion::kAll);
-}
 
 void FSMStateJump::EnterState(Animator* animator) {
   IFSMState::EnterState(animator);

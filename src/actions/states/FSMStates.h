@@ -4,19 +4,28 @@
 
 namespace game {
 
-#define STATE(kind, name)                         \
+// Named here rather than by FSMStates.def: scripts only get the classes that a header itself declares.
+#define STATE(kind)                               \
   class kind : public IFSMState {                 \
    public:                                        \
     void EnterState(Animator* animator) override; \
     void ExitState() override;                    \
     void Excute() override;                       \
     void Destroy() override;                      \
-  };
-#define FIXED_STATE(kind, name)                   \
-  class UNPATCHABLE kind : public IFSMState {     \
-   public:                                        \
-    void EnterState(Animator* animator) override; \
-  };
-#include "actions/states/FSMStates.def"
+  }
+STATE(FSMStateIdle);
+STATE(FSMStateRun);
+STATE(FSMStateAct);
+STATE(FSMStateCS);
+STATE(FSMStateAttack);
+STATE(FSMStateSkill);
+STATE(FSMStateHurt);
+STATE(FSMStateBuff);
+#undef STATE
+
+class UNPATCHABLE FSMStateJump : public IFSMState {
+ public:
+  void EnterState(Animator* animator) override;
+};
 
 }  // namespace game

@@ -1,7 +1,5 @@
 #include "world/grid/DynamicWalkableManager.h"
 
-#include "engine/core/Lookup.h"
-
 namespace game {
 
 DynamicWalkableManager& DynamicWalkableManager::Instance() {
@@ -11,9 +9,9 @@ DynamicWalkableManager& DynamicWalkableManager::Instance() {
 
 void DynamicWalkableManager::SetDynamicBlock(int xz, bool block) {
   if (block) {
-    mDynamicBlockDic[xz] = 1;
-  } else if (int* value = Lookup(mDynamicBlockDic, xz)) {
-    *value = 0;
+    mDynamicBlockDic.insert(xz);
+  } else {
+    mDynamicBlockDic.erase(xz);
   }
 }
 
@@ -27,8 +25,7 @@ void DynamicWalkableManager::SetDynamicCollisionSize(const Vector3& worldPositio
 }
 
 bool DynamicWalkableManager::IsValidForDynamicWalk(const Vector3& pos) const {
-  const int* value = Lookup(mDynamicBlockDic, GetGridXZ(pos));
-  return !value || *value < 1;
+  return !mDynamicBlockDic.contains(GetGridXZ(pos));
 }
 
 }  // namespace game

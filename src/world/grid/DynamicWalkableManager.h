@@ -1,6 +1,7 @@
 #pragma once
 
-#include <unordered_map>
+#include <memory_resource>
+#include <unordered_set>
 #include <vector>
 
 #include "world/grid/CellGrid.h"
@@ -28,8 +29,9 @@ class HIDDEN UNPATCHABLE DynamicWalkableManager {
   static constexpr int mHalfDataWidth = 480, mHalfDataHeight = 480;
   static constexpr CellGrid kGrid{mGridSize, 2 * mHalfDataWidth, 2 * mHalfDataHeight};
 
-  // Freed cells stay, as 0: units free and block the same ones every frame.
-  std::unordered_map<int, int> mDynamicBlockDic;
+  // Units free and block cells every frame, so a freed cell's memory serves the next.
+  std::pmr::unsynchronized_pool_resource mCellMemory;
+  std::pmr::unordered_set<int> mDynamicBlockDic{&mCellMemory};
 };
 
 }  // namespace game

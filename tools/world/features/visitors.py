@@ -52,6 +52,12 @@ def walk(session, name, start, goal, speed=5):
     visitors[name].send_custom(REQUEST_MOVE, WALK, *map(float, [*start, *goal, speed]))
 
 
+@command("visitor reports")
+def report(session, name, values):
+    """It reports any move: the mode, and that mode's values."""
+    visitors[name].send_custom(REQUEST_MOVE, *values)
+
+
 @command("visitor leaves")
 def leave(session, name):
     """Its connection ends."""

@@ -51,6 +51,19 @@ constexpr OperationInfo Reads(std::string_view name, F) {
           &kValueType<R>};
 }
 
+template <class T, class F>
+FieldInfo Field(std::string_view name, F T::*member) {
+  T sample{};
+  auto offset = reinterpret_cast<char*>(&(sample.*member)) - reinterpret_cast<char*>(&sample);
+  return {name, &kValueType<F>, &ClassOf<T>, uint32_t(offset)};
+}
+
+// The getter must last as long as the description.
+template <class T>
+FieldInfo Property(const OperationInfo& getter) {
+  return {getter.name, getter.result, &ClassOf<T>, 0, nullptr, &getter, nullptr, true};
+}
+
 template <class T>
 ClassInfo Class(std::string_view name, std::span<const FieldInfo> fields,
                 std::span<const OperationInfo> operations) {

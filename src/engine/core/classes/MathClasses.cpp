@@ -7,13 +7,6 @@
 namespace engine::description {
 namespace {
 
-template <class T>
-FieldInfo Number(std::string_view name, float T::*member) {
-  T sample{};
-  auto offset = reinterpret_cast<char*>(&(sample.*member)) - reinterpret_cast<char*>(&sample);
-  return {name, &kValueType<float>, &ClassOf<T>, uint32_t(offset)};
-}
-
 // What all vectors can do.
 template <class V>
 constexpr std::array kArithmetic{
@@ -83,18 +76,17 @@ const std::array kRectangle{
           }),
 };
 
-const FieldInfo kVector2Fields[] = {Number("x", &Vector2::x), Number("y", &Vector2::y)};
-const FieldInfo kVector3Fields[] = {Number("x", &Vector3::x), Number("y", &Vector3::y),
-                                    Number("z", &Vector3::z)};
-const FieldInfo kVector4Fields[] = {Number("x", &Vector4::x), Number("y", &Vector4::y),
-                                    Number("z", &Vector4::z), Number("w", &Vector4::w)};
-const FieldInfo kQuaternionFields[] = {Number("x", &Quaternion::x), Number("y", &Quaternion::y),
-                                       Number("z", &Quaternion::z), Number("w", &Quaternion::w)};
-const FieldInfo kColorFields[] = {Number("r", &Color::r), Number("g", &Color::g), Number("b", &Color::b),
-                                  Number("a", &Color::a)};
-const FieldInfo kRectangleFields[] = {Number("x", &Rectangle::x), Number("y", &Rectangle::y),
-                                      Number("width", &Rectangle::width),
-                                      Number("height", &Rectangle::height)};
+const FieldInfo kVector2Fields[] = {Field("x", &Vector2::x), Field("y", &Vector2::y)};
+const FieldInfo kVector3Fields[] = {Field("x", &Vector3::x), Field("y", &Vector3::y),
+                                    Field("z", &Vector3::z)};
+const FieldInfo kVector4Fields[] = {Field("x", &Vector4::x), Field("y", &Vector4::y), Field("z", &Vector4::z),
+                                    Field("w", &Vector4::w)};
+const FieldInfo kQuaternionFields[] = {Field("x", &Quaternion::x), Field("y", &Quaternion::y),
+                                       Field("z", &Quaternion::z), Field("w", &Quaternion::w)};
+const FieldInfo kColorFields[] = {Field("r", &Color::r), Field("g", &Color::g), Field("b", &Color::b),
+                                  Field("a", &Color::a)};
+const FieldInfo kRectangleFields[] = {Field("x", &Rectangle::x), Field("y", &Rectangle::y),
+                                      Field("width", &Rectangle::width), Field("height", &Rectangle::height)};
 
 const ClassInfo classes[] = {Class<Vector2>("Vector2", kVector2Fields, kVector2),
                              Class<Vector3>("Vector3", kVector3Fields, kVector3),

@@ -98,8 +98,7 @@ const std::array kTimeSpanOperations{
 template <class T>
 std::vector<FieldInfo> PropertiesOf(std::span<const OperationInfo> getters) {
   std::vector<FieldInfo> fields;
-  for (const OperationInfo& getter : getters)
-    fields.push_back({getter.name, getter.result, &ClassOf<T>, 0, nullptr, &getter, nullptr, true});
+  for (const OperationInfo& getter : getters) fields.push_back(Property<T>(getter));
   return fields;
 }
 

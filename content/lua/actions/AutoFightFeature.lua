@@ -1,0 +1,28 @@
+-- The fight panel's switch for automatic fighting.
+
+local Ui = require 'Ui'
+
+local PANEL, SWITCH = 'JoyStickPanel', 'RB/RB/AutoFight'
+local events = ClientEventManager.Instance
+
+local function role() return UnitObjectManager.Instance.mRoleObject end
+local function is_on() return role() and role().AutoFightComponent and role().AutoFightComponent.AutoFight end
+
+local function light(on)
+  local panel = GUIManager.Instance:GetView(PANEL)
+  if panel then Ui.show(panel, SWITCH .. '/On', on) end
+end
+
+events:AddEventListener('Show_Panel', function(name)
+  if name ~= PANEL then return end
+  Ui.click(GUIManager.Instance:GetView(PANEL), SWITCH, function() UnitObjectManager.Instance:SetAutoFight(not is_on()) end)
+  light(is_on())
+end)
+
+events:AddEventListener('AutoFight_True', function()
+  -- It is announced before it is on. Where a scene limits how far the role strays, that counts from here.
+  if role() and not is_on() then role().LastAutoFightPos = role().Position end
+  light(true)
+end)
+events:AddEventListener('AutoFight_False', function() light(false) end)
+events:AddEventListener('SceneLoaded', function() light(is_on()) end)

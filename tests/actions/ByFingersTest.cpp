@@ -1,0 +1,119 @@
+#include "actions/ActionTest.h"
+#include "actions/fighting/AutoFightComponent.h"
+#include "engine/input/Pointer.h"
+#include "engine/ui/RectTransform.h"
+
+namespace game {
+
+namespace {
+
+// The left thumb is on the joystick, the right one on the buttons.
+class ByFingersTest : public ActionTest {
+ protected:
+  using enum ClientConstDefine::MOTION_MODE;
+  static constexpr int kLeft = 0, kRight = 1;
+  static constexpr const char *kAttack = "RB/RB/Attack", *kJump = "RB/RB/Jump/mask3/imgSkill3";
+
+  void SetUp() override {
+    ActionTest::SetUp();
+    ASSERT_TRUE(Await("JoyStickPanel/Joystick"));
+    Play(3);  // the camera comes to rest behind the role
+  }
+  static Vector2 MiddleOf(const std::string& path) {
+    Ref<RectTransform> element = Ref(Widget("JoyStickPanel/" + path))->Get<RectTransform>();
+    return element->LocalToScreen((0.5f - element->Pivot()) * element->Size());
+  }
+  void PushStick(const Vector2& direction) {
+    Pointer::Press(kLeft, MiddleOf("Joystick"));
+    Frame();
+    Pointer::Move(kLeft, MiddleOf("Joystick") + direction * 80.f);
+  }
+  void Hit(const std::string& button) {
+    Pointer::Press(kRight, MiddleOf(button));
+    Run(0.07);
+    Pointer::Release(kRight);
+  }
+};
+
+TEST_F(ByFingersTest, TheRoleFallsFromALedgeAndRunsOn) {
+  for (int frames : {30, 60}) {
+    SetFrameRate(frames);
+    PlaceRole({-31, 3, 15});
+    PushStick({1, 0});
+    EXPECT_THAT(Watch(Role(), 2), testing::EndsWith("FightRun JumpDown JumpEnd FightRun"));
+    Pointer::Release(kLeft);
+    Run(1);
+    EXPECT_EQ(ReportedModes(),
+              (std::vector<int>{MMODE_MOTION, MMODE_SINK, MMODE_STOP, MMODE_MOTION, MMODE_STOP}));
+  }
+}
+
+TEST_F(ByFingersTest, AnotherClientSeesTheDoubleJumpThatTwoTapsReport) {
+  Sent(301);
+  Hit(kJump);
+  Run(0.35);
+  Hit(kJump);
+  EXPECT_EQ(Watch(Role(), 2), "JumpTwoUp JumpDown JumpEnd Idle");
+  const std::vector<Json> reports = Sent(301);
+
+  Order({{"do", "visit"}, {"name", "Mira"}});
+  Ref<IUnitObject> mira;
+  ASSERT_TRUE(PlayUntil([&] { return (mira = Units().FindUnitObjectByName("Mira")) && mira->ModelObject; }));
+  float highest = 0;
+  for (const Json& report : reports) {
+    Order({{"do", "visitor reports"}, {"name", "Mira"}, {"values", report}});
+    highest = std::max(highest, mira->Position().y);
+  }
+  EXPECT_GT(highest, 2.6f) << "one jump goes to 2.5";
+  EXPECT_TRUE(PlayUntil([&] { return mira->AnimatorComponent->isIdle(); }));
+  EXPECT_NEAR(mira->Position().y, 0, 0.05f);
+}
+
+TEST_F(ByFingersTest, AHeldAttackGoesThroughTheChainAndAnArcherShootsOnTheRun) {
+  const auto chain = testing::HasSubstr("normalAttack_Combo_1 normalAttack_Combo_2 normalAttack_Combo_3");
+  Pointer::Press(kRight, MiddleOf(kAttack));
+  EXPECT_THAT(Watch(Role(), 2), chain);
+  Pointer::Release(kRight);
+
+  BecomeArcher();
+  Play(3);
+  Pointer::Press(kRight, MiddleOf(kAttack));
+  EXPECT_THAT(Watch(Role(), 2, AnimatorComponent::kUpperLayer), chain);
+  PushStick({1, 0});
+  EXPECT_THAT(Watch(Role(), 2), testing::HasSubstr("AtkRun_"));
+  Pointer::Release(kLeft);
+  Pointer::Release(kRight);
+}
+
+TEST_F(ByFingersTest, TheAutoButtonFightsWithSkillsAndKeepsTheRoleNearItsPost) {
+  ASSERT_TRUE(GoToScene(1002));  // which lets it stray by 12
+  PlaceRole({6, 0, 0});
+  Ref<IUnitObject> fox = &AddNpc(20, kFox, {6, 0, 6});
+  TapWhenFree("JoyStickPanel/RB/RB/AutoFight");
+  EXPECT_TRUE(Await("JoyStickPanel/RB/RB/AutoFight/On"));
+  EXPECT_TRUE(PlayUntil([&] { return !fox || fox->IsDead(); }));
+  EXPECT_EQ(Sent(200).at(0).at(0), 20010121);
+
+  PlaceRole({-8, 0, 0});
+  EXPECT_TRUE(PlayUntil([] { return glm::distance(Role().Position(), Vector3(6, 0, 0)) < 2; }));
+  TapWhenFree("JoyStickPanel/RB/RB/AutoFight");
+  EXPECT_TRUE(PlayUntil([] { return !Widget("JoyStickPanel/RB/RB/AutoFight/On"); }));
+  EXPECT_FALSE(Role().AutoFightComponent->AutoFight());
+}
+
+TEST_F(ByFingersTest, ACarrierGoesWhereItsDriverIsSteeredAndStaysWhereItIsLeft) {
+  IUnitObject& mount = AddNpc(20, kFox, {10, 0, 13}, {{"Script", "Mounts"}, {"Force", 1}});
+  Order({{"do", "link"}, {"id", Id(20)}, {"to", Id(kRole)}});
+  PushStick({0, 1});
+  Run(1.5);
+  EXPECT_GT(mount.Position().z, 18);
+  EXPECT_LT(glm::distance(mount.Position(), Role().Position()), 0.01f);
+  Order({{"do", "unlink"}, {"id", Id(20)}});
+  Run(1);
+  Pointer::Release(kLeft);
+  EXPECT_GT(glm::distance(mount.Position(), Role().Position()), 3);
+}
+
+}  // namespace
+
+}  // namespace game
