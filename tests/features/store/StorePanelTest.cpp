@@ -106,6 +106,9 @@ TEST_F(StorePanelTest, TabsAndFiltersChooseTheGoods) {
   Press(At("TabLay/2/Imabg"));
   Press(Goods(1, "Head/Icon"));
   EXPECT_EQ(TextAt(At("GiftItems/ItemView/Viewport/Content/Item2/IconDi/num")), "2");
+  Press(At("GiftItems/ItemView/Viewport/Content/Item2/IconDi/Icon"));
+  EXPECT_EQ(IView::GetUIData("ItemInfoPanel"), Value(500002));
+  EXPECT_TRUE(GUIManager::Instance->InShow("ItemInfoPanel"));
 }
 
 TEST_F(StorePanelTest, ItOpensWhereItIsAskedTo) {
@@ -120,6 +123,23 @@ TEST_F(StorePanelTest, ItOpensWhereItIsAskedTo) {
       "assert(GUIManager.Instance:GetView('"
       "StorePanel').mitemData.goodsId == 102)");
   EXPECT_THAT(Errors(), IsEmpty());
+}
+
+TEST_F(StorePanelTest, ALongListScrollsToTheWantedItem) {
+  OpenStore();
+  LuaManager::Instance->ExcuteLua(
+      "local store = GUIManager.Instance:GetView('StorePanel') store.mitemData, store.CheckitemId = nil, "
+      "500003");
+  Json list{1, 1, 1, 0, 40};
+  for (int number = 1; number <= 40; ++number)
+    for (const Json& value : Json{number, 1, 1, number == 25 ? "500003,1,0" : "500001,1,0", 0, number, 0, 100,
+                                  "", 0, "", 0, 0, 0, 0, 0, 0})
+      list.push_back(value);
+  Order({{"do", "custom"}, {"id", 450}, {"arguments", list}});
+  Play(2);
+  Tap(PlaceOf(*Widget(At(kGoods))) + Vector2(-300, 180));  // the first cell in view
+  Play(0.5);
+  EXPECT_EQ(TextAt(Pane("BuyBtn/ContentText2/money/num")), "<color=#a45101ff>25</color>");
 }
 
 TEST_F(StorePanelTest, ClosedTabsCantBeChosen) {
