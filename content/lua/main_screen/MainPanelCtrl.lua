@@ -4,6 +4,7 @@ local MainMenu, Ui = require 'MainMenu', require 'Ui'
 
 local MENU = 'content/RT/Menu'
 local COLUMNS, WIDTH, HEIGHT = 5, 80, 48
+local LONG_WORD = string.rep('%S', 10)  -- would be broken at the usual size
 
 local function draw(entry, place)
   local path = MENU .. '/' .. entry.text
@@ -13,6 +14,7 @@ local function draw(entry, place)
   self:GetChildRectTransform(path).AnchoredPosition = Vector2(-WIDTH * (place % COLUMNS), -HEIGHT * (place // COLUMNS))
   Ui.show(self, path, true)
   Ui.text(self, path .. '/Text', Ui.say(entry.text))
+  self:GetChildText(path .. '/Text').FontSize = Ui.say(entry.text):find(LONG_WORD) and 11 or 15
   Ui.click(self, path, function() entry.open() end)
   Ui.show(self, path .. '/Icon', entry.icon)
   if entry.icon then self:GetChildObject(path .. '/Icon'):Get(UGUIImageLoader):SetImagePath(entry.icon) end

@@ -6,7 +6,7 @@
 #include "skills/effects/EffectManager.h"
 #include "ui/hud/HUDBoss.h"
 #include "ui/hud/HUDMonster.h"
-#include "ui/main/MainFightPanel.h"
+#include "ui/main/target/MainFightPanel.h"
 #include "ui/panels/GUIManager.h"
 #include "units/kinds/NpcObject.h"
 #include "units/kinds/npcs/EventNpcObject.h"

@@ -31,7 +31,7 @@ def ids(row, column):
     return [int(part) for part in row.get(column, "").split(";") if part]
 
 
-PROPERTIES = {"TaskTriggerRadius": "float", "AutoQuest": "qword"}
+PROPERTIES = {"TaskTriggerRadius": "float", "AutoQuest": "qword", "Gathering": "byte"}
 RECORDS = {HELD: ["qword", "byte", "byte", "qword", "qword", "qword", "dword", "float", "float", "float"],
            CRITERIA: ["qword", "byte", "word", "word", "qword", "dword", "string"],
            OFFERS: ["qword", "qword"], SEEN: ["qword"], ESCORTS: ["qword", "dword", "qword", "float", "float", "float"],
@@ -186,8 +186,19 @@ def count(session, kind, config):
             advance(session, criterion)
 
 
+@answer(GATHER, 1)
+def begin_gathering(session):
+    session.send_to_all(session.world.change_object(session.role["id"], {"Gathering": 1}))
+
+
+@answer(GATHER, 3)
+def end_gathering(session):
+    session.send_to_all(session.world.change_object(session.role["id"], {"Gathering": 0}))
+
+
 @answer(GATHER, 2)
 def gathered(session, _type, config, _button):
+    end_gathering(session)
     count(session, PICK, config)
 
 

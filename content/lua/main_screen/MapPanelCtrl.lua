@@ -1,0 +1,56 @@
+-- The whole scene's picture with the role and its way, and the places that it can walk to.
+
+local Ui = require 'Ui'
+
+local PICTURE = 'Window/Picture'
+local METRES_WIDE, DOT_SPACING, PLAIN_WALK = 1024, 8, 3
+
+local map  -- the picture's row
+
+local function on_picture(x, z)
+  local size = self:GetChildRectTransform(PICTURE).Size
+  local scale = size.x / (METRES_WIDE * map.MapViewSize)
+  return Vector2((x - map.MapOffsetX) * scale + (map.AncherX - 0.5) * size.x,
+                 (z - map.MapOffsetY) * scale + (map.AncherY - 0.5) * size.y)
+end
+
+local function draw_way(corners)
+  local dots = {}
+  for number = 2, #corners do
+    local from, to = on_picture(corners[number - 1].x, corners[number - 1].z), on_picture(corners[number].x, corners[number].z)
+    local steps = math.ceil(math.sqrt((to.x - from.x) ^ 2 + (to.y - from.y) ^ 2) / DOT_SPACING)
+    for step = 1, steps do table.insert(dots, from + (to - from) * (step / steps)) end
+  end
+  self:GetChildObject(PICTURE .. '/Path'):Get(LineveilPath):DrawnPath(dots)
+end
+
+local function walk_to(place)
+  local goal = Vector3(place.PosX, place.PosY, place.PosZ)
+  draw_way(NavMeshDataManager.Instance:CalculatePath(UnitObjectManager.Instance.mRoleObject.Position, goal, true))
+  FindPathManager.Instance:FindPathByLua(PLAIN_WALK, 0, goal, 0, nil, nil, '', false, ObjID.zero, true)
+end
+
+function onshow()
+  local scene = GameSceneManager.Instance
+  map = MapData.GetMapDataById(scene.MiniMap)
+  if not map then return Ui.close(self.ViewName) end
+  self:GetChildObject(PICTURE):Get(UGUIImageLoader):SetImagePath(ResourcesDefine.mSceneMapPath .. scene.MiniMap)
+
+  local places, list = {}, MapData.GetMapNpcData(scene.SceneId)
+  for _, place in pairs(list and list.MapNpcDataList or {}) do table.insert(places, place) end
+  Ui.rows(self, PICTURE .. '/Place', places, function(path, place)
+    self:GetChildRectTransform(path).AnchoredPosition = on_picture(place.PosX, place.PosZ)
+    Ui.text(self, path .. '/Name', Ui.say(place.NpcName))
+  end)
+  Ui.rows(self, 'Window/Goal', places, function(path, place)
+    Ui.text(self, path .. '/Text', Ui.say(place.NpcName))
+    Ui.click(self, path, function() walk_to(place) end)
+  end)
+end
+
+function update()
+  if not map then return end
+  local units, marker = UnitObjectManager.Instance, self:GetChildRectTransform(PICTURE .. '/Role')
+  marker.AnchoredPosition = on_picture(units.RolePX, units.RolePZ)
+  marker.LocalAngles = Vector3(0, 0, -units.RoleRY)
+end

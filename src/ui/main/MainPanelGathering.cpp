@@ -1,0 +1,318 @@
+#include "actions/animator/AnimatorComponent.h"
+#include "app/timing/TimerManager.h"
+#include "app/tools/GameTools.h"
+#include "config/texts/TextData.h"
+#include "engine/tween/TweenAnimation.h"
+#include "engine/ui/RectTransform.h"
+#include "engine/ui/graphics/Image.h"
+#include "engine/ui/graphics/Text.h"
+#include "features/quests/QuestCriteriaData.h"
+#include "features/quests/QuestDataProvider.h"
+#include "features/quests/QuestManager.h"
+#include "features/social/relations/SocialActionDataProvider.h"
+#include "resources/ResourcesDefine.h"
+#include "ui/main/MainPanel.h"
+#include "ui/main/MainScreenSteps.h"
+#include "ui/panels/GUIManager.h"
+#include "ui/widgets/images/UGUIImageLoader.h"
+#include "ui/widgets/pointer/UGUIEventListener.h"
+#include "units/kinds/RoleObject.h"
+#include "units/manager/UnitObjectManager.h"
+#include "units/shared/Surroundings.h"
+
+namespace game {
+
+namespace {
+
+constexpr const char* kAutoGatherTimer = "AutoGatherTimer";
+constexpr int kGatherIdle = 0, kGatherUnderWay = 1;  // as the client sees it
+constexpr int kRingAbovePanel = 2;
+
+void StopRoleAction() {
+  SocialActionDataProvider::SendPlayAction(0);
+}
+
+// Input has ended the gathering, and the server doesn't know yet.
+bool IsGatherBrokenOff() {
+  const UnitObjectManager& units = *UnitObjectManager::Instance;
+  return units.GetClientGathering() == kGatherUnderWay && !units.GetGathering();
+}
+
+}  // namespace
+
+void MainPanel::InitGather() {
+  PATCHABLE(this);
+  LoadUITemplate(ResourcesDefine::mUIEffectPath + "UI_ZJM_commonring",
+                 {this, &MainPanel::loadGatherRoundEffect}, false);
+}
+
+void MainPanel::loadGatherRoundEffect(const Own<Object>& o, const Value& obj) {
+  PATCHABLE(this, o, obj);
+  auto* ring = dynamic_cast<SceneObject*>(o.Get());
+  if (!ring) return;
+  mGatherRoundEffect = Own<SceneObject>(ring);
+  GameTools::SetRendererOrderByParent(ring, SortOrder() + kRingAbovePanel);
+}
+
+void MainPanel::OnGatherUpdate() {
+  PATCHABLE(this);
+  bool checkIsDue = mGatherReadyTime >= 1;
+  mGatherReadyTime = checkIsDue ? 0 : mGatherReadyTime + mDelay;
+  if (UnitObjectManager::Instance->GetGathering()) {
+    Activate(*mGatherBar, true);
+    UpdateGather();
+  } else if (checkIsDue) {
+    CheckHaveCanGather();
+  }
+}
+
+void MainPanel::CheckHaveCanGather() {
+  PATCHABLE(this);
+  FindGatherGoal();
+  if (mShaking) PlayShakePrompt(false);
+  mGatherIndex = -1;
+  mGatherSubTask ? ShowGatherGoal() : DropGatherGoal();
+  if (mGatherCutTime < 0) return;
+  Activate(*mGatherCutTimeText, true);
+  mGatherCutTimeText->SetContent(std::to_string(mGatherCutTime));
+}
+
+void MainPanel::FindGatherGoal() {
+  Ref<IUnitObject> unit;
+  Ref<QuestCriteriaItem> criterion;
+  QuestManager::Instance->GetGatherUnit(unit, criterion);
+  if (std::exchange(mGatherSubTask, Own<QuestCriteriaItem>(criterion.Get())).Get() != criterion.Get())
+    StopRoleAction();
+  if (std::exchange(mGatherUnit, unit).Get() != unit.Get()) StopRoleAction();
+}
+
+void MainPanel::ShowGatherGoal() {
+  const QuestCriteriaItem& goal = *mGatherSubTask;
+  if (!goal.GatherBtnList().empty()) Activate(*mGatherBar, false);
+  mGatherDesc->SetContent(TextData::GetQuestText(goal.GatherDesc().empty() ? "QuestString_Button_04"
+                                                                           : goal.GatherDesc().front()));
+  int state = UnitObjectManager::Instance->GetClientGathering();
+  if (mGatherUnit && !mGatherUnit->SelfVisible()) {
+    Activate(*mGather, false);
+    GameTools::UnregisterShakeDevice();
+    StopGatherCountdown();
+  } else if (state == kGatherUnderWay) {
+    ShowGatherUnderWay();
+  } else if (state == kGatherIdle) {
+    ShowGatherOffer();
+  }
+}
+
+void MainPanel::ShowGatherUnderWay() {
+  bool brokenOff = IsGatherBrokenOff(), hidden = !IsActivated(*mGather);
+  if (brokenOff) BreakGather();
+  if (hidden) OpenGatherBlock();
+  if (brokenOff || hidden) HasOneGatherButton() ? StartGatherCountdown() : Activate(*mGatherBar, false);
+}
+
+void MainPanel::ShowGatherOffer() {
+  constexpr float kIdleBarWidth = 207;
+  if (!IsActivated(*mGather)) {
+    OpenGatherBlock();
+    LayOutGatherBlock();
+  }
+  float seconds = mGatherSubTask->GatherTime;
+  SetWidth(mGatherProgress->GetSceneObject(),
+           seconds > 0 ? mGatherProgressTime / seconds * kIdleBarWidth : 0);
+  if (HasOneGatherButton()) StartGatherCountdown();
+}
+
+void MainPanel::LayOutGatherBlock() {
+  const std::vector<std::string>& icons = mGatherSubTask->GatherBtnList();
+  bool shakes = mGatherSubTask->GatherIsShake == 1, single = HasOneGatherButton();
+  Activate(*mGatherYaoyiyao, shakes);
+  Activate(*mGatherBtn, single);
+  Activate(*mGatherBtnList, !shakes && !single);
+  Activate(*mGatherBar, false);
+  if (shakes) return GameTools::RegisterShakeDevice({this, &MainPanel::GatherShake});
+  GameTools::UnregisterShakeDevice();
+  if (!single) return FillGatherButtons();
+  mGatherBtnIcon->SetImagePath(ResourcesDefine::mJiaoHuPath + (icons.empty() ? "Hud_PickUp01" : icons[0]));
+}
+
+void MainPanel::FillGatherButtons() {
+  const std::vector<std::string> icons = mGatherSubTask->GatherBtnList();
+  while (mGatherBtnListArr.size() < icons.size()) mGatherBtnListArr.push_back(&AddGatherButton());
+  for (int i = 0; i < std::ssize(mGatherBtnListArr); ++i) {
+    SceneObject& button = *mGatherBtnListArr[i];
+    button.SetActive(i < std::ssize(icons));
+    if (!button.IsSelfActive()) continue;
+    Widgets::At<UGUIImageLoader>(&button.GetTransform(), "Image")
+        ->SetImagePath(ResourcesDefine::mJiaoHuPath + icons[i]);
+    if (Transform* ring = button.GetTransform().FindChild("effect"))
+      Activate(*ring, i == mGatherSubTask->NeedGatherIndex);
+  }
+}
+
+SceneObject& MainPanel::AddGatherButton() {
+  SceneObject& button = *CopyUnder(&*mGatherTempBtn, *mGatherBtnList);
+  button.SetName(std::to_string(mGatherBtnListArr.size()));
+  UGUIEventListener::Get(button).onClick = {this, &MainPanel::OnClickGather};
+  if (SceneObject* ring = CopyUnder(mGatherRoundEffect.Get(), button.GetTransform())) {
+    ring->SetName("effect");
+    GameTools::SetRendererOrderByParent(ring, SortOrder() + kRingAbovePanel);
+  }
+  return button;
+}
+
+void MainPanel::OpenGatherBlock() {
+  QuestManager::Instance->isGathering = true;
+  if (GUIManager::Instance->HasView("GatherPanel")) GUIManager::Instance->DestroyView("GatherPanel");
+  Activate(*mGather, true);
+}
+
+void MainPanel::DropGatherGoal() {
+  QuestManager::Instance->isGathering = false;
+  if (IsGatherBrokenOff()) {
+    BreakGather();
+    StopGatherCountdown();
+  }
+  if (!IsActivated(*mGather)) return;
+  Activate(*mGather, false);
+  StopRoleAction();
+  StopGatherCountdown();
+  GameTools::UnregisterShakeDevice();
+  mGatherCutTime = kGatherCountdown;
+}
+
+void MainPanel::BreakGather() {
+  mGatherProgressTime = 0;
+  mGatherCutTime = kGatherCountdown;
+  SetWidth(mGatherProgress->GetSceneObject(), 0);
+  StopRoleAction();
+  QuestDataProvider::SendBreakGatherMsg();
+}
+
+void MainPanel::UpdateGather() {
+  PATCHABLE(this);
+  constexpr float kBarWidth = 200;
+  const GameSceneObj* role = UnitObjectManager::RoleData();
+  if (!role) return;
+  if (!mGatherSubTask) {
+    if (role->QueryPropInt("Gathering") != kGatherUnderWay) return;
+    StopRoleAction();
+    return QuestDataProvider::SendBreakGatherMsg();
+  }
+  float seconds = mGatherSubTask->GatherTime;
+  bool shakes = mGatherSubTask->GatherIsShake == 1;
+  Activate(*mGatherCutTimeText, false);
+  mGatherProgressTime += mDelay;
+  Activate(*mGatherBar, !shakes);
+  if (shakes) {
+    if (!mShaking) PlayShakePrompt(true);
+  } else {
+    if (IsActivated(*mGatherYaoyiyao)) {
+      Activate(*mGatherYaoyiyao, false);
+      GameTools::UnregisterShakeDevice();
+    }
+    Activate(*mGatherProgress, seconds >= 1);
+    float share = seconds >= 1 ? std::min(mGatherProgressTime / seconds, 1.0f) : 0;
+    SetWidth(mGatherProgress->GetSceneObject(), share * kBarWidth);
+  }
+  if (seconds <= mGatherProgressTime) FinishGather();
+}
+
+void MainPanel::FinishGather() {
+  constexpr int kOfUnit = 10, kOfSpot = 11;
+  constexpr float kHiddenSeconds = 5;
+  const Own<QuestCriteriaItem> goal = mGatherSubTask;
+  if (goal->GatherIsShake != 1) StopRoleAction();
+  QuestDataProvider::SendFinishGatherMsg(mGatherUnit ? kOfUnit : kOfSpot,
+                                         mGatherUnit ? mGatherUnit->ConfigId() : goal->ID, mGatherIndex);
+  if (mGatherUnit && goal->GatherDontHideObj != 1) {
+    mGatherUnit->ShowModel(false);
+    // A timer for each unit: of two with one name the second is dropped, and
+    // its unit would stay hidden.
+    TimerManager::Instance->AddLuaOnceTimer(GatherTimerID + mGatherUnit->ObjectID, kHiddenSeconds,
+                                            {this, &MainPanel::OnTimerCreateGatherUnit},
+                                            ToValue(mGatherUnit->Ident()));
+  }
+  mGatherProgressTime = 0;
+  mGatherCutTime = kGatherCountdown;
+  if (goal->GatherIsShake != 0) return;
+  Activate(*mGather, false);
+  CheckHaveCanGather();
+}
+
+void MainPanel::OnTimerCreateGatherUnit(const Value& arg) {
+  PATCHABLE(this, arg);
+  if (IUnitObject* unit = UnitObjectManager::Instance->FindUnitObject(IdentIn(arg))) unit->ShowModel(true);
+}
+
+void MainPanel::OnClickGather(SceneObject* go) {
+  PATCHABLE(this, go);
+  constexpr int kUsualAction = 5;
+  RoleObject* role = UnitObjectManager::Role();
+  const Own<QuestCriteriaItem> goal = mGatherSubTask;
+  if (!role || !goal) return;
+  StopGatherCountdown();
+  bool begins = role->ClientGathering != kGatherUnderWay, shakes = goal->GatherIsShake == 1;
+  mGatherProgressTime = 0;
+  int index = mGatherIndex = go && !shakes ? std::max(GameTools::IntParse(go->Name()), 0) : 0;
+  if (index < std::ssize(goal->GatherDesc()))
+    mGatherDesc->SetContent(TextData::GetQuestText(goal->GatherDesc()[index]));
+  if (index < std::ssize(goal->GatherAction())) {
+    SocialActionDataProvider::SendPlayAction(goal->GatherAction()[index]);
+  } else if (!shakes) {
+    SocialActionDataProvider::SendPlayAction(kUsualAction);
+  }
+  if (index < std::ssize(goal->GatherBtnList()))
+    mGatherIcon->SetImagePath(ResourcesDefine::mJiaoHuPath + goal->GatherBtnList()[index]);
+  if (begins) QuestDataProvider::SendBeginGatherMsg();
+}
+
+void MainPanel::onTimerGather(const Value& arg) {
+  PATCHABLE(this, arg);
+  RoleObject* role = UnitObjectManager::Role();
+  if (!role) return;
+  AnimatorComponent* animation = role->AnimatorComponent.Get();
+  if (animation && !animation->isIdle() && !animation->isFightIdle()) {
+    mGatherCutTime = kGatherCountdown;
+    CheckHaveCanGather();
+  } else if (--mGatherCutTime <= 0) {
+    OnClickGather(nullptr);
+  }
+}
+
+void MainPanel::GatherShake() {
+  PATCHABLE(this);
+  RoleObject* role = UnitObjectManager::Role();
+  if (!role) return;
+  mGatherProgressTime = 0;
+  if (role->ClientGathering == kGatherUnderWay) return;
+  mGatherIndex = 0;
+  QuestDataProvider::SendBeginGatherMsg();
+}
+
+void MainPanel::WhenQuestUpdate(const Value& arg) {
+  PATCHABLE(this, arg);
+  if (!IsActivated(*mGather)) return;
+  Activate(*mGather, false);
+  CheckHaveCanGather();
+}
+
+bool MainPanel::HasOneGatherButton() const {
+  return mGatherSubTask->GatherIsShake != 1 && mGatherSubTask->GatherBtnList().size() < 2;
+}
+
+void MainPanel::StartGatherCountdown() {
+  if (!TimerManager::Instance->HasTimer(kAutoGatherTimer))
+    TimerManager::Instance->AddLuaRepeatTimer(kAutoGatherTimer, 1, -1, {this, &MainPanel::onTimerGather});
+}
+
+void MainPanel::StopGatherCountdown() {
+  if (TimerManager::Instance) TimerManager::Instance->RemoveTimer(kAutoGatherTimer, true);
+}
+
+void MainPanel::PlayShakePrompt(bool play) {
+  mShaking = play;
+  for (TweenAnimation* tween : mGatherYaoyiyao->GetSceneObject().GetAll<TweenAnimation>())
+    play ? tween->Restart() : tween->Rewind();
+}
+
+}  // namespace game

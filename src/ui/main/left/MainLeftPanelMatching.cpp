@@ -1,0 +1,356 @@
+#include "app/timing/TimerManager.h"
+#include "app/tools/GameTools.h"
+#include "config/game/GameData.h"
+#include "config/texts/TextData.h"
+#include "engine/ui/RectTransform.h"
+#include "engine/ui/graphics/Image.h"
+#include "engine/ui/graphics/Text.h"
+#include "features/quests/QuestDataProvider.h"
+#include "features/social/team/JoinGroupMessagePanelInfo.h"
+#include "features/social/team/TeamData.h"
+#include "features/social/team/TeamDataProvider.h"
+#include "session/role/RolePropQueryMgr.h"
+#include "ui/main/MainScreenSteps.h"
+#include "ui/main/left/MainLeftPanel.h"
+#include "ui/panels/GUIManager.h"
+#include "ui/panels/UIPanelIDDefine.h"
+#include "units/kinds/RoleObject.h"
+#include "units/manager/UnitObjectManager.h"
+#include "units/shared/Surroundings.h"
+#include "world/loading/GameSceneManager.h"
+#include "world/paths/FindPathManager.h"
+
+namespace game {
+
+namespace {
+
+constexpr float kSecondsPerDot = 0.3f;
+
+const TeamItem* TargetOfTeam() {
+  int64_t target = RolePropQueryMgr::TeamTarget();
+  return target >= 1 ? TeamData::GetItemById(target) : nullptr;
+}
+
+void WriteTarget(Text& text, const TeamItem* target) {
+  if (target) text.SetContent(TextWith("UI_Team_96", {TextData::GetText(target->desc)}));
+}
+
+void OpenPanelWith(const std::string& name, const Value& data) {
+  IView::SetUIData(name, data);
+  OpenPanel(name);
+}
+
+void AskPlayer(const char* question, const char* title, const ObjectDelegate& agreed) {
+  constexpr int kCanBeCancelled = 2;
+  OpenPanelWith("MessageBoxPanel", ToValue(Make<ClientConstDefine::MessageBoxPanelData>(
+                                       kCanBeCancelled, TextData::GetText(question), TextData::GetText(title),
+                                       Value(), agreed, ObjectDelegate())));
+}
+
+}  // namespace
+
+void MainLeftPanel::updateTeamMatch() {
+  PATCHABLE(this);
+  if (!UnitObjectManager::RoleData()) return;
+  const bool matching = RolePropQueryMgr::TeamAutoMatch() != 0;
+  ShowByScale(*mNotTeamWaitIma, matching);
+  for (Image* button : {&*mNewTeamIma, &*mTeamHallIma, &*mAroundTeamIma}) ShowByScale(*button, !matching);
+  if (!matching) return TimerManager::Instance->RemoveTimer(kNoTeamMatchTimer, true);
+  TimerManager::Instance->AddRepeatTimer(kNoTeamMatchTimer, kSecondsPerDot, -1,
+                                         {this, &MainLeftPanel::upateNoTeamMatchStatus});
+  WriteTarget(*mNotTeamWaitTex, TargetOfTeam());
+  mNotTeamMatchBtnTex->SetContent(TextData::GetText("UI_Team_38"));
+  if (tabIndex != kTeamTab) onClickTeamButtonHandler(nullptr);
+}
+
+void MainLeftPanel::updateTeamMathTimer() {
+  PATCHABLE(this);
+  if (!UnitObjectManager::RoleData()) return;
+  if (RolePropQueryMgr::TeamAutoMatch() == 0) return TimerManager::Instance->RemoveTimer(kMatchTimer, true);
+  if (TeamDataProvider::GetTeamNum() > 0)
+    TimerManager::Instance->AddRepeatTimer(kMatchTimer, kSecondsPerDot, -1,
+                                           {this, &MainLeftPanel::upateMatchStatus});
+}
+
+void MainLeftPanel::WriteWaiting(Text& text, const std::string& words) {
+  if (idx < 0 || idx >= std::ssize(arr)) idx = 0;
+  text.SetContent(words + arr.at(idx++));
+}
+
+void MainLeftPanel::upateMatchStatus(const ValueList& args) {
+  PATCHABLE(this, args);
+  if (IsActivated(*mBtnAutoMatchSmall)) WriteWaiting(*mBtnAutoMatchSmallTex, TextData::GetText("UI_Team_10"));
+}
+
+void MainLeftPanel::upateNoTeamMatchStatus(const ValueList& args) {
+  PATCHABLE(this, args);
+  if (IsActivated(*mNotTeamWaitIma)) WriteWaiting(*mBtnNoTeamMatchSmallTex, TextData::GetText("UI_Team_10"));
+}
+
+void MainLeftPanel::updateTeamMatchRGU(const ValueList& args) {
+  PATCHABLE(this, args);
+  WriteWaiting(*mNotTeamWaitTex, TextData::GetText("UI_Team_10"));
+}
+
+void MainLeftPanel::ShowMatchingInTeam() {
+  constexpr int kTooManyToMatch = 5;
+  ShowAutoMatchTeam(TeamDataProvider::GetTeamNum() < kTooManyToMatch);
+}
+
+void MainLeftPanel::ShowAutoMatchTeam(bool value) {
+  PATCHABLE(this, value);
+  if (IsShowNinjaPanel() || !UnitObjectManager::RoleData()) return;
+  const int matching = RolePropQueryMgr::TeamAutoMatch();
+  const TeamItem* target = TargetOfTeam();
+  if (matching == 1) WriteTarget(*mTargetText, target);
+  const bool hasRoom =
+      target ? target->BtnHide != 1 && TearmCount < target->maxmember : !value || TearmCount < kUsualTeamSize;
+  const bool waits = value && matching >= 1 && IsLeader();
+  Activate(*mAutoMatchBg, value);
+  ShowByScale(*mAutoMatchBg, IsLeader() && hasRoom);
+  Activate(*mBtnAutoMatchSmall, waits);
+  Activate(*mBtnAutoMatch, !waits);
+  if (!value) return;
+  Activate(*mEffectAutoMatch, waits);
+  const char* action = matching == 1                        ? "UI_Team_95"
+                       : RolePropQueryMgr::TeamTarget() < 1 ? "UI_Team_19"
+                                                            : "UI_Team_97";
+  mBtnAutoText->SetContent(TextData::GetText(action));
+}
+
+void MainLeftPanel::onTeamMatchChanged(GameSceneObj* sceneObj) {
+  PATCHABLE(this, sceneObj);
+  updateTeamMatch();
+  if (hasTeam) ShowMatchingInTeam();
+  updateTeamMathTimer();
+}
+
+void MainLeftPanel::OnTeamTargetChanged(GameSceneObj* sceneObj) {
+  PATCHABLE(this, sceneObj);
+  if (!UnitObjectManager::RoleData()) return;
+  const bool inTeam = RolePropQueryMgr::TeamID() > 0;
+  if (RolePropQueryMgr::TeamTarget() == 0) {
+    mTargetText->SetContent("");
+    mNotTeamWaitTex->SetContent("");
+    if (inTeam) mBtnAutoText->SetContent(TextData::GetText("UI_Team_19"));
+  } else if (const TeamItem* target = TargetOfTeam()) {
+    WriteTarget(inTeam ? *mTargetText : *mNotTeamWaitTex, target);
+    if (!inTeam) return;
+    ShowMatchingInTeam();
+    SetTeamPanel();
+  }
+}
+
+void MainLeftPanel::SetTeamPanel() {
+  PATCHABLE(this);
+  if (RolePropQueryMgr::TeamTarget() != mNinjaTrainTeamTarget) return;
+  SetTeamTypeStatus(mNinjaTrainTeamTarget);
+  updateTeamData();
+}
+
+void MainLeftPanel::onTeamChanged(GameSceneObj* sceneObj) {
+  PATCHABLE(this, sceneObj);
+  if (!UnitObjectManager::RoleData()) return;
+  hasTeam = RolePropQueryMgr::TeamID() > 0;
+  if (hasTeam) {
+    needSwitchArmyTab = true;
+    ShowMatchingInTeam();
+    if (TeamDataProvider::GetTeamNum() < 2) {
+      if (tabIndex != kQuestTab && TaskImaShowStatus()) onClickTaskButtonHandler(nullptr);
+      return;
+    }
+    onClickTeamButtonHandler(nullptr);
+  }
+  if (tabIndex == kTeamTab) ShowTeamView();
+}
+
+void MainLeftPanel::onTeamLeaderChanged(GameSceneObj* sceneObj) {
+  PATCHABLE(this, sceneObj);
+  updateTeamData();
+}
+
+void MainLeftPanel::updateTeamUI() {
+  PATCHABLE(this);
+  hasTeam = RolePropQueryMgr::TeamID() > 0;
+  if (hasTeam) return;
+  SetArmyText(0);
+  if (tabIndex == kTeamTab) ShowTeamView();
+}
+
+bool MainLeftPanel::RefusesTeamChanges() const {
+  if (GameSceneManager::Instance->SceneModel() != SceneMode::AdventureGroupScene) return false;
+  ShowTip(TextData::GetSystemText("sys_adventure_book_23"));
+  return true;
+}
+
+void MainLeftPanel::onClickTeamButtonHandler(SceneObject* go) {
+  PATCHABLE(this, go);
+  const SceneMode mode = GameSceneManager::Instance->SceneModel();
+  if (mode == SceneMode::TeamCompetition) RaiseEvent("ShowHuituBossPanel", false);
+  if (!UnitObjectManager::RoleData()) return;
+
+  if (std::exchange(tabIndex, kTeamTab) == kTeamTab) {
+    if (!RefusesTeamChanges())
+      IsShowNinjaPanel() ? GUIManager::Instance->CreateView(UIPanelIDDefine::NinjaTrainHallPanel, true)
+                         : OpenPanelWith("JoinGroupPanel", hasTeam);
+  } else {
+    const bool battleShowsTeam = mode == SceneMode::PVP15Scene;
+    if (battleShowsTeam) RaiseEvent("MainLeftToTeamPVPEvent", true);
+    ShowByScale(*mTeam, !battleShowsTeam);
+    SetTabButtonStatus(false);
+    if (battleShowsTeam) return NewYearSetUI(false);
+    updateTeamMatch();
+    if (!RefusesTeamChanges())
+      RolePropQueryMgr::TeamID() != 0 ? SetTeamTypeStatus(RolePropQueryMgr::TeamTarget())
+                                      : OpenPanelWith("JoinGroupPanel", hasTeam);
+  }
+  NewYearSetUI(false);
+  ShowTeamView();
+  if (hasTeam) InitTeamItems(kUsualTeamSize);
+  updateTeamMathTimer();
+  updateTeamData();
+}
+
+void MainLeftPanel::updateTeamRequest() {
+  PATCHABLE(this);
+  const std::string prompt = "JoinGroupMessagePanel";
+  const int askingToJoin = TeamDataProvider::GetRequestNum();
+  Activate(*msgTipIma, askingToJoin > 0);
+  if (askingToJoin > 0) msgTipNum->SetContent(std::to_string(askingToJoin));
+
+  const auto calls = TeamDataProvider::GetArrayRequest();
+  if (calls.empty()) return;
+  const bool serverDecides = LeaderIsInOtherCopy();
+  if (serverDecides) TeamDataProvider::CheckLeaderCanBeFollow(0);
+  SetUIData(prompt,
+            ToValue(Make<JoinGroupMessagePanelInfo>(
+                1, TextData::GetText("Team_Tips_05"), Value(calls.back()->uid), "BeArrayOkEvent",
+                "BeArrayCancelEvent", calls.back()->time, TextData::GetText("UI_Team_30"), true, true)));
+  if (!serverDecides) OpenPanel(prompt);
+}
+
+bool MainLeftPanel::LeaderIsInOtherCopy() const {
+  int scene = FieldOr(FirstWhere(teamList, &TeamDataInfo::isLeader, true), &TeamDataInfo::sceneId);
+  const auto* info = GameData::GetSceneInfo(scene);
+  return info && SceneMode(info->SceneType) == SceneMode::MultiScene &&
+         !GameTools::IsSameScene(scene, GameSceneManager::Instance->SceneId);
+}
+
+void MainLeftPanel::BeArrayOkEvent(const Value& leader) {
+  PATCHABLE(this, leader);
+  if (leader.AsInt() < 1) return;
+  if (!TeamDataProvider::LeaderCanBeFollow()) return ShowTip(TextData::GetText("Team_Tips_20"));
+  TeamDataProvider::AgreeOrRefuseArray(leader.AsInt(), 1);
+  TeamDataProvider::realBreakFollow = false;
+}
+
+void MainLeftPanel::BeArrayCancelEvent(const Value& leader) {
+  PATCHABLE(this, leader);
+  if (leader.AsInt() >= 1) TeamDataProvider::AgreeOrRefuseArray(leader.AsInt(), 0);
+}
+
+void MainLeftPanel::OnClickTeamMatch(SceneObject* go) {
+  PATCHABLE(this, go);
+  if (!GetRole() || RefusesTeamChanges()) return;
+  if (RolePropQueryMgr::TeamAutoMatch() == 1) return TeamDataProvider::StopRecruit();
+  RolePropQueryMgr::TeamTarget() < 1 ? OpenPanel("AdjustGroupTargetPanel") : TeamDataProvider::StartRecruit();
+}
+
+void MainLeftPanel::OnClickNotTeamMatch(SceneObject* go) {
+  PATCHABLE(this, go);
+  if (RolePropQueryMgr::TeamAutoMatch() == 1) TeamDataProvider::StopMatch(RolePropQueryMgr::TeamTarget());
+}
+
+void MainLeftPanel::OnClickeInvitePlayer(SceneObject* go) {
+  PATCHABLE(this, go);
+  if (!RefusesTeamChanges()) OpenPanel("GroupInvitePanel");
+}
+
+void MainLeftPanel::onClickExitHandler(SceneObject* go) {
+  PATCHABLE(this, go);
+  AskPlayer("UI_Team_44", "UI_Team_43", {this, &MainLeftPanel::onOkBtn});
+}
+
+void MainLeftPanel::onOkBtn(const Value& arg) {
+  PATCHABLE(this, arg);
+  TeamDataProvider::ExitGroup();
+}
+
+void MainLeftPanel::onClickArrayHandler(SceneObject* go) {
+  PATCHABLE(this, go);
+  if (teamList.empty()) return ShowTip(TextData::GetText("Team_Tips_14"));
+  if (isDead == 1) return;
+  TeamDataProvider::ArrayTeam();
+  ShowTip(TextData::GetText("Team_Tips_11"));
+}
+
+void MainLeftPanel::onCreateNewTeam(SceneObject* go) {
+  PATCHABLE(this, go);
+  TeamDataProvider::CreateGroup(0);
+  GUIManager::Instance->DestroyView("JoinGroupPanel");
+  OpenPanelWith("JoinGroupPanel", false);
+}
+
+void MainLeftPanel::onOpenTeamHall(SceneObject* go) {
+  PATCHABLE(this, go);
+  constexpr int kAllTeams = 1000;
+  OpenPanelWith("JoinGroupHallPanel", kAllTeams);
+}
+
+void MainLeftPanel::onOpenTeamAround(SceneObject* go) {
+  PATCHABLE(this, go);
+  constexpr int kTeamsNearby = 1001;
+  OpenPanelWith("JoinGroupHallPanel", kTeamsNearby);
+}
+
+void MainLeftPanel::onCreateTeam(const Value& obj) {
+  PATCHABLE(this, obj);
+  AskPlayer("UI_Team_09", "UI_Team_14", {this, &MainLeftPanel::onCreateTeamBtn});
+}
+
+void MainLeftPanel::onCreateTeamBtn(const Value& arg) {
+  PATCHABLE(this, arg);
+  onCreateNewTeam(nullptr);
+}
+
+void MainLeftPanel::OnClickOpenTeamPanel(SceneObject* go) {
+  PATCHABLE(this, go);
+  OpenPanelWith("JoinGroupPanel", RolePropQueryMgr::TeamID() != 0);
+}
+
+void MainLeftPanel::onCancelConvey(const Value& obj) {
+  PATCHABLE(this, obj);
+  TeamDataProvider::CancelConvey();
+}
+
+void MainLeftPanel::JoyStackStart(const Value& obj) {
+  PATCHABLE(this, obj);
+  QuestDataProvider::SendBreakAutoQuest();
+}
+
+void MainLeftPanel::OnDeadChanged(GameSceneObj* sceneObj) {
+  PATCHABLE(this, sceneObj);
+  using enum SceneMode;
+  if (!UnitObjectManager::RoleData()) return;
+  const SceneMode mode = GameSceneManager::Instance->SceneModel();
+  isDead = RolePropQueryMgr::Dead();
+  if (isDead == 1) GUIManager::Instance->DestroyView("ShizhuangPanel");
+  bool revivesByOtherRules =
+      IsOneOf(mode,
+              {ChapterScene, ArenaScene, MultiScene, TeamPVPScene, KillStartScene, NinjaMulti, HighTower}) ||
+      IsStealthCopy(mode, isDead) || RolePropQueryMgr::VelishaTrialGroupID() >= 1 ||
+      GetRole()->mWorldPkFlag == 1 || RolePropQueryMgr::ChallengeNewYearBossState() == 1;
+  if (revivesByOtherRules) return;
+  if (isDead != 1) return GUIManager::Instance->DestroyView("RevivePanel");
+  OpenPanel("RevivePanel");
+  StopFollowingByHand();
+  FindPathManager::Instance->LuaStopAutoMove();
+  RaiseEvent("RoleDeadEvent");
+}
+
+bool MainLeftPanel::IsStealthCopy(SceneMode mode, int dead) const {
+  PATCHABLE(this, mode, dead);
+  return mode == SceneMode::TimeLimitTowerScene && dead == 1 && RolePropQueryMgr::TeamID() < 1;
+}
+
+}  // namespace game

@@ -1,0 +1,283 @@
+#include "actions/animator/AnimatorComponent.h"
+#include "app/tools/GameTools.h"
+#include "camera/CameraManager.h"
+#include "config/texts/TextData.h"
+#include "engine/ui/RectTransform.h"
+#include "engine/ui/controls/ScrollRect.h"
+#include "engine/ui/graphics/Image.h"
+#include "features/quests/QuestComparer.h"
+#include "features/quests/QuestCriteriaData.h"
+#include "features/quests/QuestData.h"
+#include "features/quests/QuestManager.h"
+#include "features/quests/TaskNpcManager.h"
+#include "features/quests/screens/QuestSCCellRenderer.h"
+#include "ui/lists/pooled/CustomCellRenderer.h"
+#include "ui/lists/pooled/CustomList.h"
+#include "ui/main/MainScreenSteps.h"
+#include "ui/main/left/MainLeftPanel.h"
+#include "ui/widgets/controls/TabButtonGroupController.h"
+#include "units/kinds/RoleObject.h"
+#include "units/manager/UnitObjectManager.h"
+#include "units/shared/Surroundings.h"
+
+namespace game {
+
+namespace {
+
+constexpr int kQuestsSubTab = 1, kAdventureSubTab = 2;
+
+bool IsMainQuest(const CustomListData& data) {
+  Own<QuestItem> row = RowIn<QuestItem>(data.Conf);
+  return row && row->Type == QUEST_TYPE_MAIN;
+}
+
+bool IsListedInScene(SceneMode mode, int questType) {
+  using enum SceneMode;
+  if (IsOneOf(mode, {NormalScene, GuildScene, SouthBaseArea, NorthBaseArea, JailScene, Vantor})) return true;
+  if (IsOneOf(mode, {ChapterScene, CloneScene, MultiScene, TowerScene, AdventureGroupScene,
+                     PartnerBattleScene, OnePeopleCopy}))
+    return questType == QUEST_TYPE_CLONE;
+  return mode == LoveScene && questType == QUEST_TYPE_LOVE;
+}
+
+void NoteChaptersToPass(const SubQuestList& criteria) {
+  UnitObjectManager::Instance->ClearCanEnterChapter();
+  for (const Own<SubQuestDataItem>& criterion : criteria) {
+    if (criterion->subTaskState != QUEST_CRITERIA_STATUS_DOING) continue;
+    if (auto chapters = QuestCriteriaData::GetNeedPassChapterScene(criterion->subTaskId))
+      for (int64_t chapter : *chapters) UnitObjectManager::Instance->AddCanEnterChapter(chapter);
+  }
+}
+
+// Each flag comes with an event, which tells the scripts' maps where the quest leads.
+void FlagNextNpcs(const Own<QuestDataItem>& quest, const QuestItem& row) {
+  TaskNpcManager& flags = *TaskNpcManager::Instance;
+  if (quest->IsUnderWay()) {
+    flags.AddNpc(row.SubmitNpc, row.Type, QUEST_STATUS_DOING, row.SubmitAreaID, row.SubmitNpcPos);
+    for (const Own<SubQuestDataItem>& criterion : SubQuestList(quest->SubQuestList)) {
+      const QuestCriteriaItem* talk = criterion->RowUnderWay();
+      if (!talk || talk->CriteriaType != QUEST_CRITERIA_TYPE_TALK) continue;
+      flags.AddNpc(talk->TargetNpc, row.Type, QUEST_STATUS_CAN_SUBMIT, talk->SceneID, talk->TargetNpcPos);
+      RaiseEvent("MainLeftFindPathQuestCriteriaInfo", ToValue(criterion));
+    }
+  } else if (quest->taskState == QUEST_STATUS_NONE) {
+    flags.AddNpc(row.AcceptNpc, row.Type, QUEST_STATUS_NONE, row.AcceptAreaID, row.AcceptNpcPos);
+    RaiseEvent("MainLeftFindPathQuestInfo", ToValue(quest));
+  } else if (quest->taskState == QUEST_STATUS_CAN_SUBMIT) {
+    flags.AddNpc(row.SubmitNpc, row.Type, QUEST_STATUS_CAN_SUBMIT, row.SubmitAreaID, row.SubmitNpcPos);
+    RaiseEvent("MainLeftFindPathQuestInfo", ToValue(quest));
+  }
+}
+
+bool CanSetOut(const RoleObject* role) {
+  if (!role || !role->DataObject() || !role->AnimatorComponent) return false;
+  AnimatorComponent& animation = *role->AnimatorComponent;
+  return !animation.isAttack() && !animation.isSkill() && !animation.isJump() && !animation.isJumpEnd();
+}
+
+}  // namespace
+
+void MainLeftPanel::RebuildQuests() {
+  RefreshShortCutTaskList(mTaskTabIndex, true, 0);
+}
+
+void MainLeftPanel::RefreshShortCutTaskList(int index, bool all, int64_t quest_id) {
+  PATCHABLE(this, index, all, quest_id);
+  if (tabIndex != kQuestTab) {
+    mTaskNeedRefresh = true;
+    return;
+  }
+  if (all) {
+    mCList->CleanData();
+    UpdateTaskList(index);
+    mCList->GenerateListView();
+    for (const Ref<CustomCellRenderer>& row : mCList->UsedRenderer())
+      if (row)
+        GameTools::SafeDestroy(Value(Widgets::At<SceneObject>(&row->GetTransform(), "updateEffect").Get()));
+    DestroyMainTaskEffect();
+    if (GameTools::IsBigWorldScene()) UnitObjectManager::Instance->ShowAndHideNpcByQuest();
+    RaiseEvent("QuestMainLeftRefresh");
+  } else {
+    RedrawQuest(quest_id);
+  }
+  mTaskNeedRefresh = false;
+  PlaceHighlights();
+}
+
+void MainLeftPanel::RedrawQuest(int64_t questId) {
+  Own<QuestDataItem> quest = QuestData::GetOneServerData(questId);
+  if (quest) quest->time = GetQuestTimeFromProxy(questId);
+  if (Own<CustomListData> data = GetMainLeftQuestCell(quest))
+    IsMainQuest(*data) ? SetMainTaskData(data) : mCList->SetCellDataByID(questId, data);
+}
+
+void MainLeftPanel::UpdateTaskList(int index) {
+  PATCHABLE(this, index);
+  if (!GetRole()) return;
+  TaskNpcManager::Instance->Clear();
+  QuestList quests, listed;
+  SubQuestList criteria;
+  QuestData::GetServerData(quests, criteria);
+  std::ranges::copy(QuestData::GetCanAcceptTaskList(), std::back_inserter(quests));
+  NoteChaptersToPass(criteria);
+  RaiseEvent("TaskChanged");
+
+  for (const Own<QuestDataItem>& quest : quests) {
+    if (IsListed(*quest)) QuestManager::Instance->CheckQuestFlag(listed.emplace_back(quest).Get(), false);
+    if (QuestData::GetQuestType(quest->taskId) == QUEST_TYPE_HIRED_KILLER)
+      quest->hiredKillerInfo = QuestManager::Instance->mHiredKillerInfo;
+  }
+  Activate(*mTaskRedPoint, CheckCanAccept(quests));
+  QuestComparer::Sort(listed);
+  if (index == kAdventureSubTab && listed.empty() && !GameTools::IsBigWorldScene() && mTaskTabController)
+    return mTaskTabController->SetTabIndex(kQuestsSubTab);
+
+  QuestManager::currentAddQuestID = 0;
+  bool hasMain = false;
+  for (const Own<QuestDataItem>& quest : listed) {
+    quest->time = GetQuestTimeFromProxy(quest->taskId);
+    Own<CustomListData> data = GetMainLeftQuestCell(quest);
+    if (!data) continue;
+    if (IsMainQuest(*data)) {
+      SetMainTaskObjStatus(hasMain = true);  // first: a text is measured only while it is active
+      SetMainTaskData(data);
+    } else {
+      mCList->AddListData(data);
+    }
+  }
+  SetMainTaskObjStatus(hasMain);
+  TaskNpcManager::Instance->SetNeedToUpdate(true);
+}
+
+bool MainLeftPanel::IsListed(const QuestDataItem& quest) const {
+  const QuestItem* row = QuestData::GetQuestItem(quest.taskId);
+  if (!row || (row->Type == QUEST_TYPE_APPRENTICE && quest.taskFlag != 1)) return false;
+  if (quest.taskState == QUEST_STATUS_NONE && row->CanAcceptShowInLeft != 1) return false;
+  return IsListedInScene(mSceneType, row->Type);
+}
+
+Own<CustomListData> MainLeftPanel::GetMainLeftQuestCell(const Own<QuestDataItem>& quest) {
+  PATCHABLE(this, quest);
+  if (!quest) return nullptr;
+  const Own<QuestItem> row(QuestData::GetQuestItem(quest->taskId));
+  Own<CustomListData> data = Make<CustomListData>();
+  data->Data = ToValue(quest);
+  data->Conf = ToValue(row);
+  data->Time = quest->time;
+  data->Type = CustomListData::kStacked;
+  data->ID = quest->taskId;
+  data->State = quest->taskState;
+  data->Name = std::to_string(quest->taskId);
+  if (!row) return data;
+  if (row->Type == QUEST_TYPE_APPRENTICE) return nullptr;
+
+  std::string prefix = QuestData::GetQuestPrefix(quest->taskId);
+  if (prefix.empty() && row->Type < QuestSampleType.size()) prefix = QuestSampleType[row->Type];
+  bool ofStory = row->Type == QUEST_TYPE_MAIN || row->Type == QUEST_TYPE_BRANCH;
+  if (!prefix.empty())
+    prefix =
+        fmt::format("<color={}>[{}]</color>", ofStory ? "#ffdf92" : "#aad6ea", TextData::GetText(prefix));
+  data->Name = prefix + TextData::GetQuestText(row->Title);
+  FlagNextNpcs(quest, *row);
+  return data;
+}
+
+int64_t MainLeftPanel::GetQuestTimeFromProxy(int64_t questId) const {
+  PATCHABLE(this, questId);
+  constexpr int kTimeColumn = 6;
+  const std::string record = "AdventureBookProxyRec";
+  const GameSceneObj* role = UnitObjectManager::RoleData();
+  for (int row = 0; role && role->FindRecord(record) && row < role->GetRecordRows(record); ++row)
+    if (role->QueryRecordInt64(record, row, 0) == questId)
+      return role->QueryRecordInt64(record, row, kTimeColumn);
+  return 0;
+}
+
+bool MainLeftPanel::CheckCanAccept(const std::vector<Own<QuestDataItem>>& quests) const {
+  PATCHABLE(this, quests);
+  return QuestManager::Instance->CheckCanAccept(quests);
+}
+
+CustomCellRenderer* MainLeftPanel::GetTaskCellRenderer(int64_t questId) {
+  PATCHABLE(this, questId);
+  mIsMainTask = PinnedRowShows(questId);
+  return mIsMainTask ? mMainTaskCellRender.Get() : mCList->GetCellByDataID(questId);
+}
+
+bool MainLeftPanel::PinnedRowShows(int64_t questId) const {
+  return mMainTaskCellRender && mMainTaskCellRender->Data() && mMainTaskCellRender->Data()->ID == questId;
+}
+
+void MainLeftPanel::InitMainTask() {
+  PATCHABLE(this);
+  mMainTaskRender = mMainTaskObj->GetSceneObject().Get<QuestSCCellRenderer>();
+  mMainTaskCellRender = mMainTaskObj->GetSceneObject().Get<CustomCellRenderer>();
+}
+
+void MainLeftPanel::SetMainTaskData(const Own<CustomListData>& data) {
+  PATCHABLE(this, data);
+  constexpr float kListWidth = 396, kRingHeight = 48;
+  if (!mMainTaskRender || !mMainTaskCellRender || !IsMainQuest(*data)) return;
+  mMainTaskCellRender->SetOwner(mCList.Get());
+  mMainTaskCellRender->SetData(data);
+  mMainTaskRender->onsetdata(data);
+  sizeY = kQuestsHeight - mMainTaskObj->SizeDelta().y;
+  mTaskViewRect->SetSizeDelta({kListWidth, sizeY});
+  index = HandDirect::NONE;
+  mTaskViewScr->vertical = true;  // a fold that was under way has switched it off
+  if (mTaskClickRoundEffectMain)
+    mTaskClickRoundEffectMain->GetTransform().SetLocalScale({1, sizeY / kRingHeight, 1});
+}
+
+void MainLeftPanel::SetMainTaskObjStatus(bool shown) {
+  PATCHABLE(this, shown);
+  Activate(*mMainTaskObj, shown);
+  if (!shown) SetHeight(mTaskViewRect->GetSceneObject(), kQuestsHeight);
+}
+
+void MainLeftPanel::ShowTaskTab() {
+  PATCHABLE(this);
+  if (!UnitObjectManager::RoleData()) return;
+  if (mTaskTabController) mTaskTabController->destroy();
+  mTaskTabController = TabButtonGroupController::create(
+      {mTaskTab, mAdventureTab}, mTaskTabIndex, {this, &MainLeftPanel::SelectTaskTab},
+      {{{"down", mTaskTabDi}}, {{"down", mAdventureTabDi}}});
+  OnLevelChanged(nullptr);
+}
+
+void MainLeftPanel::SelectTaskTab(int index) {
+  PATCHABLE(this, index);
+  if (std::exchange(mTaskTabIndex, index) != index) RebuildQuests();
+}
+
+void MainLeftPanel::OnSelectItem(const Own<CustomListData>& data) {
+  PATCHABLE(this, data);
+  constexpr int kLoopQuestOffer = -1;
+  onClickTaskCancelFollow({});
+  if (!CanSetOut(GetRole())) return;
+  CameraManager::Instance->SetCameraAct(CameraAction_Task);
+  QuestManager::currentExcuteTaskID = 0;
+  if (data->Type == kLoopQuestOffer) return QuestManager::Instance->AddLoopQuestFlag();
+  Own<QuestDataItem> quest = RowIn<QuestDataItem>(data->Data);
+  if (!quest || GameTools::CheckInActionState()) return;
+  RaiseEvent("ClickMianLeftPanelItem", quest->taskId);
+  QuestManager::Instance->ExcutTask(quest);
+  if (mTaskViewContent) mTaskViewContent->SetAnchoredPosition({mTaskViewContent->AnchoredPosition().x, 2});
+}
+
+void MainLeftPanel::OnTreeViewSelect(const Value& questId) {
+  PATCHABLE(this, questId);
+  CustomCellRenderer* row = GetTaskCellRenderer(questId.AsInt());
+  if (row && row->Data()) OnSelectItem(Own(row->Data()));
+}
+
+void MainLeftPanel::OnGuideDoTask(const Value& obj) {
+  PATCHABLE(this, obj);
+  RebuildQuests();
+  mTaskViewScr->StopMovement();
+  mTaskViewScr->SetEnabled(false);  // which ends a drag
+  mTaskViewScr->content->SetAnchoredPosition(Vector2(0));
+  mTaskViewScr->SetEnabled(true);
+}
+
+}  // namespace game

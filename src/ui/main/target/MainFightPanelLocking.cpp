@@ -1,0 +1,184 @@
+#include "session/commands/GameCommand.h"
+#include "session/gm/GMManager.h"
+#include "ui/main/MainScreenSteps.h"
+#include "ui/main/target/MainFightPanel.h"
+#include "units/kinds/RoleObject.h"
+#include "units/manager/UnitObjectManager.h"
+#include "units/shared/Surroundings.h"
+
+namespace game {
+
+namespace {
+
+using LockMark = ClientConstDefine::LOCKEFFECTTYPE;
+
+UnitObjectManager::Units LockCandidates(RoleObject& role) {
+  constexpr float kReach = 15;
+  return UnitObjectManager::Instance->GetEnemysInCircle(&role, role.Position(), role.Transform()->Forward(),
+                                                        kReach, 0, true, false);
+}
+
+bool CanBeLocked(const IUnitObject* unit) {
+  return unit && unit->DataObject() && !unit->IsDead() && MirrorOf(*unit).QueryPropByte("RoleHide") == 0 &&
+         MirrorOf(*unit).QueryPropInt("CantBeLtdLock") <= 0;
+}
+
+}  // namespace
+
+void MainFightPanel::SetTrueLockUnit(IUnitObject* unit, bool force, bool updateQueue) {
+  PATCHABLE(this, unit, force, updateQueue);
+  RoleObject* role = UnitObjectManager::Role();
+  if (!CanBeLocked(unit) || !role || role->IsDead()) return;
+  role->SetisEnemyLock(true);
+  HideTargetUI(role->mLockTarget().Get());
+  role->SetmLockTarget(unit);
+  GameCommand::Select(unit->Ident(), 0);
+  OnLockTarget(ToValue(unit->Ident()), force);
+  ShowTargetUI(unit);
+  if (updateQueue) updateEnemyLockQueue({});
+  if (!GMManager::Instance->GMAccess()) return;
+  role->mGMLockTargetNpc = unit;
+  RaiseEvent("GMSelectNpc");
+}
+
+void MainFightPanel::SetRayCastEnemyLock(const Value& unit) {
+  PATCHABLE(this, unit);
+  SetTrueLockUnit(UnitIn(unit), true, true);
+}
+
+void MainFightPanel::BeLockTargetEnemy(const Value& unit) {
+  PATCHABLE(this, unit);
+  RoleObject* role = UnitObjectManager::Role();
+  if (role && (!role->isEnemyLock() || role->mLockTarget().Get() == UnitIn(unit)))
+    SetTrueLockUnit(UnitIn(unit), true, false);
+}
+
+void MainFightPanel::OnSelectPlayer(const Value& obj) {
+  PATCHABLE(this, obj);
+  const ObjID ident = IdentIn(obj);
+  RoleObject* role = UnitObjectManager::Role();
+  if (!role || role->IsDead()) return;
+  mLockIdent = ident;
+  role->SetLookIdent(ident);
+  if (ident.IsNull()) return SetOtherPlayerImaStatus(false, ident);
+  IUnitObject* player = UnitObjectManager::Instance->FindUnitObject(ident);
+  if (!player || player->IsDead()) return;
+  if (UnitObjectManager::Instance->IsTeam(role, player)) {
+    SetOtherPlayerImaStatus(true, ident);
+    SetOtherPlayerInfo(ident);
+    if (!GMManager::Instance->GMAccess()) return;
+  }
+  SetTrueLockUnit(player, true, true);
+}
+
+void MainFightPanel::updateEnemyLockQueue(const Value& ignored) {
+  PATCHABLE(this, ignored);
+  RoleObject* role = UnitObjectManager::Role();
+  if (!role) return;
+  auto& queue = role->lockEnemyQueue;
+  queue = lockEnemyQueueTemp = LockCandidates(*role);
+  auto locked = std::ranges::find(queue, role->mLockTarget());
+  role->lockEnemyIndex = locked == queue.end() ? 0 : 1;
+  if (locked != queue.end()) std::rotate(queue.begin(), locked, locked + 1);
+}
+
+void MainFightPanel::setEnemyLockState(const Value& ignored) {
+  PATCHABLE(this, ignored);
+  RoleObject* role = UnitObjectManager::Role();
+  if (!role) return;
+  auto& queue = role->lockEnemyQueue;
+  int& next = role->lockEnemyIndex;
+  // The queue is as old as the last unit's coming or going. An empty one ends
+  // no cycle without a lock to release.
+  if (next >= std::ssize(queue) && (role->isEnemyLock() || !queue.empty())) {
+    HideTargetUI(role->mLockTarget().Get());
+    role->SetisEnemyLock(false);
+    role->SetmLockTarget(nullptr);
+    return updateEnemyLockQueue({});
+  }
+  mLockEnemyQueueTemp = LockCandidates(*role);
+  if (role->isEnemyLock()) {
+    MergeLockCandidates(*role);
+  } else {
+    queue = mLockEnemyQueueTemp;
+  }
+  if (next < 0 || next >= std::ssize(queue)) next = 0;
+  if (!queue.empty()) SetTrueLockUnit(queue[next].Get(), true, false);
+  ++next;
+}
+
+// Those who have left go without another being skipped; those who have come are
+// next.
+void MainFightPanel::MergeLockCandidates(RoleObject& role) {
+  auto& queue = role.lockEnemyQueue;
+  int& next = role.lockEnemyIndex;
+  mLockEnemyQueueDeleteIndex.clear();
+  for (int i = 0; i < std::ssize(queue); ++i)
+    if (!queue[i] || !std::erase(mLockEnemyQueueTemp, queue[i])) mLockEnemyQueueDeleteIndex.push_back(i);
+  for (auto gone = mLockEnemyQueueDeleteIndex.rbegin(); gone != mLockEnemyQueueDeleteIndex.rend(); ++gone) {
+    queue.erase(queue.begin() + *gone);
+    if (*gone < next) --next;
+  }
+  next = std::clamp(next, 0, int(queue.size()));
+  queue.insert(queue.begin() + next, mLockEnemyQueueTemp.begin(), mLockEnemyQueueTemp.end());
+}
+
+void MainFightPanel::SetPKModeChangeLockInfo(const Value& ignored) {
+  PATCHABLE(this, ignored);
+  UnitObjectManager& units = *UnitObjectManager::Instance;
+  RoleObject* role = UnitObjectManager::Role();
+  IUnitObject* unit = mLockIdent.IsNull() ? nullptr : units.FindUnitObject(mLockIdent);
+  if (!unit || !role) return;
+  if (units.IsTeam(role, unit)) {
+    role->SetisEnemyLock(false);
+    mLockIdent = ObjID::zero;
+  }
+  OnLockTarget(ToValue(unit->Ident()), false);
+}
+
+void MainFightPanel::OnLockTargetEvent(const Value& obj) {
+  PATCHABLE(this, obj);
+  if (UnitObjectManager::Role() && IdentIn(obj).IsNull()) OnLockTarget(obj, false);
+}
+
+void MainFightPanel::OnClickCanelLockBtn(SceneObject* go) {
+  PATCHABLE(this, go);
+  RoleObject* role = UnitObjectManager::Role();
+  if (!role || !mLockUnit) return;
+  if (role->isEnemyLock()) {
+    HideTrueEffect(mLockUnit.Get());
+    role->SetLockPlayerIdent(ObjID::zero);
+    role->SetmLockTarget(nullptr);
+    role->SetisEnemyLock(false);
+    role->mLockTargetIdent = ObjID::zero;
+    GameCommand::Select(ObjID::zero, 0);
+  }
+  OnLockTarget(ToValue(ObjID::zero), false);
+}
+
+void MainFightPanel::OnClickPlayerCanelLockBtn(SceneObject* go) {
+  PATCHABLE(this, go);
+  RoleObject* role = UnitObjectManager::Role();
+  if (!role) return;
+  Ref<IUnitObject> target = role->mLockTarget();
+  bool enemyBehind = target && target->Ident() != role->LockPlayerIdent() && role->isEnemyLock() &&
+                     !UnitObjectManager::Instance->IsTeam(target.Get(), role);
+  enemyBehind ? OnLockTarget(ToValue(target->Ident()), true) : OnClickCanelLockBtn(go);
+}
+
+void MainFightPanel::ShowTargetUI(IUnitObject* unit) {
+  PATCHABLE(this, unit);
+  if (unit) unit->SetLockEffectStatus(LockMark::SHOW);
+}
+
+void MainFightPanel::HideTargetUI(IUnitObject* unit) {
+  PATCHABLE(this, unit);
+  if (unit) unit->SetLockEffectStatus(LockMark::HIDE);
+}
+
+void MainFightPanel::HideTrueEffect(IUnitObject* unit) {
+  PATCHABLE(this, unit);
+  if (unit) unit->SetLockEffectStatus(LockMark::HIDE_SELECT);
+}
+
+}  // namespace game

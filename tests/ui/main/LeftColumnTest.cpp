@@ -1,0 +1,107 @@
+#include "features/quests/QuestDataProvider.h"
+#include "features/quests/QuestManager.h"
+#include "ui/main/MainScreenTest.h"
+#include "ui/panels/GUIManager.h"
+#include "units/shared/Surroundings.h"
+
+namespace game {
+
+namespace {
+
+using LeftColumnTest = MainScreenTest;
+const std::string kColumn = "MainLeftPanel/content/LT/", kTabs = kColumn + "ShortCut/SCLeft/";
+const std::string kQuestPage = kColumn + "ShortCut/SCRight/Task/";
+const std::string kMembers = kColumn + "ShortCut/SCRight/Team/Tab_TeamMember/";
+
+}  // namespace
+
+TEST_F(LeftColumnTest, TheQuestsRowsFollowTheRecordsAndATapSetsOut) {
+  EXPECT_NE(TextAt(kQuestPage + "main/Title").find("[Main]</color>"), std::string::npos);
+  EXPECT_TRUE(Widget(kTabs + "Task/RedPoint")) << "201 is offered, but not listed";
+  auto& criteria = Heard("QuestCheckFlowNpcCreate");
+  Order({{"do", "take quest"}, {"id", 201}});
+  const std::string row = kQuestPage + "TaskView/_Viewport/Content/201";
+  ASSERT_TRUE(Await(row));
+  Play(0.2);
+  EXPECT_EQ(criteria, (std::vector<std::string>{"20101", "20102"})) << "both came in one frame";
+  EXPECT_FALSE(Widget(kTabs + "Task/RedPoint"));
+
+  TapWhenFree(row);
+  EXPECT_EQ(QuestManager::currentExcuteTaskID, 201);
+  EXPECT_TRUE(Widget(row + "/BG/RoundEffect1"));
+  EXPECT_TRUE(PlayUntil([] { return glm::distance(Role().Position(), Vector3(-8, 0, -10)) < 3; }));
+  QuestDataProvider::SendGiveupTask(201);
+  EXPECT_TRUE(PlayUntil([&] { return !Widget(row); }));
+  EXPECT_EQ(Errors(), std::vector<std::string>());
+}
+
+TEST_F(LeftColumnTest, OtherScenesListOtherQuests) {
+  ASSERT_TRUE(GoToScene(1002, {{"properties", {{"SceneType", 5}}}}));
+  EXPECT_FALSE(Widget(kQuestPage + "main"));
+  ASSERT_TRUE(GoToScene(1001));
+  EXPECT_TRUE(Widget(kQuestPage + "main"));
+}
+
+TEST_F(LeftColumnTest, TheTeamsRowsFollowItsRecordAndFollowingWalksToTheLeader) {
+  AddPlayer(20, {10, 0, 25}, {{"RGuid", 7101}});
+  Order({{"do", "join team"}});
+  const std::string first = kMembers + "Scrv_Team/Viewport/Content/Member1/Frm_Member/";
+  ASSERT_TRUE(Await(first + "Txt_Name"));
+  EXPECT_EQ(TextAt(first + "Txt_Name"), "Mika");
+  EXPECT_NE(TextAt(kTabs + "Army/ArmyText").find(" 3/3"), std::string::npos);
+  Lua("left:onUpdatePlayerHP(7101, 1, 4)");
+  EXPECT_FLOAT_EQ(FillAt(first + "Img_ProgHpBg/Img_ProgHp"), 0.25f);
+  EXPECT_FALSE(Widget(kMembers + "Tab_BtnList/ImgBtn_Array"));
+
+  TapWhenFree(kMembers + "Tab_BtnList/ImgBtn_Follow");
+  EXPECT_TRUE(PlayUntil([] { return glm::distance(Role().Position(), Find(20)->Position()) <= 2; }));
+  TapWhenFree(kMembers + "Tab_BtnList/ImgBtn_Exit");
+  ASSERT_TRUE(Await("MessageBoxPanel/Window/Ok"));
+  TapWhenFree("MessageBoxPanel/Window/Ok");
+  EXPECT_TRUE(Await(kColumn + "ShortCut/SCRight/Team/Tab_CreateTeam/ImgBtn_NewTeam"));
+  EXPECT_EQ(Errors(), std::vector<std::string>());
+}
+
+TEST_F(LeftColumnTest, ATeamOfEightHasAGridThatBearsAnyJobAndName) {
+  Order({{"do", "join team"}, {"target", 28}});
+  Order({{"do", "teammate"}, {"rguid", 7200}, {"name", "a忍者さん"}, {"job", 9}});
+  Play(0.5);
+  EXPECT_EQ(TextAt(kMembers + "NinjaTeam/Grid/Member1/ShowUnit/NameText"), "Mika");
+  EXPECT_EQ(TextAt(kMembers + "NinjaTeam/Grid/Member3/ShowUnit/NameText"), "a忍...");
+  EXPECT_TRUE(Widget(kMembers + "NinjaTeam/Grid/Member4/ShowUnit/7001")) << "the role is the last";
+  EXPECT_TRUE(Widget(kMembers + "NinjaTeam/Grid/Member5/AddBtn"));
+  EXPECT_EQ(Errors(), std::vector<std::string>());
+}
+
+TEST_F(LeftColumnTest, AnActivityTakesTheColumnAndBringsItBack) {
+  TapWhenFree(kColumn + "Image");
+  Play(1);
+  EXPECT_EQ(Lua("return left.mCanvasGroup.Alpha"), "0.0");
+  RaiseEvent("StorageCurrActivity", "BagPanel:Show");
+  EXPECT_FALSE(Widget(kTabs + "CurrentActivity"));
+  RaiseEvent("StorageCurrActivity", "KillStarPanel:Show");
+  Play(2);
+  EXPECT_EQ(Lua("return left.mCanvasGroup.Alpha"), "1.0");
+  EXPECT_TRUE(Widget(kTabs + "CurrentActivity/Select"));
+  EXPECT_FALSE(Widget(kQuestPage + "main"));
+
+  RaiseEvent("StorageCurrActivity", "KillStarPanel:Hide");
+  EXPECT_FALSE(Widget(kTabs + "CurrentActivity"));
+  EXPECT_TRUE(Widget(kQuestPage + "main"));
+}
+
+TEST_F(LeftColumnTest, TheNewYearsTabCountsDownUntilTheEventEnds) {
+  Order({{"do", "new year boss"}, {"count", 4}});
+  Lua("GameData.mGameDataDic.NewYearBOSSEndTime = '2030-01-01 24:00' left.mNewYearBossTime = { '00:00', "
+      "'24:00' }");
+  TapWhenFree(kTabs + "NewYearAct");
+  Play(1.5);
+  const std::string page = kColumn + "ShortCut/SCRight/NewYear/";
+  EXPECT_EQ(TextAt(page + "Title2"), "Bosses: 4");
+  EXPECT_TRUE(TextAt(page + "Title3").starts_with("The next come in "));
+  Lua("GameData.mGameDataDic.NewYearBOSSEndTime = '00:00'");
+  EXPECT_TRUE(Await(kQuestPage + "main"));
+  EXPECT_FALSE(Widget(kTabs + "NewYearAct"));
+}
+
+}  // namespace game

@@ -1,0 +1,93 @@
+#include "app/tools/GameTools.h"
+#include "session/clock/TimeSyncManager.h"
+#include "ui/main/MainScreenTest.h"
+#include "ui/panels/GUIManager.h"
+#include "ui/widgets/pointer/UGUIEventListener.h"
+#include "units/shared/Surroundings.h"
+
+namespace game {
+
+using MainPanelTest = MainScreenTest;
+static const std::string kRoleFrame = "MainPanel/content/LT/Role/";
+
+TEST_F(MainPanelTest, TheRolesFrameFollowsTheServerThroughDeathAndRevival) {
+  Change(kRole, {{"Hp", 300}, {"MaxHpAdd", 200}, {"Mp", 5}, {"MaxMp", 20}});
+  EXPECT_EQ(TextAt(kRoleFrame + "Hp/HpText"), "300/1200");
+  EXPECT_FLOAT_EQ(FillAt(kRoleFrame + "Hp/RoleHpFill"), 0.25f);
+  EXPECT_EQ(TextAt(kRoleFrame + "Mp/MpText"), "5/20");
+
+  Change(kRole, {{"Dead", 1}, {"Hp", 7}});
+  EXPECT_EQ(TextAt(kRoleFrame + "Hp/HpText"), "0/1200");
+  ASSERT_TRUE(Await("RevivePanel/Window/Revive"));
+  TapWhenFree("RevivePanel/Window/Revive");
+  EXPECT_TRUE(PlayUntil([] { return !GUIManager::Instance->HasView("RevivePanel"); }));
+  Play(0.2);
+  EXPECT_EQ(TextAt(kRoleFrame + "Hp/HpText"), "1000/1200");
+  EXPECT_EQ(Errors(), std::vector<std::string>());
+}
+
+TEST_F(MainPanelTest, ABuffShowsItsStacksAndWhileHeldItsTip) {
+  ASSERT_TRUE(PlayUntil([] { return TimeSyncManager::Instance->RecievedServerTime(); }));
+  Order(
+      {{"do", "buff"}, {"id", Id(kRole)}, {"buff", 30000001}, {"seconds", 600}, {"stacks", 3}, {"uid", 55}});
+  ASSERT_TRUE(Await(kRoleFrame + "Buff/55"));
+  EXPECT_EQ(TextAt(kRoleFrame + "Buff/55/_Layer"), "3");
+  SceneObject& icon = *Widget(kRoleFrame + "Buff/55/_Icon");
+  UGUIEventListener::Get(icon).onPress(&icon, true);
+  EXPECT_NE(TextAt(kRoleFrame + "Buff/RoleBuffDescBg/BuffDesc"), "");
+  UGUIEventListener::Get(icon).onPress(&icon, false);
+  EXPECT_FALSE(Widget(kRoleFrame + "Buff/RoleBuffDescBg"));
+  EXPECT_EQ(Errors(), std::vector<std::string>());
+}
+
+TEST_F(MainPanelTest, ThreePoorReadingsInARowWarnOnce) {
+  auto& tips = Heard("TipsPanel_ShowTip");
+  for (auto [reading, warnings] :
+       {std::pair(1, 0), {1, 0}, {2, 0}, {1, 0}, {1, 0}, {1, 1}, {1, 1}, {1, 1}, {1, 1}}) {
+    GameTools::mPing = reading;
+    Lua("panels:GetView('MainPanel'):CheckSystemState()");
+    EXPECT_EQ(tips.size(), warnings);
+  }
+}
+
+TEST_F(MainPanelTest, ATappedNpcIsWalkedToAsItsScriptAsks) {
+  NpcObject& npc = AddNpc(10, kGatekeeper, {10, 0, 30});
+  const std::pair<Json, const char*> cases[] = {
+      {{{"HandleType", 0}}, "5 2002 "},
+      {{{"HandleType", 4}}, "9 0 "},
+      {{{"Script", "AdventureManualDelegaNpc"}}, "6 0 AdventureManualDeletaPanel"},
+      {{{"Script", "Mounts"}}, ""},
+      {{{"Script", "FunctionNpc"}, {"NpcType", 222}}, ""}};
+  for (const auto& [properties, request] : cases) {
+    Change(10, properties);
+    Lua("FindPathManager.Instance:ClearCSFindPathData()");
+    RaiseEvent("ClickNpc", Value(&npc));
+    EXPECT_EQ(Lua("local walk = FindPathManager.Instance.mCurrFindPathInfo "
+                  "return walk and table.concat({ walk.type, walk.npcId, walk.panel }, ' ')"),
+              request);
+  }
+}
+
+TEST_F(MainPanelTest, HerbsAreGatheredByTapOrCountdownAndEachComesBack) {
+  Order({{"do", "take quest"}, {"id", 102}});
+  Locate(kRole, {-4, 0, 13});
+  const std::string button = "MainPanel/content/CB/Gather/GatherBtn";
+  auto hiddenHerbs = [] {
+    auto herbs = Units().FindUnitObjectsByConfigId(2301).value();
+    return std::ranges::count_if(herbs, [](auto& herb) { return !herb->SelfVisible(); });
+  };
+  ASSERT_TRUE(Await(button));
+  TapWhenFree(button);
+  ASSERT_TRUE(PlayUntil([&] { return hiddenHerbs() == 1; }));
+  Play(0.2);
+  EXPECT_EQ(Sent(881), (std::vector<Json>{{1}, {2, 10, 2301, 0}}));
+
+  Lua("panels:GetView('MainPanel').mDelay = 1");  // the second is done while the first is still hidden
+  Locate(kRole, {-7, 0, 16});
+  ASSERT_TRUE(PlayUntil([&] { return hiddenHerbs() == 2; }));
+  EXPECT_TRUE(PlayUntil([&] { return hiddenHerbs() == 0; }));
+  EXPECT_FALSE(Widget(button));
+  EXPECT_EQ(Errors(), std::vector<std::string>());
+}
+
+}  // namespace game

@@ -1,0 +1,102 @@
+#include "session/commands/GameCommand.h"
+#include "ui/main/MainScreenTest.h"
+#include "units/shared/Surroundings.h"
+
+namespace game {
+
+namespace {
+
+const std::string kFrames = "MainFightPanel/content/LT/";
+
+class TargetFramesTest : public MainScreenTest {
+ protected:
+  static int Locked() {
+    return Role().isEnemyLock() && Role().mLockTarget() ? Role().mLockTarget()->Ident().m_nIdent : 0;
+  }
+  int PressLock() {
+    RaiseEvent("OpenEnemyTargetLock");
+    Play(0.2);
+    return Locked();
+  }
+};
+
+}  // namespace
+
+TEST_F(TargetFramesTest, TheLockButtonCyclesThroughTheEnemiesAndTheServerHearsOfEach) {
+  for (int number : {11, 12, 13}) AddNpc(number, kFox, {10, 0, 11 + number - 10});
+  Play(1);
+  std::set<int> locked;
+  for (int press = 0; press < 3; ++press) {
+    locked.insert(PressLock());
+    EXPECT_EQ(GameCommand::mLastIdent, ObjID(Locked(), 1));
+    EXPECT_EQ(TextAt(kFrames + "Enemy/EnemyName"), "Wandering Fox");
+  }
+  EXPECT_EQ(locked, (std::set{11, 12, 13}));
+  EXPECT_EQ(PressLock(), 0);
+}
+
+TEST_F(TargetFramesTest, AnEnemyThatLeavesIsDroppedWithoutSkippingTheNext) {
+  for (int number : {11, 12, 13, 14}) AddNpc(number, kFox, {10, 0, 11 + number - 10});
+  Play(1);
+  int first = PressLock(), second = PressLock();
+  int third = Role().lockEnemyQueue.at(2)->Ident().m_nIdent;
+  RaiseEvent("BeLockTargetEnemy", Value(Find(first)));
+  EXPECT_EQ(Locked(), second) << "an attacker doesn't take the lock";
+  Locate(first, {40, 0, 40});
+  EXPECT_EQ(PressLock(), third);
+}
+
+TEST_F(TargetFramesTest, AFrameFollowsHealthAndShieldUntilItIsReleased) {
+  NpcObject& fox = AddNpc(11, kFox, {10, 0, 14}, {{"Hp", 900}, {"MaxHp", 1000}});
+  RaiseEvent("SendRayCastEnemy", Value(&fox));
+  const std::string bar = kFrames + "Enemy/EnemyHp/";
+  EXPECT_EQ(TextAt(bar + "EnemyHpText"), "900/1000");
+  auto shield =
+      "UnitObjectManager.Instance.mRoleObject.mLockTarget.BuffComponent.mDamageAbsorb = 200 "
+      "fight:SetShield(fight.mLockIdent)";
+  Lua(shield);
+  EXPECT_FLOAT_EQ(FillAt(bar + "Shield2"), 0.2f);
+  EXPECT_FALSE(Widget(bar + "Shield1"));
+
+  Change(11, {{"Hp", 700}, {"HpRatio", 70}});
+  Lua(shield);
+  EXPECT_EQ(TextAt(bar + "EnemyHpText"), "700/1000");
+  EXPECT_FLOAT_EQ(FillAt(bar + "Shield1"), 0.9f);
+  EXPECT_FALSE(Widget(bar + "Shield2"));
+
+  TapWhenFree(kFrames + "Enemy/CancelImage");
+  EXPECT_FALSE(Widget(kFrames + "Enemy"));
+  EXPECT_EQ(Locked(), 0);
+  EXPECT_EQ(Errors(), std::vector<std::string>());
+}
+
+TEST_F(TargetFramesTest, ASmallBossShowsThreatAndAsksOnceWhoseItIs) {
+  NpcObject& boss = AddNpc(11, kFoxKing, {10, 0, 14}, {{"NpcType", 22}, {"RC_FirstDamagePlayer", 77}});
+  boss.NpcType = 22;
+  RaiseEvent("SendRayCastEnemy", Value(&boss));
+  RaiseEvent("UpdateSmallBossBelong", ToValue(boss.Ident()));
+  RaiseEvent("ShowHatePercent", 0.4f);
+  EXPECT_EQ(TextAt(kFrames + "HudBoss/Image/Text"), "40%");
+  Lua(R"(local reply = VarList()
+         for place = 0, 20 do
+           if place == 4 then reply:AddString('<b>Kai') else reply:AddInt(({ [2] = 2, [7] = 1, [9] = 1 })[place] or 0) end
+         end
+         fight:OnCustomChatMyMsg(reply))");
+  EXPECT_EQ(TextAt(kFrames + "HudBoss/PlayerInfo/pName"), "The loot goes to ‹b›Kai");
+  Play(0.3);
+  EXPECT_EQ(Sent(885), (std::vector<Json>{{5, 77}}));
+  EXPECT_EQ(Errors(), std::vector<std::string>());
+}
+
+TEST_F(TargetFramesTest, AFriendlyPlayerIsShownButNotLocked) {
+  AddPlayer(20, {12, 0, 12});
+  RaiseEvent("ShowOtherPlayerInfo", ToValue(ObjID(20, 1)));
+  EXPECT_EQ(TextAt(kFrames + "OtherPlayerInfo/Name"), "Player20");
+  EXPECT_EQ(Locked(), 0);
+  TapWhenFree(kFrames + "OtherPlayerInfo/BgIma");
+  Remove(20);
+  EXPECT_EQ(Sent(885), (std::vector<Json>{{2, "Player20"}}));
+  EXPECT_FALSE(Widget(kFrames + "OtherPlayerInfo"));
+}
+
+}  // namespace game

@@ -1,0 +1,47 @@
+"""What the main screen shows besides the role and its team: marks on the map, the damage list, jump points and reviving."""
+from feature import answer, command
+from features.movement import REQUEST_MOVE, moving
+
+POSITIONS, DAMAGE, NEW_YEAR_BOSS, REVIVE = 110, 132, 141, 670
+SYNC, CANCEL, CANCEL_KIND = 1, 2, 3
+SNATCH = 13312
+JUMP_POINTS = {1: [-35, 3, 37]}  # as in the client's player_snatch.xml
+
+PROPERTIES = {"MaxMpAdd": "qword", "RC_FirstDamagePlayer": "qword"}
+
+
+@command("mark")
+def mark(session, guid, position, kind=2, name="", radius=0):
+    """Marks something on the map; kind 1 is a member of the team, 5 a boss with a ring."""
+    session.send_custom(POSITIONS, SYNC, kind, ("int64", guid), name, *map(float, [*position, radius]))
+
+
+@command("unmark")
+def unmark(session, kind, guid=None):
+    """Takes a mark off the map, or all of its kind."""
+    session.send_custom(POSITIONS, CANCEL_KIND if guid is None else CANCEL, kind, ("int64", guid or 0))
+
+
+@command("damage list")
+def damage_list(session, rows):
+    """Each row is a player's identity, name, damage and seconds of fighting."""
+    values = [value for guid, name, damage, seconds in rows for value in (("int64", guid), name, ("int64", damage), 1, seconds)]
+    session.send_custom(DAMAGE, 0, len(rows), *values)
+
+
+@command("new year boss")
+def new_year_boss(session, count=3):
+    """Opens the event."""
+    session.send_custom(NEW_YEAR_BOSS, 1, count)
+
+
+@answer(REQUEST_MOVE, SNATCH)
+def throw_to_point(session, index, *_):
+    if index in JUMP_POINTS:
+        session.send_to_all(moving(session.world, session.role["id"], JUMP_POINTS[index], SNATCH, 20, 0))
+
+
+@answer(REVIVE, 0)
+def revive(session):
+    health = session.role["properties"]["MaxHp"]
+    session.send_to_all(session.world.change_object(session.role["id"], {"Hp": health, "HpRatio": 100, "Dead": 0}))
