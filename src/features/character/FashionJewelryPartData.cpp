@@ -16,8 +16,11 @@ void FashionJewelryPartData::LoadFashionDataComplete(const Own<Object>& o, const
   PATCHABLE(o, obj);
   ConfigFile(o)
       .Mark(fashionJewelryDataLoaded)
-      .Merge(mFashionJewelryPartDic, "fashion_jewelry_parts/fashion_jewelry_part",
-             &FashionJewelryPartItem::job, &FashionJewelryPartItem::part, Repeated::kFails);
+      .Each<FashionJewelryPartItem>(
+          "fashion_jewelry_parts/fashion_jewelry_part", [](const Own<FashionJewelryPartItem>& row) {
+            mFashionJewelryPartDic[row->job].Store(row->part, row, Repeated::kFails);
+            mFashionJewelryPartsDic[row->job].push_back(row);
+          });
 }
 
 FashionJewelryPartItem* FashionJewelryPartData::GetItemByID(uint8_t job, uint8_t part) {
@@ -25,12 +28,9 @@ FashionJewelryPartItem* FashionJewelryPartData::GetItemByID(uint8_t job, uint8_t
   return LookupRow(mFashionJewelryPartDic, job, part);
 }
 
-std::optional<std::vector<FashionJewelryPartItem*>> FashionJewelryPartData::GetJewelryPartsByJob(
-    uint8_t job) {
+const std::vector<Own<FashionJewelryPartItem>>* FashionJewelryPartData::GetJewelryPartsByJob(uint8_t job) {
   PATCHABLE(job);
-  auto parts = mFashionJewelryPartDic.find(job);
-  if (parts == mFashionJewelryPartDic.end()) return std::nullopt;
-  return parts->second.List();
+  return Lookup(mFashionJewelryPartsDic, job);
 }
 
 }  // namespace game

@@ -42,6 +42,7 @@ class DressingTest : public ResourceTest {
     auto file = [](const char* xml) -> Own<Object> { return Make<TextAsset>(PackTable(xml)); };
     WeaponFashionData::Clear();  // these tables live for the whole run
     FashionJewelryPartData::mFashionJewelryPartDic.clear();
+    FashionJewelryPartData::mFashionJewelryPartsDic.clear();
     WeaponFashionData::LoadFashionWeaponComplete(file(R"(<fashion_weapons>
         <fashion_weapon Weapon='71' Job='7' ModelID='sword' path='Hand'/>
         <fashion_weapon Weapon='72' Job='7' ModelID='bow,quiver' path='Hand,Back'/>

@@ -72,7 +72,7 @@ TEST_F(FashionTablesTest, PartsAndJewelleryBelongToJobs) {
   EXPECT_EQ(FashionJewelrysData::GetLocalPosition(44, 3), Vector3(0));
   EXPECT_FALSE(FashionJewelrysData::CanUse(44, 2));
   EXPECT_EQ(FashionJewelryPartData::GetItemByID(9, 3)->path, "Head");
-  EXPECT_EQ(FashionJewelryPartData::GetJewelryPartsByJob(8), std::nullopt);
+  EXPECT_EQ(FashionJewelryPartData::GetJewelryPartsByJob(8), nullptr);
 }
 
 TEST_F(FashionTablesTest, AChannelChangesWeaponsInPlace) {

@@ -97,6 +97,45 @@ TEST_F(ModelViewsTest, ScriptsDriveTheOtherViews) {
   EXPECT_THAT(Errors(), IsEmpty());
 }
 
+TEST_F(ModelViewsTest, ClothPulsesWhileItIsCutAndAHighlightFollowsTheChain) {
+  TapWhenFree("MainPanel/content/RT/Menu/Wardrobe_Title");
+  ASSERT_TRUE(Await("ShizhuangPanel/View"));
+  Play(1);
+  Lua(R"(
+    view = GUIManager.Instance:GetView('ShizhuangPanel'):GetChildObject('View'):Get(ModelViewOperator)
+    function value(part, name)
+      return view.CloneObject.Transform:Child(0):FindChild(part).SceneObject:Get(Renderer).SharedMaterial:GetFloat(name)
+    end
+    view:StartCutting()
+    view:HightLightPart(13)
+    view:HightLightPart(11))");
+  Frames(5);
+  Lua(R"(
+    assert(value('Collar', '_RimPower') == 2 and value('Hem', '_RimPower') == 1 and value('Hem', '_SpecRange') == 0)
+    assert(math.abs(value('Hem', '_FrontV') - 0.45) < 1e-4 and math.abs(value('Cape', '_FrontV') - 0.2) < 1e-4)
+    view:StopCutting()
+    assert(value('Collar', '_RimPower') == 1 and value('Hem', '_SpecRange') == 0.5)
+    view:CutFashionPart('Cape')
+    view:ResetFashionPart()
+    assert(view.CloneObject.Transform:Child(0):FindChild('Collar').SceneObject.IsSelfActive))");
+}
+
+TEST_F(ModelViewsTest, AJumpsEffectTakesTheColoursOfTheFirstUnitOnly) {
+  Change(kRole, {{"clothing", 12}});
+  Lua(R"(
+    local effect, systems = SceneObject.Create('Jump'), {}
+    for i = 1, 4 do systems[i] = SceneObject.Create('Part', effect.Transform):Add(ParticleSystem) end
+    effect:Add(JumpColorChanger).colors = systems
+    local function announce(unit) ClientEventManager.Instance:DispatchEvent('OnChangeEffectColor', unit) end
+    announce('nobody')
+    announce(UnitObjectManager.Instance.mRoleObject)
+    assert(systems[1].startColor.r == 1)
+    effect:SetActive(false)
+    effect:SetActive(true)
+    announce(UnitObjectManager.Instance.mRoleObject)
+    assert(systems[1].startColor.r < 0.3 and systems[4].startColor.r == 1))");
+}
+
 using RoleCreationTest = ClientTest;
 
 TEST_F(RoleCreationTest, ARoleWithARandomNameEntersTheWorld) {

@@ -121,6 +121,24 @@ TEST_F(BagTest, AKillsLootLandsInTheBagAndIsWornByTaps) {
   EXPECT_THAT(Errors(), IsEmpty());
 }
 
+TEST_F(BagTest, ItemsAreOpenedSoldAndTakenOffByTheirButtons) {
+  Give(500003);
+  Open();
+  for (const std::string& item :
+       {kGrid + "/500003", kGrid + "/500002", kPanel + "/content/LC/Frame/Weapon"}) {
+    TapWhenFree(item);
+    TapWhenFree("ItemInfoPanel/Window/Button1");
+    Play(0.5);
+  }
+  EXPECT_THAT(Shown(), ElementsAre("500001x10", "600001x1"));
+  EXPECT_THAT(Held(*Stage().CloneObject), IsEmpty());
+
+  Change(kRole, {{"CurrTransPartner", 20010003}, {"CurrCaptainPartner", 20010003}, {"WeaponID", 1}});
+  Play(0.5);
+  EXPECT_TRUE(Stage().Models().at(0)->GetTransform().FindChild("20010003(Model)/20010003Talk(Clone)"));
+  EXPECT_THAT(Errors(), IsEmpty());
+}
+
 TEST_F(BagTest, OfChangesDuringALoadOnlyTheLastShows) {
   Open();
   ModelLoader& slot = *Stage().Models().at(0);

@@ -158,8 +158,8 @@ void Mounter::RemoveJewelry(SceneObject* model, int job, int id) {
 }
 
 void Mounter::ClearJewelry(SceneObject* model, int job) {
-  if (auto mounts = FashionJewelryPartData::GetJewelryPartsByJob(uint8_t(job)))
-    for (FashionJewelryPartItem* mount : *mounts) ParkPieceOn(Node(model, mount->path));
+  if (const auto* mounts = FashionJewelryPartData::GetJewelryPartsByJob(uint8_t(job)))
+    for (const Own<FashionJewelryPartItem>& mount : *mounts) ParkPieceOn(Node(model, mount->path));
 }
 
 void Mounter::FetchWeapon(int id, std::vector<LoadRequest>& loads, Object& owner, const PutOnWeapon& putOn,
