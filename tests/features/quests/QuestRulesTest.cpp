@@ -13,7 +13,12 @@
 #include "features/quests/tables/LoopQuestData.h"
 #include "fuzz/driver/FuzzTargets.h"
 #include "net/values/VarList.h"
+#include "ui/panels/GUIManager.h"
+#include "ui/panels/IView.h"
+#include "units/kinds/RoleObject.h"
+#include "units/manager/UnitObjectManager.h"
 #include "units/shared/Surroundings.h"
+#include "world/paths/FindPathInfo.h"
 
 namespace game {
 namespace {
@@ -242,6 +247,47 @@ TEST_F(QuestRulesTest, NoiseInFormulasAndRepliesHarmsNothing) {
     FuzzTargets().at("QuestTexts")(noise.data(), noise.size());
   }
   mErrors.clear();  // formulas that can't be evaluated
+}
+
+TEST_F(QuestRulesTest, ArrivalDoesWhatTheCriterionsKindAsksFor) {
+  std::string events;
+  Subscriptions listening;
+  for (std::string name : {"QuestShowOtherPanel", "OnOpenTeamPromptPanel", "CloseExcuteTaskEffect"})
+    listening.Event(name, [&events, name](const Value&) { events += name[0]; });
+  auto arrive = [&](int kind, bool toGroup = false) {
+    QuestCriteriaItem& criterion = AddCriterionRow(kind, kind);
+    criterion.QteID = 7;
+    auto quest = Make<QuestDataItem>();
+    quest->taskId = 3, quest->taskState = QUEST_STATUS_DOING;
+    events.clear();
+    Quests().OnQuestFindPathOver(Make<FindPathInfo>(FindPathType_Quest, 99, std::nullopt, 0, ToValue(quest),
+                                                    Value(&criterion), toGroup, "", ObjID::zero, true));
+    return events;
+  };
+  for (auto [kind, raised] : {std::pair(2, ""), {7, "OC"}, {12, "QC"}, {16, "C"}, {18, "C"}, {19, ""}})
+    EXPECT_EQ(arrive(kind), raised) << kind;
+  EXPECT_EQ(arrive(16, true), "");
+  Play(0.3);
+  EXPECT_THAT(Sent(465), ElementsAre(json{1, 16}));
+  EXPECT_THAT(Sent(468), ElementsAre(json{1, 7}));
+  EXPECT_THAT(Sent(880), testing::Contains(json{10, 3}));
+}
+
+TEST_F(QuestRulesTest, AnIdleNewcomerIsPromptedUnlessAPanelIsOpen) {
+  int prompts = 0;
+  Subscriptions listening;
+  listening.Event("GuideDoMainTask", [&](const Value&) { ++prompts; });
+  std::string shown;
+  for (const Ref<IView>& panel : GUIManager::Instance->ShowingView()) shown += panel->ViewName + ",";
+  GameData::mGameDataDic["AutoQuestPanel"] = shown;
+  GameData::mGameDataDic["AutoQuestGuideMaxLevel"] = "20";
+  GameData::mGameDataDic["AutoQuestGuideTime"] = "2";
+  ForceAction(*UnitObjectManager::Role(), "NormalIdle");
+  Play(3.5);
+  EXPECT_EQ(prompts, 1);
+  Open("UI_Quest_Log");
+  Play(5);
+  EXPECT_EQ(prompts, 1);
 }
 
 }  // namespace

@@ -13,6 +13,7 @@
 #include "ui/main/left/MainLeftPanel.h"
 #include "units/manager/UnitObjectManager.h"
 #include "units/shared/Surroundings.h"
+#include "world/loading/GameSceneManager.h"
 #include "world/paths/FindPathManager.h"
 
 namespace game {
@@ -82,7 +83,9 @@ void MainLeftPanel::OnCriterionAdded(const SubQuestDataItem& criterion) {
   RaiseEvent("QuestCheckFlowNpcCreate", criterion.subTaskId);
   const QuestCriteriaItem* row = criterion.Row();
   if (!row) return;
-  QuestManager::Instance->PlayQuestCG(row->AcceptTriggerStory, criterion.subTaskId);
+  // The rows also come with each entry into a scene, which tells no story again.
+  if (GameSceneManager::Instance->SceneReady())
+    QuestManager::Instance->PlayQuestCG(row->AcceptTriggerStory, criterion.subTaskId);
   AnnounceIfPlaced(*row);
 }
 

@@ -1,0 +1,127 @@
+#include "config/RowMap.h"
+#include "engine/scene/SceneObject.h"
+#include "engine/ui/RectTransform.h"
+#include "features/quests/QuestCriteriaData.h"
+#include "features/quests/QuestTest.h"
+#include "features/quests/TaskNpcManager.h"
+#include "session/mirror/GameSceneObj.h"
+#include "ui/map/MapDataProvider.h"
+#include "units/manager/UnitObjectManager.h"
+#include "world/loading/GameSceneManager.h"
+
+namespace game {
+namespace {
+
+using testing::HasSubstr;
+
+const std::string kQuests = "MainLeftPanel/content/LT/ShortCut/SCRight/Task/", kRow = kQuests + "main";
+
+class QuestChainTest : public QuestTest {
+ protected:
+  // The row and the log both come to say it, and the NPC has this flag. The map marks those who wait.
+  void Expect(const std::string& goal, int npc, const std::string& flag) {
+    SCOPED_TRACE(goal);
+    EXPECT_TRUE(PlayUntil([&] { return TextAt(kRow + "/Condition").find(goal) != std::string::npos; }))
+        << TextAt(kRow + "/Condition");
+    Play(1);
+    EXPECT_EQ(TaskNpcManager::GetTaskFlag(npc), flag);
+    const bool isHere = UnitsOf(npc) > 0;
+    if (isHere)
+      Lua(fmt::format(
+          "assert(UnitObjectManager.Instance:FindUnitObjectByConfigId({}).HudComponent.mTaskFlag == '{}')",
+          npc, flag));
+    EXPECT_EQ(LookupRow(MapDataProvider::GetSyncPosData(), npc) != nullptr, isHere && flag == "quest_done");
+    Open("UI_Quest_Log");
+    EXPECT_TRUE(Await("QuestPanel/content/CC/TaskContent"));
+    EXPECT_THAT(TextAt("QuestPanel/content/CC/TaskContent"), HasSubstr(goal));
+    TapWhenFree("QuestPanel/content/CC/Close");
+  }
+
+  void Pursue() {
+    Play(1.5);  // a tap during a blow or a story counts for nothing
+    TapWhenFree(kRow);
+  }
+  void TalkUntil(const std::string& button) {
+    Pursue();
+    ASSERT_EQ(Talk(), button);
+  }
+};
+
+TEST_F(QuestChainTest, ANewRolePlaysTheStoryByTaps) {
+  Expect("Talk to the gatekeeper", kGatekeeper, "quest_offer");
+  ASSERT_NO_FATAL_FAILURE(TalkUntil("Accept"));
+  TapWhenFree("StoryPlotPanel/Skip");
+  Expect("Run to the end of the yard", kGatekeeper, "quest_doing");
+  Pursue();
+  ASSERT_TRUE(AwaitState(101, QUEST_STATUS_CAN_SUBMIT));
+  Expect("Report to the gatekeeper", kGatekeeper, "quest_done");
+  ASSERT_NO_FATAL_FAILURE(TalkUntil("Hand in"));
+
+  Expect("Talk to the gatekeeper", kGatekeeper, "quest_offer");
+  ASSERT_NO_FATAL_FAILURE(TalkUntil("Accept"));
+  Expect("Pick moonleaves(0/2)", kGatekeeper, "quest_doing");
+  Pursue();
+  ASSERT_TRUE(AwaitState(102, QUEST_STATUS_CAN_SUBMIT));
+  ASSERT_NO_FATAL_FAILURE(TalkUntil("Hand in"));
+
+  ASSERT_NO_FATAL_FAILURE(TalkUntil("Accept"));
+  Expect("Bring the hermit his leaves", kHermit, "quest_done");
+  Pursue();
+  ASSERT_TRUE(Await("ActionProgressPanel/Info"));
+  EXPECT_EQ(TextAt("ActionProgressPanel/Info"), "Travelling to Fox Forest");
+  ASSERT_EQ(Talk(), "Farewell");  // the walk has gone on there
+  EXPECT_EQ(GameSceneManager::Instance->SceneId, 1002);
+  Expect("Drive the foxes away(0/2)", kHermit, "quest_doing");
+  Pursue();
+  ASSERT_TRUE(AwaitState(103, QUEST_STATUS_CAN_SUBMIT));
+  EXPECT_FALSE(UnitObjectManager::Instance->GetAutoFight());
+  Expect("Report to the hermit", kHermit, "quest_done");
+  ASSERT_NO_FATAL_FAILURE(TalkUntil("Hand in"));
+
+  ASSERT_NO_FATAL_FAILURE(TalkUntil("Accept"));
+  ASSERT_TRUE(AwaitState(104, QUEST_STATUS_CAN_SUBMIT));
+  ASSERT_NO_FATAL_FAILURE(TalkUntil("Hand in"));
+  EXPECT_EQ(GameSceneManager::Instance->SceneId, 1001);
+  Play(1);
+  EXPECT_FALSE(Widget(kRow));
+  EXPECT_EQ(TaskNpcManager::GetTaskFlag(kGatekeeper), "");
+  EXPECT_EQ(UnitObjectManager::RoleData()->QueryRecordInt64("capital_rec", 0, 2), 1500 + 600);
+}
+
+TEST_F(QuestChainTest, ASideQuestsRowHasALineForEachGoalAndIsHandedInFromAnywhere) {
+  const std::string row = kQuests + "TaskView/_Viewport/Content/201";
+  QuestCriteriaItem& wall = *QuestCriteriaData::GetQuestCriteriaItem(20101);
+  wall.CountHidden = 0;
+  wall.GuidePanel = "NoPanel";
+  wall.PromptMessage = "@Level[10,Too young;@Level]=11,Over {0};@Level]1,Not asked";
+  Take(201);
+  ASSERT_TRUE(Await(row + "/bangzhu"));
+  EXPECT_EQ(TextAt(row + "/Condition"), "Look at the old wall(0/1)\nOver 11");
+  const float twoGoals = Widget(row)->Get<RectTransform>()->SizeDelta().y;
+  TapWhenFree(row + "/bangzhu");
+  TapWhenFree(row + "/bangzhu");
+  Play(0.5);
+  EXPECT_EQ(Sent(490).size(), 1);
+
+  TapWhenFree(row);
+  EXPECT_TRUE(PlayUntil(
+      [&] { return TextAt(row + "/Condition").starts_with("<color=#61ec32>Look at the old wall(1/1)"); }));
+  Play(1);
+  TapWhenFree(row);
+  ASSERT_TRUE(AwaitState(201, QUEST_STATUS_CAN_SUBMIT));
+  EXPECT_LT(Widget(row)->Get<RectTransform>()->SizeDelta().y, twoGoals - 30);
+  EXPECT_FALSE(Widget(row + "/bangzhu"));
+  Play(1);
+  TapWhenFree(row);
+  EXPECT_TRUE(AwaitState(201, -1));
+}
+
+TEST_F(QuestChainTest, AQuestsStoryIsNotToldAgainInTheNextScene) {
+  Take(101);
+  TapWhenFree("StoryPlotPanel/Skip");
+  Lua("Patch.Set(QuestManager, 'PlayQuestCG', function() error('told again') end)");
+  EXPECT_TRUE(GoToScene(1002));
+}
+
+}  // namespace
+}  // namespace game
