@@ -62,6 +62,19 @@ TEST_F(LeftColumnTest, TheTeamsRowsFollowItsRecordAndFollowingWalksToTheLeader) 
   EXPECT_EQ(Errors(), std::vector<std::string>());
 }
 
+TEST_F(LeftColumnTest, TheLeadersCallIsAnsweredAndABreakEndsTheFollowing) {
+  AddPlayer(20, {10, 0, 40}, {{"RGuid", 7101}});
+  Order({{"do", "join team"}});
+  Order({{"do", "call to gather"}});
+  ASSERT_TRUE(PlayUntil([] { return GUIManager::Instance->HasView("JoinGroupMessagePanel"); }));
+  RaiseEvent("BeArrayOkEvent", int64_t(7101));
+  ASSERT_TRUE(PlayUntil([] { return Role().Position().z > 12; }));
+  RaiseEvent("BreakFollow");
+  EXPECT_TRUE(PlayUntil([] { return Lua("return left.mRguid") == "0"; }));
+  Play(3);
+  EXPECT_LT(Role().Position().z, 20);
+}
+
 TEST_F(LeftColumnTest, ATeamOfEightHasAGridThatBearsAnyJobAndName) {
   Order({{"do", "join team"}, {"target", 28}});
   Order({{"do", "teammate"}, {"rguid", 7200}, {"name", "a忍者さん"}, {"job", 9}});

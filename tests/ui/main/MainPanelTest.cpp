@@ -90,4 +90,35 @@ TEST_F(MainPanelTest, HerbsAreGatheredByTapOrCountdownAndEachComesBack) {
   EXPECT_EQ(Errors(), std::vector<std::string>());
 }
 
+TEST_F(MainPanelTest, AChoiceOfButtonsRingsTheRightOneAndReportsTheTappedOne) {
+  Lua("local goal = QuestCriteriaData.GetQuestCriteriaItem(10201) "
+      "goal.btnListStr, goal.NeedGatherIndex = 'Hud_PickUp01,Hud_PickUp01', 1");
+  Order({{"do", "take quest"}, {"id", 102}});
+  Locate(kRole, {-4, 0, 13});
+  const std::string buttons = "MainPanel/content/CB/Gather/GatherBtnList/";
+  ASSERT_TRUE(Await(buttons + "1/effect"));
+  EXPECT_FALSE(Widget(buttons + "0/effect"));
+  Play(5);
+  EXPECT_EQ(Sent(881), std::vector<Json>()) << "no countdown chooses for the player";
+  TapWhenFree(buttons + "1");
+  Play(4);
+  EXPECT_EQ(Sent(881), (std::vector<Json>{{1}, {2, 10, 2301, 1}}));
+}
+
+TEST_F(MainPanelTest, AWeddingsDrinkIsOfferedAtItsTableAndRunsItsTime) {
+  auto& notices = Heard("MarryDrinkToLua");
+  Lua("MarryData.GetMarryDrinkList()[1].Address = Vector3(10, 0, 10)");
+  const std::string button = "MainPanel/content/CC/MarryDrinkBtn", bar = "MainPanel/content/CB/MarryDrink";
+  Play(1);
+  EXPECT_FALSE(Widget(button));
+  RaiseEvent("SwitchScene", ToValue(SceneMode::MarryScene));
+  ASSERT_TRUE(Await(button));
+  ASSERT_TRUE(PlayUntil([] { return TimeSyncManager::Instance->RecievedServerTime(); }));
+  TapWhenFree(button);
+  EXPECT_TRUE(Widget(bar) && !Widget(button));
+  ASSERT_TRUE(PlayUntil([&] { return !Widget(bar); }));
+  EXPECT_EQ(notices.size(), 1);
+  EXPECT_EQ(Sent(553), (std::vector<Json>{{0, 4}}));
+}
+
 }  // namespace game

@@ -1,4 +1,3 @@
-#include "session/commands/GameCommand.h"
 #include "ui/main/MainScreenTest.h"
 #include "units/shared/Surroundings.h"
 
@@ -28,7 +27,9 @@ TEST_F(TargetFramesTest, TheLockButtonCyclesThroughTheEnemiesAndTheServerHearsOf
   std::set<int> locked;
   for (int press = 0; press < 3; ++press) {
     locked.insert(PressLock());
-    EXPECT_EQ(GameCommand::mLastIdent, ObjID(Locked(), 1));
+    std::vector<Json> selections = Sent(204);
+    ASSERT_FALSE(selections.empty());
+    EXPECT_EQ(selections.back().at(0), Id(Locked()));
     EXPECT_EQ(TextAt(kFrames + "Enemy/EnemyName"), "Wandering Fox");
   }
   EXPECT_EQ(locked, (std::set{11, 12, 13}));
