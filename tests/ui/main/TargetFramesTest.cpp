@@ -13,7 +13,7 @@ class TargetFramesTest : public MainScreenTest {
     return Role().isEnemyLock() && Role().mLockTarget() ? Role().mLockTarget()->Ident().m_nIdent : 0;
   }
   int PressLock() {
-    RaiseEvent("OpenEnemyTargetLock");
+    TapWhenFree("JoyStickPanel/RB/RB/LockChange");
     Play(0.2);
     return Locked();
   }
@@ -25,11 +25,11 @@ TEST_F(TargetFramesTest, TheLockButtonCyclesThroughTheEnemiesAndTheServerHearsOf
   for (int number : {11, 12, 13}) AddNpc(number, kFox, {10, 0, 11 + number - 10});
   Play(1);
   std::set<int> locked;
+  int selected = 0;
   for (int press = 0; press < 3; ++press) {
     locked.insert(PressLock());
-    std::vector<Json> selections = Sent(204);
-    ASSERT_FALSE(selections.empty());
-    EXPECT_EQ(selections.back().at(0), Id(Locked()));
+    for (Json seen; !(seen = mServer.Take("select")).is_null();) selected = seen["number"];
+    EXPECT_EQ(selected, Locked());
     EXPECT_EQ(TextAt(kFrames + "Enemy/EnemyName"), "Wandering Fox");
   }
   EXPECT_EQ(locked, (std::set{11, 12, 13}));

@@ -1,10 +1,10 @@
 """What the main screen shows besides the role and its team: marks on the map, the damage list, jump points and reviving."""
-from feature import answer, command
+from feature import answer, command, request
 from features.movement import REQUEST_MOVE, moving
 
 POSITIONS, DAMAGE, NEW_YEAR_BOSS, REVIVE = 110, 132, 141, 670
 SYNC, CANCEL, CANCEL_KIND = 1, 2, 3
-SNATCH = 13312
+SELECT, SNATCH = 9, 13312
 JUMP_POINTS = {1: [-35, 3, 37]}  # as in the client's player_snatch.xml
 
 PROPERTIES = {"MaxMpAdd": "qword", "RC_FirstDamagePlayer": "qword"}
@@ -39,6 +39,11 @@ def new_year_boss(session, count=3):
 def throw_to_point(session, index, *_):
     if index in JUMP_POINTS:
         session.send_to_all(moving(session.world, session.role["id"], JUMP_POINTS[index], SNATCH, 20, 0))
+
+
+@request(SELECT)
+def select(session, body):
+    session.tell("select", number=body.take("I"))
 
 
 @answer(REVIVE, 0)

@@ -75,14 +75,16 @@ void MainLeftPanel::sureExcute() {
 void MainLeftPanel::onFollowChanged(GameSceneObj* sceneObj) {
   PATCHABLE(this, sceneObj);
   if (!UnitObjectManager::RoleData()) return;
-  mRguid = RolePropQueryMgr::Follow();
+  const bool followed = std::exchange(mRguid, RolePropQueryMgr::Follow()) != 0;
   if (mRguid != 0) {
     CameraManager::Instance->SetCameraAct(CameraAction_Follow);
     TeamDataProvider::LastFollowStatus->Manul = false;
     return PlayerBehaviourManager::Instance().SetAction(ActionBehaviour::TEAM_FOLLOW);
   }
   mFollowTex->SetContent("");
-  if (!needStopFollow && GetRole()->IsFindingPath()) FindPathManager::Instance->LuaStopAutoMove();
+  // The last walk to the leader may be asked for, but not begun yet.
+  if (!needStopFollow && (followed || GetRole()->IsFindingPath()))
+    FindPathManager::Instance->LuaStopAutoMove();
 }
 
 void MainLeftPanel::StepFollow() {
