@@ -125,7 +125,9 @@ void VoiceManager::DownloadRecordedFile(const std::string& fileId, const std::st
   LogManager::Log("DownloadRecordedFile1111", name);
   LogManager::Log("DownloadRecordedFile2222===", target);
   bool isName = !name.empty() && name != "." && name != "..";
-  Error("DownloadRecordedFile", isName ? _ptt->Download(fileId, target) : VoiceService::kNoFile);
+  const int code = isName ? _ptt->Download(fileId, target) : VoiceService::kNoFile;
+  Error("DownloadRecordedFile", code);
+  if (code != 0) OnDownloadFileComplete(code, "", fileId);  // or who asked would wait for ever
 }
 
 void VoiceManager::OnDownloadFileComplete(int code, const std::string& filePath, const std::string& fileId) {

@@ -20,7 +20,7 @@ Column& Column::EvenEmpty() {
 }
 
 Column& Column::Required() {
-  mForm.strict = true;
+  mForm.strict = mElement != nullptr;  // a row that is made outside a table lacks nothing
   return *this;
 }
 

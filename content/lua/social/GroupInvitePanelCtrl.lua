@@ -1,8 +1,6 @@
 -- The players nearby, to be invited into the role's team.
 
-local Ui = require 'Ui'
-
-local TEAM, INVITE = 400, 4
+local Team, Ui = require 'Team', require 'Ui'
 
 function onshow()
   local players = {}
@@ -19,7 +17,7 @@ function onshow()
     Ui.text(self, row .. '/Name', name)
     Ui.text(self, row .. '/Note', Ui.say('Team_Level', player:QueryPropInt('Level')))
     Ui.click(self, row .. '/Invite', function()
-      GameCommand.SendCustom(TEAM, { INVITE, rguid, name })
+      Team.invite(rguid, name)
       Ui.close(self.ViewName)
     end)
   end)

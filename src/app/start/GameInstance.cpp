@@ -6,7 +6,6 @@
 #include "config/texts/TextData.h"
 #include "engine/core/ValueConversion.h"
 #include "engine/scene/Loop.h"
-#include "features/guilds/guild/GuildDataProvider.h"
 #include "features/social/chat/ChatLocalDataManager.h"
 #include "features/store/StoreMoneyData.h"
 #include "platform/reporting/QXUploadInfoCollector.h"
@@ -25,7 +24,6 @@ void GameInstance::ResetGame() {
   mFirstInGame = true;
   mFirstCreateRole = false;
   ChatLocalDataManager::Instance().Clear();
-  GuildDataProvider::Clear();
   CameraManager::Instance->m_FirstIntoScene = true;
   StoreMoneyData::ClearTablePlayData();
   GameObjectLayerManager::ResetIt();

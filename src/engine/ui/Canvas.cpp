@@ -89,19 +89,22 @@ void Canvas::FitToScreen() {
   }
   if (!mOwnShape) mOwnShape = {rectangle.SizeDelta(), rectangle.AnchoredPosition(), rectangle.LocalScale()};
 
+  // Only what differs is set: all below that watch their places would take it for a move.
   float scale = ScaleFactor();
-  rectangle.SetSize(ScreenSize() / scale);
+  if (Vector2 size = ScreenSize() / scale; rectangle.Size() != size) rectangle.SetSize(size);
   Vector3 place(ScreenSize() * rectangle.Pivot(), 0);
   if (camera) {
     Vector3 bottom = camera->ScreenToWorld({0, 0, planeDistance});
     scale *=
         glm::distance(bottom, camera->ScreenToWorld({0, ScreenSize().y, planeDistance})) / ScreenSize().y;
     place = camera->ScreenToWorld({place.x, place.y, planeDistance});
-    rectangle.SetRotation(camera->GetTransform().Rotation());
+    if (Quaternion turn = camera->GetTransform().Rotation(); rectangle.Rotation() != turn)
+      rectangle.SetRotation(turn);
   }
-  rectangle.SetPosition(place);
+  if (rectangle.Position() != place) rectangle.SetPosition(place);
   Vector3 above = rectangle.Parent() ? rectangle.Parent()->Scale() : Vector3(1);
-  rectangle.SetLocalScale(above.x * above.y * above.z != 0 ? scale / above : Vector3(scale));
+  Vector3 localScale = above.x * above.y * above.z != 0 ? scale / above : Vector3(scale);
+  if (rectangle.LocalScale() != localScale) rectangle.SetLocalScale(localScale);
 }
 
 void Canvas::OnEnabled() {

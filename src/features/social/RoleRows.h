@@ -1,21 +1,24 @@
 #pragma once
 
+#include "features/dungeons/RoleRecord.h"
+
 namespace game {
 
-class GameObj;
-
-// A row of one of the role's records; good until the server's next message.
+// A row of one of the role's records, for loops over all of them; good until the server's next message.
 struct HIDDEN RoleRow {
-  const GameObj& role;
-  const char* record;
+  RoleRecord record;
   int number;
 
-  int Int(int column) const;
-  int64_t Int64(int column) const;
-  std::string String(int column) const;
+  int Int(int column) const { return record.Int(number, column); }
+  int64_t Int64(int column) const { return record.Int64(number, column); }
+  std::string String(int column) const { return record.String(number, column); }
 };
 
-// None without a role, or without that record.
-HIDDEN std::vector<RoleRow> RowsOfRole(const char* record);
+HIDDEN inline std::vector<RoleRow> RowsOfRole(const std::string& name) {
+  const RoleRecord record(name);
+  std::vector<RoleRow> rows;
+  for (int row = 0, count = record.Rows(); row < count; ++row) rows.push_back({record, row});
+  return rows;
+}
 
 }  // namespace game

@@ -14,6 +14,7 @@
 #include "engine/render/Material.h"
 #include "engine/render/MeshRenderer.h"
 #include "engine/scene/SceneObject.h"
+#include "features/guilds/guild/GuildDataProvider.h"
 #include "features/guilds/guild/GuildHostileDataManager.h"
 #include "render/quality/QualityManager.h"
 #include "resources/IResExtend.h"
@@ -83,6 +84,7 @@ void RoleObject::CreateObject() {
   BindModelSkill(ModelId);
   mCarryBone = Transform() ? Transform()->FindChild("Bip001 Spine2") : nullptr;
   CheckColorGray();
+  GuildDataProvider::FollowRole(RGuid);
   VoiceManager::Instance->Init(GlobalData::GMEAppId.value_or(""), GlobalData::GMEAppKey.value_or(""),
                                std::to_string(GlobalData::RoleRGuid));
 }

@@ -320,7 +320,10 @@ TEST_F(LabelTest, ItemsTrialsAndStatuesHaveLinesOfTheirOwn) {
 }
 
 TEST_F(LabelTest, ATitleTakesItsNamesFromTheWearer) {
-  Change(kRole, {{"StudentName", "Aki,Bo"}, {"TeacherName", "<b>Jo"}, {"ComradeTitle", "Red,Leaf,Band"}});
+  Change(kRole, {{"StudentName", "Aki,Bo"},
+                 {"TeacherName", "<b>Jo"},
+                 {"ComradeTitle", "Red,Leaf,Band"},
+                 {"GuildName", ""}});
   TitleItem title;
   title.Name = "Of {0}";
   for (auto [subtype, student, words] : {std::tuple{1, 2, "Of Bo"},

@@ -147,7 +147,7 @@ TEST_F(InlineTextTest, AScriptTurnsTypedNamesIntoLinksAndLinksIntoPlainText) {
   EXPECT_EQ(Notes(),
             "<a attr='clj'>a[-1#Big Kunai_item_1] [-1#BigKunai_item_2] [BigKunai]</a>, "
             "a-1#Big Kunai_item_1 -1#BigKunai_item_2 BigKunai, 1/7/a//, 11/23/c/d/e, "
-            "[a][LT_009][0#none][a][#emoji_01], 6nil2");
+            "[a][LT_009][0#none][a][#emoji_01], 6nil5");
 }
 
 TEST_F(InlineTextTest, LettersAreSpacedWithinEachLine) {

@@ -1,8 +1,23 @@
-"""What the role says comes back to it."""
-from feature import request
+"""What the role says comes back to it and goes to the other clients. Mika, who has none, answers a whisper."""
+import time
+
+from feature import answer, command, on, request
 from wire import Writer
+from world import custom
 
 CLIENT_SPEECH, SERVER_SPEECH = 10, 120
+CHAT, PLAYER_INFO = 150, 885
+NEARBY, PRIVATE, WORLD, SYSTEM = 2, 3, 11, 22
+TEXT = "001"
+
+PROPERTIES = {"HeadFrame": "qword"}
+RECORDS = {"BlackListRecord": ["qword"], "CoupleRec": ["qword", "string"]}
+
+# Players who are never in sight; they also fill the rank lists.
+NAMES = ["Mika", "Ren", "Sora", "Haru", "Yuna", "Daichi", "Aoi", "Riku", "Hana", "Taro", "Nori", "Emi"]
+OTHERS = [{"RGuid": 7101 + n, "Name": name, "Level": 24 - n, "Job": (1, 2, 1)[n % 3], "Sex": (2, 1, 1)[n % 3],
+           "GuildName": ("Fox Lantern", "White Crane", "")[n % 3]} for n, name in enumerate(NAMES)]
+MIKA = OTHERS[0]
 
 
 @request(CLIENT_SPEECH)
@@ -10,3 +25,58 @@ def speak(session, body):
     text = body.text()
     session.tell("speech", text=text)
     session.send(Writer([SERVER_SPEECH]).identity(session.role["id"]).text0(text))
+
+
+def playing(session):
+    return [other for other in session.server.sessions if other.entered]
+
+
+def find_player(session, key, value):
+    in_sight = [one["properties"] for one in session.world.objects.values() if "RGuid" in one["properties"]]
+    players = [other.role["properties"] for other in playing(session)] + in_sight + OTHERS
+    return next((player for player in players if player[key] == value), None)
+
+
+def line(channel, sender, content, parameters=(), receiver=None):
+    head = [channel, sender["Name"], f"{sender['Job']},{sender['Sex']},{sender['RGuid']},0,0,0", content]
+    now = ("int64", int(time.time() * 1000))
+    if channel == PRIVATE:
+        return custom(CHAT, [*head, now, receiver["Name"], ("int64", receiver["RGuid"]), 0, len(parameters), *parameters])
+    return custom(CHAT, [*head, len(parameters), *parameters, now, "", 0])
+
+
+@answer(CHAT)
+def say(session, channel, receiver_id, content, *parameters):
+    sender, receiver = session.role["properties"], find_player(session, "RGuid", receiver_id)
+    if channel == PRIVATE and not receiver:
+        return
+    for other in playing(session):
+        if (other.role["properties"] in (sender, receiver) if channel == PRIVATE
+                else channel != NEARBY or other.world.scene_id == session.world.scene_id):
+            other.send(line(channel, sender, content, parameters, receiver))
+    if receiver is MIKA:
+        mika_says(session, "Meet me at the gate!", PRIVATE)
+
+
+@command("chat")
+def mika_says(session, text, channel=WORLD, times=1):
+    """Mika says something; "#" in it counts the times."""
+    for number in range(1, times + 1):
+        content = TEXT + (text.replace("#", str(number)) if times > 1 else text)
+        session.send(line(channel, MIKA, content, receiver=session.role["properties"]))
+
+
+@on("ready")
+def welcome(session):
+    if not vars(session).setdefault("welcomed", False):
+        session.welcomed = True
+        session.send_custom(CHAT, SYSTEM, SYSTEM, "system", "", "Chat_Welcome")
+        mika_says(session, "Anyone up for a dungeon?")
+
+
+@answer(PLAYER_INFO)
+def describe(session, _what, who, *_):
+    """All questions about a player, by id or by name, get the same short answer."""
+    if player := find_player(session, "Name" if isinstance(who, str) else "RGuid", who):
+        session.send_custom(PLAYER_INFO, ("int64", player["RGuid"]), player["Name"], player["Level"], player["Job"], player["Sex"],
+                            player.get("GuildName", ""))

@@ -58,6 +58,12 @@ def report(session, name, values):
     visitors[name].send_custom(REQUEST_MOVE, *values)
 
 
+@command("visitor sends")
+def send(session, name, id, values):
+    """It sends any custom message."""
+    visitors[name].send_custom(id, *values)
+
+
 @command("visitor leaves")
 def leave(session, name):
     """Its connection ends."""

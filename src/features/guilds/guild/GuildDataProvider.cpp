@@ -40,8 +40,9 @@ void GuildDataProvider::SetMyGuildData(const VarList& args) {
   guild.guildTotalPower = args.GetInt64(19);
 }
 
-void GuildDataProvider::Clear() {
-  PATCHABLE();
+void GuildDataProvider::FollowRole(int64_t rguid) {
+  PATCHABLE(rguid);
+  if (std::exchange(mRoleGuid, rguid) == rguid) return;
   RedPoint = 0;
   guilddata = Make<ServerGuildData>();
 }

@@ -47,7 +47,7 @@ class GuildDataProvider {
 
   static void GetSubMsgGuildInCustomPanel(VarList& args);  // the main screen's handler of message 34
   static void SetMyGuildData(const VarList& args);
-  static void Clear();  // for the next role
+  static void FollowRole(int64_t rguid);  // forgets what was told to another one
 
   static std::vector<Own<GuildBuildDataInfo>> GetGuildBuildDataList();
   static int GetLordState();
@@ -58,6 +58,11 @@ class GuildDataProvider {
   // For scripts to patch.
   static void RecCheckInMessage(VarList& varList);
   static void RecRedPackMessage(VarList& varList);
+
+ private:
+  OPEN_TO_SCRIPTS;
+
+  static inline int64_t mRoleGuid = 0;
 };
 
 }  // namespace game

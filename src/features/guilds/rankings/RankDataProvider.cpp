@@ -1,11 +1,168 @@
 #include "features/guilds/rankings/RankDataProvider.h"
 
-#include "engine/core/NotBuiltYet.h"
+#include "app/tools/GameTools.h"
+#include "engine/core/text/Text.h"
+#include "engine/ui/RectTransform.h"
+#include "engine/ui/graphics/Image.h"
+#include "features/character/CreateRoleData.h"
+#include "features/character/FrameData.h"
+#include "features/dungeons/PanelSteps.h"
+#include "features/guilds/rankings/RecordToModel.h"
+#include "features/partners/PartnerData.h"
+#include "features/social/RoleRows.h"
+#include "features/store/StoreMoneyData.h"
+#include "session/commands/GameCommand.h"
+#include "ui/widgets/images/UGUIImageLoader.h"
 
 namespace game {
 
-int RankDataProvider::GetAwardIconData(int, int) {
-  NOT_BUILT_YET();
+namespace {
+
+struct NumberedLists {
+  const char* prefix;
+  int count;
+
+  std::string Name(int number) const { return fmt::format("{}{}", prefix, number); }
+  int NumberOf(const std::string& record) const {
+    for (int number = 1; number <= count; ++number)
+      if (record == Name(number)) return number;
+    return 0;
+  }
+};
+constexpr NumberedLists kEquipmentLists{"equip_fight_power_rank_list_", 10},
+    kTeamLists{"multi_scene_rank_list_", 18};
+
+}  // namespace
+
+int RankDataProvider::EquipmentListNumber(const std::string& record) {
+  return kEquipmentLists.NumberOf(record);
+}
+
+int RankDataProvider::TeamListNumber(const std::string& record) {
+  return kTeamLists.NumberOf(record);
+}
+
+void RankDataProvider::SendRankTypeInfo(const std::string& RecordName) {
+  PATCHABLE(RecordName);
+  GameCommand::SendCustom(CLIENT_CUSTOMMSG_WORLD_RANK, C_2S_QUERY_RANK_LIST, RecordName);
+}
+
+void RankDataProvider::SendShouShaInfo(int Id) {
+  PATCHABLE(Id);
+  GameCommand::SendCustom(CLIENT_CUSTOMMSG_WORLD_RANK, C_2S_QUERY_FIRST_RANK_LIST, Id);
+}
+
+void RankDataProvider::sendMessage_GetEquipDataList(int64_t uid, int index) {
+  PATCHABLE(uid, index);
+  GameCommand::SendCustom(CHECKINFO_CLIENT_TITLE_MSG, CHECKINFO_CLIENT_GETPLAYEREQUTP_INDEX, uid, index);
+}
+
+void RankDataProvider::sendMessage_GetPartnerData(int64_t uid) {
+  PATCHABLE(uid);
+  constexpr int kPartners = 4;
+  GameCommand::SendCustom(CHECKINFO_CLIENT_TITLE_MSG, kPartners, uid);
+}
+
+void RankDataProvider::SendMsgGetGuildInfo(int64_t guildId) {
+  PATCHABLE(guildId);
+  constexpr int kGuildInfo = 10;
+  GameCommand::SendCustom(CLIENT_CUSTOMMSG_GUILD, kGuildInfo, guildId);
+}
+
+void RankDataProvider::GetTowerList(std::vector<Own<Tower_scene_best_scores>>& tableData) {
+  PATCHABLE(tableData);
+  for (const RoleRow& row : RowsOfRole(tower_scene_best_scores)) {
+    Tower_scene_best_scores& score = *tableData.emplace_back(Make<Tower_scene_best_scores>());
+    score.flag = row.Int(0);
+    score.infoStr = row.String(1);
+    score.time = row.Int64(2);
+  }
+}
+
+std::vector<Own<RecordToModel>> RankDataProvider::ModeTypeE() {
+  PATCHABLE();
+  std::vector<Own<RecordToModel>> kinds;
+  auto add = [&](const std::string& record, const char* kind) {
+    kinds.push_back(Make<RecordToModel>(record, kind));
+  };
+  for (const std::string& record :
+       {level_rank_list, player_fight_power_rank_list_Record, adventure_book_rank_list, renown_rank_list,
+        war_medal_rank_list, single_matching_rank_list, multi_matching_rank_list, tower_scene_best_scores,
+        ninja_arena_rank_list})
+    add(record, RecordToModel::kPlayers);
+  for (int number = 1; number <= kTeamLists.count; ++number)
+    add(kTeamLists.Name(number), RecordToModel::kPlayers);
+  for (int number = kEquipmentLists.count; number >= 1; --number)
+    add(kEquipmentLists.Name(number), RecordToModel::kEquipment);
+  add(partner_fight_power_rank_list_Record, RecordToModel::kPartners);
+  return kinds;
+}
+
+std::string RankDataProvider::GetPlayerHeadIcon(int job, int sex, int64_t partnerId) {
+  PATCHABLE(job, sex, partnerId);
+  return partnerId != 0 ? PartnerData::GetPartnerIcon2(partnerId)
+                        : CreateRoleData::GetPlayerHeadIcon(job, sex);
+}
+
+void RankDataProvider::GetFrameTitle(SceneObject& obj, int64_t kuangId, bool showEffect) {
+  PATCHABLE(obj, kuangId, showEffect);
+  constexpr float kOverlap = 20, kEffectWidth = 112;
+  const Ref<Transform> holder = obj.GetTransform().Parent();
+  if (kuangId == 0) return;
+  for (int i = holder->ChildCount() - 1; i >= 0; --i)
+    if (SceneObject& child = holder->Child(i).GetSceneObject();
+        &child != &obj && child.Name().find("Clone") != std::string::npos)
+      child.DestroyNow();
+  const FrameItemData* frame = kuangId >= 1 ? FrameData::GetFrameItemData(kuangId) : nullptr;
+  if (!frame) return;
+
+  SceneObject& copy = SceneObject::Copy(obj, holder.Get());
+  copy.SetName(obj.Name() + "(Clone)");
+  copy.GetOrAdd<UGUIImageLoader>().SetImagePath(frame->Chart);
+  copy.GetOrAdd<Image>().takesPointer = false;
+  RectTransform& rect = RectOf(copy);
+  rect.SetSizeDelta(RectOf(obj).SizeDelta() + kOverlap);
+  rect.SetLocalScale(Vector3(rect.LocalScale().x));
+  if (frame->Movinggraph.empty() || !showEffect) return;
+
+  auto arrived = [&rect](const Own<Object>& asset, const Value&) {
+    SceneObject* effect = CopyUnder(asset.Get(), rect);
+    if (!effect) return;
+    effect->SetActive(true);
+    effect->GetTransform().SetLocalScale(Vector3(rect.SizeDelta().x / kEffectWidth));
+  };
+  LoadUITemplate(frame->Movinggraph, {&rect, arrived});
+}
+
+std::string RankDataProvider::GetEquipmentIconDi(int equip_colorlevel) {
+  PATCHABLE(equip_colorlevel);
+  return fmt::format("Common_ItemFrame_{}", "DCBAS"[std::clamp(equip_colorlevel, 1, 5) - 1]);
+}
+
+bool RankDataProvider::OutDoubleLimitTime(int type, const std::string& _num, int mask) {
+  PATCHABLE(type, _num, mask);
+  if (_num == "-1" || mask != 1) return false;
+  std::vector<RoleRow> rows = RowsOfRole("DoubleLimitTimeRec");
+  if (rows.empty()) return false;
+  const std::string key = rows[0].String(0);
+  std::vector<std::string_view> pieces = Split(key, '_');
+  return pieces.size() >= 3 && GameTools::IntParse(std::string(pieces[2])) == type &&
+         rows[0].Int(1) > GameTools::IntParse(_num);
+}
+
+int RankDataProvider::GetAwardIconData(int type, int mask) {
+  PATCHABLE(type, mask);
+  constexpr int kDoubleRewards = 12;
+  const PayAwardRoot* activity = StoreMoneyData::GetPayAwardIteByType(kDoubleRewards);
+  if (!activity) return 0;
+  for (const Own<PayAwardItem>& item : std::vector(activity->mPayAwardItemList)) {
+    enum { kType, kLimit, kKind, kPieces };
+    const std::vector<std::string_view> views = Split(item->ItemReward, ',');
+    const std::vector<std::string> pieces(views.begin(), views.end());
+    if (pieces.size() >= kPieces && GameTools::IntParse(pieces[kType]) == type &&
+        !OutDoubleLimitTime(type, pieces[kLimit], mask))
+      return GameTools::IntParse(pieces[kKind]) == 1 ? 2 : 1;
+  }
   return 0;
 }
 

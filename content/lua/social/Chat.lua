@@ -1,0 +1,50 @@
+-- Says things: local Chat = require 'Chat'. What is heard goes through ChatDataprovider.
+
+local Ui = require 'Ui'
+
+local SAY = 150
+
+local Chat = { PRIVATE = 3 }
+local last_said = {}  -- by channel, in real seconds
+
+-- A player's text, made safe for a label.
+function Chat.plain(text) return (text:gsub('<', '‹'):gsub('>', '›')) end
+
+-- Sends a content, which begins with its type's code; false when it is too soon. `receiver` is a private line's.
+function Chat.send(channel, content, receiver)
+  local limit, now = ChatLimitData.GetChatLimitItem(tostring(channel)), GameTools.GetRealTimeSceneStartup()
+  if last_said[channel] and now - last_said[channel] < limit.TimeLimit then
+    Ui.tip('UI_chatToMore001')
+    return false
+  end
+  last_said[channel] = now
+  local parameters, format = GameTools.FormatContentText(content, '')
+  GameCommand.SendCustom(SAY, { channel, receiver or 0, format, table.unpack(parameters) })
+  return true
+end
+
+-- Sends what is typed in an input field, and empties that.
+function Chat.send_typed(field, channel, receiver)
+  if not field.Content:find('%S') then return end
+  local text = Chat.plain(field.Content)
+  if channel ~= Chat.PRIVATE then text = GameTools.EmojiFormat(text) end
+  if Chat.send(channel, ChatEnum.ChatText .. text, receiver) then field.Content = '' end
+end
+
+function Chat.whisper(rguid, name) Ui.open('PrivateChatPanel', { rguid = rguid, name = name }) end
+
+-- The stored conversation with a player, oldest first. A damaged file counts as none.
+function Chat.conversation(rguid)
+  local read, messages = pcall(ChatLocalDataManager.Instance.LoadChatDatabyPlayer, ChatLocalDataManager.Instance, rguid)
+  return read and messages or {}
+end
+
+-- Shows an item's text in a cell's rich text, and passes the taps on it back.
+function Chat.show(text, item, content)
+  text.Content = content
+  text.TextIndent = item:GetTextIndentValue()
+  text.OnWorldClick = function(...) item:onClickLink(...) end
+  text.OnBlankClick = function(place) item:onClickBlankText(place) end
+end
+
+return Chat

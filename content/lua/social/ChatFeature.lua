@@ -1,0 +1,42 @@
+-- Keeps the private lines, and answers the taps on other players: in the chat, the team and the rank lists.
+
+local Chat, Ui = require 'Chat', require 'Ui'
+
+local PLAYER_INFO, BY_ID = 885, 0
+
+local function keep(line)
+  local message = ChatItemContent()
+  message.sender, message.reciver, message.time = line.name, line.recName, tostring(line.time)
+  message.type, message.content, message.result = line.type, line.text, line.result
+  message.rGuid, message.SendRguid = line.rGuid, line.SendRguid
+  Chat.conversation(line.rGuid)
+  ChatLocalDataManager.Instance:AddChatDataByPlayer(line.rGuid, message)
+  ChatLocalDataManager.Instance:SaveChatDataByPlayer(line.rGuid)
+  ClientEventManager.Instance:DispatchEvent('PrivateChatKept', line)
+end
+
+local function ask_about(rguid) GameCommand.SendCustom(PLAYER_INFO, { BY_ID, rguid }) end
+
+local function follow_link(link)
+  local type, param = link:match('^(.-)&.*&(.-)$')
+  local rguid = math.tointeger(tonumber(param))
+  if type == ChatHrefEnum.ChatName_Type2 and rguid then ask_about(rguid) end
+end
+
+local function show_player(args)
+  Ui.close('PlayerInfoPanel')
+  Ui.open('PlayerInfoPanel', { rguid = args:GetInt64(2), name = args:GetString(3), level = args:GetInt(4),
+                               job = args:GetInt(5), sex = args:GetInt(6), guild = args:GetString(7) })
+end
+
+local listening = Ui.subscriptions()
+
+return {
+  messages = { [PLAYER_INFO] = show_player },
+  start = function()
+    listening.clear()
+    listening.event('ReadPrivateChatMessage', keep)
+    listening.event('MSG_TextHrefClick', follow_link)
+    listening.event('sendLookPlayerInfoByRGUIDToLua', ask_about)
+  end,
+}

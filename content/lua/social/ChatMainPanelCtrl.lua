@@ -1,0 +1,45 @@
+-- The chat window's channels, and what the player types or speaks there.
+
+local Chat, Ui, VoiceLine = require 'Chat', require 'Ui', require 'VoiceLine'
+
+local LEFT = 'content/LC/ChatMainLeftPanel'
+
+local recorder
+
+local function show_channel(channel)
+  ChatDataprovider.currentChannel = channel
+  ChatDataprovider.mScrollHight = self:GetChildRectTransform(LEFT .. '/ChatMainContainer').Size.y
+  for number, list in pairs(self.smartGrids) do list.SceneObject:SetActive(number == channel) end
+  Ui.show(self, LEFT .. '/Say', ChatLimitData.GetChatLimitItem(tostring(channel)) ~= nil)
+  ClientEventManager.Instance:DispatchEvent('ChatMainPanelChannelCha', channel)
+end
+
+local function show_recording(recording) Ui.text(self, LEFT .. '/Say/Voice/Text', Ui.say(recording and 'Chat_Stop' or 'Chat_Speak')) end
+
+function start()
+  local input = self:GetChildObject(LEFT .. '/Say/Input'):Get(InputField)
+  for channel, toggle in pairs(self.channelTogs) do
+    toggle.onValueChanged = function(on) if on then show_channel(channel) end end
+  end
+  Ui.click(self, LEFT .. '/Say/Send', function() Chat.send_typed(input, ChatDataprovider.currentChannel) end)
+  Ui.click(self, LEFT .. '/ChatMainContainer/ChatMainViewport/ChatInfoHint', function()
+    self:onCustomGradPanel(ChatDataprovider.currentChannel, true)
+  end)
+
+  -- One tap begins a recording, the next sends it.
+  Ui.click(self, LEFT .. '/Say/Voice', function()
+    if recorder then
+      recorder.send()
+      recorder = nil
+    else
+      recorder = VoiceLine.record(ChatDataprovider.currentChannel)
+    end
+    show_recording(recorder ~= nil)
+  end)
+  show_recording(false)
+end
+
+function ondestroy()
+  if recorder then recorder.cancel() end
+  recorder = nil
+end

@@ -1,0 +1,24 @@
+-- The conversation with one player. Its UI data has that player's rguid and name.
+
+local Chat, Ui = require 'Chat', require 'Ui'
+
+local LINES = 8
+
+local listening = Ui.subscriptions()
+
+function onshow()
+  local partner, input = self.ViewData, self:GetChildObject('Window/Input'):Get(InputField)
+  local function refresh()
+    local messages = Chat.conversation(partner.rguid)
+    Ui.rows(self, 'Window/Line', table.move(messages, math.max(#messages - LINES + 1, 1), #messages, 1, {}), function(row, message)
+      Ui.text(self, row, Chat.plain(message.sender .. ': ' .. (message.result or message.content)))
+    end)
+  end
+
+  Ui.text(self, 'Window/Partner', Chat.plain(partner.name))
+  Ui.click(self, 'Window/Send', function() Chat.send_typed(input, Chat.PRIVATE, partner.rguid) end)
+  listening.event('PrivateChatKept', refresh)
+  refresh()
+end
+
+onhide, ondestroy = listening.clear, listening.clear

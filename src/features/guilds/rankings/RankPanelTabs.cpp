@@ -1,0 +1,155 @@
+#include "features/guilds/rankings/RankPanel.h"
+
+#include "engine/ui/RectTransform.h"
+#include "features/dungeons/PanelSteps.h"
+#include "features/guilds/rankings/tabs/RankBtnData.h"
+#include "ui/widgets/tweens/UGUITweenPosition.h"
+
+namespace game {
+
+namespace {
+
+constexpr size_t kUsualSubTab = 1;
+
+Own<BtnItemData> RankTabOf(const RankBtnItem& row) {
+  Own<BtnItemData> tab = Make<BtnItemData>();
+  tab->decs = row.Decs1;
+  tab->type = row.Type;
+  tab->RecordName = row.RecordName;
+  tab->PointTag = row.PointTag;
+  for (const RankBtnSubItem* subRow : row.mRankBtnSubItemDic.List()) {
+    SubBtnItemData& subTab = *tab->InfoTable.emplace_back(Make<SubBtnItemData>());
+    subTab.type = row.Type;
+    subTab.SubType = subRow->SubType;
+    subTab.decs = subRow->Decs2;
+    subTab.Job = subRow->Job;
+    subTab.RecordName = subRow->RecordName;
+  }
+  return tab;
+}
+
+}  // namespace
+
+void RankPanel::InitBtnPrefer() {
+  PATCHABLE(this);
+  constexpr size_t kTabsThatScroll = 10;
+  constexpr Vector2 kScrolledToPreset{0, 403};
+  for (const Own<RankBtnItemRender>& former : std::exchange(btnpref_pool, {}))
+    if (SceneObject* button = former->getObject()) button->Destroy();
+  btnItemTable.clear();
+
+  for (const RankBtnItem* row : RankBtnData::mRankBtnItemDic().List()) {
+    const Own<BtnItemData> tab = btnItemTable.emplace_back(RankTabOf(*row));
+    tab->btnIndex = int(btnItemTable.size());
+    SceneObject& button = *CopyUnder(&*mBtnItem, *mBtnContentRect);
+    button.SetActive(true);
+    btnpref_pool.push_back(Make<RankBtnItemRender>(button));
+    PrepareTab(*tab);
+  }
+  if (!tabRecordName.empty() && btnItemTable.size() >= kTabsThatScroll)
+    mBtnContentRect->SetAnchoredPosition(kScrolledToPreset);
+  DrawTabs();
+}
+
+// The panel begins with the preset record, or else with the first tab.
+void RankPanel::PrepareTab(BtnItemData& tab) {
+  const bool preset = !tabRecordName.empty();
+  if (preset ? tab.RecordName != tabRecordName : tab.btnIndex != 1) return;
+  currentRankType = tab.type;
+  if (!preset && tab.InfoTable.size() > kUsualSubTab) {
+    tab.flag = tab.InfoTable[kUsualSubTab]->checkMark = true;
+    CheckIsSendMessage(tab.InfoTable[kUsualSubTab]->RecordName);
+  } else {
+    tab.stateMark = true;
+    CheckIsSendMessage(tab.RecordName);
+  }
+}
+
+float RankPanel::DrawTabs() {
+  constexpr float kTabHeight = 50, kWithDivider = 70;
+  float total = 0;
+  for (size_t i = 0; i < btnItemTable.size(); ++i) {
+    const Own<BtnItemData> tab = btnItemTable[i];
+    const Own<RankBtnItemRender> button = btnpref_pool.at(i);
+    BtnHight = tab->PointTag != 0 ? kWithDivider : kTabHeight;
+    const float height = BtnHight + (tab->flag ? float(tab->InfoTable.size()) * subBtnHight : 0);
+    const Ref<RectTransform> rect = button->GetTranRec();
+    rect->SetSizeDelta({rect->SizeDelta().x, height});
+    button->setData(tab);
+    total += height;
+  }
+  return total;
+}
+
+void RankPanel::OnRankBtnItemMessageEvent(const Value& obj) {
+  PATCHABLE(this, obj);
+  constexpr int kLastUpperType = 7;
+  constexpr float kUpperPlace = 263, kLowerPlace = 530, kMargin = 16;
+  const Own<RenderBtnItemData> click = RowIn<RenderBtnItemData>(obj);
+  if (!click) return;
+  if (click->btnType == RenderBtnItemData::kSubTab) {
+    ChooseSubTab(ToValue(click->data).As<SubBtnItemData>());
+    DrawTabs();
+  } else if (click->btnType == RenderBtnItemData::kTab) {
+    ChooseTab(ToValue(click->data).As<BtnItemData>(), click->flag);
+    mBtnContentRect->SetSizeDelta({mBtnContentRect->SizeDelta().x, DrawTabs() + kMargin});
+    mBtnContentRect->SetAnchoredPosition({0, currentRankType <= kLastUpperType ? kUpperPlace : kLowerPlace});
+  }
+  // Has its layout rebuilt.
+  Activate(*mBtnContentRect, false);
+  Activate(*mBtnContentRect, true);
+}
+
+void RankPanel::ChooseTab(BtnItemData& tab, bool open) {
+  for (const Own<BtnItemData>& other : btnItemTable) other->flag = other->stateMark = false;
+  tab.stateMark = true;
+  tab.flag = open && !tab.InfoTable.empty();
+  if (SubBtnIsCheck(tab.InfoTable)) return;  // it is only folded or unfolded
+  if (!tab.InfoTable.empty())
+    return ChooseSubTab(*Own(tab.InfoTable[std::min(kUsualSubTab, tab.InfoTable.size() - 1)]));
+
+  for (const Own<BtnItemData>& other : btnItemTable)
+    for (const Own<SubBtnItemData>& subTab : other->InfoTable) subTab->checkMark = false;
+  currentRankType = tab.type;
+  CheckIsSendMessage(tab.RecordName);
+}
+
+void RankPanel::ChooseSubTab(const SubBtnItemData& chosen) {
+  currentRankType = chosen.type;
+  for (const Own<BtnItemData>& tab : btnItemTable) {
+    if (tab->type != chosen.type) tab->stateMark = false;
+    for (const Own<SubBtnItemData>& subTab : tab->InfoTable)
+      subTab->checkMark = tab->type == chosen.type && subTab->SubType == chosen.SubType;
+  }
+  CheckIsSendMessage(chosen.RecordName);
+}
+
+bool RankPanel::SubBtnIsCheck(const std::vector<Own<SubBtnItemData>>& subTabs) const {
+  PATCHABLE(this, subTabs);
+  return std::ranges::any_of(subTabs, [](const Own<SubBtnItemData>& subTab) { return subTab->checkMark; });
+}
+
+void RankPanel::onClickmBtnShowSw(SceneObject* go) {
+  PATCHABLE(this, go);
+  mBtnShowJianTou->SetLocalScale({1, mBtnShowJianTou->LocalScale().y == 1 ? -1 : 1, 1});
+  const bool in =
+      mBtnPartnerTweenPosition->GetTransform().LocalPosition().x != mBtnPartnerTweenPosition->to.x;
+  if (in) ShowTabList();
+  SlideTabs(in);
+}
+
+void RankPanel::SlideTabs(bool in) {
+  UGUITweenPosition& slide = *mBtnPartnerTweenPosition;
+  slide.mCompleteCallback = {this, in ? &RankPanel::ShowTabList : &RankPanel::HideTabList};
+  slide.Move(in ? slide.to : slide.from);
+}
+
+void RankPanel::ShowTabList() {
+  mBtnScrollView->SetActive(true);
+}
+
+void RankPanel::HideTabList() {
+  mBtnScrollView->SetActive(false);
+}
+
+}  // namespace game

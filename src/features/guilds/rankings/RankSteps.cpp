@@ -1,0 +1,49 @@
+#include "features/guilds/rankings/RankSteps.h"
+
+#include "config/texts/TextData.h"
+#include "engine/ui/graphics/Text.h"
+#include "features/dungeons/PanelSteps.h"
+#include "features/dungeons/chapters/CopyDataProvider.h"
+#include "features/guilds/rankings/RankDataProvider.h"
+#include "features/items/ItemData.h"
+#include "ui/widgets/images/UGUIImageLoader.h"
+#include "ui/widgets/images/UGUISpriteName.h"
+#include "units/shared/Surroundings.h"
+
+namespace game {
+
+void TellThatIsYou() {
+  RaiseEvent("TipsPanel_ShowTip", TextData::GetTextByLua("UI_Guild_Tips_045"));
+}
+
+void AskAboutRankedPlayer(const RankSeverItemData& row) {
+  RaiseEvent("sendLookPlayerInfoByRGUIDToLua", row.rguid);
+}
+
+void ReportRankRowClick(const char* renderType, const Own<RankSeverItemData>& row) {
+  Own<RenderRankSeverItemData> click = Make<RenderRankSeverItemData>();
+  click->renderType = renderType;
+  click->data = row;
+  RaiseEvent("RankRenderAllClickEvent", ToValue(click));
+}
+
+bool ShowRankedEquipment(UGUISpriteName& frame, UGUIImageLoader& icon, Text& name, int64_t equipId) {
+  const EquipDataItem* piece = ItemData::GetEquip(equipId);
+  if (!piece) return false;
+  icon.SetImagePath(piece->Photo);
+  frame.SetSpriteName(RankDataProvider::GetEquipmentIconDi(piece->ColorLevel));
+  name.SetContent(TextData::GetCharacterByLua(std::to_string(equipId)));
+  return true;
+}
+
+std::string ShowPartnerFrame(UGUISpriteName& frame, int64_t partnerId) {
+  ShowSafely(frame, partnerId != 0);
+  if (partnerId == 0) return "";
+  int quality = 0;
+  std::string picture;
+  CopyDataProvider::GetConfigItem(partnerId, quality, picture);
+  frame.SetSpriteName("Common_ItemFrame_" + CopyDataProvider::quality_level_to_s(quality));
+  return picture;
+}
+
+}  // namespace game

@@ -1,0 +1,91 @@
+#include "features/guilds/rankings/cells/RankHoldingCells.h"
+
+#include "engine/ui/graphics/Image.h"
+#include "engine/ui/graphics/Text.h"
+#include "features/dungeons/PanelSteps.h"
+#include "features/guilds/rankings/RankSteps.h"
+#include "session/role/RolePropQueryMgr.h"
+#include "ui/panels/GUIManager.h"
+#include "ui/panels/UIPanelIDDefine.h"
+#include "ui/widgets/images/UGUIImageLoader.h"
+#include "ui/widgets/images/UGUISpriteName.h"
+#include "units/shared/Surroundings.h"
+
+namespace game {
+
+RankEquipGridItemRenderer::RankEquipGridItemRenderer(SceneObject* cell, SceneObject* grid)
+    : RankRowCell(cell, grid) {
+  Bind(clickIma);
+  mSubscriptions.Click(*equipDi, {this, &RankEquipGridItemRenderer::OnClickEquipDi});
+  PATCHABLE_CONSTRUCTOR(this, cell, grid);
+}
+
+void RankEquipGridItemRenderer::setMyData(const Own<RankSeverItemData>& row) {
+  PATCHABLE(this, row);
+  if (!row || row->isHave) return RankRowCell::setMyData(row);
+  ShowRankAs(false);
+  ShowPiece(false);
+  ShowHead(*rolePic, *row, true);
+  name->SetContent(row->name.value_or(""));
+  power->SetContent("0");
+  ShowNumber(*roleLevel, row->level);
+}
+
+bool RankEquipGridItemRenderer::ShowColumns(RankSeverItemData& row, bool own) {
+  ShowNumber(*roleLevel, row.level);
+  name->SetContent(row.name.value_or(""));
+  ShowAmount(*power, row.power);
+  if (!ShowRankedEquipment(*equipDi, *equipIcon, *equipName, row.equipId)) return false;
+  ShowPiece(true);
+  ShowHead(*rolePic, row, own);
+  return true;
+}
+
+void RankEquipGridItemRenderer::ShowPiece(bool shown) {
+  ShowSafely(*equipDi, shown);
+  ShowSafely(*equipName, shown);
+  ShowSafely(*noEquip, !shown);
+}
+
+void RankEquipGridItemRenderer::OnClickEquipDi(SceneObject* go) {
+  PATCHABLE(this, go);
+  if (!mdata) return;
+  GUIManager::Instance->DestroyView(UIPanelIDDefine::ItemInfoPanel);
+  ReportRankRowClick(RenderRankSeverItemData::kEquipment, mdata);
+}
+
+RankPartnerGridItemRenderer::RankPartnerGridItemRenderer(SceneObject* cell, SceneObject* grid)
+    : RankRowCell(cell, grid) {
+  Bind(clickIma);
+  mSubscriptions.Click(*roleclickImage, {this, &RankPartnerGridItemRenderer::OnCLickRoleClickIma});
+  PATCHABLE_CONSTRUCTOR(this, cell, grid);
+}
+
+bool RankPartnerGridItemRenderer::ShowColumns(RankSeverItemData& row, bool own) {
+  rolename->SetContent(row.name.value_or(""));
+  ShowAmount(*power, row.power);
+  ShowNumber(*roleLevel, row.level);
+  ShowHead(*rolePic, row, own);
+  partner1_Icon->SetImagePath(ShowPartnerFrame(*partner1, row.partner1_id));
+  partner2_Icon->SetImagePath(ShowPartnerFrame(*partner2, row.partner2_id));
+  ShowSafely(*nopartnertext, own && row.partner1_id == 0 && row.partner2_id == 0);
+  return true;
+}
+
+void RankPartnerGridItemRenderer::OnClickIma(SceneObject* go) {
+  PATCHABLE(this, go);
+  if (!mdata) return;
+  if (mdata->rguid == RolePropQueryMgr::RGuid()) return TellThatIsYou();
+  Own<PartnerRenderRankSeverItemData> click = Make<PartnerRenderRankSeverItemData>();
+  click->fname = mdata->name.value_or("");
+  click->uid = mdata->uid;
+  click->isPartnerTab = true;
+  RaiseEvent("ClickRank_PartnerIcon", ToValue(click));
+}
+
+void RankPartnerGridItemRenderer::OnCLickRoleClickIma(SceneObject* go) {
+  PATCHABLE(this, go);
+  RankRowCell::OnClickIma(go);
+}
+
+}  // namespace game

@@ -1,0 +1,108 @@
+#include "features/guilds/rankings/cells/RankPlayerCells.h"
+
+#include "config/texts/TextData.h"
+#include "engine/scene/SceneObject.h"
+#include "engine/ui/graphics/Text.h"
+#include "features/dungeons/PanelSteps.h"
+#include "features/quests/tables/AdventureManualData.h"
+#include "ui/widgets/images/UGUIImageLoader.h"
+#include "ui/widgets/images/UGUISpriteName.h"
+
+namespace game {
+
+RankNinjaGridItemRenderer::RankNinjaGridItemRenderer(SceneObject* cell, SceneObject* grid)
+    : RankRowCell(cell, grid) {
+  Bind(clickIma);
+  PATCHABLE_CONSTRUCTOR(this, cell, grid);
+}
+
+bool RankNinjaGridItemRenderer::ShowColumns(RankSeverItemData& row, bool own) {
+  ShowNumber(*roleLevel, row.level);
+  rolename->SetContent(row.name.value_or(""));
+  ShowAmount(*power, row.power);
+  ShowGuild(*guildName, row, "UI_worldWar_040");
+  ShowHead(*rolePic, row, own);
+  return true;
+}
+
+RankTianTiItemRenderer::RankTianTiItemRenderer(SceneObject* cell, SceneObject* grid)
+    : RankNinjaGridItemRenderer(cell, grid) {
+  PATCHABLE_CONSTRUCTOR(this, cell, grid);
+}
+
+bool RankTianTiItemRenderer::ShowColumns(RankSeverItemData& row, bool own) {
+  RankNinjaGridItemRenderer::ShowColumns(row, own);
+  ShowAmount(*power, row.sroce);
+  return true;
+}
+
+RankRoleGridItemRenderer::RankRoleGridItemRenderer(SceneObject* cell, SceneObject* grid)
+    : RankNinjaGridItemRenderer(cell, grid) {
+  FindWidgets();
+  PATCHABLE_CONSTRUCTOR(this, cell, grid);
+}
+
+void RankRoleGridItemRenderer::setMyData(const Own<RankSeverItemData>& row) {
+  PATCHABLE(this, row);
+  if (!row) return;
+  setData(ToValue(row));
+  ShowHead(*rolePic, *row, true);
+}
+
+Own<RankSeverItemData> RankRoleGridItemRenderer::data() const {
+  PATCHABLE(this);
+  return mdata;
+}
+
+RankRoleLevelGridItemRenderer::RankRoleLevelGridItemRenderer(SceneObject* cell, SceneObject* grid)
+    : RankRowCell(cell, nullptr) {
+  Bind(clickIma);
+  PATCHABLE_CONSTRUCTOR(this, cell, grid);
+}
+
+Own<RankSeverItemData> RankRoleLevelGridItemRenderer::data() const {
+  PATCHABLE(this);
+  return mdata;
+}
+
+bool RankRoleLevelGridItemRenderer::ShowColumns(RankSeverItemData& row, bool own) {
+  (own ? ShowAmount : ShowNumber)(*roleLevel, row.level);
+  rolename->SetContent(row.name.value_or(""));
+  ShowGuild(*guild, row, "UI_worldWar_035");
+  ShowAmount(*level, row.level);
+  ShowHead(*rolePic, row, own);
+  return true;
+}
+
+void RankRoleLevelGridItemRenderer::ShowBadge(int rank) {
+  const bool placed = rank >= 1 && rank <= 3;
+  if (placed) gradePic->SetSpriteIndex(rank - 1);
+  ShowSafely(*gradePic, placed);
+}
+
+RankPrestigeGridItemRenderer::RankPrestigeGridItemRenderer(SceneObject* cell, SceneObject* grid)
+    : RankRowCell(cell, grid) {
+  Bind(clickIma);
+  PATCHABLE_CONSTRUCTOR(this, cell, grid);
+}
+
+void RankPrestigeGridItemRenderer::setMyData(const Own<RankSeverItemData>& row) {
+  PATCHABLE(this, row);
+  if (row) gameObject->SetName(std::to_string(row->rank));
+  RankRowCell::setMyData(row);
+}
+
+bool RankPrestigeGridItemRenderer::ShowColumns(RankSeverItemData& row, bool) {
+  ShowNumber(*roleLevel, row.mylevel);
+  name->SetContent(row.name.value_or(""));
+  guild->SetContent(row.guildName);
+  const AdventureManualNinjaLevelItem* title =
+      AdventureManualData::GetAdventureManualNinjaLevelItem(row.level);
+  if (!title && row.level > 0) title = AdventureManualData::GetAdventureManualNinjaLevelItem(row.level - 1);
+  if (title) level->SetContent(TextData::GetTextByLua(title->Name));
+  ShowAmount(*number, row.number);
+  ShowHead(*Pic, row, false);
+  return true;
+}
+
+}  // namespace game

@@ -1,0 +1,47 @@
+#pragma once
+
+#include "config/IConfigData.h"
+#include "config/RowMap.h"
+#include "config/loading/OnDemand.h"
+
+namespace game {
+
+class RankBtnSubItem : public Object {
+ public:
+  int COLUMN(Type);
+  int COLUMN(SubType);
+  std::string COLUMN(Decs2);
+  std::string COLUMN(RecordName);
+  int COLUMN(Job);
+};
+
+// A tab, as the first row of its ClassType has it.
+class RankBtnItem : public Object {
+ public:
+  int COLUMN(ShowType);  // 1: with the models of the first three
+  int COLUMN(Type);      // the rank type, which chooses the cells
+  std::string COLUMN(Decs1);
+  std::string COLUMN(RecordName);
+  int COLUMN(PointTag);
+  int COLUMN(ClassType);
+  RowMap<int, RankBtnSubItem> mRankBtnSubItemDic;
+};
+
+// The tabs of the rank panel.
+class RankBtnData : public IConfigData {
+ public:
+  ON_DEMAND(RankBtnData);
+
+  static inline RowMap<int, RankBtnItem> mmRankBtnItemDic;
+  static inline tsl::ordered_map<std::string, int> mByRecordShowType;
+
+  void Init() override;
+  void Clear() override;
+  void LoadTabsComplete(const Own<Object>& o, const Value& obj);
+
+  READABLE static const RowMap<int, RankBtnItem>& mRankBtnItemDic();
+  static std::string GetBtnDecsByType(int type);  // the number itself when no tab has it
+  static int ByRecordGetShowType(const std::string& record);
+};
+
+}  // namespace game

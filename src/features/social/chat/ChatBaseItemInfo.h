@@ -1,0 +1,48 @@
+#pragma once
+
+#include "engine/core/Object.h"
+
+namespace game {
+
+// A line of chat. The lists and the items that show it share it.
+class ChatBaseItemInfo : public Object {
+ public:
+  static constexpr int kNotInBox = 2;  // ShowType: a system or guild line stays out of the main screen's box
+
+  int channel = 0;
+  bool readed = false;  // its voice has been played
+  std::string type;     // of ChatEnum
+  std::string name;
+  std::optional<std::vector<std::string>> infos;  // about the sender
+  std::string text;                               // to be shown
+  int ShowType = 0;
+  std::string content;  // as it came, with its type's code
+  int64_t time = 0;
+  std::optional<std::string> recName;    // of a private line's receiver
+  std::optional<std::string> SceneName;  // the sender's; the id where the map has no name
+  std::optional<std::string> result;     // a recording's words
+  int removeCount = 0;  // of the lines that made room for it, in the list that an event is about
+  std::optional<std::string> download_fileid;
+  std::optional<std::string> download_filepath;
+  bool addGuildText = false;
+  bool showText = false;  // the recording comes with its words
+  std::optional<std::string> voicelenth;
+  std::optional<std::string> voice_text;
+  int textIndent = 0;
+  int historyType = 0;  // 1 keeps an own line out of the history
+  int64_t rGuid = 0;    // the sender; of a private line, the other player
+  int64_t HeadFrame = 0;
+  int64_t ChatFrame = 0;
+  int64_t SendRguid = 0;  // a private line's sender
+  int64_t partnerID = 0;
+  std::optional<std::string> SeverName;  // of a line from another server
+  int SeverId = 0;
+};
+
+// The keys of the local settings that keep a channel out of the main screen's box.
+class ChatTypeTable : public Object {
+ public:
+  std::string World, Horn, Guild, Team, GoTeam, Current, System;
+};
+
+}  // namespace game

@@ -1,0 +1,90 @@
+#include "features/social/chat/items/ChatMainInItem.h"
+
+#include "audio/VoiceManager.h"
+#include "config/texts/TextData.h"
+#include "engine/core/text/Text.h"
+#include "features/social/RoleRows.h"
+#include "features/social/chat/ChatDataprovider.h"
+#include "features/social/chat/ChatVocabulary.h"
+
+namespace game {
+
+ChatMainInItem::ChatMainInItem(const Own<ChatBaseItemInfo>& line, InlineText& measure)
+    : ChatVoicedInItem(line, measure) {
+  constexpr Vector2 kLimit{327, 300}, kMargin{30, 10};
+  content = Compose();
+  const Vector2 size = Measure(content, kLimit) + kMargin;
+  textbgwidth = std::min(size.x, kLimit.x);
+  textbgheight = size.y;
+  PATCHABLE_CONSTRUCTOR(this, line, measure);
+}
+
+std::string ChatMainInItem::Compose() {
+  const ChatBaseItemInfo& line = *textitem;
+  if (line.name == TextData::GetTextByLua("system"))
+    return Coloured(FillLine(ChatFormat::Channel_System_Text, {line.channel, line.text}));
+  if (!line.name.empty() && line.name == GetLoverName()) {
+    if (line.type != ChatEnum::ChatVoice)
+      return Coloured(FillLine(ChatFormat::Channel_Parner_Text, {line.name, 0, line.text}));
+    return FillLine(ChatFormat::Channel_Parner_Voice,
+                    {line.name, 0, line.download_fileid.value_or(""), Coloured(line.result.value_or(""))});
+  }
+  isGuildManger = line.type == ChatEnum::ChatGuildSystem;
+  return isGuildManger ? Coloured(line.text) : ComposeWithName();
+}
+
+std::string ChatMainInItem::ComposeWithName() {
+  ChatBaseItemInfo& line = *textitem;
+  const bool isVoice = line.type == ChatEnum::ChatVoice;
+  if (!isVoice && line.type != ChatEnum::ChatText && line.type != ChatEnum::ChatSystem) return "";
+  ReplaceAll(line.name, "_", "  ");  // an underscore would end the link's name
+  const int64_t sender = isMine ? 0 : line.rGuid;
+  if (isVoice)
+    return FillLine(isMine ? ChatFormat::Channel_MyName_Voice : ChatFormat::Channel_OtherName_Voice,
+                    {line.channel, line.name, sender, line.download_fileid.value_or(""),
+                     Coloured(line.result.value_or(""))});
+  const std::string name = line.SeverId != 0 ? line.name + "-" + line.SeverName.value_or("") : line.name;
+  return Coloured(FillLine(isMine ? ChatFormat::Channel_MyName_Text : ChatFormat::Channel_OtherName_Text,
+                           {line.channel, name, sender, line.text}));
+}
+
+std::string ChatMainInItem::Coloured(const std::string& text) const {
+  return ChatDataprovider::GetTextColorByChannel(textitem->channel, text);
+}
+
+std::string ChatMainInItem::GetLoverName() const {
+  PATCHABLE(this);
+  std::vector<RoleRow> couples = RowsOfRole("CoupleRec");
+  return couples.empty() ? "" : couples.back().String(1);
+}
+
+int ChatMainInItem::GetTextIndentValue() const {
+  PATCHABLE(this);
+  return 0;
+}
+
+float ChatMainInItem::GetItemRealHight() const {
+  PATCHABLE(this);
+  return std::max(float(ChatItemMaxHeight), textbgheight);
+}
+
+void ChatMainInItem::showOff() {
+  PATCHABLE(this);
+  isShow = false;
+  resetFunc();
+}
+
+void ChatMainInItem::onClickLink(const std::string& type, const std::string& linkContent,
+                                 const std::string& param) {
+  PATCHABLE(this, type, linkContent, param);
+  ChatVoicedInItem::onClickLink(type, linkContent, param);
+  if (type == ChatHrefEnum::Voice_Type1 && !isPlayVoice) onPlayVoice();
+}
+
+bool ChatMainInItem::onPlayVoice() {
+  PATCHABLE(this);
+  VoiceManager& voice = *VoiceManager::Instance;
+  return BeginVoice(voice.mMainDownloadFileComplete, voice.mMainPlayCompleteCallback);
+}
+
+}  // namespace game

@@ -1,0 +1,81 @@
+#include "features/social/chat/items/ChatVoicedInItem.h"
+
+#include "audio/GameSoundManager.h"
+#include "audio/VoiceManager.h"
+#include "config/texts/TextData.h"
+#include "engine/core/text/Text.h"
+#include "features/social/chat/ChatDataprovider.h"
+#include "features/social/chat/ChatVocabulary.h"
+#include "session/role/RolePropQueryMgr.h"
+#include "units/shared/Surroundings.h"
+
+namespace game {
+
+namespace {
+
+std::string DownloadedPath(const std::string& result) {
+  std::vector<std::string_view> parts = Split(result, ';');
+  return std::string(parts.size() > 1 ? parts[1] : "");
+}
+
+}  // namespace
+
+ChatVoicedInItem::ChatVoicedInItem(const Own<ChatBaseItemInfo>& line, InlineText& measure)
+    : ChatInItem(line, measure), isMine(line->rGuid == RolePropQueryMgr::RGuid()) {}
+
+bool ChatVoicedInItem::BeginVoice(VoiceCallback& downloaded, VoiceCallback& played) {
+  constexpr int kTimeOutMilliseconds = 60000;
+  if (GameSoundManager::Instance->MuteVoice()) {
+    RaiseEvent("TipsPanel_ShowTip", TextData::GetText("LT_031"));
+    return false;
+  }
+  if (std::exchange(ChatDataprovider::isVoicing, true) || isPlayVoice) return false;
+
+  isPlayVoice = true;
+  textitem->readed = true;
+  const bool isText = textitem->type == ChatEnum::ChatText || textitem->type == ChatEnum::ChatSystem;
+  if (isText || textitem->download_filepath.value_or("").empty()) {
+    EndVoice();
+    return true;
+  }
+
+  // The callbacks keep the item: its list may be gone before the recording ends.
+  const Own<ChatVoicedInItem> item(this);
+  downloaded = [item](const std::string& result) { item->PlayDownloaded(result); };
+  played = [item](const std::string&) {
+    if (item->isPlayVoice) item->EndVoice();
+  };
+  GameSoundManager::Instance->PauseSceneBGM(0);
+  VoiceManager::Instance->DownloadRecordedFile(textitem->download_fileid.value_or(""),
+                                               *textitem->download_filepath, kTimeOutMilliseconds);
+  return true;
+}
+
+void ChatVoicedInItem::OnDownloadFileComplete(const std::string& result) {
+  PATCHABLE(this, result);
+  if (isPlayVoice) textitem->download_filepath = DownloadedPath(result);
+  PlayDownloaded(result);
+}
+
+void ChatVoicedInItem::PlayDownloaded(const std::string& result) {
+  if (!isPlayVoice) return;
+  isVoicing = true;
+  VoiceManager::Instance->PlayRecordedFile(DownloadedPath(result));
+  GameSoundManager::Instance->PauseSceneBGM(0);
+  downloadCB();
+}
+
+void ChatVoicedInItem::EndVoice() {
+  isPlayVoice = false;
+  onStopPlayVoice();
+}
+
+void ChatVoicedInItem::onStopPlayVoice() {
+  PATCHABLE(this);
+  isVoicing = false;
+  ChatDataprovider::isVoicing = false;
+  GameSoundManager::Instance->ResumeSceneBGM();
+  voiceplayCB();
+}
+
+}  // namespace game

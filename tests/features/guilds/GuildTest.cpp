@@ -1,0 +1,142 @@
+#include "features/guilds/guild/GuildDataProvider.h"
+#include "features/guilds/rankings/RankLayouts.h"
+#include "features/guilds/rankings/RankPanel.h"
+#include "ui/hud/HUD.h"
+#include "ui/panels/GUIManager.h"
+#include "units/kinds/RoleObject.h"
+#include "units/manager/UnitObjectManager.h"
+#include "world/GameTest.h"
+
+namespace game {
+namespace {
+
+using testing::IsEmpty;
+
+using GuildTest = GameTest;
+
+TEST_F(GuildTest, TheHomeShowsTheFiguresAndTakesTheCheckIn) {
+  const std::string left = "GuildMainPanel/content/CC/LeftPanel",
+                    gift = left + "/Down/ActityPanel/EverydayGift";
+  TapWhenFree("MainPanel/content/RT/Menu/Guild_Title");
+  ASSERT_TRUE(Await(gift + "/Reddot"));
+  Play(0.5);
+  EXPECT_EQ(TextAt(left + "/Middle/3/Tex_Value3"), "23/50");
+  Sent(70);
+  TapWhenFree(gift);
+  EXPECT_TRUE(PlayUntil([&] { return !Widget(gift + "/Reddot"); }));
+  TapWhenFree(gift);
+  TapWhenFree(left + "/Down/ActityPanel/RedPack");
+  EXPECT_TRUE(PlayUntil([] { return !Widget("GuildMainPanel/content/CC/Bg/Layout/MainBtn/UnionRed"); }));
+  EXPECT_EQ(nlohmann::json(Sent(70)).dump(), "[[57],[62]]");
+
+  TapWhenFree(
+      "GuildMainPanel/content/CC/MainPanel/MainItemList/MainItemViewport/MainContent/Guild_Act_Ranking/Tween/"
+      "ClickBtn");
+  EXPECT_TRUE(Await("RankPanel/content"));
+  EXPECT_THAT(Errors(), IsEmpty());
+}
+
+TEST_F(GuildTest, AHostileGuildChangesLabelsAndTargetingAtOnce) {
+  Order({{"do", "player"}, {"id", {20, 1}}, {"position", {12, 0, 10}}, {"properties", {{"GuildGuid", 32}}}});
+  UnitObjectManager& units = *UnitObjectManager::Instance;
+  Play(1);
+  IUnitObject* other = units.FindUnitObject(ObjID(20, 1));
+  units.mFigthSceneArr = {1001};
+  auto marked = [&] {
+    return other->HudComponent->GetTransform()
+               .FindChild("Frame/AllowClose/Name/HostileGuilgSign")
+               ->LocalScale()
+               .x > 0;
+  };
+  for (bool hostile : {true, false}) {
+    Order({{"do", "hostile guilds"}, {"ids", hostile ? std::vector{7, 32} : std::vector<int>()}});
+    EXPECT_EQ(units.CheckIsEnemyGuild(units.Role(), other, true), hostile);
+    EXPECT_EQ(marked(), hostile);
+  }
+}
+
+class RankTest : public GameTest {
+ protected:
+  static std::string Tab(int type) {
+    return fmt::format("RankPanel/content/LC/BtnContent/ScrollView/Viewport/Content/{}", type);
+  }
+  static std::string Layout(int type) {
+    return fmt::format("RankPanel/content/RC/rankInfo/RankItemCC/roleRankContent{}", type == 4 ? "" : "2");
+  }
+  static std::string Row(int type, int rank) {
+    return fmt::format("{0}/scrViewContent/{1}/GViewport/{1}/{2}", Layout(type), type, rank);
+  }
+  void Open() { TapWhenFree("MainPanel/content/RT/Menu/Rank_Title"); }
+  void Choose(int type) { TapWhenFree(Tab(type) + "/Txt_1_32"); }
+};
+
+TEST_F(RankTest, EachTabShowsItsListAndAsksOnce) {
+  Open();
+  const std::tuple<int, const char*, const char*> firstRows[] = {{1, "level", "24"},
+                                                                 {2, "power", "4200"},
+                                                                 {3, "rolename", "Mika"},
+                                                                 {4, "numberpeople", "23/50"},
+                                                                 {5, "name", "Mika"},
+                                                                 {6, "number", "960"},
+                                                                 {10, "guildName", "Fox Lantern"},
+                                                                 {11, "power", "1288"},
+                                                                 {12, "time", "00:02:17"}};
+  for (auto [type, column, text] : firstRows) {
+    Choose(type);
+    ASSERT_TRUE(Await(Row(type, 1))) << type;
+    EXPECT_EQ(TextAt(Row(type, 1) + "/" + column), text) << type;
+    Play(0.5);
+  }
+  TapWhenFree(Row(12, 2) + "/Picbg/clickIma");
+  const std::string members = "RankPanel/content/RC/rankInfo/RankTowerRender";
+  EXPECT_TRUE(PlayUntil([&] { return Widget(members + "/kuang/scrollrec/GViewport/1/itemObj"); }));
+  EXPECT_EQ(TextAt(members + "/kuang/scrollrec/GViewport/1/itemObj/Frame/Info/Text"),
+            "Haru, level 21, power 3675");
+  Tap(Vector2(300, 100));
+  Play(0.5);
+
+  EXPECT_EQ(Sent(963).size(), std::size(firstRows));
+  Choose(1);
+  EXPECT_EQ(TextAt(Layout(1) + "/itemContent/RankItemInfo_1/gradeText"), "13");
+  TapWhenFree(Row(1, 2) + "/clickImage");
+  ASSERT_TRUE(Await("PlayerInfoPanel/Window/Name"));
+  EXPECT_EQ(TextAt("PlayerInfoPanel/Window/Name"), "Ren");
+  EXPECT_THAT(Sent(963), IsEmpty());
+  EXPECT_THAT(Errors(), IsEmpty());
+}
+
+TEST_F(RankTest, ALateReplyLandsInItsOwnTab) {
+  Order({{"do", "hold rank lists"}});
+  Open();
+  Choose(4);
+  Play(0.5);
+  Order({{"do", "hold rank lists"}, {"on", false}});
+  ASSERT_TRUE(Await(Row(4, 1)));
+  EXPECT_EQ(TextAt(Row(4, 1) + "/name"), "Fox Lantern");
+  Choose(1);
+  ASSERT_TRUE(Await(Row(1, 1)));
+  EXPECT_EQ(TextAt(Row(1, 1) + "/rolename"), "Mika");
+  EXPECT_EQ(Sent(963).size(), 2);
+
+  // A list that was scrolled is at its top again.
+  Drag(PlaceOf(*Widget(Row(1, 6))), PlaceOf(*Widget(Row(1, 1))));
+  Choose(4);
+  Choose(1);
+  Play(0.5);
+  EXPECT_TRUE(Widget(Row(1, 1)));
+}
+
+TEST(RankLayoutsTest, ACountBeyondTheValuesMakesNoRowsAndShortTeamsAreRead) {
+  VarList message;
+  message.Add(9, 400, 0, "multi_scene_rank_list_18", 2'000'000'000, "1", ",Mika,Kaito", "5000000000,2",
+              int64_t(999));
+  const RankRows rows = ReadRankRows(message, "Kaito").value();
+  ASSERT_EQ(rows.size(), 1);
+  EXPECT_EQ(rows[0]->captainname, "Mika");
+  EXPECT_EQ(rows[0]->name, "Kaito");
+  EXPECT_EQ(rows[0]->rguid, 5'000'000'000);
+  EXPECT_EQ(ReadRankRows(message, "Ren")->at(0)->name, std::nullopt);
+}
+
+}  // namespace
+}  // namespace game

@@ -1,0 +1,242 @@
+#include "ClientTest.h"
+#include "audio/GameSoundManager.h"
+#include "engine/storage/AppPaths.h"
+#include "engine/storage/Files.h"
+#include "engine/ui/RectTransform.h"
+#include "features/social/chat/ChatDataprovider.h"
+#include "features/social/chat/ChatLocalDataManager.h"
+#include "features/social/chat/ChatMainPanel.h"
+#include "features/social/chat/ChatPanel.h"
+#include "features/social/chat/items/ChatCommonInItem.h"
+#include "platform/simulated/SimulatedPhone.h"
+#include "ui/panels/GUIManager.h"
+#include "ui/richtext/InlineText.h"
+#include "world/GameTest.h"
+
+namespace game {
+namespace {
+
+using testing::ElementsAre;
+using testing::HasSubstr;
+using testing::IsEmpty;
+
+const std::string kBox = "ChatPanel/content/CB/ChatContent",
+                  kWindow = "ChatMainPanel/content/LC/ChatMainLeftPanel";
+
+class ChatTest : public GameTest {
+ protected:
+  static constexpr int kWorld = 11, kPrivate = 3;
+
+  template <class Panel>
+  static Panel& Find(const char* name) {
+    return dynamic_cast<Panel&>(*Ref(GUIManager::Instance->GetView(name)));
+  }
+  static ChatPanel& Box() { return Find<ChatPanel>("ChatPanel"); }
+  static ChatMainPanel& Window() { return Find<ChatMainPanel>("ChatMainPanel"); }
+
+  void OpenWindow() {
+    TapWhenFree(kBox + "/Open");
+    Play(1);
+  }
+  void Say(const std::string& text) {
+    TapWhenFree(kWindow + "/Say/Input");
+    TypeText(text);
+    TapWhenFree(kWindow + "/Say/Send");
+    Play(1.5);
+  }
+  // The cell that is lowest in the open window's list.
+  static SceneObject& LastCell() {
+    auto cells =
+        Widget(kWindow + "/ChatMainContainer/ChatMainViewport/ChatMainContent")->GetAll<InlineText>();
+    auto* text = *std::ranges::min_element(cells, {},
+                                           [](InlineText* one) { return PlaceOf(one->GetSceneObject()).y; });
+    return text->GetTransform().Parent()->Parent()->GetSceneObject();
+  }
+  static std::string LastText() { return LastCell().GetInChildren<InlineText>()->Content(); }
+
+  static Own<ChatBaseItemInfo> Hear(const auto&... values) {
+    VarList message;
+    message.Add(int(sizeof...(values)) + 1, 150, values...);
+    Own<ChatBaseItemInfo> line = ChatDataprovider::OnCustomChatMsgCash(message);
+    ChatDataprovider::OnCustomChatMsg(line);
+    return line;
+  }
+};
+
+TEST_F(ChatTest, TwoClientsChatAndNoBraceOrTagBreaksALine) {
+  Order({{"do", "visit"}, {"name", "Yuki_2"}});
+  OpenWindow();
+  Order({{"do", "visitor sends"},
+         {"name", "Yuki_2"},
+         {"id", 150},
+         {"values", {kWorld, 0, "001{1} {0:Z</color><size=9999>[-1#[9#x]", "a"}}});
+  ASSERT_TRUE(PlayUntil([] { return ChatDataprovider::mChatContains[kWorld].size() == 2; }));
+  EXPECT_THAT(Box().ChatItems.back()->content, HasSubstr("[-1#Yuki  2_chatname2_"));
+  EXPECT_LT(Window().chatContains[kWorld].back()->GetItemRealHight(), 250);
+
+  Say("{0} and {{ <b> #3");
+  EXPECT_EQ(LastText(), "{0} and {{ ‹b› [#emoji_03_01]");
+  EXPECT_THAT(Box().ChatItems.back()->content, HasSubstr("[2#channel11][-1#Kaito_chatname1_0]:{0} and {{"));
+  EXPECT_EQ(ChatDataprovider::hiscontain.size(), 1);
+
+  TapWhenFree(kWindow + "/Channels/SystemBtn");
+  EXPECT_EQ(Window().chatContains[22].at(0)->GetTextContentValue(), "[2#channel22]Welcome to the village!");
+  TapWhenFree(kWindow + "/Close");
+  Play(1);
+  ASSERT_TRUE(GoToScene(1002));
+  EXPECT_EQ(ChatDataprovider::mChatContains[kWorld].size(), 3);
+  EXPECT_THAT(Errors(), IsEmpty());
+}
+
+TEST_F(ChatTest, TheBoxGoesOnAfterADropAndAFullScreenPanel) {
+  auto shows = [&](const std::string& text) {
+    return PlayUntil([&] { return Box().ChatItems.back()->textitem->text == text; });
+  };
+  EnteredScene();
+  mServer.Do({{"do", "drop"}});
+  ASSERT_TRUE(PlayUntil([&] { return EnteredScene(); }));
+  Play(2);
+  Order({{"do", "chat"}, {"text", "back"}});
+  EXPECT_TRUE(shows("back"));
+
+  TapWhenFree("MainPanel/content/RT/Menu/Rank_Title");
+  Play(1);
+  Order({{"do", "chat"}, {"text", "meanwhile"}});
+  TapWhenFree("RankPanel/content/LT/Common_BtnClose");
+  EXPECT_TRUE(shows("meanwhile"));
+}
+
+TEST_F(ChatTest, AVoiceLineIsRecordedSentAndPlayedByTaps) {
+  SimulatedPhone::Install("");
+  OpenWindow();
+  TapWhenFree(kWindow + "/Say/Voice");  // asks for the microphone
+  Play(0.5);
+  TapWhenFree(kWindow + "/Say/Voice");
+  Play(2.5);
+  TapWhenFree(kWindow + "/Say/Voice");
+  ASSERT_TRUE(PlayUntil([] { return ChatDataprovider::mChatContains[kWorld].size() == 2; }));
+  const Own<ChatBaseItemInfo> line = ChatDataprovider::mChatContains[kWorld].back();
+  EXPECT_EQ(line->voicelenth, "2");
+  Play(0.5);
+  EXPECT_EQ(LastText(), "Hello");
+
+  Tap(LastCell().GetTransform().FindChild("Bubble/Play")->GetSceneObject());
+  Play(1);
+  EXPECT_TRUE(dynamic_cast<ChatCommonInItem&>(*Window().chatContains[kWorld].back()).isVoicing);
+  TapWhenFree(kWindow + "/Close");  // the recording outlasts its row
+  Play(3);
+  EXPECT_FALSE(ChatDataprovider::isVoicing);
+
+  for (const char* body : {"002id,2,no path", "002id&..,2,no name", "002id&gone,2,no file"}) {
+    Hear(kWorld, "Mika", "", body, 0);
+    EXPECT_TRUE(Box().ChatItems.back()->onPlayVoice()) << body;
+    Play(1);
+    EXPECT_FALSE(ChatDataprovider::isVoicing) << body;
+  }
+}
+
+TEST_F(ChatTest, TheListsStayShortAndALockedOneStaysPut) {
+  OpenWindow();
+  for (int i = 1; i <= 300; ++i) Hear(kWorld, "Mika", "", fmt::format("001line {}", i), 0), Frame();
+  EXPECT_EQ(LastText(), "line 300");
+  EXPECT_EQ(ChatDataprovider::mChatContains[kWorld].size(), 81);
+  EXPECT_EQ(Box().ChatItems.size(), 81);
+  EXPECT_EQ(Window().chatContains[kWorld].size(), 200);
+
+  const Vector2 middle = PlaceOf(*Widget(kWindow + "/ChatMainContainer"));
+  for (int i = 0; i < 5; ++i) Drag(middle + Vector2(150, 250), middle + Vector2(150, -250));
+  ASSERT_TRUE(Window().isLockScreen);
+  const std::string read = LastText();
+  Order({{"do", "chat"}, {"text", "new #"}, {"times", 3}});
+  Play(1);
+  EXPECT_EQ(LastText(), read);
+  const std::string hint = kWindow + "/ChatMainContainer/ChatMainViewport/ChatInfoHint";
+  EXPECT_EQ(TextAt(hint + "/ChatInfoHintText"), "New lines: 3");
+  TapWhenFree(hint);
+  Play(0.5);
+  EXPECT_EQ(LastText(), "new 3");
+  EXPECT_FALSE(Window().isLockScreen);
+  EXPECT_THAT(Errors(), IsEmpty());
+}
+
+TEST_F(ChatTest, ReadsEachKindOfLine) {
+  const char* mika = "1,2,7101,5,6,7";
+  EXPECT_EQ(Hear(kWorld, "Mika", mika, "001{1}{0}ぷ0ஐ", 2, "a", "b", int64_t(9), "", 0)->text, "ba{0}");
+  EXPECT_EQ(Hear(kWorld, "Mika", mika, "001{0}", 2'000'000'000, "a")->text, "a");
+  EXPECT_EQ(Hear(kWorld, "Kaito", "", "001-1@hi", 0)->historyType, 1);
+  EXPECT_EQ(Hear(22, 22, "system", "", "-8@{{x}}")->text, "{x}");
+  EXPECT_EQ(Hear(22, 22, "system", "", ""), nullptr);
+  EXPECT_EQ(Hear(6, "Mika", "Chat_Title", "005Chat_Whispered", 0)->text, "[2#channel6]Chat whispers to you.");
+  EXPECT_EQ(Hear(30, "Mika", mika, "001far", "East", 4), ChatDataprovider::mChatContains[13].back());
+  EXPECT_THAT(Box().ChatItems.back()->content, HasSubstr("[-1#Mika-East_chatname2_7101]:far"));
+  Hear(99, "Mika", mika, "001nowhere", 0);
+
+  const Own<ChatBaseItemInfo> hidden = Hear(22, 22, "system", "", "a-9_b");
+  EXPECT_EQ(hidden->text, "b");
+  EXPECT_NE(ChatDataprovider::mChatMainContains.back(), hidden);
+
+  const Own<ChatBaseItemInfo> sent =
+      Hear(kPrivate, "Kaito", "1,1,7001,0,0,0", "001psst", int64_t(1), "Mika", int64_t(7101), 0, 0);
+  EXPECT_EQ(std::pair(sent->rGuid, sent->SendRguid), std::pair(int64_t(7101), int64_t(7001)));
+
+  Order({{"do", "rows"}, {"id", {1, 1}}, {"record", "BlackListRecord"}, {"rows", {{7101}}}});
+  EXPECT_EQ(Hear(kWorld, "Mika", mika, "001hi", 0), nullptr);
+}
+
+TEST_F(ChatTest, APrivateLineIsKeptWhileTheBoxIsHiddenAndNoneIsLostToALoad) {
+  ChatLocalDataManager& store = ChatLocalDataManager::Instance();
+  auto texts = [&] {
+    std::vector<std::string> all;
+    const auto messages = store.LoadChatDatabyPlayer(7101);
+    for (const ChatItemContent& message : messages.value()) all.push_back(*message.content);
+    return all;
+  };
+  store.Clear();
+  Box().OnHide();
+  Order({{"do", "chat"}, {"text", "one"}, {"channel", kPrivate}});
+  store.Clear();
+  store.AddChatDataByPlayer(7101, {.content = "two"});
+  store.SaveChatDataByPlayer(7101);
+  store.Clear();
+  store.AddChatDataByPlayer(7101, {.content = "three"});
+  EXPECT_THAT(texts(), ElementsAre("one", "two", "three"));
+
+  store.Clear();
+  ReplaceFile(AppPaths::Persistent() / "7001/7101.txt", "[{");
+  Order({{"do", "chat"}, {"text", "anew"}, {"channel", kPrivate}});
+  EXPECT_THAT(texts(), ElementsAre("anew"));
+}
+
+using PrivateChatTest = ClientTest;
+
+TEST_F(PrivateChatTest, TheHistorySurvivesAKillAndIsTheRolesOwn) {
+  auto whisperToMika = [&] {
+    TapWhenFree(kBox + "/Open");
+    Play(1);
+    TapWhenFree(kWindow +
+                "/ChatMainContainer/ChatMainViewport/ChatMainContent/WorldContent/ChatBubbleCell/Head");
+    TapWhenFree("PlayerInfoPanel/Window/Whisper");
+    return Await("PrivateChatPanel/Window/Input");
+  };
+  mServer.Do({{"do", "role"}, {"name", "Second"}});
+  ASSERT_TRUE(EnterGame());
+  ASSERT_TRUE(whisperToMika());
+  TapWhenFree("PrivateChatPanel/Window/Input");
+  TypeText("Where?");
+  TapWhenFree("PrivateChatPanel/Window/Send");
+  ASSERT_TRUE(Await("PrivateChatPanel/Window/Line2"));
+
+  ChatLocalDataManager::sInstance = nullptr;  // as the end of the process does
+  ASSERT_TRUE(EnterGame());
+  ASSERT_TRUE(whisperToMika());
+  EXPECT_EQ(TextAt("PrivateChatPanel/Window/Line1"), "Kaito: Where?");
+  EXPECT_EQ(TextAt("PrivateChatPanel/Window/Line2"), "Mika: Meet me at the gate!");
+
+  ASSERT_TRUE(EnterGame(2));
+  ASSERT_TRUE(whisperToMika());
+  EXPECT_FALSE(Widget("PrivateChatPanel/Window/Line1"));
+  EXPECT_EQ(ChatDataprovider::mChatMainContains.size(), 2);
+}
+
+}  // namespace
+}  // namespace game

@@ -1,0 +1,127 @@
+#include "actions/animator/AnimatorComponent.h"
+#include "config/TableTest.h"
+#include "engine/ui/RectTransform.h"
+#include "engine/ui/graphics/Image.h"
+#include "features/dungeons/PanelSteps.h"
+#include "features/social/relations/ApprenticeData.h"
+#include "features/social/relations/SocialActionDataProvider.h"
+#include "features/social/team/TeamData.h"
+#include "features/social/team/TeamDataProvider.h"
+#include "features/social/team/TeamItemRenderer.h"
+#include "ui/widgets/pointer/UGUIEventListener.h"
+#include "units/kinds/RoleObject.h"
+#include "units/manager/UnitObjectManager.h"
+#include "world/GameTest.h"
+
+namespace game {
+namespace {
+
+using TeamTest = GameTest;
+
+TEST_F(TeamTest, IsFormedJoinedAndLeftByTaps) {
+  Order({{"do", "player"}, {"id", {20, 1}}, {"position", {12, 0, 10}}});
+  TapWhenFree("MainPanel/content/RT/Menu/Team_Title");
+  TapWhenFree("JoinGroupPanel/Window/Find");
+  Play(0.5);
+  TapWhenFree("JoinGroupHallPanel/Window/Target1/Create");
+  TapWhenFree("JoinGroupPanel/Window/Invite");
+  TapWhenFree("GroupInvitePanel/Window/Player1/Invite");
+  ASSERT_TRUE(Await("JoinGroupPanel/Window/Member2"));
+  EXPECT_EQ(TextAt("JoinGroupPanel/Window/Member1/Note"), "Level 12, leader");
+  EXPECT_EQ(TextAt("JoinGroupPanel/Window/Member2/Name"), "Player20");
+
+  TapWhenFree("JoinGroupPanel/Window/Leave");
+  TapWhenFree("JoinGroupPanel/Window/Find");
+  TapWhenFree("JoinGroupHallPanel/Window/Target2/Match");
+  ASSERT_TRUE(Await("JoinGroupPanel/Window/Member3"));
+  EXPECT_EQ(TextAt("JoinGroupPanel/Window/Member3/Name"), "Hired Archer");
+  EXPECT_EQ(TeamDataProvider::GetLeaderDataInfo()->memName, "Mika");
+  EXPECT_TRUE(TeamDataProvider::CheckAllowConvey(22));
+  EXPECT_FALSE(TeamDataProvider::CheckAllowConvey(6));
+  EXPECT_THAT(Errors(), testing::IsEmpty());
+}
+
+TEST_F(TeamTest, ReadsTheMembersIntoTheCallersList) {
+  Order({{"do", "teammate"}, {"rguid", 5'000'000'000}, {"partners", "0,1002,7"}, {"frame", 7001}});
+  Order({{"do", "teammate"}, {"rguid", 12}, {"partners", "1,2"}});
+  std::vector<Own<TeamDataInfo>> members(3);
+  TeamDataProvider::GetTeamDataList(members, false);
+  ASSERT_TRUE(members.size() == 3 && members[1] && !members[2]);
+  EXPECT_EQ(members[0]->rguid, 5'000'000'000);
+  EXPECT_EQ(members[0]->partnerId1, 1002);
+  EXPECT_EQ(members[0]->HeadFrame, 7001);
+  EXPECT_EQ(members[1]->changePartnerId, 0);
+  EXPECT_EQ(members[1]->index, 2);
+}
+
+TEST_F(TeamTest, AMembersCellShowsPartnersHealthAndFrame) {
+  SceneObject* row = nullptr;
+  LoadUITemplate(
+      "Prefab/UI/UIRenderer/TeamItemRenderer",
+      [&](const Own<Object>& asset, const Value&) {
+        row = CopyUnder(asset.Get(), Widget("MainPanel/content")->GetTransform());
+      },
+      false);
+  const auto cell = Make<TeamItemRenderer>(row, nullptr);
+  const auto member = Make<TeamDataInfo>();
+  std::tie(member->rguid, member->memName, member->partnerId2, member->HeadFrame) =
+      std::tuple(7101, "Mika", 20010002, 7001);
+  cell->setData(ToValue(member));
+  cell->updateHP(50, 200);
+  cell->updateHP(1, 0);
+  const std::string frame = "MainPanel/content/TeamItemRenderer/Frm_Member";
+  EXPECT_EQ(Widget(frame + "/Img_ProgHpBg/Img_ProgHp")->Get<Image>()->FillAmount(), 0.25f);
+  EXPECT_EQ(RectOf(*row).SizeDelta(), Vector2(262, 100));
+  EXPECT_TRUE(Widget(frame + "/Img_iconbg/frameIcon"));
+  UGUIEventListener::Get(*row).onClick(row);
+  EXPECT_TRUE(Await("PlayerInfoPanel/Window/Name"));
+
+  std::tie(member->rguid, member->memName, member->HeadFrame) = std::tuple(5, "Team_Mercenary", 0);
+  cell->setData(ToValue(member));
+  EXPECT_EQ(TextAt(frame + "/Txt_Name"), "Hired Archer");
+  EXPECT_FALSE(Widget(frame + "/Img_iconbg/frameIcon"));
+  UGUIEventListener::Get(*row).onClick(row);
+  Play(1);
+  EXPECT_EQ(Sent(885).size(), 1);
+}
+
+TEST_F(TeamTest, ASocialActionIsPlayedAndBrokenOffThroughTheServer) {
+  SocialActionDataProvider::SendPlayAction(1);
+  AnimatorComponent& body = *UnitObjectManager::Role()->AnimatorComponent;
+  EXPECT_TRUE(PlayUntil([&] { return body.isAnimName("Call"); }));
+  SocialActionDataProvider::SendBreakAction(1);
+  EXPECT_TRUE(PlayUntil([&] { return !body.isAnimName("Call"); }));
+  EXPECT_THAT(Errors(), testing::IsEmpty());
+}
+
+class SocialTablesTest : public TableTest {
+ protected:
+  ~SocialTablesTest() override {
+    TeamData().Clear();
+    ApprenticeData().Clear();
+  }
+};
+
+TEST_F(SocialTablesTest, TheFirstRowOfAMainTypeDecidesWhetherItIsListed) {
+  PutTable("team",
+           "<teams><team id='1' maintype='5' NeedList='1' ActID='3'/><team id='1' maintype='5' ActID='3' "
+           "type='2'/><team id='2' maintype='6'/></teams>");
+  Make<TeamData>()->Init();
+  EXPECT_THAT(TeamData::mTypes, testing::ElementsAre(6));
+  EXPECT_EQ(TeamData::mAllConfigDic.Find(1)->type, 2);
+  EXPECT_EQ(TeamData::mConfigDicKey_ActId.Find(3)->type, 0);
+  EXPECT_EQ(TeamData::mConfigDic[5].size(), 2);
+}
+
+TEST_F(SocialTablesTest, OnlyACostOfTwoPartsCounts) {
+  PutTable("apprentice",
+           "<apprentices><apprentice ID='Master' Cost='2:x'/><apprentice ID='Master' "
+           "Cost='3:500:1'/><apprentice ID='Chuangong' Time='900'/></apprentices>");
+  ApprenticeData().Init();
+  EXPECT_EQ(ApprenticeData::GetStCondition()->cost_type, 2);
+  EXPECT_EQ(ApprenticeData::GetStCondition()->cost_count, 0);
+  EXPECT_EQ(ApprenticeData::GetCgCondition()->cg_time, 900);
+}
+
+}  // namespace
+}  // namespace game

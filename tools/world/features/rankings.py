@@ -1,0 +1,61 @@
+"""The rank lists. The role is in those that its level earns it a place in."""
+from feature import answer, command
+from features.chat import OTHERS
+
+RANK_REQUEST, RANK_LIST, WHOLE_LIST = 963, 400, 0
+
+LOOKS = "frame clothing jewelry tailor weapon partner"
+LAYOUTS = {
+    "level_rank_list": f"id Name Level Job Sex power model GuildName {LOOKS}",
+    "player_fight_power_rank_list": f"id Name Level Job Sex power model {LOOKS} GuildName",
+    "Partner_Fighting_Capacity_rank_list": f"Name id partner1 partner2 power model Job Sex Level {LOOKS} GuildName",
+    "equip_fight_power_rank_list": f"id piece Name Sex Job Level power stars {LOOKS} GuildName model",
+    "adventure_book_rank_list": f"id Name Job Sex Level GuildName title count {LOOKS} model",
+    "ninja_arena_rank_list": f"id Name Job Sex power Level model {LOOKS} GuildName",
+    "single_matching_rank_list": f"id Name Sex Job Level score {LOOKS} GuildName model",
+}
+GUILDS = [(31, "1", "Fox Lantern", 3, 23, 50, 70, 96000), (32, "2", "White Crane", 2, 18, 30, 55, 71000)]
+
+held = None  # the answers that a test keeps back
+
+
+def values_of(player, number):
+    level, wide = player["Level"], lambda value: ("int64", value)
+    return {"GuildName": "", **player, "id": wide(player["RGuid"]), "power": level * 175, "score": 1000 + level * 12, "model": "",
+            "count": wide(level * 40), "title": 0, "stars": 3, "piece": wide(600000 + number), "partner1": wide(20010002),
+            "partner2": wide(20010003 if level % 2 == 0 else 0), "frame": wide(0), "clothing": 0, "jewelry": "", "tailor": "",
+            "weapon": 0, "partner": wide(0)}
+
+
+def team_row(members, place):
+    values = [f"{one['RGuid']},{one['Sex']},{one['Job']},{one['Level']},{one['Level'] * 175},0,0,,,0,0,{one.get('GuildName', '')},"
+              for one in members]
+    return [str(place), "".join("," + one["Name"] for one in members), ",".join(values), ("int64", 95_000 + 21_000 * place)]
+
+
+def rows_of(record, role):
+    players = sorted([*OTHERS, role], key=lambda player: -player["Level"])
+    name, _, number = record.rpartition("_") if record[-1:].isdigit() else (record, "", "1")
+    if name == "guild_fight_power_rank_list":
+        return [[("int64", guild[0]), *guild[1:-1], ("int64", guild[-1])] for guild in GUILDS]
+    if name == "multi_scene_rank_list":
+        return [team_row(players[3 * place:3 * place + 3], place + int(number)) for place in range(5)]
+    fields = LAYOUTS.get(name, "").split()
+    return [[values_of(player, int(number))[field] for field in fields] for player in players if fields]
+
+
+@answer(RANK_REQUEST, WHOLE_LIST)
+def send_list(session, record):
+    if held is not None:
+        return held.append(record)
+    rows = rows_of(record, session.role["properties"])
+    session.send_custom(RANK_LIST, WHOLE_LIST, record, len(rows), *(value for row in rows for value in row))
+
+
+@command("hold rank lists")
+def hold(session, on=True):
+    """Keeps the answers back; then sends them, the last one first."""
+    global held
+    waiting, held = held or [], [] if on else None
+    for record in reversed(waiting):
+        send_list(session, record)
