@@ -8,7 +8,8 @@ function onshow()
     if state.requireCount > 0 then table.insert(counted, state) end
   end
   Ui.rows(self, 'List/Row', counted, function(path, state)
-    local name = Ui.say(NinjaDelegaData.GetDailyItemByID(state.activityId).ActivityName)
-    Ui.text(self, path .. '/Text', Ui.say('UI_Daily_Task', name, state.complateCount, state.requireCount))
+    local activity = NinjaDelegaData.GetDailyItemByID(state.activityId)
+    local allowed = state.requireCount + activity.OtherNum
+    Ui.text(self, path .. '/Text', Ui.say('UI_Daily_Task', Ui.say(activity.ActivityName), state.complateCount, allowed))
   end)
 end

@@ -78,7 +78,7 @@ function Ui.subscriptions()
 
   function self.record(name, changed)
     local follower = { on_record_add_row = changed, on_record_remove_row = changed, on_record_grid = changed,
-                       on_record_clear = changed }
+                       on_record_single_grid = changed, on_record_clear = changed }
     RoleSafeCallbackManager.Instance:RegisterRecord(name, follower)
     table.insert(undo, function() RoleSafeCallbackManager.Instance:UnRegisterRecord(name, follower) end)
   end

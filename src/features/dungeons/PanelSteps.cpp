@@ -41,14 +41,8 @@ SceneObject* CopyUnder(const Object* original, Transform& parent) {
   auto* object = dynamic_cast<const SceneObject*>(original);
   if (!object) return nullptr;
   SceneObject& copy = SceneObject::Copy(*object, &parent);
-  ResetPlace(copy.GetTransform());
+  GameTools::ResetTransform(&copy.GetTransform());
   return &copy;
-}
-
-void ResetPlace(Transform& transform) {
-  transform.SetLocalPosition(Vector3(0));
-  transform.SetLocalRotation(kNoRotation);
-  transform.SetLocalScale(Vector3(1));
 }
 
 RectTransform& RectOf(SceneObject& object) {

@@ -18,7 +18,7 @@ class Transform;
 
 namespace game {
 
-// Small steps that the panels of the copies and of the daily activities share.
+// Small steps that the panels of the copies, activities and events share.
 
 inline constexpr int kEffectAbovePanel = 10;  // in sorting orders
 
@@ -30,7 +30,6 @@ HIDDEN bool ShowsUIEffects();  // not at the low quality
 HIDDEN void LoadUITemplate(const std::string& path, const LoadComplete& arrived, bool async = true);
 // A copy of a template at the parent's origin, unturned and unscaled; null when the object is none.
 HIDDEN SceneObject* CopyUnder(const Object* original, Transform& parent);
-HIDDEN void ResetPlace(Transform& transform);
 HIDDEN RectTransform& RectOf(SceneObject& object);
 HIDDEN void ReopenPanel(uint16_t id, const Value& data);
 HIDDEN void PutPanelAway(uint16_t id);  // out of sight, also one that the manager only takes for hidden

@@ -236,7 +236,7 @@ void MiniMapPanel::CreateObj(const Own<Object>& o, const Value& parent) {
 SceneObject* MiniMapPanel::AssignNewItem(SceneObject& original, Transform* parent) {
   PATCHABLE(this, original, parent);
   SceneObject& copy = SceneObject::Copy(original, parent);
-  ResetPlace(copy.GetTransform());
+  GameTools::ResetTransform(&copy.GetTransform());
   return &copy;
 }
 

@@ -1,5 +1,6 @@
 
 #include "app/events/Subscriptions.h"
+#include "app/scripting/LuaManager.h"
 #include "app/tools/GameTools.h"
 #include "config/static/StaticDataType.h"
 #include "engine/Description.h"
@@ -10,6 +11,8 @@
 #include "features/dungeons/chapters/ChildrenPositionGetter.h"
 #include "features/dungeons/chapters/CopyDataProvider.h"
 #include "features/dungeons/copies/ChapterData.h"
+#include "features/dungeons/copies/CopyItem.h"
+#include "input/role_control/RoleControlManager.h"
 #include "net/values/ObjID.h"
 #include "ui/panels/GUIManager.h"
 #include "ui/panels/IView.h"
@@ -43,12 +46,14 @@ class DailyPanelsTest : public GameTest {
         Part("CopyPanel", "content/CC/Frame/zhangJieScroll/ViewportH/Content").GetTransform();
     return *Widgets::At<SceneObject>(&row.Child(position + 1), path);  // after the map
   }
+  static bool Shows(SceneObject& part) { return part.IsActive() && GameTools::SelfSafeActive(&part); }
   static std::string TextOf(SceneObject& label) { return label.Get<Text>()->Content(); }
   static float CardX(int position) { return Card(position, "").Get<RectTransform>()->AnchoredPosition().x; }
   void Press(SceneObject& widget) {
     Tap(widget);
     Play(1);
   }
+  static void Lua(const std::string& script) { EXPECT_NO_THROW(LuaManager::Instance->ExcuteLua(script)); }
   void OpenTab(int tab) { Press(Frame(fmt::format("LC/Content/Group7/type{}", tab))); }
 };
 
@@ -57,8 +62,11 @@ TEST_F(DailyPanelsTest, AChestIsTakenAndPassesOpenTheNextChapter) {
   EXPECT_EQ(CardX(1), 470 + 1334) << "the map lies between the cards";
   EXPECT_TRUE(GameTools::SelfSafeActive(&Card(1, "lockIma")));
 
+  SceneObject& dot = Frame("LC/Content/Group7/type2/red");
+  EXPECT_TRUE(Shows(dot));
   Press(Card(0, "baox/baoxiang1"));
   EXPECT_THAT(Sent(512), ElementsAre(nlohmann::json{3, 70101000, 1}));
+  EXPECT_FALSE(Shows(dot));
   EXPECT_EQ(TextOf(Card(0, "xingNum1")) + TextOf(Card(0, "xingNum2")), "3/6");
 
   Press(Card(0, "name"));
@@ -68,6 +76,7 @@ TEST_F(DailyPanelsTest, AChestIsTakenAndPassesOpenTheNextChapter) {
   Order({{"do", "pass"}, {"level", 70101003}});
   Play(2);
   EXPECT_EQ(CopyDataProvider::CheckCopyId, 70102001);
+  EXPECT_TRUE(Shows(dot));
   EXPECT_FALSE(GameTools::SelfSafeActive(&Card(1, "lockIma")));
   EXPECT_EQ(TextOf(Card(0, "xingNum1")) + TextOf(Card(0, "xingNum2")), "6/6");
 
@@ -78,13 +87,58 @@ TEST_F(DailyPanelsTest, AChestIsTakenAndPassesOpenTheNextChapter) {
   EXPECT_THAT(Errors(), IsEmpty());
 }
 
+TEST_F(DailyPanelsTest, APassGivesItsStarsToItsOwnLevel) {
+  Order({{"do", "pass"}, {"level", 70101003}, {"stars", 101}});
+  Lua(R"(local panel, page = GUIManager.Instance:GetView('CopyPanel'), ''
+         for _, level in ipairs(panel:Contains(panel.parseLevelList, 70101000)) do
+           page = page .. string.format('%d:%d:%d:%d ', level.conf.Id, level.index, level.stars, level.newIdx)
+         end
+         assert(page == '70101001:1:111:-1 70101002:2:0:1 70101003:3:101:-1 ', page))");
+  EXPECT_THAT(Errors(), IsEmpty());
+}
+
+TEST_F(DailyPanelsTest, TheHardLevelsShowEachTimeInBothPanelsAndAtTheirDoor) {
+  Order({{"do", "change"}, {"id", {1, 1}}, {"properties", {{"Level", 30}}}});
+  Press(Frame("LC/Content/Common_BtnClose"));
+  RoleControlManager::Instance->mLockMove = true;  // the test says that the player steers
+  UnitObjectManager::Role()->SetPosition(ChapterData::GetCopyDataByID(70201001)->pos());
+  for (int frame = 0; frame < 20; ++frame) {
+    RoleControlManager::Instance->mIsMoving = true;
+    PlayerTest::Frame();
+  }
+  RoleControlManager::Instance->mIsMoving = false;
+  Play(2);
+  EXPECT_EQ(TextAt("JuanzhouPanel/content/CC/SubPanels/ElitePanelObj/Level1/Text"), "Bamboo Path by Night");
+  EXPECT_FALSE(Widget("CopyPanel"));
+
+  OpenTab(2);
+  const std::string tabs = "content/CC/btnContent/";
+  for (const char* tab : {"formwork2", "formwork1", "formwork2"}) Press(Part("CopyPanel", tabs + tab));
+  EXPECT_TRUE(Shows(Part("CopyPanel", tabs + "ElitePanelObj")));
+  EXPECT_THAT(Errors(), IsEmpty());
+}
+
+TEST_F(DailyPanelsTest, RewardsKeepLongIdsAndAllRanksWithMoneyCount) {
+  Lua("NinjaDelegaData.GetDailyItem(12).AwardList = { 5000000001 }");
+  OpenTab(3);
+  const Transform& rewards =
+      Part("JuanzhouPanel", "content/CC/SubPanels/DungeonPanel/Detail/Txt_1_10/ScrollView/Viewport/Content")
+          .GetTransform();
+  Tap(rewards.Child(0).FindChild("Image")->GetSceneObject());
+  EXPECT_EQ(IView::GetUIData("ItemInfoPanel").AsInt(), 5'000'000'001);
+  Lua(R"(assert(NinjaDelegaData.GetRankRewardCount() == 1)
+         NinjaDelegaData.mNinjaSportsRewardDic[2].capitaltype = 1
+         assert(NinjaDelegaData.GetRankRewardCount() == 2))");
+  EXPECT_THAT(Errors(), IsEmpty());
+}
+
 TEST_F(DailyPanelsTest, TheDaysAwardIsClaimedOnce) {
   EXPECT_EQ(TextOf(Frame("LC/BaoImage/Value")), "40/40");
   Press(Frame("LC/BaoImage"));
   Press(Frame("LC/BaoImage"));
   EXPECT_THAT(Sent(518), ElementsAre(nlohmann::json{1, 40}));
   EXPECT_EQ(TextOf(Frame("LC/BaoImage/Value")), "45/60");
-  EXPECT_FALSE(Frame("LC/BaoImage/RedPoint").IsActive());
+  EXPECT_FALSE(Shows(Frame("LC/BaoImage/RedPoint")));
 }
 
 TEST_F(DailyPanelsTest, AnActivityIsLookedAtAndGoneTo) {
@@ -97,7 +151,7 @@ TEST_F(DailyPanelsTest, AnActivityIsLookedAtAndGoneTo) {
   const std::string list = "CC/NewNinjaDelegaPanel/ScrollView/Viewport/Content/";
   EXPECT_LT(Frame(list + "4").GetTransform().Position().x, Frame(list + "5").GetTransform().Position().x)
       << "the open one first";
-  EXPECT_FALSE(Frame(list + "5/Frame/GotoBtn").IsActive());
+  EXPECT_FALSE(Shows(Frame(list + "5/Frame/GotoBtn")));
 
   Press(Frame(list + "4/Frame/icon"));
   EXPECT_EQ(TextOf(Frame("RC/Group1/Txt_1_18")), "Done: 1/6");

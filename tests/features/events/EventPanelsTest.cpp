@@ -1,7 +1,9 @@
 #include "app/events/Subscriptions.h"
+#include "app/settings/PlayerPrefsManager.h"
 #include "engine/scene/SceneObject.h"
 #include "engine/ui/RectTransform.h"
 #include "features/events/bell/DirectRenderer.h"
+#include "features/events/pass/ZhanLingLocal.h"
 #include "ui/panels/GUIManager.h"
 #include "units/kinds/RoleObject.h"
 #include "units/manager/UnitObjectManager.h"
@@ -98,6 +100,14 @@ TEST_F(EventPanelsTest, ThePassRisesWithAKillAndARewardIsClaimed) {
   Order({{"do", "hurt"}, {"id", {4, 1}}, {"by", {1, 1}}, {"skill", 20010121}, {"damage", 100}});
   ASSERT_TRUE(Await("ZhanlingUpPanel"));
   EXPECT_EQ(TextAt("ZhanlingUpPanel/Window/Info"), "The pass has reached level 2!");
+}
+
+TEST_F(EventPanelsTest, ADamagedRecordOfThePassBeginsAnew) {
+  PlayerPrefsManager::Instance->SetZhanLingLevel("[{");
+  ZhanLingLocal::Init(true);
+  EXPECT_THAT(PlayerPrefsManager::Instance->ZhanLingLevel(), testing::EndsWith(R"(","roleZLLevel":1}])"));
+  EXPECT_THAT(Errors(), ElementsAre(testing::HasSubstr("ZhanLingLevel is damaged")));
+  mErrors.clear();
 }
 
 }  // namespace game

@@ -55,7 +55,7 @@ class CopyData : public Object {
   int kind = 0;         // the chapter
   bool hasData = true;  // it is passed
   int stars = 0;
-  Ref<CopyItem> conf;
+  Own<CopyItem> conf;
   int passIdx = 0;       // how many of the chapter's levels are passed
   int newIdx = 0;        // its position while it can be entered and isn't passed; else -1
   bool lvLimit = false;  // the chapter's first that the role is too low for
@@ -75,7 +75,7 @@ class CopyKindItemData : public Object {
 class OneKindItem : public Object {
  public:
   int index = 0;  // from 1
-  Ref<ChapterItem> conf;
+  Own<ChapterItem> conf;
   int currentMaxMainChapter = 0;
   Own<ChestItem> mChestTab;
   int allStar = 0;

@@ -1,10 +1,10 @@
 #include "features/dungeons/chapters/ChildrenPositionGetter.h"
 
+#include "app/tools/GameTools.h"
 #include "engine/scene/Transform.h"
 #include "engine/ui/RectTransform.h"
 #include "engine/ui/graphics/RawImage.h"
 #include "engine/ui/graphics/Text.h"
-#include "features/dungeons/PanelSteps.h"
 #include "ui/panels/Widgets.h"
 
 namespace game {
@@ -43,7 +43,7 @@ void ChildrenPositionGetter::SetNewLevel(Transform& newFlag, int idx) {
   owner.try_emplace(name, newFlag.Parent());
   newFlags.try_emplace(name, anchor.Get());
   newFlag.SetParent(anchor.Get());
-  ResetPlace(newFlag);
+  GameTools::ResetTransform(&newFlag);
 }
 
 void ChildrenPositionGetter::OnDestroyed() {
@@ -53,7 +53,7 @@ void ChildrenPositionGetter::OnDestroyed() {
     if (!parent || anchor == newFlags.end() || !anchor->second || anchor->second->ChildCount() == 0) continue;
     Transform& flag = anchor->second->Child(0);
     flag.SetParent(parent.Get());
-    ResetPlace(flag);
+    GameTools::ResetTransform(&flag);
   }
   owner.clear();
   newFlags.clear();

@@ -59,7 +59,7 @@ class CopyPanel : public IView {
 
   // Which chapters and levels are open (CopyPanelPages.cpp).
   bool CheckValidateCopyID(int64_t copyID) const;
-  std::vector<Own<CopyData>>* Contains(const Pages* arr, int64_t id) const;
+  const std::vector<Own<CopyData>>* Contains(const std::optional<Pages>& arr, int64_t id) const;
   void CheckExtraLevel(const Pages& chapterList);
   void ParseExtraLevel(const std::string& nextlevelstr);
   void AddNewChapter(int kind, int levelId, bool needCheck);

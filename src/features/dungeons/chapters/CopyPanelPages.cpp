@@ -24,8 +24,8 @@ void CopyPanel::GetCopyPanelDataList(const Passes& slevelList) {
     Own<CopyData> entry = NewEntry(pass->copyId);
     entry->stars = pass->copyStar;
     entry->passIdx = -1;
-    auto* entries = Contains(&OpenPages(), entry->kind);
-    (entries ? *entries : AddPage(entry->kind).arr).push_back(entry);
+    CopyKindItemData* known = LastWhere(OpenPages(), &CopyKindItemData::kind, entry->kind);
+    (known ? *known : AddPage(entry->kind)).arr.push_back(entry);
   }
   CheckExtraLevel(OpenPages());
   for (const Own<CopyKindItemData>& chapter : Pages(OpenPages())) {
@@ -60,26 +60,26 @@ Own<CopyData> CopyPanel::NewEntry(int64_t level) const {
   return entry;
 }
 
-// The passes stand for the chapter's first levels, whichever they were; the other levels get entries here.
-// False when the table has none.
+// Puts the page's passes in the order of the table, and adds the other levels. False when the table has none.
 bool CopyPanel::CompletePage(CopyKindItemData& chapterPage) {
   const auto* levels = ChapterData::GetCopyLevelList(chapterPage.kind);
   if (!levels) return false;
-  const int passed = int(chapterPage.arr.size());
+  const auto passes = std::exchange(chapterPage.arr, {});
   bool limitMarked = false;
-  for (int i = 0; i < int(levels->size()); ++i) {
-    Own<CopyItem> level = (*levels)[i];
-    if (i >= passed) {
-      CopyData& added = *chapterPage.arr.emplace_back(NewEntry(level->Id));
-      added.hasData = false;
-      added.lvLimit = !CheckRoleLv(*level) && !std::exchange(limitMarked, true);
-      added.open = CanFight(*level);
-      if (added.open) added.newIdx = i;
+  for (const Own<CopyItem>& level : std::vector(*levels)) {
+    Own<CopyData> entry =
+        ShareOwnership(FirstWhere(passes, &CopyData::index, level->Id % kLevelIdsOfChapter));
+    if (!entry) {
+      entry = NewEntry(level->Id);
+      entry->hasData = false;
+      entry->lvLimit = !CheckRoleLv(*level) && !std::exchange(limitMarked, true);
+      entry->open = CanFight(*level);
+      if (entry->open) entry->newIdx = int(chapterPage.arr.size());
     }
-    CopyData& entry = *chapterPage.arr.at(i);
-    entry.conf = level.Get();
-    entry.passIdx = passed;
-    if (entry.open) mCurrentLockMaxChapter = std::max(mCurrentLockMaxChapter, level->Id);
+    entry->conf = level;
+    entry->passIdx = int(passes.size());
+    if (entry->open) mCurrentLockMaxChapter = std::max(mCurrentLockMaxChapter, level->Id);
+    chapterPage.arr.push_back(entry);
   }
   return true;
 }
@@ -89,7 +89,7 @@ bool CopyPanel::CheckValidateCopyID(int64_t copyID) const {
   return ChapterData::GetCopyDataByID(copyID);
 }
 
-std::vector<Own<CopyData>>* CopyPanel::Contains(const Pages* arr, int64_t id) const {
+const std::vector<Own<CopyData>>* CopyPanel::Contains(const std::optional<Pages>& arr, int64_t id) const {
   PATCHABLE(this, arr, id);
   CopyKindItemData* found = arr ? LastWhere(*arr, &CopyKindItemData::kind, id) : nullptr;
   return found ? &found->arr : nullptr;
@@ -114,7 +114,7 @@ void CopyPanel::ParseExtraLevel(const std::string& nextlevelstr) {
 void CopyPanel::AddNewChapter(int kind, int levelId, bool needCheck) {
   PATCHABLE(this, kind, levelId, needCheck);
   const CopyItem* first = ChapterData::GetCopyDataByID(levelId);
-  if (!Contains(&OpenPages(), kind) && first && (!needCheck || CanFight(*first))) AddPage(kind);
+  if (!Contains(parseLevelList, kind) && first && (!needCheck || CanFight(*first))) AddPage(kind);
 }
 
 bool CopyPanel::CheckRoleLv(const CopyItem& levelData) const {

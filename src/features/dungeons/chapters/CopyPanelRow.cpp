@@ -32,7 +32,7 @@ void CopyPanel::SetZhangJieInfo(bool isStart) {
     Own<ChestItem> chests = CurrentMianChapterChestData(chestData, chapter->Id);
     auto data = Make<OneKindItem>();
     data->index = position + 1;
-    data->conf = chapter;
+    data->conf = ShareOwnership(chapter);
     data->currentMaxMainChapter = mCurrentLockMaxMainChapter;
     data->allStar = GetCurrentStar(chapter->Id);
     data->chest1 = chests->chest1, data->chest2 = chests->chest2, data->chest3 = chests->chest3;

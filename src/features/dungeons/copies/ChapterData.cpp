@@ -1,5 +1,7 @@
 #include "features/dungeons/copies/ChapterData.h"
 
+#include "features/dungeons/chapters/ChapterRows.h"
+
 namespace game {
 
 void ChapterData::Init() {
@@ -15,8 +17,7 @@ void ChapterData::Clear() {
 void ChapterData::LoadchapterDataComplete(const Own<Object>& o, const Value& obj) {
   PATCHABLE(o, obj);
   ConfigFile(o).Each<CopyItem>("chapters/chapter", [](const Own<CopyItem>& row) {
-    constexpr int64_t kLevelsPerChapter = 1000;
-    auto& ofChapter = mCopyDic[row->Id / kLevelsPerChapter * kLevelsPerChapter];
+    auto& ofChapter = mCopyDic[ChapterOfLevel(row->Id)];
     auto& ofScene = mTargetScenceDoor[row->TargetScene];
     auto& ofNpc = npcID2CopyIDDic[row->FuncNpcID];
     if (CopyItem* known = mTempCopyItemDic.Find(row->Id)) {

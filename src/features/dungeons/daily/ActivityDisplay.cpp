@@ -39,8 +39,8 @@ std::string WayText(const NinjaDelegaItem& conf) {
   return TextWith(fmt::format("UINinjaDelegaDoway_{}", conf.DoWay), {conf.DoWay});
 }
 
-void ShowTrialLine(const NinjaDelegaItem& conf, Text& line) {
-  Activate(line, conf.ID == kTrialActivity);
+void ShowTrialLine(const NinjaDelegaItem& conf, Text& line, ShowPart show) {
+  show(line, conf.ID == kTrialActivity);
   if (conf.ID == kTrialActivity)
     line.SetContent(TextWith("UINinjaDelega_13", {RolePropQueryMgr::VelishaTrialPassLevel() + 1}));
 }
@@ -60,8 +60,8 @@ bool GotoDisplay::Show(const NinjaDelegaDataItem& activity, const NinjaDelegaIte
                        const std::string& lockedText) const {
   bool locked = activity.levelLimit > 0 && RolePropQueryMgr::Level() < activity.levelLimit;
   bool open = !locked && activity.state != NinjaDelegaDataItem::kClosed;
-  Activate(state, !open);
-  Activate(button, open);
+  show(state, !open);
+  show(button, open);
   if (locked) {
     state.SetContent(lockedText);
   } else if (!open) {
@@ -75,7 +75,7 @@ bool GotoDisplay::Show(const NinjaDelegaDataItem& activity, const NinjaDelegaIte
 }
 
 bool ExtraRewardDisplay::Show(const NinjaDelegaItem& conf) const {
-  Activate(whole, !conf.ExtraReward.empty());
+  show(whole, !conf.ExtraReward.empty());
   if (conf.ExtraReward.empty()) return false;
   auto parts = ReadDelimited<std::vector<std::string>>(conf.ExtraReward, ":");
   parts.resize(3);
@@ -84,7 +84,7 @@ bool ExtraRewardDisplay::Show(const NinjaDelegaItem& conf) const {
   frame.SetSpriteName(FrameOfQuality(look.quality));
   if (!look.icon.empty()) icon.SetImagePath(look.icon);
   count.SetContent(parts[1]);
-  Activate(band, GameTools::IntParse(parts[2]) == 1);
+  show(band, GameTools::IntParse(parts[2]) == 1);
   SetClick(icon, [item](SceneObject*) { ReopenPanel(UIPanelIDDefine::ItemInfoPanel, item); });
   return true;
 }

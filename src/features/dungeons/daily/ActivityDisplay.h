@@ -22,18 +22,21 @@ inline constexpr int kPvpList = 1, kEventList = 2;  // the values of ActType
 inline constexpr int kTrialActivity = 12, kPartnerPracticeActivity = 43;
 inline constexpr int kGridCells = 6;
 
+using ShowPart = void (*)(Component& part, bool shown);  // ShowSafely or Activate, as the panel has it
+
 HIDDEN NinjaDelegaItem* SwitchedOnRow(
     const NinjaDelegaDataItem& activity);  // null when it has none or is off
 HIDDEN bool IsHiddenWhileClosed(const NinjaDelegaDataItem& activity, const NinjaDelegaItem& conf);
 HIDDEN std::string CountText(const NinjaDelegaDataItem& activity);
 HIDDEN void ShowProgress(const NinjaDelegaDataItem& activity, Image& progress);  // if it has a limit
 HIDDEN std::string WayText(const NinjaDelegaItem& conf);
-HIDDEN void ShowTrialLine(const NinjaDelegaItem& conf, Text& line);
+HIDDEN void ShowTrialLine(const NinjaDelegaItem& conf, Text& line, ShowPart show);
 HIDDEN std::vector<Own<NinJaRenderItem>> RewardsOfThisWeek(const NinjaDelegaItem& conf);
 HIDDEN std::string FrameOfQuality(int quality);
 
 // The button that leads to an activity, or in its place why one can't go.
 struct HIDDEN GotoDisplay {
+  ShowPart show;
   Text& state;
   Component& button;
   Text& caption;
@@ -44,6 +47,7 @@ struct HIDDEN GotoDisplay {
 };
 
 struct HIDDEN ExtraRewardDisplay {
+  ShowPart show;
   Component& whole;
   UGUISpriteName& frame;
   UGUIImageLoader& icon;

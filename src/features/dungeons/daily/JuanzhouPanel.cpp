@@ -36,7 +36,7 @@ JuanzhouPanel::ByMainType GroupByMainType(LeftOut leftOut) {
   for (const Own<NinjaDelegaDataItem>& activity : all) {
     NinjaDelegaItem* conf = SwitchedOnRow(*activity);
     if (!conf || leftOut(*activity, *conf) || conf->MainType.empty()) continue;
-    activity->conf = conf;
+    activity->conf = ShareOwnership(conf);
     Own<AvailableActiveItem>& group = groups[conf->MainTypeNumber()];
     int lowest = group ? group->minLevel : activity->levelLimit;
     if (!group) group = Make<AvailableActiveItem>();

@@ -158,7 +158,7 @@ void JuanzhouPanel::clickDungeonType_2(int index, int mainTypeIndex, const Own<N
   mDescWay->SetContent(WayText(conf));
   mDescDesc->SetContent(TextData::GetTextByLua(conf.ActivityDesc));
   Ref(mIcon->GetSceneObject().Get<UGUISpriteName>())->SetSpriteName(conf.ActivityIcon);
-  ShowTrialLine(conf, *mDescOther);
+  ShowTrialLine(conf, *mDescOther, Activate);
   Activate(*mDescActValueObj, false);
   if (conf.MaxActivityValue > 0) mDescActValue->SetContent(std::to_string(conf.MaxActivityValue));
   ShowRewards(conf);
@@ -189,7 +189,7 @@ void JuanzhouPanel::ShowCounts(const NinjaDelegaDataItem& activity) {
 void JuanzhouPanel::ShowRewards(const NinjaDelegaItem& conf) {
   PATCHABLE(this, conf);
   std::vector<Own<NinJaRenderItem>> rewards;
-  for (int64_t id : conf.AwardList) rewards.emplace_back(Make<NinJaRenderItem>())->AwardId = int32_t(id);
+  for (int64_t id : conf.AwardList) rewards.emplace_back(Make<NinJaRenderItem>())->AwardId = id;
   if (!rewards.empty()) Activate(*mAwardDecs, false);
   if (!gridIns)
     gridIns =
@@ -199,15 +199,18 @@ void JuanzhouPanel::ShowRewards(const NinjaDelegaItem& conf) {
 
 void JuanzhouPanel::showExtraReward(const NinjaDelegaItem* conf) {
   PATCHABLE(this, conf);
-  ExtraRewardDisplay display{*mExtraReward, *mExtraRewardColor, *mExtraRewardIcon, *mExtraRewardNum,
-                             *mExtraRewardBand};
-  if (conf && display.Show(*conf)) RectOf(mItemList->GetSceneObject()).SetSizeDelta({305, 102});
+  constexpr Vector2 kGridBesideExtra{305, 102};
+  ExtraRewardDisplay display{Activate,          *mExtraReward,    *mExtraRewardColor,
+                             *mExtraRewardIcon, *mExtraRewardNum, *mExtraRewardBand};
+  if (!conf || !display.Show(*conf)) return;
+  mExtraRewardNum->SetContent(std::to_string(GameTools::IntParse(mExtraRewardNum->Content())));
+  RectOf(mItemList->GetSceneObject()).SetSizeDelta(kGridBesideExtra);
 }
 
 void JuanzhouPanel::showGotoState(const Own<NinjaDelegaDataItem>& itemData) {
   PATCHABLE(this, itemData);
   const NinjaDelegaItem& conf = *itemData->conf;
-  GotoDisplay display{*mState, *mDescGotoBtn, *mDescGotoText, TextData::GetTextByLua};
+  GotoDisplay display{Activate, *mState, *mDescGotoBtn, *mDescGotoText, TextData::GetTextByLua};
   if (display.Show(*itemData, conf, TextWith("UINinjaDelega_21", {conf.LimitLevel})))
     SetClick(*mDescGotoBtn,
              [panel = Ref(this), itemData](SceneObject*) { panel->ShowMessageBoxView(itemData); });

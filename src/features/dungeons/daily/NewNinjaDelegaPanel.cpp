@@ -203,7 +203,7 @@ void NewNinjaDelegaPanel::OnRecordChanged(const std::string& name) {
 
 void NewNinjaDelegaPanel::BaoXiangRedState() {
   PATCHABLE(this);
-  Activate(*mChestDot, NinjaDelegaDataProvider::GetNinjaDelegaAwardGetState());
+  ShowSafely(*mChestDot, NinjaDelegaDataProvider::GetNinjaDelegaAwardGetState());
   BaoXiangEffect();
   BaoXiangIcon();
 }

@@ -94,7 +94,7 @@ class NewNinjaDelegaPanel : public IView {
   const Activities& GetPVPDataTable();
   const Activities& GetActiveDataTable();
   Activities GetActivityList(int touch_index) const;
-  std::optional<Activities> GetCanShowActivityList(const Activities* list) const;
+  std::optional<Activities> GetCanShowActivityList(const std::optional<Activities>& list) const;
   void ShowList(int actType);
   int MarkInList(const NinjaDelegaItem& conf);  // its position
   void onNewNinJaClickItemEvent(const Value& row);

@@ -24,19 +24,13 @@ namespace game {
 
 const NewNinjaDelegaPanel::Activities& NewNinjaDelegaPanel::GetPVPDataTable() {
   PATCHABLE(this);
-  if (mPvpDataTab.empty()) {
-    Activities all = GetActivityList(kPvpList);
-    mPvpDataTab = GetCanShowActivityList(&all).value();
-  }
+  if (mPvpDataTab.empty()) mPvpDataTab = GetCanShowActivityList(GetActivityList(kPvpList)).value();
   return mPvpDataTab;
 }
 
 const NewNinjaDelegaPanel::Activities& NewNinjaDelegaPanel::GetActiveDataTable() {
   PATCHABLE(this);
-  if (mActiveTab.empty()) {
-    Activities all = GetActivityList(kEventList);
-    mActiveTab = GetCanShowActivityList(&all).value();
-  }
+  if (mActiveTab.empty()) mActiveTab = GetCanShowActivityList(GetActivityList(kEventList)).value();
   return mActiveTab;
 }
 
@@ -50,7 +44,7 @@ NewNinjaDelegaPanel::Activities NewNinjaDelegaPanel::GetActivityList(int touch_i
 }
 
 std::optional<NewNinjaDelegaPanel::Activities> NewNinjaDelegaPanel::GetCanShowActivityList(
-    const Activities* list) const {
+    const std::optional<Activities>& list) const {
   PATCHABLE(this, list);
   if (!list) return std::nullopt;
   Activities shown;
@@ -63,8 +57,8 @@ std::optional<NewNinjaDelegaPanel::Activities> NewNinjaDelegaPanel::GetCanShowAc
 void NewNinjaDelegaPanel::ShowList(int actType) {
   PATCHABLE(this, actType);
   bool pvp = actType == kPvpList;
-  Activate(*mPvpView, pvp);
-  Activate(*mEventView, !pvp);
+  ShowSafely(*mPvpView, pvp);
+  ShowSafely(*mEventView, !pvp);
   Own<SmartGridInstance>& list = pvp ? mSmartGridController : mSmartGridController2;
   if (!list)
     list = SmartGridUtil::create<NewNinjaDelegaItemRender>(pvp ? *mPvpGrid : *mEventGrid, kGridCells,
@@ -85,7 +79,7 @@ int NewNinjaDelegaPanel::MarkInList(const NinjaDelegaItem& conf) {
 void NewNinjaDelegaPanel::onNewNinJaClickItemEvent(const Value& row) {
   PATCHABLE(this, row);
   Ref<NinjaDelegaItem> conf = RowIn<NinjaDelegaDataItem>(row)->conf;
-  Activate(*mDetails, true);
+  ShowSafely(*mDetails, true);
   showActDesc(conf->ActivityType, conf->ID);
   MarkInList(*conf);
 }
@@ -93,7 +87,7 @@ void NewNinjaDelegaPanel::onNewNinJaClickItemEvent(const Value& row) {
 void NewNinjaDelegaPanel::SetActDesc(int stype, int sid) {
   PATCHABLE(this, stype, sid);
   constexpr float kCellWidth = 240;
-  Activate(*mDetails, true);
+  ShowSafely(*mDetails, true);
   showActDesc(stype, sid);
   const NinjaDelegaItem* conf = NinjaDelegaData::GetDailyItem(sid);
   if (!conf) return;
@@ -104,7 +98,7 @@ void NewNinjaDelegaPanel::SetActDesc(int stype, int sid) {
 
 void NewNinjaDelegaPanel::OnClickMark(SceneObject* go) {
   PATCHABLE(this, go);
-  Activate(*mDetails, false);
+  ShowSafely(*mDetails, false);
 }
 
 void NewNinjaDelegaPanel::showActDesc(int type, int id) {
@@ -115,7 +109,7 @@ void NewNinjaDelegaPanel::showActDesc(int type, int id) {
   mTitle->SetContent(TextData::GetText(conf.ActivityName));
   mCount->SetContent(CountText(*activity));
   ShowProgress(*activity, *mProgress);
-  Activate(*mValueCount, conf.OnceActivityValue >= 1);
+  ShowSafely(*mValueCount, conf.OnceActivityValue >= 1);
   mValueCount->SetContent(fmt::format(
       "{}{}/{}", TextData::GetText("UINinjaDelega_26"),
       std::min(conf.RequireNum, activity->complateCount) * conf.OnceActivityValue, conf.MaxActivityValue));
@@ -124,8 +118,8 @@ void NewNinjaDelegaPanel::showActDesc(int type, int id) {
   mWay->SetContent(WayText(conf));
   mDescription->SetContent(TextData::GetText(conf.ActivityDesc));
   mIcon->SetSpriteName(conf.ActivityIcon);
-  ShowTrialLine(conf, *mTrialLine);
-  Activate(*mMostValueLabel, false);
+  ShowTrialLine(conf, *mTrialLine, ShowSafely);
+  ShowSafely(*mMostValueLabel, false);
   if (conf.MaxActivityValue > 0) mMostValue->SetContent(std::to_string(conf.MaxActivityValue));
   ShowRewards(conf);
   showExtraReward(&conf);
@@ -142,7 +136,7 @@ void NewNinjaDelegaPanel::ShowRewards(const NinjaDelegaItem& conf) {
     int doubled = doubling != 0 ? RankDataProvider::GetAwardIconData(doubling, 0) : 0;
     for (const Own<NinJaRenderItem>& reward : rewards) reward->doubleType = doubled;
     bool plainly = doubled == NinJaRenderItem::kDoubled;
-    Activate(*mRewardNote, plainly || doubled == NinJaRenderItem::kSpeciallyDoubled);
+    ShowSafely(*mRewardNote, plainly || doubled == NinJaRenderItem::kSpeciallyDoubled);
     mRewardNote->SetContent(TextData::GetText(plainly ? "UI_DoubleAward_04" : "UI_DoubleAward_03"));
   }
   if (!gridIns)
@@ -152,14 +146,15 @@ void NewNinjaDelegaPanel::ShowRewards(const NinjaDelegaItem& conf) {
 
 void NewNinjaDelegaPanel::showExtraReward(const NinjaDelegaItem* conf) {
   PATCHABLE(this, conf);
-  if (conf) ExtraRewardDisplay{*mExtra, *mExtraFrame, *mExtraIcon, *mExtraCount, *mExtraBand}.Show(*conf);
+  if (conf)
+    ExtraRewardDisplay{ShowSafely, *mExtra, *mExtraFrame, *mExtraIcon, *mExtraCount, *mExtraBand}.Show(*conf);
 }
 
 void NewNinjaDelegaPanel::showGotoState(const NinjaDelegaDataItem& itemData, int type, int id) {
   PATCHABLE(this, itemData, type, id);
   const NinjaDelegaItem* conf = NinjaDelegaData::GetDailyItem(id);
   if (!conf) return;
-  GotoDisplay display{*mState, *mGoto, *mGotoText, TextData::GetText};
+  GotoDisplay display{ShowSafely, *mState, *mGoto, *mGotoText, TextData::GetText};
   if (display.Show(itemData, *conf, TextData::GetText("UINinjaDelega_21") + std::to_string(conf->LimitLevel)))
     SetClick(*mGoto, [panel = Ref(this), type, id](SceneObject*) { panel->ShowMessageBoxView(type, id); });
 }

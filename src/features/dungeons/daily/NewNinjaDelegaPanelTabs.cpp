@@ -84,7 +84,7 @@ void NewNinjaDelegaPanel::SwtichTabIndex(int index, int sid) {
 void NewNinjaDelegaPanel::SelectTab(Tab tab) {
   mTabs.at(tab - 1)->Selected(true);
   mCurrentType = tab;
-  Activate(*mListFrame, tab == kPvp || tab == kEvents);
+  ShowSafely(*mListFrame, tab == kPvp || tab == kEvents);
 }
 
 void NewNinjaDelegaPanel::OnClickType1(SceneObject* go) {
@@ -163,7 +163,7 @@ void NewNinjaDelegaPanel::UpdateRedDot(Tab tab) {
         return RedDotManager::Instance().BattleActivity();
     }
   };
-  Activate(*mTabDots.at(tab - 1), isDue());
+  ShowSafely(*mTabDots.at(tab - 1), isDue());
 }
 
 void NewNinjaDelegaPanel::UpdateRedDotAll() {

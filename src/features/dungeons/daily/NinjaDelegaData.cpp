@@ -218,7 +218,7 @@ int NinjaDelegaData::GetRankRewardCount() {
   PATCHABLE();
   for (int id = 1; id <= int(mNinjaSportsRewardDic.size()); ++id)
     if (mNinjaSportsRewardDic.Get(id, &NinjaRankReward::capitaltype, 0) == -1) return id - 1;
-  return 0;
+  return int(mNinjaSportsRewardDic.size());
 }
 
 }  // namespace game

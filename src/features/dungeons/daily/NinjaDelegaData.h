@@ -58,7 +58,7 @@ class NinjaDelegaData : public IConfigData {
   static std::string GetNewYearItem(int value);
   static void GetRankReward(int rank, int64_t& reward);  // which stays when the rank earns nothing
   static void GetRankRewardRef(int index, int64_t& reward, int& num, int& rank, int& nextRank);
-  static int GetRankRewardCount();  // of the rows before the first without money; 0 when all have some
+  static int GetRankRewardCount();  // of the rows before the first without money
 };
 
 }  // namespace game

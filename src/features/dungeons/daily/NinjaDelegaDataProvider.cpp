@@ -28,7 +28,7 @@ Own<NinjaDelegaDataItem> ReadActivity(const RoleRecord& record, int row) {
   activity->levelLimit = record.Int(row, 5);
   activity->nextTime = record.String(row, 6);
   activity->nextWeek = record.Int(row, 7);
-  activity->conf = NinjaDelegaData::GetDailyItem(activity->activityId);
+  activity->conf = ShareOwnership(NinjaDelegaData::GetDailyItem(activity->activityId));
   if (activity->conf) activity->levelLimit = activity->conf->LimitLevel;
   return activity;
 }

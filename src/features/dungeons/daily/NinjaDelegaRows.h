@@ -149,7 +149,7 @@ class NinjaDelegaDataItem : public Object {
   int levelLimit = 0;
   std::string nextTime;  // of the next opening
   int nextWeek = 0;
-  Ref<NinjaDelegaItem> conf;
+  Own<NinjaDelegaItem> conf;
   bool checkState = false;  // it is selected
 
   HIDDEN int AllowedTimes() const;  // with the further ones; 0 without a limit

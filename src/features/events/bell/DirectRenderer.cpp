@@ -44,6 +44,16 @@ void DirectRenderer::SetData(IUnitObject* targetObject) {
     mName->SetSpriteName(fmt::format("lingdang_{}", mUnit->NpcType - kFirstBell + 1));
 }
 
+bool DirectRenderer::InShowList() const {
+  PATCHABLE(this);
+  return mInShowList;
+}
+
+void DirectRenderer::SetInShowList(bool value) {
+  PATCHABLE(this, value);
+  mInShowList = value;
+}
+
 IUnitObject* DirectRenderer::GetObject() const {
   PATCHABLE(this);
   return mUnit.Get();
@@ -82,9 +92,9 @@ float DirectRenderer::GetDistance() const {
 void DirectRenderer::OnFrame() {
   PATCHABLE(this);
   if (!UnitObjectManager::Instance->mRoleObject || !mUnit || !BellCamera()) return;
-  bool inView = InShowList && InCamera();
+  bool inView = mInShowList && InCamera();
   float distance = GetDistance();
-  bool hide = !InShowList || (inView && distance < kNear);
+  bool hide = !mInShowList || (inView && distance < kNear);
   if (std::exchange(mHide, hide) != hide) mSelfTransform->SetLocalScale(Vector3(hide ? 0 : 1));
   if (hide) return;
   mArrow->GetSceneObject().SetActive(!inView);

@@ -23,7 +23,8 @@ class DirectRenderer : public Component {
  public:
   static constexpr float kNear = 6;  // a bell in view needs no marker within this
 
-  bool InShowList = false;  // the panel has chosen it
+  READABLE bool InShowList() const;  // the panel has chosen it
+  void SetInShowList(bool value);
 
   void SetCanvasAndRoot(RectTransform& root, Canvas& canvas);
   void SetData(IUnitObject* targetObject);
@@ -49,7 +50,7 @@ class DirectRenderer : public Component {
   Ref<RectTransform> mRoot;
   Ref<Canvas> mCanvas;
   Ref<IUnitObject> mUnit;
-  bool mHide = false;
+  bool mHide = false, mInShowList = false;
 };
 
 // First the bells behind scenery, then those out of view from near to far, then the rest.

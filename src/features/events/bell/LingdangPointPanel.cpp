@@ -65,8 +65,8 @@ void LingdangPointPanel::OnUpdate() {
   for (const Ref<DirectRenderer>& marker : mLingdangs) ranked.emplace(DistSort::RankOf(*marker), marker);
   mLingdangs.clear();
   for (const auto& [rank, marker] : ranked) {
-    marker->InShowList =
-        std::ssize(mLingdangs) < kMostShown && (!marker->InCamera() || marker->IsBehindCollision());
+    marker->SetInShowList(std::ssize(mLingdangs) < kMostShown &&
+                          (!marker->InCamera() || marker->IsBehindCollision()));
     mLingdangs.push_back(marker);
   }
 }

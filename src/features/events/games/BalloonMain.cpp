@@ -6,9 +6,9 @@
 #include "engine/scene/SceneObject.h"
 #include "engine/ui/RectTransform.h"
 #include "engine/ui/graphics/Image.h"
+#include "features/dungeons/PanelSteps.h"
 #include "features/events/games/ActivityScarecrowData.h"
 #include "features/events/games/BalloonOper.h"
-#include "features/events/games/PlacedCopy.h"
 #include "resources/IResExtend.h"
 
 namespace game {
@@ -32,7 +32,7 @@ void BalloonMain::MakeTargets(const Own<Object>& o, const Value&) {
   m_Prefab = dynamic_cast<SceneObject*>(o.Get());
   if (!m_Prefab) return;
   for (int i = 0; i < m_InitBalloonNum; ++i) {
-    SceneObject& target = *PlaceCopy(o, GetTransform());
+    SceneObject& target = *CopyUnder(o.Get(), GetTransform());
     m_BalloonContainer.emplace_back(target.Get<BalloonOper>())->index = i;
     m_BalloonRect.emplace_back(target.Get<RectTransform>())->SetAnchoredPosition(kParked);
   }

@@ -8,9 +8,9 @@
 #include "engine/scene/Time.h"
 #include "engine/scene/Transform.h"
 #include "engine/ui/graphics/Text.h"
+#include "features/dungeons/PanelSteps.h"
 #include "features/events/games/ActivityScarecrowData.h"
 #include "features/events/games/BalloonMain.h"
-#include "features/events/games/PlacedCopy.h"
 #include "resources/IResExtend.h"
 #include "resources/ResourcesDefine.h"
 #include "ui/widgets/images/UGUIImageLoader.h"
@@ -90,7 +90,7 @@ void BalloonOper::PlayHitEffect(Ref<Transform>& effect, LoadRequest& request, co
     return effect->GetSceneObject().SetActive(true);
   }
   auto keep = [this, &effect](const Own<Object>& loaded, const Value&) {
-    SceneObject* copy = PlaceCopy(loaded, GetTransform());
+    SceneObject* copy = CopyUnder(loaded.Get(), GetTransform());
     if (!copy) return;
     effect = &copy->GetTransform();
     GameTools::SetRendererOrder(copy, balloonMain()->m_SortIndex + kAboveBoard);

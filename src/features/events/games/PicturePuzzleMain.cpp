@@ -9,8 +9,8 @@
 #include "engine/scene/SceneObject.h"
 #include "engine/scene/Transform.h"
 #include "engine/ui/RectTransform.h"
+#include "features/dungeons/PanelSteps.h"
 #include "features/events/games/ImageClipOper.h"
-#include "features/events/games/PlacedCopy.h"
 #include "resources/IResExtend.h"
 #include "resources/ResourcesDefine.h"
 #include "ui/panels/IView.h"
@@ -103,7 +103,7 @@ void PicturePuzzleMain::PlayPieceEffect(const Vector2& location) {
 
 SceneObject* PicturePuzzleMain::PlaceEffect(const Own<Object>& loaded, Transform& parent) {
   constexpr int kAbovePanel = 20, kWithoutPanel = 15000;
-  SceneObject* effect = PlaceCopy(loaded, parent);
+  SceneObject* effect = CopyUnder(loaded.Get(), parent);
   if (!effect) return nullptr;
   const IView* panel = GetSceneObject().GetInParents<IView>();
   int order = panel ? panel->SortOrder() + kAbovePanel : kWithoutPanel;

@@ -11,7 +11,7 @@ DanceCondition::DanceCondition(const std::string& condition) {
   std::vector<std::string_view> parts = Split(condition, ';');
   mPosition = ReadDelimited<Vector3>(parts[0], ",");
   if (parts.size() > 1) mRadius = ReadNumber<float>(parts[1]).value_or(0);
-  currentCondition = this;
+  currentCondition = Own<DanceCondition>(this);
   PATCHABLE_CONSTRUCTOR(this, condition);
 }
 

@@ -7,7 +7,7 @@ namespace game {
 // Where a task is to be done.
 class DanceCondition : public Object {
  public:
-  static inline Ref<DanceCondition> currentCondition;  // the newest
+  static inline Own<DanceCondition> currentCondition;  // the newest
 
   explicit DanceCondition(const std::string& condition);  // "x,y,z;radius"
 

@@ -38,8 +38,8 @@ void MergeTracks(ZhanLingData::Rewards& merged, const ZhanLingData& level, bool 
 
 void ZhanLingData::Init() {
   PATCHABLE(this);
-  LoadConfig("zhanling_reward", LoadZhanLingComplete);
   Instance = this;
+  LoadConfig("zhanling_reward", LoadZhanLingComplete);
 }
 
 void ZhanLingData::Clear() {

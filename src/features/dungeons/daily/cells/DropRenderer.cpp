@@ -21,9 +21,9 @@ void DropRenderer::setData(const Value& _data) {
   mdata = _data;
   if (Own<NinJaRenderItem> reward = RowIn<NinJaRenderItem>(_data)) {
     data = reward->AwardId;
-    Activate(*DoubleObj,
-             reward->doubleType == NinJaRenderItem::kSpeciallyDoubled ||
-                 (reward->doubleType == NinJaRenderItem::kDoubled && data != kDoubledOnlySpecially));
+    ShowSafely(*DoubleObj,
+               reward->doubleType == NinJaRenderItem::kSpeciallyDoubled ||
+                   (reward->doubleType == NinJaRenderItem::kDoubled && data != kDoubledOnlySpecially));
   } else {
     data = _data.AsInt();
   }

@@ -37,12 +37,12 @@ void NewNinjaDelegaItemRender::setData(const Value& data) {
   const NinjaDelegaItem& conf = *activity->conf;
   UpdateReddot({});
   gameObject->SetName(std::to_string(conf.ID));
-  Activate(*mCheck, activity->checkState);
+  ShowSafely(*mCheck, activity->checkState);
   mName->SetContent(TextData::GetTextByLua(conf.ActivityName));
   mIcon->SetSpriteName(conf.ActivityIcon);
-  Activate(*mTips, !conf.ActTips.empty());
+  ShowSafely(*mTips, !conf.ActTips.empty());
   if (!conf.ActTips.empty()) mTipsText->SetContent(TextData::GetTextByLua(conf.ActTips));
-  Activate(*mDone, activity->state == NinjaDelegaDataItem::kDone);
+  ShowSafely(*mDone, activity->state == NinjaDelegaDataItem::kDone);
   ShowCounts();
   ShowRewards();
   showGotoState(conf.ActivityType, conf.ID);
@@ -56,10 +56,10 @@ void NewNinjaDelegaItemRender::ShowCounts() {
                          ? TextData::GetTextByLua(fmt::format("UINinjaWeekDay_{}", mdata->nextWeek)) +
                                mdata->nextTime
                          : CountText(*mdata));
-  Activate(*mRecommend, conf.Recommend != 0);
+  ShowSafely(*mRecommend, conf.Recommend != 0);
   if (conf.Recommend != 0)
     mRecommend->SetSizeDelta({float(conf.Recommend) * kStarWidth + kBadgeMargin, mRecommend->SizeDelta().y});
-  Activate(*mValueGroup, conf.MaxActivityValue >= 1);
+  ShowSafely(*mValueGroup, conf.MaxActivityValue >= 1);
   if (conf.MaxActivityValue >= 1)
     mValue->SetContent(
         fmt::format("{}/{}", std::min(mdata->complateCount * conf.OnceActivityValue, conf.MaxActivityValue),
@@ -82,13 +82,13 @@ void NewNinjaDelegaItemRender::ShowRewards() {
 void NewNinjaDelegaItemRender::showGotoState(int type, int id) {
   PATCHABLE(this, type, id);
   if (const NinjaDelegaItem* conf = NinjaDelegaData::GetDailyItem(id))
-    GotoDisplay{*mState, *mGoto, *mGotoText, TextData::GetTextByLua}.Show(
+    GotoDisplay{ShowSafely, *mState, *mGoto, *mGotoText, TextData::GetTextByLua}.Show(
         *mdata, *conf, TextWith("UINinjaDelega_21", {conf->LimitLevel}));
 }
 
 void NewNinjaDelegaItemRender::UpdateReddot(const Value& argument) {
   PATCHABLE(this, argument);
-  if (mReddot) Activate(*mReddot, ReddotCheck());
+  if (mReddot) ShowSafely(*mReddot, ReddotCheck());
 }
 
 bool NewNinjaDelegaItemRender::ReddotCheck() const {

@@ -34,13 +34,13 @@ void OnePeopleActivityItemRender::setData(const Value& _data) {
 
   bool isCounted = !conf.RequireNumProp.empty() || mdata->requireCount >= 1;
   mText->SetContent(isCounted ? TextWith("UINinjaDelega_23", {mdata->TimesLeft()}) : "");
-  Activate(*activeTx, conf.OnceActivityValue >= 1);
+  ShowSafely(*activeTx, conf.OnceActivityValue >= 1);
   if (conf.OnceActivityValue >= 1)
     activeTx->SetContent(fmt::format("{}:{}/{}", TextData::GetText("UINinjaDelega_26"),
                                      mdata->complateCount * conf.MaxActivityValue,
                                      conf.RequireNum * conf.MaxActivityValue));
-  Activate(*decs, conf.ID != kPartnerPracticeActivity);
-  Activate(*mText, conf.ID != kPartnerPracticeActivity);
+  ShowSafely(*decs, conf.ID != kPartnerPracticeActivity);
+  ShowSafely(*mText, conf.ID != kPartnerPracticeActivity);
   decs->SetContent(TextData::GetText(mdata->state == NinjaDelegaDataItem::kClosed ? conf.TabTimeDesc
                                                                                   : "UI_NinjiaTime_045"));
   decs->SetColor(kBlack);
