@@ -1,77 +1,244 @@
+#include "input/FightPanelTest.h"
 
-#include "config/static/StaticDataType.h"
-#include "engine/Description.h"
-#include "engine/input/Pointer.h"
-#include "engine/ui/RectTransform.h"
-#include "input/fight_panel/JoyStickPanel.h"
+#include "AllocationCount.h"
+#include "actions/movement/MoveComponent.h"
+#include "app/timing/TimerManager.h"
+#include "camera/CameraManager.h"
+#include "engine/render/Camera.h"
+#include "input/fight_overlay/JoyStickOtherPanel.h"
 #include "input/role_control/RoleControlManager.h"
-#include "net/values/ObjID.h"
-#include "skills/SkillTest.h"
-#include "ui/panels/GUIManager.h"
+#include "session/mirror/GameSceneObj.h"
+#include "skills/tables/SkillInfoData.h"
+#include "skills/tables/SkillPanelRows.h"
+#include "units/shared/Surroundings.h"
 
 namespace game {
 
-class FightPanelTest : public SkillTest {
+class TwoThumbsTest : public FightPanelTest, public testing::WithParamInterface<int> {
  protected:
-  static constexpr int kLeft = 0, kRight = 1, kMotion = 301, kUseSkill = 200;
-
-  static JoyStickPanel& Panel() {
-    return *Ref(dynamic_cast<JoyStickPanel*>(GUIManager::Instance->GetView("JoyStickPanel")));
-  }
-  static Vector2 PlaceOf(const std::string& path) {
-    Ref<RectTransform> element = Panel().GetChild<RectTransform>(path);
-    return element->LocalToScreen((0.5f - element->Pivot()) * element->Size());
-  }
-
-  void SetUp() override {
-    SkillTest::SetUp();
-    ASSERT_TRUE(PlayUntil(
-        [] { return GUIManager::Instance->HasView("JoyStickPanel") && !Panel().CheckSkillInCD(0); }));
-  }
-  void Swipe(const Vector2& from, const Vector2& to) {
-    Pointer::Press(kRight, from);
-    Play(0.1);
-    Pointer::Move(kRight, to);
-    Play(0.1);
-    Pointer::Release(kRight);
-    Play(0.1);
-  }
+  void Hold(double seconds) { Frames(int(seconds * GetParam()), 1.0 / GetParam()); }
 };
 
-TEST_F(FightPanelTest, TheJoystickWalksTheRoleUntilItIsLetGo) {
+TEST_P(TwoThumbsTest, OneSteersWhileTheOtherHoldsTheAttack) {
+  Sent(kMotion);
   const Vector3 start = Role().Position();
-  Pointer::Press(kLeft, PlaceOf("Joystick"));
-  Frame();
-  Pointer::Move(kLeft, PlaceOf("Joystick") + Vector2(0, 80));
-  Frame();
-  EXPECT_TRUE(RoleControlManager::Instance->mIsPress);
-  Play(1);
+  Pointer::Press(kLeft, At("Joystick"));
+  Hold(0.1);
+  Pointer::Move(kLeft, At("Joystick") + Vector2(0, 80));
+  Frame(1.0 / GetParam());
+  EXPECT_TRUE(RoleControlManager::Instance->mIsPress) << "in the frame of the touch";
+  Hold(1);
+  EXPECT_GT(Role().Position().z, start.z + 2);
+  const Json walks = Sent(kMotion);
+  ASSERT_GT(walks.size(), 5u);
+  for (const Json& walk : walks) EXPECT_EQ(walk[0], 1);
+
+  AddNpc(11, kPost, Role().Position() + Vector3(0, 0, 3), {{"Hp", 9000}, {"MaxHp", 9000}});
+  Pointer::Press(kRight, At("RB/RB/Attack"));
+  Hold(3);
+  Pointer::Release(kRight);
+  std::set<int64_t> blows;
+  for (const Json& cast : Sent(kUseSkill)) blows.insert(cast[0].get<int64_t>());
+  EXPECT_GE(blows.size(), 3u) << "of the chain";
+
+  Hold(2);
+  Sent(kMotion);
   Pointer::Release(kLeft);
-  Play(0.5);
-  EXPECT_GT(Role().Position().z, start.z + 1);
-  const Json reports = Sent(kMotion);
-  ASSERT_GT(reports.size(), 10u);
-  EXPECT_EQ(reports[5][0], 1);
-  EXPECT_EQ(reports.back()[0], 0);
+  Hold(1);
+  std::vector<Json> stops = Sent(kMotion);
+  stops.erase(stops.begin(), std::ranges::find_if(stops, [](const Json& report) { return report[0] != 1; }));
+  ASSERT_EQ(stops.size(), 2u);  // one for the release, which the idle state repeats as it begins
+  EXPECT_EQ(stops[0][0], 0);
+  EXPECT_EQ(stops[1], stops[0]);
 }
 
-TEST_F(FightPanelTest, AnAimedSkillGoesOnReleaseUnlessCancelledAndThenCoolsDown) {
-  const Vector2 button = PlaceOf("RB/RB/Skill3");
-  Swipe(button, PlaceOf("RB/StickCancel"));
-  EXPECT_TRUE(Sent(kUseSkill).empty());
-  Swipe(button, button + Vector2(0, 90));
-  ASSERT_TRUE(PlayUntil([] { return Panel().CheckSkillInCD(2); }));
-  Swipe(button, button + Vector2(0, 90));
+INSTANTIATE_TEST_SUITE_P(FramesASecond, TwoThumbsTest, testing::Values(30, 60));
+
+TEST_F(FightPanelTest, AnAimedSkillCarriesItsPointUnlessItIsCancelled) {
+  const Vector2 button = At("RB/RB/Skill3");
+  Drag(button, At("RB/StickCancel"));
+  EXPECT_EQ(Told(kUseSkill), "[]");
+  EXPECT_FALSE(Shows("RB/StickCancel"));
+  Drag(button, button + Vector2(0, 92));
   const Json casts = Sent(kUseSkill);
   ASSERT_EQ(casts.size(), 1u);
-  EXPECT_EQ(casts[0][0], 20010123);
+  EXPECT_EQ(casts[0][0], kRisingGust);
   EXPECT_GT(casts[0][7], 13);  // the point's z
 }
 
+TEST_F(FightPanelTest, ACooldownShowsBlocksAndSurvivesAChangeOfGenre) {
+  Order({{"do", "cooldown"}, {"type", kFireFan}, {"milliseconds", 60000}});
+  Change(kRole, {{"CurSkillCategory", 2}});
+  Change(kRole, {{"CurSkillCategory", 1}});
+  Play(2);
+  EXPECT_TRUE(Shows("RB/RB/Skill2/CD/CD_20010122/CDImage1"));
+  Tap(At("RB/RB/Skill2"));
+  EXPECT_EQ(Told(kUseSkill), "[]");
+  Tap(At("RB/RB/Skill1"));
+  EXPECT_EQ(Sent(kUseSkill).at(0)[0], kWhirlwind);
+
+  // Just before the clock of the cooldowns wraps.
+  RaiseEvent("Role_SkillCD", ValueList{kRisingGust, 9999.0f, 10004.0f, 5.0f});
+  Play(4.5);
+  EXPECT_TRUE(Panel().CheckSkillInCD(2));
+  Play(1);
+  EXPECT_FALSE(Panel().CheckSkillInCD(2));
+}
+
 TEST_F(FightPanelTest, AReadyLockOpensOnTheServersAnswer) {
-  EXPECT_TRUE(Panel().CheckIsLock(3));
-  Swipe(PlaceOf("RB/RB/Skill4"), PlaceOf("RB/RB/Skill4"));
+  EXPECT_TRUE(Panel().mLockEffectDic.contains(4));
+  Tap(At("RB/RB/Skill4"));
+  EXPECT_EQ(Told(513), "[[4]]");
   EXPECT_TRUE(PlayUntil([] { return Panel().GetSkillIdByIndex(3) == 20010124; }));
+  EXPECT_FALSE(Shows("RB/RB/Skill4/Lock"));
+  EXPECT_TRUE(Panel().mLockEffectDic.empty());
+}
+
+TEST_F(FightPanelTest, AChainOfPassiveSkillsEndsWhereItMeetsItself) {
+  SkillInfoData::GetSkillInfo(kWhirlwind)->NextSkillId = kFireFan;
+  SkillInfoData::GetSkillInfo(kFireFan)->NextSkillId = kRisingGust;
+  SkillInfoData::GetSkillInfo(kRisingGust)->NextSkillId = kFireFan;
+  std::vector<int64_t> chain;
+  Panel().GetPassiveSkill(kWhirlwind, chain);
+  EXPECT_EQ(chain, std::vector({kFireFan, kRisingGust}));
+}
+
+TEST_F(FightPanelTest, TheRollUsesAChargeTheJumpNeedsStaminaAndThePadTurnsTheCamera) {
+  Tap(At("RB/RB/Skill6"));
+  EXPECT_TRUE(
+      PlayUntil([] { return Says("RB/RB/Skill56Num/Text") == "2" && Shows("RB/RB/Skill6/Skill56CD"); }));
+  Play(2);
+
+  std::vector<std::string>& tips = Heard("TipsPanel_ShowTip");
+  Change(kRole, {{"Stamina", 4}});
+  Tap(At("RB/RB/Jump"));
+  EXPECT_EQ(tips, std::vector<std::string>{"Not enough stamina."});
+  Change(kRole, {{"Stamina", 5}});
+  Play(0.5);
+  Tap(At("RB/RB/Jump"));
+  EXPECT_EQ(Role().MoveComponent->mIsJump, ClientConstDefine::STEP_1);
+
+  Transform& camera = CameraManager::Instance->mCurrentCamera->GetTransform();
+  const Vector3 view = camera.Forward();
+  Drag({600, 450}, {800, 450});
+  EXPECT_LT(glm::dot(view, camera.Forward()), 0.99f);
+}
+
+TEST_F(FightPanelTest, HitsCountAsAComboAndFillTheAngerThatTheAngerSkillSpends) {
+  AddNpc(11, kPost, {10, 0, 12}, {{"Hp", 9000}, {"MaxHp", 9000}});
+  Press(At("RB/RB/Attack"));
+  ASSERT_TRUE(
+      PlayUntil([] { return Shows("RB/RB/Skill11") && Says("RB/RB/Skill11/Mask/RateText") == "30%"; }));
+  EXPECT_TRUE(Await("JoyStickOtherPanel/RT/Combo/Combo"));
+  ASSERT_TRUE(PlayUntil([] { return !Shows("RB/RB/Skill11/Mask"); }));
+  Release();
+  EXPECT_TRUE(PlayUntil([] { return !Widget("JoyStickOtherPanel/RT/Combo/Combo"); }));
+  EXPECT_TRUE(Shows("RB/RB/Skill11/mask11/imgSkill11/EffectLoop"));
+  Sent(kUseSkill);
+  Tap(At("RB/RB/Skill11"));
+  EXPECT_EQ(Sent(kUseSkill).at(0)[0], 20010131);
+  EXPECT_TRUE(PlayUntil([] { return Shows("RB/RB/Skill11/Mask"); }));
+}
+
+TEST_F(FightPanelTest, ABossesBannerAndWarningComeEachTime) {
+  RaiseEvent("MainPanel_ComboMsg");
+  ASSERT_TRUE(Await("JoyStickOtherPanel/CB"));
+  Frame();
+  for (int time = 1; time <= 2; ++time) {
+    RaiseEvent("EnemyBigSkill", kStomp);
+    RaiseEvent("EnemyDBM", ValueList{kStomp, ""});
+    Play(1);
+    EXPECT_TRUE(Widget("JoyStickOtherPanel/LT/EnemySkillName/UI_boss_skilltext")) << time;
+    EXPECT_EQ(TextAt("JoyStickOtherPanel/CB/DBM/Text"), "The Fox King is about to stomp!");
+    Play(2);
+    EXPECT_FALSE(Widget("JoyStickOtherPanel/LT/EnemySkillName/UI_boss_skilltext"));
+    EXPECT_FALSE(Widget("JoyStickOtherPanel/CB/DBM"));
+  }
+}
+
+TEST_F(FightPanelTest, ATapDrinksAPotionAndAnEmptyButtonOffersTheChoice) {
+  EXPECT_EQ(Says("RB/RB2/Skill9/CountDi/Count"), "5");
+  Tap(At("RB/RB2/Skill9"));
+  ASSERT_TRUE(PlayUntil([] { return Says("RB/RB2/Skill9/CountDi/Count") == "4"; }));
+  EXPECT_EQ(Role().DataObject()->QueryPropInt64("Hp"), 1000);
+  EXPECT_TRUE(Await("JoyStickPanel/RB/RB2/Skill9/CD/CD_9999998"));
+  std::vector<std::string>& tips = Heard("TipsPanel_ShowTip");
+  Play(0.2);
+  Tap(At("RB/RB2/Skill9"));
+  EXPECT_EQ(tips, std::vector<std::string>{"Your health is full."});
+
+  Tap(At("RB/RB2/Skill10"));
+  TapWhenFree("MedicinePanel/Window/Potion1/Choose");
+  Order({{"do", "give"}, {"item", 500011}, {"amount", 2}});
+  EXPECT_FALSE(Shows("RB/RB2/Skill10/Add"));
+}
+
+TEST_F(FightPanelTest, AHeldBuffTellsWhatItDoes) {
+  AddBuff(kRole, kChill, 77, {{"stacks", 2}});
+  ASSERT_TRUE(Await("JoyStickPanel/RB/RB/Buff/77"));
+  EXPECT_EQ(Says("RB/RB/Buff/77/_Layer"), "2");
+  Press(At("RB/RB/Buff/77"));
+  EXPECT_EQ(TextAt("JoyStickPanel/RB/RB/Buff/77/BuffDescBg/BuffName"), "Chill");
+  Release();
+  EXPECT_FALSE(Shows("RB/RB/Buff/77/BuffDescBg"));
+}
+
+TEST_F(FightPanelTest, AFollowUpIsReleasedByItsHighlight) {
+  RaiseEvent("Role_Muti_Skill", ValueList{kWhirlwind, kFireFan, ToValue(ObjID())});
+  Frame();
+  Tap(At("RB/RB/Skill1"));
+  EXPECT_EQ(Sent(kUseSkill).at(0)[0], kFireFan);
+  EXPECT_FALSE(Shows("RB/RB/Skill1/High"));
+}
+
+TEST_F(FightPanelTest, ACarriedCrateIsThrownFromTheAttacksPlace) {
+  AddNpc(11, kCrate, {10, 0, 11});
+  Change(kRole, {{"CarryObject", Id(11)}});
+  EXPECT_FALSE(Shows("RB/RB/Attack"));
+  Role().isLiftState = true;
+  Tap(At("RB/RB/ThrowBtn"));
+  EXPECT_EQ(Sent(467).at(0)[1], Id(11));
+  EXPECT_TRUE(Shows("RB/RB/Attack"));
+}
+
+TEST_F(FightPanelTest, InABellBattleTheServerHandsOutTheSkills) {
+  const Json record{{"id", Id(kRole)}, {"record", "small_fight_skill_rec"}};
+  auto order = [&](Json command) { command.update(record), Order(command); };
+  ASSERT_TRUE(GoToScene(1002, {{"properties", {{"SceneType", SceneMode::SmallBattReal}}}}));
+  order({{"do", "rows"}, {"rows", {{kFireFan, 1}, {kWhirlwind, 3}}}});
+  EXPECT_FALSE(Shows("RB/RB/Attack"));
+  EXPECT_EQ(Says("RB/RB/Skill1/Main_BtnSkill2/Text"), "3");
+  AwaitButtons();
+  Tap(At("RB/RB/Skill5"));
+  EXPECT_EQ(Sent(kUseSkill).at(0)[0], kFireFan);
+  order({{"do", "cell"}, {"row", 1}, {"column", 0}, {"value", 0}});
+  EXPECT_FALSE(Shows("RB/RB/Skill1/mask1/imgSkill1"));
+
+  ASSERT_TRUE(GoToScene(1001));
+  EXPECT_TRUE(Shows("RB/RB/Attack"));
+  EXPECT_FALSE(Shows("RB/RB/Skill5"));
+  EXPECT_EQ(Panel().GetSkillIdByIndex(0), kWhirlwind);
+}
+
+TEST_F(FightPanelTest, APressEffectEndsThoughALevelsLoadDropsItsTimer) {
+  Panel().PlaySkill1Effect();
+  ASSERT_TRUE(PlayUntil([] { return TimerManager::Instance->HasTimer("UpLoadSkill1Effect"); }));
+  Transform& slot = *Panel().GetChildTransform("RB/RB/Skill1");
+  SceneObject& flash = slot.Child(slot.ChildCount() - 1).GetSceneObject();
+  TimerManager::Instance->ClearTimers();
+  EXPECT_TRUE(PlayUntil([&] { return !flash.IsSelfActive(); }));
+}
+
+TEST_F(FightPanelTest, AnIdleFrameAllocatesNothing) {
+  Play(2);
+  size_t allocations = 0;
+  for (int frame = 0; frame < 300; ++frame) {  // all periodic checks come round
+    Frame();
+    const AllocationCount count;
+    Panel().OnFrame();
+    allocations += count.Since();
+  }
+  EXPECT_EQ(allocations, 0u);
 }
 
 }  // namespace game

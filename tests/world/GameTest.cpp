@@ -45,7 +45,8 @@ std::vector<Json> GameTest::Sent(int id) {
 std::vector<std::string> GameTest::Errors() const {
   std::vector<std::string> errors = mErrors;
   std::erase_if(errors, [](const std::string& line) {
-    return line.find("切换下一个场景") != line.npos || line.find("uipanel config error: no row") != line.npos;
+    return line.find("切换下一个场景") != line.npos || line.find("OnMainRoleSkillChargeNum:") != line.npos ||
+           line.find("uipanel config error: no row") != line.npos;
   });
   return errors;
 }

@@ -31,7 +31,7 @@ import importlib
 import pathlib
 
 answers, requests, commands, services = {}, {}, {}, {}
-listeners = {"entered": [], "ready": [], "killed": [], "paid": [], "created": [], "earned": []}
+listeners = {"entered": [], "ready": [], "killed": [], "paid": [], "hit": [], "cast": [], "created": [], "earned": []}
 
 
 def _sole(table, key):
@@ -66,6 +66,7 @@ def service(path):
 def on(event):
     """function(session), when the role has "entered" a scene, or when the client is "ready" there and has been shown it;
     function(session, id), when a skill has "killed" an object; function(session, product), when the role has "paid";
+    function(session), when it has "hit" an object; function(session, skill), when it has "cast" a skill;
     function(session, item, amount), when the role has "earned" what goes into no bag;
     function(session, *values), before a role enters that the player has "created" with these values."""
     def register(function):

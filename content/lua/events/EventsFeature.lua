@@ -8,7 +8,7 @@ require('MainMenu').add { order = 45, text = 'Menu_Pass', panel = 'ZhanlingPanel
 
 Bells = { provider = LingdangDataProvider() }
 
-function Bells.in_battle() return GameSceneManager.Instance:GetSceneType() == SceneMode.SmallBattReal end
+function Bells.in_battle() return SwitchSceneManager.sCurrentMode == SceneMode.SmallBattReal end
 
 ClientEventManager.Instance:AddEventListener('SwitchScene', function()
   LingdangCacheData.initData, LingdangCacheData.updateData = nil, {}

@@ -6,7 +6,6 @@
 #include "engine/ui/graphics/Image.h"
 #include "input/fight_panel/JoyStickPanel.h"
 #include "input/fight_panel/PanelParts.h"
-#include "net/values/ObjID.h"
 #include "ui/panels/Widgets.h"
 #include "ui/widgets/texts/CustomImageNumber.h"
 

@@ -1,7 +1,7 @@
 #pragma once
 
-#include "config/static/StaticDataType.h"
-#include "engine/Description.h"
+#include "engine/core/Delegate.h"
+#include "engine/core/Object.h"
 
 namespace engine {
 class Image;

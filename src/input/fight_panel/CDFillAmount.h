@@ -1,7 +1,7 @@
 #pragma once
 
 #include "app/events/Callbacks.h"
-#include "engine/Description.h"
+#include "engine/core/Object.h"
 
 namespace engine {
 class Image;

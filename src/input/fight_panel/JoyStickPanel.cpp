@@ -1,179 +1,172 @@
 #include "input/fight_panel/JoyStickPanel.h"
-#include "engine/ui/graphics/Text.h"
 
-#include "app/events/ClientEventManager.h"
-#include "app/events/Subscriptions.h"
+#include "actions/links/LinkNpcManager.h"
+#include "app/defines/GameDefine.h"
 #include "app/settings/GlobalData.h"
+#include "app/timing/TimerManager.h"
 #include "app/tools/GameTools.h"
 #include "config/game/GameData.h"
 #include "config/texts/TextData.h"
-#include "engine/core/NotBuiltYet.h"
-#include "engine/scene/Component.h"
-#include "engine/ui/RectTransform.h"
+#include "engine/ui/Canvas.h"
 #include "engine/ui/events/PointerEvent.h"
 #include "engine/ui/graphics/Image.h"
+#include "engine/ui/graphics/Text.h"
+#include "input/fight_overlay/JoyStickOtherPanel.h"
 #include "input/fight_panel/PanelParts.h"
 #include "input/joystick/TouchButton.h"
-#include "input/joystick/TouchPad.h"
 #include "input/joystick/VirtualJoystick.h"
 #include "input/role_control/RoleControlManager.h"
+#include "session/connection/NetManager.h"
+#include "session/mirror/GameScene.h"
 #include "session/mirror/GameSceneObj.h"
+#include "skills/buffs/BuffComponent.h"
+#include "ui/panels/GUIManager.h"
 #include "ui/widgets/pointer/UGUIEventListener.h"
+#include "units/base/GameObjectLayerManager.h"
+#include "units/base/IUnitObject.h"
 #include "units/kinds/RoleObject.h"
 #include "units/manager/UnitObjectManager.h"
+#include "units/shared/Surroundings.h"
 #include "world/loading/GameSceneManager.h"
 #include "world/loading/LoadingManager.h"
 
 namespace game {
 
+#define OPERATION(name, parameters, arguments, ...) \
+  void JoyStickPanel::name parameters {             \
+    PATCHABLE arguments;                            \
+    __VA_ARGS__;                                    \
+  }
+#include "input/fight_panel/JoyStickPanelButtons.def"
+#include "input/fight_panel/JoyStickPanelEffects.def"
+#undef OPERATION
+
+namespace {
+
+using Mask = GameObjectLayerManager::LayerMask;
+constexpr Mask kPartnerMasks[] = {Mask::Layer_UI3DScene, Mask::TalkDialogPanel};
+const std::string kOverlay = "JoyStickOtherPanel";
+
+}  // namespace
+
+void JoyStickPanel::OnPreView() {
+  PATCHABLE(this);
+  IView::OnPreView();
+}
+
 void JoyStickPanel::OnStart(const ValueList& args) {
   PATCHABLE(this, args);
   IView::OnStart(args);
   FindSlots();
-  HideStickRange();
+  FindPlaces();
+  if (mSkillStickJoy) mSkillStickJoy->SetVisibleState(false);
+  ShowPart(mSkillStickCancel, false);
   ShowSlot(kStunt, false);
   ShowSlot(kRoll, true);
-  ShowPart(mFastRunTrigger, false);
-  ShowPart(mFastRunRect, false);
+  HideFastRun();
   ShowPart(mMoveDirect, false);
-  mAllSkillCDTrick = GameTools::FloatParse(GameData::GetGameData("AllSkillCDTrick"));
-  mAllSkillCD = mAllSkillCDSkill = GameTools::FloatParse(GameData::GetGameData("AllSkillCDSkill"));
-  for (auto [cost, key] : {std::pair(&StaminaJump, "StaminaJump"),
-                           {&StaminaJumpTwo, "StaminaJumpTwo"},
-                           {&StaminaFightJump, "StaminaFightJump"},
-                           {&StaminaFightJumpTwo, "StaminaFightJumpTwo"}})
-    *cost = GameTools::IntParse(GameData::GetGameData(key));
-  mode = GameSceneManager::Instance->SceneModel();
+  ReadSettings();
+  ReadMode();
+
   CheckLoginChangeRole();
   OnRoleUseSkillChange({});
   InitAttackData({});
   SetSkillData();
+  SetPartnerSkillData();
   AddEvent();
+  OnRoleBuffChange({});
   ChangeSkillAnger({});
   SetSkillCD({});
   Start(DelaySetSkillCharge());
   OnPlayerLevelChange(nullptr);
   OnPlayerTricksChange(nullptr);
-  if (InBellBattle()) mSkillIds.clear();
+  if (InBellBattle()) {
+    mSkillIds.clear();
+    GUIManager::Instance->CreateView("LingdangPanel", true);
+  }
+  UpdateSkillOpentePanel(InBellBattle());
+  if (InBellBattle()) SetAllLingdangSkillData();
+  ShowPart(mTrickBG, !CheckNoTrickScene(mode));
+  PartnerBtnBySceneId(GameSceneManager::Instance->SceneModel());
+  ShowPart(mAutoRecorvyPanel, !NetManager::Instance->mbFightServer);
+  PartnerMatch(true, true);
+  for (const Ref<TouchButton>& partner : {mSkill7, mSkill8})
+    for (Mask mask : kPartnerMasks) GameObjectLayerManager::Register(mask, ObjectOf(partner));
+  SetCarrierSkill();
 }
 
 void JoyStickPanel::FindSlots() {
+  Widgets parts;
+  std::deque<std::string> paths;  // the declarations point into them
+  auto declare = [&](auto& field, std::string path) {
+    parts.Declare(&field, paths.emplace_back(path).c_str());
+  };
+  mIcons.resize(kSlots), mLocks.resize(kSlots), mBlanks.resize(kSlots), mBanList.resize(kSlots);
+  mSmallFightSkills.assign(kStunt + 1, nullptr);
+  mSmallFightSkillNumT.resize(kStunt + 1), mSmallFightSkillsNum.resize(kStunt + 1);
   for (int index = 0; index < kSlots; ++index) {
     const int number = index + 1;
-    const std::string root =
-        fmt::format("RB/{}/Skill{}", index == kRedMedicine || index == kBlueMedicine ? "RB2" : "RB", number);
-    auto part = [&](const std::string& path) { return GetChild<RectTransform>(root + path); };
-    mSlots[index] = {part(""),
-                     part("/CD"),
-                     part("/Ban"),
-                     part("/Lock"),
-                     part(fmt::format("/blankSkill{}", number)),
-                     GetChild<TouchButton>(fmt::format("{0}/mask{1}/imgSkill{1}", root, number))};
-    if (!mSlots[index].button) throw Error("JoyStickPanel: the template lacks the button of {}", root);
-    mSlots[index].home = mSlots[index].root->AnchoredPosition();
+    const bool isPotion = index == kRedMedicine || index == kBlueMedicine;
+    const std::string root = fmt::format("RB/{}/Skill{}", isPotion ? "RB2" : "RB", number);
+    declare(mBanList[index], root + "/Ban");
+    declare(mCDs[index], root + "/CD");
+    declare(mLocks[index], root + "/Lock");
+    declare(mIcons[index], fmt::format("{0}/mask{1}/imgSkill{1}", root, number));
+    declare(mBlanks[index], fmt::format("{}/blankSkill{}", root, number));
+    if (index < kMarkedSlots) declare(mEnergys[index], root + "/energy");
+    if (index < kMainSlots) declare(mSmallFightSkillNumT[index], root + "/Main_BtnSkill2");
+  }
+  parts.Find(GetTransform());
+  for (int index = 0; index < kMainSlots; ++index) {
+    mSmallFightSkillsNum[index] = ObjectOf(mSmallFightSkillNumT[index])->GetInChildren<Text>(true);
+    UGUIEventListener::Get(*ObjectOf(mLocks[index])).onClick = {this, &JoyStickPanel::OnClickUnLock};
   }
 }
 
-void JoyStickPanel::AddEvent() {
+void JoyStickPanel::FindPlaces() {
+  if (!mFastEffectGo) mFastEffectGo = &SceneObject::Create("FastEffect", &thumpCanvas->GetTransform());
+  if (!mJoyStickEffectGo)
+    mJoyStickEffectGo = &SceneObject::Create("JoyStickEffect", &mJoystick->GetTransform());
+  mSkill1AnchoredPos = Slot(0).AnchoredPosition();
+  mSkill2AnchoredPos = Slot(1).AnchoredPosition();
+  mSkill3AnchoredPos = Slot(2).AnchoredPosition();
+  mSkill7AnchoredPos = Slot(kPartner1).AnchoredPosition();
+  mSkill8AnchoredPos = Slot(kPartner2).AnchoredPosition();
+}
+
+void JoyStickPanel::ReadSettings() {
+  mAllSkillCDTrick = GameTools::FloatParse(GameData::GetGameData("AllSkillCDTrick"));
+  mAllSkillCD = mAllSkillCDSkill = GameTools::FloatParse(GameData::GetGameData("AllSkillCDSkill"));
+  StaminaJump = GameTools::IntParse(GameData::GetGameData("StaminaJump"));
+  StaminaJumpTwo = GameTools::IntParse(GameData::GetGameData("StaminaJumpTwo"));
+  StaminaFightJump = GameTools::IntParse(GameData::GetGameData("StaminaFightJump"));
+  StaminaFightJumpTwo = GameTools::IntParse(GameData::GetGameData("StaminaFightJumpTwo"));
+}
+
+void JoyStickPanel::OnResume() {
   PATCHABLE(this);
-  using P = JoyStickPanel;
-  static constexpr std::pair<const char*, void (P::*)(const Value&)> kEvents[] = {
-      {"JoyStickPanel_CanControl", &P::OnCanControl},
-      {"UIMoveJoyStick", &P::OnMoveJoyStick},
-      {"RoleUseSkillChange", &P::OnRoleUseSkillChange},
-      {"Role_BeHurt", &P::OnMainRoleBeHurt},
-      {"Role_HpHurt", &P::OnMainRoleHpHurt},
-      {"Role_SkillCD", &P::OnMainRoleSkillCD},
-      {"VertufySkillCD", &P::OnVertufySkillCD},
-      {"Role_ClearSkillCD", &P::OnMainRoleClearSkillCD},
-      {"Role_SkillChargeNum", &P::OnMainRoleSkillChargeNum},
-      {"Role_SkillCharge", &P::OnMainRoleSkillCharge},
-      {"SceneStartLoading", &P::OnSceneStartLoading},
-      {"CancelJoyStickMove", &P::OnCancelJoyStickMove},
-      {"SkillAnger_Change", &P::ChangeSkillAnger},
-      {"ShowFastRunButton", &P::OnShowFastRunButton},
-      {"SendHandStandState", &P::SetHandStandState},
-      {"PaiZhaoCreateJoyStickEvent", &P::OnPaiZhaoCreateJoyStickEvent},
-      {"AutoFight_Skill", &P::OnAutoFightSkill},
-      {"GuideFight_Skill", &P::GuideFightSkill},
-      {"AutoFight_AttackCheck", &P::OnAutoFightAttackCheck},
-      {"HideRBPanel", &P::OnHideAttackPanel},
-      {"Role_ChangeResource", &P::OnRoleChangeResource},
-      {"CreateRole_ChangeResource", &P::OnCreateRole_ChangeResource},
-      {"SwitchScene", &P::OnSwitchScene},
-      {"SceneLoaded", &P::SetSkillCD},
-      {"CuttingWood", &P::CuttingWoodEvent}};
-  ListenToButtons();
-  for (auto [event, handler] : kEvents) mSubscriptions.Event(event, {this, handler});
-  mSubscriptions.RoleProperty("CurSkillCategory", {this, &P::OnPlayerTricksChange});
-  mSubscriptions.RoleProperty("Level", {this, &P::OnPlayerLevelChange});
-  for (const char* record :
-       {"SkillColumnRecord", "PartnerSkillColumnRecord", "skill_category_level_rec", "skill_bar_unlock_rec"})
-    mSubscriptions.RoleRecord(record, this);
-}
-
-void JoyStickPanel::ListenToButtons() {
-  using P = JoyStickPanel;
-  using B = TouchButton;
-  Subscriptions& all = mSubscriptions;
-  all.Join(*mAttack, &B::onPressed, {this, &P::OnPressAttack});
-  all.Join(*mAttack, &B::onDownData, {this, &P::OnDownAttack});
-  all.Join(*mAttack, &B::onDrag, {this, &P::OnDragStickRange});
-  all.Join(*mAttack, &B::onUp, {this, &P::OnUpEventAttack});
-  all.Join(*mAttack, &B::onUp, {this, &P::OnAttackUp});
-  all.Join(*mSlots[kStunt].button, &B::onDown, {this, &P::OnSkill5});
-  all.Join(*mSlots[kRoll].button, &B::onUp, {this, &P::OnSkill6});
-  all.Join(*mSlots[kAnger].button, &B::onDown, {this, &P::OnSkill11});
-  // An aimed skill goes when the finger lifts, any other when it lands.
-  for (auto [slot, handler] : {std::pair(0, &P::OnSkill1),
-                               {1, &P::OnSkill2},
-                               {2, &P::OnSkill3},
-                               {3, &P::OnSkill4},
-                               {kExtra, &P::OnSkill13}}) {
-    B& button = *mSlots[slot].button;
-    all.Join(button, &B::onDownData, {this, [this, index = slot, press = handler](PointerEvent& eventData) {
-                                        if (index < kMainSlots) CheckReleaseSpecailSkill(index);
-                                        if (IsAimed(index)) return SetStickState(eventData, index);
-                                        mIsCancelSkill = false;
-                                        (this->*press)();
-                                      }});
-    all.Join(button, &B::onUp, {this, [this, index = slot, press = handler] {
-                                  if (IsAimed(index)) (this->*press)();
-                                }});
-    all.Join(button, &B::onDrag, {this, &P::OnDragStickRange});
-  }
-  for (Slot& slot : mSlots) all.Join(*slot.button, &B::onUp, {this, &P::OnUnlock});
-  for (int index = 0; index < kMainSlots; ++index) all.Click(*mSlots[index].lock, {this, &P::OnClickUnLock});
-  if (mSkillStickCancel) {
-    all.Join(*mSkillStickCancel, &B::onEnter, {this, &P::InCancelPartnerSkill});
-    all.Join(*mSkillStickCancel, &B::onOut, {this, &P::OutCancelPartnerSkill});
-    all.Join(*mSkillStickCancel, &B::onDown, {this, &P::OnDownCanelPartnerSkill});
-  }
-  auto listener = [](Component& widget) -> UGUIEventListener& {
-    return UGUIEventListener::Get(widget.GetSceneObject());
-  };
-  all.Join(listener(*mJump), &UGUIEventListener::onPress, {this, &P::OnJump});
-  all.Join(listener(*mFastRunTrigger), &UGUIEventListener::onEnter, {this, &P::OnEnter});
-  all.Join(listener(*mJoyStickImage), &UGUIEventListener::onPress, {this, &P::OnJoyStickDown});
-  all.Join(listener(*mJoystick), &UGUIEventListener::onPress, {this, &P::OnJoyStickUp});
-  all.Click(*mEnemyLockChangeBtn, {this, &P::onEnemyLockChange});
-  all.Click(*mResetCameraIma, {this, &P::onResetCamera});
-  all.Join(*mPad, &TouchPad::onTouchStart, {this, &P::OnPadMoveStart});
-  all.Join(*mPad, &TouchPad::onMove, {this, &P::OnMove});
-  all.Join(*mPad, &TouchPad::onTouchUp, {this, &P::OnPadMoveEnd});
-  all.Join(*mPad, &TouchPad::onTouchUp, {this, &P::OnPadPressUp});
-}
-
-void JoyStickPanel::RemoveEvent() {
-  PATCHABLE(this);
-  mSubscriptions.Clear();
-  for (const auto& [id, cooldown] : mCDDic)
-    if (cooldown) cooldown->InCD = false;
+  IView::OnResume();
+  CarryObjOperate();
+  RemovePartnerData();
+  PartnerMatch(true, true);
 }
 
 void JoyStickPanel::OnDestroy() {
   PATCHABLE(this);
+  // The second call comes with the object's end, when the shared state may be a new panel's.
+  if (mLocks.empty()) return IView::OnDestroy();
+  for (const Ref<TouchButton>& partner : {mSkill7, mSkill8})
+    for (Mask mask : kPartnerMasks) GameObjectLayerManager::Unregister(mask, ObjectOf(partner));
   IView::OnDestroy();
+  if (Ref<SceneObject> effect = std::exchange(mJoyStickEff, nullptr)) effect->Destroy();
+  DownTimes = 0;
+  if (TimerManager::Instance) TimerManager::Instance->RemoveTimer("PartnerTrickMaskKey");
+  ClearPartnerEffect();
+  mSmallFightSkillNumT.clear();
+  mSmallFightSkills.clear();
+  mSmallFightSkillsNum.clear();
+  GameDefine::RoleLingdangeSkill::Clear();
+  RemovePartnerData();
   RemoveEvent();
 }
 
@@ -182,57 +175,74 @@ Ref<RoleObject> JoyStickPanel::GetRole() const {
   return UnitObjectManager::Role();
 }
 
+const GameSceneObj& JoyStickPanel::RoleData() const {
+  static const GameSceneObj nobody;
+  return GetRole() ? MirrorOf(*GetRole()) : nobody;
+}
+
+IUnitObject* JoyStickPanel::Carrier() const {
+  LinkNpcManager* link = GetRole() ? GetRole()->GetTargetLinkObj(GetRole()->Ident()) : nullptr;
+  return link ? link->self.Get() : nullptr;
+}
+
 RoleControlManager& JoyStickPanel::Control() {
   return *RoleControlManager::Instance;
 }
 
-void JoyStickPanel::Raise(const std::string& event, const Value& argument) {
-  ClientEventManager::Instance->DispatchEvent(event, argument);
+RectTransform& JoyStickPanel::Slot(int index) const {
+  return ParentOf(&ParentOf(mIcons.at(index)));
+}
+
+RectTransform& JoyStickPanel::Charges() const {
+  return ParentOf(mSkill6NumTxt);
 }
 
 void JoyStickPanel::ShowSlot(int index, bool shown) {
-  ShowPart(mSlots[index].root, shown);
+  ShowPart(&Slot(index), shown);
 }
 
 void JoyStickPanel::ShowRoll(bool shown) {
   ShowSlot(kRoll, shown);
-  ShowPart(mSkill6NumTxt->GetTransform().Parent(), shown);
+  ShowPart(&Charges(), shown);
 }
 
 void JoyStickPanel::CheckLoginChangeRole() {
   PATCHABLE(this);
-  GameSceneObj* data = UnitObjectManager::RoleData();
-  if (!data) return;
+  if (!UnitObjectManager::RoleData()) return;
   RoleObject& role = *GetRole();
-  const int64_t shape = data->QueryPropInt64("TransfigurationModel");
+  const int64_t shape = RoleData().QueryPropInt64("TransfigurationModel");
   role.ChangeResource = shape >= 1;
   if (role.ChangeResource) return role.SetChangeRoleData(std::to_string(shape));
-  role.BindModelSkill(data->QueryPropString("Resource"));
-  Raise("CreateRole_ChangeResource", "");
+  role.BindModelSkill(RoleData().QueryPropString("Resource"));
+  RaiseEvent("CreateRole_ChangeResource", "");
+}
+
+void JoyStickPanel::ReadMode() {
+  if (GameScene* scene = SceneNow()) mode = SceneMode(scene->QueryPropInt("SceneType"));
 }
 
 bool JoyStickPanel::InBellBattle() const {
-  return mode == SceneMode::SmallBattPre || mode == SceneMode::SmallBattReal ||
-         mode == SceneMode::SCENE_BASE_TYPE_SMALL_SMALL_FIGHT;
+  using enum SceneMode;
+  return IsOneOf(mode, {SmallBattPre, SmallBattReal, SCENE_BASE_TYPE_SMALL_SMALL_FIGHT});
 }
 
 bool JoyStickPanel::CheckNoTrickScene(SceneMode mode) const {
   PATCHABLE(this, mode);
   using enum SceneMode;
-  return mode == ArenaScene || mode == PraceticePartner || mode == PraceticePartner_VANGUARD ||
-         mode == PraceticePartner_LOGISTICS || mode == PraceticePartner_ASSAULT;
+  return IsOneOf(mode, {ArenaScene, PraceticePartner, PraceticePartner_VANGUARD, PraceticePartner_LOGISTICS,
+                        PraceticePartner_ASSAULT});
 }
 
 bool JoyStickPanel::CheckOpenFuncSceneMode(SceneMode mode, bool showTip) {
   PATCHABLE(this, mode, showTip);
-  if (mode == SceneMode::NormalScene || mode == SceneMode::GuildScene || mode == SceneMode::JailScene)
-    return true;
-  if (showTip) Raise("TipsPanel_ShowTip", TextData::GetText("UI_MainPanel_Panter_Tips01"));
+  using enum SceneMode;
+  if (IsOneOf(mode, {NormalScene, GuildScene, JailScene})) return true;
+  if (showTip) RaiseEvent("TipsPanel_ShowTip", TextData::GetText("UI_MainPanel_Panter_Tips01"));
   return false;
 }
 
 bool JoyStickPanel::IsGuided() const {
-  return GetRole()->DataObject()->QueryPropInt("PlayerTemp") || LoadingManager::Instance->IsNewBattleScene();
+  return RoleData().QueryPropInt("PlayerTemp") || LoadingManager::Instance->IsNewBattleScene();
 }
 
 void JoyStickPanel::HideGuideNoUsePanel() {
@@ -240,10 +250,11 @@ void JoyStickPanel::HideGuideNoUsePanel() {
   constexpr int kGuideWithoutLocks = 2;
   if (!IsGuided()) return;
   for (int index : {kPartner1, kPartner2, kAnger}) ShowSlot(index, false);
-  mEnemyLockChangeBtn->SetActive(false);
+  for (const Ref<Image>& part : {mTrickBG, mSkill7Add, mSkill8Add}) ShowPart(part, false);
+  ShowPart(mEnemyLockChangeBtn, false);
   ShowPart(mTJump, false);
-  if (GetRole()->DataObject()->QueryPropInt("PlayerTemp") == kGuideWithoutLocks)
-    for (int index = 0; index < kMainSlots; ++index) ShowPart(mSlots[index].lock, false);
+  if (RoleData().QueryPropInt("PlayerTemp") == kGuideWithoutLocks)
+    for (int index = 0; index < kMainSlots; ++index) ShowPart(mLocks.at(index), false);
   isDIY(GlobalData::IsDIYOpen);
 }
 
@@ -254,13 +265,32 @@ void JoyStickPanel::isDIY(bool isOpen) {
 
 void JoyStickPanel::OnSwitchScene(const Value& obj) {
   PATCHABLE(this, obj);
-  ShowPart(mFastRunTrigger, false);
-  ShowPart(mFastRunRect, false);
+  RemovePartnerData();
+  HideFastRun();
   ShowPart(mMoveDirect, false);
   ShowPart(mAttack, true);
+  ShowPart(mThrowBtn, false);
   HideStickRange();
   mode = SceneMode(obj.AsInt());
-  if (InBellBattle()) return mSkillIds.clear();
+  RevealPart(mTrickBG, !CheckNoTrickScene(mode));
+  EnterMode();
+  PartnerBtnBySceneId(mode);
+  OnBossBreakSkillEnd({});
+}
+
+void JoyStickPanel::EnterMode() {
+  std::ranges::fill(mSmallFightSkills, nullptr);
+  if (InBellBattle()) {
+    GameDefine::RoleLingdangeSkill::Clear();
+    ResetLingdangSkillIcon(false);
+    GUIManager::Instance->CreateView("LingdangPanel", true);
+    mSkillIds.clear();
+    SetAllLingdangSkillData();
+    return UpdateSkillOpentePanel(true);
+  }
+  ResetLingdangSkillIcon(true);
+  UpdateSkillOpentePanel(false);
+  SetPartnerSkillData();
   SetSkillData();
   InitAttackData({});
 }
@@ -269,6 +299,11 @@ void JoyStickPanel::OnSceneStartLoading(const Value& obj) {
   PATCHABLE(this, obj);
   if (!InBellBattle()) ShowSlot(kStunt, false);
   ShowSlot(kRoll, true);
+}
+
+void JoyStickPanel::OnSwitchFightServer(const Value& obj) {
+  PATCHABLE(this, obj);
+  ShowPart(mAutoRecorvyPanel, !obj.As<bool>());
 }
 
 void JoyStickPanel::OnHideAttackPanel(const Value& obj) {
@@ -281,43 +316,17 @@ void JoyStickPanel::OnCanControl(const Value& obj) {
   mCanControl = obj.As<bool>();
 }
 
-void JoyStickPanel::OnDisConnectBuffClear() {
-  NOT_BUILT_YET();
+// Null when there was one already, and while its template loads.
+JoyStickOtherPanel* JoyStickPanel::MakeOverlay() {
+  if (GUIManager::Instance->HasView(kOverlay)) return nullptr;
+  GUIManager::Instance->CreateView(kOverlay, true);
+  return dynamic_cast<JoyStickOtherPanel*>(GUIManager::Instance->GetView(kOverlay));
 }
 
-void JoyStickPanel::OnSkill1() {
+void JoyStickPanel::ShowBuffProgress() {
   PATCHABLE(this);
-  PressSkill(0);
-}
-
-void JoyStickPanel::OnSkill2() {
-  PATCHABLE(this);
-  PressSkill(1);
-}
-
-void JoyStickPanel::OnSkill3() {
-  PATCHABLE(this);
-  PressSkill(2);
-}
-
-void JoyStickPanel::OnSkill4() {
-  PATCHABLE(this);
-  PressSkill(3);
-}
-
-void JoyStickPanel::OnSkill13() {
-  PATCHABLE(this);
-  PressSkill(kExtra);
-}
-
-void JoyStickPanel::OnUnlock() {
-  PATCHABLE(this);
-  mOnKeyPress = false;
-}
-
-bool JoyStickPanel::IsMedicine(int64_t id) {
-  PATCHABLE(id);
-  return id == kRedMedicineId || id == kBlueMedicineId;
+  Ref<RoleObject> role = GetRole();
+  if (role && role->BuffComponent && role->BuffComponent->GetProgressBuff()) MakeOverlay();
 }
 
 }  // namespace game

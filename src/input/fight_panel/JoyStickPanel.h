@@ -1,15 +1,15 @@
 #pragma once
 
-#include "config/binary/TbXmlNodeTemplate.h"
-#include "config/static/StaticDataType.h"
-#include "engine/Description.h"
+#include <map>
+
+#include "app/defines/ClientConstDefine.h"
 #include "engine/assets/Sprite.h"
 #include "engine/scene/Routine.h"
 #include "input/fight_panel/CDAdepter.h"
 #include "input/fight_panel/CDFillAmount.h"
 #include "net/values/ObjID.h"
+#include "session/containers/ViewItem.h"
 #include "ui/panels/IView.h"
-#include "ui/panels/Widgets.h"
 #include "world/loading/SceneMode.h"
 
 namespace engine {
@@ -17,43 +17,66 @@ class CanvasGroup;
 class Image;
 class PointerEvent;
 class RectTransform;
-class SceneObject;
 class Text;
-class Transform;
 }  // namespace engine
 
 namespace game {
 
 class ChangeRoleData;
 class GameSceneObj;
+class IBuff;
+class IUnitObject;
+class JoyStickOtherPanel;
 class RoleControlManager;
 class RoleObject;
 class TouchButton;
 class TouchPad;
+class UGUIImageLoader;
 class UGUITweenColor;
+class UGUITweenFill;
 class VirtualJoystick;
 
-// The panel with the joystick, the camera pad and the buttons of a fight. A slot's index counts from 0, its
-// number, as in "Skill1", from 1. Each theme below has a source file.
+// The panel with the joystick, the camera pad and the buttons of a fight; see docs/controls.md. A slot's
+// index counts from 0, its number, as in "Skill1", from 1. Each theme below has a source file.
 class JoyStickPanel : public IView {
  public:
   enum class STICK_SKILL_TYPE { NORMAL_SKILL, PARTNER_SKILL, SPECIAL_SKILL, ATTACK_SKILL };
-  // Indices: the main slots come first.
-  static constexpr int kAttack = -1, kMainSlots = 4, kStunt = 4, kRoll = 5, kPartner1 = 6, kPartner2 = 7,
-                       kRedMedicine = 8, kBlueMedicine = 9, kAnger = 10, kArtifact = 11, kExtra = 12,
-                       kGranted = 13, kSlots = 14;
+  enum class SpecialSkillType { None, ThrowSkill };
+  enum class CarrierOperateType { GetOn, GetOff };
+  enum class EffectType { On = 1, Loop, Click };
+  using BellSkill = ClientConstDefine::SmallFightSkillData;
+  using Fighter = ClientConstDefine::PartnerBattle;
+  using Effects = std::vector<Ref<SceneObject>>;
+
+  // The slots' indices; the main slots come first. Those below 0 are buttons without a slot.
+  static constexpr int kTakeOff = -3, kThrow = -2, kAttack = -1, kMainSlots = 4, kStunt = 4, kRoll = 5,
+                       kPartner1 = 6, kPartner2 = 7, kRedMedicine = 8, kBlueMedicine = 9, kAnger = 10,
+                       kArtifact = 11, kSquad = 12, kGranted = 13, kSlots = 14;
+  static constexpr int kMarkedSlots = 3;  // the first ones have marks of energy and of buffs
   static constexpr int64_t kRedMedicineId = 9999998, kBlueMedicineId = 9999999;
   static constexpr int kLocked = 0, kReadyToUnlock = 1, kUnlocked = 2;
 
+  // ---- The operations of single buttons and effects
+
+#define OPERATION(name, parameters, ...) void name parameters;
+#include "input/fight_panel/JoyStickPanelButtons.def"
+#include "input/fight_panel/JoyStickPanelEffects.def"
+#undef OPERATION
+
   // ---- Its life, and the scene's mode (JoyStickPanel.cpp)
 
+  static inline std::vector<std::string> ChangeSkillPath1 = {"Textures/Skill/Common_ChangeSkill12",
+                                                             "Textures/Skill/Common_ChangeSkill22"};
+  static inline std::vector<std::string> ChangeSkillPath2 = {"Textures/Skill/Common_ChangeSkill1",
+                                                             "Textures/Skill/Common_ChangeSkill2"};
   SceneMode mode = SceneMode::None;
   bool mCanControl = true;
+  float mResumeTime = 1.5f;
 
+  void OnPreView() override;
   void OnStart(const ValueList& args) override;
+  void OnResume() override;
   void OnDestroy() override;
-  void AddEvent();
-  void RemoveEvent();
   Ref<RoleObject> GetRole() const;
   void CheckLoginChangeRole();
   bool CheckNoTrickScene(SceneMode mode) const;
@@ -62,24 +85,48 @@ class JoyStickPanel : public IView {
   void isDIY(bool isOpen);
   void OnSwitchScene(const Value& obj);
   void OnSceneStartLoading(const Value& obj);
+  void OnSwitchFightServer(const Value& obj);
   void OnHideAttackPanel(const Value& obj);  // true shows it
   void OnCanControl(const Value& obj);
-  void OnDisConnectBuffClear();
+  void ShowBuffProgress();
+
+  // ---- What it listens to (JoyStickPanelWiring.cpp)
+
+  void AddEvent();
+  void RemoveEvent();
+  void OnRecordGrid(const std::string& view_id, int count);
+  void OnRecordGridChange(const std::string& strRecordName, int nRow, int nCol);
+  void OnSkillViewCallBack(ViewEventType eventType, const std::string& obj_index, const std::string& name,
+                           const std::string& view_id);
+  void on_record_grid(const std::string& strRecordName, int nCount) override;
+  void on_record_single_grid(const std::string& strRecordName, int nRow, int nCol) override;
+  void on_record_add_row(const std::string& strRecordName, int nRow, int nRows) override;
+  void on_record_remove_row_before(const std::string& strRecordName, int nRow) override;
+  void on_record_remove_row(const std::string& strRecordName, int nRow) override;
+  void on_record_clear(const std::string& strRecordName) override;
 
   // ---- The frame, the keys and the camera (JoyStickPanelFrame.cpp)
 
   float distance = 0.1f;  // the last step of a pinch
-  Vector2 oldPosition1{0}, oldPosition2{0}, mLastPos{0};
+  Vector2 oldPosition1{0}, oldPosition2{0};
+  Vector3 mLastPos{0};  // where the pad was touched
   bool mPadMove = false;
+  // The slots' places in the template.
+  Vector2 mSkill1AnchoredPos{0}, mSkill2AnchoredPos{0}, mSkill3AnchoredPos{0};
+  Vector2 mSkill7AnchoredPos{0}, mSkill8AnchoredPos{0};
+  Ref<SceneObject> mCameraEffect;
 
   void OnFrame() override;
   void CustomizeKeyCode();
+  void TestButton();
+  Routine test();  // a stunt every five seconds
   void ClickPoint();
   bool isEnlarge(const Vector2& oP1, const Vector2& oP2, const Vector2& nP1, const Vector2& nP2) const;
   void SetPosition(bool change, bool isPanter, bool isQuitCR, bool isNature, uint8_t showSkillCount);
   void SetSkillPos(uint8_t count);
   void onEnemyLockChange(SceneObject* go);
   void onResetCamera(SceneObject* go);
+  void OnCameraEffectComplete(const Own<Object>& o, const Value& obj);
   void OnPadMoveStart();
   void OnMove(const Vector2& v);
   void OnPadMoveEnd();
@@ -107,11 +154,18 @@ class JoyStickPanel : public IView {
 
   // ---- What the slots hold, and their locks (JoyStickPanelSlots.cpp)
 
+  // The parts of each slot, by its index.
+  std::vector<Ref<TouchButton>> mIcons;
+  std::vector<Ref<Image>> mLocks, mBlanks;
+  std::vector<Ref<Transform>> mBanList;
+  std::map<int, Ref<RectTransform>> mCDs;
+  std::map<int, Ref<Transform>> mEnergys;
+
   tsl::ordered_map<int, int64_t> mSkillIds;
   tsl::ordered_map<int, int64_t> mAutoFightSkillIds;  // the best first
   std::unordered_map<int64_t, int> mSkillLevels;
   std::unordered_map<int, Ref<SceneObject>> mLockEffectDic;  // by number
-  int64_t mFormatSkillId1 = -1, mFormatSkillId2 = -1;        // the partners'
+  Own<Sprite> mEscapeIcon;                                   // the stunt's
   bool mAngerLock = true, isNoRollBtn = false, mIsChangeRole = false;
 
   void SetSkillData();
@@ -127,43 +181,47 @@ class JoyStickPanel : public IView {
   void CheckSkillVisible(ChangeRoleData& data);
   int64_t GetSkillIdByIndex(int index) const;  // -1 for none, as the next
   int GetIndexBySkillId(int64_t skillid) const;
-  int GetLockState(int index) const;  // by number; 5 is the anger slot
+  Transform* GetSkillTransByIndex(int index) const;      // a main slot's button
+  Transform* GetSkillBuffTransByIndex(int index) const;  // its buff marks
+  int GetLockState(int index) const;                     // by number; 5 is the anger slot
   bool CheckIsLock(int index);
   void SetSkillLevel(int64_t skillId);
   int GetSkillLevel(int64_t skillId);
   bool GetSkillStudy(int64_t skillId);
   void GetPassiveSkill(int64_t skillId, std::vector<int64_t>& skills) const;
-  void on_record_grid(const std::string& strRecordName, int nCount) override;
-  void on_record_single_grid(const std::string& strRecordName, int nRow, int nCol) override;
   void OnSkillBarUnlockRecChanged(const std::string& strRecordName, int nRow, int nCol);
   void OnClickUnLock(SceneObject* go);
   void CheckSendUnLock(int index);
-  void LoadLockEffectComplete(SceneObject* go, const Value& obj);
+  void LoadLockEffectComplete(SceneObject* go, const Value& obj);  // a ready lock's glow
+  void LoadUnLockEffectComplete(SceneObject* go);
+  Routine DelayDestroyUnLockEffect(Ref<SceneObject> go);
 
-  // ---- Presses, and aiming (JoyStickPanelPresses.cpp)
+  // ---- Presses of skills (JoyStickPanelPresses.cpp)
 
-  bool mOnKeyPress = false, mIsCancelSkill = false, mAutoFightAttack = false;
-  double mLastSkill6Time = 0, mLastPressAttackTime = 0;
-  float mAtkUpIndex = 0;  // seconds since the attack button was last used
+  bool mOnKeyPress = false;
+  double mLastSkill6Time = 0;
 
-  void OnSkill1();
-  void OnSkill2();
-  void OnSkill3();
-  void OnSkill4();
   void OnSkill5();
   void OnSkill6();
   void OnSkill11();
-  void OnSkill13();
+  void PlaySkill5(const Vector3& vec, bool cancelAutoPath);
+  void PlaySkill6(const Vector3& vec, bool cancelAutoPath);
+  void PlaySkill11(const Vector3& vec, bool cancelAutoPath);
   void OnUnlock();
   void CheckReleaseSpecailSkill(int index);
   bool CheckSkillState(int index);
   bool CheckStamina(int64_t skillID);
   bool GetSkillIgnoreControl(int64_t skillId);
-  int GetSkillRangeType(int64_t skillId) const;  // above 0 it is aimed
   void TestReleaseSkill(int64_t skillId, int index, const Vector3& vec, bool cancelAutoPath);  // by number
   void OnAutoFightSkill(const Value& obj);
   void GuideFightSkill(const Value& obj);
-  void CuttingWoodEvent(const Value& org);
+
+  // ---- The attack (JoyStickPanelAttack.cpp)
+
+  bool mAutoFightAttack = false;  // waits for the running blow's end
+  double mLastPressAttackTime = 0;
+  float mAtkUpIndex = 0;  // seconds since the attack button was last used
+
   void OnAttack();
   void OnDownAttack(PointerEvent& eventData);
   void OnPressAttack();
@@ -173,11 +231,20 @@ class JoyStickPanel : public IView {
   void PlayAttack(const Vector3& resealePos, bool cancelAutopath);
   void TestReleaseAttack(int64_t skillId, bool cancelAutopath);
   void OnAutoFightAttackCheck(const Value& obj);
+  void CuttingWoodEvent(const Value& org);
+
+  // ---- Aiming (JoyStickPanelAiming.cpp)
+
+  bool mIsCancelSkill = false;
+
+  // Above 0 it is aimed. A slot's skill isn't while the role carries, embraces or flies.
+  int GetSkillRangeType(int64_t indexOrSkillId) const;
   void SetStickState(PointerEvent& eventData, int index);
   void SetStickRange(const Vector3& pos, int index, STICK_SKILL_TYPE skillType);
   void SetStickRangeInfomation(int skillRangeType, const Vector3& pos);
   void OnDragStickRange(PointerEvent& eventData);
   void HideStickRange();
+  // The cancel button, of all aimed skills.
   void InCancelPartnerSkill();
   void OutCancelPartnerSkill();
   void OnDownCanelPartnerSkill();
@@ -185,9 +252,10 @@ class JoyStickPanel : public IView {
   // ---- Cooldowns and charges (JoyStickPanelCooldowns.cpp)
 
   tsl::ordered_map<int64_t, Own<CDAdepter>> mCDDic;
-  float mAllSkillCD = 1, mAllSkillCDTrick = 3,
-        mAllSkillCDSkill = 1;  // the shared one: the next, and its two lengths
-  int mSkill6Num = 3;          // the charges of roll and stunt
+  std::unordered_map<int, Ref<SceneObject>> mCdList;  // each slot's effect for a cooldown's end
+  float mAllSkillCD = 1;                              // the length of the next shared cooldown:
+  float mAllSkillCDTrick = 3, mAllSkillCDSkill = 1;   // after a change of genre, or after a skill
+  int mSkill6Num = 3;                                 // the charges of roll and stunt
   Own<CDFillAmount> mSkill6CD;
 
   static bool IsMedicine(int64_t id);
@@ -207,88 +275,334 @@ class JoyStickPanel : public IView {
   Routine DelaySetSkillCD();
   Routine DelaySetSkillCharge();
   void OnCoolEnd(int64_t skillId);
+  void OnCoolEndReSet(const ValueList& args);
   void OnMainRoleSkillChargeNum(const Value& obj);
+  void LoadSkill6CDEffectComplete(SceneObject* go, const Value& obj);
+  Routine DelayDestroySkill6CDEffect(float t, Ref<SceneObject> go);
   void OnMainRoleSkillCharge(const Value& obj);
   void SetSkill6Resume(int64_t resumeTime);
   void FillAmountComplete();
 
-  // ---- Bans, hurts, anger and effects (JoyStickPanelMarks.cpp)
+  // ---- Anger, energy, potions and experience (JoyStickPanelGauges.cpp)
+
+  Own<ViewItem> mRedItemData, mBlueItemData;  // the controller script chooses them
+  Own<Sprite> mAngerIcon;
+
+  void SetRoleAngerStatus(int64_t id);
+  void ChangeSkillAnger(const Value& obj);
+  void OnDealLogicStateChange(bool isAttact);
+  void PlaySkill11AppearEffect(bool isPlay);
+  Routine DelayPlaySkill11AppearEffect();
+  void CheckEnergy();
+  void ChangeSkillEnergy(const Value& obj);
+  void SetMedicineCD(bool isRed, int64_t itemId);
+  std::string GetItemDi(int level) const;  // the sprite behind a potion of that quality
+  void OnPlayerExpChange(GameSceneObj* sceneObj);
+  void SetProgress();
+
+  // ---- Bans, hurts, follow-ups and a boss's break (JoyStickPanelMarks.cpp)
+
+  std::unordered_map<int64_t, int64_t> mMutiSkillId;  // the follow-ups on offer, by the bar's skill
+  ObjID mMutiIdent;                                   // the target of the last offer
+  std::unordered_map<int, Ref<SceneObject>> mBossSkillBreakEffectDic;
+  bool mBreakStarting = false;
 
   void OnRoleUseSkillChange(const Value& obj);
   void OnMainRoleHpHurt(const Value& obj);
   void OnMainRoleBeHurt(const Value& obj);
-  void SetRoleAngerStatus(int64_t id);
-  void ChangeSkillAnger(const Value& obj);
-  void OnDealLogicStateChange(bool isAttact);
+  void OnRoleMutiSkill(const Value& arg);
+  void SetSkillHigh(int64_t skillId);
+  Transform* GetSkillHigh(int64_t skillId) const;
+  void HideSkillHigh(int64_t skillId);
+  Routine DelayHideHigh(Ref<Transform> t);
+  void OnBossBreakSkillStart(const Value& obj);
+  void LoadBossSkillBreakEffectComplete(SceneObject* go, const Value& obj);
+  void OnBossBreakSkillEnd(const Value& obj);
+
+  // ---- Skills that a situation lends: throws, carriers, squads and buffs (JoyStickPanelLentSkills.cpp)
+
+  int64_t mSpecialSkillId = 0;  // the throw button's
+  SpecialSkillType mSpecialSkillType = SpecialSkillType::None;
+  uint8_t mBuffSkillType = 0;  // 0: the skill that a buff grants is used once
+  std::string mSpecialEffectName = "UI_ZJM_button_main_001";
+  Ref<SceneObject> mSpecialEffect;
+
+  void OnCarryObjChange(GameSceneObj* sceneObj);
+  void CarryObjOperate();
+  void SetSpecialSkill(bool status, SpecialSkillType type, int64_t skillId);
+  void OnDownThrowBtn(PointerEvent& eventData);
+  void OnUpEventThrowBtn();
+  void OnThrow();
+  void SetCarrierSkill();
+  void SetTakeOffSkillImage(ChangeRoleData* data);
+  void OnDownTakeOff();
+  void SendGetOffCarMsg();
+  bool CheckGetOffCarrier(int64_t skillId) const;
+  void WorldWarSquadTypeChange(GameSceneObj* sceneObj);
+  void SetSkill13Icon(int64_t skillId);
+  void OnRoleAddBuff(const Value& obj);
+  void OnRoleRemoveBuff(const Value& obj);
+  void AddBuffSkill(IBuff& buff);
+  void RemoveBuffSkill(IBuff& buff);
+  void SetSkill14Icon(int64_t skillId);
+  void SetSkill14AndAttack(bool flag);  // true puts the granted skill in the attack's place
+  void LoadSpecialEffectComplete(SceneObject* go);
+
+  // ---- The bell battle, where the server hands out the first five slots' skills (JoyStickPanelBells.cpp)
+
+  std::vector<Own<BellSkill>> mSmallFightSkills;
+  std::vector<Ref<Transform>> mSmallFightSkillNumT;  // the marks of the uses left; the stunt slot has none
+  std::vector<Ref<Text>> mSmallFightSkillsNum;
+
+  void SetAllLingdangSkillData();
+  void InitSmallSkillData();
+  void ResetLingdangSkillIcon(bool active);
+  void UpdateSkillOpentePanel(bool isLingdangScene);
+  void OnRecordAddRow(const std::string& strRecordName, int nRow, int nRows);
+  void OnRecordBeforeRemoveRow(const std::string& strRecordName, int nRow);
+  void LoadSkillIcon(const BellSkill& skillData);
+  void SkillIconLoadEnd(const Own<Object>& res, const Value& args);
+  void PlayGetSkillUIEffect(int index, const std::string& path);
+  void OnLingdangSkill1();
+  void PlayLingdangSkill(const Vector3& vec, bool cancelAutoPath);
+
+  // ---- What the partners' buttons show (JoyStickPanelPartners.cpp). Here an index is 1 or 2 for those, and
+  // 0 for the anger button. A partner's id serves as its slot's skill id.
+
+  int64_t mChangePartnerId = 0, mFormatSkillId1 = -1, mFormatSkillId2 = -1;
+  bool mBanPartner1 = false, mBanPartner2 = false;
+
+  void SetPartnerSkillData();
+  void SetPartnerSkill(int64_t partnerId, int64_t skillId, int index, Image* add, SceneObject* button,
+                       Image* mask);
+  void ShowPartnerIcon(int64_t partnerId, int index);
+  void PartnerMatch(bool isHp, bool isMp);
+  void SetPartnerIconInfo(const std::vector<Own<Fighter>>& dataList, int index, bool isHp, bool isMp);
+  void UpdatePartnerHpOrMp(const Fighter* data, int index, bool isHp, bool isMp);
+  void OnPartnerHpChange(const ObjID& objId, int index);
+  void SetPartnerHpImage(float rate, int index);
+  void SetPartnerImageColor(float rate, Image& maskImg);
+  void OnPartnerAngerChange(const ObjID& objId, int rate, int index);
+  void SetPartnerBtnAngle(int rate, Image& rateImg, Text& rateText);
+  void SetPartnerMaskStatus(const ObjID& objId, int rate, int64_t partnerId, Image* maskImg, Image* lockImg);
+  void SetPartnerMpText(Text& txt, float rate, bool flag);
+  void OnPartneStateChange(const ObjID& objId, int index);
+  void SetPartnerBtnGray(bool flag, int index);
+  void RequestPartnerAlive();
+  void RemovePartnerData();
+  int GetPartnerIndex(int64_t partnerId) const;
+  int64_t GetPartnerIdByIndex(int index) const;
+  Transform* GetParSkillBtn(int index) const;
+  void OnPartnerPlayCallback(const Value& obj);
+  void OnNpcAngerChange(const Value& obj);
+  void OnPartnerReviveEvent(const Value& obj);
+  void OnNpcHpChange(const Value& obj);
+  void OnLogicStateChange(GameSceneObj* sceneObj);
+  void SetPartnerSkillBtnStatus(bool satrus);
+  bool GetPartnerSkillUnLock() const;
+  bool GetPartnerSkillSceneShowStatus() const;
+  void PartnerBtnByProp(GameSceneObj* o);
+  void SetPartnerBtnVisible();
+  void CheckLockPartnerSKill();
+  void PartnerBtnBySceneId(SceneMode mode);
+  bool PartnerSkillTypeStatus(const std::vector<std::string>& check, int type) const;
+  bool SetPartnerBanStatus(Transform& obj);  // whether the mark is that of a banned partner
+
+  // ---- Their skills, and the formation (JoyStickPanelPartnerOrders.cpp)
+
+  static inline float DownTimes = 0;  // seconds left on the formation button
+  int mFormation = 1;
+  float mPartnerChangeTime = 0;
+  double mLastTrickTime = 0, mLastPartnerSkillTime = 0, mLastFormatSkillTime = 0;
+
+  int GetPartnerRangeType(int64_t skillId) const;
+  void ShowParnterPanel();
+  void OnClickTrick(SceneObject* go);
+  void OnPartnerChangeBattleByLua(const Value& obj);
+  void GetChangeTrickTime();
+  void GetLockPartner();  // switches, or asks first when the scene locks a partner out
+  void Tip(const std::string& tips);
+  void SwitchTeam(const Value& obj);
+  int GetNextTrick() const;
+  void OnPlayerFormatChange(GameSceneObj* sceneObj);
+
+  // ---- Their effects (JoyStickPanelPartnerEffects.cpp)
+
+  bool mPartnerBtnEff = true;
+  // Of a skill that is ready: the effect that begins, and the one that repeats.
+  Effects mParEffArray1 = Effects(2), mParEffArray2 = Effects(2), mRoleEffArray = Effects(2);
+  // By the partner's type.
+  std::vector<std::string> mParEffClickName = {"UI_ZJM_Skillbuttonclick", "UI_ZJM_NuqiClick",
+                                               "UI_ZJM_NuqiClick_Red", "UI_ZJM_NuqiClick_Green"};
+  std::vector<std::string> mParEffOnName = {"UI_ZJM_NuqiOn", "UI_ZJM_NuqiOn", "UI_ZJM_NuqiOn_Red",
+                                            "UI_ZJM_NuqiOn_Green"};
+  std::vector<std::string> mParEffLoopName = {"UI_ZJM_NuqiOn_loop", "UI_ZJM_NuqiOn_Loop",
+                                              "UI_ZJM_NuqiOn_Loop_Red", "UI_ZJM_NuqiOn_Loop_Green"};
+
+  void SetPartnerEffect(float rate, int index);
+  void SetPartnerBtnEffectStatus(int index, bool status);
+  void SetPartnerEffectStatus(SceneObject* obj, int index, bool status, EffectType eType);
+  std::string GetParEffName(int64_t partnerId, EffectType type, bool isRole) const;
+  Effects& GetPartnerEffectGameObj(int index);
+  void LoadParEffectCallback(SceneObject* obj, const Value& arg);
+  void SetPartnerEffectGameObj(SceneObject* obj, EffectType eType);
+  void SetEffectLayer(SceneObject* obj);
+  void DestroyParEffect(int64_t partnerId, int index, bool status);
+  void ClearPartnerEffect();
+  void ClickPartnerSkillEffect(int64_t partnerId, Transform* skillTras, int index, bool isRole);
+  void LoadSkillEffectComplete(SceneObject* go, const Value& arg);
+  void UpLoadSkillEffect(const ValueList& args);
+  void SetPartnerBtnEffectClose(const Value& status);
+
+  // ---- Buffs (JoyStickPanelBuffs.cpp)
+
+  std::unordered_map<int64_t, Ref<SceneObject>> mSkillUIEffectDic;  // by skill
+  std::unordered_map<int, Ref<SceneObject>> mSkillUIBuffEffectDic;  // by slot
+
+  void OnRoleBuffChange(const Value& obj);
+  void OnPressBuff(SceneObject* go, bool press);
+  void OnDisConnectBuffClear();
+  void OnShowRoleBuffSkillUI(const Value& obj);
+  void PlaySkillUIEffect(int64_t skillId, float time);
+  void LoadSkillUIEffectComplete(SceneObject* go, const Value& obj);
+  void DelayDestroyUIEffect(const ValueList& args);
+  void OnShowRoleBuffSkill123UI(const Value& obj);
+  void PlaySkillBuffUIEffect(const std::string& effectName);
+  void LoadSkillBuffUIEffectComplete(SceneObject* go, const Value& obj);
+  void ClearSkill123BuffUIEffect();
+  void ShowBuffUIEffect(bool show);
+
+  // ---- The effects of presses (JoyStickPanelEffects.cpp)
+
+  HIDDEN static constexpr const char* kSkillFlash = "UI_ZJM_Skillbuttonclick";
+  std::string mAttackUIEffect = "UI_ZJM_Attackbuttonclick";
+  std::string mSkill1UIEffect = kSkillFlash, mSkill2UIEffect = kSkillFlash, mSkill3UIEffect = kSkillFlash;
+  std::string mSkill4UIEffect = kSkillFlash, mSkill6UIEffect = kSkillFlash, mSkill13UIEffect = kSkillFlash;
+  std::string mSkill5UIEffect = "UI_skill_cos";
+  std::string mJumpUIEffect = "UI_ZJM_buttonclick_jump";
+  std::string mResetCameraEffect = "UI_ZJM_buttonclick_shanbi";
+  std::string mLockChangeEffect = "UI_ZJM_Lock";
+  std::string mFastRunEffect1 = "UI_FastRun_02", mFastRunEffect2 = "UI_FastRun_01";
+  std::string UI_ZJM_timecd_shanbi = "UI_ZJM_timecd_shanbi";  // of a charge that is gained
+  std::string mUIdefalutClickEffect = "UI_defalutClick_01";   // of a press that is refused
+  Ref<SceneObject> mLockChangeEffectGo;
+  Ref<SceneObject> mJoyStickEff, mJoyStickEff2;       // of a fast run: on the joystick, and on its thumb
+  Ref<SceneObject> mJoyStickEffectGo, mFastEffectGo;  // their parents
+
   bool ShowUIEffect() const;  // not under the large panels
   void PlayDefaultUIEffect(Transform* parent);
+  void PlayResetCameraEffect();
+  void PlayLingdangEffect();
+  void PlaySkill14Effect();
+  void LoadLockEffectComplete(SceneObject* go);  // of the button that changes the target
+  void UpLoadChangeEffect(const ValueList& args);
+  void CollectLockChangeEffect();
+  void PlaySkill9Effect();  // the fast run's, as the next six
+  void LoadSkill9EffectComplete(SceneObject* go);
+  void UpLoadSkill9Effect(const ValueList& args);
+  void CollectJoystickEff2();
+  void PlaySkill10Effect();
+  void LoadSkill10EffectComplete(SceneObject* go);
+  void CollectJoystickEff();
 
  private:
   OPEN_TO_SCRIPTS;
 
-  struct HIDDEN Slot {
-    Ref<RectTransform> root, cooldown, ban, lock, blank;
-    Ref<TouchButton> button;
-    Vector2 home{0};  // the root's place in the template
+  using Press = void (JoyStickPanel::*)();
+  using Play = void (JoyStickPanel::*)(const Vector3& vec, bool cancelAutoPath);
+  using EffectArrival = void (JoyStickPanel::*)(SceneObject* go);
+  using TaggedArrival = void (JoyStickPanel::*)(SceneObject* go, const Value& obj);
+  using TimerEnd = void (JoyStickPanel::*)(const ValueList& args);
+  struct HIDDEN PartnerPlace {
+    int slot;
+    int64_t& id;
+    bool& banned;
+    Ref<Image> health, anger, mask, add;
+    Ref<Text> rate;
   };
 
-  HIDDEN static void Raise(const std::string& event, const Value& argument = {});
   HIDDEN static RoleControlManager& Control();
+  HIDDEN const GameSceneObj& RoleData() const;  // without a role, an object whose properties are all empty
+  HIDDEN IUnitObject* Carrier() const;
   HIDDEN bool InBellBattle() const;
   HIDDEN bool IsGuided() const;
-  HIDDEN bool HasHandsFull() const;
-  HIDDEN bool MayPress() const;
   HIDDEN void FindSlots();
-  HIDDEN void ListenToButtons();
+  HIDDEN void FindPlaces();
+  HIDDEN void ReadSettings();
+  HIDDEN void ReadMode();
+  HIDDEN void EnterMode();
+  HIDDEN JoyStickOtherPanel* MakeOverlay();
+  HIDDEN RectTransform& Slot(int index) const;
+  HIDDEN RectTransform& Charges() const;
   HIDDEN void ShowSlot(int index, bool shown);
   HIDDEN void ShowRoll(bool shown);
+
+  HIDDEN void ListenToButtons();
+  HIDDEN void ListenToTouches();
+
   HIDDEN bool LayOutForShape(RoleObject& role);
   HIDDEN void Zoom();
+  HIDDEN void HideFastRun();
   HIDDEN void EndJoystickMove(bool held);
+
   HIDDEN bool FillMainSlot(int index, int64_t id, bool alwaysKnown);
   HIDDEN void TakeShape(ChangeRoleData& shape);
-  HIDDEN void LoadIcon(int64_t skillId, int index, bool async = false);
+  HIDDEN void LeaveShape();
+  HIDDEN bool LoadIcon(int64_t skillId, int index, bool async = false);  // whether the skill has a row
   HIDDEN void ShowLockGlow(int index);
-  HIDDEN bool IsAimed(int index) const;
-  HIDDEN void PressSkill(int index);
+  HIDDEN bool HasNewSkill() const;
+
+  HIDDEN bool MayPress() const;
+  HIDDEN bool HasHandsFull() const;
   HIDDEN bool MayUse(int index);
-  HIDDEN void Accept(int index, int64_t skillId, const Vector3& aim);
-  HIDDEN void PlaySkill(int index, const Vector3& aim, bool cancelAutoPath);
+  HIDDEN void TouchSkill(int index, PointerEvent& eventData, Press press);
+  HIDDEN void PressSkill(int index, Play play);
+  HIDDEN void PressAimed(int index, Play play);
+  HIDDEN void Accept(int index, int64_t skillId, const Vector3& aim, Play play);
+  HIDDEN bool IsAimed(int64_t skillId) const;
+  HIDDEN Vector3 EndAim();  // the point aimed at
+
   HIDDEN void RefreshCooldowns();
-  HIDDEN void ShowCooldowns(const Value& cooldown, bool restarts);
+  HIDDEN void ShowCooldowns(const ValueList& cooldown, bool restarts);
   HIDDEN std::vector<Own<CDAdepter>> SkillCooldowns() const;
   HIDDEN bool MayShowAnger() const;
-  HIDDEN void Flash(const std::string& timer, const std::string& effect, Transform* parent, float seconds);
-  HIDDEN void PlayPressEffect(int index);
+  HIDDEN void DrinkPotion(int index);
+  HIDDEN void ChoosePotion(int index);
+  HIDDEN void UseFollowUp(int index);
 
-  HIDDEN std::unordered_map<std::string, Ref<SceneObject>> mFlashes;  // by their timers
-  HIDDEN std::array<Slot, kSlots> mSlots;
-  Ref<VirtualJoystick> WIDGET(mJoystick, "Joystick");
-  Ref<Image> WIDGET(mJoyStickImage, "TouchJoystickPos");
-  Ref<Transform> WIDGET(mMoveDirect, "Joystick/Direct");
-  Ref<RectTransform> WIDGET(mFastRunRect, "Joystick/Direct/jipao");
-  Ref<Image> WIDGET(mFastRunTrigger, "Joystick/Direct/FastRunTrigger");
-  Ref<TouchPad> WIDGET(mPad, "FreeLookTouchPad");
-  Ref<SceneObject> WIDGET(mAttackPanel, "RB/RB");
-  Ref<CanvasGroup> WIDGET(mCanvasGroup, "RB/RB");
-  Ref<TouchButton> WIDGET(mAttack, "RB/RB/Attack");
-  Ref<Image> WIDGET(mAttackBg, "RB/RB/_AttackFram");
-  Ref<Transform> WIDGET(mTJump, "RB/RB/Jump");
-  Ref<Image> WIDGET(mJump, "RB/RB/Jump/mask3/imgSkill3");
-  Ref<SceneObject> WIDGET(mEnemyLockChangeBtn, "RB/RB/LockChange");
-  Ref<Image> WIDGET(mResetCameraIma, "RB/RB/BtnResetCamera");
-  Ref<VirtualJoystick> WIDGET(mSkillStickJoy, "RB/RB/SkillStickRange", Widgets::kOptional);
-  Ref<TouchButton> WIDGET(mSkillStickCancel, "RB/StickCancel", Widgets::kOptional);
-  Ref<RectTransform> WIDGET(mSkillJoy, "RB/RB/SkillJoyStick");
-  Ref<SceneObject> WIDGET(mCDObj, "RB/CD");
-  Ref<RectTransform> WIDGET(mCDCache, "RB/CDCache");
-  Ref<Text> WIDGET(mSkill6NumTxt, "RB/RB/Skill56Num/Text");
-  Ref<Image> WIDGET(mSkill6CDImage, "RB/RB/Skill6/Skill56CD");
-  Ref<Image> WIDGET(mAngerImg, "RB/RB/Skill11/mask11/Anger");
-  Ref<Image> WIDGET(mAngerMaskIma, "RB/RB/Skill11/Mask");
-  Ref<Text> WIDGET(mAngerText, "RB/RB/Skill11/Mask/RateText");
-  Ref<UGUITweenColor> WIDGET(mBloodImage, "Blood");
-  Ref<UGUITweenColor> WIDGET(mBloodDeadImage, "BloodDead");
+  HIDDEN Own<BellSkill> ReadBellSkill(int row) const;
+  HIDDEN void OnBellSkillChanged(int row);
+  HIDDEN void ShowBellUses(int index, std::optional<int> uses);
+  HIDDEN void EmptyBellSlot(int index);
+
+  HIDDEN PartnerPlace Place(int index);
+  HIDDEN bool RefusesBanned(int index);
+  HIDDEN void TouchPartner(int index, PointerEvent& eventData, Press release);
+  HIDDEN void ReleasePartner(int index);
+  HIDDEN void AskForPartner();
+  HIDDEN void CountFormationDown();
+
+  HIDDEN void DescribeBuff(IBuff& buff, Transform& slot);
+  HIDDEN void MarkBuffedSlot(int index, bool show);
+  HIDDEN std::string SharedBuffEffect() const;
+  HIDDEN void DropSkillEffect(int64_t skillId);
+
+  HIDDEN void LoadEffect(const std::string& effect, Transform* parent, EffectArrival arrival,
+                         bool async = true);
+  HIDDEN void LoadEffect(const std::string& effect, Transform* parent, TaggedArrival arrival,
+                         const Value& tag, bool async = true);
+  HIDDEN void AskForEffect(const std::string& timer, const std::string& effect, Transform* parent,
+                           EffectArrival arrival, bool async = true);
+  HIDDEN bool HoldEffect(SceneObject* go, const std::string& timer, float seconds, TimerEnd end,
+                         const Vector2& place = Vector2(0));
+  HIDDEN void GiveEffectBack(const std::string& timer, const ValueList& args);
+  HIDDEN bool StartTimer(const std::string& timer, float seconds, TimerEnd end, const ValueList& args);
+  HIDDEN void StopTimer(const std::string& timer);
+  HIDDEN void EndLostTimers();
+
+  HIDDEN std::map<std::string, std::pair<TimerEnd, ValueList>> mTimers;
+
+#include "input/fight_panel/JoyStickPanelWidgets.def"
 };
 
 }  // namespace game

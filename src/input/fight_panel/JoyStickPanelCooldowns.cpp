@@ -1,20 +1,26 @@
 #include "input/fight_panel/JoyStickPanel.h"
 
-#include "app/settings/PlayerPrefsManager.h"
-#include "camera/story/StoryPlayManager.h"
-#include "engine/scene/SceneObject.h"
-#include "engine/scene/Transform.h"
+#include "app/log/LogManager.h"
+#include "engine/scene/Routine.h"
 #include "engine/ui/CanvasGroup.h"
-#include "engine/ui/RectTransform.h"
 #include "engine/ui/graphics/Image.h"
 #include "engine/ui/graphics/Text.h"
+#include "input/fight_panel/CDAdepter.h"
+#include "input/fight_panel/CDFillAmount.h"
 #include "input/fight_panel/PanelParts.h"
 #include "skills/buffs/BuffComponent.h"
 #include "skills/tables/SkillData.h"
 #include "skills/tables/SkillInfo.h"
+#include "ui/widgets/effects/UIEffectManager.h"
 #include "units/kinds/RoleObject.h"
+#include "units/shared/Surroundings.h"
 
 namespace game {
+
+bool JoyStickPanel::IsMedicine(int64_t id) {
+  PATCHABLE(id);
+  return id == kRedMedicineId || id == kBlueMedicineId;
+}
 
 bool JoyStickPanel::HasCDObj(int64_t id) const {
   PATCHABLE(this, id);
@@ -26,8 +32,7 @@ void JoyStickPanel::CreateCD(int64_t id) {
   SceneObject& copy = SceneObject::Copy(*mCDObj, mCDCache.Get());
   copy.SetName(fmt::format("CD_{}", id));
   copy.SetActive(true);
-  Own<CDAdepter> cooldown = mCDDic[id] =
-      Make<CDAdepter>(this, *Ref(RectTransform::Of(&copy.GetTransform())), id);
+  Own<CDAdepter> cooldown = mCDDic[id] = Make<CDAdepter>(this, RectOf(&copy), id);
   cooldown->OnCoolCDEnd = {this, &JoyStickPanel::OnCoolEnd};
   Recovery(*cooldown);
 }
@@ -37,7 +42,7 @@ void JoyStickPanel::StartCD(int64_t id, float _currentTime, float _endTime, floa
   if (!HasCDObj(id)) return;
   CDAdepter& cooldown = *mCDDic[id];
   cooldown.SetCD(_currentTime, _endTime, _cdAllTime);
-  if (cooldown.mSkillIndex >= 0) cooldown.SetParent(mSlots.at(cooldown.mSkillIndex).cooldown.Get());
+  if (mCDs.contains(cooldown.mSkillIndex)) cooldown.SetParent(mCDs[cooldown.mSkillIndex].Get());
 }
 
 void JoyStickPanel::Recovery(CDAdepter& cd) {
@@ -70,20 +75,19 @@ bool JoyStickPanel::CheckSkillInCD(int index) {
 
 void JoyStickPanel::OnMainRoleSkillCD(const Value& obj) {
   PATCHABLE(this, obj);
-  !obj.IsNothing() ? ShowCooldowns(obj, true) : ResetAllSkillCD();
+  obj.GetKind() == Value::Kind::List ? ShowCooldowns(obj.AsList(), true) : ResetAllSkillCD();
 }
 
 void JoyStickPanel::OnVertufySkillCD(const Value& obj) {
   PATCHABLE(this, obj);
-  if (!obj.IsNothing()) ShowCooldowns(obj, false);
+  if (obj.GetKind() == Value::Kind::List) ShowCooldowns(obj.AsList(), false);
 }
 
 // The cooldown is a list: its type, and in seconds now, its end and its length.
-void JoyStickPanel::ShowCooldowns(const Value& cooldown, bool restarts) {
+void JoyStickPanel::ShowCooldowns(const ValueList& cooldown, bool restarts) {
   constexpr int64_t kSharedType = 1;
-  const ValueList values = cooldown.As<ValueList>();
-  const std::vector<int64_t>* found = SkillData::GetSkillByCoolDownType(values.at(0).AsInt());
-  if (values[0].AsInt() == kSharedType || !found || found->empty() || !GetRole()) return;
+  const std::vector<int64_t>* found = SkillData::GetSkillByCoolDownType(cooldown.at(0).AsInt());
+  if (cooldown[0].AsInt() == kSharedType || !found || found->empty() || !GetRole()) return;
   const std::vector<int64_t> skills = *found;
   for (int64_t id : skills) {
     const int index = GetIndexBySkillId(id);
@@ -91,7 +95,7 @@ void JoyStickPanel::ShowCooldowns(const Value& cooldown, bool restarts) {
     if (!HasCDObj(id)) CreateCD(id);
     // Counted from 0: near the clock's end a float is too coarse for a frame's time.
     if (restarts || !mCDDic[id]->InCD)
-      StartCD(id, 0, values.at(2).As<float>() - values.at(1).As<float>(), values.at(3).As<float>());
+      StartCD(id, 0, cooldown.at(2).As<float>() - cooldown.at(1).As<float>(), cooldown.at(3).As<float>());
   }
   if (SkillInfo* first = SkillData::GetSkillInfo(skills.front()); restarts && first && first->mCreateAllCD)
     ResetAllSkillCD();
@@ -141,22 +145,47 @@ Routine JoyStickPanel::DelaySetSkillCharge() {
 
 void JoyStickPanel::OnCoolEnd(int64_t skillId) {
   PATCHABLE(this, skillId);
+  constexpr float kSeconds = 0.8f;
   const int index = GetIndexBySkillId(skillId);
-  if (index < 0 || PlayerPrefsManager::Instance->GameOptions_Quality() == "Low" ||
-      StoryPlayManager::Instance->PlayCGing || mCanvasGroup->Alpha() < 1)
-    return;
-  if (Transform* holder = mSlots.at(index).root->FindChild("UI_cooldown"))
-    Flash(fmt::format("resetEffect{}", index), "UI_cooldown", holder, 0.8f);
+  if (index < 0 || QualityIs("Low") || InCutscene() || mCanvasGroup->Alpha() < 1) return;
+  Transform* holder = Slot(index).FindChild("UI_cooldown");
+  if (holder && !mCdList.contains(index))
+    UIEffectManager::GetUIEffect(
+        "UI_cooldown", GameObjectDelegate(this, [this, index](SceneObject* go) { mCdList[index] = go; }),
+        holder, false, false);
+  if (!mCdList.contains(index)) return;
+  ShowPart(holder, true);
+  ShowPart(mCdList[index], true);
+  StartTimer(fmt::format("resetEffect{}", index), kSeconds, &JoyStickPanel::OnCoolEndReSet, {index});
+}
+
+void JoyStickPanel::OnCoolEndReSet(const ValueList& args) {
+  PATCHABLE(this, args);
+  const int index = args.at(0).As<int>();
+  StopTimer(fmt::format("resetEffect{}", index));
+  if (mCdList.contains(index)) ShowPart(mCdList[index], false);
 }
 
 void JoyStickPanel::OnMainRoleSkillChargeNum(const Value& obj) {
   PATCHABLE(this, obj);
   const int count = obj.As<int>();
-  if (count > mSkill6Num && PlayerPrefsManager::Instance->GameOptions_Quality() == "High" &&
-      !StoryPlayManager::Instance->PlayCGing)
-    Flash("Skill6CDEffect", "UI_ZJM_timecd_shanbi", mSkill6NumTxt->GetTransform().Parent(), 0.3f);
+  if (count > mSkill6Num && QualityIs("High"))
+    LoadEffect(UI_ZJM_timecd_shanbi, &Charges(), &JoyStickPanel::LoadSkill6CDEffectComplete, Value(0.3f));
   mSkill6Num = count;
-  mSkill6NumTxt->SetContent(std::to_string(count));
+  LogManager::LogError("OnMainRoleSkillChargeNum:", count);
+  if (mSkill6NumTxt) mSkill6NumTxt->SetContent(std::to_string(count));
+}
+
+void JoyStickPanel::LoadSkill6CDEffectComplete(SceneObject* go, const Value& obj) {
+  PATCHABLE(this, go, obj);
+  if (go) go->GetTransform().SetLocalPosition({-35.2f, -9.5f, 0});
+  InCutscene() ? UIEffectManager::DestoryEffect(go) : Start(DelayDestroySkill6CDEffect(obj.As<float>(), go));
+}
+
+Routine JoyStickPanel::DelayDestroySkill6CDEffect(float t, Ref<SceneObject> go) {
+  PATCHABLE_ROUTINE(this, t, go);
+  co_await Seconds(t);
+  UIEffectManager::DestoryEffect(go.Get());
 }
 
 void JoyStickPanel::OnMainRoleSkillCharge(const Value& obj) {
@@ -167,7 +196,7 @@ void JoyStickPanel::OnMainRoleSkillCharge(const Value& obj) {
 
 void JoyStickPanel::SetSkill6Resume(int64_t resumeTime) {
   PATCHABLE(this, resumeTime);
-  if (StoryPlayManager::Instance->PlayCGing) return;
+  if (InCutscene()) return;
   if (!mSkill6CD) {
     mSkill6CD = Make<CDFillAmount>();
     mSkill6CD->Init(mSkill6CDImage.Get(), {this, &JoyStickPanel::FillAmountComplete});

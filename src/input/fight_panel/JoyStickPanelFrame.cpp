@@ -1,7 +1,6 @@
 #include "input/fight_panel/JoyStickPanel.h"
 
 #include "actions/animator/AnimatorComponent.h"
-#include "actions/links/LinkNpcManager.h"
 #include "app/settings/GlobalData.h"
 #include "app/settings/PlayerPrefsManager.h"
 #include "app/tools/GameTools.h"
@@ -11,17 +10,21 @@
 #include "engine/input/KeyCode.h"
 #include "engine/input/Keyboard.h"
 #include "engine/input/Pointer.h"
-#include "engine/scene/SceneObject.h"
+#include "engine/scene/Routine.h"
 #include "engine/scene/Time.h"
-#include "input/fight_panel/CDFillAmount.h"
+#include "engine/ui/graphics/Image.h"
 #include "input/fight_panel/PanelParts.h"
 #include "input/role_control/RoleControlManager.h"
+#include "resources/IResExtend.h"
+#include "resources/IResManager.h"
+#include "resources/ResourcesDefine.h"
 #include "session/gm/GMManager.h"
 #include "session/mirror/GameSceneObj.h"
 #include "skills/tables/ChangeRoleData.h"
 #include "skills/tables/SkillData.h"
 #include "units/kinds/RoleObject.h"
 #include "units/manager/UnitObjectManager.h"
+#include "units/shared/Surroundings.h"
 
 namespace game {
 
@@ -29,7 +32,8 @@ void JoyStickPanel::OnFrame() {
   PATCHABLE(this);
   constexpr int kFightCheckFrames = 300, kCooldownCheckFrames = 30;
   RoleObject* role = UnitObjectManager::Role();
-  if (!mPad || !role || !role->DataObject() || !role->AnimatorComponent) return;
+  if (mLocks.empty() || !SceneNow() || !role || !role->AnimatorComponent) return;
+  ShowBuffProgress();
   if (role->CheckSkillVisble) {
     if (!LayOutForShape(*role)) return;
     HideGuideNoUsePanel();
@@ -40,13 +44,17 @@ void JoyStickPanel::OnFrame() {
     mAtkUpIndex = 0;
     role->mAtkPress = false;
   }
-  if (Time::Frame() % kFightCheckFrames == 0) OnDealLogicStateChange(role->LogicState == 1);
+  if (EveryFrames(kFightCheckFrames)) OnDealLogicStateChange(role->LogicState == 1);
   CheckCD();
   if (mSkill6CD) mSkill6CD->OnUpdate();
   ClickPoint();
   CustomizeKeyCode();
-  if (Time::Frame() % kCooldownCheckFrames == 0) VertifyCD();
+  if (EveryFrames(kCooldownCheckFrames)) {
+    VertifyCD();
+    EndLostTimers();
+  }
   Zoom();
+  CountFormationDown();
 }
 
 // False while the role's carrier hasn't come.
@@ -56,11 +64,10 @@ bool JoyStickPanel::LayOutForShape(RoleObject& role) {
     SetSkillPos(3);
     return true;
   }
-  int64_t model = role.DataObject()->QueryPropInt64("TransfigurationModel");
+  int64_t model = RoleData().QueryPropInt64("TransfigurationModel");
   if (role.mIsCarrier) {
-    LinkNpcManager* link = role.GetTargetLinkObj(role.Ident());
-    if (!link || !link->self) return false;
-    model = GameTools::LongParse(link->self->ModelId);
+    if (!Carrier()) return false;
+    model = GameTools::LongParse(Carrier()->ModelId);
   }
   if (!role.mIsCarrier && model < 1) {
     SetPosition(false, true, true, false, 0);
@@ -74,33 +81,45 @@ bool JoyStickPanel::LayOutForShape(RoleObject& role) {
 void JoyStickPanel::SetPosition(bool change, bool isPanter, bool isQuitCR, bool isNature,
                                 uint8_t showSkillCount) {
   PATCHABLE(this, change, isPanter, isQuitCR, isNature, showSkillCount);
-  if (change && !isNature) return SetSkillPos(showSkillCount);
+  if (change && !isNature) {
+    SetSkillPos(showSkillCount);
+    if (!isPanter && !isQuitCR) SetPartnerSkillBtnStatus(false);
+    return CheckLockPartnerSKill();
+  }
+  // The role itself has all buttons; as a thing of nature, only the first skill.
   for (int index = 1; index < kMainSlots; ++index) ShowSlot(index, !change);
   if (!InBellBattle()) ShowSlot(kStunt, false);
   ShowRoll(!change);
   ShowPart(mTJump, !change);
-  mEnemyLockChangeBtn->SetActive(!change);
-  if (change) return ShowSlot(kAnger, false);
-  SetSkillPos(kMainSlots);
-  ChangeSkillAnger({});
+  SetPartnerSkillBtnStatus(!change);
+  ShowPart(mEnemyLockChangeBtn, !change);
+  if (change) {
+    ShowSlot(kAnger, false);
+  } else {
+    SetSkillPos(kMainSlots);
+    if (!IsGuided()) SetPartnerBtnVisible();
+    ChangeSkillAnger({});
+  }
+  CheckLockPartnerSKill();
 }
 
 void JoyStickPanel::SetSkillPos(uint8_t count) {
   PATCHABLE(this, count);
   const Vector2 kOfThree[] = {{-283, 120}, {-259, 252}, {-136, 295}}, kOfTwo[] = {{-286, 174}, {-174, 284}};
+  const Vector2 ofFour[] = {mSkill1AnchoredPos, mSkill2AnchoredPos, mSkill3AnchoredPos};
   if (GlobalData::IsDIYOpen) count = kMainSlots;
   if (count < 2 || count > kMainSlots) return;
   for (int index = 0; index < std::min<int>(count, 3); ++index)
-    mSlots[index].root->SetAnchoredPosition(count == 2   ? kOfTwo[index]
-                                            : count == 3 ? kOfThree[index]
-                                                         : mSlots[index].home);
+    Slot(index).SetAnchoredPosition(count == 2   ? kOfTwo[index]
+                                    : count == 3 ? kOfThree[index]
+                                                 : ofFour[index]);
   if (count == 2) ShowSlot(2, false);
   ShowSlot(3, count == kMainSlots);
 }
 
 void JoyStickPanel::ClickPoint() {
   PATCHABLE(this);
-  if (Pointer::WentDown()) Raise("PointDownScreen", ToValue(Vector3(Pointer::Position(), 0)));
+  if (Pointer::WentDown()) RaiseEvent("PointDownScreen", ToValue(Vector3(Pointer::Position(), 0)));
 }
 
 void JoyStickPanel::CustomizeKeyCode() {
@@ -117,7 +136,29 @@ void JoyStickPanel::CustomizeKeyCode() {
   if (struck(keys.Jump)) OnJump(nullptr, true);
   if (struck(keys.LockChange)) onEnemyLockChange(nullptr);
   if (struck(keys.BtnResetCamera)) onResetCamera(nullptr);
+  if (struck(keys.Trick)) OnClickTrick(nullptr);
   if (!Pointer::TouchCount()) mOnKeyPress = false;  // a key has no release that would end its press
+}
+
+void JoyStickPanel::TestButton() {
+  PATCHABLE(this);
+  using P = JoyStickPanel;
+  constexpr std::pair<KeyCode, Press> kKeys[] = {
+      {KeyCode::O, &P::OnSkill4},   {KeyCode::I, &P::OnSkill3},   {KeyCode::U, &P::OnSkill2},
+      {KeyCode::J, &P::OnSkill1},   {KeyCode::K, &P::OnAttack},   {KeyCode::L, &P::OnSkill5},
+      {KeyCode::N, &P::OnUpSkill7}, {KeyCode::M, &P::OnUpSkill8}, {KeyCode::Space, &P::OnSkill6}};
+  for (auto [key, press] : kKeys)
+    if (Keyboard::WentDown(key)) (this->*press)();
+  if (Keyboard::WentDown(KeyCode::M)) OnJump(nullptr, true);
+  if (Keyboard::WentDown(KeyCode::B)) OnSkill11();
+}
+
+Routine JoyStickPanel::test() {
+  PATCHABLE_ROUTINE(this);
+  for (;;) {
+    co_await Seconds(5);
+    OnSkill5();
+  }
 }
 
 void JoyStickPanel::Zoom() {
@@ -147,8 +188,14 @@ bool JoyStickPanel::isEnlarge(const Vector2& oP1, const Vector2& oP2, const Vect
 
 void JoyStickPanel::onEnemyLockChange(SceneObject* go) {
   PATCHABLE(this, go);
-  Flash("UpLoadChangeEffect", "UI_ZJM_Lock", &mEnemyLockChangeBtn->GetTransform(), 1);
-  Raise("OpenEnemyTargetLock");
+  if (mLockChangeEffectGo) {
+    mLockChangeEffectGo->SetActive(false);  // which restarts it
+    mLockChangeEffectGo->SetActive(true);
+  } else {
+    LoadEffect(mLockChangeEffect, &mEnemyLockChangeBtn->GetTransform(),
+               &JoyStickPanel::LoadLockEffectComplete);
+  }
+  RaiseEvent("OpenEnemyTargetLock");
 }
 
 void JoyStickPanel::onResetCamera(SceneObject* go) {
@@ -159,16 +206,29 @@ void JoyStickPanel::onResetCamera(SceneObject* go) {
   if (camera.NeedResetCamera()) {
     camera.ResetCamera();
   } else {
-    Raise("TipsPanel_ShowTip", FillPattern(TextData::GetCSharpText("UI_sys_SightNowRight"), ValueList{2}));
+    RaiseEvent("TipsPanel_ShowTip",
+               FillPattern(TextData::GetCSharpText("UI_sys_SightNowRight"), ValueList{2}));
   }
   camera.SetCameraAct(CameraAction_Normal);
+  if (mCameraEffect) return mCameraEffect->SetActive(true);
+  IResManager::Instance->LoadAsset(ResourcesDefine::mUIEffectPath + "UI_ZJM_buttonclick_shijiao",
+                                   {this, &JoyStickPanel::OnCameraEffectComplete}, {}, IResExtend::Prefab,
+                                   false, true);
+}
+
+void JoyStickPanel::OnCameraEffectComplete(const Own<Object>& o, const Value& obj) {
+  PATCHABLE(this, o, obj);
+  auto* original = dynamic_cast<SceneObject*>(o.Get());
+  if (!original || mCameraEffect) return;
+  mCameraEffect = &SceneObject::Copy(*original, mCameraContainer.Get());
+  GameTools::ResetTransform(&mCameraEffect->GetTransform());
 }
 
 void JoyStickPanel::OnPadMoveStart() {
   PATCHABLE(this);
   if (PlayerPrefsManager::Instance->IsGoBlowRainState()) return;
   mPadMove = true;
-  mLastPos = Pointer::Position();
+  mLastPos = Vector3(Pointer::Position(), 0);
   CameraManager::Instance->CameraMoveStart();
 }
 
@@ -190,7 +250,7 @@ void JoyStickPanel::OnPadMoveEnd() {
 void JoyStickPanel::OnPadPressUp() {
   PATCHABLE(this);
   constexpr float kTapPixels = 5;
-  if (glm::distance(Pointer::Position(), mLastPos) < kTapPixels) Control().RayCastUnit();
+  if (glm::distance(Pointer::Position(), Vector2(mLastPos)) < kTapPixels) Control().RayCastUnit();
 }
 
 }  // namespace game

@@ -1,12 +1,14 @@
 #include "input/fight_panel/JoyStickPanel.h"
 
 #include "actions/animator/AnimatorComponent.h"
+#include "actions/fighting/AutoFightComponent.h"
 #include "actions/movement/MoveComponent.h"
 #include "app/defines/ClientConstDefine.h"
 #include "app/defines/GameDefine.h"
+#include "app/log/LogManager.h"
 #include "camera/CameraManager.h"
 #include "config/texts/TextData.h"
-#include "engine/scene/SceneObject.h"
+#include "engine/core/Log.h"
 #include "engine/scene/Time.h"
 #include "engine/ui/graphics/Image.h"
 #include "input/fight_panel/PanelParts.h"
@@ -16,6 +18,7 @@
 #include "session/commands/GameCommand.h"
 #include "session/mirror/GameSceneObj.h"
 #include "units/kinds/RoleObject.h"
+#include "units/shared/Surroundings.h"
 
 namespace game {
 
@@ -38,17 +41,18 @@ void JoyStickPanel::OnJump(SceneObject* go, bool pressed) {
   if (!animator || !role.AutoFightComponent || animator->isHurt() || animator->isSkill() ||
       (role.mIsArrow && animator->isRunAttack()) || animator->isDash())
     return;
-  if (HasHandsFull()) return Raise("LiftObjDontUseSkillEvent");
+  if (HasHandsFull()) return RaiseEvent("LiftObjDontUseSkillEvent");
   if (!Control().ClientControl() || role.CantMove() || role.ChangeModelState || Control().StopSocialcontact())
     return;
-  Raise("BreakProgress");
+  RaiseEvent("BreakProgress");
   animator->OnSocialActionEnd();
   role.IsGathering = false;
   role.SetIsTransfer(false);
   role.StopAutoMove(true, false);
-  Raise("BreakAutoPath");
+  RaiseEvent("BreakAutoPath");
 
-  const GameSceneObj& data = *role.DataObject();
+  if (!role.DataObject()) return;
+  const GameSceneObj& data = RoleData();
   const bool fights = data.QueryPropInt("LogicState") == 1;
   applyStaminaJump = fights ? StaminaFightJump : StaminaJump;
   applyStaminaJumpTwo = fights ? StaminaFightJumpTwo : StaminaJumpTwo;
@@ -56,20 +60,24 @@ void JoyStickPanel::OnJump(SceneObject* go, bool pressed) {
   if (step != ClientConstDefine::STEP_2 &&
       data.QueryPropInt("Stamina") <
           (step == ClientConstDefine::STEP_0 ? applyStaminaJump : applyStaminaJumpTwo))
-    return Raise("TipsPanel_ShowTip", TextData::GetSystemText("sys_skill_0065"));
-  if (!data.QueryPropInt("CantJump") && !data.QueryPropInt("CantJumpAdd")) role.MoveComponent->StartJump();
-  Flash("UpLoadJumpEffect", "UI_ZJM_buttonclick_jump", mTJump.Get(), 0.2f);
+    return RaiseEvent("TipsPanel_ShowTip", TextData::GetSystemText("sys_skill_0065"));
+  if (!data.QueryPropByte("CantJump") && !data.QueryPropByte("CantJumpAdd")) role.MoveComponent->StartJump();
+  PlayJumpEffect();
   CameraManager::Instance->StopCameraAnim();
 }
 
 void JoyStickPanel::OnJoyStickDown(SceneObject* go, bool val) {
   PATCHABLE(this, go, val);
+  LogManager::Log(" OnJoyStickDown ");
   mOnJoyStickMove = val;
   mPad->ResetTouch();
 }
 
 void JoyStickPanel::OnJoyStickUp(SceneObject* go, bool val) {
   PATCHABLE(this, go, val);
+  LogManager::Log(" OnJoyStickUp ");
+  CollectJoystickEff();
+  CollectJoystickEff2();
   sPressedFastRunBtn = false;
   if (!mIsMoving) Control().RayCastUnit();
   EndJoystickMove(val);
@@ -77,6 +85,7 @@ void JoyStickPanel::OnJoyStickUp(SceneObject* go, bool val) {
 
 void JoyStickPanel::OnCancelJoyStickMove(const Value& obj) {
   PATCHABLE(this, obj);
+  LogManager::Log(" OnCancelJoyStickMove ");
   mJoystick->OnUp(true);
   mJoystick->JoystickPress = false;  // or the held direction would go on steering
   EndJoystickMove(false);
@@ -84,8 +93,7 @@ void JoyStickPanel::OnCancelJoyStickMove(const Value& obj) {
 
 void JoyStickPanel::EndJoystickMove(bool held) {
   mIsMoving = false;
-  ShowPart(mFastRunTrigger, false);
-  ShowPart(mFastRunRect, false);
+  HideFastRun();
   ShowPart(mMoveDirect, false);
   mOnJoyStickMove = held;
   mPad->ResetTouch();
@@ -121,7 +129,10 @@ void JoyStickPanel::OnShowFastRunButton(const Value& obj) {
   PATCHABLE(this, obj);
   if (GetRole() && GetRole()->LogicState != 1) return ShowPart(mFastRunTrigger, true);
   sPressedFastRunBtn = false;
-  if (!IsPartShown(mFastRunRect)) return;
+  if (IsPartShown(mFastRunRect)) HideFastRun();
+}
+
+void JoyStickPanel::HideFastRun() {
   ShowPart(mFastRunTrigger, false);
   ShowPart(mFastRunRect, false);
 }
@@ -133,11 +144,11 @@ void JoyStickPanel::OnEnter(SceneObject* go) {
       role->MoveComponent->mIsFly)
     return;
   if (!role->AnimatorComponent || role->AnimatorComponent->isSkill() || !IsPartShown(mFastRunRect)) return;
-  ShowPart(mFastRunTrigger, false);
-  ShowPart(mFastRunRect, false);
+  HideFastRun();
   sPressedFastRunBtn = true;
   GameCommand::SendFastRun();
-  Flash("UpLoadSkill9Effect", "UI_FastRun_02", mJoystick->thumb.Get(), 1);
+  PlaySkill9Effect();
+  PlaySkill10Effect();
 }
 
 void JoyStickPanel::OnPaiZhaoCreateJoyStickEvent(const Value& obj) {

@@ -3,8 +3,7 @@
 #include "app/settings/GlobalData.h"
 #include "app/tools/GameTools.h"
 #include "config/texts/TextData.h"
-#include "engine/scene/SceneObject.h"
-#include "engine/scene/Transform.h"
+#include "engine/scene/Routine.h"
 #include "engine/ui/graphics/Image.h"
 #include "input/fight_panel/LockEffectCheck.h"
 #include "input/fight_panel/PanelParts.h"
@@ -21,6 +20,7 @@
 #include "ui/widgets/effects/UIEffectManager.h"
 #include "units/kinds/RoleObject.h"
 #include "units/manager/UnitObjectManager.h"
+#include "units/shared/Surroundings.h"
 #include "world/loading/LoadingManager.h"
 
 namespace game {
@@ -49,9 +49,9 @@ void JoyStickPanel::SetSkillData() {
   for (int index : {kAnger, kArtifact}) {
     if (!SkillInfoData::GetSkillEquipData(index + 1)) continue;
     const bool locked = CheckIsLock(index);
-    ShowPart(mSlots[index].lock, locked);
-    ShowPart(mSlots[index].button, !locked);
-    if (locked) ShowPart(mSlots[index].blank, false);
+    ShowPart(mLocks.at(index), locked);
+    ShowPart(mIcons.at(index), !locked);
+    if (locked) ShowPart(mBlanks.at(index), false);
     if (locked || index != kAnger) continue;
     mAngerLock = false;
     ShowSlot(kAnger, MayShowAnger());
@@ -64,18 +64,21 @@ void JoyStickPanel::SetSkillData() {
   mSkillIds[kStunt] = role->mStuntId;
   mSkillIds[kRoll] = role->mRollId;
   mSkillIds[kArtifact] = role->mArtifactId;
+  if (!CheckNoTrickScene(mode)) ShowPart(mTrickBG, true);
   SetRoleAngerStatus(genre->OmegaSkill);
+  CheckEnergy();
+  OnShowRoleBuffSkillUI(true);
+  OnShowRoleBuffSkill123UI({});
   ChangeSkillAnger({});
 }
 
 // False for a skill that the tables don't know.
 bool JoyStickPanel::FillMainSlot(int index, int64_t id, bool alwaysKnown) {
-  const Slot& slot = mSlots[index];
   const int state = GetLockState(index + 1), job = GetRole()->Job;
   const bool open = state > kReadyToUnlock || job == kFirstStoryJob || GlobalData::IsDIYOpen;
-  ShowPart(slot.lock, !open);
-  ShowPart(slot.blank, open && id < 1);
-  ShowPart(slot.button, open && id >= 1);
+  ShowPart(mLocks.at(index), !open);
+  ShowPart(mBlanks.at(index), open && id < 1);
+  ShowPart(mIcons.at(index), open && id >= 1);
   if (!open) {
     if (state == kReadyToUnlock && !mLockEffectDic.contains(index + 1)) ShowLockGlow(index);
     return true;
@@ -85,7 +88,7 @@ bool JoyStickPanel::FillMainSlot(int index, int64_t id, bool alwaysKnown) {
   mAutoFightSkillIds[index] = id;
   SetSkillLevel(id);
   if (!alwaysKnown && !GetSkillLevel(id) && SkillInfoData::GetSkillUpConsumeDataById(id, 1)) {
-    ShowPart(slot.button, false);  // it is still to be learnt
+    ShowPart(mIcons.at(index), false);  // it is still to be learnt
     return true;
   }
   if (state == kUnlocked || job >= kFirstStoryJob) LoadIcon(id, index);
@@ -97,9 +100,9 @@ void JoyStickPanel::InitAttackData(const Value& changeData) {
   constexpr int64_t kBellSkill = 26190001;
   Ref<RoleObject> role = GetRole();
   if (!role) return;
-  if (auto* shape = changeData.GetKind() == Value::Kind::Text
-                        ? nullptr
-                        : dynamic_cast<ChangeRoleData*>(changeData.AsObject().Get()))
+  if (auto* shape = changeData.GetKind() == Value::Kind::Object
+                        ? dynamic_cast<ChangeRoleData*>(changeData.AsObject().Get())
+                        : nullptr)
     role->mAttackId = shape->Attack01;
   LoadIcon(role->mAttackId, kAttack);
   LoadIcon(role->mRollId, kRoll);
@@ -109,23 +112,35 @@ void JoyStickPanel::InitAttackData(const Value& changeData) {
 
 void JoyStickPanel::OnRoleChangeResource(const Value& arg) {
   PATCHABLE(this, arg);
+  if (!GetRole()) return;
   RecoveryAll();
   mAutoFightSkillIds.clear();
-  InitAttackData({});
-  if (ChangeRoleData* shape = SkillData::GetChangeRoleInfo(GameTools::LongParse(arg.As<std::string>()))) {
+  InitAttackData(arg);
+  if (ChangeRoleData* shape = SkillData::GetChangeRoleInfo(GameTools::LongParse(arg.ToText()))) {
     ShowSlot(kGranted, false);
+    ClearSkill123BuffUIEffect();
     if (shape->Skills.empty()) return;
     TakeShape(*shape);
   } else {
-    isNoRollBtn = mIsChangeRole = false;
-    ShowPart(mTJump, true);
-    ShowPart(mAttack, true);
-    mAttackBg->GetTransform().SetLocalScale(Vector3(1));
-    for (int index = 0; index < kMainSlots; ++index) ShowSlot(index, true);
-    ShowRoll(true);
-    SetSkillData();
+    LeaveShape();
   }
   RefreshCooldowns();
+  CheckLockPartnerSKill();
+  OnBossBreakSkillEnd({});
+}
+
+void JoyStickPanel::LeaveShape() {
+  isNoRollBtn = mIsChangeRole = false;
+  ShowPart(mTJump, true);
+  ShowPart(mAttack, true);
+  ScalePart(mAttackBg, 1);
+  SetPartnerSkillBtnStatus(true);
+  ReadMode();
+  if (!CheckNoTrickScene(mode)) ShowPart(mTrickBG, true);
+  for (int index = 0; index < kMainSlots; ++index) ShowSlot(index, true);
+  ShowRoll(true);
+  SetSkillData();
+  SetTakeOffSkillImage(nullptr);
 }
 
 void JoyStickPanel::TakeShape(ChangeRoleData& shape) {
@@ -134,15 +149,18 @@ void JoyStickPanel::TakeShape(ChangeRoleData& shape) {
     const int64_t id = mSkillIds[index] = ids[index];
     const bool shown = id > 0 && SkillInfoData::GetSkillInfo(id) &&
                        (!CheckIsLock(index) || GetRole()->Job >= kFirstStoryJob);
-    ShowPart(mSlots[index].blank, false);
-    ShowPart(mSlots[index].button, shown);
+    ShowPart(mBlanks.at(index), false);
+    ShowPart(mIcons.at(index), shown);
     if (id > 0) mAutoFightSkillIds[index] = id;
     if (shown) LoadIcon(id, index, true);
   }
   mSkillIds[kStunt] = GetRole()->mStuntId;
   mSkillIds[kRoll] = GetRole()->mRollId;
   SetRoleAngerStatus(shape.OmegaSkill);
+  SetTakeOffSkillImage(&shape);
+  CheckEnergy();
   mIsChangeRole = true;
+  ShowBuffUIEffect(false);
 }
 
 void JoyStickPanel::CheckSkillVisible(ChangeRoleData& data) {
@@ -152,11 +170,17 @@ void JoyStickPanel::CheckSkillVisible(ChangeRoleData& data) {
     ShowSlot(index++, id);
   ShowRoll(data.Roll);
   ShowPart(mAttack, data.Attack01);
-  if (!data.Attack01) mAttackBg->GetTransform().SetLocalScale(Vector3(0));
+  if (!data.Attack01) ScalePart(mAttackBg, 0);
   if (!data.Roll) isNoRollBtn = true;
-  if (data.IsNoAngry || !GetRole()->LogicState || IsPartShown(mSlots[kAnger].lock))
-    return ShowSlot(kAnger, false);
-  if (GetLockState(kMainSlots + 1) == kUnlocked) ShowSlot(kAnger, true);
+  SetPartnerSkillBtnStatus(!data.IsNoPartner);
+  ReadMode();
+  if (!CheckNoTrickScene(mode)) ShowPart(mTrickBG, !data.IsNoPartner);
+  if (data.IsNoAngry || !GetRole()->LogicState || IsPartShown(mLocks.at(kAnger))) {
+    ShowSlot(kAnger, false);
+  } else if (GetLockState(kMainSlots + 1) == kUnlocked) {
+    ShowSlot(kAnger, true);
+  }
+  CheckLockPartnerSKill();
 }
 
 void JoyStickPanel::OnCreateRole_ChangeResource(const Value& arg) {
@@ -181,6 +205,8 @@ void JoyStickPanel::OnPlayerLevelChange(GameSceneObj* sceneObj) {
   if (LoadingManager::Instance->IsNewBattleScene() || !GetRole() || GetRole()->mIsCarrier) return;
   SetSkillData();
   RefreshCooldowns();
+  SetPartnerBtnVisible();
+  SetProgress();
 }
 
 void JoyStickPanel::OnPlayerTricksChange(GameSceneObj* sceneObj) {
@@ -195,10 +221,12 @@ void JoyStickPanel::SetSkillAndAutoData(int64_t skillId) {
   mSkillIds[kAnger] = mAutoFightSkillIds[kAnger] = skillId;
 }
 
-void JoyStickPanel::LoadIcon(int64_t skillId, int index, bool async) {
-  if (SkillInfoDataItem* skill = SkillInfoData::GetSkillInfo(skillId); skill && !skill->IconPath.empty())
+bool JoyStickPanel::LoadIcon(int64_t skillId, int index, bool async) {
+  SkillInfoDataItem* skill = SkillInfoData::GetSkillInfo(skillId);
+  if (skill && !skill->IconPath.empty())
     IResManager::Instance->LoadAsset(skill->IconPath, {this, &JoyStickPanel::SkillIconLoadOver}, index,
                                      IResExtend::Png, true, async);
+  return skill;
 }
 
 void JoyStickPanel::SkillIconLoadOver(const Own<Object>& res, const Value& args) {
@@ -208,7 +236,20 @@ void JoyStickPanel::SkillIconLoadOver(const Own<Object>& res, const Value& args)
 
 void JoyStickPanel::SetSkillIcon(int index, const Own<Sprite>& sp) {
   PATCHABLE(this, index, sp);
-  (index == kAttack ? mAttack : mSlots.at(index).button)->Dress(sp);
+  if (index == kStunt) mEscapeIcon = sp;
+  if (index != kThrow && index != kTakeOff) return (index == kAttack ? mAttack : mIcons.at(index))->Dress(sp);
+  (index == kThrow ? mThrowBtn : mTakeOff)->Dress(sp);
+  (index == kThrow ? mThrowImage : mTakeOffImage)->SetNativeSize();
+}
+
+Transform* JoyStickPanel::GetSkillTransByIndex(int index) const {
+  PATCHABLE(this, index);
+  return index >= 0 && index < kMainSlots ? &mIcons.at(index)->GetTransform() : nullptr;
+}
+
+Transform* JoyStickPanel::GetSkillBuffTransByIndex(int index) const {
+  PATCHABLE(this, index);
+  return index >= 0 && index < kMarkedSlots ? Slot(index).FindChild("buff") : nullptr;
 }
 
 int64_t JoyStickPanel::GetSkillIdByIndex(int index) const {
@@ -272,22 +313,13 @@ void JoyStickPanel::GetPassiveSkill(int64_t skillId, std::vector<int64_t>& skill
   }
 }
 
-void JoyStickPanel::on_record_grid(const std::string& strRecordName, int nCount) {
-  PATCHABLE(this, strRecordName, nCount);
-  if (InBellBattle()) return;
-  if (strRecordName == "SkillColumnRecord") SetSkillData();
-  if (strRecordName.ends_with("SkillColumnRecord")) RefreshCooldowns();
-}
-
-void JoyStickPanel::on_record_single_grid(const std::string& strRecordName, int nRow, int nCol) {
-  PATCHABLE(this, strRecordName, nRow, nCol);
-  if (strRecordName == "PartnerSkillColumnRecord") RefreshCooldowns();
-  OnSkillBarUnlockRecChanged(strRecordName, nRow, nCol);
-  GameSceneObj* data = strRecordName == kLevelRecord ? UnitObjectManager::RoleData() : nullptr;
-  for (int row = 0; data && row < data->GetRecordRows(kLevelRecord); ++row)
-    if (data->QueryRecordInt(kLevelRecord, row, kLevelColumn) == 1 &&
-        data->QueryRecordInt64(kLevelRecord, row, kGenreColumn) == RolePropQueryMgr::CurSkillCategory())
-      return SetSkillData();
+// Whether a skill of the role's genre is at its first level.
+bool JoyStickPanel::HasNewSkill() const {
+  for (int row = 0; row < RoleData().GetRecordRows(kLevelRecord); ++row)
+    if (RoleData().QueryRecordInt(kLevelRecord, row, kLevelColumn) == 1 &&
+        RoleData().QueryRecordInt64(kLevelRecord, row, kGenreColumn) == RolePropQueryMgr::CurSkillCategory())
+      return true;
+  return false;
 }
 
 void JoyStickPanel::OnSkillBarUnlockRecChanged(const std::string& strRecordName, int nRow, int nCol) {
@@ -296,38 +328,46 @@ void JoyStickPanel::OnSkillBarUnlockRecChanged(const std::string& strRecordName,
     return;
   const int state = GetLockState(nRow + 1);
   if (state > kUnlocked) return;
-  ShowPart(mSlots[nRow].lock, state != kUnlocked);
+  ShowPart(mLocks.at(nRow), state != kUnlocked);
   if (state == kReadyToUnlock) ShowLockGlow(nRow);
   if (state != kUnlocked) return;
-  if (auto glow = mLockEffectDic.extract(nRow + 1)) UIEffectManager::DestoryEffect(glow.mapped().Get());
-  Flash(fmt::format("UnLockEffect{}", nRow), "UI_ZJM_ButtonLock_2", mSlots[nRow].root.Get(), 2);
+  DropEffect(mLockEffectDic, nRow + 1);
+  LoadEffect("UI_ZJM_ButtonLock_2", &Slot(nRow), &JoyStickPanel::LoadUnLockEffectComplete, false);
   SetSkillData();
 }
 
+void JoyStickPanel::LoadUnLockEffectComplete(SceneObject* go) {
+  PATCHABLE(this, go);
+  Start(DelayDestroyUnLockEffect(go));
+}
+
+Routine JoyStickPanel::DelayDestroyUnLockEffect(Ref<SceneObject> go) {
+  PATCHABLE_ROUTINE(this, go);
+  co_await Seconds(2);
+  UIEffectManager::DestoryEffect(go.Get());
+}
+
 void JoyStickPanel::ShowLockGlow(int index) {
-  Transform& lock = *mSlots[index].lock;
+  Transform& lock = mLocks.at(index)->GetTransform();
   ShowPart(lock.FindChild("img_lable"), false);
-  UIEffectManager::GetUIEffect(
-      "UI_ZJM_ButtonLock_1",
-      UIEffectManager::GetUIEffectDelegate(this, &JoyStickPanel::LoadLockEffectComplete), &lock, false,
-      Value(index + 1), true);
+  LoadEffect("UI_ZJM_ButtonLock_1", &lock, &JoyStickPanel::LoadLockEffectComplete, Value(index + 1));
 }
 
 void JoyStickPanel::LoadLockEffectComplete(SceneObject* go, const Value& obj) {
   PATCHABLE(this, go, obj);
   if (!go) return;
-  if (Ref<SceneObject> former = std::exchange(mLockEffectDic[obj.As<int>()], go))
-    UIEffectManager::DestoryEffect(former.Get());
+  DropEffect(mLockEffectDic, obj.As<int>());
+  mLockEffectDic[obj.As<int>()] = go;
   if (auto* check = go->GetInParents<LockEffectCheck>()) check->SetLockEffect(go);
 }
 
 void JoyStickPanel::OnClickUnLock(SceneObject* go) {
   PATCHABLE(this, go);
   for (int number = 1; go && number <= kMainSlots; ++number) {
-    if (go->GetTransform().Parent() != mSlots[number - 1].root.Get()) continue;
+    if (go->GetTransform().Parent() != &Slot(number - 1)) continue;
     if (GetLockState(number) == kReadyToUnlock) CheckSendUnLock(number);
     SkillEquipItem* row = SkillInfoData::GetSkillEquipData(number);
-    if (row && GetLockState(number) == kLocked) Raise("TipsPanel_ShowTip", TextData::GetText(row->Tips));
+    if (row && GetLockState(number) == kLocked) RaiseEvent("TipsPanel_ShowTip", TextData::GetText(row->Tips));
   }
 }
 

@@ -1,12 +1,9 @@
 #pragma once
 
 #include "app/events/Callbacks.h"
-#include "config/static/StaticDataType.h"
-#include "engine/Description.h"
 #include "engine/assets/Sprite.h"
 #include "engine/scene/Component.h"
 #include "engine/ui/events/PointerHandlers.h"
-#include "net/values/ObjID.h"
 
 namespace engine {
 class PointerEvent;

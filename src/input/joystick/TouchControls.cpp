@@ -47,4 +47,17 @@ void TouchControls::Register(TouchPad& pad) {
   Enrol(mPads, pad);
 }
 
+void TouchControls::Unregister(VirtualJoystick& joystick) {
+  PATCHABLE(joystick);
+  std::erase(mJoysticks, Ref(&joystick));
+  if (mMainJoystick.Get() == &joystick) mMainJoystick = nullptr;
+}
+
+void TouchControls::Renew() {
+  PATCHABLE();
+  mJoysticks.clear();
+  mPads.clear();
+  mMainJoystick = nullptr;
+}
+
 }  // namespace game

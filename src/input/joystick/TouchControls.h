@@ -1,7 +1,6 @@
 #pragma once
 
-#include "engine/Description.h"
-#include "net/values/ObjID.h"
+#include "engine/core/Object.h"
 
 namespace game {
 
@@ -19,9 +18,11 @@ class TouchControls {
   static float GetAxis(const std::string& axisName);  // 0 for an unknown name
   static bool IsMainJoystickPressed();
 
+  static void Renew();  // forgets all controls, as a joystick does when it wakes
   // The first living control of a name stands, as does the first axis.
   static void Register(VirtualJoystick& joystick);
   static void Register(TouchPad& pad);
+  static void Unregister(VirtualJoystick& joystick);
 
  private:
   OPEN_TO_SCRIPTS;

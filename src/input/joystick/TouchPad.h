@@ -1,11 +1,8 @@
 #pragma once
 
 #include "app/events/Callbacks.h"
-#include "config/static/StaticDataType.h"
-#include "engine/Description.h"
 #include "engine/scene/Component.h"
 #include "engine/ui/events/PointerHandlers.h"
-#include "net/values/ObjID.h"
 
 namespace engine {
 class PointerEvent;

@@ -1,12 +1,11 @@
 #include "input/joystick/VirtualJoystick.h"
-#include "engine/render/Camera.h"
 
 #include "app/events/ClientEventManager.h"
 #include "camera/CameraManager.h"
-#include "engine/core/classes/TypeId.h"
 #include "engine/input/Keyboard.h"
 #include "engine/input/Pointer.h"
 #include "engine/physics/CharacterController.h"
+#include "engine/render/Camera.h"
 #include "engine/scene/SceneObject.h"
 #include "engine/scene/Time.h"
 #include "engine/scene/Transform.h"
@@ -16,17 +15,27 @@
 #include "engine/ui/events/PointerEvent.h"
 #include "engine/ui/graphics/Image.h"
 #include "input/fight_panel/JoyStickPanel.h"
+#include "input/joystick/TouchAxis.h"
 #include "input/joystick/TouchControls.h"
 #include "input/joystick/TouchPad.h"
-#include "net/values/ObjID.h"
 
 namespace game {
 
+void VirtualJoystick::OnCopied(const Component& original) {
+  axisX = static_cast<const VirtualJoystick&>(original).axisX;
+  axisY = static_cast<const VirtualJoystick&>(original).axisY;
+}
+
 void VirtualJoystick::OnCreated() {
   PATCHABLE(this);
+  TouchControls::Renew();
+  if (!allowSimulationStandalone) enableKeySimulation = false;
   if (!thumb) thumb = RectTransform::Of(GetTransform().FindChild("Thumb"));
   if (tmMoveCurve.keys.empty()) InitTurnMoveCurve();
-  if (joystickType != JoystickType::Dynamic) return;
+  if (joystickType == JoystickType::Static) {
+    if (enableKeySimulation) SetVisible(visibleOnStandalone);
+    return;
+  }
   Base()->SetAnchors(Vector2(0.5f), Vector2(0.5f));
   if (Transform* parent = GetTransform().Parent()) GetTransform().SetSiblingIndex(parent->ChildCount() - 1);
   Show(false);
@@ -34,8 +43,67 @@ void VirtualJoystick::OnCreated() {
 
 void VirtualJoystick::OnFirstFrame() {
   PATCHABLE(this);
+  axisX.Init();
+  axisY.Init();
+  if (enableCamera) InitCameraLookAt();
+  tmpAxis = OldTmpAxis = Vector2(0);
   if (thumb) noReturnPosition = thumb->LocalToScreen(Vector2(0));
+  pointId = -1;
+  if (joystickType == JoystickType::Dynamic) Show(false);
   TouchControls::Register(*this);
+  if (!enableCamera) return;
+  if (SceneObject* camera = camTag.empty() ? nullptr : SceneObject::FindWithTag(camTag))
+    cameraTransform = &camera->GetTransform();
+  PlaceCamera(1);
+}
+
+void VirtualJoystick::OnEnabled() {
+  PATCHABLE(this);
+  if (isUnregisterAtDisable) TouchControls::Register(*this);
+}
+
+void VirtualJoystick::OnPhysicsStep() {
+  PATCHABLE(this);
+  if (useFixedUpdate) UpdateControlState();
+}
+
+void VirtualJoystick::OnAfterFrame() {
+  PATCHABLE(this);
+  if (!enableCamera) return;
+  if (!cameraLookAt) InitCameraLookAt();
+  PlaceCamera(cameraMode == CameraMode::Follow ? 1 : std::min(followDamping * float(Time::Delta()), 1.0f));
+}
+
+void VirtualJoystick::InitCameraLookAt() {
+  PATCHABLE(this);
+  using enum CameraTargetMode;
+  if (SceneObject* tagged = cameraTargetMode == LinkOnTag ? SceneObject::FindWithTag(camTargetTag) : nullptr)
+    cameraLookAt = &tagged->GetTransform();
+  if (cameraTargetMode == FromDirectActionAxisX) cameraLookAt = axisX.directTransform;
+  if (cameraTargetMode == FromDirectActionAxisY)
+    cameraLookAt = (isTurnAndMove ? axisX : axisY).directTransform;
+  if (cameraLookAt) cameraLookAtCC = cameraLookAt->GetSceneObject().Get<CharacterController>();
+}
+
+// Moves it by a share of the way to its place.
+void VirtualJoystick::PlaceCamera(float share) {
+  if (!cameraTransform || !cameraLookAt) return;
+  const Vector3 place = cameraMode == CameraMode::Follow
+                            ? cameraLookAt->Position() + followOffset
+                            : cameraLookAt->PointToWorld({0, followHeight, -followDistance});
+  cameraTransform->SetPosition(glm::mix(cameraTransform->Position(), place, share));
+  cameraTransform->LookAt(cameraLookAt->Position());
+}
+
+void VirtualJoystick::DoActionBeforeEndOfFrame() {
+  PATCHABLE(this);
+  axisX.Fall();
+  axisY.Fall();
+}
+
+void VirtualJoystick::FollowFlags() {
+  if (std::exchange(mWasVisible, visible) != visible) SetVisible(true);
+  if (std::exchange(mWasActivated, activated) != activated) SetActivated();
 }
 
 void VirtualJoystick::OnFrame() {
@@ -50,10 +118,13 @@ void VirtualJoystick::OnDisabled() {
   PATCHABLE(this);
   JoystickPress = false;  // the finger's release won't be told
   OnUp(false);
+  if (isUnregisterAtDisable) TouchControls::Unregister(*this);
 }
 
 void VirtualJoystick::CatchUp() {
-  if (std::exchange(mSteppedFrame, Time::Frame()) != Time::Frame()) UpdateControlState();
+  if (std::exchange(mSteppedFrame, Time::Frame()) == Time::Frame()) return;
+  FollowFlags();
+  if (!useFixedUpdate) UpdateControlState();
 }
 
 void VirtualJoystick::UpdateControlState() {
@@ -101,7 +172,8 @@ void VirtualJoystick::SetVisibleState(bool isState) {
 }
 
 void VirtualJoystick::Show(bool shown) {
-  if (std::exchange(visible, shown) != shown) SetVisible(true);
+  visible = shown;
+  if (std::exchange(mWasVisible, shown) != shown) SetVisible(true);
 }
 
 void VirtualJoystick::SetVisible(bool visible) {
@@ -116,16 +188,23 @@ void VirtualJoystick::SetActivated() {
   if (!activated) OnUp(false);
 }
 
+std::optional<Vector2> VirtualJoystick::isTouchOverJoystickArea() const {
+  PATCHABLE(this);
+  for (const Touch& touch : Pointer::Touches())
+    if (touch.phase == TouchPhase::Began && isScreenPointOverArea(touch.position)) return touch.position;
+  return std::nullopt;
+}
+
 void VirtualJoystick::AppearUnderNewFinger() {
-  for (const Touch& touch : Pointer::Touches()) {
-    if (touch.phase != TouchPhase::Began || !isScreenPointOverArea(touch.position)) continue;
-    SceneObject* under = EventSystem::HitTopmost(touch.position);
-    if (under && !(allowJoystickOverTouchPad && under->Get<TouchPad>()) && !under->Get<JoystickAreaMarker>())
-      return;
-    if (auto place = Base()->ScreenToWorld(touch.position, RootCanvas().ViewCamera()))
-      GetTransform().SetPosition(*place);
-    return Show(true);
-  }
+  const std::optional<Vector2> finger = isTouchOverJoystickArea();
+  if (!finger) return;
+  mTempObject = EventSystem::HitTopmost(*finger);
+  mTempPad = mTempObject ? mTempObject->Get<TouchPad>() : nullptr;
+  mTempArea = mTempObject ? mTempObject->Get<JoystickAreaMarker>() : nullptr;
+  if (mTempObject && !(allowJoystickOverTouchPad && mTempPad) && !mTempArea) return;
+  if (auto place = Base()->ScreenToWorld(*finger, RootCanvas().ViewCamera()))
+    GetTransform().SetPosition(*place);
+  Show(true);
 }
 
 bool VirtualJoystick::isScreenPointOverArea(const Vector2& screen) const {
@@ -179,15 +258,19 @@ void VirtualJoystick::UpdateJoystick() {
   axisX.Update(tmpAxis.x, isOnDrag);
   axisY.Update(tmpAxis.y, isOnDrag);
   const Vector2 axes{axisX.axisValue, axisY.axisValue};
-  if (axes != Vector2(0)) {
-    if (OldTmpAxis == Vector2(0)) onMoveStart();
-    if (isTurnAndMove) DoTurnAndMove();
+  const bool moves = axes != Vector2(0), moved = OldTmpAxis != Vector2(0);
+  if (moves && !moved) onMoveStart();
+  if (!isTurnAndMove) {
+    axisX.Act();
+    axisY.Act();
+  } else if (moves || (tmLockInJump && axisX.IsInAir())) {
+    DoTurnAndMove();
+  }
+  if (moves) {
     onMove(axes);
     onMoveSpeed({axisX.axisSpeedValue, axisY.axisSpeedValue});
-  } else {
-    if (OldTmpAxis != Vector2(0)) onMoveEnd();
-    auto* body = directTransform ? directTransform->GetSceneObject().Get<CharacterController>() : nullptr;
-    if (isTurnAndMove && tmLockInJump && body && !body->IsGrounded()) DoTurnAndMove();
+  } else if (moved) {
+    onMoveEnd();
   }
   TellDirections();
 }
@@ -215,13 +298,14 @@ void VirtualJoystick::TellDirections() {
 
 void VirtualJoystick::DoTurnAndMove() {
   PATCHABLE(this);
+  const Ref<Transform> directTransform = axisX.directTransform;
   if (!directTransform) return;
   const Vector2 axes{axisX.axisValue, axisY.axisValue};
   const float cameraYaw = CameraManager::Instance->mCurrentCamera->GetTransform().Angles().y;
   directTransform->SetAngles(
       {0, cameraYaw + glm::degrees(std::atan2(axes.x, axes.y)) + tmAdditionnalRotation, 0});
   const Vector3 velocity = directTransform->Forward() * tmMoveCurve.Evaluate(glm::length(axes)) * tmSpeed;
-  auto* body = directTransform->GetSceneObject().Get<CharacterController>();
+  CharacterController* body = axisX.Body();
   if (!body)
     return directTransform->SetPosition(directTransform->Position() + velocity * float(Time::Delta()));
   if (body->IsGrounded() || !tmLockInJump) tmLastMove = velocity;
@@ -231,10 +315,13 @@ void VirtualJoystick::DoTurnAndMove() {
 void VirtualJoystick::OnPointerEnter(PointerEvent& eventData) {
   PATCHABLE(this, eventData);
   JoystickPress = true;
-  if (joystickType == JoystickType::Static || isDynamicActif || !activated || pointId != -1) return;
-  eventData.dragged = eventData.pressed = &GetSceneObject();
-  isDynamicActif = true;
-  pointId = eventData.pointerId;
+  if (joystickType == JoystickType::Static) return;
+  if (!isDynamicActif && activated && pointId == -1) {
+    eventData.dragged = eventData.pressed = &GetSceneObject();
+    isDynamicActif = true;
+    pointId = eventData.pointerId;
+  }
+  if (!Pointer::TouchCount()) OnPointerUp(eventData);  // it only hovers
 }
 
 void VirtualJoystick::OnPointerDown(PointerEvent& eventData) {

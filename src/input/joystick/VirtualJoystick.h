@@ -1,8 +1,6 @@
 #pragma once
 
 #include "app/events/Callbacks.h"
-#include "config/static/StaticDataType.h"
-#include "engine/Description.h"
 #include "engine/core/Curve.h"
 #include "engine/scene/Component.h"
 #include "engine/ui/events/PointerHandlers.h"
@@ -10,12 +8,15 @@
 
 namespace engine {
 class Canvas;
+class CharacterController;
 class PointerEvent;
 class RectTransform;
 class Transform;
 }  // namespace engine
 
 namespace game {
+
+class TouchPad;
 
 enum class JoystickType { Dynamic, Static };  // a dynamic one appears under the finger
 enum class JoystickArea {
@@ -42,6 +43,9 @@ class VirtualJoystick : public Component,
                         public DragHandler,
                         public PotentialDragHandler {
  public:
+  enum class CameraMode { Follow, SmoothFollow };
+  enum class CameraTargetMode { UserDefined, LinkOnTag, FromDirectActionAxisX, FromDirectActionAxisY };
+
   VoidDelegate onMoveStart, onMoveEnd, onTouchStart, onTouchUp;
   Delegate<void(const Vector2&axes)> onMove, onMoveSpeed;
   VoidDelegate OnDownUp, OnDownDown, OnDownLeft, OnDownRight;      // an axis passes its threshold,
@@ -53,21 +57,33 @@ class VirtualJoystick : public Component,
   bool allowJoystickOverTouchPad = false;
   RadiusBase radiusBase = RadiusBase::Width;
   float radiusBaseValue = 0;
-  TouchAxis axisX{"Horizontal", "Horizontal"}, axisY{"Vertical", "Vertical"};
-  Ref<RectTransform> thumb;      // without one, the child "Thumb"
-  bool isNoReturnThumb = false;  // it stays where it is released
-  bool isNoOffsetThumb = false;  // it jumps under the finger
-  bool enableKeySimulation = false;
+  TouchAxis axisX{"Horizontal"}, axisY{"Vertical"};
+  Ref<RectTransform> thumb;                                           // without one, the child "Thumb"
+  bool isNoReturnThumb = false;                                       // it stays where it is released
+  bool isNoOffsetThumb = false;                                       // it jumps under the finger
+  bool enableKeySimulation = true, allowSimulationStandalone = true;  // the keys move the thumb,
+  bool visibleOnStandalone = true;                                    // and it shows all the same
+  bool useFixedUpdate = false;                                        // it steps with the physics
+  bool isUnregisterAtDisable = false;
 
-  // The stick may turn and move an object itself, as seen from the game's camera.
+  // The stick may turn and move the object of its first axis, as seen from the game's camera.
   bool isTurnAndMove = false, tmLockInJump = false;
-  Ref<Transform> directTransform;
   float tmSpeed = 10, tmAdditionnalRotation = 0;
   Curve tmMoveCurve;
   Vector3 tmLastMove{0};
 
+  // It may also have a camera follow an object: at an offset, or smoothly from behind.
+  bool enableCamera = false;
+  CameraMode cameraMode = CameraMode::Follow;
+  CameraTargetMode cameraTargetMode = CameraTargetMode::UserDefined;
+  std::string camTargetTag = "Player", camTag;  // the latter finds the camera
+  Ref<Transform> cameraTransform, cameraLookAt;
+  Ref<CharacterController> cameraLookAtCC;
+  Vector3 followOffset{0, 6, -6};
+  float followDistance = 10, followHeight = 5, followDamping = 5;
+
   bool JoystickPress = false;
-  bool visible = true, activated = true;
+  bool visible = true, activated = true;  // a change takes effect with the next step
   bool isDynamicActif = false, isOnDrag = false, isOnTouch = false;
   int pointId = -1;
   Vector2 thumbPosition{0}, tmpAxis{0}, OldTmpAxis{0};
@@ -83,13 +99,19 @@ class VirtualJoystick : public Component,
   void OnUp(bool real);  // lets go of the finger; `real` tells the listeners
   float GetRadius() const;
   void UpdateControlState();
+  void DoActionBeforeEndOfFrame();  // the axes' gravity
+  void InitCameraLookAt();
   void InitCurve();
   void InitTurnMoveCurve();
   HIDDEN void CatchUp();  // this frame's step, for who reads the axes before its turn
 
+  HIDDEN void OnCopied(const Component& original) override;
   void OnCreated() override;
   void OnFirstFrame() override;
   void OnFrame() override;
+  void OnPhysicsStep() override;
+  void OnAfterFrame() override;
+  void OnEnabled() override;
   void OnDisabled() override;
   void OnPointerEnter(PointerEvent& eventData) override;
   void OnPointerDown(PointerEvent& eventData) override;
@@ -102,14 +124,22 @@ class VirtualJoystick : public Component,
 
   void UpdateJoystick();
   void DoTurnAndMove();
+  std::optional<Vector2> isTouchOverJoystickArea() const;  // where one has begun in this frame
   bool isScreenPointOverArea(const Vector2& screen) const;
   HIDDEN void Show(bool shown);
   HIDDEN void PlaceThumb(const Vector2& offset);
   HIDDEN void AppearUnderNewFinger();
   HIDDEN void TellDirections();
+  HIDDEN void FollowFlags();
+  HIDDEN void PlaceCamera(float share);
   HIDDEN Ref<RectTransform> Base() const;
   HIDDEN Canvas& RootCanvas() const;
 
+  // What the last new touch has hit.
+  Ref<SceneObject> mTempObject;
+  Ref<TouchPad> mTempPad;
+  Ref<JoystickAreaMarker> mTempArea;
+  HIDDEN bool mWasVisible = true, mWasActivated = true;
   HIDDEN int64_t mSteppedFrame = -1;
 };
 

@@ -1,7 +1,5 @@
 #pragma once
 
-#include "config/static/StaticDataType.h"
-#include "engine/Description.h"
 #include "engine/input/KeyCode.h"
 #include "engine/input/Keyboard.h"
 #include "engine/input/Pointer.h"

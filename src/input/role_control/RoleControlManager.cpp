@@ -1,21 +1,22 @@
 #include "input/role_control/RoleControlManager.h"
-#include "input/joystick/VirtualJoystick.h"
 
 #include "actions/animator/ActionDefine.h"
 #include "actions/animator/AnimatorComponent.h"
 #include "actions/movement/MoveComponent.h"
 #include "actions/states/FSMComponent.h"
 #include "app/defines/GameDefine.h"
-#include "app/events/ClientEventManager.h"
 #include "app/timing/TimerManager.h"
 #include "camera/CameraManager.h"
 #include "camera/story/StoryPlayManager.h"
 #include "engine/input/KeyCode.h"
 #include "engine/input/Keyboard.h"
+#include "engine/render/Camera.h"
 #include "engine/scene/SceneObject.h"
 #include "engine/ui/controls/InputField.h"
 #include "engine/ui/events/EventSystem.h"
 #include "input/joystick/TouchControls.h"
+#include "input/joystick/VirtualJoystick.h"
+#include "net/values/ObjID.h"
 #include "session/gm/GMManager.h"
 #include "session/mirror/GameSceneObj.h"
 #include "skills/buffs/BuffComponent.h"
@@ -23,6 +24,7 @@
 #include "units/base/IUnitObject.h"
 #include "units/kinds/RoleObject.h"
 #include "units/manager/UnitObjectManager.h"
+#include "units/shared/Surroundings.h"
 #include "world/streaming/SceneObjectManager.h"
 
 namespace game {
@@ -138,11 +140,11 @@ bool RoleControlManager::BeginSteering() {
   indexWSAD = 0;
   if (StopSocialcontact() || animator.isCarryUpAndDown() || animator.isLiftUp()) return false;
   if (animator.isCS() && TimerManager::Instance->HasTimer("PartnerChangeTimerKey")) return false;
-  Raise("BreakProgress");
+  RaiseEvent("BreakProgress");
   mIsPress = true;
   CameraManager::Instance->SetInAutoMode(false);
-  Raise("JoyStack_Start");
-  if (!std::exchange(mBreakAutoFindDispatched, true)) Raise("BreakAutoPath");
+  RaiseEvent("JoyStack_Start");
+  if (!std::exchange(mBreakAutoFindDispatched, true)) RaiseEvent("BreakAutoPath");
   if (mRole->IsFindingPath()) mRole->StopAutoMove(false, true);
   mRole->IsGathering = false;
   mRole->SetIsTransfer(false);
@@ -197,10 +199,6 @@ Vector2 RoleControlManager::Reversed(const Vector2& pair) const {
 
 float RoleControlManager::DegreeOf(const Vector2& pair) {
   return glm::degrees(std::atan2(pair.y, pair.x)) + 180;
-}
-
-void RoleControlManager::Raise(const std::string& event, const Value& argument) {
-  ClientEventManager::Instance->DispatchEvent(event, argument);
 }
 
 bool RoleControlManager::LockMove() const {

@@ -1,7 +1,5 @@
 #pragma once
 
-#include "config/static/StaticDataType.h"
-#include "engine/Description.h"
 #include "engine/scene/Component.h"
 #include "net/values/ObjID.h"
 
@@ -98,7 +96,6 @@ class RoleControlManager : public Component {
   HIDDEN static Vector2 PairOf(const Vector4& input);  // the keys go first
   HIDDEN Vector2 Reversed(const Vector2& pair) const;
   HIDDEN static float DegreeOf(const Vector2& pair);
-  HIDDEN static void Raise(const std::string& event, const Value& argument = {});
 
   void NormalMove();
   void ArrowMove(float degree, const std::string& action);

@@ -1,15 +1,18 @@
 #include "engine/render/ShaderValues.h"
-#include "input/role_control/RoleControlManager.h"
 
+#include "app/start/Main.h"
 #include "engine/core/Geometry.h"
 #include "engine/input/Pointer.h"
 #include "engine/physics/Collider.h"
 #include "engine/physics/Physics.h"
 #include "engine/render/Camera.h"
 #include "engine/render/Shader.h"
+#include "engine/render/ShaderProperty.h"
 #include "engine/scene/SceneObject.h"
 #include "engine/scene/Time.h"
 #include "engine/scene/Transform.h"
+#include "input/role_control/RoleControlManager.h"
+#include "net/values/ObjID.h"
 #include "render/quality/QualityCulling.h"
 #include "ui/panels/GUIManager.h"
 #include "units/base/IUnitObject.h"
@@ -18,6 +21,7 @@
 #include "units/kinds/RoleObject.h"
 #include "units/kinds/npcs/GatherNpcObject.h"
 #include "units/manager/UnitObjectManager.h"
+#include "units/shared/Surroundings.h"
 #include "world/loading/SceneMode.h"
 #include "world/modes/SwitchSceneManager.h"
 
@@ -85,16 +89,16 @@ void RoleControlManager::RayCastUnit() {
   const bool alone = mRayTotal.size() == 1;
   IUnitObject* unit = UnitObjectManager::Instance->FindUnitObjectByIdent(first);
   if (alone && mRayNpc.empty()) {
-    if (unit && unit->Script() == "StatueNpc") return Raise("ClickNpc", ToValue(unit));
+    if (unit && unit->Script() == "StatueNpc") return RaiseEvent("ClickNpc", ToValue(unit));
     mShowOtherPlayerID = first;
-    Raise("ShowOtherPlayerInfo", ToValue(first));
+    RaiseEvent("ShowOtherPlayerInfo", ToValue(first));
   } else if (unit && unit->AsNpc() && !GUIManager::Instance->HasView("TalkDialogPanel")) {
     PickNpc(*unit, alone);
     SetUnControl(kFramesAfterPick);
   } else if (alone) {
     SetUnControl(kFramesAfterPick);
   } else if (unit && unit->AsPlayer()) {
-    Raise("ShowOtherPlayerInfo", ToValue(first));
+    RaiseEvent("ShowOtherPlayerInfo", ToValue(first));
   }
 }
 
@@ -117,14 +121,15 @@ void RoleControlManager::NoteHit(SceneObject& object) {
 
 void RoleControlManager::PickNpc(IUnitObject& npc, bool alone) {
   if (dynamic_cast<GatherNpcObject*>(&npc)) {
-    Raise("ClickFoodNpc", ToValue(&npc));
+    RaiseEvent("ClickFoodNpc", ToValue(&npc));
   } else if (npc.Script() == "PartnerNpc") {
-    if (!UnitObjectManager::Instance->IsTeam(mRole.Get(), &npc)) Raise("SendRayCastEnemy", ToValue(&npc));
+    if (!UnitObjectManager::Instance->IsTeam(mRole.Get(), &npc))
+      RaiseEvent("SendRayCastEnemy", ToValue(&npc));
   } else if (HasScriptOf(npc, kEnemyScripts) || (alone && npc.Script() == "GroupPKNormalNpc")) {
-    Raise("SendRayCastEnemy", ToValue(&npc));
+    RaiseEvent("SendRayCastEnemy", ToValue(&npc));
     ChangeNormalNpcCollider(false);
   } else {
-    Raise("ClickNpc", ToValue(&npc));
+    RaiseEvent("ClickNpc", ToValue(&npc));
   }
 }
 

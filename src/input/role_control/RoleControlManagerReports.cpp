@@ -7,8 +7,10 @@
 #include "app/tools/GameTools.h"
 #include "config/game/GameData.h"
 #include "engine/scene/Time.h"
+#include "net/values/ObjID.h"
 #include "session/commands/GameCommand.h"
 #include "units/kinds/RoleObject.h"
+#include "units/shared/Surroundings.h"
 
 namespace game {
 
@@ -146,7 +148,7 @@ bool RoleControlManager::StopSocialcontact() {
   }
   for (auto [plays, event] : kActions) {
     if (!(animator.*plays)()) continue;
-    Raise(event);
+    RaiseEvent(event);
     return true;
   }
   return false;

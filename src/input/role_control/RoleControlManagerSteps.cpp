@@ -4,12 +4,13 @@
 #include "actions/movement/MoveComponent.h"
 #include "app/log/Status.h"
 #include "camera/CameraManager.h"
-#include "engine/core/classes/TypeId.h"
 #include "engine/input/Keyboard.h"
 #include "engine/render/Camera.h"
 #include "engine/scene/Transform.h"
+#include "net/values/ObjID.h"
 #include "session/mirror/GameSceneObj.h"
 #include "units/kinds/RoleObject.h"
+#include "units/shared/Surroundings.h"
 #include "world/loading/GameSceneManager.h"
 
 namespace game {
@@ -161,7 +162,7 @@ void RoleControlManager::RotateXZLerpXY(float x, float y) {
 
 void RoleControlManager::RotateXZLerpZW(float z, float w) {
   PATCHABLE(this, z, w);
-  Raise("UIMoveJoyStick", -HeadingOf(z, w));
+  RaiseEvent("UIMoveJoyStick", -HeadingOf(z, w));
   const Vector2 pair = Reversed({z, w});
   mRole->mtargetRotation = GetRotation(pair.x, pair.y);
 }
@@ -169,7 +170,7 @@ void RoleControlManager::RotateXZLerpZW(float z, float w) {
 void RoleControlManager::RotateXZImmediately() {
   PATCHABLE(this);
   if (mOffset == Vector4(0)) return;
-  if (Vector2(mOffset) == Vector2(0)) Raise("UIMoveJoyStick", -HeadingOf(mOffset.z, mOffset.w));
+  if (Vector2(mOffset) == Vector2(0)) RaiseEvent("UIMoveJoyStick", -HeadingOf(mOffset.z, mOffset.w));
   const Vector2 pair = Reversed(PairOf(mOffset));
   mRole->RotationXZ(pair.x, pair.y);
 }

@@ -1,15 +1,45 @@
-"""The skill bar: three slots are open, and the fourth opens when it is tapped."""
-from feature import answer
+"""What the fight panel asks for: slots to unlock, potions, the charges of the roll, anger, and the partners' skills.
+The role's hits start a fight and fill all anger; the partners have no bodies."""
+import itertools
 
-UNLOCK_SLOT = 513
+from feature import answer, command, on
+from features import items, skills
+
+UNLOCK_SLOT, ITEM, PARTNER, PARTNER_SKILL = 513, 516, 510, 207  # from the client
+DRINK, SWITCH_FORMATION, BRING_BACK = 0, 10, 33
+PARTNER_NEWS, RECHARGE = 600, 708
+JOINS = 0
 READY, OPEN = 1, 2
-GENRE = 1
+GENRE, WHIRLWIND, ANGER_SKILL, ROLLS = 1, 20010121, 20010131, (20010111, 20010112)
+FULL, ANGER_OF_A_HIT, CHARGES = 100, 10, 3
+FIGHT_SECONDS, RECHARGE_SECONDS = 10, 6
 
-PROPERTIES = {"CurSkillCategory": "qword", "Charge": "dword"}
-RECORDS = {"skill_bar_unlock_rec": ["byte"], "skill_category_level_rec": ["qword", "dword", "dword"]}  # genre, skill, level
-ROLE = {"properties": {"CurSkillCategory": GENRE, "Charge": 3},
-        "records": {"skill_bar_unlock_rec": [[OPEN], [OPEN], [OPEN], [READY]],
-                    "skill_category_level_rec": [[GENRE, skill, 1] for skill in range(20010121, 20010125)]}}
+PROPERTIES = {"CurSkillCategory": "qword", "PlayerExp": "qword", "CarryObject": "object", "WorldWarSquadType": "byte",
+              **dict.fromkeys(["Charge", "Ang", "MaxAng", "SkillStar", "PartnerFormation"], "dword")}
+RECORDS = {
+    "skill_bar_unlock_rec": ["byte"],
+    "skill_category_level_rec": ["qword", "dword", "dword"],  # genre, skill, level
+    "PartnerFormationRec": ["byte", "qword", "qword", "qword"],  # its number, the role's own partner, the two places
+    "small_fight_skill_rec": ["qword", "dword"],  # skill, uses
+}
+ROLE = {
+    "properties": {"CurSkillCategory": GENRE, "Charge": CHARGES, "MaxAng": FULL, "Stamina": 100, "PartnerFormation": 1},
+    "records": {"skill_bar_unlock_rec": [[OPEN], [OPEN], [OPEN], [READY], [OPEN]],  # the last is the anger skill's
+                "skill_category_level_rec": [[GENRE, skill, 1] for skill in range(20010121, 20010125)],
+                "PartnerFormationRec": [[1, 0, 20010002, 20010003], [2, 0, 20010003, 0]]},
+}
+
+hits = itertools.count()
+last_hit = None
+partner_anger = {}
+
+
+def change(session, **properties):
+    session.send(session.world.change_object(session.role["id"], properties))
+
+
+def own(session, name):
+    return session.role["properties"].get(name, 0)
 
 
 @answer(UNLOCK_SLOT)
@@ -17,3 +47,64 @@ def unlock_slot(session, number):
     role = session.role["id"]
     if session.world.rows_of(role, "skill_bar_unlock_rec")[number - 1] == [READY]:
         session.send(session.world.set_cell(role, "skill_bar_unlock_rec", number - 1, 0, OPEN))
+
+
+@answer(ITEM, DRINK)
+def drink(session, _view, item, unique, amount):
+    row = items.CATALOGUE[item]
+    cooldown, gauge = int(row.get("CoolDownType")), row.get("EffectID").capitalize()
+    cools = any(type == cooldown and end > skills.now()
+                for type, _, end, _ in session.world.rows_of(session.role["id"], "cool_down_rec"))
+    if not cools and items.take(session, item, amount, UniqueID=unique):
+        change(session, **{gauge: min(own(session, gauge) + int(row.get("EffectValue1")), own(session, "Max" + gauge))})
+        skills.cool_down(session, cooldown, int(row.get("CoolDownTime")))
+
+
+@on("cast")
+def pay(session, skill):
+    if skill == ANGER_SKILL:
+        change(session, Ang=0)
+    elif skill in ROLLS and own(session, "Charge"):
+        change(session, Charge=own(session, "Charge") - 1)
+        session.send_custom(RECHARGE, 0, ("int64", RECHARGE_SECONDS * 1000))
+        session.later(RECHARGE_SECONDS, lambda _: change(session, Charge=min(own(session, "Charge") + 1, CHARGES)))
+
+
+@on("hit")
+def get_angry(session):
+    global last_hit
+    hit = last_hit = next(hits)
+    change(session, LogicState=1, Ang=min(own(session, "Ang") + ANGER_OF_A_HIT, FULL))
+    for partner in formation(session):
+        set_partner_anger(session, partner, partner_anger.get(partner, 0) + ANGER_OF_A_HIT)
+    session.later(FIGHT_SECONDS, lambda _: hit == last_hit and change(session, LogicState=0))
+
+
+def formation(session):
+    rows = session.world.rows_of(session.role["id"], "PartnerFormationRec")
+    return [partner for partner in rows[own(session, "PartnerFormation") - 1][2:] if partner]
+
+
+@command("partner anger")
+def set_partner_anger(session, partner, anger):
+    """A partner is in the fight, with that many percent of its anger."""
+    partner_anger[partner] = min(anger, FULL)
+    session.send_custom(PARTNER_NEWS, JOINS, ("object", (partner, 1)), ("int64", partner), partner_anger[partner])
+
+
+@answer(PARTNER, BRING_BACK)
+def bring_back(_session):
+    """Nobody dies here. Any news would only make the client ask again."""
+
+
+@answer(PARTNER, SWITCH_FORMATION)
+def switch_formation(session, number):
+    change(session, PartnerFormation=number)
+
+
+@answer(PARTNER_SKILL)
+def partner_strikes(session, partner, *_aim):
+    if partner_anger.get(partner) == FULL:
+        for victim in skills.victims(session.world, session.role["id"], WHIRLWIND):
+            skills.hurt(session, victim, session.role["id"], WHIRLWIND)
+        set_partner_anger(session, partner, 0)

@@ -16,6 +16,7 @@ BEGIN, HAS_EFFECT = 1, 4  # stages
 AT_NOTHING, AT_TARGET, AT_POINT, AT_POINTS, AT_TARGETS = range(5)
 HURT, DEATH, REAPPEARS, MOVED_ON = 1, 22, 23, 24  # what a stage does to a unit
 ROUND_THE_CASTER = {"1", "3", "6", "9", "10"}  # shapes
+BY_A_SKILL = 2  # a kind of damage that counts for the combo
 NOBODY, DAMAGE = (0, 0), 20
 SELF_BUFFS = {20010124: 30000001}
 
@@ -88,7 +89,7 @@ def hurt(session, id, by, skill, damage=DAMAGE):
     """A skill takes health from an object, which may die of it."""
     values = session.world.objects[tuple(id)]["properties"]
     left = max(values["Hp"] - damage, 0)
-    session.send_to_all(stage(HAS_EFFECT, skill, by, ("object", id), ("byte", HURT), ("object", by), 0, damage),
+    session.send_to_all(stage(HAS_EFFECT, skill, by, ("object", id), ("byte", HURT), ("object", by), BY_A_SKILL, damage),
                         session.world.change_object(id, {"Hp": left, "HpRatio": left * 100 // values["MaxHp"]}))
     if not left:
         session.send_to_all(session.world.change_object(id, {"Dead": 1}), stage(HAS_EFFECT, skill, by, ("object", id), ("byte", DEATH)))
@@ -112,6 +113,7 @@ def end_stunt(session, caster, skill):
 
 
 def pay_for(session, skill):
+    session.announce("cast", skill)
     if milliseconds := int(column(skill, "CoolDownValue", 5000)):
         cool_down(session, int(column(skill, "CoolDownType", skill)), milliseconds)
     if skill in SELF_BUFFS:
@@ -142,6 +144,7 @@ def strike(session, skill, target, *_):
     role = session.role["id"]
     for victim in [target] if tuple(target) in session.world.objects else victims(session.world, role, skill):
         hurt(session, victim, role, skill)
+        session.announce("hit")
 
 
 @answer(NEXT_STAGE)

@@ -1,0 +1,38 @@
+-- Keeps the fight panel's two potion buttons supplied; the panel's class does everything else.
+
+local Potions = require 'Potions'
+local Ui = require 'Ui'
+
+local BUTTONS = {
+  { path = 'RB/RB2/Skill9/', icon = 'mask9/Icon', field = 'mRedItemData' },
+  { path = 'RB/RB2/Skill10/', icon = 'mask10/Icon', field = 'mBlueItemData' },
+}
+
+local listening = Ui.subscriptions()
+
+local function refresh()
+  for kind, button in ipairs(BUTTONS) do
+    local stack = Potions.stack(kind)
+    self[button.field] = stack
+    Ui.show(self, button.path .. 'Add', not stack)
+    Ui.show(self, button.path .. 'CountDi', stack)
+    Ui.show(self, button.path .. button.icon, stack)
+    if stack then
+      Ui.text(self, button.path .. 'CountDi/Count', Potions.count(stack.itemId))
+      self:GetChildObject(button.path .. button.icon):Get(UGUIImageLoader):SetImagePath(ItemData.GetPhoto(stack.itemId))
+      self:SetMedicineCD(kind == 1, stack.itemId)
+    end
+  end
+end
+
+function onshow()
+  listening.clear()
+  listening.view(Potions.BAG, refresh)
+  listening.record('cool_down_rec', refresh)
+  for _, event in ipairs(Potions.CHOSEN) do listening.event(event, refresh) end
+  -- A skill with a release range asks for a second press by this ring, and nothing in the class hides it again.
+  listening.event('Role_SkillCD', function() Ui.show(self, 'RB/RB/SkillJoyStick', false) end)
+  refresh()
+end
+
+ondestroy = listening.clear

@@ -1,0 +1,200 @@
+#include "input/fight_panel/JoyStickPanel.h"
+
+#include "app/tools/GameTools.h"
+#include "config/game/GameData.h"
+#include "engine/ui/events/PointerEvent.h"
+#include "input/fight_panel/PanelParts.h"
+#include "input/joystick/TouchButton.h"
+#include "input/role_control/RoleControlManager.h"
+#include "net/values/ObjID.h"
+#include "session/commands/GameCommand.h"
+#include "session/mirror/GameSceneObj.h"
+#include "skills/battle/ClientBattleManager.h"
+#include "skills/buffs/IBuff.h"
+#include "skills/runtime/SkillComponent.h"
+#include "skills/tables/BuffInfo.h"
+#include "skills/tables/ChangeRoleData.h"
+#include "skills/tables/SkillInfoData.h"
+#include "ui/widgets/effects/UIEffectManager.h"
+#include "units/base/IUnitObject.h"
+#include "units/kinds/RoleObject.h"
+#include "units/manager/UnitObjectManager.h"
+#include "units/shared/Surroundings.h"
+#include "units/tables/NpcData.h"
+#include "units/tables/NpcItem.h"
+
+namespace game {
+
+// ---- Throwing what the role carries
+
+void JoyStickPanel::OnCarryObjChange(GameSceneObj* sceneObj) {
+  PATCHABLE(this, sceneObj);
+  CarryObjOperate();
+}
+
+void JoyStickPanel::CarryObjOperate() {
+  PATCHABLE(this);
+  constexpr uint8_t kLifted = 1, kPickedUp = 3;
+  const ObjID carried = RoleData().QueryPropObject("CarryObject");
+  if (carried.IsNull()) return SetSpecialSkill(false, SpecialSkillType::None, 0);
+  IUnitObject* unit = UnitObjectManager::Instance->FindUnitObject(carried);
+  NpcItem* row = unit ? NpcData::GetNpcItem(unit->ConfigId()) : nullptr;
+  if (row && IsOneOf(row->CarryType, {kLifted, kPickedUp}))
+    SetSpecialSkill(true, SpecialSkillType::ThrowSkill, row->SpecialSkillId);
+}
+
+void JoyStickPanel::SetSpecialSkill(bool status, SpecialSkillType type, int64_t skillId) {
+  PATCHABLE(this, status, type, skillId);
+  const bool isSet = type != SpecialSkillType::None && type == mSpecialSkillType;
+  if (status && (isSet || !SkillInfoData::GetSkillInfo(skillId))) return;
+  ShowPart(mThrowBtn, status);
+  ShowPart(mAttack, !status);
+  mSpecialSkillType = status ? type : SpecialSkillType::None;
+  mSpecialSkillId = status ? skillId : 0;
+  if (status) LoadIcon(skillId, kThrow);
+}
+
+void JoyStickPanel::OnDownThrowBtn(PointerEvent& eventData) {
+  PATCHABLE(this, eventData);
+  if (IsAimed(mSpecialSkillId))
+    return SetStickRange(RectOf(mThrowBtn).LocalPosition(), 0, STICK_SKILL_TYPE::SPECIAL_SKILL);
+  mIsCancelSkill = false;
+  OnThrow();
+}
+
+void JoyStickPanel::OnUpEventThrowBtn() {
+  PATCHABLE(this);
+  if (IsAimed(mSpecialSkillId)) OnThrow();
+}
+
+void JoyStickPanel::OnThrow() {
+  PATCHABLE(this);
+  constexpr int kLockFrames = 5, kCarrying = 467, kLetGo = 12;
+  const Vector3 aim = EndAim();
+  if (mIsCancelSkill || !UnitObjectManager::RoleData()) return;
+  RoleObject& role = *GetRole();
+  const bool aimed = IsAimed(mSpecialSkillId);
+  ShowPart(mThrowBtn, false);
+  ShowPart(mAttack, true);
+  if (aimed) role.Turn2Target(aim);
+  RaiseEvent("ThrowObj");
+  Control().SetUnControl(kLockFrames);
+  role.Stop();
+  if (aimed) {
+    ClientBattleManager::Instance().ReleaseSkillWithParams(&role, aim, mSpecialSkillId, ObjID());
+  } else {
+    role.SkillComponent->ReleaseSkill(mSpecialSkillId, aim);
+  }
+  if (role.isLiftState || role.isLinkHideStatus) {
+    GameCommand::SendCustom(kCarrying, kLetGo, RoleData().QueryPropObject("CarryObject"),
+                            glm::radians(ToEuler(role.Rotation()).y));
+    role.isLiftState = role.isLinkHideStatus = false;
+  }
+  SetSpecialSkill(false, SpecialSkillType::None, 0);
+}
+
+// ---- Riding a carrier
+
+void JoyStickPanel::SetCarrierSkill() {
+  PATCHABLE(this);
+  if (!GetRole()) return;
+  if (GetRole()->mIsCarrier && Carrier()) return OnRoleChangeResource(Carrier()->ModelId);
+  SetTakeOffSkillImage(nullptr);
+}
+
+void JoyStickPanel::SetTakeOffSkillImage(ChangeRoleData* data) {
+  PATCHABLE(this, data);
+  const int64_t skillId = data ? data->TakeOffSkill : 0;
+  if (skillId && !SkillInfoData::GetSkillInfo(skillId)) return;
+  RevealPart(mTTakeOff, skillId != 0);
+  RevealPart(mEnemyLockChangeBtn, skillId == 0);
+  if (skillId) LoadIcon(skillId, kTakeOff);
+}
+
+void JoyStickPanel::OnDownTakeOff() {
+  PATCHABLE(this);
+  SendGetOffCarMsg();
+}
+
+void JoyStickPanel::SendGetOffCarMsg() {
+  PATCHABLE(this);
+  constexpr int kCarrier = 483;
+  if (Carrier() && !GetRole()->GetSocialWaitStatus())
+    GameCommand::SendCustom(kCarrier, int(CarrierOperateType::GetOff), Carrier()->Ident());
+}
+
+bool JoyStickPanel::CheckGetOffCarrier(int64_t skillId) const {
+  PATCHABLE(this, skillId);
+  return ListsId(GameData::GetGameData("GetOffTheCar"), skillId);
+}
+
+// ---- The squad's skill in a world war
+
+void JoyStickPanel::WorldWarSquadTypeChange(GameSceneObj* sceneObj) {
+  PATCHABLE(this, sceneObj);
+  constexpr int kScouts = 1, kHealers = 2;
+  if (!UnitObjectManager::RoleData()) return;
+  const int squad = RoleData().QueryPropByte("WorldWarSquadType");
+  if (squad != kScouts && squad != kHealers) return ShowSlot(kSquad, false);
+  const std::string& skill =
+      GameData::GetGameData(squad == kHealers ? "VantorCureSkillId" : "VantorFeelSkillId");
+  if (skill.empty()) return;
+  ShowSlot(kSquad, true);
+  SetSkill13Icon(GameTools::LongParse(skill));
+}
+
+void JoyStickPanel::SetSkill13Icon(int64_t skillId) {
+  PATCHABLE(this, skillId);
+  mSkillIds[kSquad] = skillId;
+  LoadIcon(skillId, kSquad);
+}
+
+// ---- The skill that a buff grants
+
+void JoyStickPanel::OnRoleAddBuff(const Value& obj) {
+  PATCHABLE(this, obj);
+  if (obj) AddBuffSkill(obj.As<IBuff>());
+}
+
+void JoyStickPanel::OnRoleRemoveBuff(const Value& obj) {
+  PATCHABLE(this, obj);
+  if (obj) RemoveBuffSkill(obj.As<IBuff>());
+}
+
+void JoyStickPanel::AddBuffSkill(IBuff& buff) {
+  PATCHABLE(this, buff);
+  const Own<BuffInfo> row = buff.mBuffInfo;
+  if (!row || !row->mSpecialSkillId) return;
+  SetSkill14Icon(row->mSpecialSkillId);
+  mBuffSkillType = row->mSpecialSkillType;
+}
+
+void JoyStickPanel::RemoveBuffSkill(IBuff& buff) {
+  PATCHABLE(this, buff);
+  if (!buff.mBuffInfo || !buff.mBuffInfo->mSpecialSkillId || !IsPartShown(mTSkill14)) return;
+  SetSkill14AndAttack(false);
+  mBuffSkillType = 0;
+}
+
+void JoyStickPanel::SetSkill14Icon(int64_t skillId) {
+  PATCHABLE(this, skillId);
+  mSkillIds[kGranted] = skillId;
+  SetSkill14AndAttack(true);
+  LoadIcon(skillId, kGranted, true);
+  if (ShowUIEffect())
+    LoadEffect(mSpecialEffectName, mTSkill14.Get(), &JoyStickPanel::LoadSpecialEffectComplete);
+}
+
+void JoyStickPanel::LoadSpecialEffectComplete(SceneObject* go) {
+  PATCHABLE(this, go);
+  if (go) UIEffectManager::DestoryEffect(std::exchange(mSpecialEffect, go).Get());
+}
+
+void JoyStickPanel::SetSkill14AndAttack(bool flag) {
+  PATCHABLE(this, flag);
+  if (!flag) UIEffectManager::DestoryEffect(std::exchange(mSpecialEffect, nullptr).Get());
+  ShowPart(mTSkill14, flag);
+  ShowPart(mAttack, !flag);
+}
+
+}  // namespace game

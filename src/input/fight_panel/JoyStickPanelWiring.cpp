@@ -1,0 +1,233 @@
+#include "input/fight_panel/JoyStickPanel.h"
+
+#include "engine/ui/controls/Button.h"
+#include "engine/ui/graphics/Image.h"
+#include "features/dungeons/RoleRecord.h"
+#include "input/fight_panel/CDAdepter.h"
+#include "input/fight_panel/PanelParts.h"
+#include "input/joystick/TouchButton.h"
+#include "input/joystick/TouchPad.h"
+#include "session/containers/ViewEventType.h"
+#include "session/mirror/GameSceneObj.h"
+#include "ui/widgets/pointer/UGUIEventListener.h"
+
+namespace game {
+
+namespace {
+
+using Panel = JoyStickPanel;
+
+constexpr std::pair<const char*, void (Panel::*)(const Value&)> kEvents[] = {
+    {"JoyStickPanel_CanControl", &Panel::OnCanControl},
+    {"UIMoveJoyStick", &Panel::OnMoveJoyStick},
+    {"RoleUseSkillChange", &Panel::OnRoleUseSkillChange},
+    {"Role_BeHurt", &Panel::OnMainRoleBeHurt},
+    {"Role_HpHurt", &Panel::OnMainRoleHpHurt},
+    {"Role_SkillCD", &Panel::OnMainRoleSkillCD},
+    {"VertufySkillCD", &Panel::OnVertufySkillCD},
+    {"Role_ClearSkillCD", &Panel::OnMainRoleClearSkillCD},
+    {"Role_SkillChargeNum", &Panel::OnMainRoleSkillChargeNum},
+    {"Role_SkillCharge", &Panel::OnMainRoleSkillCharge},
+    {"MainPanel_RoleBuffChange", &Panel::OnRoleBuffChange},
+    {"SceneStartLoading", &Panel::OnSceneStartLoading},
+    {"CancelJoyStickMove", &Panel::OnCancelJoyStickMove},
+    {"SkillEnergy_Change", &Panel::ChangeSkillEnergy},
+    {"SkillAnger_Change", &Panel::ChangeSkillAnger},
+    {"PartnerNpcAngerChange", &Panel::OnNpcAngerChange},
+    {"PartnerBattleChangeEvent", &Panel::OnPartnerPlayCallback},
+    {"PartnerReviveEvent", &Panel::OnPartnerReviveEvent},
+    {"ShowFastRunButton", &Panel::OnShowFastRunButton},
+    {"SwitchFightServer", &Panel::OnSwitchFightServer},
+    {"RoleBuff_SkillUI", &Panel::OnShowRoleBuffSkillUI},
+    {"RoleBuff_Skill123UI", &Panel::OnShowRoleBuffSkill123UI},
+    {"RoleRemoveBuffEvent", &Panel::OnRoleRemoveBuff},
+    {"RoleAddBuffEvent", &Panel::OnRoleAddBuff},
+    {"SendHandStandState", &Panel::SetHandStandState},
+    {"MainPanel_ComboMsg", &Panel::AddCombo},
+    {"EndGatherEvent", &Panel::SetPartnerBtnEffectClose},
+    {"BossBreakSkillStartEvent", &Panel::OnBossBreakSkillStart},
+    {"BossBreakSkillEndEvent", &Panel::OnBossBreakSkillEnd},
+    {"PaiZhaoCreateJoyStickEvent", &Panel::OnPaiZhaoCreateJoyStickEvent},
+    {"AutoFight_Skill", &Panel::OnAutoFightSkill},
+    {"GuideFight_Skill", &Panel::GuideFightSkill},
+    {"AutoFight_AttackCheck", &Panel::OnAutoFightAttackCheck},
+    {"HideRBPanel", &Panel::OnHideAttackPanel},
+    {"EnemySmallSkill", &Panel::OnEnemySmallSkill},
+    {"EnemyDBM", &Panel::OnEnemyDBM},
+    {"ServerDBM", &Panel::OnServerDBM},
+    {"EnemyBigSkill", &Panel::OnEnemyBigSkill},
+    {"Role_ChangeResource", &Panel::OnRoleChangeResource},
+    {"CreateRole_ChangeResource", &Panel::OnCreateRole_ChangeResource},
+    {"Role_Muti_Skill", &Panel::OnRoleMutiSkill},
+    {"SwitchScene", &Panel::OnSwitchScene},
+    {"SceneLoaded", &Panel::SetSkillCD},
+    {"CuttingWood", &Panel::CuttingWoodEvent},
+    {"BuffGreySkillAdd", &Panel::OnBuffGreySkillAdd},
+    {"BuffGreySkillDel", &Panel::OnBuffGreySkillDel},
+    {"MainPanel_NpcHpMsg", &Panel::OnNpcHpChange},
+    {"PartnerBattleChangeByLuaEvent", &Panel::OnPartnerChangeBattleByLua}};
+
+constexpr std::tuple<const char*, void (Panel::*)(GameSceneObj*), bool> kProperties[] = {
+    {"PlayerExp", &Panel::OnPlayerExpChange, Subscriptions::kFirstCall},
+    {"CurSkillCategory", &Panel::OnPlayerTricksChange, false},
+    {"PartnerFormation", &Panel::OnPlayerFormatChange, false},
+    {"Level", &Panel::OnPlayerLevelChange, false},
+    {"CarryObject", &Panel::OnCarryObjChange, false},
+    {"PartnerScene", &Panel::PartnerBtnByProp, Subscriptions::kFirstCall},
+    {"WorldWarSquadType", &Panel::WorldWarSquadTypeChange, Subscriptions::kFirstCall},
+    {"LogicState", &Panel::OnLogicStateChange, false}};
+
+constexpr const char* kRecords[] = {
+    "SkillColumnRecord",   "PartnerSkillColumnRecord", "cool_down_rec",       "small_fight_skill_rec",
+    "PartnerFormationRec", "skill_category_level_rec", "skill_bar_unlock_rec"};
+
+}  // namespace
+
+void JoyStickPanel::AddEvent() {
+  PATCHABLE(this);
+  ListenToButtons();
+  ListenToTouches();
+  for (auto [event, handler] : kEvents) mSubscriptions.Event(event, {this, handler});
+  for (auto [name, handler, firstCall] : kProperties)
+    mSubscriptions.RoleProperty(name, {this, handler}, firstCall);
+  for (const char* record : kRecords) mSubscriptions.RoleRecord(record, this);
+  SetProgress();
+}
+
+void JoyStickPanel::ListenToButtons() {
+  using B = TouchButton;
+  auto on = [this](const Ref<B>& button, auto chain, auto handler) {
+    if (button) mSubscriptions.Join(*button, chain, {this, handler});
+  };
+  auto aimed = [&](const Ref<B>& button, auto down, auto up) {
+    on(button, &B::onUp, up);
+    on(button, &B::onDownData, down);
+    on(button, &B::onDrag, &Panel::OnDragStickRange);
+  };
+  on(mAttack, &B::onPressed, &Panel::OnPressAttack);
+  on(mSkill5, &B::onDown, &Panel::OnSkill5);
+  on(mSkill6, &B::onUp, &Panel::OnSkill6);
+  on(mSkill11, &B::onDown, &Panel::OnSkill11);
+  aimed(mAttack, &Panel::OnDownAttack, &Panel::OnUpEventAttack);
+  aimed(mThrowBtn, &Panel::OnDownThrowBtn, &Panel::OnUpEventThrowBtn);
+  aimed(mSkill1, &Panel::OnDownSkill1, &Panel::OnUpEventSkill1);
+  aimed(mSkill2, &Panel::OnDownSkill2, &Panel::OnUpEventSkill2);
+  aimed(mSkill3, &Panel::OnDownSkill3, &Panel::OnUpEventSkill3);
+  aimed(mSkill4, &Panel::OnDownSkill4, &Panel::OnUpEventSkill4);
+  aimed(mSkill7, &Panel::OnDownSkill7, &Panel::OnUpEventSkill7);
+  aimed(mSkill8, &Panel::OnDownSkill8, &Panel::OnUpEventSkill8);
+  aimed(mSkill13, &Panel::OnDownSkill13, &Panel::OnUpEventSkill13);
+  aimed(mSkill14, &Panel::OnDownSkill14, &Panel::OnUpEventSkill14);
+  on(mAttack, &B::onUp, &Panel::OnAttackUp);
+  for (int index : {0, 1, 2, 3, kStunt, kRoll, kPartner1, kPartner2, kAnger})
+    on(mIcons.at(index), &B::onUp, &Panel::OnUnlock);
+  on(mSkill1, &B::onDown, &Panel::OnDown1);
+  on(mSkill2, &B::onDown, &Panel::OnDown2);
+  on(mSkill3, &B::onDown, &Panel::OnDown3);
+  on(mSkill4, &B::onDown, &Panel::OnDown4);
+  on(mTakeOff, &B::onDown, &Panel::OnDownTakeOff);
+  on(mSkillStickCancel, &B::onEnter, &Panel::InCancelPartnerSkill);
+  on(mSkillStickCancel, &B::onOut, &Panel::OutCancelPartnerSkill);
+  on(mSkillStickCancel, &B::onDown, &Panel::OnDownCanelPartnerSkill);
+}
+
+void JoyStickPanel::ListenToTouches() {
+  using L = UGUIEventListener;
+  auto listener = [](const auto& widget) -> L& { return L::Get(*Ref(ObjectOf(widget))); };
+  auto add = [&](const auto& widget, auto chain, auto handler) {
+    mSubscriptions.Join(listener(widget), chain, {this, handler});
+  };
+  auto set = [&](const auto& widget, auto chain, auto handler) {
+    listener(widget).*chain = {};
+    add(widget, chain, handler);
+  };
+  set(mJump, &L::onPress, &Panel::OnJump);
+  set(mFastRunTrigger, &L::onEnter, &Panel::OnEnter);
+  add(mHigh1, &L::onClick, &Panel::OnClickHigh1);
+  add(mHigh2, &L::onClick, &Panel::OnClickHigh2);
+  add(mHigh3, &L::onClick, &Panel::OnClickHigh3);
+  add(mHigh4, &L::onClick, &Panel::OnClickHigh4);
+  set(mPress1, &L::onPress, &Panel::OnClickPress1);
+  set(mPress2, &L::onPress, &Panel::OnClickPress2);
+  add(mPress1, &L::onClick, &Panel::OnClickMedicine1);
+  add(mPress2, &L::onClick, &Panel::OnClickMedicine2);
+  set(mJoyStickImage, &L::onPress, &Panel::OnJoyStickDown);
+  set(mJoyStickBg, &L::onPress, &Panel::OnJoyStickUp);
+  set(mEnemyLockChangeBtn, &L::onClick, &Panel::onEnemyLockChange);
+  set(mSkill7Add, &L::onClick, &Panel::onClickSkill7Add);
+  set(mSkill8Add, &L::onClick, &Panel::onClickSkill8Add);
+  set(mResetCameraIma, &L::onClick, &Panel::onResetCamera);
+  mSubscriptions.Join(*Ref(mTrickBG->GetSceneObject().Get<Button>()), &Button::onClick,
+                      {this, [this] { OnClickTrick(nullptr); }});
+  mSubscriptions.Join(*mPad, &TouchPad::onTouchStart, {this, &Panel::OnPadMoveStart});
+  mSubscriptions.Join(*mPad, &TouchPad::onMove, {this, &Panel::OnMove});
+  mSubscriptions.Join(*mPad, &TouchPad::onTouchUp, {this, &Panel::OnPadMoveEnd});
+  mSubscriptions.Join(*mPad, &TouchPad::onTouchUp, {this, &Panel::OnPadPressUp});
+}
+
+void JoyStickPanel::RemoveEvent() {
+  PATCHABLE(this);
+  mSubscriptions.Clear();
+  mLocks.clear();
+  for (size_t i = 0; i < mCDDic.size(); ++i)
+    if (Own<CDAdepter> cooldown = mCDDic.nth(i)->second) cooldown->StopCD();
+}
+
+void JoyStickPanel::OnRecordGrid(const std::string& view_id, int count) {
+  PATCHABLE(this, view_id, count);
+  if (InBellBattle()) return;
+  if (view_id == "SkillColumnRecord") SetSkillData();
+  if (view_id == "SkillColumnRecord" || view_id == "PartnerSkillColumnRecord") RefreshCooldowns();
+  if (view_id == "PartnerFormationRec") SetPartnerSkillData();
+}
+
+void JoyStickPanel::OnRecordGridChange(const std::string& strRecordName, int nRow, int nCol) {
+  PATCHABLE(this, strRecordName, nRow, nCol);
+  if (strRecordName == "PartnerSkillColumnRecord") RefreshCooldowns();
+  if (strRecordName == "PartnerFormationRec") SetPartnerSkillData();
+  if (strRecordName == "skill_category_level_rec" && HasNewSkill()) SetSkillData();
+  if (strRecordName == "skill_bar_unlock_rec") OnSkillBarUnlockRecChanged(strRecordName, nRow, nCol);
+  if (strRecordName == "small_fight_skill_rec") OnBellSkillChanged(nRow);
+}
+
+void JoyStickPanel::OnSkillViewCallBack(ViewEventType eventType, const std::string& obj_index,
+                                        const std::string& name, const std::string& view_id) {
+  PATCHABLE(this, eventType, obj_index, name, view_id);
+  constexpr const char *kSkills = "40", *kPartners = "6";
+  if (view_id == kSkills) SetSkillData();
+  if (view_id == kSkills || view_id == kPartners) RefreshCooldowns();
+}
+
+// The panel takes the records' notices itself; its script doesn't get them.
+
+void JoyStickPanel::on_record_grid(const std::string& strRecordName, int nCount) {
+  PATCHABLE(this, strRecordName, nCount);
+  OnRecordGrid(strRecordName, nCount);
+}
+
+void JoyStickPanel::on_record_single_grid(const std::string& strRecordName, int nRow, int nCol) {
+  PATCHABLE(this, strRecordName, nRow, nCol);
+  OnRecordGridChange(strRecordName, nRow, nCol);
+}
+
+void JoyStickPanel::on_record_add_row(const std::string& strRecordName, int nRow, int nRows) {
+  PATCHABLE(this, strRecordName, nRow, nRows);
+  OnRecordAddRow(strRecordName, nRow, nRows);
+}
+
+void JoyStickPanel::on_record_remove_row_before(const std::string& strRecordName, int nRow) {
+  PATCHABLE(this, strRecordName, nRow);
+  OnRecordBeforeRemoveRow(strRecordName, nRow);
+}
+
+void JoyStickPanel::on_record_remove_row(const std::string& strRecordName, int nRow) {
+  PATCHABLE(this, strRecordName, nRow);
+  OnRecordRemoveRow(strRecordName, nRow);
+}
+
+void JoyStickPanel::on_record_clear(const std::string& strRecordName) {
+  PATCHABLE(this, strRecordName);
+  OnRecordClear(strRecordName);
+}
+
+}  // namespace game

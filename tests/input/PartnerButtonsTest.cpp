@@ -1,0 +1,54 @@
+#include "features/dungeons/copies/ChapterData.h"
+#include "features/dungeons/copies/CopyItem.h"
+#include "input/FightPanelTest.h"
+
+namespace game {
+
+class PartnerButtonsTest : public FightPanelTest {
+ protected:
+  static constexpr int64_t kFirst = 20010002, kSecond = 20010003;
+
+  void SetAnger(int64_t partner, int anger) {
+    Order({{"do", "partner anger"}, {"partner", partner}, {"anger", anger}});
+  }
+};
+
+TEST_F(PartnerButtonsTest, APartnerStrikesOnlyWithFullAnger) {
+  SetAnger(kFirst, 99);
+  EXPECT_EQ(Says("RB/RB/Skill7/Mask/RateText"), "99%");
+  Tap(At("RB/RB/Skill7"));
+  EXPECT_EQ(Told(207), "[]");
+  SetAnger(kFirst, 100);
+  EXPECT_FALSE(Shows("RB/RB/Skill7/Mask"));
+  Tap(At("RB/RB/Skill7"));
+  EXPECT_EQ(Told(207), "[[20010002,0.0,0.0,0.0]]");
+  EXPECT_TRUE(PlayUntil([] { return Shows("RB/RB/Skill7/Lock"); }));
+}
+
+TEST_F(PartnerButtonsTest, TheSecondFormationNeedsItsLevelAndThenCountsDown) {
+  std::vector<std::string>& tips = Heard("TipsPanel_ShowTip");
+  Tap(At("RB/RB/Trick"));
+  EXPECT_EQ(tips, std::vector<std::string>{"The second formation opens at level 20."});
+  Change(kRole, {{"Level", 20}});
+  Tap(At("RB/RB/Trick"));
+  ASSERT_TRUE(PlayUntil([] { return Panel().mFormatSkillId1 == kSecond; }));
+  EXPECT_TRUE(Shows("RB/RB/Skill8/jiahao"));
+  Tap(At("RB/RB/Trick"));
+  EXPECT_EQ(std::ranges::count_if(Sent(510), [](const Json& request) { return request[0] == 10; }), 1);
+  Play(1.5);
+  EXPECT_EQ(Says("RB/RB/Trick/txt_formation"), "1");  // seconds
+  Play(2);
+  EXPECT_EQ(Says("RB/RB/Trick/txt_formation"), "2");  // the formation
+}
+
+TEST_F(PartnerButtonsTest, ADungeonLocksPartnersOutByTheirWholeIds) {
+  CopyItem& dungeon = *ChapterData::GetCopyDataBySceneID(3001);
+  dungeon.SceneId = 1001;
+  dungeon.LockPartner = "20010002,1200100031";
+  Panel().SetPartnerBtnVisible();
+  EXPECT_FALSE(Shows("RB/RB/Skill7"));
+  EXPECT_EQ(Panel().GetSkillIdByIndex(JoyStickPanel::kPartner1), 0);
+  EXPECT_TRUE(Shows("RB/RB/Skill8"));
+}
+
+}  // namespace game
