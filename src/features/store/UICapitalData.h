@@ -4,8 +4,8 @@
 
 namespace game {
 
-// The currencies that panels show. A panel or tab without a row is answered with null, 0, false or an empty
-// text, and leaves arguments that take a result as they are.
+// The currencies that panels show. A panel or tab without a row is answered with null, 0 or false, and
+// leaves arguments that take a result as they are.
 class UICapitalData {
  public:
   static inline RowMap<std::string, CapitalData> mUICapitalDic;   // by panel
@@ -22,10 +22,12 @@ class UICapitalData {
   static int GetDefaultTab(const std::string& uiName);
   static bool GetDefalutID(const std::string& uiName, int& tabId, int& tabCapitalId);
   static int GetCapitalID(const std::string& uiName, int tabId);
-  static void GetCaptalIDByTabID(const std::string& uiName, int tabId, std::string& type, int& linkId);
+  static void GetCaptalIDByTabID(const std::string& uiName, int tabId, std::optional<std::string>& type,
+                                 int& linkId);
   static std::optional<std::string> GetPaneHelpInfoOfUiString(const std::string& uiName, int tabId);
-  static void GetCapitalDataRef(const std::string& uiName, int tabId, std::string& panelName,
-                                std::string& helpInfo, std::string& functionalSpecifications);
+  static void GetCapitalDataRef(const std::string& uiName, int tabId, std::optional<std::string>& panelName,
+                                std::optional<std::string>& helpInfo,
+                                std::optional<std::string>& functionalSpecifications);
 
   static TabCapitalData* GetTabData(int tabID);
   static std::optional<std::string> GetUICapitalType(int tabID);

@@ -21,8 +21,7 @@ class Shopper : public Client {
     this->Play(0.6);
   }
 
-  // The cells that a list shows, each named after its place from 1 on, so that
-  // a path finds it.
+  // The cells that a list shows, each named after its place from 1 on, so that a path finds it.
   int NumberCells(const std::string& list) {
     engine::SceneObject* content = this->Widget(At(list + "/Viewport/Content"));
     int shown = 0;

@@ -2,8 +2,10 @@
 
 #include "app/events/ClientEventManager.h"
 #include "app/scripting/LuaManager.h"
+#include "engine/ui/RectTransform.h"
 #include "features/store/CapitalDataProvider.h"
 #include "features/store/Shopper.h"
+#include "features/store/draws/SmokeDrag.h"
 #include "ui/panels/GUIManager.h"
 #include "ui/panels/IView.h"
 #include "world/GameTest.h"
@@ -53,7 +55,7 @@ TEST_F(StorePanelTest, APurchaseIsSentOnceAndTheLastPieceIsSoldOut) {
   Press(Pane("BuyBtn"));
   EXPECT_TRUE(Widget(Goods(2, "SPpic")));
 
-  Tap(Vector2(20, 20));  // beside the pane
+  Press(At("rightContent/mask/Cross"));
   Press(Goods(5, "buyBtn"));
   Sent(kShop);
   Press(Pane("BuyBtn"));
@@ -78,6 +80,10 @@ TEST_F(StorePanelTest, TheKeypadKeepsToTheLimits) {
     Press(At("Keypad/") + key);
     EXPECT_EQ(Count(), count) << key;
   }
+
+  EngineTest::Press(PlaceOf(*Widget(Pane("ContentText1/add"))));
+  Play(2);
+  EXPECT_EQ(Count(), "3") << "a held plus repeats, up to the limit";
 }
 
 TEST_F(StorePanelTest, TabsAndFiltersChooseTheGoods) {
@@ -105,6 +111,9 @@ TEST_F(StorePanelTest, TabsAndFiltersChooseTheGoods) {
   EXPECT_FALSE(Widget(At("TabLay/3"))) << "it has no goods";
   Press(At("TabLay/2/Imabg"));
   Press(Goods(1, "Head/Icon"));
+  Press(At("GiftItems/close/Cross"));
+  EXPECT_FALSE(Widget(At("GiftItems")));
+  Press(Goods(1, "Head/Icon"));
   EXPECT_EQ(TextAt(At("GiftItems/ItemView/Viewport/Content/Item2/IconDi/num")), "2");
   Press(At("GiftItems/ItemView/Viewport/Content/Item2/IconDi/Icon"));
   EXPECT_EQ(IView::GetUIData("ItemInfoPanel"), Value(500002));
@@ -120,8 +129,7 @@ TEST_F(StorePanelTest, ItOpensWhereItIsAskedTo) {
   }
   OpenAt("1,1,500002");
   LuaManager::Instance->ExcuteLua(
-      "assert(GUIManager.Instance:GetView('"
-      "StorePanel').mitemData.goodsId == 102)");
+      "assert(GUIManager.Instance:GetView('StorePanel').mitemData.goodsId == 102)");
   EXPECT_THAT(Errors(), IsEmpty());
 }
 
@@ -152,6 +160,27 @@ TEST_F(StorePanelTest, ClosedTabsCantBeChosen) {
     EXPECT_TRUE(Widget(At("Storetype1"))) << tab;
   }
   EXPECT_THAT(Errors(), IsEmpty());
+}
+
+TEST_F(StorePanelTest, AnUpwardSwipeSendsASmokeAway) {
+  OpenStore();
+  SceneObject& smoke = *Widget(At("Close"));
+  smoke.Add<SmokeDrag>();
+  int swipes = 0;
+  ClientEventManager::Instance->AddEventListener("SmokeDragEvent", [&](const Value&) { ++swipes; });
+  Vector2 start = PlaceOf(smoke);
+  auto swipe = [&](float rise) {
+    EngineTest::Press(start);
+    Slide(start + Vector2(-100, 0));  // the drag begins on the way
+    Slide(start + Vector2(-100, rise));
+    Release();
+  };
+  swipe(29);
+  EXPECT_EQ(swipes, 0);
+  swipe(31);
+  Play(0.5);
+  EXPECT_EQ(swipes, 1);
+  EXPECT_EQ(smoke.Get<RectTransform>()->AnchoredPosition(), Vector2(220, 1200));
 }
 
 TEST_F(StorePanelTest, SalesEndByTheServersTime) {

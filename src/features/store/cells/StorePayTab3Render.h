@@ -12,12 +12,10 @@ namespace game {
 
 class UGUIImageLoader;
 
-// What is left of a sale, from its largest unit on: days without seconds, or
-// hours, minutes and seconds.
+// What is left of a sale, from its largest unit on: days without seconds, or hours, minutes and seconds.
 HIDDEN std::string SaleTimeText(int64_t seconds);
 
-// A pack that is sold for money. Its time and its limit share a place, and the
-// panel lets them take turns.
+// A pack that is sold for money. Its time and its limit share a place, and the panel lets them take turns.
 class StorePayTab3Render : public SmartCustomGridItem {
  public:
   HIDDEN static constexpr int kShowTime = 1, kShowLimit = 2;

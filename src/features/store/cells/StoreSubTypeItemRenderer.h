@@ -10,8 +10,7 @@ class Text;
 
 namespace game {
 
-// The button of a sub-tab. A tap on one that isn't selected raises
-// "StoreSubTypeItemRenderer_gameClick".
+// The button of a sub-tab. A tap on one that isn't selected raises "StoreSubTypeItemRenderer_gameClick".
 class StoreSubTypeItemRenderer : public Object {
  public:
   StoreSubTypeItemRenderer() = default;

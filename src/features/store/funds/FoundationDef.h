@@ -7,8 +7,7 @@
 
 namespace game {
 
-// What the funds' panels and scripts share. A fund is bought once and pays
-// rewards over time.
+// What the funds' panels and scripts share. A fund is bought once and pays rewards over time.
 class FoundationDef {
  public:
   static constexpr int CLIENT_CUSTOM_MSG_FUND = 926;

@@ -9,8 +9,8 @@ namespace game {
 class PaperSheetComponent;
 class UGUISpriteName;
 
-// The fund that is sold when a server opens, with its seven days. It is bought
-// once the role's "FundBuyFlag" says so, whatever became of a payment.
+// The fund that is sold when a server opens, with its seven days. It is bought once the role's "FundBuyFlag"
+// says so, whatever became of a payment.
 class FoundationPanel : public IView {
  public:
   enum class BuyChannel { RMB, Gold };  // for money, or for a currency of the game
@@ -50,9 +50,7 @@ class FoundationPanel : public IView {
   Ref<RectTransform> WIDGET(mScrollView, "content/CC/FoundationPanelPanel/Container/Scroll View");
   Ref<RectTransform> WIDGET(m_ScrollContentRect,
                             "content/CC/FoundationPanelPanel/Container/Scroll View/Viewport/Content");
-  Ref<RectTransform> WIDGET(m_TipObj,
-                            "content/CC/FoundationPanelPanel/tipObj");  // asks before a
-                                                                        // currency is spent
+  Ref<RectTransform> WIDGET(m_TipObj, "content/CC/FoundationPanelPanel/tipObj");  // asks before gold is spent
   Ref<Text> WIDGET(m_CondiT, "content/CC/FoundationPanelPanel/tipObj/CondiT");
   Ref<SceneObject> WIDGET(mOk, "content/CC/FoundationPanelPanel/tipObj/OK");
   Ref<SceneObject> WIDGET(mCancel, "content/CC/FoundationPanelPanel/tipObj/Cancel");

@@ -7,8 +7,7 @@
 
 namespace game {
 
-// Helpers for lists of rewards and their icons. An id is an item's or a piece
-// of equipment's.
+// Helpers for lists of rewards and their icons. An id is an item's or a piece of equipment's.
 class FoundationUtil {
  public:
   // Of "id,count,bound;..."; what has fewer parts is left out.

@@ -12,8 +12,7 @@ namespace game {
 
 class IconComponent;
 
-// A day of the opening fund. The last can be claimed a day before the fund
-// ends, each other a day earlier.
+// A day of the opening fund. The last can be claimed a day before the fund ends, each other a day earlier.
 class PaperSheetComponent : public CSBaseCellRenderer {
  public:
   HIDDEN static constexpr int kDays = 7;

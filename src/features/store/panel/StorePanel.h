@@ -19,9 +19,8 @@ class CustomGridItem;
 class SmartGridEx;
 class UGUISpriteName;
 
-// The store. Its tabs 1 to 3 are shops whose goods the server lists, 4 sells
-// for money, and 5 to 7 lead to panels of scripts. docs/store.md tells how it
-// opens and sells.
+// The store. Its tabs 1 to 3 are shops whose goods the server lists, 4 sells for money, and 5 to 7 lead to
+// panels of scripts. docs/store.md tells how it opens and sells.
 class StorePanel : public IView {
  public:
   using SubTabs = std::vector<Own<SubTypeDataItem>>;
@@ -111,8 +110,7 @@ class StorePanel : public IView {
   void onLoaderLookItemComplete(const Own<Object>& o, const Value& obj);
   void InitLoaderPerfComplete();
 
-  // The tab that sells for money: products, gifts for paying, and packs
-  // (StorePanelTopUp.cpp).
+  // The tab that sells for money: products, gifts for paying, and packs (StorePanelTopUp.cpp).
   void onPayTypeMessage(VarList& args);
   void onBigTabSelectTabIndex(const Value& view);
   void StoreItemViewTrue(int view);
@@ -248,17 +246,13 @@ class StorePanel : public IView {
   Ref<Image> WIDGET(Money_textScroll_ShowImaBtn, "content/CC/Storetype1/moneySelect/bottomBtn/bg");
   Ref<Text> WIDGET(Money_textScroll_textLabel, "content/CC/Storetype1/moneySelect/bottomBtn/Label");
   Ref<Text> WIDGET(mAuLableBtn,
-                   "content/CC/Storetype1/moneySelect/ScrollView/"
-                   "Viewport/Content/AuTextGrid/Label");
+                   "content/CC/Storetype1/moneySelect/ScrollView/Viewport/Content/AuTextGrid/Label");
   Ref<Text> WIDGET(mAgLableBtn,
-                   "content/CC/Storetype1/moneySelect/ScrollView/"
-                   "Viewport/Content/AgTextGrid/Label");
+                   "content/CC/Storetype1/moneySelect/ScrollView/Viewport/Content/AgTextGrid/Label");
   Ref<Text> WIDGET(mPaperLableBtn,
-                   "content/CC/Storetype1/moneySelect/ScrollView/Viewport/"
-                   "Content/PaperTextGrid/Label");
+                   "content/CC/Storetype1/moneySelect/ScrollView/Viewport/Content/PaperTextGrid/Label");
   Ref<Text> WIDGET(mAllLableBtn,
-                   "content/CC/Storetype1/moneySelect/ScrollView/"
-                   "Viewport/Content/AllTextGrid/Label");
+                   "content/CC/Storetype1/moneySelect/ScrollView/Viewport/Content/AllTextGrid/Label");
 
   Ref<SceneObject> WIDGET(mRightConentObj, "content/CC/rightContent");
   Ref<Image> WIDGET(mCloseRightConentIma, "content/CC/rightContent/mask");

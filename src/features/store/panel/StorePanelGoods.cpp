@@ -75,8 +75,7 @@ void StorePanel::UpdatedataList() {
   SetRight_ItemInfo();
 }
 
-// Marks all that match. The last of them becomes the selected goods, and its
-// place from 1 is the result.
+// Marks all that match. The last of them becomes the selected goods, and its place from 1 is the result.
 std::optional<int> StorePanel::SelectGoodsWith(int64_t StoreGoodsItemData::*field, int64_t id) {
   std::optional<int> place;
   for (int i = 0; i < std::ssize(mStoreType1_table); ++i) {
