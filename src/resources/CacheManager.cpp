@@ -13,66 +13,53 @@ void CacheManager::OnCreated() {
   Instance = this;
 }
 
-void CacheManager::Add(CacheObjectData Cached::*cache, const std::string& path, const Own<Object>& asset,
-                       int holders) {
-  PATCHABLE(this, cache, path, asset, holders);
-  if (!asset) return;
-  CacheObjectData& cached = mCacheObjectDic[path].*cache;
-  if (!cached.obj) cached = {asset, holders};
-}
-
-CacheObjectData* CacheManager::Find(CacheObjectData Cached::*cache, const std::string& path) {
+Own<Object> CacheManager::Take(std::unordered_map<std::string, CacheObjectData>& cache,
+                               const std::string& path) {
   PATCHABLE(this, cache, path);
-  auto found = mCacheObjectDic.find(path);
-  return found != mCacheObjectDic.end() && (found->second.*cache).obj ? &(found->second.*cache) : nullptr;
-}
-
-Own<Object> CacheManager::Take(CacheObjectData* asset, const std::string& path) {
-  PATCHABLE(this, asset, path);
-  if (!asset) return nullptr;
+  auto found = cache.find(path);
+  if (found == cache.end()) return nullptr;
+  Own<Object> asset = found->second.obj;
   if (GlobalData::CacheRelease) {
+    ++found->second.refCount;
     AddRefCount(path);
-    ++asset->refCount;
   }
-  return asset->obj;
+  return asset;
 }
 
 void CacheManager::AddCacheObject(const std::string& path, const Own<Object>& o, int refCount) {
   PATCHABLE(this, path, o, refCount);
-  Add(&Cached::releasable, path, o, refCount);
+  if (o) mCacheObjectDic.try_emplace(path, CacheObjectData{path, o, refCount});
 }
 
 void CacheManager::AddStaticCacheObject(const std::string& path, const Own<Object>& o, int refCount) {
   PATCHABLE(this, path, o, refCount);
-  Add(&Cached::permanent, path, o, refCount);
+  if (o) mStaticCacheDic.try_emplace(path, CacheObjectData{path, o, refCount});
 }
 
 bool CacheManager::InCache(const std::string& path) {
   PATCHABLE(this, path);
-  return Find(&Cached::releasable, path);
+  return mCacheObjectDic.contains(path);
 }
 
 bool CacheManager::InStaticCache(const std::string& path) {
   PATCHABLE(this, path);
-  return Find(&Cached::permanent, path);
+  return mStaticCacheDic.contains(path);
 }
 
 Own<Object> CacheManager::GetCacheObject(const std::string& path) {
   PATCHABLE(this, path);
-  return Take(Find(&Cached::releasable, path), path);
+  return Take(mCacheObjectDic, path);
 }
 
 Own<Object> CacheManager::GetStaticCacheObject(const std::string& path) {
   PATCHABLE(this, path);
-  return Take(Find(&Cached::permanent, path), path);
+  return Take(mStaticCacheDic, path);
 }
 
 Own<Object> CacheManager::GetFromEither(const std::string& path) {
   PATCHABLE(this, path);
-  auto found = mCacheObjectDic.find(path);
-  if (found == mCacheObjectDic.end()) return nullptr;
-  auto& [releasable, permanent] = found->second;
-  return Take(permanent.obj ? &permanent : &releasable, path);
+  Own<Object> asset = GetStaticCacheObject(path);
+  return asset ? asset : GetCacheObject(path);
 }
 
 void CacheManager::AddRefCount(const std::string& path) {
@@ -83,14 +70,10 @@ void CacheManager::AddRefCount(const std::string& path) {
 void CacheManager::Unload(const std::string& path, int refCount) {
   PATCHABLE(this, path, refCount);
   std::string key = LowerCase(path);
-  if (CacheObjectData* asset = Find(&Cached::releasable, key)) {
-    asset->refCount -= refCount;
-    if (asset->refCount > 0) return;
-    if (InStaticCache(key)) {
-      *asset = {};
-    } else {
-      mCacheObjectDic.erase(key);
-    }
+  if (auto found = mCacheObjectDic.find(key); found != mCacheObjectDic.end()) {
+    found->second.refCount -= refCount;
+    if (found->second.refCount > 0) return;
+    mCacheObjectDic.erase(found);
   } else if (InStaticCache(key)) {
     return;
   }
@@ -100,8 +83,7 @@ void CacheManager::Unload(const std::string& path, int refCount) {
 
 void CacheManager::Clear() {
   PATCHABLE(this);
-  for (auto& [path, cached] : mCacheObjectDic) cached.releasable = {};
-  std::erase_if(mCacheObjectDic, [](const auto& cached) { return !cached.second.permanent.obj; });
+  mCacheObjectDic.clear();
   GameTools::GameGC();
   AssetBundle::UnloadUnused();
 }

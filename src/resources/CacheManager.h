@@ -9,6 +9,7 @@ namespace game {
 
 // A cached asset.
 struct CacheObjectData {
+  std::string path;
   Own<Object> obj;
   int refCount = 0;  // holders
 };
@@ -20,11 +21,8 @@ class CacheManager : public Component {
  public:
   static inline Ref<CacheManager> Instance;
 
-  // One map for both caches: a request finds out with a single lookup.
-  struct Cached {
-    CacheObjectData releasable, permanent;
-  };
-  std::unordered_map<std::string, Cached> mCacheObjectDic;
+  std::unordered_map<std::string, CacheObjectData> mCacheObjectDic;
+  std::unordered_map<std::string, CacheObjectData> mStaticCacheDic;
 
   void OnCreated() override;
 
@@ -47,9 +45,7 @@ class CacheManager : public Component {
  private:
   OPEN_TO_SCRIPTS;
 
-  void Add(CacheObjectData Cached::*cache, const std::string& path, const Own<Object>& asset, int holders);
-  CacheObjectData* Find(CacheObjectData Cached::*cache, const std::string& path);
-  Own<Object> Take(CacheObjectData* asset, const std::string& path);
+  Own<Object> Take(std::unordered_map<std::string, CacheObjectData>& cache, const std::string& path);
 };
 
 }  // namespace game

@@ -9,6 +9,7 @@
 #include "script/Guarded.h"
 #include "script/OperationSet.h"
 #include "script/Stack.h"
+#include "script/UnsetTexts.h"
 
 namespace script {
 
@@ -65,6 +66,7 @@ void PushField(lua_State* state, const FieldInfo& field) {
   if (field.getter) return PushProperty(state, field, self);
   if (field.type->refersTo) return Push(state, field.Get(self).AsObject().Get());  // no owner of a component
   if (IsViewed(*field.type)) return PushViewOfField(state, 1, field, field.Place(self));
+  if (!self && UnsetTexts::IsUnset(field.Place(self))) return lua_pushnil(state);
   Push(state, *field.type, field.Place(self));
 }
 

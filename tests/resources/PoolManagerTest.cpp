@@ -22,7 +22,7 @@ class PoolManagerTest : public ResourceTest {
       CacheManager::Instance->AddCacheObject("effect", Make<TextAsset>("template"), 1);
     return SceneObject::Create("effect");
   }
-  int Holders() { return CacheManager::Instance->mCacheObjectDic["effect"].releasable.refCount; }
+  int Holders() { return CacheManager::Instance->mCacheObjectDic["effect"].refCount; }
   size_t Parked() { return PoolManager::Instance->mPoolDic["effect"].mCacheList.size(); }
   void Park(bool dontDestroy = false) { PoolManager::Instance->AddPool(&Instance(), dontDestroy); }
 };

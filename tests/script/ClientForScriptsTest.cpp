@@ -17,6 +17,17 @@ TEST_F(ClientForScriptsTest, ScriptsUseTheRunningClient) {
            R"(assert(UIPanelData.GetUIPanelName(64000) == nil and UICapitalData.GetUICapitalType(-1) == nil)
               assert(GlobalData.GetUIAssociated('None') == nil and IResManager.Instance:GetVideoPath('none') == nil)
               assert(FashionData.GetFashionPackPropName(-1) == nil and GameObj().Ident == nil))",
+           R"(assert(GlobalData.FightServerId == nil and GlobalData.ChannelName == '')
+              GlobalData.FightServerId = '7'
+              assert(GlobalData.FightServerId == '7')
+              GlobalData.FightServerId = nil
+              assert(GlobalData.FightServerId == nil))",
+           R"(local cache = CacheManager.Instance
+              cache:AddStaticCacheObject('kept', Material(), 1)
+              assert(cache.mStaticCacheDic.kept.path == 'kept' and cache.mCacheObjectDic.kept == nil))",
+           R"(local camera = SceneObject.Create('camera'):Add(Camera)
+              assert(not pcall(camera.Attach, camera, CameraMoment.AfterEffects, nil))
+              camera:Render())",
            R"(local row = ItemData.mItemDic[500001]
               assert(row == ItemData.GetItem(500001))
               ItemData.mItemDic[500001] = nil

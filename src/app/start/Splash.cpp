@@ -28,6 +28,8 @@ void Splash::OnCreated() {
   if (auto* original = dynamic_cast<SceneObject*>(analytics.Get()))
     SceneObject::Copy(*original).SetName("Analytics");
   Screen::SetStaysOn(true);
+  mLastScreenWidth = Screen::Width();
+  mLastScreenHeight = Screen::Height();
   Start(PlayLater());
 }
 

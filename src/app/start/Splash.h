@@ -33,7 +33,8 @@ class Splash : public Component {
   Ref<engine::VideoPlayer> player;
   int mTapCount = 0;
   double mLastClickTime = 0;
-  bool isPass = false;  // the splash has been left
+  int mLastScreenWidth = 0, mLastScreenHeight = 0;  // at the start
+  bool isPass = false;                              // the splash has been left
 };
 
 }  // namespace game

@@ -39,9 +39,9 @@ void DelayCall::Destroy() {
 void DelayCall::OnUpdate() {
   PATCHABLE(this);
   if (!mLoop) return;
-  double now = mIgnore ? Time::Unscaled() : Time::Game();
-  if (now - mLastTime < mDelay) return;
-  mLastTime = now;
+  mTemp = mIgnore ? Time::Unscaled() : Time::Game();
+  if (mTemp - mLastTime < mDelay) return;
+  mLastTime = mTemp;
   if (!onTick) return;
   if (mOnce) mLoop = false;
   onTick(mArgs);

@@ -32,6 +32,7 @@ class DelayCall : public engine::Object {
   bool mIgnore;
   bool mLoop = false;
   double mLastTime = 0;
+  double mTemp = 0;  // the time at the last tick
 };
 
 }  // namespace game

@@ -163,6 +163,7 @@ void Camera::RenderWith(Shader* replacement, const std::string&) {
 }
 
 void Camera::Attach(CameraMoment moment, Own<CommandBuffer> buffer) {
+  if (!buffer) throw Error("the camera '{}' can't run an absent buffer", GetSceneObject().Name());
   mAttached.emplace_back(moment, std::move(buffer));
 }
 

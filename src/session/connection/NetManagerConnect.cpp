@@ -25,7 +25,13 @@ struct NetManager::TextServerAnswer {
     state = newState;
   }
 
-  void Read(TextSock& from, const VarList& reply) {
+  void OnTextSockConnected(TextSock& to) {
+    if (!to.Send("svrlist")) Set(Failed);
+  }
+
+  void OnTextSockConnectFailed() { Set(Unreachable); }
+
+  void OnTextSockRecieveData(TextSock& from, const VarList& reply) {
     std::lock_guard guard(lock);
     if (state == Named || state == NoAddress) return;  // what follows the answer doesn't count
     const std::string& word = reply.GetString(0);
@@ -58,14 +64,13 @@ bool NetManager::ConnectTo(const std::string& strServerIP, int iPort, bool fight
   std::weak_ptr<TextServerAnswer> notes = answer;
   answer->sock = std::make_shared<TextSock>(
       [notes](TextSock& sock) {
-        auto answer = notes.lock();
-        if (answer && !sock.Send("svrlist")) answer->Set(TextServerAnswer::Failed);
+        if (auto answer = notes.lock()) answer->OnTextSockConnected(sock);
       },
       [notes](TextSock&) {
-        if (auto answer = notes.lock()) answer->Set(TextServerAnswer::Unreachable);
+        if (auto answer = notes.lock()) answer->OnTextSockConnectFailed();
       },
       [notes](TextSock& sock, VarList& reply) {
-        if (auto answer = notes.lock()) answer->Read(sock, reply);
+        if (auto answer = notes.lock()) answer->OnTextSockRecieveData(sock, reply);
       });
   mAnswer = answer;
   return answer->sock->Connect(strServerIP, iPort);

@@ -35,11 +35,11 @@ void EditorScenePlayer::OnCreated() {
 
 void EditorScenePlayer::OnFrame() {
   PATCHABLE(this);
-  Vector2 direction(Keyboard::Axis("Horizontal"), Keyboard::Axis("Vertical"));
-  if (direction == Vector2(0)) {
+  mDir = {Keyboard::Axis("Horizontal"), Keyboard::Axis("Vertical")};
+  if (mDir == Vector2(0)) {
     mAnimator->SetBool("Run", false);
   } else {
-    Move(direction);
+    Move(mDir);
   }
 }
 

@@ -31,6 +31,7 @@ class EditorScenePlayer : public Component {
   Ref<RoleObject> mRoleObject;
   Ref<CharacterController> mCharacterController;
   Ref<Animator> mAnimator;
+  Vector2 mDir{0};  // where the keys point in this frame
 };
 
 }  // namespace game

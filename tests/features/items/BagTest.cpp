@@ -2,6 +2,7 @@
 #include "engine/render/Atmosphere.h"
 #include "engine/render/Camera.h"
 #include "engine/scene/Scenes.h"
+#include "engine/ui/events/EventSystem.h"
 #include "engine/ui/graphics/Image.h"
 #include "engine/ui/graphics/Text.h"
 #include "features/character/stage/ModelLoader.h"
@@ -85,6 +86,27 @@ TEST_F(BagTest, CellsAndTabsFollowTheServerOpenOrHidden) {
   for (CustomGridItem* cell : Cells())
     EXPECT_EQ(cell->GetChild<Image>("lock")->Enabled(), cell->RealIndex() >= 60);
   EXPECT_TRUE(std::ranges::any_of(Cells(), [](CustomGridItem* cell) { return cell->RealIndex() == 79; }));
+  EXPECT_THAT(Errors(), IsEmpty());
+}
+
+TEST_F(BagTest, APopUpCoversTheBagAndEscapeLeadsBackToTheMainScreen) {
+  auto takesTaps = [](const std::string& path) {
+    SceneObject* topmost = EventSystem::HitTopmost(PlaceOf(*Widget(path)));
+    return topmost && topmost->GetTransform().IsChildOf(Widget(path)->GetTransform());
+  };
+  const std::string attack = "JoyStickPanel/RB/RB/Attack";
+  Open();
+  EXPECT_FALSE(Widget(attack) && takesTaps(attack));
+  TapWhenFree(kGrid + "/500001");
+  ASSERT_TRUE(Await("ItemInfoPanel/Window/Button1"));
+  EXPECT_FALSE(takesTaps(kBag + "Close"));
+
+  PressKey(KeyCode::Escape);
+  Play(0.5);
+  EXPECT_FALSE(Widget("ItemInfoPanel"));
+  EXPECT_FALSE(Widget(kPanel));
+  ASSERT_TRUE(Widget(attack));
+  EXPECT_TRUE(takesTaps(attack));
   EXPECT_THAT(Errors(), IsEmpty());
 }
 

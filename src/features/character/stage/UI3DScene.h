@@ -37,6 +37,7 @@ class UI3DScene : public Component {
   Ref<SceneObject> CloneObject;                                  // the stage's root
   std::optional<std::string> LayerName;
   float FieldofView = 0;
+  bool mIgnoreScreenScale = true;  // false: the models shrink on wide screens
 
   READABLE std::vector<Ref<ModelLoader>>& Models();
   void SetModels(const std::vector<Ref<ModelLoader>>& value);
@@ -98,7 +99,6 @@ class UI3DScene : public Component {
   bool turnOnLight = false;                   // its light is the registered one
   bool inVisible = false;                     // it has hidden the world
   bool mIsStartUpdate = false;                // it waits for the slots
-  bool mIgnoreScreenScale = true;
   Ref<CelShadingLight> celShadingLight, mainCelShadingLight;
   Ref<SceneObject> mCameraObj, mBgObj;
   Ref<Camera> mCamera;
