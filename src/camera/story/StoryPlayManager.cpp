@@ -107,7 +107,7 @@ void StoryPlayManager::Play(int storyId, bool autoPlay) {
   LoadCGModle();
 
   const auto& look =
-      *CGMultipleRoleDataManager::GetUIData(CGMultipleRoleDataManager::kKey + std::string("0"));
+      *Ref(CGMultipleRoleDataManager::GetUIData(CGMultipleRoleDataManager::kKey + std::string("0")));
   if (!mAvatar) mAvatar = Make<FashionAvatarUtil>();
   std::string path = look.sex == kSexWithoutOutfits
                          ? fmt::format("{}CGRole_{}{}", ResourcesDefine::mCutscene_Role, look.job, look.sex)
