@@ -19,6 +19,9 @@ local function waiting_for(npcId)
     local row = QuestData.GetQuestItem(quest.taskId)
     if row and row.AcceptNpc == npcId then return row, quest end
   end
+  for _, offer in ipairs(LoopQuestData.CanAcceptLoopQuest({})) do
+    if offer.npcId == npcId then return LoopQuestData.GetLoopQuestItem(offer.loopQuestId), offer end
+  end
 end
 
 function onshow()

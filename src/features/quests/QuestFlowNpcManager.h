@@ -18,7 +18,8 @@ class QuestFlowCacheNpc : public Object {
   Ref<IUnitObject> FlowNpcObject;
   tsl::ordered_map<int, bool> storyFinish;  // of its start stories
   Vector3 TargetPos{0};
-  int64_t CriteriaID = 0;  // of the NPC that follows the role: the quest's id
+  int64_t CriteriaID = 0;    // of the NPC that follows the role: the quest's id
+  bool hasReported = false;  // its arrival; not so one that the server's record has brought back
 };
 
 // An escort that is parked in another scene.

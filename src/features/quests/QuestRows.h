@@ -66,8 +66,8 @@ class QuestShowFlagInfo : public Object {
   int COLUMN(QuestType);  // 0: for every type
   int COLUMN(QuestState);
   std::string COLUMN(FlagIcon);
-  std::string MapIcon;  // for the scripts
-  int COLUMN(Weight);   // of an NPC's flags the heaviest shows
+  std::optional<std::string> MapIcon;  // for the scripts
+  int COLUMN(Weight);                  // of an NPC's flags the heaviest shows
 };
 
 }  // namespace game

@@ -54,6 +54,27 @@ TEST_F(EscortTest, WaitsForTheRoleAndGoesOnWithIt) {
   EXPECT_EQ(reports[1], (json{2, kEscort, kApprentice}));
 }
 
+TEST_F(EscortTest, OneThatDoesntWaitArrivesOnce) {
+  QuestCriteriaData::GetQuestCriteriaItem(kEscort)->IsWaitPlayer = false;
+  ASSERT_TRUE(AwaitState(kQuest, QUEST_STATUS_CAN_SUBMIT));
+  EXPECT_EQ(std::ranges::count(Sent(469), 1, [](const json& report) { return report[0].get<int>(); }), 1);
+}
+
+TEST_F(EscortTest, OneThatIsRestoredAsArrivedStillEndsItsQuest) {
+  RaiseEvent("BreakAutoPath");
+  Escorts().RemoveFlowNpcUnit(Escorts().FindFlowCacheNpc(kApprentice));
+  Order({{"do", "rows"},
+         {"id", {1, 1}},
+         {"record", "QuestFlowNpcRecord"},
+         {"rows", {{kEscort, 1002, kApprentice, -16, 0, -4}}}});
+  QuestFlowNpcManager::mRecovered = false;
+  Escorts().RecoverNpcDataFromServer();
+  for (int scene : {1001, 1002}) ASSERT_TRUE(GoToScene(scene));
+  ASSERT_TRUE(Apprentice() && Apprentice()->flowIsReach);
+  Pursue();
+  EXPECT_TRUE(AwaitState(kQuest, QUEST_STATUS_CAN_SUBMIT));
+}
+
 TEST_F(EscortTest, DrawsTheRoleBackFromAnotherSceneAndIsStillOne) {
   ASSERT_TRUE(AwaitWalkTo(0));
   ASSERT_TRUE(GoToScene(1001));

@@ -116,6 +116,29 @@ TEST_F(QuestChainTest, ASideQuestsRowHasALineForEachGoalAndIsHandedInFromAnywher
   EXPECT_TRUE(AwaitState(201, -1));
 }
 
+TEST_F(QuestChainTest, ALoopQuestIsTakenFromTheLogAndCountsItsSteps) {
+  Take(201);
+  Order({{"do", "cell"}, {"id", {1, 1}}, {"record", "QuestRecord"}, {"row", 0}, {"column", 1}, {"value", 2}});
+  TapWhenFree(kQuests + "TaskView/_Viewport/Content/201");
+  ASSERT_TRUE(AwaitState(201, -1));
+  Open("UI_Quest_Log");
+  TapWhenFree("QuestPanel/content/CC/CanScrollView/cViewport/cContent/Quest1");
+  EXPECT_EQ(TextAt("QuestPanel/content/CC/TaskTitle"), "[Repeatable]Lanterns");
+  TapWhenFree("QuestPanel/content/CC/AcceptTask");
+  ASSERT_EQ(Talk(), "Accept");
+  TapWhenFree("QuestPanel/content/CC/Close");
+  for (auto [quest, step] : {std::pair(301, "(1/2)"), {302, "(2/2)"}}) {
+    const std::string row = kQuests + "TaskView/_Viewport/Content/" + std::to_string(quest);
+    ASSERT_TRUE(Await(row));
+    EXPECT_THAT(TextAt(row + "/Title"), HasSubstr(step));
+    for (int state : {int(QUEST_STATUS_CAN_SUBMIT), -1}) {
+      Play(1);
+      TapWhenFree(row);
+      ASSERT_TRUE(AwaitState(quest, state));
+    }
+  }
+}
+
 TEST_F(QuestChainTest, AQuestsStoryIsNotToldAgainInTheNextScene) {
   Take(101);
   TapWhenFree("StoryPlotPanel/Skip");

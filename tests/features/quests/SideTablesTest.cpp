@@ -3,7 +3,11 @@
 #include "engine/scene/SceneObject.h"
 #include "features/quests/HiredKillerData.h"
 #include "features/quests/tables/AdventureManualData.h"
+#include "features/quests/tables/OmbriskData.h"
 #include "features/quests/tables/QuestAdventureData.h"
+#include "features/quests/tables/QuestAnswerData.h"
+#include "features/quests/tables/QuestStepData.h"
+#include "features/quests/tables/SeriesData.h"
 #include "features/quests/tables/TalkData.h"
 
 namespace game {
@@ -13,7 +17,9 @@ class QuestSideTablesTest : public TableTest {
  protected:
   ~QuestSideTablesTest() override {
     HiredKillerData().Clear(), AdventureManualData().Clear(), QuestAdventureData().Clear(),
-        TalkData().Clear();
+        TalkData().Clear(), QuestStepData().Clear(), QuestAnswerData().Clear(), OmbriskData().Clear();
+    SeriesData::mSericesDataDic.clear();
+    SeriesData::seriesDataLoaded = false;
   }
 };
 
@@ -43,6 +49,25 @@ TEST_F(QuestSideTablesTest, AnswersAndTalksAreGrouped) {
   EXPECT_EQ(QuestAdventureData::RandomATeacher(), 0);
   ASSERT_EQ(TalkData::GetTalkItemList("7")->size(), 2);
   EXPECT_FALSE(TalkData::GetTalkItemList("7")->at(1)->LookPlayer);
+}
+
+TEST_F(QuestSideTablesTest, AnEmptyListHasOneEntryAndOnlyASeriesReplacesItsEarlierRow) {
+  PutTable("quest_step", "<quest_steps><quest_step StoryStep='1'/></quest_steps>");
+  PutTable(
+      "quest_answer",
+      "<quest_answers><quest_answer AnswerID='1'/><quest_answer AnswerID='1' Choose='a,b'/></quest_answers>");
+  PutTable("ombrisk",
+           "<ombrisks><ombrisk ID='1' TargetPos='5'/><ombrisk ID='2' TargetPos='5,6'/></ombrisks>");
+  PutTable("series",
+           "<Object><Property SeriesID='a' SeriesSort='1'/><Property SeriesID='a' SeriesSort='2'/></Object>");
+  SceneObject::Create("Launch").Add<DataManager>();
+  QuestAnswerData().Init();
+  SeriesData::Init();
+  EXPECT_EQ(QuestStepData::GetQuestStepInfo(1)->HideNpcList, std::vector<int64_t>{0});
+  EXPECT_EQ(QuestAnswerData::GetAnswerItemByID(1)->Choose, std::vector<std::string>{""});
+  EXPECT_EQ(OmbriskData::GetOmbriskInfo(1)->TargetPos, Vector2(0));
+  EXPECT_EQ(OmbriskData::GetOmbriskInfo(2)->TargetPos, Vector2(5, 6));
+  EXPECT_EQ(SeriesData::GetSeriesItem("a")->SeriesSort, 2);
 }
 
 TEST_F(QuestSideTablesTest, AQuestsOrdinaryTaskComesBeforeItsPromotion) {

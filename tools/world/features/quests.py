@@ -10,7 +10,8 @@ from features import items, store, units
 QUEST, GATHER, ESCORT, TRANSFER = 880, 881, 469, 519
 HELD, CRITERIA, OFFERS, SEEN = "QuestRecord", "QuestCriteriaRecord", "QuestAcceptRecord", "QuestRedPointRemoveRecord"
 ESCORTS, FINISHED = "QuestFlowNpcRecord", "QuestFinishRecord"
-STATE, CURRENT, PROGRESS, NEEDED, OF_QUEST = 1, 3, 2, 3, 4  # columns
+LOOPS, LOOP_OFFERS = "LoopQuestRecord", "LoopQuestCanAcceptRecord"
+STATE, CURRENT, PROGRESS, NEEDED, OF_QUEST, OF_LOOP = 1, 3, 2, 3, 4, 6  # columns
 UNDER_WAY, DONE = 1, 2
 KILL, TALK, PICK, REACH, FOLLOW = "1", "2", "10", "15", "19"  # "CriteriaType"
 
@@ -19,6 +20,8 @@ units.NPCS.update({2301: {"Name": "Moonleaf", "Script": "GatherNpc", "Resource":
 # Who comes into the criterion's scene when it begins.
 CAST = {10201: [(2301, [-4, 0, 14]), (2301, [-7, 0, 17])], 10301: [(2302, [8, 0, 8])],
         10302: [(2003, [20, 0, -4]), (2003, [23, 0, -1])]}
+LOOP_STEPS = {1: [301, 302]}  # the quests of each row of quest_group.xml
+OPENS_LOOP = {201: 1}  # which is on offer for good once this quest is finished
 
 
 @functools.cache
@@ -36,9 +39,10 @@ RECORDS = {HELD: ["qword", "byte", "byte", "qword", "qword", "qword", "dword", "
            CRITERIA: ["qword", "byte", "word", "word", "qword", "dword", "string"],
            OFFERS: ["qword", "qword"], SEEN: ["qword"], ESCORTS: ["qword", "dword", "qword", "float", "float", "float"],
            FINISHED: ["dword", "dword", "byte", "string"],
-           "LoopQuestRecord": ["qword", "dword", "dword", "dword", "dword", "dword", "qword", "dword"],
-           "LoopQuestCanAcceptRecord": ["qword", "qword"]}
-ROLE = {"records": {OFFERS: [[id, 0] for id, quest in table("quest").items() if not ids(quest, "preQuestList")]}}
+           LOOPS: ["qword", "dword", "dword", "dword", "dword", "dword", "qword", "dword"],
+           LOOP_OFFERS: ["qword", "qword"]}
+ROLE = {"records": {OFFERS: [[id, 0] for id, quest in table("quest").items()
+                             if quest.get("AcceptNpc") and not ids(quest, "preQuestList")]}}
 
 when_finished = []  # function(session)
 
@@ -111,6 +115,7 @@ def advance(session, criterion):
 def drop(session, quest):
     for criterion in ids(table("quest")[quest], "CriteriaList"):
         remove(session, ESCORTS, criterion)
+    remove(session, LOOPS, quest, OF_LOOP)
     remove(session, CRITERIA, quest, OF_QUEST)
     remove(session, HELD, quest)
 
@@ -123,21 +128,31 @@ def give_reward(session, award):
 
 
 @command("take quest")
-def take(session, id):
+def take(session, id, loop=0):
     """The role has this quest, whatever came before it."""
     quest = table("quest")[id]
     steps = ids(quest, "CriteriaList")
     for earlier in [id, *(other for other, row in table("quest").items() if row.get("Type") == quest.get("Type") == "1")]:
         remove(session, OFFERS, earlier)
-    append(session, HELD, [id, UNDER_WAY, 0, steps[0], 0, 0, 0, 0, 0, 0])
+    append(session, HELD, [id, UNDER_WAY, 0, steps[0], 0, loop, 0, 0, 0, 0])
     for criterion in steps[:1] if quest.get("Step") == "true" else steps:
         begin(session, id, criterion)
 
 
+def take_step(session, loop, done):
+    """The quest that follows so many steps of a loop quest, unless those were all."""
+    steps = LOOP_STEPS[loop]
+    if done < len(steps):
+        append(session, LOOPS, [loop, 1, 1, done + 1, len(steps), 0, steps[done], 0])
+        take(session, steps[done], loop)
+
+
 @answer(QUEST, 1)
-def accept(session, quest, _loop):
+def accept(session, quest, loop):
     if row_of(session, OFFERS, quest) is not None:
         take(session, quest)
+    elif row_of(session, LOOP_OFFERS, loop) is not None and row_of(session, LOOPS, loop) is None:
+        take_step(session, loop, 0)
 
 
 @answer(QUEST, 2)
@@ -150,6 +165,11 @@ def hand_in(session, quest, _loop):
     give_reward(session, int(table("quest")[quest].get("AwardID")))
     for following in ids(table("quest")[quest], "postQuestList"):
         append(session, OFFERS, [following, 0])
+    if quest in OPENS_LOOP and row_of(session, LOOP_OFFERS, OPENS_LOOP[quest]) is None:
+        append(session, LOOP_OFFERS, [OPENS_LOOP[quest], int(table("quest_group")[OPENS_LOOP[quest]].get("AcceptNpcId"))])
+    for loop, steps in LOOP_STEPS.items():
+        if quest in steps:
+            take_step(session, loop, steps.index(quest) + 1)
     for listener in when_finished:
         listener(session)
 
@@ -159,7 +179,8 @@ def hand_in(session, quest, _loop):
 def give_up(session, quest, _loop):
     if row_of(session, HELD, quest) is not None:
         drop(session, quest)
-        append(session, OFFERS, [quest, 0])
+        if table("quest")[quest].get("AcceptNpc"):
+            append(session, OFFERS, [quest, 0])
 
 
 @answer(QUEST, 11)

@@ -163,7 +163,11 @@ void AchievementPanel::SetRed() {
 
 void AchievementPanel::SetAchievementRed(const Value& marks) {
   PATCHABLE(this, marks);
-  redTable = marks.As<std::optional<AchievementDataProvider::RedTable>>();
+  try {
+    redTable = marks.As<std::optional<AchievementDataProvider::RedTable>>();
+  } catch (const Error&) {
+    redTable.reset();  // anything else says that there are no marks
+  }
   SetRed();
 }
 

@@ -116,9 +116,9 @@ void QuestFlowNpcManager::SetStoryFinish(int storyID, bool destroyObject, bool u
 
 void QuestFlowNpcManager::FlowNpcIsReach(IUnitObject* unit) {
   PATCHABLE(this, unit);
-  const QuestFlowCacheNpc* escort = unit ? FindFlowCacheNpcByIdent(unit->Ident()) : nullptr;
+  QuestFlowCacheNpc* escort = unit ? FindFlowCacheNpcByIdent(unit->Ident()) : nullptr;
   if (!escort) return;
-  unit->flowIsReach = true;
+  unit->flowIsReach = escort->hasReported = true;
   const int64_t criteriaID = escort->CriteriaID;
   const QuestCriteriaItem* criterion = QuestCriteriaData::GetQuestCriteriaItem(criteriaID);
   if (!criterion) return;

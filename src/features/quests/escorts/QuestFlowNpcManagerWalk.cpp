@@ -82,7 +82,8 @@ void QuestFlowNpcManager::UpdateFlowNpc(QuestFlowCacheNpc& npc) {
   constexpr float kUsualSpeed = 4.5f;
   IUnitObject* unit = LiveUnit(npc);
   if (!unit || unit->Script() != QuestFlowNpc) return;
-  if (!CanFindPath(npc)) return unit->RemoveFastRunEffect();
+  // One that doesn't wait for the role would arrive again at each step.
+  if (!CanFindPath(npc) || (npc.hasReported && unit->flowIsReach)) return unit->RemoveFastRunEffect();
   float speed = MirrorOf(*unit).QueryPropFloat("MoveSpeed");
   unit->SetFindPathMove(OnGround(npc.TargetPos), speed < 0 || IsNearlyZero(speed) ? kUsualSpeed : speed, true,
                         false, true);
@@ -111,16 +112,22 @@ bool QuestFlowNpcManager::CheckRoleFlow(int64_t criteriaID) {
   const QuestCriteriaItem* criterion = QuestCriteriaData::GetQuestCriteriaItem(criteriaID);
   if (!role || !criterion) return false;
   IUnitObject* escort = nullptr;
+  Ref<IUnitObject> restored;
   std::optional<Vector3> place;
   if (IsThisScene(criterion->SceneID)) {
-    for (const Own<QuestFlowCacheNpc>& npc : mQuestFlowNpcList)
-      if (npc->CriteriaID == criteriaID && LiveUnit(*npc))
-        escort = LiveUnit(*npc), place = escort->Position();
+    for (const Own<QuestFlowCacheNpc>& npc : mQuestFlowNpcList) {
+      if (npc->CriteriaID != criteriaID || !LiveUnit(*npc)) continue;
+      escort = LiveUnit(*npc);
+      place = escort->Position();
+      if (escort->flowIsReach && !npc->hasReported) restored = escort;
+    }
   } else if (const auto* parked = Lookup(mQuestFlowOtherSceneDic, criterion->SceneID)) {
     place = FieldOrNothing(FirstWhere(*parked, &QuestFlowCachePos::CriteriaID, criteriaID),
                            &QuestFlowCachePos::Pos);
   }
   if (place && role->MoveComponent) Follow(*criterion, escort, *place);
+  // A login has cut its farewell short. It arrives once more, or nothing would end the criterion.
+  if (restored) FlowNpcIsReach(restored.Get());
   return place.has_value();
 }
 

@@ -131,8 +131,11 @@ bool QuestManager::ActOn(QuestCriteriaItem& criterion, const Own<QuestDataItem>&
     case QUEST_CRITERIA_TYPE_SUBMIT_ITEM:
     case QUEST_CRITERIA_TYPE_PANEL:
     case QUEST_CRITERIA_TYPE_OTHER_PANEL:
-      quest->isEnough&& TakesItems(&criterion) ? OpenWith("SubmitItemPanel", quest->taskId)
-                                               : QuestOpenPanel(criterion);
+      if (quest->isEnough && TakesItems(&criterion)) {
+        OpenWith("SubmitItemPanel", quest->taskId);
+      } else {
+        QuestOpenPanel(criterion);
+      }
       return true;
     case QUEST_CRITERIA_TYPE_PASS_CHAPTER:
       RaiseEvent("OnOpenTeamPromptPanel", QuestCriteriaData::GetCriteriaPassChapter(criterion.ID));

@@ -29,8 +29,9 @@ void QuestAwardRender::SetData(const Own<QuestAwardItem>& item) {
   mNumText->SetContent(item->count);
   GameTools::SafeActive(&mBind->GetSceneObject(), item->bind == 1);
   int level = 0;
-  if (std::string icon = CommonFunction::GetConfigItemIconPath(item->sprName, level); !icon.empty())
-    mImgLoader->SetImagePath(icon);
+  const std::string icon = CommonFunction::GetConfigItemIconPath(item->sprName, level);
+  if (!icon.empty()) mImgLoader->SetImagePath(icon);
+  GameTools::SafeActive(&mImgLoader->GetSceneObject(), !icon.empty());  // or the last award's would stay
   mDynSprite->SetSpriteIndex(CommonFunction::quality_level_to_s(level));
   GameTools::SafeActive(&mClipImg->GetSceneObject(), false);
 }

@@ -118,6 +118,7 @@ void QuestSCCellRenderer::onsetdata(const Own<CustomListData>& data) {
   GetSceneObject().SetName(isMain ? "main" : std::to_string(quest->taskId));
   GameTools::SafeActive(&mMainBgIma->GetSceneObject(), isMain);
   GameTools::SafeActive(&mBGIma->GetSceneObject(), !isMain);
+  mSelf->SetSizeDelta({isMain ? kMainRowWidth : kRowWidth, mSelf->SizeDelta().y});  // lines may wrap at it
 
   std::string title = data->Name.value_or("");
   if (Own<LoopQuestDataItem> loop = LoopQuestData::GetLoopDataByQuestID(quest->taskId))
@@ -128,7 +129,7 @@ void QuestSCCellRenderer::onsetdata(const Own<CustomListData>& data) {
   SetSubTaskInfo(*data);
   ReArrange(*data);
   const float height = cellheight();
-  mSelf->SetSizeDelta({isMain ? kMainRowWidth : kRowWidth, height});
+  mSelf->SetSizeDelta({mSelf->SizeDelta().x, height});
   RectOf(*mConditionTex).SetSizeDelta({RectOf(*mConditionTex).SizeDelta().x, height - kTitleHeight});
 }
 
