@@ -36,6 +36,7 @@ void HUDFighter::SetWarUnitVisible(bool status) {
   if (status) {
     SetSealImageStatus();
     SetChargeImageStatus();
+    SetWarUnitPosition();  // else a button that appears stands at the head for a frame
   } else {
     LabelPart(mSealUnit).Show(false);
     LabelPart(mChargeUnit).Show(false);

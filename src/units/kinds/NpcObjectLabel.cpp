@@ -2,6 +2,7 @@
 #include "config/texts/TextData.h"
 #include "engine/core/text/FillPattern.h"
 #include "ui/hud/HUDNpc.h"
+#include "ui/hud/parts/LabelTexts.h"
 #include "units/kinds/NpcObject.h"
 #include "units/kinds/RoleObject.h"
 #include "units/kinds/npcs/PartnerNpcObject.h"
@@ -31,7 +32,7 @@ std::string NamedForRole(const NpcObject& npc, const std::string& name) {
 }
 
 std::string ReservedFor(const char* text, const std::string& whom) {
-  return FilledWith(TextData::GetCharacterTextUseColor(text), whom);
+  return FilledWith(TextData::GetCharacterTextUseColor(text), LabelTexts::Literal(whom));
 }
 
 }  // namespace

@@ -1,42 +1,33 @@
 
 #include "AllocationCount.h"
+#include "actions/links/LinkNpcManager.h"
 #include "app/defines/GameDefine.h"
+#include "app/scripting/LuaManager.h"
 #include "camera/CameraManager.h"
+#include "config/texts/TextData.h"
 #include "engine/device/Screen.h"
+#include "engine/render/Camera.h"
 #include "engine/scene/SceneObject.h"
 #include "engine/scene/Transform.h"
 #include "engine/ui/CanvasGroup.h"
 #include "engine/ui/RectTransform.h"
 #include "engine/ui/graphics/Text.h"
+#include "features/quests/achievements/AchievementData.h"
 #include "ui/hud/HUD.h"
 #include "ui/hud/HUDManager.h"
+#include "ui/hud/HUDMonster.h"
 #include "ui/hud/HUDPool.h"
 #include "ui/hud/HUDRole.h"
 #include "ui/hud/LabelTest.h"
 #include "ui/hud/parts/LabelTexts.h"
+#include "ui/hud/parts/LabelTitle.h"
 #include "ui/panels/Widgets.h"
 #include "units/base/IUnitObject.h"
 #include "units/kinds/NpcObject.h"
 #include "units/kinds/PlayerObject.h"
 #include "units/shared/Surroundings.h"
-
-#include "engine/render/Camera.h"
-
-#include "units/tables/NpcItem.h"
-
 #include "units/shared/UnitMarks.h"
-
-#include "config/texts/TextData.h"
-
-#include "ui/hud/HUDMonster.h"
-
-#include "ui/hud/parts/LabelTitle.h"
-
-#include "actions/links/LinkNpcManager.h"
-
-#include "features/quests/achievements/AchievementData.h"
-
-#include "app/scripting/LuaManager.h"
+#include "units/tables/NpcItem.h"
 
 namespace game {
 
@@ -245,7 +236,8 @@ TEST_F(LabelTest, ACannonIsChargedByItsCampAndSealedByTheOther) {
   cannon.npcConfigData()->WarSealType = 1;
   Role().mWorldWarTeamStatus = 3;
   std::vector<std::string>&charges = Heard("VantorBattleChargeNpc"), &seals = Heard("VantorBattleSealNpc");
-  AwaitCheck();
+  // In the very frame in which it appears.
+  for (int frame = 0; frame < 5 && !Shows(cannon, "WarUnit/Charge"); ++frame) Frame();
   Tap(Child<SceneObject>(cannon, "WarUnit/Charge/ChargeBg"));
   cannon.mWorldWarCamp = 2;
   AwaitCheck();

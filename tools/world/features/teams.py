@@ -58,7 +58,7 @@ def match(session, target=0):
     add_member(session, rguid=MIKA, name="Mika", sex=2, level=24)
     add_player(session, session.role["properties"])
     add_member(session, rguid=5, name="Team_Mercenary", job=2)
-    change(session, LeaderID=MIKA, TeamTarget=target, TeamID=2)
+    change(session, TeamID=2, TeamTarget=target, LeaderID=MIKA)  # the team first: it decides the leader's crown
 
 
 @answer(TEAM, LEAVE)

@@ -137,7 +137,7 @@ void ModelLoader::OnModelLoaded(const Own<Object>& o, const Value& obj) {
   Staging::KeepFullDetail(*mClone);
   mModelTrans = &model->GetTransform();
   PlaceContainer();
-  GameTools::SetTransformLayer(*mModelObj, LayerName);
+  GameTools::SetTransformLayer(*mModelObj, LayerName.value_or(""));
   MaterialUtil::SetRoleAsModelViewer(*mClone);
   mModelObj->SetActive(true);
 
@@ -168,7 +168,7 @@ void ModelLoader::OnEffectLoaded(const Own<Object>& o, const Value& obj) {
 void ModelLoader::MountGlow() {
   mEffect->GetTransform().SetParent(WeaponGlow::EffectMount(mModelObj.Get(), mModelId), false);
   TransformEx::Init(mEffect->GetTransform());
-  GameTools::SetTransformLayer(*mEffect, LayerName);
+  GameTools::SetTransformLayer(*mEffect, LayerName.value_or(""));
 }
 
 void ModelLoader::OnMaterialLoaded(const Own<Object>& o, const Value& obj) {

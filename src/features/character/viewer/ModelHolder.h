@@ -19,7 +19,7 @@ class ModelHolder : public Component {
   ~ModelHolder() override;
 
   float mDelayTime = 0.2f;  // seconds that a delayed load waits
-  std::string LayerName;
+  std::optional<std::string> LayerName;
   float FieldofView = 0;  // for scripts; no camera follows it
 
   READABLE float DelayTime() const;

@@ -127,8 +127,7 @@ std::vector<int> AritfactData::GetStar(const std::string& str) {
   return stars;
 }
 
-std::vector<Own<artData>> AritfactData::MySplitforInt(const std::string& str,
-                                                      const std::optional<std::string>& kind) {
+std::vector<Own<artData>> AritfactData::MySplitforInt(const std::string& str, const std::string& kind) {
   PATCHABLE(str, kind);
   std::vector<Own<artData>> pairs;
   for (const auto& piece : Split(str, ';')) {

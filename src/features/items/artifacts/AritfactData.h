@@ -27,8 +27,7 @@ class AritfactData : public IConfigData {
 
   static std::vector<int> GetStar(const std::string& str);  // "1,2"
   // "5,2;7,1", up to the first piece that is no pair. `kind` is "Unlock", "CostData" or their base.
-  static std::vector<Own<artData>> MySplitforInt(const std::string& str,
-                                                 const std::optional<std::string>& kind);
+  static std::vector<Own<artData>> MySplitforInt(const std::string& str, const std::string& kind);
   static std::vector<std::string> MySplit(const std::string& str, int count);  // a shorter rest is dropped
   static int TwoToTen(const std::string& Two);
 };

@@ -73,7 +73,8 @@ bool MoveAnim::NextPos() {
 void MoveAnim::OnUpdate() {
   PATCHABLE(this);
   if (!mRunning || !Advance(false)) return;
-  mDurationTime < moveTime&& Step() ? Show() : Stop();
+  if (mDurationTime >= moveTime || !Step()) return Stop();
+  Show();
 }
 
 bool MoveAnim::Step() {

@@ -1,0 +1,71 @@
+#include "app/scripting/LuaManager.h"
+#include "engine/ui/RectTransform.h"
+#include "units/UnitTest.h"
+
+namespace game {
+namespace {
+
+using testing::IsEmpty;
+
+// The bag's stage, driven as a panel's script would.
+class StageTest : public UnitTest {
+ protected:
+  void SetUp() override {
+    ASSERT_NO_FATAL_FAILURE(UnitTest::SetUp());
+    Lua(R"(
+      stage = SceneObject.Create('Stage'):Add(UI3DScene)
+      stage:Initialize('8', nil)
+      slot = stage.Models[1])");
+  }
+
+  static void Lua(const std::string& code) { LuaManager::Instance->ExcuteLua(code); }
+};
+
+TEST_F(StageTest, AWeaponGetsItsGlowOrItsEnchantedMaterial) {
+  Lua(R"(
+    assert(SceneObject.Create('Loose'):Add(ModelLoader).LayerName == nil)
+    function blade() return slot.Transform:FindChild('ember_blade(Model)/ember_blade(Clone)/ember_blade/ember_blade') end
+    slot:LoadEffectModel('ember_blade', 'fx_blade_3', 4, false, 0, nil, nil, 1, -1, 21, 0))");
+  Play(0.5);
+  Lua(R"(
+    assert(blade():FindChild('Fm').ChildCount == 1)
+    stage:AddModels(0, 'ember_blade', nil, 4, true, 'NormalIdle', 0, nil, nil, 1, -1, 2, 0))");
+  Play(1);
+  Lua(R"(
+    assert(blade():FindChild('Fm').ChildCount == 0)
+    assert(blade().SceneObject:Get(Renderer).SharedMaterial.MainColor.b < 0.2))");
+  EXPECT_THAT(Errors(), IsEmpty());
+}
+
+TEST_F(StageTest, CallsBackOnceAndPutsAModelUnderItsWidget) {
+  Lua(R"(
+    local request = ModelLoaderData()
+    request.modelId, request.modelType, calls = '20010002', 3, 0
+    stage:LoadModels({ request, request }, function() calls = calls + 1 end))");
+  Play(1);
+  SceneObject* widget = Widget("MainPanel/content/RT/Menu/Partner_Title");
+  Lua(R"(
+    assert(calls == 1 and slot.ModelLoadComplete)
+    stage:SetUIHeadPosition(0, GUIManager.Instance:GetView('MainPanel'):GetChildObject('content/RT/Menu/Partner_Title').Transform)
+    x = stage.ModelCamera:WorldToScreen(slot.Transform.Position).x)");
+  EXPECT_NEAR(LuaManager::Instance->GetGlobalLuaValue<float>("x"),
+              RectTransform::Of(&widget->GetTransform())->LocalToScreen({0, 0}).x, 1);
+  EXPECT_THAT(Errors(), IsEmpty());
+}
+
+TEST_F(StageTest, BorrowsTheScenesBuildingsWhileItShows) {
+  Lua(R"(
+    SceneObject.Create('background')
+    SceneObject.Create('Maker'):Add(UI3DScenePrefabMaker))");
+  Frames(2);
+  Lua(R"(
+    local copy = UI3DScenePrefabMaker.Instance:GetSceneInst().Transform
+    stage.buildings = slot.SceneObject:Add(UI3DSceneBuildings)
+    stage:ShowModels()
+    assert(copy.Parent == slot.Transform)
+    stage:HideModels()
+    assert(not copy.Parent and copy.Position.x == 9999))");
+}
+
+}  // namespace
+}  // namespace game
