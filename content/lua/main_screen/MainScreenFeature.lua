@@ -1,4 +1,6 @@
--- Keeps the quests' marks on the map up to date, and offers the jump points of the scenes that have any.
+-- Keeps the quests' marks on the map and the team's tab up to date, and offers the jump points of the scenes that have any.
+
+local Ui = require 'Ui'
 
 local events = ClientEventManager.Instance
 
@@ -6,6 +8,24 @@ events:AddEventListener('UpdateMapTaskNpcIcon', function() MapDataProvider.OnUpd
 
 events:AddEventListener('SceneLoaded', function()
   if PlayerSnatch.GetSceneLevelByID(GameSceneManager.Instance.SceneId) > 0 then
-    require('Ui').open('JumpLocationPointerPanel')
+    Ui.open('JumpLocationPointerPanel')
   end
 end)
+
+-- The team's tab learns from the scripts when to look at its voice buttons, and the server tells the members' health
+-- only when it is asked. The timer makes one request of a burst of changes, once their rows are there.
+local function on_team_changed()
+  TimerManager.Instance:AddOnceTimer('TeamChanged', 0.3, function()
+    events:DispatchEvent('TeamPeopleChangeEvent')
+    if TeamDataProvider.GetTeamNum() > 1 then TeamDataProvider.sendSyncTeamHPMP() end
+  end)
+end
+
+local listening = Ui.subscriptions()
+return {
+  start = function()
+    listening.clear()
+    listening.record('team_rec', on_team_changed)
+  end,
+  release = listening.clear,
+}

@@ -1,5 +1,32 @@
--- The requests about teams that TeamDataProvider leaves to the scripts.
+-- The requests about teams that TeamDataProvider leaves to the scripts, and the list of what teams are formed for.
 
-local TEAM, INVITE = 400, 4
+local Ui = require 'Ui'
 
-return { invite = function(rguid, name) GameCommand.SendCustom(TEAM, { INVITE, rguid, name }) end }
+local TEAM, INVITE, SET_TARGET = 400, 4, 6
+
+local Team = {}
+
+function Team.invite(rguid, name) GameCommand.SendCustom(TEAM, { INVITE, rguid, name }) end
+function Team.set_target(id) GameCommand.SendCustom(TEAM, { SET_TARGET, id }) end
+
+-- Fills a dialog's rows with the targets. `requests` has, by the name of a row's button, what that asks for the target's id.
+function Team.list_targets(panel, requests)
+  local targets = {}
+  for _, main_type in ipairs(TeamData.GetTypes()) do
+    for _, target in ipairs(TeamData.GetItem(main_type)) do table.insert(targets, target) end
+  end
+
+  Ui.rows(panel, 'Window/Target', targets, function(row, target)
+    Ui.text(panel, row .. '/Name', Ui.say(target.desc))
+    Ui.text(panel, row .. '/Note', Ui.say('Team_FromLevel', target.minlevel))
+    for button, request in pairs(requests) do
+      Ui.click(panel, row .. '/' .. button, function()
+        if RolePropQueryMgr.Level < target.minlevel then return Ui.tip('Team_FromLevel', target.minlevel) end
+        request(target.id)
+        Ui.close(panel.ViewName)
+      end)
+    end
+  end)
+end
+
+return Team

@@ -49,8 +49,8 @@ TEST_F(LeftColumnTest, TheTeamsRowsFollowItsRecordAndFollowingWalksToTheLeader) 
   ASSERT_TRUE(Await(first + "Txt_Name"));
   EXPECT_EQ(TextAt(first + "Txt_Name"), "Mika");
   EXPECT_NE(TextAt(kTabs + "Army/ArmyText").find(" 3/3"), std::string::npos);
-  Lua("left:onUpdatePlayerHP(7101, 1, 4)");
-  EXPECT_FLOAT_EQ(FillAt(first + "Img_ProgHpBg/Img_ProgHp"), 0.25f);
+  EXPECT_TRUE(PlayUntil([&] { return FillAt(first + "Img_ProgMpBg/Img_ProgMp") == 0.75f; }))
+      << "it is asked for";
   EXPECT_FALSE(Widget(kMembers + "Tab_BtnList/ImgBtn_Array"));
 
   TapWhenFree(kMembers + "Tab_BtnList/ImgBtn_Follow");
@@ -83,7 +83,54 @@ TEST_F(LeftColumnTest, ATeamOfEightHasAGridThatBearsAnyJobAndName) {
   EXPECT_EQ(TextAt(kMembers + "NinjaTeam/Grid/Member3/ShowUnit/NameText"), "a忍...");
   EXPECT_TRUE(Widget(kMembers + "NinjaTeam/Grid/Member4/ShowUnit/7001")) << "the role is the last";
   EXPECT_TRUE(Widget(kMembers + "NinjaTeam/Grid/Member5/AddBtn"));
+  auto onScreen = [](const std::string& path) { return PlaceOf(*Widget(kMembers + path)).x > 0; };
+  EXPECT_TRUE(onScreen("NinjaTeam") && !onScreen("Scrv_Team"));
+
+  Change(kRole, {{"TeamTarget", 0}});
+  Order({{"do", "remove row"}, {"id", Id(kRole)}, {"record", "team_rec"}, {"row", 3}});
+  Play(0.5);
+  EXPECT_TRUE(!onScreen("NinjaTeam") && onScreen("Scrv_Team"));
   EXPECT_EQ(Errors(), std::vector<std::string>());
+}
+
+TEST_F(LeftColumnTest, ALeaderSetsAGoalRecruitsAndTalksToWhoComes) {
+  const std::string list = kMembers + "Scrv_Team/Viewport/Content/";
+  Lua("TeamDataProvider.CreateGroup(0)");
+  Play(0.5);
+  TapWhenFree(kTabs + "Army");
+  TapWhenFree(list + "TeamBtnCtrl/Common_Match");
+  ASSERT_TRUE(Await("AdjustGroupTargetPanel/Window/Target1"));
+  TapWhenFree("AdjustGroupTargetPanel/Window/Target1/Choose");
+  ASSERT_TRUE(PlayUntil([&] { return TextAt(list + "TeamBtnCtrl/Common_Match/Text") == "Recruit"; }));
+  TapWhenFree(list + "TeamBtnCtrl/Common_Match");
+  EXPECT_TRUE(PlayUntil([&] { return TextAt(list + "Img_Wait/STxt_Pare").starts_with("Matching."); }));
+  TapWhenFree(list + "Img_Wait");
+  EXPECT_TRUE(Await(list + "TeamBtnCtrl/Common_Match"));
+
+  const std::string microphone = kMembers + "Tab_BtnList/ImgBtn_mac";
+  EXPECT_FALSE(Widget(microphone));
+  Order({{"do", "teammate"}, {"rguid", 7200}, {"name", "Ren"}});
+  ASSERT_TRUE(Await(microphone));
+  const std::string before = TextAt(microphone + "/_STxt_Exit");
+  TapWhenFree(microphone);
+  EXPECT_NE(TextAt(microphone + "/_STxt_Exit"), before);
+  EXPECT_EQ(Errors(), std::vector<std::string>());
+}
+
+TEST_F(LeftColumnTest, TheMainRowFoldsWhileTheListIsScrolled) {
+  Lua("for _, id in ipairs { 103, 104 } do QuestData.GetQuestItem(id).Type = 2 end");
+  for (int id : {201, 103, 104, 102}) Order({{"do", "take quest"}, {"id", id}});
+  Play(1);
+  auto mainHeight = [] { return std::stof(Lua("return left.mMainTaskObj.SizeDelta.y")); };
+  const float unfolded = mainHeight();
+  const Vector2 list = PlaceOf(*Widget(kQuestPage + "TaskView")) - Vector2(80, 20);
+
+  Drag(list, list + Vector2(0, 70));
+  Play(2);
+  EXPECT_LT(mainHeight(), unfolded);
+  Drag(list, list - Vector2(0, 200));
+  Play(2);
+  EXPECT_FLOAT_EQ(mainHeight(), unfolded);
 }
 
 TEST_F(LeftColumnTest, AnActivityTakesTheColumnAndBringsItBack) {

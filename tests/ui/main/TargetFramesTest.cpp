@@ -1,3 +1,9 @@
+#include "engine/assets/Sprite.h"
+#include "engine/ui/RectTransform.h"
+#include "engine/ui/graphics/Image.h"
+#include "ui/hud/HUD.h"
+#include "ui/hud/HUDManager.h"
+#include "ui/hud/numbers/HUDImageNumber.h"
 #include "ui/main/MainScreenTest.h"
 #include "units/shared/Surroundings.h"
 
@@ -69,6 +75,22 @@ TEST_F(TargetFramesTest, AFrameFollowsHealthAndShieldUntilItIsReleased) {
   EXPECT_FALSE(Widget(kFrames + "Enemy"));
   EXPECT_EQ(Locked(), 0);
   EXPECT_EQ(Errors(), std::vector<std::string>());
+}
+
+TEST_F(TargetFramesTest, OneHitChangesLabelFrameAndNumberAlike) {
+  NpcObject& fox = AddNpc(11, kFox, {10, 0, 14}, {{"Hp", 1000}, {"MaxHp", 1000}});
+  RaiseEvent("SendRayCastEnemy", Value(&fox));
+  Order({{"do", "hurt"}, {"id", Id(11)}, {"by", Id(kRole)}, {"skill", 20010101}, {"damage", 250}});
+
+  std::string digits;
+  for (HUDImageNumber* number : HUDManager::Instance->mHUDNumRoot->GetSceneObject().GetAll<HUDImageNumber>())
+    for (Image* image : number->GetSceneObject().GetAll<Image>())
+      if (number->Running() && image->GetTransform().LocalScale().x > 0)
+        digits += image->GetSprite()->Name().back();
+  EXPECT_EQ(digits, "250");
+  EXPECT_FLOAT_EQ(Widgets::At<Image>(&fox.HudComponent->GetTransform(), "HpBg/Hp")->FillAmount(), 0.75f);
+  EXPECT_FLOAT_EQ(FillAt(kFrames + "Enemy/EnemyHp/EnemyHpFill"), 0.75f);
+  EXPECT_EQ(TextAt(kFrames + "Enemy/EnemyHp/EnemyHpText"), "750/1000");
 }
 
 TEST_F(TargetFramesTest, ASmallBossShowsThreatAndAsksOnceWhoseItIs) {

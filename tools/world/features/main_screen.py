@@ -8,6 +8,7 @@ SELECT, SNATCH = 9, 13312
 JUMP_POINTS = {1: [-35, 3, 37]}  # as in the client's player_snatch.xml
 
 PROPERTIES = {"MaxMpAdd": "qword", "RC_FirstDamagePlayer": "qword"}
+ROLE = {"properties": {"Mp": 400, "MaxMp": 400}}
 
 
 @command("mark")

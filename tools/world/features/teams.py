@@ -3,7 +3,7 @@ from feature import answer, command
 
 TEAM, ANSWER, MEMBER_HEALTH = 400, 501, 109
 CREATE, LEAVE, INVITE, MATCH, STOP_MATCH, GATHER, FOLLOW, UNFOLLOW, FOLLOW_AGAIN, HEALTH = 1, 3, 4, 9, 10, 23, 24, 25, 28, 30
-CALL_TO_GATHER = 34
+SET_TARGET, RECRUIT, STOP_RECRUIT, CALL_TO_GATHER = 6, 7, 8, 34
 MIKA = 7101
 
 MEMBER = {"rguid": ("qword", 0), "name": ("string", ""), "sex": ("dword", 1), "level": ("dword", 20), "power": ("dword", 4000),
@@ -12,7 +12,7 @@ MEMBER = {"rguid": ("qword", 0), "name": ("string", ""), "sex": ("dword", 1), "l
           "group": ("dword", 0), "enchant": ("string", ""), "real_sex": ("dword", 1), "quest": ("dword", 0),
           "partners": ("string", "0,0,0"), "frame": ("qword", 0), "partner_fashion": ("dword", 0)}
 
-PROPERTIES = {"TeamID": "dword", "LeaderID": "qword", "TeamFollowRGUID": "qword", "TeamTarget": "qword"}
+PROPERTIES = {"TeamID": "dword", "LeaderID": "qword", "TeamFollowRGUID": "qword", "TeamTarget": "qword", "TeamAutoMatch": "dword"}
 RECORDS = {"team_rec": [kind for kind, _ in MEMBER.values()],
            "BeRequestRecord": ["qword", "string", "dword", "dword", "dword", "dword", "dword", "qword", "string"]}
 
@@ -64,7 +64,23 @@ def match(session, target=0):
 @answer(TEAM, LEAVE)
 def leave(session):
     clear(session, "team_rec")
-    change(session, LeaderID=0, TeamTarget=0, TeamFollowRGUID=0, TeamID=0)
+    change(session, LeaderID=0, TeamTarget=0, TeamAutoMatch=0, TeamFollowRGUID=0, TeamID=0)
+
+
+@answer(TEAM, SET_TARGET)
+def set_target(session, target):
+    change(session, TeamTarget=target)
+
+
+@answer(TEAM, RECRUIT)
+def recruit(session):
+    change(session, TeamAutoMatch=1)
+
+
+@answer(TEAM, STOP_RECRUIT)
+@answer(TEAM, STOP_MATCH)
+def stop_search(session, *_):
+    change(session, TeamAutoMatch=0)
 
 
 @answer(TEAM, INVITE)

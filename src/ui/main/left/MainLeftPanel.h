@@ -115,7 +115,7 @@ class MainLeftPanel : public IView {
   void on_record_single_grid(const std::string& strRecordName, int nRow, int nCol) override;
   void on_record_clear(const std::string& strRecordName) override;
   void updateRecordChanged(const std::string& strRecordName, bool isFixed, int64_t quest_id);
-  void UpdateQuestCriteriaRecord();  // these two for the rows added since the last frame
+  void UpdateQuestCriteriaRecord();  // these two for the rows added since the last frame, or else for mRow
   void UpdateLoopQuestRecord();
   void updateLoopQuestStep(int64_t quest_id);
   void RecordChangeWaitFram(const Value& param);

@@ -244,6 +244,8 @@ void MainLeftPanel::StepFold() {
   SetHeight(mTaskViewRect->GetSceneObject(), height);
   mMainTaskRender->SetCustomHeight(change);
   if (folds ? height < maxHeight : height > sizeY) return;
+  // Each further scroll has shrunk the row a little more than the list has grown.
+  if (!folds) mMainTaskRender->SetCustomHeight(-kQuestsHeight);
   index = HandDirect::NONE;
   mTaskViewScr->vertical = true;
 }

@@ -73,6 +73,8 @@ void MainLeftPanel::OnQuestAdded(const std::string& record, int row) {
 
 void MainLeftPanel::UpdateQuestCriteriaRecord() {
   PATCHABLE(this);
+  if (mAddedCriteria.empty())
+    if (Own<SubQuestDataItem> criterion = QuestData::GetOneCriteriaByRow(mRow)) OnCriterionAdded(*criterion);
   for (int64_t id : std::exchange(mAddedCriteria, {}))
     if (Own<SubQuestDataItem> criterion = QuestData::GetOneCriteriaByID(id)) OnCriterionAdded(*criterion);
 }
@@ -91,6 +93,7 @@ void MainLeftPanel::OnCriterionAdded(const SubQuestDataItem& criterion) {
 
 void MainLeftPanel::UpdateLoopQuestRecord() {
   PATCHABLE(this);
+  if (mAddedLoopRows.empty()) mAddedLoopRows.push_back(mRow);
   for (int row : std::exchange(mAddedLoopRows, {}))
     if (Own<LoopQuestDataItem> loop = LoopQuestData::GetOneQuestGroupDataByRow(row))
       updateRecordChanged(kLoopsRecord, false, loop->questId);

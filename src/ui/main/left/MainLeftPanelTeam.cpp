@@ -74,6 +74,7 @@ void MainLeftPanel::updateTeamData() {
   if (inGrid) {
     ShowNinjaItemData(teamList);
   } else {
+    SetTeamTypeStatus(RolePropQueryMgr::TeamTarget());  // the last team may have had the grid
     InitTeamItems(kUsualTeamSize);
     SetTeamItemData(teamList);
   }
