@@ -8,6 +8,7 @@ local PANELS = { Ranking = 'RankPanel', Strike = 'JoinGroupHallPanel' }
 local listening = Ui.subscriptions()
 
 local function go(panel)
+  if not panel then return end
   Ui.close(self.ViewName)
   Ui.open(panel)
 end

@@ -11,7 +11,7 @@ function onshow()
   local function refresh()
     local messages = Chat.conversation(partner.rguid)
     Ui.rows(self, 'Window/Line', table.move(messages, math.max(#messages - LINES + 1, 1), #messages, 1, {}), function(row, message)
-      Ui.text(self, row, Chat.plain(message.sender .. ': ' .. (message.result or message.content)))
+      Ui.text(self, row, Chat.plain(message.sender .. ': ' .. (message.result or message.content or '')))
     end)
   end
 

@@ -1,3 +1,4 @@
+#include "features/guilds/guild/GuildData.h"
 #include "features/guilds/guild/GuildDataProvider.h"
 #include "features/guilds/rankings/RankLayouts.h"
 #include "features/guilds/rankings/RankPanel.h"
@@ -34,6 +35,17 @@ TEST_F(GuildTest, TheHomeShowsTheFiguresAndTakesTheCheckIn) {
       "ClickBtn");
   EXPECT_TRUE(Await("RankPanel/content"));
   EXPECT_THAT(Errors(), IsEmpty());
+}
+
+TEST_F(GuildTest, TheTripToThePartyOutlastsThePanel) {
+  GuildData::mMainItemList.Find(1)->Script = GuildData::Party;
+  TapWhenFree("MainPanel/content/RT/Menu/Guild_Title");
+  TapWhenFree(
+      "GuildMainPanel/content/CC/MainPanel/MainItemList/MainItemViewport/MainContent/Guild_Act_Shop/Tween/"
+      "ClickBtn");
+  Play(4);
+  EXPECT_FALSE(Widget("GuildMainPanel/content"));
+  EXPECT_EQ(nlohmann::json(Sent(519)).dump(), "[[101]]");
 }
 
 TEST_F(GuildTest, AHostileGuildChangesLabelsAndTargetingAtOnce) {
@@ -134,6 +146,7 @@ TEST(RankLayoutsTest, ACountBeyondTheValuesMakesNoRowsAndShortTeamsAreRead) {
   ASSERT_EQ(rows.size(), 1);
   EXPECT_EQ(rows[0]->captainname, "Mika");
   EXPECT_EQ(rows[0]->name, "Kaito");
+  EXPECT_EQ(rows[0]->pic, std::nullopt);
   EXPECT_EQ(rows[0]->rguid, 5'000'000'000);
   EXPECT_EQ(ReadRankRows(message, "Ren")->at(0)->name, std::nullopt);
 }

@@ -88,7 +88,8 @@ TEST_F(UnitConductTest, AnEmbraceMakesOneLinkFromTheOneWhoIsHeld) {
   int number = 20;
   for (const auto& [askerSex, partnerSex, askerIsHeld] : pairs) {
     SCOPED_TRACE(number);
-    IUnitObject& asker = Player(number++, {{"Sex", askerSex}});
+    IUnitObject& asker =
+        Player(number++, {{"Sex", askerSex}, {"Resource", askerSex ? "10020002" : "10010001"}});
     IUnitObject& partner = Player(number++, {{"Sex", partnerSex}});
     Set(asker, "SnsActStep", 2);
     Set(partner, "SnsActStep", 3);
@@ -104,7 +105,8 @@ TEST_F(UnitConductTest, AnEmbraceMakesOneLinkFromTheOneWhoIsHeld) {
     Set(partner, "SnsActObj", ObjID());
     Play(3);
     EXPECT_FALSE(held.linkObj);
-    EXPECT_FALSE(held.mIsBeEmbrace());
+    EXPECT_FALSE(held.CheckBEmbraceStatus());
+    EXPECT_TRUE(held.LuaisIdle()) << "without having to move";
     EXPECT_FALSE(holder.CheckEmbraceStatus());
     End(asker);
     End(partner);

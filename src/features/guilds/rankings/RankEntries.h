@@ -9,17 +9,17 @@ class SceneObject;
 namespace game {
 
 // A row of a rank list: a player, a guild, a piece of equipment or a team. RankLayouts.cpp tells which list
-// fills what.
+// fills what; the other texts are absent.
 class RankSeverItemData : public Object {
  public:
-  std::string captainname, TowerName, uidStr;  // of a team
-  std::string guildName;
+  std::optional<std::string> captainname, TowerName, uidStr;  // of a team
+  std::optional<std::string> guildName;
   int mylevel = 0;  // the player's, where `level` is a rank of the adventure book
   int equipStar = 0;
   int64_t number = 0;  // what the list counts; of a guild, its members
   int maxnumber = 0;
   int activity = 0;
-  std::string pic;  // a guild's flag
+  std::optional<std::string> pic;  // a guild's flag
   int64_t guildRGuid = 0;
   std::optional<std::string> recordName;
   bool isSelect = false;  // the first row
@@ -29,20 +29,20 @@ class RankSeverItemData : public Object {
   uint8_t EquipType = 0;
   int64_t RGuid = 0;  // a piece's owner
   int64_t equipId = 0;
-  std::string infoStr, TowerNameStr;  // a team's members: their values and their names
-  int index = 0;                      // of a member's first value in these
-  std::optional<std::string> name;    // of a team: the player's, if he is in it
+  std::optional<std::string> infoStr, TowerNameStr;  // a team's members: their values and their names
+  int index = 0;                                     // of a member's first value in these
+  std::optional<std::string> name;                   // of a team: the player's, if he is in it
   int64_t uid = 0, rguid = 0;
   int sex = 0, job = 0, level = 0;
   int sroce = 0;
   int64_t power = 0;
   int64_t HeadFrame = 0;
   int clothing = 0;
-  std::string jewelry, tailor;
+  std::optional<std::string> jewelry, tailor;
   int WeaponClothing = 0;
   int64_t CurrTransPartner = 0;
-  std::string GuildName;
-  std::string Resource;
+  std::optional<std::string> GuildName;
+  std::optional<std::string> Resource;
   int64_t time = 0;  // a team's, in milliseconds
 };
 

@@ -71,7 +71,7 @@ void Equipment(Values& in, Row& r) {
 }
 
 void NameGuild(Row& r) {
-  if (r.guildName.empty()) r.guildName = TextData::GetTextByLua("UI_worldWar_035");
+  if (r.guildName == "") r.guildName = TextData::GetTextByLua("UI_worldWar_035");
   r.GuildName = r.guildName;
 }
 
@@ -122,8 +122,8 @@ void ReadMember(Row& r, const std::vector<std::string_view>& values, size_t plac
 
 void Team(Values& in, Row& r) {
   in.Read(r.uidStr, r.TowerNameStr, r.infoStr, r.time);
-  r.TowerName = r.captainname = PieceAt(Split(r.TowerNameStr, ','), 1);
-  ReadMember(r, Split(r.infoStr, ','), 0);
+  r.TowerName = r.captainname = PieceAt(Split(*r.TowerNameStr, ','), 1);
+  ReadMember(r, Split(*r.infoStr, ','), 0);
 }
 
 using Layout = void (*)(Values&, Row&);
@@ -160,7 +160,7 @@ std::optional<RankRows> ReadRankRows(const VarList& message, const std::string& 
     layout(values, row);
     row.rank = rank;
     row.isSelect = rank == 1;
-    if (layout == rank_layout::Team && std::ranges::count(Split(row.TowerNameStr, ','), myName) > 0)
+    if (layout == rank_layout::Team && std::ranges::count(Split(*row.TowerNameStr, ','), myName) > 0)
       row.name = myName;
   }
   return rows;
@@ -168,8 +168,9 @@ std::optional<RankRows> ReadRankRows(const VarList& message, const std::string& 
 
 RankRows MembersOfRankedTeam(const RankSeverItemData& team) {
   using namespace rank_layout;
-  const std::vector<std::string_view> names = Split(team.TowerNameStr, ','),
-                                      values = Split(team.infoStr, ',');
+  if (!team.TowerNameStr || !team.infoStr) return {};
+  const std::vector<std::string_view> names = Split(*team.TowerNameStr, ','),
+                                      values = Split(*team.infoStr, ',');
   RankRows members;
   for (size_t place = 0; place < values.size(); place += kValuesOfMember) {
     const std::string name = PieceAt(names, place / kValuesOfMember + 1);

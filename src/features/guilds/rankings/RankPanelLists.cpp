@@ -116,7 +116,7 @@ Own<RankSeverItemData> RankPanel::GetType1ItemData() {
   PATCHABLE(this);
   Own<RankSeverItemData> row = UnrankedRow();
   row->GuildName = RolePropQueryMgr::GuildName();
-  if (row->GuildName.empty()) row->GuildName = TextData::GetTextByLua("UI_worldWar_040");
+  if (row->GuildName == "") row->GuildName = TextData::GetTextByLua("UI_worldWar_040");
   return row;
 }
 

@@ -46,14 +46,14 @@ void RankPanel::InitBtnPrefer() {
     btnpref_pool.push_back(Make<RankBtnItemRender>(button));
     PrepareTab(*tab);
   }
-  if (!tabRecordName.empty() && btnItemTable.size() >= kTabsThatScroll)
+  if (!tabRecordName.value_or("").empty() && btnItemTable.size() >= kTabsThatScroll)
     mBtnContentRect->SetAnchoredPosition(kScrolledToPreset);
   DrawTabs();
 }
 
 // The panel begins with the preset record, or else with the first tab.
 void RankPanel::PrepareTab(BtnItemData& tab) {
-  const bool preset = !tabRecordName.empty();
+  const bool preset = !tabRecordName.value_or("").empty();
   if (preset ? tab.RecordName != tabRecordName : tab.btnIndex != 1) return;
   currentRankType = tab.type;
   if (!preset && tab.InfoTable.size() > kUsualSubTab) {

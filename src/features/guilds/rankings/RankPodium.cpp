@@ -97,11 +97,11 @@ RankModeType1ItemRenderer::RankModeType1ItemRenderer(SceneObject& root, UI3DScen
 
 void RankModeType1ItemRenderer::ShowPlace(int place, const RankSeverItemData& row) {
   const bool byPower = IsOneOf(currentType, {2, 10}), byScore = IsOneOf(currentType, {11, 15});
-  OF_PLACE(_Name1).SetContent(RanksTeams() ? row.captainname : row.name.value_or(""));
+  OF_PLACE(_Name1).SetContent((RanksTeams() ? row.captainname : row.name).value_or(""));
+  const std::string guild = row.GuildName.value_or("");
   OF_PLACE(_TextType1)
-      .SetContent(LabelledFigure("BattleCompanion19", row.GuildName.empty()
-                                                          ? TextData::GetTextByLua("UI_worldWar_035")
-                                                          : row.GuildName));
+      .SetContent(LabelledFigure("BattleCompanion19",
+                                 guild.empty() ? TextData::GetTextByLua("UI_worldWar_035") : guild));
   OF_PLACE(_TextType2)
       .SetContent(byPower   ? PowerFigure(row)
                   : byScore ? LabelledFigure("TeamPVP10", row.sroce)

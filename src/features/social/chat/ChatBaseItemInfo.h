@@ -12,11 +12,11 @@ class ChatBaseItemInfo : public Object {
   int channel = 0;
   bool readed = false;  // its voice has been played
   std::string type;     // of ChatEnum
-  std::string name;
+  std::optional<std::string> name;
   std::optional<std::vector<std::string>> infos;  // about the sender
-  std::string text;                               // to be shown
+  std::optional<std::string> text;                // to be shown; a recording has none
   int ShowType = 0;
-  std::string content;  // as it came, with its type's code
+  std::optional<std::string> content;  // of a player's line as it came, with its type's code
   int64_t time = 0;
   std::optional<std::string> recName;    // of a private line's receiver
   std::optional<std::string> SceneName;  // the sender's; the id where the map has no name

@@ -58,9 +58,10 @@ bool ReadGuildBody(ChatBaseItemInfo& line, std::string body) {
 
 void ShowOverSpeaker(const ChatBaseItemInfo& line) {
   constexpr float kVoiceSeconds = 3;
-  IUnitObject* speaker = UnitObjectManager::Instance->FindUnitObjectByName(line.name);
+  IUnitObject* speaker = UnitObjectManager::Instance->FindUnitObjectByName(line.name.value_or(""));
   if (!speaker) return;
-  if (line.type == ChatEnum::ChatText && !line.text.empty()) speaker->CurrentSpeakUI(line.text);
+  if (line.type == ChatEnum::ChatText && line.text && !line.text->empty())
+    speaker->CurrentSpeakUI(*line.text);
   if (line.type == ChatEnum::ChatVoice && line.result && !line.result->empty())
     speaker->ShowSpeakUI(true, *line.result, kVoiceSeconds);
 }
@@ -102,7 +103,7 @@ void ChatDataprovider::GetSystemMsg(const Own<ChatBaseItemInfo>& item) {
 void ChatDataprovider::GetPlayerMsg(const Own<ChatBaseItemInfo>& item) {
   PATCHABLE(item);
   constexpr size_t kCodeSize = 3;
-  const std::string content = InlineText::ClearLinkFormat(item->content);
+  const std::string content = InlineText::ClearLinkFormat(item->content.value_or(""));
   if (content.size() < kCodeSize) return;
   item->type = content.substr(0, kCodeSize);
   const std::string body = content.substr(kCodeSize);

@@ -54,15 +54,16 @@ int FillContent(ChatBaseItemInfo& line, const VarList& args, int place) {
   ValueList parameters;
   for (; int(parameters.size()) < count && place < args.GetCount(); ++place)
     parameters.push_back(args.GetString(place));
-  if (count > 0) line.content = FillLine(line.content, parameters);
+  std::string& content = line.content.value();
+  if (count > 0) content = FillLine(content, parameters);
   // How the braces that the player has typed travel.
-  ReplaceAll(line.content, "ぷ", "{");
-  ReplaceAll(line.content, "ஐ", "}");
+  ReplaceAll(content, "ぷ", "{");
+  ReplaceAll(content, "ஐ", "}");
   return place;
 }
 
 void TakeHistoryMark(ChatBaseItemInfo& line) {
-  if (TakeMark(line.content, kNotInHistoryMark) && line.name == ChatDataprovider::mRoleName)
+  if (TakeMark(line.content.value(), kNotInHistoryMark) && line.name == ChatDataprovider::mRoleName)
     line.historyType = 1;
 }
 
@@ -70,10 +71,11 @@ void FinishPlayerLine(ChatBaseItemInfo& line, int sceneId) {
   line.SceneName = std::to_string(sceneId);
   if (const auto* scene = MapData::GetSceneNpcData(*line.SceneName))
     line.SceneName = TextData::GetCharacterByLua(scene->SceneName);
-  if (TakeMark(line.content, kNotInBoxMark) ||
-      (Mentions(line.content, ChatDataprovider::kGuildNotice)
+  std::string& content = line.content.value();
+  if (TakeMark(content, kNotInBoxMark) ||
+      (Mentions(content, ChatDataprovider::kGuildNotice)
            ? ChatDataprovider::LimitUIStringShow(ChatDataprovider::kGuildNotice)
-           : ChatDataprovider::NoSpecificContent(line.content)))
+           : ChatDataprovider::NoSpecificContent(content)))
     line.ShowType = ChatBaseItemInfo::kNotInBox;
 }
 
@@ -96,7 +98,7 @@ void ReadChannelLine(ChatBaseItemInfo& line, const VarList& args) {
   TakeHistoryMark(line);
   if ((line.channel == ChatChannel::kWorld || line.channel == ChatChannel::kCurrent) &&
       line.name == ChatDataprovider::mRoleName)
-    RaiseEvent("DetectionRoleChat", line.content);
+    RaiseEvent("DetectionRoleChat", line.content.value());
   line.time = args.GetInt64(place);
   line.recName = args.GetString(place + 1);
   FinishPlayerLine(line, args.GetInt(place + 2));
@@ -169,11 +171,12 @@ void AddBellRecord(const VarList& args) {
   constexpr std::string_view kFirstTip = "sys_small_fight_006", kLastTip = "sys_small_fight_012";
   const std::string key = args.GetString(3);
   Own<ChatBaseItemInfo> record = Make<ChatBaseItemInfo>();
-  record->text = FillLine(TextData::GetSysTextUseColor(key), BellValues(args));
+  const std::string text = FillLine(TextData::GetSysTextUseColor(key), BellValues(args));
+  record->text = text;
   ChatDataprovider::AppendKeeping(ChatDataprovider::BellRecordTable, kRecordsKept, record);
   RaiseEvent("BellRecrodDataListEvent", ToValue(ChatDataprovider::BellRecordTable));
   if (key.size() == kFirstTip.size() && key >= kFirstTip && key <= kLastTip)
-    RaiseEvent("TipsPanel_ShowTip", record->text);
+    RaiseEvent("TipsPanel_ShowTip", text);
 }
 
 void ShowActionBubble(const VarList& args) {

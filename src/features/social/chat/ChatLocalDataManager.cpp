@@ -129,8 +129,8 @@ void ChatLocalDataManager::Clear() {
   mSaveChatDataPath.reset();
 }
 
-std::string ChatLocalDataManager::ObjectToJson(const Conversation& list) {
-  PATCHABLE(list);
+std::string ChatLocalDataManager::ObjectToJson(const Conversation& list) const {
+  PATCHABLE(this, list);
   MessageJson messages = MessageJson::array();
   for (const ChatItemContent& message : list)
     EachMessageField(message, [&stored = messages.emplace_back()](const char* name, const auto& field) {
@@ -139,8 +139,8 @@ std::string ChatLocalDataManager::ObjectToJson(const Conversation& list) {
   return messages.dump(-1, ' ', false, MessageJson::error_handler_t::replace);
 }
 
-ChatLocalDataManager::Conversation ChatLocalDataManager::JsonToObject(const std::string& text) {
-  PATCHABLE(text);
+ChatLocalDataManager::Conversation ChatLocalDataManager::JsonToObject(const std::string& text) const {
+  PATCHABLE(this, text);
   const MessageJson messages = MessageJson::parse(text, nullptr, false);
   if (!messages.is_array()) throw Error("the chat history is no JSON list");
   Conversation list;
@@ -163,8 +163,8 @@ std::string ChatLocalDataManager::GetSavePath() {
   return *mSaveChatDataPath;
 }
 
-std::string ChatLocalDataManager::GetSavePath(int64_t rguid) {
-  PATCHABLE(rguid);
+std::string ChatLocalDataManager::GetSavePath(int64_t rguid) const {
+  PATCHABLE(this, rguid);
   return fmt::format("{}/{}", AppPaths::PersistentText(), rguid);
 }
 

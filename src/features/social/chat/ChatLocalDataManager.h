@@ -38,14 +38,14 @@ class ChatLocalDataManager : public Object {
   void DeleteAllChatMessage(int64_t rguid);  // of that role
   void Clear();                              // for the next role
 
-  static std::string ObjectToJson(const Conversation& list);
-  static Conversation JsonToObject(const std::string& text);
+  std::string ObjectToJson(const Conversation& list) const;
+  Conversation JsonToObject(const std::string& text) const;
 
  private:
   OPEN_TO_SCRIPTS;
 
   std::string GetSavePath();
-  static std::string GetSavePath(int64_t rguid);
+  std::string GetSavePath(int64_t rguid) const;
 
   std::map<int64_t, int> mUnsavedCounts;
 };

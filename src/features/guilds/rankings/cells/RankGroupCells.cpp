@@ -30,7 +30,7 @@ bool RankGuildGridItemRenderer::ShowColumns(RankSeverItemData& row, bool) {
   ShowNumber(*activie, row.activity);
   ShowAmount(*power, row.power);
   ShowAnyGuild(true);
-  Pic->SetImagePath(row.pic);
+  Pic->SetImagePath(row.pic.value_or(""));
   return true;
 }
 
@@ -54,10 +54,15 @@ void RankClimbTowerGridItemRenderer::setMyData(const Own<RankSeverItemData>& row
   ShowAnyTeam(false);
 }
 
+void RankClimbTowerGridItemRenderer::destroy() {
+  PATCHABLE(this);
+  mSubscriptions.Clear();
+}
+
 bool RankClimbTowerGridItemRenderer::ShowColumns(RankSeverItemData& row, bool own) {
   ShowAnyTeam(true);
   ShowNumber(*roleLevel, row.level);
-  name->SetContent(row.captainname);
+  name->SetContent(row.captainname.value_or(""));
   time->SetContent(TimeSyncManager::Instance->ConvertSecsToHours(row.time / 1000));
   ShowCaptain(row, own);
   return true;
@@ -82,6 +87,11 @@ void RankClimbTowerGridItemRenderer::OnClickIma(SceneObject* go) {
 MorePeopleCopyGridItemRenderer::MorePeopleCopyGridItemRenderer(SceneObject* cell, SceneObject* grid)
     : RankClimbTowerGridItemRenderer(cell, grid) {
   PATCHABLE_CONSTRUCTOR(this, cell, grid);
+}
+
+Value MorePeopleCopyGridItemRenderer::getData() {
+  PATCHABLE(this);
+  return {};
 }
 
 void MorePeopleCopyGridItemRenderer::ShowCaptain(const RankSeverItemData& row, bool) {

@@ -36,6 +36,7 @@ class RankClimbTowerGridItemRenderer : public RankRowCell {
   RankClimbTowerGridItemRenderer(SceneObject* cell, SceneObject* grid);
 
   void setMyData(const Own<RankSeverItemData>& row) override;
+  void destroy() override;                    // only ends the taps
   void OnClickIma(SceneObject* go) override;  // asks for the members
 
  protected:
@@ -59,6 +60,8 @@ class MorePeopleCopyGridItemRenderer : public RankClimbTowerGridItemRenderer {
  public:
   MorePeopleCopyGridItemRenderer() = default;
   MorePeopleCopyGridItemRenderer(SceneObject* cell, SceneObject* grid);
+
+  Value getData() override;  // nothing
 
  private:
   OPEN_TO_SCRIPTS;

@@ -31,6 +31,15 @@ void RankEquipGridItemRenderer::setMyData(const Own<RankSeverItemData>& row) {
   ShowNumber(*roleLevel, row->level);
 }
 
+Value RankEquipGridItemRenderer::getData() {
+  PATCHABLE(this);
+  return {};
+}
+
+void RankEquipGridItemRenderer::destroy() {
+  PATCHABLE(this);
+}
+
 bool RankEquipGridItemRenderer::ShowColumns(RankSeverItemData& row, bool own) {
   ShowNumber(*roleLevel, row.level);
   name->SetContent(row.name.value_or(""));

@@ -12,6 +12,8 @@ class RankEquipGridItemRenderer : public RankRowCell {
   RankEquipGridItemRenderer(SceneObject* cell, SceneObject* grid);
 
   void setMyData(const Own<RankSeverItemData>& row) override;
+  Value getData() override;  // nothing
+  void destroy() override;   // leaves it working
   void OnClickEquipDi(SceneObject* go);
 
  private:

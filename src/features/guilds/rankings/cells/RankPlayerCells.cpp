@@ -36,6 +36,11 @@ bool RankTianTiItemRenderer::ShowColumns(RankSeverItemData& row, bool own) {
   return true;
 }
 
+Value RankTianTiItemRenderer::getData() {
+  PATCHABLE(this);
+  return {};
+}
+
 RankRoleGridItemRenderer::RankRoleGridItemRenderer(SceneObject* cell, SceneObject* grid)
     : RankNinjaGridItemRenderer(cell, grid) {
   FindWidgets();
@@ -92,10 +97,15 @@ void RankPrestigeGridItemRenderer::setMyData(const Own<RankSeverItemData>& row) 
   RankRowCell::setMyData(row);
 }
 
+void RankPrestigeGridItemRenderer::destroy() {
+  PATCHABLE(this);
+  mSubscriptions.Clear();
+}
+
 bool RankPrestigeGridItemRenderer::ShowColumns(RankSeverItemData& row, bool) {
   ShowNumber(*roleLevel, row.mylevel);
   name->SetContent(row.name.value_or(""));
-  guild->SetContent(row.guildName);
+  guild->SetContent(row.guildName.value_or(""));
   const AdventureManualNinjaLevelItem* title =
       AdventureManualData::GetAdventureManualNinjaLevelItem(row.level);
   if (!title && row.level > 0) title = AdventureManualData::GetAdventureManualNinjaLevelItem(row.level - 1);

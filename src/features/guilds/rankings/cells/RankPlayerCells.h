@@ -33,6 +33,8 @@ class RankTianTiItemRenderer : public RankNinjaGridItemRenderer {
   RankTianTiItemRenderer() = default;
   RankTianTiItemRenderer(SceneObject* cell, SceneObject* grid);
 
+  Value getData() override;  // nothing
+
  private:
   OPEN_TO_SCRIPTS;
 
@@ -84,6 +86,7 @@ class RankPrestigeGridItemRenderer : public RankRowCell {
   RankPrestigeGridItemRenderer(SceneObject* cell, SceneObject* grid);
 
   void setMyData(const Own<RankSeverItemData>& row) override;
+  void destroy() override;  // only ends the taps
 
  private:
   OPEN_TO_SCRIPTS;

@@ -111,8 +111,8 @@ void RankRowCell::ShowHead(UGUIImageLoader& head, const RankSeverItemData& row, 
 }
 
 void RankRowCell::ShowGuild(Text& label, RankSeverItemData& row, const char* keyOfNone) {
-  if (row.GuildName.empty()) row.GuildName = TextData::GetTextByLua(keyOfNone);
-  label.SetContent(row.GuildName);
+  if (row.GuildName == "") row.GuildName = TextData::GetTextByLua(keyOfNone);
+  label.SetContent(row.GuildName.value_or(""));
 }
 
 void RankRowCell::ShowNumber(Text& label, int64_t number) {

@@ -23,10 +23,12 @@ ChatCommonInItem::ChatCommonInItem(const Own<ChatBaseItemInfo>& line, InlineText
 void ChatCommonInItem::ComposeText() {
   constexpr const char* kApprenticeCall = "sys_apprentice_platform_003";
   ChatBaseItemInfo& line = *textitem;
+  if (!line.text) return;
+  const std::string text = *line.text;
   if (line.SceneName.value_or("0") != "0") {
-    line.text = FillLine(TextData::GetSystemText(line.text), {line.name, *line.SceneName});
-  } else if (line.text.find(kApprenticeCall) != std::string::npos) {
-    std::vector<std::string_view> parts = Split(line.text, '-');
+    line.text = FillLine(TextData::GetSystemText(text), {line.name.value_or(""), *line.SceneName});
+  } else if (text.find(kApprenticeCall) != std::string::npos) {
+    std::vector<std::string_view> parts = Split(text, '-');
     line.text = FillLine(TextData::GetSystemText(kApprenticeCall),
                          {TextData::GetSystemText("sys_apprentice_platform_004"), ChatHrefEnum::BaiShiType,
                           parts.size() > 1 ? parts[1] : ""});
@@ -42,8 +44,9 @@ void ChatCommonInItem::MeasureText(const std::string& text) {
 
 void ChatCommonInItem::LayOutText() {
   constexpr Vector2 kMargin{56, 25};
-  linkdata = inl->GetTextLinkData(textitem->text);
-  MeasureText(textitem->text);
+  const std::string text = textitem->text.value_or("");
+  linkdata = inl->GetTextLinkData(text);
+  MeasureText(text);
   textbgwidth = std::min(textwidth + kMargin.x, ChatBgMaxWidth);
   textbgheight = std::max(textheight + kMargin.y, ChatBgMinHeight);
 }
@@ -76,7 +79,7 @@ void ChatCommonInItem::TakeWords(int code, const std::string&, const std::string
   voicetotextCB();
 }
 
-std::string ChatCommonInItem::GetTextContentValue() const {
+std::optional<std::string> ChatCommonInItem::GetTextContentValue() const {
   PATCHABLE(this);
   return textitem->text;
 }

@@ -21,7 +21,7 @@ class ChatCommonInItem : public ChatVoicedInItem {
   std::vector<Own<InlineLink>> linkdata;
   float textwidth = 0, textheight = 0, voicelinewidth = 0, dotpos = 0;
 
-  std::string GetTextContentValue() const override;
+  std::optional<std::string> GetTextContentValue() const override;
   float GetItemRealHight() const override;
   void destroy() override;
   int onPlayVoice();  // always -1

@@ -10,7 +10,7 @@ namespace game {
 ChatInItem::ChatInItem(const Own<ChatBaseItemInfo>& line, InlineText& measure)
     : textitem(line), inl(&measure) {}
 
-std::string ChatInItem::GetTextContentValue() const {
+std::optional<std::string> ChatInItem::GetTextContentValue() const {
   PATCHABLE(this);
   return content;
 }

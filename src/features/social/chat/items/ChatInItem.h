@@ -28,7 +28,7 @@ class ChatInItem : public Object {
   Delegate<void(const std::string& type, const std::string& content, const std::string& param)>
       onClickLinkCallBack;
 
-  virtual std::string GetTextContentValue() const;
+  virtual std::optional<std::string> GetTextContentValue() const;
   virtual int GetTextIndentValue() const;
   virtual float GetItemRealHight() const = 0;
   void showOn();

@@ -21,31 +21,33 @@ ChatMainInItem::ChatMainInItem(const Own<ChatBaseItemInfo>& line, InlineText& me
 
 std::string ChatMainInItem::Compose() {
   const ChatBaseItemInfo& line = *textitem;
-  if (line.name == TextData::GetTextByLua("system"))
-    return Coloured(FillLine(ChatFormat::Channel_System_Text, {line.channel, line.text}));
-  if (!line.name.empty() && line.name == GetLoverName()) {
+  const std::string name = line.name.value_or(""), text = line.text.value_or("");
+  if (name == TextData::GetTextByLua("system"))
+    return Coloured(FillLine(ChatFormat::Channel_System_Text, {line.channel, text}));
+  if (!name.empty() && name == GetLoverName()) {
     if (line.type != ChatEnum::ChatVoice)
-      return Coloured(FillLine(ChatFormat::Channel_Parner_Text, {line.name, 0, line.text}));
+      return Coloured(FillLine(ChatFormat::Channel_Parner_Text, {name, 0, text}));
     return FillLine(ChatFormat::Channel_Parner_Voice,
-                    {line.name, 0, line.download_fileid.value_or(""), Coloured(line.result.value_or(""))});
+                    {name, 0, line.download_fileid.value_or(""), Coloured(line.result.value_or(""))});
   }
   isGuildManger = line.type == ChatEnum::ChatGuildSystem;
-  return isGuildManger ? Coloured(line.text) : ComposeWithName();
+  return isGuildManger ? Coloured(text) : ComposeWithName();
 }
 
 std::string ChatMainInItem::ComposeWithName() {
   ChatBaseItemInfo& line = *textitem;
   const bool isVoice = line.type == ChatEnum::ChatVoice;
   if (!isVoice && line.type != ChatEnum::ChatText && line.type != ChatEnum::ChatSystem) return "";
-  ReplaceAll(line.name, "_", "  ");  // an underscore would end the link's name
+  if (line.name) ReplaceAll(*line.name, "_", "  ");  // an underscore would end the link's name
+  std::string name = line.name.value_or("");
   const int64_t sender = isMine ? 0 : line.rGuid;
   if (isVoice)
-    return FillLine(isMine ? ChatFormat::Channel_MyName_Voice : ChatFormat::Channel_OtherName_Voice,
-                    {line.channel, line.name, sender, line.download_fileid.value_or(""),
-                     Coloured(line.result.value_or(""))});
-  const std::string name = line.SeverId != 0 ? line.name + "-" + line.SeverName.value_or("") : line.name;
+    return FillLine(
+        isMine ? ChatFormat::Channel_MyName_Voice : ChatFormat::Channel_OtherName_Voice,
+        {line.channel, name, sender, line.download_fileid.value_or(""), Coloured(line.result.value_or(""))});
+  if (line.SeverId != 0) name += "-" + line.SeverName.value_or("");
   return Coloured(FillLine(isMine ? ChatFormat::Channel_MyName_Text : ChatFormat::Channel_OtherName_Text,
-                           {line.channel, name, sender, line.text}));
+                           {line.channel, name, sender, line.text.value_or("")}));
 }
 
 std::string ChatMainInItem::Coloured(const std::string& text) const {
