@@ -108,4 +108,5 @@ int main(int count, char** arguments) {
   Log::Information(
       fmt::format("{} frames in {:.1f} seconds; {} operations were called that are still to come",
                   Time::Frame(), Time::SinceStart(), NotBuiltYet::called));
+  return game::UnattendedPlayer::gaveUp;
 }

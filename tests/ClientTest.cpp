@@ -50,6 +50,10 @@ void ClientTest::LetTimePass() {
 
 bool ClientTest::EnterGame(int role) {
   StartApp();
+  return LogIn(role);
+}
+
+bool ClientTest::LogIn(int role) {
   TapWhenFree("LoginPanel/Window/Guest");
   TapWhenFree("ServerListPanel/Window/Server1");
   TapWhenFree(fmt::format("LoginRolePanel/Roles/Role{}", role));

@@ -20,6 +20,7 @@ class ClientTest : public PlayerTest {
 
   // From the start, by taps: as a guest, on the first server, into the scene.
   bool EnterGame(int role = 1);
+  bool LogIn(int role = 1);  // the same from the login panel
 
   void WebFault(nlohmann::json fault);  // as tools/world/web.py has them
   void WebMend();

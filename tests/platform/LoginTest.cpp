@@ -5,7 +5,6 @@
 #include "platform/channel/ChannelMgr.h"
 #include "platform/servers/DistrictsServerList.h"
 #include "platform/simulated/SimulatedPhone.h"
-#include "platform/simulated/UnattendedPlayer.h"
 #include "session/role/RolePropQueryMgr.h"
 
 namespace game {
@@ -112,10 +111,13 @@ TEST_F(LoginPanelTest, AProviderLogsInOnceAndBindsAnother) {
   EXPECT_EQ(WebRequests("/servers").size(), 3u);
 }
 
-TEST_F(LoginPanelTest, WithoutAPlayerTheContentTapsItsWayIn) {
-  StartApp();
-  UnattendedPlayer::Install();
-  EXPECT_TRUE(PlayUntil([&] { return Logged("entered the scene"); }));
+TEST_F(LoginPanelTest, WhoIsKickedOutIsToldSoAndCanLogInAgain) {
+  ASSERT_TRUE(EnterGame());
+  mServer.Do({{"do", "error"}, {"code", 20116}});
+  ASSERT_TRUE(Await("LoginPanel"));
+  Play(0.5);
+  EXPECT_EQ(TextAt("TipsPanel/Tip1/Text"), "The server has ended your session.");
+  EXPECT_TRUE(LogIn());
 }
 
 }  // namespace game

@@ -1,3 +1,4 @@
+#include "Census.h"
 #include "app/events/ClientEventManager.h"
 #include "app/scripting/LuaManager.h"
 #include "app/settings/GlobalData.h"
@@ -98,25 +99,14 @@ TEST_F(LevelLoadingTest, AnEntryAtAnyMomentOfALoadEndsInItsScene) {
 }
 
 TEST_F(LevelLoadingTest, TwentyChangesLeaveNothingBehind) {
-  LuaManager::Instance->ExcuteLua(R"(function timers()  -- but for those of patrols, which rest by lot
-    local count = 0
-    for name in pairs(TimerManager.Instance.mTimerDic) do count = count + (name:find('PatrolNpcRest') and 0 or 1) end
-    return count
-  end)");
-  auto census = [&] {
-    Play(4);
-    size_t components = 0;
-    for (const Own<SceneObject>& root : Scenes::Roots()) components += root->GetAll<Component>(true).size();
-    return fmt::format("{} components, {} listeners, {} timers, {} bundles", components,
-                       ClientEventManager::Instance->ListenerCount(), FromLua("timers()"),
-                       FromLua("#Bundle.mAssetsABDic"));
-  };
-  std::string afterTwo;
+  Census afterTwo, now;
   for (int change = 1; change <= 20; ++change) {
     ASSERT_TRUE(GoToScene(change % 2 ? 1002 : 1001));
-    if (change == 2) afterTwo = census();
+    if (change != 2 && change != 20) continue;
+    Play(4);
+    (change == 2 ? afterTwo : now) = TakeCensus();
   }
-  EXPECT_EQ(census(), afterTwo);
+  EXPECT_EQ(now, afterTwo);
   EXPECT_EQ(Errors(), Texts());
 }
 

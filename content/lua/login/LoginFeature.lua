@@ -59,4 +59,18 @@ on('TextServer_Connect_Failed', function()
   Login.tip('UI_Login_ServerDown')
 end)
 
-if SceneObject.Find('UnattendedPlayer') then require 'UnattendedLogin' end
+-- The session has given up, or the server wants it no more.
+local function tell_and_leave(key)
+  session:Back2LoginPanel()
+  Login.farewell = key
+end
+on('Server_Reconnect_Failed', function() tell_and_leave('UI_Login_ConnectionLost') end)
+on('Server_Kick_Out', function() tell_and_leave('UI_Login_KickedOut') end)
+
+on('Show_Panel', function(name)
+  if name ~= 'LoginPanel' or not Login.farewell then return end
+  Login.tip(Login.farewell)
+  Login.farewell = nil
+end)
+
+require('MainMenu').add { order = 99, text = 'Menu_Quit', open = GameInstance.QuitGame }

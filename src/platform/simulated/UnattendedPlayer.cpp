@@ -1,18 +1,22 @@
 #include "platform/simulated/UnattendedPlayer.h"
 
+#include "engine/core/Log.h"
 #include "engine/input/Pointer.h"
+#include "engine/scene/Loop.h"
 #include "engine/scene/SceneObject.h"
 #include "engine/ui/RectTransform.h"
 #include "engine/ui/events/EventSystem.h"
 
 namespace game {
 
-static Vector2 MiddleOf(const SceneObject& widget) {
+Vector2 UnattendedPlayer::MiddleOf(const SceneObject& widget) {
+  PATCHABLE(widget);
   Ref<RectTransform> rectangle = RectTransform::Of(&widget.GetTransform());
   return rectangle->LocalToScreen((0.5f - rectangle->Pivot()) * rectangle->Size());
 }
 
 void UnattendedPlayer::Install() {
+  gaveUp = false;
   SceneObject& object = SceneObject::Create("UnattendedPlayer");
   object.SurviveSceneLoads();
   object.Add<UnattendedPlayer>();
@@ -20,14 +24,23 @@ void UnattendedPlayer::Install() {
 
 bool UnattendedPlayer::CanTap(SceneObject& widget) {
   PATCHABLE(this, widget);
-  return widget.IsActive() && Pointer::TouchCount() == 0 &&
-         EventSystem::HitTopmost(MiddleOf(widget)) == &widget;
+  if (!widget.IsActive() || Pointer::TouchCount() > 0) return false;
+  const SceneObject* topmost = EventSystem::HitTopmost(MiddleOf(widget));
+  return topmost && topmost->GetTransform().IsChildOf(widget.GetTransform());
 }
 
 void UnattendedPlayer::Tap(SceneObject& widget) {
   PATCHABLE(this, widget);
   Pointer::Press(0, MiddleOf(widget));
   Pointer::Release(0);
+}
+
+void UnattendedPlayer::GiveUp(const std::string& why) {
+  PATCHABLE(this, why);
+  Log::Exception(Error("{}", why));
+  onFrame = {};
+  gaveUp = true;
+  Loop::Quit();
 }
 
 void UnattendedPlayer::OnFrame() {

@@ -6,7 +6,7 @@
 namespace game {
 
 // Stands in for the player where there is no window. It agrees to the update's download; from there on the
-// content's scripts tell it where to tap.
+// tour in the content's scripts tells it where to tap.
 class UnattendedPlayer : public Component {
  public:
   HIDDEN static void Install();
@@ -15,6 +15,10 @@ class UnattendedPlayer : public Component {
 
   bool CanTap(SceneObject& widget);  // it is on the screen, and nothing covers its middle
   void Tap(SceneObject& widget);
+  static Vector2 MiddleOf(const SceneObject& widget);  // on the screen
+  void GiveUp(const std::string& why);                 // the client ends, as failed
+
+  HIDDEN static inline bool gaveUp = false;
 
   void OnFrame() override;
 };

@@ -1,0 +1,87 @@
+-- What a player can do, for a script that plays in his place: look, wait, tap, type and steer. A widget is named as
+-- "LoginPanel/Window/Login". All of it waits over frames, and gives up after a minute.
+
+local Hands = {}
+
+local PATIENCE = 60
+local player = SceneObject.Find('UnattendedPlayer'):Get(UnattendedPlayer)
+local now = GameTools.GetRealTimeSceneStartup
+
+-- Returns what the condition does, once that is true.
+function Hands.wait_for(what, condition)
+  local deadline = now() + PATIENCE
+  while true do
+    local result = condition()
+    if result then return result end
+    if now() > deadline then error('waited in vain for ' .. what, 0) end
+    coroutine.yield()
+  end
+end
+
+function Hands.rest(seconds)
+  local ends = now() + seconds
+  Hands.wait_for('time to pass', function() return now() >= ends end)
+end
+
+-- Nil unless it is shown.
+function Hands.widget(path)
+  local name, below = path:match('([^/]+)/?(.*)')
+  local panel = GUIManager.Instance:GetView(name)
+  if not panel or not panel.InShow then return end
+  local found = below == '' and panel.ViewObject or panel:GetChildObject(below)
+  return found and found.IsActive and found or nil
+end
+
+function Hands.text(path)
+  local widget = Hands.widget(path)
+  return widget and widget:Get(Text).Content or ''
+end
+
+function Hands.see(path) return Hands.wait_for(path, function() return Hands.widget(path) end) end
+
+function Hands.read(path, words)
+  Hands.wait_for(string.format('"%s" in %s', words, path), function() return Hands.text(path):find(words, 1, true) end)
+end
+
+function Hands.can_tap(path)
+  local widget = Hands.widget(path)
+  return widget and player:CanTap(widget) and widget
+end
+
+local function reach(path) return Hands.wait_for('a free ' .. path, function() return Hands.can_tap(path) end) end
+
+function Hands.tap(path)
+  player:Tap(reach(path))
+  Hands.rest(0.3)  -- a button takes no second tap at once
+end
+
+function Hands.fill_in(path, text)
+  reach(path):Get(InputField).Content = ''
+  Hands.tap(path)
+  Keyboard.Type(text)
+  Hands.rest(0.1)
+end
+
+-- Holds a finger on a widget, moved by so many pixels.
+function Hands.hold(path, x, y, seconds)
+  local middle = UnattendedPlayer.MiddleOf(reach(path))
+  Pointer.Press(0, middle)
+  for step = 1, 4 do
+    coroutine.yield()
+    Pointer.Move(0, middle + Vector2(x * step / 4, y * step / 4))
+  end
+  Hands.rest(seconds)
+  Pointer.Release(0)
+  Hands.rest(0.1)
+end
+
+function Hands.play(steps)
+  local routine = coroutine.create(steps)
+  player.onFrame = function()
+    if coroutine.status(routine) == 'dead' then return end
+    local went_on, why = coroutine.resume(routine)
+    if not went_on then player:GiveUp(debug.traceback(routine, 'the tour is stuck: ' .. tostring(why))) end
+  end
+end
+
+return Hands
