@@ -1,5 +1,6 @@
 -- What a player can do, for a script that plays in his place: look, wait, tap, type and steer. A widget is named as
--- "LoginPanel/Window/Login". All of it waits over frames, and gives up after a minute.
+-- "LoginPanel/Window/Login"; "#2" in such a path is the second cell of a list. All of it waits over frames, and gives up
+-- after a minute.
 
 local Hands = {}
 
@@ -23,24 +24,44 @@ function Hands.rest(seconds)
   Hands.wait_for('time to pass', function() return now() >= ends end)
 end
 
--- Nil unless it is shown.
-function Hands.widget(path)
-  local name, below = path:match('([^/]+)/?(.*)')
-  local panel = GUIManager.Instance:GetView(name)
-  if not panel or not panel.InShow then return end
-  local found = below == '' and panel.ViewObject or panel:GetChildObject(below)
-  return found and found.IsActive and found or nil
+local function shown_child(parent, name)
+  local place = tonumber(name:match('^#(%d+)'))
+  for index = 0, parent.ChildCount - 1 do
+    local child = parent:Child(index)
+    if child.SceneObject.IsActive then
+      place = place and place - 1
+      if place == 0 or child.SceneObject.Name == name then return child end
+    end
+  end
 end
 
-function Hands.text(path)
-  local widget = Hands.widget(path)
-  return widget and widget:Get(Text).Content or ''
+-- Nil unless it is shown.
+function Hands.widget(path)
+  local names = path:gmatch('[^/]+')
+  local panel = GUIManager.Instance:GetView(names())
+  local found = panel and panel.InShow and panel.ViewTransform
+  for name in names do found = found and shown_child(found, name) end
+  return found and found.SceneObject or nil
 end
 
 function Hands.see(path) return Hands.wait_for(path, function() return Hands.widget(path) end) end
 
+-- Whether any text below the widget has these words.
+function Hands.shows(path, words)
+  local function has(object)
+    local text = object:Get(Text)
+    if text and text.Content:find(words, 1, true) then return true end
+    for index = 0, object.Transform.ChildCount - 1 do
+      local child = object.Transform:Child(index).SceneObject
+      if child.IsActive and has(child) then return true end
+    end
+  end
+  local widget = Hands.widget(path)
+  return widget and has(widget)
+end
+
 function Hands.read(path, words)
-  Hands.wait_for(string.format('"%s" in %s', words, path), function() return Hands.text(path):find(words, 1, true) end)
+  Hands.wait_for(string.format('"%s" in %s', words, path), function() return Hands.shows(path, words) end)
 end
 
 function Hands.can_tap(path)
@@ -50,10 +71,13 @@ end
 
 local function reach(path) return Hands.wait_for('a free ' .. path, function() return Hands.can_tap(path) end) end
 
-function Hands.tap(path)
-  player:Tap(reach(path))
+function Hands.tap_place(place)
+  Pointer.Press(0, place)
+  Pointer.Release(0)
   Hands.rest(0.3)  -- a button takes no second tap at once
 end
+
+function Hands.tap(path) Hands.tap_place(UnattendedPlayer.MiddleOf(reach(path))) end
 
 function Hands.fill_in(path, text)
   reach(path):Get(InputField).Content = ''

@@ -4,6 +4,9 @@ local Hands = require 'Hands'
 local tap, see, read, rest, wait_for = Hands.tap, Hands.see, Hands.read, Hands.rest, Hands.wait_for
 
 local MENU = 'MainPanel/content/RT/Menu/'
+local QUEST = 'MainLeftPanel/content/LT/ShortCut/SCRight/Task/main'
+local BUTTONS = 'JoyStickPanel/RB/RB/'
+local FOX_TAIL = 500002
 
 -- Says where the tour is, at a moment that is worth a picture.
 local function station(name)
@@ -19,7 +22,7 @@ local function arrive_in(scene)
 end
 
 -- What only the play server can bring about (tools/world/features/tour.py).
-local function ask_server(what) GameCommand.SendCustom(9000, { what }) end
+local function ask_server(...) GameCommand.SendCustom(9000, { ... }) end
 
 local function log_in()
   Hands.fill_in('LoginPanel/Window/Account', 'player')
@@ -33,21 +36,94 @@ local function log_in()
 end
 
 local function create_a_role()
-  tap('LoginRolePanel/Roles/Role1')
+  tap('LoginRolePanel/New/Random')
+  station('a new role')
+  tap('LoginRolePanel/New/Create')
+  tap('LoginRolePanel/Roles/Role2')
   arrive_in(1001)
   station('entered the scene')
 end
 
-local function pass_a_dungeon()
+local function walk()
+  local from = role().Position
+  Hands.hold('JoyStickPanel/Joystick', 0, -80, 0.8)
+  assert(math.abs(role().Position.z - from.z) + math.abs(role().Position.x - from.x) > 2, 'the joystick moves nobody')
+  station('a walk')
+end
+
+-- The quest's row leads to whom it concerns.
+local function talk(last_button)
+  rest(1.5)
+  tap(QUEST)
+  see('TalkDialogPanel')
+  station('a talk')
+  while not Hands.shows('TalkDialogPanel/Window/Next', last_button) do tap('TalkDialogPanel/Window/Next') end
+  tap('TalkDialogPanel/Window/Next')
+end
+
+local function do_a_quest()
+  talk('Accept')
+  wait_for('the story', function() return Hands.can_tap('StoryPlotPanel/Skip') end)
+  station('a story')
+  tap('StoryPlotPanel/Skip')
+  read(QUEST, 'Run to the end of the yard')
+  rest(1.5)
+  tap(QUEST)
+  read(QUEST, 'Report to the gatekeeper')
+  talk('Hand in')
+  read(QUEST, 'Talk to the gatekeeper')
+end
+
+local function fight_in_a_dungeon()
   tap(MENU .. 'Menu_Activities')
   station('the chapters')
   tap('NewNinjaDelegaPanel/content/LC/Content/Group7/type3')
   tap('JuanzhouPanel/content/CC/SubPanels/DungeonPanel/Detail/Img_weituo_bten_3')
   tap('CopyLevelInfoPanel/Window/Enter')
   arrive_in(3001)
-  station('a dungeon')
+  Hands.hold('JoyStickPanel/Joystick', 0, 80, 0.6)
+  rest(1)
+  tap(BUTTONS .. 'Skill1')
+  station('a fight')
+  wait_for('the last fox to fall', function()
+    for _, button in ipairs { 'Skill0', 'Skill2', 'Skill0', 'Skill1' } do tap(BUTTONS .. button) end
+    return Hands.shows('CopySceneMainPanel', 'is passed')
+  end)
+  station('a dungeon passed')
+end
+
+local function pick_up_the_drops()
+  tap(MENU .. 'Bag_Title')
+  read('RolePackagePanel/content/RC/Frame/Tween/Package/ScrollView/Viewport/Content/' .. FOX_TAIL, '3')  -- it had one
+  station('the bag')
+  tap('RolePackagePanel/content/CC/Close')
   tap('CopySceneMainPanel/Bar/Leave')
   arrive_in(1001)
+end
+
+local function buy()
+  local store = 'StorePanel/content/CC/'
+  local before = CapitalDataProvider.GetMoneyValueByType(0)
+  tap(MENU .. 'Func_Store')
+  rest(1)
+  tap(store .. 'Storetype1/StoreItemView/Viewport/Content/#2/Frame/buyBtn')
+  station('the store')
+  tap(store .. 'rightContent/ItemInfo/BuyBtn')
+  read('CapitalPanel', tostring(before - 120))
+  Hands.tap_place(Vector2(20, 20))  -- beside the pane
+  tap(store .. 'Close')
+end
+
+local function chat()
+  local window, line = 'ChatMainPanel/content/LC/ChatMainLeftPanel/', 'Is anybody there?'
+  ask_server('listen', 'Yuki', line)
+  tap('ChatPanel/content/CB/ChatContent/Open')
+  rest(1)
+  Hands.fill_in(window .. 'Say/Input', line)
+  tap(window .. 'Say/Send')
+  read(window .. 'ChatMainContainer', 'I have read: ' .. line)
+  station('a chat with a second client')
+  tap(window .. 'Close')
 end
 
 local function lose_the_connection()
@@ -65,5 +141,8 @@ local function quit()
 end
 
 return function()
-  for _, part in ipairs { log_in, create_a_role, pass_a_dungeon, lose_the_connection, quit } do part() end
+  for _, part in ipairs { log_in, create_a_role, walk, do_a_quest, fight_in_a_dungeon, pick_up_the_drops, buy, chat,
+                          lose_the_connection, quit } do
+    part()
+  end
 end

@@ -1,4 +1,5 @@
 """A second client for whoever has only one: it logs in over the game's socket, and walks where it is told."""
+import select
 import socket
 import struct
 
@@ -11,10 +12,8 @@ WALK = 1  # a mode of moving
 
 
 class Visitor:
-    """It reads nothing of what the server sends."""
-
     def __init__(self, server, name):
-        self.keys = server.keys
+        self.keys, self.unread = server.keys, b""
         self.socket = socket.create_connection(("127.0.0.1", server.game_port))
         self.socket.setsockopt(socket.IPPROTO_TCP, socket.TCP_NODELAY, 1)
         mask = self.keys["token_mask"].to_bytes(4, "little")
@@ -22,6 +21,17 @@ class Visitor:
         self.send(Writer([LOGIN]).put("i", 0).text(f"visitor-{name}").text("").text(""))
         self.send(Writer([CHOOSE_ROLE]).text(name))
         self.send(Writer([READY]))
+
+    def receive(self):
+        """The messages that have arrived since the last call."""
+        while select.select([self.socket], [], [], 0)[0] and (more := self.socket.recv(1 << 16)):
+            self.unread += more
+        while len(self.unread) >= 8:
+            size, serial = struct.unpack_from("<iI", self.unread)
+            if len(self.unread) < 4 + size:
+                return
+            payload, self.unread = self.unread[8:4 + size], self.unread[4 + size:]
+            yield wire.cipher(bytes.fromhex(self.keys["key"]), serial.to_bytes(4, "big"), payload)
 
     def write(self, frame):
         self.socket.sendall(struct.pack("<i", len(frame)) + frame)
