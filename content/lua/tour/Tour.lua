@@ -86,7 +86,7 @@ local function fight_in_a_dungeon()
   tap(BUTTONS .. 'Skill1')
   station('a fight')
   wait_for('the last fox to fall', function()
-    for _, button in ipairs { 'Skill0', 'Skill2', 'Skill0', 'Skill1' } do tap(BUTTONS .. button) end
+    for _, button in ipairs { 'Attack', 'Skill2', 'Attack', 'Skill1' } do tap(BUTTONS .. button) end
     return Hands.shows('CopySceneMainPanel', 'is passed')
   end)
   station('a dungeon passed')
