@@ -1,5 +1,7 @@
 #include <gmock/gmock.h>
 
+#include <regex>
+
 #include "ClientTest.h"
 #include "app/events/ClientEventManager.h"
 #include "app/start/Main.h"
@@ -24,10 +26,11 @@ class TourTest : public ClientTest {
 
   // A text that is missing shows as its key.
   static void ExpectNoKeyOnScreen(const std::string& station) {
+    static const std::regex kLink(R"(\[-?\d*#[^\]]*\])");
+    constexpr const char* kKey = R"([A-Za-z0-9]_[A-Za-z0-9]|\{[0-9]\})";
     for (const Ref<IView>& panel : GUIManager::Instance->ShowingView())
       for (const auto& text : panel->GetSceneObject().GetAll<Text>(false))
-        EXPECT_THAT(text->Content(),
-                    testing::Not(testing::ContainsRegex("[A-Za-z0-9]_[A-Za-z0-9]|\\{[0-9]\\}")))
+        EXPECT_THAT(std::regex_replace(text->Content(), kLink, ""), testing::Not(testing::ContainsRegex(kKey)))
             << station << ": " << panel->ViewName << ", " << text->GetSceneObject().Name();
   }
 

@@ -197,6 +197,7 @@ class Session:
     def visit_scene(self, scene_id):
         """Goes to a dungeon or a battle, from which end_visit leads back."""
         self.world.way_back = self.world.way_back or (self.world.scene_id, self.role["position"])
+        self.role["orient"] = 0
         self.change_scene(scene_id)
 
     def end_visit(self):
