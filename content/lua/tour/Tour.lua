@@ -96,7 +96,7 @@ local function pick_up_the_drops()
   tap(MENU .. 'Bag_Title')
   read('RolePackagePanel/content/RC/Frame/Tween/Package/ScrollView/Viewport/Content/' .. FOX_TAIL, '3')  -- it had one
   station('the bag')
-  tap('RolePackagePanel/content/CC/Close')
+  tap('RolePackagePanel/content/RC/Frame/Tween/Package/Close')
   tap('CopySceneMainPanel/Bar/Leave')
   arrive_in(1001)
 end
