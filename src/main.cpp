@@ -8,7 +8,6 @@
 #include "display/Window.h"
 #include "engine/assets/BuiltIn.h"
 #include "engine/core/Log.h"
-#include "engine/core/NotBuiltYet.h"
 #include "engine/device/Screen.h"
 #include "engine/scene/Loop.h"
 #include "engine/scene/LoopLists.h"
@@ -89,7 +88,6 @@ int main(int count, char** arguments) {
                arguments[0]);
     return 2;
   }
-  NotBuiltYet::log = false;
   Scenes::SetSource(BuiltIn::Scene);
   Scenes::OnLoaded([](const std::string& name) { Log::Information("scene " + name); });
   SceneObject& heartbeat = SceneObject::Create("Heartbeat");
@@ -105,8 +103,6 @@ int main(int count, char** arguments) {
     Log::Exception(error);
     return 1;
   }
-  Log::Information(
-      fmt::format("{} frames in {:.1f} seconds; {} operations were called that are still to come",
-                  Time::Frame(), Time::SinceStart(), NotBuiltYet::called));
+  Log::Information(fmt::format("{} frames in {:.1f} seconds", Time::Frame(), Time::SinceStart()));
   return game::UnattendedPlayer::gaveUp;
 }

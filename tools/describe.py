@@ -221,7 +221,7 @@ class Describer:
         try:
             return None if inner and not is_plain_member(cursor) else describe(cursor, *arguments)
         except Fault as fault:
-            if not inner and not (isinstance(fault, Undefined) and fault.is_announced(cursor)):
+            if not inner:
                 self.fault(cursor, fault)
             return None
 

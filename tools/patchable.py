@@ -1,10 +1,9 @@
 #!/usr/bin/env python3
-"""Sees to it that scripts can replace every operation of the client's classes: patchable.py [--fix] [--prune]
+"""Sees to it that scripts can replace every operation of the client's classes: patchable.py [--fix]
 
 - An operation is defined in a source file, and begins with its PATCHABLE line (src/script/Patchable.h).
 - A class with protected or private members says OPEN_TO_SCRIPTS.
 - A life call is not HIDDEN.
-- A class that is declared but defined nowhere is marked UNBUILT. With --prune, one that is defined by now isn't.
 
 Templates, operators, constexpr and HIDDEN operations and UNPATCHABLE classes are exempt. Without --fix the faults are
 listed, and the exit code tells whether there are any. Operations that tables (.def files) define aren't seen.
@@ -23,8 +22,6 @@ EXEMPT = re.compile(r"\b(HIDDEN|friend|template|operator|constexpr|consteval|aut
 ONLY_DECLARATIONS_SAY = re.compile(r"\b(READABLE|static|virtual|explicit|inline|override|final)\b\s*|\[\[nodiscard]]\s*")
 LIFE_CALLS = re.findall(r"HIDDEN virtual void (On(?!Copied)\w+)", (SOURCES / "engine/scene/Component.h").read_text())
 HIDDEN_LIFE_CALL = re.compile(rf"HIDDEN (?=void (?:{'|'.join(LIFE_CALLS)})\([^)]*\) (?:override|final))")
-DECLARED = re.compile(r"^(?:class|struct) (UNBUILT )?(\w+);", re.M)
-DEFINED = re.compile(r"^(?:class|struct) (?:[A-Z_]{5,} )*(\w+)[^;\n]*(?:\{.*)?$", re.M)
 NAMESPACE_END = "}  // namespace game"
 
 
@@ -92,23 +89,6 @@ def mend_header(files, header, known):
         files.add_definitions(header, definitions)
 
 
-def mend_declarations(files, prune):
-    """Only those in the client's own namespace: the others are a library's."""
-    others = (path.read_text() for folder in NOT_THE_CLIENTS for path in (SOURCES / folder).rglob("*.h"))
-    defined = {name for text in (*files.texts.values(), *others) for name in DEFINED.findall(text)}
-    for header in files.having(".h"):
-        text, edits = files.texts[header], []
-        for found in DECLARED.finditer(text):
-            marked, name = found.groups()
-            if not text.startswith("namespace game", text.rfind("namespace ", 0, found.start())):
-                continue
-            if not marked and name not in defined:
-                edits.append((found.start(2), found.start(2), "UNBUILT ", f"{name} is defined nowhere"))
-            elif marked and name in defined and prune:
-                edits.append((*found.span(1), "", f"{name} is built"))
-        files.edit(header, edits)
-
-
 def patch_line(function, known):
     """The line that a definition needs, empty for one that scripts don't replace; and its parameters, all named."""
     owner, _, name = function.name.rpartition("::")
@@ -137,8 +117,6 @@ def mend_source(files, source, known):
             continue
         body = text[function.body_start + 1:function.end - 1]
         line, parameters = patch_line(function, known)
-        if "NOT_BUILT_YET();" in body:
-            line = ""
         if "_ROUTINE" in line and not re.search(r"\bco_(await|return)\b", STATEMENT.sub("", body)):
             line = ""  # it hands on another one's routine
         current = STATEMENT.search(body)
@@ -154,7 +132,6 @@ def mend_source(files, source, known):
 
 def main():
     files, known = Files(), {}
-    mend_declarations(files, "--prune" in sys.argv[1:])
     for header in files.having(".h"):
         mend_header(files, header, known)
     for source in files.having(".cpp"):

@@ -36,7 +36,7 @@ class StoryTest : public CameraTest {
           <Object name='Moves'><AnimatorTrack/><AnimateClip length='1' animation='Cutscene/Welcome/Approach'/></Object></Object>
         <Object name='Sworn_2'><CutsceneGroup actor='/Extra' playsOnCopy='true'/></Object></Object></Template>)");
     Start();
-    StoryData::LoadConfigComplete(ClientTable("camera/story"), {});
+    StoryData::LoadConfigComplete(ClientTable("story"), {});
     CaptionsData::LoadCaptionsComplete(ClientTable("captions"), {});
     CaptionsData::LoadCaptionsTextComplete(ClientTable("captions_text"), {});
     StoryData::mConfigDic.FindOrAdd(7).Path = "Cutscene/Lost";
@@ -48,7 +48,7 @@ class StoryTest : public CameraTest {
   ~StoryTest() override { CGMultipleRoleDataManager::ClearData(); }
 
   static Own<Object> ClientTable(const std::string& name) {
-    return Make<TextAsset>(PackTable(ReadFile("content/tables/" + name + ".xml").value()));
+    return Make<TextAsset>(PackTable(ReadFile("content/tables/camera/" + name + ".xml").value()));
   }
   // Until the story has loaded or failed; no time passes.
   void Arrive() {

@@ -10,7 +10,7 @@ import re
 import sys
 
 DEFINED = re.compile(r"^(?:class|struct|enum class|enum)(?: \[\[.*\]\])?(?: [A-Z_]{5,}(?:\([^)]*\))?(?= \w))* (\w+)[^;(\n]*(?:\{.*)?$", re.M)
-DECLARED = re.compile(r"^\s*(?:class|struct|enum class|enum) (?:UNBUILT )?(\w+)(?: : [\w:]+)?;", re.M)
+DECLARED = re.compile(r"^\s*(?:class|struct|enum class|enum) (\w+)(?: : [\w:]+)?;", re.M)
 INCLUDED = re.compile(r'^#include "(.*\.h)"', re.M)
 TABLE = re.compile(r'^#include "(.*\.def)"', re.M)
 

@@ -24,13 +24,7 @@ class Undefined(Fault):
 
     def __init__(self, record):
         super().__init__(f"deals with {record.spelling}, which no header defines",
-                         f"Run tools/patchable.py --fix, which declares it as `class UNBUILT {record.spelling};` "
-                         "until it is written; mark the member HIDDEN if the class stays within a source file")
-        self.record = record
-
-    def is_announced(self, member):
-        mark = re.compile(rf"\bUNBUILT {self.record.spelling};")
-        return any(mark.search(pathlib.Path(cursor.location.file.name).read_text()) for cursor in (member, self.record))
+                         "Define it in a header, or mark the member HIDDEN if the class stays within a source file")
 
 
 def once_per_declaration(function):

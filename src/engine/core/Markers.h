@@ -10,10 +10,6 @@
 // and so does a template, which scripts can't instantiate.
 #define HIDDEN [[clang::annotate("hidden")]]
 
-// In the forward declaration of a class that is still to be written, `class UNBUILT Name;`: scripts get the
-// members that deal with it once it is.
-#define UNBUILT
-
 // Among a class's private members: scripts see those too, as a patch must. tools/patchable.py writes this
 // line.
 #define OPEN_TO_SCRIPTS \

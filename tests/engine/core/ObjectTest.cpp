@@ -2,7 +2,6 @@
 
 #include "engine/core/Delegate.h"
 #include "engine/core/Error.h"
-#include "engine/core/NotBuiltYet.h"
 #include "engine/core/ValueConversion.h"
 
 namespace engine {
@@ -75,18 +74,6 @@ TEST(Value, ConvertsToAndFromTypes) {
   EXPECT_EQ(ToValue(add).As<Callback>(), add);
   Value(ToValue(add)).As<Delegate<void(double)>>()(4.0);
   EXPECT_EQ(counter->sum, 4);
-}
-
-std::string LaterText(int) {
-  NOT_BUILT_YET();
-}
-void LaterNothing() {
-  NOT_BUILT_YET();
-}
-
-TEST(NotBuiltYet, ReturnsTheEmptyResult) {
-  EXPECT_EQ(LaterText(1), "");
-  LaterNothing();
 }
 
 }  // namespace

@@ -1,6 +1,7 @@
 """The achievements of the client's table, counted from the role's quests and kills."""
 from feature import answer, on
 from features import quests
+from tables import table
 
 ACHIEVEMENTS, CLAIM, LISTS, RED_MARKS = 888, 0, 1, 2
 CLAIMED_IDS = "achievement_rec"
@@ -15,7 +16,7 @@ kills = {}  # by the role's name
 def entries(session, kind=None):
     """The row, the progress and the state of each achievement."""
     counts = {FINISHED_QUESTS: len(quests.rows(session, quests.FINISHED)), KILLS: kills.get(session.role["properties"]["Name"], 0)}
-    for id, row in quests.table("achievement").items():
+    for id, row in table("achievement").items():
         progress, needed = counts.get(row.get("SubType"), 0), int(row.get("Count"))
         claimed = quests.row_of(session, CLAIMED_IDS, id) is not None
         if kind in (None, int(row.get("Type"))):

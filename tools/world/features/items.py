@@ -1,9 +1,8 @@
 """What the role wears and carries. Other features call give, take and count."""
 import itertools
-import pathlib
-import xml.etree.ElementTree as ElementTree
 
 from feature import answer, command
+from tables import table
 
 EQUIPMENT, BAG = 1, 2
 REQUEST = 516
@@ -14,9 +13,7 @@ SLOT_OF_TYPE = {"1": WEAPON_SLOT, "3": 3}  # by "EquipType"
 WEAPON_LOOKS = {600003: 11}  # any other weapon looks like the job's plain one
 COPPER = 39999911
 
-TABLES = pathlib.Path(__file__).parents[3] / "content" / "tables"
-CATALOGUE = {int(row.get("ID")): row for name in ("item.xml", "equipment.xml")
-             for path in TABLES.rglob(name) for row in ElementTree.parse(path).getroot()}
+CATALOGUE = table("item", "equipment")
 serials = itertools.count(1)
 
 

@@ -1,11 +1,9 @@
 """The role's quests, by the client's own tables: offers, criteria, escorts and rewards."""
-import functools
 import math
-import pathlib
-import xml.etree.ElementTree as xml
 
 from feature import answer, command, on
 from features import items, store, units
+from tables import table
 
 QUEST, GATHER, ESCORT, TRANSFER = 880, 881, 469, 519
 HELD, CRITERIA, OFFERS, SEEN = "QuestRecord", "QuestCriteriaRecord", "QuestAcceptRecord", "QuestRedPointRemoveRecord"
@@ -22,12 +20,6 @@ CAST = {10201: [(2301, [-4, 0, 14]), (2301, [-7, 0, 17])], 10301: [(2302, [8, 0,
         10302: [(2003, [20, 0, -4]), (2003, [23, 0, -1])]}
 LOOP_STEPS = {1: [301, 302]}  # the quests of each row of quest_group.xml
 OPENS_LOOP = {201: 1}  # which is on offer for good once this quest is finished
-
-
-@functools.cache
-def table(name):
-    files = (pathlib.Path(__file__).parents[3] / "content" / "tables").rglob(f"{name}.xml")
-    return {int(row.get("ID")): row for file in files for row in xml.parse(file).getroot()}
 
 
 def ids(row, column):

@@ -1,13 +1,11 @@
 """Casts, hits, cooldowns and buffs. The server knows a skill from the client's tables, and asks no more of a victim
 than that it is a foe within the skill's reach."""
-import functools
 import itertools
 import math
-import pathlib
 import time
-import xml.etree.ElementTree as xml
 
 from feature import answer, command
+from tables import table
 from world import custom
 
 USE_SKILL, BREAK_OFF, HIT_MOMENT, NEXT_STAGE, CLIENT_FIGHT, HATE = 200, 201, 202, 203, 219, 226  # from the client
@@ -31,14 +29,8 @@ numbers = itertools.count(1)  # of casts and buffs
 casts = {}  # the last one of each caster and skill: its number, and the point aimed at
 
 
-@functools.cache
-def rows(table):
-    folder = pathlib.Path(__file__).parents[3] / "content" / "tables"
-    return {row.get("ID"): row for file in ("main", "other") for row in xml.parse(folder / f"{table}_{file}.xml").getroot()}
-
-
 def column(skill, name, default=""):
-    row = rows("skill").get(str(skill))
+    row = table("skill_main", "skill_other").get(skill)
     return default if row is None else row.get(name, default)
 
 
@@ -72,7 +64,7 @@ def begin(world, caster, skill, target=None, point=None, targets=None, points=No
 
 
 def victims(world, caster, skill):
-    shape = rows("skill_shape").get(column(skill, "TargetShapeId").split(",")[0])
+    shape = table("skill_shape_main", "skill_shape_other").get(int(column(skill, "TargetShapeId").split(",")[0] or 0))
     if shape is None:
         return []
     own = world.objects[tuple(caster)]

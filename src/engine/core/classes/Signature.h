@@ -5,7 +5,7 @@
 namespace engine {
 
 // What the function whose __PRETTY_FUNCTION__ this is returns. Lets one line at the top of any function
-// return the right thing, as NOT_BUILT_YET and PATCHABLE do.
+// return the right thing, as PATCHABLE does.
 enum class Returns { Nothing, Optional, Other };
 
 consteval Returns WhatReturns(std::string_view function) {

@@ -1,0 +1,20 @@
+"""The client's tables, for the features that must agree with them."""
+import functools
+import pathlib
+import xml.etree.ElementTree as xml
+
+FOLDER = pathlib.Path(__file__).parents[2] / "content" / "tables"
+
+
+@functools.cache
+def table(*names):
+    """The rows of all files of these names, by their IDs."""
+    return {int(row.get("ID")): row for name in names for file in _files()[name] for row in xml.parse(file).getroot()}
+
+
+@functools.cache
+def _files():
+    files = {}
+    for file in sorted(FOLDER.rglob("*.xml")):
+        files.setdefault(file.stem, []).append(file)
+    return files
