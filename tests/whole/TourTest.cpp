@@ -30,15 +30,20 @@ class TourTest : public ClientTest {
     constexpr const char* kKey = R"([A-Za-z0-9]_[A-Za-z0-9]|\{[0-9]\})";
     for (const Ref<IView>& panel : GUIManager::Instance->ShowingView())
       for (const auto& text : panel->GetSceneObject().GetAll<Text>(false))
-        EXPECT_THAT(std::regex_replace(text->Content(), kLink, ""), testing::Not(testing::ContainsRegex(kKey)))
+        EXPECT_THAT(std::regex_replace(text->Content(), kLink, ""),
+                    testing::Not(testing::ContainsRegex(kKey)))
             << station << ": " << panel->ViewName << ", " << text->GetSceneObject().Name();
   }
 
   // The client tells some ordinary steps on the errors' channel, so that release builds log them too.
   std::vector<std::string> RealErrors() const {
-    static constexpr const char* kSteps[] = {"切换下一个场景",       "是否经过新手战斗",      "ConnectTo:",
-                                             "CheckConnectToMember", "on_connected",          "on_close",
-                                             "SelfBreakNet",         "GetServerList success", "SendQuality", "zip更新完成", "ResVersion1", "CheckResUpdate", "ViaUserCenter"};
+    static constexpr const char* kSteps[] = {"切换下一个场景", "是否经过新手战斗",
+                                             "ConnectTo:",     "CheckConnectToMember",
+                                             "on_connected",   "on_close",
+                                             "SelfBreakNet",   "GetServerList success",
+                                             "SendQuality",    "OnMainRoleSkillChargeNum",
+                                             "zip更新完成",    "ResVersion1",
+                                             "CheckResUpdate", "ViaUserCenter"};
     std::vector<std::string> errors = mErrors;
     std::erase_if(errors, [](const std::string& line) {
       return std::ranges::any_of(kSteps, [&](const char* step) { return line.find(step) != line.npos; });

@@ -84,7 +84,7 @@ def leave(session):
 
 @on("ready")
 def tell_progress(session):
-    if session.world.scene_id == DUNGEON:
+    if session.world.scene_id == DUNGEON and run["level"]:
         session.send_custom(CHAPTER, PROGRESS, ("int64", run["level"]), len(run["foes"]))
 
 
