@@ -8,6 +8,7 @@
 #include "units/manager/UnitObjectManager.h"
 #include "units/shared/Surroundings.h"
 #include "units/tables/CampData.h"
+#include "units/tables/MonsterType.h"
 #include "units/tables/NpcItem.h"
 #include "world/loading/GameSceneManager.h"
 
@@ -15,8 +16,7 @@ namespace game {
 
 namespace {
 
-constexpr int kConvoyLord = 1;  // a "MonsterType"
-constexpr int kDefenders = 2;   // a "RMForce"
+constexpr int kDefenders = 2;  // a "RMForce"
 constexpr int kMostEvil = 3;
 enum PkMode { kPeaceful = 1, kAgainstEvil = 2, kAgainstAll = 3 };
 
@@ -220,7 +220,8 @@ ConvoyTestType UnitObjectManager::CheckConvoyLordEnemyNpc(IUnitObject& sender, I
 
 ConvoyTestType UnitObjectManager::CheckConvoyLock(IUnitObject& unitObj, IUnitObject& roleObj) const {
   PATCHABLE(this, unitObj, roleObj);
-  if (FieldOr(unitObj.npcConfigData(), &NpcItem::MonsterType) != kConvoyLord) return ConvoyTestType::None;
+  auto type = MonsterType(FieldOr(unitObj.npcConfigData(), &NpcItem::MonsterType));
+  if (type != MonsterType::ConvoyNpc) return ConvoyTestType::None;
   return IsRobbingConvoys(roleObj) ? ConvoyTestType::Lock : ConvoyTestType::NotLock;
 }
 

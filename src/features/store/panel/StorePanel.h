@@ -109,6 +109,7 @@ class StorePanel : public IView {
   void InitLookItemData(const std::vector<Own<ItemListData>>& items);
   void onLoaderLookItemComplete(const Own<Object>& o, const Value& obj);
   void InitLoaderPerfComplete();
+  void onClickmLookCloseBtn(SceneObject* go);
 
   // The tab that sells for money: products, gifts for paying, and packs (StorePanelTopUp.cpp).
   void onPayTypeMessage(VarList& args);

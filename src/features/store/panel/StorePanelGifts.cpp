@@ -50,7 +50,7 @@ void StorePanel::onLoaderLookItemComplete(const Own<Object>& o, const Value& obj
   mLookItemContent = Widgets::At<RectTransform>(&window->GetTransform(), "ItemView/Viewport/Content");
   mLookItem = Widgets::At<RectTransform>(mLookItemContent.Get(), "Item");
   mLookCloseBtn = Widgets::At<Image>(&window->GetTransform(), "close");
-  SetClick(*mLookCloseBtn, {this, [this](SceneObject*) { mLookItemObj->SetActive(false); }});
+  SetClick(*mLookCloseBtn, {this, &StorePanel::onClickmLookCloseBtn});
   InitLoaderPerfComplete();
 }
 
@@ -70,6 +70,11 @@ void StorePanel::InitLoaderPerfComplete() {
     FillGiftRow(row, *DataTabel[i]);
   }
   mLookItemContent->SetSizeDelta({kContentWidth, kContentPerRow * float(DataTabel.size())});
+}
+
+void StorePanel::onClickmLookCloseBtn(SceneObject* go) {
+  PATCHABLE(this, go);
+  if (mLookItemObj) mLookItemObj->SetActive(false);
 }
 
 void StorePanel::FillGiftRow(SceneObject& row, const ItemListData& item) {
