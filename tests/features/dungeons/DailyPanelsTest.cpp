@@ -223,7 +223,7 @@ TEST_F(DailyPanelsTest, TheTrialLeadsIntoALevelAndTheRoleComesBackToItsPlace) {
   const nlohmann::json facts = mServer.Await("facts");
   for (const auto& fox : facts["objects"])
     if (fox["properties"]["Type"] == 4)
-      Order({{"do", "hurt"}, {"id", fox["id"]}, {"by", {1, 1}}, {"skill", 20010121}, {"damage", 40}});
+      Order({{"do", "hurt"}, {"id", fox["id"]}, {"by", {1, 1}}, {"skill", 20010121}, {"damage", 80}});
   EXPECT_EQ(TextAt(progress), "Bamboo Path is passed!");
 
   TapWhenFree("CopySceneMainPanel/Bar/Leave");

@@ -71,7 +71,7 @@ def complete(session, activity_id):
 
 @answer(CHAPTER, ENTER)
 def enter(session, level):
-    foes = [npc(FOX, [x, 0, -4], Hp=40, MaxHp=40) for x in (-1, 1)]
+    foes = [npc(FOX, [x, 0, -4], Hp=80, MaxHp=80) for x in (-1, 1)]
     objects = session.world.scenes[DUNGEON]["objects"] = {session.world.identify(foe): foe for foe in foes}
     run.update(level=level, foes=set(objects))
     session.visit_scene(DUNGEON)
