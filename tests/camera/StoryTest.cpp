@@ -21,8 +21,9 @@ namespace {
 class StoryTest : public CameraTest {
  protected:
   StoryTest() {
-    for (const char* path : {"Cutscene", "Prefab/UI/StoryPlotPanel.xml", "Prefab/UI/LoadingMoviePanel.xml",
-                             "lua/panels/StoryPlotPanelCtrl.lua", "lua/panels/LoadingMoviePanelCtrl.lua"})
+    for (const char* path :
+         {"Cutscene", "Prefab/UI/StoryPlotPanel.xml", "Prefab/UI/LoadingMoviePanel.xml", "lua/panels/Ui.lua",
+          "lua/panels/StoryPlotPanelCtrl.lua", "lua/panels/LoadingMoviePanelCtrl.lua"})
       AddFromClient(path);
     AddRow("StoryPlotPanel");
     AddRow("LoadingMoviePanel");

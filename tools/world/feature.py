@@ -1,6 +1,7 @@
 '''How a feature brings its side of the game to the play server: a module in features/, which is found by being there.
 
     """Fishing: a pond, and a fish for whoever casts."""
+    import records
     from feature import answer, command, on
 
     PROPERTIES = {"Patience": "dword"}                  # byte, word, dword, qword, float, double, string, object
@@ -12,7 +13,8 @@
 
     @answer(900, 1)                                     # the client's custom message 900 whose first value is 1
     def cast(session, bait):                            # ... and the values after that
-        session.send(session.world.add_rows(session.role["id"], "catch_rec", [[bait, "pike"]]))
+        records.append(session, "catch_rec", [bait, "pike"])
+        session.change_role(Patience=2)
         session.send_custom(900, 1, ("int64", 77))
 
     @command("bite")                                    # a test's {"do": "bite", "weight": 2}

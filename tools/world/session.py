@@ -109,6 +109,10 @@ class Session:
         """The values are as Writer.argument takes them."""
         self.send(custom(number, values))
 
+    def change_role(self, **properties):
+        """For what only its own client needs to know."""
+        self.send(self.world.change_object(self.role["id"], properties))
+
     def later(self, seconds, function, *arguments):
         """Calls function(session, *arguments) after real seconds, unless the connection has ended."""
         asyncio.get_running_loop().call_later(seconds, lambda: self.writer.is_closing() or function(self, *arguments))

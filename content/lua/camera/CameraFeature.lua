@@ -1,5 +1,7 @@
 -- What the player may do with the camera, and the story that he can watch from the menu.
 
+local Ui = require 'Ui'
+
 local WELCOME, OVER_THE_HEAD = 1001, 1
 
 local camera = CameraManager.Instance
@@ -12,8 +14,7 @@ ClientEventManager.Instance:AddEventListener('LoadCameraComplete', function() ca
 
 local function play_welcome()
   local story = StoryData.GetStoryItem(WELCOME)
-  IView.SetUIData('StoryPlotPanel', ClientConstDefine.StoryPlotPanelData('', story, story.Type, story.ID, true))
-  GUIManager.Instance:CreateView('StoryPlotPanel', true)
+  Ui.open('StoryPlotPanel', ClientConstDefine.StoryPlotPanelData('', story, story.Type, story.ID, true))
 end
 
 require('MainMenu').add { order = 29, text = 'Menu_Prologue', open = play_welcome }

@@ -1,18 +1,16 @@
 -- The way from the login panel into the game: the user centre, a server, the game server's login, a role.
 
+local Ui = require 'Ui'
+
 Login = {}
 
 local session, prefs = NetManager.Instance, PlayerPrefsManager.Instance
 
 local function on(event, listener) ClientEventManager.Instance:AddEventListener(event, listener) end
 
-function Login.tip(key) ClientEventManager.Instance:DispatchEvent('TipsPanel_ShowTip', TextData.GetText(key)) end
-
 -- While it waits, the player can tap nothing.
-function Login.wait() GUIManager.Instance:CreateView('ReconnectionWaitPanel', true) end
-local function end_wait() GUIManager.Instance:DestroyView('ReconnectionWaitPanel') end
-
-function Login.on_click(panel, path, action) UGUIEventListener.Get(panel:GetChildObject(path)).onClick = action end
+function Login.wait() Ui.open('ReconnectionWaitPanel') end
+local function end_wait() Ui.close('ReconnectionWaitPanel') end
 
 function Login.connect(server)
   local chosen = prefs.Server
@@ -37,10 +35,10 @@ on('Login_Account_Succeed', function(data)
   prefs.Password = data.Password or Login.password or ''
   Login.password = nil
   ClientEventManager.Instance:DispatchEvent('AppTrack_LoginGame')
-  GUIManager.Instance:CreateView('ServerListPanel', true)
+  Ui.open('ServerListPanel')
 end)
 
-on('Register_Succeed', function() Login.tip('UI_Login_Registered') end)
+on('Register_Succeed', function() Ui.tip('UI_Login_Registered') end)
 on('Retrieve_Succeed', end_wait)
 on('CloseReconWaitPanel', end_wait)
 
@@ -56,7 +54,7 @@ on('TextServer_Connect_Failed', function()
   if not Login.connecting then return end
   Login.connecting = false
   end_wait()
-  Login.tip('UI_Login_ServerDown')
+  Ui.tip('UI_Login_ServerDown')
 end)
 
 -- The session has given up, or the server wants it no more.
@@ -69,7 +67,7 @@ on('Server_Kick_Out', function() tell_and_leave('UI_Login_KickedOut') end)
 
 on('Show_Panel', function(name)
   if name ~= 'LoginPanel' or not Login.farewell then return end
-  Login.tip(Login.farewell)
+  Ui.tip(Login.farewell)
   Login.farewell = nil
 end)
 

@@ -1,5 +1,7 @@
 -- Signs the player in at the user centre, or makes an account there.
 
+local Ui = require 'Ui'
+
 local WITH_ACCOUNT, AS_GUEST, GOOGLE = 1, 2, 1
 
 local function field(name) return self:GetChildObject('Window/' .. name):Get(InputField) end
@@ -7,7 +9,7 @@ local function field(name) return self:GetChildObject('Window/' .. name):Get(Inp
 function onshow()
   local login, account, password, mail = LoginManager.Instance, field('Account'), field('Password'), field('Mail')
   local function button(name, request)
-    Login.on_click(self, 'Window/' .. name, function()
+    Ui.click(self, 'Window/' .. name, function()
       Login.password = name == 'Login' and password.Content or nil
       Login.wait()
       request()
@@ -16,7 +18,7 @@ function onshow()
 
   account.Content, password.Content = PlayerPrefsManager.Instance.Account, PlayerPrefsManager.Instance.Password
   local notice = GlobalData.NoticeList[1]
-  self:GetChildText('Notice').Content = notice and notice.title .. ': ' .. notice.content or ''
+  Ui.text(self, 'Notice', notice and notice.title .. ': ' .. notice.content or '')
 
   button('Login', function() login:Login(WITH_ACCOUNT, account.Content, password.Content) end)
   button('Register', function() login:Register(account.Content, password.Content, mail.Content) end)

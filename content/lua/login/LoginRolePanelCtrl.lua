@@ -30,24 +30,24 @@ local function show_roles()
   local count = session.GameRecv:GetRoleCount()
   for row = 1, ROWS do
     local path = 'Roles/Role' .. row
-    self:GetChildObject(path):SetActive(row <= count)
+    Ui.show(self, path, row <= count)
     if row <= count then
       local name = session.GameRecv:GetRoleName(row - 1)
-      self:GetChildText(path .. '/Text').Content = name
-      Login.on_click(self, path, function()
+      Ui.text(self, path .. '/Text', name)
+      Ui.click(self, path, function()
         GlobalData.RoleName, PlayerPrefsManager.Instance.RoleIndex = name, row - 1
         session.mFirstReady = true
         session.GameSender:ChooseRole(name)
       end)
     end
   end
-  self:GetChildObject('New'):SetActive(count < ROWS)
+  Ui.show(self, 'New', count < ROWS)
 end
 
 local function create_role()
   local name = name_field().Content
-  if name == '' then return Login.tip('UI_Login_RoleName') end
-  if not NameData.CanGetName(name) then return Login.tip('Role_NameRefused') end
+  if name == '' then return Ui.tip('UI_Login_RoleName') end
+  if not NameData.CanGetName(name) then return Ui.tip('Role_NameRefused') end
   local values = VarList()
   values:AddInt(session.GameRecv:GetRoleCount())
   values:AddString(name)
@@ -59,11 +59,11 @@ end
 
 function start()
   ClientEventManager.Instance:AddEventListener('CreatePanelUpdata', show_roles)
-  Login.on_click(self, 'New/Create', create_role)
-  Login.on_click(self, 'New/Random', function() name_field().Content = NameData.GetRandomName(chosen.sex) end)
+  Ui.click(self, 'New/Create', create_role)
+  Ui.click(self, 'New/Random', function() name_field().Content = NameData.GetRandomName(chosen.sex) end)
   for number, kind in ipairs(KINDS) do
     Ui.text(self, 'New/Kind' .. number .. '/Text', Ui.say('Role_Sex_' .. kind.sex, Ui.say(row_of(kind).Name)))
-    Login.on_click(self, 'New/Kind' .. number, function() choose(kind) end)
+    Ui.click(self, 'New/Kind' .. number, function() choose(kind) end)
   end
   choose(KINDS[2])
 end

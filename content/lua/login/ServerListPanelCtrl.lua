@@ -1,6 +1,8 @@
 -- Offers the account's servers, the recommended ones first.
 
-local ROWS, RECOMMENDED = 8, 3
+local Ui = require 'Ui'
+
+local RECOMMENDED = 3
 
 function onshow()
   local servers = {}
@@ -9,12 +11,8 @@ function onshow()
       if (server.server_flag == RECOMMENDED) == recommended then table.insert(servers, server) end
     end
   end
-  for row = 1, ROWS do
-    local server, path = servers[row], 'Window/Server' .. row
-    self:GetChildObject(path):SetActive(server ~= nil)
-    if server then
-      self:GetChildText(path .. '/Text').Content = server.server_name .. (server.server_flag == RECOMMENDED and ' *' or '')
-      Login.on_click(self, path, function() Login.connect(server) end)
-    end
-  end
+  Ui.rows(self, 'Window/Server', servers, function(path, server)
+    Ui.text(self, path .. '/Text', server.server_name .. (server.server_flag == RECOMMENDED and ' *' or ''))
+    Ui.click(self, path, function() Login.connect(server) end)
+  end)
 end

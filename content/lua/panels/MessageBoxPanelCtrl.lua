@@ -1,23 +1,25 @@
 -- Tells the player something, or asks. Its UI data is a ClientConstDefine.MessageBoxPanelData.
 
+local Ui = require 'Ui'
+
 local QUESTION = 2  -- any other type can't be cancelled
 
 function onshow()
   local data = self.ViewData
-  local ok, cancel = self:GetChildRectTransform('Window/Ok'), self:GetChildObject('Window/Cancel')
   local function answer_with(call)
     return function()
-      GUIManager.Instance:DestroyView(self.ViewName)  -- first: the call may ask the next question
+      Ui.close(self.ViewName)  -- first: the call may ask the next question
       if call then call(data.msg_arg) end
     end
   end
 
   self:GetChildText('Window/Title').Content = data.msg_title
   self:GetChildText('Window/Info').Content = data.msg_info
-  UGUIEventListener.Get(ok.SceneObject).onClick = answer_with(data.msg_ok_call)
-  UGUIEventListener.Get(cancel).onClick = answer_with(data.msg_cancel_call)
+  Ui.click(self, 'Window/Ok', answer_with(data.msg_ok_call))
+  Ui.click(self, 'Window/Cancel', answer_with(data.msg_cancel_call))
   if data.msg_type ~= QUESTION then
-    cancel:SetActive(false)
+    Ui.show(self, 'Window/Cancel', false)
+    local ok = self:GetChildRectTransform('Window/Ok')
     ok.AnchoredPosition = Vector2(0, ok.AnchoredPosition.y)
   end
 end

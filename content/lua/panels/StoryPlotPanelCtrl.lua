@@ -1,16 +1,17 @@
 -- Plays a story's cutscene with the captions of the same id, and closes when that ends. Its UI data is a
 -- ClientConstDefine.StoryPlotPanelData.
 
+local Ui = require 'Ui'
+
 local stories = StoryPlayManager.Instance
 
 function onshow()
   local story = self.ViewData.userdata
   local captions = self:GetChildObject('Captions'):Get(MovieTextPlayer)
-  local pause, resume, skip = self:GetChildObject('Pause'), self:GetChildObject('Resume'), self:GetChildObject('Skip')
   local function show_buttons()
-    pause:SetActive(stories.PlayCGing and story.Pause == 1 and not stories.CGPausing)
-    resume:SetActive(stories.CGPausing)
-    skip:SetActive(stories.PlayCGing and story.Skip == 1)
+    Ui.show(self, 'Pause', stories.PlayCGing and story.Pause == 1 and not stories.CGPausing)
+    Ui.show(self, 'Resume', stories.CGPausing)
+    Ui.show(self, 'Skip', stories.PlayCGing and story.Skip == 1)
   end
   local function pausing(paused)
     return function()
@@ -20,15 +21,15 @@ function onshow()
     end
   end
 
-  UGUIEventListener.Get(pause).onClick = pausing(true)
-  UGUIEventListener.Get(resume).onClick = pausing(false)
-  UGUIEventListener.Get(skip).onClick = function() stories:Stop() end
+  Ui.click(self, 'Pause', pausing(true))
+  Ui.click(self, 'Resume', pausing(false))
+  Ui.click(self, 'Skip', function() stories:Stop() end)
   stories.onPrepareStory = function()
     stories:ManualPlay()
     captions:PlayMovieText(story.ID)
     show_buttons()
   end
-  stories.onPlayStoryFinish = function() GUIManager.Instance:DestroyView(self.ViewName) end
+  stories.onPlayStoryFinish = function() Ui.close(self.ViewName) end
   show_buttons()
   GUIManager.Instance:HideAllExpectTop()
   HUDManager.Instance:SetHUDState(false)

@@ -1,12 +1,10 @@
 -- Shows the tips of TipsFeature, the newest lowest.
 
+local Ui = require 'Ui'
+
 local function draw()
   Tips.changed = false
-  for row = 1, Tips.ROWS do
-    local tip = Tips.shown[row]
-    self:GetChildObject('Tip' .. row):SetActive(tip ~= nil)
-    if tip then self:GetChildText('Tip' .. row .. '/Text').Content = tip.text end
-  end
+  Ui.rows(self, 'Tip', Tips.shown, function(path, tip) Ui.text(self, path .. '/Text', tip.text) end)
 end
 
 onshow = draw

@@ -1,6 +1,8 @@
 -- Carries out the walks that FindPathManager is asked for. On arrival it opens the request's panel, and raises
 -- "AutoWalkArrived" with the request for whoever has asked.
 
+local Ui = require 'Ui'
+
 local ARRIVED_WITHIN, USUAL_SPEED = 2, 5
 
 local events, requests = ClientEventManager.Instance, FindPathManager.Instance
@@ -28,10 +30,7 @@ local function on_path_end()
   if not request then return end
   local left = role().Position - request.pos
   if left.x * left.x + left.z * left.z > ARRIVED_WITHIN * ARRIVED_WITHIN then return end
-  if request.panel ~= '' then
-    if request.data ~= nil then IView.SetUIData(request.panel, request.data) end
-    GUIManager.Instance:CreateView(request.panel, true)
-  end
+  if request.panel ~= '' then Ui.open(request.panel, request.data) end
   events:DispatchEvent('AutoWalkArrived', request)
 end
 

@@ -155,7 +155,8 @@ TEST_F(LoginTest, AKickOutWaitsUntilTheLevelHasLoaded) {
   EXPECT_EQ(Events(), "CommonErrorCode(20116)");
   LoadingManager::Instance->SetIsLoading(false);
   Play(12);
-  EXPECT_EQ(Events(), "Server_Kick_Out");  // and no way back by itself
+  // And no way back by itself.
+  EXPECT_EQ(Events(), "Server_Kick_Out TipsPanel_ShowTip(The server has ended your session.)");
   EXPECT_FALSE(mSession.GameSock()->Connected());
 }
 

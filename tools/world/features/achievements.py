@@ -1,4 +1,5 @@
 """The achievements of the client's table, counted from the role's quests and kills."""
+import records
 from feature import answer, on
 from features import quests
 from tables import table
@@ -15,10 +16,10 @@ kills = {}  # by the role's name
 
 def entries(session, kind=None):
     """The row, the progress and the state of each achievement."""
-    counts = {FINISHED_QUESTS: len(quests.rows(session, quests.FINISHED)), KILLS: kills.get(session.role["properties"]["Name"], 0)}
+    counts = {FINISHED_QUESTS: len(records.rows(session, quests.FINISHED)), KILLS: kills.get(session.role["properties"]["Name"], 0)}
     for id, row in table("achievement").items():
         progress, needed = counts.get(row.get("SubType"), 0), int(row.get("Count"))
-        claimed = quests.row_of(session, CLAIMED_IDS, id) is not None
+        claimed = records.row_of(session, CLAIMED_IDS, id) is not None
         if kind in (None, int(row.get("Type"))):
             yield row, min(progress, needed), CLAIMED if claimed else CLAIMABLE if progress >= needed else IN_PROGRESS
 
@@ -51,7 +52,7 @@ def send_list(session, kind):
 def claim(session, id):
     for row, _, state in list(entries(session)):
         if int(row.get("ID")) == id and state == CLAIMABLE:
-            quests.append(session, CLAIMED_IDS, [id])
+            records.append(session, CLAIMED_IDS, [id])
             quests.give_reward(session, int(row.get("AwardId")))
             send_list(session, int(row.get("Type")))
             send_red_marks(session)

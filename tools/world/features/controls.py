@@ -2,6 +2,7 @@
 The role's hits start a fight and fill all anger; the partners have no bodies."""
 import itertools
 
+import records
 from feature import answer, command, on
 from features import items, skills
 
@@ -34,19 +35,14 @@ last_hit = None
 partner_anger = {}
 
 
-def change(session, **properties):
-    session.send(session.world.change_object(session.role["id"], properties))
-
-
 def own(session, name):
     return session.role["properties"].get(name, 0)
 
 
 @answer(UNLOCK_SLOT)
 def unlock_slot(session, number):
-    role = session.role["id"]
-    if session.world.rows_of(role, "skill_bar_unlock_rec")[number - 1] == [READY]:
-        session.send(session.world.set_cell(role, "skill_bar_unlock_rec", number - 1, 0, OPEN))
+    if records.rows(session, "skill_bar_unlock_rec")[number - 1] == [READY]:
+        records.set_cell(session, "skill_bar_unlock_rec", number - 1, 0, OPEN)
 
 
 @answer(ITEM, DRINK)
@@ -54,34 +50,34 @@ def drink(session, _view, item, unique, amount):
     row = items.CATALOGUE[item]
     cooldown, gauge = int(row.get("CoolDownType")), row.get("EffectID").capitalize()
     cools = any(type == cooldown and end > skills.now()
-                for type, _, end, _ in session.world.rows_of(session.role["id"], "cool_down_rec"))
+                for type, _, end, _ in records.rows(session, "cool_down_rec"))
     if not cools and items.take(session, item, amount, UniqueID=unique):
-        change(session, **{gauge: min(own(session, gauge) + int(row.get("EffectValue1")), own(session, "Max" + gauge))})
+        session.change_role(**{gauge: min(own(session, gauge) + int(row.get("EffectValue1")), own(session, "Max" + gauge))})
         skills.cool_down(session, cooldown, int(row.get("CoolDownTime")))
 
 
 @on("cast")
 def pay(session, skill):
     if skill == ANGER_SKILL:
-        change(session, Ang=0)
+        session.change_role(Ang=0)
     elif skill in ROLLS and own(session, "Charge"):
-        change(session, Charge=own(session, "Charge") - 1)
+        session.change_role(Charge=own(session, "Charge") - 1)
         session.send_custom(RECHARGE, 0, ("int64", RECHARGE_SECONDS * 1000))
-        session.later(RECHARGE_SECONDS, lambda _: change(session, Charge=min(own(session, "Charge") + 1, CHARGES)))
+        session.later(RECHARGE_SECONDS, lambda _: session.change_role(Charge=min(own(session, "Charge") + 1, CHARGES)))
 
 
 @on("hit")
 def get_angry(session):
     global last_hit
     hit = last_hit = next(hits)
-    change(session, LogicState=1, Ang=min(own(session, "Ang") + ANGER_OF_A_HIT, FULL))
+    session.change_role(LogicState=1, Ang=min(own(session, "Ang") + ANGER_OF_A_HIT, FULL))
     for partner in formation(session):
         set_partner_anger(session, partner, partner_anger.get(partner, 0) + ANGER_OF_A_HIT)
-    session.later(FIGHT_SECONDS, lambda _: hit == last_hit and change(session, LogicState=0))
+    session.later(FIGHT_SECONDS, lambda _: hit == last_hit and session.change_role(LogicState=0))
 
 
 def formation(session):
-    rows = session.world.rows_of(session.role["id"], "PartnerFormationRec")
+    rows = records.rows(session, "PartnerFormationRec")
     return [partner for partner in rows[own(session, "PartnerFormation") - 1][2:] if partner]
 
 
@@ -99,7 +95,7 @@ def bring_back(_session):
 
 @answer(PARTNER, SWITCH_FORMATION)
 def switch_formation(session, number):
-    change(session, PartnerFormation=number)
+    session.change_role(PartnerFormation=number)
 
 
 @answer(PARTNER_SKILL)

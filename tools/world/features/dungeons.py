@@ -1,4 +1,5 @@
 """The chapters of the story with their levels and star chests, and the daily activities with their awards."""
+import records
 from feature import answer, command, on
 from features.units import npc
 
@@ -29,44 +30,41 @@ ROLE = {"properties": {"DailyActivityValue": 45, "VelishaTrialPassLevel": 2},
                     AWARDS: [[20, TAKEN], [40, CLAIMABLE], [60, 0]]}}
 
 
-def change(session, record, key, column, before, after):
-    rows = session.world.rows_of(session.role["id"], record)
-    row = [cells[0] for cells in rows].index(key)
-    if rows[row][column] != before:
-        raise ValueError(f"{record} has {rows[row]}: that can't be claimed")
-    session.send(session.world.set_cell(session.role["id"], record, row, column, after))
+def claim(session, record, key, column, before, after):
+    cells = records.cells_of(session, record, key)
+    if cells[column] != before:
+        raise ValueError(f"{record} has {cells}: that can't be claimed")
+    records.change(session, record, key, column, after)
 
 
 @answer(CHAPTER, TAKE_CHEST)
 def take_chest(session, chapter, chest):
-    change(session, CHESTS, chapter, chest, 0, 1)
+    claim(session, CHESTS, chapter, chest, 0, 1)
 
 
 @answer(DAILY, 1)
 def claim_award(session, value):
-    change(session, AWARDS, value, 1, CLAIMABLE, TAKEN)
+    claim(session, AWARDS, value, 1, CLAIMABLE, TAKEN)
 
 
 @command("pass")
 def pass_copy(session, level, stars=100):
     """The role has passed a level; `stars` has a digit for each condition."""
-    world, role = session.world, session.role["id"]
-    passed = [row[0] for row in world.rows_of(role, PASSES)]
-    if level not in passed:
-        session.send(world.add_rows(role, PASSES, [[level, 60, stars]], len(passed)))
+    if records.row_of(session, PASSES, level) is None:
+        records.append(session, PASSES, [level, 60, stars])
 
 
 def complete(session, activity_id):
     """Counts an activity, which earns the day's awards."""
-    world, role = session.world, session.role["id"]
-    row, (_, done, allowed, *_) = next(one for one in enumerate(world.rows_of(role, ACTIVITIES)) if one[1][0] == activity_id)
+    _, done, allowed, *_ = records.cells_of(session, ACTIVITIES, activity_id)
     if done >= allowed:
         return
     value = session.role["properties"]["DailyActivityValue"] + WORTH_OF_ACTIVITY
-    session.send(world.set_cell(role, ACTIVITIES, row, 1, done + 1), world.change_object(role, {"DailyActivityValue": value}))
-    for needed, state in world.rows_of(role, AWARDS):
+    records.change(session, ACTIVITIES, activity_id, 1, done + 1)
+    session.change_role(DailyActivityValue=value)
+    for needed, state in records.rows(session, AWARDS):
         if needed <= value and not state:
-            change(session, AWARDS, needed, 1, state, CLAIMABLE)
+            records.change(session, AWARDS, needed, 1, CLAIMABLE)
 
 
 @answer(CHAPTER, ENTER)

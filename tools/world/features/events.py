@@ -1,6 +1,7 @@
 """The battle pass, the bell battle and the two small games."""
 import time
 
+import records
 from feature import answer, on
 from features.dungeons import complete
 from features.units import ALIVE, NPC, VILLAGERS
@@ -25,14 +26,13 @@ battle = {"score": 0, "ready at": 0, "ends at": 0}
 def earn(session, _id):
     own = session.role["properties"]
     levels, exp = divmod(own["ZhanlingExp"] + EXP_OF_KILL, EXP_OF_LEVEL)
-    session.send(session.world.change_object(session.role["id"], {"ZhanlingLevel": own["ZhanlingLevel"] + levels, "ZhanlingExp": exp}))
+    session.change_role(ZhanlingLevel=own["ZhanlingLevel"] + levels, ZhanlingExp=exp)
 
 
 @answer(CLAIM_PASS_REWARD)
 def claim(session, level):
-    role = session.role["id"]
-    if level <= session.role["properties"]["ZhanlingLevel"] and [level] not in session.world.rows_of(role, "ZhanlingRewardRec"):
-        session.send(session.world.add_rows(role, "ZhanlingRewardRec", [[level]]))
+    if level <= session.role["properties"]["ZhanlingLevel"] and [level] not in records.rows(session, "ZhanlingRewardRec"):
+        records.append(session, "ZhanlingRewardRec", [level])
 
 
 @answer(THROW)

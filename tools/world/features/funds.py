@@ -40,4 +40,4 @@ def buy(session, kind):
 def grant(session, product):
     if product == PRODUCT:
         flags = session.role["properties"]["FundBuyFlag"] | 1 << OPENING
-        session.send(session.world.change_object(session.role["id"], {"FundBuyFlag": flags}))
+        session.change_role(FundBuyFlag=flags)

@@ -27,7 +27,7 @@ def tell_all(session):
 
 @answer(GUILD_REQUEST, CHECK_IN)
 def check_in(session):
-    session.send(session.world.change_object(session.role["id"], {"GuildCanCheckIn": 0}))
+    session.change_role(GuildCanCheckIn=0)
     summary(session)
 
 

@@ -1,6 +1,7 @@
 """Paid orders: each is credited once, however often its receipt comes."""
 import hashlib
 
+import records
 from feature import answer
 
 CHARGE, RECEIPT = 462, 1
@@ -22,5 +23,5 @@ def receipt(session, role, channel, order, product, token, *tag):
         credited[order] = role
         session.tell("credited", order=order, product=product, role=role)
         session.announce("paid", product)
-    if credited[order] == role and [product, order] not in session.role["records"]["ChargeRewardRec"]:
-        session.send(session.world.add_rows(session.role["id"], "ChargeRewardRec", [[product, order]]))
+    if credited[order] == role and [product, order] not in records.rows(session, "ChargeRewardRec"):
+        records.append(session, "ChargeRewardRec", [product, order])

@@ -1,6 +1,7 @@
 """The role's quests, by the client's own tables: offers, criteria, escorts and rewards."""
 import math
 
+import records
 from feature import answer, command, on
 from features import items, store, units
 from tables import table
@@ -39,28 +40,6 @@ ROLE = {"records": {OFFERS: [[id, 0] for id, quest in table("quest").items()
 when_finished = []  # function(session)
 
 
-def rows(session, record):
-    return session.role["records"].get(record, [])
-
-
-def row_of(session, record, id):
-    return next((row for row, cells in enumerate(rows(session, record)) if cells[0] == id), None)
-
-
-def append(session, record, cells):
-    session.send(session.world.add_rows(session.role["id"], record, [cells], len(rows(session, record))))
-
-
-def remove(session, record, id, column=0):
-    for row, cells in reversed(list(enumerate(rows(session, record)))):
-        if cells[column] == id:
-            session.send(session.world.remove_row(session.role["id"], record, row))
-
-
-def change(session, record, id, column, value):
-    session.send(session.world.set_cell(session.role["id"], record, row_of(session, record, id), column, value))
-
-
 def bring_cast(session, criterion):
     scene_id, world = int(table("quest_criteria")[criterion].get("SceneID")), session.world
     for config, position in CAST.get(criterion, []):
@@ -78,38 +57,38 @@ def begin(session, quest, criterion):
     row = table("quest_criteria")[criterion]
     needed = int((row.get("KillNpcList") or row.get("CollectItemList") or ",1").split(",")[1])
     bring_cast(session, criterion)
-    append(session, CRITERIA, [criterion, UNDER_WAY, 0, needed, quest, 0, ""])
+    records.append(session, CRITERIA, [criterion, UNDER_WAY, 0, needed, quest, 0, ""])
 
 
 def under_way(session, *kinds):
     """The criteria of these kinds that the role works on: their ids and their rows of the table."""
-    held = ((cells[0], table("quest_criteria")[cells[0]]) for cells in rows(session, CRITERIA) if cells[STATE] == UNDER_WAY)
+    held = ((cells[0], table("quest_criteria")[cells[0]]) for cells in records.rows(session, CRITERIA) if cells[STATE] == UNDER_WAY)
     return [(id, row) for id, row in held if row.get("CriteriaType") in kinds]
 
 
 def advance(session, criterion):
-    cells = rows(session, CRITERIA)[row_of(session, CRITERIA, criterion)]
-    change(session, CRITERIA, criterion, PROGRESS, cells[PROGRESS] + 1)
+    cells = records.cells_of(session, CRITERIA, criterion)
+    records.change(session, CRITERIA, criterion, PROGRESS, cells[PROGRESS] + 1)
     if cells[PROGRESS] < cells[NEEDED]:
         return
-    change(session, CRITERIA, criterion, STATE, DONE)
+    records.change(session, CRITERIA, criterion, STATE, DONE)
     quest = cells[OF_QUEST]
     steps = ids(table("quest")[quest], "CriteriaList")
     if table("quest")[quest].get("Step") == "true" and criterion != steps[-1]:
         following = steps[steps.index(criterion) + 1]
-        remove(session, CRITERIA, criterion)
+        records.remove(session, CRITERIA, criterion)
         begin(session, quest, following)
-        change(session, HELD, quest, CURRENT, following)
-    elif all(other[STATE] == DONE for other in rows(session, CRITERIA) if other[OF_QUEST] == quest):
-        change(session, HELD, quest, STATE, DONE)
+        records.change(session, HELD, quest, CURRENT, following)
+    elif all(other[STATE] == DONE for other in records.rows(session, CRITERIA) if other[OF_QUEST] == quest):
+        records.change(session, HELD, quest, STATE, DONE)
 
 
 def drop(session, quest):
     for criterion in ids(table("quest")[quest], "CriteriaList"):
-        remove(session, ESCORTS, criterion)
-    remove(session, LOOPS, quest, OF_LOOP)
-    remove(session, CRITERIA, quest, OF_QUEST)
-    remove(session, HELD, quest)
+        records.remove(session, ESCORTS, criterion)
+    records.remove(session, LOOPS, quest, OF_LOOP)
+    records.remove(session, CRITERIA, quest, OF_QUEST)
+    records.remove(session, HELD, quest)
 
 
 def give_reward(session, award):
@@ -125,8 +104,8 @@ def take(session, id, loop=0):
     quest = table("quest")[id]
     steps = ids(quest, "CriteriaList")
     for earlier in [id, *(other for other, row in table("quest").items() if row.get("Type") == quest.get("Type") == "1")]:
-        remove(session, OFFERS, earlier)
-    append(session, HELD, [id, UNDER_WAY, 0, steps[0], 0, loop, 0, 0, 0, 0])
+        records.remove(session, OFFERS, earlier)
+    records.append(session, HELD, [id, UNDER_WAY, 0, steps[0], 0, loop, 0, 0, 0, 0])
     for criterion in steps[:1] if quest.get("Step") == "true" else steps:
         begin(session, id, criterion)
 
@@ -135,30 +114,30 @@ def take_step(session, loop, done):
     """The quest that follows so many steps of a loop quest, unless those were all."""
     steps = LOOP_STEPS[loop]
     if done < len(steps):
-        append(session, LOOPS, [loop, 1, 1, done + 1, len(steps), 0, steps[done], 0])
+        records.append(session, LOOPS, [loop, 1, 1, done + 1, len(steps), 0, steps[done], 0])
         take(session, steps[done], loop)
 
 
 @answer(QUEST, 1)
 def accept(session, quest, loop):
-    if row_of(session, OFFERS, quest) is not None:
+    if records.row_of(session, OFFERS, quest) is not None:
         take(session, quest)
-    elif row_of(session, LOOP_OFFERS, loop) is not None and row_of(session, LOOPS, loop) is None:
+    elif records.row_of(session, LOOP_OFFERS, loop) is not None and records.row_of(session, LOOPS, loop) is None:
         take_step(session, loop, 0)
 
 
 @answer(QUEST, 2)
 @answer(QUEST, 8)
 def hand_in(session, quest, _loop):
-    if [quest, DONE] not in (cells[:2] for cells in rows(session, HELD)):
+    if [quest, DONE] not in (cells[:2] for cells in records.rows(session, HELD)):
         return
     drop(session, quest)
-    append(session, FINISHED, [quest, 1, 0, ""])
+    records.append(session, FINISHED, [quest, 1, 0, ""])
     give_reward(session, int(table("quest")[quest].get("AwardID")))
     for following in ids(table("quest")[quest], "postQuestList"):
-        append(session, OFFERS, [following, 0])
-    if quest in OPENS_LOOP and row_of(session, LOOP_OFFERS, OPENS_LOOP[quest]) is None:
-        append(session, LOOP_OFFERS, [OPENS_LOOP[quest], int(table("quest_group")[OPENS_LOOP[quest]].get("AcceptNpcId"))])
+        records.append(session, OFFERS, [following, 0])
+    if quest in OPENS_LOOP and records.row_of(session, LOOP_OFFERS, OPENS_LOOP[quest]) is None:
+        records.append(session, LOOP_OFFERS, [OPENS_LOOP[quest], int(table("quest_group")[OPENS_LOOP[quest]].get("AcceptNpcId"))])
     for loop, steps in LOOP_STEPS.items():
         if quest in steps:
             take_step(session, loop, steps.index(quest) + 1)
@@ -169,16 +148,16 @@ def hand_in(session, quest, _loop):
 @answer(QUEST, 4)
 @answer(QUEST, 14)
 def give_up(session, quest, _loop):
-    if row_of(session, HELD, quest) is not None:
+    if records.row_of(session, HELD, quest) is not None:
         drop(session, quest)
         if table("quest")[quest].get("AcceptNpc"):
-            append(session, OFFERS, [quest, 0])
+            records.append(session, OFFERS, [quest, 0])
 
 
 @answer(QUEST, 11)
 @answer(QUEST, 12)
 def note_quest_in_hand(session, quest=0):
-    session.send(session.world.change_object(session.role["id"], {"AutoQuest": quest}))
+    session.change_role(AutoQuest=quest)
 
 
 @answer(QUEST, 15)
@@ -189,8 +168,8 @@ def criterion_met(session, criterion):
 
 @answer(QUEST, 20)
 def offer_seen(session, quest):
-    if row_of(session, SEEN, quest) is None:
-        append(session, SEEN, [quest])
+    if records.row_of(session, SEEN, quest) is None:
+        records.append(session, SEEN, [quest])
 
 
 def count(session, kind, config):
@@ -222,14 +201,14 @@ def killed(session, id):
 
 @answer(ESCORT, 1)
 def escort_arrived(session, criterion, scene, npc, *position):
-    remove(session, ESCORTS, npc, 2)
-    append(session, ESCORTS, [criterion, scene, npc, *position])
+    records.remove(session, ESCORTS, npc, 2)
+    records.append(session, ESCORTS, [criterion, scene, npc, *position])
 
 
 @answer(ESCORT, 2)
 @answer(ESCORT, 3)
 def escort_gone(session, _criterion, npc, _next=None):
-    remove(session, ESCORTS, npc, 2)
+    records.remove(session, ESCORTS, npc, 2)
 
 
 @answer(TRANSFER)

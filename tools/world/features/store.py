@@ -1,6 +1,7 @@
 """The role's money, the store's shops, and what is sold for real money."""
 from collections import namedtuple
 
+import records
 from feature import answer, command, on
 from features import clock
 from features.items import give
@@ -70,9 +71,9 @@ PACK, PACK_PRODUCT, PACK_ITEMS = 401, "pack_weekend", "500001,10,1,500003,2,1"
 
 def pay(session, currency, amount):
     """Takes money from the role, or gives it some for a negative amount. False when it has too little."""
-    left = session.role["records"]["capital_rec"][currency][2] - amount
+    left = records.rows(session, "capital_rec")[currency][2] - amount
     if left >= 0:
-        session.send(session.world.set_cell(session.role["id"], "capital_rec", currency, 2, left))
+        records.set_cell(session, "capital_rec", currency, 2, left)
     return left >= 0
 
 
@@ -90,15 +91,14 @@ def deliver(session, items, times=1):
 
 
 def bought(session, number, record="ShopLimitRec"):
-    return dict(session.role["records"][record]).get(number, 0)
+    return dict(records.rows(session, record)).get(number, 0)
 
 
 def count_purchase(session, number, pieces, record="ShopLimitRec"):
-    world, role, known = session.world, session.role["id"], [row[0] for row in session.role["records"][record]]
-    if number in known:
-        session.send(world.set_cell(role, record, known.index(number), 1, bought(session, number, record) + pieces))
+    if records.row_of(session, record, number) is None:
+        records.append(session, record, [number, pieces])
     else:
-        session.send(world.add_rows(role, record, [[number, pieces]]))
+        records.change(session, record, number, 1, bought(session, number, record) + pieces)
 
 
 @answer(SHOP, 1)
@@ -134,9 +134,9 @@ def send_menu(session, known_version):
 
 @answer(SHOP, 5)
 def see_dot(session, tab, sub_tab):
-    for row, dot in enumerate(session.role["records"]["global_shop_config_redpoint_rec"]):
+    for row, dot in enumerate(records.rows(session, "global_shop_config_redpoint_rec")):
         if dot[:2] == [tab, sub_tab]:
-            session.send(session.world.set_cell(session.role["id"], "global_shop_config_redpoint_rec", row, 2, 1))
+            records.set_cell(session, "global_shop_config_redpoint_rec", row, 2, 1)
 
 
 @answer(PAY, 5)
@@ -151,9 +151,9 @@ def send_packs(session):
 @answer(PAY, 6)
 def claim_gift(session, number):
     (needed, items), taken = GIFTS[number], [f"PayReward{number}", "1"]
-    if session.role["properties"]["SumPayGold"] >= needed and taken not in session.role["records"]["KVRec"]:
+    if session.role["properties"]["SumPayGold"] >= needed and taken not in records.rows(session, "KVRec"):
         deliver(session, items)
-        session.send(session.world.add_rows(session.role["id"], "KVRec", [taken]))
+        records.append(session, "KVRec", taken)
 
 
 @on("paid")
@@ -161,7 +161,7 @@ def hand_over(session, product):
     if gold := GOLD_OF.get(product):
         pay(session, GOLD, -gold)
         total = session.role["properties"]["SumPayGold"] + gold
-        session.send(session.world.change_object(session.role["id"], {"SumPayGold": total}))
+        session.change_role(SumPayGold=total)
     elif product == PACK_PRODUCT:
         deliver(session, PACK_ITEMS)
         count_purchase(session, PACK, 1, "ChargShopLimitRec")
