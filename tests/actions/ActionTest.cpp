@@ -71,10 +71,6 @@ void ActionTest::UseHighQuality() {
   std::erase_if(mErrors, [](const std::string& line) { return line.find("SendQuality") != line.npos; });
 }
 
-void ActionTest::Lua(const std::string& script) {
-  (*LuaManager::Instance->Lua()->Compile(script, "test"))();
-}
-
 ActionTest::Texts& ActionTest::Spy(const std::string& type, const std::string& operation, int argument) {
   Texts& calls = mSpied.emplace_back();
   std::string event = fmt::format("Spied{}", mSpied.size());

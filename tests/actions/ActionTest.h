@@ -1,5 +1,6 @@
 #pragma once
 
+#include "Lua.h"
 #include "actions/animator/AnimatorComponent.h"
 #include "actions/movement/MoveComponent.h"
 #include "actions/states/FSMComponent.h"
@@ -29,7 +30,6 @@ class ActionTest : public UnitTest {
   void BecomeArcher();
   void UseHighQuality();
 
-  static void Lua(const std::string& script);
   // One argument of each call of an operation from now on, which no longer runs. The object is the first.
   Texts& Spy(const std::string& type, const std::string& operation, int argument);
   // The modes of the moves that the client has reported since the last call, without repetitions.

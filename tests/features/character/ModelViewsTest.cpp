@@ -1,5 +1,5 @@
 #include "ClientTest.h"
-#include "app/scripting/LuaManager.h"
+#include "Lua.h"
 #include "camera/CameraManager.h"
 #include "engine/render/Camera.h"
 #include "engine/render/Material.h"
@@ -15,10 +15,7 @@ namespace {
 
 using testing::IsEmpty;
 
-class ModelViewsTest : public UnitTest {
- protected:
-  static void Lua(const std::string& code) { LuaManager::Instance->ExcuteLua(code); }
-};
+using ModelViewsTest = UnitTest;
 
 TEST_F(ModelViewsTest, ARoleIsDressedAndCutInTheWardrobe) {
   Camera& camera = *CameraManager::Instance->mCurrentCamera;

@@ -1,4 +1,4 @@
-#include "app/scripting/LuaManager.h"
+#include "Lua.h"
 #include "engine/ui/RectTransform.h"
 #include "units/UnitTest.h"
 
@@ -17,8 +17,6 @@ class StageTest : public UnitTest {
       stage:Initialize('8', nil)
       slot = stage.Models[1])");
   }
-
-  static void Lua(const std::string& code) { LuaManager::Instance->ExcuteLua(code); }
 };
 
 TEST_F(StageTest, AWeaponGetsItsGlowOrItsEnchantedMaterial) {

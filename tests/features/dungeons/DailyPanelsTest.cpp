@@ -1,6 +1,6 @@
 
+#include "Lua.h"
 #include "app/events/Subscriptions.h"
-#include "app/scripting/LuaManager.h"
 #include "app/tools/GameTools.h"
 #include "config/static/StaticDataType.h"
 #include "engine/Description.h"
@@ -53,7 +53,6 @@ class DailyPanelsTest : public GameTest {
     Tap(widget);
     Play(1);
   }
-  static void Lua(const std::string& script) { EXPECT_NO_THROW(LuaManager::Instance->ExcuteLua(script)); }
   void OpenTab(int tab) { Press(Frame(fmt::format("LC/Content/Group7/type{}", tab))); }
 };
 

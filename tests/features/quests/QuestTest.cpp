@@ -47,8 +47,4 @@ size_t QuestTest::UnitsOf(int64_t npc) {
   return count;
 }
 
-void QuestTest::Lua(const std::string& script) {
-  LuaManager::Instance->ExcuteLua(script);
-}
-
 }  // namespace game

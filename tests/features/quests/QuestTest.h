@@ -1,5 +1,6 @@
 #pragma once
 
+#include "Lua.h"
 #include "features/quests/QuestDataItem.h"
 #include "world/GameTest.h"
 
@@ -18,7 +19,6 @@ class QuestTest : public GameTest {
   void Open(const std::string& menuEntry);
   std::string Talk();  // taps through the talk that is about to open; gives its last button
   static size_t UnitsOf(int64_t npc);
-  static void Lua(const std::string& script);
 };
 
 }  // namespace game

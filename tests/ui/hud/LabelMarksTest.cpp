@@ -1,5 +1,5 @@
+#include "Lua.h"
 #include "app/defines/GameDefine.h"
-#include "app/scripting/LuaManager.h"
 #include "engine/scene/SceneObject.h"
 #include "engine/ui/RectTransform.h"
 #include "ui/hud/LabelTest.h"
@@ -15,8 +15,6 @@ using testing::IsEmpty;
 class LabelMarksTest : public LabelTest {
  protected:
   static inline const std::string kBlock = "Frame/AllowClose/", kName = kBlock + "Name";
-
-  static void Lua(const std::string& code) { LuaManager::Instance->ExcuteLua(code); }
 };
 
 TEST_F(LabelMarksTest, TitlesRanksAndBannersFollowTheServer) {
