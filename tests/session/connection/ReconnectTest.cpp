@@ -79,7 +79,9 @@ TEST_F(ReconnectTest, ItGivesUpAServerThatTakesNoConnections) {
   mServer.Do({{"do", "refuse"}, {"on", true}});
   mServer.Do({{"do", "drop"}});
   Play(5 * GlobalData::ReConnectInterval);
-  EXPECT_EQ(Events(), "ReconnectCount ReconnectCount ReconnectCount Server_Reconnect_Failed");
+  EXPECT_EQ(Events(),
+            "ReconnectCount ReconnectCount ReconnectCount Server_Reconnect_Failed "
+            "TipsPanel_ShowTip(The connection to the server is lost.)");
 
   mServer.Do({{"do", "refuse"}, {"on", false}});
   ASSERT_TRUE(EnterGame());
@@ -101,7 +103,9 @@ TEST_F(ReconnectTest, ItGivesUpAServerThatHangsUpBeforeTheLogin) {
     ASSERT_TRUE(PlayUntil([&] { return !(events = Events()).empty(); }));
   }
   Play(3);
-  EXPECT_EQ(events + Events(), "Server_Reconnect_Failed");
+  EXPECT_EQ(events + Events(),
+            "Server_Reconnect_Failed"
+            "TipsPanel_ShowTip(The connection to the server is lost.)");
 }
 
 TEST_F(ReconnectTest, RubbishEndsTheConnectionOrNothing) {
