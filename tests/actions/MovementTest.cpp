@@ -49,6 +49,7 @@ class AtEachFrameRate : public MovementTest, public testing::WithParamInterface<
 INSTANTIATE_TEST_SUITE_P(Movement, AtEachFrameRate, testing::Values(30, 60));
 
 TEST_P(AtEachFrameRate, ALongRunBrakesAndAShortOneJustStands) {
+  Order({{"do", "refuse fast runs"}});  // which would make it too short to brake
   Role().FindPathMove({10, 0, 32.5f}, 5.5f, true);
   Watch(Role(), 0.2);
   EXPECT_EQ(Watch(Role(), 3.4), "FightRun");

@@ -3,6 +3,7 @@
 #include "input/FightPanelTest.h"
 #include "input/drag_drop/Drag2.h"
 #include "input/drag_drop/Drop.h"
+#include "input/drag_drop/MyDrage.h"
 #include "input/drag_drop/MyDrageOrder.h"
 #include "input/drag_drop/MyDrageSkill.h"
 #include "ui/widgets/images/UGUIImageLoader.h"
@@ -49,6 +50,19 @@ TEST_F(DragDropTest, OrderSlotsExchangeAreEmptiedAndAreFilled) {
   Carry(source, PlaceOf(slot));
   EXPECT_EQ(Told(883), "[[6,1009,3]]");
   EXPECT_FALSE(Panel().GetChildObject("icon"));
+}
+
+TEST_F(DragDropTest, TwoIconsChangePlaces) {
+  SceneObject& first = AddIcon({"Icon", "First"}, -150);
+  const Vector2 from = PlaceOf(first), to = PlaceOf(AddIcon({"Icon", "Second"}, 0));
+  Transform& home = *first.GetTransform().Parent();
+  first.Add<MyDrage>().bg = &first.GetTransform();
+  Carry(first, to);
+  Play(0.5);
+  EXPECT_EQ(PlaceOf(first), to);
+  EXPECT_EQ(first.GetTransform().Parent()->ChildCount(), 1);
+  ASSERT_EQ(home.ChildCount(), 1);
+  EXPECT_EQ(PlaceOf(home.FindChild("Second")->GetSceneObject()), from);
 }
 
 TEST_F(DragDropTest, ASkillIsEquippedOnlyInASlotThatTheLevelHasOpened) {

@@ -33,6 +33,13 @@ bool ShowReport(const Touch& report) {
   return true;
 }
 
+// A thumb that rests on the joystick mustn't hide where the other one taps or drags.
+const Touch& LeadingTouch() {
+  return *std::ranges::max_element(gFingers.touches, {}, [](const Touch& touch) {
+    return std::pair(touch.phase == TouchPhase::Began || HasLeft(touch), touch.phase == TouchPhase::Moved);
+  });
+}
+
 }  // namespace
 
 const std::vector<Touch>& Pointer::Touches() {
@@ -88,7 +95,7 @@ void Pointer::BeginFrame() {
   }
   for (const Touch& report : std::exchange(gFingers.reports, {}))
     if (!ShowReport(report)) gFingers.reports.push_back(report);
-  if (!gFingers.touches.empty()) gFingers.position = gFingers.touches.front().position;
+  if (!gFingers.touches.empty()) gFingers.position = LeadingTouch().position;
   gFingers.wheel = std::exchange(gFingers.reportedWheel, 0);
 }
 

@@ -21,7 +21,7 @@ class Pointer {
  public:
   static const std::vector<Touch>& Touches();  // in the order in which they came, with those that just left
   static int TouchCount() { return int(Touches().size()); }
-  static Vector2 Position();  // of the first finger, or where it was last
+  static Vector2 Position();  // of the finger that lands or lifts, else moves, else is first, or was last
   static bool IsDown();       // the first finger, as a button
   static bool WentDown();
   static bool WentUp();

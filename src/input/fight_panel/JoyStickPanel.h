@@ -541,6 +541,7 @@ class JoyStickPanel : public IView {
   HIDDEN void ListenToTouches();
 
   HIDDEN bool LayOutForShape(RoleObject& role);
+  HIDDEN void PressByKey(int index, Press press);
   HIDDEN void Zoom();
   HIDDEN void HideFastRun();
   HIDDEN void EndJoystickMove(bool held);

@@ -126,11 +126,11 @@ void JoyStickPanel::CustomizeKeyCode() {
   PATCHABLE(this);
   const GMManager& keys = *GMManager::Instance;
   auto struck = [](KeyCode key) { return Keyboard::WentDown(key) && !Control().IsFocusOnInput(); };
-  if (struck(keys.Attack)) OnPressAttack();
-  if (struck(keys.Skill4)) OnSkill4();
-  if (struck(keys.Skill3)) OnSkill3();
-  if (struck(keys.Skill2)) OnSkill2();
-  if (struck(keys.Skill1)) OnSkill1();
+  if (struck(keys.Attack)) PressByKey(kAttack, &JoyStickPanel::OnPressAttack);
+  if (struck(keys.Skill4)) PressByKey(3, &JoyStickPanel::OnSkill4);
+  if (struck(keys.Skill3)) PressByKey(2, &JoyStickPanel::OnSkill3);
+  if (struck(keys.Skill2)) PressByKey(1, &JoyStickPanel::OnSkill2);
+  if (struck(keys.Skill1)) PressByKey(0, &JoyStickPanel::OnSkill1);
   if (struck(keys.Skill11)) OnSkill11();
   if (struck(keys.Skill6)) OnSkill6();
   if (struck(keys.Jump)) OnJump(nullptr, true);
@@ -138,6 +138,14 @@ void JoyStickPanel::CustomizeKeyCode() {
   if (struck(keys.BtnResetCamera)) onResetCamera(nullptr);
   if (struck(keys.Trick)) OnClickTrick(nullptr);
   if (!Pointer::TouchCount()) mOnKeyPress = false;  // a key has no release that would end its press
+}
+
+// As a tap would. The last finger's aim, or its cancelling, isn't the key's.
+void JoyStickPanel::PressByKey(int index, Press press) {
+  mIsCancelSkill = false;
+  if (MayPress() && GetSkillRangeType(index) > 0)
+    SetStickRange(Slot(index).LocalPosition(), index, STICK_SKILL_TYPE::NORMAL_SKILL);
+  (this->*press)();
 }
 
 void JoyStickPanel::TestButton() {

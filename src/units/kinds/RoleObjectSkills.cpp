@@ -119,9 +119,8 @@ void RoleObject::FirstSetSkillRangeState(const Vector3& dir, const Vector3& aimP
     pointer->SetRotation(LookAlong(dir));
   } else if (mSkillRangeType == kAimCircle) {
     float away = length(dir);
-    float out = GameTools::GetDecimal(away, 2) <= GameTools::GetDecimal(least, 2) ? least
-                : away > most                                                     ? most
-                                                                                  : 0;
+    float out =
+        GameTools::GetDecimal(away, 2) <= GameTools::GetDecimal(least, 2) ? least : std::min(away, most);
     mSkillRangeCicle->SetPosition(aimPos + Normalized(dir) * out);
   }
   for (const auto& figure : {mSkillRangeCircular, mSkillRangeCicle, mSkillRangeArrow})

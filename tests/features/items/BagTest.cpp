@@ -9,6 +9,7 @@
 #include "features/character/stage/UI3DScene.h"
 #include "features/items/bag/RolePackagePanel.h"
 #include "render/lights/CelShadingLight.h"
+#include "session/mirror/GameSceneObj.h"
 #include "ui/lists/slots/CustomGridItem.h"
 #include "ui/panels/GUIManager.h"
 #include "units/UnitTest.h"
@@ -107,6 +108,15 @@ TEST_F(BagTest, APopUpCoversTheBagAndEscapeLeadsBackToTheMainScreen) {
   EXPECT_FALSE(Widget(kPanel));
   ASSERT_TRUE(Widget(attack));
   EXPECT_TRUE(takesTaps(attack));
+  EXPECT_THAT(Errors(), IsEmpty());
+}
+
+TEST_F(BagTest, APotionIsDrunkFromItsWindow) {
+  Open();
+  TapWhenFree(kGrid + "/500001");
+  TapWhenFree("ItemInfoPanel/Window/Button1");
+  EXPECT_TRUE(PlayUntil([] { return Shown().back() == "500001x4"; }));
+  EXPECT_EQ(Role().DataObject()->QueryPropInt64("Hp"), 1000);
   EXPECT_THAT(Errors(), IsEmpty());
 }
 

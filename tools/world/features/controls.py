@@ -4,19 +4,20 @@ import itertools
 
 import records
 from feature import answer, command, on
-from features import items, skills
+from features import items, movement, skills
 
-UNLOCK_SLOT, ITEM, PARTNER, PARTNER_SKILL = 513, 516, 510, 207  # from the client
-DRINK, SWITCH_FORMATION, BRING_BACK = 0, 10, 33
+UNLOCK_SLOT, ITEM, PARTNER, PARTNER_SKILL, CARRIER = 513, 516, 510, 207, 483  # from the client
+DRINK, SWITCH_FORMATION, BRING_BACK, GET_OFF = 0, 10, 33, 1
 PARTNER_NEWS, RECHARGE = 600, 708
 JOINS = 0
 READY, OPEN = 1, 2
-GENRE, WHIRLWIND, ANGER_SKILL, ROLLS = 1, 20010121, 20010131, (20010111, 20010112)
+GENRE, WHIRLWIND, ANGER_SKILL = 1, 20010121, 20010131
+CHARGED_SKILLS = (20010111, 20010112, 20010114)  # the rolls and the stunt
 FULL, ANGER_OF_A_HIT, CHARGES = 100, 10, 3
 FIGHT_SECONDS, RECHARGE_SECONDS = 10, 6
 
 PROPERTIES = {"CurSkillCategory": "qword", "PlayerExp": "qword", "CarryObject": "object", "WorldWarSquadType": "byte",
-              **dict.fromkeys(["Charge", "Ang", "MaxAng", "SkillStar", "PartnerFormation"], "dword")}
+              **dict.fromkeys(["Charge", "Ang", "MaxAng", "SkillStar", "PartnerFormation", "BeAttackState"], "dword")}
 RECORDS = {
     "skill_bar_unlock_rec": ["byte"],
     "skill_category_level_rec": ["qword", "dword", "dword"],  # genre, skill, level
@@ -56,11 +57,16 @@ def drink(session, _view, item, unique, amount):
         skills.cool_down(session, cooldown, int(row.get("CoolDownTime")))
 
 
+@answer(CARRIER, GET_OFF)
+def get_off(session, carrier):
+    movement.unlink(session, carrier)
+
+
 @on("cast")
 def pay(session, skill):
     if skill == ANGER_SKILL:
         session.change_role(Ang=0)
-    elif skill in ROLLS and own(session, "Charge"):
+    elif skill in CHARGED_SKILLS and own(session, "Charge"):
         session.change_role(Charge=own(session, "Charge") - 1)
         session.send_custom(RECHARGE, 0, ("int64", RECHARGE_SECONDS * 1000))
         session.later(RECHARGE_SECONDS, lambda _: session.change_role(Charge=min(own(session, "Charge") + 1, CHARGES)))

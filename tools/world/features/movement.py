@@ -2,13 +2,17 @@
 from feature import answer, command, request
 from wire import Writer
 
-CLIENT_MOVE, REQUEST_MOVE = 8, 301
+CLIENT_MOVE, REQUEST_MOVE, FAST_RUN = 8, 301, 303
 LOCATION, MOVING, LINK_TO, UNLINK = 125, 126, 141, 142
 
 STOP, WALK, JUMP, TURN, ATTACK_STOP, CARRY_STOP, HANDSTAND_STOP = 0, 1, 2, 12800, 11008, 11520, 15360  # modes
 
 PROPERTIES = dict.fromkeys(["MoveSpeed", "JumpSpeed", "JumpStep1Speed", "JumpStep2Speed"], "float") | {"MoveType": "dword"}
 ROLE = {"properties": {"MoveSpeed": 5.5, "JumpSpeed": 5.5, "JumpStep1Speed": 10, "JumpStep2Speed": 9}}
+FAST_SPEED = 7  # by which the client knows a fast run
+
+usual_speeds = {}  # of the roles that run fast
+grants_fast_runs = True
 
 
 def moving(world, id, position, mode, speed, orient):
@@ -38,6 +42,27 @@ def follow_role(session, mode, *values):
     if mode == JUMP:  # the others need to know which of the two it is
         session.send_to_all(session.world.change_object(session.role["id"], {"JumpStep": values[-1]}))
     session.send_to_others(moving(session.world, session.role["id"], list(position), mode, speed, orient))
+    if mode == STOP and (usual := usual_speeds.pop(tuple(session.role["id"]), None)):
+        set_speed(session, usual)
+
+
+@answer(FAST_RUN)
+def run_fast(session):
+    """Until the next stop."""
+    if grants_fast_runs:
+        usual_speeds.setdefault(tuple(session.role["id"]), session.role["properties"]["MoveSpeed"])
+        set_speed(session, FAST_SPEED)
+
+
+@command("refuse fast runs")
+def refuse_fast_runs(_session):
+    """Long walks keep their speed from now on."""
+    global grants_fast_runs
+    grants_fast_runs = False
+
+
+def set_speed(session, speed):
+    session.send_to_all(session.world.change_object(session.role["id"], {"MoveSpeed": speed}))
 
 
 @command("motion")

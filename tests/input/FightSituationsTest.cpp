@@ -1,0 +1,146 @@
+#include "actions/animator/AnimatorComponent.h"
+#include "app/scripting/LuaManager.h"
+#include "camera/CameraManager.h"
+#include "engine/render/Camera.h"
+#include "input/FightPanelTest.h"
+#include "script/Environment.h"
+#include "skills/tables/ChangeRoleData.h"
+#include "skills/tables/SkillData.h"
+
+namespace game {
+
+// The controls in what a fight brings about: other shapes, lent skills, a second finger, a keyboard.
+class FightSituationsTest : public FightPanelTest {
+ protected:
+  static constexpr int64_t kLadysModel = 10020001, kFoxKingsModel = 20010004;
+
+  // With two skills, and without jump, roll and partners.
+  static ChangeRoleData& AddShape(int64_t model) {
+    ChangeRoleData& shape = SkillData::mChangeRoleDic.FindOrAdd(model);
+    shape.Attack01 = 21000101, shape.Skill01 = kFireFan, shape.Skill02 = kWhirlwind;
+    shape.Skills = "21000101,0,0,0,0,0,0,20010122,20010121,0,0,0";
+    shape.ShowSkillCount = 2;
+    shape.IsNoJump = shape.IsNoPartner = true;
+    return shape;
+  }
+
+  static void Lua(const std::string& script) { (*LuaManager::Instance->Lua()->Compile(script, "test"))(); }
+  static Transform& View() { return CameraManager::Instance->mCurrentCamera->GetTransform(); }
+  static Vector2 OnScreen(const Vector3& place) {
+    return CameraManager::Instance->mCurrentCamera->WorldToScreen(place);
+  }
+  // Of the one skill that has been cast since the last call, as seen from the role.
+  Vector2 Aim() {
+    const Json cast = Sent(kUseSkill).at(0);
+    return Vector2(cast[5], cast[7]) - Vector2(cast[1], cast[3]);
+  }
+};
+
+TEST_F(FightSituationsTest, ATapOnAnAimedSkillGoesAtTheNearTarget) {
+  AddNpc(11, kPost, {8, 0, 12});
+  Tap(OnScreen({8, 1, 12}));
+  ASSERT_TRUE(PlayUntil([] { return Role().mLockTarget().Get() == Find(11); }));
+  Frames(3);
+  Tap(At("RB/RB/Skill3"));
+  EXPECT_LT(glm::distance(Aim(), Vector2(-2, 2)), 0.05f);
+}
+
+TEST_F(FightSituationsTest, AKeyAimsAheadWhateverTheLastFingerDid) {
+  Drag(At("RB/RB/Skill3"), At("RB/StickCancel"));
+  PressKey(KeyCode::Alpha3);
+  EXPECT_LT(glm::distance(Aim(), Vector2(0, 1.25f)), 0.05f);
+  EXPECT_FALSE(Shows("RB/StickCancel"));
+}
+
+TEST_F(FightSituationsTest, ASecondFingerTurnsTheCameraAndPicksWhileTheFirstIsOnTheStick) {
+  AddNpc(11, kPost, {11, 0, 13});
+  Press(At("Joystick"), kLeft);
+  Press(OnScreen({11, 1, 13}), kRight);
+  Release(kRight);
+  Frames(3);
+  EXPECT_EQ(Role().mLockTarget().Get(), Find(11));
+
+  Slide(At("Joystick") + Vector2(0, 60), 4, kLeft);
+  const Vector3 before = View().Forward();
+  Press({600, 450}, kRight);
+  Slide({800, 450}, 8, kRight);
+  Frames(4);
+  EXPECT_LT(glm::dot(before, View().Forward()), 0.99f);
+}
+
+TEST_F(FightSituationsTest, APinchZooms) {
+  const float before = CameraManager::Instance->mDesertZoom;
+  Press({600, 450}, kLeft);
+  Press({700, 450}, kRight);
+  Slide({900, 450}, 8, kRight);
+  EXPECT_LT(CameraManager::Instance->mDesertZoom, before);
+}
+
+TEST_F(FightSituationsTest, AThumbPushedOntoTheTriggerRunsFastUntilItLifts) {
+  Press(At("Joystick"));
+  Slide(At("Joystick") + Vector2(0, 170), 16);
+  EXPECT_EQ(Sent(303).size(), 1u);
+  EXPECT_TRUE(PlayUntil([] { return Role().mIsFastRun; }));
+  Release();
+  EXPECT_TRUE(PlayUntil([] { return !Role().mIsFastRun; }));
+  EXPECT_FALSE(JoyStickPanel::sPressedFastRunBtn);
+}
+
+TEST_F(FightSituationsTest, ARoleThatIsKnockedDownHasOnlyItsStunt) {
+  Change(kRole, {{"BeAttackState", 2}});
+  EXPECT_TRUE(Shows("RB/RB/Skill1/Ban"));
+  Frames(2);
+  Tap(At("RB/RB/Skill5"));
+  EXPECT_TRUE(PlayUntil([] { return Says("RB/RB/Skill56Num/Text") == "2"; }));
+  EXPECT_TRUE(PlayUntil([] { return !Shows("RB/RB/Skill5") && !Shows("RB/RB/Skill1/Ban"); }));
+  EXPECT_TRUE(PlayUntil(
+      [] { return Role().AnimatorComponent->isIdle() || Role().AnimatorComponent->isFightIdle(); }));
+}
+
+TEST_F(FightSituationsTest, AShapeBringsItsOwnButtons) {
+  const Vector2 usual = At("RB/RB/Skill1");
+  AddShape(kLadysModel);
+  Change(kRole, {{"TransfigurationModel", kLadysModel}});
+  ASSERT_TRUE(PlayUntil([] { return !Shows("RB/RB/Skill3"); }));
+  EXPECT_EQ(Panel().GetSkillIdByIndex(0), kFireFan);
+  EXPECT_NE(At("RB/RB/Skill1"), usual);
+  for (std::string part : {"Skill4", "Skill6", "Skill7", "Jump", "Trick"})
+    EXPECT_FALSE(Shows("RB/RB/" + part)) << part;
+
+  Change(kRole, {{"TransfigurationModel", 0}});
+  ASSERT_TRUE(PlayUntil([&] { return At("RB/RB/Skill1") == usual; }));
+  EXPECT_EQ(Panel().GetSkillIdByIndex(0), kWhirlwind);
+  for (std::string part : {"Skill3", "Skill4", "Skill6", "Skill7", "Jump", "Trick", "LockChange"})
+    EXPECT_TRUE(Shows("RB/RB/" + part)) << part;
+}
+
+TEST_F(FightSituationsTest, ACarrierIsLeftByItsButton) {
+  AddShape(kFoxKingsModel).TakeOffSkill = kRisingGust;
+  AddNpc(20, kFoxKing, {10, 0, 13}, {{"Script", "Mounts"}, {"Force", 1}});
+  Order({{"do", "link"}, {"id", Id(20)}, {"to", Id(kRole)}});
+  ASSERT_TRUE(PlayUntil([] { return Shows("RB/RB/TakeOff"); }));
+  Frame();
+  Tap(At("RB/RB/TakeOff"));
+  EXPECT_EQ(Told(483), "[[1,[20,1]]]");
+  EXPECT_TRUE(PlayUntil([] { return !Shows("RB/RB/TakeOff") && Shows("RB/RB/Skill3"); }));
+  EXPECT_EQ(Role().mAttackId, kAttack);
+}
+
+TEST_F(FightSituationsTest, ABuffMarksSlotsAndLendsASkillForOneUse) {
+  Lua(R"(local row = SkillData.GetBuffInfo(30000002)
+         row.mSpecialSkillId, row.mUIStarSkillId, row.mUI123Effect = 20010131, 20010121, 'UI_CJ_selected')");
+  AddBuff(kRole, kChill, 77, {{"stacks", 3}});
+  Play(1);
+  EXPECT_TRUE(Shows("RB/RB/Skill1/buff/3"));
+  EXPECT_FALSE(Shows("RB/RB/Skill1/buff/4"));
+  EXPECT_EQ(Panel().mSkillUIBuffEffectDic.size(), 3u);
+  EXPECT_FALSE(Shows("RB/RB/Attack"));
+  Tap(At("RB/RB/Skill14"));
+  EXPECT_EQ(Sent(kUseSkill).at(0)[0], 20010131);
+  EXPECT_TRUE(Shows("RB/RB/Attack"));
+  Order({{"do", "unbuff"}, {"id", Id(kRole)}, {"uid", 77}});
+  EXPECT_FALSE(Shows("RB/RB/Skill1/buff"));
+  EXPECT_TRUE(Panel().mSkillUIBuffEffectDic.empty());
+}
+
+}  // namespace game
