@@ -142,10 +142,11 @@ void TimerManager::ClearTimers() {
 
 void TimerManager::QueueRemoval(const std::string& timerKey) {
   PATCHABLE(this, timerKey);
-  if (std::ranges::count(mTimeRemoveKeys, timerKey)) return;
-  mTimeRemoveKeys.push_back(timerKey);
+  // Most names that a leaving unit gives were never started; with them the queue would grow to thousands.
   auto running = mTimerDic.find(timerKey);
-  if (running != mTimerDic.end()) ClearCallbacks(*running->second);
+  if (running == mTimerDic.end() || std::ranges::count(mTimeRemoveKeys, timerKey)) return;
+  mTimeRemoveKeys.push_back(timerKey);
+  ClearCallbacks(*running->second);
 }
 
 bool TimerManager::HasTimer(const std::string& timeKey) const {
