@@ -204,13 +204,13 @@ bool ResourcesUpdater::WriteAssetOnLocal(const Own<VersionAssetData>& data, cons
   return true;
 }
 
-// Writing a long list for each asset would cost as the square of their number. Little is lost by waiting: the
-// next run finds the files that the list doesn't have yet.
+// Writing a long list for each asset would cost as the square of their number, and each writing waits for the
+// disk. Little is lost by waiting: the next run finds the files that the list doesn't have yet.
 void ResourcesUpdater::Record(const Own<VersionAssetData>& data) {
   PATCHABLE(this, data);
-  constexpr size_t kEntriesPerAsset = 2;
+  constexpr size_t kFewestAtOnce = 500;
   UpdateLocalRVL(data);
-  if (mUnrecorded * kEntriesPerAsset >= m_LocalRVLDic.value().size()) WriteLocalRVL();
+  if (mUnrecorded >= std::max(kFewestAtOnce, m_LocalRVLDic.value().size() / 2)) WriteLocalRVL();
 }
 
 // The client runs what the list says: it doesn't start on one that lacks the new assets.
