@@ -87,4 +87,4 @@ static void LongestFrameOfALoad(benchmark::State& state) {
   }
   state.SetLabel(state.range(0) ? "in the background" : "at once");
 }
-BENCHMARK(LongestFrameOfALoad)->Arg(0)->Arg(1)->UseManualTime();
+BENCHMARK(LongestFrameOfALoad)->Arg(0)->Arg(1)->Iterations(20)->UseManualTime();

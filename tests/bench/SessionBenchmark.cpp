@@ -24,6 +24,7 @@ static void BurstThroughTheSocket(benchmark::State& state) {
   sock.RegisterCallBack(SocketEvent::E_ON_CONNECTED,
                         [&](VarList&) { sender.LoginByString("A", "", "device"); });
   receiver.RegisterCallBack(SocketEvent::E_ON_LOGIN_SUCCEED, [&](VarList&) { sender.ChooseRole("Kaito"); });
+  receiver.RegisterCallBack(SocketEvent::E_ON_ENTRY_SCENE, [&](VarList&) { sender.ClientReady(); });
   receiver.RegisterCallBack(SocketEvent::E_ON_ADD_OBJECT, [&](VarList&) { ++added; });
   sock.Connect("127.0.0.1", server.gamePort);
 

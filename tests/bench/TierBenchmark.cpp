@@ -9,6 +9,7 @@
 #include "config/TableTest.h"
 #include "config/loading/DataManager.h"
 #include "engine/scene/SceneObject.h"
+#include "session/gm/GMManager.h"
 #include "world/loading/LoadingManager.h"
 
 namespace game {
@@ -40,6 +41,7 @@ class LargeTier : public TableTest {
     launch.Add<PlayerPrefsManager>().SetSelectLanguage("en");
     launch.Add<LuaManager>();
     launch.Add<LoadingManager>();
+    launch.Add<GMManager>();
     DataManager& tables = launch.Add<DataManager>();
     for (const Own<IConfigData>& table : MakeTier(ConfigTier::Extend)) tables.AddExtendConfig(table);
     tables.LoadExtendConfig();
@@ -59,17 +61,16 @@ class LargeTier : public TableTest {
  private:
   void TestBody() override {}
 
-  static void Enlarge(const fs::path& file, int rows) {
-    constexpr int kFirstId = 90'000'000;
+  void Enlarge(const fs::path& file, int rows) {
     pugi::xml_document document;
     document.load_file(file.c_str());
     pugi::xml_node root = document.first_child();
-    for (int row = 0; row < rows; ++row)
-      root.append_copy(root.first_child()).attribute("ID") = kFirstId + row;
+    for (int row = 0; row < rows; ++row) root.append_copy(root.first_child()).attribute("ID") = mNextId++;
     document.save_file(file.c_str());
   }
 
   PackedContent mContent;
+  int mNextId = 90'000'000;  // some of the files fill the same map
 };
 
 void LoadOfTheGamesTier(benchmark::State& state) {

@@ -42,8 +42,8 @@ double PeakMegabytes() {
 }  // namespace
 
 // Small assets onto an empty device. The frames follow each other without a pause: `frames` is what the
-// waits between assets add on a phone. `curl` fetches the same files into the same disk, and leaves them in the
-// system's memory; `curl_sync` also waits until they are on the disk, as the update does.
+// waits between assets add on a phone. `curl` fetches the same files into the same disk, and leaves them in
+// the system's memory; `curl_sync` also waits until they are on the disk, as the update does.
 static void UpdateOfSmallAssets(benchmark::State& state) {
   PlayServer server;
   Published published;
@@ -76,7 +76,8 @@ static void UpdateOfSmallAssets(benchmark::State& state) {
     for (; updater; Loop::Frame()) HttpTransfer::FinishAll();
   }
   state.counters["frames"] = double(Time::Frame());
-  double curl = SecondsOfCommand(fmt::format("curl -sf --create-dirs -K {}/orders", published.folder.string()));
+  double curl =
+      SecondsOfCommand(fmt::format("curl -sf --create-dirs -K {}/orders", published.folder.string()));
   state.counters["curl"] = curl;
   state.counters["curl_sync"] = curl + SecondsOfCommand(sync);
   Loop::Reset();
