@@ -1,6 +1,6 @@
 #include "features/quests/QuestCriteriaItem.h"
-#include "features/quests/QuestManager.h"
 #include "features/quests/achievements/AchievementDataProvider.h"
+#include "features/quests/executor/QuestManager.h"
 #include "features/quests/tables/AdventureManualData.h"
 #include "fuzz/driver/FuzzBytes.h"
 #include "units/LiveScene.h"

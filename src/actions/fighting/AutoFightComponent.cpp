@@ -8,7 +8,7 @@
 #include "camera/CameraManager.h"
 #include "config/game/GameData.h"
 #include "engine/core/text/DelimitedText.h"
-#include "features/quests/QuestManager.h"
+#include "features/quests/executor/QuestManager.h"
 #include "input/fight_panel/JoyStickPanel.h"
 #include "input/role_control/RoleControlManager.h"
 #include "session/commands/GameCommand.h"

@@ -3,7 +3,7 @@
 #include <list>
 
 #include "features/quests/QuestData.h"
-#include "features/quests/QuestManager.h"
+#include "features/quests/executor/QuestManager.h"
 
 namespace game {
 

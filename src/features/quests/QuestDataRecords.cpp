@@ -1,7 +1,7 @@
-#include "features/dungeons/RoleRecord.h"
 #include "features/quests/QuestCriteriaData.h"
 #include "features/quests/QuestData.h"
 #include "features/quests/QuestDataItem.h"
+#include "session/role/RoleRecord.h"
 #include "units/shared/Surroundings.h"
 
 namespace game {

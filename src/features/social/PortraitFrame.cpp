@@ -3,8 +3,8 @@
 #include "app/tools/GameTools.h"
 #include "engine/scene/SceneObject.h"
 #include "features/character/FrameData.h"
-#include "features/dungeons/PanelSteps.h"
 #include "resources/IResManager.h"
+#include "ui/panels/PanelSteps.h"
 #include "ui/widgets/images/UGUIImageLoader.h"
 
 namespace game {

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "features/dungeons/RoleRecord.h"
+#include "session/role/RoleRecord.h"
 
 namespace game {
 

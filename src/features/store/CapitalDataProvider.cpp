@@ -1,7 +1,7 @@
 #include "features/store/CapitalDataProvider.h"
 
 #include "config/texts/TextData.h"
-#include "features/dungeons/RoleRecord.h"
+#include "session/role/RoleRecord.h"
 
 namespace game {
 

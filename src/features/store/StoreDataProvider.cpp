@@ -2,13 +2,13 @@
 
 #include "app/log/LogManager.h"
 #include "config/texts/TextData.h"
-#include "features/dungeons/RoleRecord.h"
 #include "features/store/ShopDefine.h"
 #include "features/store/StoreMoneyData.h"
 #include "platform/channel/ChannelMgr.h"
 #include "session/clock/TimeSyncManager.h"
 #include "session/commands/GameCommand.h"
 #include "session/role/RolePropQueryMgr.h"
+#include "session/role/RoleRecord.h"
 
 namespace game {
 

@@ -2,13 +2,13 @@
 
 #include "engine/ui/controls/Button.h"
 #include "engine/ui/graphics/Image.h"
-#include "features/dungeons/RoleRecord.h"
 #include "input/fight_panel/CDAdepter.h"
 #include "input/fight_panel/PanelParts.h"
 #include "input/joystick/TouchButton.h"
 #include "input/joystick/TouchPad.h"
 #include "session/containers/ViewEventType.h"
 #include "session/mirror/GameSceneObj.h"
+#include "session/role/RoleRecord.h"
 #include "ui/widgets/pointer/UGUIEventListener.h"
 
 namespace game {

@@ -8,7 +8,7 @@
 #include "engine/ui/graphics/Text.h"
 #include "features/quests/QuestCriteriaData.h"
 #include "features/quests/QuestDataProvider.h"
-#include "features/quests/QuestManager.h"
+#include "features/quests/executor/QuestManager.h"
 #include "features/social/relations/SocialActionDataProvider.h"
 #include "resources/ResourcesDefine.h"
 #include "ui/main/MainPanel.h"

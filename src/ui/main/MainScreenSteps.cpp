@@ -1,7 +1,6 @@
 #include "ui/main/MainScreenSteps.h"
 
 #include "app/tools/GameTools.h"
-#include "engine/ui/RectTransform.h"
 #include "engine/ui/graphics/Image.h"
 #include "engine/ui/graphics/Text.h"
 #include "features/quests/QuestDataProvider.h"
@@ -12,34 +11,8 @@
 
 namespace game {
 
-bool IsActivated(const Component& widget) {
-  return widget.GetSceneObject().IsSelfActive();
-}
-
-void ShowByScale(Component& widget, bool shown) {
-  widget.GetTransform().SetLocalScale(Vector3(shown ? 1 : 0));
-}
-
-void SetWidth(SceneObject& object, float width) {
-  RectTransform& rect = RectOf(object);
-  rect.SetSizeDelta({width, rect.SizeDelta().y});
-}
-
-void SetHeight(SceneObject& object, float height) {
-  RectTransform& rect = RectOf(object);
-  rect.SetSizeDelta({rect.SizeDelta().x, height});
-}
-
 void TurnUpTo(Transform& transform, const Vector2& direction) {
   transform.SetLocalAngles({0, 0, glm::degrees(std::atan2(-direction.x, direction.y))});
-}
-
-void ShowTip(const std::string& text) {
-  RaiseEvent("TipsPanel_ShowTip", text);
-}
-
-void OpenPanel(const std::string& name) {
-  GUIManager::Instance->CreateView(name, true);
 }
 
 ObjID IdentIn(const Value& value) {

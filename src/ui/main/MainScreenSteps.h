@@ -3,8 +3,8 @@
 #include <string>
 
 #include "engine/core/Value.h"
-#include "features/dungeons/PanelSteps.h"
 #include "net/values/ObjID.h"
+#include "ui/panels/PanelSteps.h"
 
 namespace engine {
 class Image;
@@ -18,14 +18,7 @@ class IUnitObject;
 
 // Small steps that the panels of the main screen share.
 
-HIDDEN bool IsActivated(const Component& widget);  // itself, whatever its parents are
-HIDDEN void ShowByScale(Component& widget,
-                        bool shown);  // at scale one or zero, whether it is active or not
-HIDDEN void SetWidth(SceneObject& object, float width);
-HIDDEN void SetHeight(SceneObject& object, float height);
 HIDDEN void TurnUpTo(Transform& transform, const Vector2& direction);
-HIDDEN void ShowTip(const std::string& text);
-HIDDEN void OpenPanel(const std::string& name);
 HIDDEN ObjID IdentIn(const Value& value);  // null when it holds anything else
 HIDDEN bool IsTrue(const Value& value);
 

@@ -1,4 +1,4 @@
-#include "features/quests/HiredKillerData.h"
+#include "features/quests/bounty/HiredKillerData.h"
 #include "ui/hud/HUDRole.h"
 #include "units/kinds/PlayerObject.h"
 #include "units/kinds/RoleObject.h"

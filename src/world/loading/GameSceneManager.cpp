@@ -8,7 +8,7 @@
 #include "audio/WwiseAudioManager.h"
 #include "config/game/GameData.h"
 #include "config/game/SceneRows.h"
-#include "features/quests/QuestFlowNpcManager.h"
+#include "features/quests/escorts/QuestFlowNpcManager.h"
 #include "net/receiving/GameReceiver.h"
 #include "net/sending/GameSender.h"
 #include "platform/channel/ChannelMgr.h"

@@ -6,7 +6,7 @@
 #include "camera/addons/CameraPickManager.h"
 #include "camera/story/StoryPlayManager.h"
 #include "config/game/SceneRows.h"
-#include "features/quests/QuestFlowNpcManager.h"
+#include "features/quests/escorts/QuestFlowNpcManager.h"
 #include "platform/channel/ChannelMgr.h"
 #include "session/mirror/GameScene.h"
 #include "session/mirror/GameSceneObj.h"

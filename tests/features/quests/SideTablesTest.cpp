@@ -1,7 +1,7 @@
 #include "config/TableTest.h"
 #include "config/loading/DataManager.h"
 #include "engine/scene/SceneObject.h"
-#include "features/quests/HiredKillerData.h"
+#include "features/quests/bounty/HiredKillerData.h"
 #include "features/quests/tables/AdventureManualData.h"
 #include "features/quests/tables/OmbriskData.h"
 #include "features/quests/tables/QuestAdventureData.h"

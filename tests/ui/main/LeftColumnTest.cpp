@@ -1,5 +1,5 @@
 #include "features/quests/QuestDataProvider.h"
-#include "features/quests/QuestManager.h"
+#include "features/quests/executor/QuestManager.h"
 #include "ui/main/MainScreenTest.h"
 #include "ui/panels/GUIManager.h"
 #include "units/shared/Surroundings.h"

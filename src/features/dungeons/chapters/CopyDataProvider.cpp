@@ -1,12 +1,12 @@
 #include "features/dungeons/chapters/CopyDataProvider.h"
 
-#include "features/dungeons/RoleRecord.h"
 #include "features/dungeons/chapters/MainChapterData.h"
 #include "features/dungeons/copies/ChapterData.h"
 #include "features/items/ItemData.h"
 #include "features/partners/PartnerData.h"
 #include "features/partners/PartnerRows.h"
 #include "session/commands/GameCommand.h"
+#include "session/role/RoleRecord.h"
 
 namespace game {
 

@@ -4,7 +4,6 @@
 #include "app/tools/GameTools.h"
 #include "engine/core/text/DelimitedText.h"
 #include "engine/scene/SceneObject.h"
-#include "features/dungeons/PanelSteps.h"
 #include "features/dungeons/chapters/CopyDataProvider.h"
 #include "features/dungeons/chapters/SubLevelCellRender.h"
 #include "features/dungeons/copies/ChapterData.h"
@@ -13,6 +12,7 @@
 #include "resources/ResourcesDefine.h"
 #include "session/role/RolePropQueryMgr.h"
 #include "ui/panels/GUIManager.h"
+#include "ui/panels/PanelSteps.h"
 #include "ui/panels/UIPanelIDDefine.h"
 #include "units/shared/Surroundings.h"
 

@@ -5,10 +5,10 @@
 #include "config/RowMap.h"
 #include "engine/scene/SceneObject.h"
 #include "engine/tween/Ease.h"
-#include "features/dungeons/PanelSteps.h"
 #include "features/dungeons/chapters/MainChapterData.h"
 #include "features/dungeons/copies/ChapterData.h"
 #include "features/dungeons/copies/CopyItem.h"
+#include "ui/panels/PanelSteps.h"
 #include "ui/widgets/tweens/TweenManager.h"
 
 namespace game {

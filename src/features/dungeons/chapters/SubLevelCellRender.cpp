@@ -2,10 +2,10 @@
 
 #include "engine/scene/SceneObject.h"
 #include "engine/scene/Transform.h"
-#include "features/dungeons/PanelSteps.h"
 #include "features/dungeons/chapters/ChildrenPositionGetter.h"
 #include "features/dungeons/chapters/CopyStarCellRenderer.h"
 #include "features/dungeons/copies/ChapterData.h"
+#include "ui/panels/PanelSteps.h"
 
 namespace game {
 

@@ -6,11 +6,11 @@
 #include "engine/scene/SceneObject.h"
 #include "engine/ui/graphics/Image.h"
 #include "engine/ui/graphics/Text.h"
-#include "features/dungeons/PanelSteps.h"
 #include "features/dungeons/chapters/CopyDataProvider.h"
 #include "features/dungeons/daily/NinjaDelegaData.h"
 #include "features/events/timed/StealthData.h"
 #include "session/role/RolePropQueryMgr.h"
+#include "ui/panels/PanelSteps.h"
 #include "ui/panels/UIPanelIDDefine.h"
 
 namespace game {

@@ -6,7 +6,6 @@
 #include "engine/ui/graphics/Image.h"
 #include "engine/ui/graphics/Text.h"
 #include "engine/ui/layout/Layout.h"
-#include "features/dungeons/PanelSteps.h"
 #include "features/dungeons/daily/ActivityDisplay.h"
 #include "features/dungeons/daily/NinjaDelegaData.h"
 #include "features/dungeons/daily/NinjaDelegaDataProvider.h"
@@ -17,6 +16,7 @@
 #include "session/role/RolePropQueryMgr.h"
 #include "ui/lists/smart/SmartGridEx.h"
 #include "ui/lists/smart/SmartGridUtil.h"
+#include "ui/panels/PanelSteps.h"
 #include "ui/widgets/images/UGUISpriteName.h"
 #include "units/shared/Surroundings.h"
 

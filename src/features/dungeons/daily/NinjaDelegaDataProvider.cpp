@@ -1,13 +1,13 @@
 #include "features/dungeons/daily/NinjaDelegaDataProvider.h"
 
 #include "app/events/ClientEventManager.h"
-#include "features/dungeons/RoleRecord.h"
 #include "features/dungeons/chapters/CopyDataProvider.h"
 #include "features/dungeons/chapters/MainChapterData.h"
 #include "features/dungeons/daily/ActivityDisplay.h"
 #include "features/dungeons/daily/NinjaDelegaData.h"
 #include "session/commands/GameCommand.h"
 #include "session/role/RolePropQueryMgr.h"
+#include "session/role/RoleRecord.h"
 #include "ui/panels/GUIManager.h"
 #include "units/shared/Surroundings.h"
 

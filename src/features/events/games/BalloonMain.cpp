@@ -6,10 +6,10 @@
 #include "engine/scene/SceneObject.h"
 #include "engine/ui/RectTransform.h"
 #include "engine/ui/graphics/Image.h"
-#include "features/dungeons/PanelSteps.h"
 #include "features/events/games/ActivityScarecrowData.h"
 #include "features/events/games/BalloonOper.h"
 #include "resources/IResExtend.h"
+#include "ui/panels/PanelSteps.h"
 
 namespace game {
 

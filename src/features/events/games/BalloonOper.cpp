@@ -8,11 +8,11 @@
 #include "engine/scene/Time.h"
 #include "engine/scene/Transform.h"
 #include "engine/ui/graphics/Text.h"
-#include "features/dungeons/PanelSteps.h"
 #include "features/events/games/ActivityScarecrowData.h"
 #include "features/events/games/BalloonMain.h"
 #include "resources/IResExtend.h"
 #include "resources/ResourcesDefine.h"
+#include "ui/panels/PanelSteps.h"
 #include "ui/widgets/images/UGUIImageLoader.h"
 
 namespace game {

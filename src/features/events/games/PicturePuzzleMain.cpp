@@ -9,11 +9,11 @@
 #include "engine/scene/SceneObject.h"
 #include "engine/scene/Transform.h"
 #include "engine/ui/RectTransform.h"
-#include "features/dungeons/PanelSteps.h"
 #include "features/events/games/ImageClipOper.h"
 #include "resources/IResExtend.h"
 #include "resources/ResourcesDefine.h"
 #include "ui/panels/IView.h"
+#include "ui/panels/PanelSteps.h"
 
 namespace game {
 

@@ -6,12 +6,12 @@
 #include "engine/ui/graphics/Image.h"
 #include "features/character/CreateRoleData.h"
 #include "features/character/FrameData.h"
-#include "features/dungeons/PanelSteps.h"
 #include "features/guilds/rankings/RecordToModel.h"
 #include "features/partners/PartnerData.h"
 #include "features/social/RoleRows.h"
 #include "features/store/StoreMoneyData.h"
 #include "session/commands/GameCommand.h"
+#include "ui/panels/PanelSteps.h"
 #include "ui/widgets/images/UGUIImageLoader.h"
 
 namespace game {

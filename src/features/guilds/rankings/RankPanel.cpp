@@ -2,7 +2,6 @@
 
 #include "engine/ui/RectTransform.h"
 #include "features/character/stage/UI3DScene.h"
-#include "features/dungeons/PanelSteps.h"
 #include "features/guilds/rankings/RankDataProvider.h"
 #include "features/guilds/rankings/RankGoodsCells.h"
 #include "features/guilds/rankings/RankLayouts.h"
@@ -12,6 +11,7 @@
 #include "ui/lists/smart/SmartGridEx.h"
 #include "ui/lists/smart/SmartGridUtil.h"
 #include "ui/panels/GUIManager.h"
+#include "ui/panels/PanelSteps.h"
 #include "ui/panels/UIPanelIDDefine.h"
 
 namespace game {

@@ -1,8 +1,8 @@
 #include "features/guilds/rankings/RankPanel.h"
 
 #include "engine/ui/RectTransform.h"
-#include "features/dungeons/PanelSteps.h"
 #include "features/guilds/rankings/tabs/RankBtnData.h"
+#include "ui/panels/PanelSteps.h"
 #include "ui/widgets/tweens/UGUITweenPosition.h"
 
 namespace game {

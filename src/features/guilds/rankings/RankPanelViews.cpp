@@ -4,7 +4,6 @@
 #include "engine/ui/controls/ScrollRect.h"
 #include "features/character/CreateRoleData.h"
 #include "features/character/stage/UI3DScene.h"
-#include "features/dungeons/PanelSteps.h"
 #include "features/guilds/rankings/RankDataProvider.h"
 #include "features/guilds/rankings/RankGoodsCells.h"
 #include "features/guilds/rankings/cells/RankGroupCells.h"
@@ -15,6 +14,7 @@
 #include "resources/ResourcesDefine.h"
 #include "ui/lists/smart/SmartGridEx.h"
 #include "ui/lists/smart/SmartGridUtil.h"
+#include "ui/panels/PanelSteps.h"
 
 namespace game {
 

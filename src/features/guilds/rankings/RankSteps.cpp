@@ -2,10 +2,10 @@
 
 #include "config/texts/TextData.h"
 #include "engine/ui/graphics/Text.h"
-#include "features/dungeons/PanelSteps.h"
 #include "features/dungeons/chapters/CopyDataProvider.h"
 #include "features/guilds/rankings/RankDataProvider.h"
 #include "features/items/ItemData.h"
+#include "ui/panels/PanelSteps.h"
 #include "ui/widgets/images/UGUIImageLoader.h"
 #include "ui/widgets/images/UGUISpriteName.h"
 #include "units/shared/Surroundings.h"

@@ -11,15 +11,12 @@
 #include "session/containers/ViewItem.h"
 #include "session/role/RolePropQueryMgr.h"
 #include "ui/lists/slots/SlotRecord.h"
+#include "ui/panels/PanelSteps.h"
 #include "ui/widgets/gauges/UGUIImageCD.h"
 #include "ui/widgets/images/UGUIImageLoader.h"
 #include "ui/widgets/images/UGUISpriteName.h"
 
 namespace game {
-
-static void ShowPart(Component& part, bool shown) {
-  GameTools::SafeActive(&part.GetSceneObject(), shown);
-}
 
 PackageItemRender::PackageItemRender() = default;
 PackageItemRender::~PackageItemRender() = default;
@@ -54,31 +51,31 @@ void PackageItemRender::ShowEmpty() {
   ShowFrame(RolePackageData::GetEquipmentIconDi(-1));
   mLockImg->SetEnabled(RolePropQueryMgr::BagGridCap() < data_index);
   for (Component* part : std::initializer_list<Component*>{&*mIconImg, &*mBindImg, &*mCountTex, &*mValidImg})
-    ShowPart(*part, false);
+    ShowSafely(*part, false);
 }
 
 void PackageItemRender::SetItemData() {
   PATCHABLE(this);
-  if (tianshuText) ShowPart(*tianshuText, false);
+  if (tianshuText) ShowSafely(*tianshuText, false);
   Own<ViewItem> entry = mData;
   if (!entry) return;
   if (entry->script == "Equipment") {
     if (EquipDataItem* equipment = ItemData::GetEquip(entry->itemId)) {
       ShowFrame(RolePackageData::GetEquipmentIconDi(equipment->ColorLevel));
       mIconImg->SetImagePath(equipment->Photo);
-      ShowPart(*mTypeImg, false);
-      ShowPart(*mValidImg, false);
+      ShowSafely(*mTypeImg, false);
+      ShowSafely(*mValidImg, false);
     }
   } else if (ItemDataItem* item = ItemData::GetItem(entry->itemId)) {
     ShowFrame(RolePackageData::GetNewColorLevel(item->ColorLevel));
     mIconImg->SetImagePath(item->Photo);
     ShowDays(*item);
-    ShowPart(*mTypeImg, item->ScriptName == "PartItem" || item->IsClip);
-    ShowPart(*mValidImg, item->ValidItemId > 0);
+    ShowSafely(*mTypeImg, item->ScriptName == "PartItem" || item->IsClip);
+    ShowSafely(*mValidImg, item->ValidItemId > 0);
   }
-  ShowPart(*mIconImg, true);
-  ShowPart(*mCountTex, true);
-  ShowPart(*mBindImg, entry->bindStatus);
+  ShowSafely(*mIconImg, true);
+  ShowSafely(*mCountTex, true);
+  ShowSafely(*mBindImg, entry->bindStatus);
   mCountTex->SetContent(GameTools::FormatMoney(entry->amount, false, -1));
 }
 
@@ -90,7 +87,7 @@ void PackageItemRender::ShowDays(const ItemDataItem& item) {
   constexpr std::string_view kTimedItem = "UI_Item_026";
   constexpr float kHoursOfDay = 24;
   if (!tianshuText || item.ScriptName != kTimedItem) return;
-  ShowPart(*tianshuText, true);
+  ShowSafely(*tianshuText, true);
   std::string hours = item.EffectValue2();
   tianshuText->SetContent(
       hours.empty() ? TextData::GetTextByLua("UI_Item_202")

@@ -1,4 +1,4 @@
-#include "features/quests/QuestFlowNpcManager.h"
+#include "features/quests/escorts/QuestFlowNpcManager.h"
 
 #include "actions/movement/MoveComponent.h"
 #include "camera/story/StoryData.h"

@@ -1,10 +1,10 @@
 #include "app/tools/GameTools.h"
 #include "config/game/GameData.h"
-#include "features/dungeons/RoleRecord.h"
 #include "features/quests/QuestData.h"
 #include "features/quests/QuestDataItem.h"
-#include "features/quests/QuestFlowNpcManager.h"
+#include "features/quests/escorts/QuestFlowNpcManager.h"
 #include "features/quests/executor/QuestScenes.h"
+#include "session/role/RoleRecord.h"
 #include "units/kinds/RoleObject.h"
 #include "units/manager/UnitObjectManager.h"
 

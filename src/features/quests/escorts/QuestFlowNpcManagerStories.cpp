@@ -6,7 +6,7 @@
 #include "engine/scene/SceneObject.h"
 #include "features/quests/QuestCriteriaData.h"
 #include "features/quests/QuestDataProvider.h"
-#include "features/quests/QuestFlowNpcManager.h"
+#include "features/quests/escorts/QuestFlowNpcManager.h"
 #include "features/quests/executor/QuestScenes.h"
 #include "resources/ResourcesDefine.h"
 #include "session/clock/TimeSyncManager.h"

@@ -1,4 +1,4 @@
-#include "features/quests/QuestManager.h"
+#include "features/quests/executor/QuestManager.h"
 
 #include "app/timing/TimerManager.h"
 #include "app/tools/GameTools.h"

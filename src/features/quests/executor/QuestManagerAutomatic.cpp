@@ -5,7 +5,7 @@
 #include "features/quests/QuestCriteriaData.h"
 #include "features/quests/QuestData.h"
 #include "features/quests/QuestDataProvider.h"
-#include "features/quests/QuestManager.h"
+#include "features/quests/executor/QuestManager.h"
 #include "features/quests/executor/QuestScenes.h"
 #include "session/mirror/GameSceneObj.h"
 #include "session/role/RolePropQueryMgr.h"

@@ -1,6 +1,6 @@
 #include "features/quests/QuestData.h"
-#include "features/quests/QuestManager.h"
 #include "features/quests/TaskNpcManager.h"
+#include "features/quests/executor/QuestManager.h"
 #include "features/quests/tables/LoopQuestData.h"
 #include "units/manager/UnitObjectManager.h"
 

@@ -6,9 +6,10 @@
 #include "features/guilds/guild/GuildDataProvider.h"
 #include "features/items/CommonFunction.h"
 #include "features/items/RewardData.h"
-#include "features/quests/QuestManager.h"
+#include "features/quests/executor/QuestManager.h"
 #include "features/quests/tables/AdventureManualData.h"
 #include "session/role/RolePropQueryMgr.h"
+#include "ui/panels/PanelSteps.h"
 #include "units/manager/UnitObjectManager.h"
 #include "units/shared/Surroundings.h"
 
@@ -58,7 +59,7 @@ bool QuestManager::MatchFindPathConditions(const QuestCriteriaItem* criteria) {
     int target = 0;
     CalculateCondition(WithValues(parts[0], GetGuildConditionParam()), holds, target);
     if (!holds) {
-      RaiseEvent("TipsPanel_ShowTip", TextData::GetSystemByLua(parts[1]));
+      ShowTip(TextData::GetSystemByLua(parts[1]));
       return false;
     }
   }

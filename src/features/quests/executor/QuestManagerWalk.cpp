@@ -9,14 +9,15 @@
 #include "features/quests/QuestCriteriaData.h"
 #include "features/quests/QuestData.h"
 #include "features/quests/QuestDataProvider.h"
-#include "features/quests/QuestFlowNpcManager.h"
-#include "features/quests/QuestManager.h"
+#include "features/quests/escorts/QuestFlowNpcManager.h"
+#include "features/quests/executor/QuestManager.h"
 #include "features/quests/executor/QuestScenes.h"
 #include "features/quests/tables/LoopQuestData.h"
 #include "session/commands/GameCommand.h"
 #include "session/mirror/GameSceneObj.h"
 #include "ui/panels/GUIManager.h"
 #include "ui/panels/IView.h"
+#include "ui/panels/PanelSteps.h"
 #include "units/kinds/RoleObject.h"
 #include "units/manager/UnitObjectManager.h"
 #include "world/paths/FindPathInfo.h"
@@ -67,8 +68,7 @@ void QuestManager::ExcutTask(const Own<QuestDataItem>& data) {
     return QuestDataProvider::SendLibertySubmit(row->ID);
   if (!UnitObjectManager::RoleData() || gui.HasView("StoryPlotPanel") || gui.HasView("VideoPlayerPanel"))
     return;
-  if (RoleNumber("VelishaTrialGroupID") >= 1)
-    return RaiseEvent("TipsPanel_ShowTip", TextData::GetText("UI_Trial_07"));
+  if (RoleNumber("VelishaTrialGroupID") >= 1) return ShowTip(TextData::GetText("UI_Trial_07"));
 
   RaiseEvent("CloseExcuteTaskEffect");
   QuestDataProvider::SendAutoQuest(row->ID);
@@ -117,7 +117,7 @@ bool QuestManager::MayPursueHere(const QuestDataItem& quest, const QuestItem& ro
     AskToLeave("Fuben_27");
   } else if (FieldOr(quest.FirstCriterion(), &QuestCriteriaItem::NotFindPath)) {
     if (isCopyQuest ? HasCopyQuests(mode) : mode == AdventureGroupScene)
-      RaiseEvent("TipsPanel_ShowTip", TextData::GetSystemText("sys_autofight_01"));
+      ShowTip(TextData::GetSystemText("sys_autofight_01"));
     RaiseEvent("CloseExcuteTaskEffect");
   } else {
     return true;
@@ -186,7 +186,7 @@ QuestManager::NextStep QuestManager::AimAt(QuestCriteriaItem& criterion, const O
 void QuestManager::SetOut(const Own<FindPathInfo>& order, bool isPlaced) {
   FindPathManager& paths = *FindPathManager::Instance;
   if (order->sceneId == 0) {
-    RaiseEvent("TipsPanel_ShowTip", TextData::GetSystemByLua("sys_quest_0025"));
+    ShowTip(TextData::GetSystemByLua("sys_quest_0025"));
     OnQuestFindPathOver(order);
     return paths.LuaStopAutoMove();
   }

@@ -12,7 +12,7 @@
 #include "engine/ui/graphics/Text.h"
 #include "features/quests/QuestData.h"
 #include "features/quests/QuestDataProvider.h"
-#include "features/quests/QuestManager.h"
+#include "features/quests/executor/QuestManager.h"
 #include "features/quests/screens/QuestAwardRender.h"
 #include "features/quests/tables/LoopQuestData.h"
 #include "resources/IResManager.h"

@@ -6,7 +6,7 @@
 #include "engine/ui/graphics/Image.h"
 #include "engine/ui/graphics/Text.h"
 #include "features/quests/QuestData.h"
-#include "features/quests/QuestManager.h"
+#include "features/quests/executor/QuestManager.h"
 #include "features/quests/executor/QuestScenes.h"
 #include "features/quests/screens/QuestPanel.h"
 #include "features/quests/screens/QuestTexts.h"

@@ -5,7 +5,7 @@
 #include "features/quests/QuestComparer.h"
 #include "features/quests/QuestData.h"
 #include "features/quests/QuestDataProvider.h"
-#include "features/quests/QuestManager.h"
+#include "features/quests/executor/QuestManager.h"
 #include "features/quests/executor/QuestScenes.h"
 #include "features/quests/screens/QuestPanel.h"
 #include "features/quests/tables/LoopQuestData.h"

@@ -8,7 +8,7 @@
 #include "engine/ui/graphics/Image.h"
 #include "engine/ui/graphics/Text.h"
 #include "features/quests/QuestData.h"
-#include "features/quests/QuestManager.h"
+#include "features/quests/executor/QuestManager.h"
 #include "features/quests/screens/QuestTexts.h"
 #include "features/quests/tables/LoopQuestData.h"
 #include "ui/lists/pooled/CustomListData.h"

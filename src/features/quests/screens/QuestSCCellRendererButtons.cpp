@@ -7,13 +7,14 @@
 #include "engine/ui/graphics/Text.h"
 #include "features/items/RewardData.h"
 #include "features/partners/PartnerData.h"
-#include "features/quests/HiredKillerManager.h"
 #include "features/quests/QuestDataItem.h"
+#include "features/quests/bounty/HiredKillerManager.h"
 #include "features/quests/screens/QuestSCCellRenderer.h"
 #include "session/commands/GameCommand.h"
 #include "session/role/RolePropQueryMgr.h"
 #include "ui/panels/GUIManager.h"
 #include "ui/panels/IView.h"
+#include "ui/panels/PanelSteps.h"
 #include "ui/panels/UIPanelIDDefine.h"
 #include "ui/widgets/images/UGUIImageLoader.h"
 #include "ui/widgets/images/UGUISpriteName.h"
@@ -33,8 +34,7 @@ void AskForRandomPlay() {
   constexpr int kRandomPlayMessage = 490;
   constexpr float kPauseSeconds = 3;
   TimerManager& timers = *TimerManager::Instance;
-  if (timers.HasTimer("RandomPlay"))
-    return RaiseEvent("TipsPanel_ShowTip", TextData::GetCSharpText("NinjaTrain24"));
+  if (timers.HasTimer("RandomPlay")) return ShowTip(TextData::GetCSharpText("NinjaTrain24"));
   GameCommand::SendCustom(kRandomPlayMessage, 1);
   timers.AddOnceTimer("RandomPlay", kPauseSeconds,
                       [](const ValueList&) { TimerManager::Instance->RemoveTimer("RandomPlay"); });

@@ -4,8 +4,8 @@
 #include "config/game/GameData.h"
 #include "config/texts/TextData.h"
 #include "engine/core/text/FillPattern.h"
-#include "features/quests/HiredKillerManager.h"
 #include "features/quests/QuestDataItem.h"
+#include "features/quests/bounty/HiredKillerManager.h"
 #include "features/quests/executor/QuestScenes.h"
 #include "session/clock/TimeSyncManager.h"
 

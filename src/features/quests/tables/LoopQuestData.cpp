@@ -1,9 +1,9 @@
 #include "features/quests/tables/LoopQuestData.h"
 
-#include "features/dungeons/RoleRecord.h"
 #include "features/dungeons/daily/NinjaDelegaDataProvider.h"
 #include "features/quests/QuestData.h"
 #include "features/quests/QuestDataItem.h"
+#include "session/role/RoleRecord.h"
 
 namespace game {
 

@@ -5,7 +5,6 @@
 #include "engine/ui/controls/ScrollRect.h"
 #include "engine/ui/controls/Toggle.h"
 #include "engine/ui/graphics/Image.h"
-#include "features/dungeons/PanelSteps.h"
 #include "features/social/chat/ChatDataprovider.h"
 #include "features/social/chat/ChatVocabulary.h"
 #include "features/social/chat/items/ChatCommonInItem.h"
@@ -13,6 +12,7 @@
 #include "platform/reporting/FireBaseManager.h"
 #include "ui/lists/slots/CustomGrid.h"
 #include "ui/lists/smart/SmartCustomGrid.h"
+#include "ui/panels/PanelSteps.h"
 #include "ui/richtext/InlineText.h"
 #include "ui/widgets/tweens/UGUITweenPosition.h"
 

@@ -1,13 +1,13 @@
 #include "features/social/chat/ChatPanel.h"
 
 #include "engine/ui/RectTransform.h"
-#include "features/dungeons/PanelSteps.h"
 #include "features/social/chat/ChatDataprovider.h"
 #include "features/social/chat/ChatVocabulary.h"
 #include "net/values/VarList.h"
 #include "ui/lists/slots/CustomGrid.h"
 #include "ui/lists/smart/SmartCustomGrid.h"
 #include "ui/panels/GUIManager.h"
+#include "ui/panels/PanelSteps.h"
 #include "ui/richtext/InlineText.h"
 #include "units/shared/Surroundings.h"
 

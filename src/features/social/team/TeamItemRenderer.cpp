@@ -7,9 +7,9 @@
 #include "engine/ui/graphics/Image.h"
 #include "engine/ui/graphics/Text.h"
 #include "features/character/CreateRoleData.h"
-#include "features/dungeons/PanelSteps.h"
 #include "features/partners/PartnerData.h"
 #include "session/commands/GameCommand.h"
+#include "ui/panels/PanelSteps.h"
 #include "ui/widgets/images/UGUIImageLoader.h"
 
 namespace game {

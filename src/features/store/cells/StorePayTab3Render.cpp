@@ -2,10 +2,10 @@
 
 #include "engine/ui/graphics/Image.h"
 #include "engine/ui/graphics/Text.h"
-#include "features/dungeons/PanelSteps.h"
 #include "features/store/ShopDefine.h"
 #include "features/store/StoreDataProvider.h"
 #include "session/clock/TimeSyncManager.h"
+#include "ui/panels/PanelSteps.h"
 #include "ui/widgets/images/UGUIImageLoader.h"
 #include "units/shared/Surroundings.h"
 
@@ -84,7 +84,7 @@ void StorePayTab3Render::changeTime(int type) {
 void StorePayTab3Render::OnClickbuyBtn(SceneObject* go) {
   PATCHABLE(this, go);
   if (canBuy && data) return StoreDataProvider::sendMessage_recharge(data->ID, data->ProductID);
-  RaiseEvent("TipsPanel_ShowTip", TextData::GetText("UI_DisCountStore_001"));
+  ShowTip(TextData::GetText("UI_DisCountStore_001"));
 }
 
 void StorePayTab3Render::OnClickIcon(SceneObject* go) {

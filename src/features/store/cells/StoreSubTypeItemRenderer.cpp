@@ -2,7 +2,7 @@
 
 #include "engine/ui/graphics/Image.h"
 #include "engine/ui/graphics/Text.h"
-#include "features/dungeons/PanelSteps.h"
+#include "ui/panels/PanelSteps.h"
 #include "units/shared/Surroundings.h"
 
 namespace game {

@@ -2,7 +2,7 @@
 
 #include "engine/ui/controls/Button.h"
 #include "engine/ui/graphics/Text.h"
-#include "features/dungeons/PanelSteps.h"
+#include "ui/panels/PanelSteps.h"
 #include "ui/widgets/images/UGUISpriteName.h"
 #include "units/shared/Surroundings.h"
 

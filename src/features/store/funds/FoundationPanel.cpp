@@ -8,7 +8,6 @@
 #include "engine/ui/RectTransform.h"
 #include "engine/ui/graphics/Image.h"
 #include "engine/ui/graphics/Text.h"
-#include "features/dungeons/PanelSteps.h"
 #include "features/items/CommonFunction.h"
 #include "features/store/ShopDefine.h"
 #include "features/store/StoreDataProvider.h"
@@ -20,6 +19,7 @@
 #include "resources/ResourcesDefine.h"
 #include "session/clock/TimeSyncManager.h"
 #include "session/role/RolePropQueryMgr.h"
+#include "ui/panels/PanelSteps.h"
 #include "ui/widgets/images/UGUISpriteName.h"
 #include "units/shared/Surroundings.h"
 

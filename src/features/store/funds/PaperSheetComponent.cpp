@@ -3,13 +3,13 @@
 #include "app/tools/GameTools.h"
 #include "engine/ui/graphics/Image.h"
 #include "engine/ui/graphics/Text.h"
-#include "features/dungeons/PanelSteps.h"
 #include "features/items/RewardData.h"
 #include "features/store/funds/FoundationDataProvider.h"
 #include "features/store/funds/FoundationUtil.h"
 #include "features/store/funds/OpenServerFundData.h"
 #include "session/clock/TimeSyncManager.h"
 #include "ui/lists/cells/IconComponent.h"
+#include "ui/panels/PanelSteps.h"
 
 namespace game {
 

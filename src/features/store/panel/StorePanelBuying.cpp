@@ -7,12 +7,12 @@
 #include "engine/ui/RectTransform.h"
 #include "engine/ui/graphics/Image.h"
 #include "engine/ui/graphics/Text.h"
-#include "features/dungeons/PanelSteps.h"
 #include "features/dungeons/chapters/CopyDataProvider.h"
 #include "features/store/StoreDataProvider.h"
 #include "features/store/cells/GoodsCell.h"
 #include "resources/ResourcesDefine.h"
 #include "session/clock/TimeSyncManager.h"
+#include "ui/panels/PanelSteps.h"
 #include "ui/panels/UIPanelIDDefine.h"
 #include "ui/widgets/images/UGUIImageLoader.h"
 #include "ui/widgets/images/UGUISpriteName.h"
@@ -134,10 +134,9 @@ void StorePanel::onClickStroe_ItemAddNum2(SceneObject* go) {
   PATCHABLE(this, go);
   if (!mitemData) return;
   int most = mitemData->HasLimit() ? mitemData->Remaining() : kMostPieces;
-  if (most == 0) return RaiseEvent("TipsPanel_ShowTip", TextData::GetText("UI_Store_Tips_02"));
+  if (most == 0) return ShowTip(TextData::GetText("UI_Store_Tips_02"));
   SetBuyNum(std::min(buyNum, most - 1) + 1);
-  if (!mitemData->HasLimit() && buyNum == kMostPieces)
-    RaiseEvent("TipsPanel_ShowTip", TextData::GetText("UI_Shop_18"));
+  if (!mitemData->HasLimit() && buyNum == kMostPieces) ShowTip(TextData::GetText("UI_Shop_18"));
 }
 
 void StorePanel::onClickStroe_ItemDelNum2(SceneObject* go) {

@@ -3,11 +3,11 @@
 #include "engine/ui/RectTransform.h"
 #include "engine/ui/graphics/Image.h"
 #include "engine/ui/graphics/Text.h"
-#include "features/dungeons/PanelSteps.h"
 #include "features/dungeons/chapters/CopyDataProvider.h"
 #include "features/store/cells/GoodsCell.h"
 #include "features/store/panel/GoodsList.h"
 #include "resources/ResourcesDefine.h"
+#include "ui/panels/PanelSteps.h"
 #include "ui/widgets/images/UGUIImageLoader.h"
 #include "ui/widgets/images/UGUISpriteName.h"
 

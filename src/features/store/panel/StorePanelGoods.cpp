@@ -6,7 +6,6 @@
 #include "engine/ui/controls/ScrollRect.h"
 #include "engine/ui/graphics/Image.h"
 #include "engine/ui/graphics/Text.h"
-#include "features/dungeons/PanelSteps.h"
 #include "features/store/StoreDataProvider.h"
 #include "features/store/StoreMoneyData.h"
 #include "features/store/cells/GoodsCell.h"
@@ -14,6 +13,7 @@
 #include "features/store/panel/GoodsList.h"
 #include "ui/lists/smart/SmartGridEx.h"
 #include "ui/lists/smart/SmartGridUtil.h"
+#include "ui/panels/PanelSteps.h"
 
 namespace game {
 

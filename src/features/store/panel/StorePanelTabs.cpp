@@ -8,11 +8,11 @@
 #include "engine/ui/controls/ScrollRect.h"
 #include "engine/ui/graphics/Image.h"
 #include "engine/ui/graphics/Text.h"
-#include "features/dungeons/PanelSteps.h"
 #include "features/store/StoreDataProvider.h"
 #include "features/store/StoreMoneyData.h"
 #include "resources/ResourcesDefine.h"
 #include "ui/panels/GUIManager.h"
+#include "ui/panels/PanelSteps.h"
 #include "ui/panels/UIPanelIDDefine.h"
 #include "units/shared/Surroundings.h"
 
@@ -70,7 +70,7 @@ void StorePanel::ChooseTabIfOpen(int tab) {
   mCurrentTab_bigtype = tab;
   if (tab != kTopUp || !OnStoreStateSwtich()) return;
   mCurrentTab_bigtype = kFirstShop;
-  RaiseEvent("TipsPanel_ShowTip", TextData::GetText("UI_Guild_Tips_040"));
+  ShowTip(TextData::GetText("UI_Guild_Tips_040"));
 }
 
 void StorePanel::MarkTab(int tab) {

@@ -3,7 +3,6 @@
 #include "engine/tween/TweenAnimation.h"
 #include "engine/ui/RectTransform.h"
 #include "engine/ui/controls/ScrollRect.h"
-#include "features/dungeons/PanelSteps.h"
 #include "features/store/StoreDataProvider.h"
 #include "features/store/StoreMoneyData.h"
 #include "session/clock/TimeSyncManager.h"
@@ -11,6 +10,7 @@
 #include "ui/lists/smart/SmartGridEx.h"
 #include "ui/lists/smart/SmartGridUtil.h"
 #include "ui/panels/GUIManager.h"
+#include "ui/panels/PanelSteps.h"
 #include "ui/panels/UIPanelIDDefine.h"
 #include "ui/widgets/tweens/TweenManager.h"
 

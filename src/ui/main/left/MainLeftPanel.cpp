@@ -11,7 +11,7 @@
 #include "engine/ui/controls/ScrollRect.h"
 #include "engine/ui/graphics/Image.h"
 #include "engine/ui/graphics/Text.h"
-#include "features/quests/QuestManager.h"
+#include "features/quests/executor/QuestManager.h"
 #include "features/quests/screens/QuestMainLeftCheck.h"
 #include "features/social/team/TeamDataProvider.h"
 #include "features/social/team/TeamItemRenderer.h"

@@ -6,7 +6,7 @@
 #include "engine/ui/controls/ScrollRect.h"
 #include "engine/ui/graphics/Image.h"
 #include "features/quests/QuestData.h"
-#include "features/quests/QuestManager.h"
+#include "features/quests/executor/QuestManager.h"
 #include "features/quests/screens/QuestMainLeftCheck.h"
 #include "features/quests/screens/QuestSCCellRenderer.h"
 #include "resources/ResourcesDefine.h"

@@ -4,7 +4,7 @@
 #include "app/timing/TimerManager.h"
 #include "app/tools/GameTools.h"
 #include "config/texts/TextData.h"
-#include "features/quests/QuestManager.h"
+#include "features/quests/executor/QuestManager.h"
 #include "resources/ResourcesDefine.h"
 #include "session/commands/GameCommand.h"
 #include "session/role/RolePropQueryMgr.h"

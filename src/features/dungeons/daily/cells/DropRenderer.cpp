@@ -1,10 +1,10 @@
 #include "features/dungeons/daily/cells/DropRenderer.h"
 
 #include "engine/scene/SceneObject.h"
-#include "features/dungeons/PanelSteps.h"
 #include "features/dungeons/chapters/CopyDataProvider.h"
 #include "features/dungeons/daily/ActivityDisplay.h"
 #include "features/dungeons/daily/NinjaDelegaRows.h"
+#include "ui/panels/PanelSteps.h"
 #include "ui/panels/UIPanelIDDefine.h"
 
 namespace game {

@@ -5,10 +5,10 @@
 #include "engine/core/Colors.h"
 #include "engine/scene/SceneObject.h"
 #include "engine/tween/Ease.h"
-#include "features/dungeons/PanelSteps.h"
 #include "features/dungeons/chapters/CopyDataProvider.h"
 #include "features/dungeons/daily/ActivityDisplay.h"
 #include "net/values/ObjID.h"
+#include "ui/panels/PanelSteps.h"
 #include "ui/widgets/tweens/TweenManager.h"
 #include "units/shared/Surroundings.h"
 

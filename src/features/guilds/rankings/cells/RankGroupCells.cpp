@@ -2,9 +2,9 @@
 
 #include "engine/ui/graphics/Image.h"
 #include "engine/ui/graphics/Text.h"
-#include "features/dungeons/PanelSteps.h"
 #include "features/guilds/rankings/RankSteps.h"
 #include "session/clock/TimeSyncManager.h"
+#include "ui/panels/PanelSteps.h"
 #include "ui/widgets/images/UGUIImageLoader.h"
 
 namespace game {

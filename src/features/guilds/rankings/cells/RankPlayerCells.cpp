@@ -3,8 +3,8 @@
 #include "config/texts/TextData.h"
 #include "engine/scene/SceneObject.h"
 #include "engine/ui/graphics/Text.h"
-#include "features/dungeons/PanelSteps.h"
 #include "features/quests/tables/AdventureManualData.h"
+#include "ui/panels/PanelSteps.h"
 #include "ui/widgets/images/UGUIImageLoader.h"
 #include "ui/widgets/images/UGUISpriteName.h"
 

@@ -5,10 +5,10 @@
 #include "engine/scene/SceneObject.h"
 #include "engine/ui/graphics/Image.h"
 #include "engine/ui/graphics/Text.h"
-#include "features/dungeons/PanelSteps.h"
 #include "features/guilds/rankings/RankDataProvider.h"
 #include "features/guilds/rankings/RankSteps.h"
 #include "session/role/RolePropQueryMgr.h"
+#include "ui/panels/PanelSteps.h"
 #include "ui/widgets/images/UGUIImageLoader.h"
 #include "ui/widgets/images/UGUISpriteName.h"
 

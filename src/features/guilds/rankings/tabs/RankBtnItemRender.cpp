@@ -4,7 +4,7 @@
 #include "engine/scene/SceneObject.h"
 #include "engine/ui/RectTransform.h"
 #include "engine/ui/graphics/Text.h"
-#include "features/dungeons/PanelSteps.h"
+#include "ui/panels/PanelSteps.h"
 #include "units/shared/Surroundings.h"
 
 namespace game {

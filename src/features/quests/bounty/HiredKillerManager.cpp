@@ -1,4 +1,4 @@
-#include "features/quests/HiredKillerManager.h"
+#include "features/quests/bounty/HiredKillerManager.h"
 
 #include "session/commands/GameCommand.h"
 

@@ -1,4 +1,4 @@
-#include "features/dungeons/RoleRecord.h"
+#include "session/role/RoleRecord.h"
 
 #include "units/kinds/RoleObject.h"
 #include "units/manager/UnitObjectManager.h"

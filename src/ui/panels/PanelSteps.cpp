@@ -1,4 +1,4 @@
-#include "features/dungeons/PanelSteps.h"
+#include "ui/panels/PanelSteps.h"
 
 #include "app/tools/GameTools.h"
 #include "engine/scene/Component.h"
@@ -19,6 +19,14 @@ void ShowSafely(Component& widget, bool shown) {
 
 void Activate(Component& widget, bool active) {
   widget.GetSceneObject().SetActive(active);
+}
+
+bool IsActivated(const Component& widget) {
+  return widget.GetSceneObject().IsSelfActive();
+}
+
+void ShowByScale(Component& widget, bool shown) {
+  widget.GetTransform().SetLocalScale(Vector3(shown ? 1 : 0));
 }
 
 void SetClick(Component& widget, const GameObjectDelegate& handler) {
@@ -49,6 +57,20 @@ RectTransform& RectOf(SceneObject& object) {
   return object.GetOrAdd<RectTransform>();
 }
 
+void SetWidth(SceneObject& object, float width) {
+  RectTransform& rect = RectOf(object);
+  rect.SetSizeDelta({width, rect.SizeDelta().y});
+}
+
+void SetHeight(SceneObject& object, float height) {
+  RectTransform& rect = RectOf(object);
+  rect.SetSizeDelta({rect.SizeDelta().x, height});
+}
+
+void OpenPanel(const std::string& name) {
+  GUIManager::Instance->CreateView(name, true);
+}
+
 void ReopenPanel(uint16_t id, const Value& data) {
   GUIManager::Instance->DestroyView(id);
   IView::SetUIData(id, data);
@@ -60,8 +82,12 @@ void PutPanelAway(uint16_t id) {
   GUIManager::Instance->HideViewPosition(id);
 }
 
+void ShowTip(const std::string& text) {
+  RaiseEvent("TipsPanel_ShowTip", text);
+}
+
 void ShowLevelTip(const std::string& key, const Value& level) {
-  RaiseEvent("TipsPanel_ShowTip", TextWith(key, {level}));
+  ShowTip(TextWith(key, {level}));
 }
 
 }  // namespace game

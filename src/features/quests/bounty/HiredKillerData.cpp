@@ -1,4 +1,4 @@
-#include "features/quests/HiredKillerData.h"
+#include "features/quests/bounty/HiredKillerData.h"
 
 #include "config/game/GameData.h"
 

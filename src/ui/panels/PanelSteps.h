@@ -18,12 +18,14 @@ class Transform;
 
 namespace game {
 
-// Small steps that the panels of the copies, activities and events share.
+// Small steps that panels and their cells share.
 
 inline constexpr int kEffectAbovePanel = 10;  // in sorting orders
 
 HIDDEN void ShowSafely(Component& widget, bool shown);  // by GameTools::SafeActive
 HIDDEN void Activate(Component& widget, bool active);
+HIDDEN bool IsActivated(const Component& widget);        // itself, whatever its parents are
+HIDDEN void ShowByScale(Component& widget, bool shown);  // at scale one or zero, active or not
 HIDDEN void SetClick(Component& widget, const GameObjectDelegate& handler);
 HIDDEN std::string TextWith(const std::string& key, const ValueList& values);
 HIDDEN bool ShowsUIEffects();  // not at the low quality
@@ -31,8 +33,13 @@ HIDDEN void LoadUITemplate(const std::string& path, const LoadComplete& arrived,
 // A copy of a template at the parent's origin, unturned and unscaled; null when the object is none.
 HIDDEN SceneObject* CopyUnder(const Object* original, Transform& parent);
 HIDDEN RectTransform& RectOf(SceneObject& object);
+HIDDEN void SetWidth(SceneObject& object, float width);
+HIDDEN void SetHeight(SceneObject& object, float height);
+
+HIDDEN void OpenPanel(const std::string& name);
 HIDDEN void ReopenPanel(uint16_t id, const Value& data);
 HIDDEN void PutPanelAway(uint16_t id);  // out of sight, also one that the manager only takes for hidden
+HIDDEN void ShowTip(const std::string& text);
 HIDDEN void ShowLevelTip(const std::string& key, const Value& level);
 
 // Adds copies of a template until there are `count` cells.
