@@ -48,13 +48,21 @@ struct FirstObstacle : btCollisionWorld::ConvexResultCallback {
   std::optional<CollisionWorld::Obstacle> found;
 };
 
+// Pairs are tested one at a time. Bullet's own pools, for thousands, would take a frame's time to clear.
+btDefaultCollisionConstructionInfo SmallPools() {
+  constexpr int kPairsAtOnce = 16;  // more come from the heap
+  btDefaultCollisionConstructionInfo info;
+  info.m_defaultMaxPersistentManifoldPoolSize = info.m_defaultMaxCollisionAlgorithmPoolSize = kPairsAtOnce;
+  return info;
+}
+
 }  // namespace
 
 struct CollisionWorld::Bullet {
   // Only the tree of bounds is used: nobody keeps the pairs that overlap.
   Bullet() { bounds.m_deferedcollide = true; }
 
-  btDefaultCollisionConfiguration configuration;
+  btDefaultCollisionConfiguration configuration{SmallPools()};
   btCollisionDispatcher dispatcher{&configuration};
   btNullPairCache noPairs;
   btDbvtBroadphase bounds{&noPairs};
