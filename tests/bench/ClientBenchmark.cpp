@@ -41,18 +41,18 @@ double ResidentMegabytes() {
 struct FrameCosts {
   std::vector<double> milliseconds, allocations;
 
-  static double Median(std::vector<double> values) {
+  static double Percentile(std::vector<double> values, size_t percent) {
     std::ranges::sort(values);
-    return values.at(values.size() / 2);
+    return values.at(values.size() * percent / 100);
   }
   double Longest() const { return std::ranges::max(milliseconds); }
-  double Total() const { return std::accumulate(milliseconds.begin(), milliseconds.end(), 0.0); }
 
   // The benchmark's time is that of the median frame.
   void Report(benchmark::State& state) const {
-    for (auto _ : state) state.SetIterationTime(Median(milliseconds) / 1e3);
+    for (auto _ : state) state.SetIterationTime(Percentile(milliseconds, 50) / 1e3);
+    state.counters["99% ms"] = Percentile(milliseconds, 99);
     state.counters["longest ms"] = Longest();
-    state.counters["allocations"] = Median(allocations);
+    state.counters["allocations"] = Percentile(allocations, 50);
     state.counters["most allocations"] = std::ranges::max(allocations);
     state.counters["heap MB"] = HeapMegabytes();
     state.counters["resident MB"] = ResidentMegabytes();
