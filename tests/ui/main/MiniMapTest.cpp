@@ -56,6 +56,7 @@ TEST_F(MiniMapTest, TheArrowPointsAtABellEventOutOfSightUntilThatEnds) {
   const std::string arrow = kMiniMap + "Mask/Marker";
   ASSERT_TRUE(Widget(arrow));
   EXPECT_EQ(Vector2(Widget(arrow)->GetTransform().LocalPosition()), Vector2(-75, 63));
+  Order({{"do", "skip time"}, {"seconds", 5}});  // or its next word on the time would put the end off again
   EXPECT_TRUE(PlayUntil([&] { return !Widget(arrow); }));
   EXPECT_EQ(Errors(), std::vector<std::string>());
 }
