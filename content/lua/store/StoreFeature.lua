@@ -1,4 +1,4 @@
--- The store and the opening fund in the menu, and what the store's class leaves to the scripts.
+-- The store, the opening fund and the draw in the menu, and what the store's class leaves to the scripts.
 
 local MainMenu, Ui = require 'MainMenu', require 'Ui'
 
@@ -9,6 +9,7 @@ local events = ClientEventManager.Instance
 
 MainMenu.add { order = 50, text = 'Func_Store', panel = 'StorePanel' }
 MainMenu.add { order = 51, text = 'Menu_Fund', panel = 'FoundationPanel' }
+MainMenu.add { order = 52, text = 'Menu_Draw', panel = 'DrawCardDIYPanel' }
 
 -- The store's UI data is where it is to open: "tab[,sub-tab[,item]]".
 events:AddEventListener('StoreParmToLuaEvent', function()

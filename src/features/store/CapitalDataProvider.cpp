@@ -13,10 +13,9 @@ void CapitalDataProvider::UpdateCapitals() {
   if (!std::exchange(m_Dirty, false)) return;
   s_Captials.clear();
   s_CaptialDic.clear();
-  RoleRecord record("capital_rec");
-  for (int row = 0; row < record.Rows(); ++row) {
-    s_Captials.push_back({record.Byte(row, 1), record.Int64(row, 2), record.Int64(row, 3)});
-    s_CaptialDic[s_Captials.back().type] = row;
+  for (RoleRow row : RoleRecord("capital_rec")) {
+    s_Captials.push_back({row.Byte(1), row.Int64(2), row.Int64(3)});
+    s_CaptialDic[s_Captials.back().type] = row.number;
   }
 }
 

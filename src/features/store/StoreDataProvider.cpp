@@ -12,16 +12,6 @@
 
 namespace game {
 
-namespace {
-
-template <class Row, class Read>
-void AppendRecordRows(std::vector<Own<Row>>& list, const std::string& name, Read read) {
-  RoleRecord record(name);
-  for (int row = 0; row < record.Rows(); ++row) read(*list.emplace_back(Make<Row>()), record, row);
-}
-
-}  // namespace
-
 void StoreDataProvider::GetStoreBtnInfo() {
   PATCHABLE();
   constexpr int kMenuVersion = 3;
@@ -64,10 +54,11 @@ void StoreDataProvider::sendMessage_recharge(int64_t id, const std::optional<std
 void StoreDataProvider::GetPurchaseDataList(std::vector<Own<ShopLimitRecItem>>& list,
                                             const std::string& recordName) {
   PATCHABLE(list, recordName);
-  AppendRecordRows(list, recordName, [](ShopLimitRecItem& item, const RoleRecord& record, int row) {
-    item.goodsId = record.Int64(row, 0);
-    item.alreadBuyNum = record.Int(row, 1);
-  });
+  for (RoleRow row : RoleRecord(recordName)) {
+    ShopLimitRecItem& item = *list.emplace_back(Make<ShopLimitRecItem>());
+    item.goodsId = row.Int64(0);
+    item.alreadBuyNum = row.Int(1);
+  }
 }
 
 void StoreDataProvider::GetPayTypePurchaseDataList(std::vector<Own<ShopLimitRecItem>>& list) {
@@ -77,45 +68,46 @@ void StoreDataProvider::GetPayTypePurchaseDataList(std::vector<Own<ShopLimitRecI
 
 void StoreDataProvider::GetSotreRedPointDataList(std::vector<Own<SotreRedPointDataItem>>& list) {
   PATCHABLE(list);
-  AppendRecordRows(list, global_shop_config_redpoint_rec, [](auto& dot, const RoleRecord& record, int row) {
-    dot.Type = record.Int(row, 0);
-    dot.SubType = record.Int(row, 1);
-    dot.IsShow = record.Int(row, 2);
-  });
+  for (RoleRow row : RoleRecord(global_shop_config_redpoint_rec)) {
+    SotreRedPointDataItem& dot = *list.emplace_back(Make<SotreRedPointDataItem>());
+    dot.Type = row.Int(0);
+    dot.SubType = row.Int(1);
+    dot.IsShow = row.Int(2);
+  }
 }
 
 void StoreDataProvider::GetSotreRandomShopRedRec(std::vector<Own<SotreRedPointDataItem>>& list) {
   PATCHABLE(list);
-  AppendRecordRows(list, RandomShopRedRec, [](auto& dot, const RoleRecord& record, int row) {
-    dot.Type = record.Int(row, 0);
-    dot.SubType = record.Int(row, 1);
-    dot.Time = record.Int64(row, 2);
-  });
+  for (RoleRow row : RoleRecord(RandomShopRedRec)) {
+    SotreRedPointDataItem& dot = *list.emplace_back(Make<SotreRedPointDataItem>());
+    dot.Type = row.Int(0);
+    dot.SubType = row.Int(1);
+    dot.Time = row.Int64(2);
+  }
 }
 
 void StoreDataProvider::GetGuildAuctionRedPointData(std::vector<Own<GuildAuctionRed>>& list) {
   PATCHABLE(list);
-  AppendRecordRows(list, kAuctionRecord, [](GuildAuctionRed& dot, const RoleRecord& record, int row) {
-    dot.actId = record.Int(row, 0);
-    dot.haveItem = record.Byte(row, 1);
-    dot.isLooked = record.Int64(row, 2);
-  });
+  for (RoleRow row : RoleRecord(kAuctionRecord)) {
+    GuildAuctionRed& dot = *list.emplace_back(Make<GuildAuctionRed>());
+    dot.actId = row.Int(0);
+    dot.haveItem = row.Byte(1);
+    dot.isLooked = row.Int64(2);
+  }
 }
 
 int64_t StoreDataProvider::GetCoinByType(int type) {
   PATCHABLE(type);
-  RoleRecord record("capital_rec");
-  for (int row = 0; row < record.Rows(); ++row)
-    if (record.Byte(row, 1) == type) return record.Int64(row, 2);
+  for (RoleRow row : RoleRecord("capital_rec"))
+    if (row.Byte(1) == type) return row.Int64(2);
   return 0;
 }
 
 bool StoreDataProvider::GetRewardIsGetDataList(int64_t rewardId) {
   PATCHABLE(rewardId);
-  RoleRecord record(KVRec);
   std::string key = fmt::format("PayReward{}", rewardId);
-  for (int row = 0; row < record.Rows(); ++row)
-    if (record.String(row, 0) == key) return true;
+  for (RoleRow row : RoleRecord(KVRec))
+    if (row.String(0) == key) return true;
   return false;
 }
 

@@ -99,6 +99,12 @@ TEST_F(RankTest, EachTabShowsItsListAndAsksOnce) {
     EXPECT_EQ(TextAt(Row(type, 1) + "/" + column), text) << type;
     Play(0.5);
   }
+  Choose(7);
+  const std::string renown = Layout(7) + "/scrViewContent/7/GViewport/7/RankItemInfo_7/Frame/Info/";
+  Play(0.5);
+  EXPECT_EQ(TextAt(renown + "Text") + ": " + TextAt(renown + "money/num"), "1.  Mika, level 24: 960");
+  Choose(12);
+  Play(0.5);
   TapWhenFree(Row(12, 2) + "/Picbg/clickIma");
   const std::string members = "RankPanel/content/RC/rankInfo/RankTowerRender";
   EXPECT_TRUE(PlayUntil([&] { return Widget(members + "/kuang/scrollrec/GViewport/1/itemObj"); }));
@@ -107,7 +113,7 @@ TEST_F(RankTest, EachTabShowsItsListAndAsksOnce) {
   Tap(Vector2(300, 100));
   Play(0.5);
 
-  EXPECT_EQ(Sent(963).size(), std::size(firstRows));
+  EXPECT_EQ(Sent(963).size(), std::size(firstRows) + 1);
   Choose(1);
   EXPECT_EQ(TextAt(Layout(1) + "/itemContent/RankItemInfo_1/gradeText"), "13");
   TapWhenFree(Row(1, 2) + "/clickImage");

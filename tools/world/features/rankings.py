@@ -4,6 +4,8 @@ from features.chat import OTHERS
 
 RANK_REQUEST, RANK_LIST, WHOLE_LIST = 963, 400, 0
 
+RECORDS = {"tower_scene_best_scores": ["dword", "string", "qword"], "DoubleLimitTimeRec": ["string", "dword"]}
+
 LOOKS = "frame clothing jewelry tailor weapon partner"
 LAYOUTS = {
     "level_rank_list": f"id Name Level Job Sex power model GuildName {LOOKS}",
@@ -11,6 +13,8 @@ LAYOUTS = {
     "Partner_Fighting_Capacity_rank_list": f"Name id partner1 partner2 power model Job Sex Level {LOOKS} GuildName",
     "equip_fight_power_rank_list": f"id piece Name Sex Job Level power stars {LOOKS} GuildName model",
     "adventure_book_rank_list": f"id Name Job Sex Level GuildName title count {LOOKS} model",
+    "renown_rank_list": f"id Name Job Sex Level GuildName count {LOOKS} model",
+    "war_medal_rank_list": f"id Name Job Sex Level count {LOOKS} GuildName model",
     "ninja_arena_rank_list": f"id Name Job Sex power Level model {LOOKS} GuildName",
     "single_matching_rank_list": f"id Name Sex Job Level score {LOOKS} GuildName model",
 }

@@ -1,9 +1,9 @@
 #include "features/guilds/guild/GuildDataProvider.h"
 
-#include "features/social/RoleRows.h"
 #include "net/values/VarList.h"
 #include "session/commands/GameCommand.h"
 #include "session/role/RolePropQueryMgr.h"
+#include "session/role/RoleRecord.h"
 
 namespace game {
 
@@ -50,7 +50,7 @@ void GuildDataProvider::FollowRole(int64_t rguid) {
 std::vector<Own<GuildBuildDataInfo>> GuildDataProvider::GetGuildBuildDataList() {
   PATCHABLE();
   std::vector<Own<GuildBuildDataInfo>> buildings;
-  for (const RoleRow& row : RowsOfRole("GuildBuild")) {
+  for (RoleRow row : RoleRecord("GuildBuild")) {
     GuildBuildDataInfo& building = *buildings.emplace_back(Make<GuildBuildDataInfo>());
     building.type = row.Int(0);
     building.level = row.Int(1);

@@ -8,9 +8,9 @@
 #include "features/character/FrameData.h"
 #include "features/guilds/rankings/RecordToModel.h"
 #include "features/partners/PartnerData.h"
-#include "features/social/RoleRows.h"
 #include "features/store/StoreMoneyData.h"
 #include "session/commands/GameCommand.h"
+#include "session/role/RoleRecord.h"
 #include "ui/panels/PanelSteps.h"
 #include "ui/widgets/images/UGUIImageLoader.h"
 
@@ -71,7 +71,7 @@ void RankDataProvider::SendMsgGetGuildInfo(int64_t guildId) {
 
 void RankDataProvider::GetTowerList(std::vector<Own<Tower_scene_best_scores>>& tableData) {
   PATCHABLE(tableData);
-  for (const RoleRow& row : RowsOfRole(tower_scene_best_scores)) {
+  for (RoleRow row : RoleRecord(tower_scene_best_scores)) {
     Tower_scene_best_scores& score = *tableData.emplace_back(Make<Tower_scene_best_scores>());
     score.flag = row.Int(0);
     score.infoStr = row.String(1);
@@ -142,12 +142,12 @@ std::string RankDataProvider::GetEquipmentIconDi(int equip_colorlevel) {
 bool RankDataProvider::OutDoubleLimitTime(int type, const std::string& _num, int mask) {
   PATCHABLE(type, _num, mask);
   if (_num == "-1" || mask != 1) return false;
-  std::vector<RoleRow> rows = RowsOfRole("DoubleLimitTimeRec");
-  if (rows.empty()) return false;
-  const std::string key = rows[0].String(0);
+  const RoleRecord doubled("DoubleLimitTimeRec");
+  if (!doubled.HasRow(0)) return false;
+  const std::string key = doubled.String(0, 0);
   std::vector<std::string_view> pieces = Split(key, '_');
   return pieces.size() >= 3 && GameTools::IntParse(std::string(pieces[2])) == type &&
-         rows[0].Int(1) > GameTools::IntParse(_num);
+         doubled.Int(0, 1) > GameTools::IntParse(_num);
 }
 
 int RankDataProvider::GetAwardIconData(int type, int mask) {

@@ -5,11 +5,11 @@
 #include "config/texts/TextData.h"
 #include "engine/core/text/Text.h"
 #include "engine/ui/RectTransform.h"
-#include "features/social/RoleRows.h"
 #include "features/social/chat/ChatLocalDataManager.h"
 #include "features/social/chat/ChatVocabulary.h"
 #include "features/social/chat/tables/ChatLimitData.h"
 #include "session/role/RolePropQueryMgr.h"
+#include "session/role/RoleRecord.h"
 #include "ui/panels/PanelSteps.h"
 #include "ui/richtext/InlineText.h"
 #include "units/manager/UnitObjectManager.h"
@@ -161,8 +161,7 @@ void ChatDataprovider::onCheckHistoryItem(const Own<ChatBaseItemInfo>& item) {
 
 bool ChatDataprovider::InBlackList(int64_t rguid) {
   PATCHABLE(rguid);
-  return std::ranges::any_of(RowsOfRole("BlackListRecord"),
-                             [&](const RoleRow& row) { return row.Int64(0) == rguid; });
+  return RoleRecord("BlackListRecord").RowOf(rguid) >= 0;
 }
 
 bool ChatDataprovider::LimitUIStringShow(const std::string& id) {

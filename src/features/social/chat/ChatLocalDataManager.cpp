@@ -81,7 +81,7 @@ void ChatLocalDataManager::SaveChatDataByPlayer(int64_t rguid) {
   mUnsavedCounts.erase(rguid);
 }
 
-std::optional<ChatLocalDataManager::Conversation> ChatLocalDataManager::LoadChatDatabyPlayer(int64_t rguid) {
+ChatLocalDataManager::Conversation* ChatLocalDataManager::LoadChatDatabyPlayer(int64_t rguid) {
   PATCHABLE(this, rguid);
   if (std::optional<std::string> file =
           LoadedByPlayer(rguid) ? std::nullopt : ReadFile(HistoryFile(GetSavePath(), rguid))) {
@@ -93,8 +93,7 @@ std::optional<ChatLocalDataManager::Conversation> ChatLocalDataManager::LoadChat
       ChatDataprovider::AppendKeeping(stored, size_t(mPlayerMsgCount), unsaved);
     messages = std::move(stored);
   }
-  const Conversation* messages = Lookup(playerChatData, rguid);
-  return messages ? std::optional(*messages) : std::nullopt;
+  return Lookup(playerChatData, rguid);
 }
 
 bool ChatLocalDataManager::LoadedByPlayer(int64_t rguid) const {

@@ -31,7 +31,7 @@ class ChatLocalDataManager : public Object {
   void ClearChatDataByPlayer(int64_t rguid);                                // likewise
   // A file is read once, at the latest before it is replaced. Unsaved messages then follow those of the file.
   void SaveChatDataByPlayer(int64_t rguid);
-  std::optional<Conversation> LoadChatDatabyPlayer(int64_t rguid);
+  Conversation* LoadChatDatabyPlayer(int64_t rguid);  // the list in memory, or null
   bool LoadedByPlayer(int64_t rguid) const;
   // These delete only the files of conversations that are in memory.
   void DeleteChatMessage(int64_t rguid);

@@ -4,8 +4,8 @@
 #include "config/RowMap.h"
 #include "config/game/GameData.h"
 #include "engine/core/text/Text.h"
-#include "features/social/RoleRows.h"
 #include "session/role/RolePropQueryMgr.h"
+#include "session/role/RoleRecord.h"
 
 namespace game {
 
@@ -53,7 +53,7 @@ void ReadPartnersAndFrame(const RoleRow& row, TeamDataInfo& member) {
 
 void TeamDataProvider::GetTeamDataList(std::vector<Own<TeamDataInfo>>& list, bool noalloc) {
   PATCHABLE(list, noalloc);
-  for (const RoleRow& row : RowsOfRole(kMembersRecord)) {
+  for (RoleRow row : RoleRecord(kMembersRecord)) {
     Own<TeamDataInfo> member = MemberOf(row);
     ReadPartnersAndFrame(row, *member);
     if (noalloc || size_t(row.number) >= list.size()) {
@@ -66,20 +66,20 @@ void TeamDataProvider::GetTeamDataList(std::vector<Own<TeamDataInfo>>& list, boo
 
 Own<TeamDataInfo> TeamDataProvider::GetLeaderDataInfo() {
   PATCHABLE();
-  for (const RoleRow& row : RowsOfRole(kMembersRecord))
-    if (row.Int64(0) == RolePropQueryMgr::LeaderID()) return MemberOf(row);
-  return nullptr;
+  const RoleRecord members(kMembersRecord);
+  const int row = members.RowOf(RolePropQueryMgr::LeaderID());
+  return row >= 0 ? MemberOf({members, row}) : nullptr;
 }
 
 int TeamDataProvider::GetTeamNum() {
   PATCHABLE();
-  return int(RowsOfRole(kMembersRecord).size());
+  return RoleRecord(kMembersRecord).Rows();
 }
 
 std::vector<Own<RequestDataInfo>> TeamDataProvider::GetRequestByType(int type) {
   PATCHABLE(type);
   std::vector<Own<RequestDataInfo>> requests;
-  for (const RoleRow& row : RowsOfRole("BeRequestRecord")) {
+  for (RoleRow row : RoleRecord("BeRequestRecord")) {
     if (row.Int(6) != type) continue;
     RequestDataInfo& request = *requests.emplace_back(Make<RequestDataInfo>());
     request.uid = row.Int64(0);

@@ -18,10 +18,6 @@ namespace {
 
 constexpr int64_t kLastMercenary = 9, kFirstPlayer = 11;
 
-void ShowByScale(Transform& widget, bool shown) {
-  widget.SetLocalScale(Vector3(shown ? 1 : 0));
-}
-
 void FillBar(Image& bar, int64_t value, int64_t most) {
   if (most != 0) bar.SetFillAmount(float(value) / float(most));
 }
@@ -52,7 +48,7 @@ void TeamItemRenderer::setData(const Value& data) {
                                 : CreateRoleData::GetPlayerHeadIcon(member->job, member->sex));
   mFrame.Show(*frameIcon, member->HeadFrame, mEffectKuang, kFrameEffectScale);
   Activate(*leader, member->isLeader);
-  ShowByScale(follow->GetTransform(), member->followTarget >= 1);
+  ShowByScale(*follow, member->followTarget >= 1);
   ShowPartners();
 }
 

@@ -112,7 +112,8 @@ void DrawCardDrag::LiftOverCards() {
     if (HitNameHas(hit, "DragCard_")) top = std::max(top.value_or(0), hit->point.y);
   }
   Vector3 place = card.Position();
-  targetPos.y = place.y = top.value_or(place.y) + offsetY;
+  if (top) place.y = *top + offsetY;  // beside the others it keeps its height
+  targetPos.y = place.y;
   card.SetPosition(place);
 }
 

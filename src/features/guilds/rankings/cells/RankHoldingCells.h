@@ -45,6 +45,7 @@ class RankPartnerGridItemRenderer : public RankRowCell {
  private:
   OPEN_TO_SCRIPTS;
 
+  HIDDEN bool IsRanked() const override { return mdata->rank != -1; }
   HIDDEN bool ShowColumns(RankSeverItemData& row, bool own) override;
 
   Ref<Transform> WIDGET(mTran, "");

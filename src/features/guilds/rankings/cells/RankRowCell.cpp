@@ -77,7 +77,11 @@ void RankRowCell::ShowAsOwnRow() {
   ShowSafely(*bg, true);
   if (bg1) ShowSafely(*bg1, false);
   ShowSafely(*fenge, false);
-  ShowRankAs(mdata->rank >= 1);
+  ShowRankAs(IsRanked());
+}
+
+bool RankRowCell::IsRanked() const {
+  return mdata->rank >= 1;
 }
 
 void RankRowCell::ShowRankAs(bool ranked) {

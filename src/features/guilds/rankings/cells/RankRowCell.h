@@ -38,6 +38,7 @@ class RankRowCell : public SmartCustomGridItem {
   HIDDEN virtual bool ShowColumns(RankSeverItemData& row, bool own) = 0;
   HIDDEN virtual void ShowStripe(int rank);
   HIDDEN virtual void ShowBadge(int rank);
+  HIDDEN virtual bool IsRanked() const;  // an own row
   HIDDEN void ShowAsListRow();
   HIDDEN void ShowAsOwnRow();
   HIDDEN void ShowRankAs(bool ranked);

@@ -3,9 +3,9 @@
 #include "audio/VoiceManager.h"
 #include "config/texts/TextData.h"
 #include "engine/core/text/Text.h"
-#include "features/social/RoleRows.h"
 #include "features/social/chat/ChatDataprovider.h"
 #include "features/social/chat/ChatVocabulary.h"
+#include "session/role/RoleRecord.h"
 
 namespace game {
 
@@ -56,8 +56,9 @@ std::string ChatMainInItem::Coloured(const std::string& text) const {
 
 std::string ChatMainInItem::GetLoverName() const {
   PATCHABLE(this);
-  std::vector<RoleRow> couples = RowsOfRole("CoupleRec");
-  return couples.empty() ? "" : couples.back().String(1);
+  const RoleRecord couples("CoupleRec");
+  const int last = couples.Rows() - 1;
+  return last >= 0 ? couples.String(last, 1) : "";
 }
 
 int ChatMainInItem::GetTextIndentValue() const {

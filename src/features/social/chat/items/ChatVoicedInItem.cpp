@@ -73,8 +73,10 @@ void ChatVoicedInItem::EndVoice() {
 void ChatVoicedInItem::onStopPlayVoice() {
   PATCHABLE(this);
   isVoicing = false;
-  ChatDataprovider::isVoicing = false;
   GameSoundManager::Instance->ResumeSceneBGM();
+  struct NextMayPlay {  // once the cell has heard of the end, even if it fails at that
+    ~NextMayPlay() { ChatDataprovider::isVoicing = false; }
+  } afterwards;
   voiceplayCB();
 }
 

@@ -1,0 +1,54 @@
+-- The draw: the player slides the cards about on their table, taps one, and swipes it away from its prize.
+
+local Ui = require 'Ui'
+
+local DRAW, TICKET = 890, 1
+local STAGE = GameObjectLayerManager.LayerMask.Layer_UI3DScene  -- hides the labels over the units
+local listening = Ui.subscriptions()
+local cards
+
+local function clear_table()
+  if cards then cards:Destroy() end
+  cards = nil
+end
+
+local function deal()
+  clear_table()
+  IResManager.Instance:LoadAsset('Prefab/UI3DScene/CardTable', function(template) cards = SceneObject.Copy(template) end,
+                                 nil, '.prefab', true, false)
+  Ui.show(self, 'Prize', false)
+  Ui.text(self, 'Hint', Ui.say('Draw_Hint', SmokePreviewData.GetLuck_ticket(TICKET)[2]))
+end
+
+local function show_covered(item, amount)
+  Ui.show(self, 'Prize', true)
+  Ui.items(self, 'Prize/Item', string.format('%d,%d', item, amount))
+  Ui.text(self, 'Prize/Name', TextData.GetCharacterText(tostring(item)))
+  self:GetChildRectTransform('Prize/Cover').AnchoredPosition = Vector2(0, 0)
+  Ui.text(self, 'Hint', '')
+end
+
+function onshow()
+  listening.event('DrawCardDIYFinish', function(place)
+    self:GetChildObject('Prize').Transform.Position = place
+    GameCommand.SendCustom(DRAW, { TICKET })
+  end)
+  listening.message(DRAW, function(args)
+    if args:GetInt64(2) ~= 0 then return show_covered(args:GetInt64(2), args:GetInt(3)) end
+    Ui.tip('UI_Money_004')
+    deal()
+  end)
+  listening.event('SmokeDragEvent', function() Ui.text(self, 'Hint', Ui.say('Store_Bought')) end)
+  Ui.click(self, 'Prize/Again', deal)
+  GameObjectLayerManager.BranchSetLayer(STAGE, Layers.Number(GameDefine.LayerMask_InVisible))
+  deal()
+end
+
+function onhide()
+  if not cards then return end
+  listening.clear()
+  GameObjectLayerManager.RecoverLayer(STAGE)
+  clear_table()
+end
+
+ondestroy = onhide
