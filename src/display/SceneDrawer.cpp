@@ -21,7 +21,7 @@ Look LookOf(const Renderer& renderer, const Material* material, const Mesh& mesh
   Look look{.lit = !mesh.normals.empty()};
   const Shader* shader = material ? material->GetShader() : nullptr;
   if (material) {
-    look.color = material->MainColor();
+    look.color = material->Has("_TintColor") ? material->GetColor("_TintColor") : material->MainColor();
     look.texture = material->MainTexture();
   }
   if (const ShaderValues* own = renderer.Overrides()) {

@@ -1,11 +1,14 @@
 #include "actions/animator/AnimatorComponent.h"
 #include "app/scripting/LuaManager.h"
+#include "app/settings/PlayerPrefsManager.h"
 #include "camera/CameraManager.h"
 #include "engine/render/Camera.h"
 #include "input/FightPanelTest.h"
+#include "input/role_control/RoleControlManager.h"
 #include "script/Environment.h"
 #include "skills/tables/ChangeRoleData.h"
 #include "skills/tables/SkillData.h"
+#include "units/shared/Surroundings.h"
 
 namespace game {
 
@@ -66,6 +69,62 @@ TEST_F(FightSituationsTest, ASecondFingerTurnsTheCameraAndPicksWhileTheFirstIsOn
   Slide({800, 450}, 8, kRight);
   Frames(4);
   EXPECT_LT(glm::dot(before, View().Forward()), 0.99f);
+}
+
+TEST_F(FightSituationsTest, ATapShowsAPlayerUntilTheNextBlowTalksToAFriendAndLocksAFoesPartner) {
+  Order({{"do", "visit"}, {"name", "Mira"}});
+  Ref<IUnitObject> mira;
+  ASSERT_TRUE(PlayUntil([&] { return (mira = Units().FindUnitObjectByName("Mira")) && mira->ModelObject; }));
+  Order({{"do", "visitor walks"}, {"name", "Mira"}, {"start", {10, 0, 10}}, {"goal", {13, 0, 14}}});
+  Play(2);
+  Tap(OnScreen(mira->Position() + kUp));
+  EXPECT_EQ(RoleControlManager::Instance->mShowOtherPlayerID, mira->Ident());
+  Press(At("RB/RB/Attack"));
+  Frames(3);
+  Release();
+  EXPECT_TRUE(RoleControlManager::Instance->mShowOtherPlayerID.IsNull());
+
+  AddNpc(12, kCompanion, {10, 0, 15}, {{"Force", 2}, {"Hp", 500}, {"MaxHp", 500}});
+  std::vector<std::string>& locked = Heard("SendRayCastEnemy");
+  Tap(OnScreen({10, 1, 15}));
+  EXPECT_EQ(locked.size(), 1u);
+  AddNpc(11, kGatekeeper, {7, 0, 14});
+  Tap(OnScreen({7, 1, 14}));
+  EXPECT_TRUE(Await("TalkDialogPanel"));
+}
+
+TEST_F(FightSituationsTest, AConfusedRoleGoesTheOtherWay) {
+  AddBuff(kRole, kConfusion, 77);
+  Press(At("Joystick"));
+  Slide(At("Joystick") + Vector2(0, 80));
+  Play(1);
+  EXPECT_LT(Role().Position().z, 8);
+}
+
+TEST_F(FightSituationsTest, AnAimIsCancelledByItsDistanceIfThePlayerWantsItSo) {
+  PlayerPrefsManager::Instance->SetSkillStickCancelState(true);
+  const Vector2 button = At("RB/RB/Skill3"), near = button + Vector2(-100, 100);
+  Press(button);
+  Slide(button + Vector2(-200, 200));
+  EXPECT_FALSE(Shows("RB/StickCancel"));
+  Release();
+  EXPECT_EQ(Told(kUseSkill), "[]");
+  Press(button);
+  Slide(button + Vector2(-200, 200));
+  Slide(near);
+  Release();
+  EXPECT_EQ(Sent(kUseSkill).size(), 1u);
+}
+
+TEST_F(FightSituationsTest, AGuidedFightHasOnlyTheButtonsThatItTeaches) {
+  Change(kRole, {{"PlayerTemp", 1}});
+  Role().CheckSkillVisble = true;
+  Frames(2);
+  for (std::string part : {"Skill7", "Skill8", "Trick", "Jump", "LockChange"})
+    EXPECT_FALSE(Shows("RB/RB/" + part)) << part;
+  EXPECT_TRUE(Shows("RB/RB/Skill1"));
+  RaiseEvent("GuideFight_Skill", "0");
+  EXPECT_EQ(Sent(kUseSkill).at(0)[0], kWhirlwind);
 }
 
 TEST_F(FightSituationsTest, APinchZooms) {

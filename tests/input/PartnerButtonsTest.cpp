@@ -1,5 +1,8 @@
+#include "config/game/GameData.h"
 #include "features/dungeons/copies/ChapterData.h"
 #include "features/dungeons/copies/CopyItem.h"
+#include "features/partners/PartnerData.h"
+#include "features/partners/PartnerRows.h"
 #include "input/FightPanelTest.h"
 
 namespace game {
@@ -39,6 +42,18 @@ TEST_F(PartnerButtonsTest, TheSecondFormationNeedsItsLevelAndThenCountsDown) {
   EXPECT_EQ(Says("RB/RB/Trick/txt_formation"), "1");  // seconds
   Play(2);
   EXPECT_EQ(Says("RB/RB/Trick/txt_formation"), "2");  // the formation
+}
+
+TEST_F(PartnerButtonsTest, AFormationWithALockedPartnerIsAskedAbout) {
+  GameData::GetSceneInfo(1001)->PartnerScene = 9;
+  PartnerData::mPartnerSceneDic.FindOrAdd(9).LockPartner = "20010003";
+  Change(kRole, {{"Level", 20}});
+  Tap(At("RB/RB/Trick"));
+  ASSERT_TRUE(Await("MessageBoxPanel/Window/Ok"));
+  EXPECT_EQ(TextAt("MessageBoxPanel/Window/Info"), "Fox Spirit may not fight here. Switch all the same?");
+  EXPECT_EQ(Panel().mFormation, 1);
+  TapWhenFree("MessageBoxPanel/Window/Ok");
+  EXPECT_TRUE(PlayUntil([] { return Panel().mFormation == 2; }));
 }
 
 TEST_F(PartnerButtonsTest, ADungeonLocksPartnersOutByTheirWholeIds) {

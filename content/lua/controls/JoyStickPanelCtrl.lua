@@ -29,7 +29,7 @@ function onshow()
   listening.clear()
   listening.view(Potions.BAG, refresh)
   listening.record('cool_down_rec', refresh)
-  for _, event in ipairs(Potions.CHOSEN) do listening.event(event, refresh) end
+  listening.record(Potions.RECORD, refresh)
   -- A skill with a release range asks for a second press by this ring, and nothing in the class hides it again.
   listening.event('Role_SkillCD', function() Ui.show(self, 'RB/RB/SkillJoyStick', false) end)
   refresh()

@@ -1,33 +1,39 @@
-"""What the fight panel asks for: slots to unlock, potions, the charges of the roll, anger, and the partners' skills.
+"""What the fight panel asks for: slots to unlock and to fill, potions, the charges of the roll, anger, and the partners' skills.
 The role's hits start a fight and fill all anger; the partners have no bodies."""
 import itertools
 
 import records
 from feature import answer, command, on
 from features import items, movement, skills
+from tables import table
 
-UNLOCK_SLOT, ITEM, PARTNER, PARTNER_SKILL, CARRIER = 513, 516, 510, 207, 483  # from the client
+UNLOCK_SLOT, SKILL_BAR, ORDERS, ITEM, PARTNER, PARTNER_SKILL, CARRIER = 513, 514, 883, 516, 510, 207, 483  # from the client
+EQUIP, TAKE_OFF, FILL = 2, 3, 6
 DRINK, SWITCH_FORMATION, BRING_BACK, GET_OFF = 0, 10, 33, 1
 PARTNER_NEWS, RECHARGE = 600, 708
 JOINS = 0
 READY, OPEN = 1, 2
 GENRE, WHIRLWIND, ANGER_SKILL = 1, 20010121, 20010131
+SKILLS = range(20010121, 20010125)
 CHARGED_SKILLS = (20010111, 20010112, 20010114)  # the rolls and the stunt
 FULL, ANGER_OF_A_HIT, CHARGES = 100, 10, 3
 FIGHT_SECONDS, RECHARGE_SECONDS = 10, 6
 
 PROPERTIES = {"CurSkillCategory": "qword", "PlayerExp": "qword", "CarryObject": "object", "WorldWarSquadType": "byte",
-              **dict.fromkeys(["Charge", "Ang", "MaxAng", "SkillStar", "PartnerFormation", "BeAttackState"], "dword")}
+              **dict.fromkeys(["Charge", "Ang", "MaxAng", "SkillStar", "PartnerFormation", "BeAttackState", "Tricks", "PlayerTemp"], "dword")}
 RECORDS = {
     "skill_bar_unlock_rec": ["byte"],
     "skill_category_level_rec": ["qword", "dword", "dword"],  # genre, skill, level
+    "SkillColumnRecord": ["dword", *["qword"] * 4],  # ten times the genre and the trick, the slots' skills
+    "potion_button_rec": ["qword"],  # what the health and the energy button drink first
     "PartnerFormationRec": ["byte", "qword", "qword", "qword"],  # its number, the role's own partner, the two places
     "small_fight_skill_rec": ["qword", "dword"],  # skill, uses
 }
 ROLE = {
-    "properties": {"CurSkillCategory": GENRE, "Charge": CHARGES, "MaxAng": FULL, "Stamina": 100, "PartnerFormation": 1},
+    "properties": {"CurSkillCategory": GENRE, "Charge": CHARGES, "MaxAng": FULL, "Stamina": 100, "PartnerFormation": 1, "Tricks": 1},
     "records": {"skill_bar_unlock_rec": [[OPEN], [OPEN], [OPEN], [READY], [OPEN]],  # the last is the anger skill's
-                "skill_category_level_rec": [[GENRE, skill, 1] for skill in range(20010121, 20010125)],
+                "skill_category_level_rec": [[GENRE, skill, 1] for skill in SKILLS],
+                "SkillColumnRecord": [[1, *SKILLS]], "potion_button_rec": [[0], [0]],
                 "PartnerFormationRec": [[1, 0, 20010002, 20010003], [2, 0, 20010003, 0]]},
 }
 
@@ -44,6 +50,30 @@ def own(session, name):
 def unlock_slot(session, number):
     if records.rows(session, "skill_bar_unlock_rec")[number - 1] == [READY]:
         records.set_cell(session, "skill_bar_unlock_rec", number - 1, 0, OPEN)
+
+
+@answer(SKILL_BAR, EQUIP)
+def equip(session, skill, slot):
+    """A skill that has a slot already changes places with the other one."""
+    [bar] = records.rows(session, "SkillColumnRecord")
+    if skill not in SKILLS or records.rows(session, "skill_bar_unlock_rec")[slot - 1] != [OPEN]:
+        return
+    if skill in bar:
+        records.set_cell(session, "SkillColumnRecord", 0, bar.index(skill), bar[slot])
+    records.set_cell(session, "SkillColumnRecord", 0, slot, skill)
+
+
+@answer(SKILL_BAR, TAKE_OFF)
+def take_off(session, _skill, slot):
+    records.set_cell(session, "SkillColumnRecord", 0, slot, 0)
+
+
+@answer(ORDERS, FILL)
+def choose_potion(session, item, button):
+    """None for 0. A potion of the other kind changes nothing, but the client has moved its picture and is told again."""
+    [chosen] = records.rows(session, "potion_button_rec")[button - 1]
+    fits = not item or int(table("medicine_item")[item].get("Type")) == button
+    records.set_cell(session, "potion_button_rec", button - 1, 0, item if fits else chosen)
 
 
 @answer(ITEM, DRINK)

@@ -1,0 +1,20 @@
+-- The player's own order of the fight panel's main slots, which the server keeps.
+
+local SkillBar = { RECORD = 'SkillColumnRecord' }
+
+-- The skill of each slot, 0 for none; nil for a genre that the player hasn't ordered.
+function SkillBar.skills()
+  local unit = UnitObjectManager.Instance.mRoleObject
+  local role = unit and unit.DataObject
+  if not role then return end
+  local genre = role:QueryPropInt('SkillGenre') * 10 + role:QueryPropInt('Tricks')
+  for row = 0, role:GetRecordRows(SkillBar.RECORD) - 1 do
+    if role:QueryRecordInt(SkillBar.RECORD, row, 0) == genre then
+      local skills = {}
+      for slot = 1, 4 do skills[slot] = role:QueryRecordInt64(SkillBar.RECORD, row, slot) end
+      return skills
+    end
+  end
+end
+
+return SkillBar

@@ -1,0 +1,73 @@
+-- Skills and potions, which the player drags onto the buttons of the fight panel.
+
+local Potions, SkillBar, Ui = require 'Potions', require 'SkillBar', require 'Ui'
+
+local SLOTS, OPEN = 4, 2
+local SEEN = Color(1, 1, 1, 1)
+local listening = Ui.subscriptions()
+local skills, potions, orders = {}, {}, {}  -- the dragged objects, whose names tell the server what they are
+
+local function picture(object, path) object:Get(UGUIImageLoader):SetImagePath(path) end
+
+local function show_skills()
+  local panel = GUIManager.Instance:GetView('JoyStickPanel')
+  for slot, skill in ipairs(SkillBar.skills() or {}) do
+    local path = 'Window/EquipSkill/' .. slot
+    local open = panel and panel:GetLockState(slot) == OPEN
+    Ui.show(self, path .. '/Mask', open)
+    Ui.show(self, path .. '/Lock', not open)
+    Ui.show(self, path .. '/Mask/Skill', skill > 0)
+    if skill > 0 then picture(self:GetChildObject(path .. '/Mask/Skill'), SkillInfoData.GetSkillInfo(skill).IconPath) end
+  end
+end
+
+local function show_potions()
+  for kind, order in ipairs(orders) do
+    local id = Potions.chosen(kind)
+    order.Name = tostring(id)
+    order:SetActive(id > 0)
+    order:Get(Image).Color = SEEN  -- a drop has made it transparent
+    if id > 0 then picture(order, ItemData.GetPhoto(id)) end
+  end
+end
+
+local function learnt()
+  local role, ids = UnitObjectManager.Instance.mRoleObject.DataObject, {}
+  for row = 0, role:GetRecordRows('skill_category_level_rec') - 1 do
+    table.insert(ids, role:QueryRecordInt('skill_category_level_rec', row, 1))
+  end
+  return ids
+end
+
+function start()
+  for number = 1, SLOTS do skills[number] = self:GetChildObject('Window/Learnt' .. number .. '/Id') end
+  for kind = 1, 2 do
+    potions[kind] = self:GetChildObject('Window/Potion' .. kind .. '/Id')
+    potions[kind]:Get(Drag2).canv = self.SelfCanvas
+    orders[kind] = self:GetChildObject('Window/Order' .. kind .. '/Holder/Id')
+  end
+end
+
+function onshow()
+  Ui.rows(self, 'Window/Learnt', learnt(), function(path, id, number)
+    local skill = SkillInfoData.GetSkillInfo(id)
+    skills[number].Name = tostring(id)
+    picture(skills[number].Transform:FindChild('Holder/Skill').SceneObject, skill.IconPath)
+    Ui.text(self, path .. '/Name', Ui.say(skill.Name))
+  end)
+  local owned = Potions.all(1)
+  table.move(Potions.all(2), 1, #Potions.all(2), #owned + 1, owned)
+  Ui.rows(self, 'Window/Potion', owned, function(path, id, number)
+    potions[number].Name = tostring(id)
+    picture(potions[number], ItemData.GetPhoto(id))
+    Ui.text(self, path .. '/Name', Ui.say('Controls_PotionCount', TextData.GetCharacterText(tostring(id)), Potions.count(id)))
+  end)
+  listening.clear()
+  listening.record(SkillBar.RECORD, show_skills)
+  listening.record('skill_bar_unlock_rec', show_skills)
+  listening.record(Potions.RECORD, show_potions)
+  show_skills()
+  show_potions()
+end
+
+onhide, ondestroy = listening.clear, listening.clear
