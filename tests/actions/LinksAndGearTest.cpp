@@ -88,6 +88,7 @@ TEST_F(LinksAndGearTest, AttachmentsFollowTheirRecord) {
 TEST_F(LinksAndGearTest, AWeaponShowsItsEnchantmentRatherThanItsStars) {
   Transform& blade = SceneObject::Create("Blade", &Hand()).GetTransform();
   WeaponComponent& weapon = *Role().WeaponComponent;
+  Change(kRole, {{"WeaponStar", 0}});
   weapon.mWQTrans = weapon.mWQEnChTrans = &blade;
   Lua("Patch.Set(ItemData, 'GetEquipStarEffect', function(_, stars) return 'fx_blade_' .. stars end)");
   weapon.CreateStarEffect(3);

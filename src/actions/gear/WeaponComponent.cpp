@@ -81,11 +81,17 @@ void WeaponComponent::Clear() {
   PATCHABLE(this);
   StopRoutines();
   mWeaponTransformList.clear();
-  GiveToPool(mFMEffect);
-  GiveToPool(mStarEffect);
+  EndEffects();
   MainWeapon = mWQTrans = nullptr;
   mJZAnimator = nullptr;
   mSubscriptions.Clear();
+}
+
+void WeaponComponent::EndEffects() {
+  GiveToPool(mFMEffect);
+  GiveToPool(mStarEffect);
+  if (mPainted) mPainted->SetSharedMaterial(mPlainMaterial);
+  mPainted = nullptr;
 }
 
 void WeaponComponent::ChangeWeapon() {
@@ -149,8 +155,7 @@ Routine WeaponComponent::DelaySetWeaponFM() {
 void WeaponComponent::SetWeaponFM() {
   PATCHABLE(this);
   StopRoutines();
-  GiveToPool(mFMEffect);
-  GiveToPool(mStarEffect);
+  EndEffects();
   if (!UnitObject || !UnitObject->DataObject()) return;
   const GameSceneObj& data = *UnitObject->DataObject();
   const int level = data.QueryPropInt("EnchantLevel");
@@ -163,13 +168,18 @@ void WeaponComponent::SetWeaponFM() {
   }
 }
 
+// A weapon that has been taken off lies in the pool, with its bones.
 void WeaponComponent::SetWeaponTran() {
   PATCHABLE(this);
-  if (mWQTrans) return;
   const IUnitObject& unit = *UnitObject;
+  auto isWorn = [&](const Transform& part) {
+    return unit.ModelObject && part.IsChildOf(unit.ModelObject->GetTransform());
+  };
+  if (mWQTrans && isWorn(*mWQTrans)) return;
   const JobWeapon* job = WeaponOfJob(unit.Job);
   if (!job) return;
   Ref<SceneObject> fashion = unit.mWeaponAwatar ? unit.mWeaponAwatar->mWeaponModel : nullptr;
+  if (fashion && !isWorn(fashion->GetTransform())) fashion = nullptr;
   // The first job's enchantment is on its body, and only a fashion has its weapon's bone.
   const bool isFirstJob = unit.Job == 1;
   mWQTrans = BoneIn(fashion || isFirstJob ? fashion : unit.ModelObject, job->bone);
@@ -191,8 +201,11 @@ void WeaponComponent::LoadFMEffectComplete(const Own<Object>& o, const Value& ob
   Transform* bone = Mounting::BoneOf(obj);
   if (!bone) return;
   if (auto* paint = dynamic_cast<Material*>(o.Get())) {
-    if (auto* renderer = bone->GetSceneObject().Get<Renderer>())
-      renderer->SetSharedMaterial(Own<Material>(paint));
+    auto* renderer = bone->GetSceneObject().Get<Renderer>();
+    if (!renderer) return;
+    if (mPainted.Get() != renderer) mPlainMaterial = Own<Material>(renderer->SharedMaterial());
+    mPainted = renderer;
+    renderer->SetSharedMaterial(Own<Material>(paint));
   } else if (SceneObject* effect = Mounting::Copy(o, bone)) {
     mFMEffect = effect;
   }

@@ -7,7 +7,9 @@
 
 namespace engine {
 class Animator;
-}
+class Material;
+class Renderer;
+}  // namespace engine
 
 namespace game {
 
@@ -59,7 +61,10 @@ class WeaponComponent : public Component, public IRecord {
 
   HIDDEN void FindWeapons(std::string_view hand, std::string_view prefix);
   HIDDEN void OnEnchantRecordChange(const std::string& record);
+  HIDDEN void EndEffects();
 
+  HIDDEN Ref<Renderer> mPainted;  // by an enchantment
+  HIDDEN Own<Material> mPlainMaterial;
   HIDDEN Subscriptions mSubscriptions;
 };
 

@@ -109,9 +109,15 @@ class FashionWeaponItem : public Object {
   std::string COLUMN(path);     // a bone for each of them
   std::string COLUMN(EnchantModelID);
 
-  // Nothing when the text is empty.
-  std::optional<std::vector<std::string>> GetModelIDs() const;
-  std::optional<std::vector<std::string>> GetPaths() const;
+  // The parts of the two texts, split when they are first wanted; null when the text is empty.
+  const std::vector<std::string>* GetModelIDs();
+  const std::vector<std::string>* GetPaths();
+
+ private:
+  OPEN_TO_SCRIPTS;
+
+  std::optional<std::vector<std::string>> mModels, mPaths;
+  bool bModelIDParse = false, bPathParse = false;
 };
 
 }  // namespace game

@@ -4,16 +4,20 @@
 
 namespace game {
 
-std::optional<std::vector<std::string>> FashionWeaponItem::GetModelIDs() const {
+const std::vector<std::string>* FashionWeaponItem::GetModelIDs() {
   PATCHABLE(this);
-  return ReadDelimited<std::optional<std::vector<std::string>>>(ModelID, ",");
+  if (!std::exchange(bModelIDParse, true)) mModels = ReadDelimited<decltype(mModels)>(ModelID, ",");
+  return mModels ? &*mModels : nullptr;
 }
 
-std::optional<std::vector<std::string>> FashionWeaponItem::GetPaths() const {
+const std::vector<std::string>* FashionWeaponItem::GetPaths() {
   PATCHABLE(this);
-  std::string plain = path;
-  ReplaceAll(plain, "\u00A0", " ");  // no bone has a no-break space in its name
-  return ReadDelimited<std::optional<std::vector<std::string>>>(plain, ",");
+  if (!std::exchange(bPathParse, true)) {
+    std::string plain = path;
+    ReplaceAll(plain, "\u00A0", " ");  // no bone has a no-break space in its name
+    mPaths = ReadDelimited<decltype(mPaths)>(plain, ",");
+  }
+  return mPaths ? &*mPaths : nullptr;
 }
 
 void WeaponFashionData::Init() {

@@ -45,7 +45,7 @@ std::string CommonFunction::GetConfigItemIconPath(const std::string& id, int& le
 
 int CommonFunction::quality_level_to_s(int level) {
   PATCHABLE(level);
-  return ItemIconSetter::GetIconDiIndex(RolePackageData::GetNewColorLevel(level));
+  return ItemIconSetter::IndexOfFrame(RolePackageData::GetNewColorLevel(level));
 }
 
 }  // namespace game

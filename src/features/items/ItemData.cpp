@@ -1,5 +1,8 @@
 #include "features/items/ItemData.h"
 
+#include "app/scripting/LuaManager.h"
+#include "config/ScriptRows.h"
+
 namespace game {
 
 void ItemData::Init() {
@@ -107,11 +110,10 @@ EquipDataItem* ItemData::GetEquip(int64_t equipId) {
 
 Value ItemData::ParsePackageBoxUnlock2LuaTable() {
   PATCHABLE();
-  ValueMap table;
-  for (const auto& [id, row] : mPackageBoxUnlockDataDic)
-    table.emplace_back(
-        id, ValueMap{{"ID", row->ID}, {"Item", row->Item}, {"Limit", row->Limit}, {"Capital", row->Capital}});
-  return table;
+  if (!LuaManager::Instance || !LuaManager::Instance->Lua()) return {};
+  Own<script::Table> table = NewScriptTable();
+  for (const auto& [id, row] : mPackageBoxUnlockDataDic) table->Set(id, ScriptTableOf(*row));
+  return ToValue(table);
 }
 
 Value ItemData::GetPackageBoxUnlockTable() {

@@ -85,11 +85,11 @@ TEST_F(FashionTablesTest, AChannelChangesWeaponsInPlace) {
            "Job='1'/></fashion_weapons>");
   WeaponFashionData::Init();
   Ref<FashionWeaponItem> bow = WeaponFashionData::GetItemById(1);
-  EXPECT_EQ(bow->GetModelIDs(), (std::vector<std::string>{"bow", "quiver"}));
+  EXPECT_EQ(*bow->GetModelIDs(), (std::vector<std::string>{"bow", "quiver"}));
   EXPECT_EQ(bow->GetPaths()->at(1), "Bip001 Spine");
   GlobalData::ChannelName = "abc";
   WeaponFashionData::Init();
-  EXPECT_EQ(bow->GetModelIDs(), std::nullopt);
+  EXPECT_EQ(bow->GetModelIDs(), nullptr);
   EXPECT_EQ(WeaponFashionData::GetAllWeaponByJob(1)->size(), 2);
   EXPECT_TRUE(WeaponFashionData::GetAllWeaponByJob(2)->empty());
   EXPECT_EQ(WeaponFashionData::GetAllWeaponByJob(3), nullptr);

@@ -90,7 +90,11 @@ TEST_F(ModelViewsTest, ScriptsDriveTheOtherViews) {
     model = viewer.CloneObject.Transform:Child(0)
     assert(not model:FindChild('Hem').SceneObject.IsSelfActive and model:FindChild('Bip001 Head/Hair').ChildCount == 1)
     assert(created:Get(CreateWeaponComponent) and SceneObject.Find('Floor/20010002(Clone)'))
-    assert(created.Transform:FindChild('Bip001 Spine2/Back').ChildCount == 1))");
+    assert(created.Transform:FindChild('Bip001 Spine2/Back').ChildCount == 1)
+
+    -- What can't be loaded doesn't show as the model before it, however often it is asked for.
+    for _ = 1, 2 do viewer:LoadModel('nobody', 2, Vector3(0, -500, 0), false, 0, nil, nil, 1, -1, -1) end
+    assert(not viewer.CloneObject.IsSelfActive))");
   EXPECT_THAT(Errors(), IsEmpty());
 }
 

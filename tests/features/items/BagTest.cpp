@@ -1,10 +1,13 @@
 #include "app/scripting/LuaManager.h"
 #include "engine/render/Atmosphere.h"
 #include "engine/render/Camera.h"
+#include "engine/render/Material.h"
+#include "engine/render/Renderer.h"
 #include "engine/scene/Scenes.h"
 #include "engine/ui/events/EventSystem.h"
 #include "engine/ui/graphics/Image.h"
 #include "engine/ui/graphics/Text.h"
+#include "features/character/dressing/WeaponAwatar.h"
 #include "features/character/stage/ModelLoader.h"
 #include "features/character/stage/UI3DScene.h"
 #include "features/items/bag/RolePackagePanel.h"
@@ -150,6 +153,8 @@ TEST_F(BagTest, AKillsLootLandsInTheBagAndIsWornByTaps) {
   TapWhenFree(kBag + "Close");
   Play(1);
   EXPECT_THAT(Held(*Role().ModelObject), ElementsAre("Prefab/Character/Weapon/ember_blade"));
+  Transform* edge = Role().mWeaponAwatar->mWeaponModel->GetTransform().FindChild("10020002_WQa_1");
+  EXPECT_LT(edge->GetSceneObject().Get<Renderer>()->SharedMaterial()->MainColor().b, 0.2f) << "enchanted";
   EXPECT_THAT(Errors(), IsEmpty());
 }
 

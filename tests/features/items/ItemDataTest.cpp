@@ -71,7 +71,7 @@ TEST_F(ItemDataTest, ReadsEquipmentAndWhatHangsOnIt) {
   EXPECT_THAT(equip.StarEffect, testing::ElementsAre(std::pair(3, "x")));
   EXPECT_TRUE(Logged("medicine_item.xml Repeat ID:7"));
   EXPECT_EQ(ItemData::mEquipStarDic.size(), 1);
-  EXPECT_EQ(ItemData::GetPackageBoxUnlockTable().AsMap().at(0).second.AsMap().at(2).second, Value(5));
+  EXPECT_EQ(ItemData::mPackageBoxUnlockDataDic.at(4)->Limit, 5);
 }
 
 }  // namespace

@@ -48,7 +48,9 @@ TEST_F(ItemTablesTest, ScriptsGetTheTablesOwnLists) {
     for number in pairs(EquipmentData.mMakeEquip) do job = number end
     for _, row in pairs(EquipmentData.GetJobMakeEquip(job)) do made = row end
     EquipmentData.GetJobMakeEquip(job)[77] = made
-    assert(EquipmentData.mMakeEquip[job][77] == made))");
+    assert(EquipmentData.mMakeEquip[job][77] == made)
+    assert(ItemData.GetPackageBoxUnlockTable()[2].Limit == 20)
+    assert(ItemData.GetPackageBoxUnlockTable() == ItemData.packageUnlockTable))");
 }
 
 TEST_F(ItemTablesTest, AChainOfGemsThatLoopsEnds) {

@@ -11,6 +11,7 @@ OPEN_SLOTS = 60
 WEAPON_SLOT = 10
 SLOT_OF_TYPE = {"1": WEAPON_SLOT, "3": 3}  # by "EquipType"
 WEAPON_LOOKS = {600003: 11}  # any other weapon looks like the job's plain one
+STARS, ENCHANTMENTS = {600001: 3}, {600003: 2}  # with which a weapon is found
 COPPER = 39999911
 
 CATALOGUE = table("item", "equipment")
@@ -21,14 +22,15 @@ def stack(item, amount=1, bound=False):
     row = CATALOGUE[item]
     kind = {"Script": "Equipment", "TabType": 1} if row.tag == "equipment" else {
         "Script": row.get("Script", ""), "TabType": int(row.get("TabType", 0))}
-    return {"ConfigID": item, "Amount": amount, "BindStatus": int(bound), "UniqueID": f"item-{next(serials)}", **kind}
+    return {"ConfigID": item, "Amount": amount, "BindStatus": int(bound), "UniqueID": f"item-{next(serials)}",
+            "EquipStar": STARS.get(item, 0), **kind}
 
 
 PROPERTIES = {"ConfigID": "qword", "Amount": "dword", "BindStatus": "dword", "Durability": "dword", "Weight": "double",
               "EquipStar": "dword", "ShenqiLevel": "dword", "SmeltColor": "dword", "SmeltFighting": "dword",
               "Script": "string", "UniqueID": "string", "TabType": "dword", "BagGridCap": "dword", "WeaponID": "qword",
-              "WeaponClothing": "dword"}
-ROLE = {"properties": {"BagGridCap": OPEN_SLOTS, "WeaponID": 600001, "WeaponClothing": 1}}
+              "WeaponClothing": "dword", "WeaponStar": "dword", "EnchantLevel": "dword"}
+ROLE = {"properties": {"BagGridCap": OPEN_SLOTS, "WeaponID": 600001, "WeaponClothing": 1, "WeaponStar": STARS[600001]}}
 VIEWS = {
     EQUIPMENT: {"capacity": 12, "items": {WEAPON_SLOT: stack(600001)}},
     BAG: {"capacity": OPEN_SLOTS, "items": {1: stack(500001, 5), 2: stack(500002)}},
@@ -101,7 +103,8 @@ def sell(session, view, item, unique, amount):
 def show_weapon(session):
     worn = session.world.views[str(EQUIPMENT)]["items"].get(str(WEAPON_SLOT), {}).get("ConfigID", 0)
     look = WEAPON_LOOKS.get(worn, session.role["properties"]["Job"]) if worn else -1
-    session.send_to_all(session.world.change_object(session.role["id"], {"WeaponClothing": look, "WeaponID": worn}))
+    session.send_to_all(session.world.change_object(session.role["id"], {
+        "WeaponClothing": look, "WeaponID": worn, "WeaponStar": STARS.get(worn, 0), "EnchantLevel": ENCHANTMENTS.get(worn, 0)}))
 
 
 @answer(REQUEST, WEAR)

@@ -166,10 +166,10 @@ void Mounter::FetchWeapon(int id, std::vector<LoadRequest>& loads, Object& owner
                           const LoadComplete& loaded) {
   loads.clear();
   Own<FashionWeaponItem> item(WeaponFashionData::GetItemById(id));
-  std::optional<std::vector<std::string>> names = item ? item->GetModelIDs() : std::nullopt;
-  if (!names) return;
-  for (size_t i = 0; i < names->size(); ++i) {
-    std::string path = ResourcesDefine::mWeaponFashionPath + (*names)[i];
+  const std::vector<std::string>* models = item ? item->GetModelIDs() : nullptr;
+  const std::vector<std::string> names = models ? *models : std::vector<std::string>();
+  for (size_t i = 0; i < names.size(); ++i) {
+    std::string path = ResourcesDefine::mWeaponFashionPath + names[i];
     if (SceneObject* parked = PoolManager::Instance->GetPool(path)) {
       putOn(*parked, *item, uint8_t(i));
     } else {
@@ -183,15 +183,15 @@ bool Mounter::MountWeapon(SceneObject& piece, Transform* bone, const char* layer
   return MountPiece(piece, bone, layer);
 }
 
-std::optional<std::string> Mounter::WeaponBonePath(const FashionWeaponItem& item, uint8_t index) {
-  std::optional<std::vector<std::string>> paths = item.GetPaths();
-  if (!paths || index >= paths->size()) return std::nullopt;
-  return (*paths)[index];
+std::optional<std::string> Mounter::WeaponBonePath(FashionWeaponItem& item, size_t index) {
+  const std::vector<std::string>* paths = item.GetPaths();
+  return paths && index < paths->size() ? std::optional((*paths)[index]) : std::nullopt;
 }
 
-void Mounter::RemoveWeapon(SceneObject* model, const FashionWeaponItem* item) {
-  if (auto paths = item && model ? item->GetPaths() : std::nullopt)
-    for (const std::string& path : *paths) ParkPieceOn(Node(model, path));
+void Mounter::RemoveWeapon(SceneObject* model, FashionWeaponItem* item) {
+  if (!item || !model) return;
+  for (size_t i = 0; std::optional<std::string> path = WeaponBonePath(*item, i); ++i)
+    ParkPieceOn(Node(model, *path));
 }
 
 void Mounter::ClearWeapons(SceneObject* model, int job) {

@@ -57,8 +57,8 @@ class HIDDEN Mounter {
   static void FetchWeapon(int id, std::vector<LoadRequest>& loads, Object& owner, const PutOnWeapon& putOn,
                           const LoadComplete& loaded);
   static bool MountWeapon(SceneObject& piece, Transform* bone, const char* layer);  // parks it without a bone
-  static std::optional<std::string> WeaponBonePath(const FashionWeaponItem& item, uint8_t index);
-  static void RemoveWeapon(SceneObject* model, const FashionWeaponItem* item);
+  static std::optional<std::string> WeaponBonePath(FashionWeaponItem& item, size_t index);
+  static void RemoveWeapon(SceneObject* model, FashionWeaponItem* item);
   static void ClearWeapons(SceneObject* model, int job);
 };
 

@@ -1,5 +1,6 @@
 #include "features/character/dressing/WeaponAwatar.h"
 
+#include "actions/gear/WeaponComponent.h"
 #include "features/character/WeaponFashionData.h"
 #include "features/character/dressing/Mounter.h"
 #include "units/base/IUnitObject.h"
@@ -65,7 +66,11 @@ void WeaponAwatar::PutOnWeapon(SceneObject& piece, FashionWeaponItem& item, uint
   if (!mOwner) return;
   mOwner->SetShadowCastingMode(&piece);
   // A job's plain weapon has the job's number.
-  if (mOwner->AsRole() || (mOwner->AsPlayer() && item.Weapon == mJob)) mWeaponModel = &piece;
+  if (!mOwner->AsRole() && !(mOwner->AsPlayer() && item.Weapon == mJob)) return;
+  // The unit sees to the glow of its first weapon itself.
+  bool isAnother = mWeaponModel && mWeaponModel.Get() != &piece;
+  mWeaponModel = &piece;
+  if (isAnother && mOwner->WeaponComponent) mOwner->WeaponComponent->ShowWeaponEffect();
 }
 
 void WeaponAwatar::OnLoadWeaponComplete(const Own<Object>& o, const Value& obj) {

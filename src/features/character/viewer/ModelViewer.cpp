@@ -120,7 +120,7 @@ void ModelViewer::RequestModel(const Choice& choice) {
 void ModelViewer::OnModelLoaded(const Own<Object>& o, const Value& obj) {
   PATCHABLE(this, o, obj);
   Ref<SceneObject> model = Staging::Instantiate(o);
-  if (!model) return;
+  if (!model) return mOldPath.clear();  // or the next request would show the model before as this one
   const ValueList& asked = obj.AsList();
   if (mCameraObj) mCameraObj->GetTransform().SetParent(nullptr);
   ParkPieces();

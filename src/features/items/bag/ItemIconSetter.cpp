@@ -27,9 +27,13 @@ void ItemIconSetter::SetQualityColor(const std::string& color) {
   mSpriteName->SetSpriteIndex(GetIconDiIndex(color));
 }
 
-int ItemIconSetter::GetIconDiIndex(const std::string& color) {
-  PATCHABLE(color);
-  auto found = std::ranges::find(kFrames, color);
+int ItemIconSetter::GetIconDiIndex(const std::string& color) const {
+  PATCHABLE(this, color);
+  return IndexOfFrame(color);
+}
+
+int ItemIconSetter::IndexOfFrame(std::string_view name) {
+  auto found = std::ranges::find(kFrames, name);
   return found == kFrames.end() ? 0 : int(found - kFrames.begin());
 }
 

@@ -24,8 +24,9 @@ class ItemIconSetter : public Component {
   void OnDestroyed() override;
 
   void SetIconPath(const std::optional<std::string>& path);
-  void SetQualityColor(const std::string& color);  // the name of the frame's sprite
-  static int GetIconDiIndex(const std::string& color);
+  void SetQualityColor(const std::string& color);      // the name of the frame's sprite
+  int GetIconDiIndex(const std::string& color) const;  // the first frame's for an unknown name
+  HIDDEN static int IndexOfFrame(std::string_view name);
 };
 
 }  // namespace game
