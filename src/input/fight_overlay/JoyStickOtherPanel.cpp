@@ -9,8 +9,8 @@
 #include "engine/scene/Routine.h"
 #include "engine/scene/Time.h"
 #include "engine/tween/TweenAnimation.h"
+#include "engine/ui/RectTransform.h"
 #include "engine/ui/graphics/Text.h"
-#include "input/fight_panel/PanelParts.h"
 #include "resources/ResourcesDefine.h"
 #include "skills/buffs/BuffComponent.h"
 #include "skills/buffs/IBuff.h"
@@ -18,6 +18,7 @@
 #include "skills/tables/SkillData.h"
 #include "skills/tables/SkillInfo.h"
 #include "ui/panels/GUIManager.h"
+#include "ui/panels/PanelSteps.h"
 #include "ui/widgets/images/UGUIImageLoader.h"
 #include "ui/widgets/texts/CustomImageNumber.h"
 #include "ui/widgets/tweens/TweenManager.h"
@@ -120,7 +121,7 @@ void JoyStickOtherPanel::OnServerDBM(const Value& obj) {
 
 void JoyStickOtherPanel::Warn(const std::string& warning) {
   constexpr float kMargins = 120, kHeight = 55, kWidthInPlace = 265, kAboveBottom = 135;
-  ShowPart(mDBM, true);
+  Activate(mDBM, true);
   Text& text = *Widgets::At<Text>(mDBM.Get(), "Text");
   text.SetContent(warning);
   const float width = text.PreferredWidth() + kMargins;
@@ -131,7 +132,7 @@ void JoyStickOtherPanel::Warn(const std::string& warning) {
 Routine JoyStickOtherPanel::HideDBM(float time) {
   PATCHABLE_ROUTINE(this, time);
   co_await Seconds(time);
-  ShowPart(mDBM, false);
+  Activate(mDBM, false);
 }
 
 // ---- Banners
@@ -140,7 +141,7 @@ void JoyStickOtherPanel::OnEnemySmallSkill(const Value& obj) {
   PATCHABLE(this, obj);
   SkillInfo* skill = SkillData::GetSkillInfo(obj.AsInt());
   if (!skill || !ShowUIEffect()) return;
-  ShowPart(mSmallSkill, true);
+  Activate(mSmallSkill, true);
   mSmallSkill->SetImagePath(skill->mNameIconPath);
   UGUITweenColor& fade = *Ref(mSmallSkill->GetSceneObject().Get<UGUITweenColor>());
   fade.Stop(true);
@@ -161,7 +162,7 @@ Routine JoyStickOtherPanel::OnShowEnemySmallSkill() {
 Routine JoyStickOtherPanel::OnHideEnemySmallSkill() {
   PATCHABLE_ROUTINE(this);
   co_await Seconds(1.5);
-  ShowPart(mSmallSkill, false);
+  Activate(mSmallSkill, false);
 }
 
 void JoyStickOtherPanel::OnEnemyBigSkill(const Value& obj) {
@@ -192,7 +193,7 @@ void JoyStickOtherPanel::CheckAllLoadComplete() {
   PATCHABLE(this);
   if (!mLoad1Complete || !mLoad2Complete) return;
   mLoad1Complete = mLoad2Complete = false;
-  ShowPart(mBigBanner, true);
+  Activate(mBigBanner, true);
   if (auto* animator = ParentOf(mBigSkill1).GetSceneObject().Get<Animator>()) {
     animator->Play("UI_boss_skilltext", Animator::kAnyLayer, 0);
     animator->Update(0);  // or this frame would show the animation's end
@@ -202,7 +203,7 @@ void JoyStickOtherPanel::CheckAllLoadComplete() {
 Routine JoyStickOtherPanel::OnHideEnemyBigSkill() {
   PATCHABLE_ROUTINE(this);
   co_await Seconds(kBannerSeconds);
-  ShowPart(mBigBanner, false);
+  Activate(mBigBanner, false);
 }
 
 // ---- A buff's progress
@@ -212,9 +213,9 @@ void JoyStickOtherPanel::ShowBuffProgress() {
   constexpr Vector2 kFullBar{100, 11};
   RoleObject* role = UnitObjectManager::Role();
   if (!mBuffProgress || !role || !role->BuffComponent) return;
-  if (InCutscene()) return ShowPart(mBuffBar, false);
+  if (InCutscene()) return Activate(mBuffBar, false);
   Ref<IBuff> buff = role->BuffComponent->GetProgressBuff();
-  ShowPart(mBuffBar, bool(buff));
+  Activate(mBuffBar, bool(buff));
   const int64_t former = std::exchange(mProgressBuffId, buff ? buff->mUnitId : -1);
   if (!buff) return;
   if (mProgressBuffId != former)
@@ -244,7 +245,7 @@ void JoyStickOtherPanel::ShowCombo() {
   constexpr int kFewestHits = 3;
   constexpr double kLongestPause = 4;
   if (mComboNum < kFewestHits) return;
-  if (!std::exchange(mComboVisable, true)) ShowPart(mComboIma, true);
+  if (!std::exchange(mComboVisable, true)) Activate(mComboIma, true);
   UpdateCombo();
   mComboEndTime = Time::Game() + kLongestPause;
 }
@@ -272,7 +273,7 @@ void JoyStickOtherPanel::OnTimerCallBack() {
   mComboEndTime = 0;
   mComboVisable = false;
   mComboNum = 0;
-  ShowPart(mComboIma, false);
+  Activate(mComboIma, false);
 }
 
 void JoyStickOtherPanel::OnHideControl(const Value& obj) {
@@ -283,7 +284,7 @@ void JoyStickOtherPanel::OnHideControl(const Value& obj) {
 void JoyStickOtherPanel::OnSwitchScene(const Value& obj) {
   PATCHABLE(this, obj);
   mComboNum = 0;
-  ShowPart(mComboIma, false);
+  Activate(mComboIma, false);
 }
 
 void JoyStickOtherPanel::OnShiZhuangPanelOpenFlag(const Value& obj) {

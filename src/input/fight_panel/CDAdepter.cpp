@@ -5,7 +5,7 @@
 #include "engine/ui/RectTransform.h"
 #include "engine/ui/graphics/Image.h"
 #include "input/fight_panel/JoyStickPanel.h"
-#include "input/fight_panel/PanelParts.h"
+#include "ui/panels/PanelSteps.h"
 #include "ui/panels/Widgets.h"
 #include "ui/widgets/texts/CustomImageNumber.h"
 
@@ -18,7 +18,7 @@ CDAdepter::CDAdepter(JoyStickPanel* joy, RectTransform& rect, int64_t skillId)
       mCDImage2(Widgets::At<Image>(&rect, "CDImage2")),
       mImageNum(Widgets::At<CustomImageNumber>(&rect, "CDNum")),
       mSkillId(skillId) {
-  ShowPart(mImageNum, false);
+  Activate(mImageNum, false);
   PATCHABLE_CONSTRUCTOR(this, joy, rect, skillId);
 }
 
@@ -38,12 +38,12 @@ void CDAdepter::ResetCDImage() {
   mSkillIndex = mJoy->GetIndexBySkillId(mSkillId);
   if (mSkillIndex >= 0 && mSkillIndex < JoyStickPanel::kSlots) {
     mImageObj = mSkillIndex == JoyStickPanel::kArtifact ? mCDImage2 : mCDImage1;
-    ShowPart(mCDImage1, false);
-    ShowPart(mCDImage2, false);
+    Activate(mCDImage1, false);
+    Activate(mCDImage2, false);
     if (float size = kSizes[mSkillIndex])
       Ref(RectTransform::Of(&mCDImage1->GetTransform()))->SetSizeDelta(Vector2(size));
   }
-  ShowPart(mImageObj, false);
+  Activate(mImageObj, false);
 }
 
 void CDAdepter::OnUpdate() {
@@ -61,9 +61,9 @@ void CDAdepter::UpdateCD() {
   currentTime += float(Time::Delta());
   if (currentTime > endTime) return End();
   InCD = true;
-  ShowPart(mImageObj, true);
+  Activate(mImageObj, true);
   mImageObj->SetFillAmount((endTime - currentTime) / cdAllTime);
-  ShowPart(mImageNum, true);
+  Activate(mImageNum, true);
   if (mImageNum) mImageNum->SetNumber(ToWhole(std::ceil(endTime - currentTime)));
 }
 
@@ -95,8 +95,8 @@ void CDAdepter::ClearCD() {
 
 void CDAdepter::End() {
   InCD = IsAllCD = false;
-  ShowPart(mImageObj, false);
-  ShowPart(mImageNum, false);
+  Activate(mImageObj, false);
+  Activate(mImageNum, false);
   OnCoolCDEnd(mSkillId);
   Recovery();
 }

@@ -8,11 +8,11 @@
 #include "config/game/GameData.h"
 #include "config/texts/TextData.h"
 #include "engine/ui/Canvas.h"
+#include "engine/ui/RectTransform.h"
 #include "engine/ui/events/PointerEvent.h"
 #include "engine/ui/graphics/Image.h"
 #include "engine/ui/graphics/Text.h"
 #include "input/fight_overlay/JoyStickOtherPanel.h"
-#include "input/fight_panel/PanelParts.h"
 #include "input/joystick/TouchButton.h"
 #include "input/joystick/VirtualJoystick.h"
 #include "input/role_control/RoleControlManager.h"
@@ -21,6 +21,7 @@
 #include "session/mirror/GameSceneObj.h"
 #include "skills/buffs/BuffComponent.h"
 #include "ui/panels/GUIManager.h"
+#include "ui/panels/PanelSteps.h"
 #include "ui/widgets/pointer/UGUIEventListener.h"
 #include "units/base/GameObjectLayerManager.h"
 #include "units/base/IUnitObject.h"
@@ -60,11 +61,11 @@ void JoyStickPanel::OnStart(const ValueList& args) {
   FindSlots();
   FindPlaces();
   if (mSkillStickJoy) mSkillStickJoy->SetVisibleState(false);
-  ShowPart(mSkillStickCancel, false);
+  Activate(mSkillStickCancel, false);
   ShowSlot(kStunt, false);
   ShowSlot(kRoll, true);
   HideFastRun();
-  ShowPart(mMoveDirect, false);
+  Activate(mMoveDirect, false);
   ReadSettings();
   ReadMode();
 
@@ -86,12 +87,12 @@ void JoyStickPanel::OnStart(const ValueList& args) {
   }
   UpdateSkillOpentePanel(InBellBattle());
   if (InBellBattle()) SetAllLingdangSkillData();
-  ShowPart(mTrickBG, !CheckNoTrickScene(mode));
+  Activate(mTrickBG, !CheckNoTrickScene(mode));
   PartnerBtnBySceneId(GameSceneManager::Instance->SceneModel());
-  ShowPart(mAutoRecorvyPanel, !NetManager::Instance->mbFightServer);
+  Activate(mAutoRecorvyPanel, !NetManager::Instance->mbFightServer);
   PartnerMatch(true, true);
   for (const Ref<TouchButton>& partner : {mSkill7, mSkill8})
-    for (Mask mask : kPartnerMasks) GameObjectLayerManager::Register(mask, ObjectOf(partner));
+    for (Mask mask : kPartnerMasks) GameObjectLayerManager::Register(mask, PanelPart(partner).Object());
   SetCarrierSkill();
 }
 
@@ -118,8 +119,9 @@ void JoyStickPanel::FindSlots() {
   }
   parts.Find(GetTransform());
   for (int index = 0; index < kMainSlots; ++index) {
-    mSmallFightSkillsNum[index] = ObjectOf(mSmallFightSkillNumT[index])->GetInChildren<Text>(true);
-    UGUIEventListener::Get(*ObjectOf(mLocks[index])).onClick = {this, &JoyStickPanel::OnClickUnLock};
+    mSmallFightSkillsNum[index] = PanelPart(mSmallFightSkillNumT[index]).Object()->GetInChildren<Text>(true);
+    UGUIEventListener::Get(*PanelPart(mLocks[index]).Object()).onClick = {this,
+                                                                          &JoyStickPanel::OnClickUnLock};
   }
 }
 
@@ -156,7 +158,7 @@ void JoyStickPanel::OnDestroy() {
   // The second call comes with the object's end, when the shared state may be a new panel's.
   if (mLocks.empty()) return IView::OnDestroy();
   for (const Ref<TouchButton>& partner : {mSkill7, mSkill8})
-    for (Mask mask : kPartnerMasks) GameObjectLayerManager::Unregister(mask, ObjectOf(partner));
+    for (Mask mask : kPartnerMasks) GameObjectLayerManager::Unregister(mask, PanelPart(partner).Object());
   IView::OnDestroy();
   if (Ref<SceneObject> effect = std::exchange(mJoyStickEff, nullptr)) effect->Destroy();
   DownTimes = 0;
@@ -198,12 +200,12 @@ RectTransform& JoyStickPanel::Charges() const {
 }
 
 void JoyStickPanel::ShowSlot(int index, bool shown) {
-  ShowPart(&Slot(index), shown);
+  Activate(&Slot(index), shown);
 }
 
 void JoyStickPanel::ShowRoll(bool shown) {
   ShowSlot(kRoll, shown);
-  ShowPart(&Charges(), shown);
+  Activate(&Charges(), shown);
 }
 
 void JoyStickPanel::CheckLoginChangeRole() {
@@ -250,29 +252,29 @@ void JoyStickPanel::HideGuideNoUsePanel() {
   constexpr int kGuideWithoutLocks = 2;
   if (!IsGuided()) return;
   for (int index : {kPartner1, kPartner2, kAnger}) ShowSlot(index, false);
-  for (const Ref<Image>& part : {mTrickBG, mSkill7Add, mSkill8Add}) ShowPart(part, false);
-  ShowPart(mEnemyLockChangeBtn, false);
-  ShowPart(mTJump, false);
+  for (const Ref<Image>& part : {mTrickBG, mSkill7Add, mSkill8Add}) Activate(part, false);
+  Activate(mEnemyLockChangeBtn, false);
+  Activate(mTJump, false);
   if (RoleData().QueryPropInt("PlayerTemp") == kGuideWithoutLocks)
-    for (int index = 0; index < kMainSlots; ++index) ShowPart(mLocks.at(index), false);
+    for (int index = 0; index < kMainSlots; ++index) Activate(mLocks.at(index), false);
   isDIY(GlobalData::IsDIYOpen);
 }
 
 void JoyStickPanel::isDIY(bool isOpen) {
   PATCHABLE(this, isOpen);
-  if (isOpen) ShowPart(mTJump, true);
+  if (isOpen) Activate(mTJump, true);
 }
 
 void JoyStickPanel::OnSwitchScene(const Value& obj) {
   PATCHABLE(this, obj);
   RemovePartnerData();
   HideFastRun();
-  ShowPart(mMoveDirect, false);
-  ShowPart(mAttack, true);
-  ShowPart(mThrowBtn, false);
+  Activate(mMoveDirect, false);
+  Activate(mAttack, true);
+  Activate(mThrowBtn, false);
   HideStickRange();
   mode = SceneMode(obj.AsInt());
-  RevealPart(mTrickBG, !CheckNoTrickScene(mode));
+  ShowSafely(mTrickBG, !CheckNoTrickScene(mode));
   EnterMode();
   PartnerBtnBySceneId(mode);
   OnBossBreakSkillEnd({});
@@ -303,7 +305,7 @@ void JoyStickPanel::OnSceneStartLoading(const Value& obj) {
 
 void JoyStickPanel::OnSwitchFightServer(const Value& obj) {
   PATCHABLE(this, obj);
-  ShowPart(mAutoRecorvyPanel, !obj.As<bool>());
+  Activate(mAutoRecorvyPanel, !obj.As<bool>());
 }
 
 void JoyStickPanel::OnHideAttackPanel(const Value& obj) {

@@ -7,6 +7,7 @@
 #include "engine/scene/Routine.h"
 #include "input/fight_panel/CDAdepter.h"
 #include "input/fight_panel/CDFillAmount.h"
+#include "input/fight_panel/HeldEffects.h"
 #include "net/values/ObjID.h"
 #include "session/containers/ViewItem.h"
 #include "ui/panels/IView.h"
@@ -512,7 +513,6 @@ class JoyStickPanel : public IView {
   using Play = void (JoyStickPanel::*)(const Vector3& vec, bool cancelAutoPath);
   using EffectArrival = void (JoyStickPanel::*)(SceneObject* go);
   using TaggedArrival = void (JoyStickPanel::*)(SceneObject* go, const Value& obj);
-  using TimerEnd = void (JoyStickPanel::*)(const ValueList& args);
   struct HIDDEN PartnerPlace {
     int slot;
     int64_t& id;
@@ -583,7 +583,6 @@ class JoyStickPanel : public IView {
   HIDDEN void AskForPartner();
   HIDDEN void CountFormationDown();
 
-  HIDDEN void DescribeBuff(IBuff& buff, Transform& slot);
   HIDDEN void MarkBuffedSlot(int index, bool show);
   HIDDEN std::string SharedBuffEffect() const;
   HIDDEN void DropSkillEffect(int64_t skillId);
@@ -594,14 +593,8 @@ class JoyStickPanel : public IView {
                          const Value& tag, bool async = true);
   HIDDEN void AskForEffect(const std::string& timer, const std::string& effect, Transform* parent,
                            EffectArrival arrival, bool async = true);
-  HIDDEN bool HoldEffect(SceneObject* go, const std::string& timer, float seconds, TimerEnd end,
-                         const Vector2& place = Vector2(0));
-  HIDDEN void GiveEffectBack(const std::string& timer, const ValueList& args);
-  HIDDEN bool StartTimer(const std::string& timer, float seconds, TimerEnd end, const ValueList& args);
-  HIDDEN void StopTimer(const std::string& timer);
-  HIDDEN void EndLostTimers();
 
-  HIDDEN std::map<std::string, std::pair<TimerEnd, ValueList>> mTimers;
+  HIDDEN HeldEffects mHeldEffects;
 
 #include "input/fight_panel/JoyStickPanelWidgets.def"
 };

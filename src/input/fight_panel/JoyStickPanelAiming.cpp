@@ -1,13 +1,14 @@
 #include "input/fight_panel/JoyStickPanel.h"
 
 #include "app/settings/PlayerPrefsManager.h"
+#include "engine/ui/RectTransform.h"
 #include "engine/ui/events/PointerEvent.h"
 #include "features/partners/tables/PartnerSkillData.h"
-#include "input/fight_panel/PanelParts.h"
 #include "input/joystick/TouchButton.h"
 #include "input/joystick/VirtualJoystick.h"
 #include "skills/tables/SkillInfoData.h"
 #include "skills/tables/SkillPanelRows.h"
+#include "ui/panels/PanelSteps.h"
 #include "units/kinds/RoleObject.h"
 
 namespace game {
@@ -53,7 +54,7 @@ void JoyStickPanel::SetStickRangeInfomation(int skillRangeType, const Vector3& p
   mSkillStickJoy->SetVisibleState(true);
   mSkillStickJoy->GetTransform().SetLocalPosition(pos);
   if (GetRole()) GetRole()->SetSkillRangeStickStart(skillRangeType);
-  ShowPart(mSkillStickCancel, !PlayerPrefsManager::Instance->SkillStickCancelState());
+  Activate(mSkillStickCancel, !PlayerPrefsManager::Instance->SkillStickCancelState());
 }
 
 void JoyStickPanel::OnDragStickRange(PointerEvent& eventData) {
@@ -73,7 +74,7 @@ void JoyStickPanel::HideStickRange() {
   if (!mSkillStickJoy) return;
   mSkillStickJoy->OnUp(true);
   mSkillStickJoy->SetVisibleState(false);
-  ShowPart(mSkillStickCancel, false);
+  Activate(mSkillStickCancel, false);
 }
 
 Vector3 JoyStickPanel::EndAim() {

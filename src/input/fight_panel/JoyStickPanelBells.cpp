@@ -4,9 +4,9 @@
 #include "camera/CameraManager.h"
 #include "engine/render/Camera.h"
 #include "engine/ui/Canvas.h"
+#include "engine/ui/RectTransform.h"
 #include "engine/ui/graphics/Image.h"
 #include "engine/ui/graphics/Text.h"
-#include "input/fight_panel/PanelParts.h"
 #include "input/joystick/TouchButton.h"
 #include "resources/IResExtend.h"
 #include "resources/IResManager.h"
@@ -14,6 +14,7 @@
 #include "session/mirror/GameSceneObj.h"
 #include "skills/tables/SkillInfoData.h"
 #include "skills/tables/SkillPanelRows.h"
+#include "ui/panels/PanelSteps.h"
 #include "ui/widgets/effects/UIEffectPlayManager.h"
 #include "units/kinds/RoleObject.h"
 
@@ -44,13 +45,13 @@ Own<JoyStickPanel::BellSkill> JoyStickPanel::ReadBellSkill(int row) const {
 }
 
 void JoyStickPanel::ShowBellUses(int index, std::optional<int> uses) {
-  ScalePart(mSmallFightSkillNumT.at(index), uses ? 1 : 0);
+  SetScale(mSmallFightSkillNumT.at(index), uses ? 1 : 0);
   if (Ref<Text> text = mSmallFightSkillsNum.at(index)) text->SetContent(uses ? std::to_string(*uses) : "");
 }
 
 void JoyStickPanel::EmptyBellSlot(int index) {
   mIcons.at(index)->Dress(nullptr);
-  ShowPart(mIcons.at(index), false);
+  Activate(mIcons.at(index), false);
   mSkillIds[index] = 0;
   ShowBellUses(index, std::nullopt);
 }
@@ -60,7 +61,7 @@ void JoyStickPanel::SetAllLingdangSkillData() {
   InitSmallSkillData();
   if (!RoleData().FindRecord(kBellRecord)) return;
   GameDefine::RoleLingdangeSkill::Clear();
-  for (size_t index = 0; index < mLocks.size(); ++index) ShowPart(mLocks[index], false);
+  for (size_t index = 0; index < mLocks.size(); ++index) Activate(mLocks[index], false);
   for (int row = 0; Own<BellSkill> skill = ReadBellSkill(row); ++row) {
     const int index = skill->index;
     GameDefine::RoleLingdangeSkill::AddSkillID(index, skill->skillID);
@@ -69,10 +70,10 @@ void JoyStickPanel::SetAllLingdangSkillData() {
     const bool usable = skill->skillID && skill->useCount;
     ShowBellUses(index, usable ? std::optional(skill->useCount) : std::nullopt);
     if (!usable) continue;
-    if (index == kStunt && !IsPartShown(&Slot(kStunt))) {
+    if (index == kStunt && !IsActivated(&Slot(kStunt))) {
       Slot(kStunt).SetLocalPosition(Vector3(kBellPlace, 0));
       ShowSlot(kStunt, true);
-      ScalePart(&Slot(kStunt), kBellScale);
+      SetScale(&Slot(kStunt), kBellScale);
     }
     LoadSkillIcon(*skill);
   }
@@ -152,7 +153,7 @@ void JoyStickPanel::SkillIconLoadEnd(const Own<Object>& res, const Value& args) 
   const Ref<TouchButton> button = index == kThrow ? mThrowBtn : index == kAttack ? mAttack : mIcons.at(index);
   button->Dress(Own<Sprite>(dynamic_cast<Sprite*>(res.Get())));
   if (index < 0) return;
-  ShowPart(button, true);
+  Activate(button, true);
   if (index != kStunt) PlayGetSkillUIEffect(index, request.at(1).AsText());
 }
 
@@ -178,24 +179,24 @@ void JoyStickPanel::UpdateSkillOpentePanel(bool isLingdangScene) {
   RectTransform& stunt = Slot(kStunt);
   if (bells) {
     ShowSlot(kStunt, true);
-    ScalePart(&stunt, kBellScale);
+    SetScale(&stunt, kBellScale);
   }
   RectOf(mSkill5).SetSizeDelta(Vector2(bells ? 130 : 82));
   stunt.SetAnchoredPosition(bells ? kBellPlace : Vector2(-351, 58));
-  ScalePart(mTSkill5CD, bells ? 1.6f : 1);
-  ShowPart(stunt.FindChild("shanbidibg"), !bells);
+  SetScale(mTSkill5CD, bells ? 1.6f : 1);
+  Activate(stunt.FindChild("shanbidibg"), !bells);
 
   const float ownScale = bells ? 0 : 1;  // of what the role fights with elsewhere
-  ScalePart(mSkillStickCancel, ownScale);
+  SetScale(mSkillStickCancel, ownScale);
   for (const Ref<Transform>& part :
        {mTSkill6, mTSkill7, mTSkill8, mTSkill11, mTSkill13, mTSkill14, mTAttack, mTBigSkill})
-    ScalePart(part, ownScale);
-  for (const auto& [index, stars] : mEnergys) ScalePart(stars, ownScale);
+    SetScale(part, ownScale);
+  for (const auto& [index, stars] : mEnergys) SetScale(stars, ownScale);
   if (bells) {
-    ShowPart(&Charges(), false);
+    Activate(&Charges(), false);
   } else {
-    for (const Ref<Transform>& uses : mSmallFightSkillNumT) ScalePart(uses, 0);
-    RevealPart(&Charges(), true);
+    for (const Ref<Transform>& uses : mSmallFightSkillNumT) SetScale(uses, 0);
+    ShowSafely(&Charges(), true);
   }
   Charges().SetAnchoredPosition(bells ? Vector2(-9999, 9999) : Vector2(-309, 69));
   SetPartnerBtnVisible();

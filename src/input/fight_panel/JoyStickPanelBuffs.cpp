@@ -5,18 +5,19 @@
 #include "config/texts/TextData.h"
 #include "engine/core/Nearly.h"
 #include "engine/core/text/FillPattern.h"
+#include "engine/ui/RectTransform.h"
 #include "engine/ui/graphics/Text.h"
-#include "input/fight_panel/PanelParts.h"
-#include "resources/ResourcesDefine.h"
+#include "input/fight_panel/FightPanelSteps.h"
 #include "session/mirror/GameSceneObj.h"
 #include "skills/buffs/BuffComponent.h"
 #include "skills/buffs/IBuff.h"
 #include "skills/tables/BuffInfo.h"
 #include "skills/tables/SkillData.h"
 #include "skills/tables/SkillInfo.h"
+#include "ui/main/BuffRow.h"
+#include "ui/panels/PanelSteps.h"
 #include "ui/widgets/effects/UIEffectManager.h"
 #include "ui/widgets/images/UGUIImageLoader.h"
-#include "ui/widgets/pointer/UGUIEventListener.h"
 #include "ui/widgets/tweens/UGUITweenFill.h"
 #include "units/kinds/RoleObject.h"
 
@@ -43,30 +44,18 @@ BuffComponent::Buffs RunningBuffs(const Ref<RoleObject>& role) {
 
 void JoyStickPanel::OnRoleBuffChange(const Value& obj) {
   PATCHABLE(this, obj);
-  ShowPart(mBuffDesc, false);
+  Activate(mBuffDesc, false);
   if (!BuffsOf(GetRole())) return;
   const BuffComponent::Buffs buffs = BuffsOf(GetRole())->GetAllFightBuff();
-  for (size_t i = 0; i < mRoleBuffCDArr.size(); ++i) {
-    UGUITweenFill& timeLeft = *mRoleBuffCDArr[i];
-    SceneObject& slot = ParentOf(&timeLeft).GetSceneObject();
-    timeLeft.Stop();
-    slot.SetActive(i < buffs.size());
-    if (i >= buffs.size()) continue;
-    const IBuff& buff = *buffs[i];
-    if (!buff.mIcon.empty()) mRoleBuffArr.at(i)->SetImagePath(ResourcesDefine::mBuffIconPath + buff.mIcon);
-    timeLeft.ShowCDImage(buff.ShowTime);
-    if (buff.ShowTime) timeLeft.Play(buff.ContinueTime, buff.ExcuteTime());
-    slot.SetName(std::to_string(buff.mUnitId));
-    mRoleBuffLayerArr.at(i)->SetContent(buff.Lay > 1 ? std::to_string(buff.Lay) : "");
-    UGUIEventListener::Get(mRoleBuffArr.at(i)->GetSceneObject()).onPress = {this,
-                                                                            &JoyStickPanel::OnPressBuff};
-  }
+  for (size_t i = 0; i < mRoleBuffCDArr.size(); ++i)
+    BuffRow::ShowIn(*mRoleBuffArr.at(i), *mRoleBuffCDArr[i], *mRoleBuffLayerArr.at(i),
+                    i < buffs.size() ? buffs[i].Get() : nullptr, {this, &JoyStickPanel::OnPressBuff});
 }
 
 void JoyStickPanel::OnDisConnectBuffClear() {
   PATCHABLE(this);
   for (size_t i = 0; i < mRoleBuffCDArr.size() && mRoleBuffCDArr[i]; ++i) {
-    ShowPart(&ParentOf(mRoleBuffCDArr[i]), false);
+    Activate(&ParentOf(mRoleBuffCDArr[i]), false);
     mRoleBuffCDArr.at(i)->Stop();
     mRoleBuffLayerArr.at(i)->SetContent("");
   }
@@ -75,39 +64,15 @@ void JoyStickPanel::OnDisConnectBuffClear() {
 void JoyStickPanel::OnPressBuff(SceneObject* go, bool press) {
   PATCHABLE(this, go, press);
   constexpr int64_t kRewardBonusBuff = 61067012;
-  if (!press) return ShowPart(mBuffDesc, false);
-  Transform& slot = ParentOf(go);
-  BuffComponent* buffs = BuffsOf(GetRole());
-  IBuff* buff = buffs ? buffs->HasBuffByUnit(GameTools::LongParse(slot.GetSceneObject().Name())) : nullptr;
-  if (!buff || buff->BuffDesc.empty()) return;
+  constexpr float kAboveSlot = 60;
+  if (!press || !go) return Activate(mBuffDesc, false);
+  IBuff* buff = BuffRow::BuffAt(*go, GetRole().Get());
+  if (!buff) return;
   if (buff->mBuffId == kRewardBonusBuff)
     buff->BuffDesc =
         FillPattern(TextData::GetText("Buff_Des_61067012"),
                     ValueList{ToWhole(std::trunc(RoleData().QueryPropFloat("RewardBouns") * 100)), "%"});
-  DescribeBuff(*buff, slot);
-}
-
-void JoyStickPanel::DescribeBuff(IBuff& buff, Transform& slot) {
-  constexpr float kWrapWidth = 250, kNameMargin = 60, kNameHeight = 37, kLineHeight = 16, kAboveSlot = 60;
-  constexpr Vector2 kTimePlace{12.5f, -32.7f}, kPadding{40, 36};
-  auto child = [&](const char* name) { return Widgets::At<Text>(mBuffDesc.Get(), name); };
-  Text &name = *child("BuffName"), &description = *child("BuffDesc"), &time = *child("BuffTime");
-  ShowPart(mBuffDesc, true);
-  RectOf(&description).SetSizeDelta({kWrapWidth, 20});
-  description.SetHorizontalOverflow(Text::Overflow::Wrap);
-  ShowPart(&time, buff.ShowTime);
-  name.SetContent(buff.BuffName);
-  description.SetContent(buff.BuffDesc);
-  time.SetContent(buff.GetTimeStr());
-  mBuffDesc->SetParent(&slot, false);
-
-  const float nameWidth = name.PreferredWidth() + kNameMargin;
-  const float width =
-      std::max({nameWidth, std::min(description.PreferredWidth(), kWrapWidth), time.PreferredWidth()});
-  const float height = description.PreferredHeight() + time.PreferredHeight() + name.PreferredHeight();
-  RectOf(&time).SetAnchoredPosition(kTimePlace - Vector2(0, description.PreferredHeight() - kLineHeight));
-  RectOf(mBuffDesc->FindChild("_Bg")).SetSizeDelta({nameWidth, kNameHeight});
-  RectOf(mBuffDesc->FindChild("Bg")).SetSizeDelta(Vector2(width, height) + kPadding);
+  const float width = BuffRow::Describe(*mBuffDesc, ParentOf(go), *buff);
   mBuffDesc->SetAnchoredPosition({-width, kAboveSlot});
 }
 
@@ -132,7 +97,7 @@ void JoyStickPanel::MarkBuffedSlot(int index, bool show) {
   constexpr int kMarks = 4;
   const int64_t skillId = GetSkillIdByIndex(index);
   Ref<Transform> marks = GetSkillBuffTransByIndex(index);
-  if (skillId == 0) return ShowPart(marks, false);
+  if (skillId == 0) return Activate(marks, false);
   bool marked = false, glows = false;
   for (const Own<IBuff>& buff : RunningBuffs(GetRole())) {
     const BuffInfo& row = *buff->mBuffInfo;
@@ -145,7 +110,7 @@ void JoyStickPanel::MarkBuffedSlot(int index, bool show) {
       if (show) PlaySkillUIEffect(skillId, buff->ContinueTime);
     }
   }
-  ShowPart(marks, marked);
+  Activate(marks, marked);
   if (!glows) DropSkillEffect(skillId);
 }
 
@@ -217,8 +182,8 @@ void JoyStickPanel::ClearSkill123BuffUIEffect() {
 
 void JoyStickPanel::ShowBuffUIEffect(bool show) {
   PATCHABLE(this, show);
-  for (const auto& [skillId, effect] : std::unordered_map(mSkillUIEffectDic)) ShowPart(effect, show);
-  for (int index = 0; index < kMarkedSlots; ++index) ShowPart(GetSkillBuffTransByIndex(index), false);
+  for (const auto& [skillId, effect] : std::unordered_map(mSkillUIEffectDic)) Activate(effect, show);
+  for (int index = 0; index < kMarkedSlots; ++index) Activate(GetSkillBuffTransByIndex(index), false);
 }
 
 }  // namespace game

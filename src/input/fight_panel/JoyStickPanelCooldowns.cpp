@@ -3,14 +3,15 @@
 #include "app/log/LogManager.h"
 #include "engine/scene/Routine.h"
 #include "engine/ui/CanvasGroup.h"
+#include "engine/ui/RectTransform.h"
 #include "engine/ui/graphics/Image.h"
 #include "engine/ui/graphics/Text.h"
 #include "input/fight_panel/CDAdepter.h"
 #include "input/fight_panel/CDFillAmount.h"
-#include "input/fight_panel/PanelParts.h"
 #include "skills/buffs/BuffComponent.h"
 #include "skills/tables/SkillData.h"
 #include "skills/tables/SkillInfo.h"
+#include "ui/panels/PanelSteps.h"
 #include "ui/widgets/effects/UIEffectManager.h"
 #include "units/kinds/RoleObject.h"
 #include "units/shared/Surroundings.h"
@@ -154,16 +155,17 @@ void JoyStickPanel::OnCoolEnd(int64_t skillId) {
         "UI_cooldown", GameObjectDelegate(this, [this, index](SceneObject* go) { mCdList[index] = go; }),
         holder, false, false);
   if (!mCdList.contains(index)) return;
-  ShowPart(holder, true);
-  ShowPart(mCdList[index], true);
-  StartTimer(fmt::format("resetEffect{}", index), kSeconds, &JoyStickPanel::OnCoolEndReSet, {index});
+  Activate(holder, true);
+  Activate(mCdList[index], true);
+  mHeldEffects.Start(fmt::format("resetEffect{}", index), kSeconds, {this, &JoyStickPanel::OnCoolEndReSet},
+                     {index});
 }
 
 void JoyStickPanel::OnCoolEndReSet(const ValueList& args) {
   PATCHABLE(this, args);
   const int index = args.at(0).As<int>();
-  StopTimer(fmt::format("resetEffect{}", index));
-  if (mCdList.contains(index)) ShowPart(mCdList[index], false);
+  mHeldEffects.Stop(fmt::format("resetEffect{}", index));
+  if (mCdList.contains(index)) Activate(mCdList[index], false);
 }
 
 void JoyStickPanel::OnMainRoleSkillChargeNum(const Value& obj) {
@@ -201,7 +203,7 @@ void JoyStickPanel::SetSkill6Resume(int64_t resumeTime) {
     mSkill6CD = Make<CDFillAmount>();
     mSkill6CD->Init(mSkill6CDImage.Get(), {this, &JoyStickPanel::FillAmountComplete});
   }
-  ShowPart(mSkill6CDImage, true);
+  Activate(mSkill6CDImage, true);
   mSkill6CDImage->SetFillAmount(0);
   const float seconds = resumeTime / 1000.0f - 0.1f;
   mSkill6CD->Play(seconds, seconds);
@@ -209,7 +211,7 @@ void JoyStickPanel::SetSkill6Resume(int64_t resumeTime) {
 
 void JoyStickPanel::FillAmountComplete() {
   PATCHABLE(this);
-  ShowPart(mSkill6CDImage, false);
+  Activate(mSkill6CDImage, false);
 }
 
 }  // namespace game

@@ -3,8 +3,9 @@
 #include "app/timing/TimerManager.h"
 #include "app/tools/GameTools.h"
 #include "engine/ui/Canvas.h"
+#include "engine/ui/RectTransform.h"
 #include "input/fight_overlay/JoyStickOtherPanel.h"
-#include "input/fight_panel/PanelParts.h"
+#include "ui/panels/PanelSteps.h"
 #include "ui/widgets/effects/UIEffectManager.h"
 #include "units/shared/Surroundings.h"
 
@@ -37,45 +38,6 @@ void JoyStickPanel::AskForEffect(const std::string& timer, const std::string& ef
   if (!TimerManager::Instance->HasTimer(timer)) LoadEffect(effect, parent, arrival, async);
 }
 
-// Presses of several frames may have asked for an effect while it loaded: only the first to arrive is held.
-bool JoyStickPanel::HoldEffect(SceneObject* go, const std::string& timer, float seconds, TimerEnd end,
-                               const Vector2& place) {
-  if (!go) return false;
-  go->GetTransform().SetLocalPosition(Vector3(place, 0));
-  if (StartTimer(timer, seconds, end, {go})) return true;
-  UIEffectManager::DestoryEffect(go);
-  return false;
-}
-
-void JoyStickPanel::GiveEffectBack(const std::string& timer, const ValueList& args) {
-  StopTimer(timer);
-  if (!args.empty() && args[0].GetKind() == Value::Kind::Object)
-    UIEffectManager::DestoryEffect(dynamic_cast<SceneObject*>(args[0].AsObject().Get()));
-}
-
-// False while one of that name runs. The end has to stop the timer.
-bool JoyStickPanel::StartTimer(const std::string& timer, float seconds, TimerEnd end, const ValueList& args) {
-  if (TimerManager::Instance->HasTimer(timer)) return false;
-  EndLostTimers();
-  mTimers[timer] = {end, args};
-  TimerManager::Instance->AddOnceTimer(timer, seconds, {this, end}, args);
-  return true;
-}
-
-void JoyStickPanel::StopTimer(const std::string& timer) {
-  TimerManager::Instance->RemoveTimer(timer);
-  mTimers.erase(timer);
-}
-
-// A level's load drops all timers, but the panel outlives it: its effects would stay for ever.
-void JoyStickPanel::EndLostTimers() {
-  auto isLost = [](const auto& timer) { return !TimerManager::Instance->HasTimer(timer.first); };
-  for (auto lost = mTimers.end(); (lost = std::ranges::find_if(mTimers, isLost)) != mTimers.end();) {
-    const auto [end, args] = mTimers.extract(lost).mapped();
-    (this->*end)(args);
-  }
-}
-
 void JoyStickPanel::PlayDefaultUIEffect(Transform* parent) {
   PATCHABLE(this, parent);
   AskForEffect("UpLoadDefaultUIEffect", mUIdefalutClickEffect, parent,
@@ -104,14 +66,14 @@ void JoyStickPanel::PlaySkill14Effect() {
 
 void JoyStickPanel::LoadLockEffectComplete(SceneObject* go) {
   PATCHABLE(this, go);
-  if (!HoldEffect(go, "UpLoadChangeEffect", 1, &JoyStickPanel::UpLoadChangeEffect)) return;
+  if (!mHeldEffects.Hold(go, "UpLoadChangeEffect", 1, {this, &JoyStickPanel::UpLoadChangeEffect})) return;
   GameTools::SetRendererOrder(go, SortOrder() + kEffectOrder);
   mLockChangeEffectGo = go;
 }
 
 void JoyStickPanel::UpLoadChangeEffect(const ValueList& args) {
   PATCHABLE(this, args);
-  StopTimer("UpLoadChangeEffect");
+  mHeldEffects.Stop("UpLoadChangeEffect");
   CollectLockChangeEffect();
 }
 
@@ -128,15 +90,15 @@ void JoyStickPanel::PlaySkill9Effect() {
 
 void JoyStickPanel::LoadSkill9EffectComplete(SceneObject* go) {
   PATCHABLE(this, go);
-  if (!HoldEffect(go, "UpLoadSkill9Effect", 1, &JoyStickPanel::UpLoadSkill9Effect)) return;
+  if (!mHeldEffects.Hold(go, "UpLoadSkill9Effect", 1, {this, &JoyStickPanel::UpLoadSkill9Effect})) return;
   thumpCanvas->sortingOrder = SortOrder() + kThumbOrder;
-  GameTools::SetRendererOrder(ObjectOf(thumpCanvas), SortOrder() + kEffectOrder);
+  GameTools::SetRendererOrder(PanelPart(thumpCanvas).Object(), SortOrder() + kEffectOrder);
   mJoyStickEff2 = go;
 }
 
 void JoyStickPanel::UpLoadSkill9Effect(const ValueList& args) {
   PATCHABLE(this, args);
-  StopTimer("UpLoadSkill9Effect");
+  mHeldEffects.Stop("UpLoadSkill9Effect");
   CollectJoystickEff2();
 }
 
@@ -159,12 +121,12 @@ void JoyStickPanel::LoadSkill10EffectComplete(SceneObject* go) {
   } else {
     mJoyStickEff = go;
   }
-  ShowPart(mJoyStickEff, sPressedFastRunBtn);  // the run may have ended during the load
+  Activate(mJoyStickEff, sPressedFastRunBtn);  // the run may have ended during the load
 }
 
 void JoyStickPanel::CollectJoystickEff() {
   PATCHABLE(this);
-  ShowPart(mJoyStickEff, false);
+  Activate(mJoyStickEff, false);
 }
 
 }  // namespace game

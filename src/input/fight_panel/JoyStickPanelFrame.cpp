@@ -12,8 +12,8 @@
 #include "engine/input/Pointer.h"
 #include "engine/scene/Routine.h"
 #include "engine/scene/Time.h"
+#include "engine/ui/RectTransform.h"
 #include "engine/ui/graphics/Image.h"
-#include "input/fight_panel/PanelParts.h"
 #include "input/role_control/RoleControlManager.h"
 #include "resources/IResExtend.h"
 #include "resources/IResManager.h"
@@ -22,6 +22,7 @@
 #include "session/mirror/GameSceneObj.h"
 #include "skills/tables/ChangeRoleData.h"
 #include "skills/tables/SkillData.h"
+#include "ui/panels/PanelSteps.h"
 #include "units/kinds/RoleObject.h"
 #include "units/manager/UnitObjectManager.h"
 #include "units/shared/Surroundings.h"
@@ -51,7 +52,7 @@ void JoyStickPanel::OnFrame() {
   CustomizeKeyCode();
   if (EveryFrames(kCooldownCheckFrames)) {
     VertifyCD();
-    EndLostTimers();
+    mHeldEffects.EndLost();
   }
   Zoom();
   CountFormationDown();
@@ -90,9 +91,9 @@ void JoyStickPanel::SetPosition(bool change, bool isPanter, bool isQuitCR, bool 
   for (int index = 1; index < kMainSlots; ++index) ShowSlot(index, !change);
   if (!InBellBattle()) ShowSlot(kStunt, false);
   ShowRoll(!change);
-  ShowPart(mTJump, !change);
+  Activate(mTJump, !change);
   SetPartnerSkillBtnStatus(!change);
-  ShowPart(mEnemyLockChangeBtn, !change);
+  Activate(mEnemyLockChangeBtn, !change);
   if (change) {
     ShowSlot(kAnger, false);
   } else {

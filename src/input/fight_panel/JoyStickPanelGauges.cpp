@@ -6,11 +6,12 @@
 #include "config/game/UnLockRows.h"
 #include "config/texts/TextData.h"
 #include "engine/core/Nearly.h"
+#include "engine/ui/RectTransform.h"
 #include "engine/ui/graphics/Image.h"
 #include "engine/ui/graphics/Text.h"
 #include "features/items/ItemData.h"
 #include "features/items/ItemDataItem.h"
-#include "input/fight_panel/PanelParts.h"
+#include "input/fight_panel/FightPanelSteps.h"
 #include "net/values/Var.h"
 #include "net/values/VarType.h"
 #include "session/clock/TimeSyncManager.h"
@@ -22,6 +23,7 @@
 #include "skills/tables/SkillData.h"
 #include "skills/tables/SkillInfo.h"
 #include "ui/panels/GUIManager.h"
+#include "ui/panels/PanelSteps.h"
 #include "units/kinds/RoleObject.h"
 #include "units/manager/UnitObjectManager.h"
 #include "units/shared/Surroundings.h"
@@ -29,7 +31,7 @@
 namespace game {
 
 bool JoyStickPanel::MayShowAnger() const {
-  return GetRole() && GetRole()->LogicState == 1 && !IsPartShown(mLocks.at(kAnger)) &&
+  return GetRole() && GetRole()->LogicState == 1 && !IsActivated(mLocks.at(kAnger)) &&
          GetLockState(kMainSlots + 1) == kUnlocked;
 }
 
@@ -52,13 +54,13 @@ void JoyStickPanel::ChangeSkillAnger(const Value& obj) {
   const int64_t anger = RoleData().QueryPropInt("Ang"), most = RoleData().QueryPropInt("MaxAng"),
                 added = RoleData().QueryPropInt("MaxAngAdd");
   const bool full = anger >= most + added;
-  RevealPart(mAngerMaskIma, !full);
+  ShowSafely(mAngerMaskIma, !full);
   PlaySkill11AppearEffect(full);
   const float limit = float(added + (most ? most : 1));
   const int percent = ToWhole(std::ceil(float(anger * 100) / limit));  // 0.3f times 100 would give 31
   mAngerImg->SetFillAmount(float(anger) / limit);
   if (percent >= 1 && percent < 100) mAngerText->SetContent(fmt::format("{}%", percent));
-  RevealPart(mAngerText, percent >= 1 && percent <= 100);
+  ShowSafely(mAngerText, percent >= 1 && percent <= 100);
 }
 
 void JoyStickPanel::OnDealLogicStateChange(bool isAttact) {
@@ -66,7 +68,7 @@ void JoyStickPanel::OnDealLogicStateChange(bool isAttact) {
   if (!UnitObjectManager::RoleData()) return;
   ChangeRoleData* genre = SkillData::GetChangeRoleInfo(RolePropQueryMgr::CurSkillCategory());
   if (IsGuided() || (genre && genre->IsNoAngry)) return ShowSlot(kAnger, false);
-  if (!isAttact || IsPartShown(mLocks.at(kAnger))) {
+  if (!isAttact || IsActivated(mLocks.at(kAnger))) {
     ShowSlot(kAnger, false);
   } else if (GetLockState(kMainSlots + 1) == kUnlocked) {
     ShowSlot(kAnger, true);
@@ -92,7 +94,7 @@ void JoyStickPanel::CheckEnergy() {
   for (const auto& [index, stars] : std::map(mEnergys)) {
     SkillInfo* skill = SkillData::GetSkillInfo(GetSkillIdByIndex(index));
     const bool shown = !(GetRole() && GetRole()->ChangeResource) && skill && skill->mHasEnergy;
-    ShowPart(stars, shown);
+    Activate(stars, shown);
     if (shown) ChangeSkillEnergy({});
   }
 }
@@ -101,15 +103,15 @@ void JoyStickPanel::ChangeSkillEnergy(const Value& obj) {
   PATCHABLE(this, obj);
   constexpr int kStars = 3;
   const int stars = RoleData().QueryPropInt("SkillStar");
-  auto first = std::ranges::find_if(mEnergys, [](const auto& slot) { return IsPartShown(slot.second); });
+  auto first = std::ranges::find_if(mEnergys, [](const auto& slot) { return IsActivated(slot.second); });
   if (first != mEnergys.end() && stars >= 0 && stars <= kStars) ShowMarks(*first->second, stars, kStars);
 }
 
 void JoyStickPanel::DrinkPotion(int index) {
   constexpr int kUseItem = 516;
   const bool red = index == kRedMedicine;
-  if (IsPartShown(mBanList.at(index))) return;
-  if (IsPartShown(red ? mAdd1 : mAdd2)) return ChoosePotion(index);
+  if (IsActivated(mBanList.at(index))) return;
+  if (IsActivated(red ? mAdd1 : mAdd2)) return ChoosePotion(index);
   const Own<ViewItem> item = red ? mRedItemData : mBlueItemData;
   if (!item) return;
   auto value = [&](const char* ofRed, const char* ofBlue) {

@@ -2,8 +2,9 @@
 
 #include "app/tools/GameTools.h"
 #include "config/game/GameData.h"
+#include "engine/ui/RectTransform.h"
 #include "engine/ui/events/PointerEvent.h"
-#include "input/fight_panel/PanelParts.h"
+#include "input/fight_panel/FightPanelSteps.h"
 #include "input/joystick/TouchButton.h"
 #include "input/role_control/RoleControlManager.h"
 #include "net/values/ObjID.h"
@@ -15,6 +16,7 @@
 #include "skills/tables/BuffInfo.h"
 #include "skills/tables/ChangeRoleData.h"
 #include "skills/tables/SkillInfoData.h"
+#include "ui/panels/PanelSteps.h"
 #include "ui/widgets/effects/UIEffectManager.h"
 #include "units/base/IUnitObject.h"
 #include "units/kinds/RoleObject.h"
@@ -47,8 +49,8 @@ void JoyStickPanel::SetSpecialSkill(bool status, SpecialSkillType type, int64_t 
   PATCHABLE(this, status, type, skillId);
   const bool isSet = type != SpecialSkillType::None && type == mSpecialSkillType;
   if (status && (isSet || !SkillInfoData::GetSkillInfo(skillId))) return;
-  ShowPart(mThrowBtn, status);
-  ShowPart(mAttack, !status);
+  Activate(mThrowBtn, status);
+  Activate(mAttack, !status);
   mSpecialSkillType = status ? type : SpecialSkillType::None;
   mSpecialSkillId = status ? skillId : 0;
   if (status) LoadIcon(skillId, kThrow);
@@ -74,8 +76,8 @@ void JoyStickPanel::OnThrow() {
   if (mIsCancelSkill || !UnitObjectManager::RoleData()) return;
   RoleObject& role = *GetRole();
   const bool aimed = IsAimed(mSpecialSkillId);
-  ShowPart(mThrowBtn, false);
-  ShowPart(mAttack, true);
+  Activate(mThrowBtn, false);
+  Activate(mAttack, true);
   if (aimed) role.Turn2Target(aim);
   RaiseEvent("ThrowObj");
   Control().SetUnControl(kLockFrames);
@@ -106,8 +108,8 @@ void JoyStickPanel::SetTakeOffSkillImage(ChangeRoleData* data) {
   PATCHABLE(this, data);
   const int64_t skillId = data ? data->TakeOffSkill : 0;
   if (skillId && !SkillInfoData::GetSkillInfo(skillId)) return;
-  RevealPart(mTTakeOff, skillId != 0);
-  RevealPart(mEnemyLockChangeBtn, skillId == 0);
+  ShowSafely(mTTakeOff, skillId != 0);
+  ShowSafely(mEnemyLockChangeBtn, skillId == 0);
   if (skillId) LoadIcon(skillId, kTakeOff);
 }
 
@@ -171,7 +173,7 @@ void JoyStickPanel::AddBuffSkill(IBuff& buff) {
 
 void JoyStickPanel::RemoveBuffSkill(IBuff& buff) {
   PATCHABLE(this, buff);
-  if (!buff.mBuffInfo || !buff.mBuffInfo->mSpecialSkillId || !IsPartShown(mTSkill14)) return;
+  if (!buff.mBuffInfo || !buff.mBuffInfo->mSpecialSkillId || !IsActivated(mTSkill14)) return;
   SetSkill14AndAttack(false);
   mBuffSkillType = 0;
 }
@@ -193,8 +195,8 @@ void JoyStickPanel::LoadSpecialEffectComplete(SceneObject* go) {
 void JoyStickPanel::SetSkill14AndAttack(bool flag) {
   PATCHABLE(this, flag);
   if (!flag) UIEffectManager::DestoryEffect(std::exchange(mSpecialEffect, nullptr).Get());
-  ShowPart(mTSkill14, flag);
-  ShowPart(mAttack, !flag);
+  Activate(mTSkill14, flag);
+  Activate(mAttack, !flag);
 }
 
 }  // namespace game

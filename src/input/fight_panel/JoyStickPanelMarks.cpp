@@ -2,7 +2,8 @@
 
 #include "actions/animator/AnimatorComponent.h"
 #include "engine/scene/Routine.h"
-#include "input/fight_panel/PanelParts.h"
+#include "engine/ui/RectTransform.h"
+#include "input/fight_panel/FightPanelSteps.h"
 #include "input/joystick/TouchButton.h"
 #include "net/values/ObjID.h"
 #include "session/mirror/GameSceneObj.h"
@@ -10,6 +11,7 @@
 #include "skills/tables/ChangeRoleData.h"
 #include "skills/tables/SkillData.h"
 #include "skills/tables/SkillInfo.h"
+#include "ui/panels/PanelSteps.h"
 #include "ui/widgets/effects/UIEffectManager.h"
 #include "ui/widgets/tweens/UGUITweenColor.h"
 #include "units/kinds/RoleObject.h"
@@ -24,9 +26,9 @@ void JoyStickPanel::OnRoleUseSkillChange(const Value& obj) {
   for (int index = 0; index < kSlots; ++index) {
     Transform& ban = *mBanList.at(index);
     if (index == kRedMedicine || index == kBlueMedicine) {
-      ShowPart(&ban, GetRole()->CantUseItem());
+      Activate(&ban, GetRole()->CantUseItem());
     } else if (!SetPartnerBanStatus(ban) && index != kStunt && index != kRoll) {
-      ShowPart(&ban, GetRole()->CantUseSkill());
+      Activate(&ban, GetRole()->CantUseSkill());
     }
   }
 }
@@ -34,7 +36,7 @@ void JoyStickPanel::OnRoleUseSkillChange(const Value& obj) {
 void JoyStickPanel::OnMainRoleHpHurt(const Value& obj) {
   PATCHABLE(this, obj);
   Ref<UGUITweenColor> blood = obj.As<bool>() ? mBloodDeadImage : mBloodImage;
-  ShowPart(blood, true);
+  Activate(blood, true);
   blood->Stop(true);
   blood->DoColor();
 }
@@ -45,27 +47,27 @@ void JoyStickPanel::OnMainRoleBeHurt(const Value& obj) {
   if (InBellBattle() || !GetRole() || !GetRole()->AnimatorComponent) return;
   const bool hurt = obj.As<bool>();
   RectTransform& stunt = Slot(kStunt);
-  if (hurt != IsPartShown(&stunt)) {
+  if (hurt != IsActivated(&stunt)) {
     if (hurt) {
       PlaySkill5Effect();
-      ShowPart(mSkill5, true);
-      ScalePart(mTSkill5CD, 0.64f);
+      Activate(mSkill5, true);
+      SetScale(mTSkill5CD, 0.64f);
       stunt.SetLocalPosition({-372.6f, 167.1f, 0});
-      ScalePart(&stunt, 1.53f);
+      SetScale(&stunt, 1.53f);
     }
     ShowSlot(kStunt, hurt);
     ShowSlot(kRoll, true);
   }
-  if (!hurt && !IsPartShown(mAttack)) {
+  if (!hurt && !IsActivated(mAttack)) {
     const int64_t model = RoleData().QueryPropInt64("TransfigurationModel");
     ChangeRoleData* shape = SkillData::GetChangeRoleInfo(model);
-    ShowPart(mAttack,
-             model < 1 ? !mSpecialSkillId && !IsPartShown(mTSkill14) : shape && shape->Attack01 == 1);
+    Activate(mAttack,
+             model < 1 ? !mSpecialSkillId && !IsActivated(mTSkill14) : shape && shape->Attack01 == 1);
   }
   for (int index = 0; index < kSlots; ++index) {
     if (IsOneOf(index, {kStunt, kRedMedicine, kBlueMedicine})) continue;
     Transform& ban = *mBanList.at(index);
-    if (hurt ? index != kRoll : !SetPartnerBanStatus(ban)) ShowPart(&ban, hurt);
+    if (hurt ? index != kRoll : !SetPartnerBanStatus(ban)) Activate(&ban, hurt);
   }
 }
 
@@ -88,19 +90,19 @@ void JoyStickPanel::SetSkillHigh(int64_t skillId) {
   PATCHABLE(this, skillId);
   Transform* highlight = GetSkillHigh(skillId);
   if (!highlight) return;
-  ShowPart(highlight, true);
+  Activate(highlight, true);
   Start(DelayHideHigh(highlight));
 }
 
 Routine JoyStickPanel::DelayHideHigh(Ref<Transform> t) {
   PATCHABLE_ROUTINE(this, t);
   co_await Seconds(3);
-  ShowPart(t, false);
+  Activate(t, false);
 }
 
 void JoyStickPanel::HideSkillHigh(int64_t skillId) {
   PATCHABLE(this, skillId);
-  ShowPart(GetSkillHigh(skillId), false);
+  Activate(GetSkillHigh(skillId), false);
   mMutiSkillId.erase(skillId);
 }
 

@@ -11,12 +11,12 @@
 #include "engine/core/Log.h"
 #include "engine/scene/Time.h"
 #include "engine/ui/graphics/Image.h"
-#include "input/fight_panel/PanelParts.h"
 #include "input/joystick/TouchPad.h"
 #include "input/joystick/VirtualJoystick.h"
 #include "input/role_control/RoleControlManager.h"
 #include "session/commands/GameCommand.h"
 #include "session/mirror/GameSceneObj.h"
+#include "ui/panels/PanelSteps.h"
 #include "units/kinds/RoleObject.h"
 #include "units/shared/Surroundings.h"
 
@@ -94,7 +94,7 @@ void JoyStickPanel::OnCancelJoyStickMove(const Value& obj) {
 void JoyStickPanel::EndJoystickMove(bool held) {
   mIsMoving = false;
   HideFastRun();
-  ShowPart(mMoveDirect, false);
+  Activate(mMoveDirect, false);
   mOnJoyStickMove = held;
   mPad->ResetTouch();
   CameraManager::Instance->mSmartRotateFlag = false;
@@ -103,9 +103,9 @@ void JoyStickPanel::EndJoystickMove(bool held) {
 
 void JoyStickPanel::OnMoveJoyStick(const Value& obj) {
   PATCHABLE(this, obj);
-  if (!IsPartShown(mMoveDirect) && GetRole() && !GetRole()->mIsCarrier) {
-    ShowPart(mFastRunRect, true);
-    ShowPart(mMoveDirect, true);
+  if (!IsActivated(mMoveDirect) && GetRole() && !GetRole()->mIsCarrier) {
+    Activate(mFastRunRect, true);
+    Activate(mMoveDirect, true);
   }
   mIsMoving = true;
   MoveDirect(obj.As<float>());
@@ -127,14 +127,14 @@ void JoyStickPanel::MoveDirect(float angle) {
 
 void JoyStickPanel::OnShowFastRunButton(const Value& obj) {
   PATCHABLE(this, obj);
-  if (GetRole() && GetRole()->LogicState != 1) return ShowPart(mFastRunTrigger, true);
+  if (GetRole() && GetRole()->LogicState != 1) return Activate(mFastRunTrigger, true);
   sPressedFastRunBtn = false;
-  if (IsPartShown(mFastRunRect)) HideFastRun();
+  if (IsActivated(mFastRunRect)) HideFastRun();
 }
 
 void JoyStickPanel::HideFastRun() {
-  ShowPart(mFastRunTrigger, false);
-  ShowPart(mFastRunRect, false);
+  Activate(mFastRunTrigger, false);
+  Activate(mFastRunRect, false);
 }
 
 void JoyStickPanel::OnEnter(SceneObject* go) {
@@ -143,7 +143,7 @@ void JoyStickPanel::OnEnter(SceneObject* go) {
   if (!role || role->mSitDownState || role->isCarryState() || !role->MoveComponent ||
       role->MoveComponent->mIsFly)
     return;
-  if (!role->AnimatorComponent || role->AnimatorComponent->isSkill() || !IsPartShown(mFastRunRect)) return;
+  if (!role->AnimatorComponent || role->AnimatorComponent->isSkill() || !IsActivated(mFastRunRect)) return;
   HideFastRun();
   sPressedFastRunBtn = true;
   GameCommand::SendFastRun();
@@ -153,7 +153,7 @@ void JoyStickPanel::OnEnter(SceneObject* go) {
 
 void JoyStickPanel::OnPaiZhaoCreateJoyStickEvent(const Value& obj) {
   PATCHABLE(this, obj);
-  ShowPart(mJoyStickImage, obj.AsInt() != 1);
+  Activate(mJoyStickImage, obj.AsInt() != 1);
 }
 
 void JoyStickPanel::SetHandStandState(const Value& handStandState) {

@@ -4,11 +4,12 @@
 #include "app/tools/GameTools.h"
 #include "engine/core/text/ReadNumber.h"
 #include "engine/ui/CanvasGroup.h"
+#include "engine/ui/RectTransform.h"
 #include "features/partners/PartnerData.h"
-#include "input/fight_panel/PanelParts.h"
 #include "session/role/RolePropQueryMgr.h"
 #include "skills/tables/ChangeRoleData.h"
 #include "skills/tables/SkillData.h"
+#include "ui/panels/PanelSteps.h"
 #include "ui/widgets/effects/UIEffectManager.h"
 #include "units/shared/Surroundings.h"
 
@@ -54,13 +55,13 @@ void JoyStickPanel::SetPartnerBtnEffectStatus(int index, bool status) {
 
 void JoyStickPanel::SetPartnerEffectStatus(SceneObject* obj, int index, bool status, EffectType eType) {
   PATCHABLE(this, obj, index, status, eType);
-  ShowPart(obj, status);
+  Activate(obj, status);
   if (!status) return SetEffectLayer(obj);
   const int64_t partner = GetPartnerIdByIndex(index);
   if (obj || partner == -1) return;
   Transform* button = GetParSkillBtn(index);
   const RectTransform& slot = ParentOf(&ParentOf(button));
-  if (!IsPartShown(&slot) || slot.LocalScale() == Vector3(0)) return;
+  if (!IsActivated(&slot) || slot.LocalScale() == Vector3(0)) return;
   const std::string name = GetParEffName(partner, eType, partner == 0 || partner == mChangePartnerId);
   if (!name.empty() && !QualityIs("Low"))
     LoadEffect(name, button, &JoyStickPanel::LoadParEffectCallback, int(eType));
@@ -122,13 +123,13 @@ void JoyStickPanel::ClickPartnerSkillEffect(int64_t partnerId, Transform* skillT
 
 void JoyStickPanel::LoadSkillEffectComplete(SceneObject* go, const Value& arg) {
   PATCHABLE(this, go, arg);
-  if (!StartTimer(arg.AsText(), 1, &JoyStickPanel::UpLoadSkillEffect, {go, arg}))
+  if (!mHeldEffects.Start(arg.AsText(), 1, {this, &JoyStickPanel::UpLoadSkillEffect}, {go, arg}))
     UIEffectManager::DestoryEffect(go);
 }
 
 void JoyStickPanel::UpLoadSkillEffect(const ValueList& args) {
   PATCHABLE(this, args);
-  if (args.size() == 2) GiveEffectBack(args[1].ToText(), args);
+  if (args.size() == 2) mHeldEffects.GiveBack(args[1].ToText(), args);
 }
 
 }  // namespace game

@@ -9,6 +9,7 @@
 #include "config/game/UnLockRows.h"
 #include "engine/core/Log.h"
 #include "engine/core/text/Text.h"
+#include "engine/ui/RectTransform.h"
 #include "engine/ui/graphics/Image.h"
 #include "engine/ui/graphics/Text.h"
 #include "features/dungeons/copies/ChapterData.h"
@@ -18,7 +19,7 @@
 #include "features/dungeons/trials/PracticePartnerRows.h"
 #include "features/partners/PartnerBattleDataManager.h"
 #include "features/partners/PartnerData.h"
-#include "input/fight_panel/PanelParts.h"
+#include "input/fight_panel/FightPanelSteps.h"
 #include "input/joystick/TouchButton.h"
 #include "net/values/ObjID.h"
 #include "resources/IResExtend.h"
@@ -26,6 +27,7 @@
 #include "session/mirror/GameScene.h"
 #include "session/mirror/GameSceneObj.h"
 #include "session/role/RolePropQueryMgr.h"
+#include "ui/panels/PanelSteps.h"
 #include "units/base/IUnitObject.h"
 #include "units/kinds/RoleObject.h"
 #include "units/manager/UnitObjectManager.h"
@@ -87,7 +89,7 @@ void JoyStickPanel::SetPartnerSkillData() {
     for (int index : {1, 2}) {
       const PartnerPlace place = Place(index);
       const int64_t partner = RoleData().QueryRecordInt64(record, row, 1 + index);
-      SetPartnerSkill(partner, place.id, index, place.add.Get(), ObjectOf(mIcons.at(place.slot)),
+      SetPartnerSkill(partner, place.id, index, place.add.Get(), PanelPart(mIcons.at(place.slot)).Object(),
                       place.mask.Get());
       place.id = partner;
     }
@@ -103,12 +105,12 @@ void JoyStickPanel::SetPartnerSkill(int64_t partnerId, int64_t skillId, int inde
   if (partnerId == skillId || !IsPartnerButton(index)) return;
   const int slot = Place(index).slot;
   const bool empty = partnerId <= 0;
-  RevealPart(add, empty);
-  ShowPart(button, !empty);
-  RevealPart(mLocks.at(slot), !empty);
+  ShowSafely(add, empty);
+  Activate(button, !empty);
+  ShowSafely(mLocks.at(slot), !empty);
   if (empty) {
     LogManager::Log(Slot(slot).GetSceneObject().Name());
-    RevealPart(mask, false);
+    ShowSafely(mask, false);
   } else {
     ShowPartnerIcon(partnerId, index);
   }
@@ -211,8 +213,8 @@ void JoyStickPanel::SetPartnerMaskStatus(const ObjID& objId, int rate, int64_t p
   PATCHABLE(this, objId, rate, partnerId, maskImg, lockImg);
   const bool charges =
       partnerId > 0 && !PartnerBattleDataManager::PartnerIsDead(partnerId) && rate >= 1 && rate < kFullAnger;
-  RevealPart(maskImg, charges);
-  if (partnerId > 0) RevealPart(lockImg, !charges && rate < kFullAnger);
+  ShowSafely(maskImg, charges);
+  if (partnerId > 0) ShowSafely(lockImg, !charges && rate < kFullAnger);
 }
 
 void JoyStickPanel::SetPartnerMpText(Text& txt, float rate, bool flag) {
@@ -258,9 +260,9 @@ void JoyStickPanel::RemovePartnerData() {
 void JoyStickPanel::SetPartnerSkillBtnStatus(bool satrus) {
   PATCHABLE(this, satrus);
   const bool shown = satrus && GetPartnerSkillUnLock() && GetPartnerSkillSceneShowStatus();
-  ShowPart(mTSkill7, shown);
-  ShowPart(mTSkill8, shown);
-  RevealPart(mTrickBG, shown && !CheckNoTrickScene(mode));
+  Activate(mTSkill7, shown);
+  Activate(mTSkill8, shown);
+  ShowSafely(mTrickBG, shown && !CheckNoTrickScene(mode));
 }
 
 bool JoyStickPanel::GetPartnerSkillUnLock() const {
@@ -302,7 +304,7 @@ void JoyStickPanel::CheckLockPartnerSKill() {
     mSkillIds[place.slot] = locked ? 0 : place.id;
     if (!locked) continue;
     ShowSlot(place.slot, false);
-    if (index == 2 && LoadingManager::Instance->IsNewBattleScene()) ShowPart(mTrickBG, false);
+    if (index == 2 && LoadingManager::Instance->IsNewBattleScene()) Activate(mTrickBG, false);
   }
 }
 
@@ -333,7 +335,7 @@ bool JoyStickPanel::SetPartnerBanStatus(Transform& obj) {
   PATCHABLE(this, obj);
   const bool banned =
       (mBanPartner1 && obj.Parent() == mTSkill7.Get()) || (mBanPartner2 && obj.Parent() == mTSkill8.Get());
-  if (banned) ShowPart(&obj, true);
+  if (banned) Activate(&obj, true);
   return banned;
 }
 

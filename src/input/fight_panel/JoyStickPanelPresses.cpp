@@ -7,9 +7,9 @@
 #include "camera/CameraManager.h"
 #include "config/texts/TextData.h"
 #include "engine/scene/Time.h"
+#include "engine/ui/RectTransform.h"
 #include "engine/ui/events/PointerEvent.h"
 #include "engine/ui/graphics/Image.h"
-#include "input/fight_panel/PanelParts.h"
 #include "input/role_control/RoleControlManager.h"
 #include "net/values/Var.h"
 #include "net/values/VarType.h"
@@ -22,6 +22,7 @@
 #include "skills/tables/SkillInfoData.h"
 #include "skills/tables/SkillPanelRows.h"
 #include "skills/tables/SkillRows.h"
+#include "ui/panels/PanelSteps.h"
 #include "units/kinds/RoleObject.h"
 #include "units/shared/Surroundings.h"
 
@@ -141,10 +142,10 @@ void JoyStickPanel::TestReleaseSkill(int64_t skillId, int index, const Vector3& 
   Control().mPrepareSkill = true;
   Control().SetUnControl(std::max<int>(skill->mReleaseLockFrame, kShortestLock));
   if (cancelAutoPath) RaiseEvent("CancelAutoPath");
-  if (skill->mReleaseRange > 0 && !IsPartShown(mSkillJoy)) {
+  if (skill->mReleaseRange > 0 && !IsActivated(mSkillJoy)) {
     if (index >= 1 && index <= kPartner2 + 1)
       mSkillJoy->SetAnchoredPosition(Slot(index - 1).AnchoredPosition());
-    return ShowPart(mSkillJoy, true);
+    return Activate(mSkillJoy, true);
   }
   CameraManager::Instance->RotatetoTarget();
   if (skill->mSkillFuncType == SkillFuncType_Specail2) RaiseEvent("RoleSkill_ButtonUp", skillId);

@@ -4,9 +4,10 @@
 #include "app/tools/GameTools.h"
 #include "config/texts/TextData.h"
 #include "engine/scene/Routine.h"
+#include "engine/ui/RectTransform.h"
 #include "engine/ui/graphics/Image.h"
+#include "input/fight_panel/FightPanelSteps.h"
 #include "input/fight_panel/LockEffectCheck.h"
-#include "input/fight_panel/PanelParts.h"
 #include "input/joystick/TouchButton.h"
 #include "resources/IResExtend.h"
 #include "resources/IResManager.h"
@@ -17,6 +18,7 @@
 #include "skills/tables/SkillData.h"
 #include "skills/tables/SkillInfoData.h"
 #include "skills/tables/SkillPanelRows.h"
+#include "ui/panels/PanelSteps.h"
 #include "ui/widgets/effects/UIEffectManager.h"
 #include "units/kinds/RoleObject.h"
 #include "units/manager/UnitObjectManager.h"
@@ -49,9 +51,9 @@ void JoyStickPanel::SetSkillData() {
   for (int index : {kAnger, kArtifact}) {
     if (!SkillInfoData::GetSkillEquipData(index + 1)) continue;
     const bool locked = CheckIsLock(index);
-    ShowPart(mLocks.at(index), locked);
-    ShowPart(mIcons.at(index), !locked);
-    if (locked) ShowPart(mBlanks.at(index), false);
+    Activate(mLocks.at(index), locked);
+    Activate(mIcons.at(index), !locked);
+    if (locked) Activate(mBlanks.at(index), false);
     if (locked || index != kAnger) continue;
     mAngerLock = false;
     ShowSlot(kAnger, MayShowAnger());
@@ -64,7 +66,7 @@ void JoyStickPanel::SetSkillData() {
   mSkillIds[kStunt] = role->mStuntId;
   mSkillIds[kRoll] = role->mRollId;
   mSkillIds[kArtifact] = role->mArtifactId;
-  if (!CheckNoTrickScene(mode)) ShowPart(mTrickBG, true);
+  if (!CheckNoTrickScene(mode)) Activate(mTrickBG, true);
   SetRoleAngerStatus(genre->OmegaSkill);
   CheckEnergy();
   OnShowRoleBuffSkillUI(true);
@@ -76,9 +78,9 @@ void JoyStickPanel::SetSkillData() {
 bool JoyStickPanel::FillMainSlot(int index, int64_t id, bool alwaysKnown) {
   const int state = GetLockState(index + 1), job = GetRole()->Job;
   const bool open = state > kReadyToUnlock || job == kFirstStoryJob || GlobalData::IsDIYOpen;
-  ShowPart(mLocks.at(index), !open);
-  ShowPart(mBlanks.at(index), open && id < 1);
-  ShowPart(mIcons.at(index), open && id >= 1);
+  Activate(mLocks.at(index), !open);
+  Activate(mBlanks.at(index), open && id < 1);
+  Activate(mIcons.at(index), open && id >= 1);
   if (!open) {
     if (state == kReadyToUnlock && !mLockEffectDic.contains(index + 1)) ShowLockGlow(index);
     return true;
@@ -88,7 +90,7 @@ bool JoyStickPanel::FillMainSlot(int index, int64_t id, bool alwaysKnown) {
   mAutoFightSkillIds[index] = id;
   SetSkillLevel(id);
   if (!alwaysKnown && !GetSkillLevel(id) && SkillInfoData::GetSkillUpConsumeDataById(id, 1)) {
-    ShowPart(mIcons.at(index), false);  // it is still to be learnt
+    Activate(mIcons.at(index), false);  // it is still to be learnt
     return true;
   }
   if (state == kUnlocked || job >= kFirstStoryJob) LoadIcon(id, index);
@@ -131,12 +133,12 @@ void JoyStickPanel::OnRoleChangeResource(const Value& arg) {
 
 void JoyStickPanel::LeaveShape() {
   isNoRollBtn = mIsChangeRole = false;
-  ShowPart(mTJump, true);
-  ShowPart(mAttack, true);
-  ScalePart(mAttackBg, 1);
+  Activate(mTJump, true);
+  Activate(mAttack, true);
+  SetScale(mAttackBg, 1);
   SetPartnerSkillBtnStatus(true);
   ReadMode();
-  if (!CheckNoTrickScene(mode)) ShowPart(mTrickBG, true);
+  if (!CheckNoTrickScene(mode)) Activate(mTrickBG, true);
   for (int index = 0; index < kMainSlots; ++index) ShowSlot(index, true);
   ShowRoll(true);
   SetSkillData();
@@ -149,8 +151,8 @@ void JoyStickPanel::TakeShape(ChangeRoleData& shape) {
     const int64_t id = mSkillIds[index] = ids[index];
     const bool shown = id > 0 && SkillInfoData::GetSkillInfo(id) &&
                        (!CheckIsLock(index) || GetRole()->Job >= kFirstStoryJob);
-    ShowPart(mBlanks.at(index), false);
-    ShowPart(mIcons.at(index), shown);
+    Activate(mBlanks.at(index), false);
+    Activate(mIcons.at(index), shown);
     if (id > 0) mAutoFightSkillIds[index] = id;
     if (shown) LoadIcon(id, index, true);
   }
@@ -165,17 +167,17 @@ void JoyStickPanel::TakeShape(ChangeRoleData& shape) {
 
 void JoyStickPanel::CheckSkillVisible(ChangeRoleData& data) {
   PATCHABLE(this, data);
-  ShowPart(mTJump, !data.IsNoJump);
+  Activate(mTJump, !data.IsNoJump);
   for (int index = 0; int64_t id : {data.Skill01, data.Skill02, data.Skill03, data.Skill04})
     ShowSlot(index++, id);
   ShowRoll(data.Roll);
-  ShowPart(mAttack, data.Attack01);
-  if (!data.Attack01) ScalePart(mAttackBg, 0);
+  Activate(mAttack, data.Attack01);
+  if (!data.Attack01) SetScale(mAttackBg, 0);
   if (!data.Roll) isNoRollBtn = true;
   SetPartnerSkillBtnStatus(!data.IsNoPartner);
   ReadMode();
-  if (!CheckNoTrickScene(mode)) ShowPart(mTrickBG, !data.IsNoPartner);
-  if (data.IsNoAngry || !GetRole()->LogicState || IsPartShown(mLocks.at(kAnger))) {
+  if (!CheckNoTrickScene(mode)) Activate(mTrickBG, !data.IsNoPartner);
+  if (data.IsNoAngry || !GetRole()->LogicState || IsActivated(mLocks.at(kAnger))) {
     ShowSlot(kAnger, false);
   } else if (GetLockState(kMainSlots + 1) == kUnlocked) {
     ShowSlot(kAnger, true);
@@ -328,7 +330,7 @@ void JoyStickPanel::OnSkillBarUnlockRecChanged(const std::string& strRecordName,
     return;
   const int state = GetLockState(nRow + 1);
   if (state > kUnlocked) return;
-  ShowPart(mLocks.at(nRow), state != kUnlocked);
+  Activate(mLocks.at(nRow), state != kUnlocked);
   if (state == kReadyToUnlock) ShowLockGlow(nRow);
   if (state != kUnlocked) return;
   DropEffect(mLockEffectDic, nRow + 1);
@@ -349,7 +351,7 @@ Routine JoyStickPanel::DelayDestroyUnLockEffect(Ref<SceneObject> go) {
 
 void JoyStickPanel::ShowLockGlow(int index) {
   Transform& lock = mLocks.at(index)->GetTransform();
-  ShowPart(lock.FindChild("img_lable"), false);
+  Activate(lock.FindChild("img_lable"), false);
   LoadEffect("UI_ZJM_ButtonLock_1", &lock, &JoyStickPanel::LoadLockEffectComplete, Value(index + 1));
 }
 

@@ -3,12 +3,12 @@
 #include "engine/ui/controls/Button.h"
 #include "engine/ui/graphics/Image.h"
 #include "input/fight_panel/CDAdepter.h"
-#include "input/fight_panel/PanelParts.h"
 #include "input/joystick/TouchButton.h"
 #include "input/joystick/TouchPad.h"
 #include "session/containers/ViewEventType.h"
 #include "session/mirror/GameSceneObj.h"
 #include "session/role/RoleRecord.h"
+#include "ui/panels/PanelSteps.h"
 #include "ui/widgets/pointer/UGUIEventListener.h"
 
 namespace game {
@@ -133,7 +133,7 @@ void JoyStickPanel::ListenToButtons() {
 
 void JoyStickPanel::ListenToTouches() {
   using L = UGUIEventListener;
-  auto listener = [](const auto& widget) -> L& { return L::Get(*Ref(ObjectOf(widget))); };
+  auto listener = [](const auto& widget) -> L& { return L::Get(*Ref(PanelPart(widget).Object())); };
   auto add = [&](const auto& widget, auto chain, auto handler) {
     mSubscriptions.Join(listener(widget), chain, {this, handler});
   };

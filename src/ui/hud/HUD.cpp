@@ -9,9 +9,9 @@
 #include "engine/ui/graphics/Image.h"
 #include "engine/ui/graphics/Text.h"
 #include "session/mirror/GameSceneObj.h"
-#include "ui/hud/parts/LabelPart.h"
 #include "ui/panels/GUIManager.h"
 #include "ui/panels/IView.h"
+#include "ui/panels/PanelPart.h"
 #include "units/base/IUnitObject.h"
 #include "units/kinds/RoleObject.h"
 #include "units/manager/UnitObjectManager.h"
@@ -99,7 +99,7 @@ void HUD::Store() {
 
 void HUD::Attach() {
   if (mTransform->Parent() || !parentRect) return;
-  LabelPart(mTransform).AttachTo(parentRect.Get());
+  PanelPart(mTransform).AttachTo(parentRect.Get());
   mCanvasIns = parentRect->GetSceneObject().Get<Canvas>();
   if (mCanvasIns && !mCanvasIns->camera) {
     if (SceneObject* camera = SceneObject::Find("UICamera")) mCanvasIns->camera = camera->Get<Camera>();
@@ -220,24 +220,24 @@ float HUD::BubbleHeight(Text& text, float least) {
 }
 
 void HUD::SwitchBubble(const Ref<Image>& bubble, Text& text, bool show) {
-  bool isOpen = LabelPart(bubble).IsShown();
+  bool isOpen = PanelPart(bubble).IsShown();
   if (!show || !isOpen) mSpeakShow = show;
   if (show || !isOpen) return;
-  LabelPart(bubble).Show(false);
+  PanelPart(bubble).Show(false);
   text.SetContent("");
 }
 
 void HUD::SwitchEmoticon(const Ref<Transform>& holder, bool show, const std::string& emoji) {
   if (!holder) return;
   for (int i = 0; i < holder->ChildCount(); ++i) holder->Child(i).GetSceneObject().SetActive(false);
-  if (!show || !LabelPart(holder).IsShown()) mEmoticonShow = show;
-  LabelPart(holder).Show(show);
-  if (show && !emoji.empty()) LabelPart(Ref(holder->FindChild(emoji))).Show(true);
+  if (!show || !PanelPart(holder).IsShown()) mEmoticonShow = show;
+  PanelPart(holder).Show(show);
+  if (show && !emoji.empty()) PanelPart(Ref(holder->FindChild(emoji))).Show(true);
 }
 
 void HUD::ShowBubbles(const Ref<Image>& bubble, const Ref<Transform>& emoticons, bool inSight) {
-  if (mSpeakShow || !inSight) LabelPart(bubble).Show(inSight);
-  if (mEmoticonShow || !inSight) LabelPart(emoticons).Show(inSight);
+  if (mSpeakShow || !inSight) PanelPart(bubble).Show(inSight);
+  if (mEmoticonShow || !inSight) PanelPart(emoticons).Show(inSight);
 }
 
 // What only some kinds show.

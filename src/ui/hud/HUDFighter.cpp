@@ -10,8 +10,8 @@
 #include "session/mirror/GameSceneObj.h"
 #include "skills/buffs/BuffComponent.h"
 #include "ui/hud/HUD.h"
-#include "ui/hud/parts/LabelPart.h"
 #include "ui/hud/parts/LabelTexts.h"
+#include "ui/panels/PanelPart.h"
 #include "ui/richtext/InlineText.h"
 #include "ui/widgets/images/UGUISpriteName.h"
 #include "units/base/IUnitObject.h"
@@ -70,9 +70,9 @@ void HUDFighter::Release() {
   mShow = true;
   mConnectedStr.clear();
   mTextMesh->SetContent("");
-  LabelPart(mHpBgRect).Show(true);
-  LabelPart(mTextMesh).Show(true);
-  LabelPart(mHardMosterIcon).Show(false);
+  PanelPart(mHpBgRect).Show(true);
+  PanelPart(mTextMesh).Show(true);
+  PanelPart(mHardMosterIcon).Show(false);
   Bar().HideShield();
   ShowBubbles(mSpeakImage, mEmoticon, false);
   SetWarUnitVisible(false);
@@ -105,7 +105,7 @@ void HUDFighter::ShowChildrenStatus(bool val) {
 
 void HUDFighter::ShowParts(bool val) {
   HUD::ShowChildrenStatus(val);
-  LabelPart(mTextMesh).Show(val);
+  PanelPart(mTextMesh).Show(val);
   PrivateSetBloodStatus(val && !mColorHidesBar);
   SetWarUnitVisible(val);
   ShowBubbles(mSpeakImage, mEmoticon, val);
@@ -186,7 +186,7 @@ void HUDFighter::UpdateIconIndicate() {
   if (!npcItem) FindRow();
   if (!npcItem) return;
   int logo = npcItem->Taplogo;
-  LabelPart(mHardMosterIcon).Show(logo != kNone);
+  PanelPart(mHardMosterIcon).Show(logo != kNone);
   if (logo == kElite || logo == kBoss) mSpiteName->SetSpriteName(logo == kElite ? "jingying" : "boss");
 }
 
@@ -206,7 +206,7 @@ HealthBar HUDFighter::Bar() const {
 
 void HUDFighter::PrivateSetBloodStatus(bool val) {
   PATCHABLE(this, val);
-  if (!val || !mForceHide) LabelPart(mHpBgRect).Show(val);
+  if (!val || !mForceHide) PanelPart(mHpBgRect).Show(val);
 }
 
 void HUDFighter::SetBloodBarVisible(bool val) {

@@ -11,7 +11,7 @@
 #include "resources/IResManager.h"
 #include "resources/ResourcesDefine.h"
 #include "session/mirror/GameSceneObj.h"
-#include "ui/hud/parts/LabelPart.h"
+#include "ui/panels/PanelPart.h"
 #include "units/kinds/RoleObject.h"
 #include "units/manager/UnitObjectManager.h"
 #include "units/shared/Surroundings.h"
@@ -38,8 +38,8 @@ void HUDFighter::SetWarUnitVisible(bool status) {
     SetChargeImageStatus();
     SetWarUnitPosition();  // else a button that appears stands at the head for a frame
   } else {
-    LabelPart(mSealUnit).Show(false);
-    LabelPart(mChargeUnit).Show(false);
+    PanelPart(mSealUnit).Show(false);
+    PanelPart(mChargeUnit).Show(false);
   }
 }
 
@@ -67,8 +67,8 @@ bool HUDFighter::GetChargeStatus() {
 void HUDFighter::SetSealImageStatus() {
   PATCHABLE(this);
   bool applies = GetSealStatus();
-  if (applies == LabelPart(mSealUnit).IsShown()) return;
-  LabelPart(mSealUnit).Show(applies);
+  if (applies == PanelPart(mSealUnit).IsShown()) return;
+  PanelPart(mSealUnit).Show(applies);
   if (!applies) return;
   SetWarUnitSortOrder();
   SetSeal();
@@ -78,8 +78,8 @@ void HUDFighter::SetSealImageStatus() {
 void HUDFighter::SetChargeImageStatus() {
   PATCHABLE(this);
   bool applies = GetChargeStatus();
-  if (applies == LabelPart(mChargeUnit).IsShown()) return;
-  LabelPart(mChargeUnit).Show(applies);
+  if (applies == PanelPart(mChargeUnit).IsShown()) return;
+  PanelPart(mChargeUnit).Show(applies);
   if (!applies) return;
   SetWarUnitSortOrder();
   SetCharge();
@@ -142,7 +142,7 @@ void HUDFighter::LoadEffectComplete(const Own<Object>& asset, const Value& type)
   bool isSeal = type.AsInt() == kSealButton;
   Ref<SceneObject>& effect = isSeal ? mSealEffect : mChargeEffect;
   effect = &SceneObject::Copy(*original);
-  LabelPart(effect).AttachTo((isSeal ? mSealUnit : mChargeUnit).Get());
+  PanelPart(effect).AttachTo((isSeal ? mSealUnit : mChargeUnit).Get());
 }
 
 void HUDFighter::SetWarUnitSortOrder() {
@@ -152,7 +152,7 @@ void HUDFighter::SetWarUnitSortOrder() {
 
 void HUDFighter::SetWarUnitPosition() {
   PATCHABLE(this);
-  if (!LabelPart(mSealUnit).IsShown() && !LabelPart(mChargeUnit).IsShown()) return;
+  if (!PanelPart(mSealUnit).IsShown() && !PanelPart(mChargeUnit).IsShown()) return;
   if (!mOwner || !mOwner->HitPoint || !mOwner->HeadPoint) return;
   Camera* camera = CameraManager::Instance->mCurrentCamera.Get();
   if (!camera || !mCanvasIns) return;

@@ -12,7 +12,7 @@
 #include "resources/ResourcesDefine.h"
 #include "ui/hud/HUD.h"
 #include "ui/hud/numbers/HUDAnimManager.h"
-#include "ui/hud/parts/LabelPart.h"
+#include "ui/panels/PanelPart.h"
 #include "units/base/IUnitObject.h"
 #include "units/shared/Surroundings.h"
 
@@ -107,7 +107,7 @@ void HUDManager::ApplyDrawOrder() {
     if (Ref<IUnitObject> owner = label->Owner(); owner && (owner->IsBoss || owner->IsFuBenBoss))
       mBossHUDs.push_back(label);
   }
-  for (const Ref<HUD>& boss : mBossHUDs) LabelPart(boss).MoveToFront();
+  for (const Ref<HUD>& boss : mBossHUDs) PanelPart(boss).MoveToFront();
 }
 
 // Templates.

@@ -6,7 +6,7 @@
 #include "engine/ui/Canvas.h"
 #include "engine/ui/RectTransform.h"
 #include "ui/hud/numbers/NumberAnims.h"
-#include "ui/hud/parts/LabelPart.h"
+#include "ui/panels/PanelPart.h"
 
 #include "ui/hud/HUD.h"
 
@@ -102,7 +102,7 @@ void HUDManager::SetBloodNum(HUDImageNumber& inst, int num, HUDImageNumber::HUD_
 HUDImageNumber* HUDManager::GetHudNumInst() {
   PATCHABLE(this);
   HUDImageNumber* number = mNumPool->GetHudBlood();
-  if (number) LabelPart(Ref(number)).AttachTo(mHUDNumRoot.Get());
+  if (number) PanelPart(Ref(number)).AttachTo(mHUDNumRoot.Get());
   return number;
 }
 

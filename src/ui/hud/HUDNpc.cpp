@@ -8,8 +8,8 @@
 #include "session/mirror/GameSceneObj.h"
 #include "ui/hud/HUD.h"
 #include "ui/hud/HUDManager.h"
-#include "ui/hud/parts/LabelPart.h"
 #include "ui/hud/parts/LabelTexts.h"
+#include "ui/panels/PanelPart.h"
 #include "ui/richtext/InlineText.h"
 #include "ui/widgets/images/UGUISpriteName.h"
 #include "units/base/IUnitObject.h"
@@ -77,15 +77,15 @@ void HUDNpc::Begin(const std::string& name) {
 void HUDNpc::Release() {
   PATCHABLE(this);
   HUD::Release();
-  LabelPart(mTaskRenderer).Show(false);
+  PanelPart(mTaskRenderer).Show(false);
   mShow = true;
   mTaskFlag.clear();
   mConnectedStr.clear();
   mTextMesh->SetContent("");
   mIsShowFuncIcon = false;
-  LabelPart(mTextMesh).Show(true);
-  LabelPart(mWarUnit).Show(false);
-  LabelPart(mFuncIma).ShowByScale(false);
+  PanelPart(mTextMesh).Show(true);
+  PanelPart(mWarUnit).Show(false);
+  PanelPart(mFuncIma).ShowSafely(false);
   ShowBubbles(mSpeakImage, mEmoticon, false);
 }
 
@@ -117,7 +117,7 @@ void HUDNpc::ReBuildName() {
   PATCHABLE(this);
   if (!ownerUnit) return;
   if (ownerUnit->Script() == GameDefine::NPC_SCRIPT::WorldWarFlag) return SetWorldWarState();
-  LabelPart(mWarUnit).Show(false);
+  PanelPart(mWarUnit).Show(false);
   UpdateFunctionIcon();
   mConnectedStr.clear();
   if (GameSceneObj* npc = OwnersMirror();
@@ -144,7 +144,7 @@ void HUDNpc::FollowOwner() {
   PATCHABLE(this);
   HUD::FollowOwner();
   // Each check sets the icon back to its full size, so this runs once after each.
-  if (!LabelPart(mTaskRenderer).IsShown() || mTaskRenderer->GetTransform().LocalScale() != Vector3(1)) return;
+  if (!PanelPart(mTaskRenderer).IsShown() || mTaskRenderer->GetTransform().LocalScale() != Vector3(1)) return;
   mIconScale = Vector3(IconScale());
   mTaskRenderer->GetTransform().SetLocalScale(mIconScale);
 }
@@ -152,12 +152,12 @@ void HUDNpc::FollowOwner() {
 void HUDNpc::ShowChildrenStatus(bool val) {
   PATCHABLE(this, val);
   HUD::ShowChildrenStatus(val);
-  LabelPart(mTextMesh).Show(val);
-  val ? SetWorldWarState() : LabelPart(mWarUnit).Show(false);
+  PanelPart(mTextMesh).Show(val);
+  val ? SetWorldWarState() : PanelPart(mWarUnit).Show(false);
   ShowBubbles(mSpeakImage, mEmoticon, val);
-  if (mSpeakImage && mSpeakShow && val) LabelPart(mTransform).MoveToFront();
+  if (mSpeakImage && mSpeakShow && val) PanelPart(mTransform).MoveToFront();
   // Without a flag the icon would only be switched off again by the check of the icons.
-  if (LabelPart(mTaskRenderer).IsShown() || !mTaskFlag.empty()) LabelPart(mTaskRenderer).ShowByScale(val);
+  if (PanelPart(mTaskRenderer).IsShown() || !mTaskFlag.empty()) PanelPart(mTaskRenderer).ShowSafely(val);
   if (val) UpdateTextColor();
 }
 
@@ -171,19 +171,19 @@ void HUDNpc::ShowFuncIconStatus(bool val) {
   HUD::ShowFuncIconStatus(val);
   if (!ownerUnit) return;
   bool isFixed = ownerUnit->ConfigId() == kNpcWithFixedQuestIcon;
-  LabelPart(mTaskRenderer).Show(isFixed || !mTaskFlag.empty());
+  PanelPart(mTaskRenderer).Show(isFixed || !mTaskFlag.empty());
   UpdateFunctionIcon();
   if (!isFixed && !mTaskFlag.empty()) mTaskRenderer->SetSpriteName(mTaskFlag);
 }
 
 void HUDNpc::UpdateFunctionIcon() {
-  if (LabelPart(mTaskRenderer).IsShown()) return LabelPart(mFuncIma).ShowByScale(false);
+  if (PanelPart(mTaskRenderer).IsShown()) return PanelPart(mFuncIma).ShowSafely(false);
   if (!mIsShowFuncIcon && OwnersMirror() && ownerUnit->Script() == GameDefine::NPC_SCRIPT::FunctionNpc) {
     std::string icon = FuncNpcData::GetFuncIcon(ownerUnit->ConfigId());
     mIsShowFuncIcon = !icon.empty();
     if (mIsShowFuncIcon) mFuncIma->SetSpriteName(icon);
   }
-  LabelPart(mFuncIma).ShowByScale(mIsShowFuncIcon);
+  PanelPart(mFuncIma).ShowSafely(mIsShowFuncIcon);
 }
 
 // Bubbles.
@@ -219,10 +219,10 @@ bool HUDNpc::GetVantorFlagStatus() const {
 
 void HUDNpc::SetWorldWarState() {
   PATCHABLE(this);
-  if (!GetVantorFlagStatus()) return LabelPart(mWarUnit).Show(false);
-  if (LabelPart(mWarUnit).IsShown()) return;
-  LabelPart(mWarUnit).Show(true);
-  for (LabelPart part : std::initializer_list<LabelPart>{mTextMesh, mEmoticon, mSpeakImage, mTaskRenderer})
+  if (!GetVantorFlagStatus()) return PanelPart(mWarUnit).Show(false);
+  if (PanelPart(mWarUnit).IsShown()) return;
+  PanelPart(mWarUnit).Show(true);
+  for (PanelPart part : std::initializer_list<PanelPart>{mTextMesh, mEmoticon, mSpeakImage, mTaskRenderer})
     part.Show(false);
   SetWorldImageFill();
 }
@@ -232,8 +232,8 @@ void HUDNpc::SetWorldImageFill() {
   if (!GetVantorFlagStatus()) return;
   bool isFlag = Ref(OwnersRow())->WarNpcType == kWarFlag;
   int camp = OwnersMirror()->QueryPropInt("CampValue");  // its sign tells the side
-  LabelPart(mFlagUnit).Show(isFlag);
-  LabelPart(mSummonUnit).Show(!isFlag);
+  PanelPart(mFlagUnit).Show(isFlag);
+  PanelPart(mSummonUnit).Show(!isFlag);
   if (isFlag) {
     mFlagSpriteName->SetSpriteName(camp < 0 ? "zhaoji_7" : "zhaoji_6");
   } else {

@@ -8,7 +8,7 @@
 #include "session/mirror/GameSceneObj.h"
 #include "skills/buffs/BuffComponent.h"
 #include "ui/hud/HUD.h"
-#include "ui/hud/parts/LabelPart.h"
+#include "ui/panels/PanelPart.h"
 #include "ui/widgets/images/UGUISpriteAnimation.h"
 #include "units/base/IUnitObject.h"
 #include "units/shared/Surroundings.h"
@@ -47,7 +47,7 @@ void HUDRole::InitHUD(IUnitObject* owner, const std::string& Inname, int hp, int
   mName = Inname;
   HUD::InitHUD(owner, Inname, hp, maxHp, type);
   Leader = false;
-  LabelPart(flag).Show(false);
+  PanelPart(flag).Show(false);
   if (mSpeakImage) mSpeakImage->GetRectTransform().SetAnchoredPosition(kBubblePlace);
   if (GameSceneObj* player = OwnersMirror()) {
     SetJob(player->QueryPropByte("GuildPosition"));
@@ -73,7 +73,7 @@ void HUDRole::Release() {
   mJobName.clear();
   mTextMesh->SetContent("");
   SetHangState(false);
-  LabelPart(mTextMesh).Show(true);
+  PanelPart(mTextMesh).Show(true);
   Bar().HideShield();
   ReleaseMarks();
   ReleaseBubbles();
@@ -105,19 +105,19 @@ void HUDRole::FrameStep() {
 void HUDRole::ShowChildrenStatus(bool val) {
   PATCHABLE(this, val);
   HUD::ShowChildrenStatus(val);
-  LabelPart(Frame).Show(val);
+  PanelPart(Frame).Show(val);
   UpdateRiskTitle();
   ShowBubbles(mSpeakImage, mEmoticon, val);
   if (!val) return;
   UpdateHudText();
   UpdateHP();
-  LabelPart(flag).Show(Leader);
+  PanelPart(flag).Show(Leader);
 }
 
 void HUDRole::OnRoleHudVisbleChange(const Value& obj) {
   PATCHABLE(this, obj);
   if (hudType == HUDType::PLAYER || hudType == HUDType::ROLE)
-    LabelPart(AllowClose).Show(PlayerPrefsManager::Instance->GameOptions_RoleNameDisplay());
+    PanelPart(AllowClose).Show(PlayerPrefsManager::Instance->GameOptions_RoleNameDisplay());
 }
 
 void HUDRole::SetHangState(bool val) {
@@ -160,7 +160,7 @@ void HUDRole::SetShield(int shield) {
 
 void HUDRole::HideHpUnit() {
   PATCHABLE(this);
-  LabelPart(mHpBg).Show(false);
+  PanelPart(mHpBg).Show(false);
 }
 
 void HUDRole::UpdateMp(int mp, int maxMp) {
@@ -173,7 +173,7 @@ void HUDRole::UpdateMp(int mp, int maxMp) {
 void HUDRole::UpdateMpStatus() {
   PATCHABLE(this);
   bool isRole = ownerUnit && ownerUnit->AsRole();
-  LabelPart(mMpBg).Show(isRole);
+  PanelPart(mMpBg).Show(isRole);
   mWillBg->GetRectTransform().SetAnchoredPosition(isRole ? mWillPos : mMpPos);
 }
 
@@ -184,12 +184,12 @@ void HUDRole::CheckShowWill() {
   if (!player || !MirrorNow()) return;
   GameScene* scene = SceneNow();
   bool allFight = scene && !ownerUnit->AsNpc() && scene->QueryPropByte(kOfScene) == 1;
-  LabelPart(mWillBg).Show(allFight || player->QueryPropByte(kOfUnit) == 1);
+  PanelPart(mWillBg).Show(allFight || player->QueryPropByte(kOfUnit) == 1);
 }
 
 void HUDRole::UpdateWill() {
   PATCHABLE(this);
-  if (ownerUnit && LabelPart(mWillBg).IsShown()) mWill->SetFillAmount(ownerUnit->mWillRate);
+  if (ownerUnit && PanelPart(mWillBg).IsShown()) mWill->SetFillAmount(ownerUnit->mWillRate);
 }
 
 }  // namespace game

@@ -17,7 +17,7 @@
 #include "session/mirror/GameRecord.h"
 #include "session/mirror/GameSceneObj.h"
 #include "ui/hud/HUD.h"
-#include "ui/hud/parts/LabelPart.h"
+#include "ui/panels/PanelPart.h"
 #include "ui/widgets/images/UGUIImageLoader.h"
 #include "ui/widgets/images/UGUISpriteName.h"
 #include "units/kinds/RoleObject.h"
@@ -43,11 +43,11 @@ void HUDRole::UpdateMarks() {
 // Those that the next owner's name line doesn't decide anew.
 void HUDRole::ReleaseMarks() {
   mCurRiskName.clear();
-  if (LabelPart(mWarUnit).IsShown()) LabelPart(AllowClose).Show(true);
-  for (LabelPart mark :
-       std::initializer_list<LabelPart>{mYongbingImage, mGatherObj, mWarUnit, mPKFlag, mChaseImage})
+  if (PanelPart(mWarUnit).IsShown()) PanelPart(AllowClose).Show(true);
+  for (PanelPart mark :
+       std::initializer_list<PanelPart>{mYongbingImage, mGatherObj, mWarUnit, mPKFlag, mChaseImage})
     mark.Show(false);
-  LabelPart(mArenaText).ShowByScale(false);
+  PanelPart(mArenaText).ShowSafely(false);
   ShowPKIcon(0);
   Title().Hide();
 }
@@ -78,7 +78,7 @@ void HUDRole::SetTtiltData(TitleItem& titleData) {
 // The rank of the adventure manual.
 void HUDRole::UpdateRiskTitle() {
   PATCHABLE(this);
-  bool showsLeader = LabelPart(flag).IsShownWithParents() || LabelPart(otherflag).IsShownWithParents();
+  bool showsLeader = PanelPart(flag).IsShownWithParents() || PanelPart(otherflag).IsShownWithParents();
   bool mayShow = ownerUnit && (ownerUnit->AsRole() || (ownerUnit->AsPlayer() && !showsLeader)) &&
                  !LoadingManager::Instance->IsNewBattleScene();
   AdventureManualNinjaLevelItem* rank = nullptr;
@@ -88,7 +88,7 @@ void HUDRole::UpdateRiskTitle() {
     if (MirrorOf(*ownerUnit).QueryPropInt("Level") >= opening->level && ownerUnit->RiskLevel < INT_MAX)
       rank = AdventureManualData::GetAdventureManualNinjaLevelItem(ownerUnit->RiskLevel + 1);
   }
-  LabelPart(mRiskTitleIma).ShowByScale(rank);
+  PanelPart(mRiskTitleIma).ShowSafely(rank);
   if (!rank || rank->TitleIconName == mCurRiskName) return;
   mCurRiskName = rank->TitleIconName;
   mRiskTitleIma->SetSpriteName(mCurRiskName);
@@ -100,7 +100,7 @@ void HUDRole::IsLeader(bool val, int _mask) {
   PATCHABLE(this, val, _mask);
   Leader = val;
   HUD::IsLeader(val, _mask);
-  LabelPart(flag).Show(val);
+  PanelPart(flag).Show(val);
   ChangeflagIma(_mask);
   UpdateRiskTitle();
 }
@@ -108,25 +108,25 @@ void HUDRole::IsLeader(bool val, int _mask) {
 void HUDRole::ChangeflagIma(int _mask) {
   PATCHABLE(this, _mask);
   bool isOwnTeam = _mask == 1;
-  LabelPart(myflag).Show(isOwnTeam);
-  LabelPart(otherflag).Show(!isOwnTeam);
-  if (!isOwnTeam) LabelPart(mRiskTitleIma).ShowByScale(false);
+  PanelPart(myflag).Show(isOwnTeam);
+  PanelPart(otherflag).Show(!isOwnTeam);
+  if (!isOwnTeam) PanelPart(mRiskTitleIma).ShowSafely(false);
 }
 
 void HUDRole::ShowPK(bool show) {
   PATCHABLE(this, show);
-  LabelPart(mPKFlag).Show(show);
+  PanelPart(mPKFlag).Show(show);
 }
 
 void HUDRole::ShowChase(bool show) {
   PATCHABLE(this, show);
-  LabelPart(mChaseImage).Show(show);
+  PanelPart(mChaseImage).Show(show);
 }
 
 void HUDRole::ChangeBannerId(int id) {
   PATCHABLE(this, id);
   GuoQiItem* banner = NewActivityData::GetGuoQiItemById(id);
-  LabelPart(mGuoQiIma).ShowByScale(banner);
+  PanelPart(mGuoQiIma).ShowSafely(banner);
   if (banner) mGuoQiIma->SetImagePath(banner->IconPath);
 }
 
@@ -155,12 +155,12 @@ bool HUDRole::CheckIsToKillGuild() const {
 
 void HUDRole::UpdateGuildHostileSign() {
   PATCHABLE(this);
-  LabelPart(mHostileGuilgSign).ShowByScale(CheckIsHostileGuild());
+  PanelPart(mHostileGuilgSign).ShowSafely(CheckIsHostileGuild());
 }
 
 void HUDRole::UpdateGuildToKillSign() {
   PATCHABLE(this);
-  LabelPart(mToKillObj).ShowByScale(CheckIsToKillGuild());
+  PanelPart(mToKillObj).ShowSafely(CheckIsToKillGuild());
 }
 
 bool HUDRole::CheckIsAdversaryByName(const std::string& name) const {
@@ -177,14 +177,14 @@ void HUDRole::ChangeAdversaryIma() {
   PATCHABLE(this);
   constexpr float kBehindTheName = 30;
   bool isAdversary = CheckIsAdversaryByName(mName);
-  LabelPart(mAdversaryIma).ShowByScale(isAdversary);
+  PanelPart(mAdversaryIma).ShowSafely(isAdversary);
   if (isAdversary)
     mAdversaryIma->GetRectTransform().SetAnchoredPosition({mTextMesh->PreferredWidth() + kBehindTheName, 0});
 }
 
 void HUDRole::RemoveAdversaryIma() {
   PATCHABLE(this);
-  LabelPart(mAdversaryIma).ShowByScale(false);
+  PanelPart(mAdversaryIma).ShowSafely(false);
 }
 
 // The world war.
@@ -196,7 +196,7 @@ void HUDRole::GatherNumShow() {
   int64_t count =
       int64_t(player->QueryPropInt("WorldWarMedicineCount")) + player->QueryPropInt("WorldWarWoodCount");
   bool shown = count > 0 && SceneModeNow() == SceneMode::VantorBattleScene;
-  LabelPart(mGatherObj).Show(shown);
+  PanelPart(mGatherObj).Show(shown);
   if (!shown) return;
   SetGatherObjPos();
   mGatherText->SetContent(fmt::format("【{}】", count));
@@ -206,7 +206,7 @@ void HUDRole::SetGatherObjPos() {
   PATCHABLE(this);
   constexpr float kAboveATitle = 8, kWithoutATitle = 4;
   mGatherObj->SetLocalPosition(
-      {0, LabelPart(mTitleObj).IsShown() ? mTitleImaRect->Size().y + kAboveATitle : kWithoutATitle, 0});
+      {0, PanelPart(mTitleObj).IsShown() ? mTitleImaRect->Size().y + kAboveATitle : kWithoutATitle, 0});
 }
 
 void HUDRole::SetWarTeamIcon() {
@@ -219,7 +219,7 @@ void HUDRole::OnVantorWarTeamChange(int teamType) {
   PATCHABLE(this, teamType);
   bool inSquad = teamType >= 1 && teamType <= std::ssize(teamFlag);
   if (inSquad) mWarTeamIcon->SetSpriteName(teamFlag[teamType - 1]);
-  LabelPart(mWarTeamIcon).ShowByScale(inSquad);
+  PanelPart(mWarTeamIcon).ShowSafely(inSquad);
 }
 
 bool HUDRole::GetPlayerCureTeamStatus() const {
@@ -233,9 +233,9 @@ bool HUDRole::GetPlayerCureTeamStatus() const {
 void HUDRole::SetPlayerCureTeamIcon() {
   PATCHABLE(this);
   bool canRevive = GetPlayerCureTeamStatus();
-  if (canRevive == LabelPart(mWarUnit).IsShown()) return;
-  LabelPart(AllowClose).Show(!canRevive);
-  LabelPart(mWarUnit).Show(canRevive);
+  if (canRevive == PanelPart(mWarUnit).IsShown()) return;
+  PanelPart(AllowClose).Show(!canRevive);
+  PanelPart(mWarUnit).Show(canRevive);
   if (canRevive) SortAboveJoystick(*mWarCanvas);
 }
 
@@ -255,7 +255,7 @@ void HUDRole::ArenaCheckWinCount() {
   }
   mCheckFrame = kFramesBetween;
   int wins = ownerUnit && IsInArena() ? MirrorOf(*ownerUnit).QueryPropInt("PKContinuousWinCount") : 0;
-  LabelPart(mArenaText).ShowByScale(wins >= kLeastWins);
+  PanelPart(mArenaText).ShowSafely(wins >= kLeastWins);
   if (wins >= kLeastWins) mArenaText->SetContent(std::to_string(wins) + TextData::GetText("ArenaPanel06"));
 }
 

@@ -13,8 +13,8 @@
 #include "session/role/RolePropQueryMgr.h"
 #include "ui/hud/HUD.h"
 #include "ui/hud/HUDManager.h"
-#include "ui/hud/parts/LabelPart.h"
 #include "ui/hud/parts/LabelTexts.h"
+#include "ui/panels/PanelPart.h"
 #include "ui/widgets/images/UGUISpriteName.h"
 #include "units/base/IUnitObject.h"
 #include "units/kinds/RoleObject.h"
@@ -217,7 +217,7 @@ std::optional<std::string> HUDRole::LineOfAlly(const std::string& name, RoleObje
   IUnitObject& subject = master ? *master : *ownerUnit;
   if (subject.Script() == GameDefine::NPC_SCRIPT::CondottiereNpc) {
     mTextMesh->SetContent(PlainLine(kNameGreen, name, kFriendlyBar, true));
-    LabelPart(mYongbingImage).Show(true);
+    PanelPart(mYongbingImage).Show(true);
     RemoveAdversaryIma();
     ChangeBannerId(-1);
     return std::nullopt;
@@ -277,14 +277,14 @@ std::string HUDRole::PlainLine(const char* color, const std::string& name, const
 // Without a sprite it keeps the one that it has.
 void HUDRole::ShowBar(const char* sprite, bool shown) {
   if (sprite) mSprName->SetSpriteName(sprite);
-  LabelPart(mHpBg).Show(shown);
+  PanelPart(mHpBg).Show(shown);
 }
 
 void HUDRole::ShowPKIcon(int code) {
   enum Icon { kNone, kGoodOrEvil, kSlaughter };
   if (code < kNone || code > kSlaughter) return;
   if (code != kNone) mSprPKStatus->SetSpriteName(code == kSlaughter ? "moshi_shalu" : "moshi_shane");
-  LabelPart(mSprPKDi).ShowByScale(code != kNone);
+  PanelPart(mSprPKDi).ShowSafely(code != kNone);
 }
 
 // Layout.
@@ -301,7 +301,7 @@ float HUDRole::NameHeight() {
 void HUDRole::UpdateHudText() {
   PATCHABLE(this);
   constexpr float kAboveTheBar = 10;
-  bool takesTheBarsPlace = hudType == HUDType::PLAYER && !LabelPart(mHpBg).IsShown();
+  bool takesTheBarsPlace = hudType == HUDType::PLAYER && !PanelPart(mHpBg).IsShown();
   float height = takesTheBarsPlace ? kAboveTheBar : NameHeight() / 2 + kAboveTheBar;
   mTextRectTransform->SetAnchoredPosition({mTextRectTransform->AnchoredPosition().x, height});
   PlaceTitleText();

@@ -7,7 +7,7 @@
 #include "engine/ui/graphics/Image.h"
 #include "session/role/RolePropQueryMgr.h"
 #include "ui/hud/HUD.h"
-#include "ui/hud/parts/LabelPart.h"
+#include "ui/panels/PanelPart.h"
 #include "ui/richtext/InlineManager.h"
 #include "ui/richtext/InlineText.h"
 #include "ui/richtext/SpriteAsset.h"
@@ -38,7 +38,7 @@ void HUDRole::ShowEmoji(const Value& arg) {
     std::optional<std::vector<Own<Sprite>>> frames =
         GetEmojiAnimation(values[1].As<uint8_t>(), values[2].AsText());
     if (!frames) return;
-    LabelPart(mEmojiPanel).Show(true);
+    PanelPart(mEmojiPanel).Show(true);
     mEmojiAni->SpriteFrames = *frames;
     mEmojiAni->Rewind();
     mSpritlist = std::move(frames);
@@ -92,7 +92,7 @@ void HUDRole::CurrentSpeakUI(const std::string& text) {
   HUD::CurrentSpeakUI(text);
   mStartCurrentSpeakTime = true;
   if (!mSpeakImage) return;
-  if (!text.empty()) LabelPart(mSpeakImage).Show(true);
+  if (!text.empty()) PanelPart(mSpeakImage).Show(true);
   // The frame is the speaker's own.
   FrameItemData* frame =
       OwnersMirror() ? FrameData::GetFrameItemData(OwnersMirror()->QueryPropInt64("ChatFrame")) : nullptr;
@@ -108,17 +108,17 @@ void HUDRole::CurrentSpeakUI(const std::string& text) {
 void HUDRole::TimeBubblesOut() {
   if (mEmojiShow && EveryFrames(kEmojiFrames)) {
     mEmojiShow = false;
-    LabelPart(mEmojiPanel).Show(false);
+    PanelPart(mEmojiPanel).Show(false);
   }
   if (mStartCurrentSpeakTime && EveryFrames(kChatFrames)) {
     mStartCurrentSpeakTime = false;
-    LabelPart(mSpeakImage).Show(false);
+    PanelPart(mSpeakImage).Show(false);
   }
 }
 
 void HUDRole::ReleaseBubbles() {
   mEmojiShow = mStartCurrentSpeakTime = false;
-  LabelPart(mEmojiPanel).Show(false);
+  PanelPart(mEmojiPanel).Show(false);
   ShowBubbles(mSpeakImage, mEmoticon, false);
   if (mSpeakImage)
     mSpeakImage->SetOverrideSprite(mPlainBubble);  // over the frame that the loader has put there

@@ -30,8 +30,15 @@ struct HIDDEN BuffRow {
 
   void Find(const Transform& root);
   void Show(const std::vector<Own<IBuff>>& buffs, const GameObjectBoolDelegate& onPress);
-  // For the unit's buff whose icon is pressed; false when that is gone, or has
-  // no description.
+  // One slot, which is hidden without a buff and else named after it.
+  static void ShowIn(UGUIImageLoader& icon, UGUITweenFill& cooldown, Text& layer, IBuff* buff,
+                     const GameObjectBoolDelegate& onPress);
+
+  // The unit's buff whose icon is pressed; null when that is gone, or has no description.
+  static IBuff* BuffAt(const SceneObject& icon, IUnitObject* unit);
+  // Tells of a buff in the tip, which goes below the parent; returns the width of its text.
+  static float Describe(RectTransform& tip, Transform& parent, IBuff& buff);
+  // Both, at the usual place; false when there is no such buff.
   static bool ShowTip(RectTransform& tip, SceneObject& icon, IUnitObject* unit);
 
   BuffIcons& icons;

@@ -13,20 +13,24 @@
 
 namespace game {
 
-void ShowSafely(Component& widget, bool shown) {
-  GameTools::SafeActive(&widget.GetSceneObject(), shown);
+void Activate(const PanelPart& widget, bool active) {
+  widget.Show(active);
 }
 
-void Activate(Component& widget, bool active) {
-  widget.GetSceneObject().SetActive(active);
+bool IsActivated(const PanelPart& widget) {
+  return widget.IsShown();
 }
 
-bool IsActivated(const Component& widget) {
-  return widget.GetSceneObject().IsSelfActive();
+void ShowSafely(const PanelPart& widget, bool shown) {
+  widget.ShowSafely(shown);
 }
 
-void ShowByScale(Component& widget, bool shown) {
-  widget.GetTransform().SetLocalScale(Vector3(shown ? 1 : 0));
+void ShowByScale(const PanelPart& widget, bool shown) {
+  widget.Scale(shown);
+}
+
+void SetScale(const PanelPart& widget, float scale) {
+  widget.Scale(scale);
 }
 
 void SetClick(Component& widget, const GameObjectDelegate& handler) {
@@ -53,18 +57,20 @@ SceneObject* CopyUnder(const Object* original, Transform& parent) {
   return &copy;
 }
 
-RectTransform& RectOf(SceneObject& object) {
-  return object.GetOrAdd<RectTransform>();
+RectTransform& RectOf(const PanelPart& widget) {
+  return widget.Rectangle();
 }
 
-void SetWidth(SceneObject& object, float width) {
-  RectTransform& rect = RectOf(object);
-  rect.SetSizeDelta({width, rect.SizeDelta().y});
+RectTransform& ParentOf(const PanelPart& widget) {
+  return RectOf(Ref(RectOf(widget).Parent()));
 }
 
-void SetHeight(SceneObject& object, float height) {
-  RectTransform& rect = RectOf(object);
-  rect.SetSizeDelta({rect.SizeDelta().x, height});
+void SetWidth(const PanelPart& widget, float width) {
+  RectOf(widget).SetSizeDelta({width, RectOf(widget).SizeDelta().y});
+}
+
+void SetHeight(const PanelPart& widget, float height) {
+  RectOf(widget).SetSizeDelta({RectOf(widget).SizeDelta().x, height});
 }
 
 void OpenPanel(const std::string& name) {

@@ -2,7 +2,7 @@
 
 #include "engine/ui/graphics/Image.h"
 #include "session/mirror/GameObj.h"
-#include "ui/hud/parts/LabelPart.h"
+#include "ui/panels/PanelPart.h"
 
 namespace game {
 
@@ -40,8 +40,8 @@ void HealthBar::ShowShield(const GameObj& unit, int shield) const {
   if (!shieldBehind || !shieldOver) return;
   Health health(unit);
   bool overflows = shield != 0 && health.now + shield > health.most;
-  LabelPart(shieldBehind).Show(shield != 0 && !overflows);
-  LabelPart(shieldOver).Show(overflows);
+  PanelPart(shieldBehind).Show(shield != 0 && !overflows);
+  PanelPart(shieldOver).Show(overflows);
   if (overflows) return shieldOver->SetFillAmount(health.Share(shield));
   double held = std::min(health.now, health.most);
   fill->SetFillAmount(health.Share(held));
@@ -49,8 +49,8 @@ void HealthBar::ShowShield(const GameObj& unit, int shield) const {
 }
 
 void HealthBar::HideShield() const {
-  LabelPart(shieldBehind).Show(false);
-  LabelPart(shieldOver).Show(false);
+  PanelPart(shieldBehind).Show(false);
+  PanelPart(shieldOver).Show(false);
 }
 
 }  // namespace game

@@ -7,8 +7,8 @@
 #include "engine/core/text/Text.h"
 #include "engine/ui/graphics/Image.h"
 #include "session/mirror/GameObj.h"
-#include "ui/hud/parts/LabelPart.h"
 #include "ui/hud/parts/LabelTexts.h"
+#include "ui/panels/PanelPart.h"
 #include "units/manager/UnitObjectManager.h"
 
 #include "engine/ui/graphics/Text.h"
@@ -73,9 +73,9 @@ std::string LabelTitle::Line(const TitleItem& title, const GameObj& wearer) {
 
 void LabelTitle::Show(const TitleItem& title, const GameObj& wearer) const {
   bool isText = title.PhotoPath.empty();
-  LabelPart(group).Show(true);
-  LabelPart(picture).Show(!isText);
-  LabelPart(text).Show(isText);
+  PanelPart(group).Show(true);
+  PanelPart(picture).Show(!isText);
+  PanelPart(text).Show(isText);
   if (isText) return text->SetContent(Line(title, wearer));
   loader->SetImagePath(fmt::format("Textures/Title/lan/{}/{}", PlayerPrefsManager::Instance->SelectLanguage(),
                                    title.PhotoPath),
@@ -83,7 +83,7 @@ void LabelTitle::Show(const TitleItem& title, const GameObj& wearer) const {
 }
 
 void LabelTitle::Hide() const {
-  LabelPart(group).Show(false);
+  PanelPart(group).Show(false);
   if (text) text->SetContent("");
 }
 

@@ -4,8 +4,8 @@
 #include "engine/ui/graphics/Text.h"
 #include "session/mirror/GameSceneObj.h"
 #include "ui/hud/HUD.h"
-#include "ui/hud/parts/LabelPart.h"
 #include "ui/hud/parts/LabelTexts.h"
+#include "ui/panels/PanelPart.h"
 #include "units/base/IUnitObject.h"
 #include "units/shared/Surroundings.h"
 
@@ -41,7 +41,7 @@ void HUDGuildWorldNpc::Release() {
 void HUDGuildWorldNpc::ShowChildrenStatus(bool val) {
   PATCHABLE(this, val);
   HUD::ShowChildrenStatus(val);
-  for (LabelPart part : std::initializer_list<LabelPart>{mGuildNameTex, mNameTex, mTitleObj}) part.Show(val);
+  for (PanelPart part : std::initializer_list<PanelPart>{mGuildNameTex, mNameTex, mTitleObj}) part.Show(val);
   if (val) UpdateTextColor();
 }
 

@@ -5,8 +5,8 @@
 #include "engine/ui/graphics/Text.h"
 #include "ui/hud/HUD.h"
 #include "ui/hud/HUDManager.h"
-#include "ui/hud/parts/LabelPart.h"
 #include "ui/hud/parts/LabelTexts.h"
+#include "ui/panels/PanelPart.h"
 #include "units/base/IUnitObject.h"
 
 namespace game {
@@ -39,13 +39,13 @@ void HUDKillStarNpc::InitHUD(IUnitObject* owner, const std::string& sName, int q
 void HUDKillStarNpc::Release() {
   PATCHABLE(this);
   HUD::Release();
-  LabelPart(mFightIcon).Show(false);
+  PanelPart(mFightIcon).Show(false);
   NpcState = -1;
   mShow = true;
   mTaskFlag.clear();
   mConnectedStr.clear();
   mTextMesh->SetContent("");
-  LabelPart(mTextMesh).Show(true);
+  PanelPart(mTextMesh).Show(true);
 }
 
 void HUDKillStarNpc::OnRemove() {
@@ -58,7 +58,7 @@ void HUDKillStarNpc::OnRemove() {
 void HUDKillStarNpc::FollowOwner() {
   PATCHABLE(this);
   HUD::FollowOwner();
-  if (LabelPart(mFightIcon).IsShown()) ScaleIcon();
+  if (PanelPart(mFightIcon).IsShown()) ScaleIcon();
 }
 
 void HUDKillStarNpc::ScaleIcon() {
@@ -70,8 +70,8 @@ void HUDKillStarNpc::ScaleIcon() {
 void HUDKillStarNpc::ShowChildrenStatus(bool val) {
   PATCHABLE(this, val);
   HUD::ShowChildrenStatus(val);
-  LabelPart(mTextMesh).Show(val);
-  if (NpcState == kInFight || !val) LabelPart(mFightIcon).Show(val);
+  PanelPart(mTextMesh).Show(val);
+  if (NpcState == kInFight || !val) PanelPart(mFightIcon).Show(val);
   if (val) UpdateTextColor();
 }
 
@@ -85,7 +85,7 @@ void HUDKillStarNpc::ShowNpcState(int arg) {
   HUD::ShowNpcState(arg);
   NpcState = arg;
   if (!mFightIcon) mFightIcon = Widgets::At<Image>(&GetTransform(), "fightIcon");
-  LabelPart(mFightIcon).Show(arg == kInFight);
+  PanelPart(mFightIcon).Show(arg == kInFight);
 }
 
 void HUDKillStarNpc::UpdateHudName(Transform* owner, const std::string& sName) {

@@ -3,8 +3,8 @@
 #include "config/texts/TextData.h"
 #include "engine/ui/graphics/Text.h"
 #include "ui/hud/HUD.h"
-#include "ui/hud/parts/LabelPart.h"
 #include "ui/hud/parts/LabelTexts.h"
+#include "ui/panels/PanelPart.h"
 #include "units/base/IUnitObject.h"
 
 namespace game {
@@ -31,7 +31,7 @@ void HUDPropItem::InitHUD(IUnitObject* owner, const std::string& name, int quali
 
 void HUDPropItem::ShowChildrenStatus(bool val) {
   PATCHABLE(this, val);
-  LabelPart(mTextMesh).Show(val);
+  PanelPart(mTextMesh).Show(val);
   if (val) mTextMesh->SetContent(mName);
 }
 
@@ -40,7 +40,7 @@ void HUDPropItem::Release() {
   HUD::Release();
   mQ = 0;
   mTextMesh->SetContent("");
-  LabelPart(mTextMesh).Show(true);
+  PanelPart(mTextMesh).Show(true);
 }
 
 void HUDPropItem::OnRemove() {

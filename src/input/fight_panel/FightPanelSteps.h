@@ -1,0 +1,29 @@
+#pragma once
+
+#include "engine/core/text/ReadNumber.h"
+#include "engine/core/text/Text.h"
+#include "ui/panels/PanelSteps.h"
+#include "ui/widgets/effects/UIEffectManager.h"
+
+namespace game {
+
+// Shows the first `count` of the children "1", "2"...
+inline void ShowMarks(Transform& marks, int count, int all) {
+  for (int number = 1; number <= all; ++number)
+    Activate(marks.FindChild(std::to_string(number)), number <= count);
+}
+
+// Takes an effect out of a map and gives it back to the pool; false when there was no entry.
+bool DropEffect(auto& effects, auto key) {
+  auto entry = effects.extract(key);
+  if (entry) UIEffectManager::DestoryEffect(entry.mapped().Get());
+  return bool(entry);
+}
+
+// Whether the id is one of those in a table's cell, "1001,1002".
+inline bool ListsId(std::string_view ids, int64_t id) {
+  return std::ranges::any_of(Split(ids, ','),
+                             [id](std::string_view one) { return ReadNumber<int64_t>(one) == id; });
+}
+
+}  // namespace game
