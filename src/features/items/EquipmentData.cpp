@@ -18,7 +18,7 @@ static void AppendOrUpdate(RowMap<int, Row>& index, std::vector<Own<Row>>& list,
   index.Store(id, row, Repeated::kUpdates);
 }
 
-static const EquipmentBaptize* FirstBaptize(int part, int color) {
+static EquipmentBaptize* FirstBaptize(int part, int color) {
   const auto* rows = Lookup(EquipmentData::mBaptizeDic, part, color);
   return rows ? FirstWhere(*rows, &EquipmentBaptize::EquipColor, color) : nullptr;
 }
@@ -83,17 +83,7 @@ void EquipmentData::LoadEquipmentProduceComplete(const Own<Object>& o, const Val
 
 void EquipmentData::LoadEquipmentMakeEntryComplete(const Own<Object>& o, const Value& obj) {
   PATCHABLE(o, obj);
-  ConfigFile(o).Each<EquipmentEntry>(
-      "equip_produce_randoms/equip_produce_random", [](const Own<EquipmentEntry>& row) {
-        for (const auto& parts :
-             ReadDelimited<std::vector<std::vector<std::string>>>(row->entry_prop_str, ",:")) {
-          auto ends = parts.size() == 3 ? TwoNumbers<float>(parts[1], "-") : std::nullopt;
-          if (!ends) continue;
-          PropRange& range = row->prop_range.FindOrAdd(ReadDelimited<int>(parts[0], ""));
-          std::tie(range.min_value, range.max_value) = *ends;
-        }
-        mEntryDic.Store(row->id, row);
-      });
+  ConfigFile(o).Merge(mEntryDic, "equip_produce_randoms/equip_produce_random", &EquipmentEntry::id);
 }
 
 void EquipmentData::LoadEquipmentBaptizeComplete(const Own<Object>& o, const Value& obj) {
@@ -258,8 +248,8 @@ EquipmentEntry* EquipmentData::GetEquippmentEntry(int64_t id) {
 
 PropRange* EquipmentData::GetEquipmentEntryRange(int64_t id, int prop_id) {
   PATCHABLE(id, prop_id);
-  const EquipmentEntry* entry = GetEquippmentEntry(id);
-  return entry ? entry->prop_range.Find(prop_id) : nullptr;
+  EquipmentEntry* entry = GetEquippmentEntry(id);
+  return entry ? entry->prop_range().Find(prop_id) : nullptr;
 }
 
 void EquipmentData::GetEquipmentEntryRangeRef(int64_t id, int prop_id, float& minValue, float& maxValue) {
@@ -273,16 +263,17 @@ float EquipmentData::GetEquipmentEntryRangeMax(int64_t id, int prop_id) {
   return FieldOr(GetEquipmentEntryRange(id, prop_id), &PropRange::max_value);
 }
 
-bool EquipmentData::IsExistProp(const EquipmentEntry& entry, int prop_id) {
+bool EquipmentData::IsExistProp(EquipmentEntry& entry, int prop_id) {
   PATCHABLE(entry, prop_id);
-  return entry.prop_range.contains(prop_id);
+  return entry.prop_range().contains(prop_id);
 }
 
 std::optional<CostMaterial> EquipmentData::GetEquipmentBaptizeMaterial(int part, int colorlevel,
                                                                        bool is_value) {
   PATCHABLE(part, colorlevel, is_value);
-  return FieldOrNothing(FirstBaptize(part, colorlevel),
-                        is_value ? &EquipmentBaptize::cost : &EquipmentBaptize::cost_entry);
+  EquipmentBaptize* row = FirstBaptize(part, colorlevel);
+  if (!row) return std::nullopt;
+  return is_value ? row->cost() : row->cost_entry();
 }
 
 int EquipmentData::GetBaptizeMaxLock(int part, int ColorLevel) {

@@ -74,7 +74,7 @@ class EquipmentData : public IConfigData {
   static PropRange* GetEquipmentEntryRange(int64_t id, int prop_id);
   static void GetEquipmentEntryRangeRef(int64_t id, int prop_id, float& minValue, float& maxValue);
   static float GetEquipmentEntryRangeMax(int64_t id, int prop_id);
-  static bool IsExistProp(const EquipmentEntry& entry, int prop_id);
+  static bool IsExistProp(EquipmentEntry& entry, int prop_id);
   static std::optional<CostMaterial> GetEquipmentBaptizeMaterial(int part, int colorlevel, bool is_value);
   static int GetBaptizeMaxLock(int part, int ColorLevel);
   static EquipmentBaptizeLock* GetBaptizeLock(int lockNum);

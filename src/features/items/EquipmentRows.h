@@ -8,14 +8,24 @@
 
 namespace game {
 
+// Costs, lists and ranges are made of the texts of their columns when they are first read. Scripts may set
+// them.
+
 class EquipmentStrengthen : public Object {
  public:
   bool is_break = !Column("Isbreakout").Is(0);
   int capital_type = NumberOfPair<0>(Column("MoneyUnitCost"), ":");
   int capital_count = NumberOfPair<1>(Column("MoneyUnitCost"), ":");
   std::string material = Column("StrAddengthenMaterialID");
-  std::vector<CostMaterial> cost_material = CostsOf(material);
   int job_pack = Column("StrengthenPack");
+
+  READABLE std::vector<CostMaterial>& cost_material();
+  void Setcost_material(const std::vector<CostMaterial>& value);
+
+ private:
+  OPEN_TO_SCRIPTS;
+
+  std::optional<std::vector<CostMaterial>> mCostMaterial;
 };
 
 class EquipmentSuit : public Object {
@@ -25,9 +35,18 @@ class EquipmentSuit : public Object {
   int can_make = Column("Make");
   std::string ui_string = Column("String");
   std::string prop_num_str = Column("SuitPropNum");
-  std::vector<int> prop_num = Column("SuitPropNum").Split(",").EvenEmpty();
   std::string prop_pack_str = Column("SuitPropPack");
-  std::vector<std::string> prop_pack = Column("SuitPropPack").Split(",").EvenEmpty();
+
+  READABLE std::vector<int>& prop_num();
+  void Setprop_num(const std::vector<int>& value);
+  READABLE std::vector<std::string>& prop_pack();
+  void Setprop_pack(const std::vector<std::string>& value);
+
+ private:
+  OPEN_TO_SCRIPTS;
+
+  std::optional<std::vector<int>> mPropNum;
+  std::optional<std::vector<std::string>> mPropPack;
 };
 
 // A step of the bonus for strengthening everything.
@@ -55,9 +74,18 @@ class EquipmentProduce : public Object {
   std::string COLUMN(icon);
   std::string COLUMN(UIString);
   std::string produce_material_str = Column("BasicProduceMaterial");
-  std::vector<CostMaterial> cost_material = CostsOf(produce_material_str);
   std::string add_material_str = Column("AddProduceMeterial");
-  CostMaterial add_material = CostOf(add_material_str);
+
+  READABLE std::vector<CostMaterial>& cost_material();
+  void Setcost_material(const std::vector<CostMaterial>& value);
+  READABLE CostMaterial add_material();
+  void Setadd_material(const CostMaterial& value);
+
+ private:
+  OPEN_TO_SCRIPTS;
+
+  std::optional<std::vector<CostMaterial>> mCostMaterial;
+  std::optional<CostMaterial> mAddMaterial;
 };
 
 class PropRange : public Object {
@@ -76,7 +104,14 @@ class EquipmentEntry : public Object {
   uint8_t success_ratio = Column("BaseSuccessRatio");
   uint8_t add_ratio = Column("BaseAddEntryRatio");
   std::string entry_prop_str = Column("RandomEntryProp");
-  RowMap<int, PropRange> prop_range;  // by property
+
+  READABLE RowMap<int, PropRange>& prop_range();  // by property
+  void Setprop_range(const RowMap<int, PropRange>& value);
+
+ private:
+  OPEN_TO_SCRIPTS;
+
+  std::optional<RowMap<int, PropRange>> mPropRange;
 };
 
 // What it costs to roll the random properties again.
@@ -86,9 +121,17 @@ class EquipmentBaptize : public Object {
   int COLUMN(EquipColor).As<uint8_t>();
   int max_lock = Column("MaxLockProp").As<uint8_t>();
   std::string material_str = Column("StrengthenMaterialID");
-  CostMaterial cost = CostOf(material_str);
   std::string material_str2 = Column("EntryMaterialID");
-  CostMaterial cost_entry = CostOf(material_str2);
+
+  READABLE CostMaterial cost();
+  void Setcost(const CostMaterial& value);
+  READABLE CostMaterial cost_entry();
+  void Setcost_entry(const CostMaterial& value);
+
+ private:
+  OPEN_TO_SCRIPTS;
+
+  std::optional<CostMaterial> mCost, mCostEntry;
 };
 
 class EquipmentBaptizeLock : public Object {
@@ -97,7 +140,14 @@ class EquipmentBaptizeLock : public Object {
   int mCostRatio = Column("RandItemCostRatio").Or(1);
   int mCostMoney = Column("LockItemPrice").Or(99);
   std::string materialCost = Column("NeedLockItem");
-  CostMaterial mLockCost = CostOf(materialCost, ",");
+
+  READABLE CostMaterial mLockCost();
+  void SetmLockCost(const CostMaterial& value);
+
+ private:
+  OPEN_TO_SCRIPTS;
+
+  std::optional<CostMaterial> lockCost;
 };
 
 class EquipmentProp : public Object {
@@ -140,9 +190,17 @@ class EquipmentEnchant : public Object {
   std::string mEffect4 = Column("EnchantEffect4");
   std::string mEffect5 = Column("EnchantEffect5");
   std::string material_str1 = Column("ItemID1");
-  CostMaterial mItemID1 = CostOf(material_str1);
   std::string material_str2 = Column("ItemID2");
-  CostMaterial mItemID2 = CostOf(material_str2);
+
+  READABLE CostMaterial mItemID1();
+  void SetmItemID1(const CostMaterial& value);
+  READABLE CostMaterial mItemID2();
+  void SetmItemID2(const CostMaterial& value);
+
+ private:
+  OPEN_TO_SCRIPTS;
+
+  std::optional<CostMaterial> mCost1, mCost2;
 };
 
 class EquipmentSmelt : public Object {

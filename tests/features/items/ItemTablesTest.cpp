@@ -50,6 +50,9 @@ TEST_F(ItemTablesTest, ScriptsGetTheTablesOwnLists) {
     EquipmentData.GetJobMakeEquip(job)[77] = made
     assert(EquipmentData.mMakeEquip[job][77] == made)
     assert(ItemData.GetPackageBoxUnlockTable()[2].Limit == 20)
+    made = EquipmentProduce()
+    made.produce_material_str = '5:1,6:2'
+    assert(made.cost_material[2].count == 2)
     assert(ItemData.GetPackageBoxUnlockTable() == ItemData.packageUnlockTable))");
 }
 

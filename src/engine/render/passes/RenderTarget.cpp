@@ -17,21 +17,27 @@ std::vector<PooledTarget>& TargetPool() {
   return pool;
 }
 
+// Drivers fail on more, some without a word.
+int SideOf(int pixels) {
+  constexpr int kLongest = 8192;
+  return std::clamp(pixels, 1, kLongest);
+}
+
 }  // namespace
 
 RenderTarget::RenderTarget(int width, int height, int depthBits, Format format)
-    : Texture(std::max(width, 1), std::max(height, 1)), depthBits(depthBits), format(format) {}
+    : Texture(SideOf(width), SideOf(height)), depthBits(depthBits), format(format) {}
 
 void RenderTarget::SetSize(int width, int height) {
   Release();
-  Resize(std::max(width, 1), std::max(height, 1));
+  Resize(SideOf(width), SideOf(height));
 }
 
 Own<RenderTarget> RenderTarget::TakeTemporary(int width, int height, int depthBits, Format format) {
   std::vector<PooledTarget>& pool = TargetPool();
   auto fits = std::ranges::find_if(pool, [&](const PooledTarget& pooled) {
     const RenderTarget& target = *pooled.target;
-    return !pooled.out && target.Width() == std::max(width, 1) && target.Height() == std::max(height, 1) &&
+    return !pooled.out && target.Width() == SideOf(width) && target.Height() == SideOf(height) &&
            target.depthBits == depthBits && target.format == format;
   });
   if (fits == pool.end()) fits = pool.insert(fits, {Make<RenderTarget>(width, height, depthBits, format)});

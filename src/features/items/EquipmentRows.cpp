@@ -1,0 +1,150 @@
+#include "features/items/EquipmentRows.h"
+
+namespace game {
+
+namespace {
+
+template <class T, class Text>
+T& FirstRead(std::optional<T>& value, const std::string& text, T (*read)(Text)) {
+  if (!value) value = read(text);
+  return *value;
+}
+
+CostMaterial ReadCost(const std::string& text) {
+  return CostOf(text);
+}
+
+CostMaterial ReadCommaCost(const std::string& text) {
+  return CostOf(text, ",");
+}
+
+template <class T>
+std::vector<T> ReadList(const std::string& text) {
+  return DelimitedForm<std::vector<T>>::Read({text, ",", false, true});
+}
+
+// "5:10-20:3,6:1-2:1": a property, its range, and a number that nobody reads.
+RowMap<int, PropRange> ReadRanges(const std::string& text) {
+  RowMap<int, PropRange> ranges;
+  for (const auto& parts : ReadDelimited<std::vector<std::vector<std::string>>>(text, ",:")) {
+    auto ends = parts.size() == 3 ? TwoNumbers<float>(parts[1], "-") : std::nullopt;
+    if (!ends) continue;
+    PropRange& range = ranges.FindOrAdd(ReadDelimited<int>(parts[0], ""));
+    std::tie(range.min_value, range.max_value) = *ends;
+  }
+  return ranges;
+}
+
+}  // namespace
+
+std::vector<CostMaterial>& EquipmentStrengthen::cost_material() {
+  PATCHABLE(this);
+  return FirstRead(mCostMaterial, material, CostsOf<CostMaterial>);
+}
+
+void EquipmentStrengthen::Setcost_material(const std::vector<CostMaterial>& value) {
+  PATCHABLE(this, value);
+  mCostMaterial = value;
+}
+
+std::vector<int>& EquipmentSuit::prop_num() {
+  PATCHABLE(this);
+  return FirstRead(mPropNum, prop_num_str, ReadList<int>);
+}
+
+void EquipmentSuit::Setprop_num(const std::vector<int>& value) {
+  PATCHABLE(this, value);
+  mPropNum = value;
+}
+
+std::vector<std::string>& EquipmentSuit::prop_pack() {
+  PATCHABLE(this);
+  return FirstRead(mPropPack, prop_pack_str, ReadList<std::string>);
+}
+
+void EquipmentSuit::Setprop_pack(const std::vector<std::string>& value) {
+  PATCHABLE(this, value);
+  mPropPack = value;
+}
+
+std::vector<CostMaterial>& EquipmentProduce::cost_material() {
+  PATCHABLE(this);
+  return FirstRead(mCostMaterial, produce_material_str, CostsOf<CostMaterial>);
+}
+
+void EquipmentProduce::Setcost_material(const std::vector<CostMaterial>& value) {
+  PATCHABLE(this, value);
+  mCostMaterial = value;
+}
+
+CostMaterial EquipmentProduce::add_material() {
+  PATCHABLE(this);
+  return FirstRead(mAddMaterial, add_material_str, ReadCost);
+}
+
+void EquipmentProduce::Setadd_material(const CostMaterial& value) {
+  PATCHABLE(this, value);
+  mAddMaterial = value;
+}
+
+RowMap<int, PropRange>& EquipmentEntry::prop_range() {
+  PATCHABLE(this);
+  return FirstRead(mPropRange, entry_prop_str, ReadRanges);
+}
+
+void EquipmentEntry::Setprop_range(const RowMap<int, PropRange>& value) {
+  PATCHABLE(this, value);
+  mPropRange = value;
+}
+
+CostMaterial EquipmentBaptize::cost() {
+  PATCHABLE(this);
+  return FirstRead(mCost, material_str, ReadCost);
+}
+
+void EquipmentBaptize::Setcost(const CostMaterial& value) {
+  PATCHABLE(this, value);
+  mCost = value;
+}
+
+CostMaterial EquipmentBaptize::cost_entry() {
+  PATCHABLE(this);
+  return FirstRead(mCostEntry, material_str2, ReadCost);
+}
+
+void EquipmentBaptize::Setcost_entry(const CostMaterial& value) {
+  PATCHABLE(this, value);
+  mCostEntry = value;
+}
+
+CostMaterial EquipmentBaptizeLock::mLockCost() {
+  PATCHABLE(this);
+  return FirstRead(lockCost, materialCost, ReadCommaCost);
+}
+
+void EquipmentBaptizeLock::SetmLockCost(const CostMaterial& value) {
+  PATCHABLE(this, value);
+  lockCost = value;
+}
+
+CostMaterial EquipmentEnchant::mItemID1() {
+  PATCHABLE(this);
+  return FirstRead(mCost1, material_str1, ReadCost);
+}
+
+void EquipmentEnchant::SetmItemID1(const CostMaterial& value) {
+  PATCHABLE(this, value);
+  mCost1 = value;
+}
+
+CostMaterial EquipmentEnchant::mItemID2() {
+  PATCHABLE(this);
+  return FirstRead(mCost2, material_str2, ReadCost);
+}
+
+void EquipmentEnchant::SetmItemID2(const CostMaterial& value) {
+  PATCHABLE(this, value);
+  mCost2 = value;
+}
+
+}  // namespace game
