@@ -58,6 +58,7 @@ TEST_F(StageTest, BorrowsTheScenesBuildingsWhileItShows) {
   Frames(2);
   Lua(R"(
     local copy = UI3DScenePrefabMaker.Instance:GetSceneInst().Transform
+    assert(copy.Position.x == 9999)
     stage.buildings = slot.SceneObject:Add(UI3DSceneBuildings)
     stage:ShowModels()
     assert(copy.Parent == slot.Transform)

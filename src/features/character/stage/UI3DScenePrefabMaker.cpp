@@ -2,6 +2,7 @@
 
 #include "app/objects/DontDestroyOnLoad.h"
 #include "engine/scene/SceneObject.h"
+#include "features/character/stage/UI3DSceneBuildings.h"
 #include "features/character/viewer/Staging.h"
 
 namespace game {
@@ -29,6 +30,8 @@ void UI3DScenePrefabMaker::OnFirstFrame() {
   if (!background) return;
   Staging::Discard(lastCopy);
   lastCopy = &SceneObject::Copy(*background);
+  lastCopy->SetName(background->Name() + "(Clone)");  // or the next scene's maker would find and copy it
+  lastCopy->GetTransform().SetLocalPosition(UI3DSceneBuildings::pos);  // it may outlast its scene unlent
   lastCopy->Add<DontDestroyOnLoad>();
   sceneInst = &lastCopy->GetTransform();
 }
