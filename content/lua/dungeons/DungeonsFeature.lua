@@ -4,7 +4,7 @@
 local Ui = require 'Ui'
 
 Dungeons = { MESSAGE = CopyDataProvider.MSG_CLIENT_CUSTOMMSG_CHAPTER, ENTER = 1, LEAVE = 2 }
-local PROGRESS, KINDS_TAB, HARD_KIND = 4, '3', 2
+local PROGRESS, KINDS_TAB, HARD_KIND, PRACTICE = 4, '3', 2, 43
 local events = ClientEventManager.Instance
 
 require('MainMenu').add { order = 40, text = 'Menu_Activities', panel = 'NewNinjaDelegaPanel' }
@@ -42,6 +42,34 @@ local open_hard_kind = Patch.Original(JuanzhouPanel, 'openElitePanel')
 Patch.Set(JuanzhouPanel, 'openElitePanel', function(panel, tab)
   open_hard_kind(panel, tab)
   if panel.mElitePanelObj then show_hard_levels(panel.mElitePanelObj) end
+end)
+
+-- The story's panel may have been left at its own hard levels.
+local open_story_kind = Patch.Original(JuanzhouPanel, 'openCopyPanel')
+Patch.Set(JuanzhouPanel, 'openCopyPanel', function(panel, tab)
+  open_story_kind(panel, tab)
+  local story = GUIManager.Instance:GetView('CopyPanel')
+  if story then story:OnClikcType1(nil) end
+end)
+
+-- The partners' practice unfolds beside its card at the first tap, in place of the details of another activity.
+local practice
+events:AddEventListener('PracticePartnerRender', function(area)
+  practice = Ui.within(area)
+  local kinds = GUIManager.Instance:GetView('JuanzhouPanel')
+  if kinds.OnePeoItemData.activityId ~= PRACTICE then kinds.mPraticepartnerState = true end
+end)
+events:AddEventListener('PraticePartnerCloseRender', function(unfolded)
+  Ui.show(practice, 'Window', unfolded)
+  if not unfolded then return end
+  GUIManager.Instance:GetView('JuanzhouPanel').mDetail.SceneObject:SetActive(false)
+  local rules = PracticePartnerData.mPracticePartnerDic[1]
+  Ui.text(practice, 'Window/Name', rules.Name)
+  Ui.text(practice, 'Window/Help', rules.SimpleString .. '\n' .. rules.HelpString)
+  Ui.rows(practice, 'Window/Band', PracticePartnerData.mPartnerAtionPointDic[rules.Difficulty], function(path, band)
+    Ui.text(practice, path .. '/Text', Ui.say('UI_Daily_Points', band.Points))
+    Ui.items(practice, path .. '/Item', RewardData.GetItem(band.Reward).Items)
+  end)
 end)
 
 -- A door opens the kinds of copies by itself. The frame that they bring would begin with the chapters.

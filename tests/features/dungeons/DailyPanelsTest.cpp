@@ -114,6 +114,10 @@ TEST_F(DailyPanelsTest, TheHardLevelsShowEachTimeInBothPanelsAndAtTheirDoor) {
   const std::string tabs = "content/CC/btnContent/";
   for (const char* tab : {"formwork2", "formwork1", "formwork2"}) Press(Part("CopyPanel", tabs + tab));
   EXPECT_TRUE(Shows(Part("CopyPanel", tabs + "ElitePanelObj")));
+
+  OpenTab(3);
+  Press(Part("JuanzhouPanel", "content/CC/Types/1"));
+  EXPECT_TRUE(Shows(Part("CopyPanel", "content/CC/Frame"))) << "the story's tab has the story";
   EXPECT_THAT(Errors(), IsEmpty());
 }
 
@@ -169,6 +173,10 @@ TEST_F(DailyPanelsTest, TheKindsOfCopiesBeginWithTheFirstActivityForOne) {
   EXPECT_EQ(TextOf(Part("JuanzhouPanel", strip + "Detail/OtherTxt")), "Next: floor 3");
   EXPECT_EQ(TextOf(Part("JuanzhouPanel", strip + "OnepeopleBtnCont/Viewport/Content/0/Frame/Text")),
             "Left: 1");
+  Press(Part("JuanzhouPanel", strip + "OnepeopleBtnCont/Viewport/Content/1/Frame/capital"));
+  EXPECT_EQ(TextAt("JuanzhouPanel/" + strip +
+                   "OnepeopleBtnCont/Viewport/Content/PracticePartnerClassItem/Window/Band3/Text"),
+            "300 points");
   Press(Frame("LC/Content/Common_BtnClose"));
   EXPECT_FALSE(GUIManager::Instance->HasView("JuanzhouPanel"));
   EXPECT_THAT(Errors(), IsEmpty());

@@ -24,8 +24,9 @@ class ActivityConfigTest : public EngineTest {
     mSession.LoadActivityComplete(json);
     std::string shown;
     for (const Own<ActivtyPanelItem>& item : GlobalData::GetActivityList())
-      shown += fmt::format("{}:{}:{}:{}:{}:{} ", item->Id, item->activityType, item->activityName,
-                           item->beginTime, item->activityNameShow, item->limitLevel);
+      shown +=
+          fmt::format("{}:{}:{}:{}:{}:{} ", item->Id, item->activityType, item->activityName.value_or("-"),
+                      item->beginTime, item->activityNameShow, item->limitLevel);
     return shown;
   }
 
@@ -38,7 +39,7 @@ TEST_F(ActivityConfigTest, ADocumentReplacesTheListOnlyWhenItHasOne) {
        "beginTime": 100, "endTime": 99999999999, "level": "x"},
       {"activityType": 2, "imagepath": "b.png", "activityName": "Race", "activityNameShow": true,
        "beginTime": 200, "endTime": 99999999999, "level": 30}]}})";
-  std::string list = "1:1:Feast:100:true:0 2:2::200:true:30 ";
+  std::string list = "1:1:Feast:100:true:0 2:2:-:200:true:30 ";
   EXPECT_EQ(After(two), list);
   EXPECT_EQ(After(R"({"Other": 1})"), list);
   EXPECT_EQ(After(""), "");

@@ -52,8 +52,7 @@ int NinjaDelegaItem::MainTypeNumber() const {
 }
 
 NinjaRankReward::NinjaRankReward() {
-  if (!Column::Element()) return;
-  std::vector<int> money{-1, 0};
+  std::vector<int> money{Column::Element() ? -1 : 0, 0};
   if (!Column("Money").As<std::string>().empty())
     money = Column("Money").Split(",").Required().As<std::vector<int>>();
   if (money.size() != 2) throw Error("Money: a kind and an amount are wanted");
@@ -63,12 +62,15 @@ NinjaRankReward::NinjaRankReward() {
 }
 
 ActivityRemind::ActivityRemind() {
-  constexpr int kHour = 3600, kMinute = 60;
   std::vector<float> place = Column("Pos").Split(",");
   if (place.size() == 3) Pos = {place[0], place[1], place[2]};
+  if (!Column("RemindTime").As<std::string>().empty()) ReadTimes();
+  PATCHABLE_CONSTRUCTOR(this);
+}
 
-  // "1|20:30,3|8": a week day and a time of it.
-  if (Column("RemindTime").As<std::string>().empty()) return;
+// "1|20:30,3|8": a week day and a time of it.
+void ActivityRemind::ReadTimes() {
+  constexpr int kHour = 3600, kMinute = 60;
   RemindDay.emplace();
   RemindTime.emplace();
   for (const auto& entry :
@@ -78,7 +80,6 @@ ActivityRemind::ActivityRemind() {
     RemindDay->push_back(whole ? entry[0].at(0) : 0);
     RemindTime->push_back(time.at(0) * kHour + (time.size() == 2 ? time[1] * kMinute : 0));
   }
-  PATCHABLE_CONSTRUCTOR(this);
 }
 
 int NinjaDelegaDataItem::AllowedTimes() const {

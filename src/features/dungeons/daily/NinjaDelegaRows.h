@@ -134,6 +134,11 @@ class ActivityRemind : public Object {
   Vector3 Pos{0};
   std::optional<std::vector<int>> RemindDay, RemindTime;  // the latter in seconds since midnight
   float COLUMN(DurationTime);
+
+ private:
+  OPEN_TO_SCRIPTS;
+
+  HIDDEN void ReadTimes();
 };
 
 // How far the role has come with an activity.

@@ -1,6 +1,7 @@
 #pragma once
 
 #include <cstdint>
+#include <optional>
 #include <string>
 
 #include "engine/core/Object.h"
@@ -16,7 +17,7 @@ class ActivtyPanelItem : public engine::Object {
   std::string key;
   int64_t beginTime = 0;
   int64_t endTime = 0;
-  std::string activityName;
+  std::optional<std::string> activityName;  // of the first type alone
   bool activityNameShow = false;
   bool activityTimeShow = false;
   int limitLevel = 0;

@@ -46,6 +46,24 @@ std::string WriteLevels(const Levels& levels) {
   return text;
 }
 
+void RecordLevel() {
+  constexpr uint16_t kLevelChangedPanel = 2256;
+  const RoleObject* role = UnitObjectManager::Instance->mRoleObject.Get();
+  if (!role) return;
+  std::string name = role->DataObject()->QueryPropString("Name");
+  int level = role->DataObject()->QueryPropInt("ZhanlingLevel");
+
+  Levels& levels = ZhanLingLocal::ZhanLingLocalList;
+  std::string stored = PlayerPrefsManager::Instance->ZhanLingLevel();
+  std::vector<ZhanLingLocalItem*> own;
+  if (!stored.empty()) own = AllWhere(levels = ReadLevels(stored), &ZhanLingLocalItem::roleName, name);
+  if (own.empty()) levels.push_back(NewLevel(name, level));
+  auto changes = std::ranges::count_if(
+      own, [&](ZhanLingLocalItem* item) { return std::exchange(item->roleZLLevel, level) != level; });
+  PlayerPrefsManager::Instance->SetZhanLingLevel(WriteLevels(levels));
+  while (changes-- > 0) GUIManager::Instance->CreateView(kLevelChangedPanel, true);
+}
+
 }  // namespace
 
 void ZhanLingLocal::Init(bool flag) {
@@ -54,21 +72,7 @@ void ZhanLingLocal::Init(bool flag) {
 }
 
 ZhanLingLocal::ZhanLingLocal(bool flag) {
-  constexpr uint16_t kLevelChangedPanel = 2256;
-  const RoleObject* role = UnitObjectManager::Instance->mRoleObject.Get();
-  if (!role) return;
-  std::string name = role->DataObject()->QueryPropString("Name");
-  int level = role->DataObject()->QueryPropInt("ZhanlingLevel");
-
-  std::string stored = PlayerPrefsManager::Instance->ZhanLingLevel();
-  std::vector<ZhanLingLocalItem*> own;
-  if (!stored.empty())
-    own = AllWhere(ZhanLingLocalList = ReadLevels(stored), &ZhanLingLocalItem::roleName, name);
-  if (own.empty()) ZhanLingLocalList.push_back(NewLevel(name, level));
-  auto changes = std::ranges::count_if(
-      own, [&](ZhanLingLocalItem* item) { return std::exchange(item->roleZLLevel, level) != level; });
-  PlayerPrefsManager::Instance->SetZhanLingLevel(WriteLevels(ZhanLingLocalList));
-  while (changes-- > 0) GUIManager::Instance->CreateView(kLevelChangedPanel, true);
+  RecordLevel();
   PATCHABLE_CONSTRUCTOR(this, flag);
 }
 
