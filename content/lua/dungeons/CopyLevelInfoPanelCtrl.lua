@@ -12,14 +12,11 @@ local function passed_levels()
 end
 
 local function enter(level)
-  if RolePropQueryMgr.Level < level.LevelLimit then return Ui.tip('UINinjaDelegaDesc_13', level.LevelLimit) end
   local passed = passed_levels()
   for needed in level.Unlocklevel:gmatch('%d+') do
     if not passed[tonumber(needed)] then return Ui.tip('UI_Copy_PassFirst') end
   end
-  GameCommand.SendCustom(Dungeons.MESSAGE, { Dungeons.ENTER, level.Id })
-  Ui.close(self.ViewName)
-  Ui.close('NewNinjaDelegaPanel')
+  Dungeons.enter(level.Id, level.LevelLimit)
 end
 
 function onshow()

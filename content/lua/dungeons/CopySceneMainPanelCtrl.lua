@@ -6,8 +6,7 @@ local listening = Ui.subscriptions()
 
 local function refresh()
   local run = Dungeons.run
-  Ui.text(self, 'Bar/Progress', run and Ui.say(run.foes > 0 and 'UI_Copy_FoesLeft' or 'UI_Copy_Passed',
-                                               TextData.GetText(run.level.Name), run.foes) or '')
+  Ui.text(self, 'Bar/Progress', run and Ui.say(run.foes > 0 and 'UI_Copy_FoesLeft' or 'UI_Copy_Passed', run.name, run.foes) or '')
 end
 
 function onshow()

@@ -3,11 +3,23 @@
 
 local Ui = require 'Ui'
 
-Dungeons = { MESSAGE = CopyDataProvider.MSG_CLIENT_CUSTOMMSG_CHAPTER, ENTER = 1, LEAVE = 2 }
+Dungeons = { MESSAGE = CopyDataProvider.MSG_CLIENT_CUSTOMMSG_CHAPTER, ENTER = 1, LEAVE = 2,
+             TOWER = 70501000 }  -- and a floor's number is its id as a level
 local PROGRESS, KINDS_TAB, HARD_KIND, PRACTICE = 4, '3', 2, 43
 local events = ClientEventManager.Instance
 
 require('MainMenu').add { order = 40, text = 'Menu_Activities', panel = 'NewNinjaDelegaPanel' }
+
+function Dungeons.enter(level, from_level)
+  if RolePropQueryMgr.Level < from_level then return Ui.tip('UINinjaDelegaDesc_13', from_level) end
+  GameCommand.SendCustom(Dungeons.MESSAGE, { Dungeons.ENTER, level })
+  for _, panel in ipairs { 'CopyLevelInfoPanel', 'NewNinjaDelegaPanel' } do Ui.close(panel) end
+end
+
+local function name_of(level)
+  local row = ChapterData.GetCopyDataByID(level) or MultiSceneData.GetItemByID(level)
+  return row and TextData.GetText(row.Name) or Ui.say('UI_Tower_Floor', level - Dungeons.TOWER)
+end
 
 -- An activity's row names its panel, the panel's data ("CustomType"), and the place to walk to first.
 local function go_to(activity)
@@ -72,6 +84,25 @@ events:AddEventListener('PraticePartnerCloseRender', function(unfolded)
   end)
 end)
 
+local function enter_as_team(copy)
+  if #TeamDataProvider.GetTeamDataList({}, true) < copy.MinPlayer then
+    Ui.tip('UI_Copy_TeamOf', copy.MinPlayer)
+    return Ui.open('JoinGroupPanel')
+  end
+  Dungeons.enter(copy.ID, 0)
+end
+events:AddEventListener('MorePeoplePanel', function(area)
+  GameTools.SafeActive(area, true)
+  local list, copies = Ui.within(area), {}
+  for _, copy in pairs(MultiSceneData.mDataDic) do table.insert(copies, copy) end
+  Ui.rows(list, 'Copy', copies, function(path, copy)
+    Ui.text(list, path .. '/Text', Ui.say('UI_Copy_Players', TextData.GetText(copy.Name), copy.MinPlayer, copy.MaxPlayer))
+    Ui.click(list, path, function() enter_as_team(copy) end)
+  end)
+end)
+
+events:AddEventListener('OpenTowerPanel', function() NinjaDelegaDataProvider.OpenView(UIPanelIDDefine.TowerMainPanel, true) end)
+
 -- A door opens the kinds of copies by itself. The frame that they bring would begin with the chapters.
 local start_kinds = Patch.Original(JuanzhouPanel, 'OnStart')
 Patch.Set(JuanzhouPanel, 'OnStart', function(panel, args)
@@ -100,7 +131,7 @@ end)
 
 local function on_message(values)
   if values:GetInt(2) ~= PROGRESS then return end
-  Dungeons.run = { level = ChapterData.GetCopyDataByID(values:GetInt64(3)), foes = values:GetInt(4) }
+  Dungeons.run = { name = name_of(values:GetInt64(3)), foes = values:GetInt(4) }
   events:DispatchEvent('DungeonProgress')
 end
 events:AddEventListener('SceneStartLoading', function() Dungeons.run = nil end)

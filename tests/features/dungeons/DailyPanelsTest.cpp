@@ -182,6 +182,18 @@ TEST_F(DailyPanelsTest, TheKindsOfCopiesBeginWithTheFirstActivityForOne) {
   EXPECT_THAT(Errors(), IsEmpty());
 }
 
+TEST_F(DailyPanelsTest, ATeamsCopyWantsATeamAndTheTowerIsEnteredAlone) {
+  OpenTab(3);
+  Press(Part("JuanzhouPanel", "content/CC/Types/4"));
+  Press(Part("JuanzhouPanel", "content/CC/SubPanels/MorePeopleCopyObj/Copy1"));
+  ASSERT_TRUE(Await("JoinGroupPanel"));
+  TapWhenFree("JoinGroupPanel/Window/Close");
+  Press(Part("JuanzhouPanel", "content/CC/Types/5"));
+  TapWhenFree("TowerMainPanel/List/Floor1/Enter");
+  EXPECT_TRUE(PlayUntil([] { return TextAt("CopySceneMainPanel/Bar/Progress") == "Floor 1: 2 left"; }));
+  EXPECT_THAT(Errors(), IsEmpty());
+}
+
 TEST_F(DailyPanelsTest, ShownAgainThePanelsHaveTheirTabsOnceAndStillClaim) {
   OpenTab(3);
   auto tabs = [] { return Part("JuanzhouPanel", "content/CC/Types").GetTransform().ChildCount(); };
