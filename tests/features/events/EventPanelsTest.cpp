@@ -52,6 +52,10 @@ TEST_F(EventPanelsTest, ABellBattleIsPlayedAndItsMarkersSurviveAReconnect) {
 
   UnitObjectManager::Role()->FindPathMove({-22, 0, -4}, 5, true);
   EXPECT_TRUE(PlayUntil([] { return TextAt("LingdangPanel/Battle/Score") == "We 1 : 1 They"; }));
+  const std::string skill = "JoyStickPanel/RB/RB/Skill1/";
+  EXPECT_EQ(TextAt(skill + "Main_BtnSkill2/Text"), "2") << "a bell hands out a skill";
+  TapWhenFree(skill + "mask1/imgSkill1");
+  EXPECT_TRUE(PlayUntil([&] { return TextAt(skill + "Main_BtnSkill2/Text") == "1"; }));
   TapWhenFree("LingdangPanel/Battle/Leave");
   EXPECT_TRUE(PlayUntil([] { return !Widget("LingdangPointPanel") && !Widget("LoadingPanel"); }));
 }

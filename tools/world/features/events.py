@@ -3,6 +3,7 @@ import time
 
 import records
 from feature import answer, on
+from features.controls import SKILLS
 from features.dungeons import complete
 from features.units import ALIVE, NPC, VILLAGERS
 
@@ -13,6 +14,7 @@ BELL_BATTLE, PUZZLE, SHURIKENS = 4, 8, 9  # activities
 FIELD, BELL = 2501, 2501
 EXP_OF_KILL, EXP_OF_LEVEL = 25, 100
 SECONDS_TO_GET_READY, SECONDS_OF_BATTLE = 20, 300
+BELL_SKILLS, USES = "small_fight_skill_rec", 2  # the first row is the big button's
 
 PROPERTIES = dict.fromkeys(["ZhanlingSeason", "ZhanlingLevel", "ZhanlingExp"], "dword")
 RECORDS = {"ZhanlingRewardRec": ["dword"]}  # the levels whose rewards are claimed
@@ -53,6 +55,9 @@ def sign_up(session):
                   "NpcType": 18, "Force": VILLAGERS}
     bells = [{"position": [x, 0, z], "properties": dict(properties)} for x, z in ((0, 8), (-22, -4), (22, -4))]
     session.world.scenes[FIELD]["objects"] = {session.world.identify(bell): bell for bell in bells}
+    records.clear(session, BELL_SKILLS)
+    for _ in range(1 + len(bells)):
+        records.append(session, BELL_SKILLS, [0, 0])
     battle.update({"score": 0, "ready at": now + SECONDS_TO_GET_READY, "ends at": now + SECONDS_OF_BATTLE})
     session.send_custom(BELLS, MATCHING, ("int64", now), 1)
     session.visit_scene(FIELD)
@@ -74,10 +79,23 @@ def get_ready(_session, _flag):
     battle["ready at"] = 0
 
 
+def hand_out(session, row, skill, uses):
+    records.set_cell(session, BELL_SKILLS, row, 1, uses)
+    records.set_cell(session, BELL_SKILLS, row, 0, skill if uses else 0)
+
+
+@on("cast")
+def use_up(session, skill):
+    row = records.row_of(session, BELL_SKILLS, skill)
+    if session.world.scene_id == FIELD and row is not None:
+        hand_out(session, row, skill, records.rows(session, BELL_SKILLS)[row][1] - 1)
+
+
 @answer(BELLS, AT_BELL)
 def ring(session, bell):
     if tuple(bell) in session.world.objects:  # the client says so for as long as the role stands there
         battle["score"] += 1
+        hand_out(session, battle["score"], SKILLS[battle["score"] - 1], USES)
         session.send(session.world.remove_object(bell))
         session.send_custom(BELLS, SCORE, ("int64", session.role["properties"]["RGuid"]), battle["score"])
 
