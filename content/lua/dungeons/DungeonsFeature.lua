@@ -4,7 +4,7 @@
 local Ui = require 'Ui'
 
 Dungeons = { MESSAGE = CopyDataProvider.MSG_CLIENT_CUSTOMMSG_CHAPTER, ENTER = 1, LEAVE = 2,
-             TOWER = 70501000 }  -- and a floor's number is its id as a level
+             TOWER = 70501000, PRACTICE = 70601000 }  -- plus the number of a floor or a practice: its id as a level
 local PROGRESS, KINDS_TAB, HARD_KIND, PRACTICE = 4, '3', 2, 43
 local events = ClientEventManager.Instance
 
@@ -18,6 +18,7 @@ end
 
 local function name_of(level)
   local row = ChapterData.GetCopyDataByID(level) or MultiSceneData.GetItemByID(level)
+    or PracticePartnerData.mPracticePartnerDic[level - Dungeons.PRACTICE]
   return row and TextData.GetText(row.Name) or Ui.say('UI_Tower_Floor', level - Dungeons.TOWER)
 end
 
@@ -82,6 +83,7 @@ events:AddEventListener('PraticePartnerCloseRender', function(unfolded)
     Ui.text(practice, path .. '/Text', Ui.say('UI_Daily_Points', band.Points))
     Ui.items(practice, path .. '/Item', RewardData.GetItem(band.Reward).Items)
   end)
+  Ui.click(practice, 'Window/Enter', function() Dungeons.enter(Dungeons.PRACTICE + rules.ID, 0) end)
 end)
 
 local function enter_as_team(copy)
@@ -132,6 +134,7 @@ end)
 local function on_message(values)
   if values:GetInt(2) ~= PROGRESS then return end
   Dungeons.run = { name = name_of(values:GetInt64(3)), foes = values:GetInt(4) }
+  if not GUIManager.Instance:HasView('CopySceneMainPanel') then Ui.open('CopySceneMainPanel') end
   events:DispatchEvent('DungeonProgress')
 end
 events:AddEventListener('SceneStartLoading', function() Dungeons.run = nil end)

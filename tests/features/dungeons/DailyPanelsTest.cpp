@@ -14,6 +14,7 @@
 #include "features/dungeons/copies/CopyItem.h"
 #include "input/role_control/RoleControlManager.h"
 #include "net/values/ObjID.h"
+#include "session/containers/ViewPortManager.h"
 #include "ui/panels/GUIManager.h"
 #include "ui/panels/IView.h"
 #include "ui/panels/Widgets.h"
@@ -173,10 +174,6 @@ TEST_F(DailyPanelsTest, TheKindsOfCopiesBeginWithTheFirstActivityForOne) {
   EXPECT_EQ(TextOf(Part("JuanzhouPanel", strip + "Detail/OtherTxt")), "Next: floor 3");
   EXPECT_EQ(TextOf(Part("JuanzhouPanel", strip + "OnepeopleBtnCont/Viewport/Content/0/Frame/Text")),
             "Left: 1");
-  Press(Part("JuanzhouPanel", strip + "OnepeopleBtnCont/Viewport/Content/1/Frame/capital"));
-  EXPECT_EQ(TextAt("JuanzhouPanel/" + strip +
-                   "OnepeopleBtnCont/Viewport/Content/PracticePartnerClassItem/Window/Band3/Text"),
-            "300 points");
   Press(Frame("LC/Content/Common_BtnClose"));
   EXPECT_FALSE(GUIManager::Instance->HasView("JuanzhouPanel"));
   EXPECT_THAT(Errors(), IsEmpty());
@@ -191,6 +188,18 @@ TEST_F(DailyPanelsTest, ATeamsCopyWantsATeamAndTheTowerIsEnteredAlone) {
   Press(Part("JuanzhouPanel", "content/CC/Types/5"));
   TapWhenFree("TowerMainPanel/List/Floor1/Enter");
   EXPECT_TRUE(PlayUntil([] { return TextAt("CopySceneMainPanel/Bar/Progress") == "Floor 1: 2 left"; }));
+  EXPECT_THAT(Errors(), IsEmpty());
+}
+
+TEST_F(DailyPanelsTest, OnlySomePartnersFightInTheirPractice) {
+  OpenTab(3);
+  const std::string strip = "content/CC/SubPanels/DungeonPanel/OnepeopleBtnCont/Viewport/Content/";
+  Press(Part("JuanzhouPanel", strip + "1/Frame/capital"));
+  TapWhenFree("JuanzhouPanel/" + strip + "PracticePartnerClassItem/Window/Enter");
+  ASSERT_TRUE(
+      PlayUntil([] { return TextAt("CopySceneMainPanel/Bar/Progress") == "First practice: 2 left"; }));
+  TapWhenFree("JoyStickPanel/RB/RB/Skill8");
+  EXPECT_EQ(TextAt("TipsPanel/Tip1/Text"), "Fox Spirit may not fight in this practice.");
   EXPECT_THAT(Errors(), IsEmpty());
 }
 
@@ -244,6 +253,7 @@ TEST_F(DailyPanelsTest, TheTrialLeadsIntoALevelAndTheRoleComesBackToItsPlace) {
     if (fox["properties"]["Type"] == 4)
       Order({{"do", "hurt"}, {"id", fox["id"]}, {"by", {1, 1}}, {"skill", 20010121}, {"damage", 80}});
   EXPECT_EQ(TextAt(progress), "Bamboo Path is passed!");
+  EXPECT_EQ(ViewPortManager::Instance->GetItemCountByItemId("2", 500001), 7) << "two are found";
 
   TapWhenFree("CopySceneMainPanel/Bar/Leave");
   ASSERT_TRUE(PlayUntil([] { return !Widget("CopySceneMainPanel") && !Widget("LoadingPanel"); }));

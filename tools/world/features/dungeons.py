@@ -1,16 +1,21 @@
 """The chapters of the story with their levels and star chests, and the daily activities with their awards."""
 import records
 from feature import answer, command, on
+from features import items
 from features.units import npc
+from tables import table
 
 CHAPTER, DAILY = 512, 518
 PASSES, CHESTS = "clone_player_pass_history_record", "clone_player_recv_star_record"
 ACTIVITIES, AWARDS = "ninja_delega_activity_rec", "ninja_activity_award_rec"
 CLAIMABLE, TAKEN, CLOSED = 1, 2, 2
 ENTER, LEAVE, TAKE_CHEST, PROGRESS = 1, 2, 3, 4  # of CHAPTER
-DUNGEON, FOX, ALL_STARS, WORTH_OF_ACTIVITY = 3001, 2003, 111, 10
+DUNGEON, PRACTICE_YARD, FOX, ALL_STARS, WORTH_OF_ACTIVITY = 3001, 3201, 2003, 111, 10
+TOWER, PRACTICE = 70501, 70601  # the thousands of their levels
+POINTS = 300  # for all foes of a practice
 
-SCENES = {DUNGEON: {"properties": {"SceneType": 2, "Name": "Fox Hollow", "Resource": "10620001"}, "arrival": [0, 0, -10]}}
+SCENES = {DUNGEON: {"properties": {"SceneType": 2, "Name": "Fox Hollow", "Resource": "10620001"}, "arrival": [0, 0, -10]},
+          PRACTICE_YARD: {"properties": {"SceneType": 34, "Name": "Practice Yard", "Resource": "10620001"}, "arrival": [0, 0, -10]}}
 run = {"level": 0, "foes": set()}  # the level that is played, and who still stands in it
 
 PROPERTIES = {"DailyActivityValue": "dword", "VelishaTrialPassLevel": "dword"}
@@ -40,11 +45,16 @@ def claim(session, record, key, column, before, after):
 @answer(CHAPTER, TAKE_CHEST)
 def take_chest(session, chapter, chest):
     claim(session, CHESTS, chapter, chest, 0, 1)
+    reward = int(table("mainchapter")[chapter].get(f"DropItem{chest}"))
+    items.give_all(session, table("reward")[reward].get("DefaultItemList"))
 
 
 @answer(DAILY, 1)
 def claim_award(session, value):
     claim(session, AWARDS, value, 1, CLAIMABLE, TAKEN)
+    for row in table("ninja_delega_award").values():
+        if int(row.get("ActivityValue")) == value:
+            items.give_all(session, row.get("ItemList"))
 
 
 @command("pass")
@@ -67,12 +77,25 @@ def complete(session, activity_id):
             records.change(session, AWARDS, needed, 1, CLAIMABLE)
 
 
+def loot_of(level):
+    """What the client's panels promise for it."""
+    kind, number = divmod(level, 1000)
+    if kind == TOWER:
+        rewards = [table("high_tower_floors")[number].get("FirstAward")]
+    elif kind == PRACTICE:
+        rewards = [row.get("Reward") for row in table("Partner_Ation_Points").values() if int(row.get("Points")) <= POINTS]
+    else:
+        return table("chapter")[level].get("DropIcons") if level in table("chapter") else ""
+    return ";".join(table("reward")[int(reward)].get("DefaultItemList") for reward in rewards)
+
+
 @answer(CHAPTER, ENTER)
 def enter(session, level):
     foes = [npc(FOX, [x, 0, -4], Hp=80, MaxHp=80) for x in (-1, 1)]
-    objects = session.world.scenes[DUNGEON]["objects"] = {session.world.identify(foe): foe for foe in foes}
+    place = PRACTICE_YARD if level // 1000 == PRACTICE else DUNGEON
+    objects = session.world.scenes[place]["objects"] = {session.world.identify(foe): foe for foe in foes}
     run.update(level=level, foes=set(objects))
-    session.visit_scene(DUNGEON)
+    session.visit_scene(place)
 
 
 @answer(CHAPTER, LEAVE)
@@ -82,7 +105,7 @@ def leave(session):
 
 @on("ready")
 def tell_progress(session):
-    if session.world.scene_id == DUNGEON and run["level"]:
+    if session.world.scene_id in SCENES and run["level"]:
         session.send_custom(CHAPTER, PROGRESS, ("int64", run["level"]), len(run["foes"]))
 
 
@@ -93,4 +116,5 @@ def count_kill(session, id):
     run["foes"].remove(id)
     if not run["foes"]:
         pass_copy(session, run["level"], ALL_STARS)
+        items.give_all(session, loot_of(run["level"]))
     tell_progress(session)

@@ -3,9 +3,11 @@ import time
 
 import records
 from feature import answer, on
+from features import items
 from features.controls import SKILLS
 from features.dungeons import complete
 from features.units import ALIVE, NPC, VILLAGERS
+from tables import table
 
 CLAIM_PASS_REWARD, THROW, PUZZLE_SOLVED, BELLS, BELLS_READY = 660, 661, 662, 487, 488
 SIGN_UP, LEAVE, AT_BELL = 0, 1, 2  # what the client says of BELLS
@@ -35,6 +37,9 @@ def earn(session, _id):
 def claim(session, level):
     if level <= session.role["properties"]["ZhanlingLevel"] and [level] not in records.rows(session, "ZhanlingRewardRec"):
         records.append(session, "ZhanlingRewardRec", [level])
+        for row in table("zhanling_reward").values():
+            if int(row.get("Level")) == level:
+                items.give_all(session, row.get("NormalReward", ""))
 
 
 @answer(THROW)

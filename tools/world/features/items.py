@@ -71,6 +71,12 @@ def give(session, item, amount=1, bound=False):
         put_in_bag(session, stack(item, amount, bound))
 
 
+def give_all(session, entries):
+    """As a table has them: "item,amount,bound;item,amount,bound"."""
+    for entry in filter(None, entries.split(";")):
+        give(session, *map(int, entry.split(",")))
+
+
 @command("take")
 def take(session, item, amount=1, **wanted):
     """Takes items out of the bag; false, and takes none, when it has too few."""

@@ -94,8 +94,7 @@ def drop(session, quest):
 def give_reward(session, award):
     row = table("reward")[award]
     store.pay(session, store.COPPER, -math.prod(map(int, row.get("Copper", "0").split("*"))))
-    for entry in filter(None, row.get("DefaultItemList", "").split(";")):
-        items.give(session, *map(int, entry.split(",")))
+    items.give_all(session, row.get("DefaultItemList", ""))
 
 
 @command("take quest")
