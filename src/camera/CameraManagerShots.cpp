@@ -117,6 +117,7 @@ void CameraManager::StartShot(const Shot& shot) {
   IResManager::Instance->LoadAsset(ResourcesDefine::mSkillCameraAnimationPath + row->CameraAnimation,
                                    {this, &CameraManager::LoadSkillCameraComplete}, row, IResExtend::Prefab,
                                    true, false);
+  if (!IsCameraAnimation()) return;  // there is no such template
   float seconds = float(frames) / float(Loop::TargetFrameRate());
   if (shot.kind == BossDeath) {
     TimerManager::Instance->AddOnceTimer(kDeathShotTimer + mCameraIdent, seconds,
@@ -270,6 +271,11 @@ void CameraManager::EndAnimCamera() {
 void CameraManager::ClearCameraAnimation() {
   PATCHABLE(this);
   if (mCameraUnitBoss) UnitObjectManager::Instance->BossCameraShowPlayerAndRole(true);
+  if (!mCameraIdent.starts_with(kSceneShot)) {  // the timer of a scene's has the labels to show again
+    SetCollision(true);
+    for (const std::string& timer : {kShotTimer, kDeathShotTimer})
+      TimerManager::Instance->RemoveTimer(timer + mCameraIdent, true);  // it would end the next shot
+  }
   CameraAnimationBoss = nullptr;
   CameraAnimationTrans = nullptr;
   mCameraUnitBoss = false;

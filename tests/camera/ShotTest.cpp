@@ -57,6 +57,19 @@ TEST_F(ShotTest, AMountCarriesTheCameraWithItsUnitForItsFrames) {
   ExpectFollowing();
 }
 
+TEST_F(ShotTest, AShotThatWasStoppedDoesNotEndTheNext) {
+  mManager.StartCameraAnimation("1,20", mRole);
+  Frames(5);
+  mManager.StopAllCameraAnimation();
+  Frames(2);
+  ExpectFollowing();
+  mManager.StartCameraAnimation("1,40", mRole);
+  Frames(30);
+  EXPECT_TRUE(mManager.IsCameraAnimation());
+  Frames(20);
+  ExpectFollowing();
+}
+
 TEST_F(ShotTest, APathIsFlownFromItsAnchor) {
   mManager.StartTransCameraAnimation("2,30", &AddNpc({10, 0, 0}).GetTransform());
   Frames(24);
