@@ -37,8 +37,8 @@
 #include <glm/vec4.hpp>
 
 #include "engine/core/Error.h"
-#include "engine/core/Math.h"
 #include "engine/core/ValueConversion.h"
+#include "engine/core/math/Math.h"
 #include "script/Patchable.h"
 
 // The client's code reads the engine's names as its own; the engine never the client's.

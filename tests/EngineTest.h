@@ -4,7 +4,7 @@
 #include <unistd.h>
 
 #include "engine/core/Log.h"
-#include "engine/core/Math.h"
+#include "engine/core/math/Math.h"
 #include "engine/device/SystemFacts.h"
 #include "engine/input/KeyCode.h"
 #include "engine/scene/Loop.h"

@@ -5,6 +5,7 @@
 #include "audio/SoundCheck.h"
 #include "audio/SoundRules.h"
 #include "engine/audio/AudioSource.h"
+#include "engine/core/Lists.h"
 #include "engine/core/Lookup.h"
 #include "engine/scene/SceneObject.h"
 #include "resources/IResExtend.h"
@@ -157,7 +158,7 @@ void GameSoundManager::AddPool(SoundCheck* sc, bool inactive) {
   if (!sc) return;
   const std::string path = sc->Path.value_or("");
   if (inactive) sc->GetSceneObject().SetActive(false);
-  if (std::ranges::count(mAudioPool[path], Ref(sc))) return;  // twice there, it would play for two
+  if (Contains(mAudioPool[path], Ref(sc))) return;  // twice there, it would play for two
   const SkillSoundInfo* sound = SkillData::GetSkillSoundInfo(sc->mSoundId);
   if (sc->AUS && sc->AUS->volume > 0 && sound && sound->mNextSoundId >= 1)
     PlayAudio(sound->mNextSoundId, sc->GetTransform().Position(), true);

@@ -1,10 +1,7 @@
 #pragma once
 
 #include "app/timing/DelayCall.h"
-#include "config/static/StaticDataType.h"
-#include "engine/Description.h"
 #include "engine/scene/Component.h"
-#include "net/values/ObjID.h"
 #include "ui/widgets/pointer/PointerDelegates.h"
 
 namespace engine {

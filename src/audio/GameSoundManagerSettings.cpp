@@ -1,7 +1,7 @@
 #include "audio/GameSoundManager.h"
 
 #include "app/events/ClientEventDefine.h"
-#include "app/events/ClientEventManager.h"
+#include "app/events/RaiseEvent.h"
 #include "app/settings/PlayerPrefsManager.h"
 #include "audio/SoundRules.h"
 #include "config/game/GameData.h"
@@ -77,8 +77,7 @@ float GameSoundManager::MusicVolume() const {
 void GameSoundManager::SetMusicVolume(float value) {
   PATCHABLE(this, value);
   PlayerPrefsManager::Instance->SetMusicVolume(value);
-  if (ClientEventManager::Instance)
-    ClientEventManager::Instance->DispatchEvent(ClientEventDefine::MusicVolumeChange);
+  RaiseEvent(ClientEventDefine::MusicVolumeChange);
   if (mSceneBgSound) mSceneBgSound->volume = mSceneBgVolume * value * SceneBGSoundDel();
 }
 

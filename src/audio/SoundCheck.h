@@ -1,10 +1,6 @@
 #pragma once
 
-#include "config/static/StaticDataType.h"
-#include "engine/Description.h"
 #include "engine/scene/Component.h"
-#include "net/values/ObjID.h"
-#include "units/base/NpcScripts.h"
 
 namespace engine {
 class AudioSource;

@@ -1,7 +1,7 @@
 #include "audio/SoundRules.h"
 
 #include "app/events/ClientEventDefine.h"
-#include "app/events/ClientEventManager.h"
+#include "app/events/RaiseEvent.h"
 #include "app/settings/PlayerPrefsManager.h"
 #include "audio/GameSoundManager.h"
 #include "audio/VoiceManager.h"
@@ -50,8 +50,7 @@ float SoundRules::UiVolume(float volume) {
 
 void SoundRules::StoreMusicMute(bool mute) {
   PlayerPrefsManager::Instance->SetMusic(!mute);
-  if (ClientEventManager::Instance)
-    ClientEventManager::Instance->DispatchEvent(ClientEventDefine::MusicMuteChange, mute);
+  RaiseEvent(ClientEventDefine::MusicMuteChange, mute);
 }
 
 void SoundRules::StoreVoiceMute(bool mute) {

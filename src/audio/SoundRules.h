@@ -1,8 +1,5 @@
 #pragma once
 
-#include "config/static/StaticDataType.h"
-#include "engine/Description.h"
-
 namespace game {
 
 class IUnitObject;

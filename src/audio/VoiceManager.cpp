@@ -1,7 +1,6 @@
 #include "audio/VoiceManager.h"
 
-#include "app/events/ClientEventDefine.h"
-#include "app/events/ClientEventManager.h"
+#include "app/events/RaiseEvent.h"
 #include "app/log/LogManager.h"
 #include "app/settings/GlobalData.h"
 #include "app/settings/PlayerPrefsManager.h"
@@ -52,9 +51,7 @@ void VoiceManager::EnterRoom(const std::string& roomId, int timeOut) {
   PATCHABLE(this, roomId, timeOut);
   constexpr int kVoiceSwitches[] = {125, 119};
   if (!context || std::ranges::none_of(kVoiceSwitches, UnLockData::GetFuncSwitchByID)) return;
-  if (GameSoundManager::Instance->MuteVoice())
-    return ClientEventManager::Instance->DispatchEvent(ClientEventDefine::TipsPanel_ShowTip,
-                                                       TextData::GetText("LT_031"));
+  if (GameSoundManager::Instance->MuteVoice()) return ShowTip(TextData::GetText("LT_031"));
   mCurrentRoomId = roomId;
   std::string room = std::to_string(PlayerPrefsManager::Instance->Server().server_id) + roomId;
   LogManager::Log("加入房间加入房间加入房间 ==");

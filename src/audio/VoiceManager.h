@@ -1,11 +1,7 @@
 #pragma once
 
-#include "config/binary/TbXmlNodeTemplate.h"
-#include "config/static/StaticDataType.h"
-#include "engine/Description.h"
 #include "engine/audio/VoiceService.h"
 #include "engine/scene/Component.h"
-#include "net/values/ObjID.h"
 
 namespace game {
 

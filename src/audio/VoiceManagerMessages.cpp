@@ -3,7 +3,7 @@
 #include <filesystem>
 
 #include "app/events/ClientEventDefine.h"
-#include "app/events/ClientEventManager.h"
+#include "app/events/RaiseEvent.h"
 #include "app/log/LogManager.h"
 #include "app/settings/PlayerPrefsManager.h"
 #include "config/texts/TextData.h"
@@ -54,7 +54,7 @@ void VoiceManager::StopRecording() {
 void VoiceManager::OnRecordFileComplete(int code, const std::string& filePath) {
   PATCHABLE(this, code, filePath);
   LogManager::Log("OnRecordFileComplete", code, " ", filePath);
-  if (code == 0) ClientEventManager::Instance->DispatchEvent(ClientEventDefine::RecordFileComplete);
+  if (code == 0) RaiseEvent(ClientEventDefine::RecordFileComplete);
 }
 
 void VoiceManager::UploadRecordingFile(const std::string& filePath, int timeOut) {
@@ -85,8 +85,7 @@ void VoiceManager::OnUploadFileComplete(int code, const std::string& filePath, c
   VoiceItemInfo& uploaded = *mVoiceItemInfoList.emplace_back(Make<VoiceItemInfo>());
   uploaded.filePath = filePath;
   uploaded.fileId = fileId;
-  ClientEventManager::Instance->DispatchEvent(ClientEventDefine::UploadFileComplete,
-                                              fmt::format("0;{};{}", filePath, fileId));
+  RaiseEvent(ClientEventDefine::UploadFileComplete, fmt::format("0;{};{}", filePath, fileId));
 }
 
 std::string VoiceManager::ByLanguageGetParm() const {
@@ -110,8 +109,7 @@ void VoiceManager::OnSpeechToTextComplete(int code, const std::string& fileID, c
     return uploaded->fileId == fileID;
   });
   mCurrentPath.clear();  // first, so that a listener's error doesn't hold the queue up
-  ClientEventManager::Instance->DispatchEvent(ClientEventDefine::SpeechToTextComplete,
-                                              fmt::format("{};{};{};{}", code, fileID, path, result));
+  RaiseEvent(ClientEventDefine::SpeechToTextComplete, fmt::format("{};{};{};{}", code, fileID, path, result));
 }
 
 void VoiceManager::DownloadRecordedFile(const std::string& fileId, const std::string& downloadFilePath,

@@ -1,13 +1,9 @@
 #pragma once
 
-#include "config/static/StaticDataType.h"
-#include "engine/Description.h"
 #include "engine/assets/Asset.h"
 #include "engine/audio/SoundEngine.h"
 #include "engine/scene/Component.h"
-#include "net/values/ObjID.h"
 #include "skills/tables/SkillSoundInfo.h"
-#include "units/base/NpcScripts.h"
 
 namespace engine {
 class SceneObject;

@@ -5,7 +5,7 @@
 #include "audio/SoundRules.h"
 #include "audio/WwiseChannelData.h"
 #include "config/game/GameData.h"
-#include "engine/core/Random.h"
+#include "engine/core/math/Random.h"
 #include "engine/core/text/ReadNumber.h"
 #include "engine/core/text/Text.h"
 #include "engine/scene/SceneObject.h"

@@ -2,10 +2,7 @@
 
 #include "config/IConfigData.h"
 #include "config/RowMap.h"
-#include "config/binary/TbXmlNodeTemplate.h"
 #include "config/loading/ConfigTier.h"
-#include "engine/Description.h"
-#include "net/values/ObjID.h"
 
 namespace game {
 

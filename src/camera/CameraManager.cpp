@@ -6,7 +6,7 @@
 #include "app/tools/GameTools.h"
 #include "camera/CameraParamData.h"
 #include "camera/RoleBornAnimation.h"
-#include "engine/core/Motion.h"
+#include "engine/core/math/Motion.h"
 #include "engine/render/Camera.h"
 #include "engine/scene/SceneObject.h"
 #include "engine/scene/Time.h"

@@ -2,7 +2,7 @@
 #include "app/tools/GameTools.h"
 #include "camera/CameraManager.h"
 #include "config/game/GameData.h"
-#include "engine/core/Motion.h"
+#include "engine/core/math/Motion.h"
 #include "engine/core/text/Text.h"
 #include "engine/render/Camera.h"
 #include "engine/scene/Time.h"

@@ -1,10 +1,10 @@
 #include "app/defines/GameDefine.h"
-#include "app/events/ClientEventManager.h"
+#include "app/events/RaiseEvent.h"
 #include "app/tools/GameTools.h"
 #include "camera/CameraManager.h"
 #include "camera/story/StoryData.h"
 #include "camera/story/StoryPlayManager.h"
-#include "engine/core/Motion.h"
+#include "engine/core/math/Motion.h"
 #include "engine/cutscene/Cutscene.h"
 #include "engine/render/Camera.h"
 #include "engine/render/Layers.h"
@@ -155,7 +155,7 @@ void CameraManager::FashionHideAllUnit() {
 void CameraManager::FashionShowAllUnit() {
   PATCHABLE(this);
   ShowOnlyViewedModel(*this, false);
-  ClientEventManager::Instance->DispatchEvent("JoyStickPanel_CanControl", true);
+  RaiseEvent("JoyStickPanel_CanControl", true);
 }
 
 void CameraManager::SynchronousCGCamera(int storyID) {

@@ -5,7 +5,7 @@
 #include "app/timing/TimerManager.h"
 #include "camera/CameraManager.h"
 #include "config/game/GameData.h"
-#include "engine/core/Motion.h"
+#include "engine/core/math/Motion.h"
 #include "engine/physics/Collider.h"
 #include "engine/physics/Physics.h"
 #include "engine/render/Camera.h"

@@ -1,7 +1,7 @@
-#include "app/events/ClientEventManager.h"
+#include "app/events/RaiseEvent.h"
 #include "camera/CameraManager.h"
 #include "config/texts/TextData.h"
-#include "engine/core/Motion.h"
+#include "engine/core/math/Motion.h"
 #include "engine/input/Keyboard.h"
 #include "engine/input/Pointer.h"
 #include "engine/render/Camera.h"
@@ -74,8 +74,7 @@ void CameraManager::GMCameraMove() {
   if (faster || Keyboard::WentDown(KeyCode::Minus) || Keyboard::WentDown(KeyCode::KeypadMinus)) {
     GM_CameraSpeed_Scale =
         std::clamp(GM_CameraSpeed_Scale + (faster ? kScaleStep : -kScaleStep), kScaleStep, kLargestScale);
-    ClientEventManager::Instance->DispatchEvent(
-        "TipsPanel_ShowTip", TextData::FormatText(TextData::GetText("UI_GM_001"), {GM_CameraSpeed_Scale}));
+    ShowTip(TextData::FormatText(TextData::GetText("UI_GM_001"), {GM_CameraSpeed_Scale}));
   }
 
   auto seconds = float(Time::Delta());

@@ -1,6 +1,6 @@
 #include "app/settings/PlayerPrefsManager.h"
 #include "camera/CameraManager.h"
-#include "engine/core/Motion.h"
+#include "engine/core/math/Motion.h"
 #include "engine/input/Pointer.h"
 #include "engine/render/Camera.h"
 #include "engine/scene/Time.h"

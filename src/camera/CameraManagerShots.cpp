@@ -1,5 +1,5 @@
 #include "app/defines/GameDefine.h"
-#include "app/events/ClientEventManager.h"
+#include "app/events/RaiseEvent.h"
 #include "app/log/LogManager.h"
 #include "app/settings/PlayerPrefsManager.h"
 #include "app/timing/TimerManager.h"
@@ -236,7 +236,7 @@ void CameraManager::OnTimerCameraAnimationEndEvent(const ValueList& args) {
   if (!args.empty() && args.front() == kSceneShot) {
     HUDManager::Instance->SetHUDState(true);
     PlayerPrefsManager::Instance->SetViewAngle(CameraMode_25DLock);
-    ClientEventManager::Instance->DispatchEvent("NewGuideFightSetCamera");
+    RaiseEvent("NewGuideFightSetCamera");
   }
   EndCamera(mCameraIdent);
 }

@@ -5,7 +5,7 @@
 #include "camera/AnimCurvesContainer.h"
 #include "camera/CameraManager.h"
 #include "config/game/GameData.h"
-#include "engine/core/Motion.h"
+#include "engine/core/math/Motion.h"
 #include "engine/core/text/Text.h"
 #include "engine/scene/SceneObject.h"
 #include "engine/scene/Time.h"

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "camera/CameraAnimBase.h"
-#include "engine/core/Curve.h"
+#include "engine/core/math/Curve.h"
 
 namespace engine {
 class SceneObject;

@@ -2,6 +2,7 @@
 
 #include "app/settings/PlayerPrefsManager.h"
 #include "config/loading/PlatformDataConfigReader.h"
+#include "resources/IResExtend.h"
 #include "resources/IResManager.h"
 #include "resources/ResourcesDefine.h"
 

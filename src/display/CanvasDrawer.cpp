@@ -1,6 +1,6 @@
 #include "display/CanvasDrawer.h"
 
-#include "engine/render/Material.h"
+#include "engine/render/materials/Material.h"
 #include "engine/ui/graphics/VertexMesh.h"
 
 namespace display {

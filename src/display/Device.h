@@ -4,8 +4,8 @@
 #include <unordered_map>
 
 #include "engine/assets/Picture.h"
-#include "engine/core/Colors.h"
 #include "engine/core/Object.h"
+#include "engine/core/math/Colors.h"
 
 namespace engine {
 class Font;

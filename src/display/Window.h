@@ -1,7 +1,7 @@
 #pragma once
 
 #include "engine/core/Markers.h"
-#include "engine/core/Math.h"
+#include "engine/core/math/Math.h"
 
 struct SDL_Window;
 union SDL_Event;

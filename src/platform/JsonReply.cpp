@@ -1,5 +1,6 @@
 #include "platform/JsonReply.h"
 
+#include "engine/core/text/JsonText.h"
 #include "engine/core/text/ReadNumber.h"
 
 namespace game {

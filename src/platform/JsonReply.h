@@ -2,8 +2,6 @@
 
 #include <nlohmann/json.hpp>
 
-#include "engine/core/text/JsonText.h"
-
 namespace game {
 
 // A JSON text from outside: of a web service, the publisher's SDK or the phone. False when it holds nothing,

@@ -2,7 +2,7 @@
 
 #include "engine/assets/BuiltIn.h"
 #include "engine/assets/Texture.h"
-#include "engine/core/Colors.h"
+#include "engine/core/math/Colors.h"
 #include "engine/render/Camera.h"
 #include "engine/scene/SceneObject.h"
 #include "engine/scene/Transform.h"

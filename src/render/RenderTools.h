@@ -2,9 +2,6 @@
 
 #include "engine/assets/Texture.h"
 
-#include "engine/Description.h"
-#include "net/values/ObjID.h"
-
 namespace engine {
 class Camera;
 class Transform;

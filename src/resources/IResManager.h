@@ -1,7 +1,6 @@
 #pragma once
 
 #include "engine/scene/Component.h"
-#include "resources/IResExtend.h"
 #include "resources/LoadComplete.h"
 
 namespace game {

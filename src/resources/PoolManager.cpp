@@ -1,6 +1,7 @@
 #include "resources/PoolManager.h"
 
 #include "app/settings/GlobalData.h"
+#include "engine/core/Lists.h"
 #include "engine/render/ParticleSystem.h"
 #include "engine/scene/SceneObject.h"
 #include "engine/scene/Time.h"
@@ -56,7 +57,7 @@ void PoolManager::AddPool(SceneObject* go, bool dontDestroy) {
   CacheGameObject& parked = pool->second;
   if (isNew) parked.mDontDestroy = dontDestroy;
   parked.mLastRefTime = float(Time::SinceStart());
-  if (std::ranges::count(parked.mCacheList, Ref<SceneObject>(go)) == 0) parked.mCacheList.push_back(go);
+  AddOnce(parked.mCacheList, Ref<SceneObject>(go));
   if (parked.mCacheList.size() >= COUNT_MAX) {
     DestroyGameObject(parked.mCacheList.front().Get(),
                       false);  // it holds its template until the level changes

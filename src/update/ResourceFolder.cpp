@@ -1,5 +1,6 @@
 #include "update/ResourceFolder.h"
 
+#include "engine/core/Lists.h"
 #include "engine/core/text/Text.h"
 #include "engine/storage/AppPaths.h"
 
@@ -23,7 +24,7 @@ bool IsResourceFolder(const std::string& name) {
 
 bool ResourceFolder::IsPlainPath(const std::string& name) {
   return !name.empty() && !name.starts_with('/') && name.find('\0') == name.npos &&
-         std::ranges::count(Split(name, '/'), "..") == 0;
+         !Contains(Split(name, '/'), "..");
 }
 
 std::optional<std::filesystem::path> ResourceFolder::Place(const std::filesystem::path& folder,

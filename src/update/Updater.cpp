@@ -1,6 +1,6 @@
 #include "update/Updater.h"
 
-#include "app/events/ClientEventManager.h"
+#include "app/events/RaiseEvent.h"
 #include "app/log/LogManager.h"
 #include "app/settings/PlayerPrefsManager.h"
 #include "app/settings/ServiceKeys.h"
@@ -8,6 +8,7 @@
 #include "app/start/Main.h"
 #include "camera/story/movies/MoviePlayerManager.h"
 #include "config/game/ConfigUrlData.h"
+#include "engine/core/Lists.h"
 #include "engine/device/Phone.h"
 #include "engine/scene/Loop.h"
 #include "engine/scene/SceneObject.h"
@@ -89,7 +90,7 @@ std::string Updater::ChooseLanguage() {
     LogManager::Log("DeviceLanguage:", language);
   }
   LogManager::Log("default count:", mLansList.size());
-  if (std::ranges::count(mLansList, language) == 0) language = "en";
+  if (!Contains(mLansList, language)) language = "en";
   PlayerPrefsManager::Instance->SetSelectLanguage(language);
   LogManager::Log("last lan:", language);
   return language;
@@ -215,7 +216,7 @@ void Updater::Start2Main() {
   IResManager::Instance->SetConfigData();
   IResManager::Instance->SetLuaData();
   ConfigUrlData::Init();
-  ClientEventManager::Instance->DispatchEvent("AppTrack_DeviceActive");
+  RaiseEvent("AppTrack_DeviceActive");
   GetSceneObject().Add<Main>().SetConnectResServer(mConnectResServerManager.Get());
 }
 

@@ -2,7 +2,6 @@
 #include "actions/fighting/AutoFightComponent.h"
 #include "actions/fighting/FightComponent.h"
 #include "actions/fighting/PlayerBehaviourManager.h"
-#include "app/events/ClientEventManager.h"
 #include "input/fight_panel/JoyStickPanel.h"
 #include "skills/runtime/SkillComponent.h"
 #include "skills/tables/SkillData.h"

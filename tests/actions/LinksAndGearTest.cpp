@@ -3,7 +3,6 @@
 #include "actions/gear/LiveComponent.h"
 #include "actions/gear/WeaponComponent.h"
 #include "actions/links/LinkNpcManager.h"
-#include "features/items/EquipDataItem.h"
 #include "features/items/ItemData.h"
 
 namespace game {

@@ -9,7 +9,7 @@
 #include "actions/receivers/AnimatorRecieverComponent.h"
 #include "actions/receivers/EmptyEventComponent.h"
 #include "app/events/ClientEventManager.h"
-#include "engine/core/Random.h"
+#include "engine/core/math/Random.h"
 #include "engine/scene/SceneObject.h"
 
 namespace game {

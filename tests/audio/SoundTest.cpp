@@ -1,13 +1,11 @@
 #include "world/GameTest.h"
 
 #include "app/events/Subscriptions.h"
-#include "app/scripting/LuaManager.h"
 #include "audio/GameSoundManager.h"
 #include "audio/SoundCheck.h"
 #include "audio/VoiceManager.h"
 #include "audio/WwiseAudioManager.h"
 #include "audio/components/BeHurtSoundCheck.h"
-#include "config/static/StaticDataType.h"
 #include "engine/audio/AudioSource.h"
 #include "engine/audio/SoundEngine.h"
 #include "engine/core/text/Text.h"

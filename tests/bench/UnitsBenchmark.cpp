@@ -1,6 +1,4 @@
 #include <benchmark/benchmark.h>
-#include "app/settings/PlayerPrefsManager.h"
-#include "session/connection/NetManager.h"
 #include "session/mirror/GameClient.h"
 #include "session/mirror/GameSceneObj.h"
 #include "units/LiveScene.h"

@@ -1,4 +1,4 @@
-#include "app/scripting/LuaManager.h"
+#include "Lua.h"
 #include "camera/CameraManager.h"
 #include "camera/story/StoryPlayManager.h"
 #include "engine/cutscene/Cutscene.h"
@@ -26,9 +26,7 @@ class CameraInGameTest : public UnitTest {
       return camera.cullingMask & (1 << part->GetSceneObject().Layer());
     });
   }
-  static void Run(const std::string& script) {
-    LuaManager::Instance->ExcuteLua("local camera = CameraManager.Instance\n" + script);
-  }
+  static void Run(const std::string& script) { Lua("local camera = CameraManager.Instance\n" + script); }
 
   void TearDown() override {
     EXPECT_EQ(Errors(), std::vector<std::string>());

@@ -1,5 +1,4 @@
 #include "engine/assets/Picture.h"
-#include "engine/core/Colors.h"
 #include "engine/render/Camera.h"
 #include "engine/render/Light.h"
 #include "engine/render/passes/RenderHooks.h"

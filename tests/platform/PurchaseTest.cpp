@@ -1,13 +1,10 @@
 #include "ClientTest.h"
 #include "app/events/ClientEventManager.h"
-#include "engine/device/Phone.h"
 #include "engine/storage/Files.h"
 #include "engine/storage/Md5.h"
 #include "platform/channel/ChannelMgr.h"
 #include "platform/channel/MorvaneMgr.h"
 #include "platform/channel/OrderFile.h"
-#include "platform/simulated/SimulatedPhone.h"
-#include "session/commands/GameCommand.h"
 #include "session/connection/NetManager.h"
 #include "session/role/RolePropQueryMgr.h"
 

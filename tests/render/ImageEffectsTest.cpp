@@ -1,10 +1,9 @@
 
 #include "EngineTest.h"
-#include "config/static/StaticDataType.h"
 #include "engine/assets/Texture.h"
 #include "engine/device/Screen.h"
 #include "engine/render/Camera.h"
-#include "engine/render/Material.h"
+#include "engine/render/materials/Material.h"
 #include "engine/render/passes/DrawLog.h"
 #include "engine/render/passes/RenderTarget.h"
 #include "engine/scene/SceneObject.h"

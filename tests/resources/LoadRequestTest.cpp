@@ -2,6 +2,7 @@
 #include "app/settings/GlobalData.h"
 #include "engine/scene/SceneObject.h"
 #include "resources/CacheManager.h"
+#include "resources/IResExtend.h"
 #include "resources/LoadRequest.h"
 #include "resources/ResourceTest.h"
 

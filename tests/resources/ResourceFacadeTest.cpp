@@ -8,6 +8,7 @@
 #include "engine/core/classes/TypeName.h"
 #include "engine/scene/SceneObject.h"
 #include "resources/CacheManager.h"
+#include "resources/IResExtend.h"
 #include "resources/ResourceTest.h"
 
 namespace game {

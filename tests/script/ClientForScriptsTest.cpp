@@ -1,3 +1,4 @@
+#include "Lua.h"
 #include "app/scripting/LuaManager.h"
 #include "session/SessionTest.h"
 
@@ -65,7 +66,7 @@ TEST_F(ClientForScriptsTest, ScriptsUseTheRunningClient) {
               session.GameClient = mirror)",
        }) {
     try {
-      LuaManager::Instance->ExcuteLua(code);
+      Lua(code);
     } catch (const Error& error) {
       ADD_FAILURE() << error.what() << "\n" << code;
     }

@@ -5,8 +5,8 @@
 #include "engine/core/Delegate.h"
 #include "engine/core/InterfaceRef.h"
 #include "engine/core/Markers.h"
-#include "engine/core/Math.h"
 #include "engine/core/Value.h"
+#include "engine/core/math/Math.h"
 #include "engine/scene/Component.h"
 
 // Classes for tests of what scripts can do with the client's.

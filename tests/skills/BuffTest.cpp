@@ -1,15 +1,14 @@
 #include <gmock/gmock.h>
 
 #include <random>
+#include "Lua.h"
 #include "actions/animator/AnimatorComponent.h"
 #include "app/events/ClientEventManager.h"
 #include "app/scripting/LuaManager.h"
 #include "app/settings/GlobalData.h"
 #include "app/settings/PlayerPrefsManager.h"
 #include "camera/CameraManager.h"
-#include "config/static/StaticDataType.h"
 #include "config/texts/TextData.h"
-#include "engine/Description.h"
 #include "fuzz/driver/FuzzTargets.h"
 #include "input/role_control/RoleControlManager.h"
 #include "net/values/ObjID.h"
@@ -22,7 +21,6 @@
 #include "skills/tables/SkillData.h"
 #include "units/kinds/NpcObject.h"
 #include "units/tables/NpcData.h"
-#include "units/tables/NpcItem.h"
 
 namespace game {
 
@@ -171,7 +169,7 @@ TEST_F(BuffTest, NoiseInRowsAndTextsLeavesNothingBehind) {
 
 TEST_F(BuffTest, ScriptsAskByTableIdAndByType) {
   AddBuff(kRole, kStun, 7);
-  LuaManager::Instance->ExcuteLua(R"(
+  Lua(R"(
     local buffs = UnitObjectManager.Instance.mRoleObject.BuffComponent
     local stun = buffs:HasBuffByUnit(7)
     answer = table.concat({tostring(buffs:HasBuff(30000013)), tostring(buffs:HasBuff(BuffType.BuffType_13)), #buffs:GetAllBuffList(),

@@ -6,8 +6,6 @@
 #include "app/events/ClientEventManager.h"
 #include "app/settings/GlobalData.h"
 #include "app/settings/PlayerPrefsManager.h"
-#include "config/static/StaticDataType.h"
-#include "engine/Description.h"
 #include "engine/scene/SceneObject.h"
 #include "engine/scene/Transform.h"
 #include "net/values/ObjID.h"

@@ -3,7 +3,6 @@
 #include "app/settings/GlobalData.h"
 #include "config/RowPlace.h"
 #include "config/TableTest.h"
-#include "engine/Description.h"
 #include "net/values/ObjID.h"
 #include "skills/tables/SkillData.h"
 #include "skills/tables/SkillInfo.h"

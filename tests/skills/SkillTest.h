@@ -1,7 +1,6 @@
 #pragma once
 
 #include "config/static/StaticDataType.h"
-#include "engine/Description.h"
 #include "net/values/ObjID.h"
 #include "skills/effects/EffectManager.h"
 #include "skills/steps/ISkillStep.h"

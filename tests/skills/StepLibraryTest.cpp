@@ -1,6 +1,7 @@
 #include <gmock/gmock.h>
 
 #include "AllocationCount.h"
+#include "Lua.h"
 #include "actions/animator/AnimatorComponent.h"
 #include "app/defines/IGameHelp.h"
 #include "app/events/ClientEventManager.h"
@@ -219,7 +220,7 @@ TEST_F(StepLibraryTest, ScriptsStartTheChainsThatNoTypeNames) {
     size_t hits;
   };
   AddSturdyFox();
-  LuaManager::Instance->ExcuteLua(R"(
+  Lua(R"(
     local add = Patch.Original(EffectManager, 'AddSkillStep')
     Patch.Set(EffectManager, 'AddSkillStep', function(self, step) played = played .. step.mStep; add(self, step) end))");
   for (Case c : {Case{"Common_Skill_Dash_Step_1", kAvatar, 1, "123", 0},
@@ -228,12 +229,12 @@ TEST_F(StepLibraryTest, ScriptsStartTheChainsThatNoTypeNames) {
                  {"Kelvaro_Swordhand_Step_4", kSwordHand, 4, "43", 1},
                  {"Kelvaro_Skill1_Step_1", 20010121, 1, "1", 2}}) {
     SCOPED_TRACE(c.first);
-    LuaManager::Instance->ExcuteLua(fmt::format(R"(
+    Lua(fmt::format(R"(
       played = ''
       local step = {}()
       step:OnInit(UnitObjectManager.Instance.mRoleObject, {}, {})
       EffectManager.Instance:AddSkillStep(step))",
-                                                c.first, c.skill, c.step));
+                    c.first, c.skill, c.step));
     ASSERT_TRUE(PlayOut());
     Play(0.5);
     EXPECT_EQ(LuaManager::Instance->GetGlobalLuaValue<std::string>("played"), c.played);

@@ -7,6 +7,7 @@
 #include "app/settings/PlayerPrefsManager.h"
 #include "app/timing/NoneDisplayUpdaterManager.h"
 #include "engine/device/Screen.h"
+#include "resources/IResExtend.h"
 #include "ui/PanelTest.h"
 #include "ui/panels/IView.h"
 #include "ui/panels/UIPanelData.h"

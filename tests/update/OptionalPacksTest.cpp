@@ -4,7 +4,6 @@
 #include "PlayServer.h"
 #include "app/events/ClientEventManager.h"
 #include "app/settings/GlobalData.h"
-#include "engine/http/HttpTransfer.h"
 #include "engine/scene/SceneObject.h"
 #include "engine/storage/Files.h"
 #include "engine/storage/Md5.h"

@@ -4,17 +4,16 @@
 
 #include "Census.h"
 #include "ClientTest.h"
+#include "Lua.h"
 #include "app/scripting/LuaManager.h"
-#include "engine/core/Random.h"
+#include "engine/core/math/Random.h"
 #include "engine/device/Screen.h"
-#include "engine/input/Keyboard.h"
 #include "engine/scene/SceneObject.h"
 #include "engine/ui/events/EventSystem.h"
 #include "engine/ui/graphics/Graphic.h"
 #include "ui/panels/GUIManager.h"
 #include "ui/panels/IView.h"
 #include "units/manager/UnitObjectManager.h"
-#include "world/loading/GameSceneManager.h"
 
 namespace game {
 
@@ -109,8 +108,7 @@ class MonkeyTest : public ClientTest {
     }
     GoHome();
     Census census = TakeCensus();
-    LuaManager::Instance->ExcuteLua(
-        "collectgarbage() collectgarbage() census_memory = collectgarbage('count') // 1");
+    Lua("collectgarbage() collectgarbage() census_memory = collectgarbage('count') // 1");
     census["KiB of scripts"] = LuaManager::Instance->GetGlobalLuaValue<int>("census_memory");
     return census;
   }
@@ -129,7 +127,7 @@ TEST_F(MonkeyTest, NothingBreaksNoPanelTrapsAndNothingPilesUp) {
   const int rounds = Setting("MONKEY_ROUNDS", 4);
   ASSERT_TRUE(EnterGame());
   Random::Seed(mSeed);
-  LuaManager::Instance->ExcuteLua("Patch.Set(GameInstance, 'OnOkBtn', function() end)");  // it may not quit
+  Lua("Patch.Set(GameInstance, 'OnOkBtn', function() end)");  // it may not quit
 
   Census most;  // in the first half
   for (int round = 1; round <= rounds && !HasFailure(); ++round) {

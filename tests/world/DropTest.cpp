@@ -1,7 +1,6 @@
+#include "Lua.h"
 #include "app/events/ClientEventManager.h"
-#include "app/scripting/LuaManager.h"
 #include "engine/scene/SceneObject.h"
-#include "engine/scene/Scenes.h"
 #include "units/kinds/RoleObject.h"
 #include "units/manager/UnitObjectManager.h"
 #include "world/GameTest.h"
@@ -94,7 +93,7 @@ TEST_F(DropTest, TheServersCountsAreBounded) {
 
 TEST_F(DropTest, ScriptsLearnOfDropsAndMakeTheirOwn) {
   ASSERT_TRUE(GoToScene(1002, {{"properties", {{"SceneType", 7}}}}));
-  LuaManager::Instance->ExcuteLua(R"(
+  Lua(R"(
     ObtainData.is_show_effect = true
     ClientEventManager.Instance:AddEventListener('ShowBossDropItems', function(drops) shown = drops end)
     ClientEventManager.Instance:AddEventListener('ClientPickUpItem', function(drop) picked = drop end)
@@ -102,7 +101,7 @@ TEST_F(DropTest, ScriptsLearnOfDropsAndMakeTheirOwn) {
   Drop({{kCopper, 10}, {kSword, 1}}, 0);
   Order({{"do", "rows"}, {"id", {1, 1}}, {"record", "item_drop_record2"}, {"rows", {{kSword, 2}}}});
   Play(11);
-  LuaManager::Instance->ExcuteLua(R"(
+  Lua(R"(
     assert(#shown == 1 and shown[1].eInfo.ID == 600001 and not ObtainData.is_show_effect)
     assert(picked.ItemId == 500002 and picked.amount == 4)
     local rows = DropManager.Instance.RecordList

@@ -1,12 +1,14 @@
 #include "Census.h"
+#include "Lua.h"
 #include "app/events/ClientEventManager.h"
 #include "app/scripting/LuaManager.h"
 #include "app/settings/GlobalData.h"
 #include "app/settings/PlayerPrefsManager.h"
 #include "app/timing/TimerManager.h"
-#include "engine/core/Background.h"
+#include "engine/core/Object.h"
 #include "engine/scene/SceneObject.h"
 #include "engine/scene/Scenes.h"
+#include "net/values/ObjID.h"
 #include "net/values/VarList.h"
 #include "resources/bundles/loaders/Bundle.h"
 #include "resources/preload/PreloadJobInfo.h"
@@ -42,7 +44,7 @@ class LevelLoadingTest : public GameTest {
     return count;
   }
   static int64_t FromLua(const std::string& expression) {
-    LuaManager::Instance->ExcuteLua("answer = " + expression);
+    Lua("answer = " + expression);
     return LuaManager::Instance->GetGlobalLuaValue<int64_t>("answer");
   }
 
@@ -111,7 +113,7 @@ TEST_F(LevelLoadingTest, TwentyChangesLeaveNothingBehind) {
 }
 
 TEST_F(LevelLoadingTest, ProductsAreAskedForInBatches) {
-  LuaManager::Instance->ExcuteLua(R"(
+  Lua(R"(
     local products = {}
     for i = 1, 45 do products[i] = RmbItem() products[i].Name = 'p' .. i end
     ShopDefine.mRmbList, batches = products, {}
@@ -119,7 +121,7 @@ TEST_F(LevelLoadingTest, ProductsAreAskedForInBatches) {
       if what == 'getProductsDesc' then table.insert(batches, select(2, names:gsub('p', '')) .. names:sub(-1)) end
     end))");
   ASSERT_TRUE(GoToScene(1002));
-  LuaManager::Instance->ExcuteLua("assert(table.concat(batches, ' ') == '19; 20; 65')");
+  Lua("assert(table.concat(batches, ' ') == '19; 20; 65')");
 }
 
 TEST_F(LevelLoadingTest, ThePreloadMovesTheBarByWhatArrives) {
@@ -158,7 +160,7 @@ TEST_F(LevelLoadingTest, EachModeOpensItsOwn) {
   Hear({"ShowControlByScene", "HideLoading", "AutoRecommendFriendEvent", "MainTopBtnUnitOperator"});
   ClientEventManager::Instance->AddEventListener("Opened",
                                                  [&](const Value& name) { mHeard.push_back(name.AsText()); });
-  LuaManager::Instance->ExcuteLua(R"(Patch.Set(GUIManager, 'CreateView', function(_, name)
+  Lua(R"(Patch.Set(GUIManager, 'CreateView', function(_, name)
     ClientEventManager.Instance:DispatchEvent('Opened', tostring(name)) end))");
   const std::pair<int, const char*> steps[] = {
       {5, "NinjaSportsSceneTimePanel ShowControlByScene HideLoading"},
@@ -213,7 +215,7 @@ TEST_F(LevelLoadingTest, TheSurfaceIsThatOfTheRegionOrElseOfTheGrid) {
 }
 
 TEST_F(LevelLoadingTest, ScriptsLoadTheGridAndThePieces) {
-  LuaManager::Instance->ExcuteLua(R"(
+  Lua(R"(
     local way
     FindPath.RequestPaths(Vector3(-15, 0, -12), Vector3(-15, 0, -20), function(points) way = points end, false, 1, 2, 1)
     assert(#way > 2 and FindPath.FindPathResult)

@@ -1,5 +1,5 @@
+#include "Lua.h"
 #include "app/events/ClientEventManager.h"
-#include "app/scripting/LuaManager.h"
 #include "engine/scene/SceneObject.h"
 #include "ui/panels/GUIManager.h"
 #include "units/kinds/RoleObject.h"
@@ -29,7 +29,7 @@ class RoleInTheWorldTest : public GameTest {
 
 TEST_F(RoleInTheWorldTest, ScriptsWalkTheRoleOntoTheBridgeAndOpenThePanel) {
   WalkTo({-35, 3, 26}, "ReconnectionWaitPanel");
-  LuaManager::Instance->ExcuteLua("assert(FindPathManager.Instance.mCurrFindPathInfo.auto == true)");
+  Lua("assert(FindPathManager.Instance.mCurrFindPathInfo.auto == true)");
   ASSERT_TRUE(PlayUntil([&] { return arrivals == 1; }));
   EXPECT_LT(glm::distance(Role().Position(), {-35, 3, 26}), 1.5f);
   EXPECT_TRUE(GUIManager::Instance->HasView("ReconnectionWaitPanel"));

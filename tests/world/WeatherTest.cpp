@@ -1,12 +1,11 @@
+#include "Lua.h"
 #include "app/events/ClientEventManager.h"
-#include "app/scripting/LuaManager.h"
 #include "app/settings/PlayerPrefsManager.h"
 #include "camera/CameraManager.h"
 #include "config/game/GameData.h"
-#include "config/game/SceneRows.h"
 #include "engine/animation/EffectAnimation.h"
 #include "engine/render/Atmosphere.h"
-#include "engine/render/ShaderKeywords.h"
+#include "engine/render/materials/ShaderKeywords.h"
 #include "engine/scene/SceneObject.h"
 #include "engine/scene/Scenes.h"
 #include "render/fog/LinearFogController.h"
@@ -138,7 +137,7 @@ TEST_F(WeatherTest, ANamedEffectIsPlacedOnceAndTakenAway) {
 }
 
 TEST_F(WeatherTest, AScriptsGlowFadesWithTheDay) {
-  LuaManager::Instance->ExcuteLua(R"(
+  Lua(R"(
     local tinted = Material()
     tinted:SetColor('_TintColor', Color(1, 1, 1, 0.8))
     glow = SceneObject.Create('glow')
@@ -146,9 +145,9 @@ TEST_F(WeatherTest, AScriptsGlowFadesWithTheDay) {
     fade = glow:Add(DayNightAlphaBlendCrossFade))");
   Order({{"do", "time"}, {"to", "night"}, {"gradual", true}});
   Play(1.875);
-  LuaManager::Instance->ExcuteLua("assert(math.abs(fade.mtrl:GetColor('_TintColor').a - 0.4) < 0.05)");
+  Lua("assert(math.abs(fade.mtrl:GetColor('_TintColor').a - 0.4) < 0.05)");
   Play(2.5);
-  LuaManager::Instance->ExcuteLua("assert(not fade.mr.Enabled) glow:Destroy()");
+  Lua("assert(not fade.mr.Enabled) glow:Destroy()");
   Frame();
   EXPECT_FALSE(SceneObject::Find("glow"));
 }

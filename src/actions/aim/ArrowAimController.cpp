@@ -1,6 +1,6 @@
 #include "actions/aim/ArrowAimController.h"
 
-#include "engine/core/Motion.h"
+#include "engine/core/math/Motion.h"
 #include "engine/scene/SceneObject.h"
 #include "engine/scene/Time.h"
 #include "units/base/IUnitObject.h"

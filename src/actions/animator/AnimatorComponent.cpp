@@ -3,7 +3,9 @@
 #include "actions/animator/ActionDefine.h"
 #include "actions/animator/PlayerAnimatorData.h"
 #include "actions/states/FSMComponent.h"
+#include "actions/states/FSMDefine.h"
 #include "app/events/ClientEventDefine.h"
+#include "app/events/RaiseEvent.h"
 #include "app/settings/GlobalData.h"
 #include "app/timing/TimerManager.h"
 #include "app/tools/GameTools.h"
@@ -15,7 +17,6 @@
 #include "session/mirror/GameSceneObj.h"
 #include "skills/runtime/SkillComponent.h"
 #include "units/base/IUnitObject.h"
-#include "units/shared/Surroundings.h"
 #include "units/tables/NpcData.h"
 
 namespace game {

@@ -1,7 +1,7 @@
 #include "actions/aim/ArrowAIMComponent.h"
 #include "actions/animator/ActionDefine.h"
 #include "actions/animator/AnimatorComponent.h"
-#include "engine/core/Random.h"
+#include "engine/core/math/Random.h"
 #include "engine/scene/Time.h"
 #include "skills/runtime/SkillComponent.h"
 #include "skills/tables/SkillData.h"
@@ -70,7 +70,7 @@ void AnimatorComponent::AttackUpdate() {
   } else if (state.Is(ActionDefine::hash_attack2) || state.Is(ActionDefine::hash_wind_target_attack2)) {
     goOn(1, 3);
   } else if (state.Is(ActionDefine::hash_attack3)) {
-    mAttackCrossing4 = Random::Range(0, 10000) > 5000;
+    mAttackCrossing4 = Random::Range(0, 10000) > 5000;  // one time in two
     goOn(2, mAttackCrossing4 ? 4 : 5);
   }
 }

@@ -2,14 +2,15 @@
 #include "actions/animator/AnimatorComponent.h"
 #include "actions/gear/LiveComponent.h"
 #include "app/events/ClientEventDefine.h"
+#include "app/events/RaiseEvent.h"
 #include "app/settings/GlobalData.h"
 #include "features/social/relations/SocialactionsData.h"
 #include "resources/CacheManager.h"
+#include "resources/IResExtend.h"
 #include "resources/IResManager.h"
 #include "resources/ResourcesDefine.h"
 #include "session/mirror/GameSceneObj.h"
 #include "units/base/IUnitObject.h"
-#include "units/shared/Surroundings.h"
 
 namespace game {
 

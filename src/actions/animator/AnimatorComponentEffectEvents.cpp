@@ -4,7 +4,7 @@
 #include "app/settings/PlayerPrefsManager.h"
 #include "app/tools/GameTools.h"
 #include "audio/WwiseAudioManager.h"
-#include "engine/core/Random.h"
+#include "engine/core/math/Random.h"
 #include "engine/scene/SceneObject.h"
 #include "engine/scene/Time.h"
 #include "resources/ResourcesDefine.h"

@@ -1,5 +1,6 @@
 #include "actions/animator/ActionDefine.h"
 #include "actions/animator/AnimatorComponent.h"
+#include "engine/core/Lists.h"
 #include "features/social/relations/SocialactionsData.h"
 #include "units/base/IUnitObject.h"
 
@@ -70,7 +71,7 @@ bool AnimatorComponent::PlaysAttack(std::span<const int32_t> shots, std::span<co
   if (!IsArcher()) return Plays(states);
   if (!IsLive()) return false;
   mAnimatorStateInfo1 = mAnimator->CurrentState(kUpperLayer);
-  return std::ranges::find(shots, mAnimatorStateInfo1.shortNameHash) != shots.end();
+  return Contains(shots, mAnimatorStateInfo1.shortNameHash);
 }
 
 bool AnimatorComponent::isAttack() const {

@@ -1,6 +1,6 @@
 #include "actions/animator/ClipTexts.h"
 
-#include "engine/core/Random.h"
+#include "engine/core/math/Random.h"
 #include "engine/core/text/DelimitedText.h"
 
 namespace game {

@@ -3,7 +3,7 @@
 #include "actions/animator/ActionDefine.h"
 #include "actions/animator/AnimatorComponent.h"
 #include "actions/states/FSMComponent.h"
-#include "engine/core/Motion.h"
+#include "actions/states/FSMDefine.h"
 #include "engine/scene/Time.h"
 #include "units/base/IUnitObject.h"
 

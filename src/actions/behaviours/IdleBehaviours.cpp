@@ -3,15 +3,15 @@
 #include "actions/animator/ActionDefine.h"
 #include "actions/animator/AnimatorComponent.h"
 #include "actions/states/FSMComponent.h"
+#include "actions/states/FSMDefine.h"
 #include "app/events/ClientEventDefine.h"
-#include "engine/core/Motion.h"
+#include "app/events/RaiseEvent.h"
 #include "engine/scene/SceneObject.h"
 #include "engine/scene/Time.h"
 #include "input/role_control/RoleControlManager.h"
 #include "session/commands/GameCommand.h"
 #include "skills/runtime/SkillComponent.h"
 #include "units/base/IUnitObject.h"
-#include "units/shared/Surroundings.h"
 
 namespace game {
 

@@ -2,11 +2,11 @@
 
 #include "actions/animator/ActionDefine.h"
 #include "actions/states/FSMComponent.h"
+#include "actions/states/FSMDefine.h"
 #include "app/events/ClientEventDefine.h"
-#include "engine/core/Motion.h"
+#include "app/events/RaiseEvent.h"
 #include "engine/scene/SceneObject.h"
 #include "units/base/IUnitObject.h"
-#include "units/shared/Surroundings.h"
 
 namespace game {
 

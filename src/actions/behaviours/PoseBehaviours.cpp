@@ -3,13 +3,12 @@
 #include "actions/animator/ActionDefine.h"
 #include "actions/animator/AnimatorComponent.h"
 #include "actions/gear/LiveComponent.h"
-#include "actions/states/FSMComponent.h"
+#include "actions/states/FSMDefine.h"
 #include "app/events/ClientEventDefine.h"
-#include "engine/core/Motion.h"
-#include "engine/core/Random.h"
+#include "app/events/RaiseEvent.h"
+#include "engine/core/math/Random.h"
 #include "engine/scene/SceneObject.h"
 #include "units/base/IUnitObject.h"
-#include "units/shared/Surroundings.h"
 
 namespace game {
 

@@ -2,7 +2,7 @@
 
 #include "actions/animator/AnimatorComponent.h"
 #include "actions/states/FSMComponent.h"
-#include "engine/core/Motion.h"
+#include "engine/core/Lists.h"
 #include "engine/scene/SceneObject.h"
 #include "session/mirror/GameSceneObj.h"
 #include "skills/runtime/SkillComponent.h"
@@ -75,8 +75,7 @@ std::optional<float> UnitBehaviour::SpeedRatio(const std::string& base, const st
                                                std::initializer_list<std::string_view> scripts) const {
   Ref<GameSceneObj> data = UnitObject ? UnitObject->DataObject() : nullptr;
   if (!data) return std::nullopt;
-  if (UnitObject->AsNpc() && std::ranges::find(scripts, UnitObject->Script()) == scripts.end())
-    return std::nullopt;
+  if (UnitObject->AsNpc() && !Contains(scripts, UnitObject->Script())) return std::nullopt;
   float speed = data->QueryPropFloat(base);
   return speed == 0 ? 1 : 1 + data->QueryPropFloat(bonus) / speed;
 }

@@ -2,7 +2,9 @@
 #include "actions/animator/AnimatorComponent.h"
 #include "actions/fighting/AutoFightComponent.h"
 #include "actions/states/FSMComponent.h"
+#include "actions/states/FSMDefine.h"
 #include "app/events/ClientEventDefine.h"
+#include "app/events/RaiseEvent.h"
 #include "app/helpers/NBolan.h"
 #include "app/log/LogManager.h"
 #include "app/tools/GameTools.h"
@@ -16,7 +18,6 @@
 #include "skills/tables/SkillInfo.h"
 #include "skills/tables/SkillInfoData.h"
 #include "units/kinds/RoleObject.h"
-#include "units/shared/Surroundings.h"
 
 namespace game {
 

@@ -21,13 +21,8 @@ namespace {
 
 using G = GameDefine;
 
-template <class T>
-bool IsAmong(const T& value, std::initializer_list<T> values) {
-  return std::ranges::find(values, value) != values.end();
-}
-
 bool HasScript(IUnitObject& unit, std::initializer_list<std::string_view> scripts) {
-  return IsAmong<std::string_view>(unit.Script(), scripts);
+  return Contains(scripts, unit.Script());
 }
 
 bool IsPartner(IUnitObject& unit) {
@@ -40,21 +35,22 @@ bool HitsAsRole(IUnitObject& unit) {
 }
 
 bool BreaksTransfer(IUnitObject& attacker) {
-  return attacker.AsPlayer() || (attacker.AsNpc() && attacker.DataObject() &&
-                                 IsAmong<int>(attacker.NpcType, {G::NPC_TYPE_BOSS, G::NPC_TYPE_NORMAL_BOSS,
-                                                                 G::NPC_TYPE_WORLD_BOSS}));
+  return attacker.AsPlayer() ||
+         (attacker.AsNpc() && attacker.DataObject() &&
+          IsOneOf(attacker.NpcType, {G::NPC_TYPE_BOSS, G::NPC_TYPE_NORMAL_BOSS, G::NPC_TYPE_WORLD_BOSS}));
 }
 
 bool FlashesWhenHurt(IUnitObject& unit, int damage) {
-  if (unit.ModelId == "10810022" || unit.ModelId == "10810024") return false;
+  static constexpr std::string_view kModelsThatNeverDo[] = {"10810022", "10810024"};
+  if (Contains(kModelsThatNeverDo, unit.ModelId)) return false;
   return unit.DataObject() && unit.DataObject()->QueryPropInt64("Hp") >= 1 - int64_t(damage);
 }
 
 bool CountsForCombo(int damageCate, int type) {
-  return IsAmong(damageCate, {2, 3, 10}) &&
-         IsAmong<int>(
-             type, {G::SkillStageEffectType_DecHP, G::SkillStageEffectType_Parry, G::SkillStageEffectType_VA,
-                    G::SkillStageEffectType_Jyutsu, G::SkillStageEffectType_Ninbou});
+  return IsOneOf(damageCate, {2, 3, 10}) &&
+         IsOneOf(type,
+                 {G::SkillStageEffectType_DecHP, G::SkillStageEffectType_Parry, G::SkillStageEffectType_VA,
+                  G::SkillStageEffectType_Jyutsu, G::SkillStageEffectType_Ninbou});
 }
 
 }  // namespace
@@ -98,8 +94,8 @@ void FightComponent::Hurt(IUnitObject* sender, IUnitObject* pSender, int damage,
   CheckBeLockTargetByHurt(sender, damage);
   if (damage < 0) {
     if (FlashesWhenHurt(unit, damage)) BeHurtRim();
-    if (unit.AsRole() && IsAmong<int>(type, {G::SkillStageEffectType_DecHP, G::SkillStageEffectType_Parry,
-                                             G::SkillStageEffectType_VA, G::SkillStageEffectType_Seckill}))
+    if (unit.AsRole() && IsOneOf(type, {G::SkillStageEffectType_DecHP, G::SkillStageEffectType_Parry,
+                                        G::SkillStageEffectType_VA, G::SkillStageEffectType_Seckill}))
       RaiseEvent(ClientEventDefine::Role_HpHurt, false);
   }
   ChangeHp(sender, pSender, damage, damageCate, type);
@@ -140,8 +136,8 @@ bool FightComponent::ShowNumber(IUnitObject& sender, int changeHp, int type) {
   int amount = std::abs(std::max(changeHp, -std::numeric_limits<int>::max()));
   unit.ShowBloodNumber(amount, G::SKILL_EFFECT_TYPE(type), GetBloodType(&sender, changeHp));
   if (isDummy && sender.AsRole() &&
-      IsAmong<int>(type, {G::SkillStageEffectType_DecHP, G::SkillStageEffectType_VA,
-                          G::SkillStageEffectType_AppendDamage}))
+      IsOneOf(type, {G::SkillStageEffectType_DecHP, G::SkillStageEffectType_VA,
+                     G::SkillStageEffectType_AppendDamage}))
     RaiseEvent(ClientEventDefine::ChumpDamage, changeHp);
   return true;
 }

@@ -4,7 +4,7 @@
 #include "app/timing/TimerManager.h"
 #include "engine/scene/SceneObject.h"
 #include "render/materials/MaterialUtil.h"
-#include "resources/IResManager.h"
+#include "resources/IResExtend.h"
 #include "resources/ResourcesDefine.h"
 #include "session/mirror/GameSceneObj.h"
 #include "units/base/IUnitObject.h"

@@ -2,9 +2,9 @@
 
 #include "actions/fighting/AutoFightComponent.h"
 #include "app/events/ClientEventDefine.h"
+#include "app/events/RaiseEvent.h"
 #include "units/kinds/RoleObject.h"
 #include "units/manager/UnitObjectManager.h"
-#include "units/shared/Surroundings.h"
 
 namespace game {
 

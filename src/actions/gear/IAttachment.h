@@ -1,7 +1,11 @@
 #pragma once
 
 #include "engine/core/Value.h"
-#include "engine/scene/Component.h"
+
+namespace engine {
+class SceneObject;
+class Transform;
+}  // namespace engine
 
 namespace game {
 

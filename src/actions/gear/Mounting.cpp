@@ -1,6 +1,7 @@
 #include "actions/gear/Mounting.h"
 
 #include "engine/scene/SceneObject.h"
+#include "resources/IResExtend.h"
 #include "resources/IResManager.h"
 #include "resources/PoolManager.h"
 

@@ -1,8 +1,12 @@
 #pragma once
 
 #include "engine/core/Value.h"
-#include "engine/scene/Component.h"
 #include "resources/LoadComplete.h"
+
+namespace engine {
+class SceneObject;
+class Transform;
+}  // namespace engine
 
 namespace game {
 

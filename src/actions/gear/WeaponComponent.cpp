@@ -7,6 +7,7 @@
 #include "features/character/dressing/WeaponAwatar.h"
 #include "features/items/EquipmentData.h"
 #include "features/items/ItemData.h"
+#include "resources/IResExtend.h"
 #include "resources/IResManager.h"
 #include "resources/ResourcesDefine.h"
 #include "session/containers/ViewPortManager.h"

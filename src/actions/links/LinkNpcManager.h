@@ -1,8 +1,11 @@
 #pragma once
 
-#include "engine/core/Math.h"
-#include "engine/scene/Component.h"
+#include "engine/core/math/Math.h"
 #include "net/values/ObjID.h"
+
+namespace engine {
+class Transform;
+}  // namespace engine
 
 namespace game {
 

@@ -4,7 +4,7 @@
 #include "actions/movement/MoveComponent.h"
 #include "app/timing/TimerManager.h"
 #include "camera/CameraManager.h"
-#include "engine/core/Random.h"
+#include "engine/core/math/Random.h"
 #include "engine/scene/SceneObject.h"
 #include "ui/hud/HUD.h"
 #include "units/base/IUnitObject.h"

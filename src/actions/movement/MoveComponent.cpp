@@ -3,14 +3,14 @@
 #include "actions/animator/ActionDefine.h"
 #include "actions/animator/AnimatorComponent.h"
 #include "actions/states/FSMComponent.h"
+#include "actions/states/FSMDefine.h"
 #include "app/events/ClientEventDefine.h"
-#include "app/events/ClientEventManager.h"
 #include "app/log/Status.h"
 #include "app/tools/GameTools.h"
 #include "camera/CameraManager.h"
 #include "config/texts/TextData.h"
 #include "engine/core/Log.h"
-#include "engine/core/Motion.h"
+#include "engine/core/math/Motion.h"
 #include "engine/physics/Physics.h"
 #include "engine/render/Layers.h"
 #include "engine/scene/SceneObject.h"
@@ -369,8 +369,7 @@ bool MoveComponent::TakeStep() {
   if (!unit.IsFindingPath() || mCFlag != (kCollidedSides | kCollidedBelow)) return true;
   ClearPathPoint();
   StopAutoMoveAndClearData(true, true);
-  if (unit.mFollowGuid == 0)
-    RaiseEvent(ClientEventDefine::TipsPanel_ShowTip, TextData::GetText("UI_goto_02"));
+  if (unit.mFollowGuid == 0) ShowTip(TextData::GetText("UI_goto_02"));
   return false;
 }
 

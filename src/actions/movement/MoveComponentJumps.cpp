@@ -3,7 +3,7 @@
 #include "app/log/Status.h"
 #include "app/timing/TimerManager.h"
 #include "app/tools/GameTools.h"
-#include "engine/core/Motion.h"
+#include "engine/core/math/Motion.h"
 #include "engine/scene/Time.h"
 #include "input/role_control/RoleControlManager.h"
 #include "session/commands/GameCommand.h"

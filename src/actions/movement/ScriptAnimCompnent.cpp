@@ -4,7 +4,7 @@
 #include "app/log/LogManager.h"
 #include "app/tools/GameTools.h"
 #include "config/game/GameData.h"
-#include "engine/core/Random.h"
+#include "engine/core/math/Random.h"
 #include "engine/core/text/DelimitedText.h"
 #include "engine/scene/SceneObject.h"
 #include "engine/scene/Time.h"

@@ -6,6 +6,7 @@
 #include "audio/GameSoundManager.h"
 #include "audio/WwiseAudioManager.h"
 #include "engine/scene/SceneObject.h"
+#include "resources/IResExtend.h"
 #include "resources/IResManager.h"
 #include "resources/ResourcesDefine.h"
 #include "skills/effects/EffectManager.h"

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "engine/core/Curve.h"
+#include "engine/core/math/Curve.h"
 #include "engine/scene/Component.h"
 
 namespace game {

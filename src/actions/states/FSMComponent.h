@@ -1,6 +1,5 @@
 #pragma once
 
-#include "actions/states/FSMDefine.h"
 #include "actions/states/IFSMState.h"
 #include "engine/scene/Component.h"
 

@@ -2,7 +2,6 @@
 
 #include "actions/animator/ActionDefine.h"
 #include "actions/animator/AnimatorComponent.h"
-#include "engine/core/Motion.h"
 #include "skills/runtime/SkillComponent.h"
 #include "units/base/IUnitObject.h"
 

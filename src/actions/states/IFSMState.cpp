@@ -3,7 +3,6 @@
 #include "actions/states/FSMDefine.h"
 #include "actions/states/FSMStates.h"
 #include "engine/animation/Animator.h"
-#include "engine/core/Motion.h"
 #include "units/base/IUnitObject.h"
 
 namespace game {

@@ -2,7 +2,6 @@
 
 #include "actions/animator/ActionDefine.h"
 #include "engine/animation/Animator.h"
-#include "engine/core/Motion.h"
 
 namespace game {
 

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "app/events/Callbacks.h"
-#include "engine/core/Math.h"
+#include "engine/core/math/Math.h"
 #include "net/values/ObjID.h"
 
 namespace game {

@@ -2,8 +2,8 @@
 
 #include <tsl/ordered_map.h>
 
-#include "engine/core/Math.h"
 #include "engine/core/Object.h"
+#include "engine/core/math/Math.h"
 
 namespace engine {
 class Transform;

@@ -3,7 +3,6 @@
 #include <tsl/ordered_map.h>
 
 #include "app/export/DataType.h"
-#include "engine/core/Error.h"
 
 namespace game {
 

@@ -2,6 +2,7 @@
 
 #include <deque>
 
+#include "engine/core/Lists.h"
 #include "engine/core/classes/ClassInfo.h"
 #include "engine/core/classes/ValueType.h"
 
@@ -59,7 +60,7 @@ std::string DataType::GetValueType(const std::string& type) {
                                    {"float[]", &FloatArray},
                                    {"string[]", &StringArray}})
     if (type == name) return *kind;
-  return std::ranges::count(kCollections, type) ? type : "";
+  return Contains(kCollections, type) ? type : "";
 }
 
 std::string DataType::ValueText(const Value& value) {

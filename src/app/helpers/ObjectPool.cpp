@@ -1,5 +1,7 @@
 #include "app/helpers/ObjectPool.h"
 
+#include "engine/core/Lists.h"
+
 namespace game {
 
 Value ObjectPool::GetCacheInstance() {
@@ -24,7 +26,7 @@ Value ObjectPool::CreateNewInstance() {
 void ObjectPool::FreeCacheInstance(const Value& inst) {
   PATCHABLE(this, inst);
   OnUseObjectStatus(inst, false);
-  if (std::ranges::find(cacheInst, inst) == cacheInst.end()) cacheInst.push_back(inst);
+  AddOnce(cacheInst, inst);
 }
 
 void ObjectPool::Release() {

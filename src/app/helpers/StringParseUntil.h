@@ -2,7 +2,7 @@
 
 #include <tsl/ordered_map.h>
 
-#include "engine/core/Math.h"
+#include "engine/core/math/Math.h"
 
 namespace game {
 

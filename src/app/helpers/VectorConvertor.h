@@ -1,6 +1,6 @@
 #pragma once
 
-#include "engine/core/Math.h"
+#include "engine/core/math/Math.h"
 
 namespace game {
 

@@ -3,7 +3,7 @@
 #include "app/events/Callbacks.h"
 #include "app/objects/ChildTypes.h"
 #include "engine/core/Markers.h"
-#include "engine/core/Math.h"
+#include "engine/core/math/Math.h"
 
 namespace engine {
 class Component;

@@ -1,5 +1,6 @@
 // The lists and texts that web services deliver.
 #include "app/settings/GlobalData.h"
+#include "engine/core/Lists.h"
 #include "engine/core/Lookup.h"
 #include "engine/core/text/Text.h"
 #include "features/events/announcements/ActivtyPanelItem.h"
@@ -20,10 +21,6 @@ const T* OfThisChannel(const std::unordered_map<std::string, T>& entries) {
     if (found != entries.end()) return &found->second;
   }
   return nullptr;
-}
-
-void AddOnce(TextList& list, const std::string& text) {
-  if (!std::ranges::count(list, text)) list.push_back(text);
 }
 
 }  // namespace

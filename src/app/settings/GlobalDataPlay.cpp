@@ -3,7 +3,7 @@
 #include "app/settings/PlayerPrefsManager.h"
 #include "app/tools/GameTools.h"
 #include "config/game/GameData.h"
-#include "engine/render/Material.h"
+#include "engine/render/materials/Material.h"
 #include "ui/panels/UIPanelData.h"
 
 namespace game {

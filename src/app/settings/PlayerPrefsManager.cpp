@@ -1,7 +1,7 @@
 #include "app/settings/PlayerPrefsManager.h"
 
 #include "app/events/ClientEventDefine.h"
-#include "app/events/ClientEventManager.h"
+#include "app/events/RaiseEvent.h"
 #include "engine/storage/ProtectedStore.h"
 #include "engine/storage/SettingsStore.h"
 #include "script/Patchable.h"
@@ -49,11 +49,6 @@ void WriteSecret(const char* key, const std::string& secret) {
 void PlayerPrefsManager::OnCreated() {
   PATCHABLE(this);
   Instance = this;
-}
-
-void PlayerPrefsManager::RaiseEvent(const std::string& event) {
-  PATCHABLE(event);
-  if (ClientEventManager::Instance) ClientEventManager::Instance->DispatchEvent(event);
 }
 
 float PlayerPrefsManager::MusicVolume() const {

@@ -120,8 +120,6 @@ class PlayerPrefsManager : public Component {
  private:
   OPEN_TO_SCRIPTS;
 
-  static void RaiseEvent(const std::string& event);
-
   bool mIsGoBlowRainState = false;
 
   // Read once; empty and -1 until then.

@@ -6,7 +6,7 @@
 #include "engine/core/ValueConversion.h"
 #include "engine/core/text/Text.h"
 #include "engine/render/Camera.h"
-#include "engine/render/ShaderKeywords.h"
+#include "engine/render/materials/ShaderKeywords.h"
 #include "engine/scene/Loop.h"
 #include "engine/scene/SceneObject.h"
 #include "engine/storage/SettingsStore.h"

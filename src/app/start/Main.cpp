@@ -1,7 +1,6 @@
 #include "app/start/Main.h"
 
-#include "app/events/ClientEventManager.h"
-#include "app/log/LogManager.h"
+#include "app/events/RaiseEvent.h"
 #include "app/scripting/HotfixManager.h"
 #include "app/scripting/LuaManager.h"
 #include "app/settings/GlobalData.h"
@@ -83,7 +82,7 @@ void Main::Pause() {
     lastScreenHeight = Screen::Height();
   }
   VoiceManager::Instance->OnPause();
-  ClientEventManager::Instance->DispatchEvent("OnApplicationPause");
+  RaiseEvent("OnApplicationPause");
   if (UnitObjectManager::Instance->mRoleObject) {
     mPauseTime = Time::SinceStart();
     GameSceneManager::Instance->GatherRoleLogoutData();
@@ -97,7 +96,7 @@ void Main::Resume() {
   if (lastScreenWidth >= 1 && lastScreenHeight >= 1)
     Screen::SetResolution(lastScreenWidth + 1, lastScreenHeight + 1);
   VoiceManager::Instance->OnResume();
-  ClientEventManager::Instance->DispatchEvent("OnApplicationResume");
+  RaiseEvent("OnApplicationResume");
   if (UnitObjectManager::Instance && UnitObjectManager::Instance->mRoleObject &&
       Time::SinceStart() - mPauseTime > GlobalData::PauseTime)
     mPauseOvertime = true;

@@ -1,5 +1,6 @@
 #include "app/timing/TimerManager.h"
 
+#include "engine/core/Lists.h"
 #include "engine/scene/Time.h"
 
 namespace game {
@@ -144,7 +145,7 @@ void TimerManager::QueueRemoval(const std::string& timerKey) {
   PATCHABLE(this, timerKey);
   // Most names that a leaving unit gives were never started; with them the queue would grow to thousands.
   auto running = mTimerDic.find(timerKey);
-  if (running == mTimerDic.end() || std::ranges::count(mTimeRemoveKeys, timerKey)) return;
+  if (running == mTimerDic.end() || Contains(mTimeRemoveKeys, timerKey)) return;
   mTimeRemoveKeys.push_back(timerKey);
   ClearCallbacks(*running->second);
 }
@@ -153,7 +154,7 @@ bool TimerManager::HasTimer(const std::string& timeKey) const {
   PATCHABLE(this, timeKey);
   if (timeKey.empty()) return false;
   return mTimeAddKeys.contains(timeKey) ||
-         (mTimerDic.contains(timeKey) && !std::ranges::count(mTimeRemoveKeys, timeKey));
+         (mTimerDic.contains(timeKey) && !Contains(mTimeRemoveKeys, timeKey));
 }
 
 TimerManager::Timer* TimerManager::GetTimer(const std::string& timeKey) const {

@@ -5,8 +5,8 @@
 #include "app/defines/GameDefine.h"
 #include "app/events/Callbacks.h"
 #include "engine/core/Markers.h"
-#include "engine/core/Math.h"
 #include "engine/core/Value.h"
+#include "engine/core/math/Math.h"
 
 namespace engine {
 class Component;

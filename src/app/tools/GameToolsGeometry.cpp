@@ -2,8 +2,8 @@
 
 #include "app/log/LogManager.h"
 #include "app/tools/GameTools.h"
-#include "engine/core/Nearly.h"
-#include "engine/core/Random.h"
+#include "engine/core/math/Nearly.h"
+#include "engine/core/math/Random.h"
 #include "engine/input/Pointer.h"
 #include "engine/physics/Physics.h"
 #include "engine/render/Camera.h"

@@ -1,5 +1,5 @@
 #include "app/defines/ClientConstDefine.h"
-#include "app/events/ClientEventManager.h"
+#include "app/events/RaiseEvent.h"
 #include "app/log/LogManager.h"
 #include "app/settings/GlobalData.h"
 #include "app/tools/GameTools.h"
@@ -7,7 +7,7 @@
 #include "config/game/UnLockData.h"
 #include "config/texts/TextData.h"
 #include "engine/animation/EffectAnimation.h"
-#include "engine/render/Shader.h"
+#include "engine/render/materials/Shader.h"
 #include "engine/scene/SceneObject.h"
 #include "features/character/CreateRoleData.h"
 #include "features/character/CreateRoleItem.h"
@@ -165,8 +165,7 @@ bool GameTools::GetLockState(int lockId, bool isTip) {
     case Level:
       if (!UnitObjectManager::Role()) return false;
       if (RolePropQueryMgr::Level() >= lock->level) return true;
-      ClientEventManager::Instance->DispatchEvent("TipsPanel_ShowTip",
-                                                  FormatTextFromCSharp(TextData::GetText(lock->des), {1}));
+      ShowTip(FormatTextFromCSharp(TextData::GetText(lock->des), {1}));
       return false;
     case Guide:
       LogManager::LogError("引导解锁读表 c#没写");

@@ -1,4 +1,4 @@
-#include "app/events/ClientEventManager.h"
+#include "app/events/RaiseEvent.h"
 #include "app/settings/GlobalData.h"
 #include "app/tools/GameTools.h"
 #include "engine/core/ValueConversion.h"
@@ -43,7 +43,8 @@ bool GameTools::SelfSafeActive(SceneObject* go) {
 
 void GameTools::SafeActiveByPos(SceneObject* go, bool active) {
   PATCHABLE(go, active);
-  if (go) go->GetTransform().SetLocalPosition({active ? 0 : 9999, 0, 0});
+  constexpr float kOutOfView = 9999;
+  if (go) go->GetTransform().SetLocalPosition({active ? 0 : kOutOfView, 0, 0});
 }
 
 void GameTools::SafeDestroy(const Value& objectOrComponent) {
@@ -199,8 +200,7 @@ void GameTools::AddPanelHideTweenComp(SceneObject* obj) {
 
 void GameTools::SendTabCapital(int tabId, const std::string& ViewName) {
   PATCHABLE(tabId, ViewName);
-  ClientEventManager::Instance->DispatchEvent("ChangeUICapitalByTabs",
-                                              ValueMap{{"panel_name", ViewName}, {"tab_id", tabId}});
+  RaiseEvent("ChangeUICapitalByTabs", ValueMap{{"panel_name", ViewName}, {"tab_id", tabId}});
 }
 
 void GameTools::SendTabUIEvent(int tabID) {

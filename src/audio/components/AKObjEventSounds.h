@@ -1,10 +1,7 @@
 #pragma once
 
-#include "config/static/StaticDataType.h"
-#include "engine/Description.h"
 #include "engine/audio/SoundEngine.h"
 #include "engine/scene/Component.h"
-#include "net/values/ObjID.h"
 
 namespace game {
 

@@ -1,6 +1,5 @@
 #pragma once
 
-#include "engine/Description.h"
 #include "engine/audio/SoundEngine.h"
 #include "engine/scene/Component.h"
 #include "engine/ui/events/PointerHandlers.h"

@@ -1,5 +1,7 @@
 #include "audio/components/BeHurtSoundCheck.h"
 
+#include "engine/core/Lists.h"
+
 namespace game {
 
 bool BeHurtSoundCheck::IsMax() {
@@ -8,7 +10,7 @@ bool BeHurtSoundCheck::IsMax() {
 }
 
 void BeHurtSoundCheck::Add(BeHurtSoundCheck& sound) {
-  if (!std::ranges::count(mSoundList, Ref(&sound))) mSoundList.push_back(&sound);
+  AddOnce(mSoundList, Ref(&sound));
 }
 
 void BeHurtSoundCheck::Remove(BeHurtSoundCheck& sound) {

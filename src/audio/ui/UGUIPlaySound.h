@@ -1,10 +1,8 @@
 #pragma once
 
-#include "engine/Description.h"
 #include "engine/audio/AudioClip.h"
 #include "engine/scene/Component.h"
 #include "engine/scene/Routine.h"
-#include "net/values/ObjID.h"
 #include "ui/widgets/pointer/PointerDelegates.h"
 
 namespace engine {

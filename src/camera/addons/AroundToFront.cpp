@@ -1,6 +1,6 @@
 #include "camera/addons/AroundToFront.h"
 
-#include "engine/core/Motion.h"
+#include "engine/core/math/Motion.h"
 #include "engine/scene/SceneObject.h"
 #include "units/kinds/RoleObject.h"
 #include "units/manager/UnitObjectManager.h"

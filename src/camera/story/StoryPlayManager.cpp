@@ -3,6 +3,7 @@
 #include "actions/gear/WeaponComponent.h"
 #include "app/defines/GameDefine.h"
 #include "app/events/ClientEventManager.h"
+#include "app/events/RaiseEvent.h"
 #include "app/log/LogManager.h"
 #include "app/settings/GlobalData.h"
 #include "app/settings/PlayerPrefsManager.h"
@@ -225,7 +226,7 @@ void StoryPlayManager::ManualPlay() {
   if (!mCGObj) return;
   mCutscene = SceneObject::Copy(*std::exchange(mCGObj, nullptr)).Get<Cutscene>();
   mCutscene->Play({this, &StoryPlayManager::PlayEnd});
-  ClientEventManager::Instance->DispatchEvent("StartPlayCG");
+  RaiseEvent("StartPlayCG");
 }
 
 void StoryPlayManager::PlayEnd() {
@@ -288,7 +289,7 @@ void StoryPlayManager::Pause() {
   if (!mCutscene) return;
   CGPausing = true;
   mCutscene->Pause();
-  ClientEventManager::Instance->DispatchEvent("MovieInCGPauseEvent", true);
+  RaiseEvent("MovieInCGPauseEvent", true);
 }
 
 void StoryPlayManager::Resume() {
@@ -296,7 +297,7 @@ void StoryPlayManager::Resume() {
   if (!mCutscene) return;
   CGPausing = false;
   mCutscene->Resume();
-  ClientEventManager::Instance->DispatchEvent("MovieInCGPauseEvent", false);
+  RaiseEvent("MovieInCGPauseEvent", false);
 }
 
 void StoryPlayManager::PlayReverse() {

@@ -1,7 +1,6 @@
 #include "config/game/UnLockData.h"
 
-#include "app/events/ClientEventDefine.h"
-#include "app/events/ClientEventManager.h"
+#include "app/events/RaiseEvent.h"
 #include "config/texts/TextData.h"
 #include "session/role/RolePropQueryMgr.h"
 #include "ui/panels/GUIManager.h"
@@ -121,8 +120,7 @@ void UnLockData::CheckCloseWindow(uint8_t switchID) {
   std::erase(panels, "");
   GUIManager& manager = *GUIManager::Instance;
   if (std::ranges::none_of(panels, [&](const std::string& panel) { return manager.HasView(panel); })) return;
-  ClientEventManager::Instance->DispatchEvent(ClientEventDefine::TipsPanel_ShowTip,
-                                              TextData::GetText("UI_FunctionSwitch_02"));
+  ShowTip(TextData::GetText("UI_FunctionSwitch_02"));
   for (const std::string& panel : panels) manager.DestroyView(panel);
 }
 

@@ -1,6 +1,7 @@
 #include "config/loading/ConfigManager.h"
 
 #include "app/timing/TimerManager.h"
+#include "engine/core/Lists.h"
 #include "engine/core/ValueConversion.h"
 
 namespace game {
@@ -14,7 +15,7 @@ void ConfigManager::OnCreated() {
 
 void ConfigManager::Register(const Delegate<void()>& action, const LoadAllConfigComplete& lc) {
   PATCHABLE(this, action, lc);
-  if (std::ranges::find(mConfigLoadList, action) != mConfigLoadList.end()) return;
+  if (Contains(mConfigLoadList, action)) return;
   mConfigLoadList.push_back(action);
   if (TimerManager::Instance->HasTimer(kTimer)) return;
   TimerManager::Instance->AddRepeatTimer(kTimer, 0, -1, {this, &ConfigManager::LoadConfigByFrameCB},

@@ -1,15 +1,12 @@
 #include "config/loading/DataManager.h"
 
+#include "engine/core/Lists.h"
 #include "engine/core/Log.h"
 #include "world/loading/LoadingManager.h"
 
 namespace game {
 
 namespace {
-
-void AddOnce(std::vector<Own<IConfigData>>& tier, const Own<IConfigData>& data) {
-  if (data && std::ranges::find(tier, data) == tier.end()) tier.push_back(data);
-}
 
 // A table that fails keeps neither the others from loading nor the feature that asked for it from going on.
 bool Load(const Own<IConfigData>& table) {
@@ -41,12 +38,12 @@ void DataManager::OnCreated() {
 
 void DataManager::AddBaseConfig(const Own<IConfigData>& data) {
   PATCHABLE(this, data);
-  AddOnce(mBaseConfigDatas, data);
+  if (data) AddOnce(mBaseConfigDatas, data);
 }
 
 void DataManager::AddExtendConfig(const Own<IConfigData>& data) {
   PATCHABLE(this, data);
-  AddOnce(mExtendConfigDatas, data);
+  if (data) AddOnce(mExtendConfigDatas, data);
 }
 
 void DataManager::LoadBaseConfig() {

@@ -1,6 +1,7 @@
 #include "config/static/StaticData.h"
 
 #include "app/log/LogManager.h"
+#include "config/ConfigFile.h"
 #include "engine/core/ValueConversion.h"
 #include "net/values/VarType.h"
 

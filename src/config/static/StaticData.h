@@ -1,7 +1,6 @@
 #pragma once
 
 #include "config/IConfigData.h"
-#include "config/RowMap.h"
 #include "config/static/StaticDataInfo.h"
 #include "net/values/VarList.h"
 

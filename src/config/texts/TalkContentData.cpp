@@ -1,7 +1,7 @@
 #include "config/texts/TalkContentData.h"
 
 #include "config/texts/TextData.h"
-#include "engine/core/Random.h"
+#include "engine/core/math/Random.h"
 
 namespace game {
 

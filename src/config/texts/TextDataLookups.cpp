@@ -2,7 +2,7 @@
 
 #include "app/settings/GlobalData.h"
 #include "config/texts/TextMarkup.h"
-#include "engine/core/Random.h"
+#include "engine/core/math/Random.h"
 #include "engine/core/text/FillPattern.h"
 #include "engine/core/text/Text.h"
 #include "session/mirror/GameSceneObj.h"

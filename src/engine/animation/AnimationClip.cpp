@@ -1,7 +1,7 @@
 #include "engine/animation/AnimationClip.h"
 
-#include "engine/core/Keys.h"
 #include "engine/core/Log.h"
+#include "engine/core/math/Keys.h"
 #include "engine/scene/SceneObject.h"
 
 namespace engine {

@@ -4,8 +4,8 @@
 #include <vector>
 
 #include "engine/assets/Asset.h"
-#include "engine/core/Math.h"
 #include "engine/core/Value.h"
+#include "engine/core/math/Math.h"
 
 namespace engine {
 

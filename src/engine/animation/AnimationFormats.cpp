@@ -4,8 +4,8 @@
 #include "engine/assets/AssetFormat.h"
 #include "engine/assets/AssetReferences.h"
 #include "engine/assets/AuthoredElement.h"
-#include "engine/core/Keys.h"
 #include "engine/core/classes/ClassInfo.h"
+#include "engine/core/math/Keys.h"
 
 namespace engine {
 

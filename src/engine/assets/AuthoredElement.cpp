@@ -1,5 +1,7 @@
 #include "engine/assets/AuthoredElement.h"
 
+#include "engine/core/Lists.h"
+
 namespace engine {
 
 AuthoredElement AuthoredElement::Parse(std::string_view content, std::string origin) {
@@ -34,7 +36,7 @@ int AuthoredElement::Choice(const char* attribute, std::initializer_list<std::st
 
 void AuthoredElement::Allow(std::initializer_list<std::string_view> attributes) const {
   for (std::string_view name : AttributeNames())
-    if (std::ranges::find(attributes, name) == attributes.end()) Fail(fmt::format("has no '{}'", name));
+    if (!Contains(attributes, name)) Fail(fmt::format("has no '{}'", name));
 }
 
 void AuthoredElement::Fail(std::string_view why) const {

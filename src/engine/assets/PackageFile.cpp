@@ -9,6 +9,8 @@
 
 namespace engine {
 
+class AppPaths;
+
 // Here the package is a folder.
 static std::string PathOf(std::string location) {
   constexpr std::string_view scheme = "jar:file://", inside = "!/assets/";

@@ -3,7 +3,7 @@
 #include <stb/stb_image.h>
 #include <stb/stb_image_write.h>
 
-#include "engine/core/Colors.h"
+#include "engine/core/math/Colors.h"
 
 namespace engine {
 

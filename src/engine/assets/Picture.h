@@ -5,7 +5,7 @@
 #include <vector>
 
 #include "engine/core/Markers.h"
-#include "engine/core/Math.h"
+#include "engine/core/math/Math.h"
 
 namespace engine {
 

@@ -2,7 +2,7 @@
 
 #include "engine/assets/Asset.h"
 #include "engine/assets/Texture.h"
-#include "engine/core/Math.h"
+#include "engine/core/math/Math.h"
 
 namespace engine {
 

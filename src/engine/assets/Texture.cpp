@@ -1,8 +1,8 @@
 #include "engine/assets/Texture.h"
 
 #include "engine/assets/AssetFormat.h"
-#include "engine/core/Colors.h"
 #include "engine/core/Error.h"
+#include "engine/core/math/Colors.h"
 
 namespace engine {
 

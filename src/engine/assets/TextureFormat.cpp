@@ -3,7 +3,7 @@
 #include "engine/assets/AssetFormat.h"
 #include "engine/assets/AuthoredElement.h"
 #include "engine/assets/Texture.h"
-#include "engine/core/Colors.h"
+#include "engine/core/math/Colors.h"
 
 namespace engine {
 

@@ -1,5 +1,7 @@
 #include "engine/core/Log.h"
 
+#include "engine/core/Lists.h"
+
 #include <cstdio>
 #include <mutex>
 
@@ -47,7 +49,7 @@ void Log::Write(LogChannel channel, std::string_view line) {
 
 void Log::Hide(const std::string& secret) {
   std::lock_guard guard(gLock);
-  if (secret.size() < kShortestHidden || std::ranges::count(gHidden, secret)) return;
+  if (secret.size() < kShortestHidden || Contains(gHidden, secret)) return;
   gHidden.push_back(secret);
   std::ranges::sort(gHidden, std::greater(), &std::string::size);
 }

@@ -3,7 +3,7 @@
 #include <vector>
 
 #include "engine/core/Delegate.h"
-#include "engine/core/Math.h"
+#include "engine/core/math/Math.h"
 #include "engine/scene/Component.h"
 
 namespace engine {

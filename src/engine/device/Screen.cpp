@@ -1,7 +1,7 @@
 #include "engine/device/Screen.h"
 
 #include "engine/assets/Texture.h"
-#include "engine/core/Colors.h"
+#include "engine/core/math/Colors.h"
 #include "engine/storage/Files.h"
 
 namespace engine {

@@ -4,7 +4,7 @@
 
 #include <glm/gtc/matrix_transform.hpp>
 
-#include "engine/core/Geometry.h"
+#include "engine/core/math/Geometry.h"
 #include "engine/navigation/NavigationSurface.h"
 #include "engine/physics/Collider.h"
 #include "engine/render/Mesh.h"

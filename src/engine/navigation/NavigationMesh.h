@@ -7,7 +7,7 @@
 #include <vector>
 
 #include "engine/assets/Asset.h"
-#include "engine/core/Math.h"
+#include "engine/core/math/Math.h"
 
 class dtNavMesh;
 

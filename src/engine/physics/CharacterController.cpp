@@ -1,5 +1,6 @@
 #include "engine/physics/CharacterController.h"
 
+#include "engine/core/math/Motion.h"
 #include "engine/physics/CollisionWorld.h"
 #include "engine/physics/Contacts.h"
 #include "engine/physics/Physics.h"
@@ -13,9 +14,7 @@ namespace {
 constexpr int kMostSlides = 4;
 constexpr float kNegligible = 1e-5f;
 
-Vector3 Level(const Vector3& vector) {
-  return {vector.x, 0, vector.z};
-}
+using motion::Level;
 
 // One try at a move: up, along, down.
 class Stride {

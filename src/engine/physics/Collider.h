@@ -2,8 +2,8 @@
 
 #include <memory>
 
-#include "engine/core/Bounds.h"
-#include "engine/core/Math.h"
+#include "engine/core/math/Bounds.h"
+#include "engine/core/math/Math.h"
 #include "engine/scene/Component.h"
 
 namespace engine {

@@ -3,8 +3,8 @@
 #include <memory>
 #include <optional>
 
-#include "engine/core/Bounds.h"
-#include "engine/core/Math.h"
+#include "engine/core/math/Bounds.h"
+#include "engine/core/math/Math.h"
 
 class btCollisionObject;
 class btCollisionShape;

@@ -5,8 +5,8 @@
 #include <span>
 #include <vector>
 
-#include "engine/core/Math.h"
 #include "engine/core/Object.h"
+#include "engine/core/math/Math.h"
 
 namespace engine {
 

@@ -2,7 +2,7 @@
 
 #include <vector>
 
-#include "engine/render/Material.h"
+#include "engine/render/materials/Material.h"
 #include "engine/scene/Component.h"
 
 namespace engine {

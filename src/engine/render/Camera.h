@@ -3,7 +3,7 @@
 #include <array>
 #include <optional>
 
-#include "engine/core/Geometry.h"
+#include "engine/core/math/Geometry.h"
 #include "engine/render/passes/CommandBuffer.h"
 #include "engine/render/passes/RenderTarget.h"
 #include "engine/scene/Component.h"

@@ -2,7 +2,7 @@
 
 #include <vector>
 
-#include "engine/core/Colors.h"
+#include "engine/core/math/Colors.h"
 #include "engine/scene/Component.h"
 
 namespace engine {

@@ -5,7 +5,7 @@
 #include <vector>
 
 #include "engine/assets/Asset.h"
-#include "engine/core/Geometry.h"
+#include "engine/core/math/Geometry.h"
 
 namespace engine {
 

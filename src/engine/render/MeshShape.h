@@ -1,7 +1,7 @@
 #pragma once
 
-#include "engine/core/Colors.h"
 #include "engine/core/Markers.h"
+#include "engine/core/math/Colors.h"
 
 namespace engine {
 

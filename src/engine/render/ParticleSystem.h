@@ -1,6 +1,6 @@
 #pragma once
 
-#include "engine/core/Colors.h"
+#include "engine/core/math/Colors.h"
 #include "engine/render/Renderer.h"
 
 namespace engine {

@@ -2,8 +2,8 @@
 
 #include <vector>
 
-#include "engine/core/Geometry.h"
-#include "engine/render/Material.h"
+#include "engine/core/math/Geometry.h"
+#include "engine/render/materials/Material.h"
 #include "engine/scene/Component.h"
 
 namespace engine {

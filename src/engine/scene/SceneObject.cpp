@@ -2,7 +2,6 @@
 
 #include "engine/core/Error.h"
 #include "engine/core/classes/ClassInfo.h"
-#include "engine/scene/ObjectTree.h"
 #include "engine/scene/Scenes.h"
 
 namespace engine {

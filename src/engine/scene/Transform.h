@@ -3,7 +3,7 @@
 #include <string_view>
 #include <vector>
 
-#include "engine/core/Math.h"
+#include "engine/core/math/Math.h"
 #include "engine/scene/Component.h"
 
 namespace engine {

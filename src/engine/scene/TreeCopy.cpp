@@ -1,4 +1,3 @@
-#include "engine/core/Error.h"
 #include "engine/core/classes/CallFrame.h"
 #include "engine/scene/SceneObject.h"
 

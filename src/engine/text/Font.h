@@ -8,7 +8,7 @@
 #include <vector>
 
 #include "engine/core/Markers.h"
-#include "engine/core/Math.h"
+#include "engine/core/math/Math.h"
 
 struct FT_FaceRec_;
 struct FT_LibraryRec_;

@@ -4,7 +4,7 @@
 #include <string_view>
 
 #include "engine/core/Markers.h"
-#include "engine/core/Math.h"
+#include "engine/core/math/Math.h"
 
 namespace engine {
 

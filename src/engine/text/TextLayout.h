@@ -5,7 +5,7 @@
 #include <vector>
 
 #include "engine/core/Markers.h"
-#include "engine/core/Math.h"
+#include "engine/core/math/Math.h"
 #include "engine/text/Alignment.h"
 #include "engine/text/Font.h"
 #include "engine/ui/graphics/VertexMesh.h"

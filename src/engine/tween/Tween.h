@@ -2,9 +2,9 @@
 
 #include <memory>
 
-#include "engine/core/Curve.h"
 #include "engine/core/Delegate.h"
 #include "engine/core/Markers.h"
+#include "engine/core/math/Curve.h"
 #include "engine/tween/Ease.h"
 
 namespace engine {

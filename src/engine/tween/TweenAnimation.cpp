@@ -1,6 +1,6 @@
 #include "engine/tween/TweenAnimation.h"
 
-#include "engine/core/Colors.h"
+#include "engine/core/math/Colors.h"
 #include "engine/scene/SceneObject.h"
 #include "engine/tween/Tweens.h"
 #include "engine/ui/CanvasGroup.h"

@@ -2,8 +2,8 @@
 
 #include <string>
 
-#include "engine/core/Curve.h"
-#include "engine/core/Math.h"
+#include "engine/core/math/Curve.h"
+#include "engine/core/math/Math.h"
 #include "engine/scene/Component.h"
 #include "engine/tween/Tween.h"
 

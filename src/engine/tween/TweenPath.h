@@ -2,7 +2,7 @@
 
 #include <vector>
 
-#include "engine/core/Curve.h"
+#include "engine/core/math/Curve.h"
 #include "engine/scene/Component.h"
 #include "engine/tween/Tweens.h"
 

@@ -3,7 +3,7 @@
 #include <string>
 #include <vector>
 
-#include "engine/core/Math.h"
+#include "engine/core/math/Math.h"
 #include "engine/tween/Tween.h"
 
 namespace engine {

@@ -1,7 +1,7 @@
 // The tweens that go straight from one value to another.
 
-#include "engine/core/Colors.h"
-#include "engine/core/Random.h"
+#include "engine/core/math/Colors.h"
+#include "engine/core/math/Random.h"
 #include "engine/core/text/Unicode.h"
 #include "engine/text/Markup.h"
 #include "engine/tween/Tweens.h"

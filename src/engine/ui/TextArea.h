@@ -1,7 +1,7 @@
 #pragma once
 
 #include "engine/assets/Texture.h"
-#include "engine/core/Math.h"
+#include "engine/core/math/Math.h"
 #include "engine/scene/Component.h"
 
 namespace engine {

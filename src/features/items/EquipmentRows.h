@@ -2,7 +2,7 @@
 
 #include "config/Column.h"
 #include "config/RowMap.h"
-#include "engine/core/Motion.h"
+#include "engine/core/math/Motion.h"
 #include "features/items/CostText.h"
 #include "net/values/ObjID.h"
 

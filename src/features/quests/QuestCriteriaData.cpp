@@ -1,5 +1,7 @@
 #include "features/quests/QuestCriteriaData.h"
 
+#include "engine/core/Lists.h"
+
 namespace game {
 
 namespace {
@@ -69,12 +71,12 @@ std::optional<QuestCollectItem> QuestCriteriaData::GetCollectItemList(int criter
 int QuestCriteriaData::GetCollectItemCount(int64_t criteriaId, int64_t itemId) {
   PATCHABLE(criteriaId, itemId);
   QuestCollectItem wanted = ItemsToCollect(criteriaId);
-  return std::ranges::count(wanted.Items, itemId) > 0 ? wanted.Count : 0;
+  return Contains(wanted.Items, itemId) ? wanted.Count : 0;
 }
 
 bool QuestCriteriaData::IsNeedSubmitItem(int64_t criteriaId, int64_t itemId) {
   PATCHABLE(criteriaId, itemId);
-  return std::ranges::count(ItemsToCollect(criteriaId).Items, itemId) > 0;
+  return Contains(ItemsToCollect(criteriaId).Items, itemId);
 }
 
 int64_t QuestCriteriaData::GetGriteriaCollectItem(int64_t criteriaId) {

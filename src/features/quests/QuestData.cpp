@@ -1,5 +1,7 @@
 #include "features/quests/QuestData.h"
 
+#include "engine/core/Lists.h"
+
 namespace game {
 
 void QuestData::Init() {
@@ -49,7 +51,7 @@ QuestItem* QuestData::GetQuestItem(int64_t questId) {
 bool QuestData::IsPostQuest(int64_t questId, int64_t preId) {
   PATCHABLE(questId, preId);
   QuestItem* quest = GetQuestItem(preId);
-  return quest && std::ranges::find(quest->postQuestList, questId) != quest->postQuestList.end();
+  return quest && Contains(quest->postQuestList, questId);
 }
 
 const std::vector<int64_t>* QuestData::GetCriteriaList(int questId) {
@@ -88,7 +90,7 @@ QuestShowFlagInfo* QuestData::GetQuestShowFlagInfo(int QuestType, int QuestState
 
 bool QuestData::IsNeedCreateEvent(int64_t npcId) {
   PATCHABLE(npcId);
-  return std::ranges::find(mBornEventNpcList, npcId) != mBornEventNpcList.end();
+  return Contains(mBornEventNpcList, npcId);
 }
 
 }  // namespace game

@@ -1,7 +1,5 @@
 #pragma once
 
-#include "engine/core/Object.h"
-
 namespace game {
 
 class IUnitObject;

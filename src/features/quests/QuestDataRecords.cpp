@@ -1,8 +1,8 @@
+#include "engine/core/Lists.h"
 #include "features/quests/QuestCriteriaData.h"
 #include "features/quests/QuestData.h"
 #include "features/quests/QuestDataItem.h"
 #include "session/role/RoleRecord.h"
-#include "units/shared/Surroundings.h"
 
 namespace game {
 

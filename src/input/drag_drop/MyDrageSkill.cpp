@@ -1,6 +1,6 @@
 #include "input/drag_drop/MyDrageSkill.h"
 
-#include "app/events/ClientEventManager.h"
+#include "app/events/RaiseEvent.h"
 #include "app/tools/GameTools.h"
 #include "engine/scene/SceneObject.h"
 #include "engine/storage/SettingsStore.h"
@@ -102,7 +102,7 @@ void MyDrageSkill::SendUnEquipSkillMsg(int64_t skillId, int index) {
 
 void MyDrageSkill::SendToPanel() {
   PATCHABLE(this);
-  ClientEventManager::Instance->DispatchEvent(callBackType);
+  RaiseEvent(callBackType);
 }
 
 void MyDrageSkill::on_record_table(int nRecordCount) {

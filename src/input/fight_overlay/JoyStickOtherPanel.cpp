@@ -14,7 +14,6 @@
 #include "resources/ResourcesDefine.h"
 #include "skills/buffs/BuffComponent.h"
 #include "skills/buffs/IBuff.h"
-#include "skills/tables/BuffInfo.h"
 #include "skills/tables/SkillData.h"
 #include "skills/tables/SkillInfo.h"
 #include "ui/panels/GUIManager.h"

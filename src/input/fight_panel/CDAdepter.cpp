@@ -1,6 +1,6 @@
 #include "input/fight_panel/CDAdepter.h"
 
-#include "engine/core/Nearly.h"
+#include "engine/core/math/Nearly.h"
 #include "engine/scene/Time.h"
 #include "engine/ui/RectTransform.h"
 #include "engine/ui/graphics/Image.h"

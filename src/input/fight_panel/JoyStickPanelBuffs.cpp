@@ -3,7 +3,7 @@
 #include "app/timing/TimerManager.h"
 #include "app/tools/GameTools.h"
 #include "config/texts/TextData.h"
-#include "engine/core/Nearly.h"
+#include "engine/core/math/Nearly.h"
 #include "engine/core/text/FillPattern.h"
 #include "engine/ui/RectTransform.h"
 #include "engine/ui/graphics/Text.h"

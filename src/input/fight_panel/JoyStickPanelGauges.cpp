@@ -5,7 +5,7 @@
 #include "config/game/UnLockData.h"
 #include "config/game/UnLockRows.h"
 #include "config/texts/TextData.h"
-#include "engine/core/Nearly.h"
+#include "engine/core/math/Nearly.h"
 #include "engine/ui/RectTransform.h"
 #include "engine/ui/graphics/Image.h"
 #include "engine/ui/graphics/Text.h"

@@ -4,7 +4,7 @@
 #include "app/tools/GameTools.h"
 #include "config/game/GameData.h"
 #include "config/texts/TextData.h"
-#include "engine/core/Nearly.h"
+#include "engine/core/math/Nearly.h"
 #include "engine/core/text/FillPattern.h"
 #include "engine/input/Pointer.h"
 #include "engine/scene/SceneObject.h"

@@ -1,6 +1,5 @@
 #pragma once
 
-#include "app/events/Callbacks.h"
 #include "engine/scene/Component.h"
 
 namespace engine {

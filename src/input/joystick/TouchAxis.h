@@ -1,7 +1,7 @@
 #pragma once
 
-#include "engine/core/Curve.h"
 #include "engine/core/Object.h"
+#include "engine/core/math/Curve.h"
 
 namespace engine {
 class CharacterController;

@@ -1,6 +1,6 @@
 #include "input/joystick/VirtualJoystick.h"
 
-#include "app/events/ClientEventManager.h"
+#include "app/events/RaiseEvent.h"
 #include "camera/CameraManager.h"
 #include "engine/input/Keyboard.h"
 #include "engine/input/Pointer.h"
@@ -348,7 +348,7 @@ void VirtualJoystick::OnDrag(PointerEvent& eventData) {
     offset = (eventData.position - Base()->LocalToScreen(Vector2(0))) / RootCanvas().ScaleFactor();
   offset = glm::floor(offset);
   if (std::max(std::abs(offset.x), std::abs(offset.y)) > kFastRunOffset && !JoyStickPanel::sPressedFastRunBtn)
-    ClientEventManager::Instance->DispatchEvent("ShowFastRunButton", ToValue(eventData.pressPosition));
+    RaiseEvent("ShowFastRunButton", ToValue(eventData.pressPosition));
   offset *= Vector2(axisX.enable, axisY.enable);
   if (const float length = glm::length(offset), radius = GetRadius(); length > std::max(radius, 0.0f))
     offset *= radius / length;

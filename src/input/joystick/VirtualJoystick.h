@@ -1,7 +1,7 @@
 #pragma once
 
 #include "app/events/Callbacks.h"
-#include "engine/core/Curve.h"
+#include "engine/core/math/Curve.h"
 #include "engine/scene/Component.h"
 #include "engine/ui/events/PointerHandlers.h"
 #include "input/joystick/TouchAxis.h"

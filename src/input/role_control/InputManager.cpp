@@ -1,5 +1,8 @@
 #include "input/role_control/InputManager.h"
 
+#include "engine/input/KeyCode.h"
+#include "engine/input/Keyboard.h"
+#include "engine/input/Pointer.h"
 #include "input/joystick/TouchControls.h"
 #include "units/kinds/RoleObject.h"
 #include "units/manager/UnitObjectManager.h"

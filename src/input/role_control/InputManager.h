@@ -1,8 +1,5 @@
 #pragma once
 
-#include "engine/input/KeyCode.h"
-#include "engine/input/Keyboard.h"
-#include "engine/input/Pointer.h"
 #include "engine/scene/Component.h"
 
 namespace game {

@@ -5,6 +5,7 @@
 #include "actions/movement/MoveComponent.h"
 #include "actions/states/FSMComponent.h"
 #include "app/defines/GameDefine.h"
+#include "app/events/RaiseEvent.h"
 #include "app/timing/TimerManager.h"
 #include "camera/CameraManager.h"
 #include "camera/story/StoryPlayManager.h"
@@ -24,7 +25,6 @@
 #include "units/base/IUnitObject.h"
 #include "units/kinds/RoleObject.h"
 #include "units/manager/UnitObjectManager.h"
-#include "units/shared/Surroundings.h"
 #include "world/streaming/SceneObjectManager.h"
 
 namespace game {

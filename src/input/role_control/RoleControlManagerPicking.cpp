@@ -1,13 +1,15 @@
-#include "engine/render/ShaderValues.h"
+#include "engine/render/materials/ShaderValues.h"
 
+#include "app/events/RaiseEvent.h"
 #include "app/start/Main.h"
-#include "engine/core/Geometry.h"
+#include "engine/core/Lists.h"
+#include "engine/core/math/Geometry.h"
 #include "engine/input/Pointer.h"
 #include "engine/physics/Collider.h"
 #include "engine/physics/Physics.h"
 #include "engine/render/Camera.h"
-#include "engine/render/Shader.h"
-#include "engine/render/ShaderProperty.h"
+#include "engine/render/materials/Shader.h"
+#include "engine/render/materials/ShaderProperty.h"
 #include "engine/scene/SceneObject.h"
 #include "engine/scene/Time.h"
 #include "engine/scene/Transform.h"
@@ -21,7 +23,6 @@
 #include "units/kinds/RoleObject.h"
 #include "units/kinds/npcs/GatherNpcObject.h"
 #include "units/manager/UnitObjectManager.h"
-#include "units/shared/Surroundings.h"
 #include "world/loading/SceneMode.h"
 #include "world/modes/SwitchSceneManager.h"
 
@@ -62,7 +63,7 @@ constexpr std::string_view kScriptsWithoutCollider[] = {"NormalNpc", "NinjaArena
 constexpr int kFramesAfterPick = 2;
 
 bool HasScriptOf(IUnitObject& unit, std::span<const std::string_view> scripts) {
-  return std::ranges::count(scripts, unit.Script()) > 0;
+  return Contains(scripts, unit.Script());
 }
 
 }  // namespace

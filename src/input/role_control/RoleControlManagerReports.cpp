@@ -3,6 +3,7 @@
 #include "actions/animator/AnimatorComponent.h"
 #include "actions/fighting/AutoFightComponent.h"
 #include "actions/movement/MoveComponent.h"
+#include "app/events/RaiseEvent.h"
 #include "app/settings/GlobalData.h"
 #include "app/tools/GameTools.h"
 #include "config/game/GameData.h"
@@ -10,7 +11,6 @@
 #include "net/values/ObjID.h"
 #include "session/commands/GameCommand.h"
 #include "units/kinds/RoleObject.h"
-#include "units/shared/Surroundings.h"
 
 namespace game {
 

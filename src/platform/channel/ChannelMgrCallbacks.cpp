@@ -1,10 +1,11 @@
 // What the SDK answers. No reply that may hold a token is logged.
-#include "app/events/ClientEventManager.h"
+#include "app/events/RaiseEvent.h"
 #include "app/log/LogManager.h"
 #include "app/settings/PlayerPrefsManager.h"
 #include "app/tools/GameTools.h"
 #include "config/texts/TextData.h"
 #include "engine/core/Log.h"
+#include "engine/core/text/JsonText.h"
 #include "features/store/ShopDefine.h"
 #include "platform/JsonReply.h"
 #include "platform/channel/ChannelMgr.h"
@@ -19,10 +20,6 @@ namespace game {
 namespace {
 
 constexpr int kPaid = 1, kNotPaid = 0;  // the arguments of "PaySuccessOrFailEvent"
-
-void Raise(const std::string& event, const Value& argument = {}) {
-  ClientEventManager::Instance->DispatchEvent(event, argument);
-}
 
 // Whether there is a reply; if not, the log tells.
 bool IsGiven(const JsonReply& reply) {
@@ -39,8 +36,8 @@ enum class OnFailure { Silent, ShowCode };
 bool HasSucceeded(const JsonReply& reply, OnFailure onFailure = OnFailure::Silent) {
   std::string result = reply["result"];
   if (result == "1" || result == "2") {
-    if (onFailure == OnFailure::ShowCode) Raise("TipsPanel_ShowTip", TextData::GetSystemText(result));
-    Raise("CloseReconWaitPanel");
+    if (onFailure == OnFailure::ShowCode) ShowTip(TextData::GetSystemText(result));
+    RaiseEvent("CloseReconWaitPanel");
   }
   return result == "0";
 }
@@ -50,7 +47,7 @@ void TakePaymentWithoutReceipt(const std::string& json, const char* line) {
   Log::Information("OnPayCallback================");
   LogManager::Log(line);
   JsonReply reply(json);
-  if (IsGiven(reply) && HasSucceeded(reply)) Raise("PaySuccessOrFailEvent", kPaid);
+  if (IsGiven(reply) && HasSucceeded(reply)) RaiseEvent("PaySuccessOrFailEvent", kPaid);
 }
 
 }  // namespace
@@ -74,7 +71,7 @@ void ChannelMgr::OnLoginSuccessCallback(const std::string& json) {
   } else {
     binds = false;
   }
-  if (binds) Raise("LoginBindSuccess");
+  if (binds) RaiseEvent("LoginBindSuccess");
   GlobalData::SaveBind = 0;
 }
 
@@ -84,7 +81,7 @@ void ChannelMgr::OnOppoLoginSuccessCallback(const std::string& json) {
   JsonReply reply(json);
   if (!IsGiven(reply, json, "LoginCallback") || !HasSucceeded(reply)) return;
   LoginManager::Instance->LoginOppo(reply["token"], reply["ssoid"]);
-  Raise("LoginBindSuccess");
+  RaiseEvent("LoginBindSuccess");
 }
 
 void ChannelMgr::OnHuaweiLoginSuccessCallback(const std::string& json) {
@@ -95,7 +92,7 @@ void ChannelMgr::OnHuaweiLoginSuccessCallback(const std::string& json) {
   if (reply["logintype"] != "huawei") return OnLoginSuccessCallback(json);
   LoginManager::Instance->LoginHuawei(reply["ts"], reply["playerId"], reply["playerLevel"],
                                       reply["playerSSign"]);
-  Raise("LoginBindSuccess");
+  RaiseEvent("LoginBindSuccess");
 }
 
 void ChannelMgr::OnMiLoginCallback(const std::string& json) {
@@ -134,8 +131,8 @@ void ChannelMgr::OnThirdLogOut(const std::string& result) {
 
 void ChannelMgr::OnLoginError(const std::string& type) {
   PATCHABLE(this, type);
-  if (type == "1") Raise("TipsPanel_ShowTip", TextData::GetSystemText("CAS_ERR_GG_NO_VALID"));
-  if (type == "2") Raise("TipsPanel_ShowTip", TextData::GetSystemText("CAS_ERR_FB_NO_VALID"));
+  if (type == "1") ShowTip(TextData::GetSystemText("CAS_ERR_GG_NO_VALID"));
+  if (type == "2") ShowTip(TextData::GetSystemText("CAS_ERR_FB_NO_VALID"));
 }
 
 void ChannelMgr::OnShareCallback(const std::string& json) {
@@ -144,10 +141,10 @@ void ChannelMgr::OnShareCallback(const std::string& json) {
   if (!reply) return LogManager::LogError("FacebookShareHasNoCodedata");
   std::string outcome = reply["error"];
   if (outcome.empty()) return LogManager::LogError("FacebookShareHasNoCode");
-  if (outcome != "success" && outcome != "cancel")
-    return Raise("TipsPanel_ShowTip", TextData::GetText("UI_tuisong_01"));
+  if (outcome != "success" && outcome != "cancel") return ShowTip(TextData::GetText("UI_tuisong_01"));
   LogManager::LogError("FacebookShareHasCode:", outcome);
-  outcome == "success" ? Raise("SharePhotoSuccessEvent", kShared) : Raise("SharePhotoFailEvent", kNotShared);
+  outcome == "success" ? RaiseEvent("SharePhotoSuccessEvent", kShared)
+                       : RaiseEvent("SharePhotoFailEvent", kNotShared);
 }
 
 void ChannelMgr::OnQuerySuccessCallback(const std::string& json) {
@@ -175,7 +172,7 @@ void ChannelMgr::Message_Local_ProductsInfo(const std::string& text) {
 
 void ChannelMgr::ShowNativeErrorLog(const std::string& error) {
   PATCHABLE(this, error);
-  Raise(NativeLogEvent, error);
+  RaiseEvent(NativeLogEvent, error);
   Analytics::TrackOnce("thirdLogin_error", "fix_bug_error",
                        {{"event_type", "thirdLogin_error"}, {"error", error}});
 }
@@ -219,7 +216,7 @@ void ChannelMgr::TakePayment(const std::string& channel, const std::string& orde
     FireBaseManager::Instance->Pay();
     FireBaseManager::Instance->PayNum(ShopDefine::GetProductPriceByProductID(productId));
   }
-  Raise("PaySuccessOrFailEvent", kPaid);
+  RaiseEvent("PaySuccessOrFailEvent", kPaid);
 }
 
 void ChannelMgr::OnVivoPayCallback(const std::string& json) {
@@ -240,7 +237,7 @@ void ChannelMgr::OnMiPayCallback(const std::string& json) {
 
 void ChannelMgr::OnonApplePayFailCallback(const std::string& json) {
   PATCHABLE(this, json);
-  Raise("PaySuccessOrFailEvent", kNotPaid);
+  RaiseEvent("PaySuccessOrFailEvent", kNotPaid);
 }
 
 void ChannelMgr::OnPaymentCallback(const std::string& json) {

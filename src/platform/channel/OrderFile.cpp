@@ -1,6 +1,7 @@
 #include "platform/channel/OrderFile.h"
 
 #include "engine/core/Log.h"
+#include "engine/core/text/JsonText.h"
 #include "engine/core/text/ReadNumber.h"
 #include "engine/storage/AppPaths.h"
 #include "engine/storage/Files.h"

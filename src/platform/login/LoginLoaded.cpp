@@ -5,6 +5,7 @@
 #include "camera/story/StoryData.h"
 #include "engine/scene/SceneObject.h"
 #include "features/character/viewer/Staging.h"
+#include "resources/IResExtend.h"
 #include "resources/IResManager.h"
 #include "resources/ResourcesDefine.h"
 #include "session/connection/NetManager.h"

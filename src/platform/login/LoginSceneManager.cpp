@@ -1,6 +1,6 @@
 #include "platform/login/LoginSceneManager.h"
 
-#include "app/events/ClientEventManager.h"
+#include "app/events/RaiseEvent.h"
 #include "app/settings/GlobalData.h"
 #include "app/settings/PlayerPrefsManager.h"
 #include "app/start/Main.h"
@@ -8,6 +8,7 @@
 #include "features/dungeons/copies/CopyEntryChecker.h"
 #include "features/dungeons/copies/MultiEntryChecker.h"
 #include "render/quality/QualityManager.h"
+#include "resources/IResExtend.h"
 #include "resources/IResManager.h"
 #include "resources/preload/PreloadData.h"
 #include "ui/hud/HUDManager.h"
@@ -30,7 +31,7 @@ void LoginSceneManager::InitStart() {
   QualityManager::Instance->SetRenderPrec();
   OpenPanels();
   AddCheckers();
-  ClientEventManager::Instance->DispatchEvent("SceneLoaded");
+  RaiseEvent("SceneLoaded");
   PlayIntroOnce();
   LeaveUpdateScreen();
 }
@@ -48,7 +49,7 @@ void LoginSceneManager::OpenPanels() {
   for (const char* name : {"LoginPanel", "LoginRolePanel", "LoadingPanel"}) panels.DestroyView(name);
   if (!panels.HasView("ItemPromptPanel")) panels.CreateView("ItemPromptPanel", true);
   if (openRoleLogin) {
-    ClientEventManager::Instance->DispatchEvent("LoginCreateRolePanel");
+    RaiseEvent("LoginCreateRolePanel");
   } else {
     panels.CreateView("LoginPanel", true);
   }

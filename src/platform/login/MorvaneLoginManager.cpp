@@ -1,6 +1,6 @@
 #include "platform/login/MorvaneLoginManager.h"
 
-#include "app/events/ClientEventManager.h"
+#include "app/events/RaiseEvent.h"
 #include "app/log/LogManager.h"
 #include "app/settings/PlayerPrefsManager.h"
 #include "app/settings/ServiceKeys.h"
@@ -59,7 +59,7 @@ Routine MorvaneLoginManager::LoginViaUserCenter(std::string account, std::string
   _loginResult = result;
   if (byDefault && result->ErrCode != UserCentre::kSuccess) {
     UserCentre::EndWait();
-    co_return ClientEventManager::Instance->DispatchEvent("Default_Login_Failed");
+    co_return RaiseEvent("Default_Login_Failed");
   }
   if (!UserCentre::IsLoggedIn(*result)) co_return;
 
@@ -116,7 +116,7 @@ Routine MorvaneLoginManager::RegisterViaUserCenter(std::string account, std::str
   FireBaseManager::Instance->AnalyticsLog("event_reg");
   if (result->Data) UserCentre::ReportRegistration(*result->Data, "reg_self");
   UserCentre::EndWait();
-  ClientEventManager::Instance->DispatchEvent("Register_Succeed");
+  RaiseEvent("Register_Succeed");
   UserCentre::AttributeRegistration(result->Data.Get());
 }
 
@@ -135,8 +135,8 @@ Routine MorvaneLoginManager::RetrieveViaUserCenter(std::string account, std::str
   co_await request->Answer();
   Own<LoginResult> result = UserCentre::ResultOf(*request);
   if (!result || !UserCentre::IsAccepted(*result)) co_return;
-  UserCentre::ShowTip(TextData::GetTextByLua("UI_Login_31"));
-  ClientEventManager::Instance->DispatchEvent("Retrieve_Succeed");
+  ShowTip(TextData::GetTextByLua("UI_Login_31"));
+  RaiseEvent("Retrieve_Succeed");
 }
 
 Own<Object> MorvaneLoginManager::GetLoginResult() {
@@ -155,7 +155,7 @@ void MorvaneLoginManager::GetServerList(const Own<DistrictsServerList>& serverLi
   if (!KeepServers(serverList)) return;
   LogManager::LogError("GetServerList success");
   if (Own<LoginResult> result = LoginResultIn(args))
-    ClientEventManager::Instance->DispatchEvent("Login_Account_Succeed", ToValue(result->Data));
+    RaiseEvent("Login_Account_Succeed", ToValue(result->Data));
 }
 
 void MorvaneLoginManager::GetServerList() {
@@ -166,7 +166,7 @@ void MorvaneLoginManager::GetServerList() {
 
 void MorvaneLoginManager::ShowServerListPanel(const Own<DistrictsServerList>& serverList, const Value& args) {
   PATCHABLE(this, serverList, args);
-  if (KeepServers(serverList)) ClientEventManager::Instance->DispatchEvent("RefreshServerList");
+  if (KeepServers(serverList)) RaiseEvent("RefreshServerList");
 }
 
 void MorvaneLoginManager::LoadServerStatusComplete(const Value& args,
@@ -181,7 +181,7 @@ void MorvaneLoginManager::LoadServerStatusComplete(const Value& args,
   auto login = Make<LoginData>();
   login->data = result->Data;
   login->saveInfo = saveInfo;
-  ClientEventManager::Instance->DispatchEvent("Login_Account_Succeed", ToValue(login));
+  RaiseEvent("Login_Account_Succeed", ToValue(login));
 }
 
 void MorvaneLoginManager::CheckRegion(const Data& data) {

@@ -110,7 +110,7 @@ void MorvaneLoginManager::AskProvider(const std::string& path, const HttpRequest
 
 void MorvaneLoginManager::AskToBind(const std::string& path, HttpRequest::Form query) {
   PATCHABLE(this, path, query);
-  if (!_loginResult->Data) return UserCentre::ShowTip(TextData::GetSystemText("sys_bind_tips_02"));
+  if (!_loginResult->Data) return ShowTip(TextData::GetSystemText("sys_bind_tips_02"));
   query["code"] = _loginResult->Data->Account.value_or("");
   Start(BindVertify(ProviderAddress(path, query), SafeHttpTool::Joined(query)));
 }
@@ -149,8 +149,8 @@ Routine MorvaneLoginManager::BindVertify(std::string url, std::string vertify) {
     _loginResult->Data->NeedBind = result->Data->NeedBind;
     _loginResult->Data->BindChannels = result->Data->BindChannels;
   }
-  UserCentre::ShowTip(TextData::GetSystemText(result->ErrCode == UserCentre::kSuccess ? "sys_bind_tips_01"
-                                                                                      : "sys_bind_tips_02"));
+  ShowTip(TextData::GetSystemText(result->ErrCode == UserCentre::kSuccess ? "sys_bind_tips_01"
+                                                                          : "sys_bind_tips_02"));
 }
 
 }  // namespace game

@@ -1,6 +1,6 @@
 #include "platform/login/UserCentre.h"
 
-#include "app/events/ClientEventManager.h"
+#include "app/events/RaiseEvent.h"
 #include "app/log/LogManager.h"
 #include "config/texts/TextData.h"
 #include "platform/JsonReply.h"
@@ -60,10 +60,6 @@ bool UserCentre::IsLoggedIn(const Result& result) {
 
 void UserCentre::EndWait() {
   GUIManager::Instance->DestroyView("ReconnectionWaitPanel");
-}
-
-void UserCentre::ShowTip(const std::string& text) {
-  ClientEventManager::Instance->DispatchEvent("TipsPanel_ShowTip", text);
 }
 
 void UserCentre::ShowNetworkFailure() {

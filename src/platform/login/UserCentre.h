@@ -26,7 +26,6 @@ class HIDDEN UserCentre {
   static bool IsLoggedIn(const Result& result);
 
   static void EndWait();
-  static void ShowTip(const std::string& text);
   static void ShowNetworkFailure();
 
   // To the analytics services, and to the attribution SDK.

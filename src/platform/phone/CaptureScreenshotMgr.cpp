@@ -1,6 +1,6 @@
 #include "platform/phone/CaptureScreenshotMgr.h"
 
-#include "app/events/ClientEventManager.h"
+#include "app/events/RaiseEvent.h"
 #include "app/log/LogManager.h"
 #include "engine/assets/Picture.h"
 #include "engine/assets/Sprite.h"
@@ -84,12 +84,12 @@ void CaptureScreenshotMgr::OnFrame() {
 
 void CaptureScreenshotMgr::FBShareLinkSuccessedCallBack(const std::string& postId) {
   PATCHABLE(this, postId);
-  ClientEventManager::Instance->DispatchEvent("SharePhotoSuccessEvent", ChannelMgr::kShared);
+  RaiseEvent("SharePhotoSuccessEvent", ChannelMgr::kShared);
 }
 
 void CaptureScreenshotMgr::FBShareLinkFailedCallBack(bool isCancel, const std::string& errorInfo) {
   PATCHABLE(this, isCancel, errorInfo);
-  ClientEventManager::Instance->DispatchEvent("SharePhotoFailEvent", ChannelMgr::kNotShared);
+  RaiseEvent("SharePhotoFailEvent", ChannelMgr::kNotShared);
 }
 
 }  // namespace game

@@ -15,7 +15,6 @@
 #include "session/role/RolePropQueryMgr.h"
 #include "units/manager/UnitObjectManager.h"
 #include "update/http/SafeHttpManager.h"
-#include "update/http/SafeHttpTool.h"
 #include "world/loading/GameSceneManager.h"
 
 namespace game {
@@ -25,7 +24,7 @@ namespace {
 using TrackRecord = nlohmann::ordered_json;
 
 constexpr const char* kPingTimer = "CollectPingDataTimer";
-constexpr size_t kRoleRecordValues = 9;
+constexpr size_t kRoleEventValues = 9;
 
 Routine SendReport(std::string url, std::string vertify, HttpRequest::Form form) {
   constexpr int kTimeoutSeconds = 300;
@@ -55,8 +54,8 @@ std::vector<std::string> TextsOf(const Value& list, size_t count) {
   return texts.size() == count ? texts : std::vector<std::string>();
 }
 
-std::string RoleRecord(const std::vector<std::string>& values, const char* timeKey, const std::string& type,
-                       const std::string& lifeSpan) {
+std::string RoleEvent(const std::vector<std::string>& values, const char* timeKey, const std::string& type,
+                      const std::string& lifeSpan) {
   return JsonOf({{"deviceID", GlobalData::DeviceUID()},
                  {"account", values[0]},
                  {"serverId", values[1]},
@@ -131,17 +130,17 @@ void AppTrackManager::OnAppTrackRegister(const Value& o) {
 
 void AppTrackManager::OnAppTrackLogin(const Value& o) {
   PATCHABLE(this, o);
-  std::vector<std::string> values = TextsOf(o, kRoleRecordValues);
+  std::vector<std::string> values = TextsOf(o, kRoleEventValues);
   if (values.empty()) return;
   mGUID = NewGuid();
-  SendAppTrackInfo(RoleRecord(values, "loginTime", AppTrackDefine::AppTrackDataType_Login, mGUID));
+  SendAppTrackInfo(RoleEvent(values, "loginTime", AppTrackDefine::AppTrackDataType_Login, mGUID));
 }
 
 void AppTrackManager::OnAppTrackLogout(const Value& o) {
   PATCHABLE(this, o);
-  std::vector<std::string> values = TextsOf(o, kRoleRecordValues);
+  std::vector<std::string> values = TextsOf(o, kRoleEventValues);
   if (!values.empty())
-    SendAppTrackInfo(RoleRecord(values, "logoutTime", AppTrackDefine::AppTrackDataType_Logout, mGUID));
+    SendAppTrackInfo(RoleEvent(values, "logoutTime", AppTrackDefine::AppTrackDataType_Logout, mGUID));
 }
 
 void AppTrackManager::OnAppTrackLevelUp(const Value& o) {

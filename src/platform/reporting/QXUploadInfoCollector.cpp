@@ -5,13 +5,12 @@
 #include "app/tools/GameTools.h"
 #include "config/RowMap.h"
 #include "config/texts/TextData.h"
-#include "engine/core/Nearly.h"
+#include "engine/core/math/Nearly.h"
 #include "features/store/CapitalDataProvider.h"
 #include "platform/JsonReply.h"
 #include "platform/servers/DistrictsServerList.h"
-#include "session/mirror/GameSceneObj.h"
 #include "session/role/RolePropQueryMgr.h"
-#include "units/manager/UnitObjectManager.h"
+#include "session/role/RoleRecord.h"
 
 namespace game {
 
@@ -104,13 +103,11 @@ void QXUploadInfoCollector::CollectEnemies() {
 void QXUploadInfoCollector::CollectRelated(const std::string& record, std::optional<int> intimacyColumn) {
   PATCHABLE(this, record, intimacyColumn);
   if (!GameTools::CheckRoleDataValidate()) return;
-  const GameSceneObj* role = UnitObjectManager::RoleData();
-  if (!role || !role->FindRecord(record)) return;
-  for (int row = 0; row < role->GetRecordRows(record); ++row) {
-    nexusids.value().push_back(role->QueryRecordInt64(record, row, 0));
+  const RoleRecord related(record);
+  for (int row = 0, rows = related.Rows(); row < rows; ++row) {
+    nexusids.value().push_back(related.Int64(row, 0));
     nexusnames.value().push_back(TextData::GetText("UI_adventureManual_039"));
-    intimacys.value().push_back(intimacyColumn ? ToWhole(role->QueryRecordFloat(record, row, *intimacyColumn))
-                                               : 0);
+    intimacys.value().push_back(intimacyColumn ? ToWhole(related.Float(row, *intimacyColumn)) : 0);
   }
 }
 

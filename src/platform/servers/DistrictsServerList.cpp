@@ -3,7 +3,7 @@
 #include "app/settings/GlobalData.h"
 #include "config/RowMap.h"
 #include "config/texts/TextData.h"
-#include "engine/core/Random.h"
+#include "engine/core/math/Random.h"
 
 namespace game {
 

@@ -3,6 +3,7 @@
 #include "app/log/LogManager.h"
 #include "app/tools/GameTools.h"
 #include "config/game/ConfigUrlData.h"
+#include "engine/core/text/JsonText.h"
 #include "engine/core/text/Text.h"
 #include "platform/JsonReply.h"
 #include "update/http/SafeHttpManager.h"

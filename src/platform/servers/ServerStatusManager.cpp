@@ -1,9 +1,10 @@
 #include "platform/servers/ServerStatusManager.h"
 
-#include "app/events/ClientEventManager.h"
+#include "app/events/RaiseEvent.h"
 #include "app/log/LogManager.h"
 #include "app/tools/GameTools.h"
 #include "config/texts/TextData.h"
+#include "engine/core/Lists.h"
 #include "engine/core/WallClock.h"
 #include "platform/JsonReply.h"
 #include "update/http/SafeHttpManager.h"
@@ -48,7 +49,7 @@ StatusServers RaiseLevels(const StatusServers& servers, const Roles& roles) {
     });
     if (server == servers.end()) continue;
     (*server)->RoleLevel = role->RoleLevel;
-    if (std::ranges::count(raised, *server) == 0) raised.push_back(*server);
+    AddOnce(raised, *server);
   }
   return raised;
 }
@@ -171,7 +172,7 @@ Routine ServerStatusManager::LoadFriendsInfo(std::string url, std::string openid
   } catch (const Error& error) {
     co_return LogManager::LogError(error.what());
   }
-  ClientEventManager::Instance->DispatchEvent("Friends_Server_Info");
+  RaiseEvent("Friends_Server_Info");
 }
 
 }  // namespace game

@@ -1,13 +1,10 @@
 #pragma once
 
-#include "config/static/StaticDataType.h"
-#include "engine/Description.h"
-#include "engine/core/Colors.h"
-#include "engine/core/Curve.h"
-#include "engine/core/Gradient.h"
+#include "engine/core/math/Colors.h"
+#include "engine/core/math/Curve.h"
+#include "engine/core/math/Gradient.h"
 #include "engine/render/passes/ShaderBuffer.h"
 #include "engine/scene/Component.h"
-#include "net/values/ObjID.h"
 
 namespace engine {
 class Shader;

@@ -2,7 +2,7 @@
 
 #include <glm/gtc/color_space.hpp>
 
-#include "engine/render/Material.h"
+#include "engine/render/materials/Material.h"
 #include "engine/render/passes/RenderTarget.h"
 #include "engine/render/passes/Rendering.h"
 #include "render/grading/ImageEffectFactories.h"

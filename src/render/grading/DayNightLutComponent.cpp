@@ -1,8 +1,8 @@
 #include "render/grading/DayNightLutComponent.h"
 
 #include "engine/device/Screen.h"
-#include "engine/render/Material.h"
-#include "engine/render/ShaderProperty.h"
+#include "engine/render/materials/Material.h"
+#include "engine/render/materials/ShaderProperty.h"
 #include "engine/render/passes/Rendering.h"
 #include "engine/scene/Time.h"
 #include "world/weather/BoxRain.h"

@@ -1,8 +1,6 @@
 #pragma once
 
-#include "engine/Description.h"
 #include "engine/assets/Texture.h"
-#include "net/values/ObjID.h"
 #include "render/grading/ImageEffectComponent.h"
 
 namespace engine {

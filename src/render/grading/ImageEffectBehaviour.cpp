@@ -1,8 +1,7 @@
 #include "render/grading/ImageEffectBehaviour.h"
 
-#include "config/static/StaticDataType.h"
-#include "engine/render/Material.h"
-#include "engine/render/Shader.h"
+#include "engine/render/materials/Material.h"
+#include "engine/render/materials/Shader.h"
 #include "engine/render/passes/RenderTarget.h"
 #include "engine/render/passes/Rendering.h"
 #include "net/values/ObjID.h"

@@ -1,6 +1,5 @@
 #pragma once
 
-#include "engine/Description.h"
 #include "engine/assets/Asset.h"
 #include "engine/assets/Texture.h"
 #include "render/grading/BloomComponent.h"

@@ -1,7 +1,7 @@
 #include "render/grading/ImageEffectComponent.h"
 
 #include "engine/render/Camera.h"
-#include "engine/render/Material.h"
+#include "engine/render/materials/Material.h"
 
 namespace game {
 

@@ -1,10 +1,7 @@
 #pragma once
 
-#include "config/static/StaticDataType.h"
-#include "engine/Description.h"
 #include "engine/assets/Asset.h"
 #include "engine/render/passes/CommandBuffer.h"
-#include "net/values/ObjID.h"
 #include "render/grading/ImageEffectFactories.h"
 
 namespace engine {

@@ -1,7 +1,7 @@
 #include "render/grading/ImageEffectFactories.h"
 
 #include "engine/core/Lookup.h"
-#include "engine/render/Shader.h"
+#include "engine/render/materials/Shader.h"
 
 namespace game {
 

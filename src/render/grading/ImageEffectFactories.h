@@ -1,11 +1,8 @@
 #pragma once
 
-#include "config/static/StaticDataType.h"
-#include "engine/Description.h"
 #include "engine/assets/Texture.h"
-#include "engine/render/Material.h"
+#include "engine/render/materials/Material.h"
 #include "engine/render/passes/RenderTarget.h"
-#include "net/values/ObjID.h"
 
 namespace game {
 

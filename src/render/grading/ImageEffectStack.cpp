@@ -2,7 +2,7 @@
 
 #include "engine/core/Lookup.h"
 #include "engine/render/Camera.h"
-#include "engine/render/Material.h"
+#include "engine/render/materials/Material.h"
 #include "engine/scene/SceneObject.h"
 
 namespace game {

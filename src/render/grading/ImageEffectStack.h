@@ -1,11 +1,8 @@
 #pragma once
 
-#include "config/binary/TbXmlNodeTemplate.h"
-#include "engine/Description.h"
 #include "engine/assets/Asset.h"
 #include "engine/render/passes/CommandBuffer.h"
 #include "engine/render/passes/RenderHooks.h"
-#include "net/values/ObjID.h"
 #include "render/grading/ImageEffectComponent.h"
 #include "render/grading/ImageEffectFactories.h"
 

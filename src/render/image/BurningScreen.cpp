@@ -1,6 +1,6 @@
 #include "render/image/BurningScreen.h"
 
-#include "engine/render/Shader.h"
+#include "engine/render/materials/Shader.h"
 #include "engine/render/passes/Rendering.h"
 #include "net/values/ObjID.h"
 

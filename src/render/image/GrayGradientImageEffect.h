@@ -1,8 +1,7 @@
 #pragma once
 
-#include "engine/Description.h"
-#include "engine/core/Colors.h"
-#include "engine/render/Material.h"
+#include "engine/core/math/Colors.h"
+#include "engine/render/materials/Material.h"
 #include "render/image/PictureEffect.h"
 
 namespace engine {

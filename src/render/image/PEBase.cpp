@@ -2,7 +2,7 @@
 
 #include "app/log/LogManager.h"
 #include "engine/render/Camera.h"
-#include "engine/render/Shader.h"
+#include "engine/render/materials/Shader.h"
 #include "engine/render/passes/GraphicsDevice.h"
 #include "engine/render/passes/RenderTarget.h"
 #include "engine/render/passes/Rendering.h"

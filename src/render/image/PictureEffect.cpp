@@ -1,8 +1,8 @@
 #include "render/image/PictureEffect.h"
 
 #include "engine/assets/Texture.h"
-#include "engine/render/Shader.h"
-#include "engine/render/ShaderProperty.h"
+#include "engine/render/materials/Shader.h"
+#include "engine/render/materials/ShaderProperty.h"
 #include "engine/render/passes/GraphicsDevice.h"
 #include "engine/render/passes/Rendering.h"
 #include "net/values/ObjID.h"

@@ -1,6 +1,6 @@
 #include "render/image/Quorel_Blur.h"
 
-#include "engine/render/Shader.h"
+#include "engine/render/materials/Shader.h"
 #include "engine/render/passes/RenderTarget.h"
 #include "engine/render/passes/Rendering.h"
 

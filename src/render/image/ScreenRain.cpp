@@ -1,7 +1,7 @@
 #include "render/image/ScreenRain.h"
 
 #include "app/settings/PlayerPrefsManager.h"
-#include "engine/core/Colors.h"
+#include "engine/core/math/Colors.h"
 #include "engine/device/Screen.h"
 #include "engine/input/Pointer.h"
 #include "engine/render/passes/Rendering.h"

@@ -1,9 +1,7 @@
 #pragma once
 
-#include "config/static/StaticDataType.h"
-#include "engine/Description.h"
-#include "engine/render/Material.h"
-#include "engine/render/ShaderProperty.h"
+#include "engine/render/materials/Material.h"
+#include "engine/render/materials/ShaderProperty.h"
 #include "engine/render/passes/RenderTarget.h"
 #include "render/image/PictureEffect.h"
 

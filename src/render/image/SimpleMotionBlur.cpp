@@ -1,7 +1,7 @@
 #include "render/image/SimpleMotionBlur.h"
 
 #include "engine/core/Log.h"
-#include "engine/render/Shader.h"
+#include "engine/render/materials/Shader.h"
 #include "engine/render/passes/GraphicsDevice.h"
 #include "engine/render/passes/Rendering.h"
 #include "engine/scene/Transform.h"

@@ -1,9 +1,6 @@
 #pragma once
 
-#include "config/static/StaticDataType.h"
-#include "engine/Description.h"
-#include "engine/render/Material.h"
-#include "net/values/ObjID.h"
+#include "engine/render/materials/Material.h"
 #include "render/image/PictureEffect.h"
 
 namespace engine {

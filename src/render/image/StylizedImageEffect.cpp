@@ -1,8 +1,7 @@
 #include "render/image/StylizedImageEffect.h"
 
-#include "config/static/StaticDataType.h"
 #include "engine/device/Screen.h"
-#include "engine/render/Shader.h"
+#include "engine/render/materials/Shader.h"
 #include "engine/render/passes/Rendering.h"
 #include "render/RenderTools.h"
 

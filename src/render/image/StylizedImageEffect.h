@@ -1,8 +1,7 @@
 #pragma once
 
-#include "engine/Description.h"
 #include "engine/assets/Texture.h"
-#include "engine/render/Material.h"
+#include "engine/render/materials/Material.h"
 #include "engine/render/passes/RenderTarget.h"
 #include "render/image/PictureEffect.h"
 

@@ -1,6 +1,6 @@
 #include "render/lights/CelShadingLight.h"
 
-#include "engine/render/ShaderValues.h"
+#include "engine/render/materials/ShaderValues.h"
 #include "engine/scene/Transform.h"
 #include "net/values/ObjID.h"
 

@@ -1,8 +1,6 @@
 #pragma once
 
-#include "config/static/StaticDataType.h"
-#include "engine/Description.h"
-#include "engine/render/ShaderProperty.h"
+#include "engine/render/materials/ShaderProperty.h"
 #include "engine/scene/Component.h"
 
 namespace game {

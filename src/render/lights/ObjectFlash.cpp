@@ -1,6 +1,6 @@
 #include "render/lights/ObjectFlash.h"
 
-#include "engine/core/Colors.h"
+#include "engine/core/math/Colors.h"
 #include "engine/render/Renderer.h"
 #include "engine/scene/SceneObject.h"
 #include "engine/scene/Time.h"

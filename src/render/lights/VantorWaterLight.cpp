@@ -1,7 +1,7 @@
 #include "render/lights/VantorWaterLight.h"
 
-#include "engine/render/ShaderProperty.h"
-#include "engine/render/ShaderValues.h"
+#include "engine/render/materials/ShaderProperty.h"
+#include "engine/render/materials/ShaderValues.h"
 #include "engine/scene/Transform.h"
 
 namespace game {

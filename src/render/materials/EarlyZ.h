@@ -1,11 +1,8 @@
 #pragma once
 
-#include "engine/Description.h"
-#include "engine/render/Material.h"
 #include "engine/render/Mesh.h"
+#include "engine/render/materials/Material.h"
 #include "engine/scene/Component.h"
-#include "net/codec/KRV.h"
-#include "net/values/ObjID.h"
 
 namespace engine {
 class Camera;

@@ -1,9 +1,7 @@
 #pragma once
 
-#include "config/static/StaticDataType.h"
 #include "engine/assets/Asset.h"
 #include "engine/assets/Texture.h"
-#include "net/values/ObjID.h"
 
 namespace game {
 

@@ -1,8 +1,8 @@
 #include "render/materials/MaterialUtil.h"
 
-#include "engine/core/Colors.h"
-#include "engine/render/Material.h"
+#include "engine/core/math/Colors.h"
 #include "engine/render/Renderer.h"
+#include "engine/render/materials/Material.h"
 #include "engine/scene/SceneObject.h"
 #include "net/values/ObjID.h"
 

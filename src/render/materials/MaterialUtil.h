@@ -1,7 +1,5 @@
 #pragma once
 
-#include "engine/Description.h"
-
 namespace engine {
 class Material;
 class SceneObject;

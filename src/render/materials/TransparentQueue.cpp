@@ -1,7 +1,7 @@
 #include "render/materials/TransparentQueue.h"
 
-#include "engine/render/Material.h"
 #include "engine/render/MeshRenderer.h"
+#include "engine/render/materials/Material.h"
 #include "engine/scene/SceneObject.h"
 
 namespace game {

@@ -1,7 +1,6 @@
 #include "render/motion/VXRUVLine.h"
 
 #include "app/tools/GameTools.h"
-#include "config/static/StaticDataType.h"
 #include "engine/render/LineRenderer.h"
 #include "engine/scene/SceneObject.h"
 

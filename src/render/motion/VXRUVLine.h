@@ -1,8 +1,6 @@
 #pragma once
 
-#include "engine/Description.h"
 #include "engine/scene/Component.h"
-#include "net/values/ObjID.h"
 
 namespace engine {
 class LineRenderer;

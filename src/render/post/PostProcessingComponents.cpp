@@ -1,8 +1,7 @@
 #include "render/post/PostProcessingComponents.h"
 
-#include "config/static/StaticDataType.h"
-#include "engine/render/Material.h"
-#include "engine/render/ShaderProperty.h"
+#include "engine/render/materials/Material.h"
+#include "engine/render/materials/ShaderProperty.h"
 #include "render/RenderTools.h"
 #include "render/grading/ImageEffectBehaviour.h"
 #include "render/post/PostProcessingProfile.h"

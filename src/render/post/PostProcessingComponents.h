@@ -1,8 +1,6 @@
 #pragma once
 
-#include "engine/Description.h"
 #include "engine/render/passes/CommandBuffer.h"
-#include "net/values/ObjID.h"
 #include "render/grading/DayNightLutComponent.h"
 #include "render/grading/ImageEffectComponent.h"
 

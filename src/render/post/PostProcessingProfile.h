@@ -1,11 +1,8 @@
 #pragma once
 
-#include "config/static/StaticDataType.h"
-#include "engine/Description.h"
 #include "engine/assets/Asset.h"
 #include "engine/assets/Texture.h"
 #include "engine/scene/Component.h"
-#include "net/values/ObjID.h"
 #include "render/grading/BloomComponent.h"
 #include "render/grading/ImageEffectComponent.h"
 

@@ -2,9 +2,9 @@
 
 #include "engine/assets/Texture.h"
 #include "engine/render/Camera.h"
-#include "engine/render/Material.h"
-#include "engine/render/Shader.h"
-#include "engine/render/ShaderProperty.h"
+#include "engine/render/materials/Material.h"
+#include "engine/render/materials/Shader.h"
+#include "engine/render/materials/ShaderProperty.h"
 #include "engine/render/passes/CommandBuffer.h"
 #include "engine/render/passes/GraphicsDevice.h"
 #include "engine/render/passes/RenderTarget.h"

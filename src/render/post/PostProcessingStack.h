@@ -1,6 +1,5 @@
 #pragma once
 
-#include "engine/Description.h"
 #include "render/grading/BloomComponent.h"
 #include "render/grading/ImageEffectBehaviour.h"
 #include "render/grading/ImageEffectStack.h"

@@ -2,11 +2,7 @@
 
 #include <deque>
 
-#include "config/binary/TbXmlNodeTemplate.h"
-#include "config/static/StaticDataType.h"
-#include "engine/Description.h"
-#include "engine/render/Material.h"
-#include "net/values/ObjID.h"
+#include "engine/render/materials/Material.h"
 #include "render/quality/QualityInfo.h"
 
 namespace engine {

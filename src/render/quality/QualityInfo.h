@@ -1,8 +1,5 @@
 #pragma once
 
-#include "config/static/StaticDataType.h"
-#include "net/values/ObjID.h"
-
 namespace game {
 
 // What one quality tier turns on.

@@ -2,8 +2,6 @@
 
 #include "app/settings/GlobalData.h"
 #include "app/settings/PlayerPrefsManager.h"
-#include "config/static/StaticDataType.h"
-#include "engine/Description.h"
 #include "engine/core/Lookup.h"
 #include "engine/core/text/Text.h"
 #include "engine/device/Screen.h"

@@ -5,8 +5,7 @@
 #include "app/log/LogManager.h"
 #include "app/settings/GlobalData.h"
 #include "app/tools/GameTools.h"
-#include "config/static/StaticDataType.h"
-#include "engine/Description.h"
+#include "engine/core/Lists.h"
 #include "engine/core/Log.h"
 #include "engine/core/Lookup.h"
 #include "engine/core/text/JsonText.h"
@@ -92,7 +91,7 @@ void ReadModelNames(const json& table, const char* key, std::vector<std::string>
   for (const json& entry : ListOf(table, key)) {
     if (!entry.contains("DeviceName")) {
       Log::Error(fmt::format("{}->DeviceName", key));
-    } else if (std::string name = JsonText(entry, "DeviceName"); !std::ranges::count(names, name)) {
+    } else if (std::string name = JsonText(entry, "DeviceName"); !Contains(names, name)) {
       names.push_back(name);
     }
   }

@@ -1,9 +1,7 @@
 #pragma once
 
 #include "app/events/Subscriptions.h"
-#include "engine/Description.h"
 #include "engine/scene/Component.h"
-#include "net/values/ObjID.h"
 
 namespace engine {
 class SceneObject;

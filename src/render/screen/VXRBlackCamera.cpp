@@ -1,6 +1,5 @@
 #include "render/screen/VXRBlackCamera.h"
 
-#include "config/binary/TbXmlNodeTemplate.h"
 #include "engine/scene/SceneObject.h"
 #include "engine/ui/graphics/Image.h"
 

@@ -1,8 +1,7 @@
 #include "render/screen/VXRBloodScreen.h"
 
 #include "camera/CameraManager.h"
-#include "config/static/StaticDataType.h"
-#include "engine/render/Material.h"
+#include "engine/render/materials/Material.h"
 #include "engine/render/passes/RenderTarget.h"
 #include "engine/render/passes/Rendering.h"
 #include "engine/scene/Time.h"

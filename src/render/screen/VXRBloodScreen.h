@@ -1,6 +1,5 @@
 #pragma once
 
-#include "engine/Description.h"
 #include "render/screen/VXROverlayScreen.h"
 
 namespace engine {

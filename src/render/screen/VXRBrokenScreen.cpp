@@ -1,7 +1,7 @@
 #include "render/screen/VXRBrokenScreen.h"
 
 #include "camera/CameraManager.h"
-#include "engine/render/Material.h"
+#include "engine/render/materials/Material.h"
 #include "engine/render/passes/RenderTarget.h"
 #include "engine/render/passes/Rendering.h"
 

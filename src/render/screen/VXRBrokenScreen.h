@@ -1,7 +1,5 @@
 #pragma once
 
-#include "config/static/StaticDataType.h"
-#include "engine/Description.h"
 #include "engine/ui/graphics/MeshEffect.h"
 #include "render/screen/VXROverlayScreen.h"
 

@@ -1,7 +1,7 @@
 #include "render/screen/VXRColorScreen.h"
 
 #include "camera/CameraManager.h"
-#include "engine/render/Shader.h"
+#include "engine/render/materials/Shader.h"
 #include "engine/render/passes/RenderTarget.h"
 #include "engine/render/passes/Rendering.h"
 #include "net/values/ObjID.h"

@@ -1,7 +1,6 @@
 #pragma once
 
-#include "engine/Description.h"
-#include "engine/render/Material.h"
+#include "engine/render/materials/Material.h"
 #include "render/image/PictureEffect.h"
 
 namespace engine {

@@ -1,6 +1,6 @@
 #include "render/screen/VXROverlayScreen.h"
 
-#include "engine/render/Shader.h"
+#include "engine/render/materials/Shader.h"
 #include "engine/scene/Time.h"
 #include "render/RenderTools.h"
 

@@ -1,9 +1,7 @@
 #pragma once
 
-#include "engine/Description.h"
 #include "engine/assets/Texture.h"
-#include "engine/render/Material.h"
-#include "net/values/ObjID.h"
+#include "engine/render/materials/Material.h"
 #include "render/image/PictureEffect.h"
 
 namespace engine {

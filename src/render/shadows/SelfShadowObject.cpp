@@ -1,10 +1,8 @@
 #include "render/shadows/SelfShadowObject.h"
 
-#include "config/static/StaticDataType.h"
 #include "engine/render/Camera.h"
 #include "engine/scene/SceneObject.h"
 #include "engine/scene/Transform.h"
-#include "render/RenderTools.h"
 
 namespace game {
 

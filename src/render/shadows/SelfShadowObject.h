@@ -1,8 +1,6 @@
 #pragma once
 
-#include "engine/Description.h"
 #include "engine/render/passes/RenderHooks.h"
-#include "net/values/ObjID.h"
 #include "render/shadows/ShadowOcclusion.h"
 
 namespace engine {

@@ -5,7 +5,7 @@
 #include "engine/render/Layers.h"
 #include "engine/render/MeshRenderer.h"
 #include "engine/render/Renderer.h"
-#include "engine/render/ShaderValues.h"
+#include "engine/render/materials/ShaderValues.h"
 #include "engine/scene/SceneObject.h"
 #include "engine/scene/Scenes.h"
 #include "engine/scene/Transform.h"

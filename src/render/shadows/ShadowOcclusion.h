@@ -1,16 +1,12 @@
 #pragma once
 
-#include "config/static/StaticDataType.h"
-#include "engine/Description.h"
-#include "engine/core/Colors.h"
-#include "engine/render/Material.h"
+#include "engine/core/math/Colors.h"
 #include "engine/render/Mesh.h"
+#include "engine/render/materials/Material.h"
 #include "engine/render/passes/CommandBuffer.h"
 #include "engine/render/passes/RenderHooks.h"
 #include "engine/render/passes/RenderTarget.h"
 #include "engine/scene/Component.h"
-#include "net/codec/KRV.h"
-#include "net/values/ObjID.h"
 
 namespace engine {
 class Camera;

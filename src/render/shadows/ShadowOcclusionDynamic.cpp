@@ -1,8 +1,8 @@
 #include "render/shadows/ShadowOcclusionDynamic.h"
 
-#include "engine/core/Colors.h"
+#include "engine/core/math/Colors.h"
 #include "engine/render/MeshRenderer.h"
-#include "engine/render/ShaderProperty.h"
+#include "engine/render/materials/ShaderProperty.h"
 #include "engine/scene/SceneObject.h"
 #include "render/RenderTools.h"
 #include "render/quality/QualityCulling.h"

@@ -2,8 +2,8 @@
 
 #include "engine/assets/Texture.h"
 #include "engine/render/Camera.h"
-#include "engine/render/Shader.h"
-#include "engine/render/ShaderProperty.h"
+#include "engine/render/materials/Shader.h"
+#include "engine/render/materials/ShaderProperty.h"
 #include "engine/scene/SceneObject.h"
 #include "render/RenderTools.h"
 

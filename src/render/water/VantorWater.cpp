@@ -1,8 +1,8 @@
 #include "render/water/VantorWater.h"
 
-#include "engine/render/Material.h"
 #include "engine/render/Renderer.h"
-#include "engine/render/ShaderProperty.h"
+#include "engine/render/materials/Material.h"
+#include "engine/render/materials/ShaderProperty.h"
 #include "engine/scene/SceneObject.h"
 #include "engine/scene/Scenes.h"
 #include "engine/scene/Transform.h"

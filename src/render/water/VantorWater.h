@@ -1,12 +1,8 @@
 #pragma once
 
-#include "config/static/StaticDataType.h"
-#include "engine/Description.h"
-#include "engine/core/Bounds.h"
+#include "engine/core/math/Bounds.h"
 #include "engine/render/passes/RenderHooks.h"
 #include "engine/render/passes/RenderTarget.h"
-#include "net/codec/KRV.h"
-#include "net/values/ObjID.h"
 
 namespace engine {
 class Camera;

@@ -1,12 +1,12 @@
 #include "render/water/VantorWater.h"
 
-#include "engine/core/Geometry.h"
+#include "engine/core/math/Geometry.h"
 #include "engine/render/Camera.h"
-#include "engine/render/Material.h"
 #include "engine/render/MeshRenderer.h"
 #include "engine/render/RenderQuality.h"
 #include "engine/render/Renderer.h"
-#include "engine/render/ShaderKeywords.h"
+#include "engine/render/materials/Material.h"
+#include "engine/render/materials/ShaderKeywords.h"
 #include "engine/scene/SceneObject.h"
 #include "render/RenderTools.h"
 

@@ -1,6 +1,7 @@
 #include "resources/bundles/AssetsBundleData.h"
 
 #include "app/settings/GlobalData.h"
+#include "engine/core/Lists.h"
 #include "resources/IResManager.h"
 
 namespace game {
@@ -9,7 +10,7 @@ void AssetsBundleData::AddDepChild(AssetsBundleData* abd) {
   PATCHABLE(this, abd);
   Ref<AssetsBundleData> child = abd;
   if (!GlobalData::CacheRelease || child->name == name) return;
-  if (std::ranges::find(depList, child) == depList.end()) depList.push_back(child);
+  AddOnce(depList, child);
   child->parent = this;
 }
 

@@ -5,6 +5,7 @@
 #include "engine/scene/Scenes.h"
 #include "engine/storage/AppPaths.h"
 #include "resources/CacheManager.h"
+#include "resources/IResExtend.h"
 #include "resources/bundles/loaders/AsyncBundle.h"
 #include "resources/bundles/loaders/SyncBundle.h"
 

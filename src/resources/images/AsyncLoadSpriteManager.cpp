@@ -1,6 +1,7 @@
 #include "resources/images/AsyncLoadSpriteManager.h"
 
 #include "app/timing/NoneDisplayUpdaterManager.h"
+#include "engine/core/Lists.h"
 #include "engine/core/Lookup.h"
 
 namespace game {
@@ -20,7 +21,7 @@ void AsyncLoadSpriteManager::AddNextCall(const std::string& groupName, const std
 
   auto [waiting, isNewName] = sNextCallDic[groupName].try_emplace(spriteName);
   if (isNewName) names->push_back(spriteName);
-  if (std::ranges::count(waiting->second, callback) == 0) waiting->second.push_back(callback);
+  AddOnce(waiting->second, callback);
   if (isNewGroup || !sAtlasDic.contains(groupName)) sAtlasDic[groupName] = {texture, atlas};
   AsyncCreateGroup(groupName);
 }
@@ -105,7 +106,7 @@ void AsyncLoadSpriteManager::AsyncCreateGroup(const std::string& groupName) {
   if (!sStartAsyncCreate) {
     BeginFrame(groupName);
     StartAsyncCreate();
-  } else if (groupName != sCurrentGroup && std::ranges::count(sQueueCreate, groupName) == 0) {
+  } else if (groupName != sCurrentGroup && !Contains(sQueueCreate, groupName)) {
     sQueueCreate.push_back(groupName);
   }
 }

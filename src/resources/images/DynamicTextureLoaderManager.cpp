@@ -4,6 +4,7 @@
 #include "app/settings/PlayerPrefsManager.h"
 #include "engine/scene/SceneObject.h"
 #include "engine/ui/graphics/Image.h"
+#include "resources/IResExtend.h"
 #include "resources/IResManager.h"
 #include "resources/ResourcesDefine.h"
 #include "ui/widgets/images/AtlasConfig.h"

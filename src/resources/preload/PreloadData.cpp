@@ -1,5 +1,7 @@
 #include "resources/preload/PreloadData.h"
 
+#include "engine/core/Lists.h"
+
 namespace game {
 
 void PreloadData::Init() {
@@ -19,7 +21,7 @@ void PreloadData::LoadDataComplete(const Own<Object>& o, const Value& obj) {
   PATCHABLE(o, obj);
   ConfigFile(o).Empty(mPreloadList).Each("preload_ress/preload_res", [](const TbXmlNode& row) {
     std::string path = row.GetStringValue("Res");
-    if (std::ranges::count(mPreloadList, path) == 0) mPreloadList.push_back(std::move(path));
+    AddOnce(mPreloadList, path);
   });
 }
 

@@ -1,6 +1,6 @@
 #include "session/clock/TimeSyncManager.h"
 
-#include "app/events/ClientEventManager.h"
+#include "app/events/RaiseEvent.h"
 #include "app/tools/GameTools.h"
 #include "engine/scene/Time.h"
 #include "net/messages/CustomHeader.h"
@@ -96,8 +96,7 @@ void TimeSyncManager::OnSyncServerTime(VarList& args) {
   CorrectLocalTime(args.GetInt64(Seconds), args.GetInt64(Milliseconds), Server_Isdst);
   GameTools::SetPing(int(std::floor((Time::SinceStart() - mSendTime) * 1000)));
   if (!mSendSysnHeart) GameTools::SetPing(kAssumedPing);
-  if (std::exchange(mIsFristGetSeverTime, false))
-    ClientEventManager::Instance->DispatchEvent("FreshMainPanelEvent");
+  if (std::exchange(mIsFristGetSeverTime, false)) RaiseEvent("FreshMainPanelEvent");
   mRecievedServerTime = true;
 }
 

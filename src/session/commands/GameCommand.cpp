@@ -6,7 +6,6 @@
 #include "engine/core/text/Text.h"
 #include "net/messages/CustomHeader.h"
 #include "net/sending/GameSender.h"
-#include "net/values/VarType.h"
 
 namespace game {
 

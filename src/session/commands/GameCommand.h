@@ -1,7 +1,7 @@
 #pragma once
 
 #include "app/defines/ClientConstDefine.h"
-#include "engine/core/Math.h"
+#include "engine/core/math/Math.h"
 #include "net/values/VarList.h"
 
 namespace game {

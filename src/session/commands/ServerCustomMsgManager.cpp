@@ -1,6 +1,6 @@
 #include "session/commands/ServerCustomMsgManager.h"
 
-#include "app/events/ClientEventManager.h"
+#include "app/events/RaiseEvent.h"
 #include "app/settings/PlayerPrefsManager.h"
 #include "camera/CameraManager.h"
 #include "engine/core/ValueConversion.h"
@@ -97,8 +97,7 @@ void ServerCustomMsgManager::OnEffectCreate(const VarList& args) {
 
 void ServerCustomMsgManager::OnMutiSkillCallback(const VarList& args) {
   PATCHABLE(this, args);
-  ClientEventManager::Instance->DispatchEvent(
-      "Role_Muti_Skill", ValueList{args.GetInt64(2), args.GetInt64(3), ToValue(args.GetObject(4))});
+  RaiseEvent("Role_Muti_Skill", ValueList{args.GetInt64(2), args.GetInt64(3), ToValue(args.GetObject(4))});
 }
 
 void ServerCustomMsgManager::OnStopSocialAtion(const VarList& args) {
@@ -148,7 +147,7 @@ void ServerCustomMsgManager::OnGetScreenNum(const VarList& args) {
 
 void ServerCustomMsgManager::OnSkillConsume(const VarList& args) {
   PATCHABLE(this, args);
-  ClientEventManager::Instance->DispatchEvent("Role_SkillCharge", args.GetInt64(3));
+  RaiseEvent("Role_SkillCharge", args.GetInt64(3));
 }
 
 void ServerCustomMsgManager::OnpPartnerPlayCallback(const VarList& args) {

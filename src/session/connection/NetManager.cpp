@@ -1,6 +1,6 @@
 #include "session/connection/NetManager.h"
 
-#include "app/events/ClientEventManager.h"
+#include "app/events/RaiseEvent.h"
 #include "app/log/LogManager.h"
 #include "app/settings/GlobalData.h"
 #include "engine/scene/Time.h"
@@ -147,7 +147,7 @@ void NetManager::OnUpdate() {
   if (mKickOut && !LoadingManager::Instance->IsLoading()) {
     mKickOut = false;
     SelfBreakNet();
-    ClientEventManager::Instance->DispatchEvent("Server_Kick_Out");
+    RaiseEvent("Server_Kick_Out");
   }
 }
 
@@ -176,7 +176,7 @@ void NetManager::SendGameHeartBeat() {
   if (GameSceneManager::Instance->SceneRes != guideScene) return ReConnect();
   SelfBreakNet();
   LogManager::LogError("Server_Reconnect_Failed");
-  ClientEventManager::Instance->DispatchEvent("Server_Reconnect_Failed");
+  RaiseEvent("Server_Reconnect_Failed");
 }
 
 void NetManager::on_heart_beat(const VarList& args) {

@@ -1,4 +1,4 @@
-#include "app/events/ClientEventManager.h"
+#include "app/events/RaiseEvent.h"
 #include "app/log/LogManager.h"
 #include "app/settings/GlobalData.h"
 #include "app/settings/PlayerPrefsManager.h"
@@ -98,7 +98,7 @@ void NetManager::CheckConnectToMember() {
   TimerManager::Instance->RemoveTimer("CheckServerListen", true);
   if (state == Answer::Named) return TakeMember(address, port);
   GUIManager::Instance->DestroyView("ReconnectionWaitPanel");
-  if (state != Answer::OldClient) ClientEventManager::Instance->DispatchEvent("TextServer_Connect_Failed");
+  if (state != Answer::OldClient) RaiseEvent("TextServer_Connect_Failed");
 }
 
 // Connects the game server that the text server has named. A text server on the same machine knows only its
@@ -187,7 +187,7 @@ Routine NetManager::DelayOnConnected(int connection) {
   mIsBreakNet = false;
   if (!GameSock()->Connected()) co_return;  // lost again, which on_close sees to
   SendTokenOnce();
-  ClientEventManager::Instance->DispatchEvent("Connect_Succeed_Msg");
+  RaiseEvent("Connect_Succeed_Msg");
 }
 
 void NetManager::on_connected(const VarList& args) {
@@ -215,7 +215,7 @@ void NetManager::on_queue(const VarList& args) {
   if (position < 1) return panels.DestroyView("QueuePanel");
   if (panels.HasView("ReconnectionWaitPanel")) panels.DestroyView("ReconnectionWaitPanel");
   if (!panels.HasView("QueuePanel")) panels.CreateView("QueuePanel", true);
-  ClientEventManager::Instance->DispatchEvent("OnLoginQueue", position);
+  RaiseEvent("OnLoginQueue", position);
 }
 
 void NetManager::on_server_msg_version(const VarList& args) {

@@ -1,4 +1,4 @@
-#include "app/events/ClientEventManager.h"
+#include "app/events/RaiseEvent.h"
 #include "app/log/LogManager.h"
 #include "app/settings/GlobalData.h"
 #include "app/settings/PlayerPrefsManager.h"
@@ -36,7 +36,7 @@ void NetManager::on_server_fight_Message(const VarList& args) {
       ConnectFightServer(server.server_ip, server.server_port, GlobalData::LoginStr, "", true);
       mbFightServer = false;
       LogManager::LogError("on_server_fight_Message 2...:", server.server_ip);
-      ClientEventManager::Instance->DispatchEvent("SwitchFightServer", mbFightServer);
+      RaiseEvent("SwitchFightServer", mbFightServer);
       break;
     }
   }
@@ -99,12 +99,12 @@ Routine NetManager::DelayConnectFightServer(int connection, std::string loginStr
   if (GameSender()->LoginFightServer(GlobalData::UserChargeAccount, loginStr, GlobalData::DeviceUID(),
                                      regionServerId)) {
     if (!backNormal) mbFightServer = true;
-    ClientEventManager::Instance->DispatchEvent("SwitchFightServer", mbFightServer);
+    RaiseEvent("SwitchFightServer", mbFightServer);
     LogManager::LogError("Enter Success Fight Server  IP  ", strServerIP, "  Port", iPort);
   } else {
     LogManager::LogError("Enter Fight Server failure IP  ", strServerIP, "  Port", iPort);
   }
-  ClientEventManager::Instance->DispatchEvent("SwitchFightServer", mbFightServer);
+  RaiseEvent("SwitchFightServer", mbFightServer);
 }
 
 }  // namespace game

@@ -1,5 +1,4 @@
 #include "app/events/ClientEventManager.h"
-#include "app/helpers/StringParseUntil.h"
 #include "app/settings/GlobalData.h"
 #include "app/settings/PlayerPrefsManager.h"
 #include "app/tools/GameTools.h"

@@ -1,4 +1,4 @@
-#include "app/events/ClientEventManager.h"
+#include "app/events/RaiseEvent.h"
 #include "app/log/LogManager.h"
 #include "app/settings/GlobalData.h"
 #include "app/settings/PlayerPrefsManager.h"
@@ -8,13 +8,11 @@
 #include "engine/core/ValueConversion.h"
 #include "input/fight_panel/JoyStickPanel.h"
 #include "platform/login/LoginManager.h"
-#include "platform/login/LoginSceneManager.h"
 #include "session/connection/ErrCode.h"
 #include "session/connection/NetManager.h"
 #include "ui/panels/GUIManager.h"
 #include "units/manager/UnitObjectManager.h"
 #include "world/loading/GameSceneManager.h"
-#include "world/loading/LoadingManager.h"
 
 namespace game {
 
@@ -23,10 +21,6 @@ namespace {
 const char* const kWaitPanel = "ReconnectionWaitPanel";
 const char* const kReconnectTimer = "OnReconnectTimer";
 const char* const kReLoginTimer = "OnReconnectLoginTimer";
-
-void Dispatch(const char* event, const Value& argument = {}) {
-  ClientEventManager::Instance->DispatchEvent(event, argument);
-}
 
 }  // namespace
 
@@ -59,7 +53,7 @@ void NetManager::ReConnect() {
 void NetManager::ShowReconnecting() {
   PATCHABLE(this);
   if (!GUIManager::Instance->HasView(kWaitPanel)) GUIManager::Instance->CreateView(kWaitPanel, true);
-  Dispatch("ReconnectCount");
+  RaiseEvent("ReconnectCount");
 }
 
 void NetManager::OnReconnectTimer() {
@@ -83,7 +77,7 @@ void NetManager::GiveUpReconnect() {
   mReconnectCount = 0;
   TimerManager::Instance->RemoveTimer(kReconnectTimer, true);
   GUIManager::Instance->DestroyView(kWaitPanel);
-  if (!mbFightServer) return Dispatch("Server_Reconnect_Failed");
+  if (!mbFightServer) return RaiseEvent("Server_Reconnect_Failed");
   mbFightServer = false;
   if (GameSender()) GameSender()->CheckedRole();
   SelfBreakNet();
@@ -116,7 +110,7 @@ void NetManager::OnReconnectLoginTimer() {
     mReconnectCount = 0;
     giveUp();
     SelfBreakNet();
-    return Dispatch("Server_Reconnect_Failed");
+    return RaiseEvent("Server_Reconnect_Failed");
   }
   ShowReconnecting();
   if (GameSender()) GameSender()->CheckedRole();
@@ -125,7 +119,7 @@ void NetManager::OnReconnectLoginTimer() {
   int port = PlayerPrefsManager::Instance->SelectServerPort();
   if (port == 0 || address.empty()) {
     giveUp();
-    return Dispatch("Server_Reconnect_Failed");
+    return RaiseEvent("Server_Reconnect_Failed");
   }
   ConnectTo(address, port, false);
   mReLogining = true;
@@ -140,7 +134,7 @@ void NetManager::EndReLogin() {
 void NetManager::on_connect_fail(const VarList& args) {
   PATCHABLE(this, args);
   if (m_BeatDuration == 0) {
-    Dispatch("TipsPanel_ShowTip", TextData::GetSystemByLua("sys_network_001"));
+    ShowTip(TextData::GetSystemByLua("sys_network_001"));
     GUIManager::Instance->DestroyView(kWaitPanel);
   }
   if (mbFightServer) ReConnect();
@@ -177,19 +171,19 @@ void NetManager::on_error_code(const VarList& args) {
   switch (code) {
     case ErrCode::MGS_ERR_KICK_OUT:
       mKickOut = true;
-      return Dispatch("CommonErrorCode", ToValue(code));
+      return RaiseEvent("CommonErrorCode", ToValue(code));
     case ErrCode::MGS_ERR_LOGIN_STRING_INVALID:
-      return Dispatch("CommonErrorCode", ToValue(code));
+      return RaiseEvent("CommonErrorCode", ToValue(code));
     case ErrCode::MGS_ERR_ROLE_INDEX:
       return;
     case ErrCode::MGS_ERR_NAME_INVALID:
-      Dispatch("TipsPanel_ShowTip", TextData::GetSystemText(ErrorName(code)));
-      return Dispatch("CommonErrorCode", ToValue(code));
+      ShowTip(TextData::GetSystemText(ErrorName(code)));
+      return RaiseEvent("CommonErrorCode", ToValue(code));
     case ErrCode::MGS_ERR_ROLE_BLOCKED:
-      Dispatch("ERR_ROLE_LOCKED");
+      RaiseEvent("ERR_ROLE_LOCKED");
       break;
     case ErrCode::MGS_ERR_LOGON_FAILED:
-      Dispatch("Login_Over_Time");
+      RaiseEvent("Login_Over_Time");
       break;
     case ErrCode::CAS_ERR_ACCOUNT_BLOCK:
       mAccountBlock = true;
@@ -198,8 +192,8 @@ void NetManager::on_error_code(const VarList& args) {
       break;
   }
   GUIManager::Instance->DestroyView(kWaitPanel);
-  Dispatch("TipsPanel_ShowTip", TextData::GetSystemText(ErrorName(code)));
-  Dispatch("CommonErrorCode", ToValue(code));
+  ShowTip(TextData::GetSystemText(ErrorName(code)));
+  RaiseEvent("CommonErrorCode", ToValue(code));
 }
 
 void NetManager::KickOutRole() {
@@ -239,8 +233,8 @@ void NetManager::change_2_create_role() {
   PATCHABLE(this);
   GUIManager::Instance->HideView("LoginPanel");
   IView* panel = GUIManager::Instance->GetView("LoginRolePanel");
-  if (!panel) return Dispatch("LoginCreateRolePanel");
-  if (panel->InShow()) Dispatch("ChoosePanelUpdata");
+  if (!panel) return RaiseEvent("LoginCreateRolePanel");
+  if (panel->InShow()) RaiseEvent("ChoosePanelUpdata");
 }
 
 }  // namespace game

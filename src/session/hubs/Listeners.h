@@ -3,15 +3,15 @@
 #include <algorithm>
 #include <vector>
 
+#include "engine/core/Lists.h"
+
 namespace game {
 
 // Callbacks in the order in which they were added, each only once.
 template <class Listener>
 class HIDDEN Listeners {
  public:
-  void Add(const Listener& listener) {
-    if (std::ranges::find(mAll, listener) == mAll.end()) mAll.push_back(listener);
-  }
+  void Add(const Listener& listener) { AddOnce(mAll, listener); }
   bool Remove(const Listener& listener) { return std::erase(mAll, listener) > 0; }
   void Clear() { mAll.clear(); }
   bool IsEmpty() const { return mAll.empty(); }

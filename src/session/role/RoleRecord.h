@@ -1,7 +1,5 @@
 #pragma once
 
-#include "config/static/StaticDataType.h"
-#include "net/values/ObjID.h"
 #include "session/mirror/GameSceneObj.h"
 
 namespace game {

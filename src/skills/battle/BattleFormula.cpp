@@ -2,9 +2,8 @@
 
 #include "app/tools/GameTools.h"
 #include "config/game/GameData.h"
-#include "config/static/StaticDataType.h"
-#include "engine/core/Nearly.h"
-#include "engine/core/Random.h"
+#include "engine/core/math/Nearly.h"
+#include "engine/core/math/Random.h"
 #include "net/values/ObjID.h"
 #include "session/mirror/GameSceneObj.h"
 #include "units/base/IUnitObject.h"

@@ -1,8 +1,5 @@
 #pragma once
 
-#include "config/static/StaticDataType.h"
-#include "net/values/ObjID.h"
-
 namespace game {
 
 class IUnitObject;

@@ -2,7 +2,6 @@
 
 #include "actions/animator/AnimatorComponent.h"
 #include "app/log/LogManager.h"
-#include "engine/Description.h"
 #include "net/values/ObjID.h"
 #include "skills/effects/EffectManager.h"
 #include "skills/runtime/SkillComponent.h"

@@ -1,9 +1,8 @@
 #include "skills/buffs/BuffComponent.h"
 
 #include "app/events/ClientEventDefine.h"
+#include "app/events/RaiseEvent.h"
 #include "app/log/LogManager.h"
-#include "config/static/StaticDataType.h"
-#include "engine/Description.h"
 #include "net/values/ObjID.h"
 #include "session/hubs/RecordSystem.h"
 #include "session/mirror/GameSceneObj.h"

@@ -2,13 +2,11 @@
 
 #include "app/defines/ClientConstDefine.h"
 #include "app/events/ClientEventDefine.h"
+#include "app/events/RaiseEvent.h"
 #include "app/tools/GameTools.h"
-#include "config/static/StaticDataType.h"
-#include "engine/Description.h"
 #include "net/values/ObjID.h"
 #include "session/clock/TimeSyncManager.h"
 #include "session/mirror/GameSceneObj.h"
-#include "units/shared/Surroundings.h"
 
 namespace game {
 

@@ -1,10 +1,9 @@
 #include "skills/buffs/BuffComponent.h"
 
 #include "app/events/ClientEventDefine.h"
+#include "app/events/RaiseEvent.h"
 #include "app/tools/GameTools.h"
 #include "config/RowMap.h"
-#include "config/static/StaticDataType.h"
-#include "engine/Description.h"
 #include "engine/core/Lookup.h"
 #include "engine/core/text/FillPattern.h"
 #include "net/messages/CustomHeader.h"
@@ -14,7 +13,6 @@
 #include "units/base/IUnitObject.h"
 #include "units/kinds/RoleObject.h"
 #include "units/manager/UnitObjectManager.h"
-#include "units/shared/Surroundings.h"
 #include "units/tables/NpcData.h"
 #include "units/tables/NpcItem.h"
 

@@ -2,12 +2,11 @@
 
 #include "app/defines/ClientConstDefine.h"
 #include "app/events/ClientEventDefine.h"
+#include "app/events/RaiseEvent.h"
 #include "app/log/LogManager.h"
 #include "app/tools/GameTools.h"
 #include "config/RowPlace.h"
-#include "config/static/StaticDataType.h"
-#include "engine/Description.h"
-#include "engine/core/Nearly.h"
+#include "engine/core/math/Nearly.h"
 #include "net/messages/CustomHeader.h"
 #include "net/values/ObjID.h"
 #include "session/clock/TimeSyncManager.h"
@@ -80,7 +79,7 @@ bool BuffComponent::IsBuffRecord(const std::string& record) const {
 }
 
 void BuffComponent::OnOtherRecordChange(const std::string& record) {
-  if (std::ranges::count(kRelationRecords, record) > 0) UnitObjectManager::Instance->FreshUnitEmptyRes();
+  if (Contains(kRelationRecords, record)) UnitObjectManager::Instance->FreshUnitEmptyRes();
   if (record != kShieldRecord || !UnitObject) return;
   UpdateShield();
   RaiseEvent(ClientEventDefine::Shield_Change, ToValue(UnitObject->Ident()));

@@ -5,7 +5,7 @@
 #include "actions/fighting/FightComponent.h"
 #include "app/events/ClientEventDefine.h"
 #include "engine/animation/Animator.h"
-#include "engine/core/Colors.h"
+#include "engine/core/math/Colors.h"
 #include "engine/render/Renderer.h"
 #include "input/role_control/RoleControlManager.h"
 #include "net/values/ObjID.h"

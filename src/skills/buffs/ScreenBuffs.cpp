@@ -1,7 +1,7 @@
 #include "skills/buffs/ScreenBuffs.h"
 
 #include "camera/CameraManager.h"
-#include "engine/core/Nearly.h"
+#include "engine/core/math/Nearly.h"
 #include "engine/core/text/DelimitedText.h"
 #include "engine/device/Screen.h"
 #include "engine/scene/Loop.h"

@@ -5,8 +5,7 @@
 #include "app/events/ClientEventManager.h"
 #include "app/log/LogManager.h"
 #include "app/settings/GlobalData.h"
-#include "config/static/StaticDataType.h"
-#include "engine/Description.h"
+#include "engine/core/Lists.h"
 #include "engine/core/Lookup.h"
 #include "engine/core/classes/TypeName.h"
 #include "net/values/ObjID.h"
@@ -59,7 +58,7 @@ template <class T>
 void KeepIdle(Pools<T>& pools, const Own<T>& idle) {
   const T& object = *idle;
   std::vector<Own<T>>& pool = pools[TypeName(typeid(object))];
-  if (std::ranges::find(pool, idle) == pool.end()) pool.push_back(idle);
+  AddOnce(pool, idle);
 }
 
 // `next` is the place of a walk over the list, which TakeOut keeps right.
@@ -175,8 +174,7 @@ void EffectManager::BeginFirstStep(const Own<ISkillStep>& step, IUnitObject& sen
 
 void EffectManager::AddSkillStep(const Own<ISkillStep>& iss) {
   PATCHABLE(this, iss);
-  if (iss && !iss->IsPooled && std::ranges::find(mSkillSteps, iss) == mSkillSteps.end())
-    mSkillSteps.push_back(iss);
+  if (iss && !iss->IsPooled) AddOnce(mSkillSteps, iss);
 }
 
 void EffectManager::RemoveSkillStep(ISkillStep* iss) {
@@ -265,7 +263,7 @@ void EffectManager::TellOfCancel(const Value& ident) {
     ~Telling() { --count; }
   } telling{++mCancelsBeingTold};
   for (const ObjectDelegate& listener : std::vector(mCancelListeners))
-    if (std::ranges::count(mCancelListeners, listener) > 0) listener(ident);
+    if (Contains(mCancelListeners, listener)) listener(ident);
 }
 
 }  // namespace game

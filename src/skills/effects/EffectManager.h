@@ -1,8 +1,6 @@
 #pragma once
 
 #include "app/events/Callbacks.h"
-#include "config/static/StaticDataType.h"
-#include "engine/Description.h"
 #include "engine/core/classes/TypeName.h"
 #include "engine/scene/Component.h"
 #include "net/values/ObjID.h"
@@ -12,7 +10,6 @@
 #include "skills/steps/Common_Skill_Warning.h"
 #include "skills/steps/ISkillStep.h"
 #include "ui/widgets/pointer/PointerDelegates.h"
-#include "units/base/NpcScripts.h"
 
 namespace engine {
 class SceneObject;

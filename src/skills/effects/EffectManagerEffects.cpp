@@ -5,8 +5,6 @@
 #include "app/settings/PlayerPrefsManager.h"
 #include "app/tools/GameTools.h"
 #include "camera/CameraManager.h"
-#include "config/static/StaticDataType.h"
-#include "engine/Description.h"
 #include "engine/scene/SceneObject.h"
 #include "engine/scene/Transform.h"
 #include "net/values/ObjID.h"

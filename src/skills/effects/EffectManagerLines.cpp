@@ -1,7 +1,6 @@
 #include "skills/effects/EffectManager.h"
 
 #include "app/defines/GameDefine.h"
-#include "engine/Description.h"
 #include "net/values/ObjID.h"
 #include "skills/effects/IEffect.h"
 

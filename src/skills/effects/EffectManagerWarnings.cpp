@@ -1,10 +1,8 @@
 #include "skills/effects/EffectManager.h"
 
 #include "app/tools/GameTools.h"
-#include "config/static/StaticDataType.h"
-#include "engine/Description.h"
 #include "engine/animation/EffectAnimation.h"
-#include "engine/core/Motion.h"
+#include "engine/core/math/Motion.h"
 #include "engine/scene/SceneObject.h"
 #include "engine/scene/Transform.h"
 #include "net/values/ObjID.h"

@@ -1,7 +1,5 @@
 #pragma once
 
-#include "engine/core/classes/TypeId.h"
-#include "net/values/ObjID.h"
 #include "ui/widgets/pointer/PointerDelegates.h"
 
 namespace engine {

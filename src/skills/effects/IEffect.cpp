@@ -2,8 +2,6 @@
 
 #include "app/defines/GameDefine.h"
 #include "app/log/LogManager.h"
-#include "config/static/StaticDataType.h"
-#include "engine/Description.h"
 #include "engine/scene/SceneObject.h"
 #include "engine/scene/Time.h"
 #include "engine/scene/Transform.h"

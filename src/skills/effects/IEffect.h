@@ -1,6 +1,5 @@
 #pragma once
 
-#include "engine/Description.h"
 #include "net/values/ObjID.h"
 
 namespace engine {

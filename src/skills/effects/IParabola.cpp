@@ -1,7 +1,6 @@
 #include "skills/effects/IParabola.h"
 
 #include "app/tools/GameTools.h"
-#include "engine/Description.h"
 #include "engine/scene/Time.h"
 #include "engine/scene/Transform.h"
 #include "net/values/ObjID.h"

@@ -1,6 +1,5 @@
 #pragma once
 
-#include "engine/Description.h"
 #include "engine/scene/Component.h"
 
 namespace game {

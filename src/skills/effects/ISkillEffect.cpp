@@ -2,7 +2,6 @@
 
 #include "actions/movement/MoveComponent.h"
 #include "app/events/ClientEventDefine.h"
-#include "engine/Description.h"
 #include "engine/render/ParticleSystem.h"
 #include "engine/scene/SceneObject.h"
 #include "engine/scene/Time.h"

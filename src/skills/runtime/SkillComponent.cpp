@@ -10,8 +10,6 @@
 #include "app/tools/GameTools.h"
 #include "config/RowMap.h"
 #include "config/game/GameData.h"
-#include "config/static/StaticDataType.h"
-#include "engine/Description.h"
 #include "engine/core/Lookup.h"
 #include "engine/core/classes/TypeId.h"
 #include "engine/scene/Time.h"

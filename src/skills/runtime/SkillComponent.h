@@ -3,12 +3,8 @@
 #include "app/defines/ClientConstDefine.h"
 #include "app/events/Callbacks.h"
 #include "app/timing/TimerManager.h"
-#include "config/static/StaticDataType.h"
-#include "engine/Description.h"
-#include "engine/core/classes/TypeId.h"
 #include "engine/scene/Component.h"
 #include "engine/scene/Routine.h"
-#include "net/values/ObjID.h"
 
 namespace game {
 

@@ -10,8 +10,6 @@
 #include "app/tools/GameTools.h"
 #include "camera/CameraManager.h"
 #include "config/game/GameData.h"
-#include "config/static/StaticDataType.h"
-#include "engine/Description.h"
 #include "engine/scene/Loop.h"
 #include "engine/scene/Transform.h"
 #include "net/values/ObjID.h"

@@ -6,8 +6,6 @@
 #include "app/timing/TimerManager.h"
 #include "app/tools/GameTools.h"
 #include "camera/CameraManager.h"
-#include "config/static/StaticDataType.h"
-#include "engine/Description.h"
 #include "engine/core/classes/ValueType.h"
 #include "engine/core/text/DelimitedText.h"
 #include "engine/ui/RectTransform.h"

@@ -8,8 +8,6 @@
 #include "audio/SoundCheck.h"
 #include "audio/WwiseAudioManager.h"
 #include "camera/CameraManager.h"
-#include "config/static/StaticDataType.h"
-#include "engine/Description.h"
 #include "engine/core/Lookup.h"
 #include "engine/scene/SceneObject.h"
 #include "engine/scene/Time.h"

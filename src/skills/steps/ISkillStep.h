@@ -1,13 +1,10 @@
 #pragma once
 
 #include "audio/SoundCheck.h"
-#include "config/static/StaticDataType.h"
-#include "engine/Description.h"
 #include "net/values/ObjID.h"
 #include "skills/tables/SkillInfo.h"
 #include "skills/tables/SkillStepInfo.h"
 #include "skills/tables/SkillStepParamInfo.h"
-#include "ui/widgets/pointer/PointerDelegates.h"
 
 namespace engine {
 class SceneObject;

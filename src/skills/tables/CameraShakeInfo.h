@@ -1,9 +1,6 @@
 #pragma once
 
 #include "config/Column.h"
-#include "config/static/StaticDataType.h"
-#include "engine/Description.h"
-#include "net/values/ObjID.h"
 
 namespace game {
 

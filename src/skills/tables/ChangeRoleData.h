@@ -2,8 +2,6 @@
 
 #include "config/Column.h"
 #include "config/binary/TbXmlNodeTemplate.h"
-#include "config/static/StaticDataType.h"
-#include "net/values/ObjID.h"
 
 namespace game {
 

@@ -2,7 +2,6 @@
 
 #include "app/tools/GameTools.h"
 #include "config/RowMap.h"
-#include "config/static/StaticDataType.h"
 #include "engine/core/Lookup.h"
 #include "net/values/ObjID.h"
 #include "skills/tables/BuffInfo.h"

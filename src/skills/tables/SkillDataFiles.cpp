@@ -5,7 +5,6 @@
 #include "config/Repeated.h"
 #include "config/RowPlace.h"
 #include "config/binary/TbXmlNode.h"
-#include "engine/Description.h"
 #include "net/values/ObjID.h"
 #include "skills/tables/BuffInfo.h"
 #include "skills/tables/CameraShakeInfo.h"

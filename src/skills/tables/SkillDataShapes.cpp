@@ -8,8 +8,6 @@
 #include "config/Repeated.h"
 #include "config/RowMap.h"
 #include "config/binary/TbXmlNode.h"
-#include "config/static/StaticDataType.h"
-#include "engine/Description.h"
 #include "net/values/ObjID.h"
 #include "session/containers/ViewPortManager.h"
 #include "skills/tables/ChangeRoleData.h"

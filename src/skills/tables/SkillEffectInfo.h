@@ -2,8 +2,6 @@
 
 #include "app/defines/GameDefine.h"
 #include "config/Column.h"
-#include "config/static/StaticDataType.h"
-#include "net/values/ObjID.h"
 
 namespace game {
 

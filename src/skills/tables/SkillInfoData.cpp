@@ -4,6 +4,7 @@
 
 #include "app/log/LogManager.h"
 #include "app/tools/GameTools.h"
+#include "engine/core/Lists.h"
 #include "engine/core/Lookup.h"
 #include "engine/core/text/DelimitedText.h"
 #include "session/role/RolePropQueryMgr.h"
@@ -206,7 +207,7 @@ SkillTrickInfo* SkillInfoData::GetTrickInfo(int job, int genre, int trick) {
 bool SkillInfoData::TrickCanUse(int job, int genre, int trick, int64_t skillID) {
   PATCHABLE(job, genre, trick, skillID);
   const SkillTrickInfo* row = GetTrickInfo(job, genre, trick);
-  return row && (row->IsCustom == 1 || std::ranges::count(row->Skills(), skillID) > 0);
+  return row && (row->IsCustom == 1 || Contains(row->Skills(), skillID));
 }
 
 std::vector<SkillTrickInfo*> SkillInfoData::GetOneGenreTricks(int job, int genre) {

@@ -3,10 +3,7 @@
 #include "config/IConfigData.h"
 #include "config/RowMap.h"
 #include "config/loading/ConfigTier.h"
-#include "config/static/StaticDataType.h"
-#include "engine/Description.h"
-#include "engine/core/Motion.h"
-#include "net/values/ObjID.h"
+#include "engine/core/math/Motion.h"
 #include "skills/tables/SkillPanelRows.h"
 
 namespace game {

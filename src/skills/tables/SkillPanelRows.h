@@ -1,9 +1,7 @@
 #pragma once
 
 #include "config/Column.h"
-#include "config/static/StaticDataType.h"
-#include "engine/core/Motion.h"
-#include "net/values/ObjID.h"
+#include "engine/core/math/Motion.h"
 
 namespace game {
 

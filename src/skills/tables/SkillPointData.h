@@ -2,8 +2,6 @@
 
 #include "config/IConfigData.h"
 #include "config/loading/OnDemand.h"
-#include "config/static/StaticDataType.h"
-#include "engine/Description.h"
 
 namespace game {
 

@@ -1,9 +1,7 @@
 #pragma once
 
 #include "config/Column.h"
-#include "config/static/StaticDataType.h"
 #include "engine/core/text/ReadNumber.h"
-#include "net/values/ObjID.h"
 #include "skills/tables/ParsedText.h"
 
 namespace game {

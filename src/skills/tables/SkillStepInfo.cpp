@@ -1,5 +1,6 @@
 #include "skills/tables/SkillStepInfo.h"
 
+#include "engine/core/Lists.h"
 #include "engine/core/text/DelimitedText.h"
 #include "engine/core/text/ReadNumber.h"
 #include "engine/core/text/Text.h"
@@ -18,7 +19,7 @@ const std::vector<std::string>& SkillStepInfo::GetBuffLayerEffectList() {
 
 bool SkillStepInfo::StopsAtHit(int hurtIndex) {
   const std::vector<int>& hits = GetActionPointHurtIndexList();
-  return hurtIndex < 0 || hits.empty() || std::ranges::count(hits, hurtIndex) > 0;
+  return hurtIndex < 0 || hits.empty() || Contains(hits, hurtIndex);
 }
 
 const std::vector<ISkillStepSound>& SkillStepInfo::Sounds() const {

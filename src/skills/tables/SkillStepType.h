@@ -1,7 +1,5 @@
 #pragma once
 
-#include "net/values/ObjID.h"
-
 namespace game {
 
 #define NAME(name) static inline const std::string name = #name

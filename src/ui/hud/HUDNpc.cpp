@@ -1,6 +1,7 @@
 #include "ui/hud/HUDNpc.h"
 
 #include "app/defines/GameDefine.h"
+#include "config/Column.h"
 #include "config/texts/TextData.h"
 #include "engine/scene/Transform.h"
 #include "engine/ui/RectTransform.h"

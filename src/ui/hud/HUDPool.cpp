@@ -1,5 +1,6 @@
 #include "ui/hud/HUDPool.h"
 
+#include "engine/core/Lists.h"
 #include "engine/scene/SceneObject.h"
 #include "engine/ui/RectTransform.h"
 #include "ui/hud/HUD.h"
@@ -10,7 +11,6 @@
 #include "ui/hud/plain/HUDGuildWorldNpc.h"
 #include "ui/hud/plain/HUDKillStarNpc.h"
 #include "ui/hud/plain/HUDPropItem.h"
-#include "units/shared/Surroundings.h"
 
 namespace game {
 

@@ -31,7 +31,7 @@ void HUDRole::ShowEmoji(const Value& arg) {
   ValueList values = arg.AsList();
   int64_t sender = values.at(0).AsInt();
   if (!values.at(3).AsBool() && mEmojiShow && sender == RolePropQueryMgr::RGuid())
-    return RaiseEvent("TipsPanel_ShowTip", TextData::GetText("UI_chatToMore001"));
+    return ShowTip(TextData::GetText("UI_chatToMore001"));
 
   if (sender == MirrorOf(*ownerUnit).QueryPropInt64("RGuid")) {
     LogManager::Log(" ShowEmoji ", sender);

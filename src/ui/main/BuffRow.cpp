@@ -7,6 +7,7 @@
 #include "skills/buffs/BuffComponent.h"
 #include "skills/buffs/IBuff.h"
 #include "ui/main/MainScreenSteps.h"
+#include "ui/panels/PanelSteps.h"
 #include "ui/panels/Widgets.h"
 #include "ui/widgets/images/UGUIImageLoader.h"
 #include "ui/widgets/pointer/UGUIEventListener.h"

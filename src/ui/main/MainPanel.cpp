@@ -10,6 +10,7 @@
 #include "ui/main/MainScreenSteps.h"
 #include "ui/main/target/MainFightPanel.h"
 #include "ui/panels/GUIManager.h"
+#include "ui/panels/PanelSteps.h"
 #include "units/kinds/RoleObject.h"
 #include "units/manager/UnitObjectManager.h"
 #include "units/shared/Surroundings.h"

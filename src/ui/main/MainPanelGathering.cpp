@@ -6,19 +6,19 @@
 #include "engine/ui/RectTransform.h"
 #include "engine/ui/graphics/Image.h"
 #include "engine/ui/graphics/Text.h"
-#include "features/quests/QuestCriteriaData.h"
 #include "features/quests/QuestDataProvider.h"
 #include "features/quests/executor/QuestManager.h"
 #include "features/social/relations/SocialActionDataProvider.h"
 #include "resources/ResourcesDefine.h"
+#include "session/mirror/GameSceneObj.h"
 #include "ui/main/MainPanel.h"
 #include "ui/main/MainScreenSteps.h"
 #include "ui/panels/GUIManager.h"
+#include "ui/panels/PanelSteps.h"
 #include "ui/widgets/images/UGUIImageLoader.h"
 #include "ui/widgets/pointer/UGUIEventListener.h"
 #include "units/kinds/RoleObject.h"
 #include "units/manager/UnitObjectManager.h"
-#include "units/shared/Surroundings.h"
 
 namespace game {
 

@@ -5,7 +5,6 @@
 #include "engine/ui/graphics/Text.h"
 #include "features/quests/QuestDataProvider.h"
 #include "session/role/RolePropQueryMgr.h"
-#include "ui/panels/GUIManager.h"
 #include "units/shared/Surroundings.h"
 #include "world/paths/FindPathManager.h"
 

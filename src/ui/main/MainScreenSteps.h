@@ -3,8 +3,8 @@
 #include <string>
 
 #include "engine/core/Value.h"
+#include "engine/scene/Transform.h"
 #include "net/values/ObjID.h"
-#include "ui/panels/PanelSteps.h"
 
 namespace engine {
 class Image;

@@ -4,7 +4,7 @@
 
 #include "app/log/LogManager.h"
 #include "app/tools/GameTools.h"
-#include "engine/core/Colors.h"
+#include "engine/core/math/Colors.h"
 
 namespace game {
 

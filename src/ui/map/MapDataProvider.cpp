@@ -1,12 +1,12 @@
 #include "ui/map/MapDataProvider.h"
 
+#include "app/events/RaiseEvent.h"
 #include "config/texts/TextData.h"
 #include "engine/core/Lookup.h"
 #include "features/quests/QuestDefine.h"
 #include "features/quests/TaskNpcManager.h"
 #include "net/values/VarList.h"
 #include "script/Table.h"
-#include "units/shared/Surroundings.h"
 #include "world/loading/GameSceneManager.h"
 
 namespace game {

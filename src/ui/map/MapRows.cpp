@@ -1,6 +1,7 @@
 #include "ui/map/MapRows.h"
 
 #include "app/log/LogManager.h"
+#include "engine/core/Lists.h"
 #include "ui/map/MapData.h"
 
 namespace game {
@@ -28,8 +29,7 @@ std::vector<MapNpcData*> MapSceneNpcListData::GetNpcListByType(int type) const {
 std::vector<int> MapSceneNpcListData::GetNpcListTypes() const {
   PATCHABLE(this);
   std::vector<int> types;
-  for (const auto& [index, npc] : MapNpcDataList)
-    if (std::ranges::find(types, npc->Type) == types.end()) types.push_back(npc->Type);
+  for (const auto& [index, npc] : MapNpcDataList) AddOnce(types, npc->Type);
   LogManager::Log("list :", int(types.size()));
   return types;
 }

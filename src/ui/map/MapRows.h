@@ -2,7 +2,7 @@
 
 #include "config/Column.h"
 #include "config/RowMap.h"
-#include "engine/core/Math.h"
+#include "engine/core/math/Math.h"
 
 namespace game {
 

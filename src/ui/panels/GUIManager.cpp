@@ -1,6 +1,7 @@
 #include "ui/panels/GUIManager.h"
 
 #include "app/start/GameInstance.h"
+#include "engine/core/Lists.h"
 #include "engine/input/Keyboard.h"
 #include "engine/ui/Canvas.h"
 #include "engine/ui/RectTransform.h"
@@ -69,7 +70,7 @@ IView* GUIManager::GetView(const std::string& uiName) const {
 bool GUIManager::InShow(const std::string& uiName) const {
   PATCHABLE(this, uiName);
   IView* view = GetView(uiName);
-  return view && std::ranges::count(mShowingView, Ref(view)) && view->InShow();
+  return view && Contains(mShowingView, Ref(view)) && view->InShow();
 }
 
 int GUIManager::GetViewSortOrder(const std::string& viewName) const {
@@ -89,7 +90,7 @@ std::string GUIManager::topUIName() const {
 
 void GUIManager::AddToShowing(IView* view) {
   PATCHABLE(this, view);
-  if (view && !std::ranges::count(mShowingView, Ref(view))) mShowingView.push_back(view);
+  if (view) AddOnce(mShowingView, Ref(view));
 }
 
 void GUIManager::RemoveFormShowing(IView* view) {

@@ -1,6 +1,6 @@
 // Panels that want the screen to themselves.
 
-#include "app/events/ClientEventManager.h"
+#include "app/events/RaiseEvent.h"
 #include "engine/core/classes/ClassInfo.h"
 #include "engine/scene/Routine.h"
 #include "ui/panels/GUIManager.h"
@@ -32,7 +32,7 @@ void GUIManager::OnClearScreenPanel(const Value& obj) {
   PATCHABLE(this, obj);
   bool clearAlready = HasOpenView();
   CheckAddPanelAnima(obj);
-  if (!clearAlready) ClientEventManager::Instance->DispatchEvent("UniqueClearScreen");
+  if (!clearAlready) RaiseEvent("UniqueClearScreen");
 }
 
 void GUIManager::CheckAddPanelAnima(const Value& arg) {
@@ -49,7 +49,7 @@ void GUIManager::OnRestoreScreenPanel(const Value& obj) {
   } else {
     HideViewMap.clear();
   }
-  if (HideViewMap.empty()) ClientEventManager::Instance->DispatchEvent("UniqueRestoreScreen");
+  if (HideViewMap.empty()) RaiseEvent("UniqueRestoreScreen");
 }
 
 bool GUIManager::HasOpenView() const {
@@ -73,7 +73,7 @@ bool GUIManager::IsHaveShowClearPanel() const {
 void GUIManager::DelayInvoke() {
   PATCHABLE(this);
   if (IsInvoking(kDelayedClear)) return;
-  ClientEventManager::Instance->DispatchEvent("ClearScreenPanel", ToValue(mTempViewName));
+  RaiseEvent("ClearScreenPanel", ToValue(mTempViewName));
   CancelInvoke(kDelayedClear);
 }
 

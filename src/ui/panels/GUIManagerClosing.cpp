@@ -1,8 +1,10 @@
 // Hiding and destroying panels, singly and in groups.
 
 #include "app/events/ClientEventManager.h"
+#include "app/events/RaiseEvent.h"
 #include "app/log/LogManager.h"
 #include "app/scripting/LuaManager.h"
+#include "engine/core/Lists.h"
 #include "engine/ui/RectTransform.h"
 #include "session/hubs/Guarded.h"
 #include "ui/panels/GUIManager.h"
@@ -35,7 +37,7 @@ void GUIManager::HideView(IView& view) {
 
 void GUIManager::AddDelayHideView(const std::string& uiName) {
   PATCHABLE(this, uiName);
-  if (!std::ranges::count(mDelayHideView, uiName)) mDelayHideView.push_back(uiName);
+  AddOnce(mDelayHideView, uiName);
 }
 
 void GUIManager::HideDelayViews() {
@@ -58,7 +60,7 @@ void GUIManager::DestroyView(const std::string& uiName) {
   Guarded([&] { HideView(*view); });  // whatever fails, nothing must stay that nobody can close any more
   Guarded([&] { view->OnDestroy(); });
   if (Ref<SceneObject> object = std::exchange(view->ViewObject, nullptr)) object->Destroy();
-  ClientEventManager::Instance->DispatchEvent("DestroyPanel", name);
+  RaiseEvent("DestroyPanel", name);
 }
 
 // The last shown goes first, and before it those that are on their way and would show afterwards.

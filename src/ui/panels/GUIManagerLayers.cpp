@@ -1,9 +1,11 @@
 // Which panel lies over which, and moving panels out of view and back.
 
 #include "app/events/ClientEventManager.h"
+#include "app/events/RaiseEvent.h"
 #include "app/settings/GlobalData.h"
 #include "config/game/UnLockData.h"
 #include "config/texts/TextData.h"
+#include "engine/core/Lists.h"
 #include "engine/core/text/Text.h"
 #include "engine/ui/RectTransform.h"
 #include "ui/panels/GUIManager.h"
@@ -131,8 +133,8 @@ void GUIManager::HideViewPosition(const std::string& uiName) {
   view->SetInShow(false);
   SetViewVisible(view, false);
   view->OnPosHide();
-  if (view->ShowClear == 1) ClientEventManager::Instance->DispatchEvent("RestoreScreenPanel", uiName);
-  ClientEventManager::Instance->DispatchEvent("CheckLimitGiftWhenClosePanel", view->ViewName);
+  if (view->ShowClear == 1) RaiseEvent("RestoreScreenPanel", uiName);
+  RaiseEvent("CheckLimitGiftWhenClosePanel", view->ViewName);
 }
 
 void GUIManager::ShowViewPosition(const std::string& uiName, bool flag) {
@@ -140,11 +142,10 @@ void GUIManager::ShowViewPosition(const std::string& uiName, bool flag) {
   IView* view = GetView(uiName);
   if (!view) return;
   if (!UnLockData::GetFunctionSwitch(uiName)) {
-    ClientEventManager::Instance->DispatchEvent("TipsPanel_ShowTip",
-                                                TextData::GetText("UI_FunctionSwitch_01"));
+    ShowTip(TextData::GetText("UI_FunctionSwitch_01"));
     return DestroyView(uiName);
   }
-  if (view->InShow() || !std::ranges::count(mShowingView, Ref(view))) return;
+  if (view->InShow() || !Contains(mShowingView, Ref(view))) return;
   view->SetInShow(true);
   SetViewVisible(view, true);
   view->OnPosShow();
@@ -152,7 +153,7 @@ void GUIManager::ShowViewPosition(const std::string& uiName, bool flag) {
   if (flag) ShowPanelAnimation(view);
   AddToShowing(view);
   ChangeViewDepth(view);
-  if (view->ShowClear == 1) ClientEventManager::Instance->DispatchEvent("ClearScreenPanel", uiName);
+  if (view->ShowClear == 1) RaiseEvent("ClearScreenPanel", uiName);
 }
 
 void GUIManager::CheckGetMethod(const std::string& uiName) {
@@ -169,7 +170,7 @@ void GUIManager::GetMehtodHideViewPosition(const std::string& uiName) {
   IView* view = GetView(uiName);
   if (!view) return;
   SetViewVisible(view, false);
-  if (view->ShowClear == 1) ClientEventManager::Instance->DispatchEvent("RestoreScreenPanel", uiName);
+  if (view->ShowClear == 1) RaiseEvent("RestoreScreenPanel", uiName);
 }
 
 void GUIManager::GetMehtodShowViewPosition(const std::string& uiName) {
@@ -179,7 +180,7 @@ void GUIManager::GetMehtodShowViewPosition(const std::string& uiName) {
   SetViewVisible(view, true);
   AddToShowing(view);
   ChangeViewDepth(view);
-  if (view->ShowClear == 1) ClientEventManager::Instance->DispatchEvent("ClearScreenPanel", uiName);
+  if (view->ShowClear == 1) RaiseEvent("ClearScreenPanel", uiName);
 }
 
 }  // namespace game

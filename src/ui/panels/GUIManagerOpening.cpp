@@ -1,6 +1,6 @@
 // From the request for a panel to its first show.
 
-#include "app/events/ClientEventManager.h"
+#include "app/events/RaiseEvent.h"
 #include "app/log/LogManager.h"
 #include "app/scripting/LuaManager.h"
 #include "app/settings/PlayerPrefsManager.h"
@@ -9,6 +9,7 @@
 #include "config/game/UnLockData.h"
 #include "config/texts/TextData.h"
 #include "engine/assets/AssetBundle.h"
+#include "engine/core/Lists.h"
 #include "engine/core/classes/ClassInfo.h"
 #include "engine/core/text/FillPattern.h"
 #include "engine/scene/Time.h"
@@ -16,6 +17,7 @@
 #include "engine/ui/GraphicRaycaster.h"
 #include "engine/ui/RectTransform.h"
 #include "platform/phone/PluginsManager.h"
+#include "resources/IResExtend.h"
 #include "resources/IResManager.h"
 #include "resources/ResourcesDefine.h"
 #include "session/hubs/Guarded.h"
@@ -63,8 +65,7 @@ void GUIManager::CreateView(const std::string& uiName, bool flag) {
   if (uiName.empty()) return;
   if (uiName == "SerialCGPanel" && LoadingManager::Instance->NextSceneName() == kSceneWithoutSerialCG) return;
   if (!UnLockData::GetFunctionSwitch(uiName) && uiName != "NewActivityPanel")
-    return ClientEventManager::Instance->DispatchEvent("TipsPanel_ShowTip",
-                                                       TextData::GetText("UI_FunctionSwitch_01"));
+    return ShowTip(TextData::GetText("UI_FunctionSwitch_01"));
   mStartCreateTime = float(Time::SinceStart());
 
   PanelData* row = UIPanelData::GetUIPanel(uiName);
@@ -76,8 +77,7 @@ void GUIManager::CreateView(const std::string& uiName, bool flag) {
   if (!row) return LogManager::LogError(kNoPanelRow, ": no row for ", uiName);
   if (GameSceneObj* role = UnitObjectManager::RoleData();
       role && role->QueryPropInt("Level") < row->limitLevel)
-    return ClientEventManager::Instance->DispatchEvent(
-        "TipsPanel_ShowTip", FillPattern(TextData::GetCSharpText("UI_Shop_17"), ValueList{row->limitLevel}));
+    return ShowTip(FillPattern(TextData::GetCSharpText("UI_Shop_17"), ValueList{row->limitLevel}));
 
   CurrLoadUIName = uiName;
   SetUIBGVisible(true);
@@ -110,7 +110,7 @@ void GUIManager::LoadUIComplete(const Own<Object>& o, const Value& obj) {
   if (!view) return;
   if (view->Fixed != 1 && view->ShowClear == 1) {
     mTempViewName = name;
-    ClientEventManager::Instance->DispatchEvent("ClearScreenPanel", name);
+    RaiseEvent("ClearScreenPanel", name);
   }
   mViewNameDic[name] = view;
   if (!row || row->AsyncLoad != 1) return ShowUIView(ToValue(UIShowParam{view, row, nullptr}));
@@ -184,7 +184,7 @@ void GUIManager::AddShowView(IView& view) {
   AddToShowing(&view);
   ChangeViewDepth(&view);
   view.ViewRectTransform->SetLocalPosition(orignPos);
-  ClientEventManager::Instance->DispatchEvent("Show_Panel", view.ViewName);
+  RaiseEvent("Show_Panel", view.ViewName);
 }
 
 void GUIManager::ShowView(const std::string& uiName) {
@@ -207,7 +207,7 @@ void GUIManager::RemoveCompletePanel(const std::string& uipaneName) {
 
 void GUIManager::AddDelayShowView(const std::string& uiName) {
   PATCHABLE(this, uiName);
-  if (!std::ranges::count(mDelayShowView, uiName)) mDelayShowView.push_back(uiName);
+  AddOnce(mDelayShowView, uiName);
 }
 
 void GUIManager::ShowDelayViews() {

@@ -1,6 +1,6 @@
 #include "ui/panels/IView.h"
 
-#include "app/events/ClientEventManager.h"
+#include "app/events/RaiseEvent.h"
 #include "app/scripting/LuaManager.h"
 #include "audio/ui/UGUIPlayBGM.h"
 #include "engine/scene/Routine.h"
@@ -170,7 +170,7 @@ void IView::UnRegisterEvent() {
 
 void IView::OnShow() {
   PATCHABLE(this);
-  ClientEventManager::Instance->DispatchEvent("StorageCurrActivity", ViewName + ":Show");
+  RaiseEvent("StorageCurrActivity", ViewName + ":Show");
   if (auto* music = GetSceneObject().Get<UGUIPlayBGM>()) music->PlayBGM();
   if (InShow()) return;
   SetInShow(true);
@@ -212,7 +212,7 @@ void IView::OnResume() {
 void IView::OnHide() {
   PATCHABLE(this);
   if (auto* music = GetSceneObject().Get<UGUIPlayBGM>()) music->StopBGM();
-  ClientEventManager::Instance->DispatchEvent("StorageCurrActivity", ViewName + ":Destroy");
+  RaiseEvent("StorageCurrActivity", ViewName + ":Destroy");
   SetInShow(false);
   mLuaHide();
 }

@@ -88,10 +88,6 @@ void PutPanelAway(uint16_t id) {
   GUIManager::Instance->HideViewPosition(id);
 }
 
-void ShowTip(const std::string& text) {
-  RaiseEvent("TipsPanel_ShowTip", text);
-}
-
 void ShowLevelTip(const std::string& key, const Value& level) {
   ShowTip(TextWith(key, {level}));
 }

@@ -1,11 +1,7 @@
 #pragma once
 
-#include "config/RowIn.h"
-#include "config/texts/TextData.h"
-#include "engine/Description.h"
+#include "app/events/RaiseEvent.h"
 #include "engine/scene/SceneObject.h"
-#include "net/values/ObjID.h"
-#include "resources/IResManager.h"
 #include "resources/LoadComplete.h"
 #include "ui/panels/PanelPart.h"
 #include "ui/widgets/pointer/PointerDelegates.h"
@@ -43,7 +39,6 @@ HIDDEN void SetHeight(const PanelPart& widget, float height);
 HIDDEN void OpenPanel(const std::string& name);
 HIDDEN void ReopenPanel(uint16_t id, const Value& data);
 HIDDEN void PutPanelAway(uint16_t id);  // out of sight, also one that the manager only takes for hidden
-HIDDEN void ShowTip(const std::string& text);
 HIDDEN void ShowLevelTip(const std::string& key, const Value& level);
 
 // Adds copies of a template until there are `count` cells.

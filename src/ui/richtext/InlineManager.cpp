@@ -2,11 +2,12 @@
 
 #include "app/settings/PlayerPrefsManager.h"
 #include "engine/core/Lookup.h"
-#include "engine/core/Nearly.h"
+#include "engine/core/math/Nearly.h"
 #include "engine/core/text/FillPattern.h"
 #include "engine/scene/SceneObject.h"
 #include "engine/scene/Time.h"
 #include "engine/ui/CanvasUpdates.h"
+#include "resources/IResExtend.h"
 #include "resources/IResManager.h"
 #include "resources/ResourcesDefine.h"
 #include "ui/richtext/InlineTag.h"

@@ -1,6 +1,6 @@
 #include "ui/richtext/InlineTextBase.h"
 
-#include "engine/core/Nearly.h"
+#include "engine/core/math/Nearly.h"
 #include "engine/core/text/Unicode.h"
 #include "engine/render/Camera.h"
 #include "engine/scene/SceneObject.h"

@@ -1,5 +1,6 @@
 // Measuring tagged texts, and turning them into other forms.
 
+#include "engine/core/Lists.h"
 #include "engine/core/text/Regex.h"
 #include "engine/core/text/Text.h"
 #include "engine/core/text/Unicode.h"
@@ -132,7 +133,7 @@ std::string InlineTextBase::GetLinkForamlText(const std::string& mText) {
 }
 
 bool InlineTextBase::MasklinkPropStr(int index) const {
-  return std::ranges::count(maskListIndex, index) > 0;
+  return Contains(maskListIndex, index);
 }
 
 void InlineTextBase::AddHrefInfo(int _startIndex, int _endIndex, const std::string& linktype,

@@ -2,7 +2,7 @@
 
 #include <array>
 #include <string>
-#include "engine/core/Math.h"
+#include "engine/core/math/Math.h"
 
 namespace game {
 

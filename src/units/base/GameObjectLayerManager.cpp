@@ -1,6 +1,7 @@
 #include "units/base/GameObjectLayerManager.h"
 
 #include "app/tools/GameTools.h"
+#include "engine/core/Lists.h"
 #include "engine/ui/Canvas.h"
 #include "engine/ui/GraphicRaycaster.h"
 #include "engine/ui/RectTransform.h"
@@ -36,7 +37,7 @@ void GameObjectLayerManager::Register(LayerMask mask, SceneObject* go) {
   if (!go) return;
   int id = go->InstanceNumber();
   std::vector<int>& ids = LayerUniqueDic[mask];
-  if (std::ranges::count(ids, id)) return;
+  if (Contains(ids, id)) return;
   ids.push_back(id);
   // A control is drawn on the layer of its canvas, so it needs one of its own.
   if (go->Get<RectTransform>()) {
@@ -46,7 +47,7 @@ void GameObjectLayerManager::Register(LayerMask mask, SceneObject* go) {
   Own<MaskTargetData> target = MaskUniqueDic[id] = Make<MaskTargetData>();
   target->targetTrans = &go->GetTransform();
   target->oldLayer = target->preLayer = target->currLayer = go->Layer();
-  if (std::ranges::count(sInLayers, mask)) {
+  if (Contains(sInLayers, mask)) {
     target->refCount = 1;
     MoveToLayer(*target, GameDefine::LAYER_INVISIBLE);
   }
@@ -62,7 +63,7 @@ void GameObjectLayerManager::Unregister(LayerMask mask, SceneObject* go) {
 
 void GameObjectLayerManager::BranchSetLayer(LayerMask mask, int layer) {
   PATCHABLE(mask, layer);
-  if (!std::ranges::count(sInLayers, mask)) sInLayers.push_back(mask);
+  AddOnce(sInLayers, mask);
   for (const Own<MaskTargetData>& target : LiveTargets(mask)) {
     if (target->oldLayer == layer) continue;
     ++target->refCount;

@@ -198,7 +198,7 @@ void IUnitObject::RegistPropChange(const std::string& strPropName, const OnPropC
                                    bool first) {
   PATCHABLE(this, strPropName, onPropChange, first);
   std::vector<OnPropChange>& handlers = mPropChangeDicts[strPropName];
-  if (!std::ranges::count(handlers, onPropChange)) handlers.push_back(onPropChange);
+  AddOnce(handlers, onPropChange);
   if (first) onPropChange(strPropName);
 }
 

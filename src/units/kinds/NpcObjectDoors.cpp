@@ -1,10 +1,10 @@
+#include "app/events/RaiseEvent.h"
 #include "app/tools/GameTools.h"
 #include "features/dungeons/copies/ChapterData.h"
 #include "features/dungeons/copies/MultiSceneData.h"
 #include "units/kinds/NpcObject.h"
 #include "units/kinds/RoleObject.h"
 #include "units/manager/UnitObjectManager.h"
-#include "units/shared/Surroundings.h"
 
 namespace game {
 

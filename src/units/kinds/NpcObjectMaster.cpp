@@ -1,14 +1,12 @@
-#include "engine/render/Material.h"
+#include "engine/render/materials/Material.h"
 #include "engine/scene/SceneObject.h"
 #include "features/character/FashionData.h"
 #include "features/character/dressing/Mounter.h"
 #include "resources/IResExtend.h"
-#include "resources/IResManager.h"
 #include "resources/ResourcesDefine.h"
 #include "units/kinds/NpcObject.h"
 #include "units/manager/UnitObjectManager.h"
 #include "units/shared/Surroundings.h"
-#include "units/shared/UnitMarks.h"
 
 namespace game {
 

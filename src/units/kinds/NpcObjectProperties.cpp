@@ -2,7 +2,6 @@
 #include "config/game/GameData.h"
 #include "features/partners/PartnerBattleDataManager.h"
 #include "session/mirror/GameScene.h"
-#include "session/role/EntityPropertyGetter.h"
 #include "skills/effects/EffectManager.h"
 #include "ui/hud/HUDBoss.h"
 #include "ui/hud/HUDMonster.h"

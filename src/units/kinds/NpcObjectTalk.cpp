@@ -5,7 +5,7 @@
 #include "audio/WwiseAudioManager.h"
 #include "camera/story/StoryData.h"
 #include "config/texts/TextData.h"
-#include "engine/core/Random.h"
+#include "engine/core/math/Random.h"
 #include "engine/core/text/Text.h"
 #include "engine/scene/Time.h"
 #include "units/kinds/NpcObject.h"

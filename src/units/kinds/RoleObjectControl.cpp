@@ -1,5 +1,5 @@
 #include "actions/animator/AnimatorComponent.h"
-#include "engine/core/Nearly.h"
+#include "engine/core/math/Nearly.h"
 #include "engine/input/Keyboard.h"
 #include "engine/scene/Time.h"
 #include "input/joystick/TouchControls.h"

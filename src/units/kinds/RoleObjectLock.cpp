@@ -185,7 +185,7 @@ void RoleObject::SetLockTargetUI() {
 void RoleObject::JudgeTargetIsPlayer(IUnitObject& target) {
   PATCHABLE(this, target);
   if (UnitObjectManager::Instance->IsTeam(this, &target)) {
-    LogManager::LogError(11111);
+    LogManager::LogError("11111: the target is on the role's own side");
     AnnounceLock(ObjID::zero);
   } else if (!IsOneOf(SceneModeNow(), {SceneMode::PVP15ReadyScene, SceneMode::TeamPVPReadyScene})) {
     AnnounceLockAndShow(target.Ident());

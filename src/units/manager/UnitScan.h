@@ -1,6 +1,5 @@
 #pragma once
 
-#include "units/kinds/RoleObject.h"
 #include "units/manager/UnitObjectManager.h"
 
 namespace game {

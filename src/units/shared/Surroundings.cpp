@@ -2,7 +2,6 @@
 #include "actions/animator/AnimatorComponent.h"
 #include "actions/states/FSMComponent.h"
 #include "actions/states/FSMDefine.h"
-#include "app/events/ClientEventManager.h"
 #include "app/settings/PlayerPrefsManager.h"
 #include "audio/GameSoundManager.h"
 #include "audio/WwiseAudioManager.h"
@@ -70,10 +69,6 @@ bool RecordHas(const GameSceneObj& object, const std::string& record, int column
   for (int row = 0, rows = object.GetRecordRows(record); row < rows; ++row)
     if (object.QueryRecordString(record, row, column) == text) return true;
   return false;
-}
-
-void RaiseEvent(const std::string& event, const Value& argument) {
-  if (ClientEventManager::Instance) ClientEventManager::Instance->DispatchEvent(event, argument);
 }
 
 Vector3 OnGround(const Vector3& point, float searchUp) {

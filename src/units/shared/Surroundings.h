@@ -1,5 +1,7 @@
 #pragma once
 
+#include "app/events/RaiseEvent.h"
+#include "engine/core/Lists.h"
 #include "session/mirror/GameSceneObj.h"
 #include "units/base/IUnitObject.h"
 #include "world/loading/SceneMode.h"
@@ -25,7 +27,6 @@ HIDDEN bool QualityIs(std::string_view tier);
 HIDDEN bool InCutscene();
 HIDDEN bool JoystickMoves();  // the own role
 
-HIDDEN void RaiseEvent(const std::string& event, const Value& argument = {});
 HIDDEN Vector3 OnGround(const Vector3& point, float searchUp = 0.5f);
 HIDDEN Vector3 NearestGround(const Vector3& point);  // also above it; the point itself when there is none
 // These two also forget the instances.
@@ -55,16 +56,6 @@ Kind* KindOf(IUnitObject* unit) {
 template <class Label>
 Label* LabelOf(const IUnitObject& unit) {
   return dynamic_cast<Label*>(unit.HudComponent.GetObject());
-}
-
-template <class T>
-bool IsOneOf(const T& value, std::initializer_list<std::type_identity_t<T>> choices) {
-  return std::ranges::find(choices, value) != choices.end();
-}
-
-template <class Range, class T>
-bool Contains(const Range& range, const T& value) {
-  return std::ranges::find(range, value) != std::ranges::end(range);
 }
 
 }  // namespace game

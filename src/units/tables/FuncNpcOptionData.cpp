@@ -1,6 +1,6 @@
 #include "units/tables/FuncNpcOptionData.h"
 #include "config/ConfigFile.h"
-#include "engine/core/Random.h"
+#include "engine/core/math/Random.h"
 
 namespace game {
 

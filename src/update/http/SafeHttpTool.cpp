@@ -1,7 +1,7 @@
 #include "update/http/SafeHttpTool.h"
 
 #include "app/tools/GameTools.h"
-#include "engine/core/Random.h"
+#include "engine/core/math/Random.h"
 #include "engine/core/text/Base64.h"
 #include "engine/core/text/ReadNumber.h"
 #include "engine/storage/Md5.h"

@@ -1,6 +1,6 @@
 #include "update/packs/HighResUpdaterManager.h"
 
-#include "app/events/ClientEventManager.h"
+#include "app/events/RaiseEvent.h"
 #include "app/log/LogManager.h"
 #include "engine/http/HttpRequest.h"
 #include "engine/storage/AppPaths.h"
@@ -27,8 +27,7 @@ void HighResUpdaterManager::OnCreated() {
 
 void HighResUpdaterManager::OnFrame() {
   PATCHABLE(this);
-  if (std::exchange(mLoadCompleteDispatch, false))
-    ClientEventManager::Instance->DispatchEvent("FinashHighResLoad");
+  if (std::exchange(mLoadCompleteDispatch, false)) RaiseEvent("FinashHighResLoad");
 }
 
 std::string HighResUpdaterManager::ListName() {

@@ -9,6 +9,7 @@
 #include "platform/phone/PluginsManager.h"
 #include "platform/reporting/Analytics.h"
 #include "render/quality/QualityManager.h"
+#include "resources/IResExtend.h"
 #include "resources/IResManager.h"
 
 namespace game {

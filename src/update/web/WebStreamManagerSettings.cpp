@@ -2,7 +2,7 @@
 #include <nlohmann/json.hpp>
 #include <pugixml.hpp>
 
-#include "app/events/ClientEventManager.h"
+#include "app/events/RaiseEvent.h"
 #include "app/log/LogManager.h"
 #include "app/scripting/HotfixManager.h"
 #include "app/settings/GlobalData.h"
@@ -243,7 +243,7 @@ void WebStreamManager::LoadResHttpComplete(const std::string& json) {
   if (!document) return;
   if (!document->contains("data")) return LogMissing("data");
   auto refuse = [](const char* line) {
-    ClientEventManager::Instance->DispatchEvent("TipsPanel_ShowTip", TextData::GetText("UI_wenjuan_0101"));
+    ShowTip(TextData::GetText("UI_wenjuan_0101"));
     Log::Error(line);
   };
   const Json& data = (*document)["data"];

@@ -1,6 +1,6 @@
 #include "world/checks/PlayerClimbHandleChecker.h"
 
-#include "app/events/ClientEventManager.h"
+#include "app/events/RaiseEvent.h"
 #include "engine/scene/Time.h"
 #include "session/mirror/GameSceneObj.h"
 #include "ui/panels/GUIManager.h"
@@ -12,7 +12,7 @@
 namespace game {
 
 static void ShowClimbHandle(const Own<PlayerClimbingItem>& point) {
-  ClientEventManager::Instance->DispatchEvent("ShowClibmingHandle", point ? ToValue(point) : Value());
+  RaiseEvent("ShowClibmingHandle", point ? ToValue(point) : Value());
 }
 
 static bool IsTooBusyToClimb(const RoleObject& role) {

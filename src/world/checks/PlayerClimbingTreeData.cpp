@@ -3,6 +3,7 @@
 #include "app/helpers/StringParseUntil.h"
 #include "app/settings/GlobalData.h"
 #include "config/ConfigFile.h"
+#include "engine/core/Lists.h"
 
 namespace game {
 
@@ -29,8 +30,7 @@ const std::vector<Own<PlayerClimbingItem>>* PlayerClimbingTreeData::GetClimbingP
     uint16_t sceneID, uint16_t level) {
   PATCHABLE(sceneID, level);
   for (const auto& [id, row] : Loaded(mPlayerClimbingData))
-    if (std::ranges::count(row->Group, sceneID) && (GlobalData::IsDIYOpen || row->Level <= level))
-      return &row->Points;
+    if (Contains(row->Group, sceneID) && (GlobalData::IsDIYOpen || row->Level <= level)) return &row->Points;
   return nullptr;
 }
 

@@ -1,5 +1,6 @@
 #include "world/checks/SceneFuncChecker.h"
 
+#include "engine/core/Lists.h"
 #include "engine/core/Lookup.h"
 #include "engine/scene/Time.h"
 #include "features/dungeons/copies/CopyEntryChecker.h"
@@ -36,7 +37,7 @@ void SceneFuncChecker::EachChecker(int mode, Visit visit) {
 void SceneFuncChecker::AddChecker(int mode, const Own<CheckerBase>& checker) {
   PATCHABLE(this, mode, checker);
   std::vector<Own<CheckerBase>>& checkers = mFuncCheckerDic[mode];
-  if (!std::ranges::count(checkers, checker)) checkers.push_back(checker);
+  AddOnce(checkers, checker);
 }
 
 void SceneFuncChecker::RemoveChecker(int mode, const Own<CheckerBase>& checker) {

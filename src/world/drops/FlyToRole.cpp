@@ -4,7 +4,7 @@
 #include "audio/GameSoundManager.h"
 #include "audio/WwiseAudioManager.h"
 #include "camera/CameraManager.h"
-#include "engine/core/Random.h"
+#include "engine/core/math/Random.h"
 #include "engine/render/Camera.h"
 #include "engine/scene/SceneObject.h"
 #include "engine/scene/Time.h"

@@ -1,7 +1,7 @@
 #pragma once
 
-#include "engine/core/Math.h"
 #include "engine/core/Value.h"
+#include "engine/core/math/Math.h"
 #include "engine/scene/Component.h"
 #include "world/drops/IRecyclable.h"
 

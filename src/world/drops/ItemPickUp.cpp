@@ -1,6 +1,7 @@
 #include "world/drops/ItemPickUp.h"
 
 #include "app/events/ClientEventManager.h"
+#include "app/events/RaiseEvent.h"
 #include "app/timing/TimerManager.h"
 #include "config/texts/TextData.h"
 #include "engine/render/MeshRenderer.h"
@@ -134,7 +135,7 @@ void ItemPickUp::ItemPickup(IUnitObject* picker) {
   if (!mPickUpData->clientEffect) {
     GameCommand::SendCustom(kPickUpRequest, mPickUpData->ItemId, mPickUpData->amount);
   } else if (ClientEventManager::Instance) {
-    ClientEventManager::Instance->DispatchEvent("ClientPickUpItem", ToValue(mPickUpData));
+    RaiseEvent("ClientPickUpItem", ToValue(mPickUpData));
   }
 }
 

@@ -1,8 +1,9 @@
 #include "world/drops/ItemPickUpManager.h"
 
 #include "app/log/LogManager.h"
+#include "engine/core/Lists.h"
 #include "engine/core/Lookup.h"
-#include "engine/core/Random.h"
+#include "engine/core/math/Random.h"
 #include "engine/scene/SceneObject.h"
 #include "net/values/VarList.h"
 #include "resources/IResExtend.h"
@@ -140,7 +141,7 @@ void ItemPickUpManager::SetGameObjectData(SceneObject* go, const Own<PickUpData>
   item->SetEnabled(false);
   item->Reset();
   item->SetEnabled(true);
-  if (!std::ranges::count(StaticList, Ref(item))) AddObj(item);
+  if (!Contains(StaticList, Ref(item))) AddObj(item);
 }
 
 SceneObject* ItemPickUpManager::GetFromCache(const std::string& path) {
@@ -160,7 +161,7 @@ void ItemPickUpManager::CollectObject(const std::string& path, SceneObject& go) 
   PATCHABLE(this, path, go);
   go.SetActive(false);
   std::deque<Ref<SceneObject>>& parked = mItemObjects[path];
-  if (!std::ranges::count(parked, Ref(&go))) parked.push_back(&go);
+  AddOnce(parked, Ref(&go));
 }
 
 bool ItemPickUpManager::AddObj(ItemPickUp* item) {

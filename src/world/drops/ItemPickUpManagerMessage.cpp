@@ -1,7 +1,7 @@
 // What the server's drop message and a script's list say is dropped.
 
 #include "app/defines/GameDefine.h"
-#include "app/events/ClientEventManager.h"
+#include "app/events/RaiseEvent.h"
 #include "app/log/LogManager.h"
 #include "app/scripting/LuaManager.h"
 #include "app/tools/GameTools.h"
@@ -16,6 +16,7 @@
 
 namespace game {
 
+// Each kind of money is an item, with an id in one of two ranges.
 static bool IsMoney(int64_t id) {
   return (id >= 39999911 && id <= 39999920) || (id >= 39999951 && id <= 39999959);
 }
@@ -87,8 +88,7 @@ bool ItemPickUpManager::GetItemData(const VarList& args, std::optional<Drops>& l
       if (IsWorthShowing(*drop)) shown.push_back(ToValue(drop));
     }
   }
-  if (NeedShowBossDropItems() && !shown.empty())
-    ClientEventManager::Instance->DispatchEvent("ShowBossDropItems", shown);
+  if (NeedShowBossDropItems() && !shown.empty()) RaiseEvent("ShowBossDropItems", shown);
   return true;
 }
 

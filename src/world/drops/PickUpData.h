@@ -2,8 +2,8 @@
 
 #include <string>
 
-#include "engine/core/Math.h"
 #include "engine/core/Object.h"
+#include "engine/core/math/Math.h"
 #include "features/items/EquipDataItem.h"
 #include "features/items/ItemDataItem.h"
 

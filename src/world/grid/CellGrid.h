@@ -4,7 +4,7 @@
 #include <optional>
 #include <vector>
 
-#include "engine/core/Math.h"
+#include "engine/core/math/Math.h"
 
 namespace game {
 

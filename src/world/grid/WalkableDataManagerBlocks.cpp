@@ -1,6 +1,6 @@
 // Blocks that are set while the scene runs, and positions and lines among the cells.
 
-#include "engine/core/Random.h"
+#include "engine/core/math/Random.h"
 #include "world/grid/WalkableDataManager.h"
 
 namespace game {

@@ -1,6 +1,6 @@
 #include "world/loading/GameSceneManager.h"
 
-#include "app/events/ClientEventManager.h"
+#include "app/events/RaiseEvent.h"
 #include "app/log/LogManager.h"
 #include "app/settings/GlobalData.h"
 #include "app/timing/TimerManager.h"
@@ -81,7 +81,7 @@ void GameSceneManager::on_entry_scene(const VarList& args) {
   ChannelMgr::Instance->ShowFloat(false, kFloatingButtonPlace);
   PlayerClimbingTreeData::mShowClimbHandle = false;
   GUIManager::Instance->DestroyView("LoginRolePanel");
-  ClientEventManager::Instance->DispatchEvent("EntryScene");
+  RaiseEvent("EntryScene");
 
   Ref<GameScene> scene = CurrentScene();
   NetManager::Instance->SetBeatDuration(0);
@@ -121,8 +121,8 @@ void GameSceneManager::Reconnect() {
   mIsReconnect = true;
   GUIManager::Instance->DestroyViewWhenDisConnect();
   SendReady();
-  ClientEventManager::Instance->DispatchEvent("RestoreScreenPanel");
-  ClientEventManager::Instance->DispatchEvent("Reconnect");
+  RaiseEvent("RestoreScreenPanel");
+  RaiseEvent("Reconnect");
   if (SceneModel() == SceneMode::KillStartScene) GUIManager::Instance->CreateView("KillStarPanel", true);
 }
 

@@ -1,7 +1,7 @@
 // The assets that every game scene has beside its level, and the preload.
 
 #include "app/defines/GameDefine.h"
-#include "app/events/ClientEventManager.h"
+#include "app/events/RaiseEvent.h"
 #include "app/log/LogManager.h"
 #include "app/settings/GlobalData.h"
 #include "app/settings/PlayerPrefsManager.h"
@@ -100,7 +100,7 @@ void GameSceneManager::LoadGameSceneCameraComplete(const Own<Object>& o, const V
   const GameSceneObj* role = UnitObjectManager::RoleData();
   if (role && role->QueryPropInt("Dead") == 1) cameras.StartColorGray(INT32_MAX);
   if (LoadingManager::Instance->IsNewBattleScene()) cameras.SetSetLockBoss(true);
-  ClientEventManager::Instance->DispatchEvent("LoadCameraComplete");
+  RaiseEvent("LoadCameraComplete");
 }
 
 void GameSceneManager::AddCameraCollision(Transform* cameraTransform) {

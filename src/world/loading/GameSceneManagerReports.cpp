@@ -1,7 +1,7 @@
 // What the publisher's services and the server are told when the role enters a scene.
 
 #include "app/defines/GameDefine.h"
-#include "app/events/ClientEventManager.h"
+#include "app/events/RaiseEvent.h"
 #include "app/log/LogManager.h"
 #include "app/scripting/LuaManager.h"
 #include "app/settings/GlobalData.h"
@@ -76,7 +76,7 @@ bool GameSceneManager::GatherRoleEnterData() {
   constexpr int kLastReportedJob = 8;
   const RoleObject* role = UnitObjectManager::Role();
   if (!role || role->Job > kLastReportedJob) return true;
-  ClientEventManager::Instance->DispatchEvent("AppTrack_CollectPing");
+  RaiseEvent("AppTrack_CollectPing");
   const GameSceneObj* data = UnitObjectManager::RoleData();
   ChannelMgr::Instance->SetUserInfo(role->Level, std::to_string(role->RGuid), role->Name(),
                                     GlobalData::ServerId, GlobalData::ServerName, "all",

@@ -1,6 +1,6 @@
 #include "world/loading/LoadingManager.h"
 
-#include "app/events/ClientEventManager.h"
+#include "app/events/RaiseEvent.h"
 #include "app/log/LogManager.h"
 #include "app/settings/GlobalData.h"
 #include "app/settings/PlayerPrefsManager.h"
@@ -131,7 +131,7 @@ void LoadingManager::LoadLevel(const std::string& nextName) {
 
   mIsLoadingLevel = true;
   LastSceneName = mCurrentSceneName;
-  ClientEventManager::Instance->DispatchEvent("SceneStartLoading");
+  RaiseEvent("SceneStartLoading");
 
   PoolManager::Instance->ClearAll();
   UIEffectPool::Instance().Clear();

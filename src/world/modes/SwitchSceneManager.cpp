@@ -1,10 +1,11 @@
 #include "world/modes/SwitchSceneManager.h"
 
 #include "actions/fighting/AutoFightComponent.h"
-#include "app/events/ClientEventManager.h"
+#include "app/events/RaiseEvent.h"
 #include "app/settings/GlobalData.h"
 #include "audio/WwiseAudioManager.h"
 #include "config/game/SceneRows.h"
+#include "engine/core/Lists.h"
 #include "platform/login/LoginManager.h"
 #include "session/role/RolePropQueryMgr.h"
 #include "ui/panels/GUIManager.h"
@@ -25,10 +26,6 @@ void OpenModePanel(const char* name) {
   GUIManager::Instance->CreateView(name, true);
 }
 
-void RaiseModeEvent(const char* name, const Value& argument = {}) {
-  ClientEventManager::Instance->DispatchEvent(name, argument);
-}
-
 AutoFightComponent* RoleAutoFight() {
   RoleObject* role = UnitObjectManager::Role();
   return role ? role->AutoFightComponent.Get() : nullptr;
@@ -41,7 +38,7 @@ void FollowUp() {
   auto isDue = [&](SceneMode mode) { return before.mode == mode && !std::exchange(before.used, true); };
   if (!GlobalData::MaskNinjaSports && isDue(ArenaScene)) OpenModePanel("NinjaSportsPanel");
   GlobalData::MaskNinjaSports = false;
-  if (isDue(TowerScene)) RaiseModeEvent("AutoRecommendFriendEvent");
+  if (isDue(TowerScene)) RaiseEvent("AutoRecommendFriendEvent");
   if (before.mode == NinJaPVP) before.used = true;
 
   if (SwitchSceneManager::sPreMode != KillStartScene || !std::exchange(GlobalData::MaskKillStartScene, false))
@@ -95,9 +92,9 @@ const ModeStep kModeSteps[] = {
                                   OpenCopy,     true,  true},
     {{KillStartScene},            OpenKillStar, true,  true},
     {{MarryScene},                nullptr,      true,  true},
-    {{AdventureGroupScene},       OpenCopy,     true,  true,  [] { RaiseModeEvent("OnIntoAdventureGroupPanel"); }},
+    {{AdventureGroupScene},       OpenCopy,     true,  true,  [] { RaiseEvent("OnIntoAdventureGroupPanel"); }},
     {{VantorBattleScene},         [] { OpenModePanel("VantorBattlePanel"); },
-                                                false, false, [] { RaiseModeEvent("MainTopBtnUnitOperator", false); }},
+                                                false, false, [] { RaiseEvent("MainTopBtnUnitOperator", false); }},
     {{SmallBattReal},             nullptr,      true,  false, MoveLeftPanelAway},
     {{SmallBattPre},              nullptr,      false, false, MoveLeftPanelAway},
     {{SCENE_BASE_TYPE_SMALL_SMALL_FIGHT, SCENE_BASE_TYPE_SMALL_GUILD_TOWER},
@@ -107,12 +104,11 @@ const ModeStep kModeSteps[] = {
 // clang-format on
 
 void RunModeStep(SceneMode mode) {
-  auto found =
-      std::ranges::find_if(kModeSteps, [&](auto& step) { return std::ranges::count(step.modes, mode); });
+  auto found = std::ranges::find_if(kModeSteps, [&](auto& step) { return Contains(step.modes, mode); });
   ModeStep step = found == std::end(kModeSteps) ? ModeStep() : *found;
   if (step.open) step.open();
-  if (step.controls) RaiseModeEvent("ShowControlByScene", 1);
-  if (step.hideLoading) RaiseModeEvent("HideLoading");
+  if (step.controls) RaiseEvent("ShowControlByScene", 1);
+  if (step.hideLoading) RaiseEvent("HideLoading");
   if (step.further) step.further();
 }
 
@@ -128,7 +124,7 @@ void SwitchSceneManager::SwitchScene(SceneMode mode) {
   panels.DestroyViewWhenSwitchScene();
   LoginManager::Instance->SwitchSceneDeal();
   WwiseAudioManager::Instance->ClearAllVoiceAudio();
-  RaiseModeEvent("MapAggroSwapBtnEvent");
+  RaiseEvent("MapAggroSwapBtnEvent");
   RunModeStep(mode);
 
   if (mode != ArenaScene && panels.HasView("NinjaSportsSceneTimePanel"))
@@ -136,7 +132,7 @@ void SwitchSceneManager::SwitchScene(SceneMode mode) {
   if (mode != SmallBattPre && mode != SmallBattReal && std::exchange(sLastInLingdangScene, false))
     panels.SetViewPosition("MainLeftPanel", false);
   if (mode == JailScene) OpenModePanel("JailScenePanel");
-  RaiseModeEvent("SwitchScene", ToValue(mode));
+  RaiseEvent("SwitchScene", ToValue(mode));
   if (AutoFightComponent* fight = RoleAutoFight()) fight->mAutoPathIndex = 0;
 
   PreSceneData& last = *GlobalData::mSceneData;

@@ -3,8 +3,8 @@
 #include <optional>
 #include <string>
 
-#include "engine/core/Math.h"
 #include "engine/core/Value.h"
+#include "engine/core/math/Math.h"
 #include "net/values/ObjID.h"
 
 namespace game {

@@ -1,6 +1,6 @@
 #include "world/paths/FindPathManager.h"
 
-#include "app/events/ClientEventManager.h"
+#include "app/events/RaiseEvent.h"
 
 namespace game {
 
@@ -20,7 +20,7 @@ void FindPathManager::FindPathByLua(int type, int64_t npcId, const Vector3& pos,
 void FindPathManager::FindPathByLua(const Own<FindPathInfo>& info) {
   PATCHABLE(this, info);
   mCurrFindPathInfo = info;
-  ClientEventManager::Instance->DispatchEvent("EventFindPathByLua");
+  RaiseEvent("EventFindPathByLua");
 }
 
 void FindPathManager::SetLuaFindPathData(int type, int64_t npcId, const Vector3& pos, int sceneId,
@@ -34,13 +34,13 @@ void FindPathManager::SetLuaFindPathData(int type, int64_t npcId, const Vector3&
 void FindPathManager::SetLuaFindPathData(const Own<FindPathInfo>& info) {
   PATCHABLE(this, info);
   mCurrFindPathInfo = info;
-  ClientEventManager::Instance->DispatchEvent("EventSetLuaFindPathData");
+  RaiseEvent("EventSetLuaFindPathData");
 }
 
 void FindPathManager::LuaStopAutoMove() {
   PATCHABLE(this);
   mCurrFindPathInfo = nullptr;
-  ClientEventManager::Instance->DispatchEvent("LuaStopAutoMove");
+  RaiseEvent("LuaStopAutoMove");
 }
 
 void FindPathManager::ClearCSFindPathData() {

@@ -1,6 +1,6 @@
 #include "world/paths/NavMeshDataManager.h"
 
-#include "app/events/ClientEventManager.h"
+#include "app/events/RaiseEvent.h"
 #include "engine/render/Layers.h"
 
 namespace game {
@@ -55,7 +55,7 @@ bool NavMeshDataManager::ApplyGravity() const {
 void NavMeshDataManager::SetApplyGravity(bool value) {
   PATCHABLE(this, value);
   mApplyGravity = value;
-  ClientEventManager::Instance->DispatchEvent("SceneApplayGravity", value);
+  RaiseEvent("SceneApplayGravity", value);
 }
 
 std::optional<Vector3> NavMeshDataManager::GroundBelow(const Vector3& point, float lift) {

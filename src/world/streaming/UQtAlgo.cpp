@@ -1,6 +1,7 @@
 #include "world/streaming/UQtAlgo.h"
 
 #include "engine/core/Error.h"
+#include "engine/core/Lists.h"
 #include "engine/debug/DebugLines.h"
 
 namespace game {
@@ -102,8 +103,8 @@ void UQtAlgo::GenerateSwappingLeaves(UQtNode& node, UQtLeaf& active,
   std::vector<Own<UQtLeaf>> near, kept, left = holdingLeaves;
   GenerateLeavesByDist(node, active, UQtConfig::CellSwapInDist, near);
   GenerateLeavesByDist(node, active, UQtConfig::CellSwapOutDist, kept);
-  std::erase_if(near, [&](const auto& leaf) { return std::ranges::count(holdingLeaves, leaf); });
-  std::erase_if(left, [&](const auto& leaf) { return std::ranges::count(kept, leaf); });
+  std::erase_if(near, [&](const auto& leaf) { return Contains(holdingLeaves, leaf); });
+  std::erase_if(left, [&](const auto& leaf) { return Contains(kept, leaf); });
   inLeaves = std::move(near);
   outLeaves = std::move(left);
 }

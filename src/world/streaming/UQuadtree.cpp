@@ -1,6 +1,6 @@
 #include "world/streaming/UQuadtree.h"
 
-#include "engine/core/Colors.h"
+#include "engine/core/math/Colors.h"
 #include "engine/scene/Time.h"
 
 namespace game {

@@ -1,8 +1,10 @@
 #pragma once
 
-#include "world/streaming/UQtAlgo.h"
-
 namespace game {
+
+class IQtUserData;
+class UQtLeaf;
+class UQtNode;
 
 using UQtCellChanged = Delegate<void(UQtLeaf* left, UQtLeaf* entered)>;
 using UQtCellSwapIn = Delegate<void(UQtLeaf* leaf)>;

@@ -1,6 +1,7 @@
 #include "world/surface/DecDataManager.h"
 
 #include "app/log/LogManager.h"
+#include "engine/core/Lists.h"
 #include "engine/physics/Collider.h"
 #include "world/grid/CellGrid.h"
 #include "world/loading/LoadingManager.h"
@@ -12,7 +13,7 @@ namespace game {
 
 template <class Region>
 static void AddRegion(std::vector<Ref<Region>>& regions, Region* region) {
-  if (region && !std::ranges::count(regions, Ref<Region>(region))) regions.push_back(region);
+  if (region) AddOnce(regions, Ref<Region>(region));
 }
 
 template <class Region>

@@ -1,6 +1,6 @@
 #include "world/walls/AirWallCollision.h"
 
-#include "app/events/ClientEventManager.h"
+#include "app/events/RaiseEvent.h"
 #include "engine/physics/Collider.h"
 #include "engine/scene/SceneObject.h"
 #include "units/kinds/RoleObject.h"
@@ -17,7 +17,7 @@ void AirWallCollision::OnContactStays(Collider& other) {
   auto* role = other.GetSceneObject().GetInParents<RoleObject>();
   if (!role || !role->IsFindingPath()) return;
   role->SetPosition(role->Position());
-  ClientEventManager::Instance->DispatchEvent("BreakAutoPath");
+  RaiseEvent("BreakAutoPath");
 }
 
 void AirWallCollision::OnDisabled() {
@@ -31,8 +31,7 @@ void AirWallCollision::OnDestroyed() {
 }
 
 void AirWallCollision::AnnounceRemoval() {
-  if (ClientEventManager::Instance)
-    ClientEventManager::Instance->DispatchEvent("RemoveCollistion", GetTransform().InstanceNumber());
+  RaiseEvent("RemoveCollistion", GetTransform().InstanceNumber());
 }
 
 }  // namespace game

@@ -1,18 +1,19 @@
 #include "world/weather/BoxRain.h"
 
-#include "app/events/ClientEventManager.h"
+#include "app/events/RaiseEvent.h"
 #include "app/settings/PlayerPrefsManager.h"
 #include "camera/CameraManager.h"
 #include "engine/animation/EffectAnimation.h"
 #include "engine/audio/AudioSource.h"
-#include "engine/core/Random.h"
+#include "engine/core/math/Random.h"
 #include "engine/render/Camera.h"
-#include "engine/render/Material.h"
 #include "engine/render/ParticleSystem.h"
+#include "engine/render/materials/Material.h"
 #include "engine/scene/Time.h"
 #include "render/image/ScreenRain.h"
 #include "render/quality/QualityCulling.h"
 #include "ui/panels/GUIManager.h"
+#include "units/manager/UnitObjectManager.h"
 #include "world/paths/NavMeshDataManager.h"
 #include "world/weather/DayNight.h"
 #include "world/weather/SceneEffect.h"
@@ -282,7 +283,7 @@ bool BoxRain::OfferBlowRainPanel() {
 
   if (++LockPaizPanelIndex > LockPaizPanelMax && screenRainFactor >= 1) {
     IsCreatBlowRainPanel = true;
-    ClientEventManager::Instance->DispatchEvent("OnGoBlowRainState");
+    RaiseEvent("OnGoBlowRainState");
   }
   return true;
 }

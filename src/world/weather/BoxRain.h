@@ -4,8 +4,8 @@
 #include <vector>
 
 #include "engine/assets/Texture.h"
-#include "engine/core/Colors.h"
-#include "engine/render/ShaderProperty.h"
+#include "engine/core/math/Colors.h"
+#include "engine/render/materials/ShaderProperty.h"
 #include "engine/scene/Component.h"
 
 namespace engine {

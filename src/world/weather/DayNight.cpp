@@ -1,7 +1,7 @@
 #include "world/weather/DayNight.h"
 
 #include "engine/render/Atmosphere.h"
-#include "engine/render/ShaderKeywords.h"
+#include "engine/render/materials/ShaderKeywords.h"
 #include "render/fog/CurveFog.h"
 #include "render/fog/LinearFogController.h"
 #include "render/shadows/ShadowOcclusionDynamic.h"

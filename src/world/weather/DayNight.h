@@ -3,9 +3,9 @@
 #include <vector>
 
 #include "engine/assets/Texture.h"
-#include "engine/core/Colors.h"
-#include "engine/core/Gradient.h"
-#include "engine/render/Material.h"
+#include "engine/core/math/Colors.h"
+#include "engine/core/math/Gradient.h"
+#include "engine/render/materials/Material.h"
 #include "engine/scene/Component.h"
 
 namespace game {

@@ -2,7 +2,6 @@
 
 #include "engine/scene/SceneObject.h"
 #include "units/kinds/RoleObject.h"
-#include "units/manager/UnitObjectManager.h"
 
 namespace game {
 

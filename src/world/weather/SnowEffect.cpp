@@ -1,8 +1,9 @@
 #include "world/weather/SnowEffect.h"
 
-#include "engine/render/Material.h"
 #include "engine/render/ParticleSystem.h"
-#include "engine/render/ShaderKeywords.h"
+#include "engine/render/materials/Material.h"
+#include "engine/render/materials/ShaderKeywords.h"
+#include "units/manager/UnitObjectManager.h"
 #include "world/weather/DayNight.h"
 #include "world/weather/SceneEffect.h"
 

@@ -2,8 +2,8 @@
 
 #include <vector>
 
-#include "engine/core/Math.h"
-#include "engine/render/ShaderProperty.h"
+#include "engine/core/math/Math.h"
+#include "engine/render/materials/ShaderProperty.h"
 #include "engine/scene/Component.h"
 
 namespace engine {

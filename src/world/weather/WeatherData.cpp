@@ -3,6 +3,7 @@
 #include "app/tools/GameTools.h"
 #include "config/ConfigFile.h"
 #include "config/game/GameData.h"
+#include "engine/core/Lists.h"
 #include "engine/core/text/Text.h"
 
 namespace game {
@@ -32,7 +33,7 @@ void WeatherData::LoadWeatherEffectComplete(const Own<Object>& o, const Value& o
 bool WeatherData::IsNotLevelLimitScene(int sceneId) {
   PATCHABLE(sceneId);
   auto scenes = ReadDelimited<std::vector<int>>(GameData::GetGameData("WeatherIsNotLevelLimitScene"), ",");
-  return std::ranges::count(scenes, sceneId) > 0;
+  return Contains(scenes, sceneId);
 }
 
 }  // namespace game

@@ -1,6 +1,6 @@
 #include "world/weather/WeatherManager.h"
 
-#include "app/events/ClientEventManager.h"
+#include "app/events/RaiseEvent.h"
 #include "app/tools/GameTools.h"
 #include "config/game/GameData.h"
 #include "config/game/SceneRows.h"
@@ -117,7 +117,7 @@ void WeatherManager::SetDayNight(DayNightType type) {
   if (DayNight) {
     if (!IsWeatherUnlocked()) {
       type = DayNightType_Day;
-      ClientEventManager::Instance->DispatchEvent("ChangeDayNightEvent", ToValue(type));
+      RaiseEvent("ChangeDayNightEvent", ToValue(type));
     }
     eDayNightType = UnlessFixed(type);
     if (eDayNightType == DayNightType_Night) DayNight->blend = 1;
@@ -143,19 +143,19 @@ void WeatherManager::ChangeDayNight(DayNightType type, bool update) {
     if (eDayNightType == DayNightType_Night) DayNight->blend = done;
     if (eDayNightType == DayNightType_Day) DayNight->blend = 1 - done;
   }
-  if (!update) ClientEventManager::Instance->DispatchEvent("SceneLoaded");
+  if (!update) RaiseEvent("SceneLoaded");
 }
 
 Routine WeatherManager::DelaySceneLoaded() {
   PATCHABLE_ROUTINE(this);
   co_await Seconds(0.5);
-  ClientEventManager::Instance->DispatchEvent("SceneLoaded");
+  RaiseEvent("SceneLoaded");
 }
 
 Routine WeatherManager::DelayRePlaySound() {
   PATCHABLE_ROUTINE(this);
   co_await Seconds(1);
-  ClientEventManager::Instance->DispatchEvent("MusicMuteChange", false);
+  RaiseEvent("MusicMuteChange", false);
 }
 
 void WeatherManager::on_weather_change(const VarList& args) {

@@ -3,8 +3,8 @@
 #include <string>
 #include <unordered_map>
 
-#include "engine/core/Math.h"
 #include "engine/core/Value.h"
+#include "engine/core/math/Math.h"
 #include "engine/scene/Component.h"
 #include "engine/scene/Routine.h"
 #include "world/weather/DayNightType.h"

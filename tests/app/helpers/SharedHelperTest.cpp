@@ -3,7 +3,7 @@
 #include "app/objects/ComponentEx.h"
 #include "app/objects/TransformEx.h"
 #include "app/tools/GameTools.h"
-#include "engine/core/Random.h"
+#include "engine/core/math/Random.h"
 #include "engine/device/Phone.h"
 #include "engine/render/Layers.h"
 #include "engine/render/Renderer.h"

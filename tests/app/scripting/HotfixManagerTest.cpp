@@ -4,7 +4,7 @@
 #include <asio/write.hpp>
 
 #include "EngineTest.h"
-#include "app/scripting/AsyncSocketClient.h"
+#include "app/scripting/BaseAsyncSocket.h"
 #include "app/scripting/LuaManager.h"
 #include "engine/scene/SceneObject.h"
 #include "ui/panels/GUIManager.h"

@@ -5,7 +5,7 @@
 #include "app/events/ClientEventManager.h"
 #include "app/settings/GlobalData.h"
 #include "engine/render/Camera.h"
-#include "engine/render/ShaderKeywords.h"
+#include "engine/render/materials/ShaderKeywords.h"
 #include "engine/scene/SceneObject.h"
 #include "engine/storage/Files.h"
 #include "net/values/VarType.h"

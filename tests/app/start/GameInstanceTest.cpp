@@ -6,7 +6,6 @@
 #include "app/settings/PlayerPrefsManager.h"
 #include "app/start/ReBoot.h"
 #include "config/loading/DataManager.h"
-#include "engine/core/ValueConversion.h"
 #include "engine/scene/SceneObject.h"
 #include "ui/hud/HUDManager.h"
 #include "ui/panels/GUIManager.h"

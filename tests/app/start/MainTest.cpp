@@ -1,3 +1,4 @@
+#include "Lua.h"
 #include "app/start/Main.h"
 
 #include "app/events/ClientEventManager.h"
@@ -147,7 +148,7 @@ TEST_F(MainTest, AResetMakesTheNextEntryTheFirst) {
 }
 
 TEST_F(MainTest, ASceneCanFreeWhatScriptsHaveDropped) {
-  LuaManager::Instance->ExcuteLua("dropped = setmetatable({{}}, {__mode = 'v'})");
+  Lua("dropped = setmetatable({{}}, {__mode = 'v'})");
   SceneObject::Create("scene").Add<MemoryManager>();
   EXPECT_EQ(LuaManager::Instance->GetGlobalLuaValue<Own<script::Table>>("dropped")->Get<Value>(1), Value());
 }

@@ -1,7 +1,6 @@
 #include "config/static/StaticData.h"
 
 #include "config/TableTest.h"
-#include "engine/core/text/Text.h"
 
 namespace game {
 namespace {

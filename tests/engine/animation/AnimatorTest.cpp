@@ -3,8 +3,8 @@
 #include "AllocationCount.h"
 #include "EngineTest.h"
 #include "engine/animation/AnimatorDiary.h"
-#include "engine/core/Curve.h"
-#include "engine/core/Gradient.h"
+#include "engine/core/math/Curve.h"
+#include "engine/core/math/Gradient.h"
 
 namespace engine {
 namespace {

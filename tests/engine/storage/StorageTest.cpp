@@ -1,8 +1,6 @@
 #include <sys/stat.h>
 
 #include "EngineTest.h"
-#include "engine/core/Error.h"
-#include "engine/storage/Encryption.h"
 #include "engine/storage/Files.h"
 #include "engine/storage/KeyValueFile.h"
 

@@ -2,8 +2,6 @@
 #include "Lua.h"
 #include "app/events/Subscriptions.h"
 #include "app/tools/GameTools.h"
-#include "config/static/StaticDataType.h"
-#include "engine/Description.h"
 #include "engine/scene/SceneObject.h"
 #include "engine/scene/Transform.h"
 #include "engine/ui/RectTransform.h"

@@ -2,7 +2,6 @@
 #include "app/settings/PlayerPrefsManager.h"
 #include "engine/scene/SceneObject.h"
 #include "engine/ui/RectTransform.h"
-#include "features/events/bell/DirectRenderer.h"
 #include "features/events/pass/ZhanLingLocal.h"
 #include "ui/panels/GUIManager.h"
 #include "units/kinds/RoleObject.h"

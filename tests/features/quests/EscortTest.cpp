@@ -1,3 +1,4 @@
+#include "app/events/RaiseEvent.h"
 #include "features/quests/QuestCriteriaData.h"
 #include "features/quests/QuestData.h"
 #include "features/quests/QuestTest.h"
@@ -6,7 +7,6 @@
 #include "session/connection/NetManager.h"
 #include "units/kinds/RoleObject.h"
 #include "units/manager/UnitObjectManager.h"
-#include "units/shared/Surroundings.h"
 #include "world/loading/GameSceneManager.h"
 
 namespace game {

@@ -1,6 +1,5 @@
 #include "features/quests/QuestTest.h"
 
-#include "app/scripting/LuaManager.h"
 #include "features/quests/QuestData.h"
 #include "units/base/IUnitObject.h"
 #include "units/manager/UnitObjectManager.h"

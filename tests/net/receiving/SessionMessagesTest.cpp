@@ -1,4 +1,3 @@
-#include "engine/core/WallClock.h"
 #include "net/receiving/ReceiverTest.h"
 #include "net/receiving/RecvPacket.h"
 

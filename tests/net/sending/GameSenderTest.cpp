@@ -1,7 +1,6 @@
 #include "net/sending/GameSender.h"
 
 #include "EngineTest.h"
-#include "net/messages/CustomHeader.h"
 #include "session/commands/GameCommand.h"
 
 namespace game {

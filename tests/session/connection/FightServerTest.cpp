@@ -1,5 +1,4 @@
 #include "app/settings/GlobalData.h"
-#include "app/timing/TimerManager.h"
 #include "session/SessionTest.h"
 #include "session/connection/NetManager.h"
 #include "session/hubs/CustomSystem.h"

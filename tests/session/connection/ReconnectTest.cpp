@@ -1,7 +1,6 @@
 #include "app/settings/GlobalData.h"
 #include "app/settings/PlayerPrefsManager.h"
 #include "app/timing/TimerManager.h"
-#include "net/messages/CallbackDefine.h"
 #include "net/socket/TestServer.h"
 #include "session/SessionTest.h"
 #include "session/connection/NetManager.h"

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "Lua.h"
 #include "app/events/ClientEventManager.h"
 #include "app/scripting/LuaManager.h"
 #include "app/settings/PlayerPrefsManager.h"
@@ -28,7 +29,7 @@ class HubTest : public ReceiverTest {
     AddAll<PlayerPrefsManager, ClientEventManager, DataBackManager, UnitObjectManager, GameSceneManager,
            ServerCustomMsgManager, RoleSafeCallbackManager, WeatherManager, TimeSyncManager,
            CustomMessageTransfer, LuaManager, GMManager>();
-    LuaManager::Instance->ExcuteLua("require 'Lua/main'");
+    Lua("require 'Lua/main'");
     KRV::Krv_init(0, REGIONTYPE::CN);
     session.InitNetWork();
     mClient = Own<GameClient>(session.GameClient().Get());

@@ -1,5 +1,6 @@
 
 #include "AllocationCount.h"
+#include "Lua.h"
 #include "actions/links/LinkNpcManager.h"
 #include "app/defines/GameDefine.h"
 #include "app/scripting/LuaManager.h"
@@ -27,7 +28,6 @@
 #include "units/kinds/PlayerObject.h"
 #include "units/shared/Surroundings.h"
 #include "units/shared/UnitMarks.h"
-#include "units/tables/NpcItem.h"
 
 namespace game {
 
@@ -347,7 +347,7 @@ TEST_F(LabelTest, ACarriersRiderIsForgottenWithTheLabel) {
 
 TEST_F(LabelTest, ScriptsReadAndPatchThem) {
   AddNpc(20, kFox, {12, 0, 14});
-  LuaManager::Instance->ExcuteLua(R"(
+  Lua(R"(
     local fox = UnitObjectManager.Instance:FindUnitObject(ObjID(20, 1)).HudComponent
     Patch.Set(HUDMonster, 'SetName', function(self) self.mConnectedStr = 'patched' end)
     fox:UpdateHudName(nil, 'Vixen')

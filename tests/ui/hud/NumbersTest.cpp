@@ -1,7 +1,6 @@
 
 #include "app/defines/GameDefine.h"
-#include "engine/assets/Sprite.h"
-#include "engine/core/Random.h"
+#include "engine/core/math/Random.h"
 #include "engine/render/Camera.h"
 #include "engine/scene/Transform.h"
 #include "engine/ui/CanvasGroup.h"

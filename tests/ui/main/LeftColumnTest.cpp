@@ -1,8 +1,8 @@
+#include "app/events/RaiseEvent.h"
 #include "features/quests/QuestDataProvider.h"
 #include "features/quests/executor/QuestManager.h"
 #include "ui/main/MainScreenTest.h"
 #include "ui/panels/GUIManager.h"
-#include "units/shared/Surroundings.h"
 
 namespace game {
 

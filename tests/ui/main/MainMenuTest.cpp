@@ -1,5 +1,5 @@
 #include "ClientTest.h"
-#include "app/scripting/LuaManager.h"
+#include "Lua.h"
 #include "ui/panels/GUIManager.h"
 
 namespace game {
@@ -9,7 +9,7 @@ using MainMenuTest = ClientTest;
 TEST_F(MainMenuTest, AFeaturesEntryOpensItByATap) {
   StartApp();
   ASSERT_TRUE(EnterGame());
-  LuaManager::Instance->ExcuteLua(R"(
+  Lua(R"(
     require('MainMenu').add { order = 1, text = 'UI_Main_Power', open = function() require('Ui').tip('UI_Main_Drink') end }
     GUIManager.Instance:DestroyView('MainPanel')
     GUIManager.Instance:CreateView('MainPanel', true))");

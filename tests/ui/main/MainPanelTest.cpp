@@ -1,9 +1,10 @@
+#include "app/events/RaiseEvent.h"
 #include "app/tools/GameTools.h"
 #include "session/clock/TimeSyncManager.h"
 #include "ui/main/MainScreenTest.h"
 #include "ui/panels/GUIManager.h"
 #include "ui/widgets/pointer/UGUIEventListener.h"
-#include "units/shared/Surroundings.h"
+#include "world/loading/SceneMode.h"
 
 namespace game {
 

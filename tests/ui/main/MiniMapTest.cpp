@@ -1,5 +1,4 @@
 #include "ui/main/MainScreenTest.h"
-#include "units/shared/Surroundings.h"
 
 namespace game {
 

@@ -1,11 +1,10 @@
-#include "engine/assets/Sprite.h"
+#include "app/events/RaiseEvent.h"
 #include "engine/ui/RectTransform.h"
 #include "engine/ui/graphics/Image.h"
 #include "ui/hud/HUD.h"
 #include "ui/hud/HUDManager.h"
 #include "ui/hud/numbers/HUDImageNumber.h"
 #include "ui/main/MainScreenTest.h"
-#include "units/shared/Surroundings.h"
 
 namespace game {
 

@@ -2,6 +2,7 @@
 
 #include <random>
 
+#include "Lua.h"
 #include "actions/animator/AnimatorComponent.h"
 #include "app/scripting/LuaManager.h"
 #include "fuzz/driver/FuzzTargets.h"
@@ -31,7 +32,7 @@ class SkillMessagesTest : public UnitTest {
   // As "AMOUNT/TYPE ", since the last call.
   static std::string Hurts() {
     std::string hurts = LuaManager::Instance->GetGlobalLuaValue<std::string>("hurts");
-    LuaManager::Instance->ExcuteLua(R"(
+    Lua(R"(
       hurts = ''
       Patch.Set(FightComponent, 'Hurt', function(_, _, _, amount, _, type) hurts = hurts .. amount .. '/' .. type .. ' ' end))");
     return hurts;

@@ -1,6 +1,6 @@
 #include "camera/story/components/RelativeRolePos.h"
 
-#include "app/events/ClientEventManager.h"
+#include "app/events/RaiseEvent.h"
 #include "engine/scene/SceneObject.h"
 #include "units/kinds/RoleObject.h"
 #include "units/manager/UnitObjectManager.h"
@@ -10,8 +10,7 @@ namespace game {
 void RelativeRolePos::OnFrame() {
   PATCHABLE(this);
   if (RoleObject* role = UnitObjectManager::Role())
-    ClientEventManager::Instance->DispatchEvent("QteBridRelativePos",
-                                                ToValue(GetTransform().Position() - role->Position()));
+    RaiseEvent("QteBridRelativePos", ToValue(GetTransform().Position() - role->Position()));
 }
 
 }  // namespace game

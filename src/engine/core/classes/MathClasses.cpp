@@ -1,8 +1,8 @@
 // The descriptions of the vectors and colours, whose types aren't our own classes: what scripts can do with
 // them.
 
-#include "engine/core/Math.h"
 #include "engine/core/classes/DescribedByHand.h"
+#include "engine/core/math/Math.h"
 
 namespace engine::description {
 namespace {

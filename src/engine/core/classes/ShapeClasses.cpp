@@ -1,9 +1,9 @@
 // What scripts can do with curves, gradients, boxes and rays.
 
-#include "engine/core/Curve.h"
-#include "engine/core/Geometry.h"
-#include "engine/core/Gradient.h"
 #include "engine/core/classes/DescribedByHand.h"
+#include "engine/core/math/Curve.h"
+#include "engine/core/math/Geometry.h"
+#include "engine/core/math/Gradient.h"
 
 namespace engine::description {
 namespace {

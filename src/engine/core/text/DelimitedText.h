@@ -1,7 +1,7 @@
 #pragma once
 
 #include "engine/core/Error.h"
-#include "engine/core/Math.h"
+#include "engine/core/math/Math.h"
 #include "engine/core/text/ReadNumber.h"
 
 namespace engine {

@@ -3,8 +3,8 @@
 #include <vector>
 
 #include "engine/assets/Asset.h"
-#include "engine/core/Math.h"
-#include "engine/render/ShaderProperty.h"
+#include "engine/core/math/Math.h"
+#include "engine/render/materials/ShaderProperty.h"
 
 namespace engine {
 

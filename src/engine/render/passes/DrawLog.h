@@ -3,7 +3,7 @@
 #include <vector>
 
 #include "engine/core/Delegate.h"
-#include "engine/render/Material.h"
+#include "engine/render/materials/Material.h"
 #include "engine/render/passes/RenderTarget.h"
 
 namespace engine {

@@ -3,7 +3,7 @@
 #include "engine/render/Atmosphere.h"
 #include "engine/render/Camera.h"
 #include "engine/render/RenderQuality.h"
-#include "engine/render/ShaderKeywords.h"
+#include "engine/render/materials/ShaderKeywords.h"
 #include "engine/render/passes/DrawLog.h"
 #include "engine/render/passes/GraphicsDevice.h"
 

@@ -1,5 +1,6 @@
 #include "engine/ui/events/EventSystem.h"
 
+#include "engine/core/Lists.h"
 #include "engine/input/Keyboard.h"
 #include "engine/input/Pointer.h"
 #include "engine/ui/Canvas.h"
@@ -60,9 +61,9 @@ class Contact {
       now.push_back(&at->GetSceneObject());
     std::vector<Ref<SceneObject>> before = std::exchange(mHovered, now);
     for (const Ref<SceneObject>& left : before)
-      if (std::ranges::find(now, left) == now.end()) Tell(left, &HoverHandler::OnPointerExit);
+      if (!Contains(now, left)) Tell(left, &HoverHandler::OnPointerExit);
     for (const Ref<SceneObject>& entered : now)
-      if (std::ranges::find(before, entered) == before.end()) Tell(entered, &HoverHandler::OnPointerEnter);
+      if (!Contains(before, entered)) Tell(entered, &HoverHandler::OnPointerEnter);
   }
 
   void Press() {

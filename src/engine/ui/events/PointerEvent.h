@@ -1,7 +1,7 @@
 #pragma once
 
-#include "engine/core/Math.h"
 #include "engine/core/Object.h"
+#include "engine/core/math/Math.h"
 
 namespace engine {
 

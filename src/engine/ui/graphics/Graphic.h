@@ -1,7 +1,7 @@
 #pragma once
 
-#include "engine/core/Math.h"
-#include "engine/render/Material.h"
+#include "engine/core/math/Math.h"
+#include "engine/render/materials/Material.h"
 #include "engine/ui/UiComponent.h"
 #include "engine/ui/graphics/VertexMesh.h"
 

@@ -2,8 +2,8 @@
 
 #include <vector>
 
-#include "engine/core/Math.h"
 #include "engine/core/Object.h"
+#include "engine/core/math/Math.h"
 
 namespace engine {
 

@@ -14,6 +14,7 @@
 #include "features/character/viewer/Staging.h"
 #include "features/character/viewer/WeaponGlow.h"
 #include "features/items/ItemData.h"
+#include "resources/IResExtend.h"
 #include "resources/IResManager.h"
 
 namespace game {

@@ -6,7 +6,7 @@
 #include "config/Repeated.h"
 #include "config/binary/TbXmlNode.h"
 #include "engine/core/Lookup.h"
-#include "engine/core/Random.h"
+#include "engine/core/math/Random.h"
 
 namespace game {
 

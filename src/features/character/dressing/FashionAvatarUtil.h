@@ -1,7 +1,7 @@
 #pragma once
 
 #include "engine/animation/Animator.h"
-#include "engine/render/Material.h"
+#include "engine/render/materials/Material.h"
 #include "engine/scene/SceneObject.h"
 #include "resources/LoadRequest.h"
 

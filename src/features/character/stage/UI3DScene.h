@@ -2,8 +2,8 @@
 
 #include "app/events/Callbacks.h"
 #include "app/events/Subscriptions.h"
-#include "engine/core/Colors.h"
-#include "engine/core/Geometry.h"
+#include "engine/core/math/Colors.h"
+#include "engine/core/math/Geometry.h"
 #include "engine/scene/Component.h"
 
 namespace engine {

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "engine/render/Material.h"
+#include "engine/render/materials/Material.h"
 #include "engine/scene/Component.h"
 
 namespace engine {

@@ -1,7 +1,7 @@
 #include "features/character/viewer/WeaponGlow.h"
 
-#include "engine/render/Material.h"
 #include "engine/render/Renderer.h"
+#include "engine/render/materials/Material.h"
 #include "engine/scene/SceneObject.h"
 #include "features/items/EquipmentInfo.h"
 #include "features/items/ItemData.h"

@@ -1,9 +1,6 @@
 #pragma once
 
-#include "config/static/StaticDataType.h"
-#include "engine/Description.h"
 #include "engine/scene/Component.h"
-#include "net/values/ObjID.h"
 
 namespace engine {
 class RawImage;

@@ -4,7 +4,6 @@
 #include "features/dungeons/copies/ChapterData.h"
 #include "features/items/ItemData.h"
 #include "features/partners/PartnerData.h"
-#include "features/partners/PartnerRows.h"
 #include "session/commands/GameCommand.h"
 #include "session/role/RoleRecord.h"
 

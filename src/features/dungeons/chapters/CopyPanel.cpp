@@ -1,20 +1,23 @@
 #include "features/dungeons/chapters/CopyPanel.h"
 
+#include "app/events/RaiseEvent.h"
 #include "app/timing/TimerManager.h"
 #include "app/tools/GameTools.h"
 #include "engine/core/text/DelimitedText.h"
 #include "engine/scene/SceneObject.h"
+#include "engine/ui/RectTransform.h"
+#include "engine/ui/graphics/Image.h"
 #include "features/dungeons/chapters/CopyDataProvider.h"
 #include "features/dungeons/chapters/SubLevelCellRender.h"
 #include "features/dungeons/copies/ChapterData.h"
 #include "features/dungeons/daily/NinjaDelegaData.h"
 #include "features/dungeons/daily/NinjaDelegaDataProvider.h"
+#include "resources/PrefabsCollector.h"
 #include "resources/ResourcesDefine.h"
 #include "session/role/RolePropQueryMgr.h"
 #include "ui/panels/GUIManager.h"
 #include "ui/panels/PanelSteps.h"
 #include "ui/panels/UIPanelIDDefine.h"
-#include "units/shared/Surroundings.h"
 
 namespace game {
 

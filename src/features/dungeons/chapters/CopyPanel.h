@@ -1,10 +1,7 @@
 #pragma once
 
-#include "config/static/StaticDataType.h"
-#include "engine/Description.h"
 #include "features/dungeons/chapters/ChapterRows.h"
 #include "features/dungeons/chapters/CopyZhangJieItemRender.h"
-#include "net/values/ObjID.h"
 #include "resources/LoadRequest.h"
 #include "ui/panels/IView.h"
 

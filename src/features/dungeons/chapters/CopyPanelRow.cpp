@@ -2,6 +2,7 @@
 
 #include "app/timing/TimerManager.h"
 #include "app/tools/GameTools.h"
+#include "config/RowIn.h"
 #include "config/RowMap.h"
 #include "engine/scene/SceneObject.h"
 #include "engine/tween/Ease.h"

@@ -1,9 +1,6 @@
 #pragma once
 
-#include "config/static/StaticDataType.h"
-#include "engine/Description.h"
 #include "features/dungeons/chapters/ChapterRows.h"
-#include "net/values/ObjID.h"
 #include "resources/LoadRequest.h"
 #include "ui/lists/cells/CSCellRenderer.h"
 #include "ui/panels/Widgets.h"

@@ -1,5 +1,6 @@
 #include "features/dungeons/chapters/CopyZhangJieItemRender.h"
 
+#include "app/events/RaiseEvent.h"
 #include "app/timing/TimerManager.h"
 #include "app/tools/GameTools.h"
 #include "config/texts/TextData.h"
@@ -22,7 +23,6 @@
 #include "ui/widgets/images/UGUIImageLoader.h"
 #include "ui/widgets/images/UGUISpriteName.h"
 #include "ui/widgets/tweens/TweenManager.h"
-#include "units/shared/Surroundings.h"
 
 namespace game {
 

@@ -3,9 +3,7 @@
 #include "config/IConfigData.h"
 #include "config/RowMap.h"
 #include "config/loading/OnDemand.h"
-#include "engine/Description.h"
 #include "features/dungeons/chapters/ChapterRows.h"
-#include "net/values/ObjID.h"
 
 namespace game {
 

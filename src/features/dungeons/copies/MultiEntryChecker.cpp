@@ -1,6 +1,6 @@
 #include "features/dungeons/copies/MultiEntryChecker.h"
 
-#include "app/events/ClientEventManager.h"
+#include "app/events/RaiseEvent.h"
 #include "ui/panels/GUIManager.h"
 #include "units/kinds/RoleObject.h"
 
@@ -42,7 +42,7 @@ void MultiEntryChecker::CheckOpenUI(int64_t multiID, bool showInfo) {
   PATCHABLE(this, multiID, showInfo);
   if (GUIManager::Instance->HasView("MessageTrdPromptPanel"))
     GUIManager::Instance->DestroyView("MessageTrdPromptPanel");
-  ClientEventManager::Instance->DispatchEvent("OnCheckTeamEntryValidated", int(multiID));
+  RaiseEvent("OnCheckTeamEntryValidated", int(multiID));
 }
 
 }  // namespace game

@@ -2,6 +2,7 @@
 
 #include "app/helpers/StringParseUntil.h"
 #include "app/tools/GameTools.h"
+#include "engine/core/Lists.h"
 #include "engine/core/text/Text.h"
 
 namespace game {
@@ -63,7 +64,7 @@ MultiDataItem* MultiSceneData::GetItemByID(int64_t id) {
 MultiDataItem* MultiSceneData::GetItemBySceneID(int sceneID) {
   PATCHABLE(sceneID);
   for (const auto& [id, row] : mDataDic)
-    if (std::ranges::count(row->SceneID, sceneID) > 0) return row.Get();
+    if (Contains(row->SceneID, sceneID)) return row.Get();
   return nullptr;
 }
 

@@ -1,12 +1,15 @@
 #include "features/dungeons/daily/JuanzhouPanel.h"
 
 #include "app/events/ClientEventManager.h"
+#include "app/events/RaiseEvent.h"
 #include "config/RowMap.h"
 #include "config/texts/TextData.h"
-#include "engine/core/Colors.h"
 #include "engine/core/classes/TypeId.h"
+#include "engine/core/math/Colors.h"
 #include "engine/scene/SceneObject.h"
 #include "engine/scene/Transform.h"
+#include "engine/ui/RectTransform.h"
+#include "engine/ui/graphics/Image.h"
 #include "engine/ui/graphics/Text.h"
 #include "features/dungeons/daily/ActivityDisplay.h"
 #include "features/dungeons/daily/NinjaDelegaDataProvider.h"
@@ -17,10 +20,10 @@
 #include "ui/panels/PanelSteps.h"
 #include "ui/panels/UIPanelIDDefine.h"
 #include "ui/panels/Widgets.h"
+#include "ui/widgets/images/UGUIImageLoader.h"
 #include "ui/widgets/pointer/UGUIEventListener.h"
 #include "units/kinds/RoleObject.h"
 #include "units/manager/UnitObjectManager.h"
-#include "units/shared/Surroundings.h"
 
 namespace game {
 

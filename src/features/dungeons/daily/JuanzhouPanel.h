@@ -1,10 +1,7 @@
 #pragma once
 
-#include "config/static/StaticDataType.h"
-#include "engine/Description.h"
 #include "features/dungeons/daily/NinjaDelegaRows.h"
 #include "features/dungeons/daily/cells/OnePeopleActivityItemRender.h"
-#include "net/values/ObjID.h"
 #include "resources/LoadRequest.h"
 #include "ui/lists/smart/SmartGridInstance.h"
 #include "ui/panels/IView.h"

@@ -3,6 +3,7 @@
 #include "app/events/ClientEventManager.h"
 #include "app/tools/GameTools.h"
 #include "camera/CameraMode.h"
+#include "config/RowIn.h"
 #include "config/RowMap.h"
 #include "config/game/UnLockData.h"
 #include "config/texts/TextData.h"

@@ -1,6 +1,6 @@
 #include "features/dungeons/daily/NewNinjaDelegaPanel.h"
 
-#include "app/events/ClientEventManager.h"
+#include "app/events/RaiseEvent.h"
 #include "app/events/Subscriptions.h"
 #include "app/tools/GameTools.h"
 #include "config/game/GameData.h"
@@ -19,7 +19,6 @@
 #include "ui/panels/UIPanelIDDefine.h"
 #include "ui/widgets/controls/TabTreeBtn.h"
 #include "ui/widgets/images/UGUIImageLoader.h"
-#include "units/shared/Surroundings.h"
 
 namespace game {
 

@@ -1,6 +1,7 @@
 #include "features/dungeons/daily/NewNinjaDelegaPanel.h"
 
 #include "app/events/ClientEventManager.h"
+#include "config/RowIn.h"
 #include "config/texts/TextData.h"
 #include "engine/scene/SceneObject.h"
 #include "engine/ui/graphics/Image.h"

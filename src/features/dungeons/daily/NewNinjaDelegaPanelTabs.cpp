@@ -1,6 +1,6 @@
 #include "features/dungeons/daily/NewNinjaDelegaPanel.h"
 
-#include "app/events/ClientEventManager.h"
+#include "app/events/RaiseEvent.h"
 #include "app/timing/TimerManager.h"
 #include "app/tools/GameTools.h"
 #include "engine/core/text/DelimitedText.h"
@@ -15,7 +15,6 @@
 #include "ui/panels/UIPanelIDDefine.h"
 #include "ui/widgets/controls/TabTreeBtn.h"
 #include "ui/widgets/hints/RedDotManager.h"
-#include "units/shared/Surroundings.h"
 
 namespace game {
 

@@ -1,6 +1,6 @@
 #include "features/dungeons/daily/NinjaDelegaDataProvider.h"
 
-#include "app/events/ClientEventManager.h"
+#include "app/events/RaiseEvent.h"
 #include "features/dungeons/chapters/CopyDataProvider.h"
 #include "features/dungeons/chapters/MainChapterData.h"
 #include "features/dungeons/daily/ActivityDisplay.h"
@@ -9,7 +9,6 @@
 #include "session/role/RolePropQueryMgr.h"
 #include "session/role/RoleRecord.h"
 #include "ui/panels/GUIManager.h"
-#include "units/shared/Surroundings.h"
 
 namespace game {
 

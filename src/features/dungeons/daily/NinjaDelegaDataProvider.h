@@ -1,10 +1,7 @@
 #pragma once
 
-#include "config/static/StaticDataType.h"
-#include "engine/Description.h"
 #include "features/dungeons/chapters/ChapterRows.h"
 #include "features/dungeons/daily/NinjaDelegaRows.h"
-#include "net/values/ObjID.h"
 
 namespace game {
 

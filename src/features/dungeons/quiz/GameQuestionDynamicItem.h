@@ -1,10 +1,8 @@
 #pragma once
 
 #include "config/Column.h"
-#include "config/static/StaticDataType.h"
 #include "features/dungeons/quiz/GameQuestionItem.h"
 #include "features/dungeons/towers/HighTowerRows.h"
-#include "net/values/ObjID.h"
 
 namespace game {
 

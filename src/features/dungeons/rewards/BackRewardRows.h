@@ -1,9 +1,6 @@
 #pragma once
 
 #include "config/Column.h"
-#include "config/static/StaticDataType.h"
-#include "features/dungeons/trials/VelishaTrialRefreshData.h"
-#include "net/values/ObjID.h"
 
 namespace game {
 

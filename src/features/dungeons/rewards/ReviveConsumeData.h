@@ -4,8 +4,6 @@
 #include "config/RowMap.h"
 #include "config/loading/ConfigTier.h"
 #include "config/loading/OnDemand.h"
-#include "config/static/StaticDataType.h"
-#include "engine/Description.h"
 #include "features/dungeons/rewards/ReviveConSumeConfig.h"
 
 namespace game {

@@ -2,10 +2,8 @@
 
 #include "config/Column.h"
 #include "config/binary/TbXmlNodeTemplate.h"
-#include "config/static/StaticDataType.h"
 #include "features/dungeons/TeamSceneRows.h"
 #include "features/dungeons/towers/HighTowerRows.h"
-#include "net/values/ObjID.h"
 
 namespace game {
 

@@ -1,10 +1,7 @@
 #pragma once
 
 #include "config/RowMap.h"
-#include "config/static/StaticDataType.h"
-#include "engine/Description.h"
 #include "features/dungeons/towers/TowerQuestionHelpItem.h"
-#include "features/dungeons/world/BaseAreaDataManagerRows.h"
 
 namespace game {
 

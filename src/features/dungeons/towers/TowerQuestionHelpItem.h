@@ -1,6 +1,5 @@
 #pragma once
 
-#include "config/static/StaticDataType.h"
 #include "features/dungeons/towers/HighTowerRows.h"
 
 namespace game {

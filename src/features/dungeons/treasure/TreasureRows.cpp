@@ -1,4 +1,5 @@
 #include "features/dungeons/treasure/TreasureRows.h"
+#include "engine/core/math/Random.h"
 
 namespace game {
 

@@ -1,10 +1,7 @@
 #pragma once
 
-#include "config/static/StaticDataType.h"
-#include "engine/core/Random.h"
 #include "engine/ui/graphics/Text.h"
 #include "features/dungeons/towers/HighTowerRows.h"
-#include "net/values/ObjID.h"
 
 namespace game {
 

@@ -3,9 +3,7 @@
 #include "config/IConfigData.h"
 #include "config/RowMap.h"
 #include "config/loading/OnDemand.h"
-#include "engine/Description.h"
 #include "features/dungeons/trials/AstrolabeItem.h"
-#include "features/dungeons/world/BaseAreaDataManagerRows.h"
 
 namespace game {
 

@@ -1,8 +1,6 @@
 #pragma once
 
-#include "config/static/StaticDataType.h"
 #include "features/dungeons/towers/HighTowerRows.h"
-#include "net/values/ObjID.h"
 
 namespace game {
 

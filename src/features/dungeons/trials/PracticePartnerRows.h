@@ -1,11 +1,9 @@
 #pragma once
 
-#include "config/static/StaticDataType.h"
-#include "engine/core/Motion.h"
+#include "engine/core/math/Motion.h"
 #include "engine/scene/Time.h"
 #include "features/dungeons/towers/HighTowerRows.h"
 #include "features/dungeons/world/WorldBossRows.h"
-#include "net/values/ObjID.h"
 
 namespace game {
 

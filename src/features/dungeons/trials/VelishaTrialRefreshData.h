@@ -2,12 +2,8 @@
 
 #include "config/IConfigData.h"
 #include "config/RowMap.h"
-#include "config/binary/TbXmlNodeTemplate.h"
 #include "config/loading/OnDemand.h"
-#include "config/static/StaticDataType.h"
-#include "engine/Description.h"
 #include "features/dungeons/trials/VelishaTrialRefreshItem.h"
-#include "features/dungeons/world/BaseAreaDataManagerRows.h"
 
 namespace game {
 

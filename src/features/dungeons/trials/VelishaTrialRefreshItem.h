@@ -1,10 +1,6 @@
 #pragma once
 
-#include "config/binary/TbXmlNodeTemplate.h"
-#include "config/static/StaticDataType.h"
 #include "features/dungeons/TeamSceneRows.h"
-#include "features/dungeons/world/BaseAreaDataManagerRows.h"
-#include "net/values/ObjID.h"
 
 namespace game {
 

@@ -3,8 +3,6 @@
 #include "config/IConfigData.h"
 #include "config/RowMap.h"
 #include "config/loading/OnDemand.h"
-#include "config/static/StaticDataType.h"
-#include "engine/Description.h"
 #include "features/dungeons/world/BaseAreaDataManagerRows.h"
 
 namespace game {

@@ -2,10 +2,6 @@
 
 #include "config/Column.h"
 #include "config/RowMap.h"
-#include "config/static/StaticDataType.h"
-#include "features/dungeons/rewards/BackRewardRows.h"
-#include "features/dungeons/trials/VelishaTrialRefreshData.h"
-#include "net/values/ObjID.h"
 
 namespace game {
 

@@ -1,8 +1,6 @@
 #pragma once
 
-#include "config/static/StaticDataType.h"
-#include "features/dungeons/world/BaseAreaDataManagerRows.h"
-#include "net/values/ObjID.h"
+#include "config/Column.h"
 
 namespace game {
 

@@ -2,7 +2,6 @@
 
 #include "config/IConfigData.h"
 #include "config/RowMap.h"
-#include "engine/Description.h"
 #include "features/dungeons/world/ResourceCompete.h"
 
 namespace game {

@@ -4,9 +4,7 @@
 #include "config/Column.h"
 #include "config/RowMap.h"
 #include "config/binary/TbXmlNodeTemplate.h"
-#include "config/static/StaticDataType.h"
 #include "features/dungeons/towers/HighTowerRows.h"
-#include "net/values/ObjID.h"
 
 namespace game {
 

@@ -3,13 +3,8 @@
 #include "config/IConfigData.h"
 #include "config/RowMap.h"
 #include "config/loading/ConfigTier.h"
-#include "config/static/StaticDataType.h"
-#include "engine/Description.h"
 #include "features/events/announcements/ActivityAnnouncementRows.h"
 #include "features/events/announcements/Questionnaire.h"
-#include "features/events/timed/ConvoyLordRows.h"
-#include "features/pvp/arena/NinJaSportsPVPRows.h"
-#include "net/values/ObjID.h"
 
 namespace game {
 

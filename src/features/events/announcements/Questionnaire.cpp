@@ -2,7 +2,6 @@
 
 #include <pugixml.hpp>
 
-#include "app/tools/XmlAttributes.h"
 #include "engine/core/text/ReadNumber.h"
 
 namespace game {

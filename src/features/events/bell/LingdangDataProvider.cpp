@@ -1,7 +1,7 @@
 #include "features/events/bell/LingdangDataProvider.h"
 
 #include "app/events/ClientEventDefine.h"
-#include "app/events/ClientEventManager.h"
+#include "app/events/RaiseEvent.h"
 #include "features/character/CreateRoleData.h"
 #include "net/values/VarList.h"
 #include "session/clock/TimeSyncManager.h"
@@ -21,10 +21,6 @@ constexpr int kBellNewsKind = 2, kBellNewsBody = 3;  // places in the list of va
 
 bool IsBellPanelOpen() {
   return GUIManager::Instance->HasView("LingdangPanel");
-}
-
-void TellBellPanels(const std::string& event, const Value& argument) {
-  ClientEventManager::Instance->DispatchEvent(event, argument);
 }
 
 }  // namespace
@@ -61,7 +57,7 @@ void LingdangDataProvider::OnSmallFightData(const VarList& varlist) {
     case kEndTime:
       return ReadEndTime(varlist);
     case kMemberLeft:
-      return TellBellPanels(ClientEventDefine::DeleteLingdangMember, varlist.GetInt64(kBellNewsBody));
+      return RaiseEvent(ClientEventDefine::DeleteLingdangMember, varlist.GetInt64(kBellNewsBody));
     case kMatchTime:
       return ReadMatchTime(varlist);
   }
@@ -83,12 +79,12 @@ void LingdangDataProvider::ReadMembers(const VarList& news) {
     if (role && member.memName == role->XName) LingdangCacheData::myCamp = member.camp;
   }
   LingdangCacheData::initData = members;
-  if (IsBellPanelOpen()) TellBellPanels(ClientEventDefine::InitLingdangMemberData, ToValue(members));
+  if (IsBellPanelOpen()) RaiseEvent(ClientEventDefine::InitLingdangMemberData, ToValue(members));
 }
 
 void LingdangDataProvider::ReadScore(const VarList& news) {
   auto score = Make<UpdateLingdangData>(news.GetInt64(kBellNewsBody), news.GetInt(kBellNewsBody + 1));
-  IsBellPanelOpen() ? TellBellPanels(ClientEventDefine::UpdateLingdangMember, ToValue(score))
+  IsBellPanelOpen() ? RaiseEvent(ClientEventDefine::UpdateLingdangMember, ToValue(score))
                     : LingdangCacheData::updateData.push_back(score);
 }
 
@@ -97,7 +93,7 @@ void LingdangDataProvider::ReadEndTime(const VarList& news) {
   auto times = Make<SendTimeInfo>();
   times->eTime = news.GetInt64(kBellNewsBody);
   int64_t readyUntil = LingdangCacheData::pTime = times->pTime = news.GetInt64(kBellNewsBody + 1);
-  TellBellPanels(ClientEventDefine::ShowLingdangeEndTime, ToValue(times));
+  RaiseEvent(ClientEventDefine::ShowLingdangeEndTime, ToValue(times));
   if (TimeSyncManager::Instance->ServerNowSecond() >= readyUntil ||
       GameSceneManager::Instance->GetSceneType() != kSceneWithReadyPanel)
     return;
@@ -110,7 +106,7 @@ void LingdangDataProvider::ReadMatchTime(const VarList& news) {
   auto times = Make<SendTimeInfo>();
   LingdangCacheData::sTime = times->sTime = news.GetInt64(kBellNewsBody);
   LingdangCacheData::aTime = times->aTime = news.GetInt(kBellNewsBody + 1);
-  if (IsBellPanelOpen()) TellBellPanels(ClientEventDefine::ShowLingdangMatchTime, ToValue(times));
+  if (IsBellPanelOpen()) RaiseEvent(ClientEventDefine::ShowLingdangMatchTime, ToValue(times));
 }
 
 bool LingdangDataProvider::isMyCamp(int64_t rguid) {

@@ -1,9 +1,6 @@
 #pragma once
 
-#include "config/static/StaticDataType.h"
-#include "engine/Description.h"
 #include "features/events/bell/LingdangRows.h"
-#include "net/values/ObjID.h"
 
 namespace game {
 

@@ -2,7 +2,7 @@
 
 #include "app/events/ClientEventDefine.h"
 #include "app/tools/GameTools.h"
-#include "config/static/StaticDataType.h"
+#include "engine/core/Lists.h"
 #include "engine/scene/SceneObject.h"
 #include "engine/scene/Time.h"
 #include "engine/ui/Canvas.h"
@@ -120,7 +120,7 @@ DirectRenderer& LingdangPointPanel::CreateDirect() {
 
 void LingdangPointPanel::AddtoCache(DirectRenderer& renderer) {
   PATCHABLE(this, renderer);
-  if (std::ranges::count(mCacheRenderers, Ref(&renderer))) return;
+  if (Contains(mCacheRenderers, Ref(&renderer))) return;
   Ref(RectTransform::Of(&renderer.GetTransform()))->SetAnchoredPosition(kParkedMarker);
   renderer.GetSceneObject().SetActive(false);
   mCacheRenderers.push_back(&renderer);

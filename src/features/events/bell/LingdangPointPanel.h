@@ -1,7 +1,5 @@
 #pragma once
 
-#include "engine/Description.h"
-#include "net/values/ObjID.h"
 #include "ui/panels/IView.h"
 
 namespace engine {

@@ -1,10 +1,7 @@
 #pragma once
 
 #include "config/IConfigData.h"
-#include "config/RowMap.h"
 #include "config/loading/OnDemand.h"
-#include "config/static/StaticDataType.h"
-#include "engine/Description.h"
 
 namespace game {
 

@@ -1,9 +1,8 @@
 #include "features/events/games/BalloonOper.h"
 
 #include "app/events/ClientEventDefine.h"
-#include "app/events/ClientEventManager.h"
 #include "app/tools/GameTools.h"
-#include "engine/core/Random.h"
+#include "engine/core/math/Random.h"
 #include "engine/scene/SceneObject.h"
 #include "engine/scene/Time.h"
 #include "engine/scene/Transform.h"
@@ -20,9 +19,8 @@ namespace game {
 void BalloonOper::OnCreated() {
   PATCHABLE(this);
   mWidgets.Find(GetTransform());
-  mSubscriptions.Click(*m_Normal, [this](SceneObject*) {
-    ClientEventManager::Instance->DispatchEvent(ClientEventDefine::ShurikenIndexSelected, index);
-  });
+  mSubscriptions.Click(*m_Normal,
+                       [this](SceneObject*) { RaiseEvent(ClientEventDefine::ShurikenIndexSelected, index); });
   Show(true, false);
 }
 

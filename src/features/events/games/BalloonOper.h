@@ -1,10 +1,7 @@
 #pragma once
 
 #include "app/events/Subscriptions.h"
-#include "config/static/StaticDataType.h"
-#include "engine/Description.h"
 #include "engine/scene/Component.h"
-#include "net/values/ObjID.h"
 #include "resources/LoadRequest.h"
 #include "ui/panels/Widgets.h"
 

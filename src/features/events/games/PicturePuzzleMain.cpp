@@ -1,11 +1,10 @@
 #include "features/events/games/PicturePuzzleMain.h"
 
 #include "app/events/ClientEventDefine.h"
-#include "app/events/ClientEventManager.h"
+#include "app/events/RaiseEvent.h"
 #include "app/tools/GameTools.h"
-#include "config/static/StaticDataType.h"
 #include "engine/core/Lookup.h"
-#include "engine/core/Random.h"
+#include "engine/core/math/Random.h"
 #include "engine/scene/SceneObject.h"
 #include "engine/scene/Transform.h"
 #include "engine/ui/RectTransform.h"
@@ -81,7 +80,7 @@ void PicturePuzzleMain::ResetPositionFlag(const std::string& tfName, bool flag, 
   if (std::ranges::any_of(m_ResetPositionFlag, [](const auto& piece) { return !piece.second; }))
     return PlayPieceEffect(location);
   for (const Ref<ImageClipOper>& piece : m_ChildrenOper) piece->RealAlpha();
-  ClientEventManager::Instance->DispatchEvent(ClientEventDefine::PingtuGameComplete);
+  RaiseEvent(ClientEventDefine::PingtuGameComplete);
   auto show = [this](const Own<Object>& loaded, const Value&) { PlaceEffect(loaded, *m_EffectContainer); };
   mLastEffect.Load(this, show, ResourcesDefine::mUIEffectPath + "UI_PT_all", IResExtend::Prefab);
 }

@@ -3,11 +3,7 @@
 #include "config/IConfigData.h"
 #include "config/RowMap.h"
 #include "config/loading/OnDemand.h"
-#include "config/static/StaticDataType.h"
-#include "engine/Description.h"
 #include "features/events/offers/BannerItem.h"
-#include "features/events/timed/ConvoyLordRows.h"
-#include "net/values/ObjID.h"
 
 namespace game {
 

@@ -1,10 +1,7 @@
 #pragma once
 
 #include "config/Column.h"
-#include "config/static/StaticDataType.h"
-#include "features/events/timed/ConvoyLordRows.h"
 #include "features/pvp/arena/NinJaSportsPVPRows.h"
-#include "net/values/ObjID.h"
 
 namespace game {
 

@@ -6,7 +6,7 @@
 #include "config/ScriptRows.h"
 #include "config/binary/TbXmlNodeTemplate.h"
 #include "config/static/StaticDataType.h"
-#include "engine/core/Colors.h"
+#include "engine/core/math/Colors.h"
 #include "features/events/rewards/LevelAward.h"
 #include "script/Table.h"
 

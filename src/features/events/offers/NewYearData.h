@@ -1,11 +1,7 @@
 #pragma once
 
 #include "config/IConfigData.h"
-#include "config/RowMap.h"
 #include "config/loading/ConfigTier.h"
-#include "engine/Description.h"
-#include "features/events/offers/FestivalActivity.h"
-#include "net/values/ObjID.h"
 #include "script/Environment.h"
 
 namespace game {

@@ -1,10 +1,8 @@
 #pragma once
 
 #include "config/Column.h"
-#include "config/static/StaticDataType.h"
 #include "features/events/announcements/ActivityAnnouncementRows.h"
 #include "features/pvp/arena/NinJaSportsPVPRows.h"
-#include "net/values/ObjID.h"
 
 namespace game {
 

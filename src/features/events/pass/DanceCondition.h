@@ -1,7 +1,5 @@
 #pragma once
 
-#include "net/values/ObjID.h"
-
 namespace game {
 
 // Where a task is to be done.

@@ -4,12 +4,8 @@
 #include "config/IConfigData.h"
 #include "config/RowMap.h"
 #include "config/loading/ConfigTier.h"
-#include "config/static/StaticDataType.h"
-#include "engine/Description.h"
-#include "features/events/offers/BannerItem.h"
 #include "features/events/pass/ZhanLingData.h"
 #include "features/events/pass/ZhanLingRule.h"
-#include "net/values/ObjID.h"
 
 namespace game {
 

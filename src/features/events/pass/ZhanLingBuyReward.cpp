@@ -5,7 +5,6 @@
 #include "config/binary/TbXmlNode.h"
 #include "features/events/pass/ZhanLingData.h"
 #include "features/events/pass/ZhangLingReward.h"
-#include "features/events/rewards/LevelAward.h"
 #include "session/role/RolePropQueryMgr.h"
 
 namespace game {

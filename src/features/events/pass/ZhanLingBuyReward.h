@@ -4,12 +4,7 @@
 #include "config/IConfigData.h"
 #include "config/RowMap.h"
 #include "config/loading/ConfigTier.h"
-#include "config/static/StaticDataType.h"
-#include "engine/Description.h"
-#include "features/events/offers/BannerItem.h"
 #include "features/events/pass/ZhanLingRule.h"
-#include "features/events/timed/ConvoyLordRows.h"
-#include "net/values/ObjID.h"
 
 namespace game {
 

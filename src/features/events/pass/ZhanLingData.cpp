@@ -4,7 +4,6 @@
 #include "config/Repeated.h"
 #include "config/binary/TbXmlNode.h"
 #include "engine/core/text/ReadNumber.h"
-#include "features/events/rewards/LevelAward.h"
 #include "features/items/ItemData.h"
 #include "features/items/ItemDataItem.h"
 #include "session/role/RolePropQueryMgr.h"

@@ -1,9 +1,5 @@
 #pragma once
 
-#include "config/static/StaticDataType.h"
-#include "engine/Description.h"
-#include "net/values/ObjID.h"
-
 namespace game {
 
 class ZhanLingLocalItem : public Object {

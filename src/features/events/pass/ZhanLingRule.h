@@ -4,10 +4,7 @@
 #include "config/IConfigData.h"
 #include "config/RowMap.h"
 #include "config/loading/ConfigTier.h"
-#include "config/static/StaticDataType.h"
-#include "engine/Description.h"
 #include "engine/core/WallClock.h"
-#include "net/values/ObjID.h"
 
 namespace game {
 

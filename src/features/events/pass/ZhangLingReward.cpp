@@ -1,7 +1,6 @@
 #include "features/events/pass/ZhangLingReward.h"
 
 #include "app/log/LogManager.h"
-#include "config/static/StaticDataType.h"
 #include "engine/core/text/ReadNumber.h"
 #include "engine/core/text/Text.h"
 #include "net/values/ObjID.h"

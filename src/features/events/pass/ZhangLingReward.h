@@ -1,10 +1,5 @@
 #pragma once
 
-#include "config/static/StaticDataType.h"
-#include "features/events/offers/BannerItem.h"
-#include "features/events/timed/ConvoyLordRows.h"
-#include "net/values/ObjID.h"
-
 namespace game {
 
 class ZhangLingReward : public Object {

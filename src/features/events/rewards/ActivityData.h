@@ -3,11 +3,7 @@
 #include "config/IConfigData.h"
 #include "config/RowMap.h"
 #include "config/loading/ConfigTier.h"
-#include "config/static/StaticDataType.h"
-#include "engine/Description.h"
 #include "features/events/rewards/ActivityRows.h"
-#include "features/events/timed/ConvoyLordRows.h"
-#include "net/values/ObjID.h"
 #include "script/Environment.h"
 
 namespace game {

@@ -1,10 +1,8 @@
 #pragma once
 
 #include "config/Column.h"
-#include "config/static/StaticDataType.h"
 #include "engine/assets/Picture.h"
 #include "features/pvp/arena/NinJaSportsPVPRows.h"
-#include "net/values/ObjID.h"
 
 namespace game {
 

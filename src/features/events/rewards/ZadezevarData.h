@@ -1,13 +1,8 @@
 #pragma once
 
 #include "config/IConfigData.h"
-#include "config/RowMap.h"
 #include "config/loading/OnDemand.h"
-#include "config/static/StaticDataType.h"
-#include "engine/Description.h"
 #include "features/events/rewards/ZadezevarTitleData.h"
-#include "features/events/timed/ConvoyLordRows.h"
-#include "net/values/ObjID.h"
 
 namespace game {
 

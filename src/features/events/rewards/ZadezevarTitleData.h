@@ -1,9 +1,6 @@
 #pragma once
 
 #include "config/Column.h"
-#include "config/static/StaticDataType.h"
-#include "features/events/timed/ConvoyLordRows.h"
-#include "net/values/ObjID.h"
 
 namespace game {
 

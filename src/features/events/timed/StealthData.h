@@ -2,10 +2,7 @@
 
 #include "config/IConfigData.h"
 #include "config/RowMap.h"
-#include "config/binary/TbXmlNodeTemplate.h"
 #include "config/loading/OnDemand.h"
-#include "config/static/StaticDataType.h"
-#include "engine/Description.h"
 #include "features/events/timed/StealthRows.h"
 
 namespace game {

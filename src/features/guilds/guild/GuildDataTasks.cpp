@@ -1,10 +1,12 @@
 #include "features/guilds/guild/GuildData.h"
 
+#include "engine/core/Lists.h"
+
 namespace game {
 
 bool GuildTaskData::CheckTaskInData(int64_t id) const {
   PATCHABLE(this, id);
-  return std::ranges::find(TaskIds, id) != TaskIds.end();
+  return Contains(TaskIds, id);
 }
 
 void GuildData::LoadGuidTaskDataComplete(const Own<Object>& o, const Value& obj) {

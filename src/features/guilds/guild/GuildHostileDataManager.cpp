@@ -1,9 +1,9 @@
 #include "features/guilds/guild/GuildHostileDataManager.h"
 
 #include "app/tools/GameTools.h"
+#include "engine/core/Lists.h"
 #include "engine/core/text/Text.h"
 #include "ui/hud/HUDManager.h"
-#include "units/shared/Surroundings.h"
 
 namespace game {
 

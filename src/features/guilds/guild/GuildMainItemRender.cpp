@@ -53,7 +53,7 @@ void LeaveForParty() {
   const GameScene* scene = SceneNow();
   if (!scene) return;
   if (scene->QueryPropInt("SceneType") == kGuildSceneType)
-    return RaiseEvent("TipsPanel_ShowTip", TextData::GetText("UI_Guild_Tips_072"));
+    return ShowTip(TextData::GetText("UI_Guild_Tips_072"));
   if (RoleObject* role = UnitObjectManager::Role()) role->SetRoleTransfer(ShowPartyCountdown);
 }
 
@@ -137,7 +137,7 @@ void GuildMainItemRender::GoToActivity() {
 
   ShowButton(false, "UI_GuildTask_18");
   Activate(*mRed, false);
-  if (mData->Count <= 0) RaiseEvent("TipsPanel_ShowTip", TextData::GetText("UI_Guild_Tips_043"));
+  if (mData->Count <= 0) ShowTip(TextData::GetText("UI_Guild_Tips_043"));
 }
 
 void GuildMainItemRender::CheckTeamOpen(const NinjaDelegaItem& conf) {

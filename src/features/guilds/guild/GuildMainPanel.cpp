@@ -1,5 +1,6 @@
 #include "features/guilds/guild/GuildMainPanel.h"
 
+#include "app/events/RaiseEvent.h"
 #include "app/tools/GameTools.h"
 #include "config/texts/TextData.h"
 #include "engine/ui/graphics/Text.h"
@@ -11,7 +12,6 @@
 #include "ui/panels/PanelSteps.h"
 #include "ui/panels/UIPanelIDDefine.h"
 #include "ui/widgets/images/UGUIImageLoader.h"
-#include "units/shared/Surroundings.h"
 
 namespace game {
 
@@ -187,7 +187,7 @@ GameObjectDelegate GuildMainPanel::OnClickItemBtn(SceneObject& entry) {
               GUIManager::Instance->CreateView(UIPanelIDDefine::NewGuildJuanxianPanel, true);
             if (kind != GuildData::EverydayGift) return;
             CheckInRed() ? GuildDataProvider::SendMsgCheckIn()
-                         : RaiseEvent("TipsPanel_ShowTip", TextData::GetText("UI_Guild_Tips_043"));
+                         : ShowTip(TextData::GetText("UI_Guild_Tips_043"));
           }};
 }
 

@@ -2,6 +2,7 @@
 
 #include "app/tools/GameTools.h"
 #include "config/texts/TextData.h"
+#include "engine/core/Lists.h"
 #include "engine/core/text/Text.h"
 #include "features/guilds/guild/GuildData.h"
 #include "features/guilds/rankings/RankDataProvider.h"
@@ -160,8 +161,7 @@ std::optional<RankRows> ReadRankRows(const VarList& message, const std::string& 
     layout(values, row);
     row.rank = rank;
     row.isSelect = rank == 1;
-    if (layout == rank_layout::Team && std::ranges::count(Split(*row.TowerNameStr, ','), myName) > 0)
-      row.name = myName;
+    if (layout == rank_layout::Team && Contains(Split(*row.TowerNameStr, ','), myName)) row.name = myName;
   }
   return rows;
 }

@@ -1,5 +1,6 @@
 #include "features/guilds/rankings/RankPanel.h"
 
+#include "config/RowIn.h"
 #include "engine/ui/RectTransform.h"
 #include "features/character/stage/UI3DScene.h"
 #include "features/guilds/rankings/RankDataProvider.h"

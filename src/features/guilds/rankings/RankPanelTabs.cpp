@@ -1,5 +1,6 @@
 #include "features/guilds/rankings/RankPanel.h"
 
+#include "config/RowIn.h"
 #include "engine/ui/RectTransform.h"
 #include "features/guilds/rankings/tabs/RankBtnData.h"
 #include "ui/panels/PanelSteps.h"

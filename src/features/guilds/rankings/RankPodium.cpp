@@ -1,6 +1,7 @@
 #include "features/guilds/rankings/RankPodium.h"
 
 #include "config/texts/TextData.h"
+#include "engine/core/Lists.h"
 #include "engine/ui/RectTransform.h"
 #include "engine/ui/graphics/Image.h"
 #include "engine/ui/graphics/Text.h"
@@ -12,7 +13,6 @@
 #include "ui/panels/PanelSteps.h"
 #include "ui/widgets/images/UGUIImageLoader.h"
 #include "ui/widgets/images/UGUISpriteName.h"
-#include "units/shared/Surroundings.h"
 
 // That widget of the place `place`.
 #define OF_PLACE(name) (*std::array{mRank1##name, mRank2##name, mRank3##name}[place])

@@ -1,5 +1,6 @@
 #include "features/guilds/rankings/RankSteps.h"
 
+#include "app/events/RaiseEvent.h"
 #include "config/texts/TextData.h"
 #include "engine/ui/graphics/Text.h"
 #include "features/dungeons/chapters/CopyDataProvider.h"
@@ -8,12 +9,11 @@
 #include "ui/panels/PanelSteps.h"
 #include "ui/widgets/images/UGUIImageLoader.h"
 #include "ui/widgets/images/UGUISpriteName.h"
-#include "units/shared/Surroundings.h"
 
 namespace game {
 
 void TellThatIsYou() {
-  RaiseEvent("TipsPanel_ShowTip", TextData::GetTextByLua("UI_Guild_Tips_045"));
+  ShowTip(TextData::GetTextByLua("UI_Guild_Tips_045"));
 }
 
 void AskAboutRankedPlayer(const RankSeverItemData& row) {

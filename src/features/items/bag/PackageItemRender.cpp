@@ -2,7 +2,7 @@
 
 #include "app/tools/GameTools.h"
 #include "config/texts/TextData.h"
-#include "engine/core/Nearly.h"
+#include "engine/core/math/Nearly.h"
 #include "engine/ui/graphics/Image.h"
 #include "engine/ui/graphics/Text.h"
 #include "features/items/ItemData.h"

@@ -5,7 +5,7 @@
 #include "config/ConfigFile.h"
 #include "config/binary/TbXmlNode.h"
 #include "engine/core/Lookup.h"
-#include "engine/core/Nearly.h"
+#include "engine/core/math/Nearly.h"
 
 namespace game {
 

@@ -4,10 +4,6 @@
 #include "config/IConfigData.h"
 #include "config/RowMap.h"
 #include "config/loading/ConfigTier.h"
-#include "config/static/StaticDataType.h"
-#include "engine/Description.h"
-#include "features/events/offers/BannerItem.h"
-#include "net/values/ObjID.h"
 
 namespace game {
 

@@ -1,9 +1,7 @@
 #pragma once
 
 #include "config/Column.h"
-#include "config/static/StaticDataType.h"
 #include "net/codec/QuickLZStreams.h"
-#include "net/values/ObjID.h"
 
 namespace game {
 

@@ -3,10 +3,6 @@
 #include "config/IConfigData.h"
 #include "config/RowMap.h"
 #include "config/loading/ConfigTier.h"
-#include "config/static/StaticDataType.h"
-#include "engine/Description.h"
-#include "features/events/timed/ConvoyLordRows.h"
-#include "features/pvp/arena/NinJaSportsPVPRows.h"
 #include "features/pvp/wars/EndureWorldWarRows.h"
 
 namespace game {

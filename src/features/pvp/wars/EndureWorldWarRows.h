@@ -2,9 +2,7 @@
 
 #include "config/Column.h"
 #include "config/binary/TbXmlNodeTemplate.h"
-#include "config/static/StaticDataType.h"
 #include "features/pvp/arena/NinJaSportsPVPRows.h"
-#include "net/values/ObjID.h"
 
 namespace game {
 

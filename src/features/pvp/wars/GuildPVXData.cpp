@@ -3,7 +3,6 @@
 #include "config/ConfigFile.h"
 #include "config/binary/TbXmlNode.h"
 #include "engine/core/text/DelimitedText.h"
-#include "features/events/rewards/LevelAward.h"
 
 namespace game {
 

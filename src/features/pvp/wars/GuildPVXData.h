@@ -3,11 +3,8 @@
 #include "config/IConfigData.h"
 #include "config/RowMap.h"
 #include "config/loading/ConfigTier.h"
-#include "config/static/StaticDataType.h"
-#include "engine/Description.h"
-#include "engine/core/Motion.h"
+#include "engine/core/math/Motion.h"
 #include "features/pvp/wars/GuildPVXRows.h"
-#include "net/values/ObjID.h"
 
 namespace game {
 

@@ -3,10 +3,6 @@
 #include "config/IConfigData.h"
 #include "config/RowMap.h"
 #include "config/loading/ConfigTier.h"
-#include "config/static/StaticDataType.h"
-#include "engine/Description.h"
-#include "features/events/bell/BellBornEventsRows.h"
-#include "features/events/timed/ConvoyLordRows.h"
 #include "features/pvp/wars/VantorWarRows.h"
 
 namespace game {

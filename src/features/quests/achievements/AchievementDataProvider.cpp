@@ -1,8 +1,8 @@
 #include "features/quests/achievements/AchievementDataProvider.h"
 
+#include "app/events/RaiseEvent.h"
 #include "net/values/VarList.h"
 #include "session/commands/GameCommand.h"
-#include "units/shared/Surroundings.h"
 
 namespace game {
 

@@ -1,5 +1,6 @@
 #include "features/quests/achievements/AchievementPanel.h"
 
+#include "app/events/RaiseEvent.h"
 #include "engine/scene/SceneObject.h"
 #include "engine/ui/RectTransform.h"
 #include "engine/ui/controls/ScrollRect.h"
@@ -12,7 +13,6 @@
 #include "ui/lists/smart/SmartGridUtil.h"
 #include "ui/widgets/controls/ImageToggleBtn.h"
 #include "ui/widgets/gauges/UGUIImageSlider.h"
-#include "units/shared/Surroundings.h"
 
 namespace game {
 

@@ -1,6 +1,7 @@
 #include "features/quests/bounty/HiredKillerData.h"
 
 #include "config/game/GameData.h"
+#include "engine/core/Lists.h"
 
 namespace game {
 
@@ -55,7 +56,7 @@ HiredKillerLevelInfo* HiredKillerData::GetHiredKillerLevelInfo(int hiredLevel) {
 
 bool HiredKillerData::IsChaseScene(int sceneId) {
   PATCHABLE(sceneId);
-  return std::ranges::count(Loaded(mHiredKillerSceneList), sceneId) > 0;
+  return Contains(Loaded(mHiredKillerSceneList), sceneId);
 }
 
 }  // namespace game

@@ -7,6 +7,7 @@
 #include "features/quests/QuestData.h"
 #include "features/quests/QuestDataItem.h"
 #include "features/quests/executor/QuestScenes.h"
+#include "resources/IResExtend.h"
 #include "resources/IResManager.h"
 #include "resources/ResourcesDefine.h"
 #include "session/clock/TimeSyncManager.h"
@@ -14,6 +15,7 @@
 #include "session/mirror/GameSceneObj.h"
 #include "units/kinds/RoleObject.h"
 #include "units/manager/UnitObjectManager.h"
+#include "units/shared/Surroundings.h"
 #include "world/loading/GameSceneManager.h"
 
 namespace game {

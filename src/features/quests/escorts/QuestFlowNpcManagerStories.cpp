@@ -1,4 +1,5 @@
 #include "actions/animator/AnimatorComponent.h"
+#include "app/events/RaiseEvent.h"
 #include "app/timing/TimerManager.h"
 #include "camera/story/StoryData.h"
 #include "config/RowIn.h"
@@ -14,6 +15,7 @@
 #include "skills/effects/EffectManager.h"
 #include "units/kinds/RoleObject.h"
 #include "units/manager/UnitObjectManager.h"
+#include "units/shared/Surroundings.h"
 #include "world/paths/FindPathManager.h"
 
 namespace game {

@@ -1,5 +1,6 @@
 #include "actions/animator/AnimatorComponent.h"
 #include "actions/fighting/PlayerBehaviourManager.h"
+#include "app/events/RaiseEvent.h"
 #include "app/tools/GameTools.h"
 #include "config/game/GameData.h"
 #include "features/quests/QuestCriteriaData.h"
@@ -12,6 +13,7 @@
 #include "session/mirror/GameSceneObj.h"
 #include "units/kinds/RoleObject.h"
 #include "units/manager/UnitObjectManager.h"
+#include "units/shared/Surroundings.h"
 
 namespace game {
 

@@ -1,5 +1,6 @@
 #include "features/quests/executor/QuestManager.h"
 
+#include "app/events/RaiseEvent.h"
 #include "app/timing/TimerManager.h"
 #include "app/tools/GameTools.h"
 #include "config/RowIn.h"
@@ -14,6 +15,7 @@
 #include "session/containers/ViewPortManager.h"
 #include "units/kinds/RoleObject.h"
 #include "units/manager/UnitObjectManager.h"
+#include "units/shared/Surroundings.h"
 #include "world/paths/FindPathInfo.h"
 #include "world/paths/FindPathManager.h"
 

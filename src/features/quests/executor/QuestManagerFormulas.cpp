@@ -1,17 +1,14 @@
+#include "app/events/RaiseEvent.h"
 #include "app/helpers/NBolan.h"
 #include "app/tools/GameTools.h"
 #include "config/texts/TextData.h"
-#include "engine/core/text/Text.h"
-#include "features/guilds/guild/GuildBuildRows.h"
 #include "features/guilds/guild/GuildDataProvider.h"
 #include "features/items/CommonFunction.h"
 #include "features/items/RewardData.h"
 #include "features/quests/executor/QuestManager.h"
 #include "features/quests/tables/AdventureManualData.h"
 #include "session/role/RolePropQueryMgr.h"
-#include "ui/panels/PanelSteps.h"
 #include "units/manager/UnitObjectManager.h"
-#include "units/shared/Surroundings.h"
 
 namespace game {
 

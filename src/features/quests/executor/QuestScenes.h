@@ -1,7 +1,5 @@
 #pragma once
 
-#include "features/quests/QuestDefine.h"
-#include "units/shared/Surroundings.h"
 #include "world/loading/SceneMode.h"
 
 // What quests ask about scenes and places.

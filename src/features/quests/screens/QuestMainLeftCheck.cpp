@@ -10,7 +10,6 @@
 #include "features/quests/QuestDataItem.h"
 #include "session/clock/TimeSyncManager.h"
 #include "ui/lists/pooled/CustomCellRenderer.h"
-#include "ui/lists/pooled/CustomListData.h"
 #include "ui/panels/GUIManager.h"
 #include "ui/panels/IView.h"
 #include "units/shared/Surroundings.h"

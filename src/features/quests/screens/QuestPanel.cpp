@@ -1,5 +1,6 @@
 #include "features/quests/screens/QuestPanel.h"
 
+#include "app/events/RaiseEvent.h"
 #include "app/tools/GameTools.h"
 #include "config/RowIn.h"
 #include "config/texts/TextData.h"
@@ -15,15 +16,14 @@
 #include "features/quests/executor/QuestManager.h"
 #include "features/quests/screens/QuestAwardRender.h"
 #include "features/quests/tables/LoopQuestData.h"
+#include "resources/IResExtend.h"
 #include "resources/IResManager.h"
 #include "resources/ResourcesDefine.h"
 #include "session/role/RolePropQueryMgr.h"
 #include "ui/lists/pooled/TreeView.h"
-#include "ui/lists/pooled/TreeViewData.h"
 #include "ui/lists/smart/SmartGridEx.h"
 #include "ui/panels/GUIManager.h"
 #include "ui/panels/UIPanelIDDefine.h"
-#include "units/shared/Surroundings.h"
 
 namespace game {
 

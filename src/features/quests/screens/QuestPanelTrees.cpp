@@ -6,12 +6,13 @@
 #include "features/quests/QuestData.h"
 #include "features/quests/QuestDataProvider.h"
 #include "features/quests/executor/QuestManager.h"
-#include "features/quests/executor/QuestScenes.h"
 #include "features/quests/screens/QuestPanel.h"
 #include "features/quests/tables/LoopQuestData.h"
 #include "ui/lists/pooled/TreeView.h"
 #include "ui/lists/pooled/TreeViewCellRenderer.h"
 #include "ui/lists/pooled/TreeViewData.h"
+#include "units/shared/Surroundings.h"
+#include "world/loading/SceneMode.h"
 
 namespace game {
 

@@ -13,7 +13,6 @@
 #include "features/quests/tables/LoopQuestData.h"
 #include "ui/lists/pooled/CustomListData.h"
 #include "ui/widgets/images/UGUIImageLoader.h"
-#include "ui/widgets/images/UGUISpriteName.h"
 
 namespace game {
 

@@ -1,3 +1,4 @@
+#include "app/events/RaiseEvent.h"
 #include "app/timing/TimerManager.h"
 #include "app/tools/GameTools.h"
 #include "config/texts/TextData.h"
@@ -7,19 +8,18 @@
 #include "engine/ui/graphics/Text.h"
 #include "features/items/RewardData.h"
 #include "features/partners/PartnerData.h"
-#include "features/quests/QuestDataItem.h"
+#include "features/quests/QuestCriteriaItem.h"
+#include "features/quests/bounty/HiredKillerDataInfo.h"
 #include "features/quests/bounty/HiredKillerManager.h"
 #include "features/quests/screens/QuestSCCellRenderer.h"
 #include "session/commands/GameCommand.h"
 #include "session/role/RolePropQueryMgr.h"
 #include "ui/panels/GUIManager.h"
 #include "ui/panels/IView.h"
-#include "ui/panels/PanelSteps.h"
 #include "ui/panels/UIPanelIDDefine.h"
 #include "ui/widgets/images/UGUIImageLoader.h"
 #include "ui/widgets/images/UGUISpriteName.h"
 #include "ui/widgets/pointer/UGUIEventListener.h"
-#include "units/shared/Surroundings.h"
 
 namespace game {
 

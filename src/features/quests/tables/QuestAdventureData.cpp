@@ -1,7 +1,7 @@
 #include "features/quests/tables/QuestAdventureData.h"
 
 #include "app/tools/GameTools.h"
-#include "engine/core/Random.h"
+#include "engine/core/math/Random.h"
 
 namespace game {
 

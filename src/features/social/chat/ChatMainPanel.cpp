@@ -1,5 +1,6 @@
 #include "features/social/chat/ChatMainPanel.h"
 
+#include "config/RowIn.h"
 #include "engine/scene/Time.h"
 #include "engine/ui/RectTransform.h"
 #include "engine/ui/controls/ScrollRect.h"

@@ -1,5 +1,6 @@
 #include "features/social/chat/ChatPanel.h"
 
+#include "config/RowIn.h"
 #include "engine/ui/RectTransform.h"
 #include "features/social/chat/ChatDataprovider.h"
 #include "features/social/chat/ChatVocabulary.h"

@@ -1,6 +1,7 @@
 #include "features/social/team/TeamItemRenderer.h"
 
 #include "app/tools/GameTools.h"
+#include "config/RowIn.h"
 #include "config/texts/TextData.h"
 #include "engine/scene/SceneObject.h"
 #include "engine/ui/RectTransform.h"

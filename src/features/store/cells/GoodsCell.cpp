@@ -1,6 +1,8 @@
 #include "features/store/cells/GoodsCell.h"
 
 #include "app/tools/GameTools.h"
+#include "config/RowIn.h"
+#include "config/texts/TextData.h"
 #include "engine/ui/RectTransform.h"
 #include "engine/ui/graphics/Image.h"
 #include "engine/ui/graphics/Text.h"

@@ -1,5 +1,7 @@
 #include "features/store/cells/StorePayTab3Render.h"
 
+#include "config/RowIn.h"
+#include "config/texts/TextData.h"
 #include "engine/ui/graphics/Image.h"
 #include "engine/ui/graphics/Text.h"
 #include "features/store/ShopDefine.h"

@@ -1,5 +1,6 @@
 #include "features/store/cells/StoreSubTypeItemRenderer.h"
 
+#include "config/texts/TextData.h"
 #include "engine/ui/graphics/Image.h"
 #include "engine/ui/graphics/Text.h"
 #include "ui/panels/PanelSteps.h"

@@ -1,5 +1,6 @@
 #include "features/store/cells/StoreTextGridRenderer.h"
 
+#include "config/RowIn.h"
 #include "engine/ui/controls/Button.h"
 #include "engine/ui/graphics/Text.h"
 #include "ui/panels/PanelSteps.h"

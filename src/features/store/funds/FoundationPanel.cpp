@@ -2,6 +2,7 @@
 
 #include "app/tools/GameTools.h"
 #include "config/game/GameData.h"
+#include "config/texts/TextData.h"
 #include "engine/core/text/ReadNumber.h"
 #include "engine/core/text/Text.h"
 #include "engine/scene/Time.h"
@@ -16,6 +17,7 @@
 #include "features/store/funds/OpenServerFundData.h"
 #include "features/store/funds/PaperSheetComponent.h"
 #include "platform/channel/ChannelMgr.h"
+#include "resources/IResExtend.h"
 #include "resources/ResourcesDefine.h"
 #include "session/clock/TimeSyncManager.h"
 #include "session/role/RolePropQueryMgr.h"

@@ -1,6 +1,7 @@
 #include "features/store/funds/PaperSheetComponent.h"
 
 #include "app/tools/GameTools.h"
+#include "config/texts/TextData.h"
 #include "engine/ui/graphics/Image.h"
 #include "engine/ui/graphics/Text.h"
 #include "features/items/RewardData.h"

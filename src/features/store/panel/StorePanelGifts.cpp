@@ -1,5 +1,6 @@
 #include "features/store/panel/StorePanel.h"
 
+#include "config/RowIn.h"
 #include "engine/ui/RectTransform.h"
 #include "engine/ui/graphics/Image.h"
 #include "engine/ui/graphics/Text.h"

@@ -1,6 +1,7 @@
 #include "features/store/panel/StorePanel.h"
 
 #include "app/tools/GameTools.h"
+#include "config/RowIn.h"
 #include "config/game/UnLockData.h"
 #include "engine/core/text/ReadNumber.h"
 #include "engine/core/text/Text.h"

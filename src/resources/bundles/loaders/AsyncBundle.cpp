@@ -1,5 +1,6 @@
 #include "resources/bundles/loaders/AsyncBundle.h"
 
+#include "engine/core/Lists.h"
 #include "resources/bundles/AssetsBundleManager4.h"
 
 namespace game {
@@ -57,10 +58,10 @@ bool AsyncBundle::childDone() {
   bool done = true;
   for (const std::string& needed : GetAllDependencies(path)) {
     if (InLoaded(needed)) continue;
-    if (loadState == LoadState::Init && std::ranges::count(parent, needed) > 0) continue;
+    if (loadState == LoadState::Init && Contains(parent, needed)) continue;
     Bundle& child = For(needed, assetType, isUI);
     if (!child.pAbd) child.pAbd = abd;
-    if (std::ranges::count(child.parent, path) == 0) child.parent.push_back(path);
+    AddOnce(child.parent, path);
     done = false;
   }
   return done;

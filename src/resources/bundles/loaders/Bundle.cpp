@@ -1,6 +1,7 @@
 #include "resources/bundles/loaders/Bundle.h"
 
 #include "app/log/LogManager.h"
+#include "engine/core/Lists.h"
 #include "engine/core/Lookup.h"
 #include "resources/bundles/loaders/AsyncBundle.h"
 #include "resources/bundles/loaders/AsyncRequest.h"
@@ -88,12 +89,12 @@ Bundle* Bundle::InLoading(const std::string& name) {
 
 void Bundle::Add(const Own<Bundle>& loader) {
   PATCHABLE(loader);
-  if (loader && std::ranges::count(mAddingBundList, loader) == 0) mAddingBundList.push_back(loader);
+  if (loader) AddOnce(mAddingBundList, loader);
 }
 
 void Bundle::Remove(const Own<Bundle>& loader) {
   PATCHABLE(loader);
-  if (loader && std::ranges::count(mRemovingBundList, loader) == 0) mRemovingBundList.push_back(loader);
+  if (loader) AddOnce(mRemovingBundList, loader);
 }
 
 void Bundle::AddCallBack(const Own<CallBackInfo>& caller) {

@@ -1,3 +1,4 @@
+#include "engine/core/Lists.h"
 #include "resources/bundles/loaders/AsyncBundle.h"
 #include "resources/bundles/loaders/AsyncRequest.h"
 #include "resources/bundles/loaders/SyncBundle.h"
@@ -16,8 +17,7 @@ Own<T> TakeFree(std::deque<Own<T>>& queue) {
 
 template <class T>
 void KeepFree(std::deque<Own<T>>& queue, const Own<T>& returned) {
-  if (returned && std::ssize(queue) <= Bundle::MaxQueueCount && std::ranges::count(queue, returned) == 0)
-    queue.push_back(returned);
+  if (returned && std::ssize(queue) <= Bundle::MaxQueueCount) AddOnce(queue, returned);
 }
 
 }  // namespace

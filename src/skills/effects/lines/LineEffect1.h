@@ -1,6 +1,5 @@
 #pragma once
 
-#include "engine/Description.h"
 #include "skills/effects/IEffect.h"
 
 namespace engine {

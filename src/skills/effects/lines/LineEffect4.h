@@ -1,8 +1,6 @@
 #pragma once
 
 #include "app/defines/GameDefine.h"
-#include "config/static/StaticDataType.h"
-#include "engine/Description.h"
 #include "engine/scene/Component.h"
 
 namespace engine {

@@ -2,6 +2,7 @@
 
 #include "app/log/LogManager.h"
 #include "app/tools/GameTools.h"
+#include "engine/core/Lists.h"
 #include "engine/core/text/DelimitedText.h"
 #include "engine/scene/SceneObject.h"
 #include "engine/scene/Transform.h"
@@ -74,8 +75,7 @@ void Common_Skill_MutiDirection::CheckAngleTarget(float angle) {
     mHurts = units.GetEnemysInSector(Sender.Get(), Sender->Position(), direction, range->Param2(),
                                      range->Param3(), false);
   }
-  for (const Ref<IUnitObject>& unit : mHurts)
-    if (std::ranges::count(mMutiTargets, unit) == 0) mMutiTargets.push_back(unit);
+  for (const Ref<IUnitObject>& unit : mHurts) AddOnce(mMutiTargets, unit);
   StrikeHurts(Sender->Position(), 0);
 }
 

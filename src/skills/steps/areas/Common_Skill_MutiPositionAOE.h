@@ -1,8 +1,5 @@
 #pragma once
 
-#include "config/static/StaticDataType.h"
-#include "engine/Description.h"
-#include "net/values/ObjID.h"
 #include "skills/steps/ISkillStep.h"
 #include "skills/steps/areas/Common_Skill_AOE1.h"
 

@@ -1,6 +1,6 @@
 #include "skills/steps/areas/Common_Skill_MutiPositionFlyAOE.h"
 
-#include "engine/core/Nearly.h"
+#include "engine/core/math/Nearly.h"
 #include "engine/scene/SceneObject.h"
 #include "engine/scene/Time.h"
 #include "engine/scene/Transform.h"

@@ -1,7 +1,5 @@
 #pragma once
 
-#include "engine/Description.h"
-#include "net/values/ObjID.h"
 #include "skills/steps/ISkillStep.h"
 #include "skills/steps/ball/Kelvaro_Mobrelith_Step_1.h"
 #include "skills/steps/ball/Kelvaro_Mobrelith_Step_2.h"

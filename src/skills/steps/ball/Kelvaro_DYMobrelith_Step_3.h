@@ -1,6 +1,5 @@
 #pragma once
 
-#include "engine/Description.h"
 #include "skills/steps/ball/Kelvaro_Mobrelith_Step_3.h"
 
 namespace engine {

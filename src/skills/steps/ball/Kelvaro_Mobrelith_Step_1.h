@@ -1,8 +1,5 @@
 #pragma once
 
-#include "config/static/StaticDataType.h"
-#include "engine/Description.h"
-#include "net/values/ObjID.h"
 #include "skills/steps/ISkillStep.h"
 #include "skills/steps/ball/Kelvaro_Mobrelith_Step_2.h"
 #include "skills/steps/shared/CommonStep.h"

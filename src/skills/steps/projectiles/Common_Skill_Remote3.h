@@ -1,7 +1,5 @@
 #pragma once
 
-#include "config/static/StaticDataType.h"
-#include "engine/Description.h"
 #include "skills/steps/ISkillStep.h"
 #include "skills/steps/projectiles/ProjectileStep.h"
 

@@ -1,11 +1,6 @@
 #pragma once
 
-#include "config/static/StaticDataType.h"
-#include "engine/Description.h"
-#include "net/values/ObjID.h"
 #include "skills/steps/shared/TimedHitStep.h"
-#include "skills/tables/ParsedText.h"
-#include "skills/tables/SkillStepParamInfo.h"
 
 namespace game {
 

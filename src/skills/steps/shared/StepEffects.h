@@ -1,8 +1,5 @@
 #pragma once
 
-#include "config/static/StaticDataType.h"
-#include "engine/Description.h"
-#include "net/values/ObjID.h"
 #include "resources/LoadComplete.h"
 
 namespace engine {

@@ -1,6 +1,5 @@
 #pragma once
 
-#include "engine/Description.h"
 #include "skills/steps/ISkillStep.h"
 #include "skills/steps/staged/WindUpStep.h"
 

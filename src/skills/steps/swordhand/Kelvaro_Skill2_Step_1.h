@@ -1,6 +1,5 @@
 #pragma once
 
-#include "engine/Description.h"
 #include "skills/steps/ISkillStep.h"
 #include "skills/steps/swordhand/Kelvaro_Swordhand_Step_1.h"
 

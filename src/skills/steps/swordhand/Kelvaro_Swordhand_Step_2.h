@@ -1,7 +1,5 @@
 #pragma once
 
-#include "config/static/StaticDataType.h"
-#include "engine/Description.h"
 #include "skills/steps/shared/CommonStep.h"
 #include "skills/steps/shared/ImpactStep.h"
 

@@ -1,5 +1,7 @@
 #include "ui/hud/numbers/HUDAnimManager.h"
 
+#include "engine/core/Lists.h"
+
 namespace game {
 
 HUDAnimManager& HUDAnimManager::Instance() {
@@ -10,7 +12,7 @@ HUDAnimManager& HUDAnimManager::Instance() {
 
 Own<HUDAnimBase> HUDAnimManager::AddAnimate(const Own<HUDAnimBase>& hAnima) {
   PATCHABLE(this, hAnima);
-  if (std::ranges::count(mAnimations, hAnima) == 0) mAnimations.push_back(hAnima);
+  AddOnce(mAnimations, hAnima);
   return hAnima;
 }
 

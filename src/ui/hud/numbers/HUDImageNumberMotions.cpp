@@ -1,6 +1,6 @@
 #include "ui/hud/numbers/HUDImageNumber.h"
 
-#include "engine/core/Random.h"
+#include "engine/core/math/Random.h"
 #include "engine/scene/Time.h"
 #include "ui/hud/HUDManager.h"
 #include "ui/hud/numbers/NumberAnims.h"

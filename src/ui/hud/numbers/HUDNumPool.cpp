@@ -1,6 +1,7 @@
 #include "ui/hud/numbers/HUDNumPool.h"
 
 #include "app/defines/GameDefine.h"
+#include "engine/core/Lists.h"
 #include "engine/scene/SceneObject.h"
 #include "engine/ui/CanvasGroup.h"
 #include "engine/ui/RectTransform.h"
@@ -55,7 +56,7 @@ HUDImageNumber* HUDNumPool::GetHudBlood() {
 
 void HUDNumPool::FreeBloodNum(HUDImageNumber& bn) {
   PATCHABLE(this, bn);
-  if (std::ranges::count(mListHudImageNumber, Ref(&bn)) > 0) return;
+  if (Contains(mListHudImageNumber, Ref(&bn))) return;
   if (std::ssize(mListHudImageNumber) > MAX_COUNT) return bn.GetSceneObject().Destroy();
   mListHudImageNumber.push_back(&bn);
 }

@@ -1,5 +1,6 @@
 #include "ui/hud/numbers/QueueAnims.h"
 
+#include "engine/core/Lists.h"
 #include "ui/hud/numbers/HUDImageNumber.h"
 
 namespace game {
@@ -30,7 +31,7 @@ void QueueAnim::Forget(HUDImageNumber& image) {
 }
 
 bool QueueAnim::Holds(HUDImageNumber& image) const {
-  return std::ranges::count(mImageNums, Ref(&image)) > 0;
+  return Contains(mImageNums, Ref(&image));
 }
 
 void QueueAnim::Stack(float direction) {

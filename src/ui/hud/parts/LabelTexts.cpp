@@ -5,7 +5,6 @@
 #include "config/texts/TextData.h"
 #include "engine/core/text/FillPattern.h"
 #include "engine/core/text/Text.h"
-#include "engine/text/Markup.h"
 #include "platform/servers/DistrictsServerList.h"
 
 namespace game {

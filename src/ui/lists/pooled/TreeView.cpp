@@ -1,5 +1,6 @@
 #include "ui/lists/pooled/TreeView.h"
 
+#include "engine/core/Lists.h"
 #include "engine/ui/RectTransform.h"
 #include "engine/ui/controls/ScrollRect.h"
 #include "ui/lists/pooled/CellPool.h"
@@ -125,7 +126,7 @@ void TreeView::RemoveChildNodes(TreeViewCellRenderer& cell) {
     child->SetSelect(false);
     if (needCloseOldNode && child->Data()) child->Data()->DefaultSelect = false;
     std::erase(mUsedItem, Ref(child));
-    if (std::ranges::count(mFreeItem, Ref(child)) == 0) mFreeItem.push_back(child);
+    AddOnce(mFreeItem, Ref(child));
   }
   cell.CleanChildren();
 }

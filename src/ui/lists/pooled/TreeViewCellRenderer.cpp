@@ -1,5 +1,6 @@
 #include "ui/lists/pooled/TreeViewCellRenderer.h"
 
+#include "engine/core/Lists.h"
 #include "ui/lists/pooled/CellPool.h"
 #include "ui/lists/pooled/TreeView.h"
 
@@ -64,7 +65,7 @@ void TreeViewCellRenderer::SetStyle(const std::string& name, const std::string& 
 
 void TreeViewCellRenderer::AddChild(TreeViewCellRenderer* child) {
   PATCHABLE(this, child);
-  if (std::ranges::count(mChildren, Ref(child)) == 0) mChildren.push_back(child);
+  AddOnce(mChildren, Ref(child));
 }
 
 int TreeViewCellRenderer::GetChildCount() const {

@@ -1,6 +1,6 @@
 #include "ui/lists/slots/CSCustomGridItem.h"
 
-#include "engine/core/Nearly.h"
+#include "engine/core/math/Nearly.h"
 #include "ui/lists/slots/CSCustomGrid.h"
 
 namespace game {

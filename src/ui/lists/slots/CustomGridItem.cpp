@@ -1,7 +1,7 @@
 #include "ui/lists/slots/CustomGridItem.h"
 
 #include "app/tools/GameTools.h"
-#include "engine/core/Nearly.h"
+#include "engine/core/math/Nearly.h"
 #include "ui/lists/slots/CustomGrid.h"
 
 namespace game {

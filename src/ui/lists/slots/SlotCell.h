@@ -1,6 +1,5 @@
 #pragma once
 
-#include "engine/core/Math.h"
 #include "ui/lists/slots/SlotRecord.h"
 
 namespace game {

@@ -1,6 +1,7 @@
 #include "ui/lists/smart/SmartCustomGrid.h"
 
 #include "app/log/LogManager.h"
+#include "engine/core/Lists.h"
 #include "engine/core/Lookup.h"
 #include "engine/scene/SceneObject.h"
 #include "engine/ui/RectTransform.h"
@@ -228,7 +229,7 @@ void SmartCustomGrid::HideGridItem(int index) {
 void SmartCustomGrid::RecletItem(int wrapIndex) {
   PATCHABLE(this, wrapIndex);
   std::erase(mUsedChild, wrapIndex);
-  if (std::ranges::count(mFreeChild, wrapIndex) == 0) mFreeChild.push_back(wrapIndex);
+  AddOnce(mFreeChild, wrapIndex);
 }
 
 void SmartCustomGrid::CashWarpIndex(int wrapIndex, int realIndex) {

@@ -1,6 +1,6 @@
 #include "ui/lists/smart/SmartGridEx.h"
 
-#include "engine/core/Nearly.h"
+#include "engine/core/math/Nearly.h"
 #include "engine/scene/SceneObject.h"
 #include "engine/ui/RectTransform.h"
 

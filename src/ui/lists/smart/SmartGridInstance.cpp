@@ -3,6 +3,7 @@
 #include "app/tools/GameTools.h"
 #include "engine/scene/SceneObject.h"
 #include "engine/ui/RectTransform.h"
+#include "resources/IResExtend.h"
 #include "resources/IResManager.h"
 #include "resources/ResourcesDefine.h"
 #include "ui/lists/smart/SmartGridEx.h"

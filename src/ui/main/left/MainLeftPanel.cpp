@@ -1,5 +1,6 @@
 #include "ui/main/left/MainLeftPanel.h"
 
+#include "actions/animator/AnimatorComponent.h"
 #include "app/settings/GlobalData.h"
 #include "app/timing/AsyncOperator.h"
 #include "app/timing/TimerManager.h"
@@ -18,8 +19,8 @@
 #include "input/role_control/RoleControlManager.h"
 #include "session/connection/NetManager.h"
 #include "session/role/RolePropQueryMgr.h"
-#include "ui/main/MainScreenSteps.h"
 #include "ui/panels/GUIManager.h"
+#include "ui/panels/PanelSteps.h"
 #include "ui/widgets/animations/PanelHideTween.h"
 #include "ui/widgets/controls/TabButtonGroupController.h"
 #include "ui/widgets/effects/UIEffectManager.h"

@@ -4,6 +4,7 @@
 #include "app/tools/GameTools.h"
 #include "audio/GameSoundManager.h"
 #include "audio/VoiceManager.h"
+#include "config/RowIn.h"
 #include "config/game/GameData.h"
 #include "config/texts/TextData.h"
 #include "engine/core/text/Text.h"

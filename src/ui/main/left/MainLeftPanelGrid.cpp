@@ -1,4 +1,10 @@
+#include "actions/animator/AnimatorComponent.h"
+#include "app/events/RaiseEvent.h"
+#include "config/RowIn.h"
+#include "config/RowMap.h"
+#include "engine/core/Lists.h"
 #include "engine/core/text/ReadNumber.h"
+#include "engine/physics/Collider.h"
 #include "engine/ui/RectTransform.h"
 #include "engine/ui/graphics/Image.h"
 #include "engine/ui/graphics/Text.h"
@@ -6,12 +12,12 @@
 #include "resources/ResourcesDefine.h"
 #include "session/role/RolePropQueryMgr.h"
 #include "ui/hud/parts/LabelTexts.h"
-#include "ui/main/MainScreenSteps.h"
 #include "ui/main/left/MainLeftPanel.h"
 #include "ui/panels/GUIManager.h"
+#include "ui/panels/PanelSteps.h"
 #include "ui/panels/UIPanelIDDefine.h"
 #include "ui/widgets/images/UGUISpriteName.h"
-#include "units/shared/Surroundings.h"
+#include "ui/widgets/pointer/PointerDelegates.h"
 
 namespace game {
 

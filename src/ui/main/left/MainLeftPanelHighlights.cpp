@@ -1,5 +1,9 @@
+#include "app/events/RaiseEvent.h"
 #include "app/timing/TimerManager.h"
 #include "app/tools/GameTools.h"
+#include "config/RowIn.h"
+#include "engine/core/Lists.h"
+#include "engine/physics/Collider.h"
 #include "engine/scene/Time.h"
 #include "engine/ui/CanvasGroup.h"
 #include "engine/ui/RectTransform.h"
@@ -11,10 +15,9 @@
 #include "features/quests/screens/QuestSCCellRenderer.h"
 #include "resources/ResourcesDefine.h"
 #include "ui/lists/pooled/CustomCellRenderer.h"
-#include "ui/main/MainScreenSteps.h"
 #include "ui/main/left/MainLeftPanel.h"
 #include "ui/panels/GUIManager.h"
-#include "units/shared/Surroundings.h"
+#include "ui/panels/PanelSteps.h"
 
 namespace game {
 

@@ -1,4 +1,5 @@
 #include "engine/ui/graphics/Image.h"
+#include "net/values/ObjID.h"
 #include "ui/lists/pooled/CustomList.h"
 #include "ui/main/left/MainLeftPanel.h"
 #include "ui/widgets/images/UGUISpriteName.h"

@@ -11,6 +11,7 @@
 #include "features/quests/TaskNpcManager.h"
 #include "features/quests/executor/QuestManager.h"
 #include "features/quests/screens/QuestSCCellRenderer.h"
+#include "session/role/RoleRecord.h"
 #include "ui/lists/pooled/CustomCellRenderer.h"
 #include "ui/lists/pooled/CustomList.h"
 #include "ui/main/MainScreenSteps.h"
@@ -185,12 +186,9 @@ Own<CustomListData> MainLeftPanel::GetMainLeftQuestCell(const Own<QuestDataItem>
 int64_t MainLeftPanel::GetQuestTimeFromProxy(int64_t questId) const {
   PATCHABLE(this, questId);
   constexpr int kTimeColumn = 6;
-  const std::string record = "AdventureBookProxyRec";
-  const GameSceneObj* role = UnitObjectManager::RoleData();
-  for (int row = 0; role && role->FindRecord(record) && row < role->GetRecordRows(record); ++row)
-    if (role->QueryRecordInt64(record, row, 0) == questId)
-      return role->QueryRecordInt64(record, row, kTimeColumn);
-  return 0;
+  const RoleRecord proxies("AdventureBookProxyRec");
+  int row = proxies.RowOf(questId);
+  return proxies.HasRow(row) ? proxies.Int64(row, kTimeColumn) : 0;
 }
 
 bool MainLeftPanel::CheckCanAccept(const std::vector<Own<QuestDataItem>>& quests) const {

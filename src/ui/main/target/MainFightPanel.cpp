@@ -6,6 +6,7 @@
 #include "engine/ui/graphics/Image.h"
 #include "skills/buffs/BuffComponent.h"
 #include "ui/main/MainScreenSteps.h"
+#include "ui/panels/PanelSteps.h"
 #include "units/kinds/RoleObject.h"
 #include "units/manager/UnitObjectManager.h"
 #include "units/shared/Surroundings.h"

@@ -7,6 +7,7 @@
 #include "ui/hud/parts/LabelTexts.h"
 #include "ui/main/MainScreenSteps.h"
 #include "ui/main/target/MainFightPanel.h"
+#include "ui/panels/PanelSteps.h"
 #include "ui/widgets/effects/UIEffectManager.h"
 #include "ui/widgets/images/UGUIImageLoader.h"
 #include "units/manager/UnitObjectManager.h"

@@ -1,6 +1,7 @@
 #include "ui/map/damage/TeamDamageRenderer.h"
 
 #include "app/tools/GameTools.h"
+#include "config/RowIn.h"
 #include "config/texts/TextData.h"
 #include "engine/ui/graphics/Image.h"
 #include "engine/ui/graphics/Text.h"
@@ -8,6 +9,7 @@
 #include "ui/main/MainScreenSteps.h"
 #include "ui/map/damage/AggroDataProvider.h"
 #include "ui/panels/GUIManager.h"
+#include "ui/panels/PanelSteps.h"
 #include "ui/panels/UIPanelIDDefine.h"
 
 namespace game {

@@ -1,6 +1,7 @@
 #include "ui/map/jumps/PlayerSnatch.h"
 
 #include "app/settings/GlobalData.h"
+#include "engine/core/Lists.h"
 
 namespace game {
 
@@ -23,8 +24,7 @@ const std::vector<Own<PlayerSnatchItem>>* PlayerSnatch::GetJumpPointsBySceneAndL
                                                                                      uint16_t level) {
   PATCHABLE(sceneID, level);
   for (const auto& [id, row] : Loaded(mPlayerSnatchs))
-    if (std::ranges::count(row->Group, sceneID) && (GlobalData::IsDIYOpen || row->Level <= level))
-      return &row->Points;
+    if (Contains(row->Group, sceneID) && (GlobalData::IsDIYOpen || row->Level <= level)) return &row->Points;
   return nullptr;
 }
 

@@ -1,6 +1,6 @@
 #include "ui/widgets/animations/AlphaWave.h"
 
-#include "engine/core/Random.h"
+#include "engine/core/math/Random.h"
 #include "engine/ui/graphics/Image.h"
 
 namespace game {

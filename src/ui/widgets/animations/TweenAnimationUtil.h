@@ -2,7 +2,7 @@
 
 #include <optional>
 
-#include "engine/core/Math.h"
+#include "engine/core/math/Math.h"
 #include "engine/scene/Component.h"
 
 namespace engine {

@@ -3,6 +3,7 @@
 #include "audio/ui/UGUITool.h"
 #include "engine/render/Camera.h"
 #include "engine/scene/Transform.h"
+#include "resources/IResExtend.h"
 #include "resources/IResManager.h"
 #include "resources/ResourcesDefine.h"
 

@@ -3,6 +3,7 @@
 #include "app/tools/GameTools.h"
 #include "engine/scene/Time.h"
 #include "engine/ui/RectTransform.h"
+#include "resources/IResExtend.h"
 #include "resources/IResManager.h"
 #include "ui/panels/IView.h"
 #include "ui/widgets/effects/LayerSortingOrder.h"

@@ -3,7 +3,7 @@
 #include <deque>
 
 #include "app/events/Subscriptions.h"
-#include "engine/core/Math.h"
+#include "engine/core/math/Math.h"
 #include "engine/scene/Component.h"
 
 namespace game {

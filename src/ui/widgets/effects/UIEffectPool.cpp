@@ -1,8 +1,10 @@
 #include "ui/widgets/effects/UIEffectPool.h"
 
 #include "app/log/LogManager.h"
+#include "engine/core/Lists.h"
 #include "engine/core/Lookup.h"
 #include "engine/scene/SceneObject.h"
+#include "resources/IResExtend.h"
 #include "resources/IResManager.h"
 #include "resources/ResourcesDefine.h"
 
@@ -53,7 +55,7 @@ void UIEffectPool::AddPool(SceneObject* go) {
   if (!go) return;
   go->SetActive(false);
   std::deque<Ref<SceneObject>>& spares = mPool[go->Name()];
-  if (!std::ranges::count(spares, Ref(go))) spares.push_back(go);
+  AddOnce(spares, Ref(go));
   if (spares.size() < COUNT_MAX) return;
   if (spares.front()) spares.front()->Destroy();
   spares.pop_front();

@@ -2,7 +2,7 @@
 
 #include <vector>
 
-#include "engine/core/Math.h"
+#include "engine/core/math/Math.h"
 #include "engine/scene/Component.h"
 
 namespace game {

@@ -2,7 +2,7 @@
 
 #include <nlohmann/json.hpp>
 #include <pugixml.hpp>
-#include "app/events/ClientEventManager.h"
+#include "app/events/RaiseEvent.h"
 #include "app/log/LogManager.h"
 #include "app/settings/GlobalData.h"
 #include "app/settings/PlayerPrefsManager.h"
@@ -123,13 +123,13 @@ void HttpGetIma::TakeHelpReply(const std::string& key, const std::string& body) 
     LogManager::Log(reply.C);
     LoaderSpriteData(reply.K);
     LoaderSpriteData(reply.C);
-    if (key.empty()) return ClientEventManager::Instance->DispatchEvent("GameHelpFristDataEvent", {});
+    if (key.empty()) return RaiseEvent("GameHelpFristDataEvent", {});
     answer = GetGameHelpData(reply.K.empty() ? reply.C : reply.K);
   } else {
     answer->Key = TextData::GetText("UI_GameHelp_001");
     answer->Content = "0";
   }
-  ClientEventManager::Instance->DispatchEvent("GameHelpDataEvent", Own<Object>(answer));
+  RaiseEvent("GameHelpDataEvent", Own<Object>(answer));
 }
 
 void HttpGetIma::LoaderSpriteData(const std::string& str) {

@@ -5,6 +5,7 @@
 #include "engine/core/Lookup.h"
 #include "engine/scene/SceneObject.h"
 #include "engine/ui/graphics/Image.h"
+#include "resources/IResExtend.h"
 #include "resources/IResManager.h"
 #include "resources/ResourcesDefine.h"
 

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "engine/core/Delegate.h"
-#include "engine/core/Math.h"
+#include "engine/core/math/Math.h"
 
 namespace engine {
 class PointerEvent;

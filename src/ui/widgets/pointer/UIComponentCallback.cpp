@@ -1,12 +1,12 @@
 #include "ui/widgets/pointer/UIComponentCallback.h"
 
-#include "app/events/ClientEventManager.h"
+#include "app/events/RaiseEvent.h"
 #include "engine/scene/SceneObject.h"
 
 namespace game {
 
 static void RaiseForSlider(const char* event, const SceneObject& slider) {
-  if (ClientEventManager::Instance) ClientEventManager::Instance->DispatchEvent(event, slider.Name());
+  RaiseEvent(event, slider.Name());
 }
 
 void UIComponentCallback::UISliderCallback() {

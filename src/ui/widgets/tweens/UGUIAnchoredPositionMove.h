@@ -1,7 +1,7 @@
 #pragma once
 
 #include "app/events/Subscriptions.h"
-#include "engine/core/Curve.h"
+#include "engine/core/math/Curve.h"
 #include "ui/widgets/tweens/MovingTween.h"
 
 namespace game {

@@ -1,12 +1,12 @@
 #include "actions/animator/AnimatorComponent.h"
 #include "actions/links/LinkNpcManager.h"
 #include "app/events/ClientEventDefine.h"
+#include "app/events/RaiseEvent.h"
 #include "app/timing/TimerManager.h"
 #include "features/social/relations/SocialactionsData.h"
 #include "session/mirror/GameSceneObj.h"
 #include "units/base/IUnitObject.h"
 #include "units/manager/UnitObjectManager.h"
-#include "units/shared/Surroundings.h"
 
 namespace game {
 

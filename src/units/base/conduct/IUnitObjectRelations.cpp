@@ -21,7 +21,7 @@ bool IUnitObject::IsMyTeacherStudent() const {
   RoleObject* role = RoleToCompare(*this);
   if (!role || role->XName.empty()) return false;
   std::string students = mDataObject->QueryPropString("StudentName");
-  return (!students.empty() && std::ranges::count(Split(students, ','), role->XName)) ||
+  return (!students.empty() && Contains(Split(students, ','), role->XName)) ||
          mDataObject->QueryPropString("TeacherName") == role->XName;
 }
 

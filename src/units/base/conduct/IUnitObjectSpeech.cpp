@@ -1,5 +1,5 @@
 #include "config/texts/TextData.h"
-#include "engine/core/Random.h"
+#include "engine/core/math/Random.h"
 #include "engine/scene/Time.h"
 #include "ui/hud/HUDBoss.h"
 #include "ui/hud/HUDMonster.h"

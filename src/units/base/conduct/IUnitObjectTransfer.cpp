@@ -117,7 +117,7 @@ void IUnitObject::ContinueTransfer(const VoidDelegate& callback) {
   TimerManager& timers = *TimerManager::Instance;
   switch (CanTransfer()) {
     case kMayNotCast:
-      RaiseEvent(ClientEventDefine::TipsPanel_ShowTip, TextData::GetCSharpText("CS_Tips_001"));
+      ShowTip(TextData::GetCSharpText("CS_Tips_001"));
       break;
     case kMayCast:
       SetIsTransfer(true);

@@ -26,7 +26,6 @@
 #include "units/shared/Surroundings.h"
 #include "units/tables/FuncNpcData.h"
 #include "units/tables/NpcData.h"
-#include "units/tables/NpcItem.h"
 #include "world/drops/DropJumpOut.h"
 
 namespace game {

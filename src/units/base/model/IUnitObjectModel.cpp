@@ -1,4 +1,3 @@
-#include "app/helpers/StringParseUntil.h"
 #include "app/tools/GameTools.h"
 #include "config/game/GameData.h"
 #include "engine/audio/AudioSource.h"

@@ -1,4 +1,5 @@
 #include "actions/links/LinkNpcManager.h"
+#include "engine/core/Lists.h"
 #include "units/base/IUnitObject.h"
 #include "units/manager/UnitObjectManager.h"
 
@@ -7,10 +8,6 @@ namespace game {
 namespace {
 
 using Links = std::vector<Own<LinkNpcManager>>;
-
-void AddOnce(Links& links, const Own<LinkNpcManager>& link) {
-  if (!std::ranges::count(links, link)) links.push_back(link);
-}
 
 LinkNpcManager* FirstLink(const Links& links, ObjID LinkNpcManager::*end, const ObjID& id) {
   for (const Own<LinkNpcManager>& link : links)

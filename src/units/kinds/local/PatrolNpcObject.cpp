@@ -2,7 +2,7 @@
 #include "actions/animator/AnimatorComponent.h"
 #include "actions/movement/MoveComponent.h"
 #include "app/timing/TimerManager.h"
-#include "engine/core/Random.h"
+#include "engine/core/math/Random.h"
 #include "engine/navigation/NavigationAgent.h"
 #include "engine/scene/SceneObject.h"
 #include "units/manager/UnitObjectManager.h"

@@ -2,7 +2,6 @@
 #include "app/tools/GameTools.h"
 #include "engine/scene/SceneObject.h"
 #include "skills/effects/EffectManager.h"
-#include "skills/tables/ChangeRoleData.h"
 #include "skills/tables/SkillData.h"
 #include "units/shared/Surroundings.h"
 #include "units/tables/NpcItem.h"

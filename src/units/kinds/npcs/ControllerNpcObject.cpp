@@ -6,7 +6,6 @@
 #include "units/manager/UnitObjectManager.h"
 #include "units/shared/PropertyHandlers.h"
 #include "units/shared/Surroundings.h"
-#include "units/shared/UnitMarks.h"
 
 namespace game {
 

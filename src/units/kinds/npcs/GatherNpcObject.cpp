@@ -1,5 +1,5 @@
 #include "units/kinds/npcs/GatherNpcObject.h"
-#include "units/shared/Surroundings.h"
+#include "app/events/RaiseEvent.h"
 
 namespace game {
 

@@ -2,7 +2,6 @@
 #include "actions/animator/AnimatorComponent.h"
 #include "units/shared/PropertyHandlers.h"
 #include "units/shared/Surroundings.h"
-#include "units/shared/UnitMarks.h"
 
 namespace game {
 

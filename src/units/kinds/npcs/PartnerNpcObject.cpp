@@ -1,6 +1,6 @@
 #include "units/kinds/npcs/PartnerNpcObject.h"
 #include "config/game/GameData.h"
-#include "engine/core/Random.h"
+#include "engine/core/math/Random.h"
 #include "engine/scene/Transform.h"
 #include "features/partners/PartnerBattleDataManager.h"
 #include "ui/hud/HUDMonster.h"
@@ -8,7 +8,6 @@
 #include "units/manager/UnitObjectManager.h"
 #include "units/shared/PropertyHandlers.h"
 #include "units/shared/Surroundings.h"
-#include "units/shared/UnitMarks.h"
 #include "units/tables/NpcData.h"
 #include "world/loading/GameSceneManager.h"
 

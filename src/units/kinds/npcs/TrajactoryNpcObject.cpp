@@ -1,5 +1,5 @@
 #include "units/kinds/npcs/TrajactoryNpcObject.h"
-#include "engine/core/Nearly.h"
+#include "engine/core/math/Nearly.h"
 #include "engine/scene/Transform.h"
 #include "units/shared/UnitMarks.h"
 

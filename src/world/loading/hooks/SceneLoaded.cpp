@@ -1,6 +1,7 @@
 #include "world/loading/hooks/SceneLoaded.h"
 
 #include "app/events/ClientEventManager.h"
+#include "app/events/RaiseEvent.h"
 #include "app/log/LogManager.h"
 #include "app/scripting/LuaManager.h"
 #include "app/settings/PlayerPrefsManager.h"
@@ -60,7 +61,7 @@ void SceneLoaded::OnFirstFrame() {
                          GameSceneManager::Instance->SceneId);
   }
   Start(CheckAutoRender());
-  if (ClientEventManager::Instance) ClientEventManager::Instance->DispatchEvent("SceneLoadComplete");
+  RaiseEvent("SceneLoadComplete");
   Start(IDelayCollectFps());
   ChannelMgr::Instance->LogSceneLoaded();
 

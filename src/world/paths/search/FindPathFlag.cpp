@@ -1,18 +1,15 @@
 #include "world/paths/search/FindPathFlag.h"
 
-#include "engine/core/Colors.h"
+#include "engine/core/Lists.h"
 #include "engine/core/Lookup.h"
 #include "engine/core/Value.h"
+#include "engine/core/math/Colors.h"
 #include "engine/debug/DebugLines.h"
 #include "engine/physics/Collider.h"
 #include "engine/render/MeshRenderer.h"
 #include "engine/scene/SceneObject.h"
 
 namespace game {
-
-static void AddOnce(std::vector<uint32_t>& indices, uint32_t index) {
-  if (!std::ranges::count(indices, index)) indices.push_back(index);
-}
 
 // An arch over the straight line.
 static void DrawLink(const Vector3& from, const Vector3& to, const Color& color) {

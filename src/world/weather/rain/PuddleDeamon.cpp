@@ -1,7 +1,7 @@
 #include "world/weather/rain/PuddleDeamon.h"
 
-#include "engine/render/ShaderKeywords.h"
-#include "engine/render/ShaderValues.h"
+#include "engine/render/materials/ShaderKeywords.h"
+#include "engine/render/materials/ShaderValues.h"
 #include "engine/scene/Time.h"
 
 namespace game {

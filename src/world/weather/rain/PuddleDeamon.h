@@ -1,6 +1,6 @@
 #pragma once
 
-#include "engine/render/ShaderProperty.h"
+#include "engine/render/materials/ShaderProperty.h"
 #include "engine/scene/Component.h"
 
 namespace game {

@@ -1,5 +1,6 @@
 #include "features/dungeons/daily/cells/DropRenderer.h"
 
+#include "config/RowIn.h"
 #include "engine/scene/SceneObject.h"
 #include "features/dungeons/chapters/CopyDataProvider.h"
 #include "features/dungeons/daily/ActivityDisplay.h"

@@ -1,6 +1,5 @@
 #pragma once
 
-#include "engine/Description.h"
 #include "ui/lists/smart/SmartCustomGridItem.h"
 
 namespace engine {

@@ -1,6 +1,7 @@
 #include "features/dungeons/daily/cells/NewNinjaDelegaItemRender.h"
 
 #include "app/events/ClientEventManager.h"
+#include "config/RowIn.h"
 #include "config/texts/TextData.h"
 #include "engine/scene/SceneObject.h"
 #include "features/dungeons/daily/ActivityDisplay.h"

@@ -1,11 +1,8 @@
 #pragma once
 
 #include "app/events/Subscriptions.h"
-#include "config/static/StaticDataType.h"
-#include "engine/Description.h"
 #include "features/dungeons/daily/NinjaDelegaRows.h"
 #include "features/dungeons/daily/cells/DropRenderer.h"
-#include "net/values/ObjID.h"
 #include "ui/lists/smart/SmartCustomGridItem.h"
 #include "ui/panels/Widgets.h"
 

@@ -1,8 +1,9 @@
 #include "features/dungeons/daily/cells/OnePeopleActivityItemRender.h"
 
 #include "app/events/ClientEventManager.h"
+#include "config/RowIn.h"
 #include "config/texts/TextData.h"
-#include "engine/core/Colors.h"
+#include "engine/core/math/Colors.h"
 #include "engine/scene/SceneObject.h"
 #include "engine/tween/Ease.h"
 #include "features/dungeons/chapters/CopyDataProvider.h"

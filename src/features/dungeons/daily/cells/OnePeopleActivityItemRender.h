@@ -1,7 +1,5 @@
 #pragma once
 
-#include "config/static/StaticDataType.h"
-#include "engine/Description.h"
 #include "features/dungeons/daily/NinjaDelegaRows.h"
 #include "ui/panels/Widgets.h"
 

@@ -1,5 +1,6 @@
 #include "features/guilds/rankings/cells/RankHoldingCells.h"
 
+#include "app/events/RaiseEvent.h"
 #include "engine/ui/graphics/Image.h"
 #include "engine/ui/graphics/Text.h"
 #include "features/guilds/rankings/RankSteps.h"
@@ -9,7 +10,6 @@
 #include "ui/panels/UIPanelIDDefine.h"
 #include "ui/widgets/images/UGUIImageLoader.h"
 #include "ui/widgets/images/UGUISpriteName.h"
-#include "units/shared/Surroundings.h"
 
 namespace game {
 

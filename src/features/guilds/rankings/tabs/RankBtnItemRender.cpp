@@ -1,11 +1,11 @@
 #include "features/guilds/rankings/tabs/RankBtnItemRender.h"
 
+#include "app/events/RaiseEvent.h"
 #include "config/texts/TextData.h"
 #include "engine/scene/SceneObject.h"
 #include "engine/ui/RectTransform.h"
 #include "engine/ui/graphics/Text.h"
 #include "ui/panels/PanelSteps.h"
-#include "units/shared/Surroundings.h"
 
 namespace game {
 

@@ -1,7 +1,7 @@
-#include "engine/core/Gradient.h"
+#include "engine/core/math/Gradient.h"
 
-#include "engine/core/Colors.h"
-#include "engine/core/Keys.h"
+#include "engine/core/math/Colors.h"
+#include "engine/core/math/Keys.h"
 
 namespace engine {
 

@@ -1,16 +1,17 @@
-#include "engine/render/Material.h"
+#include "engine/render/materials/Material.h"
 
 #include "engine/assets/AssetFormat.h"
 #include "engine/assets/AssetReferences.h"
 #include "engine/assets/AuthoredElement.h"
-#include "engine/core/Colors.h"
+#include "engine/core/Lists.h"
+#include "engine/core/math/Colors.h"
 
 namespace engine {
 
 namespace {
 
 bool IsListed(const std::vector<std::string>& names, std::string_view name) {
-  return std::ranges::find(names, name) != names.end();
+  return Contains(names, name);
 }
 
 void SetListed(std::vector<std::string>& names, std::string_view name, bool listed) {

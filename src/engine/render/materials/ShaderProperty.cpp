@@ -1,4 +1,4 @@
-#include "engine/render/ShaderProperty.h"
+#include "engine/render/materials/ShaderProperty.h"
 
 namespace engine {
 

@@ -1,4 +1,4 @@
-#include "engine/core/Motion.h"
+#include "engine/core/math/Motion.h"
 
 namespace engine::motion {
 

@@ -2,7 +2,7 @@
 
 #include <algorithm>
 
-#include "engine/core/Math.h"
+#include "engine/core/math/Math.h"
 
 // Steps from one place or direction towards another. A share outside 0 to 1 counts as the nearer end.
 namespace engine::motion {

@@ -2,7 +2,7 @@
 
 #include <algorithm>
 
-#include "engine/core/Math.h"
+#include "engine/core/math/Math.h"
 
 namespace engine {
 

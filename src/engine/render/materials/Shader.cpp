@@ -1,4 +1,4 @@
-#include "engine/render/Shader.h"
+#include "engine/render/materials/Shader.h"
 
 #include "engine/assets/AssetFormat.h"
 #include "engine/assets/AssetReferences.h"

@@ -1,4 +1,4 @@
-#include "engine/core/Math.h"
+#include "engine/core/math/Math.h"
 
 #include <glm/geometric.hpp>
 #include <glm/trigonometric.hpp>

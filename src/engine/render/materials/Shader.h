@@ -1,6 +1,6 @@
 #pragma once
 
-#include "engine/render/ShaderValues.h"
+#include "engine/render/materials/ShaderValues.h"
 
 namespace engine {
 

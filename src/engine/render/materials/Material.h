@@ -3,7 +3,7 @@
 #include <string>
 #include <vector>
 
-#include "engine/render/Shader.h"
+#include "engine/render/materials/Shader.h"
 
 namespace engine {
 

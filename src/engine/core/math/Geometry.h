@@ -1,7 +1,7 @@
 #pragma once
 
-#include "engine/core/Bounds.h"
-#include "engine/core/Math.h"
+#include "engine/core/math/Bounds.h"
+#include "engine/core/math/Math.h"
 
 namespace engine {
 

@@ -1,6 +1,6 @@
-#include "engine/core/Curve.h"
+#include "engine/core/math/Curve.h"
 
-#include "engine/core/Keys.h"
+#include "engine/core/math/Keys.h"
 
 namespace engine {
 

@@ -4,7 +4,7 @@
 #include <vector>
 
 #include "engine/assets/Texture.h"
-#include "engine/render/ShaderProperty.h"
+#include "engine/render/materials/ShaderProperty.h"
 #include "engine/render/passes/ShaderBuffer.h"
 
 namespace engine {

@@ -1,8 +1,9 @@
-#include "engine/render/ShaderValues.h"
+#include "engine/render/materials/ShaderValues.h"
 
 #include "engine/assets/AssetReferences.h"
 #include "engine/assets/AuthoredElement.h"
-#include "engine/core/Colors.h"
+#include "engine/core/Lists.h"
+#include "engine/core/math/Colors.h"
 
 namespace engine {
 
@@ -78,7 +79,7 @@ void ShaderValues::SetBuffer(ShaderProperty property, Own<ShaderBuffer> value) {
 void ShaderValues::ReadValues(const AuthoredElement& element, AssetReferences& references,
                               std::initializer_list<std::string_view> others) {
   for (std::string_view name : element.AttributeNames()) {
-    if (std::ranges::find(others, name) != others.end()) continue;
+    if (Contains(others, name)) continue;
     std::string text = element.Get(name.data(), std::string());
     if (text.empty() || text.find('/') != text.npos) {
       if (!text.empty() && !references.Has(text))

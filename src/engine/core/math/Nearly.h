@@ -4,7 +4,7 @@
 #include <climits>
 #include <cmath>
 
-#include "engine/core/Math.h"
+#include "engine/core/math/Math.h"
 
 namespace engine {
 

@@ -1,4 +1,4 @@
-#include "engine/render/ShaderKeywords.h"
+#include "engine/render/materials/ShaderKeywords.h"
 
 #include <set>
 
