@@ -1,6 +1,5 @@
 #pragma once
 
-#include "config/static/StaticDataType.h"
 #include "net/values/ObjID.h"
 #include "skills/effects/EffectManager.h"
 #include "skills/steps/ISkillStep.h"

@@ -5,7 +5,6 @@
 #include "app/defines/ClientConstDefine.h"
 #include "app/log/LogManager.h"
 #include "app/start/Launch.h"
-#include "config/static/StaticDataType.h"
 #include "engine/core/math/Random.h"
 #include "engine/physics/Physics.h"
 #include "engine/render/Layers.h"

@@ -1,6 +1,5 @@
 #include "skills/steps/Common_Skill_Warning.h"
 
-#include "config/static/StaticDataType.h"
 #include "skills/effects/ISkillEffect.h"
 #include "skills/steps/ISkillStep.h"
 #include "units/base/IUnitObject.h"

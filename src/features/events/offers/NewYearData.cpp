@@ -5,7 +5,6 @@
 #include "config/ConfigFile.h"
 #include "config/ScriptRows.h"
 #include "config/binary/TbXmlNodeTemplate.h"
-#include "config/static/StaticDataType.h"
 #include "engine/core/math/Colors.h"
 #include "features/events/rewards/LevelAward.h"
 #include "script/Table.h"
