@@ -29,6 +29,8 @@ TEST_F(ClientForScriptsTest, ScriptsUseTheRunningClient) {
            R"(local camera = SceneObject.Create('camera'):Add(Camera)
               assert(not pcall(camera.Attach, camera, CameraMoment.AfterEffects, nil))
               camera:Render())",
+           // Its type is an alias of another folder, for a class that is only declared there.
+           "assert(SceneObject.Create('panel'):Add(MainFightPanel).mOtherBuffCDArr)",
            R"(local row = ItemData.mItemDic[500001]
               assert(row == ItemData.GetItem(500001))
               ItemData.mItemDic[500001] = nil

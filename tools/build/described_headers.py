@@ -11,6 +11,7 @@ import sys
 
 DEFINED = re.compile(r"^(?:class|struct|enum class|enum)(?: \[\[.*\]\])?(?: [A-Z_]{5,}(?:\([^)]*\))?(?= \w))* (\w+)[^;(\n]*(?:\{.*)?$", re.M)
 DECLARED = re.compile(r"^\s*(?:class|struct|enum class|enum) (\w+)(?: : [\w:]+)?;", re.M)
+ALIAS = re.compile(r"^\s*using (\w+) = ([^;]+);", re.M)
 INCLUDED = re.compile(r'^#include "(.*\.h)"', re.M)
 TABLE = re.compile(r'^#include "(.*\.def)"', re.M)
 
@@ -23,6 +24,17 @@ definers = {}
 for name, text in texts.items():
     for defined in DEFINED.findall(text):
         definers.setdefault(defined, []).append(name)
+
+aliases = {}
+for text in texts.values():
+    for alias, meaning in ALIAS.findall(text):
+        aliases.setdefault(alias, set()).update(re.findall(r"\w+", meaning))
+
+
+def words_of(text):
+    """With those that an alias stands for."""
+    words = set(re.findall(r"\w+", text))
+    return words.union(*(aliases[word] for word in words & aliases.keys()))
 
 
 @functools.cache
@@ -39,7 +51,7 @@ def declared_for(name):
 def needed_by(folder):
     root, _, below = folder.partition("/")
     own = sorted(f"{below}/{path.name}" for path in pathlib.Path(folder).glob("*.h"))
-    used = {word for name in own for word in declared_for(name).intersection(re.findall(r"\w+", texts[name]))}
+    used = {word for name in own for word in declared_for(name) & words_of(texts[name])}
     others = {name for word in used for name in definers.get(word, []) if headers[name].parts[0] in ("src", root)}
     if below.startswith("engine/") and root == "src":  # a class of the client may have the same name
         others = {name for name in others if name.startswith("engine/")}
