@@ -6,6 +6,8 @@
 #include "app/events/ClientEventManager.h"
 #include "app/settings/GlobalData.h"
 #include "app/settings/PlayerPrefsManager.h"
+#include "engine/render/Renderer.h"
+#include "engine/render/materials/Material.h"
 #include "engine/scene/SceneObject.h"
 #include "engine/scene/Transform.h"
 #include "net/values/ObjID.h"
@@ -131,6 +133,32 @@ TEST_F(SkillEffectsTest, ABreakTakesAllOfAUnitsWarningsAndStepsAwayAtOnce) {
   EXPECT_EQ(Sent(201), std::vector{Json::array({5})});
   EXPECT_TRUE(Shown().empty());
   EXPECT_EQ(Effects().mSkillDics["Common_Skill_Warning"].size(), 3u);
+}
+
+TEST_F(SkillEffectsTest, ACloneIsDressedLikeItsCasterEachTime) {
+  constexpr int kClone = 65000021;
+  auto dressed = [&](SceneObject& clone) {
+    Transform& figure = *clone.GetTransform().FindChild("3a/avatar1");
+    return std::pair(
+        figure.FindChild("Cape")->GetSceneObject().Get<Renderer>()->SharedMaterial()->MainColor(),
+        figure.FindChild("Bip001 Head/Hair")->ChildCount());
+  };
+  SceneObject& clone = Await(Role(), kClone);
+  const auto plain = dressed(clone);
+  EXPECT_EQ(plain.second, 0);
+  Play(4);
+  EXPECT_FALSE(clone.IsActive());
+
+  Change(kRole, {{"clothing", 12}, {"jewelry", "1"}});
+  EXPECT_EQ(&Await(Role(), kClone), &clone);
+  Play(0.5);
+  EXPECT_EQ(dressed(clone), std::pair(Role().matFashionColor->MainColor(), 1));
+  Play(4);
+
+  Change(kRole, {{"clothing", 0}, {"jewelry", ""}});
+  EXPECT_EQ(&Await(Role(), kClone), &clone);
+  Play(0.5);
+  EXPECT_EQ(dressed(clone), plain);
 }
 
 TEST_F(SkillEffectsTest, NothingOutlivesItsScene) {
