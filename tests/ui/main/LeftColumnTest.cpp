@@ -37,7 +37,7 @@ TEST_F(LeftColumnTest, TheQuestsRowsFollowTheRecordsAndATapSetsOut) {
 
 TEST_F(LeftColumnTest, OtherScenesListOtherQuests) {
   ASSERT_TRUE(GoToScene(1002, {{"properties", {{"SceneType", 5}}}}));
-  EXPECT_FALSE(Widget(kQuestPage + "main"));
+  EXPECT_TRUE(Widget(kTabs + "Task") && !Widget(kQuestPage + "main"));
   ASSERT_TRUE(GoToScene(1001));
   EXPECT_TRUE(Widget(kQuestPage + "main"));
 }
