@@ -3,6 +3,8 @@
 #include "camera/RoleBornAnimation.h"
 #include "camera/addons/CameraCollision.h"
 #include "config/game/GameData.h"
+#include "engine/core/math/Motion.h"
+#include "engine/input/Keyboard.h"
 #include "engine/render/Atmosphere.h"
 #include "render/quality/QualityManager.h"
 #include "skills/tables/SkillCameraAnimation.h"
@@ -21,6 +23,10 @@ class ShotTest : public CameraTest {
     mContent.Add("Prefab/CameraAnimation/Flown.xml",
                  "<Template><Object name='Shot'><TweenPath wayPoints='3 1 0; 0 4 3' duration='0.5'/><Object "
                  "name='Flown'/></Object></Template>");
+    mContent.Add(
+        "Prefab/Character/Other/CameraDotween_1_2.xml",
+        "<Template><Object name='Course'><Transform LocalPosition='5 1 0'/><TweenPath wayPoints='5 1 3; 5 1 "
+        "6' duration='0.5'/></Object></Template>");
     AddFromClient("AnimCurve");
     Start();
     for (auto [id, name] : {std::pair{1, "Mounted"}, {2, "Flown"}, {3, "Missing"}}) {
@@ -77,6 +83,29 @@ TEST_F(ShotTest, APathIsFlownFromItsAnchor) {
   EXPECT_TRUE(mManager.IsInCameraView({10, 0, 0}));
   Frames(16);
   ExpectFollowing();
+}
+
+TEST_F(ShotTest, AnAuthoredCourseCarriesTheCameraOfTheStageWhereRolesAreMade) {
+  SceneObject& eye = SceneObject::Create("StageEye");
+  int arrivals = 0;
+  mManager.MoveCreateCamera(eye, 1, 2, [&] { ++arrivals; });
+  EXPECT_EQ(eye.GetTransform().Position(), Vector3(5, 1, 0));
+  Frames(8);
+  EXPECT_EQ(arrivals, 0);
+  Frames(12);
+  EXPECT_EQ(arrivals, 1);
+  EXPECT_LT(glm::distance(eye.GetTransform().Position(), {5, 1, 6}), 0.01f);
+}
+
+TEST_F(ShotTest, KeysFlyTheFreeCamera) {
+  for (KeyCode key : {KeyCode::W, KeyCode::Z, KeyCode::Equals}) Keyboard::SetDown(key, true);
+  Frame();
+  const Vector3 before = EyePlace(), ahead = motion::Level(mCamera.GetTransform().Forward());
+  mManager.GMCameraMove();
+  for (KeyCode key : {KeyCode::W, KeyCode::Z, KeyCode::Equals}) Keyboard::SetDown(key, false);
+  EXPECT_EQ(mManager.GM_CameraSpeed_Scale, 1.5f);
+  const float way = 0.03125f * 15 * (0.03125f * 20);
+  EXPECT_LT(glm::distance(EyePlace() - before, (Normalized(ahead) + kUp) * way), 0.001f);
 }
 
 TEST_F(ShotTest, WhatCannotBePlayedLeavesTheCameraAsItWas) {
