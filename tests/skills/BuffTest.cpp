@@ -9,6 +9,9 @@
 #include "app/settings/PlayerPrefsManager.h"
 #include "camera/CameraManager.h"
 #include "config/texts/TextData.h"
+#include "engine/animation/Animator.h"
+#include "engine/render/Renderer.h"
+#include "engine/scene/SceneObject.h"
 #include "fuzz/driver/FuzzTargets.h"
 #include "input/role_control/RoleControlManager.h"
 #include "net/values/ObjID.h"
@@ -131,6 +134,25 @@ TEST_F(BuffTest, AStunHoldsItsActionUntilItEnds) {
   RemoveBuff(11, 1);
   Play(0.2);
   EXPECT_TRUE(fox.AnimatorComponent->isIdle());
+}
+
+TEST_F(BuffTest, WhoIsSlowedToAStandstillIsOfStoneMeanwhile) {
+  constexpr int kStone = 30000012;
+  PlayerObject& player = AddPlayer(2, {12, 0, 12}, {{"RunSpeed", 5}});
+  Transform& model = player.ModelObject->GetTransform();
+  const Renderer& cape = *model.FindChild("Cape")->GetSceneObject().Get<Renderer>();
+  const Material* cloth = cape.SharedMaterial();
+  AddBuff(2, kStone, 1);
+  Play(0.5);
+  EXPECT_EQ(cape.SharedMaterial(), cloth);
+  Change(2, {{"RunSpeedAdd", -5}});
+  Play(0.5);
+  EXPECT_NE(cape.SharedMaterial(), cloth);
+  EXPECT_EQ(player.AnimatorComponent->mAnimator->speed, 0);
+  RemoveBuff(2, 1);
+  Play(0.5);
+  EXPECT_EQ(cape.SharedMaterial(), cloth);
+  EXPECT_EQ(player.AnimatorComponent->mAnimator->speed, 1);
 }
 
 TEST_F(BuffTest, ACooldownKeepsItsLengthWhereTheButtonsClockWraps) {
