@@ -8,6 +8,7 @@
 #include "engine/core/text/Text.h"
 #include "engine/scene/SceneObject.h"
 #include "resources/CacheManager.h"
+#include "resources/IResExtend.h"
 #include "resources/bundles/AssetsBundleManager4.h"
 
 using namespace game;

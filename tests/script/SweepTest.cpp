@@ -12,6 +12,7 @@
 #include <map>
 #include <thread>
 
+#include "engine/core/classes/ClassInfo.h"
 #include "engine/storage/Files.h"
 #include "script/Environment.h"
 #include "session/SessionTest.h"

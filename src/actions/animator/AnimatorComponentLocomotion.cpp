@@ -3,6 +3,7 @@
 #include "actions/links/LinkNpcManager.h"
 #include "actions/movement/FlyComponent.h"
 #include "actions/states/FSMComponent.h"
+#include "actions/states/FSMDefine.h"
 #include "engine/scene/Time.h"
 #include "session/mirror/GameSceneObj.h"
 #include "skills/buffs/BuffComponent.h"

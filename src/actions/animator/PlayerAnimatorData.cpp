@@ -1,4 +1,6 @@
 #include "actions/animator/PlayerAnimatorData.h"
+#include "config/ConfigFile.h"
+#include "engine/core/Lookup.h"
 
 namespace game {
 

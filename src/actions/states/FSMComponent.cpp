@@ -1,6 +1,7 @@
 #include "actions/states/FSMComponent.h"
 
 #include "actions/animator/AnimatorComponent.h"
+#include "actions/states/FSMDefine.h"
 #include "units/base/IUnitObject.h"
 
 namespace game {

@@ -1,5 +1,7 @@
 #include "features/character/FashionData.h"
 
+#include "engine/core/Lists.h"
+
 namespace game {
 
 namespace {
@@ -30,7 +32,7 @@ int FashionData::GetPartnerFashionIdByIndex(int64_t partnerid, int index) {
 bool FashionData::CheckPartnerHaveFashion(int64_t partnerid, int fashionid) {
   PATCHABLE(partnerid, fashionid);
   const std::vector<int>& fashions = FashionsOf(partnerid);
-  return std::ranges::find(fashions, fashionid) != fashions.end();
+  return Contains(fashions, fashionid);
 }
 
 FashionPartnerInfo* FashionData::GetFashionPartnerInfo(int fashionid) {

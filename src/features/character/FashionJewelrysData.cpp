@@ -1,5 +1,7 @@
 #include "features/character/FashionJewelrysData.h"
 
+#include "engine/core/Lists.h"
+
 namespace game {
 
 void FashionJewelrysData::Init() {
@@ -30,7 +32,7 @@ FashionJewelrysItem* FashionJewelrysData::GetJewelryItemByID(int jewelryID) {
 bool FashionJewelrysData::CanUse(int jID, int job) {
   PATCHABLE(jID, job);
   FashionJewelrysItem* jewelry = GetJewelryItemByID(jID);
-  return jewelry && std::ranges::find(jewelry->Jobs, job) != jewelry->Jobs.end();
+  return jewelry && Contains(jewelry->Jobs, job);
 }
 
 static Vector3 OfJob(const std::vector<Vector3>* vectors, int job) {

@@ -2,6 +2,7 @@
 
 #include "config/ScriptRows.h"
 #include "config/texts/TextData.h"
+#include "engine/core/Lists.h"
 #include "engine/core/text/Text.h"
 #include "features/store/ServerXml.h"
 #include "session/clock/TimeSyncManager.h"
@@ -55,7 +56,7 @@ std::vector<PayAwardRoot*> OpenPayAwards() {
 }
 
 bool HasTypeAmong(const PayAwardRoot& activity, std::span<const int> types) {
-  return std::ranges::count(types, activity.ActivityType) > 0;
+  return Contains(types, activity.ActivityType);
 }
 
 std::string AwardText(const std::string& flagged) {

@@ -239,7 +239,7 @@ bool JoyStickPanel::CheckOpenFuncSceneMode(SceneMode mode, bool showTip) {
   PATCHABLE(this, mode, showTip);
   using enum SceneMode;
   if (IsOneOf(mode, {NormalScene, GuildScene, JailScene})) return true;
-  if (showTip) RaiseEvent("TipsPanel_ShowTip", TextData::GetText("UI_MainPanel_Panter_Tips01"));
+  if (showTip) ShowTip(TextData::GetText("UI_MainPanel_Panter_Tips01"));
   return false;
 }
 

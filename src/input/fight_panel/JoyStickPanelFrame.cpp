@@ -215,8 +215,7 @@ void JoyStickPanel::onResetCamera(SceneObject* go) {
   if (camera.NeedResetCamera()) {
     camera.ResetCamera();
   } else {
-    RaiseEvent("TipsPanel_ShowTip",
-               FillPattern(TextData::GetCSharpText("UI_sys_SightNowRight"), ValueList{2}));
+    ShowTip(FillPattern(TextData::GetCSharpText("UI_sys_SightNowRight"), ValueList{2}));
   }
   camera.SetCameraAct(CameraAction_Normal);
   if (mCameraEffect) return mCameraEffect->SetActive(true);

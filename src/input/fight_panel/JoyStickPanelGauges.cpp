@@ -118,8 +118,7 @@ void JoyStickPanel::DrinkPotion(int index) {
     return RoleData().QueryPropInt64(red ? ofRed : ofBlue);
   };
   if (value("Hp", "Mp") >= value("MaxHp", "MaxMp") + value("MaxHpAdd", "MaxMpAdd"))
-    return RaiseEvent("TipsPanel_ShowTip",
-                      TextData::GetTextByLua(red ? "Medicine_NoRed" : "Medicine_NoBlue"));
+    return ShowTip(TextData::GetTextByLua(red ? "Medicine_NoRed" : "Medicine_NoBlue"));
   GameCommand::SendCustom(kUseItem, 0, GameTools::IntParse(item->viewid), item->itemId, item->uniqueId, 1);
 }
 

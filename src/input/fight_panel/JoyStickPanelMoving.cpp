@@ -60,7 +60,7 @@ void JoyStickPanel::OnJump(SceneObject* go, bool pressed) {
   if (step != ClientConstDefine::STEP_2 &&
       data.QueryPropInt("Stamina") <
           (step == ClientConstDefine::STEP_0 ? applyStaminaJump : applyStaminaJumpTwo))
-    return RaiseEvent("TipsPanel_ShowTip", TextData::GetSystemText("sys_skill_0065"));
+    return ShowTip(TextData::GetSystemText("sys_skill_0065"));
   if (!data.QueryPropByte("CantJump") && !data.QueryPropByte("CantJumpAdd")) role.MoveComponent->StartJump();
   PlayJumpEffect();
   CameraManager::Instance->StopCameraAnim();

@@ -60,10 +60,9 @@ bool JoyStickPanel::RefusesBanned(int index) {
   if (!Place(index).banned) return false;
   PartnerAtion* practice = PracticePartnerData::GetPartnerAtionBySceneId(GameSceneManager::Instance->SceneId);
   if (PartnerItem* partner = PartnerData::GetPartner(Place(index).id); partner && practice)
-    RaiseEvent("TipsPanel_ShowTip",
-               FillPattern(TextData::GetText("UI_Practice_compensate_007"),
-                           ValueList{TextData::GetText(practice->SceneName),
-                                     TextData::GetCharacterText(std::to_string(partner->id))}));
+    ShowTip(FillPattern(TextData::GetText("UI_Practice_compensate_007"),
+                        ValueList{TextData::GetText(practice->SceneName),
+                                  TextData::GetCharacterText(std::to_string(partner->id))}));
   return true;
 }
 
@@ -103,8 +102,7 @@ void JoyStickPanel::ShowParnterPanel() {
   PATCHABLE(this);
   constexpr uint16_t kPartnerBattlePanel = 1014;
   GUIManager& panels = *GUIManager::Instance;
-  if (NetManager::Instance->mbFightServer)
-    return RaiseEvent("TipsPanel_ShowTip", TextData::GetText("Zadezevar_Tips_22"));
+  if (NetManager::Instance->mbFightServer) return ShowTip(TextData::GetText("Zadezevar_Tips_22"));
   if (panels.GetView("PartnerBattlePanel")) return panels.ShowViewPosition(kPartnerBattlePanel, true);
   panels.CreateView(kPartnerBattlePanel, true);
 }
@@ -122,8 +120,7 @@ void JoyStickPanel::OnClickTrick(SceneObject* go) {
   const int other = 3 - RoleData().QueryPropInt("PartnerFormation");
   const int level = PartnerData::GetPartnerFormationUnLockLv(other, 1);
   if (RoleData().QueryPropInt("Level") < level)
-    return RaiseEvent("TipsPanel_ShowTip",
-                      FillPattern(TextData::GetText("UI_partner_type_23"), ValueList{level}));
+    return ShowTip(FillPattern(TextData::GetText("UI_partner_type_23"), ValueList{level}));
   GetChangeTrickTime();
   if (Time::SinceStart() - mLastTrickTime >= mPartnerChangeTime) GetLockPartner();
 }

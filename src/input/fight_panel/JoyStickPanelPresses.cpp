@@ -200,7 +200,7 @@ bool JoyStickPanel::CheckStamina(int64_t skillID) {
   if (at >= std::min(types.size(), skill->mConsumeValue().size()) ||
       RoleData().QueryPropInt("Stamina") >= GameTools::IntParse(skill->mConsumeValue()[at]))
     return true;
-  RaiseEvent("TipsPanel_ShowTip", TextData::GetSystemText("sys_skill_0065"));
+  ShowTip(TextData::GetSystemText("sys_skill_0065"));
   return false;
 }
 

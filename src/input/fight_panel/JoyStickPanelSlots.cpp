@@ -309,7 +309,7 @@ void JoyStickPanel::GetPassiveSkill(int64_t skillId, std::vector<int64_t>& skill
   PATCHABLE(this, skillId, skills);
   for (SkillInfoDataItem* row = SkillInfoData::GetSkillInfo(skillId); row;
        row = SkillInfoData::GetSkillInfo(row->NextSkillId)) {
-    if (!row->NextSkillId || row->NextSkillId == skillId || std::ranges::count(skills, row->NextSkillId))
+    if (!row->NextSkillId || row->NextSkillId == skillId || Contains(skills, row->NextSkillId))
       return;  // or it would go round
     skills.push_back(row->NextSkillId);
   }
@@ -369,7 +369,7 @@ void JoyStickPanel::OnClickUnLock(SceneObject* go) {
     if (go->GetTransform().Parent() != &Slot(number - 1)) continue;
     if (GetLockState(number) == kReadyToUnlock) CheckSendUnLock(number);
     SkillEquipItem* row = SkillInfoData::GetSkillEquipData(number);
-    if (row && GetLockState(number) == kLocked) RaiseEvent("TipsPanel_ShowTip", TextData::GetText(row->Tips));
+    if (row && GetLockState(number) == kLocked) ShowTip(TextData::GetText(row->Tips));
   }
 }
 

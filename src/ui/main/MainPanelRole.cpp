@@ -15,6 +15,7 @@
 #include "ui/main/MainPanel.h"
 #include "ui/main/MainScreenSteps.h"
 #include "ui/panels/GUIManager.h"
+#include "ui/panels/PanelSteps.h"
 #include "ui/widgets/images/UGUIImageLoader.h"
 #include "units/kinds/RoleObject.h"
 #include "units/manager/UnitObjectManager.h"

@@ -1,11 +1,13 @@
 #include "ui/panels/PanelSteps.h"
 
 #include "app/tools/GameTools.h"
+#include "config/texts/TextData.h"
 #include "engine/scene/Component.h"
 #include "engine/scene/SceneObject.h"
 #include "engine/scene/Transform.h"
 #include "engine/ui/RectTransform.h"
 #include "resources/IResExtend.h"
+#include "resources/IResManager.h"
 #include "ui/panels/GUIManager.h"
 #include "ui/panels/IView.h"
 #include "ui/widgets/pointer/UGUIEventListener.h"

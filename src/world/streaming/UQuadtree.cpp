@@ -2,6 +2,8 @@
 
 #include "engine/core/math/Colors.h"
 #include "engine/scene/Time.h"
+#include "world/streaming/UQtAlgo.h"
+#include "world/streaming/UQtNode.h"
 
 namespace game {
 

@@ -5,6 +5,7 @@
 #include "engine/render/SkinnedMeshRenderer.h"
 #include "engine/render/materials/Material.h"
 #include "engine/render/passes/RenderTarget.h"
+#include "engine/scene/SceneObject.h"
 #include "engine/ui/controls/InputField.h"
 #include "render/lights/CelShadingLight.h"
 #include "session/role/RolePropQueryMgr.h"

@@ -1,4 +1,5 @@
 #include "Lua.h"
+#include "engine/scene/SceneObject.h"
 #include "engine/ui/RectTransform.h"
 #include "units/UnitTest.h"
 

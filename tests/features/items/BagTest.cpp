@@ -1,4 +1,4 @@
-#include "app/scripting/LuaManager.h"
+#include "Lua.h"
 #include "engine/render/Atmosphere.h"
 #include "engine/render/Camera.h"
 #include "engine/render/Renderer.h"
@@ -124,11 +124,10 @@ TEST_F(BagTest, APotionIsDrunkFromItsWindow) {
 }
 
 TEST_F(BagTest, ABagWithoutSlotsShowsNoCell) {
-  LuaManager::Instance->ExcuteLua(
-      "Patch.Set(RolePackageData, 'GetPackageMaxCount', function() return 0 end)");
+  Lua("Patch.Set(RolePackageData, 'GetPackageMaxCount', function() return 0 end)");
   Open();
   EXPECT_THAT(Cells(), IsEmpty());
-  LuaManager::Instance->ExcuteLua("Patch.Remove(RolePackageData, 'GetPackageMaxCount')");
+  Lua("Patch.Remove(RolePackageData, 'GetPackageMaxCount')");
 }
 
 TEST_F(BagTest, AKillsLootLandsInTheBagAndIsWornByTaps) {

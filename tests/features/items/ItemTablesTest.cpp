@@ -1,5 +1,5 @@
 
-#include "app/scripting/LuaManager.h"
+#include "Lua.h"
 #include "config/RowMap.h"
 #include "features/items/EquipmentData.h"
 #include "features/items/EquipmentRows.h"
@@ -28,7 +28,7 @@ TEST_F(ItemTablesTest, StepsAndBandsAreFoundAtTheirEdges) {
 }
 
 TEST_F(ItemTablesTest, ScriptsGetTheArtifactsAsTables) {
-  LuaManager::Instance->ExcuteLua(R"(
+  Lua(R"(
     local mirror = AritfactData.mTable[1]
     assert(mirror.LockTarget[2] == 2 and next(mirror.UnLockShenqiLevel) == nil and mirror[1].BreakConsumeID[2] == 500001)
     assert(mirror[1][1][2].ShenLianConsume[500002] == 2 and mirror[1][2].PrevStar[1] == 1)
@@ -43,7 +43,7 @@ TEST_F(ItemTablesTest, ScriptsGetTheArtifactsAsTables) {
 }
 
 TEST_F(ItemTablesTest, ScriptsGetTheTablesOwnLists) {
-  LuaManager::Instance->ExcuteLua(R"(
+  Lua(R"(
     local job, made
     for number in pairs(EquipmentData.mMakeEquip) do job = number end
     for _, row in pairs(EquipmentData.GetJobMakeEquip(job)) do made = row end

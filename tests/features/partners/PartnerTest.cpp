@@ -1,6 +1,6 @@
 
+#include "Lua.h"
 #include "app/defines/GameDefine.h"
-#include "app/scripting/LuaManager.h"
 #include "features/partners/PartnerBattleDataManager.h"
 #include "features/partners/PartnerData.h"
 #include "features/partners/tables/PartnerKeepsakeData.h"
@@ -60,7 +60,7 @@ TEST_F(PartnerTest, ASkillsBannerShowsForItsTime) {
 }
 
 TEST_F(PartnerTest, ScriptsFindAPartnerByItsIdOrItsSlot) {
-  LuaManager::Instance->ExcuteLua(R"(
+  Lua(R"(
     local partners = PartnerManager.Instance
     assert(partners:GetPartnerData(20010003).index == 2 and partners:GetPartnerData(1).itemId == 20010002)
     assert(partners:GetPartnerData(9) == nil and partners:GetPartnerFashionId(9) == 0)

@@ -1,6 +1,6 @@
 #include <gmock/gmock.h>
 
-#include "app/scripting/LuaManager.h"
+#include "Lua.h"
 #include "features/store/panel/GoodsList.h"
 #include "net/values/VarList.h"
 #include "world/GameTest.h"
@@ -11,9 +11,10 @@ namespace game {
 class StoreDataTest : public GameTest {
  protected:
   static void Check(const std::string& script) {
-    EXPECT_NO_THROW(LuaManager::Instance->ExcuteLua(R"(
+    EXPECT_NO_THROW(Lua(R"(
       local function same(got, wanted) if got ~= wanted then error(tostring(got) .. ' is not ' .. tostring(wanted), 2) end end
-      local Store = StoreMoneyData )" + script));
+      local Store = StoreMoneyData )" +
+                        script));
   }
 };
 

@@ -1,7 +1,7 @@
 #include <gmock/gmock.h>
 
+#include "Lua.h"
 #include "app/events/ClientEventManager.h"
-#include "app/scripting/LuaManager.h"
 #include "engine/ui/RectTransform.h"
 #include "features/store/CapitalDataProvider.h"
 #include "features/store/Shopper.h"
@@ -128,15 +128,13 @@ TEST_F(StorePanelTest, ItOpensWhereItIsAskedTo) {
     EXPECT_TRUE(Widget(At(fmt::format("TabLay/{}/Checkmark", subTab)))) << target;
   }
   OpenAt("1,1,500002");
-  LuaManager::Instance->ExcuteLua(
-      "assert(GUIManager.Instance:GetView('StorePanel').mitemData.goodsId == 102)");
+  Lua("assert(GUIManager.Instance:GetView('StorePanel').mitemData.goodsId == 102)");
   EXPECT_THAT(Errors(), IsEmpty());
 }
 
 TEST_F(StorePanelTest, ALongListScrollsToTheWantedItem) {
   OpenStore();
-  LuaManager::Instance->ExcuteLua(
-      "local store = GUIManager.Instance:GetView('StorePanel') store.mitemData, store.CheckitemId = nil, "
+  Lua("local store = GUIManager.Instance:GetView('StorePanel') store.mitemData, store.CheckitemId = nil, "
       "500003");
   Json list{1, 1, 1, 0, 40};
   for (int number = 1; number <= 40; ++number)
@@ -151,7 +149,7 @@ TEST_F(StorePanelTest, ALongListScrollsToTheWantedItem) {
 }
 
 TEST_F(StorePanelTest, ClosedTabsCantBeChosen) {
-  LuaManager::Instance->ExcuteLua("UnLockData.mFunctionStwitchDic[73].state = 0");
+  Lua("UnLockData.mFunctionStwitchDic[73].state = 0");
   OpenAt("4");
   EXPECT_FALSE(Widget(At("RightBtn/4")));
   for (int64_t tab : {4, 5, 6, 7}) {

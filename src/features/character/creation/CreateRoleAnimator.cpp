@@ -1,7 +1,7 @@
 #include "features/character/creation/CreateRoleAnimator.h"
 
 #include "app/defines/GameDefine.h"
-#include "app/events/ClientEventManager.h"
+#include "app/events/RaiseEvent.h"
 #include "app/tools/GameTools.h"
 #include "audio/GameSoundManager.h"
 #include "audio/WwiseAudioManager.h"
@@ -56,7 +56,7 @@ void CreateRoleAnimator::IdleFrame() {
 
 void CreateRoleAnimator::OnJumpFinish() {
   PATCHABLE(this);
-  ClientEventManager::Instance->DispatchEvent("CreateRoleJumpFinish");
+  RaiseEvent("CreateRoleJumpFinish");
 }
 void CreateRoleAnimator::SetFinishCall(const VoidDelegate& func) {
   PATCHABLE(this, func);

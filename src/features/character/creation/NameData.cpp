@@ -5,6 +5,7 @@
 #include "config/ConfigFile.h"
 #include "config/Repeated.h"
 #include "config/binary/TbXmlNode.h"
+#include "engine/core/Lists.h"
 #include "engine/core/Lookup.h"
 #include "engine/core/math/Random.h"
 
@@ -44,7 +45,7 @@ void NameData::LoadNoRandomNameComplete(const Own<Object>& o, const Value& obj) 
   PATCHABLE(o, obj);
   ConfigFile(o).Empty(NoRandomName).Each("Nonamestring/Nonamestring", [](const TbXmlNode&) {
     std::string name = Column("Value");
-    if (std::ranges::count(NoRandomName, name) == 0) NoRandomName.push_back(name);
+    AddOnce(NoRandomName, name);
   });
 }
 
@@ -59,7 +60,7 @@ std::string NameData::GetRandomName(int sex) {
   for (int i = 0; i < kMostDraws; ++i) {
     std::string name = draw(*first);
     name += draw(*second);
-    if (std::ranges::count(NoRandomName, name) == 0 && CanGetName(name)) return name;
+    if (!Contains(NoRandomName, name) && CanGetName(name)) return name;
   }
   return "";
 }

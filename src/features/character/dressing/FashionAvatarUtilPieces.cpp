@@ -1,6 +1,6 @@
 #include "app/defines/GameDefine.h"
 #include "app/events/ClientEventDefine.h"
-#include "app/events/ClientEventManager.h"
+#include "app/events/RaiseEvent.h"
 #include "features/character/FashionJewelrysData.h"
 #include "features/character/WeaponFashionData.h"
 #include "features/character/dressing/FashionAvatarUtil.h"
@@ -151,7 +151,7 @@ void FashionAvatarUtil::PutOnWeapon(SceneObject& piece, FashionWeaponItem& item,
   mWeaponAnimator = piece.GetInChildren<Animator>();
   std::optional<std::string> path = Mounter::WeaponBonePath(item, index);
   if (Mounter::MountWeapon(piece, path ? FindWeaponBone(*path) : nullptr, GameDefine::LayerMask_ModelView))
-    ClientEventManager::Instance->DispatchEvent(ClientEventDefine::PlayWeaponShowEvent);
+    RaiseEvent(ClientEventDefine::PlayWeaponShowEvent);
 }
 
 void FashionAvatarUtil::OnLoadWeaponComplete(const Own<Object>& o, const Value& obj) {

@@ -4,7 +4,7 @@
 #include "actions/receivers/AnimatorRecieverComponent.h"
 #include "app/defines/GameDefine.h"
 #include "app/events/ClientEventDefine.h"
-#include "app/events/ClientEventManager.h"
+#include "app/events/RaiseEvent.h"
 #include "app/tools/GameTools.h"
 #include "camera/CameraManager.h"
 #include "engine/input/Pointer.h"
@@ -196,8 +196,7 @@ void ModelViewOperator::CheckClickPart() {
   Ray ray = mCamera->ScreenToRay(Pointer::Position());
   std::optional<RayHit> hit = Physics::CastRay(ray.origin, ray.direction, kReach,
                                                Layers::Bit(Layers::Number(GameDefine::LayerMask_ModelView)));
-  ClientEventManager::Instance->DispatchEvent("OnClickCutPart",
-                                              hit ? Value(hit->collider->GetSceneObject().Name()) : Value());
+  RaiseEvent("OnClickCutPart", hit ? Value(hit->collider->GetSceneObject().Name()) : Value());
 }
 
 void ModelViewOperator::CutFashionPart(const std::string& name) {
@@ -280,8 +279,7 @@ void ModelViewOperator::OnPointerClick(PointerEvent& eventData) {
   Canvas* canvas = mCanvas->GetCanvas();
   std::optional<Vector2> place =
       mCanvas->GetRectTransform().ScreenToLocal(eventData.position, canvas ? canvas->ViewCamera() : nullptr);
-  ClientEventManager::Instance->DispatchEvent("OnClickCutEffect",
-                                              ToValue(Vector3(place.value_or(Vector2(0)), 0)));
+  RaiseEvent("OnClickCutEffect", ToValue(Vector3(place.value_or(Vector2(0)), 0)));
   if (eventData.dragging) return;
   CheckClickPart();
   onClick();

@@ -1,6 +1,6 @@
 #include "features/character/viewer/ModelViewerStatic.h"
 
-#include "app/events/ClientEventManager.h"
+#include "app/events/RaiseEvent.h"
 #include "app/settings/PlayerPrefsManager.h"
 #include "app/tools/GameTools.h"
 #include "engine/render/Camera.h"
@@ -13,6 +13,7 @@
 #include "render/lights/CelShadingLight.h"
 #include "render/materials/MaterialUtil.h"
 #include "render/shadows/SelfShadowObject.h"
+#include "resources/IResExtend.h"
 #include "resources/IResManager.h"
 #include "resources/ResourcesDefine.h"
 
@@ -156,7 +157,7 @@ void ModelViewerStatic::OnModelLoaded(const Own<Object>& o, const Value& obj) {
   GameTools::SetLayer(mModelObj->GetTransform(), ViewLayer());
   MaterialUtil::SetRoleAsModelViewer(*mClone);
   mModelObj->SetActive(true);
-  ClientEventManager::Instance->DispatchEvent("ModelLoadComplete");
+  RaiseEvent("ModelLoadComplete");
 }
 
 void ModelViewerStatic::AddSelfShadow(SceneObject& model) {

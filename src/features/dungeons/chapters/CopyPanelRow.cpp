@@ -6,9 +6,11 @@
 #include "config/RowMap.h"
 #include "engine/scene/SceneObject.h"
 #include "engine/tween/Ease.h"
+#include "engine/ui/RectTransform.h"
 #include "features/dungeons/chapters/MainChapterData.h"
 #include "features/dungeons/copies/ChapterData.h"
 #include "features/dungeons/copies/CopyItem.h"
+#include "features/dungeons/daily/NinjaDelegaDataProvider.h"
 #include "ui/panels/PanelSteps.h"
 #include "ui/widgets/tweens/TweenManager.h"
 

@@ -3,6 +3,7 @@
 #include "config/Column.h"
 #include "config/ConfigFile.h"
 #include "config/Repeated.h"
+#include "engine/core/Lists.h"
 #include "engine/core/Lookup.h"
 #include "session/containers/ViewPortManager.h"
 #include "session/mirror/GameSceneObj.h"
@@ -64,8 +65,7 @@ std::vector<Own<LiveMakeInfo>> LivingMakePlanData::GetByType(int SkillType) {
 std::vector<int> LivingMakePlanData::GetAllTypes() {
   PATCHABLE();
   std::vector<int> types;
-  for (const auto& [id, plan] : Loaded(mLiveMakeDic))
-    if (std::ranges::count(types, plan->SkillType) == 0) types.push_back(plan->SkillType);
+  for (const auto& [id, plan] : Loaded(mLiveMakeDic)) AddOnce(types, plan->SkillType);
   return types;
 }
 

@@ -2,6 +2,7 @@
 
 #include "config/Column.h"
 #include "config/ConfigFile.h"
+#include "engine/core/Lists.h"
 #include "engine/core/text/DelimitedText.h"
 
 namespace game {
@@ -63,8 +64,7 @@ std::vector<MagatamaItem*> MagatamaData::GetMagatamaDataByType(int type) {
   PATCHABLE(type);
   std::vector<int> fitting = mMagatamaPosTypeDataList.Get(type, &MagatamaPosTypeData::SelectList);
   return AllWhere(
-      mDataDic,
-      [&](const MagatamaItem& gem) { return gem.Level == 0 && std::ranges::count(fitting, gem.SubType) > 0; },
+      mDataDic, [&](const MagatamaItem& gem) { return gem.Level == 0 && Contains(fitting, gem.SubType); },
       true);
 }
 

@@ -1,6 +1,7 @@
 #include "app/tools/GameTools.h"
 #include "config/game/GameData.h"
 #include "engine/scene/Transform.h"
+#include "features/quests/QuestDefine.h"
 #include "features/quests/QuestRows.h"
 #include "features/quests/escorts/QuestFlowNpcManager.h"
 #include "features/quests/executor/QuestScenes.h"

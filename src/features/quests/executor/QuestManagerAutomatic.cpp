@@ -1,5 +1,6 @@
 #include "actions/animator/AnimatorComponent.h"
 #include "actions/fighting/AutoFightComponent.h"
+#include "app/events/RaiseEvent.h"
 #include "app/tools/GameTools.h"
 #include "config/game/GameData.h"
 #include "features/quests/QuestCriteriaData.h"
@@ -13,6 +14,7 @@
 #include "ui/panels/IView.h"
 #include "units/kinds/RoleObject.h"
 #include "units/manager/UnitObjectManager.h"
+#include "units/shared/Surroundings.h"
 #include "world/paths/FindPathManager.h"
 #include "world/paths/NavMeshDataManager.h"
 

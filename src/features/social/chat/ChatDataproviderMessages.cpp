@@ -175,8 +175,7 @@ void AddBellRecord(const VarList& args) {
   record->text = text;
   ChatDataprovider::AppendKeeping(ChatDataprovider::BellRecordTable, kRecordsKept, record);
   RaiseEvent("BellRecrodDataListEvent", ToValue(ChatDataprovider::BellRecordTable));
-  if (key.size() == kFirstTip.size() && key >= kFirstTip && key <= kLastTip)
-    RaiseEvent("TipsPanel_ShowTip", text);
+  if (key.size() == kFirstTip.size() && key >= kFirstTip && key <= kLastTip) ShowTip(text);
 }
 
 void ShowActionBubble(const VarList& args) {

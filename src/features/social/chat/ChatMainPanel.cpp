@@ -1,6 +1,7 @@
 #include "features/social/chat/ChatMainPanel.h"
 
 #include "config/RowIn.h"
+#include "engine/core/Lookup.h"
 #include "engine/scene/Time.h"
 #include "engine/ui/RectTransform.h"
 #include "engine/ui/controls/ScrollRect.h"

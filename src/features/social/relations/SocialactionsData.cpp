@@ -1,6 +1,7 @@
 #include "features/social/relations/SocialactionsData.h"
 
 #include "app/helpers/StringParseUntil.h"
+#include "engine/core/Lists.h"
 #include "engine/core/text/Text.h"
 
 namespace game {
@@ -35,8 +36,7 @@ void SocialactionsData::LoadActionsComplete(const Own<Object>& o, const Value& o
   ConfigFile(o)
       .Empty(mSocialactionDataList)
       .Each<SocialactionData>("socialactions/socialaction", [](const Own<SocialactionData>& action) {
-        if (!action->ActionName.empty() && std::ranges::count(mSocialActions, action->ActionName) == 0)
-          mSocialActions.push_back(action->ActionName);
+        if (!action->ActionName.empty()) AddOnce(mSocialActions, action->ActionName);
         mSocialactionDataList.Store(action->ID, action, Repeated::Logged("socialaction repeat:"));
       });
 }

@@ -31,7 +31,7 @@ void AskForTeam(TeamRequest request, const auto&... values) {
 }
 
 void TellSearchStopped() {
-  RaiseEvent("TipsPanel_ShowTip", TextData::GetText("UI_Team_38"));
+  ShowTip(TextData::GetText("UI_Team_38"));
 }
 
 }  // namespace

@@ -1,6 +1,7 @@
 #include "features/store/cells/StoreTextGridRenderer.h"
 
 #include "config/RowIn.h"
+#include "config/texts/TextData.h"
 #include "engine/ui/controls/Button.h"
 #include "engine/ui/graphics/Text.h"
 #include "ui/panels/PanelSteps.h"

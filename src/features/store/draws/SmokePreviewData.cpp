@@ -1,6 +1,7 @@
 #include "features/store/draws/SmokePreviewData.h"
 
 #include "config/ScriptRows.h"
+#include "engine/core/Lists.h"
 #include "engine/core/text/ReadNumber.h"
 #include "engine/core/text/Text.h"
 #include "engine/core/text/Unicode.h"
@@ -132,7 +133,7 @@ std::vector<Own<SmokeItemData>> SmokePreviewData::GetSmokeitemByType(int type) {
   PATCHABLE(type);
   std::vector<Own<SmokeItemData>> items;
   for (const Own<SmokeItemDataByType>& preview : mSmokeItemListByType)
-    if (std::ranges::count(preview->type, type) > 0) items.push_back(preview->itemData);
+    if (Contains(preview->type, type)) items.push_back(preview->itemData);
   return items;
 }
 

@@ -4,6 +4,7 @@
 #include "app/tools/GameTools.h"
 #include "audio/ui/UGUIPlaySound.h"
 #include "audio/ui/UGUITool.h"
+#include "config/texts/TextData.h"
 #include "engine/ui/RectTransform.h"
 #include "engine/ui/graphics/Image.h"
 #include "engine/ui/graphics/Text.h"

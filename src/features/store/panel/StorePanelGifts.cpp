@@ -1,6 +1,7 @@
 #include "features/store/panel/StorePanel.h"
 
 #include "config/RowIn.h"
+#include "config/texts/TextData.h"
 #include "engine/ui/RectTransform.h"
 #include "engine/ui/graphics/Image.h"
 #include "engine/ui/graphics/Text.h"

@@ -3,6 +3,7 @@
 #include "app/timing/TimerManager.h"
 #include "app/tools/GameTools.h"
 #include "config/RowIn.h"
+#include "config/texts/TextData.h"
 #include "engine/ui/RectTransform.h"
 #include "engine/ui/controls/ScrollRect.h"
 #include "engine/ui/graphics/Image.h"

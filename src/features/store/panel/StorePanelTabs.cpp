@@ -3,6 +3,7 @@
 #include "app/tools/GameTools.h"
 #include "config/RowIn.h"
 #include "config/game/UnLockData.h"
+#include "config/texts/TextData.h"
 #include "engine/core/text/ReadNumber.h"
 #include "engine/core/text/Text.h"
 #include "engine/ui/RectTransform.h"

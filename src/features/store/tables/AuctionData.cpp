@@ -1,5 +1,6 @@
 #include "features/store/tables/AuctionData.h"
 
+#include "engine/core/Lists.h"
 #include "engine/core/text/Text.h"
 #include "features/store/ServerXml.h"
 
@@ -91,7 +92,7 @@ std::vector<AuctionGenreInfo*> AuctionData::GetGenreByType(int type) {
 std::vector<AuctionGenreInfo*> AuctionData::GetChildGenre(int type, int id) {
   PATCHABLE(type, id);
   std::vector<AuctionGenreInfo*> genres = GetGenreByType(type);
-  std::erase_if(genres, [&](AuctionGenreInfo* genre) { return std::ranges::count(genre->Parent, id) == 0; });
+  std::erase_if(genres, [&](AuctionGenreInfo* genre) { return !Contains(genre->Parent, id); });
   return genres;
 }
 

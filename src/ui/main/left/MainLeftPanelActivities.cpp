@@ -22,6 +22,7 @@
 #include "ui/main/MainScreenSteps.h"
 #include "ui/main/left/MainLeftPanel.h"
 #include "ui/panels/GUIManager.h"
+#include "ui/panels/PanelSteps.h"
 #include "ui/widgets/effects/UIEffectManager.h"
 #include "ui/widgets/images/UGUISpriteName.h"
 #include "units/kinds/RoleObject.h"

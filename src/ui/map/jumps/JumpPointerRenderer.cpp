@@ -14,6 +14,7 @@
 #include "ui/main/MainScreenSteps.h"
 #include "ui/map/jumps/PlayerSnatch.h"
 #include "ui/panels/GUIManager.h"
+#include "ui/panels/PanelSteps.h"
 #include "ui/panels/UIPanelIDDefine.h"
 #include "ui/widgets/pointer/UGUIEventListener.h"
 #include "units/kinds/RoleObject.h"

@@ -26,7 +26,7 @@ ChatVoicedInItem::ChatVoicedInItem(const Own<ChatBaseItemInfo>& line, InlineText
 bool ChatVoicedInItem::BeginVoice(VoiceCallback& downloaded, VoiceCallback& played) {
   constexpr int kTimeOutMilliseconds = 60000;
   if (GameSoundManager::Instance->MuteVoice()) {
-    RaiseEvent("TipsPanel_ShowTip", TextData::GetText("LT_031"));
+    ShowTip(TextData::GetText("LT_031"));
     return false;
   }
   if (std::exchange(ChatDataprovider::isVoicing, true) || isPlayVoice) return false;
