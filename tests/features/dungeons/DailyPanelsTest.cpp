@@ -185,7 +185,10 @@ TEST_F(DailyPanelsTest, ATeamsCopyWantsATeamAndTheTowerIsEnteredAlone) {
   TapWhenFree("JoinGroupPanel/Window/Close");
   Press(Part("JuanzhouPanel", "content/CC/Types/5"));
   TapWhenFree("TowerMainPanel/List/Floor1/Enter");
-  EXPECT_TRUE(PlayUntil([] { return TextAt("CopySceneMainPanel/Bar/Progress") == "Floor 1: 2 left"; }));
+  ASSERT_TRUE(PlayUntil([] { return TextAt("CopySceneMainPanel/Bar/Progress") == "Floor 1: 2 left"; }));
+  TapWhenFree("JoyStickPanel/RB/RB/AutoFight");
+  const std::string rows = "MiniMapPanel/content/RT/DamageAggro/Frm_Bg/ScrollView/Viewport/Content/";
+  EXPECT_TRUE(PlayUntil([&] { return TextAt(rows + "TeamDamageRow/Frm_Bg/Txt_Damage") == "160"; }));
   EXPECT_THAT(Errors(), IsEmpty());
 }
 

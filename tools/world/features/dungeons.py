@@ -1,8 +1,11 @@
 """The chapters of the story with their levels and star chests, and the daily activities with their awards."""
+import time
+
 import records
 from feature import answer, command, on
 from features import items
-from features.units import npc
+from features.main_screen import damage_list
+from features.units import MONSTERS, npc
 from tables import table
 
 CHAPTER, DAILY = 512, 518
@@ -11,12 +14,13 @@ ACTIVITIES, AWARDS = "ninja_delega_activity_rec", "ninja_activity_award_rec"
 CLAIMABLE, TAKEN, CLOSED = 1, 2, 2
 ENTER, LEAVE, TAKE_CHEST, PROGRESS = 1, 2, 3, 4  # of CHAPTER
 DUNGEON, PRACTICE_YARD, FOX, ALL_STARS, WORTH_OF_ACTIVITY = 3001, 3201, 2003, 111, 10
-TOWER, PRACTICE = 70501, 70601  # the thousands of their levels
+TEAMS, TOWER, PRACTICE = 70401, 70501, 70601  # the thousands of their levels
+STORY, OTHER_TYPES = 2, {TEAMS: 6, TOWER: 7}  # types of the dungeon; the client lists the damage in the others
 POINTS = 300  # for all foes of a practice
 
-SCENES = {DUNGEON: {"properties": {"SceneType": 2, "Name": "Fox Hollow", "Resource": "10620001"}, "arrival": [0, 0, -10]},
+SCENES = {DUNGEON: {"properties": {"SceneType": STORY, "Name": "Fox Hollow", "Resource": "10620001"}, "arrival": [0, 0, -10]},
           PRACTICE_YARD: {"properties": {"SceneType": 34, "Name": "Practice Yard", "Resource": "10620001"}, "arrival": [0, 0, -10]}}
-run = {"level": 0, "foes": set()}  # the level that is played, and who still stands in it
+run = {"level": 0, "foes": set(), "begun": 0}  # the level that is played, and who still stands in it
 
 PROPERTIES = {"DailyActivityValue": "dword", "VelishaTrialPassLevel": "dword"}
 RECORDS = {PASSES: ["qword", "qword", "byte"], CHESTS: ["qword", "byte", "byte", "byte"],
@@ -94,7 +98,8 @@ def enter(session, level):
     foes = [npc(FOX, [x, 0, -4], Hp=80, MaxHp=80) for x in (-1, 1)]
     place = PRACTICE_YARD if level // 1000 == PRACTICE else DUNGEON
     objects = session.world.scenes[place]["objects"] = {session.world.identify(foe): foe for foe in foes}
-    run.update(level=level, foes=set(objects))
+    run.update(level=level, foes=set(objects), begun=time.time())
+    session.world.scenes[DUNGEON]["properties"]["SceneType"] = OTHER_TYPES.get(level // 1000, STORY)
     session.visit_scene(place)
 
 
@@ -118,3 +123,12 @@ def count_kill(session, id):
         pass_copy(session, run["level"], ALL_STARS)
         items.give_all(session, loot_of(run["level"]))
     tell_progress(session)
+
+
+@on("hit")
+def tell_damage(session):
+    if session.world.scene_id != DUNGEON or run["level"] // 1000 not in OTHER_TYPES:
+        return
+    foes = [one["properties"] for one in session.world.objects.values() if one["properties"].get("Force") == MONSTERS]
+    role = session.role["properties"]
+    damage_list(session, [[role["RGuid"], role["Name"], sum(foe["MaxHp"] - foe["Hp"] for foe in foes), int(time.time() - run["begun"])]])
