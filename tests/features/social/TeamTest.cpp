@@ -38,6 +38,13 @@ TEST_F(TeamTest, IsFormedJoinedAndLeftByTaps) {
   EXPECT_EQ(TeamDataProvider::GetLeaderDataInfo()->memName, "Mika");
   EXPECT_TRUE(TeamDataProvider::CheckAllowConvey(22));
   EXPECT_FALSE(TeamDataProvider::CheckAllowConvey(6));
+
+  TapWhenFree("JoinGroupPanel/Window/Close");
+  ASSERT_TRUE(Await("MiniMapPanel/content/RT/MiniMap/Mask/Bg/Map/NpcContent/Mika"));
+  TapWhenFree("MainLeftPanel/content/LT/ShortCut/SCRight/Team/Tab_TeamMember/Tab_BtnList/ImgBtn_Follow");
+  const IUnitObject& mika = *Ref(UnitObjectManager::Instance->FindUnitObjectByRGuid(7101));
+  EXPECT_TRUE(
+      PlayUntil([&] { return glm::distance(UnitObjectManager::Role()->Position(), mika.Position()) <= 2; }));
   EXPECT_THAT(Errors(), testing::IsEmpty());
 }
 

@@ -13,7 +13,7 @@ TEXT = "001"
 PROPERTIES = {"HeadFrame": "qword"}
 RECORDS = {"BlackListRecord": ["qword"], "CoupleRec": ["qword", "string"]}
 
-# Players who are never in sight; they also fill the rank lists.
+# Players who are elsewhere; they also fill the rank lists.
 NAMES = ["Mika", "Ren", "Sora", "Haru", "Yuna", "Daichi", "Aoi", "Riku", "Hana", "Taro", "Nori", "Emi"]
 OTHERS = [{"RGuid": 7101 + n, "Name": name, "Level": 24 - n, "Job": (1, 2, 1)[n % 3], "Sex": (2, 1, 1)[n % 3],
            "GuildName": ("Fox Lantern", "White Crane", "")[n % 3]} for n, name in enumerate(NAMES)]
@@ -54,7 +54,7 @@ def say(session, channel, receiver_id, content, *parameters):
         if (other.role["properties"] in (sender, receiver) if channel == PRIVATE
                 else channel != NEARBY or other.world.scene_id == session.world.scene_id):
             other.send(line(channel, sender, content, parameters, receiver))
-    if receiver is MIKA:
+    if receiver and receiver["RGuid"] == MIKA["RGuid"]:
         mika_says(session, "Meet me at the gate!", PRIVATE)
 
 

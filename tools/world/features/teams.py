@@ -1,12 +1,15 @@
 """The role's team. Whoever is invited comes, and matching always finds Mika's team."""
 import records
-from feature import answer, command
+from feature import answer, command, on
+from features.main_screen import mark, unmark
+from features.units import add_player as add_unit
 
 TEAM, ANSWER, MEMBER_HEALTH = 400, 501, 109
 CREATE, LEAVE, INVITE, MATCH, STOP_MATCH, GATHER, FOLLOW, UNFOLLOW, FOLLOW_AGAIN, HEALTH = 1, 3, 4, 9, 10, 23, 24, 25, 28, 30
 SET_TARGET, RECRUIT, STOP_RECRUIT, CALL_TO_GATHER = 6, 7, 8, 34
 MEMBERS, REQUESTS = "team_rec", "BeRequestRecord"
-MIKA = 7101
+MIKA, MIKAS_SCENE, MIKAS_PLACE = 7101, 1001, [2, 0, 24]
+TEAM_MEMBER = 1  # a kind of mark
 
 MEMBER = {"rguid": ("qword", 0), "name": ("string", ""), "sex": ("dword", 1), "level": ("dword", 20), "power": ("dword", 4000),
           "line": ("dword", 1), "scene": ("dword", 0), "job": ("dword", 1), "vip": ("dword", 0), "main_scene": ("dword", 0),
@@ -40,6 +43,20 @@ def create(session, target):
 
 
 @answer(TEAM, MATCH)
+def meet(session, target):
+    """Mika waits for who comes, and is seen on the map."""
+    match(session, target)
+    if session.world.scene_id == MIKAS_SCENE and all(one["properties"].get("RGuid") != MIKA for one in session.world.objects.values()):
+        add_unit(session, [MIKA, 1], MIKAS_PLACE, {"Name": "Mika", "RGuid": MIKA, "Sex": 2, "Level": 24, "TeamID": 2, "LeaderID": MIKA})
+    show_leader(session)
+
+
+@on("ready")
+def show_leader(session):
+    if session.world.scene_id == MIKAS_SCENE and session.role["properties"].get("LeaderID") == MIKA:
+        mark(session, MIKA, MIKAS_PLACE, TEAM_MEMBER, "Mika")
+
+
 @command("join team")
 def match(session, target=0):
     """The role joins the team that Mika leads."""
@@ -53,6 +70,7 @@ def match(session, target=0):
 @answer(TEAM, LEAVE)
 def leave(session):
     records.clear(session, MEMBERS)
+    unmark(session, TEAM_MEMBER)
     session.change_role(LeaderID=0, TeamTarget=0, TeamAutoMatch=0, TeamFollowRGUID=0, TeamID=0)
 
 
