@@ -6,10 +6,10 @@
 #include "engine/core/classes/CallFrame.h"
 #include "script/Box.h"
 #include "script/ContainerView.h"
+#include "script/Emptied.h"
 #include "script/Guarded.h"
 #include "script/OperationSet.h"
 #include "script/Stack.h"
-#include "script/UnsetTexts.h"
 
 namespace script {
 
@@ -66,13 +66,26 @@ void PushField(lua_State* state, const FieldInfo& field) {
   if (field.getter) return PushProperty(state, field, self);
   if (field.type->refersTo) return Push(state, field.Get(self).AsObject().Get());  // no owner of a component
   if (IsViewed(*field.type)) return PushViewOfField(state, 1, field, field.Place(self));
-  if (!self && UnsetTexts::IsUnset(field.Place(self))) return lua_pushnil(state);
+  if (field.type->present && IsAbsent(state, *field.type, field.Place(self))) return lua_pushnil(state);
   Push(state, *field.type, field.Place(self));
 }
 
 void SetField(lua_State* state, const FieldInfo& field, void* self, int value) {
   if (!field.getter && field.type->borrows) throw Error("{} can't be set", field.name);
-  field.Set(self, Read(state, value));
+  // As an argument, a number will do for a text, and a text for a number.
+  const ValueType& type = field.setter ? *field.setter->parameters[0] : *field.type;
+  ValueType::Kind kind = type.present ? type.present->kind : type.kind;
+  if (ValueType::Kind::Bool < kind && kind < ValueType::Kind::Object) {
+    engine::CallFrame room;
+    void* given = room.Reserve(type.size);
+    Read(state, value, type, given);
+    room.EndWithFrame(type, given);
+    field.Set(self, type.toValue(given));
+  } else {
+    field.Set(self, Read(state, value));
+  }
+  if (field.type->present && !field.getter)
+    NoteChange(state, *field.type, field.Place(self), lua_isnil(state, value));
 }
 
 // Finds out, once, what a name means for the class: a function, the field's description, or false for

@@ -2,6 +2,7 @@
 
 #include "engine/core/classes/CallFrame.h"
 #include "script/Box.h"
+#include "script/Emptied.h"
 #include "script/Guarded.h"
 #include "script/Stack.h"
 
@@ -257,6 +258,7 @@ int SetEntry(lua_State* state) {
     } else {
       removes ? handling.erase(view.Place(), key) : handling.put(view.Place(), key, element);
     }
+    if (removes) NoteChange(state, *view.stored, view.Place());
     return 0;
   });
 }
@@ -342,34 +344,15 @@ void PushViewMetatable(lua_State* state) {
   lua_rawsetp(state, LUA_REGISTRYINDEX, &View::kMark);
 }
 
-// Looks for the result among the fields of the class and its bases.
-bool PushViewAmongFields(lua_State* state, const ClassInfo& info, const engine::OperationInfo& operation,
-                         const engine::Call& call) {
-  for (std::span<const FieldInfo> fields : {info.fields, info.innerFields}) {
-    for (const FieldInfo& field : fields) {
-      if (field.getter || (!field.address && !call.self)) continue;
-      const ValueType& type = *field.type;
-      void* place = type.container || type.present ? field.Place(call.self) : nullptr;
-      bool isField = place && (&type == operation.result
-                                   ? place == call.result
-                                   : type.present == operation.result && type.unwrap(place) == call.result);
-      bool isEntry = type.key && type.element == operation.result && call.count > 0 &&
-                     operation.parameters[0] == type.key &&
-                     type.container->find(place, call.arguments[0]) == call.result;
-      if (!isField && !isEntry) continue;
-      PushViewOfField(state, 1, field, place);
-      if (isField) return true;
-      int view = lua_gettop(state);
-      Push(state, *type.key, call.arguments[0]);
-      PushEntry(state, view, view + 1);
-      lua_replace(state, view);
-      lua_settop(state, view);
-      return true;
-    }
-  }
-  return std::ranges::any_of(info.bases, [&](const ClassInfo* const* base) {
-    return *base && PushViewAmongFields(state, **base, operation, call);
-  });
+// Whether `take` says so of a list or map that lies in a field of the class or its bases.
+template <class Take>
+bool AnyViewedField(const ClassInfo& info, void* self, const Take& take) {
+  for (std::span<const FieldInfo> fields : {info.fields, info.innerFields})
+    for (const FieldInfo& field : fields)
+      if (!field.getter && (field.address || self) && IsViewed(*field.type) && take(field, field.Place(self)))
+        return true;
+  return std::ranges::any_of(
+      info.bases, [&](const ClassInfo* const* base) { return *base && AnyViewedField(**base, self, take); });
 }
 
 }  // namespace
@@ -386,10 +369,11 @@ Value ContentsOfView(lua_State* state, int index) {
 void ReplaceContentsOfView(lua_State* state, int index, const Value& contents) {
   View& view = CheckedView(state, index);
   view.Type().assign(view.PlaceToChange(), contents);
+  NoteChange(state, *view.stored, view.Place());
 }
 
 void PushViewOfField(lua_State* state, int owner, const FieldInfo& field, void* place) {
-  if (field.type->unwrap && !field.type->unwrap(place)) return lua_pushnil(state);
+  if (field.type->present && IsAbsent(state, *field.type, place)) return lua_pushnil(state);
   int holder = field.address ? 0 : owner;
   PushViewsOf(state, holder);
   if (lua_rawgetp(state, -1, &field) == LUA_TUSERDATA && ViewAt(state, -1)) {  // nearly always
@@ -413,11 +397,45 @@ void AssignViewedField(lua_State* state, int owner, const FieldInfo& field, void
   lua_pushlightuserdata(state, const_cast<FieldInfo*>(&field));
   DetachNamedView(state, field.address ? 0 : owner, place);
   field.type->assign(place, contents);
+  NoteChange(state, *field.type, place, contents.IsNothing());
 }
 
 bool PushViewOfResult(lua_State* state, const ClassInfo& owner, const engine::OperationInfo& operation,
                       const engine::Call& call) {
-  return IsViewed(*operation.result) && PushViewAmongFields(state, owner, operation, call);
+  if (!IsViewed(*operation.result)) return false;
+  auto isResult = [&](const FieldInfo& field, void* place) {
+    const ValueType& stored = *field.type;
+    if (&stored == operation.result) return place == call.result;
+    return stored.present == operation.result &&
+           (stored.unwrap ? stored.unwrap(place) : place) == call.result;
+  };
+  return AnyViewedField(owner, call.self, [&](const FieldInfo& field, void* place) {
+    if (isResult(field, place)) {
+      PushViewOfField(state, 1, field, place);
+      return true;
+    }
+    const ValueType& map = *field.type;
+    if (!map.key || !map.element || call.count == 0 || operation.parameters[0] != map.key) return false;
+    void* entry = map.container->find(place, call.arguments[0]);
+    if (entry && entry == call.result) {
+      PushViewOfField(state, 1, field, place);
+      int view = lua_gettop(state);
+      Push(state, *map.key, call.arguments[0]);
+      PushEntry(state, view, view + 1);
+      lua_replace(state, view);
+      lua_settop(state, view);
+      return true;
+    }
+    engine::Object* row =
+        entry && map.element->refersTo ? map.element->toValue(entry).AsObject().Get() : nullptr;
+    return row && AnyViewedField(ClassInfo::Of(*row), row, [&](const FieldInfo& inner, void* innerPlace) {
+             if (!isResult(inner, innerPlace)) return false;
+             Push(state, row);
+             PushViewOfField(state, lua_gettop(state), inner, innerPlace);
+             lua_remove(state, -2);
+             return true;
+           });
+  });
 }
 
 }  // namespace script

@@ -321,6 +321,8 @@ void Read(lua_State* state, int index, const ValueType& type, void* storage) {
       new (storage) const char*(lua_isnoneornil(state, index) ? "" : read_text().data());
       return;
     default:
+      if (lua_type(state, index) == LUA_TNUMBER && type.present && type.present->kind == Kind::Text)
+        return type.construct(storage, std::string(read_text()));
       type.construct(storage, Read(state, index));
   }
 }

@@ -116,7 +116,7 @@ TEST_F(BindingTest, AFaultNamesThePlaceAndTheMember) {
            {"basket.Add(3)", "test:1: Basket.Add: Basket wanted, got number; is it called with ':'?"},
            {"basket:Fail()", "test:1: Basket.Fail: the handle broke"},
            {"basket.aples = 3", "test:1: Basket has no field aples"},
-           {"basket.apples = {}", "test:1: Basket.apples: an integer wanted, but the value is an object"},
+           {"basket.apples = {}", "test:1: Basket.apples: a number wanted, got table"},
            {"Basket.kHandles = 3", "test:1: Basket.kHandles: kHandles can't be set"},
            {"Basket.Pick(nil, 2)", "test:1: Basket.Pick: no overload takes (nil, number)"},
            {"Hamper(3)", "Hamper: 0 arguments wanted, got 1"},
@@ -180,6 +180,30 @@ TEST_F(BindingTest, ListsAndMapsAreLive) {
   scripts.Run("pears = basket.weights.pears", "test");
   basket->weights.clear();
   EXPECT_EQ(ErrorOf("return pears[1]"), "test:1: the list or map is gone");
+}
+
+TEST_F(BindingTest, WhatIsEmptyUntilItIsFilledIsNil) {
+  scripts.Run(R"(
+    assert(basket.ribbon == nil and basket.eggs == nil)
+    basket.ribbon = 5  -- as anywhere in Lua, a number will do for a text
+    assert(basket.ribbon == '5')
+    basket.ribbon, basket.eggs = '', {}
+    assert(basket.ribbon == '' and #basket.eggs == 0)
+    table.insert(basket.eggs, 1)
+    assert(table.remove(basket.eggs) == 1)
+    table.insert(basket.eggs, 2)
+    basket.ribbon = nil
+    assert(basket.ribbon == nil))",
+              "test");
+  EXPECT_EQ(basket->eggs, std::vector{2});
+}
+
+TEST_F(BindingTest, ALookupLeadsToTheRowsOwnList) {
+  Basket::Shelves[3] = basket;
+  scripts.Run("table.insert(Basket.NotesOn(3), 'a') assert(Basket.NotesOn(3) == basket.notes)", "test");
+  Basket::Shelves.clear();
+  EXPECT_EQ(basket->notes, std::vector<std::string>{"a"});
+  EXPECT_EQ(Eval("Basket.NotesOn(3)"), "nil");
 }
 
 TEST_F(BindingTest, AViewKeepsItsContentsWhenOthersTakeTheirPlace) {

@@ -23,6 +23,12 @@ TEST_F(ClientForScriptsTest, ScriptsUseTheRunningClient) {
               assert(GlobalData.FightServerId == '7')
               GlobalData.FightServerId = nil
               assert(GlobalData.FightServerId == nil))",
+           R"(assert(GlobalData.Languages == nil)
+              GlobalData.Languages = {}
+              table.insert(GlobalData.Languages, 'en')
+              assert(table.remove(GlobalData.Languages) == 'en' and #GlobalData.Languages == 0)
+              GlobalData.Languages = nil
+              assert(GlobalData.Languages == nil))",
            R"(local cache = CacheManager.Instance
               cache:AddStaticCacheObject('kept', Material(), 1)
               assert(cache.mStaticCacheDic.kept.path == 'kept' and cache.mCacheObjectDic.kept == nil))",

@@ -137,6 +137,12 @@ int BasketHelp::Double(Basket& basket) {
   return basket.apples *= 2;
 }
 
+std::vector<std::string>* Basket::NotesOn(int shelf) {
+  PATCHABLE(shelf);
+  auto found = Shelves.find(shelf);
+  return found == Shelves.end() ? nullptr : &found->second->notes;
+}
+
 const std::vector<int>* Basket::WeightsOf(const std::string& fruit) const {
   PATCHABLE(this, fruit);
   auto found = weights.find(fruit);

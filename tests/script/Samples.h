@@ -2,6 +2,7 @@
 
 #include <set>
 
+#include "engine/core/Absent.h"
 #include "engine/core/Delegate.h"
 #include "engine/core/InterfaceRef.h"
 #include "engine/core/Markers.h"
@@ -64,6 +65,7 @@ class Basket : public Object {
   bool Serve();  // false when the guest is gone
   std::optional<int> Find(const std::string& note) const;
   const std::vector<int>* WeightsOf(const std::string& fruit) const;
+  static std::vector<std::string>* NotesOn(int shelf);
   void ListNotes(std::vector<std::string>& into) const;
   int Weigh() const;
   static const char* Initials(const char* name, std::span<const int> lengths);
@@ -76,7 +78,10 @@ class Basket : public Object {
   tsl::ordered_map<std::string, std::vector<int>> weights;
   std::vector<std::vector<int>> layers;
   std::set<int> days;
+  NIL_WHEN_EMPTY std::string ribbon;
+  NIL_WHEN_EMPTY std::vector<int> eggs;
   static inline std::vector<Own<Basket>> Stack;
+  static inline std::map<int, Own<Basket>> Shelves;
   Delegate<void(const std::string&)> onTorn;
   HIDDEN int secret = 7;
 

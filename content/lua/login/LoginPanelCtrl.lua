@@ -17,7 +17,7 @@ function onshow()
   end
 
   account.Content, password.Content = PlayerPrefsManager.Instance.Account, PlayerPrefsManager.Instance.Password
-  local notice = GlobalData.NoticeList[1]
+  local notice = (GlobalData.NoticeList or {})[1]
   Ui.text(self, 'Notice', notice and notice.title .. ': ' .. notice.content or '')
 
   button('Login', function() login:Login(WITH_ACCOUNT, account.Content, password.Content) end)

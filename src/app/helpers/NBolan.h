@@ -3,6 +3,8 @@
 #include <string>
 #include <vector>
 
+#include "engine/core/Absent.h"
+
 namespace game {
 
 // Evaluates the arithmetic formulas of the configuration tables: numbers, + - * / % ^ and parentheses. A
@@ -10,7 +12,7 @@ namespace game {
 class NBolan {
  public:
   static constexpr const char* operators = "+-*/%^";
-  static inline std::unordered_map<char, int> priorities;
+  NIL_WHEN_EMPTY static inline std::unordered_map<char, int> priorities;
 
   static void Init();  // fills the priorities, once
 

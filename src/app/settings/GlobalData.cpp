@@ -9,7 +9,6 @@
 #include "platform/phone/PluginsManager.h"
 #include "platform/servers/DistrictsServerList.h"
 #include "script/Patchable.h"
-#include "script/UnsetTexts.h"
 #include "update/web/NoticePanelItem.h"
 #include "world/loading/PreSceneData.h"
 
@@ -29,26 +28,6 @@ GlobalData::Collections GlobalData::sKept;
     name = std::move(value);                \
   }
 #include "app/settings/GlobalData.def"
-
-static const script::UnsetTexts kSessionTexts{&GlobalData::UserAccount,
-                                              &GlobalData::UserChargeAccount,
-                                              &GlobalData::RoleName,
-                                              &GlobalData::RoleId,
-                                              &GlobalData::OpenID,
-                                              &GlobalData::openId,
-                                              &GlobalData::QXUserId,
-                                              &GlobalData::QXSdkOpenId,
-                                              &GlobalData::QXAccessToken,
-                                              &GlobalData::QXRealToken,
-                                              &GlobalData::ServerId,
-                                              &GlobalData::ServerName,
-                                              &GlobalData::LoginStr,
-                                              &GlobalData::FightLoginStr,
-                                              &GlobalData::FightServerId,
-                                              &GlobalData::mTargetVersion,
-                                              &GlobalData::mForceUpdateUrl,
-                                              &GlobalData::ActivityJson,
-                                              &GlobalData::ContinuousSignAward};
 
 void GlobalData::Reset() {
 #define SETTING(type, name, initial) name = initial;

@@ -5,6 +5,7 @@
 #include <unordered_map>
 #include <vector>
 
+#include "engine/core/Absent.h"
 #include "engine/core/Markers.h"
 #include "engine/core/Object.h"
 #include "engine/device/SystemFacts.h"
@@ -42,6 +43,7 @@ class GlobalData {
   };
 
 #define SETTING(type, name, initial) static type name;
+#define UNSET(type, name) NIL_WHEN_EMPTY static type name;
 #define ALIAS(type, alias, name) \
   READABLE static type alias();  \
   static void Set##alias(type value);

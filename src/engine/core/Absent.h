@@ -5,6 +5,12 @@
 #include <string>
 #include <vector>
 
+#include "engine/core/classes/ValueType.h"
+
+// Before a field: scripts read nil while the text, list or map is empty, unless a script has emptied it. To
+// the client's code it is like any other.
+#define NIL_WHEN_EMPTY [[clang::annotate("nil when empty")]]
+
 namespace engine {
 
 // For a lookup that returns a reference: empty to the client's code, and nil to scripts. What returns a copy
@@ -15,5 +21,14 @@ inline const std::vector<uint8_t> kAbsentBytes;
 inline std::optional<std::string> UnlessAbsent(const std::string& found) {
   return &found == &kAbsentText ? std::nullopt : std::optional(found);
 }
+
+// The type of a field with that mark: like an optional's, but always there.
+template <class T>
+requires std::same_as<T, std::string> || value_type::Convertible<T>
+inline constexpr ValueType kNilWhenEmpty = [] {
+  ValueType type = value_type::Make<T>();
+  type.present = &kValueType<T>;
+  return type;
+}();
 
 }  // namespace engine

@@ -4,6 +4,7 @@
 #include <vector>
 
 #include "engine/assets/AssetBundle.h"
+#include "engine/core/Absent.h"
 
 namespace game {
 
@@ -12,12 +13,12 @@ namespace game {
 // setting CacheRelease is on.
 class AssetsBundleData : public Object {
  public:
-  std::string name;                            // of the asset, as in the version list
-  Own<AssetBundle> ab;                         // none when the file could not be opened
-  bool isStatic = false;                       // it belongs to the UI and stays open when the level changes
-  int depIndex = 0;                            // the holders
-  std::vector<Ref<AssetsBundleData>> depList;  // all that it needs
-  Ref<AssetsBundleData> parent;                // the last one that needed it
+  std::string name;       // of the asset, as in the version list
+  Own<AssetBundle> ab;    // none when the file could not be opened
+  bool isStatic = false;  // it belongs to the UI and stays open when the level changes
+  int depIndex = 0;       // the holders
+  NIL_WHEN_EMPTY std::vector<Ref<AssetsBundleData>> depList;  // all that it needs
+  Ref<AssetsBundleData> parent;                               // the last one that needed it
 
   void AddDepChild(AssetsBundleData* abd);
   void RemoveDepChild(AssetsBundleData* abd);

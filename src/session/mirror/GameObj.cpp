@@ -119,9 +119,9 @@ double GameObj::QueryPropDouble(const std::string& strPropName) const {
   return value ? value->GetDouble() : 0;
 }
 
-std::string GameObj::QueryPropString(const std::string& strPropName) const {
+const std::string& GameObj::QueryPropString(const std::string& strPropName) const {
   const Var* value = Expect(strPropName, VarType::String, "QueryPropString", "string");
-  return value ? value->GetString() : std::string();
+  return value ? value->GetString() : Var::zero.GetString();
 }
 
 ObjID GameObj::QueryPropObject(const std::string& strPropName) const {

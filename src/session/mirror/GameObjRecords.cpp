@@ -173,8 +173,10 @@ double GameObj::QueryRecordDouble(const std::string& name, int32_t row, int32_t 
   return Cell(kDouble, name, row, col).GetDouble();
 }
 
-std::string GameObj::QueryRecordString(const std::string& name, int32_t row, int32_t col) const {
-  return Cell(kString, name, row, col).GetString();
+const std::string& GameObj::QueryRecordString(const std::string& name, int32_t row, int32_t col) const {
+  int32_t type = Cell(kString, name, row, col).nType;
+  if (type == VarType::String) return Record(name)->GetRowSet()[row]->GetString(col);
+  return type == VarType::Unknown ? Var::zero.GetString() : kAbsentText;
 }
 
 ObjID GameObj::QueryRecordObject(const std::string& name, int32_t row, int32_t col) const {

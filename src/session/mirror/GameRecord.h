@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/core/Absent.h"
 #include "engine/core/Object.h"
 #include "net/values/VarList.h"
 
@@ -46,7 +47,7 @@ class UNPATCHABLE GameRecord : public Object {
   bool GetInt64(int32_t row, int32_t col, int64_t& lValue) const;
   std::string GetString(int32_t row, int32_t col) const;
 
-  std::string recName;
+  NIL_WHEN_EMPTY std::string recName;
   std::vector<int32_t> colTypes;
   std::vector<Own<VarList>> rowSet;
 

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "app/events/Subscriptions.h"
+#include "engine/core/Absent.h"
 #include "engine/scene/Component.h"
 #include "ui/hud/HUDManager.h"
 #include "ui/panels/Widgets.h"
@@ -92,8 +93,8 @@ class HUD : public Component {
   Vector2 currPos{0};
   Ref<IUnitObject> ownerUnit;  // absent for an item
   bool hasFuncIcon = false;
-  bool usePropertyShow = false;      // it neither moves nor checks meanwhile
-  std::string mName, mConnectedStr;  // as it was given, and as it is shown
+  bool usePropertyShow = false;                     // it neither moves nor checks meanwhile
+  NIL_WHEN_EMPTY std::string mName, mConnectedStr;  // as it was given, and as it is shown
   bool mSpeakShow = false, mEmoticonShow = false;
   HUDType hudType = HUDType::NONE;
 

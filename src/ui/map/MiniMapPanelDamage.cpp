@@ -38,7 +38,9 @@ void MiniMapPanel::onSceneDamageMsg(VarList& args) {
   if (command == kWholeList) ReadDamageList(args);
   if (damageList.empty()) return;
   ListSort(damageList);
-  AggroDataProvider::AttachAggro2Damage(damageList, mToggle_aggro->IsOn());
+  std::optional rows = damageList;
+  if (auto shown = AggroDataProvider::AttachAggro2Damage(rows, mToggle_aggro->IsOn()))
+    damageList = std::move(*shown);
   if (gridIns) gridIns->setData(damageList, false);
 }
 

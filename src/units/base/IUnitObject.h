@@ -2,6 +2,7 @@
 
 #include "app/defines/ClientConstDefine.h"
 #include "app/defines/GameDefine.h"
+#include "engine/core/Absent.h"
 #include "engine/scene/Component.h"
 #include "net/values/ObjID.h"
 #include "resources/LoadRequest.h"
@@ -112,7 +113,7 @@ class IUnitObject : public Component, public IRecord {
   // ---- An NPC's rows, and the columns that features read from the unit (IUnitObject.cpp)
   Own<NpcItem> mNpcConfigData;
   Own<FunctionNpcItem> mFunctionNpcConfigData;
-  std::string interactiveAction, gatherOverPanel, gatherIconName, questLimitStr;
+  NIL_WHEN_EMPTY std::string interactiveAction, gatherOverPanel, gatherIconName, questLimitStr;
   int interactiveBubble = 0, socialActionId = 0;
   int gatherToolType = 0, toolLevelLimit = 0, costVigour = 0, costDurability = 0;
   uint8_t warNpcType = 0, gatherItemType = 0, carryType = 0, gatherType = 0;
@@ -476,7 +477,7 @@ class IUnitObject : public Component, public IRecord {
   using Parts = std::optional<std::vector<int>>;
   int mFashionID = 0, mFashionSuit = 0, mWeaponID = 0;
   Parts mFashionParts, mJewelryParts;
-  std::string mFashionColor;
+  NIL_WHEN_EMPTY std::string mFashionColor;
   Own<Material> matFashionColor;
 
   void OnPutOnClothes(GameSceneObj* sceneObj);
@@ -541,7 +542,7 @@ class IUnitObject : public Component, public IRecord {
   // ---- Carrying and sitting (IUnitObjectCarrying.cpp)
   bool mIsCarryState = false;
   bool isMoveBox = false, isLiftState = false, isLinkHideStatus = false;  // how it carries
-  std::string mPutSmashId;  // "DISTANCE,CONFIG_ID" of what the carried thing is smashed into
+  NIL_WHEN_EMPTY std::string mPutSmashId;  // "DISTANCE,CONFIG_ID" of what the carried thing is smashed into
   bool mSitDownState = false, mWaitSitDown = false;
 
   READABLE bool isCarryState() const;
@@ -644,8 +645,8 @@ class IUnitObject : public Component, public IRecord {
   bool mChargeStatus = false;
   Ref<SceneObject> mWorldSealEffect;
   Ref<engine::Transform> mSuperEffect;  // of the bell battle
-  std::string mSuperEffectPath;
-  std::vector<Ref<engine::Transform>> npcFixedPosEffect;
+  NIL_WHEN_EMPTY std::string mSuperEffectPath;
+  NIL_WHEN_EMPTY std::vector<Ref<engine::Transform>> npcFixedPosEffect;
   static inline std::optional<std::vector<std::string>> mSuperMenEffectID;  // by camp
 
   void OnIsMarriageMarch(GameSceneObj* sceneObj);

@@ -39,7 +39,7 @@ class FindPathInfo : public Object {
   Value data;       // the caller's: a quest's state, a statue's id, a unit
   Value conf;       // a table's row
   bool isDoGroup = false;
-  std::string panel;  // to open on arrival
+  std::optional<std::string> panel;  // to open on arrival
   ObjID npcIdent;
   bool auto_ = false;  // `auto` to scripts
 };

@@ -19,12 +19,15 @@ void MagatamaData::Init() {
 
 void MagatamaData::Clear() {
   PATCHABLE(this);
-  ClearWith(mDataDic, mMagatamaPosTypeDataList, _magatamaTypes);
+  ClearWith(mDataDic, mMagatamaPosTypeDataList);
+  if (_magatamaTypes) _magatamaTypes->clear();
 }
 
 void MagatamaData::LoadDataComplete(const Own<Object>& o, const Value& obj) {
   PATCHABLE(o, obj);
-  ConfigFile(o).Empty(_magatamaTypes).Reload(mDataDic, "magatamas/magatama", &MagatamaItem::ID);
+  ConfigFile file(o);
+  if (file) _magatamaTypes.emplace();
+  file.Reload(mDataDic, "magatamas/magatama", &MagatamaItem::ID);
 }
 
 void MagatamaData::LoadPosDataComplete(const Own<Object>& o, const Value& obj) {
@@ -89,9 +92,9 @@ std::vector<MagatamaItem*> MagatamaData::GetMagatamaDataBySubType(int subtype) {
   return chain;
 }
 
-std::vector<int>& MagatamaData::GetMagatamaTypes() {
+std::vector<int>* MagatamaData::GetMagatamaTypes() {
   PATCHABLE();
-  return _magatamaTypes;
+  return _magatamaTypes ? &*_magatamaTypes : nullptr;
 }
 
 MagatamaPosItem* MagatamaData::GetPosData(int posId) {

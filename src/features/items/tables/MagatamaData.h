@@ -15,7 +15,7 @@ class MagatamaData : public IConfigData {
 
   static inline RowMap<int64_t, MagatamaItem> mDataDic;
   static inline RowMap<int64_t, MagatamaPosTypeData> mMagatamaPosTypeDataList;
-  static inline std::vector<int> _magatamaTypes;  // the scripts' to fill
+  static inline std::optional<std::vector<int>> _magatamaTypes;  // the scripts' to fill
   static inline RowMap<int, MagatamaPosItem> mPosDataDic;
   static inline RowMap<int, MagatamaCostItem> mCostDataDic;  // by level
 
@@ -31,7 +31,7 @@ class MagatamaData : public IConfigData {
   static MagatamaPosTypeData* GetPosTypeData(int type);
   static MagatamaItem* GetMagatamaDataFirstSubType(int subtype);
   static std::vector<MagatamaItem*> GetMagatamaDataBySubType(int subtype);  // the chain of upgrades
-  static std::vector<int>& GetMagatamaTypes();
+  static std::vector<int>* GetMagatamaTypes();
   static MagatamaPosItem* GetPosData(int posId);
   static MagatamaCostItem* GetCostLevelData(int posId);
   static std::vector<MagatamaCostItem*> GetCostLevelList();

@@ -16,14 +16,16 @@ void SortDamageItems(AggroDataProvider::Rows& rows, int64_t DamageItem::*field, 
   }
 }
 
-AggroDataProvider::Rows AggroDataProvider::AttachAggro2Damage(Rows& damageList, bool isSortByAggro) {
+std::optional<AggroDataProvider::Rows> AggroDataProvider::AttachAggro2Damage(std::optional<Rows>& damageList,
+                                                                             bool isSortByAggro) {
   PATCHABLE(damageList, isSortByAggro);
-  for (const Own<DamageItem>& row : Rows(damageList)) {
+  if (!damageList) return std::nullopt;
+  for (const Own<DamageItem>& row : Rows(*damageList)) {
     Own<AggroData> aggro = GetAggroAndEffVis(row->uid);
     row->aggro = aggro ? aggro->aggroValue : 0;
     row->effect = aggro && aggro->aggroEffect;
   }
-  if (isSortByAggro) ListSort(damageList);
+  if (isSortByAggro) ListSort(*damageList);
   return damageList;
 }
 

@@ -32,7 +32,8 @@ class AggroDataProvider {
  public:
   using Rows = std::vector<Own<DamageItem>>;
 
-  static Rows AttachAggro2Damage(Rows& damageList, bool isSortByAggro);
+  // The same list; none for none.
+  static std::optional<Rows> AttachAggro2Damage(std::optional<Rows>& damageList, bool isSortByAggro);
   static Own<AggroData> GetAggroAndEffVis(int64_t playerRguid);
   static int64_t GetHateValue(int64_t playerRguid);
   static void ListSort(Rows& sortList);  // the highest aggro first
