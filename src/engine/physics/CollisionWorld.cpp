@@ -78,7 +78,9 @@ CollisionWorld& CollisionWorld::Get() {
 
 void CollisionWorld::NoteChange(Collider& collider) {
   if (!collider.mShape) collider.mShape = std::make_unique<CollisionShape>(collider);
-  if (!std::exchange(collider.mShape->isChanged, true)) mChanged.emplace_back(&collider);
+  if (std::exchange(collider.mShape->isChanged, true)) return;
+  mChanged.emplace_back(&collider);
+  mChangedLayers |= Layers::Bit(collider.GetSceneObject().Layer());
 }
 
 void CollisionWorld::Remove(Collider& collider) {
@@ -86,7 +88,11 @@ void CollisionWorld::Remove(Collider& collider) {
     mBullet->world.removeCollisionObject(&collider.mShape->Body());
 }
 
-void CollisionWorld::CatchUp() {
+void CollisionWorld::CatchUp(uint32_t layers) {
+  if (layers != kAllLayers && !(mChangedLayers & layers) && mSeenLayerChanges == SceneObject::LayerChanges())
+    return;
+  mChangedLayers = 0;
+  mSeenLayerChanges = SceneObject::LayerChanges();
   for (const Ref<Collider>& collider : mChanged) {
     if (!collider) continue;
     CollisionShape& shape = *collider->mShape;
@@ -119,8 +125,8 @@ CollisionShape* CollisionWorld::ShapeOf(Collider& collider) {
 }
 
 void CollisionWorld::VisitAlong(const Vector3& origin, const Vector3& direction, float length,
-                                Visitor&& visitor) {
-  CatchUp();
+                                uint32_t layers, Visitor&& visitor) {
+  CatchUp(layers);
   Shown<btBroadphaseRayCallback> shown(visitor);
   for (int axis = 0; axis < 3; ++axis) {
     shown.m_rayDirectionInverse[axis] = direction[axis] == 0 ? BT_LARGE_FLOAT : 1.0 / direction[axis];

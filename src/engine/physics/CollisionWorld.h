@@ -10,7 +10,7 @@
 namespace engine {
 
 // All running colliders, in Bullet's collision world. Those that have changed are brought up to date before
-// the next question, so every answer is about the scene as it is.
+// the next question that may concern them, so every answer is about the scene as it is.
 class HIDDEN CollisionWorld {
  public:
   // Is shown the shapes that a question may concern.
@@ -34,11 +34,13 @@ class HIDDEN CollisionWorld {
 
   void NoteChange(Collider& collider);
   void Remove(Collider& collider);
-  void CatchUp();
+  void CatchUp(uint32_t layers = kAllLayers);
   // Null for a collider that isn't in the world.
   CollisionShape* ShapeOf(Collider& collider);
 
-  void VisitAlong(const Vector3& origin, const Vector3& direction, float length, Visitor&& visitor);
+  // Those on other layers may be shown too, where they were.
+  void VisitAlong(const Vector3& origin, const Vector3& direction, float length, uint32_t layers,
+                  Visitor&& visitor);
   void VisitAround(const CollisionShape& shape, Visitor&& visitor);
   bool Touch(const CollisionShape& a, const CollisionShape& b);
   // The first solid thing in the way of a character that is `skin` thicker than its shape.
@@ -48,11 +50,15 @@ class HIDDEN CollisionWorld {
  private:
   struct Bullet;
 
+  static constexpr uint32_t kAllLayers = ~0u;
+
   CollisionWorld();
 
   std::unique_ptr<Bullet> mBullet;
   std::vector<Ref<Collider>> mChanged;
-  int mAdded = 0;  // since the tree of bounds was last balanced
+  uint32_t mChangedLayers = 0;     // on which these were then,
+  uint32_t mSeenLayerChanges = 0;  // and are as long as no object has changed its layer
+  int mAdded = 0;                  // since the tree of bounds was last balanced
 };
 
 }  // namespace engine

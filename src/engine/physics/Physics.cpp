@@ -24,7 +24,7 @@ void FindRayHits(const Vector3& origin, const Vector3& direction, float length, 
   length = std::min(length, kLongestRay);
   if (unit == Vector3(0) || !(length > 0) || !std::isfinite(glm::dot(origin, unit))) return;
   CollisionWorld::Get().VisitAlong(
-      origin, unit, length, CollisionWorld::Visiting([&](CollisionShape& shape) {
+      origin, unit, length, layers, CollisionWorld::Visiting([&](CollisionShape& shape) {
         if (shape.isCharacter || !(layers & Layers::Bit(shape.collider.GetSceneObject().Layer()))) return;
         if (std::optional<CollisionShape::Entry> entry = shape.Enter(origin, unit, length))
           found(RayHit{origin + unit * entry->distance, entry->normal, entry->distance, &shape.collider});

@@ -1,6 +1,5 @@
 #pragma once
 
-#include <array>
 #include <cstdint>
 
 #include "engine/core/Markers.h"
@@ -66,17 +65,14 @@ class Component : public Object {
   friend class LoopLists;
   friend class SceneObject;
 
-  static constexpr uint32_t kNotListed = UINT32_MAX;
-
   // Brings the component in line with its object's state and its own, with the life calls that this means.
   void Follow();
   void SetRunning(bool running);
   void Retire();
 
   SceneObject* mSceneObject = nullptr;
-  std::array<uint32_t, size_t(LoopCall::Count)> mListed{kNotListed, kNotListed, kNotListed, kNotListed,
-                                                        kNotListed, kNotListed, kNotListed};
-  uint8_t mCalls = 0;  // a bit for each LoopCall that the class has
+  uint64_t mListed = 0;  // its number in the loop's lists
+  uint8_t mCalls = 0;    // a bit for each LoopCall that the class has
   bool mEnabled = true;
   bool mCreated = false;
   bool mRunning = false;

@@ -17,13 +17,13 @@ class HIDDEN LoopLists {
   // only.
   template <class Call>
   static void Visit(LoopCall kind, Call call) {
-    std::vector<Component*>& list = List(kind);
-    for (size_t i = 0, count = list.size(); i < count; ++i)
+    Calls& calls = Of(kind);
+    for (size_t i = 0, count = calls.entries.size(); i < count; ++i)
       Guarded([&] {
         for (; i < count; ++i)
-          if (Component* component = list[i]) call(*component);
+          if (Component* component = calls.entries[i].component) call(*component);
       });
-    Compact(kind);
+    if (std::exchange(calls.hasGaps, false)) std::erase_if(calls.entries, IsGap);
   }
   // The calls before the first frame, also for the components that these calls add.
   static void VisitFirstFrames();
@@ -38,8 +38,18 @@ class HIDDEN LoopLists {
   }
 
  private:
-  static std::vector<Component*>& List(LoopCall kind);
-  static void Compact(LoopCall kind);
+  // The number grows with each entry, so that a component's own number finds it.
+  struct Entry {
+    uint64_t number;
+    Component* component;  // null once it has stopped
+  };
+  struct Calls {
+    std::vector<Entry> entries;
+    bool hasGaps = false;
+  };
+
+  static Calls& Of(LoopCall kind);
+  static bool IsGap(const Entry& entry) { return !entry.component; }
 };
 
 }  // namespace engine

@@ -108,6 +108,7 @@ void SceneObject::Adopt(Own<SceneObject> child) {
 Own<SceneObject> SceneObject::Detach() {
   Transform* parent = mTransform->mParent;
   if (!parent) return mInScene ? Scenes::RemoveRoot(*this) : nullptr;
+  parent->ForgetWatchedChild();
   auto& siblings = parent->mChildren;
   auto place = std::ranges::find(siblings, this, &Own<SceneObject>::Get);
   Own<SceneObject> self = std::move(*place);

@@ -34,7 +34,10 @@ class SceneObject : public Object {
   READABLE const std::string& Tag() const { return mTag; }
   void SetTag(std::string tag) { mTag = std::move(tag); }
   READABLE int Layer() const { return mLayer; }
-  void SetLayer(int layer) { mLayer = layer; }
+  void SetLayer(int layer) {
+    if (std::exchange(mLayer, layer) != layer) ++sLayerChanges;
+  }
+  HIDDEN static uint32_t LayerChanges() { return sLayerChanges; }  // how many there have been, of any object
 
   READABLE bool IsSelfActive() const { return mSelfActive; }
   READABLE bool IsActive() const { return mActive; }  // with all its parents
@@ -130,6 +133,7 @@ class SceneObject : public Object {
   std::string mName;
   std::string mTag;
   int mLayer = 0;
+  static inline uint32_t sLayerChanges = 0;
   bool mSelfActive = true;
   bool mActive = false;
   bool mInScene = false;

@@ -108,18 +108,36 @@ Matrix Transform::LocalToWorld() const {
 }
 
 void Transform::WatchPlace() {
-  for (Transform* at = this; at && !at->mWatched; at = at->mParent) at->mWatched = true;
+  bool isKnownAbove = HasWatchers();
+  mWatched = true;
+  for (Transform* at = this; !isKnownAbove && at->mParent; at = at->mParent) {
+    Transform& parent = *at->mParent;
+    isKnownAbove = parent.HasWatchers();
+    parent.mWatchedBelow = !parent.mWatchedBelow || parent.mWatchedBelow == at ? at : &parent;
+  }
 }
 
 void Transform::TellWatchers() {
-  mWatched = false;
-  for (const Own<Component>& component : GetSceneObject().Components()) component->OnMoved();
-  for (const Own<SceneObject>& child : mChildren) child->GetTransform().Moved();
+  Transform* below = std::exchange(mWatchedBelow, nullptr);
+  if (std::exchange(mWatched, false))
+    for (const Own<Component>& component : GetSceneObject().Components()) component->OnMoved();
+  if (below == this) {
+    for (const Own<SceneObject>& child : mChildren) child->GetTransform().Moved();
+  } else if (below) {
+    below->Moved();
+  }
+}
+
+// Before a child leaves or is replaced.
+void Transform::ForgetWatchedChild() {
+  if (mWatchedBelow) mWatchedBelow = this;
 }
 
 void Transform::TakePlaceOf(Transform& other) {
   mWatched = other.mWatched;
+  mWatchedBelow = other.mWatchedBelow == &other ? this : other.mWatchedBelow;
   mParent = other.mParent;
+  if (mParent) mParent->ForgetWatchedChild();
   mChildren = std::move(other.mChildren);
   for (Own<SceneObject>& child : mChildren) child->GetTransform().mParent = this;
   mLocalPosition = other.mLocalPosition;

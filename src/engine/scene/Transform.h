@@ -68,17 +68,22 @@ class Transform : public Component {
  private:
   friend class SceneObject;
 
+  bool HasWatchers() const { return mWatched || mWatchedBelow; }
   void Moved() {
-    if (mWatched) TellWatchers();
+    if (HasWatchers()) TellWatchers();
   }
   void TellWatchers();
+  void ForgetWatchedChild();
 
   Transform* mParent = nullptr;
-  std::vector<Own<SceneObject>> mChildren;
   Vector3 mLocalPosition{0};
   Quaternion mLocalRotation{kNoRotation};
   Vector3 mLocalScale{1};
-  bool mWatched = false;  // here or below; a watched transform has only watched parents
+  bool mWatched = false;
+  // The child that is watched or has watched ones below it; the transform itself when there are several.
+  // Above a transform with watchers, all have some.
+  Transform* mWatchedBelow = nullptr;
+  std::vector<Own<SceneObject>> mChildren;
 };
 
 }  // namespace engine

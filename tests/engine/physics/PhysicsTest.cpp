@@ -96,6 +96,32 @@ TEST_F(PhysicsTest, TheNextRaySeesEveryChange) {
   EXPECT_EQ(GroundAt(0, 0), std::nullopt);
 }
 
+TEST_F(PhysicsTest, TheNextRaySeesAllThatAParentTakesAlong) {
+  Transform& lift = SceneObject::Create("lift").GetTransform();
+  Transform& first = AddBox({-1, -1, -1}, {1, 1, 1}, &lift).GetTransform();
+  AddBox({9, -1, -1}, {11, 1, 1}, &lift);
+  auto tops = [] { return Vector2(*GroundAt(0, 0), *GroundAt(10, 0)); };
+  EXPECT_EQ(tops(), Vector2(1, 1));
+  first.SetPosition({0, 1, 0});
+  EXPECT_EQ(tops(), Vector2(2, 1));
+  lift.SetPosition({0, 3, 0});
+  EXPECT_EQ(tops(), Vector2(5, 4));
+  first.GetSceneObject().DestroyNow();
+  lift.SetPosition({0, 0, 0});
+  EXPECT_EQ(GroundAt(10, 0), 1);
+}
+
+TEST_F(PhysicsTest, ARaySeesWhoHasMovedBeforeItCameToTheRaysLayers) {
+  const uint32_t ground = Layers::Mask({"Ground"});
+  SceneObject& box = AddBox({-1, -1, -1}, {1, 1, 1}).GetSceneObject();
+  box.SetLayer(Layers::Number("Plant"));
+  EXPECT_EQ(GroundAt(0, 0), 1);
+  box.GetTransform().SetPosition({10, 0, 0});
+  EXPECT_EQ(GroundAt(10, 0, ground), std::nullopt);
+  box.SetLayer(Layers::Number("Ground"));
+  EXPECT_EQ(GroundAt(10, 0, ground), 1);
+}
+
 struct ContactDiary : ContactListener {
   void OnTriggerEntered(Collider&) override { Note("entered"); }
   void OnTriggerLeft(Collider&) override { Note("left"); }
