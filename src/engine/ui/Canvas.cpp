@@ -11,6 +11,17 @@ namespace engine {
 namespace {
 
 std::vector<Canvas*> gRunningCanvases;
+// Without those that stay part of another canvas until the tree changes.
+std::vector<Canvas*> gFittedCanvases;
+bool gTreeChanged = false;
+
+// A plain transform on the way there may move without notice.
+bool IsSurelyWithinAnother(const Canvas& canvas) {
+  const RectTransform* above = &canvas.GetRectTransform();
+  while ((above = RectTransform::Of(above->Parent())))
+    if (above->roles.canvas) return true;
+  return false;
+}
 
 Vector2 ScreenSize() {
   return {Screen::Width(), Screen::Height()};
@@ -73,8 +84,18 @@ std::vector<Canvas*> Canvas::Layers() {
   return layers;
 }
 
+void Canvas::TreeChanged() {
+  gTreeChanged = true;
+}
+
 void Canvas::FitAllToScreen() {
-  for (size_t i = 0; i < gRunningCanvases.size(); ++i) gRunningCanvases[i]->FitToScreen();
+  if (std::exchange(gTreeChanged, false)) {
+    gFittedCanvases = gRunningCanvases;
+    for (size_t i = 0; i < gFittedCanvases.size(); ++i) gFittedCanvases[i]->FitToScreen();
+    std::erase_if(gFittedCanvases, [](const Canvas* canvas) { return IsSurelyWithinAnother(*canvas); });
+  } else {
+    for (size_t i = 0; i < gFittedCanvases.size(); ++i) gFittedCanvases[i]->FitToScreen();
+  }
 }
 
 void Canvas::FitToScreen() {
@@ -111,11 +132,14 @@ void Canvas::OnEnabled() {
   if (gRunningCanvases.empty()) Screen::onResized += FitAllToScreen;
   gRunningCanvases.push_back(this);
   GetRectTransform().roles.canvas = this;
+  TreeChanged();
   FitToScreen();
 }
 
 void Canvas::OnDisabled() {
   std::erase(gRunningCanvases, this);
+  std::erase(gFittedCanvases, this);
+  TreeChanged();
   if (gRunningCanvases.empty()) Screen::onResized -= FitAllToScreen;
   GetRectTransform().roles.canvas = nullptr;
 }

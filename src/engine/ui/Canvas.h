@@ -47,6 +47,7 @@ class Canvas : public UiComponent {
   HIDDEN static Canvas* Around(const Transform* transform);  // the nearest running one, there or above
 
   HIDDEN static void FitAllToScreen();
+  HIDDEN static void TreeChanged();  // a canvas may have become a root, or part of another
   HIDDEN void FitToScreen();
   HIDDEN void OnEnabled() override;
   HIDDEN void OnDisabled() override;

@@ -183,6 +183,7 @@ void RectTransform::TakePlaceOf(Transform& other) {
 
 void RectTransform::OnMovedInTree(Transform* formerParent) {
   if (formerParent != Parent()) {
+    Canvas::TreeChanged();
     Reshape(AnchoredPosition());
     if (roles.canvas) roles.canvas->FitToScreen();
     ChildrenChanged(formerParent);

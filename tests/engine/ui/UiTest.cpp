@@ -45,6 +45,24 @@ TEST_F(UiTest, ACanvasCoversTheScreenWhateverStandsAboveIt) {
   Screen::SetResolution(1334, 750);
 }
 
+TEST_F(UiTest, ACanvasThatLeavesAnotherWithItsParentCoversTheScreen) {
+  SceneObject& outer = SceneObject::Create("outer");
+  outer.Add<RectTransform>();
+  outer.Add<Canvas>();
+  for (bool hasPlainParent : {false, true}) {
+    SceneObject& group = SceneObject::Create("group", &outer.GetTransform());
+    if (!hasPlainParent) group.Add<RectTransform>();
+    SceneObject& part = SceneObject::Create("part", &group.GetTransform());
+    auto& rectangle = part.Add<RectTransform>();
+    part.Add<Canvas>();
+    Frame();
+    EXPECT_EQ(rectangle.Size(), Vector2(100));
+    group.GetTransform().SetParent(nullptr);
+    Frame();
+    EXPECT_EQ(rectangle.Size(), Vector2(1334, 750));
+  }
+}
+
 TEST_F(UiTest, ScreenAndWorldMatchThroughTheCamera) {
   Camera& camera = SceneObject::Create("camera").Add<Camera>();
   camera.GetTransform().SetPosition({0, 1, -10});
