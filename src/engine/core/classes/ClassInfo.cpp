@@ -2,6 +2,7 @@
 
 #include <cxxabi.h>
 
+#include <map>
 #include <typeindex>
 
 #include "engine/core/Error.h"
@@ -235,14 +236,35 @@ Value CallFrame::Run(const OperationInfo& operation) {
   }
 }
 
+namespace {
+
+struct NamedOperation {
+  const OperationInfo* operation = nullptr;
+  size_t arguments = 0;
+};
+
+// With or without the argument that is there, if it can be.
+NamedOperation FindNamed(const std::type_info& type, std::string_view name, bool hasArgument) {
+  const ClassInfo* info = ClassInfo::Find(type);
+  for (bool takesIt : {hasArgument, !hasArgument})
+    if (const OperationInfo* found = info ? info->FindOperation(name, takesIt) : nullptr)
+      return {found, takesIt};
+  return {};
+}
+
+}  // namespace
+
 bool CallByName(Object& object, std::string_view operation, const Value& argument) {
-  const ClassInfo* info = ClassInfo::Find(typeid(object));
-  if (!info) return false;
-  int given = argument.IsNothing() ? 0 : 1;
-  const OperationInfo* found = info->FindOperation(operation, given);
-  if (!found) found = info->FindOperation(operation, given = 1 - given);
-  if (!found) return false;
-  found->Invoke(&object, {&argument, size_t(given)});
+  // A crowd's clips call the same few operations in every step.
+  using ByType = std::unordered_map<const std::type_info*, NamedOperation>;
+  static auto& known = *new std::array<std::map<std::string, ByType, std::less<>>, 2>;
+  auto& byName = known[!argument.IsNothing()];
+  auto types = byName.find(operation);
+  if (types == byName.end()) types = byName.emplace(operation, ByType()).first;
+  auto [found, isNew] = types->second.try_emplace(&typeid(object));
+  if (isNew) found->second = FindNamed(typeid(object), operation, !argument.IsNothing());
+  if (!found->second.operation) return false;
+  found->second.operation->Invoke(&object, {&argument, found->second.arguments});
   return true;
 }
 
