@@ -15,6 +15,8 @@ class IUnitObject;
 // the server's record and ends it; it then waits in a pool for another. The type in its table row chooses the
 // class.
 class IBuff : public Object {
+  float mExcuteTime = 0;  // beside what else each frame asks for
+
  public:
   static inline int mCurrentBuffEffectIndex = 0;  // capped effects that run on other players and NPCs
   // What stands for the unit's properties in formulas.
@@ -23,23 +25,21 @@ class IBuff : public Object {
                                                            "@MaxHp",   "@Def",    "@CritDamage", "@Ang"};
 
   bool IsPooled = false;
+  bool mClientExcute = true, mActionPlayed = false, PlayingAction = false;
+  // Counts down for the case that the server never takes it away; not for a buff without an end.
+  float ClientExcuteTime = 0;
+  Own<BuffInfo> mBuffInfo;
   int64_t mUnitId = 0;  // unique to this buff
   int64_t mBuffId = 0;  // its table row; 0 once it has ended
   BuffType mBuffType = BuffType_0;
   int Lay = 1;             // the stack count
   float ContinueTime = 0;  // the seconds that it had left when the server last told
-  // Counts down for the case that the server never takes it away; not for a buff without an end.
-  float ClientExcuteTime = 0;
-  bool mClientExcute = true;
   Ref<IUnitObject> UnitObject;
   std::optional<std::vector<Ref<SceneObject>>> BuffGo;  // its effects; nothing once they have been taken away
   bool mShowUI = false, mHead = false;
   std::string mIcon, BuffName, BuffDesc;
   bool ShowTime = false, ShowByUnitHide = false;
   float BuffValue = 0;
-  bool PlayingAction = false;
-  Own<BuffInfo> mBuffInfo;
-  bool mActionPlayed = false;
 
   // Null without a row, or for a type without a class.
   static Own<IBuff> CreateBuff(int64_t unitId, int64_t buffId, IUnitObject* owner);
@@ -89,7 +89,6 @@ class IBuff : public Object {
   HIDDEN void ParkEffects();
   HIDDEN void DropEffects();  // and their place
 
-  float mExcuteTime = 0;
   HIDDEN bool mCounted = false;
 };
 

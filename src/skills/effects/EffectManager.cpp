@@ -244,17 +244,31 @@ void EffectManager::PoolIBuff(IBuff* buff) {
   KeepIdle(mBuffDics, ending);
 }
 
-void EffectManager::ListenForCancel(const ObjectDelegate& listener, bool listen) {
+uint64_t EffectManager::ListenForCancel(const ObjectDelegate& listener) {
+  static uint64_t last = 0;
   EffectManager* self = Instance.Get();
-  if (!self) return;
-  std::vector<ObjectDelegate>& listeners = self->mCancelListeners;
-  if (!listen) return void(std::erase(listeners, listener));
-  if (listeners.empty() && self->mCancelsBeingTold == 0) {  // the bus may have been emptied since
+  if (!self) return 0;
+  std::vector<CancelListener>& listeners = self->mCancelListeners;
+  if (listeners.size() == self->mCancelListenersGone && self->mCancelsBeingTold == 0) {
+    // The bus may have been emptied since.
     ObjectDelegate relay(self, &EffectManager::TellOfCancel);
     ClientEventManager::Instance->RemoveEventListener(ClientEventDefine::Skill_Cancel, relay);
     ClientEventManager::Instance->AddEventListener(ClientEventDefine::Skill_Cancel, relay);
   }
-  listeners.push_back(listener);
+  listeners.push_back({++last, listener});
+  return last;
+}
+
+void EffectManager::LeaveCancel(uint64_t number) {
+  EffectManager* self = Instance.Get();
+  if (!self || number == 0) return;
+  std::vector<CancelListener>& listeners = self->mCancelListeners;
+  auto leaving = std::ranges::lower_bound(listeners, number, {}, &CancelListener::number);
+  if (leaving == listeners.end() || leaving->number != number) return;
+  leaving->call = nullptr;
+  if (++self->mCancelListenersGone <= listeners.size() / 2 || self->mCancelsBeingTold > 0) return;
+  std::erase_if(listeners, [](const CancelListener& listener) { return !listener.call; });
+  self->mCancelListenersGone = 0;
 }
 
 void EffectManager::TellOfCancel(const Value& ident) {
@@ -262,8 +276,8 @@ void EffectManager::TellOfCancel(const Value& ident) {
     int& count;
     ~Telling() { --count; }
   } telling{++mCancelsBeingTold};
-  for (const ObjectDelegate& listener : std::vector(mCancelListeners))
-    if (Contains(mCancelListeners, listener)) listener(ident);
+  for (size_t i = 0, count = mCancelListeners.size(); i < count; ++i)
+    ObjectDelegate(mCancelListeners[i].call)(ident);  // a copy, as the list may grow
 }
 
 }  // namespace game

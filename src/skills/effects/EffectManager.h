@@ -61,8 +61,9 @@ class EffectManager : public Component {
   void PoolIBuff(IBuff* buff);
 
   // Passes the event "Skill_Cancel" on to steps and effects. They stop listening while they are told, which
-  // would make the event bus skip the next one.
-  HIDDEN static void ListenForCancel(const ObjectDelegate& listener, bool listen);
+  // would make the event bus skip the next one. A listener gets a number, never 0, to leave by.
+  HIDDEN static uint64_t ListenForCancel(const ObjectDelegate& listener);
+  HIDDEN static void LeaveCancel(uint64_t number);
 
   // A step or buff of exactly this class from its pool, or a new one.
   template <class T>
@@ -157,7 +158,12 @@ class EffectManager : public Component {
   HIDDEN void ShowWarning(SceneObject& mark, const WarningRequest& request);
   HIDDEN void EndPastWarnings();
 
-  HIDDEN std::vector<ObjectDelegate> mCancelListeners;
+  struct HIDDEN CancelListener {
+    uint64_t number;
+    ObjectDelegate call;  // empty once it has left
+  };
+  HIDDEN std::vector<CancelListener> mCancelListeners;
+  HIDDEN size_t mCancelListenersGone = 0;
   HIDDEN int mCancelsBeingTold = 0;
   HIDDEN size_t mNextStep = 0, mNextEffect = 0;             // of the walks
   HIDDEN std::vector<Own<Common_Skill_Warning>> mWarnings;  // they don't run, but wait for a break

@@ -32,8 +32,8 @@ void ISkillEffect::SetSender(const Ref<IUnitObject>& value) {
       RaiseEvent(ClientEventDefine::OnChangeEffectColor, sender);
     auto* fashion = GetSceneObject().Get<EffectFashion>();
     if (fashion && !QualityIs("Low")) fashion->UpdateFashion(this);
-  } else if (sender->AsNpc() && Warning && !std::exchange(mListening, true)) {
-    EffectManager::ListenForCancel({this, &ISkillEffect::OnSkillCancel}, true);
+  } else if (sender->AsNpc() && Warning && mCancelListener == 0) {
+    mCancelListener = EffectManager::ListenForCancel({this, &ISkillEffect::OnSkillCancel});
   }
   auto* hitStop = GetSceneObject().Get<StopEffect>();
   if (hitStop && QualityIs("High")) {
@@ -74,8 +74,7 @@ void ISkillEffect::SetmAutoPool(bool value) {
 }
 
 void ISkillEffect::StopCountingAndListening() {
-  if (std::exchange(mListening, false))
-    EffectManager::ListenForCancel({this, &ISkillEffect::OnSkillCancel}, false);
+  EffectManager::LeaveCancel(std::exchange(mCancelListener, 0));
   if (std::exchange(mCounted, false)) CurrentEffectIndex = std::max(CurrentEffectIndex - 1, 0);
 }
 

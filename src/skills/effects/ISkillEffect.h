@@ -70,7 +70,8 @@ class ISkillEffect : public Component {
   Ref<IUnitObject> mSender;
   float mIndex = 0;  // its age
   HIDDEN Ref<Object> mHolder;
-  HIDDEN bool mCounted = false, mListening = false;
+  HIDDEN bool mCounted = false;
+  HIDDEN uint64_t mCancelListener = 0;
 };
 
 }  // namespace game

@@ -93,8 +93,8 @@ void ISkillStep::OnInit(IUnitObject* sender, int64_t skillId, int step) {
   if (IsWarningStep()) SkillCancel = SkillCancelTotally = true;
   bool canBeBrokenOff =
       SkillCancel && SkillCancelTotally && sender && (sender->IsRoleOrPlayer() || sender->AsNpc());
-  if (canBeBrokenOff && !std::exchange(mListening, true))
-    EffectManager::ListenForCancel({this, &ISkillStep::OnSkillCancel}, true);
+  if (canBeBrokenOff && mCancelListener == 0)
+    mCancelListener = EffectManager::ListenForCancel({this, &ISkillStep::OnSkillCancel});
 }
 
 void ISkillStep::OnStateChange() {
@@ -136,8 +136,7 @@ void ISkillStep::OnDestroy() {
   mTime = 0;
   mStep = 1;
   mSkillId = -1;
-  if (std::exchange(mListening, false))
-    EffectManager::ListenForCancel({this, &ISkillStep::OnSkillCancel}, false);
+  EffectManager::LeaveCancel(std::exchange(mCancelListener, 0));
 }
 
 void ISkillStep::PlayDueSound() {

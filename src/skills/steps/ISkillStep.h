@@ -129,7 +129,7 @@ class ISkillStep : public Object {
 
   HIDDEN std::optional<Cast> mCast;
   HIDDEN std::vector<HeldSound> mHeldSounds;  // mSkillAudios, for as long as they play for this step
-  HIDDEN bool mListening = false;
+  HIDDEN uint64_t mCancelListener = 0;
 };
 
 // For STEP_TYPE.
