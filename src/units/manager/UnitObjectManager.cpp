@@ -34,6 +34,7 @@ GameSceneObj* UnitObjectManager::RoleData() {
 void UnitObjectManager::OnUpdate() {
   PATCHABLE(this);
   constexpr int kFramesPerQueuedUnit = 3;
+  FollowRemovals();
   if (EveryFrames(kFramesPerQueuedUnit) && !mAddObjList.empty()) {
     ObjID next = mAddObjList.front();
     mAddObjList.pop_front();

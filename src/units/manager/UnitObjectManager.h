@@ -324,7 +324,10 @@ class UnitObjectManager : public Component {
   HIDDEN IUnitObject* AddUnitOfKind(SceneObject& holder, const ObjID& ident, GameSceneObj& object);
   HIDDEN void Announce(IUnitObject& unit, GameSceneObj& object);
   HIDDEN void LeaveOrHide(IUnitObject& npc);
+  HIDDEN void FollowRemovals();
 
+  // What the removals since the last frame have left to do, once for all of them.
+  HIDDEN bool mPlayerHasLeft = false, mTargetHasLeft = false;
   HIDDEN Units mWalks;  // the units of the walks under way, one walk behind the other
 };
 
