@@ -25,13 +25,13 @@ class AnimatorComponent : public Component {
   // ---- Its life, forced plays and speed (AnimatorComponent.cpp)
   Ref<IUnitObject> UnitObject;
   Ref<Animator> mAnimator;
-  AnimatorStateInfo mAnimatorStateInfo;           // of the body, as it was last read
-  mutable AnimatorStateInfo mAnimatorStateInfo1;  // of the upper body
-  bool mCheckRelive = false;                      // it lies dead, and stands up when it is revived
+  bool mCheckRelive = false;  // it lies dead, and stands up when it is revived
   int mGetHitGroundUpHoldIndex = 30, mGetHitGroundUpHoldMax = 30;  // frames since an NPC began to get up
   // The hit-stop: while AnimatorScaleing, the animator runs at AnimatorScale for AnimatorScaleFrame seconds.
   bool AnimatorScaleing = false;
   float AnimatorScaleFrame = 0, mAnimatorScale = 1, mAnimatorScaleIndex = 0;
+  AnimatorStateInfo mAnimatorStateInfo;           // of the body, as it was last read
+  mutable AnimatorStateInfo mAnimatorStateInfo1;  // of the upper body
 
   void Init();
   void OnUpdate();

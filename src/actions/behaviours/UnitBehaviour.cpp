@@ -13,6 +13,7 @@ namespace game {
 
 void UnitBehaviour::FindUnit(Animator& animator) {
   if (auto* driver = animator.GetSceneObject().Get<AnimatorComponent>()) UnitObject = driver->UnitObject;
+  mSpeedEdition.reset();
 }
 
 AnimatorComponent* UnitBehaviour::Driver() const {
@@ -72,12 +73,14 @@ void UnitBehaviour::FindMarker(Ref<SceneObject>& marker, Vector3& offset) const 
 }
 
 std::optional<float> UnitBehaviour::SpeedRatio(const std::string& base, const std::string& bonus,
-                                               std::initializer_list<std::string_view> scripts) const {
+                                               std::initializer_list<std::string_view> scripts) {
   Ref<GameSceneObj> data = UnitObject ? UnitObject->DataObject() : nullptr;
   if (!data) return std::nullopt;
+  if (std::exchange(mSpeedEdition, data->mEdition) == data->mEdition) return mSpeedRatio;
+  mSpeedRatio.reset();
   if (UnitObject->AsNpc() && !Contains(scripts, UnitObject->Script())) return std::nullopt;
   float speed = data->QueryPropFloat(base);
-  return speed == 0 ? 1 : 1 + data->QueryPropFloat(bonus) / speed;
+  return mSpeedRatio = speed == 0 ? 1 : 1 + data->QueryPropFloat(bonus) / speed;
 }
 
 }  // namespace game

@@ -34,10 +34,14 @@ class UnitBehaviour : public StateBehaviour {
   HIDDEN void ResetHeadPoint();
   // The lock-on marker of another player or an NPC, and its place at rest.
   HIDDEN void FindMarker(Ref<SceneObject>& marker, Vector3& offset) const;
-  // How much faster than its base speed the unit is, by two of its properties. Nothing for an NPC with
-  // another script than these.
+  // How much faster than its base speed the unit is, by two of its properties, which a class always gives the
+  // same. Nothing for an NPC with another script than these.
   HIDDEN std::optional<float> SpeedRatio(const std::string& base, const std::string& bonus,
-                                         std::initializer_list<std::string_view> scripts) const;
+                                         std::initializer_list<std::string_view> scripts);
+
+ private:
+  HIDDEN std::optional<float> mSpeedRatio;
+  HIDDEN std::optional<uint64_t> mSpeedEdition;  // of the unit's properties when that was computed
 };
 
 }  // namespace game

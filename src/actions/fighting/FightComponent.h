@@ -20,6 +20,9 @@ class FightComponent : public Component {
   };
 
   // ---- Hits (FightComponent.cpp)
+  // What is under way: the rim's fading, and that of the outer clothes, out and in. Each frame asks for these
+  // first.
+  bool mRimFading = false, mWeiyi_Playing = false, mWeiyi_Showing = false;
   Ref<IUnitObject> UnitObject;
   Ref<SceneObject> mDuelEffect;
 
@@ -41,12 +44,10 @@ class FightComponent : public Component {
   // The flash of the rim. The two counters only time it: each loses its Index a frame.
   float mRimIntensity = 0, mRimIntensityMax = 1, mRimIntensityIndex = 0.3f;
   float mRimPower = 0.6f, mRimPowerMax = 2, mRimPowerIndex = 0.15f;
-  bool mRimFading = false;
   // The outer clothes, which fade out (Playing) and in (Showing).
   Ref<Transform> mwyTrans;
   Ref<SkinnedMeshRenderer> mWaiyiSmr;
   Own<Material> mWeiyi_mat;
-  bool mWeiyi_Playing = false, mWeiyi_Showing = false;
   float mWeiyi_Speed = 0.015f, mWeiyi_Alpha = 0, mWeiyi_AlphaShow = 0;
 
   void InitRenderer();

@@ -40,7 +40,9 @@ void GameObj::SetHash(uint32_t value) {
 }
 
 bool GameObj::UpdateProperty(const std::string& name, const Var& val) {
+  static uint64_t lastEdition = 0;
   mPropSet[name].propValue = val;
+  mEdition = ++lastEdition;
   return true;
 }
 

@@ -77,6 +77,8 @@ class UNPATCHABLE GameObj : public Object {
 
   void onRemoveObject();  // gives the rows of all records back
 
+  // Another number after each change of a property, which no other object has either.
+  HIDDEN uint64_t mEdition = 0;
   std::string mIdent;
   ObjID objId;
   uint32_t mHash = 0;

@@ -21,6 +21,7 @@ class SkillComponent : public Component {
   using Units = std::vector<Ref<IUnitObject>>;
 
   // ---- Its life, and releases (SkillComponent.cpp)
+  bool mMoving = false, mColliderMoving = false;  // by a lunge, by a push; each frame asks for these first
   Ref<IUnitObject> UnitObject;
   int64_t SkillId = 0, SkillIndex = 0;  // what it is releasing, and the number of that release
   Ref<IUnitObject> LockTarget;          // as the server has named it
@@ -93,7 +94,6 @@ class SkillComponent : public Component {
   void SendTimeScaleResume(int64_t skillIndex);  // sends its own SkillIndex
 
   // ---- A lunge or roll, and the push away from a large boss (SkillComponentMoves.cpp)
-  bool mMoving = false;
   bool mActive = true;   // false only counts the frames
   bool mDynamic = true;  // other units are in its way
   bool mMoveOrient = true;
@@ -103,7 +103,6 @@ class SkillComponent : public Component {
   int mMotionMode = ClientConstDefine::MOTION_MODE::MMODE_MOTION_SPRINT;
   Vector3 mNextTargetPosZ{0};  // this frame's step, and then the place reached
   // The same of the push.
-  bool mColliderMoving = false;
   float mColliderServerSpeed = 0, mColliderSpeed = 0.3f;
   int mColliderMovingFrame = 10, mColliderMovingIndex = 0;
   Vector3 mNextColliderTargetPosZ{0};

@@ -55,6 +55,7 @@ void HUDFighter::InitHUD(IUnitObject* owner, const std::string& name, int qualit
 }
 
 void HUDFighter::Begin(const std::string& name) {
+  mShownEdition.reset();
   mName = name;
   ReBuildName();
   UpdateTextColor();
@@ -92,7 +93,8 @@ void HUDFighter::OnRemove() {
 
 void HUDFighter::OnFrame() {
   PATCHABLE(this);
-  if (GameSceneObj* npc = OwnersMirror()) Bar().ShowHealth(*npc);
+  GameSceneObj* npc = OwnersMirror();
+  if (npc && std::exchange(mShownEdition, npc->mEdition) != npc->mEdition) Bar().ShowHealth(*npc);
   SetWarUnitPosition();
   UpdateBreakSkill();
 }

@@ -147,6 +147,7 @@ class HUDFighter : public HUD {
 
  private:
   HIDDEN HealthBar Bar() const;
+  HIDDEN void ShowWarButton(const Ref<RectTransform>& button, bool shown);
   HIDDEN void Begin(const std::string& name);
   HIDDEN void FindRow();
   HIDDEN void ListenForBreaks();
@@ -156,6 +157,8 @@ class HUDFighter : public HUD {
   HIDDEN void ReleaseGauge();
   HIDDEN void ShowMembers(const std::string& record, const Ref<SceneObject>& effect, int type);
 
+  HIDDEN std::optional<uint64_t> mShownEdition;  // of its owner's properties
+  HIDDEN bool mHasWarButton = false;
   HIDDEN Subscriptions mBreakEvents;
 };
 

@@ -66,7 +66,7 @@ void HUDFighter::ResetBreakImage() {
 
 void HUDFighter::UpdateBreakSkill() {
   PATCHABLE(this);
-  if (!mBreakSkillCanvas || !mProgressImage) return;
+  if ((!mBreakFading && !mBreakProgressing) || !mBreakSkillCanvas || !mProgressImage) return;
   if (mBreakFading) {
     mBreakSkillCanvas->SetAlpha(mBreakSkillCanvas->Alpha() - kGaugeFadePerFrame);
     mBreakFading = mBreakSkillCanvas->Alpha() > 0;

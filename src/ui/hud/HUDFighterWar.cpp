@@ -38,9 +38,14 @@ void HUDFighter::SetWarUnitVisible(bool status) {
     SetChargeImageStatus();
     SetWarUnitPosition();  // else a button that appears stands at the head for a frame
   } else {
-    PanelPart(mSealUnit).Show(false);
-    PanelPart(mChargeUnit).Show(false);
+    ShowWarButton(mSealUnit, false);
+    ShowWarButton(mChargeUnit, false);
   }
+}
+
+void HUDFighter::ShowWarButton(const Ref<RectTransform>& button, bool shown) {
+  PanelPart(button).Show(shown);
+  mHasWarButton = PanelPart(mSealUnit).IsShown() || PanelPart(mChargeUnit).IsShown();
 }
 
 bool HUDFighter::GetSealStatus() {
@@ -68,7 +73,7 @@ void HUDFighter::SetSealImageStatus() {
   PATCHABLE(this);
   bool applies = GetSealStatus();
   if (applies == PanelPart(mSealUnit).IsShown()) return;
-  PanelPart(mSealUnit).Show(applies);
+  ShowWarButton(mSealUnit, applies);
   if (!applies) return;
   SetWarUnitSortOrder();
   SetSeal();
@@ -79,7 +84,7 @@ void HUDFighter::SetChargeImageStatus() {
   PATCHABLE(this);
   bool applies = GetChargeStatus();
   if (applies == PanelPart(mChargeUnit).IsShown()) return;
-  PanelPart(mChargeUnit).Show(applies);
+  ShowWarButton(mChargeUnit, applies);
   if (!applies) return;
   SetWarUnitSortOrder();
   SetCharge();
@@ -152,8 +157,7 @@ void HUDFighter::SetWarUnitSortOrder() {
 
 void HUDFighter::SetWarUnitPosition() {
   PATCHABLE(this);
-  if (!PanelPart(mSealUnit).IsShown() && !PanelPart(mChargeUnit).IsShown()) return;
-  if (!mOwner || !mOwner->HitPoint || !mOwner->HeadPoint) return;
+  if (!mHasWarButton || !mOwner || !mOwner->HitPoint || !mOwner->HeadPoint) return;
   Camera* camera = CameraManager::Instance->mCurrentCamera.Get();
   if (!camera || !mCanvasIns) return;
   Vector2 onScreen = camera->WorldToScreen(mOwner->HitPoint->Position());

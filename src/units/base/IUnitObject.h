@@ -71,12 +71,9 @@ class IUnitObject : public Component, public IRecord {
   int64_t mConfig = 0;
   std::string mScript, XName;
   int64_t mRGuid = 0;  // as at the creation; RGuid follows the server
-  bool IsRole = false, IsPlayer = false, IsNpc = false, IsTrajactoryNpcObject = false;  // set by the kinds
-  int NpcType = 0, EnemyType = 0;
-  bool IsBoss = false, IsFuBenBoss = false, IsKillBoss = false, IsGuildParty = false;
+  int EnemyType = 0;
+  bool IsTrajactoryNpcObject = false, IsGuildParty = false;
   bool mIsArrow = false;  // has the archer's model
-  bool IsCopy = false;    // of an NPC, for a story
-  bool IsDestroyed = false;
   ClientConstDefine::CheckNpcType mCheckNpcType{};
   int Job = 0, Sex = 0;
   int flowInStory = 0;
@@ -147,18 +144,15 @@ class IUnitObject : public Component, public IRecord {
   void on_record_clear(const std::string& strRecordName) override;
 
   // ---- The model (IUnitObjectModel.cpp, IUnitObjectLoading.cpp)
-  Ref<SceneObject> ModelObject;  // absent while it loads, and between two models
   std::string ModelId;
   int Layer = 0;       // on which the model is shown
   Own<Shader> shader;  // put aside while a story's copy fades
-  bool mSelfVisible = true;
-  bool mIsEmptyRes = false;  // a player over the limit, shown by the placeholder
   bool mServerScaled = false;
   Vector3 mChangeResourceScale{1};  // the server's, for the models that follow
   float mModelHeight = 1;
   float mParabolaDistance1 = 0, mParabolaDistance2 = 0;
   int mCollisionSize = 0;
-  bool IsComputeCollision = false, IsAddCollider = false;
+  bool IsAddCollider = false;
   Own<WeaponAwatar> mWeaponAwatar;
   Ref<DropJumpOut> dropJumpOutCom;
   Ref<SceneObject> guideEffect, CanGatherEffect, mPkFlagEffect;
@@ -184,7 +178,7 @@ class IUnitObject : public Component, public IRecord {
   virtual void SetTalkIdleState(bool state);
 
   // ---- Points on the model (IUnitObjectPoints.cpp)
-  Ref<engine::Transform> HeadPoint, ModelHeadPoint, HitPoint, BossHurtPoint, EmitTransform, TalkCameraPoint;
+  Ref<engine::Transform> ModelHeadPoint, HitPoint, BossHurtPoint, EmitTransform, TalkCameraPoint;
   Ref<engine::Transform> CarryPoint, LiftPoint, EmbracePoint;
   Vector3 HeadPointLocalPos{0};
   std::optional<std::vector<Ref<engine::Transform>>> WorldBossHitPoint;
@@ -205,19 +199,9 @@ class IUnitObject : public Component, public IRecord {
 
   // ---- Components and the label (IUnitObjectComponents.cpp). Movement, flight and hanging sit on the
   // holder, the others on the model. An NPC gets those that its script allows.
-  Ref<game::AnimatorComponent> AnimatorComponent;
   Ref<game::FightComponent> FightComponent;
   Ref<game::CPVEHurtComponent> CPVEHurtComponent;
-  Ref<game::SkillComponent> SkillComponent;
-  Own<game::BuffComponent> BuffComponent;
-  Ref<game::AutoFightComponent> AutoFightComponent;
-  Ref<game::MoveComponent> MoveComponent;
-  Ref<game::FlyComponent> FlyComponent;
-  Ref<game::FSMComponent> FSMComponent;
   Ref<game::HangComponent> HangComponent;
-  Ref<game::ScriptAnimCompnent> ScriptAnimCompnent;
-  Ref<game::AttachmentComponent> AttachmentComponent;
-  Ref<game::ArrowAIMComponent> ArrowAIMComponent;
   Ref<game::WeaponComponent> WeaponComponent;
   Ref<game::LiveComponent> LiveComponent;
   Ref<HUD> HudComponent;
@@ -251,8 +235,6 @@ class IUnitObject : public Component, public IRecord {
   virtual void SetShadowCirleStatus(int flag);
 
   // ---- The frame, death and the end (IUnitObjectLife.cpp)
-  bool mLoadSampled = false;
-  bool mIsDead = false;
   Vector3 CopyMovePos{0};  // where a story's copy walks to; zero for nowhere
 
   virtual void OnUpdate();
@@ -268,19 +250,13 @@ class IUnitObject : public Component, public IRecord {
 
   // ---- The server's moves (IUnitObjectMoves.cpp, IUnitObjectMotions.cpp)
   float MoveSpeed = 0;
-  bool mIsMoving = false;
   bool IsAnimatorMoving = false;  // by a skill or by the player's input
-  bool mIsFindingPath = false;
   std::vector<Vector3> mFindingPaths;
   std::string MoveAni = "Run";
-  MOTION_MODE mCurrentMotionMode{};
-  MoveType moveType = MoveType::NONE;
-  bool mIsStop2Motion = false;  // walks to a point at which the server has stopped it
-  Vector3 mClimbingPos{0};      // the last place and orientation from the server
+  Vector3 mClimbingPos{0};  // the last place and orientation from the server
   float mClimbingAngle = 0;
   bool mPlayerCheckStop = false;
   int mPlayerCheckStopIndex = 0, mPlayerCheckStopMax = 12;
-  Vector3 mVertifyLastPos{0};
   int isHandStand = 0, justMovetype = 0;
   int mMiniPositionX = 0, mMiniPositionZ = 0;
   float CanMoveHeight = 0.7f;  // for scripts, as the next
@@ -458,8 +434,6 @@ class IUnitObject : public Component, public IRecord {
   // ---- Transformations (IUnitObjectTransformation.cpp)
   bool ChangeResource = false;  // shows a transformation
   bool ChangeModelState = false;
-  std::vector<int64_t> mRoleChangeModelList;  // waiting, the oldest first
-  bool mRoleChangeModeling = false;           // one of them is loading
   Own<game::ChangeRoleData> ChangeRoleData;
   bool LastAutoFight = false;
   Vector3 LastAutoFightPos{0};
@@ -504,7 +478,7 @@ class IUnitObject : public Component, public IRecord {
   void ClearJewelry();
 
   // ---- Speech bubbles and emoji (IUnitObjectSpeech.cpp)
-  bool mShowSpeakUI = false, mStartCloseSpeakUI = false;
+  bool mShowSpeakUI = false;
   float mShowSpeakLeftTime = 0;
 
   void SetSpeak(int id);
@@ -521,7 +495,6 @@ class IUnitObject : public Component, public IRecord {
   std::vector<Own<LinkNpcManager>> bLinkNpcList;      // of the units that follow it
   std::vector<Own<LinkNpcManager>> cacheLinkNpcList;  // those of them that wait for its model
   LinkListener linkListener, linkToListener;
-  bool mIsCarrier = false;  // rides a mount or a cannon
 
   void StartLink(const ObjID& targetIdent, const Vector3& offset, float orient);
   void LinkSuccess();
@@ -629,7 +602,7 @@ class IUnitObject : public Component, public IRecord {
 
   // ---- The will bar, which refills after a break (IUnitObjectWill.cpp)
   float mCurrentWill = 0, mMaxWill = 0, mWillRate = 0, mWillFrameAdd = 0;
-  bool mShowWill = false, mWillAdding = false;
+  bool mShowWill = false;
   Ref<SceneObject> mWillLoopEffect;
 
   void SetWillInfo(int addTime);  // milliseconds of the refill
@@ -675,6 +648,37 @@ class IUnitObject : public Component, public IRecord {
   void LuaMoveStateIdle();
 #define STATE_TEST(test) bool Lua##test() const;
 #include "units/base/IUnitObjectStates.def"
+
+  // ---- What each frame asks of every unit, whatever its theme. Side by side, a crowd's frame loads a third
+  // of the memory that it would otherwise.
+  Ref<game::MoveComponent> MoveComponent;
+  Ref<game::FlyComponent> FlyComponent;
+  Ref<game::FSMComponent> FSMComponent;
+  Ref<game::AnimatorComponent> AnimatorComponent;
+  Ref<game::SkillComponent> SkillComponent;
+  Own<game::BuffComponent> BuffComponent;
+  Ref<game::AttachmentComponent> AttachmentComponent;
+  Ref<game::ArrowAIMComponent> ArrowAIMComponent;
+  Ref<game::AutoFightComponent> AutoFightComponent;
+  Ref<game::ScriptAnimCompnent> ScriptAnimCompnent;
+  Ref<SceneObject> ModelObject;  // absent while it loads, and between two models
+  Ref<engine::Transform> HeadPoint;
+  std::vector<int64_t> mRoleChangeModelList;  // the transformations that wait, the oldest first
+  Vector3 mVertifyLastPos{0};
+  MOTION_MODE mCurrentMotionMode{};
+  MoveType moveType = MoveType::NONE;
+  int NpcType = 0;
+  bool IsRole = false, IsPlayer = false, IsNpc = false;  // set by the kinds
+  bool IsBoss = false, IsFuBenBoss = false, IsKillBoss = false;
+  bool IsCopy = false;  // of an NPC, for a story
+  bool IsDestroyed = false, mIsDead = false;
+  bool mIsMoving = false, mIsFindingPath = false;
+  bool mIsStop2Motion = false;  // walks to a point at which the server has stopped it
+  bool mIsCarrier = false;      // rides a mount or a cannon
+  bool mSelfVisible = true;
+  bool mIsEmptyRes = false;          // a player over the limit, shown by the placeholder
+  bool mRoleChangeModeling = false;  // a transformation is loading
+  bool mLoadSampled = false, IsComputeCollision = false, mStartCloseSpeakUI = false, mWillAdding = false;
 
  protected:
   OPEN_TO_SCRIPTS;

@@ -23,6 +23,9 @@ class NpcObject : public IUnitObject {
   bool mIsNormalNpc = false;  // fights or walks
   bool mIsFuncNpc = false;
   bool mIsBoss = false;
+  bool mBossZoomOut = false;
+  std::optional<std::vector<int>> mCurrentGrids;  // the cells that a fighter blocks
+  std::vector<int> mLastGrids;
   float mRotateLerp = 0;  // for scripts
   Ref<engine::Transform> CameraPoint;
   Ref<SceneObject> CircleShadow;
@@ -58,10 +61,7 @@ class NpcObject : public IUnitObject {
   void OnWarCampValueChange(GameSceneObj* sceneObj);
 
   // ---- The frame, and what it plays as it moves (NpcObjectFrame.cpp)
-  std::optional<std::vector<int>> mCurrentGrids;  // the cells that a fighter blocks
-  std::vector<int> mLastGrids;
-  Vector3 TargetDest{9999};  // of its last move
-  bool mBossZoomOut = false;
+  Vector3 TargetDest{9999};                    // of its last move
   Ref<IEffect> effect;                         // a boss's line to its target,
   ObjID LastIdent;                             // which is this one
   bool isChangeTeam = false, isActive = true;  // either has the line drawn anew

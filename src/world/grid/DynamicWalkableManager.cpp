@@ -8,11 +8,23 @@ DynamicWalkableManager& DynamicWalkableManager::Instance() {
 }
 
 void DynamicWalkableManager::SetDynamicBlock(int xz, bool block) {
-  if (block) {
-    mDynamicBlockDic.insert(xz);
+  if (Cell cell = Cell::OfCode(xz); kGrid.Contains(cell)) {
+    mBlocked[kGrid.IndexOf(cell)] = block;
+  } else if (block) {
+    mBlockedOutside.insert(xz);
   } else {
-    mDynamicBlockDic.erase(xz);
+    mBlockedOutside.erase(xz);
   }
+}
+
+bool DynamicWalkableManager::IsBlocked(int xz) const {
+  Cell cell = Cell::OfCode(xz);
+  return kGrid.Contains(cell) ? mBlocked[kGrid.IndexOf(cell)] : mBlockedOutside.contains(xz);
+}
+
+void DynamicWalkableManager::Clear() {
+  mBlocked.reset();
+  mBlockedOutside.clear();
 }
 
 void DynamicWalkableManager::SetDynamicCollisionSize(const Vector3& worldPosition, std::vector<int>& cGrids,
@@ -25,7 +37,7 @@ void DynamicWalkableManager::SetDynamicCollisionSize(const Vector3& worldPositio
 }
 
 bool DynamicWalkableManager::IsValidForDynamicWalk(const Vector3& pos) const {
-  return !mDynamicBlockDic.contains(GetGridXZ(pos));
+  return !IsBlocked(GetGridXZ(pos));
 }
 
 }  // namespace game

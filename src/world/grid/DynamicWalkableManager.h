@@ -1,6 +1,6 @@
 #pragma once
 
-#include <memory_resource>
+#include <bitset>
 #include <unordered_set>
 #include <vector>
 
@@ -22,16 +22,18 @@ class HIDDEN UNPATCHABLE DynamicWalkableManager {
                                int dynamicCollisionSize);
   void CancelDynamicCollision(int xz) { SetDynamicBlock(xz, false); }
   bool IsValidForDynamicWalk(const Vector3& pos) const;
-  void Clear() { mDynamicBlockDic.clear(); }
+  void Clear();
 
  private:
   static constexpr float mGridSize = 1;
   static constexpr int mHalfDataWidth = 480, mHalfDataHeight = 480;
   static constexpr CellGrid kGrid{mGridSize, 2 * mHalfDataWidth, 2 * mHalfDataHeight};
 
-  // Units free and block cells every frame, so a freed cell's memory serves the next.
-  std::pmr::unsynchronized_pool_resource mCellMemory;
-  std::pmr::unordered_set<int> mDynamicBlockDic{&mCellMemory};
+  bool IsBlocked(int xz) const;
+
+  // Units free and block all their cells in every frame.
+  std::bitset<size_t(4) * mHalfDataWidth * mHalfDataHeight> mBlocked;
+  std::unordered_set<int> mBlockedOutside;  // of the grid
 };
 
 }  // namespace game

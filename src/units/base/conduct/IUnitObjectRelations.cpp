@@ -14,6 +14,21 @@ RoleObject* RoleToCompare(const IUnitObject& other) {
   return other.DataObject() && UnitObjectManager::RoleData() ? UnitObjectManager::Role() : nullptr;
 }
 
+// The role's side of these questions, which each arrival asks of every player. Mostly it has none of them,
+// and then the player's side needn't be read.
+struct RolesTies {
+  int64_t comrades = 0, prey = 0, hunter = 0;
+};
+
+const RolesTies& TiesOf(const GameSceneObj& role) {
+  static RolesTies ties;
+  static std::optional<uint64_t> edition;
+  if (std::exchange(edition, role.mEdition) != role.mEdition)
+    ties = {role.QueryPropInt64("ComradeTeamGuid"), role.QueryPropInt64("ChaseTargetRGuid"),
+            role.QueryPropInt64("BeChaseKillerRGuid")};
+  return ties;
+}
+
 }  // namespace
 
 bool IUnitObject::IsMyTeacherStudent() const {
@@ -28,14 +43,15 @@ bool IUnitObject::IsMyTeacherStudent() const {
 bool IUnitObject::IsMyLover() const {
   PATCHABLE(this);
   RoleObject* role = RoleToCompare(*this);
-  return role && !role->XName.empty() && mDataObject->QueryPropString("MarriagePalyerName") == role->XName;
+  static const std::string kLover = "MarriagePalyerName";
+  return role && !role->XName.empty() && mDataObject->QueryPropString(kLover) == role->XName;
 }
 
 bool IUnitObject::IsMyComradeTeamGuid() const {
   PATCHABLE(this);
   RoleObject* role = RoleToCompare(*this);
-  int64_t team = role ? mDataObject->QueryPropInt64("ComradeTeamGuid") : 0;
-  return team > 0 && team == role->mDataObject->QueryPropInt64("ComradeTeamGuid");
+  int64_t team = role ? TiesOf(*role->mDataObject).comrades : 0;
+  return team > 0 && team == mDataObject->QueryPropInt64("ComradeTeamGuid");
 }
 
 bool IUnitObject::IsMyEnemy() const {
@@ -71,9 +87,11 @@ bool IUnitObject::IsMyPKEnemy() const {
 bool IUnitObject::IsMyChaseTarget() const {
   PATCHABLE(this);
   RoleObject* role = RoleToCompare(*this);
-  int64_t guid = role ? mDataObject->QueryPropInt64("RGuid") : 0;
-  return guid > 0 && (guid == role->mDataObject->QueryPropInt64("ChaseTargetRGuid") ||
-                      guid == role->mDataObject->QueryPropInt64("BeChaseKillerRGuid"));
+  if (!role) return false;
+  const RolesTies& ties = TiesOf(*role->mDataObject);
+  if (ties.prey <= 0 && ties.hunter <= 0) return false;
+  int64_t guid = mDataObject->QueryPropInt64("RGuid");
+  return guid > 0 && (guid == ties.prey || guid == ties.hunter);
 }
 
 bool IUnitObject::IsLinked() const {
