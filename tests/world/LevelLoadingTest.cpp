@@ -171,7 +171,7 @@ TEST_F(LevelLoadingTest, EachModeOpensItsOwn) {
       {1, "ShowControlByScene HideLoading AutoRecommendFriendEvent"},
       {17, "CopySceneMainPanel KillStarPanel ShowControlByScene HideLoading"},
       {21, "VantorBattlePanel MainTopBtnUnitOperator"},
-      {24, ""},
+      {24, "LingdangPanel"},  // by the fight panel
       {26, "HideLoading JailScenePanel"},
       {99, "HideLoading"},
   };
