@@ -119,8 +119,8 @@ void CollisionWorld::CatchUp(uint32_t layers) {
   }
 }
 
-CollisionShape* CollisionWorld::ShapeOf(Collider& collider) {
-  CatchUp();
+CollisionShape* CollisionWorld::ShapeOf(Collider& collider, uint32_t layers) {
+  CatchUp(layers);
   return collider.mShape && collider.mShape->Body().getBroadphaseHandle() ? collider.mShape.get() : nullptr;
 }
 

@@ -35,8 +35,8 @@ class HIDDEN CollisionWorld {
   void NoteChange(Collider& collider);
   void Remove(Collider& collider);
   void CatchUp(uint32_t layers = kAllLayers);
-  // Null for a collider that isn't in the world.
-  CollisionShape* ShapeOf(Collider& collider);
+  // Null for a collider that isn't in the world. It is up to date if it is on these layers.
+  CollisionShape* ShapeOf(Collider& collider, uint32_t layers = kAllLayers);
 
   // Those on other layers may be shown too, where they were.
   void VisitAlong(const Vector3& origin, const Vector3& direction, float length, uint32_t layers,

@@ -11,6 +11,9 @@ class Collider;
 // A contact whose collider is switched off or destroyed ends without a call.
 class ContactListener : public Component {
  public:
+  ContactListener();
+  ~ContactListener() override;
+
   // One of the two is a trigger.
   HIDDEN virtual void OnTriggerEntered(Collider& /*other*/) {}
   HIDDEN virtual void OnTriggerStays(Collider& /*other*/) {}

@@ -1,10 +1,12 @@
 #include "engine/physics/Contacts.h"
 
+#include "engine/core/Lists.h"
 #include "engine/physics/CharacterController.h"
 #include "engine/physics/CollisionWorld.h"
 #include "engine/physics/ContactListener.h"
 #include "engine/physics/Physics.h"
 #include "engine/physics/RigidBody.h"
+#include "engine/render/Layers.h"
 #include "engine/scene/LoopLists.h"
 #include "engine/scene/SceneObject.h"
 
@@ -15,7 +17,29 @@ Contacts& Contacts::Get() {
   return contacts;
 }
 
+ContactListener::ContactListener() {
+  Contacts::Get().listeners.push_back(this);
+}
+
+ContactListener::~ContactListener() {
+  std::erase(Contacts::Get().listeners, this);
+}
+
+void Contacts::FindListeners() {
+  mListening.clear();
+  mHeardLayers = 0;
+  for (const ContactListener* listener : listeners) {
+    if (!listener->IsRunning()) continue;
+    const SceneObject& object = listener->GetSceneObject();
+    mListening.push_back(&object);
+    mHeardLayers |= Layers::Bit(object.Layer());
+    for (int layer = 0; layer < Layers::kCount; ++layer)
+      if (Physics::LayersMeet(object.Layer(), layer)) mHeardLayers |= Layers::Bit(layer);
+  }
+}
+
 void Contacts::Report() {
+  FindListeners();
   std::swap(mNow, mBefore);
   mNow.clear();
   for (RigidBody* body : bodies)
@@ -35,14 +59,17 @@ void Contacts::Report() {
 }
 
 void Contacts::Find(Collider& collider, bool triggersOnly) {
-  CollisionWorld& world = CollisionWorld::Get();
-  CollisionShape* shape = world.ShapeOf(collider);
-  if (!shape) return;
   const SceneObject& object = collider.GetSceneObject();
+  if (!(mHeardLayers & Layers::Bit(object.Layer()))) return;
+  CollisionWorld& world = CollisionWorld::Get();
+  CollisionShape* shape = world.ShapeOf(collider, mHeardLayers);
+  if (!shape) return;
+  const bool listens = Contains(mListening, &object);
   world.VisitAround(*shape, CollisionWorld::Visiting([&](CollisionShape& near) {
     Collider& other = near.collider;
     bool isTrigger = collider.IsTrigger() || other.IsTrigger();
     if ((triggersOnly && !isTrigger) || &other.GetSceneObject() == &object) return;
+    if (!listens && !Contains(mListening, &other.GetSceneObject())) return;
     if (!Physics::LayersMeet(object.Layer(), other.GetSceneObject().Layer()) || !world.Touch(*shape, near))
       return;
     int32_t mine = collider.InstanceNumber(), theirs = other.InstanceNumber();

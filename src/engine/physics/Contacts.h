@@ -9,9 +9,12 @@ namespace engine {
 
 class CharacterController;
 class Collider;
+class ContactListener;
 class RigidBody;
+class SceneObject;
 
-// Finds what the bodies and characters touch in each physics step, and tells the listeners.
+// Finds what the bodies and characters touch in each physics step, and tells the listeners. Only what some
+// listener may hear of is looked for.
 class HIDDEN Contacts {
  public:
   static Contacts& Get();
@@ -21,6 +24,7 @@ class HIDDEN Contacts {
   // Those that are running.
   std::vector<RigidBody*> bodies;
   std::vector<CharacterController*> characters;
+  std::vector<ContactListener*> listeners;  // these also when they aren't
 
  private:
   struct Pair {
@@ -30,10 +34,13 @@ class HIDDEN Contacts {
   };
   enum class Phase { Began, Stays, Ended };
 
+  void FindListeners();
   void Find(Collider& collider, bool triggersOnly);
   static void Tell(const Pair& pair, Phase phase);
 
   std::vector<Pair> mNow, mBefore;  // by key
+  std::vector<const SceneObject*> mListening;
+  uint32_t mHeardLayers = 0;  // those of the listening objects, and all that meet them
 };
 
 }  // namespace engine

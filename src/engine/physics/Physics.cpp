@@ -87,7 +87,6 @@ void Physics::SetSolidLayers(uint32_t layers) {
 }
 
 void Physics::Step() {
-  CollisionWorld::Get().CatchUp();
   for (RigidBody* body : Contacts::Get().bodies) body->Fly(float(Time::PhysicsStep()));
   Contacts::Get().Report();
 }
