@@ -6,7 +6,8 @@
 - A life call is not HIDDEN.
 
 Templates, operators, constexpr and HIDDEN operations and UNPATCHABLE classes are exempt. Without --fix the faults are
-listed, and the exit code tells whether there are any. Operations that tables (.def files) define aren't seen.
+listed, and the exit code tells whether there are any. Operations that tables (.def files) define aren't seen, but those
+that tables only declare are.
 """
 import pathlib
 import re
@@ -68,7 +69,7 @@ def as_definition(function, text):
 
 
 def mend_header(files, header, known):
-    """Adds its operations to `known`: (class, name) -> [(parameter types, parameter names, is static)]."""
+    """Adds its operations to `known`: (class, name) -> [(parameter types, parameter names, is static)]; none if exempt."""
     files.edit(header, [(*found.span(), "", "a life call is not HIDDEN")
                         for found in HIDDEN_LIFE_CALL.finditer(files.texts[header])])
     text, edits, definitions = files.texts[header], [], []
@@ -77,9 +78,12 @@ def mend_header(files, header, known):
             if item.inner_start and not item.is_open and not item.is_marked("HIDDEN", "template"):
                 edits.append((item.inner_start, item.inner_start, "\n  OPEN_TO_SCRIPTS;\n",
                               f"{item.name} needs to say OPEN_TO_SCRIPTS"))
-        elif is_patchable(item):
+        elif item.owner:
+            overloads = known.setdefault((item.owner.full_name, item.name), [])
+            if not is_patchable(item):
+                continue
             parts = [split_name(part) for part in split_parameters(item.parameters)]
-            known.setdefault((item.owner.full_name, item.name), []).append(
+            overloads.append(
                 (tuple(kind for kind, _ in parts), [name for _, name in parts], "static" in item.returns.split()))
             if item.body_start:
                 definitions.append(as_definition(item, text))
@@ -95,7 +99,8 @@ def patch_line(function, known):
     parameters = split_parameters(function.parameters)
     parts = [split_name(part) for part in parameters]
     types = tuple(kind for kind, _ in parts)
-    overloads = [one for one in known.get((owner, name), []) if len(one[0]) == len(types)]
+    by_table = [(types, [given for _, given in parts], False)] if owner else []
+    overloads = [one for one in known.get((owner, name), by_table) if len(one[0]) == len(types)]
     exact = [one for one in overloads if one[0] == types]
     if not overloads or EXEMPT.search(function.returns):
         return "", parameters

@@ -16,6 +16,14 @@ TEST_F(ActionsForScriptsTest, ScriptsReachWhatIsDescribedOutOfTheOrdinary) {
                 assert(entered[name], name)
               end
               assert(LinkNpcManager().linkState == LinkState.NULL))",
+           R"(local role = UnitObjectManager.Instance.mRoleObject
+              for _, test in ipairs { 'isAttack', 'isSkill', 'isSocialActions' } do
+                Patch.Set(AnimatorComponent, test, function() return true end)
+                assert(role.AnimatorComponent[test], test)
+                Patch.Remove(AnimatorComponent, test)
+              end
+              Patch.Set(UnitObjectManager, 'SKILLSTAGE_EFFECT', print)
+              Patch.Remove(UnitObjectManager, 'SKILLSTAGE_EFFECT'))",
            R"(local curve = Curve { Curve.Key(1, 10, 10, 10), Curve.Key(0, 0, 10, 10) }
               assert(curve:Evaluate(0.25) == 2.5 and Curve.Linear(0, 0, 1, 10):Evaluate(0.25) == 2.5)
               local holder = SceneObject.Create('Corpse'):Add(FightCurveComponent)

@@ -75,6 +75,7 @@ bool AnimatorComponent::PlaysAttack(std::span<const int32_t> shots, std::span<co
 }
 
 bool AnimatorComponent::isAttack() const {
+  PATCHABLE(this);
   using A = ActionDefine;
   static constexpr int32_t kShots[] = {A::hash_attack1,    A::hash_attack2,     A::hash_attack3,
                                        A::hash_attack4,    A::hash_leanattack1, A::hash_leanattack2,
@@ -95,12 +96,14 @@ bool AnimatorComponent::isAttack() const {
 }
 
 bool AnimatorComponent::isSkill() const {
+  PATCHABLE(this);
   using A = ActionDefine;
   static const StateGroup kSkills{A::Skills, A::skill_winds, {A::Roll, A::RollBack, A::Dash}};
   return IsLive() && kSkills.IsPlayedBy(*mAnimator);
 }
 
 bool AnimatorComponent::isSkillWind() const {
+  PATCHABLE(this);
   using A = ActionDefine;
   static const StateGroup kWinds{
       A::skill_winds, {A::skill_wind_loop, A::skill_wind_loop1, A::skill_wind_loop2, A::skill_wind_loop3}};
@@ -108,6 +111,7 @@ bool AnimatorComponent::isSkillWind() const {
 }
 
 bool AnimatorComponent::isSkillWindTarget() const {
+  PATCHABLE(this);
   using A = ActionDefine;
   static const StateGroup kWinds{A::skill_winds_target,
                                  {A::skill_wind_target_loop, A::skill_wind_target_loop1,
@@ -117,11 +121,13 @@ bool AnimatorComponent::isSkillWindTarget() const {
 }
 
 bool AnimatorComponent::isBackSkill() const {
+  PATCHABLE(this);
   static const StateGroup kBackSkills{ActionDefine::BackSkills};
   return IsLive() && kBackSkills.IsPlayedBy(*mAnimator);
 }
 
 bool AnimatorComponent::isWarning() const {
+  PATCHABLE(this);
   static const StateGroup kWarnings{ActionDefine::warning_action};
   return IsLive() && kWarnings.IsPlayedBy(*mAnimator);
 }
@@ -131,11 +137,13 @@ bool AnimatorComponent::IsSocialControllerActive() const {
 }
 
 bool AnimatorComponent::isSealIng() const {
+  PATCHABLE(this);
   static constexpr auto kSeals = StateHashes("Seal_Loop", "Seal");
   return IsSocialControllerActive() && Plays(kSeals);
 }
 
 bool AnimatorComponent::isSocialActions() const {
+  PATCHABLE(this);
   return IsSocialControllerActive() &&
          std::ranges::any_of(SocialactionsData::GetSocialActions(),
                              [this](const std::string& action) { return isAnimName(action); });

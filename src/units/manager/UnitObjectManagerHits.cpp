@@ -263,6 +263,7 @@ class SkillHit {
 }  // namespace
 
 void UnitObjectManager::SKILLSTAGE_EFFECT(const VarList& args, int64_t skillid) {
+  PATCHABLE(this, args, skillid);
   IUnitObject* unit = FindUnitObject(args.GetObject(SkillStage::kAffected));
   if (!unit || unit->IsEmptyRes() || !unit->SkillComponent || !unit->AnimatorComponent ||
       !unit->FightComponent)

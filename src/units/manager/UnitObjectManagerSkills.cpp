@@ -103,6 +103,7 @@ void UnitObjectManager::SkillStageHit(const VarList& args) {
 
 void UnitObjectManager::SKILLSTAGE_BEGIN(const VarList& args, int targetType, int64_t skillid,
                                          int skillIndex) {
+  PATCHABLE(this, args, targetType, skillid, skillIndex);
   ObjID ident = args.GetObject(SkillStage::kCaster);
   IUnitObject* caster = FindUnitObject(ident);
   if (!caster || (caster->AsPlayer() && caster->IsEmptyRes()) || IsReeling(*caster)) return;
