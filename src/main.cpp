@@ -14,6 +14,7 @@
 #include "engine/scene/SceneObject.h"
 #include "engine/scene/Scenes.h"
 #include "engine/scene/Time.h"
+#include "engine/storage/AppPaths.h"
 #include "platform/simulated/SimulatedPhone.h"
 #include "platform/simulated/UnattendedPlayer.h"
 
@@ -23,7 +24,8 @@ namespace {
 
 struct Options {
   int64_t frames = -1;
-  std::string picture;
+  std::string picture, data;
+  std::string script;  // plays in a person's place
 };
 
 // Nothing when the command line isn't what the usage says.
@@ -33,21 +35,26 @@ std::optional<Options> ReadOptions(std::span<char*> words) {
     std::string_view name = words[0], value = words[1];
     if (name == "--picture") {
       options.picture = value;
-      continue;
+    } else if (name == "--play") {
+      options.script = value;
+    } else if (name == "--data") {
+      options.data = value;
+    } else {
+      bool isNumber = std::from_chars(value.begin(), value.end(), options.frames).ptr == value.end();
+      if (name != "--frames" || !isNumber || options.frames < 0) return std::nullopt;
     }
-    bool isNumber = std::from_chars(value.begin(), value.end(), options.frames).ptr == value.end();
-    if (name != "--frames" || !isNumber || options.frames < 0) return std::nullopt;
   }
   if (!words.empty() || (!options.picture.empty() && options.frames < 1)) return std::nullopt;
   return options;
 }
 
-// In a window where there is a display, unless a picture is asked for.
+// In a window where there is a display, unless a picture or a script is asked for.
 void RunFrames(const Options& options) {
   Screen::painter = display::Drawer::Paint;
   std::optional<display::Window> window;
-  if (options.picture.empty() && display::Window::HasDisplay()) LoopLists::Guarded([&] { window.emplace(); });
-  if (!window) game::UnattendedPlayer::Install();
+  if (options.picture.empty() && options.script.empty() && display::Window::HasDisplay())
+    LoopLists::Guarded([&] { window.emplace(); });
+  if (!window) game::UnattendedPlayer::Install(options.script.empty() ? "Tour" : options.script);
   Loop::Run(options.frames, [&] {
     if (window) window->Update();
     if (!options.picture.empty() && Time::Frame() == options.frames) Screen::Capture(options.picture);
@@ -83,11 +90,13 @@ int main(int count, char** arguments) {
   std::optional<Options> options = ReadOptions({arguments + 1, size_t(count - 1)});
   if (!options) {
     fmt::print(stderr,
-               "usage: {} [--frames N [--picture FILE.png]]\n"
-               "runs until it is quit, or for N frames, and saves what the last one shows\n",
+               "usage: {} [--frames N [--picture FILE.png]] [--play SCRIPT] [--data FOLDER]\n"
+               "runs until it is quit, or for N frames, and saves what the last one shows;\n"
+               "SCRIPT is one of content/lua/tour/ that plays, FOLDER has this client's own files\n",
                arguments[0]);
     return 2;
   }
+  if (!options->data.empty()) AppPaths::SetPersistent(options->data);
   Scenes::SetSource(BuiltIn::Scene);
   Scenes::OnLoaded([](const std::string& name) { Log::Information("scene " + name); });
   SceneObject& heartbeat = SceneObject::Create("Heartbeat");

@@ -1,5 +1,7 @@
 #include "PlayerTest.h"
 
+#include <regex>
+
 #include "engine/scene/SceneObject.h"
 #include "engine/ui/events/EventSystem.h"
 #include "engine/ui/graphics/Text.h"
@@ -50,4 +52,16 @@ void PlayerTest::TapWhenFree(const std::string& path) {
 
 std::string PlayerTest::TextAt(const std::string& path) {
   return Widget(path) ? Ref(Widget(path)->Get<Text>())->Content() : "";
+}
+
+std::vector<std::string> PlayerTest::Errors() const {
+  // They are told as errors so that release builds log them too.
+  static const std::regex kOrdinarySteps(
+      "file not exist:|CheckResUpdate:|zip更新完成|"  // an update; the device's first has no list yet
+      "LoginViaUserCenter:|RegisterViaUserCenter:|GetServerList success|"
+      "ConnectTo:|CheckConnectToMember:|on_connected|on_close|SelfBreakNet|"
+      "切换下一个场景:|是否经过新手战斗:|SendQuality:|OnMainRoleSkillChargeNum:");
+  std::vector<std::string> errors = mErrors;
+  std::erase_if(errors, [](const std::string& line) { return std::regex_search(line, kOrdinarySteps); });
+  return errors;
 }

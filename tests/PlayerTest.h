@@ -19,6 +19,9 @@ class PlayerTest : public EngineTest {
   void TapWhenFree(const std::string& path);  // once nothing covers it
   static std::string TextAt(const std::string& path);
 
+  // What was logged as an error, without the ordinary steps that the client tells there.
+  std::vector<std::string> Errors() const;
+
   // An eighth of a second, before which a test's servers have answered.
   virtual void LetTimePass() { Frames(4); }
 

@@ -68,7 +68,6 @@ void ActionTest::BecomeArcher() {
 void ActionTest::UseHighQuality() {
   PlayerPrefsManager::Instance->SetGameOptions_Quality("High");
   Play(0.25);
-  std::erase_if(mErrors, [](const std::string& line) { return line.find("SendQuality") != line.npos; });
 }
 
 ActionTest::Texts& ActionTest::Spy(const std::string& type, const std::string& operation, int argument) {

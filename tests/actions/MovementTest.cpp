@@ -168,7 +168,6 @@ TEST_F(MovementTest, AWalkingUnitsComponentsAllocateNothing) {
   PlayerPrefsManager::Instance->SetGameOptions_Quality("Low");
   Role().FindPathMove({10, 0, 40}, 5.5f, true);
   Run(0.5);
-  std::erase_if(mErrors, [](const std::string& line) { return line.find("SendQuality") != line.npos; });
   ASSERT_TRUE(fox.AnimatorComponent->isRun() && other.AnimatorComponent->isRun() && Animation().isRun());
   AllocationCount allocations;
   for (int frame = 0; frame < 60; ++frame)

@@ -131,6 +131,7 @@ NetManager& SessionTest::StartClient() {
   GameSceneManager::mIsReconnect = false;
   NetManager::loginType = LoginSucceedType::loginNormal;
   GlobalData::UserAccount = "Ninja";
+  GlobalData::ActivityPath = mServer.web + "/activity";
   GlobalData::HeartBeat = GlobalData::TimeoutBeat = 5;
   GlobalData::ReConnectInterval = 10;
   GlobalData::ReConnectCount = 3;

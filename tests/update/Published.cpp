@@ -23,6 +23,23 @@ std::string ArchiveOf(const NamedBytes& records) {
   return archive;
 }
 
+std::filesystem::path PackChanged(const std::filesystem::path& workFolder, const NamedBytes& files) {
+  std::filesystem::path built = AppPaths::Packaged().parent_path();
+  std::filesystem::create_directories(workFolder);
+  std::filesystem::copy("content", workFolder / "content", std::filesystem::copy_options::recursive);
+  for (const auto& [name, text] : files) {
+    std::filesystem::create_directories((workFolder / "content" / name).parent_path());
+    OverwriteFile(workFolder / "content" / name, text);
+  }
+  std::string command = fmt::format(
+      "cp -r {1}/packaged* {0} && python3 tools/tables.py {0}/content/tables {0}/tables && "
+      "python3 tools/pack.py --content {0}/content --tables {0}/tables --output {0}/packaged "
+      "--baker {1}/bake_navigation --version 1.0.0",
+      workFolder.string(), built.string());
+  if (std::system(command.c_str()) != 0) throw Error("the changed content can't be packed");
+  return workFolder / "packaged";
+}
+
 Published::Published()
     : folder(std::filesystem::temp_directory_path() / fmt::format("published-{}", getpid())),
       list(ResVersionList::Parse(ReadFile(AppPaths::Packaged() / "ResVersion1.0.0.xml").value())) {

@@ -12,6 +12,10 @@ using NamedBytes = std::vector<std::pair<std::string, std::string>>;
 
 std::string ArchiveOf(const NamedBytes& records);
 
+// The client's content with these files added or changed, packed as the build does. Returns the folder to
+// publish.
+std::filesystem::path PackChanged(const std::filesystem::path& workFolder, const NamedBytes& files);
+
 // A resource server's folder of a test's own.
 class HIDDEN Published {
  public:

@@ -76,21 +76,11 @@ TEST_F(UpdaterTest, ReadsTheWebConfigurationAndStarts) {
 }
 
 TEST_F(UpdaterTest, RunsAChangedScriptAndTableAndFetchesNothingElse) {
-  fs::path work = mPublished.folder / "work", built = AppPaths::Packaged().parent_path();
-  fs::create_directories(work);
-  fs::copy("content", work / "content", fs::copy_options::recursive);
-  OverwriteFile(work / "content/lua/NewsFeature.lua", "LogManager.Instance:Log({'fresh from the server'})");
-  OverwriteFile(work / "content/tables/configurl.xml",
-                "<ConfigUrls><ConfigUrl Id='news' Val='fresh'/></ConfigUrls>");
-  ASSERT_EQ(
-      std::system(
-          fmt::format("cp -r {1}/packaged* {0} && python3 tools/tables.py {0}/content/tables {0}/tables && "
-                      "python3 tools/pack.py --content {0}/content --tables {0}/tables --output {0}/packaged "
-                      "--baker {1}/bake_navigation --version 1.0.0",
-                      work.string(), built.string())
-              .c_str()),
-      0);
-  mServer.Do({{"do", "publish"}, {"folder", work / "packaged"}});
+  fs::path changed = PackChanged(
+      mPublished.folder / "work",
+      {{"lua/NewsFeature.lua", "LogManager.Instance:Log({'fresh from the server'})"},
+       {"tables/configurl.xml", "<ConfigUrls><ConfigUrl Id='news' Val='fresh'/></ConfigUrls>"}});
+  mServer.Do({{"do", "publish"}, {"folder", changed}});
 
   for (size_t requests :
        {5, 2}) {  // the archive's version and the probe; at first also the list and two bundles

@@ -1,15 +1,19 @@
 #include <gmock/gmock.h>
 
 #include <regex>
+#include <thread>
 
 #include "ClientTest.h"
+#include "PackedContent.h"
 #include "app/events/ClientEventManager.h"
 #include "app/start/Main.h"
 #include "engine/scene/SceneObject.h"
+#include "engine/storage/Files.h"
 #include "engine/ui/graphics/Text.h"
 #include "platform/simulated/UnattendedPlayer.h"
 #include "ui/panels/GUIManager.h"
 #include "ui/panels/IView.h"
+#include "update/Published.h"
 
 namespace game {
 
@@ -28,6 +32,7 @@ class TourTest : public ClientTest {
   static void ExpectNoKeyOnScreen(const std::string& station) {
     static const std::regex kLink(R"(\[-?\d*#[^\]]*\])");
     constexpr const char* kKey = R"([A-Za-z0-9]_[A-Za-z0-9]|\{[0-9]\})";
+    if (!GUIManager::Instance) return;
     for (const Ref<IView>& panel : GUIManager::Instance->ShowingView())
       for (const auto& text : panel->GetSceneObject().GetAll<Text>(false))
         EXPECT_THAT(std::regex_replace(text->Content(), kLink, ""),
@@ -35,36 +40,46 @@ class TourTest : public ClientTest {
             << station << ": " << panel->ViewName << ", " << text->GetSceneObject().Name();
   }
 
-  // The client tells some ordinary steps on the errors' channel, so that release builds log them too.
-  std::vector<std::string> RealErrors() const {
-    static constexpr const char* kSteps[] = {"切换下一个场景", "是否经过新手战斗",
-                                             "ConnectTo:",     "CheckConnectToMember",
-                                             "on_connected",   "on_close",
-                                             "SelfBreakNet",   "GetServerList success",
-                                             "SendQuality",    "OnMainRoleSkillChargeNum",
-                                             "zip更新完成",    "ResVersion1",
-                                             "CheckResUpdate", "ViaUserCenter"};
-    std::vector<std::string> errors = mErrors;
-    std::erase_if(errors, [](const std::string& line) {
-      return std::ranges::any_of(kSteps, [&](const char* step) { return line.find(step) != line.npos; });
-    });
-    return errors;
+  void LetTimePass() override {
+    ClientTest::LetTimePass();
+    // The friend is another process, for which time passes as for us.
+    if (mStations.back() == "waiting for a friend") std::this_thread::sleep_for(std::chrono::milliseconds(125));
   }
 
+  // A panel with a new picture.
+  void PublishNews() {
+    std::string panel = *ReadFile("content/Prefab/UI/LoginPanel.xml");
+    panel.insert(panel.find("<Object name=\"Title\""),
+                 "<Object name=\"News\" look=\"Picture\" at=\"0 270\" sprite=\"Textures/News\"/>");
+    mServer.Do(
+        {{"do", "publish"},
+         {"folder", PackChanged(mNews.folder, {{"Prefab/UI/LoginPanel.xml", panel},
+                                               {"Textures/News.xml",
+                                                "<Texture width='64' height='64'><Ellipse "
+                                                "at='32 32' size='60 60' color='#e04040'/></Texture>"}})}});
+  }
+
+  PackedContent mNews;
   std::vector<std::string> mStations;
 };
 
 TEST_F(TourTest, TheWholeGameIsPlayedByTapsWithoutAnError) {
+  PublishNews();
   StartApp();
-  UnattendedPlayer::Install();
+  AtStation("the splash");
+  ASSERT_TRUE(Await("CC/ResLoad"));
+  AtStation("the update");
+  UnattendedPlayer::Install("Tour");
+  mServer.Do({{"do", "client"}, {"program", AppPaths::BesideTheProgram("client")}});
   ASSERT_TRUE(PlayUntil([] { return bool(Main::Instance); }));
   ClientEventManager::Instance->AddEventListener("TourStation",
                                                  [&](const Value& name) { AtStation(name.AsText()); });
+  EXPECT_TRUE(Await("LoginPanel/Window/News"));
   for (int minute = 0; minute < 10 && !Loop::IsQuitting(); ++minute) PlayUntil(Loop::IsQuitting);
 
   EXPECT_TRUE(Loop::IsQuitting());
   EXPECT_THAT(mStations, testing::Contains("the end"));
-  for (const std::string& error : RealErrors()) ADD_FAILURE() << error;
+  for (const std::string& error : Errors()) ADD_FAILURE() << error;
 }
 
 }  // namespace game

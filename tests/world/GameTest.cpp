@@ -10,7 +10,6 @@ void GameTest::SetUp() {
   ClientEventManager::Instance->AddEventListener("SceneLoaded", [this](const Value&) { mSceneShown = true; });
   AskTextServer();
   ASSERT_TRUE(AwaitReadyScene());
-  mErrors.clear();  // a login tells its steps as errors
 }
 
 bool GameTest::AwaitReadyScene() {
@@ -40,13 +39,4 @@ std::vector<Json> GameTest::Sent(int id) {
     if (message["id"] == id) arguments.push_back(message["arguments"]);
   std::erase_if(mSent, [&](const Json& message) { return message["id"] == id; });
   return arguments;
-}
-
-std::vector<std::string> GameTest::Errors() const {
-  std::vector<std::string> errors = mErrors;
-  std::erase_if(errors, [](const std::string& line) {
-    return line.find("切换下一个场景") != line.npos || line.find("OnMainRoleSkillChargeNum:") != line.npos ||
-           line.find("uipanel config error: no row") != line.npos;
-  });
-  return errors;
 }

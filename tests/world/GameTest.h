@@ -15,9 +15,6 @@ class GameTest : public game::SessionTest {
   void Order(const nlohmann::json& command);
   // The arguments of the custom messages of this id that the client has sent since the last call.
   std::vector<nlohmann::json> Sent(int id);
-  // The errors and exceptions logged since the first scene was ready; without the lines of each level load
-  // and of the roll's charges, and those about panels that the content doesn't have.
-  std::vector<std::string> Errors() const;
 
  private:
   bool AwaitReadyScene();

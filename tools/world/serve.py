@@ -22,6 +22,7 @@ reads commands, one JSON object a line, from its standard input, and ends with t
   {"do": "settle"}                     tells when all that had arrived is answered, as the event "settled"
   {"do": "facts"}                      tells what the world has now, as the event "facts"
   {"do": "role", "name": "R"}          the account has one more role
+  {"do": "client", "program": "P"}     where the client is that a feature may start
   {"do": "admit", "account": "A", "string": "S", "role": "R"}  lets a client in that another server sends here
 
 Faults:
@@ -62,8 +63,8 @@ MESSAGES = {"custom": lambda id, arguments: custom(id, arguments),
 
 
 class Server:
-    def __init__(self, keys, roles, features, published):
-        self.keys = keys
+    def __init__(self, keys, roles, features, published, client):
+        self.keys, self.client = keys, client
         self.web = Web(self, published)
         self.world = World(features)
         self.roles = {name: "" for name in roles}
@@ -151,6 +152,8 @@ class Server:
         elif do == "admit":
             self.login_strings[given["account"]] = given["string"]
             self.playing[given["account"]] = given["role"]
+        elif do == "client":
+            self.client = given["program"]
         elif do == "raw":
             session.send_raw(bytes.fromhex(given["hex"]))
         elif do == "cut":
@@ -179,8 +182,12 @@ class Server:
         # The log is the client's, but for what goes wrong here.
         self.tell = lambda event, **facts: event == "fault" and print("play server:", facts["text"], file=sys.stderr)
         await self.start()
-        client = await asyncio.create_subprocess_exec(*command, env={**os.environ, "WEB_ROOTS": f"{self.web.address}/"})
+        client = await self.start_client(*command)
         return await client.wait()
+
+    def start_client(self, *command, **options):
+        environment = {**os.environ, "WEB_ROOTS": f"{self.web.address}/"}
+        return asyncio.create_subprocess_exec(*command, env=environment, **options)
 
     async def take_commands(self):
         await self.start()
@@ -210,7 +217,7 @@ def main():
     cli.add_argument("--run", nargs=argparse.REMAINDER, metavar="CLIENT")
     args = cli.parse_args()
     keys = json.loads(pathlib.Path(args.keys).read_text())
-    server = Server(keys, args.role, features, args.publish)
+    server = Server(keys, args.role, features, args.publish, args.run and args.run[0])
     try:
         sys.exit(asyncio.run(server.run_client(args.run) if args.run else server.take_commands()))
     except KeyboardInterrupt:

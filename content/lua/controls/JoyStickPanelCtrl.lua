@@ -25,7 +25,14 @@ local function refresh()
   end
 end
 
+-- The panel's class knows one width for the full bar of experience.
+local function fit_experience()
+  local wide = self:GetChildRectTransform('CB/Panel/Bg').Size.x
+  self:GetChildRectTransform('CB/Panel/Bg/Progress').LocalScale = Vector3(wide / 1334, 1, 1)
+end
+
 function onshow()
+  fit_experience()
   listening.clear()
   listening.view(Potions.BAG, refresh)
   listening.record('cool_down_rec', refresh)

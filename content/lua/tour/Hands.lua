@@ -99,6 +99,27 @@ function Hands.hold(path, x, y, seconds)
   Hands.rest(0.1)
 end
 
+local CHAT = 'ChatMainPanel/content/LC/ChatMainLeftPanel/'
+
+function Hands.open_chat()
+  Hands.tap 'ChatPanel/content/CB/ChatContent/Open'
+  Hands.rest(1)  -- it slides in
+end
+
+function Hands.say(line)
+  Hands.fill_in(CHAT .. 'Say/Input', line)
+  Hands.tap(CHAT .. 'Say/Send')
+end
+
+function Hands.hear(line) Hands.read(CHAT .. 'ChatMainContainer', line) end
+
+function Hands.close_chat() Hands.tap(CHAT .. 'Close') end
+
+function Hands.quit()
+  Hands.tap 'MainPanel/content/RT/Menu/Menu_Quit'
+  Hands.tap 'MessageBoxPanel/Window/Ok'
+end
+
 function Hands.play(steps)
   local routine = coroutine.create(steps)
   player.onFrame = function()

@@ -114,16 +114,16 @@ local function buy()
   tap(store .. 'Close')
 end
 
+-- The friend is a second client, which Friend.lua plays.
 local function chat()
-  local window, line = 'ChatMainPanel/content/LC/ChatMainLeftPanel/', 'Is anybody there?'
-  ask_server('listen', 'Yuki', line)
-  tap('ChatPanel/content/CB/ChatContent/Open')
-  rest(1)
-  Hands.fill_in(window .. 'Say/Input', line)
-  tap(window .. 'Say/Send')
-  read(window .. 'ChatMainContainer', 'I have read: ' .. line)
-  station('a chat with a second client')
-  tap(window .. 'Close')
+  ask_server('invite', 'Friend')
+  station('waiting for a friend')
+  read('ChatPanel/content/CB/ChatContent/ChatContainer', 'I am here!')
+  Hands.open_chat()
+  Hands.say('Shall we go?')
+  Hands.hear('Gladly!')
+  station('a chat with a friend')
+  Hands.close_chat()
 end
 
 local function lose_the_connection()

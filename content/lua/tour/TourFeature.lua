@@ -1,3 +1,4 @@
--- Where nobody sits at the client, the tour plays it.
+-- Where nobody sits at the client, a script plays it.
 
-if SceneObject.Find('UnattendedPlayer') then require('Hands').play(require 'Tour') end
+local seat = SceneObject.Find('UnattendedPlayer')
+if seat then require('Hands').play(require(seat:Get(UnattendedPlayer).script)) end

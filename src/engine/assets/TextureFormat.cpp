@@ -15,7 +15,7 @@ using EdgeDistance = std::function<float(const Vector2& point)>;
 struct Figure {
   EdgeDistance distance;
   Color top, bottom;
-  float topY = 0, bottomY = 0;
+  Vector2 from, to;  // the corners of the box around it; y grows downwards
   float stroke = 0;  // when above 0, only this much of its rim is painted
   float soft = 1;    // the width over which its edge fades
 };
@@ -46,8 +46,8 @@ bool IsWithinPath(const Vector2& point, const std::vector<Vector2>& closed) {
 void ReadBoxed(const AuthoredElement& element, const Vector2& whole, Figure& figure) {
   element.Allow({"at", "size", "round", "color", "fade", "stroke", "soft"});
   Vector2 center = element.Get("at", whole / 2.0f), half = element.Get("size", whole) / 2.0f;
-  figure.topY = center.y - half.y;
-  figure.bottomY = center.y + half.y;
+  figure.from = center - half;
+  figure.to = center + half;
   if (element.Name() == "Ellipse") {
     figure.distance = [=](const Vector2& point) {
       return (glm::length((point - center) / half) - 1) * std::min(half.x, half.y);
@@ -65,13 +65,16 @@ void ReadPath(const AuthoredElement& element, Figure& figure) {
   element.Allow({"points", "width", "color", "fade", "stroke", "soft"});
   auto points = element.Get("points", std::vector<Vector2>());
   if (points.size() < 2) element.Fail("needs two points or more");
-  auto [top, bottom] = std::ranges::minmax(points, {}, [](const Vector2& point) { return point.y; });
-  figure.topY = top.y;
-  figure.bottomY = bottom.y;
+  figure.from = figure.to = points.front();
+  for (const Vector2& point : points) {
+    figure.from = glm::min(figure.from, point);
+    figure.to = glm::max(figure.to, point);
+  }
   if (element.Name() == "Line") {
-    figure.distance = [points, half = element.Get("width", 2.0f) / 2](const Vector2& point) {
-      return DistanceToPath(point, points) - half;
-    };
+    float half = element.Get("width", 2.0f) / 2;
+    figure.distance = [points, half](const Vector2& point) { return DistanceToPath(point, points) - half; };
+    figure.from -= half;
+    figure.to += half;
     return;
   }
   points.push_back(points.front());
@@ -99,8 +102,8 @@ Figure ReadFigure(const AuthoredElement& element, const Vector2& whole) {
 Color PaintOver(const Color& below, const Figure& figure, const Vector2& point) {
   float distance = figure.distance(point);
   if (figure.stroke > 0) distance = std::abs(distance + figure.stroke / 2) - figure.stroke / 2;
-  float height = std::max(figure.bottomY - figure.topY, 1.0f);
-  Color paint = Mixed(figure.top, figure.bottom, (point.y - figure.topY) / height);
+  float height = std::max(figure.to.y - figure.from.y, 1.0f);
+  Color paint = Mixed(figure.top, figure.bottom, (point.y - figure.from.y) / height);
   float cover = paint.a * std::clamp(0.5f - distance / figure.soft, 0.0f, 1.0f);
   float alpha = cover + below.a * (1 - cover);
   // What stays clear takes the paint's colour, so that filtering brings no dark rim.
@@ -109,15 +112,23 @@ Color PaintOver(const Color& below, const Figure& figure, const Vector2& point) 
   return result;
 }
 
+// An atlas has hundreds of figures, so each is painted only where it can be seen.
 Picture PaintFigures(int width, int height, const Color& ground, const std::vector<Figure>& figures) {
-  Picture picture(width, height);
-  for (int y = 0; y < height; ++y) {
-    for (int x = 0; x < width; ++x) {
-      Color color = ground;
-      for (const Figure& figure : figures) color = PaintOver(color, figure, Vector2(x, y) + 0.5f);
-      picture.Set(x, height - 1 - y, color);
-    }
+  std::vector<Color> colors(size_t(width) * height, ground);
+  for (const Figure& figure : figures) {
+    constexpr float kRim = 2;  // of clear pixels, whose colour filtering brings in
+    Vector2 size(width, height), margin(figure.soft / 2 + kRim);
+    glm::ivec2 from = glm::clamp(figure.from - margin, Vector2(0), size);
+    glm::ivec2 to = glm::clamp(glm::ceil(figure.to + margin), Vector2(0), size);
+    for (int y = from.y; y < to.y; ++y)
+      for (int x = from.x; x < to.x; ++x) {
+        Color& color = colors[size_t(y) * width + x];
+        color = PaintOver(color, figure, Vector2(x, y) + 0.5f);
+      }
   }
+  Picture picture(width, height);
+  for (int y = 0; y < height; ++y)
+    for (int x = 0; x < width; ++x) picture.Set(x, height - 1 - y, colors[size_t(y) * width + x]);
   return picture;
 }
 

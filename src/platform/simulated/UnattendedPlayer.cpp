@@ -15,11 +15,11 @@ Vector2 UnattendedPlayer::MiddleOf(const SceneObject& widget) {
   return rectangle->LocalToScreen((0.5f - rectangle->Pivot()) * rectangle->Size());
 }
 
-void UnattendedPlayer::Install() {
+void UnattendedPlayer::Install(const std::string& script) {
   gaveUp = false;
   SceneObject& object = SceneObject::Create("UnattendedPlayer");
   object.SurviveSceneLoads();
-  object.Add<UnattendedPlayer>();
+  object.Add<UnattendedPlayer>().script = script;
 }
 
 bool UnattendedPlayer::CanTap(SceneObject& widget) {

@@ -5,12 +5,13 @@
 
 namespace game {
 
-// Stands in for the player where there is no window. It agrees to the update's download; from there on the
-// tour in the content's scripts tells it where to tap.
+// Stands in for the player where there is no window. It agrees to the update's download; from there on a
+// script of content/lua/tour/ tells it where to tap.
 class UnattendedPlayer : public Component {
  public:
-  HIDDEN static void Install();
+  HIDDEN static void Install(const std::string& script);
 
+  std::string script;
   Delegate<void()> onFrame;
 
   bool CanTap(SceneObject& widget);  // it is on the screen, and nothing covers its middle

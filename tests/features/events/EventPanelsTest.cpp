@@ -45,7 +45,6 @@ TEST_F(EventPanelsTest, ABellBattleIsPlayedAndItsMarkersSurviveAReconnect) {
   mServer.Do({{"do", "drop"}});
   EnteredScene();
   ASSERT_TRUE(PlayUntil([&] { return EnteredScene(); }));
-  mErrors.clear();  // a login tells its steps as errors
   Play(7);
   EXPECT_EQ(ShownMarkers(), 2);
 

@@ -98,7 +98,6 @@ TEST_F(EscortTest, OneThatTheServerKnowsOfIsStillOneAfterScenesAndALogin) {
   mServer.Do({{"do", "drop"}});
   ASSERT_TRUE(PlayUntil([&] { return EnteredScene(); }));
   Play(2);
-  mErrors.clear();  // a login tells its steps as errors
   Pursue();
   ASSERT_TRUE(PlayUntil([] { return Apprentice(); }));
   RaiseEvent("BreakAutoPath");

@@ -1,9 +1,13 @@
 """What the client's tour can't bring about by taps."""
-from feature import answer
-from features.chat import CHAT, TEXT, WORLD
-from features.visitors import Visitor
+import asyncio
+import subprocess
+import tempfile
 
-TOUR, SECONDS_OF_STAY = 9000, 5
+from feature import answer
+
+TOUR = 9000
+
+companions = set()
 
 
 @answer(TOUR, "drop")
@@ -11,14 +15,20 @@ def drop(session):
     session.writer.close()
 
 
-@answer(TOUR, "listen")
-def listen(session, name, line):
-    """A second client logs in, and answers when that line has reached it."""
-    def look(_session, visitor):
-        if any(line.encode() in message for message in visitor.receive()):
-            visitor.send_custom(CHAT, WORLD, 0, f"{TEXT}I have read: {line}")
-            session.later(SECONDS_OF_STAY, lambda _: visitor.socket.close())
-        else:
-            session.later(0.01, look, visitor)
+@answer(TOUR, "invite")
+def invite(session, script):
+    """A second client comes, played by that script."""
+    companion = asyncio.create_task(play(session.server, script))
+    companions.add(companion)
+    companion.add_done_callback(companions.discard)
 
-    look(session, Visitor(session.server, name))
+
+async def play(server, script):
+    with tempfile.TemporaryDirectory() as data:
+        client = await server.start_client(server.client, "--play", script, "--data", data, stdout=subprocess.DEVNULL)
+        try:
+            await client.wait()
+        finally:  # this server may end first
+            if client.returncode is None:
+                client.kill()
+                await client.wait()

@@ -44,7 +44,7 @@ def npc(config, position, **properties):
     return {"position": position, "properties": {**usual, **NPCS[config], **properties}}
 
 
-ROLE = {"properties": {**A_PLAYER, "Hp": 900, "MaxHp": 1000, "HpRatio": 90, "RGuid": 7001}}
+ROLE = {"properties": {**A_PLAYER, "Hp": 900, "MaxHp": 1000, "HpRatio": 90, "RGuid": 7001, "FightingCapacity": 1500}}
 
 OBJECTS = {1001: [{"id": [2, 1], **npc(2001, [14, 0, 12])}, {"id": [3, 1], **npc(2002, [8, 0, 15])},
                   {"id": [4, 1], **npc(2003, [20, 0, 20])}]}
