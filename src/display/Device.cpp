@@ -309,14 +309,14 @@ void Device::ClearMask() {
   glDisable(GL_STENCIL_TEST);
 }
 
-Picture Device::ReadScreen() {
+void Device::ReadScreen(Picture& picture) {
   SetTarget(nullptr);
   glColorMask(GL_FALSE, GL_FALSE, GL_FALSE, GL_TRUE);  // nothing shines through a screen
   ClearColor(kBlack);
   glColorMask(GL_TRUE, GL_TRUE, GL_TRUE, GL_TRUE);
-  Picture picture(mScreen.size.x, mScreen.size.y);
+  if (glm::ivec2(picture.Width(), picture.Height()) != mScreen.size)
+    picture = Picture(mScreen.size.x, mScreen.size.y);
   glReadPixels(0, 0, picture.Width(), picture.Height(), GL_RGBA, GL_UNSIGNED_BYTE, picture.Bytes());
-  return picture;
 }
 
 }  // namespace display

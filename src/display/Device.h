@@ -60,7 +60,7 @@ class HIDDEN Device {
   void AddToMask(const engine::VertexMesh& shape, const Look& look);
   void ClearMask();
 
-  engine::Picture ReadScreen();
+  void ReadScreen(engine::Picture& picture);
   void ForgetEndedTextures();
 
  private:

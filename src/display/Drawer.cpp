@@ -54,7 +54,7 @@ void DrawOverlays(Device& device) {
 
 }  // namespace
 
-Picture Drawer::Paint() {
+void Drawer::Paint(Picture& picture) {
   Device& device = Device::Get();
   device.ForgetEndedTextures();
   device.SetTarget(nullptr);
@@ -69,7 +69,7 @@ Picture Drawer::Paint() {
   if (!rendered)
     for (Camera* camera : Camera::All()) SceneDrawer(device, *camera).Draw(camera->target.Get());
   DrawOverlays(device);
-  return device.ReadScreen();
+  device.ReadScreen(picture);
 }
 
 }  // namespace display

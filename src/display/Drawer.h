@@ -8,7 +8,7 @@ namespace display {
 // then the canvases that have no camera. docs/rendering.md tells what it shows and what it leaves out.
 class HIDDEN Drawer {
  public:
-  static engine::Picture Paint();  // for Screen::painter
+  static void Paint(engine::Picture& picture);  // for Screen::painter
 };
 
 }  // namespace display

@@ -52,6 +52,15 @@ void ReportKey(const SDL_KeyboardEvent& event) {
   if (down && key == KeyCode::Return) Keyboard::Type("\n");
 }
 
+// In place: a picture's memory is too much to ask for in each frame.
+void TurnUpsideDown(Picture& picture) {
+  const int row = picture.Width() * 4;
+  for (int y = 0; y < picture.Height() / 2; ++y) {
+    uint8_t *lower = picture.Bytes() + y * row, *upper = picture.Bytes() + (picture.Height() - 1 - y) * row;
+    std::swap_ranges(lower, lower + row, upper);
+  }
+}
+
 void ReportWindow(const SDL_WindowEvent& event) {
   if (event.event == SDL_WINDOWEVENT_RESIZED) Screen::SetResolution(event.data1, event.data2);
   if (event.event == SDL_WINDOWEVENT_CLOSE) Loop::Quit();
@@ -90,9 +99,11 @@ void Window::Update() {
 void Window::Show() {
   SDL_Surface* shown = SDL_GetWindowSurface(mWindow);
   if (!shown) throw Error("the window can't be drawn: {}", SDL_GetError());
-  Picture picture = Screen::Pixels().UpsideDown();
-  SDL_Surface* painted = SDL_CreateRGBSurfaceWithFormatFrom(
-      picture.Bytes(), picture.Width(), picture.Height(), 32, picture.Width() * 4, SDL_PIXELFORMAT_RGBA32);
+  Screen::Paint(mPicture);
+  TurnUpsideDown(mPicture);
+  SDL_Surface* painted =
+      SDL_CreateRGBSurfaceWithFormatFrom(mPicture.Bytes(), mPicture.Width(), mPicture.Height(), 32,
+                                         mPicture.Width() * 4, SDL_PIXELFORMAT_RGBA32);
   SDL_SetSurfaceBlendMode(painted, SDL_BLENDMODE_NONE);
   SDL_BlitScaled(painted, nullptr, shown, nullptr);
   SDL_FreeSurface(painted);

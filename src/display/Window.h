@@ -1,7 +1,6 @@
 #pragma once
 
-#include "engine/core/Markers.h"
-#include "engine/core/math/Math.h"
+#include "engine/assets/Picture.h"
 
 struct SDL_Window;
 union SDL_Event;
@@ -26,6 +25,7 @@ class HIDDEN Window {
   engine::Vector2 OnScreen(int x, int y) const;
 
   SDL_Window* mWindow = nullptr;
+  engine::Picture mPicture;  // the screen's
 };
 
 }  // namespace display

@@ -76,10 +76,10 @@ TEST_F(UpdaterTest, ReadsTheWebConfigurationAndStarts) {
 }
 
 TEST_F(UpdaterTest, RunsAChangedScriptAndTableAndFetchesNothingElse) {
-  fs::path changed = PackChanged(
-      mPublished.folder / "work",
-      {{"lua/NewsFeature.lua", "LogManager.Instance:Log({'fresh from the server'})"},
-       {"tables/configurl.xml", "<ConfigUrls><ConfigUrl Id='news' Val='fresh'/></ConfigUrls>"}});
+  fs::path changed =
+      PackChanged(mPublished.folder / "work",
+                  {{"lua/NewsFeature.lua", "LogManager.Instance:Log({'fresh from the server'})"},
+                   {"tables/configurl.xml", "<ConfigUrls><ConfigUrl Id='news' Val='fresh'/></ConfigUrls>"}});
   mServer.Do({{"do", "publish"}, {"folder", changed}});
 
   for (size_t requests :

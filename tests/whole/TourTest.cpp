@@ -43,7 +43,8 @@ class TourTest : public ClientTest {
   void LetTimePass() override {
     ClientTest::LetTimePass();
     // The friend is another process, for which time passes as for us.
-    if (mStations.back() == "waiting for a friend") std::this_thread::sleep_for(std::chrono::milliseconds(125));
+    if (mStations.back() == "waiting for a friend")
+      std::this_thread::sleep_for(std::chrono::milliseconds(125));
   }
 
   // A panel with a new picture.

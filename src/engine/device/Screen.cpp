@@ -35,7 +35,14 @@ void Screen::SetStaysOn(bool staysOn) {
 }
 
 Picture Screen::Pixels() {
-  return painter ? painter() : Picture(gWidth, gHeight, kBlack);
+  Picture picture;
+  Paint(picture);
+  return picture;
+}
+
+void Screen::Paint(Picture& picture) {
+  if (painter) return painter(picture);
+  picture = Picture(gWidth, gHeight, kBlack);
 }
 
 Own<Texture> Screen::Snapshot() {

@@ -22,9 +22,10 @@ class Screen {
 
   // What the screen shows now. It is black unless something paints it.
   HIDDEN static Picture Pixels();
+  HIDDEN static void Paint(Picture& picture);  // the same; for each frame's, which keeps its memory
   static Own<Texture> Snapshot();
   static void Capture(const std::filesystem::path& file);  // as a PNG image
-  HIDDEN static inline Picture (*painter)() = nullptr;
+  HIDDEN static inline void (*painter)(Picture& picture) = nullptr;
 };
 
 }  // namespace engine

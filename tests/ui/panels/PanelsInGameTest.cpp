@@ -35,7 +35,7 @@ TEST_F(PanelsInGameTest, APanelOpenedTwiceBeforeADropLeavesNothingAndWorksAfterw
   PressKey(KeyCode::Escape);
   Play(2);
   ASSERT_EQ(copies("MessageBoxPanel"), 1);
-  Tap(*panels.GetView("MessageBoxPanel")->GetChildObject("Window/Cancel"));
+  PressKey(KeyCode::Escape);
   Play(0.25);
   EXPECT_EQ(copies("MessageBoxPanel"), 0);
 }
