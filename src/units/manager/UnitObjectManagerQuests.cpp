@@ -36,8 +36,14 @@ bool IsInATalk(const SceneObject& model) {
   return root.ChildCount() > 0 && root.Child(0).GetSceneObject().Layer() == GameDefine::LAYER_TALK;
 }
 
+// At once, or a leave that has begun in this very frame would go on.
+void StopLeaving(const IUnitObject& npc) {
+  TimerManager::Instance->RemoveTimer(QuitTimerOf(npc), true);
+  TimerManager::Instance->RemoveTimer(HideTimerOf(npc), true);
+}
+
 void BringBack(IUnitObject& npc) {
-  TimerManager::Instance->RemoveTimer(QuitTimerOf(npc));
+  StopLeaving(npc);
   if (npc.AnimatorComponent && !npc.AnimatorComponent->isIdle()) ForceIdle(npc);
   if (!npc.SelfVisible()) npc.ShowModel(true);
 }
@@ -73,7 +79,10 @@ void UnitObjectManager::ShowAndHideNpcByQuest() {
         object.QueryPropInt("Type") != GameDefine::UnitObjectType_Npc)
       return;
     int64_t configId = object.QueryPropInt64("ConfigID");
-    if (QuestData::NpcNeedDisplay(configId)) return BringBack(npc);
+    if (QuestData::NpcNeedDisplay(configId)) {
+      std::erase(mHideNpcList, Ref(&npc));
+      return BringBack(npc);
+    }
     if (npc.SelfVisible() &&
         (object.QueryPropInt("DefaultHide") == 1 ||
          (npc.Script() != GameDefine::NPC_SCRIPT::QuestFlowNpc && QuestData::NpcNeedHide(configId))))
@@ -114,8 +123,7 @@ void UnitObjectManager::CheckNpcDontQuitHide(const std::string& Resource) {
     mHideNpcList.erase(mHideNpcList.begin() + i);
     if (!npc) continue;
     npc->ShowModel(false);
-    TimerManager::Instance->RemoveTimer(QuitTimerOf(*npc));
-    TimerManager::Instance->RemoveTimer(HideTimerOf(*npc));
+    StopLeaving(*npc);
   }
 }
 

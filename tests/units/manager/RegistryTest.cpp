@@ -1,10 +1,13 @@
 #include <gmock/gmock.h>
+#include "Lua.h"
 #include "actions/animator/AnimatorComponent.h"
 #include "actions/fighting/FightComponent.h"
 #include "actions/movement/MoveComponent.h"
 #include "app/settings/PlayerPrefsManager.h"
 #include "app/tools/GameTools.h"
 #include "engine/scene/SceneObject.h"
+#include "net/values/Var.h"
+#include "net/values/VarType.h"
 #include "session/mirror/GameSceneObj.h"
 #include "units/UnitTest.h"
 #include "units/base/VisualObjectManager.h"
@@ -263,6 +266,26 @@ TEST_F(UnitRegistryTest, ACopyWalksOffAndItsSourceGoesOn) {
   Change(11, {{"Hp", 7}});
   EXPECT_THAT(healthNews, ElementsAre("11-1"));
   EXPECT_FALSE(Units().CopyANpcAndMoveHide(&AddNpc(12, kCrate, {22, 0, 20}), {0, 0, 0}));
+}
+
+TEST_F(UnitRegistryTest, AnNpcThatQuestsWantAgainStaysHoweverFarItsLeaveIs) {
+  NpcObject& villager = AddNpc(11, kGatekeeper, {12, 0, 10});
+  villager.DataObject()->UpdateProperty("DefaultHide", Var(VarType::Int, 1));
+  auto want = [](bool wanted) {
+    Lua(fmt::format("Patch.Set(QuestData, 'NpcNeedDisplay', function() return {} end)", wanted));
+    Units().ShowAndHideNpcByQuest();
+  };
+  for (double seconds : {0.0, 0.5, 1.5}) {
+    want(false);
+    Play(seconds);
+    want(true);
+    Play(2.5);
+    EXPECT_TRUE(villager.SelfVisible()) << seconds;
+  }
+  want(false);
+  Play(2.5);
+  EXPECT_FALSE(villager.SelfVisible());
+  Lua("Patch.Remove(QuestData, 'NpcNeedDisplay')");
 }
 
 TEST_F(UnitRegistryTest, OnlyTheRoleEndsAReconnect) {

@@ -6,10 +6,11 @@ namespace game {
 ClientCreateNpcInfo::ClientCreateNpcInfo() {
   std::vector<float> centre = Column("AroundPos").Split(",");
   float speed = Column("AroundSpeed");
-  if (centre.empty()) return;
-  centre.resize(3);
-  AroundPos = {centre[0], centre[1], centre[2]};
-  AroundSpeed = speed;
+  if (!centre.empty()) {
+    centre.resize(3);
+    AroundPos = {centre[0], centre[1], centre[2]};
+    AroundSpeed = speed;
+  }
   PATCHABLE_CONSTRUCTOR(this);
 }
 
