@@ -79,7 +79,11 @@ TEST_F(LinksAndGearTest, AttachmentsFollowTheirRecord) {
   EXPECT_EQ(Hand().ChildCount(), bare + 2);
   Order({{"do", "remove row"}, {"id", Id(kRole)}, {"record", "attach_rec"}, {"row", 0}});
   EXPECT_EQ(Hand().ChildCount(), bare + 1);
-  Role().AttachmentComponent->Init();  // as for a new model
+  for (int shape : {10020001, 0}) {
+    Change(kRole, {{"TransfigurationModel", shape}});
+    ASSERT_TRUE(
+        PlayUntil([&] { return Role().ModelObject && bool(Role().AttachmentComponent) == (shape == 0); }));
+  }
   EXPECT_EQ(Hand().ChildCount(), bare + 1);
   EXPECT_EQ(Role().AttachmentComponent->mAttachments.at(0)->UID(), 72);
 }

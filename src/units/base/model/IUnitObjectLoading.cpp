@@ -285,6 +285,7 @@ void IUnitObject::LoadIUnitModelComplete(SceneObject* go, const std::string& res
     AddAutoFightBase();
   }
   if (IsRoleOrPlayer()) {
+    if (!ChangeResource) AddAttachmentBase();
     OnChuangongChange("");
     CheckPlayerBornDead();
   }
