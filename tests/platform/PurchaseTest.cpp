@@ -75,6 +75,14 @@ TEST_F(PurchaseTest, EachStoreReportsItsPaymentAndSomeSendAReceipt) {
   EXPECT_EQ(Orders(), "[]");
 }
 
+TEST_F(PurchaseTest, OrdersThatAreCreditedTogetherAreAllForgotten) {
+  ASSERT_TRUE(EnterGame());
+  for (const char* order : {"a", "b"}) ChannelMgr::Instance->SaveLocalOrder("google", order, "p", "token", 0);
+  auto rows = nlohmann::json::parse(R"([["p", "a"], ["p", "b"]])");
+  mServer.Do({{"do", "rows"}, {"id", {1, 1}}, {"record", "ChargeRewardRec"}, {"rows", rows}});
+  EXPECT_TRUE(PlayUntil([&] { return Orders() == "[]"; })) << Orders();
+}
+
 TEST_F(PurchaseTest, ADamagedFileIsKeptAsideAndItsWholeOrdersAreRead) {
   std::string damaged =
       R"([{"channel":"huawei","orderId":"1","productId":"p","token":"old token","tag":"4"},{"chan)";

@@ -88,7 +88,9 @@ bool OrderFile::Write(const Orders& orders) {
     if (order->role != 0) list.back()["role"] = order->role;
   }
   try {
-    ReplaceFile(OrdersPath(), JsonOf(list));
+    // Every order that the role was ever credited is dropped anew at its login.
+    std::string content = JsonOf(list);
+    if (ReadFile(OrdersPath()) != content) ReplaceFile(OrdersPath(), content);
     return true;
   } catch (const std::exception& error) {
     Log::Error(error.what());

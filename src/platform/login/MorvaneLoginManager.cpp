@@ -74,10 +74,9 @@ Routine MorvaneLoginManager::LoginViaUserCenter(std::string account, std::string
 Routine MorvaneLoginManager::VisitorsLogin() {
   PATCHABLE_ROUTINE(this);
   std::string device = GlobalData::DeviceUID();
-  std::string url = ConfigUrlData::Address(GlobalData::LoginVisitorsPath, "loginvisitors") +
-                    "?devideid=" + HttpRequest::Escape(device);
-  LogManager::LogError("VisitorsLogin:", url);
-  Own<HttpRequest> request = UserCentre::Get(url, device);
+  std::string url = ConfigUrlData::Address(GlobalData::LoginVisitorsPath, "loginvisitors");
+  LogManager::LogError("VisitorsLogin:", url);  // without the device's id, which is all that a guest proves
+  Own<HttpRequest> request = UserCentre::Get(url + "?devideid=" + HttpRequest::Escape(device), device);
   co_await request->Answer();
   Own<LoginResult> result = UserCentre::ResultOf(*request);
   if (!result) co_return;

@@ -235,9 +235,10 @@ void IUnitObject::on_record_add_row(const std::string& strRecordName, int nRow, 
   PATCHABLE(this, strRecordName, nRow, nRows);
   constexpr int kOrderColumn = 1;
   OnRecordChange(strRecordName);
-  if (strRecordName == kChargeRewardRecord && mDataObject && nRows > 0)
+  if (strRecordName != kChargeRewardRecord || !mDataObject) return;
+  for (int row = nRow; row < nRow + nRows; ++row)
     ChannelMgr::Instance->DeleteLocalSignDataForOrderNo(
-        mDataObject->QueryRecordString(strRecordName, nRow, kOrderColumn));
+        mDataObject->QueryRecordString(strRecordName, row, kOrderColumn));
 }
 
 void IUnitObject::on_record_remove_row(const std::string& strRecordName, int nRow) {
