@@ -6,6 +6,7 @@
 #include "platform/servers/DistrictsServerList.h"
 #include "platform/simulated/SimulatedPhone.h"
 #include "session/role/RolePropQueryMgr.h"
+#include "ui/panels/IView.h"
 
 namespace game {
 
@@ -117,6 +118,7 @@ TEST_F(LoginPanelTest, WhoIsKickedOutIsToldSoAndCanLogInAgain) {
   ASSERT_TRUE(Await("LoginPanel"));
   Play(0.5);
   EXPECT_EQ(TextAt("TipsPanel/Tip1/Text"), "The server has ended your session.");
+  IView::SetUIData("LoginRolePanel", true);  // as an account without roles leaves it
   EXPECT_TRUE(LogIn());
 }
 

@@ -58,6 +58,7 @@ local function create_role()
 end
 
 function start()
+  IView.ClearUIData(self.ViewName)  -- an account is without roles only once
   ClientEventManager.Instance:AddEventListener('CreatePanelUpdata', show_roles)
   Ui.click(self, 'New/Create', create_role)
   Ui.click(self, 'New/Random', function() name_field().Content = NameData.GetRandomName(chosen.sex) end)

@@ -6,6 +6,10 @@ local Ui = require 'Ui'
 local stories = StoryPlayManager.Instance
 
 function onshow()
+  if not self.ViewData then  -- the story before the choice of role, which there isn't
+    Ui.close(self.ViewName)
+    return ClientEventManager.Instance:DispatchEvent('CreateRoleCGPlayEnd', nil)
+  end
   local story = self.ViewData.userdata
   local captions = self:GetChildObject('Captions'):Get(MovieTextPlayer)
   local function show_buttons()
