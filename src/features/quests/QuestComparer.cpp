@@ -8,7 +8,7 @@
 namespace game {
 
 // The first entry in which two quests differ decides, so the order is a strict one.
-auto QuestComparer::PlaceOf(const QuestDataItem& quest) {
+auto QuestComparer::PlaceOf(const QuestDataItem& quest) const {
   constexpr int64_t kFirstFeatured = 56190010, kLastFeatured = kFirstFeatured + 21;
   const int64_t id = quest.taskId, carriedOver = QuestManager::changeSceneExcuteTaskID;
   const QuestItem* row = QuestData::GetQuestItem(id);
@@ -37,8 +37,8 @@ void QuestComparer::Sort(QuestList& quests) {
   quests.assign(sorted.begin(), sorted.end());
 }
 
-int QuestComparer::GetSortOfQuestType(const QuestItem* item) {
-  PATCHABLE(item);
+int QuestComparer::GetSortOfQuestType(const QuestItem* item) const {
+  PATCHABLE(this, item);
   constexpr int kLast = 99;
   switch (FieldOr(item, &QuestItem::Type)) {
     case QUEST_TYPE_MAIN:

@@ -16,8 +16,8 @@ class QuestComparer : public Object {
  private:
   OPEN_TO_SCRIPTS;
 
-  static int GetSortOfQuestType(const QuestItem* item);
-  HIDDEN static auto PlaceOf(const QuestDataItem& quest);
+  int GetSortOfQuestType(const QuestItem* item) const;
+  HIDDEN auto PlaceOf(const QuestDataItem& quest) const;
 };
 
 }  // namespace game

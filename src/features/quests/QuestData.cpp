@@ -8,9 +8,9 @@ void QuestData::Init() {
   PATCHABLE(this);
   if (questDataLoaded) return;
   LoadConfigs({
-      {"quest", LoadquestDataComplete},
-      {"quest_showflag", LoadQuestShowFlagDataComplete},
-      {"npc_create_event", LoadQuestNpcCreateEventComplete},
+      {"quest", {this, &QuestData::LoadquestDataComplete}},
+      {"quest_showflag", {this, &QuestData::LoadQuestShowFlagDataComplete}},
+      {"npc_create_event", {this, &QuestData::LoadQuestNpcCreateEventComplete}},
   });
 }
 
@@ -25,12 +25,12 @@ bool QuestData::QuestDataLoaded() {
 }
 
 void QuestData::LoadquestDataComplete(const Own<Object>& o, const Value& obj) {
-  PATCHABLE(o, obj);
+  PATCHABLE(this, o, obj);
   ConfigFile(o).Mark(questDataLoaded).Merge(mQuestDic, "quests/quest", &QuestItem::ID);
 }
 
 void QuestData::LoadQuestShowFlagDataComplete(const Own<Object>& o, const Value& obj) {
-  PATCHABLE(o, obj);
+  PATCHABLE(this, o, obj);
   ConfigFile(o)
       .Mark(questDataLoaded)
       .Each<QuestShowFlagInfo>("quest_showflags/quest_showflag", [](const Own<QuestShowFlagInfo>& row) {
@@ -39,7 +39,7 @@ void QuestData::LoadQuestShowFlagDataComplete(const Own<Object>& o, const Value&
 }
 
 void QuestData::LoadQuestNpcCreateEventComplete(const Own<Object>& o, const Value& obj) {
-  PATCHABLE(o, obj);
+  PATCHABLE(this, o, obj);
   ConfigFile(o).Mark(questDataLoaded).Merge(mBornEventNpcList, "Object/Property", "ConfigID");
 }
 

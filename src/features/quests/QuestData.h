@@ -23,9 +23,9 @@ class QuestData : public IConfigData {
   void Init() override;  // does nothing once a table has been read, until Clear
   void Clear() override;
   static bool QuestDataLoaded();
-  static void LoadquestDataComplete(const Own<Object>& o, const Value& obj);
-  static void LoadQuestShowFlagDataComplete(const Own<Object>& o, const Value& obj);
-  static void LoadQuestNpcCreateEventComplete(const Own<Object>& o, const Value& obj);
+  void LoadquestDataComplete(const Own<Object>& o, const Value& obj);
+  void LoadQuestShowFlagDataComplete(const Own<Object>& o, const Value& obj);
+  void LoadQuestNpcCreateEventComplete(const Own<Object>& o, const Value& obj);
 
   // Null, 0 or false when there is no such quest.
   static QuestItem* GetQuestItem(int64_t questId);

@@ -5,7 +5,7 @@ namespace game {
 void AchievementData::Init() {
   PATCHABLE(this);
   LoadConfigs({
-      {"achievement", LoadDataComplete, Versions::Channel},
+      {"achievement", {this, &AchievementData::LoadDataComplete}, Versions::Channel},
       {"title", LoadTitleDataComplete, Versions::Channel},
   });
 }
@@ -16,7 +16,7 @@ void AchievementData::Clear() {
 }
 
 void AchievementData::LoadDataComplete(const Own<Object>& o, const Value& obj) {
-  PATCHABLE(o, obj);
+  PATCHABLE(this, o, obj);
   ConfigFile(o).Each("achievements/achievement", AddDataData);
 }
 

@@ -52,7 +52,7 @@ class AchievementData : public IConfigData {
 
   void Init() override;
   void Clear() override;
-  static void LoadDataComplete(const Own<Object>& o, const Value& obj);
+  void LoadDataComplete(const Own<Object>& o, const Value& obj);
   static void LoadTitleDataComplete(const Own<Object>& o, const Value& obj);
   static void AddDataData(const TbXmlNode& node);
   static void AddTitleData(const TbXmlNode& node);

@@ -38,6 +38,7 @@ void ShowWidget(const Component& widget, bool shown) {
 void QuestPanel::OnStart(const ValueList& args) {
   PATCHABLE(this, args);
   IView::OnStart(args);
+  GetUIComponent();  // for patches: the panels' manager has found the widgets before
   AddEventListener();
   if (mQuestAwardList.empty())
     IResManager::Instance->LoadUIAsset(ResourcesDefine::mUIItemPath + "IconItem",

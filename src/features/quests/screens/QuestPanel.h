@@ -85,10 +85,10 @@ class QuestPanel : public IView {
   void SetTaskPanelInfo(const QuestDataItem& questItem);
   void CombineTrackInfo(const QuestDataItem& questItem);
   void CombineBottomDesc(const QuestDataItem& questItem);
-  static std::string GetKillLordContent(const QuestDataItem& questItem);
-  static std::string DesKeySplit(const std::string& desKey);
-  static std::string getQuestSceneAndPosStr(int sceneId, const Vector3& pos);
-  static std::string getCriteriaSceneAndPosStr(const QuestCriteriaItem& criteriaConf);
+  std::string GetKillLordContent(const QuestDataItem& questItem) const;
+  std::string DesKeySplit(const std::string& desKey) const;
+  std::string getQuestSceneAndPosStr(int sceneId, const Vector3& pos) const;
+  std::string getCriteriaSceneAndPosStr(const QuestCriteriaItem& criteriaConf) const;
   void cleanText();
 
   Ref<PrefabsCollector> WIDGET(mPrefabsCollector, "", Widgets::kOptional);

@@ -86,20 +86,20 @@ void QuestPanel::CombineBottomDesc(const QuestDataItem& questItem) {
   }
 }
 
-std::string QuestPanel::GetKillLordContent(const QuestDataItem& questItem) {
-  PATCHABLE(questItem);
+std::string QuestPanel::GetKillLordContent(const QuestDataItem& questItem) const {
+  PATCHABLE(this, questItem);
   std::string text;
   for (const Own<SubQuestDataItem>& step : questItem.SubQuestList) text += DesKeySplit(step->desKey);
   return text;
 }
 
-std::string QuestPanel::DesKeySplit(const std::string& desKey) {
-  PATCHABLE(desKey);
+std::string QuestPanel::DesKeySplit(const std::string& desKey) const {
+  PATCHABLE(this, desKey);
   return JoinedQuestTexts(desKey, 0);
 }
 
-std::string QuestPanel::getQuestSceneAndPosStr(int sceneId, const Vector3& pos) {
-  PATCHABLE(sceneId, pos);
+std::string QuestPanel::getQuestSceneAndPosStr(int sceneId, const Vector3& pos) const {
+  PATCHABLE(this, sceneId, pos);
   if (sceneId < 1) return "";
   const std::optional<std::string> name = SceneNameKey(sceneId);
   return GameTools::FormatTextFromCSharp(
@@ -108,8 +108,8 @@ std::string QuestPanel::getQuestSceneAndPosStr(int sceneId, const Vector3& pos) 
        FormatNumber(pos.z, {.decimals = 1})});
 }
 
-std::string QuestPanel::getCriteriaSceneAndPosStr(const QuestCriteriaItem& criteriaConf) {
-  PATCHABLE(criteriaConf);
+std::string QuestPanel::getCriteriaSceneAndPosStr(const QuestCriteriaItem& criteriaConf) const {
+  PATCHABLE(this, criteriaConf);
   if (!criteriaConf.TargetNpcPosStr.empty())
     return getQuestSceneAndPosStr(criteriaConf.SceneID, criteriaConf.TargetNpcPos);
   return criteriaConf.PositionStr.empty()

@@ -191,8 +191,8 @@ void QuestSCCellRenderer::ShowRewardTag(const std::string& picture) {
   if (!picture.empty()) mdoubleRewardImg->SetImagePath("Textures/Item/" + picture);
 }
 
-std::string QuestSCCellRenderer::DesKeySplit(const std::string& data) {
-  PATCHABLE(data);
+std::string QuestSCCellRenderer::DesKeySplit(const std::string& data) const {
+  PATCHABLE(this, data);
   return JoinedQuestTexts(data, 1);
 }
 

@@ -37,7 +37,7 @@ class QuestSCCellRenderer : public CustomCellRenderer {
   void SetSubTaskInfo(const CustomListData& data);
   void ReArrange(const CustomListData& data);
   float cellheight();
-  static std::string DesKeySplit(const std::string& data);
+  std::string DesKeySplit(const std::string& data) const;
   HIDDEN void ProvideLines(size_t count);
   HIDDEN void ShowGoals(const QuestDataItem& quest);
   HIDDEN void ShowRewardTag(const std::string& picture);

@@ -21,13 +21,24 @@ void ReadManualTasks(const Own<Object>& file, std::string_view path, ManualTasks
 void AdventureManualData::Init() {
   PATCHABLE(this);
   LoadConfigs({
-      {"adventure_manual", LoadConfigAdventure_manualComplete, Versions::Channel},
-      {"adventure_manual_job_info", LoadConfigAdventure_manual_job_infoComplete, Versions::Channel},
-      {"adventure_manual_NinjaLevel", LoadConfigAdventure_manual_NinjaLevelComplete, Versions::Channel},
-      {"adventure_manual_global", LoadConfigAdventure_manual_globalComplete, Versions::Channel},
-      {"adventure_book_offer_reward_config", LoadConfigAdventure_book_offer_reward_configComplete,
+      {"adventure_manual",
+       {this, &AdventureManualData::LoadConfigAdventure_manualComplete},
        Versions::Channel},
-      {"adventure_manual_diy", LoadConfigAdventure_manual_DiyComplete, Versions::Channel},
+      {"adventure_manual_job_info",
+       {this, &AdventureManualData::LoadConfigAdventure_manual_job_infoComplete},
+       Versions::Channel},
+      {"adventure_manual_NinjaLevel",
+       {this, &AdventureManualData::LoadConfigAdventure_manual_NinjaLevelComplete},
+       Versions::Channel},
+      {"adventure_manual_global",
+       {this, &AdventureManualData::LoadConfigAdventure_manual_globalComplete},
+       Versions::Channel},
+      {"adventure_book_offer_reward_config",
+       {this, &AdventureManualData::LoadConfigAdventure_book_offer_reward_configComplete},
+       Versions::Channel},
+      {"adventure_manual_diy",
+       {this, &AdventureManualData::LoadConfigAdventure_manual_DiyComplete},
+       Versions::Channel},
   });
 }
 
@@ -39,18 +50,18 @@ void AdventureManualData::Clear() {
 }
 
 void AdventureManualData::LoadConfigAdventure_manualComplete(const Own<Object>& o, const Value& obj) {
-  PATCHABLE(o, obj);
+  PATCHABLE(this, o, obj);
   ReadManualTasks(o, "adventure_manuals/adventure_manual", mConfigDic, mConfigDicJInji);
 }
 
 void AdventureManualData::LoadConfigAdventure_manual_DiyComplete(const Own<Object>& o, const Value& obj) {
-  PATCHABLE(o, obj);
+  PATCHABLE(this, o, obj);
   ReadManualTasks(o, "adventure_manual_diys/adventure_manual_diy", mConfigDicDiy, mConfigDicDiyJInji);
 }
 
 void AdventureManualData::LoadConfigAdventure_manual_job_infoComplete(const Own<Object>& o,
                                                                       const Value& obj) {
-  PATCHABLE(o, obj);
+  PATCHABLE(this, o, obj);
   ConfigFile(o).Merge(mConfigDicAdventureManualJobInfo,
                       "adventure_manual_job_infos/adventure_manual_job_info",
                       &AdventureManualJobInfoItem::Job);
@@ -58,21 +69,21 @@ void AdventureManualData::LoadConfigAdventure_manual_job_infoComplete(const Own<
 
 void AdventureManualData::LoadConfigAdventure_manual_NinjaLevelComplete(const Own<Object>& o,
                                                                         const Value& obj) {
-  PATCHABLE(o, obj);
+  PATCHABLE(this, o, obj);
   ConfigFile(o).Merge(mConfigDicAdventureManualNinjaLevel,
                       "adventure_manual_NinjaLevels/adventure_manual_NinjaLevel",
                       &AdventureManualNinjaLevelItem::ID);
 }
 
 void AdventureManualData::LoadConfigAdventure_manual_globalComplete(const Own<Object>& o, const Value& obj) {
-  PATCHABLE(o, obj);
+  PATCHABLE(this, o, obj);
   ConfigFile(o).Merge(mConfigDicAdventureManualNinjaGlobal,
                       "adventure_manual_globals/adventure_manual_global", &AdventureManualGlobalItem::ID);
 }
 
 void AdventureManualData::LoadConfigAdventure_book_offer_reward_configComplete(const Own<Object>& o,
                                                                                const Value& obj) {
-  PATCHABLE(o, obj);
+  PATCHABLE(this, o, obj);
   ConfigFile(o).Merge(mConfigDicAdventure_book_offer_reward_config,
                       "adventure_book_offer_reward_configs/adventure_book_offer_reward_config",
                       &Adventure_book_offer_reward_config::Level);

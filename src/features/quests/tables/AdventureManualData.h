@@ -22,12 +22,12 @@ class AdventureManualData : public IConfigData {
 
   void Init() override;
   void Clear() override;
-  static void LoadConfigAdventure_manualComplete(const Own<Object>& o, const Value& obj);
-  static void LoadConfigAdventure_manual_DiyComplete(const Own<Object>& o, const Value& obj);
-  static void LoadConfigAdventure_manual_job_infoComplete(const Own<Object>& o, const Value& obj);
-  static void LoadConfigAdventure_manual_NinjaLevelComplete(const Own<Object>& o, const Value& obj);
-  static void LoadConfigAdventure_manual_globalComplete(const Own<Object>& o, const Value& obj);
-  static void LoadConfigAdventure_book_offer_reward_configComplete(const Own<Object>& o, const Value& obj);
+  void LoadConfigAdventure_manualComplete(const Own<Object>& o, const Value& obj);
+  void LoadConfigAdventure_manual_DiyComplete(const Own<Object>& o, const Value& obj);
+  void LoadConfigAdventure_manual_job_infoComplete(const Own<Object>& o, const Value& obj);
+  void LoadConfigAdventure_manual_NinjaLevelComplete(const Own<Object>& o, const Value& obj);
+  void LoadConfigAdventure_manual_globalComplete(const Own<Object>& o, const Value& obj);
+  void LoadConfigAdventure_book_offer_reward_configComplete(const Own<Object>& o, const Value& obj);
 
   static AdventureManualItem* GetItem(int64_t id, int type);
   static AdventureManualItem* GetItemDiy(int64_t id, int type);

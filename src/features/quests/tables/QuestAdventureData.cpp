@@ -17,8 +17,8 @@ std::optional<std::vector<QuestAdventureAnswer>> QuestAdventureItem::AnswersIn(s
 void QuestAdventureData::Init() {
   PATCHABLE(this);
   LoadConfigs({
-      {"quest_adventure", LoadQuestAdventureComplete},
-      {"quest_adventure_teacher", LoadQuestAdventureTeacherComplete},
+      {"quest_adventure", {this, &QuestAdventureData::LoadQuestAdventureComplete}},
+      {"quest_adventure_teacher", {this, &QuestAdventureData::LoadQuestAdventureTeacherComplete}},
   });
 }
 
@@ -28,13 +28,13 @@ void QuestAdventureData::Clear() {
 }
 
 void QuestAdventureData::LoadQuestAdventureComplete(const Own<Object>& o, const Value& obj) {
-  PATCHABLE(o, obj);
+  PATCHABLE(this, o, obj);
   ConfigFile(o).Reload(mQuestAdventureDic, "quest_adventures/quest_adventure", &QuestAdventureItem::ID,
                        Repeated::kIgnored);
 }
 
 void QuestAdventureData::LoadQuestAdventureTeacherComplete(const Own<Object>& o, const Value& obj) {
-  PATCHABLE(o, obj);
+  PATCHABLE(this, o, obj);
   ConfigFile(o).Reload(mQuestAdventureTeacherList, "quest_adventure_teachers/quest_adventure_teacher");
 }
 

@@ -46,8 +46,8 @@ class QuestAdventureData : public IConfigData {
 
   void Init() override;
   void Clear() override;
-  static void LoadQuestAdventureComplete(const Own<Object>& o, const Value& obj);
-  static void LoadQuestAdventureTeacherComplete(const Own<Object>& o, const Value& obj);
+  void LoadQuestAdventureComplete(const Own<Object>& o, const Value& obj);
+  void LoadQuestAdventureTeacherComplete(const Own<Object>& o, const Value& obj);
 
   static QuestAdventureItem* GetAdventureItemByID(int64_t id);
   static QuestAdventureTeacher* GetTeacherByID(int64_t ID);

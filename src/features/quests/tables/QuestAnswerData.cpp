@@ -5,8 +5,8 @@ namespace game {
 void QuestAnswerData::Init() {
   PATCHABLE(this);
   LoadConfigs({
-      {"quest_answer", LoadQuestAnswerComplete},
-      {"quest_answer_pool", LoadQuestAnswerPoolComplete},
+      {"quest_answer", {this, &QuestAnswerData::LoadQuestAnswerComplete}},
+      {"quest_answer_pool", {this, &QuestAnswerData::LoadQuestAnswerPoolComplete}},
   });
 }
 
@@ -16,13 +16,13 @@ void QuestAnswerData::Clear() {
 }
 
 void QuestAnswerData::LoadQuestAnswerComplete(const Own<Object>& o, const Value& obj) {
-  PATCHABLE(o, obj);
+  PATCHABLE(this, o, obj);
   ConfigFile(o).Reload(mQuestAnswerDic, "quest_answers/quest_answer", &QuestAnswerItem::AnswerID,
                        Repeated::kIgnored);
 }
 
 void QuestAnswerData::LoadQuestAnswerPoolComplete(const Own<Object>& o, const Value& obj) {
-  PATCHABLE(o, obj);
+  PATCHABLE(this, o, obj);
   ConfigFile(o).Reload(mQuestAnswerPoolDic, "quest_answer_pools/quest_answer_pool",
                        &QuestAnswerPoolItem::AnswerPoolID, Repeated::kIgnored);
 }

@@ -31,8 +31,8 @@ class QuestAnswerData : public IConfigData {
 
   void Init() override;
   void Clear() override;
-  static void LoadQuestAnswerComplete(const Own<Object>& o, const Value& obj);
-  static void LoadQuestAnswerPoolComplete(const Own<Object>& o, const Value& obj);
+  void LoadQuestAnswerComplete(const Own<Object>& o, const Value& obj);
+  void LoadQuestAnswerPoolComplete(const Own<Object>& o, const Value& obj);
 
   static QuestAnswerItem* GetAnswerItemByID(int64_t answerID);
 };

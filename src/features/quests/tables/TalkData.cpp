@@ -10,7 +10,7 @@ TalkDialogPanelData::TalkDialogPanelData(int type, int talkId, int64_t npcId, co
 
 void TalkData::Init() {
   PATCHABLE(this);
-  LoadConfig("talk", LoadTalkDataComplete);
+  LoadConfig("talk", {this, &TalkData::LoadTalkDataComplete});
 }
 
 void TalkData::Clear() {
@@ -19,7 +19,7 @@ void TalkData::Clear() {
 }
 
 void TalkData::LoadTalkDataComplete(const Own<Object>& o, const Value& obj) {
-  PATCHABLE(o, obj);
+  PATCHABLE(this, o, obj);
   ConfigFile(o).Reload(mTalkDataDic, "talks/talk", "ID");
 }
 

@@ -46,7 +46,7 @@ class TalkData : public IConfigData {
 
   void Init() override;
   void Clear() override;
-  static void LoadTalkDataComplete(const Own<Object>& o, const Value& obj);
+  void LoadTalkDataComplete(const Own<Object>& o, const Value& obj);
 
   static const std::vector<Own<TalkDataItem>>* GetTalkItemList(const std::string& talkID);
 };
