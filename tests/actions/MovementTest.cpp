@@ -123,6 +123,23 @@ TEST_P(AtEachFrameRate, AnotherPlayerJumpsAgainstTheWallAndComesAllTheWayDown) {
   EXPECT_EQ(Watch(other, 1), "JumpEnd Idle");
 }
 
+TEST_F(MovementTest, WhoDiesInTheAirLiesOnTheGroundAndCanJumpAgain) {
+  for (bool falls : {false, true}) {
+    Movement().StartJump();
+    Run(0.2);
+    Movement().mIsDown = falls;
+    Change(kRole, {{"Dead", 1}});
+    ReportedModes();
+    Run(1);
+    EXPECT_EQ(ReportedModes(), Modes{});
+    EXPECT_NEAR(Role().Position().y, 0, 0.01f);
+    Change(kRole, {{"Dead", 0}});
+    Movement().StartJump();
+    EXPECT_EQ(Movement().mIsJump, ClientConstDefine::STEP_1);
+    HighestUntilLanded(Role());
+  }
+}
+
 TEST_F(MovementTest, ATargetThatCantBeReachedEndsThePathCleanly) {
   int breaks = 0;
   Movement().breakPathListener = [&](const Vector3&) { ++breaks; };

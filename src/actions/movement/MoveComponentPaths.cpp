@@ -223,7 +223,13 @@ void MoveComponent::StopAutoMoveDead() {
   ClearPathPoint();
   initController = false;
   SetIsMoving(false);
-  if (UnitObject) target = UnitObject->Position();
+  // It also ends a jump where it is, or the role would report that on and on, and couldn't jump again.
+  mIsJump = ClientConstDefine::STEP_0;
+  mIsDown = false;
+  if (OwnRole()) RemoveRiseTimers();
+  if (!UnitObject) return;
+  if (mIsFly) UnitObject->SetPosition(OnGround(UnitObject->Position()));
+  target = UnitObject->Position();
 }
 
 void MoveComponent::FindingPathEndListener() {
