@@ -54,10 +54,12 @@ void ReportKey(const SDL_KeyboardEvent& event) {
 
 // In place: a picture's memory is too much to ask for in each frame.
 void TurnUpsideDown(Picture& picture) {
-  const int row = picture.Width() * 4;
-  for (int y = 0; y < picture.Height() / 2; ++y) {
-    uint8_t *lower = picture.Bytes() + y * row, *upper = picture.Bytes() + (picture.Height() - 1 - y) * row;
-    std::swap_ranges(lower, lower + row, upper);
+  std::vector<uint8_t> held(size_t(picture.Width()) * 4);
+  for (int low = 0, high = picture.Height() - 1; low < high; ++low, --high) {
+    uint8_t *lower = picture.Bytes() + low * held.size(), *upper = picture.Bytes() + high * held.size();
+    std::copy_n(lower, held.size(), held.data());
+    std::copy_n(upper, held.size(), lower);
+    std::copy_n(held.data(), held.size(), upper);
   }
 }
 

@@ -123,7 +123,7 @@ class MonkeyTest : public ClientTest {
 };
 
 TEST_F(MonkeyTest, NothingBreaksNoPanelTrapsAndNothingPilesUp) {
-  constexpr double kRoomForPools = 1.25;  // they fill as the monkey comes across new things
+  constexpr double kRoomForPools = 1.15;  // they fill as the monkey comes across new things
   const int rounds = Setting("MONKEY_ROUNDS", 4);
   ASSERT_TRUE(EnterGame());
   Random::Seed(mSeed);
