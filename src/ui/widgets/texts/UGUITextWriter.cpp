@@ -13,10 +13,10 @@ void UGUITextWriter::OnEnabled() {
   Write();
 }
 
-// A script may have set the text since it was enabled.
+// A script may have given it the text since it was enabled.
 void UGUITextWriter::OnFirstFrame() {
   PATCHABLE(this);
-  Erase();
+  if (mText) Tweens::Kill(*mText);
   Write();
 }
 
