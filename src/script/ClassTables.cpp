@@ -145,10 +145,21 @@ int Set(lua_State* state) {
 
 void PushClassTable(lua_State* state, std::string_view name);
 
-// A class or enumeration that is declared within one of the class's bases.
-const ClassInfo* FindInheritedType(const ClassInfo& info, std::string_view name) {
+// The enumeration of that name which a public field of the class has.
+const ClassInfo* FindEnumerationOfField(const ClassInfo& info, std::string_view name) {
+  for (const FieldInfo& field : info.fields)
+    if (const ClassInfo* type = field.type->info ? *field.type->info : nullptr)
+      if (type->name == name && !type->constants.empty()) return type;
+  return nullptr;
+}
+
+// What scripts also find in a class: what is declared within its bases, and the enumerations of its fields
+// and theirs, as in SmartGridEx.ArrangeType.
+const ClassInfo* FindRelatedType(const ClassInfo& info, std::string_view name) {
   for (const ClassInfo* base = info.Base(); base; base = base->Base())
     if (const ClassInfo* inner = ClassInfo::Find(fmt::format("{}::{}", base->name, name))) return inner;
+  for (const ClassInfo* owner = &info; owner; owner = owner->Base())
+    if (const ClassInfo* enumeration = FindEnumerationOfField(*owner, name)) return enumeration;
   return nullptr;
 }
 
@@ -171,7 +182,7 @@ int GetOfClass(lua_State* state) {
     }
     auto& info = *static_cast<const ClassInfo*>(lua_touserdata(state, lua_upvalueindex(2)));
     const ClassInfo* inner =
-        lua_type(state, 2) == LUA_TSTRING ? FindInheritedType(info, lua_tostring(state, 2)) : nullptr;
+        lua_type(state, 2) == LUA_TSTRING ? FindRelatedType(info, lua_tostring(state, 2)) : nullptr;
     if (inner) PushClassTable(state, inner->name);
     return inner ? 1 : 0;
   });

@@ -106,9 +106,10 @@ TEST_F(PanelsInGameTest, AScriptedPanelsListAndLinksAnswerTapsUnlessAPopUpCovers
   EXPECT_EQ(Errors(), std::vector<std::string>());
 }
 
-TEST_F(PanelsInGameTest, ScriptsFindPanelsByTheirNumbersAndTheTweensEnumerations) {
+TEST_F(PanelsInGameTest, ScriptsFindPanelsByTheirNumbersAndTheWidgetsEnumerations) {
   const std::string script = R"(
     assert(UGUITweenScale.LoopType.PingPong == 2)
+    assert(SmartGrid.ArrangeType.Vertical == 1)
     assert(UIPanelIDDefine.HighTowerSweepPanel == 4500)
     GUIManager.Instance:CreateView(UIPanelIDDefine.ReconnectionWaitPanel, true))";
   (*LuaManager::Instance->Lua()->Compile(script, "test"))();
