@@ -213,6 +213,11 @@ TEST_F(MovementTest, AFlightClearsTheWallAndLands) {
   }
 }
 
+TEST_F(MovementTest, AFlightOverOpenGroundRises) {
+  constexpr float kStanding = 0.001f;  // as a landing leaves the role
+  EXPECT_EQ(Role().FlyComponent->GetMiddlePoint({10, kStanding, 10}, {20, 0, 10}).y, 1 + kStanding / 2);
+}
+
 TEST_F(MovementTest, AStoppedFlightGoesNoFurther) {
   for (double seconds : {0.1, 1.0}) {  // in the ready pose, and in the air
     Role().FlyComponent->StartFly({10, 0, 40}, 5);
@@ -223,6 +228,17 @@ TEST_F(MovementTest, AStoppedFlightGoesNoFurther) {
     EXPECT_EQ(Role().Position(), stopped);
     EXPECT_TRUE(Movement().CharacterEnabled());
   }
+}
+
+TEST_F(MovementTest, WhoHungByTheFeetStandsOnThemAgain) {
+  auto climb = [this](ClientConstDefine::MOTION_MODE mode, const Vector3& to) {
+    Change(kRole, {{"MoveType", int(mode)}});
+    Locate(kRole, to);
+    Run(1);
+    return (Role().Rotation() * kUp).y;
+  };
+  EXPECT_NEAR(climb(MMODE_MOTION_CLIMBING_TREE, {5, 3, 5}), -1, 0.01f);
+  EXPECT_NEAR(climb(MMODE_MOTION_CLIMBINGOff_TREE, {5, 0, 5}), 1, 0.01f);
 }
 
 TEST_F(MovementTest, EachHangingPlayerHasItsOwnRandomActions) {

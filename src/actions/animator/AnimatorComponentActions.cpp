@@ -108,7 +108,8 @@ void AnimatorComponent::OnEndQuitAction() {
 
 void AnimatorComponent::OnEndBornAction() {
   PATCHABLE(this);
-  if (IsRoleOrPlayer()) TurnUpsideDown(*UnitObject);
+  // The end of a climb has set the unit down upright already.
+  if (IsRoleOrPlayer() && (UnitObject->Rotation() * kUp).y < 0) TurnUpsideDown(*UnitObject);
 }
 
 void AnimatorComponent::PlayerEmbraceWalk() {

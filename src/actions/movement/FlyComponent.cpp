@@ -21,7 +21,8 @@ constexpr int kMostRaises = 6;
 
 bool IsBlocked(const Vector3& from, const Vector3& to) {
   static const uint32_t kScenery = Layers::Mask({"Default", "Ground", "Build"});
-  return Physics::CastLine(from, to, kScenery).has_value();
+  const Vector3 clearance = kUp * 0.1f;  // both ends are on the ground, which isn't in the way
+  return Physics::CastLine(from + clearance, to + clearance, kScenery).has_value();
 }
 
 }  // namespace
