@@ -122,4 +122,15 @@ TEST_F(LoginPanelTest, WhoIsKickedOutIsToldSoAndCanLogInAgain) {
   EXPECT_TRUE(LogIn());
 }
 
+TEST_F(LoginPanelTest, AConnectionLostAtTheChoiceOfRoleComesBack) {
+  StartApp();
+  TapWhenFree("LoginPanel/Window/Guest");
+  TapWhenFree("ServerListPanel/Window/Server1");
+  ASSERT_TRUE(Await("LoginRolePanel"));
+  mServer.Do({{"do", "drop"}});
+  ASSERT_TRUE(Await("ReconnectionWaitPanel"));
+  TapWhenFree("LoginRolePanel/Roles/Role1");
+  EXPECT_TRUE(PlayUntil([] { return RolePropQueryMgr::Name() == "Kaito"; }));
+}
+
 }  // namespace game

@@ -69,6 +69,9 @@ function start()
   choose(KINDS[2])
 end
 
-onshow = show_roles
+function onshow()
+  Ui.close('ReconnectionWaitPanel')  -- after a connection that was lost here
+  show_roles()
+end
 
 function ondestroy() ClientEventManager.Instance:RemoveEventListener('CreatePanelUpdata', show_roles) end
