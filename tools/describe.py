@@ -1,17 +1,16 @@
 #!/usr/bin/python3
 """Describes the classes that headers declare, as C++ data for engine/core/classes/ClassInfo.h.
 
-describe.py --output STEM --parts N --folder FOLDER -- COMPILER_FLAG...
+describe.py --output STEM --folders FOLDER... -- COMPILER_FLAG...
 
-Reads the headers that STEM.h includes and describes those of FOLDER in STEM.0.inc to STEM.N-1.inc, each written only
-when its content changed; a header's classes always go to the same part. STEM.d lists what was read. Headers that don't
-parse and members that can't be described end the build with a message.
+Reads the headers that STEM.h includes and describes those of the folders in STEM.inc, written only when its content
+changed. STEM.d lists what was read. Headers that don't parse and members that can't be described end the build with a
+message.
 """
 import argparse
 import pathlib
 import re
 import sys
-import zlib
 
 from clang.cindex import CursorKind as C, Diagnostic, Index, TranslationUnit, TypeKind as T
 
@@ -131,8 +130,8 @@ class Result:
             self.type, self.code, self.in_place = f"kValueType<{name}>", f"new (c.result) {name}({{}});", True
 
 
-class Part:
-    """The text of one output file."""
+class Output:
+    """The text of the output file."""
 
     def __init__(self):
         self.thunks, self.tables, self.classes, self.type_lists = [], [], [], {}
@@ -202,14 +201,11 @@ def members_of(record):
 
 
 class Describer:
-    def __init__(self, headers, parts):
+    def __init__(self, headers):
         self.headers = headers
-        self.parts = [Part() for _ in range(parts)]
+        self.output = Output()
         self.faults = []
         self.inner = False  # within a class that isn't public
-
-    def part_of(self, cursor):
-        return self.parts[zlib.crc32(self.headers[cursor.location.file.name].encode()) % len(self.parts)]
 
     def fault(self, cursor, reason):
         place = cursor.location
@@ -239,7 +235,7 @@ class Describer:
 
     def scope(self, cursor):
         """The classes and constants of a namespace."""
-        constants = {}
+        constants = []
         for child in cursor.get_children():
             if child.kind == C.NAMESPACE:
                 self.scope(child)
@@ -250,23 +246,20 @@ class Describer:
             elif child.kind == C.CLASS_TEMPLATE:
                 self.check_templates([child])
             elif child.kind == C.VAR_DECL and "hidden" not in marks(child):
-                part = self.part_of(child)
-                field = self.guarded(child, self.field, None)
-                if field:
-                    constants.setdefault(part, []).append(field)
-        for part, fields in constants.items():
+                if field := self.guarded(child, self.field, None):
+                    constants.append(field)
+        if constants:
             name = qualified(cursor).partition("::")[2]
-            table = part.table("FieldInfo", f"constants{len(part.tables)}", fields)
-            part.classes.append(f'{{"{name}", nullptr, nullptr, {{}}, {table}}}')
+            table = self.output.table("FieldInfo", f"constants{len(self.output.tables)}", constants)
+            self.output.classes.append(f'{{"{name}", nullptr, nullptr, {{}}, {table}}}')
 
     def type(self, cursor):
         if not cursor.is_definition() or is_hidden(cursor) or not cursor.spelling or is_instance(cursor):
             return
         name = qualified(cursor)
-        part = self.part_of(cursor)
         start = f'{{"{name.partition("::")[2]}", &typeid({name}), &ClassOf<{name}>'
         if cursor.kind == C.ENUM_DECL:
-            part.classes.append(f"{start}, {{}}, {{}}, {{}}, {self.constants(part, [cursor])}}}")
+            self.output.classes.append(f"{start}, {{}}, {{}}, {{}}, {self.constants([cursor])}}}")
             return
         # Nested types first: a field of one is then found described.
         members = list(members_of(cursor))
@@ -274,13 +267,12 @@ class Describer:
         for child in members:
             if child.kind in CLASSES + (C.ENUM_DECL,):
                 self.nested_type(child)
-        self.record(cursor, part, start, members)
+        self.record(cursor, start, members)
 
-    @staticmethod
-    def constants(part, enumerations):
+    def constants(self, enumerations):
         rows = [f'{{"{child.spelling}", {child.enum_value if child.enum_value < 2**63 else -1}}}'
                 for cursor in enumerations for child in cursor.get_children() if child.kind == C.ENUM_CONSTANT_DECL]
-        return part.table("ConstantInfo", f"constants{len(part.tables)}", rows)
+        return self.output.table("ConstantInfo", f"constants{len(self.output.tables)}", rows)
 
     def nested_type(self, cursor):
         outer = self.inner
@@ -292,9 +284,9 @@ class Describer:
             pass  # a source file defines it
         self.inner = outer
 
-    def record(self, cursor, part, start, members):
+    def record(self, cursor, start, members):
         name = qualified(cursor)
-        number = len(part.classes)
+        number = len(self.output.classes)
         by_reference = is_object(cursor.type)
         operations, fields, inner_fields, getters, setters = [], [], [], [], {}
         seen = set()
@@ -306,7 +298,7 @@ class Describer:
                     (fields if is_public(child) else inner_fields).append(field)
             elif child.kind in (C.CXX_METHOD, C.CONSTRUCTOR):
                 is_property = is_getter(child)
-                described = self.guarded(child, self.operation, part, cursor, by_reference, is_property)
+                described = self.guarded(child, self.operation, cursor, by_reference, is_property)
                 if not described or described[0] in seen:  # a const and a plain version of one operation
                     continue
                 (operation, types), text = described
@@ -318,28 +310,28 @@ class Describer:
                 operations.append(text)
         constructed = any(child.kind == C.CONSTRUCTOR for child in cursor.get_children())
         if not constructed and not cursor.is_abstract_record():
-            operations.append(part.operation(cursor.spelling, f"kMakeDefault<{name}>", f"Made<{name}>()", [],
-                                             ["Constructor"]))
-        table = part.table("OperationInfo", f"operations{number}", operations)
+            operations.append(self.output.operation(cursor.spelling, f"kMakeDefault<{name}>", f"Made<{name}>()", [],
+                                                    ["Constructor"]))
+        table = self.output.table("OperationInfo", f"operations{number}", operations)
         for getter, field, index in getters:
             self_type = Result(getter.result_type, cursor).type
             setter = f"&{table}[{setters[field]}]" if field in setters else "nullptr"
             fields.append(f'{{"{field}", &{self_type}, &ClassOf<{name}>, 0, nullptr, &{table}[{index}], {setter}, '
                           f'{str(field not in setters).lower()}}}')
-        base_list = part.table("ClassInfo* const* const", f"bases{number}",
-                               [f"&ClassOf<{qualified(base)}>" for base in described_bases(cursor)])
-        implemented = self.implementation(part, cursor, members) if by_reference else "nullptr"
+        base_list = self.output.table("ClassInfo* const* const", f"bases{number}",
+                                      [f"&ClassOf<{qualified(base)}>" for base in described_bases(cursor)])
+        implemented = self.implementation(cursor, members) if by_reference else "nullptr"
         # The constants of an enumeration without a name are the class's own.
-        constants = self.constants(part, [child for child in members
-                                          if child.kind == C.ENUM_DECL and not child.spelling and is_public(child)])
-        part.classes.append(
-            f"{start}, {base_list}, {part.table('FieldInfo', f'fields{number}', fields)}, {table}, {constants}, "
+        constants = self.constants([child for child in members
+                                    if child.kind == C.ENUM_DECL and not child.spelling and is_public(child)])
+        self.output.classes.append(
+            f"{start}, {base_list}, {self.output.table('FieldInfo', f'fields{number}', fields)}, {table}, {constants}, "
             f"{'nullptr' if by_reference else f'CopiedAs<{name}>()'}, "
             f"{f'Cast<{name}>, CastBack<{name}>' if by_reference else 'nullptr, nullptr'}, "
             f"{f'AddTo<{name}>()' if derives(cursor, 'engine::Component') else 'nullptr'}, {implemented}, "
-            f"{part.table('FieldInfo', f'inner{number}', inner_fields)}}}")
+            f"{self.output.table('FieldInfo', f'inner{number}', inner_fields)}}}")
 
-    def implementation(self, part, cursor, members):
+    def implementation(self, cursor, members):
         """What makes an object through which a script's table implements the interface; null for other classes."""
         name = qualified(cursor)
         operations = [child for child in members if child.kind == C.CXX_METHOD and child.is_virtual_method()]
@@ -356,9 +348,9 @@ class Describer:
             arguments = "".join(f", a{i}" for i in range(len(types)))
             lines.append(f"  {result.spelling} {child.spelling}({parameters}){' const' * child.is_const_method()} "
                          f'override {{ return Answer<{result.spelling}>(*script, "{child.spelling}"{arguments}); }}')
-        answered = f"Answered{len(part.thunks)}"
+        answered = f"Answered{len(self.output.thunks)}"
         object_base = "" if derives(cursor, "engine::Object") else "engine::Object, "
-        part.thunks.append(f"struct {answered} : {object_base}{name} {{\n" + "\n".join(lines) +
+        self.output.thunks.append(f"struct {answered} : {object_base}{name} {{\n" + "\n".join(lines) +
                            "\n  engine::Own<engine::Implementation> script;\n};")
         return f"ImplementAs<{answered}>"
 
@@ -380,7 +372,7 @@ class Describer:
         called = cursor.spelling.removesuffix("_")  # which a field has whose name is a keyword of C++
         return f'{{"{called}", &{value_type}<{name}>, {owner}, {where}, nullptr, nullptr, {read_only}}}'
 
-    def operation(self, cursor, part, record, by_reference, is_property):
+    def operation(self, cursor, record, by_reference, is_property):
         """((name, parameter types), OperationInfo), or None for what scripts have no use for."""
         name = qualified(record)
         called = cursor.spelling
@@ -397,8 +389,8 @@ class Describer:
         if constructor:
             thunk = "nullptr"
             if not record.is_abstract_record() and not derives(record, "engine::Component"):
-                thunk = part.thunk(cursor, "", parameters, lambda given: f"MakeNew<{name}>(c{', ' * bool(given)}{given});")
-            return key, part.operation(called, thunk, f"Made<{name}>()", parameters, ["Constructor"])
+                thunk = self.output.thunk(cursor, "", parameters, lambda given: f"MakeNew<{name}>(c{', ' * bool(given)}{given});")
+            return key, self.output.operation(called, thunk, f"Made<{name}>()", parameters, ["Constructor"])
         result = Result(cursor.result_type, record)
         flags = ["Static"] * cursor.is_static_method() + ["Virtual"] * cursor.is_virtual_method()
         if cursor.is_static_method() and parameters and "extensions" in marks(record):
@@ -418,8 +410,8 @@ class Describer:
         start = ""
         if not cursor.is_static_method():
             start = f"auto& s = *{'FromObject' if by_reference else 'static_cast'}<{name}{'' if by_reference else '*'}>(c.self); "
-        return key, part.operation(called, part.thunk(cursor, start, parameters, statement), f"&{result.type}",
-                                   parameters, flags)
+        thunk = self.output.thunk(cursor, start, parameters, statement)
+        return key, self.output.operation(called, thunk, f"&{result.type}", parameters, flags)
 
 
 def main():
@@ -427,8 +419,7 @@ def main():
     flags = arguments[arguments.index("--") + 1:]
     parser = argparse.ArgumentParser()
     parser.add_argument("--output", required=True)
-    parser.add_argument("--parts", type=int, required=True)
-    parser.add_argument("--folder", type=pathlib.Path, required=True)
+    parser.add_argument("--folders", type=pathlib.Path, nargs="+", required=True)
     options = parser.parse_args(arguments[:arguments.index("--")])
 
     includes = pathlib.Path(f"{options.output}.h").read_text()
@@ -440,20 +431,19 @@ def main():
     if errors:
         sys.exit("These headers don't parse on their own, so their classes can't be described:\n" + "\n".join(errors))
 
-    describer = Describer({str(path): path.name for path in options.folder.glob("*.h")}, options.parts)
+    describer = Describer({str(path) for folder in options.folders for path in folder.glob("*.h")})
     for cursor in unit.cursor.get_children():
         if cursor.kind == C.NAMESPACE and cursor.spelling in ("engine", "game"):
             describer.scope(cursor)
     if describer.faults:
         sys.exit("\n".join(describer.faults))
 
-    for number, part in enumerate(describer.parts):
-        path = pathlib.Path(f"{options.output}.{number}.inc")
-        content = part.text(includes)
-        if not path.exists() or path.read_text() != content:
-            path.write_text(content)
+    path = pathlib.Path(f"{options.output}.inc")
+    content = describer.output.text(includes)
+    if not path.exists() or path.read_text() != content:
+        path.write_text(content)
     ours = sorted({name for included in unit.get_includes() if (name := included.include.name).startswith("..")})
-    pathlib.Path(f"{options.output}.d").write_text(f"{options.output}.0.inc: {' '.join(ours)}\n")
+    pathlib.Path(f"{options.output}.d").write_text(f"{options.output}.inc: {' '.join(ours)}\n")
 
 
 main()

@@ -6,7 +6,7 @@
 namespace game {
 namespace {
 
-enum Shape { kNone, kCircle };
+enum RowForm { kNone, kCircle };
 
 class Part : public Object {
  public:
@@ -24,7 +24,7 @@ class Sample : public Object {
   bool COLUMN(Cached).Or(true);
   bool COLUMN(Flag).Is(1);
   bool COLUMN(Fight).Or(1).Is(1);
-  Shape COLUMN(Kind).Or(kCircle);
+  RowForm COLUMN(Kind).Or(kCircle);
   float Seconds = Column("Milliseconds").As<float>() / 1000;
   Vector3 COLUMN(Position);
   std::vector<int64_t> COLUMN(Quests).Split(";");

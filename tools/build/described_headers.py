@@ -1,8 +1,8 @@
 #!/usr/bin/python3 -S
-"""Lists the headers that describing a folder takes: described_headers.py OUTPUT FOLDER...
+"""Lists the headers that describing a unit's folders takes: described_headers.py OUTPUT UNIT:FOLDER:FOLDER...
 
-They are the folder's own, and those that define the classes which these use by a forward declaration. Each list is
-written as a header, OUTPUT/STEM.h, and only when it has changed: a new class elsewhere disturbs nobody who doesn't use it.
+They are the folders' own, and those that define the classes which these use by a forward declaration. Each list is
+written as a header, OUTPUT/UNIT.h, and only when it has changed: a new class elsewhere disturbs nobody who doesn't use it.
 """
 import functools
 import pathlib
@@ -48,20 +48,21 @@ def declared_for(name):
     return declared
 
 
-def needed_by(folder):
-    root, _, below = folder.partition("/")
-    own = sorted(f"{below}/{path.name}" for path in pathlib.Path(folder).glob("*.h"))
+def needed_by(folders):
+    root, _, top = folders[0].partition("/")
+    own = [str(path.relative_to(root)) for folder in folders for path in sorted(pathlib.Path(folder).glob("*.h"))]
     used = {word for name in own for word in declared_for(name) & words_of(texts[name])}
     others = {name for word in used for name in definers.get(word, []) if headers[name].parts[0] in ("src", root)}
-    if below.startswith("engine/") and root == "src":  # a class of the client may have the same name
+    if top.startswith("engine/") and root == "src":  # a class of the client may have the same name
         others = {name for name in others if name.startswith("engine/")}
     return own + sorted(others - set(own))
 
 
 output = pathlib.Path(sys.argv[1])
 output.mkdir(parents=True, exist_ok=True)
-for folder in sys.argv[2:]:
-    path = output / f"{folder.replace('/', '_')}.h"
-    content = "".join(f'#include "{name}"\n' for name in needed_by(folder))
+for argument in sys.argv[2:]:
+    unit, *folders = argument.split(":")
+    path = output / f"{unit}.h"
+    content = "".join(f'#include "{name}"\n' for name in needed_by(folders))
     if not path.exists() or path.read_text() != content:
         path.write_text(content)

@@ -29,7 +29,7 @@ constexpr int kHealBelow = 85;  // per cent of its health
 constexpr int kAttackWaitFrames = 2, kSkillWaitFrames = 10;
 enum CostKind { kCostsHp = 2, kCostsMp = 3, kCostsAnger = 5 };
 
-double CostOf(std::string formula, const GameSceneObj& role, int level) {
+double PriceOf(std::string formula, const GameSceneObj& role, int level) {
   // The longest first, or "@Crit" would be found in "@CritDamage".
   std::vector<std::string_view> placeholders(IBuff::BuffProp.begin(), IBuff::BuffProp.end());
   std::ranges::stable_sort(placeholders, std::greater(), &std::string_view::size);
@@ -95,7 +95,7 @@ bool AutoFightComponent::GetConsume(int64_t skillId) {
   const std::vector<int>& kinds = skill->mConsumeType();
   const std::vector<std::string>& formulas = skill->mConsumeValue();
   for (size_t i = 0; i < std::min(kinds.size(), formulas.size()); ++i)
-    if (!formulas[i].empty() && CanPay(role, kinds[i], CostOf(formulas[i], role, level))) return true;
+    if (!formulas[i].empty() && CanPay(role, kinds[i], PriceOf(formulas[i], role, level))) return true;
   return false;
 }
 

@@ -25,7 +25,7 @@ void ClearCallbacks(TimerManager::Timer& timer) {
   timer.mLuaCountCb = nullptr;
 }
 
-void Call(const TimerManager::Timer& timer) {
+void CallBackOf(const TimerManager::Timer& timer) {
   if (timer.luaUse) {
     timer.mLuaCb(timer.mLuaArg);
   } else {
@@ -233,10 +233,10 @@ bool TimerManager::UpdateTimer(const std::string& timerKey, Timer& timer, double
   }
   switch (timer.mType) {
     case TimerType_Once:
-      CallThen([&] { Call(timer); }, [&] { QueueRemoval(timerKey); });
+      CallThen([&] { CallBackOf(timer); }, [&] { QueueRemoval(timerKey); });
       break;
     case TimerType_Repeat:
-      CallThen([&] { Call(timer); },
+      CallThen([&] { CallBackOf(timer); },
                [&] {
                  if (timer.mCount == -1 || --timer.mCount > 0) {
                    timer.mEndTime = now + timer.mTimerDuring;

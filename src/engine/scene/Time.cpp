@@ -24,7 +24,7 @@ double Now() {
   return std::chrono::duration<double>(std::chrono::steady_clock::now().time_since_epoch()).count();
 }
 
-const bool gStarted = (gTime.start = Now(), true);
+const bool gIsStarted = (gTime.start = Now(), true);
 
 }  // namespace
 

@@ -29,7 +29,7 @@ std::string_view Bytes(const std::string& text) {
   return text;
 }
 
-uint32_t Checksum(std::string_view bytes) {
+uint32_t ChecksumOf(std::string_view bytes) {
   return crc32(0, reinterpret_cast<const Bytef*>(bytes.data()), bytes.size());
 }
 
@@ -37,7 +37,7 @@ void WriteRecord(std::string& out, std::string_view key, const KeyValues::mapped
   std::string body(Bytes(Key{uint32_t(key.size()), uint32_t(value.index())}));
   body += key;
   std::visit([&](const auto& data) { body += Bytes(data); }, value);
-  out += Bytes(Head{uint32_t(body.size()), Checksum(body)});
+  out += Bytes(Head{uint32_t(body.size()), ChecksumOf(body)});
   out += body;
 }
 
@@ -51,13 +51,13 @@ bool Take(std::string_view& bytes, T& data) {
 }
 
 template <class T>
-bool ReadNumber(std::string_view bytes, KeyValues::mapped_type& value) {
+bool ReadNumberAs(std::string_view bytes, KeyValues::mapped_type& value) {
   return bytes.size() == sizeof(T) && Take(bytes, value.emplace<T>());
 }
 
 bool ReadValue(uint32_t type, std::string_view bytes, KeyValues::mapped_type& value) {
-  if (type == 0) return ReadNumber<int32_t>(bytes, value);
-  if (type == 1) return ReadNumber<float>(bytes, value);
+  if (type == 0) return ReadNumberAs<int32_t>(bytes, value);
+  if (type == 1) return ReadNumberAs<float>(bytes, value);
   value = std::string(bytes);
   return type == 2;
 }
@@ -68,7 +68,7 @@ bool ReadRecord(std::string_view& bytes, KeyValues& values) {
   std::string_view body = bytes.substr(0, head.length);
   bytes.remove_prefix(head.length);
   Key key;
-  if (Checksum(body) != head.checksum || !Take(body, key) || key.length > body.size()) return false;
+  if (ChecksumOf(body) != head.checksum || !Take(body, key) || key.length > body.size()) return false;
   KeyValues::mapped_type value;
   if (!ReadValue(key.type, body.substr(key.length), value)) return false;
   values.insert_or_assign(std::string(body.substr(0, key.length)), std::move(value));

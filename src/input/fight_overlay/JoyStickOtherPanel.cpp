@@ -31,19 +31,19 @@ namespace game {
 
 namespace {
 
-using Panel = JoyStickOtherPanel;
+using Overlay = JoyStickOtherPanel;
 constexpr auto kComboMask = GameObjectLayerManager::LayerMask::Layer_UI3DScene;
 constexpr double kBannerSeconds = 2.5;
 
-constexpr std::pair<const char*, void (Panel::*)(const Value&)> kEvents[] = {
-    {"EnemySmallSkill", &Panel::OnEnemySmallSkill},
-    {"EnemyDBM", &Panel::OnEnemyDBM},
-    {"ServerDBM", &Panel::OnServerDBM},
-    {"EnemyBigSkill", &Panel::OnEnemyBigSkill},
-    {"HideControlByScene", &Panel::OnHideControl},
-    {"SwitchScene", &Panel::OnSwitchScene},
-    {"MainPanel_ComboMsg", &Panel::AddCombo},
-    {"ShiZhuangPanelOpenFlag", &Panel::OnShiZhuangPanelOpenFlag}};
+constexpr std::pair<const char*, void (Overlay::*)(const Value&)> kOverlayEvents[] = {
+    {"EnemySmallSkill", &Overlay::OnEnemySmallSkill},
+    {"EnemyDBM", &Overlay::OnEnemyDBM},
+    {"ServerDBM", &Overlay::OnServerDBM},
+    {"EnemyBigSkill", &Overlay::OnEnemyBigSkill},
+    {"HideControlByScene", &Overlay::OnHideControl},
+    {"SwitchScene", &Overlay::OnSwitchScene},
+    {"MainPanel_ComboMsg", &Overlay::AddCombo},
+    {"ShiZhuangPanelOpenFlag", &Overlay::OnShiZhuangPanelOpenFlag}};
 
 }  // namespace
 
@@ -57,7 +57,7 @@ void JoyStickOtherPanel::OnPreView() {
 void JoyStickOtherPanel::OnFirstFrame() {
   PATCHABLE(this);
   GameObjectLayerManager::Register(kComboMask, mComboIma.Get());
-  for (auto [event, handler] : kEvents) mSubscriptions.Event(event, {this, handler});
+  for (auto [event, handler] : kOverlayEvents) mSubscriptions.Event(event, {this, handler});
 }
 
 void JoyStickOtherPanel::OnDestroy() {
@@ -171,8 +171,8 @@ void JoyStickOtherPanel::OnEnemyBigSkill(const Value& obj) {
   // A loader doesn't call back for the picture that it has, and a boss repeats its skills.
   mBigSkill1->SetImagePath("");
   mBigSkill2->SetImagePath("");
-  mBigSkill1->SetImagePath(skill->mNameIconPath, {this, &Panel::LoadSkill1Complete});
-  mBigSkill2->SetImagePath(skill->mNameIconPath2, {this, &Panel::LoadSkill2Complete});
+  mBigSkill1->SetImagePath(skill->mNameIconPath, {this, &Overlay::LoadSkill1Complete});
+  mBigSkill2->SetImagePath(skill->mNameIconPath2, {this, &Overlay::LoadSkill2Complete});
   Start(OnHideEnemyBigSkill());
 }
 

@@ -44,8 +44,8 @@ namespace game {
 
 namespace {
 
-using Mask = GameObjectLayerManager::LayerMask;
-constexpr Mask kPartnerMasks[] = {Mask::Layer_UI3DScene, Mask::TalkDialogPanel};
+using LayerMask = GameObjectLayerManager::LayerMask;
+constexpr LayerMask kPartnerMasks[] = {LayerMask::Layer_UI3DScene, LayerMask::TalkDialogPanel};
 const std::string kOverlay = "JoyStickOtherPanel";
 
 }  // namespace
@@ -92,7 +92,7 @@ void JoyStickPanel::OnStart(const ValueList& args) {
   Activate(mAutoRecorvyPanel, !NetManager::Instance->mbFightServer);
   PartnerMatch(true, true);
   for (const Ref<TouchButton>& partner : {mSkill7, mSkill8})
-    for (Mask mask : kPartnerMasks) GameObjectLayerManager::Register(mask, PanelPart(partner).Object());
+    for (LayerMask mask : kPartnerMasks) GameObjectLayerManager::Register(mask, PanelPart(partner).Object());
   SetCarrierSkill();
 }
 
@@ -158,7 +158,8 @@ void JoyStickPanel::OnDestroy() {
   // The second call comes with the object's end, when the shared state may be a new panel's.
   if (mLocks.empty()) return IView::OnDestroy();
   for (const Ref<TouchButton>& partner : {mSkill7, mSkill8})
-    for (Mask mask : kPartnerMasks) GameObjectLayerManager::Unregister(mask, PanelPart(partner).Object());
+    for (LayerMask mask : kPartnerMasks)
+      GameObjectLayerManager::Unregister(mask, PanelPart(partner).Object());
   IView::OnDestroy();
   if (Ref<SceneObject> effect = std::exchange(mJoyStickEff, nullptr)) effect->Destroy();
   DownTimes = 0;

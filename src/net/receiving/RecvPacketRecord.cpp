@@ -7,7 +7,6 @@ namespace game {
 
 namespace {
 
-using Text = std::string;
 template <class T>
 using ByHolder = std::array<T, 4>;  // by RecordHolder
 
@@ -16,10 +15,11 @@ using ByHolder = std::array<T, 4>;  // by RecordHolder
 template <class... Numbers>
 struct Announcement {
   ByHolder<SocketEvent> events;
-  int (IGameMsgHander::*ofObject)(const ObjID& ident, const Text& record, Numbers...);
-  int (IGameMsgHander::*ofViewItem)(const Text& view, const Text& item, const Text& record, Numbers...);
-  int (IGameMsgHander::*ofScene)(const Text& record, Numbers...);
-  int (IGameMsgHander::*ofView)(const Text& view, const Text& record, Numbers...);
+  int (IGameMsgHander::*ofObject)(const ObjID& ident, const std::string& record, Numbers...);
+  int (IGameMsgHander::*ofViewItem)(const std::string& view, const std::string& item,
+                                    const std::string& record, Numbers...);
+  int (IGameMsgHander::*ofScene)(const std::string& record, Numbers...);
+  int (IGameMsgHander::*ofView)(const std::string& view, const std::string& record, Numbers...);
   bool identAsText = false;  // the event names a scene object by its identity's text
 };
 

@@ -18,13 +18,13 @@ const std::string kFightBackRecord = "fight_back_rec";
 const std::string kChargeRewardRecord = "ChargeRewardRec";
 
 // Who follows a property. "Dressed" are the players and the NPCs that look like one.
-enum Followers { kAll, kNpcs, kPlayers, kDressed };
+enum FollowerKind { kAll, kNpcs, kPlayers, kDressed };
 constexpr bool kAtOnce = true;
 
 // A line of the two tables below.
 template <class Argument>
 struct Handler {
-  Followers followers;
+  FollowerKind followers;
   std::vector<std::string> properties;
   void (IUnitObject::*operation)(Argument);
   bool atOnce = false;
@@ -112,7 +112,7 @@ const Handler<GameSceneObj*> kModelHandlers[] = {
     {kAll, {"WorldWarCamp"}, &IUnitObject::OnWorldWarCampChange, kAtOnce},
 };
 
-bool IsAmong(IUnitObject& unit, Followers followers) {
+bool IsAmong(IUnitObject& unit, FollowerKind followers) {
   switch (followers) {
     case kAll:
       return true;

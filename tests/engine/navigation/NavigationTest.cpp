@@ -14,7 +14,7 @@
 namespace engine {
 namespace {
 
-using Status = NavigationPath::Status;
+using Outcome = NavigationPath::Status;
 
 // A yard with a thick wall, a ramp up to a terrace, a bridge of its own area to a garden, and an island.
 class NavigationTest : public EngineTest {
@@ -34,7 +34,7 @@ class NavigationTest : public EngineTest {
     surface.mesh = Make<NavigationMesh>(baked, "yard");
   }
 
-  Status Find(const Vector3& to, uint32_t areas = Navigation::kAllAreas) {
+  Outcome Find(const Vector3& to, uint32_t areas = Navigation::kAllAreas) {
     Navigation::FindPath({-8, 0, 0}, to, areas, path);
     return path.status;
   }
@@ -45,24 +45,24 @@ class NavigationTest : public EngineTest {
 };
 
 TEST_F(NavigationTest, PathsAreCompletePartialOrInvalid) {
-  EXPECT_EQ(Find({20, 3, 0}), Status::Complete);
+  EXPECT_EQ(Find({20, 3, 0}), Outcome::Complete);
   EXPECT_LT(glm::distance(path.corners.back(), Vector3(20, 3, 0)), 0.2f);
   EXPECT_GT(std::abs(path.corners.at(1).z), 6) << "round the wall";
-  EXPECT_EQ(Find({-8, 0, 0}), Status::Complete);
+  EXPECT_EQ(Find({-8, 0, 0}), Outcome::Complete);
   EXPECT_EQ(path.corners.size(), 1u);
-  EXPECT_EQ(Find({-6.1f, 0, 0}), Status::Complete) << "hard by the wall";
+  EXPECT_EQ(Find({-6.1f, 0, 0}), Outcome::Complete) << "hard by the wall";
 
-  EXPECT_EQ(Find({0, 0, -17}), Status::Partial);
+  EXPECT_EQ(Find({0, 0, -17}), Outcome::Partial);
   EXPECT_NEAR(path.corners.back().z, -9.5f, 0.3f);
-  EXPECT_EQ(Find({0, 0, 17}, Navigation::AreaMask({"Walkable"})), Status::Partial);
+  EXPECT_EQ(Find({0, 0, 17}, Navigation::AreaMask({"Walkable"})), Outcome::Partial);
   AllocationCount allocations;
-  EXPECT_EQ(Find({0, 0, 17}, Navigation::AreaMask({"Walkable", "FindPath", "Unknown"})), Status::Complete);
+  EXPECT_EQ(Find({0, 0, 17}, Navigation::AreaMask({"Walkable", "FindPath", "Unknown"})), Outcome::Complete);
   EXPECT_EQ(allocations.Since(), 0u);
 
   for (Vector3 nowhere : {Vector3(-4, 0, 0), Vector3(50, 0, 0), Vector3(0, 9, 0), Vector3(NAN)})
-    EXPECT_EQ(Find(nowhere), Status::Invalid);
+    EXPECT_EQ(Find(nowhere), Outcome::Invalid);
   surface.SetEnabled(false);
-  EXPECT_EQ(Find({0, 0, 0}), Status::Invalid);
+  EXPECT_EQ(Find({0, 0, 0}), Outcome::Invalid);
 }
 
 TEST_F(NavigationTest, TheNearestPointIsWithinTheDistance) {

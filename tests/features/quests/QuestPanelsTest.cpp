@@ -9,7 +9,8 @@ using testing::HasSubstr;
 using QuestPanelsTest = QuestTest;
 
 const std::string kLog = "QuestPanel/content/CC/", kOffers = kLog + "CanScrollView/cViewport/cContent/";
-const std::string kAchievements = "AchievementPanel/content/CC/", kTabs = kAchievements + "LeftBtnLC/TabLay/";
+const std::string kAchievements = "AchievementPanel/content/CC/",
+                  kAchievementTabs = kAchievements + "LeftBtnLC/TabLay/";
 
 TEST_F(QuestPanelsTest, TheLogLeadsToAnOfferAndGivesItUpAgain) {
   Open("UI_Quest_Log");
@@ -56,17 +57,17 @@ TEST_F(AchievementTest, AClaimChangesItsRowAndTheRedMark) {
   Open("UI_Achievements_Short");
   ASSERT_TRUE(Await(PartOf(1001, "TitleName")));
   EXPECT_EQ(TextAt(PartOf(1001, "TitleName")), "A New Face");
-  EXPECT_TRUE(Widget(kTabs + "type1/Red"));
+  EXPECT_TRUE(Widget(kAchievementTabs + "type1/Red"));
   EXPECT_EQ(TextAt(kAchievements + "content/Progress/NumText"), "1/3");
   EXPECT_EQ(TextAt(PartOf(1003, "rightContent/ProgressDi/Text")), "0/4");
   Play(1);
   TapWhenFree(PartOf(1001, "rightContent/GetBtn"));
-  EXPECT_TRUE(PlayUntil([] { return !Widget(kTabs + "type1/Red"); }));
+  EXPECT_TRUE(PlayUntil([] { return !Widget(kAchievementTabs + "type1/Red"); }));
   EXPECT_TRUE(Widget(PartOf(1001, "rightContent/completeIma")));
   EXPECT_FALSE(Widget(PartOf(1001, "rightContent/GetBtn")));
 
   for (const char* tab : {"type3", "type1", "type3"}) {
-    TapWhenFree(kTabs + tab);
+    TapWhenFree(kAchievementTabs + tab);
     Play(0.5);
   }
   EXPECT_EQ(TextAt(PartOf(3001, "TitleName")), "First Blood");

@@ -12,7 +12,7 @@ namespace {
 using Bytes = std::vector<uint8_t>;
 
 // Words and numbers, a long run and noise, as far apart as matches may be.
-Bytes Mixed(size_t size) {
+Bytes MixedBytes(size_t size) {
   std::mt19937 random(5);
   Bytes bytes;
   while (bytes.size() < size) {
@@ -30,7 +30,7 @@ Bytes Mixed(size_t size) {
 TEST(QuickLZ, InflatesWhatAnotherProgramCompressed) {
   std::vector<Content> contents;
   for (int level = 0; level <= 3; ++level) {
-    contents.push_back({level, Mixed(140'000)});
+    contents.push_back({level, MixedBytes(140'000)});
     contents.push_back({level, Bytes(300, 'a')});
     for (size_t size = 1; size < 40; ++size) contents.push_back({level, Bytes(size, uint8_t(size))});
   }
@@ -46,7 +46,7 @@ TEST(QuickLZ, InflatesWhatAnotherProgramCompressed) {
 
 TEST(QuickLZ, RefusesDamagedStreams) {
   std::vector<Content> contents;
-  for (int level = 0; level <= 3; ++level) contents.push_back({level, Mixed(400)});
+  for (int level = 0; level <= 3; ++level) contents.push_back({level, MixedBytes(400)});
   Bytes buffer;
   for (Bytes stream : QuickLZStreams(contents)) {
     for (size_t size = 0; size < stream.size(); ++size)

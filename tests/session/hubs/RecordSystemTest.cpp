@@ -8,9 +8,9 @@
 namespace game {
 namespace {
 
-class Follower : public Object, public IRecord {
+class RecordFollower : public Object, public IRecord {
  public:
-  Follower(std::string name, std::vector<std::string>& heard) : mName(std::move(name)), mHeard(heard) {}
+  RecordFollower(std::string name, std::vector<std::string>& heard) : mName(std::move(name)), mHeard(heard) {}
 
   void on_record_table(int count) override { Note("table", count); }
   void on_record_add_row(const std::string& record, int row, int rows) override {
@@ -62,7 +62,8 @@ class RecordSystemTest : public HubTest {
     return Items(116, holder, ident, serial).I16(0).I16(1).U8(1).I16(2).Text("x");
   }
 
-  Own<Follower> mFirst = Make<Follower>("first", heard), mSecond = Make<Follower>("second", heard);
+  Own<RecordFollower> mFirst = Make<RecordFollower>("first", heard),
+                      mSecond = Make<RecordFollower>("second", heard);
 };
 
 TEST_F(RecordSystemTest, TellsOfEveryHoldersRecords) {
@@ -88,13 +89,13 @@ TEST_F(RecordSystemTest, TellsOfEveryHoldersRecords) {
 }
 
 TEST_F(RecordSystemTest, AFailureOrAChangeAmongFollowersStopsNobody) {
-  for (const Own<Follower>& follower : {mFirst, mSecond, mFirst})
+  for (const Own<RecordFollower>& follower : {mFirst, mSecond, mFirst})
     RecordSystem::RegistRecordCallback("Items", follower.Get(), "1-1");
   mFirst->act = [] { throw Error("broken"); };
   EXPECT_EQ(Hear(AddRow()), "first add Items 0 1\nsecond add Items 0 1");
   EXPECT_TRUE(Logged("broken"));
 
-  Own<Follower> late = Make<Follower>("late", heard);
+  Own<RecordFollower> late = Make<RecordFollower>("late", heard);
   mFirst->act = [&] { RecordSystem::RegistRecordCallback("Items", late.Get(), "1-1"); };
   mSecond->act = [&] { RecordSystem::Clear(); };
   EXPECT_EQ(Hear(AddRow()), "first add Items 0 1\nsecond add Items 0 1");

@@ -20,11 +20,11 @@ Var Int(int32_t value) {
 Var Int64(int64_t value) {
   return ValueOf(&Var::SetInt64, value);
 }
-Var Text(const std::string& value) {
+Var TextVar(const std::string& value) {
   return ValueOf<const std::string&>(&Var::SetString, value);
 }
 
-std::vector<std::string> Texts(const VarList& list) {
+std::vector<std::string> TextsOf(const VarList& list) {
   std::vector<std::string> texts;
   for (int32_t i = 0; i < list.GetCount(); ++i)
     texts.push_back(list.GetType(i) == VarType::Object ? list.GetObject(i).ToString() : list.GetString(i));
@@ -49,7 +49,7 @@ TEST_F(MirrorTest, PropertiesReadByTypeAndComplainOfAnother) {
   GameObj object;
   object.UpdateProperty("Level", Int(300));
   object.UpdateProperty("Exp", Int64((int64_t(1) << 32) + 1));
-  object.UpdateProperty("Name", Text("Ann"));
+  object.UpdateProperty("Name", TextVar("Ann"));
   EXPECT_EQ(object.QueryPropByte("Level"), 44);
   EXPECT_EQ(object.QueryPropWord("Level"), 300);
   EXPECT_EQ(object.QueryPropInt64("Exp"), (int64_t(1) << 32) + 1);
@@ -67,11 +67,11 @@ TEST_F(MirrorTest, PropertiesReadByTypeAndComplainOfAnother) {
                           "Error:GameObject.FindProp does not exist record:level"}));
 
   object.UpdateProperty("", Int(1));
-  object.UpdateProperty("Level", Text("two"));
+  object.UpdateProperty("Level", TextVar("two"));
   EXPECT_EQ(object.GetPropType("Level"), VarType::String);
   VarList names;
   object.GetPropList(mNone, names);
-  EXPECT_EQ(Texts(names), (std::vector<std::string>{"Level", "Exp", "Name"}));
+  EXPECT_EQ(TextsOf(names), (std::vector<std::string>{"Level", "Exp", "Name"}));
 }
 
 TEST_F(MirrorTest, SceneKeepsTheFirstObjectOfAnIdentity) {
@@ -93,7 +93,7 @@ TEST_F(MirrorTest, SceneKeepsTheFirstObjectOfAnIdentity) {
   scene.RemoveSceneObj({2, 0});
   VarList identities;
   scene.GetSceneObjList(mNone, identities);
-  EXPECT_EQ(Texts(identities), (std::vector<std::string>{"12-3", "1-0", "3-0", "4-0"}));
+  EXPECT_EQ(TextsOf(identities), (std::vector<std::string>{"12-3", "1-0", "3-0", "4-0"}));
 
   mClient.CreateScene();
   EXPECT_EQ(mClient.GetCurrentPlayer(), nullptr);
@@ -144,7 +144,7 @@ class RecordTest : public MirrorTest {
     int32_t row = mRecord->GetRowCount();
     mRecord->InsertRow(row);
     mRecord->SetValue(row, 0, Int(id));
-    mRecord->SetValue(row, 1, Text(name));
+    mRecord->SetValue(row, 1, TextVar(name));
     mRecord->SetValue(row, 2, ValueOf<const ObjID&>(&Var::SetObject, giver));
   }
 
@@ -187,8 +187,8 @@ TEST_F(RecordTest, TypedQueriesConvertAndComplain) {
 
 TEST_F(RecordTest, FindsRowsByTheColumnsType) {
   EXPECT_EQ(mObject.FindRecordRow("Quests", 0, Int64(2), 0), 1);
-  EXPECT_EQ(mObject.FindRecordRow("Quests", 1, Text("bears"), 0), -1);
-  EXPECT_EQ(mObject.FindRecordRowCI("Quests", 1, Text("bears"), 0), 1);
+  EXPECT_EQ(mObject.FindRecordRow("Quests", 1, TextVar("bears"), 0), -1);
+  EXPECT_EQ(mObject.FindRecordRowCI("Quests", 1, TextVar("bears"), 0), 1);
   EXPECT_EQ(mObject.FindRecordRow("Quests", 0, Int(1), 1), -1);
   EXPECT_EQ(mObject.FindRecordRow("Quests", -1, Int(0), 0), -1);
   mRecord->InsertRow(0);  // a row without values ends the search

@@ -12,6 +12,7 @@
 #include "features/quests/screens/QuestTexts.h"
 #include "features/quests/tables/LoopQuestData.h"
 #include "ui/lists/pooled/CustomListData.h"
+#include "ui/panels/PanelSteps.h"
 #include "ui/widgets/images/UGUIImageLoader.h"
 
 namespace game {
@@ -19,11 +20,7 @@ namespace game {
 namespace {
 
 constexpr float kMainRowWidth = 270.6f, kRowWidth = 223, kLeastRowHeight = 47.4f, kTitleHeight = 24,
-                kRowMargin = 5;
-
-RectTransform& RectOf(const Component& widget) {
-  return *Ref(RectTransform::Of(&widget.GetTransform()));
-}
+                kTimeMargin = 5;
 
 Own<QuestDataItem> QuestOfRow(const CustomListData* data) {
   return data ? RowIn<QuestDataItem>(data->Data) : nullptr;
@@ -214,7 +211,7 @@ float QuestSCCellRenderer::cellheight() {
   if (!quest) return 0;
   Text& last = *textArr.at(LastLineOf(*quest));
   return std::abs(RectOf(last).AnchoredPosition().y) + last.PreferredHeight() +
-         (currData->Time >= 1 ? mTime->PreferredHeight() : 0) + kRowMargin;
+         (currData->Time >= 1 ? mTime->PreferredHeight() : 0) + kTimeMargin;
 }
 
 void QuestSCCellRenderer::SetCustomHeight(float height) {

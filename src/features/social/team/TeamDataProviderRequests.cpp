@@ -8,7 +8,7 @@ namespace game {
 
 namespace {
 
-constexpr int kTeamMessage = 400, kAnswerMessage = 501, kTeamQuestMessage = 556;
+constexpr int kTeamMessage = 400, kJoinAnswerMessage = 501, kTeamQuestMessage = 556;
 
 enum class TeamRequest {
   Create = 1,
@@ -105,7 +105,7 @@ void TeamDataProvider::CheckLeaderCanBeFollow(int initiative) {
 
 void TeamDataProvider::AgreeOrRefuseArray(int64_t rguid, int val) {
   PATCHABLE(rguid, val);
-  GameCommand::SendCustom(kAnswerMessage, kArrayRequest, rguid, val);
+  GameCommand::SendCustom(kJoinAnswerMessage, kArrayRequest, rguid, val);
 }
 
 void TeamDataProvider::QuestTeamAddExMSG() {

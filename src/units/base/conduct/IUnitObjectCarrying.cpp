@@ -29,7 +29,7 @@ NpcItem* RowOf(IUnitObject* carried) {
 }
 
 // Whatever is neither lifted nor hidden is carried as a box.
-CarryKind KindOf(const NpcItem* row) {
+CarryKind CarryKindOf(const NpcItem* row) {
   CarryKind kind = row ? CarryKind(row->CarryType) : CarryKind::Carry;
   return kind == CarryKind::Lift || kind == CarryKind::Hide ? kind : CarryKind::Carry;
 }
@@ -78,9 +78,9 @@ void IUnitObject::IsOperateLiftState() {
   }
   NpcItem* row = RowOf(UnitObjectManager::Instance->FindUnitObject(carried));
   if (!row) return;
-  isMoveBox = KindOf(row) == CarryKind::Carry;
-  isLiftState = KindOf(row) == CarryKind::Lift;
-  if (KindOf(row) == CarryKind::Hide) {
+  isMoveBox = CarryKindOf(row) == CarryKind::Carry;
+  isLiftState = CarryKindOf(row) == CarryKind::Lift;
+  if (CarryKindOf(row) == CarryKind::Hide) {
     isLinkHideStatus = true;
   } else if (AsRole()) {
     RaiseEvent(ClientEventDefine::NoticeMainPanelWorldNpc, ToValue(carried));
@@ -105,7 +105,7 @@ void IUnitObject::TakeCarried(const ObjID& carried) {
   NpcItem* row = RowOf(thing.Get());
   if (!row) return;
   mPutSmashId = row->Smash;
-  CarryKind kind = KindOf(row);
+  CarryKind kind = CarryKindOf(row);
   (kind == CarryKind::Hide ? isLinkHideStatus : kind == CarryKind::Lift ? isLiftState : isMoveBox) = true;
   if (!GetLinkObj(carried)) return;
   kind == CarryKind::Hide ? SetPickUpObj() : kind == CarryKind::Lift ? LiftObject() : CarryObj();
@@ -121,7 +121,7 @@ void IUnitObject::ReleaseCarried() {
     if (body.isCarryState() || body.isLiftState()) ForceAction(*this, "NormalIdle");
   } else if (!link->self) {
     SetPubDown();
-  } else if (KindOf(RowOf(link->self.Get())) == CarryKind::Carry) {
+  } else if (CarryKindOf(RowOf(link->self.Get())) == CarryKind::Carry) {
     isMoveBox = false;
     body.isCarryState() ? PutDownCarryObj() : SetPubDown();
   } else {
