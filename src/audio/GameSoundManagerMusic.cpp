@@ -16,7 +16,6 @@ void GameSoundManager::PlaySceneBGM(int bgmId) {
   PATCHABLE(this, bgmId);
   const SkillSoundInfo* music = SkillData::GetSkillSoundInfo(bgmId);
   if (!music) return LogManager::LogError("SkillSoundInfo null:", bgmId);
-  if (music->mSkillSoundPath.empty()) return;
   mIsLoop = true;
   waitingPath = ResourcesDefine::mSkillSoundPath + music->mSkillSoundPath;
   waitingVolume = music->mVolume;
@@ -30,7 +29,8 @@ void GameSoundManager::LoadingSceneBGM(int bgmId) {
 }
 
 void GameSoundManager::LoadWaitingMusic() {
-  if (!waitingPath || waitingPath->empty()) return;
+  // A row without a template asks for silence.
+  if (!waitingPath || waitingPath->empty() || waitingPath == ResourcesDefine::mSkillSoundPath) return;
   IResManager::Instance->LoadAsset(*waitingPath, {this, &GameSoundManager::LoadMusicComplete},
                                    ToValue(ValueList{*waitingPath, waitingVolume}), IResExtend::Prefab, true,
                                    true);

@@ -81,6 +81,10 @@ TEST_F(SoundTest, NewMusicBeginsWhenTheOldHasFadedOut) {
   ASSERT_TRUE(music);
   EXPECT_THAT(music->Name(), testing::StartsWith("Cave"));
   EXPECT_FLOAT_EQ(music->Get<AudioSource>()->volume, 0.4f);
+
+  Row(3, "");  // a row for the sound engine alone
+  Sounds().PlaySceneBGM(3);
+  EXPECT_TRUE(Sounds().NeedLoadMusic());
 }
 
 TEST_F(SoundTest, EachSceneHasItsMusicAndKeepsItWhileItLasts) {

@@ -43,8 +43,9 @@ TEST_F(RoleInTheWorldTest, AWalkCanBeStoppedOrWaitForItsScene) {
   Play(10);
   EXPECT_NEAR(glm::distance(Role().Position(), {10, 0, 10}), 5, 2.5);
 
-  FindPathManager::Instance->SetLuaFindPathData(FindPathType_Quest, 0, {8, 0, 8}, 1002, {}, {}, "", false,
-                                                {});
+  Lua(R"(
+    FindPathManager.Instance:SetLuaFindPathData(1, 0, Vector3(8, 0, 8), 1002, nil, nil, nil, false, ObjID.zero)
+    assert(FindPathManager.Instance.mCurrFindPathInfo.panel == nil))");
   Play(2);
   EXPECT_EQ(arrivals, 0);
   ASSERT_TRUE(GoToScene(1002));

@@ -30,7 +30,7 @@ local function on_path_end()
   if not request then return end
   local left = role().Position - request.pos
   if left.x * left.x + left.z * left.z > ARRIVED_WITHIN * ARRIVED_WITHIN then return end
-  if request.panel ~= '' then Ui.open(request.panel, request.data) end
+  if request.panel and request.panel ~= '' then Ui.open(request.panel, request.data) end
   events:DispatchEvent('AutoWalkArrived', request)
 end
 

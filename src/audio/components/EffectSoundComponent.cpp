@@ -26,6 +26,14 @@ void EffectSoundComponent::OnEnabled() {
   if (!mAudio->IsPlaying()) mAudio->Play();
 }
 
+void StaticSoundComponent::OnCreated() {
+  PATCHABLE(this);
+}
+
+void StaticSoundComponent::OnEnabled() {
+  PATCHABLE(this);
+}
+
 void StaticSoundComponent::OnMusicMuteChange(const Value& mute) {
   PATCHABLE(this, mute);
 }

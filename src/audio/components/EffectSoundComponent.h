@@ -30,6 +30,8 @@ class StaticSoundComponent : public Component {
   void OnMusicMuteChange(const Value& mute);
   void OnMusicVolumeChange(const Value& nothing);
 
+  void OnCreated() override;
+  void OnEnabled() override;
   void OnDisabled() override;
   void OnDestroyed() override;
 };

@@ -29,8 +29,8 @@ class FindPathInfo : public Object {
  public:
   FindPathInfo() = default;
   FindPathInfo(int type, int64_t npcId, const std::optional<Vector3>& pos, int sceneId, const Value& data,
-               const Value& conf, bool isDoGroup, const std::string& panel, const ObjID& npcIdent,
-               bool isAuto);
+               const Value& conf, bool isDoGroup, const std::optional<std::string>& panel,
+               const ObjID& npcIdent, bool isAuto);
 
   int type = FindPathType_None;
   int64_t npcId = 0;
