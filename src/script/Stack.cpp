@@ -2,6 +2,7 @@
 
 #include "engine/core/classes/Callable.h"
 #include "engine/core/classes/ClassInfo.h"
+#include "engine/core/text/Unicode.h"
 #include "engine/scene/SceneObject.h"
 #include "script/Box.h"
 #include "script/ClassTables.h"
@@ -125,6 +126,17 @@ void PushObject(lua_State* state, Object* object, bool owned) {
     }
   }
   lua_remove(state, -2);
+}
+
+bool IsCharacter(const ValueType& type) {
+  return type.id == engine::TypeId<char>() || type.id == engine::TypeId<char32_t>();
+}
+
+char32_t ReadCharacter(std::string_view text) {
+  std::string_view rest = text;
+  char32_t character = rest.empty() ? 0 : engine::TakeCharacter(rest);
+  if (text.empty() || !rest.empty()) throw Error("one character wanted, got '{}'", text);
+  return character;
 }
 
 }  // namespace
@@ -263,6 +275,10 @@ Value Read(lua_State* state, int index) {
 void Read(lua_State* state, int index, const ValueType& type, void* storage) {
   auto read_integer = [&](auto sample) {
     using T = decltype(sample);
+    if (lua_type(state, index) == LUA_TSTRING && IsCharacter(type)) {
+      new (storage) T(T(ReadCharacter(lua_tostring(state, index))));
+      return;
+    }
     int isNumber;
     lua_Integer integer = lua_tointegerx(state, index, &isNumber);
     if (!isNumber) {
