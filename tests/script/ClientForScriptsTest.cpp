@@ -9,75 +9,75 @@ class ClientForScriptsTest : public SessionTest {};
 
 TEST_F(ClientForScriptsTest, ScriptsUseTheRunningClient) {
   ASSERT_TRUE(EnterGame());
-  for (
-      const char* code : {
-          R"(local host = LuaManager.Instance
+  for (const char* code : {
+           R"(local host = LuaManager.Instance
               host:AddUITable('Shop', {price = 3})
               assert(host:GetPanelLuaValue('Shop', 'price') == 3 and host:GetPanelLuaValue('None', 'price') == nil)
               assert(host:GetGlobalLuaValue('print') == print and host:GetGlobalLuaValue('none') == nil)
               assert(host:GetUILua('None') == nil and host:HasUILua('None') and host:LoadLua('None') == nil))",
-          R"(assert(UIPanelData.GetUIPanelName(64000) == nil and UICapitalData.GetUICapitalType(-1) == nil)
+           R"(assert(UIPanelData.GetUIPanelName(64000) == nil and UICapitalData.GetUICapitalType(-1) == nil)
               assert(GlobalData.GetUIAssociated('None') == nil and IResManager.Instance:GetVideoPath('none') == nil)
               assert(FashionData.GetFashionPackPropName(-1) == nil and GameObj().Ident == nil))",
-          R"(assert(GlobalData.FightServerId == nil and GlobalData.ChannelName == '')
+           R"(assert(GlobalData.FightServerId == nil and GlobalData.ChannelName == '')
               GlobalData.FightServerId = '7'
               assert(GlobalData.FightServerId == '7')
               GlobalData.FightServerId = nil
               assert(GlobalData.FightServerId == nil))",
-          R"(assert(GlobalData.Languages == nil)
+           R"(assert(GlobalData.Languages == nil)
               GlobalData.Languages = {}
               table.insert(GlobalData.Languages, 'en')
               assert(table.remove(GlobalData.Languages) == 'en' and #GlobalData.Languages == 0)
               GlobalData.Languages = nil
               assert(GlobalData.Languages == nil))",
-          R"(local cache = CacheManager.Instance
+           R"(local cache = CacheManager.Instance
               cache:AddStaticCacheObject('kept', Material(), 1)
               assert(cache.mStaticCacheDic.kept.path == 'kept' and cache.mCacheObjectDic.kept == nil))",
-          R"(local camera = SceneObject.Create('camera'):Add(Camera)
+           R"(local camera = SceneObject.Create('camera'):Add(Camera)
               assert(not pcall(camera.Attach, camera, CameraMoment.AfterEffects, nil))
               camera:Render())",
-          // Its type is an alias of another folder, for a class that is only declared there.
-          "assert(SceneObject.Create('panel'):Add(MainFightPanel).mOtherBuffCDArr)",
-          R"(local row = ItemData.mItemDic[500001]
+           // Its type is an alias of another folder, for a class that is only declared there.
+           "assert(SceneObject.Create('panel'):Add(MainFightPanel).mOtherBuffCDArr)",
+           R"(local row = ItemData.mItemDic[500001]
               assert(row == ItemData.GetItem(500001))
               ItemData.mItemDic[500001] = nil
               collectgarbage()
               assert(ItemData.GetItem(500001) == nil and row.ID == 500001)
               ItemData.mItemDic[500001] = row)",
-          // A character is a text of one, or its number.
-          R"(assert(#StringParseUntil.ParseStr2List('a;3;b', ';') == 3 and #StringParseUntil.ParseStr2IntList('131', '3') == 2)
-              assert(#StringParseUntil.ParseStr2List('a;b', 59) == 2 and GameTools.MyOnValidateInput('', 0, '忍') == 0x5FCD)
-              assert(not pcall(StringParseUntil.ParseStr2List, 'a;b', ';;')))",
-          R"(local rare = DefValueDic('')
+           // A character is a text of one, or its number.
+           R"(local parse = StringParseUntil
+              assert(#parse.ParseStr2List('a;3;b', ';') == 3 and #parse.ParseStr2IntList('131', '3') == 2)
+              assert(#parse.ParseStr2List('a;b', 59) == 2 and not pcall(parse.ParseStr2List, 'a;b', ';;'))
+              assert(GameTools.MyOnValidateInput('', 0, '忍') == 0x5FCD))",
+           R"(local rare = DefValueDic('')
               rare:Add(1, '') rare:Add(2, 'first') rare:Add(2, 'second')
               assert(not rare:Has(1) and rare:GetValue(1) == '' and rare:GetValue(2) == 'first')
               assert(ItemData.sEffectID:GetValue(500001) == 'HP'))",
-          R"(local pool = ObjectPool()
+           R"(local pool = ObjectPool()
               pool.OnCreateNewObject = function() return {} end
               local spare = pool:GetCacheInstance()
               pool:FreeCacheInstance(spare) pool:FreeCacheInstance(spare)
               assert(pool:GetCacheInstance() == spare and pool:GetCacheInstance() ~= spare))",
-          R"(local exporter = ItemDataTransfer.Instance
+           R"(local exporter = ItemDataTransfer.Instance
               exporter.m_bNeedGenerate = true
               for _, row in pairs(ItemData.mItemDic) do exporter:ConfigToLuaTable(row) end
               local rows = load(exporter:LuaHeader('Items') .. exporter:LuaContent('Items', 0) .. exporter:LuaFeet('Items'))()
               assert(rows[500002].SellPrice == 12 and rows[500002].InstanceNumber == nil)
               ItemDataTransfer.Release())",
-          R"(local rect = SceneObject.Create('rect'):Add(RectTransform)
+           R"(local rect = SceneObject.Create('rect'):Add(RectTransform)
               rect:SetPosition(1, 2, 3)
               rect:SetPosition(-1, 5, -1) -- as for any transform, -1 keeps an axis
               assert(rect.LocalPosition == Vector3(1, 5, 3)))",
-          R"(local day, hour = TimeSyncManager.Instance:ConvertSecondToDate(90000)
+           R"(local day, hour = TimeSyncManager.Instance:ConvertSecondToDate(90000)
               assert(day == 1 and hour == 1 and TimeSyncManager.Instance:GetCurDaySurplus().TotalSeconds <= 86400)
               assert(TimeSyncManager.Instance:ConvertSecsToDateTime(400 * 86400).Year == 1971)
               LogManager.Instance:LogException(select(2, pcall(error, 'caught'))))",
-          R"(local session = NetManager.Instance
+           R"(local session = NetManager.Instance
               local mirror = session.GameClient
               session.GameClient = GameClient()
               collectgarbage()
               assert(session.GameClient:GetCurrentScene() == nil)
               session.GameClient = mirror)",
-      }) {
+       }) {
     try {
       Lua(code);
     } catch (const Error& error) {
