@@ -3,6 +3,7 @@
 #include "app/settings/PlayerPrefsManager.h"
 #include "app/start/Main.h"
 #include "config/game/ConfigUrlData.h"
+#include "engine/core/text/Text.h"
 #include "engine/device/Phone.h"
 #include "engine/http/HttpTransfer.h"
 #include "engine/scene/SceneObject.h"
@@ -89,7 +90,10 @@ TEST_F(UpdaterTest, RunsAChangedScriptAndTableAndFetchesNothingElse) {
     ASSERT_EQ(Outcome(), "started");
     EXPECT_TRUE(PlayUntil([&] { return Logged("fresh from the server"); }));
     EXPECT_EQ(ConfigUrlData::GetData("news"), "fresh");
-    EXPECT_EQ(WebRequests("/res/").size(), requests);
+    std::set<std::string> asked;  // once each: a busy server is asked again
+    for (const nlohmann::json& request : WebRequests("/res/"))
+      asked.insert(std::string(Split(request["path"].get<std::string>(), '?').front()));
+    EXPECT_EQ(asked.size(), requests);
   }
 }
 
