@@ -37,4 +37,9 @@ void AssetDataManager::LoadScene(const std::string& sceneName, const LoadSceneCo
   cb();
 }
 
+std::optional<std::string> AssetDataManager::LoadLuaText(const std::string& key) {
+  PATCHABLE(this, key);
+  return "";
+}
+
 }  // namespace game

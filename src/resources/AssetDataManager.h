@@ -16,6 +16,7 @@ class AssetDataManager : public IResManager {
   void LoadUIAsset(const std::string& filePath, const LoadComplete& cb, const Value& obj,
                    const std::string& extend, bool cacheObj, bool async) override;
   void LoadScene(const std::string& sceneName, const LoadSceneComplete& cb) override;
+  std::optional<std::string> LoadLuaText(const std::string& key) override;  // always empty
 };
 
 }  // namespace game

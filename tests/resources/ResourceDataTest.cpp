@@ -80,6 +80,7 @@ TEST_F(ResourceDataTest, TheBackEndWithoutBundlesAnswersFromTheCaches) {
     IResManager::Instance->LoadUIAsset(path, note, {}, "", false, false);
   }
   EXPECT_EQ(calls, "panel panel effect - - - ");
+  EXPECT_EQ(IResManager::Instance->LoadLuaText("main"), "");
 }
 
 }  // namespace

@@ -19,6 +19,7 @@ void EditorScenePlayer::OnCreated() {
   }
 
   SceneObject& player = GetSceneObject();
+  mPlayer = &player;
   Transform& place = GetTransform();
   mRoleObject = &player.Add<RoleObject>();
   mRoleObject->SetTransform(&place);

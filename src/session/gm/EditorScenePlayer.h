@@ -28,6 +28,7 @@ class EditorScenePlayer : public Component {
 
   void Move(const Vector2& direction);
 
+  Ref<SceneObject> mPlayer;
   Ref<RoleObject> mRoleObject;
   Ref<CharacterController> mCharacterController;
   Ref<Animator> mAnimator;

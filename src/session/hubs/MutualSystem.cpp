@@ -1,9 +1,15 @@
 #include "session/hubs/MutualSystem.h"
 
 #include "net/receiving/GameReceiver.h"
+#include "session/hubs/Guarded.h"
 #include "world/loading/LoadingManager.h"
 
 namespace game {
+
+static void CallAll(const Listeners<CallBack>& listeners, VarList& args) {
+  Listeners<CallBack>::CallEach([&] { return &listeners; },
+                                [&](const CallBack& listener) { Guarded([&] { listener(args); }); });
+}
 
 void MutualSystem::RegistCallback(GameReceiver& iGameRecv, bool bClear) {
   if (bClear) Clear();
@@ -47,15 +53,15 @@ void MutualSystem::UnRegistMenuCallback(const OnMenu& menu) {
 }
 
 void MutualSystem::on_speech(VarList& args) {
-  mSpeechs.Call(args);
+  CallAll(mSpeechs, args);
 }
 
 void MutualSystem::on_system_info(VarList& args) {
-  if (LoadingManager::Instance->CurrentSceneName() != "10610000") mSystemInfos.Call(args);
+  if (LoadingManager::Instance->CurrentSceneName() != "10610000") CallAll(mSystemInfos, args);
 }
 
 void MutualSystem::on_menu(VarList& args) {
-  mMenus.Call(args);
+  CallAll(mMenus, args);
 }
 
 void MutualSystem::on_from_gmcc(VarList&) {}

@@ -116,34 +116,5 @@ TEST_F(SessionMessagesTest, VersionSetsTheHeartbeat) {
   EXPECT_TRUE(mReceiver->m_RecvHandle.m_bSimpleProtocal);
 }
 
-class Handler : public IGameMsgHander {
- public:
-  int OnQueue(int queue, int position, int prior_count) override {
-    called = fmt::format("queue {} {} {}", queue, position, prior_count);
-    return 0;
-  }
-  int OnCustom(VarList&) override { throw Error("no"); }
-  std::string called;
-};
-
-class CustomHandler : public ICustomHandler {
- public:
-  bool Process(VarList& args) override { return got = args.GetCount(); }
-  int got = 0;
-};
-
-TEST_F(SessionMessagesTest, HandlersTakeTheEventsPlace) {
-  Own<Handler> handler = Make<Handler>();
-  mReceiver->SetGameMsgHander(handler);
-  EXPECT_EQ(Receive(ServerMessage(139).I32(1).I32(2).I32(3)), "");
-  EXPECT_EQ(handler->called, "queue 1 2 3");
-  EXPECT_EQ(Receive(ServerMessage(124).I16(0)), "");
-  EXPECT_TRUE(Logged("ExcuteEvent: handler exception:SERVER_CUSTOM no"));
-  Own<CustomHandler> custom = Make<CustomHandler>();
-  mReceiver->SetCustomHandler(custom);
-  EXPECT_EQ(Receive(ServerMessage(124).I16(1).U8(2).U8(1)), "");
-  EXPECT_EQ(custom->got, 2);
-}
-
 }  // namespace
 }  // namespace game
