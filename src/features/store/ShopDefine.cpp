@@ -28,9 +28,9 @@ std::string ShopDefine::GetProductSymbolPriceByProduct(const std::string& produc
   PATCHABLE(productId);
   const std::string* known = Lookup(ShopPriceStr, GetProductIdByProductID(productId));
   std::string price = known ? *known : "";
-  LogManager::Log("GetProductSymbolPriceByChannelGetProductSymbolPriceByChannel = ", productId);
-  LogManager::Log("货币图标是 ===== ");
-  LogManager::Log(price);
+  LogManager::LogError("GetProductSymbolPriceByChannelGetProductSymbolPriceByChannel = ", productId);
+  LogManager::LogError("货币图标是 ===== ");
+  LogManager::LogError(price);
   return price.empty() ? StoreMoneyData::ByProductIDGetItem(productId) : price;
 }
 

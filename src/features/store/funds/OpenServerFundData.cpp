@@ -17,7 +17,6 @@ void OpenServerFundData::Clear() {
 void OpenServerFundData::LoadFundComplete(const Own<Object>& o, const Value& obj) {
   PATCHABLE(o, obj);
   ConfigFile(o)
-      .Empty(OpenServerFundDic, OpenServerFundList)
       .Each("open_server_funds/open_server_fund",
             [](const TbXmlNode&) {
               FundItem day{Column("ID"), Column("Day"), Column("RewardID"), Column("ConditionDesc")};
