@@ -18,6 +18,7 @@ LAYOUTS = {
     "ninja_arena_rank_list": f"id Name Job Sex power Level model {LOOKS} GuildName",
     "single_matching_rank_list": f"id Name Sex Job Level score {LOOKS} GuildName model",
 }
+LAYOUTS["multi_matching_rank_list"] = LAYOUTS["single_matching_rank_list"]
 GUILDS = [(31, "1", "Fox Lantern", 3, 23, 50, 70, 96000), (32, "2", "White Crane", 2, 18, 30, 55, 71000)]
 
 held = None  # the answers that a test keeps back

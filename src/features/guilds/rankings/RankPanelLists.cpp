@@ -59,17 +59,23 @@ void RankPanel::SetCurrentMyItemInfo() {
   const std::string ownName = mMyInfoRecordName == RankDataProvider::guild_fight_power_rank_list
                                   ? RolePropQueryMgr::GuildName()
                                   : myName;
-  Own<RankSeverItemData> own(LastWhere(*rankItemData, &RankSeverItemData::name, ownName));
-  if (own) own->isHave = true;
+  const Own<RankSeverItemData> listed(LastWhere(*rankItemData, &RankSeverItemData::name, ownName));
+  if (listed) listed->isHave = true;
 
   // The row that was found before stays when a list comes without the player, but for teams.
-  Own<AllMyRankSeverItemData> known(
-      LastWhere(allMyItemInfoTable, &AllMyRankSeverItemData::MaskRecord_name, mMyInfoRecordName));
-  if (!known) known = allMyItemInfoTable.emplace_back(Make<AllMyRankSeverItemData>());
-  known->MaskRecord_name = mMyInfoRecordName;
-  if (!own && !IsTeamRank(mMyInfoRecordName)) own = known->data;
-  if (!own) own = OwnRowOutsideList();
-  known->data = own;
+  Own<RankSeverItemData> own;
+  if (!IsTeamRank(mMyInfoRecordName))
+    for (auto* known :
+         AllWhere(allMyItemInfoTable, &AllMyRankSeverItemData::MaskRecord_name, mMyInfoRecordName)) {
+      if (listed) known->data = listed;
+      own = known->data;
+    }
+  if (!own) {
+    own = listed ? listed : OwnRowOutsideList();
+    AllMyRankSeverItemData& entry = *allMyItemInfoTable.emplace_back(Make<AllMyRankSeverItemData>());
+    entry.MaskRecord_name = mMyInfoRecordName;
+    entry.data = own;
+  }
   GetcurrentItemInfoClass(own);
 }
 
