@@ -4,6 +4,7 @@
 local Ui = require 'Ui'
 
 local ARRIVED_WITHIN, USUAL_SPEED = 2, 5
+local AFTER_LEADER = 3  -- a request's type
 
 local events, requests = ClientEventManager.Instance, FindPathManager.Instance
 local walking  -- the request that the role is on its way for
@@ -14,6 +15,13 @@ local function role() return UnitObjectManager.Instance.mRoleObject end
 local function is_here(request)
   local here = GameSceneManager.Instance.SceneId
   return request.sceneId == 0 or request.sceneId == here or GameTools.IsSameScene(request.sceneId, here)
+end
+
+-- Some places of a scene are closed to whoever follows the leader of the team.
+local function is_closed(request)
+  local pos = request.pos
+  return request.type == AFTER_LEADER
+    and not TeamData.CanTeamFollow(GameSceneManager.Instance.SceneId, pos.x, pos.y, pos.z)
 end
 
 -- Forgets the walk; also the manager's request, unless that is a newer one.
@@ -42,6 +50,7 @@ local function walk(request)
     waiting = request
     return
   end
+  if is_closed(request) then return unit:StopAutoMoveAndClearData(true, false) end
   unit:StopAutoMoveAndClearData(false, false)
   local speed = unit.DataObject:QueryPropFloat('MoveSpeed')
   unit.MoveComponent.luaPathEndListener = on_path_end

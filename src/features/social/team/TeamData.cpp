@@ -9,7 +9,7 @@ namespace game {
 
 void TeamData::Init() {
   PATCHABLE(this);
-  LoadConfig("team", {this, &TeamData::LoadConfigComplete});
+  LoadConfigs({{"un_follow_area", LoadFollowComplete}, {"team", {this, &TeamData::LoadConfigComplete}}});
 }
 
 void TeamData::Clear() {

@@ -20,8 +20,7 @@ class TeamData : public IConfigData {
   void Init() override;
   void Clear() override;
   void LoadConfigComplete(const Own<Object>& o, const Value& obj);
-  static void LoadFollowComplete(const Own<Object>& o,
-                                 const Value& obj);  // for a script that brings such a file
+  static void LoadFollowComplete(const Own<Object>& o, const Value& obj);
 
   static TeamItem* GetItemById(int64_t id);
   static const std::vector<Own<TeamItem>>* GetItem(int id);  // of a main type
