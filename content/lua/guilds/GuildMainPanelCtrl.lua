@@ -3,7 +3,7 @@
 local Ui = require 'Ui'
 
 local GUILD = 34
-local PANELS = { Ranking = 'RankPanel', Strike = 'JoinGroupHallPanel' }
+local PANELS = { Members = 'GuildMemberPanel', Ranking = 'RankPanel', Strike = 'JoinGroupHallPanel' }
 
 local listening = Ui.subscriptions()
 

@@ -4,7 +4,7 @@ local Ui = require 'Ui'
 
 local SAY = 150
 
-local Chat = { PRIVATE = 3 }
+local Chat = { MESSAGE = SAY, NEARBY = 2, PRIVATE = 3 }
 local last_said = {}  -- by channel, in real seconds
 
 -- A player's text, made safe for a label.
@@ -29,6 +29,11 @@ function Chat.send_typed(field, channel, receiver)
   local text = Chat.plain(field.Content)
   if channel ~= Chat.PRIVATE then text = GameTools.EmojiFormat(text) end
   if Chat.send(channel, ChatEnum.ChatText .. text, receiver) then field.Content = '' end
+end
+
+-- Shows one of the small faces to whoever is nearby.
+function Chat.show_face(number)
+  return Chat.send(Chat.NEARBY, string.format('%s[1#emoji_%02d]', ChatEnum.ChatEmojiMini, number))
 end
 
 function Chat.whisper(rguid, name) Ui.open('PrivateChatPanel', { rguid = rguid, name = name }) end

@@ -29,10 +29,20 @@ local function show_player(args)
                                job = args:GetInt(5), sex = args:GetInt(6), guild = args:GetString(7) })
 end
 
+local SMALL_FACES = 1  -- their atlas
+
+local function show_face(args)
+  if args:GetInt(2) ~= Chat.NEARBY then return end
+  local face = args:GetString(5):match('^' .. ChatEnum.ChatEmojiMini .. '%[1#(emoji_%d+)%]')
+  local sender = face and math.tointeger(tonumber(args:GetString(4):match('^%d+,%d+,(%d+)')))
+  if not sender then return end
+  ClientEventManager.Instance:DispatchEvent('SendMiniEmoji', InlineManager.MakeEmojiData(sender, SMALL_FACES, face, true))
+end
+
 local listening = Ui.subscriptions()
 
 return {
-  messages = { [PLAYER_INFO] = show_player },
+  messages = { [PLAYER_INFO] = show_player, [Chat.MESSAGE] = show_face },
   start = function()
     listening.clear()
     listening.event('ReadPrivateChatMessage', keep)

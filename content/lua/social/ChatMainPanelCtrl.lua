@@ -22,6 +22,7 @@ function start()
     toggle.onValueChanged = function(on) if on then show_channel(channel) end end
   end
   Ui.click(self, LEFT .. '/Say/Send', function() Chat.send_typed(input, ChatDataprovider.currentChannel) end)
+  Ui.click(self, LEFT .. '/Say/Faces', function() Ui.open('ChatFunctionPanel', input) end)
   Ui.click(self, LEFT .. '/ChatMainContainer/ChatMainViewport/ChatInfoHint', function()
     self:onCustomGradPanel(ChatDataprovider.currentChannel, true)
   end)
@@ -40,6 +41,7 @@ function start()
 end
 
 function ondestroy()
+  Ui.close('ChatFunctionPanel')
   if recorder then recorder.cancel() end
   recorder = nil
 end

@@ -1,6 +1,9 @@
+#include "Lua.h"
 #include "features/guilds/guild/GuildData.h"
 #include "features/guilds/rankings/RankLayouts.h"
 #include "features/guilds/rankings/RankPanel.h"
+#include "features/store/CapitalDataProvider.h"
+#include "session/role/RolePropQueryMgr.h"
 #include "ui/hud/HUD.h"
 #include "units/kinds/RoleObject.h"
 #include "units/manager/UnitObjectManager.h"
@@ -35,6 +38,31 @@ TEST_F(GuildTest, TheHomeShowsTheFiguresAndTakesTheCheckIn) {
   EXPECT_THAT(Errors(), IsEmpty());
 }
 
+TEST_F(GuildTest, DonationsPayForTrainingAndAreSeenAmongTheMembers) {
+  const std::string cells =
+      "GuildMainPanel/content/CC/MainPanel/MainItemList/MainItemViewport/MainContent/Guild_Act_";
+  const int64_t health = RolePropQueryMgr::MaxHp();
+  TapWhenFree("MainPanel/content/RT/Menu/Guild_Title");
+  TapWhenFree(cells + "Donation/Tween/ClickBtn");
+  TapWhenFree("NewGuildJuanxianPanel/Window/Donation2/Give");
+  ASSERT_TRUE(PlayUntil([] { return CapitalDataProvider::GetMoneyValueByType(7) == 10; }));
+  TapWhenFree("NewGuildJuanxianPanel/Window/Close");
+
+  TapWhenFree(cells + "Training/Tween/ClickBtn");
+  TapWhenFree("GuildPracticePanel/Window/Training1/Train");
+  ASSERT_TRUE(PlayUntil([] { return TextAt("GuildPracticePanel/Window/Training1/Name") == "Endurance 1"; }));
+  EXPECT_EQ(RolePropQueryMgr::MaxHp(), health + 50);
+  TapWhenFree("GuildPracticePanel/Window/Training1/Train");  // too dear now
+  TapWhenFree("GuildPracticePanel/Window/Close");
+
+  TapWhenFree(cells + "Members/Tween/ClickBtn");
+  ASSERT_TRUE(Await("GuildMemberPanel/Window/Member5"));
+  EXPECT_EQ(TextAt("GuildMemberPanel/Window/Member1/Note"), "Level 24, leader");
+  TapWhenFree("GuildMemberPanel/Window/Member2/Look");
+  EXPECT_TRUE(Await("PlayerInfoPanel/Window/Name"));
+  EXPECT_THAT(Errors(), IsEmpty());
+}
+
 TEST_F(GuildTest, TheTripToThePartyOutlastsThePanel) {
   GuildData::mMainItemList.Find(1)->Script = GuildData::Party;
   TapWhenFree("MainPanel/content/RT/Menu/Guild_Title");
@@ -65,6 +93,32 @@ TEST_F(GuildTest, AHostileGuildChangesLabelsAndTargetingAtOnce) {
   }
 }
 
+TEST_F(GuildTest, ScriptsReadTheRolesRecordsAndFindItsTeam) {
+  Order({{"do", "rows"},
+         {"id", {1, 1}},
+         {"record", "DoubleLimitTimeRec"},
+         {"rows", nlohmann::json::parse(R"([["a_b_3", 5]])")}});
+  Order({{"do", "rows"},
+         {"id", {1, 1}},
+         {"record", "tower_scene_best_scores"},
+         {"rows", {{1, "Kaito,Mika", 5'000'000'000}, {2, "Ren", 7}}}});
+  Order({{"do", "join team"}});
+  TapWhenFree("MainPanel/content/RT/Menu/Guild_Title");
+  Play(1);
+  Lua(R"(
+    local scores = {}
+    RankDataProvider.GetTowerList(scores)
+    local passed = RankDataProvider.OutDoubleLimitTime
+    local activity = NinjaDelegaItem()
+    activity.CustomType = 'a,b,7'
+    GUIManager.Instance:GetView('GuildMainPanel').guildMainItems[1]:CheckTeamOpen(activity)
+    answer = table.concat({ #scores, scores[1].infoStr, scores[1].time, tostring(passed(3, '4', 1)), tostring(passed(3, '5', 1)),
+                            tostring(passed(2, '4', 1)), tostring(passed(3, '4', 0)) }, ' '))");
+  EXPECT_EQ(LuaManager::Instance->GetGlobalLuaValue<std::string>("answer"),
+            "2 Kaito,Mika 5000000000 true false false false");
+  EXPECT_TRUE(Await("JoinGroupPanel/Window/Leave"));
+}
+
 class RankTest : public GameTest {
  protected:
   static std::string Tab(int type) {
@@ -77,20 +131,26 @@ class RankTest : public GameTest {
     return fmt::format("{0}/scrViewContent/{1}/GViewport/{1}/{2}", Layout(type), type, rank);
   }
   void Open() { TapWhenFree("MainPanel/content/RT/Menu/Rank_Title"); }
-  void Choose(int type) { TapWhenFree(Tab(type) + "/Txt_1_32"); }
+  // Half of the tabs lie below the others.
+  void Choose(int type) {
+    Await(Tab(type) + "/Txt_1_32");
+    const Vector2 middle = PlaceOf(*Widget("RankPanel/content/LC/BtnContent/ScrollView"));
+    auto above = [&] { return PlaceOf(*Widget(Tab(type) + "/Txt_1_32")).y - middle.y; };
+    while (std::abs(above()) > 245) Drag(middle, middle - Vector2(0, std::copysign(200, above())));
+    TapWhenFree(Tab(type) + "/Txt_1_32");
+  }
 };
 
 TEST_F(RankTest, EachTabShowsItsListAndAsksOnce) {
   Open();
-  const std::tuple<int, const char*, const char*> firstRows[] = {{1, "level", "24"},
-                                                                 {2, "power", "4200"},
-                                                                 {3, "rolename", "Mika"},
-                                                                 {4, "numberpeople", "23/50"},
-                                                                 {5, "name", "Mika"},
-                                                                 {6, "number", "960"},
-                                                                 {10, "guildName", "Fox Lantern"},
-                                                                 {11, "power", "1288"},
-                                                                 {12, "time", "00:02:17"}};
+  const std::tuple<int, const char*, const char*> firstRows[] = {
+      {1, "level", "24"},       {2, "power", "4200"},
+      {3, "rolename", "Mika"},  {4, "numberpeople", "23/50"},
+      {5, "name", "Mika"},      {6, "number", "960"},
+      {8, "time", "00:05:05"},  {10, "guildName", "Fox Lantern"},
+      {11, "power", "1288"},    {12, "time", "00:02:17"},
+      {13, "time", "00:02:59"}, {14, "time", "00:04:02"},
+      {15, "power", "1288"}};
   for (auto [type, column, text] : firstRows) {
     Choose(type);
     ASSERT_TRUE(Await(Row(type, 1))) << type;

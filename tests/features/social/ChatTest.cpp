@@ -9,8 +9,11 @@
 #include "features/social/chat/ChatPanel.h"
 #include "features/social/chat/items/ChatCommonInItem.h"
 #include "platform/simulated/SimulatedPhone.h"
+#include "ui/hud/HUD.h"
 #include "ui/panels/GUIManager.h"
 #include "ui/richtext/InlineText.h"
+#include "units/kinds/RoleObject.h"
+#include "units/manager/UnitObjectManager.h"
 #include "world/GameTest.h"
 
 namespace game {
@@ -85,6 +88,24 @@ TEST_F(ChatTest, TwoClientsChatAndNoBraceOrTagBreaksALine) {
   Play(1);
   ASSERT_TRUE(GoToScene(1002));
   EXPECT_EQ(ChatDataprovider::mChatContains[kWorld].size(), 3);
+  EXPECT_THAT(Errors(), IsEmpty());
+}
+
+TEST_F(ChatTest, FacesAreTypedAndShownOverTheHeadByTaps) {
+  const std::string faces = "ChatFunctionPanel/Window/Faces";
+  OpenWindow();
+  TapWhenFree(kWindow + "/Say/Faces");
+  TapWhenFree(faces + "/Typed3/Tap");
+  TapWhenFree(kWindow + "/Say/Send");
+  Play(1.5);
+  EXPECT_EQ(LastText(), "[#emoji_03_01]");
+
+  const Transform& label = UnitObjectManager::Role()->HudComponent->GetTransform();
+  const SceneObject& bubble = label.FindChild("Frame/Emoji")->GetSceneObject();
+  TapWhenFree(kWindow + "/Say/Faces");
+  TapWhenFree(faces + "/Shown2/Tap");
+  EXPECT_TRUE(PlayUntil([&] { return bubble.IsSelfActive(); }));
+  EXPECT_FALSE(Widget(faces));
   EXPECT_THAT(Errors(), IsEmpty());
 }
 

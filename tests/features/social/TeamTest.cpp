@@ -42,9 +42,18 @@ TEST_F(TeamTest, IsFormedJoinedAndLeftByTaps) {
   TapWhenFree("JoinGroupPanel/Window/Close");
   ASSERT_TRUE(Await("MiniMapPanel/content/RT/MiniMap/Mask/Bg/Map/NpcContent/Mika"));
   TapWhenFree("MainLeftPanel/content/LT/ShortCut/SCRight/Team/Tab_TeamMember/Tab_BtnList/ImgBtn_Follow");
+  const IUnitObject& role = *Ref(UnitObjectManager::Role());
   const IUnitObject& mika = *Ref(UnitObjectManager::Instance->FindUnitObjectByRGuid(7101));
-  EXPECT_TRUE(
-      PlayUntil([&] { return glm::distance(UnitObjectManager::Role()->Position(), mika.Position()) <= 2; }));
+  const auto isWithHer = [&] { return glm::distance(role.Position(), mika.Position()) <= 2; };
+  EXPECT_TRUE(PlayUntil(isWithHer));
+
+  const Vector3 pond{30, 0, -25};
+  Order({{"do", "move"}, {"id", {7101, 1}}, {"position", {30, 0, -25}}});
+  ASSERT_TRUE(PlayUntil([&] { return glm::distance(mika.Position(), pond) < 1; }));
+  Play(2);
+  EXPECT_GT(glm::distance(role.Position(), pond), 7) << "nobody is led into it";
+  Order({{"do", "move"}, {"id", {7101, 1}}, {"position", {12, 0, 12}}});
+  EXPECT_TRUE(PlayUntil(isWithHer));
   EXPECT_THAT(Errors(), testing::IsEmpty());
 }
 
@@ -98,6 +107,24 @@ TEST_F(TeamTest, ASocialActionIsPlayedAndBrokenOffThroughTheServer) {
   EXPECT_TRUE(PlayUntil([&] { return body.isAnimName("Call"); }));
   SocialActionDataProvider::SendBreakAction(1);
   EXPECT_TRUE(PlayUntil([&] { return !body.isAnimName("Call"); }));
+  EXPECT_THAT(Errors(), testing::IsEmpty());
+}
+
+TEST_F(TeamTest, GesturesAreMadeAndEndedByTaps) {
+  const std::string list = "SocialActionPanel/Window/Action";
+  Order({{"do", "player"}, {"id", {20, 1}}, {"position", {12, 0, 10}}});
+  IUnitObject& role = *Ref(UnitObjectManager::Role());
+  TapWhenFree("MainPanel/content/RT/Menu/Social_Title");
+  TapWhenFree(list + "1/Play");
+  EXPECT_TRUE(PlayUntil([&] { return role.AnimatorComponent->isAnimName("Call"); }));
+  EXPECT_TRUE(PlayUntil([&] { return !role.AnimatorComponent->isAnimName("Call"); }));
+
+  TapWhenFree("MainPanel/content/RT/Menu/Social_Title");
+  TapWhenFree(list + "2/Play");
+  EXPECT_TRUE(PlayUntil([&] { return role.CheckEmbraceStatus() || role.CheckBEmbraceStatus(); }));
+  TapWhenFree("MainPanel/content/RT/Menu/Social_Title");
+  TapWhenFree(list + "2/Stop");
+  EXPECT_TRUE(PlayUntil([&] { return !role.CheckEmbraceStatus() && !role.CheckBEmbraceStatus(); }));
   EXPECT_THAT(Errors(), testing::IsEmpty());
 }
 

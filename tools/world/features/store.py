@@ -10,6 +10,7 @@ SHOP, PAY = 461, 462  # the client's messages
 GOODS, DOCUMENTS = 450, 80  # the server's
 BOUGHT, TOO_DEAR, SOLD_OUT = range(3)
 COPPER, SILVER, JADE, GOLD = range(4)
+CONTRIBUTION = 7  # to the guild
 COINS = {39999911: COPPER, 39999912: SILVER, 39999913: JADE, 39999914: GOLD}  # the items that stand for them
 DAY = 86400
 
@@ -21,8 +22,9 @@ RECORDS = {
     "KVRec": ["string", "string"],
     "global_shop_config_redpoint_rec": ["dword", "dword", "dword"],  # tab, sub-tab, seen
 }
+PURSE = {COPPER: 1500, SILVER: 200, JADE: 50, GOLD: 30, CONTRIBUTION: 0}
 ROLE = {"properties": {"SumPayGold": 0},
-        "records": {"capital_rec": [[kind, kind, amount, amount] for kind, amount in enumerate([1500, 200, 50, 30])],
+        "records": {"capital_rec": [[kind, kind, amount, amount] for kind, amount in PURSE.items()],
                     "ShopLimitRec": [], "ChargShopLimitRec": [], "KVRec": [], "global_shop_config_redpoint_rec": [[1, 4, 0]]}}
 
 # The last sort of a sub-tab is never offered.
@@ -69,11 +71,15 @@ GIFTS = {1: (60, "500001,5,1,500002,2,0"), 2: (360, "500001,10,1,500003,1,1"), 3
 PACK, PACK_PRODUCT, PACK_ITEMS = 401, "pack_weekend", "500001,10,1,500003,2,1"
 
 
+def owned(session, currency):
+    return records.cells_of(session, "capital_rec", currency)[2]
+
+
 def pay(session, currency, amount):
     """Takes money from the role, or gives it some for a negative amount. False when it has too little."""
-    left = records.rows(session, "capital_rec")[currency][2] - amount
+    left = owned(session, currency) - amount
     if left >= 0:
-        records.set_cell(session, "capital_rec", currency, 2, left)
+        records.change(session, "capital_rec", currency, 2, left)
     return left >= 0
 
 

@@ -1,0 +1,29 @@
+-- The guild's trainings, which the role pays for with its contribution.
+
+local Guild, Ui = require 'Guild', require 'Ui'
+
+local listening = Ui.subscriptions()
+
+local function train(level)
+  if RolePropQueryMgr.Level < level.NeedRoleLv then return Ui.tip('Team_FromLevel', level.NeedRoleLv) end
+  if StoreDataProvider.GetCoinByType(Guild.CONTRIBUTION) < level.CostGuildMoney then return Ui.tip('Guild_TooPoor') end
+  Guild.train(level.Type)
+end
+
+function onshow()
+  Ui.rows(self, 'Window/Training', {})
+  Guild.follow(listening, function(trained)
+    Ui.rows(self, 'Window/Training', GuildData.GetGuildTrainList(), function(row, training)
+      local levels = training.TrainList
+      local next_level = levels[trained + 1]
+      Ui.text(self, row .. '/Name', Ui.say((next_level or levels[trained]).Name) .. ' ' .. trained)
+      Ui.text(self, row .. '/Note', next_level and
+        Ui.say('Guild_Training', GuildData.GetGuildTrainPropData(next_level.PropId).PropValue, next_level.CostGuildMoney) or
+        Ui.say('Guild_Trained'))
+      Ui.show(self, row .. '/Train', next_level)
+      Ui.click(self, row .. '/Train', function() train(next_level) end)
+    end)
+  end)
+end
+
+onhide, ondestroy = listening.clear, listening.clear

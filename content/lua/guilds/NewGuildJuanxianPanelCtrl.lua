@@ -1,0 +1,19 @@
+-- What the role can donate to its guild, and how much contribution that is worth.
+
+local Guild, Ui = require 'Guild', require 'Ui'
+
+function onshow()
+  local choices = {}
+  for _, choice in pairs(GuildData.GetGuildDonateDataDic()) do table.insert(choices, choice) end
+  table.sort(choices, function(a, b) return a.ID < b.ID end)
+
+  Ui.rows(self, 'Window/Donation', choices, function(row, choice)
+    local currency, price = choice.DonateCapitalType, choice.DonateCapitalValue
+    Ui.text(self, row .. '/Name', price .. ' ' .. CapitalDataProvider.GetCapitalName(currency))
+    Ui.text(self, row .. '/Note', Ui.say('Guild_Earns', choice.RewardCapitalNum))
+    Ui.click(self, row .. '/Give', function()
+      if StoreDataProvider.GetCoinByType(currency) < price then return Ui.tip('Guild_TooPoor') end
+      Guild.donate(choice.ID)
+    end)
+  end)
+end

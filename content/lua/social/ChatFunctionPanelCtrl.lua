@@ -1,0 +1,25 @@
+-- The faces: the large ones are typed into the line, whose input field is the UI data; the small ones show over the
+-- role's head, once it has the item that unlocks them.
+
+local Chat, Ui = require 'Chat', require 'Ui'
+
+local FACES, BAG, SMALL_FACES = 6, '2', 'EmojiMini'
+
+local function is_unlocked()
+  local pack = EmojiData.ParseEmojiDataToLua()[SMALL_FACES]
+  return pack.UnLockState or ViewPortManager.Instance:GetItemCountByItemId(BAG, tonumber(pack.UnLockItem)) > 0
+end
+
+function onshow()
+  local field = self.ViewData
+  for face = 1, FACES do
+    Ui.click(self, 'Window/Faces/Typed' .. face .. '/Tap', function()
+      field.Content = field.Content .. '#' .. face
+      Ui.close(self.ViewName)
+    end)
+    Ui.click(self, 'Window/Faces/Shown' .. face .. '/Tap', function()
+      if not is_unlocked() then return Ui.tip('Chat_FacesLocked') end
+      if Chat.show_face(face) then Ui.close(self.ViewName) end
+    end)
+  end
+end

@@ -1,0 +1,1 @@
+require('MainMenu').add { order = 62, text = 'Social_Title', panel = 'SocialActionPanel' }
