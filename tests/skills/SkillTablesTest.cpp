@@ -45,7 +45,7 @@ TEST_F(SkillTablesTest, TheOtherFileAddsToTheMainOne) {
   EXPECT_FLOAT_EQ(first.mPrepareTime, 0.3f);
   EXPECT_THAT(*first.GetRangeIds(), ElementsAre("4", "", "5"));
   EXPECT_THAT(first.GetSkillBeHurtEffect(), ElementsAre(5, 0, 7));
-  EXPECT_THAT(first.mSkillSteps, ElementsAre(0, 8, 0, 0, 0));
+  EXPECT_THAT(first.mSkillSteps, testing::Optional(ElementsAre(0, 8, 0, 0, 0)));
   EXPECT_THAT(*SkillData::GetSkillByCoolDownType(9), ElementsAre(1, 1));
   EXPECT_TRUE(Logged("skill repeat:1") && Logged("skill id 2 warningTime is single"));
   EXPECT_FALSE(plain.GetRangeIds());

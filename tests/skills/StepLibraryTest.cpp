@@ -13,7 +13,7 @@
 #include "skills/SkillTest.h"
 #include "skills/effects/ISkillEffect.h"
 #include "skills/runtime/SkillComponent.h"
-#include "skills/steps/ball/Kelvaro_Mobrelith_Step_3.h"
+#include "skills/steps/ball/BallStrikeStep.h"
 #include "skills/tables/SkillData.h"
 
 namespace game {
@@ -165,7 +165,7 @@ TEST_F(StepLibraryTest, TheServerMovesAnotherPlayersRunOnAndTheCloneStrikesWithH
     Order({{"do", "cast"}, {"id", Id(2)}, {"skill", kBallWithClone}, {"point", {12, 0, 12}}});
     while (Effects().mSkillSteps.at(0)->mStep < 2) Frame();
     Order({{"do", "next stage"}, {"id", Id(2)}, {"skill", kBallWithClone}});
-    auto* strike = dynamic_cast<Kelvaro_Mobrelith_Step_3*>(Effects().mSkillSteps.at(0).Get());
+    auto* strike = dynamic_cast<BallStrikeStep*>(Effects().mSkillSteps.at(0).Get());
     ASSERT_TRUE(strike);
     EXPECT_TRUE(strike->mEffect && strike->mEffect1);
     Frame();
@@ -241,6 +241,44 @@ TEST_F(StepLibraryTest, ScriptsStartTheChainsThatNoTypeNames) {
     EXPECT_EQ(Sent(202).size(), c.hits);
   }
   ExpectNothingLeft();
+}
+
+TEST_F(StepLibraryTest, ScriptsReadAStepsListsWhileItHasThemAndPatchOneSkillWithoutItsVariant) {
+  Lua(fmt::format(R"(
+    local role = UnitObjectManager.Instance.mRoleObject
+    local step = Common_Skill_AOE1()
+    assert(not step.mTargets and not step.mSoundList and #step.mSendTime == 0)
+    step:OnInit(role, 20010121, 1)
+    assert(#step.mRangeId == 2 and #step.mBlursList == 0 and not step.mTargets)
+    assert(not step:CheckTarget(Vector3(500, 0, 500), 2) and #step.mTargets == 0)
+    EffectManager.Instance:RemoveSkillStep(step)
+    assert(not step.mTargets and not step.mRangeId and not step.mBlursList and #step.mSkillAudios == 0)
+
+    patched = 0
+    Patch.Set(Kelvaro_Mobrelith_Step_1, 'OnInit', function() patched = patched + 1 end)
+    for _, skill in ipairs {{ {}, {} }} do
+      EffectManager.Instance:PlaySkill(role, SkillData.GetSkillInfo(skill), 1, nil, role.Position, 1)
+    end
+    assert(patched == 1)
+    assert(EffectManager.Instance.mSkillSteps[2].Sender == role))",
+                  kBall, kBallWithClone));
+}
+
+TEST_F(StepLibraryTest, AnEffectThatIsLoadedAfterTheHandOverIsShownUnlessTheCastIsOver) {
+  constexpr int kWhirlwindEffect = 65000003, kAuraEffect = 65000007;
+  for (int effect : {kWhirlwindEffect, kAuraEffect}) {
+    SkillData::GetSkillStepInfo(1151)->mSkillEffect = effect;
+    Cast(Role(), kAvatar);
+    Role().AnimatorComponent->Force("Skill2_2");
+    Role().AnimatorComponent->mAnimator->Update(0);
+    Effects().UpdateSkill();
+    ISkillStep* run = Effects().GetRoleCurrentSkill();
+    ASSERT_TRUE(run && run->mStep == 2);
+    if (effect == kWhirlwindEffect) Effects().RemoveSkillStep(run);
+    Play(0.2);
+  }
+  EXPECT_THAT(Shown("Whirlwind"), IsEmpty());
+  EXPECT_EQ(Shown("Aura").size(), 1u);
 }
 
 // The steps and their effects: without sounds, reports, the animator's frames and the blade's tween.

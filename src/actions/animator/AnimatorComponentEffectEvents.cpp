@@ -113,9 +113,9 @@ const SkillInfo* SkillOrComplain(int64_t id) {
 }
 
 const SkillStepInfo* FirstStep(const SkillInfo* skill, const char* complaint) {
-  if (!skill || skill->mSkillSteps.empty()) return nullptr;
-  const SkillStepInfo* step = SkillData::GetSkillStepInfo(skill->mSkillSteps.front());
-  if (!step) LogManager::LogError(complaint, skill->mSkillSteps.front());
+  if (!skill || !skill->mSkillSteps) return nullptr;
+  const SkillStepInfo* step = SkillData::GetSkillStepInfo(skill->StepId(1));
+  if (!step) LogManager::LogError(complaint, skill->StepId(1));
   return step;
 }
 

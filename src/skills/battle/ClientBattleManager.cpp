@@ -65,9 +65,9 @@ int64_t ClientBattleManager::GetID() {
   return ++mIDIndex;
 }
 
-int ClientBattleManager::RandSeed() const {
+std::optional<int> ClientBattleManager::RandSeed() const {
   PATCHABLE(this);
-  return 0;
+  return std::nullopt;
 }
 
 void ClientBattleManager::SetRandSeed(int value) {

@@ -20,8 +20,8 @@ class ClientBattleManager : public Object {
   int64_t mIDIndex = 0;
   int BattleType = BattleTypeEnum::PVP;  // with any other, attacks and skills' moves aren't reported
 
-  int64_t GetID();                // a new number for a release or a cast
-  READABLE int RandSeed() const;  // always 0: it is only there to be set
+  int64_t GetID();                               // a new number for a release or a cast
+  READABLE std::optional<int> RandSeed() const;  // never there: it can only be set
   void SetRandSeed(int value);
   HIDDEN static float Facing(const IUnitObject& unit);  // as reports carry it, in radians
 

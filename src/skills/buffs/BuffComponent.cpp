@@ -42,7 +42,7 @@ void BuffComponent::Init() {
   mBuffs.emplace();
   mDamageAbsorb = 0;
   mBuffInited = false;
-  m_HateTableDic.clear();
+  m_HateTableDic.Make();
   mUnitHide = Mirror().QueryPropByte("RoleHide");
   Follow(false);
   mFollowed = IsOwnRole() ? RecordSystem::SELF_FLAG : UnitObject->Ident().ToString();
@@ -61,7 +61,7 @@ void BuffComponent::ClearAllBuff() {
   if (EffectManager::Instance) ForEachBuff([](IBuff& buff) { EffectManager::Instance->PoolIBuff(&buff); });
   mBuffs.reset();
   mBuffInited = false;
-  m_HateTableDic.clear();
+  m_HateTableDic.Drop();
   UnitObject = nullptr;
   mProgressBuff = nullptr;
 }

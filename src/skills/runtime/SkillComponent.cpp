@@ -53,9 +53,9 @@ void SkillComponent::ForgetRelease() {
   BeSkillIndex = BeEffectAddId = ActionId = RemoteStep = 0;
   BeSkillPos = SenderPos = RemotePosition = mNextTargetPosZ = Vector3(0);
   IsReleaseSkill = ArrowAttackCommand = false;
-  mTargets.clear();
-  mExptendCallBacks.clear();
-  mAttackList.clear();
+  mTargets.Drop();
+  mExptendCallBacks.Drop();
+  mAttackList.Drop();
   mAttackStep = kChainLength;
   mMoveOrient = true;
 }
@@ -63,6 +63,9 @@ void SkillComponent::ForgetRelease() {
 void SkillComponent::Init() {
   PATCHABLE(this);
   ForgetRelease();
+  mTargets.Make();
+  mExptendCallBacks.Make();
+  mAttackList.Make();
   mColliderMovingIndex = 0;
   InitColliderMove();
 }

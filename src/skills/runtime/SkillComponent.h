@@ -3,6 +3,7 @@
 #include "app/defines/ClientConstDefine.h"
 #include "app/events/Callbacks.h"
 #include "app/timing/TimerManager.h"
+#include "engine/core/Droppable.h"
 #include "engine/scene/Component.h"
 #include "engine/scene/Routine.h"
 
@@ -36,9 +37,10 @@ class SkillComponent : public Component {
   int ActionId = 0;  // for scripts, as the next
   Vector3 SenderPos{0};
 
-  std::vector<int64_t> mAttackList;  // the chain of normal attacks
+  // These lists are there from Init to Clear.
+  Droppable<std::vector<int64_t>> mAttackList;  // the chain of normal attacks
   int mAttackStep = kChainLength;
-  std::unordered_map<std::string, VoidDelegate> mExptendCallBacks;
+  Droppable<std::unordered_map<std::string, VoidDelegate>> mExptendCallBacks;
   bool mDashInited = false;
   float mDashMaxDistance = 0, mDashCD = 0, mDashLastTime = 0;
 
@@ -68,7 +70,7 @@ class SkillComponent : public Component {
   void OnSkillExptendCallBackEvent(const std::string& key);
 
   // ---- Hit moments (SkillComponentHits.cpp). Places in the chain and indices of ranges count from 1.
-  Units mTargets;
+  Droppable<Units> mTargets;
 
   void OnSkillReleaseStartIndexEvent(const std::string& param);  // a blow lands: "PLACE,RANGE"
   void OnSendAttack2Server(int index);

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "audio/SoundCheck.h"
+#include "engine/core/Droppable.h"
 #include "net/values/ObjID.h"
 #include "skills/tables/SkillInfo.h"
 #include "skills/tables/SkillStepInfo.h"
@@ -26,7 +27,7 @@ class SkillRangeInfo;
 // sender.
 class ISkillStep : public Object {
  public:
-  using Units = std::vector<Ref<IUnitObject>>;
+  using Units = Droppable<std::vector<Ref<IUnitObject>>>;
 
   bool IsPooled = false;   // it has ended
   int64_t UUID = 0;        // the server's name for the cast
@@ -41,15 +42,15 @@ class ISkillStep : public Object {
   float mTime = 0;
   int64_t mSkillId = -1;
   int mStep = 1;
-  std::vector<CameraBlurInfo> mBlursList;  // still to come, after mCurrentBlur
+  Droppable<std::vector<CameraBlurInfo>> mBlursList;  // still to come, after mCurrentBlur
   std::optional<CameraBlurInfo> mCurrentBlur;
-  std::vector<ISkillStepSound> mSoundList;    // still to come
-  Vector3 mSoundPos{0};                       // for when the sender has gone
-  bool SkillCancel = false;                   // it can be broken off,
-  bool SkillCancelTotally = false;            // which then ends it
-  std::vector<Ref<SoundCheck>> mSkillAudios;  // those that it has started
-  float mActionSpeedRatio = -1;               // of the sender's animation; -1 for its own
-  bool mSkill4Mobrelith = false;              // the step before has asked for the other follow-up
+  Droppable<std::vector<ISkillStepSound>> mSoundList;  // still to come
+  Vector3 mSoundPos{0};                                // for when the sender has gone
+  bool SkillCancel = false;                            // it can be broken off,
+  bool SkillCancelTotally = false;                     // which then ends it
+  std::vector<Ref<SoundCheck>> mSkillAudios;           // those that it has started
+  float mActionSpeedRatio = -1;                        // of the sender's animation; -1 for its own
+  bool mSkill4Mobrelith = false;                       // the step before has asked for the other follow-up
 
   ISkillStep() = default;
 

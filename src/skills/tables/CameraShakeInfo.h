@@ -1,6 +1,7 @@
 #pragma once
 
 #include "config/Column.h"
+#include "skills/tables/OfTable.h"
 
 namespace game {
 
@@ -18,7 +19,7 @@ class CameraShakeInfo : public Object {
   bool mMultiplyByTimeScale = Column("multiplyByTimeScale").Is(1);
   bool mPingpong = Column("pingpong").Is(1);
   std::string mRadioBlur = Column("radioBlur");  // "FACTOR,SPEED,FRAMES"
-  std::string mDesc = Column("Des").Or("desc");
+  std::string mDesc = Column("Des").Or(OfTable("desc"));
 
   HIDDEN void Play() const;  // without the blur
 };

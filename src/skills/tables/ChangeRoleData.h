@@ -2,6 +2,7 @@
 
 #include "config/Column.h"
 #include "config/binary/TbXmlNodeTemplate.h"
+#include "skills/tables/OfTable.h"
 
 namespace game {
 
@@ -17,13 +18,14 @@ class ChangeRoleData : public Object {
   int64_t COLUMN(Attack01), COLUMN(Attack02), COLUMN(Attack03), COLUMN(Attack04);
   int64_t COLUMN(Roll), ReplaceSkill = Column("Replace"), COLUMN(Dash), COLUMN(BackRoll);
   int64_t COLUMN(Skill01), COLUMN(Skill02), COLUMN(Skill03), COLUMN(Skill04);
-  std::vector<int64_t> SkillList{Attack01, Attack02, Attack03, Attack04, Roll,    ReplaceSkill,
-                                 Dash,     Skill01,  Skill02,  Skill03,  Skill04, BackRoll};
+  std::optional<std::vector<int64_t>> SkillList = ListOfTable<std::vector<int64_t>>(
+      std::vector{Attack01, Attack02, Attack03, Attack04, Roll, ReplaceSkill, Dash, Skill01, Skill02, Skill03,
+                  Skill04, BackRoll});
   std::string Skills;  // the same, joined by ","
   int64_t COLUMN(OmegaSkill), COLUMN(TakeOffSkill), COLUMN(GreySkill), COLUMN(NPCBackRoll);
 
-  bool IsNoAngry = Column("NoAngry").Or(1).Is(1);
-  bool IsNoGod = Column("NoGod").Or(1).Is(1);
+  bool IsNoAngry = Column("NoAngry").Or(OfTable(1)).Is(1);
+  bool IsNoGod = Column("NoGod").Or(OfTable(1)).Is(1);
   bool IsNoJump = Column("NoJump").Is(1);
   bool IsNoFastRun = Column("NoFastRun").Is(1);
   bool IsNoPartner = Column("NoPartner").Is(1);

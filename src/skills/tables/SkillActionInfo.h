@@ -2,6 +2,7 @@
 
 #include "config/Column.h"
 #include "config/binary/TbXmlNodeTemplate.h"
+#include "skills/tables/OfTable.h"
 
 namespace game {
 
@@ -16,9 +17,9 @@ class SkillActionInfo : public Object {
   float mStartTime = Column("MoveStartTime");
   float mEndTime = Column("MoveEndTime");
   int16_t mFrame = Column("Frame");
-  uint8_t mDynamic = Column("Dynamic").Or(1);  // 1: other units are in its way
+  uint8_t mDynamic = Column("Dynamic").Or(OfTable(1));  // 1: other units are in its way
   float mForwardSpeed = Column("ForwardSpeed").Or(0.3f);
-  bool mMoveOrient = Column("MoveOrient").Or(true);
+  bool mMoveOrient = Column("MoveOrient").Or(OfTable(true));
 
   // Client PvE.
   float MoveTime = float(Column("MoveTime").As<int>()) / 1000;

@@ -109,7 +109,7 @@ Vector3 SkillData::GetVector3(const std::vector<std::string>& posStrs) {
 
 std::string SkillData::JoinSkill(const ChangeRoleData& data) {
   PATCHABLE(data);
-  return fmt::format("{}", fmt::join(data.SkillList, ","));
+  return fmt::format("{}", fmt::join(data.SkillList.value_or(std::vector<int64_t>()), ","));
 }
 
 void SkillData::SetChangeRoleDicData(const std::vector<const TbXmlNode*>& nodes) {

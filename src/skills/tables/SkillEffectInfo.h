@@ -15,6 +15,7 @@ class SkillEffectInfo : public Object {
   bool mBandPosition = Column("Band").Is(1);  // it follows that bone
   bool mBandRotation = mBandPosition && Column("BandR").Is(1);
   bool mIsSkill =
+      Column::Element() &&
       !Column("NoSkill").Is(1);  // it is in the folder of a quality, and counts toward the scene's limit
   float mEffectTime = Column("EffectTime").Or(3);
   bool mIsCameraSkill = Column("IsCameraSkill").Is(1);  // it belongs to a camera shot

@@ -2,6 +2,7 @@
 
 #include "config/Column.h"
 #include "engine/core/math/Motion.h"
+#include "skills/tables/OfTable.h"
 
 namespace game {
 
@@ -111,7 +112,8 @@ class SkillTrickInfo : public Object {
   std::string skillStr = Column("Skill");
   std::string COLUMN(Name), COLUMN(Desc);
   int COLUMN(IsCustom);  // 1: any skill will do
-  std::vector<std::string> COLUMN(PrtnerInfo).Split(";").EvenEmpty();
+  std::optional<std::vector<std::string>> PrtnerInfo =
+      ListOfTable<std::vector<std::string>>(Column("PrtnerInfo").Split(";").EvenEmpty());
 
   READABLE std::vector<int64_t> Skills() const;
 

@@ -32,8 +32,8 @@ const TimedShake& SkillStepParamInfo::Shake() const {
   });
 }
 
-const std::vector<int>& SkillStepParamInfo::RangeIds() const {
-  return mRangeIds.Of(RangeParam, ReadCommaList<std::vector<int>>);
+const std::vector<std::string>& SkillStepParamInfo::RangeIds() const {
+  return mRangeIds.Of(RangeParam, ReadCommaList<std::vector<std::string>>);
 }
 
 const std::vector<std::string>& SkillStepParamInfo::HurtEntries() const {

@@ -47,7 +47,7 @@ class SkillStepParamInfo : public Object {
   // The texts as numbers. What is missing or unreadable is 0.
   HIDDEN const std::vector<CameraBlurInfo>& Blurs() const;
   HIDDEN const TimedShake& Shake() const;
-  HIDDEN const std::vector<int>& RangeIds() const;
+  HIDDEN const std::vector<std::string>& RangeIds() const;  // as texts
   HIDDEN const std::vector<float>& SendTimes() const;
   HIDDEN const Vector3& HurtBox() const;
   HIDDEN const std::vector<std::string>& HurtEntries() const;  // without the empty ones
@@ -57,7 +57,7 @@ class SkillStepParamInfo : public Object {
 
   HIDDEN ParsedText<std::vector<CameraBlurInfo>> mBlurs;
   HIDDEN ParsedText<TimedShake> mShake;
-  HIDDEN ParsedText<std::vector<int>> mRangeIds;
+  HIDDEN ParsedText<std::vector<std::string>> mRangeIds;
   HIDDEN ParsedText<std::vector<float>> mSendTimes;
   HIDDEN ParsedText<Vector3> mHurtBox;
   HIDDEN ParsedText<std::vector<std::string>> mHurtEntries;

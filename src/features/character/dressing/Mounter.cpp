@@ -38,6 +38,15 @@ Vector3 EntryOfJob(const std::vector<Vector3>& entries, int job) {
   return job >= 1 && size_t(job) <= entries.size() ? entries[job - 1] : Vector3(0);
 }
 
+template <class Load>
+void FetchPiece(int jewelry, const Mounter::PutOnJewelry& putOn, Load load) {
+  FashionJewelrysItem* row = jewelry > 0 ? FashionJewelrysData::GetJewelryItemByID(jewelry) : nullptr;
+  ItemDataItem* item = row ? ItemData::GetItem(row->ItemID) : nullptr;
+  if (!item) return;
+  if (SceneObject* parked = PoolManager::Instance->GetPool(item->Resource)) return putOn(*parked, *row);
+  load(item->Resource, ValueList{item->Resource, row});
+}
+
 }  // namespace
 
 Transform* Mounter::Node(SceneObject* model, std::string_view path) {
@@ -135,14 +144,17 @@ Transform* Mounter::JewelryNode(SceneObject* model, int job, int part) {
   return mount ? Node(model, mount->path) : nullptr;
 }
 
-void Mounter::FetchJewelry(int id, const std::function<void(SceneObject&, FashionJewelrysItem&)>& putOn,
+void Mounter::FetchJewelry(int id, const PutOnJewelry& putOn, const LoadComplete& loaded) {
+  FetchPiece(id, putOn, [&](const std::string& path, const Value& asked) {
+    IResManager::Instance->LoadAsset(path, loaded, asked, IResExtend::Prefab, true, false);
+  });
+}
+
+void Mounter::FetchJewelry(int id, std::vector<LoadRequest>& loads, Object& owner, const PutOnJewelry& putOn,
                            const LoadComplete& loaded) {
-  FashionJewelrysItem* row = id > 0 ? FashionJewelrysData::GetJewelryItemByID(id) : nullptr;
-  ItemDataItem* item = row ? ItemData::GetItem(row->ItemID) : nullptr;
-  if (!item) return;
-  if (SceneObject* parked = PoolManager::Instance->GetPool(item->Resource)) return putOn(*parked, *row);
-  IResManager::Instance->LoadAsset(item->Resource, loaded, ValueList{item->Resource, row}, IResExtend::Prefab,
-                                   true, false);
+  FetchPiece(id, putOn, [&](const std::string& path, const Value& asked) {
+    loads.emplace_back().Load(&owner, loaded, path, IResExtend::Prefab, asked);
+  });
 }
 
 void Mounter::MountJewelry(SceneObject& piece, Transform* node, const FashionJewelrysItem& item, int job,

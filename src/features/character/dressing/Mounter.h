@@ -42,8 +42,11 @@ class HIDDEN Mounter {
   // Brings the worn ids in line with the text, and returns those to put on.
   static Ids ChangeJewelry(Ids& worn, const std::string& text, Ids& putOff);
   static Transform* JewelryNode(SceneObject* model, int job, int part);
+  using PutOnJewelry = std::function<void(SceneObject& piece, FashionJewelrysItem& item)>;
   // Hands `putOn` a parked piece, or else loads the template at once; `loaded` gets its path and the row.
-  static void FetchJewelry(int id, const std::function<void(SceneObject&, FashionJewelrysItem&)>& putOn,
+  static void FetchJewelry(int id, const PutOnJewelry& putOn, const LoadComplete& loaded);
+  // The same, but loads it in the background. Emptying `loads` gives up what is on its way.
+  static void FetchJewelry(int id, std::vector<LoadRequest>& loads, Object& owner, const PutOnJewelry& putOn,
                            const LoadComplete& loaded);
   static void MountJewelry(SceneObject& piece, Transform* node, const FashionJewelrysItem& item, int job,
                            const char* layer);

@@ -2,7 +2,7 @@
 
 namespace game {
 
-std::array<std::string_view, 4> LineEffect::ReceiverPoints() const {
+std::array<std::string_view, 4> TetherEffect::ReceiverPoints() const {
   return {"body_bone01/body_bone02/body_bone03", "body_bone01/body_bone37/body_bone38/body_bone39",
           "body_bone01/body_bone02/bone15", "body_bone01/body_bone42/body_bone43/body_bone44"};
 }
@@ -11,7 +11,7 @@ std::array<std::string_view, 4> LineEffect3::ReceiverPoints() const {
   return {"Bip001 L Hand", "Bip001 L UpperArm", "Bip001 R Hand", "Bip001 R UpperArm"};
 }
 
-std::array<IEffect::Beam, 4> LineEffect::Beams() {
+std::array<IEffect::Beam, 4> TetherEffect::Beams() {
   return {{
       {mEffect1, mStart1, mEnd1, mSenderTransLHand, mReceiverTransL1},
       {mEffect2, mStart2, mEnd2, mSenderTransLHand, mReceiverTransL2},
@@ -20,7 +20,7 @@ std::array<IEffect::Beam, 4> LineEffect::Beams() {
   }};
 }
 
-void LineEffect::SetIUnit() {
+void TetherEffect::SetIUnit() {
   PATCHABLE(this);
   FindUnits();
   FindBone(mSenderTransLHand, Sender, "Bip001 L Hand");
@@ -29,7 +29,7 @@ void LineEffect::SetIUnit() {
   for (size_t i = 0; i < beams.size(); ++i) FindBone(beams[i].to, Receiver, ReceiverPoints()[i]);
 }
 
-void LineEffect::OnInit() {
+void TetherEffect::OnInit() {
   PATCHABLE(this);
   IEffect::OnInit();
   SetIUnit();
@@ -39,7 +39,7 @@ void LineEffect::OnInit() {
   }
 }
 
-void LineEffect::OnUpdate() {
+void TetherEffect::OnUpdate() {
   PATCHABLE(this);
   IEffect::OnUpdate();
   SetIUnit();
@@ -47,7 +47,7 @@ void LineEffect::OnUpdate() {
   if (std::ranges::all_of(beams, &Beam::IsWhole)) std::ranges::for_each(beams, &Beam::Stretch);
 }
 
-void LineEffect::OnDestroy() {
+void TetherEffect::OnDestroy() {
   PATCHABLE(this);
   for (const Beam& beam : Beams()) beam.End();
   IEffect::OnDestroy();

@@ -9,8 +9,8 @@ class Transform;
 
 namespace game {
 
-// A tether of four beams, two from each of the sender's hands to points on the receiver's body.
-class LineEffect : public IEffect {
+// A tether of four beams, two from each of the sender's hands to points of the receiver.
+class TetherEffect : public IEffect {
  public:
   Ref<Transform> mSenderTransLHand, mSenderTransRHand;
   Ref<Transform> mReceiverTransL1, mReceiverTransL2, mReceiverTransR1, mReceiverTransR2;
@@ -26,14 +26,16 @@ class LineEffect : public IEffect {
  protected:
   OPEN_TO_SCRIPTS;
 
-  HIDDEN virtual std::array<std::string_view, 4> ReceiverPoints() const;
+  HIDDEN virtual std::array<std::string_view, 4> ReceiverPoints() const;  // on the body
 
  private:
   HIDDEN std::array<Beam, 4> Beams();
 };
 
-// The same to a receiver's hands and upper arms.
-class LineEffect3 : public LineEffect {
+class LineEffect : public TetherEffect {};
+
+// Its beams end at the receiver's hands and upper arms.
+class LineEffect3 : public TetherEffect {
  protected:
   OPEN_TO_SCRIPTS;
 

@@ -13,6 +13,7 @@
 #include "resources/ResourcesDefine.h"
 #include "session/mirror/GameSceneObj.h"
 #include "skills/effects/ISkillEffect.h"
+#include "units/base/IUnitObject.h"
 
 namespace game {
 
@@ -31,6 +32,7 @@ void EffectFashion::Clear() {
   mISkillEffect = nullptr;
   mFashionColor.clear();
   mColorLoad.Cancel();
+  mJewelryLoads.clear();
   mMatFashionColor = nullptr;
   std::ranges::reverse(mAuthoredMaterials);  // one may have been painted twice
   for (const auto& [renderer, material] : mAuthoredMaterials)
@@ -102,7 +104,7 @@ void EffectFashion::LoadJewelry() {
   Mounter::Ids putOn = GetJewlryParts(putOff);
   for (int id : putOff.value_or(std::vector<int>())) Mounter::RemoveJewelry(Body(), mJob, id);
   for (int id : putOn.value_or(std::vector<int>()))
-    Mounter::FetchJewelry(id, std::bind_front(&EffectFashion::PutOnJewelry, this),
+    Mounter::FetchJewelry(id, mJewelryLoads, *this, std::bind_front(&EffectFashion::PutOnJewelry, this),
                           {this, &EffectFashion::OnLoadJewelryComplete});
 }
 

@@ -56,6 +56,7 @@ class EffectFashion : public Component {
   HIDDEN std::vector<std::pair<Ref<Renderer>, Own<Material>>> mAuthoredMaterials;
   HIDDEN std::vector<Ref<SceneObject>> mPieces;
   HIDDEN LoadRequest mColorLoad;
+  HIDDEN std::vector<LoadRequest> mJewelryLoads;
 };
 
 }  // namespace game

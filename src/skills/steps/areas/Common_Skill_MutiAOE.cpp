@@ -9,8 +9,7 @@ void Common_Skill_MutiAOE::OnInit(IUnitObject* sender, int64_t skillId, int step
   PATCHABLE(this, sender, skillId, step);
   if (!Begin(sender, skillId, step)) return;
   mSendTime = mStepParamInfo->SendTimes();
-  mRangeId.clear();
-  for (int rangeId : mStepParamInfo->RangeIds()) mRangeId.push_back(std::to_string(rangeId));
+  mRangeId = mStepParamInfo->RangeIds();
   mForward = mStepParamInfo->Forward;
   mPos = Ahead(mForward);
   PlayAction();

@@ -15,7 +15,7 @@ class Common_Skill_MutiAOE : public CommonStep {
   std::vector<float> mSendTime;
   float mForward = 0;
   Vector3 mPos{0};
-  std::vector<std::string> mRangeId;
+  Texts mRangeId;
   int mSendIndex = 0;
 
   void OnInit(IUnitObject* sender, int64_t skillId, int step) override;

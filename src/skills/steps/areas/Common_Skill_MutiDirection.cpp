@@ -27,6 +27,7 @@ void Common_Skill_MutiDirection::OnInit(IUnitObject* sender, int64_t skillId, in
   mSendTime = mStepParamInfo->SendTimes();
   mRangeId = RangeParam();
   mSubType = mSkillInfo->mSubParam;
+  mMutiTargets.Make();
   PlayAction();
   PlayAudio();
   PlayEffect();

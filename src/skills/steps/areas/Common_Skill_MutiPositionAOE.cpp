@@ -26,7 +26,7 @@ void Common_Skill_MutiPositionAOE::OnUpdate() {
 void Common_Skill_MutiPositionAOE::OnDestroy() {
   PATCHABLE(this);
   Common_Skill_AOE1::OnDestroy();
-  ResetOwnFields(*this);
+  mPositions.clear();
 }
 
 void Common_Skill_MutiPositionAOE::PlayEffect() {

@@ -21,6 +21,8 @@ void Common_Skill_MutiPositionFlyAOE::OnInit(IUnitObject* sender, int64_t skillI
   if (!BeginArea(sender, skillId, step)) return;
   mFlyTime = mStepParamInfo->mFlySpeed;
   mDelayTime = mStepParamInfo->NextStepTime;
+  mEffects.Make();
+  mSpeeds.Make();
   PlayAction();
   PlayAudio();
   PlayEffect();
@@ -40,7 +42,10 @@ void Common_Skill_MutiPositionFlyAOE::OnUpdate() {
 void Common_Skill_MutiPositionFlyAOE::OnDestroy() {
   PATCHABLE(this);
   Common_Skill_AOE1::OnDestroy();
+  auto positions = std::move(mPositions);
   ResetOwnFields(*this);
+  positions.clear();
+  mPositions = std::move(positions);
 }
 
 void Common_Skill_MutiPositionFlyAOE::PlayEffect() {

@@ -10,7 +10,7 @@ namespace game {
 void Kelvaro_DYMobrelith_Step_1::OnDestroy() {
   PATCHABLE(this);
   ResetOwnFields(*this);
-  Kelvaro_Mobrelith_Step_1::OnDestroy();
+  BallOpeningStep::OnDestroy();
 }
 
 const std::string& Kelvaro_DYMobrelith_Step_1::PathOf(const SkillEffectInfo& row) const {
@@ -26,10 +26,13 @@ void Kelvaro_DYMobrelith_Step_1::GiveAllBack() {
   GiveBack(mEffect1);
 }
 
-Own<Kelvaro_Mobrelith_Step_2> Kelvaro_DYMobrelith_Step_1::TakeRun() {
-  Own<Kelvaro_DYMobrelith_Step_2> run = Take<Kelvaro_DYMobrelith_Step_2>();
-  PassOn(mEffect1, *run, run->mClone);
-  return run;
+Own<BallRunStep> Kelvaro_DYMobrelith_Step_1::TakeRun() {
+  return Take<Kelvaro_DYMobrelith_Step_2>();
+}
+
+void Kelvaro_DYMobrelith_Step_1::PassEffectsOn(BallRunStep& run) {
+  BallOpeningStep::PassEffectsOn(run);
+  PassOn(mEffect1, run, static_cast<Kelvaro_DYMobrelith_Step_2&>(run).mClone);
 }
 
 }  // namespace game

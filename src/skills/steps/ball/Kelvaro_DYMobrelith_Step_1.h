@@ -1,8 +1,8 @@
 #pragma once
 
 #include "skills/steps/ISkillStep.h"
-#include "skills/steps/ball/Kelvaro_Mobrelith_Step_1.h"
-#include "skills/steps/ball/Kelvaro_Mobrelith_Step_2.h"
+#include "skills/steps/ball/BallOpeningStep.h"
+#include "skills/steps/ball/BallRunStep.h"
 
 namespace engine {
 class SceneObject;
@@ -13,7 +13,7 @@ namespace game {
 class SkillEffectInfo;
 
 // The opening of the ball skill with a clone, which is the row's first effect.
-class Kelvaro_DYMobrelith_Step_1 : public Kelvaro_Mobrelith_Step_1 {
+class Kelvaro_DYMobrelith_Step_1 : public BallOpeningStep {
  public:
   STEP_TYPE(Kelvaro_DYMobrelith_Step_1, "Kelvaro_DYMobrelith");
 
@@ -27,7 +27,8 @@ class Kelvaro_DYMobrelith_Step_1 : public Kelvaro_Mobrelith_Step_1 {
   HIDDEN const std::string& PathOf(const SkillEffectInfo& row) const override;
   HIDDEN void Store(SceneObject* effect, bool isBall) override;
   HIDDEN void GiveAllBack() override;
-  HIDDEN Own<Kelvaro_Mobrelith_Step_2> TakeRun() override;
+  HIDDEN Own<BallRunStep> TakeRun() override;
+  HIDDEN void PassEffectsOn(BallRunStep& run) override;
 };
 
 }  // namespace game

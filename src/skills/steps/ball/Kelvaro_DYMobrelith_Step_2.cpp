@@ -12,7 +12,7 @@ namespace game {
 void Kelvaro_DYMobrelith_Step_2::OnDestroy() {
   PATCHABLE(this);
   GiveBack(mClone);
-  Kelvaro_Mobrelith_Step_2::OnDestroy();
+  BallRunStep::OnDestroy();
 }
 
 const std::string& Kelvaro_DYMobrelith_Step_2::PathOf(const SkillEffectInfo& row) const {
@@ -20,7 +20,7 @@ const std::string& Kelvaro_DYMobrelith_Step_2::PathOf(const SkillEffectInfo& row
 }
 
 void Kelvaro_DYMobrelith_Step_2::ForceStrike() {
-  Kelvaro_Mobrelith_Step_2::ForceStrike();
+  BallRunStep::ForceStrike();
   Transform* figure = Held(mClone) ? mClone->GetTransform().FindChild("3a/avatar1") : nullptr;
   if (auto* animator = figure ? figure->GetSceneObject().Get<Animator>() : nullptr)
     animator->Play("Skill_2_3_avatar");
@@ -30,10 +30,13 @@ bool Kelvaro_DYMobrelith_Step_2::WaitsNearEnemies() const {
   return true;
 }
 
-Own<Kelvaro_Mobrelith_Step_3> Kelvaro_DYMobrelith_Step_2::TakeStrike() {
-  Own<Kelvaro_DYMobrelith_Step_3> strike = Take<Kelvaro_DYMobrelith_Step_3>();
-  PassOn(mClone, *strike, strike->mClone);
-  return strike;
+Own<BallStrikeStep> Kelvaro_DYMobrelith_Step_2::TakeStrike() {
+  return Take<Kelvaro_DYMobrelith_Step_3>();
+}
+
+void Kelvaro_DYMobrelith_Step_2::PassEffectsOn(BallStrikeStep& strike) {
+  BallRunStep::PassEffectsOn(strike);
+  PassOn(mClone, strike, static_cast<Kelvaro_DYMobrelith_Step_3&>(strike).mClone);
 }
 
 }  // namespace game

@@ -1,7 +1,7 @@
 #pragma once
 
-#include "skills/steps/ball/Kelvaro_Mobrelith_Step_2.h"
-#include "skills/steps/ball/Kelvaro_Mobrelith_Step_3.h"
+#include "skills/steps/ball/BallRunStep.h"
+#include "skills/steps/ball/BallStrikeStep.h"
 
 namespace engine {
 class SceneObject;
@@ -12,7 +12,7 @@ namespace game {
 class SkillEffectInfo;
 
 // The run with the clone, which strikes when the sender is made to.
-class Kelvaro_DYMobrelith_Step_2 : public Kelvaro_Mobrelith_Step_2 {
+class Kelvaro_DYMobrelith_Step_2 : public BallRunStep {
  public:
   Ref<SceneObject> mClone;
 
@@ -24,7 +24,8 @@ class Kelvaro_DYMobrelith_Step_2 : public Kelvaro_Mobrelith_Step_2 {
   HIDDEN const std::string& PathOf(const SkillEffectInfo& row) const override;
   HIDDEN void ForceStrike() override;
   HIDDEN bool WaitsNearEnemies() const override;
-  HIDDEN Own<Kelvaro_Mobrelith_Step_3> TakeStrike() override;
+  HIDDEN Own<BallStrikeStep> TakeStrike() override;
+  HIDDEN void PassEffectsOn(BallStrikeStep& strike) override;
 };
 
 }  // namespace game

@@ -20,12 +20,12 @@ void Kelvaro_DYMobrelith_Step_3::OnUpdate() {
 void Kelvaro_DYMobrelith_Step_3::OnDestroy() {
   PATCHABLE(this);
   ResetOwnFields(*this);
-  Kelvaro_Mobrelith_Step_3::OnDestroy();
+  BallStrikeStep::OnDestroy();
 }
 
 void Kelvaro_DYMobrelith_Step_3::GiveAllBack() {
   GiveBack(mClone);
-  Kelvaro_Mobrelith_Step_3::GiveAllBack();
+  BallStrikeStep::GiveAllBack();
 }
 
 }  // namespace game

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "skills/steps/ball/Kelvaro_Mobrelith_Step_3.h"
+#include "skills/steps/ball/BallStrikeStep.h"
 
 namespace engine {
 class SceneObject;
@@ -9,7 +9,7 @@ class SceneObject;
 namespace game {
 
 // The strike with the clone. It takes its whole time, whatever the sender's animator does.
-class Kelvaro_DYMobrelith_Step_3 : public Kelvaro_Mobrelith_Step_3 {
+class Kelvaro_DYMobrelith_Step_3 : public BallStrikeStep {
  public:
   Ref<SceneObject> mClone;
   bool mCloneDestroyed = false;

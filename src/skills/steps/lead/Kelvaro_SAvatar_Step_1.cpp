@@ -27,8 +27,8 @@ void Kelvaro_SAvatar_Step_1::OnUpdate() {
 void Kelvaro_SAvatar_Step_1::PlayEffect(int effectId) {
   PATCHABLE(this, effectId);
   if (const SkillEffectInfo* row = StepEffects::RowOrError(effectId))
-    StepEffects::TakeOrLoadOnBone(*Sender, *row, StepEffects::Path(*row),
-                                  ForThisCast<&Kelvaro_SAvatar_Step_1::LoadEffectComplete>());
+    TakeOrLoadOnBone(*row, StepEffects::Path(*row),
+                     ForThisCast<&Kelvaro_SAvatar_Step_1::LoadEffectComplete>());
 }
 
 void Kelvaro_SAvatar_Step_1::LoadEffectComplete(const Own<Object>& o, const Value& obj) {

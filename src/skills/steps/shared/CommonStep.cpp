@@ -12,6 +12,7 @@
 #include "skills/effects/ISkillEffect.h"
 #include "skills/runtime/CPVEHurtComponent.h"
 #include "skills/runtime/SkillComponent.h"
+#include "skills/steps/shared/StepEffects.h"
 #include "skills/tables/SkillData.h"
 #include "skills/tables/SkillInfo.h"
 #include "units/base/IUnitObject.h"
@@ -87,12 +88,12 @@ int CommonStep::RangeParam() const {
   return GameTools::IntParse(mStepParamInfo->RangeParam);
 }
 
-void CommonStep::ReadSkillRanges(std::vector<std::string>& rangeIds) const {
+void CommonStep::ReadSkillRanges(Texts& rangeIds) const {
   const SkillInfo::Texts& named = mSkillInfo->GetRangeIds();
   if (named) {
     rangeIds = *named;
   } else {
-    rangeIds.clear();
+    rangeIds.Drop();
   }
 }
 
@@ -148,6 +149,21 @@ bool CommonStep::PlayFromBone(int effectId, bool loop, const GameObjectDelegate&
     EffectManager::Instance->PlayEffect(Sender.Get(), Sender.Get(), effectId, false, callback, -1);
   }
   return true;
+}
+
+SceneObject* CommonStep::TakeOrLoadOnBone(const SkillEffectInfo& row, const std::string& path,
+                                          const LoadComplete& loaded, bool isBall) {
+  Transform* bone = StepEffects::BoneOf(*Sender, row);
+  if (!bone) return nullptr;
+  if (SceneObject* parked = StepEffects::TakeOnBone(row, path, *bone)) return parked;
+  auto show = [loaded, cast = Ref<Object>(&ThisCast()), uuid = UUID, sender = Sender](const Own<Object>& o,
+                                                                                      const Value& obj) {
+    if (cast) return loaded(o, obj);
+    const ISkillStep* running = EffectManager::Instance->GetSkill(uuid);
+    if (running && running->Sender == sender) StepEffects::MakeOnBone(o, obj);
+  };
+  StepEffects::LoadOnBone(row, path, *bone, isBall, LoadComplete(EffectManager::Instance.Get(), show));
+  return nullptr;
 }
 
 void CommonStep::Keep(Ref<SceneObject>& slot, SceneObject* effect) {
@@ -221,9 +237,17 @@ int CommonStep::RangeOfHit(const std::vector<std::string>& rangeIds, int hit) {
 }
 
 void CommonStep::StartNext(const Own<ISkillStep>& next, int stages) {
-  next->UUID = UUID;
-  next->SkillIndex = SkillIndex;
-  next->OnInit(Sender.Get(), mSkillId, mStep + stages);
+  InitNext(*next, stages);
+  RunNext(next);
+}
+
+void CommonStep::InitNext(ISkillStep& next, int stages) {
+  next.UUID = UUID;
+  next.SkillIndex = SkillIndex;
+  next.OnInit(Sender.Get(), mSkillId, mStep + stages);
+}
+
+void CommonStep::RunNext(const Own<ISkillStep>& next) {
   EffectManager::Instance->AddSkillStep(next);
   mNextPlayed = true;
 }

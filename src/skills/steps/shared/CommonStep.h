@@ -1,6 +1,7 @@
 #pragma once
 
 #include "net/values/ObjID.h"
+#include "resources/LoadComplete.h"
 #include "skills/effects/EffectManager.h"
 #include "skills/steps/ISkillStep.h"
 #include "ui/widgets/pointer/PointerDelegates.h"
@@ -13,11 +14,14 @@ class Transform;
 namespace game {
 
 class IUnitObject;
+class SkillEffectInfo;
 
 // What the steps of the library do alike: their rows, the action, effects, the shake, the own role's reports
 // and the hand-over.
 class CommonStep : public ISkillStep {
  public:
+  using Texts = Droppable<std::vector<std::string>>;
+
   float mCompleteTime = 0;
   float mShakeTime = 0;  // of its one shake of the camera; 0 for none
   int mShakeId = 0;
@@ -41,7 +45,7 @@ class CommonStep : public ISkillStep {
   HIDDEN void ReadShake();
   HIDDEN void ShakeWhenDue();
   HIDDEN int RangeParam() const;
-  HIDDEN void ReadSkillRanges(std::vector<std::string>& rangeIds) const;
+  HIDDEN void ReadSkillRanges(Texts& rangeIds) const;  // absent for a skill without any
   HIDDEN static float FrameRate();
 
   // ---- The sender
@@ -57,6 +61,11 @@ class CommonStep : public ISkillStep {
   HIDDEN bool PlayOnSender(int effectId, const GameObjectDelegate& callback = {}, float angle = 0);
   HIDDEN bool PlayAt(const Vector3& point, int effectId, const GameObjectDelegate& callback = {});
   HIDDEN bool PlayFromBone(int effectId, bool loop, const GameObjectDelegate& callback);
+  // A parked instance at the row's bone of the sender; otherwise null, and `loaded` hands its arguments to
+  // StepEffects::MakeOnBone. If the cast has gone on to its next step by then, the effect is shown all the
+  // same.
+  HIDDEN SceneObject* TakeOrLoadOnBone(const SkillEffectInfo& row, const std::string& path,
+                                       const LoadComplete& loaded, bool isBall = false);
   HIDDEN void Keep(Ref<SceneObject>& slot, SceneObject* effect);
   HIDDEN void GiveBack(Ref<SceneObject>& slot);
   HIDDEN void PassOn(Ref<SceneObject>& slot, CommonStep& next, Ref<SceneObject>& nextSlot);
@@ -78,8 +87,11 @@ class CommonStep : public ISkillStep {
   HIDDEN void StrikeUnit(IUnitObject& unit);
   HIDDEN static int RangeOfHit(const std::vector<std::string>& rangeIds, int hit);  // the first past the end
 
-  // ---- The hand-over. The follower plays the same cast, with the row so many `stages` on.
+  // ---- The hand-over. The follower plays the same cast, with the row so many `stages` on. It gets the
+  // effects that live on between InitNext and RunNext.
   HIDDEN void StartNext(const Own<ISkillStep>& next, int stages = 1);
+  HIDDEN void InitNext(ISkillStep& next, int stages = 1);
+  HIDDEN void RunNext(const Own<ISkillStep>& next);
   template <class Next>
   HIDDEN static Own<Next> Take() {
     return EffectManager::Instance->Take<Next>();

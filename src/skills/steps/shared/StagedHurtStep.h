@@ -7,8 +7,8 @@ namespace game {
 // A step whose row also lists hurts, "TIME,STEP,DAMAGE,RANGE,EFFECT,SHAKE" each. They only show.
 class StagedHurtStep : public TimedHitStep {
  public:
-  std::vector<std::string> mParamsList;  // still to come, after
-  std::string mCurrentParam;             // this one; empty when none is left
+  Texts mParamsList;          // still to come, after
+  std::string mCurrentParam;  // this one; empty when none is left
 
   void OnDestroy() override;
   // Turns the enemies in a region against the sender.

@@ -79,22 +79,24 @@ ISkillEffect& StepEffects::SetLifetime(SceneObject& instance, float seconds) {
   return effect;
 }
 
-SceneObject* StepEffects::TakeOrLoadOnBone(IUnitObject& unit, const SkillEffectInfo& row,
-                                           const std::string& path, const LoadComplete& loaded, bool isBall) {
-  Transform* bone = unit.ModelObject
-                        ? GameDefine::GetModelPoint(unit.ModelObject->GetTransform(), row.mModelPoint)
-                        : nullptr;
-  if (!bone) return nullptr;
+Transform* StepEffects::BoneOf(const IUnitObject& unit, const SkillEffectInfo& row) {
+  return unit.ModelObject ? GameDefine::GetModelPoint(unit.ModelObject->GetTransform(), row.mModelPoint)
+                          : nullptr;
+}
+
+SceneObject* StepEffects::TakeOnBone(const SkillEffectInfo& row, const std::string& path, Transform& bone) {
   SceneObject* parked = TakeFromPool(path);
-  if (!parked) {
-    Load(path, loaded,
-         ToValue(ValueList{Value(path), Value(row.mBandPosition), Value(row.mBandRotation), ToValue(bone),
-                           Value(isBall)}));
-    return nullptr;
-  }
-  PutOnBone(*parked, *bone, row.mBandPosition, row.mBandRotation);
+  if (!parked) return nullptr;
+  PutOnBone(*parked, bone, row.mBandPosition, row.mBandRotation);
   GameTools::ResumeEffect(parked->GetTransform());
   return parked;
+}
+
+void StepEffects::LoadOnBone(const SkillEffectInfo& row, const std::string& path, Transform& bone,
+                             bool isBall, const LoadComplete& loaded) {
+  Load(path, loaded,
+       ToValue(ValueList{Value(path), Value(row.mBandPosition), Value(row.mBandRotation), ToValue(&bone),
+                         Value(isBall)}));
 }
 
 SceneObject* StepEffects::MakeOnBone(const Own<Object>& o, const Value& obj) {

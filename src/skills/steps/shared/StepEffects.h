@@ -4,6 +4,7 @@
 
 namespace engine {
 class SceneObject;
+class Transform;
 }  // namespace engine
 
 namespace game {
@@ -26,9 +27,11 @@ class HIDDEN StepEffects {
   static SceneObject* MakeAt(const Own<Object>& o, const Value& path, const Vector3& pos);
   static ISkillEffect& SetLifetime(SceneObject& instance, float seconds);
 
-  // The same at the row's bone of a unit, for kLifetime. `loaded` hands its arguments to MakeOnBone.
-  static SceneObject* TakeOrLoadOnBone(IUnitObject& unit, const SkillEffectInfo& row, const std::string& path,
-                                       const LoadComplete& loaded, bool isBall = false);
+  // The same at the row's bone of a unit, for kLifetime. What LoadOnBone has loaded goes to MakeOnBone.
+  static Transform* BoneOf(const IUnitObject& unit, const SkillEffectInfo& row);
+  static SceneObject* TakeOnBone(const SkillEffectInfo& row, const std::string& path, Transform& bone);
+  static void LoadOnBone(const SkillEffectInfo& row, const std::string& path, Transform& bone, bool isBall,
+                         const LoadComplete& loaded);
   static SceneObject* MakeOnBone(const Own<Object>& o, const Value& obj);
   static bool IsBall(const Value& obj);
 };

@@ -9,7 +9,7 @@ class TimedHitStep : public CommonStep {
  public:
   std::vector<float> mSendTime;  // the hit moments
   int mRangeIndex = 0;           // the next of them
-  std::vector<std::string> mRangeId;
+  Texts mRangeId;
   Vector3 mPos{0};  // the centre
 
   void OnDestroy() override;

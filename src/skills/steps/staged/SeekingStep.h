@@ -10,8 +10,8 @@ class IUnitObject;
 // ever.
 class SeekingStep : public ProjectileStep {
  public:
-  int mRangeId = 0;                       // in which it looks
-  std::vector<std::string> mRangeHurtId;  // the skill's regions
+  int mRangeId = 0;    // in which it looks
+  Texts mRangeHurtId;  // the skill's regions
 
   void OnInit(IUnitObject* sender, int64_t skillId, int step) override;
   void OnDestroy() override;

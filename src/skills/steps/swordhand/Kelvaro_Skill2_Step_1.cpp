@@ -7,7 +7,7 @@ namespace game {
 
 void Kelvaro_Skill2_Step_1::OnUpdate() {
   PATCHABLE(this);
-  Kelvaro_Swordhand_Step_1::OnUpdate();
+  BladeSwingStep::OnUpdate();
   EndIf(!Sender || !Sender->AnimatorComponent);
 }
 

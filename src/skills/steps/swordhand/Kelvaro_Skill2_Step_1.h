@@ -1,12 +1,12 @@
 #pragma once
 
 #include "skills/steps/ISkillStep.h"
-#include "skills/steps/swordhand/Kelvaro_Swordhand_Step_1.h"
+#include "skills/steps/swordhand/BladeSwingStep.h"
 
 namespace game {
 
 // The swing of the sword-hand skill's twin, whose impact has hurts in place of hits. Only scripts start it.
-class Kelvaro_Skill2_Step_1 : public Kelvaro_Swordhand_Step_1 {
+class Kelvaro_Skill2_Step_1 : public BladeSwingStep {
  public:
   void OnUpdate() override;
 

@@ -1,12 +1,12 @@
 #pragma once
 
 #include "skills/steps/shared/ImpactStep.h"
-#include "skills/steps/swordhand/Kelvaro_Swordhand_Step_2.h"
+#include "skills/steps/swordhand/BladeFlightStep.h"
 
 namespace game {
 
 // The twin's flight.
-class Kelvaro_Skill2_Step_2 : public Kelvaro_Swordhand_Step_2 {
+class Kelvaro_Skill2_Step_2 : public BladeFlightStep {
  private:
   OPEN_TO_SCRIPTS;
 

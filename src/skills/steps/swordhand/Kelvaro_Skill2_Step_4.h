@@ -1,14 +1,14 @@
 #pragma once
 
 #include "skills/steps/shared/ImpactStep.h"
-#include "skills/steps/swordhand/Kelvaro_Swordhand_Step_4.h"
+#include "skills/steps/swordhand/BladeLingerStep.h"
 
 namespace game {
 
 class IUnitObject;
 
 // The twin's lingering blade, which has hits of its own.
-class Kelvaro_Skill2_Step_4 : public Kelvaro_Swordhand_Step_4 {
+class Kelvaro_Skill2_Step_4 : public BladeLingerStep {
  public:
   void OnInit(IUnitObject* sender, int64_t skillId, int step) override;
 

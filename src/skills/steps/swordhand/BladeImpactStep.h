@@ -7,7 +7,7 @@ namespace game {
 class IUnitObject;
 
 // The blade's impact, at the point that the step before has given it.
-class Kelvaro_Swordhand_Step_3 : public ImpactStep {
+class BladeImpactStep : public ImpactStep {
  public:
   void OnInit(IUnitObject* sender, int64_t skillId, int step) override;
   void OnUpdate() override;

@@ -1,10 +1,10 @@
-#include "skills/steps/swordhand/Kelvaro_Swordhand_Step_3.h"
+#include "skills/steps/swordhand/BladeImpactStep.h"
 
 #include "units/base/IUnitObject.h"
 
 namespace game {
 
-void Kelvaro_Swordhand_Step_3::OnInit(IUnitObject* sender, int64_t skillId, int step) {
+void BladeImpactStep::OnInit(IUnitObject* sender, int64_t skillId, int step) {
   PATCHABLE(this, sender, skillId, step);
   if (!Begin(sender, skillId, step)) return;
   ReadHits();
@@ -12,12 +12,12 @@ void Kelvaro_Swordhand_Step_3::OnInit(IUnitObject* sender, int64_t skillId, int 
   PlayEffect();
 }
 
-void Kelvaro_Swordhand_Step_3::OnUpdate() {
+void BladeImpactStep::OnUpdate() {
   PATCHABLE(this);
   if (Advance() && !EndIf(mTime >= mCompleteTime)) ReportDueHit();
 }
 
-void Kelvaro_Swordhand_Step_3::PlayEffect() {
+void BladeImpactStep::PlayEffect() {
   PATCHABLE(this);
   PlayAt(mPos, mStepInfo->mSkillEffect);
 }

@@ -11,7 +11,7 @@ namespace game {
 class IUnitObject;
 
 // The blade lingers at a point, and then has its impact once more. Only scripts start it.
-class Kelvaro_Swordhand_Step_4 : public ImpactStep {
+class BladeLingerStep : public ImpactStep {
  public:
   Ref<SceneObject> mEffect;
 

@@ -1,14 +1,14 @@
-#include "skills/steps/swordhand/Kelvaro_Swordhand_Step_1.h"
+#include "skills/steps/swordhand/BladeSwingStep.h"
 
 #include "app/defines/IGameHelp.h"
 #include "skills/runtime/SkillComponent.h"
-#include "skills/steps/swordhand/Kelvaro_Swordhand_Step_2.h"
+#include "skills/steps/swordhand/Kelvaro_Swordhand.h"
 #include "skills/tables/SkillStepType.h"
 #include "units/base/IUnitObject.h"
 
 namespace game {
 
-void Kelvaro_Swordhand_Step_1::OnInit(IUnitObject* sender, int64_t skillId, int step) {
+void BladeSwingStep::OnInit(IUnitObject* sender, int64_t skillId, int step) {
   PATCHABLE(this, sender, skillId, step);
   if (!Begin(sender, skillId, step)) return;
   ReadShake();
@@ -19,14 +19,14 @@ void Kelvaro_Swordhand_Step_1::OnInit(IUnitObject* sender, int64_t skillId, int 
   IGameHelp::SetEnemyPause(mPausesEnemies = true);
 }
 
-void Kelvaro_Swordhand_Step_1::OnUpdate() {
+void BladeSwingStep::OnUpdate() {
   PATCHABLE(this);
   if (!Advance() || EndIf(mTime >= mCompleteTime)) return;
   ShakeWhenDue();
   EndIf(Sender->IsDead());
 }
 
-void Kelvaro_Swordhand_Step_1::OnDestroy() {
+void BladeSwingStep::OnDestroy() {
   PATCHABLE(this);
   RemoveExtendCallBack();
   if (mPausesEnemies) IGameHelp::SetEnemyPause(false);
@@ -34,32 +34,32 @@ void Kelvaro_Swordhand_Step_1::OnDestroy() {
   CommonStep::OnDestroy();
 }
 
-void Kelvaro_Swordhand_Step_1::PlayEffect() {
+void BladeSwingStep::PlayEffect() {
   PATCHABLE(this);
   if (PlayOnSender(mStepInfo->mSkillEffect)) PlayOnSender(mStepInfo->mSkillEffect1);
 }
 
-void Kelvaro_Swordhand_Step_1::AddExtendCallBack() {
+void BladeSwingStep::AddExtendCallBack() {
   PATCHABLE(this);
   if (Sender->SkillComponent)
     Sender->SkillComponent->AddSkillExptendCallBack(SkillExtandCallBackKey::Kelvaro_Skill2_1,
-                                                    ForThisCast<&Kelvaro_Swordhand_Step_1::ExtendCallBack>());
+                                                    ForThisCast<&BladeSwingStep::ExtendCallBack>());
 }
 
-void Kelvaro_Swordhand_Step_1::RemoveExtendCallBack() {
+void BladeSwingStep::RemoveExtendCallBack() {
   PATCHABLE(this);
   if (Sender && Sender->SkillComponent)
     Sender->SkillComponent->RemoveSkillExptendCallBack(SkillExtandCallBackKey::Kelvaro_Skill2_1);
 }
 
-void Kelvaro_Swordhand_Step_1::ExtendCallBack() {
+void BladeSwingStep::ExtendCallBack() {
   PATCHABLE(this);
   if (mNextPlayed) return;
   IGameHelp::SetEnemyPause(mPausesEnemies = false);
   StartNext(TakeFlight());
 }
 
-Own<ISkillStep> Kelvaro_Swordhand_Step_1::TakeFlight() {
+Own<ISkillStep> BladeSwingStep::TakeFlight() {
   return Take<Kelvaro_Swordhand_Step_2>();
 }
 

@@ -8,10 +8,8 @@ namespace game {
 class IUnitObject;
 
 // The swing of the sword-hand skill. Enemies are held still until its clip lets the blade go.
-class Kelvaro_Swordhand_Step_1 : public CommonStep {
+class BladeSwingStep : public CommonStep {
  public:
-  STEP_TYPE(Kelvaro_Swordhand_Step_1, "Kelvaro_Swordhand");
-
   void OnInit(IUnitObject* sender, int64_t skillId, int step) override;
   void OnUpdate() override;
   void OnDestroy() override;

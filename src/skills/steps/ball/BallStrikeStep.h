@@ -11,7 +11,7 @@ namespace game {
 class IUnitObject;
 
 // The strike of the ball skill, round where the sender stood at its beginning.
-class Kelvaro_Mobrelith_Step_3 : public StagedHurtStep {
+class BallStrikeStep : public StagedHurtStep {
  public:
   Ref<SceneObject> mEffect, mEffect1;  // the ball, and the run's
   bool mEffectDestroyed = false;

@@ -15,7 +15,7 @@ class IUnitObject;
 
 // The blade's flight along a bent path, up to the first enemy. Its tween updates it too, so its clock runs
 // twice as fast meanwhile.
-class Kelvaro_Swordhand_Step_2 : public CommonStep {
+class BladeFlightStep : public CommonStep {
  public:
   Ref<Tween> Tweener;
   Ref<SceneObject> mEffect;

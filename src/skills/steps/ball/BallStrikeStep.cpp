@@ -1,4 +1,4 @@
-#include "skills/steps/ball/Kelvaro_Mobrelith_Step_3.h"
+#include "skills/steps/ball/BallStrikeStep.h"
 
 #include "actions/animator/ActionDefine.h"
 #include "units/base/IUnitObject.h"
@@ -11,7 +11,7 @@ constexpr float kBallSeconds = 0.8f;
 
 }  // namespace
 
-void Kelvaro_Mobrelith_Step_3::OnInit(IUnitObject* sender, int64_t skillId, int step) {
+void BallStrikeStep::OnInit(IUnitObject* sender, int64_t skillId, int step) {
   PATCHABLE(this, sender, skillId, step);
   if (!Begin(sender, skillId, step)) return;
   ReadHits();
@@ -23,29 +23,29 @@ void Kelvaro_Mobrelith_Step_3::OnInit(IUnitObject* sender, int64_t skillId, int 
   PlayEffect();
 }
 
-void Kelvaro_Mobrelith_Step_3::OnUpdate() {
+void BallStrikeStep::OnUpdate() {
   PATCHABLE(this);
   if (AdvanceStrike() && !EndIf(IsInState(ActionDefine::Idle) || mTime > mCompleteTime)) PlayDueHurt();
 }
 
-void Kelvaro_Mobrelith_Step_3::OnDestroy() {
+void BallStrikeStep::OnDestroy() {
   PATCHABLE(this);
   ResetOwnFields(*this);
   StagedHurtStep::OnDestroy();
 }
 
-bool Kelvaro_Mobrelith_Step_3::AdvanceStrike() {
+bool BallStrikeStep::AdvanceStrike() {
   if (!Advance()) return false;
   if (HasLostModel(mSenderModelName)) {
     GiveAllBack();
     return End(), false;
   }
   ReportDueHit();
-  if (mTime > kBallSeconds && !std::exchange(mEffectDestroyed, true)) Kelvaro_Mobrelith_Step_3::GiveAllBack();
+  if (mTime > kBallSeconds && !std::exchange(mEffectDestroyed, true)) BallStrikeStep::GiveAllBack();
   return true;
 }
 
-void Kelvaro_Mobrelith_Step_3::GiveAllBack() {
+void BallStrikeStep::GiveAllBack() {
   GiveBack(mEffect);
   GiveBack(mEffect1);
 }

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "skills/steps/ball/Kelvaro_Mobrelith_Step_3.h"
+#include "skills/steps/ball/BallStrikeStep.h"
 #include "skills/steps/shared/CommonStep.h"
 
 namespace engine {
@@ -13,7 +13,7 @@ class IUnitObject;
 class SkillEffectInfo;
 
 // The run of the ball skill, until it meets an enemy or the animator strikes by itself.
-class Kelvaro_Mobrelith_Step_2 : public CommonStep {
+class BallRunStep : public CommonStep {
  public:
   int mRangeId = 0;
   Ref<SceneObject> mEffect, mEffect1;  // the ball, and its own
@@ -32,7 +32,8 @@ class Kelvaro_Mobrelith_Step_2 : public CommonStep {
   HIDDEN virtual const std::string& PathOf(const SkillEffectInfo& row) const;
   HIDDEN virtual void ForceStrike();
   HIDDEN virtual bool WaitsNearEnemies() const;  // another unit's run, even when it stands idle
-  HIDDEN virtual Own<Kelvaro_Mobrelith_Step_3> TakeStrike();
+  HIDDEN virtual Own<BallStrikeStep> TakeStrike();
+  HIDDEN virtual void PassEffectsOn(BallStrikeStep& strike);
 
  private:
   HIDDEN void HandOver(bool report);

@@ -1,15 +1,16 @@
-#include "skills/steps/ball/Kelvaro_Mobrelith_Step_2.h"
+#include "skills/steps/ball/BallRunStep.h"
 
 #include "actions/animator/ActionDefine.h"
 #include "app/log/LogManager.h"
 #include "skills/steps/ISkillStep.h"
+#include "skills/steps/ball/Kelvaro_Mobrelith.h"
 #include "skills/steps/shared/StepEffects.h"
 #include "skills/tables/SkillEffectInfo.h"
 #include "units/base/IUnitObject.h"
 
 namespace game {
 
-void Kelvaro_Mobrelith_Step_2::OnInit(IUnitObject* sender, int64_t skillId, int step) {
+void BallRunStep::OnInit(IUnitObject* sender, int64_t skillId, int step) {
   PATCHABLE(this, sender, skillId, step);
   if (!Begin(sender, skillId, step)) return;
   mRangeId = RangeParam();
@@ -18,14 +19,14 @@ void Kelvaro_Mobrelith_Step_2::OnInit(IUnitObject* sender, int64_t skillId, int 
   PlayEffect(mStepInfo->mSkillEffect);
 }
 
-void Kelvaro_Mobrelith_Step_2::OnStateChange() {
+void BallRunStep::OnStateChange() {
   PATCHABLE(this);
   ISkillStep::OnStateChange();
   ForceStrike();
   HandOver(false);
 }
 
-void Kelvaro_Mobrelith_Step_2::OnUpdate() {
+void BallRunStep::OnUpdate() {
   PATCHABLE(this);
   if (!Advance()) return;
   if (HasLostModel(mSenderModelName) || Sender->IsDead()) {
@@ -43,54 +44,58 @@ void Kelvaro_Mobrelith_Step_2::OnUpdate() {
   }
 }
 
-void Kelvaro_Mobrelith_Step_2::OnDestroy() {
+void BallRunStep::OnDestroy() {
   PATCHABLE(this);
   ResetOwnFields(*this);
   CommonStep::OnDestroy();
 }
 
-void Kelvaro_Mobrelith_Step_2::PlayEffect(int effectId) {
+void BallRunStep::PlayEffect(int effectId) {
   PATCHABLE(this, effectId);
   const SkillEffectInfo* row = StepEffects::RowOrError(effectId);
   if (!row) return;
-  const LoadComplete loaded = ForThisCast<&Kelvaro_Mobrelith_Step_2::LoadEffectComplete>();
-  if (SceneObject* parked = StepEffects::TakeOrLoadOnBone(*Sender, *row, PathOf(*row), loaded))
-    Keep(mEffect1, parked);
+  const LoadComplete loaded = ForThisCast<&BallRunStep::LoadEffectComplete>();
+  if (SceneObject* parked = TakeOrLoadOnBone(*row, PathOf(*row), loaded)) Keep(mEffect1, parked);
 }
 
-void Kelvaro_Mobrelith_Step_2::LoadEffectComplete(const Own<Object>& o, const Value& obj) {
+void BallRunStep::LoadEffectComplete(const Own<Object>& o, const Value& obj) {
   PATCHABLE(this, o, obj);
   Keep(mEffect1, StepEffects::MakeOnBone(o, obj));
 }
 
-const std::string& Kelvaro_Mobrelith_Step_2::PathOf(const SkillEffectInfo& row) const {
+const std::string& BallRunStep::PathOf(const SkillEffectInfo& row) const {
   const std::string& path = StepEffects::Path(row);
   LogManager::LogFight(path);
   return path;
 }
 
-void Kelvaro_Mobrelith_Step_2::ForceStrike() {
+void BallRunStep::ForceStrike() {
   Force(mSkill4Mobrelith ? ActionDefine::skill4_3 : ActionDefine::skill3_3);
 }
 
-bool Kelvaro_Mobrelith_Step_2::WaitsNearEnemies() const {
+bool BallRunStep::WaitsNearEnemies() const {
   return false;
 }
 
-Own<Kelvaro_Mobrelith_Step_3> Kelvaro_Mobrelith_Step_2::TakeStrike() {
+Own<BallStrikeStep> BallRunStep::TakeStrike() {
   return Take<Kelvaro_Mobrelith_Step_3>();
 }
 
-void Kelvaro_Mobrelith_Step_2::HandOver(bool report) {
+void BallRunStep::PassEffectsOn(BallStrikeStep& strike) {
+  PassOn(mEffect, strike, strike.mEffect);
+  PassOn(mEffect1, strike, strike.mEffect1);
+}
+
+void BallRunStep::HandOver(bool report) {
   if (mNextPlayed) return;
   if (report) {
     EndMovement();
     ReportNextStage();
   }
-  Own<Kelvaro_Mobrelith_Step_3> strike = TakeStrike();
-  PassOn(mEffect, *strike, strike->mEffect);
-  PassOn(mEffect1, *strike, strike->mEffect1);
-  StartNext(strike);
+  Own<BallStrikeStep> strike = TakeStrike();
+  InitNext(*strike);
+  PassEffectsOn(*strike);
+  RunNext(strike);
   End();
 }
 

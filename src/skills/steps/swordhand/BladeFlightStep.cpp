@@ -1,4 +1,4 @@
-#include "skills/steps/swordhand/Kelvaro_Swordhand_Step_2.h"
+#include "skills/steps/swordhand/BladeFlightStep.h"
 
 #include "app/tools/GameTools.h"
 #include "engine/scene/SceneObject.h"
@@ -7,7 +7,7 @@
 #include "net/values/ObjID.h"
 #include "skills/effects/ISkillEffect.h"
 #include "skills/steps/shared/StepEffects.h"
-#include "skills/steps/swordhand/Kelvaro_Swordhand_Step_3.h"
+#include "skills/steps/swordhand/Kelvaro_Swordhand.h"
 #include "skills/tables/SkillData.h"
 #include "skills/tables/SkillEffectInfo.h"
 #include "units/base/IUnitObject.h"
@@ -21,7 +21,7 @@ constexpr int kWayPieces = 2;
 
 }  // namespace
 
-void Kelvaro_Swordhand_Step_2::OnInit(IUnitObject* sender, int64_t skillId, int step) {
+void BladeFlightStep::OnInit(IUnitObject* sender, int64_t skillId, int step) {
   PATCHABLE(this, sender, skillId, step);
   if (!Begin(sender, skillId, step)) return;
   mRangeId = RangeParam();
@@ -30,7 +30,7 @@ void Kelvaro_Swordhand_Step_2::OnInit(IUnitObject* sender, int64_t skillId, int 
   PlayEffect();
 }
 
-void Kelvaro_Swordhand_Step_2::OnUpdate() {
+void BladeFlightStep::OnUpdate() {
   PATCHABLE(this);
   if (!Advance()) return;
   Transform* missile = Held(mEffect);
@@ -40,7 +40,7 @@ void Kelvaro_Swordhand_Step_2::OnUpdate() {
   if (CheckTarget(missile->Position(), mRangeId)) Land(missile->Position());
 }
 
-void Kelvaro_Swordhand_Step_2::OnDestroy() {
+void BladeFlightStep::OnDestroy() {
   PATCHABLE(this);
   GiveBack(mEffect);
   if (Tweener) Tweener->Kill();
@@ -48,42 +48,42 @@ void Kelvaro_Swordhand_Step_2::OnDestroy() {
   CommonStep::OnDestroy();
 }
 
-void Kelvaro_Swordhand_Step_2::PlayEffect() {
+void BladeFlightStep::PlayEffect() {
   PATCHABLE(this);
   if (const SkillEffectInfo* row = SkillData::GetSkillEffectInfo(mStepInfo->mSkillEffect))
     Throw(StepEffects::TakeOrLoad(StepEffects::Path(*row), Sender->Position(),
-                                  ForThisCast<&Kelvaro_Swordhand_Step_2::LoadEffectComplete>()));
+                                  ForThisCast<&BladeFlightStep::LoadEffectComplete>()));
 }
 
-void Kelvaro_Swordhand_Step_2::LoadEffectComplete(const Own<Object>& o, const Value& obj) {
+void BladeFlightStep::LoadEffectComplete(const Own<Object>& o, const Value& obj) {
   PATCHABLE(this, o, obj);
   if (Sender) Throw(StepEffects::MakeAt(o, obj, Sender->Position()));
 }
 
-void Kelvaro_Swordhand_Step_2::PlayChannel() {
+void BladeFlightStep::PlayChannel() {
   PATCHABLE(this);
   mEndPos = Ahead(kThrowDistance);
   const std::vector<Vector3>& way =
       GameTools::GetRandomLockYPathBetween2Points(Sender->Position(), mEndPos, kWayPieces, kWayBend);
   Tweener = &Tweens::Path(mEffect->GetTransform(), way, mChannelTime, {})
-                 .OnUpdate(ForThisCast<&Kelvaro_Swordhand_Step_2::OnUpdate>())
-                 .OnComplete(ForThisCast<&Kelvaro_Swordhand_Step_2::OnComplete>());
+                 .OnUpdate(ForThisCast<&BladeFlightStep::OnUpdate>())
+                 .OnComplete(ForThisCast<&BladeFlightStep::OnComplete>());
 }
 
-void Kelvaro_Swordhand_Step_2::OnComplete() {
+void BladeFlightStep::OnComplete() {
   PATCHABLE(this);
   Land(mEndPos);
 }
 
-Own<ImpactStep> Kelvaro_Swordhand_Step_2::TakeImpact() {
+Own<ImpactStep> BladeFlightStep::TakeImpact() {
   return Take<Kelvaro_Swordhand_Step_3>();
 }
 
-Transform* Kelvaro_Swordhand_Step_2::Blade() const {
+Transform* BladeFlightStep::Blade() const {
   return Held(mEffect) ? mEffect->GetTransform().FindChild("High/GameObject") : nullptr;
 }
 
-void Kelvaro_Swordhand_Step_2::Throw(SceneObject* missile) {
+void BladeFlightStep::Throw(SceneObject* missile) {
   if (!missile) return;
   StepEffects::SetLifetime(*missile, ISkillEffect::kEndless);
   missile->GetTransform().SetLocalRotation(kNoRotation);
@@ -91,7 +91,7 @@ void Kelvaro_Swordhand_Step_2::Throw(SceneObject* missile) {
   PlayChannel();
 }
 
-void Kelvaro_Swordhand_Step_2::Land(const Vector3& at) {
+void BladeFlightStep::Land(const Vector3& at) {
   if (!mNextPlayed && Sender) {
     if (Transform* blade = Blade()) blade->SetLocalRotation(kNoRotation);
     Own<ImpactStep> impact = TakeImpact();

@@ -1,22 +1,22 @@
-#include "skills/steps/swordhand/Kelvaro_Swordhand_Step_4.h"
+#include "skills/steps/swordhand/BladeLingerStep.h"
 
 #include "engine/scene/SceneObject.h"
 #include "skills/steps/shared/StepEffects.h"
-#include "skills/steps/swordhand/Kelvaro_Swordhand_Step_3.h"
+#include "skills/steps/swordhand/Kelvaro_Swordhand.h"
 #include "skills/tables/SkillData.h"
 #include "skills/tables/SkillEffectInfo.h"
 #include "units/base/IUnitObject.h"
 
 namespace game {
 
-void Kelvaro_Swordhand_Step_4::OnInit(IUnitObject* sender, int64_t skillId, int step) {
+void BladeLingerStep::OnInit(IUnitObject* sender, int64_t skillId, int step) {
   PATCHABLE(this, sender, skillId, step);
   if (!Begin(sender, skillId, step)) return;
   PlayAudio();
   PlayEffect();
 }
 
-void Kelvaro_Swordhand_Step_4::OnUpdate() {
+void BladeLingerStep::OnUpdate() {
   PATCHABLE(this);
   if (!Advance()) return;
   if (mTime < mCompleteTime) return ReportDueHit();  // only its twin has any
@@ -28,29 +28,29 @@ void Kelvaro_Swordhand_Step_4::OnUpdate() {
   End();
 }
 
-void Kelvaro_Swordhand_Step_4::OnDestroy() {
+void BladeLingerStep::OnDestroy() {
   PATCHABLE(this);
   GiveBack(mEffect);
   ImpactStep::OnDestroy();
 }
 
-void Kelvaro_Swordhand_Step_4::PlayEffect() {
+void BladeLingerStep::PlayEffect() {
   PATCHABLE(this);
   if (const SkillEffectInfo* row = SkillData::GetSkillEffectInfo(mStepInfo->mSkillEffect))
     Linger(StepEffects::TakeOrLoad(StepEffects::Path(*row), mPos,
-                                   ForThisCast<&Kelvaro_Swordhand_Step_4::LoadEffectComplete>()));
+                                   ForThisCast<&BladeLingerStep::LoadEffectComplete>()));
 }
 
-void Kelvaro_Swordhand_Step_4::LoadEffectComplete(const Own<Object>& o, const Value& obj) {
+void BladeLingerStep::LoadEffectComplete(const Own<Object>& o, const Value& obj) {
   PATCHABLE(this, o, obj);
   Linger(StepEffects::MakeAt(o, obj, mPos));
 }
 
-Own<ImpactStep> Kelvaro_Swordhand_Step_4::TakeImpact() {
+Own<ImpactStep> BladeLingerStep::TakeImpact() {
   return Take<Kelvaro_Swordhand_Step_3>();
 }
 
-void Kelvaro_Swordhand_Step_4::Linger(SceneObject* effect) {
+void BladeLingerStep::Linger(SceneObject* effect) {
   if (!effect) return;
   StepEffects::SetLifetime(*effect, StepEffects::kLifetime);
   Keep(mEffect, effect);

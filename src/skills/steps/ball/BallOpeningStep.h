@@ -1,7 +1,6 @@
 #pragma once
 
-#include "skills/steps/ISkillStep.h"
-#include "skills/steps/ball/Kelvaro_Mobrelith_Step_2.h"
+#include "skills/steps/ball/BallRunStep.h"
 #include "skills/steps/shared/CommonStep.h"
 
 namespace engine {
@@ -14,10 +13,8 @@ class IUnitObject;
 class SkillEffectInfo;
 
 // The opening of the ball skill, until the sender's animator runs. The ball goes down the chain.
-class Kelvaro_Mobrelith_Step_1 : public CommonStep {
+class BallOpeningStep : public CommonStep {
  public:
-  STEP_TYPE(Kelvaro_Mobrelith_Step_1, "Kelvaro_Mobrelith");
-
   Ref<SceneObject> mEffect;  // the ball
   std::string mSenderModelName;
 
@@ -33,7 +30,8 @@ class Kelvaro_Mobrelith_Step_1 : public CommonStep {
   HIDDEN virtual const std::string& PathOf(const SkillEffectInfo& row) const;
   HIDDEN virtual void Store(SceneObject* effect, bool isBall);
   HIDDEN virtual void GiveAllBack();
-  HIDDEN virtual Own<Kelvaro_Mobrelith_Step_2> TakeRun();
+  HIDDEN virtual Own<BallRunStep> TakeRun();
+  HIDDEN virtual void PassEffectsOn(BallRunStep& run);
 };
 
 }  // namespace game

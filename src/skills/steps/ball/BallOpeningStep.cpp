@@ -1,15 +1,16 @@
-#include "skills/steps/ball/Kelvaro_Mobrelith_Step_1.h"
+#include "skills/steps/ball/BallOpeningStep.h"
 
 #include "actions/animator/ActionDefine.h"
 #include "app/defines/IGameHelp.h"
 #include "engine/scene/SceneObject.h"
+#include "skills/steps/ball/Kelvaro_Mobrelith.h"
 #include "skills/steps/shared/StepEffects.h"
 #include "skills/tables/SkillEffectInfo.h"
 #include "units/base/IUnitObject.h"
 
 namespace game {
 
-void Kelvaro_Mobrelith_Step_1::OnInit(IUnitObject* sender, int64_t skillId, int step) {
+void BallOpeningStep::OnInit(IUnitObject* sender, int64_t skillId, int step) {
   PATCHABLE(this, sender, skillId, step);
   if (!Begin(sender, skillId, step)) return;
   ReadShake();
@@ -20,7 +21,7 @@ void Kelvaro_Mobrelith_Step_1::OnInit(IUnitObject* sender, int64_t skillId, int 
   PlayEffect(mStepInfo->mSkillEffect1, true);
 }
 
-void Kelvaro_Mobrelith_Step_1::OnUpdate() {
+void BallOpeningStep::OnUpdate() {
   PATCHABLE(this);
   if (!Advance()) return;
   if (HasLostModel(mSenderModelName) || IsOpeningBrokenOff()) {
@@ -31,47 +32,51 @@ void Kelvaro_Mobrelith_Step_1::OnUpdate() {
   if (!otherBranch && !IsInState(ActionDefine::skill3_2)) return ShakeWhenDue();
   if (mNextPlayed) return;
   IGameHelp::SetEnemyPause(false);
-  Own<Kelvaro_Mobrelith_Step_2> run = TakeRun();
+  Own<BallRunStep> run = TakeRun();
   run->mSkill4Mobrelith = otherBranch;
-  PassOn(mEffect, *run, run->mEffect);
-  StartNext(run);
+  InitNext(*run);
+  PassEffectsOn(*run);
+  RunNext(run);
   End();
 }
 
-void Kelvaro_Mobrelith_Step_1::OnDestroy() {
+void BallOpeningStep::OnDestroy() {
   PATCHABLE(this);
   ResetOwnFields(*this);
   CommonStep::OnDestroy();
 }
 
-void Kelvaro_Mobrelith_Step_1::PlayEffect(int effectId, bool isBall) {
+void BallOpeningStep::PlayEffect(int effectId, bool isBall) {
   PATCHABLE(this, effectId, isBall);
   const SkillEffectInfo* row = StepEffects::RowOrError(effectId);
   if (!row) return;
-  Store(StepEffects::TakeOrLoadOnBone(*Sender, *row, PathOf(*row),
-                                      ForThisCast<&Kelvaro_Mobrelith_Step_1::LoadEffectComplete>(), isBall),
+  Store(TakeOrLoadOnBone(*row, PathOf(*row), ForThisCast<&BallOpeningStep::LoadEffectComplete>(), isBall),
         isBall);
 }
 
-void Kelvaro_Mobrelith_Step_1::LoadEffectComplete(const Own<Object>& o, const Value& obj) {
+void BallOpeningStep::LoadEffectComplete(const Own<Object>& o, const Value& obj) {
   PATCHABLE(this, o, obj);
   Store(StepEffects::MakeOnBone(o, obj), StepEffects::IsBall(obj));
 }
 
-const std::string& Kelvaro_Mobrelith_Step_1::PathOf(const SkillEffectInfo& row) const {
+const std::string& BallOpeningStep::PathOf(const SkillEffectInfo& row) const {
   return StepEffects::Path(row);
 }
 
-void Kelvaro_Mobrelith_Step_1::Store(SceneObject* effect, bool isBall) {
+void BallOpeningStep::Store(SceneObject* effect, bool isBall) {
   if (effect && isBall) Keep(mEffect, effect);
 }
 
-void Kelvaro_Mobrelith_Step_1::GiveAllBack() {
+void BallOpeningStep::GiveAllBack() {
   GiveBack(mEffect);
 }
 
-Own<Kelvaro_Mobrelith_Step_2> Kelvaro_Mobrelith_Step_1::TakeRun() {
+Own<BallRunStep> BallOpeningStep::TakeRun() {
   return Take<Kelvaro_Mobrelith_Step_2>();
+}
+
+void BallOpeningStep::PassEffectsOn(BallRunStep& run) {
+  PassOn(mEffect, run, run.mEffect);
 }
 
 }  // namespace game
