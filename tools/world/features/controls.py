@@ -37,6 +37,12 @@ ROLE = {
                 "PartnerFormationRec": [[1, 0, 20010002, 20010003], [2, 0, 20010003, 0]]},
 }
 
+# The skills that the role has learnt, and its anger skills.
+VIEWS = {
+    40: {"capacity": 20, "items": {place: {"ConfigID": skill, "Level": 1} for place, skill in enumerate(SKILLS, 1)}},
+    43: {"capacity": 5, "items": {1: {"ConfigID": ANGER_SKILL, "Level": 1}}},
+}
+
 hits = itertools.count()
 last_hit = None
 partner_anger = {}
