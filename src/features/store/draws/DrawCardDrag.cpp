@@ -3,7 +3,6 @@
 #include "engine/core/ValueConversion.h"
 #include "engine/input/Pointer.h"
 #include "engine/physics/Collider.h"
-#include "engine/physics/Physics.h"
 #include "engine/render/Camera.h"
 #include "engine/scene/SceneObject.h"
 #include "engine/scene/Time.h"
@@ -18,13 +17,12 @@ namespace {
 constexpr float kCardReach = 2;
 constexpr uint32_t kCardLayers = 1u << 0, kDragAreaLayers = 1u << 17;
 
-std::optional<RayHit> HitUnderPointer(const Camera& camera, uint32_t layers) {
-  Ray ray = camera.ScreenToRay(Pointer::Position());
-  return Physics::CastRay(ray.origin, ray.direction, kCardReach, layers);
+RayHit Cast(const Ray& ray, uint32_t layers) {
+  return Physics::CastRay(ray.origin, ray.direction, kCardReach, layers).value_or(RayHit());
 }
 
-bool HitNameHas(const std::optional<RayHit>& hit, std::string_view part) {
-  return hit && hit->collider->GetSceneObject().Name().find(part) != std::string::npos;
+bool HitNameHas(const RayHit& hit, std::string_view part) {
+  return hit.collider && hit.collider->GetSceneObject().Name().find(part) != std::string::npos;
 }
 
 Vector3 PointerOnUi() {
@@ -56,10 +54,11 @@ void DrawCardDrag::OnFrame() {
 
 void DrawCardDrag::Press() {
   PATCHABLE(this);
-  std::optional<RayHit> hit = HitUnderPointer(*cam, kCardLayers);
-  if (!HitNameHas(hit, "DragCard")) return DropCard();
+  camRayClick = cam->ScreenToRay(Pointer::Position());
+  camRayClickHit = Cast(camRayClick, kCardLayers);
+  if (!HitNameHas(camRayClickHit, "DragCard")) return DropCard();
   clickMousePosition = Pointer::Position();
-  curDragCollider = hit->collider;
+  curDragCollider = camRayClickHit.collider;
   curDragObj = &curDragCollider->GetSceneObject();
   curDragCollider->SetEnabled(false);
   targetPos = curDragObj->GetTransform().Position();
@@ -93,23 +92,24 @@ void DrawCardDrag::Hold() {
     actionType = ActionType::Click;
   }
   if (actionType != ActionType::Drag) return;
-  std::optional<RayHit> hit = HitUnderPointer(*cam, kDragAreaLayers);
-  if (hit && hit->collider->GetSceneObject().Name() == "DragArea") targetPos = hit->point;
+  camRayMove = cam->ScreenToRay(Pointer::Position());
+  camRayMoveHit = Cast(camRayMove, kDragAreaLayers);
+  if (camRayMoveHit.collider && camRayMoveHit.collider->GetSceneObject().Name() == "DragArea")
+    targetPos = camRayMoveHit.point;
   if (detectiveHeight && curDragObj) LiftOverCards();
 }
 
 void DrawCardDrag::LiftOverCards() {
   PATCHABLE(this);
-  constexpr int kMarkers = 8;
   constexpr Vector3 kAboveMarker{0, 0.1f, 0}, kDown{0, -1, 0};
   Transform& card = curDragObj->GetTransform();
   std::optional<float> top;
-  for (int number = 1; number <= kMarkers; ++number) {
-    Transform* marker = card.FindChild(std::to_string(number));
+  for (size_t i = 0; i < kMarkers; ++i) {
+    Transform* marker = card.FindChild(std::to_string(i + 1));
     if (!marker) continue;
-    std::optional<RayHit> hit =
-        Physics::CastRay(marker->Position() + kAboveMarker, kDown, kCardReach, kCardLayers);
-    if (HitNameHas(hit, "DragCard_")) top = std::max(top.value_or(0), hit->point.y);
+    objDownRay[i] = {marker->Position() + kAboveMarker, kDown};
+    objDownRayHit[i] = Cast(objDownRay[i], kCardLayers);
+    if (HitNameHas(objDownRayHit[i], "DragCard_")) top = std::max(top.value_or(0), objDownRayHit[i].point.y);
   }
   Vector3 place = card.Position();
   if (top) place.y = *top + offsetY;  // beside the others it keeps its height

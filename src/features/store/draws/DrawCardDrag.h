@@ -1,12 +1,14 @@
 #pragma once
 
-#include "engine/core/math/Math.h"
+#include <array>
+
+#include "engine/core/math/Geometry.h"
+#include "engine/physics/Physics.h"
 #include "engine/scene/Component.h"
 
 namespace engine {
 class Camera;
-class Collider;
-}  // namespace engine
+}
 
 namespace game {
 
@@ -37,7 +39,14 @@ class DrawCardDrag : public Component {
   void LiftOverCards();
   void DropCard();
 
+  static constexpr size_t kMarkers = 8;
+
   Ref<Camera> cam;
+  // The latest rays, and what they hit: a hit without a collider is a miss.
+  Ray camRayClick, camRayMove;
+  RayHit camRayClickHit, camRayMoveHit;
+  std::array<Ray, kMarkers> objDownRay;  // from the card's markers
+  std::array<RayHit, kMarkers> objDownRayHit;
   Ref<Collider> curDragCollider;  // off while the card is held, so that rays find what lies below
   Vector2 clickMousePosition{0};
 };
