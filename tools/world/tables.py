@@ -9,7 +9,7 @@ FOLDER = pathlib.Path(__file__).parents[2] / "content" / "tables"
 @functools.cache
 def table(*names):
     """The rows of all files of these names, by their IDs."""
-    return {int(row.get("ID")): row for name in names for file in _files()[name] for row in xml.parse(file).getroot()}
+    return {int(row.get("ID") or row.get("id")): row for name in names for file in _files()[name] for row in xml.parse(file).getroot()}
 
 
 @functools.cache

@@ -3,11 +3,20 @@
 local Guild = { CONTRIBUTION = 7 }  -- a currency
 
 local REQUEST, MESSAGE = 70, 34
-local FIGURES, DONATE, TRAIN = 200, 201, 202
+local FIGURES, DONATE, TRAIN, TAKE_TASK = 200, 201, 202, 203
 local MEMBER_VALUES = 5
 
 function Guild.donate(id) GameCommand.SendCustom(REQUEST, { DONATE, id }) end
 function Guild.train(type) GameCommand.SendCustom(REQUEST, { TRAIN, type }) end
+function Guild.take_task(id) GameCommand.SendCustom(REQUEST, { TAKE_TASK, id }) end
+
+-- A table's rows by their ids.
+function Guild.rows(map)
+  local rows = {}
+  for _, row in pairs(map) do table.insert(rows, row) end
+  table.sort(rows, function(a, b) return a.ID < b.ID end)
+  return rows
+end
 
 local function read(args)
   local members = {}

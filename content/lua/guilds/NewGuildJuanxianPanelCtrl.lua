@@ -3,11 +3,7 @@
 local Guild, Ui = require 'Guild', require 'Ui'
 
 function onshow()
-  local choices = {}
-  for _, choice in pairs(GuildData.GetGuildDonateDataDic()) do table.insert(choices, choice) end
-  table.sort(choices, function(a, b) return a.ID < b.ID end)
-
-  Ui.rows(self, 'Window/Donation', choices, function(row, choice)
+  Ui.rows(self, 'Window/Donation', Guild.rows(GuildData.GetGuildDonateDataDic()), function(row, choice)
     local currency, price = choice.DonateCapitalType, choice.DonateCapitalValue
     Ui.text(self, row .. '/Name', price .. ' ' .. CapitalDataProvider.GetCapitalName(currency))
     Ui.text(self, row .. '/Note', Ui.say('Guild_Earns', choice.RewardCapitalNum))

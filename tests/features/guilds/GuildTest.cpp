@@ -14,7 +14,13 @@ namespace {
 
 using testing::IsEmpty;
 
-using GuildTest = GameTest;
+class GuildTest : public GameTest {
+ protected:
+  static inline const std::string kCells =
+      "GuildMainPanel/content/CC/MainPanel/MainItemList/MainItemViewport/MainContent/Guild_Act_";
+
+  static int64_t Contribution() { return CapitalDataProvider::GetMoneyValueByType(7); }
+};
 
 TEST_F(GuildTest, TheHomeShowsTheFiguresAndTakesTheCheckIn) {
   const std::string left = "GuildMainPanel/content/CC/LeftPanel",
@@ -31,31 +37,27 @@ TEST_F(GuildTest, TheHomeShowsTheFiguresAndTakesTheCheckIn) {
   EXPECT_TRUE(PlayUntil([] { return !Widget("GuildMainPanel/content/CC/Bg/Layout/MainBtn/UnionRed"); }));
   EXPECT_EQ(nlohmann::json(Sent(70)).dump(), "[[57],[62]]");
 
-  TapWhenFree(
-      "GuildMainPanel/content/CC/MainPanel/MainItemList/MainItemViewport/MainContent/Guild_Act_Ranking/Tween/"
-      "ClickBtn");
+  TapWhenFree(kCells + "Ranking/Tween/ClickBtn");
   EXPECT_TRUE(Await("RankPanel/content"));
   EXPECT_THAT(Errors(), IsEmpty());
 }
 
 TEST_F(GuildTest, DonationsPayForTrainingAndAreSeenAmongTheMembers) {
-  const std::string cells =
-      "GuildMainPanel/content/CC/MainPanel/MainItemList/MainItemViewport/MainContent/Guild_Act_";
   const int64_t health = RolePropQueryMgr::MaxHp();
   TapWhenFree("MainPanel/content/RT/Menu/Guild_Title");
-  TapWhenFree(cells + "Donation/Tween/ClickBtn");
+  TapWhenFree(kCells + "Donation/Tween/ClickBtn");
   TapWhenFree("NewGuildJuanxianPanel/Window/Donation2/Give");
-  ASSERT_TRUE(PlayUntil([] { return CapitalDataProvider::GetMoneyValueByType(7) == 10; }));
+  ASSERT_TRUE(PlayUntil([] { return Contribution() == 10; }));
   TapWhenFree("NewGuildJuanxianPanel/Window/Close");
 
-  TapWhenFree(cells + "Training/Tween/ClickBtn");
+  TapWhenFree(kCells + "Training/Tween/ClickBtn");
   TapWhenFree("GuildPracticePanel/Window/Training1/Train");
   ASSERT_TRUE(PlayUntil([] { return TextAt("GuildPracticePanel/Window/Training1/Name") == "Endurance 1"; }));
   EXPECT_EQ(RolePropQueryMgr::MaxHp(), health + 50);
   TapWhenFree("GuildPracticePanel/Window/Training1/Train");  // too dear now
   TapWhenFree("GuildPracticePanel/Window/Close");
 
-  TapWhenFree(cells + "Members/Tween/ClickBtn");
+  TapWhenFree(kCells + "Members/Tween/ClickBtn");
   ASSERT_TRUE(Await("GuildMemberPanel/Window/Member5"));
   EXPECT_EQ(TextAt("GuildMemberPanel/Window/Member1/Note"), "Level 24, leader");
   TapWhenFree("GuildMemberPanel/Window/Member2/Look");
@@ -63,12 +65,26 @@ TEST_F(GuildTest, DonationsPayForTrainingAndAreSeenAmongTheMembers) {
   EXPECT_THAT(Errors(), IsEmpty());
 }
 
+TEST_F(GuildTest, ATaskIsTakenAsAQuestAndEarnsContribution) {
+  const std::string quest = "MainLeftPanel/content/LT/ShortCut/SCRight/Task/TaskView/_Viewport/Content/401";
+  TapWhenFree("MainPanel/content/RT/Menu/Guild_Title");
+  TapWhenFree(kCells + "Mission/Tween/ClickBtn");
+  TapWhenFree("GuildMissionPanel/Window/Task1/Take");
+  ASSERT_TRUE(Await(quest));
+  while (Contribution() == 0) {  // it is reached by one tap and handed in by the next
+    Play(1);
+    TapWhenFree(quest);
+    ASSERT_TRUE(PlayUntil([] { return !UnitObjectManager::Role()->IsFindingPath(); }));
+    Play(1);
+  }
+  EXPECT_EQ(Contribution(), 5);
+  EXPECT_THAT(Errors(), IsEmpty());
+}
+
 TEST_F(GuildTest, TheTripToThePartyOutlastsThePanel) {
   GuildData::mMainItemList.Find(1)->Script = GuildData::Party;
   TapWhenFree("MainPanel/content/RT/Menu/Guild_Title");
-  TapWhenFree(
-      "GuildMainPanel/content/CC/MainPanel/MainItemList/MainItemViewport/MainContent/Guild_Act_Shop/Tween/"
-      "ClickBtn");
+  TapWhenFree(kCells + "Shop/Tween/ClickBtn");
   Play(4);
   EXPECT_FALSE(Widget("GuildMainPanel/content"));
   EXPECT_EQ(nlohmann::json(Sent(519)).dump(), "[[101]]");

@@ -1,12 +1,13 @@
-"""The role's guild. Donations earn contribution, which pays for training."""
+"""The role's guild. Donations and tasks earn contribution, which pays for training."""
+import records
 from feature import answer, command, on
-from features import store
+from features import quests, store
 from features.chat import OTHERS
 from tables import table
 
 GUILD_REQUEST, INFO, CHECK_IN, TAKE_RED_PACKET = 70, 10, 57, 62
 GUILD, SUMMARY, RED_POINT, HOSTILE = 34, 11, 69, 75
-FIGURES, DONATE, TRAIN = 200, 201, 202
+FIGURES, DONATE, TRAIN, TAKE_TASK = 200, 201, 202, 203
 LEADER, MEMBER = 1, 3
 
 PROPERTIES = {"GuildName": "string", "GuildPosition": "byte", "GuildGuid": "qword", "GuildCanCheckIn": "dword"}
@@ -80,6 +81,30 @@ def train(session, kind):
         trained[role["RGuid"]] = level
         session.change_role(MaxHp=role["MaxHp"] + health_of(level) - health_of(level - 1))
     tell_figures(session)
+
+
+def quests_of(task):
+    return [int(quest) for quest in task.get("TaskGroup").split(",")]
+
+
+@answer(GUILD_REQUEST, TAKE_TASK)
+def take_task(session, task):
+    quest = quests_of(table("guild_task")[task])[0]
+    if records.row_of(session, quests.HELD, quest) is None:
+        quests.take(session, quest)
+
+
+def reward_task(session):
+    global wealth
+    finished = records.rows(session, quests.FINISHED)[-1][0]
+    for task in table("guild_task").values():
+        if finished in quests_of(task):
+            store.pay(session, store.CONTRIBUTION, -int(task.get("bonus")))
+            wealth += int(task.get("guildmoney"))
+            summary(session)
+
+
+quests.when_finished.append(reward_task)
 
 
 @command("hostile guilds")
