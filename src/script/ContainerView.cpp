@@ -355,6 +355,96 @@ bool AnyViewedField(const ClassInfo& info, void* self, const Take& take) {
       info.bases, [&](const ClassInfo* const* base) { return *base && AnyViewedField(**base, self, take); });
 }
 
+// The way from a class or object, by the arguments of a call as keys, to the list or map that it has
+// returned.
+class WayToResult {
+ public:
+  WayToResult(const engine::OperationInfo& operation, const engine::Call& call)
+      : mOperation(operation), mCall(call) {}
+
+  bool LeadsFrom(const ClassInfo& info, void* self, int argument) {
+    if (mLength == kLongest) return false;
+    Step& step = mSteps[mLength++];
+    if (AnyViewedField(info, self, [&](const FieldInfo& field, void* place) {
+          step = {.field = &field, .place = place};
+          return LeadsOn(*field.type, place, argument);
+        }))
+      return true;
+    --mLength;
+    return false;
+  }
+
+  // The object of the call is at index 1.
+  void Push(lua_State* state) const {
+    int holder = 1, base = lua_gettop(state);
+    for (const Step& step : std::span(mSteps).first(mLength)) {
+      if (step.field) {
+        PushViewOfField(state, holder, *step.field, step.place);
+      } else {
+        script::Push(state, step.key);
+        PushEntry(state, holder, lua_gettop(state));
+      }
+      holder = lua_gettop(state);
+    }
+    lua_replace(state, base + 1);
+    lua_settop(state, base + 1);
+  }
+
+ private:
+  struct Step {  // to a field or, without one, to an entry
+    const FieldInfo* field = nullptr;
+    void* place = nullptr;
+    Value key;
+  };
+  static constexpr size_t kLongest = 6;
+
+  bool IsResult(const ValueType& stored, void* place) const {
+    if (&stored == mOperation.result) return place == mCall.result;
+    return stored.present == mOperation.result &&
+           (stored.unwrap ? stored.unwrap(place) : place) == mCall.result;
+  }
+
+  bool LeadsOn(const ValueType& stored, void* place, int argument) {
+    if (IsResult(stored, place)) return true;
+    if (stored.unwrap) place = stored.unwrap(place);
+    const ValueType& type = stored.present ? *stored.present : stored;
+    if (!place || !type.element || argument == mCall.count || mLength == kLongest) return false;
+
+    const ValueType& given = *mOperation.parameters[argument];
+    bool isNumbered = type.container->IsNumbered();
+    const ValueType& keyType = isNumbered ? engine::kValueType<size_t> : *type.key;
+    if (&given != &keyType && !(IsWholeNumber(given) && IsWholeNumber(keyType))) return false;
+    Value key = given.toValue(mCall.arguments[argument]);
+    void* entry = EntryAt(type, place, keyType, key);
+    if (!entry) return false;
+    mSteps[mLength++] = {.key = isNumbered ? Value(key.AsInt() + 1) : key};
+    engine::Object* row = type.element->refersTo ? type.element->toValue(entry).AsObject().Get() : nullptr;
+    if (row ? LeadsFrom(ClassInfo::Of(*row), row, argument + 1)
+            : IsViewed(*type.element) && LeadsOn(*type.element, entry, argument + 1))
+      return true;
+    --mLength;
+    return false;
+  }
+
+  static bool IsWholeNumber(const ValueType& type) {
+    return type.kind >= ValueType::Kind::Int8 && type.kind <= ValueType::Kind::UInt64;
+  }
+  static void* EntryAt(const ValueType& type, void* place, const ValueType& keyType, const Value& key) {
+    CallFrame room;
+    try {
+      room.Take(0, keyType, key);
+    } catch (const Error&) {
+      return nullptr;
+    }
+    return type.container->find(place, room.arguments[0]);
+  }
+
+  const engine::OperationInfo& mOperation;
+  const engine::Call& mCall;
+  std::array<Step, kLongest> mSteps;
+  size_t mLength = 0;
+};
+
 }  // namespace
 
 bool IsView(lua_State* state, int index) {
@@ -403,39 +493,10 @@ void AssignViewedField(lua_State* state, int owner, const FieldInfo& field, void
 bool PushViewOfResult(lua_State* state, const ClassInfo& owner, const engine::OperationInfo& operation,
                       const engine::Call& call) {
   if (!IsViewed(*operation.result)) return false;
-  auto isResult = [&](const FieldInfo& field, void* place) {
-    const ValueType& stored = *field.type;
-    if (&stored == operation.result) return place == call.result;
-    return stored.present == operation.result &&
-           (stored.unwrap ? stored.unwrap(place) : place) == call.result;
-  };
-  return AnyViewedField(owner, call.self, [&](const FieldInfo& field, void* place) {
-    if (isResult(field, place)) {
-      PushViewOfField(state, 1, field, place);
-      return true;
-    }
-    const ValueType& map = *field.type;
-    if (!map.key || !map.element || call.count == 0 || operation.parameters[0] != map.key) return false;
-    void* entry = map.container->find(place, call.arguments[0]);
-    if (entry && entry == call.result) {
-      PushViewOfField(state, 1, field, place);
-      int view = lua_gettop(state);
-      Push(state, *map.key, call.arguments[0]);
-      PushEntry(state, view, view + 1);
-      lua_replace(state, view);
-      lua_settop(state, view);
-      return true;
-    }
-    engine::Object* row =
-        entry && map.element->refersTo ? map.element->toValue(entry).AsObject().Get() : nullptr;
-    return row && AnyViewedField(ClassInfo::Of(*row), row, [&](const FieldInfo& inner, void* innerPlace) {
-             if (!isResult(inner, innerPlace)) return false;
-             Push(state, row);
-             PushViewOfField(state, lua_gettop(state), inner, innerPlace);
-             lua_remove(state, -2);
-             return true;
-           });
-  });
+  WayToResult way(operation, call);
+  if (!way.LeadsFrom(owner, call.self, 0)) return false;
+  way.Push(state);
+  return true;
 }
 
 }  // namespace script

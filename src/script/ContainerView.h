@@ -24,9 +24,8 @@ void PushViewOfField(lua_State* state, int owner, const engine::FieldInfo& field
 // Sets the field to what lies at `value`. A view of it goes on with the old contents, as a table would.
 void AssignViewedField(lua_State* state, int owner, const engine::FieldInfo& field, void* place, int value);
 
-// For an operation that has returned a reference: pushes a view when that leads to a field of its class, to
-// the entry of such a field at its first argument, or to a field of the row there. `self` as in Call; its
-// object is at index 1.
+// For an operation that has returned a reference: pushes a view when that leads to a field of its class, or
+// to what its arguments, taken as keys, lead to from there. `self` as in Call; its object is at index 1.
 bool PushViewOfResult(lua_State* state, const engine::ClassInfo& owner,
                       const engine::OperationInfo& operation, const engine::Call& call);
 
