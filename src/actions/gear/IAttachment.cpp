@@ -4,8 +4,8 @@
 #include "app/log/LogManager.h"
 #include "engine/scene/SceneObject.h"
 #include "features/items/EquipDataItem.h"
-#include "features/items/EquipType.h"
 #include "features/items/ItemData.h"
+#include "features/items/equipment/EquipType.h"
 #include "units/base/IUnitObject.h"
 #include "units/shared/Surroundings.h"
 

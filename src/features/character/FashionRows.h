@@ -112,6 +112,7 @@ class FashionWeaponItem : public Object {
   // The parts of the two texts, split when they are first wanted; null when the text is empty.
   const std::vector<std::string>* GetModelIDs();
   const std::vector<std::string>* GetPaths();
+  HIDDEN void KeepParsed(const FashionWeaponItem& earlier);  // a channel's row changes the texts alone
 
  private:
   OPEN_TO_SCRIPTS;

@@ -20,6 +20,13 @@ const std::vector<std::string>* FashionWeaponItem::GetPaths() {
   return mPaths ? &*mPaths : nullptr;
 }
 
+void FashionWeaponItem::KeepParsed(const FashionWeaponItem& earlier) {
+  mModels = earlier.mModels;
+  mPaths = earlier.mPaths;
+  bModelIDParse = earlier.bModelIDParse;
+  bPathParse = earlier.bPathParse;
+}
+
 void WeaponFashionData::Init() {
   PATCHABLE();
   LoadConfigs({{"fashion_weapon", LoadFashionWeaponComplete, Versions::Channel}});
@@ -43,7 +50,11 @@ void WeaponFashionData::LoadFashionWeaponComplete(const Own<Object>& o, const Va
       .Mark(WeaponFashionDataLoaded)
       .Each<FashionWeaponItem>("fashion_weapons/fashion_weapon", [](const Own<FashionWeaponItem>& row) {
         std::vector<Own<FashionWeaponItem>>& ofJob = mJobWeaponFashionDic[row->Job];
-        if (!mWeaponFashionDic.contains(row->ID)) ofJob.push_back(row);
+        if (const FashionWeaponItem* known = GetItemById(row->ID)) {
+          row->KeepParsed(*known);
+        } else {
+          ofJob.push_back(row);
+        }
         mWeaponFashionDic.Store(row->ID, row, Repeated::kUpdates);
       });
 }

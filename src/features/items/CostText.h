@@ -8,10 +8,13 @@ namespace game {
 // The forms in which tables write costs and ranges. Only a text of exactly two parts counts; a part that is
 // no number is 0.
 
-struct CostMaterial {
+class CostMaterial : public Object {
+ public:
+  CostMaterial() = default;
+  HIDDEN CostMaterial(int64_t item, int count) : id(item), count(count) {}
+
   int64_t id = 0;
   int count = 0;
-  bool operator==(const CostMaterial&) const = default;
 };
 
 template <class First = int, class Second = First>
@@ -27,19 +30,19 @@ int NumberOfPair(std::string text, std::string_view separator) {
   return std::get<which>(TwoNumbers(text, separator).value_or(std::pair(0, 0)));
 }
 
-// "501:2": item and count.
-template <class Cost = CostMaterial>
-Cost CostOf(std::string text, std::string_view separator = ":") {
-  auto cost = TwoNumbers<int64_t, int>(text, separator);
-  return cost ? Cost{cost->first, cost->second} : Cost();
+// "501:2": item and count. There is always a cost.
+inline Own<CostMaterial> CostOf(std::string_view text, std::string_view separator = ":") {
+  auto [item, count] = TwoNumbers<int64_t, int>(text, separator).value_or(std::pair(0, 0));
+  return Make<CostMaterial>(item, count);
 }
 
 // "501:2,502:1"
 template <class Cost = CostMaterial>
-std::vector<Cost> CostsOf(std::string text) {
-  std::vector<Cost> costs;
+std::vector<Own<Cost>> CostsOf(std::string text) {
+  std::vector<Own<Cost>> costs;
   for (const DelimitedText& entry : DelimitedText{text, ","}.Parts())
-    if (auto cost = TwoNumbers<int64_t, int>(entry.text, ":")) costs.push_back({cost->first, cost->second});
+    if (auto cost = TwoNumbers<int64_t, int>(entry.text, ":"))
+      costs.push_back(Make<Cost>(cost->first, cost->second));
   return costs;
 }
 
@@ -56,6 +59,10 @@ std::vector<Number> FilledNumbers(std::string text, bool strict = false) {
 template <class T>
 std::optional<T> EntryAt(const std::vector<T>* list, int index) {
   return list && index >= 0 && size_t(index) < list->size() ? std::optional<T>((*list)[index]) : std::nullopt;
+}
+template <class Row>
+Row* RowAt(const std::vector<Own<Row>>* list, int index) {
+  return EntryAt(list, index).value_or(nullptr).Get();
 }
 
 }  // namespace game

@@ -21,7 +21,7 @@ class EquipDataItem : public CatalogueItem {
   uint8_t JobLimit = Column("Job");
   int64_t SuitId = Column("SuitProp");
   std::string PackId = Column("PropPack");
-  std::vector<ItemCost> Compose = ItemDataItem::ReadCosts(Column("Compose"));
+  std::vector<Own<ItemCost>> Compose = ItemDataItem::ReadCosts(Column("Compose"));
   std::string COLUMN(ShowLimit);
   int COLUMN(EquipFightPower);
   std::string COLUMN(Resource);

@@ -24,20 +24,21 @@ T Number(std::string_view text) {
 
 }  // namespace
 
-std::vector<ItemCost> ItemDataItem::ReadCosts(const std::string& text) {
-  std::vector<ItemCost> costs;
+std::vector<Own<ItemCost>> ItemDataItem::ReadCosts(const std::string& text) {
+  std::vector<Own<ItemCost>> costs;
   for (const auto& [id, count] : Pairs(text, ";,"))
-    costs.push_back({Number<int64_t>(id), Number<int>(count)});
+    costs.push_back(Make<ItemCost>(Number<int64_t>(id), Number<int>(count)));
   return costs;
 }
 
-std::vector<ItemCost> ItemDataItem::ReadChoices(const std::string& text) {
+std::vector<Own<ItemCost>> ItemDataItem::ReadChoices(const std::string& text) {
   PATCHABLE(text);
-  std::vector<ItemCost> choices;
+  std::vector<Own<ItemCost>> choices;
   for (const DelimitedText& entry : DelimitedText{text, ",:"}.Parts()) {
     if (entry.text.empty()) continue;
     std::vector<DelimitedText> parts = entry.Parts();
-    choices.push_back({Number<int>(parts[0].text), parts.size() > 1 ? Number<int>(parts[1].text) : 1});
+    choices.push_back(
+        Make<ItemCost>(Number<int>(parts[0].text), parts.size() > 1 ? Number<int>(parts[1].text) : 1));
   }
   return choices;
 }

@@ -5,10 +5,13 @@
 namespace game {
 
 // So many of an item, as a cost or a reward.
-struct ItemCost {
+class ItemCost : public Object {
+ public:
+  ItemCost() = default;
+  HIDDEN ItemCost(int64_t item, int count) : ID(item), Count(count) {}
+
   int64_t ID = 0;
   int Count = 0;
-  bool operator==(const ItemCost&) const = default;
 };
 
 }  // namespace game

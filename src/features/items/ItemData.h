@@ -47,7 +47,7 @@ class ItemData {
   static void GetItemData(int64_t itemid, Own<ItemDataItem>& mvdata);
   static std::optional<std::string> GetPhoto(int64_t itemId);
   static int GetColorLevel(int64_t itemId);
-  static const std::vector<ItemCost>* GetItemCompose(int64_t itemId);
+  static std::vector<Own<ItemCost>>* GetItemCompose(int64_t itemId);
   static void GetChipIdAndCount(int64_t itemId, int64_t& chipId, int& chipCount);
   static void GetItemComposeRef(int64_t itemid, int index, int64_t& id, int& count);
   static ItemDataItem* GetItemByItemTypeAndLevel(int itemType, int level);

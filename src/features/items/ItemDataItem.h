@@ -33,12 +33,12 @@ class ItemDataItem : public CatalogueItem {
   int COLUMN(UseNum);
   int64_t COLUMN(CoolDownType);
   int64_t COLUMN(CoolDownTime);
-  std::vector<ItemCost> Compose = ReadCosts(Column("Compose"));
+  std::vector<Own<ItemCost>> Compose = ReadCosts(Column("Compose"));
   uint8_t COLUMN(IsUse);
   uint8_t COLUMN(IsSell).Or(1);
   int COLUMN(SellLevel);
   std::string COLUMN(Resource).Or("Prefab/Effect/Common/fx_diaoluo_bag");  // how it lies on the ground
-  std::vector<ItemCost> SelectItemList = ReadChoices(Column("SelectItem"));
+  std::vector<Own<ItemCost>> SelectItemList = ReadChoices(Column("SelectItem"));
   std::optional<std::vector<int>> COLUMN(Way).OrNothing();
   std::string COLUMN(ShowLimit);
   uint8_t CanSellInAuction = Column("Auction");
@@ -52,13 +52,13 @@ class ItemDataItem : public CatalogueItem {
   READABLE std::string EffectValue2() const;
 
   // "5,2;7,1": item and count. Other entries are left out.
-  HIDDEN static std::vector<ItemCost> ReadCosts(const std::string& text);
+  HIDDEN static std::vector<Own<ItemCost>> ReadCosts(const std::string& text);
 
  private:
   OPEN_TO_SCRIPTS;
 
   // "601:3,602": item and count, of which there is one when it isn't said.
-  static std::vector<ItemCost> ReadChoices(const std::string& text);
+  static std::vector<Own<ItemCost>> ReadChoices(const std::string& text);
 };
 
 }  // namespace game

@@ -7,11 +7,11 @@
 #include "features/items/CatalogueItem.h"
 #include "features/items/CostText.h"
 #include "features/items/EquipDataItem.h"
-#include "features/items/EquipmentData.h"
-#include "features/items/EquipmentRows.h"
 #include "features/items/ItemCost.h"
 #include "features/items/ItemDataItem.h"
 #include "features/items/ItemRows.h"
+#include "features/items/equipment/EquipmentData.h"
+#include "features/items/equipment/EquipmentRows.h"
 #include "net/values/ObjID.h"
 
 namespace game {
@@ -31,7 +31,7 @@ int ItemData::GetColorLevel(int64_t itemId) {
   return FieldOr(GetItem(itemId), &ItemDataItem::ColorLevel);
 }
 
-const std::vector<ItemCost>* ItemData::GetItemCompose(int64_t itemId) {
+std::vector<Own<ItemCost>>* ItemData::GetItemCompose(int64_t itemId) {
   PATCHABLE(itemId);
   ItemDataItem* item = GetItem(itemId);
   return item ? &item->Compose : nullptr;
@@ -44,8 +44,7 @@ void ItemData::GetChipIdAndCount(int64_t itemId, int64_t& chipId, int& chipCount
 
 void ItemData::GetItemComposeRef(int64_t itemid, int index, int64_t& id, int& count) {
   PATCHABLE(itemid, index, id, count);
-  if (auto cost = EntryAt(mItemDic.Find(itemid, &ItemDataItem::Compose), index))
-    id = cost->ID, count = cost->Count;
+  if (const ItemCost* cost = RowAt(GetItemCompose(itemid), index)) id = cost->ID, count = cost->Count;
 }
 
 ItemDataItem* ItemData::GetItemByItemTypeAndLevel(int itemType, int level) {

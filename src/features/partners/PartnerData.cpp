@@ -18,7 +18,7 @@ static void ReadStarColumns(PartnerItem& partner) {
   std::vector<std::string> costs = NumberedColumns("Consume", 5), battles = NumberedColumns("Battle", 4);
   for (int star = 1; star <= std::ssize(costs); ++star)
     if (auto cost = TwoNumbers<int64_t, int>(costs[star - 1], ","))
-      partner.upstar_item[star] = {cost->first, cost->second};
+      partner.upstar_item[star] = Make<StampCost>(cost->first, cost->second);
   for (int star = 1; star <= std::ssize(battles); ++star) {
     auto parts = ReadDelimited<std::vector<int64_t>>(battles[star - 1], ",");
     if (parts.size() != 4) continue;
@@ -348,7 +348,7 @@ PartnerBattle* PartnerData::GetPartnerBattle(int64_t partnerId, int star) {
 void PartnerData::GetUpBigStarCost(int64_t partnerid, int star, int64_t& chipId, int& chipCount) {
   PATCHABLE(partnerid, star, chipId, chipCount);
   const PartnerItem* row = GetPartner(partnerid);
-  const StampCost* cost = row ? Lookup(row->upstar_item, star) : nullptr;
+  const StampCost* cost = row ? row->upstar_item.Find(star) : nullptr;
   chipId = FieldOr(cost, &StampCost::item_id);
   chipCount = FieldOr(cost, &StampCost::item_count);
 }
@@ -446,9 +446,10 @@ tsl::ordered_map<int64_t, int> PartnerData::GetAllStampItem() {
   return counts;
 }
 
-std::optional<std::vector<int64_t>> PartnerData::GetRecommendStamp(int job, int index) {
+const std::vector<int64_t>* PartnerData::GetRecommendStamp(int job, int index) {
   PATCHABLE(job, index);
-  return EntryAt(Lookup(mRecommendDic, int64_t(job)), index).value_or(std::nullopt);
+  auto* lists = Lookup(mRecommendDic, int64_t(job));
+  return lists && size_t(index) < lists->size() && (*lists)[index] ? &*(*lists)[index] : nullptr;
 }
 
 std::optional<std::string> PartnerData::GetRecommednDesc(int job, int index) {

@@ -101,7 +101,7 @@ class PartnerData : public IConfigData {
   static PartnerStamp* GetPartnerStamp(int form_id);
   static PartnerStampItem* GetPartnerStampItem(int64_t item_id);
   static tsl::ordered_map<int64_t, int> GetAllStampItem();  // 0 for each
-  static std::optional<std::vector<int64_t>> GetRecommendStamp(int job, int index);
+  static const std::vector<int64_t>* GetRecommendStamp(int job, int index);
   static std::optional<std::string> GetRecommednDesc(int job, int index);
   static PartnerStampSkill* GetPartnerStampSkillInfo(int type);
   static int GetStampSkillPosition(int type, int64_t skillId);  // from 1; 0 for none

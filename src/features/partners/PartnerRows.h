@@ -8,7 +8,11 @@
 
 namespace game {
 
-struct StampCost {
+class StampCost : public Object {
+ public:
+  StampCost() = default;
+  HIDDEN StampCost(int64_t item, int count) : item_id(item), item_count(count) {}
+
   int64_t item_id = 0;
   int item_count = 0;
 };
@@ -56,8 +60,8 @@ class PartnerItem : public Object {
   std::vector<int> upstar_chip = {Column("StarUpCount1").Or(2), Column("StarUpCount2").Or(5),
                                   Column("StarUpCount3").Or(10), Column("StarUpCount4").Or(15),
                                   Column("StarUpCount5").As<int>()};
-  tsl::ordered_map<int, StampCost> upstar_item;  // by big star
-  std::vector<ItemCost> train_cost = CostsOf<ItemCost>(Column("QualificationCost"));
+  RowMap<int, StampCost> upstar_item;  // by big star
+  std::vector<Own<ItemCost>> train_cost = CostsOf<ItemCost>(Column("QualificationCost"));
   std::string COLUMN(CV);
   std::string COLUMN(CVpath);
   std::optional<std::vector<std::string>> actions = Column("Action").Split(",").OrNothing();
@@ -147,7 +151,7 @@ class PartnerStampItem : public Object {
   int64_t item_id = Column("ID").As<int>();
   int64_t target_id = Column("Target");
   int type = Column("Type");
-  std::vector<StampCost> cost = CostsOf<StampCost>(Column("Upgradecost"));
+  std::vector<Own<StampCost>> cost = CostsOf<StampCost>(Column("Upgradecost"));
   std::vector<int> rate;  // percent
   std::string pack = Column("Pack");
   int returnedNum = Column("ReturnedNum");

@@ -20,8 +20,8 @@ TEST_F(CShapeToLuaTest, RowsHoldOnlyWhatDiffers) {
   RowTransfer& exporter = RowTransfer::Instance();
   exporter.ConfigToLuaTable(ExportedRow{9});  // not asked for
   exporter.m_bNeedGenerate = true;
-  exporter.ConfigToLuaTable(
-      ExportedRow{1, 1, "it's", true, 1e10f, {1, 2}, {{5, 6}, {7, 8}}, {{"key", "text"}}});
+  exporter.ConfigToLuaTable(ExportedRow{
+      1, 1, "it's", true, 1e10f, {1, 2}, {Make<ItemCost>(5, 6), Make<ItemCost>(7, 8)}, {{"key", "text"}}});
   exporter.ConfigToLuaTable(ExportedRow{2, 1, "same", false, 0.5f});
   exporter.ConfigToLuaTable(ExportedRow{3, 2, "same", false, 0.5f});
   exporter.LuaGo();

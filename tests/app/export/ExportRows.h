@@ -12,7 +12,7 @@ struct ExportedRow {
   bool Bound = false;
   float Weight = 0;
   std::vector<int> Levels;
-  std::vector<ItemCost> Costs;
+  std::vector<Own<ItemCost>> Costs;
   std::unordered_map<std::string, std::string> Texts;
   Vector3 place{0};
 };

@@ -89,7 +89,8 @@ TEST_F(FashionTablesTest, AChannelChangesWeaponsInPlace) {
   EXPECT_EQ(bow->GetPaths()->at(1), "Bip001 Spine");
   GlobalData::ChannelName = "abc";
   WeaponFashionData::Init();
-  EXPECT_EQ(bow->GetModelIDs(), nullptr);
+  EXPECT_EQ(bow->ModelID, "");
+  EXPECT_EQ(bow->GetModelIDs()->size(), 2) << "what was split once stays";
   EXPECT_EQ(WeaponFashionData::GetAllWeaponByJob(1)->size(), 2);
   EXPECT_TRUE(WeaponFashionData::GetAllWeaponByJob(2)->empty());
   EXPECT_EQ(WeaponFashionData::GetAllWeaponByJob(3), nullptr);

@@ -16,6 +16,11 @@ class ItemDataTest : public TableTest {
   ~ItemDataTest() override { GlobalData::Reset(); }
 
   ItemDataItem& Item(int64_t id) { return *ItemData::GetItem(id); }
+  static std::string Text(const std::vector<Own<ItemCost>>& costs) {
+    std::string text;
+    for (const Own<ItemCost>& cost : costs) text += fmt::format("{} of {}, ", cost->Count, cost->ID);
+    return text;
+  }
 };
 
 TEST_F(ItemDataTest, ReadsTheCatalogueAndAChannelsVersion) {
@@ -32,8 +37,8 @@ TEST_F(ItemDataTest, ReadsTheCatalogueAndAChannelsVersion) {
   EXPECT_EQ(Item(1).Way, std::nullopt);
   EXPECT_EQ(Item(1).EffectValue1(), "");
   EXPECT_FALSE(Item(2).IsClip);
-  EXPECT_THAT(Item(2).SelectItemList, testing::ElementsAre(ItemCost{601, 3}, ItemCost{602, 1}));
-  EXPECT_THAT(Item(2).Compose, testing::ElementsAre(ItemCost{5, 2}));
+  EXPECT_EQ(Text(Item(2).SelectItemList), "3 of 601, 1 of 602, ");
+  EXPECT_EQ(Text(Item(2).Compose), "2 of 5, ");
   EXPECT_EQ(Item(2).Way, (std::vector{1, 0, 3}));
   ASSERT_EQ(ItemData::mAuctionItemList.size(), 1);
   EXPECT_EQ(ItemData::mAuctionItemList[0]->ID, 2);

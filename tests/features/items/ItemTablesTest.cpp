@@ -1,8 +1,8 @@
 
 #include "Lua.h"
 #include "config/RowMap.h"
-#include "features/items/EquipmentData.h"
-#include "features/items/EquipmentRows.h"
+#include "features/items/equipment/EquipmentData.h"
+#include "features/items/equipment/EquipmentRows.h"
 #include "features/items/tables/MagatamaData.h"
 #include "features/items/tables/StrongData.h"
 #include "net/values/ObjID.h"
@@ -52,7 +52,8 @@ TEST_F(ItemTablesTest, ScriptsGetTheTablesOwnLists) {
     assert(ItemData.GetPackageBoxUnlockTable()[2].Limit == 20)
     made = EquipmentProduce()
     made.produce_material_str = '5:1,6:2'
-    assert(made.cost_material[2].count == 2)
+    made.cost_material[2].count = 9
+    assert(made.cost_material[2].count == 9 and made.add_material.id == 0)
     assert(ItemData.GetPackageBoxUnlockTable() == ItemData.packageUnlockTable))");
 }
 

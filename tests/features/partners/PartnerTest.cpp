@@ -70,7 +70,7 @@ TEST_F(PartnerTest, ScriptsFindAPartnerByItsIdOrItsSlot) {
 
 TEST_F(PartnerTest, TheColumnsOfSeveralPartsAreRead) {
   EXPECT_EQ(PartnerData::GetPartnerAllBattleCount(20010002), 1);
-  EXPECT_EQ(PartnerData::GetPartner(20010003)->upstar_item.at(1).item_count, 10);
+  EXPECT_EQ(PartnerData::GetPartner(20010003)->upstar_item.at(1)->item_count, 10);
   EXPECT_EQ(PartnerData::GetPartnerIdBySkillId(3002), 20010003);
   EXPECT_THAT(PartnerData::GetPartnerStampItem(520001)->rate, testing::ElementsAre(35, 50));
   EXPECT_EQ(PartnerData::GetPartnerFormationUnLockLv(2, 1), 20);

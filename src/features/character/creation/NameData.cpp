@@ -13,12 +13,12 @@ namespace game {
 
 void NameData::Init() {
   PATCHABLE(this);
+  mSelectLanguage = PlayerPrefsManager::Instance->SelectLanguage();
   LoadConfigs({
       {"randomname", LoadRandomNameComplete, Versions::Language},
       {"noname", LoadFliterRandomNameComplete, Versions::Language},
       {"nonamestring", LoadNoRandomNameComplete, Versions::Language},
   });
-  mSelectLanguage = PlayerPrefsManager::Instance->SelectLanguage();
 }
 
 void NameData::Clear() {

@@ -20,17 +20,17 @@ Vector3 UICreateCamera::GetRotation(int index) const {
 
 void UICreateCamera::OnEnabled() {
   PATCHABLE(this);
-  CelShadingLight* light = FindLight();
-  CelShadingLight::RegisterActiveLight(light ? light : &GetSceneObject().Add<CelShadingLight>());
+  CelShadingLight::RegisterActiveLight(&OwnLight());
 }
 
 void UICreateCamera::OnDisabled() {
   PATCHABLE(this);
-  if (CelShadingLight* light = FindLight()) CelShadingLight::UnregisterActiveLight(light);
+  CelShadingLight::UnregisterActiveLight(&OwnLight());
 }
 
-CelShadingLight* UICreateCamera::FindLight() const {
-  return GetSceneObject().GetInChildren<CelShadingLight>(true);
+CelShadingLight& UICreateCamera::OwnLight() const {
+  auto* light = GetSceneObject().GetInChildren<CelShadingLight>(true);
+  return light ? *light : GetSceneObject().Add<CelShadingLight>();
 }
 
 }  // namespace game

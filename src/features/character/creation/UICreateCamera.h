@@ -21,7 +21,7 @@ class UICreateCamera : public Component {
  private:
   OPEN_TO_SCRIPTS;
 
-  HIDDEN CelShadingLight* FindLight() const;
+  HIDDEN CelShadingLight& OwnLight() const;  // made when there is none
 };
 
 }  // namespace game

@@ -90,8 +90,7 @@ void ModelViewOperator::SetShown(bool shown) {
 
 void ModelViewOperator::DropModel() {
   if (!mClone) return;
-  if (mCamera && mCamera->GetTransform().IsChildOf(mClone->GetTransform()))
-    mCamera->GetTransform().SetParent(nullptr);
+  if (mCamera) mCamera->GetTransform().SetParent(nullptr);
   ParkPieces();
   DestroyModel();
 }

@@ -3,8 +3,8 @@
 #include "engine/render/Renderer.h"
 #include "engine/render/materials/Material.h"
 #include "engine/scene/SceneObject.h"
-#include "features/items/EquipmentInfo.h"
 #include "features/items/ItemData.h"
+#include "features/items/bag/EquipmentInfo.h"
 #include "resources/ResourcesDefine.h"
 #include "session/containers/ViewPortManager.h"
 

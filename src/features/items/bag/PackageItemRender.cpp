@@ -2,6 +2,7 @@
 
 #include "app/tools/GameTools.h"
 #include "config/texts/TextData.h"
+#include "engine/core/Log.h"
 #include "engine/core/math/Nearly.h"
 #include "engine/ui/graphics/Image.h"
 #include "engine/ui/graphics/Text.h"
@@ -97,6 +98,7 @@ void PackageItemRender::ShowDays(const ItemDataItem& item) {
 
 void PackageItemRender::OnPointerClick(PointerEvent& eventData) {
   PATCHABLE(this, eventData);
+  Log::Information("PackageItemRender.OnPointerClick");
 }
 
 GameObjectDelegate PackageItemRender::OnClickItemBtn(SceneObject* game) {

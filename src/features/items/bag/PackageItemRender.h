@@ -28,7 +28,7 @@ class PackageItemRender : public CSCellRenderer, public ClickHandler {
   void init();
   void onsetdata(const CustomGridData& itemData);
   void SetItemData();
-  // For patches: taps are the CustomGridItem's beside it.
+  // These do nothing: what a tap does is the CustomGridItem's beside it.
   void OnPointerClick(PointerEvent& eventData) override;
   GameObjectDelegate OnClickItemBtn(SceneObject* game);
 

@@ -1,6 +1,7 @@
 #include "features/items/bag/RolePackagePanel.h"
 
 #include "app/tools/GameTools.h"
+#include "engine/core/Log.h"
 #include "features/character/stage/ModelLoader.h"
 #include "features/character/stage/ModelLoaderData.h"
 #include "features/character/stage/UI3DScene.h"
@@ -31,6 +32,7 @@ RolePackagePanel::~RolePackagePanel() = default;
 void RolePackagePanel::OnStart(const ValueList& args) {
   PATCHABLE(this, args);
   IView::OnStart({});
+  Log::Information("RolePackagePanel.OnStart");
   RolePackageData::packageTab = RolePackageData::kTabOfAll;
   RolePackageData::InitPackageData();
   InitPackage();
@@ -84,6 +86,7 @@ void RolePackagePanel::SetRoleModel(GameSceneObj* sceneObj) {
 
 void RolePackagePanel::OnShow() {
   PATCHABLE(this);
+  Log::Information("RolePackagePanel.OnShow");
   RolePackageData::InitPackageData();  // nobody has told it of changes while the panel was hidden
   IView::OnShow();
   mSubscriptions.Container(RolePackageData::kBagView, {this, &RolePackagePanel::OnToolBoxCallBack}, false,

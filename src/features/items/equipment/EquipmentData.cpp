@@ -1,4 +1,4 @@
-#include "features/items/EquipmentData.h"
+#include "features/items/equipment/EquipmentData.h"
 
 #include "config/Column.h"
 #include "config/ConfigFile.h"
@@ -268,12 +268,11 @@ bool EquipmentData::IsExistProp(EquipmentEntry& entry, int prop_id) {
   return entry.prop_range().contains(prop_id);
 }
 
-std::optional<CostMaterial> EquipmentData::GetEquipmentBaptizeMaterial(int part, int colorlevel,
-                                                                       bool is_value) {
+CostMaterial* EquipmentData::GetEquipmentBaptizeMaterial(int part, int colorlevel, bool is_value) {
   PATCHABLE(part, colorlevel, is_value);
   EquipmentBaptize* row = FirstBaptize(part, colorlevel);
-  if (!row) return std::nullopt;
-  return is_value ? row->cost() : row->cost_entry();
+  if (!row) return nullptr;
+  return is_value ? &row->cost() : &row->cost_entry();
 }
 
 int EquipmentData::GetBaptizeMaxLock(int part, int ColorLevel) {

@@ -4,7 +4,7 @@
 #include "config/RowMap.h"
 #include "config/loading/ConfigTier.h"
 #include "features/items/CostText.h"
-#include "features/items/EquipmentRows.h"
+#include "features/items/equipment/EquipmentRows.h"
 #include "net/values/ObjID.h"
 
 namespace game {
@@ -75,7 +75,7 @@ class EquipmentData : public IConfigData {
   static void GetEquipmentEntryRangeRef(int64_t id, int prop_id, float& minValue, float& maxValue);
   static float GetEquipmentEntryRangeMax(int64_t id, int prop_id);
   static bool IsExistProp(EquipmentEntry& entry, int prop_id);
-  static std::optional<CostMaterial> GetEquipmentBaptizeMaterial(int part, int colorlevel, bool is_value);
+  static CostMaterial* GetEquipmentBaptizeMaterial(int part, int colorlevel, bool is_value);
   static int GetBaptizeMaxLock(int part, int ColorLevel);
   static EquipmentBaptizeLock* GetBaptizeLock(int lockNum);
   static EquipmentProp* GetEquipmentPropInfo(int id);

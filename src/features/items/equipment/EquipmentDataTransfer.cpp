@@ -1,4 +1,4 @@
-#include "features/items/EquipmentDataTransfer.h"
+#include "features/items/equipment/EquipmentDataTransfer.h"
 
 namespace game {
 

@@ -1,20 +1,20 @@
-#include "features/items/EquipmentRows.h"
+#include "features/items/equipment/EquipmentRows.h"
 
 namespace game {
 
 namespace {
 
-template <class T, class Text>
-T& FirstRead(std::optional<T>& value, const std::string& text, T (*read)(Text)) {
+template <class Value, class Read>
+auto& FirstRead(Value& value, const std::string& text, Read read) {
   if (!value) value = read(text);
   return *value;
 }
 
-CostMaterial ReadCost(const std::string& text) {
+Own<CostMaterial> ReadCost(const std::string& text) {
   return CostOf(text);
 }
 
-CostMaterial ReadCommaCost(const std::string& text) {
+Own<CostMaterial> ReadCommaCost(const std::string& text) {
   return CostOf(text, ",");
 }
 
@@ -37,12 +37,12 @@ RowMap<int, PropRange> ReadRanges(const std::string& text) {
 
 }  // namespace
 
-std::vector<CostMaterial>& EquipmentStrengthen::cost_material() {
+std::vector<Own<CostMaterial>>& EquipmentStrengthen::cost_material() {
   PATCHABLE(this);
   return FirstRead(mCostMaterial, material, CostsOf<CostMaterial>);
 }
 
-void EquipmentStrengthen::Setcost_material(const std::vector<CostMaterial>& value) {
+void EquipmentStrengthen::Setcost_material(const std::vector<Own<CostMaterial>>& value) {
   PATCHABLE(this, value);
   mCostMaterial = value;
 }
@@ -67,22 +67,22 @@ void EquipmentSuit::Setprop_pack(const std::vector<std::string>& value) {
   mPropPack = value;
 }
 
-std::vector<CostMaterial>& EquipmentProduce::cost_material() {
+std::vector<Own<CostMaterial>>& EquipmentProduce::cost_material() {
   PATCHABLE(this);
   return FirstRead(mCostMaterial, produce_material_str, CostsOf<CostMaterial>);
 }
 
-void EquipmentProduce::Setcost_material(const std::vector<CostMaterial>& value) {
+void EquipmentProduce::Setcost_material(const std::vector<Own<CostMaterial>>& value) {
   PATCHABLE(this, value);
   mCostMaterial = value;
 }
 
-CostMaterial EquipmentProduce::add_material() {
+CostMaterial& EquipmentProduce::add_material() {
   PATCHABLE(this);
   return FirstRead(mAddMaterial, add_material_str, ReadCost);
 }
 
-void EquipmentProduce::Setadd_material(const CostMaterial& value) {
+void EquipmentProduce::Setadd_material(const Own<CostMaterial>& value) {
   PATCHABLE(this, value);
   mAddMaterial = value;
 }
@@ -97,52 +97,52 @@ void EquipmentEntry::Setprop_range(const RowMap<int, PropRange>& value) {
   mPropRange = value;
 }
 
-CostMaterial EquipmentBaptize::cost() {
+CostMaterial& EquipmentBaptize::cost() {
   PATCHABLE(this);
   return FirstRead(mCost, material_str, ReadCost);
 }
 
-void EquipmentBaptize::Setcost(const CostMaterial& value) {
+void EquipmentBaptize::Setcost(const Own<CostMaterial>& value) {
   PATCHABLE(this, value);
   mCost = value;
 }
 
-CostMaterial EquipmentBaptize::cost_entry() {
+CostMaterial& EquipmentBaptize::cost_entry() {
   PATCHABLE(this);
   return FirstRead(mCostEntry, material_str2, ReadCost);
 }
 
-void EquipmentBaptize::Setcost_entry(const CostMaterial& value) {
+void EquipmentBaptize::Setcost_entry(const Own<CostMaterial>& value) {
   PATCHABLE(this, value);
   mCostEntry = value;
 }
 
-CostMaterial EquipmentBaptizeLock::mLockCost() {
+CostMaterial& EquipmentBaptizeLock::mLockCost() {
   PATCHABLE(this);
   return FirstRead(lockCost, materialCost, ReadCommaCost);
 }
 
-void EquipmentBaptizeLock::SetmLockCost(const CostMaterial& value) {
+void EquipmentBaptizeLock::SetmLockCost(const Own<CostMaterial>& value) {
   PATCHABLE(this, value);
   lockCost = value;
 }
 
-CostMaterial EquipmentEnchant::mItemID1() {
+CostMaterial& EquipmentEnchant::mItemID1() {
   PATCHABLE(this);
   return FirstRead(mCost1, material_str1, ReadCost);
 }
 
-void EquipmentEnchant::SetmItemID1(const CostMaterial& value) {
+void EquipmentEnchant::SetmItemID1(const Own<CostMaterial>& value) {
   PATCHABLE(this, value);
   mCost1 = value;
 }
 
-CostMaterial EquipmentEnchant::mItemID2() {
+CostMaterial& EquipmentEnchant::mItemID2() {
   PATCHABLE(this);
   return FirstRead(mCost2, material_str2, ReadCost);
 }
 
-void EquipmentEnchant::SetmItemID2(const CostMaterial& value) {
+void EquipmentEnchant::SetmItemID2(const Own<CostMaterial>& value) {
   PATCHABLE(this, value);
   mCost2 = value;
 }

@@ -19,13 +19,13 @@ class EquipmentStrengthen : public Object {
   std::string material = Column("StrAddengthenMaterialID");
   int job_pack = Column("StrengthenPack");
 
-  READABLE std::vector<CostMaterial>& cost_material();
-  void Setcost_material(const std::vector<CostMaterial>& value);
+  READABLE std::vector<Own<CostMaterial>>& cost_material();
+  void Setcost_material(const std::vector<Own<CostMaterial>>& value);
 
  private:
   OPEN_TO_SCRIPTS;
 
-  std::optional<std::vector<CostMaterial>> mCostMaterial;
+  std::optional<std::vector<Own<CostMaterial>>> mCostMaterial;
 };
 
 class EquipmentSuit : public Object {
@@ -76,16 +76,16 @@ class EquipmentProduce : public Object {
   std::string produce_material_str = Column("BasicProduceMaterial");
   std::string add_material_str = Column("AddProduceMeterial");
 
-  READABLE std::vector<CostMaterial>& cost_material();
-  void Setcost_material(const std::vector<CostMaterial>& value);
-  READABLE CostMaterial add_material();
-  void Setadd_material(const CostMaterial& value);
+  READABLE std::vector<Own<CostMaterial>>& cost_material();
+  void Setcost_material(const std::vector<Own<CostMaterial>>& value);
+  READABLE CostMaterial& add_material();
+  void Setadd_material(const Own<CostMaterial>& value);
 
  private:
   OPEN_TO_SCRIPTS;
 
-  std::optional<std::vector<CostMaterial>> mCostMaterial;
-  std::optional<CostMaterial> mAddMaterial;
+  std::optional<std::vector<Own<CostMaterial>>> mCostMaterial;
+  Own<CostMaterial> mAddMaterial;
 };
 
 class PropRange : public Object {
@@ -123,15 +123,15 @@ class EquipmentBaptize : public Object {
   std::string material_str = Column("StrengthenMaterialID");
   std::string material_str2 = Column("EntryMaterialID");
 
-  READABLE CostMaterial cost();
-  void Setcost(const CostMaterial& value);
-  READABLE CostMaterial cost_entry();
-  void Setcost_entry(const CostMaterial& value);
+  READABLE CostMaterial& cost();
+  void Setcost(const Own<CostMaterial>& value);
+  READABLE CostMaterial& cost_entry();
+  void Setcost_entry(const Own<CostMaterial>& value);
 
  private:
   OPEN_TO_SCRIPTS;
 
-  std::optional<CostMaterial> mCost, mCostEntry;
+  Own<CostMaterial> mCost, mCostEntry;
 };
 
 class EquipmentBaptizeLock : public Object {
@@ -141,13 +141,13 @@ class EquipmentBaptizeLock : public Object {
   int mCostMoney = Column("LockItemPrice").Or(99);
   std::string materialCost = Column("NeedLockItem");
 
-  READABLE CostMaterial mLockCost();
-  void SetmLockCost(const CostMaterial& value);
+  READABLE CostMaterial& mLockCost();
+  void SetmLockCost(const Own<CostMaterial>& value);
 
  private:
   OPEN_TO_SCRIPTS;
 
-  std::optional<CostMaterial> lockCost;
+  Own<CostMaterial> lockCost;
 };
 
 class EquipmentProp : public Object {
@@ -192,15 +192,15 @@ class EquipmentEnchant : public Object {
   std::string material_str1 = Column("ItemID1");
   std::string material_str2 = Column("ItemID2");
 
-  READABLE CostMaterial mItemID1();
-  void SetmItemID1(const CostMaterial& value);
-  READABLE CostMaterial mItemID2();
-  void SetmItemID2(const CostMaterial& value);
+  READABLE CostMaterial& mItemID1();
+  void SetmItemID1(const Own<CostMaterial>& value);
+  READABLE CostMaterial& mItemID2();
+  void SetmItemID2(const Own<CostMaterial>& value);
 
  private:
   OPEN_TO_SCRIPTS;
 
-  std::optional<CostMaterial> mCost1, mCost2;
+  Own<CostMaterial> mCost1, mCost2;
 };
 
 class EquipmentSmelt : public Object {

@@ -1,4 +1,4 @@
-#include "features/items/tables/EquipmentSortData.h"
+#include "features/items/equipment/EquipmentSortData.h"
 
 #include "config/ConfigFile.h"
 #include "engine/core/Lookup.h"

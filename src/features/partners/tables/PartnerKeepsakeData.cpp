@@ -120,10 +120,10 @@ PartnerKeepsake* PartnerKeepsakeData::GetPartnerKeepsakeDataById(int partnerid) 
   return links ? links->Find(1) : nullptr;
 }
 
-std::optional<tsl::ordered_map<int, int>> PartnerKeepsakeData::GetPartnerKeesakeAdvancedMaterias(
-    int keepsakeid, int lv) {
+tsl::ordered_map<int, int>* PartnerKeepsakeData::GetPartnerKeesakeAdvancedMaterias(int keepsakeid, int lv) {
   PATCHABLE(keepsakeid, lv);
-  return FieldOr(LookupRow(mKeesakeAdAvancedDic, keepsakeid, lv), &KeepsakeAdvanced::MaterialDic);
+  KeepsakeAdvanced* step = LookupRow(mKeesakeAdAvancedDic, keepsakeid, lv);
+  return step && step->MaterialDic ? &*step->MaterialDic : nullptr;
 }
 
 float PartnerKeepsakeData::GetKeepsakePropRatio(int keepsakeId, int lv) {

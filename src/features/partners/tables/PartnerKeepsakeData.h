@@ -33,7 +33,7 @@ class PartnerKeepsakeData : public IConfigData {
   static RowMap<int, PartnerKeepsake>* GetPartnerKeepsakeData(int64_t partnerid);
   static void GetPartnerKeepsakeByIndex(int64_t parnerid, int index, int& keepsakeid, int& level, int& idx);
   static PartnerKeepsake* GetPartnerKeepsakeDataById(int partnerid);  // its first
-  static std::optional<tsl::ordered_map<int, int>> GetPartnerKeesakeAdvancedMaterias(int keepsakeid, int lv);
+  static tsl::ordered_map<int, int>* GetPartnerKeesakeAdvancedMaterias(int keepsakeid, int lv);
   static float GetKeepsakePropRatio(int keepsakeId, int lv);
   static int GetKeepsakeUpLv(int keepsakeId, int lv);
   static int GetKeepsakeUpStar(int keepsakeId, int lv);

@@ -8,8 +8,8 @@
 
 namespace game {
 
-static ItemCost SkillLevelCost(const PartnerSkillLevel* row, int index) {
-  return EntryAt(row ? &row->cost : nullptr, index).value_or(ItemCost());
+static const ItemCost* SkillLevelCost(const PartnerSkillLevel* row, int index) {
+  return RowAt(row ? &row->cost : nullptr, index);
 }
 
 void PartnerSkillData::Init() {
@@ -73,12 +73,12 @@ bool PartnerSkillData::ContainsPartnerSkillLevel(int64_t id, int level) {
 
 int64_t PartnerSkillData::GetPartnerSkillLevelCostID(int64_t id, int level, int index) {
   PATCHABLE(id, level, index);
-  return SkillLevelCost(GetPartnerSkillLevel(id, level), index).ID;
+  return FieldOr(SkillLevelCost(GetPartnerSkillLevel(id, level), index), &ItemCost::ID);
 }
 
 int PartnerSkillData::GetPartnerSkillLevelCostCount(int64_t id, int level, int index) {
   PATCHABLE(id, level, index);
-  return SkillLevelCost(GetPartnerSkillLevel(id, level), index).Count;
+  return FieldOr(SkillLevelCost(GetPartnerSkillLevel(id, level), index), &ItemCost::Count);
 }
 
 int PartnerSkillData::GetPartnerSkillUpLevel(int64_t id, int level) {

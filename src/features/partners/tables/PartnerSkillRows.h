@@ -25,7 +25,7 @@ class PartnerSkillLevel : public Object {
   int64_t id = Column("SkillId");
   uint8_t level = Column("Level");
   int16_t need_level = Column("LevelUpNRL");
-  std::vector<ItemCost> cost = CostsOf<ItemCost>(Column("CostItem"));
+  std::vector<Own<ItemCost>> cost = CostsOf<ItemCost>(Column("CostItem"));
   std::vector<std::string> desc = Column("Desc").Split(";").EvenEmpty();
   std::vector<std::string> formula = Column("Formula").Split(",");
 };

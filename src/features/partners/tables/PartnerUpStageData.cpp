@@ -26,11 +26,10 @@ void PartnerUpStageData::LoadPartnerUpStageComplete(const Own<Object>& o, const 
   });
 }
 
-std::optional<std::vector<int64_t>> PartnerUpStageData::GetPartnerStageEquip(int64_t partnerId, int stage) {
+const std::vector<int64_t>* PartnerUpStageData::GetPartnerStageEquip(int64_t partnerId, int stage) {
   PATCHABLE(partnerId, stage);
   const PartnerUpStage* partner = mPartnerUpStageDic.Find(partnerId);
-  const auto* items = partner ? Lookup(partner->UpStageInfo, stage) : nullptr;
-  return items ? std::optional(*items) : std::nullopt;
+  return partner ? Lookup(partner->UpStageInfo, stage) : nullptr;
 }
 
 }  // namespace game

@@ -16,7 +16,7 @@ class PartnerUpStageData : public IConfigData {
   void Clear() override;
   static void LoadPartnerUpStageComplete(const Own<Object>& o, const Value& obj);
 
-  static std::optional<std::vector<int64_t>> GetPartnerStageEquip(int64_t partnerId, int stage);
+  static const std::vector<int64_t>* GetPartnerStageEquip(int64_t partnerId, int stage);
 };
 
 }  // namespace game

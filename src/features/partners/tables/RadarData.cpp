@@ -33,10 +33,11 @@ void RadarData::CheckIninted() {
   if (!mInited) Make<RadarData>()->Init();
 }
 
-std::optional<std::vector<float>> RadarData::GetRadarItemById(int id) {
+std::vector<float>* RadarData::GetRadarItemById(int id) {
   PATCHABLE(id);
   CheckIninted();
-  return FieldOrNothing(mRadarDic.Find(id), &RadarItem::PropList);
+  RadarItem* row = mRadarDic.Find(id);
+  return row ? &row->PropList : nullptr;
 }
 
 }  // namespace game

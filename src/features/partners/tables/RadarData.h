@@ -18,7 +18,7 @@ class RadarData : public IConfigData {
   static void LoadRadarComplete(const Own<Object>& o, const Value& obj);
 
   static void CheckIninted();
-  static std::optional<std::vector<float>> GetRadarItemById(int id);
+  static std::vector<float>* GetRadarItemById(int id);
 };
 
 }  // namespace game
