@@ -11,7 +11,7 @@ OPEN_SLOTS = 60
 WEAPON_SLOT = 10
 SLOT_OF_TYPE = {"1": WEAPON_SLOT, "3": 3}  # by "EquipType"
 WEAPON_LOOKS = {600003: 11}  # any other weapon looks like the job's plain one
-STARS, ENCHANTMENTS = {600001: 3}, {600003: 2}  # with which a weapon is found
+STARS, ENCHANTMENTS = {600001: 3}, {600003: 2, 600004: 21}  # with which a weapon is found
 COPPER = 39999911
 
 CATALOGUE = table("item", "equipment")

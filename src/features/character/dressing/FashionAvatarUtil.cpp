@@ -1,5 +1,6 @@
 #include "features/character/dressing/FashionAvatarUtil.h"
 
+#include "engine/core/Absent.h"
 #include "engine/render/Renderer.h"
 #include "features/character/FashionData.h"
 #include "features/character/dressing/Mounter.h"
@@ -17,10 +18,10 @@ void FashionAvatarUtil::PreloadData(const std::string& modelID, int fashionID,
                                     uint8_t job, const std::string& layer, int64_t partnerId,
                                     int partner_fashion) {
   PATCHABLE(this, modelID, fashionID, fashionParts, jewelryParts, job, layer, partnerId, partner_fashion);
-  mPreModelID = modelID;
+  mPreModelID = UnlessAbsent(modelID);
   mPreFashionID = fashionID;
-  mPreFashionParts = fashionParts;
-  mPreJewelryParts = jewelryParts;
+  mPreFashionParts = UnlessAbsent(fashionParts);
+  mPreJewelryParts = UnlessAbsent(jewelryParts);
   mJob = job;
   mPartnerId = partnerId;
   mPartner_fashion = partner_fashion;
@@ -29,7 +30,7 @@ void FashionAvatarUtil::PreloadData(const std::string& modelID, int fashionID,
 void FashionAvatarUtil::PreviewLoadData(int fashionID, const std::string& fashionParts,
                                         const std::string& jewelryParts) {
   PATCHABLE(this, fashionID, fashionParts, jewelryParts);
-  mPreFashionParts = fashionParts;
+  mPreFashionParts = UnlessAbsent(fashionParts);
   mPreFashionID = fashionID;
 }
 

@@ -136,7 +136,8 @@ void ModelLoader::OnModelLoaded(const Own<Object>& o, const Value& obj) {
 
   Staging::KeepFullDetail(*mClone);
   mModelTrans = &model->GetTransform();
-  PlaceContainer();
+  mModelObj->GetTransform().SetLocalAngles({0, 180, 0});
+  FitToScreen();
   GameTools::SetTransformLayer(*mModelObj, LayerName.value_or(""));
   MaterialUtil::SetRoleAsModelViewer(*mClone);
   mModelObj->SetActive(true);
@@ -146,12 +147,11 @@ void ModelLoader::OnModelLoaded(const Own<Object>& o, const Value& obj) {
   if (std::exchange(mPaintsOnArrival, false)) WeaponGlow::Paint(mModelObj.Get(), mModelId, mEffMat);
 }
 
-void ModelLoader::PlaceContainer() {
+void ModelLoader::FitToScreen() {
+  if (!mModelObj) return;
   if (!item) item = ModelViewerData::GetModelViewer(mModelId);
-  Transform& container = mModelObj->GetTransform();
-  container.SetLocalAngles({0, 180, 0});
-  container.SetLocalPosition(Vector3(0));
   if (!item) return;
+  Transform& container = mModelObj->GetTransform();
   float screen = GameTools::ReslutionToScale3D();
   bool followsScreen = mOwner3DScene && !mOwner3DScene->IgnoreScreenScale();
   container.SetLocalScale(Vector3(followsScreen ? item->scale * screen : item->scale));

@@ -45,6 +45,7 @@ class ModelLoader : public ModelHolder {
   void ShowStatic();
   void HideStatic();  // a model that arrives meanwhile is dropped
   void DestroyModel();
+  HIDDEN void FitToScreen();
 
   void OnCreated() override;
   void OnDestroyed() override;
@@ -61,7 +62,6 @@ class ModelLoader : public ModelHolder {
                       const std::string& jewelryParts, uint8_t job, int64_t weaponId);
   HIDDEN void Begin(const Launch& launch);
   void OnModelLoaded(const Own<Object>& o, const Value& obj);
-  HIDDEN void PlaceContainer();
   void OnEffectLoaded(const Own<Object>& o, const Value& obj);
   HIDDEN void MountGlow();
   void OnMaterialLoaded(const Own<Object>& o, const Value& obj);

@@ -35,6 +35,7 @@ void UI3DScene::OnCreated() {
   mSceneAmbient = std::exchange(Atmosphere::Current().ambient, kStageAmbient);
   gStages.push_back(this);
   mSubscriptions.Event("SwitchScene", {this, &UI3DScene::TakeOverAmbient});
+  Screen::onResized += {this, &UI3DScene::FollowScreen};
 }
 
 // An ambient light that is still a stage's is not the world's.
@@ -47,6 +48,7 @@ void UI3DScene::TakeOverAmbient(const Value& unused) {
 void UI3DScene::OnDestroyed() {
   PATCHABLE(this);
   mSubscriptions.Clear();
+  Screen::onResized -= {this, &UI3DScene::FollowScreen};
   // Stages may end in any order: a younger one takes over the colour that is to come back.
   if (auto own = std::ranges::find(gStages, this); own != gStages.end()) {
     auto younger = gStages.erase(own);
@@ -177,9 +179,23 @@ void UI3DScene::OnBackgroundLoaded(const Own<Object>& o, const Value& obj) {
 
 void UI3DScene::FitToScreen() {
   constexpr float kUsualShape = 1334.f / 750;
-  float narrower = kUsualShape - float(Screen::Width()) / float(Screen::Height());
+  mScreenShape = float(Screen::Width()) / float(Screen::Height());
+  float narrower = kUsualShape - mScreenShape;
   if (narrower > 0) mCamera->fieldOfView = std::lerp(45.f, 35.f, std::min(std::abs(1 - narrower), 1.f));
   if (narrower < 0) mCamera->fieldOfView = std::lerp(30.f, 20.f, std::min(-narrower, 1.f));
+}
+
+// A resume changes the screen by a pixel, which is no other shape.
+void UI3DScene::FollowScreen() {
+  constexpr float kOtherShape = 0.01f;
+  float shape = float(Screen::Width()) / float(Screen::Height());
+  if (!mBgObj || std::abs(shape - mScreenShape) < kOtherShape) return;
+  mCamera->fieldOfView = FieldofView;
+  FitToScreen();
+  for (const Ref<ModelLoader>& slot : mModels)
+    if (slot) slot->FitToScreen();
+  for (const Ref<ScreenToWorldPos>& anchor : mPositions)
+    if (anchor) anchor->UpdateModelPosition();
 }
 
 void UI3DScene::ShowModels() {

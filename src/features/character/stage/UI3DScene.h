@@ -87,6 +87,7 @@ class UI3DScene : public Component {
   HIDDEN void PlaceCamera(const ModelStaticDataItem& row);
   void OnBackgroundLoaded(const Own<Object>& o, const Value& obj);
   HIDDEN void FitToScreen();
+  HIDDEN void FollowScreen();
   HIDDEN void TearDown();
   HIDDEN void RegisterLight();
   HIDDEN void UnregisterLight();
@@ -101,6 +102,7 @@ class UI3DScene : public Component {
   bool mIsStartUpdate = false;                // it waits for the slots
   Ref<CelShadingLight> celShadingLight, mainCelShadingLight;
   Ref<SceneObject> mCameraObj, mBgObj;
+  HIDDEN float mScreenShape = 0;  // for which the camera is set
   Ref<Camera> mCamera;
   Own<PostProcessingProfile> imageEffect;
   std::vector<Ref<ModelLoader>> mModels;

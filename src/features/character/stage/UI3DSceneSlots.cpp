@@ -1,4 +1,5 @@
 #include "app/objects/TransformEx.h"
+#include "engine/core/Absent.h"
 #include "engine/scene/SceneObject.h"
 #include "features/character/stage/ModelLoader.h"
 #include "features/character/stage/ModelLoaderData.h"
@@ -6,6 +7,10 @@
 #include "features/character/stage/UI3DScene.h"
 
 namespace game {
+
+static const std::string& TextOf(const std::optional<std::string>& text) {
+  return text ? *text : kAbsentText;
+}
 
 ModelLoader* UI3DScene::SlotAt(int index) const {
   return size_t(index) < mModels.size() ? mModels[size_t(index)].Get() : nullptr;
@@ -22,9 +27,9 @@ void UI3DScene::LoadModels(const std::vector<Own<ModelLoaderData>>& modelsData,
   for (int i = 0; i < std::ssize(modelsData); ++i) {
     Own<ModelLoaderData> data = modelsData[size_t(i)];
     if (ModelLoader* slot = SlotAt(i); slot && data)
-      slot->LoadModel(data->modelId.value_or(""), data->modelType, data->delay, data->fashionID,
-                      data->fashionParts.value_or(""), data->jewelryParts.value_or(""), data->job,
-                      data->weaponId, data->fmId, data->pFashionId);
+      slot->LoadModel(TextOf(data->modelId), data->modelType, data->delay, data->fashionID,
+                      TextOf(data->fashionParts), TextOf(data->jewelryParts), data->job, data->weaponId,
+                      data->fmId, data->pFashionId);
   }
   if (!arg) return;
   mModelLoadCallBack = arg;
@@ -45,9 +50,9 @@ void UI3DScene::LoadSuffixModel(const std::vector<Own<ModelLoaderData>>& modelsD
   PATCHABLE(this, modelsData);
   for (int i = 0; i < std::ssize(modelsData); ++i)
     if (Own<ModelLoaderData> data = modelsData[size_t(i)])
-      AddModels(i, data->modelId.value_or(""), data->suffix.value_or(""), data->modelType, data->delay,
-                "NormalIdle", data->fashionID, data->fashionParts.value_or(""),
-                data->jewelryParts.value_or(""), data->job, data->weaponId, data->fmId, data->pFashionId);
+      AddModels(i, TextOf(data->modelId), TextOf(data->suffix), data->modelType, data->delay, "NormalIdle",
+                data->fashionID, TextOf(data->fashionParts), TextOf(data->jewelryParts), data->job,
+                data->weaponId, data->fmId, data->pFashionId);
 }
 
 void UI3DScene::LoadSuffixModel(const std::string& modelID, const std::string& suffix, int modelType,

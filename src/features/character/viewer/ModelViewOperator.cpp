@@ -7,6 +7,7 @@
 #include "app/events/RaiseEvent.h"
 #include "app/tools/GameTools.h"
 #include "camera/CameraManager.h"
+#include "engine/core/Absent.h"
 #include "engine/input/Pointer.h"
 #include "engine/physics/Collider.h"
 #include "engine/physics/Physics.h"
@@ -67,7 +68,7 @@ void ModelViewOperator::LoadFashion(const std::string& modelID, int fashionID,
 
 void ModelViewOperator::PreviewLoadFashion(int fashionID) {
   PATCHABLE(this, fashionID);
-  mAvatar->PreviewLoadData(fashionID, "", mAvatar->GetJewelrys().value_or(""));
+  mAvatar->PreviewLoadData(fashionID, kAbsentText, mAvatar->GetJewelrys().value_or(""));
   LoadModel(true);
 }
 
