@@ -8,19 +8,6 @@ namespace game {
 
 constexpr const char* kPartnerView = "6";
 
-PartnerManager& PartnerManager::Instance() {
-  PATCHABLE();
-  if (!mInstance) {
-    mInstance = Make<PartnerManager>();
-    mInstance->Init();
-  }
-  return *mInstance;
-}
-
-void PartnerManager::Release() {
-  PATCHABLE();
-  mInstance = nullptr;
-}
 void PartnerManager::Init() {
   PATCHABLE(this);
 }

@@ -1,26 +1,23 @@
 #pragma once
 
+#include "app/objects/Singleton.h"
+
 namespace game {
 
 class PartnerInfo;
 
 // The partners that the role owns, for the scripts.
-class PartnerManager : public Object {
+class PartnerManager : public Singleton<PartnerManager> {
  public:
-  static PartnerManager& Instance();  // made on first use
-  static void Release();
-  virtual void Init();
-  virtual void Dispose();
+  using Singleton::Instance;
+  using Singleton::Release;
+  void Init() override;
+  void Dispose() override;
 
   // `item` is absent when there is none. A script's number is taken for a partner's id, and else for a slot.
   void GetPartnerData(int64_t partnerid, Own<PartnerInfo>& item);
   HIDDEN void GetPartnerData(int32_t index, Own<PartnerInfo>& item);
   int GetPartnerFashionId(int64_t partnerid);  // 0 for one that the role doesn't own
-
- private:
-  OPEN_TO_SCRIPTS;
-
-  static inline Own<PartnerManager> mInstance;
 };
 
 }  // namespace game

@@ -41,19 +41,6 @@ std::string BountyBookKey() {
 
 }  // namespace
 
-RedDotManager& RedDotManager::Instance() {
-  PATCHABLE();
-  if (!mInstance) {
-    mInstance = Make<RedDotManager>();
-    mInstance->Init();
-  }
-  return *mInstance;
-}
-
-void RedDotManager::Release() {
-  PATCHABLE();
-  mInstance = nullptr;
-}
 void RedDotManager::Init() {
   PATCHABLE(this);
 }

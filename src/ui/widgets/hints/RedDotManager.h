@@ -1,18 +1,18 @@
 #pragma once
 
-#include "engine/core/Object.h"
+#include "app/objects/Singleton.h"
 
 namespace game {
 
 class NinjaDelegaDataItem;
 
 // Whether the tabs and cells of the daily activities show a red dot. Each answer is worked out anew.
-class RedDotManager : public Object {
+class RedDotManager : public Singleton<RedDotManager> {
  public:
-  READABLE static RedDotManager& Instance();  // made when it is first asked for
-  static void Release();
-  virtual void Init();
-  virtual void Dispose();
+  using Singleton::Instance;
+  using Singleton::Release;
+  void Init() override;
+  void Dispose() override;
 
   // The tabs. The scripts decide on that of the dungeons.
   bool BattleCopy();
@@ -30,11 +30,6 @@ class RedDotManager : public Object {
   // Whether the bounty book's dot is dismissed, for this role on this server for the server's day.
   bool GetBountyBookRedFlag();
   void SetBountyBookRedFlag(bool flag);
-
- private:
-  OPEN_TO_SCRIPTS;
-
-  static inline Own<RedDotManager> mInstance;
 };
 
 }  // namespace game
