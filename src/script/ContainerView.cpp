@@ -386,7 +386,7 @@ class WayToResult {
       }
       holder = lua_gettop(state);
     }
-    lua_replace(state, base + 1);
+    lua_copy(state, -1, base + 1);
     lua_settop(state, base + 1);
   }
 

@@ -1,4 +1,5 @@
 #include "Lua.h"
+#include "engine/device/Screen.h"
 #include "engine/scene/SceneObject.h"
 #include "engine/ui/RectTransform.h"
 #include "units/UnitTest.h"
@@ -50,6 +51,18 @@ TEST_F(StageTest, CallsBackOnceAndPutsAModelUnderItsWidget) {
   EXPECT_NEAR(LuaManager::Instance->GetGlobalLuaValue<float>("x"),
               RectTransform::Of(&widget->GetTransform())->LocalToScreen({0, 0}).x, 1);
   EXPECT_THAT(Errors(), IsEmpty());
+}
+
+TEST_F(StageTest, ShrinksItsModelsWithTheScreensPanels) {
+  auto fieldOfView = [] {
+    Lua("view = stage.ModelCamera.fieldOfView");
+    return LuaManager::Instance->GetGlobalLuaValue<float>("view");
+  };
+  EXPECT_EQ(fieldOfView(), 30);
+  Screen::SetResolution(1335, 751);  // as a resume does
+  EXPECT_EQ(fieldOfView(), 30);
+  Screen::SetResolution(1024, 768);
+  EXPECT_NEAR(fieldOfView(), 39.45, 0.01);
 }
 
 TEST_F(StageTest, BorrowsTheScenesBuildingsWhileItShows) {

@@ -1,4 +1,5 @@
 #include "Lua.h"
+#include "actions/gear/WeaponComponent.h"
 #include "engine/render/Atmosphere.h"
 #include "engine/render/Camera.h"
 #include "engine/render/Renderer.h"
@@ -154,6 +155,9 @@ TEST_F(BagTest, AKillsLootLandsInTheBagAndIsWornByTaps) {
   EXPECT_THAT(Held(*Role().ModelObject), ElementsAre("Prefab/Character/Weapon/ember_blade"));
   Transform* edge = Role().mWeaponAwatar->mWeaponModel->GetTransform().FindChild("10020002_WQa_1");
   EXPECT_LT(edge->GetSceneObject().Get<Renderer>()->SharedMaterial()->MainColor().b, 0.2f) << "enchanted";
+  Change(kRole, {{"EnchantLevel", 21}});
+  Play(1);
+  EXPECT_TRUE(Role().WeaponComponent->GetWeaponFMEffect()) << "high enchantments burn";
   EXPECT_THAT(Errors(), IsEmpty());
 }
 
