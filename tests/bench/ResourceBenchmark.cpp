@@ -32,9 +32,11 @@ static void RequestOfACachedAsset(benchmark::State& state) {
   auto& resources = launch.Add<AssetsBundleManager4>();
   std::vector<std::string> paths = Paths();
   for (const std::string& path : paths) {
-    cache.AddCacheObject(LowerCase(path), Make<TextAsset>(path), 1);
-    Own<AssetsBundleData>& bundle = Bundle::mAssetsABDic[LowerCase(path)];
-    bundle = Make<AssetsBundleData>();
+    std::string name = LowerCase(path);
+    cache.AddCacheObject(name, Make<TextAsset>(path), 1);
+    Own<VersionAssetData>& listed = resources.mNameMD5Dic[name] = Make<VersionAssetData>();
+    listed->name = listed->md5 = name;
+    Bundle::AddLoaded(name, Make<AssetsBundleData>());
   }
   int answers = 0;
   LoadComplete count = [&](const Own<Object>&, const Value&) { ++answers; };

@@ -60,7 +60,7 @@ void SendRow(Input& input, RoleObject& role) {
   record.colTypes.clear();
   for (int column = 0, columns = input.Take<uint8_t>() % 9; column < columns; ++column) {
     input.AddValue(*record.rowSet[0]);
-    record.colTypes.push_back(record.rowSet[0]->GetType(column));
+    record.colTypes[column] = record.rowSet[0]->GetType(column);
   }
   BuffComponent& buffs = *role.BuffComponent;
   buffs.on_record_add_row(name, 0, 1);

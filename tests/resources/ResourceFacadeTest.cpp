@@ -53,8 +53,8 @@ class ResourceFacadeTest : public ResourceTest {
     CacheManager::Instance->Unload(path, count);
   }
   int Holders(const std::string& name) {
-    auto open = Bundle::mAssetsABDic.find(name);
-    return open == Bundle::mAssetsABDic.end() ? -1 : open->second->depIndex;
+    const AssetsBundleData* open = Bundle::InLoaded(name);
+    return open ? open->depIndex : -1;
   }
 
   PackedContent content;

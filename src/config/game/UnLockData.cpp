@@ -109,7 +109,8 @@ void UnLockData::SetFuncSwitch(uint16_t id, uint8_t switchID) {
   if (!funcSwitch) return;
   funcSwitch->state = switchID;
   for (const std::string& panel : PanelsOf(*funcSwitch))
-    if (!panel.empty()) mUIPanelLockDic[panel] = switchID;
+    if (auto found = mUIPanelLockDic.find(panel); !panel.empty() && found != mUIPanelLockDic.end())
+      found.value() = switchID;
 }
 
 void UnLockData::CheckCloseWindow(uint8_t switchID) {

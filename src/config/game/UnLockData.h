@@ -14,7 +14,7 @@ class UnLockData : public IConfigData {
   static inline RowMap<int, UnLockItemData> mUnLockDataDic;
   static inline RowMap<int, SoonLockItemData> mSoonLockDataDic;
   static inline RowMap<uint16_t, FuncSwitchData> mFunctionStwitchDic;
-  static inline std::unordered_map<std::string, uint8_t> mUIPanelLockDic;  // each panel's switch
+  static inline tsl::ordered_map<std::string, uint8_t> mUIPanelLockDic;  // each panel's switch
   static inline RowGroups<int, UnLockItemData> mUnLockLevelDic;
   static inline RowMap<int, UnLockItemData> mTempUnLockDataDic;  // each id's one object, which outlasts Clear
 

@@ -13,7 +13,7 @@ class StaticData : public IConfigData {
   IN_TIER(StaticData, Base, 8);
 
   static inline tsl::ordered_map<int, std::string> mStaticPath;
-  static inline std::unordered_map<int, Own<StaticDataInfo>> mStaticData;
+  static inline tsl::ordered_map<int, Own<StaticDataInfo>> mStaticData;
 
   void Init() override;
   void Clear() override;

@@ -11,11 +11,11 @@ class StaticDataInfo : public Object {
  public:
   using Row = tsl::ordered_map<std::string, Var>;
 
-  std::unordered_map<std::string, int> mStaticPropIndex;  // never filled
-  tsl::ordered_map<std::string, int> mStaticIndex;        // in the package's order
-  std::unordered_map<std::string, int> mStaticType;       // a VarType each
-  std::unordered_map<std::string, float> mStaticRatio;
-  std::unordered_map<std::string, Row> mStaticTable;
+  tsl::ordered_map<std::string, int> mStaticPropIndex;  // never filled
+  tsl::ordered_map<std::string, int> mStaticIndex;      // in the package's order
+  tsl::ordered_map<std::string, int> mStaticType;       // a VarType each
+  tsl::ordered_map<std::string, float> mStaticRatio;
+  tsl::ordered_map<std::string, Row> mStaticTable;
 };
 
 }  // namespace game

@@ -22,8 +22,12 @@ class TextData : public IConfigData {
   static inline TextTable mQuestDic;
   static inline RowMap<int64_t, TalkContentData> mTalkContentDataList;
   static inline RowMap<std::string, UILimitItemData> mByIdGetUILimitDic;
-  static inline std::unordered_map<std::string, Own<UILimitItemData>> mByValueGetUILimitDic;
+  static inline RowMap<std::string, UILimitItemData> mByValueGetUILimitDic;
   static inline std::string mSelectLanguage;  // when the tables were loaded
+  // The places that texts for scripts leave for arguments, and for the role's name.
+  static inline std::vector<std::string> symbols = {"{0}", "{1}", "{2}", "{3}", "{4}",
+                                                    "{5}", "{6}", "{7}", "{8}", "{9}"};
+  static inline std::vector<std::string> questSymbols = {"{Name}"};
 
   void Init() override;
   void Clear() override;

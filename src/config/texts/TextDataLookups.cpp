@@ -27,15 +27,16 @@ std::string WithColorTags(std::string text) {
 struct ScriptForm {
   bool percent = true;
   bool brackets = true;
-  const std::string* name = nullptr;  // for "{Name}"
+  const std::string* name = nullptr;  // for the questSymbols
 };
 
 std::string ForScripts(std::string text, const ScriptForm& form = {}) {
   if (form.percent) ReplaceAll(text, "%", "%%");
   if (form.brackets) TurnBrackets(text);
   BreakLines(text);
-  for (char digit = '0'; digit <= '9'; ++digit) ReplaceAll(text, std::string{'{', digit, '}'}, "%s");
-  if (form.name) ReplaceAll(text, "{Name}", *form.name);
+  for (const std::string& symbol : TextData::symbols) ReplaceAll(text, symbol, "%s");
+  if (form.name)
+    for (const std::string& symbol : TextData::questSymbols) ReplaceAll(text, symbol, *form.name);
   return text;
 }
 
@@ -155,7 +156,8 @@ std::string TextData::GetQuestByLua(const std::string& id) {
 std::string TextData::GetTipsRandom() {
   PATCHABLE();
   if (mTipsDic.empty()) return GlobalData::GetInitString("UI_Tips_0");
-  return GetTipsByLua(fmt::format("UI_Tips_{}", Random::Range(1, int(mTipsDic.size()))));
+  std::string tip = GetTipsByLua(fmt::format("UI_Tips_{}", Random::Range(1, int(mTipsDic.size()))));
+  return tip.empty() ? GlobalData::GetInitString("UI_Tips_0") : tip;
 }
 
 std::string TextData::HandleStringFormat(const std::string& nameStr) {
@@ -184,8 +186,7 @@ UILimitItemData* TextData::ByIDGetUILimitItemData(const std::string& id) {
 
 UILimitItemData* TextData::ByValueGetUILimitItemData(const std::string& value) {
   PATCHABLE(value);
-  auto found = mByValueGetUILimitDic.find(value);
-  return found == mByValueGetUILimitDic.end() ? nullptr : found->second.Get();
+  return mByValueGetUILimitDic.Find(value);
 }
 
 }  // namespace game

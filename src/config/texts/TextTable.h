@@ -5,9 +5,9 @@
 namespace game {
 
 // A table of texts by a key.
-class TextTable : public std::unordered_map<std::string, std::string> {
+class TextTable : public tsl::ordered_map<std::string, std::string> {
  public:
-  using std::unordered_map<std::string, std::string>::unordered_map;
+  using tsl::ordered_map<std::string, std::string>::ordered_map;
 
   const std::string& Find(const std::string& key) const;  // empty when there is none
 };

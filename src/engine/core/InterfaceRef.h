@@ -1,6 +1,6 @@
 #pragma once
 
-#include "engine/core/Object.h"
+#include "engine/core/ValueConversion.h"
 
 namespace engine {
 
@@ -18,11 +18,18 @@ class InterfaceRef {
     return mImplementation;
   }
   explicit operator bool() const { return bool(mObject); }
+  const Ref<Object>& Implementation() const { return mObject; }
   friend bool operator==(const InterfaceRef& a, const InterfaceRef& b) { return a.mObject == b.mObject; }
 
  private:
   I* mImplementation = nullptr;
   Ref<Object> mObject;
+};
+
+template <class I>
+struct ValueConversion<InterfaceRef<I>> {
+  static Value To(const InterfaceRef<I>& value) { return value.Implementation(); }
+  static InterfaceRef<I> From(const Value& value) { return ObjectAs<I>(value.AsObject().Get()); }
 };
 
 }  // namespace engine

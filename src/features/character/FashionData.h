@@ -11,9 +11,9 @@ namespace game {
 class FashionData : public IConfigData {
  public:
   static inline RowMap<int, FashionItem> mFashionDic;
-  static inline std::vector<Own<FashionItem>> mFashionList;                       // repeated ids too
-  static inline std::vector<Own<FashionItem>> mAllFashionItem;                    // the first of each outfit
-  static inline std::unordered_map<int64_t, std::vector<int>> mPatnerFashionDic;  // by partner
+  static inline std::vector<Own<FashionItem>> mFashionList;                     // repeated ids too
+  static inline std::vector<Own<FashionItem>> mAllFashionItem;                  // the first of each outfit
+  static inline tsl::ordered_map<int64_t, std::vector<int>> mPatnerFashionDic;  // by partner
   static inline RowMap<int, FashionPartnerInfo> mFashionPartnerDataDic;
   static inline RowMap<int, FashionPartnerPack> mFashonPartnerPackDic;
 

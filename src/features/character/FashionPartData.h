@@ -11,8 +11,7 @@ class FashionPartData {
   using Parts = std::vector<Own<FashionPartItem>>;
 
   static inline RowMap<int, FashionPartItem> mFashionDic;
-  static inline std::unordered_map<int, std::unordered_map<int, Parts>>
-      mFashionSubPartsDic;  // by job and part
+  static inline tsl::ordered_map<int, tsl::ordered_map<int, Parts>> mFashionSubPartsDic;  // by job and part
 
   static void Init();  // once in a run
   static bool DataLoaded();

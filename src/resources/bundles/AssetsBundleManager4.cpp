@@ -78,8 +78,7 @@ void AssetsBundleManager4::LoadSprites(const std::string& path, const LoadComple
 void AssetsBundleManager4::Load(const std::string& path, const LoadComplete& cb, const Value& obj,
                                 AssetType kind, bool isUI, bool cacheObj, bool async) {
   PATCHABLE(this, path, cb, obj, kind, isUI, cacheObj, async);
-  const VersionAssetData* listed = GetVersionAssetData(path);
-  if (!listed) return cb(nullptr, obj);
+  if (!GetVersionAssetData(path)) return cb(nullptr, obj);
   Bundle::ForgetFailures(path);
   bool staysOpen = isUI || kind == AssetType::Sprite;  // sprites are for the UI
   if (!async) {
@@ -99,7 +98,7 @@ void AssetsBundleManager4::Load(const std::string& path, const LoadComplete& cb,
   // Who asks while a loader has earlier callers waits behind them.
   AssetsBundleData* record = Bundle::InLoading(path) ? nullptr : Bundle::InLoaded(path);
   if (record && std::ranges::all_of(Bundle::GetAllDependencies(path), Bundle::InLoaded)) {
-    Bundle::GetObjAsync(*record, {caller}, Location(*listed), kind);
+    Bundle::GetObjAsync(*record, {caller}, Bundle::PlaceOf(path), kind);
   } else {
     AsyncBundle::For(path, kind, staysOpen).AddCallBack(caller);
   }

@@ -74,7 +74,6 @@ void AsyncLoadSpriteManager::Clear(const std::string& groupName) {
   RemoveSprites(groupName);
   RemoveCallbacks(groupName);
   RemoveAtlas(groupName);
-  sGroupSpriteNameDic.erase(groupName);  // its turn in the queue is then skipped
 }
 
 void AsyncLoadSpriteManager::ClearAll() {
@@ -146,7 +145,8 @@ void AsyncLoadSpriteManager::NextFrame(bool waitComplete) {
     if (sQueueCreate.empty()) return StopAsyncCreate();
     sCurrentGroup = std::move(sQueueCreate.front());
     sQueueCreate.pop_front();
-    Names* names = Lookup(sGroupSpriteNameDic, sCurrentGroup);
+    // One that was cleared while it waited has no atlas: its names would count as unknown from then on.
+    Names* names = sAtlasDic.contains(sCurrentGroup) ? Lookup(sGroupSpriteNameDic, sCurrentGroup) : nullptr;
     sCurrentSpriteNames = names ? *names : nullptr;
     waitComplete = true;
   }

@@ -6,6 +6,7 @@
 #include "engine/core/text/Text.h"
 #include "net/messages/CustomHeader.h"
 #include "net/sending/GameSender.h"
+#include "net/values/VarType.h"
 
 namespace game {
 
@@ -18,7 +19,15 @@ bool GameCommand::SendCustom(int32_t iMSG, const ValueList& objects) {
 }
 
 void GameCommand::AddObjectArgs(VarList& args, const Value& o) {
-  args.AddAny(o);
+  const VarList* list =
+      o.GetKind() == Value::Kind::Object ? dynamic_cast<VarList*>(o.AsObject().Get()) : nullptr;
+  if (!list) return void(args.AddAny(o));
+  auto isPassedOn = [](int32_t type) {
+    return type == VarType::Bool || (type >= VarType::Int && type <= VarType::String) ||
+           type == VarType::Object || type == VarType::UserData;
+  };
+  for (int32_t i = 0, count = list->GetCount(); i < count; ++i)
+    if (isPassedOn(list->GetType(i))) args.AddValue(Var(list->m_Values[i]));
 }
 
 // Appends the value of a GM command; nothing for a type that commands don't know.

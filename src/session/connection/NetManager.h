@@ -6,6 +6,7 @@
 #include "engine/scene/Routine.h"
 #include "net/ClientNet.h"
 #include "session/connection/LoginSucceedType.h"
+#include "update/web/LoadWebConfigComplete.h"
 
 namespace game {
 
@@ -111,6 +112,7 @@ class NetManager : public Component {
 
   // The announced activities (NetManagerActivity.cpp)
   void UpdateActivityConfig();
+  void LoadOtherWebConfig(const std::string& path, const LoadWebConfigComplete& cb);
   void LoadActivityComplete(const std::string& json);
 
   void OnCreated() override;
@@ -148,6 +150,7 @@ class NetManager : public Component {
   void GetGuildData(const IGameObj& roleObj);
 
   std::string ActivityAddress() const;
+  Routine WebOtherStreamLoader(std::string path, LoadWebConfigComplete cb);
 
   static constexpr int mfIntervalTime = 2;  // ticks from one look at the socket to the next
 

@@ -39,8 +39,17 @@ std::string NetManager::ActivityAddress() const {
 
 void NetManager::UpdateActivityConfig() {
   PATCHABLE(this);
-  Start(WebStreamManager::FetchQuietly("WebOtherStreamLoader", ActivityAddress(),
-                                       {this, &NetManager::LoadActivityComplete}));
+  LoadOtherWebConfig(ActivityAddress(), {this, &NetManager::LoadActivityComplete});
+}
+
+void NetManager::LoadOtherWebConfig(const std::string& path, const LoadWebConfigComplete& cb) {
+  PATCHABLE(this, path, cb);
+  Start(WebOtherStreamLoader(path, cb));
+}
+
+Routine NetManager::WebOtherStreamLoader(std::string path, LoadWebConfigComplete cb) {
+  PATCHABLE_ROUTINE(this, path, cb);
+  co_await WebStreamManager::FetchQuietly("WebOtherStreamLoader", path, cb);
 }
 
 void NetManager::LoadActivityComplete(const std::string& json) {

@@ -175,7 +175,7 @@ bool NetManager::VantorTempRoleHandle() {
 bool NetManager::CheckIsTemp(int index, RoleTempType type) const {
   PATCHABLE(this, index, type);
   if (index >= GameRecv()->GetRoleCount()) return false;
-  int mark = type == RoleTempType::GuideTemp ? 1 : 2;
+  int mark = type == RoleTempType::GuideTemp ? 1 : type == RoleTempType::VantopTemp ? 2 : 0;
   std::string parameters = GameRecv()->GetRolePara(index);
   for (std::string_view item : Split(parameters, ';')) {
     std::vector<std::string_view> parts = Split(item, ',');

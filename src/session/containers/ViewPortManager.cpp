@@ -1,6 +1,7 @@
 #include "session/containers/ViewPortManager.h"
 
 #include "app/log/LogManager.h"
+#include "engine/core/Lookup.h"
 #include "session/hubs/Guarded.h"
 
 namespace game {
@@ -25,8 +26,9 @@ void ViewPortManager::Clear() {
 
 void ViewPortManager::ClearData() {
   PATCHABLE(this);
-  for (auto& [viewId, listeners] : viewCallBack)
-    std::erase_if(listeners, [](const ViewCallClass& listener) { return !listener.noClear; });
+  for (const auto& [viewId, listeners] : std::exchange(viewCallBack, {}))
+    for (const ViewCallClass& listener : listeners)
+      if (listener.noClear) viewCallBack[viewId].push_back(listener);
   for (const auto& [viewId, container] : packageDic) container->ClearData();
 }
 
@@ -53,7 +55,9 @@ void ViewPortManager::AddViewCallBack(const std::string& viewId, const OnViewCal
 
 void ViewPortManager::RemoveViewCallBack(const std::string& viewId, const OnViewCallBack& callback) {
   PATCHABLE(this, viewId, callback);
-  std::vector<ViewCallClass>& listeners = viewCallBack[viewId];
+  auto list = viewCallBack.find(viewId);
+  if (list == viewCallBack.end()) return;
+  std::vector<ViewCallClass>& listeners = list.value();
   auto found = std::ranges::find(listeners, callback, &ViewCallClass::callBack);
   if (found != listeners.end()) listeners.erase(found);
 }
@@ -61,9 +65,10 @@ void ViewPortManager::RemoveViewCallBack(const std::string& viewId, const OnView
 void ViewPortManager::OnEventCallBack(const std::string& viewId, ViewEventType eventType,
                                       const std::string& obj_index, const std::string& name) {
   PATCHABLE(this, viewId, eventType, obj_index, name);
-  const std::vector<ViewCallClass>& listeners = viewCallBack[viewId];
-  for (size_t i = 0; i < listeners.size(); ++i) {  // a listener may add and remove others
-    OnViewCallBack callback = listeners[i].callBack;
+  for (size_t i = 0;; ++i) {  // a listener may add and remove others
+    const std::vector<ViewCallClass>* listeners = Lookup(viewCallBack, viewId);
+    if (!listeners || i >= listeners->size()) return;
+    OnViewCallBack callback = (*listeners)[i].callBack;
     Guarded([&] { callback(eventType, obj_index, name, viewId); });
   }
 }

@@ -55,12 +55,12 @@ class ViewPortManager : public Component {
   OPEN_TO_SCRIPTS;
 
   struct ViewCallClass {
-    bool noClear;
+    bool noClear = false;
     OnViewCallBack callBack;
   };
 
-  std::unordered_map<std::string, Own<ViewPortData>> packageDic;
-  std::unordered_map<std::string, std::vector<ViewCallClass>> viewCallBack;
+  tsl::ordered_map<std::string, Own<ViewPortData>> packageDic;
+  tsl::ordered_map<std::string, std::vector<ViewCallClass>> viewCallBack;
 };
 
 }  // namespace game

@@ -45,7 +45,7 @@ ViewPortData* ViewPortManager::GetViewPortData(const std::string& viewId) const 
 
 ViewPortData* ViewPortManager::GetPackageItemDataByType(const std::string& viewType) const {
   PATCHABLE(this, viewType);
-  return GetViewPortData(viewType);
+  return viewType.empty() ? nullptr : GetViewPortData(viewType);
 }
 
 ViewItem* ViewPortManager::GetViewItemData(const std::string& viewId, int index) const {

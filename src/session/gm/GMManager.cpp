@@ -113,7 +113,7 @@ void GMManager::SwitchNextUIMode() {
 
 void GMManager::SetUIRootVisible(HideUIMode mode) {
   PATCHABLE(this, mode);
-  if (!IsGMOrWhiteList() || mode > HideUIMode::ShowHUD) return;
+  if (!IsGMOrWhiteList() || mode < HideUIMode::ShowAll || mode > HideUIMode::ShowHUD) return;
   // Where the GM panel goes when the panels' layer is hidden, everything shows.
   constexpr int kAlwaysShown = 0, kPanels = 5, kHUD = 13;
   bool showPanels = mode == HideUIMode::ShowAll;

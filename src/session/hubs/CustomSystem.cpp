@@ -30,7 +30,7 @@ void CustomSystem::UnRegistCustomCallback(int iCustomCmd, const OnCustom& fnCall
   auto found = mCustoms.find(iCustomCmd);
   if (found == mCustoms.end()) return;
   found->second.Remove(fnCallback);
-  if (found->second.IsEmpty()) mCustoms.erase(found);
+  if (found->second.empty()) mCustoms.erase(found);
 }
 
 void CustomSystem::Clear() {

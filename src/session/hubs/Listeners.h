@@ -1,6 +1,5 @@
 #pragma once
 
-#include <algorithm>
 #include <vector>
 
 #include "engine/core/Lists.h"
@@ -9,12 +8,10 @@ namespace game {
 
 // Callbacks in the order in which they were added, each only once.
 template <class Listener>
-class HIDDEN Listeners {
+class HIDDEN Listeners : public std::vector<Listener> {
  public:
-  void Add(const Listener& listener) { AddOnce(mAll, listener); }
-  bool Remove(const Listener& listener) { return std::erase(mAll, listener) > 0; }
-  void Clear() { mAll.clear(); }
-  bool IsEmpty() const { return mAll.empty(); }
+  void Add(const Listener& listener) { AddOnce(*this, listener); }
+  bool Remove(const Listener& listener) { return std::erase(*this, listener) > 0; }
 
   template <class... Arguments>
   void Call(Arguments&... arguments) const {
@@ -27,14 +24,11 @@ class HIDDEN Listeners {
   static void CallEach(Find find, Call call) {
     for (size_t i = 0;; ++i) {
       const Listeners* listeners = find();
-      if (!listeners || i >= listeners->mAll.size()) return;
-      Listener listener = listeners->mAll[i];
+      if (!listeners || i >= listeners->size()) return;
+      Listener listener = (*listeners)[i];
       call(listener);
     }
   }
-
- private:
-  std::vector<Listener> mAll;
 };
 
 }  // namespace game

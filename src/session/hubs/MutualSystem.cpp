@@ -27,9 +27,9 @@ void MutualSystem::UnregistCallback(GameReceiver& iGameRecv) {
 }
 
 void MutualSystem::Clear() {
-  mSpeechs.Clear();
-  mSystemInfos.Clear();
-  mMenus.Clear();
+  mSpeechs.clear();
+  mSystemInfos.clear();
+  mMenus.clear();
 }
 
 void MutualSystem::RegistSpeechCallback(const OnSpeech& speech) {

@@ -31,7 +31,7 @@ class UNPATCHABLE GameClient : public Object {
   bool ClearAll();  // only the views go
 
   Own<GameScene> mScene;
-  HIDDEN GameObjectSet mViews;
+  GameObjectSet mViews;
   ObjID mStrPlayerIdent;
 };
 

@@ -2,6 +2,7 @@
 
 #include <tsl/ordered_map.h>
 
+#include "engine/core/Absent.h"
 #include "session/mirror/GameProperty.h"
 
 namespace game {
@@ -79,11 +80,11 @@ class UNPATCHABLE GameObj : public Object {
 
   // Another number after each change of a property, which no other object has either.
   HIDDEN uint64_t mEdition = 0;
-  std::string mIdent;
+  NIL_WHEN_EMPTY std::string mIdent;
   ObjID objId;
   uint32_t mHash = 0;
-  HIDDEN ByName<Own<GameRecord>> mRecordSet;
-  HIDDEN ByName<GameProperty> mPropSet;
+  ByName<Own<GameRecord>> mRecordSet;
+  ByName<GameProperty> mPropSet;
 
  private:
   OPEN_TO_SCRIPTS;

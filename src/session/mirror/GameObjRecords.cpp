@@ -59,14 +59,16 @@ int32_t GameObj::GetRecordColType(const std::string& name, int32_t col) const {
 }
 
 int32_t GameObj::FindRecordRow(const std::string& name, int32_t col, const Var& key, int32_t begRow) const {
-  if (begRow < 0) LogManager::LogError("Error:GameObject.FindRecordRow Exception :start row ", begRow);
   const GameRecord* record = Record(name);
+  if (record && begRow < 0)
+    LogManager::LogError("Error:GameObject.FindRecordRow Exception :start row ", begRow);
   return record ? record->FindRow(col, key, begRow, false) : -1;
 }
 
 int32_t GameObj::FindRecordRowCI(const std::string& name, int32_t col, const Var& key, int32_t begRow) const {
-  if (begRow < 0) LogManager::LogError("Error:GameObject.FindRecordRowCI Exception :start row ", begRow);
   const GameRecord* record = Record(name);
+  if (record && begRow < 0)
+    LogManager::LogError("Error:GameObject.FindRecordRowCI Exception :start row ", begRow);
   return record ? record->FindRow(col, key, begRow, true) : -1;
 }
 

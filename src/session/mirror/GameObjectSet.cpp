@@ -11,38 +11,24 @@ static void Name(GameObj& object, const std::string& ident) {
 }
 
 template <class Key>
-static GameObj* Lookup(const auto& members, const Key& key) {
+static GameObj* Member(const auto& members, const Key& key) {
   auto found = members.find(key);
-  return found == members.end() ? nullptr : found->second.object.Get();
+  return found == members.end() ? nullptr : found->second.Get();
 }
 
 template <class Key>
 static bool RemoveFrom(auto& members, const Key& key) {
-  auto found = members.find(key);
-  if (found == members.end()) return false;
-  found->second.object->onRemoveObject();
-  members.erase(found);
+  GameObj* member = Member(members, key);
+  if (!member) return false;
+  member->onRemoveObject();
+  members.erase(key);
   return true;
-}
-
-template <class Key>
-std::vector<const Key*> GameObjectSet::InOrder(const Members<Key>& members) {
-  std::vector<std::pair<uint64_t, const Key*>> placed;
-  placed.reserve(members.size());
-  for (const auto& [key, member] : members) placed.emplace_back(member.place, &key);
-  std::ranges::sort(placed);
-  std::vector<const Key*> keys;
-  keys.reserve(placed.size());
-  for (const auto& [place, key] : placed) keys.push_back(key);
-  return keys;
 }
 
 bool GameObjectSet::Add(const std::string& ident, const Own<GameObj>& obj) {
   if (ident.empty()) return false;
   Name(*obj, ident);
-  auto [member, isNew] = mObjects.try_emplace(ident);
-  if (isNew) member->second.place = mNextPlace++;
-  member->second.object = obj;
+  mObjects[ident] = obj;
   return true;
 }
 
@@ -64,7 +50,7 @@ bool GameObjectSet::Find(const std::string& ident) const {
 }
 
 GameObj* GameObjectSet::GetObjectByIdent(const std::string& ident) const {
-  return Lookup(mObjects, ident);
+  return Member(mObjects, ident);
 }
 
 ObjID GameObjectSet::GetObjectID(const std::string& ident) const {
@@ -77,14 +63,14 @@ int32_t GameObjectSet::GetObjectCount() const {
 }
 
 void GameObjectSet::GetObjectList(VarList& result) const {
-  for (const std::string* ident : InOrder(mObjects)) result.AddString(*ident);
+  for (const auto& [ident, object] : mObjects) result.AddString(ident);
 }
 
 bool GameObjectSet::Add(const ObjID& objId, const Own<GameObj>& obj) {
   if (objId.IsNull()) return false;
   Name(*obj, objId.ToString());
   obj->objId = objId;
-  return mSceneObjects.try_emplace(objId, Member{obj, mNextPlace++}).second;
+  return mSceneObjects.try_emplace(objId, obj).second;
 }
 
 bool GameObjectSet::Remove(const ObjID& ident) {
@@ -92,7 +78,7 @@ bool GameObjectSet::Remove(const ObjID& ident) {
 }
 
 GameObj* GameObjectSet::GetObjectByIdent(const ObjID& ident) const {
-  return Lookup(mSceneObjects, ident);
+  return Member(mSceneObjects, ident);
 }
 
 int32_t GameObjectSet::GetSceneObjectCount() const {
@@ -100,11 +86,12 @@ int32_t GameObjectSet::GetSceneObjectCount() const {
 }
 
 void GameObjectSet::GetSceneObjectList(VarList& result) const {
-  for (const ObjID* ident : InOrder(mSceneObjects)) result.AddObject(*ident);
+  for (const auto& [ident, object] : mSceneObjects) result.AddObject(ident);
 }
 
 void GameObjectSet::Clear() {
-  for (const auto& [ident, member] : mObjects) member.object->onRemoveObject();
+  for (const auto& [ident, object] : mObjects)
+    if (object) object->onRemoveObject();
   mObjects.clear();
   mSceneObjects.clear();
 }

@@ -1,14 +1,12 @@
 #pragma once
 
-#include <unordered_map>
-
 #include "session/mirror/GameObj.h"
 
 namespace game {
 
 // Holds mirrored objects by text (views, items) or by identity (scene objects); each set uses one of the two.
 // A member leaves with its records emptied, except by Clear of the second kind or when another takes its key.
-class UNPATCHABLE GameObjectSet {
+class UNPATCHABLE GameObjectSet : public Object {
  public:
   // By text. Add replaces the member that has the key.
   bool Add(const std::string& ident, const Own<GameObj>& obj);
@@ -33,19 +31,8 @@ class UNPATCHABLE GameObjectSet {
  private:
   OPEN_TO_SCRIPTS;
 
-  struct Member {
-    Own<GameObj> object;
-    uint64_t place = 0;  // lists follow the order in which keys came
-  };
-  template <class Key>
-  using Members = std::unordered_map<Key, Member>;
-
-  template <class Key>
-  static std::vector<const Key*> InOrder(const Members<Key>& members);
-
-  Members<std::string> mObjects;
-  Members<ObjID> mSceneObjects;
-  uint64_t mNextPlace = 0;
+  tsl::ordered_map<std::string, Own<GameObj>> mObjects;
+  tsl::ordered_map<ObjID, Own<GameObj>> mSceneObjects;
 };
 
 }  // namespace game

@@ -55,7 +55,7 @@ double GameProperty::getPropValueDouble() const {
 }
 
 const std::string& GameProperty::getPropValueString() const {
-  return propValue.GetString();
+  return propValue.nType == VarType::String ? propValue.GetString() : Var::zero.GetString();
 }
 
 ObjID GameProperty::getPropValueObject() const {

@@ -21,7 +21,8 @@ const std::string& GameRecord::GetName() const {
 }
 
 void GameRecord::SetColCount(int32_t nCount) {
-  colTypes.assign(std::max(nCount, 0), VarType::Unknown);
+  colTypes.clear();
+  for (int32_t col = 0; col < nCount; ++col) colTypes[col] = VarType::Unknown;
 }
 
 int32_t GameRecord::GetColcount() const {
@@ -35,7 +36,8 @@ bool GameRecord::SetColType(int32_t index, int32_t type) {
 }
 
 int32_t GameRecord::GetColType(int32_t col) const {
-  return col >= 0 && col < GetColcount() ? colTypes[col] : VarType::Unknown;
+  auto found = colTypes.find(col);
+  return found == colTypes.end() ? VarType::Unknown : found->second;
 }
 
 int32_t GameRecord::GetRowCount() const {
@@ -114,7 +116,7 @@ bool GameRecord::GetValue(int32_t row, int32_t col, Var& result) const {
     LogManager::LogWarning("Error,GameRecord.GetValue Col Error:");
     return false;
   }
-  switch (colTypes[col]) {
+  switch (GetColType(col)) {
     case VarType::Bool:
       result.SetBool(cells.GetBool(col));
       return true;
@@ -155,7 +157,7 @@ bool GameRecord::GetValue(int32_t row, int32_t col, Var& result) const {
 }
 
 bool GameRecord::CanRead(int32_t row, int32_t col, int32_t type) const {
-  if (HasCell(row, col)) return colTypes[col] == type;
+  if (HasCell(row, col)) return GetColType(col) == type;
   LogManager::LogWarning("Error,GameRecord.GetValue row or col out of range:");
   return false;
 }

@@ -1,5 +1,7 @@
 #pragma once
 
+#include <tsl/ordered_map.h>
+
 #include "engine/core/Absent.h"
 #include "engine/core/Object.h"
 #include "net/values/VarList.h"
@@ -48,7 +50,7 @@ class UNPATCHABLE GameRecord : public Object {
   std::string GetString(int32_t row, int32_t col) const;
 
   NIL_WHEN_EMPTY std::string recName;
-  std::vector<int32_t> colTypes;
+  tsl::ordered_map<int32_t, int32_t> colTypes;  // by column, from 0
   std::vector<Own<VarList>> rowSet;
 
  private:

@@ -11,6 +11,14 @@ GameRule::Record::Record(const std::string& name, int32_t maxCols) {
   colType.resize(maxCols);
 }
 
+const std::string& GameRule::Record::getRecordName() const {
+  return name.empty() ? kAbsentText : name;
+}
+
+std::vector<int32_t>* GameRule::Record::getColTypes() {
+  return colType.empty() ? nullptr : &colType;
+}
+
 int32_t GameRule::Record::getColType(int32_t col) const {
   return col >= 0 && size_t(col) < colType.size() ? colType[col] : 0;
 }
@@ -22,8 +30,8 @@ bool GameRule::Record::setRecordColType(int32_t col, int32_t type) {
 }
 
 GameRule& GameRule::getInstance() {
-  static GameRule gInstance;
-  return gInstance;
+  if (!gInstance) gInstance = Make<GameRule>();
+  return *gInstance;
 }
 
 template <class T>

@@ -4,6 +4,7 @@
 #include <unordered_map>
 #include <vector>
 
+#include "engine/core/Absent.h"
 #include "engine/core/Object.h"
 
 namespace game {
@@ -25,17 +26,18 @@ class UNPATCHABLE GameRule : public Object {
   struct Record {
     Record() = default;
     Record(const std::string& name, int32_t maxCols);  // stays empty without columns
-    const std::string& getRecordName() const { return name; }
+    const std::string& getRecordName() const;
     int32_t getMaxCols() const { return maxCols; }
-    std::vector<int32_t>& getColTypes() { return colType; }
+    std::vector<int32_t>* getColTypes();  // null without columns
     int32_t getColType(int32_t col) const;
     bool setRecordColType(int32_t col, int32_t type);
 
-    std::string name;
+    NIL_WHEN_EMPTY std::string name;
     int32_t maxCols = 0;
-    std::vector<int32_t> colType;
+    NIL_WHEN_EMPTY std::vector<int32_t> colType;
   };
 
+  static inline Own<GameRule> gInstance;  // made by the first call of getInstance
   static GameRule& getInstance();
 
   // Adding under an index that is taken replaces the entry.

@@ -17,7 +17,7 @@ class UNPATCHABLE GameScene : public GameObj {
   void GetSceneObjList(const VarList& args, VarList& result) const;  // `args` isn't read
   void Clear();
 
-  HIDDEN GameObjectSet m_Objects;
+  GameObjectSet m_Objects;
 };
 
 using IGameScene = GameScene;

@@ -22,7 +22,7 @@ class UNPATCHABLE GameView : public GameObj {
   void GetViewObjList(const VarList& args, VarList& result) const;  // `args` isn't read
 
   int32_t m_nCapacity = 0;
-  HIDDEN GameObjectSet m_Objects;
+  GameObjectSet m_Objects;
 };
 
 using IGameView = GameView;

@@ -42,7 +42,7 @@ bool BindPropManager::UnBindProp(const ObjID& strIdent, const std::string& prop,
   PATCHABLE(strIdent, prop, callback, b);
   Callbacks* callbacks = Lookup(callBackTable, strIdent, prop);
   if (!callbacks || !callbacks->Remove(callback)) return false;
-  if (callbacks->IsEmpty()) {
+  if (callbacks->empty()) {
     auto object = callBackTable.find(strIdent);
     object->second.erase(prop);
     if (object->second.empty()) callBackTable.erase(object);

@@ -46,7 +46,7 @@ class HIDDEN Record : public ARecord {
 
   void Clear() override { m_data.clear(); }
   void Destory() override {
-    m_callbacks.Clear();
+    m_callbacks.clear();
     m_data.clear();
     RecordSystem::UnRegistRecordDataCallBack(m_recordName);
   }

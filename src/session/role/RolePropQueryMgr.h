@@ -10,6 +10,16 @@ class RolePropQueryMgr {
  public:
 #define ROLE_PROPERTY(result, accessor, type, property) READABLE static result accessor();
 #include "session/role/RolePropQueryMgr.def"
+
+ private:
+  OPEN_TO_SCRIPTS;
+
+  static std::string CheckGetPropertyString(const std::string& propName);
+  static int CheckGetPropertyByte(const std::string& propName);  // 0 to 255
+  static int CheckGetPropertyInt(const std::string& propName);
+  static float CheckGetPropertyFloat(const std::string& propName);
+  static ObjID CheckGetPropertyObject(const std::string& propName);
+  static int64_t CheckGetPropertyInt64(const std::string& propName);
 };
 
 }  // namespace game

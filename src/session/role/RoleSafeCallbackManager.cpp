@@ -62,7 +62,8 @@ void RoleSafeCallbackManager::OnCreated() {
 void RoleSafeCallbackManager::OnFrame() {
   PATCHABLE(this);
   if (mOldObjectIndent.IsNull()) return;
-  if (std::exchange(isDelayed, false)) AttachProps(AllRequests(std::exchange(mDelayBindPropDic, {})));
+  if (std::exchange(isDelayed, false))
+    for (const BindPropInfo& info : AllRequests(std::exchange(mDelayBindPropDic, {}))) Bind(info);
   if (!std::exchange(isDelayedRecord, false)) return;
   for (const RegisterRecordInfo& info : AllRequests(std::exchange(mDelayRecordDic, {})))
     if (info.record) RegisterRecord(info.strRecordName, info.record.Get());
@@ -74,16 +75,15 @@ void RoleSafeCallbackManager::BandProp(const std::string& prop, const BindCallBa
   if (ContainsProp(prop, callback)) return;
   BindPropInfo info{prop, callback, FirstCall};
   mBindPropDic[prop].push_back(info);
-  if (!OldObject().IsNull()) return AttachProps({info});
+  if (!OldObject().IsNull()) return Bind(info);
   isDelayed = true;
   mDelayBindPropDic[prop].push_back(info);
 }
 
 void RoleSafeCallbackManager::UnBandProp(const std::string& prop, const BindCallBackDelelage& callback) {
   PATCHABLE(this, prop, callback);
-  TakeRequest(mDelayBindPropDic, prop, callback);
-  if (RemoveBindProp(prop, callback) && !OldObject().IsNull())
-    BindPropManager::UnBindProp(mOldObjectIndent, prop, callback, false);
+  std::optional<BindPropInfo> removed = RemoveBindProp(prop, callback);
+  if (removed && !OldObject().IsNull()) Unbind(*removed);
 }
 
 void RoleSafeCallbackManager::RegisterRecord(const std::string& strRecordName, IRecord* record) {
@@ -91,8 +91,7 @@ void RoleSafeCallbackManager::RegisterRecord(const std::string& strRecordName, I
   if (ContainsRecord(strRecordName, record)) return;
   if (OldObject().IsNull()) {
     isDelayedRecord = true;
-    if (!HasRequest(mDelayRecordDic, strRecordName, record))
-      mDelayRecordDic[strRecordName].push_back({strRecordName, record});
+    mDelayRecordDic[strRecordName].push_back({strRecordName, record});
     return;
   }
   mRegisterRecordDic[strRecordName].push_back({strRecordName, record});
@@ -101,7 +100,6 @@ void RoleSafeCallbackManager::RegisterRecord(const std::string& strRecordName, I
 
 void RoleSafeCallbackManager::UnRegisterRecord(const std::string& strRecordName, IRecord* record) {
   PATCHABLE(this, strRecordName, record);
-  TakeRequest(mDelayRecordDic, strRecordName, record);
   if (std::optional<RegisterRecordInfo> removed = RemoveRegisterRecord(strRecordName, record))
     Detach(*removed, mOldObjectIndent);
 }
@@ -147,35 +145,30 @@ void RoleSafeCallbackManager::SafeReset() {
   }
   const RoleObject* role = UnitObjectManager::Role();
   if (!role) return;
-  std::vector<BindPropInfo> moving = DetachProps();
+  std::vector<BindPropInfo> moving = AllRequests(mBindPropDic);
+  for (const BindPropInfo& info : moving) Unbind(info);
   mOldObjectIndent = role->Ident();  // first, for what the callbacks bind
-  AttachProps(moving);
+  for (const BindPropInfo& info : moving)
+    if (ContainsProp(info.prop, info.callback)) Bind(info);  // unless a callback before it has unbound it
 }
 
 void RoleSafeCallbackManager::Clear() {
   PATCHABLE(this);
-  for (const BindPropInfo& info : DetachProps()) RemoveBindProp(info.prop, info.callback);
+  OldObject();
+  for (const BindPropInfo& info : AllRequests(std::exchange(mBindPropDic, {}))) Unbind(info);
   for (const RegisterRecordInfo& info : AllRequests(std::exchange(mRegisterRecordDic, {})))
     Detach(info, mOldObjectIndent);
   mOldObjectIndent = ObjID::zero;
 }
 
-void RoleSafeCallbackManager::AttachProps(const std::vector<BindPropInfo>& props) {
-  PATCHABLE(this, props);
-  for (const BindPropInfo& info : props)
-    if (ContainsProp(info.prop, info.callback))  // unless a callback before it has unbound it
-      BindPropManager::BindProp(mOldObjectIndent, info.prop, info.callback, info.firstCall, nullptr);
+void RoleSafeCallbackManager::Bind(const BindPropInfo& info) {
+  PATCHABLE(this, info);
+  BindPropManager::BindProp(mOldObjectIndent, info.prop, info.callback, info.firstCall, nullptr);
 }
 
-std::vector<BindPropInfo> RoleSafeCallbackManager::DetachProps() {
-  PATCHABLE(this);
-  std::vector<BindPropInfo> attached = AllRequests(mBindPropDic);
-  std::erase_if(attached, [&](const BindPropInfo& info) {
-    return HasRequest(mDelayBindPropDic, info.prop, info.callback);
-  });
-  for (const BindPropInfo& info : attached)
-    BindPropManager::UnBindProp(mOldObjectIndent, info.prop, info.callback, false);
-  return attached;
+void RoleSafeCallbackManager::Unbind(const BindPropInfo& info) {
+  PATCHABLE(this, info);
+  BindPropManager::UnBindProp(mOldObjectIndent, info.prop, info.callback, false);
 }
 
 }  // namespace game

@@ -9,7 +9,8 @@ namespace game {
 class IRecord;
 
 // Callbacks for the properties and records of the player's own role, whatever object that is: requests wait
-// until a role is known, and move when another object takes its place.
+// until a role is known, and move when another object takes its place. One that is taken back while it waits is
+// bound all the same.
 class RoleSafeCallbackManager : public Component {
  public:
   struct BindPropInfo {
@@ -19,7 +20,7 @@ class RoleSafeCallbackManager : public Component {
   };
   struct RegisterRecordInfo {
     std::string strRecordName;
-    HIDDEN InterfaceRef<IRecord> record;
+    InterfaceRef<IRecord> record;
   };
 
   static inline Ref<RoleSafeCallbackManager> Instance;
@@ -35,8 +36,8 @@ class RoleSafeCallbackManager : public Component {
 
   // The role that the callbacks are bound to. Without one, the present role becomes it.
   READABLE const ObjID& OldObject();
-  void SafeReset();  // moves all that doesn't wait to the present role
-  void Clear();      // forgets the role and what is bound to it, but not what waits
+  void SafeReset();  // moves everything to the present role
+  void Clear();      // forgets the role and all requests, but binds what waits
 
   void OnCreated() override;
   void OnFrame() override;
@@ -46,8 +47,8 @@ class RoleSafeCallbackManager : public Component {
 
   std::optional<BindPropInfo> RemoveBindProp(const std::string& prop, const BindCallBackDelelage& callback);
   std::optional<RegisterRecordInfo> RemoveRegisterRecord(const std::string& strRecordName, IRecord* record);
-  void AttachProps(const std::vector<BindPropInfo>& props);
-  std::vector<BindPropInfo> DetachProps();  // all that don't wait; it gives them
+  void Bind(const BindPropInfo& info);
+  void Unbind(const BindPropInfo& info);
 
   tsl::ordered_map<std::string, std::vector<BindPropInfo>> mBindPropDic;  // those that wait too
   tsl::ordered_map<std::string, std::vector<RegisterRecordInfo>> mRegisterRecordDic;

@@ -8,13 +8,12 @@ namespace game {
 Bundle& AsyncBundle::For(const std::string& name, AssetType kind, bool ui) {
   PATCHABLE(name, kind, ui);
   if (Bundle* running = InLoading(name)) return *running;
-  const VersionAssetData* listed = GetVersionAssetData(name);
-  if (!listed) throw Error("the version list has no {}", name);
+  if (!InMD5(name)) throw Error("the version list has no {}", name);
   Own<AsyncBundle> loader = GetAsyncBundle();
   loader->assetType = kind;
   loader->isUI = ui;
   loader->path = name;
-  loader->url = mBackEnd->Location(*listed);
+  loader->url = PlaceOf(name);
   loader->InitABD();
   Add(loader);
   return *loader;

@@ -69,18 +69,19 @@ void Bundle::OnUpdate() {
   // A finished request leaves the list, so the one behind it has its turn in the next frame.
   for (size_t i = 0; i < mLoadingAssetList.size(); ++i) Own<AsyncRequest>(mLoadingAssetList[i])->OnUpdate();
   for (const Own<Bundle>& loader : std::exchange(mRemovingBundList, {})) {
-    mLoadingBundDic.erase(loader->path);
+    mLoadingBundDic.erase(loader->url);
     loader->UnLoad();
   }
   for (const Own<Bundle>& loader : std::exchange(mAddingBundList, {}))
-    mLoadingBundDic.emplace(loader->path, loader);
+    mLoadingBundDic.emplace(loader->url, loader);
   for (size_t i = 0; i < mLoadingBundDic.size(); ++i) Own<Bundle>(mLoadingBundDic.nth(i)->second)->Update();
 }
 
 // One that is done would answer nobody who joins it.
 Bundle* Bundle::InLoading(const std::string& name) {
   PATCHABLE(name);
-  const Own<Bundle>* running = Lookup(mLoadingBundDic, name);
+  const std::string* place = Lookup(mPlaces, name);
+  const Own<Bundle>* running = place ? Lookup(mLoadingBundDic, *place) : nullptr;
   if (running && !(*running)->isDone()) return running->Get();
   for (const Own<Bundle>& loader : mAddingBundList)
     if (loader->path == name) return loader.Get();

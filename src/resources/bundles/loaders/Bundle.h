@@ -13,8 +13,7 @@ class VersionAssetData;
 
 enum class LoadState { Init, LoadAssetBundle, Loaded };
 
-// What opens a bundle for the bundle back end, and all that these loaders share. Bundles are known by the
-// name of their asset, since a file's place changes when the updater fetches it.
+// What opens a bundle for the bundle back end, and all that these loaders share.
 class Bundle : public Object {
  public:
   LoadState loadState = LoadState::Init;
@@ -53,6 +52,7 @@ class Bundle : public Object {
   // All that a bundle needs, near and far, and that the version list has: each once, and never itself.
   static std::vector<std::string> GetAllDependencies(const std::string& name);
   static AssetsBundleData* InLoaded(const std::string& name);
+  static std::string PlaceOf(const std::string& name);  // of its file
   static AssetsBundleData& AddLoaded(const std::string& name,
                                      const Own<AssetsBundleData>& record);  // or keeps
   // A new request tries again what could not be opened before: the updater may have fetched it meanwhile.
@@ -80,12 +80,19 @@ class Bundle : public Object {
 
   static inline Ref<AssetsBundleManager4> mBackEnd;  // has the version list and the manifest
   static inline std::string mLocalResRootPath, mStreamResRootPath;
+  // By where the bundles' files are. What is open, or being opened, keeps the place that its file had when it
+  // was found; the updater may fetch the file to another one meanwhile.
   static inline std::unordered_map<std::string, Own<AssetsBundleData>> mAssetsABDic;
+  static inline tsl::ordered_map<std::string, Own<Bundle>> mLoadingBundDic;
   static inline std::unordered_map<std::string, Own<AssetBundle>> mRemovedBundles;  // open, without a record
 
-  static inline tsl::ordered_map<std::string, Own<Bundle>> mLoadingBundDic;
   static inline std::vector<Own<Bundle>> mAddingBundList, mRemovingBundList;  // at the next OnUpdate
   static std::vector<Own<AsyncRequest>> mLoadingAssetList;
+
+ private:
+  OPEN_TO_SCRIPTS;
+
+  static inline std::unordered_map<std::string, std::string> mPlaces;  // by the asset's name
 };
 
 }  // namespace game

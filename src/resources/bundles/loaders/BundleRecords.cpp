@@ -32,20 +32,30 @@ std::vector<std::string> Bundle::GetAllDependencies(const std::string& name) {
 
 AssetsBundleData* Bundle::InLoaded(const std::string& name) {
   PATCHABLE(name);
-  const Own<AssetsBundleData>* record = Lookup(mAssetsABDic, name);
+  const std::string* place = Lookup(mPlaces, name);
+  const Own<AssetsBundleData>* record = place ? Lookup(mAssetsABDic, *place) : nullptr;
   return record ? record->Get() : nullptr;
+}
+
+std::string Bundle::PlaceOf(const std::string& name) {
+  PATCHABLE(name);
+  std::string& place = mPlaces[name];
+  const VersionAssetData* listed = GetVersionAssetData(name);
+  if (listed && !mAssetsABDic.contains(place) && !mLoadingBundDic.contains(place))
+    place = mBackEnd->Location(*listed);
+  return place;
 }
 
 AssetsBundleData& Bundle::AddLoaded(const std::string& name, const Own<AssetsBundleData>& record) {
   PATCHABLE(name, record);
-  return *mAssetsABDic.emplace(name, record).first->second;
+  return *mAssetsABDic.emplace(PlaceOf(name), record).first->second;
 }
 
 void Bundle::ForgetFailures(const std::string& name) {
   PATCHABLE(name);
   auto forget = [](const std::string& failed) {
     AssetsBundleData* record = InLoaded(failed);
-    if (record && !record->ab) mAssetsABDic.erase(failed);
+    if (record && !record->ab) mAssetsABDic.erase(PlaceOf(failed));
   };
   forget(name);
   for (const std::string& needed : GetAllDependencies(name)) forget(needed);
@@ -77,8 +87,9 @@ void Bundle::UnLoadAll() {
 
 void Bundle::Remove(const std::string& name) {
   PATCHABLE(name);
-  auto removed = mAssetsABDic.extract(name);
-  if (removed && removed.mapped()->ab) mRemovedBundles[removed.key()] = removed.mapped()->ab;
+  const std::string* place = Lookup(mPlaces, name);
+  auto removed = place ? mAssetsABDic.extract(*place) : decltype(mAssetsABDic)::node_type();
+  if (removed && removed.mapped()->ab) mRemovedBundles[name] = removed.mapped()->ab;
 }
 
 }  // namespace game

@@ -11,7 +11,7 @@ AssetsBundleData& OpenNow(const std::string& name, bool isStatic) {
   if (AssetsBundleData* open = Bundle::InLoaded(name)) return *open;
   Own<AssetsBundleData> record = Make<AssetsBundleData>();
   record->name = name;
-  record->ab = Bundle::mBackEnd->OpenListed(name);
+  record->ab = AssetBundle::Open(Bundle::PlaceOf(name));
   record->isStatic = isStatic;
   return Bundle::AddLoaded(name, record);
 }
