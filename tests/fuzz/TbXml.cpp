@@ -7,8 +7,8 @@ extern "C" int LLVMFuzzerTestOneInput(const uint8_t* data, size_t size) {
   using namespace game;
   try {
     auto document = TbXml::Load({reinterpret_cast<const char*>(data), size});
-    if (!document || document->nodes.empty()) return 0;
-    std::string path(document->nodes[0].Name());
+    if (!document || document->nodes().empty()) return 0;
+    std::string path(document->nodes()[0]->Name());
     for (int depth = 0; depth < 3; ++depth) {
       for (const TbXmlNode* node : document->docNode().ElementsAt(path)) {
         node->GetText();
@@ -17,7 +17,7 @@ extern "C" int LLVMFuzzerTestOneInput(const uint8_t* data, size_t size) {
           node->GetFloatValue(key);
         }
       }
-      path += fmt::format("/{}", document->nodes.back().Name());
+      path += fmt::format("/{}", document->nodes().back()->Name());
     }
   } catch (const engine::Error&) {
   }

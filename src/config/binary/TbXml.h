@@ -12,11 +12,6 @@ namespace game {
 // content/tables/: every element shape is stored once, every attribute value is a place in one of two pools.
 class UNPATCHABLE TbXml : public Object {
  public:
-  HIDDEN std::vector<TbXmlNodeTemplate> nodeTemplates;
-  HIDDEN std::vector<TbXmlNode> nodes;  // the root element is the first
-  HIDDEN TbXmlPool stringPool;
-  HIDDEN TbXmlPool valuePool;  // numbers, as decimal text
-
   // Null for no bytes; raises an Error for damaged ones.
   static Own<TbXml> Load(std::string xmlBytes);
 
@@ -26,12 +21,22 @@ class UNPATCHABLE TbXml : public Object {
 
   // The root element's parent: paths start here.
   READABLE const TbXmlNode& docNode() const { return mDocNode; }
+  READABLE std::vector<const TbXmlNodeTemplate*> nodeTemplates() const;
+  READABLE std::vector<const TbXmlNode*> nodes() const;  // the root element is the first
+  READABLE std::vector<std::string_view> stringPool() const;
+  READABLE std::vector<std::string_view> valuePool() const;  // numbers, as decimal text
 
  private:
   OPEN_TO_SCRIPTS;
 
+  friend class PathQuery;
   friend class TbXmlDeserializer;
+  friend class TbXmlNode;
 
+  HIDDEN std::vector<TbXmlNodeTemplate> mTemplates;
+  HIDDEN std::vector<TbXmlNode> mNodes;
+  HIDDEN TbXmlPool mTexts;
+  HIDDEN TbXmlPool mNumbers;
   HIDDEN std::string mBytes;  // the document reads them in place
   HIDDEN TbXmlNode mDocNode;
   HIDDEN std::deque<std::string> mMended;  // packed texts in place of those whose UTF-8 was malformed
@@ -40,8 +45,8 @@ class UNPATCHABLE TbXml : public Object {
 inline TbXmlValue TbXmlNode::ValueAt(int32_t position) const {
   if (position < 0) return {};
   bool isNumber = Template().attributeTypes[position] == TB_XML_ATTRIBUTE_TYPE::DOUBLE;
-  const TbXmlPool& pool = isNumber ? tbXml->valuePool : tbXml->stringPool;
-  size_t value = size_t(attributeValues[position]);
+  const TbXmlPool& pool = isNumber ? mDocument->mNumbers : mDocument->mTexts;
+  size_t value = size_t(mValues[position]);
   if (value >= pool.size()) FailAt(position, pool.size());
   return {pool, value, isNumber};
 }

@@ -13,20 +13,20 @@ Own<TbXml> TbXmlDeserializer::DeserializeXmlBytes() {
 
   mSection = "template";
   size_t templates = ReadCount<uint16_t>(5);
-  document.nodeTemplates.reserve(templates);
-  for (; mIndex < templates; ++mIndex) document.nodeTemplates.push_back(DeserializeNodeTemplate());
+  document.mTemplates.reserve(templates);
+  for (; mIndex < templates; ++mIndex) document.mTemplates.push_back(DeserializeNodeTemplate());
 
   mSection = "node";
   mIndex = 0;
   size_t nodes = ReadCount<uint16_t>(7);
-  document.nodes.reserve(nodes);
-  for (; mIndex < nodes; ++mIndex) document.nodes.push_back(DeserializeNode());
+  document.mNodes.reserve(nodes);
+  for (; mIndex < nodes; ++mIndex) document.mNodes.push_back(DeserializeNode());
 
   DeserializeStringPool();
   DeserializeValuePool();
 
   static constexpr char kRoot[sizeof(uint16_t)] = {};
-  document.mDocNode.childrenIds = {kRoot, document.nodes.empty() ? 0u : 1u};
+  document.mDocNode.mChildren = {kRoot, document.mNodes.empty() ? 0u : 1u};
   return std::move(mDocument);
 }
 
@@ -49,27 +49,27 @@ TbXmlNodeTemplate TbXmlDeserializer::DeserializeNodeTemplate() {
 
 TbXmlNode TbXmlDeserializer::DeserializeNode() {
   TbXmlNode node;
-  node.tbXml = mDocument.Get();
+  node.mDocument = mDocument.Get();
   node.id = ReadNumber<uint16_t>();
   node.templateId = ReadNumber<uint16_t>();
   size_t children = ReadNumber<uint16_t>();
-  node.childrenIds = {Take(children * sizeof(uint16_t)), children};
-  if (node.templateId >= mDocument->nodeTemplates.size()) Fail("its template is none of the file's");
-  node.mTemplate = &mDocument->nodeTemplates[node.templateId];
+  node.mChildren = {Take(children * sizeof(uint16_t)), children};
+  if (node.templateId >= mDocument->mTemplates.size()) Fail("its template is none of the file's");
+  node.mTemplate = &mDocument->mTemplates[node.templateId];
   size_t attributes = node.mTemplate->attributeNames.size();
-  node.attributeValues = {Take(attributes * sizeof(int32_t)), attributes};
+  node.mValues = {Take(attributes * sizeof(int32_t)), attributes};
   if (ReadNumber<uint8_t>() == 1) node.text = ReadNumber<int32_t>();
   return node;
 }
 
 void TbXmlDeserializer::DeserializeStringPool() {
   mSection = "text";
-  mDocument->stringPool = ReadPool();
+  mDocument->mTexts = ReadPool();
 }
 
 void TbXmlDeserializer::DeserializeValuePool() {
   mSection = "number";
-  TbXmlPool& pool = mDocument->valuePool = ReadPool();
+  TbXmlPool& pool = mDocument->mNumbers = ReadPool();
   pool.mWholes.reserve(pool.size());
   for (size_t i = 0; i < pool.size(); ++i)
     pool.mWholes.push_back(ReadInteger<int64_t>(pool[i]).value_or(TbXmlPool::kNotWhole));

@@ -6,8 +6,6 @@
 
 namespace game {
 
-namespace {
-
 // Walks the elements on a path below a node. No tree of 16-bit positions needs as many steps as are allowed:
 // whoever takes more is caught in a damaged file's loops.
 class PathQuery {
@@ -15,9 +13,9 @@ class PathQuery {
   explicit PathQuery(std::string_view path) : mNames(Split(path, '/')) {}
 
   void Walk(const TbXmlNode& parent, size_t depth) {
-    const std::vector<TbXmlNode>& nodes = parent.tbXml->nodes;
-    for (size_t i = 0; i < parent.childrenIds.size(); ++i) {
-      uint16_t position = parent.childrenIds[i];
+    const std::vector<TbXmlNode>& nodes = parent.mDocument->mNodes;
+    for (size_t i = 0; i < parent.mChildren.size(); ++i) {
+      uint16_t position = parent.mChildren[i];
       if (position >= nodes.size()) throw Error("child element {} of {}", position, nodes.size());
       if (++mSteps > kMostSteps) throw Error("its elements form no tree");
       const TbXmlNode& node = nodes[position];
@@ -40,12 +38,10 @@ class PathQuery {
 };
 
 template <class T>
-T NumberOr(const TbXmlNode& node, std::string_view name, T defaultValue) {
+static T NumberOr(const TbXmlNode& node, std::string_view name, T defaultValue) {
   TbXmlValue value = node.ValueAt(node.Template().Find(name));
   return value ? value.Number(defaultValue) : defaultValue;
 }
-
-}  // namespace
 
 std::vector<const TbXmlNode*> TbXmlNode::ElementsAt(std::string_view path) const {
   if (path.empty()) return {};
@@ -60,14 +56,22 @@ std::optional<std::vector<const TbXmlNode*>> TbXmlNode::GetNodes(std::string_vie
   return found;
 }
 
+std::optional<std::vector<uint16_t>> TbXmlNode::childrenIds() const {
+  return mChildren.All();
+}
+
+std::optional<std::vector<int32_t>> TbXmlNode::attributeValues() const {
+  return mValues.All();
+}
+
 std::string_view TbXmlNode::Name() const {
   return Template().name;
 }
 
 std::string_view TbXmlNode::GetText() const {
   if (text == -1) return "";
-  if (size_t(text) >= tbXml->stringPool.size()) throw Error("text {} of {}", text, tbXml->stringPool.size());
-  return tbXml->stringPool[text];
+  if (size_t(text) >= mDocument->mTexts.size()) throw Error("text {} of {}", text, mDocument->mTexts.size());
+  return mDocument->mTexts[text];
 }
 
 std::vector<std::string_view> TbXmlNode::GetKeyList() const {
@@ -121,7 +125,7 @@ bool TbXmlNode::GetBooleanValue(std::string_view name, bool defaultValue) const 
 }
 
 void TbXmlNode::FailAt(int32_t position, size_t values) const {
-  throw Error("{}: value {} of {}", Template().attributeNames[position], attributeValues[position], values);
+  throw Error("{}: value {} of {}", Template().attributeNames[position], mValues[position], values);
 }
 
 }  // namespace game

@@ -26,6 +26,12 @@ class HIDDEN PackedNumbers {
     std::memcpy(&number, mBytes + index * sizeof(T), sizeof(T));
     return number;
   }
+  std::optional<std::vector<T>> All() const {  // nothing for none
+    if (mCount == 0) return std::nullopt;
+    std::vector<T> numbers(mCount);
+    std::memcpy(numbers.data(), mBytes, mCount * sizeof(T));
+    return numbers;
+  }
 
  private:
   const char* mBytes = nullptr;
@@ -36,11 +42,11 @@ class HIDDEN PackedNumbers {
 class UNPATCHABLE TbXmlNode : public Object {
  public:
   uint16_t id = 0;
-  uint16_t templateId = 0;                        // into the document's nodeTemplates
-  HIDDEN PackedNumbers<uint16_t> childrenIds;     // into the document's nodes
-  HIDDEN PackedNumbers<int32_t> attributeValues;  // into a pool each, by the attribute's type
-  int32_t text = -1;                              // into the document's stringPool; -1: none
-  HIDDEN const TbXml* tbXml = nullptr;
+  uint16_t templateId = 0;  // into the document's nodeTemplates
+  int32_t text = -1;        // into the document's stringPool; -1: none
+  READABLE std::optional<std::vector<uint16_t>> childrenIds() const;     // into the document's nodes
+  READABLE std::optional<std::vector<int32_t>> attributeValues() const;  // into a pool each, by the type
+  READABLE const TbXml* tbXml() const { return mDocument; }
 
   // The elements below this one at a path of names such as "items/item", in document order.
   HIDDEN std::vector<const TbXmlNode*> ElementsAt(std::string_view path) const;
@@ -71,6 +77,7 @@ class UNPATCHABLE TbXmlNode : public Object {
  private:
   OPEN_TO_SCRIPTS;
 
+  friend class PathQuery;
   friend class TbXml;
   friend class TbXmlDeserializer;
 
@@ -78,6 +85,9 @@ class UNPATCHABLE TbXmlNode : public Object {
 
   HIDDEN [[noreturn]] void FailAt(int32_t position, size_t values) const;
 
+  HIDDEN PackedNumbers<uint16_t> mChildren;
+  HIDDEN PackedNumbers<int32_t> mValues;
+  HIDDEN const TbXml* mDocument = nullptr;
   HIDDEN const TbXmlNodeTemplate* mTemplate = nullptr;
 };
 

@@ -18,6 +18,12 @@ static std::string_view WithoutAnySpace(std::string_view text) {
   return text;
 }
 
+std::vector<std::string_view> TbXmlPool::All() const {
+  std::vector<std::string_view> texts;
+  for (const char* place : mPlaces) texts.push_back(ReadPackedText(place));
+  return texts;
+}
+
 int32_t ReadSpacedInteger(std::string_view text) {
   return engine::ReadNumber<int32_t>(WithoutAnySpace(text)).value_or(0);
 }

@@ -29,6 +29,7 @@ class HIDDEN TbXmlPool {
 
   size_t size() const { return mPlaces.size(); }
   std::string_view operator[](size_t index) const { return ReadPackedText(mPlaces[index]); }
+  std::vector<std::string_view> All() const;
   // In a pool of numbers: the number when it is a whole one in its plain form, else kNotWhole.
   int64_t Whole(size_t index) const { return mWholes[index]; }
 
