@@ -13,14 +13,22 @@ void CacheManager::OnCreated() {
   Instance = this;
 }
 
-Own<Object> CacheManager::Take(std::unordered_map<std::string, CacheObjectData>& cache,
-                               const std::string& path) {
+void CacheManager::Add(Cache& cache, const std::string& path, const Own<Object>& o, int refCount) {
+  PATCHABLE(this, cache, path, o, refCount);
+  if (!o || cache.contains(path)) return;
+  Own<CacheObjectData>& entry = cache[path] = Make<CacheObjectData>();
+  entry->path = path;
+  entry->obj = o;
+  entry->refCount = refCount;
+}
+
+Own<Object> CacheManager::Take(Cache& cache, const std::string& path) {
   PATCHABLE(this, cache, path);
   auto found = cache.find(path);
   if (found == cache.end()) return nullptr;
-  Own<Object> asset = found->second.obj;
+  Own<Object> asset = found->second->obj;
   if (GlobalData::CacheRelease) {
-    ++found->second.refCount;
+    ++found->second->refCount;
     AddRefCount(path);
   }
   return asset;
@@ -28,12 +36,12 @@ Own<Object> CacheManager::Take(std::unordered_map<std::string, CacheObjectData>&
 
 void CacheManager::AddCacheObject(const std::string& path, const Own<Object>& o, int refCount) {
   PATCHABLE(this, path, o, refCount);
-  if (o) mCacheObjectDic.try_emplace(path, CacheObjectData{path, o, refCount});
+  Add(mCacheObjectDic, path, o, refCount);
 }
 
 void CacheManager::AddStaticCacheObject(const std::string& path, const Own<Object>& o, int refCount) {
   PATCHABLE(this, path, o, refCount);
-  if (o) mStaticCacheDic.try_emplace(path, CacheObjectData{path, o, refCount});
+  Add(mStaticCacheDic, path, o, refCount);
 }
 
 bool CacheManager::InCache(const std::string& path) {
@@ -71,8 +79,8 @@ void CacheManager::Unload(const std::string& path, int refCount) {
   PATCHABLE(this, path, refCount);
   std::string key = LowerCase(path);
   if (auto found = mCacheObjectDic.find(key); found != mCacheObjectDic.end()) {
-    found->second.refCount -= refCount;
-    if (found->second.refCount > 0) return;
+    found->second->refCount -= refCount;
+    if (found->second->refCount > 0) return;
     mCacheObjectDic.erase(found);
   } else if (InStaticCache(key)) {
     return;

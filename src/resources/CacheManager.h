@@ -8,7 +8,7 @@
 namespace game {
 
 // A cached asset.
-struct CacheObjectData {
+struct CacheObjectData : Object {
   std::string path;
   Own<Object> obj;
   int refCount = 0;  // holders
@@ -21,8 +21,9 @@ class CacheManager : public Component {
  public:
   static inline Ref<CacheManager> Instance;
 
-  std::unordered_map<std::string, CacheObjectData> mCacheObjectDic;
-  std::unordered_map<std::string, CacheObjectData> mStaticCacheDic;
+  using Cache = std::unordered_map<std::string, Own<CacheObjectData>>;
+  Cache mCacheObjectDic;
+  Cache mStaticCacheDic;
 
   void OnCreated() override;
 
@@ -45,7 +46,8 @@ class CacheManager : public Component {
  private:
   OPEN_TO_SCRIPTS;
 
-  Own<Object> Take(std::unordered_map<std::string, CacheObjectData>& cache, const std::string& path);
+  void Add(Cache& cache, const std::string& path, const Own<Object>& o, int refCount);
+  Own<Object> Take(Cache& cache, const std::string& path);
 };
 
 }  // namespace game

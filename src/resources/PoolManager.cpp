@@ -27,13 +27,13 @@ void PoolManager::OnFrame() {
 bool PoolManager::InPool(const std::string& path) {
   PATCHABLE(this, path);
   auto pool = mPoolDic.find(path);
-  return pool != mPoolDic.end() && !pool->second.mCacheList.empty();
+  return pool != mPoolDic.end() && !pool->second->mCacheList.empty();
 }
 
 SceneObject* PoolManager::GetPool(const std::string& path) {
   PATCHABLE(this, path);
   if (!InPool(path)) return nullptr;
-  std::deque<Ref<SceneObject>>& parked = mPoolDic[path].mCacheList;
+  std::deque<Ref<SceneObject>>& parked = mPoolDic[path]->mCacheList;
   SceneObject* instance = parked.front().Get();  // none when it was ended from outside
   parked.pop_front();
   if (!instance) return nullptr;
@@ -53,9 +53,12 @@ void PoolManager::AddPool(SceneObject* go, bool dontDestroy) {
     for (ParticleSystem* particles : go->GetAll<ParticleSystem>(true)) particles->Clear();
   go->SetActive(false);
 
-  auto [pool, isNew] = mPoolDic.try_emplace(go->Name());
-  CacheGameObject& parked = pool->second;
-  if (isNew) parked.mDontDestroy = dontDestroy;
+  Own<CacheGameObject>& pool = mPoolDic[go->Name()];
+  if (!pool) {
+    pool = Make<CacheGameObject>();
+    pool->mDontDestroy = dontDestroy;
+  }
+  CacheGameObject& parked = *pool;
   parked.mLastRefTime = float(Time::SinceStart());
   AddOnce(parked.mCacheList, Ref<SceneObject>(go));
   if (parked.mCacheList.size() >= COUNT_MAX) {
@@ -71,12 +74,12 @@ void PoolManager::CheckCacheRelease() {
   if (!GlobalData::CacheRelease) return;
   float now = float(Time::SinceStart());  // as mLastRefTime, or what was parked just now could look older
   for (auto& [name, pool] : mPoolDic) {
-    if (pool.mDontDestroy || pool.mCacheList.empty()) continue;
-    if (now - pool.mLastRefTime <= GlobalData::CacheReleaseTime) continue;
-    for (const Ref<SceneObject>& parked : pool.mCacheList)
+    if (pool->mDontDestroy || pool->mCacheList.empty()) continue;
+    if (now - pool->mLastRefTime <= GlobalData::CacheReleaseTime) continue;
+    for (const Ref<SceneObject>& parked : pool->mCacheList)
       if (parked) parked->Destroy();
-    Release(name, int(pool.mCacheList.size()));
-    pool.mCacheList.clear();
+    Release(name, int(pool->mCacheList.size()));
+    pool->mCacheList.clear();
   }
 }
 
@@ -106,7 +109,7 @@ void PoolManager::ClearAll() {
 void PoolManager::ClearPool(Pools& pools) {
   PATCHABLE(this, pools);
   for (auto& [name, pool] : pools)
-    for (const Ref<SceneObject>& parked : pool.mCacheList)
+    for (const Ref<SceneObject>& parked : pool->mCacheList)
       if (parked) parked->Destroy();
   pools.clear();
 }

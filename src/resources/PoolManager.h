@@ -9,7 +9,7 @@
 namespace game {
 
 // The parked instances of one name.
-struct CacheGameObject {
+struct CacheGameObject : Object {
   float mLastRefTime = 0;                   // when one was last parked, in real time since start
   std::deque<Ref<SceneObject>> mCacheList;  // the oldest first
   bool mDontDestroy = false;                // they stay however long nobody wants them
@@ -24,7 +24,7 @@ struct CacheGameObject {
 //   pools.AddPool(effect, false);
 class PoolManager : public Component {
  public:
-  using Pools = std::unordered_map<std::string, CacheGameObject>;
+  using Pools = std::unordered_map<std::string, Own<CacheGameObject>>;
 
   static inline Ref<PoolManager> Instance;
   static constexpr int COUNT_MAX = 10;  // a pool is kept below it

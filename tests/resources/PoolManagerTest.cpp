@@ -22,8 +22,8 @@ class PoolManagerTest : public ResourceTest {
       CacheManager::Instance->AddCacheObject("effect", Make<TextAsset>("template"), 1);
     return SceneObject::Create("effect");
   }
-  int Holders() { return CacheManager::Instance->mCacheObjectDic["effect"].refCount; }
-  size_t Parked() { return PoolManager::Instance->mPoolDic["effect"].mCacheList.size(); }
+  int Holders() { return CacheManager::Instance->mCacheObjectDic["effect"]->refCount; }
+  size_t Parked() { return PoolManager::Instance->mPoolDic["effect"]->mCacheList.size(); }
   void Park(bool dontDestroy = false) { PoolManager::Instance->AddPool(&Instance(), dontDestroy); }
 };
 
@@ -39,7 +39,7 @@ TEST_F(PoolManagerTest, TheOldestInstanceComesBackAsNew) {
   EXPECT_TRUE(first.IsActive());
   EXPECT_EQ(first.GetTransform().LocalScale(), Vector3(1));
   EXPECT_TRUE(pools.InPool("effect"));
-  pools.mPoolDic["effect"].mCacheList.front()->DestroyNow();
+  pools.mPoolDic["effect"]->mCacheList.front()->DestroyNow();
   EXPECT_EQ(pools.GetPool("effect"), nullptr);
   EXPECT_FALSE(pools.InPool("effect"));
   EXPECT_EQ(pools.GetPool("effect"), nullptr);

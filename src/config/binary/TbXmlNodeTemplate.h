@@ -35,6 +35,8 @@ class UNPATCHABLE TbXmlNodeTemplate : public Object {
   }
 
  private:
+  OPEN_TO_SCRIPTS;
+
   struct Column {
     const char* literal;
     int32_t position;

@@ -27,8 +27,8 @@ void ViewPortManager::Clear() {
 void ViewPortManager::ClearData() {
   PATCHABLE(this);
   for (const auto& [viewId, listeners] : std::exchange(viewCallBack, {}))
-    for (const ViewCallClass& listener : listeners)
-      if (listener.noClear) viewCallBack[viewId].push_back(listener);
+    for (const Own<ViewCallClass>& listener : listeners)
+      if (listener->noClear) viewCallBack[viewId].push_back(listener);
   for (const auto& [viewId, container] : packageDic) container->ClearData();
 }
 
@@ -45,30 +45,31 @@ void ViewPortManager::RegistContinerCallback(const std::string& viewId) {
 void ViewPortManager::AddViewCallBack(const std::string& viewId, const OnViewCallBack& callback,
                                       bool priority, bool noClear) {
   PATCHABLE(this, viewId, callback, priority, noClear);
-  std::vector<ViewCallClass>& listeners = viewCallBack[viewId];
-  if (std::ranges::find(listeners, callback, &ViewCallClass::callBack) != listeners.end()) {
+  std::vector<Own<ViewCallClass>>& listeners = viewCallBack[viewId];
+  if (std::ranges::any_of(listeners, [&](const auto& known) { return known->callBack == callback; })) {
     LogManager::LogError("视图回调添加重复");
     return;
   }
-  listeners.insert(priority ? listeners.begin() : listeners.end(), {noClear, callback});
+  Own<ViewCallClass> listener = Make<ViewCallClass>();
+  listener->noClear = noClear;
+  listener->callBack = callback;
+  listeners.insert(priority ? listeners.begin() : listeners.end(), listener);
 }
 
 void ViewPortManager::RemoveViewCallBack(const std::string& viewId, const OnViewCallBack& callback) {
   PATCHABLE(this, viewId, callback);
   auto list = viewCallBack.find(viewId);
   if (list == viewCallBack.end()) return;
-  std::vector<ViewCallClass>& listeners = list.value();
-  auto found = std::ranges::find(listeners, callback, &ViewCallClass::callBack);
-  if (found != listeners.end()) listeners.erase(found);
+  std::erase_if(list.value(), [&](const auto& listener) { return listener->callBack == callback; });
 }
 
 void ViewPortManager::OnEventCallBack(const std::string& viewId, ViewEventType eventType,
                                       const std::string& obj_index, const std::string& name) {
   PATCHABLE(this, viewId, eventType, obj_index, name);
   for (size_t i = 0;; ++i) {  // a listener may add and remove others
-    const std::vector<ViewCallClass>* listeners = Lookup(viewCallBack, viewId);
+    const std::vector<Own<ViewCallClass>>* listeners = Lookup(viewCallBack, viewId);
     if (!listeners || i >= listeners->size()) return;
-    OnViewCallBack callback = (*listeners)[i].callBack;
+    OnViewCallBack callback = (*listeners)[i]->callBack;
     Guarded([&] { callback(eventType, obj_index, name, viewId); });
   }
 }

@@ -54,13 +54,13 @@ class ViewPortManager : public Component {
  private:
   OPEN_TO_SCRIPTS;
 
-  struct ViewCallClass {
+  struct ViewCallClass : Object {
     bool noClear = false;
     OnViewCallBack callBack;
   };
 
   tsl::ordered_map<std::string, Own<ViewPortData>> packageDic;
-  tsl::ordered_map<std::string, std::vector<ViewCallClass>> viewCallBack;
+  tsl::ordered_map<std::string, std::vector<Own<ViewCallClass>>> viewCallBack;
 };
 
 }  // namespace game

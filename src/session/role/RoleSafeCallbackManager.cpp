@@ -12,7 +12,7 @@ namespace {
 using BindPropInfo = RoleSafeCallbackManager::BindPropInfo;
 using RegisterRecordInfo = RoleSafeCallbackManager::RegisterRecordInfo;
 template <class Info>
-using Requests = tsl::ordered_map<std::string, std::vector<Info>>;
+using Requests = tsl::ordered_map<std::string, std::vector<Own<Info>>>;
 
 bool IsFor(const BindPropInfo& info, const BindCallBackDelelage& callback) {
   return info.callback == callback;
@@ -25,23 +25,23 @@ template <class Info, class Listener>
 bool HasRequest(const Requests<Info>& requests, const std::string& name, const Listener& listener) {
   auto list = requests.find(name);
   return list != requests.end() &&
-         std::ranges::any_of(list->second, [&](const Info& info) { return IsFor(info, listener); });
+         std::ranges::any_of(list->second, [&](const Own<Info>& info) { return IsFor(*info, listener); });
 }
 
 template <class Info, class Listener>
-std::optional<Info> TakeRequest(Requests<Info>& requests, const std::string& name, const Listener& listener) {
-  if (!HasRequest(requests, name, listener)) return std::nullopt;
-  std::vector<Info>& list = requests[name];
-  auto found = std::ranges::find_if(list, [&](const Info& info) { return IsFor(info, listener); });
-  Info taken = *found;
+Own<Info> TakeRequest(Requests<Info>& requests, const std::string& name, const Listener& listener) {
+  if (!HasRequest(requests, name, listener)) return nullptr;
+  std::vector<Own<Info>>& list = requests[name];
+  auto found = std::ranges::find_if(list, [&](const Own<Info>& info) { return IsFor(*info, listener); });
+  Own<Info> taken = *found;
   list.erase(found);
   return taken;
 }
 
 // A copy, as the callbacks that are called on the way may bind and unbind.
 template <class Info>
-std::vector<Info> AllRequests(const Requests<Info>& requests) {
-  std::vector<Info> all;
+std::vector<Own<Info>> AllRequests(const Requests<Info>& requests) {
+  std::vector<Own<Info>> all;
   for (const auto& [name, list] : requests) all.insert(all.end(), list.begin(), list.end());
   return all;
 }
@@ -63,44 +63,50 @@ void RoleSafeCallbackManager::OnFrame() {
   PATCHABLE(this);
   if (mOldObjectIndent.IsNull()) return;
   if (std::exchange(isDelayed, false))
-    for (const BindPropInfo& info : AllRequests(std::exchange(mDelayBindPropDic, {}))) Bind(info);
+    for (const Own<BindPropInfo>& info : AllRequests(std::exchange(mDelayBindPropDic, {}))) Bind(*info);
   if (!std::exchange(isDelayedRecord, false)) return;
-  for (const RegisterRecordInfo& info : AllRequests(std::exchange(mDelayRecordDic, {})))
-    if (info.record) RegisterRecord(info.strRecordName, info.record.Get());
+  for (const Own<RegisterRecordInfo>& info : AllRequests(std::exchange(mDelayRecordDic, {})))
+    if (info->record) RegisterRecord(info->strRecordName, info->record.Get());
 }
 
 void RoleSafeCallbackManager::BandProp(const std::string& prop, const BindCallBackDelelage& callback,
                                        bool FirstCall) {
   PATCHABLE(this, prop, callback, FirstCall);
   if (ContainsProp(prop, callback)) return;
-  BindPropInfo info{prop, callback, FirstCall};
+  Own<BindPropInfo> info = Make<BindPropInfo>();
+  info->prop = prop;
+  info->callback = callback;
+  info->firstCall = FirstCall;
   mBindPropDic[prop].push_back(info);
-  if (!OldObject().IsNull()) return Bind(info);
+  if (!OldObject().IsNull()) return Bind(*info);
   isDelayed = true;
   mDelayBindPropDic[prop].push_back(info);
 }
 
 void RoleSafeCallbackManager::UnBandProp(const std::string& prop, const BindCallBackDelelage& callback) {
   PATCHABLE(this, prop, callback);
-  std::optional<BindPropInfo> removed = RemoveBindProp(prop, callback);
+  Own<BindPropInfo> removed = RemoveBindProp(prop, callback);
   if (removed && !OldObject().IsNull()) Unbind(*removed);
 }
 
 void RoleSafeCallbackManager::RegisterRecord(const std::string& strRecordName, IRecord* record) {
   PATCHABLE(this, strRecordName, record);
   if (ContainsRecord(strRecordName, record)) return;
+  Own<RegisterRecordInfo> info = Make<RegisterRecordInfo>();
+  info->strRecordName = strRecordName;
+  info->record = record;
   if (OldObject().IsNull()) {
     isDelayedRecord = true;
-    mDelayRecordDic[strRecordName].push_back({strRecordName, record});
+    mDelayRecordDic[strRecordName].push_back(info);
     return;
   }
-  mRegisterRecordDic[strRecordName].push_back({strRecordName, record});
+  mRegisterRecordDic[strRecordName].push_back(info);
   RecordSystem::RegistRecordCallback(strRecordName, record, mOldObjectIndent.ToString());
 }
 
 void RoleSafeCallbackManager::UnRegisterRecord(const std::string& strRecordName, IRecord* record) {
   PATCHABLE(this, strRecordName, record);
-  if (std::optional<RegisterRecordInfo> removed = RemoveRegisterRecord(strRecordName, record))
+  if (Own<RegisterRecordInfo> removed = RemoveRegisterRecord(strRecordName, record))
     Detach(*removed, mOldObjectIndent);
 }
 
@@ -115,14 +121,14 @@ bool RoleSafeCallbackManager::ContainsRecord(const std::string& strRecordName, I
   return HasRequest(mRegisterRecordDic, strRecordName, record);
 }
 
-std::optional<BindPropInfo> RoleSafeCallbackManager::RemoveBindProp(const std::string& prop,
-                                                                    const BindCallBackDelelage& callback) {
+Own<BindPropInfo> RoleSafeCallbackManager::RemoveBindProp(const std::string& prop,
+                                                          const BindCallBackDelelage& callback) {
   PATCHABLE(this, prop, callback);
   return TakeRequest(mBindPropDic, prop, callback);
 }
 
-std::optional<RegisterRecordInfo> RoleSafeCallbackManager::RemoveRegisterRecord(
-    const std::string& strRecordName, IRecord* record) {
+Own<RegisterRecordInfo> RoleSafeCallbackManager::RemoveRegisterRecord(const std::string& strRecordName,
+                                                                      IRecord* record) {
   PATCHABLE(this, strRecordName, record);
   return TakeRequest(mRegisterRecordDic, strRecordName, record);
 }
@@ -137,27 +143,27 @@ const ObjID& RoleSafeCallbackManager::OldObject() {
 void RoleSafeCallbackManager::SafeReset() {
   PATCHABLE(this);
   if (mOldObjectIndent.IsNull()) return void(OldObject());
-  for (const RegisterRecordInfo& info : AllRequests(mRegisterRecordDic)) {
-    Detach(info, mOldObjectIndent);
+  for (const Own<RegisterRecordInfo>& info : AllRequests(mRegisterRecordDic)) {
+    Detach(*info, mOldObjectIndent);
     // The hub knows the role, or keeps the listener until it is told of one.
-    if (info.record)
-      RecordSystem::RegistRecordCallback(info.strRecordName, info.record.Get(), RecordSystem::SELF_FLAG);
+    if (info->record)
+      RecordSystem::RegistRecordCallback(info->strRecordName, info->record.Get(), RecordSystem::SELF_FLAG);
   }
   const RoleObject* role = UnitObjectManager::Role();
   if (!role) return;
-  std::vector<BindPropInfo> moving = AllRequests(mBindPropDic);
-  for (const BindPropInfo& info : moving) Unbind(info);
+  std::vector<Own<BindPropInfo>> moving = AllRequests(mBindPropDic);
+  for (const Own<BindPropInfo>& info : moving) Unbind(*info);
   mOldObjectIndent = role->Ident();  // first, for what the callbacks bind
-  for (const BindPropInfo& info : moving)
-    if (ContainsProp(info.prop, info.callback)) Bind(info);  // unless a callback before it has unbound it
+  for (const Own<BindPropInfo>& info : moving)
+    if (ContainsProp(info->prop, info->callback)) Bind(*info);  // unless a callback before it has unbound it
 }
 
 void RoleSafeCallbackManager::Clear() {
   PATCHABLE(this);
   OldObject();
-  for (const BindPropInfo& info : AllRequests(std::exchange(mBindPropDic, {}))) Unbind(info);
-  for (const RegisterRecordInfo& info : AllRequests(std::exchange(mRegisterRecordDic, {})))
-    Detach(info, mOldObjectIndent);
+  for (const Own<BindPropInfo>& info : AllRequests(std::exchange(mBindPropDic, {}))) Unbind(*info);
+  for (const Own<RegisterRecordInfo>& info : AllRequests(std::exchange(mRegisterRecordDic, {})))
+    Detach(*info, mOldObjectIndent);
   mOldObjectIndent = ObjID::zero;
 }
 

@@ -9,16 +9,16 @@ namespace game {
 class IRecord;
 
 // Callbacks for the properties and records of the player's own role, whatever object that is: requests wait
-// until a role is known, and move when another object takes its place. One that is taken back while it waits is
-// bound all the same.
+// until a role is known, and move when another object takes its place. One that is taken back while it waits
+// is bound all the same.
 class RoleSafeCallbackManager : public Component {
  public:
-  struct BindPropInfo {
+  struct BindPropInfo : Object {
     std::string prop;
     BindCallBackDelelage callback;
     bool firstCall = false;
   };
-  struct RegisterRecordInfo {
+  struct RegisterRecordInfo : Object {
     std::string strRecordName;
     InterfaceRef<IRecord> record;
   };
@@ -45,16 +45,16 @@ class RoleSafeCallbackManager : public Component {
  private:
   OPEN_TO_SCRIPTS;
 
-  std::optional<BindPropInfo> RemoveBindProp(const std::string& prop, const BindCallBackDelelage& callback);
-  std::optional<RegisterRecordInfo> RemoveRegisterRecord(const std::string& strRecordName, IRecord* record);
+  Own<BindPropInfo> RemoveBindProp(const std::string& prop, const BindCallBackDelelage& callback);
+  Own<RegisterRecordInfo> RemoveRegisterRecord(const std::string& strRecordName, IRecord* record);
   void Bind(const BindPropInfo& info);
   void Unbind(const BindPropInfo& info);
 
-  tsl::ordered_map<std::string, std::vector<BindPropInfo>> mBindPropDic;  // those that wait too
-  tsl::ordered_map<std::string, std::vector<RegisterRecordInfo>> mRegisterRecordDic;
+  tsl::ordered_map<std::string, std::vector<Own<BindPropInfo>>> mBindPropDic;  // those that wait too
+  tsl::ordered_map<std::string, std::vector<Own<RegisterRecordInfo>>> mRegisterRecordDic;
   // What waits for the first frame after a role is known.
-  tsl::ordered_map<std::string, std::vector<BindPropInfo>> mDelayBindPropDic;
-  tsl::ordered_map<std::string, std::vector<RegisterRecordInfo>> mDelayRecordDic;
+  tsl::ordered_map<std::string, std::vector<Own<BindPropInfo>>> mDelayBindPropDic;
+  tsl::ordered_map<std::string, std::vector<Own<RegisterRecordInfo>>> mDelayRecordDic;
   bool isDelayed = false;
   bool isDelayedRecord = false;
   ObjID mOldObjectIndent;
