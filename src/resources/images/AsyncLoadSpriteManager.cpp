@@ -12,15 +12,15 @@ void AsyncLoadSpriteManager::AddNextCall(const std::string& groupName, const std
   PATCHABLE(groupName, spriteName, callback, texture, atlas);
   if (HasSprite(groupName, spriteName)) return callback(GetSprite(groupName, spriteName));
   bool isNewGroup = sGroupSprite.try_emplace(groupName).second;
-  Names& names = sGroupSpriteNameDic[groupName];
-  if (isNewGroup || !names) {
-    names = std::make_shared<std::vector<std::string>>();
-    if (groupName == sCurrentGroup) sCurrentSpriteNames = names, sSpriteNameIndex = 0;
+  std::vector<std::string>& names = sGroupSpriteNameDic[groupName];
+  if (isNewGroup) {
+    names.clear();
+    if (groupName == sCurrentGroup) sSpriteNameIndex = 0;
+    sNextCallDic.erase(groupName);
   }
-  if (isNewGroup) sNextCallDic.erase(groupName);
 
   auto [waiting, isNewName] = sNextCallDic[groupName].try_emplace(spriteName);
-  if (isNewName) names->push_back(spriteName);
+  if (isNewName) names.push_back(spriteName);
   AddOnce(waiting->second, callback);
   if (isNewGroup || !sAtlasDic.contains(groupName)) sAtlasDic[groupName] = {texture, atlas};
   AsyncCreateGroup(groupName);
@@ -133,9 +133,12 @@ void AsyncLoadSpriteManager::BeginFrame(const std::string& groupName) {
   PATCHABLE(groupName);
   Reset();
   sCurrentGroup = groupName;
-  Names* names = Lookup(sGroupSpriteNameDic, groupName);
-  if (!names) return NextFrame(false);
-  sCurrentSpriteNames = *names;
+  if (!sCurrentSpriteNames()) NextFrame(false);
+}
+
+const std::vector<std::string>* AsyncLoadSpriteManager::sCurrentSpriteNames() {
+  PATCHABLE();
+  return Lookup(sGroupSpriteNameDic, sCurrentGroup);
 }
 
 void AsyncLoadSpriteManager::NextFrame(bool waitComplete) {
@@ -145,18 +148,16 @@ void AsyncLoadSpriteManager::NextFrame(bool waitComplete) {
     if (sQueueCreate.empty()) return StopAsyncCreate();
     sCurrentGroup = std::move(sQueueCreate.front());
     sQueueCreate.pop_front();
-    // One that was cleared while it waited has no atlas: its names would count as unknown from then on.
-    Names* names = sAtlasDic.contains(sCurrentGroup) ? Lookup(sGroupSpriteNameDic, sCurrentGroup) : nullptr;
-    sCurrentSpriteNames = names ? *names : nullptr;
-    waitComplete = true;
+    // One that was cleared while it waited is skipped, or its names would count as unknown from then on.
+    waitComplete = sAtlasDic.contains(sCurrentGroup);
   }
 }
 
 // Cuts the current group's next sprite that isn't there yet; false when there is none.
 bool AsyncLoadSpriteManager::CutNext() {
   PATCHABLE();
-  while (sCurrentSpriteNames && sSpriteNameIndex < sCurrentSpriteNames->size()) {
-    std::string group = sCurrentGroup, name = (*sCurrentSpriteNames)[sSpriteNameIndex++];
+  for (const auto* names = sCurrentSpriteNames(); names && sSpriteNameIndex < names->size();) {
+    std::string group = sCurrentGroup, name = (*names)[sSpriteNameIndex++];
     if (HasSprite(group, name)) continue;
     Own<Sprite> sprite = CreateSprite(group, name);
     AddSprite(group, name, sprite);
@@ -169,7 +170,6 @@ bool AsyncLoadSpriteManager::CutNext() {
 void AsyncLoadSpriteManager::Reset() {
   PATCHABLE();
   sCurrentGroup.clear();
-  sCurrentSpriteNames = nullptr;
   sSpriteNameIndex = 0;
 }
 

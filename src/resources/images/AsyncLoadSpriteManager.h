@@ -1,7 +1,6 @@
 #pragma once
 
 #include <deque>
-#include <memory>
 #include <string>
 #include <unordered_map>
 #include <vector>
@@ -54,19 +53,17 @@ class AsyncLoadSpriteManager {
 
   template <class T>
   using ByName = std::unordered_map<std::string, T>;
-  using Names =
-      std::shared_ptr<std::vector<std::string>>;  // the current group's may grow while it is worked on
 
   static bool CutNext();
+  READABLE static const std::vector<std::string>* sCurrentSpriteNames();  // of the current group
 
   static inline ByName<ByName<Own<Sprite>>> sGroupSprite;  // null for a name that the atlas hasn't got
   static inline ByName<ByName<std::vector<SpriteCreateNextCall>>> sNextCallDic;
-  static inline ByName<Names> sGroupSpriteNameDic;
+  static inline ByName<std::vector<std::string>> sGroupSpriteNameDic;
   static inline ByName<AtlasConfig> sAtlasDic;
   static inline bool sStartAsyncCreate = false;
   static inline std::deque<std::string> sQueueCreate;
   static inline std::string sCurrentGroup;
-  static inline Names sCurrentSpriteNames;
   static inline size_t sSpriteNameIndex = 0;
 };
 
