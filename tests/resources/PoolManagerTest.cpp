@@ -22,7 +22,10 @@ class PoolManagerTest : public ResourceTest {
       CacheManager::Instance->AddCacheObject("effect", Make<TextAsset>("template"), 1);
     return SceneObject::Create("effect");
   }
-  int Holders() { return CacheManager::Instance->mCacheObjectDic["effect"]->refCount; }
+  int Holders() {
+    const Own<CacheObjectData>& effect = CacheManager::Instance->mCacheObjectDic["effect"];
+    return effect ? effect->refCount : 0;
+  }
   size_t Parked() { return PoolManager::Instance->mPoolDic["effect"]->mCacheList.size(); }
   void Park(bool dontDestroy = false) { PoolManager::Instance->AddPool(&Instance(), dontDestroy); }
 };

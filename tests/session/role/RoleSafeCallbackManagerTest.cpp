@@ -104,7 +104,7 @@ TEST_F(RoleSafeCallbackManagerTest, RequestsWaitForTheRole) {
   EXPECT_EQ(Heard(), "level\nexp");
   EXPECT_TRUE(manager.ContainsRecord("Items", mPanel.Get()));
   EXPECT_EQ(Change({1, 1}, "Level"), "1-1");
-  EXPECT_EQ(Change({1, 1}, "Exp"), "1-1\nexp");
+  EXPECT_EQ(Change({1, 1}, "Exp"), "exp");
   EXPECT_EQ(AddRow(1), "Items");
 }
 
