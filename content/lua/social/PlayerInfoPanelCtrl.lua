@@ -1,6 +1,6 @@
 -- Another player, as the server has described him (ChatFeature.lua), and what can be done with him.
 
-local Chat, Team, Ui = require 'Chat', require 'Team', require 'Ui'
+local Bonds, Chat, Team, Ui = require 'Bonds', require 'Chat', require 'Team', require 'Ui'
 
 function onshow()
   local player = self.ViewData
@@ -16,4 +16,6 @@ function onshow()
   Ui.text(self, 'Window/Note', Ui.say('Team_Level', player.level) .. '\n' .. Chat.plain(player.guild))
   Ui.click(self, 'Window/Whisper', closing(Chat.whisper))
   Ui.click(self, 'Window/Invite', closing(Team.invite))
+  Ui.click(self, 'Window/Marry', closing(Bonds.marry))
+  Ui.click(self, 'Window/Teach', closing(Bonds.teach))
 end
