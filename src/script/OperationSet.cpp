@@ -52,6 +52,17 @@ int MatchNumber(lua_State* state, int index, Kind kind) {
   return kind == Kind::Int32 ? kExact : isWide ? kExact - 1 : kExact - 2;
 }
 
+int Match(lua_State* state, int index, const ValueType& type, bool mustBePresent);
+
+// Whether a list's first element suits, so that lists of different things tell overloads apart.
+int MatchElements(lua_State* state, int index, const ValueType& list) {
+  if (!list.element || list.key) return 0;
+  lua_istable(state, index) ? lua_rawgeti(state, index, 1) : lua_geti(state, index, 1);
+  int match = lua_isnil(state, -1) ? 0 : Match(state, lua_gettop(state), *list.element, false);
+  lua_pop(state, 1);
+  return match < 0 ? -1 : 0;
+}
+
 // How well what lies at `index` suits a parameter, to choose among overloads.
 int Match(lua_State* state, int index, const ValueType& type, bool mustBePresent) {
   bool isNumber = Kind::Int8 <= type.kind && type.kind <= Kind::Double;
@@ -78,10 +89,10 @@ int Match(lua_State* state, int index, const ValueType& type, bool mustBePresent
         bool undescribed = type.kind == Kind::Object && !*type.info && box->HoldsObject();
         return undescribed ? kExact / 2 : MatchClass(*box->info, *type.info);
       }
-      return type.container && IsView(state, index) ? kExact : kNoMatch;
+      return type.container && IsView(state, index) ? kExact + MatchElements(state, index, type) : kNoMatch;
     case LUA_TTABLE:
       if (isText && ReadClass(state, index)) return kExact;
-      if (type.container) return kExact / 2;
+      if (type.container) return kExact / 2 + MatchElements(state, index, type);
       return isOther || type.kind == Kind::Object ? kLoose : kNoMatch;
     default:
       return isOther ? kExact / 2 : type.kind == Kind::Object ? kLoose : kNoMatch;

@@ -243,6 +243,15 @@ TEST_F(StepLibraryTest, ScriptsStartTheChainsThatNoTypeNames) {
   ExpectNothingLeft();
 }
 
+TEST_F(StepLibraryTest, ScriptsCastAtPositionsAndAtUnits) {
+  Lua(R"(
+    local role, effects = UnitObjectManager.Instance.mRoleObject, EffectManager.Instance
+    effects:PlaySkill(role, SkillData.GetSkillInfo(20019003), 1, {Vector3(10, 0, 12)}, 1)
+    effects:PlaySkill(role, SkillData.GetSkillInfo(20019003), 2, effects:GetSkill(1).mPositions, 1)
+    effects:PlaySkill(role, SkillData.GetSkillInfo(20019002), 3, {role.Ident}, 1)
+    assert(effects:GetSkill(2).mPositions[1].z == 12 and effects:GetSkill(3).mTargetIDs[1] == role.Ident))");
+}
+
 TEST_F(StepLibraryTest, ScriptsReadAStepsListsWhileItHasThemAndPatchOneSkillWithoutItsVariant) {
   Lua(fmt::format(R"(
     local role = UnitObjectManager.Instance.mRoleObject
