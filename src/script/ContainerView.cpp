@@ -413,7 +413,8 @@ class WayToResult {
     const ValueType& given = *mOperation.parameters[argument];
     bool isNumbered = type.container->IsNumbered();
     const ValueType& keyType = isNumbered ? engine::kValueType<size_t> : *type.key;
-    if (&given != &keyType && !(IsWholeNumber(given) && IsWholeNumber(keyType))) return false;
+    if (&given != &keyType && !(IsWholeNumber(given) && IsWholeNumber(keyType) && given.size <= keyType.size))
+      return false;
     Value key = given.toValue(mCall.arguments[argument]);
     void* entry = EntryAt(type, place, keyType, key);
     if (!entry) return false;
