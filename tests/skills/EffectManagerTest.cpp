@@ -189,6 +189,9 @@ TEST_F(SkillEffectsTest, ALineWaitsForItsUnitAndEndsInEitherDirection) {
   EXPECT_EQ(Effects().mEffects.size(), 1u);
   Frame();
   EXPECT_TRUE(Effects().mEffects.empty());
+
+  Order({{"do", "jump over"}, {"id", Id(kRole)}, {"skill", 20010121}, {"to", Id(11)}, {"effect", 65000006}});
+  EXPECT_TRUE(PlayUntil([] { return Shown("Hit").size() == 1; }));
 }
 
 using ParabolaTest = EngineTest;

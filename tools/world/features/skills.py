@@ -12,7 +12,7 @@ USE_SKILL, BREAK_OFF, HIT_MOMENT, NEXT_STAGE, CLIENT_FIGHT, HATE = 200, 201, 202
 EFFECT, STAGE, SUCCESS, BROKEN_OFF = 301, 701, 702, 706
 BEGIN, HAS_EFFECT = 1, 4  # stages
 AT_NOTHING, AT_TARGET, AT_POINT, AT_POINTS, AT_TARGETS = range(5)
-HURT, DEATH, REAPPEARS, MOVED_ON = 1, 22, 23, 24  # what a stage does to a unit
+HURT, DEATH, REAPPEARS, MOVED_ON, JUMPS_OVER = 1, 22, 23, 24, 29  # what a stage does to a unit
 ROUND_THE_CASTER = {"1", "3", "6", "9", "10"}  # shapes
 BY_A_SKILL = 2  # a kind of damage that counts for the combo
 NOBODY, DAMAGE = (0, 0), 20
@@ -199,6 +199,13 @@ def release(session, id, skill, target=None, point=None, targets=None, points=No
 def next_stage(session, id, skill):
     """Moves another unit's cast on."""
     session.send_to_all(stage(HAS_EFFECT, skill, id, ("object", id), ("byte", MOVED_ON)))
+
+
+@command("jump over")
+def jump_over(session, id, skill, to, effect):
+    """A unit's skill flies from it to the next victim."""
+    session.send_to_all(stage(HAS_EFFECT, skill, id, ("object", id), ("byte", JUMPS_OVER), ("int64", effect),
+                              ("object", id), ("object", to)))
 
 
 @command("break")
