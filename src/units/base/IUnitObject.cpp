@@ -38,6 +38,16 @@ IUnitObject::~IUnitObject() = default;
   }
 #include "units/base/IUnitObject.def"
 
+const std::string& IUnitObject::Name() const {
+  PATCHABLE(this);
+  return XName.empty() ? engine::kAbsentText : XName;
+}
+
+void IUnitObject::SetName(const std::string& value) {
+  PATCHABLE(this, value);
+  XName = value;
+}
+
 Ref<GameSceneObj> IUnitObject::DataObject() const {
   PATCHABLE(this);
   return mDataObject;

@@ -66,10 +66,11 @@ class IUnitObject : public Component, public IRecord {
 #include "units/base/IUnitObject.def"
 
   // ---- Identity and kind (IUnitObject.cpp)
-  std::string ObjectID;  // Ident as text
-  int Index = 0;         // of the holder
+  NIL_WHEN_EMPTY std::string ObjectID;  // Ident as text
+  int Index = 0;                        // of the holder
   int64_t mConfig = 0;
-  std::string mScript, XName;
+  std::string mScript;
+  NIL_WHEN_EMPTY std::string XName;
   int64_t mRGuid = 0;  // as at the creation; RGuid follows the server
   int EnemyType = 0;
   bool IsTrajactoryNpcObject = false, IsGuildParty = false;
@@ -87,6 +88,8 @@ class IUnitObject : public Component, public IRecord {
   void SetDataObject(const Ref<GameSceneObj>& value);
   READABLE const ObjID& Ident() const;
   void SetIdent(const ObjID& value);
+  READABLE const std::string& Name() const;  // XName
+  void SetName(const std::string& value);
   READABLE Ref<engine::Transform> Transform() const;  // the holder's
   void SetTransform(const Ref<engine::Transform>& value);
   READABLE Vector3 Position() const;
@@ -144,7 +147,7 @@ class IUnitObject : public Component, public IRecord {
   void on_record_clear(const std::string& strRecordName) override;
 
   // ---- The model (IUnitObjectModel.cpp, IUnitObjectLoading.cpp)
-  std::string ModelId;
+  NIL_WHEN_EMPTY std::string ModelId;
   int Layer = 0;       // on which the model is shown
   Own<Shader> shader;  // put aside while a story's copy fades
   bool mServerScaled = false;

@@ -161,6 +161,8 @@ class RoleObject : public IUnitObject {
   void CheckHideLockUI();
   void LockTargetClear();
   void PreLockTargetClear();  // but not one locked by hand
+  READABLE const std::optional<std::vector<ObjID>>& HurtList() const;
+  void SetHurtList(const std::optional<std::vector<ObjID>>& value);
   void AddHurtList(const ObjID& ident);
   void CheckHurtTarget();        // without a target, locks the nearest of them
   void ShowTargetUI(bool show);  // does nothing, as the next; scripts still call them

@@ -215,6 +215,16 @@ void RoleObject::PreLockTargetClear() {
   if (!mIsEnemyLock) LockTargetClear();
 }
 
+const std::optional<std::vector<ObjID>>& RoleObject::HurtList() const {
+  PATCHABLE(this);
+  return mHurtList;
+}
+
+void RoleObject::SetHurtList(const std::optional<std::vector<ObjID>>& value) {
+  PATCHABLE(this, value);
+  mHurtList = value;
+}
+
 void RoleObject::AddHurtList(const ObjID& ident) {
   PATCHABLE(this, ident);
   if (AutoFightComponent && AutoFightComponent->AutoFight()) {

@@ -117,7 +117,8 @@ void RoleObject::CheckFollowSpeed() {
   constexpr float kCloseBehind = 3;
   if (!DataObject() || mCaptainID <= 0 || mIsFastRun || !MoveComponent || MoveComponent->mIsFly) return;
   IUnitObject* captain = UnitObjectManager::Instance->FindUnitObjectByRGuid(mCaptainID);
-  if (captain && captain->mIsFastRun && distance(captain->Position(), Position()) > kCloseBehind)
+  if (captain && captain->DataObject() && captain->mIsFastRun &&
+      distance(captain->Position(), Position()) > kCloseBehind)
     GameCommand::SendFastRun();
 }
 

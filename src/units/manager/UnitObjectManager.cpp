@@ -34,7 +34,6 @@ GameSceneObj* UnitObjectManager::RoleData() {
 void UnitObjectManager::OnUpdate() {
   PATCHABLE(this);
   constexpr int kFramesPerQueuedUnit = 3;
-  FollowRemovals();
   if (EveryFrames(kFramesPerQueuedUnit) && !mAddObjList.empty()) {
     ObjID next = mAddObjList.front();
     mAddObjList.pop_front();
@@ -84,6 +83,7 @@ void UnitObjectManager::Quit() {
 }
 
 Routine UnitObjectManager::DelayQuit() {
+  PATCHABLE_ROUTINE(this);
   for (int frame = 0; frame < 3; ++frame) co_await EndOfFrame();
   Loop::Quit();
 }

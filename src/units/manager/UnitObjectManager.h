@@ -50,6 +50,7 @@ class UnitObjectManager : public Component {
   void ClearAllUnit();
   void Unload();
   void Quit();  // the app, three frames from now
+  Routine DelayQuit();
   READABLE tsl::ordered_map<ObjID, Ref<IUnitObject>>& UnitObjects();
   IUnitObject* FindUnitObject(const ObjID& ident) const;
   bool GetBornedUnitObject(const ObjID& ident);  // false the first time that it is asked in a scene
@@ -318,16 +319,12 @@ class UnitObjectManager : public Component {
  private:
   OPEN_TO_SCRIPTS;
 
-  HIDDEN Routine DelayQuit();
   HIDDEN IUnitObject* UnitOfEvent(const VarList& args);  // and forgets an entry whose unit is gone
   HIDDEN bool IsHeldBack(const ObjID& ident, GameSceneObj& npc);
   HIDDEN IUnitObject* AddUnitOfKind(SceneObject& holder, const ObjID& ident, GameSceneObj& object);
   HIDDEN void Announce(IUnitObject& unit, GameSceneObj& object);
   HIDDEN void LeaveOrHide(IUnitObject& npc);
-  HIDDEN void FollowRemovals();
 
-  // What the removals since the last frame have left to do, once for all of them.
-  HIDDEN bool mPlayerHasLeft = false, mTargetHasLeft = false;
   HIDDEN Units mWalks;  // the units of the walks under way, one walk behind the other
 };
 

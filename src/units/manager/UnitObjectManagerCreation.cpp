@@ -241,14 +241,8 @@ void UnitObjectManager::RemoveObj(const ObjID& ident) {
   }
   UnitObjectDic.erase(ident);
   if (!unit) return;
-  mPlayerHasLeft |= unit->AsPlayer() != nullptr;
+  if (unit->AsPlayer()) FreshUnitEmptyRes();
   unit->DestroyObject();
-}
-
-// A crowd that leaves at once would make each of these anew for every unit.
-void UnitObjectManager::FollowRemovals() {
-  if (std::exchange(mPlayerHasLeft, false)) FreshUnitEmptyRes();
-  if (std::exchange(mTargetHasLeft, false)) RaiseEvent("RefreshEnemyLockQueue");
 }
 
 IUnitObject* UnitObjectManager::CreateLocalNpcUnit(int ident, int64_t configId, const std::string& script,

@@ -71,7 +71,7 @@ void UnitObjectManager::on_remove_object(const VarList& args) {
   if (ident.IsNull()) return;
   std::erase(mAddObjList, ident);
   RemoveObj(ident);
-  mTargetHasLeft |= mRoleObject && !mRoleObject->isEnemyLock();
+  if (mRoleObject && !mRoleObject->isEnemyLock()) RaiseEvent("RefreshEnemyLockQueue");
 }
 
 void UnitObjectManager::on_object_property_change(const VarList& args) {

@@ -213,15 +213,6 @@ TEST_F(UnitRegistryTest, OverTheLimitOnlyMatesHaveTheirModels) {
   EXPECT_THAT(Errors(), IsEmpty());
 }
 
-TEST_F(UnitRegistryTest, ThoseWhoLeaveTogetherAreFollowedOnce) {
-  for (int number : {11, 12, 13}) AddPlayer(number, {20, 0, number});
-  std::vector<std::string>& refreshes = Heard("RefreshEnemyLockQueue");
-  for (int number : {11, 12, 13}) mServer.Do({{"do", "remove"}, {"id", Id(number)}});
-  Play(0.25);
-  EXPECT_EQ(HoldersInUse(), 1);
-  EXPECT_EQ(refreshes.size(), 1u);
-}
-
 TEST_F(UnitRegistryTest, TheShowSwitchesHoldForThoseWhoComeLater) {
   AddPlayer(11, {20, 0, 20});
   Units().SetShowPlayer(false);
