@@ -6,12 +6,27 @@ local listening = Ui.subscriptions()
 
 local function members() return LingdangCacheData.initData or {} end
 
+-- Whoever leads glows, each camp in its own way.
+local function show_leader()
+  local most = 0
+  for _, member in ipairs(members()) do most = math.max(most, member.score) end
+  for _, member in ipairs(members()) do
+    local unit = UnitObjectManager.Instance:FindUnitObjectByRGuid(member.rguid)
+    if unit and member.score == most and most > 0 then
+      unit:ShowSupman(member.camp - 1)
+    elseif unit then
+      unit:HideSupman()
+    end
+  end
+end
+
 local function show_scores()
   local ours, theirs = 0, 0
   for _, member in ipairs(members()) do
     if member.camp == LingdangCacheData.myCamp then ours = ours + member.score else theirs = theirs + member.score end
   end
   Ui.text(self, 'Battle/Score', Ui.say('UI_Bell_Score', ours, theirs))
+  show_leader()
 end
 
 local function take_score(news)
