@@ -120,7 +120,7 @@ void UnitObjectManager::FindGatherNpcEvent() {
   IUnitObject* found = NearestToRole(*this, [&](IUnitObject& unit, float away) {
     return away <= GetZadezevarGatherDis() && unit.Script() == GameDefine::NPC_SCRIPT::GroupPKGatherNpc;
   });
-  if (found) RaiseEvent("Find15PVPGatherNpc", ToValue(found->Ident()));
+  if (found) RaiseEvent(ClientEventDefine::Find15PVPGatherNpc, ToValue(found->Ident()));
 }
 
 void UnitObjectManager::FindVantorBattleGather() {
@@ -129,7 +129,7 @@ void UnitObjectManager::FindVantorBattleGather() {
   IUnitObject* found = NearestToRole(*this, [&](IUnitObject& unit, float away) {
     return away <= GetZadezevarGatherDis() && FieldOr(EventNpcRow(unit), &NpcItem::GatherType) == kSupplies;
   });
-  if (found) RaiseEvent("VantorGatherEvent", found);
+  if (found) RaiseEvent(ClientEventDefine::VantorGatherEvent, found);
 }
 
 void UnitObjectManager::FindVantorBattleCarrier() {
@@ -143,7 +143,7 @@ void UnitObjectManager::FindVantorBattleCarrier() {
            : NearestToRole(*this, [&](IUnitObject& unit, float away) { return MayBoard(*role, unit, away); });
   bool known = found && nearestCarrierNpc && nearestCarrierNpc->Ident() == found->Ident();
   nearestCarrierNpc = found;
-  if (!known) RaiseEvent("VantorCarrierEvent", found);
+  if (!known) RaiseEvent(ClientEventDefine::VantorCarrierEvent, found);
 }
 
 IUnitObject* UnitObjectManager::FindNearestAdventureGroupUnitObject() const {

@@ -4,12 +4,12 @@ import itertools
 
 import records
 from feature import answer, command, on
-from features import items, movement, skills
+from features import items, skills
 from tables import table
 
-UNLOCK_SLOT, SKILL_BAR, ORDERS, ITEM, PARTNER, PARTNER_SKILL, CARRIER = 513, 514, 883, 516, 510, 207, 483  # from the client
+UNLOCK_SLOT, SKILL_BAR, ORDERS, ITEM, PARTNER, PARTNER_SKILL = 513, 514, 883, 516, 510, 207  # from the client
 EQUIP, TAKE_OFF, FILL = 2, 3, 6
-DRINK, SWITCH_FORMATION, BRING_BACK, GET_OFF = 0, 10, 33, 1
+DRINK, SWITCH_FORMATION, BRING_BACK = 0, 10, 33
 PARTNER_NEWS, RECHARGE = 600, 708
 JOINS = 0
 READY, OPEN = 1, 2
@@ -91,11 +91,6 @@ def drink(session, _view, item, unique, amount):
     if not cools and items.take(session, item, amount, UniqueID=unique):
         session.change_role(**{gauge: min(own(session, gauge) + int(row.get("EffectValue1")), own(session, "Max" + gauge))})
         skills.cool_down(session, cooldown, int(row.get("CoolDownTime")))
-
-
-@answer(CARRIER, GET_OFF)
-def get_off(session, carrier):
-    movement.unlink(session, carrier)
 
 
 @on("cast")

@@ -14,7 +14,7 @@ CarrierNpcObject::~CarrierNpcObject() = default;
 void CarrierNpcObject::CreateObject() {
   PATCHABLE(this);
   NpcObject::CreateObject();
-  skillData = ShareOwnership(SkillData::GetChangeRoleInfo(GameTools::LongParse(ModelId)));
+  ChangeRoleData = skillData = ShareOwnership(SkillData::GetChangeRoleInfo(GameTools::LongParse(ModelId)));
   ShowLoadEffect();
 }
 

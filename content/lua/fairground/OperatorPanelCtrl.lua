@@ -1,0 +1,17 @@
+-- Works the mechanism that the role stands at; the UI data is the client's OperateData.
+
+local Ui = require 'Ui'
+
+local WORLD, OPERATE = 467, 5
+
+local listening = Ui.subscriptions()
+
+function onshow()
+  local mechanism = self.ViewData
+  local function show_hands(hands) Ui.text(self, 'Hands', string.format('%d/%d', hands, mechanism.count)) end
+  Ui.click(self, 'Turn', function() GameCommand.SendCustom(WORLD, { OPERATE, mechanism.objID }) end)
+  listening.event('UpdateControllerPlayers', show_hands)
+  show_hands(mechanism.value)
+end
+
+ondestroy = listening.clear

@@ -1,0 +1,46 @@
+-- The button for what the role can do with the thing nearby, or to end that (tools/world/features/fairground.py).
+
+local Ui = require 'Ui'
+
+local WORLD, CARRIER = 467, 483
+local PICK_UP, BREAK_OFF, SIT_DOWN, STAND_UP, SEAL, TAKE = 1, 2, 3, 4, 6, 7
+local BOARD = 0
+local BY_HAND, AS_SEAT = 1, 64  -- of "HandleType"
+local SEALED_BOSS = 2           -- a "WarSealType"
+
+local Things = {}  -- `npc`, `gift` and `carrier` are those in reach
+
+-- The button's text, and the message that it sends.
+local function offer()
+  local role = UnitObjectManager.Instance.mRoleObject
+  if not role or role.IsDead or role.mIsCarrier then return end
+  if role.isCarryState then
+    return 'Thing_PutDown', WORLD, { BREAK_OFF, role.DataObject:QueryPropObject('CarryObject') }
+  elseif role.mSitDownState then
+    return 'Thing_StandUp', WORLD, { STAND_UP }
+  end
+
+  local npc = Things.npc and UnitObjectManager.Instance:FindUnitObject(Things.npc)
+  local handling = npc and npc.DataObject:QueryPropInt('HandleType') or 0
+  if handling & BY_HAND ~= 0 then return 'Thing_PickUp', WORLD, { PICK_UP, Things.npc } end
+  if handling & AS_SEAT ~= 0 then return 'Thing_SitDown', WORLD, { SIT_DOWN, Things.npc, npc:GetSitDownIndex() } end
+  if Things.gift then return 'Thing_Take', WORLD, { TAKE, Things.gift } end
+  if Things.carrier and not Things.carrier:IsNull() then return 'Thing_Board', CARRIER, { BOARD, Things.carrier.Ident } end
+
+  local target = role.mLockTarget
+  local row = target and target.npcConfigData
+  if row and row.WarSealType == SEALED_BOSS then return 'Thing_Seal', WORLD, { SEAL, target.Ident } end
+end
+
+local shown
+
+function Things.refresh()
+  local text, message, values = offer()
+  local what = text and text .. tostring(values[2])
+  if what == shown and (not what or GUIManager.Instance:HasView('ThingPanel')) then return end
+  shown = what
+  Ui.close('ThingPanel')
+  if what then Ui.open('ThingPanel', { text = text, message = message, values = values }) end
+end
+
+return Things

@@ -1,0 +1,94 @@
+#include <gmock/gmock.h>
+#include "actions/animator/AnimatorComponent.h"
+#include "engine/scene/SceneObject.h"
+#include "units/kinds/RoleObject.h"
+#include "units/manager/UnitObjectManager.h"
+#include "world/GameTest.h"
+#include "world/loading/GameSceneManager.h"
+
+namespace game {
+
+namespace {
+
+using testing::IsEmpty;
+
+// The scene with one of every kind of NPC, and its things, used by taps.
+class FairgroundTest : public GameTest {
+ protected:
+  static constexpr int kFairground = 1003, kForest = 1002;
+  static constexpr int kCrate = 2101, kBench = 2102, kGate = 2631, kWheel = 2632, kSupplies = 2638,
+                       kCart = 2643;
+
+  static RoleObject& Role() { return *UnitObjectManager::Role(); }
+  static IUnitObject* Find(int config) {
+    return UnitObjectManager::Instance->FindUnitObjectByConfigId(config);
+  }
+  static size_t Models() {
+    size_t count = 0;
+    UnitObjectManager::Instance->ForEachUnit([&](IUnitObject& unit) { count += bool(unit.ModelObject); });
+    return count;
+  }
+
+  void Locate(const Vector3& at) {
+    Order({{"do", "locate"}, {"id", {1, 1}}, {"position", {at.x, at.y, at.z}}});
+  }
+  // Goes to a thing, and does what its button says.
+  std::string Use(int config) {
+    if (!PlayUntil([&] { return Find(config) && Find(config)->ModelObject; })) return "it isn't there";
+    Locate(Find(config)->Position() - Vector3(0, 0, 1.5f));
+    Play(1);  // the client looks for things now and then
+    return Press();
+  }
+  std::string Press() {
+    if (!Await("ThingPanel/Act")) return "no button";
+    std::string text = TextAt("ThingPanel/Act/Text");
+    TapWhenFree("ThingPanel/Act");
+    return text;
+  }
+};
+
+TEST_F(FairgroundTest, OneOfEveryKindStandsThere) {
+  constexpr size_t kStalls = 48, kRole = 1;
+  ASSERT_TRUE(GoToScene(kFairground));
+  EXPECT_TRUE(PlayUntil([] { return Models() == kStalls + kRole; })) << Models();
+  Play(10);
+  EXPECT_THAT(Errors(), IsEmpty());
+}
+
+TEST_F(FairgroundTest, ItsThingsAreForUse) {
+  ASSERT_TRUE(GoToScene(kFairground));
+  EXPECT_EQ(Use(kCrate), "Pick up");
+  EXPECT_TRUE(PlayUntil([] { return Role().AnimatorComponent->isLiftState(); }));
+  EXPECT_EQ(Press(), "Put down");
+  EXPECT_TRUE(PlayUntil([] { return !Role().isCarryState(); }));
+
+  EXPECT_EQ(Use(kBench), "Sit down");
+  EXPECT_TRUE(PlayUntil([] { return Role().mSitDownState; }));
+  EXPECT_EQ(Press(), "Stand up");
+  EXPECT_TRUE(PlayUntil([] { return !Role().mSitDownState; }));
+
+  EXPECT_EQ(Use(kCart), "Get on");
+  EXPECT_TRUE(PlayUntil([] { return Role().mIsCarrier; }));
+  TapWhenFree("JoyStickPanel/RB/RB/TakeOff");
+  EXPECT_TRUE(PlayUntil([] { return !Role().mIsCarrier; }));
+
+  EXPECT_EQ(Use(kSupplies), "Take");
+  EXPECT_TRUE(PlayUntil([] { return !Find(kSupplies); }));
+
+  Locate(Find(kWheel)->Position() - Vector3(0, 0, 2));
+  TapWhenFree("OperatorPanel/Turn");
+  EXPECT_TRUE(PlayUntil([] { return Find(kGate)->AnimatorComponent->mAnimator->GetBool("Opened"); }));
+  EXPECT_THAT(Errors(), IsEmpty());
+}
+
+TEST_F(FairgroundTest, AGateInTheForestLeadsThere) {
+  ASSERT_TRUE(GoToScene(kForest, {{"position", {-24, 0, -30}}}));
+  ASSERT_TRUE(Await("NewWorldEntryTipsPanel"));
+  Locate({-24, 0, -26});
+  TapWhenFree("NewWorldEntryTipsPanel/Enter");
+  EXPECT_TRUE(PlayUntil([] { return GameSceneManager::Instance->SceneId == kFairground; }));
+}
+
+}  // namespace
+
+}  // namespace game

@@ -1,0 +1,205 @@
+"""The Old Fairground, where one of every kind of NPC stands, and what a role can do with the things among them."""
+import itertools
+import time
+
+import records
+from feature import answer, on
+from features import movement, skills, units
+from tables import table
+
+WORLD, CARRIER, TRAPPED = 467, 483, 525  # from the client
+PICK_UP, BREAK_OFF, SIT_DOWN, STAND_UP, OPERATE, SEAL, TAKE, KEYWORD, THROWN = 1, 2, 3, 4, 5, 6, 7, 8, 12
+BOARD, GET_OFF = 0, 1
+NOBODY = (0, 0)
+HOLDS = ["CarryObject", "SitDownObject", "WorldWarSealTarget"]
+OPEN, CLOSED = 1, 0
+SPIKES = 20010121  # a skill, for the client to show a hit
+
+FAIRGROUND, FOREST = 1003, 1002
+WAYS = {FOREST: [-24, 0, -24], FAIRGROUND: [0, 0, 28]}  # where an entrance to the other one stands
+ENTRANCE_SECONDS = 24 * 60 * 60
+GATE_SECONDS, SEAL_SECONDS, RETURN_SECONDS = 8, 2, 10
+
+STALLS = range(2601, 2700)
+SPECIAL = {  # by "Script"
+    "ControllerNpc": {"NeedControlNum": 1}, "TrapNpc": {"TriggerRange": 1.5, "NpcType": 0}, "Mounts": {"Force": units.PLAYERS},
+    "WorldWarMounts": {"Force": units.PLAYERS}, "WorldWarCannon": {"Force": units.PLAYERS, "WorldWarChargeStatus": 1},
+    "OcclusionNpc": {"sx": 2, "sy": 1, "sz": 0.5}, "StatueNpc": {"NpcName": "Kaito", "GuildName": "Maple Grove"},
+    "NinjaArenaNpc": {"NpcName": "Rival"}, "LeiTaiFlagNpc": {"OwnerName": "Kaito", "ContinuousWinCount": 3},
+}
+PEACEFUL = {"FunctionNpc", "GatherNpc", "PatrolNpc", "MapNpc", "CondottiereNpc", "GuideNpc", "ConvoyNpc"}
+STROLLERS = {"TrajactoryNpc", "PatrolNpc", "ConvoyNpc"}
+
+units.NPCS.update({id: {"Script": row.get("Script"), "Resource": row.get("Resource"),
+                        "Force": units.VILLAGERS if row.get("Script") in PEACEFUL else units.MONSTERS,
+                        **SPECIAL.get(row.get("Script"), {})}
+                   for id, row in table("npc", "func_npc").items() if id in STALLS})
+
+
+def stalls():
+    """In rows of seven, behind the things that are for use."""
+    yield from (units.npc(config, place) for config, place in
+                [(2101, [-6, 0, -17]), (2102, [6, 0, -17]), (2103, [-12, 0, -17])])
+    for number, config in enumerate(id for id in units.NPCS if id in STALLS):
+        yield units.npc(config, [number % 7 * 8 - 24, 0, number // 7 * 6 - 12])
+
+
+PROPERTIES = {**dict.fromkeys(HOLDS, "object"), "WorldWarSealPoints": "dword", "WorldWarChargeStatus": "byte",
+              "ControlNumNow": "byte", "NeedControlNum": "byte", "TriggerObjID": "dword", "GuildName": "string", "OwnerName": "string", "ContinuousWinCount": "byte"}
+SCENES = {FAIRGROUND: {"properties": {"SceneType": 1, "Name": "Old Fairground", "Resource": "10620001"}, "arrival": [0, 0, -20]}}
+OBJECTS = {FAIRGROUND: list(stalls())}
+
+strolls = itertools.count()
+stroll_under_way = None
+
+
+def change(session, id, **properties):
+    session.send_to_all(session.world.change_object(id, properties))
+
+
+def own(session, name):
+    return tuple(session.role["properties"].get(name, NOBODY))
+
+
+@on("entered")
+def let_go(session):
+    """Of whatever the role held or sat on in the scene before."""
+    for one in session.world.scenes[FAIRGROUND]["objects"].values():
+        one.get("records", {}).pop("sit_down_rec", None)
+    for name in HOLDS:
+        if own(session, name) != NOBODY:
+            session.change_role(**{name: NOBODY})
+
+
+@on("entered")
+def mark_the_way(session):
+    """The client sets up the entrance when the role comes near it."""
+    here = session.world.scene_id
+    if here in WAYS:
+        place = ",".join(map(str, WAYS[here]))
+        session.change_role(WorldTeamScene=f"{int(time.time()) + ENTRANCE_SECONDS},0,{here},{place}")
+
+
+@on("ready")
+def set_off(session):
+    global stroll_under_way
+    stroll_under_way = next(strolls)
+    stroll(session, stroll_under_way, 3)
+
+
+def stroll(session, number, way):
+    if number != stroll_under_way or session.world.scene_id != FAIRGROUND:
+        return
+    for id, one in list(session.world.objects.items()):
+        if one["properties"].get("Script") in STROLLERS:
+            x, y, z = one["position"]
+            session.send_to_all(movement.moving(session.world, id, [x, y, z + way], movement.WALK, 2, 0))
+    session.later(4, stroll, number, -way)
+
+
+@answer(WORLD, PICK_UP)
+def pick_up(session, thing):
+    if tuple(thing) in session.world.objects and own(session, "CarryObject") == NOBODY:
+        movement.link(session, thing, session.role["id"])
+        change(session, session.role["id"], CarryObject=thing)
+
+
+@answer(WORLD, BREAK_OFF)
+def put_down(session, thing):
+    if own(session, "CarryObject") == tuple(thing):
+        change(session, session.role["id"], CarryObject=NOBODY)
+        session.later(1, set_down, thing, session.role["position"])
+
+
+def set_down(session, thing, place):
+    """The client takes what was lifted out of sight."""
+    movement.unlink(session, thing)
+    movement.locate(session, thing, place)
+
+
+@answer(WORLD, THROWN)
+def throw(session, thing, _facing):
+    """It breaks, and another one comes to its place."""
+    if own(session, "CarryObject") == tuple(thing):
+        change(session, session.role["id"], CarryObject=NOBODY)
+        movement.unlink(session, thing)
+        take(session, thing)
+
+
+@answer(WORLD, TAKE)
+def take(session, thing):
+    """Whoever takes the last one may come back for more."""
+    scene, taken = session.world.scene_id, session.world.objects.get(tuple(thing))
+    if taken:
+        session.send_to_all(session.world.remove_object(thing))
+        session.later(RETURN_SECONDS, bring_back, scene, taken)
+
+
+def bring_back(session, scene, thing):
+    if session.world.scene_id == scene and session.sees_scene:
+        session.send_to_all(session.world.add_object(thing))
+    else:
+        session.world.scenes[scene]["objects"][tuple(thing["id"])] = thing
+
+
+@answer(WORLD, SIT_DOWN)
+def sit_down(session, bench, seat):
+    taken = session.world.rows_of(bench, "sit_down_rec")
+    if own(session, "SitDownObject") == NOBODY and seat not in (row[0] for row in taken):
+        change(session, session.role["id"], SitDownObject=bench)
+        session.send_to_all(session.world.add_rows(bench, "sit_down_rec", [[seat, session.role["id"]]], len(taken)))
+
+
+@answer(WORLD, STAND_UP)
+def stand_up(session):
+    bench = own(session, "SitDownObject")
+    if bench in session.world.objects:
+        sitting = [tuple(row[1]) for row in session.world.rows_of(bench, "sit_down_rec")]
+        session.send_to_all(session.world.remove_row(bench, "sit_down_rec", sitting.index(tuple(session.role["id"]))))
+    change(session, session.role["id"], SitDownObject=NOBODY)
+
+
+@answer(WORLD, OPERATE)
+def operate(session, mechanism):
+    """It opens the gates for a while."""
+    works = [id for id, one in session.world.objects.items() if one["properties"].get("Script") in ("ControllerNpc", "ObstructNpc")]
+
+    def set_works(session, state):
+        for id in works:
+            change(session, id, ControllerState=state)
+        change(session, mechanism, ControlNumNow=state)
+
+    if tuple(mechanism) in works:
+        set_works(session, OPEN)
+        session.later(GATE_SECONDS, set_works, CLOSED)
+
+
+@answer(WORLD, SEAL)
+def seal(session, boss):
+    """A third of the seal at a time."""
+    change(session, session.role["id"], WorldWarSealTarget=boss)
+    session.later(SEAL_SECONDS, end_sealing, boss)
+
+
+def end_sealing(session, boss):
+    change(session, session.role["id"], WorldWarSealTarget=NOBODY)
+    if one := session.world.objects.get(tuple(boss)):
+        most = int(table("npc")[one["properties"]["ConfigID"]].get("WarSealMaxNum"))
+        change(session, boss, WorldWarSealPoints=min(one["properties"].get("WorldWarSealPoints", 0) + most // 3, most))
+
+
+@answer(CARRIER, BOARD)
+def board(session, carrier):
+    movement.link(session, carrier, session.role["id"])
+
+
+@answer(CARRIER, GET_OFF)
+def get_off(session, carrier):
+    session.world.objects[tuple(carrier)]["position"] = session.role["position"]
+    movement.unlink(session, carrier)
+
+
+@answer(TRAPPED)
+def trapped(session, trap):
+    if session.role["properties"]["Hp"] > skills.DAMAGE:  # nobody dies of it
+        skills.hurt(session, session.role["id"], trap, SPIKES)
