@@ -3,8 +3,6 @@
 #include "app/tools/GameTools.h"
 #include "features/items/ItemData.h"
 #include "features/items/ItemDataItem.h"
-#include "features/items/bag/ItemIconSetter.h"
-#include "features/items/bag/RolePackageData.h"
 
 namespace game {
 
@@ -45,7 +43,8 @@ std::string CommonFunction::GetConfigItemIconPath(const std::string& id, int& le
 
 int CommonFunction::quality_level_to_s(int level) {
   PATCHABLE(level);
-  return ItemIconSetter::IndexOfFrame(RolePackageData::GetNewColorLevel(level));
+  constexpr int kFrames[] = {3, 2, 1, 0, 4, 5}, kLowest = 3;
+  return level >= 1 && level <= int(std::size(kFrames)) ? kFrames[level - 1] : kLowest;
 }
 
 }  // namespace game

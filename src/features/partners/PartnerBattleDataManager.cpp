@@ -68,7 +68,10 @@ void PartnerBattleDataManager::SetAngleValue(int64_t id, int rate) {
 
 void PartnerBattleDataManager::SetDeadPartner(int64_t partnerId, bool addFlag) {
   PATCHABLE(partnerId, addFlag);
-  if (!addFlag) return RemovePartnerDeadData(partnerId);
+  if (!addFlag) {
+    mDeadPartner.erase(partnerId);
+    return;
+  }
   Ref<RoleObject> role = UnitObjectManager::Instance ? UnitObjectManager::Instance->mRoleObject : nullptr;
   if (role && role->LogicState == GameDefine::LS_FIGHTING) mDeadPartner[partnerId] = partnerId;
 }

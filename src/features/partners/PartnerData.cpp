@@ -336,7 +336,8 @@ RowMap<int, PartnerBattle> PartnerData::GetPartnerAllBattle(int64_t partnerId) {
 
 int PartnerData::GetPartnerAllBattleCount(int64_t partnerId) {
   PATCHABLE(partnerId);
-  return int(GetPartnerAllBattle(partnerId).size());
+  const auto* battles = mPartnerDic.Find(partnerId, &PartnerItem::battle_dic);
+  return battles ? int(battles->size()) : 0;
 }
 
 PartnerBattle* PartnerData::GetPartnerBattle(int64_t partnerId, int star) {

@@ -48,18 +48,22 @@ void UI3DScene::OnFrame() {
 
 void UI3DScene::LoadSuffixModel(const std::vector<Own<ModelLoaderData>>& modelsData) {
   PATCHABLE(this, modelsData);
-  for (int i = 0; i < std::ssize(modelsData); ++i)
-    if (Own<ModelLoaderData> data = modelsData[size_t(i)])
-      AddModels(i, TextOf(data->modelId), TextOf(data->suffix), data->modelType, data->delay, "NormalIdle",
-                data->fashionID, TextOf(data->fashionParts), TextOf(data->jewelryParts), data->job,
-                data->weaponId, data->fmId, data->pFashionId);
+  for (int i = 0; i < std::ssize(modelsData); ++i) {
+    Own<ModelLoaderData> data = modelsData[size_t(i)];
+    if (ModelLoader* slot = SlotAt(i); slot && data)
+      slot->LoadSuffixModel(TextOf(data->modelId), TextOf(data->suffix), data->modelType, data->delay,
+                            data->fashionID, TextOf(data->fashionParts), TextOf(data->jewelryParts),
+                            data->job, data->weaponId, data->fmId, "NormalIdle", data->pFashionId);
+  }
 }
 
 void UI3DScene::LoadSuffixModel(const std::string& modelID, const std::string& suffix, int modelType,
                                 bool val) {
   PATCHABLE(this, modelID, suffix, modelType, val);
   for (int i = 0; i < std::ssize(mModels); ++i)
-    AddModels(i, modelID, suffix, modelType, val, "NormalIdle", 0, "", "", 1, -1, -1, 0);
+    if (ModelLoader* slot = SlotAt(i))
+      slot->LoadSuffixModel(modelID, suffix, modelType, val, 0, kAbsentText, kAbsentText, 1, -1, -1,
+                            "NormalIdle", 0);
 }
 
 void UI3DScene::AddModels(int index, const std::string& modelId, const std::string& suffix, int modelType,
@@ -87,7 +91,7 @@ void UI3DScene::HideModelLoaders(int index) {
 }
 void UI3DScene::PlayAction(int index, const std::string& actionName) {
   PATCHABLE(this, index, actionName);
-  PlayAction(index, actionName, "");
+  if (ModelLoader* slot = SlotAt(index)) slot->PlayAction(actionName, kAbsentText);
 }
 
 void UI3DScene::PlayAction(int idx, const std::string& actionName, const std::string& weaponActionname) {

@@ -221,7 +221,7 @@ void ModelCutter::Highlight(size_t part, bool on) {
 
 void ModelCutter::SetHighLightPart(int part) {
   PATCHABLE(this, part);
-  ResetHightLight();
+  if (mOldPart >= 0) ForChain(mOldPart, &ModelCutter::Highlight, false);
   mOldPart = part;
   ForChain(part, &ModelCutter::Highlight, true);
 }

@@ -7,7 +7,7 @@ namespace game {
 
 void ItemIconSetter::OnCreated() {
   PATCHABLE(this);
-  SetIconPath(iconPath);
+  if (mLoader && iconPath) mLoader->SetImagePath(*iconPath);
 }
 
 void ItemIconSetter::OnDestroyed() {

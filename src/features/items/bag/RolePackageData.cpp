@@ -14,16 +14,25 @@ static std::vector<Own<ViewItem>>* TabList(int tab) {
   return tab >= 1 && tab <= kTabOfAll ? &RolePackageData::dicToolBox[kTabNames[tab - 1]] : nullptr;
 }
 
+static std::string FrameOf(int level) {
+  constexpr std::string_view kGrades = "DCBAS";
+  return std::string("Common_ItemFrame_") + kGrades[level >= 1 && level <= 5 ? level - 1 : 0];
+}
+
 static std::vector<int> TabsOf(const ViewItem& item) {
   if (item.tabType < 1 || item.tabType >= kTabOfAll) return {kTabOfAll};
   return {kTabOfAll, item.tabType};
+}
+
+static void AddToTabs(ViewItem& item) {
+  for (int tab : TabsOf(item)) TabList(tab)->emplace_back(&item);
 }
 
 void RolePackageData::InitPackageData() {
   PATCHABLE();
   dicToolBox = {{"All", {}}, {"Equip", {}}, {"Item", {}}, {"Other", {}}, {"Live", {}}};
   if (auto items = ViewPortManager::Instance->GetViewAllPackageData(kBagView, true))
-    for (ViewItem* item : *items) PackageAddItem(*item, kTabOfAll);
+    for (ViewItem* item : *items) AddToTabs(*item);
 }
 
 ViewItem* RolePackageData::GetPackItemData(int index, int type) {
@@ -41,13 +50,12 @@ int RolePackageData::GetPackageMaxCount() {
 
 std::string RolePackageData::GetEquipmentIconDi(int level) {
   PATCHABLE(level);
-  constexpr std::string_view kGrades = "DCBAS";
-  return std::string("Common_ItemFrame_") + kGrades[level >= 1 && level <= 5 ? level - 1 : 0];
+  return FrameOf(level);
 }
 
 std::string RolePackageData::GetNewColorLevel(int level) {
   PATCHABLE(level);
-  return level == 6 ? "Common_ItemFrame_SS" : GetEquipmentIconDi(level);
+  return level == 6 ? "Common_ItemFrame_SS" : FrameOf(level);
 }
 
 ViewItem* RolePackageData::GetViewItemData(int index) {
@@ -62,7 +70,7 @@ int RolePackageData::GetViewItemCount() {
 
 void RolePackageData::PackageAddItem(ViewItem& item, int type) {
   PATCHABLE(item, type);
-  for (int tab : TabsOf(item)) TabList(tab)->emplace_back(&item);
+  AddToTabs(item);
 }
 
 int RolePackageData::PackageRemoveItem(const ViewItem& item, int type) {

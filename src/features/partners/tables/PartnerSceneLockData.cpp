@@ -14,18 +14,22 @@ static int64_t FirstLock(const std::vector<int>& locks, int64_t partnerId) {
   return 0;
 }
 
+static std::vector<int> LocksOf(int scene) {
+  if (const auto* row = GameData::GetSceneInfo(scene)) return PartnerData::GetLockPartner(row->PartnerScene);
+  Log::Error("场景数据是空的");
+  return {};
+}
+
 std::vector<int> PartnerSceneLockData::LockPartnerData(int64_t id) {
   PATCHABLE(id);
-  if (const CopyItem* copy = ChapterData::GetCopyDataByID(id)) return LockPartnerDataByScene(copy->SceneId);
+  if (const CopyItem* copy = ChapterData::GetCopyDataByID(id)) return LocksOf(copy->SceneId);
   Log::Error("副本数据是空的");
   return {};
 }
 
 std::vector<int> PartnerSceneLockData::LockPartnerDataByScene(int id) {
   PATCHABLE(id);
-  if (const auto* scene = GameData::GetSceneInfo(id)) return PartnerData::GetLockPartner(scene->PartnerScene);
-  Log::Error("场景数据是空的");
-  return {};
+  return LocksOf(id);
 }
 
 int64_t PartnerSceneLockData::GetPartnerNow(int64_t id, int64_t partnerId) {
