@@ -177,10 +177,9 @@ void ModelViewCreate::SetShown(bool shown) {
 
 void ModelViewCreate::DestroyModel() {
   PATCHABLE(this);
-  if (mClone) {
-    ParkPieces();
-    mAvatar->ClearFashion();
-  }
+  mDelay = false;
+  ParkPieces();
+  mAvatar->ClearFashion();
   Staging::Discard(mClone);
   Staging::Discard(mPartnerClone);
 }
