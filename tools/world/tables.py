@@ -6,10 +6,15 @@ import xml.etree.ElementTree as xml
 FOLDER = pathlib.Path(__file__).parents[2] / "content" / "tables"
 
 
+def rows(*names):
+    """Of all files of these names."""
+    return [row for name in names for file in _files()[name] for row in xml.parse(file).getroot()]
+
+
 @functools.cache
 def table(*names):
-    """The rows of all files of these names, by their IDs."""
-    return {int(row.get("ID") or row.get("id")): row for name in names for file in _files()[name] for row in xml.parse(file).getroot()}
+    """The rows by their IDs."""
+    return {int(row.get("ID") or row.get("id")): row for row in rows(*names)}
 
 
 @functools.cache

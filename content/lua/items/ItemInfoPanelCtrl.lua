@@ -2,8 +2,13 @@
 
 local Items, Ui = require 'Items', require 'Ui'
 
+local function sort_of(item)
+  if item.viewid ~= Items.WORN then return item.script end
+  return item.index == Items.WEAPON_SLOT and 'WornWeapon' or 'Worn'
+end
+
 local function buttons_of(item)
-  local sort = item and ItemButtonData.GetItemSort(item.viewid == Items.WORN and 'Worn' or item.script)
+  local sort = item and ItemButtonData.GetItemSort(sort_of(item))
   local buttons = {}
   for _, id in ipairs(sort and sort.buttonList or {}) do table.insert(buttons, ItemButtonData.GetItemButton(id)) end
   return buttons
@@ -29,8 +34,8 @@ function onshow()
   Ui.rows(self, 'Window/Button', buttons_of(owned), function(path, button)
     Ui.text(self, path .. '/Text', Ui.say(button.desc))
     Ui.click(self, path, function()
-      Items.request(button.param[1], owned)
       close()
+      if button.uiname ~= '' then Ui.open(button.uiname) else Items.request(button.param[1], owned) end
     end)
   end)
 end

@@ -2,7 +2,7 @@
 
 local Ui = require 'Ui'
 
-local Items = { WORN = '1', BAG = '2', REQUEST = 516 }
+local Items = { WORN = '1', BAG = '2', WEAPON_SLOT = 10, REQUEST = 516 }
 
 function Items.name(id) return TextData.GetCharacterText(tostring(id)) end
 

@@ -23,7 +23,7 @@ def stack(item, amount=1, bound=False):
     kind = {"Script": "Equipment", "TabType": 1} if row.tag == "equipment" else {
         "Script": row.get("Script", ""), "TabType": int(row.get("TabType", 0))}
     return {"ConfigID": item, "Amount": amount, "BindStatus": int(bound), "UniqueID": f"item-{next(serials)}",
-            "EquipStar": STARS.get(item, 0), **kind}
+            "EquipStar": STARS.get(item, 0), "EnchantLevel": ENCHANTMENTS.get(item, 0), **kind}
 
 
 PROPERTIES = {"ConfigID": "qword", "Amount": "dword", "BindStatus": "dword", "Durability": "dword", "Weight": "double",
@@ -107,10 +107,11 @@ def sell(session, view, item, unique, amount):
 
 
 def show_weapon(session):
-    worn = session.world.views[str(EQUIPMENT)]["items"].get(str(WEAPON_SLOT), {}).get("ConfigID", 0)
-    look = WEAPON_LOOKS.get(worn, session.role["properties"]["Job"]) if worn else -1
+    weapon = session.world.views[str(EQUIPMENT)]["items"].get(str(WEAPON_SLOT), {})
+    worn = weapon.get("ConfigID", 0)
     session.send_to_all(session.world.change_object(session.role["id"], {
-        "WeaponClothing": look, "WeaponID": worn, "WeaponStar": STARS.get(worn, 0), "EnchantLevel": ENCHANTMENTS.get(worn, 0)}))
+        "WeaponClothing": WEAPON_LOOKS.get(worn, session.role["properties"]["Job"]) if worn else -1, "WeaponID": worn,
+        "WeaponStar": weapon.get("EquipStar", 0), "EnchantLevel": weapon.get("EnchantLevel", 0)}))
 
 
 @answer(REQUEST, WEAR)
