@@ -27,7 +27,7 @@ static void InflateQuickLZ(benchmark::State& state) {
   std::vector<uint8_t> content = Objects();
   std::vector<uint8_t> stream = QuickLZStreams({{int(state.range(0)), content}})[0];
   std::vector<uint8_t> buffer;
-  for (auto _ : state) benchmark::DoNotOptimize(game::QuickLZ::decompress(stream, buffer));
+  for (auto _ : state) benchmark::DoNotOptimize(game::QuickLZ::Inflate(stream, buffer));
   state.SetBytesProcessed(state.iterations() * content.size());
   state.SetLabel(fmt::format("{} of {} bytes", stream.size(), content.size()));
 }

@@ -30,7 +30,7 @@ extern "C" int LLVMFuzzerTestOneInput(const uint8_t* data, size_t size) {
   static const int32_t status [[maybe_unused]] = KRV::Krv_init(0, REGIONTYPE::CN);
   if (size == 0) return 0;
   std::span<const uint8_t> rest(data + 1, size - 1);
-  auto counter = std::make_shared<Counter>();
+  Own<Counter> counter = Make<Counter>();
   UserSock sock(counter);
   while (!rest.empty()) {
     std::span<const uint8_t> piece = rest.first(std::min<size_t>(rest.size(), 1 + data[0]));

@@ -1,64 +1,46 @@
 #include "app/scripting/AsyncSocketClient.h"
 
-#include <asio/write.hpp>
-
 #include "app/log/LogManager.h"
 #include "engine/core/Log.h"
-#include "net/socket/IoThread.h"
 
 namespace game {
 
-// What is under way keeps the connection, but not the client: with that it ends.
-AsyncSocketClient::~AsyncSocketClient() {
-  Close();
-}
-
-void AsyncSocketClient::Start(const asio::ip::tcp::endpoint& ioEndPoint) {
-  auto socket = std::make_shared<asio::ip::tcp::socket>(IoThread::Context());
-  curSocketStateObject = std::make_shared<SocketStateObject>(socket);
-  socket->async_connect(ioEndPoint, [weak = weak_from_this(), socket](const std::error_code& error) {
-    std::shared_ptr<AsyncSocketClient> self = weak.lock();
-    if (!self) return;
-    if (error) return LogManager::LogError(error.message());
-    self->Receive();
-  });
+void AsyncSocketClient::Start(const IPEndPoint& ioEndPoint) {
+  PATCHABLE(this, ioEndPoint);
+  curSocketStateObject = Make<SocketStateObject>();
+  curSocketStateObject->Connect(ioEndPoint);
 }
 
 void AsyncSocketClient::Receive() {
-  std::shared_ptr<SocketStateObject> state = curSocketStateObject;
-  state->workSocket->async_receive(
-      asio::buffer(state->buffer),
-      [weak = weak_from_this(), state](const std::error_code& error, size_t size) {
-        std::shared_ptr<AsyncSocketClient> self = weak.lock();
-        if (!self) return;
-        if (error || size == 0) return state->Dispose();
-        try {
-          self->ReceiveCallback({state->buffer.data(), size});
-        } catch (const std::exception& fault) {
-          return Log::Exception(fault);
-        }
-        self->Receive();
-      });
+  PATCHABLE(this);
+  if (!curSocketStateObject) return;
+  for (const std::string& fault : curSocketStateObject->TakeFaults()) SendCallback(fault);
+  while (!mIsDamaged && curSocketStateObject->Receive()) try {
+      ReceiveCallback(curSocketStateObject->buffer);
+    } catch (const std::exception& fault) {
+      mIsDamaged = true;
+      Log::Exception(fault);
+    }
 }
 
 void AsyncSocketClient::Send(const std::string& data) {
-  std::shared_ptr<SocketStateObject> state = curSocketStateObject;
+  PATCHABLE(this, data);
   if (data.size() + 4 > SocketStateObject::BufferSize)
     throw Error("a text of {} bytes is too long to send", data.size());
-  state->sendBuffer.clear();
-  for (int i = 0; i < 4; ++i) state->sendBuffer.push_back(uint8_t(data.size() >> 8 * i));
-  state->sendBuffer.insert(state->sendBuffer.end(), data.begin(), data.end());
-  asio::async_write(*state->workSocket, asio::buffer(state->sendBuffer),
-                    [weak = weak_from_this(), state](const std::error_code& error, size_t) {
-                      if (std::shared_ptr<AsyncSocketClient> self = weak.lock()) self->SendCallback(error);
-                    });
+  std::vector<uint8_t>& frame = curSocketStateObject->sendBuffer;
+  frame.clear();
+  for (int i = 0; i < 4; ++i) frame.push_back(uint8_t(data.size() >> 8 * i));
+  frame.insert(frame.end(), data.begin(), data.end());
+  curSocketStateObject->Send();
 }
 
-void AsyncSocketClient::SendCallback(const std::error_code& error) {
-  if (error) LogManager::LogError(error.message());
+void AsyncSocketClient::SendCallback(const std::string& error) {
+  PATCHABLE(this, error);
+  if (!error.empty()) LogManager::LogError(error);
 }
 
 void AsyncSocketClient::Close() {
+  PATCHABLE(this);
   if (curSocketStateObject) curSocketStateObject->Dispose();
 }
 

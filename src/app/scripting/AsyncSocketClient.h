@@ -6,20 +6,20 @@
 namespace game {
 
 // The script channel's connection to the developer's tool. It isn't made again once it has ended.
-class HIDDEN AsyncSocketClient : public BaseAsyncSocket,
-                                 public std::enable_shared_from_this<AsyncSocketClient> {
+class AsyncSocketClient : public BaseAsyncSocket {
  public:
-  ~AsyncSocketClient() override;
+  Own<SocketStateObject> curSocketStateObject;
 
-  void Start(const asio::ip::tcp::endpoint& ioEndPoint) override;
+  void Start(const IPEndPoint& ioEndPoint) override;
   void Send(const std::string& data) override;
-  void SendCallback(const std::error_code& error) override;
+  void SendCallback(const std::string& error) override;
+  void Receive();  // takes what has arrived since the last call, and logs what has failed
   void Close();
 
  private:
-  void Receive();
+  OPEN_TO_SCRIPTS;
 
-  std::shared_ptr<SocketStateObject> curSocketStateObject;
+  bool mIsDamaged = false;  // what follows can't be read
 };
 
 }  // namespace game

@@ -4,7 +4,20 @@
 
 namespace game {
 
+void BaseAsyncSocket::Start(const IPEndPoint& ioEndPoint) {
+  PATCHABLE(this, ioEndPoint);
+}
+
+void BaseAsyncSocket::Send(const std::string& data) {
+  PATCHABLE(this, data);
+}
+
+void BaseAsyncSocket::SendCallback(const std::string& error) {
+  PATCHABLE(this, error);
+}
+
 void BaseAsyncSocket::ReceiveCallback(std::span<const uint8_t> received) {
+  PATCHABLE(this, received);
   auto take = [&](std::string& target, size_t most) {
     size_t count = std::min(most, received.size());
     target.append(reinterpret_cast<const char*>(received.data()), count);
@@ -30,16 +43,16 @@ void BaseAsyncSocket::ReceiveCallback(std::span<const uint8_t> received) {
 }
 
 std::optional<std::string> BaseAsyncSocket::PopResponse() {
-  std::lock_guard guard(mLock);
+  PATCHABLE(this);
   if (responses.empty()) return std::nullopt;
   std::string oldest = std::move(responses.front());
   responses.pop_front();
   return oldest;
 }
 
-void BaseAsyncSocket::AddResponse(std::string response) {
-  std::lock_guard guard(mLock);
-  responses.push_back(std::move(response));
+void BaseAsyncSocket::AddResponse(const std::string& response) {
+  PATCHABLE(this, response);
+  responses.push_back(response);
 }
 
 }  // namespace game

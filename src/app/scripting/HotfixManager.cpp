@@ -2,10 +2,10 @@
 
 #include <openssl/crypto.h>
 
-#include "app/scripting/AsyncSocketClient.h"
 #include "app/scripting/LuaManager.h"
 #include "app/settings/ServiceKeys.h"
 #include "engine/core/text/Text.h"
+#include "net/socket/IPEndPointTool.h"
 #include "ui/panels/GUIManager.h"
 
 namespace game {
@@ -20,11 +20,17 @@ void HotfixManager::StartConnectSocketServer(const std::string& ip, int port) {
   PATCHABLE(this, ip, port);
   if (HotfixToken.empty()) HotfixToken = ServiceKeys::Get("hotfix_token");
   if (HotfixToken.empty()) return;
-  asio::ip::tcp::endpoint server(asio::ip::make_address(ip), uint16_t(port));
-  asyncSocketClient = std::make_shared<AsyncSocketClient>();
-  asyncSocketClient->Start(server);
+  std::optional<IPEndPoint> tool = IPEndPointTool::GetIPEndPoint(ip, port);
+  if (!tool) return;
+  asyncSocketClient = Make<AsyncSocketClient>();
+  asyncSocketClient->Start(*tool);
   m_HotfixRunning = true;
   mAuthenticated = false;
+}
+
+AsyncSocketClient* HotfixManager::GetSocketClient() const {
+  PATCHABLE(this);
+  return asyncSocketClient.Get();
 }
 
 bool HotfixManager::IsToken(const std::string& text) const {
@@ -36,6 +42,7 @@ bool HotfixManager::IsToken(const std::string& text) const {
 void HotfixManager::Update() {
   PATCHABLE(this);
   if (!m_HotfixRunning || !asyncSocketClient) return;
+  asyncSocketClient->Receive();
   while (std::optional<std::string> text = asyncSocketClient->PopResponse()) {
     if (mAuthenticated) {
       OnReceiveSocketData(*text);

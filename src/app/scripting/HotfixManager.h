@@ -1,10 +1,8 @@
 #pragma once
 
-#include "engine/core/Object.h"
+#include "app/scripting/AsyncSocketClient.h"
 
 namespace game {
-
-class AsyncSocketClient;
 
 // Takes scripts from a developer's tool while the client runs. The tool's first text must be the shared
 // token; later ones are "#LuaPush#luaName=" NAME "#luaSrc=" SOURCE. A controller of a panel or cell is in
@@ -17,11 +15,11 @@ class HotfixManager : public Object {
   void StartConnectSocketServer(const std::string& ip, int port);
   void Update();
   static void OnReceiveSocketData(const std::string& data);
-  HIDDEN std::shared_ptr<AsyncSocketClient> GetSocketClient() const { return asyncSocketClient; }
+  AsyncSocketClient* GetSocketClient() const;
 
   // From content/Resources/Keys.json. It is empty there, and so the channel closed, unless a development
   // build brings one.
-  HIDDEN std::string HotfixToken;
+  std::string HotfixToken;
 
  private:
   OPEN_TO_SCRIPTS;
@@ -30,7 +28,7 @@ class HotfixManager : public Object {
 
   bool m_HotfixRunning = false;
   bool mAuthenticated = false;
-  std::shared_ptr<AsyncSocketClient> asyncSocketClient;
+  Own<AsyncSocketClient> asyncSocketClient;
 };
 
 }  // namespace game

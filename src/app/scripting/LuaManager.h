@@ -2,6 +2,7 @@
 
 #include <memory>
 
+#include "app/scripting/ScriptEnvironment.h"
 #include "engine/scene/Component.h"
 #include "script/Environment.h"
 
@@ -17,6 +18,7 @@ class LuaManager : public Component {
   void OnCreated() override;
 
   HIDDEN script::Environment* Lua() const { return mLuaEnv.get(); }
+  const Own<ScriptEnvironment> Lua_ = Make<ScriptEnvironment>();  // `Lua` to scripts
 
   // Runs the entry module and its function "main". Scripts of the bundle can be required from then on.
   void LuaStart();

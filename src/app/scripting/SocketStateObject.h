@@ -1,24 +1,26 @@
 #pragma once
 
-#include <asio/ip/tcp.hpp>
 #include <vector>
 
-#include "engine/core/Markers.h"
+#include "net/socket/IPEndPoint.h"
+#include "net/socket/TcpSock.h"
 
 namespace game {
 
 // The state of one connection of the script channel.
-class HIDDEN SocketStateObject {
+class SocketStateObject : public TcpSock {
  public:
   static constexpr int BufferSize = 262144;
 
-  explicit SocketStateObject(std::shared_ptr<asio::ip::tcp::socket> socket) : workSocket(std::move(socket)) {}
-
-  void Dispose();  // closes the connection; from any thread
-
-  const std::shared_ptr<asio::ip::tcp::socket> workSocket;
+  READABLE TcpSock* workSocket();  // null once it is closed
   std::vector<uint8_t> sendBuffer;
-  std::vector<uint8_t> buffer = std::vector<uint8_t>(BufferSize);  // what is being received
+  std::vector<uint8_t> buffer;  // what was received last
+
+  bool Connect(const IPEndPoint& ioEndPoint);
+  bool Send();                            // what is in sendBuffer
+  bool Receive();                         // fills the buffer; false when nothing has arrived
+  std::vector<std::string> TakeFaults();  // the texts of the errors since the last call
+  void Dispose();                         // closes the connection
 };
 
 }  // namespace game

@@ -22,6 +22,14 @@ void KRV::Krv_decrypt(uint32_t serino, std::span<uint8_t> data) {
   mKrvCipher.Decrypt(serino, data);
 }
 
+void KRV::Krv_encrypt(uint32_t serino, std::vector<uint8_t>& data, uint32_t len) {
+  mKrvCipher.Encrypt(int32_t(serino), data, len);
+}
+
+void KRV::Krv_decrypt(uint32_t serino, std::vector<uint8_t>& data, uint32_t len) {
+  mKrvCipher.Decrypt(int32_t(serino), data, len);
+}
+
 const std::string& KRV::Krv_get_token() {
   return mToken;
 }

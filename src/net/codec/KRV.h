@@ -21,7 +21,10 @@ class KRV {
 
   HIDDEN static void Krv_encrypt(uint32_t serino, std::span<uint8_t> data);
   HIDDEN static void Krv_decrypt(uint32_t serino, std::span<uint8_t> data);
-  HIDDEN static const std::string& Krv_get_token();
+  // The first `len` bytes.
+  static void Krv_encrypt(uint32_t serino, std::vector<uint8_t>& data, uint32_t len);
+  static void Krv_decrypt(uint32_t serino, std::vector<uint8_t>& data, uint32_t len);
+  static const std::string& Krv_get_token();
 
  private:
   static inline KrvCipher mKrvCipher;

@@ -34,12 +34,25 @@ static void Cipher(std::span<const uint8_t> key, uint32_t serial, std::span<uint
 #pragma clang diagnostic pop
 }
 
+static std::span<uint8_t> First(std::vector<uint8_t>& data, uint32_t len) {
+  if (len > data.size()) throw Error("{} bytes of an array of {}", len, data.size());
+  return std::span(data).first(len);
+}
+
 void KrvCipher::Encrypt(uint32_t serino, std::span<uint8_t> data) const {
   Cipher(key, serino, data);
 }
 
 void KrvCipher::Decrypt(uint32_t serino, std::span<uint8_t> data) const {
   Cipher(key, __builtin_bswap32(serino), data);
+}
+
+void KrvCipher::Encrypt(int32_t serino, std::vector<uint8_t>& data, uint32_t len) const {
+  Encrypt(uint32_t(serino), First(data, len));
+}
+
+void KrvCipher::Decrypt(int32_t serino, std::vector<uint8_t>& data, uint32_t len) const {
+  Decrypt(uint32_t(serino), First(data, len));
 }
 
 }  // namespace game

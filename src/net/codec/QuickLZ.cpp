@@ -87,7 +87,7 @@ static void CopyRun(uint8_t* to, const uint8_t* from, size_t length) {
 }
 
 template <int level>
-static bool Inflate(std::span<const uint8_t> source, uint8_t* content, size_t size) {
+static bool InflateLevel(std::span<const uint8_t> source, uint8_t* content, size_t size) {
   const uint8_t* in = source.data();
   const uint8_t* const end = in + source.size();
   Places<level> places;
@@ -136,15 +136,27 @@ static bool Inflate(std::span<const uint8_t> source, uint8_t* content, size_t si
   return true;
 }
 
-size_t QuickLZ::sizeDecompressed(std::span<const uint8_t> source) {
+size_t QuickLZ::sizeDecompressed(std::span<const uint8_t> message) {
+  return message.empty() ? 0 : SizeOf(message.subspan(1));
+}
+
+std::vector<uint8_t> QuickLZ::decompress(std::span<const uint8_t> message) {
+  std::vector<uint8_t> content;
+  size_t size = message.empty() ? 0 : Inflate(message.subspan(1), content).size();
+  content.resize(size > 0 ? 1 + size : 0);
+  return content;
+}
+
+size_t QuickLZ::SizeOf(std::span<const uint8_t> source) {
   if (source.size() < 3) return 0;
   if ((source[0] & 2) == 0) return source[2];
   return source.size() < 9 ? 0 : Load32(&source[5]);
 }
 
-std::span<uint8_t> QuickLZ::decompress(std::span<const uint8_t> source, std::vector<uint8_t>& buffer) {
-  size_t size = sizeDecompressed(source);
-  if (size == 0) return {};
+std::span<uint8_t> QuickLZ::Inflate(std::span<const uint8_t> source, std::vector<uint8_t>& buffer) {
+  constexpr size_t kLongestMatch = 258;
+  size_t size = SizeOf(source);
+  if (size == 0 || size / kLongestMatch > source.size()) return {};
   const uint8_t flags = source[0];
   std::span<const uint8_t> stream = source.subspan(flags & 2 ? 9 : 3);
   buffer.resize(std::max(buffer.size(), 1 + size + kSlack));
@@ -155,11 +167,11 @@ std::span<uint8_t> QuickLZ::decompress(std::span<const uint8_t> source, std::vec
     complete = stream.size() >= size;
     if (complete) std::copy_n(stream.data(), size, content);
   } else if (int level = flags >> 2 & 3; level == 1) {
-    complete = Inflate<1>(stream, content, size);
+    complete = InflateLevel<1>(stream, content, size);
   } else if (level == 2) {
-    complete = Inflate<2>(stream, content, size);
+    complete = InflateLevel<2>(stream, content, size);
   } else if (level == 3) {
-    complete = Inflate<3>(stream, content, size);
+    complete = InflateLevel<3>(stream, content, size);
   }
   return complete ? std::span(content, size) : std::span<uint8_t>();
 }

@@ -11,18 +11,30 @@ StreamByteReader::StreamByteReader(std::span<const uint8_t> data)
     : m_pData(data.data()), m_nLength(int32_t(data.size())) {}
 
 StreamByteReader::StreamByteReader(std::span<const uint8_t> data, int32_t start, int32_t length) {
+  CopyFrom(data, start, length);
+}
+
+StreamByteReader::StreamByteReader(std::span<const uint8_t> data, int32_t length)
+    : StreamByteReader(data, 0, length) {}
+
+void StreamByteReader::CopyFrom(std::span<const uint8_t> data, int32_t start, int32_t length) {
   if (start < 0 || length < 0 || size_t(start) + size_t(length) > data.size())
     throw Error("{} bytes from {} on of an array of {}", length, start, data.size());
   mCopy.assign(data.begin() + start, data.begin() + start + length);
   m_pData = mCopy.data();
   m_nLength = length;
+  m_nCurPosi = 0;
 }
 
 StreamByteReader& StreamByteReader::Load(std::span<const uint8_t> data) {
-  static StreamByteReader ar;
   ar.m_pData = data.data();
   ar.m_nLength = int32_t(data.size());
   ar.m_nCurPosi = 0;
+  return ar;
+}
+
+StreamByteReader& StreamByteReader::Load(std::span<const uint8_t> data, int32_t length) {
+  ar.CopyFrom(data, 0, length);
   return ar;
 }
 

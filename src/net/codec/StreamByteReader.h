@@ -5,23 +5,28 @@
 #include <string>
 #include <vector>
 
-#include "engine/core/Markers.h"
+#include "engine/core/Object.h"
 #include "net/values/ObjID.h"
 
 namespace game {
 
 // Reads the binary payloads of the game server: little-endian numbers, UTF-8 texts with a length in front and
 // a zero behind. A read that finds too few bytes returns false and leaves its result alone.
-class HIDDEN StreamByteReader {
+class StreamByteReader : public engine::Object {
  public:
   StreamByteReader() = default;
-  explicit StreamByteReader(std::span<const uint8_t> data);                        // in place
-  StreamByteReader(std::span<const uint8_t> data, int32_t start, int32_t length);  // on a copy
+  HIDDEN explicit StreamByteReader(std::span<const uint8_t> data);  // in place
+  // On a copy.
+  StreamByteReader(std::span<const uint8_t> data, int32_t start, int32_t length);
+  StreamByteReader(std::span<const uint8_t> data, int32_t length);
   StreamByteReader(const StreamByteReader&) = delete;
   StreamByteReader& operator=(const StreamByteReader&) = delete;
 
-  // The one shared reader, set on these bytes until the next Load.
-  static StreamByteReader& Load(std::span<const uint8_t> data);
+  static StreamByteReader ar;  // the shared one
+
+  // That one, set on these bytes, or on a copy of the first of them, until the next Load.
+  HIDDEN static StreamByteReader& Load(std::span<const uint8_t> data);
+  static StreamByteReader& Load(std::span<const uint8_t> data, int32_t length);
 
   std::span<const uint8_t> GetData() const;
   int32_t GetLength() const;  // how much has been read
@@ -52,6 +57,7 @@ class HIDDEN StreamByteReader {
   bool ReadUserDataNoLen(std::vector<uint8_t>& value, int32_t len);
 
  private:
+  void CopyFrom(std::span<const uint8_t> data, int32_t start, int32_t length);
   template <class T>
   bool ReadNumber(auto& value);
   // Moves past the next `count` bytes; null when fewer are left.
@@ -64,5 +70,7 @@ class HIDDEN StreamByteReader {
   std::vector<uint8_t> mCopy;
   std::u16string datal;  // the field that ReadUnicodeLen is reading
 };
+
+inline StreamByteReader StreamByteReader::ar;
 
 }  // namespace game

@@ -16,9 +16,14 @@ StreamByteWriter::StreamByteWriter(std::span<uint8_t> data) {
 }
 
 StreamByteWriter& StreamByteWriter::Load(std::span<uint8_t> data) {
-  static StreamByteWriter ar;
   ar.Reset(data);
   return ar;
+}
+
+StreamByteWriter& StreamByteWriter::Load(int32_t size) {
+  std::vector<uint8_t> buffer(size);
+  ar.mOwn.swap(buffer);
+  return Load(std::span(ar.mOwn));
 }
 
 void StreamByteWriter::Reset(std::span<uint8_t> data) {
@@ -121,6 +126,7 @@ bool StreamByteWriter::WriteStringNoLen(const std::string& value) {
 }
 
 bool StreamByteWriter::WriteUnicodeLen(const std::string& value, int32_t len) {
+  if (len < 0) throw Error("a field of {} bytes", len);
   std::u16string units = ToUtf16(value);
   units.resize(std::min<size_t>(units.size(), std::max(len / 2 - 1, 0)));
   RequireLength(len);

@@ -5,23 +5,26 @@
 #include <string>
 #include <vector>
 
-#include "engine/core/Markers.h"
+#include "engine/core/Object.h"
 #include "net/values/ObjID.h"
 
 namespace game {
 
 // Writes what StreamByteReader reads. It grows into an array of its own when the given one is full, so the
 // bytes are always taken from GetData. Every write returns true.
-class HIDDEN StreamByteWriter {
+class StreamByteWriter : public engine::Object {
  public:
   StreamByteWriter() = default;
   explicit StreamByteWriter(int32_t size);
-  explicit StreamByteWriter(std::span<uint8_t> data);  // in place, zero-filled first
+  HIDDEN explicit StreamByteWriter(std::span<uint8_t> data);  // in place, zero-filled first
   StreamByteWriter(const StreamByteWriter&) = delete;
   StreamByteWriter& operator=(const StreamByteWriter&) = delete;
 
-  // The one shared writer, set on this zero-filled buffer until the next Load.
-  static StreamByteWriter& Load(std::span<uint8_t> data);
+  static StreamByteWriter ar;  // the shared one
+
+  // That one, set on this zero-filled buffer until the next Load.
+  HIDDEN static StreamByteWriter& Load(std::span<uint8_t> data);
+  static StreamByteWriter& Load(int32_t size);  // on a buffer of its own
 
   std::span<const uint8_t> GetData() const;  // the whole array, of which GetLength bytes are written
   int32_t GetLength() const;
@@ -57,5 +60,7 @@ class HIDDEN StreamByteWriter {
   int32_t m_nCurPosi = 0;
   std::vector<uint8_t> mOwn;
 };
+
+inline StreamByteWriter StreamByteWriter::ar;
 
 }  // namespace game

@@ -95,14 +95,15 @@ class GameReceiver : public Object {
 
   // Updates of the mirror (GameReceiverUpdates.cpp), read from a message. They are false when it ends too
   // early or has what the tables don't know; what came before that stays applied.
-  HIDDEN bool RecvProperty(GameObj* obj, StreamByteReader& ar, int32_t count, bool change);
-  HIDDEN bool RecvViewProperty(const std::string& view_ident, GameViewObj* obj, StreamByteReader& ar,
-                               int32_t count, bool change);
+  bool RecvProperty(GameObj* obj, StreamByteReader& ar, int32_t count, bool change);
+  bool RecvViewProperty(const std::string& view_ident, GameViewObj* obj, StreamByteReader& ar, int32_t count,
+                        bool change);
   bool AddRecord(GameObj* obj, int32_t index);
-  HIDDEN bool RecvRecordRow(GameRecord* record, int32_t index, StreamByteReader& ar, int32_t row,
-                            int32_t count);
+  bool RecvRecordRow(GameRecord* record, int32_t index, StreamByteReader& ar, int32_t row, int32_t count);
   HIDDEN bool RecvRecordGrid(GameRecord* record, const RecordTarget& target, StreamByteReader& ar,
                              int32_t count);
+  bool RecvRecordGrid(GameRecord* record, uint8_t holder, uint32_t ident, uint32_t serial, int16_t index,
+                      StreamByteReader& ar, int32_t count);
   GameView* GetView(const std::string& ident) const;
   GameViewObj* GetViewObj(const std::string& view_ident, const std::string& item_ident) const;
   GameSceneObj* GetSceneObj(const ObjID& ident) const;

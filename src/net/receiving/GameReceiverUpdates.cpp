@@ -165,6 +165,11 @@ bool GameReceiver::RecvRecordGrid(GameRecord* record, const RecordTarget& target
   return true;
 }
 
+bool GameReceiver::RecvRecordGrid(GameRecord* record, uint8_t holder, uint32_t ident, uint32_t serial,
+                                  int16_t index, StreamByteReader& ar, int32_t count) {
+  return RecvRecordGrid(record, {holder, {ident, serial}, index}, ar, count);
+}
+
 void GameReceiver::RaiseCellChange(const RecordTarget& target, const std::string& record, int32_t row,
                                    int32_t column) {
   if (target.holder >= std::size(kCellEvents)) return;

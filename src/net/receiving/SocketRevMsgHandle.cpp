@@ -43,8 +43,8 @@ void SocketRevMsgHandle::HandleMessage(std::span<const uint8_t> data) {
 
 std::span<const uint8_t> SocketRevMsgHandle::Inflate(GlobalServerMsg id, std::span<const uint8_t> stream) {
   constexpr size_t largest = 131'072;
-  if (QuickLZ::sizeDecompressed(stream) > largest) return {};
-  std::span<uint8_t> content = QuickLZ::decompress(stream, mInflated);
+  if (QuickLZ::SizeOf(stream) > largest) return {};
+  std::span<uint8_t> content = QuickLZ::Inflate(stream, mInflated);
   if (content.empty()) return {};
   mInflated[0] = uint8_t(id);
   return std::span(mInflated).first(1 + content.size());

@@ -5,12 +5,11 @@
 #include "engine/core/text/TextForm.h"
 #include "net/codec/KRV.h"
 #include "net/receiving/GameReceiver.h"
-#include "net/socket/UserSock.h"
 
 namespace game {
 
-void GameSender::SetSocket(std::shared_ptr<UserSock> socket) {
-  m_sender = std::move(socket);
+void GameSender::SetSocket(const Own<UserSock>& socket) {
+  m_sender = socket;
   m_TokenSended = false;
 }
 

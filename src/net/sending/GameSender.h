@@ -1,13 +1,12 @@
 #pragma once
 
-#include "engine/core/Object.h"
 #include "net/codec/StreamByteWriter.h"
+#include "net/socket/UserSock.h"
 #include "net/values/VarList.h"
 
 namespace game {
 
 class GameReceiver;
-class UserSock;
 
 // Builds every message that the client sends to the game server and hands it to the socket. An operation is
 // true when its message was sent or queued. For the main thread.
@@ -15,7 +14,7 @@ class GameSender : public Object {
  public:
   static constexpr int32_t OUTER_PROTOCOL_VERSION = 768;
 
-  HIDDEN void SetSocket(std::shared_ptr<UserSock> socket);
+  void SetSocket(const Own<UserSock>& socket);
   void SetReceiver(GameReceiver* receiver);
 
   // The token frame that opens an enciphered connection, sent once on each.
@@ -97,7 +96,7 @@ class GameSender : public Object {
   bool SendRole(const VarList& args, uint8_t tempValue);
   std::string TableMd5(std::string (GameReceiver::*table)() const) const;
 
-  std::shared_ptr<UserSock> m_sender;
+  Own<UserSock> m_sender;
   Ref<GameReceiver> mRecver;
   std::array<uint8_t, 1024> m_buffer;  // the message being built, unless it is longer
   VarList mArguments;                  // of the custom message being built

@@ -1,4 +1,5 @@
 #include "app/settings/GlobalData.h"
+#include "engine/core/Absent.h"
 #include "net/messages/GlobalClineMsgId.h"
 #include "net/receiving/GameReceiver.h"
 #include "net/sending/GameSender.h"
@@ -26,6 +27,7 @@ bool GameSender::Login(const std::string& account, const std::string&, const std
 
 bool GameSender::LoginByShield(const std::string& account, const std::string& password,
                                const std::string& login_string, const std::string& device_uid) {
+  if (IsAbsent(account) || IsAbsent(password) || IsAbsent(login_string) || IsAbsent(device_uid)) return false;
   static constexpr std::array<uint8_t, 16> varifyByShield{};
   return Send(kLogin, OUTER_PROTOCOL_VERSION, varifyByShield, account, password, login_string, 4, uint8_t(0),
               device_uid, TableMd5(&GameReceiver::GetPropertyTableMd5),
@@ -34,6 +36,7 @@ bool GameSender::LoginByShield(const std::string& account, const std::string& pa
 
 bool GameSender::LoginVerify(const std::string& account, const std::string& password,
                              const std::string& verify, const std::string& device_uid) {
+  if (IsAbsent(account) || IsAbsent(password) || IsAbsent(verify) || IsAbsent(device_uid)) return false;
   std::span<const uint8_t> code(reinterpret_cast<const uint8_t*>(verify.data()), verify.size());
   return Send(kLogin, OUTER_PROTOCOL_VERSION, code, account, password, "", 1, uint8_t(0), device_uid,
               TableMd5(&GameReceiver::GetPropertyTableMd5), TableMd5(&GameReceiver::GetRecordTableMd5), "",

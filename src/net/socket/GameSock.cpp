@@ -3,7 +3,6 @@
 #include "app/helpers/EnumUtils.h"
 #include "app/log/LogManager.h"
 #include "engine/core/WallClock.h"
-#include "net/socket/UserSock.h"
 
 namespace game {
 
@@ -14,8 +13,7 @@ static int64_t NowInSeconds() {
   return std::chrono::floor<std::chrono::seconds>(WallClock::Now()).time_since_epoch().count();
 }
 
-// Hears of all sockets of a GameSock and passes on what the current one says. Sends and errors are told on
-// the I/O thread, which may not look at the GameSock.
+// Hears of all sockets of a GameSock and passes on what the current one says.
 class GameSock::SockCall : public IUserSockCallee {
  public:
   explicit SockCall(GameSock* gamesock) : m_gamesock(gamesock) {}
@@ -58,14 +56,14 @@ class GameSock::SockCall : public IUserSockCallee {
   }
 
  private:
-  bool IsCurrent(const UserSock& sock) const { return m_gamesock && m_gamesock->m_scoket.get() == &sock; }
+  bool IsCurrent(const UserSock& sock) const { return m_gamesock && m_gamesock->m_scoket.Get() == &sock; }
   Ref<GameSock> m_gamesock;
 };
 
 GameSock::GameSock()
     : m_gameReceiver(Make<GameReceiver>()),
       m_gameSender(Make<GameSender>()),
-      m_sockcall(std::make_shared<SockCall>(this)) {
+      m_sockcall(Make<SockCall>(this)) {
   m_gameSender->SetReceiver(m_gameReceiver.Get());
   InitUserSock();
 }
@@ -78,16 +76,16 @@ bool GameSock::Init(const Own<ISockCallee>& sockcall) {
 }
 
 void GameSock::InitUserSock() {
-  m_scoket = std::make_shared<UserSock>(m_sockcall);
+  m_scoket = Make<UserSock>(m_sockcall);
   m_gameSender->SetSocket(m_scoket);
 }
 
-GameSender* GameSock::GetGameSender() const {
-  return m_gameSender.Get();
+Ref<GameSender> GameSock::GetGameSender() const {
+  return m_gameSender;
 }
 
-GameReceiver* GameSock::GetGameReceiver() const {
-  return m_gameReceiver.Get();
+Ref<GameReceiver> GameSock::GetGameReceiver() const {
+  return m_gameReceiver;
 }
 
 bool GameSock::Connect(const std::string& addr, int32_t port) {
@@ -155,7 +153,7 @@ void GameSock::ProcessMessage() {
     Beat(type);
     CheckSilence();
   }
-  std::shared_ptr<UserSock> socket = m_scoket;  // a callback may put another in its place
+  Own<UserSock> socket = m_scoket;  // a callback may put another in its place
   socket->ProcessMessage();
 }
 

@@ -1,6 +1,6 @@
 #include "net/socket/IPEndPointTool.h"
 
-#include <asio/ip/tcp.hpp>
+#include <asio/ip/address.hpp>
 
 #include <nlohmann/json.hpp>
 
@@ -18,14 +18,14 @@ static std::string AddressOnThisPhone(const std::string& ip, int32_t port) {
   return found.is_object() && found["ip"].is_string() ? found["ip"].get<std::string>() : "";
 }
 
-std::optional<asio::ip::tcp::endpoint> IPEndPointTool::GetIPEndPoint(const std::string& ip, int32_t port) {
+std::optional<IPEndPoint> IPEndPointTool::GetIPEndPoint(const std::string& ip, int32_t port) {
   if (port < 0 || port > UINT16_MAX) throw Error("{} is no port", port);
   std::string reachable = AddressOnThisPhone(ip, port);
   if (reachable.empty() && !ip.empty()) return std::nullopt;
   std::error_code error;
-  asio::ip::address address = asio::ip::make_address(reachable, error);
+  asio::ip::make_address(reachable, error);
   if (error) throw Error("'{}' is no numeric address", ip);
-  return asio::ip::tcp::endpoint(address, uint16_t(port));
+  return IPEndPoint{reachable, port};
 }
 
 }  // namespace game

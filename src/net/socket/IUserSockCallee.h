@@ -4,17 +4,15 @@
 #include <span>
 #include <string>
 
-#include "engine/core/Markers.h"
+#include "engine/core/Object.h"
 
 namespace game {
 
 class UserSock;
 
-// Whom a game socket tells what happens to it: on the main thread, apart from sends and errors, which are
-// told on the thread where they happen.
-class HIDDEN IUserSockCallee {
+// Whom a game socket tells, from its ProcessMessage, what has happened to it. Scripts may implement it.
+class IUserSockCallee : public engine::Object {
  public:
-  virtual ~IUserSockCallee() = default;
   virtual void OnSockConnected(UserSock& sock, const std::string& addr, int32_t port) = 0;
   virtual void OnSockConnectFail(UserSock& sock, const std::string& addr, int32_t port) = 0;
   virtual void OnSockReceive(UserSock& sock, std::span<const uint8_t> data) = 0;  // one whole message

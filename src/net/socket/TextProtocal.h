@@ -4,15 +4,13 @@
 #include <span>
 #include <string>
 
-#include "engine/core/Markers.h"
-
 namespace game {
 
 class VarList;
 
 // One line of the text-server exchange and the values it stands for: tokens between spaces, whose first
 // character tells the kind. Runs on whatever thread receives.
-class HIDDEN TextProtocal {
+class TextProtocal {
  public:
   // False at the first invalid token; the values before it are in the list.
   static bool DeocdeMessage(const std::string& line, VarList& list);

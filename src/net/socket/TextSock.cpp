@@ -1,5 +1,7 @@
 #include "net/socket/TextSock.h"
 
+#include "app/timing/NoneDisplayUpdaterManager.h"
+#include "net/socket/TcpLink.h"
 #include "net/socket/TextProtocal.h"
 #include "net/values/VarList.h"
 
@@ -7,19 +9,36 @@ namespace game {
 
 static constexpr size_t kLongestLine = 65536;
 
-TextSock::TextSock(OnConnected onConnected, OnConnectFailed onConnectFailed, OnRecieveData onRecieveData)
-    : monConnected(std::move(onConnected)),
-      monConnectFailed(std::move(onConnectFailed)),
-      monRecieve(std::move(onRecieveData)) {}
+TextSock::TextSock(const OnConnected& onConnected, const OnConnectFailed& onConnectFailed,
+                   const OnRecieveData& onRecieveData)
+    : monConnected(onConnected), monConnectFailed(onConnectFailed), monRecieve(onRecieveData) {}
+
+TextSock::~TextSock() {
+  FollowFrames(false);
+}
+
+void TextSock::FollowFrames(bool follow) {
+  auto* frames = NoneDisplayUpdaterManager::Instance.Get();
+  if (!frames) return;
+  NoneDisplayUpdaterManager::ExcuteUpdate call(this, &TextSock::ProcessMessage);
+  frames->onExcute -= call;
+  if (follow) frames->onExcute += call;
+}
 
 bool TextSock::Connect(const std::string& addr, int32_t port) {
-  return StartConnect(addr, port);
+  if (!StartConnect(addr, port)) return false;
+  FollowFrames(true);
+  return true;
 }
 
 bool TextSock::Send(const std::string& strSendInfo) {
   if (!Connected()) return false;
   std::string line = strSendInfo + "\r\n";
-  return StartSend(std::vector<uint8_t>(line.begin(), line.end()));
+  return mLink->Send(std::vector<uint8_t>(line.begin(), line.end()));
+}
+
+bool TextSock::StartReceive() {
+  return GetSocket();
 }
 
 bool TextSock::Disconnect() {
@@ -27,21 +46,30 @@ bool TextSock::Disconnect() {
 }
 
 bool TextSock::Close() {
-  return EndConnection(true);
-}
-
-void TextSock::OnConnectEnded(bool connected) {
-  const auto& callback = connected ? monConnected : monConnectFailed;
-  if (callback) callback(*this);
-}
-
-bool TextSock::OnReceived(const Connection&, std::span<const uint8_t> bytes) {
-  RecieveData(bytes);
+  mLink->Close(true);
+  mLink->DropEvents();  // nobody is told of an end that was asked for
+  FollowFrames(false);
   return true;
 }
 
-void TextSock::OnEnded() {
-  if (!mAnswered && monConnectFailed) monConnectFailed(*this);
+void TextSock::ProcessMessage() {
+  Own<TextSock> kept(HasOwners() ? this : nullptr);
+  bool ended = false;
+  AsyncEvent::Buffer data;
+  std::optional<EventData> event;
+  while (mLink->Take(data, event)) {
+    if (!event) {
+      RecieveData(std::span(data->m_abyRecvBuffer).first(data->m_iRecvSize));
+      mLink->GiveBack(std::move(data));
+    } else if (event->m_eEvent == e_SocketEvent::E_SOCKETEVENT_CONNECTED) {
+      monConnected(*this);
+    } else {
+      ended = true;  // an answer may still lie behind it
+    }
+    event.reset();
+  }
+  mLink->TakeMore();
+  if (ended && !mAnswered) monConnectFailed(*this);
 }
 
 bool TextSock::RecieveData(std::span<const uint8_t> data) {
@@ -52,10 +80,10 @@ bool TextSock::RecieveData(std::span<const uint8_t> data) {
   if (end == mBuffer.npos) return false;
   std::string line = mBuffer.substr(0, end);
   mBuffer.clear();
-  VarList args;
-  if (!TextProtocal::DeocdeMessage(line, args)) return true;
+  Own<VarList> args = Make<VarList>();
+  if (!TextProtocal::DeocdeMessage(line, *args)) return true;
   mAnswered = true;
-  if (monRecieve) monRecieve(*this, args);
+  monRecieve(*this, *args);
   return true;
 }
 

@@ -1,37 +1,41 @@
 #pragma once
 
-#include <functional>
+#include <span>
 
+#include "engine/core/Delegate.h"
 #include "net/socket/TcpSock.h"
 
 namespace game {
 
+class TextSock;
 class VarList;
 
-// Asks the text server where the game server is: lines of text both ways, an answer a value list. Made for
-// one exchange. The three callbacks run on the I/O thread, so they take notes at most; the list given to the
-// third is gone after the call.
-class HIDDEN TextSock : public TcpSock {
- public:
-  using OnConnected = std::function<void(TextSock& textSock)>;
-  using OnConnectFailed = std::function<void(TextSock& textSock)>;
-  using OnRecieveData = std::function<void(TextSock& textSock, VarList& args)>;
+using OnConnected = engine::Delegate<void(TextSock& textSock)>;
+using OnConnectFailed = engine::Delegate<void(TextSock& textSock)>;
+using OnRecieveData = engine::Delegate<void(TextSock& textSock, VarList& args)>;
 
+// Asks the text server where the game server is: lines of text both ways, an answer a value list. Made for
+// one exchange. It calls back between frames; the list given to the third callback is gone after the call.
+class TextSock : public TcpSock {
+ public:
   // A server that ends the connection without an answer counts as a failed connect.
-  TextSock(OnConnected onConnected, OnConnectFailed onConnectFailed, OnRecieveData onRecieveData);
+  TextSock(const OnConnected& onConnected, const OnConnectFailed& onConnectFailed,
+           const OnRecieveData& onRecieveData);
+  ~TextSock() override;
 
   bool Connect(const std::string& addr, int32_t port);
   bool Send(const std::string& strSendInfo);  // false before the connection is made
+  bool StartReceive();                        // it receives by itself: whether there is a connection
   bool Disconnect();
   bool Close();
 
   // Takes bytes from the server; true when they completed a line. What follows the line is dropped.
   bool RecieveData(std::span<const uint8_t> data);
 
+  void ProcessMessage();  // tells of what has happened; each frame does so from a connect to the close
+
  private:
-  void OnConnectEnded(bool connected) override;
-  bool OnReceived(const Connection& from, std::span<const uint8_t> bytes) override;
-  void OnEnded() override;
+  void FollowFrames(bool follow);
 
   OnConnected monConnected;
   OnConnectFailed monConnectFailed;

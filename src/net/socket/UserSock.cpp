@@ -7,6 +7,7 @@
 #include "app/settings/ServiceKeys.h"
 #include "engine/core/WallClock.h"
 #include "net/codec/KRV.h"
+#include "net/socket/TcpLink.h"
 
 namespace game {
 
@@ -14,26 +15,27 @@ static_assert(std::endian::native == std::endian::little);
 
 // Far above any real message.
 static constexpr int32_t kLongestFrame = 32 << 20;
-// A server that sends faster than the ticks take it has to wait.
-static constexpr int kMostBuffersPerTick = 256;
 
 static uint32_t RandomBelow(uint32_t limit) {
   static std::random_device device;
   return std::uniform_int_distribution<uint32_t>(0, limit - 1)(device);
 }
 
-UserSock::UserSock(std::shared_ptr<IUserSockCallee> callee) : m_Callee(std::move(callee)) {
+UserSock::UserSock(const Own<IUserSockCallee>& callee) : m_Callee(callee) {
   m_RecvBuf.reserve(10240);
 }
 
-UserSock::UserSock(std::shared_ptr<IUserSockCallee> callee, const std::string& addr, int32_t port)
-    : UserSock(std::move(callee)) {
-  m_sAddr = addr;
-  m_nPort = port;
+UserSock::UserSock(const Own<IUserSockCallee>& callee, const std::string& addr, int32_t port)
+    : UserSock(callee) {
+  mLink->SetDestination({addr, port});
+}
+
+IUserSockCallee* UserSock::GetSockCallee() const {
+  return m_Callee.Get();
 }
 
 bool UserSock::Attach() {
-  if (AnnounceAgain()) return true;
+  if (mLink->AnnounceAgain()) return true;
   LogManager::LogWarning("ConnectFail()");
   return false;
 }
@@ -44,14 +46,14 @@ bool UserSock::Open() {
 
 bool UserSock::Open(const std::string& addr, int32_t port) {
   if (IsOpen()) return false;
-  DropReceived();
+  ForgetReceived();
   return StartConnect(addr, port);
 }
 
 bool UserSock::Close(bool bShutDown) {
-  bool closed = EndConnection(bShutDown);
-  DropReceived();
-  return closed;
+  mLink->Close(bShutDown);
+  ForgetReceived();
+  return true;
 }
 
 bool UserSock::IsOpen() const {
@@ -59,12 +61,9 @@ bool UserSock::IsOpen() const {
   return state == SockState::Connecting || state == SockState::Connected;
 }
 
-void UserSock::DropReceived() {
-  m_AsyncEvent.DropData();
+void UserSock::ForgetReceived() {
   m_RecvBuf.clear();
   mRead = 0;
-  std::lock_guard lock(mLock);
-  mBuffersSinceTick = 0;
 }
 
 bool UserSock::Send(std::span<const uint8_t> message) {
@@ -84,11 +83,11 @@ bool UserSock::Send(std::span<const uint8_t> message) {
     std::memcpy(frame.data() + 4, &serial, 4);
     KRV::Krv_encrypt(serial, std::span(frame).subspan(head));
   }
-  return StartSend(std::move(frame));
+  return mLink->Send(std::move(frame));
 }
 
-bool UserSock::SendPlain(std::vector<uint8_t> bytes) {
-  return StartSend(std::move(bytes));
+bool UserSock::SendPlain(const std::vector<uint8_t>& bytes) {
+  return mLink->Send(bytes);
 }
 
 // Four bytes by which the server tells messages of this client: the message's number, the second and a random
@@ -103,42 +102,21 @@ uint32_t UserSock::CheckNumber() {
   return number;
 }
 
-void UserSock::NoteEvent(e_SocketEvent event) {
-  if (event == e_SocketEvent::E_SOCKETEVENT_CLOSED) {
-    m_AsyncEvent.PushEvent(event);
-  } else {
-    m_AsyncEvent.PushEvent(event, m_sAddr, m_nPort);
-  }
-}
-
-bool UserSock::OnReceived(const Connection& from, std::span<const uint8_t> bytes) {
-  AsyncEvent::Buffer buffer = m_AsyncEvent.GetBufferData();
-  std::ranges::copy(bytes, buffer->m_abyRecvBuffer.begin());
-  buffer->m_iRecvSize = int32_t(bytes.size());
-  std::lock_guard lock(mLock);
-  if (!IsCurrent(from)) return false;
-  m_AsyncEvent.PushRecvData(std::move(buffer));
-  return ++mBuffersSinceTick < kMostBuffersPerTick;
-}
-
-void UserSock::OnSent(size_t size) {
-  if (m_Callee) m_Callee->OnSockSend(*this, int32_t(size));
-}
-
-void UserSock::OnError(int32_t code, const std::string& text) {
-  if (m_Callee) m_Callee->OnSockError(*this, code, text);
-}
-
 void UserSock::ProcessMessage() {
+  Own<IUserSockCallee> callee = m_Callee;
+  for (const TcpLink::Report& report : mLink->TakeReports()) {
+    if (!callee) continue;
+    report.error ? callee->OnSockError(*this, report.error, report.text)
+                 : callee->OnSockSend(*this, report.sent);
+  }
   AsyncEvent::Buffer data;
   std::optional<EventData> event;
-  while (m_AsyncEvent.PeekData(data, event)) {
+  while (mLink->Take(data, event)) {
     if (event) return Deliver(*event);
     ReceiveDataByLen(std::span(data->m_abyRecvBuffer).first(data->m_iRecvSize));
-    m_AsyncEvent.PushFreeData(std::move(data));
+    mLink->GiveBack(std::move(data));
   }
-  std::lock_guard lock(mLock);
-  if (std::exchange(mBuffersSinceTick, 0) >= kMostBuffersPerTick) ResumeReceiving();
+  mLink->TakeMore();
 }
 
 void UserSock::Deliver(const EventData& event) {

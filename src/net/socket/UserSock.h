@@ -1,23 +1,27 @@
 #pragma once
 
+#include <span>
+#include <vector>
+
 #include "net/socket/IUserSockCallee.h"
 #include "net/socket/TcpSock.h"
 
 namespace game {
 
+struct EventData;
+
 // The connection to the game server at the level of bytes: it frames and enciphers what is sent, and puts
-// together and deciphers what arrives. For the main thread, on which the callee hears of it from
-// ProcessMessage.
+// together and deciphers what arrives. The callee hears of everything from ProcessMessage.
 //
 // To the server goes [i32 length of the rest][u32 serial][check number, message]. The serial is there, and
 // what follows it enciphered, while GlobalData::QXEncode is on; the check number while QuorelEncode is. From
 // the server always comes [i32 length of the rest][u32 serial][enciphered message].
-class HIDDEN UserSock : public TcpSock {
+class UserSock : public TcpSock {
  public:
-  explicit UserSock(std::shared_ptr<IUserSockCallee> callee = nullptr);
-  UserSock(std::shared_ptr<IUserSockCallee> callee, const std::string& addr, int32_t port);
+  explicit UserSock(const Own<IUserSockCallee>& callee = nullptr);
+  UserSock(const Own<IUserSockCallee>& callee, const std::string& addr, int32_t port);
 
-  const std::shared_ptr<IUserSockCallee>& GetSockCallee() const { return m_Callee; }
+  IUserSockCallee* GetSockCallee() const;
 
   // Begins to connect; false while the socket is in use or when it fails at once.
   bool Open(const std::string& addr, int32_t port);
@@ -27,30 +31,25 @@ class HIDDEN UserSock : public TcpSock {
   // those given while connecting once it is done.
   bool Send(std::span<const uint8_t> message);
   // Sends bytes as they are, in no frame.
-  bool SendPlain(std::vector<uint8_t> bytes);
+  bool SendPlain(const std::vector<uint8_t>& bytes);
   // Drops what was received and not delivered. The callee hears of the close with the next ProcessMessage.
   bool Close(bool bShutDown);
 
-  // Hands on one event or, when there is none, all messages that have arrived.
+  // Tells of sends and errors, and then of one event or, when there is none, hands on all messages that have
+  // arrived.
   void ProcessMessage();
   // Takes bytes from the server and hands on the messages that they complete.
   void ReceiveDataByLen(std::span<const uint8_t> bytes);
 
  private:
-  void NoteEvent(e_SocketEvent event) override;
-  bool OnReceived(const Connection& from, std::span<const uint8_t> bytes) override;
-  void OnSent(size_t size) override;
-  void OnError(int32_t code, const std::string& text) override;
   bool IsOpen() const;  // or about to be
-  void DropReceived();
+  void ForgetReceived();
   void Deliver(const EventData& event);
   uint32_t CheckNumber();
 
-  std::shared_ptr<IUserSockCallee> m_Callee;
-  AsyncEvent m_AsyncEvent;
+  Own<IUserSockCallee> m_Callee;
   std::vector<uint8_t> m_RecvBuf;  // received bytes, of which the first mRead are done with
   size_t mRead = 0;
-  int mBuffersSinceTick = 0;  // under mLock
   uint32_t MsgIdInc = 0;
 };
 

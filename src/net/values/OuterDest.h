@@ -14,7 +14,7 @@ class OuterDest {
             float Gravity, int32_t Mode);
   static const OuterDest zero;
 
-  HIDDEN bool initOuterDest(StreamByteReader& ar);  // false at the first incomplete field
+  bool initOuterDest(StreamByteReader& ar);  // false at the first incomplete field
   void addVarList(VarList& args) const;
   float getX() const;
   float getY() const;

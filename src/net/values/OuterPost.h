@@ -13,7 +13,7 @@ class OuterPost {
   OuterPost(float x, float y, float z, float orient);
   static const OuterPost zero;
 
-  HIDDEN bool initOuterPost(StreamByteReader& ar);  // false at the first incomplete field
+  bool initOuterPost(StreamByteReader& ar);  // false at the first incomplete field
   void addVarList(VarList& args) const;
   float getX() const;
   float getY() const;

@@ -49,10 +49,19 @@ static Var::Payload PayloadOf(int32_t type, const Value& value) {
   }
 }
 
-Var::Var(int32_t iType, const Value& odata) : nType(iType), Data(PayloadOf(iType, odata)) {}
+Var::Var(int32_t iType, const Value& odata) : nType(iType), payload(PayloadOf(iType, odata)) {}
 
 int32_t Var::Type() const {
   return nType;
+}
+
+Value Var::Data() const {
+  if (std::holds_alternative<std::monostate>(payload)) return {};
+  return std::visit([](const auto& data) { return ToValue(data); }, payload);
+}
+
+void Var::SetData(const Value& value) {
+  payload = PayloadOf(nType, value);
 }
 
 Var Var::Clone() const {
@@ -65,93 +74,98 @@ void Var::Copy(const Var& other) {
 
 void Var::SetBool(bool value) {
   nType = VarType::Bool;
-  Data = value;
+  payload = value;
 }
 
 void Var::SetByte(uint8_t value) {
   nType = VarType::Byte;
-  Data = value;
+  payload = value;
 }
 
 void Var::SetWord(int16_t value) {
   nType = VarType::Word;
-  Data = value;
+  payload = value;
 }
 
 void Var::SetInt(int32_t value) {
   nType = VarType::Int;
-  Data = value;
+  payload = value;
 }
 
 void Var::SetInt64(int64_t value) {
   nType = VarType::Int64;
-  Data = value;
+  payload = value;
 }
 
 void Var::SetFloat(float value) {
   nType = VarType::Float;
-  Data = value;
+  payload = value;
 }
 
 void Var::SetDouble(double value) {
   nType = VarType::Double;
-  Data = value;
+  payload = value;
 }
 
 void Var::SetString(const std::string& value) {
   nType = VarType::String;
-  Data = value;
+  if (IsAbsent(value)) {
+    payload = {};
+  } else {
+    payload = value;
+  }
 }
 
 void Var::SetObject(const ObjID& value) {
   nType = VarType::Object;
-  Data = value;
+  payload = value;
 }
 
 void Var::SetUserData(const std::vector<uint8_t>& value) {
+  if (&value == &kAbsentBytes) throw Error("there are no bytes");
   nType = VarType::UserData;
-  Data = value;
+  payload = value;
 }
 
 bool Var::GetBool() const {
-  return Read<bool>(Data);
+  return Read<bool>(payload);
 }
 
 uint8_t Var::GetByte() const {
-  return Read<uint8_t>(Data);
+  return Read<uint8_t>(payload);
 }
 
 int16_t Var::GetWord() const {
-  return Read<int16_t>(Data);
+  return Read<int16_t>(payload);
 }
 
 int32_t Var::GetInt() const {
-  return nType == VarType::Int64 ? int32_t(Read<int64_t>(Data)) : Read<int32_t>(Data);
+  return nType == VarType::Int64 ? int32_t(Read<int64_t>(payload)) : Read<int32_t>(payload);
 }
 
 int64_t Var::GetInt64() const {
-  return nType == VarType::Int ? Read<int32_t>(Data) : Read<int64_t>(Data);
+  return nType == VarType::Int ? Read<int32_t>(payload) : Read<int64_t>(payload);
 }
 
 float Var::GetFloat() const {
-  return Read<float>(Data);
+  return Read<float>(payload);
 }
 
 double Var::GetDouble() const {
-  return Read<double>(Data);
+  return Read<double>(payload);
 }
 
 const std::string& Var::GetString() const {
-  bool isOther = !std::holds_alternative<std::string>(Data) && !std::holds_alternative<std::monostate>(Data);
-  return isOther ? kAbsentText : Read<std::string>(Data);
+  bool isNone = std::holds_alternative<std::monostate>(payload);
+  return isNone || std::holds_alternative<std::string>(payload) ? Read<std::string>(payload) : kAbsentText;
 }
 
 ObjID Var::GetObject() const {
-  return nType == VarType::Object ? Read<ObjID>(Data) : ObjID::zero;
+  return nType == VarType::Object ? Read<ObjID>(payload) : ObjID::zero;
 }
 
 const std::vector<uint8_t>& Var::GetUserData() const {
-  auto* bytes = std::get_if<std::vector<uint8_t>>(&Data);
+  auto* bytes = std::get_if<std::vector<uint8_t>>(&payload);
   return bytes ? *bytes : kAbsentBytes;
 }
 

@@ -48,10 +48,13 @@ class Var {
   ObjID GetObject() const;
   const std::vector<uint8_t>& GetUserData() const;
 
+  READABLE engine::Value Data() const;
+  void SetData(const engine::Value& value);  // a number takes the width that nType names
+
   static const Var zero;
 
   int32_t nType = 0;
-  HIDDEN Payload Data;
+  HIDDEN Payload payload;  // none for an absent text, too
 };
 
 inline const Var Var::zero;

@@ -1,6 +1,7 @@
 #include "net/values/VarList.h"
 
 #include "app/helpers/Aollector.h"
+#include "engine/core/Absent.h"
 #include "engine/core/ValueConversion.h"
 #include "net/values/VarType.h"
 
@@ -65,7 +66,9 @@ double VarList::GetDouble(int32_t index) const {
 }
 
 const std::string& VarList::GetString(int32_t index) const {
-  return index < 0 ? Var::zero.GetString() : At(index).GetString();
+  if (index < 0 || index >= GetCount()) return Var::zero.GetString();
+  auto* text = std::get_if<std::string>(&m_Values[index].payload);
+  return text ? *text : kAbsentText;
 }
 
 ObjID VarList::GetObject(int32_t index) const {
@@ -107,7 +110,7 @@ void VarList::AddDouble(double value) {
 Var VarList::TextEntry(const std::string& value) {
   Var entry;
   if (value.size() > kShortText && !mSpareTexts.empty()) {
-    entry.Data = std::move(mSpareTexts.back());
+    entry.payload = std::move(mSpareTexts.back());
     mSpareTexts.pop_back();
   }
   entry.SetString(value);
@@ -135,8 +138,8 @@ void VarList::AddUserData(const std::vector<uint8_t>& value, int32_t start, int3
 }
 
 void VarList::AddValue(const Var& value) {
-  if (value.nType == VarType::String) {
-    AddString(value.GetString());
+  if (auto* text = std::get_if<std::string>(&value.payload)) {
+    m_Values.push_back(TextEntry(*text));
   } else {
     m_Values.push_back(value);
   }
@@ -230,7 +233,7 @@ void VarList::RemoveDataByIndex(int32_t index) {
 
 void VarList::Clear() {
   for (Var& entry : m_Values)
-    if (auto* text = std::get_if<std::string>(&entry.Data); text && text->capacity() > kShortText)
+    if (auto* text = std::get_if<std::string>(&entry.payload); text && text->capacity() > kShortText)
       mSpareTexts.push_back(std::move(*text));
   m_Values.clear();
 }

@@ -80,7 +80,7 @@ class VarList : public engine::Object {
   bool Append(const VarList& source);
   engine::Own<VarList> Clone() const;  // from the pool
 
-  HIDDEN std::vector<VarData> m_Values;
+  std::vector<VarData> m_Values;
 
  private:
   void AddOne(bool value) { AddBool(value); }

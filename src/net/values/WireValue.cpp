@@ -36,7 +36,7 @@ const Var* ReadWireValue(StreamByteReader& ar, int32_t type) {
       return Read(ar, &StreamByteReader::ReadObject, &Var::SetObject);
     case VarType::String: {
       static Var text(VarType::String, "");  // apart from the numbers, so that its memory serves again
-      return ar.ReadString(std::get<std::string>(text.Data)) ? &text : nullptr;
+      return ar.ReadString(std::get<std::string>(text.payload)) ? &text : nullptr;
     }
     default:
       return nullptr;

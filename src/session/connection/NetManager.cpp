@@ -97,10 +97,10 @@ void NetManager::InitNetWork() {
   }
   try {
     mbNetInit = mClientNet->Init(GlobalData::DeviceUID());
-    mGameSock = Own(mClientNet->GetGameSock());
+    mGameSock = Own<IGameSock>(mClientNet->GetGameSock());
     mGameClient = Own(mClientNet->GetGameClient());
-    mGameRecv = Own(mGameSock->GetGameReceiver());
-    mGameSender = Own(mGameSock->GetGameSender());
+    mGameRecv = Own(mGameSock->GetGameReceiver().Get());
+    mGameSender = Own(mGameSock->GetGameSender().Get());
     GameCommand::SetSender(mGameSender.Get());
   } catch (const std::exception& error) {
     LogManager::LogError("InitNetWork : ", error.what());

@@ -5,6 +5,7 @@
 #include "engine/scene/Component.h"
 #include "engine/scene/Routine.h"
 #include "net/ClientNet.h"
+#include "net/socket/TextSock.h"
 #include "session/connection/LoginSucceedType.h"
 #include "update/web/LoadWebConfigComplete.h"
 
@@ -120,9 +121,9 @@ class NetManager : public Component {
  private:
   OPEN_TO_SCRIPTS;
 
-  // The answer of the text server, written on its I/O thread and read by a timer.
-  struct TextServerAnswer;
-
+  void OnTextSockConnected(TextSock& textSock);
+  void OnTextSockConnectFailed(TextSock& textSock);
+  void OnTextSockRecieveData(TextSock& textSock, const VarList& args);
   void CheckSendHeartBeat();
   void SendGameHeartBeat();
   void CheckConnectToMember();
@@ -171,7 +172,13 @@ class NetManager : public Component {
   double m_BeatReplyTime = 0;
   float mSendTime = 0;
   int iTick = 0;
-  std::shared_ptr<TextServerAnswer> mAnswer;
+
+  // What the text server has answered, which a timer looks at.
+  enum TextServerAnswer : int { NoAddress = -2, Failed, Waiting, Named, OldClient };
+  int miRecieveMemberType = Waiting;
+  std::string mTextIp;
+  int mTextPort = 0;
+  HIDDEN Own<TextSock> mTextSock;
 };
 
 }  // namespace game

@@ -4,108 +4,75 @@
 #include "app/settings/PlayerPrefsManager.h"
 #include "app/timing/TimerManager.h"
 #include "engine/core/Log.h"
-#include "net/socket/TextSock.h"
-#include "net/values/VarType.h"
 #include "session/connection/NetManager.h"
 #include "ui/panels/GUIManager.h"
 
 namespace game {
 
-struct NetManager::TextServerAnswer {
-  enum State { Unreachable = -3, NoAddress, Failed, Waiting, Named, OldClient };
-
-  std::mutex lock;
-  State state = Waiting;
-  std::string address;
-  int port = 0;
-  std::shared_ptr<TextSock> sock;  // for the main thread
-
-  void Set(State newState) {
-    std::lock_guard guard(lock);
-    state = newState;
-  }
-
-  void OnTextSockConnected(TextSock& to) {
-    if (!to.Send("svrlist")) Set(Failed);
-  }
-
-  void OnTextSockConnectFailed() { Set(Unreachable); }
-
-  void OnTextSockRecieveData(TextSock& from, const VarList& reply) {
-    std::lock_guard guard(lock);
-    if (state == Named || state == NoAddress) return;  // what follows the answer doesn't count
-    const std::string& word = reply.GetString(0);
-    if (reply.GetCount() == 0) {
-      state = Failed;
-    } else if (word == "svrlist") {
-      address = reply.GetString(1);
-      port = reply.GetInt(2);
-      state = address.empty() || port > UINT16_MAX ? NoAddress : Named;
-      from.Disconnect();
-    } else if (word == "version_error") {
-      state = OldClient;
-    }
-  }
-};
-
 bool NetManager::ConnectTo(const std::string& strServerIP, int iPort, bool fightServer) {
   PATCHABLE(this, strServerIP, iPort, fightServer);
   LogManager::LogError("ConnectTo:", strServerIP, " port:", iPort);
   if (!fightServer) mbFightServer = mConnectFightServer = false;
-  mAnswer = nullptr;
+  mTextSock = nullptr;
+  miRecieveMemberType = Waiting;
   mCyclesWithoutLogin = 0;
   if (strServerIP.empty()) return false;
   TimerManager::Instance->AddRepeatTimer(
       "CheckServerListen", 0.5f, -1,
       TimerCallback(this, [this](const ValueList&) { CheckConnectToMember(); }));
+  mTextSock = Make<TextSock>(OnConnected(this, &NetManager::OnTextSockConnected),
+                             OnConnectFailed(this, &NetManager::OnTextSockConnectFailed),
+                             OnRecieveData(this, &NetManager::OnTextSockRecieveData));
+  return mTextSock->Connect(strServerIP, iPort);
+}
 
-  // The socket's callbacks run on the I/O thread and touch only the answer.
-  auto answer = std::make_shared<TextServerAnswer>();
-  std::weak_ptr<TextServerAnswer> notes = answer;
-  answer->sock = std::make_shared<TextSock>(
-      [notes](TextSock& sock) {
-        if (auto answer = notes.lock()) answer->OnTextSockConnected(sock);
-      },
-      [notes](TextSock&) {
-        if (auto answer = notes.lock()) answer->OnTextSockConnectFailed();
-      },
-      [notes](TextSock& sock, VarList& reply) {
-        if (auto answer = notes.lock()) answer->OnTextSockRecieveData(sock, reply);
-      });
-  mAnswer = answer;
-  return answer->sock->Connect(strServerIP, iPort);
+void NetManager::OnTextSockConnected(TextSock& textSock) {
+  PATCHABLE(this, textSock);
+  if (!textSock.Send("svrlist")) miRecieveMemberType = Failed;
+}
+
+void NetManager::OnTextSockConnectFailed(TextSock& textSock) {
+  PATCHABLE(this, textSock);
+  textSock.Disconnect();
+  if (!mReLogining) miRecieveMemberType = Failed;  // the cycle of a new login goes on by itself
+}
+
+void NetManager::OnTextSockRecieveData(TextSock& textSock, const VarList& args) {
+  PATCHABLE(this, textSock, args);
+  const std::string& word = args.GetString(0);
+  if (args.GetCount() == 0) {
+    miRecieveMemberType = Failed;
+  } else if (word == "svrlist") {
+    const std::string& address = args.GetString(1);
+    int port = args.GetInt(2);
+    LogManager::LogWarning(address, "|", port);
+    textSock.Disconnect();
+    miRecieveMemberType = address.empty() || port > UINT16_MAX ? NoAddress : Named;
+    if (miRecieveMemberType == NoAddress) return;
+    mTextIp = address;
+    mTextPort = port;
+  } else if (word == "version_error") {
+    miRecieveMemberType = OldClient;
+  }
 }
 
 void NetManager::CheckConnectToMember() {
   PATCHABLE(this);
-  using Answer = TextServerAnswer;
-  Answer::State state = Answer::Waiting;
-  std::string address;
-  int port = 0;
-  if (mAnswer) {
-    std::lock_guard guard(mAnswer->lock);
-    state = mAnswer->state;
-    address = mAnswer->address;
-    port = mAnswer->port;
-  }
-  // The cycle of a new login goes on by itself.
-  if (state == Answer::Unreachable) state = mReLogining ? Answer::Waiting : Answer::Failed;
-  LogManager::LogError("CheckConnectToMember:", int(state));
-  if (state == Answer::Waiting) return;
+  LogManager::LogError("CheckConnectToMember:", miRecieveMemberType);
+  if (miRecieveMemberType == Waiting) return;
 
-  mAnswer->sock->Disconnect();
-  mAnswer = nullptr;
+  int answer = std::exchange(miRecieveMemberType, Waiting);
+  mTextSock = nullptr;
   TimerManager::Instance->RemoveTimer("CheckServerListen", true);
-  if (state == Answer::Named) return TakeMember(address, port);
+  if (answer == Named) return TakeMember(mTextIp, mTextPort);
   GUIManager::Instance->DestroyView("ReconnectionWaitPanel");
-  if (state != Answer::OldClient) RaiseEvent("TextServer_Connect_Failed");
+  if (answer != OldClient) RaiseEvent("TextServer_Connect_Failed");
 }
 
 // Connects the game server that the text server has named. A text server on the same machine knows only its
 // local address, which is of no use here.
 void NetManager::TakeMember(const std::string& address, int port) {
   PATCHABLE(this, address, port);
-  LogManager::LogWarning(address, "|", port);
   PlayerPrefsManager& prefs = *PlayerPrefsManager::Instance;
   PlayerPrefsManager::ServerInfo server = mConnectFightServer ? prefs.FightServer() : prefs.Server();
   if (address != "0.0.0.0" && address != "127.0.0.1") server.server_ip = address;

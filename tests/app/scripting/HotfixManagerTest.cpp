@@ -1,6 +1,7 @@
 #include "app/scripting/HotfixManager.h"
 
 #include <asio/io_context.hpp>
+#include <asio/ip/tcp.hpp>
 #include <asio/write.hpp>
 
 #include "EngineTest.h"

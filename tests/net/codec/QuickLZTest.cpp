@@ -38,7 +38,7 @@ TEST(QuickLZ, InflatesWhatAnotherProgramCompressed) {
   ASSERT_EQ(streams.size(), contents.size());
   Bytes buffer;
   for (size_t i = 0; i < contents.size(); ++i) {
-    std::span<const uint8_t> inflated = QuickLZ::decompress(streams[i], buffer);
+    std::span<const uint8_t> inflated = QuickLZ::Inflate(streams[i], buffer);
     EXPECT_TRUE(std::ranges::equal(inflated, contents[i].bytes))
         << contents[i].level << " " << contents[i].bytes.size();
   }
@@ -50,13 +50,13 @@ TEST(QuickLZ, RefusesDamagedStreams) {
   Bytes buffer;
   for (Bytes stream : QuickLZStreams(contents)) {
     for (size_t size = 0; size < stream.size(); ++size)
-      EXPECT_TRUE(QuickLZ::decompress(std::span(stream).first(size), buffer).empty()) << size;
+      EXPECT_TRUE(QuickLZ::Inflate(std::span(stream).first(size), buffer).empty()) << size;
     stream[5] += 8;  // the inflated size
-    EXPECT_TRUE(QuickLZ::decompress(stream, buffer).empty());
+    EXPECT_TRUE(QuickLZ::Inflate(stream, buffer).empty());
   }
   // A match before anything came
   Bytes early = {0x45, 20, 20, 1, 0, 0, 0x80, 0x10, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0};
-  EXPECT_TRUE(QuickLZ::decompress(early, buffer).empty());
+  EXPECT_TRUE(QuickLZ::Inflate(early, buffer).empty());
 }
 
 }  // namespace

@@ -96,7 +96,7 @@ TEST_F(GameSockTest, LogsInToThePlayServer) {
   PlayServer server;
   sock->Connect("127.0.0.1", server.gamePort);
   ASSERT_TRUE(Hears(SocketEvent::E_ON_CONNECTED));
-  GameSender* sender = sock->GetGameSender();
+  Ref<GameSender> sender = sock->GetGameSender();
   sender->SendToken();
   EXPECT_TRUE(sender->TokenSended());
   sender->LoginByString("Kaito", "secret", "device");

@@ -12,25 +12,26 @@ std::span<const uint8_t> BytesOf(const std::string& text) {
 
 TEST(TextSock, AsksAndHearsTheAnswer) {
   TestServer server;
-  std::atomic<bool> failed = false, answered = false;
+  bool asked = false, failed = false, answered = false;
   std::string address;
   int32_t port = 0;
-  auto sock =
-      std::make_shared<TextSock>([](TextSock& up) { up.Send("svrlist"); }, [&](TextSock&) { failed = true; },
-                                 [&](TextSock& from, VarList& args) {
-                                   address = args.GetString(1);
-                                   port = args.GetInt(2);
-                                   from.Close();
-                                   answered = true;
-                                 });
+  Own<TextSock> sock =
+      Make<TextSock>([&](TextSock& up) { asked = up.Send("svrlist"); }, [&](TextSock&) { failed = true; },
+                     [&](TextSock& from, VarList& args) {
+                       address = args.GetString(1);
+                       port = args.GetInt(2);
+                       from.Close();
+                       answered = true;
+                     });
   EXPECT_FALSE(sock->Send("svrlist"));
   ASSERT_TRUE(sock->Connect("127.0.0.1", server.Port()));
   ASSERT_TRUE(server.Accept());
+  ASSERT_TRUE(Eventually([&] { return sock->ProcessMessage(), asked; }));
   std::vector<uint8_t> request = server.Read(9);
   EXPECT_EQ(std::string(request.begin(), request.end()), "svrlist\r\n");
   server.Write(BytesOf("svrlist $10.0.0.7 2001\r"));
   server.Write(BytesOf("\n"));
-  ASSERT_TRUE(Eventually([&] { return answered.load(); }));
+  ASSERT_TRUE(Eventually([&] { return sock->ProcessMessage(), answered; }));
   EXPECT_EQ(address, "10.0.0.7");
   EXPECT_EQ(port, 2001);
   EXPECT_TRUE(server.Read(1).empty());
@@ -39,16 +40,16 @@ TEST(TextSock, AsksAndHearsTheAnswer) {
 
 TEST(TextSock, CountsAnEndWithoutAnAnswerAsFailed) {
   TestServer server;
-  std::atomic<int> failures = 0;
-  auto sock = std::make_shared<TextSock>(
+  int failures = 0;
+  Own<TextSock> sock = Make<TextSock>(
       nullptr, [&](TextSock&) { ++failures; }, nullptr);
   ASSERT_TRUE(sock->Connect("127.0.0.1", server.Port()));
   ASSERT_TRUE(server.Accept());
   server.Close();
-  EXPECT_TRUE(Eventually([&] { return failures == 1; }));
+  EXPECT_TRUE(Eventually([&] { return sock->ProcessMessage(), failures == 1; }));
   server.Refuse();
   ASSERT_TRUE(sock->Connect("127.0.0.1", server.Port()));
-  EXPECT_TRUE(Eventually([&] { return failures == 2; }));
+  EXPECT_TRUE(Eventually([&] { return sock->ProcessMessage(), failures == 2; }));
 }
 
 TEST(TextSock, PutsLinesTogether) {

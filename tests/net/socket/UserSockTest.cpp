@@ -41,7 +41,7 @@ struct Callee : IUserSockCallee {
   void OnSockError(UserSock&, int32_t error_type, const std::string&) override { error = error_type; }
 
   std::vector<std::string> heard;
-  std::atomic<int32_t> sent = 0, error = 0;
+  int32_t sent = 0, error = 0;
   bool closes = false;
 };
 
@@ -69,8 +69,8 @@ class UserSockTest : public testing::Test {
   }
 
   TestServer server;
-  std::shared_ptr<Callee> callee = std::make_shared<Callee>();
-  std::shared_ptr<UserSock> sock = std::make_shared<UserSock>(callee);
+  Own<Callee> callee = Make<Callee>();
+  Own<UserSock> sock = Make<UserSock>(callee);
 };
 
 TEST_F(UserSockTest, FramesWhatItSends) {
@@ -113,7 +113,7 @@ TEST_F(UserSockTest, SendsInOrderWhatWasGivenWhileConnecting) {
   }
   ASSERT_TRUE(server.Accept());
   EXPECT_EQ(server.Read(expected.size()), expected);
-  EXPECT_TRUE(Eventually([&] { return callee->sent == int32_t(expected.size()); }));
+  EXPECT_TRUE(Eventually([&] { return sock->ProcessMessage(), callee->sent == int32_t(expected.size()); }));
 }
 
 TEST_F(UserSockTest, SendsAllThatWasGivenJustBeforeAClose) {
@@ -148,7 +148,7 @@ TEST_F(UserSockTest, TakesAFloodATickAtATime) {
 }
 
 TEST_F(UserSockTest, OpensTheDestinationThatItWasMadeWith) {
-  sock = std::make_shared<UserSock>(callee, "127.0.0.1", server.Port());
+  sock = Make<UserSock>(callee, "127.0.0.1", server.Port());
   EXPECT_FALSE(sock->Attach());
   ASSERT_TRUE(sock->Open() && server.Accept() && Hears("up 127.0.0.1"));
   EXPECT_TRUE(sock->Attach());
@@ -210,7 +210,7 @@ TEST_F(UserSockTest, TellsOfAFailedConnect) {
   ASSERT_TRUE(sock->Open("127.0.0.1", server.Port()));
   EXPECT_TRUE(Hears("fail 127.0.0.1"));
   EXPECT_EQ(sock->GetSockState(), SockState::Failed);
-  EXPECT_TRUE(Eventually([&] { return callee->error == 10061; }));
+  EXPECT_TRUE(Eventually([&] { return sock->ProcessMessage(), callee->error == 10061; }));
   EXPECT_THROW(sock->Open("localhost", 1), Error);
   EXPECT_THROW(sock->Open("127.0.0.1", server.Port() + 65536), Error);
 }
@@ -227,7 +227,7 @@ TEST_F(UserSockTest, LeavesNothingBehindInAnyState) {
   size_t before = OpenFiles();  // with those that the I/O thread keeps
   for (int state = 0; state < 4; ++state) {
     for (bool closes : {true, false}) {
-      auto dropped = std::make_shared<UserSock>(callee);
+      Own<UserSock> dropped = Make<UserSock>(callee);
       if (state >= 1) dropped->Open("127.0.0.1", server.Port());
       if (state >= 2) ASSERT_TRUE(server.Accept());
       if (state == 3) {  // much on its way, which nobody reads
@@ -235,14 +235,11 @@ TEST_F(UserSockTest, LeavesNothingBehindInAnyState) {
         for (int i = 0; i < 100; ++i) dropped->Send(Bytes(1 << 20));
       }
       if (closes) dropped->Close(state % 2 == 0);
-      std::weak_ptr<UserSock> gone = dropped;
-      dropped.reset();
-      EXPECT_TRUE(Eventually([&] { return gone.expired(); })) << state;
+      dropped = nullptr;
       server.Close();
       EXPECT_TRUE(Eventually([&] { return OpenFiles() == before; })) << state << closes;
     }
   }
-  EXPECT_EQ(callee.use_count(), 2);
 }
 
 }  // namespace
