@@ -16,7 +16,7 @@ from clang.cindex import CursorKind as C, Diagnostic, Index, TranslationUnit, Ty
 
 from description.declarations import (CLASSES, Fault, Undefined, bases, check_visible, derives, described_bases, held,
                                       is_hidden, is_instance, is_object, is_open, is_plain, is_plain_argument,
-                                      is_plain_object, is_public, marks, opened_by, qualified, spelled)
+                                      is_plain_object, is_public, marks, opened_by, qualified, spelled, written)
 
 # The operators that scripts know.
 OPERATORS = {"operator+": "__add", "operator-": "__sub", "operator*": "__mul", "operator/": "__div",
@@ -343,15 +343,15 @@ class Describer:
             return "nullptr"  # nobody would hold what a reference leads to
         lines = []
         for child, result in zip(operations, results):
-            types = [argument.type.get_canonical().spelling for argument in child.get_arguments()]
+            types = [written(argument.type) for argument in child.get_arguments()]
             parameters = ", ".join(f"{kind} a{i}" for i, kind in enumerate(types))
             arguments = "".join(f", a{i}" for i in range(len(types)))
             lines.append(f"  {result.spelling} {child.spelling}({parameters}){' const' * child.is_const_method()} "
                          f'override {{ return Answer<{result.spelling}>(*script, "{child.spelling}"{arguments}); }}')
         answered = f"Answered{len(self.output.thunks)}"
         object_base = "" if derives(cursor, "engine::Object") else "engine::Object, "
-        self.output.thunks.append(f"struct {answered} : {object_base}{name} {{\n" + "\n".join(lines) +
-                           "\n  engine::Own<engine::Implementation> script;\n};")
+        self.output.thunks.append(f"struct {answered} : {object_base}{name}, engine::Implemented {{\n" +
+                                  "\n".join(lines) + "\n};")
         return f"ImplementAs<{answered}>"
 
     def field(self, cursor, owner):
@@ -369,7 +369,7 @@ class Describer:
         owner = f"&ClassOf<{owner}>" if owner else "nullptr"
         read_only = str(kind.is_const_qualified() or is_object(kind)).lower()
         value_type = "kNilWhenEmpty" if "nil when empty" in marks(cursor) else "kValueType"
-        called = cursor.spelling.removesuffix("_")  # which a field has whose name is a keyword of C++
+        called = cursor.spelling.removesuffix("_")  # which a field has whose name means something else in C++
         return f'{{"{called}", &{value_type}<{name}>, {owner}, {where}, nullptr, nullptr, {read_only}}}'
 
     def operation(self, cursor, record, by_reference, is_property):

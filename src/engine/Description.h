@@ -3,6 +3,7 @@
 // What the code that tools/describe.py writes is made of. Nothing else includes this.
 
 #include "engine/core/classes/ClassInfo.h"
+#include "engine/core/classes/Implementation.h"
 #include "engine/core/classes/ValueType.h"
 #include "engine/scene/Component.h"
 #include "engine/scene/Routine.h"

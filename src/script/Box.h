@@ -31,6 +31,11 @@ inline void* ContentsOf(Box& box) {
   return box.HoldsObject() ? static_cast<ObjectBox&>(box).object.Get() : static_cast<ValueBox&>(box).Data();
 }
 
+// The object that the script holds; null for a plain value, and for none.
+inline engine::Object* ObjectIn(Box* box) {
+  return box && box->HoldsObject() ? static_cast<ObjectBox*>(box)->object.Get() : nullptr;
+}
+
 inline Box* BoxAt(lua_State* state, int index) {
   // Any userdata that scripts can get is large enough for this.
   Box* box = static_cast<Box*>(lua_touserdata(state, index));

@@ -152,12 +152,19 @@ void* TakeObject(lua_State* state, CallFrame& frame, int index, const ValueType&
     return static_cast<ObjectBox*>(box)->object.Get();
   if (int kind = lua_type(state, index); kind != LUA_TTABLE && kind != LUA_TFUNCTION)
     return CheckedObject(type, ReadObject(state, index));
-  if (const ClassInfo* wanted = *type.info; wanted && wanted->implement && lua_istable(state, index))
-    return Implement(state, index, *wanted);
   // The script's own table or function stays referred to for as long as the call lasts.
-  auto* value = new (frame.Reserve(sizeof(engine::Value))) engine::Value(Read(state, index));
+  auto* value = new (frame.Reserve(sizeof(engine::Value))) engine::Value(ReadFor(state, index, type));
   frame.EndWithFrame(engine::kValueType<engine::Value>, value);
   return CheckedObject(type, value->AsObject().Get());
+}
+
+// What nil becomes where a text or bytes are wanted: operations can tell it from an empty one. Null for other
+// types.
+void* AbsentOf(const ValueType& type) {
+  if (type.kind == Kind::Text) return const_cast<std::string*>(&engine::kAbsentText);
+  if (type.id == engine::TypeId<std::vector<uint8_t>>())
+    return const_cast<std::vector<uint8_t>*>(&engine::kAbsentBytes);
+  return nullptr;
 }
 
 void TakeArguments(lua_State* state, CallFrame& frame, const OperationInfo& operation, int first) {
@@ -170,6 +177,7 @@ void TakeArguments(lua_State* state, CallFrame& frame, const OperationInfo& oper
   for (int i = 0; i < frame.count; ++i) {
     const ValueType& type = *operation.parameters[i];
     int index = first + i;
+    bool isOut = operation.outs >> i & 1;
     try {
       int isInteger = 0;
       lua_Integer integer = type.kind == Kind::Int32 ? lua_tointegerx(state, index, &isInteger) : 0;
@@ -182,13 +190,15 @@ void TakeArguments(lua_State* state, CallFrame& frame, const OperationInfo& oper
       } else if (Box* box = type.kind == Kind::Struct ? BoxAt(state, index) : nullptr;
                  box && box->info == *type.info) {
         frame.arguments[i] = static_cast<ValueBox*>(box)->Data();
+      } else if (void* absent = !isOut && lua_isnoneornil(state, index) ? AbsentOf(type) : nullptr) {
+        frame.arguments[i] = absent;
       } else if (type.borrows && type.kind == Kind::Other) {  // its parts point into the value
         auto* value = new (frame.Reserve(sizeof(engine::Value))) engine::Value(Read(state, index));
         frame.EndWithFrame(engine::kValueType<engine::Value>, value);
         frame.Take(i, type, *value);
       } else {
         void* storage = frame.Reserve(type.size);
-        bool empty = operation.outs >> i & 1 && lua_isnoneornil(state, index) && type.makeEmpty;
+        bool empty = isOut && lua_isnoneornil(state, index) && type.makeEmpty;
         empty ? type.makeEmpty(storage) : Read(state, index, type, storage);
         frame.arguments[i] = storage;
         frame.EndWithFrame(type, storage);
@@ -209,7 +219,7 @@ void PushResult(lua_State* state, CallFrame& frame, const ClassInfo& owner, cons
   } else if (type.kind == Kind::Owner) {
     Own<Object> made = std::move(*static_cast<Own<Object>*>(frame.result));
     Push(state, made);
-  } else if (!frame.result || frame.result == &engine::kAbsentText || frame.result == &engine::kAbsentBytes) {
+  } else if (!frame.result || frame.result == &engine::kAbsentBytes) {
     lua_pushnil(state);
   } else if (inPlace || !PushViewOfResult(state, owner, operation, frame)) {
     if (inPlace) frame.EndWithFrame(type, frame.result);

@@ -1,7 +1,9 @@
 #include "script/Stack.h"
 
+#include "engine/core/Absent.h"
 #include "engine/core/classes/Callable.h"
 #include "engine/core/classes/ClassInfo.h"
+#include "engine/core/classes/Implementation.h"
 #include "engine/core/text/Unicode.h"
 #include "engine/scene/SceneObject.h"
 #include "script/Box.h"
@@ -116,7 +118,9 @@ void PushObject(lua_State* state, Object* object, bool owned) {
   if (!object) return lua_pushnil(state);
   lua_rawgeti(state, LUA_REGISTRYINDEX, Environment::Of(state).ObjectCache());
   if (!PushKnown(state, *object, owned)) {
-    if (auto* reference = dynamic_cast<Reference*>(object)) {  // the script's own table or function
+    auto* implemented = dynamic_cast<engine::Implemented*>(object);
+    Object* source = implemented ? &implemented->script->Implementer() : object;
+    if (auto* reference = dynamic_cast<Reference*>(source)) {  // the script's own table or function
       reference->BelongsTo(state) ? reference->PushOnto(state) : lua_pushnil(state);
     } else {
       PushObjectBox(state, *object, owned || IsKeptByScripts(*object));
@@ -202,6 +206,7 @@ void Push(lua_State* state, const ValueType& type, const void* value) {
       return lua_pushnumber(state, *static_cast<const double*>(value));
     case Kind::Text: {
       auto& text = *static_cast<const std::string*>(value);
+      if (engine::IsAbsent(text)) return lua_pushnil(state);
       lua_pushlstring(state, text.data(), text.size());
       return;
     }

@@ -1,5 +1,7 @@
 #pragma once
 
+#include <unordered_map>
+
 #include "engine/core/classes/Collection.h"
 #include "script/Guarded.h"
 #include "script/Reference.h"
@@ -31,6 +33,9 @@ class Table : public engine::Collection, public Reference {
   // Copies, which stay until the frame ends.
   const engine::ValueList& AsList() const override;
   const engine::ValueMap& AsMap() const override;
+
+  // The objects by which the table implements interfaces.
+  std::unordered_map<const engine::ClassInfo*, engine::Ref<engine::Object>> implementations;
 
  private:
   struct Access : StackLevel {

@@ -227,7 +227,9 @@ TEST_F(BindingTest, CallbackFieldsChain) {
     heard = ''
     function a(news) heard = heard .. 'a' end
     function b(news) heard = heard .. 'b' end
-    basket.onTorn = basket.onTorn + a + b)",
+    basket.onTorn = a
+    assert(basket.onTorn == a)
+    basket.onTorn = basket.onTorn + b)",
               "test");
   int told = 0;
   engine::Delegate<void(const std::string&)> own = [&](const std::string&) { ++told; };
@@ -303,13 +305,14 @@ TEST_F(BindingTest, UntypedValuesComeBackAsTheyWere) {
   EXPECT_EQ(Eval("basket:Keep(print) == print"), "true");
 }
 
-TEST_F(BindingTest, ATableImplementsAnInterfaceForAsLongAsTheScriptKeepsIt) {
+TEST_F(BindingTest, ATableImplementsAnInterfaceForAsLongAsTheClientUsesIt) {
   basket->apples = 5;
   scripts.Run(R"(
     guest = {eaten = 0}
     function guest:Eat(what, apples) self.eaten = self.eaten + apples return apples - 1 end
     basket:Invite(guest)
-    assert(basket:IsInvited(guest) and not basket:IsInvited({})))",
+    assert(basket:IsInvited(guest) and not basket:IsInvited({}))
+    held = setmetatable({guest}, {__mode = 'v'}))",
               "test");
   scripts.CollectGarbage();
   EXPECT_TRUE(basket->Serve());
@@ -317,8 +320,11 @@ TEST_F(BindingTest, ATableImplementsAnInterfaceForAsLongAsTheScriptKeepsIt) {
   EXPECT_EQ(Eval("guest.eaten"), "5");
   scripts.Run("guest = nil", "test");
   scripts.CollectGarbage();
+  EXPECT_TRUE(basket->Serve());
+  EXPECT_EQ(Eval("held[1].eaten"), "6");
+  scripts.Run("basket:Invite(nil)", "test");
   scripts.CollectGarbage();
-  EXPECT_FALSE(basket->Serve());
+  EXPECT_EQ(Eval("#held"), "0");
 }
 
 TEST_F(BindingTest, TheClientCallsFunctionsAndReadsTables) {

@@ -51,10 +51,15 @@ def qualified(cursor):
     return "::".join(filter(None, names))
 
 
-def spelled(kind):
-    """The type as code outside all namespaces writes it, without const at its top."""
+def written(kind):
+    """The type as code outside all namespaces writes it."""
     whole_span = ", 18446744073709551615>"  # a span's default extent is spelled out
-    return kind.get_canonical().spelling.removeprefix("const ").replace(whole_span, ">")
+    return kind.get_canonical().spelling.replace(whole_span, ">")
+
+
+def spelled(kind):
+    """The same without const at its top."""
+    return written(kind).removeprefix("const ")
 
 
 def is_public(member):
@@ -150,9 +155,9 @@ def check_visible(kind):
 
 # Templates that scripts can deal with, and how many of their arguments are types of what they hold.
 HOLDERS = {"basic_string": 0, "basic_string_view": 0, "time_point": 0, "duration": 0, "vec": 0, "qua": 0, "mat": 0,
-           "InterfaceRef": 0,
-           "vector": 1, "deque": 1, "list": 1, "array": 1, "span": 1, "optional": 1, "set": 1, "unordered_set": 1,
-           "ordered_set": 1, "Delegate": 1, "function": 1, "pair": 2, "map": 2, "unordered_map": 2, "ordered_map": 2}
+           "InterfaceRef": 0, "vector": 1, "deque": 1, "list": 1, "array": 1, "span": 1, "optional": 1,
+           "shared_ptr": 1, "set": 1, "unordered_set": 1, "ordered_set": 1, "Delegate": 1, "function": 1,
+           "pair": 2, "map": 2, "unordered_map": 2, "ordered_map": 2}
 
 
 def is_reachable(record):

@@ -19,7 +19,7 @@ class DefValueDic : public Object {
  private:
   OPEN_TO_SCRIPTS;
 
-  struct HIDDEN Hash {
+  struct Hash {
     size_t operator()(const Value& key) const;
   };
 

@@ -11,16 +11,16 @@ namespace engine {
 
 // An asset on its way in, with all it refers to. Their files may be read in the background; the objects are
 // made by Finish.
-class AssetLoading {
+class AssetLoading : public Object {
  public:
-  AssetLoading(AssetBundle& bundle, std::string_view name);
-  ~AssetLoading();
+  HIDDEN AssetLoading(AssetBundle& bundle, std::string_view name);
+  ~AssetLoading() override;
 
-  void ReadInBackground();
+  HIDDEN void ReadInBackground();
   bool IsDone() const;  // reading in the background
 
   // Null as with AssetBundle::Load. After ReadInBackground only once it is done.
-  Own<Object> Finish();
+  HIDDEN Own<Object> Finish();
 
  private:
   struct File;     // to be read

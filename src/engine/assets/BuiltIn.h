@@ -14,7 +14,7 @@ class ObjectTree;
 class BuiltIn {
  public:
   static Own<Object> Load(const std::string& path);  // null when there is none
-  static std::shared_ptr<const ObjectTree> Scene(std::string_view name);
+  HIDDEN static std::shared_ptr<const ObjectTree> Scene(std::string_view name);
 };
 
 }  // namespace engine

@@ -11,13 +11,13 @@ namespace engine {
 class AssetBundle;
 
 // A bundle that is being opened without holding up the frame.
-class BundleOpening {
+class BundleOpening : public Object {
  public:
-  explicit BundleOpening(const std::string& location);
+  HIDDEN explicit BundleOpening(const std::string& location);
 
   bool IsDone() const;
   // Once it is done. Null as with AssetBundle::Open.
-  Own<AssetBundle> Finish();
+  HIDDEN Own<AssetBundle> Finish();
 
  private:
   std::string mLocation;

@@ -18,8 +18,12 @@ namespace engine {
 inline const std::string kAbsentText;
 inline const std::vector<uint8_t> kAbsentBytes;
 
+// Also what an operation gets where a script gives nil for a text.
+inline bool IsAbsent(const std::string& text) {
+  return &text == &kAbsentText;
+}
 inline std::optional<std::string> UnlessAbsent(const std::string& found) {
-  return &found == &kAbsentText ? std::nullopt : std::optional(found);
+  return IsAbsent(found) ? std::nullopt : std::optional(found);
 }
 
 // The type of a field with that mark: like an optional's, but always there.

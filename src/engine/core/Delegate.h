@@ -48,14 +48,16 @@ class Delegate<R(Arguments...)> {
     mFirst.bound = true;
   }
 
-  // A callable that stands for something with an identity of its own, by which the delegate compares.
+  // A callable that stands for an object, by which the delegate compares and which the callable keeps.
   template <class F>
-  static Delegate Identified(const void* identity, F callable) {
+  static Delegate StandingFor(Object* source, F callable) {
     Delegate delegate;
     delegate.BindCallable(std::move(callable));
-    std::memcpy(&delegate.mFirst.operation, &identity, sizeof(identity));
+    delegate.mFirst.operation = {};
+    delegate.mFirst.target = source;
     return delegate;
   }
+  Object* Source() const { return mMore || mFirst.bound ? nullptr : mFirst.target.Get(); }
 
   // Calls the chain in order; the result is the last one's, or an empty one when nothing was called.
   R operator()(Arguments... arguments) const {

@@ -1,16 +1,20 @@
 #pragma once
 
 #include "engine/core/ValueConversion.h"
+#include "engine/core/classes/Implementation.h"
 
 namespace engine {
 
-// A reference to an interface that objects of any class implement; absent once the object is gone.
+// A reference to an interface that objects of any class implement; absent once the object is gone. A script's
+// table that implements it stays for as long as the reference.
 template <class I>
 class InterfaceRef {
  public:
   InterfaceRef() = default;
   InterfaceRef(I* implementation)
-      : mImplementation(implementation), mObject(dynamic_cast<Object*>(implementation)) {}
+      : mImplementation(implementation), mObject(dynamic_cast<Object*>(implementation)) {
+    if (dynamic_cast<const Implemented*>(implementation)) mKept = Own<Object>(mObject.Get());
+  }
 
   I* Get() const { return mObject ? mImplementation : nullptr; }
   I* operator->() const {
@@ -24,6 +28,7 @@ class InterfaceRef {
  private:
   I* mImplementation = nullptr;
   Ref<Object> mObject;
+  Own<Object> mKept;
 };
 
 template <class I>

@@ -3,6 +3,7 @@
 #include <concepts>
 #include <cstddef>
 #include <cstdint>
+#include <functional>
 #include <type_traits>
 #include <utility>
 
@@ -174,3 +175,8 @@ Own<T> Make(Arguments&&... arguments) {
 }
 
 }  // namespace engine
+
+template <class T>
+struct std::hash<engine::Own<T>> {
+  size_t operator()(const engine::Own<T>& owner) const { return std::hash<const void*>()(owner.Get()); }
+};

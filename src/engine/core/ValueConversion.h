@@ -207,6 +207,14 @@ struct ValueConversion<std::optional<T>> {
   }
 };
 
+template <class T>
+struct ValueConversion<std::shared_ptr<T>> {
+  static Value To(const std::shared_ptr<T>& value) { return value ? ToValue<T>(*value) : Value(); }
+  static std::shared_ptr<T> From(const Value& value) {
+    return value.IsNothing() ? nullptr : std::make_shared<T>(value.As<T>());
+  }
+};
+
 // Any map with insertion of pairs.
 template <class M>
 requires requires {
@@ -261,7 +269,9 @@ struct ValueConversion<Delegate<R(Arguments...)>> {
   };
 
   static Value To(const Callback& callback) {
-    return callback ? Value(Own<Object>(Make<Wrapped>(callback))) : Value();
+    if (!callback) return Value();
+    if (Object* source = callback.Source()) return ShareOwnership(source);
+    return Own<Object>(Make<Wrapped>(callback));
   }
   static Callback From(const Value& value) {
     Own<Object> object = value.AsOwned();
@@ -273,7 +283,7 @@ struct ValueConversion<Delegate<R(Arguments...)>> {
       return all;
     }
     Own<Callable> callable(ObjectAs<Callable>(object.Get()));
-    return Callback::Identified(callable.Get(), [callable](Arguments... arguments) -> R {
+    return Callback::StandingFor(callable.Get(), [callable](Arguments... arguments) -> R {
       Value values[] = {Value(), ToValue(arguments)...};
       Value result = callable->Call(std::span<const Value>(values + 1, sizeof...(Arguments)));
       if constexpr (!std::is_void_v<R>) return result.template As<R>();

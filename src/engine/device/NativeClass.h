@@ -6,17 +6,20 @@
 namespace engine {
 
 // A class of the phone's native code. Where the phone has none, a call does nothing and its answer is empty.
-class HIDDEN NativeClass {
+class NativeClass {
  public:
-  constexpr explicit NativeClass(const char* name) : mName(name) {}
+  HIDDEN constexpr explicit NativeClass(const char* name) : mName(name) {}
   explicit operator bool() const { return NativeBridge::Has(mName); }
 
+  Value Call(std::string_view method, const ValueList& arguments) const {
+    return NativeBridge::Call(mName, method, arguments);
+  }
   template <class... Arguments>
-  Value Call(std::string_view method, const Arguments&... arguments) const {
+  HIDDEN Value Call(std::string_view method, const Arguments&... arguments) const {
     return NativeBridge::Call(mName, method, {Value(arguments)...});
   }
   template <class T, class... Arguments>
-  T Ask(std::string_view method, const Arguments&... arguments) const {
+  HIDDEN T Ask(std::string_view method, const Arguments&... arguments) const {
     Value answer = Call(method, arguments...);
     return answer ? answer.As<T>() : T();
   }

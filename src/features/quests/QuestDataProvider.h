@@ -7,7 +7,7 @@ class QuestDataItem;
 
 // The player's quest requests, which the server answers by changing the role's records; and where a quest
 // leads now.
-class HIDDEN QuestDataProvider {
+class QuestDataProvider {
  public:
   static void SendUpdateQuest(int64_t subTaskId);  // the criterion is met
   static void SendToolChange();                    // the bag has changed
@@ -36,6 +36,8 @@ class HIDDEN QuestDataProvider {
   static IUnitObject* GetUnit(int64_t configId);  // the nearest
 
  private:
+  OPEN_TO_SCRIPTS;
+
   static void SendOpr(int subEvt, int64_t taskId, int64_t loopQuestId);
   static bool GetAutoFindPathObj(const QuestDataItem& data,
                                  Target& target);  // true: a unit's place is better

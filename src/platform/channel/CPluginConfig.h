@@ -11,7 +11,7 @@ namespace game {
 // The values that the app's package was configured with.
 class CPluginConfig : public Object {
  public:
-  HIDDEN static constexpr NativeClass m_java_class_plugin_config{"com.plugin.config.PluginConfig"};
+  static constexpr NativeClass m_java_class_plugin_config{"com.plugin.config.PluginConfig"};
 
   static CPluginConfig& getInstance();
 

@@ -9,7 +9,7 @@ namespace game {
 // The methods of the publisher's Android SDK. Without the SDK they do nothing.
 class MorvaneAndroidInterface {
  public:
-  HIDDEN static constexpr NativeClass aj{"com.plugin.quorel.QuorelSDK"};
+  static constexpr NativeClass aj{"com.plugin.quorel.QuorelSDK"};
 
   static void initGameObject(const std::string& name);
   static void setDebugMode(bool debug);

@@ -9,7 +9,7 @@ namespace game {
 // The methods of the phone's system-tool plug-in. The rest of the client goes through PluginsManager.
 class AndroidInterface {
  public:
-  HIDDEN static constexpr NativeClass aj{"com.plugin.quorel.SystemTool"};
+  static constexpr NativeClass aj{"com.plugin.quorel.SystemTool"};
 
   static void Init(const std::string& name);
 

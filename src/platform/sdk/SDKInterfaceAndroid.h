@@ -8,7 +8,7 @@ namespace game {
 // Calls the methods of the app's activity.
 class SDKInterfaceAndroid : public SDKInterface {
  public:
-  HIDDEN static constexpr NativeClass jo{NativeBridge::kActivity};
+  static constexpr NativeClass jo{NativeBridge::kActivity};
 
   SDKInterfaceAndroid();
 

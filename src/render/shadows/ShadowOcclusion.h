@@ -104,8 +104,8 @@ class ShadowOcclusion : public CameraHooks {
                                          const Vector3& lookAtDelta, const Vector3& followingTargetPos,
                                          float hTrack, float vTrack);
   void UpdateShadowCamera();
-  HIDDEN static void SetupCommandBuffer(CommandBuffer& cb, RenderTarget& rt, const Color& clearColor,
-                                        const Matrix& viewMat, const Matrix& projMat, float viewPortMargin);
+  static void SetupCommandBuffer(CommandBuffer& cb, RenderTarget& rt, const Color& clearColor,
+                                 const Matrix& viewMat, const Matrix& projMat, float viewPortMargin);
   HIDDEN Color ColorOfTheHour() const;
   HIDDEN void DrawGroundShadows();
   HIDDEN RenderTarget* ChooseSelfShadowTarget() const;  // null: no self shadow now

@@ -140,6 +140,7 @@ void ShadowOcclusion::DrawSelfShadow(RenderTarget& target) {
 
 void ShadowOcclusion::SetupCommandBuffer(CommandBuffer& cb, RenderTarget& rt, const Color& clearColor,
                                          const Matrix& viewMat, const Matrix& projMat, float viewPortMargin) {
+  PATCHABLE(cb, rt, clearColor, viewMat, projMat, viewPortMargin);
   auto width = float(rt.Width()), height = float(rt.Height());
   float margin = width * viewPortMargin;
   cb.Clear();

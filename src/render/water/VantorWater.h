@@ -61,7 +61,7 @@ class VantorWater : public SurfaceHooks {
   using Cameras =
       std::vector<std::pair<Ref<Camera>, Ref<Camera>>>;  // a helper for each that draws the surface
 
-  HIDDEN static void CalculateReflectionMatrix(Matrix& reflectionMat, const Vector4& plane);
+  static void CalculateReflectionMatrix(Matrix& reflectionMat, const Vector4& plane);
   Vector4 CameraSpacePlane(const Camera& cam, const Vector3& pos, const Vector3& normal,
                            float sideSign) const;
   static void UpdateCameraModes(const Camera& src, Camera* dest);

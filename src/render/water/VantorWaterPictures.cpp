@@ -95,6 +95,7 @@ void VantorWater::Refract(const Camera& cam, Camera& below) {
 }
 
 void VantorWater::CalculateReflectionMatrix(Matrix& reflectionMat, const Vector4& plane) {
+  PATCHABLE(reflectionMat, plane);
   reflectionMat = Matrix(1) - 2.f * glm::outerProduct(Vector4(Vector3(plane), 0), plane);
 }
 

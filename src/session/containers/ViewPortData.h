@@ -30,7 +30,7 @@ class ViewPortData : public Object, public IDataView {
 
   std::string mPackViewID;
   Own<IGameView> mPackView;  // stays when the server deletes it, until it creates another
-  HIDDEN Items mPackItems;
+  Items mPackItems;
   int mCapactity = 0;
   int mLockedGrid = 0;
   OnUpdataCallBack onUpdataCallBack;

@@ -5,6 +5,7 @@
 #include <vector>
 
 #include "engine/navigation/Navigation.h"
+#include "engine/physics/Collider.h"
 #include "engine/physics/Physics.h"
 #include "engine/scene/Component.h"
 

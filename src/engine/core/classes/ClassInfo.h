@@ -11,15 +11,10 @@
 namespace engine {
 
 class Component;
+class Implementation;
 class SceneObject;
 struct ClassInfo;
 struct ValueType;
-
-// Answers the operations of an interface that a script implements.
-class Implementation : public Object {
- public:
-  virtual Value Answer(const char* operation, std::span<const Value> arguments) = 0;
-};
 
 // One call of a described operation, whose types only the operation itself knows.
 struct Call {

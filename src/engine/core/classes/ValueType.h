@@ -51,7 +51,7 @@ struct ValueType {
   const ValueType* element = nullptr;        // of a list or map
   const ValueType* key = nullptr;            // of a map or set
   const Container* container = nullptr;
-  const ValueType* present = nullptr;         // T of an optional<T>
+  const ValueType* present = nullptr;         // T of an optional<T> or shared_ptr<T>
   void* (*unwrap)(void* optional) = nullptr;  // where that T is; null when it is absent
   bool borrows = false;  // it points to what it doesn't keep, so it can't store what a script gives it
   Value (*toValue)(const void* value) = nullptr;
@@ -201,6 +201,9 @@ constexpr void DescribeContents(ValueType& type) {
     type.container = &container::kArray<T>;
   } else if constexpr (requires { requires std::same_as<T, std::optional<typename T::value_type>>; }) {
     type.present = &kValueType<typename T::value_type>;
+    type.unwrap = Handling<T>::Unwrap;
+  } else if constexpr (requires { requires std::same_as<T, std::shared_ptr<typename T::element_type>>; }) {
+    type.present = &kValueType<typename T::element_type>;
     type.unwrap = Handling<T>::Unwrap;
   }
 }

@@ -70,14 +70,14 @@ void AsyncBundle::Load() {
   PATCHABLE(this);
   if (loadState != LoadState::Init || request) return;
   loadState = LoadState::LoadAssetBundle;
-  if (!InLoaded(path)) request.emplace(url);
+  if (!InLoaded(path)) request = Make<BundleOpening>(url);
 }
 
 void AsyncBundle::TakeOpened() {
   PATCHABLE(this);
   abd->ab = request->Finish();
   abd->isStatic = isUI;
-  request.reset();
+  request = nullptr;
   AssetsBundleData& record = AddLoaded(path, abd);
   if (pAbd) pAbd->AddDepChild(&record);
   abd = ShareOwnership(&record);
@@ -91,7 +91,7 @@ void AsyncBundle::LoadComplete(AssetsBundleData& record) {
 void AsyncBundle::UnLoad() {
   PATCHABLE(this);
   Bundle::UnLoad();
-  request.reset();
+  request = nullptr;
   Return(ShareOwnership(this));
 }
 

@@ -26,7 +26,7 @@ class AsyncBundle : public Bundle {
 
   void TakeOpened();
 
-  HIDDEN std::optional<BundleOpening> request;
+  Own<BundleOpening> request;
 };
 
 }  // namespace game

@@ -26,7 +26,10 @@ static void AnswerCallers(const CallBackList& callers, const std::string& path, 
 
 void AsyncRequest::Begin() {
   PATCHABLE(this);
-  if (ab && !request) request.emplace(*ab, ComTool::GetABNameByPath(path)).ReadInBackground();
+  if (ab && !request) {
+    request = Make<AssetLoading>(*ab, ComTool::GetABNameByPath(path));
+    request->ReadInBackground();
+  }
 }
 
 void AsyncRequest::AddCallBack(const Own<CallBackInfo>& caller) {
@@ -49,7 +52,7 @@ void AsyncRequest::UnLoad() {
   Own<AsyncRequest> self = ShareOwnership(this);
   std::erase(Bundle::mLoadingAssetList, self);
   for (const Own<CallBackInfo>& caller : std::exchange(mCallBacks, {})) Bundle::Return(caller);
-  request.reset();
+  request = nullptr;
   url.clear();
   path.clear();
   ab = nullptr;

@@ -22,7 +22,7 @@ class AsyncRequest : public Object {
  private:
   OPEN_TO_SCRIPTS;
 
-  HIDDEN std::optional<AssetLoading> request;
+  Own<AssetLoading> request;
 };
 
 }  // namespace game

@@ -10,11 +10,11 @@ void AtlasManager::OnCreated() {
 UVData* AtlasManager::GetUVData(UGUIAtlas* atlas, const std::string& name) {
   PATCHABLE(this, atlas, name);
   if (!atlas) return nullptr;
-  auto known = UVDic.find(atlas);
-  if (known == UVDic.end())
-    known = UVDic.emplace(atlas, Layout{Own<UGUIAtlas>(atlas), atlas->ReadSprites()}).first;
-  auto sprite = known->second.sprites.find(name);
-  return sprite == known->second.sprites.end() ? nullptr : sprite->second.Get();
+  Own<UGUIAtlas> owner(atlas);
+  auto known = UVDic.find(owner);
+  if (known == UVDic.end()) known = UVDic.emplace(owner, atlas->ReadSprites()).first;
+  auto sprite = known->second.find(name);
+  return sprite == known->second.end() ? nullptr : sprite->second.Get();
 }
 
 }  // namespace game

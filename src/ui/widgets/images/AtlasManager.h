@@ -22,11 +22,7 @@ class AtlasManager : public Component {
  private:
   OPEN_TO_SCRIPTS;
 
-  struct Layout {
-    Own<UGUIAtlas> atlas;
-    UGUIAtlas::Sprites sprites;
-  };
-  std::unordered_map<const UGUIAtlas*, Layout> UVDic;
+  std::unordered_map<Own<UGUIAtlas>, UGUIAtlas::Sprites> UVDic;
 };
 
 }  // namespace game

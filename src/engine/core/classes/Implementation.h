@@ -1,0 +1,22 @@
+#pragma once
+
+#include <span>
+
+#include "engine/core/Value.h"
+
+namespace engine {
+
+// Answers the operations of an interface that a script implements.
+class Implementation : public Object {
+ public:
+  virtual Value Answer(const char* operation, std::span<const Value> arguments) = 0;
+  virtual Object& Implementer() = 0;  // the script's own table
+};
+
+// Base of the objects through which scripts implement interfaces. Whoever holds one keeps the script's table.
+struct Implemented {
+  virtual ~Implemented() = default;
+  Own<Implementation> script;
+};
+
+}  // namespace engine
