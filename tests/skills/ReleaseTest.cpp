@@ -138,6 +138,11 @@ TEST_F(SkillReleaseTest, InClientPveTheClientReportsTheFactsAndTheTargetSlidesBa
   EXPECT_NEAR(fox.Position().z, 14, 0.05);
   EXPECT_EQ(HealthOf(fox), 80);
   EXPECT_TRUE(Sent(200).empty() && Sent(202).empty());
+
+  Skills().DelayActionPoint(0.2f, 0.5f, 1);
+  Skills().GetSceneObject().SetActive(false);
+  Play(0.4);
+  EXPECT_FALSE(Role().AnimatorComponent->AnimatorScaleing) << "a hidden unit's hit-stop is off";
 }
 
 TEST_F(SkillReleaseTest, TheFormulasWeighDefenceCriticalHitsAndElements) {
