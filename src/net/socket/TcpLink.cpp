@@ -3,6 +3,8 @@
 #include <asio/ip/tcp.hpp>
 #include <asio/post.hpp>
 
+#include <deque>
+
 #include "app/log/LogManager.h"
 #include "net/socket/IoThread.h"
 
@@ -216,7 +218,7 @@ void TcpLink::TakeMore() {
     mConnection->ResumeReceiving();
 }
 
-std::deque<TcpLink::Report> TcpLink::TakeReports() {
+std::vector<TcpLink::Report> TcpLink::TakeReports() {
   std::lock_guard lock(mLock);
   return std::exchange(mReports, {});
 }

@@ -1,7 +1,6 @@
 #pragma once
 
 #include <cstdint>
-#include <deque>
 #include <memory>
 #include <mutex>
 #include <span>
@@ -46,7 +45,7 @@ class HIDDEN TcpLink : public std::enable_shared_from_this<TcpLink> {
   void GiveBack(AsyncEvent::Buffer data);
   void DropEvents();
   void TakeMore();  // a server that sends faster than this is called has to wait
-  std::deque<Report> TakeReports();
+  std::vector<Report> TakeReports();
 
   SockState State() const;
   bool HasSocket() const;  // from a connect to its close
@@ -76,7 +75,7 @@ class HIDDEN TcpLink : public std::enable_shared_from_this<TcpLink> {
   SockState mState = SockState::Idle;
   int32_t mError = 0;
   IPEndPoint mDestination, mLocal, mRemote;
-  std::deque<Report> mReports;
+  std::vector<Report> mReports;
   int mBuffersSinceTick = 0;
   AsyncEvent mEvents;
 };
