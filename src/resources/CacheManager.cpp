@@ -91,6 +91,8 @@ void CacheManager::Unload(const std::string& path, int refCount) {
 
 void CacheManager::Clear() {
   PATCHABLE(this);
+  mRemoveKeys.clear();
+  for (const auto& [path, entry] : mCacheObjectDic) mRemoveKeys.push_back(path);
   mCacheObjectDic.clear();
   GameTools::GameGC();
   AssetBundle::UnloadUnused();

@@ -48,6 +48,8 @@ class CacheManager : public Component {
 
   void Add(Cache& cache, const std::string& path, const Own<Object>& o, int refCount);
   Own<Object> Take(Cache& cache, const std::string& path);
+
+  std::vector<std::string> mRemoveKeys;  // what Clear has let go of last
 };
 
 }  // namespace game

@@ -54,7 +54,7 @@ class ResourceFacadeTest : public ResourceTest {
   }
   int Holders(const std::string& name) {
     const AssetsBundleData* open = Bundle::InLoaded(name);
-    return open ? open->depIndex : -1;
+    return open ? open->depIndex() : -1;
   }
 
   PackedContent content;

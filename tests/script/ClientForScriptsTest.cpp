@@ -32,6 +32,16 @@ TEST_F(ClientForScriptsTest, ScriptsUseTheRunningClient) {
            R"(local cache = CacheManager.Instance
               cache:AddStaticCacheObject('kept', Material(), 1)
               assert(cache.mStaticCacheDic.kept.path == 'kept' and cache.mCacheObjectDic.kept == nil))",
+           R"(local follower = {on_record_clear = function() end}
+              RecordSystem.RegistRecordCallback('bag', follower, '5-5')
+              local followers = RecordSystem.mRecords['5-5'].bag
+              assert(#followers == 1)
+              RecordSystem.UnRegistRecordCallback('bag', followers[1], '5-5')
+              assert(#followers == 0))",
+           R"(local record = GameRecord(2)
+              record:SetColType(1, VarType.String)
+              assert(record.colTypes[0] == 0 and record.colTypes[1] == VarType.String)
+              assert(GameProperty(Var(VarType.Int, 5)):getPropValueString() == ''))",
            R"(local camera = SceneObject.Create('camera'):Add(Camera)
               assert(not pcall(camera.Attach, camera, CameraMoment.AfterEffects, nil))
               camera:Render())",

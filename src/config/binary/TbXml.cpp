@@ -34,7 +34,7 @@ std::vector<std::string_view> TbXml::valuePool() const {
 }
 
 Own<TbXml> TbXml::Load(std::string xmlBytes) {
-  return xmlBytes.empty() ? nullptr : TbXmlDeserializer(std::move(xmlBytes)).DeserializeXmlBytes();
+  return xmlBytes.empty() ? nullptr : TbXmlDeserializer().DeserializeXmlBytes(std::move(xmlBytes));
 }
 
 }  // namespace game

@@ -8,10 +8,14 @@ namespace game {
 
 static_assert(std::endian::native == std::endian::little);
 
-Own<TbXml> TbXmlDeserializer::DeserializeXmlBytes() {
+Own<TbXml> TbXmlDeserializer::DeserializeXmlBytes(std::string xmlBytes) {
+  mDocument = Make<TbXml>();
   TbXml& document = *mDocument;
+  mBytes = document.mBytes = std::move(xmlBytes);
+  mPosition = 0;
 
   mSection = "template";
+  mIndex = 0;
   size_t templates = ReadCount<uint16_t>(5);
   document.mTemplates.reserve(templates);
   for (; mIndex < templates; ++mIndex) document.mTemplates.push_back(DeserializeNodeTemplate());

@@ -7,13 +7,13 @@
 namespace game {
 
 // Reads the binary form, section by section. A count is believed only as far as there are bytes for it.
-class HIDDEN TbXmlDeserializer {
+class UNPATCHABLE TbXmlDeserializer : public Object {
  public:
-  explicit TbXmlDeserializer(std::string xmlBytes) { mBytes = mDocument->mBytes = std::move(xmlBytes); }
-
-  Own<TbXml> DeserializeXmlBytes();
+  Own<TbXml> DeserializeXmlBytes(std::string xmlBytes);
 
  private:
+  OPEN_TO_SCRIPTS;
+
   TbXmlNodeTemplate DeserializeNodeTemplate();
   TbXmlNode DeserializeNode();
   void DeserializeStringPool();
@@ -33,7 +33,7 @@ class HIDDEN TbXmlDeserializer {
   size_t mPosition = 0;
   std::string_view mSection;  // where it is, for errors
   size_t mIndex = 0;
-  Own<TbXml> mDocument = Make<TbXml>();
+  Own<TbXml> mDocument;
 };
 
 }  // namespace game

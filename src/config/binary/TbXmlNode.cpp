@@ -83,8 +83,14 @@ std::optional<std::string_view> TbXmlNode::GetValue(std::string_view name) const
   return value ? std::optional(value.Text()) : std::nullopt;
 }
 
-std::string TbXmlNode::GetStringValue(std::string_view name, std::string_view defaultValue) const {
-  return std::string(GetValue(name).value_or(defaultValue));
+std::string TbXmlNode::GetStringValue(std::string_view name) const {
+  return std::string(GetValue(name).value_or(""));
+}
+
+std::optional<std::string> TbXmlNode::GetStringValue(std::string_view name,
+                                                     const std::optional<std::string>& defaultValue) const {
+  std::optional<std::string_view> value = GetValue(name);
+  return value ? std::string(*value) : defaultValue;
 }
 
 int32_t TbXmlNode::GetIntValue(std::string_view name, int32_t defaultValue) const {

@@ -6,6 +6,16 @@
 
 namespace game {
 
+int AssetsBundleData::depIndex() const {
+  PATCHABLE(this);
+  return mDepIndex;
+}
+
+void AssetsBundleData::SetdepIndex(int value) {
+  PATCHABLE(this, value);
+  mDepIndex = value;
+}
+
 void AssetsBundleData::AddDepChild(AssetsBundleData* abd) {
   PATCHABLE(this, abd);
   Ref<AssetsBundleData> child = abd;
@@ -28,14 +38,14 @@ void AssetsBundleData::UpdateRefCount(AssetsBundleData* abd, int refCount) {
 // Once in each walk, however many ways lead here: bundles may need each other.
 void AssetsBundleData::Count(int holders, uint64_t walk) {
   if (std::exchange(mLastWalk, walk) == walk) return;
-  depIndex += holders;
+  mDepIndex += holders;
   for (const Ref<AssetsBundleData>& child : depList)
     if (child && child->ab) child->Count(holders, walk);
 }
 
 void AssetsBundleData::UnLoad() {
   PATCHABLE(this);
-  if (!GlobalData::CacheRelease || depIndex >= 1) return;
+  if (!GlobalData::CacheRelease || mDepIndex >= 1) return;
   Own<AssetsBundleData> self(this);  // the table lets go of it below
   ab = nullptr;
   if (parent) parent->RemoveDepChild(this);

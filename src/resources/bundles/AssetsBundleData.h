@@ -16,9 +16,11 @@ class AssetsBundleData : public Object {
   std::string name;       // of the asset, as in the version list
   Own<AssetBundle> ab;    // none when the file could not be opened
   bool isStatic = false;  // it belongs to the UI and stays open when the level changes
-  int depIndex = 0;       // the holders
   NIL_WHEN_EMPTY std::vector<Ref<AssetsBundleData>> depList;  // all that it needs
   Ref<AssetsBundleData> parent;                               // the last one that needed it
+
+  READABLE int depIndex() const;  // the holders
+  void SetdepIndex(int value);
 
   void AddDepChild(AssetsBundleData* abd);
   void RemoveDepChild(AssetsBundleData* abd);
@@ -31,6 +33,7 @@ class AssetsBundleData : public Object {
 
   HIDDEN void Count(int holders, uint64_t walk);
 
+  int mDepIndex = 0;
   uint64_t mLastWalk = 0;
 };
 

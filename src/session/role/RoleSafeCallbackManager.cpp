@@ -17,8 +17,8 @@ using Requests = tsl::ordered_map<std::string, std::vector<Own<Info>>>;
 bool IsFor(const BindPropInfo& info, const BindCallBackDelelage& callback) {
   return info.callback == callback;
 }
-bool IsFor(const RegisterRecordInfo& info, IRecord* record) {
-  return info.record == InterfaceRef<IRecord>(record);
+bool IsFor(const RegisterRecordInfo& info, const InterfaceRef<IRecord>& record) {
+  return info.record == record;
 }
 
 template <class Info, class Listener>
@@ -128,7 +128,7 @@ Own<BindPropInfo> RoleSafeCallbackManager::RemoveBindProp(const std::string& pro
 }
 
 Own<RegisterRecordInfo> RoleSafeCallbackManager::RemoveRegisterRecord(const std::string& strRecordName,
-                                                                      IRecord* record) {
+                                                                      const InterfaceRef<IRecord>& record) {
   PATCHABLE(this, strRecordName, record);
   return TakeRequest(mRegisterRecordDic, strRecordName, record);
 }

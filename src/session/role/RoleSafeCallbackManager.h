@@ -46,7 +46,8 @@ class RoleSafeCallbackManager : public Component {
   OPEN_TO_SCRIPTS;
 
   Own<BindPropInfo> RemoveBindProp(const std::string& prop, const BindCallBackDelelage& callback);
-  Own<RegisterRecordInfo> RemoveRegisterRecord(const std::string& strRecordName, IRecord* record);
+  Own<RegisterRecordInfo> RemoveRegisterRecord(const std::string& strRecordName,
+                                               const InterfaceRef<IRecord>& record);
   void Bind(const BindPropInfo& info);
   void Unbind(const BindPropInfo& info);
 
