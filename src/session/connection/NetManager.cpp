@@ -168,7 +168,7 @@ void NetManager::SendGameHeartBeat() {
   if (m_BeatDuration < 0) return;
   double now = Time::SinceStart();
   if (m_BeatDuration == 0) {
-    m_BeatReplyTime = now;
+    m_BeatStartTime = m_BeatReplyTime = now;
     m_BeatDuration = GlobalData::HeartBeat;
   }
   if (now - m_BeatReplyTime <= m_BeatDuration + GlobalData::TimeoutBeat) return;

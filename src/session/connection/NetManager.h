@@ -168,7 +168,10 @@ class NetManager : public Component {
   bool mAccountBlock = false;  // a closed connection stays closed
   bool bReconnectFaild = false;
   bool bClear = true;
+  std::string mNormalServerIp;  // like the port, only for scripts to read
+  int mNormalServerPort = 0;
   int m_BeatDuration = 0;
+  double m_BeatStartTime = 0;  // when the heartbeat last began anew
   double m_BeatReplyTime = 0;
   float mSendTime = 0;
   int iTick = 0;
