@@ -15,6 +15,8 @@ class CallBacks {
   bool Call(SocketEvent event, VarList& arguments) const;  // false when none is there, or it fails
 
  private:
+  OPEN_TO_SCRIPTS;
+
   std::unordered_map<SocketEvent, CallBack> mCallBacks;
 };
 

@@ -111,6 +111,8 @@ class GameReceiver : public Object {
   SocketRevMsgHandle m_RecvHandle;
 
  private:
+  OPEN_TO_SCRIPTS;
+
   const RoleData* Role(int32_t position, const char* operation) const;
   const MenuData& Menu(int32_t position) const;
   void RaiseCellChange(const RecordTarget& target, const std::string& record, int32_t row, int32_t column);

@@ -95,6 +95,8 @@ class RecvPacket {
   static void recvServerAllDestGrid(GlobalServerMsg id, Bytes args);
 
  private:
+  OPEN_TO_SCRIPTS;
+
   static Bytes BodyOf(Bytes message) { return message.empty() ? message : message.subspan(1); }
 
   template <class... Values>

@@ -29,12 +29,14 @@ class SocketRevMsgHandle {
   bool m_bSimpleProtocal = false;  // the server sends some messages in their compact form
 
  private:
+  OPEN_TO_SCRIPTS;
+
   // The message with this id and the stream's content; empty when the stream is damaged or too large.
   std::span<const uint8_t> Inflate(GlobalServerMsg id, std::span<const uint8_t> stream);
 
   std::unordered_map<GlobalServerMsg, MsgEevent> m_handlers;
-  std::vector<uint8_t> mInflated;
-  std::vector<uint8_t> m_pBuffer_SP;  // the expanded message
+  HIDDEN std::vector<uint8_t> mInflated;
+  HIDDEN std::vector<uint8_t> m_pBuffer_SP;  // the expanded message
 };
 
 }  // namespace game

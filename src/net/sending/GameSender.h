@@ -67,6 +67,8 @@ class GameSender : public Object {
   virtual bool Deliver(std::span<const uint8_t> message);  // to the socket
 
  private:
+  OPEN_TO_SCRIPTS;
+
   // A message is its id and then its fields, each in the wire form of its type.
   template <class... Fields>
   bool Send(int32_t id, const Fields&... fields) {

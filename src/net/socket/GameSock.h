@@ -35,6 +35,8 @@ class GameSock : public IGameSock {
   void SetConnected(bool bConnected);
 
  private:
+  OPEN_TO_SCRIPTS;
+
   class SockCall;
 
   template <class... Values>

@@ -35,6 +35,8 @@ class TextSock : public TcpSock {
   void ProcessMessage();  // tells of what has happened; each frame does so from a connect to the close
 
  private:
+  OPEN_TO_SCRIPTS;
+
   void FollowFrames(bool follow);
 
   OnConnected monConnected;

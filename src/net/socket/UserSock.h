@@ -42,14 +42,16 @@ class UserSock : public TcpSock {
   void ReceiveDataByLen(std::span<const uint8_t> bytes);
 
  private:
+  OPEN_TO_SCRIPTS;
+
   bool IsOpen() const;  // or about to be
   void ForgetReceived();
   void Deliver(const EventData& event);
   uint32_t CheckNumber();
 
   Own<IUserSockCallee> m_Callee;
-  std::vector<uint8_t> m_RecvBuf;  // received bytes, of which the first mRead are done with
-  size_t mRead = 0;
+  HIDDEN std::vector<uint8_t> m_RecvBuf;  // received bytes, of which the first mRead are done with
+  HIDDEN size_t mRead = 0;
   uint32_t MsgIdInc = 0;
 };
 
