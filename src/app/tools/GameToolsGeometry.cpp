@@ -108,7 +108,7 @@ Vector3 GameTools::GetRoundPositionXZ(const Vector3& vec, float r) {
 
 namespace {
 
-void FillPath(std::vector<Vector3>& path, const Vector3& start, const Vector3& end, int step, float offset,
+void FillPath(std::vector<Vector3>& path, Vector3 start, Vector3 end, int step, float offset,
               Vector3 (*jitter)(float)) {
   path.clear();
   Vector3 way = end - start;
