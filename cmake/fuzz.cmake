@@ -1,6 +1,7 @@
-# Every tests/fuzz/NAME.cpp defines LLVMFuzzerTestOneInput for something that reads foreign bytes. All of them go
+# Every tests/fuzz/FOLDER/NAME.cpp defines LLVMFuzzerTestOneInput for something that reads foreign bytes. All of them go
 # into the tests, which run the inputs kept in tests/fuzz/inputs/NAME, and into the one fuzzer that tools/fuzz runs.
-file(GLOB fuzz_sources CONFIGURE_DEPENDS RELATIVE ${CMAKE_SOURCE_DIR} tests/fuzz/*.cpp)
+file(GLOB fuzz_sources CONFIGURE_DEPENDS RELATIVE ${CMAKE_SOURCE_DIR} tests/fuzz/*/*.cpp)
+list(FILTER fuzz_sources EXCLUDE REGEX "^tests/fuzz/driver/")
 add_library(fuzz_targets OBJECT)
 target_link_libraries(fuzz_targets PUBLIC client_libraries GTest::gtest GTest::gmock)
 foreach(source ${fuzz_sources})

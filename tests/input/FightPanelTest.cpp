@@ -8,8 +8,8 @@
 #include "input/fight_overlay/JoyStickOtherPanel.h"
 #include "input/role_control/RoleControlManager.h"
 #include "session/mirror/GameSceneObj.h"
-#include "skills/tables/SkillInfoData.h"
-#include "skills/tables/SkillPanelRows.h"
+#include "skills/tables/learning/SkillInfoData.h"
+#include "skills/tables/learning/SkillPanelRows.h"
 #include "units/shared/Surroundings.h"
 
 namespace game {

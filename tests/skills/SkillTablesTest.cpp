@@ -6,10 +6,10 @@
 #include "net/values/ObjID.h"
 #include "skills/tables/SkillData.h"
 #include "skills/tables/SkillInfo.h"
-#include "skills/tables/SkillInfoData.h"
-#include "skills/tables/SkillPanelRows.h"
 #include "skills/tables/SkillStepInfo.h"
 #include "skills/tables/SkillStepParamInfo.h"
+#include "skills/tables/learning/SkillInfoData.h"
+#include "skills/tables/learning/SkillPanelRows.h"
 
 namespace game {
 

@@ -16,7 +16,7 @@
 #include "skills/tables/ChangeRoleData.h"
 #include "skills/tables/SkillData.h"
 #include "skills/tables/SkillInfo.h"
-#include "skills/tables/SkillInfoData.h"
+#include "skills/tables/learning/SkillInfoData.h"
 #include "units/kinds/RoleObject.h"
 
 namespace game {

@@ -9,8 +9,8 @@
 #include "net/values/VarType.h"
 #include "session/commands/GameCommand.h"
 #include "session/mirror/GameSceneObj.h"
-#include "skills/tables/SkillInfoData.h"
-#include "skills/tables/SkillPanelRows.h"
+#include "skills/tables/learning/SkillInfoData.h"
+#include "skills/tables/learning/SkillPanelRows.h"
 #include "units/manager/UnitObjectManager.h"
 
 namespace game {

@@ -6,8 +6,8 @@
 #include "features/partners/tables/PartnerSkillData.h"
 #include "input/joystick/TouchButton.h"
 #include "input/joystick/VirtualJoystick.h"
-#include "skills/tables/SkillInfoData.h"
-#include "skills/tables/SkillPanelRows.h"
+#include "skills/tables/learning/SkillInfoData.h"
+#include "skills/tables/learning/SkillPanelRows.h"
 #include "ui/panels/PanelSteps.h"
 #include "units/kinds/RoleObject.h"
 

@@ -15,7 +15,7 @@
 #include "skills/runtime/SkillComponent.h"
 #include "skills/tables/BuffInfo.h"
 #include "skills/tables/ChangeRoleData.h"
-#include "skills/tables/SkillInfoData.h"
+#include "skills/tables/learning/SkillInfoData.h"
 #include "ui/panels/PanelSteps.h"
 #include "ui/widgets/effects/UIEffectManager.h"
 #include "units/base/IUnitObject.h"

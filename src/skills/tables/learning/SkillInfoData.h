@@ -4,7 +4,7 @@
 #include "config/RowMap.h"
 #include "config/loading/ConfigTier.h"
 #include "engine/core/math/Motion.h"
-#include "skills/tables/SkillPanelRows.h"
+#include "skills/tables/learning/SkillPanelRows.h"
 
 namespace game {
 

@@ -1,4 +1,4 @@
-#include "skills/tables/SkillPointData.h"
+#include "skills/tables/learning/SkillPointData.h"
 
 #include "config/ConfigFile.h"
 

@@ -1,4 +1,4 @@
-#include "skills/tables/SkillInfoData.h"
+#include "skills/tables/learning/SkillInfoData.h"
 
 #include "app/log/LogManager.h"
 #include "config/ConfigFile.h"

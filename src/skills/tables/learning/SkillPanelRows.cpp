@@ -1,4 +1,4 @@
-#include "skills/tables/SkillPanelRows.h"
+#include "skills/tables/learning/SkillPanelRows.h"
 
 #include "app/tools/GameTools.h"
 #include "engine/core/text/DelimitedText.h"

@@ -1,4 +1,4 @@
-#include "skills/tables/SkillInfoData.h"
+#include "skills/tables/learning/SkillInfoData.h"
 
 #include <fmt/ranges.h>
 
