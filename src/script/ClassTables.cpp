@@ -51,6 +51,21 @@ const FieldInfo* FindAnyField(const ClassInfo& info, std::string_view name) {
   return nullptr;
 }
 
+// What the private field behind a property is called where there is none: mName and _name are Name or name,
+// and m_instance is Instance.
+const FieldInfo* FindFieldBehind(const ClassInfo& info, std::string_view name) {
+  const bool afterM = name.size() > 1 && name[0] == 'm' && std::isupper(uint8_t(name[1]));
+  const size_t prefix =
+      name.starts_with("m_") || name.starts_with("s_") ? 2 : afterM || name.starts_with('_');
+  std::string bare(name.substr(prefix));
+  if (bare.empty() || (prefix == 0 && name != "instance")) return nullptr;
+  for (int first : {std::toupper(uint8_t(bare[0])), std::tolower(uint8_t(bare[0]))}) {
+    bare[0] = char(first);
+    if (const FieldInfo* field = FindAnyField(info, bare)) return field;
+  }
+  return nullptr;
+}
+
 // The field's object, for a field that isn't class-wide.
 void* ReadSelf(lua_State* state, const FieldInfo& field) {
   if (field.IsClassWide()) return nullptr;
@@ -105,6 +120,8 @@ int AddMember(lua_State* state) {
       lua_pushlightuserdata(state, const_cast<FieldInfo*>(field));
     } else if (const OperationSet* set = FindOperations(info, name)) {
       PushOperation(state, *set);
+    } else if (const FieldInfo* behind = FindFieldBehind(info, name)) {
+      lua_pushlightuserdata(state, const_cast<FieldInfo*>(behind));
     } else {
       lua_pushboolean(state, false);
     }

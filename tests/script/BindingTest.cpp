@@ -95,7 +95,8 @@ TEST_F(BindingTest, FieldsAndPropertiesAreSet) {
     price.gold = 3
     assert(basket.price.gold == 0)
     basket.price = price
-    Basket.Best = basket)",
+    Basket._best = basket
+    assert(Basket.mBest == basket and Basket.m_Best == basket and Basket.xBest == nil))",
               "test");
   EXPECT_EQ(basket->apples, 9);
   EXPECT_EQ(basket->Label(), "new");

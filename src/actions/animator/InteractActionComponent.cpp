@@ -2,7 +2,6 @@
 
 #include "actions/animator/AnimatorComponent.h"
 #include "app/events/ClientEventDefine.h"
-#include "app/events/ClientEventManager.h"
 #include "app/tools/GameTools.h"
 #include "engine/scene/SceneObject.h"
 #include "engine/scene/Time.h"
@@ -26,8 +25,8 @@ InteractActionComponent::InteractActionComponent(int64_t configID, float radio, 
       m_Type(type),
       m_Interval(interval),
       m_SceneDayNightType(WeatherManager::Instance->eDayNightType) {
-  ClientEventManager::Instance->AddEventListener(ClientEventDefine::ChangeDayNightEvent,
-                                                 {this, &InteractActionComponent::OnChangeDayNight});
+  mSubscriptions.Event(ClientEventDefine::ChangeDayNightEvent,
+                       {this, &InteractActionComponent::OnChangeDayNight});
   PATCHABLE_CONSTRUCTOR(this, configID, radio, actionName, effectName, type, interval);
 }
 
@@ -102,9 +101,7 @@ void InteractActionComponent::OnChangeDayNight(const Value& args) {
 
 void InteractActionComponent::Release() {
   PATCHABLE(this);
-  if (ClientEventManager::Instance)
-    ClientEventManager::Instance->RemoveEventListener(ClientEventDefine::ChangeDayNightEvent,
-                                                      {this, &InteractActionComponent::OnChangeDayNight});
+  mSubscriptions.Clear();
   m_Target = nullptr;
   m_Animator = nullptr;
 }

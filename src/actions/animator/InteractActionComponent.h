@@ -1,5 +1,6 @@
 #pragma once
 
+#include "app/events/Subscriptions.h"
 #include "engine/core/Value.h"
 #include "world/weather/DayNightType.h"
 
@@ -38,6 +39,11 @@ class InteractActionComponent : public Object {
   void OnUpdate();
   void OnChangeDayNight(const Value& args);
   void Release();
+
+ private:
+  OPEN_TO_SCRIPTS;
+
+  HIDDEN Subscriptions mSubscriptions;
 };
 
 }  // namespace game

@@ -1,4 +1,6 @@
+#include "app/log/LogManager.h"
 #include "config/static/StaticData.h"
+#include "engine/core/Lists.h"
 #include "engine/core/text/ReadNumber.h"
 #include "net/values/VarType.h"
 
@@ -26,9 +28,16 @@ class PropertyLists {
     names = VarList::GetVarList();
     values = VarList::GetVarList();
   }
-  void Add(const std::string& name, const Var& value) {
+  // False for a type that no table has: a script has put it there.
+  bool Add(const std::string& name, const Var& value) {
+    if (!IsOneOf(value.Type(), {VarType::Bool, VarType::Int, VarType::Int64, VarType::Float, VarType::Double,
+                                VarType::String})) {
+      LogManager::LogError("StaticData GetOneRowDataWithType SysUtils.VarType Error!");
+      return false;
+    }
     mNames->AddString(name);
     mValues->m_Values.push_back(value);
+    return true;
   }
 
  private:
@@ -94,7 +103,7 @@ bool StaticData::GetOneRowDataWithType(int iClassType, const std::string& strCon
   const StaticDataInfo::Row* row = FindRow(iClassType, strConfigID);
   if (!row) return false;
   for (const auto& [name, value] : *row)
-    if (!IsZeroOrEmpty(value)) result.Add(name, value);
+    if (!IsZeroOrEmpty(value) && !result.Add(name, value)) return false;
   return true;
 }
 
@@ -104,7 +113,8 @@ bool StaticData::GetOneRowDataWithTypeByAllProp(int iClassType, const std::strin
   PropertyLists result(propNameList, propValueList);
   const StaticDataInfo::Row* row = FindRow(iClassType, strConfigID);
   if (!row) return false;
-  for (const auto& [name, value] : *row) result.Add(name, value);
+  for (const auto& [name, value] : *row)
+    if (!result.Add(name, value)) return false;
   return true;
 }
 
@@ -130,7 +140,8 @@ bool StaticData::GetPackageDifferenceWithType(int iClassType, const std::string&
   const StaticDataInfo::Row* other = FindRow(iClassType, strConfigID_2);
   if (!row) return false;
   for (const auto& [name, value] : *row)
-    if (value.Type() != VarType::Bool) result.Add(name, Difference(value, FindValue(other, name)));
+    if (value.Type() != VarType::Bool && !result.Add(name, Difference(value, FindValue(other, name))))
+      return false;
   return true;
 }
 

@@ -29,9 +29,9 @@ ICustomHandler* RecvPacket::GetCustomHandle() {
   return m_cusMsgHandle.Get();
 }
 
-bool RecvPacket::HasMirror() {
+bool RecvPacket::HasMirror(const char* noClient) {
   if (m_gameClient && m_receiver) return true;
-  LogManager::LogWarning(m_gameClient ? "GameReceiver is null" : "GameClient is null");
+  LogManager::LogWarning(m_gameClient ? "GameReceiver is null" : noClient);
   return false;
 }
 

@@ -146,7 +146,7 @@ class RecvPacket {
   static Own<GameObj> FindHolder(const RecordTarget& target);
 
   // Each logs what is missing.
-  static bool HasMirror();  // and a receiver
+  static bool HasMirror(const char* noClient = "GameClient is null");  // and a receiver
   static bool HasScene();
 
   // Reads properties into an object of the mirror, with an event for each.

@@ -142,7 +142,9 @@ void RecvPacket::recvRecordAddRow(GlobalServerMsg, Bytes args) {
 
   StreamByteReader ar(BodyOf(args));
   const RecordTarget& target = message.target;
-  if (!ReadFields(ar, message) || !HasMirror() || target.holder > kViewRecord) return;
+  if (!ReadFields(ar, message)) return;
+  if (!HasMirror(target.holder == kSceneRecord ? "obj 2 GameClient is null" : "GameClient is null")) return;
+  if (target.holder > kViewRecord) return;
   std::string name = m_receiver->GetRecordName(target.index);
   Own<GameObj> holder = FindHolder(target);
   if (!holder) {

@@ -109,7 +109,7 @@ void RecvPacket::recvRemoveObj(GlobalServerMsg, Bytes args) {
 }
 
 void RecvPacket::recvRemoveMoreObject(GlobalServerMsg, Bytes args) {
-  if (!HasMirror()) return;
+  if (!HasMirror("GameCLient is null")) return;
   StreamByteReader ar(BodyOf(args));
   int16_t count;
   if (!ReadField(ar, count) || !HasScene()) return;

@@ -1,6 +1,5 @@
 #include "platform/login/LoginLoaded.h"
 
-#include "app/events/ClientEventManager.h"
 #include "app/log/LogManager.h"
 #include "camera/story/StoryData.h"
 #include "engine/scene/SceneObject.h"
@@ -29,17 +28,13 @@ void LoadForStage(const std::string& name, const LoadComplete& cb, const Value& 
 void LoginLoaded::OnCreated() {
   PATCHABLE(this);
   LoadForStage("Root", {this, &LoginLoaded::OnRootLoaded});
-  ClientEventManager::Instance->AddEventListener("LoginCreateRolePanel", {this, &LoginLoaded::OnPanelWanted});
+  mPanelWanted.Event("LoginCreateRolePanel", {this, &LoginLoaded::OnPanelWanted});
 }
 
 void LoginLoaded::OnDestroyed() {
   PATCHABLE(this);
-  if (ClientEventManager::Instance) {
-    ClientEventManager::Instance->RemoveEventListener("LoginCreateRolePanel",
-                                                      {this, &LoginLoaded::OnPanelWanted});
-    ClientEventManager::Instance->RemoveEventListener("CreateRoleCGPlayEnd",
-                                                      {this, &LoginLoaded::OnStoryEnded});
-  }
+  mPanelWanted.Clear();
+  mStoryEnded.Clear();
   for (const Ref<SceneObject>& part : std::exchange(mObjList, {}))
     if (part) part->Destroy();
   mRole911 = mCamera911 = nullptr;
@@ -82,8 +77,7 @@ void LoginLoaded::OpenPanelWhenReady() {
   if (LoadCount < MaxLoadCount || !std::exchange(IsCreate, false)) return;
   if (std::exchange(mShowCGOnce, false)) {
     if (IView::GetUIData("LoginRolePanel") == Value(true)) {
-      ClientEventManager::Instance->AddEventListener("CreateRoleCGPlayEnd",
-                                                     {this, &LoginLoaded::OnStoryEnded});
+      mStoryEnded.Event("CreateRoleCGPlayEnd", {this, &LoginLoaded::OnStoryEnded});
       IView::SetUIData("StoryPlotPanel", ToValue(StoryData::GetStoryItem(kOpeningStory)));
       return GUIManager::Instance->CreateView("StoryPlotPanel", true);
     }
@@ -95,8 +89,7 @@ void LoginLoaded::OpenPanelWhenReady() {
 
 void LoginLoaded::OnStoryEnded(const Value& argument) {
   PATCHABLE(this, argument);
-  ClientEventManager::Instance->RemoveEventListener("CreateRoleCGPlayEnd",
-                                                    {this, &LoginLoaded::OnStoryEnded});
+  mStoryEnded.Clear();
   GUIManager::Instance->CreateView("LoginRolePanel", true);
 }
 

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "app/events/Subscriptions.h"
 #include "engine/core/Value.h"
 #include "engine/scene/Component.h"
 
@@ -27,6 +28,7 @@ class LoginLoaded : public Component {
   bool mShowCGOnce = true;  // it hasn't been shown in this visit
   Ref<Transform> mRole911;
   Ref<Transform> mCamera911;
+  HIDDEN Subscriptions mPanelWanted, mStoryEnded;
 };
 
 }  // namespace game

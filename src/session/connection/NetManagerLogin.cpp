@@ -1,4 +1,4 @@
-#include "app/events/ClientEventManager.h"
+#include "app/events/RaiseEvent.h"
 #include "app/settings/GlobalData.h"
 #include "app/settings/PlayerPrefsManager.h"
 #include "app/tools/GameTools.h"
@@ -76,13 +76,12 @@ void NetManager::on_login_succeed(const VarList& args) {
     IView::SetUIData("LoginRolePanel2", true);
   }
 
-  ClientEventManager& events = *ClientEventManager::Instance;
   switch (loginType) {
     case Type::loginNormal:
       if (VantorTempRoleHandle()) return;
       DestroyViews({"LoginPanel", "ServerListPanel"});
       ShowLoginScene(true);
-      events.DispatchEvent("LoginCreateRolePanel");
+      RaiseEvent("LoginCreateRolePanel");
       break;
     case Type::loginChange:
       LeaveGame();
@@ -97,18 +96,18 @@ void NetManager::on_login_succeed(const VarList& args) {
       LoadingManager::Instance->LoadLevel("Start");
       break;
     case Type::loginCreate:
-      events.DispatchEvent("CreatePanelUpdata");
+      RaiseEvent("CreatePanelUpdata");
       ChannelMgr::Instance->LogEvent("Role Creation", {}, 1);
       FireBaseManager::Instance->AnalyticsLog("event_create");
       break;
     case Type::loginDelete:
-      events.DispatchEvent("ChoosePanelUpdata");
+      RaiseEvent("ChoosePanelUpdata");
       break;
     case Type::LoginFromGuide:
       WwiseAudioManager::Instance->SwitchSceneStopAll();
       IView::SetUIData("LoadingPanel", true);
       if (VantorTempRoleHandle()) break;
-      events.DispatchEvent("CreateVantorRole");
+      RaiseEvent("CreateVantorRole");
       return;
     case Type::LoginFromVantor:
       WwiseAudioManager::Instance->SwitchSceneStopAll();
@@ -119,7 +118,7 @@ void NetManager::on_login_succeed(const VarList& args) {
       break;
     case Type::DeleteVantor:
       loginType = Type::loginCreate;
-      events.DispatchEvent("CreateRoleByVantor");
+      RaiseEvent("CreateRoleByVantor");
       return;
     default:
       break;

@@ -1,6 +1,5 @@
 // Hiding and destroying panels, singly and in groups.
 
-#include "app/events/ClientEventManager.h"
 #include "app/events/RaiseEvent.h"
 #include "app/log/LogManager.h"
 #include "app/scripting/LuaManager.h"
@@ -28,11 +27,10 @@ void GUIManager::HideView(IView& view) {
   Guarded([&] { view.OnHide(); });
   if (view.ViewRectTransform) view.ViewRectTransform->SetLocalPosition(hidePos);
   RemoveFormShowing(&view);
-  ClientEventManager& events = *ClientEventManager::Instance;
   if (view.Fixed != 1 && view.HideRestore == 1 && !IsHaveShowClearPanel())
-    events.DispatchEvent("RestoreScreenPanel", view.ViewName);
-  events.DispatchEvent("Hide_Panel", view.ViewName);
-  events.DispatchEvent("CheckLimitGiftWhenClosePanel", view.ViewName);
+    RaiseEvent("RestoreScreenPanel", view.ViewName);
+  RaiseEvent("Hide_Panel", view.ViewName);
+  RaiseEvent("CheckLimitGiftWhenClosePanel", view.ViewName);
 }
 
 void GUIManager::AddDelayHideView(const std::string& uiName) {

@@ -1,6 +1,5 @@
 // Which panel lies over which, and moving panels out of view and back.
 
-#include "app/events/ClientEventManager.h"
 #include "app/events/RaiseEvent.h"
 #include "app/settings/GlobalData.h"
 #include "config/game/UnLockData.h"
@@ -70,15 +69,14 @@ int GUIManager::CompareIndex(IView& a, IView& b) const {
 void GUIManager::SetViewVisible(IView* view, bool showFlag) {
   PATCHABLE(this, view, showFlag);
   if (!view) return;
-  ClientEventManager& events = *ClientEventManager::Instance;
   if (view->Fixed != 1) {
     view->ViewRectTransform->SetLocalPosition(showFlag ? orignPos : hidePos);
   } else if (showFlag) {
-    events.DispatchEvent("RestoreScreenPanel", view->ViewName);
+    RaiseEvent("RestoreScreenPanel", view->ViewName);
   } else {
-    events.DispatchEvent("ClearScreenPanel");
+    RaiseEvent("ClearScreenPanel");
   }
-  events.DispatchEvent(showFlag ? "Show_Panel" : "Hide_Panel", view->ViewName);
+  RaiseEvent(showFlag ? "Show_Panel" : "Hide_Panel", view->ViewName);
 }
 
 void GUIManager::SetViewPosition(const std::string& viewName, bool hide) {

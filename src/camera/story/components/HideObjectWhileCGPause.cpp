@@ -1,21 +1,17 @@
 #include "camera/story/components/HideObjectWhileCGPause.h"
 
-#include "app/events/ClientEventManager.h"
 #include "engine/scene/SceneObject.h"
 
 namespace game {
 
 void HideObjectWhileCGPause::OnEnabled() {
   PATCHABLE(this);
-  ClientEventManager::Instance->AddEventListener("MovieInCGPauseEvent",
-                                                 {this, &HideObjectWhileCGPause::OnMoviePauseHandle});
+  mSubscriptions.Event("MovieInCGPauseEvent", {this, &HideObjectWhileCGPause::OnMoviePauseHandle});
 }
 
 void HideObjectWhileCGPause::OnDisabled() {
   PATCHABLE(this);
-  if (ClientEventManager::Instance)
-    ClientEventManager::Instance->RemoveEventListener("MovieInCGPauseEvent",
-                                                      {this, &HideObjectWhileCGPause::OnMoviePauseHandle});
+  mSubscriptions.Clear();
   if (bHideStatus) Hide(false);
 }
 

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "app/events/Subscriptions.h"
 #include "engine/scene/Component.h"
 
 namespace game {
@@ -18,6 +19,8 @@ class HideObjectWhileCGPause : public Component {
   OPEN_TO_SCRIPTS;
 
   HIDDEN void Hide(bool hidden);
+
+  HIDDEN Subscriptions mSubscriptions;
 };
 
 }  // namespace game

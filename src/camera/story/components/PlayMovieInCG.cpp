@@ -1,6 +1,5 @@
 #include "camera/story/components/PlayMovieInCG.h"
 
-#include "app/events/ClientEventManager.h"
 #include "engine/animation/Animator.h"
 #include "engine/scene/SceneObject.h"
 #include "engine/video/VideoPlayer.h"
@@ -12,8 +11,7 @@ void PlayMovieInCG::OnCreated() {
   PATCHABLE(this);
   player = GetSceneObject().Get<VideoPlayer>();
   mAction = GetSceneObject().GetInChildren<Animator>();
-  ClientEventManager::Instance->AddEventListener("MovieInCGPauseEvent",
-                                                 {this, &PlayMovieInCG::OnMoviePauseHandle});
+  mSubscriptions.Event("MovieInCGPauseEvent", {this, &PlayMovieInCG::OnMoviePauseHandle});
 }
 
 void PlayMovieInCG::OnFirstFrame() {
@@ -26,9 +24,7 @@ void PlayMovieInCG::OnFirstFrame() {
 
 void PlayMovieInCG::OnDestroyed() {
   PATCHABLE(this);
-  if (ClientEventManager::Instance)
-    ClientEventManager::Instance->RemoveEventListener("MovieInCGPauseEvent",
-                                                      {this, &PlayMovieInCG::OnMoviePauseHandle});
+  mSubscriptions.Clear();
   if (!player) return;
   player->Stop();
   player->onPrepared -= {this, &PlayMovieInCG::OnPrepared};

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "app/events/Subscriptions.h"
 #include "engine/scene/Component.h"
 
 namespace engine {
@@ -27,6 +28,8 @@ class PlayMovieInCG : public Component {
 
   void OnPrepared();
   HIDDEN void FollowPause();
+
+  HIDDEN Subscriptions mSubscriptions;
 };
 
 }  // namespace game

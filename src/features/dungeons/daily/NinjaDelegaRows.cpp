@@ -1,6 +1,7 @@
 #include "features/dungeons/daily/NinjaDelegaRows.h"
 
 #include "app/tools/GameTools.h"
+#include "engine/core/Lists.h"
 #include "engine/core/Lookup.h"
 #include "engine/core/classes/TypeId.h"
 #include "engine/core/text/DelimitedText.h"
@@ -38,8 +39,7 @@ std::vector<int> NinjaDelegaItem::ActivitySceneList() const {
 
 bool NinjaDelegaItem::IsInActivitySceneID(int sceneId) const {
   PATCHABLE(this, sceneId);
-  std::vector<int> scenes = ActivitySceneList();
-  return std::find(scenes.begin(), scenes.end(), sceneId) != scenes.end();
+  return Contains(ActivitySceneList(), sceneId);
 }
 
 const std::vector<int64_t>* NinjaDelegaItem::GetCycleAward(int week) const {

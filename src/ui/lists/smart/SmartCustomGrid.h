@@ -85,6 +85,7 @@ class SmartCustomGrid : public Component {
   Vector2 SR_size{0};
   ViewCorners conners{}, conner_local{};
   bool inited = false;
+  int _index = 0;  // for scripts
   bool findHead = false, findLast = false;
 };
 
