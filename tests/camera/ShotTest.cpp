@@ -33,6 +33,7 @@ class ShotTest : public CameraTest {
       SkillCameraAnimation& row = SkillData::mCameraAnimationDic.FindOrAdd(id);
       row.CameraAnimation = name;
       row.mCameraChildName = "Mount";
+      row.mFollowParent = true;
       row.mFov = 30;
     }
   }
