@@ -150,7 +150,7 @@ class RecvPacket {
   static bool HasScene();
 
   // Reads properties into an object of the mirror, with an event for each.
-  static bool ReadProperties(GameObj* object, StreamByteReader& ar, int32_t count);
+  static void ReadProperties(GameObj* object, StreamByteReader& ar, int32_t count);
 
   static inline Ref<GameReceiver> m_receiver;
   static inline Ref<GameClient> m_gameClient;

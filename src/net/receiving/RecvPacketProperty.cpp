@@ -86,18 +86,15 @@ void RecvPacket::recvAllProp(GlobalServerMsg, Bytes args) {
     if (!ReadFields(ar, entry)) return;
     GameSceneObj* object = m_gameClient->GetSceneObj(entry.object);
     if (!object) return;
-    bool complete = ReadProperties(object, ar, entry.count);
+    ReadProperties(object, ar, entry.count);
     Announce(SocketEvent::E_ON_OBJECT_PROPERTY, &IGameMsgHander::OnObjectProperty, entry.object, entry.count);
-    if (!complete) return;  // nobody knows where the next entry begins
   }
   Announce(SocketEvent::E_ON_ALL_PROP, &IGameMsgHander::OnAllProperty, count);
 }
 
-bool RecvPacket::ReadProperties(GameObj* object, StreamByteReader& ar, int32_t count) {
+void RecvPacket::ReadProperties(GameObj* object, StreamByteReader& ar, int32_t count) {
   Own<GameObj> held(object);  // a callback may remove it
-  bool complete = m_receiver->RecvProperty(object, ar, count, true);
-  if (!complete) LogManager::LogWarning("property error");
-  return complete;
+  if (!m_receiver->RecvProperty(object, ar, count, true)) LogManager::LogWarning("property error");
 }
 
 }  // namespace game

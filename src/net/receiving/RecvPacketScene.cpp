@@ -89,11 +89,10 @@ void RecvPacket::recvAddMoreObject(GlobalServerMsg, Bytes args) {
     if (!ReadFields(ar, added)) return;
     if (!HasScene()) return;
     Own<GameSceneObj> object = m_gameClient->GetCurrentScene()->AddSceneObj(added.object);
-    bool complete = m_receiver->RecvProperty(object.Get(), ar, added.properties, false);
-    if (!complete) LogManager::LogWarning("property error");
+    if (!m_receiver->RecvProperty(object.Get(), ar, added.properties, false))
+      LogManager::LogWarning("property error");
     Place(*object, added);
     Announce(SocketEvent::E_ON_ADD_OBJECT, &IGameMsgHander::OnAddObject, added.object, added.properties);
-    if (!complete) return;  // nobody knows where the next object begins
   }
   Announce(SocketEvent::E_ON_ADD_MORE_OBJECT, &IGameMsgHander::OnAddMoreObject, count);
 }

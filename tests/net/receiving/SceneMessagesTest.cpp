@@ -128,10 +128,10 @@ TEST_F(SceneMessagesTest, ManyObjectsAtOnce) {
       "31: 5-1 \"Level\"\n30: 5-1 1\n30: 6-1 0");
   EXPECT_EQ(Object(5)->QueryPropInt("Level"), 50);
 
-  // After a property that can't be read nobody knows where the next object begins.
+  // A property that can't be read doesn't end the message.
   ServerMessage broken = ServerMessage(131).I16(2);
-  EXPECT_EQ(Receive(AddObject(AddObject(broken, 8, 40), 9, 2)), "25: 8-1 1");
-  EXPECT_EQ(mClient->GetCurrentScene()->GetSceneObjCount(), 4);
+  EXPECT_EQ(Receive(AddObject(AddObject(broken, 8, 2), 9, 40)), "25: 8-1 1\n25: 9-1 1\n37: 2");
+  EXPECT_EQ(Receive(ServerMessage(130).I16(1).Object(5, 1).I16(1).I16(40)), "30: 5-1 1\n28: 1");
 }
 
 TEST_F(SceneMessagesTest, EnteringASceneReplacesTheOneBefore) {
