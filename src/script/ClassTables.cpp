@@ -349,12 +349,6 @@ void OpenClass(lua_State* state, const ClassInfo& info) {
 
 void OpenClasses(lua_State* state) {
   for (const ClassInfo* info : ClassInfo::All()) OpenClass(state, *info);
-  // Here an interface and its only implementation are one class, which scripts find under both names.
-  for (std::string name : {"GameObj", "GameScene", "GameSceneObj", "GameView", "GameViewObj", "GameClient",
-                           "GameSock", "GameSender", "GameReceiver"}) {
-    PushClassTable(state, name);
-    lua_setglobal(state, ("I" + name).c_str());
-  }
 }
 
 void PushMetatable(lua_State* state, const ClassInfo& info, bool ending) {

@@ -42,7 +42,8 @@ TEST_F(ClientForScriptsTest, ScriptsUseTheRunningClient) {
               record:SetColType(1, VarType.String)
               assert(record.colTypes[0] == 0 and record.colTypes[1] == VarType.String)
               assert(GameProperty(Var(VarType.Int, 5)):getPropValueString() == ''))",
-           "assert(IGameObj == GameObj and IGameReceiver.GetRoleCount and IGameClient())",
+           "assert(IGameObj == GameObj and IGameReceiver.GetRoleCount and IGameClient() and IGameSock ~= "
+           "GameSock)",
            R"(local camera = SceneObject.Create('camera'):Add(Camera)
               assert(not pcall(camera.Attach, camera, CameraMoment.AfterEffects, nil))
               camera:Render())",

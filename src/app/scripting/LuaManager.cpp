@@ -12,6 +12,10 @@ void LuaManager::OnCreated() {
   PATCHABLE(this);
   Instance = this;
   mLuaEnv = std::make_unique<script::Environment>();
+  // Where an interface and its only implementation are one class, scripts find it under both names.
+  for (std::string_view name : {"GameObj", "GameScene", "GameSceneObj", "GameView", "GameViewObj",
+                                "GameClient", "GameSender", "GameReceiver"})
+    mLuaEnv->Run(fmt::format("I{0} = {0}", name), "interfaces");
   // The modules that come with the app, such as the entry module.
   mLuaEnv->AddLoader([](const std::string& module) -> std::optional<std::string> {
     Own<Object> asset = BuiltIn::Load(module);

@@ -31,6 +31,8 @@ Own<TbXml> TbXmlDeserializer::DeserializeXmlBytes(std::string xmlBytes) {
 
   static constexpr char kRoot[sizeof(uint16_t)] = {};
   document.mDocNode.mChildren = {kRoot, document.mNodes.empty() ? 0u : 1u};
+  mBytes = {};  // they leave with the document
+  mPosition = 0;
   return std::move(mDocument);
 }
 

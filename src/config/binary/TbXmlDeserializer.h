@@ -29,8 +29,8 @@ class UNPATCHABLE TbXmlDeserializer : public Object {
   const char* Take(size_t count);
   [[noreturn]] void Fail(std::string_view fault) const;
 
-  std::string_view mBytes;
-  size_t mPosition = 0;
+  HIDDEN std::string_view mBytes;
+  HIDDEN size_t mPosition = 0;
   std::string_view mSection;  // where it is, for errors
   size_t mIndex = 0;
   Own<TbXml> mDocument;

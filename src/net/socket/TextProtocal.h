@@ -9,7 +9,7 @@ namespace game {
 class VarList;
 
 // One line of the text-server exchange and the values it stands for: tokens between spaces, whose first
-// character tells the kind. Runs on whatever thread receives.
+// character tells the kind.
 class TextProtocal {
  public:
   // False at the first invalid token; the values before it are in the list.
