@@ -3,10 +3,12 @@
 #include <cstdlib>
 #include <new>
 
+#include "engine/core/Object.h"
+
 static thread_local size_t allocations = 0;
 
 size_t AllocationCount::Total() {
-  return allocations;
+  return allocations + engine::Object::Made();
 }
 
 // The library's other forms of new and delete all come down to these. The sanitizers have their own, so

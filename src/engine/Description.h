@@ -83,9 +83,9 @@ constexpr const ValueType* Made() {
 template <class T, class... Arguments>
 void MakeNew(Call& call, Arguments&&... arguments) {
   if constexpr (std::derived_from<T, Object>) {
-    new (call.result) Own<Object>(Make<T>(std::forward<Arguments>(arguments)...));
+    ::new (call.result) Own<Object>(Make<T>(std::forward<Arguments>(arguments)...));
   } else if constexpr (std::is_copy_constructible_v<T>) {
-    new (call.result) T(std::forward<Arguments>(arguments)...);
+    ::new (call.result) T(std::forward<Arguments>(arguments)...);
   } else {
     throw Error("{} can't be made by scripts", TypeName<T>());
   }

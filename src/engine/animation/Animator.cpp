@@ -116,7 +116,7 @@ void Animator::Warn(const char* what, int32_t hash) const {
 void Animator::OnAnimationPass() {
   Advance(Time::Delta(), true);
   lookAt.weight = rightHand.positionWeight = rightHand.rotationWeight = 0;
-  onInverseKinematics();
+  if (onInverseKinematics) onInverseKinematics();
 }
 
 void Animator::OnDisabled() {

@@ -14,6 +14,18 @@ namespace engine {
 // their clips' events and moves their bones. States and parameters go by name or by the name's Hash; one that
 // the controller lacks is ignored. It starts afresh when its object has been inactive.
 class Animator : public Component {
+  struct PlayingLayer;
+  struct BoundBone;
+
+  // What each frame asks for, side by side.
+  Own<AnimatorController> mController;
+  std::vector<double> mValues;  // of the parameters
+  std::vector<PlayingLayer> mLayers;
+  std::vector<Own<StateBehaviour>> mBehaviours;
+  std::vector<BoundBone> mBones;  // found with the first pose
+  uint32_t mStarts = 0;  // when it changes under a call, all that the caller knew of the states is void
+  bool mAdvancing = false;
+
  public:
   static constexpr int kAnyLayer = -1;
 
@@ -30,8 +42,8 @@ class Animator : public Component {
 
   float speed = 1;
   bool logWarnings = false;  // of states and parameters that the controller lacks
-  LookAt lookAt;
   HandGoal rightHand;
+  LookAt lookAt;
   Delegate<void()> onInverseKinematics;  // after each pass, to set the goals
 
   static int32_t Hash(std::string_view name) { return AnimatorHash(name); }
@@ -88,10 +100,9 @@ class Animator : public Component {
     AnimatorStateInfo Info() const;
   };
   struct PlayingLayer {
-    Playing current, next;
+    Playing current, next, requested;
+    bool requestGoesOn = false;               // with the time that the state has, if it is playing
     double blendTime = 0, blendDuration = 0;  // of the transition to `next`
-    Playing requested;
-    bool requestGoesOn = false;  // with the time that the state has, if it is playing
   };
   struct BoundBone {
     Ref<Transform> bone;
@@ -112,14 +123,6 @@ class Animator : public Component {
   void Pose();
   void ReturnToRest();
   void PlaceBone(size_t index, const BonePose& pose);
-
-  Own<AnimatorController> mController;
-  std::vector<double> mValues;  // of the parameters
-  std::vector<PlayingLayer> mLayers;
-  std::vector<Own<StateBehaviour>> mBehaviours;
-  std::vector<BoundBone> mBones;  // found with the first pose
-  uint32_t mStarts = 0;  // when it changes under a call, all that the caller knew of the states is void
-  bool mAdvancing = false;
 };
 
 }  // namespace engine

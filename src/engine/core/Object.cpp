@@ -1,5 +1,7 @@
 #include "engine/core/Object.h"
 
+#include <sys/mman.h>
+
 #include <deque>
 
 #include "engine/core/Error.h"
@@ -8,6 +10,10 @@ namespace engine {
 
 namespace {
 
+// A slot of this generation or a later one lies before its object.
+constexpr uint64_t kFirstBesideObject = uint64_t(1) << 63;
+
+// For objects that are members or locals.
 struct Slots {
   std::deque<ReferenceSlot> all;
   std::vector<ReferenceSlot*> free;
@@ -22,7 +28,82 @@ Slots& AllSlots() {
   return slots;
 }
 
+// The memory of objects comes in whole cache lines. What one has left serves the next of its size, and is
+// never given back, as the slot stays in use.
+class ObjectMemory {
+ public:
+#if __has_feature(address_sanitizer) || __has_feature(thread_sanitizer)
+  static constexpr bool kIsUsed = false;  // they watch each object by itself
+#else
+  static constexpr bool kIsUsed = true;
+#endif
+
+  // Of the block for an object of this size with its slot; 0 for one that is too large.
+  static size_t LinesFor(size_t size) {
+    constexpr size_t kMostSmall = 8;
+    size_t lines = (sizeof(ReferenceSlot) + size + kLine - 1) / kLine;
+    if (lines > kMostSmall) lines |= 1;  // even strides would crowd a part of the cache
+    return kIsUsed && lines < kSizes ? lines : 0;
+  }
+
+  static ReferenceSlot* Take(size_t lines) {
+    ++made;
+    if (Idle* idle = sIdle[lines]) {
+      sIdle[lines] = idle->next;
+      return &idle->slot;
+    }
+    const size_t size = lines * kLine;
+    if (size_t(sEnd - sNext) < size) {
+      sNext = static_cast<std::byte*>(::operator new(kChunk, std::align_val_t(kChunk)));
+      sEnd = sNext + kChunk;
+      madvise(sNext, kChunk, MADV_HUGEPAGE);  // a crowd has more small pages than the processor remembers
+    }
+    return new (std::exchange(sNext, sNext + size)) ReferenceSlot{nullptr, kFirstBesideObject};
+  }
+
+  static inline constinit size_t made = 0;
+
+  static void GiveBack(void* memory, size_t lines) {
+    Idle* idle = reinterpret_cast<Idle*>(static_cast<ReferenceSlot*>(memory) - 1);
+    idle->next = std::exchange(sIdle[lines], idle);
+  }
+
+ private:
+  struct Idle {
+    ReferenceSlot slot;
+    Idle* next;
+  };
+
+  static constexpr size_t kLine = 64, kSizes = 64, kChunk = 2 * 1024 * 1024;
+  static inline constinit std::array<Idle*, kSizes> sIdle{};
+  static inline constinit std::byte *sNext = nullptr, *sEnd = nullptr;
+};
+
 }  // namespace
+
+constinit Object::Newest Object::sNewest;
+
+size_t Object::Made() {
+  return ObjectMemory::made;
+}
+
+void* Object::operator new(size_t size) {
+  const size_t lines = ObjectMemory::LinesFor(size);
+  if (lines == 0) return ::operator new(size);
+  sNewest = {ObjectMemory::Take(lines), size};
+  return sNewest.slot + 1;
+}
+
+void Object::operator delete(void* memory, size_t size) {
+  const size_t lines = ObjectMemory::LinesFor(size);
+  lines == 0 ? ::operator delete(memory) : ObjectMemory::GiveBack(memory, lines);
+}
+
+void Object::TakeOwnSlot() {
+  mSlot = sNewest.slot;
+  mSlot->object = this;
+  sNewest = {};
+}
 
 Object::~Object() {
   EndReferences();
@@ -37,8 +118,7 @@ int32_t Object::InstanceNumber() const {
 void Object::EndReferences() {
   if (mSlot && mSlot != &gEndedSlot) {
     mSlot->object = nullptr;
-    ++mSlot->generation;
-    AllSlots().free.push_back(mSlot);
+    if (++mSlot->generation < kFirstBesideObject) AllSlots().free.push_back(mSlot);
   }
   mSlot = &gEndedSlot;
 }

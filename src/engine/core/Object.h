@@ -15,8 +15,9 @@ class Object;
 template <class T>
 class Own;
 
-// Where all references to one object meet. Slots are reused under a new generation, never freed, so a
-// reference to an object that is gone stays readable.
+// Where all references to one object meet: just before the object in its memory, so that to follow a
+// reference loads nothing else. Slots are reused under a new generation, never freed, so a reference to an
+// object that is gone stays readable.
 struct ReferenceSlot {
   Object* object = nullptr;
   uint64_t generation = 1;
@@ -26,10 +27,17 @@ struct ReferenceSlot {
 // References and owners belong to the main thread.
 class Object {
  public:
-  Object() = default;
-  Object(const Object&) {}
+  Object() {
+    if (sNewest.Holds(this)) TakeOwnSlot();
+  }
+  Object(const Object&) : Object() {}
   Object& operator=(const Object&) { return *this; }
   virtual ~Object();
+
+  // Objects have memory of their own, which the client keeps. Made counts how many have been placed there.
+  HIDDEN static size_t Made();
+  HIDDEN static void* operator new(size_t size);
+  HIDDEN static void operator delete(void* memory, size_t size);
 
   // A number above 0 that no other object of this run has.
   READABLE int32_t InstanceNumber() const;
@@ -47,6 +55,16 @@ class Object {
   template <class T>
   friend Own<T> ShareOwnership(T* object);
 
+  // The memory that was last given to an object, until its constructor runs.
+  struct Newest {
+    ReferenceSlot* slot = nullptr;
+    size_t size = 0;
+
+    bool Holds(const Object* object) const { return uintptr_t(object) - uintptr_t(slot + 1) < size; }
+  };
+  static constinit Newest sNewest;
+
+  void TakeOwnSlot();
   ReferenceSlot& Slot() const { return mSlot ? *mSlot : MakeSlot(); }
   ReferenceSlot& MakeSlot() const;
 

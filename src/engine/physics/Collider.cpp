@@ -12,6 +12,10 @@ Collider::~Collider() {
   if (mShape) CollisionWorld::Get().Remove(*this);
 }
 
+void Collider::SetIsTrigger(bool isTrigger) {
+  if (std::exchange(mIsTrigger, isTrigger) != isTrigger) Changed();
+}
+
 void Collider::SetCenter(const Vector3& center) {
   mCenter = center;
   Changed();

@@ -20,7 +20,7 @@ class Collider : public Component {
 
   // A trigger stops nobody, and reports who enters and leaves it (ContactListener.h).
   READABLE bool IsTrigger() const { return mIsTrigger; }
-  void SetIsTrigger(bool isTrigger) { mIsTrigger = isTrigger; }
+  void SetIsTrigger(bool isTrigger);
   READABLE const Vector3& Center() const { return mCenter; }  // seen from the object
   void SetCenter(const Vector3& center);
   READABLE Bounds GetBounds();  // in the world

@@ -51,6 +51,9 @@ class HIDDEN CollisionShape {
   Collider& collider;
   bool isCharacter = false;
   bool isChanged = false;  // since it last followed
+  // Of the collision world: the tree that it is in, and the one whose list of changes it stands on, if any.
+  static constexpr int kNowhere = -1;
+  int tree = 0, listedIn = kNowhere;
 
  private:
   enum class Kind { Empty, Box, Round, Triangles };

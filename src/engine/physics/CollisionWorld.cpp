@@ -58,16 +58,35 @@ btDefaultCollisionConstructionInfo SmallPools() {
 
 }  // namespace
 
-struct CollisionWorld::Bullet {
-  // Only the tree of bounds is used: nobody keeps the pairs that overlap.
-  Bullet() { bounds.m_deferedcollide = true; }
+struct CollisionWorld::Tree {
+  explicit Tree(Bullet& shared);
 
+  void Balance();
+
+  btDbvtBroadphase bounds;
+  btCollisionWorld world;
+  int added = 0;  // since it was last balanced
+};
+
+struct CollisionWorld::Bullet {
   btDefaultCollisionConfiguration configuration{SmallPools()};
   btCollisionDispatcher dispatcher{&configuration};
   btNullPairCache noPairs;
-  btDbvtBroadphase bounds{&noPairs};
-  btCollisionWorld world{&dispatcher, &bounds, &configuration};
+  std::array<std::unique_ptr<Tree>, kTreeCount> trees;  // from when something is on them
 };
+
+CollisionWorld::Tree::Tree(Bullet& shared)
+    : bounds(&shared.noPairs), world(&shared.dispatcher, &bounds, &shared.configuration) {
+  bounds.m_deferedcollide = true;  // nobody keeps the pairs that overlap
+}
+
+// A scene's colliders come in rows, which makes a lopsided tree.
+void CollisionWorld::Tree::Balance() {
+  constexpr int kWorthBalancing = 64, kLeavesJoinedByPairs = 4;
+  if (added < kWorthBalancing || added < world.getNumCollisionObjects() / 2) return;
+  bounds.m_sets[btDbvtBroadphase::DYNAMIC_SET].optimizeTopDown(kLeavesJoinedByPairs);
+  added = 0;
+}
 
 CollisionWorld::CollisionWorld() : mBullet(std::make_unique<Bullet>()) {}
 
@@ -76,70 +95,97 @@ CollisionWorld& CollisionWorld::Get() {
   return world;
 }
 
+int CollisionWorld::TreeOf(const Collider& collider) {
+  int layer = collider.GetSceneObject().Layer();
+  if (!Layers::Bit(layer)) layer = 0;  // where nobody finds it either
+  return layer + (collider.IsTrigger() ? Layers::kCount : 0);
+}
+
 void CollisionWorld::NoteChange(Collider& collider) {
   if (!collider.mShape) collider.mShape = std::make_unique<CollisionShape>(collider);
-  if (std::exchange(collider.mShape->isChanged, true)) return;
-  mChanged.emplace_back(&collider);
-  mChangedLayers |= Layers::Bit(collider.GetSceneObject().Layer());
+  CollisionShape& shape = *collider.mShape;
+  shape.isChanged = true;
+  const int tree = TreeOf(collider);
+  if (std::exchange(shape.listedIn, tree) == tree) return;
+  mChanged[tree].emplace_back(&collider);
+  mChangedTrees |= Trees(1) << tree;
 }
 
 void CollisionWorld::Remove(Collider& collider) {
   if (collider.mShape && collider.mShape->Body().getBroadphaseHandle())
-    mBullet->world.removeCollisionObject(&collider.mShape->Body());
+    mBullet->trees[collider.mShape->tree]->world.removeCollisionObject(&collider.mShape->Body());
 }
 
-void CollisionWorld::CatchUp(uint32_t layers) {
-  if (layers != kAllLayers && !(mChangedLayers & layers) && mSeenLayerChanges == SceneObject::LayerChanges())
-    return;
-  mChangedLayers = 0;
-  mSeenLayerChanges = SceneObject::LayerChanges();
-  for (const Ref<Collider>& collider : mChanged) {
-    if (!collider) continue;
-    CollisionShape& shape = *collider->mShape;
-    shape.isChanged = false;
-    if (!collider->IsRunning()) continue;
-    shape.Follow();
-    collider->GetTransform().WatchPlace();
-    if (shape.IsEmpty()) {
-      Remove(*collider);
-    } else if (shape.Body().getBroadphaseHandle()) {
-      mBullet->world.updateSingleAabb(&shape.Body());
-    } else {
-      mBullet->world.addCollisionObject(&shape.Body());
-      ++mAdded;
+void CollisionWorld::CatchUp(Trees trees) {
+  if (std::exchange(mSeenLayerChanges, SceneObject::LayerChanges()) != SceneObject::LayerChanges())
+    trees = ~Trees(0);
+  for (Trees due = mChangedTrees & trees; due; due &= due - 1) {
+    std::vector<Ref<Collider>>& changed = mChanged[std::countr_zero(due)];
+    for (const Ref<Collider>& collider : changed) {
+      if (!collider) continue;
+      collider->mShape->listedIn = CollisionShape::kNowhere;
+      Update(*collider);
     }
+    changed.clear();
   }
-  mChanged.clear();
+  mChangedTrees &= ~trees;
+}
 
-  // A scene's colliders come in rows, which makes a lopsided tree.
-  constexpr int kWorthBalancing = 64, kLeavesJoinedByPairs = 4;
-  if (mAdded >= kWorthBalancing && mAdded >= mBullet->world.getNumCollisionObjects() / 2) {
-    mBullet->bounds.m_sets[btDbvtBroadphase::DYNAMIC_SET].optimizeTopDown(kLeavesJoinedByPairs);
-    mAdded = 0;
+void CollisionWorld::Update(Collider& collider) {
+  CollisionShape& shape = *collider.mShape;
+  if (!std::exchange(shape.isChanged, false) || !collider.IsRunning()) return;
+  shape.Follow();
+  collider.GetTransform().WatchPlace(collider);
+  const int tree = TreeOf(collider);
+  if (shape.IsEmpty() || shape.tree != tree) Remove(collider);
+  if (shape.IsEmpty()) return;
+  shape.tree = tree;
+  std::unique_ptr<Tree>& home = mBullet->trees[tree];
+  if (shape.Body().getBroadphaseHandle()) {
+    home->world.updateSingleAabb(&shape.Body());
+  } else {
+    if (!home) home = std::make_unique<Tree>(*mBullet);
+    home->world.addCollisionObject(&shape.Body());
+    ++home->added;
   }
 }
 
-CollisionShape* CollisionWorld::ShapeOf(Collider& collider, uint32_t layers) {
-  CatchUp(layers);
-  return collider.mShape && collider.mShape->Body().getBroadphaseHandle() ? collider.mShape.get() : nullptr;
+template <class Search>
+void CollisionWorld::Search(Trees trees, Search search) {
+  CatchUp(trees);
+  for (; trees; trees &= trees - 1) {
+    Tree* tree = mBullet->trees[std::countr_zero(trees)].get();
+    if (!tree) continue;
+    tree->Balance();
+    search(*tree);
+  }
+}
+
+CollisionShape* CollisionWorld::ShapeOf(Collider& collider) {
+  if (!collider.mShape) return nullptr;
+  Update(collider);
+  return collider.mShape->Body().getBroadphaseHandle() ? collider.mShape.get() : nullptr;
 }
 
 void CollisionWorld::VisitAlong(const Vector3& origin, const Vector3& direction, float length,
                                 uint32_t layers, Visitor&& visitor) {
-  CatchUp(layers);
   Shown<btBroadphaseRayCallback> shown(visitor);
   for (int axis = 0; axis < 3; ++axis) {
     shown.m_rayDirectionInverse[axis] = direction[axis] == 0 ? BT_LARGE_FLOAT : 1.0 / direction[axis];
     shown.m_signs[axis] = direction[axis] < 0;
   }
   shown.m_lambda_max = length;
-  mBullet->bounds.rayTest(ToBullet(origin), ToBullet(origin + direction * length), shown);
+  const btVector3 from = ToBullet(origin), to = ToBullet(origin + direction * length);
+  Search(SolidsOn(layers) | TriggersOn(layers), [&](Tree& tree) { tree.bounds.rayTest(from, to, shown); });
 }
 
-void CollisionWorld::VisitAround(const CollisionShape& shape, Visitor&& visitor) {
+void CollisionWorld::VisitAround(const CollisionShape& shape, uint32_t layers, bool triggersOnly,
+                                 Visitor&& visitor) {
   Shown<btBroadphaseAabbCallback> shown(visitor);
-  const btBroadphaseProxy& proxy = *shape.Body().getBroadphaseHandle();
-  mBullet->bounds.aabbTest(proxy.m_aabbMin, proxy.m_aabbMax, shown);
+  Search(TriggersOn(layers) | (triggersOnly ? 0 : SolidsOn(layers)), [&](Tree& tree) {
+    const btBroadphaseProxy& proxy = *shape.Body().getBroadphaseHandle();
+    tree.bounds.aabbTest(proxy.m_aabbMin, proxy.m_aabbMax, shown);
+  });
 }
 
 bool CollisionWorld::Touch(const CollisionShape& a, const CollisionShape& b) {
@@ -151,7 +197,7 @@ bool CollisionWorld::Touch(const CollisionShape& a, const CollisionShape& b) {
     }
     bool found = false;
   } any;
-  mBullet->world.contactPairTest(&a.Body(), &b.Body(), any);
+  mBullet->trees[a.tree]->world.contactPairTest(&a.Body(), &b.Body(), any);
   return any.found;
 }
 
@@ -160,8 +206,9 @@ std::optional<CollisionWorld::Obstacle> CollisionWorld::Sweep(const CollisionSha
   btCapsuleShape capsule(character.Radius() + skin, 2 * character.HalfSpine());
   FirstObstacle first(character.collider.GetTransform(), motion);
   const btMatrix3x3& upright = btMatrix3x3::getIdentity();
-  mBullet->world.convexSweepTest(&capsule, btTransform(upright, ToBullet(from)),
-                                 btTransform(upright, ToBullet(from) + ToBullet(motion)), first);
+  const btTransform start(upright, ToBullet(from)), end(upright, ToBullet(from) + ToBullet(motion));
+  Search(SolidsOn(Physics::SolidLayers()),
+         [&](Tree& tree) { tree.world.convexSweepTest(&capsule, start, end, first); });
   return first.found;
 }
 

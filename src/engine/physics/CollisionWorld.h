@@ -34,14 +34,14 @@ class HIDDEN CollisionWorld {
 
   void NoteChange(Collider& collider);
   void Remove(Collider& collider);
-  void CatchUp(uint32_t layers = kAllLayers);
-  // Null for a collider that isn't in the world. It is up to date if it is on these layers.
-  CollisionShape* ShapeOf(Collider& collider, uint32_t layers = kAllLayers);
+  // Null for a collider that isn't in the world.
+  CollisionShape* ShapeOf(Collider& collider);
 
-  // Those on other layers may be shown too, where they were.
+  // These go by layers, and only what is on them is brought up to date first. Shapes may be shown that are
+  // just near.
   void VisitAlong(const Vector3& origin, const Vector3& direction, float length, uint32_t layers,
                   Visitor&& visitor);
-  void VisitAround(const CollisionShape& shape, Visitor&& visitor);
+  void VisitAround(const CollisionShape& shape, uint32_t layers, bool triggersOnly, Visitor&& visitor);
   bool Touch(const CollisionShape& a, const CollisionShape& b);
   // The first solid thing in the way of a character that is `skin` thicker than its shape.
   std::optional<Obstacle> Sweep(const CollisionShape& character, float skin, const Vector3& from,
@@ -49,16 +49,30 @@ class HIDDEN CollisionWorld {
 
  private:
   struct Bullet;
+  struct Tree;
 
-  static constexpr uint32_t kAllLayers = ~0u;
+  // The solids and the triggers of each layer have a tree of their own, as most questions are about few
+  // layers: rays to the ground don't search a crowd, which needn't be kept up to date for them. Each tree has
+  // a bit.
+  using Trees = uint64_t;
+  static constexpr int kTreeCount = 64;
 
   CollisionWorld();
 
+  static int TreeOf(const Collider& collider);
+  static Trees SolidsOn(uint32_t layers) { return layers; }
+  static Trees TriggersOn(uint32_t layers) { return Trees(layers) << 32; }
+
+  void CatchUp(Trees trees);
+  void Update(Collider& collider);
+  // Brings these trees up to date and calls search(Tree&) for each that there is.
+  template <class Search>
+  void Search(Trees trees, Search search);
+
   std::unique_ptr<Bullet> mBullet;
-  std::vector<Ref<Collider>> mChanged;
-  uint32_t mChangedLayers = 0;     // on which these were then,
-  uint32_t mSeenLayerChanges = 0;  // and are as long as no object has changed its layer
-  int mAdded = 0;                  // since the tree of bounds was last balanced
+  std::array<std::vector<Ref<Collider>>, kTreeCount> mChanged;  // by the tree to which they belonged then,
+  Trees mChangedTrees = 0;
+  uint32_t mSeenLayerChanges = 0;  // and do as long as no object has changed its layer
 };
 
 }  // namespace engine

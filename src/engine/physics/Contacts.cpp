@@ -62,10 +62,11 @@ void Contacts::Find(Collider& collider, bool triggersOnly) {
   const SceneObject& object = collider.GetSceneObject();
   if (!(mHeardLayers & Layers::Bit(object.Layer()))) return;
   CollisionWorld& world = CollisionWorld::Get();
-  CollisionShape* shape = world.ShapeOf(collider, mHeardLayers);
+  CollisionShape* shape = world.ShapeOf(collider);
   if (!shape) return;
   const bool listens = Contains(mListening, &object);
-  world.VisitAround(*shape, CollisionWorld::Visiting([&](CollisionShape& near) {
+  triggersOnly &= !collider.IsTrigger();
+  world.VisitAround(*shape, mHeardLayers, triggersOnly, CollisionWorld::Visiting([&](CollisionShape& near) {
     Collider& other = near.collider;
     bool isTrigger = collider.IsTrigger() || other.IsTrigger();
     if ((triggersOnly && !isTrigger) || &other.GetSceneObject() == &object) return;

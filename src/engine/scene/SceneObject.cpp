@@ -171,6 +171,7 @@ void SceneObject::DestroyNow(Component& component) {
   auto place = std::ranges::find(object.mComponents, &component, &Own<Component>::Get);
   Own<Component> self = std::move(*place);
   object.mComponents.erase(place);
+  object.mTransform->ForgetWatcher(component);
   component.Retire();
   Scenes::Bury(std::move(self));
 }

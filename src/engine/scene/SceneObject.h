@@ -35,7 +35,9 @@ class SceneObject : public Object {
   void SetTag(std::string tag) { mTag = std::move(tag); }
   READABLE int Layer() const { return mLayer; }
   void SetLayer(int layer) {
-    if (std::exchange(mLayer, layer) != layer) ++sLayerChanges;
+    if (std::exchange(mLayer, layer) == layer) return;
+    ++sLayerChanges;
+    mTransform->Moved();  // colliders go by layers
   }
   HIDDEN static uint32_t LayerChanges() { return sLayerChanges; }  // how many there have been, of any object
 

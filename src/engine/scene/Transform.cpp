@@ -107,9 +107,9 @@ Matrix Transform::LocalToWorld() const {
   return mParent ? mParent->LocalToWorld() * local : local;
 }
 
-void Transform::WatchPlace() {
+void Transform::WatchPlace(Component& watcher) {
   bool isKnownAbove = HasWatchers();
-  mWatched = true;
+  mWatcher = !mWatcher || mWatcher == &watcher ? &watcher : this;
   for (Transform* at = this; !isKnownAbove && at->mParent; at = at->mParent) {
     Transform& parent = *at->mParent;
     isKnownAbove = parent.HasWatchers();
@@ -119,8 +119,12 @@ void Transform::WatchPlace() {
 
 void Transform::TellWatchers() {
   Transform* below = std::exchange(mWatchedBelow, nullptr);
-  if (std::exchange(mWatched, false))
+  Component* watcher = std::exchange(mWatcher, nullptr);
+  if (watcher == this) {
     for (const Own<Component>& component : GetSceneObject().Components()) component->OnMoved();
+  } else if (watcher) {
+    watcher->OnMoved();
+  }
   if (below == this) {
     for (const Own<SceneObject>& child : mChildren) child->GetTransform().Moved();
   } else if (below) {
@@ -133,8 +137,12 @@ void Transform::ForgetWatchedChild() {
   if (mWatchedBelow) mWatchedBelow = this;
 }
 
+void Transform::ForgetWatcher(const Component& leaving) {
+  if (mWatcher == &leaving) mWatcher = nullptr;
+}
+
 void Transform::TakePlaceOf(Transform& other) {
-  mWatched = other.mWatched;
+  mWatcher = other.mWatcher == &other ? this : other.mWatcher;
   mWatchedBelow = other.mWatchedBelow == &other ? this : other.mWatchedBelow;
   mParent = other.mParent;
   if (mParent) mParent->ForgetWatchedChild();

@@ -58,8 +58,8 @@ class Transform : public Component {
   Vector3 PointToLocal(const Vector3& point) const;
   HIDDEN Matrix LocalToWorld() const;
 
-  // The object's components get OnMoved, once, when its place in the world next changes.
-  HIDDEN void WatchPlace();
+  // This component of the object gets OnMoved, once, when its place in the world next changes.
+  HIDDEN void WatchPlace(Component& watcher);
 
  protected:
   virtual void TakePlaceOf(Transform& other);
@@ -68,18 +68,19 @@ class Transform : public Component {
  private:
   friend class SceneObject;
 
-  bool HasWatchers() const { return mWatched || mWatchedBelow; }
+  bool HasWatchers() const { return mWatcher || mWatchedBelow; }
   void Moved() {
     if (HasWatchers()) TellWatchers();
   }
   void TellWatchers();
   void ForgetWatchedChild();
+  void ForgetWatcher(const Component& leaving);
 
   Transform* mParent = nullptr;
   Vector3 mLocalPosition{0};
   Quaternion mLocalRotation{kNoRotation};
   Vector3 mLocalScale{1};
-  bool mWatched = false;
+  Component* mWatcher = nullptr;  // the transform itself when there are several
   // The child that is watched or has watched ones below it; the transform itself when there are several.
   // Above a transform with watchers, all have some.
   Transform* mWatchedBelow = nullptr;

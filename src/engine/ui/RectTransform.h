@@ -17,6 +17,16 @@ class RectMask;
 
 // The place of a UI object: a rectangle that hangs on its parent's, and follows it at once.
 class RectTransform final : public Transform {
+  struct Shape {
+    Vector2 anchorPoint{0};  // in the parent's space
+    // The anchored position as it was set, which stays exact for as long as the local position is `placed`.
+    Vector2 anchored{0}, placed{0};
+    Vector2 anchorMin{0.5f}, anchorMax{0.5f}, pivot{0.5f}, sizeDelta{100};
+    Rectangle rect{-50, -50, 100, 100};
+  };
+
+  Shape mShape;  // beside the transform's own place
+
  public:
   // The transform as a rectangle; null for none and for a plain one.
   HIDDEN static RectTransform* Of(const Transform* transform);
@@ -79,22 +89,12 @@ class RectTransform final : public Transform {
   HIDDEN void OnDisabled() override;
 
  private:
-  struct Shape {
-    Vector2 anchorMin{0.5f}, anchorMax{0.5f}, pivot{0.5f}, sizeDelta{100};
-    Rectangle rect{-50, -50, 100, 100};
-    Vector2 anchorPoint{0};  // in the parent's space
-    // The anchored position as it was set, which stays exact for as long as the local position is `placed`.
-    Vector2 anchored{0}, placed{0};
-  };
-
   void TakePlaceOf(Transform& other) override;
   void OnMovedInTree(Transform* formerParent) override;
   void Reshape(const Vector2& anchored);
   void ReshapeChildren();
   void TellResized();
   Rectangle ParentRect() const;
-
-  Shape mShape;
 };
 
 bool Contains(const Rectangle& rectangle, const Vector2& point);  // the right and top edges are outside

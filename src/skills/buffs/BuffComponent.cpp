@@ -78,11 +78,10 @@ void BuffComponent::OnUpdate() {
 
 void BuffComponent::TickBuffs() {
   const bool isRole = IsOwnRole();
-  bool hidingChanged = false;
-  if (!isRole && UnitObject && UnitObject->DataObject()) {
-    const int hidden = Mirror().QueryPropByte("RoleHide");
-    hidingChanged = std::exchange(mUnitHide, hidden) != hidden;
-  }
+  const GameSceneObj* data = !isRole && UnitObject ? UnitObject->DataObject().Get() : nullptr;
+  if (data && std::exchange(mSeenEdition, data->mEdition) != data->mEdition)
+    mServerHide = data->QueryPropByte("RoleHide");
+  const bool hidingChanged = data && std::exchange(mUnitHide, mServerHide) != mServerHide;
   mTempRemoveList.clear();
   ForEachBuff([&](IBuff& buff) {
     buff.OnUpdate();

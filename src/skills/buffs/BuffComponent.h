@@ -134,7 +134,9 @@ class BuffComponent : public Object, public IRecord {
   HIDDEN void RemoveByClient(int64_t uid);
   HIDDEN void RaiseCooldown(int row);
 
-  HIDDEN std::string mFollowed;  // the identity under which it has registered
+  HIDDEN std::string mFollowed;                 // the identity under which it has registered
+  HIDDEN int mServerHide = 0;                   // the property "RoleHide",
+  HIDDEN std::optional<uint64_t> mSeenEdition;  // as of this edition of the unit's properties
 };
 
 }  // namespace game

@@ -84,19 +84,21 @@ class HUD : public Component {
   HIDDEN Widgets mWidgets;
   HIDDEN Subscriptions mSubscriptions;
 
-  Ref<IUnitObject> mOwner;
-  Ref<RectTransform> mTransform;
-  bool mShow = true, mIconShow = true;  // as the last check found
-  Ref<Canvas> mCanvasIns;
-  Vector3 targetPos{0};
   Ref<RectTransform> parentRect;
-  Vector2 currPos{0};
-  Ref<IUnitObject> ownerUnit;  // absent for an item
-  bool hasFuncIcon = false;
-  bool usePropertyShow = false;                     // it neither moves nor checks meanwhile
   NIL_WHEN_EMPTY std::string mName, mConnectedStr;  // as it was given, and as it is shown
   bool mSpeakShow = false, mEmoticonShow = false;
+
+  // What each frame asks of every label, side by side; the kinds go on with theirs.
+  bool mShow = true, mIconShow = true;  // as the last check found
+  bool hasFuncIcon = false;
+  bool usePropertyShow = false;  // it neither moves nor checks meanwhile
   HUDType hudType = HUDType::NONE;
+  Ref<IUnitObject> mOwner;
+  Ref<IUnitObject> ownerUnit;  // absent for an item
+  Ref<RectTransform> mTransform;
+  Ref<Canvas> mCanvasIns;
+  Vector3 targetPos{0};
+  Vector2 currPos{0};
 
   HIDDEN GameSceneObj* OwnersMirror() const;  // null without a unit, or without its server object
   HIDDEN float IconScale() const;             // smaller the farther the camera is

@@ -103,6 +103,10 @@ class HUDFighter : public HUD {
   HIDDEN bool IsOnRolesSide() const;
   HIDDEN bool IsCarrier() const;
 
+  HIDDEN std::optional<uint64_t> mShownEdition;  // of its owner's properties
+  HIDDEN bool mHasWarButton = false;
+  bool mBreakProgressing = false, mBreakFading = false;
+
   Ref<Image> WIDGET(mHp, "HpBg/Hp");
   Ref<UGUISpriteName> WIDGET(mHpSpriteName, "HpBg/Hp");
   Ref<Text> WIDGET(mTextMesh, "Name");
@@ -131,7 +135,6 @@ class HUDFighter : public HUD {
   Ref<CanvasGroup> WIDGET(mBreakSkillCanvas, "BreakSkill");
   Ref<Image> WIDGET(mProgressImage, "BreakSkill/Progress/Image");
   std::vector<Ref<Image>> WIDGET(mBreakImage, "BreakSkill/Break{}/Break", 1, 5);
-  bool mBreakProgressing = false, mBreakFading = false;
   float mBreakProgressIndex = 0;  // the fill of a frame
   int mBreakLayer = 0;
   std::string mUI_ZJM_BossSkillStop_Break = "UI_ZJM_BossSkillStop_Break";
@@ -157,8 +160,6 @@ class HUDFighter : public HUD {
   HIDDEN void ReleaseGauge();
   HIDDEN void ShowMembers(const std::string& record, const Ref<SceneObject>& effect, int type);
 
-  HIDDEN std::optional<uint64_t> mShownEdition;  // of its owner's properties
-  HIDDEN bool mHasWarButton = false;
   HIDDEN Subscriptions mBreakEvents;
 };
 

@@ -182,7 +182,7 @@ void InlineManager::Record(int id, InlineText& text, const std::vector<SpriteTag
   SpriteGraphicInfo* atlas = Lookup(_IndexSpriteGraphic, id);
   if (!atlas || !atlas->_SpriteGraphic || quads.empty()) return;
   Transform &from = text.GetTransform(), &to = atlas->_SpriteGraphic->GetTransform();
-  from.WatchPlace();
+  from.WatchPlace(text);
   MeshInfo mesh;
   for (const SpriteTagInfo& quad : quads) {
     mesh._Tag.push_back(quad._Tag);

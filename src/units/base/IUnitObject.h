@@ -695,6 +695,12 @@ class IUnitObject : public Component, public IRecord {
 
  private:
   enum class HIDDEN Family : uint8_t { Unknown, Role, Player, Npc, Other };
+  // Whom its properties tie it to. Each arrival asks this of all players, and mostly they name nobody.
+  struct HIDDEN Ties {
+    std::optional<uint64_t> edition;  // of the properties when they were read
+    bool teaches = false, isMarried = false, isLinked = false;
+    int64_t comrades = 0, guid = 0;
+  };
 
   static constexpr const char* kTransferWaitTimer = "TimerCheckContinueTransfer";
 
@@ -744,6 +750,7 @@ class IUnitObject : public Component, public IRecord {
 
   HIDDEN std::string LabelRetryTimer() const;
   HIDDEN std::string GuidTimer(std::string_view name) const;
+  HIDDEN const Ties& OwnTies() const;
   HIDDEN bool IsInRoleRecord(const std::string& record) const;
   HIDDEN void TakeCarried(const ObjID& carried);
   HIDDEN void ReleaseCarried();
@@ -766,6 +773,7 @@ class IUnitObject : public Component, public IRecord {
   HIDDEN bool mModelParked = false;         // and the next one hasn't come yet
   HIDDEN int64_t mAskedTransformation = 0;  // as it was when the model was asked for
   HIDDEN LoadRequest mTrailLoad, mBellLoad, mRunLoopLoad, mSealLoad, mPowerLoad;
+  HIDDEN mutable Ties mTies;
 };
 
 }  // namespace game

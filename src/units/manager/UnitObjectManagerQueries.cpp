@@ -21,7 +21,7 @@ bool ServerSaysDead(const IUnitObject& unit) {
 }
 
 HUDMonster* PartnersLabel(IUnitObject& unit) {
-  return KindOf<PartnerNpcObject>(&unit) ? LabelOf<HUDMonster>(unit) : nullptr;
+  return unit.AsNpc() && KindOf<PartnerNpcObject>(&unit) ? LabelOf<HUDMonster>(unit) : nullptr;
 }
 
 }  // namespace

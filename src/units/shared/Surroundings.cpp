@@ -46,7 +46,6 @@ SceneMode SceneModeNow() {
 }
 
 bool RecordHas(const GameSceneObj& object, const std::string& record, int column, int64_t value) {
-  if (!object.FindRecord(record)) return false;
   for (int row = 0, rows = object.GetRecordRows(record); row < rows; ++row)
     if (object.QueryRecordInt64(record, row, column) == value) return true;
   return false;
@@ -65,7 +64,6 @@ bool JoystickMoves() {
 }
 
 bool RecordHas(const GameSceneObj& object, const std::string& record, int column, const std::string& text) {
-  if (!object.FindRecord(record)) return false;
   for (int row = 0, rows = object.GetRecordRows(record); row < rows; ++row)
     if (object.QueryRecordString(record, row, column) == text) return true;
   return false;

@@ -27,7 +27,7 @@ struct Plain {
  private:
   template <class F, size_t... I>
   static void Run(Call& call, std::index_sequence<I...>) {
-    new (call.result) R(F()(In<std::remove_cvref_t<Arguments>>(call, I)...));
+    ::new (call.result) R(F()(In<std::remove_cvref_t<Arguments>>(call, I)...));
   }
 };
 
@@ -47,7 +47,7 @@ constexpr OperationInfo Makes(std::string_view name, F) {
 template <class T, class F>
 constexpr OperationInfo Reads(std::string_view name, F) {
   using R = std::invoke_result_t<F, const T&>;
-  return {name, [](Call& call) { new (call.result) R(F()(*static_cast<const T*>(call.self))); },
+  return {name, [](Call& call) { ::new (call.result) R(F()(*static_cast<const T*>(call.self))); },
           &kValueType<R>};
 }
 

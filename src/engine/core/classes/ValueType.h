@@ -113,7 +113,7 @@ template <class T>
 struct Handling {
   static Value To(const void* value) { return ValueConversion<T>::To(*static_cast<const T*>(value)); }
   static void Construct(void* storage, const Value& value) {
-    new (storage) T(ValueConversion<T>::From(value));
+    ::new (storage) T(ValueConversion<T>::From(value));
   }
   static void Assign(void* target, const Value& value) {
     *static_cast<T*>(target) = ValueConversion<T>::From(value);
@@ -125,9 +125,9 @@ struct Handling {
       return ValueConversion<T>::To(TextForm<T>::Parse(text));
     }
   }
-  static void Copy(void* storage, const void* from) { new (storage) T(*static_cast<const T*>(from)); }
+  static void Copy(void* storage, const void* from) { ::new (storage) T(*static_cast<const T*>(from)); }
   static void Destroy(void* value) { static_cast<T*>(value)->~T(); }
-  static void MakeEmpty(void* storage) { new (storage) T(); }
+  static void MakeEmpty(void* storage) { ::new (storage) T(); }
   static bool Equal(const void* a, const void* b) {
     return *static_cast<const T*>(a) == *static_cast<const T*>(b);
   }

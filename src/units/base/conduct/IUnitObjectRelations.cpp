@@ -14,8 +14,7 @@ RoleObject* RoleToCompare(const IUnitObject& other) {
   return other.DataObject() && UnitObjectManager::RoleData() ? UnitObjectManager::Role() : nullptr;
 }
 
-// The role's side of these questions, which each arrival asks of every player. Mostly it has none of them,
-// and then the player's side needn't be read.
+// The role's side of these questions, which each arrival asks of every player.
 struct RolesTies {
   int64_t comrades = 0, prey = 0, hunter = 0;
 };
@@ -31,10 +30,22 @@ const RolesTies& TiesOf(const GameSceneObj& role) {
 
 }  // namespace
 
+const IUnitObject::Ties& IUnitObject::OwnTies() const {
+  const GameSceneObj& data = *mDataObject;
+  if (mTies.edition == data.mEdition) return mTies;
+  return mTies = {.edition = data.mEdition,
+                  .teaches = !data.QueryPropString("StudentName").empty() ||
+                             !data.QueryPropString("TeacherName").empty(),
+                  .isMarried = !data.QueryPropString("MarriagePalyerName").empty(),
+                  .isLinked = data.QueryPropByte("IsLinked") == 1,
+                  .comrades = data.QueryPropInt64("ComradeTeamGuid"),
+                  .guid = data.QueryPropInt64("RGuid")};
+}
+
 bool IUnitObject::IsMyTeacherStudent() const {
   PATCHABLE(this);
   RoleObject* role = RoleToCompare(*this);
-  if (!role || role->XName.empty()) return false;
+  if (!role || role->XName.empty() || !OwnTies().teaches) return false;
   std::string students = mDataObject->QueryPropString("StudentName");
   return (!students.empty() && Contains(Split(students, ','), role->XName)) ||
          mDataObject->QueryPropString("TeacherName") == role->XName;
@@ -43,15 +54,15 @@ bool IUnitObject::IsMyTeacherStudent() const {
 bool IUnitObject::IsMyLover() const {
   PATCHABLE(this);
   RoleObject* role = RoleToCompare(*this);
-  static const std::string kLover = "MarriagePalyerName";
-  return role && !role->XName.empty() && mDataObject->QueryPropString(kLover) == role->XName;
+  return role && !role->XName.empty() && OwnTies().isMarried &&
+         mDataObject->QueryPropString("MarriagePalyerName") == role->XName;
 }
 
 bool IUnitObject::IsMyComradeTeamGuid() const {
   PATCHABLE(this);
   RoleObject* role = RoleToCompare(*this);
   int64_t team = role ? TiesOf(*role->mDataObject).comrades : 0;
-  return team > 0 && team == mDataObject->QueryPropInt64("ComradeTeamGuid");
+  return team > 0 && team == OwnTies().comrades;
 }
 
 bool IUnitObject::IsMyEnemy() const {
@@ -90,13 +101,13 @@ bool IUnitObject::IsMyChaseTarget() const {
   if (!role) return false;
   const RolesTies& ties = TiesOf(*role->mDataObject);
   if (ties.prey <= 0 && ties.hunter <= 0) return false;
-  int64_t guid = mDataObject->QueryPropInt64("RGuid");
+  int64_t guid = OwnTies().guid;
   return guid > 0 && (guid == ties.prey || guid == ties.hunter);
 }
 
 bool IUnitObject::IsLinked() const {
   PATCHABLE(this);
-  return mDataObject && mDataObject->QueryPropByte("IsLinked") == 1;
+  return mDataObject && OwnTies().isLinked;
 }
 
 ObjID IUnitObject::GetLastObject() const {
