@@ -21,8 +21,8 @@ class GameSock::SockCall : public IUserSockCallee {
   void OnSockConnected(UserSock& sock, const std::string& addr, int32_t port) override {
     if (!IsCurrent(sock)) return;
     m_gamesock->SetConnected(true);
-    if (m_gamesock->m_lgsockcall) {
-      m_gamesock->m_lgsockcall->on_connected(addr, port);
+    if (Own<ISockCallee> callee = m_gamesock->m_lgsockcall) {
+      callee->on_connected(addr, port);
     } else {
       m_gamesock->Announce(SocketEvent::E_ON_CONNECTED, addr, port);
     }
@@ -31,8 +31,8 @@ class GameSock::SockCall : public IUserSockCallee {
     if (!IsCurrent(sock)) return;
     LogManager::LogWarning("OnSockConnectFail:", "UserSock", " ", addr, " ", port);
     m_gamesock->SetConnected(false);
-    if (m_gamesock->m_lgsockcall) {
-      m_gamesock->m_lgsockcall->on_connect_failed(addr, port);
+    if (Own<ISockCallee> callee = m_gamesock->m_lgsockcall) {
+      callee->on_connect_failed(addr, port);
     } else {
       m_gamesock->Announce(SocketEvent::E_ON_CONNECT_FAIL, addr, port);
     }
@@ -40,8 +40,8 @@ class GameSock::SockCall : public IUserSockCallee {
   void OnSockClose(UserSock& sock) override {
     if (!IsCurrent(sock)) return;
     m_gamesock->SetConnected(false);
-    if (m_gamesock->m_lgsockcall) {
-      m_gamesock->m_lgsockcall->on_close();
+    if (Own<ISockCallee> callee = m_gamesock->m_lgsockcall) {
+      callee->on_close();
     } else {
       m_gamesock->Announce(SocketEvent::E_ON_CLOSE);
     }
@@ -144,7 +144,8 @@ void GameSock::SetConnected(bool bConnected) {
 
 void GameSock::ProcessMsg(std::span<const uint8_t> message) {
   miRecvLastMsgTime = NowInSeconds();
-  m_gameReceiver->ProcessMsg(message);
+  Own<GameReceiver> receiver = m_gameReceiver;  // a callback may put another in its place
+  receiver->ProcessMsg(message);
 }
 
 void GameSock::ProcessMessage() {

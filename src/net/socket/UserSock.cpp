@@ -151,7 +151,8 @@ void UserSock::ReceiveDataByLen(std::span<const uint8_t> bytes) {
     std::span<uint8_t> payload = frame.subspan(8, length - 4);
     mRead += 4 + size_t(length);
     KRV::Krv_decrypt(serial, payload);
-    if (m_Callee) m_Callee->OnSockReceive(*this, payload);  // may close the socket, which empties the buffer
+    // It may close the socket, which empties the buffer.
+    if (Own<IUserSockCallee> callee = m_Callee) callee->OnSockReceive(*this, payload);
   }
 }
 
