@@ -29,10 +29,12 @@ class BuffComponent : public Object, public IRecord {
 
   // ---- Its life and its buffs (BuffComponent.cpp)
   Ref<IUnitObject> UnitObject;
-  std::optional<Buffs> mBuffs;  // from Init to Clear
-  Ref<IBuff> mProgressBuff;     // the own role's heaviest buff with a progress bar
-  int mUnitHide = 0;            // the unit's "RoleHide"
-  bool mBuffInited = false;     // the whole record has been read
+  std::optional<Buffs> mBuffs;                  // from Init to Clear
+  Ref<IBuff> mProgressBuff;                     // the own role's heaviest buff with a progress bar
+  int mUnitHide = 0;                            // the unit's "RoleHide", as its last frame found
+  HIDDEN int mServerHide = 0;                   // the same property,
+  HIDDEN std::optional<uint64_t> mSeenEdition;  // read at this edition of the unit's properties
+  bool mBuffInited = false;                     // the whole record has been read
   bool mNeedDispatchBuffEvent = false;
   std::vector<int64_t> mTempRemoveList;
 
@@ -134,9 +136,7 @@ class BuffComponent : public Object, public IRecord {
   HIDDEN void RemoveByClient(int64_t uid);
   HIDDEN void RaiseCooldown(int row);
 
-  HIDDEN std::string mFollowed;                 // the identity under which it has registered
-  HIDDEN int mServerHide = 0;                   // the property "RoleHide",
-  HIDDEN std::optional<uint64_t> mSeenEdition;  // as of this edition of the unit's properties
+  HIDDEN std::string mFollowed;  // the identity under which it has registered
 };
 
 }  // namespace game

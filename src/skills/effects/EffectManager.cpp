@@ -61,6 +61,14 @@ void KeepIdle(Pools<T>& pools, const Own<T>& idle) {
   AddOnce(pool, idle);
 }
 
+// Looks at all, as the processor compares several at a time when nothing ends the search early.
+template <class T>
+bool Holds(const std::vector<Own<T>>& list, const T& wanted) {
+  bool holds = false;
+  for (const Own<T>& entry : list) holds |= entry.Get() == &wanted;
+  return holds;
+}
+
 // `next` is the place of a walk over the list, which TakeOut keeps right.
 template <class T, class Update, class Drop>
 void WalkAll(const std::vector<Own<T>>& list, size_t& next, Update update, Drop drop) {
@@ -174,7 +182,7 @@ void EffectManager::BeginFirstStep(const Own<ISkillStep>& step, IUnitObject& sen
 
 void EffectManager::AddSkillStep(const Own<ISkillStep>& iss) {
   PATCHABLE(this, iss);
-  if (iss && !iss->IsPooled) AddOnce(mSkillSteps, iss);
+  if (iss && !iss->IsPooled && !Holds(mSkillSteps, *iss)) mSkillSteps.push_back(iss);
 }
 
 void EffectManager::RemoveSkillStep(ISkillStep* iss) {

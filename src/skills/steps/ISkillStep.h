@@ -29,28 +29,30 @@ class ISkillStep : public Object {
  public:
   using Units = Droppable<std::vector<Ref<IUnitObject>>>;
 
-  bool IsPooled = false;   // it has ended
-  int64_t UUID = 0;        // the server's name for the cast
-  int64_t SkillIndex = 0;  // what reports carry; a first step gets it only after OnInit
-  Units mTargets, mHurts;  // found by CheckTarget and CheckHurt
+  // What each frame asks for, side by side.
+  bool IsPooled = false;  // it has ended
+  float mTime = 0;
+  float mActionSpeedRatio = -1;  // of the sender's animation; -1 for its own
   Ref<IUnitObject> Sender;
+  Droppable<std::vector<ISkillStepSound>> mSoundList;  // still to come
+  std::optional<CameraBlurInfo> mCurrentBlur;
+
+  int64_t UUID = 0;           // the server's name for the cast
+  int64_t SkillIndex = 0;     // what reports carry; a first step gets it only after OnInit
+  Units mTargets, mHurts;     // found by CheckTarget and CheckHurt
   Ref<IUnitObject> Receiver;  // the first of the targets
   bool mNextPlayed = false;   // it has started its successor
   Own<SkillInfo> mSkillInfo;
   Own<SkillStepInfo> mStepInfo;
   Own<SkillStepParamInfo> mStepParamInfo;
-  float mTime = 0;
   int64_t mSkillId = -1;
   int mStep = 1;
   Droppable<std::vector<CameraBlurInfo>> mBlursList;  // still to come, after mCurrentBlur
-  std::optional<CameraBlurInfo> mCurrentBlur;
-  Droppable<std::vector<ISkillStepSound>> mSoundList;  // still to come
-  Vector3 mSoundPos{0};                                // for when the sender has gone
-  bool SkillCancel = false;                            // it can be broken off,
-  bool SkillCancelTotally = false;                     // which then ends it
-  std::vector<Ref<SoundCheck>> mSkillAudios;           // those that it has started
-  float mActionSpeedRatio = -1;                        // of the sender's animation; -1 for its own
-  bool mSkill4Mobrelith = false;                       // the step before has asked for the other follow-up
+  Vector3 mSoundPos{0};                               // for when the sender has gone
+  bool SkillCancel = false;                           // it can be broken off,
+  bool SkillCancelTotally = false;                    // which then ends it
+  std::vector<Ref<SoundCheck>> mSkillAudios;          // those that it has started
+  bool mSkill4Mobrelith = false;                      // the step before has asked for the other follow-up
 
   ISkillStep() = default;
 
