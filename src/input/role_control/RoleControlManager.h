@@ -76,6 +76,7 @@ class RoleControlManager : public Component {
   std::vector<ObjID> mRayNpc, mRayPlayer, mRayTotal;
   ObjID mShowOtherPlayerID;
   float influence_interactiveGrass = 0;
+  int playerWPosPropId_interactiveGrass = -1;  // until first used
 
   void RayCastUnit();
   void ChangeNormalNpcCollider(bool isAdd);  // most enemies have none that a tap could hit

@@ -163,12 +163,14 @@ void RoleControlManager::CheckOtherPlayerInfo() {
 void RoleControlManager::Update_InteractiveGrass() {
   PATCHABLE(this);
   constexpr float kStrongest = 0.5f, kRise = 0.5f, kFade = -0.1f;  // the last two in a second
-  static const ShaderProperty kProperty("_PlayerWPos_InteractiveGrass");
   if (QualityCulling::ShaderLOD::IsCelShadingTreeCulled() || !mRole) return;
   influence_interactiveGrass =
       std::clamp(influence_interactiveGrass + float(Time::Delta()) * (mRole->IsMoving() ? kRise : kFade),
                  0.0f, kStrongest);
-  ShaderValues::Global().SetVector(kProperty, Vector4(mRole->Position(), influence_interactiveGrass));
+  if (playerWPosPropId_interactiveGrass == -1)
+    playerWPosPropId_interactiveGrass = ShaderProperty::IdOf("_PlayerWPos_InteractiveGrass");
+  ShaderValues::Global().SetVector(playerWPosPropId_interactiveGrass,
+                                   Vector4(mRole->Position(), influence_interactiveGrass));
 }
 
 }  // namespace game
