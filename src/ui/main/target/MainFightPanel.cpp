@@ -71,7 +71,7 @@ void MainFightPanel::AddEvent() {
       {"BuffWillLockAdd", &Panel::OnBuffWillLockAdd},
       {"BuffWillLockDel", &Panel::OnBuffWillLockDel},
       {"OpenEnemyTargetLock", &Panel::setEnemyLockState},
-      {"RefreshEnemyLockQueue", &Panel::updateEnemyLockQueue},
+      {"RefreshEnemyLockQueue", &Panel::OnTargetLeft},
       {"SendRayCastEnemy", &Panel::SetRayCastEnemyLock},
       {"RolePKStatesChange", &Panel::SetPKModeChangeLockInfo},
       {"ShowNpcWillLockEvent", &Panel::ShowWillLockEffect},
@@ -94,6 +94,7 @@ void MainFightPanel::OnUpdate() {
   PATCHABLE(this);
   constexpr int kWillFrames = 5, kCheckFrames = 15;
   IView::OnUpdate();
+  FollowTargetsThatLeft();
   if (EveryFrames(kWillFrames)) {
     OnNpcWillChange();
     OnPlayerWillChange();

@@ -184,6 +184,10 @@ class MainFightPanel : public IView {
   // and the places of those gone.
   std::vector<Ref<IUnitObject>> lockEnemyQueueTemp, mLockEnemyQueueTemp;
   std::vector<int> lockEnemyQueueDeleteIndex, mLockEnemyQueueDeleteIndex;
+
+  HIDDEN void OnTargetLeft(const Value&);
+  HIDDEN void FollowTargetsThatLeft();
+  HIDDEN bool mTargetHasLeft = false;  // since the last rebuild
 };
 
 }  // namespace game

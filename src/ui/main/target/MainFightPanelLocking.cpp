@@ -82,8 +82,18 @@ void MainFightPanel::updateEnemyLockQueue(const Value& ignored) {
   if (locked != queue.end()) std::rotate(queue.begin(), locked, locked + 1);
 }
 
+// A whole crowd may leave in one frame, and the queue is made anew once for all of it.
+void MainFightPanel::OnTargetLeft(const Value&) {
+  mTargetHasLeft = true;
+}
+
+void MainFightPanel::FollowTargetsThatLeft() {
+  if (std::exchange(mTargetHasLeft, false)) updateEnemyLockQueue({});
+}
+
 void MainFightPanel::setEnemyLockState(const Value& ignored) {
   PATCHABLE(this, ignored);
+  FollowTargetsThatLeft();
   RoleObject* role = UnitObjectManager::Role();
   if (!role) return;
   auto& queue = role->lockEnemyQueue;
