@@ -81,7 +81,7 @@ class ObjectMemory {
 
 }  // namespace
 
-constinit Object::Newest Object::sNewest;
+constinit Object::Newest Object::sNewest{&gEndedSlot, 0};
 
 size_t Object::Made() {
   return ObjectMemory::made;
@@ -102,7 +102,7 @@ void Object::operator delete(void* memory, size_t size) {
 void Object::TakeOwnSlot() {
   mSlot = sNewest.slot;
   mSlot->object = this;
-  sNewest = {};
+  sNewest = {&gEndedSlot, 0};
 }
 
 Object::~Object() {
