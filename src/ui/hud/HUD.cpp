@@ -99,7 +99,7 @@ void HUD::Store() {
 
 void HUD::Attach() {
   if (mTransform->Parent() || !parentRect) return;
-  PanelPart(mTransform).AttachTo(parentRect.Get());
+  AttachTo(mTransform, parentRect.Get());
   mCanvasIns = parentRect->GetSceneObject().Get<Canvas>();
   if (mCanvasIns && !mCanvasIns->camera) {
     if (SceneObject* camera = SceneObject::Find("UICamera")) mCanvasIns->camera = camera->Get<Camera>();
@@ -220,24 +220,24 @@ float HUD::BubbleHeight(Text& text, float least) {
 }
 
 void HUD::SwitchBubble(const Ref<Image>& bubble, Text& text, bool show) {
-  bool isOpen = PanelPart(bubble).IsShown();
+  bool isOpen = IsActivated(bubble);
   if (!show || !isOpen) mSpeakShow = show;
   if (show || !isOpen) return;
-  PanelPart(bubble).Show(false);
+  Activate(bubble, false);
   text.SetContent("");
 }
 
 void HUD::SwitchEmoticon(const Ref<Transform>& holder, bool show, const std::string& emoji) {
   if (!holder) return;
   for (int i = 0; i < holder->ChildCount(); ++i) holder->Child(i).GetSceneObject().SetActive(false);
-  if (!show || !PanelPart(holder).IsShown()) mEmoticonShow = show;
-  PanelPart(holder).Show(show);
-  if (show && !emoji.empty()) PanelPart(Ref(holder->FindChild(emoji))).Show(true);
+  if (!show || !IsActivated(holder)) mEmoticonShow = show;
+  Activate(holder, show);
+  if (show && !emoji.empty()) Activate(Ref(holder->FindChild(emoji)), true);
 }
 
 void HUD::ShowBubbles(const Ref<Image>& bubble, const Ref<Transform>& emoticons, bool inSight) {
-  if (mSpeakShow || !inSight) PanelPart(bubble).Show(inSight);
-  if (mEmoticonShow || !inSight) PanelPart(emoticons).Show(inSight);
+  if (mSpeakShow || !inSight) Activate(bubble, inSight);
+  if (mEmoticonShow || !inSight) Activate(emoticons, inSight);
 }
 
 // What only some kinds show.

@@ -71,9 +71,9 @@ void HUDFighter::Release() {
   mShow = true;
   mConnectedStr.clear();
   mTextMesh->SetContent("");
-  PanelPart(mHpBgRect).Show(true);
-  PanelPart(mTextMesh).Show(true);
-  PanelPart(mHardMosterIcon).Show(false);
+  Activate(mHpBgRect, true);
+  Activate(mTextMesh, true);
+  Activate(mHardMosterIcon, false);
   Bar().HideShield();
   ShowBubbles(mSpeakImage, mEmoticon, false);
   SetWarUnitVisible(false);
@@ -107,7 +107,7 @@ void HUDFighter::ShowChildrenStatus(bool val) {
 
 void HUDFighter::ShowParts(bool val) {
   HUD::ShowChildrenStatus(val);
-  PanelPart(mTextMesh).Show(val);
+  Activate(mTextMesh, val);
   PrivateSetBloodStatus(val && !mColorHidesBar);
   SetWarUnitVisible(val);
   ShowBubbles(mSpeakImage, mEmoticon, val);
@@ -188,7 +188,7 @@ void HUDFighter::UpdateIconIndicate() {
   if (!npcItem) FindRow();
   if (!npcItem) return;
   int logo = npcItem->Taplogo;
-  PanelPart(mHardMosterIcon).Show(logo != kNone);
+  Activate(mHardMosterIcon, logo != kNone);
   if (logo == kElite || logo == kBoss) mSpiteName->SetSpriteName(logo == kElite ? "jingying" : "boss");
 }
 
@@ -208,7 +208,7 @@ HealthBar HUDFighter::Bar() const {
 
 void HUDFighter::PrivateSetBloodStatus(bool val) {
   PATCHABLE(this, val);
-  if (!val || !mForceHide) PanelPart(mHpBgRect).Show(val);
+  if (!val || !mForceHide) Activate(mHpBgRect, val);
 }
 
 void HUDFighter::SetBloodBarVisible(bool val) {

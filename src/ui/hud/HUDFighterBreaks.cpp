@@ -51,7 +51,7 @@ void HUDFighter::OnShowBreakSkill(const Value& obj) {
   mProgressImage->SetFillAmount(0);
   ResetBreakImage();
   for (int i = 0; i < std::ssize(mBreakImage); ++i)
-    PanelPart(Ref(mBreakImage[i]->GetTransform().Parent())).Show(i < mBreakLayer);
+    Activate(Ref(mBreakImage[i]->GetTransform().Parent()), i < mBreakLayer);
   mBreakFading = false;
   float frames = arguments.at(2).As<float>() * kGaugeFramesPerSecond;
   mBreakProgressIndex = frames > 0 ? 1 / frames : 1;
@@ -61,7 +61,7 @@ void HUDFighter::OnShowBreakSkill(const Value& obj) {
 
 void HUDFighter::ResetBreakImage() {
   PATCHABLE(this);
-  for (size_t i = 0; i < mBreakImage.size(); ++i) PanelPart(mBreakImage[i]).Show(false);
+  for (size_t i = 0; i < mBreakImage.size(); ++i) Activate(mBreakImage[i], false);
 }
 
 void HUDFighter::UpdateBreakSkill() {
@@ -87,7 +87,7 @@ void HUDFighter::OnUpdateBreakSkill(const Value& obj) {
   if (remaining < 0 || !IsOwner(arguments[0])) return;
   for (int i = 0; i < std::ssize(mBreakImage); ++i) {
     Ref<Image> mark = mBreakImage[i];
-    PanelPart(mark).Show(i < remaining);
+    Activate(mark, i < remaining);
     if (i < remaining) continue;
     if (auto light = mBreakLightEffectDic.extract(i)) EndGaugeEffect(light.mapped());
     BeginGaugeEffect(mUI_ZJM_BossSkillStop_Light, {this, &HUDFighter::LoadLightEffectCallback},

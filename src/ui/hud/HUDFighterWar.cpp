@@ -44,8 +44,8 @@ void HUDFighter::SetWarUnitVisible(bool status) {
 }
 
 void HUDFighter::ShowWarButton(const Ref<RectTransform>& button, bool shown) {
-  PanelPart(button).Show(shown);
-  mHasWarButton = PanelPart(mSealUnit).IsShown() || PanelPart(mChargeUnit).IsShown();
+  Activate(button, shown);
+  mHasWarButton = IsActivated(mSealUnit) || IsActivated(mChargeUnit);
 }
 
 bool HUDFighter::GetSealStatus() {
@@ -72,7 +72,7 @@ bool HUDFighter::GetChargeStatus() {
 void HUDFighter::SetSealImageStatus() {
   PATCHABLE(this);
   bool applies = GetSealStatus();
-  if (applies == PanelPart(mSealUnit).IsShown()) return;
+  if (applies == IsActivated(mSealUnit)) return;
   ShowWarButton(mSealUnit, applies);
   if (!applies) return;
   SetWarUnitSortOrder();
@@ -83,7 +83,7 @@ void HUDFighter::SetSealImageStatus() {
 void HUDFighter::SetChargeImageStatus() {
   PATCHABLE(this);
   bool applies = GetChargeStatus();
-  if (applies == PanelPart(mChargeUnit).IsShown()) return;
+  if (applies == IsActivated(mChargeUnit)) return;
   ShowWarButton(mChargeUnit, applies);
   if (!applies) return;
   SetWarUnitSortOrder();
@@ -147,7 +147,7 @@ void HUDFighter::LoadEffectComplete(const Own<Object>& asset, const Value& type)
   bool isSeal = type.AsInt() == kSealButton;
   Ref<SceneObject>& effect = isSeal ? mSealEffect : mChargeEffect;
   effect = &SceneObject::Copy(*original);
-  PanelPart(effect).AttachTo((isSeal ? mSealUnit : mChargeUnit).Get());
+  AttachTo(effect, (isSeal ? mSealUnit : mChargeUnit).Get());
 }
 
 void HUDFighter::SetWarUnitSortOrder() {

@@ -107,7 +107,7 @@ void HUDManager::ApplyDrawOrder() {
     if (Ref<IUnitObject> owner = label->Owner(); owner && (owner->IsBoss || owner->IsFuBenBoss))
       mBossHUDs.push_back(label);
   }
-  for (const Ref<HUD>& boss : mBossHUDs) PanelPart(boss).MoveToFront();
+  for (const Ref<HUD>& boss : mBossHUDs) MoveToFront(boss);
 }
 
 // Templates.

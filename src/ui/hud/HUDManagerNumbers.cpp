@@ -102,7 +102,7 @@ void HUDManager::SetBloodNum(HUDImageNumber& inst, int num, HUDImageNumber::HUD_
 HUDImageNumber* HUDManager::GetHudNumInst() {
   PATCHABLE(this);
   HUDImageNumber* number = mNumPool->GetHudBlood();
-  if (number) PanelPart(Ref(number)).AttachTo(mHUDNumRoot.Get());
+  if (number) AttachTo(Ref(number), mHUDNumRoot.Get());
   return number;
 }
 

@@ -78,15 +78,15 @@ void HUDNpc::Begin(const std::string& name) {
 void HUDNpc::Release() {
   PATCHABLE(this);
   HUD::Release();
-  PanelPart(mTaskRenderer).Show(false);
+  Activate(mTaskRenderer, false);
   mShow = true;
   mTaskFlag.clear();
   mConnectedStr.clear();
   mTextMesh->SetContent("");
   mIsShowFuncIcon = false;
-  PanelPart(mTextMesh).Show(true);
-  PanelPart(mWarUnit).Show(false);
-  PanelPart(mFuncIma).ShowSafely(false);
+  Activate(mTextMesh, true);
+  Activate(mWarUnit, false);
+  ShowSafely(mFuncIma, false);
   ShowBubbles(mSpeakImage, mEmoticon, false);
 }
 
@@ -118,7 +118,7 @@ void HUDNpc::ReBuildName() {
   PATCHABLE(this);
   if (!ownerUnit) return;
   if (ownerUnit->Script() == GameDefine::NPC_SCRIPT::WorldWarFlag) return SetWorldWarState();
-  PanelPart(mWarUnit).Show(false);
+  Activate(mWarUnit, false);
   UpdateFunctionIcon();
   mConnectedStr.clear();
   if (GameSceneObj* npc = OwnersMirror();
@@ -145,7 +145,7 @@ void HUDNpc::FollowOwner() {
   PATCHABLE(this);
   HUD::FollowOwner();
   // Each check sets the icon back to its full size, so this runs once after each.
-  if (!PanelPart(mTaskRenderer).IsShown() || mTaskRenderer->GetTransform().LocalScale() != Vector3(1)) return;
+  if (!IsActivated(mTaskRenderer) || mTaskRenderer->GetTransform().LocalScale() != Vector3(1)) return;
   mIconScale = Vector3(IconScale());
   mTaskRenderer->GetTransform().SetLocalScale(mIconScale);
 }
@@ -153,12 +153,12 @@ void HUDNpc::FollowOwner() {
 void HUDNpc::ShowChildrenStatus(bool val) {
   PATCHABLE(this, val);
   HUD::ShowChildrenStatus(val);
-  PanelPart(mTextMesh).Show(val);
-  val ? SetWorldWarState() : PanelPart(mWarUnit).Show(false);
+  Activate(mTextMesh, val);
+  val ? SetWorldWarState() : Activate(mWarUnit, false);
   ShowBubbles(mSpeakImage, mEmoticon, val);
-  if (mSpeakImage && mSpeakShow && val) PanelPart(mTransform).MoveToFront();
+  if (mSpeakImage && mSpeakShow && val) MoveToFront(mTransform);
   // Without a flag the icon would only be switched off again by the check of the icons.
-  if (PanelPart(mTaskRenderer).IsShown() || !mTaskFlag.empty()) PanelPart(mTaskRenderer).ShowSafely(val);
+  if (IsActivated(mTaskRenderer) || !mTaskFlag.empty()) ShowSafely(mTaskRenderer, val);
   if (val) UpdateTextColor();
 }
 
@@ -172,19 +172,19 @@ void HUDNpc::ShowFuncIconStatus(bool val) {
   HUD::ShowFuncIconStatus(val);
   if (!ownerUnit) return;
   bool isFixed = ownerUnit->ConfigId() == kNpcWithFixedQuestIcon;
-  PanelPart(mTaskRenderer).Show(isFixed || !mTaskFlag.empty());
+  Activate(mTaskRenderer, isFixed || !mTaskFlag.empty());
   UpdateFunctionIcon();
   if (!isFixed && !mTaskFlag.empty()) mTaskRenderer->SetSpriteName(mTaskFlag);
 }
 
 void HUDNpc::UpdateFunctionIcon() {
-  if (PanelPart(mTaskRenderer).IsShown()) return PanelPart(mFuncIma).ShowSafely(false);
+  if (IsActivated(mTaskRenderer)) return ShowSafely(mFuncIma, false);
   if (!mIsShowFuncIcon && OwnersMirror() && ownerUnit->Script() == GameDefine::NPC_SCRIPT::FunctionNpc) {
     std::string icon = FuncNpcData::GetFuncIcon(ownerUnit->ConfigId());
     mIsShowFuncIcon = !icon.empty();
     if (mIsShowFuncIcon) mFuncIma->SetSpriteName(icon);
   }
-  PanelPart(mFuncIma).ShowSafely(mIsShowFuncIcon);
+  ShowSafely(mFuncIma, mIsShowFuncIcon);
 }
 
 // Bubbles.
@@ -220,11 +220,11 @@ bool HUDNpc::GetVantorFlagStatus() const {
 
 void HUDNpc::SetWorldWarState() {
   PATCHABLE(this);
-  if (!GetVantorFlagStatus()) return PanelPart(mWarUnit).Show(false);
-  if (PanelPart(mWarUnit).IsShown()) return;
-  PanelPart(mWarUnit).Show(true);
+  if (!GetVantorFlagStatus()) return Activate(mWarUnit, false);
+  if (IsActivated(mWarUnit)) return;
+  Activate(mWarUnit, true);
   for (PanelPart part : std::initializer_list<PanelPart>{mTextMesh, mEmoticon, mSpeakImage, mTaskRenderer})
-    part.Show(false);
+    Activate(part, false);
   SetWorldImageFill();
 }
 
@@ -233,8 +233,8 @@ void HUDNpc::SetWorldImageFill() {
   if (!GetVantorFlagStatus()) return;
   bool isFlag = Ref(OwnersRow())->WarNpcType == kWarFlag;
   int camp = OwnersMirror()->QueryPropInt("CampValue");  // its sign tells the side
-  PanelPart(mFlagUnit).Show(isFlag);
-  PanelPart(mSummonUnit).Show(!isFlag);
+  Activate(mFlagUnit, isFlag);
+  Activate(mSummonUnit, !isFlag);
   if (isFlag) {
     mFlagSpriteName->SetSpriteName(camp < 0 ? "zhaoji_7" : "zhaoji_6");
   } else {

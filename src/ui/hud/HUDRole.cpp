@@ -47,7 +47,7 @@ void HUDRole::InitHUD(IUnitObject* owner, const std::string& Inname, int hp, int
   mName = Inname;
   HUD::InitHUD(owner, Inname, hp, maxHp, type);
   Leader = false;
-  PanelPart(flag).Show(false);
+  Activate(flag, false);
   if (mSpeakImage) mSpeakImage->GetRectTransform().SetAnchoredPosition(kBubblePlace);
   if (GameSceneObj* player = OwnersMirror()) {
     SetJob(player->QueryPropByte("GuildPosition"));
@@ -73,7 +73,7 @@ void HUDRole::Release() {
   mJobName.clear();
   mTextMesh->SetContent("");
   SetHangState(false);
-  PanelPart(mTextMesh).Show(true);
+  Activate(mTextMesh, true);
   Bar().HideShield();
   ReleaseMarks();
   ReleaseBubbles();
@@ -105,19 +105,19 @@ void HUDRole::FrameStep() {
 void HUDRole::ShowChildrenStatus(bool val) {
   PATCHABLE(this, val);
   HUD::ShowChildrenStatus(val);
-  PanelPart(Frame).Show(val);
+  Activate(Frame, val);
   UpdateRiskTitle();
   ShowBubbles(mSpeakImage, mEmoticon, val);
   if (!val) return;
   UpdateHudText();
   UpdateHP();
-  PanelPart(flag).Show(Leader);
+  Activate(flag, Leader);
 }
 
 void HUDRole::OnRoleHudVisbleChange(const Value& obj) {
   PATCHABLE(this, obj);
   if (hudType == HUDType::PLAYER || hudType == HUDType::ROLE)
-    PanelPart(AllowClose).Show(PlayerPrefsManager::Instance->GameOptions_RoleNameDisplay());
+    Activate(AllowClose, PlayerPrefsManager::Instance->GameOptions_RoleNameDisplay());
 }
 
 void HUDRole::SetHangState(bool val) {
@@ -160,7 +160,7 @@ void HUDRole::SetShield(int shield) {
 
 void HUDRole::HideHpUnit() {
   PATCHABLE(this);
-  PanelPart(mHpBg).Show(false);
+  Activate(mHpBg, false);
 }
 
 void HUDRole::UpdateMp(int mp, int maxMp) {
@@ -173,7 +173,7 @@ void HUDRole::UpdateMp(int mp, int maxMp) {
 void HUDRole::UpdateMpStatus() {
   PATCHABLE(this);
   bool isRole = ownerUnit && ownerUnit->AsRole();
-  PanelPart(mMpBg).Show(isRole);
+  Activate(mMpBg, isRole);
   mWillBg->GetRectTransform().SetAnchoredPosition(isRole ? mWillPos : mMpPos);
 }
 
@@ -184,12 +184,12 @@ void HUDRole::CheckShowWill() {
   if (!player || !MirrorNow()) return;
   GameScene* scene = SceneNow();
   bool allFight = scene && !ownerUnit->AsNpc() && scene->QueryPropByte(kOfScene) == 1;
-  PanelPart(mWillBg).Show(allFight || player->QueryPropByte(kOfUnit) == 1);
+  Activate(mWillBg, allFight || player->QueryPropByte(kOfUnit) == 1);
 }
 
 void HUDRole::UpdateWill() {
   PATCHABLE(this);
-  if (ownerUnit && PanelPart(mWillBg).IsShown()) mWill->SetFillAmount(ownerUnit->mWillRate);
+  if (ownerUnit && IsActivated(mWillBg)) mWill->SetFillAmount(ownerUnit->mWillRate);
 }
 
 }  // namespace game

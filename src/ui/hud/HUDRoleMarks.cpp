@@ -43,11 +43,11 @@ void HUDRole::UpdateMarks() {
 // Those that the next owner's name line doesn't decide anew.
 void HUDRole::ReleaseMarks() {
   mCurRiskName.clear();
-  if (PanelPart(mWarUnit).IsShown()) PanelPart(AllowClose).Show(true);
+  if (IsActivated(mWarUnit)) Activate(AllowClose, true);
   for (PanelPart mark :
        std::initializer_list<PanelPart>{mYongbingImage, mGatherObj, mWarUnit, mPKFlag, mChaseImage})
-    mark.Show(false);
-  PanelPart(mArenaText).ShowSafely(false);
+    Activate(mark, false);
+  ShowSafely(mArenaText, false);
   ShowPKIcon(0);
   Title().Hide();
 }
@@ -78,7 +78,8 @@ void HUDRole::SetTtiltData(TitleItem& titleData) {
 // The rank of the adventure manual.
 void HUDRole::UpdateRiskTitle() {
   PATCHABLE(this);
-  bool showsLeader = PanelPart(flag).IsShownWithParents() || PanelPart(otherflag).IsShownWithParents();
+  auto isSeen = [](const PanelPart& mark) { return mark.Object() && mark.Object()->IsActive(); };
+  bool showsLeader = isSeen(flag) || isSeen(otherflag);
   bool mayShow = ownerUnit && (ownerUnit->AsRole() || (ownerUnit->AsPlayer() && !showsLeader)) &&
                  !LoadingManager::Instance->IsNewBattleScene();
   AdventureManualNinjaLevelItem* rank = nullptr;
@@ -88,7 +89,7 @@ void HUDRole::UpdateRiskTitle() {
     if (MirrorOf(*ownerUnit).QueryPropInt("Level") >= opening->level && ownerUnit->RiskLevel < INT_MAX)
       rank = AdventureManualData::GetAdventureManualNinjaLevelItem(ownerUnit->RiskLevel + 1);
   }
-  PanelPart(mRiskTitleIma).ShowSafely(rank);
+  ShowSafely(mRiskTitleIma, rank);
   if (!rank || rank->TitleIconName == mCurRiskName) return;
   mCurRiskName = rank->TitleIconName;
   mRiskTitleIma->SetSpriteName(mCurRiskName);
@@ -100,7 +101,7 @@ void HUDRole::IsLeader(bool val, int _mask) {
   PATCHABLE(this, val, _mask);
   Leader = val;
   HUD::IsLeader(val, _mask);
-  PanelPart(flag).Show(val);
+  Activate(flag, val);
   ChangeflagIma(_mask);
   UpdateRiskTitle();
 }
@@ -108,25 +109,25 @@ void HUDRole::IsLeader(bool val, int _mask) {
 void HUDRole::ChangeflagIma(int _mask) {
   PATCHABLE(this, _mask);
   bool isOwnTeam = _mask == 1;
-  PanelPart(myflag).Show(isOwnTeam);
-  PanelPart(otherflag).Show(!isOwnTeam);
-  if (!isOwnTeam) PanelPart(mRiskTitleIma).ShowSafely(false);
+  Activate(myflag, isOwnTeam);
+  Activate(otherflag, !isOwnTeam);
+  if (!isOwnTeam) ShowSafely(mRiskTitleIma, false);
 }
 
 void HUDRole::ShowPK(bool show) {
   PATCHABLE(this, show);
-  PanelPart(mPKFlag).Show(show);
+  Activate(mPKFlag, show);
 }
 
 void HUDRole::ShowChase(bool show) {
   PATCHABLE(this, show);
-  PanelPart(mChaseImage).Show(show);
+  Activate(mChaseImage, show);
 }
 
 void HUDRole::ChangeBannerId(int id) {
   PATCHABLE(this, id);
   GuoQiItem* banner = NewActivityData::GetGuoQiItemById(id);
-  PanelPart(mGuoQiIma).ShowSafely(banner);
+  ShowSafely(mGuoQiIma, banner);
   if (banner) mGuoQiIma->SetImagePath(banner->IconPath);
 }
 
@@ -155,12 +156,12 @@ bool HUDRole::CheckIsToKillGuild() const {
 
 void HUDRole::UpdateGuildHostileSign() {
   PATCHABLE(this);
-  PanelPart(mHostileGuilgSign).ShowSafely(CheckIsHostileGuild());
+  ShowSafely(mHostileGuilgSign, CheckIsHostileGuild());
 }
 
 void HUDRole::UpdateGuildToKillSign() {
   PATCHABLE(this);
-  PanelPart(mToKillObj).ShowSafely(CheckIsToKillGuild());
+  ShowSafely(mToKillObj, CheckIsToKillGuild());
 }
 
 bool HUDRole::CheckIsAdversaryByName(const std::string& name) const {
@@ -177,14 +178,14 @@ void HUDRole::ChangeAdversaryIma() {
   PATCHABLE(this);
   constexpr float kBehindTheName = 30;
   bool isAdversary = CheckIsAdversaryByName(mName);
-  PanelPart(mAdversaryIma).ShowSafely(isAdversary);
+  ShowSafely(mAdversaryIma, isAdversary);
   if (isAdversary)
     mAdversaryIma->GetRectTransform().SetAnchoredPosition({mTextMesh->PreferredWidth() + kBehindTheName, 0});
 }
 
 void HUDRole::RemoveAdversaryIma() {
   PATCHABLE(this);
-  PanelPart(mAdversaryIma).ShowSafely(false);
+  ShowSafely(mAdversaryIma, false);
 }
 
 // The world war.
@@ -196,7 +197,7 @@ void HUDRole::GatherNumShow() {
   int64_t count =
       int64_t(player->QueryPropInt("WorldWarMedicineCount")) + player->QueryPropInt("WorldWarWoodCount");
   bool shown = count > 0 && SceneModeNow() == SceneMode::VantorBattleScene;
-  PanelPart(mGatherObj).Show(shown);
+  Activate(mGatherObj, shown);
   if (!shown) return;
   SetGatherObjPos();
   mGatherText->SetContent(fmt::format("【{}】", count));
@@ -206,7 +207,7 @@ void HUDRole::SetGatherObjPos() {
   PATCHABLE(this);
   constexpr float kAboveATitle = 8, kWithoutATitle = 4;
   mGatherObj->SetLocalPosition(
-      {0, PanelPart(mTitleObj).IsShown() ? mTitleImaRect->Size().y + kAboveATitle : kWithoutATitle, 0});
+      {0, IsActivated(mTitleObj) ? mTitleImaRect->Size().y + kAboveATitle : kWithoutATitle, 0});
 }
 
 void HUDRole::SetWarTeamIcon() {
@@ -219,7 +220,7 @@ void HUDRole::OnVantorWarTeamChange(int teamType) {
   PATCHABLE(this, teamType);
   bool inSquad = teamType >= 1 && teamType <= std::ssize(teamFlag);
   if (inSquad) mWarTeamIcon->SetSpriteName(teamFlag[teamType - 1]);
-  PanelPart(mWarTeamIcon).ShowSafely(inSquad);
+  ShowSafely(mWarTeamIcon, inSquad);
 }
 
 bool HUDRole::GetPlayerCureTeamStatus() const {
@@ -233,9 +234,9 @@ bool HUDRole::GetPlayerCureTeamStatus() const {
 void HUDRole::SetPlayerCureTeamIcon() {
   PATCHABLE(this);
   bool canRevive = GetPlayerCureTeamStatus();
-  if (canRevive == PanelPart(mWarUnit).IsShown()) return;
-  PanelPart(AllowClose).Show(!canRevive);
-  PanelPart(mWarUnit).Show(canRevive);
+  if (canRevive == IsActivated(mWarUnit)) return;
+  Activate(AllowClose, !canRevive);
+  Activate(mWarUnit, canRevive);
   if (canRevive) SortAboveJoystick(*mWarCanvas);
 }
 
@@ -255,7 +256,7 @@ void HUDRole::ArenaCheckWinCount() {
   }
   mCheckFrame = kFramesBetween;
   int wins = ownerUnit && IsInArena() ? MirrorOf(*ownerUnit).QueryPropInt("PKContinuousWinCount") : 0;
-  PanelPart(mArenaText).ShowSafely(wins >= kLeastWins);
+  ShowSafely(mArenaText, wins >= kLeastWins);
   if (wins >= kLeastWins) mArenaText->SetContent(std::to_string(wins) + TextData::GetText("ArenaPanel06"));
 }
 

@@ -217,7 +217,7 @@ std::optional<std::string> HUDRole::LineOfAlly(const std::string& name, RoleObje
   IUnitObject& subject = master ? *master : *ownerUnit;
   if (subject.Script() == GameDefine::NPC_SCRIPT::CondottiereNpc) {
     mTextMesh->SetContent(PlainLine(kNameGreen, name, kFriendlyBar, true));
-    PanelPart(mYongbingImage).Show(true);
+    Activate(mYongbingImage, true);
     RemoveAdversaryIma();
     ChangeBannerId(-1);
     return std::nullopt;
@@ -277,14 +277,14 @@ std::string HUDRole::PlainLine(const char* color, const std::string& name, const
 // Without a sprite it keeps the one that it has.
 void HUDRole::ShowBar(const char* sprite, bool shown) {
   if (sprite) mSprName->SetSpriteName(sprite);
-  PanelPart(mHpBg).Show(shown);
+  Activate(mHpBg, shown);
 }
 
 void HUDRole::ShowPKIcon(int code) {
   enum Icon { kNone, kGoodOrEvil, kSlaughter };
   if (code < kNone || code > kSlaughter) return;
   if (code != kNone) mSprPKStatus->SetSpriteName(code == kSlaughter ? "moshi_shalu" : "moshi_shane");
-  PanelPart(mSprPKDi).ShowSafely(code != kNone);
+  ShowSafely(mSprPKDi, code != kNone);
 }
 
 // Layout.
@@ -301,7 +301,7 @@ float HUDRole::NameHeight() {
 void HUDRole::UpdateHudText() {
   PATCHABLE(this);
   constexpr float kAboveTheBar = 10;
-  bool takesTheBarsPlace = hudType == HUDType::PLAYER && !PanelPart(mHpBg).IsShown();
+  bool takesTheBarsPlace = hudType == HUDType::PLAYER && !IsActivated(mHpBg);
   float height = takesTheBarsPlace ? kAboveTheBar : NameHeight() / 2 + kAboveTheBar;
   mTextRectTransform->SetAnchoredPosition({mTextRectTransform->AnchoredPosition().x, height});
   PlaceTitleText();

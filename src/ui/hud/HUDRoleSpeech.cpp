@@ -38,7 +38,7 @@ void HUDRole::ShowEmoji(const Value& arg) {
     std::optional<std::vector<Own<Sprite>>> frames =
         GetEmojiAnimation(values[1].As<uint8_t>(), values[2].AsText());
     if (!frames) return;
-    PanelPart(mEmojiPanel).Show(true);
+    Activate(mEmojiPanel, true);
     mEmojiAni->SpriteFrames = *frames;
     mEmojiAni->Rewind();
     mSpritlist = std::move(frames);
@@ -92,7 +92,7 @@ void HUDRole::CurrentSpeakUI(const std::string& text) {
   HUD::CurrentSpeakUI(text);
   mStartCurrentSpeakTime = true;
   if (!mSpeakImage) return;
-  if (!text.empty()) PanelPart(mSpeakImage).Show(true);
+  if (!text.empty()) Activate(mSpeakImage, true);
   // The frame is the speaker's own.
   FrameItemData* frame =
       OwnersMirror() ? FrameData::GetFrameItemData(OwnersMirror()->QueryPropInt64("ChatFrame")) : nullptr;
@@ -108,17 +108,17 @@ void HUDRole::CurrentSpeakUI(const std::string& text) {
 void HUDRole::TimeBubblesOut() {
   if (mEmojiShow && EveryFrames(kEmojiFrames)) {
     mEmojiShow = false;
-    PanelPart(mEmojiPanel).Show(false);
+    Activate(mEmojiPanel, false);
   }
   if (mStartCurrentSpeakTime && EveryFrames(kChatFrames)) {
     mStartCurrentSpeakTime = false;
-    PanelPart(mSpeakImage).Show(false);
+    Activate(mSpeakImage, false);
   }
 }
 
 void HUDRole::ReleaseBubbles() {
   mEmojiShow = mStartCurrentSpeakTime = false;
-  PanelPart(mEmojiPanel).Show(false);
+  Activate(mEmojiPanel, false);
   ShowBubbles(mSpeakImage, mEmoticon, false);
   if (mSpeakImage)
     mSpeakImage->SetOverrideSprite(mPlainBubble);  // over the frame that the loader has put there

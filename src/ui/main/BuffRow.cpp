@@ -40,7 +40,7 @@ void BuffRow::ShowIn(UGUIImageLoader& icon, UGUITweenFill& cooldown, Text& layer
   cooldown.Stop();
   item.SetActive(buff);
   if (!buff) return;
-  icon.SetImagePath(ResourcesDefine::mBuffIconPath + (buff->mIcon.empty() ? "boon" : buff->mIcon));
+  icon.SetImagePath(ResourcesDefine::mBuffIconPath + buff->mIcon);
   cooldown.ShowCDImage(buff->ShowTime);
   if (buff->ShowTime) cooldown.Play(buff->ContinueTime, buff->ExcuteTime());
   item.SetName(std::to_string(buff->mUnitId));

@@ -150,6 +150,7 @@ class IView : public Component, public IDataView, public IRecord, public ITable 
   OPEN_TO_SCRIPTS;
 
   friend class GUIManager;
+  using Name = const std::string&;
 
   Widgets mWidgets;              // found before the first life call
   Subscriptions mSubscriptions;  // end with the panel at the latest
@@ -158,9 +159,16 @@ class IView : public Component, public IDataView, public IRecord, public ITable 
   Ref<PanelData> mUIConf;
   bool mUseLua = false;
 
- private:
-  using Name = const std::string&;
+  // The records' notices. A panel's class may take them in place of its script.
+  IntDelegate SCRIPT_FUNCTION(mOnRecordTable, "recordtable");
+  Delegate<void(Name, int, int)> SCRIPT_FUNCTION(mOnRecordAddRow, "recordaddrow");
+  Delegate<void(Name, int)> SCRIPT_FUNCTION(mOnRecordRemoveRow, "recordremoverow");
+  Delegate<void(Name, int)> SCRIPT_FUNCTION(mOnRecordBeforeRemoveRow, "recordbeforeremoverow");
+  Delegate<void(Name, int)> SCRIPT_FUNCTION(mOnRecordGrid, "recordgrid");
+  Delegate<void(Name, int, int)> SCRIPT_FUNCTION(mOnRecordSingleGrid, "recordsinglegrid");
+  Delegate<void(Name)> SCRIPT_FUNCTION(mOnRecordClear, "recordclear");
 
+ private:
   static inline std::unordered_map<std::string, Value> mUIData;
 
   GUILayerDepth mViewDepth = GLD_POPUP;
@@ -187,13 +195,6 @@ class IView : public Component, public IDataView, public IRecord, public ITable 
   Delegate<void(Name, int)> SCRIPT_FUNCTION(mOnViewProperty, "viewprop");
   Delegate<void(Name, Name, int)> SCRIPT_FUNCTION(mOnViewObjectProperty, "viewobjectprop");
   Delegate<void(Name, Name, Name)> SCRIPT_FUNCTION(mOnViewObjectPropertyChange, "viewobjectpropchange");
-  IntDelegate SCRIPT_FUNCTION(mOnRecordTable, "recordtable");
-  Delegate<void(Name, int, int)> SCRIPT_FUNCTION(mOnRecordAddRow, "recordaddrow");
-  Delegate<void(Name, int)> SCRIPT_FUNCTION(mOnRecordRemoveRow, "recordremoverow");
-  Delegate<void(Name, int)> SCRIPT_FUNCTION(mOnRecordBeforeRemoveRow, "recordbeforeremoverow");
-  Delegate<void(Name, int)> SCRIPT_FUNCTION(mOnRecordGrid, "recordgrid");
-  Delegate<void(Name, int, int)> SCRIPT_FUNCTION(mOnRecordSingleGrid, "recordsinglegrid");
-  Delegate<void(Name)> SCRIPT_FUNCTION(mOnRecordClear, "recordclear");
   OnTableAddRow SCRIPT_FUNCTION(mOnTableAddRow, "tableaddrow");
   OnTableSingleChange SCRIPT_FUNCTION(mOnTableSingleChange, "tablesinglechange");
   OnTableChange SCRIPT_FUNCTION(mOnTableChange, "tablechange");

@@ -12,28 +12,53 @@ namespace game {
 PanelPart::PanelPart(const Component* component)
     : mObject(component ? &component->GetSceneObject() : nullptr) {}
 
-void PanelPart::ShowSafely(bool shown) const {
-  GameTools::SafeActive(mObject, shown);
+void Activate(const PanelPart& widget, bool active) {
+  SceneObject* object = widget.Object();
+  if (object && object->IsSelfActive() != active) object->SetActive(active);
 }
 
-void PanelPart::Scale(float scale) const {
-  if (mObject) mObject->GetTransform().SetLocalScale(Vector3(scale));
+bool IsActivated(const PanelPart& widget) {
+  return widget.Object() && widget.Object()->IsSelfActive();
 }
 
-RectTransform& PanelPart::Rectangle() const {
-  return Ref(mObject)->GetOrAdd<RectTransform>();
+void ShowSafely(const PanelPart& widget, bool shown) {
+  GameTools::SafeActive(widget.Object(), shown);
 }
 
-void PanelPart::MoveToFront() const {
-  if (mObject) mObject->GetTransform().SetSiblingIndex(INT_MAX);
+void ShowByScale(const PanelPart& widget, bool shown) {
+  SetScale(widget, shown);
 }
 
-void PanelPart::AttachTo(Transform* parent) const {
-  if (!mObject) return;
-  Transform& transform = mObject->GetTransform();
+void SetScale(const PanelPart& widget, float scale) {
+  if (widget.Object()) widget.Object()->GetTransform().SetLocalScale(Vector3(scale));
+}
+
+void MoveToFront(const PanelPart& widget) {
+  if (widget.Object()) widget.Object()->GetTransform().SetSiblingIndex(INT_MAX);
+}
+
+void AttachTo(const PanelPart& widget, Transform* parent) {
+  if (!widget.Object()) return;
+  Transform& transform = widget.Object()->GetTransform();
   if (transform.Parent() != parent) transform.SetParent(parent, false);
   GameTools::ResetTransform(&transform);
-  MoveToFront();
+  MoveToFront(widget);
+}
+
+RectTransform& RectOf(const PanelPart& widget) {
+  return Ref(widget.Object())->GetOrAdd<RectTransform>();
+}
+
+RectTransform& ParentOf(const PanelPart& widget) {
+  return RectOf(Ref(RectOf(widget).Parent()));
+}
+
+void SetWidth(const PanelPart& widget, float width) {
+  RectOf(widget).SetSizeDelta({width, RectOf(widget).SizeDelta().y});
+}
+
+void SetHeight(const PanelPart& widget, float height) {
+  RectOf(widget).SetSizeDelta({RectOf(widget).SizeDelta().x, height});
 }
 
 }  // namespace game

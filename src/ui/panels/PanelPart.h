@@ -10,8 +10,7 @@ class Transform;
 
 namespace game {
 
-// A widget, given as whoever calls has it: an object or any component of it, or a reference to either. One
-// that is absent takes everything silently, but has no rectangle.
+// A widget, given as whoever calls has it: an object or any component of it, or a reference to either.
 class HIDDEN PanelPart {
  public:
   PanelPart(const SceneObject* object) : mObject(const_cast<SceneObject*>(object)) {}
@@ -22,20 +21,23 @@ class HIDDEN PanelPart {
   PanelPart(const Ref<T>& widget) : PanelPart(widget.Get()) {}
 
   SceneObject* Object() const { return mObject; }
-  bool IsShown() const { return mObject && mObject->IsSelfActive(); }
-  bool IsShownWithParents() const { return mObject && mObject->IsActive(); }
-  void Show(bool shown) const {
-    if (mObject && mObject->IsSelfActive() != shown) mObject->SetActive(shown);
-  }
-  void ShowSafely(bool shown) const;  // an active one keeps running, and its room in a layout
-  void Scale(float scale) const;
-
-  RectTransform& Rectangle() const;
-  void MoveToFront() const;
-  void AttachTo(Transform* parent) const;  // as its last child, at its origin
 
  private:
   SceneObject* mObject;
 };
+
+// These do nothing for a widget that is absent.
+HIDDEN void Activate(const PanelPart& widget, bool active);
+HIDDEN bool IsActivated(const PanelPart& widget);              // itself, whatever its parents are
+HIDDEN void ShowSafely(const PanelPart& widget, bool shown);   // an active one keeps running, at scale zero
+HIDDEN void ShowByScale(const PanelPart& widget, bool shown);  // at scale one or zero, active or not
+HIDDEN void SetScale(const PanelPart& widget, float scale);
+HIDDEN void MoveToFront(const PanelPart& widget);
+HIDDEN void AttachTo(const PanelPart& widget, Transform* parent);  // as its last child, at its origin
+
+HIDDEN RectTransform& RectOf(const PanelPart& widget);
+HIDDEN RectTransform& ParentOf(const PanelPart& widget);
+HIDDEN void SetWidth(const PanelPart& widget, float width);
+HIDDEN void SetHeight(const PanelPart& widget, float height);
 
 }  // namespace game

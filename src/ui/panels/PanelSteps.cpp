@@ -5,7 +5,6 @@
 #include "engine/scene/Component.h"
 #include "engine/scene/SceneObject.h"
 #include "engine/scene/Transform.h"
-#include "engine/ui/RectTransform.h"
 #include "resources/IResExtend.h"
 #include "resources/IResManager.h"
 #include "ui/panels/GUIManager.h"
@@ -14,26 +13,6 @@
 #include "units/shared/Surroundings.h"
 
 namespace game {
-
-void Activate(const PanelPart& widget, bool active) {
-  widget.Show(active);
-}
-
-bool IsActivated(const PanelPart& widget) {
-  return widget.IsShown();
-}
-
-void ShowSafely(const PanelPart& widget, bool shown) {
-  widget.ShowSafely(shown);
-}
-
-void ShowByScale(const PanelPart& widget, bool shown) {
-  widget.Scale(shown);
-}
-
-void SetScale(const PanelPart& widget, float scale) {
-  widget.Scale(scale);
-}
 
 void SetClick(Component& widget, const GameObjectDelegate& handler) {
   UGUIEventListener::Get(widget.GetSceneObject()).onClick = handler;
@@ -57,22 +36,6 @@ SceneObject* CopyUnder(const Object* original, Transform& parent) {
   SceneObject& copy = SceneObject::Copy(*object, &parent);
   GameTools::ResetTransform(&copy.GetTransform());
   return &copy;
-}
-
-RectTransform& RectOf(const PanelPart& widget) {
-  return widget.Rectangle();
-}
-
-RectTransform& ParentOf(const PanelPart& widget) {
-  return RectOf(Ref(RectOf(widget).Parent()));
-}
-
-void SetWidth(const PanelPart& widget, float width) {
-  RectOf(widget).SetSizeDelta({width, RectOf(widget).SizeDelta().y});
-}
-
-void SetHeight(const PanelPart& widget, float height) {
-  RectOf(widget).SetSizeDelta({RectOf(widget).SizeDelta().x, height});
 }
 
 void OpenPanel(const std::string& name) {

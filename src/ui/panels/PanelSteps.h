@@ -8,7 +8,6 @@
 
 namespace engine {
 class Component;
-class RectTransform;
 class SceneObject;
 class Transform;
 }  // namespace engine
@@ -19,22 +18,12 @@ namespace game {
 
 inline constexpr int kEffectAbovePanel = 10;  // in sorting orders
 
-// These five do nothing for a widget that is absent.
-HIDDEN void Activate(const PanelPart& widget, bool active);
-HIDDEN bool IsActivated(const PanelPart& widget);              // itself, whatever its parents are
-HIDDEN void ShowSafely(const PanelPart& widget, bool shown);   // by GameTools::SafeActive
-HIDDEN void ShowByScale(const PanelPart& widget, bool shown);  // at scale one or zero, active or not
-HIDDEN void SetScale(const PanelPart& widget, float scale);
 HIDDEN void SetClick(Component& widget, const GameObjectDelegate& handler);
 HIDDEN std::string TextWith(const std::string& key, const ValueList& values);
 HIDDEN bool ShowsUIEffects();  // not at the low quality
 HIDDEN void LoadUITemplate(const std::string& path, const LoadComplete& arrived, bool async = true);
 // A copy of a template at the parent's origin, unturned and unscaled; null when the object is none.
 HIDDEN SceneObject* CopyUnder(const Object* original, Transform& parent);
-HIDDEN RectTransform& RectOf(const PanelPart& widget);
-HIDDEN RectTransform& ParentOf(const PanelPart& widget);
-HIDDEN void SetWidth(const PanelPart& widget, float width);
-HIDDEN void SetHeight(const PanelPart& widget, float height);
 
 HIDDEN void OpenPanel(const std::string& name);
 HIDDEN void ReopenPanel(uint16_t id, const Value& data);

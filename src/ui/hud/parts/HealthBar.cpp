@@ -40,8 +40,8 @@ void HealthBar::ShowShield(const GameObj& unit, int shield) const {
   if (!shieldBehind || !shieldOver) return;
   Health health(unit);
   bool overflows = shield != 0 && health.now + shield > health.most;
-  PanelPart(shieldBehind).Show(shield != 0 && !overflows);
-  PanelPart(shieldOver).Show(overflows);
+  Activate(shieldBehind, shield != 0 && !overflows);
+  Activate(shieldOver, overflows);
   if (overflows) return shieldOver->SetFillAmount(health.Share(shield));
   double held = std::min(health.now, health.most);
   fill->SetFillAmount(health.Share(held));
@@ -49,8 +49,8 @@ void HealthBar::ShowShield(const GameObj& unit, int shield) const {
 }
 
 void HealthBar::HideShield() const {
-  PanelPart(shieldBehind).Show(false);
-  PanelPart(shieldOver).Show(false);
+  Activate(shieldBehind, false);
+  Activate(shieldOver, false);
 }
 
 }  // namespace game

@@ -73,9 +73,9 @@ std::string LabelTitle::Line(const TitleItem& title, const GameObj& wearer) {
 
 void LabelTitle::Show(const TitleItem& title, const GameObj& wearer) const {
   bool isText = title.PhotoPath.empty();
-  PanelPart(group).Show(true);
-  PanelPart(picture).Show(!isText);
-  PanelPart(text).Show(isText);
+  Activate(group, true);
+  Activate(picture, !isText);
+  Activate(text, isText);
   if (isText) return text->SetContent(Line(title, wearer));
   loader->SetImagePath(fmt::format("Textures/Title/lan/{}/{}", PlayerPrefsManager::Instance->SelectLanguage(),
                                    title.PhotoPath),
@@ -83,7 +83,7 @@ void LabelTitle::Show(const TitleItem& title, const GameObj& wearer) const {
 }
 
 void LabelTitle::Hide() const {
-  PanelPart(group).Show(false);
+  Activate(group, false);
   if (text) text->SetContent("");
 }
 

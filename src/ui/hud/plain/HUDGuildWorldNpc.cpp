@@ -41,7 +41,8 @@ void HUDGuildWorldNpc::Release() {
 void HUDGuildWorldNpc::ShowChildrenStatus(bool val) {
   PATCHABLE(this, val);
   HUD::ShowChildrenStatus(val);
-  for (PanelPart part : std::initializer_list<PanelPart>{mGuildNameTex, mNameTex, mTitleObj}) part.Show(val);
+  for (PanelPart part : std::initializer_list<PanelPart>{mGuildNameTex, mNameTex, mTitleObj})
+    Activate(part, val);
   if (val) UpdateTextColor();
 }
 

@@ -39,13 +39,13 @@ void HUDKillStarNpc::InitHUD(IUnitObject* owner, const std::string& sName, int q
 void HUDKillStarNpc::Release() {
   PATCHABLE(this);
   HUD::Release();
-  PanelPart(mFightIcon).Show(false);
+  Activate(mFightIcon, false);
   NpcState = -1;
   mShow = true;
   mTaskFlag.clear();
   mConnectedStr.clear();
   mTextMesh->SetContent("");
-  PanelPart(mTextMesh).Show(true);
+  Activate(mTextMesh, true);
 }
 
 void HUDKillStarNpc::OnRemove() {
@@ -58,7 +58,7 @@ void HUDKillStarNpc::OnRemove() {
 void HUDKillStarNpc::FollowOwner() {
   PATCHABLE(this);
   HUD::FollowOwner();
-  if (PanelPart(mFightIcon).IsShown()) ScaleIcon();
+  if (IsActivated(mFightIcon)) ScaleIcon();
 }
 
 void HUDKillStarNpc::ScaleIcon() {
@@ -70,8 +70,8 @@ void HUDKillStarNpc::ScaleIcon() {
 void HUDKillStarNpc::ShowChildrenStatus(bool val) {
   PATCHABLE(this, val);
   HUD::ShowChildrenStatus(val);
-  PanelPart(mTextMesh).Show(val);
-  if (NpcState == kInFight || !val) PanelPart(mFightIcon).Show(val);
+  Activate(mTextMesh, val);
+  if (NpcState == kInFight || !val) Activate(mFightIcon, val);
   if (val) UpdateTextColor();
 }
 
@@ -85,7 +85,7 @@ void HUDKillStarNpc::ShowNpcState(int arg) {
   HUD::ShowNpcState(arg);
   NpcState = arg;
   if (!mFightIcon) mFightIcon = Widgets::At<Image>(&GetTransform(), "fightIcon");
-  PanelPart(mFightIcon).Show(arg == kInFight);
+  Activate(mFightIcon, arg == kInFight);
 }
 
 void HUDKillStarNpc::UpdateHudName(Transform* owner, const std::string& sName) {

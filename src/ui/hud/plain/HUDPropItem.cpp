@@ -31,7 +31,7 @@ void HUDPropItem::InitHUD(IUnitObject* owner, const std::string& name, int quali
 
 void HUDPropItem::ShowChildrenStatus(bool val) {
   PATCHABLE(this, val);
-  PanelPart(mTextMesh).Show(val);
+  Activate(mTextMesh, val);
   if (val) mTextMesh->SetContent(mName);
 }
 
@@ -40,7 +40,7 @@ void HUDPropItem::Release() {
   HUD::Release();
   mQ = 0;
   mTextMesh->SetContent("");
-  PanelPart(mTextMesh).Show(true);
+  Activate(mTextMesh, true);
 }
 
 void HUDPropItem::OnRemove() {
