@@ -1,7 +1,5 @@
 #pragma once
 
-#include "engine/core/text/ReadNumber.h"
-#include "engine/core/text/Text.h"
 #include "ui/panels/PanelSteps.h"
 #include "ui/widgets/effects/UIEffectManager.h"
 
@@ -18,12 +16,6 @@ bool DropEffect(auto& effects, auto key) {
   auto entry = effects.extract(key);
   if (entry) UIEffectManager::DestoryEffect(entry.mapped().Get());
   return bool(entry);
-}
-
-// Whether the id is one of those in a table's cell, "1001,1002".
-inline bool ListsId(std::string_view ids, int64_t id) {
-  return std::ranges::any_of(Split(ids, ','),
-                             [id](std::string_view one) { return ReadNumber<int64_t>(one) == id; });
 }
 
 }  // namespace game

@@ -5,9 +5,9 @@
 #include "app/defines/ClientConstDefine.h"
 #include "engine/assets/Sprite.h"
 #include "engine/scene/Routine.h"
-#include "input/fight_panel/CDAdepter.h"
-#include "input/fight_panel/CDFillAmount.h"
-#include "input/fight_panel/HeldEffects.h"
+#include "input/fight_panel/parts/CDAdepter.h"
+#include "input/fight_panel/parts/CDFillAmount.h"
+#include "input/fight_panel/parts/HeldEffects.h"
 #include "net/values/ObjID.h"
 #include "session/containers/ViewItem.h"
 #include "ui/panels/IView.h"
@@ -99,12 +99,6 @@ class JoyStickPanel : public IView {
   void OnRecordGridChange(const std::string& strRecordName, int nRow, int nCol);
   void OnSkillViewCallBack(ViewEventType eventType, const std::string& obj_index, const std::string& name,
                            const std::string& view_id);
-  void on_record_grid(const std::string& strRecordName, int nCount) override;
-  void on_record_single_grid(const std::string& strRecordName, int nRow, int nCol) override;
-  void on_record_add_row(const std::string& strRecordName, int nRow, int nRows) override;
-  void on_record_remove_row_before(const std::string& strRecordName, int nRow) override;
-  void on_record_remove_row(const std::string& strRecordName, int nRow) override;
-  void on_record_clear(const std::string& strRecordName) override;
 
   // ---- The frame, the keys and the camera (JoyStickPanelFrame.cpp)
 

@@ -99,21 +99,24 @@ void JoyStickPanel::ResetLingdangSkillIcon(bool active) {
 }
 
 void JoyStickPanel::OnBellSkillChanged(int row) {
-  const Own<BellSkill> skill = ReadBellSkill(row);
-  if (!skill) return;
-  const int index = skill->index;
-  const Own<BellSkill> former =
-      std::exchange(mSmallFightSkills.at(index), skill->skillID < 1 ? nullptr : skill);
-  if (skill->skillID < 1) {
+  const Own<BellSkill> news = ReadBellSkill(row);
+  if (!news) return;
+  const int index = news->index;
+  Own<BellSkill>& skill = mSmallFightSkills.at(index);
+  if (!skill) skill = Make<BellSkill>();
+  skill->index = index;
+  const int64_t formerId = std::exchange(skill->skillID, news->skillID);
+  const int formerUses = std::exchange(skill->useCount, news->useCount);
+  if (news->skillID < 1) {
+    skill = nullptr;
     GameDefine::RoleLingdangeSkill::RemoveSkillID(index);
-    if (former && HasCDObj(former->skillID) && mCDDic[former->skillID]->InCD)
-      mCDDic[former->skillID]->StopCD();
+    if (HasCDObj(formerId) && mCDDic[formerId]->InCD) mCDDic[formerId]->StopCD();
     return EmptyBellSlot(index);
   }
-  ShowBellUses(index, skill->useCount);
-  mSkillIds[index] = skill->skillID;
-  GameDefine::RoleLingdangeSkill::AddSkillID(index, skill->skillID);
-  if ((former ? former->useCount : 0) < skill->useCount) LoadSkillIcon(*skill);
+  ShowBellUses(index, news->useCount);
+  mSkillIds[index] = news->skillID;
+  GameDefine::RoleLingdangeSkill::AddSkillID(index, news->skillID);
+  if (formerUses < news->useCount) LoadSkillIcon(*news);
 }
 
 void JoyStickPanel::OnRecordAddRow(const std::string& strRecordName, int nRow, int nRows) {

@@ -6,8 +6,8 @@
 #include "engine/ui/RectTransform.h"
 #include "engine/ui/graphics/Image.h"
 #include "engine/ui/graphics/Text.h"
-#include "input/fight_panel/CDAdepter.h"
-#include "input/fight_panel/CDFillAmount.h"
+#include "input/fight_panel/parts/CDAdepter.h"
+#include "input/fight_panel/parts/CDFillAmount.h"
 #include "skills/buffs/BuffComponent.h"
 #include "skills/tables/SkillData.h"
 #include "skills/tables/SkillInfo.h"
@@ -94,9 +94,8 @@ void JoyStickPanel::ShowCooldowns(const ValueList& cooldown, bool restarts) {
     const int index = GetIndexBySkillId(id);
     if (id == GetRole()->mRollId || id == GetRole()->mRollBackId || GetSkillIdByIndex(index) <= 0) continue;
     if (!HasCDObj(id)) CreateCD(id);
-    // Counted from 0: near the clock's end a float is too coarse for a frame's time.
     if (restarts || !mCDDic[id]->InCD)
-      StartCD(id, 0, cooldown.at(2).As<float>() - cooldown.at(1).As<float>(), cooldown.at(3).As<float>());
+      StartCD(id, cooldown.at(1).As<float>(), cooldown.at(2).As<float>(), cooldown.at(3).As<float>());
   }
   if (SkillInfo* first = SkillData::GetSkillInfo(skills.front()); restarts && first && first->mCreateAllCD)
     ResetAllSkillCD();
@@ -151,9 +150,12 @@ void JoyStickPanel::OnCoolEnd(int64_t skillId) {
   if (index < 0 || QualityIs("Low") || InCutscene() || mCanvasGroup->Alpha() < 1) return;
   Transform* holder = Slot(index).FindChild("UI_cooldown");
   if (holder && !mCdList.contains(index))
-    UIEffectManager::GetUIEffect(
-        "UI_cooldown", GameObjectDelegate(this, [this, index](SceneObject* go) { mCdList[index] = go; }),
-        holder, false, false);
+    UIEffectManager::GetUIEffect("UI_cooldown",
+                                 GameObjectDelegate(this,
+                                                    [this, index](SceneObject* go) {
+                                                      if (go) mCdList[index] = go;
+                                                    }),
+                                 holder, false, false);
   if (!mCdList.contains(index)) return;
   Activate(holder, true);
   Activate(mCdList[index], true);

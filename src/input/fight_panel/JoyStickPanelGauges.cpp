@@ -137,11 +137,13 @@ void JoyStickPanel::SetMedicineCD(bool isRed, int64_t itemId) {
   const int row =
       item ? RoleData().FindRecordRow(record, kTypeAt, Var(VarType::Int64, item->CoolDownType), 0) : -1;
   if (row < 0) return;
-  const double end = double(RoleData().QueryRecordInt64(record, row, kEndAt));
+  const int64_t end = RoleData().QueryRecordInt64(record, row, kEndAt);
   const double left =
-      std::min(end - double(TimeSyncManager::Instance->ServerNowTicks()), double(item->CoolDownTime));
-  if (left > 0)
-    StartCD(id, 0, float(left / 1000), float(RoleData().QueryRecordInt64(record, row, kLengthAt)) / 1000);
+      std::min(double(end) - double(TimeSyncManager::Instance->ServerNowTicks()), double(item->CoolDownTime));
+  if (left <= 0) return;
+  const float start = GameTools::Long2Float(end - int64_t(left), 7) / 1000;
+  StartCD(id, start, start + float(left / 1000),
+          float(RoleData().QueryRecordInt64(record, row, kLengthAt)) / 1000);
 }
 
 std::string JoyStickPanel::GetItemDi(int level) const {

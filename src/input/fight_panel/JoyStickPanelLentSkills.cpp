@@ -1,10 +1,10 @@
 #include "input/fight_panel/JoyStickPanel.h"
 
+#include "app/helpers/StringParseUntil.h"
 #include "app/tools/GameTools.h"
 #include "config/game/GameData.h"
 #include "engine/ui/RectTransform.h"
 #include "engine/ui/events/PointerEvent.h"
-#include "input/fight_panel/FightPanelSteps.h"
 #include "input/joystick/TouchButton.h"
 #include "input/role_control/RoleControlManager.h"
 #include "net/values/ObjID.h"
@@ -127,7 +127,7 @@ void JoyStickPanel::SendGetOffCarMsg() {
 
 bool JoyStickPanel::CheckGetOffCarrier(int64_t skillId) const {
   PATCHABLE(this, skillId);
-  return ListsId(GameData::GetGameData("GetOffTheCar"), skillId);
+  return Contains(StringParseUntil::ParseStr2LongList(GameData::GetGameData("GetOffTheCar"), ','), skillId);
 }
 
 // ---- The squad's skill in a world war

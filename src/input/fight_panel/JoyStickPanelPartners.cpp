@@ -1,6 +1,7 @@
 #include "input/fight_panel/JoyStickPanel.h"
 
 #include "app/defines/GameDefine.h"
+#include "app/helpers/StringParseUntil.h"
 #include "app/log/LogManager.h"
 #include "app/tools/GameTools.h"
 #include "config/RowMap.h"
@@ -19,7 +20,6 @@
 #include "features/dungeons/trials/PracticePartnerRows.h"
 #include "features/partners/PartnerBattleDataManager.h"
 #include "features/partners/PartnerData.h"
-#include "input/fight_panel/FightPanelSteps.h"
 #include "input/joystick/TouchButton.h"
 #include "net/values/ObjID.h"
 #include "resources/IResExtend.h"
@@ -297,10 +297,11 @@ void JoyStickPanel::CheckLockPartnerSKill() {
   const int sceneId = SceneNow() ? SceneNow()->QueryPropInt("ID") : 0;
   CopyItem* copy = ChapterData::GetCopyDataBySceneID(sceneId);
   MultiDataItem* multi = MultiSceneData::GetItemBySceneID(sceneId);
-  const std::string lockedOut = copy ? copy->LockPartner : multi ? multi->LockPartner : "";
+  const std::string cell = copy ? copy->LockPartner : multi ? multi->LockPartner : "";
+  const std::vector<int64_t> lockedOut = StringParseUntil::ParseStr2LongList(cell, ',');
   for (int index : {1, 2}) {
     const PartnerPlace place = Place(index);
-    const bool locked = place.id > 0 && ListsId(lockedOut, place.id);
+    const bool locked = place.id > 0 && Contains(lockedOut, place.id);
     mSkillIds[place.slot] = locked ? 0 : place.id;
     if (!locked) continue;
     ShowSlot(place.slot, false);

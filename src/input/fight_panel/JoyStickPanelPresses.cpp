@@ -167,9 +167,9 @@ bool JoyStickPanel::CheckSkillState(int index) {
   if ((index != kStunt && role->CantUseSkill()) || role->GetSocialWaitStatus() ||
       (index == kRoll && mSkill6Num < 1))
     return false;
-  const int64_t id = GetSkillIdByIndex(index);
-  if (id <= 0 || !mCDs.contains(index) || CheckSkillInCD(index) || !CheckStamina(id) ||
-      role->ChangeModelState || Control().StopSocialcontact())
+  const int64_t id = mSkillIds.contains(index) ? mSkillIds[index] : 0;
+  if (!id || !mCDs.contains(index) || CheckSkillInCD(index) || !CheckStamina(id) || role->ChangeModelState ||
+      Control().StopSocialcontact())
     return false;
   RaiseEvent("BreakProgress");
   if (!Control().ClientControl()) return false;

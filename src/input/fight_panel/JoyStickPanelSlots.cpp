@@ -1,5 +1,6 @@
 #include "input/fight_panel/JoyStickPanel.h"
 
+#include "app/helpers/StringParseUntil.h"
 #include "app/settings/GlobalData.h"
 #include "app/tools/GameTools.h"
 #include "config/texts/TextData.h"
@@ -7,7 +8,7 @@
 #include "engine/ui/RectTransform.h"
 #include "engine/ui/graphics/Image.h"
 #include "input/fight_panel/FightPanelSteps.h"
-#include "input/fight_panel/LockEffectCheck.h"
+#include "input/fight_panel/parts/LockEffectCheck.h"
 #include "input/joystick/TouchButton.h"
 #include "resources/IResExtend.h"
 #include "resources/IResManager.h"
@@ -146,9 +147,11 @@ void JoyStickPanel::LeaveShape() {
 }
 
 void JoyStickPanel::TakeShape(ChangeRoleData& shape) {
-  const int64_t ids[] = {shape.Skill01, shape.Skill02, shape.Skill03, shape.Skill04};
+  constexpr int kFirstMainSkill = 7;  // of all that the shape can do
+  std::vector<int64_t> ids = StringParseUntil::ParseStr2LongList(shape.Skills, ',');
+  ids.resize(kFirstMainSkill + kMainSlots);
   for (int index = 0; index < kMainSlots; ++index) {
-    const int64_t id = mSkillIds[index] = ids[index];
+    const int64_t id = mSkillIds[index] = ids[kFirstMainSkill + index];
     const bool shown = id > 0 && SkillInfoData::GetSkillInfo(id) &&
                        (!CheckIsLock(index) || GetRole()->Job >= kFirstStoryJob);
     Activate(mBlanks.at(index), false);
@@ -365,8 +368,9 @@ void JoyStickPanel::LoadLockEffectComplete(SceneObject* go, const Value& obj) {
 
 void JoyStickPanel::OnClickUnLock(SceneObject* go) {
   PATCHABLE(this, go);
-  for (int number = 1; go && number <= kMainSlots; ++number) {
-    if (go->GetTransform().Parent() != &Slot(number - 1)) continue;
+  const Transform* slot = go ? go->GetTransform().Parent() : nullptr;
+  for (int number = 1; slot && number <= kMainSlots; ++number) {
+    if (slot->GetSceneObject().Name() != fmt::format("Skill{}", number)) continue;
     if (GetLockState(number) == kReadyToUnlock) CheckSendUnLock(number);
     SkillEquipItem* row = SkillInfoData::GetSkillEquipData(number);
     if (row && GetLockState(number) == kLocked) ShowTip(TextData::GetText(row->Tips));

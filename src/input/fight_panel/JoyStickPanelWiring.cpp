@@ -2,7 +2,7 @@
 
 #include "engine/ui/controls/Button.h"
 #include "engine/ui/graphics/Image.h"
-#include "input/fight_panel/CDAdepter.h"
+#include "input/fight_panel/parts/CDAdepter.h"
 #include "input/joystick/TouchButton.h"
 #include "input/joystick/TouchPad.h"
 #include "session/containers/ViewEventType.h"
@@ -91,6 +91,12 @@ void JoyStickPanel::AddEvent() {
   for (auto [name, handler, firstCall] : kProperties)
     mSubscriptions.RoleProperty(name, {this, handler}, firstCall);
   for (const char* record : kRecords) mSubscriptions.RoleRecord(record, this);
+  mOnRecordGrid = {this, &Panel::OnRecordGrid};
+  mOnRecordSingleGrid = {this, &Panel::OnRecordGridChange};
+  mOnRecordClear = {this, &Panel::OnRecordClear};
+  mOnRecordBeforeRemoveRow = {this, &Panel::OnRecordBeforeRemoveRow};
+  mOnRecordRemoveRow = {this, &Panel::OnRecordRemoveRow};
+  mOnRecordAddRow = {this, &Panel::OnRecordAddRow};
   SetProgress();
 }
 
@@ -168,6 +174,7 @@ void JoyStickPanel::ListenToTouches() {
 void JoyStickPanel::RemoveEvent() {
   PATCHABLE(this);
   mSubscriptions.Clear();
+  mOnRecordGrid = nullptr;
   mLocks.clear();
   for (size_t i = 0; i < mCDDic.size(); ++i)
     if (Own<CDAdepter> cooldown = mCDDic.nth(i)->second) cooldown->StopCD();
@@ -196,38 +203,6 @@ void JoyStickPanel::OnSkillViewCallBack(ViewEventType eventType, const std::stri
   constexpr const char *kSkills = "40", *kPartners = "6";
   if (view_id == kSkills) SetSkillData();
   if (view_id == kSkills || view_id == kPartners) RefreshCooldowns();
-}
-
-// The panel takes the records' notices itself; its script doesn't get them.
-
-void JoyStickPanel::on_record_grid(const std::string& strRecordName, int nCount) {
-  PATCHABLE(this, strRecordName, nCount);
-  OnRecordGrid(strRecordName, nCount);
-}
-
-void JoyStickPanel::on_record_single_grid(const std::string& strRecordName, int nRow, int nCol) {
-  PATCHABLE(this, strRecordName, nRow, nCol);
-  OnRecordGridChange(strRecordName, nRow, nCol);
-}
-
-void JoyStickPanel::on_record_add_row(const std::string& strRecordName, int nRow, int nRows) {
-  PATCHABLE(this, strRecordName, nRow, nRows);
-  OnRecordAddRow(strRecordName, nRow, nRows);
-}
-
-void JoyStickPanel::on_record_remove_row_before(const std::string& strRecordName, int nRow) {
-  PATCHABLE(this, strRecordName, nRow);
-  OnRecordBeforeRemoveRow(strRecordName, nRow);
-}
-
-void JoyStickPanel::on_record_remove_row(const std::string& strRecordName, int nRow) {
-  PATCHABLE(this, strRecordName, nRow);
-  OnRecordRemoveRow(strRecordName, nRow);
-}
-
-void JoyStickPanel::on_record_clear(const std::string& strRecordName) {
-  PATCHABLE(this, strRecordName);
-  OnRecordClear(strRecordName);
 }
 
 }  // namespace game

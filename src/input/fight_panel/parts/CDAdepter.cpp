@@ -1,4 +1,4 @@
-#include "input/fight_panel/CDAdepter.h"
+#include "input/fight_panel/parts/CDAdepter.h"
 
 #include "engine/core/math/Nearly.h"
 #include "engine/scene/Time.h"

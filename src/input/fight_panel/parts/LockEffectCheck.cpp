@@ -1,4 +1,4 @@
-#include "input/fight_panel/LockEffectCheck.h"
+#include "input/fight_panel/parts/LockEffectCheck.h"
 
 #include "app/tools/GameTools.h"
 #include "engine/scene/SceneObject.h"

@@ -1,4 +1,4 @@
-#include "input/fight_panel/CDFillAmount.h"
+#include "input/fight_panel/parts/CDFillAmount.h"
 
 #include "engine/scene/Time.h"
 #include "engine/ui/graphics/Image.h"

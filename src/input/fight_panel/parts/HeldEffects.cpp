@@ -1,4 +1,4 @@
-#include "input/fight_panel/HeldEffects.h"
+#include "input/fight_panel/parts/HeldEffects.h"
 
 #include "engine/scene/SceneObject.h"
 #include "ui/widgets/effects/UIEffectManager.h"
