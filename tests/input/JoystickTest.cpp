@@ -38,14 +38,14 @@ TEST_F(JoystickTest, ADynamicStickAppearsOnlyInItsAreaAndMovesItsObject) {
   Transform& cart = SceneObject::Create("Cart").GetTransform();
   stick.axisY.directTransform = &cart;
   Press({1000, 300});
-  EXPECT_FALSE(stick.visible);
+  EXPECT_FALSE(stick.visible());
   Release();
   Press({200, 300});
-  EXPECT_TRUE(stick.visible);
+  EXPECT_TRUE(stick.visible());
   Slide({200, 400});
   EXPECT_GT(cart.Position().z, 1);
   Release();
-  EXPECT_FALSE(stick.visible);
+  EXPECT_FALSE(stick.visible());
 }
 
 TEST_F(JoystickTest, ASkillStickReportsItsOffsetWithinItsRange) {

@@ -24,11 +24,12 @@ float TouchControls::GetAxis(const std::string& axisName) {
     if (stick && stick->axisX.name == axisName) return stick->axisX.axisValue;
     if (stick && stick->axisY.name == axisName) return stick->axisY.axisValue;
   }
+  float moved = 0;  // on whichever pad with these axes
   for (const Ref<TouchPad>& pad : mPads) {
-    if (pad && pad->axisXName == axisName) return pad->axes.x;
-    if (pad && pad->axisYName == axisName) return pad->axes.y;
+    if (pad && pad->axisXName == axisName) moved += pad->axes.x;
+    if (pad && pad->axisYName == axisName) moved += pad->axes.y;
   }
-  return 0;
+  return moved;
 }
 
 bool TouchControls::IsMainJoystickPressed() {

@@ -19,7 +19,7 @@ class TouchControls {
   static bool IsMainJoystickPressed();
 
   static void Renew();  // forgets all controls, as a joystick does when it wakes
-  // The first living control of a name stands, as does the first axis.
+  // The first living control of a name stands, as does the first axis; but pads share theirs.
   static void Register(VirtualJoystick& joystick);
   static void Register(TouchPad& pad);
   static void Unregister(VirtualJoystick& joystick);

@@ -29,6 +29,8 @@ void VirtualJoystick::OnCopied(const Component& original) {
 void VirtualJoystick::OnCreated() {
   PATCHABLE(this);
   TouchControls::Renew();
+  mVisibleEnabled = mVisible;
+  mActivatedEnabled = mActivated;
   if (!allowSimulationStandalone) enableKeySimulation = false;
   if (!thumb) thumb = RectTransform::Of(GetTransform().FindChild("Thumb"));
   if (tmMoveCurve.keys.empty()) InitTurnMoveCurve();
@@ -38,7 +40,7 @@ void VirtualJoystick::OnCreated() {
   }
   Base()->SetAnchors(Vector2(0.5f), Vector2(0.5f));
   if (Transform* parent = GetTransform().Parent()) GetTransform().SetSiblingIndex(parent->ChildCount() - 1);
-  Show(false);
+  Setvisible(false);
 }
 
 void VirtualJoystick::OnFirstFrame() {
@@ -49,7 +51,7 @@ void VirtualJoystick::OnFirstFrame() {
   tmpAxis = OldTmpAxis = Vector2(0);
   if (thumb) noReturnPosition = thumb->LocalToScreen(Vector2(0));
   pointId = -1;
-  if (joystickType == JoystickType::Dynamic) Show(false);
+  if (joystickType == JoystickType::Dynamic) Setvisible(false);
   TouchControls::Register(*this);
   if (!enableCamera) return;
   if (SceneObject* camera = camTag.empty() ? nullptr : SceneObject::FindWithTag(camTag))
@@ -60,6 +62,8 @@ void VirtualJoystick::OnFirstFrame() {
 void VirtualJoystick::OnEnabled() {
   PATCHABLE(this);
   if (isUnregisterAtDisable) TouchControls::Register(*this);
+  Setvisible(mVisibleEnabled);
+  Setactivated(mActivatedEnabled);
 }
 
 void VirtualJoystick::OnPhysicsStep() {
@@ -101,35 +105,30 @@ void VirtualJoystick::DoActionBeforeEndOfFrame() {
   axisY.Fall();
 }
 
-void VirtualJoystick::FollowFlags() {
-  if (std::exchange(mWasVisible, visible) != visible) SetVisible(true);
-  if (std::exchange(mWasActivated, activated) != activated) SetActivated();
-}
-
 void VirtualJoystick::OnFrame() {
   PATCHABLE(this);
   CatchUp();
-  if (joystickType == JoystickType::Static) return Show(true);
-  if (!visible && activated) AppearUnderNewFinger();
-  if (!Pointer::TouchCount()) Show(false);
+  if (joystickType == JoystickType::Static) return Setvisible(true);
+  if (!mVisible && mActivated) AppearUnderNewFinger();
+  if (!Pointer::TouchCount()) Setvisible(false);
 }
 
 void VirtualJoystick::OnDisabled() {
   PATCHABLE(this);
   JoystickPress = false;  // the finger's release won't be told
-  OnUp(false);
+  mVisibleEnabled = mVisible;
+  Setvisible(false);
+  Setactivated(false);
   if (isUnregisterAtDisable) TouchControls::Unregister(*this);
 }
 
 void VirtualJoystick::CatchUp() {
-  if (std::exchange(mSteppedFrame, Time::Frame()) == Time::Frame()) return;
-  FollowFlags();
-  if (!useFixedUpdate) UpdateControlState();
+  if (std::exchange(mSteppedFrame, Time::Frame()) != Time::Frame() && !useFixedUpdate) UpdateControlState();
 }
 
 void VirtualJoystick::UpdateControlState() {
   PATCHABLE(this);
-  if (visible) return UpdateJoystick();
+  if (mVisible) return UpdateJoystick();
   if (joystickType == JoystickType::Dynamic) OnUp(false);
 }
 
@@ -168,24 +167,39 @@ void VirtualJoystick::InitTurnMoveCurve() {
 void VirtualJoystick::SetVisibleState(bool isState) {
   PATCHABLE(this, isState);
   joystickType = isState ? JoystickType::Static : JoystickType::Dynamic;
-  Show(isState);
+  Setvisible(isState);
 }
 
-void VirtualJoystick::Show(bool shown) {
-  visible = shown;
-  if (std::exchange(mWasVisible, shown) != shown) SetVisible(true);
+bool VirtualJoystick::visible() const {
+  PATCHABLE(this);
+  return mVisible;
+}
+
+void VirtualJoystick::Setvisible(bool value) {
+  PATCHABLE(this, value);
+  if (std::exchange(mVisible, value) != value) SetVisible(true);
+}
+
+bool VirtualJoystick::activated() const {
+  PATCHABLE(this);
+  return mActivated;
+}
+
+void VirtualJoystick::Setactivated(bool value) {
+  PATCHABLE(this, value);
+  if (std::exchange(mActivated, value) != value) SetActivated();
 }
 
 void VirtualJoystick::SetVisible(bool visible) {
   PATCHABLE(this, visible);
   for (RectTransform* part : {Base().Get(), thumb.Get()})
     if (Image* image = part ? part->GetSceneObject().Get<Image>() : nullptr)
-      image->SetEnabled(visible && this->visible);
+      image->SetEnabled(visible && mVisible);
 }
 
 void VirtualJoystick::SetActivated() {
   PATCHABLE(this);
-  if (!activated) OnUp(false);
+  if (!mActivated) OnUp(false);
 }
 
 std::optional<Vector2> VirtualJoystick::isTouchOverJoystickArea() const {
@@ -204,7 +218,7 @@ void VirtualJoystick::AppearUnderNewFinger() {
   if (mTempObject && !(allowJoystickOverTouchPad && mTempPad) && !mTempArea) return;
   if (auto place = Base()->ScreenToWorld(*finger, RootCanvas().ViewCamera()))
     GetTransform().SetPosition(*place);
-  Show(true);
+  Setvisible(true);
 }
 
 bool VirtualJoystick::isScreenPointOverArea(const Vector2& screen) const {
@@ -247,7 +261,7 @@ void VirtualJoystick::PlaceThumb(const Vector2& offset) {
 void VirtualJoystick::UpdateJoystick() {
   PATCHABLE(this);
   const float radius = GetRadius();
-  if (enableKeySimulation && !isOnTouch && activated) {
+  if (enableKeySimulation && !isOnTouch && mActivated) {
     const Vector2 keys{Keyboard::Axis(axisX.keyAxis), Keyboard::Axis(axisY.keyAxis)};
     const Vector2 resting = isNoReturnThumb ? thumbPosition : Vector2(0);
     isOnDrag = keys != Vector2(0);
@@ -316,12 +330,13 @@ void VirtualJoystick::OnPointerEnter(PointerEvent& eventData) {
   PATCHABLE(this, eventData);
   JoystickPress = true;
   if (joystickType == JoystickType::Static) return;
-  if (!isDynamicActif && activated && pointId == -1) {
+  const bool carriesSomething = eventData.dragging && eventData.pressed != eventData.dragged;
+  if (!isDynamicActif && mActivated && pointId == -1) {
     eventData.dragged = eventData.pressed = &GetSceneObject();
     isDynamicActif = true;
     pointId = eventData.pointerId;
   }
-  if (!Pointer::TouchCount()) OnPointerUp(eventData);  // it only hovers
+  if (carriesSomething || !Pointer::TouchCount()) OnPointerUp(eventData);  // or it only hovers
 }
 
 void VirtualJoystick::OnPointerDown(PointerEvent& eventData) {
@@ -379,7 +394,7 @@ void VirtualJoystick::OnUp(bool real) {
     if (real) onMoveEnd();
   }
   if (joystickType == JoystickType::Dynamic) {
-    Show(false);
+    Setvisible(false);
     isDynamicActif = false;
   }
   pointId = -1;

@@ -83,12 +83,17 @@ class VirtualJoystick : public Component,
   float followDistance = 10, followHeight = 5, followDamping = 5;
 
   bool JoystickPress = false;
-  bool visible = true, activated = true;  // a change takes effect with the next step
   bool isDynamicActif = false, isOnDrag = false, isOnTouch = false;
   int pointId = -1;
   Vector2 thumbPosition{0}, tmpAxis{0}, OldTmpAxis{0};
   Vector2 noReturnPosition{0}, noReturnOffset{0};
 
+  // Neither outlasts a disabling: enabled again, it is as visible as it was then, and as active as when it
+  // woke.
+  READABLE bool visible() const;
+  void Setvisible(bool value);
+  READABLE bool activated() const;
+  void Setactivated(bool value);
   READABLE bool IsNoReturnThumb() const;
   void SetIsNoReturnThumb(bool value);
   READABLE bool IsNoOffsetThumb() const;
@@ -126,11 +131,9 @@ class VirtualJoystick : public Component,
   void DoTurnAndMove();
   std::optional<Vector2> isTouchOverJoystickArea() const;  // where one has begun in this frame
   bool isScreenPointOverArea(const Vector2& screen) const;
-  HIDDEN void Show(bool shown);
   HIDDEN void PlaceThumb(const Vector2& offset);
   HIDDEN void AppearUnderNewFinger();
   HIDDEN void TellDirections();
-  HIDDEN void FollowFlags();
   HIDDEN void PlaceCamera(float share);
   HIDDEN Ref<RectTransform> Base() const;
   HIDDEN Canvas& RootCanvas() const;
@@ -139,7 +142,8 @@ class VirtualJoystick : public Component,
   Ref<SceneObject> mTempObject;
   Ref<TouchPad> mTempPad;
   Ref<JoystickAreaMarker> mTempArea;
-  HIDDEN bool mWasVisible = true, mWasActivated = true;
+  HIDDEN bool mVisible = true, mActivated = true;
+  HIDDEN bool mVisibleEnabled = true, mActivatedEnabled = true;
   HIDDEN int64_t mSteppedFrame = -1;
 };
 
