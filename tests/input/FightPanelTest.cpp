@@ -54,7 +54,17 @@ TEST_P(TwoThumbsTest, OneSteersWhileTheOtherHoldsTheAttack) {
 
 INSTANTIATE_TEST_SUITE_P(FramesASecond, TwoThumbsTest, testing::Values(30, 60));
 
-TEST_F(FightPanelTest, AnAimedSkillCarriesItsPointUnlessItIsCancelled) {
+class FrameRatesTest : public FightPanelTest, public testing::WithParamInterface<double> {
+ protected:
+  FrameRatesTest() {
+    Time::UseClock([this] { return mNow * GetParam(); });
+  }
+  void PlayOn(double seconds) { Play(seconds / GetParam()); }
+};
+
+INSTANTIATE_TEST_SUITE_P(ShareOfTheUsualFrame, FrameRatesTest, testing::Values(1, 0.5));
+
+TEST_P(FrameRatesTest, AnAimedSkillCarriesItsPointUnlessItIsCancelled) {
   const Vector2 button = At("RB/RB/Skill3");
   Drag(button, At("RB/StickCancel"));
   EXPECT_EQ(Told(kUseSkill), "[]");
@@ -66,11 +76,11 @@ TEST_F(FightPanelTest, AnAimedSkillCarriesItsPointUnlessItIsCancelled) {
   EXPECT_GT(casts[0][7], 13);  // the point's z
 }
 
-TEST_F(FightPanelTest, ACooldownShowsBlocksAndSurvivesAChangeOfGenre) {
+TEST_P(FrameRatesTest, ACooldownShowsBlocksAndSurvivesAChangeOfGenre) {
   Order({{"do", "cooldown"}, {"type", kFireFan}, {"milliseconds", 60000}});
   Change(kRole, {{"CurSkillCategory", 2}});
   Change(kRole, {{"CurSkillCategory", 1}});
-  Play(2);
+  PlayOn(2);
   EXPECT_TRUE(Shows("RB/RB/Skill2/CD/CD_20010122/CDImage1"));
   Tap(At("RB/RB/Skill2"));
   EXPECT_EQ(Told(kUseSkill), "[]");
@@ -79,13 +89,13 @@ TEST_F(FightPanelTest, ACooldownShowsBlocksAndSurvivesAChangeOfGenre) {
 
   // Just before the clock of the cooldowns wraps.
   RaiseEvent("Role_SkillCD", ValueList{kRisingGust, 9999.0f, 10004.0f, 5.0f});
-  Play(4.5);
+  PlayOn(4.5);
   EXPECT_TRUE(Panel().CheckSkillInCD(2));
-  Play(1);
+  PlayOn(1);
   EXPECT_FALSE(Panel().CheckSkillInCD(2));
 }
 
-TEST_F(FightPanelTest, AReadyLockOpensOnTheServersAnswer) {
+TEST_P(FrameRatesTest, AReadyLockOpensOnTheServersAnswer) {
   EXPECT_TRUE(Panel().mLockEffectDic.contains(4));
   Tap(At("RB/RB/Skill4"));
   EXPECT_EQ(Told(513), "[[4]]");
@@ -171,6 +181,18 @@ TEST_F(FightPanelTest, ATapDrinksAPotionAndAnEmptyButtonOffersTheChoice) {
   TapWhenFree("MedicinePanel/Window/Potion1/Choose");
   Order({{"do", "give"}, {"item", 500011}, {"amount", 2}});
   EXPECT_FALSE(Shows("RB/RB2/Skill10/Add"));
+}
+
+TEST_F(FightPanelTest, AHeldPotionButtonLetsThePlayerSortItsPotions) {
+  Order({{"do", "give"}, {"item", 500012}, {"amount", 2}});
+  EXPECT_EQ(Says("RB/RB2/Skill9/CountDi/Count"), "5");
+  Press(At("RB/RB2/Skill9"));
+  ASSERT_TRUE(Await("MedicinePanel/Window/Potion2"));
+  Release();
+  const std::string row = "MedicinePanel/Window/Potion";
+  Drag(PlaceOf(*Widget(row + "2/Icon/500012")), PlaceOf(*Widget(row + "1/Icon/500001")));
+  EXPECT_TRUE(PlayUntil([] { return Says("RB/RB2/Skill9/CountDi/Count") == "2"; }));
+  EXPECT_EQ(TextAt(row + "1/Name"), "Great Red Medicine (2)");
 }
 
 TEST_F(FightPanelTest, AHeldBuffTellsWhatItDoes) {

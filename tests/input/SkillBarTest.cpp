@@ -43,9 +43,11 @@ TEST_F(SkillBarTest, APotionFitsOnlyItsButton) {
   EXPECT_EQ(chosen(2), 0);
   Carry("Potion1/500001", "Order1");
   EXPECT_EQ(chosen(1), 500001);
+  Carry("Order1/Holder/500001", "Order2");
+  EXPECT_EQ(chosen(1), 500001) << "it stays where it fits";
   Carry("Order1/Holder/500001", "Hint");
   EXPECT_EQ(chosen(1), 0);
-  Carry("Potion2/500011", "Order2");
+  Carry("Potion3/500011", "Order2");
   EXPECT_EQ(chosen(2), 500011);
   EXPECT_TRUE(Widget("SkillBarPanel/Window/Order2/Holder/500011"));
 }

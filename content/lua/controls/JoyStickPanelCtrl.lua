@@ -37,6 +37,7 @@ function onshow()
   listening.view(Potions.BAG, refresh)
   listening.record('cool_down_rec', refresh)
   listening.record(Potions.RECORD, refresh)
+  for _, event in ipairs { 'SetRedMedicine', 'SetBlueMedicine' } do listening.event(event, refresh) end
   -- A skill with a release range asks for a second press by this ring, and nothing in the class hides it again.
   listening.event('Role_SkillCD', function() Ui.show(self, 'RB/RB/SkillJoyStick', false) end)
   refresh()

@@ -3,13 +3,21 @@
 local Potions = { BAG = '2', RECORD = 'potion_button_rec' }
 
 local ORDERS, FILL = 883, 6
+local SORTED = { 'RedSort', 'BlueSort' }  -- the device's settings
 
--- The ids of all potions of a kind.
+-- The ids of all potions of a kind, as the player has sorted them.
 function Potions.all(kind)
-  local ids = {}
+  local ids, sorted = {}, PlayerPrefsManager.Instance[SORTED[kind]]
   for _, row in ipairs(ItemData.GetMedicineItemByLuaTable(kind) or {}) do table.insert(ids, row.itemId) end
+  local function rank(id) return sorted:find(tostring(id), 1, true) or math.huge end
+  table.sort(ids, function(a, b)
+    if rank(a) == rank(b) then return a < b end
+    return rank(a) < rank(b)
+  end)
   return ids
 end
+
+function Potions.sort(kind, ids) PlayerPrefsManager.Instance[SORTED[kind]] = table.concat(ids, ',') end
 
 function Potions.count(id) return ViewPortManager.Instance:GetItemCountByItemId(Potions.BAG, id) end
 
@@ -21,7 +29,7 @@ function Potions.chosen(kind)
   return role and role.DataObject:QueryRecordInt64(Potions.RECORD, kind - 1, 0) or 0
 end
 
--- The stack in the bag that a button drinks from: of the chosen potion, or else of any of its kind.
+-- The stack in the bag that a button drinks from: of the chosen potion, or else of the first of its kind.
 function Potions.stack(kind)
   local ids = Potions.all(kind)
   table.insert(ids, 1, Potions.chosen(kind))

@@ -2,12 +2,12 @@
 
 local SkillBar = { RECORD = 'SkillColumnRecord' }
 
--- The skill of each slot, 0 for none; nil for a genre that the player hasn't ordered.
-function SkillBar.skills()
+-- The skill of each slot, 0 for none; nil for a genre that the player hasn't ordered. Without one it is the present.
+function SkillBar.skills(genre)
   local unit = UnitObjectManager.Instance.mRoleObject
   local role = unit and unit.DataObject
   if not role then return end
-  local genre = role:QueryPropInt('SkillGenre') * 10 + role:QueryPropInt('Tricks')
+  genre = genre or role:QueryPropInt('SkillGenre') * 10 + role:QueryPropInt('Tricks')
   for row = 0, role:GetRecordRows(SkillBar.RECORD) - 1 do
     if role:QueryRecordInt(SkillBar.RECORD, row, 0) == genre then
       local skills = {}

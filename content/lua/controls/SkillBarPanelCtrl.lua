@@ -2,7 +2,7 @@
 
 local Potions, SkillBar, Ui = require 'Potions', require 'SkillBar', require 'Ui'
 
-local SLOTS, OPEN = 4, 2
+local SLOTS, POTIONS, OPEN = 4, 3, 2
 local SEEN = Color(1, 1, 1, 1)
 local listening = Ui.subscriptions()
 local skills, potions, orders = {}, {}, {}  -- the dragged objects, whose names tell the server what they are
@@ -41,9 +41,11 @@ end
 
 function start()
   for number = 1, SLOTS do skills[number] = self:GetChildObject('Window/Learnt' .. number .. '/Id') end
+  for number = 1, POTIONS do
+    potions[number] = self:GetChildObject('Window/Potion' .. number .. '/Id')
+    potions[number]:Get(Drag2).canv = self.SelfCanvas
+  end
   for kind = 1, 2 do
-    potions[kind] = self:GetChildObject('Window/Potion' .. kind .. '/Id')
-    potions[kind]:Get(Drag2).canv = self.SelfCanvas
     orders[kind] = self:GetChildObject('Window/Order' .. kind .. '/Holder/Id')
   end
 end
@@ -55,9 +57,9 @@ function onshow()
     picture(skills[number].Transform:FindChild('Holder/Skill').SceneObject, skill.IconPath)
     Ui.text(self, path .. '/Name', Ui.say(skill.Name))
   end)
-  local owned = Potions.all(1)
-  table.move(Potions.all(2), 1, #Potions.all(2), #owned + 1, owned)
-  Ui.rows(self, 'Window/Potion', owned, function(path, id, number)
+  local both_kinds = Potions.all(1)
+  table.move(Potions.all(2), 1, #Potions.all(2), #both_kinds + 1, both_kinds)
+  Ui.rows(self, 'Window/Potion', both_kinds, function(path, id, number)
     potions[number].Name = tostring(id)
     picture(potions[number], ItemData.GetPhoto(id))
     Ui.text(self, path .. '/Name', Ui.say('Controls_PotionCount', TextData.GetCharacterText(tostring(id)), Potions.count(id)))

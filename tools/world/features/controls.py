@@ -18,6 +18,7 @@ SKILLS = range(20010121, 20010125)
 CHARGED_SKILLS = (20010111, 20010112, 20010114)  # the rolls and the stunt
 FULL, ANGER_OF_A_HIT, CHARGES = 100, 10, 3
 FIGHT_SECONDS, RECHARGE_SECONDS = 10, 6
+IN_THE_SAME_BREATH = 100  # milliseconds
 
 PROPERTIES = {"CurSkillCategory": "qword", "PlayerExp": "qword", "CarryObject": "object", "WorldWarSquadType": "byte",
               **dict.fromkeys(["Charge", "Ang", "MaxAng", "SkillStar", "PartnerFormation", "BeAttackState", "Tricks", "PlayerTemp"], "dword")}
@@ -46,6 +47,7 @@ VIEWS = {
 hits = itertools.count()
 last_hit = None
 partner_anger = {}
+refused = 0, 0  # the potion that was last dropped on the other kind's button, and when
 
 
 def own(session, name):
@@ -76,9 +78,17 @@ def take_off(session, _skill, slot):
 
 @answer(ORDERS, FILL)
 def choose_potion(session, item, button):
-    """None for 0. A potion of the other kind changes nothing, but the client has moved its picture and is told again."""
+    """None for 0. A potion of the other kind changes nothing, but the client has moved its picture and is told again. It
+    goes on to empty the button that the potion came from, which must not lose it then."""
+    global refused
     [chosen] = records.rows(session, "potion_button_rec")[button - 1]
-    fits = not item or int(table("medicine_item")[item].get("Type")) == button
+    former, refused = refused, (0, 0)
+    if item:
+        fits = int(table("medicine_item")[item].get("Type")) == button
+    else:
+        fits = former[0] != chosen or skills.now() > former[1] + IN_THE_SAME_BREATH
+    if not fits:
+        refused = item, skills.now()
     records.set_cell(session, "potion_button_rec", button - 1, 0, item if fits else chosen)
 
 
