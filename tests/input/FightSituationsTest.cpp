@@ -6,6 +6,7 @@
 #include "input/FightPanelTest.h"
 #include "input/role_control/RoleControlManager.h"
 #include "script/Environment.h"
+#include "session/containers/ViewPortManager.h"
 #include "skills/tables/ChangeRoleData.h"
 #include "skills/tables/SkillData.h"
 #include "units/shared/Surroundings.h"
@@ -88,6 +89,9 @@ TEST_F(FightSituationsTest, ATapShowsAPlayerUntilTheNextBlowTalksToAFriendAndLoc
   std::vector<std::string>& locked = Heard("SendRayCastEnemy");
   Tap(OnScreen({10, 1, 15}));
   EXPECT_EQ(locked.size(), 1u);
+  AddNpc(13, kCompanion, {13, 0, 15}, {{"Force", 1}});
+  Tap(OnScreen({13, 1, 15}));
+  EXPECT_EQ(locked.size(), 1u) << "the own side's";
   AddNpc(11, kGatekeeper, {7, 0, 14});
   Tap(OnScreen({7, 1, 14}));
   EXPECT_TRUE(Await("TalkDialogPanel"));
@@ -99,6 +103,72 @@ TEST_F(FightSituationsTest, AConfusedRoleGoesTheOtherWay) {
   Slide(At("Joystick") + Vector2(0, 80));
   Play(1);
   EXPECT_LT(Role().Position().z, 8);
+}
+
+TEST_F(FightSituationsTest, TheTempestGoesWithTheStickAndFacesItsTarget) {
+  AddNpc(11, kPost, {10, 0, 14}, {{"Hp", 9000}, {"MaxHp", 9000}});
+  Tap(OnScreen({10, 1, 14}));
+  Change(kRole, {{"LogicState", 1}, {"Ang", 100}});
+  ASSERT_TRUE(PlayUntil([] { return Shows("RB/RB/Skill11") && !Shows("RB/RB/Skill11/Mask"); }));
+  Tap(At("RB/RB/Skill11"));
+  ASSERT_TRUE(PlayUntil([] { return Role().AnimatorComponent->isSkillWindTarget(); }));
+  Sent(kMotion);
+  Press(At("Joystick"));
+  Slide(At("Joystick") + Vector2(80, 0));
+  Play(0.8);
+  EXPECT_GT(Role().Position().x, 11);
+  EXPECT_GT(Role().Transform()->Forward().z, 0.7f);
+  EXPECT_FALSE(Sent(kMotion).empty());
+}
+
+TEST_F(FightSituationsTest, PhotographsAreTakenInTheRain) {
+  auto drag = [this] {
+    const Vector3 before = View().Forward();
+    Drag({600, 450}, {800, 450});
+    return glm::dot(before, View().Forward());
+  };
+  std::vector<std::string>& tips = Heard("TipsPanel_ShowTip");
+  RaiseEvent("OnGoBlowRainState");
+  ASSERT_TRUE(Await("paizPanel/Tools/Zoom"));
+  EXPECT_FALSE(Shows("TouchJoystickPos"));
+  EXPECT_LT(drag(), 0.99f);
+
+  const float zoom = CameraManager::Instance->mDesertZoom;
+  const Vector2 ring = PlaceOf(*Widget("paizPanel/Tools/Zoom"));
+  Press(ring);
+  Slide(ring + Vector2(0, 550));
+  Play(0.5);
+  EXPECT_LT(CameraManager::Instance->mDesertZoom, zoom);
+  EXPECT_NEAR(PlaceOf(*Widget("paizPanel/Tools/Zoom/Thumb")).y - ring.y, 100, 1);
+  Release();
+  Play(1);
+
+  TapWhenFree("paizPanel/Tools/Wipe");
+  EXPECT_GT(drag(), 0.999f) << "the finger wipes the lens";
+  TapWhenFree("paizPanel/Tools/Shoot");
+  Frames(3);
+  EXPECT_EQ(tips, std::vector<std::string>{"The photograph is saved."});
+  TapWhenFree("paizPanel/Tools/Close");
+  EXPECT_TRUE(PlayUntil([] { return Shows("TouchJoystickPos"); }));
+  EXPECT_LT(drag(), 0.99f);
+}
+
+TEST_F(FightSituationsTest, AStatueRewardsItsWorshippersOnce) {
+  auto potions = [] { return ViewPortManager::Instance->GetItemCountByItemId("2", 500001); };
+  const std::string ways = "WorShipPanel/Window/Way";
+  ASSERT_TRUE(GoToScene(1002));
+  Ref<IUnitObject> statue;
+  ASSERT_TRUE(
+      PlayUntil([&] { return (statue = Units().FindUnitObjectByName("Mika")) && statue->ModelObject; }));
+  Play(1.5);  // the camera glides to the role
+  Tap(OnScreen(statue->Position() + kUp));
+  ASSERT_TRUE(Await(ways + "1"));
+  const int before = potions();
+  for (int times = 1; times <= 2; ++times) TapWhenFree(ways + "1/Worship");
+  EXPECT_TRUE(PlayUntil([&] { return TextAt(ways + "1/Worship/Text") == "Done"; }));
+  EXPECT_EQ(potions(), before + 1);
+  TapWhenFree(ways + "2/Worship");
+  EXPECT_TRUE(PlayUntil([&] { return potions() == before + 4; }));
 }
 
 TEST_F(FightSituationsTest, AnAimIsCancelledByItsDistanceIfThePlayerWantsItSo) {

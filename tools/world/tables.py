@@ -14,7 +14,7 @@ def rows(*names):
 @functools.cache
 def table(*names):
     """The rows by their IDs."""
-    return {int(row.get("ID") or row.get("id")): row for row in rows(*names)}
+    return {int(row.get("ID") or row.get("Id") or row.get("id")): row for row in rows(*names)}
 
 
 @functools.cache

@@ -24,7 +24,7 @@ STALLS = range(2601, 2700)
 SPECIAL = {  # by "Script"
     "ControllerNpc": {"NeedControlNum": 1}, "TrapNpc": {"TriggerRange": 1.5, "NpcType": 0}, "Mounts": {"Force": units.PLAYERS},
     "WorldWarMounts": {"Force": units.PLAYERS}, "WorldWarCannon": {"Force": units.PLAYERS, "WorldWarChargeStatus": 1},
-    "OcclusionNpc": {"sx": 2, "sy": 1, "sz": 0.5}, "StatueNpc": {"NpcName": "Kaito", "GuildName": "Maple Grove"},
+    "OcclusionNpc": {"sx": 2, "sy": 1, "sz": 0.5}, "StatueNpc": {"NpcName": "Kaito", "GuildName": "Maple Grove", "StatueId": 1},
     "NinjaArenaNpc": {"NpcName": "Rival"}, "LeiTaiFlagNpc": {"OwnerName": "Kaito", "ContinuousWinCount": 3},
 }
 PEACEFUL = {"FunctionNpc", "GatherNpc", "PatrolNpc", "MapNpc", "CondottiereNpc", "GuideNpc", "ConvoyNpc"}

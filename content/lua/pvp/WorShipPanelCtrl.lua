@@ -1,0 +1,34 @@
+-- The statue of a player, which rewards those who worship it: for nothing, and for gold. Its UI data is the statue's id.
+
+local Ui = require 'Ui'
+
+local WORSHIP, DONE = 663, 'worship_rec'
+local listening = Ui.subscriptions()
+
+local function refresh()
+  local statue = EndureWorldWarData.GetStatueItemById(self.ViewData)
+  local role, row = UnitObjectManager.Instance.mRoleObject.DataObject, -1
+  for number = 0, role:GetRecordRows(DONE) - 1 do
+    if role:QueryRecordInt(DONE, number, 0) == statue.ID then row = number end
+  end
+  local ways = {
+    { reward = statue.FreeAwardID, text = Ui.say('Statue_Bow') },
+    { reward = statue.ConsumeAwardID, text = Ui.say('Statue_Offer', statue.CostValue) },
+  }
+  Ui.rows(self, 'Window/Way', ways, function(path, way, number)
+    local done = row >= 0 and role:QueryRecordInt(DONE, row, number) > 0
+    Ui.items(self, path .. '/Item', RewardData.GetItem(way.reward).Items)
+    Ui.text(self, path .. '/Worship/Text', done and Ui.say('Statue_Done') or way.text)
+    Ui.click(self, path .. '/Worship', function() GameCommand.SendCustom(WORSHIP, { statue.ID, number }) end)
+    GameTools.SetButtonGray(self:GetChildObject(path .. '/Worship'):Get(Image), done, done)
+  end)
+  self:GetChildObject('Window/Picture'):Get(UGUIImageLoader):SetImagePath(ResourcesDefine.mWorShipPath .. statue.UIBgName)
+  Ui.text(self, 'Window/Hero', TextData.GetCharacterText(AchievementData.GetTitleItem(statue.TitleId).Name))
+end
+
+function onshow()
+  listening.record(DONE, refresh)
+  refresh()
+end
+
+onhide, ondestroy = listening.clear, listening.clear
