@@ -6,7 +6,7 @@ namespace game {
 //
 //   class Ledger : public Singleton<Ledger> {
 //    public:
-//     using Singleton::Instance;  // opens it to scripts
+//     static Ledger& Instance();  // passes on to the base's, for scripts to call and patch
 //   };
 template <class T>
 class HIDDEN Singleton : public Object {

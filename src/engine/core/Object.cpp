@@ -3,6 +3,7 @@
 #include <sys/mman.h>
 
 #include <deque>
+#include <thread>
 
 #include "engine/core/Error.h"
 
@@ -87,7 +88,14 @@ size_t Object::Made() {
   return ObjectMemory::made;
 }
 
+// The memory has no lock.
+static void CheckThread() {
+  static const std::thread::id main = std::this_thread::get_id();
+  if (std::this_thread::get_id() != main) throw Error("only the main thread makes objects");
+}
+
 void* Object::operator new(size_t size) {
+  CheckThread();
   const size_t lines = ObjectMemory::LinesFor(size);
   if (lines == 0) return ::operator new(size);
   sNewest = {ObjectMemory::Take(lines), size};

@@ -8,6 +8,16 @@ namespace game {
 
 constexpr const char* kPartnerView = "6";
 
+PartnerManager& PartnerManager::Instance() {
+  PATCHABLE();
+  return Singleton::Instance();
+}
+
+void PartnerManager::Release() {
+  PATCHABLE();
+  Singleton::Release();
+}
+
 void PartnerManager::Init() {
   PATCHABLE(this);
 }

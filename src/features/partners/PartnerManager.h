@@ -9,8 +9,8 @@ class PartnerInfo;
 // The partners that the role owns, for the scripts.
 class PartnerManager : public Singleton<PartnerManager> {
  public:
-  using Singleton::Instance;
-  using Singleton::Release;
+  static PartnerManager& Instance();
+  static void Release();
   void Init() override;
   void Dispose() override;
 

@@ -26,6 +26,15 @@ class SocketRevMsgHandle {
   // The full form of a message that the server sends compact (SimpleProtocal.cpp).
   std::span<const uint8_t> InnerSimpleProtocal(std::span<const uint8_t> data);
 
+  // What it does for each message that has a compact form.
+  std::span<const uint8_t> proc_server_object_property(std::span<const uint8_t> data);
+  std::span<const uint8_t> proc_server_record_addrow(std::span<const uint8_t> data);
+  std::span<const uint8_t> proc_server_record_delrow(std::span<const uint8_t> data);
+  std::span<const uint8_t> proc_server_record_grid(std::span<const uint8_t> data);
+  std::span<const uint8_t> proc_server_location(std::span<const uint8_t> data);
+  std::span<const uint8_t> proc_server_moving(std::span<const uint8_t> data);
+  std::span<const uint8_t> proc_server_all_dest(std::span<const uint8_t> data);
+
   bool m_bSimpleProtocal = false;  // the server sends some messages in their compact form
 
  private:

@@ -34,53 +34,81 @@ void AppendMovement(std::vector<uint8_t>& to, Bytes movement) {
   Append(to, movement.subspan(kPlace + 4 * 2));
 }
 
+// The kind of the target, the index of its record and a count share the word behind the identity.
+Bytes ExpandTarget(std::vector<uint8_t>& full, Bytes data, int kindBit, int indexBit = 0) {
+  if (data.size() < 1 + kIdentity + 2) return data;
+  const Bytes body = data.subspan(1);
+  uint16_t word = uint16_t(body[kIdentity] | body[kIdentity + 1] << 8);
+  full.assign(1, data[0]);
+  Append(full, uint8_t(BitUtils::GetValue(word, kindBit, 15)));
+  Append(full, body.first(kIdentity));
+  if (indexBit) Append(full, uint16_t(BitUtils::GetValue(word, indexBit, kindBit - 1)));
+  Append(full, word);
+  Append(full, body.subspan(kIdentity + 2));
+  return full;
+}
+
 }  // namespace
 
-std::span<const uint8_t> SocketRevMsgHandle::InnerSimpleProtocal(std::span<const uint8_t> data) {
+Bytes SocketRevMsgHandle::InnerSimpleProtocal(Bytes data) {
   if (data.empty()) return data;
-  std::vector<uint8_t>& full = m_pBuffer_SP;
-  full.assign(data.begin(), data.begin() + 1);
-  Bytes body = data.subspan(1);
-
-  // The kind of the target, the index of its record and a count share the word behind the identity.
-  auto expandTarget = [&](int kindBit, int indexBit) {
-    if (body.size() < kIdentity + 2) return false;
-    uint16_t word = uint16_t(body[kIdentity] | body[kIdentity + 1] << 8);
-    Append(full, uint8_t(BitUtils::GetValue(word, kindBit, 15)));
-    Append(full, body.first(kIdentity));
-    if (indexBit) Append(full, uint16_t(BitUtils::GetValue(word, indexBit, kindBit - 1)));
-    Append(full, word);
-    Append(full, body.subspan(kIdentity + 2));
-    return true;
-  };
-
-  bool expanded = false;
   switch (GlobalServerMsg(data[0])) {
     case GlobalServerMsg::SERVER_OBJECT_PROPERTY:
-      expanded = expandTarget(14, 0);
-      break;
+      return proc_server_object_property(data);
     case GlobalServerMsg::SERVER_RECORD_ADDROW:
+      return proc_server_record_addrow(data);
     case GlobalServerMsg::SERVER_RECORD_DELROW:
-      expanded = expandTarget(12, 0);
-      break;
+      return proc_server_record_delrow(data);
     case GlobalServerMsg::SERVER_RECORD_GRID:
-      expanded = expandTarget(14, 6);
-      break;
+      return proc_server_record_grid(data);
     case GlobalServerMsg::SERVER_LOCATION:
-      if ((expanded = body.size() >= kPlace)) AppendPlace(full, body.first(kPlace));
-      break;
+      return proc_server_location(data);
     case GlobalServerMsg::SERVER_MOVING:
-      if ((expanded = body.size() >= kMovement)) AppendMovement(full, body.first(kMovement));
-      break;
+      return proc_server_moving(data);
     case GlobalServerMsg::SERVER_ALL_DEST:
-      if ((expanded = body.size() >= 2)) Append(full, body.first(2));
-      for (body = body.subspan(expanded ? 2 : 0); body.size() >= kMovement; body = body.subspan(kMovement))
-        AppendMovement(full, body.first(kMovement));
-      break;
+      return proc_server_all_dest(data);
     default:
-      break;
+      return data;
   }
-  return expanded ? full : data;
+}
+
+Bytes SocketRevMsgHandle::proc_server_object_property(Bytes data) {
+  return ExpandTarget(m_pBuffer_SP, data, 14);
+}
+
+Bytes SocketRevMsgHandle::proc_server_record_addrow(Bytes data) {
+  return ExpandTarget(m_pBuffer_SP, data, 12);
+}
+
+Bytes SocketRevMsgHandle::proc_server_record_delrow(Bytes data) {
+  return ExpandTarget(m_pBuffer_SP, data, 12);
+}
+
+Bytes SocketRevMsgHandle::proc_server_record_grid(Bytes data) {
+  return ExpandTarget(m_pBuffer_SP, data, 14, 6);
+}
+
+Bytes SocketRevMsgHandle::proc_server_location(Bytes data) {
+  if (data.size() < 1 + kPlace) return data;
+  m_pBuffer_SP.assign(1, data[0]);
+  AppendPlace(m_pBuffer_SP, data.subspan(1, kPlace));
+  return m_pBuffer_SP;
+}
+
+Bytes SocketRevMsgHandle::proc_server_moving(Bytes data) {
+  if (data.size() < 1 + kMovement) return data;
+  m_pBuffer_SP.assign(1, data[0]);
+  AppendMovement(m_pBuffer_SP, data.subspan(1, kMovement));
+  return m_pBuffer_SP;
+}
+
+Bytes SocketRevMsgHandle::proc_server_all_dest(Bytes data) {
+  constexpr size_t count = 2;
+  if (data.size() < 1 + count) return data;
+  m_pBuffer_SP.assign(data.begin(), data.begin() + 1 + count);
+  for (Bytes rest = data.subspan(1 + count); rest.size() >= kMovement; rest = rest.subspan(kMovement))
+    AppendMovement(m_pBuffer_SP, rest.first(kMovement));
+  return m_pBuffer_SP;
 }
 
 }  // namespace game

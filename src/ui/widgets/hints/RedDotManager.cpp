@@ -41,6 +41,16 @@ std::string BountyBookKey() {
 
 }  // namespace
 
+RedDotManager& RedDotManager::Instance() {
+  PATCHABLE();
+  return Singleton::Instance();
+}
+
+void RedDotManager::Release() {
+  PATCHABLE();
+  Singleton::Release();
+}
+
 void RedDotManager::Init() {
   PATCHABLE(this);
 }

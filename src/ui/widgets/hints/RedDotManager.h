@@ -9,8 +9,8 @@ class NinjaDelegaDataItem;
 // Whether the tabs and cells of the daily activities show a red dot. Each answer is worked out anew.
 class RedDotManager : public Singleton<RedDotManager> {
  public:
-  using Singleton::Instance;
-  using Singleton::Release;
+  READABLE static RedDotManager& Instance();
+  static void Release();
   void Init() override;
   void Dispose() override;
 
