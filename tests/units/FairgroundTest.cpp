@@ -81,6 +81,15 @@ TEST_F(FairgroundTest, ItsThingsAreForUse) {
   EXPECT_THAT(Errors(), IsEmpty());
 }
 
+TEST_F(FairgroundTest, WhoLeavesOnTheCartHasItsButtonsNoLonger) {
+  const std::string getOff = "JoyStickPanel/RB/RB/TakeOff";
+  ASSERT_TRUE(GoToScene(kFairground));
+  EXPECT_EQ(Use(kCart), "Get on");
+  ASSERT_TRUE(Await(getOff));
+  ASSERT_TRUE(GoToScene(kForest));
+  EXPECT_EQ(Widget(getOff)->GetTransform().LocalScale(), Vector3(0));
+}
+
 TEST_F(FairgroundTest, AGateInTheForestLeadsThere) {
   ASSERT_TRUE(GoToScene(kForest, {{"position", {-24, 0, -30}}}));
   ASSERT_TRUE(Await("NewWorldEntryTipsPanel"));

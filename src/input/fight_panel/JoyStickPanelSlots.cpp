@@ -190,6 +190,7 @@ void JoyStickPanel::CheckSkillVisible(ChangeRoleData& data) {
 
 void JoyStickPanel::OnCreateRole_ChangeResource(const Value& arg) {
   PATCHABLE(this, arg);
+  if (mIsChangeRole) LeaveShape();  // that of the role before, which has ended with its scene
   if (!InBellBattle()) Start(DelaySetSkillData(arg.As<std::string>()));
 }
 
