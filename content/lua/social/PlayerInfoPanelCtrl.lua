@@ -14,8 +14,9 @@ function onshow()
   self:GetChildObject('Window/Head'):Get(UGUIImageLoader):SetImagePath(GameTools.GetPlayerHeadIcon(player.job, player.sex))
   Ui.text(self, 'Window/Name', Chat.plain(player.name))
   Ui.text(self, 'Window/Note', Ui.say('Team_Level', player.level) .. '\n' .. Chat.plain(player.guild))
-  Ui.click(self, 'Window/Whisper', closing(Chat.whisper))
-  Ui.click(self, 'Window/Invite', closing(Team.invite))
-  Ui.click(self, 'Window/Marry', closing(Bonds.marry))
-  Ui.click(self, 'Window/Teach', closing(Bonds.teach))
+  local actions = { Whisper = Chat.whisper, Invite = Team.invite, Marry = Bonds.marry, Teach = Bonds.teach }
+  for button, action in pairs(actions) do
+    Ui.show(self, 'Window/' .. button, player.rguid ~= RolePropQueryMgr.RGuid)  -- nobody does these with himself
+    Ui.click(self, 'Window/' .. button, closing(action))
+  end
 end

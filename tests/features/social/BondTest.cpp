@@ -39,5 +39,10 @@ TEST_F(BondTest, SkillsArePassedOnToWhoeverStandsNear) {
   EXPECT_THAT(Errors(), testing::IsEmpty());
 }
 
+TEST_F(BondTest, NobodyMarriesHimself) {
+  OpenPageOf(RolePropQueryMgr::RGuid());
+  EXPECT_FALSE(Widget("PlayerInfoPanel/Window/Marry"));
+}
+
 }  // namespace
 }  // namespace game
