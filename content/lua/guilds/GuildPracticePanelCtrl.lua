@@ -16,7 +16,7 @@ function onshow()
     Ui.rows(self, 'Window/Training', GuildData.GetGuildTrainList(), function(row, training)
       local levels = training.TrainList
       local next_level = levels[trained + 1]
-      Ui.text(self, row .. '/Name', Ui.say((next_level or levels[trained]).Name) .. ' ' .. trained)
+      Ui.text(self, row .. '/Name', Ui.say((next_level or levels[#levels]).Name) .. ' ' .. trained)
       Ui.text(self, row .. '/Note', next_level and
         Ui.say('Guild_Training', GuildData.GetGuildTrainPropData(next_level.PropId).PropValue, next_level.CostGuildMoney) or
         Ui.say('Guild_Trained'))

@@ -3,6 +3,7 @@
 local Ui = require 'Ui'
 
 local WORSHIP, DONE = 663, 'worship_rec'
+local GOLD = 3  -- a currency
 local listening = Ui.subscriptions()
 
 local function refresh()
@@ -12,14 +13,17 @@ local function refresh()
     if role:QueryRecordInt(DONE, number, 0) == statue.ID then row = number end
   end
   local ways = {
-    { reward = statue.FreeAwardID, text = Ui.say('Statue_Bow') },
-    { reward = statue.ConsumeAwardID, text = Ui.say('Statue_Offer', statue.CostValue) },
+    { reward = statue.FreeAwardID, price = 0, text = Ui.say('Statue_Bow') },
+    { reward = statue.ConsumeAwardID, price = statue.CostValue, text = Ui.say('Statue_Offer', statue.CostValue) },
   }
   Ui.rows(self, 'Window/Way', ways, function(path, way, number)
     local done = row >= 0 and role:QueryRecordInt(DONE, row, number) > 0
     Ui.items(self, path .. '/Item', RewardData.GetItem(way.reward).Items)
     Ui.text(self, path .. '/Worship/Text', done and Ui.say('Statue_Done') or way.text)
-    Ui.click(self, path .. '/Worship', function() GameCommand.SendCustom(WORSHIP, { statue.ID, number }) end)
+    Ui.click(self, path .. '/Worship', function()
+      if StoreDataProvider.GetCoinByType(GOLD) < way.price then return Ui.tip('Statue_TooPoor') end
+      GameCommand.SendCustom(WORSHIP, { statue.ID, number })
+    end)
     GameTools.SetButtonGray(self:GetChildObject(path .. '/Worship'):Get(Image), done, done)
   end)
   self:GetChildObject('Window/Picture'):Get(UGUIImageLoader):SetImagePath(ResourcesDefine.mWorShipPath .. statue.UIBgName)
