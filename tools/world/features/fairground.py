@@ -13,6 +13,7 @@ BOARD, GET_OFF = 0, 1
 NOBODY = (0, 0)
 HOLDS = ["CarryObject", "SitDownObject", "WorldWarSealTarget"]
 OPEN, CLOSED = 1, 0
+WORKS = ["ControllerState", "ControlNumNow"]
 SPIKES = 20010121  # a skill, for the client to show a hit
 
 FAIRGROUND, FOREST = 1003, 1002
@@ -63,9 +64,11 @@ def own(session, name):
 
 @on("entered")
 def let_go(session):
-    """Of whatever the role held or sat on in the scene before."""
+    """Of whatever the role held, sat on or had opened in the scene before."""
     for one in session.world.scenes[FAIRGROUND]["objects"].values():
         one.get("records", {}).pop("sit_down_rec", None)
+        for state in WORKS:
+            one["properties"].pop(state, None)
     for name in HOLDS:
         if own(session, name) != NOBODY:
             session.change_role(**{name: NOBODY})
@@ -165,9 +168,10 @@ def operate(session, mechanism):
     works = [id for id, one in session.world.objects.items() if one["properties"].get("Script") in ("ControllerNpc", "ObstructNpc")]
 
     def set_works(session, state):
-        for id in works:
-            change(session, id, ControllerState=state)
-        change(session, mechanism, ControlNumNow=state)
+        if tuple(mechanism) in session.world.objects:  # the role may have left
+            for id in works:
+                change(session, id, ControllerState=state)
+            change(session, mechanism, ControlNumNow=state)
 
     if tuple(mechanism) in works:
         set_works(session, OPEN)

@@ -1,13 +1,14 @@
 """A social action lasts until the client ends it. An embrace takes whoever stands nearest, and who always agrees."""
 import math
 
-from feature import answer
+from feature import answer, on
 from world import custom
 
 SOCIAL_ACTION, PLAY, BREAK = 553, 0, 1
 CHAT, ACTION_BUBBLE = 150, 27
 EMBRACE, ASKS, AGREES, NEAR = 13, 2, 3, 3
 NOBODY = [0, 0]
+ALONE = {"SnsActivity": 0, "SnsActStep": 0, "SnsActObj": NOBODY}
 
 PROPERTIES = {"ActionState": "dword", "SnsActivity": "dword", "SnsActStep": "dword", "SnsActObj": "object"}
 
@@ -38,8 +39,19 @@ def play(session, action):
 
 @answer(SOCIAL_ACTION, BREAK)
 def break_off(session, _action):
-    partner = session.role["properties"].get("SnsActObj", NOBODY)
-    if list(partner) != NOBODY:
-        for id in (session.role["id"], partner):
-            change(session, id, SnsActivity=0, SnsActStep=0, SnsActObj=NOBODY)
+    end_embrace(session)
     play(session, 0)
+
+
+@on("entered")
+def end_embrace(session):
+    """The partner may have left, or been left in the scene before."""
+    partner = tuple(session.role["properties"].get("SnsActObj", NOBODY))
+    if partner == tuple(NOBODY):
+        return
+    change(session, session.role["id"], **ALONE)
+    for scene in session.world.scenes.values():
+        if partner in scene["objects"]:
+            scene["objects"][partner]["properties"].update(ALONE)
+    if session.sees_scene and partner in session.world.objects:
+        change(session, partner, **ALONE)
