@@ -29,7 +29,9 @@ local function offer()
 
   local target = role.mLockTarget
   local row = target and target.npcConfigData
-  if row and row.WarSealType == SEALED_BOSS then return 'Thing_Seal', WORLD, { SEAL, target.Ident } end
+  if row and row.WarSealType == SEALED_BOSS and target.DataObject:QueryPropInt('WorldWarSealPoints') < row.WarSealMaxNum then
+    return 'Thing_Seal', WORLD, { SEAL, target.Ident }
+  end
 end
 
 local shown

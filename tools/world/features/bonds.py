@@ -38,13 +38,14 @@ def count_drink(session):
 
 @answer(BOND, TEACH)
 def teach(session, rguid):
-    learner = next((id for id, one in session.world.objects.items() if one["properties"].get("RGuid") == rguid), None)
+    learner = next((one for one in session.world.objects.values() if one["properties"].get("RGuid") == rguid), None)
     if learner:
-        pose(session, (session.role["id"], TEACHES), (learner, LEARNS))
-        session.later(SECONDS, pose, (session.role["id"], 0), (learner, 0))
+        pose(session, (session.role, TEACHES), (learner, LEARNS))
+        session.later(SECONDS, pose, (session.role, 0), (learner, 0))
 
 
 def pose(session, *poses):
-    for id, power in poses:
-        if tuple(id) in session.world.objects:
-            session.send_to_all(session.world.change_object(id, {POWER: power}))
+    for one, power in poses:
+        one["properties"][POWER] = power
+        if tuple(one["id"]) in session.world.objects:  # the teacher may have gone elsewhere
+            session.send_to_all(session.world.change_object(one["id"], {POWER: power}))
