@@ -1,0 +1,1 @@
+-- All it says stands in its template.
