@@ -49,9 +49,11 @@ class ObjectMemory {
 
   static ReferenceSlot* Take(size_t lines) {
     ++made;
-    if (Idle* idle = sIdle[lines]) {
-      sIdle[lines] = idle->next;
-      return &idle->slot;
+    IdleBlocks& idle = sIdle[lines];
+    if (idle.first) {
+      if (idle.unsorted * 4 > idle.count) SortByPlace(idle);
+      --idle.count;
+      return &std::exchange(idle.first, idle.first->next)->slot;
     }
     const size_t size = lines * kLine;
     if (size_t(sEnd - sNext) < size) {
@@ -65,8 +67,11 @@ class ObjectMemory {
   static inline constinit size_t made = 0;
 
   static void GiveBack(void* memory, size_t lines) {
-    Idle* idle = reinterpret_cast<Idle*>(static_cast<ReferenceSlot*>(memory) - 1);
-    idle->next = std::exchange(sIdle[lines], idle);
+    Idle* block = reinterpret_cast<Idle*>(static_cast<ReferenceSlot*>(memory) - 1);
+    IdleBlocks& idle = sIdle[lines];
+    block->next = std::exchange(idle.first, block);
+    ++idle.count;
+    ++idle.unsorted;
   }
 
  private:
@@ -74,9 +79,25 @@ class ObjectMemory {
     ReferenceSlot slot;
     Idle* next;
   };
+  struct IdleBlocks {
+    Idle* first;
+    size_t count, unsorted;
+  };
+
+  // What is made together then lies together, also in memory that others have left.
+  static void SortByPlace(IdleBlocks& idle) {
+    std::vector<Idle*> blocks;
+    blocks.reserve(idle.count);
+    for (Idle* block = idle.first; block; block = block->next) blocks.push_back(block);
+    std::ranges::sort(blocks, std::less<>());
+    Idle** link = &idle.first;
+    for (Idle* block : blocks) link = &(*link = block)->next;
+    *link = nullptr;
+    idle.unsorted = 0;
+  }
 
   static constexpr size_t kLine = 64, kSizes = 64, kChunk = 2 * 1024 * 1024;
-  static inline constinit std::array<Idle*, kSizes> sIdle{};
+  static inline constinit std::array<IdleBlocks, kSizes> sIdle{};
   static inline constinit std::byte *sNext = nullptr, *sEnd = nullptr;
 };
 
