@@ -32,7 +32,8 @@ void JoyStickPanel::SetStickState(PointerEvent& eventData, int index) {
   PATCHABLE(this, eventData, index);
   if (!mSkillStickJoy) return;
   mSkillStickJoy->OnPointerDown(eventData);
-  SetStickRange(Slot(index).LocalPosition(), index, STICK_SKILL_TYPE::NORMAL_SKILL);
+  const RectTransform& slot = ParentOf(&ParentOf(&eventData.hit->GetTransform()));  // the hit icon's
+  SetStickRange(slot.LocalPosition(), index, STICK_SKILL_TYPE::NORMAL_SKILL);
 }
 
 void JoyStickPanel::SetStickRange(const Vector3& pos, int index, STICK_SKILL_TYPE skillType) {

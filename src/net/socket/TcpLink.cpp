@@ -111,14 +111,14 @@ class TcpLink::Connection : public std::enable_shared_from_this<Connection> {
 
 // Socket errors are told by the numbers that Windows gives them, whatever the system.
 static int32_t ErrorNumber(std::error_code error) {
-  static const std::unordered_map<int, int32_t> numbers = {
+  static constexpr std::pair<int, int32_t> numbers[] = {
       {EACCES, 10013},       {EMFILE, 10024},       {EADDRNOTAVAIL, 10049}, {ENETDOWN, 10050},
       {ENETUNREACH, 10051},  {ECONNABORTED, 10053}, {ECONNRESET, 10054},    {ENOBUFS, 10055},
       {ENOTCONN, 10057},     {EPIPE, 10058},        {ETIMEDOUT, 10060},     {ECONNREFUSED, 10061},
       {EHOSTUNREACH, 10065},
   };
-  auto found = numbers.find(error.value());
-  return found == numbers.end() ? -1 : found->second;
+  auto found = std::ranges::find(numbers, error.value(), &std::pair<int, int32_t>::first);
+  return found == std::end(numbers) ? -1 : found->second;
 }
 
 TcpLink::~TcpLink() {
