@@ -15,6 +15,7 @@
 namespace game {
 
 GlobalData::Collections GlobalData::sKept;
+Own<Material> GlobalData::gray, GlobalData::unact;
 
 #define SETTING(type, name, initial) type GlobalData::name = initial;
 // tools/patchable.py doesn't look into tables, so these lines are written here.

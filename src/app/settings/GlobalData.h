@@ -144,6 +144,7 @@ class GlobalData {
     bool mHdgRemoteDebug = false;
   };
   static Collections sKept;
+  static Own<Material> gray, unact;  // made when first asked for
 };
 
 }  // namespace game

@@ -56,18 +56,16 @@ void GlobalData::SetItemGetMethodOpenPanel(const std::optional<std::string>& pan
 
 Ref<Material> GlobalData::GetGrayMat() {
   PATCHABLE();
-  static const Own<Material> gray = [] {
-    auto material = Make<Material>("UISprites/DefaultGray");
-    material->SetMainColor(
-        {0.5f, 0.55f, 0.75f, 1});  // the display runs no shaders: this dulls the buttons' gold
-    return material;
-  }();
+  if (!gray) {
+    gray = Make<Material>("UISprites/DefaultGray");
+    gray->SetMainColor({0.5f, 0.55f, 0.75f, 1});  // the display runs no shaders: this dulls the buttons' gold
+  }
   return gray;
 }
 
 Ref<Material> GlobalData::GetActMat() {
   PATCHABLE();
-  static const Own<Material> unact = Make<Material>("UISprites/UIUnActive");
+  if (!unact) unact = Make<Material>("UISprites/UIUnActive");
   return unact;
 }
 

@@ -13,7 +13,8 @@ namespace game {
 void DayNightLutComponent::Blend(Material& material, bool useDayNight, const Own<Texture>& day,
                                  const Own<Texture>& night, const Own<Texture>& dayRain) {
   static const ShaderProperty kDay("_UserLutDay"), kNight("_UserLutNight"), kDayRain("_UserLutDayRain"),
-      kHour("_UserLutBlend"), kRamp("_UserLutDayBlendToDayRain");
+      kHour("_UserLutBlend"), kRamp("_UserLutDayBlendToDayRain"),
+      kLogParams("_LogLut_Params");  // never set
   constexpr float kRampASecond = 1.5f;
   material.SetKeyword(keyword, true);
   material.SetTexture(kDay, day);

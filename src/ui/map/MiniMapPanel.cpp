@@ -20,7 +20,6 @@
 #include "resources/ResourcesDefine.h"
 #include "session/gm/GMManager.h"
 #include "session/mirror/GameScene.h"
-#include "ui/lists/smart/SmartGridInstance.h"
 #include "ui/map/MapData.h"
 #include "ui/map/MapDataProvider.h"
 #include "ui/panels/GUIManager.h"

@@ -2,6 +2,7 @@
 
 #include <tsl/ordered_map.h>
 
+#include "ui/lists/smart/SmartGridUtil.h"
 #include "ui/map/damage/AggroDataProvider.h"
 #include "ui/panels/IView.h"
 
@@ -156,6 +157,7 @@ class MiniMapPanel : public IView {
   Ref<Toggle> WIDGET(mToggle_aggro, "content/RT/DamageAggro/Frm_Bg/Tab/Aggro");
   Ref<Text> WIDGET(mTxtToggleAggro, "content/RT/DamageAggro/Frm_Bg/Tab/Aggro/Text");
   Ref<SmartGridEx> WIDGET(mGrid, "content/RT/DamageAggro/Frm_Bg/ScrollView/Viewport/Content");
+  SmartGridUtil sgridutil;
   Own<SmartGridInstance> gridIns;
   std::vector<Own<DamageItem>> damageList;
   int TabVisType = 0;           // the scene's: 0 damage, 1 no list, any other aggro

@@ -5,7 +5,6 @@
 #include "resources/PrefabsCollector.h"
 #include "session/mirror/GameScene.h"
 #include "ui/lists/smart/SmartGridEx.h"
-#include "ui/lists/smart/SmartGridUtil.h"
 #include "ui/main/MainScreenSteps.h"
 #include "ui/map/MiniMapPanel.h"
 #include "ui/map/damage/AggroDataProvider.h"
@@ -24,7 +23,7 @@ void MiniMapPanel::BuildDamageGrid() {
   constexpr int kCells = 5;
   if (gridIns) return;
   Ref<SceneObject> row = Widgets::At<PrefabsCollector>(&mFrm_BgIma->GetTransform(), "")->prefabs.at(0);
-  gridIns = SmartGridUtil::create<TeamDamageRenderer>(*mGrid, kCells, ToValue(row));
+  gridIns = sgridutil.create<TeamDamageRenderer>(*mGrid, kCells, ToValue(row));
   mObjDamageAggro->SetActive(false);
   RaiseEvent("MoreCopyTimeDecsEvent", false);
   gridIns->setData(std::nullopt, false);
