@@ -45,7 +45,7 @@ CapitalData* UICapitalData::GetUICapital(const std::string& uiName) {
 
 bool UICapitalData::ContainsCapital(const std::string& uiName) {
   PATCHABLE(uiName);
-  return mUICapitalDic.contains(uiName);
+  return !IsAbsent(uiName) && mUICapitalDic.contains(uiName);
 }
 
 TabPanelData* UICapitalData::FindTab(const std::string& uiName, int tabId) {

@@ -138,11 +138,10 @@ class RankPanel : public IView {
 
   HIDDEN void FindLists();
   HIDDEN void SlideTabs(bool in);
-  HIDDEN void ShowTabList();
-  HIDDEN void HideTabList();
+  HIDDEN void OnTabsSlid();
   HIDDEN void PrepareTab(BtnItemData& tab);
   HIDDEN void ChooseTab(BtnItemData& tab, bool open);
-  HIDDEN void ChooseSubTab(const SubBtnItemData& chosen);
+  HIDDEN void MarkSubTab(const SubBtnItemData& chosen);
   HIDDEN float DrawTabs();  // returns their height
   HIDDEN bool ShowsModels() const;
   HIDDEN Ref<SmartGridEx> CurrentGrid() const;
@@ -175,6 +174,7 @@ class RankPanel : public IView {
 #undef TABS
 #undef PLAIN
 #undef WITH_MODELS
+  HIDDEN bool mTabsComeIn = true;  // the latest slide of their column
   HIDDEN LoadRequest mPodiumLoad, mHeaderLoad, mOwnRowLoad, mMembersLoad;
 };
 

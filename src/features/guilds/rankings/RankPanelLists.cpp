@@ -59,8 +59,11 @@ void RankPanel::SetCurrentMyItemInfo() {
   const std::string ownName = mMyInfoRecordName == RankDataProvider::guild_fight_power_rank_list
                                   ? RolePropQueryMgr::GuildName()
                                   : myName;
-  const Own<RankSeverItemData> listed(LastWhere(*rankItemData, &RankSeverItemData::name, ownName));
-  if (listed) listed->isHave = true;
+  Own<RankSeverItemData> listed;  // the last of that name
+  for (RankSeverItemData* row : AllWhere(*rankItemData, &RankSeverItemData::name, ownName)) {
+    row->isHave = true;
+    listed = Own(row);
+  }
 
   // The row that was found before stays when a list comes without the player, but for teams.
   Own<RankSeverItemData> own;

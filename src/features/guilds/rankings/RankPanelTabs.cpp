@@ -89,8 +89,10 @@ void RankPanel::OnRankBtnItemMessageEvent(const Value& obj) {
   const Own<RenderBtnItemData> click = RowIn<RenderBtnItemData>(obj);
   if (!click) return;
   if (click->btnType == RenderBtnItemData::kSubTab) {
-    ChooseSubTab(ToValue(click->data).As<SubBtnItemData>());
+    const auto chosen = ToValue(click->data).As<Own<SubBtnItemData>>();
+    MarkSubTab(*chosen);
     DrawTabs();
+    CheckIsSendMessage(chosen->RecordName);
   } else if (click->btnType == RenderBtnItemData::kTab) {
     ChooseTab(ToValue(click->data).As<BtnItemData>(), click->flag);
     mBtnContentRect->SetSizeDelta({mBtnContentRect->SizeDelta().x, DrawTabs() + kMargin});
@@ -106,8 +108,11 @@ void RankPanel::ChooseTab(BtnItemData& tab, bool open) {
   tab.stateMark = true;
   tab.flag = open && !tab.InfoTable.empty();
   if (SubBtnIsCheck(tab.InfoTable)) return;  // it is only folded or unfolded
-  if (!tab.InfoTable.empty())
-    return ChooseSubTab(*Own(tab.InfoTable[std::min(kUsualSubTab, tab.InfoTable.size() - 1)]));
+  if (!tab.InfoTable.empty()) {
+    const Own<SubBtnItemData> usual = tab.InfoTable[std::min(kUsualSubTab, tab.InfoTable.size() - 1)];
+    MarkSubTab(*usual);
+    return CheckIsSendMessage(usual->RecordName);
+  }
 
   for (const Own<BtnItemData>& other : btnItemTable)
     for (const Own<SubBtnItemData>& subTab : other->InfoTable) subTab->checkMark = false;
@@ -115,14 +120,13 @@ void RankPanel::ChooseTab(BtnItemData& tab, bool open) {
   CheckIsSendMessage(tab.RecordName);
 }
 
-void RankPanel::ChooseSubTab(const SubBtnItemData& chosen) {
+void RankPanel::MarkSubTab(const SubBtnItemData& chosen) {
   currentRankType = chosen.type;
   for (const Own<BtnItemData>& tab : btnItemTable) {
     if (tab->type != chosen.type) tab->stateMark = false;
     for (const Own<SubBtnItemData>& subTab : tab->InfoTable)
       subTab->checkMark = tab->type == chosen.type && subTab->SubType == chosen.SubType;
   }
-  CheckIsSendMessage(chosen.RecordName);
 }
 
 bool RankPanel::SubBtnIsCheck(const std::vector<Own<SubBtnItemData>>& subTabs) const {
@@ -135,22 +139,22 @@ void RankPanel::onClickmBtnShowSw(SceneObject* go) {
   mBtnShowJianTou->SetLocalScale({1, mBtnShowJianTou->LocalScale().y == 1 ? -1 : 1, 1});
   const bool in =
       mBtnPartnerTweenPosition->GetTransform().LocalPosition().x != mBtnPartnerTweenPosition->to.x;
-  if (in) ShowTabList();
+  if (in) mBtnScrollView->SetActive(true);
   SlideTabs(in);
 }
 
 void RankPanel::SlideTabs(bool in) {
+  mTabsComeIn = in;
   UGUITweenPosition& slide = *mBtnPartnerTweenPosition;
-  slide.mCompleteCallback = {this, in ? &RankPanel::ShowTabList : &RankPanel::HideTabList};
+  const Callback slid(this, &RankPanel::OnTabsSlid);
+  slide.mCompleteCallback -= slid;  // of a slide that this one breaks off
+  slide.mCompleteCallback += slid;
   slide.Move(in ? slide.to : slide.from);
 }
 
-void RankPanel::ShowTabList() {
-  mBtnScrollView->SetActive(true);
-}
-
-void RankPanel::HideTabList() {
-  mBtnScrollView->SetActive(false);
+void RankPanel::OnTabsSlid() {
+  mBtnScrollView->SetActive(mTabsComeIn);
+  mBtnPartnerTweenPosition->mCompleteCallback -= {this, &RankPanel::OnTabsSlid};
 }
 
 }  // namespace game

@@ -1,5 +1,7 @@
 #pragma once
 
+#include <deque>
+
 #include "features/store/funds/FoundationDef.h"
 #include "resources/LoadRequest.h"
 #include "ui/panels/IView.h"
@@ -60,7 +62,7 @@ class FoundationPanel : public IView {
   HIDDEN LoadRequest mGlowLoad;
 
   std::optional<std::vector<FoundationDef::RecFoundaRow>> m_RecList;  // for scripts
-  std::vector<bool> m_AwardGetIndex;                                  // the claimed days
+  std::deque<bool> m_AwardGetIndex;  // the claimed days; scripts couldn't change a vector's bits
   std::vector<FoundationDef::OpenFoundViewData> m_foundCellsData;
   int m_EndTime = 0;   // in seconds since 1970
   int m_GetValue = 0;  // a bit for each claimed day, from bit 1 on

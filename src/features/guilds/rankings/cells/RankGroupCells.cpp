@@ -23,6 +23,12 @@ void RankGuildGridItemRenderer::setMyData(const Own<RankSeverItemData>& row) {
   ShowAnyGuild(false);
 }
 
+void RankGuildGridItemRenderer::destroy() {
+  PATCHABLE(this);
+  RankRowCell::destroy();
+  mdata = nullptr;
+}
+
 bool RankGuildGridItemRenderer::ShowColumns(RankSeverItemData& row, bool) {
   name->SetContent(row.name.value_or(""));
   Level->SetContent(fmt::format("Lv.{}", row.level));

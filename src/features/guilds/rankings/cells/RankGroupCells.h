@@ -12,6 +12,7 @@ class RankGuildGridItemRenderer : public RankRowCell {
   RankGuildGridItemRenderer(SceneObject* cell, SceneObject* grid);
 
   void setMyData(const Own<RankSeverItemData>& row) override;
+  void destroy() override;
 
  private:
   OPEN_TO_SCRIPTS;

@@ -59,6 +59,11 @@ Own<RankSeverItemData> RankRoleGridItemRenderer::data() const {
   return mdata;
 }
 
+void RankRoleGridItemRenderer::Setdata(const Own<RankSeverItemData>& value) {
+  PATCHABLE(this, value);
+  mdata = value;
+}
+
 RankRoleLevelGridItemRenderer::RankRoleLevelGridItemRenderer(SceneObject* cell, SceneObject* grid)
     : RankRowCell(cell, nullptr) {
   Bind(clickIma);
@@ -68,6 +73,11 @@ RankRoleLevelGridItemRenderer::RankRoleLevelGridItemRenderer(SceneObject* cell, 
 Own<RankSeverItemData> RankRoleLevelGridItemRenderer::data() const {
   PATCHABLE(this);
   return mdata;
+}
+
+void RankRoleLevelGridItemRenderer::Setdata(const Own<RankSeverItemData>& value) {
+  PATCHABLE(this, value);
+  mdata = value;
 }
 
 bool RankRoleLevelGridItemRenderer::ShowColumns(RankSeverItemData& row, bool own) {

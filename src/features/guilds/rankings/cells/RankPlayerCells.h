@@ -49,6 +49,7 @@ class RankRoleGridItemRenderer : public RankNinjaGridItemRenderer {
 
   void setMyData(const Own<RankSeverItemData>& row) override;
   READABLE Own<RankSeverItemData> data() const;
+  void Setdata(const Own<RankSeverItemData>& value);
 
  private:
   OPEN_TO_SCRIPTS;
@@ -62,6 +63,7 @@ class RankRoleLevelGridItemRenderer : public RankRowCell {
   RankRoleLevelGridItemRenderer(SceneObject* cell, SceneObject* grid);
 
   READABLE Own<RankSeverItemData> data() const;
+  void Setdata(const Own<RankSeverItemData>& value);
 
  private:
   OPEN_TO_SCRIPTS;
