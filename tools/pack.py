@@ -14,6 +14,8 @@ manifest, which has the bundles that must be open before another one, lie beside
   *.mp4        videos stay files of their own, under their own names
   <Scene>      scenes change only with the app: they are in the file "builtin", with all that they refer to
   Resources/   and so are the assets that the client asks of the app itself
+  panels/      the templates of panels, in a folder for each feature: panels/items/BagPanel.xml is the asset
+               "Prefab/UI/BagPanel", and panels/items/cells/BagCell.xml is "Prefab/UI/UIRenderer/BagCell"
 
 A <NavigationMesh> is baked on the way, by the program --baker (docs/physics.md).
 An asset refers to another when the value of an attribute in its XML, or an entry of a list there, is the other's path.
@@ -182,6 +184,12 @@ def named(sources, name_of):
     return assets
 
 
+def asset_name(path):
+    """What the client calls the file of the content folder."""
+    name = re.sub("^panels/[^/]*/(cells/)?", lambda place: "prefab/ui/" + ("uirenderer/" if place[1] else ""), path)
+    return name.rpartition(".")[0].lower()
+
+
 def feature_list(scripts, output):
     """The script that names the features' scripts for the entry module, when there are any."""
     names = sorted(asset.path.stem for path, asset in scripts if path.endswith("Feature.lua"))
@@ -222,7 +230,7 @@ def pack(content, tables, baker, output, version):
     Asset.looks = looks.Looks(content / "Looks")
     for path, asset in output.sources(content, besides=("tables", "Looks")).items():
         (scripts if path.startswith("lua/") else videos if asset.format == "video" else others).append((path, asset))
-    assets = named(others, lambda path: path.rpartition(".")[0].lower())
+    assets = named(others, asset_name)
     bake_navigation(assets, baker, output)
     bundled = {name for name, asset in assets.items()
                if asset.format != "scene" and not name.startswith("resources/")}

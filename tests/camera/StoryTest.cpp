@@ -22,8 +22,8 @@ class StoryTest : public CameraTest {
  protected:
   StoryTest() {
     for (const char* path :
-         {"Cutscene", "Prefab/UI/StoryPlotPanel.xml", "Prefab/UI/LoadingMoviePanel.xml", "lua/panels/Ui.lua",
-          "lua/panels/StoryPlotPanelCtrl.lua", "lua/panels/LoadingMoviePanelCtrl.lua"})
+         {"Cutscene", "panels/common/StoryPlotPanel.xml", "panels/common/LoadingMoviePanel.xml",
+          "lua/panels/Ui.lua", "lua/panels/StoryPlotPanelCtrl.lua", "lua/panels/LoadingMoviePanelCtrl.lua"})
       AddFromClient(path);
     AddRow("StoryPlotPanel");
     AddRow("LoadingMoviePanel");

@@ -49,12 +49,12 @@ class TourTest : public ClientTest {
 
   // A panel with a new picture.
   void PublishNews() {
-    std::string panel = *ReadFile("content/Prefab/UI/LoginPanel.xml");
+    std::string panel = *ReadFile("content/panels/login/LoginPanel.xml");
     panel.insert(panel.find("<Object name=\"Title\""),
                  "<Object name=\"News\" look=\"Picture\" at=\"0 270\" sprite=\"Textures/News\"/>");
     mServer.Do(
         {{"do", "publish"},
-         {"folder", PackChanged(mNews.folder, {{"Prefab/UI/LoginPanel.xml", panel},
+         {"folder", PackChanged(mNews.folder, {{"panels/login/LoginPanel.xml", panel},
                                                {"Textures/News.xml",
                                                 "<Texture width='64' height='64'><Ellipse "
                                                 "at='32 32' size='60 60' color='#e04040'/></Texture>"}})}});

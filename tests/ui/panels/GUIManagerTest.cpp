@@ -236,7 +236,7 @@ TEST_F(GUIManagerTest, APanelsClassFindsItsWidgetsAndListensOnceHoweverOftenItSt
 TEST_F(GUIManagerTest, EscapeAsksWhetherToQuitAndTipsComeAndGo) {
   for (std::string name : {"MessageBoxPanel", "TipsPanel"}) {
     AddRow(name);
-    AddFromClient("Prefab/UI/" + name + ".xml");
+    AddFromClient("panels/common/" + name + ".xml");
   }
   for (const char* path : {"lua/panels", "lua/CommonCustomProvider.lua"}) AddFromClient(path);
   Start();
