@@ -67,7 +67,7 @@ TEST_F(ContentTest, ScriptsReadTheRows) {
       {"GuildData.mFlagList[2].IconPath", "Textures/Guild/flag_crane"},
       {"GuildData.GetFlagList()[1].ID", "1"},
       {"GameData.GetSceneInfo(1001).mName", "Training Ground"},
-      {"select(2, StaticData.GetOneRowDataWithType(20, '600001')):GetString(0)", "Attack"},
+      {"select(2, StaticData.GetOneRowDataWithType(20, '600001')):GetString(0)", "Atk"},
   };
   for (const auto& [code, result] : cases) {
     std::string returned = std::string("return tostring(") + code + ")";

@@ -79,5 +79,5 @@ def on(event):
 
 def load_all():
     """The features' modules, in the order of their names."""
-    folder = pathlib.Path(__file__).with_name("features")
-    return [importlib.import_module(f"features.{path.stem}") for path in sorted(folder.glob("*.py"))]
+    top = pathlib.Path(__file__).parent
+    return [importlib.import_module(".".join(path.relative_to(top).with_suffix("").parts)) for path in sorted(top.glob("features/**/*.py"))]

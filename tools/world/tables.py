@@ -1,6 +1,7 @@
 """The client's tables, for the features that must agree with them."""
 import functools
 import pathlib
+import re
 import xml.etree.ElementTree as xml
 
 FOLDER = pathlib.Path(__file__).parents[2] / "content" / "tables"
@@ -15,6 +16,12 @@ def rows(*names):
 def table(*names):
     """The rows by their IDs."""
     return {int(row.get("ID") or row.get("Id") or row.get("id")): row for row in rows(*names)}
+
+
+def pairs(text):
+    """Of a price or a list of items, whatever the table puts between them: "item:count,item:count", "item,count;item,count"."""
+    numbers = map(int, re.findall(r"\d+", text or ""))
+    return list(zip(numbers, numbers))
 
 
 @functools.cache

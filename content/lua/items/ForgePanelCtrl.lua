@@ -1,49 +1,57 @@
--- The weapon that the role wears gets stars and enchantments.
+-- What the role wears is strengthened and gets stars and enchantments. The server decides on limits and luck.
 
-local Items, Ui = require 'Items', require 'Ui'
+local Gear, Items, Ui = require 'Gear', require 'Items', require 'Ui'
 
-local PART = 1 -- the weapon's, in the tables
+local WEAPON = 1 -- a part
 
--- "action" is the request, "price" is "item:count".
+-- Each has the properties that count its level and the failures since, the request, and its next step.
 local WAYS = {
-  { key = 'Forge_Star', property = 'EquipStar', action = 5, price = function(level)
-    local row = EquipmentData.GetUpStarItem(PART, level)
-    return row and row.MaterialCost
+  { key = 'Forge_Strength', level = 'StrengthenLevel', failed = 'StrengthenFailed', action = 7, step = function(part, level)
+    local row = EquipmentData.GetEquipmentStrengthen(part, level)
+    return row and {
+      price = Items.price(row.material, row.capital_type .. ':' .. row.capital_count), rise = 0,
+      chance = EquipmentData.GetStrengthenRate(level), caption = row.is_break and 'Forge_Break',
+      bonus = Items.bonus(StaticDataType.STATIC_DATA_EQUIPMENT_STR, row.job_pack),
+    }
   end },
-  { key = 'Forge_Enchantment', property = 'EnchantLevel', action = 6, price = function(level)
-    local row = EquipmentData.GetEquipmentEnchant(level)
-    return row and row.material_str1
+  { key = 'Forge_Star', level = 'EquipStar', failed = 'StarFailed', action = 5, step = function(part, level)
+    local row = EquipmentData.GetUpStarItem(part, level)
+    return row and {
+      price = Items.price(row.MaterialCost, row.MoneyCost), chance = row.SuccessRate, rise = row.OneFailAddRate,
+      bonus = Items.bonus(StaticDataType.STATIC_DATA_EQUIPMENT_UPSTAR, row.StarModifyPack),
+    }
+  end },
+  { key = 'Forge_Enchantment', level = 'EnchantLevel', failed = 'FailedEncNum', action = 6, step = function(part, level)
+    local row = part == WEAPON and EquipmentData.GetEquipmentEnchant(level)
+    return row and {
+      price = Items.price(row.material_str1 .. ',' .. row.material_str2), chance = row.mRate, rise = row.mRateUp,
+      bonus = Items.bonus(StaticDataType.STATIC_DATA_EQUIPMENT_ENCHANT, row.mLevelPackId),
+    }
   end },
 }
 
 local listening = Ui.subscriptions()
 
-local function show_price(path, price)
-  if not price then return Ui.text(self, path .. '/Note', Ui.say('Forge_Highest')) end
-  local item, count = price:match('(%d+):(%d+)')
-  local owned = ViewPortManager.Instance:GetItemCountByItemId(Items.BAG, tonumber(item))
-  Ui.text(self, path .. '/Note', Ui.say('Forge_Price', Items.name(item), owned, count))
-  return owned >= tonumber(count)
-end
-
-local function refresh()
-  local weapon = ViewPortManager.Instance:GetViewItemData(Items.WORN, Items.WEAPON_SLOT)
-  if not weapon then return end
-  Items.show(self:GetChildObject('Window/Item'), weapon.itemId)
-  Ui.text(self, 'Window/Weapon', Items.name(weapon.itemId))
+local function draw(piece)
   Ui.rows(self, 'Window/Way', WAYS, function(path, way)
-    local level = weapon.viewObj:QueryPropInt(way.property)
+    local level = piece.viewObj:QueryPropInt(way.level)
+    local step = way.step(Gear.part(piece), level + 1)
     Ui.text(self, path .. '/Name', Ui.say(way.key, level))
-    Ui.show(self, path .. '/Raise', show_price(path, way.price(level + 1)))
-    Ui.click(self, path .. '/Raise', function() Items.request(way.action, weapon) end)
+    Ui.show(self, path .. '/Do', step)
+    if not step then return Ui.text(self, path .. '/Note', Ui.say('Forge_Highest')) end
+    local chance = math.min(step.chance + step.rise * piece.viewObj:QueryPropInt(way.failed), 100)
+    Ui.text(self, path .. '/Note', Ui.say('Forge_Step', step.price, chance, step.bonus))
+    Ui.text(self, path .. '/Do/Text', Ui.say(step.caption or 'Forge_Raise'))
+    Ui.click(self, path .. '/Do', function() Items.request(way.action, piece) end)
   end)
+
+  local properties = {}
+  for _, property in ipairs(Gear.random_properties(piece)) do table.insert(properties, property.text) end
+  Ui.show(self, 'Window/Roll', #properties > 0)
+  Ui.text(self, 'Window/Roll/Note', table.concat(properties, ', '))
+  Ui.click(self, 'Window/Roll/Do', function() Ui.open('BaptizeEntryPanel', piece) end)
 end
 
-function onshow()
-  listening.clear()
-  listening.view(Items.BAG, refresh)
-  listening.view(Items.WORN, refresh)
-  refresh()
-end
+function onshow() Gear.follow(self, listening, draw) end
 
 onhide, ondestroy = listening.clear, listening.clear

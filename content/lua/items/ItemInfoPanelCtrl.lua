@@ -2,16 +2,18 @@
 
 local Items, Ui = require 'Items', require 'Ui'
 
-local function sort_of(item)
-  if item.viewid ~= Items.WORN then return item.script end
-  return item.index == Items.WEAPON_SLOT and 'WornWeapon' or 'Worn'
-end
-
 local function buttons_of(item)
-  local sort = item and ItemButtonData.GetItemSort(sort_of(item))
+  local sort = item and ItemButtonData.GetItemSort(item.viewid == Items.WORN and 'Worn' or item.script)
   local buttons = {}
   for _, id in ipairs(sort and sort.buttonList or {}) do table.insert(buttons, ItemButtonData.GetItemButton(id)) end
   return buttons
+end
+
+-- What equipment and gems add to the role.
+local function brings(id)
+  local gear, gem = ItemData.GetEquip(id), MagatamaData.GetMagatamaData(id)
+  return gear and Items.bonus(StaticDataType.STATIC_DATA_EQUIPMENT_BASE, gear.PackId) or
+    gem and Items.bonus(StaticDataType.STATIC_DATA_MAGATAMA_STR, gem.PropId)
 end
 
 local function close() Ui.close(self.ViewName) end
@@ -21,12 +23,13 @@ function onshow()
   local owned = type(data) == 'userdata' and data or nil
   local id = owned and owned.itemId or tonumber(data) or 0
   local row = ItemData.GetItem(id) or ItemData.GetEquip(id)
-  local key = id .. '_des'
-  local text = TextData.GetPropText(key)
+  local lines, key = {}, id .. '_des'
+  if TextData.GetPropText(key) ~= key then table.insert(lines, TextData.GetPropText(key)) end
+  table.insert(lines, brings(id))
 
   Items.show(self:GetChildObject('Window/Item'), id)
   Ui.text(self, 'Window/Name', Items.name(id))
-  Ui.text(self, 'Window/Text', text ~= key and text or '')
+  Ui.text(self, 'Window/Text', table.concat(lines, '\n'))
   Ui.text(self, 'Window/Facts', Ui.say('Item_Facts', math.max(row and row.LimitLevel or 1, 1),
                                        ViewPortManager.Instance:GetItemCountByItemId(Items.BAG, id)))
   Ui.show(self, 'Window/Bound', owned and owned.bindStatus or IView.GetUIData('ItemInfoIsBind') == 1)
@@ -35,7 +38,7 @@ function onshow()
     Ui.text(self, path .. '/Text', Ui.say(button.desc))
     Ui.click(self, path, function()
       close()
-      if button.uiname ~= '' then Ui.open(button.uiname) else Items.request(button.param[1], owned) end
+      if button.uiname ~= '' then Ui.open(button.uiname, owned) else Items.request(button.param[1], owned) end
     end)
   end)
 end

@@ -2,9 +2,13 @@
 
 local Ui = require 'Ui'
 
-local Items = { WORN = '1', BAG = '2', WEAPON_SLOT = 10, REQUEST = 516 }
+local Items = { WORN = '1', BAG = '2', REQUEST = 516 }
+
+local NUMBERS = '(%d+)[:,](%d+)'
 
 function Items.name(id) return TextData.GetCharacterText(tostring(id)) end
+
+function Items.count(id) return ViewPortManager.Instance:GetItemCountByItemId(Items.BAG, id) end
 
 -- Fills an object of the look "FramedItem"; without an id it shows an empty frame.
 function Items.show(object, id)
@@ -13,6 +17,39 @@ function Items.show(object, id)
   setter:SetQualityColor(RolePackageData.GetNewColorLevel(row and row.ColorLevel or 0))
   setter.mLoader.SceneObject:SetActive(row ~= nil and row.Photo ~= '')
   setter:SetIconPath(row and row.Photo)
+end
+
+-- A price as the tables have it, with what the role has of each item: "item:count,item:count" and "currency:amount".
+function Items.price(items, money)
+  local parts, ids, counts = {}, {}, {}
+  for id, count in (items or ''):gmatch(NUMBERS) do
+    if not counts[id] then table.insert(ids, id) end
+    counts[id] = (counts[id] or 0) + tonumber(count)
+  end
+  for _, id in ipairs(ids) do
+    table.insert(parts, Ui.say('Price_Item', Items.name(id), Items.count(tonumber(id)), counts[id]))
+  end
+  for currency, amount in (money or ''):gmatch(NUMBERS) do
+    table.insert(parts, amount .. ' ' .. CapitalDataProvider.GetCapitalName(tonumber(currency)))
+  end
+  return table.concat(parts, ', ')
+end
+
+function Items.property(name)
+  local row = EquipmentData.mEquipWeightDataDic[name]
+  return row and Ui.say(row.mDesc) or name
+end
+
+-- What a row of an attribute package adds to the role, "Attack +12"; `kind` is a StaticDataType.
+function Items.bonus(kind, row)
+  local found, names, values = StaticData.GetOneRowDataWithType(kind, tostring(row))
+  local parts = {}
+  for place = 0, found and names:GetCount() - 1 or -1 do
+    table.insert(parts, Items.property(names:GetString(place)) .. ' +' .. values:GetInt(place))
+  end
+  names:Collect()
+  values:Collect()
+  return table.concat(parts, ', ')
 end
 
 -- Opens the information on a ViewItem of the role's, with the buttons of its kind.

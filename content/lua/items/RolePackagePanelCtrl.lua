@@ -5,7 +5,7 @@ local Items, Ui = require 'Items', require 'Ui'
 local BAG, ROLE = 'content/RC/Frame/Tween/Package/', 'content/LC/Frame/'
 local GRID = BAG .. 'ScrollView/Viewport/Content'
 local TABS = 5
-local WORN_SLOTS = { Weapon = Items.WEAPON_SLOT, Cloak = 3 }
+local WORN_SLOTS = { Weapon = 10, Cloak = 3 }
 local CHOSEN, OTHER = Color(1, 1, 1, 1), Color(0.6, 0.6, 0.6, 1)
 
 local listening = Ui.subscriptions()
@@ -44,6 +44,9 @@ function start()
     Ui.close(self.ViewName)
     Ui.open('ShizhuangPanel')
   end)
+  for name, panel in pairs { Artifact = 'AritfactPanel', Craft = 'EquipmentMakePanel', Power = 'RolePowerPanel' } do
+    Ui.click(self, ROLE .. name, function() Ui.open(panel) end)
+  end
   self:GetChildObject(GRID):Get(CustomGrid).onClickItem = function(cell)
     if cell.Data.AppendData then Items.inspect(cell.Data.AppendData) end
   end

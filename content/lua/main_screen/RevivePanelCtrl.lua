@@ -1,7 +1,19 @@
 -- The left panel opens it when the role dies, and closes it when the role lives again.
 
+local Ui = require 'Ui'
+
 local REVIVE = 670
 
+local function revive() GameCommand.SendCustom(REVIVE, { 0 }) end
+
 function onshow()
-  require('Ui').click(self, 'Window/Revive', function() GameCommand.SendCustom(REVIVE, { 0 }) end)
+  Ui.click(self, 'Window/Revive', revive)
+  -- What would help the next time.
+  Ui.rows(self, 'Window/Jump/', LoseJumpData.GetItemsByLevel(RolePropQueryMgr.Level), function(path, jump)
+    Ui.text(self, path .. '/Text', Ui.say(jump.name))
+    Ui.click(self, path, function()
+      revive()
+      Ui.open(jump.param)
+    end)
+  end)
 end

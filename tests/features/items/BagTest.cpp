@@ -179,28 +179,6 @@ TEST_F(BagTest, ItemsAreOpenedSoldAndTakenOffByTheirButtons) {
   EXPECT_THAT(Errors(), IsEmpty());
 }
 
-TEST_F(BagTest, TheForgeRaisesTheWornWeaponForFoxTails) {
-  const std::string stars = "ForgePanel/Window/Way1/", enchantment = "ForgePanel/Window/Way2/";
-  Give(500002, 9);
-  Open();
-  TapWhenFree(kPanel + "/content/LC/Frame/Weapon");
-  TapWhenFree("ItemInfoPanel/Window/Button2");
-  TapWhenFree(stars + "Raise");
-  Play(0.5);
-  EXPECT_EQ(TextAt(stars + "Name"), "Stars: 4");
-  EXPECT_EQ(TextAt(stars + "Note"), "Fox Tail: 5, you have 6");
-  TapWhenFree(enchantment + "Raise");
-  Play(0.5);
-  TapWhenFree(enchantment + "Raise");
-  Play(0.5);
-  EXPECT_EQ(TextAt(enchantment + "Name"), "Enchantment: 2");
-  EXPECT_FALSE(Widget(stars + "Raise")) << "too few are left";
-  EXPECT_EQ(Role().DataObject()->QueryPropInt("WeaponStar"), 4);
-  Transform* edge = Role().mWeaponAwatar->mWeaponModel->GetTransform().FindChild("10020002_WQa_1");
-  EXPECT_LT(edge->GetSceneObject().Get<Renderer>()->SharedMaterial()->MainColor().b, 0.2f) << "enchanted";
-  EXPECT_THAT(Errors(), IsEmpty());
-}
-
 TEST_F(BagTest, OfChangesDuringALoadOnlyTheLastShows) {
   Open();
   ModelLoader& slot = *Stage().Models().at(0);

@@ -24,6 +24,12 @@ TEST_F(MainPanelTest, TheRolesFrameFollowsTheServerThroughDeathAndRevival) {
   EXPECT_TRUE(PlayUntil([] { return !GUIManager::Instance->HasView("RevivePanel"); }));
   Play(0.2);
   EXPECT_EQ(TextAt(kRoleFrame + "Hp/HpText"), "1000/1200");
+
+  Change(kRole, {{"Dead", 1}});
+  ASSERT_TRUE(Await("RevivePanel/Window/Jump/1"));
+  TapWhenFree("RevivePanel/Window/Jump/1");
+  EXPECT_TRUE(Await("ForgePanel")) << "what helps the next time";
+  EXPECT_TRUE(PlayUntil([] { return !GUIManager::Instance->HasView("RevivePanel"); }));
   EXPECT_EQ(Errors(), std::vector<std::string>());
 }
 

@@ -1,7 +1,8 @@
-"""What the role wears and carries. Other features call give, take and count."""
+"""What the role wears and carries. Other features call give, take, count and tip."""
 import itertools
 
 from feature import answer, command
+from features import attributes
 from tables import table
 
 EQUIPMENT, BAG = 1, 2
@@ -11,11 +12,18 @@ OPEN_SLOTS = 60
 WEAPON_SLOT = 10
 SLOT_OF_TYPE = {"1": WEAPON_SLOT, "3": 3}  # by "EquipType"
 WEAPON_LOOKS = {600003: 11}  # any other weapon looks like the job's plain one
-STARS, ENCHANTMENTS = {600001: 3}, {600003: 2, 600004: 21}  # with which a weapon is found
+# With which a weapon is found.
+STARS, ENCHANTMENTS, RANDOM = {600001: 3}, {600003: 2, 600004: 21}, {600001: "5:15,7:12", 600003: "5:60,6:120,7:22"}
 COPPER = 39999911
+SOCKETS = ["Gem1", "Gem2", "Gem3", "Gem4"]  # the gems in a piece
 
 CATALOGUE = table("item", "equipment")
 serials = itertools.count(1)
+
+
+def tip(session, key, *values):
+    """Shows the player a text for a moment, such as why not. It is named by its key."""
+    session.send_custom(REQUEST, key, *values)
 
 
 def stack(item, amount=1, bound=False):
@@ -23,13 +31,15 @@ def stack(item, amount=1, bound=False):
     kind = {"Script": "Equipment", "TabType": 1} if row.tag == "equipment" else {
         "Script": row.get("Script", ""), "TabType": int(row.get("TabType", 0))}
     return {"ConfigID": item, "Amount": amount, "BindStatus": int(bound), "UniqueID": f"item-{next(serials)}",
-            "EquipStar": STARS.get(item, 0), "EnchantLevel": ENCHANTMENTS.get(item, 0), **kind}
+            "EquipStar": STARS.get(item, 0), "EnchantLevel": ENCHANTMENTS.get(item, 0),
+            "RandomProps": RANDOM.get(item, ""), **kind}
 
 
 PROPERTIES = {"ConfigID": "qword", "Amount": "dword", "BindStatus": "dword", "Durability": "dword", "Weight": "double",
               "EquipStar": "dword", "ShenqiLevel": "dword", "SmeltColor": "dword", "SmeltFighting": "dword",
               "Script": "string", "UniqueID": "string", "TabType": "dword", "BagGridCap": "dword", "WeaponID": "qword",
-              "WeaponClothing": "dword", "WeaponStar": "dword", "EnchantLevel": "dword"}
+              "WeaponClothing": "dword", "WeaponStar": "dword", "EnchantLevel": "dword", "RandomProps": "string",
+              **dict.fromkeys(SOCKETS, "dword")}
 ROLE = {"properties": {"BagGridCap": OPEN_SLOTS, "WeaponID": 600001, "WeaponClothing": 1, "WeaponStar": STARS[600001]}}
 VIEWS = {
     EQUIPMENT: {"capacity": 12, "items": {WEAPON_SLOT: stack(600001)}},
@@ -43,8 +53,21 @@ def held(session, view=BAG, **wanted):
             if all(one.get(name) == value for name, value in wanted.items())]
 
 
+def worn(session):
+    return [one for _, one in held(session, EQUIPMENT)]
+
+
+attributes.sources.append(lambda session: [
+    attributes.package("equipment_base", CATALOGUE[one["ConfigID"]].get("PropPack")) for one in worn(session)])
+
+
 def count(session, item):
     return sum(one["Amount"] for _, one in held(session, ConfigID=item))
+
+
+def has_room(session, item):
+    """Whether the bag takes one more."""
+    return bool(held(session, ConfigID=item)) or len(held(session)) < OPEN_SLOTS
 
 
 def put_in_bag(session, one):
@@ -93,6 +116,13 @@ def take(session, item, amount=1, **wanted):
     return True
 
 
+def part_with(session, item, unique, amount=1):
+    """Takes them for good, unless a gem would go with them."""
+    if any(one.get(socket) for _, one in held(session, UniqueID=unique) for socket in SOCKETS):
+        return tip(session, "Refused_Gems")
+    return take(session, item, amount, UniqueID=unique)
+
+
 @answer(REQUEST, OPEN)
 def open_gift(session, view, item, unique, amount):
     if take(session, item, 1, UniqueID=unique):
@@ -102,11 +132,13 @@ def open_gift(session, view, item, unique, amount):
 
 @answer(REQUEST, SELL)
 def sell(session, view, item, unique, amount):
-    if take(session, item, amount, UniqueID=unique):
+    if part_with(session, item, unique, amount):
         give(session, COPPER, amount * int(CATALOGUE[item].get("SellPrice", 0)))
 
 
-def show_weapon(session):
+def show_gear(session):
+    """After a change of what the role wears."""
+    attributes.update(session)
     weapon = session.world.views[str(EQUIPMENT)]["items"].get(str(WEAPON_SLOT), {})
     worn = weapon.get("ConfigID", 0)
     session.send_to_all(session.world.change_object(session.role["id"], {
@@ -123,7 +155,7 @@ def wear(session, view, item, unique, amount):
             session.send(session.world.remove_item(EQUIPMENT, slot))
             put_in_bag(session, before)
         session.send(session.world.add_item(EQUIPMENT, slot, one))
-        show_weapon(session)
+        show_gear(session)
 
 
 @answer(REQUEST, TAKE_OFF)
@@ -131,4 +163,4 @@ def take_off(session, view, item, unique, amount):
     for place, one in held(session, EQUIPMENT, UniqueID=unique):
         if put_in_bag(session, one):
             session.send(session.world.remove_item(EQUIPMENT, place))
-            show_weapon(session)
+            show_gear(session)

@@ -1,10 +1,11 @@
 """The role's money, the store's shops, and what is sold for real money."""
-from collections import namedtuple
+from collections import Counter, namedtuple
 
 import records
 from feature import answer, command, on
 from features import clock
-from features.items import give
+from features.items import count, give, tip, take
+from tables import pairs
 
 SHOP, PAY = 461, 462  # the client's messages
 GOODS, DOCUMENTS = 450, 80  # the server's
@@ -58,6 +59,8 @@ STOCK = {
     104: Goods(1, 1, "500001,1,1", JADE, 2, sort=1),
     105: Goods(1, 1, "500003,1,0", GOLD, 40),
     121: Goods(1, 2, "500002,1,0", SILVER, 10, limit=10),
+    122: Goods(1, 2, "540001,1,0", COPPER, 200, limit=10),
+    123: Goods(1, 2, "550001,1,0", COPPER, 200, limit=10),
     131: Goods(1, 3, currency=SILVER, price=100, limit=1, percent=70, **TRAVELLER),
     141: Goods(1, 4, "500003,1,1", COPPER, 900, limit=2, percent=50, days=2),
     201: Goods(2, 1, "500002,1,1", JADE, 5),
@@ -81,6 +84,18 @@ def pay(session, currency, amount):
     if left >= 0:
         records.change(session, "capital_rec", currency, 2, left)
     return left >= 0
+
+
+def charge(session, items="", money=""):
+    """Takes a price as the tables have it, all of it or, after telling the player so, nothing."""
+    needed, money = Counter(), pairs(money)
+    for item, amount in pairs(items):
+        needed[item] += amount
+    if any(count(session, item) < amount for item, amount in needed.items()):
+        return tip(session, "Refused_Items")
+    if any(owned(session, currency) < amount for currency, amount in money):
+        return tip(session, "Refused_Money")
+    return all([take(session, *one) for one in needed.items()] + [pay(session, *one) for one in money])
 
 
 @on("earned")

@@ -1,0 +1,65 @@
+-- Rolls the random properties of a worn piece again. What the player locks stays, at a price.
+
+local Gear, Items, Ui = require 'Gear', require 'Items', require 'Ui'
+
+local ROLL = 9
+local listening = Ui.subscriptions()
+local locked -- by the properties' ids
+
+-- `anew` is 1 for other properties, and 0 for other values.
+local function price(piece, anew, locks)
+  local cost = EquipmentData.GetEquipmentBaptizeMaterial(Gear.part(piece), ItemData.GetEquip(piece.itemId).ColorLevel, anew == 0)
+  local lock = EquipmentData.GetBaptizeLock(locks)
+  if not lock then return Items.price(cost.id .. ':' .. cost.count) end
+  return Items.price(('%d:%d,%d:%d'):format(cost.id, cost.count * lock.mCostRatio, lock.mLockCost.id, lock.mLockCost.count))
+end
+
+-- What a property of this colour brings besides.
+local function extra(piece, color)
+  for _, row in ipairs(EquipmentData.GetRandomSuitPakageId(piece.itemId) or {}) do
+    if row.PropColor == color then
+      local parts = {}
+      for name, value in pairs(EquipmentData.GetEquipRandomPack(row.PackageID)) do
+        if value > 0 then table.insert(parts, Items.property((name:gsub('Add$', ''))) .. ' +' .. value) end
+      end
+      table.sort(parts)
+      return table.concat(parts, ', ')
+    end
+  end
+end
+
+local function draw(piece)
+  local properties, ids = Gear.random_properties(piece), {}
+  for _, property in ipairs(properties) do
+    if locked[property.id] then table.insert(ids, property.id) end
+  end
+  local allowed = EquipmentData.GetBaptizeMaxLock(Gear.part(piece), ItemData.GetEquip(piece.itemId).ColorLevel)
+
+  Ui.rows(self, 'Window/Property', properties, function(path, property)
+    local color = EquipmentData.GetEquipmentPropColorLevel(property.id, property.value)
+    local more = extra(piece, color)
+    Ui.text(self, path .. '/Name', property.text)
+    Ui.text(self, path .. '/Note', Ui.say('Roll_Grade', color) .. (more and '\n' .. more or ''))
+    Ui.text(self, path .. '/Do/Text', Ui.say(locked[property.id] and 'Roll_Unlock' or 'Roll_Lock'))
+    Ui.click(self, path .. '/Do', function()
+      if not locked[property.id] and #ids >= allowed then return Ui.tip('Roll_Locks', allowed) end
+      locked[property.id] = not locked[property.id]
+      draw(piece)
+    end)
+  end)
+
+  for anew, path in pairs { [0] = 'Window/Values', [1] = 'Window/Properties' } do
+    Ui.show(self, path, #properties > 0)
+    Ui.text(self, path .. '/Note', #properties > 0 and price(piece, anew, #ids) or '')
+    Ui.click(self, path .. '/Do', function()
+      GameCommand.SendCustom(Items.REQUEST, { ROLL, piece.uniqueId, anew, table.unpack(ids) })
+    end)
+  end
+end
+
+function onshow()
+  locked = {}
+  Gear.follow(self, listening, draw)
+end
+
+onhide, ondestroy = listening.clear, listening.clear

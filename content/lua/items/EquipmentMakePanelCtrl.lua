@@ -1,0 +1,114 @@
+-- The role's trades with their plans, and the equipment that its job can make.
+
+local Items, Ui = require 'Items', require 'Ui'
+
+local MAKE, MAKE_GEAR = 40, 41
+local TRADES = 'living_pro_rec'
+local GROWTH = 1 -- of equip_sort.xml
+
+local listening = Ui.subscriptions()
+local page = 1 -- a trade, or the last one for equipment
+
+local function send(...) GameCommand.SendCustom(Items.REQUEST, { ... }) end
+
+-- The role's level and experience in a trade.
+local function skill_in(trade)
+  local role = UnitObjectManager.Instance.mRoleObject.DataObject
+  for row = 0, role:GetRecordRows(TRADES) - 1 do
+    if role:QueryRecordInt(TRADES, row, 0) == trade then
+      return role:QueryRecordInt(TRADES, row, 1), role:QueryRecordInt(TRADES, row, 2)
+    end
+  end
+  return 0, 0
+end
+
+local function recommended(item)
+  for _, guide in ipairs(CraftGuideData.mCraftGuideList) do
+    if guide.Recommend > 0 and guide.GetItemIcon == ItemData.GetPhoto(item) then return true end
+  end
+end
+
+-- What can be made at once, by the ids of the items.
+local function ready()
+  local items = {}
+  for _, plan in ipairs(LivingMakePlanData.LivingMakeRedPoint()) do items[plan.id] = true end
+  return items
+end
+
+-- What a plan may bring besides.
+local function luck(plan)
+  local award = AwardData.GetAwardItem(tonumber(plan.SpecialEvent) or 0)
+  return award and Ui.say('Craft_Luck', plan.SpecialProbability, Ui.say(award.Name)) or ''
+end
+
+local function plan_lines(trade)
+  local lines, made_at_once = {}, ready()
+  for _, plan in ipairs(trade.sublist) do
+    local costs = {}
+    for _, cost in ipairs(plan.CostItem) do table.insert(costs, cost.ID .. ':' .. cost.Num) end
+    table.insert(lines, {
+      item = plan.OutPutItemID, count = plan.OutPutNum, price = Items.price(table.concat(costs, ',')), vigor = plan.CostVitality,
+      note = Ui.say(recommended(plan.OutPutItemID) and 'Craft_Recommended' or 'Craft_From', plan.ProficiencyLevel, plan.Probability) .. luck(plan),
+      ready = made_at_once[plan.OutPutItemID], make = function() send(MAKE, plan.ID) end,
+    })
+  end
+  return lines
+end
+
+local function gear_lines()
+  local lines = {}
+  for kind, row in pairs(EquipmentData.GetJobMakeEquip(RolePropQueryMgr.Job) or {}) do
+    table.insert(lines, {
+      item = row.id, count = 1, vigor = EquipmentData.GetEquipmentmEnergy(kind), ready = true,
+      price = Items.price(row.produce_material_str .. ',' .. row.add_material_str, row.capital_type .. ':' .. row.capital_count),
+      note = row.UIString ~= '' and Ui.say(row.UIString) or '', make = function() send(MAKE_GEAR, kind) end,
+      place = (EquipmentSortData.GetEquipGrowSort(GROWTH, kind, 0)),
+    })
+  end
+  table.sort(lines, function(a, b) return a.place < b.place end)
+  return lines
+end
+
+local function draw()
+  local trades = LivingMakePlanData.GetDataStructs()
+  local pages = {}
+  for _, trade in ipairs(trades) do table.insert(pages, Ui.say('Craft_Trade_' .. trade.SkillType)) end
+  table.insert(pages, Ui.say('Craft_Gear'))
+  Ui.rows(self, 'Window/Page', pages, function(path, name, number)
+    Ui.text(self, path .. '/Text', name)
+    self:GetChildImage(path).Color = number == page and Color(1, 1, 1, 1) or Color(0.6, 0.6, 0.6, 1)
+    Ui.click(self, path, function()
+      page = number
+      draw()
+    end)
+  end)
+
+  local trade, role = trades[page], UnitObjectManager.Instance.mRoleObject.DataObject
+  local vigor = Ui.say('Craft_Vigor', role:QueryPropInt('LivingVigor'), role:QueryPropInt('MaxLivingVigor'))
+  if trade then
+    local level, experience = skill_in(trade.SkillType)
+    local row = LivingSkillLvData.GetInfoByTypeAndLevel(trade.SkillType, level)
+    vigor = Ui.say(row and 'Craft_Skill' or 'Craft_Master', level, experience, row and row.Exp or 0) .. '. ' .. vigor
+  end
+  Ui.text(self, 'Window/State', vigor)
+
+  Ui.rows(self, 'Window/Line', trade and plan_lines(trade) or gear_lines(), function(path, line)
+    Items.show(self:GetChildObject(path .. '/Item'), line.item)
+    Ui.text(self, path .. '/Name', line.count > 1 and Items.name(line.item) .. ' x' .. line.count or Items.name(line.item))
+    Ui.text(self, path .. '/Note', Ui.say('Craft_Price', line.price, line.vigor, line.note))
+    Ui.show(self, path .. '/Ready', trade and line.ready)
+    Ui.click(self, path .. '/Do', line.make)
+  end)
+end
+
+function start() AwardData():Init() end -- nobody else loads it
+
+function onshow()
+  listening.clear()
+  listening.view(Items.BAG, draw)
+  listening.record(TRADES, draw)
+  listening.property('LivingVigor', draw)
+  draw()
+end
+
+onhide, ondestroy = listening.clear, listening.clear

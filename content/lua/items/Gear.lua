@@ -1,0 +1,64 @@
+-- What the panels share in which the role's equipment grows.
+
+local Items, Ui = require 'Items', require 'Ui'
+
+local Gear = { SOCKETS = 4 }
+
+local GROWTH = 1 -- of equip_sort.xml
+
+function Gear.part(piece) return ItemData.GetEquip(piece.itemId).EquipType end
+
+-- What the role wears, in the table's order.
+function Gear.worn()
+  local pieces = ViewPortManager.Instance:GetViewAllDataByLuaTable(Items.WORN) or {}
+  local function place(piece) return (EquipmentSortData.GetEquipGrowSort(GROWTH, Gear.part(piece), 0)) end
+  table.sort(pieces, function(a, b) return place(a) < place(b) end)
+  return pieces
+end
+
+-- For a panel with "Piece1", "Piece2" and "Name". Calls draw(piece) for the piece that the panel was opened with or that the
+-- player has tapped since, and again after changes of the bag and the equipment.
+function Gear.follow(panel, listening, draw)
+  local opened_with = panel.ViewData
+  local slot = type(opened_with) == 'userdata' and opened_with.viewid == Items.WORN and opened_with.index
+
+  local function refresh()
+    local pieces = Gear.worn()
+    local chosen = pieces[1]
+    for _, piece in ipairs(pieces) do
+      if piece.index == slot then chosen = piece end
+    end
+    Ui.rows(panel, 'Window/Piece', pieces, function(path, piece)
+      Items.show(panel:GetChildObject(path), piece.itemId)
+      Ui.show(panel, path .. '/Chosen', piece == chosen)
+      Ui.click(panel, path, function()
+        slot = piece.index
+        refresh()
+      end)
+    end)
+    if not chosen then
+      Ui.tip('Gear_None')
+      return Ui.close(panel.ViewName)
+    end
+    Ui.text(panel, 'Window/Name', Items.name(chosen.itemId))
+    draw(chosen)
+  end
+
+  listening.clear()
+  listening.view(Items.BAG, refresh)
+  listening.view(Items.WORN, refresh)
+  refresh()
+end
+
+-- The random properties of a piece, as { id, value, text }.
+function Gear.random_properties(piece)
+  local properties = {}
+  for id, value in piece.viewObj:QueryPropString('RandomProps'):gmatch('(%d+):(%d+)') do
+    id, value = tonumber(id), tonumber(value)
+    local name = EquipmentData.GetEquipmentPropInfo(id).name:gsub('Add$', '')
+    table.insert(properties, { id = id, value = value, text = Items.property(name) .. ' +' .. value })
+  end
+  return properties
+end
+
+return Gear

@@ -1,0 +1,112 @@
+-- What the role can do, how that compares at its level, and what would make it stronger.
+
+local Gear, Items, Ui = require 'Gear', require 'Items', require 'Ui'
+
+local RESET = 50
+local TEMPERAMENTS = 'temperament_rec'
+
+local listening = Ui.subscriptions()
+
+local function role() return UnitObjectManager.Instance.mRoleObject.DataObject end
+
+local function value_of(name)
+  return role():GetPropType(name) == VarType.Int64 and role():QueryPropInt64(name) or role():QueryPropInt(name)
+end
+
+local function properties()
+  local rows = {}
+  local function add(keys, rows_of)
+    for _, key in ipairs(keys) do table.move(rows_of(key), 1, #rows_of(key), #rows + 1, rows) end
+  end
+  add(PackagePropData.GetPackageBaseKey(), PackagePropData.GetPackageBaseProp)
+  add(PackagePropData.GetPackageOtherKey(), PackagePropData.GetPackageOtherProp)
+  return rows
+end
+
+-- What wearing pieces of one suit brings, and strengthening all of them.
+local function suits()
+  local lines, worn, strength = {}, {}, 0
+  for _, piece in ipairs(Gear.worn()) do
+    local suit = ItemData.GetEquip(piece.itemId).SuitId
+    worn[suit] = (worn[suit] or 0) + 1
+    strength = strength + piece.viewObj:QueryPropInt('StrengthenLevel')
+  end
+  for _, suit in ipairs(EquipmentData.GetAllSuitByLuaTable()) do
+    for step, needed in ipairs(worn[suit.id] and suit.prop_num or {}) do
+      if needed >= worn[suit.id] then
+        table.insert(lines, Ui.say('Power_Suit', Ui.say(suit.ui_string), worn[suit.id], needed,
+                                   Items.bonus(StaticDataType.STATIC_DATA_EQUIPMENT_SUIT, suit.prop_pack[step])))
+        break
+      end
+    end
+  end
+  local step = EquipmentData.GetEquipmentStrSuitPack(strength) or EquipmentData.GetEquipmentNextStrSuitPack(strength)
+  if step then
+    table.insert(lines, Ui.say('Power_Strength', strength, step.level,
+                               Items.bonus(StaticDataType.STATIC_DATA_EQUIPMENT_SUIT, step.pack_id)))
+  end
+  return lines
+end
+
+local function temperaments()
+  local rows = {}
+  for row = 0, role():GetRecordRows(TEMPERAMENTS) - 1 do
+    local kind = PackagePropData.GetTemperPropItem(role():QueryRecordInt(TEMPERAMENTS, row, 0))
+    table.insert(rows, { kind = kind, value = role():QueryRecordInt(TEMPERAMENTS, row, 1) })
+  end
+  return rows
+end
+
+-- The guide's advice, each with the link that leads there.
+local function advice()
+  local rows = {}
+  for _, kind in pairs(StrongData.mStrongStrategyItemDic) do
+    for _, group in pairs(kind.mStrongStrategySubItemDic) do
+      for _, strategy in ipairs(group.mStrategyItemList) do
+        local link = LinkData.GetItem(strategy.linkID > 0 and strategy.linkID or StrongData.GetStrongTypeItem(kind.Type).linkId)
+        if RolePropQueryMgr.Level >= link.OpenLevel then
+          table.insert(rows, { kind = kind.Decs1, text = group.Decs2, star = strategy.Star, link = link })
+        end
+      end
+    end
+  end
+  table.sort(rows, function(a, b) return a.star > b.star end)
+  return rows
+end
+
+local function draw()
+  local level, power = RolePropQueryMgr.Level, RolePropQueryMgr.FightingCapacity
+  local grade = StrongData.GetEvaluationLevel(level, power)
+  Ui.text(self, 'Window/Power', grade and
+    Ui.say('Power_Grade', power, Ui.say(StrongData.GetStrongPowerDec(grade.PowerEvaluation)), grade.RecommendPower) or power)
+  Ui.rows(self, 'Window/Property', properties(), function(path, property)
+    Ui.text(self, path, Items.property(property.name) .. ' ' .. value_of(property.name))
+  end)
+  Ui.text(self, 'Window/Suits', table.concat(suits(), '\n'))
+
+  Ui.rows(self, 'Window/Temper', temperaments(), function(path, temper)
+    local rule = PackagePropData.GetTemperRuleItem(temper.kind.ID)
+    Ui.text(self, path .. '/Name', Ui.say('Power_Temper', Ui.say(temper.kind.Name), temper.value, temper.kind.MaxValue))
+    Ui.text(self, path .. '/Note', Items.price(rule.ResetItem .. ':' .. rule.ResetItemCount))
+    Ui.click(self, path .. '/Do', function() GameCommand.SendCustom(Items.REQUEST, { RESET, temper.kind.ID }) end)
+  end)
+  Ui.rows(self, 'Window/Advice', advice(), function(path, line)
+    Ui.text(self, path .. '/Name', Ui.say(line.text ~= '' and line.text or line.kind))
+    Ui.text(self, path .. '/Note', Ui.say('Power_Worth', line.star))
+    Ui.click(self, path .. '/Do', function()
+      Ui.close(self.ViewName)
+      Ui.open(line.link.UIPanel)
+    end)
+  end)
+end
+
+function onshow()
+  listening.clear()
+  listening.view(Items.WORN, draw)
+  listening.view(Items.BAG, draw)
+  listening.record(TEMPERAMENTS, draw)
+  listening.property('FightingCapacity', draw)
+  draw()
+end
+
+onhide, ondestroy = listening.clear, listening.clear

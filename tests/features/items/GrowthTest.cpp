@@ -1,0 +1,208 @@
+#include "Lua.h"
+#include "actions/gear/WeaponComponent.h"
+#include "engine/render/Renderer.h"
+#include "engine/render/materials/Material.h"
+#include "features/character/dressing/WeaponAwatar.h"
+#include "session/role/RolePropQueryMgr.h"
+#include "units/UnitTest.h"
+
+namespace game {
+namespace {
+
+using testing::HasSubstr;
+using testing::IsEmpty;
+
+// The panels in which the role's gear grows, by taps. All prices and chances are those of the tables.
+class GrowthTest : public UnitTest {
+ protected:
+  static inline const std::string kRoleSide = "RolePackagePanel/content/LC/Frame/";
+
+  void SetUp() override {
+    UnitTest::SetUp();
+    Luck(true);
+    TapWhenFree("MainPanel/content/RT/Menu/Bag_Title");
+  }
+  void Give(int64_t item, int amount) { Order({{"do", "give"}, {"item", item}, {"amount", amount}}); }
+  void Luck(bool good) { Order({{"do", "luck"}, {"good", good}}); }
+  void Press(const std::string& path) {
+    TapWhenFree(path);
+    Play(0.5);
+  }
+  // The button on the worn weapon's window, from the right.
+  void OpenFromWeapon(int button) {
+    Press(kRoleSide + "Weapon");
+    Press("ItemInfoPanel/Window/Button" + std::to_string(button));
+  }
+  static std::string Tip() { return TextAt("TipsPanel/Tip1/Text"); }
+  static int64_t Attack() { return Role().DataObject()->QueryPropInt("Atk"); }
+};
+
+TEST_F(GrowthTest, TheForgeTakesItsPriceAlsoForAFailure) {
+  const std::string strength = "ForgePanel/Window/Way1/", stars = "ForgePanel/Window/Way2/",
+                    enchantment = "ForgePanel/Window/Way3/";
+  Give(500002, 11);
+  OpenFromWeapon(2);
+  EXPECT_EQ(TextAt(stars + "Note"), "Fox Tail 12/4, 400 Copper\n70 %, then Attack +32");
+  Press(stars + "Do");
+  EXPECT_EQ(Tip(), "Strengthen the piece to 2 first.");
+  EXPECT_EQ(TextAt(stars + "Note"), "Fox Tail 12/4, 400 Copper\n70 %, then Attack +32") << "nothing is taken";
+
+  const int64_t attack = Attack();
+  Press(strength + "Do");
+  Press(strength + "Do");
+  EXPECT_EQ(TextAt(strength + "Name"), "Strength: 2");
+  EXPECT_EQ(Attack(), attack + 8);
+  Luck(false);
+  Press(stars + "Do");
+  EXPECT_EQ(TextAt(stars + "Name"), "Stars: 3");
+  EXPECT_EQ(TextAt(stars + "Note"), "Fox Tail 6/4, 400 Copper\n80 %, then Attack +32") << "a failure helps";
+  Luck(true);
+  Press(stars + "Do");
+  EXPECT_EQ(Role().DataObject()->QueryPropInt("WeaponStar"), 4);
+  EXPECT_EQ(Attack(), attack + 16);
+  Press(strength + "Do");
+  EXPECT_EQ(TextAt(strength + "Name"), "Strength: 3");
+  Press(stars + "Do");
+  EXPECT_EQ(Tip(), "Strengthen the piece to 4 first.");
+
+  Give(500002, 2);
+  Press(enchantment + "Do");
+  Press(enchantment + "Do");
+  Press(enchantment + "Do");
+  EXPECT_EQ(TextAt(enchantment + "Name"), "Enchantment: 2");
+  EXPECT_EQ(Tip(), "You have too few of the materials.");
+  Transform* edge = Role().mWeaponAwatar->mWeaponModel->GetTransform().FindChild("10020002_WQa_1");
+  EXPECT_LT(edge->GetSceneObject().Get<Renderer>()->SharedMaterial()->MainColor().b, 0.2f) << "enchanted";
+  EXPECT_THAT(Errors(), IsEmpty());
+}
+
+TEST_F(GrowthTest, RandomPropertiesAreRolledAndKeptByLocks) {
+  const std::string panel = "BaptizeEntryPanel/Window/";
+  Give(500002, 9);
+  OpenFromWeapon(2);
+  Press("ForgePanel/Window/Roll/Do");
+  EXPECT_EQ(TextAt(panel + "Property1/Name"), "Attack +15");
+  EXPECT_EQ(TextAt(panel + "Values/Note"), "Fox Tail 10/1");
+  Press(panel + "Property1/Do");
+  EXPECT_EQ(TextAt(panel + "Values/Note"), "Fox Tail 10/4") << "and the lock's";
+  Press(panel + "Property2/Do");
+  EXPECT_EQ(Tip(), "Only 1 can be locked.");
+  Press(panel + "Values/Do");
+  EXPECT_EQ(TextAt(panel + "Property1/Name"), "Attack +15");
+  EXPECT_THAT(TextAt(panel + "Property2/Name"), HasSubstr("Defence"));
+  EXPECT_EQ(TextAt(panel + "Values/Note"), "Fox Tail 6/4");
+  Press(panel + "Properties/Do");
+  EXPECT_EQ(Tip(), "You have too few of the materials.");
+  EXPECT_THAT(Errors(), IsEmpty());
+}
+
+TEST_F(GrowthTest, GemsGoIntoTheSocketsThatTakeThemAndBecomeBetterOnes) {
+  const std::string panel = "MagatamaPanel/Window/";
+  Give(540001, 4);
+  Give(550001, 1);
+  OpenFromWeapon(3);
+  const int64_t attack = Attack();
+  Press(panel + "Gem1/Combine");
+  EXPECT_EQ(TextAt(panel + "Gem1/Name"), "Fair Ember Bead x1");
+  EXPECT_EQ(TextAt(panel + "Gem2/Name"), "Dull Ember Bead x1");
+  EXPECT_FALSE(Widget(panel + "Gem3")) << "the socket doesn't take the moss bead";
+  Press(panel + "Gem2/Combine");
+  EXPECT_EQ(Tip(), "You have too few of the materials.");
+  Press(panel + "Gem2/Do");
+  EXPECT_EQ(Attack(), attack + 6);
+  Press(panel + "Gem1/Do");
+  EXPECT_EQ(TextAt(panel + "Socket1/Text"), "Attack +14");
+  EXPECT_EQ(TextAt(panel + "Gem1/Name"), "Dull Ember Bead x1") << "it is back in the bag";
+
+  Press(panel + "Socket3");
+  Press(panel + "Gem1/Do");
+  EXPECT_EQ(Tip(), "It takes a role of level 20.");
+  Press(panel + "Socket1");
+  Press(panel + "TakeOut");
+  EXPECT_EQ(TextAt(panel + "Socket1/Text"), "Empty");
+  EXPECT_EQ(Attack(), attack);
+  EXPECT_THAT(Errors(), IsEmpty());
+}
+
+TEST_F(GrowthTest, AWokenArtifactIsRefinedAndLendsItsSkill) {
+  const std::string panel = "AritfactPanel/Window/", skill = "JoyStickPanel/RB/RB/Skill12";
+  Press(kRoleSide + "Artifact");
+  Press(panel + "Level/Do");
+  EXPECT_EQ(Tip(), "You have too few of the materials.");
+  Give(500002, 30);
+  Give(500005, 3);
+  EXPECT_FALSE(Widget(skill));
+  Press(panel + "Level/Do");
+  EXPECT_EQ(TextAt(panel + "Name"), "Moon Mirror, level 1");
+  Press(panel + "Star2/Do");
+  EXPECT_EQ(Tip(), "Refine the star before it first.");
+  Luck(false);
+  Press(panel + "Star1/Do");
+  EXPECT_THAT(TextAt(panel + "Star1/Note"), HasSubstr("90 %"));
+  Luck(true);
+  const int64_t attack = Attack(), health = RolePropQueryMgr::MaxHp();
+  for (const std::string star : {"Star1", "Star1", "Star2"}) Press(panel + star + "/Do");
+  Press(panel + "Level/Do");
+  EXPECT_EQ(Tip(), "Refine all its stars first.");
+  Press(panel + "Star2/Do");
+  Press(panel + "Level/Do");
+  EXPECT_EQ(TextAt(panel + "Name"), "Moon Mirror, level 2");
+  EXPECT_EQ(TextAt(panel + "Star1/Name"), "Star 1: 0/3");
+  EXPECT_EQ(Attack(), attack + 12);
+  EXPECT_EQ(RolePropQueryMgr::MaxHp(), health + 90);
+
+  PressKey(KeyCode::Escape);
+  Play(0.5);
+  constexpr int kUseSkill = 200;
+  Sent(kUseSkill);
+  Press(skill + "/mask12/imgSkill12");
+  EXPECT_EQ(Sent(kUseSkill).at(0)[0], 20010151);
+  EXPECT_THAT(Errors(), IsEmpty());
+}
+
+TEST_F(GrowthTest, TradesMakeThingsAndLearn) {
+  const std::string panel = "EquipmentMakePanel/Window/";
+  Give(500002, 14);
+  Give(500004, 1);
+  Press(kRoleSide + "Craft");
+  EXPECT_TRUE(Widget(panel + "Line1/Ready"));
+  EXPECT_FALSE(Widget(panel + "Line2/Ready")) << "it takes a higher level";
+  Press(panel + "Line2/Do");
+  EXPECT_EQ(Tip(), "This plan takes level 3 in the trade.");
+  Press(panel + "Line1/Do");
+  EXPECT_EQ(Tip(), "Hunter's purse");
+  Press(panel + "Line1/Do");
+  EXPECT_EQ(TextAt(panel + "State"), "Level 2, 0 of 150. Vigour 90 of 100");
+  Press(panel + "Page3");
+  EXPECT_EQ(TextAt(panel + "Line2/Name"), "Fox Cloak");
+  Press(panel + "Line2/Do");
+  Press(panel + "Close");
+  Press("RolePackagePanel/content/RC/Frame/Tween/Package/ScrollView/Viewport/Content/600002");
+  EXPECT_THAT(TextAt("ItemInfoPanel/Window/Text"), HasSubstr("Health +50"));
+  Press("ItemInfoPanel/Window/Button3");
+  EXPECT_TRUE(Widget("RolePackagePanel/content/RC/Frame/Tween/Package/ScrollView/Viewport/Content/500005"))
+      << "smelted";
+  EXPECT_THAT(Errors(), IsEmpty());
+}
+
+TEST_F(GrowthTest, ThePowerPageTellsWhatCountsAndLeadsOn) {
+  const std::string panel = "RolePowerPanel/Window/";
+  Give(600002, 1);
+  Give(500002, 9);
+  const int64_t health = RolePropQueryMgr::MaxHp();
+  Press("RolePackagePanel/content/RC/Frame/Tween/Package/ScrollView/Viewport/Content/600002");
+  Press("ItemInfoPanel/Window/Button1");
+  Press(kRoleSide + "Power");
+  EXPECT_THAT(TextAt(panel + "Power"), HasSubstr("strong"));
+  EXPECT_EQ(TextAt(panel + "Property1"), "Health " + std::to_string(health + 50));
+  EXPECT_EQ(TextAt(panel + "Property3"), "Defence 72") << "the cloak's 12, and 20 for two pieces of a suit";
+  EXPECT_THAT(TextAt(panel + "Suits"), HasSubstr("Fox garb, 2 of 2 pieces: Defence +20"));
+  Press(panel + "Temper1/Do");
+  EXPECT_EQ(TextAt(panel + "Temper1/Note"), "Fox Tail 7/3");
+  Press(panel + "Advice1/Do");
+  EXPECT_TRUE(Widget("ForgePanel"));
+  EXPECT_THAT(Errors(), IsEmpty());
+}
+
+}  // namespace
+}  // namespace game

@@ -1,0 +1,68 @@
+"""The role's trades: it makes things of others by a plan, and equipment for its own job."""
+import records
+from feature import answer
+from features import items, store
+from features.growth import forge
+from features.items import REQUEST, tip
+from tables import pairs, rows, table
+
+MAKE, MAKE_GEAR = 40, 41
+TRADES = "living_pro_rec"
+VIGOR = 100
+
+PROPERTIES = {"LivingVigor": "dword", "MaxLivingVigor": "dword"}
+RECORDS = {TRADES: ["dword", "dword", "dword"]}  # trade, level, experience
+ROLE = {"properties": {"LivingVigor": VIGOR, "MaxLivingVigor": VIGOR}, "records": {TRADES: [[1, 1, 0], [2, 1, 0]]}}
+
+
+def spend(session, vigor, *price):
+    left = session.role["properties"]["LivingVigor"] - int(vigor or 0)
+    if left < 0:
+        return tip(session, "Craft_Tired")
+    if store.charge(session, *price):
+        session.change_role(LivingVigor=left)
+        return True
+
+
+def learn(session, trade, experience):
+    _, level, before = records.cells_of(session, TRADES, trade)
+    needed = next((int(row.get("Exp")) for row in rows("living_skill_lv")
+                   if pairs(f"{row.get('SkillType')},{row.get('SkillLv')}") == [(trade, level)]), None)
+    if needed is None:  # the highest level
+        return
+    rises = before + experience >= needed
+    records.change(session, TRADES, trade, 1, level + rises)
+    records.change(session, TRADES, trade, 2, before + experience - needed * rises)
+
+
+@answer(REQUEST, MAKE)
+def make(session, number):
+    plan = table("living_make_plan")[number]
+    trade, needed, experience, chance = forge.numbers(plan, "SkillType", "ProficiencyLevel", "Proficiency", "Probability")
+    if records.cells_of(session, TRADES, trade)[1] < needed:
+        return tip(session, "Craft_Level", needed)
+    [(item, amount)] = pairs(plan.get("OutPutItem"))
+    if not items.has_room(session, item):
+        return tip(session, "Refused_Room")
+    if spend(session, plan.get("ConstVitality"), plan.get("CostItem")):
+        learn(session, trade, experience)
+        if not forge.succeeds(chance):
+            return tip(session, "Craft_Failed")
+        items.give(session, item, amount)
+        if plan.get("SpecialEvent") and forge.succeeds(int(plan.get("SpecialProbability"))):
+            award = table("award")[int(plan.get("SpecialEvent"))]
+            items.give(session, items.COPPER, int(award.get("Money")))
+            items.give_all(session, award.get("DefaultItemList"))
+            tip(session, award.get("Name"))
+
+
+@answer(REQUEST, MAKE_GEAR)
+def make_gear(session, kind):
+    for row in rows("equip_produce"):
+        if forge.numbers(row, "EquipType") == [kind] and int(row.get("job", 1)) == session.role["properties"]["Job"]:
+            if len(items.held(session)) >= items.OPEN_SLOTS:
+                return tip(session, "Refused_Room")
+            price = f"{row.get('BasicProduceMaterial')},{row.get('AddProduceMeterial', '')}"
+            if spend(session, row.get("Energy"), price, row.get("MoneyCost")):
+                made = int(row.get("ID"))
+                items.put_in_bag(session, {**items.stack(made), "RandomProps": forge.rolled(made)})

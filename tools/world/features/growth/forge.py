@@ -1,0 +1,185 @@
+"""What the role wears grows, is rolled anew or smelted. Prices, chances and limits are those of the client's tables."""
+import random
+from collections import Counter, namedtuple
+
+from feature import answer, command
+from features import attributes, items, store
+from features.items import EQUIPMENT, REQUEST, held, tip
+from tables import pairs, rows, table
+
+ADD_STAR, ENCHANT, STRENGTHEN, SMELT, ROLL = range(5, 10)
+WEAPON = 1  # a part, which is the catalogue's "EquipType"
+SOUL = 500005
+
+PROPERTIES = dict.fromkeys(["StrengthenLevel", "StrengthenFailed", "StarFailed", "FailedEncNum"], "dword")
+
+# Each failure adds `rise` to the chance, and may throw the piece back to the level `fall`. The last three are what it takes.
+Step = namedtuple("Step", "items money chance rise fall role_level piece_level strengthened", defaults=[0] * 5)
+
+
+def by(table_name, *columns):
+    return {tuple(int(row.get(column)) for column in columns): row.attrib for row in rows(table_name)}
+
+
+STRENGTHENINGS = by("equip_strengthen", "EquipPart", "StrengLevel")
+STARS = by("equip_upgrade_star", "EquipPart", "StarLevel")
+ENCHANTMENTS = by("equip_enchant", "Level")
+ROLLS = by("equip_prop_random", "EquipPart", "EquipColor")
+LOCKS = {0: {}, **{int(row.get("LockPropNum")): row.attrib for row in rows("equip_random_lock")}}
+EXTRAS = by("equip_random_suit", "EquipID", "PropColor")
+
+lucky = None  # what a test has decided on all chances
+
+
+@command("luck")
+def decide(session, good):
+    """From now on all that can fail succeeds, or fails."""
+    global lucky
+    lucky = good
+
+
+def succeeds(percent):
+    return random.random() * 100 < percent if lucky is None else lucky
+
+
+def numbers(row, *columns):
+    return [int(row.get(column, 0)) for column in columns]
+
+
+def kind_of(one):
+    """Its part and its colour."""
+    return tuple(numbers(items.CATALOGUE[one["ConfigID"]], "EquipType", "ColorLevel"))
+
+
+def strengthening(part, level):
+    if row := STRENGTHENINGS.get((part, level)):
+        chance = float(table("equip_strengthen_rate")[level].get("StrengthenSuccessRate")) * 100
+        return Step(row["StrAddengthenMaterialID"], row["MoneyUnitCost"], chance)
+
+
+def star(part, level):
+    if row := STARS.get((part, level)):
+        chance, rise, strengthened = numbers(row, "SuccessRate", "OneFailAddRate", "NeedStrLevel")
+        return Step(row["MaterialCost"], row.get("MoneyCost"), chance, rise, strengthened=strengthened)
+
+
+def enchantment(part, level):
+    if part == WEAPON and (row := ENCHANTMENTS.get((level,))):
+        return Step(f"{row['ItemID1']},{row.get('ItemID2', '')}", "",
+                    *numbers(row, "Rate", "RateUp", "DownLevel", "RuleLevel", "SubmitLevel"))
+
+
+def grade(property, value):
+    """The first of the property's ranges that holds the value, from 1; the last one for a value beyond them all."""
+    limits = [float(limit) for limit in table("equip_random_sort")[property].get("Range").split(",")]
+    return next((place for place, limit in enumerate(limits) if limit > value), 0) or len(limits)
+
+
+def bonuses_of(one):
+    part, _ = kind_of(one)
+    for name, grown, column, steps in [("equipment_strengthen", "StrengthenLevel", "StrengthenPack", STRENGTHENINGS),
+                                       ("equipment_star", "EquipStar", "StarModifyPack", STARS)]:
+        yield attributes.package(name, steps.get((part, one.get(grown)), {}).get(column))
+    yield attributes.package("equipment_enchant", ENCHANTMENTS.get((one.get("EnchantLevel"),), {}).get("PackageID1"))
+    for property, value in pairs(one.get("RandomProps")):
+        yield {table("equip_random_sort")[property].get("RandomEntry").removesuffix("Add"): value}
+        yield attributes.package("equip_random_suit_pack", EXTRAS.get((one["ConfigID"], grade(property, value)), {}).get("PackageID"))
+
+
+def bonuses(session):
+    worn = items.worn(session)
+    for one in worn:
+        yield from bonuses_of(one)
+    suits = Counter(items.CATALOGUE[one["ConfigID"]].get("SuitProp") for one in worn)
+    for number, suit in table("suit_prop").items():
+        for needed, package in zip(suit.get("SuitPropNum").split(","), suit.get("SuitPropPack").split(",")):
+            if suits[str(number)] >= int(needed):
+                yield attributes.package("equipment_suit", package)
+    strength = sum(one.get("StrengthenLevel", 0) for one in worn)
+    for step in reversed(rows("equip_strengthen_suit")):
+        if int(step.get("ID")) <= strength:
+            yield attributes.package("equipment_suit", step.get("EquipStrengthenSuitPack"))
+            break
+
+
+attributes.sources.append(bonuses)
+
+
+def grow(session, unique, grown, failed, step_to):
+    for place, one in held(session, EQUIPMENT, UniqueID=unique):
+        level, failures, role = one.get(grown, 0), one.get(failed, 0), session.role["properties"]
+        step = step_to(kind_of(one)[0], level + 1)
+        if not step:
+            return tip(session, "Forge_Highest")
+        if role["Level"] < step.role_level:
+            return tip(session, "Refused_Level", step.role_level)
+        if int(items.CATALOGUE[one["ConfigID"]].get("Level")) < step.piece_level:
+            return tip(session, "Refused_Piece", step.piece_level)
+        if one.get("StrengthenLevel", 0) < step.strengthened:
+            return tip(session, "Refused_Strengthened", step.strengthened)
+        if not store.charge(session, step.items, step.money):
+            return
+        if succeeds(step.chance + failures * step.rise):
+            change = {grown: level + 1, failed: 0}
+        else:
+            change = {grown: step.fall or level, failed: failures + 1}
+            tip(session, "Forge_Failed")
+        session.send(session.world.change_item(EQUIPMENT, place, change))
+        items.show_gear(session)
+
+
+@answer(REQUEST, STRENGTHEN)
+def strengthen(session, view, item, unique, amount):
+    grow(session, unique, "StrengthenLevel", "StrengthenFailed", strengthening)
+
+
+@answer(REQUEST, ADD_STAR)
+def add_star(session, view, item, unique, amount):
+    grow(session, unique, "EquipStar", "StarFailed", star)
+
+
+@answer(REQUEST, ENCHANT)
+def enchant(session, view, item, unique, amount):
+    grow(session, unique, "EnchantLevel", "FailedEncNum", enchantment)
+
+
+@answer(REQUEST, SMELT)
+def smelt(session, view, item, unique, amount):
+    """Souls for a piece in the bag, by its level and stars."""
+    for _, one in held(session, UniqueID=unique):
+        values = numbers(items.CATALOGUE[item], "Level")[0], one["EquipStar"]
+        for row in rows("melting_probability"):
+            ranges = pairs(row.get("EquipLevel")) + pairs(row.get("EquipStar"))
+            if all(least <= value <= most for value, (least, most) in zip(values, ranges)):
+                souls, chance = numbers(row, "MeltingSoulNum", "ProduceProbability")
+                if not items.part_with(session, item, unique):
+                    return
+                return items.give(session, SOUL, souls) if succeeds(chance) else tip(session, "Smelt_Failed")
+
+
+def rolled(item, kept=(), properties=None):
+    """Random properties for a piece beside those that it keeps: of these kinds, or else of any."""
+    rule = table("equip_produce_random")[item]
+    ranges = {int(property): map(int, values.split("-"))
+              for property, values, _ in (part.split(":") for part in rule.get("RandomEntryProp").split(","))}
+    if properties is None:
+        free = [property for property in ranges if property not in dict(kept)]
+        properties = random.sample(free, min(len(free), int(rule.get("RandomEntryNum")) - len(kept)))
+    new = [(property, random.randint(*ranges[property])) for property in properties]
+    return ",".join(f"{property}:{value}" for property, value in sorted([*kept, *new]))
+
+
+@answer(REQUEST, ROLL)
+def roll(session, unique, anew, *locked):
+    """Rolls other values for a worn piece's random properties, or with `anew` other properties. The locked ones stay."""
+    for place, one in held(session, EQUIPMENT, UniqueID=unique):
+        own, row = pairs(one.get("RandomProps")), ROLLS[kind_of(one)]
+        if len(locked) > int(row.get("MaxLockProp")):
+            return tip(session, "Roll_Locks", int(row.get("MaxLockProp")))
+        [(material, amount)] = pairs(row.get("EntryMaterialID" if anew else "StrengthenMaterialID"))
+        lock = LOCKS[len(locked)]
+        if store.charge(session, f"{material}:{amount * int(lock.get('RandItemCostRatio', 1))},{lock.get('NeedLockItem', '')}"):
+            kept = [(property, value) for property, value in own if property in locked]
+            others = None if anew else [property for property, _ in own if property not in locked]
+            session.send(session.world.change_item(EQUIPMENT, place, {"RandomProps": rolled(one["ConfigID"], kept, others)}))
+            items.show_gear(session)
