@@ -1,6 +1,7 @@
 #include "input/FightPanelTest.h"
 
 #include "AllocationCount.h"
+#include "Lua.h"
 #include "actions/movement/MoveComponent.h"
 #include "app/timing/TimerManager.h"
 #include "camera/CameraManager.h"
@@ -108,9 +109,15 @@ TEST_F(FightPanelTest, AChainOfPassiveSkillsEndsWhereItMeetsItself) {
   SkillInfoData::GetSkillInfo(kWhirlwind)->NextSkillId = kFireFan;
   SkillInfoData::GetSkillInfo(kFireFan)->NextSkillId = kRisingGust;
   SkillInfoData::GetSkillInfo(kRisingGust)->NextSkillId = kFireFan;
-  std::vector<int64_t> chain;
-  Panel().GetPassiveSkill(kWhirlwind, chain);
-  EXPECT_EQ(chain, std::vector({kFireFan, kRisingGust}));
+  std::vector<int64_t> skills{kFireFan};
+  Panel().GetPassiveSkill(kWhirlwind, skills);
+  EXPECT_EQ(skills, std::vector({kFireFan, kFireFan, kRisingGust}));
+}
+
+TEST_F(FightPanelTest, AScriptStartsACooldown) {
+  Lua("ClientEventManager.Instance:DispatchEvent('Role_SkillCD', {20010122, 0, 9, 9})");
+  EXPECT_TRUE(Panel().CheckSkillInCD(1));
+  EXPECT_FALSE(Panel().CheckSkillInCD(0));
 }
 
 TEST_F(FightPanelTest, TheRollUsesAChargeTheJumpNeedsStaminaAndThePadTurnsTheCamera) {

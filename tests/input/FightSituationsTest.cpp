@@ -235,6 +235,9 @@ TEST_F(FightSituationsTest, AShapeBringsItsOwnButtons) {
   EXPECT_NE(At("RB/RB/Skill1"), usual);
   for (std::string part : {"Skill4", "Skill6", "Skill7", "Jump", "Trick"})
     EXPECT_FALSE(Shows("RB/RB/" + part)) << part;
+  Change(kRole, {{"Level", 13}});
+  ASSERT_TRUE(GoToScene(1002));
+  EXPECT_EQ(Panel().GetSkillIdByIndex(0), kFireFan);
 
   Change(kRole, {{"TransfigurationModel", 0}});
   ASSERT_TRUE(PlayUntil([&] { return At("RB/RB/Skill1") == usual; }));

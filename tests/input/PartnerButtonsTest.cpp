@@ -28,6 +28,14 @@ TEST_F(PartnerButtonsTest, APartnerStrikesOnlyWithFullAnger) {
   EXPECT_TRUE(PlayUntil([] { return Shows("RB/RB/Skill7/Lock"); }));
 }
 
+TEST_F(PartnerButtonsTest, ThePlayerAimsForAPartner) {
+  SetAnger(kSecond, 100);
+  Drag(At("RB/RB/Skill8"), At("RB/RB/Skill8") + Vector2(0, 92));
+  const Json strike = Sent(207).at(0);
+  EXPECT_EQ(strike[0], kSecond);
+  EXPECT_GT(strike[3], 13);  // the point's z
+}
+
 TEST_F(PartnerButtonsTest, TheSecondFormationNeedsItsLevelAndThenCountsDown) {
   std::vector<std::string>& tips = Heard("TipsPanel_ShowTip");
   Tap(At("RB/RB/Trick"));

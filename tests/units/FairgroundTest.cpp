@@ -1,6 +1,7 @@
 #include <gmock/gmock.h>
 #include "actions/animator/AnimatorComponent.h"
 #include "engine/scene/SceneObject.h"
+#include "session/mirror/GameSceneObj.h"
 #include "units/kinds/RoleObject.h"
 #include "units/manager/UnitObjectManager.h"
 #include "world/GameTest.h"
@@ -17,7 +18,7 @@ class FairgroundTest : public GameTest {
  protected:
   static constexpr int kFairground = 1003, kForest = 1002;
   static constexpr int kCrate = 2101, kBench = 2102, kGate = 2631, kWheel = 2632, kSupplies = 2638,
-                       kCart = 2643;
+                       kCart = 2643, kCircle = 2633;
 
   static RoleObject& Role() { return *UnitObjectManager::Role(); }
   static IUnitObject* Find(int config) {
@@ -69,6 +70,10 @@ TEST_F(FairgroundTest, ItsThingsAreForUse) {
 
   EXPECT_EQ(Use(kCart), "Get on");
   EXPECT_TRUE(PlayUntil([] { return Role().mIsCarrier; }));
+  const Vector3 start = Role().Position();
+  Drag({180, 160}, {180, 240});
+  EXPECT_GT(Role().Position().z, start.z + 0.5f);
+  EXPECT_NEAR(Role().Position().y, start.y, 0.1f);
   TapWhenFree("JoyStickPanel/RB/RB/TakeOff");
   EXPECT_TRUE(PlayUntil([] { return !Role().mIsCarrier; }));
 
@@ -79,6 +84,18 @@ TEST_F(FairgroundTest, ItsThingsAreForUse) {
   TapWhenFree("OperatorPanel/Turn");
   EXPECT_TRUE(PlayUntil([] { return Find(kGate)->AnimatorComponent->mAnimator->GetBool("Opened"); }));
   EXPECT_THAT(Errors(), IsEmpty());
+}
+
+TEST_F(FairgroundTest, ItsSquadHealsAndItsCircleChangesShapes) {
+  auto own = [](const char* property) { return Role().DataObject()->QueryPropInt64(property); };
+  ASSERT_TRUE(GoToScene(kFairground));
+  Play(1);
+  TapWhenFree("JoyStickPanel/RB/RB/Skill13");
+  EXPECT_TRUE(PlayUntil([&] { return own("Hp") == own("MaxHp"); }));
+  ASSERT_TRUE(PlayUntil([] { return Find(kCircle) && Find(kCircle)->ModelObject; }));
+  Locate(Find(kCircle)->Position());
+  Drag({180, 160}, {180, 240}, 4);
+  EXPECT_TRUE(PlayUntil([&] { return own("TransfigurationModel") && !Widget("JoyStickPanel/RB/RB/Jump"); }));
 }
 
 TEST_F(FairgroundTest, WhoLeavesOnTheCartHasItsButtonsNoLonger) {

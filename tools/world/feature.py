@@ -33,7 +33,7 @@ import importlib
 import pathlib
 
 answers, requests, commands, services = {}, {}, {}, {}
-listeners = {"entered": [], "ready": [], "killed": [], "paid": [], "hit": [], "cast": [], "created": [], "earned": []}
+listeners = {"entered": [], "ready": [], "moved": [], "killed": [], "paid": [], "hit": [], "cast": [], "created": [], "earned": []}
 
 
 def _sole(table, key):
@@ -66,7 +66,8 @@ def service(path):
 
 
 def on(event):
-    """function(session), when the role has "entered" a scene, or when the client is "ready" there and has been shown it;
+    """function(session), when the role has "entered" a scene, or when the client is "ready" there and has been shown it,
+    or when it has "moved";
     function(session, id), when a skill has "killed" an object; function(session, product), when the role has "paid";
     function(session), when it has "hit" an object; function(session, skill), when it has "cast" a skill;
     function(session, item, amount), when the role has "earned" what goes into no bag;

@@ -541,6 +541,7 @@ class JoyStickPanel : public IView {
   HIDDEN void EndJoystickMove(bool held);
 
   HIDDEN bool FillMainSlot(int index, int64_t id, bool alwaysKnown);
+  HIDDEN ChangeRoleData* ShapeNow() const;  // null in the role's own, or for one that the tables don't know
   HIDDEN void TakeShape(ChangeRoleData& shape);
   HIDDEN void LeaveShape();
   HIDDEN bool LoadIcon(int64_t skillId, int index, bool async = false);  // whether the skill has a row
@@ -555,6 +556,7 @@ class JoyStickPanel : public IView {
   HIDDEN void PressAimed(int index, Play play);
   HIDDEN void Accept(int index, int64_t skillId, const Vector3& aim, Play play);
   HIDDEN bool IsAimed(int64_t skillId) const;
+  HIDDEN void AimFromSlot(PointerEvent& eventData, int index, STICK_SKILL_TYPE skillType);
   HIDDEN Vector3 EndAim();  // the point aimed at
 
   HIDDEN void RefreshCooldowns();

@@ -30,10 +30,14 @@ bool JoyStickPanel::IsAimed(int64_t skillId) const {
 
 void JoyStickPanel::SetStickState(PointerEvent& eventData, int index) {
   PATCHABLE(this, eventData, index);
+  AimFromSlot(eventData, index, STICK_SKILL_TYPE::NORMAL_SKILL);
+}
+
+void JoyStickPanel::AimFromSlot(PointerEvent& eventData, int index, STICK_SKILL_TYPE skillType) {
   if (!mSkillStickJoy) return;
   mSkillStickJoy->OnPointerDown(eventData);
   const RectTransform& slot = ParentOf(&ParentOf(&eventData.hit->GetTransform()));  // the hit icon's
-  SetStickRange(slot.LocalPosition(), index, STICK_SKILL_TYPE::NORMAL_SKILL);
+  SetStickRange(slot.LocalPosition(), index, skillType);
 }
 
 void JoyStickPanel::SetStickRange(const Vector3& pos, int index, STICK_SKILL_TYPE skillType) {

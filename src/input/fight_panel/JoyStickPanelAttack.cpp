@@ -18,7 +18,7 @@ void JoyStickPanel::OnDownAttack(PointerEvent& eventData) {
   PATCHABLE(this, eventData);
   if (!GetRole()) return;
   if (IsAimed(GetRole()->mAttackId))
-    return SetStickRange(mAttack->GetTransform().LocalPosition(), 0, STICK_SKILL_TYPE::ATTACK_SKILL);
+    return SetStickRange(eventData.hit->GetTransform().LocalPosition(), 0, STICK_SKILL_TYPE::ATTACK_SKILL);
   mIsCancelSkill = false;
   OnAttack();
 }
@@ -44,9 +44,10 @@ void JoyStickPanel::OnAttackUp() {
 
 void JoyStickPanel::OnAttack() {
   PATCHABLE(this);
-  if (!MayPress()) return;
-  RoleObject& role = *GetRole();
+  if (!mCanControl || CheckFlyState()) return;
   const Vector3 aim = EndAim();
+  if (!GetRole()) return;
+  RoleObject& role = *GetRole();
   AnimatorComponent* animator = role.AnimatorComponent.Get();
   if (mIsCancelSkill || CameraManager::Instance->mIsCameraAnimation || !animator ||
       !role.AutoFightComponent || (!role.isCarryState() && !role.mSelfVisible))

@@ -1,6 +1,7 @@
 #include "input/fight_panel/JoyStickPanel.h"
 
 #include "app/log/LogManager.h"
+#include "engine/core/classes/Collection.h"
 #include "engine/scene/Routine.h"
 #include "engine/ui/CanvasGroup.h"
 #include "engine/ui/RectTransform.h"
@@ -17,6 +18,18 @@
 #include "units/shared/Surroundings.h"
 
 namespace game {
+
+namespace {
+
+// Null for any other value. A script's list is an object.
+const ValueList* ListIn(const Value& value) {
+  const bool isObject = value.GetKind() == Value::Kind::Object;
+  const bool isList = isObject ? dynamic_cast<const Collection*>(value.AsObject().Get()) != nullptr
+                               : value.GetKind() == Value::Kind::List;
+  return isList ? &value.AsList() : nullptr;
+}
+
+}  // namespace
 
 bool JoyStickPanel::IsMedicine(int64_t id) {
   PATCHABLE(id);
@@ -76,12 +89,13 @@ bool JoyStickPanel::CheckSkillInCD(int index) {
 
 void JoyStickPanel::OnMainRoleSkillCD(const Value& obj) {
   PATCHABLE(this, obj);
-  obj.GetKind() == Value::Kind::List ? ShowCooldowns(obj.AsList(), true) : ResetAllSkillCD();
+  const ValueList* cooldown = ListIn(obj);
+  cooldown ? ShowCooldowns(*cooldown, true) : ResetAllSkillCD();
 }
 
 void JoyStickPanel::OnVertufySkillCD(const Value& obj) {
   PATCHABLE(this, obj);
-  if (obj.GetKind() == Value::Kind::List) ShowCooldowns(obj.AsList(), false);
+  if (const ValueList* cooldown = ListIn(obj)) ShowCooldowns(*cooldown, false);
 }
 
 // The cooldown is a list: its type, and in seconds now, its end and its length.

@@ -21,7 +21,6 @@
 #include "session/gm/GMManager.h"
 #include "session/mirror/GameSceneObj.h"
 #include "skills/tables/ChangeRoleData.h"
-#include "skills/tables/SkillData.h"
 #include "ui/panels/PanelSteps.h"
 #include "units/kinds/RoleObject.h"
 #include "units/manager/UnitObjectManager.h"
@@ -65,16 +64,12 @@ bool JoyStickPanel::LayOutForShape(RoleObject& role) {
     SetSkillPos(3);
     return true;
   }
-  int64_t model = RoleData().QueryPropInt64("TransfigurationModel");
-  if (role.mIsCarrier) {
-    if (!Carrier()) return false;
-    model = GameTools::LongParse(Carrier()->ModelId);
-  }
-  if (!role.mIsCarrier && model < 1) {
-    SetPosition(false, true, true, false, 0);
-  } else if (ChangeRoleData* shape = SkillData::GetChangeRoleInfo(model)) {
+  if (role.mIsCarrier && !Carrier()) return false;
+  if (ChangeRoleData* shape = ShapeNow()) {
     CheckSkillVisible(*shape);
     SetPosition(true, shape->IsPartner, shape->IsQuitCR, shape->IsNature, shape->ShowSkillCount);
+  } else if (!role.mIsCarrier && RoleData().QueryPropInt64("TransfigurationModel") < 1) {
+    SetPosition(false, true, true, false, 0);
   }
   return true;
 }

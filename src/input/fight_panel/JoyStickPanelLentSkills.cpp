@@ -59,7 +59,7 @@ void JoyStickPanel::SetSpecialSkill(bool status, SpecialSkillType type, int64_t 
 void JoyStickPanel::OnDownThrowBtn(PointerEvent& eventData) {
   PATCHABLE(this, eventData);
   if (IsAimed(mSpecialSkillId))
-    return SetStickRange(RectOf(mThrowBtn).LocalPosition(), 0, STICK_SKILL_TYPE::SPECIAL_SKILL);
+    return SetStickRange(eventData.hit->GetTransform().LocalPosition(), 0, STICK_SKILL_TYPE::SPECIAL_SKILL);
   mIsCancelSkill = false;
   OnThrow();
 }

@@ -10,6 +10,7 @@
 #include "config/texts/TextData.h"
 #include "engine/core/Log.h"
 #include "engine/scene/Time.h"
+#include "engine/ui/RectTransform.h"
 #include "engine/ui/graphics/Image.h"
 #include "input/joystick/TouchPad.h"
 #include "input/joystick/VirtualJoystick.h"
@@ -32,10 +33,11 @@ bool JoyStickPanel::CheckFlyState() const {
 void JoyStickPanel::OnJump(SceneObject* go, bool pressed) {
   PATCHABLE(this, go, pressed);
   constexpr double kShortestGap = 0.4;
-  if (!pressed || !MayPress() ||
+  if (!mCanControl || !pressed || CheckFlyState() ||
       (mJumpExecuteInterval && Time::Unscaled() - mJumpExecuteInterval <= kShortestGap))
     return;
   mJumpExecuteInterval = Time::Unscaled();
+  if (!GetRole()) return;
   RoleObject& role = *GetRole();
   AnimatorComponent* animator = role.AnimatorComponent.Get();
   if (!animator || !role.AutoFightComponent || animator->isHurt() || animator->isSkill() ||

@@ -72,9 +72,8 @@ void JoyStickPanel::TouchPartner(int index, PointerEvent& eventData, Press relea
   if (GetPartnerRangeType(Place(index).id) < 1) {
     mIsCancelSkill = false;
     (this->*release)();
-  } else if (mSkillStickJoy) {
-    mSkillStickJoy->OnPointerDown(eventData);
-    SetStickRange(Slot(Place(index).slot).LocalPosition(), index, STICK_SKILL_TYPE::PARTNER_SKILL);
+  } else {
+    AimFromSlot(eventData, index, STICK_SKILL_TYPE::PARTNER_SKILL);
   }
 }
 

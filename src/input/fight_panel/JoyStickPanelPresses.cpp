@@ -52,8 +52,9 @@ void JoyStickPanel::PressSkill(int index, Play play) {
   constexpr int kBigSkill = 3;  // its press counts also while the panel is out of control
   if (!GetRole()) return;
   Control().CheckOtherPlayerInfo();
-  if (index == kBigSkill) HideStickRange();
-  if (index == kBigSkill ? !CheckFlyState() : MayPress()) PressAimed(index, play);
+  const bool flies = CheckFlyState();
+  if (flies && index == kBigSkill) HideStickRange();
+  if (!flies && (mCanControl || index == kBigSkill)) PressAimed(index, play);
 }
 
 void JoyStickPanel::PressAimed(int index, Play play) {

@@ -73,6 +73,17 @@ void JoyStickPanel::SetSkillData() {
   OnShowRoleBuffSkillUI(true);
   OnShowRoleBuffSkill123UI({});
   ChangeSkillAnger({});
+  ChangeRoleData* shape = ShapeNow();  // which outlasts a new level or scene
+  if (!shape || shape->Skills.empty()) return;
+  mAutoFightSkillIds.clear();
+  TakeShape(*shape);
+}
+
+ChangeRoleData* JoyStickPanel::ShapeNow() const {
+  const IUnitObject* carrier = GetRole()->mIsCarrier ? Carrier() : nullptr;
+  const int64_t model =
+      carrier ? GameTools::LongParse(carrier->ModelId) : RoleData().QueryPropInt64("TransfigurationModel");
+  return model < 1 ? nullptr : SkillData::GetChangeRoleInfo(model);
 }
 
 // False for a skill that the tables don't know.
@@ -311,12 +322,14 @@ bool JoyStickPanel::GetSkillStudy(int64_t skillId) {
 
 void JoyStickPanel::GetPassiveSkill(int64_t skillId, std::vector<int64_t>& skills) const {
   PATCHABLE(this, skillId, skills);
+  std::vector<int64_t> chain;
   for (SkillInfoDataItem* row = SkillInfoData::GetSkillInfo(skillId); row;
        row = SkillInfoData::GetSkillInfo(row->NextSkillId)) {
-    if (!row->NextSkillId || row->NextSkillId == skillId || Contains(skills, row->NextSkillId))
-      return;  // or it would go round
-    skills.push_back(row->NextSkillId);
+    if (!row->NextSkillId || row->NextSkillId == skillId || Contains(chain, row->NextSkillId))
+      break;  // or it would go round
+    chain.push_back(row->NextSkillId);
   }
+  skills.insert(skills.end(), chain.begin(), chain.end());
 }
 
 // Whether a skill of the role's genre is at its first level.
@@ -330,7 +343,8 @@ bool JoyStickPanel::HasNewSkill() const {
 
 void JoyStickPanel::OnSkillBarUnlockRecChanged(const std::string& strRecordName, int nRow, int nCol) {
   PATCHABLE(this, strRecordName, nRow, nCol);
-  if (strRecordName != kUnlockRecord || nRow < 0 || nRow >= kMainSlots || !UnitObjectManager::RoleData())
+  if (strRecordName != kUnlockRecord || nRow < 0 || nRow >= kMainSlots || mLocks.empty() ||
+      !UnitObjectManager::RoleData())
     return;
   const int state = GetLockState(nRow + 1);
   if (state > kUnlocked) return;

@@ -144,8 +144,11 @@ void JoyStickPanel::ListenToTouches() {
     mSubscriptions.Join(listener(widget), chain, {this, handler});
   };
   auto set = [&](const auto& widget, auto chain, auto handler) {
-    listener(widget).*chain = {};
-    add(widget, chain, handler);
+    Ref<L> source = &listener(widget);
+    (*source).*chain = {this, handler};
+    mSubscriptions.OnClear([source, chain] {
+      if (source) (*source).*chain = {};
+    });
   };
   set(mJump, &L::onPress, &Panel::OnJump);
   set(mFastRunTrigger, &L::onEnter, &Panel::OnEnter);
@@ -160,8 +163,8 @@ void JoyStickPanel::ListenToTouches() {
   set(mJoyStickImage, &L::onPress, &Panel::OnJoyStickDown);
   set(mJoyStickBg, &L::onPress, &Panel::OnJoyStickUp);
   set(mEnemyLockChangeBtn, &L::onClick, &Panel::onEnemyLockChange);
-  set(mSkill7Add, &L::onClick, &Panel::onClickSkill7Add);
-  set(mSkill8Add, &L::onClick, &Panel::onClickSkill8Add);
+  listener(mSkill7Add).onClick = {this, &Panel::onClickSkill7Add};
+  listener(mSkill8Add).onClick = {this, &Panel::onClickSkill8Add};
   set(mResetCameraIma, &L::onClick, &Panel::onResetCamera);
   mSubscriptions.Join(*Ref(mTrickBG->GetSceneObject().Get<Button>()), &Button::onClick,
                       {this, [this] { OnClickTrick(nullptr); }});

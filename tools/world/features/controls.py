@@ -13,7 +13,7 @@ DRINK, SWITCH_FORMATION, BRING_BACK = 0, 10, 33
 PARTNER_NEWS, RECHARGE = 600, 708
 JOINS = 0
 READY, OPEN = 1, 2
-GENRE, WHIRLWIND, ANGER_SKILL = 1, 20010121, 20010131
+GENRE, WHIRLWIND, RISING_GUST, ANGER_SKILL = 1, 20010121, 20010123, 20010131
 SKILLS = range(20010121, 20010125)
 CHARGED_SKILLS = (20010111, 20010112, 20010114)  # the rolls and the stunt
 FULL, ANGER_OF_A_HIT, CHARGES = 100, 10, 3
@@ -146,8 +146,11 @@ def switch_formation(session, number):
 
 
 @answer(PARTNER_SKILL)
-def partner_strikes(session, partner, *_aim):
+def partner_strikes(session, partner, *aim):
+    """Round the role, or where the player has aimed."""
+    role, skill = session.role["id"], RISING_GUST if any(aim) else WHIRLWIND
     if partner_anger.get(partner) == FULL:
-        for victim in skills.victims(session.world, session.role["id"], WHIRLWIND):
-            skills.hurt(session, victim, session.role["id"], WHIRLWIND)
+        skills.casts[tuple(role), skill] = 0, list(aim)
+        for victim in skills.victims(session.world, role, skill):
+            skills.hurt(session, victim, role, skill)
         set_partner_anger(session, partner, 0)

@@ -1,5 +1,6 @@
 """The Old Fairground, where one of every kind of NPC stands, and what a role can do with the things among them."""
 import itertools
+import math
 import time
 
 import records
@@ -15,11 +16,13 @@ HOLDS = ["CarryObject", "SitDownObject", "WorldWarSealTarget"]
 OPEN, CLOSED = 1, 0
 WORKS = ["ControllerState", "ControlNumNow"]
 SPIKES = 20010121  # a skill, for the client to show a hit
+HEALERS, FIELD_CURE, CURED = 2, 20010143, 200  # a squad of the "WorldWarSquadType", its skill, and what that gives
 
 FAIRGROUND, FOREST = 1003, 1002
 WAYS = {FOREST: [-24, 0, -24], FAIRGROUND: [0, 0, 28]}  # where an entrance to the other one stands
 ENTRANCE_SECONDS = 24 * 60 * 60
 GATE_SECONDS, SEAL_SECONDS, RETURN_SECONDS = 8, 2, 10
+LADY, CIRCLE_RADIUS, SHAPE_SECONDS = 10020001, 1.5, 20  # a role's model
 
 STALLS = range(2601, 2700)
 SPECIAL = {  # by "Script"
@@ -81,6 +84,30 @@ def mark_the_way(session):
     if here in WAYS:
         place = ",".join(map(str, WAYS[here]))
         session.change_role(WorldTeamScene=f"{int(time.time()) + ENTRANCE_SECONDS},0,{here},{place}")
+
+
+@on("entered")
+def join_squad(session):
+    """Whoever comes to the fairground heals for its side."""
+    session.change_role(WorldWarSquadType=HEALERS if session.world.scene_id == FAIRGROUND else 0)
+
+
+@on("cast")
+def cure(session, skill):
+    if skill == FIELD_CURE:
+        health = session.role["properties"]
+        session.change_role(Hp=min(health["Hp"] + CURED, health["MaxHp"]))
+
+
+@on("moved")
+def change_shape(session):
+    """The magic circle does that, for a while."""
+    def is_near(circle):
+        return circle["properties"].get("Script") == "CircleNpc" and math.dist(circle["position"], session.role["position"]) < CIRCLE_RADIUS
+
+    if not session.role["properties"].get("TransfigurationModel") and any(map(is_near, session.world.objects.values())):
+        session.change_role(TransfigurationModel=LADY)
+        session.later(SHAPE_SECONDS, lambda _: session.change_role(TransfigurationModel=0))
 
 
 @on("ready")

@@ -42,6 +42,7 @@ def follow_role(session, mode, *values):
     if mode == JUMP:  # the others need to know which of the two it is
         session.send_to_all(session.world.change_object(session.role["id"], {"JumpStep": values[-1]}))
     session.send_to_others(moving(session.world, session.role["id"], list(position), mode, speed, orient))
+    session.announce("moved")
     if mode == STOP and (usual := usual_speeds.pop(tuple(session.role["id"]), None)):
         set_speed(session, usual)
 
