@@ -39,7 +39,7 @@ local function draw(piece)
     local color = EquipmentData.GetEquipmentPropColorLevel(property.id, property.value)
     local more = extra(piece, color)
     Ui.text(self, path .. '/Name', property.text)
-    Ui.text(self, path .. '/Note', Ui.say('Roll_Grade', color) .. (more and '\n' .. more or ''))
+    Ui.text(self, path .. '/Note', Ui.say('Roll_Grade', color, math.floor(property.value * EquipmentData.GetEquipWeight(property.id))) .. (more and '\n' .. more or ''))
     Ui.text(self, path .. '/Do/Text', Ui.say(locked[property.id] and 'Roll_Unlock' or 'Roll_Lock'))
     Ui.click(self, path .. '/Do', function()
       if not locked[property.id] and #ids >= allowed then return Ui.tip('Roll_Locks', allowed) end

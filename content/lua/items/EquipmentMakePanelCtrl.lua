@@ -35,21 +35,24 @@ local function ready()
   return items
 end
 
--- What a plan may bring besides.
-local function luck(plan)
+-- What a plan asks for or may bring besides.
+local function conditions(plan, level)
+  if plan.ProficiencyLevel > level then return Ui.say('Craft_From', plan.ProficiencyLevel) end
   local award = AwardData.GetAwardItem(tonumber(plan.SpecialEvent) or 0)
   return award and Ui.say('Craft_Luck', plan.SpecialProbability, Ui.say(award.Name)) or ''
 end
 
 local function plan_lines(trade)
-  local lines, made_at_once = {}, ready()
+  local lines, made_at_once, level = {}, ready(), skill_in(trade.SkillType)
   for _, plan in ipairs(trade.sublist) do
     local costs = {}
     for _, cost in ipairs(plan.CostItem) do table.insert(costs, cost.ID .. ':' .. cost.Num) end
+    local name = plan.OutPutNum > 1 and Items.name(plan.OutPutItemID) .. ' x' .. plan.OutPutNum or Items.name(plan.OutPutItemID)
     table.insert(lines, {
-      item = plan.OutPutItemID, count = plan.OutPutNum, price = Items.price(table.concat(costs, ',')), vigor = plan.CostVitality,
-      note = Ui.say(recommended(plan.OutPutItemID) and 'Craft_Recommended' or 'Craft_From', plan.ProficiencyLevel, plan.Probability) .. luck(plan),
-      ready = made_at_once[plan.OutPutItemID], make = function() send(MAKE, plan.ID) end,
+      item = plan.OutPutItemID, name = recommended(plan.OutPutItemID) and Ui.say('Craft_Recommended', name) or name,
+      price = Items.price(table.concat(costs, ',')), vigor = plan.CostVitality, chance = plan.Probability,
+      conditions = conditions(plan, level), ready = made_at_once[plan.OutPutItemID],
+      make = function() send(MAKE, plan.ID) end,
     })
   end
   return lines
@@ -59,9 +62,10 @@ local function gear_lines()
   local lines = {}
   for kind, row in pairs(EquipmentData.GetJobMakeEquip(RolePropQueryMgr.Job) or {}) do
     table.insert(lines, {
-      item = row.id, count = 1, vigor = EquipmentData.GetEquipmentmEnergy(kind), ready = true,
+      item = row.id, name = row.UIString ~= '' and Ui.say(row.UIString) or Items.name(row.id),
       price = Items.price(row.produce_material_str .. ',' .. row.add_material_str, row.capital_type .. ':' .. row.capital_count),
-      note = row.UIString ~= '' and Ui.say(row.UIString) or '', make = function() send(MAKE_GEAR, kind) end,
+      vigor = EquipmentData.GetEquipmentmEnergy(kind), chance = EquipmentData.GetEquippmentEntry(row.id).success_ratio,
+      conditions = '', make = function() send(MAKE_GEAR, kind) end,
       place = (EquipmentSortData.GetEquipGrowSort(GROWTH, kind, 0)),
     })
   end
@@ -94,9 +98,9 @@ local function draw()
 
   Ui.rows(self, 'Window/Line', trade and plan_lines(trade) or gear_lines(), function(path, line)
     Items.show(self:GetChildObject(path .. '/Item'), line.item)
-    Ui.text(self, path .. '/Name', line.count > 1 and Items.name(line.item) .. ' x' .. line.count or Items.name(line.item))
-    Ui.text(self, path .. '/Note', Ui.say('Craft_Price', line.price, line.vigor, line.note))
-    Ui.show(self, path .. '/Ready', trade and line.ready)
+    Ui.text(self, path .. '/Name', line.name)
+    Ui.text(self, path .. '/Note', Ui.say('Craft_Price', line.price, line.vigor, line.chance, line.conditions))
+    Ui.show(self, path .. '/Ready', line.ready)
     Ui.click(self, path .. '/Do', line.make)
   end)
 end

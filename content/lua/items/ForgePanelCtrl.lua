@@ -23,9 +23,12 @@ local WAYS = {
   end },
   { key = 'Forge_Enchantment', level = 'EnchantLevel', failed = 'FailedEncNum', action = 6, step = function(part, level)
     local row = part == WEAPON and EquipmentData.GetEquipmentEnchant(level)
-    return row and {
+    if not row then return end
+    local bonus = Items.bonus(StaticDataType.STATIC_DATA_EQUIPMENT_ENCHANT, row.mLevelPackId)
+    local of_stage = Items.bonus(StaticDataType.STATIC_DATA_EQUIPMENT_ENCHANT, EquipmentData.GetEquipmentStagePack(row.mStageLevel))
+    return {
       price = Items.price(row.material_str1 .. ',' .. row.material_str2), chance = row.mRate, rise = row.mRateUp,
-      bonus = Items.bonus(StaticDataType.STATIC_DATA_EQUIPMENT_ENCHANT, row.mLevelPackId),
+      bonus = of_stage ~= '' and bonus .. ', ' .. of_stage or bonus, fall = row.mDownLevel,
     }
   end },
 }
@@ -40,7 +43,8 @@ local function draw(piece)
     Ui.show(self, path .. '/Do', step)
     if not step then return Ui.text(self, path .. '/Note', Ui.say('Forge_Highest')) end
     local chance = math.min(step.chance + step.rise * piece.viewObj:QueryPropInt(way.failed), 100)
-    Ui.text(self, path .. '/Note', Ui.say('Forge_Step', step.price, chance, step.bonus))
+    local fall = (step.fall or 0) > 0 and Ui.say('Forge_Fall', step.fall) or ''
+    Ui.text(self, path .. '/Note', Ui.say('Forge_Step', step.price, chance, step.bonus .. fall))
     Ui.text(self, path .. '/Do/Text', Ui.say(step.caption or 'Forge_Raise'))
     Ui.click(self, path .. '/Do', function() Items.request(way.action, piece) end)
   end)

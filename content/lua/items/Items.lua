@@ -30,7 +30,7 @@ function Items.price(items, money)
     table.insert(parts, Ui.say('Price_Item', Items.name(id), Items.count(tonumber(id)), counts[id]))
   end
   for currency, amount in (money or ''):gmatch(NUMBERS) do
-    table.insert(parts, amount .. ' ' .. CapitalDataProvider.GetCapitalName(tonumber(currency)))
+    if amount ~= '0' then table.insert(parts, amount .. ' ' .. CapitalDataProvider.GetCapitalName(tonumber(currency))) end
   end
   return table.concat(parts, ', ')
 end

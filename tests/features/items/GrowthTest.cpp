@@ -15,7 +15,10 @@ using testing::IsEmpty;
 // The panels in which the role's gear grows, by taps. All prices and chances are those of the tables.
 class GrowthTest : public UnitTest {
  protected:
-  static inline const std::string kRoleSide = "RolePackagePanel/content/LC/Frame/";
+  static inline const std::string kRoleSide = "RolePackagePanel/content/LC/Frame/",
+                                  kBag =
+                                      "RolePackagePanel/content/RC/Frame/Tween/Package/ScrollView/"
+                                      "Viewport/Content/";
 
   void SetUp() override {
     UnitTest::SetUp();
@@ -121,6 +124,14 @@ TEST_F(GrowthTest, GemsGoIntoTheSocketsThatTakeThemAndBecomeBetterOnes) {
   Press(panel + "TakeOut");
   EXPECT_EQ(TextAt(panel + "Socket1/Text"), "Empty");
   EXPECT_EQ(Attack(), attack);
+
+  Press(panel + "Close");
+  Press(kRoleSide + "Weapon");
+  Press("ItemInfoPanel/Window/Button1");
+  Press(kBag + "540001");
+  Press("ItemInfoPanel/Window/Button1");
+  EXPECT_EQ(Tip(), "You wear nothing.");
+  EXPECT_FALSE(Widget("MagatamaPanel"));
   EXPECT_THAT(Errors(), IsEmpty());
 }
 
@@ -174,14 +185,13 @@ TEST_F(GrowthTest, TradesMakeThingsAndLearn) {
   Press(panel + "Line1/Do");
   EXPECT_EQ(TextAt(panel + "State"), "Level 2, 0 of 150. Vigour 90 of 100");
   Press(panel + "Page3");
-  EXPECT_EQ(TextAt(panel + "Line2/Name"), "Fox Cloak");
+  EXPECT_EQ(TextAt(panel + "Line2/Name"), "Sew a fox cloak");
   Press(panel + "Line2/Do");
   Press(panel + "Close");
-  Press("RolePackagePanel/content/RC/Frame/Tween/Package/ScrollView/Viewport/Content/600002");
+  Press(kBag + "600002");
   EXPECT_THAT(TextAt("ItemInfoPanel/Window/Text"), HasSubstr("Health +50"));
   Press("ItemInfoPanel/Window/Button3");
-  EXPECT_TRUE(Widget("RolePackagePanel/content/RC/Frame/Tween/Package/ScrollView/Viewport/Content/500005"))
-      << "smelted";
+  EXPECT_TRUE(Widget(kBag + "500005")) << "smelted";
   EXPECT_THAT(Errors(), IsEmpty());
 }
 
@@ -190,7 +200,7 @@ TEST_F(GrowthTest, ThePowerPageTellsWhatCountsAndLeadsOn) {
   Give(600002, 1);
   Give(500002, 9);
   const int64_t health = RolePropQueryMgr::MaxHp();
-  Press("RolePackagePanel/content/RC/Frame/Tween/Package/ScrollView/Viewport/Content/600002");
+  Press(kBag + "600002");
   Press("ItemInfoPanel/Window/Button1");
   Press(kRoleSide + "Power");
   EXPECT_THAT(TextAt(panel + "Power"), HasSubstr("strong"));

@@ -1,6 +1,6 @@
 """The role's trades: it makes things of others by a plan, and equipment for its own job."""
 import records
-from feature import answer
+from feature import answer, on
 from features import items, store
 from features.growth import forge
 from features.items import REQUEST, tip
@@ -13,6 +13,13 @@ VIGOR = 100
 PROPERTIES = {"LivingVigor": "dword", "MaxLivingVigor": "dword"}
 RECORDS = {TRADES: ["dword", "dword", "dword"]}  # trade, level, experience
 ROLE = {"properties": {"LivingVigor": VIGOR, "MaxLivingVigor": VIGOR}, "records": {TRADES: [[1, 1, 0], [2, 1, 0]]}}
+
+
+@on("entered")
+def rest(session):
+    """A new scene refreshes the role."""
+    if session.role["properties"]["LivingVigor"] < VIGOR:
+        session.change_role(LivingVigor=VIGOR)
 
 
 def spend(session, vigor, *price):
@@ -65,4 +72,6 @@ def make_gear(session, kind):
             price = f"{row.get('BasicProduceMaterial')},{row.get('AddProduceMeterial', '')}"
             if spend(session, row.get("Energy"), price, row.get("MoneyCost")):
                 made = int(row.get("ID"))
+                if not forge.succeeds(int(table("equip_produce_random")[made].get("BaseSuccessRatio"))):
+                    return tip(session, "Craft_Failed")
                 items.put_in_bag(session, {**items.stack(made), "RandomProps": forge.rolled(made)})

@@ -80,7 +80,10 @@ def bonuses_of(one):
     for name, grown, column, steps in [("equipment_strengthen", "StrengthenLevel", "StrengthenPack", STRENGTHENINGS),
                                        ("equipment_star", "EquipStar", "StarModifyPack", STARS)]:
         yield attributes.package(name, steps.get((part, one.get(grown)), {}).get(column))
-    yield attributes.package("equipment_enchant", ENCHANTMENTS.get((one.get("EnchantLevel"),), {}).get("PackageID1"))
+    if enchanted := ENCHANTMENTS.get((one.get("EnchantLevel"),)):
+        first = next(row for row in ENCHANTMENTS.values() if row["StageLevel"] == enchanted["StageLevel"])
+        yield attributes.package("equipment_enchant", enchanted["PackageID1"])
+        yield attributes.package("equipment_enchant", first.get("PackageID2"))
     for property, value in pairs(one.get("RandomProps")):
         yield {table("equip_random_sort")[property].get("RandomEntry").removesuffix("Add"): value}
         yield attributes.package("equip_random_suit_pack", EXTRAS.get((one["ConfigID"], grade(property, value)), {}).get("PackageID"))
@@ -163,8 +166,9 @@ def rolled(item, kept=(), properties=None):
     ranges = {int(property): map(int, values.split("-"))
               for property, values, _ in (part.split(":") for part in rule.get("RandomEntryProp").split(","))}
     if properties is None:
-        free = [property for property in ranges if property not in dict(kept)]
-        properties = random.sample(free, min(len(free), int(rule.get("RandomEntryNum")) - len(kept)))
+        free, (wanted, most, chance) = set(ranges) - set(dict(kept)), numbers(rule, "RandomEntryNum", "MaxEntryNum", "BaseAddEntryRatio")
+        wanted += wanted < most and succeeds(chance)
+        properties = random.sample(sorted(free), min(len(free), wanted - len(kept)))
     new = [(property, random.randint(*ranges[property])) for property in properties]
     return ",".join(f"{property}:{value}" for property, value in sorted([*kept, *new]))
 
