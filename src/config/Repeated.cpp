@@ -11,6 +11,7 @@ const Repeated Repeated::kFails(Kind::Fails);
 
 void Repeated::Report(const std::string& key) const {
   if (mKind == Kind::Logged) LogManager::LogError(mText, key);
+  if (mKind == Kind::Noted) LogManager::Log(mText, key);
   if (mKind == Kind::Fails) throw Error("the key {} stands twice", key);
 }
 

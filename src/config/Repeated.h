@@ -11,8 +11,9 @@ class HIDDEN Repeated {
   static const Repeated kUpdates;   // the earlier row takes its values, and references to it stay
   static const Repeated kIgnored;   // the earlier row stays
   static const Repeated kFails;     // the earlier row stays, and the reading of the table ends with an Error
-  // The earlier row stays, and the log gets a line of the text and the key.
+  // The earlier row stays, and the log gets a line of the text and the key: as an error, or as plain news.
   static Repeated Logged(const char* text) { return {Kind::Logged, text}; }
+  static Repeated Noted(const char* text) { return {Kind::Noted, text}; }
 
   // Stores a row or a plain value by this rule.
   template <class Map>
@@ -30,7 +31,7 @@ class HIDDEN Repeated {
   }
 
  private:
-  enum class Kind { Replaces, Updates, Ignored, Fails, Logged };
+  enum class Kind { Replaces, Updates, Ignored, Fails, Logged, Noted };
   Repeated(Kind kind, const char* text = "") : mKind(kind), mText(text) {}
 
   template <class T>

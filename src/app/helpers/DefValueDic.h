@@ -27,20 +27,4 @@ class DefValueDic : public Object {
   Value mDefValue;
 };
 
-// One whose values are all of the type V.
-template <class V>
-class HIDDEN DefValueDicOf : public DefValueDic {
- public:
-  using DefValueDic::DefValueDic;
-
-  void Add(const Value& key, const V& value) { DefValueDic::Add(key, value); }
-  decltype(auto) GetValue(const Value& key) const {
-    if constexpr (std::is_same_v<V, std::string>) {
-      return DefValueDic::GetValue(key).AsText();
-    } else {
-      return DefValueDic::GetValue(key).template As<V>();
-    }
-  }
-};
-
 }  // namespace game

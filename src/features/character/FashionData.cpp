@@ -47,9 +47,9 @@ void FashionData::LoadFashionPartnerDataComplete(const Own<Object>& o, const Val
       .Mark(fashionDataLoaded)
       .Each<FashionPartnerInfo>("fashion_partners/fashion_partner", [](const Own<FashionPartnerInfo>& row) {
         if (Column("Display").As<int>() < 1) return;
+        std::vector<int64_t> partners = Column("PartnerId").Required();
         mFashionPartnerDataDic.Store(row->Id, row);
-        for (int64_t partner : Column("PartnerId").Required().As<std::vector<int64_t>>())
-          mPatnerFashionDic[partner].push_back(row->Id);
+        for (int64_t partner : partners) mPatnerFashionDic[partner].push_back(row->Id);
       });
 }
 

@@ -6,13 +6,14 @@ namespace game {
 
 const std::vector<std::string>* FashionWeaponItem::GetModelIDs() {
   PATCHABLE(this);
-  if (!std::exchange(bModelIDParse, true)) mModels = ReadDelimited<decltype(mModels)>(ModelID, ",");
+  if (!ModelID.empty() && !std::exchange(bModelIDParse, true))
+    mModels = ReadDelimited<decltype(mModels)>(ModelID, ",");
   return mModels ? &*mModels : nullptr;
 }
 
 const std::vector<std::string>* FashionWeaponItem::GetPaths() {
   PATCHABLE(this);
-  if (!std::exchange(bPathParse, true)) {
+  if (!path.empty() && !std::exchange(bPathParse, true)) {
     std::string plain = path;
     ReplaceAll(plain, "\u00A0", " ");  // no bone has a no-break space in its name
     mPaths = ReadDelimited<decltype(mPaths)>(plain, ",");

@@ -58,87 +58,87 @@ template tsl::ordered_map<int64_t, std::string> EquipDataItem::ReadEffects(const
 
 uint16_t ItemDataItem::LimitMaxLevel() const {
   PATCHABLE(this);
-  return ItemData::sLimitMaxLevel.GetValue(ID);
+  return ItemData::sLimitMaxLevel->GetValue(ID).As<uint16_t>();
 }
 
 std::string ItemDataItem::EffectID() const {
   PATCHABLE(this);
-  return ItemData::sEffectID.GetValue(ID);
+  return ItemData::sEffectID->GetValue(ID).AsText();
 }
 
 std::string ItemDataItem::EffectValue1() const {
   PATCHABLE(this);
-  return ItemData::sEffectValue1.GetValue(ID);
+  return ItemData::sEffectValue1->GetValue(ID).AsText();
 }
 
 std::string ItemDataItem::EffectValue2() const {
   PATCHABLE(this);
-  return ItemData::sEffectValue2.GetValue(ID);
+  return ItemData::sEffectValue2->GetValue(ID).AsText();
 }
 
 uint8_t CatalogueItem::MainTypeID() const {
   PATCHABLE(this);
-  return ItemData::sMainTypeID.GetValue(ID);
+  return ItemData::sMainTypeID->GetValue(ID).As<uint8_t>();
 }
 
 uint16_t CatalogueItem::SubType() const {
   PATCHABLE(this);
-  return ItemData::sSubType.GetValue(ID);
+  return ItemData::sSubType->GetValue(ID).As<uint16_t>();
 }
 
 int CatalogueItem::MinType() const {
   PATCHABLE(this);
-  return ItemData::sMinType.GetValue(ID);
+  return ItemData::sMinType->GetValue(ID).As<int>();
 }
 
 uint8_t CatalogueItem::Uncommon() const {
   PATCHABLE(this);
-  return ItemData::sUncommon.GetValue(ID);
+  return ItemData::sUncommon->GetValue(ID).As<uint8_t>();
 }
 
 int CatalogueItem::PreSellTime() const {
   PATCHABLE(this);
-  return ItemData::sPreSellTime.GetValue(ID);
+  return ItemData::sPreSellTime->GetValue(ID).As<int>();
 }
 
 int CatalogueItem::GuildAuctionBidPrice() const {
   PATCHABLE(this);
-  return ItemData::sGuildAuctionBidPrice.GetValue(ID);
+  return ItemData::sGuildAuctionBidPrice->GetValue(ID).As<int>();
 }
 
 int CatalogueItem::WorldAuctionBidPrice() const {
   PATCHABLE(this);
-  return ItemData::sWorldAuctionBidPrice.GetValue(ID);
+  return ItemData::sWorldAuctionBidPrice->GetValue(ID).As<int>();
 }
 
 int CatalogueItem::WorldAuctionBuyPrice() const {
   PATCHABLE(this);
-  return ItemData::sWorldAuctionBuyPrice.GetValue(ID);
+  return ItemData::sWorldAuctionBuyPrice->GetValue(ID).As<int>();
 }
 
 int CatalogueItem::GuildAuctionBidMaxPrice() const {
   PATCHABLE(this);
-  return ItemData::sGuildAuctionBidMaxPrice.GetValue(ID);
+  return ItemData::sGuildAuctionBidMaxPrice->GetValue(ID).As<int>();
 }
 
 uint8_t EquipDataItem::ItemType() const {
   PATCHABLE(this);
-  return ItemData::sItemType.GetValue(ID);
+  return ItemData::sItemType->GetValue(ID).As<uint8_t>();
 }
 
 int EquipDataItem::IsUse() const {
   PATCHABLE(this);
-  return ItemData::sIsUse.GetValue(ID);
+  return ItemData::sIsUse->GetValue(ID).As<int>();
 }
 
 uint8_t EquipDataItem::IsSell() const {
   PATCHABLE(this);
-  return ItemData::sIsSell.GetValue(ID);
+  return ItemData::sIsSell->GetValue(ID).As<uint8_t>();
 }
 
 uint8_t EquipDataItem::CantBaptize() const {
   PATCHABLE(this);
-  return ItemData::sRandom.GetValue(ID);
+  return ItemData::sRandom->GetValue(ID).As<uint8_t>();
 }
 
 }  // namespace game

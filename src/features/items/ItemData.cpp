@@ -66,10 +66,10 @@ static void AddRow(const Own<Row>& row, RowMap<int64_t, Row>& rows, std::vector<
 void ItemData::AddItemData(const TbXmlNode& node) {
   PATCHABLE(node);
   Own<ItemDataItem> row = ReadRow<ItemDataItem>(node);
-  sLimitMaxLevel.Add(row->ID, node.GetUShortValue("LimitMaxLevel"));
-  sEffectID.Add(row->ID, node.GetStringValue("EffectID"));
-  sEffectValue1.Add(row->ID, node.GetStringValue("EffectValue1"));
-  sEffectValue2.Add(row->ID, node.GetStringValue("EffectValue2"));
+  sLimitMaxLevel->Add(row->ID, node.GetUShortValue("LimitMaxLevel"));
+  sEffectID->Add(row->ID, node.GetStringValue("EffectID"));
+  sEffectValue1->Add(row->ID, node.GetStringValue("EffectValue1"));
+  sEffectValue2->Add(row->ID, node.GetStringValue("EffectValue2"));
   AddRareColumns(node, row->ID);
   AddRow(row, mItemDic, mAuctionItemList);
 }
@@ -77,25 +77,25 @@ void ItemData::AddItemData(const TbXmlNode& node) {
 void ItemData::AddEquipData(const TbXmlNode& node) {
   PATCHABLE(node);
   Own<EquipDataItem> row = ReadRow<EquipDataItem>(node);
-  sItemType.Add(row->ID, node.GetByteValue("ItemType"));
-  sIsUse.Add(row->ID, node.GetIntValue("IsUse", 1));
-  sIsSell.Add(row->ID, node.GetByteValue("IsSell"));
-  sRandom.Add(row->ID, node.GetByteValue("Random"));
+  sItemType->Add(row->ID, node.GetByteValue("ItemType"));
+  sIsUse->Add(row->ID, node.GetIntValue("IsUse", 1));
+  sIsSell->Add(row->ID, node.GetByteValue("IsSell"));
+  sRandom->Add(row->ID, node.GetByteValue("Random"));
   AddRareColumns(node, row->ID);
   AddRow(row, mEquipDic, mAuctionEquipList);
 }
 
 void ItemData::AddRareColumns(const TbXmlNode& node, int64_t id) {
   PATCHABLE(node, id);
-  sMainTypeID.Add(id, node.GetByteValue("MainTypeID"));
-  sSubType.Add(id, node.GetUShortValue("SubType"));
-  sMinType.Add(id, node.GetUShortValue("MinType"));
-  sUncommon.Add(id, node.GetByteValue("Uncommon"));
-  sPreSellTime.Add(id, node.GetIntValue("PreSellTime"));
-  sWorldAuctionBidPrice.Add(id, node.GetIntValue("WorldAuctionBidPrice"));
-  sGuildAuctionBidPrice.Add(id, node.GetIntValue("GuildAuctionBidPrice"));
-  sWorldAuctionBuyPrice.Add(id, node.GetIntValue("WorldAuctionBuyPrice"));
-  sGuildAuctionBidMaxPrice.Add(id, node.GetIntValue("GuildAuctionBidMaxPrice"));
+  sMainTypeID->Add(id, node.GetByteValue("MainTypeID"));
+  sSubType->Add(id, node.GetUShortValue("SubType"));
+  sMinType->Add(id, node.GetUShortValue("MinType"));
+  sUncommon->Add(id, node.GetByteValue("Uncommon"));
+  sPreSellTime->Add(id, node.GetIntValue("PreSellTime"));
+  sWorldAuctionBidPrice->Add(id, node.GetIntValue("WorldAuctionBidPrice"));
+  sGuildAuctionBidPrice->Add(id, node.GetIntValue("GuildAuctionBidPrice"));
+  sWorldAuctionBuyPrice->Add(id, node.GetIntValue("WorldAuctionBuyPrice"));
+  sGuildAuctionBidMaxPrice->Add(id, node.GetIntValue("GuildAuctionBidMaxPrice"));
 }
 
 ItemDataItem* ItemData::GetItem(int64_t itemId) {

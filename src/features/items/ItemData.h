@@ -20,15 +20,23 @@ class ItemData {
   static inline RowMap<int64_t, EquipStarDataItem> mEquipStarDic;
 
   // Columns that few items or pieces of equipment have, by their ids.
-  static inline DefValueDicOf<uint8_t> sItemType{0}, sRandom{0}, sIsSell{0};
-  static inline DefValueDicOf<int> sIsUse{0};
-  static inline DefValueDicOf<uint16_t> sLimitMaxLevel{0};
-  static inline DefValueDicOf<std::string> sEffectID{""}, sEffectValue1{""}, sEffectValue2{""};
-  static inline DefValueDicOf<int> sGuildAuctionBidPrice{0}, sWorldAuctionBidPrice{0};
-  static inline DefValueDicOf<int> sWorldAuctionBuyPrice{0}, sGuildAuctionBidMaxPrice{0};
-  static inline DefValueDicOf<uint8_t> sMainTypeID{0}, sUncommon{0};
-  static inline DefValueDicOf<uint16_t> sSubType{0}, sMinType{0};
-  static inline DefValueDicOf<int> sPreSellTime{0};
+  static inline Own<DefValueDic> sItemType = Make<DefValueDic>(0);
+  static inline Own<DefValueDic> sRandom = Make<DefValueDic>(0);
+  static inline Own<DefValueDic> sIsSell = Make<DefValueDic>(0);
+  static inline Own<DefValueDic> sIsUse = Make<DefValueDic>(0);
+  static inline Own<DefValueDic> sLimitMaxLevel = Make<DefValueDic>(0);
+  static inline Own<DefValueDic> sEffectID = Make<DefValueDic>("");
+  static inline Own<DefValueDic> sEffectValue1 = Make<DefValueDic>("");
+  static inline Own<DefValueDic> sEffectValue2 = Make<DefValueDic>("");
+  static inline Own<DefValueDic> sGuildAuctionBidPrice = Make<DefValueDic>(0);
+  static inline Own<DefValueDic> sWorldAuctionBidPrice = Make<DefValueDic>(0);
+  static inline Own<DefValueDic> sWorldAuctionBuyPrice = Make<DefValueDic>(0);
+  static inline Own<DefValueDic> sGuildAuctionBidMaxPrice = Make<DefValueDic>(0);
+  static inline Own<DefValueDic> sMainTypeID = Make<DefValueDic>(0);
+  static inline Own<DefValueDic> sUncommon = Make<DefValueDic>(0);
+  static inline Own<DefValueDic> sSubType = Make<DefValueDic>(0);
+  static inline Own<DefValueDic> sMinType = Make<DefValueDic>(0);
+  static inline Own<DefValueDic> sPreSellTime = Make<DefValueDic>(0);
 
   static inline Value packageUnlockTable;  // for the scripts: mPackageBoxUnlockDataDic as a table of tables
 

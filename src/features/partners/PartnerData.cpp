@@ -78,9 +78,9 @@ void PartnerData::LoadPartnerComplete(const Own<Object>& o, const Value& obj) {
         ++position;
         if (!mPartnerDic.contains(row->id)) {
           mPartnerIdxDic[position] = row->id;
-          mByChipIdKeyGetPartnerDic.Store(row->chip_id, row, Repeated::Logged(kRepeatedId));
+          mByChipIdKeyGetPartnerDic.Store(row->chip_id, row, Repeated::Noted(kRepeatedId));
         }
-        mPartnerDic.Store(row->id, row, Repeated::Logged(kRepeatedId));
+        mPartnerDic.Store(row->id, row, Repeated::Noted(kRepeatedId));
         mTransfigurationPartnerDic.Store(row->transfiguration, row, Repeated::kIgnored);
       });
 }
@@ -88,7 +88,7 @@ void PartnerData::LoadPartnerComplete(const Own<Object>& o, const Value& obj) {
 void PartnerData::LoadFetterComplete(const Own<Object>& o, const Value& obj) {
   PATCHABLE(o, obj);
   ConfigFile(o).Merge(mPartnerJibanDic, "partner_fetters/partner_fetter", &PartnerJiban::id,
-                      Repeated::Logged(kRepeatedId));
+                      Repeated::Noted(kRepeatedId));
 }
 
 void PartnerData::LoadAddPropComplete(const Own<Object>& o, const Value& obj) {
@@ -111,13 +111,13 @@ void PartnerData::LoadAttributesComplete(const Own<Object>& o, const Value& obj)
 void PartnerData::LoadUpExpComplete(const Own<Object>& o, const Value& obj) {
   PATCHABLE(o, obj);
   ConfigFile(o).Merge(mPartnerUpExpDic, "partner_upgrade_exps/partner_upgrade_exp", &PartnerUpExp::level,
-                      Repeated::Logged(kRepeatedId));
+                      Repeated::Noted(kRepeatedId));
 }
 
 void PartnerData::LoadAptitudeComplete(const Own<Object>& o, const Value& obj) {
   PATCHABLE(o, obj);
   ConfigFile(o).Merge(mAptitudeDic, "partner_qualifications/partner_qualification", &PartnerAptitude::id,
-                      Repeated::Logged(kRepeatedId));
+                      Repeated::Noted(kRepeatedId));
 }
 
 void PartnerData::LoadItemExpComplete(const Own<Object>& o, const Value& obj) {
@@ -130,7 +130,7 @@ void PartnerData::LoadItemExpComplete(const Own<Object>& o, const Value& obj) {
 void PartnerData::LoadStampComplete(const Own<Object>& o, const Value& obj) {
   PATCHABLE(o, obj);
   ConfigFile(o).Merge(mPartnerStampDic, "deployments/deployment", &PartnerStamp::form_id,
-                      Repeated::Logged(kRepeatedId));
+                      Repeated::Noted(kRepeatedId));
 }
 
 void PartnerData::LoadStampItemComplete(const Own<Object>& o, const Value& obj) {
@@ -139,7 +139,7 @@ void PartnerData::LoadStampItemComplete(const Own<Object>& o, const Value& obj) 
       "deployment_upgrades/deployment_upgrade", [](const Own<PartnerStampItem>& row) {
         for (float chance : Column("Probability").Split(",").EvenEmpty().As<std::vector<float>>())
           row->rate.push_back(ToWhole(chance * 100));
-        mPartnerStampItemDic.Store(row->item_id, row, Repeated::Logged(kRepeatedId));
+        mPartnerStampItemDic.Store(row->item_id, row, Repeated::Noted(kRepeatedId));
       });
 }
 
@@ -164,7 +164,7 @@ void PartnerData::LoadStampSkillComplete(const Own<Object>& o, const Value& obj)
         std::tie(row->cost_type, row->cost_count) = *cost;
         for (const auto& entry : Column("SkillID").Split(";,").As<std::vector<std::vector<int64_t>>>())
           if (entry.size() == 2) row->skill_list.push_back(entry[0]);
-        mPartnerStampSkillDic.Store(row->type, row, Repeated::Logged(kRepeatedId));
+        mPartnerStampSkillDic.Store(row->type, row, Repeated::Noted(kRepeatedId));
       });
 }
 
@@ -183,7 +183,7 @@ void PartnerData::LoadLifeComplete(const Own<Object>& o, const Value& obj) {
 void PartnerData::LoadFeatureComplete(const Own<Object>& o, const Value& obj) {
   PATCHABLE(o, obj);
   ConfigFile(o).Reload(mPartnerFeatureDic, "Object/Property", &PartnerSkillFeature::skillId,
-                       Repeated::Logged("partner_skill_feature 配置id重了啊大哥:"));
+                       Repeated::Noted("partner_skill_feature 配置id重了啊大哥:"));
 }
 
 void PartnerData::LoadTacticalComplete(const Own<Object>& o, const Value& obj) {

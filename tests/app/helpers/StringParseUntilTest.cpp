@@ -38,7 +38,7 @@ TEST(StringParseUntil, ListsKeepEmptyParts) {
 }
 
 TEST(DefValueDic, KeepsTheFirstValueThatDiffersFromTheDefault) {
-  DefValueDicOf<int> map(0);
+  DefValueDic map(0);
   map.Add(1, 0);
   EXPECT_FALSE(map.Has(1));
   map.Add(1, 5);

@@ -47,8 +47,8 @@ TEST_F(ItemTablesTest, ScriptsGetTheTablesOwnLists) {
     local job, made
     for number in pairs(EquipmentData.mMakeEquip) do job = number end
     for _, row in pairs(EquipmentData.GetJobMakeEquip(job)) do made = row end
-    EquipmentData.GetJobMakeEquip(job)[77] = made
-    assert(EquipmentData.mMakeEquip[job][77] == made)
+    EquipmentData.GetJobMakeEquip(job).note = 'theirs to use'
+    assert(EquipmentData.mMakeEquip[job].note == 'theirs to use')
     assert(ItemData.GetPackageBoxUnlockTable()[2].Limit == 20)
     made = EquipmentProduce()
     made.produce_material_str = '5:1,6:2'

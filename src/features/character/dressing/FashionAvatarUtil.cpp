@@ -38,7 +38,9 @@ void FashionAvatarUtil::SetModel(SceneObject* model) {
   PATCHABLE(this, model);
   if (model != mModel.Get()) mOldColor.reset();  // a new model has neither colour nor cuts yet
   mModel = model;
-  if (WaitingWeapon >= 0) PutOnSingleWeapon(std::exchange(WaitingWeapon, kNoWeapon));
+  if (WaitingWeapon < 0) return;
+  PutOnSingleWeapon(WaitingWeapon);
+  WaitingWeapon = kNoWeapon;
 }
 
 void FashionAvatarUtil::LoadFashion() {

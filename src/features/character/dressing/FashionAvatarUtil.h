@@ -53,10 +53,11 @@ class FashionAvatarUtil : public Object {
   void LoadFashionColor(int fashionID, const std::string& parts, const std::string& modelID);
 
   // ---- Jewellery
-  Ids mJewelryParts;  // in the order of wearing
+  Ids mJewelryParts;        // in the order of wearing
+  std::string mStrBuilder;  // what GetJewelrys has joined
 
   void LoadJewelry(const std::string& parts);
-  std::optional<std::string> GetJewelrys() const;
+  std::optional<std::string> GetJewelrys();
   void PutOnSingleJewelry(int jewelryID);  // in place of what is worn on the same part
   void PutOffSingleJewelry(int jewelryID, bool remove);
   void ClearJewelry();

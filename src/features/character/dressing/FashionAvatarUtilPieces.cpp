@@ -16,10 +16,10 @@ void FashionAvatarUtil::LoadJewelry(const std::string& parts) {
   for (int id : putOn.value_or(std::vector<int>())) AddJewelry(id);
 }
 
-std::optional<std::string> FashionAvatarUtil::GetJewelrys() const {
+std::optional<std::string> FashionAvatarUtil::GetJewelrys() {
   PATCHABLE(this);
   if (!mJewelryParts) return std::nullopt;
-  return fmt::format("{}", fmt::join(*mJewelryParts, ","));
+  return mStrBuilder = fmt::format("{}", fmt::join(*mJewelryParts, ","));
 }
 
 void FashionAvatarUtil::PutOnSingleJewelry(int jewelryID) {

@@ -103,7 +103,8 @@ void UI3DScene::ShowEffect(int pos, Transform& effect, const VoidDelegate& callb
   PATCHABLE(this, pos, effect, callback);
   ModelLoader* slot = pos > 0 ? SlotAt(pos - 1) : nullptr;
   if (!slot) return;
-  effect.SetParent(&slot->GetTransform());
+  SceneObject* place = slot->CloneObject();
+  effect.SetParent(place ? &place->GetTransform() : nullptr);
   TransformEx::Show(effect);
   callback();
 }

@@ -6,6 +6,7 @@
 #include "config/ScriptRows.h"
 #include "engine/core/text/Text.h"
 #include "engine/core/text/TextForm.h"
+#include "engine/core/text/Unicode.h"
 
 namespace game {
 
@@ -146,8 +147,9 @@ std::vector<Own<artData>> AritfactData::MySplitforInt(const std::string& str, co
 std::vector<std::string> AritfactData::MySplit(const std::string& str, int count) {
   PATCHABLE(str, count);
   std::vector<std::string> pieces;
-  for (size_t at = 0; count >= 1 && at + size_t(count) <= str.size(); at += size_t(count))
-    pieces.push_back(str.substr(at, size_t(count)));
+  std::u16string text = ToUtf16(str);
+  for (size_t at = 0; count >= 1 && at + size_t(count) <= text.size(); at += size_t(count))
+    pieces.push_back(ToUtf8(text.substr(at, size_t(count))));
   return pieces;
 }
 

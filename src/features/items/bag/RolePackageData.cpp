@@ -11,7 +11,9 @@ constexpr int kTabOfAll = RolePackageData::kTabOfAll;
 constexpr const char* kTabNames[] = {"Equip", "Item", "Other", "Live", "All"};
 
 static std::vector<Own<ViewItem>>* TabList(int tab) {
-  return tab >= 1 && tab <= kTabOfAll ? &RolePackageData::dicToolBox[kTabNames[tab - 1]] : nullptr;
+  if (tab < 1 || tab > kTabOfAll) return nullptr;
+  auto found = RolePackageData::dicToolBox.find(kTabNames[tab - 1]);
+  return found == RolePackageData::dicToolBox.end() ? nullptr : &found.value();
 }
 
 static std::string FrameOf(int level) {
@@ -25,7 +27,8 @@ static std::vector<int> TabsOf(const ViewItem& item) {
 }
 
 static void AddToTabs(ViewItem& item) {
-  for (int tab : TabsOf(item)) TabList(tab)->emplace_back(&item);
+  for (int tab : TabsOf(item))
+    if (auto* list = TabList(tab)) list->emplace_back(&item);
 }
 
 void RolePackageData::InitPackageData() {
@@ -77,7 +80,8 @@ int RolePackageData::PackageRemoveItem(const ViewItem& item, int type) {
   PATCHABLE(item, type);
   int slot = item.index;
   for (int tab : TabsOf(item))
-    std::erase_if(*TabList(tab), [&](const Own<ViewItem>& held) { return held && held->index == slot; });
+    if (auto* list = TabList(tab))
+      std::erase_if(*list, [&](const Own<ViewItem>& held) { return held && held->index == slot; });
   const auto* items = TabList(type);
   return items ? int(items->size()) - 1 : 0;
 }

@@ -82,9 +82,10 @@ std::vector<Own<DataStruct>> LivingMakePlanData::GetDataStructs() {
 
 std::vector<Own<LivingRedInfo>> LivingMakePlanData::LivingMakeRedPoint() {
   PATCHABLE();
+  const std::vector<LiveMakeInfo*> plans = Loaded(mLiveMakeDic).List();
   const tsl::ordered_map<int, int> levels = GetLivingRecData();
   std::vector<Own<LivingRedInfo>> possible;
-  for (const LiveMakeInfo* plan : Loaded(mLiveMakeDic).List()) {
+  for (const LiveMakeInfo* plan : plans) {
     const int* level = Lookup(levels, plan->SkillType);
     auto isMet = [&](const Own<MakeItemCost>& cost) {
       return ViewPortManager::Instance->GetItemCountByItemId("2", cost->ID) >= cost->Num &&

@@ -77,7 +77,9 @@ void EquipmentData::LoadEquipmentProduceComplete(const Own<Object>& o, const Val
       .Empty(mMakeEquip)
       .Each<EquipmentProduce>("equip_produces/equip_produce", [](const Own<EquipmentProduce>& row) {
         mEnergyDic[row->EquipType] = Column("Energy");
-        mMakeEquip[row->job].Store(row->EquipType, row);
+        Own<script::Table>& ofJob = mMakeEquip[row->job];
+        if (!ofJob) ofJob = NewScriptTable();
+        ofJob->Set(row->EquipType, row);
       });
 }
 
@@ -231,9 +233,9 @@ Value EquipmentData::GetEquipRandomPack(int packid) {
   return mEquipRandomSuitPackDic.contains(packid) ? mEquipRandomSuitPackDic.at(packid) : Value();
 }
 
-RowMap<int, EquipmentProduce>* EquipmentData::GetJobMakeEquip(int job) {
+Own<script::Table> EquipmentData::GetJobMakeEquip(int job) {
   PATCHABLE(job);
-  return mMakeEquip.contains(job) ? &mMakeEquip.at(job) : nullptr;
+  return mMakeEquip.contains(job) ? mMakeEquip.at(job) : nullptr;
 }
 
 int EquipmentData::GetEquipmentmEnergy(int equiptype) {

@@ -6,6 +6,7 @@
 #include "features/items/CostText.h"
 #include "features/items/equipment/EquipmentRows.h"
 #include "net/values/ObjID.h"
+#include "script/Table.h"
 
 namespace game {
 
@@ -25,7 +26,7 @@ class EquipmentData : public IConfigData {
   static inline std::vector<Own<EquipmentSmelt>> mSmeltList;
   static inline RowMap<int, EquipmentBaptizeLock> mBaptizeLockDic;
   static inline RowMap<std::string, EquipWeightData> mEquipWeightDataDic;
-  static inline RowMaps<int, int, EquipmentProduce> mMakeEquip;  // by job and type
+  static inline tsl::ordered_map<int, Own<script::Table>> mMakeEquip;  // by job: the rows by type
   static inline int mEnchantStageNum = 0;
   static inline tsl::ordered_map<int, int> mEnergyDic;
   static inline RowMap<int, EquipmentBaptize> mEquipmentBaptizeDic;  // these three by id, during Init
@@ -68,7 +69,7 @@ class EquipmentData : public IConfigData {
   static EquipmentStrSuit* GetEquipmentNextStrSuitPack(int level);
   static std::vector<Own<EquipRandomSuit>>* GetRandomSuitPakageId(int id);
   static Value GetEquipRandomPack(int packid);
-  static RowMap<int, EquipmentProduce>* GetJobMakeEquip(int job);
+  static Own<script::Table> GetJobMakeEquip(int job);
   static int GetEquipmentmEnergy(int equiptype);
   static EquipmentEntry* GetEquippmentEntry(int64_t id);
   static PropRange* GetEquipmentEntryRange(int64_t id, int prop_id);

@@ -1,7 +1,7 @@
 #include "features/items/equipment/EquipmentSortData.h"
 
 #include "config/ConfigFile.h"
-#include "engine/core/Lookup.h"
+#include "config/ScriptRows.h"
 
 namespace game {
 
@@ -17,12 +17,22 @@ void EquipmentSortData::Clear() {
 
 void EquipmentSortData::LoadEquipmentSortComplete(const Own<Object>& o, const Value& obj) {
   PATCHABLE(this, o, obj);
-  ConfigFile(o).Reload(mSortData, "equip_sort/equip_sort", "EquipType", "EquipPart", "Sort").Mark(mLoaded);
+  ConfigFile(o)
+      .Empty(mSortData)
+      .Each("equip_sort/equip_sort",
+            [](const TbXmlNode&) {
+              Own<script::Table>& ofType = mSortData[Column("EquipType")];
+              if (!ofType) ofType = NewScriptTable();
+              ofType->Set(Column("EquipPart").As<int>(), Column("Sort").As<int>());
+            })
+      .Mark(mLoaded);
 }
 
 void EquipmentSortData::GetEquipGrowSort(int key, int type, int& index) {
   PATCHABLE(key, type, index);
-  if (const int* position = Lookup(Loaded(mSortData), key, type)) index = *position;
+  auto ofType = Loaded(mSortData).find(key);
+  if (ofType == mSortData.end() || !ofType->second) return;
+  if (Value position = ofType->second->Get(type)) index = position.As<int>();
 }
 
 }  // namespace game

@@ -1,8 +1,8 @@
 #pragma once
 
 #include "config/IConfigData.h"
-#include "config/RowMap.h"
 #include "config/loading/OnDemand.h"
+#include "script/Table.h"
 
 namespace game {
 
@@ -11,7 +11,7 @@ class EquipmentSortData : public IConfigData {
  public:
   ON_DEMAND(EquipmentSortData);
 
-  static inline tsl::ordered_map<int, tsl::ordered_map<int, int>> mSortData;  // by type and part
+  static inline tsl::ordered_map<int, Own<script::Table>> mSortData;  // by type: the positions by part
 
   void Init() override;
   void Clear() override;

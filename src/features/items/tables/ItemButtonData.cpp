@@ -7,8 +7,8 @@ namespace game {
 void ItemButtonData::Init() {
   PATCHABLE(this);
   LoadConfigs({
-      {"itemsort", LoaditemSortDataComplete},
-      {"itembutton", LoaditemButtonDataComplete},
+      {"itemsort", {this, &ItemButtonData::LoaditemSortDataComplete}},
+      {"itembutton", {this, &ItemButtonData::LoaditemButtonDataComplete}},
   });
 }
 
@@ -18,12 +18,12 @@ void ItemButtonData::Clear() {
 }
 
 void ItemButtonData::LoaditemSortDataComplete(const Own<Object>& o, const Value& obj) {
-  PATCHABLE(o, obj);
+  PATCHABLE(this, o, obj);
   ConfigFile(o).Reload(mItemSortDic, "itemsorts/itemsort", &ItemSort::script);
 }
 
 void ItemButtonData::LoaditemButtonDataComplete(const Own<Object>& o, const Value& obj) {
-  PATCHABLE(o, obj);
+  PATCHABLE(this, o, obj);
   ConfigFile(o).Reload(mItemButtonDic, "itembuttons/itembutton", &ItemButton::id);
 }
 

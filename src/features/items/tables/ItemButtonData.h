@@ -19,8 +19,8 @@ class ItemButtonData : public IConfigData {
 
   void Init() override;
   void Clear() override;
-  static void LoaditemSortDataComplete(const Own<Object>& o, const Value& obj);
-  static void LoaditemButtonDataComplete(const Own<Object>& o, const Value& obj);
+  void LoaditemSortDataComplete(const Own<Object>& o, const Value& obj);
+  void LoaditemButtonDataComplete(const Own<Object>& o, const Value& obj);
 
   static ItemSort* GetItemSort(const std::string& script);
   static ItemButton* GetItemButton(int id);

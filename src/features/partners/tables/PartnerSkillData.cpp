@@ -25,7 +25,7 @@ void PartnerSkillData::Clear() {
 void PartnerSkillData::LoadSkillComplete(const Own<Object>& o, const Value& obj) {
   PATCHABLE(o, obj);
   if (ConfigFile(o).Reload(mPartnerSkillDic, "partner_skills/partner_skill", &PartnerSkill::id,
-                           Repeated::Logged(PartnerData::kRepeatedId)))
+                           Repeated::Noted(PartnerData::kRepeatedId)))
     LoadConfig("partner_skill_level", LoadSkillLevelComplete);
 }
 
@@ -33,7 +33,7 @@ void PartnerSkillData::LoadSkillLevelComplete(const Own<Object>& o, const Value&
   PATCHABLE(o, obj);
   ConfigFile(o).Reload(mPartnerSkillLevelDic, "partner_skill_levels/partner_skill_level",
                        &PartnerSkillLevel::id, &PartnerSkillLevel::level,
-                       Repeated::Logged(PartnerData::kRepeatedId));
+                       Repeated::Noted(PartnerData::kRepeatedId));
 }
 
 PartnerSkill* PartnerSkillData::GetPartnerSkill(int64_t id) {
