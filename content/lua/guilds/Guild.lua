@@ -1,14 +1,28 @@
 -- The guild's pages, and what the server tells for them on request: local Guild = require 'Guild'.
 
+local Ui = require 'Ui'
+
 local Guild = { CONTRIBUTION = 7 }  -- a currency
 
 local REQUEST, MESSAGE = 70, 34
-local FIGURES, DONATE, TRAIN, TAKE_TASK = 200, 201, 202, 203
-local MEMBER_VALUES = 5
+local FIGURES, DONATE, TRAIN, TAKE_TASK, APPLICANTS, ANSWER, BUILD, LOG, LEAVE, LIST, JOIN, FOUND =
+  200, 201, 202, 203, 204, 205, 206, 207, 208, 209, 210, 211
 
-function Guild.donate(id) GameCommand.SendCustom(REQUEST, { DONATE, id }) end
-function Guild.train(type) GameCommand.SendCustom(REQUEST, { TRAIN, type }) end
-function Guild.take_task(id) GameCommand.SendCustom(REQUEST, { TAKE_TASK, id }) end
+local function request(what)
+  return function(...) GameCommand.SendCustom(REQUEST, { what, ... }) end
+end
+
+Guild.donate, Guild.train, Guild.take_task = request(DONATE), request(TRAIN), request(TAKE_TASK)
+Guild.answer = request(ANSWER)  -- an applicant, by rguid and 1 or 0
+Guild.build = request(BUILD)    -- the next level of a kind of building
+Guild.leave, Guild.join, Guild.found = request(LEAVE), request(JOIN), request(FOUND)
+
+-- Whether the role's position has a right of guild_position.xml. If not, the player is told.
+function Guild.may(right)
+  local position = GuildData.GetGuildPositionData(RolePropQueryMgr.GuildPosition)
+  if position and position[right] == 1 then return true end
+  Ui.tip('Guild_NoRight')
+end
 
 -- A table's rows by their ids.
 function Guild.rows(map)
@@ -18,23 +32,37 @@ function Guild.rows(map)
   return rows
 end
 
-local function read(args)
-  local members = {}
-  for place = 4, args:GetCount() - 1, MEMBER_VALUES do
-    local member = GuildMember()
-    member.guid, member.name, member.level = args:GetInt64(place), args:GetString(place + 1), args:GetInt(place + 2)
-    member.position, member.contribute = args:GetInt(place + 3), args:GetInt(place + 4)
-    table.insert(members, member)
+-- Has the server tell something, and calls show(rows, args) whenever it comes. The rows begin at `first`; `columns` are
+-- the names of their values and how each is read.
+local function follower(what, first, columns)
+  return function(listening, show)
+    listening.message(MESSAGE, function(args)
+      if args:GetInt(2) ~= what then return end
+      local rows = {}
+      for place = first, args:GetCount() - 1, #columns do
+        local row = {}
+        for number, column in ipairs(columns) do row[column[1]] = args[column[2]](args, place + number - 1) end
+        table.insert(rows, row)
+      end
+      show(rows, args)
+    end)
+    GameCommand.SendCustom(REQUEST, { what })
   end
-  return args:GetInt(3), members
 end
 
--- Asks for the level that the role has trained to and the members, and calls show(trained, members) whenever they come.
-function Guild.follow(listening, show)
-  listening.message(MESSAGE, function(args)
-    if args:GetInt(2) == FIGURES then show(read(args)) end
-  end)
-  GameCommand.SendCustom(REQUEST, { FIGURES })
+local RGUID, NAME, LEVEL = { 'rguid', 'GetInt64' }, { 'name', 'GetString' }, { 'level', 'GetInt' }
+
+local follow_members = follower(FIGURES, 4, { RGUID, NAME, LEVEL, { 'position', 'GetInt' }, { 'contribution', 'GetInt' } })
+
+-- Those who are online, and as a second value the level that the role has trained to.
+function Guild.follow_members(listening, show)
+  follow_members(listening, function(members, args) show(members, args:GetInt(3)) end)
 end
+
+Guild.follow_applicants = follower(APPLICANTS, 3, { RGUID, NAME, LEVEL })
+Guild.follow_log = follower(LOG, 3, { { 'time', 'GetInt64' }, { 'event', 'GetString' }, { 'who', 'GetString' },
+                                      { 'what', 'GetString' }, { 'number', 'GetInt' } })
+Guild.follow_guilds = follower(LIST, 3, { { 'id', 'GetInt64' }, NAME, LEVEL, { 'members', 'GetInt' }, { 'room', 'GetInt' },
+                                          { 'entry_level', 'GetInt' } })
 
 return Guild

@@ -1,8 +1,7 @@
 local MainMenu, Ui = require 'MainMenu', require 'Ui'
 
 MainMenu.add { order = 70, text = 'Guild_Title', open = function()
-  if RolePropQueryMgr.GuildGuid == 0 then return Ui.tip('Guild_None') end
-  Ui.open('GuildMainPanel')
+  Ui.open(RolePropQueryMgr.GuildGuid == 0 and 'GuildListPanel' or 'GuildMainPanel')
 end }
 MainMenu.add { order = 71, text = 'Rank_Title', panel = 'RankPanel' }
 

@@ -1,11 +1,16 @@
--- Keeps the guild's home up to date, and knows where its activities lead.
+-- Turns the pages of the guild's home and keeps them up to date, and knows where its activities lead.
 
 local Ui = require 'Ui'
 
-local GUILD = 34
-local PANELS = { Members = 'GuildMemberPanel', Ranking = 'RankPanel', Strike = 'JoinGroupHallPanel' }
+local GUILD, CHANGE_SCENE = 34, 519
+local LAND, TOWN = 101, 1001  -- scenes
+local ROOT, RETURN = 'content/CC/', 'content/CC/LeftPanel/Down/Btn_Return'
+local PANELS = { Ranking = 'RankPanel', Strike = 'JoinGroupHallPanel' }
+local CHOSEN, OTHER = Color(1, 1, 1, 1), Color(0.6, 0.6, 0.6, 1)
+local PAGES = { Main = {}, Member = require 'GuildMemberPage', Build = require 'GuildBuildPage' }
 
 local listening = Ui.subscriptions()
+local page = 'Main'
 
 local function go(panel)
   if not panel then return end
@@ -14,8 +19,28 @@ local function go(panel)
 end
 
 local function refresh()
+  local pages = GuildMainPanel.GuildPanelPageEnum
   self:AllMainRedRuFrush()
-  self:OnShowLeftPanel(GuildMainPanel.GuildPanelPageEnum.Main)
+  self:OnShowLeftPanel(pages.Main)  -- other pages leave some of its buttons as they are
+  if page ~= 'Main' then self:OnShowLeftPanel(pages[page]) end
+  Ui.show(self, ROOT .. 'MainPanel', page == 'Main')
+  Ui.show(self, RETURN, page == 'Main' and GameSceneManager.Instance.SceneId == LAND)
+  if PAGES[page].refresh then PAGES[page].refresh(self) end
+end
+
+local function leave_page()
+  if PAGES[page].hide then PAGES[page].hide() end
+end
+
+local function turn_to(name)
+  leave_page()
+  page = name
+  for other in pairs(PAGES) do
+    self:GetChildObject(ROOT .. 'Bg/Layout/' .. other .. 'Btn'):Get(Image).Color = other == page and CHOSEN or OTHER
+    if other ~= 'Main' then Ui.show(self, ROOT .. other .. 'Page', other == page) end
+  end
+  refresh()
+  if PAGES[page].show then PAGES[page].show(self) end
 end
 
 function onshow()
@@ -25,9 +50,23 @@ function onshow()
     refresh()
   end)
   listening.property('GuildCanCheckIn', refresh)
+  listening.property('GuildGuid', function()
+    if RolePropQueryMgr.GuildGuid == 0 then Ui.close(self.ViewName) end
+  end)
   listening.event('GuildShopBtn', function() go('StorePanel') end)
   listening.event('GuildBtnWay', function(activity) go(PANELS[activity.Script]) end)
+  for name in pairs(PAGES) do
+    Ui.click(self, ROOT .. 'Bg/Layout/' .. name .. 'Btn', function() turn_to(name) end)
+  end
+  Ui.click(self, ROOT .. 'LeftPanel/Down/LogBtn', function() Ui.open('GuildLogPanel') end)
+  Ui.click(self, RETURN, function() GameCommand.SendCustom(CHANGE_SCENE, { TOWN }) end)
+  turn_to(page)
   RankDataProvider.SendMsgGetGuildInfo(RolePropQueryMgr.GuildGuid)
 end
 
-onhide, ondestroy = listening.clear, listening.clear
+function onhide()
+  leave_page()
+  listening.clear()
+end
+
+ondestroy = onhide

@@ -12,7 +12,7 @@ end
 
 function onshow()
   Ui.rows(self, 'Window/Training', {})
-  Guild.follow(listening, function(trained)
+  Guild.follow_members(listening, function(_, trained)
     Ui.rows(self, 'Window/Training', GuildData.GetGuildTrainList(), function(row, training)
       local levels = training.TrainList
       local next_level = levels[trained + 1]

@@ -12,6 +12,12 @@ function Ui.open(name, data)
   GUIManager.Instance:CreateView(name, true)
 end
 
+-- Asks the player, and calls agreed() if he does. Both texts are keys.
+function Ui.ask(title, question, agreed, ...)
+  local QUESTION = 2
+  Ui.open('MessageBoxPanel', ClientConstDefine.MessageBoxPanelData(QUESTION, Ui.say(question, ...), Ui.say(title), nil, agreed, nil))
+end
+
 function Ui.close(name) GUIManager.Instance:DestroyView(name) end
 
 local function widget(panel, path)
@@ -87,6 +93,12 @@ function Ui.subscriptions()
   function self.view(id, changed)
     ViewPortManager.Instance:AddViewCallBack(id, changed, false, true)
     table.insert(undo, function() ViewPortManager.Instance:RemoveViewCallBack(id, changed) end)
+  end
+
+  -- Calls every so many seconds. The name is the timer's.
+  function self.every(seconds, name, action)
+    TimerManager.Instance:AddRepeatTimer(name, seconds, -1, action)
+    table.insert(undo, function() TimerManager.Instance:RemoveTimer(name, true) end)
   end
 
   function self.clear()

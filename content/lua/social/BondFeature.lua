@@ -1,5 +1,7 @@
 local Bonds, Ui = require 'Bonds', require 'Ui'
 
+require('MainMenu').add { order = 63, text = 'Bond_Lessons', panel = 'ApprenticePanel' }
+
 local events = ClientEventManager.Instance
 
 events:AddEventListener('SwitchScene', function(mode)
@@ -10,3 +12,5 @@ end)
 events:AddEventListener('MarryDrinkToLua', function()
   if GUIManager.Instance:GetView('MainPanel').marryDrinkState then Bonds.count_drink() else Ui.tip('Bond_NoMoreDrinks') end
 end)
+
+return { messages = { [Bonds.MESSAGE] = Bonds.on_message } }

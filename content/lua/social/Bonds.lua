@@ -1,16 +1,19 @@
--- Weddings, and the passing on of skills to another player: local Bonds = require 'Bonds'.
+-- Weddings, and lessons between masters and apprentices: local Bonds = require 'Bonds'.
 
-local Ui = require 'Ui'
+local Players, Ui = require 'Players', require 'Ui'
 
-local BOND, WED, LEAVE, DRUNK, TEACH = 620, 1, 2, 3, 4
-local COUPLE, RGUID, NAME = 'CoupleRec', 0, 1  -- a record and its columns
+local BOND, WED, LEAVE, DRUNK, TEACH, LEARN, CLAIM, REFUSED = 620, 1, 2, 3, 4, 5, 6, 7
+local COUPLE, TIES, RGUID, NAME, SIDE = 'CoupleRec', 'ApprenticeRec', 0, 1, 2  -- records and their columns
+local TASKS, TASK, STATE = 'ApprenticeDailyRec', 0, 1
 
-local Bonds = {}
+local Bonds = { MESSAGE = BOND, TIES = TIES, TASKS = TASKS, DONE = 1, CLAIMED = 2 }
+
+local function role() return UnitObjectManager.Instance.mRoleObject end
 
 -- The rguid and name of the player whom the role is married to.
 function Bonds.spouse()
-  local role = UnitObjectManager.Instance.mRoleObject.DataObject
-  if role:GetRecordRows(COUPLE) > 0 then return role:QueryRecordInt64(COUPLE, 0, RGUID), role:QueryRecordString(COUPLE, 0, NAME) end
+  local mirror = role().DataObject
+  if mirror:GetRecordRows(COUPLE) > 0 then return mirror:QueryRecordInt64(COUPLE, 0, RGUID), mirror:QueryRecordString(COUPLE, 0, NAME) end
 end
 
 function Bonds.marry(rguid)
@@ -22,12 +25,52 @@ end
 function Bonds.leave_wedding() GameCommand.SendCustom(BOND, { LEAVE }) end
 function Bonds.count_drink() GameCommand.SendCustom(BOND, { DRUNK }) end
 
-function Bonds.teach(rguid, name)
-  local role, learner = UnitObjectManager.Instance.mRoleObject, UnitObjectManager.Instance:FindUnitObjectByRGuid(rguid)
-  local way = learner and learner.Position - role.Position
-  local reach = ApprenticeData.GetCgCondition().distance
-  if not way or way.x * way.x + way.z * way.z > reach * reach then return Ui.tip('Bond_TooFar', name) end
-  GameCommand.SendCustom(BOND, { TEACH, rguid })
+-- The names of the role's apprentices, or of its masters.
+function Bonds.tied(is_master)
+  local mirror, names = role().DataObject, {}
+  for row = 0, mirror:GetRecordRows(TIES) - 1 do
+    if (mirror:QueryRecordInt(TIES, row, SIDE) == 1) == is_master then table.insert(names, mirror:QueryRecordString(TIES, row, NAME)) end
+  end
+  return names
+end
+
+-- The first lesson with a player costs something and ties the two.
+local function lesson(request, is_master, question)
+  return function(rguid, name)
+    local near = false
+    for _, player in ipairs(Players.near(ApprenticeData.GetCgCondition().distance)) do
+      near = near or player.DataObject:QueryPropInt64('RGuid') == rguid
+    end
+    if not near then return Ui.tip('Bond_TooFar', name) end
+
+    local function begin() GameCommand.SendCustom(BOND, { request, rguid }) end
+    for _, tied in ipairs(Bonds.tied(is_master)) do
+      if tied == name then return begin() end
+    end
+    local cost = ApprenticeData.GetStCondition()
+    Ui.ask('Bond_Lessons', question, function()
+      if StoreDataProvider.GetCoinByType(cost.cost_type) < cost.cost_count then return Ui.tip('UI_Money_004') end
+      begin()
+    end, name, cost.cost_count, CapitalDataProvider.GetCapitalName(cost.cost_type))
+  end
+end
+
+Bonds.teach = lesson(TEACH, true, 'Bond_AskApprentice')
+Bonds.learn = lesson(LEARN, false, 'Bond_AskMaster')
+
+-- What has come of a daily task today: DONE, CLAIMED or nil.
+function Bonds.state_of(task)
+  local mirror = role().DataObject
+  for row = 0, mirror:GetRecordRows(TASKS) - 1 do
+    if mirror:QueryRecordInt64(TASKS, row, TASK) == task then return mirror:QueryRecordInt(TASKS, row, STATE) end
+  end
+end
+
+function Bonds.claim(task) GameCommand.SendCustom(BOND, { CLAIM, task }) end
+
+-- Whoever was asked may refuse, and the server says with which text.
+function Bonds.on_message(args)
+  if args:GetInt(2) == REFUSED then Ui.tip(args:GetString(3), args:GetString(4)) end
 end
 
 return Bonds

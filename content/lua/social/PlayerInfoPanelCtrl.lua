@@ -14,7 +14,7 @@ function onshow()
   self:GetChildObject('Window/Head'):Get(UGUIImageLoader):SetImagePath(GameTools.GetPlayerHeadIcon(player.job, player.sex))
   Ui.text(self, 'Window/Name', Chat.plain(player.name))
   Ui.text(self, 'Window/Note', Ui.say('Team_Level', player.level) .. '\n' .. Chat.plain(player.guild))
-  local actions = { Whisper = Chat.whisper, Invite = Team.invite, Marry = Bonds.marry, Teach = Bonds.teach }
+  local actions = { Whisper = Chat.whisper, Invite = Team.invite, Marry = Bonds.marry, Teach = Bonds.teach, Learn = Bonds.learn }
   for button, action in pairs(actions) do
     Ui.show(self, 'Window/' .. button, player.rguid ~= RolePropQueryMgr.RGuid)  -- nobody does these with himself
     Ui.click(self, 'Window/' .. button, closing(action))

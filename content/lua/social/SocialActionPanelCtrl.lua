@@ -1,6 +1,6 @@
 -- What the role can do outside fights, alone or with whoever stands next to it.
 
-local Ui = require 'Ui'
+local Players, Ui = require 'Players', require 'Ui'
 
 local END = 'EndSocialAction'
 
@@ -21,6 +21,7 @@ function onshow()
   Ui.rows(self, 'Window/Action', actions, function(row, action)
     Ui.text(self, row .. '/Name', Ui.say(action.Name))
     Ui.click(self, row .. '/Play', function()
+      if SocialactionsData.CheckIsDoubleAction(action.ID) and #Players.near(action.Distance) == 0 then return Ui.tip('Team_Nobody') end
       play(action)
       Ui.close(self.ViewName)
     end)

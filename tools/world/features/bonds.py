@@ -1,24 +1,48 @@
-"""Weddings and the passing on of skills. Both begin at another player's page, and whoever is asked agrees."""
+"""Weddings, and lessons between masters and apprentices. Both begin at another player's page.
+
+Whoever belongs to another guild refuses the first time that he is asked, and then agrees."""
 import records
 from feature import answer
-from features import clock
+from features import clock, quests, store
 from features.chat import find_player
 from features.units import A_PLAYER, npc
+from tables import rows, table
 
-BOND, WED, LEAVE, DRUNK, TEACH = 620, 1, 2, 3, 4
+BOND, WED, LEAVE, DRUNK, TEACH, LEARN, CLAIM, REFUSED = 620, 1, 2, 3, 4, 5, 6, 7
 COUPLE, POWER = "CoupleRec", "ChuangongStatus"
-TEACHES, LEARNS, SECONDS = 1, 2, 10  # as apprentice.xml has them
+TEACHES, LEARNS = 1, 2
+TIES, TASKS = "ApprenticeRec", "ApprenticeDailyRec"
+MASTER, APPRENTICE = 1, 0  # sides, as apprentice_day.xml has them
+DONE, CLAIMED = 1, 2
+LESSON, QUEST = (1, 3), (2, 4)  # the tasks that are done by one
 GARDEN, WEDDING = 4001, 15
+
+COSTS, RULES = ({row.get("ID"): row for row in rows("apprentice")}[id] for id in ("Master", "Chuangong"))
 
 SCENES = {GARDEN: {"properties": {"SceneType": WEDDING, "Name": "Wedding Garden", "Resource": "10610001"}, "arrival": [38, 0, 38]}}
 OBJECTS = {GARDEN: [npc(2102, [40, 0, 43])]}
 PROPERTIES = {"WeddingDrinkingCount": "dword", "WeddingLastDrinkingTime": "qword", POWER: "dword"}
+RECORDS = {TIES: ["qword", "string", "dword"],  # rguid, name, the role's side
+           TASKS: ["qword", "dword"]}  # task, state
+
+asked = set()  # the rguids of those who have refused
+lessons = {}  # today's, by the roles' ids
+
+
+def agrees(session, player):
+    if player.get("GuildName") == session.role["properties"]["GuildName"] or player["RGuid"] in asked:
+        return True
+    asked.add(player["RGuid"])
+    session.send_custom(BOND, REFUSED, "Bond_Refused", player["Name"])
+    return False
 
 
 @answer(BOND, WED)
 def wed(session, rguid):
     partner = find_player(session, "RGuid", rguid)
     if not records.rows(session, COUPLE):
+        if not agrees(session, partner):
+            return
         records.append(session, COUPLE, [rguid, partner["Name"]])
         waiting = {"position": [41, 0, 38], "properties": {**A_PLAYER, "Name": partner["Name"], "RGuid": rguid, "Sex": partner["Sex"]}}
         session.world.scenes[GARDEN]["objects"][session.world.identify(waiting)] = waiting
@@ -38,10 +62,33 @@ def count_drink(session):
 
 @answer(BOND, TEACH)
 def teach(session, rguid):
-    learner = next((one for one in session.world.objects.values() if one["properties"].get("RGuid") == rguid), None)
-    if learner:
-        pose(session, (session.role, TEACHES), (learner, LEARNS))
-        session.later(SECONDS, pose, (session.role, 0), (learner, 0))
+    give_lesson(session, rguid, MASTER, TEACHES, LEARNS)
+
+
+@answer(BOND, LEARN)
+def learn(session, rguid):
+    give_lesson(session, rguid, APPRENTICE, LEARNS, TEACHES)
+
+
+def give_lesson(session, rguid, side, own_part, other_part):
+    """The first one with a player ties the two."""
+    other = next((one for one in session.world.objects.values() if one["properties"].get("RGuid") == rguid), None)
+    role, tie = session.role["properties"], [rguid, other and other["properties"]["Name"], side]
+    if not other or not agrees(session, other["properties"]):
+        return
+    if lessons.get(role["RGuid"], 0) >= int(RULES.get("Count")):
+        return session.send_custom(BOND, REFUSED, "Bond_NoMoreLessons", other["properties"]["Name"])
+    if tie not in records.rows(session, TIES):
+        currency, price = map(int, COSTS.get("Cost").split(":"))
+        if not store.pay(session, currency, price):
+            return
+        records.append(session, TIES, tie)
+    lessons[role["RGuid"]] = lessons.get(role["RGuid"], 0) + 1
+    pose(session, (session.role, own_part), (other, other_part))
+    session.later(int(RULES.get("Time")) / 1000, pose, (session.role, 0), (other, 0))
+    if side == APPRENTICE:
+        session.change_role(PlayerExp=role.get("PlayerExp", 0) + int(RULES.get("AwardExp")))
+    complete(session, LESSON, side)
 
 
 def pose(session, *poses):
@@ -49,3 +96,26 @@ def pose(session, *poses):
         one["properties"][POWER] = power
         if tuple(one["id"]) in session.world.objects:  # the teacher may have gone elsewhere
             session.send_to_all(session.world.change_object(one["id"], {POWER: power}))
+
+
+# The daily tasks, which only those have who are tied to somebody.
+
+def complete(session, tasks, side):
+    for id in tasks:
+        if table("apprentice_day")[id].get("Type") == str(side) and records.row_of(session, TASKS, id) is None:
+            records.append(session, TASKS, [id, DONE])
+
+
+def complete_quest(session):
+    for side in {tie[2] for tie in records.rows(session, TIES)}:
+        complete(session, QUEST, side)
+
+
+quests.when_finished.append(complete_quest)
+
+
+@answer(BOND, CLAIM)
+def claim(session, task):
+    if [task, DONE] in records.rows(session, TASKS):
+        records.change(session, TASKS, task, 1, CLAIMED)
+        quests.give_reward(session, int(table("apprentice_day")[task].get("Award")))

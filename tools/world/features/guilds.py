@@ -1,34 +1,86 @@
-"""The role's guild. Donations and tasks earn contribution, which pays for training."""
+"""The guilds. The role is a deputy of the first: it orders buildings and answers whoever applies.
+
+Donations and tasks earn contribution, which pays for training."""
 import records
 from feature import answer, command, on
-from features import quests, store
+from features import clock, quests, store
 from features.chat import OTHERS
-from tables import table
+from tables import rows, table
 
 GUILD_REQUEST, INFO, CHECK_IN, TAKE_RED_PACKET = 70, 10, 57, 62
 GUILD, SUMMARY, RED_POINT, HOSTILE = 34, 11, 69, 75
-FIGURES, DONATE, TRAIN, TAKE_TASK = 200, 201, 202, 203
-LEADER, MEMBER = 1, 3
+FIGURES, DONATE, TRAIN, TAKE_TASK, APPLICANTS, ANSWER, BUILD, LOG, LEAVE, LIST, JOIN, FOUND = range(200, 212)
+LEADER, DEPUTY, MEMBER = 1, 2, 3
+HALL, HOUSES, TREASURY = 1, 2, 6
+BUILDINGS = "GuildBuild"
+LAND, GUILD_SCENE = 101, 18
+UNRANKED = -1
+LOG_LINES, LONGEST_NAME = 10, 16
+
+
+class Guild:
+    def __init__(self, id, name, leader, levels, flag=1, members=1, power=0, wealth=0, entry_level=0):
+        self.id, self.name, self.leader, self.flag, self.members, self.power = id, name, leader, flag, members, power
+        self.wealth, self.entry_level, self.activity = wealth, entry_level, 70 if power else 0
+        self.levels, self.finished = dict(zip((HALL, HOUSES, TREASURY), levels)), {}  # when a building reaches its next level
+        self.applicants, self.log = [], []
+
+    @property
+    def room(self):
+        return int(building(HOUSES, self.levels[HOUSES]).get("MaxMember"))
+
+    def earn(self, amount):
+        self.wealth = min(self.wealth + amount, int(building(TREASURY, self.levels[TREASURY]).get("MaxMoney")))
+
+    def note(self, event, who="", number=0, what=""):
+        """A line of the log; `what` is a text's key."""
+        self.log.append([("int64", int(clock.now() * 1000)), event, who, what, number])
+
+
+def building(kind, level):
+    return next((row for row in table("guild_build").values() if (row.get("Type"), row.get("Level")) == (str(kind), str(level))), None)
+
+
+guilds = {31: Guild(31, "Fox Lantern", "Mika", (3, 3, 1), 1, 23, 96000, 5400),
+          32: Guild(32, "White Crane", "Ren", (2, 1, 1), 2, 18, 71000, 3000, entry_level=30)}
+guilds[31].applicants = [one for one in OTHERS if not one["GuildName"]][:2]
 
 PROPERTIES = {"GuildName": "string", "GuildPosition": "byte", "GuildGuid": "qword", "GuildCanCheckIn": "dword"}
-RECORDS = {"GuildBuild": ["dword", "dword", "dword", "qword"]}
-ROLE = {"properties": {"GuildGuid": 31, "GuildName": "Fox Lantern", "GuildCanCheckIn": 1},
-        "records": {"GuildBuild": [[1, 2, 0, 0]]}}
+RECORDS = {BUILDINGS: ["dword", "dword", "dword", "qword"]}  # kind, level, whether it is being raised, until when
+ROLE = {"properties": {"GuildGuid": 31, "GuildName": "Fox Lantern", "GuildPosition": DEPUTY, "GuildCanCheckIn": 1},
+        "records": {BUILDINGS: []}}
+SCENES = {LAND: {"properties": {"SceneType": GUILD_SCENE, "Name": "Guild's Land", "Resource": "10610001"}, "arrival": [10, 0, 10]}}
 
 red_packets_taken = set()  # by the roles of these ids
-wealth = 5400
 trained = {}  # the levels, by the members' ids
+
+
+def guild_of(session):
+    return guilds.get(session.role["properties"]["GuildGuid"])
+
+
+def may(session, right):
+    position = session.role["properties"]["GuildPosition"]
+    return any(row.get("Position") == str(position) and row.get(right) == "1" for row in rows("guild_position"))
 
 
 @answer(GUILD_REQUEST, INFO)
 def summary(session, _guild=0):
-    activity = 70 - 10 * session.role["properties"]["GuildCanCheckIn"]
-    session.send_custom(GUILD, SUMMARY, "Fox Lantern", 1, 3, 23, 50, "Mika", "Mika", "Check in every day. We hunt at dusk!",
-                        ("int64", wealth), ("int64", 31), 1200, activity, 0, "1", 0, 0, ("int64", 96000))
+    guild = guild_of(session)
+    if not guild:
+        return
+    finish_buildings(session, guild)
+    activity = guild.activity - 10 * session.role["properties"]["GuildCanCheckIn"]
+    rank = list(guilds).index(guild.id) + 1 if guild.power else UNRANKED
+    session.send_custom(GUILD, SUMMARY, guild.name, rank, guild.levels[HALL], guild.members, guild.room, guild.leader, guild.leader,
+                        "Check in every day. We hunt at dusk!", ("int64", guild.wealth), ("int64", guild.id), 1200, max(activity, 0),
+                        guild.entry_level, str(guild.flag), 0, 0, ("int64", guild.power))
 
 
 @on("ready")
 def tell_all(session):
+    if guild := guild_of(session):
+        tell_buildings(session, guild)
     summary(session)
     session.send_custom(GUILD, RED_POINT, ("int64", int(session.role["properties"]["RGuid"] not in red_packets_taken)))
 
@@ -36,6 +88,7 @@ def tell_all(session):
 @answer(GUILD_REQUEST, CHECK_IN)
 def check_in(session):
     session.change_role(GuildCanCheckIn=0)
+    guild_of(session).note("CheckedIn", session.role["properties"]["Name"])
     summary(session)
 
 
@@ -45,6 +98,14 @@ def take_red_packet(session):
     tell_all(session)
 
 
+@answer(GUILD_REQUEST, LOG)
+def tell_log(session):
+    """The newest lines first."""
+    session.send_custom(GUILD, LOG, *(value for line in reversed(guild_of(session).log[-LOG_LINES:]) for value in line))
+
+
+# The members, and who wants to be one.
+
 @answer(GUILD_REQUEST, FIGURES)
 def tell_figures(session):
     """The level that the role has trained to, and who is online."""
@@ -53,19 +114,126 @@ def tell_figures(session):
     figures = [trained.get(role["RGuid"], 0)]
     for one in [*members, role]:
         contribution = store.owned(session, store.CONTRIBUTION) if one is role else one["Level"] * 5
-        figures += [("int64", one["RGuid"]), one["Name"], one["Level"], LEADER if one is OTHERS[0] else MEMBER, contribution]
+        position = role["GuildPosition"] if one is role else LEADER if one["Name"] == guild_of(session).leader else MEMBER
+        figures += [("int64", one["RGuid"]), one["Name"], one["Level"], position, contribution]
     session.send_custom(GUILD, FIGURES, *figures)
 
 
+@answer(GUILD_REQUEST, APPLICANTS)
+def tell_applicants(session):
+    session.send_custom(GUILD, APPLICANTS, *(value for one in guild_of(session).applicants
+                                             for value in (("int64", one["RGuid"]), one["Name"], one["Level"])))
+
+
+@answer(GUILD_REQUEST, ANSWER)
+def answer_applicant(session, rguid, accepted):
+    guild = guild_of(session)
+    applicant = next((one for one in guild.applicants if one["RGuid"] == rguid), None)
+    if applicant and may(session, "Ratify") and (not accepted or guild.members < guild.room):
+        guild.applicants.remove(applicant)
+        guild.note("Joined" if accepted else "Refused", applicant["Name"])
+        if accepted:
+            applicant["GuildName"] = guild.name
+            guild.members += 1
+    tell_applicants(session)
+    summary(session)
+
+
+@answer(GUILD_REQUEST, LIST)
+def tell_guilds(session):
+    session.send_custom(GUILD, LIST, *(value for one in guilds.values() for value in (
+        ("int64", one.id), one.name, one.levels[HALL], one.members, one.room, one.entry_level)))
+
+
+def enter(session, guild, position):
+    session.change_role(GuildName=guild.name, GuildPosition=position)
+    session.change_role(GuildGuid=guild.id)  # last: the client goes by it
+    guild.note("Joined", session.role["properties"]["Name"])
+    tell_all(session)
+
+
+@answer(GUILD_REQUEST, JOIN)
+def join(session, id):
+    guild, role = guilds[id], session.role["properties"]
+    if not guild_of(session) and role["Level"] >= guild.entry_level and guild.members < guild.room:
+        guild.members += 1
+        enter(session, guild, MEMBER)
+
+
+@answer(GUILD_REQUEST, FOUND)
+def found(session, name):
+    cost = table("guild_setting")[1]
+    if (not guild_of(session) and name.strip() and len(name) <= LONGEST_NAME and name not in (one.name for one in guilds.values())
+            and store.pay(session, int(cost.get("CostType")), int(cost.get("CostNum")))):
+        id = max(guilds) + 1
+        guilds[id] = Guild(id, name, session.role["properties"]["Name"], (1, 1, 1))
+        enter(session, guilds[id], LEADER)
+
+
+@answer(GUILD_REQUEST, LEAVE)
+def leave(session):
+    """A guild that its leader leaves is no more."""
+    guild = guild_of(session)
+    guild.members -= 1
+    guild.note("Left", session.role["properties"]["Name"])
+    if session.role["properties"]["GuildPosition"] == LEADER:
+        del guilds[guild.id]
+    records.clear(session, BUILDINGS)
+    session.change_role(GuildName="", GuildPosition=0)
+    session.change_role(GuildGuid=0)
+
+
+# The buildings.
+
+def tell_buildings(session, guild):
+    records.clear(session, BUILDINGS)
+    for kind, level in guild.levels.items():
+        records.append(session, BUILDINGS, [kind, level, int(kind in guild.finished), guild.finished.get(kind, 0)])
+
+
+@answer(GUILD_REQUEST, BUILD)
+def build(session, kind):
+    guild = guild_of(session)
+    following = building(kind, guild.levels[kind] + 1)
+    if following is None or kind in guild.finished or not may(session, "Build"):
+        return
+    price, needs = int(following.get("NeedMoney")), int(following.get("NeedType", 0))
+    if guild.wealth < price or (needs and guild.levels[needs] < int(following.get("NeedLevel"))):
+        return
+    guild.wealth -= price
+    seconds = int(following.get("NeedTime"))
+    guild.finished[kind] = int(clock.now()) + seconds
+    guild.note("Ordered", session.role["properties"]["Name"], guild.levels[kind] + 1, following.get("Name"))
+    tell_buildings(session, guild)
+    summary(session)
+    session.later(seconds, summary)
+
+
+def finish_buildings(session, guild):
+    due = [kind for kind, time in guild.finished.items() if time <= clock.now()]
+    for kind in due:
+        del guild.finished[kind]
+        guild.levels[kind] += 1
+        guild.note("Built", number=guild.levels[kind], what=building(kind, guild.levels[kind]).get("Name"))
+    if due:
+        tell_buildings(session, guild)
+
+
+# Contribution.
+
 @answer(GUILD_REQUEST, DONATE)
 def donate(session, choice):
-    global wealth
     row = table("guild_donate")[choice]
     if store.pay(session, int(row.get("DonateCapitalType")), int(row.get("DonateCapitalValue"))):
         currency, reward = map(int, row.get("RewardCapital").split(","))
         store.pay(session, currency, -reward)
-        wealth += int(row.get("GuildCapital"))
-        summary(session)
+        enrich(session, "Donated", int(row.get("GuildCapital")))
+
+
+def enrich(session, event, amount):
+    guild_of(session).earn(amount)
+    guild_of(session).note(event, session.role["properties"]["Name"], amount)
+    summary(session)
 
 
 def health_of(level):
@@ -95,13 +263,11 @@ def take_task(session, task):
 
 
 def reward_task(session):
-    global wealth
     finished = records.rows(session, quests.FINISHED)[-1][0]
     for task in table("guild_task").values():
-        if finished in quests_of(task):
+        if guild_of(session) and finished in quests_of(task):
             store.pay(session, store.CONTRIBUTION, -int(task.get("bonus")))
-            wealth += int(task.get("guildmoney"))
-            summary(session)
+            enrich(session, "Helped", int(task.get("guildmoney")))
 
 
 quests.when_finished.append(reward_task)

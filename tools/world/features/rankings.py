@@ -1,6 +1,7 @@
 """The rank lists. The role is in those that its level earns it a place in."""
 from feature import answer, command
 from features.chat import OTHERS
+from features.guilds import HALL, guilds
 
 RANK_REQUEST, RANK_LIST, WHOLE_LIST = 963, 400, 0
 
@@ -19,7 +20,6 @@ LAYOUTS = {
     "single_matching_rank_list": f"id Name Sex Job Level score {LOOKS} GuildName model",
 }
 LAYOUTS["multi_matching_rank_list"] = LAYOUTS["single_matching_rank_list"]
-GUILDS = [(31, "1", "Fox Lantern", 3, 23, 50, 70, 96000), (32, "2", "White Crane", 2, 18, 30, 55, 71000)]
 
 held = None  # the answers that a test keeps back
 
@@ -42,7 +42,8 @@ def rows_of(record, role):
     players = sorted([*OTHERS, role], key=lambda player: -player["Level"])
     name, _, number = record.rpartition("_") if record[-1:].isdigit() else (record, "", "1")
     if name == "guild_fight_power_rank_list":
-        return [[("int64", guild[0]), *guild[1:-1], ("int64", guild[-1])] for guild in GUILDS]
+        return [[("int64", one.id), str(one.flag), one.name, one.levels[HALL], one.members, one.room, one.activity,
+                 ("int64", one.power)] for one in guilds.values() if one.power]
     if name == "multi_scene_rank_list":
         return [team_row(players[3 * place:3 * place + 3], place + int(number)) for place in range(5)]
     fields = LAYOUTS.get(name, "").split()

@@ -1,0 +1,35 @@
+-- The daily tasks of masters and of apprentices, and whom the role is tied to.
+
+local Bonds, Ui = require 'Bonds', require 'Ui'
+
+local NOTES = { [Bonds.DONE] = 'Bond_Done', [Bonds.CLAIMED] = 'Bond_Claimed' }
+local SIDES = { { name = 'Window/Master', is_master = true, tied = 'Bond_Apprentices', alone = 'Bond_NoApprentice' },
+                { name = 'Window/Apprentice', is_master = false, tied = 'Bond_Masters', alone = 'Bond_NoMaster' } }
+
+local listening = Ui.subscriptions()
+
+local function refresh()
+  for _, side in ipairs(SIDES) do
+    local names, tasks = Bonds.tied(side.is_master), {}
+    for _, task in pairs(ApprenticeData.GetAllApprenticeDaily(side.is_master)) do table.insert(tasks, task) end
+    table.sort(tasks, function(a, b) return a.id < b.id end)
+    Ui.text(self, side.name, #names > 0 and Ui.say(side.tied, table.concat(names, ', ')) or Ui.say(side.alone))
+    Ui.rows(self, side.name .. 'Task', #names > 0 and tasks or {}, function(row, task)
+      local state = Bonds.state_of(task.id)
+      self:GetChildObject(row .. '/Icon'):Get(UGUIImageLoader):SetImagePath(task.icon)
+      Ui.text(self, row .. '/Name', Ui.say('Bond_Task_' .. task.id))
+      Ui.text(self, row .. '/Note', Ui.say(NOTES[state] or 'Bond_Open'))
+      Ui.items(self, row .. '/Item', RewardData.GetItem(task.award_id).Items)
+      Ui.show(self, row .. '/Claim', state == Bonds.DONE)
+      Ui.click(self, row .. '/Claim', function() Bonds.claim(task.id) end)
+    end)
+  end
+end
+
+function onshow()
+  listening.record(Bonds.TIES, refresh)
+  listening.record(Bonds.TASKS, refresh)
+  refresh()
+end
+
+onhide, ondestroy = listening.clear, listening.clear
