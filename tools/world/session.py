@@ -11,7 +11,7 @@ from world import custom
 
 LOGIN, CREATE_ROLE, DELETE_ROLE, CHOOSE_ROLE, READY, CUSTOM = 1, 2, 3, 4, 6, 7
 
-SERVER_READY, CLIENT_LEAVES_ROLE = 212, 360  # custom messages
+SERVER_READY, CLIENT_LEAVES_ROLE, SYSTEM_INFO = 212, 360, 1  # custom messages
 
 INVALID_LOGIN_STRING = 20130
 
@@ -108,6 +108,10 @@ class Session:
     def send_custom(self, number, *values):
         """The values are as Writer.argument takes them."""
         self.send(custom(number, values))
+
+    def inform(self, message, *values):
+        """Tells the player something: a message of func_message.xml, or else the text of this key with the values in it."""
+        self.send_custom(SYSTEM_INFO, message, *map(str, values))
 
     def change_role(self, **properties):
         """For what only its own client needs to know."""

@@ -26,12 +26,15 @@ local function time_left(building)
   return building.build == 1 and math.max(building.finish_time - TimeSyncManager.Instance:ServerNowSecond(), 0)
 end
 
+-- True when a building's time is up, of which the server tells only when it is asked.
 local function draw(panel)
+  local is_due = false
   Ui.text(panel, PAGE .. 'Money', Ui.say('Guild_Money', GuildDataProvider.guilddata.guildContribute))
   Ui.rows(panel, PAGE .. 'Building', GuildDataProvider.GetGuildBuildDataList(), function(row, building)
     local now = GuildData.GetGuildBuildData(building.type, building.level)
     local following = GuildData.GetGuildBuildData(building.type, building.level + 1)
     local use, left = 'Guild_Use_' .. building.type, time_left(building)
+    is_due = is_due or left == 0
     panel:GetChildObject(row .. '/Icon'):Get(UGUIImageLoader):SetImagePath(now.IconPath)
     Ui.text(panel, row .. '/Name', Ui.say(now.Name) .. ' ' .. building.level)
     Ui.text(panel, row .. '/Use', Ui.say(use, now[USE[building.type]]))
@@ -41,13 +44,16 @@ local function draw(panel)
     Ui.show(panel, row .. '/Build', following and not left)
     Ui.click(panel, row .. '/Build', function() build(following) end)
   end)
+  return is_due
 end
 
 return {
   show = function(panel)
     local function redraw() draw(panel) end
     listening.record('GuildBuild', redraw)
-    listening.every(1, TICK, redraw)
+    listening.every(1, TICK, function()
+      if draw(panel) then RankDataProvider.SendMsgGetGuildInfo(RolePropQueryMgr.GuildGuid) end
+    end)
     redraw()
   end,
   refresh = draw,

@@ -4,6 +4,7 @@ local Ui = require 'Ui'
 
 Tips = { ROWS = 3, shown = {}, changed = false }  -- the newest first
 local SECONDS = 2.5
+local SYSTEM_INFO, SYSTEM_TEXTS = 1, 1  -- a message, and a "findTextType"
 
 ClientEventManager.Instance:AddEventListener('TipsPanel_ShowTip', function(text)
   table.insert(Tips.shown, 1, { text = tostring(text), ends = GameTools.GetRealTimeSceneStartup() + SECONDS })
@@ -12,3 +13,23 @@ ClientEventManager.Instance:AddEventListener('TipsPanel_ShowTip', function(text)
   -- A panel that is switched off answers with a tip.
   if UnLockData.GetFunctionSwitch('TipsPanel') then Ui.open('TipsPanel') end
 end)
+
+-- What the server has to say: the calls of a row of func_message.xml, or just a text. Its values are for the texts' places.
+local CALLS = {
+  ShowTip = function(find_text, values, key)
+    ClientEventManager.Instance:DispatchEvent('TipsPanel_ShowTip', TextData.FormatText(find_text(key), values))
+  end,
+  PlaySound = function(_, _, sound)
+    GameSoundManager.Instance:PlayAudio(math.tointeger(tonumber(sound)), UnitObjectManager.Instance.mRoleObject)
+  end,
+}
+local function on_system_info(args)
+  local message, values = args:GetString(2), {}
+  for place = 3, args:GetCount() - 1 do table.insert(values, args:GetString(place)) end
+  local calls, type = FuncMessageData.GetFuncItems(message, 0)
+  local find_text = type == SYSTEM_TEXTS and TextData.GetSystemText or TextData.GetText
+  if not calls then return CALLS.ShowTip(find_text, values, message) end
+  for _, call in ipairs(calls) do CALLS[call.FuncName](find_text, values, table.unpack(call.Params)) end
+end
+
+return { messages = { [SYSTEM_INFO] = on_system_info } }

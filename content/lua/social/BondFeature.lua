@@ -12,5 +12,3 @@ end)
 events:AddEventListener('MarryDrinkToLua', function()
   if GUIManager.Instance:GetView('MainPanel').marryDrinkState then Bonds.count_drink() else Ui.tip('Bond_NoMoreDrinks') end
 end)
-
-return { messages = { [Bonds.MESSAGE] = Bonds.on_message } }

@@ -1,12 +1,12 @@
 -- Weddings, and lessons between masters and apprentices: local Bonds = require 'Bonds'.
 
-local Players, Ui = require 'Players', require 'Ui'
+local Ui = require 'Ui'
 
-local BOND, WED, LEAVE, DRUNK, TEACH, LEARN, CLAIM, REFUSED = 620, 1, 2, 3, 4, 5, 6, 7
+local BOND, WED, LEAVE, DRUNK, TEACH, LEARN, CLAIM = 620, 1, 2, 3, 4, 5, 6
 local COUPLE, TIES, RGUID, NAME, SIDE = 'CoupleRec', 'ApprenticeRec', 0, 1, 2  -- records and their columns
 local TASKS, TASK, STATE = 'ApprenticeDailyRec', 0, 1
 
-local Bonds = { MESSAGE = BOND, TIES = TIES, TASKS = TASKS, DONE = 1, CLAIMED = 2 }
+local Bonds = { TIES = TIES, TASKS = TASKS, DONE = 1, CLAIMED = 2 }
 
 local function role() return UnitObjectManager.Instance.mRoleObject end
 
@@ -37,11 +37,9 @@ end
 -- The first lesson with a player costs something and ties the two.
 local function lesson(request, is_master, question)
   return function(rguid, name)
-    local near = false
-    for _, player in ipairs(Players.near(ApprenticeData.GetCgCondition().distance)) do
-      near = near or player.DataObject:QueryPropInt64('RGuid') == rguid
-    end
-    if not near then return Ui.tip('Bond_TooFar', name) end
+    local other, reach = UnitObjectManager.Instance:FindUnitObjectByRGuid(rguid), ApprenticeData.GetCgCondition().distance
+    local way = other and other.Position - role().Position
+    if not way or way.x * way.x + way.z * way.z > reach * reach then return Ui.tip('Bond_TooFar', name) end
 
     local function begin() GameCommand.SendCustom(BOND, { request, rguid }) end
     for _, tied in ipairs(Bonds.tied(is_master)) do
@@ -67,10 +65,5 @@ function Bonds.state_of(task)
 end
 
 function Bonds.claim(task) GameCommand.SendCustom(BOND, { CLAIM, task }) end
-
--- Whoever was asked may refuse, and the server says with which text.
-function Bonds.on_message(args)
-  if args:GetInt(2) == REFUSED then Ui.tip(args:GetString(3), args:GetString(4)) end
-end
 
 return Bonds

@@ -5,13 +5,21 @@ local Ui = require 'Ui'
 local SAY = 150
 
 local Chat = { MESSAGE = SAY, NEARBY = 2, PRIVATE = 3 }
+-- What some channels need: a property of the role, and what is said without it.
+local NEEDS = { [4] = { 'TeamID', 'Team_None' }, [6] = { 'GuildGuid', 'Guild_None' } }
 local last_said = {}  -- by channel, in real seconds
 
 -- A player's text, made safe for a label.
 function Chat.plain(text) return (text:gsub('<', '‹'):gsub('>', '›')) end
 
--- Sends a content, which begins with its type's code; false when it is too soon. `receiver` is a private line's.
+-- Sends a content, which begins with its type's code; false when the player has been told why not. `receiver` is a private
+-- line's.
 function Chat.send(channel, content, receiver)
+  local need = NEEDS[channel]
+  if need and RolePropQueryMgr[need[1]] == 0 then
+    Ui.tip(need[2])
+    return false
+  end
   local limit, now = ChatLimitData.GetChatLimitItem(tostring(channel)), GameTools.GetRealTimeSceneStartup()
   if last_said[channel] and now - last_said[channel] < limit.TimeLimit then
     Ui.tip('UI_chatToMore001')
@@ -25,7 +33,7 @@ end
 
 -- Sends what is typed in an input field, and empties that.
 function Chat.send_typed(field, channel, receiver)
-  if not field.Content:find('%S') then return end
+  if not field.Content:find('%S') then return Ui.tip('Chat_Empty') end
   local text = Chat.plain(field.Content)
   if channel ~= Chat.PRIVATE then text = GameTools.EmojiFormat(text) end
   if Chat.send(channel, ChatEnum.ChatText .. text, receiver) then field.Content = '' end

@@ -1,11 +1,14 @@
 -- The players nearby, to be invited into the role's team.
 
-local Players, Team, Ui = require 'Players', require 'Team', require 'Ui'
+local Team, Ui = require 'Team', require 'Ui'
 
 function onshow()
   local players = {}
-  for _, unit in ipairs(Players.near()) do
-    if not unit:IsMyTeam() then table.insert(players, unit.DataObject) end
+  for _, unit in pairs(UnitObjectManager.Instance.UnitObjects) do
+    local mirror = unit.DataObject
+    if mirror and mirror:FindProp('RGuid') and mirror:QueryPropInt64('RGuid') ~= RolePropQueryMgr.RGuid and not unit:IsMyTeam() then
+      table.insert(players, mirror)
+    end
   end
 
   Ui.show(self, 'Window/Empty', #players == 0)

@@ -1,6 +1,6 @@
 -- What the role can do outside fights, alone or with whoever stands next to it.
 
-local Players, Ui = require 'Players', require 'Ui'
+local Ui = require 'Ui'
 
 local END = 'EndSocialAction'
 
@@ -13,7 +13,7 @@ local function play(action)
 end
 
 function onshow()
-  local actions = {}
+  local actions, role = {}, UnitObjectManager.Instance.mRoleObject.DataObject
   for _, list in ipairs { SocialactionsData.GetSingleSocialViewData(), SocialactionsData.GetDoubleSocialViewData() } do
     for _, action in ipairs(list) do table.insert(actions, action) end
   end
@@ -21,11 +21,10 @@ function onshow()
   Ui.rows(self, 'Window/Action', actions, function(row, action)
     Ui.text(self, row .. '/Name', Ui.say(action.Name))
     Ui.click(self, row .. '/Play', function()
-      if SocialactionsData.CheckIsDoubleAction(action.ID) and #Players.near(action.Distance) == 0 then return Ui.tip('Team_Nobody') end
       play(action)
       Ui.close(self.ViewName)
     end)
-    Ui.show(self, row .. '/Stop', action.NeedBreak)
+    Ui.show(self, row .. '/Stop', action.NeedBreak and role:QueryPropInt('SnsActivity') == action.ID)
     Ui.click(self, row .. '/Stop', function() SocialActionDataProvider.SendBreakAction(action.ID) end)
   end)
 end

@@ -8,7 +8,7 @@ local listening = Ui.subscriptions()
 local cards
 
 local function clear_table()
-  if cards then cards:Destroy() end
+  if cards and not cards:IsNull() then cards:Destroy() end  -- a change of scene ends them too
   cards = nil
 end
 

@@ -1,5 +1,4 @@
 #include "Lua.h"
-#include "features/guilds/guild/GuildData.h"
 #include "features/guilds/rankings/RankLayouts.h"
 #include "features/guilds/rankings/RankPanel.h"
 #include "features/store/CapitalDataProvider.h"
@@ -8,6 +7,7 @@
 #include "units/kinds/RoleObject.h"
 #include "units/manager/UnitObjectManager.h"
 #include "world/GameTest.h"
+#include "world/loading/GameSceneManager.h"
 
 namespace game {
 namespace {
@@ -16,8 +16,10 @@ using testing::IsEmpty;
 
 class GuildTest : public GameTest {
  protected:
+  static inline const std::string kHome = "GuildMainPanel/content/CC/";
   static inline const std::string kCells =
-      "GuildMainPanel/content/CC/MainPanel/MainItemList/MainItemViewport/MainContent/Guild_Act_";
+      kHome + "MainPanel/MainItemList/MainItemViewport/MainContent/Guild_Act_";
+  static inline const std::string kMembers = kHome + "LeftPanel/Middle/3/Tex_Value3";
 
   static int64_t Contribution() { return CapitalDataProvider::GetMoneyValueByType(7); }
 };
@@ -57,11 +59,60 @@ TEST_F(GuildTest, DonationsPayForTrainingAndAreSeenAmongTheMembers) {
   TapWhenFree("GuildPracticePanel/Window/Training1/Train");  // too dear now
   TapWhenFree("GuildPracticePanel/Window/Close");
 
-  TapWhenFree(kCells + "Members/Tween/ClickBtn");
-  ASSERT_TRUE(Await("GuildMemberPanel/Window/Member5"));
-  EXPECT_EQ(TextAt("GuildMemberPanel/Window/Member1/Note"), "Level 24, leader");
-  TapWhenFree("GuildMemberPanel/Window/Member2/Look");
+  const std::string members = kHome + "MemberPage/Members/";
+  TapWhenFree(kHome + "Bg/Layout/MemberBtn");
+  ASSERT_TRUE(Await(members + "5"));
+  EXPECT_EQ(TextAt(members + "1/Note"), "Level 24, leader");
+  TapWhenFree(members + "2/Look");
   EXPECT_TRUE(Await("PlayerInfoPanel/Window/Name"));
+  EXPECT_THAT(Errors(), IsEmpty());
+}
+
+TEST_F(GuildTest, ADeputyAnswersApplicantsAndRaisesBuildingsAndTheLogTellsOfIt) {
+  TapWhenFree("MainPanel/content/RT/Menu/Guild_Title");
+  TapWhenFree(kHome + "Bg/Layout/MemberBtn");
+  TapWhenFree(kHome + "LeftPanel/Down/Btn_Apply");
+  TapWhenFree(kHome + "MemberPage/Applicants/1/Accept");
+  EXPECT_TRUE(PlayUntil([] { return TextAt(kMembers) == "24/50"; }));
+  TapWhenFree(kHome + "MemberPage/Applicants/1/Refuse");
+  EXPECT_TRUE(Await(kHome + "MemberPage/Applicants/Nobody"));
+
+  const std::string houses = kHome + "BuildPage/Building2/";
+  TapWhenFree(kHome + "Bg/Layout/BuildBtn");
+  TapWhenFree(houses + "Build");
+  ASSERT_TRUE(PlayUntil([&] { return TextAt(houses + "Next").starts_with("Being raised"); }));
+  EXPECT_EQ(TextAt(kHome + "BuildPage/Money"), "The guild's money: 2400");
+  TapWhenFree(kHome + "BuildPage/Building3/Build");  // needs the houses
+  EXPECT_TRUE(PlayUntil([] { return TextAt("TipsPanel/Tip1/Text") == "That needs the building Houses of level 4."; }));
+  Order({{"do", "skip time"}, {"seconds", 20}});
+  EXPECT_TRUE(PlayUntil([&] { return TextAt(houses + "Name") == "Houses 4"; }));
+  EXPECT_EQ(TextAt(kMembers), "24/60");
+
+  TapWhenFree(kHome + "LeftPanel/Down/LogBtn");
+  ASSERT_TRUE(Await("GuildLogPanel/Window/Line4"));
+  EXPECT_EQ(TextAt("GuildLogPanel/Window/Line1/Event"), "A building is ready: Houses, level 4.");
+  EXPECT_EQ(TextAt("GuildLogPanel/Window/Line4/Event"), "Sora has joined the guild.");
+  EXPECT_THAT(Errors(), IsEmpty());
+}
+
+TEST_F(GuildTest, WhoeverLeavesMayFoundAGuildAndDissolveItAgain) {
+  const std::string name = kHome + "LeftUpPanel/Tex_GuildName";
+  TapWhenFree("MainPanel/content/RT/Menu/Guild_Title");
+  TapWhenFree(kHome + "Bg/Layout/MemberBtn");
+  TapWhenFree(kHome + "LeftUpPanel/ExitBtn");
+  TapWhenFree("MessageBoxPanel/Window/Ok");
+  TapWhenFree("MainPanel/content/RT/Menu/Guild_Title");
+  TapWhenFree("GuildListPanel/Window/Input");
+  TypeText("Red Maple");
+  TapWhenFree("GuildListPanel/Window/Found");
+  ASSERT_TRUE(PlayUntil([&] { return TextAt(name) == "Red Maple" && TextAt(kMembers) == "1/30"; }));
+
+  TapWhenFree(kHome + "Bg/Layout/MemberBtn");
+  TapWhenFree(kHome + "LeftUpPanel/DismissBtn");
+  TapWhenFree("MessageBoxPanel/Window/Ok");
+  TapWhenFree("MainPanel/content/RT/Menu/Guild_Title");
+  TapWhenFree("GuildListPanel/Window/Guild1/Join");
+  EXPECT_TRUE(PlayUntil([&] { return TextAt(name) == "Fox Lantern"; }));
   EXPECT_THAT(Errors(), IsEmpty());
 }
 
@@ -81,13 +132,16 @@ TEST_F(GuildTest, ATaskIsTakenAsAQuestAndEarnsContribution) {
   EXPECT_THAT(Errors(), IsEmpty());
 }
 
-TEST_F(GuildTest, TheTripToThePartyOutlastsThePanel) {
-  GuildData::mMainItemList.Find(1)->Script = GuildData::Party;
+TEST_F(GuildTest, TheTripToTheGuildsLandOutlastsThePanel) {
+  auto isIn = [this](int scene) {
+    return PlayUntil([&] { return GameSceneManager::Instance->SceneId == scene && Widget("MainPanel"); });
+  };
   TapWhenFree("MainPanel/content/RT/Menu/Guild_Title");
-  TapWhenFree(kCells + "Shop/Tween/ClickBtn");
-  Play(4);
-  EXPECT_FALSE(Widget("GuildMainPanel/content"));
-  EXPECT_EQ(nlohmann::json(Sent(519)).dump(), "[[101]]");
+  TapWhenFree(kCells + "Party/Tween/ClickBtn");
+  ASSERT_TRUE(isIn(101));
+  TapWhenFree("MainPanel/content/RT/Menu/Guild_Title");
+  TapWhenFree(kHome + "LeftPanel/Down/Btn_Return");
+  EXPECT_TRUE(isIn(1001));
 }
 
 TEST_F(GuildTest, AHostileGuildChangesLabelsAndTargetingAtOnce) {

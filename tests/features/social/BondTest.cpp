@@ -30,13 +30,31 @@ TEST_F(BondTest, AWeddingHasDrinksAndAWayOut) {
   EXPECT_THAT(Errors(), testing::IsEmpty());
 }
 
-TEST_F(BondTest, SkillsArePassedOnToWhoeverStandsNear) {
+TEST_F(BondTest, AStrangerRefusesOnceBeforeHeTakesALessonAndThatIsATaskOfTheDay) {
   Order({{"do", "player"}, {"id", {20, 1}}, {"position", {12, 0, 10}}});
   AnimatorComponent& body = *UnitObjectManager::Role()->AnimatorComponent;
-  OpenPageOf(20);
-  TapWhenFree("PlayerInfoPanel/Window/Teach");
+  auto offerLesson = [&] {
+    OpenPageOf(20);
+    TapWhenFree("PlayerInfoPanel/Window/Teach");
+    TapWhenFree("MessageBoxPanel/Window/Ok");
+  };
+  offerLesson();
+  EXPECT_TRUE(PlayUntil([] { return TextAt("TipsPanel/Tip1/Text") == "Player20 doesn't know you well enough yet."; }));
+  EXPECT_FALSE(body.isACT());
+  offerLesson();
   EXPECT_TRUE(PlayUntil([&] { return body.isACT(); }));
+
+  TapWhenFree("MainPanel/content/RT/Menu/Bond_Lessons");
+  EXPECT_EQ(TextAt("ApprenticePanel/Window/Master"), "Your apprentices: Player20");
+  TapWhenFree("ApprenticePanel/Window/MasterTask1/Claim");
+  EXPECT_TRUE(PlayUntil([] { return TextAt("ApprenticePanel/Window/MasterTask1/Note") == "Rewarded"; }));
   EXPECT_THAT(Errors(), testing::IsEmpty());
+}
+
+TEST_F(BondTest, AnEmbraceNeedsSomebodyNearby) {
+  TapWhenFree("MainPanel/content/RT/Menu/Social_Title");
+  TapWhenFree("SocialActionPanel/Window/Action2/Play");
+  EXPECT_TRUE(PlayUntil([] { return TextAt("TipsPanel/Tip1/Text") == "Nobody is nearby."; }));
 }
 
 TEST_F(BondTest, NobodyMarriesHimself) {

@@ -8,7 +8,7 @@ from features.chat import find_player
 from features.units import A_PLAYER, npc
 from tables import rows, table
 
-BOND, WED, LEAVE, DRUNK, TEACH, LEARN, CLAIM, REFUSED = 620, 1, 2, 3, 4, 5, 6, 7
+BOND, WED, LEAVE, DRUNK, TEACH, LEARN, CLAIM = 620, 1, 2, 3, 4, 5, 6
 COUPLE, POWER = "CoupleRec", "ChuangongStatus"
 TEACHES, LEARNS = 1, 2
 TIES, TASKS = "ApprenticeRec", "ApprenticeDailyRec"
@@ -33,7 +33,7 @@ def agrees(session, player):
     if player.get("GuildName") == session.role["properties"]["GuildName"] or player["RGuid"] in asked:
         return True
     asked.add(player["RGuid"])
-    session.send_custom(BOND, REFUSED, "Bond_Refused", player["Name"])
+    session.inform("Bond_Refused", player["Name"])
     return False
 
 
@@ -76,8 +76,10 @@ def give_lesson(session, rguid, side, own_part, other_part):
     role, tie = session.role["properties"], [rguid, other and other["properties"]["Name"], side]
     if not other or not agrees(session, other["properties"]):
         return
+    if role.get(POWER):
+        return session.inform("Bond_InLesson")
     if lessons.get(role["RGuid"], 0) >= int(RULES.get("Count")):
-        return session.send_custom(BOND, REFUSED, "Bond_NoMoreLessons", other["properties"]["Name"])
+        return session.inform("Bond_NoMoreLessons")
     if tie not in records.rows(session, TIES):
         currency, price = map(int, COSTS.get("Cost").split(":"))
         if not store.pay(session, currency, price):

@@ -7,7 +7,8 @@ from world import custom
 
 CLIENT_SPEECH, SERVER_SPEECH = 10, 120
 CHAT, PLAYER_INFO = 150, 885
-NEARBY, PRIVATE, WORLD, SYSTEM = 2, 3, 11, 22
+NEARBY, PRIVATE, TEAM, GUILD, WORLD, SYSTEM = 2, 3, 4, 6, 11, 22
+SHARED = {TEAM: "TeamID", GUILD: "GuildGuid"}  # what those who hear a channel have in common
 TEXT = "001"
 
 PROPERTIES = {"HeadFrame": "qword"}
@@ -51,8 +52,10 @@ def say(session, channel, receiver_id, content, *parameters):
     if channel == PRIVATE and not receiver:
         return
     for other in playing(session):
-        if (other.role["properties"] in (sender, receiver) if channel == PRIVATE
-                else channel != NEARBY or other.world.scene_id == session.world.scene_id):
+        listener, shared = other.role["properties"], SHARED.get(channel)
+        if (listener in (sender, receiver) if channel == PRIVATE
+                else other.world.scene_id == session.world.scene_id if channel == NEARBY
+                else not shared or sender.get(shared, 0) == listener.get(shared, 0) != 0):
             other.send(line(channel, sender, content, parameters, receiver))
     if receiver and receiver["RGuid"] == MIKA["RGuid"]:
         mika_says(session, "Meet me at the gate!", PRIVATE)

@@ -44,6 +44,7 @@ def building(kind, level):
 guilds = {31: Guild(31, "Fox Lantern", "Mika", (3, 3, 1), 1, 23, 96000, 5400),
           32: Guild(32, "White Crane", "Ren", (2, 1, 1), 2, 18, 71000, 3000, entry_level=30)}
 guilds[31].applicants = [one for one in OTHERS if not one["GuildName"]][:2]
+guilds[31].note("Joined", "Taro")
 
 PROPERTIES = {"GuildName": "string", "GuildPosition": "byte", "GuildGuid": "qword", "GuildCanCheckIn": "dword"}
 RECORDS = {BUILDINGS: ["dword", "dword", "dword", "qword"]}  # kind, level, whether it is being raised, until when
@@ -94,6 +95,8 @@ def check_in(session):
 
 @answer(GUILD_REQUEST, TAKE_RED_PACKET)
 def take_red_packet(session):
+    if session.role["properties"]["RGuid"] in red_packets_taken:
+        return session.inform("Guild_RedPacketTaken")
     red_packets_taken.add(session.role["properties"]["RGuid"])
     tell_all(session)
 
@@ -163,7 +166,9 @@ def join(session, id):
 @answer(GUILD_REQUEST, FOUND)
 def found(session, name):
     cost = table("guild_setting")[1]
-    if (not guild_of(session) and name.strip() and len(name) <= LONGEST_NAME and name not in (one.name for one in guilds.values())
+    if name in (one.name for one in guilds.values()):
+        return session.inform("Guild_NameTaken", name)
+    if (not guild_of(session) and name.strip() and len(name) <= LONGEST_NAME
             and store.pay(session, int(cost.get("CostType")), int(cost.get("CostNum")))):
         id = max(guilds) + 1
         guilds[id] = Guild(id, name, session.role["properties"]["Name"], (1, 1, 1))
@@ -201,12 +206,10 @@ def build(session, kind):
     if guild.wealth < price or (needs and guild.levels[needs] < int(following.get("NeedLevel"))):
         return
     guild.wealth -= price
-    seconds = int(following.get("NeedTime"))
-    guild.finished[kind] = int(clock.now()) + seconds
+    guild.finished[kind] = int(clock.now()) + int(following.get("NeedTime"))
     guild.note("Ordered", session.role["properties"]["Name"], guild.levels[kind] + 1, following.get("Name"))
-    tell_buildings(session, guild)
     summary(session)
-    session.later(seconds, summary)
+    tell_buildings(session, guild)
 
 
 def finish_buildings(session, guild):
@@ -258,8 +261,9 @@ def quests_of(task):
 @answer(GUILD_REQUEST, TAKE_TASK)
 def take_task(session, task):
     quest = quests_of(table("guild_task")[task])[0]
-    if records.row_of(session, quests.HELD, quest) is None:
-        quests.take(session, quest)
+    if records.row_of(session, quests.HELD, quest) is not None:
+        return session.inform("Guild_TaskHeld")
+    quests.take(session, quest)
 
 
 def reward_task(session):

@@ -22,7 +22,7 @@ def embrace(session):
     distance = lambda one: math.dist(one["position"], role["position"])
     others = [one for one in session.world.objects.values() if "RGuid" in one["properties"] and one is not role and distance(one) <= NEAR]
     if not others:
-        return
+        return session.inform("Team_Nobody")
     partner = min(others, key=distance)
     for one, other, step in ((role, partner, ASKS), (partner, role, AGREES)):
         change(session, one["id"], SnsActivity=EMBRACE, SnsActStep=step)

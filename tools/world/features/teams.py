@@ -10,6 +10,7 @@ SET_TARGET, RECRUIT, STOP_RECRUIT, CALL_TO_GATHER = 6, 7, 8, 34
 MEMBERS, REQUESTS = "team_rec", "BeRequestRecord"
 MIKA, MIKAS_SCENE, MIKAS_PLACE = 7101, 1001, [2, 0, 24]
 TEAM_MEMBER = 1  # a kind of mark
+FULL = 5  # members
 
 MEMBER = {"rguid": ("qword", 0), "name": ("string", ""), "sex": ("dword", 1), "level": ("dword", 20), "power": ("dword", 4000),
           "line": ("dword", 1), "scene": ("dword", 0), "job": ("dword", 1), "vip": ("dword", 0), "main_scene": ("dword", 0),
@@ -94,8 +95,11 @@ def stop_search(session, *_):
 def invite(session, rguid, name):
     if not records.rows(session, MEMBERS):
         create(session, 0)
-    if records.row_of(session, MEMBERS, rguid) is None:
-        add_member(session, rguid=rguid, name=name)
+    if records.row_of(session, MEMBERS, rguid) is not None:
+        return session.inform("Team_Already", name)
+    if len(records.rows(session, MEMBERS)) == FULL:
+        return session.inform("Team_Full")
+    add_member(session, rguid=rguid, name=name)
 
 
 @answer(TEAM, GATHER)
