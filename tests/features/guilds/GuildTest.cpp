@@ -113,6 +113,9 @@ TEST_F(GuildTest, WhoeverLeavesMayFoundAGuildAndDissolveItAgain) {
   TapWhenFree("MainPanel/content/RT/Menu/Guild_Title");
   TapWhenFree("GuildListPanel/Window/Guild1/Join");
   EXPECT_TRUE(PlayUntil([&] { return TextAt(name) == "Fox Lantern"; }));
+  TapWhenFree(kHome + "Bg/Layout/BuildBtn");
+  TapWhenFree(kHome + "BuildPage/Building2/Build");  // no deputy any more
+  EXPECT_TRUE(PlayUntil([] { return TextAt("TipsPanel/Tip1/Text").starts_with("Your position"); }));
   EXPECT_THAT(Errors(), IsEmpty());
 }
 
