@@ -83,7 +83,8 @@ TEST_F(GuildTest, ADeputyAnswersApplicantsAndRaisesBuildingsAndTheLogTellsOfIt) 
   ASSERT_TRUE(PlayUntil([&] { return TextAt(houses + "Next").starts_with("Being raised"); }));
   EXPECT_EQ(TextAt(kHome + "BuildPage/Money"), "The guild's money: 2400");
   TapWhenFree(kHome + "BuildPage/Building3/Build");  // needs the houses
-  EXPECT_TRUE(PlayUntil([] { return TextAt("TipsPanel/Tip1/Text") == "That needs the building Houses of level 4."; }));
+  EXPECT_TRUE(PlayUntil(
+      [] { return TextAt("TipsPanel/Tip1/Text") == "That needs the building Houses of level 4."; }));
   Order({{"do", "skip time"}, {"seconds", 20}});
   EXPECT_TRUE(PlayUntil([&] { return TextAt(houses + "Name") == "Houses 4"; }));
   EXPECT_EQ(TextAt(kMembers), "24/60");

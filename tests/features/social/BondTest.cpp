@@ -39,7 +39,8 @@ TEST_F(BondTest, AStrangerRefusesOnceBeforeHeTakesALessonAndThatIsATaskOfTheDay)
     TapWhenFree("MessageBoxPanel/Window/Ok");
   };
   offerLesson();
-  EXPECT_TRUE(PlayUntil([] { return TextAt("TipsPanel/Tip1/Text") == "Player20 doesn't know you well enough yet."; }));
+  EXPECT_TRUE(PlayUntil(
+      [] { return TextAt("TipsPanel/Tip1/Text") == "Player20 doesn't know you well enough yet."; }));
   EXPECT_FALSE(body.isACT());
   offerLesson();
   EXPECT_TRUE(PlayUntil([&] { return body.isACT(); }));
