@@ -77,7 +77,11 @@ TEST_F(StageTest, BorrowsTheScenesBuildingsWhileItShows) {
     stage:ShowModels()
     assert(copy.Parent == slot.Transform)
     stage:HideModels()
-    assert(not copy.Parent and copy.Position.x == 9999))");
+    assert(not copy.Parent and copy.Position.x == 9999)
+    stage:ShowModels()
+    slot.SceneObject:Destroy())");
+  Frames(2);
+  Lua("assert(not UI3DScenePrefabMaker.Instance:GetSceneInst().Transform.Parent)");
 }
 
 }  // namespace

@@ -27,7 +27,13 @@ void UI3DSceneBuildings::Release() {
   if (buildScript) buildScript->ResetIt();
 }
 
-void UI3DSceneBuildings::OnDestroyed() {
+void UI3DSceneBuildings::OnEnabled() {
+  PATCHABLE(this);
+  if (buildScript) SetBuildings();  // it had them before
+}
+
+// Also before it ends: by OnDestroyed what hangs below it is gone.
+void UI3DSceneBuildings::OnDisabled() {
   PATCHABLE(this);
   Release();
 }

@@ -14,7 +14,8 @@ class UI3DSceneBuildings : public Component {
   void SetBuildings();
   void Release();
 
-  void OnDestroyed() override;
+  void OnEnabled() override;
+  void OnDisabled() override;
 
  private:
   OPEN_TO_SCRIPTS;
