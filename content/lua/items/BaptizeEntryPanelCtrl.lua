@@ -28,6 +28,15 @@ local function extra(piece, color)
   end
 end
 
+-- What a property could be, and how good it is.
+local function worth(piece, property)
+  local range = EquipmentData.GetEquipmentEntryRange(piece.itemId, property.id)
+  local color = EquipmentData.GetEquipmentPropColorLevel(property.id, property.value)
+  local power, more = property.value * EquipmentData.GetEquipWeight(property.id), extra(piece, color)
+  local text = Ui.say('Roll_Grade', math.floor(range.min_value), math.floor(range.max_value), color, math.floor(power))
+  return more and text .. '\n' .. more or text
+end
+
 local function draw(piece)
   local properties, ids = Gear.random_properties(piece), {}
   for _, property in ipairs(properties) do
@@ -36,10 +45,8 @@ local function draw(piece)
   local allowed = EquipmentData.GetBaptizeMaxLock(Gear.part(piece), ItemData.GetEquip(piece.itemId).ColorLevel)
 
   Ui.rows(self, 'Window/Property', properties, function(path, property)
-    local color = EquipmentData.GetEquipmentPropColorLevel(property.id, property.value)
-    local more = extra(piece, color)
     Ui.text(self, path .. '/Name', property.text)
-    Ui.text(self, path .. '/Note', Ui.say('Roll_Grade', color, math.floor(property.value * EquipmentData.GetEquipWeight(property.id))) .. (more and '\n' .. more or ''))
+    Ui.text(self, path .. '/Note', worth(piece, property))
     Ui.text(self, path .. '/Do/Text', Ui.say(locked[property.id] and 'Roll_Unlock' or 'Roll_Lock'))
     Ui.click(self, path .. '/Do', function()
       if not locked[property.id] and #ids >= allowed then return Ui.tip('Roll_Locks', allowed) end

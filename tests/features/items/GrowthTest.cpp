@@ -168,6 +168,11 @@ TEST_F(GrowthTest, AWokenArtifactIsRefinedAndLendsItsSkill) {
   Sent(kUseSkill);
   Press(skill + "/mask12/imgSkill12");
   EXPECT_EQ(Sent(kUseSkill).at(0)[0], 20010151);
+  for (int64_t shape : {10020001, 0}) {
+    Change(kRole, {{"TransfigurationModel", shape}});
+    Play(1);
+    EXPECT_EQ(!Widget(skill), shape > 0) << "a shape has skills of its own";
+  }
   EXPECT_THAT(Errors(), IsEmpty());
 }
 
