@@ -123,7 +123,8 @@ class MonkeyTest : public ClientTest {
 };
 
 TEST_F(MonkeyTest, NothingBreaksNoPanelTrapsAndNothingPilesUp) {
-  constexpr double kRoomForPools = 1.15;  // they fill as the monkey comes across new things
+  // Pools fill as the monkey comes across new things, and each of those opens its bundle, once.
+  constexpr double kRoomForPools = 1.15, kRoomForBundles = 1.4;
   const int rounds = Setting("MONKEY_ROUNDS", 4);
   ASSERT_TRUE(EnterGame());
   Random::Seed(mSeed);
@@ -137,7 +138,8 @@ TEST_F(MonkeyTest, NothingBreaksNoPanelTrapsAndNothingPilesUp) {
     if (rounds > 4) fmt::print("round {}: {}\n", round, testing::PrintToString(census));
     for (const auto& [what, count] : census) {
       if (round <= rounds / 2) most[what] = std::max(most[what], count);
-      EXPECT_LE(count, most[what] * kRoomForPools + 2) << what << " in round " << round;
+      const double room = what == "bundles" ? kRoomForBundles : kRoomForPools;
+      EXPECT_LE(count, most[what] * room + 2) << what << " in round " << round;
     }
     EXPECT_THAT(mExceptions, testing::IsEmpty()) << "in round " << round;
   }
