@@ -2,6 +2,8 @@
 
 local Items, Ui = require 'Items', require 'Ui'
 
+local SOUL = 500005
+
 local function buttons_of(item)
   local sort = item and ItemButtonData.GetItemSort(item.viewid == Items.WORN and 'Worn' or item.script)
   local buttons = {}
@@ -16,6 +18,13 @@ local function brings(id)
     gem and Items.bonus(StaticDataType.STATIC_DATA_MAGATAMA_STR, gem.PropId)
 end
 
+-- What is left of equipment in the bag when it is smelted.
+local function smelts(item)
+  local gear = item.script == 'Equipment' and item.viewid == Items.BAG and ItemData.GetEquip(item.itemId)
+  local row = gear and EquipmentData.GetEquipmentSmeltInfo(gear.Level, item.equipStar)
+  return row and Ui.say('Item_Smelts', row.mValue, Items.name(SOUL), row.mRate) or nil
+end
+
 local function close() Ui.close(self.ViewName) end
 
 function onshow()
@@ -26,6 +35,7 @@ function onshow()
   local lines, key = {}, id .. '_des'
   if TextData.GetPropText(key) ~= key then table.insert(lines, TextData.GetPropText(key)) end
   table.insert(lines, brings(id))
+  table.insert(lines, owned and smelts(owned))
 
   Items.show(self:GetChildObject('Window/Item'), id)
   Ui.text(self, 'Window/Name', Items.name(id))

@@ -194,7 +194,8 @@ TEST_F(GrowthTest, TradesMakeThingsAndLearn) {
   Press(panel + "Line2/Do");
   Press(panel + "Close");
   Press(kBag + "600002");
-  EXPECT_THAT(TextAt("ItemInfoPanel/Window/Text"), HasSubstr("Health +50"));
+  EXPECT_THAT(TextAt("ItemInfoPanel/Window/Text"),
+              HasSubstr("Health +50, Defence +12\nSmelts to 2 Ember Soul"));
   Press("ItemInfoPanel/Window/Button3");
   EXPECT_TRUE(Widget(kBag + "500005")) << "smelted";
   EXPECT_THAT(Errors(), IsEmpty());

@@ -1,4 +1,4 @@
-"""What the role wears and carries. Other features call give, take, count and tip."""
+"""What the role wears and carries. Other features call give, take and count."""
 import itertools
 
 from feature import answer, command
@@ -19,11 +19,6 @@ SOCKETS = ["Gem1", "Gem2", "Gem3", "Gem4"]  # the gems in a piece
 
 CATALOGUE = table("item", "equipment")
 serials = itertools.count(1)
-
-
-def tip(session, key, *values):
-    """Shows the player a text for a moment, such as why not. It is named by its key."""
-    session.send_custom(REQUEST, key, *values)
 
 
 def stack(item, amount=1, bound=False):
@@ -119,7 +114,7 @@ def take(session, item, amount=1, **wanted):
 def part_with(session, item, unique, amount=1):
     """Takes them for good, unless a gem would go with them."""
     if any(one.get(socket) for _, one in held(session, UniqueID=unique) for socket in SOCKETS):
-        return tip(session, "Refused_Gems")
+        return session.inform("Refused_Gems")
     return take(session, item, amount, UniqueID=unique)
 
 

@@ -4,7 +4,7 @@ from collections import Counter, namedtuple
 import records
 from feature import answer, command, on
 from features import clock
-from features.items import count, give, tip, take
+from features.items import count, give, take
 from tables import pairs
 
 SHOP, PAY = 461, 462  # the client's messages
@@ -93,9 +93,9 @@ def charge(session, items="", money=""):
     for item, amount in pairs(items):
         needed[item] += amount
     if any(count(session, item) < amount for item, amount in needed.items()):
-        return tip(session, "Refused_Items")
+        return session.inform("Refused_Items")
     if any(owned(session, currency) < amount for currency, amount in money):
-        return tip(session, "Refused_Money")
+        return session.inform("Refused_Money")
     return all([take(session, *one) for one in needed.items()] + [pay(session, *one) for one in money])
 
 

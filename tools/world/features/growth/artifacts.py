@@ -3,7 +3,7 @@ import records
 from feature import answer
 from features import attributes, store
 from features.growth import forge
-from features.items import REQUEST, tip
+from features.items import REQUEST
 from tables import pairs, rows
 
 BREAK_THROUGH, REFINE = 30, 31
@@ -62,14 +62,14 @@ def break_through(session, artifact):
     row, (level, refined) = ARTIFACTS[artifact], growth_of(session, artifact)
     following = by(row, "Level").get(level + 1)
     if following is None:
-        return tip(session, "Artifact_Highest")
+        return session.inform("Artifact_Highest")
     needed = max(int(row.get("UnLockPlayerLevel")), int(following.get("PlayerLevel")))
     if session.role["properties"]["Level"] < needed:
-        return tip(session, "Refused_Level", needed)
+        return session.inform("Refused_Level", needed)
     if any(growth_of(session, other)[0] < needed for other, needed in pairs(row.get("UnLockShenqiLevel"))):
-        return tip(session, "Artifact_NeedsOther")
+        return session.inform("Artifact_NeedsOther")
     if not all(is_full(star, refined) for star in stars_of(artifact, level).values()):
-        return tip(session, "Artifact_NeedsStars")
+        return session.inform("Artifact_NeedsStars")
     if store.charge(session, following.get("BreakConsume")):
         keep(session, artifact, level + 1, [0] * STARS)
 
@@ -80,9 +80,9 @@ def refine(session, artifact, number):
     star = stars_of(artifact, level)[number]
     before = [stars_of(artifact, level)[int(other)] for other in star.get("PrevStar", "").split(",") if other]
     if not all(refined[int(other.get("StarID")) - 1] >= int(other.get("UnLockNextPoint")) for other in before):
-        return tip(session, "Artifact_NeedsStar")
+        return session.inform("Artifact_NeedsStar")
     if is_full(star, refined):
-        return tip(session, "Artifact_StarFull")
+        return session.inform("Forge_Highest")
     step = by(star, "ShenLianProgress")[refined[number - 1] + 1]
     if not store.charge(session, step.get("ShenLianConsume")):
         return
@@ -93,4 +93,4 @@ def refine(session, artifact, number):
         keep(session, artifact, level, refined)
     else:
         records.append(session, FAILURES, [artifact, failures + 1])
-        tip(session, "Forge_Failed")
+        session.inform("Forge_Failed")

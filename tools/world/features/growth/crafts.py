@@ -3,7 +3,7 @@ import records
 from feature import answer, on
 from features import items, store
 from features.growth import forge
-from features.items import REQUEST, tip
+from features.items import REQUEST
 from tables import pairs, rows, table
 
 MAKE, MAKE_GEAR = 40, 41
@@ -25,7 +25,7 @@ def rest(session):
 def spend(session, vigor, *price):
     left = session.role["properties"]["LivingVigor"] - int(vigor or 0)
     if left < 0:
-        return tip(session, "Craft_Tired")
+        return session.inform("Craft_Tired")
     if store.charge(session, *price):
         session.change_role(LivingVigor=left)
         return True
@@ -47,20 +47,20 @@ def make(session, number):
     plan = table("living_make_plan")[number]
     trade, needed, experience, chance = forge.numbers(plan, "SkillType", "ProficiencyLevel", "Proficiency", "Probability")
     if records.cells_of(session, TRADES, trade)[1] < needed:
-        return tip(session, "Craft_Level", needed)
+        return session.inform("Craft_Level", needed)
     [(item, amount)] = pairs(plan.get("OutPutItem"))
     if not items.has_room(session, item):
-        return tip(session, "Refused_Room")
+        return session.inform("Refused_Room")
     if spend(session, plan.get("ConstVitality"), plan.get("CostItem")):
         learn(session, trade, experience)
         if not forge.succeeds(chance):
-            return tip(session, "Craft_Failed")
+            return session.inform("Craft_Failed")
         items.give(session, item, amount)
         if plan.get("SpecialEvent") and forge.succeeds(int(plan.get("SpecialProbability"))):
             award = table("award")[int(plan.get("SpecialEvent"))]
             items.give(session, items.COPPER, int(award.get("Money")))
             items.give_all(session, award.get("DefaultItemList"))
-            tip(session, award.get("Name"))
+            session.inform(award.get("Name"))
 
 
 @answer(REQUEST, MAKE_GEAR)
@@ -68,10 +68,10 @@ def make_gear(session, kind):
     for row in rows("equip_produce"):
         if forge.numbers(row, "EquipType") == [kind] and int(row.get("job", 1)) == session.role["properties"]["Job"]:
             if len(items.held(session)) >= items.OPEN_SLOTS:
-                return tip(session, "Refused_Room")
+                return session.inform("Refused_Room")
             price = f"{row.get('BasicProduceMaterial')},{row.get('AddProduceMeterial', '')}"
             if spend(session, row.get("Energy"), price, row.get("MoneyCost")):
                 made = int(row.get("ID"))
                 if not forge.succeeds(int(table("equip_produce_random")[made].get("BaseSuccessRatio"))):
-                    return tip(session, "Craft_Failed")
+                    return session.inform("Craft_Failed")
                 items.put_in_bag(session, {**items.stack(made), "RandomProps": forge.rolled(made)})

@@ -4,7 +4,7 @@ from collections import Counter, namedtuple
 
 from feature import answer, command
 from features import attributes, items, store
-from features.items import EQUIPMENT, REQUEST, held, tip
+from features.items import EQUIPMENT, REQUEST, held
 from tables import pairs, rows, table
 
 ADD_STAR, ENCHANT, STRENGTHEN, SMELT, ROLL = range(5, 10)
@@ -113,20 +113,20 @@ def grow(session, unique, grown, failed, step_to):
         level, failures, role = one.get(grown, 0), one.get(failed, 0), session.role["properties"]
         step = step_to(kind_of(one)[0], level + 1)
         if not step:
-            return tip(session, "Forge_Highest")
+            return session.inform("Forge_Highest")
         if role["Level"] < step.role_level:
-            return tip(session, "Refused_Level", step.role_level)
+            return session.inform("Refused_Level", step.role_level)
         if int(items.CATALOGUE[one["ConfigID"]].get("Level")) < step.piece_level:
-            return tip(session, "Refused_Piece", step.piece_level)
+            return session.inform("Refused_Piece", step.piece_level)
         if one.get("StrengthenLevel", 0) < step.strengthened:
-            return tip(session, "Refused_Strengthened", step.strengthened)
+            return session.inform("Refused_Strengthened", step.strengthened)
         if not store.charge(session, step.items, step.money):
             return
         if succeeds(step.chance + failures * step.rise):
             change = {grown: level + 1, failed: 0}
         else:
             change = {grown: step.fall or level, failed: failures + 1}
-            tip(session, "Forge_Failed")
+            session.inform("Forge_Failed")
         session.send(session.world.change_item(EQUIPMENT, place, change))
         items.show_gear(session)
 
@@ -157,7 +157,7 @@ def smelt(session, view, item, unique, amount):
                 souls, chance = numbers(row, "MeltingSoulNum", "ProduceProbability")
                 if not items.part_with(session, item, unique):
                     return
-                return items.give(session, SOUL, souls) if succeeds(chance) else tip(session, "Smelt_Failed")
+                return items.give(session, SOUL, souls) if succeeds(chance) else session.inform("Smelt_Failed")
 
 
 def rolled(item, kept=(), properties=None):
@@ -179,7 +179,7 @@ def roll(session, unique, anew, *locked):
     for place, one in held(session, EQUIPMENT, UniqueID=unique):
         own, row = pairs(one.get("RandomProps")), ROLLS[kind_of(one)]
         if len(locked) > int(row.get("MaxLockProp")):
-            return tip(session, "Roll_Locks", int(row.get("MaxLockProp")))
+            return session.inform("Roll_Locks", int(row.get("MaxLockProp")))
         [(material, amount)] = pairs(row.get("EntryMaterialID" if anew else "StrengthenMaterialID"))
         lock = LOCKS[len(locked)]
         if store.charge(session, f"{material}:{amount * int(lock.get('RandItemCostRatio', 1))},{lock.get('NeedLockItem', '')}"):

@@ -1,7 +1,7 @@
 """Gems: in the sockets of what the role wears, and several of a kind made into a better one."""
 from feature import answer
 from features import attributes, items, store
-from features.items import EQUIPMENT, REQUEST, SOCKETS, held, tip
+from features.items import EQUIPMENT, REQUEST, SOCKETS, held
 from tables import rows, table
 
 PUT_IN, TAKE_OUT, COMBINE = 20, 21, 22
@@ -18,7 +18,7 @@ def change_socket(session, place, one, socket, gem):
     """What was in it goes back to the bag."""
     before = one.get(socket)
     if before and not items.has_room(session, before):
-        return tip(session, "Refused_Room")
+        return session.inform("Refused_Room")
     if not gem or items.take(session, gem):
         session.send(session.world.change_item(EQUIPMENT, place, {socket: gem}))
         if before:
@@ -33,9 +33,9 @@ def put_in(session, unique, number, gem):
         kind, opens = map(int, PLACES[int(part)].get(f"PosData{number}").split("_"))
         needed = max(opens, int(GEMS[gem].get("EquipLimitLevel")))
         if level < needed:
-            return tip(session, "Refused_Level", needed)
+            return session.inform("Refused_Level", needed)
         if GEMS[gem].get("SubType") not in KINDS[kind].get("Select").split(","):
-            return tip(session, "Gem_Kind")
+            return session.inform("Gem_Kind")
         change_socket(session, place, one, SOCKETS[number - 1], gem)
 
 
@@ -51,10 +51,10 @@ def combine(session, unique, gem):
     better, row = int(GEMS[gem].get("NextMagatamaId")), COMBINATIONS.get(GEMS[gem].get("MagatamaLevel"))
     for _, one in held(session, EQUIPMENT, UniqueID=unique):
         if better < 0 or row is None:
-            return tip(session, "Gem_Best")
+            return session.inform("Gem_Best")
         if one.get("StrengthenLevel", 0) < int(row.get("StrengthenLevel")):
-            return tip(session, "Refused_Strengthened", int(row.get("StrengthenLevel")))
+            return session.inform("Refused_Strengthened", int(row.get("StrengthenLevel")))
         if not items.has_room(session, better):
-            return tip(session, "Refused_Room")
+            return session.inform("Refused_Room")
         if store.charge(session, f"{gem}:{row.get('CostMaNum')}", f"{row.get('CostType')}:{row.get('CostCoin')}"):
             items.give(session, better)
