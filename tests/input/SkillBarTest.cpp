@@ -35,6 +35,13 @@ TEST_F(SkillBarTest, SkillsChangePlacesAndLeaveTheirButtons) {
   EXPECT_EQ(Sent(kUseSkill).at(0)[0], kFireFan);
 }
 
+TEST_F(SkillBarTest, AnotherGenreHasItsOwnSkills) {
+  constexpr int64_t kEmberGust = 20019001;
+  TapWhenFree("SkillBarPanel/Window/Genre");
+  EXPECT_TRUE(PlayUntil([&] { return Panel().GetSkillIdByIndex(0) == kEmberGust; }));
+  EXPECT_EQ(TextAt("SkillBarPanel/Window/Learnt1/Name"), "Ember Gust");
+}
+
 TEST_F(SkillBarTest, APotionFitsOnlyItsButton) {
   auto chosen = [](int kind) {
     return Role().DataObject()->QueryRecordInt64("potion_button_rec", kind - 1, 0);

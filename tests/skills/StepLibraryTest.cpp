@@ -23,7 +23,7 @@ namespace {
 using testing::IsEmpty;
 
 constexpr int64_t kShot = 20019008, kAimedShot = 20019009, kBall = 20019013, kBallWithClone = 20019014,
-                  kAvatar = 20019015, kSwordHand = 20019016, kStunt = 20019018;
+                  kAvatar = 20019015, kSwordHand = 20019016, kStunt = 20010114;
 
 // A skill of each type, and what a cast at an enemy reports: hits and stages, and hits in client PvE.
 struct TypeCase {
@@ -37,7 +37,7 @@ constexpr TypeCase kTypes[] = {
     {kBallWithClone, 1, 1, 1}, {kAvatar, 2, 1, 1},  {kSwordHand, 1, 0, 1}, {20019017, 2, 0, 2}};
 
 std::vector<int64_t> AllSkills() {
-  std::vector<int64_t> skills{kShot, kAimedShot, kStunt, 20010113, 20110201};
+  std::vector<int64_t> skills{kShot, kAimedShot, kStunt, 20010113, 20110202};
   for (const TypeCase& type : kTypes) skills.push_back(type.skill);
   return skills;
 }
@@ -205,9 +205,12 @@ TEST_F(StepLibraryTest, AnArchersShotsReachTheirTargetAndAnothersAreSeen) {
   EXPECT_EQ(Sent(202).size(), 1u) << "the fourth of the chain";
 
   AddPlayer(2, {26, 0, 30}, {{"Resource", "10010002"}, {"Job", 4}});
-  Order({{"do", "cast"}, {"id", Id(2)}, {"skill", 20110201}, {"point", {26, 0, 40}}});
+  Order({{"do", "cast"}, {"id", Id(2)}, {"skill", 20110202}, {"point", {26, 0, 40}}});
   EXPECT_TRUE(PlayUntil(
       [] { return !Shown("Arrow").empty() && Shown("Arrow")[0]->GetTransform().Position().z > 35; }));
+
+  Order({{"do", "cast"}, {"id", Id(2)}, {"skill", 20110204}, {"point", {26, 0, 40}}});
+  EXPECT_TRUE(PlayUntil([] { return Shown("Arrow").size() == 3; })) << "the third of the chain";
   EXPECT_THAT(Errors(), IsEmpty());
 }
 

@@ -1,7 +1,9 @@
 #include <gmock/gmock.h>
 #include "actions/animator/AnimatorComponent.h"
 #include "engine/scene/SceneObject.h"
+#include "engine/scene/Transform.h"
 #include "session/mirror/GameSceneObj.h"
+#include "ui/hud/HUD.h"
 #include "units/kinds/RoleObject.h"
 #include "units/manager/UnitObjectManager.h"
 #include "world/GameTest.h"
@@ -18,7 +20,7 @@ class FairgroundTest : public GameTest {
  protected:
   static constexpr int kFairground = 1003, kForest = 1002;
   static constexpr int kCrate = 2101, kBench = 2102, kGate = 2631, kWheel = 2632, kSupplies = 2638,
-                       kCart = 2643, kCircle = 2633;
+                       kCart = 2643, kCircle = 2633, kGiant = 2617;
 
   static RoleObject& Role() { return *UnitObjectManager::Role(); }
   static IUnitObject* Find(int config) {
@@ -49,7 +51,7 @@ class FairgroundTest : public GameTest {
 };
 
 TEST_F(FairgroundTest, OneOfEveryKindStandsThere) {
-  constexpr size_t kStalls = 48, kRole = 1;
+  constexpr size_t kStalls = 49, kRole = 1;
   ASSERT_TRUE(GoToScene(kFairground));
   EXPECT_TRUE(PlayUntil([] { return Models() == kStalls + kRole; })) << Models();
   Play(10);
@@ -105,6 +107,22 @@ TEST_F(FairgroundTest, WhoLeavesOnTheCartHasItsButtonsNoLonger) {
   ASSERT_TRUE(Await(getOff));
   ASSERT_TRUE(GoToScene(kForest));
   EXPECT_EQ(Widget(getOff)->GetTransform().LocalScale(), Vector3(0));
+}
+
+TEST_F(FairgroundTest, ABeatenGiantIsSealedByTheButtonOnItsLabel) {
+  ASSERT_TRUE(GoToScene(kFairground));
+  ASSERT_TRUE(PlayUntil([] { return Find(kGiant) && Find(kGiant)->HudComponent; }));
+  IUnitObject& giant = *Find(kGiant);
+  auto button = [&] { return giant.HudComponent->GetTransform().FindChild("WarUnit/Seal/SealBg"); };
+  Locate(giant.Position() - Vector3(3, 0, 4));
+  Drag({180, 160}, {180, 240}, 4);
+  EXPECT_FALSE(button()->GetSceneObject().IsActive());
+
+  Order({{"do", "hurt"}, {"id", {giant.Ident().m_nIdent, 1}}, {"by", {1, 1}}, {"skill", 20010101}, {"damage", 100}});
+  ASSERT_TRUE(PlayUntil([&] { return button()->GetSceneObject().IsActive(); }));
+  Tap(button()->GetSceneObject());
+  EXPECT_TRUE(PlayUntil([] { return bool(Role().mWorldSealEffect); }));
+  EXPECT_THAT(Errors(), IsEmpty());
 }
 
 TEST_F(FairgroundTest, AGateInTheForestLeadsThere) {

@@ -29,6 +29,7 @@ class Session:
         self.account = None
         self.entered = False  # it has a role in the world
         self.sees_scene = False  # and has been shown the others there
+        self.visits = 0  # to any scene
         self.world, self.tell = server.world, server.tell
 
     @property
@@ -120,6 +121,17 @@ class Session:
     def later(self, seconds, function, *arguments):
         """Calls function(session, *arguments) after real seconds, unless the connection has ended."""
         asyncio.get_running_loop().call_later(seconds, lambda: self.writer.is_closing() or function(self, *arguments))
+
+    def repeat(self, seconds, function, *arguments):
+        """Calls it now and every so many seconds while the role stays in this scene."""
+        visit = self.visits
+
+        def turn(_):
+            if self.visits == visit:
+                function(self, *arguments)
+                self.later(seconds, turn)
+
+        turn(self)
 
     def send_raw(self, data):
         if not self.writer.is_closing():
@@ -216,6 +228,7 @@ class Session:
     def enter_scene(self):
         world = self.world
         self.sees_scene = False
+        self.visits += 1
         self.send_to_others(world.add_object(self.role))
         self.send(world.entry_scene(), *world.show_objects([self.role]))
         self.announce("entered")

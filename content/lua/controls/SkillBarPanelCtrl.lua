@@ -3,6 +3,7 @@
 local Potions, SkillBar, Ui = require 'Potions', require 'SkillBar', require 'Ui'
 
 local SLOTS, POTIONS, OPEN = 4, 3, 2
+local SKILL_BAR, NEXT_GENRE = 514, 4
 local SEEN = Color(1, 1, 1, 1)
 local listening = Ui.subscriptions()
 local skills, potions, orders = {}, {}, {}  -- the dragged objects, whose names tell the server what they are
@@ -31,12 +32,26 @@ local function show_potions()
   end
 end
 
+-- Those of the genre.
 local function learnt()
   local role, ids = UnitObjectManager.Instance.mRoleObject.DataObject, {}
   for row = 0, role:GetRecordRows('skill_category_level_rec') - 1 do
-    table.insert(ids, role:QueryRecordInt('skill_category_level_rec', row, 1))
+    if role:QueryRecordInt64('skill_category_level_rec', row, 0) == RolePropQueryMgr.CurSkillCategory then
+      table.insert(ids, role:QueryRecordInt('skill_category_level_rec', row, 1))
+    end
   end
   return ids
+end
+
+local function show_genre()
+  Ui.text(self, 'Window/Genre/Text', Ui.say(SkillInfoData.GetSkillGenreInfo(1, RolePropQueryMgr.CurSkillCategory).GenreName))
+  Ui.rows(self, 'Window/Learnt', learnt(), function(path, id, number)
+    local skill = SkillInfoData.GetSkillInfo(id)
+    skills[number].Name = tostring(id)
+    picture(skills[number].Transform:FindChild('Holder/Skill').SceneObject, skill.IconPath)
+    Ui.text(self, path .. '/Name', Ui.say(skill.Name))
+  end)
+  show_skills()
 end
 
 function start()
@@ -51,12 +66,7 @@ function start()
 end
 
 function onshow()
-  Ui.rows(self, 'Window/Learnt', learnt(), function(path, id, number)
-    local skill = SkillInfoData.GetSkillInfo(id)
-    skills[number].Name = tostring(id)
-    picture(skills[number].Transform:FindChild('Holder/Skill').SceneObject, skill.IconPath)
-    Ui.text(self, path .. '/Name', Ui.say(skill.Name))
-  end)
+  Ui.click(self, 'Window/Genre', function() GameCommand.SendCustom(SKILL_BAR, { NEXT_GENRE }) end)
   local both_kinds = Potions.all(1)
   table.move(Potions.all(2), 1, #Potions.all(2), #both_kinds + 1, both_kinds)
   Ui.rows(self, 'Window/Potion', both_kinds, function(path, id, number)
@@ -68,7 +78,8 @@ function onshow()
   listening.record(SkillBar.RECORD, show_skills)
   listening.record('skill_bar_unlock_rec', show_skills)
   listening.record(Potions.RECORD, show_potions)
-  show_skills()
+  listening.property('CurSkillCategory', show_genre)
+  show_genre()
   show_potions()
 end
 

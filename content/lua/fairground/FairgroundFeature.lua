@@ -13,3 +13,20 @@ end)
 events:AddEventListener('Find15PVPGatherNpc', function(ident) Things.gift = ident end)
 events:AddEventListener('NewYearBigWorld', function(ident) Things.gift = ident or Things.gift end)
 events:AddEventListener('VantorCarrierEvent', function(carrier) Things.carrier = carrier end)
+
+-- The labels of the war's giants and cannons have buttons of their own (tools/world/features/war.py).
+local WORLD, SEAL, CHARGE = 467, 6, 9
+events:AddEventListener('VantorBattleSealNpc', function(giant) GameCommand.SendCustom(WORLD, { SEAL, giant.Ident }) end)
+events:AddEventListener('VantorBattleChargeNpc', function(cannon) GameCommand.SendCustom(WORLD, { CHARGE, cannon.Ident }) end)
+
+-- The juggler's two skills that only scripts start.
+local JUGGLE = 9003
+local function juggle(args)
+  local juggler, skill = units:FindUnitObject(args:GetObject(2)), SkillData.GetSkillInfo(args:GetInt64(3))
+  local role = units.mRoleObject
+  if not juggler or not role then return end
+  juggler:Turn2Target(role)
+  EffectManager.Instance:PlaySkill(juggler, skill, 1, role, role.Position, 0)
+end
+
+return { messages = { [JUGGLE] = juggle } }

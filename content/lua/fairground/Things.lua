@@ -3,10 +3,9 @@
 local Ui = require 'Ui'
 
 local WORLD, CARRIER = 467, 483
-local PICK_UP, BREAK_OFF, SIT_DOWN, STAND_UP, SEAL, TAKE = 1, 2, 3, 4, 6, 7
+local PICK_UP, BREAK_OFF, SIT_DOWN, STAND_UP, TAKE = 1, 2, 3, 4, 7
 local BOARD = 0
 local BY_HAND, AS_SEAT = 1, 64  -- of "HandleType"
-local SEALED_BOSS = 2           -- a "WarSealType"
 
 local Things = {}  -- `npc`, `gift` and `carrier` are those in reach
 
@@ -26,12 +25,6 @@ local function offer()
   if handling & AS_SEAT ~= 0 then return 'Thing_SitDown', WORLD, { SIT_DOWN, Things.npc, npc:GetSitDownIndex() } end
   if Things.gift then return 'Thing_Take', WORLD, { TAKE, Things.gift } end
   if Things.carrier and not Things.carrier:IsNull() then return 'Thing_Board', CARRIER, { BOARD, Things.carrier.Ident } end
-
-  local target = role.mLockTarget
-  local row = target and target.npcConfigData
-  if row and row.WarSealType == SEALED_BOSS and target.DataObject:QueryPropInt('WorldWarSealPoints') < row.WarSealMaxNum then
-    return 'Thing_Seal', WORLD, { SEAL, target.Ident }
-  end
 end
 
 local shown

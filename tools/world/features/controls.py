@@ -5,16 +5,18 @@ import itertools
 import records
 from feature import answer, command, on
 from features import items, skills
-from tables import table
+from tables import rows, table
 
 UNLOCK_SLOT, SKILL_BAR, ORDERS, ITEM, PARTNER, PARTNER_SKILL = 513, 514, 883, 516, 510, 207  # from the client
-EQUIP, TAKE_OFF, FILL = 2, 3, 6
+EQUIP, TAKE_OFF, NEXT_GENRE, FILL = 2, 3, 4, 6
 DRINK, SWITCH_FORMATION, BRING_BACK = 0, 10, 33
 PARTNER_NEWS, RECHARGE = 600, 708
 JOINS = 0
 READY, OPEN = 1, 2
 GENRE, WHIRLWIND, RISING_GUST, ANGER_SKILL = 1, 20010121, 20010123, 20010131
-SKILLS = range(20010121, 20010125)
+GENRES = {int(row.get("ChangeTarget")): [int(row.get(f"Skill0{slot}")) for slot in range(1, 5)]
+          for row in rows("change_role") if int(row.get("ChangeTarget")) < 100}
+SKILLS = GENRES[GENRE]
 CHARGED_SKILLS = (20010111, 20010112, 20010114)  # the rolls and the stunt
 FULL, ANGER_OF_A_HIT, CHARGES = 100, 10, 3
 FIGHT_SECONDS, RECHARGE_SECONDS = 10, 6
@@ -33,14 +35,14 @@ RECORDS = {
 ROLE = {
     "properties": {"CurSkillCategory": GENRE, "Charge": CHARGES, "MaxAng": FULL, "Stamina": 100, "PartnerFormation": 1, "Tricks": 1},
     "records": {"skill_bar_unlock_rec": [[OPEN], [OPEN], [OPEN], [READY], [OPEN]],  # the last is the anger skill's
-                "skill_category_level_rec": [[GENRE, skill, 1] for skill in SKILLS],
-                "SkillColumnRecord": [[1, *SKILLS]], "potion_button_rec": [[0], [0]],
+                "skill_category_level_rec": [[genre, skill, 1] for genre, skills in GENRES.items() for skill in skills if skill],
+                "SkillColumnRecord": [[genre, *skills] for genre, skills in GENRES.items()], "potion_button_rec": [[0], [0]],
                 "PartnerFormationRec": [[1, 0, 20010002, 20010003], [2, 0, 20010003, 0]]},
 }
 
 # The skills that the role has learnt, and its anger skills.
 VIEWS = {
-    40: {"capacity": 20, "items": {place: {"ConfigID": skill, "Level": 1} for place, skill in enumerate(SKILLS, 1)}},
+    40: {"capacity": 20, "items": {place: {"ConfigID": skill, "Level": 1} for place, skill in enumerate(filter(None, sum(GENRES.values(), [])), 1)}},
     43: {"capacity": 5, "items": {1: {"ConfigID": ANGER_SKILL, "Level": 1}}},
 }
 
@@ -63,17 +65,25 @@ def unlock_slot(session, number):
 @answer(SKILL_BAR, EQUIP)
 def equip(session, skill, slot):
     """A skill that has a slot already changes places with the other one."""
-    [bar] = records.rows(session, "SkillColumnRecord")
-    if skill not in SKILLS or records.rows(session, "skill_bar_unlock_rec")[slot - 1] != [OPEN]:
+    genre = own(session, "CurSkillCategory")
+    bar = records.cells_of(session, "SkillColumnRecord", genre)
+    if skill not in GENRES[genre] or records.rows(session, "skill_bar_unlock_rec")[slot - 1] != [OPEN]:
         return
     if skill in bar:
-        records.set_cell(session, "SkillColumnRecord", 0, bar.index(skill), bar[slot])
-    records.set_cell(session, "SkillColumnRecord", 0, slot, skill)
+        records.change(session, "SkillColumnRecord", genre, bar.index(skill), bar[slot])
+    records.change(session, "SkillColumnRecord", genre, slot, skill)
 
 
 @answer(SKILL_BAR, TAKE_OFF)
 def take_off(session, _skill, slot):
-    records.set_cell(session, "SkillColumnRecord", 0, slot, 0)
+    records.change(session, "SkillColumnRecord", own(session, "CurSkillCategory"), slot, 0)
+
+
+@answer(SKILL_BAR, NEXT_GENRE)
+def take_next_genre(session):
+    genres = list(GENRES)
+    genre = genres[(genres.index(own(session, "CurSkillCategory")) + 1) % len(genres)]
+    session.change_role(Tricks=genre, CurSkillCategory=genre)
 
 
 @answer(ORDERS, FILL)

@@ -9,25 +9,27 @@ from features import movement, skills, units
 from tables import table
 
 WORLD, CARRIER, TRAPPED = 467, 483, 525  # from the client
-PICK_UP, BREAK_OFF, SIT_DOWN, STAND_UP, OPERATE, SEAL, TAKE, KEYWORD, THROWN = 1, 2, 3, 4, 5, 6, 7, 8, 12
+JUGGLE = 9003  # to FairgroundFeature.lua
+PICK_UP, BREAK_OFF, SIT_DOWN, STAND_UP, OPERATE, TAKE, THROWN = 1, 2, 3, 4, 5, 7, 12
 BOARD, GET_OFF = 0, 1
 NOBODY = (0, 0)
-HOLDS = ["CarryObject", "SitDownObject", "WorldWarSealTarget"]
+HOLDS = ["CarryObject", "SitDownObject"]
 OPEN, CLOSED = 1, 0
 WORKS = ["ControllerState", "ControlNumNow"]
 SPIKES = 20010121  # a skill, for the client to show a hit
-HEALERS, FIELD_CURE, CURED = 2, 20010143, 200  # a squad of the "WorldWarSquadType", its skill, and what that gives
+BITE, STOMP, KNIFE, BLADE = 21000101, 21000102, 20019008, 20019016
+IN_SIGHT = 8
 
 FAIRGROUND, FOREST = 1003, 1002
 WAYS = {FOREST: [-24, 0, -24], FAIRGROUND: [0, 0, 28]}  # where an entrance to the other one stands
 ENTRANCE_SECONDS = 24 * 60 * 60
-GATE_SECONDS, SEAL_SECONDS, RETURN_SECONDS = 8, 2, 10
+GATE_SECONDS, RETURN_SECONDS = 8, 10
 LADY, CIRCLE_RADIUS, SHAPE_SECONDS = 10020001, 1.5, 20  # a role's model
 
 STALLS = range(2601, 2700)
 SPECIAL = {  # by "Script"
     "ControllerNpc": {"NeedControlNum": 1}, "TrapNpc": {"TriggerRange": 1.5, "NpcType": 0}, "Mounts": {"Force": units.PLAYERS},
-    "WorldWarMounts": {"Force": units.PLAYERS}, "WorldWarCannon": {"Force": units.PLAYERS, "WorldWarChargeStatus": 1},
+    "WorldWarMounts": {"Force": units.PLAYERS}, "WorldWarCannon": {"Force": units.PLAYERS},
     "OcclusionNpc": {"sx": 2, "sy": 1, "sz": 0.5}, "StatueNpc": {"NpcName": "Kaito", "GuildName": "Maple Grove", "StatueId": 1},
     "NinjaArenaNpc": {"NpcName": "Rival"}, "LeiTaiFlagNpc": {"OwnerName": "Kaito", "ContinuousWinCount": 3},
 }
@@ -48,13 +50,9 @@ def stalls():
         yield units.npc(config, [number % 7 * 8 - 24, 0, number // 7 * 6 - 12])
 
 
-PROPERTIES = {**dict.fromkeys(HOLDS, "object"), "WorldWarSealPoints": "dword", "WorldWarChargeStatus": "byte",
-              "ControlNumNow": "byte", "NeedControlNum": "byte", "TriggerObjID": "dword", "GuildName": "string", "OwnerName": "string", "ContinuousWinCount": "byte"}
+PROPERTIES = {**dict.fromkeys(HOLDS, "object"), "ControlNumNow": "byte", "NeedControlNum": "byte", "TriggerObjID": "dword", "GuildName": "string", "OwnerName": "string", "ContinuousWinCount": "byte"}
 SCENES = {FAIRGROUND: {"properties": {"SceneType": 1, "Name": "Old Fairground", "Resource": "10620001"}, "arrival": [0, 0, -20]}}
 OBJECTS = {FAIRGROUND: list(stalls())}
-
-strolls = itertools.count()
-stroll_under_way = None
 
 
 def change(session, id, **properties):
@@ -86,19 +84,6 @@ def mark_the_way(session):
         session.change_role(WorldTeamScene=f"{int(time.time()) + ENTRANCE_SECONDS},0,{here},{place}")
 
 
-@on("entered")
-def join_squad(session):
-    """Whoever comes to the fairground heals for its side."""
-    session.change_role(WorldWarSquadType=HEALERS if session.world.scene_id == FAIRGROUND else 0)
-
-
-@on("cast")
-def cure(session, skill):
-    if skill == FIELD_CURE:
-        health = session.role["properties"]
-        session.change_role(Hp=min(health["Hp"] + CURED, health["MaxHp"]))
-
-
 @on("moved")
 def change_shape(session):
     """The magic circle does that, for a while."""
@@ -112,19 +97,30 @@ def change_shape(session):
 
 @on("ready")
 def set_off(session):
-    global stroll_under_way
-    stroll_under_way = next(strolls)
-    stroll(session, stroll_under_way, 3)
+    if session.world.scene_id == FAIRGROUND:
+        session.repeat(4, stroll, itertools.cycle([3, -3]))
+        session.repeat(6, show_skill, itertools.cycle([BITE, KNIFE, STOMP, BLADE]))
 
 
-def stroll(session, number, way):
-    if number != stroll_under_way or session.world.scene_id != FAIRGROUND:
-        return
+def stroll(session, ways):
+    way = next(ways)
     for id, one in list(session.world.objects.items()):
         if one["properties"].get("Script") in STROLLERS:
             x, y, z = one["position"]
             session.send_to_all(movement.moving(session.world, id, [x, y, z + way], movement.WALK, 2, 0))
-    session.later(4, stroll, number, -way)
+
+
+def show_skill(session, turns):
+    """The juggler performs for whoever comes near, and harms nobody."""
+    [juggler] = [one for one in session.world.objects.values() if one["properties"].get("Script") == "SkillNpc"]
+    if math.dist(juggler["position"], session.role["position"]) > IN_SIGHT:
+        return
+    skill = next(turns)
+    if skill in (KNIFE, BLADE):  # no cast starts these for an NPC, so a script does
+        session.send_custom(JUGGLE, ("object", juggler["id"]), ("int64", skill))
+    else:
+        skills.cast(session, juggler["id"], skill, target=session.role["id"])
+        session.later(2, skills.release, juggler["id"], skill, session.role["id"])
 
 
 @answer(WORLD, PICK_UP)
@@ -203,20 +199,6 @@ def operate(session, mechanism):
     if tuple(mechanism) in works:
         set_works(session, OPEN)
         session.later(GATE_SECONDS, set_works, CLOSED)
-
-
-@answer(WORLD, SEAL)
-def seal(session, boss):
-    """A third of the seal at a time."""
-    change(session, session.role["id"], WorldWarSealTarget=boss)
-    session.later(SEAL_SECONDS, end_sealing, boss)
-
-
-def end_sealing(session, boss):
-    change(session, session.role["id"], WorldWarSealTarget=NOBODY)
-    if one := session.world.objects.get(tuple(boss)):
-        most = int(table("npc")[one["properties"]["ConfigID"]].get("WarSealMaxNum"))
-        change(session, boss, WorldWarSealPoints=min(one["properties"].get("WorldWarSealPoints", 0) + most // 3, most))
 
 
 @answer(CARRIER, BOARD)

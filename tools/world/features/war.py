@@ -1,0 +1,111 @@
+"""The world war's corner of the fairground: a giant to seal once it is beaten, a cannon to charge, and flags to hold. The
+role belongs to the healers' squad, and near the giant to the one that seals."""
+import math
+
+from feature import answer, on
+from features.fairground import FAIRGROUND, NOBODY, WORLD, change, own
+from tables import table
+
+SEAL, CHARGE = 6, 9  # of WORLD
+OURS, THEIRS = 1, 2
+HEALERS, SEALERS = 2, 3
+FIELD_CURE, CURED = 20010143, 200  # the healers' skill, and what it gives
+CAMPS = {"WorldWarBattleNpc": THEIRS, "WorldWarCannon": OURS}
+WORKS = {SEAL: "Seal", CHARGE: "Charge"}  # how its properties, its record and its column are named
+WORK_SECONDS, RISES_AFTER = 2, 10
+IN_REACH, HELD, STEP = 4, 1000, 100  # of a flag
+SEALING_RANGE = 8
+
+PROPERTIES = {"WorldWarCamp": "byte"}
+RECORDS = {}
+for name in WORKS.values():
+    PROPERTIES |= {f"WorldWar{name}Target": "object", f"WorldWar{name}Points": "dword", f"WorldWar{name}Status": "byte"}
+    RECORDS[f"WorldWar{name}MemberRec"] = ["object"]
+
+
+def things(session, *scripts):
+    return [(id, one) for id, one in session.world.objects.items() if one["properties"].get("Script") in scripts]
+
+
+@on("entered")
+def take_sides(session):
+    at_war = session.world.scene_id == FAIRGROUND
+    session.change_role(WorldWarCamp=OURS * at_war, WorldWarSquadType=HEALERS * at_war,
+                        WorldWarSealTarget=NOBODY, WorldWarChargeTarget=NOBODY)
+    for _, one in things(session, *CAMPS):
+        one["properties"].update(WorldWarCamp=CAMPS[one["properties"]["Script"]], **unworked(one))
+        one.pop("records", None)
+    for _, flag in things(session, "WorldWarFlag"):
+        flag["properties"]["CampValue"] = -HELD  # a value below 0 is theirs
+
+
+def unworked(one):
+    """Its properties when nobody has sealed, charged or beaten it yet."""
+    return {"Dead": 0, "Hp": one["properties"]["MaxHp"], "HpRatio": 100,
+            **{f"WorldWar{name}{part}": 0 for name in WORKS.values() for part in ("Points", "Status")}}
+
+
+@on("moved")
+def join_squad(session):
+    for _, giant in things(session, "WorldWarBattleNpc"):
+        seals = math.dist(giant["position"], session.role["position"]) < SEALING_RANGE
+        if own(session, "WorldWarSquadType") != (squad := SEALERS if seals else HEALERS):
+            session.change_role(WorldWarSquadType=squad)
+
+
+@on("cast")
+def cure(session, skill):
+    if skill == FIELD_CURE:
+        session.change_role(Hp=min(own(session, "Hp") + CURED, own(session, "MaxHp")))
+
+
+@on("ready")
+def watch_flags(session):
+    if session.world.scene_id == FAIRGROUND:
+        session.repeat(1, hold_flags)
+
+
+def hold_flags(session):
+    """One that the role stands at turns to its side."""
+    for id, flag in things(session, "WorldWarFlag"):
+        value = flag["properties"]["CampValue"]
+        if value < HELD and math.dist(flag["position"], session.role["position"]) < IN_REACH:
+            change(session, id, CampValue=value + STEP)
+
+
+@answer(WORLD, SEAL)
+def seal(session, thing):
+    work(session, thing, SEAL)
+
+
+@answer(WORLD, CHARGE)
+def charge(session, thing):
+    work(session, thing, CHARGE)
+
+
+def work(session, thing, kind):
+    """A third of it at a time."""
+    target, members = f"WorldWar{WORKS[kind]}Target", f"WorldWar{WORKS[kind]}MemberRec"
+    if tuple(thing) in session.world.objects and own(session, target) == NOBODY:
+        change(session, session.role["id"], **{target: thing})
+        session.send_to_all(session.world.add_rows(thing, members, [[session.role["id"]]]))
+        session.later(WORK_SECONDS, end_work, thing, kind)
+
+
+def end_work(session, thing, kind):
+    name = WORKS[kind]
+    if own(session, f"WorldWar{name}Target") != tuple(thing):
+        return  # the role has left
+    properties = session.world.objects[tuple(thing)]["properties"]
+    most = int(table("npc")[properties["ConfigID"]].get(f"War{name}MaxNum"))
+    points = min(properties[f"WorldWar{name}Points"] + most // 3, most)
+    change(session, session.role["id"], **{f"WorldWar{name}Target": NOBODY})
+    session.send_to_all(session.world.remove_row(thing, f"WorldWar{name}MemberRec", 0))
+    change(session, thing, **{f"WorldWar{name}Points": points, f"WorldWar{name}Status": int(points == most)})
+    if kind == SEAL and points == most:
+        session.later(RISES_AFTER, rise, thing)
+
+
+def rise(session, giant):
+    if session.world.scene_id == FAIRGROUND:
+        change(session, giant, **unworked(session.world.objects[tuple(giant)]))
