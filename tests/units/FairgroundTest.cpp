@@ -118,7 +118,11 @@ TEST_F(FairgroundTest, ABeatenGiantIsSealedByTheButtonOnItsLabel) {
   Drag({180, 160}, {180, 240}, 4);
   EXPECT_FALSE(button()->GetSceneObject().IsActive());
 
-  Order({{"do", "hurt"}, {"id", {giant.Ident().m_nIdent, 1}}, {"by", {1, 1}}, {"skill", 20010101}, {"damage", 100}});
+  Order({{"do", "hurt"},
+         {"id", {giant.Ident().m_nIdent, 1}},
+         {"by", {1, 1}},
+         {"skill", 20010101},
+         {"damage", 100}});
   ASSERT_TRUE(PlayUntil([&] { return button()->GetSceneObject().IsActive(); }));
   Tap(button()->GetSceneObject());
   EXPECT_TRUE(PlayUntil([] { return bool(Role().mWorldSealEffect); }));

@@ -49,14 +49,16 @@ def unworked(one):
 def join_squad(session):
     for _, giant in things(session, "WorldWarBattleNpc"):
         seals = math.dist(giant["position"], session.role["position"]) < SEALING_RANGE
-        if own(session, "WorldWarSquadType") != (squad := SEALERS if seals else HEALERS):
+        squad = SEALERS if seals else HEALERS
+        if session.role["properties"]["WorldWarSquadType"] != squad:
             session.change_role(WorldWarSquadType=squad)
 
 
 @on("cast")
 def cure(session, skill):
     if skill == FIELD_CURE:
-        session.change_role(Hp=min(own(session, "Hp") + CURED, own(session, "MaxHp")))
+        health = session.role["properties"]
+        session.change_role(Hp=min(health["Hp"] + CURED, health["MaxHp"]))
 
 
 @on("ready")
