@@ -131,8 +131,10 @@ TEST_F(BuffTest, AStunHoldsItsActionUntilItEnds) {
   AddBuff(11, kStun, 1);
   Play(1);
   EXPECT_TRUE(fox.AnimatorComponent->isAnimName("Stun"));
+  EXPECT_TRUE(fox.CantMove() && fox.CantUseSkill());
   RemoveBuff(11, 1);
   Play(0.2);
+  EXPECT_FALSE(fox.CantMove() || fox.CantUseSkill());
   EXPECT_TRUE(fox.AnimatorComponent->isIdle());
 }
 

@@ -17,7 +17,8 @@ HOLDS = ["CarryObject", "SitDownObject"]
 OPEN, CLOSED = 1, 0
 WORKS = ["ControllerState", "ControlNumNow"]
 SPIKES = 20010121  # a skill, for the client to show a hit
-BITE, STOMP, KNIFE, BLADE = 21000101, 21000102, 20019008, 20019016
+BITE, STOMP, KNIFE, BLADE, CONFUSION = 21000101, 21000102, 20019008, 20019016, 30000003
+TRICKS = {BITE: skills.FEAR, KNIFE: skills.SILENCE, STOMP: skills.STUN, BLADE: CONFUSION}  # and what they do to who watches
 IN_SIGHT = 8
 
 FAIRGROUND, FOREST = 1003, 1002
@@ -99,7 +100,7 @@ def change_shape(session):
 def set_off(session):
     if session.world.scene_id == FAIRGROUND:
         session.repeat(4, stroll, itertools.cycle([3, -3]))
-        session.repeat(6, show_skill, itertools.cycle([BITE, KNIFE, STOMP, BLADE]))
+        session.repeat(6, show_skill, itertools.cycle(TRICKS))
 
 
 def stroll(session, ways):
@@ -116,6 +117,7 @@ def show_skill(session, turns):
     if math.dist(juggler["position"], session.role["position"]) > IN_SIGHT:
         return
     skill = next(turns)
+    session.later(2, skills.add_buff, session.role["id"], TRICKS[skill], 4)
     if skill in (KNIFE, BLADE):  # no cast starts these for an NPC, so a script does
         session.send_custom(JUGGLE, ("object", juggler["id"]), ("int64", skill))
     else:

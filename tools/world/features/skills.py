@@ -5,6 +5,7 @@ import math
 import time
 
 from feature import answer, command
+from features import movement
 from tables import table
 from world import custom
 
@@ -17,8 +18,13 @@ ROUND_THE_CASTER = {"1", "3", "6", "9", "10"}  # shapes
 BY_A_SKILL = 2  # a kind of damage that counts for the combo
 NOBODY, DAMAGE = (0, 0), 20
 SELF_BUFFS = {20010124: 30000001}
+FEAR, STUN, SILENCE = 30000010, 30000013, 30000019
+VICTIM_BUFFS = {20019003: STUN, 20019015: 30000002}
+FORBIDS = {FEAR: ["CantMove", "CantUseSkill"], STUN: ["CantMove", "CantRotate", "CantUseSkill"], SILENCE: ["CantUseSkill"]}
+FLIGHT, DRIVEN = 5, 8448  # how far who is afraid runs, and a move against its will
 
-PROPERTIES = {"ClientFightMode": "dword", "Will": "dword", "RunSpeed": "float", "RunSpeedAdd": "float"}
+PROPERTIES = {**dict.fromkeys(["ClientFightMode", "Will", "CantMove", "CantRotate", "CantUseSkill"], "dword"),
+              "RunSpeed": "float", "RunSpeedAdd": "float"}
 RECORDS = {
     "cool_down_rec": ["qword"] * 4,  # type, beginning, end, length
     "buff_rec": ["qword", "qword", "object", "qword", "qword", "dword", "byte", "float"],  # see add_buff
@@ -137,6 +143,8 @@ def strike(session, skill, target, *_):
     for victim in [target] if tuple(target) in session.world.objects else victims(session.world, role, skill):
         hurt(session, victim, role, skill)
         session.announce("hit")
+        if skill in VICTIM_BUFFS and VICTIM_BUFFS[skill] not in [row[0] for row in session.world.rows_of(victim, "buff_rec")]:
+            add_buff(session, victim, VICTIM_BUFFS[skill], 5)
 
 
 @answer(NEXT_STAGE)
@@ -226,7 +234,27 @@ def add_buff(session, id, buff, seconds=10, stacks=1, value=0, uid=None):
     uid = uid or next(numbers) + 1000
     row = [buff, uid, NOBODY, now(), now() + int(seconds * 1000), 0, stacks, value]
     session.send_to_all(session.world.add_rows(id, "buff_rec", [row], len(session.world.rows_of(id, "buff_rec"))))
+    restrict(session, id)
+    if buff == FEAR:
+        run_away(session, id)
     session.later(seconds, remove_buff, id, uid)
+
+
+def restrict(session, id):
+    """An object may do what none of its buffs forbids."""
+    own, forbidden = session.world.objects[tuple(id)]["properties"], []
+    for buff, *_ in session.world.rows_of(id, "buff_rec"):
+        forbidden += FORBIDS.get(buff, [])
+    changes = {name: forbidden.count(name) for name in FORBIDS[STUN] if own.get(name, 0) != forbidden.count(name)}
+    if changes:
+        session.send_to_all(session.world.change_object(id, changes))
+
+
+def run_away(session, id):
+    x, y, z = session.world.objects[tuple(id)]["position"]
+    way = next(numbers) * 2.4  # anywhere
+    goal = [x + math.sin(way) * FLIGHT, y, z + math.cos(way) * FLIGHT]
+    session.send_to_all(movement.moving(session.world, id, goal, DRIVEN, 4, way % math.tau))
 
 
 @command("unbuff")
@@ -235,6 +263,7 @@ def remove_buff(session, id, uid):
     uids = [row[1] for row in session.world.rows_of(id, "buff_rec")] if tuple(id) in session.world.objects else []
     if uid in uids:
         session.send_to_all(session.world.remove_row(id, "buff_rec", uids.index(uid)))
+        restrict(session, id)
 
 
 @command("hate")
