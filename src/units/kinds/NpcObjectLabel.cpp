@@ -60,7 +60,7 @@ void NpcObject::AddFighterHud() {
   auto asMonster = [&](HUDType type) { AddNormalHud(name, hp, kFullHealth, type); };
   auto asPlayer = [&](HUDType type) { AddPlayerHud(name, hp, kFullHealth, type); };
   // An escort has no type, and needs a label for its bubbles.
-  if (Script() == GameDefine::NPC_SCRIPT::QuestFlowNpc) return AddNpcHud(name, kFriendlyName);
+  if (NpcType == 0 && Script() == GameDefine::NPC_SCRIPT::QuestFlowNpc) return AddNpcHud(name, kFriendlyName);
   if (NpcType == NPC_TYPE_PARTNER) return role ? asMonster(MONSTER) : void();
   if (Script() == GameDefine::NPC_SCRIPT::CondottiereNpc) return asPlayer(TEAM_PLAYER);
   if (Script() == GameDefine::NPC_SCRIPT::TowerRobotNpc)

@@ -197,7 +197,7 @@ void UnitObjectManager::CheckLingDangNpc() {
       !IsOneOf(SceneModeNow(), {SmallBattReal, SmallBattPre, SCENE_BASE_TYPE_SMALL_SMALL_FIGHT,
                                 SCENE_BASE_TYPE_SMALL_GUILD_TOWER}))
     return;
-  IUnitObject* bell = NearestToRole(*this, [](IUnitObject& unit, float away) {
+  IUnitObject* bell = NearestOfAll(*this, mRoleObject.Get(), [](IUnitObject& unit, float away) {
     const NpcItem* row = EventNpcRow(unit);
     return row && away <= row->SpringRange;
   });

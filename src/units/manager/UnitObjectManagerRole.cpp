@@ -10,12 +10,12 @@ namespace game {
 
 float UnitObjectManager::RolePX() const {
   PATCHABLE(this);
-  return mRoleObject ? mRoleObject->Position().x : 0;
+  return mRoleObject && mRoleObject->Transform() ? mRoleObject->Position().x : 0;
 }
 
 float UnitObjectManager::RolePZ() const {
   PATCHABLE(this);
-  return mRoleObject ? mRoleObject->Position().z : 0;
+  return mRoleObject && mRoleObject->Transform() ? mRoleObject->Position().z : 0;
 }
 
 float UnitObjectManager::RoleRY() const {

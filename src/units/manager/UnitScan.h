@@ -36,20 +36,27 @@ UnitObjectManager::Units AllUnits(const UnitObjectManager& manager, Test test) {
   return found;
 }
 
-// Of the placed units that pass test(unit, distance), the nearest to `from`, and of those the first. Null
-// without `from`. The test is only put to those that would be the nearest so far.
+// Of the units that pass test(unit, distance), the nearest to `from`, and of those the first. Null without
+// `from`. The test is only put to those that would be the nearest so far.
 template <class Test>
-IUnitObject* NearestUnit(const UnitObjectManager& manager, const IUnitObject* from, Test test) {
+IUnitObject* NearestOfAll(const UnitObjectManager& manager, const IUnitObject* from, Test test) {
   if (!from) return nullptr;
   const Vector3 origin = from->Position();
   IUnitObject* nearest = nullptr;
   float least = 0;
   FirstUnit(manager, [&](IUnitObject& unit) {
     float away = distance(origin, unit.Position());
-    if ((!nearest || away < least) && IsPlaced(unit) && test(unit, away)) nearest = &unit, least = away;
+    if ((!nearest || away < least) && test(unit, away)) nearest = &unit, least = away;
     return false;
   });
   return nearest;
+}
+
+// Of the placed ones.
+template <class Test>
+IUnitObject* NearestUnit(const UnitObjectManager& manager, const IUnitObject* from, Test test) {
+  return NearestOfAll(manager, from,
+                      [&](IUnitObject& unit, float away) { return IsPlaced(unit) && test(unit, away); });
 }
 
 template <class Test>

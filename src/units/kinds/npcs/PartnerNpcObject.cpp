@@ -35,7 +35,7 @@ void PartnerNpcObject::InstantiateComplete(SceneObject* go) {
 
 void PartnerNpcObject::MoveState(bool move) {
   PATCHABLE(this, move);
-  if (IsDead()) return;
+  if (!DataObject() || IsDead()) return;
   NpcObject::MoveState(move);
   RoleObject* role = UnitObjectManager::Role();
   if (!move && !IsFighting() && role && role->Transform())
