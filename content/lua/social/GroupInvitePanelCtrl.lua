@@ -2,11 +2,13 @@
 
 local Team, Ui = require 'Team', require 'Ui'
 
+local PLAYER = 2  -- a "Type"
+
 function onshow()
   local players = {}
   for _, unit in pairs(UnitObjectManager.Instance.UnitObjects) do
     local mirror = unit.DataObject
-    if mirror and mirror:FindProp('RGuid') and mirror:QueryPropInt64('RGuid') ~= RolePropQueryMgr.RGuid and not unit:IsMyTeam() then
+    if mirror and mirror:QueryPropInt('Type') == PLAYER and mirror:QueryPropInt64('RGuid') ~= RolePropQueryMgr.RGuid and not unit:IsMyTeam() then
       table.insert(players, mirror)
     end
   end

@@ -60,6 +60,17 @@ def guild_of(session):
     return guilds.get(session.role["properties"]["GuildGuid"])
 
 
+def member_request(what):
+    """For a request of a guild's member: function(session, guild, *values)."""
+    def register(function):
+        def respond(session, *values):
+            if guild := guild_of(session):
+                function(session, guild, *values)
+        answer(GUILD_REQUEST, what)(respond)
+        return function
+    return register
+
+
 def may(session, right):
     position = session.role["properties"]["GuildPosition"]
     return any(row.get("Position") == str(position) and row.get(right) == "1" for row in rows("guild_position"))
@@ -86,51 +97,50 @@ def tell_all(session):
     session.send_custom(GUILD, RED_POINT, ("int64", int(session.role["properties"]["RGuid"] not in red_packets_taken)))
 
 
-@answer(GUILD_REQUEST, CHECK_IN)
-def check_in(session):
+@member_request(CHECK_IN)
+def check_in(session, guild):
     session.change_role(GuildCanCheckIn=0)
-    guild_of(session).note("CheckedIn", session.role["properties"]["Name"])
+    guild.note("CheckedIn", session.role["properties"]["Name"])
     summary(session)
 
 
-@answer(GUILD_REQUEST, TAKE_RED_PACKET)
-def take_red_packet(session):
+@member_request(TAKE_RED_PACKET)
+def take_red_packet(session, _guild):
     if session.role["properties"]["RGuid"] in red_packets_taken:
         return session.inform("Guild_RedPacketTaken")
     red_packets_taken.add(session.role["properties"]["RGuid"])
     tell_all(session)
 
 
-@answer(GUILD_REQUEST, LOG)
-def tell_log(session):
+@member_request(LOG)
+def tell_log(session, guild):
     """The newest lines first."""
-    session.send_custom(GUILD, LOG, *(value for line in reversed(guild_of(session).log[-LOG_LINES:]) for value in line))
+    session.send_custom(GUILD, LOG, *(value for line in reversed(guild.log[-LOG_LINES:]) for value in line))
 
 
 # The members, and who wants to be one.
 
-@answer(GUILD_REQUEST, FIGURES)
-def tell_figures(session):
+@member_request(FIGURES)
+def tell_figures(session, guild):
     """The level that the role has trained to, and who is online."""
     role = session.role["properties"]
-    members = [one for one in OTHERS if one["GuildName"] == role["GuildName"]]
+    members = [one for one in OTHERS if one["GuildName"] == guild.name]
     figures = [trained.get(role["RGuid"], 0)]
     for one in [*members, role]:
         contribution = store.owned(session, store.CONTRIBUTION) if one is role else one["Level"] * 5
-        position = role["GuildPosition"] if one is role else LEADER if one["Name"] == guild_of(session).leader else MEMBER
+        position = role["GuildPosition"] if one is role else LEADER if one["Name"] == guild.leader else MEMBER
         figures += [("int64", one["RGuid"]), one["Name"], one["Level"], position, contribution]
     session.send_custom(GUILD, FIGURES, *figures)
 
 
-@answer(GUILD_REQUEST, APPLICANTS)
-def tell_applicants(session):
-    session.send_custom(GUILD, APPLICANTS, *(value for one in guild_of(session).applicants
+@member_request(APPLICANTS)
+def tell_applicants(session, guild):
+    session.send_custom(GUILD, APPLICANTS, *(value for one in guild.applicants
                                              for value in (("int64", one["RGuid"]), one["Name"], one["Level"])))
 
 
-@answer(GUILD_REQUEST, ANSWER)
-def answer_applicant(session, rguid, accepted):
-    guild = guild_of(session)
+@member_request(ANSWER)
+def answer_applicant(session, guild, rguid, accepted):
     applicant = next((one for one in guild.applicants if one["RGuid"] == rguid), None)
     if applicant and may(session, "Ratify") and (not accepted or guild.members < guild.room):
         guild.applicants.remove(applicant)
@@ -138,7 +148,7 @@ def answer_applicant(session, rguid, accepted):
         if accepted:
             applicant["GuildName"] = guild.name
             guild.members += 1
-    tell_applicants(session)
+    tell_applicants(session, guild)
     summary(session)
 
 
@@ -175,10 +185,9 @@ def found(session, name):
         enter(session, guilds[id], LEADER)
 
 
-@answer(GUILD_REQUEST, LEAVE)
-def leave(session):
+@member_request(LEAVE)
+def leave(session, guild):
     """A guild that its leader leaves is no more."""
-    guild = guild_of(session)
     guild.members -= 1
     guild.note("Left", session.role["properties"]["Name"])
     if session.role["properties"]["GuildPosition"] == LEADER:
@@ -196,9 +205,8 @@ def tell_buildings(session, guild):
         records.append(session, BUILDINGS, [kind, level, int(kind in guild.finished), guild.finished.get(kind, 0)])
 
 
-@answer(GUILD_REQUEST, BUILD)
-def build(session, kind):
-    guild = guild_of(session)
+@member_request(BUILD)
+def build(session, guild, kind):
     following = building(kind, guild.levels[kind] + 1)
     if following is None or kind in guild.finished or not may(session, "Build"):
         return
@@ -224,18 +232,18 @@ def finish_buildings(session, guild):
 
 # Contribution.
 
-@answer(GUILD_REQUEST, DONATE)
-def donate(session, choice):
+@member_request(DONATE)
+def donate(session, guild, choice):
     row = table("guild_donate")[choice]
     if store.pay(session, int(row.get("DonateCapitalType")), int(row.get("DonateCapitalValue"))):
         currency, reward = map(int, row.get("RewardCapital").split(","))
         store.pay(session, currency, -reward)
-        enrich(session, "Donated", int(row.get("GuildCapital")))
+        enrich(session, guild, "Donated", int(row.get("GuildCapital")))
 
 
-def enrich(session, event, amount):
-    guild_of(session).earn(amount)
-    guild_of(session).note(event, session.role["properties"]["Name"], amount)
+def enrich(session, guild, event, amount):
+    guild.earn(amount)
+    guild.note(event, session.role["properties"]["Name"], amount)
     summary(session)
 
 
@@ -243,23 +251,23 @@ def health_of(level):
     return int(table("guild_training_property")[level].get("PropValue")) if level else 0
 
 
-@answer(GUILD_REQUEST, TRAIN)
-def train(session, kind):
+@member_request(TRAIN)
+def train(session, guild, kind):
     role = session.role["properties"]
     level = trained.get(role["RGuid"], 0) + 1
     row = next((one for one in table("guild_training").values() if one.get("Type") == str(kind) and one.get("Level") == str(level)), None)
     if row is not None and store.pay(session, store.CONTRIBUTION, int(row.get("CostGuildMoney"))):
         trained[role["RGuid"]] = level
         session.change_role(MaxHp=role["MaxHp"] + health_of(level) - health_of(level - 1))
-    tell_figures(session)
+    tell_figures(session, guild)
 
 
 def quests_of(task):
     return [int(quest) for quest in task.get("TaskGroup").split(",")]
 
 
-@answer(GUILD_REQUEST, TAKE_TASK)
-def take_task(session, task):
+@member_request(TAKE_TASK)
+def take_task(session, _guild, task):
     quest = quests_of(table("guild_task")[task])[0]
     if records.row_of(session, quests.HELD, quest) is not None:
         return session.inform("Guild_TaskHeld")
@@ -267,11 +275,11 @@ def take_task(session, task):
 
 
 def reward_task(session):
-    finished = records.rows(session, quests.FINISHED)[-1][0]
+    finished, guild = records.rows(session, quests.FINISHED)[-1][0], guild_of(session)
     for task in table("guild_task").values():
-        if guild_of(session) and finished in quests_of(task):
+        if guild and finished in quests_of(task):
             store.pay(session, store.CONTRIBUTION, -int(task.get("bonus")))
-            enrich(session, "Helped", int(task.get("guildmoney")))
+            enrich(session, guild, "Helped", int(task.get("guildmoney")))
 
 
 quests.when_finished.append(reward_task)
