@@ -217,6 +217,7 @@ class RankTest : public GameTest {
 
 TEST_F(RankTest, EachTabShowsItsListAndAsksOnce) {
   Open();
+  ASSERT_TRUE(Await(Row(1, 1)));  // a tap before that would ask again
   const std::tuple<int, const char*, const char*> firstRows[] = {
       {1, "level", "24"},       {2, "power", "4200"},
       {3, "rolename", "Mika"},  {4, "numberpeople", "23/50"},
