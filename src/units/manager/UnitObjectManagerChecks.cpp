@@ -138,12 +138,13 @@ void UnitObjectManager::FindVantorBattleCarrier() {
   if (!role || !role->AnimatorComponent) return;
   bool busy = role->mIsCarrier || role->IsDead() || role->AnimatorComponent->isGather();
   if (busy && !nearestCarrierNpc) return;
-  IUnitObject* found =
+  Ref<IUnitObject> found =
       busy ? nullptr
            : NearestToRole(*this, [&](IUnitObject& unit, float away) { return MayBoard(*role, unit, away); });
   bool known = found && nearestCarrierNpc && nearestCarrierNpc->Ident() == found->Ident();
+  if (!found) nearestCarrierNpc = nullptr;
+  if (!known) RaiseEvent(ClientEventDefine::VantorCarrierEvent, found.Get());
   nearestCarrierNpc = found;
-  if (!known) RaiseEvent(ClientEventDefine::VantorCarrierEvent, found);
 }
 
 IUnitObject* UnitObjectManager::FindNearestAdventureGroupUnitObject() const {
