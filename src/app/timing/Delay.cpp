@@ -10,7 +10,7 @@ void Delay::OnEnabled() {
   if (mShowing) return;
   GetSceneObject().SetActive(false);
   StopRoutines();
-  Start(ShowLater());
+  Routines::Start(*this, ShowLater(), Routines::Lasts::WhileHidden);
 }
 
 Routine Delay::ShowLater() {

@@ -34,7 +34,10 @@ void UGUIPlaySound::OnCreated() {
 void UGUIPlaySound::OnEnabled() {
   PATCHABLE(this);
   if (!IsEnablePlay || (firstPlay && AlreadyPlay) || trigger != Trigger::OnEnable) return;
-  delayTime > 0 ? Start(PlayNamedLater()) : PlayNamed();
+  if (delayTime > 0)
+    Routines::Start(*this, PlayNamedLater(), Routines::Lasts::WhileHidden);
+  else
+    PlayNamed();
   AlreadyPlay = true;
 }
 

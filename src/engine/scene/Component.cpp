@@ -33,6 +33,7 @@ void Component::Follow() {
     LoopLists::Guarded([&] { OnCreated(); });
     active = mSceneObject->IsActive();  // its creation may have ended that
   }
+  if (!active) Routines::StopInactive(*this);
   SetRunning(active && mEnabled && mCreated);
 }
 

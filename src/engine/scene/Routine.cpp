@@ -29,6 +29,7 @@ namespace {
 
 struct Running {
   Ref<Component> owner;
+  Routines::Lasts lasts;
   std::optional<Routine> routine;  // none once it has ended
   std::unique_ptr<Routine::Stack> stack;
 };
@@ -56,9 +57,9 @@ bool IsOver(const Wait& wait) {
 
 }  // namespace
 
-void Routines::Start(Component& owner, Routine routine) {
+void Routines::Start(Component& owner, Routine routine, Lasts lasts) {
   Running& running =
-      All().emplace_back(Running{&owner, std::move(routine), std::make_unique<Routine::Stack>()});
+      All().emplace_back(Running{&owner, lasts, std::move(routine), std::make_unique<Routine::Stack>()});
   Routine::Handle handle = running.routine->mHandle;
   handle.promise().stack = running.stack.get();
   running.stack->running = handle;
@@ -72,6 +73,11 @@ void Routines::Start(Component& owner, Routine routine) {
 void Routines::Stop(Component& owner) {
   for (Running& running : All())
     if (running.owner == Ref<Component>(&owner)) running.owner = nullptr;
+}
+
+void Routines::StopInactive(Component& owner) {
+  for (Running& running : All())
+    if (running.lasts == Lasts::WhileActive && running.owner.Get() == &owner) running.owner = nullptr;
 }
 
 void Routines::Resume(Moment moment) {

@@ -27,7 +27,8 @@ Wait Until(std::function<bool()> condition);
 
 // A function that goes on over several frames: it returns Routine, waits with co_await, and runs once a
 // component starts it. Awaiting another routine runs that one to its end first, and raises its error. It ends
-// with its component. Take parameters by value: the caller's are gone after the first wait.
+// with its component, and when the component's object is deactivated. Take parameters by value: the caller's
+// are gone after the first wait.
 class HIDDEN Routine {
  public:
   struct promise_type;
@@ -105,8 +106,11 @@ struct Routine::promise_type {
 // The routines under way. The loop resumes them; components start and stop them.
 class HIDDEN Routines {
  public:
-  static void Start(Component& owner, Routine routine);
+  enum class Lasts { WhileActive, WhileHidden };  // whether deactivating the owner's object ends it
+
+  static void Start(Component& owner, Routine routine, Lasts lasts = Lasts::WhileActive);
   static void Stop(Component& owner);
+  static void StopInactive(Component& owner);  // its object has been deactivated
 
  private:
   friend class Loop;

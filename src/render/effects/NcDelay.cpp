@@ -18,7 +18,7 @@ void NcDelay::OnDisabled() {
 
 void NcDelay::ResetDelay() {
   PATCHABLE(this);
-  Start(ShowLater());
+  Routines::Start(*this, ShowLater(), Routines::Lasts::WhileHidden);
 }
 
 Routine NcDelay::ShowLater() {

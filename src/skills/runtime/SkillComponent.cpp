@@ -86,7 +86,6 @@ void SkillComponent::OnUpdate() {
 
 void SkillComponent::OnDisabled() {
   PATCHABLE(this);
-  if (!GetSceneObject().IsActive()) StopRoutines();  // no hit-stop for a hidden unit
   if (UnitObject && UnitObject->DataObject() &&
       UnitObject->DataObject()->QueryPropInt64("TeamFollowRGUID") < 1)
     UnitObject->Stop();

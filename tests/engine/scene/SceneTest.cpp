@@ -138,6 +138,18 @@ TEST_F(SceneTest, ARoutineThatAFrameCallStartsWaitsForTheNextFrame) {
   EXPECT_EQ(gCalls, "01");
 }
 
+TEST_F(SceneTest, DeactivatingAnObjectEndsItsRoutinesButThoseThatLast) {
+  gCalls.clear();
+  SceneObject& object = SceneObject::Create("object");
+  Starter& starter = object.Add<Starter>();
+  for (auto lasts : {Routines::Lasts::WhileActive, Routines::Lasts::WhileHidden})
+    Routines::Start(starter, starter.Count(), lasts);
+  object.SetActive(false);
+  object.SetActive(true);
+  Frame();
+  EXPECT_EQ(gCalls, "001");
+}
+
 TEST_F(SceneTest, ATransformEndsOnlyWithItsObject) {
   SceneObject& object = SceneObject::Create("object");
   EXPECT_THROW(SceneObject::Destroy(object.GetTransform()), Error);

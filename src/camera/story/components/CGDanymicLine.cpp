@@ -16,7 +16,7 @@ static Transform* FindLineEnd(std::string_view figure, const std::string& bone) 
 void CGDanymicLine::OnFirstFrame() {
   PATCHABLE(this);
   line = GetSceneObject().Get<VXRUVDynamicLine>();
-  Start(EndInTime());
+  Routines::Start(*this, EndInTime(), Routines::Lasts::WhileHidden);
 }
 
 Routine CGDanymicLine::EndInTime() {

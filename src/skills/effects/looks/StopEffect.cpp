@@ -41,6 +41,7 @@ void StopEffect::Init() {
 
 void StopEffect::AddEvent() {
   PATCHABLE(this);
+  // Without Subscriptions, which would allocate: effects come and go all the time.
   if (ClientEventManager::Instance)
     ClientEventManager::Instance->AddEventListener(ClientEventDefine::StopEffectEvent,
                                                    {this, &StopEffect::OnStopEffect});

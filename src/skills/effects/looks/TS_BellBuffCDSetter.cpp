@@ -19,7 +19,7 @@ void TS_BellBuffCDSetter::OnCreated() {
 
 void TS_BellBuffCDSetter::OnEnabled() {
   PATCHABLE(this);
-  Start(SetSoon());
+  Routines::Start(*this, SetSoon(), Routines::Lasts::WhileHidden);
 }
 
 Routine TS_BellBuffCDSetter::SetSoon() {

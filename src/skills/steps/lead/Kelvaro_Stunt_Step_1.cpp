@@ -1,7 +1,6 @@
 #include "skills/steps/lead/Kelvaro_Stunt_Step_1.h"
 
 #include "app/events/ClientEventDefine.h"
-#include "app/events/ClientEventManager.h"
 #include "skills/steps/lead/Kelvaro_Stunt_Step_2.h"
 #include "units/base/IUnitObject.h"
 
@@ -14,8 +13,7 @@ void Kelvaro_Stunt_Step_1::OnInit(IUnitObject* sender, int64_t skillId, int step
   PlayAudio();
   PlayAction();
   PlayEffect();
-  ClientEventManager::Instance->AddEventListener(ClientEventDefine::Role_Stunt,
-                                                 {this, &Kelvaro_Stunt_Step_1::OnStuntSplash});
+  mSubscriptions.Event(ClientEventDefine::Role_Stunt, {this, &Kelvaro_Stunt_Step_1::OnStuntSplash});
 }
 
 void Kelvaro_Stunt_Step_1::OnUpdate() {
@@ -28,9 +26,7 @@ void Kelvaro_Stunt_Step_1::OnUpdate() {
 
 void Kelvaro_Stunt_Step_1::OnDestroy() {
   PATCHABLE(this);
-  if (ClientEventManager::Instance)
-    ClientEventManager::Instance->RemoveEventListener(ClientEventDefine::Role_Stunt,
-                                                      {this, &Kelvaro_Stunt_Step_1::OnStuntSplash});
+  mSubscriptions.Clear();
   CommonStep::OnDestroy();
 }
 

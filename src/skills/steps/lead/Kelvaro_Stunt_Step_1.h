@@ -1,5 +1,6 @@
 #pragma once
 
+#include "app/events/Subscriptions.h"
 #include "skills/steps/ISkillStep.h"
 #include "skills/steps/shared/CommonStep.h"
 
@@ -17,6 +18,11 @@ class Kelvaro_Stunt_Step_1 : public CommonStep {
   void OnDestroy() override;
   void PlayAction();
   void OnStuntSplash(const Value& obj);
+
+ private:
+  OPEN_TO_SCRIPTS;
+
+  Subscriptions mSubscriptions;
 };
 
 }  // namespace game
