@@ -5,8 +5,8 @@ local Ui = require 'Ui'
 local Guild = { CONTRIBUTION = 7 }  -- a currency
 
 local REQUEST, MESSAGE = 70, 34
-local FIGURES, DONATE, TRAIN, TAKE_TASK, APPLICANTS, ANSWER, BUILD, LOG, LEAVE, LIST, JOIN, FOUND =
-  200, 201, 202, 203, 204, 205, 206, 207, 208, 209, 210, 211
+local FIGURES, DONATE, TRAIN, TAKE_TASK, APPLICANTS, ANSWER, BUILD, LOG, LEAVE, LIST, JOIN, FOUND, TAKE_WAGE =
+  200, 201, 202, 203, 204, 205, 206, 207, 208, 209, 210, 211, 212
 
 local function request(what)
   return function(...) GameCommand.SendCustom(REQUEST, { what, ... }) end
@@ -15,7 +15,7 @@ end
 Guild.donate, Guild.train, Guild.take_task = request(DONATE), request(TRAIN), request(TAKE_TASK)
 Guild.answer = request(ANSWER)  -- an applicant, by rguid and 1 or 0
 Guild.build = request(BUILD)    -- the next level of a kind of building
-Guild.leave, Guild.join, Guild.found = request(LEAVE), request(JOIN), request(FOUND)
+Guild.leave, Guild.join, Guild.found, Guild.take_wage = request(LEAVE), request(JOIN), request(FOUND), request(TAKE_WAGE)
 
 -- Whether the role's position has a right of guild_position.xml. If not, the player is told.
 function Guild.may(right)

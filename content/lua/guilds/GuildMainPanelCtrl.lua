@@ -54,7 +54,10 @@ function onshow()
     if RolePropQueryMgr.GuildGuid == 0 then Ui.close(self.ViewName) end
   end)
   listening.event('GuildShopBtn', function() go('StorePanel') end)
-  listening.event('GuildBtnWay', function(activity) go(PANELS[activity.Script]) end)
+  listening.event('GuildBtnWay', function(activity)
+    if activity.Script == 'Welfare' then return Ui.open('GuildWelfarePanel') end
+    go(PANELS[activity.Script])
+  end)
   for name in pairs(PAGES) do
     Ui.click(self, ROOT .. 'Bg/Layout/' .. name .. 'Btn', function() turn_to(name) end)
   end

@@ -96,6 +96,20 @@ TEST_F(GuildTest, ADeputyAnswersApplicantsAndRaisesBuildingsAndTheLogTellsOfIt) 
   EXPECT_THAT(Errors(), IsEmpty());
 }
 
+TEST_F(GuildTest, ADeputysWageIsPaidOnce) {
+  const std::string wage = "GuildWelfarePanel/Window/Welfare2/";
+  const int64_t copper = CapitalDataProvider::GetMoneyValueByType(0);
+  TapWhenFree("MainPanel/content/RT/Menu/Guild_Title");
+  TapWhenFree(kCells + "Welfare/Tween/ClickBtn");
+  ASSERT_TRUE(Await(wage + "Take"));
+  EXPECT_EQ(TextAt(wage + "Note"), "By your position, once a week: 110");
+  TapWhenFree(wage + "Take");
+  TapWhenFree(wage + "Take");
+  EXPECT_TRUE(PlayUntil([] { return TextAt("TipsPanel/Tip1/Text") == "You have had this week's wage."; }));
+  EXPECT_EQ(CapitalDataProvider::GetMoneyValueByType(0), copper + 110);
+  EXPECT_THAT(Errors(), IsEmpty());
+}
+
 TEST_F(GuildTest, WhoeverLeavesMayFoundAGuildAndDissolveItAgain) {
   const std::string name = kHome + "LeftUpPanel/Tex_GuildName";
   TapWhenFree("MainPanel/content/RT/Menu/Guild_Title");

@@ -9,12 +9,13 @@ from tables import rows, table
 
 GUILD_REQUEST, INFO, CHECK_IN, TAKE_RED_PACKET = 70, 10, 57, 62
 GUILD, SUMMARY, RED_POINT, HOSTILE = 34, 11, 69, 75
-FIGURES, DONATE, TRAIN, TAKE_TASK, APPLICANTS, ANSWER, BUILD, LOG, LEAVE, LIST, JOIN, FOUND = range(200, 212)
+FIGURES, DONATE, TRAIN, TAKE_TASK, APPLICANTS, ANSWER, BUILD, LOG, LEAVE, LIST, JOIN, FOUND, TAKE_WAGE = range(200, 213)
 LEADER, DEPUTY, MEMBER = 1, 2, 3
 HALL, HOUSES, TREASURY = 1, 2, 6
 BUILDINGS = "GuildBuild"
 LAND, GUILD_SCENE = 101, 18
 UNRANKED = -1
+DAILY_GIFT = "500001,1,1"
 LOG_LINES, LONGEST_NAME = 10, 16
 
 
@@ -52,7 +53,7 @@ ROLE = {"properties": {"GuildGuid": 31, "GuildName": "Fox Lantern", "GuildPositi
         "records": {BUILDINGS: []}}
 SCENES = {LAND: {"properties": {"SceneType": GUILD_SCENE, "Name": "Guild's Land", "Resource": "10610001"}, "arrival": [10, 0, 10]}}
 
-red_packets_taken = set()  # by the roles of these ids
+red_packets_taken, wages_taken = set(), set()  # by the roles of these ids
 trained = {}  # the levels, by the members' ids
 
 
@@ -100,6 +101,8 @@ def tell_all(session):
 @member_request(CHECK_IN)
 def check_in(session, guild):
     session.change_role(GuildCanCheckIn=0)
+    store.deliver(session, DAILY_GIFT)
+    session.inform("Guild_GiftTaken")
     guild.note("CheckedIn", session.role["properties"]["Name"])
     summary(session)
 
@@ -109,7 +112,20 @@ def take_red_packet(session, _guild):
     if session.role["properties"]["RGuid"] in red_packets_taken:
         return session.inform("Guild_RedPacketTaken")
     red_packets_taken.add(session.role["properties"]["RGuid"])
+    packet = table("guild_redpack")[max(int(row.get("ConfigId")) for row in rows("guild_active_redpack"))]
+    store.pay(session, store.COPPER, -(int(packet.get("Money")) // int(packet.get("Amount"))))
     tell_all(session)
+
+
+@member_request(TAKE_WAGE)
+def take_wage(session, _guild):
+    role = session.role["properties"]
+    if role["RGuid"] in wages_taken:
+        return session.inform("Guild_WageTaken")
+    wages_taken.add(role["RGuid"])
+    position = next(row for row in rows("guild_position") if row.get("Position") == str(role["GuildPosition"]))
+    part = int(table("guild_setting")[1].get("ManageWagesBase")) * int(position.get("ManageWagesRotate")) // 100
+    store.pay(session, store.COPPER, -int(table("guild_wage")[1].get("Money")) - part)
 
 
 @member_request(LOG)
