@@ -368,9 +368,8 @@ class Describer:
         where = f"0, PlaceOf({place})" if cursor.kind == C.VAR_DECL else f"offsetof({owner}, {cursor.spelling}), nullptr"
         owner = f"&ClassOf<{owner}>" if owner else "nullptr"
         read_only = str(kind.is_const_qualified() or is_object(kind)).lower()
-        value_type = "kNilWhenEmpty" if "nil when empty" in marks(cursor) else "kValueType"
         called = cursor.spelling.removesuffix("_")  # which a field has whose name means something else in C++
-        return f'{{"{called}", &{value_type}<{name}>, {owner}, {where}, nullptr, nullptr, {read_only}}}'
+        return f'{{"{called}", &kValueType<{name}>, {owner}, {where}, nullptr, nullptr, {read_only}}}'
 
     def operation(self, cursor, record, by_reference, is_property):
         """((name, parameter types), OperationInfo), or None for what scripts have no use for."""

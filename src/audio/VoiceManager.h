@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine/audio/VoiceService.h"
+#include "engine/core/Nullable.h"
 #include "engine/scene/Component.h"
 
 namespace game {
@@ -88,7 +89,7 @@ class VoiceManager : public Component {
   Own<VoiceService> context;
   Own<LiveVoice> _audio;
   Own<VoiceMessages> _ptt;
-  std::vector<uint8_t> authBuffer;
+  Nullable<std::vector<uint8_t>> authBuffer;
   std::vector<Own<VoiceItemInfo>> mVoiceItemInfoList;
   std::deque<std::string> mQueuePath;
   bool mQueueSwitch = false;  // the queue is being served

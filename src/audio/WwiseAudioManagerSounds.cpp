@@ -106,8 +106,8 @@ std::string WwiseAudioManager::TranslateChannelInside(IUnitObject* iunit,
   std::string sender = TranslateSenderType(iunit, true);
   if (sender.empty() || !audioInfo.Switch) return audioInfo.mSoundEvent;
   const GameDefine::SceneInfo* scene = GameData::GetSceneInfo(GameSceneManager::Instance->SceneId);
-  return scene && scene->mMainID == kSceneOfPlainEvents ? audioInfo.mSoundEvent
-                                                        : sender + "_" + audioInfo.mSoundEvent;
+  if (scene && scene->mMainID == kSceneOfPlainEvents) return audioInfo.mSoundEvent;
+  return sender + "_" + audioInfo.mSoundEvent;
 }
 
 std::string WwiseAudioManager::TranslateChannelExternal(IUnitObject* iunit,
@@ -162,8 +162,8 @@ std::string WwiseAudioManager::ChooseVoiceFile(SkillSoundInfo& voice) const {
 std::string WwiseAudioManager::WithRoleSexGetSoundName(const SkillSoundInfo& audioInfo) const {
   PATCHABLE(this, audioInfo);
   const RoleObject* role = UnitObjectManager::Instance->mRoleObject.Get();
-  if (!role || !audioInfo.mJobExternalNames) return "";
-  std::vector<std::string_view> entries = Split(*audioInfo.mJobExternalNames, ';');
+  if (!role || !audioInfo.mJobExternalNames.IsThere()) return "";
+  std::vector<std::string_view> entries = Split(audioInfo.mJobExternalNames, ';');
   return role->Job >= 1 && role->Job <= std::ssize(entries) ? std::string(entries[role->Job - 1]) : "";
 }
 

@@ -3,6 +3,7 @@
 #include <tsl/ordered_map.h>
 
 #include "config/binary/TbXml.h"
+#include "engine/core/Nullable.h"
 #include "engine/core/Object.h"
 #include "engine/core/text/DelimitedText.h"
 
@@ -16,18 +17,25 @@ namespace game {
 //   int64_t COLUMN(ID);                                             the attribute "ID"
 //   std::string Title = Column("TitleID");                          one of another name
 //   uint8_t COLUMN(AcceptIsTop).Or(1);                              in rows without it; else 0 or empty
+//   float COLUMN(EffectTime).Initially(3);                          also in a row that a script makes
 //   bool COLUMN(NotFindPath).Is(1);                                 a flag kept as a number
 //   Vector3 COLUMN(AcceptNpcPos);                                   "1.5,0,-3"
 //   std::vector<int64_t> COLUMN(preQuestList).Split(";");           "101;102"
 //   std::vector<std::string> COLUMN(Model).Split(",").EvenEmpty();  an empty text is one empty part
 //   tsl::ordered_map<int64_t, int> COLUMN(itemList).Split(";,");    "501,2;502,1"
-//   std::optional<std::vector<int>> COLUMN(Way).OrNothing();        nothing when the text is empty
+//   Nullable<std::vector<int>> COLUMN(Way).OrNothing();             absent when the text is empty
 //   std::vector<int> Costs = NumberedColumns("Cost", 3);            "Cost1", "Cost2" and "Cost3"
+//   Nullable<std::string> COLUMN(Path);                             absent in a row that a script makes
 //   int64_t COLUMN(ID).Required();                                  a fault here ends the reading
 //
 // Anything else is plain code: float BreakTime = Column("BreakTime").As<float>() / 1000;
-// A row that is made outside a table has the values of a row without attributes.
+// All other fields of a row that a script makes begin with 0, false or empty.
 class HIDDEN Column {
+  template <class T>
+  static constexpr bool IsNullable = requires {
+    requires std::same_as<T, Nullable<typename T::Present>>;
+  };
+
  public:
   template <size_t size>
   explicit Column(const char (&name)[size]) : mName(name, size - 1) {
@@ -41,7 +49,11 @@ class HIDDEN Column {
   class WithDefault;
   template <class Default>
   WithDefault<Default> Or(Default value) const {
-    return {*this, value};
+    return {*this, value, mElement != nullptr};
+  }
+  template <class Default>
+  WithDefault<Default> Initially(Default value) const {
+    return {*this, value, true};
   }
   Column& Split(std::string_view separators);
   Column& EvenEmpty();
@@ -52,6 +64,8 @@ class HIDDEN Column {
   T As() const {
     if constexpr (std::is_enum_v<T>) {
       return T(As<std::underlying_type_t<T>>());
+    } else if constexpr (IsNullable<T>) {
+      return mElement ? T(As<typename T::Present>()) : T();
     } else if constexpr (std::is_same_v<T, bool>) {
       return Text() == "true" || Text() == "True";
     } else if constexpr (std::is_same_v<T, std::string>) {
@@ -69,7 +83,7 @@ class HIDDEN Column {
     return As<T>();
   }
 
-  // For a std::optional: nothing when the text is empty.
+  // For a std::optional or a Nullable: nothing when the text is empty.
   struct Optional;
   Optional OrNothing() const;
 
@@ -129,11 +143,13 @@ concept DefaultFor = std::is_same_v<Default, Field> ||
 template <class Default>
 class HIDDEN Column::WithDefault {
  public:
-  WithDefault(const Column& column, Default value) : mColumn(column), mDefault(value) {}
+  WithDefault(const Column& column, Default value, bool counts)
+      : mColumn(column), mDefault(value), mCounts(counts) {}
 
   template <class T>
   requires DefaultFor<Default, T> T As()
   const {
+    if (!mCounts) return T();
     if constexpr (std::is_class_v<T>) {
       Column column = mColumn;
       column.mText = mDefault;
@@ -153,6 +169,7 @@ class HIDDEN Column::WithDefault {
  private:
   Column mColumn;
   Default mDefault;
+  bool mCounts;
 };
 
 struct Column::Optional {
@@ -162,6 +179,10 @@ struct Column::Optional {
   operator std::optional<T>() const {
     if (column.Text().empty()) return std::nullopt;
     return column.As<T>();
+  }
+  template <class T>
+  operator Nullable<T>() const {
+    return std::optional<T>(*this);
   }
 };
 
@@ -173,6 +194,11 @@ inline Column::Optional Column::OrNothing() const {
 struct HIDDEN NumberedColumns {
   NumberedColumns(std::string_view name, int count) : name(name), count(count) {}
 
+  template <class T>
+  operator Nullable<std::vector<T>>() const {
+    if (Column::Element()) return std::vector<T>(*this);
+    return {};
+  }
   template <class T>
   operator std::vector<T>() const {
     std::vector<T> values;

@@ -129,5 +129,9 @@ template <class Row, class T, class Class>
 std::optional<T> FieldOrNothing(const Row* row, T Class::*field) {
   return row ? std::optional<T>(row->*field) : std::nullopt;
 }
+template <class Row, class T, class Class>
+std::optional<T> FieldOrNothing(const Row* row, Nullable<T> Class::*field) {
+  return row ? row->*field : Nullable<T>();
+}
 
 }  // namespace game

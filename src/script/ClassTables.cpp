@@ -6,7 +6,6 @@
 #include "engine/core/classes/CallFrame.h"
 #include "script/Box.h"
 #include "script/ContainerView.h"
-#include "script/Emptied.h"
 #include "script/Guarded.h"
 #include "script/OperationSet.h"
 #include "script/Stack.h"
@@ -77,18 +76,11 @@ void* ReadSelf(lua_State* state, const FieldInfo& field) {
   return self;
 }
 
-// `self` as in Call; null for a plain value's field and a class-wide one.
-const Object* OwnerOf(const FieldInfo& field, void* self) {
-  return self && (*field.owner)->fromObject ? static_cast<const Object*>(self) : nullptr;
-}
-
 void PushField(lua_State* state, const FieldInfo& field) {
   void* self = ReadSelf(state, field);
   if (field.getter) return PushProperty(state, field, self);
   if (field.type->refersTo) return Push(state, field.Get(self).AsObject().Get());  // no owner of a component
   if (IsViewed(*field.type)) return PushViewOfField(state, 1, field, field.Place(self));
-  if (field.type->present && IsAbsent(state, OwnerOf(field, self), *field.type, field.Place(self)))
-    return lua_pushnil(state);
   Push(state, *field.type, field.Place(self));
 }
 
@@ -106,8 +98,6 @@ void SetField(lua_State* state, const FieldInfo& field, void* self, int value) {
   } else {
     field.Set(self, ReadFor(state, value, type));
   }
-  if (field.type->present && !field.getter)
-    NoteChange(state, OwnerOf(field, self), *field.type, field.Place(self), lua_isnil(state, value));
 }
 
 // Finds out, once, what a name means for the class: a function, the field's description, or false for

@@ -2,7 +2,6 @@
 
 #include "engine/core/classes/CallFrame.h"
 #include "script/Box.h"
-#include "script/Emptied.h"
 #include "script/Guarded.h"
 #include "script/Stack.h"
 
@@ -56,7 +55,6 @@ struct View {
   const ValueType& Type() const { return stored->present ? *stored->present : *stored; }
   const Container& Handling() const { return *Type().container; }
 
-  const engine::Object* Object() const { return parent ? parent->Object() : ObjectIn(owner); }
   void* Place() const {
     void* place = mark ? StoredPlace() : nullptr;
     if (place && stored->unwrap) place = stored->unwrap(place);
@@ -259,7 +257,6 @@ int SetEntry(lua_State* state) {
     } else {
       removes ? handling.erase(view.Place(), key) : handling.put(view.Place(), key, element);
     }
-    if (removes) NoteChange(state, view.Object(), *view.stored, view.Place());
     return 0;
   });
 }
@@ -461,13 +458,11 @@ Value ContentsOfView(lua_State* state, int index) {
 void ReplaceContentsOfView(lua_State* state, int index, const Value& contents) {
   View& view = CheckedView(state, index);
   view.Type().assign(view.PlaceToChange(), contents);
-  NoteChange(state, view.Object(), *view.stored, view.Place());
 }
 
 void PushViewOfField(lua_State* state, int owner, const FieldInfo& field, void* place) {
   int holder = field.address ? 0 : owner;
-  const engine::Object* object = holder ? ObjectIn(BoxAt(state, holder)) : nullptr;
-  if (field.type->present && IsAbsent(state, object, *field.type, place)) return lua_pushnil(state);
+  if (field.type->unwrap && !field.type->unwrap(place)) return lua_pushnil(state);
   PushViewsOf(state, holder);
   if (lua_rawgetp(state, -1, &field) == LUA_TUSERDATA && ViewAt(state, -1)) {  // nearly always
     lua_copy(state, -1, -2);
@@ -490,8 +485,6 @@ void AssignViewedField(lua_State* state, int owner, const FieldInfo& field, void
   lua_pushlightuserdata(state, const_cast<FieldInfo*>(&field));
   DetachNamedView(state, field.address ? 0 : owner, place);
   field.type->assign(place, contents);
-  const engine::Object* object = field.address ? nullptr : ObjectIn(BoxAt(state, owner));
-  NoteChange(state, object, *field.type, place, contents.IsNothing());
 }
 
 bool PushViewOfResult(lua_State* state, const ClassInfo& owner, const engine::OperationInfo& operation,

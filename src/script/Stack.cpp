@@ -222,6 +222,10 @@ void Push(lua_State* state, const ValueType& type, const void* value) {
       if (*type.info && (*type.info)->value) return PushValueBox(state, **type.info, value);
       break;
     default:
+      if (type.unwrap) {  // the same in fewer steps
+        void* present = type.unwrap(const_cast<void*>(value));
+        return present ? Push(state, *type.present, present) : lua_pushnil(state);
+      }
       break;
   }
   Push(state, type.toValue(value));
@@ -342,7 +346,7 @@ void Read(lua_State* state, int index, const ValueType& type, void* storage) {
       new (storage) const char*(lua_isnoneornil(state, index) ? "" : read_text().data());
       return;
     default:
-      if (lua_type(state, index) == LUA_TNUMBER && type.present && type.present->kind == Kind::Text)
+      if (type.present && type.present->kind == Kind::Text && !lua_isnoneornil(state, index))
         return type.construct(storage, std::string(read_text()));
       type.construct(storage, Read(state, index));
   }

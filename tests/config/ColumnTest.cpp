@@ -30,7 +30,9 @@ class Sample : public Object {
   std::vector<int64_t> COLUMN(Quests).Split(";");
   std::vector<std::vector<int>> COLUMN(Groups).Split(";,");
   tsl::ordered_map<int64_t, int> COLUMN(Items).Split(";,");
-  std::optional<std::vector<int>> COLUMN(Way).OrNothing();
+  Nullable<std::vector<int>> COLUMN(Way).OrNothing();
+  Nullable<std::string> COLUMN(Script);
+  float COLUMN(Time).Initially(3);
   std::vector<int> Costs = NumberedColumns("Cost", 3);
   RowMap<int, Part> Parts = ChildRows("part", &Part::ID);
   std::vector<Own<Part>> AllParts = ChildRows("part");
@@ -70,19 +72,23 @@ TEST(Column, ReadsEachFieldFromItsAttribute) {
   EXPECT_EQ(row->AllParts.at(2)->Name, "c");
 }
 
-TEST(Column, HasItsDefaultWithoutTheAttributeAndOutsideATable) {
-  for (const Own<Sample>& row : {Read("<row/>"), Make<Sample>()}) {
+TEST(Column, HasItsDefaultInATableOnly) {
+  Own<Sample> read = Read("<row/>"), made = Make<Sample>();
+  for (const Own<Sample>& row : {read, made}) {
+    const bool inATable = row == read;
     EXPECT_EQ(row->ID, 0);
-    EXPECT_EQ(row->Photo, "icon");
-    EXPECT_EQ(row->Job, 123);
+    EXPECT_EQ(row->Photo, inATable ? "icon" : "");
+    EXPECT_EQ(row->Job, inATable ? 123 : 0);
     EXPECT_FALSE(row->Open);
-    EXPECT_TRUE(row->Cached);
+    EXPECT_EQ(row->Cached, inATable);
     EXPECT_FALSE(row->Flag);
-    EXPECT_TRUE(row->Fight);
-    EXPECT_EQ(row->Kind, kCircle);
+    EXPECT_EQ(row->Fight, inATable);
+    EXPECT_EQ(row->Kind, inATable ? kCircle : kNone);
+    EXPECT_EQ(row->Time, 3);
     EXPECT_EQ(row->Position, Vector3(0));
     EXPECT_TRUE(row->Quests.empty());
-    EXPECT_FALSE(row->Way);
+    EXPECT_FALSE(row->Way.IsThere());
+    EXPECT_EQ(row->Script.IsThere(), inATable);
     EXPECT_TRUE(row->AllParts.empty());
   }
   // An empty text is one, but no number.
@@ -99,8 +105,8 @@ static_assert(!kFits<const char*, int> && !kFits<int, std::string> && !kFits<dou
               !kFits<int, bool> && !kFits<int, Vector3>);
 
 TEST(Column, RefusesADefaultThatItsFieldCantHold) {
-  EXPECT_THROW(Column("Job").Or(300).As<uint8_t>(), Error);
-  EXPECT_EQ(Column("ID").Or(INT64_MAX).As<int64_t>(), INT64_MAX);
+  EXPECT_THROW(Column("Job").Initially(300).As<uint8_t>(), Error);
+  EXPECT_EQ(Column("ID").Initially(INT64_MAX).As<int64_t>(), INT64_MAX);
 }
 
 class Strict : public Object {

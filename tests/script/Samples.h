@@ -2,10 +2,10 @@
 
 #include <set>
 
-#include "engine/core/Absent.h"
 #include "engine/core/Delegate.h"
 #include "engine/core/InterfaceRef.h"
 #include "engine/core/Markers.h"
+#include "engine/core/Nullable.h"
 #include "engine/core/Value.h"
 #include "engine/core/math/Math.h"
 #include "engine/scene/Component.h"
@@ -78,8 +78,8 @@ class Basket : public Object {
   tsl::ordered_map<std::string, std::vector<int>> weights;
   std::vector<std::vector<int>> layers;
   std::set<int> days;
-  NIL_WHEN_EMPTY std::string ribbon;
-  NIL_WHEN_EMPTY std::vector<int> eggs;
+  Nullable<std::string> ribbon;
+  Nullable<std::vector<int>> eggs;
   static inline std::vector<Own<Basket>> Stack;
   static inline std::map<int, Own<Basket>> Shelves;
   Delegate<void(const std::string&)> onTorn;

@@ -43,12 +43,13 @@ TEST_F(SkillTablesTest, TheOtherFileAddsToTheMainOne) {
 
   SkillInfo &first = *SkillData::GetSkillInfo(1), &plain = *SkillData::GetSkillInfo(2);
   EXPECT_FLOAT_EQ(first.mPrepareTime, 0.3f);
-  EXPECT_THAT(*first.GetRangeIds(), ElementsAre("4", "", "5"));
+  EXPECT_THAT(first.GetRangeIds(), ElementsAre("4", "", "5"));
   EXPECT_THAT(first.GetSkillBeHurtEffect(), ElementsAre(5, 0, 7));
-  EXPECT_THAT(first.mSkillSteps, testing::Optional(ElementsAre(0, 8, 0, 0, 0)));
+  EXPECT_THAT(first.mSkillSteps, ElementsAre(0, 8, 0, 0, 0));
   EXPECT_THAT(*SkillData::GetSkillByCoolDownType(9), ElementsAre(1, 1));
   EXPECT_TRUE(Logged("skill repeat:1") && Logged("skill id 2 warningTime is single"));
-  EXPECT_FALSE(plain.GetRangeIds());
+  EXPECT_FALSE(plain.GetRangeIds().IsThere());
+  EXPECT_TRUE(plain.mSubParam.IsThere() && !SkillInfo().mSubParam.IsThere());
   EXPECT_THAT(plain.GetCPVESkillBeHurtEffect(), ElementsAre(0));
   EXPECT_EQ(plain.mCoolDownTime, 5);
   EXPECT_EQ(SkillData::GetCoolDownTypeBySkillId(3), 3);

@@ -155,7 +155,7 @@ def check_visible(kind):
 
 # Templates that scripts can deal with, and how many of their arguments are types of what they hold.
 HOLDERS = {"basic_string": 0, "basic_string_view": 0, "time_point": 0, "duration": 0, "vec": 0, "qua": 0, "mat": 0,
-           "InterfaceRef": 0, "vector": 1, "deque": 1, "list": 1, "array": 1, "span": 1, "optional": 1,
+           "InterfaceRef": 0, "vector": 1, "deque": 1, "list": 1, "array": 1, "span": 1, "optional": 1, "Nullable": 1,
            "shared_ptr": 1, "set": 1, "unordered_set": 1, "ordered_set": 1, "Delegate": 1, "function": 1,
            "pair": 2, "map": 2, "unordered_map": 2, "ordered_map": 2}
 

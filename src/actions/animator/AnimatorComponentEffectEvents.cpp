@@ -113,7 +113,7 @@ const SkillInfo* SkillOrComplain(int64_t id) {
 }
 
 const SkillStepInfo* FirstStep(const SkillInfo* skill, const char* complaint) {
-  if (!skill || !skill->mSkillSteps) return nullptr;
+  if (!skill || !skill->mSkillSteps.IsThere()) return nullptr;
   const SkillStepInfo* step = SkillData::GetSkillStepInfo(skill->StepId(1));
   if (!step) LogManager::LogError(complaint, skill->StepId(1));
   return step;

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "engine/core/Absent.h"
+#include "engine/core/Nullable.h"
 #include "engine/core/math/Math.h"
 #include "engine/scene/Component.h"
 #include "resources/LoadRequest.h"
@@ -25,8 +25,8 @@ class FlyComponent : public Component {
   Ref<SceneObject> flyEffect;
   Vector3 mEndPostion{0}, mStartPosition{0};
   float mDurtionTime = 0;
-  bool mLastCollistion = false;                // whether the controller was on at the take-off
-  NIL_WHEN_EMPTY std::vector<Vector3> points;  // start, middle and end
+  bool mLastCollistion = false;           // whether the controller was on at the take-off
+  Nullable<std::vector<Vector3>> points;  // start, middle and end
   float mMoveSpeed = 0;
   bool mStartFly = false;  // in the air
   float maxHeight = -1000;

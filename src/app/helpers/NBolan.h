@@ -3,7 +3,7 @@
 #include <string>
 #include <vector>
 
-#include "engine/core/Absent.h"
+#include "engine/core/Nullable.h"
 
 namespace game {
 
@@ -12,7 +12,7 @@ namespace game {
 class NBolan {
  public:
   static constexpr const char* operators = "+-*/%^";
-  NIL_WHEN_EMPTY static inline std::unordered_map<char, int> priorities;
+  static inline Nullable<std::unordered_map<char, int>> priorities;
 
   static void Init();  // fills the priorities, once
 

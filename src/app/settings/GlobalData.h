@@ -5,8 +5,8 @@
 #include <unordered_map>
 #include <vector>
 
-#include "engine/core/Absent.h"
 #include "engine/core/Markers.h"
+#include "engine/core/Nullable.h"
 #include "engine/core/Object.h"
 #include "engine/device/SystemFacts.h"
 #include "platform/servers/ServerStatusManager.h"
@@ -23,7 +23,6 @@ class DistrictsServerList;
 class NoticePanelItem;
 class PreSceneData;
 
-using MaybeText = std::optional<std::string>;
 using TextList = std::vector<std::string>;
 using TextMap = std::unordered_map<std::string, std::string>;
 using NoticeItems = std::vector<Own<NoticePanelItem>>;
@@ -43,7 +42,6 @@ class GlobalData {
   };
 
 #define SETTING(type, name, initial) static type name;
-#define UNSET(type, name) NIL_WHEN_EMPTY static type name;
 #define ALIAS(type, alias, name) \
   READABLE static type alias();  \
   static void Set##alias(type value);
@@ -120,7 +118,7 @@ class GlobalData {
   static void SetUIAssociated(const std::string& uiName, const std::optional<std::string>& data);
   static void SetUIAssociated(int uiID, const std::optional<std::string>& data);
   static std::optional<std::string> GetItemGetMethodOpenPanel();
-  static void SetItemGetMethodOpenPanel(const std::optional<std::string>& panel);
+  static void SetItemGetMethodOpenPanel(const std::string& panel);
 
   READABLE static Ref<Material> GetGrayMat();  // of disabled images
   READABLE static Ref<Material> GetActMat();   // of inactive images

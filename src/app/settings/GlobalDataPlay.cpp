@@ -49,7 +49,7 @@ std::optional<std::string> GlobalData::GetItemGetMethodOpenPanel() {
   return ItemGetMethodOpenPanel;
 }
 
-void GlobalData::SetItemGetMethodOpenPanel(const std::optional<std::string>& panel) {
+void GlobalData::SetItemGetMethodOpenPanel(const std::string& panel) {
   PATCHABLE(panel);
   ItemGetMethodOpenPanel = panel;
 }

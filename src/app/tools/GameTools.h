@@ -4,8 +4,8 @@
 
 #include "app/defines/GameDefine.h"
 #include "app/events/Callbacks.h"
-#include "engine/core/Absent.h"
 #include "engine/core/Markers.h"
+#include "engine/core/Nullable.h"
 #include "engine/core/Value.h"
 #include "engine/core/math/Math.h"
 
@@ -320,8 +320,8 @@ class GameTools {
  private:
   OPEN_TO_SCRIPTS;
 
-  static inline std::string sb;                                      // StringBuilder's, kept for its memory
-  NIL_WHEN_EMPTY static inline std::vector<std::string> mIntString;  // the texts of small numbers
+  static inline std::string sb;                                 // StringBuilder's, kept for its memory
+  static inline Nullable<std::vector<std::string>> mIntString;  // the texts of small numbers
   static inline std::vector<Vector3> paths;
   static inline int sDiffCopyOpenLevel = -1;  // until it is first asked for
 };

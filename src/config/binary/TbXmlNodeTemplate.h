@@ -5,7 +5,7 @@
 #include <unordered_map>
 #include <vector>
 
-#include "engine/core/Absent.h"
+#include "engine/core/Nullable.h"
 #include "engine/core/Object.h"
 
 namespace game {
@@ -18,9 +18,9 @@ class UNPATCHABLE TbXmlNodeTemplate : public Object {
  public:
   uint16_t id = 0;
   std::string_view name;
-  NIL_WHEN_EMPTY std::vector<std::string_view> attributeNames;
-  NIL_WHEN_EMPTY std::unordered_map<std::string_view, int32_t> attributeNameIndexMapping;
-  NIL_WHEN_EMPTY std::vector<TB_XML_ATTRIBUTE_TYPE> attributeTypes;
+  Nullable<std::vector<std::string_view>> attributeNames;
+  Nullable<std::unordered_map<std::string_view, int32_t>> attributeNameIndexMapping;
+  Nullable<std::vector<TB_XML_ATTRIBUTE_TYPE>> attributeTypes;
 
   // Hears which attributes readers ask for; the check of the content finds by it what nobody reads.
   HIDDEN static inline void (*onAsked)(std::string_view element, std::string_view attribute) = nullptr;

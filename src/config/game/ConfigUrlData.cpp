@@ -27,9 +27,9 @@ std::string ConfigUrlData::GetData(const std::string& key) {
   return mConfigUrlDataDic.Find(key);
 }
 
-std::string ConfigUrlData::Address(const std::optional<std::string>& root, const std::string& key) {
+std::string ConfigUrlData::Address(const std::string& root, const std::string& key) {
   PATCHABLE(root, key);
-  return root.value_or("") + GetData(key);
+  return root + GetData(key);
 }
 
 }  // namespace game

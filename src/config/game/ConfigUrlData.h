@@ -14,7 +14,7 @@ class ConfigUrlData {
   static void LoadUrlDataComplete(const Own<Object>& o, const Value& obj);
   static std::string GetData(const std::string& key);  // empty when there is none
   // A service's address: its root, of the web configuration, and the path under this key.
-  static std::string Address(const std::optional<std::string>& root, const std::string& key);
+  static std::string Address(const std::string& root, const std::string& key);
 };
 
 }  // namespace game

@@ -66,7 +66,7 @@ void GameData::LoadGameDataComplete(const Own<Object>& o, const Value& obj) {
   SetNumber(GlobalData::MaxSP, "MaxSP", "");
 
   for (int job = 1; job <= 5; ++job)
-    mCreateRolePR.emplace(job, UnlessAbsent(GetGameData(fmt::format("CreateRolePR_{}", job))));
+    mCreateRolePR.emplace(job, GetGameData(fmt::format("CreateRolePR_{}", job)));
 }
 
 #define TUNING_VALUE(type, name, key, initial, absent) \

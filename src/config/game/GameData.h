@@ -54,7 +54,7 @@ class GameData : public IConfigData {
 
   static inline std::unordered_set<int64_t> mModifyNames;
   // These two keep what they were first filled with.
-  static inline std::unordered_map<int, std::optional<std::string>> mCreateRolePR;
+  static inline std::unordered_map<int, Nullable<std::string>> mCreateRolePR;
   static inline std::optional<std::vector<Vector2>> ShurikenPosition;
 };
 

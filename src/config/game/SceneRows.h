@@ -2,7 +2,7 @@
 
 #include "app/defines/GameDefine.h"
 #include "config/Column.h"
-#include "engine/core/Absent.h"
+#include "engine/core/Nullable.h"
 
 namespace game {
 
@@ -11,7 +11,7 @@ struct GameDefine::SceneInfo : Object {
   int mId = Column("ID");
   std::string mName = Column("Name");
   int maxPlayer = Column("MaxPlayer");
-  NIL_WHEN_EMPTY std::string mResource;  // stays empty; the asset is in SceneNameInfo
+  Nullable<std::string> mResource;  // stays empty; the asset is in SceneNameInfo
   std::string mMiniMap = Column("MiniMap");
   std::string mMapPath = Column("MapPath");  // the scene's colliders
   int mBgm = Column("Sound");

@@ -63,8 +63,8 @@ void MorvaneMgr::PurchaseOnWeb(const std::string& url, const std::string& areaID
                                const std::string& productID) {
   PATCHABLE(this, url, areaID, serverID, roleID, roleNName, productID);
   if (ChannelMgr::Instance->GetPlatform() == CPlatform::Vietnam) {
-    LogManager::Log("UUUUU:", GlobalData::VietnamChargePath.value_or(""));
-    return OpenUrl(GlobalData::VietnamChargePath.value_or(""));
+    LogManager::Log("UUUUU:", GlobalData::VietnamChargePath);
+    return OpenUrl(GlobalData::VietnamChargePath);
   }
   LogManager::Log(url, " : ", areaID, " : ", serverID, " : ", roleID, " : ", roleNName, " : ", productID);
   ValueList values;

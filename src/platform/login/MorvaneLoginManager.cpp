@@ -121,7 +121,7 @@ Routine MorvaneLoginManager::RegisterViaUserCenter(std::string account, std::str
 
 void MorvaneLoginManager::Retrieve(const std::string& account, const std::string& email) {
   PATCHABLE(this, account, email);
-  Start(RetrieveViaUserCenter(account, email, GlobalData::UserCenterLanguage.value_or("")));
+  Start(RetrieveViaUserCenter(account, email, GlobalData::UserCenterLanguage));
 }
 
 Routine MorvaneLoginManager::RetrieveViaUserCenter(std::string account, std::string email,
@@ -191,7 +191,7 @@ void MorvaneLoginManager::CheckRegion(const Data& data) {
 void MorvaneLoginManager::CheckVietnam(const std::string& username) {
   PATCHABLE(this, username);
   mTempAccount = username;
-  Start(VietnamServerCheck(GlobalData::VietnamIDServerPath.value_or("") +
+  Start(VietnamServerCheck(GlobalData::VietnamIDServerPath +
                            "/game/pruvelo/verify?user=" + HttpRequest::Escape(username)));
 }
 
@@ -207,8 +207,7 @@ Routine MorvaneLoginManager::VietnamServerCheck(std::string url) {
 void MorvaneLoginManager::CheckVietnamID(const std::string& account) {
   PATCHABLE(this, account);
   std::string proof = account + ServiceKeys::Get("identity_page");
-  ChannelMgr::Instance->OpenUrl(GlobalData::VietnamIDWebPath.value_or("") +
-                                "?user_name=" + HttpRequest::Escape(account) +
+  ChannelMgr::Instance->OpenUrl(GlobalData::VietnamIDWebPath + "?user_name=" + HttpRequest::Escape(account) +
                                 "&hash=" + GameTools::GetMd5({proof.begin(), proof.end()}));
 }
 

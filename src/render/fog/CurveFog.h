@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/core/Nullable.h"
 #include "engine/core/math/Colors.h"
 #include "engine/core/math/Curve.h"
 #include "engine/core/math/Gradient.h"
@@ -75,7 +76,7 @@ class CurveFog : public Component {
 
   static inline Ref<CurveFog> s_instance;
   Own<ShaderBuffer> hCB, gndcCB;
-  std::vector<GndColor> _gndcCBdata, _nightGndcCBdata, _blendGndcCBData;
+  Nullable<std::vector<GndColor>> _gndcCBdata, _nightGndcCBdata, _blendGndcCBData;
   int hCurveUniform = -1, hResolutionUniform = -1, gndcUniform = -1, gndcResolutionUniform = -1,
       gndcLightDirUniform = -1, fogParamsUniform = -1, fogColorAdditiveUniform = -1;
   float nightCurveMultiply = kNoNight;

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "engine/core/Absent.h"
+#include "engine/core/Nullable.h"
 #include "engine/render/materials/Material.h"
 #include "engine/scene/Component.h"
 
@@ -33,10 +33,10 @@ class ObjectFlash : public Component {
   HIDDEN void Wear(const std::vector<Materials>& materials);
 
   Own<Material> rimMat;
-  NIL_WHEN_EMPTY std::vector<Ref<Renderer>> mSkinnedMeshRender;
+  Nullable<std::vector<Ref<Renderer>>> mSkinnedMeshRender;
   float mfCurTime = 0;
-  bool mWorn = false;                                              // the renderers have the flash's material
-  NIL_WHEN_EMPTY std::vector<Materials> normalMats, attackedMats;  // for each renderer
+  bool mWorn = false;                                         // the renderers have the flash's material
+  Nullable<std::vector<Materials>> normalMats, attackedMats;  // for each renderer
 };
 
 }  // namespace game

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/core/Nullable.h"
 #include "engine/render/Mesh.h"
 #include "engine/render/materials/Material.h"
 #include "engine/scene/Component.h"
@@ -21,8 +22,8 @@ class EarlyZ : public Component {
   Ref<SceneObject> coverGo;
   Own<Mesh> coverMesh;
   Vector3 p0{-1, -1, 0}, p1{-1, 1, 0}, p2{1, 1, 0}, p3{1, -1, 0};  // in the element's space
-  std::vector<Vector3> coverVertices;
-  std::vector<int32_t> coverIndices;
+  Nullable<std::vector<Vector3>> coverVertices;
+  Nullable<std::vector<int32_t>> coverIndices;
 
   void OnCreated() override;
   void OnEnabled() override;

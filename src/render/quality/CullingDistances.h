@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/core/Nullable.h"
 #include "engine/scene/Component.h"
 
 namespace game {
@@ -9,8 +10,8 @@ class CullingDistances : public Component {
  public:
   int enabledAmount = 0;  // how many entries count
   std::vector<int> layers;
-  std::vector<float> distances;       // scaled while it runs
-  std::vector<float> startDistances;  // as authored
+  std::vector<float> distances;                 // scaled while it runs
+  Nullable<std::vector<float>> startDistances;  // as authored
   float cullingParam = 1;
 
   void Refresh();

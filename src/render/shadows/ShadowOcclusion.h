@@ -1,6 +1,6 @@
 #pragma once
 
-#include "engine/core/Absent.h"
+#include "engine/core/Nullable.h"
 #include "engine/core/math/Colors.h"
 #include "engine/render/Mesh.h"
 #include "engine/render/materials/Material.h"
@@ -121,7 +121,7 @@ class ShadowOcclusion : public CameraHooks {
   Own<RenderTarget> selfShadowRT, selfShadowRT2, selfShadowRT3;  // of full, half and quarter size
   Ref<Transform> followingTarget;
   std::vector<Own<Material>> playerMtrls;
-  NIL_WHEN_EMPTY std::vector<Ref<Renderer>> playerRenders;
+  Nullable<std::vector<Ref<Renderer>>> playerRenders;
   int updateShadowCameraFlag = 0;  // the frame of the last pass
   float shadowRTMargin = 0.01f;    // the share of a target's edge that stays clear
   int shadowColorPropId = 0, shadowRTMarginPropId = 0, shadowRTPropId = 0, shadowBlurRTPropId = 0,

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "engine/core/Absent.h"
+#include "engine/core/Nullable.h"
 #include "engine/core/math/Bounds.h"
 #include "engine/render/passes/RenderHooks.h"
 #include "engine/render/passes/RenderTarget.h"
@@ -33,9 +33,9 @@ class VantorWater : public SurfaceHooks {
   float clipPlaneOffset = 0.07f;
   int32_t reflectLayers = -1, refractLayers = -1;
   bool specular = false, foam = false;
-  NIL_WHEN_EMPTY std::vector<Ref<SceneObject>> reflectionObjs;  // mirrored whatever their layer
-  NIL_WHEN_EMPTY std::vector<RenderBounds> renderBounds;        // none: everywhere
-  bool renderBoundsVisible = true;                              // else it is hidden outside them
+  Nullable<std::vector<Ref<SceneObject>>> reflectionObjs;  // mirrored whatever their layer
+  Nullable<std::vector<RenderBounds>> renderBounds;        // none: everywhere
+  bool renderBoundsVisible = true;                         // else it is hidden outside them
 
   // For all surfaces.
   static void SetReflectionNeedUpdate();
@@ -76,7 +76,7 @@ class VantorWater : public SurfaceHooks {
 
   static inline bool s_InsideWater = false;  // water that a helper sees gets no helpers of its own
   static inline std::vector<Ref<VantorWater>> s_waters;
-  NIL_WHEN_EMPTY std::vector<int> reflectionObjsLayers;
+  Nullable<std::vector<int>> reflectionObjsLayers;
   bool inTheRenderBoundsPrevFrame = true, inTheRenderBounds = false;
   Cameras m_ReflectionCameras, m_RefractionCameras;
   Own<RenderTarget> m_ReflectionTexture, m_RefractionTexture;

@@ -4,7 +4,7 @@
 #include <vector>
 
 #include "engine/assets/AssetBundle.h"
-#include "engine/core/Absent.h"
+#include "engine/core/Nullable.h"
 
 namespace game {
 
@@ -16,8 +16,8 @@ class AssetsBundleData : public Object {
   std::string name;       // of the asset, as in the version list
   Own<AssetBundle> ab;    // none when the file could not be opened
   bool isStatic = false;  // it belongs to the UI and stays open when the level changes
-  NIL_WHEN_EMPTY std::vector<Ref<AssetsBundleData>> depList;  // all that it needs
-  Ref<AssetsBundleData> parent;                               // the last one that needed it
+  Nullable<std::vector<Ref<AssetsBundleData>>> depList;  // all that it needs
+  Ref<AssetsBundleData> parent;                          // the last one that needed it
 
   READABLE int depIndex() const;  // the holders
   void SetdepIndex(int value);

@@ -16,7 +16,7 @@ const std::string& GameObj::Ident() const {
 }
 
 const std::string& GameObj::GetIdent() const {
-  return mIdent.empty() ? kAbsentText : mIdent;
+  return mIdent.OrAbsent();
 }
 
 void GameObj::SetIdent(const std::string& value) {

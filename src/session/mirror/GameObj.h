@@ -2,7 +2,7 @@
 
 #include <tsl/ordered_map.h>
 
-#include "engine/core/Absent.h"
+#include "engine/core/Nullable.h"
 #include "session/mirror/GameProperty.h"
 
 namespace game {
@@ -80,7 +80,7 @@ class UNPATCHABLE GameObj : public Object {
 
   // Another number after each change of a property, which no other object has either.
   HIDDEN uint64_t mEdition = 0;
-  NIL_WHEN_EMPTY std::string mIdent;
+  Nullable<std::string> mIdent;
   ObjID objId;
   uint32_t mHash = 0;
   ByName<Own<GameRecord>> mRecordSet;

@@ -17,7 +17,7 @@ void GameRecord::SetName(const std::string& name) {
 }
 
 const std::string& GameRecord::GetName() const {
-  return recName.empty() ? kAbsentText : recName;
+  return recName.OrAbsent();
 }
 
 void GameRecord::SetColCount(int32_t nCount) {

@@ -2,7 +2,7 @@
 
 #include <tsl/ordered_map.h>
 
-#include "engine/core/Absent.h"
+#include "engine/core/Nullable.h"
 #include "engine/core/Object.h"
 #include "net/values/VarList.h"
 
@@ -49,7 +49,7 @@ class UNPATCHABLE GameRecord : public Object {
   bool GetInt64(int32_t row, int32_t col, int64_t& lValue) const;
   std::string GetString(int32_t row, int32_t col) const;
 
-  NIL_WHEN_EMPTY std::string recName;
+  Nullable<std::string> recName;
   tsl::ordered_map<int32_t, int32_t> colTypes;  // by column, from 0
   std::vector<Own<VarList>> rowSet;
 

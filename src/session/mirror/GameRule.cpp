@@ -12,11 +12,11 @@ GameRule::Record::Record(const std::string& name, int32_t maxCols) {
 }
 
 const std::string& GameRule::Record::getRecordName() const {
-  return name.empty() ? kAbsentText : name;
+  return name.OrAbsent();
 }
 
 std::vector<int32_t>* GameRule::Record::getColTypes() {
-  return colType.empty() ? nullptr : &colType;
+  return colType.OrNull();
 }
 
 int32_t GameRule::Record::getColType(int32_t col) const {

@@ -4,7 +4,7 @@
 #include <unordered_map>
 #include <vector>
 
-#include "engine/core/Absent.h"
+#include "engine/core/Nullable.h"
 #include "engine/core/Object.h"
 
 namespace game {
@@ -32,9 +32,9 @@ class UNPATCHABLE GameRule : public Object {
     int32_t getColType(int32_t col) const;
     bool setRecordColType(int32_t col, int32_t type);
 
-    NIL_WHEN_EMPTY std::string name;
+    Nullable<std::string> name;
     int32_t maxCols = 0;
-    NIL_WHEN_EMPTY std::vector<int32_t> colType;
+    Nullable<std::vector<int32_t>> colType;
   };
 
   static inline Own<GameRule> gInstance;  // made by the first call of getInstance

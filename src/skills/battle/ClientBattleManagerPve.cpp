@@ -80,8 +80,8 @@ void ClientBattleManager::CPVEReleaseSkill(int64_t skillId, const Vector3& pos, 
   if (!skill) return LogManager::LogError("CPVEReleaseSkill null:", skillId);
   SetSkillClientEffect(skillId, skill->SkillClientEffect, pos);
   const SkillInfo::Texts& ranges = skill->GetRangeIds();
-  if (ranges && !ranges->empty()) {
-    const int rangeId = GameTools::IntParse(ranges->front());
+  if (!ranges.empty()) {
+    const int rangeId = GameTools::IntParse(ranges.front());
     SkillRangeInfo* range = SkillData::GetSkillRangeInfo(rangeId);
     if (!range) return LogManager::LogError("SkillRangeInfo null:", rangeId);
     SetSkillTargetTypeByRange(skill, *range, skillId, pos, skillIndex);

@@ -42,7 +42,7 @@ void BuffComponent::Init() {
   mBuffs.emplace();
   mDamageAbsorb = 0;
   mBuffInited = false;
-  m_HateTableDic.Make();
+  m_HateTableDic.clear();
   mUnitHide = Mirror().QueryPropByte("RoleHide");
   Follow(false);
   mFollowed = IsOwnRole() ? RecordSystem::SELF_FLAG : UnitObject->Ident().ToString();

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "engine/core/Droppable.h"
+#include "engine/core/Nullable.h"
 #include "net/values/ObjID.h"
 #include "session/hubs/IRecord.h"
 #include "skills/buffs/IBuff.h"
@@ -95,7 +95,7 @@ class BuffComponent : public Object, public IRecord {
   bool InSkillCD(int64_t coolDownType) const;
 
   // ---- Hate (BuffComponentHate.cpp)
-  Droppable<std::unordered_map<ObjID, std::vector<Own<HateTable>>>> m_HateTableDic;  // by boss
+  Nullable<std::unordered_map<ObjID, std::vector<Own<HateTable>>>> m_HateTableDic;  // by boss
 
   void on_update_hateData(VarList& varList);
   void GetHatePercent();  // raises "ShowHatePercent": the role's share at its locked target

@@ -90,7 +90,7 @@ void IBuff::OnInit(int64_t unitId, int64_t buffId, IUnitObject* owner) {
   std::ranges::replace(BuffDesc, ']', '>');
   ShowTime = mBuffInfo->mShowTime;
   ShowByUnitHide = mBuffInfo->mShowByUnitHide;
-  BuffGo.emplace();
+  BuffGo.clear();
 }
 
 void IBuff::OnUpdate() {
@@ -225,7 +225,7 @@ void IBuff::ShowEffect() {
     return;
   if (UnitObject->BuffComponent) UnitObject->BuffComponent->StopOtherBuffEffect(mBuffInfo->mEffectWeight);
   ParkEffects();  // those of an earlier call
-  BuffGo.emplace();
+  BuffGo.clear();
   int stacks = 0;
   for (int effect : ReadDelimited<std::vector<int>>(mBuffInfo->mEffect, ","))
     if (++stacks == Lay || mBuffType != BuffType_9)
@@ -237,13 +237,13 @@ void IBuff::LoadBuffComplete(SceneObject* go) {
   PATCHABLE(this, go);
   if (!go) return;
   ISkillEffect::Hold(go, *this);
-  if (mBuffId == 0 || !BuffGo || !UnitObject || !UnitObject->ModelObject) {
+  if (mBuffId == 0 || !BuffGo.IsThere() || !UnitObject || !UnitObject->ModelObject) {
     Ref<SceneObject> late = go;
     ISkillEffect::Release(late, *this);
     return DropEffects();
   }
   if (UnitHideModel()) GameTools::SetLayer(go->GetTransform(), kHiddenLayer);
-  BuffGo->push_back(go);
+  BuffGo.push_back(go);
   auto* effect = go->Get<ISkillEffect>();
   if (!effect) return;
   effect->SetSender(UnitObject);
@@ -259,20 +259,19 @@ bool IBuff::UnitHideModel() const {
 
 void IBuff::Show(bool show) {
   PATCHABLE(this, show);
-  for (size_t i = 0; BuffGo && i < BuffGo->size(); ++i)
-    if (ISkillEffect::IsHeldBy((*BuffGo)[i], *this))
-      GameTools::SetLayer((*BuffGo)[i]->GetTransform(), show ? kShownLayer : kHiddenLayer);
+  for (size_t i = 0; i < BuffGo.size(); ++i)
+    if (ISkillEffect::IsHeldBy(BuffGo[i], *this))
+      GameTools::SetLayer(BuffGo[i]->GetTransform(), show ? kShownLayer : kHiddenLayer);
 }
 
 void IBuff::DestroyBuffEffect(int weight) {
   PATCHABLE(this, weight);
-  if (BuffGo && mBuffInfo && mBuffInfo->mEffectWeight < weight) DropEffects();
+  if (BuffGo.IsThere() && mBuffInfo && mBuffInfo->mEffectWeight < weight) DropEffects();
 }
 
 void IBuff::ParkEffects() {
   Show(true);
-  if (auto effects = std::exchange(BuffGo, std::nullopt))
-    for (Ref<SceneObject>& effect : *effects) ISkillEffect::Release(effect, *this);
+  for (Ref<SceneObject>& effect : std::exchange(BuffGo, {})) ISkillEffect::Release(effect, *this);
 }
 
 void IBuff::DropEffects() {

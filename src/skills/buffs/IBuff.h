@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/core/Nullable.h"
 #include "skills/tables/BuffInfo.h"
 
 namespace engine {
@@ -35,9 +36,9 @@ class IBuff : public Object {
   int Lay = 1;             // the stack count
   float ContinueTime = 0;  // the seconds that it had left when the server last told
   Ref<IUnitObject> UnitObject;
-  std::optional<std::vector<Ref<SceneObject>>> BuffGo;  // its effects; nothing once they have been taken away
+  Nullable<std::vector<Ref<SceneObject>>> BuffGo;  // its effects; absent once they have been taken away
   bool mShowUI = false, mHead = false;
-  std::string mIcon, BuffName, BuffDesc;
+  Nullable<std::string> mIcon, BuffName, BuffDesc;
   bool ShowTime = false, ShowByUnitHide = false;
   float BuffValue = 0;
 

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/core/Nullable.h"
 #include "engine/scene/Component.h"
 
 namespace engine {
@@ -64,7 +65,7 @@ class ISkillEffect : public Component {
   HIDDEN void Park(bool dontDestroy);
   HIDDEN void StopCountingAndListening();
 
-  std::vector<Ref<ParticleSystem>> psArr;  // that SetScale has found
+  Nullable<std::vector<Ref<ParticleSystem>>> psArr;  // that SetScale has found
   bool mScaled = false;
   bool mIsEmptyEffect = false;  // it stands in for one over the limit
   Ref<IUnitObject> mSender;

@@ -63,9 +63,9 @@ void SkillComponent::ForgetRelease() {
 void SkillComponent::Init() {
   PATCHABLE(this);
   ForgetRelease();
-  mTargets.Make();
-  mExptendCallBacks.Make();
-  mAttackList.Make();
+  mTargets.clear();
+  mExptendCallBacks.clear();
+  mAttackList.clear();
   mColliderMovingIndex = 0;
   InitColliderMove();
 }
@@ -137,7 +137,7 @@ void SkillComponent::CheckDash(int64_t skillId) {
   if (mayDash) InitDash();
   if (mayDash && !InDashCD()) {
     const SkillInfo::Texts& ranges = skill->GetRangeIds();
-    const std::string range = ranges && !ranges->empty() ? ranges->front() : "";
+    const std::string range = ranges.empty() ? "" : ranges.front();
     if (!SkillData::GetSkillRangeInfo(GameTools::IntParse(range)))
       return LogManager::LogError("skillRange is null:", range);
     if (IUnitObject* target = role->mLockTarget().Get()) {

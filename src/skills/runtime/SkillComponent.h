@@ -3,7 +3,7 @@
 #include "app/defines/ClientConstDefine.h"
 #include "app/events/Callbacks.h"
 #include "app/timing/TimerManager.h"
-#include "engine/core/Droppable.h"
+#include "engine/core/Nullable.h"
 #include "engine/scene/Component.h"
 #include "engine/scene/Routine.h"
 
@@ -38,9 +38,9 @@ class SkillComponent : public Component {
   Vector3 SenderPos{0};
 
   // These lists are there from Init to Clear.
-  Droppable<std::vector<int64_t>> mAttackList;  // the chain of normal attacks
+  Nullable<std::vector<int64_t>> mAttackList;  // the chain of normal attacks
   int mAttackStep = kChainLength;
-  Droppable<std::unordered_map<std::string, VoidDelegate>> mExptendCallBacks;
+  Nullable<std::unordered_map<std::string, VoidDelegate>> mExptendCallBacks;
   bool mDashInited = false;
   float mDashMaxDistance = 0, mDashCD = 0, mDashLastTime = 0;
 
@@ -70,7 +70,7 @@ class SkillComponent : public Component {
   void OnSkillExptendCallBackEvent(const std::string& key);
 
   // ---- Hit moments (SkillComponentHits.cpp). Places in the chain and indices of ranges count from 1.
-  Droppable<Units> mTargets;
+  Nullable<Units> mTargets;
 
   void OnSkillReleaseStartIndexEvent(const std::string& param);  // a blow lands: "PLACE,RANGE"
   void OnSendAttack2Server(int index);

@@ -79,11 +79,11 @@ bool SkillComponent::CheckTargets(int rangeIndex) {
   SkillInfo* skill = SkillData::GetSkillInfo(SkillId);
   if (!skill || !UnitObject) return false;
   const SkillInfo::Texts& ids = skill->GetRangeIds();
-  const int count = ids ? int(ids->size()) : 0;
+  const int count = int(ids.size());
   if (rangeIndex < 1 || rangeIndex > count)
     return LogManager::LogError("range id 范围不对:", SkillId, " rangeIndex:", rangeIndex, " length:", count),
            false;
-  const int rangeId = GameTools::IntParse((*ids)[rangeIndex - 1]);
+  const int rangeId = GameTools::IntParse(ids[rangeIndex - 1]);
   const SkillRangeInfo* range = SkillData::GetSkillRangeInfo(rangeId);
   if (!range) return LogManager::LogError("skillRange is null:", rangeId), false;
 

@@ -80,7 +80,7 @@ void ISkillStep::OnInit(IUnitObject* sender, int64_t skillId, int step) {
   mSoundList = mStepInfo->Sounds();
   if (sender) mSoundPos = sender->Position();
   mStepParamInfo = ShareOwnership(SkillData::GetSkillStepParamInfo(mStepInfo->mSkillStepParamId));
-  mBlursList.Make();
+  mBlursList.clear();
   if (mStepParamInfo) {
     mActionSpeedRatio = mStepParamInfo->mActionSpeedRatio;
     mBlursList = mStepParamInfo->Blurs();
@@ -195,13 +195,13 @@ void ISkillStep::Shake(int shakeId) {
 // A shape without a query leaves `found` as it is.
 void ISkillStep::FindEnemies(const Vector3& pos, const SkillRangeInfo& range, bool forHurt, Units& found) {
   IUnitObject* sender = Sender.Get();
-  if (!sender || !sender->Transform()) return found.Make();
+  if (!sender || !sender->Transform()) return found.clear();
   UnitObjectManager& units = *UnitObjectManager::Instance;
   const Vector3 forward = sender->Transform()->Forward();
   const bool pve = GlobalData::CPVE;
   switch (range.mHitType) {
     case TARGETFILTER_SHAPETYPE_NONE:
-      found.Make();
+      found.clear();
       if (sender->AsRole() && sender->AsRole()->mLockTarget())
         found.push_back(sender->AsRole()->mLockTarget());
       break;

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "audio/SoundCheck.h"
-#include "engine/core/Droppable.h"
+#include "engine/core/Nullable.h"
 #include "net/values/ObjID.h"
 #include "skills/tables/SkillInfo.h"
 #include "skills/tables/SkillStepInfo.h"
@@ -27,14 +27,14 @@ class SkillRangeInfo;
 // sender.
 class ISkillStep : public Object {
  public:
-  using Units = Droppable<std::vector<Ref<IUnitObject>>>;
+  using Units = Nullable<std::vector<Ref<IUnitObject>>>;
 
   // What each frame asks for, side by side.
   bool IsPooled = false;  // it has ended
   float mTime = 0;
   float mActionSpeedRatio = -1;  // of the sender's animation; -1 for its own
   Ref<IUnitObject> Sender;
-  Droppable<std::vector<ISkillStepSound>> mSoundList;  // still to come
+  Nullable<std::vector<ISkillStepSound>> mSoundList;  // still to come
   std::optional<CameraBlurInfo> mCurrentBlur;
 
   int64_t UUID = 0;           // the server's name for the cast
@@ -47,12 +47,12 @@ class ISkillStep : public Object {
   Own<SkillStepParamInfo> mStepParamInfo;
   int64_t mSkillId = -1;
   int mStep = 1;
-  Droppable<std::vector<CameraBlurInfo>> mBlursList;  // still to come, after mCurrentBlur
-  Vector3 mSoundPos{0};                               // for when the sender has gone
-  bool SkillCancel = false;                           // it can be broken off,
-  bool SkillCancelTotally = false;                    // which then ends it
-  std::vector<Ref<SoundCheck>> mSkillAudios;          // those that it has started
-  bool mSkill4Mobrelith = false;                      // the step before has asked for the other follow-up
+  Nullable<std::vector<CameraBlurInfo>> mBlursList;  // still to come, after mCurrentBlur
+  Vector3 mSoundPos{0};                              // for when the sender has gone
+  bool SkillCancel = false;                          // it can be broken off,
+  bool SkillCancelTotally = false;                   // which then ends it
+  std::vector<Ref<SoundCheck>> mSkillAudios;         // those that it has started
+  bool mSkill4Mobrelith = false;                     // the step before has asked for the other follow-up
 
   ISkillStep() = default;
 

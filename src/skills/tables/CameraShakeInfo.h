@@ -1,7 +1,6 @@
 #pragma once
 
 #include "config/Column.h"
-#include "skills/tables/OfTable.h"
 
 namespace game {
 
@@ -18,8 +17,8 @@ class CameraShakeInfo : public Object {
   float mGuiShakeModifier = Column("guiShakeModifier");
   bool mMultiplyByTimeScale = Column("multiplyByTimeScale").Is(1);
   bool mPingpong = Column("pingpong").Is(1);
-  std::string mRadioBlur = Column("radioBlur");  // "FACTOR,SPEED,FRAMES"
-  std::string mDesc = Column("Des").Or(OfTable("desc"));
+  Nullable<std::string> mRadioBlur = Column("radioBlur");  // "FACTOR,SPEED,FRAMES"
+  Nullable<std::string> mDesc = Column("Des").Or("desc");
 
   HIDDEN void Play() const;  // without the blur
 };

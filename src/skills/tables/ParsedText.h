@@ -32,18 +32,18 @@ HIDDEN const auto& ParsedOnce(const std::string& text) {
 
 // For a list that takes the place of its text when it is first asked for. An empty text leaves it absent.
 template <class T>
-std::optional<std::vector<T>>& SplitOnce(std::string& text, std::optional<std::vector<T>>& list,
-                                         std::string_view separator = ",") {
+Nullable<std::vector<T>>& SplitOnce(std::string& text, Nullable<std::vector<T>>& list,
+                                    std::string_view separator = ",") {
   if (!text.empty()) list = ReadDelimited<std::vector<T>>(std::exchange(text, {}), separator);
   return list;
 }
 
 // The same for a list that is never absent, and never made twice.
 template <class T>
-std::vector<T>& ListOnce(std::string& text, std::optional<std::vector<T>>& list,
+std::vector<T>& ListOnce(std::string& text, Nullable<std::vector<T>>& list,
                          std::string_view separator = ",") {
-  if (!list && !SplitOnce(text, list, separator)) list.emplace();
-  return *list;
+  if (!list.IsThere() && !SplitOnce(text, list, separator).IsThere()) list.clear();
+  return list;
 }
 
 }  // namespace game

@@ -2,7 +2,6 @@
 
 #include "config/Column.h"
 #include "config/binary/TbXmlNodeTemplate.h"
-#include "skills/tables/OfTable.h"
 
 namespace game {
 
@@ -10,16 +9,16 @@ namespace game {
 class SkillActionInfo : public Object {
  public:
   int mId = Column("ID");
-  std::string mActionName = Column("ActionName");  // of the unit struck
+  Nullable<std::string> mActionName = Column("ActionName");  // of the unit struck
 
   // The caster's displacement.
   float mDistance = Column("MoveDistance");  // negative: backward
   float mStartTime = Column("MoveStartTime");
   float mEndTime = Column("MoveEndTime");
   int16_t mFrame = Column("Frame");
-  uint8_t mDynamic = Column("Dynamic").Or(OfTable(1));  // 1: other units are in its way
-  float mForwardSpeed = Column("ForwardSpeed").Or(0.3f);
-  bool mMoveOrient = Column("MoveOrient").Or(OfTable(true));
+  uint8_t mDynamic = Column("Dynamic").Or(1);  // 1: other units are in its way
+  float mForwardSpeed = Column("ForwardSpeed").Initially(0.3f);
+  bool mMoveOrient = Column("MoveOrient").Or(true);
 
   // Client PvE.
   float MoveTime = float(Column("MoveTime").As<int>()) / 1000;

@@ -1,7 +1,6 @@
 #pragma once
 
 #include "config/Column.h"
-#include "skills/tables/OfTable.h"
 
 namespace game {
 
@@ -9,14 +8,14 @@ namespace game {
 class SkillCameraAnimation : public Object {
  public:
   int mModelId = 0;
-  std::string mAction = Column("Action");
-  std::string COLUMN(CameraAnimation);  // its template, and the camera's mount in one with a path
-  std::string AnimationClipName = Column("ClipName");
-  std::string mCameraChildName = Column("CameraChildName");  // the mount in one without
+  Nullable<std::string> mAction = Column("Action");
+  Nullable<std::string> COLUMN(CameraAnimation);  // its template, and the camera's mount in one with a path
+  Nullable<std::string> AnimationClipName = Column("ClipName");
+  Nullable<std::string> mCameraChildName = Column("CameraChildName");  // the mount in one without
   bool mFollowParent = Column::Element() && Column("FollowParent").As<std::string>() != "0";
-  float mSpeed = Column("ClipSpeed").Or(OfTable(1));
-  int mFov = Column("Fov").Or(OfTable(60));
-  int mRotate = Column("Rotate").Or(OfTable(1));  // 1: the camera looks back
+  float mSpeed = Column("ClipSpeed").Or(1);
+  int mFov = Column("Fov").Or(60);
+  int mRotate = Column("Rotate").Or(1);  // 1: the camera looks back
 };
 
 }  // namespace game

@@ -109,7 +109,7 @@ Vector3 SkillData::GetVector3(const std::vector<std::string>& posStrs) {
 
 std::string SkillData::JoinSkill(const ChangeRoleData& data) {
   PATCHABLE(data);
-  return fmt::format("{}", fmt::join(data.SkillList.value_or(std::vector<int64_t>()), ","));
+  return fmt::format("{}", fmt::join(data.SkillList, ","));
 }
 
 void SkillData::SetChangeRoleDicData(const std::vector<const TbXmlNode*>& nodes) {
@@ -120,6 +120,9 @@ void SkillData::SetChangeRoleDicData(const std::vector<const TbXmlNode*>& nodes)
     Own<ChangeRoleData> shape = Make<ChangeRoleData>();
     shape->CtrlCenter = GetVector3(Column("CtrlCenter"));
     shape->LookAtPoint = GetVector3(Column("LookAtPoint"));
+    shape->SkillList = {shape->Attack01, shape->Attack02,     shape->Attack03, shape->Attack04,
+                        shape->Roll,     shape->ReplaceSkill, shape->Dash,     shape->Skill01,
+                        shape->Skill02,  shape->Skill03,      shape->Skill04,  shape->BackRoll};
     shape->Skills = JoinSkill(*shape);
     SetNpcResourceName(std::to_string(shape->Id), Column("IsHighRes").Is(1));
     mPartnerIDto.Store(shape->PartnerID >= 1 ? shape->PartnerID : shape->Id, shape);

@@ -9,7 +9,7 @@ namespace game {
 class SkillEffectInfo : public Object {
  public:
   int mSkillEffectId = 0;
-  std::string mSkillEffectPath = Column("Path");
+  Nullable<std::string> mSkillEffectPath = Column("Path");
   Vector3 mEffectOffset{0};
   GameDefine::ModelPoint mModelPoint = Column("ModelPoint");
   bool mBandPosition = Column("Band").Is(1);  // it follows that bone
@@ -17,7 +17,7 @@ class SkillEffectInfo : public Object {
   bool mIsSkill =
       Column::Element() &&
       !Column("NoSkill").Is(1);  // it is in the folder of a quality, and counts toward the scene's limit
-  float mEffectTime = Column("EffectTime").Or(3);
+  float mEffectTime = Column("EffectTime").Initially(3);
   bool mIsCameraSkill = Column("IsCameraSkill").Is(1);  // it belongs to a camera shot
   int mHideKillerBoss = Column("HideKillerBoss");
   int mSpecialDeal = Column("SpecialDeal");

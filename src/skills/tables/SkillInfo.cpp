@@ -36,7 +36,7 @@ const std::vector<std::string>& SkillInfo::mConsumeValue() {
 }
 
 int SkillInfo::StepId(int step) const {
-  return mSkillSteps && step >= 1 && step <= std::ssize(*mSkillSteps) ? (*mSkillSteps)[step - 1] : 0;
+  return step >= 1 && step <= std::ssize(mSkillSteps) ? mSkillSteps[step - 1] : 0;
 }
 
 float SkillInfo::ReadPrepareTime() const {

@@ -2,7 +2,6 @@
 
 #include "config/Column.h"
 #include "config/binary/TbXmlNodeTemplate.h"
-#include "skills/tables/OfTable.h"
 
 namespace game {
 
@@ -23,20 +22,19 @@ enum SkillConsumeType : int {
 // empties its text.
 class SkillInfo : public Object {
  public:
-  using Texts = std::optional<std::vector<std::string>>;
+  using Texts = Nullable<std::vector<std::string>>;
 
   int64_t mSkillId = Column("ID");
   uint8_t mTargetType = Column("TargetType");
   int64_t mCoolDownType = Column("CoolDownType");  // the skills of one type share their cooldown
-  SkillType mSkillType = SkillType(Column("SkillType").Or(OfTable(1)).As<int>());
-  SkillFuncType mSkillFuncType = SkillFuncType(Column("SkillFuncType").Or(OfTable(1)).As<int>());
+  SkillType mSkillType = SkillType(Column("SkillType").Or(1).As<int>());
+  SkillFuncType mSkillFuncType = SkillFuncType(Column("SkillFuncType").Or(1).As<int>());
   bool mTurn2Target = Column("Turn2Target").Is(1);
-  std::optional<std::string> mSkillAction;
+  Nullable<std::string> mSkillAction;
   int mSkillActionParam = 0;
-  std::string mSkillStepType = Column("SkillStepType").Or(OfTable("Skill_AOE1"));
-  std::string mSubParam = Column("SubParam");
-  std::optional<std::vector<int>> mSkillSteps =
-      ListOfTable<std::vector<int>>(NumberedColumns("Step", 5));  // 0 for none
+  Nullable<std::string> mSkillStepType = Column("SkillStepType").Or("Skill_AOE1");
+  Nullable<std::string> mSubParam = Column("SubParam");
+  Nullable<std::vector<int>> mSkillSteps = NumberedColumns("Step", 5);  // 0 for none
   uint8_t mAttackStep = Column("AttackStep");
   std::string mRangeIdStr = Column("TargetShapeId");
   Texts mRangeIds;
@@ -44,15 +42,15 @@ class SkillInfo : public Object {
   float mNormalizedTime =
       Column("NormalizedTime");  // of its clip, after which the next attack of a chain may follow
   uint8_t mControlState = Column("ControlState");  // 0: the player can't steer meanwhile
-  float mCoolDownTime = Column("CoolDownValue").Or(OfTable(5000)).As<float>() / 1000;
-  std::string mCoolDownStr = Column("CoolDownString");
-  bool mInAllCD = Column("InAllCD").Or(OfTable(1)).Is(1);
+  float mCoolDownTime = Column("CoolDownValue").Or(5000).As<float>() / 1000;
+  Nullable<std::string> mCoolDownStr = Column("CoolDownString");
+  bool mInAllCD = Column("InAllCD").Or(1).Is(1);
   bool mCreateAllCD = Column("CreateAllCD").Is(1);
   std::string mSkillBeHurtEffectStr = Column("BeHurtEffect");
-  std::optional<std::vector<int>> mSkillBeHurtEffect;
+  Nullable<std::vector<int>> mSkillBeHurtEffect;
   int mSkillFlashEffect = Column("SkillFlashEffect");
-  float mAutoFightDistance = Column("AutoFightDistance").Or(OfTable(2));  // in collision sizes
-  bool mShowSpecial = Column("ShowSpecial").Or(OfTable(1)).Is(1);         // it may darken the scene
+  float mAutoFightDistance = Column("AutoFightDistance").Or(2);  // in collision sizes
+  bool mShowSpecial = Column("ShowSpecial").Or(1).Is(1);         // it may darken the scene
   std::string mWarningEffectStr = Column("WarningEffect");
   Texts mWarningEffect;
   int mWarningType = Column("WarningType");
@@ -60,15 +58,15 @@ class SkillInfo : public Object {
   float mPrepareTime = ReadPrepareTime();  // for which it is announced
   bool mIgnoreControl = Column("IgnoreControl").Is(1);
   std::string mConsumeTypeStr = Column("ConsumeType");
-  std::optional<std::vector<int>> mConsumeTypeList;
+  Nullable<std::vector<int>> mConsumeTypeList;
   std::string mConsumeValueStr = Column("ConsumeValue");
   Texts mConsumeValueList;
-  std::string mNameIconPath = Column("NameIconPath");
-  std::string mNameIconPath2 = Column("NameIconPath2");
+  Nullable<std::string> mNameIconPath = Column("NameIconPath");
+  Nullable<std::string> mNameIconPath2 = Column("NameIconPath2");
   uint8_t mNameIconType = Column("NameIconType");  // of an enemy's skill: 0 small, 1 big
-  uint8_t mReleaseLockFrame = Column("ReleaseLockFrame").Or(OfTable(10));
-  float mReleaseRange = Column("ReleaseRange").Or(-1);  // above 0 it is aimed with a stick
-  std::string COLUMN(DBM);                              // the text key of a boss's warning banner
+  uint8_t mReleaseLockFrame = Column("ReleaseLockFrame").Or(10);
+  float mReleaseRange = Column("ReleaseRange").Initially(-1);  // above 0 it is aimed with a stick
+  std::string COLUMN(DBM);                                     // the text key of a boss's warning banner
   float COLUMN(DBMTime);
   bool mReleaseTurnRound = Column("ReleaseTurnRound").Is(1);
   bool mHasEnergy = Column("HasEnergy").Is(1);
@@ -78,10 +76,10 @@ class SkillInfo : public Object {
   bool mIsAttackRelease = Column("IsAttackRelease");
   std::string mUIEffect = Column("UIEffect");
   int mAttackType = Column("AttackType");
-  int mAutoFightWait = Column("AutoFightWait").Or(30);
+  int mAutoFightWait = Column("AutoFightWait").Initially(30);
   int COLUMN(SkillClientEffect);  // the SkillActionInfo of its rush in client PvE
-  std::string mCPVESkillHurtEffectStr = Column("SkillHurtEffect").Or(OfTable("0"));
-  std::optional<std::vector<int>> mCPVESkillHurtEffect;
+  std::string mCPVESkillHurtEffectStr = Column("SkillHurtEffect").Or("0");
+  Nullable<std::vector<int>> mCPVESkillHurtEffect;
   int mSkillAddLayer = Column("SkillAddLayer");
 
   const Texts& GetRangeIds();

@@ -27,7 +27,7 @@ enum SkillRangeType : int {
 class SkillRangeInfo : public Object {
  public:
   int mRangeId = 0;
-  SkillRangeType mHitType = SkillRangeType(Column("HitShape").Or(1).As<int>());
+  SkillRangeType mHitType = SkillRangeType(Column("HitShape").Initially(1).As<int>());
   std::string COLUMN(HitShapeParam1);  // a ring's inner radius
   std::string COLUMN(HitShapeParam2);  // the radius or length
   std::string COLUMN(HitShapeParam3);  // the angle, the width or the distance ahead

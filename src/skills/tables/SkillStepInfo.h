@@ -19,10 +19,10 @@ struct HIDDEN BuffLayerEffect {
 // A row of the table of skill steps.
 class SkillStepInfo : public Object {
  public:
-  using ByGenre = std::optional<tsl::ordered_map<int, int>>;
+  using ByGenre = Nullable<tsl::ordered_map<int, int>>;
 
-  int mSkillStep = Column("ID").Or(1);
-  int mSkillStepParamId = Column("StepParamId").Or(1);
+  int mSkillStep = Column("ID").Initially(1);
+  int mSkillStepParamId = Column("StepParamId").Initially(1);
   std::string mSkillSound = Column("Sound");  // "TIME,SOUND;TIME,SOUND"; of a plain attack, "SOUND"
   std::string mSkillAction = Column("Action");
   int mSkillActionParam = 0;
@@ -36,14 +36,14 @@ class SkillStepInfo : public Object {
   float mActionSendDelay = Column("ActionSendDelay");
   std::string mActionPointHurtIndexStr =
       Column("ActionPointHurtIndex");  // the hits that have one; empty: all
-  std::optional<std::vector<int>> mActionPointHurtIndexList;
+  Nullable<std::vector<int>> mActionPointHurtIndexList;
   // The three effects by the caster's "SkillGenre".
   ByGenre mGenEffectDic = Column("GenerEffect").Split(";,").OrNothing();
   ByGenre mGenEffect1Dic = Column("GenerEffect1").Split(";,").OrNothing();
   ByGenre mGenEffect2Dic = Column("GenerEffect2").Split(";,").OrNothing();
   std::string mBuffLayerEffectStr =
       Column("BuffLayerEffect");  // "BUFF_LAYERS,EFFECT" for each of the three, joined by ";"
-  std::optional<std::vector<std::string>> mBuffLayerEffectList;
+  Nullable<std::vector<std::string>> mBuffLayerEffectList;
 
   const std::vector<int>& GetActionPointHurtIndexList();
   const std::vector<std::string>& GetBuffLayerEffectList();

@@ -27,7 +27,7 @@ struct HIDDEN StagedHurt {
 class SkillStepParamInfo : public Object {
  public:
   int Id = Column("ID");
-  int COLUMN(Type).Or(1);
+  int COLUMN(Type).Initially(1);
   float COLUMN(Forward);         // of its centre from the caster
   std::string COLUMN(BlurTime);  // "ON,OFF;ON,OFF"
   float COLUMN(ExuteTime);       // its end
@@ -37,12 +37,14 @@ class SkillStepParamInfo : public Object {
   std::string COLUMN(HurtParams);              // entries joined by ";"
   std::string mSendTime = Column("SendTime");  // the hit moments
   float mFlySpeed = Column("FlySpeed");
-  float mFlyHeight = Column("FlyHeight").Or(5);
-  float mRotateX = Column("RotateX").Or(30);
-  std::string mHurtRange = Column("HurtRange").Or("2,2,3");  // a projectile's box: unused, width, length
-  std::string mEmit = Column("Emit");                        // the model's child from which projectiles leave
-  bool mIsFollow = Column("IsFollow").Or(1).Is(1);
-  float mActionSpeedRatio = Column("ActionSpeedRatio").Or(-1);  // -1 leaves the animation's speed alone
+  float mFlyHeight = Column("FlyHeight").Initially(5);
+  float mRotateX = Column("RotateX").Initially(30);
+  std::string mHurtRange =
+      Column("HurtRange").Initially("2,2,3");  // a projectile's box: unused, width, length
+  std::string mEmit = Column("Emit");          // the model's child from which projectiles leave
+  bool mIsFollow = Column("IsFollow").Initially(1).Is(1);
+  float mActionSpeedRatio =
+      Column("ActionSpeedRatio").Initially(-1);  // -1 leaves the animation's speed alone
 
   // The texts as numbers. What is missing or unreadable is 0.
   HIDDEN const std::vector<CameraBlurInfo>& Blurs() const;

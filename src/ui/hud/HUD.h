@@ -1,7 +1,7 @@
 #pragma once
 
 #include "app/events/Subscriptions.h"
-#include "engine/core/Absent.h"
+#include "engine/core/Nullable.h"
 #include "engine/scene/Component.h"
 #include "ui/hud/HUDManager.h"
 #include "ui/panels/Widgets.h"
@@ -85,7 +85,7 @@ class HUD : public Component {
   HIDDEN Subscriptions mSubscriptions;
 
   Ref<RectTransform> parentRect;
-  NIL_WHEN_EMPTY std::string mName, mConnectedStr;  // as it was given, and as it is shown
+  Nullable<std::string> mName, mConnectedStr;  // as it was given, and as it is shown
   bool mSpeakShow = false, mEmoticonShow = false;
 
   // What each frame asks of every label, side by side; the kinds go on with theirs.

@@ -32,10 +32,10 @@ class PanelData : public Object {
   bool COLUMN(suitpx).Is(1);         // has a variant for screens with a notch
   bool COLUMN(suitipad).Is(1);       // and one for tablets
   int COLUMN(ScreeningDestruction);  // outlasts the arena's closing of all panels
-  bool cgClose = Column("CGClose").Or(1).Is(1);  // before a quest's cutscene
-  int COLUMN(limitLevel);                        // the role's, to open it
-  bool COLUMN(DisConnectClose).Or(1).Is(1);      // when a scene is entered after a reconnect
-  bool COLUMN(Cache).Or(true);                   // its asset stays loaded
+  bool cgClose = Column("CGClose").Or(1).Is(1);     // before a quest's cutscene
+  int COLUMN(limitLevel);                           // the role's, to open it
+  bool COLUMN(DisConnectClose).Initially(1).Is(1);  // when a scene is entered after a reconnect
+  bool COLUMN(Cache).Initially(true);               // its asset stays loaded
   uint8_t COLUMN(EscClose);
   uint8_t COLUMN(AsyncLoad);
   bool COLUMN(IsLan).Is(1);       // has a variant for each language

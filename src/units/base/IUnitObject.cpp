@@ -40,7 +40,7 @@ IUnitObject::~IUnitObject() = default;
 
 const std::string& IUnitObject::Name() const {
   PATCHABLE(this);
-  return XName.empty() ? engine::kAbsentText : XName;
+  return XName.OrAbsent();
 }
 
 void IUnitObject::SetName(const std::string& value) {

@@ -2,7 +2,7 @@
 
 #include "app/defines/ClientConstDefine.h"
 #include "app/defines/GameDefine.h"
-#include "engine/core/Absent.h"
+#include "engine/core/Nullable.h"
 #include "engine/scene/Component.h"
 #include "net/values/ObjID.h"
 #include "resources/LoadRequest.h"
@@ -66,11 +66,11 @@ class IUnitObject : public Component, public IRecord {
 #include "units/base/IUnitObject.def"
 
   // ---- Identity and kind (IUnitObject.cpp)
-  NIL_WHEN_EMPTY std::string ObjectID;  // Ident as text
-  int Index = 0;                        // of the holder
+  Nullable<std::string> ObjectID;  // Ident as text
+  int Index = 0;                   // of the holder
   int64_t mConfig = 0;
   std::string mScript;
-  NIL_WHEN_EMPTY std::string XName;
+  Nullable<std::string> XName;
   int64_t mRGuid = 0;  // as at the creation; RGuid follows the server
   int EnemyType = 0;
   bool IsTrajactoryNpcObject = false, IsGuildParty = false;
@@ -113,7 +113,7 @@ class IUnitObject : public Component, public IRecord {
   // ---- An NPC's rows, and the columns that features read from the unit (IUnitObject.cpp)
   Own<NpcItem> mNpcConfigData;
   Own<FunctionNpcItem> mFunctionNpcConfigData;
-  NIL_WHEN_EMPTY std::string interactiveAction, gatherOverPanel, gatherIconName, questLimitStr;
+  Nullable<std::string> interactiveAction, gatherOverPanel, gatherIconName, questLimitStr;
   int interactiveBubble = 0, socialActionId = 0;
   int gatherToolType = 0, toolLevelLimit = 0, costVigour = 0, costDurability = 0;
   uint8_t warNpcType = 0, gatherItemType = 0, carryType = 0, gatherType = 0;
@@ -147,7 +147,7 @@ class IUnitObject : public Component, public IRecord {
   void on_record_clear(const std::string& strRecordName) override;
 
   // ---- The model (IUnitObjectModel.cpp, IUnitObjectLoading.cpp)
-  NIL_WHEN_EMPTY std::string ModelId;
+  Nullable<std::string> ModelId;
   int Layer = 0;       // on which the model is shown
   Own<Shader> shader;  // put aside while a story's copy fades
   bool mServerScaled = false;
@@ -454,7 +454,7 @@ class IUnitObject : public Component, public IRecord {
   using Parts = std::optional<std::vector<int>>;
   int mFashionID = 0, mFashionSuit = 0, mWeaponID = 0;
   Parts mFashionParts, mJewelryParts;
-  NIL_WHEN_EMPTY std::string mFashionColor;
+  Nullable<std::string> mFashionColor;
   Own<Material> matFashionColor;
 
   void OnPutOnClothes(GameSceneObj* sceneObj);
@@ -518,7 +518,7 @@ class IUnitObject : public Component, public IRecord {
   // ---- Carrying and sitting (IUnitObjectCarrying.cpp)
   bool mIsCarryState = false;
   bool isMoveBox = false, isLiftState = false, isLinkHideStatus = false;  // how it carries
-  NIL_WHEN_EMPTY std::string mPutSmashId;  // "DISTANCE,CONFIG_ID" of what the carried thing is smashed into
+  Nullable<std::string> mPutSmashId;  // "DISTANCE,CONFIG_ID" of what the carried thing is smashed into
   bool mSitDownState = false, mWaitSitDown = false;
 
   READABLE bool isCarryState() const;
@@ -621,8 +621,8 @@ class IUnitObject : public Component, public IRecord {
   bool mChargeStatus = false;
   Ref<SceneObject> mWorldSealEffect;
   Ref<engine::Transform> mSuperEffect;  // of the bell battle
-  NIL_WHEN_EMPTY std::string mSuperEffectPath;
-  NIL_WHEN_EMPTY std::vector<Ref<engine::Transform>> npcFixedPosEffect;
+  Nullable<std::string> mSuperEffectPath;
+  Nullable<std::vector<Ref<engine::Transform>>> npcFixedPosEffect;
   static inline std::optional<std::vector<std::string>> mSuperMenEffectID;  // by camp
 
   void OnIsMarriageMarch(GameSceneObj* sceneObj);

@@ -85,7 +85,7 @@ void RoleObject::CreateObject() {
   mCarryBone = Transform() ? Transform()->FindChild("Bip001 Spine2") : nullptr;
   CheckColorGray();
   GuildDataProvider::FollowRole(RGuid);
-  VoiceManager::Instance->Init(GlobalData::GMEAppId.value_or(""), GlobalData::GMEAppKey.value_or(""),
+  VoiceManager::Instance->Init(GlobalData::GMEAppId, GlobalData::GMEAppKey,
                                std::to_string(GlobalData::RoleRGuid));
 }
 

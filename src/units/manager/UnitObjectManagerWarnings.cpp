@@ -23,8 +23,8 @@ class SkillWarning {
     if (!mSkill || !sender || !sender->AnimatorComponent) return;
     sender->AnimatorComponent->PlayAction("Warning", mSkill->mWarningType);
     if (time == 0 || mSkill->mWarningType == 0) return;
-    if (const auto& effects = mSkill->GetWarningEffect())
-      for (const std::string& effect : *effects) mEffects.push_back(GameTools::IntParse(effect));
+    for (const std::string& effect : mSkill->GetWarningEffect())
+      mEffects.push_back(GameTools::IntParse(effect));
   }
 
   explicit operator bool() const { return !mEffects.empty(); }

@@ -2,7 +2,7 @@
 
 #include <filesystem>
 
-#include "engine/core/Absent.h"
+#include "engine/core/Nullable.h"
 #include "engine/scene/Component.h"
 #include "engine/scene/Routine.h"
 #include "update/UpdateCallbacks.h"
@@ -76,7 +76,7 @@ class AssetUpdater : public Component {
   void RemoveUpdater();
 
   std::string m_LocalResRootPath;
-  NIL_WHEN_EMPTY std::string m_ServerResRootPath;
+  Nullable<std::string> m_ServerResRootPath;
   int m_CurrentUpdateSize = 0;
   int m_UpdatedSize = 0;
   int m_UpdatedResNumber = 0;

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "app/events/Callbacks.h"
-#include "engine/core/Absent.h"
+#include "engine/core/Nullable.h"
 #include "engine/scene/Component.h"
 #include "engine/scene/Routine.h"
 #include "update/assets/ResVersionList.h"
@@ -48,7 +48,7 @@ class PackManager : public Component {
   std::string LocalListPath();
 
   std::string m_LocalResRootPath;
-  NIL_WHEN_EMPTY std::string m_ServerResRootPath;
+  Nullable<std::string> m_ServerResRootPath;
   int m_CurrentUpdateSize = 0;
   int m_UpdatedSize = 0;  // of the finished items
   int m_UpdatedResNumber = 0;

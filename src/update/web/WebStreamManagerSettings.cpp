@@ -233,7 +233,7 @@ void WebStreamManager::LoadActivityComplete(const std::string& json) {
   std::optional<Json> document = Parse(json);
   if (const Json* block = BlockOf(document, "ActivityAnnouncement", "ActivityNumber"))
     GlobalData::SetGetActivityList(ReadActivityList(
-        *block, GlobalData::ActivityPath.value_or(""),
+        *block, GlobalData::ActivityPath,
         [](const Json& element, auto&) { return element.contains("imagepath") && element.contains("key"); }));
 }
 

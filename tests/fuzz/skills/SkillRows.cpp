@@ -77,8 +77,9 @@ void Cast(Input& input, RoleObject& role) {
   SkillStepInfo* step = SkillData::GetSkillStepInfo(skill.StepId(1 + input.Take<uint8_t>() % 3));
   SkillStepParamInfo* times = step ? SkillData::GetSkillStepParamInfo(step->mSkillStepParamId) : nullptr;
   if (!times) return;
-  for (std::string* text : {&skill.mSubParam, &step->mSkillSound, &times->BlurTime, &times->ShakeCamera,
-                            &times->RangeParam, &times->HurtParams, &times->mSendTime, &times->mHurtRange})
+  skill.mSubParam = input.Text();
+  for (std::string* text : {&step->mSkillSound, &times->BlurTime, &times->ShakeCamera, &times->RangeParam,
+                            &times->HurtParams, &times->mSendTime, &times->mHurtRange})
     *text = input.Text();
   step->mBuffLayerEffectList = {input.Text()};
   EffectManager& effects = *EffectManager::Instance;

@@ -138,6 +138,7 @@ void FieldInfo::Set(void* self, const Value& value) const {
 static Value ReadAuthored(std::string_view text, const ValueType& type, const FieldInfo::Follow& follow) {
   if (type.refersTo) return follow(text, *type.refersTo);
   if (type.parse) return type.parse(text);
+  if (type.present) return ReadAuthored(text, *type.present, follow);
   if (type.element && !type.key) {
     ValueList list;
     if (!text.empty())

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine/core/Error.h"
+#include "engine/core/Nullable.h"
 #include "engine/core/math/Math.h"
 #include "engine/core/text/ReadNumber.h"
 
@@ -83,6 +84,9 @@ struct DelimitedForm<std::optional<T>> {
     return DelimitedForm<T>::Read(value);
   }
 };
+
+template <class T>
+struct DelimitedForm<Nullable<T>> : DelimitedForm<T> {};
 
 // The first numbers of the text; zero when it has fewer.
 template <int size>

@@ -1,6 +1,5 @@
 #include "features/character/dressing/FashionAvatarUtil.h"
 
-#include "engine/core/Absent.h"
 #include "engine/render/Renderer.h"
 #include "features/character/FashionData.h"
 #include "features/character/dressing/Mounter.h"
@@ -18,10 +17,10 @@ void FashionAvatarUtil::PreloadData(const std::string& modelID, int fashionID,
                                     uint8_t job, const std::string& layer, int64_t partnerId,
                                     int partner_fashion) {
   PATCHABLE(this, modelID, fashionID, fashionParts, jewelryParts, job, layer, partnerId, partner_fashion);
-  mPreModelID = UnlessAbsent(modelID);
+  mPreModelID = modelID;
   mPreFashionID = fashionID;
-  mPreFashionParts = UnlessAbsent(fashionParts);
-  mPreJewelryParts = UnlessAbsent(jewelryParts);
+  mPreFashionParts = fashionParts;
+  mPreJewelryParts = jewelryParts;
   mJob = job;
   mPartnerId = partnerId;
   mPartner_fashion = partner_fashion;
@@ -30,7 +29,7 @@ void FashionAvatarUtil::PreloadData(const std::string& modelID, int fashionID,
 void FashionAvatarUtil::PreviewLoadData(int fashionID, const std::string& fashionParts,
                                         const std::string& jewelryParts) {
   PATCHABLE(this, fashionID, fashionParts, jewelryParts);
-  mPreFashionParts = UnlessAbsent(fashionParts);
+  mPreFashionParts = fashionParts;
   mPreFashionID = fashionID;
 }
 
@@ -45,9 +44,8 @@ void FashionAvatarUtil::SetModel(SceneObject* model) {
 
 void FashionAvatarUtil::LoadFashion() {
   PATCHABLE(this);
-  if (mPreFashionID > 0)
-    LoadFashionColor(mPreFashionID, mPreFashionParts.value_or(""), mPreModelID.value_or(""));
-  LoadJewelry(mPreJewelryParts.value_or(""));
+  if (mPreFashionID > 0) LoadFashionColor(mPreFashionID, mPreFashionParts, mPreModelID);
+  LoadJewelry(mPreJewelryParts);
 }
 
 void FashionAvatarUtil::ClearFashion() {
@@ -72,7 +70,8 @@ void FashionAvatarUtil::Destroy() {
 
 std::string FashionAvatarUtil::ModelName() const {
   FashionItem* outfit = mPreFashionID > 0 ? FashionData::GetFashionItem(mPreFashionID) : nullptr;
-  return outfit ? outfit->ModelID : mPreModelID.value_or("");
+  if (outfit) return outfit->ModelID;
+  return mPreModelID;
 }
 
 std::string FashionAvatarUtil::GetModelLoadPath() const {

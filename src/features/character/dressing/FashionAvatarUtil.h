@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine/animation/Animator.h"
+#include "engine/core/Nullable.h"
 #include "engine/render/materials/Material.h"
 #include "engine/scene/SceneObject.h"
 #include "resources/LoadRequest.h"
@@ -21,9 +22,9 @@ class FashionAvatarUtil : public Object {
 
   // ---- The look
   Ref<SceneObject> mModel;
-  std::optional<std::string> mPreModelID;
+  Nullable<std::string> mPreModelID;
   int mPreFashionID = 0;
-  std::optional<std::string> mPreFashionParts, mPreJewelryParts;  // ids separated by ","
+  Nullable<std::string> mPreFashionParts, mPreJewelryParts;  // ids separated by ","
   uint8_t mJob = 0;
   int64_t mPartnerId = 0;
   int mPartner_fashion = 0;

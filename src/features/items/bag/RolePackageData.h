@@ -1,6 +1,6 @@
 #pragma once
 
-#include "engine/core/Absent.h"
+#include "engine/core/Nullable.h"
 #include "net/values/ObjID.h"
 #include "session/containers/ViewItem.h"
 
@@ -13,7 +13,7 @@ class RolePackageData : public Object {
   static constexpr int kTabOfAll = 5;
 
   static inline int packageTab = kTabOfAll;  // or 1 to 4, as the items' tabs
-  NIL_WHEN_EMPTY static inline tsl::ordered_map<std::string, std::vector<Own<ViewItem>>> dicToolBox;
+  static inline Nullable<tsl::ordered_map<std::string, std::vector<Own<ViewItem>>>> dicToolBox;
 
   static void InitPackageData();
   static ViewItem* GetPackItemData(int index, int type);  // from 1

@@ -27,7 +27,7 @@ void Common_Skill_MutiDirection::OnInit(IUnitObject* sender, int64_t skillId, in
   mSendTime = mStepParamInfo->SendTimes();
   mRangeId = RangeParam();
   mSubType = mSkillInfo->mSubParam;
-  mMutiTargets.Make();
+  mMutiTargets.clear();
   PlayAction();
   PlayAudio();
   PlayEffect();

@@ -12,7 +12,7 @@ class Common_Skill_MutiPositionAOE : public Common_Skill_AOE1 {
  public:
   STEP_TYPE(Common_Skill_MutiPositionAOE, "Skill_MutiPositionAOE");
 
-  Droppable<std::vector<Vector3>> mPositions;
+  Nullable<std::vector<Vector3>> mPositions;
 
   HIDDEN void AimAtPoints(const std::vector<Vector3>& positions) override;
   void OnInit(IUnitObject* sender, int64_t skillId, int step) override;

@@ -21,8 +21,8 @@ void Common_Skill_MutiPositionFlyAOE::OnInit(IUnitObject* sender, int64_t skillI
   if (!BeginArea(sender, skillId, step)) return;
   mFlyTime = mStepParamInfo->mFlySpeed;
   mDelayTime = mStepParamInfo->NextStepTime;
-  mEffects.Make();
-  mSpeeds.Make();
+  mEffects.clear();
+  mSpeeds.clear();
   PlayAction();
   PlayAudio();
   PlayEffect();
@@ -103,9 +103,9 @@ void Common_Skill_MutiPositionFlyAOE::Land() {
 }
 
 int Common_Skill_MutiPositionFlyAOE::ByGenre(const SkillStepInfo::ByGenre& effects, int otherwise) const {
-  if (!effects || !Sender->DataObject()) return otherwise;
-  auto found = effects->find(Sender->DataObject()->QueryPropInt("SkillGenre"));
-  return found != effects->end() ? found->second : otherwise;
+  if (!Sender->DataObject()) return otherwise;
+  auto found = effects.find(Sender->DataObject()->QueryPropInt("SkillGenre"));
+  return found != effects.end() ? found->second : otherwise;
 }
 
 }  // namespace game

@@ -17,10 +17,10 @@ class Common_Skill_MutiPositionFlyAOE : public Common_Skill_AOE1 {
  public:
   STEP_TYPE(Common_Skill_MutiPositionFlyAOE, "Skill_MutiPositionFlyAOE");
 
-  Droppable<std::vector<Vector3>> mPositions;
-  Droppable<std::vector<Ref<SceneObject>>> mEffects;  // the missiles; they end with their lifetime
-  Droppable<std::vector<float>> mSpeeds;              // for each frame
-  float mFlyTime = 0, mFlyTimeIndex = 0;              // of the flight, and flown so far
+  Nullable<std::vector<Vector3>> mPositions;
+  Nullable<std::vector<Ref<SceneObject>>> mEffects;  // the missiles; they end with their lifetime
+  Nullable<std::vector<float>> mSpeeds;              // for each frame
+  float mFlyTime = 0, mFlyTimeIndex = 0;             // of the flight, and flown so far
   float mDelayTime = 0;
   bool mEffect1Played = false, mEffect2Played = false;  // launched, landed
 

@@ -13,7 +13,7 @@ class Common_Skill_MutiTargetAOE1 : public Common_Skill_AOE1 {
  public:
   STEP_TYPE(Common_Skill_MutiTargetAOE1, "Skill_MutiTargetAOE1");
 
-  Droppable<std::vector<ObjID>> mTargetIDs;
+  Nullable<std::vector<ObjID>> mTargetIDs;
 
   HIDDEN void AimAtUnits(const std::vector<ObjID>& targets) override;
   void OnInit(IUnitObject* sender, int64_t skillId, int step) override;

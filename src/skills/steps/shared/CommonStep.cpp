@@ -89,12 +89,7 @@ int CommonStep::RangeParam() const {
 }
 
 void CommonStep::ReadSkillRanges(Texts& rangeIds) const {
-  const SkillInfo::Texts& named = mSkillInfo->GetRangeIds();
-  if (named) {
-    rangeIds = *named;
-  } else {
-    rangeIds.Drop();
-  }
+  rangeIds = mSkillInfo->GetRangeIds();
 }
 
 float CommonStep::FrameRate() {

@@ -20,7 +20,7 @@ class SkillEffectInfo;
 // and the hand-over.
 class CommonStep : public ISkillStep {
  public:
-  using Texts = Droppable<std::vector<std::string>>;
+  using Texts = Nullable<std::vector<std::string>>;
 
   float mCompleteTime = 0;
   float mShakeTime = 0;  // of its one shake of the camera; 0 for none

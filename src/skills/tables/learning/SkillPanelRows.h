@@ -2,7 +2,6 @@
 
 #include "config/Column.h"
 #include "engine/core/math/Motion.h"
-#include "skills/tables/OfTable.h"
 
 namespace game {
 
@@ -107,13 +106,12 @@ class SkillGenreInfoItem : public Object {
 // A set of skills. One that a script makes begins with 1 where the table's begin with 0.
 class SkillTrickInfo : public Object {
  public:
-  int COLUMN(Job).Or(Unset()), COLUMN(GenreIndex).Or(Unset()), COLUMN(Trick).Or(Unset()),
-      COLUMN(Level).Or(Unset());
+  int COLUMN(Job).Initially(Unset()), COLUMN(GenreIndex).Initially(Unset()), COLUMN(Trick).Initially(Unset()),
+      COLUMN(Level).Initially(Unset());
   std::string skillStr = Column("Skill");
   std::string COLUMN(Name), COLUMN(Desc);
   int COLUMN(IsCustom);  // 1: any skill will do
-  std::optional<std::vector<std::string>> PrtnerInfo =
-      ListOfTable<std::vector<std::string>>(Column("PrtnerInfo").Split(";").EvenEmpty());
+  Nullable<std::vector<std::string>> COLUMN(PrtnerInfo).Split(";").EvenEmpty();
 
   READABLE std::vector<int64_t> Skills() const;
 

@@ -2,7 +2,7 @@
 
 #include <tsl/ordered_map.h>
 
-#include "engine/core/Absent.h"
+#include "engine/core/Nullable.h"
 #include "ui/panels/IView.h"
 #include "world/loading/SceneMode.h"
 
@@ -361,7 +361,7 @@ class MainLeftPanel : public IView {
   bool hasTeam = false;
   int TearmCount = 0;
   bool needSwitchArmyTab = false;  // once the team has two members
-  NIL_WHEN_EMPTY std::vector<Own<TeamItemRenderer>> mTeamItems;
+  Nullable<std::vector<Own<TeamItemRenderer>>> mTeamItems;
   Own<SceneObject> mTeamItemObj;
   std::vector<std::string> arr = {".", "..", "...", "....", ".....", "......"};
   int idx = 0;                                              // the next of them, for all waiting texts

@@ -1,0 +1,88 @@
+#pragma once
+
+#include "engine/core/Absent.h"
+#include "engine/core/classes/ValueType.h"
+
+namespace engine {
+
+// A text, list or map that can be absent, which scripts read as nil. To the client's code it is then just
+// empty. It is there once it has been assigned, however empty, or while it holds something; what drops it
+// keeps its memory.
+template <class Contents>
+class Nullable : public Contents {
+ public:
+  using Present = Contents;
+
+  Nullable() = default;
+  Nullable(const Contents& contents) : Contents(contents), mGiven(IsGiven(contents)) {}
+  Nullable(Contents&& contents) : Contents(std::move(contents)), mGiven(true) {}
+  Nullable(const char* text) requires std::same_as<Contents, std::string> : Contents(text), mGiven(true) {}
+  Nullable(std::initializer_list<typename Contents::value_type> entries) : Contents(entries), mGiven(true) {}
+  Nullable(const std::optional<Contents>& contents)
+      : Contents(contents ? *contents : Contents()), mGiven(contents) {}
+
+  // {} makes it absent, as it does with a std::optional.
+  template <class Source>
+  requires(std::is_assignable_v<Contents&, Source> &&
+           !std::is_same_v<std::remove_cvref_t<Source>, Nullable>) Nullable&
+  operator=(Source&& source) {
+    mGiven = IsGiven(source);
+    Contents::operator=(std::forward<Source>(source));
+    return *this;
+  }
+
+  void clear() {  // it is there, and empty
+    Contents::clear();
+    mGiven = true;
+  }
+  void Drop() {
+    Contents::clear();
+    mGiven = false;
+  }
+  bool IsThere() const { return mGiven || !Contents::empty(); }
+
+  // For who may empty it bit by bit, such as a script: what was there stays there.
+  Contents* OrNull() {
+    mGiven = IsThere();
+    return mGiven ? this : nullptr;
+  }
+  // To hand it on as a `const std::string&`.
+  const std::string& OrAbsent() const requires std::same_as<Contents, std::string> {
+    return IsThere() ? *this : kAbsentText;
+  }
+  // As the result of an operation. Both forms, or the optional would take an absent one for an empty one.
+  operator std::optional<Contents>() const {
+    return IsThere() ? std::make_optional<Contents>(*this) : std::nullopt;
+  }
+  operator std::optional<Contents>() { return std::as_const(*this).operator std::optional<Contents>(); }
+
+ private:
+  template <class Source>
+  static bool IsGiven(const Source& source) {
+    if constexpr (requires { IsAbsent(source); }) return !IsAbsent(source);
+    return true;
+  }
+
+  bool mGiven = false;
+};
+
+template <class Contents>
+struct ValueConversion<Nullable<Contents>> {
+  static Value To(const Nullable<Contents>& value) {
+    return value.IsThere() ? ToValue<Contents>(value) : Value();
+  }
+  static Nullable<Contents> From(const Value& value) {
+    if (value.IsNothing()) return {};
+    return value.As<Contents>();
+  }
+};
+
+template <class Contents>
+inline constexpr ValueType kValueType<Nullable<Contents>> = [] {
+  ValueType type = value_type::Make<Nullable<Contents>>();
+  type.present = &kValueType<Contents>;
+  type.unwrap = [](void* place) -> void* { return static_cast<Nullable<Contents>*>(place)->OrNull(); };
+  return type;
+}();
+
+}  // namespace engine
