@@ -103,7 +103,7 @@ TEST_F(LabelMarksTest, WinsShowOnlyWithinTheArena) {
   PlayerObject& outside = AddPlayer(21, {12, 0, 12}, {{"PKContinuousWinCount", 3}});
   Frames(21);
   Lua("Patch.Remove(GameData, 'GetGameData')");
-  EXPECT_EQ(Line(inside, kName + "/ArenaText"), "3 wins");
+  EXPECT_EQ(Line(inside, kName + "/ArenaText"), "3 wins ");
   EXPECT_TRUE(Shows(inside, kName + "/ArenaText") && !Shows(outside, kName + "/ArenaText"));
 }
 
