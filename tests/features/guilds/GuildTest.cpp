@@ -299,9 +299,9 @@ TEST(RankLayoutsTest, ACountBeyondTheValuesMakesNoRowsAndShortTeamsAreRead) {
   ASSERT_EQ(rows.size(), 1);
   EXPECT_EQ(rows[0]->captainname, "Mika");
   EXPECT_EQ(rows[0]->name, "Kaito");
-  EXPECT_EQ(rows[0]->pic, std::nullopt);
+  EXPECT_FALSE(rows[0]->pic.IsThere());
   EXPECT_EQ(rows[0]->rguid, 5'000'000'000);
-  EXPECT_EQ(ReadRankRows(message, "Ren")->at(0)->name, std::nullopt);
+  EXPECT_FALSE(ReadRankRows(message, "Ren")->at(0)->name.IsThere());
 }
 
 }  // namespace

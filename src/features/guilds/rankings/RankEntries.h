@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/core/Nullable.h"
 #include "engine/core/Object.h"
 
 namespace engine {
@@ -8,20 +9,22 @@ class SceneObject;
 
 namespace game {
 
+// What scripts make of these has no texts and lists until they set them.
+
 // A row of a rank list: a player, a guild, a piece of equipment or a team. RankLayouts.cpp tells which list
 // fills what; the other texts are absent.
 class RankSeverItemData : public Object {
  public:
-  std::optional<std::string> captainname, TowerName, uidStr;  // of a team
-  std::optional<std::string> guildName;
+  Nullable<std::string> captainname, TowerName, uidStr;  // of a team
+  Nullable<std::string> guildName;
   int mylevel = 0;  // the player's, where `level` is a rank of the adventure book
   int equipStar = 0;
   int64_t number = 0;  // what the list counts; of a guild, its members
   int maxnumber = 0;
   int activity = 0;
-  std::optional<std::string> pic;  // a guild's flag
+  Nullable<std::string> pic;  // a guild's flag
   int64_t guildRGuid = 0;
-  std::optional<std::string> recordName;
+  Nullable<std::string> recordName;
   bool isSelect = false;  // the first row
   bool isHave = false;    // the player's own
   int64_t partner1_id = 0, partner2_id = 0;
@@ -29,20 +32,20 @@ class RankSeverItemData : public Object {
   uint8_t EquipType = 0;
   int64_t RGuid = 0;  // a piece's owner
   int64_t equipId = 0;
-  std::optional<std::string> infoStr, TowerNameStr;  // a team's members: their values and their names
-  int index = 0;                                     // of a member's first value in these
-  std::optional<std::string> name;                   // of a team: the player's, if he is in it
+  Nullable<std::string> infoStr, TowerNameStr;  // a team's members: their values and their names
+  int index = 0;                                // of a member's first value in these
+  Nullable<std::string> name;                   // of a team: the player's, if he is in it
   int64_t uid = 0, rguid = 0;
   int sex = 0, job = 0, level = 0;
   int sroce = 0;
   int64_t power = 0;
   int64_t HeadFrame = 0;
   int clothing = 0;
-  std::optional<std::string> jewelry, tailor;
+  Nullable<std::string> jewelry, tailor;
   int WeaponClothing = 0;
   int64_t CurrTransPartner = 0;
-  std::optional<std::string> GuildName;
-  std::optional<std::string> Resource;
+  Nullable<std::string> GuildName;
+  Nullable<std::string> Resource;
   int64_t time = 0;  // a team's, in milliseconds
 };
 
@@ -50,13 +53,13 @@ using RankRows = std::vector<Own<RankSeverItemData>>;
 
 class AllRankSeverItemData : public Object {
  public:
-  std::string MaskRecord_name;
-  RankRows data;
+  Nullable<std::string> MaskRecord_name;
+  Nullable<RankRows> data;
 };
 
 class AllMyRankSeverItemData : public Object {
  public:
-  std::string MaskRecord_name;
+  Nullable<std::string> MaskRecord_name;
   Own<RankSeverItemData> data;
 };
 
@@ -66,14 +69,14 @@ class RenderRankSeverItemData : public Object {
   HIDDEN static constexpr const char* kEquipment = "RankEquip";
   HIDDEN static constexpr const char* kTeam = "RankClimbTower";
 
-  std::string renderType;
+  Nullable<std::string> renderType;
   Own<RankSeverItemData> data;
 };
 
 // What "ClickRank_PartnerIcon" brings.
 class PartnerRenderRankSeverItemData : public Object {
  public:
-  std::string fname;
+  Nullable<std::string> fname;
   int64_t uid = 0;
   bool isPartnerTab = false;
 };
@@ -81,7 +84,7 @@ class PartnerRenderRankSeverItemData : public Object {
 class Tower_scene_best_scores : public Object {
  public:
   int flag = 0;
-  std::string infoStr;
+  Nullable<std::string> infoStr;
   int64_t time = 0;
 };
 
@@ -89,22 +92,22 @@ class SubBtnItemData : public Object {
  public:
   int type = 0;  // the rank type of its tab
   int SubType = 0;
-  std::string decs;
+  Nullable<std::string> decs;
   int Job = 0;
-  std::string RecordName;
+  Nullable<std::string> RecordName;
   bool checkMark = false;  // chosen
 };
 
 class BtnItemData : public Object {
  public:
   int btnIndex = 0;  // from 1
-  std::string decs;
+  Nullable<std::string> decs;
   int type = 0;
-  std::string RecordName;
+  Nullable<std::string> RecordName;
   int PointTag = 0;        // not 0: a divider follows it
   bool flag = false;       // its sub-tabs show
   bool stateMark = false;  // chosen
-  std::vector<Own<SubBtnItemData>> InfoTable;
+  Nullable<std::vector<Own<SubBtnItemData>>> InfoTable;
 };
 
 // What "RankBtnItemMessageEvent" brings.
@@ -113,7 +116,7 @@ class RenderBtnItemData : public Object {
   HIDDEN static constexpr const char* kTab = "bigBtn";
   HIDDEN static constexpr const char* kSubTab = "subBtn";
 
-  std::string btnType;
+  Nullable<std::string> btnType;
   bool flag = false;
   bool stateMark = false;
   Own<Object> data;  // a BtnItemData or a SubBtnItemData
@@ -123,7 +126,7 @@ class RenderBtnItemData : public Object {
 class TopInfoItem : public Object {
  public:
   int currentRankType = 0;
-  std::string preferName;
+  Nullable<std::string> preferName;
   Ref<SceneObject> preferObj;
 };
 

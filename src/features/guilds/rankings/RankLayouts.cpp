@@ -31,7 +31,7 @@ struct Values {
   void Take(int& field) { field = message.GetInt(place++); }
   void Take(int64_t& field) { field = message.GetInt64(place++); }
   void Take(std::string& field) { field = message.GetString(place++); }
-  void Take(std::optional<std::string>& field) { field = message.GetString(place++); }
+  void Take(Nullable<std::string>& field) { field = std::string(message.GetString(place++)); }
   void Take(Row& looks) {
     Read(looks.HeadFrame, looks.clothing, looks.jewelry, looks.tailor, looks.WeaponClothing,
          looks.CurrTransPartner);
@@ -72,7 +72,7 @@ void Equipment(Values& in, Row& r) {
 }
 
 void NameGuild(Row& r) {
-  if (r.guildName == "") r.guildName = TextData::GetTextByLua("UI_worldWar_035");
+  if (r.guildName.empty()) r.guildName = TextData::GetTextByLua("UI_worldWar_035");
   r.GuildName = r.guildName;
 }
 
@@ -123,8 +123,8 @@ void ReadMember(Row& r, const std::vector<std::string_view>& values, size_t plac
 
 void Team(Values& in, Row& r) {
   in.Read(r.uidStr, r.TowerNameStr, r.infoStr, r.time);
-  r.TowerName = r.captainname = PieceAt(Split(*r.TowerNameStr, ','), 1);
-  ReadMember(r, Split(*r.infoStr, ','), 0);
+  r.TowerName = r.captainname = PieceAt(Split(r.TowerNameStr, ','), 1);
+  ReadMember(r, Split(r.infoStr, ','), 0);
 }
 
 using Layout = void (*)(Values&, Row&);
@@ -161,16 +161,15 @@ std::optional<RankRows> ReadRankRows(const VarList& message, const std::string& 
     layout(values, row);
     row.rank = rank;
     row.isSelect = rank == 1;
-    if (layout == rank_layout::Team && Contains(Split(*row.TowerNameStr, ','), myName)) row.name = myName;
+    if (layout == rank_layout::Team && Contains(Split(row.TowerNameStr, ','), myName)) row.name = myName;
   }
   return rows;
 }
 
 RankRows MembersOfRankedTeam(const RankSeverItemData& team) {
   using namespace rank_layout;
-  if (!team.TowerNameStr || !team.infoStr) return {};
-  const std::vector<std::string_view> names = Split(*team.TowerNameStr, ','),
-                                      values = Split(*team.infoStr, ',');
+  const std::vector<std::string_view> names = Split(team.TowerNameStr, ','),
+                                      values = Split(team.infoStr, ',');
   RankRows members;
   for (size_t place = 0; place < values.size(); place += kValuesOfMember) {
     const std::string name = PieceAt(names, place / kValuesOfMember + 1);

@@ -31,7 +31,8 @@ void RankPanel::OnStart(const ValueList& args) {
   mysroce = RolePropQueryMgr::SingleLadderScore();
   if (const int64_t guild = RolePropQueryMgr::GuildGuid()) RankDataProvider::SendMsgGetGuildInfo(guild);
   RankDataProvider::GetTowerList(towerTabel);
-  if (GetUIData(UIPanelIDDefine::RankPanel) && panelName) GUIManager::Instance->HideViewPosition(*panelName);
+  if (GetUIData(UIPanelIDDefine::RankPanel) && panelName.IsThere())
+    GUIManager::Instance->HideViewPosition(panelName);
 
   // Before the tabs, whose first choice places the models in it.
   mUiscene->Initialize("9", nullptr);
@@ -85,7 +86,7 @@ void RankPanel::OnDestroy() {
   IView::OnDestroy();
   if (!GUIManager::Instance) return;
   GUIManager& panels = *GUIManager::Instance;
-  if (const std::string opener = std::exchange(panelName, std::nullopt).value_or(""); !opener.empty())
+  if (const std::string opener = std::exchange(panelName, {}); !opener.empty())
     panels.HasView(opener) ? panels.ShowViewPosition(opener, true) : panels.CreateView(opener, true);
   ClearUIData(ViewName);
 }

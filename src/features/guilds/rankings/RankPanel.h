@@ -31,7 +31,7 @@ class MyRankItemInfoTable : public Object {
 class RankPanel : public IView {
  public:
   // Set by scripts before it starts: the record to begin with, and the panel that steps aside for it.
-  std::optional<std::string> tabRecordName, panelName;
+  Nullable<std::string> tabRecordName, panelName;
 
   // Its life (RankPanel.cpp).
   void OnStart(const ValueList& args) override;

@@ -12,6 +12,7 @@ void RankPanel::onReciveRankList(VarList& args) {
   PATCHABLE(this, args);
   const Own<AllRankSeverItemData> list = Make<AllRankSeverItemData>();
   list->MaskRecord_name = args.GetString(3);
+  list->data.clear();
   const std::optional<RankRows> rows = ReadRankRows(args, myName);
   if (rows) {
     for (const Own<RankSeverItemData>& row : *rows)
@@ -29,7 +30,7 @@ void RankPanel::onReciveRankList(VarList& args) {
 
 bool RankPanel::FilterNoUseData(const RankSeverItemData& addItem) const {
   PATCHABLE(this, addItem);
-  return addItem.name == "";
+  return addItem.name.IsThere() && addItem.name.empty();
 }
 
 void RankPanel::CheckAllRanKDataTable(const Own<AllRankSeverItemData>& bigTypeData) {
@@ -125,7 +126,7 @@ Own<RankSeverItemData> RankPanel::GetType1ItemData() {
   PATCHABLE(this);
   Own<RankSeverItemData> row = UnrankedRow();
   row->GuildName = RolePropQueryMgr::GuildName();
-  if (row->GuildName == "") row->GuildName = TextData::GetTextByLua("UI_worldWar_040");
+  if (row->GuildName.empty()) row->GuildName = TextData::GetTextByLua("UI_worldWar_040");
   return row;
 }
 

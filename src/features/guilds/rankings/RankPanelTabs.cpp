@@ -18,6 +18,7 @@ Own<BtnItemData> RankTabOf(const RankBtnItem& row) {
   tab->type = row.Type;
   tab->RecordName = row.RecordName;
   tab->PointTag = row.PointTag;
+  tab->InfoTable.clear();
   for (const RankBtnSubItem* subRow : row.mRankBtnSubItemDic.List()) {
     SubBtnItemData& subTab = *tab->InfoTable.emplace_back(Make<SubBtnItemData>());
     subTab.type = row.Type;
@@ -47,14 +48,14 @@ void RankPanel::InitBtnPrefer() {
     btnpref_pool.push_back(Make<RankBtnItemRender>(button));
     PrepareTab(*tab);
   }
-  if (!tabRecordName.value_or("").empty() && btnItemTable.size() >= kTabsThatScroll)
+  if (!tabRecordName.empty() && btnItemTable.size() >= kTabsThatScroll)
     mBtnContentRect->SetAnchoredPosition(kScrolledToPreset);
   DrawTabs();
 }
 
 // The panel begins with the preset record, or else with the first tab.
 void RankPanel::PrepareTab(BtnItemData& tab) {
-  const bool preset = !tabRecordName.value_or("").empty();
+  const bool preset = !tabRecordName.empty();
   if (preset ? tab.RecordName != tabRecordName : tab.btnIndex != 1) return;
   currentRankType = tab.type;
   if (!preset && tab.InfoTable.size() > kUsualSubTab) {

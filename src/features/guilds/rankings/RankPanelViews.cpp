@@ -50,16 +50,16 @@ Own<ModelLoaderData> ModelOfRankedPlayer(RankSeverItemData& row) {
     model->modelType = kPartnerModel;
     return model;
   }
-  if (row.Resource.value_or("").empty()) {
+  if (row.Resource.empty()) {
     row.Resource = CreateRoleData::GetPlayerModel(row.job, row.sex);
     if (row.job >= 1 && row.job <= kJobs) row.clothing = 1 + (row.job - 1) * kClothesOfJob;
   }
-  model->modelId = *row.Resource;
+  model->modelId = row.Resource;
   model->suffix = "BG";
   model->modelType = kPlayerModel;
   model->fashionID = row.clothing;
-  model->fashionParts = row.tailor.value_or("");
-  model->jewelryParts = row.jewelry.value_or("");
+  model->fashionParts = row.tailor;
+  model->jewelryParts = row.jewelry;
   model->weaponId = row.WeaponClothing;
   return model;
 }

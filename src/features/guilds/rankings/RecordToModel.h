@@ -11,8 +11,8 @@ class RecordToModel : public Object {
   RecordToModel(const std::string& record_name, const std::string& modeType);
 
   Ref<SceneObject> preferObj;
-  std::string preferName;
-  std::string record_name, modeType;
+  Nullable<std::string> preferName;
+  Nullable<std::string> record_name, modeType;
   Own<RankModeType1ItemRenderer> modeTypeRender1;
   Own<RankModeType2ItemRenderer> modeTypeRender2;
   Own<RankModeType3ItemRenderer> modeTypeRender3;

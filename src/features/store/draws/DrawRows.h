@@ -2,20 +2,22 @@
 
 #include "config/RowMap.h"
 
+// What a script makes of these has no texts and prices until it sets them.
+
 namespace game {
 
 // An item that can be drawn.
 class SmokeItemData : public Object {
  public:
   int64_t COLUMN(ID);
-  std::string COLUMN(Name);
-  std::string TabStr = Column("Tab");
+  Nullable<std::string> COLUMN(Name);
+  Nullable<std::string> TabStr = Column("Tab");
   std::optional<std::vector<int>> mTab;
   int Itemtype = Column("ItemType");
   int COLUMN(Send);
   int COLUMN(SendLevel);
   int COLUMN(ItemNum);
-  std::string COLUMN(DynamicPreView);  // up to two types of preview, "12:15"
+  Nullable<std::string> COLUMN(DynamicPreView);  // up to two types of preview, "12:15"
 
   READABLE const std::vector<int>& Tab();  // the numbers in TabStr when it was first asked for
 };
@@ -34,21 +36,21 @@ class draw_prize_probability : public Object {
  public:
   int COLUMN(ID);
   int COLUMN(CumulativeNumberOfDrawPrize);
-  std::string COLUMN(Name);
+  Nullable<std::string> COLUMN(Name);
   int EnhanceID = 0, reduceID = 0, ChangeValue = 0;  // for scripts
 };
 
 class Lucky_ticket : public Object {
  public:
   int64_t COLUMN(ID);
-  std::string COLUMN(Name);
-  std::vector<int> COLUMN(Price).Split(":").EvenEmpty();
+  Nullable<std::string> COLUMN(Name);
+  Nullable<std::vector<int>> COLUMN(Price).Split(":").EvenEmpty();
 };
 
 class Draw_prize_string : public Object {
  public:
   int COLUMN(ID);
-  std::string COLUMN(Describe);
+  Nullable<std::string> COLUMN(Describe);
   int COLUMN(Time);
 };
 
@@ -64,20 +66,20 @@ class Draw_Lottery_Tab : public Object {
   int COLUMN(ID);
   int COLUMN(Type);
   bool COLUMN(Isten).Is(1);  // ten draws at once
-  std::string COLUMN(bg_img);
-  std::string COLUMN(bg_name);
-  std::string COLUMN(bg_name1);
-  std::string COLUMN(bg_bigimg);
-  std::string COLUMN(post);
+  Nullable<std::string> COLUMN(bg_img);
+  Nullable<std::string> COLUMN(bg_name);
+  Nullable<std::string> COLUMN(bg_name1);
+  Nullable<std::string> COLUMN(bg_bigimg);
+  Nullable<std::string> COLUMN(post);
   int COLUMN(order);
-  std::string COLUMN(card_random);
-  std::string COLUMN(tablepost);
+  Nullable<std::string> COLUMN(card_random);
+  Nullable<std::string> COLUMN(tablepost);
 };
 
 class Draw_Prize_Type_Rule : public Object {
  public:
   int COLUMN(ID);
-  std::string COLUMN(ConsumptionGoods);
+  Nullable<std::string> COLUMN(ConsumptionGoods);
 };
 
 }  // namespace game

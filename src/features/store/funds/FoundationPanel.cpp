@@ -117,7 +117,7 @@ void FoundationPanel::OnDestroy() {
   PATCHABLE(this);
   IView::OnDestroy();
   mGlowLoad.Cancel();
-  m_PaperSheets.clear();
+  m_PaperSheets.Drop();
   m_foundCellsData.clear();
   m_AwardGetIndex.clear();
   if (m_Effect) std::exchange(m_Effect, nullptr)->Destroy();

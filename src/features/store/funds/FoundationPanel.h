@@ -56,7 +56,7 @@ class FoundationPanel : public IView {
   Ref<Text> WIDGET(m_CondiT, "content/CC/FoundationPanelPanel/tipObj/CondiT");
   Ref<SceneObject> WIDGET(mOk, "content/CC/FoundationPanelPanel/tipObj/OK");
   Ref<SceneObject> WIDGET(mCancel, "content/CC/FoundationPanelPanel/tipObj/Cancel");
-  std::vector<Ref<PaperSheetComponent>> m_PaperSheets;
+  Nullable<std::vector<Ref<PaperSheetComponent>>> m_PaperSheets;
   float m_ScrollWidth = 0, m_CellRendererWidth = 0, m_ScrollContentWidth = 0;
   Ref<SceneObject> m_Effect;
   HIDDEN LoadRequest mGlowLoad;

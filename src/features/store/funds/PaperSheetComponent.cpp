@@ -36,7 +36,7 @@ void PaperSheetComponent::RemoveEvent() {
 void PaperSheetComponent::Release() {
   PATCHABLE(this);
   CSBaseCellRenderer::Release();
-  m_Icons.clear();
+  m_Icons.Drop();
 }
 
 void PaperSheetComponent::SetData(const FoundationDef::OpenFoundViewData& data) {

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/core/Nullable.h"
 #include "features/store/funds/FoundationDef.h"
 #include "ui/lists/cells/CSBaseCellRenderer.h"
 
@@ -38,7 +39,7 @@ class PaperSheetComponent : public CSBaseCellRenderer {
   Ref<Text> WIDGET(m_DescripCom, "img_lable/Text (1)");
   Ref<Image> WIDGET(m_RedPoint, "img_lable/GetBtn/Common_Din");
   Ref<SceneObject> WIDGET(mIconContainer, "img_lable/IconContainer");
-  std::vector<Ref<IconComponent>> m_Icons;
+  Nullable<std::vector<Ref<IconComponent>>> m_Icons;
   FoundationDef::OpenFoundViewData m_Data;
   bool m_Disabled = false;
   std::string m_showTip;  // while the fund isn't bought

@@ -182,12 +182,12 @@ class StorePanel : public IView {
   bool rendererLoaded = false;    // its load has begun
   std::vector<Own<StoreSubTypeItemRenderer>> sub_tab_type_pool;
 
-  std::vector<Own<StoreGoodsItemData>> mStoreType1_table;
+  Nullable<std::vector<Own<StoreGoodsItemData>>> mStoreType1_table;
   Own<StoreGoodsItemData> mitemData;  // the selected goods
   int64_t CheckitemId = 0;            // the item to select in the next list
   int check = 0;                      // its place there, from 1
   int currMoneyType = 0;              // only goods of this currency are shown; 0: all
-  SubTabs mTextdata_table;            // the filters by sort
+  Nullable<SubTabs> mTextdata_table;  // the filters by sort
   bool isCreattext_Item = false;
   Own<SmartGridInstance> GoodsSmartCount, TextSmartCount, PayTab3SmartCount;
 
@@ -200,17 +200,17 @@ class StorePanel : public IView {
   Ref<Image> mZeroImage, mOneImage, mTwoImage, mThreeImage, mFourImage, mFiveImage, mSixImage, mSevenImage,
       mEightImage, mNineImage;
 
-  std::vector<Own<ItemListData>> DataTabel;
+  Nullable<std::vector<Own<ItemListData>>> DataTabel;
   Ref<SceneObject> mLookItemObj;
   Ref<RectTransform> mLookItemContent, mLookItem;
   Ref<Image> mLookCloseBtn;
   std::vector<Ref<SceneObject>> PreferTable;  // the window's rows
 
   int mCurrentTab_type4 = 0;
-  std::vector<Own<StoreMoney>> mRecharge_table;
-  std::vector<Own<StoreGift>> mRechargeGift_table;
+  Nullable<std::vector<Own<StoreMoney>>> mRecharge_table;
+  Nullable<std::vector<Own<StoreGift>>> mRechargeGift_table;
   bool IsInitStoreItemSmart = false, IsInitStoreGiftItemSmart = false;
-  std::vector<Own<StorePayTab3Render>> allStorePayItem;
+  Nullable<std::vector<Own<StorePayTab3Render>>> allStorePayItem;
   bool startGiftTpye3Time = false;  // the packs count down
   int secIndex = 0;
 

@@ -117,6 +117,7 @@ Own<AuctionEquipDescInfo> AuctionData::ParseAuctionEquipProp(const std::optional
   pugi::xml_document document;
   if (!xml || !document.load_string(xml->c_str()) || !document.child("Table").child("Row")) return nullptr;
   auto equip = Make<AuctionEquipDescInfo>();
+  equip->RandomPropList.clear();
   for (pugi::xml_node row : document.child("Table").children("Row")) {
     AttributeReader read{row};
     int kind = read.Get<int>("ID");

@@ -65,7 +65,7 @@ class AuctionEquipDescInfo : public Object {
   int64_t SuitProp = 0;
   int RandomPropPower = 0;
   int EquipDefaultStar = 0;
-  std::vector<Own<AuctionEquipRandomPropInfo>> RandomPropList;
+  Nullable<std::vector<Own<AuctionEquipRandomPropInfo>>> RandomPropList;
 };
 
 }  // namespace game

@@ -30,13 +30,13 @@ void RankGuildGridItemRenderer::destroy() {
 }
 
 bool RankGuildGridItemRenderer::ShowColumns(RankSeverItemData& row, bool) {
-  name->SetContent(row.name.value_or(""));
+  name->SetContent(row.name);
   Level->SetContent(fmt::format("Lv.{}", row.level));
   numberpeople->SetContent(fmt::format("{}/{}", row.number, row.maxnumber));
   ShowNumber(*activie, row.activity);
   ShowAmount(*power, row.power);
   ShowAnyGuild(true);
-  Pic->SetImagePath(row.pic.value_or(""));
+  Pic->SetImagePath(row.pic);
   return true;
 }
 
@@ -68,7 +68,7 @@ void RankClimbTowerGridItemRenderer::destroy() {
 bool RankClimbTowerGridItemRenderer::ShowColumns(RankSeverItemData& row, bool own) {
   ShowAnyTeam(true);
   ShowNumber(*roleLevel, row.level);
-  name->SetContent(row.captainname.value_or(""));
+  name->SetContent(row.captainname);
   time->SetContent(TimeSyncManager::Instance->ConvertSecsToHours(row.time / 1000));
   ShowCaptain(row, own);
   return true;

@@ -26,7 +26,7 @@ void RankEquipGridItemRenderer::setMyData(const Own<RankSeverItemData>& row) {
   ShowRankAs(false);
   ShowPiece(false);
   ShowHead(*rolePic, *row, true);
-  name->SetContent(row->name.value_or(""));
+  name->SetContent(row->name);
   power->SetContent("0");
   ShowNumber(*roleLevel, row->level);
 }
@@ -42,7 +42,7 @@ void RankEquipGridItemRenderer::destroy() {
 
 bool RankEquipGridItemRenderer::ShowColumns(RankSeverItemData& row, bool own) {
   ShowNumber(*roleLevel, row.level);
-  name->SetContent(row.name.value_or(""));
+  name->SetContent(row.name);
   ShowAmount(*power, row.power);
   if (!ShowRankedEquipment(*equipDi, *equipIcon, *equipName, row.equipId)) return false;
   ShowPiece(true);
@@ -71,7 +71,7 @@ RankPartnerGridItemRenderer::RankPartnerGridItemRenderer(SceneObject* cell, Scen
 }
 
 bool RankPartnerGridItemRenderer::ShowColumns(RankSeverItemData& row, bool own) {
-  rolename->SetContent(row.name.value_or(""));
+  rolename->SetContent(row.name);
   ShowAmount(*power, row.power);
   ShowNumber(*roleLevel, row.level);
   ShowHead(*rolePic, row, own);
@@ -86,7 +86,7 @@ void RankPartnerGridItemRenderer::OnClickIma(SceneObject* go) {
   if (!mdata) return;
   if (mdata->rguid == RolePropQueryMgr::RGuid()) return TellThatIsYou();
   Own<PartnerRenderRankSeverItemData> click = Make<PartnerRenderRankSeverItemData>();
-  click->fname = mdata->name.value_or("");
+  click->fname = mdata->name;
   click->uid = mdata->uid;
   click->isPartnerTab = true;
   RaiseEvent("ClickRank_PartnerIcon", ToValue(click));

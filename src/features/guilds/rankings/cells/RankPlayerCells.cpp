@@ -18,7 +18,7 @@ RankNinjaGridItemRenderer::RankNinjaGridItemRenderer(SceneObject* cell, SceneObj
 
 bool RankNinjaGridItemRenderer::ShowColumns(RankSeverItemData& row, bool own) {
   ShowNumber(*roleLevel, row.level);
-  rolename->SetContent(row.name.value_or(""));
+  rolename->SetContent(row.name);
   ShowAmount(*power, row.power);
   ShowGuild(*guildName, row, "UI_worldWar_040");
   ShowHead(*rolePic, row, own);
@@ -82,7 +82,7 @@ void RankRoleLevelGridItemRenderer::Setdata(const Own<RankSeverItemData>& value)
 
 bool RankRoleLevelGridItemRenderer::ShowColumns(RankSeverItemData& row, bool own) {
   (own ? ShowAmount : ShowNumber)(*roleLevel, row.level);
-  rolename->SetContent(row.name.value_or(""));
+  rolename->SetContent(row.name);
   ShowGuild(*guild, row, "UI_worldWar_035");
   ShowAmount(*level, row.level);
   ShowHead(*rolePic, row, own);
@@ -114,8 +114,8 @@ void RankPrestigeGridItemRenderer::destroy() {
 
 bool RankPrestigeGridItemRenderer::ShowColumns(RankSeverItemData& row, bool) {
   ShowNumber(*roleLevel, row.mylevel);
-  name->SetContent(row.name.value_or(""));
-  guild->SetContent(row.guildName.value_or(""));
+  name->SetContent(row.name);
+  guild->SetContent(row.guildName);
   const AdventureManualNinjaLevelItem* title =
       AdventureManualData::GetAdventureManualNinjaLevelItem(row.level);
   if (!title && row.level > 0) title = AdventureManualData::GetAdventureManualNinjaLevelItem(row.level - 1);

@@ -116,8 +116,8 @@ void RankRowCell::ShowHead(UGUIImageLoader& head, const RankSeverItemData& row, 
 }
 
 void RankRowCell::ShowGuild(Text& label, RankSeverItemData& row, const char* keyOfNone) {
-  if (row.GuildName == "") row.GuildName = TextData::GetTextByLua(keyOfNone);
-  label.SetContent(row.GuildName.value_or(""));
+  if (row.GuildName.IsThere() && row.GuildName.empty()) row.GuildName = TextData::GetTextByLua(keyOfNone);
+  label.SetContent(row.GuildName);
 }
 
 void RankRowCell::ShowNumber(Text& label, int64_t number) {
