@@ -37,8 +37,7 @@ class Component : public Object {
   // Enabled, on an object that is active with all its parents.
   READABLE bool IsRunning() const { return mRunning; }
 
-  // Runs the routine up to its first wait now, and on over later frames until it or the component ends, or the
-  // object is deactivated. or
+  // Runs the routine up to its first wait now, and on over later frames until it or the component ends, or
   // the object is deactivated.
   HIDDEN void Start(Routine routine);
   HIDDEN void StopRoutines();
