@@ -28,7 +28,7 @@ constexpr float kEquipmentPollSeconds = 0.3f;
 constexpr int kEquipmentPolls = 31;
 
 struct JobWeapon {
-  std::string EquipmentEnchant::*enchant;
+  Nullable<std::string> EquipmentEnchant::*enchant;
   const char *bone, *enchantBone;
 };
 

@@ -43,12 +43,12 @@ class FashionData : public IConfigData {
   static int GetPartnerFashionIdByIndex(int64_t partnerid, int index);
   static bool CheckPartnerHaveFashion(int64_t partnerid, int fashionid);
   static FashionPartnerInfo* GetFashionPartnerInfo(int fashionid);
-  static void GetFashionName(int fashionid, std::string& name);
-  static void GetFashionDes(int fashionid, std::string& des);
-  static void GetFashionHeadPic(int fashionid, std::string& headPic);
-  static void GetFashionPartnerPics(int fashionid, std::string& partnerPic);
-  static void GetFashionModel(int fashionid, std::string& model);
-  static void GetFashionPHBModel(int fashionid, std::string& model);
+  static void GetFashionName(int fashionid, Nullable<std::string>& name);
+  static void GetFashionDes(int fashionid, Nullable<std::string>& des);
+  static void GetFashionHeadPic(int fashionid, Nullable<std::string>& headPic);
+  static void GetFashionPartnerPics(int fashionid, Nullable<std::string>& partnerPic);
+  static void GetFashionModel(int fashionid, Nullable<std::string>& model);
+  static void GetFashionPHBModel(int fashionid, Nullable<std::string>& model);
   static void CheckFashionInit(int fashionid, bool& init);
   static void GetFashionPackCount(int fashionid, int& count);
   static std::optional<std::string> GetPartnerFashionPackIdByIndex(int fashionid, int index);

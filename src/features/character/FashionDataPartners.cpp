@@ -12,7 +12,7 @@ const std::vector<int>& FashionsOf(int64_t partnerid) {
   return found == FashionData::mPatnerFashionDic.end() ? kNone : found->second;
 }
 
-void CopyText(int fashionid, std::string FashionPartnerInfo::*field, std::string& text) {
+void CopyText(int fashionid, std::string FashionPartnerInfo::*field, Nullable<std::string>& text) {
   if (const std::string* found = FashionData::mFashionPartnerDataDic.Find(fashionid, field)) text = *found;
 }
 
@@ -40,32 +40,32 @@ FashionPartnerInfo* FashionData::GetFashionPartnerInfo(int fashionid) {
   return mFashionPartnerDataDic.Find(fashionid);
 }
 
-void FashionData::GetFashionName(int fashionid, std::string& name) {
+void FashionData::GetFashionName(int fashionid, Nullable<std::string>& name) {
   PATCHABLE(fashionid, name);
   CopyText(fashionid, &FashionPartnerInfo::Name, name);
 }
 
-void FashionData::GetFashionDes(int fashionid, std::string& des) {
+void FashionData::GetFashionDes(int fashionid, Nullable<std::string>& des) {
   PATCHABLE(fashionid, des);
   CopyText(fashionid, &FashionPartnerInfo::Des, des);
 }
 
-void FashionData::GetFashionHeadPic(int fashionid, std::string& headPic) {
+void FashionData::GetFashionHeadPic(int fashionid, Nullable<std::string>& headPic) {
   PATCHABLE(fashionid, headPic);
   CopyText(fashionid, &FashionPartnerInfo::HeadPic, headPic);
 }
 
-void FashionData::GetFashionPartnerPics(int fashionid, std::string& partnerPic) {
+void FashionData::GetFashionPartnerPics(int fashionid, Nullable<std::string>& partnerPic) {
   PATCHABLE(fashionid, partnerPic);
   CopyText(fashionid, &FashionPartnerInfo::PartnerPic, partnerPic);
 }
 
-void FashionData::GetFashionModel(int fashionid, std::string& model) {
+void FashionData::GetFashionModel(int fashionid, Nullable<std::string>& model) {
   PATCHABLE(fashionid, model);
   CopyText(fashionid, &FashionPartnerInfo::Model, model);
 }
 
-void FashionData::GetFashionPHBModel(int fashionid, std::string& model) {
+void FashionData::GetFashionPHBModel(int fashionid, Nullable<std::string>& model) {
   PATCHABLE(fashionid, model);
   CopyText(fashionid, &FashionPartnerInfo::PHBmodel, model);
 }

@@ -81,7 +81,7 @@ ClientConstDefine::PartnerBattle* PartnerBattleDataManager::GetPartnerBattleData
   return FirstWhere(mBattlePartners, &Fighter::objId, objid);
 }
 
-std::vector<Own<ClientConstDefine::PartnerBattle>>& PartnerBattleDataManager::GetPartnerData() {
+Nullable<PartnerBattleDataManager::Fighters>& PartnerBattleDataManager::GetPartnerData() {
   PATCHABLE();
   return mBattlePartners;
 }

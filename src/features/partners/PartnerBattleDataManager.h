@@ -1,6 +1,7 @@
 #pragma once
 
 #include "app/defines/ClientConstDefine.h"
+#include "engine/core/Nullable.h"
 #include "net/values/ObjID.h"
 
 namespace game {
@@ -10,13 +11,14 @@ class VarList;
 // The partners that fight beside the role, as the server tells of them.
 class PartnerBattleDataManager {
  public:
-  static inline std::vector<Own<ClientConstDefine::PartnerBattle>> mBattlePartners;  // in order of arrival
+  using Fighters = std::vector<Own<ClientConstDefine::PartnerBattle>>;
+  static inline Nullable<Fighters> mBattlePartners = Fighters();  // in order of arrival
   static inline tsl::ordered_map<int64_t, int64_t> mDeadPartner;  // ids of those that died in this fight
 
   static void ServerMsg(const VarList& varlist);
   static void RemoveBattlePartnerData(const ObjID& objId);
   static ClientConstDefine::PartnerBattle* GetPartnerBattleData(const ObjID& objid);
-  static std::vector<Own<ClientConstDefine::PartnerBattle>>& GetPartnerData();
+  static Nullable<Fighters>& GetPartnerData();
   static bool PartnerIsDead(int64_t partnerId);
   static void RemovePartnerDeadData(int64_t partnerId);
   static void ClearData();  // the dead stay dead

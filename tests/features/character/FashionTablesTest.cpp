@@ -46,7 +46,7 @@ TEST_F(FashionTablesTest, PartnersHaveOutfitsOfTheirOwn) {
   EXPECT_EQ(FashionData::GetPartnerFashionCount(5), 1);
   EXPECT_TRUE(FashionData::CheckPartnerHaveFashion(7, 1));
   EXPECT_EQ(FashionData::GetFashionPartnerInfo(2), nullptr);
-  std::string name = "as it was";
+  Nullable<std::string> name = "as it was";
   FashionData::GetFashionName(2, name);
   EXPECT_EQ(name, "as it was");
   FashionData::GetFashionName(1, name);

@@ -93,7 +93,7 @@ std::string FashionAvatarUtil::GetCreatePartnerModelLoadPath() const {
     return partner ? ResourcesDefine::GetCharacterCreateRolePartnerPath(partner->IsHighRes) + partner->model
                    : "";
   }
-  std::string model;
+  Nullable<std::string> model;
   FashionData::GetFashionModel(mPartner_fashion, model);
   std::string suit = GetFasionSuitPath(mPartner_fashion);
   return ResourcesDefine::GetCharacterCreateRolePartnerPath(PartnerData::IsHighRes(mPartnerId)) +

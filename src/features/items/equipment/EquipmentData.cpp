@@ -306,9 +306,9 @@ void EquipmentData::GetEquipPropIsRatioAndSepcialShow(int id, bool& isRatio, boo
   if (const EquipmentProp* row = mPropDic.Find(id)) isRatio = row->is_ratio, sepcial_show = row->sepcial_show;
 }
 
-void EquipmentData::GetEquipPropColor(int id, std::string& color) {
+void EquipmentData::GetEquipPropColor(int id, Nullable<std::string>& color) {
   PATCHABLE(id, color);
-  color = mPropDic.Get(id, &EquipmentProp::color, color);
+  if (const EquipmentProp* row = mPropDic.Find(id)) color = row->color;
 }
 
 void EquipmentData::GetEquipPropWeightAndRatiodReduce(int id, int& weight, int& ratio_reduce) {

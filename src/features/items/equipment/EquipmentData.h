@@ -82,7 +82,7 @@ class EquipmentData : public IConfigData {
   static EquipmentProp* GetEquipmentPropInfo(int id);
   static int GetEquipmentPropColorLevel(int id, float value);
   static void GetEquipPropIsRatioAndSepcialShow(int id, bool& isRatio, bool& sepcial_show);
-  static void GetEquipPropColor(int id, std::string& color);
+  static void GetEquipPropColor(int id, Nullable<std::string>& color);
   static void GetEquipPropWeightAndRatiodReduce(int id, int& weight, int& ratio_reduce);
   static void GetEquipPropJipin(int id, bool& jipin);
   static float GetEquipWeight(int prop_id);

@@ -16,7 +16,7 @@ class EquipmentStrengthen : public Object {
   bool is_break = !Column("Isbreakout").Is(0);
   int capital_type = NumberOfPair<0>(Column("MoneyUnitCost"), ":");
   int capital_count = NumberOfPair<1>(Column("MoneyUnitCost"), ":");
-  std::string material = Column("StrAddengthenMaterialID");
+  Nullable<std::string> material = Column("StrAddengthenMaterialID");
   int job_pack = Column("StrengthenPack");
 
   READABLE std::vector<Own<CostMaterial>>& cost_material();
@@ -33,9 +33,9 @@ class EquipmentSuit : public Object {
   int64_t id = Column("ID");
   int COLUMN(SuitType);
   int can_make = Column("Make");
-  std::string ui_string = Column("String");
-  std::string prop_num_str = Column("SuitPropNum");
-  std::string prop_pack_str = Column("SuitPropPack");
+  Nullable<std::string> ui_string = Column("String");
+  Nullable<std::string> prop_num_str = Column("SuitPropNum");
+  Nullable<std::string> prop_pack_str = Column("SuitPropPack");
 
   READABLE std::vector<int>& prop_num();
   void Setprop_num(const std::vector<int>& value);
@@ -53,7 +53,7 @@ class EquipmentSuit : public Object {
 class EquipmentStrSuit : public Object {
  public:
   int level = Column("ID");
-  std::string pack_id = Column("EquipStrengthenSuitPack");
+  Nullable<std::string> pack_id = Column("EquipStrengthenSuitPack");
 };
 
 class EquipRandomSuit : public Object {
@@ -71,10 +71,10 @@ class EquipmentProduce : public Object {
   int COLUMN(job).Or(1);
   int COLUMN(EquipType);
   int COLUMN(PropPack);
-  std::string COLUMN(icon);
-  std::string COLUMN(UIString);
-  std::string produce_material_str = Column("BasicProduceMaterial");
-  std::string add_material_str = Column("AddProduceMeterial");
+  Nullable<std::string> COLUMN(icon);
+  Nullable<std::string> COLUMN(UIString);
+  Nullable<std::string> produce_material_str = Column("BasicProduceMaterial");
+  Nullable<std::string> add_material_str = Column("AddProduceMeterial");
 
   READABLE std::vector<Own<CostMaterial>>& cost_material();
   void Setcost_material(const std::vector<Own<CostMaterial>>& value);
@@ -103,7 +103,7 @@ class EquipmentEntry : public Object {
   uint8_t max_entry_num = Column("MaxEntryNum");
   uint8_t success_ratio = Column("BaseSuccessRatio");
   uint8_t add_ratio = Column("BaseAddEntryRatio");
-  std::string entry_prop_str = Column("RandomEntryProp");
+  Nullable<std::string> entry_prop_str = Column("RandomEntryProp");
 
   READABLE RowMap<int, PropRange>& prop_range();  // by property
   void Setprop_range(const RowMap<int, PropRange>& value);
@@ -120,8 +120,8 @@ class EquipmentBaptize : public Object {
   uint8_t part = Column("EquipPart");
   int COLUMN(EquipColor).As<uint8_t>();
   int max_lock = Column("MaxLockProp").As<uint8_t>();
-  std::string material_str = Column("StrengthenMaterialID");
-  std::string material_str2 = Column("EntryMaterialID");
+  Nullable<std::string> material_str = Column("StrengthenMaterialID");
+  Nullable<std::string> material_str2 = Column("EntryMaterialID");
 
   READABLE CostMaterial& cost();
   void Setcost(const Own<CostMaterial>& value);
@@ -139,7 +139,7 @@ class EquipmentBaptizeLock : public Object {
   int mLockNum = Column("LockPropNum");
   int mCostRatio = Column("RandItemCostRatio").Or(1);
   int mCostMoney = Column("LockItemPrice").Or(99);
-  std::string materialCost = Column("NeedLockItem");
+  Nullable<std::string> materialCost = Column("NeedLockItem");
 
   READABLE CostMaterial& mLockCost();
   void SetmLockCost(const Own<CostMaterial>& value);
@@ -156,21 +156,21 @@ class EquipmentProp : public Object {
   bool is_ratio = Column("IsRatioEntry").Is(1);
   int ratio_reduce = Column("RandomRatioReduce");
   bool sepcial_show = Column("SpecialShow").Is(1);
-  std::string name = Column("RandomEntry");
+  Nullable<std::string> name = Column("RandomEntry");
   int weight = Column("RandomRatio");
   int min_star = NumberOfPair<0>(Column("EquipStarRange"), "-");
   int max_star = NumberOfPair<1>(Column("EquipStarRange"), "-");
   bool jipin = Column("ValueEntry").As<int>() > 0;  // of the top grade
-  std::string color = Column("Color");
-  std::vector<float> color_list = Column("Range").Split(",");
+  Nullable<std::string> color = Column("Color");
+  Nullable<std::vector<float>> color_list = Column("Range").Split(",");
 };
 
 class EquipWeightData : public Object {
  public:
-  std::string mID = Column("ID");
+  Nullable<std::string> mID = Column("ID");
   float mWeight_A = Column("Weight_A");
   float mWeight_P = Column("Weight_P");
-  std::string mDesc = Column("Desc");
+  Nullable<std::string> mDesc = Column("Desc");
 };
 
 class EquipmentEnchant : public Object {
@@ -182,15 +182,15 @@ class EquipmentEnchant : public Object {
   int mRateUp = Column("RateUp");
   int mDownLevel = Column("DownLevel");
   int mStageLevel = Column("StageLevel");
-  std::string mLevelPackId = Column("PackageID1");
-  std::string mStagePackId = Column("PackageID2");
-  std::string mEffect1 = Column("EnchantEffect1");
-  std::string mEffect2 = Column("EnchantEffect2");
-  std::string mEffect3 = Column("EnchantEffect3");
-  std::string mEffect4 = Column("EnchantEffect4");
-  std::string mEffect5 = Column("EnchantEffect5");
-  std::string material_str1 = Column("ItemID1");
-  std::string material_str2 = Column("ItemID2");
+  Nullable<std::string> mLevelPackId = Column("PackageID1");
+  Nullable<std::string> mStagePackId = Column("PackageID2");
+  Nullable<std::string> mEffect1 = Column("EnchantEffect1");
+  Nullable<std::string> mEffect2 = Column("EnchantEffect2");
+  Nullable<std::string> mEffect3 = Column("EnchantEffect3");
+  Nullable<std::string> mEffect4 = Column("EnchantEffect4");
+  Nullable<std::string> mEffect5 = Column("EnchantEffect5");
+  Nullable<std::string> material_str1 = Column("ItemID1");
+  Nullable<std::string> material_str2 = Column("ItemID2");
 
   READABLE CostMaterial& mItemID1();
   void SetmItemID1(const Own<CostMaterial>& value);
@@ -219,7 +219,7 @@ class EquipmentXianYu : public Object {
   int COLUMN(Type).Or(1);
   int COLUMN(Level).Or(99);
   int64_t COLUMN(XianyuPack);
-  std::string COLUMN(Effect);
+  Nullable<std::string> COLUMN(Effect);
 };
 
 class EquipUpStar : public Object {
@@ -228,8 +228,8 @@ class EquipUpStar : public Object {
   uint8_t COLUMN(EquipPart);
   int COLUMN(StarLevel);
   int COLUMN(NeedStrLevel);
-  std::string COLUMN(MoneyCost);
-  std::string COLUMN(MaterialCost);
+  Nullable<std::string> COLUMN(MoneyCost);
+  Nullable<std::string> COLUMN(MaterialCost);
   int COLUMN(StarModifyPack);
   int COLUMN(SuccessRate);
   uint8_t COLUMN(OneFailAddRate);
