@@ -1,6 +1,6 @@
 -- The daily tasks of masters and of apprentices, and whom the role is tied to.
 
-local Bonds, Ui = require 'Bonds', require 'Ui'
+local Bonds, Chat, Ui = require 'Bonds', require 'Chat', require 'Ui'
 
 local NOTES = { [Bonds.DONE] = 'Bond_Done', [Bonds.CLAIMED] = 'Bond_Claimed' }
 local SIDES = { { name = 'Window/Master', is_master = true, tied = 'Bond_Apprentices', alone = 'Bond_NoApprentice' },
@@ -26,7 +26,14 @@ local function refresh()
   end
 end
 
+-- The chat makes a text of it, with a link to the role.
+local function call_for_apprentices()
+  local call = ChatEnum.ChatText .. 'sys_apprentice_platform_003-' .. RolePropQueryMgr.RGuid
+  if Chat.send(Chat.GUILD, call) then Ui.tip('Bond_Called') end
+end
+
 function onshow()
+  Ui.click(self, 'Window/Call', call_for_apprentices)
   listening.record(Bonds.TIES, refresh)
   listening.record(Bonds.TASKS, refresh)
   refresh()

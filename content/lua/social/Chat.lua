@@ -4,9 +4,9 @@ local Ui = require 'Ui'
 
 local SAY = 150
 
-local Chat = { MESSAGE = SAY, NEARBY = 2, PRIVATE = 3 }
+local Chat = { MESSAGE = SAY, NEARBY = 2, PRIVATE = 3, GUILD = 6 }
 -- What some channels need: a property of the role, and what is said without it.
-local NEEDS = { [4] = { 'TeamID', 'Team_None' }, [6] = { 'GuildGuid', 'Guild_None' } }
+local NEEDS = { [4] = { 'TeamID', 'Team_None' }, [Chat.GUILD] = { 'GuildGuid', 'Guild_None' } }
 local last_said = {}  -- by channel, in real seconds
 
 -- A player's text, made safe for a label.

@@ -20,7 +20,7 @@ local function ask_about(rguid) GameCommand.SendCustom(PLAYER_INFO, { BY_ID, rgu
 local function follow_link(link)
   local type, param = link:match('^(.-)&.*&(.-)$')
   local rguid = math.tointeger(tonumber(param))
-  if type == ChatHrefEnum.ChatName_Type2 and rguid then ask_about(rguid) end
+  if rguid and (type == ChatHrefEnum.ChatName_Type2 or type == ChatHrefEnum.BaiShiType) then ask_about(rguid) end
 end
 
 local function show_player(args)

@@ -1,6 +1,12 @@
 #include "actions/animator/AnimatorComponent.h"
 #include "app/events/RaiseEvent.h"
+#include "features/social/chat/ChatDataprovider.h"
+#include "features/social/chat/ChatPanel.h"
+#include "features/social/chat/ChatVocabulary.h"
+#include "features/social/chat/items/ChatCommonInItem.h"
 #include "session/role/RolePropQueryMgr.h"
+#include "ui/panels/GUIManager.h"
+#include "ui/richtext/InlineText.h"
 #include "units/kinds/RoleObject.h"
 #include "units/manager/UnitObjectManager.h"
 #include "world/GameTest.h"
@@ -50,6 +56,17 @@ TEST_F(BondTest, AStrangerRefusesOnceBeforeHeTakesALessonAndThatIsATaskOfTheDay)
   TapWhenFree("ApprenticePanel/Window/MasterTask1/Claim");
   EXPECT_TRUE(PlayUntil([] { return TextAt("ApprenticePanel/Window/MasterTask1/Note") == "Rewarded"; }));
   EXPECT_THAT(Errors(), testing::IsEmpty());
+}
+
+TEST_F(BondTest, AMastersCallIsReadInTheGuildsChannel) {
+  TapWhenFree("MainPanel/content/RT/Menu/Bond_Lessons");
+  TapWhenFree("ApprenticePanel/Window/Call");
+  const auto& lines = ChatDataprovider::mChatContains[ChatChannel::kGuild];
+  ASSERT_TRUE(PlayUntil([&] { return !lines.empty(); }));
+  auto& box = dynamic_cast<ChatPanel&>(*Ref(GUIManager::Instance->GetView("ChatPanel")));
+  EXPECT_EQ(Make<ChatCommonInItem>(lines.back(), *box.mSimpleTextInl)->GetTextContentValue(),
+            "I am looking for apprentices. [-1#Come to my page!_BaiShiType_7001]");
+  EXPECT_FALSE(ChatDataprovider::LimitTextShowChatPanel(ChatChannel::kGuild, *lines.back()));
 }
 
 TEST_F(BondTest, AnEmbraceNeedsSomebodyNearby) {

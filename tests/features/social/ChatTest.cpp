@@ -208,7 +208,7 @@ TEST_F(ChatTest, APrivateLineIsKeptWhileTheBoxIsHiddenAndNoneIsLostToALoad) {
   ChatLocalDataManager& store = ChatLocalDataManager::Instance();
   auto texts = [&] {
     std::vector<std::string> all;
-    for (const ChatItemContent& message : *store.LoadChatDatabyPlayer(7101)) all.push_back(*message.content);
+    for (const ChatItemContent& message : *store.LoadChatDatabyPlayer(7101)) all.push_back(message.content);
     return all;
   };
   store.Clear();

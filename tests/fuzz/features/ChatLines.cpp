@@ -17,8 +17,8 @@ extern "C" int LLVMFuzzerTestOneInput(const uint8_t* data, size_t size) {
   for (FuzzBytes bytes{{data, size}}; box && !bytes.rest.empty();) {
     const Own<ChatBaseItemInfo> line = ChatDataprovider::OnCustomChatMsgCash(*bytes.TakeMessage(kChat));
     if (!line) continue;
-    if (bytes.Take<uint8_t>() % 2 && line->content)
-      line->content->insert(0, fmt::format("00{}", bytes.Take<uint8_t>() % 6));
+    if (bytes.Take<uint8_t>() % 2 && line->content.IsThere())
+      line->content.insert(0, fmt::format("00{}", bytes.Take<uint8_t>() % 6));
     ChatDataprovider::OnCustomChatMsg(line);
     Make<ChatCommonInItem>(line, *box->mSimpleTextInl);
     Make<ChatSimpleInItem>(line, *box->mSimpleTextInl);

@@ -272,7 +272,8 @@ def train(session, guild, kind):
     role = session.role["properties"]
     level = trained.get(role["RGuid"], 0) + 1
     row = next((one for one in table("guild_training").values() if one.get("Type") == str(kind) and one.get("Level") == str(level)), None)
-    if row is not None and store.pay(session, store.CONTRIBUTION, int(row.get("CostGuildMoney"))):
+    if (row is not None and guild.levels[HALL] >= int(row.get("NeedGuildLv", 1))
+            and store.pay(session, store.CONTRIBUTION, int(row.get("CostGuildMoney")))):
         trained[role["RGuid"]] = level
         session.change_role(MaxHp=role["MaxHp"] + health_of(level) - health_of(level - 1))
     tell_figures(session, guild)

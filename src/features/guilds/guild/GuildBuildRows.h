@@ -8,11 +8,11 @@ namespace game {
 class GuildBuildBaseData : public Object {
  public:
   int64_t COLUMN(ID).Required();
-  std::string COLUMN(Name);
-  std::string Desc = Column("Des");
+  Nullable<std::string> COLUMN(Name);
+  Nullable<std::string> Desc = Column("Des");
   int COLUMN(Type);
   int COLUMN(Level);
-  std::string IconPath = Column("Icon");
+  Nullable<std::string> IconPath = Column("Icon");
   int COLUMN(NeedLevel);
   int COLUMN(NeedType);
   int COLUMN(NeedMoney);

@@ -9,20 +9,20 @@ class VarList;
 // The role's guild, in the order in which the server tells it. Until then its texts are absent.
 class ServerGuildData : public Object {
  public:
-  std::optional<std::string> guildName;
+  Nullable<std::string> guildName;
   int guildRank = 0;  // -1: not in the list
   int guildLevel = 0;
   int guildMember = 0;
   int guildMemberMax = 0;
-  std::optional<std::string> guildPresident;
-  std::optional<std::string> guildCreatMember;  // the founder
-  std::optional<std::string> guildInfo;         // the announcement
+  Nullable<std::string> guildPresident;
+  Nullable<std::string> guildCreatMember;  // the founder
+  Nullable<std::string> guildInfo;         // the announcement
   int64_t guildContribute = 0;
   int64_t guildGuidId = 0;
   int guildGuidExp = 0;
   int guildActivity = 0;
   int guildInLimit = 0;
-  std::optional<std::string> guildFlagId;
+  Nullable<std::string> guildFlagId;
   int guildAutoClean = 0;
   int guildSetMerge = 0;
   int64_t guildTotalPower = 0;
@@ -32,7 +32,7 @@ class ServerGuildData : public Object {
 class GuildMember : public Object {
  public:
   int64_t guid = 0;
-  std::optional<std::string> name;
+  Nullable<std::string> name;
   int level = 0, job = 0, sex = 0, position = 0;
   int64_t contribute = 0, contributehis = 0;  // now, and ever
   int active = 0;

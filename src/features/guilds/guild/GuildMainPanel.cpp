@@ -123,17 +123,16 @@ void GuildMainPanel::ShowFigures() {
   PATCHABLE(this);
   constexpr int kUnranked = -1, kMostActivity = 100;
   const ServerGuildData& guild = *GuildDataProvider::guilddata;
-  if (const GuildFlagData* flag =
-          GuildData::GetFlagData(GameTools::LongParse(guild.guildFlagId.value_or(""))))
+  if (const GuildFlagData* flag = GuildData::GetFlagData(GameTools::LongParse(guild.guildFlagId)))
     mFlag->SetImagePath(flag->IconPath);
-  mGuildName->SetContent(guild.guildName.value_or(""));
+  mGuildName->SetContent(guild.guildName);
   mLevel->SetContent(std::to_string(guild.guildLevel));
-  mLeader->SetContent(guild.guildPresident.value_or(""));
+  mLeader->SetContent(guild.guildPresident);
   mMembers->SetContent(TextWith("UI_Guild_103", {guild.guildMember, guild.guildMemberMax}));
   mRank->SetContent(guild.guildRank == kUnranked ? TextData::GetTextByLua("UI_Arena_017")
                                                  : std::to_string(guild.guildRank));
   mActivity->SetContent(std::to_string(std::min(guild.guildActivity, kMostActivity)));
-  mAnnouncement->SetContent(guild.guildInfo.value_or(""));
+  mAnnouncement->SetContent(guild.guildInfo);
 }
 
 bool GuildMainPanel::CheckInRed() const {

@@ -8,7 +8,7 @@ namespace game {
 class GuildFlagData : public Object {
  public:
   int64_t COLUMN(ID).Required();
-  std::string COLUMN(IconPath);
+  Nullable<std::string> COLUMN(IconPath);
 };
 
 // A position in the guild, with its rights.
@@ -57,12 +57,12 @@ class GuildSettingData : public Object {
 class GuildMainData : public Object {
  public:
   int64_t COLUMN(ID).Required();
-  std::string COLUMN(Name);
+  Nullable<std::string> COLUMN(Name);
   int COLUMN(Count).Required();
-  std::string COLUMN(BtnLabel);
-  std::string COLUMN(Script);  // one of GuildData's activity keys
-  std::string COLUMN(IconPath);
-  std::string COLUMN(Time);
+  Nullable<std::string> COLUMN(BtnLabel);
+  Nullable<std::string> COLUMN(Script);  // one of GuildData's activity keys
+  Nullable<std::string> COLUMN(IconPath);
+  Nullable<std::string> COLUMN(Time);
   int COLUMN(Type).Required();
   int COLUMN(ActID).Required();
 };
@@ -70,19 +70,19 @@ class GuildMainData : public Object {
 class GuildWelfareData : public Object {
  public:
   int64_t COLUMN(ID).Required();
-  std::string COLUMN(Name);
-  std::string Desc = Column("Des");
+  Nullable<std::string> COLUMN(Name);
+  Nullable<std::string> Desc = Column("Des");
   int COLUMN(Type);
-  std::string COLUMN(BtnLabel);
-  std::string COLUMN(IconPath);
-  std::string COLUMN(Script);
+  Nullable<std::string> COLUMN(BtnLabel);
+  Nullable<std::string> COLUMN(IconPath);
+  Nullable<std::string> COLUMN(Script);
 };
 
 class GuildWelcomeItemData : public Object {
  public:
   int64_t COLUMN(ID).As<int>();
   int COLUMN(Type);
-  std::string COLUMN(Text);
+  Nullable<std::string> COLUMN(Text);
 };
 
 }  // namespace game

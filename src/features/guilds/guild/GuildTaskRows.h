@@ -8,8 +8,8 @@ class GuildTaskData : public Object {
  public:
   int64_t ID = Column("id").Required();
   int Star = Column("taskstar");
-  std::string Name = Column("name");
-  std::vector<int64_t> TaskIds = Column("TaskGroup").Required();
+  Nullable<std::string> Name = Column("name");
+  Nullable<std::vector<int64_t>> TaskIds = Column("TaskGroup").Required();
   int Bonus = Column("bonus");
   int Exp = 0;  // not in the table, as Contribution
   int Contribution = 0;
@@ -24,15 +24,15 @@ class GuildTaskBaseData : public Object {
   int Step = Column("step");
   int StepNum = Column("stepnum");
   int ExtraDrop = Column("extradrop");
-  std::string BoxPath = Column("boxpath");
+  Nullable<std::string> BoxPath = Column("boxpath");
 };
 
 // A level of a training.
 class GuildTrainData : public Object {
  public:
   int64_t COLUMN(ID).Required();
-  std::string COLUMN(Name);
-  std::string COLUMN(Icon);
+  Nullable<std::string> COLUMN(Name);
+  Nullable<std::string> COLUMN(Icon);
   uint8_t COLUMN(Type);
   int16_t COLUMN(Level);
   uint16_t PropId = Column("PropertyID");
@@ -55,7 +55,7 @@ class GuildTrainsData : public Object {
 class GuildTrainPropData : public Object {
  public:
   int64_t COLUMN(ID).Required();
-  std::string COLUMN(PropName);
+  Nullable<std::string> COLUMN(PropName);
   int PropValue = int(Column("PropValue").As<float>());
 };
 

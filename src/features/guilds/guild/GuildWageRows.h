@@ -17,7 +17,7 @@ class GuildActiveRedpackData : public Object {
 class GuildRedpackData : public Object {
  public:
   int64_t COLUMN(ID);
-  std::string COLUMN(Name);
+  Nullable<std::string> COLUMN(Name);
   int COLUMN(Type);
   int COLUMN(Money);
   int COLUMN(Amount);
@@ -26,16 +26,16 @@ class GuildRedpackData : public Object {
 class GuildFastAnswerData : public Object {
  public:
   int64_t COLUMN(ID);
-  std::string COLUMN(TextId);
+  Nullable<std::string> COLUMN(TextId);
 };
 
 class GuildBigWageItemData : public Object {
  public:
   int64_t COLUMN(ID);
-  std::string COLUMN(NameId);
+  Nullable<std::string> COLUMN(NameId);
   int COLUMN(Type);
   int COLUMN(StarNum);
-  std::string COLUMN(HintTextId);
+  Nullable<std::string> COLUMN(HintTextId);
   int COLUMN(Money);
   int COLUMN(MaxCount);
 };
@@ -43,7 +43,7 @@ class GuildBigWageItemData : public Object {
 class GuildBigWageData : public Object {
  public:
   int64_t COLUMN(ID);
-  std::string COLUMN(NameId);
+  Nullable<std::string> COLUMN(NameId);
   RowMap<int64_t, GuildBigWageItemData> GuildBigWageItemDataList =
       ChildRows("guild_big_wage_item", &GuildBigWageItemData::ID);
 };
@@ -51,13 +51,13 @@ class GuildBigWageData : public Object {
 class GuildWageData : public Object {
  public:
   int64_t COLUMN(ID);
-  std::string COLUMN(NameId);
+  Nullable<std::string> COLUMN(NameId);
   int COLUMN(Money);
   int COLUMN(MaxCount);
-  std::string COLUMN(DescId);
+  Nullable<std::string> COLUMN(DescId);
   int COLUMN(Type);
   int Wages_id = Column("Wages_Id");
-  std::string COLUMN(IconPath);
+  Nullable<std::string> COLUMN(IconPath);
 };
 
 // A place to gather at.

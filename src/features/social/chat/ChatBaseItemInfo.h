@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/core/Nullable.h"
 #include "engine/core/Object.h"
 
 namespace game {
@@ -12,22 +13,22 @@ class ChatBaseItemInfo : public Object {
   int channel = 0;
   bool readed = false;  // its voice has been played
   std::string type;     // of ChatEnum
-  std::optional<std::string> name;
-  std::optional<std::vector<std::string>> infos;  // about the sender
-  std::optional<std::string> text;                // to be shown; a recording has none
+  Nullable<std::string> name;
+  Nullable<std::vector<std::string>> infos;  // about the sender
+  Nullable<std::string> text;                // to be shown; a recording has none
   int ShowType = 0;
-  std::optional<std::string> content;  // of a player's line as it came, with its type's code
+  Nullable<std::string> content;  // of a player's line as it came, with its type's code
   int64_t time = 0;
-  std::optional<std::string> recName;    // of a private line's receiver
-  std::optional<std::string> SceneName;  // the sender's; the id where the map has no name
-  std::optional<std::string> result;     // a recording's words
-  int removeCount = 0;  // of the lines that made room for it, in the list that an event is about
-  std::optional<std::string> download_fileid;
-  std::optional<std::string> download_filepath;
+  Nullable<std::string> recName;    // of a private line's receiver
+  Nullable<std::string> SceneName;  // the sender's; the id where the map has no name
+  Nullable<std::string> result;     // a recording's words
+  int removeCount = 0;              // of the lines that made room for it, in the list that an event is about
+  Nullable<std::string> download_fileid;
+  Nullable<std::string> download_filepath;
   bool addGuildText = false;
   bool showText = false;  // the recording comes with its words
-  std::optional<std::string> voicelenth;
-  std::optional<std::string> voice_text;
+  Nullable<std::string> voicelenth;
+  Nullable<std::string> voice_text;
   int textIndent = 0;
   int historyType = 0;  // 1 keeps an own line out of the history
   int64_t rGuid = 0;    // the sender; of a private line, the other player
@@ -35,7 +36,7 @@ class ChatBaseItemInfo : public Object {
   int64_t ChatFrame = 0;
   int64_t SendRguid = 0;  // a private line's sender
   int64_t partnerID = 0;
-  std::optional<std::string> SeverName;  // of a line from another server
+  Nullable<std::string> SeverName;  // of a line from another server
   int SeverId = 0;
 };
 

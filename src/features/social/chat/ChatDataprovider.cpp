@@ -42,10 +42,10 @@ bool ReadVoiceBody(ChatBaseItemInfo& line, const std::string& body) {
 // A text's key, whose values are the line's infos.
 bool ReadGuildBody(ChatBaseItemInfo& line, std::string body) {
   constexpr size_t kMostInfos = 3;
-  if (line.name == ChatDataprovider::mRoleName || !line.infos) return false;
-  if (!line.infos->empty() && line.infos->size() <= kMostInfos) {
+  if (line.name == ChatDataprovider::mRoleName || !line.infos.IsThere()) return false;
+  if (!line.infos.empty() && line.infos.size() <= kMostInfos) {
     ValueList values;
-    for (std::string& info : *line.infos) {
+    for (std::string& info : line.infos) {
       if (std::vector<std::string_view> scene = Split(info, '#'); scene.size() > 1)
         info = TextData::GetCharacterText(fmt::format("UISceneIdComparision{}", scene[1]));
       values.push_back(TextData::GetText(info));
@@ -58,12 +58,11 @@ bool ReadGuildBody(ChatBaseItemInfo& line, std::string body) {
 
 void ShowOverSpeaker(const ChatBaseItemInfo& line) {
   constexpr float kVoiceSeconds = 3;
-  IUnitObject* speaker = UnitObjectManager::Instance->FindUnitObjectByName(line.name.value_or(""));
+  IUnitObject* speaker = UnitObjectManager::Instance->FindUnitObjectByName(line.name);
   if (!speaker) return;
-  if (line.type == ChatEnum::ChatText && line.text && !line.text->empty())
-    speaker->CurrentSpeakUI(*line.text);
-  if (line.type == ChatEnum::ChatVoice && line.result && !line.result->empty())
-    speaker->ShowSpeakUI(true, *line.result, kVoiceSeconds);
+  if (line.type == ChatEnum::ChatText && !line.text.empty()) speaker->CurrentSpeakUI(line.text);
+  if (line.type == ChatEnum::ChatVoice && !line.result.empty())
+    speaker->ShowSpeakUI(true, line.result, kVoiceSeconds);
 }
 
 }  // namespace
@@ -103,7 +102,7 @@ void ChatDataprovider::GetSystemMsg(const Own<ChatBaseItemInfo>& item) {
 void ChatDataprovider::GetPlayerMsg(const Own<ChatBaseItemInfo>& item) {
   PATCHABLE(item);
   constexpr size_t kCodeSize = 3;
-  const std::string content = InlineText::ClearLinkFormat(item->content.value_or(""));
+  const std::string content = InlineText::ClearLinkFormat(item->content);
   if (content.size() < kCodeSize) return;
   item->type = content.substr(0, kCodeSize);
   const std::string body = content.substr(kCodeSize);

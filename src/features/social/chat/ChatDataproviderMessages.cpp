@@ -40,7 +40,8 @@ void ReadSender(ChatBaseItemInfo& line, const VarList& args) {
   line.name = args.GetString(3);
   line.content = args.GetString(5);
   if (args.GetString(4).empty()) return;
-  const std::vector<std::string>& infos = line.infos.emplace(InfosIn(args.GetString(4)));
+  line.infos = InfosIn(args.GetString(4));
+  const std::vector<std::string>& infos = line.infos;
   if (infos.size() != 6) return;
   line.rGuid = GameTools::LongParse(infos[2]);
   line.HeadFrame = GameTools::LongParse(infos[3]);
@@ -48,30 +49,30 @@ void ReadSender(ChatBaseItemInfo& line, const VarList& args) {
   line.partnerID = GameTools::LongParse(infos[5]);
 }
 
-// Fills the content from the parameters whose count is at `place`, and returns the place behind them.
+// Fills the content from the parameters whose count is at `place`, and returns the place behind them. Those
+// that the message lacks are empty.
 int FillContent(ChatBaseItemInfo& line, const VarList& args, int place) {
-  const int count = args.GetInt(place++);
+  const int count = std::clamp(args.GetInt(place++), 0, args.GetCount());
   ValueList parameters;
-  for (; int(parameters.size()) < count && place < args.GetCount(); ++place)
-    parameters.push_back(args.GetString(place));
-  std::string& content = line.content.value();
+  for (int i = 0; i < count; ++i) parameters.push_back(args.GetString(place + i));
+  std::string& content = line.content;
   if (count > 0) content = FillLine(content, parameters);
   // How the braces that the player has typed travel.
   ReplaceAll(content, "ぷ", "{");
   ReplaceAll(content, "ஐ", "}");
-  return place;
+  return place + count;
 }
 
 void TakeHistoryMark(ChatBaseItemInfo& line) {
-  if (TakeMark(line.content.value(), kNotInHistoryMark) && line.name == ChatDataprovider::mRoleName)
+  if (TakeMark(line.content, kNotInHistoryMark) && line.name == ChatDataprovider::mRoleName)
     line.historyType = 1;
 }
 
 void FinishPlayerLine(ChatBaseItemInfo& line, int sceneId) {
   line.SceneName = std::to_string(sceneId);
-  if (const auto* scene = MapData::GetSceneNpcData(*line.SceneName))
+  if (const auto* scene = MapData::GetSceneNpcData(line.SceneName))
     line.SceneName = TextData::GetCharacterByLua(scene->SceneName);
-  std::string& content = line.content.value();
+  std::string& content = line.content;
   if (TakeMark(content, kNotInBoxMark) ||
       (Mentions(content, ChatDataprovider::kGuildNotice)
            ? ChatDataprovider::LimitUIStringShow(ChatDataprovider::kGuildNotice)
@@ -98,7 +99,7 @@ void ReadChannelLine(ChatBaseItemInfo& line, const VarList& args) {
   TakeHistoryMark(line);
   if ((line.channel == ChatChannel::kWorld || line.channel == ChatChannel::kCurrent) &&
       line.name == ChatDataprovider::mRoleName)
-    RaiseEvent("DetectionRoleChat", line.content.value());
+    RaiseEvent("DetectionRoleChat", ToValue(line.content));
   line.time = args.GetInt64(place);
   line.recName = args.GetString(place + 1);
   FinishPlayerLine(line, args.GetInt(place + 2));

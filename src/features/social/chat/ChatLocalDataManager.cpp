@@ -24,15 +24,15 @@ void EachMessageField(auto& message, auto visit) {
 #undef FIELD
 }
 
-MessageJson FieldAsJson(const std::optional<std::string>& text) {
-  return text ? MessageJson(*text) : MessageJson();
+MessageJson FieldAsJson(const Nullable<std::string>& text) {
+  return text.IsThere() ? MessageJson(std::string(text)) : MessageJson();
 }
 
 MessageJson FieldAsJson(int64_t number) {
   return number;
 }
 
-bool TakeField(const MessageJson& stored, std::optional<std::string>& text) {
+bool TakeField(const MessageJson& stored, Nullable<std::string>& text) {
   if (stored.is_string()) text = stored.get<std::string>();
   return stored.is_string() || stored.is_null();
 }
@@ -125,7 +125,7 @@ void ChatLocalDataManager::Clear() {
   playerChatData.clear();
   readFlagDic.clear();
   mUnsavedCounts.clear();
-  mSaveChatDataPath.reset();
+  mSaveChatDataPath.Drop();
 }
 
 std::string ChatLocalDataManager::ObjectToJson(const Conversation& list) const {
@@ -153,13 +153,13 @@ ChatLocalDataManager::Conversation ChatLocalDataManager::JsonToObject(const std:
 
 std::string ChatLocalDataManager::GetSavePath() {
   PATCHABLE(this);
-  if (!mSaveChatDataPath) {
+  if (!mSaveChatDataPath.IsThere()) {
     if (RolePropQueryMgr::RGuid() == 0) throw Error("there is no role whose chat history this could be");
     mSaveChatDataPath = GetSavePath(RolePropQueryMgr::RGuid());
   }
   std::error_code shownByTheWrite;
-  std::filesystem::create_directories(*mSaveChatDataPath, shownByTheWrite);
-  return *mSaveChatDataPath;
+  std::filesystem::create_directories(std::string(mSaveChatDataPath), shownByTheWrite);
+  return mSaveChatDataPath;
 }
 
 std::string ChatLocalDataManager::GetSavePath(int64_t rguid) const {

@@ -1,14 +1,15 @@
 #pragma once
 
+#include "engine/core/Nullable.h"
 #include "engine/core/Object.h"
 
 namespace game {
 
 // A private message as it is stored; the scripts fill it.
 struct ChatItemContent {
-  std::optional<std::string> sender, reciver, type, content, time, sex, job, fileId, autoPlay;
+  Nullable<std::string> sender, reciver, type, content, time, sex, job, fileId, autoPlay;
   int length = 0;
-  std::optional<std::string> result, filePath, SceneName;
+  Nullable<std::string> result, filePath, SceneName;
   int64_t rGuid = 0;  // the other player
   int64_t SendRguid = 0, ChatFrame = 0, HeadFrame = 0, partnerID = 0;
 };
@@ -23,7 +24,7 @@ class ChatLocalDataManager : public Object {
   std::map<int64_t, Conversation> playerChatData;
   std::map<int64_t, bool> readFlagDic;
   int mPlayerMsgCount = 50;  // kept beside a new one
-  std::optional<std::string> mSaveChatDataPath;
+  Nullable<std::string> mSaveChatDataPath;
 
   static ChatLocalDataManager& Instance();
 

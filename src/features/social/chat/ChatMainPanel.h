@@ -43,7 +43,7 @@ class ChatMainPanel : public IView {
   Ref<InlineText> WIDGET(mChatSimpleTextInl, VIEWPORT "/ChatSimpleText");
   Ref<Transform> WIDGET(mChatMainContent, VIEWPORT "/ChatMainContent");
   Ref<RectTransform> WIDGET(mChatMainContentRect, VIEWPORT "/ChatMainContent");
-  Ref<UGUITweenPosition> WIDGET(mChatMainContentTween, VIEWPORT "/ChatMainContent", Widgets::kOptional);
+  Ref<UGUITweenPosition> WIDGET(mChatMainContentTween, VIEWPORT "/ChatMainContent");
   Ref<Image> WIDGET(mChatInfoHintIma, VIEWPORT "/ChatInfoHint");
   Ref<Text> WIDGET(mChatInfoHintTex, VIEWPORT "/ChatInfoHint/ChatInfoHintText");
   Ref<Image> WIDGET(mScreenLockOnIma, LEFT "/LockBtn/ScreenLockOn");

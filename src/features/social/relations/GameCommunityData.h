@@ -11,9 +11,9 @@ class UNPATCHABLE GameCommunityData : public IConfigData {
   IN_TIER(GameCommunityData, Base, 19);
 
   int mId = Column("ID");
-  std::string mIconPath = Column("IconPath");
-  std::string mName = Column("Name");
-  std::string mLinkPath = Column("LinkPath");
+  Nullable<std::string> mIconPath = Column("IconPath");
+  Nullable<std::string> mName = Column("Name");
+  Nullable<std::string> mLinkPath = Column("LinkPath");
 
   static inline RowMap<int, GameCommunityData> mGameCommunityDataDic;
   READABLE static const RowMap<int, GameCommunityData>& GameCommunityDataDic();

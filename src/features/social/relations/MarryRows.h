@@ -8,8 +8,8 @@ namespace game {
 class MarryItem : public Object {
  public:
   int64_t COLUMN(ID);
-  std::string COLUMN(MarryTypeDec);
-  std::string COLUMN(MarryType);
+  Nullable<std::string> COLUMN(MarryTypeDec);
+  Nullable<std::string> COLUMN(MarryType);
   int64_t COLUMN(RewardId);
 };
 
@@ -29,13 +29,13 @@ class MarryMiscellaneouItem : public Object {
 class MarrySentimentItem : public Object {
  public:
   int COLUMN(ID);
-  std::string COLUMN(BlessWord);
+  Nullable<std::string> COLUMN(BlessWord);
 };
 
 class MarryfireworksItem : public Object {
  public:
   int COLUMN(ID);
-  std::string COLUMN(Effect);
+  Nullable<std::string> COLUMN(Effect);
   int COLUMN(time);
 };
 

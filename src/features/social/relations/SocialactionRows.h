@@ -8,13 +8,13 @@ namespace game {
 class SocialactionData : public Object {
  public:
   int64_t COLUMN(ID);
-  std::string COLUMN(ActionName);
+  Nullable<std::string> COLUMN(ActionName);
   float COLUMN(LastTime).Or(5000);
   float COLUMN(ToIdleTime).Or(5000);
   int COLUMN(EffectName);
   int COLUMN(IsLocal);  // not 0: the effect follows the unit
   Vector3 COLUMN(EffectOffect);
-  std::string COLUMN(OverState);
+  Nullable<std::string> COLUMN(OverState);
 };
 
 // An entry of the action menus.
@@ -22,17 +22,17 @@ class SocialActionViewData : public Object {
  public:
   int COLUMN(ID);
   int COLUMN(Type);  // 1: for one; else for two
-  std::string COLUMN(Name);
-  std::string COLUMN(IconName);
+  Nullable<std::string> COLUMN(Name);
+  Nullable<std::string> COLUMN(IconName);
   int64_t COLUMN(ItemId);
   float COLUMN(ActionEndTime);
   float COLUMN(WaitTime);
-  std::string COLUMN(ActionName);
-  std::string COLUMN(StepActionName);
-  std::string COLUMN(StopActionName);
-  std::string COLUMN(AcceptActionName);
-  std::string COLUMN(NoticeTipText);
-  std::string COLUMN(BubbleText);  // takes the actor's and the target's name
+  Nullable<std::string> COLUMN(ActionName);
+  Nullable<std::string> COLUMN(StepActionName);
+  Nullable<std::string> COLUMN(StopActionName);
+  Nullable<std::string> COLUMN(AcceptActionName);
+  Nullable<std::string> COLUMN(NoticeTipText);
+  Nullable<std::string> COLUMN(BubbleText);  // takes the actor's and the target's name
   bool COLUMN(NeedBreak).Is(1);
   float COLUMN(Distance);
 };
@@ -41,7 +41,7 @@ class SocialActionViewData : public Object {
 class SocialBonePos : public Object {
  public:
   int COLUMN(Job);
-  std::vector<Vector3> StartPos, BonePos;
+  Nullable<std::vector<Vector3>> StartPos, BonePos;
 };
 
 }  // namespace game

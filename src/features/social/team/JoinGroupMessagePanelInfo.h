@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/core/Nullable.h"
 #include "engine/core/Object.h"
 
 namespace game {
@@ -12,11 +13,11 @@ class JoinGroupMessagePanelInfo : public Object {
                             int64_t msg_time, const std::string& msg_title, bool defOper, bool cEvent);
 
   int msg_type;
-  std::string msg_info;
+  Nullable<std::string> msg_info;
   Value msg_arg;  // handed back with the answer
-  std::string msg_okevent, msg_cancelevent;
+  Nullable<std::string> msg_okevent, msg_cancelevent;
   int64_t msg_time;
-  std::string msg_title;
+  Nullable<std::string> msg_title;
   bool defOper;    // the answer when the player gives none
   bool useCEvent;  // the answer is raised as a client event
 };

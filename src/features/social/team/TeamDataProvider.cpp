@@ -89,6 +89,7 @@ std::vector<Own<RequestDataInfo>> TeamDataProvider::GetRequestByType(int type) {
     request.sex = row.Int(4);
     request.sword = row.Int(5);
     request.type = type;
+    request.guild = "";
     request.time = row.Int64(7);
     request.target = row.String(8);
     request.showDel = request.apply = true;

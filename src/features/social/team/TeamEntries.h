@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/core/Nullable.h"
 #include "engine/core/Object.h"
 
 namespace game {
@@ -7,8 +8,8 @@ namespace game {
 // A member of the role's team: a row of "team_rec".
 class TeamDataInfo : public Object {
  public:
-  int64_t rguid = 0;    // below 10: a hired mercenary
-  std::string memName;  // a mercenary's is a key of the character texts
+  int64_t rguid = 0;              // below 10: a hired mercenary
+  Nullable<std::string> memName;  // a mercenary's is a key of the character texts
   int sex = 0;
   int level = 0;
   int fightVal = 0;
@@ -20,14 +21,14 @@ class TeamDataInfo : public Object {
   int64_t offlineTime = 0;
   int64_t followTarget = 0;
   int skillGenre = 0;
-  std::string fashion;
+  Nullable<std::string> fashion;
   int ready = 0;
   bool isLeader = false;  // for who shows the list to set
   bool noPlayer = false;
   int index = 0;  // from 1
   bool hasTeam = false;
   int groupID = 0;
-  std::string enchant;
+  Nullable<std::string> enchant;
   int realSex = 0;
   int questInGroup = 0;  // above 0 during a team quest
   int64_t changePartnerId = 0;
@@ -41,17 +42,17 @@ class TeamDataInfo : public Object {
 class RequestDataInfo : public Object {
  public:
   int64_t uid = 0;
-  std::string fname;
+  Nullable<std::string> fname;
   int job = 0;
   int level = 0;
   int sex = 0;
   int sword = 0;
   int type = 0;
-  std::string guild;
+  Nullable<std::string> guild;
   int64_t time = 0;
   bool showDel = false;
   bool apply = false;
-  std::string target;
+  Nullable<std::string> target;
 };
 
 class FollowStatusInfo : public Object {
@@ -70,7 +71,7 @@ class TeamPlayerHp : public Object {
 // For the scripts' own lists of members.
 class TeamItemRendererData : public Object {
  public:
-  std::string memName;
+  Nullable<std::string> memName;
   int level = 0;
   int lineState = 0;
   int job = 0;

@@ -19,6 +19,11 @@ namespace {
 
 constexpr int64_t kLastMercenary = 9, kFirstPlayer = 11;
 
+void ShowPartner(UGUIImageLoader& picture, int64_t id) {
+  const std::string path = PartnerData::GetPartnerRoundIconPath(id);
+  if (!path.empty()) picture.SetImagePath(path);
+}
+
 void FillBar(Image& bar, int64_t value, int64_t most) {
   if (most != 0) bar.SetFillAmount(float(value) / float(most));
 }
@@ -44,9 +49,11 @@ void TeamItemRenderer::setData(const Value& data) {
   ShowLineState();
   ShowByScale(*yongb, hired);
   Activate(*levImage, !hired);
-  icon_loader->SetImagePath(member->changePartnerId > 0
-                                ? PartnerData::GetPartnerRoundIconPath(member->changePartnerId)
-                                : CreateRoleData::GetPlayerHeadIcon(member->job, member->sex));
+  if (member->changePartnerId > 0) {
+    ShowPartner(*icon_loader, member->changePartnerId);
+  } else {
+    icon_loader->SetImagePath(CreateRoleData::GetPlayerHeadIcon(member->job, member->sex));
+  }
   mFrame.Show(*frameIcon, member->HeadFrame, mEffectKuang, kFrameEffectScale);
   Activate(*leader, member->isLeader);
   ShowByScale(*follow, member->followTarget >= 1);
@@ -65,7 +72,7 @@ void TeamItemRenderer::ShowPartners() {
   PATCHABLE(this);
   auto show = [](Image& slot, UGUIImageLoader& picture, int64_t id) {
     ShowSafely(slot, id > 0);
-    if (id > 0) picture.SetImagePath(PartnerData::GetPartnerRoundIconPath(id));
+    if (id > 0) ShowPartner(picture, id);
   };
   show(*partnerIma1, *partnerIcon1, mData->partnerId1);
   show(*partnerIma2, *partnerIcon2, mData->partnerId2);

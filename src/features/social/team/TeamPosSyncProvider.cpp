@@ -18,9 +18,9 @@ void TeamPosSyncProvider::SyncPosition(const VarList& varlist) {
   PATCHABLE(this, varlist);
   if (!IsAboutMembers(varlist)) return;
   const int64_t guid = varlist.GetInt64(4);
+  const bool isNew = !mMembersDic.contains(guid);
   MemberPos& member = mMembersDic.FindOrAdd(guid);
-  member.guid = guid;
-  member.type = kMemberMarker;
+  if (isNew) std::tie(member.guid, member.type) = std::tie(guid, kMemberMarker);
   member.name = varlist.GetString(5);
   member.x = varlist.GetFloat(6);
   member.y = varlist.GetFloat(7);

@@ -9,7 +9,7 @@ class VarList;
 class MemberPos : public Object {
  public:
   int64_t guid = 0;
-  std::string name;
+  Nullable<std::string> name;
   float x = 0, y = 0, z = 0;
   int type = 0;  // the kind of marker
 };

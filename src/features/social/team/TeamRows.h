@@ -9,9 +9,9 @@ class TeamItem : public Object {
  public:
   int64_t COLUMN(id);
   int COLUMN(maintype);
-  std::string COLUMN(maindesc);
+  Nullable<std::string> COLUMN(maindesc);
   int COLUMN(type);
-  std::string COLUMN(desc);
+  Nullable<std::string> COLUMN(desc);
   int COLUMN(minmember);
   int COLUMN(maxmember);
   int COLUMN(minlevel);
@@ -45,10 +45,10 @@ class TeamFollow : public Object {
 
 class TeammateProvenceData : public Object {
  public:
-  std::string id = Column("ID");
+  Nullable<std::string> id = Column("ID");
   int turnType = Column("TurnType");
-  std::string name = Column("Name");
-  std::string provence = Column("Provence");
+  Nullable<std::string> name = Column("Name");
+  Nullable<std::string> provence = Column("Provence");
 };
 
 // What it costs to raise a comrade's title to a colour.

@@ -23,10 +23,10 @@ ChatCommonInItem::ChatCommonInItem(const Own<ChatBaseItemInfo>& line, InlineText
 void ChatCommonInItem::ComposeText() {
   constexpr const char* kApprenticeCall = "sys_apprentice_platform_003";
   ChatBaseItemInfo& line = *textitem;
-  if (!line.text) return;
-  const std::string text = *line.text;
-  if (line.SceneName.value_or("0") != "0") {
-    line.text = FillLine(TextData::GetSystemText(text), {line.name.value_or(""), *line.SceneName});
+  if (!line.text.IsThere()) return;
+  const std::string text = line.text;
+  if (!line.SceneName.empty() && line.SceneName != "0") {
+    line.text = FillLine(TextData::GetSystemText(text), {line.name, line.SceneName});
   } else if (text.find(kApprenticeCall) != std::string::npos) {
     std::vector<std::string_view> parts = Split(text, '-');
     line.text = FillLine(TextData::GetSystemText(kApprenticeCall),
@@ -44,7 +44,7 @@ void ChatCommonInItem::MeasureText(const std::string& text) {
 
 void ChatCommonInItem::LayOutText() {
   constexpr Vector2 kMargin{56, 25};
-  const std::string text = textitem->text.value_or("");
+  const std::string text = textitem->text;
   linkdata = inl->GetTextLinkData(text);
   MeasureText(text);
   textbgwidth = std::min(textwidth + kMargin.x, ChatBgMaxWidth);
@@ -57,13 +57,13 @@ void ChatCommonInItem::LayOutVoice() {
   ChatBaseItemInfo& line = *textitem;
   dotpos = kFirstDot;
   if (!line.showText) {
-    const float share = std::min(GameTools::FloatParse(line.voicelenth.value_or("")) * kSharePerSecond, 1.0f);
+    const float share = std::min(GameTools::FloatParse(line.voicelenth) * kSharePerSecond, 1.0f);
     textbgwidth = ChatVoiceLineWidth * share + kShortestBubble;
     textbgheight = ChatBgMinHeight;
     return;
   }
-  if (!line.result) line.result = " zaijiazhong...";
-  MeasureText(*line.result);
+  if (!line.result.IsThere()) line.result = " zaijiazhong...";
+  MeasureText(line.result);
   textwidth = std::max(textwidth, ChatVoiceTextMinWidth);
   textbgwidth = std::min(textwidth + kMargin.x, ChatBgMaxWidth);
   textbgheight = textheight + kMargin.y;

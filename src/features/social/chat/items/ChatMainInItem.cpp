@@ -21,14 +21,13 @@ ChatMainInItem::ChatMainInItem(const Own<ChatBaseItemInfo>& line, InlineText& me
 
 std::string ChatMainInItem::Compose() {
   const ChatBaseItemInfo& line = *textitem;
-  const std::string name = line.name.value_or(""), text = line.text.value_or("");
+  const std::string name = line.name, text = line.text;
   if (name == TextData::GetTextByLua("system"))
     return Coloured(FillLine(ChatFormat::Channel_System_Text, {line.channel, text}));
   if (!name.empty() && name == GetLoverName()) {
     if (line.type != ChatEnum::ChatVoice)
       return Coloured(FillLine(ChatFormat::Channel_Parner_Text, {name, 0, text}));
-    return FillLine(ChatFormat::Channel_Parner_Voice,
-                    {name, 0, line.download_fileid.value_or(""), Coloured(line.result.value_or(""))});
+    return FillLine(ChatFormat::Channel_Parner_Voice, {name, 0, line.download_fileid, Coloured(line.result)});
   }
   isGuildManger = line.type == ChatEnum::ChatGuildSystem;
   return isGuildManger ? Coloured(text) : ComposeWithName();
@@ -38,16 +37,15 @@ std::string ChatMainInItem::ComposeWithName() {
   ChatBaseItemInfo& line = *textitem;
   const bool isVoice = line.type == ChatEnum::ChatVoice;
   if (!isVoice && line.type != ChatEnum::ChatText && line.type != ChatEnum::ChatSystem) return "";
-  if (line.name) ReplaceAll(*line.name, "_", "  ");  // an underscore would end the link's name
-  std::string name = line.name.value_or("");
+  ReplaceAll(line.name, "_", "  ");  // an underscore would end the link's name
+  std::string name = line.name;
   const int64_t sender = isMine ? 0 : line.rGuid;
   if (isVoice)
-    return FillLine(
-        isMine ? ChatFormat::Channel_MyName_Voice : ChatFormat::Channel_OtherName_Voice,
-        {line.channel, name, sender, line.download_fileid.value_or(""), Coloured(line.result.value_or(""))});
-  if (line.SeverId != 0) name += "-" + line.SeverName.value_or("");
+    return FillLine(isMine ? ChatFormat::Channel_MyName_Voice : ChatFormat::Channel_OtherName_Voice,
+                    {line.channel, name, sender, line.download_fileid, Coloured(line.result)});
+  if (line.SeverId != 0) name += "-" + line.SeverName;
   return Coloured(FillLine(isMine ? ChatFormat::Channel_MyName_Text : ChatFormat::Channel_OtherName_Text,
-                           {line.channel, name, sender, line.text.value_or("")}));
+                           {line.channel, name, sender, line.text}));
 }
 
 std::string ChatMainInItem::Coloured(const std::string& text) const {
@@ -82,6 +80,12 @@ void ChatMainInItem::onClickLink(const std::string& type, const std::string& lin
   PATCHABLE(this, type, linkContent, param);
   ChatVoicedInItem::onClickLink(type, linkContent, param);
   if (type == ChatHrefEnum::Voice_Type1 && !isPlayVoice) onPlayVoice();
+}
+
+// Its cell hears of the end while the recording still counts as playing.
+void ChatMainInItem::EndVoice() {
+  const FalseAfterwards playing{isPlayVoice};
+  onStopPlayVoice();
 }
 
 bool ChatMainInItem::onPlayVoice() {

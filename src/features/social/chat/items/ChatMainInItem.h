@@ -22,6 +22,7 @@ class ChatMainInItem : public ChatVoicedInItem {
  private:
   OPEN_TO_SCRIPTS;
 
+  HIDDEN void EndVoice() override;
   HIDDEN std::string Compose();
   HIDDEN std::string ComposeWithName();
   HIDDEN std::string Coloured(const std::string& text) const;

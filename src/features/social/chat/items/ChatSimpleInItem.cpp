@@ -8,7 +8,7 @@ ChatSimpleInItem::ChatSimpleInItem(const Own<ChatBaseItemInfo>& line, InlineText
     : ChatInItem(line, measure) {
   constexpr Vector2 kLimit{414, 400};
   constexpr float kLeeway = 1.05f, kMargin = 10;
-  content = FillLine(ChatFormat::Channel_System_Text, {line->channel, line->text.value_or("")});
+  content = FillLine(ChatFormat::Channel_System_Text, {line->channel, line->text});
   textbgheight = Measure(content, kLimit).y * kLeeway + kMargin;
   PATCHABLE_CONSTRUCTOR(this, line, measure);
 }

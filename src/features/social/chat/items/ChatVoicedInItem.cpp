@@ -34,7 +34,7 @@ bool ChatVoicedInItem::BeginVoice(VoiceCallback& downloaded, VoiceCallback& play
   isPlayVoice = true;
   textitem->readed = true;
   const bool isText = textitem->type == ChatEnum::ChatText || textitem->type == ChatEnum::ChatSystem;
-  if (isText || textitem->download_filepath.value_or("").empty()) {
+  if (isText || textitem->download_filepath.empty()) {
     EndVoice();
     return true;
   }
@@ -46,8 +46,8 @@ bool ChatVoicedInItem::BeginVoice(VoiceCallback& downloaded, VoiceCallback& play
     if (item->isPlayVoice) item->EndVoice();
   };
   GameSoundManager::Instance->PauseSceneBGM(0);
-  VoiceManager::Instance->DownloadRecordedFile(textitem->download_fileid.value_or(""),
-                                               *textitem->download_filepath, kTimeOutMilliseconds);
+  VoiceManager::Instance->DownloadRecordedFile(textitem->download_fileid, textitem->download_filepath,
+                                               kTimeOutMilliseconds);
   return true;
 }
 
@@ -74,9 +74,7 @@ void ChatVoicedInItem::onStopPlayVoice() {
   PATCHABLE(this);
   isVoicing = false;
   GameSoundManager::Instance->ResumeSceneBGM();
-  struct NextMayPlay {  // once the cell has heard of the end, even if it fails at that
-    ~NextMayPlay() { ChatDataprovider::isVoicing = false; }
-  } afterwards;
+  const FalseAfterwards othersWait{ChatDataprovider::isVoicing};
   voiceplayCB();
 }
 

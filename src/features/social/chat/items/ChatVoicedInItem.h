@@ -26,9 +26,16 @@ class ChatVoicedInItem : public ChatInItem {
   // Takes the voice manager's two callbacks until the recording has ended. False when it may not play now.
   HIDDEN bool BeginVoice(VoiceCallback& downloaded, VoiceCallback& played);
 
+  HIDDEN virtual void EndVoice();
+
+  // The cell's callback comes before, and may fail.
+  struct HIDDEN FalseAfterwards {
+    bool& flag;
+    ~FalseAfterwards() { flag = false; }
+  };
+
  private:
   HIDDEN void PlayDownloaded(const std::string& result);
-  HIDDEN void EndVoice();
 };
 
 }  // namespace game

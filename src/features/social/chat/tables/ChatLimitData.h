@@ -8,12 +8,12 @@ namespace game {
 
 class ChatLimitDataItem : public Object {
  public:
-  std::string COLUMN(ID);  // the channel's number
-  std::string COLUMN(ChannelName);
+  Nullable<std::string> COLUMN(ID);  // the channel's number
+  Nullable<std::string> COLUMN(ChannelName);
   float COLUMN(TimeLimit);
   int COLUMN(CountLimit);
-  std::string COLUMN(Param1);
-  std::string COLUMN(Param2);
+  Nullable<std::string> COLUMN(Param1);
+  Nullable<std::string> COLUMN(Param2);
   int COLUMN(FreeLimitTimes);
 };
 

@@ -12,7 +12,7 @@ EmojiPack::EmojiPack(const std::string& emojiConfig, uint8_t canUnLock, uint8_t 
 
 void EmojiData::Init() {
   PATCHABLE(this);
-  LoadConfig("emoji", LoadEmojiDataComplete);
+  LoadConfig("emoji", {this, &EmojiData::LoadEmojiDataComplete});
 }
 
 void EmojiData::Clear() {
@@ -21,12 +21,12 @@ void EmojiData::Clear() {
 }
 
 void EmojiData::LoadEmojiDataComplete(const Own<Object>& o, const Value& obj) {
-  PATCHABLE(o, obj);
-  ConfigFile(o).Empty(mEmojiDic).Each("emojis/emoji", AddEmojiData);
+  PATCHABLE(this, o, obj);
+  ConfigFile(o).Empty(mEmojiDic).Each("emojis/emoji", [&](const TbXmlNode& node) { AddEmojiData(node); });
 }
 
 void EmojiData::AddEmojiData(const TbXmlNode& node) {
-  PATCHABLE(node);
+  PATCHABLE(this, node);
   StoreRowOf(node, mEmojiDic, &EmojiPack::EmojiConfig, Repeated::kIgnored);
 }
 

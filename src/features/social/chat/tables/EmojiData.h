@@ -30,8 +30,8 @@ class EmojiData : public IConfigData {
 
   void Init() override;
   void Clear() override;
-  static void LoadEmojiDataComplete(const Own<Object>& o, const Value& obj);
-  static void AddEmojiData(const TbXmlNode& node);
+  void LoadEmojiDataComplete(const Own<Object>& o, const Value& obj);
+  void AddEmojiData(const TbXmlNode& node);
   static Own<script::Table> ParseEmojiDataToLua();  // by name, each with its "UnLockState"
 };
 
