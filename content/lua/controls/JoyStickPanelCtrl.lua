@@ -32,6 +32,7 @@ local function fit_experience()
 end
 
 function onshow()
+  Ui.open('JoyStickOtherPanel')  -- which would miss the first warning of a boss that brings it
   fit_experience()
   listening.clear()
   listening.view(Potions.BAG, refresh)

@@ -12,19 +12,45 @@ local function play(action)
   TimerManager.Instance:AddOnceTimer(END, action.ActionEndTime, function() SocialActionDataProvider.SendBreakAction(action.ID) end)
 end
 
-function onshow()
-  local actions, role = {}, UnitObjectManager.Instance.mRoleObject.DataObject
-  for _, list in ipairs { SocialactionsData.GetSingleSocialViewData(), SocialactionsData.GetDoubleSocialViewData() } do
-    for _, action in ipairs(list) do table.insert(actions, action) end
-  end
+local function body() return UnitObjectManager.Instance.mRoleObject.AnimatorComponent end
+local function set_on_hands(on) ClientEventManager.Instance:DispatchEvent('SendHandStandState', on) end
 
-  Ui.rows(self, 'Window/Action', actions, function(row, action)
-    Ui.text(self, row .. '/Name', Ui.say(action.Name))
+-- The role walks a few steps on its hands, and can't be steered until it is on its feet again.
+local function walk_on_hands()
+  set_on_hands(true)
+  body():ToHandstand()
+  TimerManager.Instance:AddOnceTimer('WalkOnHands', 1, function()
+    if not body().isHandstand then return end
+    local role, speed = UnitObjectManager.Instance.mRoleObject, tonumber(GameData.GetGameData('HandstandFollowSpeed'))
+    role.MoveComponent:Move(role.Position + role.Transform.Forward * 2 * speed, speed, true, true)
+  end)
+  TimerManager.Instance:AddOnceTimer('StandOnFeet', 4, function()
+    set_on_hands(false)
+    if body().isHandstand or body().isHandstandWalk then body():PlayerHandstandEnd() end
+  end)
+end
+
+local function gestures()
+  local all, role = {}, UnitObjectManager.Instance.mRoleObject.DataObject
+  for _, list in ipairs { SocialactionsData.GetSingleSocialViewData(), SocialactionsData.GetDoubleSocialViewData() } do
+    for _, action in ipairs(list) do
+      local goes_on = action.NeedBreak and role:QueryPropInt('SnsActivity') == action.ID
+      table.insert(all, { name = action.Name, play = function() play(action) end,
+                          stop = goes_on and function() SocialActionDataProvider.SendBreakAction(action.ID) end })
+    end
+  end
+  table.insert(all, { name = 'Social_Handstand', play = walk_on_hands })
+  return all
+end
+
+function onshow()
+  Ui.rows(self, 'Window/Action', gestures(), function(row, gesture)
+    Ui.text(self, row .. '/Name', Ui.say(gesture.name))
     Ui.click(self, row .. '/Play', function()
-      play(action)
+      gesture.play()
       Ui.close(self.ViewName)
     end)
-    Ui.show(self, row .. '/Stop', action.NeedBreak and role:QueryPropInt('SnsActivity') == action.ID)
-    Ui.click(self, row .. '/Stop', function() SocialActionDataProvider.SendBreakAction(action.ID) end)
+    Ui.show(self, row .. '/Stop', gesture.stop)
+    if gesture.stop then Ui.click(self, row .. '/Stop', gesture.stop) end
   end)
 end

@@ -13,6 +13,7 @@
 #include "input/role_control/RoleControlManager.h"
 #include "net/values/ObjID.h"
 #include "session/containers/ViewPortManager.h"
+#include "session/role/RolePropQueryMgr.h"
 #include "ui/panels/GUIManager.h"
 #include "ui/panels/IView.h"
 #include "ui/panels/Widgets.h"
@@ -190,6 +191,24 @@ TEST_F(DailyPanelsTest, ATeamsCopyWantsATeamAndTheTowerIsEnteredAlone) {
   const std::string rows = "MiniMapPanel/content/RT/DamageAggro/Frm_Bg/ScrollView/Viewport/Content/";
   EXPECT_TRUE(PlayUntil([&] { return TextAt(rows + "TeamDamageRow/Frm_Bg/Txt_Damage") == "160"; }));
   EXPECT_THAT(Errors(), IsEmpty());
+}
+
+TEST_F(DailyPanelsTest, TheTowersBossWarnsAndStomps) {
+  OpenTab(3);
+  Press(Part("JuanzhouPanel", "content/CC/Types/5"));
+  TapWhenFree("TowerMainPanel/List/Floor2/Enter");
+  ASSERT_TRUE(PlayUntil([] { return TextAt("CopySceneMainPanel/Bar/Progress") == "Floor 2: 1 left"; }));
+  const std::string buttons = "JoyStickPanel/RB/RB/";
+  const int64_t health = RolePropQueryMgr::Hp();
+  TapWhenFree(buttons + "AutoFight");
+  ASSERT_TRUE(Await("JoyStickOtherPanel/CB/DBM"));
+  Tap(*Widget(buttons + "AutoFight"));
+  Play(0.3);
+  Lua(R"(for _ in pairs(GUIManager.Instance:GetView('JoyStickPanel').mBossSkillBreakEffectDic) do return end
+         error('no skill is marked'))");
+  mServer.Await("stomp");
+  Play(0.5);
+  EXPECT_LT(RolePropQueryMgr::Hp(), health);
 }
 
 TEST_F(DailyPanelsTest, OnlySomePartnersFightInTheirPractice) {

@@ -125,6 +125,10 @@ TEST_F(TeamTest, GesturesAreMadeAndEndedByTaps) {
   TapWhenFree("MainPanel/content/RT/Menu/Social_Title");
   TapWhenFree(list + "2/Stop");
   EXPECT_TRUE(PlayUntil([&] { return !role.CheckEmbraceStatus() && !role.CheckBEmbraceStatus(); }));
+
+  TapWhenFree(list + "3/Play");
+  EXPECT_TRUE(PlayUntil([&] { return role.AnimatorComponent->isHandstandWalk(); }));
+  EXPECT_TRUE(PlayUntil([&] { return role.AnimatorComponent->isIdle(); }));
   EXPECT_THAT(Errors(), testing::IsEmpty());
 }
 

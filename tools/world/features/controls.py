@@ -17,8 +17,9 @@ GENRE, WHIRLWIND, RISING_GUST, ANGER_SKILL = 1, 20010121, 20010123, 20010131
 GENRES = {int(row.get("ChangeTarget")): [int(row.get(f"Skill0{slot}")) for slot in range(1, 5)]
           for row in rows("change_role") if int(row.get("ChangeTarget")) < 100}
 SKILLS = GENRES[GENRE]
+STRENGTH = 30000001  # a buff
 CHARGED_SKILLS = (20010111, 20010112, 20010114)  # the rolls and the stunt
-FULL, ANGER_OF_A_HIT, CHARGES = 100, 10, 3
+FULL, ANGER_OF_A_HIT, CHARGES, ALL_STARS = 100, 10, 3, 3
 FIGHT_SECONDS, RECHARGE_SECONDS = 10, 6
 IN_THE_SAME_BREATH = 100  # milliseconds
 
@@ -117,6 +118,10 @@ def drink(session, _view, item, unique, amount):
 def pay(session, skill):
     if skill == ANGER_SKILL:
         session.change_role(Ang=0)
+    elif skill == WHIRLWIND:
+        if own(session, "SkillStar") == ALL_STARS:
+            skills.add_buff(session, session.role["id"], STRENGTH, value=25)
+        session.change_role(SkillStar=0)
     elif skill in CHARGED_SKILLS and own(session, "Charge"):
         session.change_role(Charge=own(session, "Charge") - 1)
         session.send_custom(RECHARGE, 0, ("int64", RECHARGE_SECONDS * 1000))
@@ -124,10 +129,11 @@ def pay(session, skill):
 
 
 @on("hit")
-def get_angry(session):
+def get_angry(session, _victim, _skill):
     global last_hit
     hit = last_hit = next(hits)
-    session.change_role(LogicState=1, Ang=min(own(session, "Ang") + ANGER_OF_A_HIT, FULL))
+    session.change_role(LogicState=1, Ang=min(own(session, "Ang") + ANGER_OF_A_HIT, FULL),
+                        SkillStar=min(own(session, "SkillStar") + 1, ALL_STARS))
     for partner in formation(session):
         set_partner_anger(session, partner, partner_anger.get(partner, 0) + ANGER_OF_A_HIT)
     session.later(FIGHT_SECONDS, lambda _: hit == last_hit and session.change_role(LogicState=0))

@@ -13,7 +13,7 @@ PASSES, CHESTS = "clone_player_pass_history_record", "clone_player_recv_star_rec
 ACTIVITIES, AWARDS = "ninja_delega_activity_rec", "ninja_activity_award_rec"
 CLAIMABLE, TAKEN, CLOSED = 1, 2, 2
 ENTER, LEAVE, TAKE_CHEST, PROGRESS = 1, 2, 3, 4  # of CHAPTER
-DUNGEON, PRACTICE_YARD, FOX, ALL_STARS, WORTH_OF_ACTIVITY = 3001, 3201, 2003, 111, 10
+DUNGEON, PRACTICE_YARD, FOX, FOX_KING, ALL_STARS, WORTH_OF_ACTIVITY = 3001, 3201, 2003, 2004, 111, 10
 TEAMS, TOWER, PRACTICE = 70401, 70501, 70601  # the thousands of their levels
 STORY, OTHER_TYPES = 2, {TEAMS: 6, TOWER: 7}  # types of the dungeon; the client lists the damage in the others
 POINTS = 300  # for all foes of a practice
@@ -95,11 +95,15 @@ def loot_of(level):
 
 @answer(CHAPTER, ENTER)
 def enter(session, level):
-    foes = [npc(FOX, [x, 0, -4], Hp=80, MaxHp=80) for x in (-1, 1)]
-    place = PRACTICE_YARD if level // 1000 == PRACTICE else DUNGEON
+    kind, number = divmod(level, 1000)
+    if kind == TOWER and table("high_tower_floors")[number].get("isBoss") == "1":
+        foes = [npc(FOX_KING, [0, 0, -3], Hp=600, MaxHp=600)]
+    else:
+        foes = [npc(FOX, [x, 0, -4], Hp=80, MaxHp=80) for x in (-1, 1)]
+    place = PRACTICE_YARD if kind == PRACTICE else DUNGEON
     objects = session.world.scenes[place]["objects"] = {session.world.identify(foe): foe for foe in foes}
     run.update(level=level, foes=set(objects), begun=time.time())
-    session.world.scenes[DUNGEON]["properties"]["SceneType"] = OTHER_TYPES.get(level // 1000, STORY)
+    session.world.scenes[DUNGEON]["properties"]["SceneType"] = OTHER_TYPES.get(kind, STORY)
     session.visit_scene(place)
 
 
@@ -126,7 +130,7 @@ def count_kill(session, id):
 
 
 @on("hit")
-def tell_damage(session):
+def tell_damage(session, _victim, _skill):
     if session.world.scene_id != DUNGEON or run["level"] // 1000 not in OTHER_TYPES:
         return
     foes = [one["properties"] for one in session.world.objects.values() if one["properties"].get("Force") == MONSTERS]

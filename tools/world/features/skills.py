@@ -142,7 +142,7 @@ def strike(session, skill, target, *_):
     role = session.role["id"]
     for victim in [target] if tuple(target) in session.world.objects else victims(session.world, role, skill):
         hurt(session, victim, role, skill)
-        session.announce("hit")
+        session.announce("hit", tuple(victim), skill)
         if skill in VICTIM_BUFFS and VICTIM_BUFFS[skill] not in [row[0] for row in session.world.rows_of(victim, "buff_rec")]:
             add_buff(session, victim, VICTIM_BUFFS[skill], 5)
 
