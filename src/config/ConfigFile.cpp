@@ -1,6 +1,7 @@
 #include "config/ConfigFile.h"
 
 #include "app/settings/PlayerPrefsManager.h"
+#include "config/loading/CachedConfigs.h"
 #include "config/loading/PlatformDataConfigReader.h"
 #include "resources/IResExtend.h"
 #include "resources/IResManager.h"
@@ -18,6 +19,28 @@ bool ByLanguage(Versions versions) {
 
 bool ByChannel(Versions versions) {
   return versions == Versions::Channel || versions == Versions::LanguageAndChannel;
+}
+
+void LoadFile(const std::string& name, const LoadComplete& reader, const Value& obj, bool cached) {
+  std::string path = ResourcesDefine::mConfigPath + name;
+  std::string_view outer = std::exchange(gConfigBeingRead, name);  // a reader may load further files
+  try {
+    IResManager::Instance->LoadAsset(path, reader, obj, IResExtend::Bytes, cached, false);
+  } catch (const std::exception& error) {
+    gConfigBeingRead = outer;
+    throw Error("{}: {}", path, error.what());
+  }
+  gConfigBeingRead = outer;
+}
+
+void LoadFiles(std::initializer_list<ConfigSource> files, bool cached) {
+  for (const auto& [name, reader, versions] : files) {
+    std::string language = ByLanguage(versions) ? PlayerPrefsManager::Instance->SelectLanguage() : "";
+    LoadFile(LocalizedConfig(name, language), reader, {}, cached);
+  }
+  for (const auto& [name, reader, versions] : files)
+    if (ByChannel(versions))
+      PlatformDataConfigReader::ReaderPlatformConfig(name, reader, ByLanguage(versions));
 }
 
 }  // namespace
@@ -47,25 +70,15 @@ const TbXmlNode& ConfigFile::Document() {
 }
 
 void LoadConfig(const std::string& name, const LoadComplete& reader, const Value& obj) {
-  std::string path = ResourcesDefine::mConfigPath + name;
-  std::string_view outer = std::exchange(gConfigBeingRead, name);  // a reader may load further files
-  try {
-    IResManager::Instance->LoadAsset(path, reader, obj, IResExtend::Bytes, false, false);
-  } catch (const std::exception& error) {
-    gConfigBeingRead = outer;
-    throw Error("{}: {}", path, error.what());
-  }
-  gConfigBeingRead = outer;
+  LoadFile(name, reader, obj, false);
 }
 
 void LoadConfigs(std::initializer_list<ConfigSource> files) {
-  for (const auto& [name, reader, versions] : files) {
-    std::string language = ByLanguage(versions) ? PlayerPrefsManager::Instance->SelectLanguage() : "";
-    LoadConfig(LocalizedConfig(name, language), reader);
-  }
-  for (const auto& [name, reader, versions] : files)
-    if (ByChannel(versions))
-      PlatformDataConfigReader::ReaderPlatformConfig(name, reader, ByLanguage(versions));
+  LoadFiles(files, false);
+}
+
+void LoadCachedConfigs(std::initializer_list<ConfigSource> files) {
+  LoadFiles(files, true);
 }
 
 std::string_view ConfigBeingRead() {

@@ -40,6 +40,11 @@ function start()
   show_recording(false)
 end
 
+-- While it was hidden it heard nothing.
+function onshow()
+  if self.isShowPanel then self:OnInitGridPanel(ChatDataprovider.currentChannel) end
+end
+
 function ondestroy()
   Ui.close('ChatFunctionPanel')
   if recorder then recorder.cancel() end

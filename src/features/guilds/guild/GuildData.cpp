@@ -1,5 +1,7 @@
 #include "features/guilds/guild/GuildData.h"
 
+#include "config/loading/CachedConfigs.h"
+
 namespace game {
 
 void GuildData::Init() {
@@ -20,6 +22,8 @@ void GuildData::Init() {
       {"guild_fast_answer", LoadGuildFastAnswerDataComplete},
       {"guild_big_wage", LoadGuildBigWageDataComplete},
       {"guild_wage", LoadGuildWageDataComplete},
+  });
+  LoadCachedConfigs({
       {"guild_gather", LoadGuildGatherDataComplete},
       {"guild_welcome", LoadGuildWelcomeDataComplete},
       {"guild_chase", LoadGuild_chaseDataComplete},
