@@ -6,6 +6,7 @@
 #include "engine/core/classes/CallFrame.h"
 #include "script/Box.h"
 #include "script/ContainerView.h"
+#include "script/Environment.h"
 #include "script/Guarded.h"
 #include "script/OperationSet.h"
 #include "script/Stack.h"
@@ -235,7 +236,8 @@ int End(lua_State* state) {
   Box* box = BoxAt(state, 1);
   if (!box) return 0;
   if (box->HoldsObject()) {
-    static_cast<ObjectBox*>(box)->owner = nullptr;
+    if (auto& owner = static_cast<ObjectBox*>(box)->owner)
+      Environment::Of(state).EndLater(std::exchange(owner, nullptr));
   } else if (box->info->value->destroy) {
     box->mark = nullptr;  // another finaliser may still reach it
     box->info->value->destroy(static_cast<ValueBox*>(box)->Data());

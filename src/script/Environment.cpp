@@ -5,6 +5,7 @@
 #include "engine/scene/Time.h"
 #include "script/Callbacks.h"
 #include "script/ClassTables.h"
+#include "script/Cycles.h"
 #include "script/Guarded.h"
 #include "script/ScriptPatch.h"
 
@@ -144,9 +145,11 @@ void Environment::ReleaseDropped() {
 void Environment::Tick() {
   ReleaseDropped();
   if (std::exchange(mLastTicked, engine::Time::Frame()) == engine::Time::Frame()) return;
+  mEarlier.objects.clear();
   mEarlier.patches.clear();
   mEarlier.lists.clear();
   mEarlier.maps.clear();
+  mEarlier.objects.swap(mRecent.objects);
   mEarlier.patches.swap(mRecent.patches);
   mEarlier.lists.swap(mRecent.lists);
   mEarlier.maps.swap(mRecent.maps);
@@ -162,7 +165,11 @@ void Environment::SetPatch(PatchSlot& slot, std::unique_ptr<ScriptPatch> patch) 
 
 void Environment::CollectGarbage() {
   ReleaseDropped();
-  lua_gc(mState, LUA_GCCOLLECT, 0);
+  CollectWithCycles(mState);
+  lua_Debug running;
+  if (lua_getstack(mState, 0, &running)) return;
+  std::exchange(mRecent.objects, {}).clear();  // no script runs, so none has called what is at work
+  ReleaseDropped();
 }
 
 }  // namespace script

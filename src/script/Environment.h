@@ -54,6 +54,9 @@ class Environment {
   static bool IsScriptThread() { return Reference::tIsScriptThread; }
   int ObjectCache() const { return mObjectCache; }  // in the registry: an object's address -> its userdata
 
+  // Ends an object that scripts have let go of, though not at once: the client's code may be at work in it.
+  void EndLater(engine::Own<engine::Object> object) { mRecent.objects.push_back(std::move(object)); }
+
   // Puts a patch in place, or takes away the one that is there. It ends with the environment.
   void SetPatch(PatchSlot& slot, std::unique_ptr<ScriptPatch> patch);
 
@@ -71,6 +74,7 @@ class Environment {
 
   // What a call under way may still use.
   struct Leftovers {
+    std::vector<engine::Own<engine::Object>> objects;
     std::vector<std::unique_ptr<ScriptPatch>> patches;  // that were taken away
     std::deque<engine::ValueList> lists;                // that Table::AsList has returned
     std::deque<engine::ValueMap> maps;

@@ -15,6 +15,7 @@ class Reference {
   virtual ~Reference();
   bool BelongsTo(lua_State* state) const;  // to the environment of that
   void PushOnto(lua_State* state) const { lua_rawgeti(state, LUA_REGISTRYINDEX, mKey); }
+  int Key() const { return mKey; }  // in the registry
   // Raises an Error once the environment has ended, and on other threads than the one that made it.
   lua_State* State() const {
     if (!mState || !tIsScriptThread) [[unlikely]]

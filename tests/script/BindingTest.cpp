@@ -328,6 +328,42 @@ TEST_F(BindingTest, ATableImplementsAnInterfaceForAsLongAsTheClientUsesIt) {
   EXPECT_EQ(Eval("#held"), "0");
 }
 
+TEST_F(BindingTest, AnObjectOutlivesTheCallInWhichScriptsLetGoOfIt) {
+  scripts.Run("Basket.Best = Basket('x') Basket.Best:Listen(function() collectgarbage() end)", "test");
+  Basket* best = Basket::Best.Get();
+  best->Tell("news");
+  EXPECT_EQ(best->Label(), "x");
+}
+
+// Each script sets up what holds itself: `mine` and what it keeps refer to each other.
+TEST_F(BindingTest, ObjectsAndScriptsThatOnlyKeepEachOtherEnd) {
+  for (const char* code : {
+           "mine:Invite({Leave = function() end, home = mine})",
+           "local self = mine mine.onTorn = function() self:Kind() end",
+           "local self = mine for i = 1, 2 do mine.onTorn = mine.onTorn + function() self:Kind() end end",
+           "local inner = Basket('inner') mine:Keep(inner) inner:Invite({home = mine})",
+           "local other = Basket('other') other:Invite({home = mine}) mine:Invite({home = other})",
+       }) {
+    SCOPED_TRACE(code);
+    const int made = Basket::made;
+    scripts.Run("mine = Basket('mine')", "test");
+    scripts.Run(code, "test");
+    scripts.CollectGarbage();
+    EXPECT_GT(Basket::made, made);
+
+    // While the client has it, nothing ends.
+    auto kept = scripts.Global<engine::Own<Basket>>("mine");
+    scripts.Run("mine = nil", "test");
+    const int whole = Basket::made;
+    scripts.CollectGarbage();
+    EXPECT_EQ(Basket::made, whole);
+    kept->onTorn("news");
+    kept = nullptr;
+    scripts.CollectGarbage();
+    EXPECT_EQ(Basket::made, made);
+  }
+}
+
 TEST_F(BindingTest, TheClientCallsFunctionsAndReadsTables) {
   scripts.Run("function add(a, b) return a + b end settings = {speed = 2.5, inner = {name = 'n'}}", "test");
   EXPECT_EQ(scripts.Global<engine::Own<Function>>("add")->operator()<int>(2, 3), 5);

@@ -28,17 +28,18 @@ void BaseAsyncSocket::ReceiveCallback(std::span<const uint8_t> received) {
     if (!isPackageSplit) {
       take(mLength, 4 - mLength.size());
       if (mLength.size() < 4) return;
-      unreceiveLen = 0;
-      for (int i = 0; i < 4; ++i) unreceiveLen |= int(uint8_t(mLength[i])) << 8 * i;
-      if (unreceiveLen < 0 || unreceiveLen > kLongestFrame)
-        throw Error("the script channel announced a text of {} bytes", unreceiveLen);
+      packagelen = 0;
+      for (int i = 0; i < 4; ++i) packagelen |= int(uint8_t(mLength[i])) << 8 * i;
+      if (packagelen < 0 || packagelen > kLongestFrame)
+        throw Error("the script channel announced a text of {} bytes", packagelen);
+      unreceiveLen = packagelen;
       mLength.clear();
       isPackageSplit = true;
     }
-    unreceiveLen -= take(mFrame, unreceiveLen);
+    unreceiveLen -= take(dataArr, unreceiveLen);
     if (unreceiveLen > 0) return;
     isPackageSplit = false;
-    AddResponse(std::exchange(mFrame, {}));
+    AddResponse(std::exchange(dataArr, {}));
   }
 }
 
@@ -53,6 +54,11 @@ std::optional<std::string> BaseAsyncSocket::PopResponse() {
 void BaseAsyncSocket::AddResponse(const std::string& response) {
   PATCHABLE(this, response);
   responses.push_back(response);
+}
+
+int BaseAsyncSocket::byteIndex() const {
+  PATCHABLE(this);
+  return int(dataArr.size());
 }
 
 }  // namespace game

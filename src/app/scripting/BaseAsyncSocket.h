@@ -28,8 +28,10 @@ class BaseAsyncSocket : public Object {
 
   std::deque<std::string> responses;
   std::string mLength;  // the bytes of a length so far
-  std::string mFrame;
-  int unreceiveLen = 0;         // what the frame still lacks
+  std::string dataArr;  // the frame so far
+  READABLE int byteIndex() const;
+  int packagelen = 0;           // the whole frame's
+  int unreceiveLen = 0;         // what it still lacks
   bool isPackageSplit = false;  // a frame has begun
 };
 

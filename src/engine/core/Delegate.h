@@ -58,6 +58,16 @@ class Delegate<R(Arguments...)> {
     return delegate;
   }
   Object* Source() const { return mMore || mFirst.bound ? nullptr : mFirst.target.Get(); }
+  // Adds the sources that this delegate keeps and shares with no copy of itself.
+  void ListOwned(std::vector<Object*>& owned) const {
+    if (mMore.use_count() > 1) return;
+    for (size_t i = 0; i < Size(); ++i) {
+      const Single& single = At(i);
+      const long copies = mMore && i == 0 ? 2 : 1;  // mFirst repeats the chain's first
+      if (single.bound || !single.target || single.closure.use_count() != copies) continue;
+      owned.push_back(single.target.Get());
+    }
+  }
 
   // Calls the chain in order; the result is the last one's, or an empty one when nothing was called.
   R operator()(Arguments... arguments) const {

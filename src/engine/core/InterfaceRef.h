@@ -23,6 +23,7 @@ class InterfaceRef {
   }
   explicit operator bool() const { return bool(mObject); }
   const Ref<Object>& Implementation() const { return mObject; }
+  const Own<Object>& Kept() const { return mKept; }
   friend bool operator==(const InterfaceRef& a, const InterfaceRef& b) { return a.mObject == b.mObject; }
 
  private:
@@ -34,6 +35,9 @@ class InterfaceRef {
 template <class I>
 struct ValueConversion<InterfaceRef<I>> {
   static Value To(const InterfaceRef<I>& value) { return value.Implementation(); }
+  static void ListOwned(const InterfaceRef<I>& value, std::vector<Object*>& owned) {
+    if (value.Kept()) owned.push_back(value.Kept().Get());
+  }
   static InterfaceRef<I> From(const Value& value) { return ObjectAs<I>(value.AsObject().Get()); }
 };
 

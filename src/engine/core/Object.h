@@ -42,6 +42,7 @@ class Object {
   // A number above 0 that no other object of this run has.
   READABLE int32_t InstanceNumber() const;
   bool HasOwners() const { return mOwners; }  // false for a local, or a member of another object
+  HIDDEN uint32_t OwnerCount() const { return mOwners; }
 
  protected:
   // Makes every reference absent now, ahead of the object's memory.

@@ -47,6 +47,10 @@ template <>
 struct ValueConversion<Value> {
   static Value To(const Value& value) { return value; }
   static Value From(const Value& value) { return value; }
+  static void ListOwned(const Value& value, std::vector<Object*>& owned) {
+    if (value.GetKind() != Value::Kind::Object) return;
+    if (Own<Object> object = value.AsOwned()) owned.push_back(object.Get());
+  }
 };
 
 template <>
@@ -118,6 +122,9 @@ struct ValueConversion<Ref<T>> {
 template <class T>
 struct ValueConversion<Own<T>> {
   static Value To(const Own<T>& value) { return Own<Object>(value); }
+  static void ListOwned(const Own<T>& value, std::vector<Object*>& owned) {
+    if (value) owned.push_back(value.Get());
+  }
   static Own<T> From(const Value& value) { return ShareOwnership(ObjectAs<T>(value.AsObject().Get())); }
 };
 
@@ -268,6 +275,7 @@ struct ValueConversion<Delegate<R(Arguments...)>> {
     Callback mCallback;
   };
 
+  static void ListOwned(const Callback& callback, std::vector<Object*>& owned) { callback.ListOwned(owned); }
   static Value To(const Callback& callback) {
     if (!callback) return Value();
     if (Object* source = callback.Source()) return ShareOwnership(source);

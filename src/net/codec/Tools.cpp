@@ -1,7 +1,5 @@
 #include "net/codec/Tools.h"
 
-#include <limits>
-
 #include "engine/core/text/Unicode.h"
 
 namespace game {
@@ -16,18 +14,12 @@ uint32_t Tools::GetHashValueCase(const std::string& text) {
   return hash;
 }
 
-template <class T>
-static bool Near(T a, T b) {
-  constexpr T epsilon = std::numeric_limits<T>::epsilon();
-  return b - epsilon < a && a < b + epsilon;
-}
-
 bool Tools::FloatEqual(float a, float b) {
-  return Near(a, b);
+  return b - FLT_EPSILON_ < a && a < b + FLT_EPSILON_;
 }
 
 bool Tools::DoubleEqual(double a, double b) {
-  return Near(a, b);
+  return b - DBL_EPSILON_ < a && a < b + DBL_EPSILON_;
 }
 
 }  // namespace game

@@ -1,6 +1,7 @@
 #pragma once
 
 #include <cstdint>
+#include <limits>
 #include <string>
 
 #include "net/values/ObjID.h"
@@ -12,7 +13,9 @@ class Tools {
   static std::string GetIdent(const ObjID& id);
   static uint32_t GetHashValueCase(const std::string& text);
 
-  // Equal to within what the type can tell apart around 1.
+  static constexpr float FLT_EPSILON_ = std::numeric_limits<float>::epsilon();
+  static constexpr double DBL_EPSILON_ = std::numeric_limits<double>::epsilon();
+  // Equal to within these.
   static bool FloatEqual(float a, float b);
   static bool DoubleEqual(double a, double b);
 };

@@ -36,6 +36,16 @@ class TcpSock : public engine::Object {
   bool StartConnect(const std::string& addr, int32_t port);  // without an address, to the last destination
 
   const std::shared_ptr<TcpLink> mLink;
+
+ private:
+  OPEN_TO_SCRIPTS;
+
+  // The state that patches of a socket read; the I/O thread has it.
+  READABLE TcpSock* m_Socket() { return GetSocket(); }
+  READABLE std::string m_sAddr() const { return GetDestAddr(); }
+  READABLE int32_t m_nPort() const { return GetDestPort(); }
+  READABLE int32_t m_nError() const { return GetSockError(); }
+  READABLE SockState m_State() const { return GetSockState(); }
 };
 
 }  // namespace game

@@ -32,8 +32,11 @@ bool TextSock::Connect(const std::string& addr, int32_t port) {
 }
 
 bool TextSock::Send(const std::string& strSendInfo) {
-  if (!Connected()) return false;
-  std::string line = strSendInfo + "\r\n";
+  return Connected() && SendData(strSendInfo);
+}
+
+bool TextSock::SendData(const std::string& data) {
+  std::string line = data + "\r\n";
   return mLink->Send(std::vector<uint8_t>(line.begin(), line.end()));
 }
 

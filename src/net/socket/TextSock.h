@@ -37,7 +37,9 @@ class TextSock : public TcpSock {
  private:
   OPEN_TO_SCRIPTS;
 
+  bool SendData(const std::string& data);  // with the end of its line
   void FollowFrames(bool follow);
+  READABLE int32_t miIndex() const { return int32_t(mBuffer.size()); }
 
   OnConnected monConnected;
   OnConnectFailed monConnectFailed;

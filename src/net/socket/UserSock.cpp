@@ -22,7 +22,7 @@ static uint32_t RandomBelow(uint32_t limit) {
 }
 
 UserSock::UserSock(const Own<IUserSockCallee>& callee) : m_Callee(callee) {
-  m_RecvBuf.reserve(10240);
+  mReceived.reserve(10240);
 }
 
 UserSock::UserSock(const Own<IUserSockCallee>& callee, const std::string& addr, int32_t port)
@@ -62,22 +62,29 @@ bool UserSock::IsOpen() const {
 }
 
 void UserSock::ForgetReceived() {
-  m_RecvBuf.clear();
+  mReceived.clear();
   mRead = 0;
 }
 
+std::vector<uint8_t> UserSock::m_RecvBuf() const {
+  return {mReceived.begin() + mRead, mReceived.end()};
+}
+
 bool UserSock::Send(std::span<const uint8_t> message) {
-  if (!IsOpen()) return false;
+  return IsOpen() && SendData(message);
+}
+
+bool UserSock::SendData(std::span<const uint8_t> data) {
   size_t head = GlobalData::QXEncode ? 8 : 4;
   size_t check = GlobalData::QuorelEncode ? 4 : 0;
-  std::vector<uint8_t> frame(head + check + message.size());
+  std::vector<uint8_t> frame(head + check + data.size());
   uint32_t length = uint32_t(frame.size() - 4);
   std::memcpy(frame.data(), &length, 4);
   if (check > 0) {
     uint32_t number = CheckNumber();
     std::memcpy(frame.data() + head, &number, 4);
   }
-  std::ranges::copy(message, frame.begin() + head + check);
+  std::ranges::copy(data, frame.begin() + head + check);
   if (GlobalData::QXEncode) {
     uint32_t serial = RandomBelow(2147483646);
     std::memcpy(frame.data() + 4, &serial, 4);
@@ -132,12 +139,12 @@ void UserSock::Deliver(const EventData& event) {
 }
 
 void UserSock::ReceiveDataByLen(std::span<const uint8_t> bytes) {
-  m_RecvBuf.erase(m_RecvBuf.begin(), m_RecvBuf.begin() + mRead);
+  mReceived.erase(mReceived.begin(), mReceived.begin() + mRead);
   mRead = 0;
-  m_RecvBuf.insert(m_RecvBuf.end(), bytes.begin(), bytes.end());
+  mReceived.insert(mReceived.end(), bytes.begin(), bytes.end());
   // A frame without a payload waits for the byte behind it.
-  while (m_RecvBuf.size() - mRead > 8) {
-    std::span<uint8_t> frame = std::span(m_RecvBuf).subspan(mRead);
+  while (mReceived.size() - mRead > 8) {
+    std::span<uint8_t> frame = std::span(mReceived).subspan(mRead);
     int32_t length;
     uint32_t serial;
     std::memcpy(&length, frame.data(), 4);

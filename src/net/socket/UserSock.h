@@ -44,13 +44,18 @@ class UserSock : public TcpSock {
  private:
   OPEN_TO_SCRIPTS;
 
-  bool IsOpen() const;  // or about to be
+  bool SendData(std::span<const uint8_t> data);  // in its frame
+  bool IsOpen() const;                           // or about to be
   void ForgetReceived();
   void Deliver(const EventData& event);
   uint32_t CheckNumber();
 
+  READABLE bool mbConnected() const { return IsOpen(); }
+  READABLE std::vector<uint8_t> m_RecvBuf() const;  // the bytes that await the rest of their frame
+  READABLE int32_t m_nRecvCount() const { return int32_t(mReceived.size() - mRead); }
+
   Own<IUserSockCallee> m_Callee;
-  HIDDEN std::vector<uint8_t> m_RecvBuf;  // received bytes, of which the first mRead are done with
+  HIDDEN std::vector<uint8_t> mReceived;  // the first mRead are done with
   HIDDEN size_t mRead = 0;
   uint32_t MsgIdInc = 0;
 };

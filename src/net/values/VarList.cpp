@@ -26,7 +26,7 @@ Own<VarList> VarList::GetVarList() {
 
 void VarList::Collect() {
   Clear();
-  Aollector::CollectObject(Own<VarList>(this));
+  Aollector::CollectObject(ShareOwnership(this));
 }
 
 int32_t VarList::GetCount() const {

@@ -2,6 +2,8 @@
 
 #include "app/helpers/Allocator.h"
 #include "app/helpers/ObjectPool.h"
+#include "net/values/VarList.h"
+#include "script/Environment.h"
 
 namespace game {
 namespace {
@@ -9,15 +11,32 @@ namespace {
 struct Spare : Object {};
 
 TEST(Aollector, HandsOutTheOldestSpare) {
-  EXPECT_TRUE(Aollector::GetObjectsByType(TypeName<Spare>()).IsNothing());
+  EXPECT_FALSE(Aollector::GetObjectsByType(TypeName<Spare>()));
   Own<Spare> first = Aollector::GetObject<Spare>(), second = Aollector::GetObject<Spare>();
   EXPECT_NE(first, second);
   Aollector::CollectObject(first);
   Aollector::CollectObject(second);
-  EXPECT_EQ(Aollector::GetObjectsByType(TypeName<Spare>()).AsList().size(), 2u);
+  EXPECT_EQ(Aollector::GetObjectsByType(TypeName<Spare>())->size(), 2u);
   EXPECT_EQ(Aollector::GetObject<Spare>(), first);
   EXPECT_EQ(Aollector::GetObject<Spare>(), second);
   EXPECT_NE(Aollector::GetObject<Spare>(), first);
+}
+
+TEST(Aollector, ScriptsAddToTheQueueAndTakeFromIt) {
+  Own<VarList> first = VarList::GetVarList();
+  first->Collect();
+  script::Environment scripts;
+  scripts.Run(R"(
+    local spares = Aollector.GetObjectsByType(VarList)
+    first = table.remove(spares, 1)
+    added = VarList()
+    while #spares > 0 do table.remove(spares) end
+    table.insert(spares, Vector3)
+    table.insert(spares, added))",
+              "test");
+  EXPECT_EQ(scripts.Global<Own<VarList>>("first"), first);
+  EXPECT_EQ(VarList::GetVarList(), scripts.Global<Own<VarList>>("added"));
+  EXPECT_EQ(Aollector::GetObjectsByType(TypeName<VarList>())->size(), 0u);
 }
 
 TEST(ObjectPool, TellsItsOwnerOfEachUse) {

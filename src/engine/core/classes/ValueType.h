@@ -62,7 +62,10 @@ struct ValueType {
   void (*destroy)(void* value) = nullptr;                   // null when there is nothing to do
   void (*makeEmpty)(void* storage) = nullptr;               // null for a type without an empty value
   bool (*equal)(const void* a, const void* b) = nullptr;    // null for a type that can't be compared
-  void* (*fromObject)(Object* object) = nullptr;            // null for an object of another class
+  // Adds the objects that the value itself is an owner of, each as often as it is. What it shares with other
+  // values is left out. Null for a type that owns none, and for lists, maps and structs, whose parts do.
+  void (*listOwned)(const void* value, std::vector<Object*>& owned) = nullptr;
+  void* (*fromObject)(Object* object) = nullptr;  // null for an object of another class
   Object* (*toObject)(void* object) = nullptr;
 };
 
@@ -130,6 +133,9 @@ struct Handling {
   static void MakeEmpty(void* storage) { ::new (storage) T(); }
   static bool Equal(const void* a, const void* b) {
     return *static_cast<const T*>(a) == *static_cast<const T*>(b);
+  }
+  static void ListOwned(const void* value, std::vector<Object*>& owned) {
+    ValueConversion<T>::ListOwned(*static_cast<const T*>(value), owned);
   }
   static void* Unwrap(void* place) {
     T& optional = *static_cast<T*>(place);
@@ -237,6 +243,10 @@ constexpr ValueType Make() {
   if constexpr (kind == ValueType::Kind::Struct)
     if constexpr (std::equality_comparable<T>) type.equal = Does::Equal;
   if constexpr (!std::is_trivially_destructible_v<T>) type.destroy = Does::Destroy;
+  if constexpr (requires(const T& value, std::vector<Object*>& owned) {
+                  ValueConversion<T>::ListOwned(value, owned);
+                })
+    type.listOwned = Does::ListOwned;
   return type;
 }
 
