@@ -70,19 +70,32 @@ const FieldInfo* FindFieldBehind(const ClassInfo& info, std::string_view name) {
 void* ReadSelf(lua_State* state, const FieldInfo& field) {
   if (field.IsClassWide()) return nullptr;
   Box* box = BoxAt(state, 1);
-  if (!box || !box->info->Is(**field.owner))
-    throw Error("each {} has its own {}", (*field.owner)->name, field.name);
+  if (!box || !box->info->Is(**field.owner)) throw Error("each {} has its own", (*field.owner)->name);
   void* self = ContentsOf(*box);
   if (!self) throw Error("the {} is gone", box->info->name);
   return self;
 }
 
-void PushField(lua_State* state, const FieldInfo& field) {
+// Runs what deals with the field, whose name its errors then have.
+template <class F>
+void Naming(const FieldInfo& field, F function) {
+  try {
+    function();
+  } catch (const std::exception& error) {
+    throw Error("{}.{}: {}", (*field.owner)->name, field.name, error.what());
+  }
+}
+
+void PushContents(lua_State* state, const FieldInfo& field) {
   void* self = ReadSelf(state, field);
   if (field.getter) return PushProperty(state, field, self);
   if (field.type->refersTo) return Push(state, field.Get(self).AsObject().Get());  // no owner of a component
   if (IsViewed(*field.type)) return PushViewOfField(state, 1, field, field.Place(self));
   Push(state, *field.type, field.Place(self));
+}
+
+void PushField(lua_State* state, const FieldInfo& field) {
+  Naming(field, [&] { PushContents(state, field); });
 }
 
 void SetField(lua_State* state, const FieldInfo& field, void* self, int value) {
@@ -147,13 +160,11 @@ int Set(lua_State* state) {
       throw Error("{} has no field {}", info.name, named ? lua_tostring(state, 2) : "of this kind");
     }
     auto& field = *static_cast<const FieldInfo*>(lua_touserdata(state, -1));
-    void* self = ReadSelf(state, field);
-    try {
+    Naming(field, [&] {
+      void* self = ReadSelf(state, field);
       bool viewed = !field.getter && IsViewed(*field.type) && !field.type->borrows;
       viewed ? AssignViewedField(state, 1, field, field.Place(self), 3) : SetField(state, field, self, 3);
-    } catch (const std::exception& error) {
-      throw Error("{}.{}: {}", (*field.owner)->name, field.name, error.what());
-    }
+    });
     return 0;
   });
 }

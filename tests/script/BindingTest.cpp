@@ -147,7 +147,7 @@ TEST_F(BindingTest, SceneObjectsAndComponentsEndUnderTheirHolders) {
   engine::SceneObject::Find("gate")->Destroy();
   Frame();
   EXPECT_EQ(Eval("object:IsNull() and door:IsNull() and ObjectNullEx.IsNull(door)"), "true");
-  EXPECT_EQ(ErrorOf("return door.sign"), "test:1: the Door is gone");
+  EXPECT_EQ(ErrorOf("return door.sign"), "test:1: Door.sign: the Door is gone");
   EXPECT_EQ(ErrorOf("door:Open()"), "test:1: Door.Open: the Door is gone");
 }
 

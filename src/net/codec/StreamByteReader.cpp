@@ -57,12 +57,14 @@ bool StreamByteReader::Seek(int32_t position) {
 }
 
 void StreamByteReader::IncPosi(int32_t count) {
-  if (!Seek(m_nCurPosi + count))
-    throw Error("message of {} bytes: skipping {} from {} on", m_nLength, count, m_nCurPosi);
+  const int64_t position = int64_t(m_nCurPosi) + count;
+  if (0 <= position && position <= INT32_MAX) m_nCurPosi = int32_t(position);
+  if (position < 0 || position > m_nLength)
+    throw Error("message of {} bytes: skipping {} leads to {}", m_nLength, count, position);
 }
 
 const uint8_t* StreamByteReader::Take(uint32_t count) {
-  if (count > uint32_t(GetRemain())) return nullptr;
+  if (int64_t(count) > GetRemain()) return nullptr;
   const uint8_t* bytes = Here();
   m_nCurPosi += int32_t(count);
   return bytes;
@@ -142,6 +144,7 @@ bool StreamByteReader::ReadUTF8String(std::string& value) {
 }
 
 bool StreamByteReader::ReadStringNoLen(std::string& value) {
+  if (GetRemain() <= 0) return false;
   const uint8_t* end = std::find(Here(), m_pData + m_nLength, 0);
   if (end == m_pData + m_nLength) return false;
   value.assign(Here(), end);

@@ -32,7 +32,7 @@ class StreamByteReader : public engine::Object {
   int32_t GetLength() const;  // how much has been read
   int32_t GetRemain() const;
   bool Seek(int32_t position);
-  void IncPosi(int32_t count);  // raises an Error past the end
+  void IncPosi(int32_t count);  // past the end it raises an Error, and reads fail from there on
 
   bool ReadUInt8(uint8_t& value);
   bool ReadByte(uint8_t& value);

@@ -48,8 +48,10 @@ bool StreamByteWriter::Seek(int32_t position) {
 }
 
 void StreamByteWriter::IncPosi(int32_t count) {
-  if (!Seek(m_nCurPosi + count))
-    throw Error("buffer of {} bytes: skipping {} from {} on", m_nLength, count, m_nCurPosi);
+  const int64_t position = int64_t(m_nCurPosi) + count;
+  if (0 <= position && position <= INT32_MAX) m_nCurPosi = int32_t(position);
+  if (position < 0 || position > m_nLength)
+    throw Error("buffer of {} bytes: skipping {} leads to {}", m_nLength, count, position);
 }
 
 bool StreamByteWriter::RequireLength(int32_t count) {

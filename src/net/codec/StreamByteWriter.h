@@ -29,7 +29,7 @@ class StreamByteWriter : public engine::Object {
   std::span<const uint8_t> GetData() const;  // the whole array, of which GetLength bytes are written
   int32_t GetLength() const;
   bool Seek(int32_t position);
-  void IncPosi(int32_t count);  // raises an Error past the end
+  void IncPosi(int32_t count);  // past the end it raises an Error
   bool RequireLength(int32_t count);
 
   bool WriteUInt8(uint32_t value);

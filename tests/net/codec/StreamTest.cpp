@@ -36,6 +36,10 @@ TEST(StreamByteWriter, Grows) {
   writer.WriteUserDataNoLen(Bytes(100, 2));
   EXPECT_EQ(writer.GetData().size(), 100u);
   EXPECT_THROW(writer.IncPosi(1), Error);
+  StreamByteReader& reader = StreamByteReader::Load(Bytes{1, 2}, 2);
+  EXPECT_THROW(reader.IncPosi(3), Error);
+  uint8_t byte;
+  EXPECT_FALSE(reader.ReadUInt8(byte));
 
   uint8_t buffer[2] = {7, 7};
   StreamByteWriter& shared = StreamByteWriter::Load(buffer);
