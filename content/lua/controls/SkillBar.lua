@@ -1,5 +1,7 @@
 -- The player's own order of the fight panel's main slots, which the server keeps.
 
+local Ui = require 'Ui'
+
 local SkillBar = { RECORD = 'SkillColumnRecord' }
 
 -- The skill of each slot, 0 for none; nil for a genre that the player hasn't ordered. Without one it is the present.
@@ -8,13 +10,11 @@ function SkillBar.skills(genre)
   local role = unit and unit.DataObject
   if not role then return end
   genre = genre or role:QueryPropInt('SkillGenre') * 10 + role:QueryPropInt('Tricks')
-  for row = 0, role:GetRecordRows(SkillBar.RECORD) - 1 do
-    if role:QueryRecordInt(SkillBar.RECORD, row, 0) == genre then
-      local skills = {}
-      for slot = 1, 4 do skills[slot] = role:QueryRecordInt64(SkillBar.RECORD, row, slot) end
-      return skills
-    end
-  end
+  local _, row = Ui.record_row(SkillBar.RECORD, genre)
+  if not row then return end
+  local skills = {}
+  for slot = 1, 4 do skills[slot] = role:QueryRecordInt64(SkillBar.RECORD, row, slot) end
+  return skills
 end
 
 return SkillBar

@@ -5,7 +5,7 @@ local Chat, Guild, Ui = require 'Chat', require 'Guild', require 'Ui'
 local listening = Ui.subscriptions()
 
 local function join(guild)
-  if RolePropQueryMgr.Level < guild.entry_level then return Ui.tip('Team_FromLevel', guild.entry_level) end
+  if RolePropQueryMgr.Level < guild.entry_level then return Ui.tip('Refused_Level', guild.entry_level) end
   if guild.members >= guild.room then return Ui.tip('Guild_Full') end
   Guild.join(guild.id)
 end
@@ -18,7 +18,7 @@ end
 
 function onshow()
   local cost, name = GuildData.GetGuildSetting(), self:GetChildObject('Window/Input'):Get(InputField)
-  Ui.text(self, 'Window/Cost', Ui.say('Guild_Costs', cost.CostNum, CapitalDataProvider.GetCapitalName(cost.CostType)))
+  Ui.text(self, 'Window/Cost', Ui.say('Guild_Costs', Ui.money(cost.CostType, cost.CostNum)))
   Ui.click(self, 'Window/Found', function() found(name.Content, cost) end)
   listening.property('GuildGuid', function()
     if RolePropQueryMgr.GuildGuid == 0 then return end

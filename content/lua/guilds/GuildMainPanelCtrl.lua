@@ -6,7 +6,6 @@ local GUILD, CHANGE_SCENE = 34, 519
 local LAND, TOWN = 101, 1001  -- scenes
 local ROOT, RETURN = 'content/CC/', 'content/CC/LeftPanel/Down/Btn_Return'
 local PANELS = { Ranking = 'RankPanel', Strike = 'JoinGroupHallPanel' }
-local CHOSEN, OTHER = Color(1, 1, 1, 1), Color(0.6, 0.6, 0.6, 1)
 local PAGES = { Main = {}, Member = require 'GuildMemberPage', Build = require 'GuildBuildPage' }
 
 local listening = Ui.subscriptions()
@@ -36,7 +35,7 @@ local function turn_to(name)
   leave_page()
   page = name
   for other in pairs(PAGES) do
-    self:GetChildObject(ROOT .. 'Bg/Layout/' .. other .. 'Btn'):Get(Image).Color = other == page and CHOSEN or OTHER
+    Ui.mark(self, ROOT .. 'Bg/Layout/' .. other .. 'Btn', other == page)
     if other ~= 'Main' then Ui.show(self, ROOT .. other .. 'Page', other == page) end
   end
   refresh()

@@ -8,7 +8,10 @@ local listening = Ui.subscriptions()
 
 local function show_list(panel, list)
   listening.clear()
-  for _, name in ipairs { 'Members', 'Applicants' } do Ui.show(panel, PAGE .. name, name == list) end
+  for name, button in pairs { Members = 'Btn_GroupList', Applicants = 'Btn_Apply' } do
+    Ui.show(panel, PAGE .. name, name == list)
+    Ui.mark(panel, DOWN .. button, name == list)
+  end
 end
 
 local function list_members(panel)

@@ -5,7 +5,7 @@ local Guild, Ui = require 'Guild', require 'Ui'
 local listening = Ui.subscriptions()
 
 local function train(level)
-  if RolePropQueryMgr.Level < level.NeedRoleLv then return Ui.tip('Team_FromLevel', level.NeedRoleLv) end
+  if RolePropQueryMgr.Level < level.NeedRoleLv then return Ui.tip('Refused_Level', level.NeedRoleLv) end
   if GuildDataProvider.guilddata.guildLevel < level.NeedGuildLv then return Ui.tip('Guild_TooSmall', level.NeedGuildLv) end
   if StoreDataProvider.GetCoinByType(Guild.CONTRIBUTION) < level.CostGuildMoney then return Ui.tip('Guild_TooPoor') end
   Guild.train(level.Type)

@@ -7,8 +7,6 @@ local BREAK_THROUGH, REFINE = 30, 31
 local listening = Ui.subscriptions()
 local chosen = 1
 
-local function send(...) GameCommand.SendCustom(Items.REQUEST, { ... }) end
-
 local function price(items, ids)
   local parts = {}
   for _, id in ipairs(ids) do table.insert(parts, id .. ':' .. items[id]) end
@@ -28,7 +26,7 @@ local function show_star(path, star, refined)
   local chance = math.min(step.BaseSuccessRate + step.FailAddSuccessRate * Artifacts.failures_of(chosen), 100)
   Ui.text(self, path .. '/Note',
     Ui.say('Forge_Step', price(step.ShenLianConsume, step.ShenLianConsumeID), chance, bonus(star, progress + 1)))
-  Ui.click(self, path .. '/Do', function() send(REFINE, chosen, star.StarID) end)
+  Ui.click(self, path .. '/Do', function() Items.send(REFINE, chosen, star.StarID) end)
 end
 
 local function conditions(artifact, level)
@@ -63,7 +61,7 @@ local function draw()
     price(following.BreakConsume, following.BreakConsumeID)) or Ui.say('Forge_Highest'))
   Ui.show(self, 'Window/Level/Do', following)
   Ui.text(self, 'Window/Level/Do/Text', Ui.say(level > 0 and 'Forge_Raise' or 'Artifact_Wake'))
-  Ui.click(self, 'Window/Level/Do', function() send(BREAK_THROUGH, chosen) end)
+  Ui.click(self, 'Window/Level/Do', function() Items.send(BREAK_THROUGH, chosen) end)
 end
 
 function onshow()

@@ -58,9 +58,7 @@ local function draw(piece)
   for anew, path in pairs { [0] = 'Window/Values', [1] = 'Window/Properties' } do
     Ui.show(self, path, #properties > 0)
     Ui.text(self, path .. '/Note', #properties > 0 and price(piece, anew, #ids) or '')
-    Ui.click(self, path .. '/Do', function()
-      GameCommand.SendCustom(Items.REQUEST, { ROLL, piece.uniqueId, anew, table.unpack(ids) })
-    end)
+    Ui.click(self, path .. '/Do', function() Items.send(ROLL, piece.uniqueId, anew, table.unpack(ids)) end)
   end
 end
 

@@ -9,17 +9,11 @@ local GROWTH = 1 -- of equip_sort.xml
 local listening = Ui.subscriptions()
 local page = 1 -- a trade, or the last one for equipment
 
-local function send(...) GameCommand.SendCustom(Items.REQUEST, { ... }) end
-
 -- The role's level and experience in a trade.
 local function skill_in(trade)
-  local role = UnitObjectManager.Instance.mRoleObject.DataObject
-  for row = 0, role:GetRecordRows(TRADES) - 1 do
-    if role:QueryRecordInt(TRADES, row, 0) == trade then
-      return role:QueryRecordInt(TRADES, row, 1), role:QueryRecordInt(TRADES, row, 2)
-    end
-  end
-  return 0, 0
+  local role, row = Ui.record_row(TRADES, trade)
+  if not role then return 0, 0 end
+  return role:QueryRecordInt(TRADES, row, 1), role:QueryRecordInt(TRADES, row, 2)
 end
 
 local function recommended(item)
@@ -52,7 +46,7 @@ local function plan_lines(trade)
       item = plan.OutPutItemID, name = recommended(plan.OutPutItemID) and Ui.say('Craft_Recommended', name) or name,
       price = Items.price(table.concat(costs, ',')), vigor = plan.CostVitality, chance = plan.Probability,
       conditions = conditions(plan, level), ready = made_at_once[plan.OutPutItemID],
-      make = function() send(MAKE, plan.ID) end,
+      make = function() Items.send(MAKE, plan.ID) end,
     })
   end
   return lines
@@ -65,7 +59,7 @@ local function gear_lines()
       item = row.id, name = row.UIString ~= '' and Ui.say(row.UIString) or Items.name(row.id),
       price = Items.price(row.produce_material_str .. ',' .. row.add_material_str, row.capital_type .. ':' .. row.capital_count),
       vigor = EquipmentData.GetEquipmentmEnergy(kind), chance = EquipmentData.GetEquippmentEntry(row.id).success_ratio,
-      conditions = '', make = function() send(MAKE_GEAR, kind) end,
+      conditions = '', make = function() Items.send(MAKE_GEAR, kind) end,
       place = (EquipmentSortData.GetEquipGrowSort(GROWTH, kind, 0)),
     })
   end
@@ -80,7 +74,7 @@ local function draw()
   table.insert(pages, Ui.say('Craft_Gear'))
   Ui.rows(self, 'Window/Page', pages, function(path, name, number)
     Ui.text(self, path .. '/Text', name)
-    self:GetChildImage(path).Color = number == page and Color(1, 1, 1, 1) or Color(0.6, 0.6, 0.6, 1)
+    Ui.mark(self, path, number == page)
     Ui.click(self, path, function()
       page = number
       draw()

@@ -4,7 +4,8 @@ local Gear, Items, Ui = require 'Gear', require 'Items', require 'Ui'
 
 local WEAPON = 1 -- a part
 
--- Each has the properties that count its level and the failures since, the request, and its next step.
+-- Each has the properties that count its level and the failures since, the request, and its next step. `part` is for the
+-- one that only that part has.
 local WAYS = {
   { key = 'Forge_Strength', level = 'StrengthenLevel', failed = 'StrengthenFailed', action = 7, step = function(part, level)
     local row = EquipmentData.GetEquipmentStrengthen(part, level)
@@ -21,8 +22,8 @@ local WAYS = {
       bonus = Items.bonus(StaticDataType.STATIC_DATA_EQUIPMENT_UPSTAR, row.StarModifyPack),
     }
   end },
-  { key = 'Forge_Enchantment', level = 'EnchantLevel', failed = 'FailedEncNum', action = 6, step = function(part, level)
-    local row = part == WEAPON and EquipmentData.GetEquipmentEnchant(level)
+  { key = 'Forge_Enchantment', part = WEAPON, level = 'EnchantLevel', failed = 'FailedEncNum', action = 6, step = function(_, level)
+    local row = EquipmentData.GetEquipmentEnchant(level)
     if not row then return end
     local bonus = Items.bonus(StaticDataType.STATIC_DATA_EQUIPMENT_ENCHANT, row.mLevelPackId)
     local of_stage = Items.bonus(StaticDataType.STATIC_DATA_EQUIPMENT_ENCHANT, EquipmentData.GetEquipmentStagePack(row.mStageLevel))
@@ -36,9 +37,11 @@ local WAYS = {
 local listening = Ui.subscriptions()
 
 local function draw(piece)
+  local part = Gear.part(piece)
   Ui.rows(self, 'Window/Way', WAYS, function(path, way)
+    if way.part and way.part ~= part then return Ui.show(self, path, false) end
     local level = piece.viewObj:QueryPropInt(way.level)
-    local step = way.step(Gear.part(piece), level + 1)
+    local step = way.step(part, level + 1)
     Ui.text(self, path .. '/Name', Ui.say(way.key, level))
     Ui.show(self, path .. '/Do', step)
     if not step then return Ui.text(self, path .. '/Note', Ui.say('Forge_Highest')) end

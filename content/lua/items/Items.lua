@@ -30,7 +30,7 @@ function Items.price(items, money)
     table.insert(parts, Ui.say('Price_Item', Items.name(id), Items.count(tonumber(id)), counts[id]))
   end
   for currency, amount in (money or ''):gmatch(NUMBERS) do
-    if amount ~= '0' then table.insert(parts, amount .. ' ' .. CapitalDataProvider.GetCapitalName(tonumber(currency))) end
+    if amount ~= '0' then table.insert(parts, Ui.money(tonumber(currency), amount)) end
   end
   return table.concat(parts, ', ')
 end
@@ -52,6 +52,8 @@ function Items.bonus(kind, row)
   return table.concat(parts, ', ')
 end
 
+function Items.send(...) GameCommand.SendCustom(Items.REQUEST, { ... }) end
+
 -- Opens the information on a ViewItem of the role's, with the buttons of its kind.
 function Items.inspect(item)
   Ui.close('ItemInfoPanel')
@@ -66,7 +68,7 @@ function Items.request(action, item)
   values:AddInt64(item.itemId)
   values:AddString(item.uniqueId)
   values:AddInt(1)
-  GameCommand.SendCustom(Items.REQUEST, { values })
+  Items.send(values)
 end
 
 return Items

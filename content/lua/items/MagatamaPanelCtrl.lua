@@ -6,8 +6,6 @@ local PUT_IN, TAKE_OUT, COMBINE = 20, 21, 22
 local listening = Ui.subscriptions()
 local socket
 
-local function send(...) GameCommand.SendCustom(Items.REQUEST, { ... }) end
-
 local function bonus(gem) return Items.bonus(StaticDataType.STATIC_DATA_MAGATAMA_STR, gem.PropId) end
 
 -- The gems of the bag that the socket takes, the best first.
@@ -30,9 +28,9 @@ local function show_gem(piece, path, gem)
   Ui.text(self, path .. '/Name', Ui.say('Gem_Owned', Items.name(gem.ID), Items.count(gem.ID)))
   Ui.text(self, path .. '/Note', cost and
     Ui.say('Gem_Price', bonus(gem), cost.CostMaNum, Items.price('', cost.CostType .. ':' .. cost.CostCoin)) or bonus(gem))
-  Ui.click(self, path .. '/Do', function() send(PUT_IN, piece.uniqueId, socket, gem.ID) end)
+  Ui.click(self, path .. '/Do', function() Items.send(PUT_IN, piece.uniqueId, socket, gem.ID) end)
   Ui.show(self, path .. '/Combine', cost)
-  Ui.click(self, path .. '/Combine', function() send(COMBINE, piece.uniqueId, gem.ID) end)
+  Ui.click(self, path .. '/Combine', function() Items.send(COMBINE, piece.uniqueId, gem.ID) end)
 end
 
 local function draw(piece)
@@ -55,7 +53,7 @@ local function draw(piece)
   for _, gem in ipairs(MagatamaData.GetMagatamaDataByType(kind)) do table.insert(names, Items.name(gem.ID)) end
   Ui.text(self, 'Window/Takes', Ui.say('Gem_Takes', socket, table.concat(names, ', ')))
   Ui.show(self, 'Window/TakeOut', inside[socket])
-  Ui.click(self, 'Window/TakeOut', function() send(TAKE_OUT, piece.uniqueId, socket) end)
+  Ui.click(self, 'Window/TakeOut', function() Items.send(TAKE_OUT, piece.uniqueId, socket) end)
 
   local gems = fitting(kind)
   Ui.show(self, 'Window/None', #gems == 0)

@@ -6,16 +6,13 @@ local BAG, ROLE = 'content/RC/Frame/Tween/Package/', 'content/LC/Frame/'
 local GRID = BAG .. 'ScrollView/Viewport/Content'
 local TABS = 5
 local WORN_SLOTS = { Weapon = 10, Cloak = 3 }
-local CHOSEN, OTHER = Color(1, 1, 1, 1), Color(0.6, 0.6, 0.6, 1)
 
 local listening = Ui.subscriptions()
 
 local function stage() return self:GetChildUI3DScene('content/CC') end
 
 local function show_tabs()
-  for tab = 1, TABS do
-    self:GetChildImage(BAG .. 'Tab' .. tab).Color = tab == RolePackageData.packageTab and CHOSEN or OTHER
-  end
+  for tab = 1, TABS do Ui.mark(self, BAG .. 'Tab' .. tab, tab == RolePackageData.packageTab) end
 end
 
 local function choose_tab(tab)

@@ -40,9 +40,10 @@ local function suits()
       end
     end
   end
-  local step = EquipmentData.GetEquipmentStrSuitPack(strength) or EquipmentData.GetEquipmentNextStrSuitPack(strength)
+  local reached = EquipmentData.GetEquipmentStrSuitPack(strength)
+  local step = reached or EquipmentData.GetEquipmentNextStrSuitPack(strength)
   if step then
-    table.insert(lines, Ui.say('Power_Strength', strength, step.level,
+    table.insert(lines, Ui.say(reached and 'Power_Strengthened' or 'Power_Strength', strength, step.level,
                                Items.bonus(StaticDataType.STATIC_DATA_EQUIPMENT_SUIT, step.pack_id)))
   end
   return lines
@@ -88,7 +89,7 @@ local function draw()
     local rule = PackagePropData.GetTemperRuleItem(temper.kind.ID)
     Ui.text(self, path .. '/Name', Ui.say('Power_Temper', Ui.say(temper.kind.Name), temper.value, temper.kind.MaxValue))
     Ui.text(self, path .. '/Note', Items.price(rule.ResetItem .. ':' .. rule.ResetItemCount))
-    Ui.click(self, path .. '/Do', function() GameCommand.SendCustom(Items.REQUEST, { RESET, temper.kind.ID }) end)
+    Ui.click(self, path .. '/Do', function() Items.send(RESET, temper.kind.ID) end)
   end)
   Ui.rows(self, 'Window/Advice', advice(), function(path, line)
     Ui.text(self, path .. '/Name', Ui.say(line.text ~= '' and line.text or line.kind))

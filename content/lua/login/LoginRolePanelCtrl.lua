@@ -4,7 +4,6 @@ local Ui = require 'Ui'
 
 local ROWS = 4
 local KINDS = { { job = 2, sex = 2 }, { job = 1, sex = 1 }, { job = 1, sex = 2 }, { job = 2, sex = 1 } }  -- as they stand
-local CHOSEN, OTHER = Color(1, 1, 1, 1), Color(0.6, 0.6, 0.6, 1)
 local session = NetManager.Instance
 local chosen
 
@@ -16,7 +15,7 @@ local function name_field() return self:GetChildObject('New/Name'):Get(InputFiel
 local function choose(wanted)
   chosen = wanted
   for number, kind in ipairs(KINDS) do
-    self:GetChildImage('New/Kind' .. number).Color = kind == chosen and CHOSEN or OTHER
+    Ui.mark(self, 'New/Kind' .. number, kind == chosen)
     local model = SceneObject.Find('Root/Role911/' .. row_of(kind).Model .. 'Create(Clone)')
     if model then
       model.Transform.LocalPosition = Vector3(model.Transform.LocalPosition.x, 0, kind == chosen and -0.7 or 0)

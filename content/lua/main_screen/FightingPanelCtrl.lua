@@ -10,7 +10,7 @@ local known, ends
 local function show_change()
   local now = RolePropQueryMgr.FightingCapacity
   if now == known then return end
-  Ui.text(self, 'Change', Ui.say('UI_Main_PowerChange', now, string.format('%+d', now - known)))
+  Ui.text(self, 'Change/Text', Ui.say('UI_Main_PowerChange', now, string.format('%+d', now - known)))
   Ui.show(self, 'Change', true)
   known, ends = now, GameTools.GetRealTimeSceneStartup() + SECONDS
 end

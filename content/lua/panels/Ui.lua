@@ -37,6 +37,11 @@ function Ui.text(panel, path, text) widget(panel, path):Get(Text).Content = tost
 function Ui.show(panel, path, shown) widget(panel, path):SetActive(shown and true or false) end
 function Ui.click(panel, path, action) UGUIEventListener.Get(widget(panel, path)).onClick = action end
 
+-- Of several buttons, the chosen one is bright.
+function Ui.mark(panel, path, chosen)
+  widget(panel, path):Get(Image).Color = chosen and Color(1, 1, 1, 1) or Color(0.6, 0.6, 0.6, 1)
+end
+
 -- For a short list that is authored as Row1, Row2...: shows a row for each item, and calls fill(path, item, number).
 function Ui.rows(panel, prefix, items, fill)
   local number = 1
@@ -57,6 +62,20 @@ function Ui.items(panel, prefix, text)
     table.insert(items, item)
   end
   Ui.rows(panel, prefix, items, function(path, item) widget(panel, path):Get(IconComponent):SetData(item) end)
+end
+
+function Ui.money(currency, amount) return amount .. ' ' .. CapitalDataProvider.GetCapitalName(currency) end
+
+-- Of one of the role's records, the role as the server describes it and the number of the row that begins with this value.
+-- Nothing when there is no such row.
+function Ui.record_row(record, key)
+  local unit = UnitObjectManager.Instance.mRoleObject
+  local role = unit and unit.DataObject
+  if not role or not role:FindRecord(record) then return end
+  local read = role:GetRecordColType(record, 0) == VarType.Int64 and role.QueryRecordInt64 or role.QueryRecordInt
+  for row = 0, role:GetRecordRows(record) - 1 do
+    if read(role, record, row, 0) == key then return role, row end
+  end
 end
 
 -- All that a script listens to, undone together:

@@ -8,16 +8,13 @@ local listening = Ui.subscriptions()
 
 local function refresh()
   local statue = EndureWorldWarData.GetStatueItemById(self.ViewData)
-  local role, row = UnitObjectManager.Instance.mRoleObject.DataObject, -1
-  for number = 0, role:GetRecordRows(DONE) - 1 do
-    if role:QueryRecordInt(DONE, number, 0) == statue.ID then row = number end
-  end
+  local role, row = Ui.record_row(DONE, statue.ID)
   local ways = {
     { reward = statue.FreeAwardID, price = 0, text = Ui.say('Statue_Bow') },
     { reward = statue.ConsumeAwardID, price = statue.CostValue, text = Ui.say('Statue_Offer', statue.CostValue) },
   }
   Ui.rows(self, 'Window/Way', ways, function(path, way, number)
-    local done = row >= 0 and role:QueryRecordInt(DONE, row, number) > 0
+    local done = role and role:QueryRecordInt(DONE, row, number) > 0
     Ui.items(self, path .. '/Item', RewardData.GetItem(way.reward).Items)
     Ui.text(self, path .. '/Worship/Text', done and Ui.say('Statue_Done') or way.text)
     Ui.click(self, path .. '/Worship', function()

@@ -4,7 +4,7 @@ local Ui = require 'Ui'
 
 local BOND, WED, LEAVE, DRUNK, TEACH, LEARN, CLAIM = 620, 1, 2, 3, 4, 5, 6
 local COUPLE, TIES, RGUID, NAME, SIDE = 'CoupleRec', 'ApprenticeRec', 0, 1, 2  -- records and their columns
-local TASKS, TASK, STATE = 'ApprenticeDailyRec', 0, 1
+local TASKS, STATE = 'ApprenticeDailyRec', 1
 
 local Bonds = { TIES = TIES, TASKS = TASKS, DONE = 1, CLAIMED = 2 }
 
@@ -49,7 +49,7 @@ local function lesson(request, is_master, question)
     Ui.ask('Bond_Lessons', question, function()
       if StoreDataProvider.GetCoinByType(cost.cost_type) < cost.cost_count then return Ui.tip('UI_Money_004') end
       begin()
-    end, name, cost.cost_count, CapitalDataProvider.GetCapitalName(cost.cost_type))
+    end, name, Ui.money(cost.cost_type, cost.cost_count))
   end
 end
 
@@ -58,10 +58,8 @@ Bonds.learn = lesson(LEARN, false, 'Bond_AskMaster')
 
 -- What has come of a daily task today: DONE, CLAIMED or nil.
 function Bonds.state_of(task)
-  local mirror = role().DataObject
-  for row = 0, mirror:GetRecordRows(TASKS) - 1 do
-    if mirror:QueryRecordInt64(TASKS, row, TASK) == task then return mirror:QueryRecordInt(TASKS, row, STATE) end
-  end
+  local mirror, row = Ui.record_row(TASKS, task)
+  return mirror and mirror:QueryRecordInt(TASKS, row, STATE)
 end
 
 function Bonds.claim(task) GameCommand.SendCustom(BOND, { CLAIM, task }) end

@@ -21,7 +21,7 @@ function Team.list_targets(panel, requests)
     Ui.text(panel, row .. '/Note', Ui.say('Team_FromLevel', target.minlevel))
     for button, request in pairs(requests) do
       Ui.click(panel, row .. '/' .. button, function()
-        if RolePropQueryMgr.Level < target.minlevel then return Ui.tip('Team_FromLevel', target.minlevel) end
+        if RolePropQueryMgr.Level < target.minlevel then return Ui.tip('Refused_Level', target.minlevel) end
         request(target.id)
         Ui.close(panel.ViewName)
       end)

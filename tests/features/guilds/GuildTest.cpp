@@ -102,7 +102,7 @@ TEST_F(GuildTest, ADeputysWageIsPaidOnce) {
   TapWhenFree("MainPanel/content/RT/Menu/Guild_Title");
   TapWhenFree(kCells + "Welfare/Tween/ClickBtn");
   ASSERT_TRUE(Await(wage + "Take"));
-  EXPECT_EQ(TextAt(wage + "Note"), "By your position, once a week: 110");
+  EXPECT_EQ(TextAt(wage + "Note"), "By your position, once a week: 110 Copper");
   TapWhenFree(wage + "Take");
   TapWhenFree(wage + "Take");
   EXPECT_TRUE(PlayUntil([] { return TextAt("TipsPanel/Tip1/Text") == "You have had this week's wage."; }));

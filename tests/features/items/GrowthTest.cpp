@@ -178,7 +178,7 @@ TEST_F(GrowthTest, AWokenArtifactIsRefinedAndLendsItsSkill) {
 
 TEST_F(GrowthTest, TradesMakeThingsAndLearn) {
   const std::string panel = "EquipmentMakePanel/Window/";
-  Give(500002, 14);
+  Give(500002, 20);
   Give(500004, 1);
   Press(kRoleSide + "Craft");
   EXPECT_TRUE(Widget(panel + "Line1/Ready"));
@@ -192,6 +192,9 @@ TEST_F(GrowthTest, TradesMakeThingsAndLearn) {
   Press(panel + "Page3");
   EXPECT_EQ(TextAt(panel + "Line2/Name"), "Sew a fox cloak");
   Press(panel + "Line2/Do");
+  EXPECT_EQ(TextAt(panel + "Line1/Note"), "Fox Tail 13/6\n3 vigour, 100 %") << "as for the other job";
+  Press(panel + "Line1/Do");
+  EXPECT_EQ(TextAt(panel + "State"), "Vigour 82 of 100");
   Press(panel + "Close");
   Press(kBag + "600002");
   EXPECT_THAT(TextAt("ItemInfoPanel/Window/Text"),

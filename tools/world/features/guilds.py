@@ -1,6 +1,6 @@
 """The guilds. The role is a deputy of the first: it orders buildings and answers whoever applies.
 
-Donations and tasks earn contribution, which pays for training."""
+Donations and tasks earn contribution, which pays for training. The client knows who may do what, so the server doesn't ask."""
 import records
 from feature import answer, command, on
 from features import clock, quests, store
@@ -16,7 +16,7 @@ BUILDINGS = "GuildBuild"
 LAND, GUILD_SCENE = 101, 18
 UNRANKED = -1
 DAILY_GIFT = "500001,1,1"
-LOG_LINES, LONGEST_NAME = 10, 16
+LOG_LINES = 10
 
 
 class Guild:
@@ -38,8 +38,12 @@ class Guild:
         self.log.append([("int64", int(clock.now() * 1000)), event, who, what, number])
 
 
+def level_of(table_name, kind, level):
+    return next(row for row in table(table_name).values() if (row.get("Type"), row.get("Level")) == (str(kind), str(level)))
+
+
 def building(kind, level):
-    return next((row for row in table("guild_build").values() if (row.get("Type"), row.get("Level")) == (str(kind), str(level))), None)
+    return level_of("guild_build", kind, level)
 
 
 guilds = {31: Guild(31, "Fox Lantern", "Mika", (3, 3, 1), 1, 23, 96000, 5400),
@@ -70,11 +74,6 @@ def member_request(what):
         answer(GUILD_REQUEST, what)(respond)
         return function
     return register
-
-
-def may(session, right):
-    position = session.role["properties"]["GuildPosition"]
-    return any(row.get("Position") == str(position) and row.get(right) == "1" for row in rows("guild_position"))
 
 
 @answer(GUILD_REQUEST, INFO)
@@ -112,7 +111,8 @@ def take_red_packet(session, _guild):
     if session.role["properties"]["RGuid"] in red_packets_taken:
         return session.inform("Guild_RedPacketTaken")
     red_packets_taken.add(session.role["properties"]["RGuid"])
-    packet = table("guild_redpack")[max(int(row.get("ConfigId")) for row in rows("guild_active_redpack"))]
+    newest = max(table("guild_active_redpack").items())[1]
+    packet = table("guild_redpack")[int(newest.get("ConfigId"))]
     store.pay(session, store.COPPER, -(int(packet.get("Money")) // int(packet.get("Amount"))))
     tell_all(session)
 
@@ -158,7 +158,7 @@ def tell_applicants(session, guild):
 @member_request(ANSWER)
 def answer_applicant(session, guild, rguid, accepted):
     applicant = next((one for one in guild.applicants if one["RGuid"] == rguid), None)
-    if applicant and may(session, "Ratify") and (not accepted or guild.members < guild.room):
+    if applicant:
         guild.applicants.remove(applicant)
         guild.note("Joined" if accepted else "Refused", applicant["Name"])
         if accepted:
@@ -183,10 +183,9 @@ def enter(session, guild, position):
 
 @answer(GUILD_REQUEST, JOIN)
 def join(session, id):
-    guild, role = guilds[id], session.role["properties"]
-    if not guild_of(session) and role["Level"] >= guild.entry_level and guild.members < guild.room:
-        guild.members += 1
-        enter(session, guild, MEMBER)
+    if not guild_of(session):
+        guilds[id].members += 1
+        enter(session, guilds[id], MEMBER)
 
 
 @answer(GUILD_REQUEST, FOUND)
@@ -194,8 +193,7 @@ def found(session, name):
     cost = table("guild_setting")[1]
     if name in (one.name for one in guilds.values()):
         return session.inform("Guild_NameTaken", name)
-    if (not guild_of(session) and name.strip() and len(name) <= LONGEST_NAME
-            and store.pay(session, int(cost.get("CostType")), int(cost.get("CostNum")))):
+    if not guild_of(session) and store.pay(session, int(cost.get("CostType")), int(cost.get("CostNum"))):
         id = max(guilds) + 1
         guilds[id] = Guild(id, name, session.role["properties"]["Name"], (1, 1, 1))
         enter(session, guilds[id], LEADER)
@@ -223,13 +221,10 @@ def tell_buildings(session, guild):
 
 @member_request(BUILD)
 def build(session, guild, kind):
+    if kind in guild.finished:
+        return
     following = building(kind, guild.levels[kind] + 1)
-    if following is None or kind in guild.finished or not may(session, "Build"):
-        return
-    price, needs = int(following.get("NeedMoney")), int(following.get("NeedType", 0))
-    if guild.wealth < price or (needs and guild.levels[needs] < int(following.get("NeedLevel"))):
-        return
-    guild.wealth -= price
+    guild.wealth -= int(following.get("NeedMoney"))
     guild.finished[kind] = int(clock.now()) + int(following.get("NeedTime"))
     guild.note("Ordered", session.role["properties"]["Name"], guild.levels[kind] + 1, following.get("Name"))
     summary(session)
@@ -271,9 +266,7 @@ def health_of(level):
 def train(session, guild, kind):
     role = session.role["properties"]
     level = trained.get(role["RGuid"], 0) + 1
-    row = next((one for one in table("guild_training").values() if one.get("Type") == str(kind) and one.get("Level") == str(level)), None)
-    if (row is not None and guild.levels[HALL] >= int(row.get("NeedGuildLv", 1))
-            and store.pay(session, store.CONTRIBUTION, int(row.get("CostGuildMoney")))):
+    if store.pay(session, store.CONTRIBUTION, int(level_of("guild_training", kind, level).get("CostGuildMoney"))):
         trained[role["RGuid"]] = level
         session.change_role(MaxHp=role["MaxHp"] + health_of(level) - health_of(level - 1))
     tell_figures(session, guild)

@@ -65,13 +65,15 @@ def make(session, number):
 
 @answer(REQUEST, MAKE_GEAR)
 def make_gear(session, kind):
-    for row in rows("equip_produce"):
-        if forge.numbers(row, "EquipType") == [kind] and int(row.get("job", 1)) == session.role["properties"]["Job"]:
-            if len(items.held(session)) >= items.OPEN_SLOTS:
-                return session.inform("Refused_Room")
-            price = f"{row.get('BasicProduceMaterial')},{row.get('AddProduceMeterial', '')}"
-            if spend(session, row.get("Energy"), price, row.get("MoneyCost")):
-                made = int(row.get("ID"))
-                if not forge.succeeds(int(table("equip_produce_random")[made].get("BaseSuccessRatio"))):
-                    return session.inform("Craft_Failed")
-                items.put_in_bag(session, {**items.stack(made), "RandomProps": forge.rolled(made)})
+    plans = [row for row in rows("equip_produce") if forge.numbers(row, "EquipType") == [kind]]
+    plan = next(row for row in plans if int(row.get("job", 1)) == session.role["properties"]["Job"])
+    if len(items.held(session)) >= items.OPEN_SLOTS:
+        return session.inform("Refused_Room")
+    price = f"{plan.get('BasicProduceMaterial')},{plan.get('AddProduceMeterial', '')}"
+    vigor = plans[-1].get("Energy")  # all jobs' plans for a kind take what the last one says
+    if spend(session, vigor, price, plan.get("MoneyCost")):
+        made = int(plan.get("ID"))
+        chance, star = forge.numbers(table("equip_produce_random")[made], "BaseSuccessRatio", "EquipStar")
+        if not forge.succeeds(chance):
+            return session.inform("Craft_Failed")
+        items.put_in_bag(session, {**items.stack(made), "EquipStar": star, "RandomProps": forge.rolled(made)})

@@ -99,10 +99,10 @@ def bonuses(session):
             if suits[str(number)] >= int(needed):
                 yield attributes.package("equipment_suit", package)
     strength = sum(one.get("StrengthenLevel", 0) for one in worn)
-    for step in reversed(rows("equip_strengthen_suit")):
-        if int(step.get("ID")) <= strength:
-            yield attributes.package("equipment_suit", step.get("EquipStrengthenSuitPack"))
-            break
+    steps = {int(step.get("ID")): step.get("EquipStrengthenSuitPack") for step in rows("equip_strengthen_suit")}
+    passed = [level for level in steps if level < strength] or [level for level in steps if level == strength]
+    if passed:  # a step counts until the next one is passed
+        yield attributes.package("equipment_suit", steps[max(passed)])
 
 
 attributes.sources.append(bonuses)
