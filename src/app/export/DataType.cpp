@@ -44,6 +44,10 @@ std::string NameOfType(const ValueType& type) {
   return type.container->form == Container::Form::Array ? element + "[]" : fmt::format("List<{}>", element);
 }
 
+bool IsCollection(const std::string& kind) {
+  return Contains(kCollections, kind) || kind.ends_with("Array");
+}
+
 std::string Element(const Value& value) {
   return value.GetKind() == Value::Kind::Text ? DataType::Quoted(value.AsText()) : DataType::ValueText(value);
 }
@@ -105,6 +109,7 @@ std::optional<std::string> DataType::CommonCustomValueByType(const std::string& 
                                                              const std::string& name, const Value& value,
                                                              int index) {
   PATCHABLE(typestr, name, value, index);
+  if (!value || !IsCollection(typestr)) return std::nullopt;
   std::string content;
   std::string tabs = TabIndex(index + 1);
   auto add_record = [&](const std::string& key, const Value& element) {
@@ -120,7 +125,7 @@ std::optional<std::string> DataType::CommonCustomValueByType(const std::string& 
         content += fmt::format("{}[{}] = {}, \n", tabs, Element(key), Element(element));
       }
     }
-  } else if (typestr.starts_with("List<") || typestr.ends_with("Array")) {
+  } else {
     const ValueList& list = value.AsList();
     std::string joined;
     for (size_t i = 0; i < list.size(); ++i) {

@@ -67,7 +67,7 @@ std::vector<std::string> NBolan::PreOrderToPostOrder(const std::string& expressi
   if (priorities.empty()) Init();
   std::string infix = expression.starts_with('-') ? "0" + expression : expression;
   std::vector<std::string> output;
-  std::string stack;  // of operators and open parentheses
+  std::string stack = "#";  // of operators and open parentheses, on a marker
   auto pop_to_output = [&] {
     output.emplace_back(1, stack.back());
     stack.pop_back();
@@ -75,14 +75,14 @@ std::vector<std::string> NBolan::PreOrderToPostOrder(const std::string& expressi
 
   for (size_t i = 0; i < infix.size(); ++i) {
     char character = infix[i];
+    if (stack.empty()) throw Error("')' without '('");
     if (character == '(') {
       stack.push_back(character);
     } else if (character == ')') {
       while (!stack.empty() && stack.back() != '(') pop_to_output();
-      if (stack.empty()) throw Error("')' without '('");
-      stack.pop_back();
+      if (!stack.empty()) stack.pop_back();
     } else if (IsOperator(character)) {
-      while (!stack.empty() && AppliesBefore(stack.back(), character)) pop_to_output();
+      while (AppliesBefore(stack.back(), character)) pop_to_output();
       stack.push_back(character);
     } else {
       size_t end = std::min(infix.find_first_not_of("0123456789.", i + 1), infix.size());
@@ -90,10 +90,7 @@ std::vector<std::string> NBolan::PreOrderToPostOrder(const std::string& expressi
       i = end - 1;
     }
   }
-  while (!stack.empty()) {
-    if (stack.back() == '(') throw Error("'(' without ')'");
-    pop_to_output();
-  }
+  while (stack.size() > 1) pop_to_output();
   return output;
 }
 

@@ -19,7 +19,7 @@ class NBolan {
   // The formula's value; -1, with a line in the log, when it can't be evaluated.
   static double Calucate(const std::string& expression);
 
-  // The formula's numbers and operators in postfix order. Raises an Error for unbalanced parentheses.
+  // The formula's numbers and operators in postfix order. A parenthesis without its other half spoils it.
   static std::vector<std::string> PreOrderToPostOrder(const std::string& expression);
   static double Compute(double leftNum, double rightNum, char op);
   static bool IsOperator(char op);

@@ -4,6 +4,8 @@
 #include <string>
 #include <vector>
 
+#include "engine/scene/Component.h"
+
 namespace game {
 
 // A colour of 8 bits a channel, as images hold it.
@@ -12,7 +14,7 @@ struct Color32 {
   bool operator==(const Color32&) const = default;
 };
 
-class QRTools {
+class QRTools : public Component {
  public:
   // The text as a QR code, drawn as large as the image allows: width times height pixels, the top row first.
   // Raises an Error when the text is empty, too long, or doesn't fit an image of this size.

@@ -10,6 +10,15 @@
 
 namespace game {
 
+// Empty unless this is a development build.
+static std::string TokenOfThisBuild() {
+  try {
+    return ServiceKeys::Get("hotfix_token");
+  } catch (const Error&) {
+    return "";
+  }
+}
+
 HotfixManager& HotfixManager::Instance() {
   PATCHABLE();
   static Own<HotfixManager>& instance = *new Own(Make<HotfixManager>());
@@ -18,7 +27,7 @@ HotfixManager& HotfixManager::Instance() {
 
 void HotfixManager::StartConnectSocketServer(const std::string& ip, int port) {
   PATCHABLE(this, ip, port);
-  if (HotfixToken.empty()) HotfixToken = ServiceKeys::Get("hotfix_token");
+  if (HotfixToken.empty()) HotfixToken = TokenOfThisBuild();
   if (HotfixToken.empty()) return;
   std::optional<IPEndPoint> tool = IPEndPointTool::GetIPEndPoint(ip, port);
   if (!tool) return;

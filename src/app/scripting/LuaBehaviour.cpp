@@ -11,9 +11,9 @@ std::string LuaBehaviour::ScriptName() const {
   return bindScript ? bindScript->Name() : "";
 }
 
-void LuaBehaviour::SetVariable(const std::string& name, const Ref<Object>& value) {
+void LuaBehaviour::SetVariable(const std::string& name, const Value& value) {
   PATCHABLE(this, name, value);
-  bindVariables.push_back({name, value});
+  bindVariables.push_back({name, value.AsObject(), value.AsOwned()});
 }
 
 void LuaBehaviour::SetParameter(const std::string& name, const std::string& value) {
@@ -49,8 +49,8 @@ void LuaBehaviour::DoAwake() {
 void LuaBehaviour::DoDestroy() {
   PATCHABLE(this);
   if (LuaManager::Instance && LuaManager::Instance->Lua()) SafeInvoke(luaOnDestroy);
-  bindVariables.clear();
-  bindParameters.clear();
+  bindVariables.Drop();
+  bindParameters.Drop();
   scriptData = nullptr;
   luaStart = luaUpdate = luaLateUpdate = luaOnDestroy = nullptr;
 }

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine/assets/TextAsset.h"
+#include "engine/core/Nullable.h"
 #include "engine/scene/Component.h"
 #include "script/Function.h"
 #include "script/Table.h"
@@ -11,6 +12,7 @@ namespace game {
 struct LuaVariable {
   std::string name;
   Ref<Object> value;
+  HIDDEN Own<Object> kept;  // an asset that scripts made has no other owner
 };
 struct Parameter {
   std::string name;
@@ -25,8 +27,8 @@ class LuaBehaviour : public Component {
   using Action = Own<script::Function>;
 
   Own<TextAsset> bindScript;
-  std::vector<LuaVariable> bindVariables;
-  std::vector<Parameter> bindParameters;
+  Nullable<std::vector<LuaVariable>> bindVariables;
+  Nullable<std::vector<Parameter>> bindParameters;
   Own<script::Table> scriptData;
   int updateOrder = 0;  // for the scripts; the client doesn't use it
   Action luaStart, luaUpdate, luaLateUpdate, luaOnDestroy;
@@ -34,7 +36,7 @@ class LuaBehaviour : public Component {
 
   std::string ScriptName() const;
   // What is bound reaches the chunk when DoAwake runs.
-  virtual void SetVariable(const std::string& name, const Ref<Object>& value);
+  virtual void SetVariable(const std::string& name, const Value& value);
   virtual void SetParameter(const std::string& name, const std::string& value);
   virtual void DoAwake();
   virtual void DoDestroy();

@@ -41,6 +41,7 @@ void GlobalData::SetUIAssociated(const std::string& uiName, const std::optional<
 
 void GlobalData::SetUIAssociated(int uiID, const std::optional<std::string>& data) {
   PATCHABLE(uiID, data);
+  if (uiID != uint16_t(uiID)) return;  // no panel has such an id
   if (auto name = UIPanelData::GetUIPanelName(uint16_t(uiID))) SetUIAssociated(*name, data);
 }
 

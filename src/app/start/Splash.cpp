@@ -44,7 +44,7 @@ void Splash::StartVideos() {
   PATCHABLE(this);
   if (mSplash) player = mSplash->Get<VideoPlayer>();
   if (videos.empty() || !player) return Leave();
-  mSplash->GetOrAdd<UGUIEventListener>().onClick = {this, &Splash::OnTap};
+  mSplash->GetOrAdd<UGUIEventListener>().onClick += {this, &Splash::OnTap};
   player->onEnded = {this, &Splash::PlayNext};
   player->onError = {this, [this](const std::string&) { Leave(); }};
   PlayNext();
@@ -82,7 +82,7 @@ void Splash::Leave() {
   isPass = true;
   mTapCount = 0;
   if (UGUIEventListener* listener = mSplash ? mSplash->Get<UGUIEventListener>() : nullptr)
-    listener->onClick = nullptr;
+    listener->onClick -= {this, &Splash::OnTap};
   if (player) player->Stop();
   Start(LoadUpdaterLater());
 }

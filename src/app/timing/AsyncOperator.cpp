@@ -42,14 +42,14 @@ void AsyncOperator::ClearQueue() {
 
 void AsyncOperator::Play() {
   PATCHABLE(this);
-  if (mRunning) return;
+  if (mItself) return;
   NoneDisplayUpdaterManager::Instance->onExcute += {this, &AsyncOperator::OnEnterFrame};
-  mRunning = Own<AsyncOperator>(this);
+  mItself = Own<AsyncOperator>(this);
 }
 
 void AsyncOperator::Stop(bool clearAll) {
   PATCHABLE(this, clearAll);
-  Own<AsyncOperator> self = std::move(mRunning);
+  Own<AsyncOperator> self = std::move(mItself);
   if (self && NoneDisplayUpdaterManager::Instance)
     NoneDisplayUpdaterManager::Instance->onExcute -= {this, &AsyncOperator::OnEnterFrame};
   if (clearAll) ClearQueue();
@@ -57,7 +57,7 @@ void AsyncOperator::Stop(bool clearAll) {
 
 bool AsyncOperator::Running() const {
   PATCHABLE(this);
-  return bool(mRunning);
+  return bool(mItself);
 }
 
 int AsyncOperator::WaitFrame() const {

@@ -49,7 +49,7 @@ class AsyncOperator : public engine::Object {
 
   int mFrameLoop = 0;
   std::deque<AsyncParams> mDelayCalls;
-  engine::Own<AsyncOperator> mRunning;  // itself
+  HIDDEN engine::Own<AsyncOperator> mItself;  // while it runs
   int mWaitFrame = 2;
 };
 

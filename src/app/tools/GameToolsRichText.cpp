@@ -6,6 +6,7 @@
 #include "engine/core/text/JsonText.h"
 #include "engine/core/text/Regex.h"
 #include "engine/core/text/Text.h"
+#include "engine/core/text/Unicode.h"
 #include "features/social/chat/ChatDataprovider.h"
 #include "net/values/VarType.h"
 #include "session/mirror/GameSceneObj.h"
@@ -35,6 +36,13 @@ std::string ReplaceMatches(const Regex& pattern, std::string_view text, Replacem
     copied = match[0].data() + match[0].size();
   }
   return replaced.append(copied, text.data() + text.size());
+}
+
+// Whether an emoji code behind this text belongs to a link. Places count in units of UTF-16.
+bool IsInLink(std::string_view before) {
+  if (before.find("<a attr='clj'>") == before.npos) return false;
+  std::u16string units = ToUtf16(before);
+  return units.size() >= 17 && units.find(u"-1", units.size() - 3) != units.npos;
 }
 
 // Braces would be placeholders once the text serves as a pattern; these stand in for them.
@@ -88,10 +96,9 @@ std::string GameTools::EmojiFormat(const std::string& intputTex) {
   LogManager::Log(intputTex);
   return ReplaceMatches(code, intputTex, [&](const Regex::Match& match) {
     std::string_view before(intputTex.data(), match[0].data() - intputTex.data());
-    bool inLink = before.size() >= 17 && before.find("<a attr='clj'>") != before.npos &&
-                  before.substr(before.size() - 3).find("-1") != before.npos;
     int emoji = IntParse(std::string(match[0].substr(1)));
-    return inLink || emoji > kLastEmoji ? std::string(match[0]) : fmt::format("[#emoji_{:02}_01]", emoji);
+    return emoji > kLastEmoji || IsInLink(before) ? std::string(match[0])
+                                                  : fmt::format("[#emoji_{:02}_01]", emoji);
   });
 }
 
@@ -107,25 +114,28 @@ std::string GameTools::FormatToEmoji(const std::string& intputTex) {
 std::vector<std::string> GameTools::FormatContentText(const std::string& intputTex, std::string& formatText) {
   PATCHABLE(intputTex, formatText);
   std::vector<std::string>& parameters = ChatDataprovider::mChatSafeParmList;
-  for (std::string& parameter : parameters) HideBraces(parameter);
   std::string text = intputTex;
   HideBraces(text);
+  formatText = text;
 
   std::vector<std::string> tags;
-  formatText = ReplaceMatches(TagPattern(), text, [&](const Regex::Match& match) {
+  for (const Regex::Match& match : TagPattern().Matches(text)) {
     std::string tag(match[0]);
+    for (std::string& parameter : parameters) HideBraces(parameter);
     if (std::ranges::none_of(parameters, [&](const std::string& p) { return tag.find(p) != tag.npos; }))
-      return tag;
+      continue;
+    ReplaceAll(formatText, tag, fmt::format("{{{}}}", tags.size()));
     tags.push_back(tag);
-    return fmt::format("{{{}}}", tags.size() - 1);
-  });
+  }
   return tags;
 }
 
 std::string GameTools::ColorFormat(const std::string& str) {
   PATCHABLE(str);
   static const Regex colored("<color=#.+?>(.+?)</color>");
-  return ReplaceMatches(colored, str, [](const Regex::Match& match) { return match[1]; });
+  std::string text = str;
+  for (const Regex::Match& match : colored.Matches(str)) ReplaceAll(text, match[0], match[1]);
+  return text;
 }
 
 std::string GameTools::ClearMailLinkFormat(const std::string& text) {
@@ -164,7 +174,7 @@ std::string GameTools::FromRGB(const std::string& rgbstr, const std::string& con
     if (style.find("color") != style.npos) {
       text = fmt::format("<color={}>{}</color>", ColorOf(style), text);
     } else if (style.find("font") != style.npos) {
-      text = fmt::format("<size={}>{}</size>", Trimmed(Between(style, ":", ":")).substr(0, 2), text);
+      text = fmt::format("<size={}>{}</size>", Trimmed(style.substr(style.find(':') + 1)).substr(0, 2), text);
     }
   }
   return text;

@@ -1,11 +1,22 @@
+#include <locale>
+
 #include "app/tools/GameTools.h"
 #include "config/texts/TextData.h"
 #include "engine/core/ValueConversion.h"
 #include "engine/core/text/FillPattern.h"
 #include "engine/core/text/Text.h"
+#include "engine/core/text/Unicode.h"
 #include "net/codec/SysUtil.h"
 
 namespace game {
+
+// In all scripts, unlike tolower.
+static std::string Lowered(std::string_view text) {
+  static const std::locale kUnicode("C.UTF-8");
+  std::string lowered;
+  while (!text.empty()) AppendCharacter(lowered, std::tolower(wchar_t(TakeCharacter(text)), kUnicode));
+  return lowered;
+}
 
 std::string GameTools::StringBuilder(const ValueList& args) {
   PATCHABLE(args);
@@ -27,9 +38,7 @@ std::string GameTools::StringParse(const Value& value) {
 
 bool GameTools::StartsWidth(const std::string& str, const std::string& arg, bool needToLower) {
   PATCHABLE(str, arg, needToLower);
-  if (!needToLower) return str.starts_with(arg);
-  return std::ranges::equal(std::string_view(str).substr(0, arg.size()), arg,
-                            [](char a, char b) { return tolower(uint8_t(a)) == uint8_t(b); });
+  return needToLower ? Lowered(str).starts_with(arg) : str.starts_with(arg);
 }
 
 std::string GameTools::Vector3StringF2(const Vector3& v) {

@@ -1,4 +1,5 @@
 #include "app/events/RaiseEvent.h"
+#include "app/scripting/LuaManager.h"
 #include "app/settings/GlobalData.h"
 #include "app/tools/GameTools.h"
 #include "engine/core/ValueConversion.h"
@@ -200,7 +201,10 @@ void GameTools::AddPanelHideTweenComp(SceneObject* obj) {
 
 void GameTools::SendTabCapital(int tabId, const std::string& ViewName) {
   PATCHABLE(tabId, ViewName);
-  RaiseEvent("ChangeUICapitalByTabs", ValueMap{{"panel_name", ViewName}, {"tab_id", tabId}});
+  Own<script::Table> tab = LuaManager::Instance->GetNewLuaTable();
+  tab->Set("panel_name", ViewName);
+  tab->Set("tab_id", tabId);
+  RaiseEvent("ChangeUICapitalByTabs", ToValue(tab));
 }
 
 void GameTools::SendTabUIEvent(int tabID) {

@@ -2,6 +2,7 @@
 #include "app/events/ClientEventManager.h"
 #include "app/objects/ComponentEx.h"
 #include "app/objects/TransformEx.h"
+#include "app/scripting/LuaManager.h"
 #include "app/tools/GameTools.h"
 #include "engine/core/math/Random.h"
 #include "engine/device/Phone.h"
@@ -174,13 +175,16 @@ TEST_F(SharedHelperTest, LayersReachTheTreeButForWalls) {
 }
 
 TEST_F(SharedHelperTest, TheCapitalBarHearsOfTheTab) {
-  SceneObject::Create("Launch").Add<ClientEventManager>();
+  SceneObject& launch = SceneObject::Create("Launch");
+  launch.Add<ClientEventManager>();
+  launch.Add<LuaManager>();
   Value heard;
   ClientEventManager::Instance->AddEventListener("ChangeUICapitalByTabs",
                                                  [&](const Value& tab) { heard = tab; });
   GameTools::SendTabCapital(3, "StorePanel");
-  EXPECT_EQ(heard.AsMap()[0].second, Value("StorePanel"));
-  EXPECT_EQ(heard.AsMap()[1].second, Value(3));
+  auto tab = heard.As<Own<script::Table>>();
+  EXPECT_EQ(tab->Get<std::string>("panel_name"), "StorePanel");
+  EXPECT_EQ(tab->Get<int>("tab_id"), 3);
 }
 
 TEST_F(SharedHelperTest, PingsAreJudgedBeforeTheyAreClamped) {

@@ -22,6 +22,7 @@ TEST(GameToolsRichText, TurnsEmojiCodesIntoTagsAndBack) {
       {"忍#12者", "忍[#emoji_12_01]者"},
       {"<a attr='clj'>[-1#123]</a>", "<a attr='clj'>[-1#123]</a>"},
       {"<a attr='clj'>[-1#12]</a>#1", "<a attr='clj'>[-1#12]</a>[#emoji_01_01]"},
+      {"<a attr='clj'>[-1忍#12]", "<a attr='clj'>[-1忍#12]"},
       {"# 5", "# 5"},
   };
   for (const auto& [typed, tagged] : cases) {
@@ -40,6 +41,9 @@ TEST(GameToolsRichText, TakesProtectedTagsOutOfAChatLine) {
   EXPECT_EQ(tags, (std::vector<std::string>{"[-1#Swordぷ1ஐ]", "[5#my Swordぷ1ஐ]"}));
   EXPECT_EQ(FillPattern(pattern, ValueList(tags.begin(), tags.end())),
             "ぷxஐ [-1#Swordぷ1ஐ] [#other] [5#my Swordぷ1ஐ]");
+
+  GameTools::FormatContentText("[#Swordぷ1ஐ] [#Swordぷ1ஐ]", pattern);
+  EXPECT_EQ(pattern, "{0} {0}");
 
   ChatDataprovider::mChatSafeParmList.clear();
   EXPECT_TRUE(GameTools::FormatContentText("[#other]", pattern).empty());
