@@ -1,18 +1,20 @@
--- Calls operations with odd arguments. Errors are fine; SweepTest.cpp looks out for crashes, and gives
--- Announce, which is told each call beforehand, and HeirOf.
+-- Calls operations and sets fields with odd values. Errors are fine when they say where; SweepTest.cpp looks
+-- out for crashes, and gives Announce, which is told each call beforehand, Complain and HeirOf.
 
 local function nothing() end
 local absent = {} -- stands for nil in a list
 
--- The first of a kind is harmless, so that a call gets as far as its one odd argument.
+local gone = SceneObject.Create('gone')
+gone:Destroy()
+
+-- A call gets as far as its one odd argument because the others are harmless.
+local harmless = {bool = true, integer = 1, real = 1, text = 'a', other = {}}
 local odd = {
-  bool = {true, false},
-  integer = {1, 0, -1, 2, 7, 3000, -2147483648},
-  real = {1, 0, -1, 1e30, -math.huge, 0 / 0},
-  text = {'a', '', '1', '-1', '1,2;3:4|5', '{0}%s[\xff\0\xe4', ('long'):rep(300)},
-  other = {{}, absent, nothing, {1, 2, 3}, {'a', ''}, {{}}, -1, 'a', error},
+  absent, true, false, 0, 1, -1, 2, 7, 300, 1000000, -2147483648, math.maxinteger, 0.5, 1e30, -math.huge, 0 / 0,
+  '', 'a', '1', '-1', '1,2;3:4|5', '{0}%s[\xff\0\xe4', ('long'):rep(300),
+  {}, {1, 2, 3}, {'a', ''}, {{}}, {a = 1}, nothing, error,
+  Vector3(), VarList(), gone, Vector3, io.stdout, coroutine.create(nothing),
 }
-local wrong = {absent, true, 0.5, 'a', {}, nothing, io.stdout, coroutine.create(nothing), Vector3(), VarList()}
 
 function ClassNamed(name)
   local class = _G
@@ -28,7 +30,7 @@ local function make(name)
   if added then return component end
   for _, given in ipairs({{}, {'a'}, {1}, {'a', 1}, {1, 1}}) do
     local made, value = pcall(ClassNamed(name), table.unpack(given))
-    if made then return value end
+    if made and type(value) ~= 'number' then return value end -- some stand for one
   end
   local heir = HeirOf(name)
   return heir and make(heir)
@@ -46,6 +48,7 @@ local function specimen(name, role)
 end
 
 local function show(value)
+  if value == absent then return 'nil' end
   if type(value) == 'string' then return ('%q'):format(value:sub(1, 20)) end
   if type(value) == 'userdata' or type(value) == 'function' then return type(value) end
   if type(value) ~= 'table' then return tostring(value) end
@@ -54,56 +57,65 @@ local function show(value)
   return '{' .. table.concat(parts, ', ') .. '}'
 end
 
-local function call(operation, self, given)
-  local arguments, shown, first = {self}, {}, self and 1 or 0
+local patience = 0.5 -- seconds of computing, after which a slow member is tried with nothing further
+local started
+
+-- Its error, if it raises one, must have the name in it.
+local function try(name, operation, given)
+  if os.clock() - started > patience then return end
+  local arguments, shown = {}, {}
   for i, value in ipairs(given) do
-    if value ~= absent then arguments[first + i] = value end
-    shown[i] = show(arguments[first + i])
+    if value ~= absent then arguments[i] = value end
+    shown[i] = show(value)
   end
   Announce(table.concat(shown, ', '))
-  pcall(operation, table.unpack(arguments, 1, first + #given))
+  local done, message = pcall(operation, table.unpack(arguments, 1, #given))
+  if not done and not tostring(message):find(name, 1, true) then Complain(tostring(message)) end
 end
 
-local triedWrongKinds = false
-
--- `kinds` has an entry for each parameter: a key of `odd`, or the name of a class.
+-- `kinds` has an entry for each parameter: a key of `harmless`, or the name of a class.
 function Sweep(className, operationName, kinds, takesSelf)
+  started = os.clock()
   local class = ClassNamed(className)
   Announce('while its object or an argument was made')
   local self = takesSelf and specimen(className, 'self ') or nil
   if self == absent then return end
-  local operation = class
+  local name, operation = operationName or className, class
   if operationName then
-    operation = function(...)
-      local member = (self or class)[operationName] -- a property is read by now
-      return type(member) == 'function' and member(...)
+    local function read()
+      operation = (self or class)[operationName]
     end
+    try(name, read, {})
+    if type(operation) ~= 'function' then return end -- a property
   end
 
-  local choices, harmless = {}, {}
-  for i, kind in ipairs(kinds) do
-    choices[i] = odd[kind] or {specimen(kind, 'argument '), absent}
-    harmless[i] = choices[i][1]
-  end
-  call(operation, self, harmless)
-  for i = 1, #kinds do
-    local given = {table.unpack(harmless)}
-    for choice = 2, #choices[i] do
-      given[i] = choices[i][choice]
-      call(operation, self, given)
+  local first = takesSelf and 1 or 0
+  local usual = {self}
+  for i, kind in ipairs(kinds) do usual[first + i] = harmless[kind] or specimen(kind, 'argument ') end
+  try(name, operation, usual)
+  for place = 1, #usual do
+    local given = {table.unpack(usual)}
+    for _, value in ipairs(odd) do
+      given[place] = value
+      try(name, operation, given)
     end
   end
-  for choice = 2, #kinds > 1 and 4 or 0 do -- all odd at once
-    local given = {}
-    for i = 1, #kinds do given[i] = choices[i][math.min(choice, #choices[i])] end
-    call(operation, self, given)
+  for _, value in ipairs(odd) do -- all odd at once, and one too many
+    local given = {self}
+    for i = 1, #kinds + 1 do given[first + i] = value end
+    try(name, operation, given)
   end
+  for count = 0, #usual - 1 do try(name, operation, {table.unpack(usual, 1, count)}) end
+end
 
-  -- The binding refuses these, in the same way for all operations: one of each class will do.
-  if triedWrongKinds or #kinds == 0 then return end
-  triedWrongKinds = true
-  for _, value in ipairs(wrong) do
-    call(operation, self, {value, value, value})
-    call(operation, nil, {value})
+function SweepField(className, fieldName, isClassWide)
+  started = os.clock()
+  Announce('while its object was made')
+  local owner = isClassWide and ClassNamed(className) or specimen(className, 'field ')
+  if owner == absent then return end
+  local function set(value)
+    owner[fieldName] = value
+    return owner[fieldName]
   end
+  for _, value in ipairs(odd) do try(fieldName, set, {value}) end
 end

@@ -85,8 +85,19 @@ bool IsSample(const ClassInfo& info) {
 // How far the sweep of a class has come, in memory that outlives its process.
 struct Progress {
   const ClassInfo* info;
-  size_t operation;
+  size_t member;  // its operations, then its fields
   char arguments[200];
+  char complaint[200];  // about an error that doesn't say where it arose
+
+  size_t Members() const { return info->operations.size() + info->fields.size() + info->innerFields.size(); }
+  const OperationInfo* Operation() const {
+    return member < info->operations.size() ? &info->operations[member] : nullptr;
+  }
+  const engine::FieldInfo& Field() const {
+    size_t index = member - info->operations.size();
+    return index < info->fields.size() ? info->fields[index] : info->innerFields[index - info->fields.size()];
+  }
+  std::string_view MemberName() const { return Operation() ? Operation()->name : Field().name; }
 };
 
 class Sweeper {
@@ -96,6 +107,13 @@ class Sweeper {
                       engine::Delegate<std::optional<std::string_view>(const std::string&)>(HeirOf));
     scripts.SetGlobal("Announce", engine::Delegate<void(const std::string&)>([this](const std::string& text) {
                         snprintf(mCurrent->arguments, sizeof mCurrent->arguments, "%s", text.c_str());
+                        itimerval computing{.it_value = {kComputingSeconds, 0}};
+                        setitimer(ITIMER_PROF, &computing, nullptr);
+                        alarm(kWaitingSeconds);
+                      }));
+    scripts.SetGlobal("Complain", engine::Delegate<void(const std::string&)>([this](const std::string& text) {
+                        snprintf(mCurrent->complaint, sizeof mCurrent->complaint, "%s", text.c_str());
+                        _exit(kComplains);
                       }));
     scripts.Run(engine::ReadFile("tests/script/Sweep.lua"), "Sweep");
   }
@@ -104,23 +122,19 @@ class Sweeper {
   void CallOperations();
 
  private:
-  static constexpr int kNotConfined = 77;                             // an exit code
-  static constexpr int kComputingSeconds = 5, kWaitingSeconds = 120;  // for an operation
+  static constexpr int kNotConfined = 77, kComplains = 78;            // exit codes
+  static constexpr int kComputingSeconds = 5, kWaitingSeconds = 120;  // for a call
 
-  // Sweeps the class's remaining operations in a process of its own, so that no class depends on another's
+  // Sweeps the class's remaining members in a process of its own, so that no class depends on another's
   // turn.
   pid_t SweepApart(Progress& progress) {
     fflush(nullptr);
     if (pid_t child = fork()) return child;
     if (!Confine()) _exit(kNotConfined);
     mCurrent = &progress;
-    for (; progress.operation < progress.info->operations.size(); ++progress.operation) {
-      itimerval computing{.it_value = {kComputingSeconds, 0}};
-      setitimer(ITIMER_PROF, &computing, nullptr);
-      alarm(kWaitingSeconds);
-      const OperationInfo& operation = progress.info->operations[progress.operation];
-      if (IsSwept(operation)) Sweep(*progress.info, operation);
-    }
+    for (; progress.member < progress.Members(); ++progress.member)
+      progress.Operation() ? Sweep(*progress.info, *progress.Operation())
+                           : Sweep(*progress.info, progress.Field());
     _exit(0);
   }
 
@@ -130,6 +144,7 @@ class Sweeper {
   }
 
   void Sweep(const ClassInfo& info, const OperationInfo& operation) noexcept {
+    if (!IsSwept(operation)) return;
     std::vector<std::string> kinds;
     for (int i = 0; i < operation.count; ++i) kinds.push_back(SweptKind(*operation.parameters[i]));
     bool constructs = operation.Is(OperationInfo::kConstructor);
@@ -137,11 +152,19 @@ class Sweeper {
                                               !constructs && !operation.Is(OperationInfo::kStatic));
   }
 
+  void Sweep(const ClassInfo& info, const engine::FieldInfo& field) noexcept {
+    (*scripts.Global<Own<Function>>("SweepField"))(info.name, field.name, field.IsClassWide());
+  }
+
   static void Report(const Progress& progress, int status) {
     int signal = WIFSIGNALED(status) ? WTERMSIG(status) : 0;
-    bool hangs = signal == SIGPROF || signal == SIGALRM;
-    ADD_FAILURE() << progress.info->name << "." << progress.info->operations[progress.operation].name << "("
-                  << progress.arguments << ") " << (hangs ? "doesn't end" : "ends the process")
+    std::string call =
+        fmt::format("{}.{}({})", progress.info->name, progress.MemberName(), progress.arguments);
+    if (WIFEXITED(status) && WEXITSTATUS(status) == kComplains) {
+      ADD_FAILURE() << call << " raises an error that doesn't name it: " << progress.complaint;
+      return;
+    }
+    ADD_FAILURE() << call << (signal == SIGPROF || signal == SIGALRM ? " doesn't end" : " ends the process")
                   << ". Let it raise an error: take T& for what must be there, check pointers, indices and "
                      "bounds (docs/scripts.md)";
   }
@@ -164,7 +187,7 @@ void Sweeper::CallOperations() {
   void* shared = mmap(nullptr, bytes, PROT_READ | PROT_WRITE, MAP_SHARED | MAP_ANONYMOUS, -1, 0);
   std::vector<Progress*> waiting;
   for (const ClassInfo* info : ClassInfo::All())
-    if (std::ranges::any_of(info->operations, IsSwept) && !IsSample(*info))
+    if (info->type && !IsSample(*info))
       waiting.push_back(new (static_cast<Progress*>(shared) + waiting.size()) Progress{info});
 
   std::map<pid_t, Progress*> running;
@@ -183,7 +206,7 @@ void Sweeper::CallOperations() {
       continue;
     }
     Report(*ended.mapped(), status);
-    ++ended.mapped()->operation;
+    ++ended.mapped()->member;
     waiting.push_back(ended.mapped());
   }
   munmap(shared, bytes);

@@ -59,7 +59,8 @@ void HotfixManager::Update() {
       mAuthenticated = true;
     } else {
       m_HotfixRunning = false;
-      asyncSocketClient = nullptr;  // with all that it has received
+      asyncSocketClient->Close();
+      while (asyncSocketClient->PopResponse()) continue;
       return;
     }
   }

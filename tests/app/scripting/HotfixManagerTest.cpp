@@ -85,7 +85,7 @@ TEST_F(HotfixManagerTest, IgnoresEverybodyElse) {
   Push(Framed("secret") + Framed("Secret") + Framed("#LuaPush#luaName=a#luaSrc=b"));
   manager->Update();
   EXPECT_EQ(Got(), "");
-  EXPECT_FALSE(manager->GetSocketClient());
+  EXPECT_FALSE(manager->GetSocketClient()->PopResponse());
   HotfixManager::OnReceiveSocketData("#LuaPush#luaName=a");
   HotfixManager::OnReceiveSocketData("#LuaPush#luaName=#luaSrc=");
   EXPECT_EQ(Got(), "");
