@@ -15,7 +15,7 @@ Column& Column::Split(std::string_view separators) {
 }
 
 Column& Column::EvenEmpty() {
-  mForm.evenEmpty = true;
+  mForm.evenEmpty = mElement != nullptr;  // a row that is made outside a table begins without parts
   return *this;
 }
 

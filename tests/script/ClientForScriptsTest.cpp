@@ -29,6 +29,11 @@ TEST_F(ClientForScriptsTest, ScriptsUseTheRunningClient) {
               assert(table.remove(GlobalData.Languages) == 'en' and #GlobalData.Languages == 0)
               GlobalData.Languages = nil
               assert(GlobalData.Languages == nil))",
+           R"(local row = SkillInfo()
+              assert(row.mSkillStepType == nil and row.mSubParam == nil and row.mSkillSteps == nil)
+              row.mSubParam = ''
+              assert(row.mSubParam == '' and IBuff().BuffDesc == nil)
+              assert(SkillData.GetSkillInfo(20010121).mSubParam == ''))",
            R"(local cache = CacheManager.Instance
               cache:AddStaticCacheObject('kept', Material(), 1)
               assert(cache.mStaticCacheDic.kept.path == 'kept' and cache.mCacheObjectDic.kept == nil))",

@@ -9,8 +9,8 @@ namespace game {
 class TeamSceneInfo : public Object {
  public:
   int COLUMN(ID);
-  std::string COLUMN(MissionName);
-  std::string COLUMN(MissionPicture);
+  Nullable<std::string> COLUMN(MissionName);
+  Nullable<std::string> COLUMN(MissionPicture);
   int COLUMN(SceneID);
   int COLUMN(Time);
   int COLUMN(LeaveTime);
@@ -19,7 +19,7 @@ class TeamSceneInfo : public Object {
   Vector3 location = [](Vector2 ground) { return Vector3(ground.x, 0, ground.y); }(Column("location"));
   int64_t COLUMN(FuncNpcID);
   int COLUMN(TeamSceneType);
-  std::vector<Vector3> Path = Column("AutoPath").Split(";,").EvenEmpty();
+  Nullable<std::vector<Vector3>> Path = Column("AutoPath").Split(";,").EvenEmpty();
 };
 
 // For scripts.

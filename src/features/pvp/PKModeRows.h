@@ -15,7 +15,7 @@ class PKModeRule : public Object {
   int COLUMN(SwitchPeace);
   int COLUMN(LeaveJailEvil);
   int BriberyType = 0, BriberyCost = 0;
-  tsl::ordered_map<int, int> AttackScene;  // 1 for each
+  Nullable<tsl::ordered_map<int, int>> AttackScene;  // 1 for each
 };
 
 // A band of evil values, with both ends.
@@ -38,7 +38,7 @@ class PKModeDisplay : public Object {
  public:
   int COLUMN(Mode);
   int COLUMN(EvilType);
-  std::vector<Own<EnemyDisplay>> ModeList;  // by the other's mode, from 1
+  Nullable<std::vector<Own<EnemyDisplay>>> ModeList;  // by the other's mode, from 1
 };
 
 }  // namespace game

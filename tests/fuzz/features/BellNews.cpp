@@ -14,7 +14,7 @@ extern "C" int LLVMFuzzerTestOneInput(const uint8_t* data, size_t size) {
   for (FuzzBytes bytes{{data, size}}; !bytes.rest.empty();) {
     try {
       provider.OnSmallFightData(*bytes.TakeMessage(kBellNews));
-      provider.GetStringData(LingdangCacheData::initData.value_or(std::vector<Own<LingdangTeamData>>()));
+      provider.GetStringData(LingdangCacheData::initData);
     } catch (const Error&) {
       // They are refused.
     }

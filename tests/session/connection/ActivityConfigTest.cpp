@@ -24,9 +24,9 @@ class ActivityConfigTest : public EngineTest {
     mSession.LoadActivityComplete(json);
     std::string shown;
     for (const Own<ActivtyPanelItem>& item : GlobalData::GetActivityList())
-      shown +=
-          fmt::format("{}:{}:{}:{}:{}:{} ", item->Id, item->activityType, item->activityName.value_or("-"),
-                      item->beginTime, item->activityNameShow, item->limitLevel);
+      shown += fmt::format("{}:{}:{}:{}:{}:{} ", item->Id, item->activityType,
+                           item->activityName.IsThere() ? item->activityName : "-", item->beginTime,
+                           item->activityNameShow, item->limitLevel);
     return shown;
   }
 

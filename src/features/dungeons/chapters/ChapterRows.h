@@ -15,20 +15,20 @@ HIDDEN constexpr int64_t ChapterOfLevel(int64_t level) {
 class ChapterItem : public Object {
  public:
   int64_t Id = Column("ID");
-  std::string COLUMN(Name);
-  std::string COLUMN(NextLevel);  // the chapters that open after it, joined by ","
+  Nullable<std::string> COLUMN(Name);
+  Nullable<std::string> COLUMN(NextLevel);  // the chapters that open after it, joined by ","
   int COLUMN(SoundId);
   int COLUMN(TotalStar);
   int COLUMN(Star1);  // the stars that its chests take
   int COLUMN(Star2);
   int COLUMN(Star3);
-  std::string COLUMN(DropItems);
-  std::string COLUMN(DropItem1);
-  std::string COLUMN(DropItem2);
-  std::string COLUMN(DropItem3);
-  std::string COLUMN(SpecialRewardItem);
-  std::string COLUMN(LockDecs);
-  std::string COLUMN(IconPath);
+  Nullable<std::string> COLUMN(DropItems);
+  Nullable<std::string> COLUMN(DropItem1);
+  Nullable<std::string> COLUMN(DropItem2);
+  Nullable<std::string> COLUMN(DropItem3);
+  Nullable<std::string> COLUMN(SpecialRewardItem);
+  Nullable<std::string> COLUMN(LockDecs);
+  Nullable<std::string> COLUMN(IconPath);
 };
 
 // A copy that the role has passed.
@@ -84,7 +84,7 @@ class OneKindItem : public Object {
 // An entry of a reward's text.
 class CopyRewardItem : public Object {
  public:
-  std::string sprName;  // the item's id
+  Nullable<std::string> sprName;  // the item's id
   std::string count;
   std::string band;  // "1": bound
 };

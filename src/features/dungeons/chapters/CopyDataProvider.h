@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/core/Nullable.h"
 #include "features/dungeons/chapters/ChapterRows.h"
 
 namespace game {
@@ -20,7 +21,7 @@ class CopyDataProvider {
   // What the copy panel, its cells and the scripts tell each other.
   static inline int64_t CheckCopyId = 0;  // the level that is marked
   static inline bool IsCanOpenCopy = false;
-  static inline std::optional<std::string> CopyParmStr;  // "tab" or "tab,level", to open with
+  static inline Nullable<std::string> CopyParmStr;  // "tab" or "tab,level", to open with
   static inline int64_t CurrentLockMaxMainChapter = 0;
 
   // These append to their lists.

@@ -48,7 +48,7 @@ void CopyPanel::OnStart(const ValueList& args) {
 
 void CopyPanel::ReadOpeningParameter() {
   PATCHABLE(this);
-  std::string parameter = CopyDataProvider::CopyParmStr.value_or("");
+  std::string parameter = CopyDataProvider::CopyParmStr;
   if (parameter.empty()) return;
   auto parts = ReadDelimited<std::vector<int>>(parameter, ",");
   mCheckTab = parts.at(0);

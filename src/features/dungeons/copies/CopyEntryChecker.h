@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/core/Nullable.h"
 #include "features/dungeons/copies/CopyItem.h"
 #include "features/dungeons/copies/DoorChecker.h"
 
@@ -24,7 +25,7 @@ class CopyEntryChecker : public DoorChecker {
   void Arrive(int64_t copyId, bool showInfo);
 
   int mCurrSceneID = 0;
-  std::optional<std::vector<Own<CopyItem>>> mDoors;
+  Nullable<std::vector<Own<CopyItem>>> mDoors;
   Own<CopyItem> mItem;  // the named one
 };
 

@@ -7,12 +7,12 @@ namespace game {
 
 const std::vector<Vector3>* CopyItem::Path() {
   PATCHABLE(this);
-  if (!mPath && !pathStr.empty()) {
-    mPath.emplace();
+  if (!mPath.IsThere() && !pathStr.empty()) {
+    mPath.clear();
     for (std::string_view point : Split(pathStr, ';'))
-      mPath->push_back(StringParseUntil::ParseStr2Vec3(std::string(point)));
+      mPath.push_back(StringParseUntil::ParseStr2Vec3(std::string(point)));
   }
-  return mPath ? &*mPath : nullptr;
+  return mPath.IsThere() ? &mPath : nullptr;
 }
 
 Vector3 CopyItem::pos() {

@@ -16,7 +16,7 @@ void MultiEntryChecker::Play(int sceneID) {
   CheckerBase::Play(sceneID);
   auto* doors = MultiSceneData::GetSceneDoors(sceneID);
   mDoors = doors ? std::optional(*doors) : std::nullopt;
-  if (!mDoors) Stop();
+  if (!mDoors.IsThere()) Stop();
 }
 
 void MultiEntryChecker::OnUpdate() {
@@ -27,8 +27,8 @@ void MultiEntryChecker::OnUpdate() {
 void MultiEntryChecker::UpdateUINpc() {
   PATCHABLE(this);
   RoleObject* role = RoleOutsideGroups();
-  if (!mDoors || !role) return;
-  for (const Own<MultiDataItem>& door : *mDoors) {
+  if (!mDoors.IsThere() || !role) return;
+  for (const Own<MultiDataItem>& door : mDoors) {
     if (!door) continue;
     mTempRolePos = role->Position() * Vector3(1, 0, 1);
     bool wasOpen = IsOpen(door->ID), isNear = glm::distance(mTempRolePos, door->location) < kReach;

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/core/Nullable.h"
 #include "features/dungeons/copies/DoorChecker.h"
 #include "features/dungeons/copies/MultiSceneData.h"
 
@@ -19,7 +20,7 @@ class MultiEntryChecker : public DoorChecker {
  private:
   OPEN_TO_SCRIPTS;
 
-  std::optional<std::vector<Own<MultiDataItem>>> mDoors;
+  Nullable<std::vector<Own<MultiDataItem>>> mDoors;
   Vector3 mTempRolePos{0};  // at the last check, on the ground plane
   // For scripts.
   int mSceneID = 0;

@@ -12,7 +12,7 @@ class MultiDataItem : public Object {
   std::vector<int64_t> SceneID = EverySecond(Column("SceneID"));
   int COLUMN(BonusTime);
   int COLUMN(Time);
-  std::vector<Vector3> Path = Column("AutoPath").Split(";").EvenEmpty();
+  Nullable<std::vector<Vector3>> Path = Column("AutoPath").Split(";").EvenEmpty();
   int COLUMN(LeaveTime);
   int COLUMN(scene);  // of the door
   Vector3 location = OnGround(Column("location"));
@@ -22,11 +22,11 @@ class MultiDataItem : public Object {
   bool COLUMN(TeamWith).Is(1);
   uint8_t COLUMN(TipStatus);
   bool TempPartnerBattle = Column("Temp").Is(1);
-  std::string COLUMN(Name);
-  std::string COLUMN(Photo);
-  std::string COLUMN(BattleInfo);
+  Nullable<std::string> COLUMN(Name);
+  Nullable<std::string> COLUMN(Photo);
+  Nullable<std::string> COLUMN(BattleInfo);
   int64_t PartnerID = Column("Partner");
-  std::string COLUMN(LockPartner);
+  Nullable<std::string> COLUMN(LockPartner);
 
  private:
   OPEN_TO_SCRIPTS;

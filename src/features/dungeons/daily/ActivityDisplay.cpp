@@ -47,7 +47,8 @@ void ShowTrialLine(const NinjaDelegaItem& conf, Text& line, ShowPart show) {
 
 std::vector<Own<NinJaRenderItem>> RewardsOfThisWeek(const NinjaDelegaItem& conf) {
   std::vector<Own<NinJaRenderItem>> rewards;
-  if (const auto* ids = conf.CycleAwardDic ? conf.GetCycleAward(StealthData::GetWeek()) : &conf.AwardList)
+  if (const auto* ids =
+          conf.CycleAwardDic.IsThere() ? conf.GetCycleAward(StealthData::GetWeek()) : &conf.AwardList)
     for (int64_t id : *ids) rewards.emplace_back(Make<NinJaRenderItem>())->AwardId = id;
   return rewards;
 }
@@ -65,7 +66,7 @@ bool GotoDisplay::Show(const NinjaDelegaDataItem& activity, const NinjaDelegaIte
   if (locked) {
     state.SetContent(lockedText);
   } else if (!open) {
-    state.SetContent(activity.nextTime.empty() ? textOf("UINinjaDelega_16") : activity.nextTime);
+    state.SetContent(activity.nextTime.empty() ? textOf("UINinjaDelega_16") : std::string(activity.nextTime));
   } else if (conf.NeedTeam >= 1 && RolePropQueryMgr::TeamID() <= 0) {
     caption.SetContent(textOf("TJ_004"));
   } else {

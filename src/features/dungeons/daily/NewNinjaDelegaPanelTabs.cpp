@@ -52,7 +52,7 @@ void NewNinjaDelegaPanel::OpenFirstTab() {
   PATCHABLE(this);
   if (!GetUIData(UIPanelIDDefine::NewNinjaDelegaPanel)) return OnClickType2(nullptr);
   RaiseEvent("NewNinjaParmToLua");
-  auto parts = ReadDelimited<std::vector<int>>(NinjaDelegaDataProvider::NinjaDelegaStr.value_or(""), ",");
+  auto parts = ReadDelimited<std::vector<int>>(NinjaDelegaDataProvider::NinjaDelegaStr, ",");
   if (!parts.empty()) SwtichTabIndex(parts[0], parts.size() > 1 ? parts[1] : -1);
 }
 

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/core/Nullable.h"
 #include "features/dungeons/chapters/ChapterRows.h"
 #include "features/dungeons/daily/NinjaDelegaRows.h"
 
@@ -13,7 +14,7 @@ class NinjaDelegaDataProvider : public Object {
 
   static constexpr const char* kAwardRecord = "ninja_activity_award_rec";
   static inline int Delegation_MsgID = 518;
-  static inline std::optional<std::string> NinjaDelegaStr;           // "tab" or "tab,activity", to open with
+  static inline Nullable<std::string> NinjaDelegaStr;                // "tab" or "tab,activity", to open with
   static inline Value ElitePanel, MorePanel, PracticePartnerRender;  // the scripts' own
 
   Activities activityArr;

@@ -44,7 +44,7 @@ bool NinjaDelegaItem::IsInActivitySceneID(int sceneId) const {
 
 const std::vector<int64_t>* NinjaDelegaItem::GetCycleAward(int week) const {
   PATCHABLE(this, week);
-  return CycleAwardDic ? Lookup(*CycleAwardDic, week) : nullptr;
+  return CycleAwardDic.IsThere() ? Lookup(CycleAwardDic, week) : nullptr;
 }
 
 int NinjaDelegaItem::MainTypeNumber() const {
@@ -71,14 +71,14 @@ ActivityRemind::ActivityRemind() {
 // "1|20:30,3|8": a week day and a time of it.
 void ActivityRemind::ReadTimes() {
   constexpr int kHour = 3600, kMinute = 60;
-  RemindDay.emplace();
-  RemindTime.emplace();
+  RemindDay.clear();
+  RemindTime.clear();
   for (const auto& entry :
        Column("RemindTime").Split(",|:").EvenEmpty().As<std::vector<std::vector<std::vector<int>>>>()) {
     bool whole = entry.size() >= 2;
     const std::vector<int> time = whole && entry[1].size() <= 2 ? entry[1] : std::vector{0};
-    RemindDay->push_back(whole ? entry[0].at(0) : 0);
-    RemindTime->push_back(time.at(0) * kHour + (time.size() == 2 ? time[1] * kMinute : 0));
+    RemindDay.push_back(whole ? entry[0].at(0) : 0);
+    RemindTime.push_back(time.at(0) * kHour + (time.size() == 2 ? time[1] * kMinute : 0));
   }
 }
 

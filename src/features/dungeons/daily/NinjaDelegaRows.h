@@ -11,66 +11,65 @@ class NinjaDelegaItem : public Object {
   static constexpr int kDailyTask = 3;  // an ActivityType
 
   int ID = ReadId();
-  std::string COLUMN(ActivityName);
+  Nullable<std::string> COLUMN(ActivityName);
   int COLUMN(FunctionSwitch);
   int COLUMN(ActivityType);
   std::vector<int> COLUMN(ActivityTip).Split(",").EvenEmpty();
-  std::string COLUMN(ActivityDesc);
+  Nullable<std::string> COLUMN(ActivityDesc);
   int COLUMN(LimitLevel);
-  std::string COLUMN(ActivityIcon);
-  std::string COLUMN(ActivityTimeIcon);
+  Nullable<std::string> COLUMN(ActivityIcon);
+  Nullable<std::string> COLUMN(ActivityTimeIcon);
   int COLUMN(Index);  // its place in lists
   int COLUMN(OnceActivityValue);
   int COLUMN(Team);
-  std::string COLUMN(TimeDesc);
+  Nullable<std::string> COLUMN(TimeDesc);
   int COLUMN(IsNotShowDaily);
   tsl::ordered_map<int, std::vector<int>> TimeType = ReadSchedule();  // the time slots of each week day
-  std::string COLUMN(Info);
+  Nullable<std::string> COLUMN(Info);
   int COLUMN(DoWay);
   int COLUMN(MaxActivityValue);
   std::vector<int64_t> AwardList = Column("Award").Split(",");
-  std::optional<tsl::ordered_map<int, std::vector<int64_t>>> CycleAwardDic =
-      ReadCycleAwards();  // by week, from 1
+  Nullable<tsl::ordered_map<int, std::vector<int64_t>>> CycleAwardDic = ReadCycleAwards();  // by week, from 1
   int COLUMN(GoType);
-  std::string PanelName = Column("PanelId");
+  Nullable<std::string> PanelName = Column("PanelId");
   int64_t COLUMN(NpcId);
   int SceneID = Column("SceneId");
-  std::string COLUMN(AwardShow);
+  Nullable<std::string> COLUMN(AwardShow);
   Vector3 COLUMN(Pos);
-  std::string COLUMN(ButtonName).Or("UINinjaDelega_12");
-  std::string COLUMN(CustomType);
+  Nullable<std::string> COLUMN(ButtonName).Or("UINinjaDelega_12");
+  Nullable<std::string> COLUMN(CustomType);
   int COLUMN(Recommend);
-  std::string COLUMN(Mark);
+  Nullable<std::string> COLUMN(Mark);
   int COLUMN(RequireNum);
   int COLUMN(OtherNum);  // further times
-  std::string COLUMN(GotoImgName);
-  std::vector<std::string> COLUMN(ItemIds).Split(",").EvenEmpty();
+  Nullable<std::string> COLUMN(GotoImgName);
+  Nullable<std::vector<std::string>> COLUMN(ItemIds).Split(",").EvenEmpty();
   int COLUMN(RecommendFriend);
   int COLUMN(ComplateCountChange);
   int NeedTeam = Column("Team");
   int NeedGuild = Column("Guild");
   int COLUMN(ExtraRewardTime);
-  std::string COLUMN(ExtraReward);  // "item:count:bound"
+  Nullable<std::string> COLUMN(ExtraReward);  // "item:count:bound"
   int COLUMN(HideWhenClose);
-  std::string COLUMN(TabTimeDesc);
+  Nullable<std::string> COLUMN(TabTimeDesc);
   int COLUMN(MainRewardItem);
   int COLUMN(ActType);  // its list
   int Solo = 0;
   int COLUMN(FilterIcon);
-  std::string COLUMN(RequireNumProp);  // with one, the server's count is what is left
-  std::string COLUMN(GameScene);
-  std::string COLUMN(MainType);
+  Nullable<std::string> COLUMN(RequireNumProp);  // with one, the server's count is what is left
+  Nullable<std::string> COLUMN(GameScene);
+  Nullable<std::string> COLUMN(MainType);
   int COLUMN(NoticeType);
-  std::string COLUMN(ActTips);
-  std::string COLUMN(MainTypeDecs);
+  Nullable<std::string> COLUMN(ActTips);
+  Nullable<std::string> COLUMN(MainTypeDecs);
   int COLUMN(LowPower);
   int COLUMN(RecommendPower);
-  std::string COLUMN(GreatIcon);
-  std::string COLUMN(OnePeopleBigIcon);
-  std::string OnePeopleNmaeIcon = Column("OnePeopleNameIcon");
-  std::string COLUMN(MultiSceneMainBigIcon);
-  std::string COLUMN(MultiSceneMainNameIcon);
-  std::string COLUMN(MultiSceneHelpInfo);
+  Nullable<std::string> COLUMN(GreatIcon);
+  Nullable<std::string> COLUMN(OnePeopleBigIcon);
+  Nullable<std::string> OnePeopleNmaeIcon = Column("OnePeopleNameIcon");
+  Nullable<std::string> COLUMN(MultiSceneMainBigIcon);
+  Nullable<std::string> COLUMN(MultiSceneMainNameIcon);
+  Nullable<std::string> COLUMN(MultiSceneHelpInfo);
   int64_t COLUMN(SelfHelpReward);
   int COLUMN(VipRightID);
   bool COLUMN(IsPreOpenPop).Is(1);
@@ -94,9 +93,9 @@ class NinjaDelegaAwardItem : public Object {
  public:
   int COLUMN(ID);
   int COLUMN(ActivityValue);
-  std::string COLUMN(ItemList);
-  std::string COLUMN(SpecialRewardItem);
-  std::string COLUMN(NewYearRewardItem);
+  Nullable<std::string> COLUMN(ItemList);
+  Nullable<std::string> COLUMN(SpecialRewardItem);
+  Nullable<std::string> COLUMN(NewYearRewardItem);
 };
 
 // What a rank in the arena earns.
@@ -115,7 +114,7 @@ class NinjaRankReward : public Object {
 class TimeTableItem : public Object {
  public:
   int COLUMN(Type);
-  std::string TimeStr = Column("Time");
+  Nullable<std::string> TimeStr = Column("Time");
 };
 
 // A reminder of an activity.
@@ -126,11 +125,11 @@ class ActivityRemind : public Object {
   int COLUMN(ID);
   int COLUMN(ActID);
   int COLUMN(FuncLockId);
-  std::string COLUMN(ActivityIcon);
-  std::string COLUMN(ActivityName);
+  Nullable<std::string> COLUMN(ActivityIcon);
+  Nullable<std::string> COLUMN(ActivityName);
   int COLUMN(SceneID);
   Vector3 Pos{0};
-  std::optional<std::vector<int>> RemindDay, RemindTime;  // the latter in seconds since midnight
+  Nullable<std::vector<int>> RemindDay, RemindTime;  // the latter in seconds since midnight
   float COLUMN(DurationTime);
 
  private:
@@ -150,7 +149,7 @@ class NinjaDelegaDataItem : public Object {
   int state = 0;
   int activityValue = 0;
   int levelLimit = 0;
-  std::string nextTime;  // of the next opening
+  Nullable<std::string> nextTime;  // of the next opening
   int nextWeek = 0;
   Own<NinjaDelegaItem> conf;
   bool checkState = false;  // it is selected

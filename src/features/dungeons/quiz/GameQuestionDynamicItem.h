@@ -11,7 +11,7 @@ class GameQuestionDynamicItem : public Object {
   int COLUMN(ID);
   int COLUMN(QuestionNO);
   int COLUMN(AnswerType);
-  std::string COLUMN(Des);
+  Nullable<std::string> COLUMN(Des);
   int Time1 = Column("T1");
   int Time2 = Column("T2");
 };

@@ -24,7 +24,7 @@ class BackLevelInfo : public Object {
 class BackInfo : public Object {
  public:
   int actId = Column("ActID");
-  std::string name = Column("ActivityName");
+  Nullable<std::string> name = Column("ActivityName");
   int times = Column("Time");
   int itemPriceType = 0, itemPriceCount = 0;
   int towerCheck = Column("TowerCheck");

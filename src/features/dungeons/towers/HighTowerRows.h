@@ -17,9 +17,9 @@ class HighTowerCommentItem : public Object {
 class HighTowerFloorsItem : public Object {
  public:
   int COLUMN(ID);
-  std::string COLUMN(FirstDropIcons);
+  Nullable<std::string> COLUMN(FirstDropIcons);
   int64_t COLUMN(FirstAward);
-  std::string COLUMN(DropIcons);
+  Nullable<std::string> COLUMN(DropIcons);
   int64_t COLUMN(NormalAward);
   int COLUMN(LimitLevel);
   int COLUMN(EntrySceneId);
@@ -27,15 +27,15 @@ class HighTowerFloorsItem : public Object {
   uint16_t COLUMN(TryTimes);
   int64_t COLUMN(fightCapacity);
   uint8_t COLUMN(isBoss);
-  std::string COLUMN(Photo);
-  std::string COLUMN(hurtType);
+  Nullable<std::string> COLUMN(Photo);
+  Nullable<std::string> COLUMN(hurtType);
 };
 
 // For scripts.
 class TowerMainItem : public Object {
  public:
   int ID = 0, TowerId = 0, LimitLevel = 0, RecPower = 0;
-  std::optional<std::string> ItemList;
+  Nullable<std::string> ItemList;
 };
 
 }  // namespace game

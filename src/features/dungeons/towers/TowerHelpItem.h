@@ -13,8 +13,8 @@ class TowerHelpItem : public Object {
   int COLUMN(HelpType);
   int COLUMN(SkipLimit);
   int64_t HelpNpc = Column("HelpEffect");
-  std::string COLUMN(HelpNpcPic);
-  std::string COLUMN(HelpNpcDes);
+  Nullable<std::string> COLUMN(HelpNpcPic);
+  Nullable<std::string> COLUMN(HelpNpcDes);
 };
 
 }  // namespace game

@@ -17,7 +17,7 @@ class TowerItem : public Object {
   uint8_t COLUMN(MaxPlayer);
   uint8_t COLUMN(TipStatus);
   int64_t COLUMN(Power);
-  std::vector<Vector3> Path = Column("AutoPath").Split(";,").EvenEmpty();
+  Nullable<std::vector<Vector3>> Path = Column("AutoPath").Split(";,").EvenEmpty();
 };
 
 }  // namespace game

@@ -18,7 +18,7 @@ class TreasureDogActionData : public Object {
   int64_t COLUMN(ID);
   float COLUMN(DistanceMin);
   float COLUMN(DistanceMax);
-  std::vector<int> Action, Text;
+  Nullable<std::vector<int>> Action, Text;
   float COLUMN(DuringTime);
   float COLUMN(CDMin);  // seconds between actions
   float COLUMN(CDMax);

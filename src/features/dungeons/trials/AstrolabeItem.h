@@ -11,10 +11,10 @@ class AstrolabeItem : public Object {
   int COLUMN(Astrolabe);
   int COLUMN(Star);
   int COLUMN(Color);
-  std::string COLUMN(Name);
-  std::string COLUMN(SubName);
-  std::string COLUMN(Des);
-  std::string COLUMN(Pic);
+  Nullable<std::string> COLUMN(Name);
+  Nullable<std::string> COLUMN(SubName);
+  Nullable<std::string> COLUMN(Des);
+  Nullable<std::string> COLUMN(Pic);
   int64_t COLUMN(quest);
 };
 

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/core/Nullable.h"
 #include "engine/scene/Component.h"
 
 namespace engine {
@@ -21,7 +22,7 @@ class JiuyangMonsterRule : public Component {
 class OptionalRule : public Component {
  public:
   int priority = 0, limitCount = 0, limitTime = 0, refreshtime = 0;
-  std::optional<std::string> desc;
+  Nullable<std::string> desc;
 
   // A rule of fewer than five numbers stays empty.
   static OptionalRule& create(const std::vector<int>& rule, Transform* parent, const std::string& desc);

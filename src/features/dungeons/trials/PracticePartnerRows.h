@@ -12,23 +12,23 @@ class PartnerAtion : public Object {
   int COLUMN(ID);
   int Level = 0;
   int COLUMN(Difficulty);
-  std::string COLUMN(Name);
-  std::string COLUMN(BgName);
+  Nullable<std::string> COLUMN(Name);
+  Nullable<std::string> COLUMN(BgName);
   int COLUMN(Type);
-  std::string COLUMN(NamePhoto);
-  std::string COLUMN(LevelPhoto);
-  std::string COLUMN(RecomPhoto);
-  std::string COLUMN(SimpleString);
-  std::string COLUMN(HelpString);
-  std::string COLUMN(RecomString);
-  std::string COLUMN(Day);
-  std::string COLUMN(PartnerType);  // those that are allowed
-  std::string COLUMN(PartnerID);
+  Nullable<std::string> COLUMN(NamePhoto);
+  Nullable<std::string> COLUMN(LevelPhoto);
+  Nullable<std::string> COLUMN(RecomPhoto);
+  Nullable<std::string> COLUMN(SimpleString);
+  Nullable<std::string> COLUMN(HelpString);
+  Nullable<std::string> COLUMN(RecomString);
+  Nullable<std::string> COLUMN(Day);
+  Nullable<std::string> COLUMN(PartnerType);  // those that are allowed
+  Nullable<std::string> COLUMN(PartnerID);
   int COLUMN(Scene);
   int COLUMN(Time);  // in milliseconds
   int64_t COLUMN(Item);
   int COLUMN(LimitTipLevel);
-  std::string COLUMN(SceneName);
+  Nullable<std::string> COLUMN(SceneName);
 };
 
 class PartnerAtionPoint : public Object {

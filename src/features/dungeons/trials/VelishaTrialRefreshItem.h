@@ -11,9 +11,9 @@ class VelishaTrialRefreshItem : public Object {
   uint8_t COLUMN(scene);
   int64_t COLUMN(Power);
   int64_t COLUMN(MultiSceneId);
-  std::string COLUMN(ItemList);
+  Nullable<std::string> COLUMN(ItemList);
   int COLUMN(LimitLevel);
-  std::string COLUMN(Name);
+  Nullable<std::string> COLUMN(Name);
 };
 
 }  // namespace game

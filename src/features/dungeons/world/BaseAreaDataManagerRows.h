@@ -9,9 +9,9 @@ class BaseAreaSite : public Object {
  public:
   int sceneId = Column("SceneId");
   int layer = Column("Layer");
-  std::string award = Column("Award");
-  std::string name = Column("Name");
-  std::string imageName = Column("ImageName");
+  Nullable<std::string> award = Column("Award");
+  Nullable<std::string> name = Column("Name");
+  Nullable<std::string> imageName = Column("ImageName");
   int minLevel = Column("MinLevel");
   int maxLevel = Column("MaxLevel");
 };

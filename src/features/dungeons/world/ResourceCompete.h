@@ -10,11 +10,11 @@ class ResourceCompete : public Object {
   int COLUMN(sceneId);
   int COLUMN(refresh_cd_min);
   int COLUMN(refresh_cd_max);
-  std::string COLUMN(Desc);
-  std::string COLUMN(Textures);
-  std::string COLUMN(Resource);
+  Nullable<std::string> COLUMN(Desc);
+  Nullable<std::string> COLUMN(Textures);
+  Nullable<std::string> COLUMN(Resource);
   Vector3 COLUMN(PathPoint);
-  std::string COLUMN(LevelDesc);
+  Nullable<std::string> COLUMN(LevelDesc);
 };
 
 }  // namespace game

@@ -12,35 +12,35 @@ class WorldBossItem : public Object {
  public:
   int COLUMN(ID);
   int64_t COLUMN(BossId);
-  std::string COLUMN(BossName);
+  Nullable<std::string> COLUMN(BossName);
   int COLUMN(BossLevel);
   int COLUMN(BossType);
-  std::string COLUMN(BossIcon);
+  Nullable<std::string> COLUMN(BossIcon);
   int COLUMN(Nationality);
-  std::string COLUMN(BirthDecs);
-  std::string COLUMN(CVName);
-  std::string COLUMN(BossInfo);
-  std::string COLUMN(Condition);
-  std::string COLUMN(TitleName);
-  std::string COLUMN(Model);
+  Nullable<std::string> COLUMN(BirthDecs);
+  Nullable<std::string> COLUMN(CVName);
+  Nullable<std::string> COLUMN(BossInfo);
+  Nullable<std::string> COLUMN(Condition);
+  Nullable<std::string> COLUMN(TitleName);
+  Nullable<std::string> COLUMN(Model);
   Vector3 COLUMN(Location);
   int COLUMN(LocationScene);
-  std::string COLUMN(AwardID);
+  Nullable<std::string> COLUMN(AwardID);
   uint8_t COLUMN(IsEliteNpc);
-  std::string COLUMN(FindWayIcon);
+  Nullable<std::string> COLUMN(FindWayIcon);
 };
 
 class WorldBossNationalityItem : public Object {
  public:
   int COLUMN(ID);
-  std::string COLUMN(NationalityName);
+  Nullable<std::string> COLUMN(NationalityName);
 };
 
 class MailConfItem : public Object {
  public:
-  std::string COLUMN(ID);
-  std::string COLUMN(LinkDecs);
-  std::string COLUMN(Link);
+  Nullable<std::string> COLUMN(ID);
+  Nullable<std::string> COLUMN(LinkDecs);
+  Nullable<std::string> COLUMN(Link);
 };
 
 // From this rank up to the next entry's.

@@ -26,7 +26,7 @@ class WorldRefressLocaltion : public Object {
  public:
   int64_t ID = 0, RefreshObjectParam1 = 0;
   int SceneId = 0;
-  std::optional<std::string> LocationPoint;
+  Nullable<std::string> LocationPoint;
 };
 
 }  // namespace game

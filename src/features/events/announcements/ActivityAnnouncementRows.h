@@ -10,7 +10,7 @@ class ActivityAnnouncementItem : public Object {
  public:
   int COLUMN(ID);
   int COLUMN(FunID);
-  std::string COLUMN(Value);
+  Nullable<std::string> COLUMN(Value);
   int COLUMN(Key);
   int COLUMN(UnLockId);
   int linkID = Column("LinkId");
@@ -19,8 +19,8 @@ class ActivityAnnouncementItem : public Object {
 class ActivityGroupItem : public Object {
  public:
   int COLUMN(ID);
-  std::string COLUMN(ImageName);
-  std::string COLUMN(OpenPanel);
+  Nullable<std::string> COLUMN(ImageName);
+  Nullable<std::string> COLUMN(OpenPanel);
   int FunctionSwitchId = Column("FunctionSwitchID");
 };
 
@@ -29,37 +29,37 @@ class ActivityBtnItem : public Object {
   int COLUMN(ID);
   int COLUMN(FunID);
   int COLUMN(SwitchId);
-  std::string COLUMN(Value);
-  std::string COLUMN(OpenPanel);
+  Nullable<std::string> COLUMN(Value);
+  Nullable<std::string> COLUMN(OpenPanel);
   int COLUMN(UnsetFun);
-  std::string COLUMN(MaskStr);
+  Nullable<std::string> COLUMN(MaskStr);
 };
 
 class ActivityOnlineRewardItem : public Object {
  public:
   int COLUMN(ID);
-  std::string COLUMN(rewardId);
-  std::string COLUMN(CDTime);
+  Nullable<std::string> COLUMN(rewardId);
+  Nullable<std::string> COLUMN(CDTime);
   int COLUMN(bigReward);
 };
 
 class SignItem : public Object {
  public:
   int COLUMN(ID);
-  std::string COLUMN(SignData);
-  std::string COLUMN(RewardId);
+  Nullable<std::string> COLUMN(SignData);
+  Nullable<std::string> COLUMN(RewardId);
   int MonthCardtWice = Column("SubscriptionDouble");
-  std::string COLUMN(RetroactiveMoney);  // for signing in afterwards
-  std::string COLUMN(CumulativeID);
+  Nullable<std::string> COLUMN(RetroactiveMoney);  // for signing in afterwards
+  Nullable<std::string> COLUMN(CumulativeID);
 };
 
 class KillStarBossItem : public Object {
  public:
   int COLUMN(ID);
   int64_t COLUMN(BossID);
-  std::string COLUMN(Effect1);
-  std::string COLUMN(Effect2);
-  std::string COLUMN(Icon);
+  Nullable<std::string> COLUMN(Effect1);
+  Nullable<std::string> COLUMN(Effect2);
+  Nullable<std::string> COLUMN(Icon);
 };
 
 }  // namespace game

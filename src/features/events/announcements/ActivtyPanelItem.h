@@ -4,6 +4,7 @@
 #include <optional>
 #include <string>
 
+#include "engine/core/Nullable.h"
 #include "engine/core/Object.h"
 
 namespace game {
@@ -17,7 +18,7 @@ class ActivtyPanelItem : public engine::Object {
   std::string key;
   int64_t beginTime = 0;
   int64_t endTime = 0;
-  std::optional<std::string> activityName;  // of the first type alone
+  Nullable<std::string> activityName;  // of the first type alone
   bool activityNameShow = false;
   bool activityTimeShow = false;
   int limitLevel = 0;

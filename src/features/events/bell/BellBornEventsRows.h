@@ -18,7 +18,7 @@ class BellBornEventItem : public Object {
 class BellBornPosition : public Object {
  public:
   uint16_t COLUMN(time);
-  std::string COLUMN(info);
+  Nullable<std::string> COLUMN(info);
 };
 
 }  // namespace game

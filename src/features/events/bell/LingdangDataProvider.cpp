@@ -97,8 +97,7 @@ void LingdangDataProvider::ReadEndTime(const VarList& news) {
   if (TimeSyncManager::Instance->ServerNowSecond() >= readyUntil ||
       GameSceneManager::Instance->GetSceneType() != kSceneWithReadyPanel)
     return;
-  IView::SetUIData("TeamPVPReadyPanel",
-                   GetStringData(LingdangCacheData::initData.value_or(std::vector<Own<LingdangTeamData>>())));
+  IView::SetUIData("TeamPVPReadyPanel", GetStringData(LingdangCacheData::initData));
   GUIManager::Instance->CreateView("TeamPVPReadyPanel", true);
 }
 
@@ -114,7 +113,7 @@ bool LingdangDataProvider::isMyCamp(int64_t rguid) {
   auto isIt = [&](const Own<LingdangTeamData>& member) {
     return member->rguid == rguid && member->camp == LingdangCacheData::myCamp;
   };
-  return LingdangCacheData::initData && std::ranges::any_of(*LingdangCacheData::initData, isIt);
+  return std::ranges::any_of(LingdangCacheData::initData, isIt);
 }
 
 bool LingdangDataProvider::isRole(int64_t rguid) const {
@@ -129,9 +128,8 @@ std::string LingdangDataProvider::GetStringData(const std::vector<Own<LingdangTe
   for (const Own<LingdangTeamData>& member : memebers) {
     if (member->camp != 1 && member->camp != 2) continue;
     std::string& camp = camps[member->camp - 1];
-    camp += fmt::format("{}{}:{}:{}:{}:{}:{}:{}", camp.empty() ? "" : ",", member->rguid,
-                        member->memName.value_or(""), member->sex, member->job, member->level,
-                        member->fightVal, member->skillGenre);
+    camp += fmt::format("{}{}:{}:{}:{}:{}:{}:{}", camp.empty() ? "" : ",", member->rguid, member->memName,
+                        member->sex, member->job, member->level, member->fightVal, member->skillGenre);
   }
   return camps[0] + "#" + camps[1];
 }

@@ -1,5 +1,7 @@
 #pragma once
 
+#include "engine/core/Nullable.h"
+
 namespace game {
 
 // A member of the bell battle.
@@ -10,9 +12,9 @@ class LingdangTeamData : public Object {
                    int fightVal, int skillGenre, int status, std::string path);
 
   int64_t rguid = 0;
-  std::optional<std::string> memName;
+  Nullable<std::string> memName;
   int score = 0, camp = 0, job = 0, sex = 0, level = 0, fightVal = 0, skillGenre = 0, status = 0;
-  std::optional<std::string> path;  // of the head's icon
+  Nullable<std::string> path;  // of the head's icon
 };
 
 // A member's new score.
@@ -34,7 +36,7 @@ class SendTimeInfo : public Object {
 // What has come so far, for panels that open later. The scripts clear it.
 class LingdangCacheData {
  public:
-  static inline std::optional<std::vector<Own<LingdangTeamData>>> initData;
+  static inline Nullable<std::vector<Own<LingdangTeamData>>> initData;
   static inline std::vector<Own<UpdateLingdangData>> updateData;
   static inline int myCamp = -1;
   static inline int64_t sTime = 0, aTime = 0, eTime = 0, pTime = 0, finishTime = 0;

@@ -38,9 +38,9 @@ void BannerData::ParseZhanLingXML(const TbXmlNode& doc, const std::string& head)
   ConfigFile(doc).Each<BannerItem>(head, [](const Own<BannerItem>& banner) {
     std::vector<int> days = Column("SevenDay").Split(",");
     std::vector<std::string_view> pictures = Split(banner->mPic, ',');
-    if (!days.empty()) banner->mPicDic.emplace();
+    if (!days.empty()) banner->mPicDic.clear();
     for (size_t i = 0; i < std::min(days.size(), pictures.size()); ++i)
-      banner->mPicDic->emplace(days[i], pictures[i]);
+      banner->mPicDic.emplace(days[i], pictures[i]);
     mBannerDataDic.Store(banner->mId, banner, Repeated::Logged("Banner repeat:"));
   });
 }

@@ -7,11 +7,11 @@ namespace game {
 class BannerItem : public Object {
  public:
   int mId = Column("ID");
-  std::string mName = Column("Name");
-  std::string mPanel = Column("Panel");
-  std::string mType = Column("Type");
-  std::string mPic = Column("Pic");
-  std::optional<tsl::ordered_map<int, std::string>> mPicDic;  // by day, where the picture changes
+  Nullable<std::string> mName = Column("Name");
+  Nullable<std::string> mPanel = Column("Panel");
+  Nullable<std::string> mType = Column("Type");
+  Nullable<std::string> mPic = Column("Pic");
+  Nullable<tsl::ordered_map<int, std::string>> mPicDic;  // by day, where the picture changes
   int mFunctionSwitchID = Column("FunctionSwitchID");
   int mTime = Column("Time");
   int mMinLevel = Column("MinLevel");

@@ -10,18 +10,18 @@ class FestivalActivity : public Object {
   int COLUMN(ID);
   int COLUMN(activityID);
   int COLUMN(switchId);
-  std::string COLUMN(name);
+  Nullable<std::string> COLUMN(name);
   int COLUMN(linkId);
-  std::string COLUMN(desc);
+  Nullable<std::string> COLUMN(desc);
   int COLUMN(isbytime);
   int64_t COLUMN(NpcId);
-  std::string COLUMN(NpcIcon);
-  std::string NpcPos = Column("NpcShowPos");
+  Nullable<std::string> COLUMN(NpcIcon);
+  Nullable<std::string> NpcPos = Column("NpcShowPos");
   int COLUMN(SceneMainId);
-  std::string COLUMN(NpcTargetPos);
-  std::string COLUMN(IconSize);
+  Nullable<std::string> COLUMN(NpcTargetPos);
+  Nullable<std::string> COLUMN(IconSize);
   int COLUMN(Size);
-  std::string COLUMN(TextColor);
+  Nullable<std::string> COLUMN(TextColor);
 };
 
 }  // namespace game

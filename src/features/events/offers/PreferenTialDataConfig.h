@@ -9,15 +9,15 @@ namespace game {
 class PreferenTialDataConfig : public Object {
  public:
   int COLUMN(ID);
-  std::string OpenPanelName = Column("OpenPanel");
+  Nullable<std::string> OpenPanelName = Column("OpenPanel");
   int COLUMN(FunID);
   int COLUMN(SwitchId);
-  std::string COLUMN(Value);
+  Nullable<std::string> COLUMN(Value);
   int LinkID = Column("LinkId");
   int COLUMN(ExtraSwitchId);
   // For scripts.
   int FunctionSwitchId = 0, UnsetFun = 0;
-  std::optional<std::string> MaskStr;
+  Nullable<std::string> MaskStr;
 };
 
 }  // namespace game

@@ -17,7 +17,7 @@ class ZhanLingBuyReward : public IConfigData {
 
   int mId = Column("ID");
   int mSeason = Column("Season");
-  std::string mType = Column("Type");
+  Nullable<std::string> mType = Column("Type");
   int mNum = 0;  // how many of the item the levels up to mLimLevel give
   int mReward = Column("Reward");
   int mLimLevel = Column("Level");

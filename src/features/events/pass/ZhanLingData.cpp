@@ -23,7 +23,7 @@ std::vector<ZhanLingData*> LevelsOfThisSeason(int firstKey) {
 }
 
 bool IsPartnerShard(const ZhangLingReward& reward) {
-  const ItemDataItem* item = ItemData::GetItem(ReadNumber<int64_t>(reward.mId.value_or("")).value_or(0));
+  const ItemDataItem* item = ItemData::GetItem(ReadNumber<int64_t>(reward.mId).value_or(0));
   return item && item->Script == "PartItem";
 }
 

@@ -19,7 +19,7 @@ class ZhanLingData : public IConfigData {
   using Rewards = std::vector<Own<ZhangLingReward>>;
 
   int mId = Column("ID").As<int>() % 10000;
-  std::string mName = Column("Name");
+  Nullable<std::string> mName = Column("Name");
   int mLevel = Column("Level");
   int mSeason = Column("Season");
   Own<ZhangLingReward> mNormalReward;

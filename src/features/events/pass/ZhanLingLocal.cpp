@@ -39,7 +39,7 @@ Levels ReadLevels(const std::string& stored) {
 std::string WriteLevels(const Levels& levels) {
   auto list = nlohmann::json::array();
   for (const auto& item : levels)
-    list.push_back({{"roleName", item->roleName.value_or("")}, {"roleZLLevel", item->roleZLLevel}});
+    list.push_back({{"roleName", std::string(item->roleName)}, {"roleZLLevel", item->roleZLLevel}});
   std::string text = list.dump(-1, ' ', true, nlohmann::json::error_handler_t::replace);
   for (size_t at = 0; (at = text.find('\\', at)) != text.npos; at += 2)
     if (text[at + 1] == 'u') std::transform(&text[at + 2], &text[at + 6], &text[at + 2], toupper);

@@ -1,10 +1,12 @@
 #pragma once
 
+#include "engine/core/Nullable.h"
+
 namespace game {
 
 class ZhanLingLocalItem : public Object {
  public:
-  std::optional<std::string> roleName;
+  Nullable<std::string> roleName;
   int roleZLLevel = 0;
 };
 

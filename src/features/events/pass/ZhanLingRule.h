@@ -22,10 +22,10 @@ class ZhanLingRule : public IConfigData {
   int mSeason = Column("Season");
   int mExp = Column("Exp");
   int mWeekMaxExp = Column("WeekMaxExp");
-  std::string mShowPartner = Column("ShowPartner");
-  std::string mShowPartnerPath = Column("ShowPartnerPic");
-  std::string mBaseReward = Column("BaseReward");
-  std::string mBaseRewardIcon = Column("BaseRewardIcon");  // an item
+  Nullable<std::string> mShowPartner = Column("ShowPartner");
+  Nullable<std::string> mShowPartnerPath = Column("ShowPartnerPic");
+  Nullable<std::string> mBaseReward = Column("BaseReward");
+  Nullable<std::string> mBaseRewardIcon = Column("BaseRewardIcon");  // an item
   int mNormalHoardPrice = Column("NormalHoardPrice");
   int mSpecialHoardPrice = Column("SpecialHoardPrice");
   int mSpecialHoardLevel = Column("SpecialHoardLevel");

@@ -17,14 +17,14 @@ class ZhanLingTask : public IConfigData {
   IN_TIER(ZhanLingTask, Extend, 56);
 
   int mId = Column("ID");
-  std::string mTaskName = Column("Name");
+  Nullable<std::string> mTaskName = Column("Name");
   int mTaskId = Column("TaskID");  // what is to be done
   int mMaxSchedule = Column("MaxSchedule");
   int mSeason = Column("Season");
   int mTaskExp = Column("TaskExp");
   int mMaxCount = Column("MaxCount");
-  std::string mInterfaceID = Column("InterfaceID");
-  std::string mTaskContent, mTaskCompleted, mTaskDesc;
+  Nullable<std::string> mInterfaceID = Column("InterfaceID");
+  Nullable<std::string> mTaskContent, mTaskCompleted, mTaskDesc;
   Own<DanceCondition> mTaskConditions;
 
   static inline RowMap<int, ZhanLingTask> mZhanLingTaskDic;

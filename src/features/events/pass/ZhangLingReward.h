@@ -1,5 +1,7 @@
 #pragma once
 
+#include "engine/core/Nullable.h"
+
 namespace game {
 
 class ZhangLingReward : public Object {
@@ -7,7 +9,7 @@ class ZhangLingReward : public Object {
   explicit ZhangLingReward(const std::string& info);  // "item,count,bound"
   ZhangLingReward(std::optional<std::string> id, int count, bool bound);
 
-  std::optional<std::string> mId;  // of an item
+  Nullable<std::string> mId;  // of an item
   int mCount = 0;
   bool isBang = false;
 };

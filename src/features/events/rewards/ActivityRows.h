@@ -8,7 +8,7 @@ namespace game {
 class SevendayAwardData : public Object {
  public:
   int id = Column("ID");
-  std::vector<std::string> awardItem = Column("Awards").Split(";").EvenEmpty();
+  Nullable<std::vector<std::string>> awardItem = Column("Awards").Split(";").EvenEmpty();
 };
 
 class SporvekLiCai : public Object {
@@ -16,17 +16,17 @@ class SporvekLiCai : public Object {
   int index = 0;  // its place in its group, once the scripts have asked for that
   int COLUMN(ID);
   int COLUMN(TagType);
-  std::string COLUMN(TopBg);
-  std::string COLUMN(TagDesc);
+  Nullable<std::string> COLUMN(TopBg);
+  Nullable<std::string> COLUMN(TagDesc);
   int COLUMN(SubTagType);
-  std::string COLUMN(SubTagDesc);
-  std::string COLUMN(ConditionDesc);
+  Nullable<std::string> COLUMN(SubTagDesc);
+  Nullable<std::string> COLUMN(ConditionDesc);
   int COLUMN(ConditionType);
-  std::string COLUMN(ConditionValueDesc);
+  Nullable<std::string> COLUMN(ConditionValueDesc);
   int COLUMN(TargetValue);
   int64_t COLUMN(RewardID);
-  std::string COLUMN(ShowValue);
-  std::string COLUMN(SubTagIcon);
+  Nullable<std::string> COLUMN(ShowValue);
+  Nullable<std::string> COLUMN(SubTagIcon);
 };
 
 class QondaBattleOrder : public Object {
@@ -34,24 +34,24 @@ class QondaBattleOrder : public Object {
   int COLUMN(ID);
   int COLUMN(Index);
   int COLUMN(TagType);  // from 1 to 5
-  std::string COLUMN(TagDesc);
-  std::string COLUMN(ConditionDesc);
-  std::string COLUMN(ConditionValueDesc);
+  Nullable<std::string> COLUMN(TagDesc);
+  Nullable<std::string> COLUMN(ConditionDesc);
+  Nullable<std::string> COLUMN(ConditionValueDesc);
   int COLUMN(TargetValue);
   int64_t COLUMN(RewardID);
-  std::string COLUMN(CheckBuy);  // "0" on the free track, "1" on the bought one
+  Nullable<std::string> COLUMN(CheckBuy);  // "0" on the free track, "1" on the bought one
   int COLUMN(TagColour);
   int COLUMN(ResetType);
-  std::string COLUMN(TopBg);
+  Nullable<std::string> COLUMN(TopBg);
 };
 
 class WeekFund : public Object {
  public:
   int COLUMN(ID);
-  std::string COLUMN(ConditionDesc);
+  Nullable<std::string> COLUMN(ConditionDesc);
   int COLUMN(TargetValue);
-  std::string COLUMN(ConditionIcon);
-  std::string COLUMN(FuncSwitch);
+  Nullable<std::string> COLUMN(ConditionIcon);
+  Nullable<std::string> COLUMN(FuncSwitch);
 };
 
 }  // namespace game

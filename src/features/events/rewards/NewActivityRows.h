@@ -11,10 +11,10 @@ class NewActivityRewardItem : public Object {
   int COLUMN(ID);
   int Day = Column("IndexDay");
   int COLUMN(TaskIndex);
-  std::string COLUMN(TaskName);
+  Nullable<std::string> COLUMN(TaskName);
   int GetStar = Column("AwardStar");
-  std::string COLUMN(Condition);
-  std::string COLUMN(AwardItem);
+  Nullable<std::string> COLUMN(Condition);
+  Nullable<std::string> COLUMN(AwardItem);
   int linkID = Column("LinkID");
   int COLUMN(Week);
 };
@@ -23,30 +23,30 @@ class NewActivityStarItem : public Object {
  public:
   int COLUMN(ID);
   int COLUMN(Stars);
-  std::string COLUMN(RewardID);
+  Nullable<std::string> COLUMN(RewardID);
   int COLUMN(Week);
-  std::string COLUMN(Picture);
+  Nullable<std::string> COLUMN(Picture);
 };
 
 // A country.
 class GuoQiItem : public Object {
  public:
   int COLUMN(ID);
-  std::string COLUMN(Name);
-  std::string COLUMN(EnglishName);
-  std::string COLUMN(IataName);
-  std::string COLUMN(IconPath);
-  std::string COLUMN(bigIconPath);
+  Nullable<std::string> COLUMN(Name);
+  Nullable<std::string> COLUMN(EnglishName);
+  Nullable<std::string> COLUMN(IataName);
+  Nullable<std::string> COLUMN(IconPath);
+  Nullable<std::string> COLUMN(bigIconPath);
 };
 
 class LanguageItem : public Object {
  public:
   int COLUMN(ID);
-  std::optional<std::string> Name;  // for scripts
-  std::string COLUMN(English);
-  std::string COLUMN(IconPath);
-  std::string COLUMN(bigIconPath);
-  std::string COLUMN(LanName);
+  Nullable<std::string> Name;  // for scripts
+  Nullable<std::string> COLUMN(English);
+  Nullable<std::string> COLUMN(IconPath);
+  Nullable<std::string> COLUMN(bigIconPath);
+  Nullable<std::string> COLUMN(LanName);
 };
 
 }  // namespace game

@@ -7,7 +7,7 @@ namespace game {
 class ZadezevarTitleData : public Object {
  public:
   int id = Column("TitleID");
-  std::string name = Column("Name");
+  Nullable<std::string> name = Column("Name");
   int neednum = 0;
   int rankFirstCount = 0;
 };

@@ -7,23 +7,23 @@ namespace game {
 class ConvoyLordItem : public Object {
  public:
   int id = Column("ID");
-  std::string name = Column("Name");
+  Nullable<std::string> name = Column("Name");
   int guildCapital = Column("GuildCapital");
   int billGold = Column("BillGold");
-  std::string awardLevelDes = Column("AwardLevelDes");
-  std::string qualityImageName = Column("QualityImageName");
-  std::string vehicleImageName = Column("VehicleImageName");
+  Nullable<std::string> awardLevelDes = Column("AwardLevelDes");
+  Nullable<std::string> qualityImageName = Column("QualityImageName");
+  Nullable<std::string> vehicleImageName = Column("VehicleImageName");
 };
 
 class ConvoyLordTipData : public Object {
  public:
   int id = Column("ID");
   int64_t circleConfig = Column("CircleConfig");
-  std::string tipBgName = Column("TipBgName");
+  Nullable<std::string> tipBgName = Column("TipBgName");
   std::string tipImageName = Column("TipImageName");
   std::string tipString = Column("TipString");
   int tipType = Column("TipType");
-  std::string eventName = Column("EventName");
+  Nullable<std::string> eventName = Column("EventName");
 };
 
 }  // namespace game

@@ -7,8 +7,8 @@ namespace game {
 
 class StealthItem : public Object {
  public:
-  std::string COLUMN(EntryPrice);
-  std::string COLUMN(RelivePrice);
+  Nullable<std::string> COLUMN(EntryPrice);
+  Nullable<std::string> COLUMN(RelivePrice);
   uint8_t COLUMN(AutoAgreeTime);
   uint8_t COLUMN(MatchHBTime);
   int COLUMN(ExitTime);

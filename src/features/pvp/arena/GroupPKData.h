@@ -15,10 +15,10 @@ class GroupPKData : public IConfigData {
   IN_TIER(GroupPKData, Extend, 53);
 
   int mId = Column("ID");
-  std::string mBossAwardPreview = Column("BossAwardPreview");
-  std::string mVictoryAwardPreview = Column("VictoryAwardPreview");
-  std::string mDefeatAwardPreview = Column("DefeatAwardPreview");
-  std::string mDrawAwardPreview = Column("DrawAwardPreview");
+  Nullable<std::string> mBossAwardPreview = Column("BossAwardPreview");
+  Nullable<std::string> mVictoryAwardPreview = Column("VictoryAwardPreview");
+  Nullable<std::string> mDefeatAwardPreview = Column("DefeatAwardPreview");
+  Nullable<std::string> mDrawAwardPreview = Column("DrawAwardPreview");
 
   static inline RowMap<int, GroupPKData> mGroupPKDataDic;
 

@@ -17,8 +17,8 @@ class GroupPKShavruneData : public IConfigData {
   int mId = Column("ID");
   int mMinRuvashent = Column("MinRuvashent");
   int mMaxRuvashent = Column("MaxRuvashent");
-  std::string mAwardID = Column("AwardID");
-  std::string mPreview = Column("Preview");
+  Nullable<std::string> mAwardID = Column("AwardID");
+  Nullable<std::string> mPreview = Column("Preview");
 
   static inline RowMap<int, GroupPKShavruneData> mShavruneDataDic;
 

@@ -10,10 +10,10 @@ class NinJaSportsPVPItem : public Object {
  public:
   int COLUMN(ID);
   int64_t COLUMN(Score);  // its highest
-  std::string COLUMN(ParagraphDec);
+  Nullable<std::string> COLUMN(ParagraphDec);
   int COLUMN(ChangeNum);
-  std::string COLUMN(RewardItem1);
-  std::string COLUMN(RewardItem2);
+  Nullable<std::string> COLUMN(RewardItem1);
+  Nullable<std::string> COLUMN(RewardItem2);
 };
 
 class NinJaPVPRankRewardItem : public Object {
@@ -21,20 +21,20 @@ class NinJaPVPRankRewardItem : public Object {
   int COLUMN(ID);
   int COLUMN(MinLadderRank);
   int COLUMN(MaxLadderRank);
-  std::string COLUMN(RewardID);
+  Nullable<std::string> COLUMN(RewardID);
 };
 
 class NinJaBookItem : public Object {
  public:
   int ID = Column("TrajectoryID");
-  std::string Content = Column("Des");
+  Nullable<std::string> Content = Column("Des");
 };
 
 class NinJaBookStatisSubItem : public Object {
  public:
   int COLUMN(MainType);
   int COLUMN(SubType);
-  std::string COLUMN(Des);
+  Nullable<std::string> COLUMN(Des);
 };
 
 // A category of statistics.
@@ -43,9 +43,9 @@ class NinJaBookStatisItem : public Object {
   int COLUMN(ID);
   int COLUMN(MainType);
   int COLUMN(SortType);
-  std::string COLUMN(MainDes);
-  std::string COLUMN(Photo);
-  std::optional<std::vector<Own<NinJaBookStatisSubItem>>> mNinJaBookStatisSubItem;  // for scripts
+  Nullable<std::string> COLUMN(MainDes);
+  Nullable<std::string> COLUMN(Photo);
+  Nullable<std::vector<Own<NinJaBookStatisSubItem>>> mNinJaBookStatisSubItem;  // for scripts
 };
 
 class NinJaBookCGItem : public Object {
@@ -54,8 +54,8 @@ class NinJaBookCGItem : public Object {
   int COLUMN(StoryID);
   int COLUMN(Type);
   int COLUMN(Unlock);
-  std::string COLUMN(CGName);
-  std::string COLUMN(Name);
+  Nullable<std::string> COLUMN(CGName);
+  Nullable<std::string> COLUMN(Name);
 };
 
 }  // namespace game

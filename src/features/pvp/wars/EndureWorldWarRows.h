@@ -11,12 +11,12 @@ class EndureWorldMap : public Object {
  public:
   int COLUMN(ID);
   int COLUMN(TerritoryID);
-  std::string COLUMN(TerritoryName);
+  Nullable<std::string> COLUMN(TerritoryName);
   int COLUMN(MapType);
-  std::string COLUMN(CanGetItemDec);
-  std::string COLUMN(Icon);
+  Nullable<std::string> COLUMN(CanGetItemDec);
+  Nullable<std::string> COLUMN(Icon);
   Vector3 COLUMN(Position);  // on the war's map
-  std::string COLUMN(MinAuctionCapital);
+  Nullable<std::string> COLUMN(MinAuctionCapital);
   int64_t COLUMN(OccupyCountAwardID);
   int64_t COLUMN(DailyAwardID);
   int64_t COLUMN(FreeWorshipAwardID);
@@ -30,7 +30,7 @@ class EndureWorldDefencesMapItem : public Object {
   int COLUMN(PosID);
   int COLUMN(DefenceType);
   Vector3 COLUMN(UIPos);
-  std::string COLUMN(IconName);
+  Nullable<std::string> COLUMN(IconName);
 };
 
 class WorldWarConfig : public Object {
@@ -46,7 +46,7 @@ class StatueItem : public Object {
  public:
   int ID = Column("Id");
   uint8_t COLUMN(StatueType);
-  std::string COLUMN(UIBgName);
+  Nullable<std::string> COLUMN(UIBgName);
   int64_t COLUMN(TitleId);
   int64_t COLUMN(FreeAwardID);
   int64_t COLUMN(ConsumeAwardID);

@@ -18,7 +18,7 @@ class GuildPVXItem : public Object {
 
 class GuildPVXAwardItem : public Object {
  public:
-  std::string COLUMN(ID);  // a level, or "first,last"
+  Nullable<std::string> COLUMN(ID);  // a level, or "first,last"
   int COLUMN(AwardNum);
 };
 
@@ -33,7 +33,7 @@ class GuildPVXSkillItem : public Object {
   int COLUMN(ID);
   int COLUMN(SkillType);
   int COLUMN(SkillId);
-  std::string COLUMN(SkillIcon);
+  Nullable<std::string> COLUMN(SkillIcon);
 };
 
 class GuildPVXSummonItem : public Object {

@@ -8,17 +8,17 @@ namespace game {
 class WarMachineItem : public Object {
  public:
   int id = Column("ID");
-  std::string iconName = Column("IconName");
+  Nullable<std::string> iconName = Column("IconName");
 };
 
 class WarMountItem : public Object {
  public:
   int id = Column("ID");
   int mountId = Column("MountID");
-  std::string iconPath = Column("IconPath");
-  std::string name = Column("Name");
+  Nullable<std::string> iconPath = Column("IconPath");
+  Nullable<std::string> name = Column("Name");
   int price = Column("Price");
-  std::string des = Column("Des");
+  Nullable<std::string> des = Column("Des");
 };
 
 class WarMapItem : public Object {
@@ -28,7 +28,7 @@ class WarMapItem : public Object {
   Vector3 ScenePos = Column("Pos");
   Vector2 COLUMN(UIPos);
   Vector3 COLUMN(PathPos);  // where one walks to
-  std::string COLUMN(IconName);
+  Nullable<std::string> COLUMN(IconName);
 };
 
 }  // namespace game
