@@ -140,7 +140,7 @@ class Sweeper {
 
   static bool IsSwept(const OperationInfo& operation) {
     bool made = operation.Is(OperationInfo::kConstructor) && operation.count == 0;  // as a specimen
-    return operation.call && !operation.Is(OperationInfo::kInner) && !made;
+    return operation.call && !made;
   }
 
   void Sweep(const ClassInfo& info, const OperationInfo& operation) noexcept {

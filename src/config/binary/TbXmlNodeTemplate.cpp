@@ -10,8 +10,9 @@ int32_t TbXmlNodeTemplate::Find(std::string_view attribute) const {
 
 int32_t TbXmlNodeTemplate::FindNewColumn(size_t step, std::string_view attribute) const {
   if (step >= mColumns.size()) mColumns.resize(step + 1);
-  mColumns[step] = {attribute.data(), Find(attribute)};
-  return mColumns[step].position;
+  Column& column = mColumns.at(step);  // a script's -1 has made no room
+  column = {attribute.data(), Find(attribute)};
+  return column.position;
 }
 
 }  // namespace game
