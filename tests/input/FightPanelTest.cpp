@@ -166,7 +166,7 @@ TEST_F(FightPanelTest, ABossesBannerAndWarningComeEachTime) {
     RaiseEvent("EnemyDBM", ValueList{kStomp, ""});
     Play(1);
     EXPECT_TRUE(Widget("JoyStickOtherPanel/LT/EnemySkillName/UI_boss_skilltext")) << time;
-    EXPECT_EQ(TextAt("JoyStickOtherPanel/CB/DBM/Text"), "The Fox King is about to stomp!");
+    EXPECT_EQ(TextAt("JoyStickOtherPanel/CB/DBM/Text"), "Beware of the stomp!");
     Play(2);
     EXPECT_FALSE(Widget("JoyStickOtherPanel/LT/EnemySkillName/UI_boss_skilltext"));
     EXPECT_FALSE(Widget("JoyStickOtherPanel/CB/DBM"));

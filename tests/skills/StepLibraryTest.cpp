@@ -246,6 +246,18 @@ TEST_F(StepLibraryTest, ScriptsStartTheChainsThatNoTypeNames) {
   ExpectNothingLeft();
 }
 
+TEST_F(StepLibraryTest, ALingeringBladeBegunAnewWithAnUnknownSkillEnds) {
+  for (const char* step : {"Kelvaro_Skill2_Step_4", "Kelvaro_Swordhand_Step_4"}) {
+    Lua(fmt::format(R"(
+      local step, role = {}(), UnitObjectManager.Instance.mRoleObject
+      step:OnInit(role, {}, 4)
+      EffectManager.Instance:AddSkillStep(step)
+      step:OnInit(role, 404, 4))",
+                    step, kSwordHand));
+    EXPECT_TRUE(PlayOut()) << step;
+  }
+}
+
 TEST_F(StepLibraryTest, ScriptsCastAtPositionsAndAtUnits) {
   Lua(R"(
     local role, effects = UnitObjectManager.Instance.mRoleObject, EffectManager.Instance

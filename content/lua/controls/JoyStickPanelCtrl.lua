@@ -32,7 +32,7 @@ local function fit_experience()
 end
 
 function onshow()
-  Ui.open('JoyStickOtherPanel')  -- which would miss the first warning of a boss that brings it
+  Ui.open('JoyStickOtherPanel')  -- if a boss's warning were the first to open it, it would miss that one
   fit_experience()
   listening.clear()
   listening.view(Potions.BAG, refresh)

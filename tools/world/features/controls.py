@@ -17,6 +17,7 @@ GENRE, WHIRLWIND, RISING_GUST, ANGER_SKILL = 1, 20010121, 20010123, 20010131
 GENRES = {int(row.get("ChangeTarget")): [int(row.get(f"Skill0{slot}")) for slot in range(1, 5)]
           for row in rows("change_role") if int(row.get("ChangeTarget")) < 100}
 SKILLS = GENRES[GENRE]
+LEARNT = [(genre, skill) for genre, slots in GENRES.items() for skill in slots if skill]
 STRENGTH = 30000001  # a buff
 CHARGED_SKILLS = (20010111, 20010112, 20010114)  # the rolls and the stunt
 FULL, ANGER_OF_A_HIT, CHARGES, ALL_STARS = 100, 10, 3, 3
@@ -36,14 +37,14 @@ RECORDS = {
 ROLE = {
     "properties": {"CurSkillCategory": GENRE, "Charge": CHARGES, "MaxAng": FULL, "Stamina": 100, "PartnerFormation": 1, "Tricks": 1},
     "records": {"skill_bar_unlock_rec": [[OPEN], [OPEN], [OPEN], [READY], [OPEN]],  # the last is the anger skill's
-                "skill_category_level_rec": [[genre, skill, 1] for genre, skills in GENRES.items() for skill in skills if skill],
-                "SkillColumnRecord": [[genre, *skills] for genre, skills in GENRES.items()], "potion_button_rec": [[0], [0]],
+                "skill_category_level_rec": [[genre, skill, 1] for genre, skill in LEARNT],
+                "SkillColumnRecord": [[genre, *slots] for genre, slots in GENRES.items()], "potion_button_rec": [[0], [0]],
                 "PartnerFormationRec": [[1, 0, 20010002, 20010003], [2, 0, 20010003, 0]]},
 }
 
 # The skills that the role has learnt, and its anger skills.
 VIEWS = {
-    40: {"capacity": 20, "items": {place: {"ConfigID": skill, "Level": 1} for place, skill in enumerate(filter(None, sum(GENRES.values(), [])), 1)}},
+    40: {"capacity": 20, "items": {place: {"ConfigID": skill, "Level": 1} for place, (_, skill) in enumerate(LEARNT, 1)}},
     43: {"capacity": 5, "items": {1: {"ConfigID": ANGER_SKILL, "Level": 1}}},
 }
 

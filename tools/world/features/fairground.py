@@ -19,6 +19,7 @@ WORKS = ["ControllerState", "ControlNumNow"]
 SPIKES = 20010121  # a skill, for the client to show a hit
 BITE, STOMP, KNIFE, BLADE, CONFUSION = 21000101, 21000102, 20019008, 20019016, 30000003
 TRICKS = {BITE: skills.FEAR, KNIFE: skills.SILENCE, STOMP: skills.STUN, BLADE: CONFUSION}  # and what they do to who watches
+BY_SCRIPT = {KNIFE, BLADE}  # no cast starts these for an NPC
 IN_SIGHT = 8
 
 FAIRGROUND, FOREST = 1003, 1002
@@ -51,9 +52,12 @@ def stalls():
         yield units.npc(config, [number % 7 * 8 - 24, 0, number // 7 * 6 - 12])
 
 
-PROPERTIES = {**dict.fromkeys(HOLDS, "object"), "ControlNumNow": "byte", "NeedControlNum": "byte", "TriggerObjID": "dword", "GuildName": "string", "OwnerName": "string", "ContinuousWinCount": "byte"}
+PROPERTIES = {**dict.fromkeys(HOLDS, "object"), "ControlNumNow": "byte", "NeedControlNum": "byte", "TriggerObjID": "dword",
+              "GuildName": "string", "OwnerName": "string", "ContinuousWinCount": "byte"}
 SCENES = {FAIRGROUND: {"properties": {"SceneType": 1, "Name": "Old Fairground", "Resource": "10620001"}, "arrival": [0, 0, -20]}}
 OBJECTS = {FAIRGROUND: list(stalls())}
+
+in_circle = set()  # roles
 
 
 def change(session, id, **properties):
@@ -87,11 +91,13 @@ def mark_the_way(session):
 
 @on("moved")
 def change_shape(session):
-    """The magic circle does that, for a while."""
-    def is_near(circle):
-        return circle["properties"].get("Script") == "CircleNpc" and math.dist(circle["position"], session.role["position"]) < CIRCLE_RADIUS
-
-    if not session.role["properties"].get("TransfigurationModel") and any(map(is_near, session.world.objects.values())):
+    """Whoever steps into the magic circle has another shape for a while."""
+    role = tuple(session.role["id"])
+    if not any(math.dist(one["position"], session.role["position"]) < CIRCLE_RADIUS
+               for one in session.world.objects.values() if one["properties"].get("Script") == "CircleNpc"):
+        in_circle.discard(role)
+    elif role not in in_circle:
+        in_circle.add(role)
         session.change_role(TransfigurationModel=LADY)
         session.later(SHAPE_SECONDS, lambda _: session.change_role(TransfigurationModel=0))
 
@@ -117,12 +123,19 @@ def show_skill(session, turns):
     if math.dist(juggler["position"], session.role["position"]) > IN_SIGHT:
         return
     skill = next(turns)
-    session.later(2, skills.add_buff, session.role["id"], TRICKS[skill], 4)
-    if skill in (KNIFE, BLADE):  # no cast starts these for an NPC, so a script does
+    if skill in BY_SCRIPT:
         session.send_custom(JUGGLE, ("object", juggler["id"]), ("int64", skill))
     else:
         skills.cast(session, juggler["id"], skill, target=session.role["id"])
-        session.later(2, skills.release, juggler["id"], skill, session.role["id"])
+    session.later(2, finish_skill, juggler["id"], skill)
+
+
+def finish_skill(session, juggler, skill):
+    if tuple(juggler) not in session.world.objects:
+        return  # the role has left
+    if skill not in BY_SCRIPT:
+        skills.release(session, juggler, skill, session.role["id"])
+    skills.add_buff(session, session.role["id"], TRICKS[skill], 4)
 
 
 @answer(WORLD, PICK_UP)

@@ -1,5 +1,5 @@
 """The world war's corner of the fairground: a giant to seal once it is beaten, a cannon to charge, and flags to hold. The
-role belongs to the healers' squad, and near the giant to the one that seals."""
+role belongs to the healers' squad, near the giant to the one that seals, and near the cannon to the scouts."""
 import math
 
 from feature import answer, on
@@ -8,13 +8,14 @@ from tables import table
 
 SEAL, CHARGE = 6, 9  # of WORLD
 OURS, THEIRS = 1, 2
-HEALERS, SEALERS = 2, 3
+SCOUTS, HEALERS, SEALERS = 1, 2, 3
+SQUADS = {"WorldWarBattleNpc": SEALERS, "WorldWarCannon": SCOUTS}  # near these things
 FIELD_CURE, CURED = 20010143, 200  # the healers' skill, and what it gives
 CAMPS = {"WorldWarBattleNpc": THEIRS, "WorldWarCannon": OURS}
 WORKS = {SEAL: "Seal", CHARGE: "Charge"}  # how its properties, its record and its column are named
 WORK_SECONDS, RISES_AFTER = 2, 10
 IN_REACH, HELD, STEP = 4, 1000, 100  # of a flag
-SEALING_RANGE = 8
+SQUAD_RANGE = 8
 
 PROPERTIES = {"WorldWarCamp": "byte"}
 RECORDS = {}
@@ -47,11 +48,13 @@ def unworked(one):
 
 @on("moved")
 def join_squad(session):
-    for _, giant in things(session, "WorldWarBattleNpc"):
-        seals = math.dist(giant["position"], session.role["position"]) < SEALING_RANGE
-        squad = SEALERS if seals else HEALERS
-        if session.role["properties"]["WorldWarSquadType"] != squad:
-            session.change_role(WorldWarSquadType=squad)
+    if session.world.scene_id != FAIRGROUND:
+        return
+    near = [SQUADS[thing["properties"]["Script"]] for _, thing in things(session, *SQUADS)
+            if math.dist(thing["position"], session.role["position"]) < SQUAD_RANGE]
+    squad = near[0] if near else HEALERS
+    if session.role["properties"]["WorldWarSquadType"] != squad:
+        session.change_role(WorldWarSquadType=squad)
 
 
 @on("cast")

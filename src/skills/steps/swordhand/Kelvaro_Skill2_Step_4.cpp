@@ -8,7 +8,7 @@ namespace game {
 void Kelvaro_Skill2_Step_4::OnInit(IUnitObject* sender, int64_t skillId, int step) {
   PATCHABLE(this, sender, skillId, step);
   BladeLingerStep::OnInit(sender, skillId, step);
-  if (mStepParamInfo) ReadHits();
+  if (mStepInfo && mStepParamInfo) ReadHits();
 }
 
 Own<ImpactStep> Kelvaro_Skill2_Step_4::TakeImpact() {
