@@ -120,7 +120,8 @@ class World:
         message = Writer([131]).put("h", len(objects))
         for one in objects:
             self.put_object(message, one)
-        records = [(one["id"], record, rows) for one in objects for record, rows in one.get("records", {}).items()]
+        records = [(one["id"], record, rows) for one in objects for record, rows in one.get("records", {}).items()
+                   if rows or record != "buff_rec"]  # the client begins a buff even for no rows
         return [message, *(self.put_rows(identity, record, 0, rows) for identity, record, rows in records)]
 
     def show_views(self):
