@@ -44,7 +44,7 @@ void RecordBase::on_record_add_row(const std::string& strRecordName, int nRow, i
   const IGameSceneObj* role = UnitObjectManager::RoleData();
   if (!role) return;
   int end = std::min(nRow + nRows, role->GetRecordRows(m_recordName));
-  for (int row = nRow; row < end; ++row) {
+  for (int row = std::max(nRow, 0); row < end; ++row) {
     Own<Object> item = GetDataItem();
     ReadItemData(row, item.Get(), *role);
     m_data.insert(m_data.begin() + std::min(size_t(row), m_data.size()), item);
