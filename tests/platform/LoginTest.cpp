@@ -6,6 +6,7 @@
 #include "platform/servers/DistrictsServerList.h"
 #include "platform/simulated/SimulatedPhone.h"
 #include "session/role/RolePropQueryMgr.h"
+#include "ui/panels/GUIManager.h"
 #include "ui/panels/IView.h"
 
 namespace game {
@@ -120,6 +121,21 @@ TEST_F(LoginPanelTest, WhoIsKickedOutIsToldSoAndCanLogInAgain) {
   EXPECT_EQ(TextAt("TipsPanel/Tip1/Text"), "The server has ended your session.");
   IView::SetUIData("LoginRolePanel", true);  // as an account without roles leaves it
   EXPECT_TRUE(LogIn());
+}
+
+TEST_F(LoginPanelTest, WhoWaitsForAFullServerSeesHisPlaceInTheQueue) {
+  StartApp();
+  TapWhenFree("LoginPanel/Window/Guest");
+  TapWhenFree("ServerListPanel/Window/Server1");
+  ASSERT_TRUE(Await("LoginRolePanel"));
+  Play(1);  // the scene behind it, whose arrival closes other panels
+  for (int position : {7, 3}) {
+    mServer.Do({{"do", "queue"}, {"position", position}});
+    std::string text = fmt::format("The server is full. You are number {} in the queue.", position);
+    EXPECT_TRUE(PlayUntil([&] { return TextAt("QueuePanel/Text") == text; }));
+  }
+  mServer.Do({{"do", "queue"}, {"position", 0}});
+  EXPECT_TRUE(PlayUntil([] { return !GUIManager::Instance->HasView("QueuePanel"); }));
 }
 
 TEST_F(LoginPanelTest, AConnectionLostAtTheChoiceOfRoleComesBack) {

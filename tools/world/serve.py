@@ -28,6 +28,7 @@ reads commands, one JSON object a line, from its standard input, and ends with t
 Faults:
 
   {"do": "error", "code": 20116}       an error code; 20116 kicks the player out
+  {"do": "queue", "position": 5}       the player waits for a place; 0: he has one
   {"do": "drop"}                       closes the connection
   {"do": "cut", "message": 104}        closes it in the middle of the next message of this number
   {"do": "silent", "on": true}         takes everything, answers nothing
@@ -59,6 +60,7 @@ CHANGES = {"add": World.add_object, "remove": World.remove_object, "change": Wor
 MESSAGES = {"custom": lambda id, arguments: custom(id, arguments),
             "transfer": lambda arguments: arguments_of(Writer([145]), arguments),
             "error": lambda code: Writer([136]).put("i", code),
+            "queue": lambda position: Writer([139]).put("iii", 0, position, 0),
             "message": lambda hex: bytes.fromhex(hex)}
 
 

@@ -19,9 +19,15 @@ bool GameCommand::SendCustom(int32_t iMSG, const ValueList& objects) {
 }
 
 void GameCommand::AddObjectArgs(VarList& args, const Value& o) {
+  if (o.IsNothing()) throw Error("AddObjectArgs wants a value");
   const VarList* list =
       o.GetKind() == Value::Kind::Object ? dynamic_cast<VarList*>(o.AsObject().Get()) : nullptr;
-  if (!list) return void(args.AddAny(o));
+  if (!list) {
+    bool isSendable = o.GetKind() == Value::Kind::Struct ? *o.AsStruct().type == typeid(ObjID)
+                                                         : o.GetKind() <= Value::Kind::Text;
+    if (isSendable) args.AddAny(o);
+    return;
+  }
   auto isPassedOn = [](int32_t type) {
     return type == VarType::Bool || (type >= VarType::Int && type <= VarType::String) ||
            type == VarType::Object || type == VarType::UserData;

@@ -136,7 +136,7 @@ void NetManager::SetValidateString(const std::string& strValidateString) {
 
 void NetManager::OnUpdate() {
   PATCHABLE(this);
-  if (!mbNetInit) return;
+  if (!mbNetInit || !mClientNet) return;
   if (++iTick % mfIntervalTime == 0) mClientNet->Excutue();
   if (!mbNetInit) return;  // a message may have ended it
 

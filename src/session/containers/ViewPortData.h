@@ -29,8 +29,8 @@ class ViewPortData : public Object, public IDataView {
   using Items = tsl::ordered_map<int, Own<ViewItem>>;
 
   std::string mPackViewID;
-  Own<IGameView> mPackView;  // stays when the server deletes it, until it creates another
-  Items mPackItems;
+  Own<IGameView> mPackView;    // stays when the server deletes it, until it creates another
+  Nullable<Items> mPackItems;  // made by Init
   int mCapactity = 0;
   int mLockedGrid = 0;
   OnUpdataCallBack onUpdataCallBack;
@@ -70,7 +70,7 @@ class ViewPortData : public Object, public IDataView {
   ViewItem* GetItemByItemIdPriorityBind(int64_t itemId) const;  // a bound one if there is one
   ViewItem* GetItemByLeastPriorityBind(int64_t itemId) const;   // the same, and of those the smallest stack
   int GetViewItemCount() const;
-  const Items& GetViewItemsDic() const;
+  const Items* GetViewItemsDic() const;            // null before Init
   int GetItemCountByItemId(int64_t itemId) const;  // all stacks together
   int GetItemCountByItemIdWithBindStatus(int64_t itemId, bool bindStatus) const;
   std::string GetUseItemUniqueId(int64_t itemId) const;

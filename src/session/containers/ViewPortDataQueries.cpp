@@ -60,9 +60,9 @@ int ViewPortData::GetViewItemCount() const {
   return mAmount();
 }
 
-const ViewPortData::Items& ViewPortData::GetViewItemsDic() const {
+const ViewPortData::Items* ViewPortData::GetViewItemsDic() const {
   PATCHABLE(this);
-  return mPackItems;
+  return mPackItems.IsThere() ? &mPackItems : nullptr;
 }
 
 int ViewPortData::GetItemCountByItemId(int64_t itemId) const {

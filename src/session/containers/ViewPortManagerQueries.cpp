@@ -16,7 +16,7 @@ void TakeFromCatalogue(ViewItem& item, const Row& row) {
 
 std::vector<ViewItem*> UpToDateItems(const ViewPortData& container) {
   std::vector<ViewItem*> items;
-  for (const auto& [slot, item] : container.GetViewItemsDic()) {
+  for (const auto& [slot, item] : container.mPackItems) {
     if (item->script != "Equipment") {
       if (const ItemDataItem* row = ItemData::GetItem(item->itemId)) TakeFromCatalogue(*item, *row);
     } else if (const EquipDataItem* row = ItemData::GetEquip(item->itemId)) {
@@ -60,8 +60,7 @@ int ViewPortManager::GetViewItemCount(const std::string& viewId) const {
 
 const ViewPortData::Items* ViewPortManager::GetViewAllData(const std::string& viewId) const {
   PATCHABLE(this, viewId);
-  ViewPortData* container = GetViewPortData(viewId);
-  return container ? &container->GetViewItemsDic() : nullptr;
+  return Ask(GetViewPortData(viewId), &ViewPortData::GetViewItemsDic);
 }
 
 ViewItem* ViewPortManager::GetItemById(const std::string& viewId, int64_t item_id) const {
@@ -121,7 +120,7 @@ Value ViewPortManager::GetViewIndexAndDataByLuaTable(const std::string& viewId) 
   ViewPortData* container = GetViewPortData(viewId);
   if (!container) return Value();
   ValueMap table;
-  for (const auto& [slot, item] : container->GetViewItemsDic()) table.emplace_back(slot, item.Get());
+  for (const auto& [slot, item] : container->mPackItems) table.emplace_back(slot, item.Get());
   return table;
 }
 

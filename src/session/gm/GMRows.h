@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/core/Nullable.h"
 #include "engine/core/Object.h"
 
 namespace game {
@@ -11,8 +12,8 @@ class GMInfo : public Object {
 
   int id = 0;
   int type;
-  std::string command;
-  std::string desc;
+  Nullable<std::string> command;
+  Nullable<std::string> desc;
   bool isBatch;  // several commands in one line
 };
 
@@ -21,9 +22,9 @@ class KeyCodeInfo : public Object {
  public:
   KeyCodeInfo(const std::string& name, const std::string& keyCode, const std::string& desc);
 
-  std::string name;
-  std::string keyCode;
-  std::string desc;
+  Nullable<std::string> name;
+  Nullable<std::string> keyCode;
+  Nullable<std::string> desc;
 };
 
 }  // namespace game

@@ -15,7 +15,8 @@ namespace {
 enum Field { Name = 2, First = 3, Second = 4 };
 constexpr int kAfterOneNumber = 4, kAfterTwoNumbers = 5;
 
-constexpr std::pair<int, void (*)(const VarList&)> kHandlers[] = {
+// With the signature of a callback, or they would be wrapped and never found again.
+constexpr std::pair<int, void (*)(VarList&)> kHandlers[] = {
     {CallbackDefine::SERVER_CUSTOMMSG_VIRTUALREC_ADD, &TableSystem::onTableAdd},
     {CallbackDefine::SERVER_CUSTOMMSG_VIRTUALREC_CLEAR, &TableSystem::onTableClear},
     {CallbackDefine::SERVER_CUSTOMMSG_VIRTUALREC_UPDATE, &TableSystem::onTableChangeSingle},
@@ -70,7 +71,7 @@ void TableSystem::Call(const VarList& args, const std::function<void(ITable&, in
                           [&](ITable& table) { operation(table, columns); });
 }
 
-void TableSystem::onTableAdd(const VarList& args) {
+void TableSystem::onTableAdd(VarList& args) {
   const std::string& name = args.GetString(Name);
   if (name.empty()) return;
   int rows = args.GetInt(First), columns = args.GetInt(Second);
@@ -78,28 +79,28 @@ void TableSystem::onTableAdd(const VarList& args) {
   Call(args, [&](ITable& table, int) { table.on_table_add(name, args, rows, columns, kAfterTwoNumbers); });
 }
 
-void TableSystem::onTableChangeSingle(const VarList& args) {
+void TableSystem::onTableChangeSingle(VarList& args) {
   Call(args, [&](ITable& table, int columns) {
     table.on_table_change_single(args.GetString(Name), args, args.GetInt(First), args.GetInt(Second),
                                  RowsFrom(args, kAfterTwoNumbers, columns), columns, kAfterTwoNumbers);
   });
 }
 
-void TableSystem::onTableChange(const VarList& args) {
+void TableSystem::onTableChange(VarList& args) {
   Call(args, [&](ITable& table, int columns) {
     table.on_table_change(args.GetString(Name), args, args.GetInt(First),
                           RowsFrom(args, kAfterOneNumber, columns), columns, kAfterOneNumber);
   });
 }
 
-void TableSystem::onTableDelete(const VarList& args) {
+void TableSystem::onTableDelete(VarList& args) {
   Call(args, [&](ITable& table, int columns) {
     table.on_table_delete(args.GetString(Name), args, args.GetInt(First),
                           RowsFrom(args, kAfterOneNumber, columns), columns, kAfterOneNumber);
   });
 }
 
-void TableSystem::onTableClear(const VarList& args) {
+void TableSystem::onTableClear(VarList& args) {
   constexpr int kAfterName = 3;
   Call(args, [&](ITable& table, int) { table.on_table_clear(args.GetString(Name), args, kAfterName); });
 }

@@ -25,11 +25,11 @@ class UNPATCHABLE TableSystem {
   static void RegistTableCallback(const std::string& tableName, ITable* table);
   static void UnRegistTableCallback(const std::string& tableName, ITable* table);
 
-  static void onTableAdd(const VarList& args);
-  static void onTableClear(const VarList& args);
-  static void onTableChangeSingle(const VarList& args);
-  static void onTableChange(const VarList& args);
-  static void onTableDelete(const VarList& args);
+  static void onTableAdd(VarList& args);
+  static void onTableClear(VarList& args);
+  static void onTableChangeSingle(VarList& args);
+  static void onTableChange(VarList& args);
+  static void onTableDelete(VarList& args);
 
  private:
   OPEN_TO_SCRIPTS;

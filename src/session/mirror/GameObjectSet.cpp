@@ -1,5 +1,6 @@
 #include "session/mirror/GameObjectSet.h"
 
+#include "app/log/LogManager.h"
 #include "net/codec/Tools.h"
 #include "net/values/VarList.h"
 
@@ -25,8 +26,13 @@ static bool RemoveFrom(auto& members, const Key& key) {
   return true;
 }
 
+static bool IsThere(const Own<GameObj>& obj) {
+  if (!obj) LogManager::LogError("Error,GameObjectSet.Add Exception:", "there is no object");
+  return bool(obj);
+}
+
 bool GameObjectSet::Add(const std::string& ident, const Own<GameObj>& obj) {
-  if (ident.empty()) return false;
+  if (ident.empty() || !IsThere(obj)) return false;
   Name(*obj, ident);
   mObjects[ident] = obj;
   return true;
@@ -67,7 +73,7 @@ void GameObjectSet::GetObjectList(VarList& result) const {
 }
 
 bool GameObjectSet::Add(const ObjID& objId, const Own<GameObj>& obj) {
-  if (objId.IsNull()) return false;
+  if (objId.IsNull() || !IsThere(obj)) return false;
   Name(*obj, objId.ToString());
   obj->objId = objId;
   return mSceneObjects.try_emplace(objId, obj).second;

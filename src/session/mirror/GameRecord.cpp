@@ -3,6 +3,7 @@
 #include <strings.h>
 
 #include "app/log/LogManager.h"
+#include "engine/core/Absent.h"
 #include "net/codec/Tools.h"
 #include "net/values/VarType.h"
 
@@ -193,32 +194,37 @@ bool GameRecord::GetInt64(int32_t row, int32_t col, int64_t& lValue) const {
   return held;
 }
 
-std::string GameRecord::GetString(int32_t row, int32_t col) const {
+const std::string& GameRecord::GetString(int32_t row, int32_t col) const {
   if (row < 0 || col < 0) LogManager::LogError("negative row or column: ", row, ", ", col);
-  return HasCell(row, col) ? rowSet[row]->GetString(col) : std::string();
+  bool held = HasCell(row, col) && rowSet[row]->GetType(col) == VarType::String;
+  return held ? rowSet[row]->GetString(col) : Var::zero.GetString();
 }
 
-static bool Matches(const Var& cell, const Var& key, int32_t type, bool ignoreCase) {
+static bool SameText(const std::string& cell, const std::string& key, bool ignoreCase) {
+  if (IsAbsent(cell) != IsAbsent(key)) return false;
+  return ignoreCase ? strcasecmp(cell.c_str(), key.c_str()) == 0 : cell == key;
+}
+
+static bool Matches(const VarList& cells, int32_t col, const Var& key, int32_t type, bool ignoreCase) {
   switch (type) {
     case VarType::Bool:
-      return cell.GetBool() == key.GetBool();
+      return cells.GetBool(col) == key.GetBool();
     case VarType::Byte:
-      return cell.GetByte() == key.GetByte();
+      return cells.GetByte(col) == key.GetByte();
     case VarType::Word:
-      return cell.GetWord() == key.GetWord();
+      return cells.GetWord(col) == key.GetWord();
     case VarType::Int:
-      return cell.GetInt() == key.GetInt();
+      return cells.GetInt(col) == key.GetInt();
     case VarType::Int64:
-      return cell.GetInt64() == key.GetInt64();
+      return cells.GetInt64(col) == key.GetInt64();
     case VarType::Float:
-      return Tools::FloatEqual(cell.GetFloat(), key.GetFloat());
+      return Tools::FloatEqual(cells.GetFloat(col), key.GetFloat());
     case VarType::Double:
-      return Tools::DoubleEqual(cell.GetDouble(), key.GetDouble());
+      return Tools::DoubleEqual(cells.GetDouble(col), key.GetDouble());
     case VarType::String:
-      return ignoreCase ? strcasecmp(cell.GetString().c_str(), key.GetString().c_str()) == 0
-                        : cell.GetString() == key.GetString();
+      return SameText(cells.GetString(col), key.GetString(), ignoreCase);
     case VarType::Object:
-      return cell.GetObject() == key.GetObject();
+      return cells.GetObject(col) == key.GetObject();
     default:
       return false;
   }
@@ -228,9 +234,9 @@ int32_t GameRecord::FindRow(int32_t col, const Var& key, int32_t begRow, bool ig
   int32_t type = GetColType(col);
   if (type == VarType::Unknown || begRow < 0) return -1;
   for (int32_t row = begRow; row < GetRowCount(); ++row) {
-    const std::vector<Var>& cells = rowSet[row]->m_Values;
-    if (cells.empty()) return -1;
-    if (Matches(size_t(col) < cells.size() ? cells[col] : Var::zero, key, type, ignoreCase)) return row;
+    const VarList& cells = *rowSet[row];
+    if (cells.GetCount() == 0) return -1;
+    if (Matches(cells, col, key, type, ignoreCase)) return row;
   }
   return -1;
 }

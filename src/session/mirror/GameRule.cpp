@@ -58,7 +58,7 @@ bool GameRule::getPropTableItem(int32_t id, Propetry& type) const {
   return Get(m_propertyTable, id, type, "has not found prop index ");
 }
 
-std::unordered_map<int32_t, GameRule::Propetry>& GameRule::getPropTable() {
+std::unordered_map<int32_t, Propetry>& GameRule::getPropTable() {
   return m_propertyTable;
 }
 

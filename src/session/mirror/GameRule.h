@@ -9,20 +9,21 @@
 
 namespace game {
 
+// The description of a property.
+struct UNPATCHABLE Propetry {
+  Propetry() = default;
+  Propetry(const std::string& name, int32_t type) : prop_name(name), prop_type(type) {}
+  const std::string& getPropName() const { return prop_name; }
+  int32_t getPropType() const { return prop_type; }
+
+  std::string prop_name;
+  int32_t prop_type = 0;
+};
+
 // Descriptions of properties and records by table index, kept for scripts. The client itself works from the
 // tables of GameReceiver.
 class UNPATCHABLE GameRule : public Object {
  public:
-  struct Propetry {
-    Propetry() = default;
-    Propetry(const std::string& name, int32_t type) : prop_name(name), prop_type(type) {}
-    const std::string& getPropName() const { return prop_name; }
-    int32_t getPropType() const { return prop_type; }
-
-    std::string prop_name;
-    int32_t prop_type = 0;
-  };
-
   struct Record {
     Record() = default;
     Record(const std::string& name, int32_t maxCols);  // stays empty without columns

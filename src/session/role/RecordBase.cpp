@@ -8,6 +8,7 @@ namespace game {
 
 RecordBase::RecordBase(const std::string& name, const DelegateFunction& callFunction)
     : m_recordName(name), m_callFunction(callFunction) {
+  m_data.clear();
   RecordSystem::RegistRecordCallback(name, this, RecordSystem::SELF_FLAG);
 }
 
@@ -15,8 +16,8 @@ const std::string& RecordBase::RecordName() const {
   return m_recordName;
 }
 
-const std::vector<Own<Object>>& RecordBase::Data() const {
-  return m_data;
+const std::vector<Own<Object>>* RecordBase::Data() const {
+  return m_data.IsThere() ? &m_data : nullptr;
 }
 
 int RecordBase::QueryData() {
@@ -35,7 +36,7 @@ void RecordBase::Clear() {
 void RecordBase::Destroy() {
   RecordSystem::UnRegistRecordCallback(m_recordName, this, RecordSystem::SELF_FLAG);
   m_recordName.clear();
-  m_data.clear();
+  m_data.Drop();
   m_callFunction = nullptr;
 }
 

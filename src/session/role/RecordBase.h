@@ -4,6 +4,7 @@
 
 #include "engine/core/Delegate.h"
 #include "engine/core/Markers.h"
+#include "engine/core/Nullable.h"
 #include "engine/core/Object.h"
 #include "session/hubs/IRecord.h"
 #include "session/mirror/GameSceneObj.h"
@@ -19,8 +20,8 @@ class UNPATCHABLE RecordBase : public Object, public IRecord {
   RecordBase(const std::string& name, const DelegateFunction& callFunction);
 
   READABLE const std::string& RecordName() const;
-  READABLE const std::vector<Own<Object>>& Data() const;
-  int QueryData();  // reads all rows anew; their number
+  READABLE const std::vector<Own<Object>>* Data() const;  // null after Destroy
+  int QueryData();                                        // reads all rows anew; their number
   void Clear();
 
   virtual void Destroy();
@@ -43,7 +44,7 @@ class UNPATCHABLE RecordBase : public Object, public IRecord {
   bool HasItem(const IGameSceneObj& role, const std::string& record, int row) const;
 
   std::string m_recordName;
-  std::vector<Own<Object>> m_data;
+  Nullable<std::vector<Own<Object>>> m_data;
   DelegateFunction m_callFunction;
 };
 

@@ -16,7 +16,7 @@ ActivityItems ReadActivityList(
     auto item = Make<ActivtyPanelItem>();
     item->Id = ++number;
     item->imapath = pictures + "/" + JsonText(element, "imagepath");
-    item->key = JsonText(element, "key");
+    if (element.contains("key")) item->key = JsonText(element, "key");
     if (complete(element, *item)) activities.push_back(item);
   }
   return activities;

@@ -176,7 +176,7 @@ TEST_F(RecordSystemTest, ARecordOfTheRoleCallsBackOncePerChange) {
   Receive(Items(116).I16(0).I16(2).U8(1).I16(2).Text("a").U8(1).I16(2).Text("b"));
   Own<RoleItems> items = Make<RoleItems>("Items", [this](RecordBase* record) {
     std::string names;
-    for (const Own<Object>& item : record->Data()) names += static_cast<Item*>(item.Get())->name;
+    for (const Own<Object>& item : *record->Data()) names += static_cast<Item*>(item.Get())->name;
     heard.push_back(names);
   });
   EXPECT_EQ(items->QueryData(), 2);

@@ -58,6 +58,7 @@ class TableSystemTest : public HubTest {
 
 TEST_F(TableSystemTest, TellsHowManyRowsAMessageHolds) {
   const std::string guilds = TableDefine::GUILDLIST;
+  TableSystem::RegistCallback(false);  // once more, as a new connection does
   TableSystem::RegistTableCallback(guilds, mFollower.Get());
   TableSystem::RegistTableCallback(guilds, mFollower.Get());
   EXPECT_EQ(Hear(Table(6, guilds, {0}, 26)), "");  // how many columns isn't known yet

@@ -14,8 +14,8 @@ class ActivtyPanelItem : public engine::Object {
  public:
   int Id = 0;  // its place in the list, from 1
   int activityType = 0;
-  std::string imapath;
-  std::string key;
+  Nullable<std::string> imapath;
+  Nullable<std::string> key;
   int64_t beginTime = 0;
   int64_t endTime = 0;
   Nullable<std::string> activityName;  // of the first type alone
