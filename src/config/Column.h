@@ -58,7 +58,7 @@ class HIDDEN Column {
   Column& Split(std::string_view separators);
   Column& EvenEmpty();
   Column& Required();
-  bool Is(int number) const { return As<int>() == number; }
+  bool Is(int number) const { return mElement && As<int>() == number; }
 
   template <class T>
   T As() const {
@@ -161,7 +161,7 @@ class HIDDEN Column::WithDefault {
       return given ? mColumn.As<T>() : T(mDefault);
     }
   }
-  bool Is(int number) const { return As<int>() == number; }
+  bool Is(int number) const { return mCounts && As<int>() == number; }
   template <class T>
   requires DefaultFor<Default, T>
   operator T() const { return As<T>(); }

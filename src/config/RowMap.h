@@ -75,6 +75,12 @@ class HIDDEN ChildRows {
       std::apply([&](const Keys&... keys) { row_place::Fill(place, *parent, mName, keys...); }, mKeys);
     return place;
   }
+  template <class Place>
+  operator Nullable<Place>() const {  // absent in a row that a script makes
+    if (!Column::Element()) return {};
+    Place place = *this;
+    return place;
+  }
 
  private:
   std::string_view mName;

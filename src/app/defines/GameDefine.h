@@ -2,6 +2,7 @@
 
 #include <tsl/ordered_map.h>
 
+#include "engine/core/Nullable.h"
 #include "engine/core/Object.h"
 #include "engine/core/math/Math.h"
 
@@ -353,8 +354,8 @@ class GameDefine {
 
   struct SceneNameInfo : Object {
     int mId = 0;
-    std::string mSceneName;
-    std::string mHighSceneName;  // of the variant in high resolution
+    Nullable<std::string> mSceneName;
+    Nullable<std::string> mHighSceneName;  // of the variant in high resolution
   };
 
   // The shape of a unit's collider.

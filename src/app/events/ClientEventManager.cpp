@@ -5,6 +5,7 @@ namespace game {
 void ClientEventManager::OnCreated() {
   PATCHABLE(this);
   Instance = this;
+  mListeners.clear();
 }
 
 void ClientEventManager::AddEventListener(const std::string& msg, const ObjectDelegate& listener) {
@@ -34,7 +35,7 @@ void ClientEventManager::DispatchEvent(const std::string& msg, const Value& e) {
 
 void ClientEventManager::Destroy() {
   PATCHABLE(this);
-  mListeners.clear();
+  mListeners.Drop();
 }
 
 size_t ClientEventManager::ListenerCount() const {

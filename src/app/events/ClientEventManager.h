@@ -1,6 +1,7 @@
 #pragma once
 
 #include "app/events/Callbacks.h"
+#include "engine/core/Nullable.h"
 #include "engine/scene/Component.h"
 
 namespace game {
@@ -26,7 +27,7 @@ class ClientEventManager : public Component {
 
   // Shared, so that a dispatch goes on over its list when a listener calls Destroy.
   using Listeners = std::vector<ObjectDelegate>;
-  std::unordered_map<std::string, std::shared_ptr<Listeners>> mListeners;
+  Nullable<std::unordered_map<std::string, std::shared_ptr<Listeners>>> mListeners;
 };
 
 }  // namespace game

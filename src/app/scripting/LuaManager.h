@@ -80,6 +80,7 @@ class LuaManager : public Component {
   R Call(const char* global, const Arguments&... arguments) const;
 
   std::unique_ptr<script::Environment> mLuaEnv;
+  const Own<ScriptEnvironment> mLuaEnv_ = Lua_;  // `mLuaEnv` to scripts
   std::unordered_map<std::string, Own<script::Table>> mUITable;
   std::unordered_map<std::string, Own<script::Function>> mUIViewFunction;
   Own<script::Table> mMetaTable;

@@ -76,8 +76,8 @@ class GlobalData {
   // The assets to load before a scene, by its name or id; null when there are none.
   static void AddPreLoadNameRes(const std::string& scene, const std::string& path);
   static void AddPreLoadIdRes(const std::string& sceneIds, const std::string& path);  // ids joined by commas
-  static const TextList* GetInstNameResList(const std::string& sceneName);
-  static const TextList* GetInstIdResList(const std::string& sceneId);
+  static TextList* GetInstNameResList(const std::string& sceneName);
+  static TextList* GetInstIdResList(const std::string& sceneId);
 
   // The texts of the start-up screens, which are shown before any table is loaded.
   static void AddInitString(const std::string& key, const std::string& val);

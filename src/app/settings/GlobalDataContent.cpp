@@ -91,12 +91,12 @@ void GlobalData::AddPreLoadIdRes(const std::string& sceneIds, const std::string&
   for (std::string_view id : Split(sceneIds, ',')) AddOnce(sKept.mPreLoadIdResDataDic[std::string(id)], path);
 }
 
-const TextList* GlobalData::GetInstNameResList(const std::string& sceneName) {
+TextList* GlobalData::GetInstNameResList(const std::string& sceneName) {
   PATCHABLE(sceneName);
   return Lookup(sKept.mPreLoadNameResDataDic, sceneName);
 }
 
-const TextList* GlobalData::GetInstIdResList(const std::string& sceneId) {
+TextList* GlobalData::GetInstIdResList(const std::string& sceneId) {
   PATCHABLE(sceneId);
   return Lookup(sKept.mPreLoadIdResDataDic, sceneId);
 }

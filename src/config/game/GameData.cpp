@@ -97,7 +97,7 @@ bool GameData::HasModifyNameByID(int64_t npcID) {
   PATCHABLE(npcID);
   if (mModifyNames.empty())
     for (int64_t id : ReadDelimited<std::vector<int64_t>>(GetGameData("MirrorNpcName"), ","))
-      mModifyNames.insert(id);
+      mModifyNames[id] = 1;
   return mModifyNames.contains(npcID);
 }
 

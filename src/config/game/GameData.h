@@ -52,7 +52,7 @@ class GameData : public IConfigData {
 #define TUNING_VALUE(type, name, key, initial, absent) static inline type m##name = initial;
 #include "config/game/GameData.def"
 
-  static inline std::unordered_set<int64_t> mModifyNames;
+  static inline std::unordered_map<int64_t, uint8_t> mModifyNames;
   // These two keep what they were first filled with.
   static inline std::unordered_map<int, Nullable<std::string>> mCreateRolePR;
   static inline std::optional<std::vector<Vector2>> ShurikenPosition;

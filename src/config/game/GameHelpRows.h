@@ -17,7 +17,7 @@ class SubTypeItem : public Object {
   int COLUMN(ID);
   int COLUMN(SubType);
   std::string COLUMN(Title);
-  RowMap<int, MinTypeItem> mMinTypeItemDic = ChildRows("minType", &MinTypeItem::ID);
+  Nullable<RowMap<int, MinTypeItem>> mMinTypeItemDic = ChildRows("minType", &MinTypeItem::ID);
 };
 
 class BigTypeItem : public Object {
@@ -25,7 +25,7 @@ class BigTypeItem : public Object {
   int COLUMN(ID);
   int COLUMN(Type);
   std::string COLUMN(Title);
-  RowMap<int, SubTypeItem> mSubTypeItemDic = ChildRows("subType", &SubTypeItem::ID);
+  Nullable<RowMap<int, SubTypeItem>> mSubTypeItemDic = ChildRows("subType", &SubTypeItem::ID);
 };
 
 }  // namespace game

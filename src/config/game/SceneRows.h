@@ -9,17 +9,17 @@ namespace game {
 // A row of the scene tables.
 struct GameDefine::SceneInfo : Object {
   int mId = Column("ID");
-  std::string mName = Column("Name");
+  Nullable<std::string> mName = Column("Name");
   int maxPlayer = Column("MaxPlayer");
   Nullable<std::string> mResource;  // stays empty; the asset is in SceneNameInfo
-  std::string mMiniMap = Column("MiniMap");
-  std::string mMapPath = Column("MapPath");  // the scene's colliders
+  Nullable<std::string> mMiniMap = Column("MiniMap");
+  Nullable<std::string> mMapPath = Column("MapPath");  // the scene's colliders
   int mBgm = Column("Sound");
   bool mIsFightScene = Column("IsFightScene").Or(1).Is(1);
   bool isShowName = Column("IsShowName").Is(1);
-  std::string sceneName = Column("SceneName");
-  std::string bgName = Column("BGName");
-  std::string COLUMN(LoadingType);
+  Nullable<std::string> sceneName = Column("SceneName");
+  Nullable<std::string> bgName = Column("BGName");
+  Nullable<std::string> COLUMN(LoadingType);
   bool isAutoFight = Column("IsAutoFight").Is(0);
   int COLUMN(TabVisType);
   float COLUMN(AutoFightDistance);

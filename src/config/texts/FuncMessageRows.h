@@ -16,7 +16,7 @@ class FuncMessageID : public Object {
  public:
   int ID = 0;  // not in the table; messages are known by a text
   uint8_t COLUMN(findTextType);
-  std::vector<Own<FuncMessageItem>> FuncItems = ChildRows("item");
+  Nullable<std::vector<Own<FuncMessageItem>>> FuncItems = ChildRows("item");
 };
 
 }  // namespace game

@@ -8,7 +8,7 @@ namespace game {
 class TalkContentItemData : public Object {
  public:
   int64_t COLUMN(ID);
-  std::string COLUMN(Content);  // the id of a UI text
+  Nullable<std::string> COLUMN(Content);  // the id of a UI text
 };
 
 // What a unit says in its bubble: one of several lines.
@@ -16,7 +16,7 @@ class TalkContentData : public Object {
  public:
   int64_t COLUMN(ID);
   float COLUMN(LastTime);  // seconds that the bubble stays
-  std::string SystemHint = Column("Content");
+  Nullable<std::string> SystemHint = Column("Content");
   RowMap<int64_t, TalkContentItemData> TalkContentItemDataList =
       ChildRows("talk_content_item", &TalkContentItemData::ID);
 

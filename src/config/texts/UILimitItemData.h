@@ -7,9 +7,9 @@ namespace game {
 // A limit string.
 class UILimitItemData : public Object {
  public:
-  std::string COLUMN(ID);
-  std::string COLUMN(Value);
-  std::string COLUMN(ShowLimit);  // small numbers separated by ","
+  Nullable<std::string> COLUMN(ID);
+  Nullable<std::string> COLUMN(Value);
+  Nullable<std::string> COLUMN(ShowLimit);  // small numbers separated by ","
 };
 
 }  // namespace game
