@@ -20,6 +20,8 @@ class ClientNet : public Object {
   void Excutue();  // the network tick
 
  private:
+  OPEN_TO_SCRIPTS;
+
   Own<GameSock> m_gameSock;
   Own<GameClient> m_gameClient;
 };

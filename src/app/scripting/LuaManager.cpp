@@ -16,6 +16,7 @@ void LuaManager::OnCreated() {
   for (std::string_view name : {"GameObj", "GameScene", "GameSceneObj", "GameView", "GameViewObj",
                                 "GameClient", "GameSender", "GameReceiver"})
     mLuaEnv->Run(fmt::format("I{0} = {0}", name), "interfaces");
+  mLuaEnv->Run("VarData = Var rawset(VarList, 'VarData', Var)", "the values of a VarList");
   // The modules that come with the app, such as the entry module.
   mLuaEnv->AddLoader([](const std::string& module) -> std::optional<std::string> {
     Own<Object> asset = BuiltIn::Load(module);

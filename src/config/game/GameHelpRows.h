@@ -9,14 +9,14 @@ class MinTypeItem : public Object {
  public:
   int COLUMN(ID);
   int COLUMN(MinType);
-  std::string COLUMN(Title);
+  Nullable<std::string> COLUMN(Title);
 };
 
 class SubTypeItem : public Object {
  public:
   int COLUMN(ID);
   int COLUMN(SubType);
-  std::string COLUMN(Title);
+  Nullable<std::string> COLUMN(Title);
   Nullable<RowMap<int, MinTypeItem>> mMinTypeItemDic = ChildRows("minType", &MinTypeItem::ID);
 };
 
@@ -24,7 +24,7 @@ class BigTypeItem : public Object {
  public:
   int COLUMN(ID);
   int COLUMN(Type);
-  std::string COLUMN(Title);
+  Nullable<std::string> COLUMN(Title);
   Nullable<RowMap<int, SubTypeItem>> mSubTypeItemDic = ChildRows("subType", &SubTypeItem::ID);
 };
 

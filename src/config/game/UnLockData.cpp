@@ -9,10 +9,6 @@
 
 namespace game {
 
-static std::vector<std::string> PanelsOf(const FuncSwitchData& funcSwitch) {
-  return funcSwitch.panels.value_or(std::vector<std::string>());
-}
-
 void UnLockData::Init() {
   PATCHABLE(this);
   LoadConfigs({
@@ -47,7 +43,8 @@ void UnLockData::LoadSoonLockDataComplete(const Own<Object>& o, const Value& obj
 void UnLockData::LoadFunctionSwitchComplete(const Own<Object>& o, const Value& obj) {
   PATCHABLE(o, obj);
   ConfigFile(o).Each<FuncSwitchData>("function_switchs/function_switch", [](const Own<FuncSwitchData>& row) {
-    for (const std::string& panel : PanelsOf(*row)) mUIPanelLockDic.emplace(panel, 1);
+    row->state = 1;
+    for (const std::string& panel : row->panels) mUIPanelLockDic.emplace(panel, 1);
     mFunctionStwitchDic.Store(row->ID, row);
   });
 }
@@ -108,7 +105,7 @@ void UnLockData::SetFuncSwitch(uint16_t id, uint8_t switchID) {
   FuncSwitchData* funcSwitch = mFunctionStwitchDic.Find(id);
   if (!funcSwitch) return;
   funcSwitch->state = switchID;
-  for (const std::string& panel : PanelsOf(*funcSwitch))
+  for (const std::string& panel : funcSwitch->panels)
     if (auto found = mUIPanelLockDic.find(panel); !panel.empty() && found != mUIPanelLockDic.end())
       found.value() = switchID;
 }
@@ -117,7 +114,7 @@ void UnLockData::CheckCloseWindow(uint8_t switchID) {
   PATCHABLE(switchID);
   FuncSwitchData* funcSwitch = mFunctionStwitchDic.Find(switchID);
   if (!funcSwitch) return;
-  std::vector<std::string> panels = PanelsOf(*funcSwitch);
+  std::vector<std::string> panels = funcSwitch->panels;
   std::erase(panels, "");
   GUIManager& manager = *GUIManager::Instance;
   if (std::ranges::none_of(panels, [&](const std::string& panel) { return manager.HasView(panel); })) return;

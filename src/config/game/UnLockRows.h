@@ -1,6 +1,7 @@
 #pragma once
 
 #include "config/Column.h"
+#include "engine/core/Nullable.h"
 
 namespace game {
 
@@ -9,13 +10,13 @@ class UnLockItemData : public Object {
  public:
   int id = Column("ID");
   int dependId = Column("DependId");
-  std::string name = Column("Name");
-  std::string iconName = Column("IconName");
-  std::string functionName = Column("FunctionName");
+  Nullable<std::string> name = Column("Name");
+  Nullable<std::string> iconName = Column("IconName");
+  Nullable<std::string> functionName = Column("FunctionName");
   uint8_t lockType = Column("LockType");  // 0: at the role's level; else always open
   int level = Column("Level");
-  std::string des = Column("Des");
-  bool isPopShow = Column("IsPopShow").Is(0);
+  Nullable<std::string> des = Column("Des");
+  bool isPopShow = Column::Element() && Column("IsPopShow").Is(0);
   uint8_t btnDirection = Column("BtnDirection");
   int functionSwitchId = Column("FunctionSwitchId");
   bool isPlayMove = Column("IsPlayMove").Is(1);
@@ -28,19 +29,19 @@ class SoonLockItemData : public Object {
   int switchID = Column("SwitchID");
   int64_t rewardID = Column("RewardID");
   int level = Column("Level");
-  std::string name = Column("Name");
-  std::string iconName = Column("IconName");
-  std::string functionName = Column("FunctionName");
-  std::string des = Column("Des");
-  std::string detailDes = Column("DetailDes");
-  std::string imagePath = Column("ImagePath");
+  Nullable<std::string> name = Column("Name");
+  Nullable<std::string> iconName = Column("IconName");
+  Nullable<std::string> functionName = Column("FunctionName");
+  Nullable<std::string> des = Column("Des");
+  Nullable<std::string> detailDes = Column("DetailDes");
+  Nullable<std::string> imagePath = Column("ImagePath");
 };
 
 // A switch of the server, which can close panels.
 class FuncSwitchData : public Object {
  public:
-  std::optional<std::vector<std::string>> panels = Column("PanelName").OrNothing();
-  uint8_t state = 1;  // 1: on
+  Nullable<std::vector<std::string>> panels = Column("PanelName").OrNothing();
+  uint8_t state = 0;  // 1: on, as in every row of the table
   uint16_t COLUMN(ID);
 };
 

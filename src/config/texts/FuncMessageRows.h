@@ -7,8 +7,8 @@ namespace game {
 // A function that a message calls.
 class FuncMessageItem : public Object {
  public:
-  std::string FuncName = Column("funcName");
-  std::vector<std::string> Params = Column("params").Split(",").EvenEmpty();
+  Nullable<std::string> FuncName = Column("funcName");
+  Nullable<std::vector<std::string>> Params = Column("params").Split(",").EvenEmpty();
 };
 
 // A message: how its text is found, and the functions that it calls.

@@ -7,7 +7,7 @@ namespace game {
 int32_t KRV::Krv_init(int32_t, REGIONTYPE) {
   mToken = ServiceKeys::Get("token");
   mKrvCipher = KrvCipher();
-  return mKrvCipher.setKey(mToken, ServiceKeys::Get("token_key"));
+  return mKrvCipher.setKey(mToken);
 }
 
 int32_t KRV::Krv_get_status() {

@@ -27,6 +27,8 @@ class KRV {
   static const std::string& Krv_get_token();
 
  private:
+  OPEN_TO_SCRIPTS;
+
   static inline KrvCipher mKrvCipher;
   static inline std::string mToken;
 };

@@ -2,18 +2,20 @@
 
 #include <openssl/rc4.h>
 
+#include "app/settings/ServiceKeys.h"
 #include "engine/core/Error.h"
 #include "engine/core/text/Base64.h"
 #include "net/codec/AesCipher.h"
+#include "net/codec/FirstBytes.h"
 
 namespace game {
 
 static constexpr size_t kLongestKey = 256;
 
-int32_t KrvCipher::setKey(const std::string& token, const std::string& tokenKey) {
+int32_t KrvCipher::setKey(const std::string& token) {
   std::optional<std::vector<uint8_t>> cipher = DecodeBase64(token);
   if (!cipher) throw Error("the cipher token is not base64");
-  std::vector<uint8_t> plain = AesCipher::Decrypt(*cipher, tokenKey);
+  std::vector<uint8_t> plain = AesCipher::Decrypt(*cipher, ServiceKeys::Get("token_key"));
   if (plain.empty() || plain.size() > kLongestKey) return -1;
   key = std::move(plain);
   return 0;
@@ -34,11 +36,6 @@ static void Cipher(std::span<const uint8_t> key, uint32_t serial, std::span<uint
 #pragma clang diagnostic pop
 }
 
-static std::span<uint8_t> First(std::vector<uint8_t>& data, uint32_t len) {
-  if (len > data.size()) throw Error("{} bytes of an array of {}", len, data.size());
-  return std::span(data).first(len);
-}
-
 void KrvCipher::Encrypt(uint32_t serino, std::span<uint8_t> data) const {
   Cipher(key, serino, data);
 }
@@ -48,11 +45,11 @@ void KrvCipher::Decrypt(uint32_t serino, std::span<uint8_t> data) const {
 }
 
 void KrvCipher::Encrypt(int32_t serino, std::vector<uint8_t>& data, uint32_t len) const {
-  Encrypt(uint32_t(serino), First(data, len));
+  Encrypt(uint32_t(serino), FirstBytes(std::span(data), len));
 }
 
 void KrvCipher::Decrypt(int32_t serino, std::vector<uint8_t>& data, uint32_t len) const {
-  Decrypt(uint32_t(serino), First(data, len));
+  Decrypt(uint32_t(serino), FirstBytes(std::span(data), len));
 }
 
 }  // namespace game

@@ -6,6 +6,7 @@
 #include <vector>
 
 #include "engine/core/Markers.h"
+#include "engine/core/Nullable.h"
 
 namespace game {
 
@@ -14,9 +15,9 @@ namespace game {
 // deciphers with the reversed one.
 class KrvCipher {
  public:
-  // Takes the key out of a token, which is enciphered with `tokenKey`. 0, or -1 when the key has no fit
-  // length.
-  int32_t setKey(const std::string& token, const std::string& tokenKey);
+  // Takes the key out of a token, which is enciphered with one of the service keys. 0, or -1 when the key has
+  // no fit length.
+  int32_t setKey(const std::string& token);
   bool HasKey() const { return !key.empty(); }
 
   HIDDEN void Encrypt(uint32_t serino, std::span<uint8_t> data) const;
@@ -26,7 +27,9 @@ class KrvCipher {
   void Decrypt(int32_t serino, std::vector<uint8_t>& data, uint32_t len) const;
 
  private:
-  std::vector<uint8_t> key;
+  OPEN_TO_SCRIPTS;
+
+  Nullable<std::vector<uint8_t>> key;
 };
 
 }  // namespace game

@@ -2,6 +2,7 @@
 
 #include "engine/core/Error.h"
 #include "engine/core/text/Unicode.h"
+#include "net/codec/FirstBytes.h"
 
 namespace game {
 
@@ -11,16 +12,17 @@ StreamByteReader::StreamByteReader(std::span<const uint8_t> data)
     : m_pData(data.data()), m_nLength(int32_t(data.size())) {}
 
 StreamByteReader::StreamByteReader(std::span<const uint8_t> data, int32_t start, int32_t length) {
-  CopyFrom(data, start, length);
+  CopyFrom(FirstBytes(data, int64_t(start) + length), start, length);
 }
 
-StreamByteReader::StreamByteReader(std::span<const uint8_t> data, int32_t length)
-    : StreamByteReader(data, 0, length) {}
+StreamByteReader::StreamByteReader(std::span<const uint8_t> data, int32_t length) {
+  CopyFrom(data, 0, length);
+}
 
 void StreamByteReader::CopyFrom(std::span<const uint8_t> data, int32_t start, int32_t length) {
-  if (start < 0 || length < 0 || size_t(start) + size_t(length) > data.size())
-    throw Error("{} bytes from {} on of an array of {}", length, start, data.size());
-  mCopy.assign(data.begin() + start, data.begin() + start + length);
+  FirstBytes(data, start);
+  FirstBytes(data.subspan(start), length);
+  mCopy.assign(data.begin() + start, data.end());
   m_pData = mCopy.data();
   m_nLength = length;
   m_nCurPosi = 0;
@@ -39,7 +41,7 @@ StreamByteReader& StreamByteReader::Load(std::span<const uint8_t> data, int32_t 
 }
 
 std::span<const uint8_t> StreamByteReader::GetData() const {
-  return {m_pData, size_t(m_nLength)};
+  return m_pData == mCopy.data() ? std::span(mCopy) : std::span(m_pData, m_nLength);
 }
 
 int32_t StreamByteReader::GetLength() const {

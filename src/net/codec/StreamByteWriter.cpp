@@ -2,6 +2,7 @@
 
 #include "engine/core/Error.h"
 #include "engine/core/text/Unicode.h"
+#include "net/codec/FirstBytes.h"
 
 namespace game {
 
@@ -15,15 +16,24 @@ StreamByteWriter::StreamByteWriter(std::span<uint8_t> data) {
   Reset(data);
 }
 
+StreamByteWriter::StreamByteWriter(std::span<const uint8_t> data, int32_t size) {
+  CopyFrom(data, size);
+}
+
+void StreamByteWriter::CopyFrom(std::span<const uint8_t> data, int32_t size) {
+  FirstBytes(data, size);
+  mOwn.assign(data.begin(), data.end());
+  Reset(std::span(mOwn).first(size));
+}
+
 StreamByteWriter& StreamByteWriter::Load(std::span<uint8_t> data) {
   ar.Reset(data);
   return ar;
 }
 
-StreamByteWriter& StreamByteWriter::Load(int32_t size) {
-  std::vector<uint8_t> buffer(size);
-  ar.mOwn.swap(buffer);
-  return Load(std::span(ar.mOwn));
+StreamByteWriter& StreamByteWriter::Load(std::span<const uint8_t> data, int32_t size) {
+  ar.CopyFrom(data, size);
+  return ar;
 }
 
 void StreamByteWriter::Reset(std::span<uint8_t> data) {
@@ -34,7 +44,7 @@ void StreamByteWriter::Reset(std::span<uint8_t> data) {
 }
 
 std::span<const uint8_t> StreamByteWriter::GetData() const {
-  return {m_pData, size_t(m_nLength)};
+  return m_pData == mOwn.data() ? std::span(mOwn) : std::span(m_pData, m_nLength);
 }
 
 int32_t StreamByteWriter::GetLength() const {
@@ -115,6 +125,7 @@ bool StreamByteWriter::WriteDouble(double value) {
 }
 
 bool StreamByteWriter::WriteString(const std::string& value) {
+  if (value.size() < INT32_MAX - 5) RequireLength(int32_t(value.size()) + 5);
   WriteUInt32(uint32_t(value.size()) + 1);
   return WriteStringNoLen(value);
 }

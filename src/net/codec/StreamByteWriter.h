@@ -17,6 +17,8 @@ class StreamByteWriter : public engine::Object {
   StreamByteWriter() = default;
   explicit StreamByteWriter(int32_t size);
   HIDDEN explicit StreamByteWriter(std::span<uint8_t> data);  // in place, zero-filled first
+  // On a copy, of which the first bytes are zero-filled and written to.
+  StreamByteWriter(std::span<const uint8_t> data, int32_t size);
   StreamByteWriter(const StreamByteWriter&) = delete;
   StreamByteWriter& operator=(const StreamByteWriter&) = delete;
 
@@ -24,7 +26,7 @@ class StreamByteWriter : public engine::Object {
 
   // That one, set on this zero-filled buffer until the next Load.
   HIDDEN static StreamByteWriter& Load(std::span<uint8_t> data);
-  static StreamByteWriter& Load(int32_t size);  // on a buffer of its own
+  static StreamByteWriter& Load(std::span<const uint8_t> data, int32_t size);  // on a copy
 
   std::span<const uint8_t> GetData() const;  // the whole array, of which GetLength bytes are written
   int32_t GetLength() const;
@@ -53,6 +55,7 @@ class StreamByteWriter : public engine::Object {
 
  private:
   void Reset(std::span<uint8_t> data);
+  void CopyFrom(std::span<const uint8_t> data, int32_t size);
   bool Write(const void* bytes, size_t count);
 
   uint8_t* m_pData = nullptr;

@@ -5,6 +5,7 @@
 #include <fstream>
 
 #include "app/tools/GameTools.h"
+#include "engine/core/Absent.h"
 
 namespace game {
 
@@ -23,7 +24,7 @@ std::string SysUtil::GetMD5String(const std::string& text) {
 }
 
 std::string SysUtil::GetMD5Str(const std::string& text) {
-  return GetMD5String(text);
+  return IsAbsent(text) ? "" : GetMD5String(text);
 }
 
 std::string SysUtil::GetMD5File(const std::string& path) {

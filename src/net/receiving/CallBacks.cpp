@@ -6,23 +6,23 @@ namespace game {
 
 bool CallBacks::Register(SocketEvent event, const CallBack& callback) {
   if (event == SocketEvent::E_NONE || !callback) return false;
-  mCallBacks[event] = callback;
+  (*this)[event] = callback;
   return true;
 }
 
 bool CallBacks::Remove(SocketEvent event) {
   if (event == SocketEvent::E_NONE) return false;
-  mCallBacks.erase(event);
+  erase(event);
   return true;
 }
 
 bool CallBacks::Has(SocketEvent event) const {
-  return mCallBacks.contains(event);
+  return contains(event);
 }
 
 bool CallBacks::Call(SocketEvent event, VarList& arguments) const {
-  auto found = mCallBacks.find(event);
-  if (found == mCallBacks.end()) return false;
+  auto found = find(event);
+  if (found == end()) return false;
   CallBack callback = found->second;  // it may replace itself
   try {
     callback(arguments);

@@ -18,6 +18,10 @@ void GameReceiver::ProcessMsg(std::span<const uint8_t> message) {
   m_RecvHandle.HandleMessage(message);
 }
 
+void GameReceiver::ProcessMsg(std::span<const uint8_t> message, int32_t size) {
+  m_RecvHandle.HandleMessage(message, size);
+}
+
 void GameReceiver::SetSimpleProtocal(bool bSimple) {
   m_RecvHandle.m_bSimpleProtocal = bSimple;
 }

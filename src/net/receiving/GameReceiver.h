@@ -30,6 +30,7 @@ class GameReceiver : public Object {
 
   void SetGameClient(GameClient* client);
   void ProcessMsg(std::span<const uint8_t> message);  // a whole message, its id in front
+  void ProcessMsg(std::span<const uint8_t> message, int32_t size);
   void SetSimpleProtocal(bool bSimple);
 
   // These take messages in place of the callbacks.

@@ -34,12 +34,16 @@ const RecData* GameReceiver::GetRecDataByIndex(int32_t index) const {
 }
 
 std::string GameReceiver::GerPropertyName(int32_t index) const {
-  return GetPropDataByIndex(index).strName;
+  return index < int32_t(mPropertyTable.size()) ? GetPropDataByIndex(index).strName : "";
 }
 
 std::string GameReceiver::GetRecordName(int32_t index) const {
+  if (index < 0 || index >= int32_t(mRecordTable.size())) {
+    LogManager::LogWarning("index is not right");
+    return "";
+  }
   if (const RecData* record = GetRecDataByIndex(index)) return record->strName;
-  LogManager::LogWarning("index is not right");
+  LogManager::LogError("Exception:", "no record ", index);
   return "";
 }
 

@@ -42,7 +42,7 @@ constexpr CellEvent kCellEvents[] = {
 bool GameReceiver::ReadProperties(GameObj* obj, StreamByteReader& ar, int32_t count, auto stored) {
   if (!obj) return false;
   // Room for all that a new object gets, as far as the message can hold them.
-  if (obj->mPropSet.empty()) obj->mPropSet.reserve(std::clamp(count, 0, ar.GetRemain() / 3));
+  if (obj->mPropSet.empty()) obj->mPropSet.reserve(std::clamp(count, 0, std::max(ar.GetRemain(), 0) / 3));
   for (; count > 0; --count) {
     int16_t index;
     if (!ar.ReadWord(index) || index >= int32_t(mPropertyTable.size())) return false;
@@ -115,8 +115,7 @@ bool GameReceiver::RecvRecordRow(GameRecord* record, int32_t index, StreamByteRe
     return false;
   }
   for (; count > 0; --count, ++row) {
-    // A row takes at least a byte, so that the message bounds how many there are.
-    if (entry->nCols < 1 || ar.GetRemain() == 0) return false;
+    if (entry->nCols < 1) return false;  // its rows take no bytes, so that the message wouldn't bound them
     if (!record->InsertRow(row)) {
       LogManager::LogWarning("InsertRow failed row =", row);
       return false;

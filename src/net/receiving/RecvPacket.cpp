@@ -29,6 +29,14 @@ ICustomHandler* RecvPacket::GetCustomHandle() {
   return m_cusMsgHandle.Get();
 }
 
+void RecvPacket::LogFailure(const char* words) {
+  try {
+    throw;
+  } catch (const std::exception& error) {
+    LogManager::LogError(words, error.what());
+  }
+}
+
 bool RecvPacket::HasMirror(const char* noClient) {
   if (m_gameClient && m_receiver) return true;
   LogManager::LogWarning(m_gameClient ? "GameReceiver is null" : noClient);

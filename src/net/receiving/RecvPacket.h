@@ -145,6 +145,9 @@ class RecvPacket {
                              auto... numbers);
   static Own<GameObj> FindHolder(const RecordTarget& target);
 
+  // In the `catch` of an operation: its error goes no further than the log.
+  HIDDEN static void LogFailure(const char* words = "");
+
   // Each logs what is missing.
   static bool HasMirror(const char* noClient = "GameClient is null");  // and a receiver
   static bool HasScene();

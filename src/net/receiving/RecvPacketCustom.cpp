@@ -31,9 +31,12 @@ void RecvPacket::recvCustom(GlobalServerMsg, Bytes args) {
   if (!ReadField(ar, count)) return;
   Own<VarList> list = VarList::GetVarList();
   list->AddInt(count);
-  bool complete = ReadArguments(
-      ar, count, *list, [](uint8_t code) -> int32_t { return code == VarType::Bool ? VarType::Int : code; });
-  if (complete) DeliverCustom(*list);
+  auto typeOnWire = [](uint8_t code) -> int32_t { return code == VarType::Bool ? VarType::Int : code; };
+  try {
+    if (ReadArguments(ar, count, *list, typeOnWire)) DeliverCustom(*list);
+  } catch (...) {
+    LogFailure();
+  }
   list->Collect();
 }
 
@@ -80,13 +83,17 @@ void RecvPacket::recvSystemInfo(GlobalServerMsg, Bytes args) {
   Relay(args, message, SocketEvent::E_ON_SYSTEM_INFO, &IGameMsgHander::OnSystemInfo);
 }
 
-void RecvPacket::recvMenu(GlobalServerMsg, Bytes args) {
+void RecvPacket::recvMenu(GlobalServerMsg, Bytes args) try {
   struct {
     ObjID ident;
     int16_t count;
   } message;
   StreamByteReader ar(BodyOf(args));
   if (!ReadFields(ar, message)) return;
+  if (!m_receiver) {
+    LogManager::LogWarning("GameReceiver is null");
+    return;
+  }
   m_receiver->ClearMunus();
   for (int16_t i = 0; i < message.count; ++i) {
     struct {
@@ -101,11 +108,15 @@ void RecvPacket::recvMenu(GlobalServerMsg, Bytes args) {
     }
   }
   Announce(SocketEvent::E_ON_MENU, &IGameMsgHander::OnMenu, message.ident, message.count);
+} catch (...) {
+  LogFailure();
 }
 
-void RecvPacket::recvClearMenu(GlobalServerMsg, Bytes) {
+void RecvPacket::recvClearMenu(GlobalServerMsg, Bytes) try {
   m_receiver->ClearMunus();
   Announce(SocketEvent::E_ON_CLEAR_MENU, &IGameMsgHander::OnClearMenu);
+} catch (...) {
+  LogFailure();
 }
 
 }  // namespace game

@@ -12,19 +12,22 @@ struct RecvPacket::Move {
 };
 
 // Stands still where it is, all at once.
-void RecvPacket::recvOnLocation(GlobalServerMsg, Bytes args) {
+void RecvPacket::recvOnLocation(GlobalServerMsg, Bytes args) try {
   struct {
     ObjID object;
     OuterPost position;
   } message;
   StreamByteReader ar(BodyOf(args));
-  if (!ReadFields(ar, message, {"read object failed", "init outer post failed"}) || !HasMirror()) return;
+  if (!m_gameClient || !m_receiver) return;
+  if (!ReadFields(ar, message, {"read object failed", "init outer post failed"})) return;
   GameSceneObj* object = m_gameClient->GetSceneObj(message.object);
   if (!object) return;
   const auto& [x, y, z, orient] = message.position;
   object->SetLocation(x, y, z, orient);
   object->SetDestination(x, y, z, orient, 0, 0, 0, 0);
   Announce(SocketEvent::E_ON_LOCATION, &IGameMsgHander::OnLocation, message.object);
+} catch (...) {
+  LogFailure();
 }
 
 void RecvPacket::StartMove(GameSceneObj& object, const Move& move) {
@@ -34,7 +37,7 @@ void RecvPacket::StartMove(GameSceneObj& object, const Move& move) {
   Announce(SocketEvent::E_ON_MOVING, &IGameMsgHander::OnMoving, move.object);
 }
 
-void RecvPacket::recvOnMoving(GlobalServerMsg id, Bytes args) {
+void RecvPacket::recvOnMoving(GlobalServerMsg id, Bytes args) try {
   Move move;
   StreamByteReader ar(BodyOf(args));
   if (!HasMirror() || !ReadFields(ar, move, {"loadAr.ReadObject error", "initOuterDest failed"})) return;
@@ -44,9 +47,11 @@ void RecvPacket::recvOnMoving(GlobalServerMsg id, Bytes args) {
     LogManager::LogWarning("function recvOnMoving() sceneObj is null", "GlobalServerMsg : ", int32_t(id),
                            "ident : ", move.object.ToString());
   }
+} catch (...) {
+  LogFailure();
 }
 
-void RecvPacket::recvAllDest(GlobalServerMsg, Bytes args) {
+void RecvPacket::recvAllDest(GlobalServerMsg, Bytes args) try {
   struct {
     int16_t count;
   } message;
@@ -60,11 +65,13 @@ void RecvPacket::recvAllDest(GlobalServerMsg, Bytes args) {
     }
   }
   Announce(SocketEvent::E_ON_ALL_DEST, &IGameMsgHander::OnAllDestination, message.count);
+} catch (...) {
+  LogFailure();
 }
 
 void RecvPacket::SetLink(Bytes args, SocketEvent event,
                          int (IGameMsgHander::*operation)(const ObjID&, const ObjID&, float, float, float,
-                                                          float)) {
+                                                          float)) try {
   struct {
     ObjID object;
     ObjID link;
@@ -77,6 +84,8 @@ void RecvPacket::SetLink(Bytes args, SocketEvent event,
   object->SetLinkIdent(message.link);
   object->SetLinkPos(x, y, z, orient);
   Announce(event, operation, message.object, message.link, x, y, z, orient);
+} catch (...) {
+  LogFailure();
 }
 
 void RecvPacket::recvLinkTo(GlobalServerMsg, Bytes args) {
@@ -84,10 +93,10 @@ void RecvPacket::recvLinkTo(GlobalServerMsg, Bytes args) {
 }
 
 void RecvPacket::recvLinkMove(GlobalServerMsg, Bytes args) {
-  SetLink(args, SocketEvent::E_ON_LINK_MOVE, &IGameMsgHander::OnLinkMove);
+  if (HasMirror()) SetLink(args, SocketEvent::E_ON_LINK_MOVE, &IGameMsgHander::OnLinkMove);
 }
 
-void RecvPacket::recvUnLink(GlobalServerMsg, Bytes args) {
+void RecvPacket::recvUnLink(GlobalServerMsg, Bytes args) try {
   struct {
     ObjID object;
   } message;
@@ -96,6 +105,8 @@ void RecvPacket::recvUnLink(GlobalServerMsg, Bytes args) {
   if (!object) return;
   object->SetLinkIdent(ObjID::zero);
   Announce(SocketEvent::E_ON_UN_LINK, &IGameMsgHander::OnUnlink, message.object);
+} catch (...) {
+  LogFailure();
 }
 
 }  // namespace game

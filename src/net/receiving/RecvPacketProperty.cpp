@@ -21,16 +21,18 @@ void RecvPacket::recvPropertyTable(GlobalServerMsg, Bytes args) {
   Announce(SocketEvent::E_ON_PROPERTY_TABLE, &IGameMsgHander::OnPropertyTable, count);
 }
 
-void RecvPacket::recvSceneProperty(GlobalServerMsg, Bytes args) {
+void RecvPacket::recvSceneProperty(GlobalServerMsg, Bytes args) try {
   if (!HasMirror()) return;
   StreamByteReader ar(BodyOf(args));
   int16_t count;
   if (!ReadField(ar, count)) return;
   if (HasScene()) ReadProperties(m_gameClient->GetCurrentScene(), ar, count);
   Announce(SocketEvent::E_ON_SCENE_PROPERTY, &IGameMsgHander::OnSceneProperty, count);
+} catch (...) {
+  LogFailure();
 }
 
-void RecvPacket::recvObjectProperty(GlobalServerMsg, Bytes args) {
+void RecvPacket::recvObjectProperty(GlobalServerMsg, Bytes args) try {
   struct {
     uint8_t isViewItem;
     ObjID object;  // of a view item: the view's number and the item's slot
@@ -55,9 +57,11 @@ void RecvPacket::recvObjectProperty(GlobalServerMsg, Bytes args) {
   }
   Announce(SocketEvent::E_ON_VIEW_OBJECT_PROPERTY, &IGameMsgHander::OnViewObjProperty, view, slot,
            message.count);
+} catch (...) {
+  LogFailure();
 }
 
-void RecvPacket::recvViewProperty(GlobalServerMsg, Bytes args) {
+void RecvPacket::recvViewProperty(GlobalServerMsg, Bytes args) try {
   struct {
     int16_t view;
     int16_t count;
@@ -71,9 +75,11 @@ void RecvPacket::recvViewProperty(GlobalServerMsg, Bytes args) {
     LogManager::LogWarning("no view");
   }
   Announce(SocketEvent::E_ON_VIEW_PROPERTY, &IGameMsgHander::OnViewProperty, name, message.count);
+} catch (...) {
+  LogFailure();
 }
 
-void RecvPacket::recvAllProp(GlobalServerMsg, Bytes args) {
+void RecvPacket::recvAllProp(GlobalServerMsg, Bytes args) try {
   if (!HasMirror()) return;
   StreamByteReader ar(BodyOf(args));
   int16_t count;
@@ -90,6 +96,8 @@ void RecvPacket::recvAllProp(GlobalServerMsg, Bytes args) {
     Announce(SocketEvent::E_ON_OBJECT_PROPERTY, &IGameMsgHander::OnObjectProperty, entry.object, entry.count);
   }
   Announce(SocketEvent::E_ON_ALL_PROP, &IGameMsgHander::OnAllProperty, count);
+} catch (...) {
+  LogFailure();
 }
 
 void RecvPacket::ReadProperties(GameObj* object, StreamByteReader& ar, int32_t count) {

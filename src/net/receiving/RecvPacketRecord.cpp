@@ -125,7 +125,7 @@ void RecvPacket::recvRecordTable(GlobalServerMsg, Bytes args) {
   Announce(SocketEvent::E_ON_RECORD_TABLE, &IGameMsgHander::OnRecordTable, count);
 }
 
-void RecvPacket::recvRecordAddRow(GlobalServerMsg, Bytes args) {
+void RecvPacket::recvRecordAddRow(GlobalServerMsg, Bytes args) try {
   struct {
     RecordTarget target;
     int16_t row;
@@ -159,9 +159,11 @@ void RecvPacket::recvRecordAddRow(GlobalServerMsg, Bytes args) {
     if (target.holder == kObjectRecord) return;
   }
   AnnounceRecord(kAddRow, target, name, message.row, message.count);
+} catch (...) {
+  LogFailure("Exception:");
 }
 
-void RecvPacket::recvRecordDelRow(GlobalServerMsg, Bytes args) {
+void RecvPacket::recvRecordDelRow(GlobalServerMsg, Bytes args) try {
   struct {
     RecordTarget target;
     int16_t row;
@@ -195,9 +197,11 @@ void RecvPacket::recvRecordDelRow(GlobalServerMsg, Bytes args) {
     Warn(notDeleted, target, name);
   }
   AnnounceRecord(kRemoveRow, target, name, message.row);
+} catch (...) {
+  LogFailure();
 }
 
-void RecvPacket::recvRecordGrid(GlobalServerMsg, Bytes args) {
+void RecvPacket::recvRecordGrid(GlobalServerMsg, Bytes args) try {
   struct {
     RecordTarget target;
     int16_t count;
@@ -224,6 +228,8 @@ void RecvPacket::recvRecordGrid(GlobalServerMsg, Bytes args) {
     }
   }
   AnnounceRecord(kGrid, target, name, message.count);
+} catch (...) {
+  LogFailure();
 }
 
 void RecvPacket::recvRecordClear(GlobalServerMsg, Bytes args) {

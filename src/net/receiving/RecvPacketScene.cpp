@@ -78,7 +78,7 @@ void RecvPacket::recvAddObj(GlobalServerMsg, Bytes args) {
   Announce(SocketEvent::E_ON_ADD_OBJECT, &IGameMsgHander::OnAddObject, added.object, added.properties);
 }
 
-void RecvPacket::recvAddMoreObject(GlobalServerMsg, Bytes args) {
+void RecvPacket::recvAddMoreObject(GlobalServerMsg, Bytes args) try {
   if (!HasMirror()) return;
   StreamByteReader ar(BodyOf(args));
   int16_t count;
@@ -95,9 +95,11 @@ void RecvPacket::recvAddMoreObject(GlobalServerMsg, Bytes args) {
     Announce(SocketEvent::E_ON_ADD_OBJECT, &IGameMsgHander::OnAddObject, added.object, added.properties);
   }
   Announce(SocketEvent::E_ON_ADD_MORE_OBJECT, &IGameMsgHander::OnAddMoreObject, count);
+} catch (...) {
+  LogFailure();
 }
 
-void RecvPacket::recvRemoveObj(GlobalServerMsg, Bytes args) {
+void RecvPacket::recvRemoveObj(GlobalServerMsg, Bytes args) try {
   struct {
     ObjID object;
   } message;
@@ -105,9 +107,11 @@ void RecvPacket::recvRemoveObj(GlobalServerMsg, Bytes args) {
   if (HasScene()) m_gameClient->GetCurrentScene()->RemoveSceneObj(message.object);
   Announce(SocketEvent::E_ON_BEFORE_REMOVE_OBJECT, &IGameMsgHander::OnBeforeRemoveObject, message.object);
   Announce(SocketEvent::E_ON_REMOVE_OBJECT, &IGameMsgHander::OnRemoveObject, message.object);
+} catch (...) {
+  LogFailure();
 }
 
-void RecvPacket::recvRemoveMoreObject(GlobalServerMsg, Bytes args) {
+void RecvPacket::recvRemoveMoreObject(GlobalServerMsg, Bytes args) try {
   if (!HasMirror("GameCLient is null")) return;
   StreamByteReader ar(BodyOf(args));
   int16_t count;
@@ -121,6 +125,8 @@ void RecvPacket::recvRemoveMoreObject(GlobalServerMsg, Bytes args) {
     Announce(SocketEvent::E_ON_REMOVE_OBJECT, &IGameMsgHander::OnRemoveObject, object);
   }
   Announce(SocketEvent::E_ON_REMOVE_MORE_OBJECT, &IGameMsgHander::OnRemoveMoreObject, count);
+} catch (...) {
+  LogFailure();
 }
 
 }  // namespace game

@@ -51,7 +51,7 @@ void RecvPacket::recvLoginSuccess(GlobalServerMsg, Bytes args) {
   }
 }
 
-void RecvPacket::recvSetVerify(GlobalServerMsg, Bytes args) {
+void RecvPacket::recvSetVerify(GlobalServerMsg, Bytes args) try {
   struct {
     int32_t width;
     int32_t height;
@@ -62,9 +62,11 @@ void RecvPacket::recvSetVerify(GlobalServerMsg, Bytes args) {
   } else {
     Raise(SocketEvent::E_ON_SET_VERIFY, message.width, message.height);
   }
+} catch (...) {
+  LogFailure("RecvPacket.recvSetVerify() Exception:");
 }
 
-void RecvPacket::setEncode(GlobalServerMsg, Bytes args) {
+void RecvPacket::setEncode(GlobalServerMsg, Bytes args) try {
   // The server's material for ciphering, which the client only acknowledges.
   struct {
     Unused<32> key;
@@ -75,6 +77,8 @@ void RecvPacket::setEncode(GlobalServerMsg, Bytes args) {
   uint32_t length;  // of the block that begins with it
   if (!ReadFields(ar, message) || !ar.ReadUInt32(length) || length > ar.GetRemain() + sizeof(length)) return;
   Announce(SocketEvent::E_ON_SET_ENCODE, &IGameMsgHander::OnSetEncode);
+} catch (...) {
+  LogFailure("RecvPacket.setEncode() Exception:");
 }
 
 void RecvPacket::recvErrorCode(GlobalServerMsg, Bytes args) {

@@ -4,7 +4,7 @@
 
 namespace game {
 
-void RecvPacket::recvCreateView(GlobalServerMsg, Bytes args) {
+void RecvPacket::recvCreateView(GlobalServerMsg, Bytes args) try {
   struct {
     uint16_t view;
     int16_t capacity;
@@ -18,6 +18,8 @@ void RecvPacket::recvCreateView(GlobalServerMsg, Bytes args) {
     LogManager::LogWarning("RecvProperty failed");
   Announce(SocketEvent::E_ON_CREATE_VIEW, &IGameMsgHander::OnCreateView, name, message.capacity,
            message.properties);
+} catch (...) {
+  LogFailure("Exception:");
 }
 
 void RecvPacket::recvDeleteView(GlobalServerMsg, Bytes args) {
@@ -62,7 +64,7 @@ void RecvPacket::recvViewRemove(GlobalServerMsg, Bytes args) {
   Announce(SocketEvent::E_ON_VIEW_REMOVE, &IGameMsgHander::OnViewRemove, name, slot);
 }
 
-void RecvPacket::recvViewChange(GlobalServerMsg, Bytes args) {
+void RecvPacket::recvViewChange(GlobalServerMsg, Bytes args) try {
   struct {
     int16_t view;
     int16_t oldItem;
@@ -75,6 +77,8 @@ void RecvPacket::recvViewChange(GlobalServerMsg, Bytes args) {
   if (!view || !view->ChangeViewObj(oldSlot, newSlot))
     LogManager::LogWarning(view ? "change failed" : "no view");
   Announce(SocketEvent::E_ON_VIEW_CHANGE, &IGameMsgHander::OnViewChange, name, oldSlot, newSlot);
+} catch (...) {
+  LogFailure();
 }
 
 }  // namespace game

@@ -2,13 +2,17 @@
 
 #include "app/helpers/EnumUtils.h"
 #include "app/log/LogManager.h"
+#include "net/codec/FirstBytes.h"
 #include "net/codec/QuickLZ.h"
 #include "net/receiving/RecvPacket.h"
 
 namespace game {
 
 SocketRevMsgHandle::SocketRevMsgHandle() {
-#define READ(id, name, operation) AddEvent(GlobalServerMsg::name, &RecvPacket::operation);
+#define READ(id, name, operation)                                                                \
+  AddEvent(GlobalServerMsg::name, [](GlobalServerMsg message, RecvPacket::Bytes args, int32_t) { \
+    RecvPacket::operation(message, args);                                                        \
+  });
 #include "net/messages/GlobalServerMsg.def"
 }
 
@@ -38,7 +42,12 @@ void SocketRevMsgHandle::HandleMessage(std::span<const uint8_t> data) {
       return;
     }
   }
-  ExcuteEvent(id, m_bSimpleProtocal ? InnerSimpleProtocal(data) : data);
+  if (m_bSimpleProtocal) data = Expand(data);
+  ExcuteEvent(id, data, int32_t(data.size()));
+}
+
+void SocketRevMsgHandle::HandleMessage(std::span<const uint8_t> data, int32_t size) {
+  HandleMessage(FirstBytes(data, size));
 }
 
 std::span<const uint8_t> SocketRevMsgHandle::Inflate(GlobalServerMsg id, std::span<const uint8_t> stream) {
@@ -63,7 +72,7 @@ void SocketRevMsgHandle::RemoveEvent(GlobalServerMsg id) {
   m_handlers.erase(id);
 }
 
-void SocketRevMsgHandle::ExcuteEvent(GlobalServerMsg id, std::span<const uint8_t> args) {
+void SocketRevMsgHandle::ExcuteEvent(GlobalServerMsg id, std::span<const uint8_t> args, int32_t iLen) {
   auto found = m_handlers.find(id);
   if (found == m_handlers.end()) {
     LogManager::LogWarning("DispatchNow: has not id matched for:", EnumUtils::GetString(id));
@@ -71,7 +80,7 @@ void SocketRevMsgHandle::ExcuteEvent(GlobalServerMsg id, std::span<const uint8_t
   }
   MsgEevent handler = found->second;  // it may be replaced by what it calls
   try {
-    handler(id, args);
+    handler(id, FirstBytes(args, iLen), iLen);
   } catch (const std::exception& error) {
     LogManager::LogError("ExcuteEvent: handler exception:", EnumUtils::GetString(id), " ", error.what());
   }

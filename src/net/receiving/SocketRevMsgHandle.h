@@ -10,7 +10,7 @@
 namespace game {
 
 // Reads one kind of server message.
-using MsgEevent = engine::Delegate<void(GlobalServerMsg id, std::span<const uint8_t> args)>;
+using MsgEevent = engine::Delegate<void(GlobalServerMsg id, std::span<const uint8_t> args, int32_t iLen)>;
 
 // Sends each server message to the one operation that reads it, after inflating it and expanding its compact
 // form. While a message is being read no other may be handed in.
@@ -19,27 +19,29 @@ class SocketRevMsgHandle {
   SocketRevMsgHandle();  // with an operation of RecvPacket for every message that has one
 
   void HandleMessage(std::span<const uint8_t> data);
+  void HandleMessage(std::span<const uint8_t> data, int32_t size);  // its first bytes
   bool AddEvent(GlobalServerMsg id, const MsgEevent& msg);  // in place of the earlier one; none takes it away
   void RemoveEvent(GlobalServerMsg id);
-  void ExcuteEvent(GlobalServerMsg id, std::span<const uint8_t> args);
+  void ExcuteEvent(GlobalServerMsg id, std::span<const uint8_t> args, int32_t iLen);
 
-  // The full form of a message that the server sends compact (SimpleProtocal.cpp).
-  std::span<const uint8_t> InnerSimpleProtocal(std::span<const uint8_t> data);
-
-  // What it does for each message that has a compact form.
-  std::span<const uint8_t> proc_server_object_property(std::span<const uint8_t> data);
-  std::span<const uint8_t> proc_server_record_addrow(std::span<const uint8_t> data);
-  std::span<const uint8_t> proc_server_record_delrow(std::span<const uint8_t> data);
-  std::span<const uint8_t> proc_server_record_grid(std::span<const uint8_t> data);
-  std::span<const uint8_t> proc_server_location(std::span<const uint8_t> data);
-  std::span<const uint8_t> proc_server_moving(std::span<const uint8_t> data);
-  std::span<const uint8_t> proc_server_all_dest(std::span<const uint8_t> data);
+  // Puts the full form of a message that the server sends compact in its place (SimpleProtocal.cpp). The
+  // result is its length.
+  int32_t InnerSimpleProtocal(std::vector<uint8_t>& data, int32_t length);
+  // The same for each message that has a compact form.
+  int32_t proc_server_object_property(std::vector<uint8_t>& data, int32_t length);
+  int32_t proc_server_record_addrow(std::vector<uint8_t>& data, int32_t length);
+  int32_t proc_server_record_delrow(std::vector<uint8_t>& data, int32_t length);
+  int32_t proc_server_record_grid(std::vector<uint8_t>& data, int32_t length);
+  int32_t proc_server_location(std::vector<uint8_t>& data, int32_t length);
+  int32_t proc_server_moving(std::vector<uint8_t>& data, int32_t length);
+  int32_t proc_server_all_dest(std::vector<uint8_t>& data, int32_t length);
 
   bool m_bSimpleProtocal = false;  // the server sends some messages in their compact form
 
  private:
   OPEN_TO_SCRIPTS;
 
+  HIDDEN std::span<const uint8_t> Expand(std::span<const uint8_t> data);
   // The message with this id and the stream's content; empty when the stream is damaged or too large.
   std::span<const uint8_t> Inflate(GlobalServerMsg id, std::span<const uint8_t> stream);
 

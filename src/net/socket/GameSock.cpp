@@ -19,7 +19,7 @@ class GameSock::SockCall : public IUserSockCallee {
   explicit SockCall(GameSock* gamesock) : m_gamesock(gamesock) {}
 
   void OnSockConnected(UserSock& sock, const std::string& addr, int32_t port) override {
-    if (!IsCurrent(sock)) return;
+    if (!IsCurrent(sock, "OnSockConnected")) return;
     m_gamesock->SetConnected(true);
     if (Own<ISockCallee> callee = m_gamesock->m_lgsockcall) {
       callee->on_connected(addr, port);
@@ -28,7 +28,7 @@ class GameSock::SockCall : public IUserSockCallee {
     }
   }
   void OnSockConnectFail(UserSock& sock, const std::string& addr, int32_t port) override {
-    if (!IsCurrent(sock)) return;
+    if (!IsCurrent(sock, "OnSockConnectFail")) return;
     LogManager::LogWarning("OnSockConnectFail:", "UserSock", " ", addr, " ", port);
     m_gamesock->SetConnected(false);
     if (Own<ISockCallee> callee = m_gamesock->m_lgsockcall) {
@@ -38,7 +38,7 @@ class GameSock::SockCall : public IUserSockCallee {
     }
   }
   void OnSockClose(UserSock& sock) override {
-    if (!IsCurrent(sock)) return;
+    if (!IsCurrent(sock, "OnSockClose")) return;
     m_gamesock->SetConnected(false);
     if (Own<ISockCallee> callee = m_gamesock->m_lgsockcall) {
       callee->on_close();
@@ -46,8 +46,8 @@ class GameSock::SockCall : public IUserSockCallee {
       m_gamesock->Announce(SocketEvent::E_ON_CLOSE);
     }
   }
-  void OnSockReceive(UserSock& sock, std::span<const uint8_t> data) override {
-    if (IsCurrent(sock)) m_gamesock->ProcessMsg(data);
+  void OnSockReceive(UserSock& sock, std::span<const uint8_t> data, int32_t size) override {
+    if (IsCurrent(sock)) m_gamesock->ProcessMsg(data, size);
   }
   void OnSockSend(UserSock&, int32_t) override {}
   void OnSockLog(UserSock&, const std::string& msg) override { LogManager::Log("OnSockLog ", msg); }
@@ -56,27 +56,29 @@ class GameSock::SockCall : public IUserSockCallee {
   }
 
  private:
-  bool IsCurrent(const UserSock& sock) const { return m_gamesock && m_gamesock->m_scoket.Get() == &sock; }
+  bool IsCurrent(const UserSock& sock, const char* operation = nullptr) const {
+    if (!m_gamesock && operation) LogManager::LogWarning("Error, ", operation, " gamesock is null");
+    return m_gamesock && m_gamesock->m_scoket.Get() == &sock;
+  }
   Ref<GameSock> m_gamesock;
 };
 
-GameSock::GameSock()
-    : m_gameReceiver(Make<GameReceiver>()),
-      m_gameSender(Make<GameSender>()),
-      m_sockcall(Make<SockCall>(this)) {
-  m_gameSender->SetReceiver(m_gameReceiver.Get());
-  InitUserSock();
-}
-
+GameSock::GameSock() = default;
 GameSock::~GameSock() = default;
 
 bool GameSock::Init(const Own<ISockCallee>& sockcall) {
   m_lgsockcall = sockcall;
+  m_sockcall = Make<SockCall>(this);
+  m_gameSender = Make<GameSender>();
+  m_gameReceiver = Make<GameReceiver>();
+  InitUserSock();
+  m_gameSender->SetReceiver(m_gameReceiver.Get());
   return true;
 }
 
 void GameSock::InitUserSock() {
   m_scoket = Make<UserSock>(m_sockcall);
+  if (!m_gameSender) m_gameSender = Make<GameSender>();
   m_gameSender->SetSocket(m_scoket);
 }
 
@@ -142,13 +144,14 @@ void GameSock::SetConnected(bool bConnected) {
   mbConnected = bConnected;
 }
 
-void GameSock::ProcessMsg(std::span<const uint8_t> message) {
+void GameSock::ProcessMsg(std::span<const uint8_t> data, int32_t size) {
   miRecvLastMsgTime = NowInSeconds();
   Own<GameReceiver> receiver = m_gameReceiver;  // a callback may put another in its place
-  receiver->ProcessMsg(message);
+  receiver->ProcessMsg(data, size);
 }
 
 void GameSock::ProcessMessage() {
+  if (!m_scoket || !m_gameReceiver || !m_gameSender) return;
   uint32_t type = m_gameReceiver->GetBeatType();
   if (mbConnected && (type == kBeatWhenQuiet || type == kTraceAlways)) {
     Beat(type);

@@ -31,7 +31,7 @@ class GameSock : public IGameSock {
 
   // Once per network tick: sends the heartbeat, watches for silence and hands on what has arrived.
   void ProcessMessage();
-  void ProcessMsg(std::span<const uint8_t> message);
+  void ProcessMsg(std::span<const uint8_t> data, int32_t size);
   void SetConnected(bool bConnected);
 
  private:

@@ -12,7 +12,8 @@ class GameSender;
 // The game socket as the session uses it. Scripts may implement it.
 class IGameSock : public Object {
  public:
-  // The callee, if any, takes the place of the callbacks for connects and closes.
+  // Makes its sender, receiver and socket anew. The callee, if any, takes the place of the callbacks for
+  // connects and closes.
   virtual bool Init(const Own<ISockCallee>& sockcall) = 0;
   // Puts a fresh socket in place for the next connection. Nothing is heard of the one before.
   virtual void InitUserSock() = 0;

@@ -15,7 +15,8 @@ class IUserSockCallee : public engine::Object {
  public:
   virtual void OnSockConnected(UserSock& sock, const std::string& addr, int32_t port) = 0;
   virtual void OnSockConnectFail(UserSock& sock, const std::string& addr, int32_t port) = 0;
-  virtual void OnSockReceive(UserSock& sock, std::span<const uint8_t> data) = 0;  // one whole message
+  // One whole message.
+  virtual void OnSockReceive(UserSock& sock, std::span<const uint8_t> data, int32_t size) = 0;
   virtual void OnSockSend(UserSock& sock, int32_t size) = 0;
   virtual void OnSockClose(UserSock& sock) = 0;
   virtual void OnSockLog(UserSock& sock, const std::string& msg) = 0;

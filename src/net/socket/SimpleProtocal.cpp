@@ -1,4 +1,5 @@
 #include "net/codec/BitUtils.h"
+#include "net/codec/FirstBytes.h"
 #include "net/receiving/SocketRevMsgHandle.h"
 
 namespace game {
@@ -48,67 +49,105 @@ Bytes ExpandTarget(std::vector<uint8_t>& full, Bytes data, int kindBit, int inde
   return full;
 }
 
-}  // namespace
+Bytes ExpandObjectProperty(std::vector<uint8_t>& full, Bytes data) {
+  return ExpandTarget(full, data, 14);
+}
 
-Bytes SocketRevMsgHandle::InnerSimpleProtocal(Bytes data) {
+Bytes ExpandRecordRow(std::vector<uint8_t>& full, Bytes data) {
+  return ExpandTarget(full, data, 12);
+}
+
+Bytes ExpandRecordGrid(std::vector<uint8_t>& full, Bytes data) {
+  return ExpandTarget(full, data, 14, 6);
+}
+
+Bytes ExpandLocation(std::vector<uint8_t>& full, Bytes data) {
+  if (data.size() < 1 + kPlace) return data;
+  full.assign(1, data[0]);
+  AppendPlace(full, data.subspan(1, kPlace));
+  return full;
+}
+
+Bytes ExpandMoving(std::vector<uint8_t>& full, Bytes data) {
+  if (data.size() < 1 + kMovement) return data;
+  full.assign(1, data[0]);
+  AppendMovement(full, data.subspan(1, kMovement));
+  return full;
+}
+
+Bytes ExpandAllDest(std::vector<uint8_t>& full, Bytes data) {
+  constexpr size_t count = 2;
+  if (data.size() < 1 + count) return data;
+  full.assign(data.begin(), data.begin() + 1 + count);
+  for (Bytes rest = data.subspan(1 + count); rest.size() >= kMovement; rest = rest.subspan(kMovement))
+    AppendMovement(full, rest.first(kMovement));
+  return full;
+}
+
+Bytes ExpandAny(std::vector<uint8_t>& full, Bytes data) {
   if (data.empty()) return data;
   switch (GlobalServerMsg(data[0])) {
     case GlobalServerMsg::SERVER_OBJECT_PROPERTY:
-      return proc_server_object_property(data);
+      return ExpandObjectProperty(full, data);
     case GlobalServerMsg::SERVER_RECORD_ADDROW:
-      return proc_server_record_addrow(data);
     case GlobalServerMsg::SERVER_RECORD_DELROW:
-      return proc_server_record_delrow(data);
+      return ExpandRecordRow(full, data);
     case GlobalServerMsg::SERVER_RECORD_GRID:
-      return proc_server_record_grid(data);
+      return ExpandRecordGrid(full, data);
     case GlobalServerMsg::SERVER_LOCATION:
-      return proc_server_location(data);
+      return ExpandLocation(full, data);
     case GlobalServerMsg::SERVER_MOVING:
-      return proc_server_moving(data);
+      return ExpandMoving(full, data);
     case GlobalServerMsg::SERVER_ALL_DEST:
-      return proc_server_all_dest(data);
+      return ExpandAllDest(full, data);
     default:
       return data;
   }
 }
 
-Bytes SocketRevMsgHandle::proc_server_object_property(Bytes data) {
-  return ExpandTarget(m_pBuffer_SP, data, 14);
+int32_t Replace(std::vector<uint8_t>& data, int32_t length, Bytes (*expand)(std::vector<uint8_t>&, Bytes)) {
+  std::vector<uint8_t> full;
+  Bytes expanded = expand(full, FirstBytes(Bytes(data), length));
+  data = std::vector<uint8_t>(expanded.begin(), expanded.end());
+  return int32_t(data.size());
 }
 
-Bytes SocketRevMsgHandle::proc_server_record_addrow(Bytes data) {
-  return ExpandTarget(m_pBuffer_SP, data, 12);
+}  // namespace
+
+Bytes SocketRevMsgHandle::Expand(Bytes data) {
+  return ExpandAny(m_pBuffer_SP, data);
 }
 
-Bytes SocketRevMsgHandle::proc_server_record_delrow(Bytes data) {
-  return ExpandTarget(m_pBuffer_SP, data, 12);
+int32_t SocketRevMsgHandle::InnerSimpleProtocal(std::vector<uint8_t>& data, int32_t length) {
+  return Replace(data, length, ExpandAny);
 }
 
-Bytes SocketRevMsgHandle::proc_server_record_grid(Bytes data) {
-  return ExpandTarget(m_pBuffer_SP, data, 14, 6);
+int32_t SocketRevMsgHandle::proc_server_object_property(std::vector<uint8_t>& data, int32_t length) {
+  return Replace(data, length, ExpandObjectProperty);
 }
 
-Bytes SocketRevMsgHandle::proc_server_location(Bytes data) {
-  if (data.size() < 1 + kPlace) return data;
-  m_pBuffer_SP.assign(1, data[0]);
-  AppendPlace(m_pBuffer_SP, data.subspan(1, kPlace));
-  return m_pBuffer_SP;
+int32_t SocketRevMsgHandle::proc_server_record_addrow(std::vector<uint8_t>& data, int32_t length) {
+  return Replace(data, length, ExpandRecordRow);
 }
 
-Bytes SocketRevMsgHandle::proc_server_moving(Bytes data) {
-  if (data.size() < 1 + kMovement) return data;
-  m_pBuffer_SP.assign(1, data[0]);
-  AppendMovement(m_pBuffer_SP, data.subspan(1, kMovement));
-  return m_pBuffer_SP;
+int32_t SocketRevMsgHandle::proc_server_record_delrow(std::vector<uint8_t>& data, int32_t length) {
+  return Replace(data, length, ExpandRecordRow);
 }
 
-Bytes SocketRevMsgHandle::proc_server_all_dest(Bytes data) {
-  constexpr size_t count = 2;
-  if (data.size() < 1 + count) return data;
-  m_pBuffer_SP.assign(data.begin(), data.begin() + 1 + count);
-  for (Bytes rest = data.subspan(1 + count); rest.size() >= kMovement; rest = rest.subspan(kMovement))
-    AppendMovement(m_pBuffer_SP, rest.first(kMovement));
-  return m_pBuffer_SP;
+int32_t SocketRevMsgHandle::proc_server_record_grid(std::vector<uint8_t>& data, int32_t length) {
+  return Replace(data, length, ExpandRecordGrid);
+}
+
+int32_t SocketRevMsgHandle::proc_server_location(std::vector<uint8_t>& data, int32_t length) {
+  return Replace(data, length, ExpandLocation);
+}
+
+int32_t SocketRevMsgHandle::proc_server_moving(std::vector<uint8_t>& data, int32_t length) {
+  return Replace(data, length, ExpandMoving);
+}
+
+int32_t SocketRevMsgHandle::proc_server_all_dest(std::vector<uint8_t>& data, int32_t length) {
+  return Replace(data, length, ExpandAllDest);
 }
 
 }  // namespace game

@@ -1,6 +1,7 @@
 #include "net/socket/TextSock.h"
 
 #include "app/timing/NoneDisplayUpdaterManager.h"
+#include "net/codec/FirstBytes.h"
 #include "net/socket/TcpLink.h"
 #include "net/socket/TextProtocal.h"
 #include "net/values/VarList.h"
@@ -88,6 +89,10 @@ bool TextSock::RecieveData(std::span<const uint8_t> data) {
   mAnswered = true;
   monRecieve(*this, *args);
   return true;
+}
+
+bool TextSock::RecieveData(std::span<const uint8_t> data, int32_t iSize) {
+  return RecieveData(FirstBytes(data, iSize));
 }
 
 }  // namespace game

@@ -31,6 +31,7 @@ class TextSock : public TcpSock {
 
   // Takes bytes from the server; true when they completed a line. What follows the line is dropped.
   bool RecieveData(std::span<const uint8_t> data);
+  bool RecieveData(std::span<const uint8_t> data, int32_t iSize);
 
   void ProcessMessage();  // tells of what has happened; each frame does so from a connect to the close
 

@@ -6,6 +6,7 @@
 #include "app/settings/GlobalData.h"
 #include "app/settings/ServiceKeys.h"
 #include "engine/core/WallClock.h"
+#include "net/codec/FirstBytes.h"
 #include "net/codec/KRV.h"
 #include "net/socket/TcpLink.h"
 
@@ -97,6 +98,14 @@ bool UserSock::SendPlain(const std::vector<uint8_t>& bytes) {
   return mLink->Send(bytes);
 }
 
+bool UserSock::Send(std::span<const uint8_t> data, int32_t size) {
+  return Send(FirstBytes(data, size));
+}
+
+void UserSock::ReceiveDataByLen(std::span<const uint8_t> data, int32_t size) {
+  ReceiveDataByLen(FirstBytes(data, size));
+}
+
 // Four bytes by which the server tells messages of this client: the message's number, the second and a random
 // byte, and the character of the check table at the place that the three add up to.
 uint32_t UserSock::CheckNumber() {
@@ -159,7 +168,7 @@ void UserSock::ReceiveDataByLen(std::span<const uint8_t> bytes) {
     mRead += 4 + size_t(length);
     KRV::Krv_decrypt(serial, payload);
     // It may close the socket, which empties the buffer.
-    if (Own<IUserSockCallee> callee = m_Callee) callee->OnSockReceive(*this, payload);
+    if (Own<IUserSockCallee> callee = m_Callee) callee->OnSockReceive(*this, payload, length - 4);
   }
 }
 

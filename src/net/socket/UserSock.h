@@ -30,6 +30,7 @@ class UserSock : public TcpSock {
   // False when the socket is closed or has failed. Messages leave in the order in which they were given,
   // those given while connecting once it is done.
   bool Send(std::span<const uint8_t> message);
+  bool Send(std::span<const uint8_t> data, int32_t size);  // its first bytes
   // Sends bytes as they are, in no frame.
   bool SendPlain(const std::vector<uint8_t>& bytes);
   // Drops what was received and not delivered. The callee hears of the close with the next ProcessMessage.
@@ -40,6 +41,7 @@ class UserSock : public TcpSock {
   void ProcessMessage();
   // Takes bytes from the server and hands on the messages that they complete.
   void ReceiveDataByLen(std::span<const uint8_t> bytes);
+  void ReceiveDataByLen(std::span<const uint8_t> data, int32_t size);
 
  private:
   OPEN_TO_SCRIPTS;

@@ -166,7 +166,7 @@ ObjID Var::GetObject() const {
 
 const std::vector<uint8_t>& Var::GetUserData() const {
   auto* bytes = std::get_if<std::vector<uint8_t>>(&payload);
-  return bytes ? *bytes : kAbsentBytes;
+  return bytes && nType == VarType::UserData ? *bytes : kAbsentBytes;
 }
 
 }  // namespace game

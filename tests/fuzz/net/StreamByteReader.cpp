@@ -42,7 +42,9 @@ extern "C" int LLVMFuzzerTestOneInput(const uint8_t* data, size_t size) {
         }
         continue;
     }
-    if (reader.GetLength() < before || reader.GetRemain() < 0) __builtin_trap();
+    // IncPosi can leave it past the end, where nothing is read.
+    if (reader.GetLength() < before || (reader.GetLength() > before && reader.GetRemain() < 0))
+      __builtin_trap();
   }
   return 0;
 }

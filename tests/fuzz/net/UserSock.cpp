@@ -8,7 +8,7 @@ namespace {
 struct Counter : IUserSockCallee {
   void OnSockConnected(UserSock&, const std::string&, int32_t) override {}
   void OnSockConnectFail(UserSock&, const std::string&, int32_t) override {}
-  void OnSockReceive(UserSock&, std::span<const uint8_t> data) override {
+  void OnSockReceive(UserSock&, std::span<const uint8_t> data, int32_t) override {
     frames += 8 + data.size();
     for (uint8_t byte : data) sum += byte;  // reads all of it
   }

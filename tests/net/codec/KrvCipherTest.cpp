@@ -1,3 +1,4 @@
+#include "app/settings/ServiceKeys.h"
 #include "engine/core/Error.h"
 #include "engine/core/text/Base64.h"
 #include "net/codec/AesCipher.h"
@@ -19,17 +20,17 @@ TEST(KRV, EnciphersAsTheServersDo) {
 }
 
 TEST(KrvCipher, TakesKeysOfAnyFitLength) {
-  const std::string token_key = "0123456789abcdef";
+  const std::string token_key = ServiceKeys::Get("token_key");
   auto set_key = [&](size_t length) {
     std::vector<uint8_t> token = AesCipher::Encrypt(std::vector<uint8_t>(length, 1), token_key);
-    return KrvCipher().setKey(EncodeBase64(token), token_key);
+    return KrvCipher().setKey(EncodeBase64(token));
   };
   EXPECT_EQ(set_key(0), -1);
   EXPECT_EQ(set_key(1), 0);
   EXPECT_EQ(set_key(256), 0);
   EXPECT_EQ(set_key(257), -1);
-  EXPECT_THROW(KrvCipher().setKey("no base64!", token_key), Error);
-  EXPECT_THROW(KrvCipher().setKey("AAAA", token_key), Error);
+  EXPECT_THROW(KrvCipher().setKey("no base64!"), Error);
+  EXPECT_THROW(KrvCipher().setKey("AAAA"), Error);
   EXPECT_THROW(KrvCipher().Encrypt(1, {}), Error);
 }
 

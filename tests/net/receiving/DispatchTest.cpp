@@ -33,7 +33,7 @@ TEST_F(DispatchTest, MessagesWithoutAReaderAreReported) {
 TEST_F(DispatchTest, ReadersCanBeReplaced) {
   SocketRevMsgHandle& handle = mReceiver->m_RecvHandle;
   handle.AddEvent(GlobalServerMsg::SERVER_QUEUE,
-                  [](GlobalServerMsg, std::span<const uint8_t>) { throw Error("no"); });
+                  [](GlobalServerMsg, std::span<const uint8_t>, int32_t) { throw Error("no"); });
   Receive(ServerMessage(139));
   EXPECT_TRUE(Logged("ExcuteEvent: handler exception:SERVER_QUEUE no"));
   handle.AddEvent(GlobalServerMsg::SERVER_QUEUE, nullptr);

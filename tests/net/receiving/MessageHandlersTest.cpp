@@ -10,13 +10,13 @@ TEST_F(MessageHandlersTest, OfScriptsTakeTheEventsPlace) {
   Lua(R"(
     handler = {
       OnQueue = function(self, queue, position, before) self.called = queue .. position .. before end,
-      OnCustom = function() error("no") end}
+      OnCustom = function() error("no customs") end}
     custom = {Process = function(self, args) self.got = args:GetCount() return true end}
     NetManager.Instance.GameRecv:SetGameMsgHander(handler))");
   EXPECT_EQ(Hear(ServerMessage(139).I32(1).I32(2).I32(3)), "");
   Lua("assert(handler.called == '123')");
   Hear(ServerMessage(124).I16(0));
-  EXPECT_TRUE(Logged("ExcuteEvent: handler exception:SERVER_CUSTOM"));
+  EXPECT_TRUE(Logged("no customs"));
 
   Lua("NetManager.Instance.GameRecv:SetCustomHandler(custom)");
   Hear(ServerMessage(124).I16(1).U8(2).U8(1));

@@ -94,7 +94,7 @@ TEST_F(RecordMessagesTest, EveryHolderHasItsEvents) {
 TEST_F(RecordMessagesTest, RowsCutShort) {
   AddTwoRows();
   EXPECT_EQ(Receive(Items(116, 0, 1, 1).I16(2).I16(30000).U8(4).I16(4).Text("d")), "");
-  EXPECT_EQ(Items(), "[200b -5w \"a\"][2b 300w \"b\"][4b 4w \"d\"]");
+  EXPECT_EQ(Items(), "[200b -5w \"a\"][2b 300w \"b\"][4b 4w \"d\"][]");
   EXPECT_EQ(Receive(Items(116, 3, 2, 0).I16(0).I16(2).U8(4)), "47: \"2\" \"Items\" 0 2");
 }
 

@@ -31,7 +31,7 @@ struct Callee : IUserSockCallee {
   void OnSockConnectFail(UserSock&, const std::string& addr, int32_t) override {
     heard.push_back("fail " + addr);
   }
-  void OnSockReceive(UserSock& sock, std::span<const uint8_t> data) override {
+  void OnSockReceive(UserSock& sock, std::span<const uint8_t> data, int32_t) override {
     heard.emplace_back(data.begin(), data.end());
     if (closes) sock.Close(true);
   }

@@ -9,9 +9,9 @@ class HelpItem : public Object {
  public:
   int COLUMN(ID);
   int COLUMN(FristTabType);
-  std::string COLUMN(Count);
+  Nullable<std::string> COLUMN(Count);
   int COLUMN(TabType);
-  std::string COLUMN(SubType);
+  Nullable<std::string> COLUMN(SubType);
 };
 
 }  // namespace game
