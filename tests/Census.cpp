@@ -10,7 +10,7 @@ namespace game {
 Census TakeCensus() {
   LuaManager& scripts = *LuaManager::Instance;
   scripts.ExcuteLua(R"(
-    census_timers, census_bundles = 0, #Bundle.mAssetsABDic
+    census_timers, census_bundles = 0, #AssetsBundleManager4.Bundle.mAssetsABDic
     for name in pairs(TimerManager.Instance.mTimerDic) do  -- but for those of patrols, which rest by lot
       if not name:find('PatrolNpcRest') then census_timers = census_timers + 1 end
     end)");

@@ -25,7 +25,7 @@ void CacheManager::Add(Cache& cache, const std::string& path, const Own<Object>&
 Own<Object> CacheManager::Take(Cache& cache, const std::string& path) {
   PATCHABLE(this, cache, path);
   auto found = cache.find(path);
-  if (found == cache.end()) return nullptr;
+  if (path.empty() || found == cache.end()) return nullptr;
   Own<Object> asset = found->second->obj;
   if (GlobalData::CacheRelease) {
     ++found->second->refCount;
@@ -78,21 +78,24 @@ void CacheManager::AddRefCount(const std::string& path) {
 void CacheManager::Unload(const std::string& path, int refCount) {
   PATCHABLE(this, path, refCount);
   std::string key = LowerCase(path);
-  if (auto found = mCacheObjectDic.find(key); found != mCacheObjectDic.end()) {
-    found->second->refCount -= refCount;
-    if (found->second->refCount > 0) return;
-    mCacheObjectDic.erase(found);
-  } else if (InStaticCache(key)) {
-    return;
-  }
-  // Also for an asset that came from an open bundle and was never cached: the bundle may close now.
+  auto found = mCacheObjectDic.find(key);
+  if (found == mCacheObjectDic.end()) return;
+  CacheObjectData& entry = *found->second;
+  entry.refCount -= refCount;
+  if (entry.refCount > 0) return;
+  entry.obj = nullptr;  // whoever still has the entry holds no asset by it
+  entry.path.Drop();
+  mCacheObjectDic.erase(found);
   if (IResManager::Instance) IResManager::Instance->UnLoad(key);
 }
 
 void CacheManager::Clear() {
   PATCHABLE(this);
   mRemoveKeys.clear();
-  for (const auto& [path, entry] : mCacheObjectDic) mRemoveKeys.push_back(path);
+  for (const auto& [path, entry] : mCacheObjectDic) {
+    entry->obj = nullptr;
+    mRemoveKeys.push_back(path);
+  }
   mCacheObjectDic.clear();
   GameTools::GameGC();
   AssetBundle::UnloadUnused();

@@ -3,13 +3,14 @@
 #include <string>
 #include <unordered_map>
 
+#include "engine/core/Nullable.h"
 #include "engine/scene/Component.h"
 
 namespace game {
 
 // A cached asset.
 struct CacheObjectData : Object {
-  std::string path;
+  Nullable<std::string> path;
   Own<Object> obj;
   int refCount = 0;  // holders
 };

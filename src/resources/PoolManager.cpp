@@ -73,9 +73,12 @@ void PoolManager::CheckCacheRelease() {
   PATCHABLE(this);
   if (!GlobalData::CacheRelease) return;
   float now = float(Time::SinceStart());  // as mLastRefTime, or what was parked just now could look older
-  for (auto& [name, pool] : mPoolDic) {
-    if (pool->mDontDestroy || pool->mCacheList.empty()) continue;
-    if (now - pool->mLastRefTime <= GlobalData::CacheReleaseTime) continue;
+  std::vector<std::pair<std::string, Own<CacheGameObject>>> idle;
+  for (const auto& [name, pool] : mPoolDic)
+    if (!pool->mDontDestroy && !pool->mCacheList.empty() &&
+        now - pool->mLastRefTime > GlobalData::CacheReleaseTime)
+      idle.push_back({name, pool});
+  for (const auto& [name, pool] : idle) {  // a script's release may change the pools
     for (const Ref<SceneObject>& parked : pool->mCacheList)
       if (parked) parked->Destroy();
     Release(name, int(pool->mCacheList.size()));

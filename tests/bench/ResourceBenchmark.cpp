@@ -9,7 +9,7 @@
 #include "engine/scene/SceneObject.h"
 #include "resources/CacheManager.h"
 #include "resources/IResExtend.h"
-#include "resources/bundles/AssetsBundleManager4.h"
+#include "resources/bundles/loaders/Bundle.h"
 
 using namespace game;
 
@@ -36,7 +36,7 @@ static void RequestOfACachedAsset(benchmark::State& state) {
     cache.AddCacheObject(name, Make<TextAsset>(path), 1);
     Own<VersionAssetData>& listed = resources.mNameMD5Dic[name] = Make<VersionAssetData>();
     listed->name = listed->md5 = name;
-    Bundle::AddLoaded(name, Make<AssetsBundleData>());
+    Bundle::AddLoaded(Bundle::PlaceOf(name), Make<AssetsBundleData>());
   }
   int answers = 0;
   LoadComplete count = [&](const Own<Object>&, const Value&) { ++answers; };

@@ -2,6 +2,7 @@
 
 #include "app/settings/GlobalData.h"
 #include "engine/assets/TextAsset.h"
+#include "engine/core/Lookup.h"
 #include "engine/scene/SceneObject.h"
 #include "resources/CacheManager.h"
 #include "resources/ResourceTest.h"
@@ -23,8 +24,8 @@ class PoolManagerTest : public ResourceTest {
     return SceneObject::Create("effect");
   }
   int Holders() {
-    const Own<CacheObjectData>& effect = CacheManager::Instance->mCacheObjectDic["effect"];
-    return effect ? effect->refCount : 0;
+    const Own<CacheObjectData>* effect = Lookup(CacheManager::Instance->mCacheObjectDic, "effect");
+    return effect ? (*effect)->refCount : 0;
   }
   size_t Parked() { return PoolManager::Instance->mPoolDic["effect"]->mCacheList.size(); }
   void Park(bool dontDestroy = false) { PoolManager::Instance->AddPool(&Instance(), dontDestroy); }

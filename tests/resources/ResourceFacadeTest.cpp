@@ -53,7 +53,7 @@ class ResourceFacadeTest : public ResourceTest {
     CacheManager::Instance->Unload(path, count);
   }
   int Holders(const std::string& name) {
-    const AssetsBundleData* open = Bundle::InLoaded(name);
+    const AssetsBundleData* open = Bundle::RecordOf(name);
     return open ? open->depIndex() : -1;
   }
 
@@ -69,10 +69,11 @@ TEST_F(ResourceFacadeTest, RequestsThatAreAnsweredAtOnce) {
   Load("Config/Item", 5, IResExtend::Bytes, true);
   Load("Config/Missing", 6, IResExtend::Bytes);
   Load("Textures/Fire", 7, IResExtend::Png);
-  Load("Prefab/Lamp", 8, IResExtend::Png);  // no sprite
+  Load("Prefab/Lamp", 8, IResExtend::Png);   // no sprite
+  Load("Prefab/Torch", 8, IResExtend::Png);  // cached
   GlobalData::LoadAsync = false;
   Load("Textures/Fire", 9, "", true);
-  EXPECT_EQ(mCalls, "1:torch 2:torch 3:- 4:- 5:rows 6:- 7:Sprite 8:- 9:Texture ");
+  EXPECT_EQ(mCalls, "1:torch 2:torch 3:- 4:- 5:rows 6:- 7:Sprite 8:- 8:torch 9:Texture ");
   EXPECT_EQ(IResManager::Instance->LoadLua("main"), "print('hello')");
   EXPECT_EQ(IResManager::Instance->LoadLua("game"), std::nullopt);
   EXPECT_EQ(IResManager::Instance->GetVideoPath("Movie/Intro"),
@@ -139,6 +140,8 @@ TEST_F(ResourceFacadeTest, ABundleClosesWithItsLastHolder) {
   Release("Prefab/Lamp", 1);
   EXPECT_EQ(Holders("textures/fire"), 1);
   Release("Textures/Fire", 1);
+  EXPECT_EQ(Holders("textures/fire"), 0) << "never cached, so it stays open until the level changes";
+  IResManager::Instance->UnLoadAllAB();
   EXPECT_TRUE(Bundle::mAssetsABDic.empty());
   EXPECT_TRUE(CacheManager::Instance->mCacheObjectDic.empty());
 
@@ -188,7 +191,7 @@ TEST_F(ResourceFacadeTest, ALoadOutlastsAChangeOfLevelAtAnyStep) {
 
 TEST_F(ResourceFacadeTest, RemovingARecordLeavesItsBundleOpen) {
   Load("Textures/Fire", 1);
-  Ref<AssetBundle> bundle = Bundle::InLoaded("textures/fire")->ab;
+  Ref<AssetBundle> bundle = Bundle::RecordOf("textures/fire")->ab;
   IResManager::Instance->Remove("textures/fire");
   EXPECT_EQ(Holders("textures/fire"), -1);
   EXPECT_TRUE(bundle);

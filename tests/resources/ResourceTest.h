@@ -1,7 +1,7 @@
 #pragma once
 
 #include "PlayerTest.h"
-#include "resources/bundles/AssetsBundleManager4.h"
+#include "resources/bundles/loaders/Bundle.h"
 
 // A test that loads through the resource facade, from the content that the build has packed or from a test's
 // own.

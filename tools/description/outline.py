@@ -7,7 +7,7 @@ NO_CODE = re.compile(r"""//[^\n]*|/\*.*?\*/|R"(\w*)\(.*?\)\1"|"(?:\\.|[^"\\\n])*
 BRACKET = re.compile(r"[(){}]")
 STOP = re.compile(r"[;{(]")
 BETWEEN_STATEMENTS = re.compile(r"\s+|;|(public|protected|private)\s*:")
-CLASS_HEAD = re.compile(r"(template\s*<.*>\s*)?(class|struct)\s+((?:[A-Z_]+\s+)*)(\w+)(<.*>)?(\s+final)?\s*(:[^:].*)?$", re.S)
+CLASS_HEAD = re.compile(r"(template\s*<.*>\s*)?(class|struct)\s+((?:[A-Z_]+\s+)*)((?:\w+::)*\w+)(<.*>)?(\s+final)?\s*(:[^:].*)?$", re.S)
 TYPE_NAME = re.compile(r"\b(?:using|enum class|enum|struct|class)\s+(?:[A-Z_]{5,}\s+)*(\w+)\s*[=:{;]")
 MACRO_NAME = re.compile(r"[A-Z][A-Z0-9_]{3,}")
 

@@ -20,6 +20,7 @@ void AssetsBundleData::AddDepChild(AssetsBundleData* abd) {
   PATCHABLE(this, abd);
   Ref<AssetsBundleData> child = abd;
   if (!GlobalData::CacheRelease || child->name == name) return;
+  if (!depList.IsThere()) depList.clear();
   AddOnce(depList, child);
   child->parent = this;
 }
@@ -50,6 +51,7 @@ void AssetsBundleData::UnLoad() {
   ab = nullptr;
   if (parent) parent->RemoveDepChild(this);
   IResManager::Instance->Remove(name);
+  // The list is emptied first, as bundles may need each other.
   for (const Ref<AssetsBundleData>& child : std::exchange(depList, {}))
     if (child) child->UnLoad();
 }

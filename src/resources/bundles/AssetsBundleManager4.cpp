@@ -59,8 +59,10 @@ bool AssetsBundleManager4::AnswerFromCache(const std::string& filePath, bool isU
   MakeLowerCase(path);
   CacheManager& cache = *CacheManager::Instance;
   Own<Object> asset = isUI ? cache.GetStaticCacheObject(path) : cache.GetFromEither(path);
-  if (asset) cb(AssetAs(wanted, asset), obj);
-  return bool(asset);
+  if (!asset) return false;
+  Own<Object> converted = AssetAs(wanted, asset);  // an image that was loaded as such
+  cb(converted ? converted : asset, obj);
+  return true;
 }
 
 void AssetsBundleManager4::LoadAssets(const std::string& path, const LoadComplete& cb, const Value& obj,
@@ -96,8 +98,8 @@ void AssetsBundleManager4::Load(const std::string& path, const LoadComplete& cb,
   caller->assetType = kind;
   caller->callback = cb;
   // Who asks while a loader has earlier callers waits behind them.
-  AssetsBundleData* record = Bundle::InLoading(path) ? nullptr : Bundle::InLoaded(path);
-  if (record && std::ranges::all_of(Bundle::GetAllDependencies(path), Bundle::InLoaded)) {
+  AssetsBundleData* record = Bundle::LoaderOf(path) ? nullptr : Bundle::RecordOf(path);
+  if (record && std::ranges::all_of(Bundle::GetAllDependencies(path), Bundle::RecordOf)) {
     Bundle::GetObjAsync(*record, {caller}, Bundle::PlaceOf(path), kind);
   } else {
     AsyncBundle::For(path, kind, staysOpen).AddCallBack(caller);
@@ -121,12 +123,12 @@ void AssetsBundleManager4::RemoveRefCount(const std::string& path, int refCount)
 
 void AssetsBundleManager4::ChangeRef(const std::string& path, int changeCount) {
   PATCHABLE(this, path, changeCount);
-  AssetsBundleData* record = Bundle::InLoaded(path);  // the asset cache passes it in lower case
+  AssetsBundleData* record = Bundle::RecordOf(path);  // the asset cache passes it in lower case
   if (!record) {
     static std::string name;  // keeps its memory
     name = path;
     MakeLowerCase(name);
-    record = Bundle::InLoaded(name);
+    record = Bundle::RecordOf(name);
   }
   if (record) record->UpdateRefCount(record, changeCount);
 }

@@ -2,9 +2,10 @@
 
 #include <string>
 
+#include "engine/assets/AssetBundle.h"
+#include "engine/core/Nullable.h"
 #include "resources/IResManager.h"
 #include "resources/bundles/ABManifest.h"
-#include "resources/bundles/loaders/Bundle.h"
 #include "update/assets/VersionAssetData.h"
 
 namespace game {
@@ -17,9 +18,19 @@ namespace game {
 //   loaders/                             loading, at once or over later frames; the open bundles
 class AssetsBundleManager4 : public IResManager {
  public:
+  enum class LoadState { Init, LoadAssetBundle, Loaded };
+  enum class AssetType { Obj, Sprite };
+
+  // In loaders/.
+  class CallBackInfo;
+  class Bundle;
+  class SyncBundle;
+  class AsyncBundle;
+  class AsyncRequest;
+
   // An asset with its name, for scripts.
   struct AssetsLoadedData {
-    std::string name;
+    Nullable<std::string> name;
     Own<Object> asset;
   };
 
@@ -87,5 +98,13 @@ class AssetsBundleManager4 : public IResManager {
             bool cacheObj, bool async);
   std::string FileAt(const std::string& path);
 };
+
+using LoadState = AssetsBundleManager4::LoadState;
+using AssetType = AssetsBundleManager4::AssetType;
+using CallBackInfo = AssetsBundleManager4::CallBackInfo;
+using Bundle = AssetsBundleManager4::Bundle;
+using SyncBundle = AssetsBundleManager4::SyncBundle;
+using AsyncBundle = AssetsBundleManager4::AsyncBundle;
+using AsyncRequest = AssetsBundleManager4::AsyncRequest;
 
 }  // namespace game

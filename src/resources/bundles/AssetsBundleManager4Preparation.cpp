@@ -8,7 +8,7 @@
 #include "engine/scene/Loop.h"
 #include "engine/scene/Routine.h"
 #include "engine/storage/Files.h"
-#include "resources/bundles/AssetsBundleManager4.h"
+#include "resources/bundles/loaders/Bundle.h"
 #include "update/assets/ResVersionList.h"
 
 namespace game {

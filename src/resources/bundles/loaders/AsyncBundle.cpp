@@ -5,9 +5,9 @@
 
 namespace game {
 
-Bundle& AsyncBundle::For(const std::string& name, AssetType kind, bool ui) {
+Bundle& AssetsBundleManager4::AsyncBundle::For(const std::string& name, AssetType kind, bool ui) {
   PATCHABLE(name, kind, ui);
-  if (Bundle* running = InLoading(name)) return *running;
+  if (Bundle* running = LoaderOf(name)) return *running;
   if (!InMD5(name)) throw Error("the version list has no {}", name);
   Own<AsyncBundle> loader = GetAsyncBundle();
   loader->assetType = kind;
@@ -19,29 +19,29 @@ Bundle& AsyncBundle::For(const std::string& name, AssetType kind, bool ui) {
   return *loader;
 }
 
-void AsyncBundle::InitABD() {
+void AssetsBundleManager4::AsyncBundle::InitABD() {
   PATCHABLE(this);
   abd = Make<AssetsBundleData>();
   abd->name = path;
 }
 
-bool AsyncBundle::isDone() const {
+bool AssetsBundleManager4::AsyncBundle::isDone() const {
   PATCHABLE(this);
   return loadState == LoadState::Loaded;
 }
 
-void AsyncBundle::SetisDone(bool value) {
+void AssetsBundleManager4::AsyncBundle::SetisDone(bool value) {
   PATCHABLE(this, value);
   loadState = LoadState::Loaded;
 }
 
-void AsyncBundle::Update() {
+void AssetsBundleManager4::AsyncBundle::Update() {
   PATCHABLE(this);
   if (loadState == LoadState::Init && childDone()) Load();
   if (loadState != LoadState::LoadAssetBundle || (request && !request->IsDone())) return;
   if (request) TakeOpened();
   if (!childDone()) return;
-  AssetsBundleData* record = InLoaded(path);
+  AssetsBundleData* record = RecordOf(path);
   if (!record) {  // a change of level has closed it while it waited
     loadState = LoadState::Init;
     return InitABD();
@@ -52,11 +52,11 @@ void AsyncBundle::Update() {
 }
 
 // Of two bundles that need each other, one opens first; its callers still wait for both.
-bool AsyncBundle::childDone() {
+bool AssetsBundleManager4::AsyncBundle::childDone() {
   PATCHABLE(this);
   bool done = true;
   for (const std::string& needed : GetAllDependencies(path)) {
-    if (InLoaded(needed)) continue;
+    if (RecordOf(needed)) continue;
     if (loadState == LoadState::Init && Contains(parent, needed)) continue;
     Bundle& child = For(needed, assetType, isUI);
     if (!child.pAbd) child.pAbd = abd;
@@ -66,29 +66,29 @@ bool AsyncBundle::childDone() {
   return done;
 }
 
-void AsyncBundle::Load() {
+void AssetsBundleManager4::AsyncBundle::Load() {
   PATCHABLE(this);
   if (loadState != LoadState::Init || request) return;
   loadState = LoadState::LoadAssetBundle;
-  if (!InLoaded(path)) request = Make<BundleOpening>(url);
+  if (!RecordOf(path)) request = Make<BundleOpening>(url);
 }
 
-void AsyncBundle::TakeOpened() {
+void AssetsBundleManager4::AsyncBundle::TakeOpened() {
   PATCHABLE(this);
   abd->ab = request->Finish();
   abd->isStatic = isUI;
   request = nullptr;
-  AssetsBundleData& record = AddLoaded(path, abd);
+  AssetsBundleData& record = AddLoaded(PlaceOf(path), abd);
   if (pAbd) pAbd->AddDepChild(&record);
   abd = ShareOwnership(&record);
 }
 
-void AsyncBundle::LoadComplete(AssetsBundleData& record) {
+void AssetsBundleManager4::AsyncBundle::LoadComplete(AssetsBundleData& record) {
   PATCHABLE(this, record);
   if (!callBackList.empty()) GetObjAsync(record, std::exchange(callBackList, {}), url, assetType);
 }
 
-void AsyncBundle::UnLoad() {
+void AssetsBundleManager4::AsyncBundle::UnLoad() {
   PATCHABLE(this);
   Bundle::UnLoad();
   request = nullptr;

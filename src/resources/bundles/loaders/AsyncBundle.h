@@ -6,7 +6,7 @@
 namespace game {
 
 // Opens a bundle over the next frames, after all that it needs, and hands its callers to an AsyncRequest.
-class AsyncBundle : public Bundle {
+class AssetsBundleManager4::AsyncBundle : public Bundle {
  public:
   // The loader that is at work on a bundle of the version list, or a new one that begins with the next frame.
   static Bundle& For(const std::string& name, AssetType kind, bool ui);

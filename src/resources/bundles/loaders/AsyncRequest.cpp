@@ -24,7 +24,7 @@ static void AnswerCallers(const CallBackList& callers, const std::string& path, 
   }
 }
 
-void AsyncRequest::Begin() {
+void AssetsBundleManager4::AsyncRequest::Begin() {
   PATCHABLE(this);
   if (ab && !request) {
     request = Make<AssetLoading>(*ab, ComTool::GetABNameByPath(path));
@@ -32,12 +32,12 @@ void AsyncRequest::Begin() {
   }
 }
 
-void AsyncRequest::AddCallBack(const Own<CallBackInfo>& caller) {
+void AssetsBundleManager4::AsyncRequest::AddCallBack(const Own<CallBackInfo>& caller) {
   PATCHABLE(this, caller);
   if (caller) mCallBacks.push_back(caller);
 }
 
-void AsyncRequest::OnUpdate() {
+void AssetsBundleManager4::AsyncRequest::OnUpdate() {
   PATCHABLE(this);
   if (request && !request->IsDone()) return;
   Own<Object> asset = request ? request->Finish() : Bundle::GetObj(ab.Get(), path);
@@ -47,7 +47,7 @@ void AsyncRequest::OnUpdate() {
   AnswerCallers(callers, name, asset);
 }
 
-void AsyncRequest::UnLoad() {
+void AssetsBundleManager4::AsyncRequest::UnLoad() {
   PATCHABLE(this);
   Own<AsyncRequest> self = ShareOwnership(this);
   std::erase(Bundle::mLoadingAssetList, self);

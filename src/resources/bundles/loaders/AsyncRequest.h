@@ -6,13 +6,13 @@
 namespace game {
 
 // An asset on its way in from an open bundle, for all who wait for it.
-class AsyncRequest : public Object {
+class AssetsBundleManager4::AsyncRequest : public Object {
  public:
   AssetType assetType = AssetType::Obj;  // of the first caller; each gets the kind that it has asked for
   std::string url;
   std::string path;
   Own<AssetBundle> ab;  // none when it could not be opened: then the callers get nothing
-  CallBackList mCallBacks;
+  Nullable<CallBackList> mCallBacks;
 
   void Begin();
   void AddCallBack(const Own<CallBackInfo>& caller);

@@ -12,7 +12,7 @@ namespace game {
 
 std::vector<Own<AsyncRequest>> Bundle::mLoadingAssetList;
 
-void Bundle::Init() {
+void AssetsBundleManager4::Bundle::Init() {
   PATCHABLE(this);
   assetType = AssetType::Obj;
   loadState = LoadState::Init;
@@ -20,37 +20,39 @@ void Bundle::Init() {
   parent.clear();
 }
 
-void Bundle::InitABD() {
+void AssetsBundleManager4::Bundle::InitABD() {
   PATCHABLE(this);
 }
 
-bool Bundle::isDone() const {
+bool AssetsBundleManager4::Bundle::isDone() const {
   PATCHABLE(this);
   return true;
 }
 
-void Bundle::SetisDone(bool value) {
+void AssetsBundleManager4::Bundle::SetisDone(bool value) {
   PATCHABLE(this, value);
 }
 
-void Bundle::Load() {
+void AssetsBundleManager4::Bundle::Load() {
   PATCHABLE(this);
 }
 
-void Bundle::Update() {
+void AssetsBundleManager4::Bundle::Update() {
   PATCHABLE(this);
 }
 
-void Bundle::UnLoad() {
+void AssetsBundleManager4::Bundle::UnLoad() {
   PATCHABLE(this);
   Bundle::Init();
+  callBackList.Drop();
+  parent.Drop();
   path.clear();
   url.clear();
   pAbd = nullptr;
   abd = nullptr;
 }
 
-void Bundle::Init(const std::string& localRoot, const std::string& streamRoot) {
+void AssetsBundleManager4::Bundle::Init(const std::string& localRoot, const std::string& streamRoot) {
   PATCHABLE(localRoot, streamRoot);
   mCallBackQueue.clear();
   mAsyncRequestQueue.clear();
@@ -64,7 +66,7 @@ void Bundle::Init(const std::string& localRoot, const std::string& streamRoot) {
   mStreamResRootPath = streamRoot;
 }
 
-void Bundle::OnUpdate() {
+void AssetsBundleManager4::Bundle::OnUpdate() {
   PATCHABLE();
   // A finished request leaves the list, so the one behind it has its turn in the next frame.
   for (size_t i = 0; i < mLoadingAssetList.size(); ++i) Own<AsyncRequest>(mLoadingAssetList[i])->OnUpdate();
@@ -78,7 +80,7 @@ void Bundle::OnUpdate() {
 }
 
 // One that is done would answer nobody who joins it.
-Bundle* Bundle::InLoading(const std::string& name) {
+Bundle* AssetsBundleManager4::Bundle::LoaderOf(const std::string& name) {
   PATCHABLE(name);
   const std::string* place = Lookup(mPlaces, name);
   const Own<Bundle>* running = place ? Lookup(mLoadingBundDic, *place) : nullptr;
@@ -88,35 +90,42 @@ Bundle* Bundle::InLoading(const std::string& name) {
   return nullptr;
 }
 
-void Bundle::Add(const Own<Bundle>& loader) {
+Bundle* AssetsBundleManager4::Bundle::InLoading(const std::string& location) {
+  PATCHABLE(location);
+  if (const Own<Bundle>* running = Lookup(mLoadingBundDic, location)) return running->Get();
+  auto added = std::ranges::find(mAddingBundList, location, [](const auto& loader) { return loader->url; });
+  return added == mAddingBundList.end() ? nullptr : added->Get();
+}
+
+void AssetsBundleManager4::Bundle::Add(const Own<Bundle>& loader) {
   PATCHABLE(loader);
   if (loader) AddOnce(mAddingBundList, loader);
 }
 
-void Bundle::Remove(const Own<Bundle>& loader) {
+void AssetsBundleManager4::Bundle::Remove(const Own<Bundle>& loader) {
   PATCHABLE(loader);
   if (loader) AddOnce(mRemovingBundList, loader);
 }
 
-void Bundle::AddCallBack(const Own<CallBackInfo>& caller) {
+void AssetsBundleManager4::Bundle::AddCallBack(const Own<CallBackInfo>& caller) {
   PATCHABLE(this, caller);
   if (caller) callBackList.push_back(caller);
 }
 
-Own<Object> Bundle::GetObj(AssetBundle* ab, const std::string& name) {
+Own<Object> AssetsBundleManager4::Bundle::GetObj(AssetBundle* ab, const std::string& name) {
   PATCHABLE(ab, name);
   if (ab) return ab->Load(ComTool::GetABNameByPath(name));
   LogManager::LogError("assetbundle null:", name);
   return nullptr;
 }
 
-Own<Object> Bundle::GetSprite(AssetBundle* ab, const std::string& name) {
+Own<Object> AssetsBundleManager4::Bundle::GetSprite(AssetBundle* ab, const std::string& name) {
   PATCHABLE(ab, name);
   return AssetAs(AssetType::Sprite, GetObj(ab, name));
 }
 
-void Bundle::GetObjAsync(AssetsBundleData& record, const CallBackList& callers, const std::string& location,
-                         AssetType kind) {
+void AssetsBundleManager4::Bundle::GetObjAsync(AssetsBundleData& record, const CallBackList& callers,
+                                               const std::string& location, AssetType kind) {
   PATCHABLE(record, callers, location, kind);
   Hold(record, int(callers.size()));
   auto running =

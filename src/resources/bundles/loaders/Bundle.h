@@ -5,26 +5,18 @@
 
 namespace game {
 
-class AssetsBundleManager4;
-class AsyncBundle;
-class AsyncRequest;
-class SyncBundle;
-class VersionAssetData;
-
-enum class LoadState { Init, LoadAssetBundle, Loaded };
-
 // What opens a bundle for the bundle back end, and all that these loaders share.
-class Bundle : public Object {
+class AssetsBundleManager4::Bundle : public Object {
  public:
   LoadState loadState = LoadState::Init;
   AssetType assetType = AssetType::Obj;
-  std::vector<std::string> parent;  // the bundles that wait for this one
-  Ref<AssetsBundleData> pAbd;       // the record of the first of them
+  Nullable<std::vector<std::string>> parent;  // the bundles that wait for this one
+  Ref<AssetsBundleData> pAbd;                 // the record of the first of them
   Own<AssetsBundleData> abd;
   std::string path;   // the asset's name
   std::string url;    // where the bundle's file is
   bool isUI = false;  // the bundle stays open when the level changes
-  CallBackList callBackList;
+  Nullable<CallBackList> callBackList;
 
   virtual void Init();
   virtual void InitABD();
@@ -37,7 +29,8 @@ class Bundle : public Object {
   // The loads under way (Bundle.cpp).
   static void Init(const std::string& localRoot, const std::string& streamRoot);  // forgets them all
   static void OnUpdate();
-  static Bundle* InLoading(const std::string& name);
+  static Bundle* LoaderOf(const std::string& name);  // null for one that is done
+  static Bundle* InLoading(const std::string& location);
   static void Add(const Own<Bundle>& loader);
   static void Remove(const Own<Bundle>& loader);
   void AddCallBack(const Own<CallBackInfo>& caller);
@@ -51,10 +44,11 @@ class Bundle : public Object {
   static VersionAssetData* GetVersionAssetData(const std::string& name);
   // All that a bundle needs, near and far, and that the version list has: each once, and never itself.
   static std::vector<std::string> GetAllDependencies(const std::string& name);
-  static AssetsBundleData* InLoaded(const std::string& name);
+  static AssetsBundleData* RecordOf(const std::string& name);
+  static AssetsBundleData* InLoaded(const std::string& location);
   static std::string PlaceOf(const std::string& name);  // of its file
-  static AssetsBundleData& AddLoaded(const std::string& name,
-                                     const Own<AssetsBundleData>& record);  // or keeps
+  // Or keeps what is there.
+  static AssetsBundleData& AddLoaded(const std::string& location, const Own<AssetsBundleData>& record);
   // A new request tries again what could not be opened before: the updater may have fetched it meanwhile.
   static void ForgetFailures(const std::string& name);
   static void Hold(AssetsBundleData& record, int holders);  // and all that it needs
@@ -78,7 +72,9 @@ class Bundle : public Object {
   static std::deque<Own<SyncBundle>> mSyncBundleQueue;
   static std::deque<Own<AsyncBundle>> mAsyncBundleQueue;
 
-  static inline Ref<AssetsBundleManager4> mBackEnd;  // has the version list and the manifest
+  static inline Ref<AssetsBundleManager4> mBackEnd;
+  READABLE static tsl::ordered_map<std::string, Own<VersionAssetData>>* mNameMD5Dic();  // the back end's
+  READABLE static ABManifest* mMainManifest();
   static inline std::string mLocalResRootPath, mStreamResRootPath;
   // By where the bundles' files are. What is open, or being opened, keeps the place that its file had when it
   // was found; the updater may fetch the file to another one meanwhile.

@@ -27,47 +27,47 @@ std::deque<Own<AsyncRequest>> Bundle::mAsyncRequestQueue;
 std::deque<Own<SyncBundle>> Bundle::mSyncBundleQueue;
 std::deque<Own<AsyncBundle>> Bundle::mAsyncBundleQueue;
 
-Own<CallBackInfo> Bundle::GetCallBackInfo() {
+Own<CallBackInfo> AssetsBundleManager4::Bundle::GetCallBackInfo() {
   PATCHABLE();
   return TakeFree(mCallBackQueue);
 }
 
-Own<AsyncRequest> Bundle::GetAsyncRequest() {
+Own<AsyncRequest> AssetsBundleManager4::Bundle::GetAsyncRequest() {
   PATCHABLE();
   return TakeFree(mAsyncRequestQueue);
 }
 
-Own<SyncBundle> Bundle::GetSyncBundle() {
+Own<SyncBundle> AssetsBundleManager4::Bundle::GetSyncBundle() {
   PATCHABLE();
   Own<SyncBundle> loader = TakeFree(mSyncBundleQueue);
   loader->Init();
   return loader;
 }
 
-Own<AsyncBundle> Bundle::GetAsyncBundle() {
+Own<AsyncBundle> AssetsBundleManager4::Bundle::GetAsyncBundle() {
   PATCHABLE();
   Own<AsyncBundle> loader = TakeFree(mAsyncBundleQueue);
   loader->Init();
   return loader;
 }
 
-void Bundle::Return(const Own<CallBackInfo>& caller) {
+void AssetsBundleManager4::Bundle::Return(const Own<CallBackInfo>& caller) {
   PATCHABLE(caller);
   *caller = {};  // or its callback and data would live on
   KeepFree(mCallBackQueue, caller);
 }
 
-void Bundle::Return(const Own<AsyncRequest>& request) {
+void AssetsBundleManager4::Bundle::Return(const Own<AsyncRequest>& request) {
   PATCHABLE(request);
   KeepFree(mAsyncRequestQueue, request);
 }
 
-void Bundle::Return(const Own<SyncBundle>& loader) {
+void AssetsBundleManager4::Bundle::Return(const Own<SyncBundle>& loader) {
   PATCHABLE(loader);
   KeepFree(mSyncBundleQueue, loader);
 }
 
-void Bundle::Return(const Own<AsyncBundle>& loader) {
+void AssetsBundleManager4::Bundle::Return(const Own<AsyncBundle>& loader) {
   PATCHABLE(loader);
   KeepFree(mAsyncBundleQueue, loader);
 }

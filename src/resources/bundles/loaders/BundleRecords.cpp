@@ -4,20 +4,30 @@
 
 namespace game {
 
-bool Bundle::InMD5(const std::string& name) {
+tsl::ordered_map<std::string, Own<VersionAssetData>>* AssetsBundleManager4::Bundle::mNameMD5Dic() {
+  PATCHABLE();
+  return mBackEnd ? &mBackEnd->mNameMD5Dic : nullptr;
+}
+
+ABManifest* AssetsBundleManager4::Bundle::mMainManifest() {
+  PATCHABLE();
+  return mBackEnd ? mBackEnd->mMainManifest.Get() : nullptr;
+}
+
+bool AssetsBundleManager4::Bundle::InMD5(const std::string& name) {
   PATCHABLE(name);
   return GetVersionAssetData(name);
 }
 
-VersionAssetData* Bundle::GetVersionAssetData(const std::string& name) {
+VersionAssetData* AssetsBundleManager4::Bundle::GetVersionAssetData(const std::string& name) {
   PATCHABLE(name);
   return mBackEnd->GetVersionAssetData(name);
 }
 
-std::vector<std::string> Bundle::GetAllDependencies(const std::string& name) {
+std::vector<std::string> AssetsBundleManager4::Bundle::GetAllDependencies(const std::string& name) {
   PATCHABLE(name);
   std::vector<std::string> all;
-  const ABManifest* manifest = mBackEnd->mMainManifest.Get();
+  const ABManifest* manifest = mMainManifest();
   if (!manifest) return all;
   std::unordered_set<std::string_view> seen;
   auto addNeedsOf = [&](const std::string& bundle) {
@@ -30,14 +40,13 @@ std::vector<std::string> Bundle::GetAllDependencies(const std::string& name) {
   return all;
 }
 
-AssetsBundleData* Bundle::InLoaded(const std::string& name) {
+AssetsBundleData* AssetsBundleManager4::Bundle::RecordOf(const std::string& name) {
   PATCHABLE(name);
-  const std::string* place = Lookup(mPlaces, name);
-  const Own<AssetsBundleData>* record = place ? Lookup(mAssetsABDic, *place) : nullptr;
-  return record ? record->Get() : nullptr;
+  if (const std::string* place = Lookup(mPlaces, name)) return InLoaded(*place);
+  return InMD5(name) ? InLoaded(PlaceOf(name)) : nullptr;
 }
 
-std::string Bundle::PlaceOf(const std::string& name) {
+std::string AssetsBundleManager4::Bundle::PlaceOf(const std::string& name) {
   PATCHABLE(name);
   std::string& place = mPlaces[name];
   const VersionAssetData* listed = GetVersionAssetData(name);
@@ -46,35 +55,42 @@ std::string Bundle::PlaceOf(const std::string& name) {
   return place;
 }
 
-AssetsBundleData& Bundle::AddLoaded(const std::string& name, const Own<AssetsBundleData>& record) {
-  PATCHABLE(name, record);
-  return *mAssetsABDic.emplace(PlaceOf(name), record).first->second;
+AssetsBundleData* AssetsBundleManager4::Bundle::InLoaded(const std::string& location) {
+  PATCHABLE(location);
+  const Own<AssetsBundleData>* record = Lookup(mAssetsABDic, location);
+  return record ? record->Get() : nullptr;
 }
 
-void Bundle::ForgetFailures(const std::string& name) {
+AssetsBundleData& AssetsBundleManager4::Bundle::AddLoaded(const std::string& location,
+                                                          const Own<AssetsBundleData>& record) {
+  PATCHABLE(location, record);
+  return *mAssetsABDic.emplace(location, record).first->second;
+}
+
+void AssetsBundleManager4::Bundle::ForgetFailures(const std::string& name) {
   PATCHABLE(name);
   auto forget = [](const std::string& failed) {
-    AssetsBundleData* record = InLoaded(failed);
+    AssetsBundleData* record = RecordOf(failed);
     if (record && !record->ab) mAssetsABDic.erase(PlaceOf(failed));
   };
   forget(name);
   for (const std::string& needed : GetAllDependencies(name)) forget(needed);
 }
 
-void Bundle::Hold(AssetsBundleData& record, int holders) {
+void AssetsBundleManager4::Bundle::Hold(AssetsBundleData& record, int holders) {
   PATCHABLE(record, holders);
   if (!record.ab) return;  // who gets nothing gives nothing back
   for (const std::string& name : GetAllDependencies(record.name))
-    if (AssetsBundleData* needed = InLoaded(name)) record.AddDepChild(needed);
+    if (AssetsBundleData* needed = RecordOf(name)) record.AddDepChild(needed);
   record.UpdateRefCount(&record, holders);
 }
 
-void Bundle::Unload(const std::string& name) {
+void AssetsBundleManager4::Bundle::Unload(const std::string& name) {
   PATCHABLE(name);
-  if (AssetsBundleData* record = InLoaded(name)) record->UnLoad();
+  if (AssetsBundleData* record = RecordOf(name)) record->UnLoad();
 }
 
-void Bundle::UnLoadAll() {
+void AssetsBundleManager4::Bundle::UnLoadAll() {
   PATCHABLE();
   std::erase_if(mAssetsABDic, [](const auto& open) {
     AssetsBundleData& record = *open.second;
@@ -85,11 +101,11 @@ void Bundle::UnLoadAll() {
   });
 }
 
-void Bundle::Remove(const std::string& name) {
+void AssetsBundleManager4::Bundle::Remove(const std::string& name) {
   PATCHABLE(name);
-  const std::string* place = Lookup(mPlaces, name);
-  auto removed = place ? mAssetsABDic.extract(*place) : decltype(mAssetsABDic)::node_type();
-  if (removed && removed.mapped()->ab) mRemovedBundles[name] = removed.mapped()->ab;
+  if (!RecordOf(name)) return;
+  auto removed = mAssetsABDic.extract(PlaceOf(name));
+  if (removed.mapped()->ab) mRemovedBundles[name] = removed.mapped()->ab;
 }
 
 }  // namespace game

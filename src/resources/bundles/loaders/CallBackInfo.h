@@ -1,13 +1,11 @@
 #pragma once
 
-#include "resources/LoadComplete.h"
+#include "resources/bundles/AssetsBundleManager4.h"
 
 namespace game {
 
-enum class AssetType { Obj, Sprite };
-
 // A caller that waits for an asset, and how it has asked.
-class CallBackInfo : public Object {
+class AssetsBundleManager4::CallBackInfo : public Object {
  public:
   bool isUI = false;   // the asset stays for the whole run
   bool cache = false;  // the asset is kept for the next request

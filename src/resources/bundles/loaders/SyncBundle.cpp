@@ -8,12 +8,12 @@ namespace game {
 namespace {
 
 AssetsBundleData& OpenNow(const std::string& name, bool isStatic) {
-  if (AssetsBundleData* open = Bundle::InLoaded(name)) return *open;
+  if (AssetsBundleData* open = Bundle::RecordOf(name)) return *open;
   Own<AssetsBundleData> record = Make<AssetsBundleData>();
   record->name = name;
   record->ab = AssetBundle::Open(Bundle::PlaceOf(name));
   record->isStatic = isStatic;
-  return Bundle::AddLoaded(name, record);
+  return Bundle::AddLoaded(Bundle::PlaceOf(name), record);
 }
 
 // Counts the caller as a holder.
@@ -26,35 +26,36 @@ AssetBundle* OpenWithNeeds(const std::string& name, bool isStatic) {
 
 }  // namespace
 
-void SyncBundle::Init() {
+void AssetsBundleManager4::SyncBundle::Init() {
   PATCHABLE(this);
   Bundle::Init();
   loadState = LoadState::LoadAssetBundle;
 }
 
-void SyncBundle::Load() {
+void AssetsBundleManager4::SyncBundle::Load() {
   PATCHABLE(this);
   loadState = LoadState::LoadAssetBundle;
 }
 
-void SyncBundle::UnLoad() {
+void AssetsBundleManager4::SyncBundle::UnLoad() {
   PATCHABLE(this);
   Bundle::UnLoad();
   Return(ShareOwnership(this));
 }
 
-void SyncBundle::SyncLoad(const std::string& name, bool dp, const LoadComplete& cb, const Value& obj, bool ui,
-                          bool cacheObj) {
+void AssetsBundleManager4::SyncBundle::SyncLoad(const std::string& name, bool dp, const LoadComplete& cb,
+                                                const Value& obj, bool ui, bool cacheObj) {
   PATCHABLE(this, name, dp, cb, obj, ui, cacheObj);
   if (assetType == AssetType::Sprite) return LoadSprites(name, cb, obj);
   LoadObj(name, dp, cb, obj, nullptr, ui, cacheObj);
 }
 
-void SyncBundle::LoadObj(const std::string& name, bool dp, const LoadComplete& cb, const Value& obj,
-                         AssetsBundleData* needing, bool ui, bool cacheObj) {
+void AssetsBundleManager4::SyncBundle::LoadObj(const std::string& name, bool dp, const LoadComplete& cb,
+                                               const Value& obj, AssetsBundleData* needing, bool ui,
+                                               bool cacheObj) {
   PATCHABLE(this, name, dp, cb, obj, needing, ui, cacheObj);
   if (!InMD5(name)) return cb(nullptr, obj);
-  bool wasOpen = InLoaded(name);
+  bool wasOpen = RecordOf(name);
   if (needing) needing->AddDepChild(&OpenNow(name, ui));
   if (dp) return void(OpenNow(name, ui));
 
@@ -69,7 +70,8 @@ void SyncBundle::LoadObj(const std::string& name, bool dp, const LoadComplete& c
   cb(asset, obj);
 }
 
-void SyncBundle::LoadSprites(const std::string& name, const LoadComplete& cb, const Value& obj) {
+void AssetsBundleManager4::SyncBundle::LoadSprites(const std::string& name, const LoadComplete& cb,
+                                                   const Value& obj) {
   PATCHABLE(this, name, cb, obj);
   cb(InMD5(name) ? GetSprite(OpenWithNeeds(name, true), name) : nullptr, obj);
 }

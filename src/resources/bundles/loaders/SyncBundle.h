@@ -5,7 +5,7 @@
 namespace game {
 
 // Opens a bundle with all that it needs, and loads its asset, within the request.
-class SyncBundle : public Bundle {
+class AssetsBundleManager4::SyncBundle : public Bundle {
  public:
   void Init() override;
   void Load() override;
