@@ -6,6 +6,7 @@
 #include <span>
 #include <utility>
 
+#include "engine/core/Absent.h"
 #include "engine/core/Delegate.h"
 #include "engine/core/Error.h"
 #include "engine/core/Value.h"
@@ -138,7 +139,9 @@ struct ValueConversion<T*> {
 // Bytes are texts to scripts.
 template <>
 struct ValueConversion<std::vector<uint8_t>> {
-  static Value To(const std::vector<uint8_t>& bytes) { return std::string(bytes.begin(), bytes.end()); }
+  static Value To(const std::vector<uint8_t>& bytes) {
+    return IsAbsent(bytes) ? Value() : Value(std::string(bytes.begin(), bytes.end()));
+  }
   static std::vector<uint8_t> From(const Value& value) {
     return {value.AsText().begin(), value.AsText().end()};
   }

@@ -1,4 +1,5 @@
 #include "app/log/LogManager.h"
+#include "engine/core/Absent.h"
 #include "net/receiving/RecvPacket.h"
 #include "session/mirror/GameClient.h"
 
@@ -58,7 +59,7 @@ void RecvPacket::recvSetVerify(GlobalServerMsg, Bytes args) try {
   } message;
   if (!Read(args, message)) return;
   if (Own<IGameMsgHander> handler = m_gameMsgHandle) {
-    handler->OnSetVerify(message.width, message.height, "", {});
+    handler->OnSetVerify(message.width, message.height, "", kAbsentBytes);
   } else {
     Raise(SocketEvent::E_ON_SET_VERIFY, message.width, message.height);
   }
