@@ -3,11 +3,14 @@
 #include <string>
 #include <vector>
 
+#include "engine/scene/Component.h"
+
 namespace game {
 
 // Where the assets of each kind are: a request's path is one of these folders and the asset's name. Numbers
 // are ids of the effect and sound tables.
-class ResourcesDefine {
+// A component without any behaviour; all of it is class-wide.
+class ResourcesDefine : public Component {
  public:
   static inline const std::string mUIPath = "Prefab/UI/";
   static inline const std::string mUIItemPath = "Prefab/UI/UIRenderer/";
