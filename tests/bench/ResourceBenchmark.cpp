@@ -34,7 +34,7 @@ static void RequestOfACachedAsset(benchmark::State& state) {
   for (const std::string& path : paths) {
     std::string name = LowerCase(path);
     cache.AddCacheObject(name, Make<TextAsset>(path), 1);
-    Own<VersionAssetData>& listed = resources.mNameMD5Dic[name] = Make<VersionAssetData>();
+    Own<VersionAssetData>& listed = (*resources.mNameMD5Dic)[name] = Make<VersionAssetData>();
     listed->name = listed->md5 = name;
     Bundle::AddLoaded(Bundle::PlaceOf(name), Make<AssetsBundleData>());
   }

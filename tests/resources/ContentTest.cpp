@@ -10,7 +10,7 @@ namespace {
 TEST_F(ResourceTest, AllOfTheContentLoads) {
   SceneObject::Create("atlases").Add<AtlasManager>();
   ASSERT_TRUE(Prepare());
-  for (const auto& [name, asset] : mBackEnd->mNameMD5Dic) {
+  for (const auto& [name, asset] : *mBackEnd->mNameMD5Dic) {
     if (name == "ABManifest.xml" || name == "configxml" || name == "luascript" || name.ends_with(".mp4"))
       continue;
     bool loaded = false;

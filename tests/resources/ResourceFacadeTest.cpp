@@ -251,7 +251,7 @@ TEST_F(ResourceFacadeTest, PreparationEndsWithOneOfItsCallbacks) {
   EXPECT_FALSE(prepare(whole, "<root "));
   EXPECT_FALSE(prepare(whole.substr(0, whole.size() / 2), ""));
   EXPECT_TRUE(prepare(R"(<root><as n="../a" m="b" s="1"/><as n="a" m="../b" s="1"/></root>)", ""));
-  EXPECT_TRUE(mBackEnd->mNameMD5Dic.empty());
+  EXPECT_TRUE(mBackEnd->mNameMD5Dic->empty());
   EXPECT_TRUE(Logged("WWW Manifest Error"));
 
   IResManager::Instance->FixAB();

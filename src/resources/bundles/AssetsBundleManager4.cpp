@@ -17,6 +17,7 @@ void AssetsBundleManager4::OnCreated() {
   mLocalResRootPath = AppPaths::Persistent();
   mStreamResRootPath = AppPaths::Packaged().string() + "!/assets";
   Bundle::mBackEnd = this;
+  Bundle::mNameMD5Dic = mNameMD5Dic;
   Bundle::Init(mLocalResRootPath, mStreamResRootPath);
 }
 

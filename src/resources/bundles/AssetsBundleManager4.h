@@ -1,5 +1,6 @@
 #pragma once
 
+#include <memory>
 #include <string>
 
 #include "engine/assets/AssetBundle.h"
@@ -34,10 +35,12 @@ class AssetsBundleManager4 : public IResManager {
     Own<Object> asset;
   };
 
+  using VersionList = tsl::ordered_map<std::string, Own<VersionAssetData>>;
+
   std::string mLocalResRootPath;   // where the updater puts files
   std::string mStreamResRootPath;  // in the app's package
   std::string mMainABPath = "ABManifest.xml";
-  tsl::ordered_map<std::string, Own<VersionAssetData>> mNameMD5Dic;  // the version list
+  std::shared_ptr<VersionList> mNameMD5Dic = std::make_shared<VersionList>();  // also the loaders'
   Own<ABManifest> mMainManifest;
   Own<AssetBundle> mConfigAssetBundle;
   Own<AssetBundle> mLuaAssetBundle;

@@ -23,11 +23,11 @@ void AssetsBundleManager4::Prepare(const PrepareComplete& cb, const PrepareError
 Routine AssetsBundleManager4::SetMD5AssetsList() {
   PATCHABLE_ROUTINE(this);
   co_await Seconds(1);
-  mNameMD5Dic.clear();
+  mNameMD5Dic->clear();
   try {
     std::optional<std::string> list = ReadFile(mLocalResRootPath + "/" + GetRVL());
     if (!list) throw Error("there is no version list {}", GetRVL());
-    mNameMD5Dic = ResVersionList::Parse(*list).assets;
+    *mNameMD5Dic = ResVersionList::Parse(*list).assets;
   } catch (const std::exception& error) {
     Log::Error(error.what());
     OnAssetsPrepareError();
@@ -70,8 +70,8 @@ Routine AssetsBundleManager4::WWWLoadMainAssets() {
 
 VersionAssetData* AssetsBundleManager4::GetVersionAssetData(const std::string& name) {
   PATCHABLE(this, name);
-  auto found = mNameMD5Dic.find(name);
-  return found == mNameMD5Dic.end() ? nullptr : found->second.Get();
+  auto found = mNameMD5Dic->find(name);
+  return found == mNameMD5Dic->end() ? nullptr : found->second.Get();
 }
 
 std::string AssetsBundleManager4::GetRVL() {

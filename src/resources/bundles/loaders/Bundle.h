@@ -73,7 +73,7 @@ class AssetsBundleManager4::Bundle : public Object {
   static std::deque<Own<AsyncBundle>> mAsyncBundleQueue;
 
   static inline Ref<AssetsBundleManager4> mBackEnd;
-  READABLE static tsl::ordered_map<std::string, Own<VersionAssetData>>* mNameMD5Dic();  // the back end's
+  static inline std::shared_ptr<VersionList> mNameMD5Dic;  // the back end's
   READABLE static ABManifest* mMainManifest();
   static inline std::string mLocalResRootPath, mStreamResRootPath;
   // By where the bundles' files are. What is open, or being opened, keeps the place that its file had when it

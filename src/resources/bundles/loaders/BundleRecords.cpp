@@ -4,11 +4,6 @@
 
 namespace game {
 
-tsl::ordered_map<std::string, Own<VersionAssetData>>* AssetsBundleManager4::Bundle::mNameMD5Dic() {
-  PATCHABLE();
-  return mBackEnd ? &mBackEnd->mNameMD5Dic : nullptr;
-}
-
 ABManifest* AssetsBundleManager4::Bundle::mMainManifest() {
   PATCHABLE();
   return mBackEnd ? mBackEnd->mMainManifest.Get() : nullptr;
