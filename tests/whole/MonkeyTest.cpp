@@ -77,8 +77,8 @@ class MonkeyTest : public ClientTest {
 
   // As a player would: by what closes a panel, by Escape, or through the login.
   void StepTowardsHome() {
-    static constexpr const char* kWaysOut[] = {"Cancel", "Close", "Common_BtnClose", "Skip",
-                                               "Ok",     "Role1", "Server1",         "Guest"};
+    static constexpr const char* kWaysOut[] = {"Cancel", "Common_BtnClose", "Close",   "Skip",
+                                               "Ok",     "Role1",           "Server1", "Guest"};
     std::vector<SceneObject*> widgets = Reachable();
     for (const char* name : kWaysOut)
       for (SceneObject* widget : widgets)
