@@ -9,9 +9,11 @@ namespace game {
 std::vector<Color32> QRTools::Encode(const std::string& text, int width, int height) {
   PATCHABLE(text, width, height);
   constexpr int kMargin = 4;  // modules of light around the code, which readers need
+  constexpr int kLargestSide = 4096;
   std::unique_ptr<QRcode, decltype(&QRcode_free)> code(
       QRcode_encodeString(text.c_str(), 0, QR_ECLEVEL_L, QR_MODE_8, 1), QRcode_free);
   if (!code) throw Error("a text of {} bytes can't be a QR code", text.size());
+  if (std::max(width, height) > kLargestSide) throw Error("a QR code can't be {} by {}", width, height);
   int scale = std::min(width, height) / (code->width + 2 * kMargin);
   if (scale < 1)
     throw Error("a QR code of {0} by {0} modules doesn't fit {1} by {2}", code->width, width, height);
