@@ -166,8 +166,10 @@ TEST_F(GrowthTest, AWokenArtifactIsRefinedAndLendsItsSkill) {
   Play(0.5);
   constexpr int kUseSkill = 200;
   Sent(kUseSkill);
-  Press(skill + "/mask12/imgSkill12");
+  TapWhenFree(skill + "/mask12/imgSkill12");
+  Play(0.125);
   EXPECT_EQ(Sent(kUseSkill).at(0)[0], 20010151);
+  Lua("assert(GUIManager.Instance:GetView('JoyStickPanel'):CheckSkillInCD(0))");  // all wait for a moment
   for (int64_t shape : {10020001, 0}) {
     Change(kRole, {{"TransfigurationModel", shape}});
     Play(1);
