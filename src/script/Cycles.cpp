@@ -18,6 +18,7 @@ const std::vector<const FieldInfo*>& OwningFields(const ClassInfo& info);
 
 bool MayOwn(const ValueType& type) {
   if (type.listOwned) return true;
+  if (type.present) return MayOwn(*type.present);
   if (type.container) return (type.element && MayOwn(*type.element)) || (type.key && MayOwn(*type.key));
   return type.kind == ValueType::Kind::Struct && *type.info && !OwningFields(**type.info).empty();
 }
@@ -39,7 +40,11 @@ const std::vector<const FieldInfo*>& OwningFields(const ClassInfo& info) {
 void ListOwned(const ValueType& type, void* place, std::vector<Object*>& owned) {
   if (type.listOwned) return type.listOwned(place, owned);
   if (!MayOwn(type)) return;
-  if (!type.container) {
+  if (type.present) {
+    void* present = type.unwrap(place);
+    const bool isWithin = uintptr_t(present) - uintptr_t(place) < type.size;  // or others may share it
+    if (present && isWithin) ListOwned(*type.present, present, owned);
+  } else if (!type.container) {
     for (const FieldInfo* field : OwningFields(**type.info))
       ListOwned(*field->type, field->Place(place), owned);
   } else if (type.container->IsNumbered()) {

@@ -343,6 +343,9 @@ TEST_F(BindingTest, ObjectsAndScriptsThatOnlyKeepEachOtherEnd) {
            "local self = mine for i = 1, 2 do mine.onTorn = mine.onTorn + function() self:Kind() end end",
            "local inner = Basket('inner') mine:Keep(inner) inner:Invite({home = mine})",
            "local other = Basket('other') other:Invite({home = mine}) mine:Invite({home = other})",
+           "mine.inner = {} mine.inner[1] = Basket('inner') mine.inner[1]:Invite({home = mine})",
+           "mine.rows = {} mine.rows[3] = {} mine.rows[3][1] = Basket() mine.rows[3][1]:Keep({home = mine})",
+           "local self = mine mine.bells = {} mine.bells.door = function() self:Kind() end",
        }) {
     SCOPED_TRACE(code);
     const int made = Basket::made;

@@ -80,6 +80,9 @@ class Basket : public Object {
   std::set<int> days;
   Nullable<std::string> ribbon;
   Nullable<std::vector<int>> eggs;
+  Nullable<std::vector<Own<Basket>>> inner;
+  Nullable<std::map<int, std::vector<Own<Basket>>>> rows;
+  Nullable<std::map<std::string, Delegate<void(const std::string&)>>> bells;
   static inline std::vector<Own<Basket>> Stack;
   static inline std::map<int, Own<Basket>> Shelves;
   Delegate<void(const std::string&)> onTorn;
