@@ -16,6 +16,7 @@ manifest, which has the bundles that must be open before another one, lie beside
   Resources/   and so are the assets that the client asks of the app itself
   panels/      the templates of panels, in a folder for each feature: panels/items/BagPanel.xml is the asset
                "Prefab/UI/BagPanel", and panels/items/cells/BagCell.xml is "Prefab/UI/UIRenderer/BagCell"
+  _theme/      a folder that only groups its files is no part of their names
 
 A <NavigationMesh> is baked on the way, by the program --baker (docs/physics.md).
 An asset refers to another when the value of an attribute in its XML, or an entry of a list there, is the other's path.
@@ -187,7 +188,7 @@ def named(sources, name_of):
 def asset_name(path):
     """What the client calls the file of the content folder."""
     name = re.sub("^panels/[^/]*/(cells/)?", lambda place: "prefab/ui/" + ("uirenderer/" if place[1] else ""), path)
-    return name.rpartition(".")[0].lower()
+    return re.sub("/_[^/]*(?=/)", "", name).rpartition(".")[0].lower()
 
 
 def feature_list(scripts, output):

@@ -14,7 +14,7 @@ events:AddEventListener('Find15PVPGatherNpc', function(ident) Things.gift = iden
 events:AddEventListener('NewYearBigWorld', function(ident) Things.gift = ident or Things.gift end)
 events:AddEventListener('VantorCarrierEvent', function(carrier) Things.carrier = carrier end)
 
--- The labels of the war's giants and cannons have buttons of their own (tools/world/features/war.py).
+-- The labels of the war's giants and cannons have buttons of their own (tools/world/features/places/war.py).
 local WORLD, SEAL, CHARGE = 467, 6, 9
 events:AddEventListener('VantorBattleSealNpc', function(giant) GameCommand.SendCustom(WORLD, { SEAL, giant.Ident }) end)
 events:AddEventListener('VantorBattleChargeNpc', function(cannon) GameCommand.SendCustom(WORLD, { CHARGE, cannon.Ident }) end)

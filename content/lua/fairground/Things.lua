@@ -1,4 +1,4 @@
--- The button for what the role can do with the thing nearby, or to end that (tools/world/features/fairground.py).
+-- The button for what the role can do with the thing nearby, or to end that (tools/world/features/places/fairground.py).
 
 local Ui = require 'Ui'
 

@@ -21,7 +21,7 @@ local function arrive_in(scene)
   wait_for('scene ' .. scene, function() return GameSceneManager.Instance.SceneId == scene and Hands.can_tap(MENU .. 'Menu_Quit') end)
 end
 
--- What only the play server can bring about (tools/world/features/tour.py).
+-- What only the play server can bring about (tools/world/features/tests/tour.py).
 local function ask_server(...) GameCommand.SendCustom(9000, { ... }) end
 
 local function log_in()

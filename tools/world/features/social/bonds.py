@@ -4,7 +4,7 @@ Whoever belongs to another guild refuses the first time that he is asked, and th
 import records
 from feature import answer
 from features import clock, quests, store
-from features.chat import find_player
+from features.social.chat import find_player
 from features.units import A_PLAYER, npc
 from tables import rows, table
 

@@ -3,7 +3,7 @@ role belongs to the healers' squad, near the giant to the one that seals, and ne
 import math
 
 from feature import answer, on
-from features.fairground import FAIRGROUND, NOBODY, WORLD, change, own
+from features.places.fairground import FAIRGROUND, NOBODY, WORLD, change, own
 from tables import table
 
 SEAL, CHARGE = 6, 9  # of WORLD

@@ -1,7 +1,7 @@
 """The rank lists. The role is in those that its level earns it a place in."""
 from feature import answer, command
-from features.chat import OTHERS
-from features.guilds import HALL, guilds
+from features.social.chat import OTHERS
+from features.social.guilds import HALL, guilds
 
 RANK_REQUEST, RANK_LIST, WHOLE_LIST = 963, 400, 0
 

@@ -4,7 +4,7 @@ Donations and tasks earn contribution, which pays for training. The client knows
 import records
 from feature import answer, command, on
 from features import clock, quests, store
-from features.chat import OTHERS
+from features.social.chat import OTHERS
 from tables import rows, table
 
 GUILD_REQUEST, INFO, CHECK_IN, TAKE_RED_PACKET = 70, 10, 57, 62
