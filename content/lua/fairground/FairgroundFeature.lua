@@ -11,7 +11,10 @@ events:AddEventListener('FindEventNpcEvent', function(ident)
   Things.refresh()
 end)
 events:AddEventListener('Find15PVPGatherNpc', function(ident) Things.gift = ident end)
-events:AddEventListener('NewYearBigWorld', function(ident) Things.gift = ident or Things.gift end)
+events:AddEventListener('NewYearBigWorld', function(ident)  -- comes after the other's answer
+  Things.found = ident
+  Things.refresh()
+end)
 events:AddEventListener('VantorCarrierEvent', function(carrier) Things.carrier = carrier end)
 
 -- The labels of the war's giants and cannons have buttons of their own (tools/world/features/places/war.py).

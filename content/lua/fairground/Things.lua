@@ -7,7 +7,7 @@ local PICK_UP, BREAK_OFF, SIT_DOWN, STAND_UP, TAKE = 1, 2, 3, 4, 7
 local BOARD = 0
 local BY_HAND, AS_SEAT = 1, 64  -- of "HandleType"
 
-local Things = {}  -- `npc`, `gift` and `carrier` are those in reach
+local Things = {}  -- `npc`, `gift`, `found` and `carrier` are those in reach
 
 -- The button's text, and the message that it sends.
 local function offer()
@@ -23,7 +23,8 @@ local function offer()
   local handling = npc and npc.DataObject:QueryPropInt('HandleType') or 0
   if handling & BY_HAND ~= 0 then return 'Thing_PickUp', WORLD, { PICK_UP, Things.npc } end
   if handling & AS_SEAT ~= 0 then return 'Thing_SitDown', WORLD, { SIT_DOWN, Things.npc, npc:GetSitDownIndex() } end
-  if Things.gift then return 'Thing_Take', WORLD, { TAKE, Things.gift } end
+  local gift = Things.gift or Things.found
+  if gift then return 'Thing_Take', WORLD, { TAKE, gift } end
   if Things.carrier and not Things.carrier:IsNull() then return 'Thing_Board', CARRIER, { BOARD, Things.carrier.Ident } end
 end
 

@@ -5,8 +5,8 @@ local Ui = require 'Ui'
 local Guild = { CONTRIBUTION = 7 }  -- a currency
 
 local REQUEST, MESSAGE = 70, 34
-local FIGURES, DONATE, TRAIN, TAKE_TASK, APPLICANTS, ANSWER, BUILD, LOG, LEAVE, LIST, JOIN, FOUND, TAKE_WAGE =
-  200, 201, 202, 203, 204, 205, 206, 207, 208, 209, 210, 211, 212
+local FIGURES, DONATE, TRAIN, TAKE_TASK, APPLICANTS, ANSWER, BUILD, LOG, LEAVE, LIST, JOIN, FOUND, TAKE_WAGE, WORK, TAKE_DUE,
+  PARTY, ANSWER_QUESTION, CHASE = 200, 201, 202, 203, 204, 205, 206, 207, 208, 209, 210, 211, 212, 213, 214, 215, 216, 217
 
 local function request(what)
   return function(...) GameCommand.SendCustom(REQUEST, { what, ... }) end
@@ -16,6 +16,9 @@ Guild.donate, Guild.train, Guild.take_task = request(DONATE), request(TRAIN), re
 Guild.answer = request(ANSWER)  -- an applicant, by rguid and 1 or 0
 Guild.build = request(BUILD)    -- the next level of a kind of building
 Guild.leave, Guild.join, Guild.found, Guild.take_wage = request(LEAVE), request(JOIN), request(FOUND), request(TAKE_WAGE)
+Guild.take_due = request(TAKE_DUE)                 -- the wages for work
+Guild.party, Guild.chase = request(PARTY), request(CHASE)
+Guild.answer_question = request(ANSWER_QUESTION)  -- by an id of guild_fast_answer.xml
 
 -- Whether the role's position has a right of guild_position.xml. If not, the player is told.
 function Guild.may(right)
@@ -64,5 +67,6 @@ Guild.follow_log = follower(LOG, 3, { { 'time', 'GetInt64' }, { 'event', 'GetStr
                                       { 'what', 'GetString' }, { 'number', 'GetInt' } })
 Guild.follow_guilds = follower(LIST, 3, { { 'id', 'GetInt64' }, NAME, LEVEL, { 'members', 'GetInt' }, { 'room', 'GetInt' },
                                           { 'entry_level', 'GetInt' } })
+Guild.follow_work = follower(WORK, 3, { { 'kind', 'GetInt' }, { 'done', 'GetInt' }, { 'paid', 'GetInt' } })
 
 return Guild

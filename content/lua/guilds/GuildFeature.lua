@@ -1,4 +1,7 @@
-local MainMenu, Ui = require 'MainMenu', require 'Ui'
+local Guild, MainMenu, Ui = require 'Guild', require 'MainMenu', require 'Ui'
+
+local NEWS, PARTY, CHASE, WELCOME = 34, 215, 217, 218
+local LAND = 101  -- a scene
 
 MainMenu.add { order = 70, text = 'Guild_Title', open = function()
   Ui.open(RolePropQueryMgr.GuildGuid == 0 and 'GuildListPanel' or 'GuildMainPanel')
@@ -27,3 +30,29 @@ show_players(RankPortedGridItemRenderer, ranked)
 show_players(RankTowerPlayerGridItemRenderer, function(member)
   return Ui.say('Rank_Member', member.name, member.level, member.power)
 end)
+
+local events = ClientEventManager.Instance
+events:AddEventListener('SceneLoaded', function()
+  Guild.thief = nil
+  if GameSceneManager.Instance.SceneId == LAND then Ui.open('GuildLandPanel') end
+end)
+events:AddEventListener('HiredKillerChaseRole', function() HiredKillerManager.Instance:SendStartChaseMsg() end)
+
+local follow = {
+  [WELCOME] = function(args) Ui.open('GuildPlayerWelcomePanel', { type = args:GetInt(3), name = args:GetString(4) }) end,
+  [PARTY] = function(args)
+    local answers = {}
+    for place = 6, args:GetCount() - 1 do table.insert(answers, args:GetInt(place)) end
+    Ui.open('GuildFastAnswerPanel', { key = args:GetString(3), ends = args:GetInt64(4), after = args:GetInt(5), answers = answers })
+  end,
+  [CHASE] = function(args)
+    local name = args:GetString(3)
+    Guild.thief = name ~= '' and { name = name, ends = args:GetInt64(4) } or nil
+    events:DispatchEvent('GuildChase')
+  end,
+}
+
+return { messages = { [NEWS] = function(args)
+  local handle = follow[args:GetInt(2)]
+  if handle then handle(args) end
+end } }

@@ -19,6 +19,7 @@ class GuildTest : public GameTest {
   static inline const std::string kHome = "GuildMainPanel/content/CC/";
   static inline const std::string kCells =
       kHome + "MainPanel/MainItemList/MainItemViewport/MainContent/Guild_Act_";
+  static inline const std::string kWelcome = "GuildPlayerWelcomePanel/Window/";
   static inline const std::string kMembers = kHome + "LeftPanel/Middle/3/Tex_Value3";
 
   static int64_t Contribution() { return CapitalDataProvider::GetMoneyValueByType(7); }
@@ -73,6 +74,8 @@ TEST_F(GuildTest, ADeputyAnswersApplicantsAndRaisesBuildingsAndTheLogTellsOfIt) 
   TapWhenFree(kHome + "Bg/Layout/MemberBtn");
   TapWhenFree(kHome + "LeftPanel/Down/Btn_Apply");
   TapWhenFree(kHome + "MemberPage/Applicants/1/Accept");
+  TapWhenFree(kWelcome + "Line1/Say");
+  EXPECT_EQ(Sent(150).at(0).at(2), "001Welcome to the guild, Sora!");
   EXPECT_TRUE(PlayUntil([] { return TextAt(kMembers) == "24/50"; }));
   TapWhenFree(kHome + "MemberPage/Applicants/1/Refuse");
   EXPECT_TRUE(Await(kHome + "MemberPage/Applicants/Nobody"));
@@ -110,6 +113,30 @@ TEST_F(GuildTest, ADeputysWageIsPaidOnce) {
   EXPECT_THAT(Errors(), IsEmpty());
 }
 
+TEST_F(GuildTest, WorkIsPaidByItsKindAndOnlyOnce) {
+  const std::string wages = "GuildWagePanel/Window/";
+  TapWhenFree("MainPanel/content/RT/Menu/Guild_Title");
+  TapWhenFree(kHome + "LeftPanel/Down/ActityPanel/EverydayGift");
+  TapWhenFree(kCells + "Donation/Tween/ClickBtn");
+  for (int times = 0; times < 2; ++times) {
+    TapWhenFree("NewGuildJuanxianPanel/Window/Donation2/Give");
+    Play(0.5);  // a button takes no second tap at once
+  }
+  TapWhenFree("NewGuildJuanxianPanel/Window/Close");
+
+  TapWhenFree(kCells + "Welfare/Tween/ClickBtn");
+  TapWhenFree("GuildWelfarePanel/Window/Welfare4/Take");
+  ASSERT_TRUE(PlayUntil([&] { return TextAt(wages + "Due") == "You have earned 100 Copper."; }));
+  EXPECT_EQ(TextAt(wages + "Group1/Work2/Done"), "2 of 5, each 40");
+  const int64_t copper = CapitalDataProvider::GetMoneyValueByType(0);
+  TapWhenFree(wages + "Take");
+  EXPECT_TRUE(PlayUntil([&] { return TextAt(wages + "Due") == "You have earned 0 Copper."; }));
+  TapWhenFree(wages + "Take");
+  EXPECT_TRUE(PlayUntil([] { return TextAt("TipsPanel/Tip1/Text").starts_with("You have been paid"); }));
+  EXPECT_EQ(CapitalDataProvider::GetMoneyValueByType(0), copper + 100);
+  EXPECT_THAT(Errors(), IsEmpty());
+}
+
 TEST_F(GuildTest, WhoeverLeavesMayFoundAGuildAndDissolveItAgain) {
   const std::string name = kHome + "LeftUpPanel/Tex_GuildName";
   TapWhenFree("MainPanel/content/RT/Menu/Guild_Title");
@@ -127,6 +154,7 @@ TEST_F(GuildTest, WhoeverLeavesMayFoundAGuildAndDissolveItAgain) {
   TapWhenFree("MessageBoxPanel/Window/Ok");
   TapWhenFree("MainPanel/content/RT/Menu/Guild_Title");
   TapWhenFree("GuildListPanel/Window/Guild1/Join");
+  TapWhenFree(kWelcome + "Line1/Say");
   EXPECT_TRUE(PlayUntil([&] { return TextAt(name) == "Fox Lantern"; }));
   TapWhenFree(kHome + "Bg/Layout/BuildBtn");
   TapWhenFree(kHome + "BuildPage/Building2/Build");  // no deputy any more

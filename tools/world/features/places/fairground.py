@@ -5,7 +5,7 @@ import time
 
 import records
 from feature import answer, on
-from features import movement, skills, units
+from features import items, movement, skills, units
 from tables import table
 
 WORLD, CARRIER, TRAPPED = 467, 483, 525  # from the client
@@ -169,11 +169,16 @@ def throw(session, thing, _facing):
 
 @answer(WORLD, TAKE)
 def take(session, thing):
-    """Whoever takes the last one may come back for more."""
+    """Whoever takes the last one may come back for more. A thing that "holds" an item gives it."""
     scene, taken = session.world.scene_id, session.world.objects.get(tuple(thing))
-    if taken:
-        session.send_to_all(session.world.remove_object(thing))
-        session.later(RETURN_SECONDS, bring_back, scene, taken)
+    if not taken:
+        return
+    if item := taken.get("holds"):
+        if not items.has_room(session, item):
+            return session.inform("Refused_Room")
+        items.give(session, item)
+    session.send_to_all(session.world.remove_object(thing))
+    session.later(taken.get("returns after", RETURN_SECONDS), bring_back, scene, taken)
 
 
 def bring_back(session, scene, thing):

@@ -4,17 +4,20 @@ Donations and tasks earn contribution, which pays for training. The client knows
 import records
 from feature import answer, command, on
 from features import clock, quests, store
+from features.social import chat
 from features.social.chat import OTHERS
 from tables import rows, table
 
 GUILD_REQUEST, INFO, CHECK_IN, TAKE_RED_PACKET = 70, 10, 57, 62
 GUILD, SUMMARY, RED_POINT, HOSTILE = 34, 11, 69, 75
 FIGURES, DONATE, TRAIN, TAKE_TASK, APPLICANTS, ANSWER, BUILD, LOG, LEAVE, LIST, JOIN, FOUND, TAKE_WAGE = range(200, 213)
+WORK, TAKE_DUE, PARTY, ANSWER_QUESTION, CHASE, WELCOME = range(213, 219)  # for guild_work.py and guild_land.py, and news
 LEADER, DEPUTY, MEMBER = 1, 2, 3
 HALL, HOUSES, TREASURY = 1, 2, 6
 BUILDINGS = "GuildBuild"
 LAND, GUILD_SCENE = 101, 18
 UNRANKED = -1
+TO_NEWCOMER, BY_NEWCOMER = 1, 2  # types of guild_welcome
 DAILY_GIFT = "500001,1,1"
 LOG_LINES = 10
 
@@ -164,6 +167,7 @@ def answer_applicant(session, guild, rguid, accepted):
         if accepted:
             applicant["GuildName"] = guild.name
             guild.members += 1
+            session.send_custom(GUILD, WELCOME, TO_NEWCOMER, applicant["Name"])
     tell_applicants(session, guild)
     summary(session)
 
@@ -175,10 +179,15 @@ def tell_guilds(session):
 
 
 def enter(session, guild, position):
+    role = session.role["properties"]
     session.change_role(GuildName=guild.name, GuildPosition=position)
     session.change_role(GuildGuid=guild.id)  # last: the client goes by it
-    guild.note("Joined", session.role["properties"]["Name"])
+    guild.note("Joined", role["Name"])
     tell_all(session)
+    if leader := chat.find_player(session, "Name", guild.leader) if guild.leader != role["Name"] else None:
+        greeting = next(row for row in rows("guild_welcome") if row.get("Type") == str(TO_NEWCOMER)).get("Text")
+        session.send(chat.line(chat.GUILD, leader, chat.TEXT + greeting.format(role["Name"])))
+        session.send_custom(GUILD, WELCOME, BY_NEWCOMER, role["Name"])
 
 
 @answer(GUILD_REQUEST, JOIN)

@@ -1,0 +1,36 @@
+-- A question of the guild's party. The UI data has its key, the ids of the answers, when its time is up, and after how many
+-- seconds it is to be shown.
+
+local Guild, Ui = require 'Guild', require 'Ui'
+
+local TICK = 'GuildQuestion'
+
+local answers = {}
+for _, answer in ipairs(GuildData.GetGuildFastAnswerList()) do answers[answer.ID] = answer end
+
+local listening = Ui.subscriptions()
+
+local function reply(id)
+  Ui.close(self.ViewName)
+  Guild.answer_question(id)
+end
+
+local function show(question)
+  listening.clear()
+  Ui.text(self, 'Window/Question', Ui.say(question.key))
+  self:GetChildObject('Window/Time'):Get(CountDown):setTime(question.ends, '')
+  Ui.rows(self, 'Window/Answer', question.answers, function(row, id)
+    Ui.text(self, row .. '/Text', Ui.say(answers[id].TextId))
+    Ui.click(self, row, function() reply(id) end)
+  end)
+end
+
+function onshow()
+  local question = self.ViewData
+  if question.after == 0 then return show(question) end
+  Ui.text(self, 'Window/Question', Ui.say('Guild_PartyBegins'))
+  Ui.rows(self, 'Window/Answer', {})
+  listening.every(question.after, TICK, function() show(question) end)
+end
+
+onhide, ondestroy = listening.clear, listening.clear

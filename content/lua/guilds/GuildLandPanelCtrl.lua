@@ -1,0 +1,29 @@
+-- On the guild's land: the way to its party, and to the chase after a thief.
+
+local Guild, Ui = require 'Guild', require 'Ui'
+
+local COPPER = 0
+
+local listening = Ui.subscriptions()
+
+local function show_chase()
+  local chase = Guild.thief
+  Ui.show(self, 'Bar/Chase', not chase)
+  Ui.show(self, 'Bar/Time', chase)
+  Ui.text(self, 'Bar/Text', chase and Ui.say('Guild_ChaseOn', chase.name) or Ui.say('Guild_Act_Party'))
+  if chase then self:GetChildObject('Bar/Time'):Get(CountDown):setTime(chase.ends, '') end
+end
+
+function onshow()
+  Ui.click(self, 'Bar/Party', function()
+    Ui.ask('Guild_Party', 'Guild_AskParty', Guild.party, Ui.money(COPPER, GuildData.GetGuildSetting().PartyInviteCost))
+  end)
+  Ui.click(self, 'Bar/Chase', function()
+    local currency, price = GuildData.mGuildChaseItem.cost:match('(%d+),(%d+)')
+    Ui.ask('Guild_Chase', 'Guild_AskChase', Guild.chase, Ui.money(tonumber(currency), price))
+  end)
+  listening.event('GuildChase', show_chase)
+  show_chase()
+end
+
+onhide, ondestroy = listening.clear, listening.clear

@@ -1,0 +1,34 @@
+-- What the guild pays for work, in the groups of guild_big_wage.xml, and how much of it the role has done.
+
+local Guild, Ui = require 'Guild', require 'Ui'
+
+local COPPER, STAR = 0, 24  -- a currency, and the width of a star
+
+local listening = Ui.subscriptions()
+
+local function draw(work_by_kind)
+  local due = 0
+  Ui.rows(self, 'Window/Group', GuildData.GetGuildWageItemList(), function(group, wages)
+    Ui.text(self, group .. '/Name', Ui.say(wages.NameId))
+    Ui.rows(self, group .. '/Work', GuildData.GetGuildWageList(wages.ID), function(row, wage)
+      local work = work_by_kind[wage.Type]
+      due = due + (work.done - work.paid) * wage.Money
+      Ui.text(self, row .. '/Name', Ui.say(wage.NameId))
+      self:GetChildObject(row .. '/Stars'):Get(RectTransform).SizeDelta = Vector2(STAR * wage.StarNum, STAR)
+      Ui.text(self, row .. '/Note', Ui.say(wage.HintTextId))
+      Ui.text(self, row .. '/Done', Ui.say('Guild_Work_Done', work.done, wage.MaxCount, wage.Money))
+    end)
+  end)
+  Ui.text(self, 'Window/Due', Ui.say('Guild_Work_Due', Ui.money(COPPER, due)))
+end
+
+function onshow()
+  Ui.click(self, 'Window/Take', function() Guild.take_due() end)
+  Guild.follow_work(listening, function(works)
+    local work_by_kind = {}
+    for _, work in ipairs(works) do work_by_kind[work.kind] = work end
+    draw(work_by_kind)
+  end)
+end
+
+onhide, ondestroy = listening.clear, listening.clear

@@ -1,0 +1,93 @@
+#include "features/store/CapitalDataProvider.h"
+#include "session/containers/ViewPortManager.h"
+#include "session/role/RolePropQueryMgr.h"
+#include "units/kinds/RoleObject.h"
+#include "units/manager/UnitObjectManager.h"
+#include "world/GameTest.h"
+
+namespace game {
+namespace {
+
+using testing::IsEmpty;
+
+class GuildLandTest : public GameTest {
+ protected:
+  static constexpr int kLand = 101;
+
+  void SetUp() override {
+    GameTest::SetUp();
+    ASSERT_TRUE(GoToScene(kLand));
+  }
+  void Agree(const std::string& to) {
+    TapWhenFree("GuildLandPanel/Bar/" + to);
+    TapWhenFree("MessageBoxPanel/Window/Ok");
+  }
+  void Answer(int place) {
+    TapWhenFree(fmt::format("GuildFastAnswerPanel/Window/Answer{}", place));
+    Play(0.5);
+  }
+  bool IsTold(const std::string& text) {
+    return PlayUntil([&] {
+      return TextAt("TipsPanel/Tip1/Text").starts_with(text) ||
+             TextAt("TipsPanel/Tip2/Text").starts_with(text);
+    });
+  }
+  static int Potions() { return ViewPortManager::Instance->GetItemCountByItemId("2", 500001); }
+  static int64_t Copper() { return CapitalDataProvider::GetMoneyValueByType(0); }
+};
+
+TEST_F(GuildLandTest, APartyRewardsQuickAndRightAnswersAndIsGivenTwice) {
+  const int64_t copper = Copper();
+  Agree("Party");
+  Answer(2);
+  EXPECT_TRUE(IsTold("That is right: 30 Copper and 20 experience."));
+  Answer(1);
+  EXPECT_TRUE(IsTold("That is wrong."));
+  ASSERT_TRUE(Await("GuildFastAnswerPanel/Window/Answer3"));
+  Order({{"do", "skip time"}, {"seconds", 30}});
+  Answer(3);
+  EXPECT_TRUE(IsTold("That was too late."));
+  EXPECT_TRUE(IsTold("Cheers! You knew 1 of 3."));
+  EXPECT_EQ(Copper(), copper - 50 + 30);
+
+  Agree("Party");
+  for (int question = 0; question < 3; ++question) Answer(1);
+  Agree("Party");
+  EXPECT_TRUE(IsTold("You have given enough parties"));
+  EXPECT_THAT(Errors(), IsEmpty());
+}
+
+TEST_F(GuildLandTest, WhatGrowsThereIsTakenAndGone) {
+  const int potions = Potions();
+  UnitObjectManager::Role()->SetPosition({13, 0, 15});
+  TapWhenFree("ThingPanel/Act");
+  EXPECT_TRUE(PlayUntil([&] { return Potions() == potions + 1; }));
+  EXPECT_TRUE(PlayUntil([] { return !Widget("ThingPanel"); }));
+  EXPECT_THAT(Errors(), IsEmpty());
+}
+
+TEST_F(GuildLandTest, AThiefIsChallengedAndCaughtForWhatHeHad) {
+  auto thief = [] { return UnitObjectManager::Instance->FindUnitObjectByRGuid(7301); };
+  auto comeNear = [&] { UnitObjectManager::Role()->SetPosition(thief()->Position() - Vector3(0, 0, 1.5f)); };
+  const int potions = Potions();
+  const int64_t copper = Copper();
+  Agree("Chase");
+  ASSERT_TRUE(PlayUntil([&] { return thief(); }));
+  EXPECT_EQ(Copper(), copper - 100);
+  Play(1);
+  comeNear();
+  TapWhenFree("MainLeftPanel/content/CB/HiredKiller");
+  Play(12);  // he runs to his last hiding place
+  comeNear();
+  for (int blow = 0; blow < 10 && !thief()->IsDead(); ++blow) {
+    TapWhenFree("JoyStickPanel/RB/RB/Attack");
+    Play(1);
+  }
+  EXPECT_TRUE(IsTold("You have caught Kuro."));
+  EXPECT_EQ(Potions(), potions + 2);
+  EXPECT_TRUE(Await("GuildLandPanel/Bar/Chase"));
+  EXPECT_THAT(Errors(), IsEmpty());
+}
+
+}  // namespace
+}  // namespace game
