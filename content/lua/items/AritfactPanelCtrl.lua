@@ -3,6 +3,7 @@
 local Artifacts, Items, Ui = require 'Artifacts', require 'Items', require 'Ui'
 
 local BREAK_THROUGH, REFINE = 30, 31
+local ACHIEVEMENTS = 'achievement_rec'
 
 local listening = Ui.subscriptions()
 local chosen = 1
@@ -35,6 +36,9 @@ local function conditions(artifact, level)
     local reached = Artifacts.growth_of(id)
     table.insert(parts, Ui.say('Artifact_Other', Items.name(AritfactData.mTable[id].Name), reached, artifact.UnLockShenqiLevel[id]))
   end
+  for _, achievement in ipairs(artifact.LockTarget) do
+    table.insert(parts, Ui.say('Artifact_Other', Items.name(achievement), Ui.record_row(ACHIEVEMENTS, achievement) and 1 or 0, 1))
+  end
   return table.concat(parts, ', ')
 end
 
@@ -51,6 +55,7 @@ local function draw()
 
   local artifact, level, refined = AritfactData.mTable[chosen], Artifacts.growth_of(chosen)
   local following = artifact[level + 1]
+  self:GetChildObject('Window/Background'):Get(UGUIImageLoader):SetImagePath(artifact.BackGround)
   Ui.text(self, 'Window/Name', Ui.say(level > 0 and 'Artifact_Level' or 'Artifact_Asleep', Items.name(artifact.Name), level))
   local skill = SkillInfoData.GetSkillInfo(artifact.Skill)
   Ui.text(self, 'Window/Skill', skill and Ui.say('Artifact_Skill', Ui.say(skill.Name)) or '')

@@ -2,16 +2,18 @@
 
 local Gear, Items, Ui = require 'Gear', require 'Items', require 'Ui'
 
-local ROLL = 9
+local ROLL, SILVER = 9, 1
 local listening = Ui.subscriptions()
 local locked -- by the properties' ids
 
--- `anew` is 1 for other properties, and 0 for other values.
+-- `anew` is 1 for other properties, and 0 for other values. Lock items that the role lacks are paid for.
 local function price(piece, anew, locks)
   local cost = EquipmentData.GetEquipmentBaptizeMaterial(Gear.part(piece), ItemData.GetEquip(piece.itemId).ColorLevel, anew == 0)
   local lock = EquipmentData.GetBaptizeLock(locks)
   if not lock then return Items.price(cost.id .. ':' .. cost.count) end
-  return Items.price(('%d:%d,%d:%d'):format(cost.id, cost.count * lock.mCostRatio, lock.mLockCost.id, lock.mLockCost.count))
+  local missing = math.max(lock.mLockCost.count - Items.count(lock.mLockCost.id), 0)
+  return Items.price(('%d:%d,%d:%d'):format(cost.id, cost.count * lock.mCostRatio, lock.mLockCost.id, lock.mLockCost.count),
+                     SILVER .. ':' .. missing * lock.mCostMoney)
 end
 
 -- What a property of this colour brings besides.

@@ -2,12 +2,13 @@
 
 local Items, Ui = require 'Items', require 'Ui'
 
-local MAKE, MAKE_GEAR = 40, 41
-local TRADES = 'living_pro_rec'
+local MAKE, MAKE_GEAR, COLLECT = 40, 41, 43
+local TRADES, PLANS = 'living_pro_rec', 'living_plan_rec'
 local GROWTH = 1 -- of equip_sort.xml
 
 local listening = Ui.subscriptions()
 local page = 1 -- a trade, or the last one for equipment
+local waiting -- for something on the page
 
 -- The role's level and experience in a trade.
 local function skill_in(trade)
@@ -29,9 +30,19 @@ local function ready()
   return items
 end
 
+-- Whether the role knows a plan, the seconds until its product is done, if it is being made, and until it can be made again.
+local function state_of(plan)
+  local role, row = Ui.record_row(PLANS, plan.ID)
+  if not role then return not plan.NeedLearn, nil, 0 end
+  local now, done = TimeSyncManager.Instance:ServerNowSecond(), role:QueryRecordInt64(PLANS, row, 1)
+  return true, done > 0 and math.max(done - now, 0) or nil, math.max(role:QueryRecordInt64(PLANS, row, 2) - now, 0)
+end
+
 -- What a plan asks for or may bring besides.
-local function conditions(plan, level)
+local function conditions(plan, level, known, rest)
+  if not known then return Ui.say('Craft_NotLearnt') end
   if plan.ProficiencyLevel > level then return Ui.say('Craft_From', plan.ProficiencyLevel) end
+  if rest > 0 then return Ui.say('Craft_Again', GameTools.GetTimeFormal(rest)) end
   local award = AwardData.GetAwardItem(tonumber(plan.SpecialEvent) or 0)
   return award and Ui.say('Craft_Luck', plan.SpecialProbability, Ui.say(award.Name)) or ''
 end
@@ -39,14 +50,16 @@ end
 local function plan_lines(trade)
   local lines, made_at_once, level = {}, ready(), skill_in(trade.SkillType)
   for _, plan in ipairs(trade.sublist) do
-    local costs = {}
+    local costs, known, left, rest = {}, state_of(plan)
+    waiting = waiting or rest > 0 or (left or 0) > 0
     for _, cost in ipairs(plan.CostItem) do table.insert(costs, cost.ID .. ':' .. cost.Num) end
     local name = plan.OutPutNum > 1 and Items.name(plan.OutPutItemID) .. ' x' .. plan.OutPutNum or Items.name(plan.OutPutItemID)
     table.insert(lines, {
       item = plan.OutPutItemID, name = recommended(plan.OutPutItemID) and Ui.say('Craft_Recommended', name) or name,
       price = Items.price(table.concat(costs, ',')), vigor = plan.CostVitality, chance = plan.Probability,
-      conditions = conditions(plan, level), ready = made_at_once[plan.OutPutItemID],
-      make = function() Items.send(MAKE, plan.ID) end,
+      conditions = conditions(plan, level, known, rest), left = left,
+      ready = left == 0 or not left and known and rest == 0 and made_at_once[plan.OutPutItemID],
+      make = function() Items.send(left and COLLECT or MAKE, plan.ID) end,
     })
   end
   return lines
@@ -67,7 +80,14 @@ local function gear_lines()
   return lines
 end
 
+-- The product's price, or how long it still takes.
+local function note(line)
+  if not line.left then return Ui.say('Craft_Price', line.price, line.vigor, line.chance, line.conditions) end
+  return line.left > 0 and Ui.say('Craft_Making', GameTools.GetTimeFormal(line.left)) or Ui.say('Craft_Done')
+end
+
 local function draw()
+  waiting = false
   local trades = LivingMakePlanData.GetDataStructs()
   local pages = {}
   for _, trade in ipairs(trades) do table.insert(pages, Ui.say('Craft_Trade_' .. trade.SkillType)) end
@@ -93,8 +113,9 @@ local function draw()
   Ui.rows(self, 'Window/Line', trade and plan_lines(trade) or gear_lines(), function(path, line)
     Items.show(self:GetChildObject(path .. '/Item'), line.item)
     Ui.text(self, path .. '/Name', line.name)
-    Ui.text(self, path .. '/Note', Ui.say('Craft_Price', line.price, line.vigor, line.chance, line.conditions))
+    Ui.text(self, path .. '/Note', note(line))
     Ui.show(self, path .. '/Ready', line.ready)
+    Ui.text(self, path .. '/Do/Text', Ui.say(line.left and 'Craft_Collect' or 'Craft_Make'))
     Ui.click(self, path .. '/Do', line.make)
   end)
 end
@@ -105,6 +126,10 @@ function onshow()
   listening.clear()
   listening.view(Items.BAG, draw)
   listening.record(TRADES, draw)
+  listening.record(PLANS, draw)
+  listening.every(1, 'Trades', function()
+    if waiting then draw() end
+  end)
   listening.property('LivingVigor', draw)
   draw()
 end

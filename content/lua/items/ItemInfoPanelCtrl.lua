@@ -18,6 +18,11 @@ local function brings(id)
     gem and Items.bonus(StaticDataType.STATIC_DATA_MAGATAMA_STR, gem.PropId)
 end
 
+local function teaches(id)
+  local row = ItemData.GetItem(id)
+  return row and row.AimItem > 0 and Ui.say('Craft_Teaches', Items.name(row.AimItem)) or nil
+end
+
 -- What is left of equipment in the bag when it is smelted.
 local function smelts(item)
   local gear = item.script == 'Equipment' and item.viewid == Items.BAG and ItemData.GetEquip(item.itemId)
@@ -35,6 +40,7 @@ function onshow()
   local lines, key = {}, id .. '_des'
   if TextData.GetPropText(key) ~= key then table.insert(lines, TextData.GetPropText(key)) end
   table.insert(lines, brings(id))
+  table.insert(lines, teaches(id))
   table.insert(lines, owned and smelts(owned))
 
   Items.show(self:GetChildObject('Window/Item'), id)

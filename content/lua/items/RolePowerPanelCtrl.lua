@@ -5,7 +5,10 @@ local Gear, Items, Ui = require 'Gear', require 'Items', require 'Ui'
 local RESET = 50
 local TEMPERAMENTS = 'temperament_rec'
 
+local SMELTER = 1 -- a "Type" of melting_xianyu.xml
+
 local listening = Ui.subscriptions()
+local emblem -- of the smelter
 
 local function role() return UnitObjectManager.Instance.mRoleObject.DataObject end
 
@@ -49,6 +52,21 @@ local function suits()
   return lines
 end
 
+-- What smelting has taught, with the effect that marks its level.
+local function smelter()
+  local level = RolePropQueryMgr.SmeltColor
+  local row = (EquipmentData.mEquipmentXianYuDic[SMELTER] or {})[level]
+  local effect = row and ResourcesDefine.mUIEffectPath .. EquipmentData.GetSmeltLevelEffect(SMELTER, level, '')
+  if effect ~= emblem then
+    local place, effects = self:GetChildObject('Window/Smelter').Transform, UIEffectPlayManager.Instance
+    if emblem then effects:DestroyUIEffect(emblem, place, true, true) end
+    if effect then effects:PlayUIEffect(effect, place, 0, -1, nil, true, 1) end
+    emblem = effect
+  end
+  return row and Ui.say('Power_Smelter', level, RolePropQueryMgr.SmeltFighting,
+                        Items.bonus(StaticDataType.STATIC_DATA_EQUIPMENT_SMELT, row.XianyuPack))
+end
+
 local function temperaments()
   local rows = {}
   for row = 0, role():GetRecordRows(TEMPERAMENTS) - 1 do
@@ -83,7 +101,9 @@ local function draw()
   Ui.rows(self, 'Window/Property', properties(), function(path, property)
     Ui.text(self, path, Items.property(property.name) .. ' ' .. value_of(property.name))
   end)
-  Ui.text(self, 'Window/Suits', table.concat(suits(), '\n'))
+  local lines = suits()
+  table.insert(lines, smelter())
+  Ui.text(self, 'Window/Suits', table.concat(lines, '\n'))
 
   Ui.rows(self, 'Window/Temper', temperaments(), function(path, temper)
     local rule = PackagePropData.GetTemperRuleItem(temper.kind.ID)

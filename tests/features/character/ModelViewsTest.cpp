@@ -95,7 +95,14 @@ TEST_F(ModelViewsTest, ScriptsDriveTheOtherViews) {
 
     -- What can't be loaded doesn't show as the model before it, however often it is asked for.
     for _ = 1, 2 do viewer:LoadModel('nobody', 2, Vector3(0, -500, 0), false, 0, nil, nil, 1, -1, -1) end
-    assert(not viewer.CloneObject.IsSelfActive))");
+    assert(not viewer.CloneObject.IsSelfActive)
+
+    -- Its effect shows by itself, until the next request.
+    viewer:LoadEffectModel('nobody', 'fx_blade_3', 2, Vector3(0, -500, 0), false, 0, nil, nil, 1)
+    assert(SceneObject.Find('fx_blade_3(Clone)'))
+    viewer:LoadModel('20010002', 3, Vector3(0, -500, 0), false, 0, nil, nil, 1, -1, -1))");
+  Frames(1);
+  Lua("assert(not SceneObject.Find('fx_blade_3(Clone)'))");
   EXPECT_THAT(Errors(), IsEmpty());
 }
 

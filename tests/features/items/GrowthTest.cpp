@@ -3,6 +3,7 @@
 #include "engine/render/Renderer.h"
 #include "engine/render/materials/Material.h"
 #include "features/character/dressing/WeaponAwatar.h"
+#include "features/store/CapitalDataProvider.h"
 #include "session/role/RolePropQueryMgr.h"
 #include "units/UnitTest.h"
 
@@ -87,13 +88,15 @@ TEST_F(GrowthTest, RandomPropertiesAreRolledAndKeptByLocks) {
   EXPECT_EQ(TextAt(panel + "Property1/Name"), "Attack +15");
   EXPECT_EQ(TextAt(panel + "Values/Note"), "Fox Tail 10/1");
   Press(panel + "Property1/Do");
-  EXPECT_EQ(TextAt(panel + "Values/Note"), "Fox Tail 10/4") << "and the lock's";
+  EXPECT_EQ(TextAt(panel + "Values/Note"), "Fox Tail 10/1, Binding Thread 0/1, 40 Silver");
   Press(panel + "Property2/Do");
   EXPECT_EQ(Tip(), "Only 1 can be locked.");
   Press(panel + "Values/Do");
   EXPECT_EQ(TextAt(panel + "Property1/Name"), "Attack +15");
   EXPECT_THAT(TextAt(panel + "Property2/Name"), HasSubstr("Defence"));
-  EXPECT_EQ(TextAt(panel + "Values/Note"), "Fox Tail 6/4");
+  EXPECT_EQ(CapitalDataProvider::GetMoneyValueByType(1), 160) << "for the thread";
+  Give(500007, 1);
+  EXPECT_EQ(TextAt(panel + "Values/Note"), "Fox Tail 9/1, Binding Thread 1/1");
   Press(panel + "Properties/Do");
   EXPECT_EQ(Tip(), "You have too few of the materials.");
   EXPECT_THAT(Errors(), IsEmpty());
@@ -206,14 +209,57 @@ TEST_F(GrowthTest, TradesMakeThingsAndLearn) {
   EXPECT_THAT(Errors(), IsEmpty());
 }
 
+TEST_F(GrowthTest, APlanIsLearntFromItsRecipeAndItsProductTakesTime) {
+  const std::string panel = "EquipmentMakePanel/Window/", plan = panel + "Line3/";
+  Give(540001, 4);
+  Give(500005, 2);
+  Give(500006, 1);
+  Press(kRoleSide + "Craft");
+  Press(panel + "Page2");
+  EXPECT_THAT(TextAt(plan + "Note"), HasSubstr("not learnt"));
+  EXPECT_FALSE(Widget(plan + "Ready"));
+  Press(plan + "Do");
+  EXPECT_EQ(Tip(), "Learn this plan first. The store sells its recipe.");
+  Press(panel + "Close");
+  Press(kBag + "500006");
+  EXPECT_EQ(TextAt("ItemInfoPanel/Window/Text"), "Teaches to make: Fair Ember Bead");
+  Press("ItemInfoPanel/Window/Button1");
+  EXPECT_EQ(Tip(), "You have learnt a new plan.");
+  EXPECT_FALSE(Widget(kBag + "500006"));
+
+  Press(kRoleSide + "Craft");
+  Press(panel + "Page2");
+  EXPECT_TRUE(Widget(plan + "Ready"));
+  Press(plan + "Do");
+  EXPECT_THAT(TextAt(plan + "Note"), HasSubstr("It takes another 00:"));
+  Press(plan + "Do");
+  EXPECT_EQ(Tip(), "It takes more time.");
+  Order({{"do", "skip time"}, {"seconds", 31}});
+  EXPECT_TRUE(PlayUntil([&] { return TextAt(plan + "Note") == "It is done."; }));
+  Press(plan + "Do");
+  EXPECT_TRUE(Widget(kBag + "540002"));
+  EXPECT_THAT(TextAt(plan + "Note"), HasSubstr("again in 01:"));
+  Press(plan + "Do");
+  EXPECT_EQ(Tip(), "It takes more time.");
+  Order({{"do", "skip time"}, {"seconds", 90}});
+  EXPECT_TRUE(PlayUntil([&] { return Widget(plan + "Ready") != nullptr; }));
+  EXPECT_THAT(Errors(), IsEmpty());
+}
+
 TEST_F(GrowthTest, ThePowerPageTellsWhatCountsAndLeadsOn) {
   const std::string panel = "RolePowerPanel/Window/";
   Give(600002, 1);
   Give(500002, 9);
   const int64_t health = RolePropQueryMgr::MaxHp();
+  Give(600004, 1);
+  Press(kBag + "600004");
+  Press("ItemInfoPanel/Window/Button3");
+  EXPECT_EQ(Tip(), "You are a smelter of level 1 now.");
   Press(kBag + "600002");
   Press("ItemInfoPanel/Window/Button1");
   Press(kRoleSide + "Power");
+  EXPECT_THAT(TextAt(panel + "Suits"), HasSubstr("Smelter of level 1, 10 souls: Attack +3"));
+  EXPECT_EQ(Widget(panel + "Smelter")->GetTransform().ChildCount(), 1) << "its emblem";
   EXPECT_THAT(TextAt(panel + "Power"), HasSubstr("strong"));
   EXPECT_EQ(TextAt(panel + "Property1"), "Health " + std::to_string(health + 50));
   EXPECT_EQ(TextAt(panel + "Property3"), "Defence 72") << "the cloak's 12, and 20 for two pieces of a suit";

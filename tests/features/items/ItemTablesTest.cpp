@@ -30,9 +30,9 @@ TEST_F(ItemTablesTest, StepsAndBandsAreFoundAtTheirEdges) {
 TEST_F(ItemTablesTest, ScriptsGetTheArtifactsAsTables) {
   Lua(R"(
     local mirror = AritfactData.mTable[1]
-    assert(mirror.LockTarget[2] == 2 and next(mirror.UnLockShenqiLevel) == nil and mirror[1].BreakConsumeID[2] == 500001)
+    assert(#mirror.LockTarget == 0 and next(mirror.UnLockShenqiLevel) == nil and mirror[1].BreakConsumeID[2] == 500001)
     assert(mirror[1][1][2].ShenLianConsume[500002] == 2 and mirror[1][2].PrevStar[1] == 1)
-    assert(AritfactData.mTable[2].UnLockShenqiLevel[1] == 2)
+    assert(AritfactData.mTable[2].UnLockShenqiLevel[1] == 2 and AritfactData.mTable[2].LockTarget[1] == 1002)
 
     AritfactData.LayerPointLv(0x0102030405060708, 0, 1)
     AritfactData.LayerPointLv(-1, 8, 1)

@@ -61,6 +61,8 @@ STOCK = {
     121: Goods(1, 2, "500002,1,0", SILVER, 10, limit=10),
     122: Goods(1, 2, "540001,1,0", COPPER, 200, limit=10),
     123: Goods(1, 2, "550001,1,0", COPPER, 200, limit=10),
+    125: Goods(1, 2, "500006,1,0", COPPER, 500, limit=1),
+    126: Goods(1, 2, "500007,1,0", COPPER, 150, limit=10),
     124: Goods(1, 2, "500004,1,0", SILVER, 40, limit=2),
     131: Goods(1, 3, currency=SILVER, price=100, limit=1, percent=70, **TRAVELLER),
     141: Goods(1, 4, "500003,1,1", COPPER, 900, limit=2, percent=50, days=2),

@@ -101,7 +101,9 @@ void ModelViewer::Choose(const Choice& choice) {
   if (path != mOldPath) {
     HideModel();
     mOldPath = path;
-    return RequestModel(choice);
+    RequestModel(choice);
+    if (!mEffectId.empty()) RequestEffect();  // without a model too
+    return;
   }
 
   ShowModel();

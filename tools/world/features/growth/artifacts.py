@@ -1,7 +1,7 @@
 """Artifacts: woken and broken through to higher levels, with stars to refine at each of them."""
 import records
 from feature import answer
-from features import attributes, store
+from features import achievements, attributes, store
 from features.growth import forge
 from features.items import REQUEST
 from tables import pairs, rows
@@ -68,6 +68,9 @@ def break_through(session, artifact):
         return session.inform("Refused_Level", needed)
     if any(growth_of(session, other)[0] < needed for other, needed in pairs(row.get("UnLockShenqiLevel"))):
         return session.inform("Artifact_NeedsOther")
+    for target in filter(None, row.get("LockTarget", "").split(";")):
+        if records.row_of(session, achievements.CLAIMED_IDS, int(target)) is None:
+            return session.inform("Artifact_NeedsDeed")
     if not all(is_full(star, refined) for star in stars_of(artifact, level).values()):
         return session.inform("Artifact_NeedsStars")
     if store.charge(session, following.get("BreakConsume")):

@@ -1,17 +1,18 @@
 """The role's trades: it makes things of others by a plan, and equipment for its own job."""
 import records
 from feature import answer, on
-from features import items, store
+from features import clock, items, store
 from features.growth import forge
 from features.items import REQUEST
 from tables import pairs, rows, table
 
-MAKE, MAKE_GEAR = 40, 41
-TRADES = "living_pro_rec"
+MAKE, MAKE_GEAR, LEARN, COLLECT = range(40, 44)
+TRADES, PLANS = "living_pro_rec", "living_plan_rec"
 VIGOR = 100
 
 PROPERTIES = {"LivingVigor": "dword", "MaxLivingVigor": "dword"}
-RECORDS = {TRADES: ["dword", "dword", "dword"]}  # trade, level, experience
+RECORDS = {TRADES: ["dword", "dword", "dword"],  # trade, level, experience
+           PLANS: ["dword", "qword", "qword"]}  # plan, and when its product is done, 0 for none, and it can be made again
 ROLE = {"properties": {"LivingVigor": VIGOR, "MaxLivingVigor": VIGOR}, "records": {TRADES: [[1, 1, 0], [2, 1, 0]]}}
 
 
@@ -31,7 +32,7 @@ def spend(session, vigor, *price):
         return True
 
 
-def learn(session, trade, experience):
+def gain(session, trade, experience):
     _, level, before = records.cells_of(session, TRADES, trade)
     needed = next((int(row.get("Exp")) for row in rows("living_skill_lv")
                    if pairs(f"{row.get('SkillType')},{row.get('SkillLv')}") == [(trade, level)]), None)
@@ -42,25 +43,64 @@ def learn(session, trade, experience):
     records.change(session, TRADES, trade, 2, before + experience - needed * rises)
 
 
+def keep(session, plan, done=0, rested=0):
+    records.remove(session, PLANS, plan)
+    records.append(session, PLANS, [plan, done, rested])
+
+
+@answer(REQUEST, LEARN)
+def learn(session, view, recipe, unique, amount):
+    """A recipe teaches the plan for its "AimItem"."""
+    aim = int(items.CATALOGUE[recipe].get("AimItem"))
+    plan = next(number for number, row in table("living_make_plan").items() if pairs(row.get("OutPutItem"))[0][0] == aim)
+    if records.row_of(session, PLANS, plan) is not None:
+        return session.inform("Craft_Known")
+    if items.take(session, recipe, UniqueID=unique):
+        keep(session, plan)
+        session.inform("Craft_Learnt")
+
+
 @answer(REQUEST, MAKE)
 def make(session, number):
-    plan = table("living_make_plan")[number]
-    trade, needed, experience, chance = forge.numbers(plan, "SkillType", "ProficiencyLevel", "Proficiency", "Probability")
+    plan, now = table("living_make_plan")[number], int(clock.now())
+    trade, needed, experience, seconds, rest = forge.numbers(
+        plan, "SkillType", "ProficiencyLevel", "Proficiency", "MadeTime", "CoolTime")
+    if records.row_of(session, PLANS, number) is None:
+        if int(plan.get("NeedLearn", 0)):
+            return session.inform("Craft_Unlearnt")
+        keep(session, number)
+    _, done, rested = records.cells_of(session, PLANS, number)
     if records.cells_of(session, TRADES, trade)[1] < needed:
         return session.inform("Craft_Level", needed)
-    [(item, amount)] = pairs(plan.get("OutPutItem"))
-    if not items.has_room(session, item):
+    if done or now < rested:
+        return session.inform("Craft_Early")
+    if not items.has_room(session, pairs(plan.get("OutPutItem"))[0][0]):
         return session.inform("Refused_Room")
     if spend(session, plan.get("ConstVitality"), plan.get("CostItem")):
-        learn(session, trade, experience)
-        if not forge.succeeds(chance):
-            return session.inform("Craft_Failed")
-        items.give(session, item, amount)
-        if plan.get("SpecialEvent") and forge.succeeds(int(plan.get("SpecialProbability"))):
-            award = table("award")[int(plan.get("SpecialEvent"))]
-            items.give(session, items.COPPER, int(award.get("Money")))
-            items.give_all(session, award.get("DefaultItemList"))
-            session.inform(award.get("Name"))
+        gain(session, trade, experience)
+        keep(session, number, now + seconds, now + rest)
+        if not seconds:
+            collect(session, number)
+
+
+@answer(REQUEST, COLLECT)
+def collect(session, number):
+    """What is made of a plan, once it is done."""
+    plan, (_, done, rested) = table("living_make_plan")[number], records.cells_of(session, PLANS, number)
+    [(item, amount)] = pairs(plan.get("OutPutItem"))
+    if not done or clock.now() < done:
+        return session.inform("Craft_Early")
+    if not items.has_room(session, item):
+        return session.inform("Refused_Room")
+    keep(session, number, rested=rested)
+    if not forge.succeeds(int(plan.get("Probability"))):
+        return session.inform("Craft_Failed")
+    items.give(session, item, amount)
+    if plan.get("SpecialEvent") and forge.succeeds(int(plan.get("SpecialProbability"))):
+        award = table("award")[int(plan.get("SpecialEvent"))]
+        items.give(session, items.COPPER, int(award.get("Money")))
+        items.give_all(session, award.get("DefaultItemList"))
+        session.inform(award.get("Name"))
 
 
 @answer(REQUEST, MAKE_GEAR)

@@ -10,8 +10,10 @@ from tables import pairs, rows, table
 ADD_STAR, ENCHANT, STRENGTHEN, SMELT, ROLL = range(5, 10)
 WEAPON = 1  # a part, which is the catalogue's "EquipType"
 SOUL = 500005
+SOULS_OF_A_LEVEL = 6  # what a smelter gathers for each
 
 PROPERTIES = dict.fromkeys(["StrengthenLevel", "StrengthenFailed", "StarFailed", "FailedEncNum"], "dword")
+ROLE = {"properties": {"SmeltColor": 0, "SmeltFighting": 0}}  # a smelter's level, and the souls that it has gathered
 
 # Each failure adds `rise` to the chance, and may throw the piece back to the level `fall`. The last three are what it takes.
 Step = namedtuple("Step", "items money chance rise fall role_level piece_level strengthened", defaults=[0] * 5)
@@ -27,6 +29,7 @@ ENCHANTMENTS = by("equip_enchant", "Level")
 ROLLS = by("equip_prop_random", "EquipPart", "EquipColor")
 LOCKS = {0: {}, **{int(row.get("LockPropNum")): row.attrib for row in rows("equip_random_lock")}}
 EXTRAS = by("equip_random_suit", "EquipID", "PropColor")
+SMELTERS = by("melting_xianyu", "Level")
 
 lucky = None  # what a test has decided on all chances
 
@@ -106,6 +109,8 @@ def bonuses(session):
 
 
 attributes.sources.append(bonuses)
+attributes.sources.append(lambda session: [
+    attributes.package("equipment_smelt", SMELTERS.get((session.role["properties"]["SmeltColor"],), {}).get("XianyuPack"))])
 
 
 def grow(session, unique, grown, failed, step_to):
@@ -157,7 +162,20 @@ def smelt(session, view, item, unique, amount):
                 souls, chance = numbers(row, "MeltingSoulNum", "ProduceProbability")
                 if not items.part_with(session, item, unique):
                     return
-                return items.give(session, SOUL, souls) if succeeds(chance) else session.inform("Smelt_Failed")
+                if not succeeds(chance):
+                    return session.inform("Smelt_Failed")
+                items.give(session, SOUL, souls)
+                return practise(session, souls)
+
+
+def practise(session, souls):
+    """Who has gathered enough souls is a better smelter."""
+    level, gathered = session.role["properties"]["SmeltColor"], session.role["properties"]["SmeltFighting"] + souls
+    if (level + 1,) in SMELTERS and gathered >= (level + 1) * SOULS_OF_A_LEVEL:
+        level += 1
+        session.inform("Smelt_Level", level)
+    session.change_role(SmeltColor=level, SmeltFighting=gathered)
+    attributes.update(session)
 
 
 def rolled(item, kept=(), properties=None):
@@ -173,6 +191,14 @@ def rolled(item, kept=(), properties=None):
     return ",".join(f"{property}:{value}" for property, value in sorted([*kept, *new]))
 
 
+def lock_price(session, lock):
+    """The lock items that the role has, and the price of those that it lacks."""
+    for item, needed in pairs(lock.get("NeedLockItem")):
+        owned = min(items.count(session, item), needed)
+        return f"{item}:{owned}", f"{store.SILVER}:{(needed - owned) * int(lock.get('LockItemPrice', 99))}"
+    return "", ""
+
+
 @answer(REQUEST, ROLL)
 def roll(session, unique, anew, *locked):
     """Rolls other values for a worn piece's random properties, or with `anew` other properties. The locked ones stay."""
@@ -182,7 +208,8 @@ def roll(session, unique, anew, *locked):
             return session.inform("Roll_Locks", int(row.get("MaxLockProp")))
         [(material, amount)] = pairs(row.get("EntryMaterialID" if anew else "StrengthenMaterialID"))
         lock = LOCKS[len(locked)]
-        if store.charge(session, f"{material}:{amount * int(lock.get('RandItemCostRatio', 1))},{lock.get('NeedLockItem', '')}"):
+        items_of_lock, silver = lock_price(session, lock)
+        if store.charge(session, f"{material}:{amount * int(lock.get('RandItemCostRatio', 1))},{items_of_lock}", silver):
             kept = [(property, value) for property, value in own if property in locked]
             others = None if anew else [property for property, _ in own if property not in locked]
             session.send(session.world.change_item(EQUIPMENT, place, {"RandomProps": rolled(one["ConfigID"], kept, others)}))
