@@ -35,19 +35,11 @@ function Guild.rows(map)
   return rows
 end
 
--- Has the server tell something, and calls show(rows, args) whenever it comes. The rows begin at `first`; `columns` are
--- the names of their values and how each is read.
+-- Has the server tell something, and calls show(rows, args) whenever it comes. The rows are those of Ui.read_rows.
 local function follower(what, first, columns)
   return function(listening, show)
     listening.message(MESSAGE, function(args)
-      if args:GetInt(2) ~= what then return end
-      local rows = {}
-      for place = first, args:GetCount() - 1, #columns do
-        local row = {}
-        for number, column in ipairs(columns) do row[column[1]] = args[column[2]](args, place + number - 1) end
-        table.insert(rows, row)
-      end
-      show(rows, args)
+      if args:GetInt(2) == what then show(Ui.read_rows(args, first, columns), args) end
     end)
     GameCommand.SendCustom(REQUEST, { what })
   end

@@ -78,6 +78,17 @@ function Ui.record_row(record, key)
   end
 end
 
+-- The rows that a message has from its value `first` on. The columns are the names of a row's values and how each is read.
+function Ui.read_rows(args, first, columns)
+  local rows = {}
+  for place = first, args:GetCount() - 1, #columns do
+    local row = {}
+    for number, column in ipairs(columns) do row[column[1]] = args[column[2]](args, place + number - 1) end
+    table.insert(rows, row)
+  end
+  return rows
+end
+
 -- All that a script listens to, undone together:
 --   local listening = Ui.subscriptions()
 --   function onshow() listening.property('Level', refresh) end

@@ -21,6 +21,11 @@ events:AddEventListener('OpenStorePanel', function()
   Ui.open('StorePanel', TOP_UP_TAB)
 end)
 
+events:AddEventListener('GoToAuctionPanel', function()
+  Ui.close('AuctionpmPanel')
+  Ui.open('AuctionPanel')
+end)
+
 events:AddEventListener('ToLuaIsCanBuyEvent', function(purchase)
   StoreDataProvider.IsCanBuy = StoreDataProvider.GetCoinByType(purchase.capitalType) >= purchase.NeedMoneyNum
   if not StoreDataProvider.IsCanBuy then Ui.tip('UI_Money_004') end

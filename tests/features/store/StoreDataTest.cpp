@@ -130,8 +130,8 @@ TEST_F(StoreDataTest, TheTablesAnswer) {
     same(tabs[2].Isten, true)
 
     same(AuctionData.mAuctionDescList[1].ID, 2)
-    same(AuctionData.GetGenreByType(1)[1].Name, 'Equipment')
-    same(AuctionData.GetChildGenre(2, 3)[1].Name, 'Hides')
+    same(AuctionData.GetGenreByType(1)[1].Name, 'Auction_Equipment')
+    same(AuctionData.GetChildGenre(2, 3)[1].Name, 'Auction_Hides')
     same(AuctionData.GetGenreInfo(4, 1), nil)
     local equip = AuctionData.ParseAuctionEquipProp [[<Table><Row ID="0" Cfg="600001"/>
       <Row ID="1" Rec="equip_random_prop_rec" Row="2" Value="1,2,HP,3.5"/><Row ID="1" Rec="other"/></Table>]]

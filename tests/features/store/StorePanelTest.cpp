@@ -149,7 +149,7 @@ TEST_F(StorePanelTest, ALongListScrollsToTheWantedItem) {
 }
 
 TEST_F(StorePanelTest, ClosedTabsCantBeChosen) {
-  Lua("UnLockData.mFunctionStwitchDic[73].state = 0");
+  Lua("UnLockData.mFunctionStwitchDic[73].state = 0 UnLockData.GetUnLockItemDataByUnLockId(24).level = 99");
   OpenAt("4");
   EXPECT_FALSE(Widget(At("RightBtn/4")));
   for (int64_t tab : {4, 5, 6, 7}) {

@@ -31,3 +31,4 @@ def skip_time(session, seconds):
     global skipped
     skipped += seconds
     tell_time(session)
+    session.announce("skipped")

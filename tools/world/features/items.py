@@ -62,7 +62,7 @@ def count(session, item):
 
 def has_room(session, item):
     """Whether the bag takes one more."""
-    return bool(held(session, ConfigID=item)) or len(held(session)) < OPEN_SLOTS
+    return len(held(session)) < OPEN_SLOTS or CATALOGUE[item].tag == "item" and bool(held(session, ConfigID=item))
 
 
 def put_in_bag(session, one):

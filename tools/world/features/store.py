@@ -12,6 +12,8 @@ GOODS, DOCUMENTS = 450, 80  # the server's
 BOUGHT, TOO_DEAR, SOLD_OUT = range(3)
 COPPER, SILVER, JADE, GOLD = range(4)
 CONTRIBUTION = 7  # to the guild
+EXCHANGE = 5  # a tab whose sub-tabs are the shops of shop_exchange_manage
+WEEKLY = [(1, 2), (EXCHANGE, 3)]
 COINS = {39999911: COPPER, 39999912: SILVER, 39999913: JADE, 39999914: GOLD}  # the items that stand for them
 DAY = 86400
 
@@ -70,6 +72,12 @@ STOCK = {
     202: Goods(2, 1, "500003,1,1", JADE, 45),
     301: Goods(3, 1, "500003,1,0", GOLD, 30, percent=90),
     311: Goods(3, 2, currency=GOLD, price=25, **TRAVELLER),
+    511: Goods(EXCHANGE, 1, "500001,3,0", SILVER, 15, limit=5),
+    512: Goods(EXCHANGE, 1, "500002,2,0", SILVER, 18, limit=3),
+    531: Goods(EXCHANGE, 3, "500003,1,0", SILVER, 60, limit=1),
+    571: Goods(EXCHANGE, 7, "540001,1,0", CONTRIBUTION, 10, limit=3),
+    572: Goods(EXCHANGE, 7, "500005,2,1", CONTRIBUTION, 20),
+    573: Goods(EXCHANGE, 7, "500004,1,1", CONTRIBUTION, 80, limit=1),
 }
 # As the client's tables charge_shop and store_gift have them.
 GOLD_OF = {"jade_60": 60, "jade_300": 300}
@@ -133,7 +141,7 @@ def list_goods(session, tab, sub_tab, sort):
         ends = clock.OPENED + goods.days * DAY if goods.days else 0
         values += [("int64", number), tab, sub_tab, goods.items, goods.currency, ("int64", goods.price), goods.limit,
                    goods.percent, "gift_box" if goods.gift else "", bought(session, number), goods.gift, ("int64", ends),
-                   ("int64", 0), int(sub_tab == 2), int(bool(goods.gift)), 0, 0]
+                   ("int64", 0), int((tab, sub_tab) in WEEKLY), int(bool(goods.gift)), 0, 0]
     session.send_custom(GOODS, 1, tab, sub_tab, sort, len(chosen), *values)
 
 

@@ -1,0 +1,107 @@
+-- What is up for auction, in the halls that the server knows: the market, and the auctions of auction_desc.xml.
+
+local Items, Trade, Ui = require 'Items', require 'Trade', require 'Ui'
+
+local Lots = { MARKET = 0 }
+
+local AUCTION, LIST, BID, PUT_UP = 893, 1, 2, 3
+local FIRST_LOT = 4  -- in the message
+local COLUMNS = { { 'number', 'GetInt' }, { 'item', 'GetInt64' }, { 'description', 'GetString' }, { 'seller', 'GetString' },
+                  { 'bidder', 'GetString' }, { 'next_bid', 'GetInt64' }, { 'buy_out', 'GetInt64' }, { 'opens', 'GetInt64' },
+                  { 'ends', 'GetInt64' } }
+local SILVER = 1
+local IDS = { 'MainTypeID', 'SubType', 'MinType' }  -- by a category's level
+
+function Lots.price(amount) return Ui.money(SILVER, amount) end
+
+function Lots.time(seconds) return TimeSyncManager.Instance:CovertLongTimeToHms(seconds) end
+
+function Lots.put_up(piece) GameCommand.SendCustom(AUCTION, { PUT_UP, piece.uniqueId }) end
+
+local function facts(lot)
+  local parts, gear = {}, AuctionData.ParseAuctionEquipProp(lot.description)
+  if lot.seller ~= '' then
+    table.insert(parts, Ui.say(lot.seller == RolePropQueryMgr.Name and 'Auction_Own' or 'Auction_From', lot.seller))
+  end
+  if gear and gear.EquipStar > 0 then table.insert(parts, Ui.say('Auction_Stars', gear.EquipStar)) end
+  for _, property in ipairs(gear and gear.RandomPropList or {}) do
+    table.insert(parts, string.format('%s +%d', Items.property(property.PropName), property.PropValue))
+  end
+  return table.concat(parts, ', ')
+end
+
+local function line(lot)
+  local now, own = TimeSyncManager.Instance:ServerNowSecond(), RolePropQueryMgr.Name
+  local is_open, buttons = now >= lot.opens, {}
+  local function offer(key, amount)
+    table.insert(buttons, { Ui.say(key, Lots.price(amount)), function() GameCommand.SendCustom(AUCTION, { BID, lot.number, amount }) end })
+  end
+  if is_open and lot.seller ~= own and lot.bidder ~= own then
+    offer('Auction_BuyOut', lot.buy_out)
+    if lot.next_bid < lot.buy_out then offer('Auction_Bid', lot.next_bid) end
+  end
+  local time = Ui.say(is_open and 'Auction_Left' or 'Auction_Opens', Lots.time((is_open and lot.ends or lot.opens) - now))
+  local leader = lot.bidder == '' and Ui.say('Auction_NoBid') or lot.bidder == own and Ui.say('Auction_Leading') or
+    Ui.say('Auction_Leads', lot.bidder)
+  return { item = lot.item, facts = facts(lot), note = time .. '\n' .. leader, buttons = buttons }
+end
+
+-- Whether an item belongs to the category to which the path leads.
+local function belongs(item, path)
+  local gear = ItemData.GetEquip(item)
+  local kind = gear and path[1] and path[1].Uncommon == 1 and 'Uncommon' or ''
+  for level, genre in ipairs(path) do
+    if (gear or ItemData.GetItem(item))[kind .. IDS[level]] ~= genre[IDS[level]] then return false end
+  end
+  return true
+end
+
+-- Keeps a panel showing the lots of a hall and the categories that have this flag. What it returns follows another hall
+-- with visit(hall), and stops with leave(); `entered(level)` hears of the role's standing as a seller.
+function Lots.follow(panel, flag, entered)
+  local listening, self = Ui.subscriptions(), {}
+  local hall, lots, path = nil, {}, {}
+
+  local function draw()
+    local genres, names = table.move(path, 1, #path, 1, {}), { Ui.say('UI_Item_002') }
+    local last = path[#path]
+    for _, genre in ipairs(last and AuctionData.GetChildGenre(#path + 1, last[IDS[#path]]) or AuctionData.GetGenreByType(1)) do
+      if genre[flag] == 1 then table.insert(genres, genre) end
+    end
+    for number, genre in ipairs(genres) do
+      names[number + 1] = Ui.say(genre.Name)
+      local icon = panel:GetChildObject('Window/Genre' .. number + 1 .. '/Icon')
+      icon:SetActive(true)
+      icon:Get(UGUIImageLoader):SetImagePath(genre.Icon)
+    end
+    Trade.choices(panel, 'Window/Genre', names, #path + 1, function(number)
+      path = table.move(genres, 1, math.min(number - 1, #path), 1, {})
+      if number > #path + 1 then table.insert(path, genres[number - 1]) end
+      draw()
+    end)
+
+    local lines = {}
+    for _, lot in ipairs(lots) do
+      if belongs(lot.item, path) then table.insert(lines, line(lot)) end
+    end
+    Trade.lines(panel, lines)
+  end
+
+  function self.visit(new_hall)
+    hall, lots, path = new_hall, {}, {}
+    listening.clear()
+    listening.message(AUCTION, function(args)
+      if args:GetInt(2) ~= hall then return end
+      lots = Ui.read_rows(args, FIRST_LOT, COLUMNS)
+      draw()
+      if entered then entered(args:GetInt(3), lots) end
+    end)
+    listening.every(1, 'Auction', draw)
+    GameCommand.SendCustom(AUCTION, { LIST, hall })
+  end
+
+  self.leave = listening.clear
+  return self
+end
+
+return Lots

@@ -1,0 +1,36 @@
+-- What the exchange and the auctions share: a row of choices, and lines of what is offered.
+
+local Items, Ui = require 'Items', require 'Ui'
+
+local Trade = {}
+
+local LIST, LINE_HEIGHT = 'Window/List/Viewport/Content', 80
+
+-- Writes the names on the buttons prefix1, prefix2... and calls choose(number) for the one that is tapped.
+function Trade.choices(panel, prefix, names, chosen, choose)
+  Ui.rows(panel, prefix, names, function(path, name, number)
+    Ui.text(panel, path .. '/Text', name)
+    Ui.mark(panel, path, number == chosen)
+    Ui.click(panel, path, function() choose(number) end)
+  end)
+end
+
+-- A line is { item, facts, note, buttons = { { text, action }, ... } }.
+function Trade.lines(panel, lines)
+  local content = panel:GetChildRectTransform(LIST)
+  content.SizeDelta = Vector2(content.SizeDelta.x, #lines * LINE_HEIGHT)
+  Ui.show(panel, 'Window/None', #lines == 0)
+  Ui.rows(panel, LIST .. '/Line', lines, function(path, line)
+    Items.show(panel:GetChildObject(path .. '/Item'), line.item)
+    Ui.click(panel, path .. '/Item', function() Items.inspect(line.item) end)
+    Ui.text(panel, path .. '/Name', Items.name(line.item))
+    Ui.text(panel, path .. '/Facts', line.facts)
+    Ui.text(panel, path .. '/Note', line.note)
+    Ui.rows(panel, path .. '/Button', line.buttons, function(button, what)
+      Ui.text(panel, button .. '/Text', what[1])
+      Ui.click(panel, button, what[2])
+    end)
+  end)
+end
+
+return Trade

@@ -1,0 +1,128 @@
+#include <gmock/gmock.h>
+
+#include "features/store/Shopper.h"
+#include "features/store/StoreDataProvider.h"
+#include "session/clock/TimeSyncManager.h"
+#include "session/containers/ViewPortManager.h"
+#include "ui/panels/GUIManager.h"
+#include "world/GameTest.h"
+
+namespace game {
+namespace {
+
+using testing::HasSubstr;
+using testing::IsEmpty;
+
+// The store's exchange and auctions, by taps. A rival of the play server bids once on each lot.
+class TradeTest : public Shopper<GameTest> {
+ protected:
+  static constexpr int kSilver = 1, kContribution = 7, kExchange = 5, kMarket = 6, kAuctions = 7;
+  static constexpr int kFoxTail = 500002, kBead = 540001, kBlade = 600003;
+
+  void OpenTab(int tab) {
+    if (!GUIManager::Instance->HasView("StorePanel")) OpenStore();
+    Press(At("RightBtn/" + std::to_string(tab)));
+  }
+  static std::string Line(const std::string& panel, int line, const std::string& part) {
+    return fmt::format("{}/Window/List/Viewport/Content/Line{}/{}", panel, line, part);
+  }
+  void Skip(int seconds) {
+    Order({{"do", "skip time"}, {"seconds", seconds}});
+    Play(1.5);  // the panels redraw once a second
+  }
+  void Earn(int currency, int amount) {
+    Order({{"do", "money"}, {"currency", currency}, {"amount", amount}});
+  }
+  static std::string Tip() { return TextAt("TipsPanel/Tip1/Text"); }
+  static int64_t Owned(int currency) { return StoreDataProvider::GetCoinByType(currency); }
+  static int Count(int64_t item) { return ViewPortManager::Instance->GetItemCountByItemId("2", item); }
+};
+
+TEST_F(TradeTest, TheExchangeTakesTokensUpToALimit) {
+  const std::string bead = "ShopPanel/Window/List/Viewport/Content/Line1/";
+  OpenTab(kExchange);
+  Press("ShopPanel/Window/Choice3");
+  Press(bead + "Button1");
+  EXPECT_EQ(Tip(), "You don't have enough for that.");
+  Earn(kContribution, 35);
+  for (int left : {2, 1, 0}) {
+    Press(bead + "Button1");
+    EXPECT_EQ(Count(kBead), 3 - left);
+    EXPECT_EQ(TextAt(bead + "Note"), left ? fmt::format("Left today: {}/3", left) : "Sold out");
+  }
+  EXPECT_EQ(TextAt("CapitalPanel/Bar/Currency1/Coin/num"), "5");
+  EXPECT_FALSE(Widget(bead + "Button1"));
+  Press(At("RightBtn/1"));
+  EXPECT_FALSE(Widget("ShopPanel"));
+  EXPECT_THAT(Errors(), IsEmpty());
+}
+
+TEST_F(TradeTest, WhoIsOutbidHasHisMoneyBackAndTheLastBidderTheLot) {
+  OpenTab(kMarket);
+  auto blade = [](const std::string& part) { return Line("AuctionPanel", 1, part); };
+  EXPECT_THAT(TextAt(blade("Facts")), HasSubstr("Attack +60"));
+  Press(Line("AuctionPanel", 3, "Button2"));
+  EXPECT_EQ(Tip(), "You can't afford it.");
+
+  Press(blade("Button2"));
+  EXPECT_EQ(Owned(kSilver), 120);
+  EXPECT_THAT(TextAt(blade("Note")), HasSubstr("You lead"));
+  Skip(5);
+  EXPECT_EQ(Owned(kSilver), 200);
+  EXPECT_THAT(TextAt(blade("Note")), HasSubstr("Ren leads"));
+  Press(blade("Button2"));
+  EXPECT_EQ(Owned(kSilver), 200 - 96);
+  Press(Line("AuctionPanel", 2, "Button1"));
+  EXPECT_EQ(Owned(kSilver), 200 - 96 - 20);
+  EXPECT_EQ(Count(kFoxTail), 2) << "who pays its full price has a lot at once";
+  EXPECT_EQ(Count(kBlade), 0);
+  Skip(3600);
+  EXPECT_EQ(Count(kBlade), 1);
+  EXPECT_EQ(Owned(kSilver), 200 - 96 - 20);
+  EXPECT_THAT(Errors(), IsEmpty());
+}
+
+TEST_F(TradeTest, AnOwnLotIsAnnouncedAndSold) {
+  OpenTab(kMarket);
+  Press("AuctionPanel/Window/Choice2");
+  Press(Line("AuctionPanel", 1, "Button1"));
+  EXPECT_EQ(Count(kFoxTail), 0);
+  EXPECT_TRUE(Widget("AuctionPanel/Window/None"));
+  Press("AuctionPanel/Window/Choice1");
+  EXPECT_THAT(TextAt(Line("AuctionPanel", 4, "Note")), HasSubstr("Opens in 00:00:"));
+  EXPECT_FALSE(Widget(Line("AuctionPanel", 4, "Button1")));
+  Press("AuctionPanel/Window/Genre3");
+  Press("AuctionPanel/Window/Genre3");
+  EXPECT_TRUE(Widget(Line("AuctionPanel", 2, "Name")));
+  EXPECT_FALSE(Widget(Line("AuctionPanel", 3, "Name")));
+  Skip(40);
+  EXPECT_THAT(TextAt(Line("AuctionPanel", 2, "Note")), HasSubstr("Ren leads"));
+  Skip(600);
+  EXPECT_EQ(Owned(kSilver), 210);
+  EXPECT_THAT(Errors(), IsEmpty());
+}
+
+TEST_F(TradeTest, GuildsBidFirstInTheDailyAuctionsAndShareWhatIsPaid) {
+  constexpr int kDay = 86400, kGuildsHour = 1800;
+  Skip(kDay + kGuildsHour - TimeSyncManager::Instance->GetServerTotleSecond());
+  OpenStore();
+  EXPECT_TRUE(Widget(At("RightBtn/7/Red")));
+  OpenTab(kAuctions);
+  EXPECT_FALSE(Widget(At("RightBtn/7/Red")));
+  Press(Line("AuctionpmPanel", 1, "Button2"));
+  EXPECT_EQ(Owned(kSilver), 200 - 8);
+  Order({{"do", "change"}, {"id", {1, 1}}, {"properties", {{"GuildGuid", 0}}}});
+  Press(Line("AuctionpmPanel", 2, "Button2"));
+  EXPECT_EQ(Tip(), "Only guild members bid at this hour.");
+  Skip(3600);
+  Press(Line("AuctionpmPanel", 2, "Button2"));
+  EXPECT_EQ(Owned(kSilver), 200 - 40);
+  Order({{"do", "change"}, {"id", {1, 1}}, {"properties", {{"GuildGuid", 31}}}});
+  Skip(5);
+  Skip(kDay - 3600 - kGuildsHour - 30);
+  EXPECT_EQ(Owned(kSilver), 200 + 2);
+  EXPECT_THAT(Errors(), IsEmpty());
+}
+
+}  // namespace
+}  // namespace game

@@ -1,0 +1,242 @@
+"""The auctions: the market, where players sell to each other, and the daily ones of auction_desc, where guilds bid first.
+
+Whoever is outbid has his money back, and the last bidder gets the lot when its time is up. Ren bids once for each lot that
+a player leads or sells."""
+import itertools
+import time
+from collections import Counter
+from xml.sax.saxutils import quoteattr
+
+import records
+from feature import answer, on
+from features import clock, items, store
+from features.social.guilds import guild_of
+from tables import pairs, rows, table
+
+AUCTION = 893
+LIST, BID, PUT_UP = range(1, 4)
+MARKET = 0  # a hall, as each auction of auction_desc is
+SALE = 600  # seconds that a lot of the market lasts
+RIVAL, RIVAL_WAITS = "Ren", 5
+DOTS, HAS_LOTS, SEEN = "guild_auction_redpoint_rec", 1, 2
+
+AUCTIONS = table("auction_desc")
+LEVELS = [{name: int(row.get(name, 0)) for name in ("Level", "TotalNum", "TotalMoney", "Count")} for row in rows("auction_level")]
+
+RECORDS = {DOTS: ["dword", "byte", "qword"]}  # hall, whether it has lots, whether the player has seen them
+ROLE = {"records": {DOTS: [[hall, 0, 0] for hall in AUCTIONS]}}
+
+lots, numbers = {}, itertools.count(1)
+days = {}  # on which the auctions have begun last
+takings = Counter()  # of the auctions
+people = {}  # the sessions of those who play, by their roles' names
+sales, profits = Counter(), Counter()  # on the market, by the sellers' names
+
+
+class Lot:
+    def __init__(self, hall, goods, opens, ends, seller):
+        self.hall, self.goods, self.opens, self.ends, self.seller = hall, goods, opens, ends, seller
+        self.bid, self.bidder = 0, ""
+        self.rival_comes = opens + RIVAL_WAITS if seller in people else None
+
+    def is_for_guilds(self):
+        return self.hall != MARKET and clock.now() < moment(self.hall, "WorldSellTime")
+
+    def column(self, of_guilds, of_world):
+        return int(items.CATALOGUE[self.goods["ConfigID"]].get(of_guilds if self.is_for_guilds() else of_world, 1))
+
+    @property
+    def buy_out(self):
+        return self.column("GuildAuctionBidMaxPrice", "WorldAuctionBuyPrice")
+
+    @property
+    def next_bid(self):
+        if not self.bidder:
+            return self.column("GuildAuctionBidPrice", "WorldAuctionBidPrice")
+        return min(self.bid + max(self.bid // 10, 1), self.buy_out)
+
+    def take_bid(self, amount, bidder):
+        if self.bidder in people:
+            store.pay(people[self.bidder], store.SILVER, -self.bid)
+            people[self.bidder].inform("Auction_Outbid")
+        if not self.bidder and bidder in people:
+            self.rival_comes = clock.now() + RIVAL_WAITS
+        self.bid, self.bidder = amount, bidder
+
+
+def name_of(session):
+    return session.role["properties"]["Name"]
+
+
+def moment(auction, column):
+    """When one of its times is today."""
+    hours, minutes = map(int, AUCTIONS[auction].get(column).split(":"))
+    return time.mktime((*time.localtime(clock.now())[:3], hours, minutes, 0, 0, 0, -1))
+
+
+def lots_of(hall):
+    return {number: lot for number, lot in lots.items() if lot.hall == hall}
+
+
+def put_up(hall, goods, opens, ends, seller=""):
+    lots[next(numbers)] = Lot(hall, goods, opens, ends, seller)
+
+
+for item, seller in (600003, "Mika"), (500002, "Taro"), (600004, "Taro"):
+    put_up(MARKET, items.stack(item), clock.OPENED, clock.now() + 6 * SALE, seller)
+
+
+# What time brings.
+
+@on("ready")
+def arrive(session):
+    people[name_of(session)] = session
+    session.repeat(1, go_on)
+
+
+@on("skipped")
+def go_on(session):
+    changed = {auction for auction in AUCTIONS if begin(auction)}
+    for number, lot in list(lots.items()):
+        if lot.rival_comes and clock.now() >= lot.rival_comes:
+            lot.rival_comes = None
+            lot.take_bid(lot.next_bid, RIVAL)
+            changed.add(lot.hall)
+        if clock.now() >= lot.ends and close(number):
+            changed.add(lot.hall)
+    for hall in changed:
+        tell_all(hall)
+
+
+def begin(auction):
+    today = time.localtime(clock.now())[:3]
+    if days.get(auction) == today or not moment(auction, "StartTime") <= clock.now() < moment(auction, "LastFenHongTime"):
+        return False
+    days[auction] = today
+    for item in AUCTIONS[auction].get("ItemList").split(","):
+        put_up(auction, items.stack(int(item)), moment(auction, "GuildSellTime"), moment(auction, "LastFenHongTime"))
+    for session in people.values():
+        records.change(session, DOTS, auction, SEEN, 0)
+    return True
+
+
+def close(number):
+    """Gives the lot to its bidder, or back to its seller. False while he has no room for it."""
+    lot = lots[number]
+    taker, seller = people.get(lot.bidder or lot.seller), people.get(lot.seller)
+    if taker and not items.has_room(taker, lot.goods["ConfigID"]):
+        return False
+    del lots[number]
+    if taker:
+        if lot.goods["Script"] == "Equipment":
+            items.put_in_bag(taker, lot.goods)
+        else:
+            items.give(taker, lot.goods["ConfigID"])
+        taker.inform("Auction_Won" if lot.bidder else "Auction_Unsold")
+    if seller and lot.bidder:
+        sales[lot.seller] += 1
+        profits[lot.seller] += lot.bid
+        store.pay(seller, store.SILVER, -lot.bid)
+        seller.inform("Auction_Sold", lot.bid)
+    if lot.hall == MARKET and not seller:  # there is more where it came from
+        put_up(MARKET, items.stack(lot.goods["ConfigID"]), clock.now(), clock.now() + 6 * SALE, lot.seller)
+    takings[lot.hall] += lot.bid
+    if lot.hall != MARKET and not lots_of(lot.hall):
+        share_out(takings.pop(lot.hall))
+    return True
+
+
+def share_out(money):
+    """What the guilds' auction has earned goes to their members."""
+    for session in people.values():
+        guild = guild_of(session)
+        if guild and money >= guild.members:
+            store.pay(session, store.SILVER, -(money // guild.members))
+            session.inform("Auction_Share", money // guild.members)
+
+
+# What a player asks for.
+
+def level_of(name):
+    return [level for level in LEVELS if sales[name] >= level["TotalNum"] and profits[name] >= level["TotalMoney"]][-1]
+
+
+def description(one):
+    """Of equipment, as the client reads it."""
+    row = items.CATALOGUE[one["ConfigID"]]
+    if row.tag != "equipment":
+        return ""
+    values = {"Cfg": one["ConfigID"], "Amount": 1, "EquipStar": one["EquipStar"],
+              **{name: row.get(name, 0) for name in ("EquipType", "PropPack", "SuitProp")}}
+    properties = [f"{id},{id},{table('equip_random_sort')[id].get('RandomEntry').removesuffix('Add')},{value}"
+                  for id, value in pairs(one["RandomProps"])]
+    return "<Table><Row ID='0' {}/>{}</Table>".format(
+        " ".join(f"{name}={quoteattr(str(value))}" for name, value in values.items()),
+        "".join(f"<Row ID='1' Rec='equip_random_prop_rec' Row='{row}' Value={quoteattr(text)}/>"
+                for row, text in enumerate(properties)))
+
+
+def tell(session, hall):
+    values = []
+    for number, lot in lots_of(hall).items():
+        values += [number, ("int64", lot.goods["ConfigID"]), description(lot.goods), lot.seller, lot.bidder,
+                   ("int64", lot.next_bid), ("int64", lot.buy_out), ("int64", int(lot.opens)), ("int64", int(lot.ends))]
+    session.send_custom(AUCTION, hall, level_of(name_of(session))["Level"], *values)
+
+
+def tell_all(hall):
+    for session in people.values():
+        tell(session, hall)
+        if hall != MARKET:
+            records.change(session, DOTS, hall, HAS_LOTS, int(bool(lots_of(hall))))
+
+
+@answer(AUCTION, LIST)
+def show(session, hall):
+    if hall != MARKET:
+        records.change(session, DOTS, hall, SEEN, 1)
+    tell(session, hall)
+
+
+def refusal(session, lot, amount):
+    if not lot or amount not in (lot.next_bid, lot.buy_out):
+        return "Auction_Changed"
+    if clock.now() < lot.opens:
+        return "Auction_Closed"
+    if name_of(session) in (lot.seller, lot.bidder):
+        return "Auction_Yours"
+    if lot.is_for_guilds() and not guild_of(session):
+        return "Auction_ForGuilds"
+    if not items.has_room(session, lot.goods["ConfigID"]):
+        return "Refused_Room"
+    return None if store.pay(session, store.SILVER, amount) else "Refused_Money"
+
+
+@answer(AUCTION, BID)
+def bid(session, number, amount):
+    """For one of the two prices that the player has seen: the next bid, or the one for which the lot is his at once."""
+    lot = lots.get(number)
+    if why := refusal(session, lot, amount):
+        return session.inform(why)
+    ends = amount == lot.buy_out
+    lot.take_bid(amount, name_of(session))
+    if ends:
+        close(number)
+    tell_all(lot.hall)
+
+
+@answer(AUCTION, PUT_UP)
+def sell(session, unique):
+    """One piece from the bag."""
+    name = name_of(session)
+    most = level_of(name)["Count"]
+    if sum(lot.seller == name for lot in lots.values()) >= most:
+        return session.inform("Auction_Full", most)
+    for _, one in items.held(session, UniqueID=unique):
+        row = items.CATALOGUE[one["ConfigID"]]
+        if row.get("Auction") != "1" or one["BindStatus"]:
+            return session.inform("Auction_Unfit")
+        if items.part_with(session, one["ConfigID"], unique):
+            opens = clock.now() + int(row.get("PreSellTime", 0))
+            put_up(MARKET, {**one, "Amount": 1, "UniqueID": f"lot-{next(numbers)}"}, opens, opens + SALE, name)
+    tell_all(MARKET)
