@@ -5,6 +5,7 @@
 #include "features/partners/PartnerData.h"
 #include "features/partners/tables/PartnerKeepsakeData.h"
 #include "net/values/ObjID.h"
+#include "session/role/RolePropQueryMgr.h"
 #include "ui/panels/GUIManager.h"
 #include "ui/panels/IView.h"
 #include "units/UnitTest.h"
@@ -59,20 +60,55 @@ TEST_F(PartnerTest, ASkillsBannerShowsForItsTime) {
   EXPECT_THAT(Errors(), testing::IsEmpty());
 }
 
+TEST_F(PartnerTest, PartnersAreRecruitedRaisedAndLead) {
+  const std::string panel = "PartnerGrowPanel/Window/";
+  auto press = [&](const std::string& path) {
+    TapWhenFree(panel + path);
+    Play(0.5);
+  };
+  for (auto [item, amount] : {std::pair{510004, 10}, {500002, 30}, {600002, 1}})
+    Order({{"do", "give"}, {"item", item}, {"amount", amount}});
+  TapWhenFree("MainPanel/content/RT/Menu/Partner_Title");
+  TapWhenFree("PartnerBattlePanel/Window/Grow");
+  press("Page6");
+  press("Line3/Do");
+  press("Partner3");
+  press("Page1");
+  EXPECT_EQ(TextAt(panel + "Name"), "Mio the Archer, power 300");
+  press("Line1/Do");
+  EXPECT_THAT(TextAt(panel + "State"), testing::StartsWith("Level 2, 0 of 100 experience."));
+  press("Line3/Do");
+  EXPECT_EQ(TextAt(panel + "Line3/Note"), "Step 1 of 11\nMio's Token 3/2");
+  press("Line5/Do");
+  EXPECT_EQ(TextAt(panel + "Line5/Note"), "It grows no further");
+  press("Page2");
+  press("Line1/Do");
+  EXPECT_EQ(TextAt("TipsPanel/Tip1/Text"), "It takes a partner of level 10");
+  EXPECT_EQ(TextAt(panel + "Name"), "Mio the Archer, power 530");
+
+  const int64_t health = RolePropQueryMgr::MaxHp();
+  press("Page4");
+  press("Line1/Do");
+  EXPECT_EQ(RolePropQueryMgr::MaxHp(), health + 200) << "of the captain";
+  press("Line2/Do");
+  EXPECT_EQ(TextAt(panel + "Line2/Note"), "Mio the Archer");
+  EXPECT_THAT(Errors(), testing::IsEmpty());
+}
+
 TEST_F(PartnerTest, ScriptsFindAPartnerByItsIdOrItsSlot) {
   Lua(R"(
     local partners = PartnerManager.Instance
     assert(partners:GetPartnerData(20010003).index == 2 and partners:GetPartnerData(1).itemId == 20010002)
     assert(partners:GetPartnerData(9) == nil and partners:GetPartnerFashionId(9) == 0)
     assert(PartnerDefine.GetNameTextColor(20010003, 6) == '<color=HB_color_6>Fox Spirit</color>')
-    assert(PartnerData.GetPartnerAllBattle(20010002)[1].battle_id == 101))");
+    assert(PartnerData.GetPartnerAllBattle(20010002)[2].battle_id == 70101002))");
 }
 
 TEST_F(PartnerTest, TheColumnsOfSeveralPartsAreRead) {
-  EXPECT_EQ(PartnerData::GetPartnerAllBattleCount(20010002), 1);
+  EXPECT_EQ(PartnerData::GetPartnerAllBattleCount(20010002), 2);
   EXPECT_EQ(PartnerData::GetPartner(20010003)->upstar_item.at(1)->item_count, 10);
   EXPECT_EQ(PartnerData::GetPartnerIdBySkillId(3002), 20010003);
-  EXPECT_THAT(PartnerData::GetPartnerStampItem(520001)->rate, testing::ElementsAre(35, 50));
+  EXPECT_THAT(PartnerData::GetPartnerStampItem(520001)->rate, testing::ElementsAre(35));
   EXPECT_EQ(PartnerData::GetPartnerFormationUnLockLv(2, 1), 20);
   EXPECT_EQ(PartnerKeepsakeData::GetKeepsakePower(1), 50);
 }

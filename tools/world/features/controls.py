@@ -5,6 +5,7 @@ import itertools
 import records
 from feature import answer, command, on
 from features import items, skills
+from features.growth import companions
 from tables import rows, table
 
 UNLOCK_SLOT, SKILL_BAR, ORDERS, ITEM, PARTNER, PARTNER_SKILL = 513, 514, 883, 516, 510, 207  # from the client
@@ -169,5 +170,5 @@ def partner_strikes(session, partner, *aim):
     if partner_anger.get(partner) == FULL:
         skills.casts[tuple(role), skill] = 0, list(aim)
         for victim in skills.victims(session.world, role, skill):
-            skills.hurt(session, victim, role, skill)
+            skills.hurt(session, victim, role, skill, companions.damage(session, partner))
         set_partner_anger(session, partner, 0)

@@ -1,0 +1,62 @@
+-- A partner's pages. Each is a module that gives the page's lines and a text above them: function(partner).
+-- A line has a name and a note, and perhaps an icon, and a button with its caption and what it does.
+
+local Items, Partners, Ui = require 'Items', require 'Partners', require 'Ui'
+
+local PAGES = { 'PartnerTraining', 'PartnerSkills', 'PartnerBonds', 'PartnerFormations', 'PartnerStamps', 'PartnerAtlas' }
+local RECORDS = { 'partner_fetter_rec', 'PartnerFormationRec', 'deployment_skill_rec', 'deployment_rec' }
+
+local listening = Ui.subscriptions()
+local page = 1
+local chosen -- a partner's id
+
+local function draw()
+  local partners = Partners.owned()
+  local partner = partners[1]
+  for _, one in ipairs(partners) do
+    if one.itemId == chosen then partner = one end
+  end
+  Ui.rows(self, 'Window/Partner', partners, function(path, one)
+    self:GetChildObject(path):Get(ItemIconSetter):SetIconPath(PartnerData.GetPartner(one.itemId).icon)
+    Ui.show(self, path .. '/Chosen', one == partner)
+    Ui.click(self, path, function()
+      chosen = one.itemId
+      draw()
+    end)
+  end)
+  Ui.rows(self, 'Window/Page', PAGES, function(path, name, number)
+    Ui.text(self, path .. '/Text', Ui.say(name))
+    Ui.mark(self, path, number == page)
+    Ui.click(self, path, function()
+      page = number
+      draw()
+    end)
+  end)
+
+  Ui.text(self, 'Window/Name', Ui.say('Partner_Power', Partners.name(partner.itemId), partner.power))
+  local lines, text = require(PAGES[page])(partner)
+  Ui.text(self, 'Window/State', text)
+  Ui.rows(self, 'Window/Line', lines, function(path, line)
+    Ui.show(self, path .. '/Icon', line.icon)
+    self:GetChildObject(path .. '/Icon'):Get(UGUIImageLoader):SetImagePath(line.icon or nil)
+    Ui.text(self, path .. '/Name', line.name)
+    Ui.text(self, path .. '/Note', line.note)
+    Ui.show(self, path .. '/Do', line.caption)
+    Ui.text(self, path .. '/Do/Text', line.caption and Ui.say(line.caption) or '')
+    Ui.click(self, path .. '/Do', line.act)
+  end)
+end
+
+function onshow()
+  local opened_with = self.ViewData
+  if type(opened_with) == 'userdata' then chosen = opened_with.itemId end
+  listening.clear()
+  listening.view(Partners.VIEW, draw)
+  listening.view(Items.BAG, draw)
+  listening.property('CurrCaptainPartner', draw)
+  listening.property('BondsOpened', draw)
+  for _, record in ipairs(RECORDS) do listening.record(record, draw) end
+  draw()
+end
+
+onhide, ondestroy = listening.clear, listening.clear

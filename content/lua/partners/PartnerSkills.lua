@@ -1,0 +1,29 @@
+-- The page with a partner's skills.
+
+local Items, Partners, Ui = require 'Items', require 'Partners', require 'Ui'
+
+local TEACH = 55
+
+local function price(skill, level)
+  local parts = {}
+  for _, cost in ipairs(PartnerSkillData.GetPartnerSkillLevel(skill, level).cost) do table.insert(parts, cost.ID .. ':' .. cost.Count) end
+  return Items.price(table.concat(parts, ','))
+end
+
+return function(partner)
+  local lines = {}
+  for _, id in ipairs(PartnerData.GetPartner(partner.itemId).skill_id) do
+    local level, stars = Partners.level_in(partner, 'Skills', id), PartnerSkillData.GetPartnerNeedStar(id)
+    local row, more = PartnerSkillData.GetPartnerSkillLevel(id, level), PartnerSkillData.ContainsPartnerSkillLevel(id, level + 1)
+    local note = Ui.say(row.desc[1], row.formula[1]) .. '\n' .. Partners.needs('Partner_NeedsStars', stars, partner.star)
+    if more then
+      note = note .. Partners.needs('Partner_NeedsLevel', PartnerSkillData.GetPartnerSkillUpLevel(id, level + 1), partner.level) ..
+        price(id, level + 1)
+    end
+    table.insert(lines, {
+      icon = PartnerSkillData.GetPartnerSkllIcon(id), name = Ui.say('Partner_Skill', Ui.say(PartnerSkillData.GetPartnerSkilDes(id)), level),
+      note = note, caption = more and 'Forge_Raise', act = function() Partners.send(TEACH, partner.itemId, id) end,
+    })
+  end
+  return lines, Ui.say('Partner_SkillsNote')
+end

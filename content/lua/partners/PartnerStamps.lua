@@ -1,0 +1,53 @@
+-- The page with the formations' stamps: those that suit the role's job are set first.
+
+local Items, Partners, Ui = require 'Items', require 'Partners', require 'Ui'
+
+local SET, IMPROVE = 62, 63
+local STAMPS = 'deployment_rec'
+local PACK = StaticDataType.STATIC_DATA_PARTNER_STAMP
+
+-- The best of the stamps that the role has, and what it is good for; without one, the best of all.
+local function recommended()
+  local job, best = RolePropQueryMgr.Job, nil
+  for place = 0, 1 do
+    for _, stamp in ipairs(PartnerData.GetRecommendStamp(job, place) or {}) do
+      local found = { id = stamp, use = PartnerData.GetRecommednDesc(job, place) }
+      if Items.count(stamp) > 0 then return found end
+      best = best or found
+    end
+  end
+  return best
+end
+
+local function empty(formation, slot, level)
+  local stamp = recommended()
+  return {
+    name = Ui.say('Partner_Slot', formation, slot), caption = 'Partner_Set',
+    note = Partners.needs('Gem_Opens', level, RolePropQueryMgr.Level) ..
+      Ui.say('Partner_Recommended', Items.price(stamp.id .. ':1'), Ui.say(stamp.use), Items.bonus(PACK, PartnerData.GetPartnerStampItem(stamp.id).pack)),
+    act = function() Partners.send(SET, formation, slot, stamp.id) end,
+  }
+end
+
+local function filled(formation, slot, id)
+  local stamp, parts = PartnerData.GetPartnerStampItem(id), {}
+  for _, cost in ipairs(stamp.cost) do table.insert(parts, cost.item_id .. ':' .. cost.item_count) end
+  local better = PartnerData.GetPartnerStampItem(stamp.target_id)
+  return {
+    icon = 'Textures/HUD/Seal', name = Items.name(id), caption = better and 'Forge_Raise',
+    note = Items.bonus(PACK, stamp.pack) .. '\n' .. (better and
+      Ui.say('Partner_Improve', Items.price(table.concat(parts, ',')), stamp.rate[1], Items.bonus(PACK, better.pack)) or Ui.say('Forge_Highest')),
+    act = function() Partners.send(IMPROVE, formation, slot) end,
+  }
+end
+
+return function()
+  local lines = {}
+  for formation, row in pairs(PartnerData.mPartnerStampDic) do
+    for slot, level in ipairs(row.stamp_unlock) do
+      local role, at = Ui.record_row(STAMPS, formation * 10 + slot)
+      table.insert(lines, role and filled(formation, slot, role:QueryRecordInt64(STAMPS, at, 1)) or empty(formation, slot, level))
+    end
+  end
+  return lines, Ui.say('Partner_StampsNote')
+end

@@ -1,0 +1,39 @@
+-- What the panels about partners share. A partner is a PartnerInfo, of the server's container VIEW.
+
+local Ui = require 'Ui'
+
+local Partners = { VIEW = '6' }
+
+local REQUEST, STEPS_OF_A_STAR = 510, 11
+
+function Partners.send(...) GameCommand.SendCustom(REQUEST, { ... }) end
+
+function Partners.name(id) return TextData.GetCharacterText(tostring(id)) end
+
+function Partners.names(ids)
+  local names = {}
+  for _, id in ipairs(ids) do table.insert(names, Partners.name(id)) end
+  return table.concat(names, ', ')
+end
+
+function Partners.owned() return ViewPortManager.Instance:GetViewAllDataByLuaTable(Partners.VIEW) or {} end
+
+function Partners.value(partner, property) return partner.viewObj:QueryPropInt(property) end
+
+-- The partner's level in one of its skills or keepsakes.
+function Partners.level_in(partner, property, key)
+  for one, level in partner.viewObj:QueryPropString(property):gmatch('(%d+):(%d+)') do
+    if tonumber(one) == key then return tonumber(level) end
+  end
+  return 1
+end
+
+-- How many steps of the next big star it has.
+function Partners.steps(partner) return partner.starLevel % STEPS_OF_A_STAR, STEPS_OF_A_STAR end
+
+function Partners.role() return UnitObjectManager.Instance.mRoleObject.DataObject end
+
+-- What a line still asks for; nothing when the value is reached.
+function Partners.needs(key, value, has) return has < value and Ui.say(key, value) .. '. ' or '' end
+
+return Partners

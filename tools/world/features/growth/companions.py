@@ -1,0 +1,259 @@
+"""Partners are recruited, raised and bound to each other. Prices, limits and ranges are those of the client's tables."""
+import random
+
+import records
+from feature import answer
+from features import attributes, items, store
+from features.growth import forge
+from features.partners import PARTNERS
+from tables import pairs, rows, table
+
+PARTNER = 510  # the client's message
+(RECRUIT, FEED, ADD_STAR, TRAIN, ADVANCE, TEACH, RAISE_KEEPSAKE,
+ BIND, OPEN_BOND, PLACE, LEAD, CHANGE_SKILL, SET_STAMP, IMPROVE_STAMP) = range(50, 64)
+STEPS_OF_A_STAR = 11
+POWER_OF = {"PartnerLevel": 60, "Star": 20, "Stage": 150, "Skills": 40, "Keepsakes": 50}  # of each step
+BONDS, FORMATIONS = "partner_fetter_rec", "PartnerFormationRec"
+FORMATION_SKILLS, STAMPS = "deployment_skill_rec", "deployment_rec"
+
+PROPERTIES = {**dict.fromkeys(["Exp", "UpgradeExp"], "qword"), **dict.fromkeys(["Skills", "Keepsakes"], "string"),
+              **dict.fromkeys(["Str", "Vit", "Dex", "Int", "Stage", "BondsOpened"], "dword")}
+RECORDS = {BONDS: ["qword"], FORMATION_SKILLS: ["dword", "qword"],  # a formation, its skill
+           STAMPS: ["dword", "qword"]}  # ten times the formation and the slot, its stamp
+ROLE = {"properties": {"BondsOpened": 0, "CurrCaptainPartner": 0, "CurrTransPartner": 0}}
+
+CATALOGUE = table("partner")
+NEEDED = {int(row.get("Level")): int(row.get("UpgradeExp")) for row in rows("partner_upgrade_exp")}
+
+
+def own(session, partner):
+    """Its place and its properties."""
+    return next(iter(items.held(session, PARTNERS, ConfigID=partner)), (None, None))
+
+
+def change(session, partner, **values):
+    place, _ = own(session, partner)
+    session.send(session.world.change_item(PARTNERS, place, values))
+
+
+def grow(session, partner, step, value, steps=1, **values):
+    _, one = own(session, partner)
+    change(session, partner, FightingPower=one["FightingPower"] + steps * POWER_OF[step], **{step: value}, **values)
+
+
+def level_in(text, key):
+    """Of "skill:level,skill:level"; what isn't there yet is at its first one."""
+    return dict(pairs(text)).get(key, 1)
+
+
+def with_level(text, key, level):
+    return ",".join(f"{one}:{its}" for one, its in {**dict(pairs(text)), key: level}.items())
+
+
+def damage(session, partner):
+    """Of its first skill, together with that of the formation."""
+    skill = int(CATALOGUE[partner].get("skillList").split(",")[0])
+    known = {skill: level_in((own(session, partner)[1] or {}).get("Skills"), skill)}
+    known.update({extra: 1 for formation, extra in records.rows(session, FORMATION_SKILLS)
+                  if formation == session.role["properties"]["PartnerFormation"] and extra != skill})
+    return sum(int(row.get("Formula")) for row in rows("partner_skill_level")
+               if known.get(int(row.get("SkillId"))) == int(row.get("Level")))
+
+
+def bonuses(session):
+    """What the captain and the bonds bring."""
+    if captain := session.role["properties"]["CurrCaptainPartner"]:
+        yield attributes.package("partner_attributes", CATALOGUE[captain].get("RoleAttrPack"))
+    for bond, in records.rows(session, BONDS):
+        yield attributes.package("partner_gain", table("partner_fetter")[bond].get("FetterPack"))
+    for _, stamp in records.rows(session, STAMPS):
+        yield attributes.package("partner_stamp", table("deployment_upgrade")[stamp].get("Pack"))
+
+
+attributes.sources.append(bonuses)
+
+
+@answer(PARTNER, RECRUIT)
+def recruit(session, partner):
+    row = CATALOGUE[partner]
+    if own(session, partner)[1] is None and store.charge(session, f"{row.get('ChipId')}:{row.get('ChipCount', 10)}"):
+        place = len(items.held(session, PARTNERS)) + 1
+        session.send(session.world.add_item(PARTNERS, place, {
+            "ConfigID": partner, "PartnerLevel": 1, "Star": 0, "FightingPower": 300, "UpgradeExp": NEEDED[1]}))
+
+
+@answer(PARTNER, FEED)
+def feed(session, partner, food):
+    """No partner outgrows the role."""
+    _, one = own(session, partner)
+    level, gained = one["PartnerLevel"], one.get("Exp", 0)
+    most = min(int(CATALOGUE[partner].get("MaxLevel", 100)), session.role["properties"]["Level"], max(NEEDED) + 1)
+    if level >= most:
+        return session.inform("Partner_Highest")
+    if store.charge(session, f"{food}:1"):
+        gained += int(table("partner_item_exp")[food].get("Exp"))
+        before = level
+        while level < most and gained >= NEEDED[level]:
+            gained -= NEEDED[level]
+            level += 1
+        grow(session, partner, "PartnerLevel", level, level - before, Exp=gained, UpgradeExp=NEEDED.get(level, 0))
+
+
+@answer(PARTNER, ADD_STAR)
+def add_star(session, partner):
+    """A step of a big star takes chips, and the last one a price of its own."""
+    _, one = own(session, partner)
+    row, step = CATALOGUE[partner], one["Star"] + 1
+    star = one["Star"] // STEPS_OF_A_STAR + 1
+    if star >= int(row.get("MaxStar", 5)):
+        return session.inform("Partner_Highest")
+    chips = f"{row.get('ChipId')}:{row.get(f'StarUpCount{star}', [2, 5, 10, 15, 0][star - 1])}"
+    if store.charge(session, row.get(f"Consume{star}") if step % STEPS_OF_A_STAR == 0 else chips):
+        grow(session, partner, "Star", step)
+
+
+@answer(PARTNER, TRAIN)
+def train(session, partner):
+    """New aptitudes, each in its range."""
+    _, one = own(session, partner)
+    row, price = table("partner_qualification")[partner], CATALOGUE[partner].get("QualificationCost")
+    if store.charge(session, price):
+        rolled = {name: random.randint(int(row.get(f"{name}Quality", 0)), int(row.get(f"Max{name}Quality", 0)))
+                  for name in ("Str", "Vit", "Dex", "Int")}
+        gained = sum(rolled.values()) - sum(one.get(name, 0) for name in rolled)
+        change(session, partner, FightingPower=one["FightingPower"] + gained, **rolled)
+
+
+@answer(PARTNER, ADVANCE)
+def advance(session, partner):
+    """To its next stage, for which it is given equipment."""
+    _, one = own(session, partner)
+    stage = one.get("Stage", 0) + 1
+    row = next((row for row in rows("partnerupstage") if forge.numbers(row, "PartnerId", "Stage") == [partner, stage]), None)
+    if row is None:
+        return session.inform("Partner_Highest")
+    if store.charge(session, ",".join(f"{value}:1" for name, value in row.items() if name.startswith("Equip"))):
+        grow(session, partner, "Stage", stage)
+
+
+@answer(PARTNER, TEACH)
+def teach(session, partner, skill):
+    _, one = own(session, partner)
+    level = level_in(one.get("Skills"), skill) + 1
+    row = next((row for row in rows("partner_skill_level") if forge.numbers(row, "SkillId", "Level") == [skill, level]), None)
+    if row is None:
+        return session.inform("Partner_Highest")
+    if one["Star"] // STEPS_OF_A_STAR + 1 < int(table("partner_skill")[skill].get("ActRankUpStar", 0)):
+        return session.inform("Partner_NeedsStars", table("partner_skill")[skill].get("ActRankUpStar"))
+    if one["PartnerLevel"] < int(row.get("LevelUpNRL", 0)):
+        return session.inform("Partner_NeedsLevel", row.get("LevelUpNRL"))
+    if store.charge(session, row.get("CostItem")):
+        grow(session, partner, "Skills", with_level(one.get("Skills"), skill, level))
+
+
+@answer(PARTNER, RAISE_KEEPSAKE)
+def raise_keepsake(session, partner, keepsake):
+    _, one = own(session, partner)
+    level = level_in(one.get("Keepsakes"), keepsake) + 1
+    row = next((row for row in rows("keepsake_advance") if forge.numbers(row, "KeepsakeID", "KeepsakeLv") == [keepsake, level]), None)
+    if row is None:
+        return session.inform("Partner_Highest")
+    level_needed, stars_needed = forge.numbers(row, "PartnerLv", "Star")
+    if one["PartnerLevel"] < level_needed:
+        return session.inform("Partner_NeedsLevel", level_needed)
+    if one["Star"] // STEPS_OF_A_STAR + 1 < stars_needed:
+        return session.inform("Partner_NeedsStars", stars_needed)
+    if store.charge(session, row.get("Material")):
+        grow(session, partner, "Keepsakes", with_level(one.get("Keepsakes"), keepsake, level))
+
+
+BY_LEVEL, FOR_MONEY, AT_MOST = "1", "2", "3"  # how places for bonds open
+
+
+def conditions(kind):
+    return [row for row in rows("fetter_unlock_condition") if row.get("Type") == kind]
+
+
+@answer(PARTNER, BIND)
+def bind(session, bond):
+    level, opened = (session.role["properties"][name] for name in ("Level", "BondsOpened"))
+    places = sum(level >= int(row.get("Level")) for row in conditions(BY_LEVEL)) + opened
+    friends = [int(one) for one in table("partner_fetter")[bond].get("FetterPartnerId").split(",")]
+    if any(own(session, friend)[1] is None for friend in friends):
+        return session.inform("Partner_NeedsFriends")
+    if len(records.rows(session, BONDS)) >= min(places, int(conditions(AT_MOST)[0].get("MaxValue"))):
+        return session.inform("Partner_NeedsPlace")
+    if records.row_of(session, BONDS, bond) is None:
+        records.append(session, BONDS, [bond])
+        for friend in friends:
+            power = own(session, friend)[1]["FightingPower"] + int(table("partner_fetter")[bond].get("FightPower"))
+            change(session, friend, FightingPower=power)
+        attributes.update(session)
+
+
+@answer(PARTNER, OPEN_BOND)
+def open_bond(session):
+    opened = session.role["properties"]["BondsOpened"]
+    steps = conditions(FOR_MONEY)
+    if opened < len(steps) and store.charge(session, "", f"{steps[opened].get('CapitalType', 0)}:{steps[opened].get('CapitalValue')}"):
+        session.change_role(BondsOpened=opened + 1)
+
+
+@answer(PARTNER, PLACE)
+def place(session, partner, formation, position):
+    """It leaves its former place in the formation."""
+    needed = next(int(row.get("UnlockLevel")) for row in rows("partner_tactical")
+                  if forge.numbers(row, "Type", "TacticalID") == [formation, position])
+    if session.role["properties"]["Level"] < needed:
+        return session.inform("Refused_Level", needed)
+    row = records.row_of(session, FORMATIONS, formation)
+    for column, there in list(enumerate(records.rows(session, FORMATIONS)[row]))[2:]:
+        if column == position + 1 or there == partner:
+            records.set_cell(session, FORMATIONS, row, column, partner if column == position + 1 else 0)
+
+
+@answer(PARTNER, LEAD)
+def lead(session, partner):
+    """It becomes the captain, or is none any more. The role takes the shape of one that lends it."""
+    captain = 0 if session.role["properties"]["CurrCaptainPartner"] == partner else partner
+    lends = captain and int(CATALOGUE[captain].get("Transfiguration", 0))
+    session.change_role(CurrCaptainPartner=captain, CurrTransPartner=captain if lends else 0)
+    attributes.update(session)
+
+
+@answer(PARTNER, CHANGE_SKILL)
+def change_skill(session, formation):
+    """A formation's skill is one of several, each with its weight."""
+    row = next(row for row in rows("deployment_skill") if row.get("Type") == str(formation))
+    if session.role["properties"]["Level"] < int(row.get("UnLockCondition")):
+        return session.inform("Refused_Level", row.get("UnLockCondition"))
+    if store.charge(session, "", row.get("ResetCost")):
+        skills, weights = zip(*pairs(row.get("SkillID")))
+        records.remove(session, FORMATION_SKILLS, formation)
+        records.append(session, FORMATION_SKILLS, [formation, *random.choices(skills, weights)])
+
+
+@answer(PARTNER, SET_STAMP)
+def set_stamp(session, formation, slot, stamp):
+    needed = int(table("deployment")[formation].get("KidUnLockLevel").split(",")[slot - 1])
+    if session.role["properties"]["Level"] < needed:
+        return session.inform("Refused_Level", needed)
+    if store.charge(session, f"{stamp}:1"):
+        records.append(session, STAMPS, [formation * 10 + slot, stamp])
+        attributes.update(session)
+
+
+@answer(PARTNER, IMPROVE_STAMP)
+def improve_stamp(session, formation, slot):
+    """When that fails, some of the material comes back."""
+    key = formation * 10 + slot
+    row = table("deployment_upgrade")[records.cells_of(session, STAMPS, key)[1]]
+    if not int(row.get("Target", 0)):
+        return session.inform("Partner_Highest")
+    if not store.charge(session, row.get("Upgradecost")):
+        return
+    if forge.succeeds(float(row.get("Probability")) * 100):
+        records.change(session, STAMPS, key, 1, int(row.get("Target")))
+        return attributes.update(session)
+    items.give(session, pairs(row.get("Upgradecost"))[0][0], int(row.get("ReturnedNum", 0)))
+    session.inform("Forge_Failed")
