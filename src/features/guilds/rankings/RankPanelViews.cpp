@@ -258,8 +258,7 @@ void RankPanel::ShowFirstThree() {
   const Own<RecordToModel> block = mModeTypeRender;
   const RankRows first = mModeTypeRank3Tab;
   mModelList.clear();
-  if (ShowsModels())
-    for (const Own<RankSeverItemData>& row : first) mModelList.push_back(ModelOfRankedPlayer(*row));
+  for (const Own<RankSeverItemData>& row : first) mModelList.push_back(ModelOfRankedPlayer(*row));
   mUiscene->RemoveModels(UI3DScene::kAllSlots);
   mUiscene->LoadModels(mModelList, {});
   if (block->modeTypeRender1) block->modeTypeRender1->setData(first, currentRankType);

@@ -59,7 +59,8 @@ void GoodsCell::ShowItem() {
   PATCHABLE(this);
   if (data->IsGiftType) {
     mItemPic->SetImagePath(data->giftIcon);
-    mItemBG->SetSpriteIndex(kGiftQuality - 1);
+    mItemBG->SetSpriteIndex(kGiftQuality - 1);  // after a name alone, the index from before would be ignored
+    mItemBG->SetSpriteName("Common_ItemFrame_" + CopyDataProvider::quality_level_to_s(kGiftQuality));
     mItemName->SetContent(data->giftName);
     return;
   }

@@ -1,6 +1,7 @@
 #include "features/social/chat/items/ChatCommonInItem.h"
 
 #include "app/tools/GameTools.h"
+#include "audio/GameSoundManager.h"
 #include "audio/VoiceManager.h"
 #include "config/texts/TextData.h"
 #include "engine/core/text/Text.h"
@@ -97,6 +98,17 @@ float ChatCommonInItem::GetItemRealHight() const {
 void ChatCommonInItem::destroy() {
   PATCHABLE(this);
   textitem = nullptr;
+}
+
+// Its cell hears of the end before the music resumes, which it also does when the cell fails.
+void ChatCommonInItem::EndPause() {
+  try {
+    voiceplayCB();
+  } catch (...) {
+    GameSoundManager::Instance->ResumeSceneBGM();
+    throw;
+  }
+  GameSoundManager::Instance->ResumeSceneBGM();
 }
 
 int ChatCommonInItem::onPlayVoice() {

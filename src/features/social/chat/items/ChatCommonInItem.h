@@ -33,6 +33,7 @@ class ChatCommonInItem : public ChatVoicedInItem {
   HIDDEN void MeasureText(const std::string& text);
   HIDDEN void LayOutText();
   HIDDEN void LayOutVoice();
+  HIDDEN void EndPause() override;
   HIDDEN void TakeWords(int code, const std::string& fileId, const std::string& result);
 };
 

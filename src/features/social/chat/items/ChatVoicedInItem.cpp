@@ -73,8 +73,12 @@ void ChatVoicedInItem::EndVoice() {
 void ChatVoicedInItem::onStopPlayVoice() {
   PATCHABLE(this);
   isVoicing = false;
-  GameSoundManager::Instance->ResumeSceneBGM();
   const FalseAfterwards othersWait{ChatDataprovider::isVoicing};
+  EndPause();
+}
+
+void ChatVoicedInItem::EndPause() {
+  GameSoundManager::Instance->ResumeSceneBGM();
   voiceplayCB();
 }
 

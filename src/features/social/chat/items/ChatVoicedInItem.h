@@ -27,6 +27,7 @@ class ChatVoicedInItem : public ChatInItem {
   HIDDEN bool BeginVoice(VoiceCallback& downloaded, VoiceCallback& played);
 
   HIDDEN virtual void EndVoice();
+  HIDDEN virtual void EndPause();  // the music resumes, and the cell hears of the end
 
   // The cell's callback comes before, and may fail.
   struct HIDDEN FalseAfterwards {
