@@ -5,20 +5,21 @@ local Ui = require 'Ui'
 local Guild = { CONTRIBUTION = 7 }  -- a currency
 
 local REQUEST, MESSAGE = 70, 34
-local FIGURES, DONATE, TRAIN, TAKE_TASK, APPLICANTS, ANSWER, BUILD, LOG, LEAVE, LIST, JOIN, FOUND, TAKE_WAGE, WORK, TAKE_DUE,
-  PARTY, ANSWER_QUESTION, CHASE = 200, 201, 202, 203, 204, 205, 206, 207, 208, 209, 210, 211, 212, 213, 214, 215, 216, 217
 
 local function request(what)
   return function(...) GameCommand.SendCustom(REQUEST, { what, ... }) end
 end
 
-Guild.donate, Guild.train, Guild.take_task = request(DONATE), request(TRAIN), request(TAKE_TASK)
-Guild.answer = request(ANSWER)  -- an applicant, by rguid and 1 or 0
-Guild.build = request(BUILD)    -- the next level of a kind of building
-Guild.leave, Guild.join, Guild.found, Guild.take_wage = request(LEAVE), request(JOIN), request(FOUND), request(TAKE_WAGE)
-Guild.take_due = request(TAKE_DUE)                 -- the wages for work
-Guild.party, Guild.chase = request(PARTY), request(CHASE)
-Guild.answer_question = request(ANSWER_QUESTION)  -- by an id of guild_fast_answer.xml
+Guild.donate, Guild.train, Guild.take_task = request(201), request(202), request(203)
+Guild.answer = request(205)  -- an applicant, by rguid and 1 or 0
+Guild.build = request(206)   -- the next level of a kind of building
+Guild.leave, Guild.join, Guild.found, Guild.take_wage = request(208), request(210), request(211), request(212)
+Guild.take_due = request(214)                    -- the wages for work
+Guild.party, Guild.chase = request(215), request(217)
+Guild.answer_question = request(216)             -- by an id of guild_fast_answer.xml
+Guild.take_chest, Guild.give_packet = request(220), request(221)
+Guild.appoint, Guild.dismiss = request(222), request(223)  -- a member, by rguid; to a position
+Guild.announce, Guild.rename, Guild.change_flag = request(224), request(225), request(226)
 
 -- Whether the role's position has a right of guild_position.xml. If not, the player is told.
 function Guild.may(right)
@@ -26,6 +27,8 @@ function Guild.may(right)
   if position and position[right] == 1 then return true end
   Ui.tip('Guild_NoRight')
 end
+
+function Guild.rank(member) return Ui.say('Guild_Rank', member.level, Ui.say('Guild_Position_' .. member.position)) end
 
 -- A table's rows by their ids.
 function Guild.rows(map)
@@ -47,18 +50,18 @@ end
 
 local RGUID, NAME, LEVEL = { 'rguid', 'GetInt64' }, { 'name', 'GetString' }, { 'level', 'GetInt' }
 
-local follow_members = follower(FIGURES, 4, { RGUID, NAME, LEVEL, { 'position', 'GetInt' }, { 'contribution', 'GetInt' } })
+local follow_members = follower(200, 4, { RGUID, NAME, LEVEL, { 'position', 'GetInt' }, { 'contribution', 'GetInt' } })
 
 -- Those who are online, and as a second value the level that the role has trained to.
 function Guild.follow_members(listening, show)
   follow_members(listening, function(members, args) show(members, args:GetInt(3)) end)
 end
 
-Guild.follow_applicants = follower(APPLICANTS, 3, { RGUID, NAME, LEVEL })
-Guild.follow_log = follower(LOG, 3, { { 'time', 'GetInt64' }, { 'event', 'GetString' }, { 'who', 'GetString' },
+Guild.follow_applicants = follower(204, 3, { RGUID, NAME, LEVEL })
+Guild.follow_log = follower(207, 3, { { 'time', 'GetInt64' }, { 'event', 'GetString' }, { 'who', 'GetString' },
                                       { 'what', 'GetString' }, { 'number', 'GetInt' } })
-Guild.follow_guilds = follower(LIST, 3, { { 'id', 'GetInt64' }, NAME, LEVEL, { 'members', 'GetInt' }, { 'room', 'GetInt' },
+Guild.follow_guilds = follower(209, 3, { { 'id', 'GetInt64' }, NAME, LEVEL, { 'members', 'GetInt' }, { 'room', 'GetInt' },
                                           { 'entry_level', 'GetInt' } })
-Guild.follow_work = follower(WORK, 3, { { 'kind', 'GetInt' }, { 'done', 'GetInt' }, { 'paid', 'GetInt' } })
+Guild.follow_work = follower(213, 3, { { 'kind', 'GetInt' }, { 'done', 'GetInt' }, { 'paid', 'GetInt' } })
 
 return Guild

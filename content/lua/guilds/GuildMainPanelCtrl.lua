@@ -61,6 +61,7 @@ function onshow()
     Ui.click(self, ROOT .. 'Bg/Layout/' .. name .. 'Btn', function() turn_to(name) end)
   end
   Ui.click(self, ROOT .. 'LeftPanel/Down/LogBtn', function() Ui.open('GuildLogPanel') end)
+  Ui.click(self, ROOT .. 'LeftPanel/Down/GuildInfoPanel/Change', function() Ui.open('GuildSignPanel') end)
   Ui.click(self, RETURN, function() GameCommand.SendCustom(CHANGE_SCENE, { TOWN }) end)
   turn_to(page)
   RankDataProvider.SendMsgGetGuildInfo(RolePropQueryMgr.GuildGuid)

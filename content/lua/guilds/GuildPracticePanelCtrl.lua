@@ -2,12 +2,24 @@
 
 local Guild, Ui = require 'Guild', require 'Ui'
 
+local YARD = 3  -- a type of building
+
 local listening = Ui.subscriptions()
+
+-- What a level costs with the guild's yard.
+local function cost(level)
+  for _, building in ipairs(GuildDataProvider.GetGuildBuildDataList()) do
+    if building.type == YARD then
+      return level.CostGuildMoney * (100 - GuildData.GetGuildBuildData(YARD, building.level).Discount) // 100
+    end
+  end
+  return level.CostGuildMoney
+end
 
 local function train(level)
   if RolePropQueryMgr.Level < level.NeedRoleLv then return Ui.tip('Refused_Level', level.NeedRoleLv) end
   if GuildDataProvider.guilddata.guildLevel < level.NeedGuildLv then return Ui.tip('Guild_TooSmall', level.NeedGuildLv) end
-  if StoreDataProvider.GetCoinByType(Guild.CONTRIBUTION) < level.CostGuildMoney then return Ui.tip('Guild_TooPoor') end
+  if StoreDataProvider.GetCoinByType(Guild.CONTRIBUTION) < cost(level) then return Ui.tip('Guild_TooPoor') end
   Guild.train(level.Type)
 end
 
@@ -19,7 +31,7 @@ function onshow()
       local next_level = levels[trained + 1]
       Ui.text(self, row .. '/Name', Ui.say((next_level or levels[#levels]).Name) .. ' ' .. trained)
       Ui.text(self, row .. '/Note', next_level and
-        Ui.say('Guild_Training', GuildData.GetGuildTrainPropData(next_level.PropId).PropValue, next_level.CostGuildMoney) or
+        Ui.say('Guild_Training', GuildData.GetGuildTrainPropData(next_level.PropId).PropValue, cost(next_level)) or
         Ui.say('Guild_Trained'))
       Ui.show(self, row .. '/Train', next_level)
       Ui.click(self, row .. '/Train', function() train(next_level) end)

@@ -22,7 +22,8 @@ end
 -- By the entry's script: how much it is, and how it is taken.
 local ENTRIES = { EverydayGift = { take = check_in }, Wage = { amount = wage, take = Guild.take_wage },
                   RedPack = { amount = share, take = GuildDataProvider.SendMsgGetRedpacket },
-                  Work = { take = function() Ui.open('GuildWagePanel') end } }
+                  Work = { take = function() Ui.open('GuildWagePanel') end },
+                  GiveRedPack = { take = function() Ui.open('GuildRedPackPanel') end } }
 
 function onshow()
   Ui.rows(self, 'Window/Welfare', GuildData.GetWelfareItemList(), function(row, welfare)

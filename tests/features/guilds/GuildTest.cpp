@@ -2,6 +2,7 @@
 #include "features/guilds/rankings/RankLayouts.h"
 #include "features/guilds/rankings/RankPanel.h"
 #include "features/store/CapitalDataProvider.h"
+#include "session/containers/ViewPortManager.h"
 #include "session/role/RolePropQueryMgr.h"
 #include "ui/hud/HUD.h"
 #include "units/kinds/RoleObject.h"
@@ -22,6 +23,10 @@ class GuildTest : public GameTest {
   static inline const std::string kWelcome = "GuildPlayerWelcomePanel/Window/";
   static inline const std::string kMembers = kHome + "LeftPanel/Middle/3/Tex_Value3";
 
+  bool IsTold(const std::string& text) {
+    return PlayUntil([&] { return TextAt("TipsPanel/Tip1/Text").starts_with(text); });
+  }
+  static int Potions() { return ViewPortManager::Instance->GetItemCountByItemId("2", 500001); }
   static int64_t Contribution() { return CapitalDataProvider::GetMoneyValueByType(7); }
 };
 
@@ -85,9 +90,8 @@ TEST_F(GuildTest, ADeputyAnswersApplicantsAndRaisesBuildingsAndTheLogTellsOfIt) 
   TapWhenFree(houses + "Build");
   ASSERT_TRUE(PlayUntil([&] { return TextAt(houses + "Next").starts_with("Being raised"); }));
   EXPECT_EQ(TextAt(kHome + "BuildPage/Money"), "The guild's money: 2400");
-  TapWhenFree(kHome + "BuildPage/Building3/Build");  // needs the houses
-  EXPECT_TRUE(PlayUntil(
-      [] { return TextAt("TipsPanel/Tip1/Text") == "That needs the building Houses of level 4."; }));
+  TapWhenFree(kHome + "BuildPage/Building4/Build");  // needs the houses
+  EXPECT_TRUE(IsTold("That needs the building Houses of level 4."));
   Order({{"do", "skip time"}, {"seconds", 20}});
   EXPECT_TRUE(PlayUntil([&] { return TextAt(houses + "Name") == "Houses 4"; }));
   EXPECT_EQ(TextAt(kMembers), "24/60");
@@ -108,7 +112,7 @@ TEST_F(GuildTest, ADeputysWageIsPaidOnce) {
   EXPECT_EQ(TextAt(wage + "Note"), "By your position, once a week: 110 Copper");
   TapWhenFree(wage + "Take");
   TapWhenFree(wage + "Take");
-  EXPECT_TRUE(PlayUntil([] { return TextAt("TipsPanel/Tip1/Text") == "You have had this week's wage."; }));
+  EXPECT_TRUE(IsTold("You have had this week's wage."));
   EXPECT_EQ(CapitalDataProvider::GetMoneyValueByType(0), copper + 110);
   EXPECT_THAT(Errors(), IsEmpty());
 }
@@ -132,8 +136,52 @@ TEST_F(GuildTest, WorkIsPaidByItsKindAndOnlyOnce) {
   TapWhenFree(wages + "Take");
   EXPECT_TRUE(PlayUntil([&] { return TextAt(wages + "Due") == "You have earned 0 Copper."; }));
   TapWhenFree(wages + "Take");
-  EXPECT_TRUE(PlayUntil([] { return TextAt("TipsPanel/Tip1/Text").starts_with("You have been paid"); }));
+  EXPECT_TRUE(IsTold("You have been paid"));
   EXPECT_EQ(CapitalDataProvider::GetMoneyValueByType(0), copper + 100);
+  EXPECT_THAT(Errors(), IsEmpty());
+}
+
+TEST_F(GuildTest, ADeputyGivesOfficesAndWritesTheAnnouncement) {
+  const std::string members = kHome + "MemberPage/Members/", panel = "GuildMemberOperaPanel/Window/";
+  TapWhenFree("MainPanel/content/RT/Menu/Guild_Title");
+  TapWhenFree(kHome + "Bg/Layout/MemberBtn");
+  ASSERT_TRUE(Await(members + "5"));
+  EXPECT_FALSE(Widget(members + "1/Manage")) << "the leader";
+  for (const char* position : {"elite", "elder", "elder"}) {  // no deputy names another
+    TapWhenFree(members + "2/Manage");
+    TapWhenFree(panel + "Promote");
+    EXPECT_TRUE(
+        PlayUntil([&] { return TextAt(members + "2/Note") == fmt::format("Level 21, {}", position); }));
+  }
+  EXPECT_TRUE(IsTold("Your position"));
+  TapWhenFree(members + "3/Manage");
+  TapWhenFree(panel + "Dismiss");
+  TapWhenFree("MessageBoxPanel/Window/Ok");
+  EXPECT_TRUE(PlayUntil([] { return TextAt(kMembers) == "22/50"; }));
+
+  TapWhenFree(kHome + "LeftPanel/Down/GuildInfoPanel/Change");
+  TapWhenFree("GuildSignPanel/Window/Notice");
+  TypeText("!!");
+  TapWhenFree("GuildSignPanel/Window/ChangeNotice");
+  const std::string notice = kHome + "LeftPanel/Down/GuildInfoPanel/InfoViewport/Tex_GuildContent";
+  EXPECT_TRUE(PlayUntil([&] { return TextAt(notice).ends_with("!!"); }));
+  EXPECT_THAT(Errors(), IsEmpty());
+}
+
+TEST_F(GuildTest, ARedPacketIsSharedByItsGiverToo) {
+  const int64_t copper = CapitalDataProvider::GetMoneyValueByType(0);
+  TapWhenFree("MainPanel/content/RT/Menu/Guild_Title");
+  TapWhenFree(kCells + "Welfare/Tween/ClickBtn");
+  TapWhenFree("GuildWelfarePanel/Window/Welfare5/Take");
+  TapWhenFree("GuildRedPackPanel/Window/Packet2/Give");
+  EXPECT_TRUE(IsTold("Your guild thanks you."));
+  TapWhenFree("GuildRedPackPanel/Window/Close");
+  for (const char* share : {"Your share is 10 Copper.", "Your share is 50 Copper.", "You have taken"}) {
+    TapWhenFree("GuildWelfarePanel/Window/Welfare3/Take");
+    EXPECT_TRUE(IsTold(share));
+    Play(0.5);
+  }
+  EXPECT_EQ(CapitalDataProvider::GetMoneyValueByType(0), copper - 1000 + 10 + 50);
   EXPECT_THAT(Errors(), IsEmpty());
 }
 
@@ -147,18 +195,22 @@ TEST_F(GuildTest, WhoeverLeavesMayFoundAGuildAndDissolveItAgain) {
   TapWhenFree("GuildListPanel/Window/Input");
   TypeText("Red Maple");
   TapWhenFree("GuildListPanel/Window/Found");
+  EXPECT_TRUE(IsTold("You have just left"));
+  Order({{"do", "skip time"}, {"seconds", 60}});
+  TapWhenFree("GuildListPanel/Window/Found");
   ASSERT_TRUE(PlayUntil([&] { return TextAt(name) == "Red Maple" && TextAt(kMembers) == "1/30"; }));
 
   TapWhenFree(kHome + "Bg/Layout/MemberBtn");
   TapWhenFree(kHome + "LeftUpPanel/DismissBtn");
   TapWhenFree("MessageBoxPanel/Window/Ok");
   TapWhenFree("MainPanel/content/RT/Menu/Guild_Title");
+  Order({{"do", "skip time"}, {"seconds", 60}});
   TapWhenFree("GuildListPanel/Window/Guild1/Join");
   TapWhenFree(kWelcome + "Line1/Say");
   EXPECT_TRUE(PlayUntil([&] { return TextAt(name) == "Fox Lantern"; }));
   TapWhenFree(kHome + "Bg/Layout/BuildBtn");
   TapWhenFree(kHome + "BuildPage/Building2/Build");  // no deputy any more
-  EXPECT_TRUE(PlayUntil([] { return TextAt("TipsPanel/Tip1/Text").starts_with("Your position"); }));
+  EXPECT_TRUE(IsTold("Your position"));
   EXPECT_THAT(Errors(), IsEmpty());
 }
 
@@ -175,6 +227,15 @@ TEST_F(GuildTest, ATaskIsTakenAsAQuestAndEarnsContribution) {
     Play(1);
   }
   EXPECT_EQ(Contribution(), 5);
+
+  const int potions = Potions();
+  TapWhenFree("MainPanel/content/RT/Menu/Guild_Title");
+  TapWhenFree(kCells + "Mission/Tween/ClickBtn");
+  TapWhenFree("GuildMissionPanel/Window/Chest");
+  EXPECT_TRUE(PlayUntil([&] { return Potions() == potions + 2; }));
+  Play(0.5);
+  TapWhenFree("GuildMissionPanel/Window/Chest");
+  EXPECT_TRUE(IsTold("The next chest opens after 4 more tasks."));
   EXPECT_THAT(Errors(), IsEmpty());
 }
 

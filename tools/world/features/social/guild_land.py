@@ -5,10 +5,11 @@ import math
 from feature import answer, on
 from features import clock, items, main_screen, movement, store, units
 from features.social import actions
-from features.social.guilds import ANSWER_QUESTION, CHASE, GUILD, LAND, PARTY, member_request
+from features.social.guilds import GUILD, LAND, member_request
 from features.units import MONSTERS, npc
 from tables import pairs, rows, table
 
+PARTY, ANSWER_QUESTION, CHASE = 215, 216, 217
 BOUNTY, START_CHASE = 571, 5
 RULES, THEFT = table("guild_setting")[1], rows("guild_chase")[-1]
 GROWS_BACK_AFTER = 60

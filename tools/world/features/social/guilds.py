@@ -1,6 +1,9 @@
 """The guilds. The role is a deputy of the first: it orders buildings and answers whoever applies.
 
-Donations and tasks earn contribution, which pays for training. The client knows who may do what, so the server doesn't ask."""
+Donations and tasks earn contribution, which pays for training.
+Who may build and answer applicants the client knows, so the server doesn't ask."""
+import math
+
 import records
 from feature import answer, command, on
 from features import clock, quests, store
@@ -11,9 +14,9 @@ from tables import rows, table
 GUILD_REQUEST, INFO, CHECK_IN, TAKE_RED_PACKET = 70, 10, 57, 62
 GUILD, SUMMARY, RED_POINT, HOSTILE = 34, 11, 69, 75
 FIGURES, DONATE, TRAIN, TAKE_TASK, APPLICANTS, ANSWER, BUILD, LOG, LEAVE, LIST, JOIN, FOUND, TAKE_WAGE = range(200, 213)
-WORK, TAKE_DUE, PARTY, ANSWER_QUESTION, CHASE, WELCOME = range(213, 219)  # for guild_work.py and guild_land.py, and news
-LEADER, DEPUTY, MEMBER = 1, 2, 3
-HALL, HOUSES, TREASURY = 1, 2, 6
+WELCOME = 218  # the numbers that are left out belong to guild_work.py, guild_land.py and guild_offices.py
+LEADER, DEPUTY, ELDER, ELITE, MEMBER = range(1, 6)
+HALL, HOUSES, YARD, TREASURY = 1, 2, 3, 6
 BUILDINGS = "GuildBuild"
 LAND, GUILD_SCENE = 101, 18
 UNRANKED = -1
@@ -26,15 +29,24 @@ class Guild:
     def __init__(self, id, name, leader, levels, flag=1, members=1, power=0, wealth=0, entry_level=0):
         self.id, self.name, self.leader, self.flag, self.members, self.power = id, name, leader, flag, members, power
         self.wealth, self.entry_level, self.activity = wealth, entry_level, 70 if power else 0
-        self.levels, self.finished = dict(zip((HALL, HOUSES, TREASURY), levels)), {}  # when a building reaches its next level
-        self.applicants, self.log = [], []
+        self.levels, self.finished = dict(zip((HALL, HOUSES, YARD, TREASURY), levels)), {}  # when a building reaches its next level
+        self.notice = "Check in every day. We hunt at dusk!"
+        self.positions = {}  # of those who are more than members, by their ids
+        self.applicants, self.log, self.packets = [], [], []
 
     @property
     def room(self):
         return int(building(HOUSES, self.levels[HOUSES]).get("MaxMember"))
 
+    def position_of(self, one):
+        return LEADER if one["Name"] == self.leader else self.positions.get(one["RGuid"], MEMBER)
+
     def earn(self, amount):
         self.wealth = min(self.wealth + amount, int(building(TREASURY, self.levels[TREASURY]).get("MaxMoney")))
+
+    def times(self, who, event):
+        """How often the log has this of somebody."""
+        return sum(line[1:3] == [event, who] for line in self.log)
 
     def note(self, event, who="", number=0, what=""):
         """A line of the log; `what` is a text's key."""
@@ -49,8 +61,8 @@ def building(kind, level):
     return level_of("guild_build", kind, level)
 
 
-guilds = {31: Guild(31, "Fox Lantern", "Mika", (3, 3, 1), 1, 23, 96000, 5400),
-          32: Guild(32, "White Crane", "Ren", (2, 1, 1), 2, 18, 71000, 3000, entry_level=30)}
+guilds = {31: Guild(31, "Fox Lantern", "Mika", (3, 3, 1, 1), 1, 23, 96000, 5400),
+          32: Guild(32, "White Crane", "Ren", (2, 1, 1, 1), 2, 18, 71000, 3000, entry_level=30)}
 guilds[31].applicants = [one for one in OTHERS if not one["GuildName"]][:2]
 guilds[31].note("Joined", "Taro")
 
@@ -60,8 +72,8 @@ ROLE = {"properties": {"GuildGuid": 31, "GuildName": "Fox Lantern", "GuildPositi
         "records": {BUILDINGS: []}}
 SCENES = {LAND: {"properties": {"SceneType": GUILD_SCENE, "Name": "Guild's Land", "Resource": "10610001"}, "arrival": [10, 0, 10]}}
 
-red_packets_taken, wages_taken = set(), set()  # by the roles of these ids
 trained = {}  # the levels, by the members' ids
+left = {}  # when they left a guild, likewise
 
 
 def guild_of(session):
@@ -88,8 +100,11 @@ def summary(session, _guild=0):
     activity = guild.activity - 10 * session.role["properties"]["GuildCanCheckIn"]
     rank = list(guilds).index(guild.id) + 1 if guild.power else UNRANKED
     session.send_custom(GUILD, SUMMARY, guild.name, rank, guild.levels[HALL], guild.members, guild.room, guild.leader, guild.leader,
-                        "Check in every day. We hunt at dusk!", ("int64", guild.wealth), ("int64", guild.id), 1200, max(activity, 0),
+                        guild.notice, ("int64", guild.wealth), ("int64", guild.id), 1200, max(activity, 0),
                         guild.entry_level, str(guild.flag), 0, 0, ("int64", guild.power))
+
+
+when_told = []  # function(session), for what else a member is to know
 
 
 @on("ready")
@@ -97,7 +112,8 @@ def tell_all(session):
     if guild := guild_of(session):
         tell_buildings(session, guild)
     summary(session)
-    session.send_custom(GUILD, RED_POINT, ("int64", int(session.role["properties"]["RGuid"] not in red_packets_taken)))
+    for told in when_told:
+        told(session)
 
 
 @member_request(CHECK_IN)
@@ -107,28 +123,6 @@ def check_in(session, guild):
     session.inform("Guild_GiftTaken")
     guild.note("CheckedIn", session.role["properties"]["Name"])
     summary(session)
-
-
-@member_request(TAKE_RED_PACKET)
-def take_red_packet(session, _guild):
-    if session.role["properties"]["RGuid"] in red_packets_taken:
-        return session.inform("Guild_RedPacketTaken")
-    red_packets_taken.add(session.role["properties"]["RGuid"])
-    newest = max(table("guild_active_redpack").items())[1]
-    packet = table("guild_redpack")[int(newest.get("ConfigId"))]
-    store.pay(session, store.COPPER, -(int(packet.get("Money")) // int(packet.get("Amount"))))
-    tell_all(session)
-
-
-@member_request(TAKE_WAGE)
-def take_wage(session, _guild):
-    role = session.role["properties"]
-    if role["RGuid"] in wages_taken:
-        return session.inform("Guild_WageTaken")
-    wages_taken.add(role["RGuid"])
-    position = next(row for row in rows("guild_position") if row.get("Position") == str(role["GuildPosition"]))
-    part = int(table("guild_setting")[1].get("ManageWagesBase")) * int(position.get("ManageWagesRotate")) // 100
-    store.pay(session, store.COPPER, -int(table("guild_wage")[1].get("Money")) - part)
 
 
 @member_request(LOG)
@@ -147,7 +141,7 @@ def tell_figures(session, guild):
     figures = [trained.get(role["RGuid"], 0)]
     for one in [*members, role]:
         contribution = store.owned(session, store.CONTRIBUTION) if one is role else one["Level"] * 5
-        position = role["GuildPosition"] if one is role else LEADER if one["Name"] == guild.leader else MEMBER
+        position = role["GuildPosition"] if one is role else guild.position_of(one)
         figures += [("int64", one["RGuid"]), one["Name"], one["Level"], position, contribution]
     session.send_custom(GUILD, FIGURES, *figures)
 
@@ -190,9 +184,17 @@ def enter(session, guild, position):
         session.send_custom(GUILD, WELCOME, BY_NEWCOMER, role["Name"])
 
 
+def may_enter(session):
+    """Not in a guild, nor too soon after one."""
+    wait = left.get(session.role["properties"]["RGuid"], 0) + int(table("guild_setting")[1].get("JoinGuildCd")) - clock.now()
+    if wait > 0:
+        session.inform("Guild_TooSoon", math.ceil(wait))
+    return wait <= 0 and not guild_of(session)
+
+
 @answer(GUILD_REQUEST, JOIN)
 def join(session, id):
-    if not guild_of(session):
+    if may_enter(session):
         guilds[id].members += 1
         enter(session, guilds[id], MEMBER)
 
@@ -202,9 +204,9 @@ def found(session, name):
     cost = table("guild_setting")[1]
     if name in (one.name for one in guilds.values()):
         return session.inform("Guild_NameTaken", name)
-    if not guild_of(session) and store.pay(session, int(cost.get("CostType")), int(cost.get("CostNum"))):
+    if may_enter(session) and store.pay(session, int(cost.get("CostType")), int(cost.get("CostNum"))):
         id = max(guilds) + 1
-        guilds[id] = Guild(id, name, session.role["properties"]["Name"], (1, 1, 1))
+        guilds[id] = Guild(id, name, session.role["properties"]["Name"], (1, 1, 1, 1))
         enter(session, guilds[id], LEADER)
 
 
@@ -213,6 +215,7 @@ def leave(session, guild):
     """A guild that its leader leaves is no more."""
     guild.members -= 1
     guild.note("Left", session.role["properties"]["Name"])
+    left[session.role["properties"]["RGuid"]] = clock.now()
     if session.role["properties"]["GuildPosition"] == LEADER:
         del guilds[guild.id]
     records.clear(session, BUILDINGS)
@@ -275,7 +278,8 @@ def health_of(level):
 def train(session, guild, kind):
     role = session.role["properties"]
     level = trained.get(role["RGuid"], 0) + 1
-    if store.pay(session, store.CONTRIBUTION, int(level_of("guild_training", kind, level).get("CostGuildMoney"))):
+    saved = int(building(YARD, guild.levels[YARD]).get("Discount"))
+    if store.pay(session, store.CONTRIBUTION, int(level_of("guild_training", kind, level).get("CostGuildMoney")) * (100 - saved) // 100):
         trained[role["RGuid"]] = level
         session.change_role(MaxHp=role["MaxHp"] + health_of(level) - health_of(level - 1))
     tell_figures(session, guild)
@@ -286,8 +290,10 @@ def quests_of(task):
 
 
 @member_request(TAKE_TASK)
-def take_task(session, _guild, task):
+def take_task(session, guild, task):
     quest = quests_of(table("guild_task")[task])[0]
+    if guild.times(session.role["properties"]["Name"], "Helped") >= int(table("guild_setting")[1].get("MissionMaxStep")):
+        return session.inform("Guild_TasksDone")
     if records.row_of(session, quests.HELD, quest) is not None:
         return session.inform("Guild_TaskHeld")
     quests.take(session, quest)
