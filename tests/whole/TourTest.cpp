@@ -67,7 +67,10 @@ class TourTest : public ClientTest {
 TEST_F(TourTest, TheWholeGameIsPlayedByTapsWithoutAnError) {
   PublishNews();
   StartApp();
+  Frames(10);
+  Tap(Vector2(100));
   AtStation("the splash");
+  Tap(Vector2(100));  // this one skips it
   ASSERT_TRUE(Await("CC/ResLoad"));
   AtStation("the update");
   UnattendedPlayer::Install("Tour");
