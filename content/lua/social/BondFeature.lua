@@ -12,3 +12,9 @@ end)
 events:AddEventListener('MarryDrinkToLua', function()
   if GUIManager.Instance:GetView('MainPanel').marryDrinkState then Bonds.count_drink() else Ui.tip('Bond_NoMoreDrinks') end
 end)
+
+return { messages = { [Bonds.MESSAGE] = function(args)
+  if args:GetInt(2) ~= Bonds.FIREWORKS then return end
+  local rocket = MarryData.GetMarryfireworksItem(args:GetInt(3))
+  EffectManager.Instance:PlayEffect(Vector3(args:GetFloat(4), args:GetFloat(5), args:GetFloat(6)), tonumber(rocket.Effect))
+end } }

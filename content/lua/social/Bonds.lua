@@ -2,11 +2,12 @@
 
 local Ui = require 'Ui'
 
-local BOND, WED, LEAVE, DRUNK, TEACH, LEARN, CLAIM = 620, 1, 2, 3, 4, 5, 6
+local BOND, WED, LEAVE, DRUNK, TEACH, LEARN, CLAIM, DIVORCE, FIREWORKS = 620, 1, 2, 3, 4, 5, 6, 7, 8
 local COUPLE, TIES, RGUID, NAME, SIDE = 'CoupleRec', 'ApprenticeRec', 0, 1, 2  -- records and their columns
 local TASKS, STATE = 'ApprenticeDailyRec', 1
+local QUIET = 1  -- a kind of wedding
 
-local Bonds = { TIES = TIES, TASKS = TASKS, DONE = 1, CLAIMED = 2 }
+local Bonds = { MESSAGE = BOND, FIREWORKS = FIREWORKS, TIES = TIES, TASKS = TASKS, DONE = 1, CLAIMED = 2 }
 
 local function role() return UnitObjectManager.Instance.mRoleObject end
 
@@ -18,9 +19,20 @@ end
 
 function Bonds.marry(rguid)
   local spouse, name = Bonds.spouse()
-  if spouse and spouse ~= rguid then return Ui.tip('Bond_Married', name) end
-  GameCommand.SendCustom(BOND, { WED, rguid })
+  if spouse then return Ui.tip('Bond_Married', name) end
+  Ui.open('MarryMainPanel', { rguid = rguid })
 end
+
+function Bonds.wed(rguid, kind) GameCommand.SendCustom(BOND, { WED, rguid, kind }) end
+function Bonds.visit_garden() GameCommand.SendCustom(BOND, { WED, (Bonds.spouse()), 0 }) end
+
+function Bonds.divorce(_, name)
+  local rules = MarryData.GetMarryMiscellaneouItem(QUIET)
+  Ui.ask('Bond_Divorce', 'Bond_AskDivorce', function() GameCommand.SendCustom(BOND, { DIVORCE }) end, name,
+         Ui.money(rules.ForceDivorceMoneyType, rules.ForceDivorceMoneyNum))
+end
+
+function Bonds.light_fireworks() GameCommand.SendCustom(BOND, { FIREWORKS }) end
 
 function Bonds.leave_wedding() GameCommand.SendCustom(BOND, { LEAVE }) end
 function Bonds.count_drink() GameCommand.SendCustom(BOND, { DRUNK }) end

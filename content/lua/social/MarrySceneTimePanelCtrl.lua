@@ -1,9 +1,24 @@
--- Stands over the garden during a wedding, and leads out of it.
+-- Stands over the garden during a wedding: what the guests can do, and the way out.
 
-local Bonds, Ui = require 'Bonds', require 'Ui'
+local Bonds, Chat, Ui = require 'Bonds', require 'Chat', require 'Ui'
+
+local REGISTRAR = 2702
+
+local function bless()
+  local words = MarryData.GetMarrySentimentItemList()
+  Chat.send(Chat.NEARBY, ChatEnum.ChatText .. MarryData.GetMarrySentimentItem(words[math.random(#words)]).BlessWord)
+end
+
+local function show_ceremony()
+  local story = StoryData.GetStoryItem(MarryData.GetMarrynpcItem(REGISTRAR).StoryID)
+  Ui.open('StoryPlotPanel', ClientConstDefine.StoryPlotPanelData('', story, story.Type, story.ID, true))
+end
 
 function onshow()
   local _, spouse = Bonds.spouse()
   Ui.text(self, 'Bar/Couple', Ui.say('Bond_Wedding', RolePropQueryMgr.Name, spouse or ''))
+  Ui.click(self, 'Bar/Ceremony', show_ceremony)
+  Ui.click(self, 'Bar/Bless', bless)
+  Ui.click(self, 'Bar/Fireworks', Bonds.light_fireworks)
   Ui.click(self, 'Bar/Leave', Bonds.leave_wedding)
 end

@@ -14,9 +14,13 @@ function onshow()
   self:GetChildObject('Window/Head'):Get(UGUIImageLoader):SetImagePath(GameTools.GetPlayerHeadIcon(player.job, player.sex))
   Ui.text(self, 'Window/Name', Chat.plain(player.name))
   Ui.text(self, 'Window/Note', Ui.say('Team_Level', player.level) .. '\n' .. Chat.plain(player.guild))
-  local actions = { Whisper = Chat.whisper, Invite = Team.invite, Marry = Bonds.marry, Teach = Bonds.teach, Learn = Bonds.learn }
+  local actions = { Whisper = Chat.whisper, Invite = Team.invite, Marry = Bonds.marry, Teach = Bonds.teach, Learn = Bonds.learn,
+                    Garden = Bonds.visit_garden, Divorce = Bonds.divorce }
+  local is_spouse = Bonds.spouse() == player.rguid
+  local shown = { Marry = not is_spouse, Garden = is_spouse, Divorce = is_spouse }
   for button, action in pairs(actions) do
-    Ui.show(self, 'Window/' .. button, player.rguid ~= RolePropQueryMgr.RGuid)  -- nobody does these with himself
+    -- Nobody does these with himself.
+    Ui.show(self, 'Window/' .. button, player.rguid ~= RolePropQueryMgr.RGuid and shown[button] ~= false)
     Ui.click(self, 'Window/' .. button, closing(action))
   end
 end

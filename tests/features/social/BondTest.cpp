@@ -26,13 +26,30 @@ class BondTest : public GameTest {
 TEST_F(BondTest, AWeddingHasDrinksAndAWayOut) {
   OpenPageOf(7101);
   TapWhenFree("PlayerInfoPanel/Window/Marry");
+  TapWhenFree("MarryMainPanel/Window/Wedding2/Marry");
+  EXPECT_TRUE(PlayUntil([] { return TextAt("TipsPanel/Tip1/Text") == "It takes a role of level 15."; }));
+  OpenPageOf(7101);
+  TapWhenFree("PlayerInfoPanel/Window/Marry");
+  TapWhenFree("MarryMainPanel/Window/Wedding1/Marry");
   ASSERT_TRUE(Await("MarrySceneTimePanel/Bar/Couple"));
   EXPECT_EQ(TextAt("MarrySceneTimePanel/Bar/Couple"), "Kaito and Mika are married!");
   TapWhenFree("MainPanel/content/CC/MarryDrinkBtn");
   EXPECT_TRUE(PlayUntil([] { return RolePropQueryMgr::WeddingDrinkingCount() == 1; }));
+  TapWhenFree("MarrySceneTimePanel/Bar/Fireworks");
+  EXPECT_TRUE(PlayUntil([] { return SceneObject::Find("Fireworks"); }));
+  TapWhenFree("MarrySceneTimePanel/Bar/Fireworks");
+  EXPECT_TRUE(PlayUntil([] { return TextAt("TipsPanel/Tip1/Text").starts_with("The next rocket"); }));
+  TapWhenFree("MarrySceneTimePanel/Bar/Bless");
+  TapWhenFree("MarrySceneTimePanel/Bar/Ceremony");
+  ASSERT_TRUE(Await("StoryPlotPanel/Captions"));
+  ASSERT_TRUE(PlayUntil([] { return !Widget("StoryPlotPanel"); }));
   TapWhenFree("MarrySceneTimePanel/Bar/Leave");
   EXPECT_TRUE(PlayUntil([] { return !Widget("MarrySceneTimePanel"); }));
-  EXPECT_EQ(GameSceneManager::Instance->SceneId, 1001);
+  ASSERT_TRUE(PlayUntil([] { return GameSceneManager::Instance->SceneId == 1001 && Widget("MainPanel"); }));
+  OpenPageOf(7101);
+  TapWhenFree("PlayerInfoPanel/Window/Divorce");
+  TapWhenFree("MessageBoxPanel/Window/Ok");
+  EXPECT_TRUE(PlayUntil([] { return TextAt("TipsPanel/Tip1/Text") == "You are single again."; }));
   EXPECT_THAT(Errors(), testing::IsEmpty());
 }
 

@@ -3,12 +3,13 @@
 Whoever belongs to another guild refuses the first time that he is asked, and then agrees."""
 import records
 from feature import answer
-from features import clock, quests, store
+from features import clock, quests, store, units
 from features.social.chat import find_player
 from features.units import A_PLAYER, npc
 from tables import rows, table
+from world import custom
 
-BOND, WED, LEAVE, DRUNK, TEACH, LEARN, CLAIM = 620, 1, 2, 3, 4, 5, 6
+BOND, WED, LEAVE, DRUNK, TEACH, LEARN, CLAIM, DIVORCE, FIREWORKS = 620, 1, 2, 3, 4, 5, 6, 7, 8
 COUPLE, POWER = "CoupleRec", "ChuangongStatus"
 TEACHES, LEARNS = 1, 2
 TIES, TASKS = "ApprenticeRec", "ApprenticeDailyRec"
@@ -20,13 +21,19 @@ GARDEN, WEDDING = 4001, 15
 COSTS, RULES = ({row.get("ID"): row for row in rows("apprentice")}[id] for id in ("Master", "Chuangong"))
 
 SCENES = {GARDEN: {"properties": {"SceneType": WEDDING, "Name": "Wedding Garden", "Resource": "10610001"}, "arrival": [38, 0, 38]}}
-OBJECTS = {GARDEN: [npc(2102, [40, 0, 43])]}
+WEDDINGS = {int(row.get("MarryType")): row for row in rows("marry_miscellaneou")}
+PRIZES = {int(row.get("MarryType")): int(row.get("RewardId")) for row in rows("marry_reward")}
+ROCKET = rows("marry_fireworks")[0]
+
+units.NPCS.update({2702: {"Name": "Registrar", "Script": "HoldingWeddingNpc", "Resource": "20010002", "NpcType": 0}})
+OBJECTS = {GARDEN: [npc(2102, [40, 0, 43]), npc(2702, [float(part) for part in WEDDINGS[1].get("NpcPosition").split(",")])]}
 PROPERTIES = {"WeddingDrinkingCount": "dword", "WeddingLastDrinkingTime": "qword", POWER: "dword"}
 RECORDS = {TIES: ["qword", "string", "dword"],  # rguid, name, the role's side
            TASKS: ["qword", "dword"]}  # task, state
 
 asked = set()  # the rguids of those who have refused
 lessons = {}  # today's, by the roles' ids
+marriage = {"kind": 0, "next rocket": 0}
 
 
 def agrees(session, player):
@@ -38,11 +45,19 @@ def agrees(session, player):
 
 
 @answer(BOND, WED)
-def wed(session, rguid):
+def wed(session, rguid, kind):
+    """Whoever is married only visits the garden."""
     partner = find_player(session, "RGuid", rguid)
     if not records.rows(session, COUPLE):
+        rules = WEDDINGS[kind]
+        if session.role["properties"]["Level"] < int(rules.get("Level")):
+            return session.inform("Refused_Level", rules.get("Level"))
         if not agrees(session, partner):
             return
+        if not store.pay(session, store.COPPER, int(rules.get("Value"))):
+            return session.inform("Refused_Money")
+        marriage["kind"] = kind
+        quests.give_reward(session, PRIZES[kind])
         records.append(session, COUPLE, [rguid, partner["Name"]])
         waiting = {"position": [41, 0, 38], "properties": {**A_PLAYER, "Name": partner["Name"], "RGuid": rguid, "Sex": partner["Sex"]}}
         session.world.scenes[GARDEN]["objects"][session.world.identify(waiting)] = waiting
@@ -52,6 +67,23 @@ def wed(session, rguid):
 @answer(BOND, LEAVE)
 def leave(session):
     session.end_visit()
+
+
+@answer(BOND, DIVORCE)
+def divorce(session):
+    rules = WEDDINGS[marriage["kind"]]
+    if not store.pay(session, int(rules.get("ForceDivorceMoneyType")), int(rules.get("ForceDivorceMoneyNum"))):
+        return session.inform("Refused_Money")
+    records.clear(session, COUPLE)
+    session.inform("Bond_Divorced")
+
+
+@answer(BOND, FIREWORKS)
+def light_fireworks(session):
+    if clock.now() < marriage["next rocket"]:
+        return session.inform("Bond_NoFireworks")
+    marriage["next rocket"] = clock.now() + int(ROCKET.get("time"))
+    session.send_to_all(custom(BOND, [FIREWORKS, int(ROCKET.get("ID")), *map(float, session.role["position"])]))
 
 
 @answer(BOND, DRUNK)
