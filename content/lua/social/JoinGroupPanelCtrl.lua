@@ -6,12 +6,25 @@ local FIRST_PLAYER = 10  -- lower ids are mercenaries'
 
 local listening = Ui.subscriptions()
 
+-- What the team is for, and the way there.
+local function show_target(target)
+  Ui.show(self, 'Window/Target', target)
+  if not target then return end
+  Ui.text(self, 'Window/Target/Text', Ui.say('Team_For', Ui.say(target.desc)))
+  Ui.click(self, 'Window/Target/Go', function()
+    Ui.close(self.ViewName)
+    FindPathManager.Instance:FindPathByLua(FindPathType.FindPathType_Daily, target.NpcId, target.Pos, target.SceneId, nil, nil, '',
+                                           false, ObjID())
+  end)
+end
+
 local function refresh()
   local members, leader = TeamDataProvider.GetTeamDataList({}, true), RolePropQueryMgr.LeaderID
   Ui.rows(self, 'Window/Member', members, function(row, member)
     Ui.text(self, row .. '/Name', member.rguid < FIRST_PLAYER and TextData.GetCharacterText(member.memName) or member.memName)
     Ui.text(self, row .. '/Note', Ui.say(member.rguid == leader and 'Team_LeaderLevel' or 'Team_Level', member.level))
   end)
+  show_target(TeamData.GetItemById(RolePropQueryMgr.TeamTarget))
   Ui.show(self, 'Window/Empty', #members == 0)
   Ui.show(self, 'Window/Find', #members == 0)
   Ui.show(self, 'Window/Leave', #members > 0)
@@ -21,10 +34,12 @@ end
 function onshow()
   Ui.click(self, 'Window/Find', function() Ui.open('JoinGroupHallPanel') end)
   Ui.click(self, 'Window/Invite', function() Ui.open('GroupInvitePanel') end)
+  Ui.click(self, 'Window/Comrades', function() Ui.open('ComradePanel') end)
   Ui.click(self, 'Window/Gather', function() TeamDataProvider.ArrayTeam() end)
   Ui.click(self, 'Window/Leave', function() TeamDataProvider.ExitGroup() end)
   listening.record('team_rec', refresh)
   listening.property('LeaderID', refresh)
+  listening.property('TeamTarget', refresh)
   refresh()
 end
 

@@ -2,11 +2,15 @@
 #include "config/TableTest.h"
 #include "engine/ui/RectTransform.h"
 #include "engine/ui/graphics/Image.h"
+#include "engine/ui/graphics/Text.h"
 #include "features/social/relations/ApprenticeData.h"
 #include "features/social/relations/SocialActionDataProvider.h"
 #include "features/social/team/TeamData.h"
 #include "features/social/team/TeamDataProvider.h"
 #include "features/social/team/TeamItemRenderer.h"
+#include "features/store/CapitalDataProvider.h"
+#include "session/role/RolePropQueryMgr.h"
+#include "ui/hud/HUD.h"
 #include "ui/panels/PanelSteps.h"
 #include "ui/widgets/pointer/UGUIEventListener.h"
 #include "units/kinds/RoleObject.h"
@@ -30,6 +34,11 @@ TEST_F(TeamTest, IsFormedJoinedAndLeftByTaps) {
   EXPECT_EQ(TextAt("JoinGroupPanel/Window/Member1/Note"), "Level 12, leader");
   EXPECT_EQ(TextAt("JoinGroupPanel/Window/Member2/Name"), "Player20");
 
+  const IUnitObject& role = *Ref(UnitObjectManager::Role());
+  TapWhenFree("JoinGroupPanel/Window/Target/Go");
+  EXPECT_TRUE(PlayUntil([&] { return glm::distance(role.Position(), {20, 0, 18}) < 2; }));
+  TapWhenFree("MainPanel/content/RT/Menu/Team_Title");
+
   TapWhenFree("JoinGroupPanel/Window/Leave");
   TapWhenFree("JoinGroupPanel/Window/Find");
   TapWhenFree("JoinGroupHallPanel/Window/Target2/Match");
@@ -42,7 +51,6 @@ TEST_F(TeamTest, IsFormedJoinedAndLeftByTaps) {
   TapWhenFree("JoinGroupPanel/Window/Close");
   ASSERT_TRUE(Await("MiniMapPanel/content/RT/MiniMap/Mask/Bg/Map/NpcContent/Mika"));
   TapWhenFree("MainLeftPanel/content/LT/ShortCut/SCRight/Team/Tab_TeamMember/Tab_BtnList/ImgBtn_Follow");
-  const IUnitObject& role = *Ref(UnitObjectManager::Role());
   const IUnitObject& mika = *Ref(UnitObjectManager::Instance->FindUnitObjectByRGuid(7101));
   const auto isWithHer = [&] { return glm::distance(role.Position(), mika.Position()) <= 2; };
   EXPECT_TRUE(PlayUntil(isWithHer));
@@ -54,6 +62,34 @@ TEST_F(TeamTest, IsFormedJoinedAndLeftByTaps) {
   EXPECT_GT(glm::distance(role.Position(), pond), 7) << "nobody is led into it";
   Order({{"do", "move"}, {"id", {7101, 1}}, {"position", {12, 0, 12}}});
   EXPECT_TRUE(PlayUntil(isWithHer));
+  EXPECT_THAT(Errors(), testing::IsEmpty());
+}
+
+TEST_F(TeamTest, ComradesWearATitleAndFindMoreWithEachFoe) {
+  const std::string panel = "ComradePanel/Window/";
+  TapWhenFree("MainPanel/content/RT/Menu/Team_Title");
+  TapWhenFree("JoinGroupPanel/Window/Comrades");
+  TapWhenFree(panel + "Name1/Take");
+  EXPECT_TRUE(PlayUntil([] { return TextAt("TipsPanel/Tip1/Text") == "You need a team for that."; }));
+  Order({{"do", "join team"}});
+  TapWhenFree(panel + "Name1/Take");
+  TapWhenFree(panel + "Raise");
+  ASSERT_TRUE(PlayUntil([&] { return TextAt(panel + "Price") == "300 Copper"; }));
+  const SceneObject& label = Ref(UnitObjectManager::Role()->HudComponent)->GetSceneObject();
+  EXPECT_EQ(label.GetTransform()
+                .FindChild("Frame/AllowClose/TitleObj/TitleText")
+                ->GetSceneObject()
+                .Get<Text>()
+                ->Content(),
+            "<color=#c880ff>【 Northern Hills Trio 】</color>");
+
+  const int64_t copper = CapitalDataProvider::GetMoneyValueByType(0);
+  for (int foe : {2, 4})
+    Order({{"do", "hurt"}, {"id", {foe, 1}}, {"by", {1, 1}}, {"skill", 20010121}, {"damage", 100}});
+  EXPECT_EQ(CapitalDataProvider::GetMoneyValueByType(0), copper + 5);
+  TapWhenFree(panel + "Part");
+  TapWhenFree("MessageBoxPanel/Window/Ok");
+  EXPECT_TRUE(PlayUntil([] { return RolePropQueryMgr::ComradeTeamGuid() == 0; }));
   EXPECT_THAT(Errors(), testing::IsEmpty());
 }
 
