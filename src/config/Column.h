@@ -17,6 +17,7 @@ namespace game {
 //   int64_t COLUMN(ID);                                             the attribute "ID"
 //   std::string Title = Column("TitleID");                          one of another name
 //   uint8_t COLUMN(AcceptIsTop).Or(1);                              in rows without it; else 0 or empty
+//   float COLUMN(Speed).Or("1");                                    as a text: an empty attribute is 0
 //   float COLUMN(EffectTime).Initially(3);                          also in a row that a script makes
 //   bool COLUMN(NotFindPath).Is(1);                                 a flag kept as a number
 //   Vector3 COLUMN(AcceptNpcPos);                                   "1.5,0,-3"
@@ -72,7 +73,7 @@ class HIDDEN Column {
       return std::string(Text());
     } else if constexpr (std::is_arithmetic_v<T>) {
       if (mForm.strict) return ReadParts<T>();
-      return mValue ? mValue.Number(T()) : T();
+      return mValue ? mValue.Number(T()) : ReadNumber<T>(mText).value_or(T());
     } else {
       return ReadParts<T>();
     }
@@ -129,12 +130,12 @@ class HIDDEN Column {
   static inline size_t mColumnsRead = 0;
 };
 
-// Whether a default suits a field: a text what is read from a text, a bool a bool, a whole number any number.
+// Whether a default suits a field: a text what is read from a text or a number, a bool a bool, a whole number
+// any number.
 template <class Default, class Field>
 concept DefaultFor = std::is_same_v<Default, Field> ||
-                     (std::is_convertible_v<Default, std::string_view>&& std::is_class_v<Field>&& requires {
-                       sizeof(DelimitedForm<Field>);
-                     }) ||
+                     (std::is_convertible_v<Default, std::string_view> && !std::is_same_v<Field, bool> &&
+                      requires { sizeof(DelimitedForm<Field>); }) ||
                      (std::is_arithmetic_v<Default> && !std::is_same_v<Default, bool> &&
                       !std::is_same_v<Field, bool> &&
                       (std::is_floating_point_v<Field> ||
@@ -150,7 +151,7 @@ class HIDDEN Column::WithDefault {
   requires DefaultFor<Default, T> T As()
   const {
     if (!mCounts) return T();
-    if constexpr (std::is_class_v<T>) {
+    if constexpr (std::is_class_v<T> || std::is_convertible_v<Default, std::string_view>) {
       Column column = mColumn;
       column.mText = mDefault;
       return column.As<T>();

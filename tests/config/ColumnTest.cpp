@@ -32,7 +32,7 @@ class Sample : public Object {
   tsl::ordered_map<int64_t, int> COLUMN(Items).Split(";,");
   Nullable<std::vector<int>> COLUMN(Way).OrNothing();
   Nullable<std::string> COLUMN(Script);
-  float COLUMN(Time).Initially(3);
+  float COLUMN(Time).Initially("3");
   std::vector<int> Costs = NumberedColumns("Cost", 3);
   RowMap<int, Part> Parts = ChildRows("part", &Part::ID);
   std::vector<Own<Part>> AllParts = ChildRows("part");
@@ -91,17 +91,18 @@ TEST(Column, HasItsDefaultInATableOnly) {
     EXPECT_EQ(row->Script.IsThere(), inATable);
     EXPECT_TRUE(row->AllParts.empty());
   }
-  // An empty text is one, but no number.
-  Own<Sample> row = Read("<row Photo='' Job=''/>");
+  // An empty text is one, but no number. A default that is a text stands only for a missing one.
+  Own<Sample> row = Read("<row Photo='' Job='' Time=''/>");
   EXPECT_EQ(row->Photo, "");
   EXPECT_EQ(row->Job, 123);
+  EXPECT_EQ(row->Time, 0);
 }
 
 // A default that doesn't fit its field doesn't compile.
 template <class Default, class Field>
 constexpr bool kFits = std::is_convertible_v<Column::WithDefault<Default>, Field>;
 static_assert(kFits<int, float> && kFits<const char*, Vector3> && kFits<const char*, std::vector<int>>);
-static_assert(!kFits<const char*, int> && !kFits<int, std::string> && !kFits<double, int> &&
+static_assert(!kFits<const char*, bool> && !kFits<int, std::string> && !kFits<double, int> &&
               !kFits<int, bool> && !kFits<int, Vector3>);
 
 TEST(Column, RefusesADefaultThatItsFieldCantHold) {

@@ -39,6 +39,7 @@ TEST_F(SkillTablesTest, TheOtherFileAddsToTheMainOne) {
   Put("skill_main",
       {R"(ID="1" CoolDownType="9" PrepareTime="0,300" TargetShapeId="4,,5" BeHurtEffect="5,x,7" Step2="8")"});
   Put("skill_other", {R"(ID="1" CoolDownType="9")", R"(ID="2" PrepareTime="300")"});
+  Put("skill_sound", {R"(ID="1" JobExternalNames="Sword;Bow")"});
   mSkills.Init();
 
   SkillInfo &first = *SkillData::GetSkillInfo(1), &plain = *SkillData::GetSkillInfo(2);
@@ -50,6 +51,7 @@ TEST_F(SkillTablesTest, TheOtherFileAddsToTheMainOne) {
   EXPECT_TRUE(Logged("skill repeat:1") && Logged("skill id 2 warningTime is single"));
   EXPECT_FALSE(plain.GetRangeIds().IsThere());
   EXPECT_TRUE(plain.mSubParam.IsThere() && !SkillInfo().mSubParam.IsThere());
+  EXPECT_FALSE(SkillData::GetSkillSoundInfo(1)->mJobExternalNames.IsThere());
   EXPECT_THAT(plain.GetCPVESkillBeHurtEffect(), ElementsAre(0));
   EXPECT_EQ(plain.mCoolDownTime, 5);
   EXPECT_EQ(SkillData::GetCoolDownTypeBySkillId(3), 3);

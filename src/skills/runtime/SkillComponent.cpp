@@ -75,7 +75,6 @@ void SkillComponent::Clear() {
   if (UnitObject && TimerManager::Instance) TimerManager::Instance->RemoveTimer(MovementTimer(), true);
   UnitObject = nullptr;
   ForgetRelease();
-  mMoving = mColliderMoving = false;  // the model may come back for another unit
 }
 
 void SkillComponent::OnUpdate() {

@@ -70,7 +70,6 @@ void ISkillStep::OnInit(IUnitObject* sender, int64_t skillId, int step) {
   mStep = step;
   mTime = 0;
   mSkillId = skillId;
-  mActionSpeedRatio = kOwnSpeed;
   mSkillInfo = ShareOwnership(SkillData::GetSkillInfo(skillId));
   SkillCancel = mSkillInfo && mSkillInfo->mSkillCancel > 0;
   SkillCancelTotally = mSkillInfo && mSkillInfo->mSkillCancelTotally;

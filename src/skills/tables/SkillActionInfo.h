@@ -17,7 +17,7 @@ class SkillActionInfo : public Object {
   float mEndTime = Column("MoveEndTime");
   int16_t mFrame = Column("Frame");
   uint8_t mDynamic = Column("Dynamic").Or(1);  // 1: other units are in its way
-  float mForwardSpeed = Column("ForwardSpeed").Initially(0.3f);
+  float mForwardSpeed = Column("ForwardSpeed").Initially("0.3");
   bool mMoveOrient = Column("MoveOrient").Or(true);
 
   // Client PvE.

@@ -42,7 +42,7 @@ class SkillInfo : public Object {
   float mNormalizedTime =
       Column("NormalizedTime");  // of its clip, after which the next attack of a chain may follow
   uint8_t mControlState = Column("ControlState");  // 0: the player can't steer meanwhile
-  float mCoolDownTime = Column("CoolDownValue").Or(5000).As<float>() / 1000;
+  float mCoolDownTime = Column("CoolDownValue").Or("5000").As<float>() / 1000;
   Nullable<std::string> mCoolDownStr = Column("CoolDownString");
   bool mInAllCD = Column("InAllCD").Or(1).Is(1);
   bool mCreateAllCD = Column("CreateAllCD").Is(1);
@@ -65,8 +65,8 @@ class SkillInfo : public Object {
   Nullable<std::string> mNameIconPath2 = Column("NameIconPath2");
   uint8_t mNameIconType = Column("NameIconType");  // of an enemy's skill: 0 small, 1 big
   uint8_t mReleaseLockFrame = Column("ReleaseLockFrame").Or(10);
-  float mReleaseRange = Column("ReleaseRange").Initially(-1);  // above 0 it is aimed with a stick
-  std::string COLUMN(DBM);                                     // the text key of a boss's warning banner
+  float mReleaseRange = Column("ReleaseRange").Initially("-1");  // above 0 it is aimed with a stick
+  std::string COLUMN(DBM);                                       // the text key of a boss's warning banner
   float COLUMN(DBMTime);
   bool mReleaseTurnRound = Column("ReleaseTurnRound").Is(1);
   bool mHasEnergy = Column("HasEnergy").Is(1);

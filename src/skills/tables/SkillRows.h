@@ -11,7 +11,8 @@ class SkillStickRangeData : public Object {
   int64_t COLUMN(ID);
   float COLUMN(Range);
   float COLUMN(CustomRange);
-  float SmallRange = Column("SmallRange").As<float>() != 0 ? Column("SmallRange").As<float>() : 2;
+  float SmallRange =
+      Column::Element() && Column("SmallRange").As<float>() == 0 ? 2 : Column("SmallRange").As<float>();
   int COLUMN(Type);
 };
 
@@ -27,7 +28,7 @@ class PassiveSkillInfo : public Object {
  public:
   int64_t Id = Column("PassiveSkillID");
   int16_t COLUMN(Level);
-  std::string COLUMN(SkillModify);  // the id of a SkillModifyInfo
+  Nullable<std::string> COLUMN(SkillModify);  // the id of a SkillModifyInfo
 };
 
 class SkillModifyInfo : public Object {
@@ -42,7 +43,7 @@ class SkillModifyInfo : public Object {
 // Whether a shape's model has a detailed version.
 class NpcResName : public Object {
  public:
-  std::string Resource;
+  Nullable<std::string> Resource;
   bool IsHighResource = false;
 };
 

@@ -10,7 +10,7 @@ class SkillSoundInfo : public Object {
   int mSoundId = Column("ID");
   int mSkillSoundId = 0;
   std::string mSkillSoundPath = Column("Path");  // a template below "Prefab/Sound/"
-  float mVolume = Column("Volume").Initially(1);
+  float mVolume = Column("Volume").Initially("1");
   int mGroup = Column("Group");  // silences the other groups but 0
   bool mIsSkillSound = !Column::Element() || Column("IsSkillSound").Is(1);
   std::string mSoundbankName = Column("SoundbankName");
@@ -25,7 +25,7 @@ class SkillSoundInfo : public Object {
   bool mUserRoleJob = Column("UserRoleJob").Is(1);
   // For each job "file,seconds", joined by ";".
   Nullable<std::string> mJobExternalNames =
-      mUserRoleJob ? Column("JobExternalNames").As<std::string>() : Nullable<std::string>();
+      mUserRoleJob ? Column("JobExternalNames").As<Nullable<std::string>>() : Nullable<std::string>();
   bool mNewplay = Column("Newplay").Is(1);
   std::string COLUMN(type);
   bool COLUMN(Switch).Is(1);  // the event's name begins with the sender's kind

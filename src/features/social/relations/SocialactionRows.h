@@ -9,8 +9,8 @@ class SocialactionData : public Object {
  public:
   int64_t COLUMN(ID);
   Nullable<std::string> COLUMN(ActionName);
-  float COLUMN(LastTime).Or(5000);
-  float COLUMN(ToIdleTime).Or(5000);
+  float COLUMN(LastTime).Or("5000");
+  float COLUMN(ToIdleTime).Or("5000");
   int COLUMN(EffectName);
   int COLUMN(IsLocal);  // not 0: the effect follows the unit
   Vector3 COLUMN(EffectOffect);

@@ -17,9 +17,9 @@ namespace game {
 namespace {
 
 template <class T>
-void GatherParts(const SceneObject& effect, std::vector<Ref<T>>& parts) {
-  std::vector<T*> found = effect.GetAll<T>();
-  parts.assign(found.begin(), found.end());
+void GatherParts(const SceneObject& effect, Nullable<std::vector<Ref<T>>>& parts) {
+  parts.clear();
+  for (T* part : effect.GetAll<T>()) parts.push_back(part);
 }
 
 template <class T>
@@ -92,8 +92,8 @@ void StopEffect::OnFrame() {
 void StopEffect::OnDisabled() {
   PATCHABLE(this);
   SetSpeed(1);  // first, or an effect that is parked amid a slow-down would come back slow
-  ps.clear();
-  am.clear();
+  ps.Drop();
+  am.Drop();
   Sender = nullptr;
   mScaling = false;
   RemoveEvent();
@@ -101,10 +101,10 @@ void StopEffect::OnDisabled() {
 
 void StopEffect::OnDestroyed() {
   PATCHABLE(this);
-  ps.clear();
-  am.clear();
-  nc.clear();
-  nv.clear();
+  ps.Drop();
+  am.Drop();
+  nc.Drop();
+  nv.Drop();
   Sender = nullptr;
   RemoveEvent();
 }

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/core/Nullable.h"
 #include "engine/scene/Component.h"
 
 namespace engine {
@@ -32,10 +33,10 @@ class StopEffect : public Component {
  private:
   OPEN_TO_SCRIPTS;
 
-  std::vector<Ref<ParticleSystem>> ps;
-  std::vector<Ref<Animator>> am;
-  std::vector<Ref<CurveAnimation>> nc;
-  std::vector<Ref<NcVisible>> nv;
+  Nullable<std::vector<Ref<ParticleSystem>>> ps;
+  Nullable<std::vector<Ref<Animator>>> am;
+  Nullable<std::vector<Ref<CurveAnimation>>> nc;
+  Nullable<std::vector<Ref<NcVisible>>> nv;
   bool mScaling = false;
   float mIndex = 0, mFrame = 0;  // the seconds of the slow-down: so far, and in all
   float mScale = 1;

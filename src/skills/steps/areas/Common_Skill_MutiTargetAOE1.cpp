@@ -31,7 +31,7 @@ void Common_Skill_MutiTargetAOE1::OnUpdate() {
 void Common_Skill_MutiTargetAOE1::OnDestroy() {
   PATCHABLE(this);
   Common_Skill_AOE1::OnDestroy();
-  mTargetIDs.clear();
+  if (mTargetIDs.IsThere()) mTargetIDs.clear();
 }
 
 void Common_Skill_MutiTargetAOE1::PlayEffect() {

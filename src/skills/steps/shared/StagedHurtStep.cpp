@@ -19,7 +19,7 @@ void StagedHurtStep::Hurt(int step, int damage, int rangeId, int effectId) {
 }
 
 void StagedHurtStep::ReadHurtsAndShake() {
-  mParamsList = mStepParamInfo->HurtEntries();
+  if (!mStepParamInfo->HurtParams.empty()) mParamsList = mStepParamInfo->HurtEntries();
   TakeNextHurt();
   ReadShake();
 }

@@ -18,18 +18,18 @@ class SkillInfoDataItem : public Object {
 
   int COLUMN(OriLevel), COLUMN(MaxLevel);
   int COLUMN(UnlockLevel), COLUMN(UnlockLevel2);  // of the role
-  std::string LevelUpNRLStr = Column("LevelUpNRL");
-  std::string PreSkillLevelStr = Column("PreSkillLevel");
-  std::string ConsumeSkillPointStr = Column("ConsumeSkillPoint");
-  std::string COLUMN(ConsumeSkillItem), COLUMN(SkillCostId);
+  Nullable<std::string> LevelUpNRLStr = Column("LevelUpNRL");
+  Nullable<std::string> PreSkillLevelStr = Column("PreSkillLevel");
+  Nullable<std::string> ConsumeSkillPointStr = Column("ConsumeSkillPoint");
+  Nullable<std::string> COLUMN(ConsumeSkillItem), COLUMN(SkillCostId);
   int COLUMN(RankUpLevel);
-  std::string COLUMN(RankUpSkillid), COLUMN(RankUpSkillInfo);
-  std::string COLUMN(PSEffectId);  // "GENRE_LEVEL,PASSIVE_EFFECT", joined by ";"
-  std::string COLUMN(UnLockPSInfoId);
+  Nullable<std::string> COLUMN(RankUpSkillid), COLUMN(RankUpSkillInfo);
+  Nullable<std::string> COLUMN(PSEffectId);  // "GENRE_LEVEL,PASSIVE_EFFECT", joined by ";"
+  Nullable<std::string> COLUMN(UnLockPSInfoId);
 
-  std::string COLUMN(Name), COLUMN(IconPath), SkillInfoId = Column("SkillInfo");
-  std::string COLUMN(SkillVideoPathId), COLUMN(SkillVideoPhotoPath);
-  std::string SkillInfoGuideStr = Column("SkillInfoGuide");
+  Nullable<std::string> COLUMN(Name), COLUMN(IconPath), SkillInfoId = Column("SkillInfo");
+  Nullable<std::string> COLUMN(SkillVideoPathId), COLUMN(SkillVideoPhotoPath);
+  Nullable<std::string> SkillInfoGuideStr = Column("SkillInfoGuide");
 
   READABLE std::vector<int> LevelUpNRL() const;  // one 0 for an empty text
   READABLE std::vector<int> PreSkillLevel() const;
@@ -40,10 +40,10 @@ class SkillInfoDataItem : public Object {
 // The skills of a role's model.
 class SkillRoleLibraryItem : public Object {
  public:
-  std::string Id = Column("ID");
-  std::string SkillGroupStr1 = Column("SkillGroup1");
-  std::string SkillGroupStr2 = Column("SkillGroup2");
-  std::string SkillGroupStr3 = Column("SkillGroup3");
+  Nullable<std::string> Id = Column("ID");
+  Nullable<std::string> SkillGroupStr1 = Column("SkillGroup1");
+  Nullable<std::string> SkillGroupStr2 = Column("SkillGroup2");
+  Nullable<std::string> SkillGroupStr3 = Column("SkillGroup3");
 
   READABLE std::vector<int64_t> SkillGroup1() const;
   READABLE std::vector<int64_t> SkillGroup2() const;
@@ -59,7 +59,7 @@ class SkillUpConsumeData : public Object {
   int COLUMN(LevelUpNRL);  // the level that the role needs
   int COLUMN(Fight);
   int COLUMN(MoneyType), COLUMN(MoneyNum);
-  std::string COLUMN(ItemList);  // "ITEM:COUNT"
+  Nullable<std::string> COLUMN(ItemList);  // "ITEM:COUNT"
 };
 
 // A number in a skill's description, and what each level adds.
@@ -81,8 +81,8 @@ class SkillLevelDataItem : public Object {
 
 class SkillViadoDataItem : public Object {
  public:
-  std::string Id = Column("ID");
-  std::string COLUMN(Path1), COLUMN(Path2), COLUMN(Path3);
+  Nullable<std::string> Id = Column("ID");
+  Nullable<std::string> COLUMN(Path1), COLUMN(Path2), COLUMN(Path3);
 };
 
 // A slot of the skill bar.
@@ -92,15 +92,15 @@ class SkillEquipItem : public Object {
   int COLUMN(Type);
   int UnLocalLevel = Column("UnLockLevel");
   Vector3 COLUMN(Pos);
-  std::string COLUMN(Tips);  // the text key of what it says while it is locked
+  Nullable<std::string> COLUMN(Tips);  // the text key of what it says while it is locked
 };
 
 class SkillGenreInfoItem : public Object {
  public:
   int COLUMN(Job), COLUMN(GenreIndex);
-  std::string COLUMN(GenreName), COLUMN(GenreDesc);
+  Nullable<std::string> COLUMN(GenreName), COLUMN(GenreDesc);
   int COLUMN(UnlockLevel);
-  std::string COLUMN(GenreIcon), COLUMN(GenreNameIcon);
+  Nullable<std::string> COLUMN(GenreIcon), COLUMN(GenreNameIcon);
 };
 
 // A set of skills. One that a script makes begins with 1 where the table's begin with 0.
@@ -146,10 +146,10 @@ class SkillPartnerEnchanceInfo : public Object {
   int64_t SkillId = Column("SkillID");  // 0 for every skill
   int64_t PartnerId = Column("PartnerID");
   int64_t COLUMN(Close).As<int>();
-  std::string COLUMN(NewSkillName), COLUMN(NewSkillIcon), COLUMN(NewSkillInfo), COLUMN(IconPath);
-  std::string COLUMN(NewSkillVideoImage), COLUMN(NewSkillVideoPath);
+  Nullable<std::string> COLUMN(NewSkillName), COLUMN(NewSkillIcon), COLUMN(NewSkillInfo), COLUMN(IconPath);
+  Nullable<std::string> COLUMN(NewSkillVideoImage), COLUMN(NewSkillVideoPath);
   std::vector<Own<SkillDescParameter>> Params = SkillDescParameter::ReadColumns();
-  std::string FormulasStr = Column("Formula");
+  Nullable<std::string> FormulasStr = Column("Formula");
 
   READABLE std::vector<std::string> Formulas() const;
 };
