@@ -15,6 +15,19 @@ end
 
 local function tailor() return table.concat(cuts, ',') end
 
+-- Of what the look changes, as the server takes it. Jewellery must be in the bag.
+local function show_price()
+  local row, parts, money = FashionData.GetFashionItem(outfit), {}, ''
+  if row and outfit ~= RolePropQueryMgr.Clothing then
+    table.insert(parts, row.ColorItem)
+    money = row.ColorMoney
+  end
+  if row and RolePropQueryMgr.Tailor ~= '' and #cuts == 0 then table.insert(parts, row.ResetItem) end
+  if jewelry == FEATHER then table.insert(parts, FashionJewelrysData.GetJewelryItemByID(tonumber(FEATHER)).ItemID .. ':1') end
+  local price = Items.price(table.concat(parts, ','), money)
+  Ui.text(self, 'Window/Price', price == '' and Ui.say('Wardrobe_NoPrice') or Ui.say('Wardrobe_Price', price))
+end
+
 local function put_on()
   view:LoadFashion(RolePropQueryMgr.Resource, outfit, tailor(), jewelry, RolePropQueryMgr.Job)
   view:PutOnSingleWeapon(RolePropQueryMgr.WeaponClothing)
@@ -25,6 +38,7 @@ local function cut(name)
   if not part then return end
   view:CutFashionPart(name)
   table.insert(cuts, part.subId)
+  show_price()
 end
 
 local function save()
@@ -48,25 +62,31 @@ function start()
   for color = 1, 3 do
     Ui.click(self, 'Window/Color' .. color, function()
       outfit = outfit_in(color)
+      show_price()
       if not view.CloneObject then return put_on() end  -- the model is still on its way
       view:UpdateFashionColor(outfit, tailor(), RolePropQueryMgr.Resource)
     end)
   end
   Ui.click(self, 'Window/Jewelry', function()
     jewelry = jewelry == '' and FEATHER or ''
+    show_price()
     if not view.CloneObject then return put_on() end
     view:UpdateJewelry(jewelry)
   end)
   Ui.click(self, 'Window/Mend', function()
     cuts = {}
+    show_price()
     put_on()
   end)
+  Ui.click(self, 'Window/Frames', function() Ui.open('FramePanel') end)
   Ui.click(self, 'Window/Save', save)
 end
 
 function onshow()
   listening.clear()
   listening.event('OnClickCutPart', cut)
+  listening.view(Items.BAG, show_price)
+  show_price()
 end
 
 -- A new model faces the camera.

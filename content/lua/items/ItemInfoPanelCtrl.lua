@@ -3,11 +3,21 @@
 local Items, Ui = require 'Items', require 'Ui'
 
 local SOUL = 500005
+local SELL, COMPOSE = 4, 13 -- "Params" of buttons that not all items of a kind have
 
-local function buttons_of(item)
+local function allows(row, button)
+  if RolePropQueryMgr.Level < button.level then return false end
+  if button.param[1] == SELL then return row.IsSell == 1 end
+  return button.param[1] ~= COMPOSE or #row.Compose > 0
+end
+
+local function buttons_of(item, row)
   local sort = item and ItemButtonData.GetItemSort(item.viewid == Items.WORN and 'Worn' or item.script)
   local buttons = {}
-  for _, id in ipairs(sort and sort.buttonList or {}) do table.insert(buttons, ItemButtonData.GetItemButton(id)) end
+  for _, id in ipairs(sort and sort.buttonList or {}) do
+    local button = ItemButtonData.GetItemButton(id)
+    if allows(row, button) then table.insert(buttons, button) end
+  end
   return buttons
 end
 
@@ -18,9 +28,26 @@ local function brings(id)
     gem and Items.bonus(StaticDataType.STATIC_DATA_MAGATAMA_STR, gem.PropId)
 end
 
-local function teaches(id)
-  local row = ItemData.GetItem(id)
-  return row and row.AimItem > 0 and Ui.say('Craft_Teaches', Items.name(row.AimItem)) or nil
+-- What else the catalogue says of an item, and of equipment.
+local function facts(id, lines)
+  local item, gear, parts = ItemData.GetItem(id), ItemData.GetEquip(id), {}
+  for _, part in ipairs((item or gear or {}).Compose or {}) do table.insert(parts, part.ID .. ':' .. part.Count) end
+  if #parts > 0 then table.insert(lines, Ui.say('Item_MadeOf', Items.price(table.concat(parts, ',')))) end
+  if gear and gear.EquipFightPower > 0 then table.insert(lines, Ui.say('Item_Power', gear.EquipFightPower)) end
+  if not item then return end
+  if item.AimItem > 0 then table.insert(lines, Ui.say('Craft_Teaches', Items.name(item.AimItem))) end
+  if item.chipid > 0 and item.Script == 'Chip' then table.insert(lines, Ui.say('Item_Chips', item.chipcount, Items.name(item.chipid))) end
+  if item.DayLimitCount > 0 then table.insert(lines, Ui.say('Item_Today', item.DayLimitCount)) end
+  if item.SellLevel > RolePropQueryMgr.Level then table.insert(lines, Ui.say('Item_SoldFrom', item.SellLevel)) end
+end
+
+-- Where it is found, and where it is used.
+local function links(row)
+  local found = {}
+  for _, id in ipairs(row and row.Way or {}) do table.insert(found, { key = 'Item_From', link = LinkData.GetItem(id) }) end
+  local used = row and row.JumpRelation or 0
+  if used > 0 then table.insert(found, { key = 'Item_For', link = LinkData.GetItem(used) }) end
+  return found
 end
 
 -- What is left of equipment in the bag when it is smelted.
@@ -40,8 +67,8 @@ function onshow()
   local lines, key = {}, id .. '_des'
   if TextData.GetPropText(key) ~= key then table.insert(lines, TextData.GetPropText(key)) end
   table.insert(lines, brings(id))
-  table.insert(lines, teaches(id))
   table.insert(lines, owned and smelts(owned))
+  facts(id, lines)
 
   Items.show(self:GetChildObject('Window/Item'), id)
   Ui.text(self, 'Window/Name', Items.name(id))
@@ -50,7 +77,15 @@ function onshow()
                                        ViewPortManager.Instance:GetItemCountByItemId(Items.BAG, id)))
   Ui.show(self, 'Window/Bound', owned and owned.bindStatus or IView.GetUIData('ItemInfoIsBind') == 1)
   IView.ClearUIData('ItemInfoIsBind')
-  Ui.rows(self, 'Window/Button', buttons_of(owned), function(path, button)
+  Ui.rows(self, 'Window/Link', links(row), function(path, one)
+    Ui.text(self, path .. '/Text', Ui.say(one.key, Ui.say(one.link.Des1)))
+    Ui.click(self, path, function()
+      close()
+      if RolePropQueryMgr.Level < one.link.OpenLevel then return Ui.tip('Refused_Level', one.link.OpenLevel) end
+      Ui.open(one.link.UIPanel)
+    end)
+  end)
+  Ui.rows(self, 'Window/Button', buttons_of(owned, row), function(path, button)
     Ui.text(self, path .. '/Text', Ui.say(button.desc))
     Ui.click(self, path, function()
       close()

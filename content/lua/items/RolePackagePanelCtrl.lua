@@ -5,6 +5,7 @@ local Items, Ui = require 'Items', require 'Ui'
 local BAG, ROLE = 'content/RC/Frame/Tween/Package/', 'content/LC/Frame/'
 local GRID = BAG .. 'ScrollView/Viewport/Content'
 local TABS = 5
+local OPEN_ROWS = 14
 local WORN_SLOTS = { Weapon = 10, Cloak = 3 }
 
 local listening = Ui.subscriptions()
@@ -35,7 +36,17 @@ local function show_worn()
   end
 end
 
+-- The next slots that can be opened, for a price.
+local function enlarge()
+  local role = UnitObjectManager.Instance.mRoleObject.DataObject
+  local following = (ItemData.GetPackageBoxUnlockTable() or {})[role:QueryPropInt('BagRows') + 1]
+  if not following then return Ui.tip('Bag_Full') end
+  if RolePropQueryMgr.Level < following.Limit then return Ui.tip('Refused_Level', following.Limit) end
+  Ui.ask('Bag_More', 'Bag_Open', function() Items.send(OPEN_ROWS) end, Items.price(following.Item), Items.price('', following.Capital))
+end
+
 function start()
+  Ui.click(self, BAG .. 'More', enlarge)
   for tab = 1, TABS do Ui.click(self, BAG .. 'Tab' .. tab, function() choose_tab(tab) end) end
   Ui.click(self, ROLE .. 'Wardrobe', function()
     Ui.close(self.ViewName)
@@ -45,7 +56,8 @@ function start()
     Ui.click(self, ROLE .. name, function() Ui.open(panel) end)
   end
   self:GetChildObject(GRID):Get(CustomGrid).onClickItem = function(cell)
-    if cell.Data.AppendData then Items.inspect(cell.Data.AppendData) end
+    if cell.Data.AppendData then return Items.inspect(cell.Data.AppendData) end
+    if cell.Data.Index > RolePropQueryMgr.BagGridCap then enlarge() end
   end
 end
 
@@ -60,6 +72,7 @@ function onshow()
   listening.clear()
   listening.view(Items.BAG, show_used)
   listening.view(Items.WORN, show_worn)
+  listening.property('BagGridCap', show_used)
   Ui.text(self, ROLE .. 'Role', Ui.say('Bag_Role', RolePropQueryMgr.Name, RolePropQueryMgr.Level))
   show_tabs()
   show_used()

@@ -1,8 +1,8 @@
 -- The role's partners: a list, and the chosen one's model and state.
 
-local Partners, Ui = require 'Partners', require 'Ui'
+local Items, Partners, Ui = require 'Items', require 'Partners', require 'Ui'
 
-local PARTNER_MODEL = 3
+local PARTNER_MODEL, WEAR_OUTFIT = 3, 64
 local FAR_AWAY = Vector3(0, -500, 0)
 local listening = Ui.subscriptions()
 local viewer, chosen
@@ -16,9 +16,40 @@ local function show_state()
   Ui.text(self, 'Window/State', state)
 end
 
+-- What an outfit adds, such as "Attack +5 %".
+local function bonus(outfit)
+  local parts = {}
+  for place = 0, FashionData.GetFashionPackCount(outfit, 0) - 1 do
+    local pack = tonumber(FashionData.GetPartnerFashionPackIdByIndex(outfit, place))
+    local value, is_share = FashionData.GetFashionPackPropValue(pack), FashionData.GetFashionPackCallType(pack)
+    table.insert(parts, ('%s +%.0f%s'):format(Items.property(FashionData.GetFashionPackPropName(pack)), is_share and value * 100 or value,
+                                              is_share and ' %' or ''))
+  end
+  return table.concat(parts, ', ')
+end
+
+-- The button offers the outfit after the one that the partner wears.
+local function show_outfit(partner, worn)
+  local count, following = FashionData.GetPartnerFashionCount(partner.itemId), 0
+  for place = 0, count - 1 do
+    if FashionData.GetPartnerFashionIdByIndex(partner.itemId, place) == worn then following = (place + 1) % count end
+  end
+  local outfit = count > 0 and FashionData.GetPartnerFashionIdByIndex(partner.itemId, following)
+  Ui.show(self, 'Window/Outfit', outfit and outfit ~= worn)
+  if not outfit then return end
+  local item = FashionData.GetPartneFashionItemID(outfit)
+  Ui.text(self, 'Window/Outfit/Text', Ui.say('Partner_Outfit', Ui.say(FashionData.GetFashionName(outfit, '')), bonus(outfit)) ..
+    (item > 0 and '\n' .. Items.price(item .. ':1') or ''))
+  Ui.click(self, 'Window/Outfit', function() Partners.send(WEAR_OUTFIT, partner.itemId, outfit) end)
+end
+
 local function choose(partner)
   chosen = partner
-  viewer:LoadModel(PartnerData.GetPartner(partner.itemId).model, PARTNER_MODEL, FAR_AWAY, false, 0, '', '', 1, -1, -1)
+  local worn = PartnerManager.Instance:GetPartnerFashionId(partner.itemId)
+  local outfit, model = FashionData.GetFashionPartnerInfo(worn), PartnerData.GetPartner(partner.itemId).model
+  if outfit then model = outfit.SuitIndex .. '/' .. outfit.Model end
+  viewer:LoadModel(model, PARTNER_MODEL, FAR_AWAY, false, 0, '', '', 1, -1, -1)
+  show_outfit(partner, worn)
   Ui.text(self, 'Window/Name', Partners.name(partner.itemId))
   Ui.text(self, 'Window/Facts', Ui.say('Partner_Facts', partner.level, partner.star, partner.power))
   show_state()
@@ -46,6 +77,7 @@ function onshow()
   end)
   if partners[1] then choose(partners[1]) else viewer:HideModel() end
   listening.clear()
+  listening.view(Partners.VIEW, function() choose(chosen) end)
   for _, event in ipairs { 'PartnerBattleChangeEvent', 'PartnerNpcAngerChange', 'PartnerReviveEvent' } do
     listening.event(event, show_state)
   end

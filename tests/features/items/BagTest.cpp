@@ -179,6 +179,28 @@ TEST_F(BagTest, ItemsAreOpenedSoldAndTakenOffByTheirButtons) {
   EXPECT_THAT(Errors(), IsEmpty());
 }
 
+TEST_F(BagTest, TheBagGrowsAndItemsBecomeOthers) {
+  Give(500008);
+  for (int i = 0; i < 4; ++i) Give(500008);
+  Open();
+  auto press = [&](const std::string& path) {
+    TapWhenFree(path);
+    Play(0.5);
+  };
+  press(kGrid + "/500008");
+  press("ItemInfoPanel/Window/Button1");
+  EXPECT_THAT(Shown(), ElementsAre("500002x1", "500001x5", "500005x1")) << "five splinters make a soul";
+  press(kBag + "More");
+  press("MessageBoxPanel/Window/Ok");
+  EXPECT_EQ(TextAt(kBag + "Used"), "3 of 70 slots used") << "paid with money";
+  press(kBag + "More");
+  EXPECT_EQ(TextAt("TipsPanel/Tip1/Text"), "It takes a role of level 20.");
+  press(kGrid + "/500002");
+  press("ItemInfoPanel/Window/Link2");
+  EXPECT_TRUE(Widget("PartnerGrowPanel")) << "what it is for";
+  EXPECT_THAT(Errors(), IsEmpty());
+}
+
 TEST_F(BagTest, OfChangesDuringALoadOnlyTheLastShows) {
   Open();
   ModelLoader& slot = *Stage().Models().at(0);

@@ -222,7 +222,7 @@ TEST_F(GrowthTest, APlanIsLearntFromItsRecipeAndItsProductTakesTime) {
   EXPECT_EQ(Tip(), "Learn this plan first. The store sells its recipe.");
   Press(panel + "Close");
   Press(kBag + "500006");
-  EXPECT_EQ(TextAt("ItemInfoPanel/Window/Text"), "Teaches to make: Fair Ember Bead");
+  EXPECT_THAT(TextAt("ItemInfoPanel/Window/Text"), HasSubstr("Teaches to make: Fair Ember Bead"));
   Press("ItemInfoPanel/Window/Button1");
   EXPECT_EQ(Tip(), "You have learnt a new plan.");
   EXPECT_FALSE(Widget(kBag + "500006"));

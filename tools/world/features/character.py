@@ -1,9 +1,17 @@
 """What a role looks like: the body that it was made with, and what it has chosen in the wardrobe."""
+import records
 from feature import answer, on
+from features import items, store
 from features.items import REQUEST
+from tables import rows
 
-WEAR_LOOK = 10
+WEAR_LOOK, WEAR_FRAME = 10, 15
 BODIES = {(1, 1): "10010001", (1, 2): "10020001", (2, 1): "10010002", (2, 2): "10020002"}  # by job and sex
+FRAMES, WORN_AS = "frame_rec", {"1": "HeadFrame", "2": "ChatFrame"}  # by "BigType"
+
+PROPERTIES = dict.fromkeys(WORN_AS.values(), "qword")
+RECORDS = {FRAMES: ["qword"]}
+ROLE = {"properties": dict.fromkeys(WORN_AS.values(), 0)}
 
 
 @on("created")
@@ -13,5 +21,28 @@ def choose_body(session, job, sex):
 
 @answer(REQUEST, WEAR_LOOK)
 def wear_look(session, outfit, cuts, jewelry):
-    look = {"clothing": outfit, "tailor": cuts, "jewelry": jewelry}
-    session.send_to_all(session.world.change_object(session.role["id"], look))
+    """Another colour and the mending of cuts have a price. Jewellery is worn by who has it in the bag."""
+    worn = session.role["properties"]
+    row = next((row for row in rows("fashion") if int(row.get("UnicID")) == outfit), {})
+    dyed, mended = outfit != worn.get("clothing", 0), worn.get("tailor") and not cuts
+    owned = [items.count(session, int(one.get("ItemID"))) for one in rows("fashion_jewelry") if one.get("Jewelry") in jewelry.split(",")]
+    if not all(owned):
+        return session.inform("Refused_Items")
+    price = ",".join(filter(None, [row.get("ColorItem") if dyed else "", row.get("ResetItem") if mended else ""]))
+    if store.charge(session, price, row.get("ColorMoney") if dyed else ""):
+        look = {"clothing": outfit, "tailor": cuts, "jewelry": jewelry}
+        session.send_to_all(session.world.change_object(session.role["id"], look))
+
+
+@answer(REQUEST, WEAR_FRAME)
+def wear_frame(session, frame):
+    """Buys it, if need be. What is worn already is taken off."""
+    row = next(row for row in rows("frame") if int(row.get("UnicID")) == frame)
+    if records.row_of(session, FRAMES, frame) is None:
+        item = f"{row.get('ItemId')}:1" if row.get("ItemId") else ""
+        if not store.charge(session, item, f"{row.get('CapitalId', 0)}:{row.get('Capitalnum', 0)}"):
+            return
+        records.append(session, FRAMES, [frame])
+    kind = WORN_AS[row.get("BigType")]
+    now = session.role["properties"][kind]
+    session.send_to_all(session.world.change_object(session.role["id"], {kind: 0 if now == frame else frame}))

@@ -3,17 +3,17 @@ import itertools
 
 from feature import answer, command
 from features import attributes
-from tables import table
+from tables import pairs, table
 
 EQUIPMENT, BAG = 1, 2
 REQUEST = 516
-OPEN, WEAR, TAKE_OFF, SELL = 1, 2, 3, 4
-OPEN_SLOTS = 60
+OPEN, WEAR, TAKE_OFF, SELL, COMBINE, COMPOSE = 1, 2, 3, 4, 12, 13
+OPEN_SLOTS, ALL_SLOTS = 60, 80
 WEAPON_SLOT = 10
 SLOT_OF_TYPE = {"1": WEAPON_SLOT, "3": 3}  # by "EquipType"
 WEAPON_LOOKS = {600003: 11}  # any other weapon looks like the job's plain one
 # With which a weapon is found.
-STARS, ENCHANTMENTS, RANDOM = {600001: 3}, {600003: 2, 600004: 21}, {600001: "5:15,7:12", 600003: "5:60,6:120,7:22"}
+ENCHANTMENTS, RANDOM = {600003: 2, 600004: 21}, {600001: "5:15,7:12", 600003: "5:60,6:120,7:22"}
 COPPER = 39999911
 SOCKETS = ["Gem1", "Gem2", "Gem3", "Gem4"]  # the gems in a piece
 
@@ -26,7 +26,7 @@ def stack(item, amount=1, bound=False):
     kind = {"Script": "Equipment", "TabType": 1} if row.tag == "equipment" else {
         "Script": row.get("Script", ""), "TabType": int(row.get("TabType", 0))}
     return {"ConfigID": item, "Amount": amount, "BindStatus": int(bound), "UniqueID": f"item-{next(serials)}",
-            "EquipStar": STARS.get(item, 0), "EnchantLevel": ENCHANTMENTS.get(item, 0),
+            "EquipStar": int(row.get("EquipDefaultStar", 0)), "EnchantLevel": ENCHANTMENTS.get(item, 0),
             "RandomProps": RANDOM.get(item, ""), **kind}
 
 
@@ -35,10 +35,10 @@ PROPERTIES = {"ConfigID": "qword", "Amount": "dword", "BindStatus": "dword", "Du
               "Script": "string", "UniqueID": "string", "TabType": "dword", "BagGridCap": "dword", "WeaponID": "qword",
               "WeaponClothing": "dword", "WeaponStar": "dword", "EnchantLevel": "dword", "RandomProps": "string",
               **dict.fromkeys(SOCKETS, "dword")}
-ROLE = {"properties": {"BagGridCap": OPEN_SLOTS, "WeaponID": 600001, "WeaponClothing": 1, "WeaponStar": STARS[600001]}}
+ROLE = {"properties": {"BagGridCap": OPEN_SLOTS, "WeaponID": 600001, "WeaponClothing": 1, "WeaponStar": 3}}
 VIEWS = {
     EQUIPMENT: {"capacity": 12, "items": {WEAPON_SLOT: stack(600001)}},
-    BAG: {"capacity": OPEN_SLOTS, "items": {1: stack(500001, 5), 2: stack(500002)}},
+    BAG: {"capacity": ALL_SLOTS, "items": {1: stack(500001, 5), 2: stack(500002)}},
 }
 
 
@@ -60,15 +60,19 @@ def count(session, item):
     return sum(one["Amount"] for _, one in held(session, ConfigID=item))
 
 
+def slots(session):
+    return session.role["properties"]["BagGridCap"]
+
+
 def has_room(session, item):
     """Whether the bag takes one more."""
-    return len(held(session)) < OPEN_SLOTS or CATALOGUE[item].tag == "item" and bool(held(session, ConfigID=item))
+    return len(held(session)) < slots(session) or CATALOGUE[item].tag == "item" and bool(held(session, ConfigID=item))
 
 
 def put_in_bag(session, one):
     """False when the bag is full."""
     taken = session.world.views[str(BAG)]["items"]
-    place = next((place for place in range(1, OPEN_SLOTS + 1) if str(place) not in taken), None)
+    place = next((place for place in range(1, slots(session) + 1) if str(place) not in taken), None)
     if place:
         session.send(session.world.add_item(BAG, place, one))
     return bool(place)
@@ -80,7 +84,7 @@ def give(session, item, amount=1, bound=False):
     if item not in CATALOGUE or CATALOGUE[item].get("Script") == "CapitalItem":
         return session.announce("earned", item, amount)
     if CATALOGUE[item].tag == "equipment":
-        for _ in range(min(amount, OPEN_SLOTS)):
+        for _ in range(min(amount, ALL_SLOTS)):
             put_in_bag(session, stack(item, 1, bound))
     elif same := held(session, ConfigID=item, BindStatus=int(bound)):
         place, one = same[0]
@@ -118,15 +122,50 @@ def part_with(session, item, unique, amount=1):
     return take(session, item, amount, UniqueID=unique)
 
 
+opened = {}  # how many of an item, today
+
+
 @answer(REQUEST, OPEN)
 def open_gift(session, view, item, unique, amount):
+    row = CATALOGUE[item]
+    allowed = int(row.get("DayLimitCount", 0))
+    if allowed and opened.get(item, 0) >= allowed:
+        return session.inform("Refused_Today", allowed)
     if take(session, item, 1, UniqueID=unique):
-        first, _, many = CATALOGUE[item].get("SelectItem").split(",")[0].partition(":")
+        opened[item] = opened.get(item, 0) + 1
+        first, _, many = row.get("SelectItem").split(",")[0].partition(":")
         give(session, int(first), int(many or 1))
+
+
+@answer(REQUEST, COMBINE)
+def combine(session, view, item, unique, amount):
+    """Several pieces make a whole."""
+    row = CATALOGUE[item]
+    if not has_room(session, int(row.get("ChipId"))):
+        return session.inform("Refused_Room")
+    if not take(session, item, int(row.get("ChipCount"))):
+        return session.inform("Refused_Items")
+    give(session, int(row.get("ChipId")))
+
+
+@answer(REQUEST, COMPOSE)
+def compose(session, view, item, unique, amount):
+    """Another one, of what it is made of."""
+    parts = pairs(CATALOGUE[item].get("Compose"))
+    if not has_room(session, item):
+        return session.inform("Refused_Room")
+    if any(count(session, part) < needed for part, needed in parts):
+        return session.inform("Refused_Items")
+    for part, needed in parts:
+        take(session, part, needed)
+    give(session, item)
 
 
 @answer(REQUEST, SELL)
 def sell(session, view, item, unique, amount):
+    needed = int(CATALOGUE[item].get("SellLevel", 0))
+    if session.role["properties"]["Level"] < needed:
+        return session.inform("Refused_Level", needed)
     if part_with(session, item, unique, amount):
         give(session, COPPER, amount * int(CATALOGUE[item].get("SellPrice", 0)))
 
@@ -143,6 +182,9 @@ def show_gear(session):
 
 @answer(REQUEST, WEAR)
 def wear(session, view, item, unique, amount):
+    needed = int(CATALOGUE[item].get("LimitLevel", 0))
+    if session.role["properties"]["Level"] < needed:
+        return session.inform("Refused_Level", needed)
     for place, one in held(session, UniqueID=unique):
         slot = SLOT_OF_TYPE[CATALOGUE[item].get("EquipType")]
         session.send(session.world.remove_item(BAG, place))

@@ -10,13 +10,13 @@ from tables import pairs, rows, table
 
 PARTNER = 510  # the client's message
 (RECRUIT, FEED, ADD_STAR, TRAIN, ADVANCE, TEACH, RAISE_KEEPSAKE,
- BIND, OPEN_BOND, PLACE, LEAD, CHANGE_SKILL, SET_STAMP, IMPROVE_STAMP) = range(50, 64)
+ BIND, OPEN_BOND, PLACE, LEAD, CHANGE_SKILL, SET_STAMP, IMPROVE_STAMP, WEAR_OUTFIT) = range(50, 65)
 STEPS_OF_A_STAR = 11
 POWER_OF = {"PartnerLevel": 60, "Star": 20, "Stage": 150, "Skills": 40, "Keepsakes": 50}  # of each step
 BONDS, FORMATIONS = "partner_fetter_rec", "PartnerFormationRec"
 FORMATION_SKILLS, STAMPS = "deployment_skill_rec", "deployment_rec"
 
-PROPERTIES = {**dict.fromkeys(["Exp", "UpgradeExp"], "qword"), **dict.fromkeys(["Skills", "Keepsakes"], "string"),
+PROPERTIES = {**dict.fromkeys(["Exp", "UpgradeExp"], "qword"), **dict.fromkeys(["Skills", "Keepsakes", "Outfits"], "string"),
               **dict.fromkeys(["Str", "Vit", "Dex", "Int", "Stage", "BondsOpened"], "dword")}
 RECORDS = {BONDS: ["qword"], FORMATION_SKILLS: ["dword", "qword"],  # a formation, its skill
            STAMPS: ["dword", "qword"]}  # ten times the formation and the slot, its stamp
@@ -257,3 +257,13 @@ def improve_stamp(session, formation, slot):
         return attributes.update(session)
     items.give(session, pairs(row.get("Upgradecost"))[0][0], int(row.get("ReturnedNum", 0)))
     session.inform("Forge_Failed")
+
+
+@answer(PARTNER, WEAR_OUTFIT)
+def wear_outfit(session, partner, outfit):
+    """It keeps those for which it was given an item."""
+    _, one = own(session, partner)
+    row, had = table("fashion_partner")[outfit], pairs(one.get("Outfits"))
+    free = row.get("isIni") == "1" or (outfit, 1) in had
+    if free or store.charge(session, f"{row.get('GetWayItem')}:1"):
+        change(session, partner, PartnerFashionID=outfit, Outfits=with_level(one.get("Outfits"), outfit, 1))

@@ -107,7 +107,7 @@ def collect(session, number):
 def make_gear(session, kind):
     plans = [row for row in rows("equip_produce") if forge.numbers(row, "EquipType") == [kind]]
     plan = next(row for row in plans if int(row.get("job", 1)) == session.role["properties"]["Job"])
-    if len(items.held(session)) >= items.OPEN_SLOTS:
+    if len(items.held(session)) >= items.slots(session):
         return session.inform("Refused_Room")
     price = f"{plan.get('BasicProduceMaterial')},{plan.get('AddProduceMeterial', '')}"
     vigor = plans[-1].get("Energy")  # all jobs' plans for a kind take what the last one says

@@ -9,7 +9,7 @@ from tables import pairs, rows, table
 
 ADD_STAR, ENCHANT, STRENGTHEN, SMELT, ROLL = range(5, 10)
 WEAPON = 1  # a part, which is the catalogue's "EquipType"
-SOUL = 500005
+SOUL, SPLINTER = 500005, 500008
 SOULS_OF_A_LEVEL = 6  # what a smelter gathers for each
 
 PROPERTIES = dict.fromkeys(["StrengthenLevel", "StrengthenFailed", "StarFailed", "FailedEncNum"], "dword")
@@ -163,6 +163,7 @@ def smelt(session, view, item, unique, amount):
                 if not items.part_with(session, item, unique):
                     return
                 if not succeeds(chance):
+                    items.give(session, SPLINTER)
                     return session.inform("Smelt_Failed")
                 items.give(session, SOUL, souls)
                 return practise(session, souls)

@@ -39,7 +39,8 @@ def find_player(session, key, value):
 
 
 def line(channel, sender, content, parameters=(), receiver=None):
-    head = [channel, sender["Name"], f"{sender['Job']},{sender['Sex']},{sender['RGuid']},0,0,0", content]
+    head = [channel, sender["Name"], f"{sender['Job']},{sender['Sex']},{sender['RGuid']},"
+            f"{sender.get('HeadFrame', 0)},{sender.get('ChatFrame', 0)},{sender.get('CurrTransPartner', 0)}", content]
     now = ("int64", int(time.time() * 1000))
     if channel == PRIVATE:
         return custom(CHAT, [*head, now, receiver["Name"], ("int64", receiver["RGuid"]), 0, len(parameters), *parameters])

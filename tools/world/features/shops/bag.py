@@ -1,0 +1,24 @@
+"""Further rows of the bag, for items or, without them, for money."""
+from feature import answer
+from features import items, store
+from features.items import REQUEST
+from tables import table
+
+OPEN_ROWS, SLOTS = 14, 10
+
+PROPERTIES = {"BagRows": "dword"}
+ROLE = {"properties": {"BagRows": 0}}
+
+
+@answer(REQUEST, OPEN_ROWS)
+def open_rows(session):
+    opened, level = (session.role["properties"][name] for name in ("BagRows", "Level"))
+    row = table("expend_box_grid").get(opened + 1)
+    if row is None:
+        return session.inform("Bag_Full")
+    if level < int(row.get("Limit")):
+        return session.inform("Refused_Level", row.get("Limit"))
+    item, amount = map(int, row.get("Item").split(","))
+    paid = items.take(session, item, amount) or store.charge(session, "", row.get("Capital"))
+    if paid:
+        session.change_role(BagRows=opened + 1, BagGridCap=items.slots(session) + SLOTS)
