@@ -1,6 +1,7 @@
 #include "ClientTest.h"
 #include "app/events/ClientEventManager.h"
 #include "app/settings/GlobalData.h"
+#include "engine/device/Phone.h"
 #include "engine/storage/Files.h"
 #include "platform/channel/ChannelMgr.h"
 #include "platform/servers/DistrictsServerList.h"
@@ -41,6 +42,8 @@ class LoginPanelTest : public ClientTest {
 TEST_F(LoginPanelTest, APlayerRegistersMakesARoleAndEntersTheScene) {
   const std::string password = "s3cret & wörd";
   OpenLogin();
+  TapWhenFree("LoginPanel/Community1");
+  EXPECT_EQ(Phone::openedUrl, "https://forum.example.org/");
   FillIn("LoginPanel/Window/Account", "hana");
   FillIn("LoginPanel/Window/Password", password);
   EXPECT_EQ(TipAfter("Register"), "Your account is ready. Log in now.");

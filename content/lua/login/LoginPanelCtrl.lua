@@ -20,6 +20,14 @@ function onshow()
   local notice = (GlobalData.NoticeList or {})[1]
   Ui.text(self, 'Notice', notice and notice.title .. ': ' .. notice.content or '')
 
+  local communities = {}
+  for _, community in pairs(GameCommunityData.GameCommunityDataDic) do table.insert(communities, community) end
+  Ui.rows(self, 'Community', communities, function(row, community)
+    self:GetChildObject(row .. '/Icon'):Get(UGUIImageLoader):SetImagePath(community.mIconPath)
+    Ui.text(self, row .. '/Text', community.mName)
+    Ui.click(self, row, function() GameTools.OpenURL(community.mLinkPath) end)
+  end)
+
   button('Login', function() login:Login(WITH_ACCOUNT, account.Content, password.Content) end)
   button('Register', function() login:Register(account.Content, password.Content, mail.Content) end)
   button('Retrieve', function() login:Retrieve(account.Content, mail.Content) end)

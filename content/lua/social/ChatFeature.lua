@@ -1,6 +1,6 @@
 -- Keeps the private lines, and answers the taps on other players: in the chat, the team and the rank lists.
 
-local Chat, Ui = require 'Chat', require 'Ui'
+local Chat, Team, Ui = require 'Chat', require 'Team', require 'Ui'
 
 local PLAYER_INFO, BY_ID = 885, 0
 
@@ -17,10 +17,26 @@ end
 
 local function ask_about(rguid) GameCommand.SendCustom(PLAYER_INFO, { BY_ID, rguid }) end
 
+local function walk_to(place)
+  local scene, x, y, z = place:match('^(%d+);(-?%d+);(-?%d+);(-?%d+)$')
+  if not scene then return end
+  Ui.close('ChatMainPanel')
+  FindPathManager.Instance:FindPathByLua(FindPathType.FindPathType_Daily, 0, Vector3(tonumber(x), tonumber(y), tonumber(z)),
+                                         tonumber(scene), nil, nil, '', false, ObjID())
+end
+
+local FOLLOW = {
+  [ChatHrefEnum.ChatName_Type2] = ask_about,
+  [ChatHrefEnum.BaiShiType] = ask_about,
+  [ChatHrefEnum.ChatTeam_Join] = function(leader) Team.join(leader) end,
+  [ChatHrefEnum.PropEquipType] = function(item) Ui.open('ItemInfoPanel', item) end,
+}
+
 local function follow_link(link)
   local type, param = link:match('^(.-)&.*&(.-)$')
-  local rguid = math.tointeger(tonumber(param))
-  if rguid and (type == ChatHrefEnum.ChatName_Type2 or type == ChatHrefEnum.BaiShiType) then ask_about(rguid) end
+  if type == ChatHrefEnum.PositionType then return walk_to(param) end
+  local id = math.tointeger(tonumber(param))
+  if id and FOLLOW[type] then FOLLOW[type](id) end
 end
 
 local function show_player(args)

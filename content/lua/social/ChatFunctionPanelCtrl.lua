@@ -3,6 +3,8 @@
 
 local Chat, Ui = require 'Chat', require 'Ui'
 
+local Items = require 'Items'
+
 local FACES, BAG, SMALL_FACES = 6, '2', 'EmojiMini'
 
 local function is_unlocked()
@@ -10,8 +12,21 @@ local function is_unlocked()
   return pack.UnLockState or ViewPortManager.Instance:GetItemCountByItemId(BAG, tonumber(pack.UnLockItem)) > 0
 end
 
+local function send_link(...)
+  if Chat.send_link(ChatDataprovider.currentChannel, ...) then Ui.close(self.ViewName) end
+end
+
 function onshow()
   local field = self.ViewData
+  Ui.click(self, 'Window/Place', function()
+    local scene, place = GameSceneManager.Instance.SceneId, UnitObjectManager.Instance.mRoleObject.Position
+    send_link('Chat_Here', TextData.GetCharacterText('Scene_' .. scene), ChatHrefEnum.PositionType,
+              string.format('%d;%.0f;%.0f;%.0f', scene, place.x, place.y, place.z))
+  end)
+  Ui.click(self, 'Window/Weapon', function()
+    local weapon = RolePropQueryMgr.WeaponID
+    send_link('Chat_ThisWeapon', Items.name(weapon), ChatHrefEnum.PropEquipType, tostring(weapon))
+  end)
   for face = 1, FACES do
     Ui.click(self, 'Window/Faces/Typed' .. face .. '/Tap', function()
       field.Content = field.Content .. '#' .. face

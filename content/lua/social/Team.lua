@@ -2,11 +2,12 @@
 
 local Ui = require 'Ui'
 
-local TEAM, INVITE, SET_TARGET = 400, 4, 6
+local TEAM, INVITE, SET_TARGET, JOIN = 400, 4, 6, 35
 
 local Team = {}
 
 function Team.invite(rguid, name) GameCommand.SendCustom(TEAM, { INVITE, rguid, name }) end
+function Team.join(leader) GameCommand.SendCustom(TEAM, { JOIN, leader }) end
 function Team.set_target(id) GameCommand.SendCustom(TEAM, { SET_TARGET, id }) end
 
 -- Fills a dialog's rows with the targets. `requests` has, by the name of a row's button, what that asks for the target's id.

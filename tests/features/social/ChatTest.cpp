@@ -8,6 +8,8 @@
 #include "features/social/chat/ChatMainPanel.h"
 #include "features/social/chat/ChatPanel.h"
 #include "features/social/chat/items/ChatCommonInItem.h"
+#include "features/social/team/TeamDataProvider.h"
+#include "features/store/CapitalDataProvider.h"
 #include "platform/simulated/SimulatedPhone.h"
 #include "ui/hud/HUD.h"
 #include "ui/panels/GUIManager.h"
@@ -106,6 +108,48 @@ TEST_F(ChatTest, FacesAreTypedAndShownOverTheHeadByTaps) {
   TapWhenFree(faces + "/Shown2/Tap");
   EXPECT_TRUE(PlayUntil([&] { return bubble.IsSelfActive(); }));
   EXPECT_FALSE(Widget(faces));
+  EXPECT_THAT(Errors(), IsEmpty());
+}
+
+TEST_F(ChatTest, LinksLeadToPlacesThingsAndTeams) {
+  OpenWindow();
+  auto follow = [] {
+    const Own<ChatInItem> line = Window().chatContains[kWorld].back();
+    const Own<InlineLink> link = dynamic_cast<ChatCommonInItem&>(*line).linkdata.back();
+    line->onClickLink(link->type, link->content, link->param);
+  };
+  follow();  // Mika's
+  ASSERT_TRUE(PlayUntil([] { return TeamDataProvider::GetTeamNum() == 3; }));
+
+  TapWhenFree(kWindow + "/Say/Faces");
+  Play(0.5);
+  TapWhenFree("ChatFunctionPanel/Window/Weapon");
+  Play(1.5);
+  follow();
+  EXPECT_TRUE(Await("ItemInfoPanel/Window/Name"));
+  TapWhenFree("ItemInfoPanel/Window/Close");
+
+  const IUnitObject& role = *Ref(UnitObjectManager::Role());
+  TapWhenFree(kWindow + "/Say/Faces");
+  TapWhenFree("ChatFunctionPanel/Window/Place");
+  Play(1.5);
+  UnitObjectManager::Role()->SetPosition({16, 0, 16});
+  follow();
+  EXPECT_TRUE(PlayUntil([&] { return glm::distance(role.Position(), {10, 0, 10}) < 2; }));
+  EXPECT_THAT(Errors(), IsEmpty());
+}
+
+TEST_F(ChatTest, TheHornCostsSomethingAfterItsFreeLine) {
+  const int64_t copper = CapitalDataProvider::GetMoneyValueByType(0);
+  OpenWindow();
+  TapWhenFree(kWindow + "/Channels/HornBtn");
+  Say("first");
+  Play(5);
+  Say("second");
+  TapWhenFree("MessageBoxPanel/Window/Ok");
+  EXPECT_TRUE(PlayUntil([&] { return CapitalDataProvider::GetMoneyValueByType(0) == copper - 50; }));
+  Play(1);
+  EXPECT_EQ(LastText(), "second");
   EXPECT_THAT(Errors(), IsEmpty());
 }
 

@@ -2,12 +2,14 @@
 import time
 
 from feature import answer, command, on, request
+from features import store
+from tables import pairs, rows
 from wire import Writer
 from world import custom
 
 CLIENT_SPEECH, SERVER_SPEECH = 10, 120
 CHAT, PLAYER_INFO = 150, 885
-NEARBY, PRIVATE, TEAM, GUILD, WORLD, SYSTEM = 2, 3, 4, 6, 11, 22
+NEARBY, PRIVATE, TEAM, GUILD, WORLD, SYSTEM, RECRUITING = 2, 3, 4, 6, 11, 22, 25
 SHARED = {TEAM: "TeamID", GUILD: "GuildGuid"}  # what those who hear a channel have in common
 TEXT = "001"
 
@@ -19,6 +21,8 @@ NAMES = ["Mika", "Ren", "Sora", "Haru", "Yuna", "Daichi", "Aoi", "Riku", "Hana",
 OTHERS = [{"RGuid": 7101 + n, "Name": name, "Level": 24 - n, "Job": (1, 2, 1)[n % 3], "Sex": (2, 1, 1)[n % 3],
            "GuildName": ("Fox Lantern", "White Crane", "")[n % 3]} for n, name in enumerate(NAMES)]
 MIKA = OTHERS[0]
+
+said = {}  # how often, by channel
 
 
 @request(CLIENT_SPEECH)
@@ -47,11 +51,20 @@ def line(channel, sender, content, parameters=(), receiver=None):
     return custom(CHAT, [*head, len(parameters), *parameters, now, "", 0])
 
 
+def pay_for(session, channel):
+    """Whether the role has the money for a line in this channel."""
+    limit = next((row for row in rows("chatlimitparam") if row.get("ID") == str(channel) and row.get("Param1")), None)
+    times = said[channel] = said.get(channel, 0) + 1
+    return limit is None or times <= int(limit.get("FreeLimitTimes")) or store.pay(session, *pairs(limit.get("Param1"))[0])
+
+
 @answer(CHAT)
 def say(session, channel, receiver_id, content, *parameters):
     sender, receiver = session.role["properties"], find_player(session, "RGuid", receiver_id)
     if channel == PRIVATE and not receiver:
         return
+    if not pay_for(session, channel):
+        return session.inform("Refused_Money")
     for other in playing(session):
         listener, shared = other.role["properties"], SHARED.get(channel)
         if (listener in (sender, receiver) if channel == PRIVATE
@@ -63,11 +76,16 @@ def say(session, channel, receiver_id, content, *parameters):
 
 
 @command("chat")
-def mika_says(session, text, channel=WORLD, times=1):
+def mika_says(session, text, channel=WORLD, times=1, parameters=()):
     """Mika says something; "#" in it counts the times."""
     for number in range(1, times + 1):
         content = TEXT + (text.replace("#", str(number)) if times > 1 else text)
-        session.send(line(channel, MIKA, content, receiver=session.role["properties"]))
+        session.send(line(channel, MIKA, content, parameters, session.role["properties"]))
+
+
+def to_join(leader):
+    """A link in a line of chat."""
+    return f"[-1#Join_ChatTeamJoin_{leader}]"
 
 
 @on("ready")
@@ -75,7 +93,7 @@ def welcome(session):
     if not vars(session).setdefault("welcomed", False):
         session.welcomed = True
         session.send_custom(CHAT, SYSTEM, SYSTEM, "system", "", "Chat_Welcome")
-        mika_says(session, "Anyone up for a dungeon?")
+        mika_says(session, "Anyone up for a dungeon? {0}", parameters=[to_join(MIKA["RGuid"])])
 
 
 @answer(PLAYER_INFO)

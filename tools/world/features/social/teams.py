@@ -2,11 +2,12 @@
 import records
 from feature import answer, command, on
 from features.main_screen import mark, unmark
+from features.social import chat
 from features.units import add_player as add_unit
 
 TEAM, ANSWER, MEMBER_HEALTH = 400, 501, 109
 CREATE, LEAVE, INVITE, MATCH, STOP_MATCH, GATHER, FOLLOW, UNFOLLOW, FOLLOW_AGAIN, HEALTH = 1, 3, 4, 9, 10, 23, 24, 25, 28, 30
-SET_TARGET, RECRUIT, STOP_RECRUIT, CALL_TO_GATHER = 6, 7, 8, 34
+SET_TARGET, RECRUIT, STOP_RECRUIT, CALL_TO_GATHER, JOIN = 6, 7, 8, 34, 35
 MEMBERS, REQUESTS = "team_rec", "BeRequestRecord"
 MIKA, MIKAS_SCENE, MIKAS_PLACE = 7101, 1001, [2, 0, 24]
 TEAM_MEMBER = 1  # a kind of mark
@@ -82,7 +83,17 @@ def set_target(session, target):
 
 @answer(TEAM, RECRUIT)
 def recruit(session):
+    role = session.role["properties"]
     session.change_role(TeamAutoMatch=1)
+    session.send_to_all(chat.line(chat.RECRUITING, role, f"{chat.TEXT}Who comes along? {{0}}", [chat.to_join(role["RGuid"])]))
+
+
+@answer(TEAM, JOIN)
+def join(session, leader):
+    """Only Mika's calls are answered with a team."""
+    if leader == session.role["properties"]["RGuid"]:
+        return session.inform("Team_Own")
+    match(session)
 
 
 @answer(TEAM, STOP_RECRUIT)
