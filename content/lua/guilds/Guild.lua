@@ -20,6 +20,7 @@ Guild.answer_question = request(216)             -- by an id of guild_fast_answe
 Guild.take_chest, Guild.give_packet = request(220), request(221)
 Guild.appoint, Guild.dismiss = request(222), request(223)  -- a member, by rguid; to a position
 Guild.announce, Guild.rename, Guild.change_flag = request(224), request(225), request(226)
+Guild.take_stance, Guild.merge = request(227), request(229)  -- towards and with another guild, by its id
 
 -- Whether the role's position has a right of guild_position.xml. If not, the player is told.
 function Guild.may(right)
@@ -63,5 +64,6 @@ Guild.follow_log = follower(207, 3, { { 'time', 'GetInt64' }, { 'event', 'GetStr
 Guild.follow_guilds = follower(209, 3, { { 'id', 'GetInt64' }, NAME, LEVEL, { 'members', 'GetInt' }, { 'room', 'GetInt' },
                                           { 'entry_level', 'GetInt' } })
 Guild.follow_work = follower(213, 3, { { 'kind', 'GetInt' }, { 'done', 'GetInt' }, { 'paid', 'GetInt' } })
+Guild.follow_stances = follower(228, 3, { { 'id', 'GetInt64' }, NAME, { 'stance', 'GetInt' } })
 
 return Guild

@@ -4,7 +4,7 @@ local Ui = require 'Ui'
 
 local GUILD, CHANGE_SCENE = 34, 519
 local LAND, TOWN = 101, 1001  -- scenes
-local ROOT, RETURN = 'content/CC/', 'content/CC/LeftPanel/Down/Btn_Return'
+local ROOT, RETURN, OTHERS = 'content/CC/', 'content/CC/LeftPanel/Down/Btn_Return', 'content/CC/LeftPanel/Down/OthersBtn'
 local PANELS = { Ranking = 'RankPanel', Strike = 'JoinGroupHallPanel' }
 local PAGES = { Main = {}, Member = require 'GuildMemberPage', Build = require 'GuildBuildPage' }
 
@@ -23,6 +23,7 @@ local function refresh()
   self:OnShowLeftPanel(pages.Main)  -- other pages leave some of its buttons as they are
   if page ~= 'Main' then self:OnShowLeftPanel(pages[page]) end
   Ui.show(self, ROOT .. 'MainPanel', page == 'Main')
+  Ui.show(self, OTHERS, page == 'Member')
   Ui.show(self, RETURN, page == 'Main' and GameSceneManager.Instance.SceneId == LAND)
   if PAGES[page].refresh then PAGES[page].refresh(self) end
 end
@@ -62,6 +63,7 @@ function onshow()
   end
   Ui.click(self, ROOT .. 'LeftPanel/Down/LogBtn', function() Ui.open('GuildLogPanel') end)
   Ui.click(self, ROOT .. 'LeftPanel/Down/GuildInfoPanel/Change', function() Ui.open('GuildSignPanel') end)
+  Ui.click(self, OTHERS, function() Ui.open('GuildHostilePanel') end)
   Ui.click(self, RETURN, function() GameCommand.SendCustom(CHANGE_SCENE, { TOWN }) end)
   turn_to(page)
   RankDataProvider.SendMsgGetGuildInfo(RolePropQueryMgr.GuildGuid)

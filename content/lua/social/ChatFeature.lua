@@ -2,7 +2,7 @@
 
 local Chat, Team, Ui = require 'Chat', require 'Team', require 'Ui'
 
-local PLAYER_INFO, BY_ID = 885, 0
+local PLAYER_INFO, BY_ID, PIECE = 885, 0, 1
 
 local function keep(line)
   local message = ChatItemContent()
@@ -39,10 +39,16 @@ local function follow_link(link)
   if id and FOLLOW[type] then FOLLOW[type](id) end
 end
 
+-- The answer has what was asked for, which is one of the player's pieces or else himself.
 local function show_player(args)
+  if args:GetInt(2) == PIECE then return Ui.open('ItemInfoPanel', args:GetInt64(3)) end
+  local partners = {}
+  for place = 9, args:GetCount() - 1 do
+    table.insert(partners, TextData.GetCharacterText(tostring(args:GetInt64(place))))
+  end
   Ui.close('PlayerInfoPanel')
-  Ui.open('PlayerInfoPanel', { rguid = args:GetInt64(2), name = args:GetString(3), level = args:GetInt(4),
-                               job = args:GetInt(5), sex = args:GetInt(6), guild = args:GetString(7) })
+  Ui.open('PlayerInfoPanel', { rguid = args:GetInt64(3), name = args:GetString(4), level = args:GetInt(5), job = args:GetInt(6),
+                               sex = args:GetInt(7), guild = args:GetString(8), partners = partners })
 end
 
 local SMALL_FACES = 1  -- their atlas

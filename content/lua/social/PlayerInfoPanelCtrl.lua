@@ -14,6 +14,7 @@ function onshow()
   self:GetChildObject('Window/Head'):Get(UGUIImageLoader):SetImagePath(GameTools.GetPlayerHeadIcon(player.job, player.sex))
   Ui.text(self, 'Window/Name', Chat.plain(player.name))
   Ui.text(self, 'Window/Note', Ui.say('Team_Level', player.level) .. '\n' .. Chat.plain(player.guild))
+  Ui.text(self, 'Window/Partners', #player.partners > 0 and Ui.say('Player_Partners', table.concat(player.partners, ', ')) or '')
   local actions = { Whisper = Chat.whisper, Invite = Team.invite, Marry = Bonds.marry, Teach = Bonds.teach, Learn = Bonds.learn,
                     Garden = Bonds.visit_garden, Divorce = Bonds.divorce }
   local is_spouse = Bonds.spouse() == player.rguid

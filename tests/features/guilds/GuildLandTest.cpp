@@ -57,6 +57,26 @@ TEST_F(GuildLandTest, APartyRewardsQuickAndRightAnswersAndIsGivenTwice) {
   EXPECT_THAT(Errors(), IsEmpty());
 }
 
+TEST_F(GuildLandTest, AHuntedGuildsMemberIsMarkedAndAnEnemy) {
+  const std::string home = "GuildMainPanel/content/CC/", change = "GuildHostilePanel/Window/Guild1/Change";
+  IUnitObject& ren = *Ref(UnitObjectManager::Instance->FindUnitObjectByRGuid(7102));
+  auto isEnemy = [&] { return UnitObjectManager::Instance->CheckCanAttack(UnitObjectManager::Role(), &ren); };
+  EXPECT_FALSE(isEnemy());
+  TapWhenFree("MainPanel/content/RT/Menu/Guild_Title");
+  TapWhenFree(home + "Bg/Layout/MemberBtn");
+  TapWhenFree(home + "LeftPanel/Down/OthersBtn");
+  TapWhenFree(change);
+  ASSERT_TRUE(PlayUntil([&] { return TextAt(change + "/Text") == "Hunt them"; }));
+  Play(0.5);
+  TapWhenFree(change);
+  EXPECT_TRUE(PlayUntil(isEnemy));
+  TapWhenFree("GuildHostilePanel/Window/Close");
+  TapWhenFree(home + "Bg/ImgBtn_Close");
+  UnitObjectManager::Role()->SetPosition({17, 0, 4});
+  Play(2);
+  EXPECT_THAT(Errors(), IsEmpty());
+}
+
 TEST_F(GuildLandTest, WhatGrowsThereIsTakenAndGone) {
   const int potions = Potions();
   UnitObjectManager::Role()->SetPosition({13, 0, 15});

@@ -359,6 +359,20 @@ TEST_F(RankTest, EachTabShowsItsListAndAsksOnce) {
   EXPECT_THAT(Errors(), IsEmpty());
 }
 
+TEST_F(RankTest, APieceAndAPlayersPartnersAreShown) {
+  Open();
+  Choose(3);
+  ASSERT_TRUE(Await(Row(3, 1)));
+  TapWhenFree(Row(3, 1) + "/clickImage");
+  EXPECT_TRUE(Await("PlayerInfoPanel/Window/Partners"));
+  TapWhenFree("PlayerInfoPanel/Window/Close");
+  Choose(5);
+  ASSERT_TRUE(Await(Row(5, 1)));
+  TapWhenFree(Row(5, 1) + "/Equip/IconDi");
+  EXPECT_TRUE(Await("ItemInfoPanel/Window/Name"));
+  EXPECT_THAT(Errors(), IsEmpty());
+}
+
 TEST_F(RankTest, ALateReplyLandsInItsOwnTab) {
   Order({{"do", "hold rank lists"}});
   Open();

@@ -3,12 +3,13 @@ import time
 
 from feature import answer, command, on, request
 from features import store
-from tables import pairs, rows
+from tables import pairs, rows, table
 from wire import Writer
 from world import custom
 
 CLIENT_SPEECH, SERVER_SPEECH = 10, 120
 CHAT, PLAYER_INFO = 150, 885
+PIECE, HIS_PARTNERS, PARTNERS = 1, 4, [20010002, 20010003]  # what is asked for, and what all players have
 NEARBY, PRIVATE, TEAM, GUILD, WORLD, SYSTEM, RECRUITING = 2, 3, 4, 6, 11, 22, 25
 SHARED = {TEAM: "TeamID", GUILD: "GuildGuid"}  # what those who hear a channel have in common
 TEXT = "001"
@@ -97,8 +98,12 @@ def welcome(session):
 
 
 @answer(PLAYER_INFO)
-def describe(session, _what, who, *_):
-    """All questions about a player, by id or by name, get the same short answer."""
-    if player := find_player(session, "Name" if isinstance(who, str) else "RGuid", who):
-        session.send_custom(PLAYER_INFO, ("int64", player["RGuid"]), player["Name"], player["Level"], player["Job"], player["Sex"],
-                            player.get("GuildName", ""))
+def describe(session, what, who, slot=0, *_):
+    """A player, by id or by name: one of his pieces, or else his page, which may tell of his partners."""
+    player = find_player(session, "Name" if isinstance(who, str) else "RGuid", who)
+    if player and what == PIECE:
+        session.send_custom(PLAYER_INFO, PIECE, ("int64", next(id for id, row in table("equipment").items() if row.get("EquipType") == str(slot))))
+    elif player:
+        partners = PARTNERS[:2 - player["Level"] % 2] if what == HIS_PARTNERS else []
+        session.send_custom(PLAYER_INFO, what, ("int64", player["RGuid"]), player["Name"], player["Level"], player["Job"], player["Sex"],
+                            player.get("GuildName", ""), *(("int64", partner) for partner in partners))

@@ -1,10 +1,20 @@
 """Who may do what in a guild, as guild_position.xml has it: offices, dismissals, and what the guild shows of itself."""
 from features.social.chat import OTHERS
-from features.social.guilds import DEPUTY, ELDER, ELITE, HOUSES, building, guilds, member_request, summary, tell_figures
+from features.social.guilds import (DEPUTY, ELDER, ELITE, GUILD, HOSTILE, HOUSES, LAND, MEMBER, building, enter, guild_of, guilds,
+                                    member_request, summary, tell_figures, when_told)
+from features.units import A_PLAYER
 from tables import rows
 
-APPOINT, DISMISS, ANNOUNCE, RENAME, CHANGE_FLAG = range(222, 227)
+APPOINT, DISMISS, ANNOUNCE, RENAME, CHANGE_FLAG, TAKE_STANCE, STANCES, MERGE = range(222, 230)
+TO_KILL = 84
+PEACE, WAR, HUNT = range(3)  # stances
 SEATS = {DEPUTY: "DeputyLeader", ELDER: "Elder", ELITE: "EliteMember"}  # columns of the houses
+
+# A member of the second guild, who looks round on the land of the first.
+REN = next(one for one in OTHERS if one["Name"] == "Ren")
+OBJECTS = {LAND: [{"position": [18, 0, 6], "properties": {**A_PLAYER, **REN, "GuildGuid": 32}}]}
+
+stances = {}  # of the role's guild towards others, by their ids
 
 
 def may(session, right, of=None):
@@ -73,3 +83,44 @@ def change_flag(session, guild, flag):
     if may(session, "ReName"):
         guild.flag = flag
         summary(session)
+
+
+# Towards other guilds.
+
+@member_request(TAKE_STANCE)
+def take_stance(session, guild, other, stance):
+    if may(session, "Announcement") and other != guild.id:
+        stances[other] = stance
+        tell_stances(session)
+
+
+@member_request(MERGE)
+def merge(session, guild, other):
+    """All members go over to the other guild."""
+    other = guilds[other]
+    if not may(session, "Amalgamate"):
+        return
+    if other.members + guild.members > other.room:
+        return session.inform("Guild_Full")
+    other.members += guild.members
+    for one in OTHERS:
+        if one["GuildName"] == guild.name:
+            one["GuildName"] = other.name
+    del guilds[guild.id]
+    enter(session, other, MEMBER)
+
+
+@member_request(STANCES)
+def list_guilds(session, guild):
+    session.send_custom(GUILD, STANCES, *(value for one in guilds.values() if one is not guild
+                                          for value in (("int64", one.id), one.name, stances.get(one.id, PEACE))))
+
+
+def tell_stances(session):
+    if guild := guild_of(session):
+        for message, stance in ((HOSTILE, WAR), (TO_KILL, HUNT)):
+            session.send_custom(GUILD, message, ",".join(str(id) for id, taken in stances.items() if taken == stance))
+        list_guilds(session, guild)
+
+
+when_told.append(tell_stances)
