@@ -60,7 +60,7 @@ std::vector<std::string> PlayerTest::Errors() const {
       "file not exist:|CheckResUpdate:|zip更新完成|"  // an update; the device's first has no list yet
       "LoginViaUserCenter:|RegisterViaUserCenter:|GetServerList success|"
       "ConnectTo:|CheckConnectToMember:|on_connected|on_close|SelfBreakNet|"
-      "切换下一个场景:|是否经过新手战斗:|SendQuality:|OnMainRoleSkillChargeNum:|"
+      "切换下一个场景:|是否经过新手战斗:|SendQuality:|OnMainRoleSkillChargeNum:|SaEffectComplete:|"
       "GetProductSymbolPriceByChannel|货币图标是|\\[Error\\]\\D{0,4}[\\d.,]+$");  // the last is a bare price
   std::vector<std::string> errors = mErrors;
   std::erase_if(errors, [](const std::string& line) { return std::regex_search(line, kOrdinarySteps); });

@@ -1,4 +1,4 @@
--- On the guild's land: the way to its party, and to the chase after a thief.
+-- On the guild's land: the ways to its party, its boss and the chase after a thief.
 
 local Guild, Ui = require 'Guild', require 'Ui'
 
@@ -21,6 +21,9 @@ function onshow()
   Ui.click(self, 'Bar/Chase', function()
     local currency, price = GuildData.mGuildChaseItem.cost:match('(%d+),(%d+)')
     Ui.ask('Guild_Chase', 'Guild_AskChase', Guild.chase, Ui.money(tonumber(currency), price))
+  end)
+  Ui.click(self, 'Bar/Boss', function()
+    Ui.ask('Guild_Boss', 'Guild_AskBoss', Guild.call_boss)
   end)
   listening.event('GuildChase', show_chase)
   show_chase()

@@ -17,6 +17,7 @@ local function cost(level)
 end
 
 local function train(level)
+  if not Guild.may('Training') then return end
   if RolePropQueryMgr.Level < level.NeedRoleLv then return Ui.tip('Refused_Level', level.NeedRoleLv) end
   if GuildDataProvider.guilddata.guildLevel < level.NeedGuildLv then return Ui.tip('Guild_TooSmall', level.NeedGuildLv) end
   if StoreDataProvider.GetCoinByType(Guild.CONTRIBUTION) < cost(level) then return Ui.tip('Guild_TooPoor') end

@@ -1,11 +1,12 @@
 -- What the role can do outside fights, alone or with whoever stands next to it.
 
-local Ui = require 'Ui'
+local Items, Ui = require 'Items', require 'Ui'
 
 local END = 'EndSocialAction'
 
 -- An action that needn't be broken off ends by itself.
 local function play(action)
+  if action.ItemId ~= 0 and Items.count(action.ItemId) == 0 then return Ui.tip('Social_Needs', Items.name(action.ItemId)) end
   SocialActionDataProvider.SendPlayAction(action.ID)
   TimerManager.Instance:RemoveTimer(END)
   if action.NeedBreak then return end

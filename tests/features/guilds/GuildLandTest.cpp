@@ -77,6 +77,22 @@ TEST_F(GuildLandTest, AHuntedGuildsMemberIsMarkedAndAnEnemy) {
   EXPECT_THAT(Errors(), IsEmpty());
 }
 
+TEST_F(GuildLandTest, TheBossComesOnceAndEnrichesTheGuild) {
+  Agree("Boss");
+  auto boss = [] { return UnitObjectManager::Instance->FindUnitObjectByConfigId(2004); };
+  ASSERT_TRUE(PlayUntil([&] { return boss(); }));
+  Agree("Boss");
+  EXPECT_TRUE(IsTold("He has been here today."));
+  const ObjID id = boss()->Ident();
+  Order({{"do", "hurt"},
+         {"id", {id.m_nIdent, id.m_nSerial}},
+         {"by", {1, 1}},
+         {"skill", 20010121},
+         {"damage", 300}});
+  EXPECT_TRUE(PlayUntil([] { return CapitalDataProvider::GetMoneyValueByType(7) == 20; }));
+  EXPECT_THAT(Errors(), IsEmpty());
+}
+
 TEST_F(GuildLandTest, WhatGrowsThereIsTakenAndGone) {
   const int potions = Potions();
   UnitObjectManager::Role()->SetPosition({13, 0, 15});

@@ -88,7 +88,7 @@ TEST_F(BondTest, AMastersCallIsReadInTheGuildsChannel) {
 
 TEST_F(BondTest, AnEmbraceNeedsSomebodyNearby) {
   TapWhenFree("MainPanel/content/RT/Menu/Social_Title");
-  TapWhenFree("SocialActionPanel/Window/Action2/Play");
+  TapWhenFree("SocialActionPanel/Window/Action3/Play");
   EXPECT_TRUE(PlayUntil([] { return TextAt("TipsPanel/Tip1/Text") == "Nobody is nearby."; }));
 }
 

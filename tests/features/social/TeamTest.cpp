@@ -155,14 +155,18 @@ TEST_F(TeamTest, GesturesAreMadeAndEndedByTaps) {
   EXPECT_TRUE(PlayUntil([&] { return role.AnimatorComponent->isAnimName("Call"); }));
   EXPECT_TRUE(PlayUntil([&] { return !role.AnimatorComponent->isAnimName("Call"); }));
 
+  Order({{"do", "take"}, {"item", 500002}});
   TapWhenFree("MainPanel/content/RT/Menu/Social_Title");
   TapWhenFree(list + "2/Play");
+  EXPECT_TRUE(PlayUntil([] { return TextAt("TipsPanel/Tip1/Text") == "Carry this for it: Fox Tail"; }));
+  TapWhenFree("MainPanel/content/RT/Menu/Social_Title");
+  TapWhenFree(list + "3/Play");
   EXPECT_TRUE(PlayUntil([&] { return role.CheckEmbraceStatus() || role.CheckBEmbraceStatus(); }));
   TapWhenFree("MainPanel/content/RT/Menu/Social_Title");
-  TapWhenFree(list + "2/Stop");
+  TapWhenFree(list + "3/Stop");
   EXPECT_TRUE(PlayUntil([&] { return !role.CheckEmbraceStatus() && !role.CheckBEmbraceStatus(); }));
 
-  TapWhenFree(list + "3/Play");
+  TapWhenFree(list + "4/Play");
   EXPECT_TRUE(PlayUntil([&] { return role.AnimatorComponent->isHandstandWalk(); }));
   EXPECT_TRUE(PlayUntil([&] { return role.AnimatorComponent->isIdle(); }));
   EXPECT_THAT(Errors(), testing::IsEmpty());

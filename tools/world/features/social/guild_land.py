@@ -5,11 +5,12 @@ import math
 from feature import answer, on
 from features import clock, items, main_screen, movement, store, units
 from features.social import actions
-from features.social.guilds import GUILD, LAND, member_request
+from features.social.guild_offices import may
+from features.social.guilds import GUILD, LAND, enrich, guild_of, member_request
 from features.units import MONSTERS, npc
 from tables import pairs, rows, table
 
-PARTY, ANSWER_QUESTION, CHASE = 215, 216, 217
+PARTY, ANSWER_QUESTION, CHASE, CALL_BOSS = 215, 216, 217, 230
 BOUNTY, START_CHASE = 571, 5
 RULES, THEFT = table("guild_setting")[1], rows("guild_chase")[-1]
 GROWS_BACK_AFTER = 60
@@ -33,7 +34,7 @@ PROPERTIES = {"ChaseTargetRGuid": "qword", "IsInChaseMode": "byte"}
 
 QUESTIONS = {"Guild_Question_Room": (2, 1, 3), "Guild_Question_Training": (5, 4, 6), "Guild_Question_Stomp": (9, 7, 8)}
 SECONDS_OF_A_QUESTION = int(RULES.get("GuildPartyAllTime")) // len(QUESTIONS)
-TOAST = 1  # a social action
+TOAST = 2  # a social action
 
 party = {"left": [], "ends": 0, "right": 0, "exp": 0}  # the first question that is left is being asked
 given = {}  # how many parties, by the roles' ids
@@ -161,3 +162,27 @@ def catch(session, id):
     if id in thieves:
         end_chase(session, id, "Guild_ThiefCaught")
         items.give_all(session, THEFT.get("award"))
+    elif id in bosses:
+        bosses.remove(id)
+        enrich(session, guild_of(session), "Slew", BOUNTY_OF_BOSS)
+        store.pay(session, store.CONTRIBUTION, -CONTRIBUTION_OF_BOSS)
+
+
+# The Fox King comes once a day for whoever may call him.
+
+FOX_KING, BOSS_PLACE = 2004, [20, 0, 18]
+BOUNTY_OF_BOSS, CONTRIBUTION_OF_BOSS = 500, 20
+
+bosses, called_by = set(), set()  # identities, and the ids of guilds
+
+
+@member_request(CALL_BOSS)
+def call_boss(session, guild):
+    if session.world.scene_id != LAND or not may(session, "Boss"):
+        return
+    if guild.id in called_by:
+        return session.inform("Guild_BossCalled")
+    called_by.add(guild.id)
+    boss = npc(FOX_KING, BOSS_PLACE, Hp=300, MaxHp=300)
+    session.send_to_all(session.world.add_object(boss))
+    bosses.add(tuple(boss["id"]))
