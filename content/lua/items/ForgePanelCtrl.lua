@@ -2,7 +2,8 @@
 
 local Gear, Items, Ui = require 'Gear', require 'Items', require 'Ui'
 
-local WEAPON = 1 -- a part
+local WEAPON, WEAPON_MODEL = 1, 4 -- a part, and a type of models
+local FAR_AWAY = Vector3(0, -700, 0)
 
 -- Each has the properties that count its level and the failures since, the request, and its next step. `part` is for the
 -- one that only that part has.
@@ -35,9 +36,24 @@ local WAYS = {
 }
 
 local listening = Ui.subscriptions()
+local viewer, shown
+
+-- The weapon as it glows now.
+local function show_model(piece, part)
+  local model = part == WEAPON and ItemData.GetEquip(piece.itemId).Model[1] or ''
+  local level = piece.viewObj:QueryPropInt('EnchantLevel')
+  local wanted = model ~= '' and ('%s %d %d'):format(model, piece.viewObj:QueryPropInt('EquipStar'), level)
+  if wanted == shown then return end
+  shown = wanted
+  if not wanted then return viewer:HideStatic() end
+  viewer:ShowStatic()
+  viewer:LoadSuffixModel(model, '', WEAPON_MODEL, false, 0, '', '', RolePropQueryMgr.Job, piece.itemId, level > 0 and level or -1, 0)
+  viewer:SetModelRotation(Quaternion.Euler(0, 90, 0))
+end
 
 local function draw(piece)
   local part = Gear.part(piece)
+  show_model(piece, part)
   Ui.rows(self, 'Window/Way', WAYS, function(path, way)
     if way.part and way.part ~= part then return Ui.show(self, path, false) end
     local level = piece.viewObj:QueryPropInt(way.level)
@@ -57,6 +73,11 @@ local function draw(piece)
   Ui.show(self, 'Window/Roll', #properties > 0)
   Ui.text(self, 'Window/Roll/Note', table.concat(properties, ', '))
   Ui.click(self, 'Window/Roll/Do', function() Ui.open('BaptizeEntryPanel', piece) end)
+end
+
+function start()
+  viewer = self:GetChildObject('Window/View'):Get(ModelViewerStatic)
+  viewer:InitializeStatic(440, 208, 'Weapon', FAR_AWAY, true)
 end
 
 function onshow() Gear.follow(self, listening, draw) end

@@ -5,14 +5,51 @@ local Ui = require 'Ui'
 local ROWS = 4
 local KINDS = { { job = 2, sex = 2 }, { job = 1, sex = 1 }, { job = 1, sex = 2 }, { job = 2, sex = 1 } }  -- as they stand
 local session = NetManager.Instance
+local FIRST_PARTNER, FEATHER, NO_ENCHANTMENT = 20010002, '1', -1
 local chosen
+local dressed -- the chosen one in its first outfit, with a partner
 
 local function row_of(kind) return CreateRoleData.GetItemByID(kind.job * 10 + kind.sex) end
 
 local function name_field() return self:GetChildObject('New/Name'):Get(InputField) end
 
+local function holder() return SceneObject.Find('Root/Role911') end
+
+local function undress()
+  if not dressed then return end
+  dressed:Destroy()
+  dressed = nil
+  for number = 0, holder().Transform.ChildCount - 1 do holder().Transform:Child(number).SceneObject:SetActive(true) end
+  CameraManager.Instance:FashionShowAllUnit()
+end
+
+-- Shows what the chosen one may look like later, or the candidates again.
+local function dress()
+  if dressed then return undress() end
+  local row, outfit = row_of(chosen), 0
+  local model = holder().Transform:FindChild(row.Model .. 'Create(Clone)')
+  for _, one in ipairs(FashionData.mFashionList) do
+    if one.ModelID == row.Model then outfit = one.ID end
+  end
+  dressed = SceneObject.Create('Dressed', SceneObject.Find('Root').Transform)
+  local place = SceneObject.Create('Place', dressed.Transform)
+  place:Add(Animator).mController = model.SceneObject:Get(Animator).Controller
+  for number = 0, holder().Transform.ChildCount - 1 do holder().Transform:Child(number).SceneObject:SetActive(false) end
+  dressed:Add(ModelViewCreate):LoadFashion(place.Transform, nil, row.Model, chosen.job, outfit, '', FEATHER, chosen.job, NO_ENCHANTMENT, 0,
+                                           FIRST_PARTNER, 0)
+end
+
+-- What the tables tell of a kind.
+local function about(kind)
+  local row, job = row_of(kind), PlayerTextData.GetPlayTextItem(tostring(kind.job))
+  return Ui.say(row.Text1) .. '\n' ..
+    Ui.say('Role_Job', Ui.say(PlayerInfoData.GetPlayInfoItem(tostring(kind.job)).Name), Ui.say(job.JobWeapon), Ui.say(job.JobStyle)) .. '\n' ..
+    Ui.say('Role_Facts', Ui.say(row.Bias1), row.Difficulty1, Ui.say(row.Bias2), row.Difficulty2, job.JobHard)
+end
+
 -- The chosen one steps forward.
 local function choose(wanted)
+  undress()
   chosen = wanted
   for number, kind in ipairs(KINDS) do
     Ui.mark(self, 'New/Kind' .. number, kind == chosen)
@@ -22,7 +59,8 @@ local function choose(wanted)
       model:Get(CreateRoleAnimator):ForcePlayAction(kind == chosen and 'Appear' or 'NormalIdle')
     end
   end
-  Ui.text(self, 'New/About', Ui.say(row_of(chosen).Text1))
+  Ui.text(self, 'New/About', about(chosen))
+  self:GetChildObject('New/Photo'):Get(Avatar2DViewer):Load(row_of(chosen).Photo, false)
 end
 
 local function show_roles()
@@ -60,6 +98,7 @@ function start()
   IView.ClearUIData(self.ViewName)  -- an account is without roles only once
   ClientEventManager.Instance:AddEventListener('CreatePanelUpdata', show_roles)
   Ui.click(self, 'New/Create', create_role)
+  Ui.click(self, 'New/Dress', dress)
   Ui.click(self, 'New/Random', function() name_field().Content = NameData.GetRandomName(chosen.sex) end)
   for number, kind in ipairs(KINDS) do
     Ui.text(self, 'New/Kind' .. number .. '/Text', Ui.say('Role_Sex_' .. kind.sex, Ui.say(row_of(kind).Name)))
@@ -73,4 +112,7 @@ function onshow()
   show_roles()
 end
 
-function ondestroy() ClientEventManager.Instance:RemoveEventListener('CreatePanelUpdata', show_roles) end
+function ondestroy()
+  undress()
+  ClientEventManager.Instance:RemoveEventListener('CreatePanelUpdata', show_roles)
+end
