@@ -68,13 +68,14 @@ end
 local function gear_lines()
   local lines = {}
   for kind, row in pairs(EquipmentData.GetJobMakeEquip(RolePropQueryMgr.Job) or {}) do
-    table.insert(lines, {
+    local line = {
       item = row.id, name = row.UIString ~= '' and Ui.say(row.UIString) or Items.name(row.id),
       price = Items.price(row.produce_material_str .. ',' .. row.add_material_str, row.capital_type .. ':' .. row.capital_count),
       vigor = EquipmentData.GetEquipmentmEnergy(kind), chance = EquipmentData.GetEquippmentEntry(row.id).success_ratio,
       conditions = '', make = function() Items.send(MAKE_GEAR, kind) end,
       place = (EquipmentSortData.GetEquipGrowSort(GROWTH, kind, 0)),
-    })
+    }
+    if ItemData.GetEquip(row.id).CanMake then table.insert(lines, line) end
   end
   table.sort(lines, function(a, b) return a.place < b.place end)
   return lines

@@ -5,6 +5,12 @@ local Gear, Items, Ui = require 'Gear', require 'Items', require 'Ui'
 local WEAPON, WEAPON_MODEL = 1, 4 -- a part, and a type of models
 local FAR_AWAY = Vector3(0, -700, 0)
 
+-- The chance that a star brings a random property besides.
+local function new_property(id, star)
+  local chance = tonumber(ItemData.RandomPropId(id, star))
+  return chance and Ui.say('Forge_NewProperty', chance) or ''
+end
+
 -- Each has the properties that count its level and the failures since, the request, and its next step. `part` is for the
 -- one that only that part has.
 local WAYS = {
@@ -16,11 +22,11 @@ local WAYS = {
       bonus = Items.bonus(StaticDataType.STATIC_DATA_EQUIPMENT_STR, row.job_pack),
     }
   end },
-  { key = 'Forge_Star', level = 'EquipStar', failed = 'StarFailed', action = 5, step = function(part, level)
+  { key = 'Forge_Star', level = 'EquipStar', failed = 'StarFailed', action = 5, step = function(part, level, piece)
     local row = EquipmentData.GetUpStarItem(part, level)
     return row and {
       price = Items.price(row.MaterialCost, row.MoneyCost), chance = row.SuccessRate, rise = row.OneFailAddRate,
-      bonus = Items.bonus(StaticDataType.STATIC_DATA_EQUIPMENT_UPSTAR, row.StarModifyPack),
+      bonus = Items.bonus(StaticDataType.STATIC_DATA_EQUIPMENT_UPSTAR, row.StarModifyPack) .. new_property(piece.itemId, level),
     }
   end },
   { key = 'Forge_Enchantment', part = WEAPON, level = 'EnchantLevel', failed = 'FailedEncNum', action = 6, step = function(_, level)
@@ -57,7 +63,7 @@ local function draw(piece)
   Ui.rows(self, 'Window/Way', WAYS, function(path, way)
     if way.part and way.part ~= part then return Ui.show(self, path, false) end
     local level = piece.viewObj:QueryPropInt(way.level)
-    local step = way.step(part, level + 1)
+    local step = way.step(part, level + 1, piece)
     Ui.text(self, path .. '/Name', Ui.say(way.key, level))
     Ui.show(self, path .. '/Do', step)
     if not step then return Ui.text(self, path .. '/Note', Ui.say('Forge_Highest')) end
@@ -70,7 +76,7 @@ local function draw(piece)
 
   local properties = {}
   for _, property in ipairs(Gear.random_properties(piece)) do table.insert(properties, property.text) end
-  Ui.show(self, 'Window/Roll', #properties > 0)
+  Ui.show(self, 'Window/Roll', #properties > 0 and ItemData.GetEquip(piece.itemId).CantBaptize == 0)
   Ui.text(self, 'Window/Roll/Note', table.concat(properties, ', '))
   Ui.click(self, 'Window/Roll/Do', function() Ui.open('BaptizeEntryPanel', piece) end)
 end

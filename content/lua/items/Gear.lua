@@ -50,13 +50,19 @@ function Gear.follow(panel, listening, draw)
   refresh()
 end
 
+local function described(id, value)
+  local name = EquipmentData.GetEquipmentPropInfo(id).name:gsub('Add$', '')
+  local text, color = Items.property(name) .. ' +' .. value, EquipmentData.GetEquipPropColor(id, '')
+  if EquipmentData.GetEquipPropJipin(id, false) then text = Ui.say('Roll_Rare', text) end
+  return color ~= '' and ('<color=%s>%s</color>'):format(color, text) or text
+end
+
 -- The random properties of a piece, as { id, value, text }.
 function Gear.random_properties(piece)
   local properties = {}
   for id, value in piece.viewObj:QueryPropString('RandomProps'):gmatch('(%d+):(%d+)') do
     id, value = tonumber(id), tonumber(value)
-    local name = EquipmentData.GetEquipmentPropInfo(id).name:gsub('Add$', '')
-    table.insert(properties, { id = id, value = value, text = Items.property(name) .. ' +' .. value })
+    table.insert(properties, { id = id, value = value, text = described(id, value) })
   end
   return properties
 end

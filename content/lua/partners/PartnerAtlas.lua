@@ -31,5 +31,7 @@ return function(partner)
   for title, text in pairs(PartnerData.GetPartnerLife(partner.itemId).titleDic) do
     table.insert(life, Ui.say(title) .. ': ' .. Ui.say(text))
   end
+  local voice = PartnerData.GetPartner(partner.itemId).CV
+  if voice ~= '' then table.insert(life, Ui.say('Partner_Voice', voice)) end
   return lines, table.concat(life, '\n')
 end

@@ -42,12 +42,13 @@ local function filled(formation, slot, id)
 end
 
 return function()
-  local lines = {}
+  local lines, formations = {}, {}
   for formation, row in pairs(PartnerData.mPartnerStampDic) do
+    table.insert(formations, Ui.say('Partner_FormationNote', formation, row.partner_count, row.unlock_level))
     for slot, level in ipairs(row.stamp_unlock) do
       local role, at = Ui.record_row(STAMPS, formation * 10 + slot)
       table.insert(lines, role and filled(formation, slot, role:QueryRecordInt64(STAMPS, at, 1)) or empty(formation, slot, level))
     end
   end
-  return lines, Ui.say('Partner_StampsNote')
+  return lines, table.concat(formations, '. ') .. '\n' .. Ui.say('Partner_StampsNote')
 end

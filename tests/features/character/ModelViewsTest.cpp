@@ -151,8 +151,9 @@ using RoleCreationTest = ClientTest;
 
 TEST_F(RoleCreationTest, ARoleWithARandomNameEntersTheWorld) {
   StartApp();
-  for (const char* widget : {"LoginPanel/Window/Guest", "ServerListPanel/Window/Server1",
-                             "LoginRolePanel/New/Kind4", "LoginRolePanel/New/Random"})
+  for (const char* widget :
+       {"LoginPanel/Window/Guest", "ServerListPanel/Window/Server1", "LoginRolePanel/New/Kind4",
+        "LoginRolePanel/New/Dress", "LoginRolePanel/New/Random"})
     TapWhenFree(widget);
   std::string name = Widget("LoginRolePanel/New/Name")->Get<InputField>()->Content();
   EXPECT_THAT(name, testing::MatchesRegex("(Ash|Reed|Flint)(wind|blade|step)"));

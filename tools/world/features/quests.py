@@ -4,6 +4,7 @@ import math
 import records
 from feature import answer, command, on
 from features import items, store, units
+from features.growth import companions
 from tables import table
 
 QUEST, GATHER, ESCORT, TRANSFER = 880, 881, 469, 519
@@ -93,8 +94,11 @@ def drop(session, quest):
 
 def give_reward(session, award):
     row = table("reward")[award]
-    store.pay(session, store.COPPER, -math.prod(map(int, row.get("Copper", "0").split("*"))))
+    for column, currency in {"Copper": store.COPPER, "Silver": store.SILVER, "BindGold": store.JADE, "Gold": store.GOLD}.items():
+        store.pay(session, currency, -math.prod(map(int, row.get(column, "0").split("*"))))
     items.give_all(session, row.get("DefaultItemList", ""))
+    if row.get("PartnerExp"):
+        companions.share(session, int(row.get("PartnerExp")))
 
 
 @command("take quest")

@@ -82,21 +82,34 @@ def recruit(session, partner):
             "ConfigID": partner, "PartnerLevel": 1, "Star": 0, "FightingPower": 300, "UpgradeExp": NEEDED[1]}))
 
 
+def highest_level(session, partner):
+    """No partner outgrows the role."""
+    return min(int(CATALOGUE[partner].get("MaxLevel", 100)), session.role["properties"]["Level"], max(NEEDED) + 1)
+
+
+def learn(session, partner, experience):
+    _, one = own(session, partner)
+    before = level = one["PartnerLevel"]
+    experience += one.get("Exp", 0)
+    while level < highest_level(session, partner) and experience >= NEEDED[level]:
+        experience -= NEEDED[level]
+        level += 1
+    grow(session, partner, "PartnerLevel", level, level - before, Exp=experience, UpgradeExp=NEEDED.get(level, 0))
+
+
+def share(session, experience):
+    """A reward's part for the partners in the formation."""
+    formation = records.rows(session, FORMATIONS)[session.role["properties"]["PartnerFormation"] - 1]
+    for partner in filter(None, formation[2:]):
+        learn(session, partner, experience)
+
+
 @answer(PARTNER, FEED)
 def feed(session, partner, food):
-    """No partner outgrows the role."""
-    _, one = own(session, partner)
-    level, gained = one["PartnerLevel"], one.get("Exp", 0)
-    most = min(int(CATALOGUE[partner].get("MaxLevel", 100)), session.role["properties"]["Level"], max(NEEDED) + 1)
-    if level >= most:
+    if own(session, partner)[1]["PartnerLevel"] >= highest_level(session, partner):
         return session.inform("Partner_Highest")
     if store.charge(session, f"{food}:1"):
-        gained += int(table("partner_item_exp")[food].get("Exp"))
-        before = level
-        while level < most and gained >= NEEDED[level]:
-            gained -= NEEDED[level]
-            level += 1
-        grow(session, partner, "PartnerLevel", level, level - before, Exp=gained, UpgradeExp=NEEDED.get(level, 0))
+        learn(session, partner, int(table("partner_item_exp")[food].get("Exp")))
 
 
 @answer(PARTNER, ADD_STAR)

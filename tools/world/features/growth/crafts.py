@@ -116,4 +116,4 @@ def make_gear(session, kind):
         chance, star = forge.numbers(table("equip_produce_random")[made], "BaseSuccessRatio", "EquipStar")
         if not forge.succeeds(chance):
             return session.inform("Craft_Failed")
-        items.put_in_bag(session, {**items.stack(made), "EquipStar": star, "RandomProps": forge.rolled(made)})
+        items.put_in_bag(session, {**items.stack(made), "EquipStar": star, "RandomProps": forge.rolled(made, star=star)})

@@ -113,6 +113,13 @@ attributes.sources.append(lambda session: [
     attributes.package("equipment_smelt", SMELTERS.get((session.role["properties"]["SmeltColor"],), {}).get("XianyuPack"))])
 
 
+def chance_of_property(item, star):
+    """That the star brings another random property."""
+    row = table("equip_star").get(item)
+    chances = row.get("RandomEntryProb").split(",") if row is not None else []
+    return int(chances[star - 1]) if star <= len(chances) else 0
+
+
 def grow(session, unique, grown, failed, step_to):
     for place, one in held(session, EQUIPMENT, UniqueID=unique):
         level, failures, role = one.get(grown, 0), one.get(failed, 0), session.role["properties"]
@@ -129,6 +136,9 @@ def grow(session, unique, grown, failed, step_to):
             return
         if succeeds(step.chance + failures * step.rise):
             change = {grown: level + 1, failed: 0}
+            if grown == "EquipStar" and succeeds(chance_of_property(one["ConfigID"], level + 1)):
+                own = pairs(one.get("RandomProps"))
+                change["RandomProps"] = rolled(one["ConfigID"], own, star=level + 1, more=1)
         else:
             change = {grown: step.fall or level, failed: failures + 1}
             session.inform("Forge_Failed")
@@ -179,15 +189,31 @@ def practise(session, souls):
     attributes.update(session)
 
 
-def rolled(item, kept=(), properties=None):
-    """Random properties for a piece beside those that it keeps: of these kinds, or else of any."""
+def drawn(free, amount, star):
+    """So many of the properties that a piece with this star can have, each by its weight."""
+    weights = {}
+    for property in free:
+        row = table("equip_random_sort")[property]
+        least, most = map(int, row.get("EquipStarRange", "0-99").split("-"))
+        if least <= star <= most:
+            weights[property] = int(row.get("RandomRatio", 1))
+    chosen = []
+    while weights and len(chosen) < amount:
+        [one] = random.choices(list(weights), weights.values())
+        chosen.append(one)
+        del weights[one]
+    return chosen
+
+
+def rolled(item, kept=(), properties=None, star=0, more=0):
+    """Random properties for a piece beside those that it keeps: of these kinds, or else of any; and some more of them."""
     rule = table("equip_produce_random")[item]
     ranges = {int(property): map(int, values.split("-"))
               for property, values, _ in (part.split(":") for part in rule.get("RandomEntryProp").split(","))}
     if properties is None:
         free, (wanted, most, chance) = set(ranges) - set(dict(kept)), numbers(rule, "RandomEntryNum", "MaxEntryNum", "BaseAddEntryRatio")
         wanted += wanted < most and succeeds(chance)
-        properties = random.sample(sorted(free), min(len(free), wanted - len(kept)))
+        properties = drawn(sorted(free), more or wanted - len(kept), star)
     new = [(property, random.randint(*ranges[property])) for property in properties]
     return ",".join(f"{property}:{value}" for property, value in sorted([*kept, *new]))
 
@@ -205,6 +231,8 @@ def roll(session, unique, anew, *locked):
     """Rolls other values for a worn piece's random properties, or with `anew` other properties. The locked ones stay."""
     for place, one in held(session, EQUIPMENT, UniqueID=unique):
         own, row = pairs(one.get("RandomProps")), ROLLS[kind_of(one)]
+        if items.CATALOGUE[one["ConfigID"]].get("Random") == "1":
+            return session.inform("Roll_Never")
         if len(locked) > int(row.get("MaxLockProp")):
             return session.inform("Roll_Locks", int(row.get("MaxLockProp")))
         [(material, amount)] = pairs(row.get("EntryMaterialID" if anew else "StrengthenMaterialID"))
@@ -213,5 +241,5 @@ def roll(session, unique, anew, *locked):
         if store.charge(session, f"{material}:{amount * int(lock.get('RandItemCostRatio', 1))},{items_of_lock}", silver):
             kept = [(property, value) for property, value in own if property in locked]
             others = None if anew else [property for property, _ in own if property not in locked]
-            session.send(session.world.change_item(EQUIPMENT, place, {"RandomProps": rolled(one["ConfigID"], kept, others)}))
+            session.send(session.world.change_item(EQUIPMENT, place, {"RandomProps": rolled(one["ConfigID"], kept, others, one["EquipStar"])}))
             items.show_gear(session)
