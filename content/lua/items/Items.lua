@@ -35,6 +35,17 @@ function Items.price(items, money)
   return table.concat(parts, ', ')
 end
 
+-- "5 Red Medicine, 2 Fox Tail" for the items "500001,5,1;500002,2,0", and as a second value the first item.
+function Items.list(text)
+  local ids, counts, parts = {}, {}, {}
+  for id, count in text:gmatch('(%d+),(%d+),%d+') do
+    if not counts[id] then table.insert(ids, id) end
+    counts[id] = (counts[id] or 0) + tonumber(count)
+  end
+  for _, id in ipairs(ids) do table.insert(parts, counts[id] .. ' ' .. Items.name(id)) end
+  return table.concat(parts, ', '), tonumber(ids[1])
+end
+
 function Items.property(name)
   local row = EquipmentData.mEquipWeightDataDic[name]
   return row and Ui.say(row.mDesc) or name

@@ -14,7 +14,8 @@ local function show_standing(level, lots)
   end
   local text = Ui.say('Auction_Standing', Ui.say(now.Name), own, now.Count)
   if following then
-    text = text .. ' ' .. Ui.say('Auction_Rise', following.TotalNum, Lots.price(following.TotalMoney), Ui.say(following.Name), following.Count)
+    text = text .. ' ' .. Ui.say('Auction_Rise', following.TotalNum, Lots.price(following.TotalMoney), Ui.say(following.Name),
+                                 following.Count)
   end
   Ui.text(self, 'Window/Standing', text)
 end
@@ -28,7 +29,8 @@ local function show_bag()
     local row = not piece.bindStatus and terms[piece.itemId]
     if row then
       table.insert(lines, {
-        item = piece.itemId, facts = Ui.say('Auction_Terms', Lots.price(row.WorldAuctionBidPrice), Lots.price(row.WorldAuctionBuyPrice)),
+        item = piece.itemId,
+        facts = Ui.say('Auction_Terms', Lots.price(row.WorldAuctionBidPrice), Lots.price(row.WorldAuctionBuyPrice)),
         note = Ui.say('Auction_Wait', Lots.time(row.PreSellTime)),
         buttons = { { Ui.say('Auction_PutUp'), function() Lots.put_up(piece) end } },
       })

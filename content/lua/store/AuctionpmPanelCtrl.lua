@@ -8,7 +8,8 @@ local function choose(number)
   local names, chosen = {}, AuctionData.mAuctionDescList[number]
   for _, auction in ipairs(AuctionData.mAuctionDescList) do table.insert(names, Ui.say(auction.Name)) end
   Trade.choices(self, 'Window/Choice', names, number, choose)
-  Ui.text(self, 'Window/Standing', Ui.say('Auction_Times', chosen.StartTime, chosen.GuildSellTime, chosen.WorldSellTime, chosen.LastFenHongTime))
+  Ui.text(self, 'Window/Standing', Ui.say('Auction_Times', chosen.StartTime, chosen.GuildSellTime,
+                                           chosen.WorldSellTime, chosen.LastFenHongTime))
   auctions.visit(chosen.ID)
 end
 

@@ -1,11 +1,41 @@
 -- Shows how much the role has of the currencies that the uppermost panel deals in, as uicapital.xml has them. A panel
--- that changes its tab says so with GameTools.SendTabCapital.
+-- that changes its tab says so with GameTools.SendTabCapital. A tap on a currency tells more.
 
 local Ui = require 'Ui'
 
+local PLACES, GAIN_SECONDS = 4, 2
 local listening = Ui.subscriptions()
 local panel, tab
 local panels_changed = true
+local known, gains_end = {}, 0  -- the amounts by currency
+
+local function open_store(tab)
+  if GUIManager.Instance:GetView('StorePanel') then
+    return ClientEventManager.Instance:DispatchEvent('ChangeStoreDataEvent', tab)
+  end
+  Ui.close(panel)
+  Ui.open('StorePanel', tostring(tab))
+end
+
+local function tell_more(currency)
+  local title, help = UICapitalData.GetCapitalDataRef(panel, tab, '', '', '')
+  local daily, history = UICapitalData.GetDailyGetCapital(currency), CapitalDataProvider.GetHistoryValueByType(currency)
+  local shop = UICapitalData.GetTabData(UICapitalData.GetCapitalID(panel, tab)).ShoplinkId
+  Ui.ask(title, 'Capital_About', function() open_store(shop) end, help ~= '' and Ui.say(help) or '',
+         CapitalDataProvider.GetCapitalName(currency), history, daily > 0 and Ui.say('Capital_Daily', daily) or '')
+end
+
+-- The more it is, the larger.
+local function show_gain(path, currency, amount)
+  local gain = amount - (known[currency] or amount)
+  local size = gain > 0 and ShopEffectData.GetID(currency, gain) or 0
+  known[currency] = amount
+  if size == 0 then return end
+  Ui.text(self, path .. '/Gain', '+' .. gain)
+  self:GetChildText(path .. '/Gain').FontSize = 16 + 4 * size
+  Ui.show(self, path .. '/Gain', true)
+  gains_end = GameTools.GetRealTimeSceneStartup() + GAIN_SECONDS
+end
 
 local function draw()
   local currencies = {}
@@ -13,7 +43,10 @@ local function draw()
   for currency in (listed or ''):gmatch('%d+') do table.insert(currencies, 1, tonumber(currency)) end  -- from the right
   Ui.rows(self, 'Bar/Currency', currencies, function(path, currency)
     self:GetChildObject(path .. '/Coin'):Get(UGUISpriteName).SpriteName = StoreDataProvider.GetCapitalSpriteNameByCostType(currency)
-    Ui.text(self, path .. '/Coin/num', CapitalDataProvider.GetMoneyValueByType(currency))
+    local amount = CapitalDataProvider.GetMoneyValueByType(currency)
+    Ui.text(self, path .. '/Coin/num', amount)
+    Ui.click(self, path, function() tell_more(currency) end)
+    show_gain(path, currency, amount)
   end)
 end
 
@@ -39,11 +72,15 @@ function onshow()
 end
 
 function update()
+  if gains_end > 0 and GameTools.GetRealTimeSceneStartup() > gains_end then
+    for place = 1, PLACES do Ui.show(self, 'Bar/Currency' .. place .. '/Gain', false) end
+    gains_end = 0
+  end
   if not panels_changed then return end
   panels_changed = false
   local now = uppermost()
   if now == panel then return end
-  panel, tab = now, now and UICapitalData.GetDefaultTab(now)
+  panel, tab, known = now, now and UICapitalData.GetDefaultTab(now), {}
   draw()
 end
 

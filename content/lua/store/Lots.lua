@@ -34,7 +34,8 @@ local function line(lot)
   local now, own = TimeSyncManager.Instance:ServerNowSecond(), RolePropQueryMgr.Name
   local is_open, buttons = now >= lot.opens, {}
   local function offer(key, amount)
-    table.insert(buttons, { Ui.say(key, Lots.price(amount)), function() GameCommand.SendCustom(AUCTION, { BID, lot.number, amount }) end })
+    local function bid() GameCommand.SendCustom(AUCTION, { BID, lot.number, amount }) end
+    table.insert(buttons, { Ui.say(key, Lots.price(amount)), bid })
   end
   if is_open and lot.seller ~= own and lot.bidder ~= own then
     offer('Auction_BuyOut', lot.buy_out)
@@ -57,7 +58,7 @@ local function belongs(item, path)
 end
 
 -- Keeps a panel showing the lots of a hall and the categories that have this flag. What it returns follows another hall
--- with visit(hall), and stops with leave(); `entered(level)` hears of the role's standing as a seller.
+-- with visit(hall), and stops with leave(); `entered(level, lots)` hears of the role's standing as a seller.
 function Lots.follow(panel, flag, entered)
   local listening, self = Ui.subscriptions(), {}
   local hall, lots, path = nil, {}, {}

@@ -57,6 +57,10 @@ local function choose(id)
   end
   chosen = shop.id
   Trade.choices(self, 'Window/Choice', names, place, function(number) choose(list[number].id) end)
+  local kind = StoreMoneyData.GetShopBtnItem()[shop.type]
+  local name = CapitalDataProvider.GetCapitalName
+  Ui.text(self, 'Window/Standing', kind.LinkCapitalType == 0 and '' or
+    Ui.say('Exchange_Link', name(kind.CapitalType), name(kind.LinkCapitalType)))
   GameTools.SendTabCapital(shop.type, self.ViewName)
   StoreDataProvider.sendMessage_GetDataList(TAB, chosen, 0)
 end
@@ -66,8 +70,9 @@ local function on_goods(args)
   goods = {}
   for at = FIRST_GOODS, args:GetCount() - 1, VALUES_OF_GOODS do
     local item, amount = args:GetString(at + 3):match('^(%d+),(%d+)')
-    table.insert(goods, { id = args:GetInt64(at), item = tonumber(item), amount = tonumber(amount), currency = args:GetInt(at + 4),
-                          price = args:GetInt64(at + 5), limit = args:GetInt(at + 6), limit_type = args:GetInt(at + 13) })
+    table.insert(goods, { id = args:GetInt64(at), item = tonumber(item), amount = tonumber(amount),
+                          currency = args:GetInt(at + 4), price = args:GetInt64(at + 5), limit = args:GetInt(at + 6),
+                          limit_type = args:GetInt(at + 13) })
   end
   draw()
 end

@@ -1,6 +1,6 @@
 -- The store, the opening fund and the draw in the menu, and what the store's class leaves to the scripts.
 
-local MainMenu, Ui = require 'MainMenu', require 'Ui'
+local Items, MainMenu, Ui = require 'Items', require 'MainMenu', require 'Ui'
 
 local TOP_UP_TAB = '4'
 local MENU_DOCUMENT = 2  -- of the message S_C_STOREPAYTYPE_MESSAGE
@@ -31,8 +31,18 @@ events:AddEventListener('ToLuaIsCanBuyEvent', function(purchase)
   if not StoreDataProvider.IsCanBuy then Ui.tip('UI_Money_004') end
 end)
 
+-- The server has changed what is sold: an open shop asks for its goods again, unless it waits for the end of a sale.
+local function on_change()
+  StoreDataProvider.GetStoreBtnInfo()
+  local store = GUIManager.Instance:GetView('StorePanel')
+  local shown = store and not store.startUpdate and store.currentSubType
+  if shown then StoreDataProvider.sendMessage_GetDataList(shown.type, shown.index, 0) end
+end
+
 return {
   messages = {
+    [StoreDataProvider.S_C_STORECONFIGCHANGE_MESSAGE] = on_change,
+    [StoreDataProvider.S_C_GETITEMTIPMESSAGE] = function(args) Ui.tip('Store_Obtained', (Items.list(args:GetString(2)))) end,
     [StoreDataProvider.S_C_STOREPAYTYPE_MESSAGE] = function(args)
       if args:GetInt(2) == MENU_DOCUMENT then StoreMoneyData.AddStorePayTypeData(args:GetString(3)) end
     end,

@@ -1,4 +1,4 @@
--- Keeps the store's red dots in step with what the role has paid and claimed.
+-- Keeps the store's red dots in step with what the role has paid and claimed, and with what is there again.
 
 local Ui = require 'Ui'
 
@@ -15,6 +15,7 @@ function onshow()
   listening.clear()
   listening.property('SumPayGold', renew_dots)
   listening.record(StoreDataProvider.KVRec, renew_dots)
+  listening.record(StoreDataProvider.RandomShopRedRec, renew_dots)
 end
 
 onhide, ondestroy = listening.clear, listening.clear

@@ -15,15 +15,15 @@ function Trade.choices(panel, prefix, names, chosen, choose)
   end)
 end
 
--- A line is { item, facts, note, buttons = { { text, action }, ... } }.
+-- A line is { item, facts, note, buttons = { { text, action }, ... } }, with a `name` where it isn't the item's.
 function Trade.lines(panel, lines)
   local content = panel:GetChildRectTransform(LIST)
   content.SizeDelta = Vector2(content.SizeDelta.x, #lines * LINE_HEIGHT)
   Ui.show(panel, 'Window/None', #lines == 0)
   Ui.rows(panel, LIST .. '/Line', lines, function(path, line)
     Items.show(panel:GetChildObject(path .. '/Item'), line.item)
-    Ui.click(panel, path .. '/Item', function() Items.inspect(line.item) end)
-    Ui.text(panel, path .. '/Name', Items.name(line.item))
+    Ui.click(panel, path .. '/Item', line.item and function() Items.inspect(line.item) end)
+    Ui.text(panel, path .. '/Name', line.name or Items.name(line.item))
     Ui.text(panel, path .. '/Facts', line.facts)
     Ui.text(panel, path .. '/Note', line.note)
     Ui.rows(panel, path .. '/Button', line.buttons, function(button, what)

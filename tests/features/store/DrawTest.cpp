@@ -48,5 +48,25 @@ TEST_F(DrawTest, CardsSlideAndTheOneThatIsTappedIsSwipedOffItsPrize) {
   EXPECT_THAT(Errors(), testing::IsEmpty());
 }
 
+TEST_F(DrawTest, BowlsAreFreeOnceADayAndElseTakeGoodsOrGold) {
+  const std::string first = "SmokePreviewPanel/Window/List/Viewport/Content/Line1/Button1";
+  Play(3);  // until the client knows the server's time
+  TapWhenFree("MainPanel/content/RT/Menu/Menu_Draw");
+  TapWhenFree("DrawCardDIYPanel/Side/Bowls");
+  for (const char* price : {"Free", "1 Fox Tail", "20 Gold", "20 Gold"}) {
+    Play(0.5);
+    EXPECT_EQ(TextAt(first + "/Text"), fmt::format("Draw: {}", price));
+    TapWhenFree(first);
+  }
+  Play(0.5);
+  EXPECT_EQ(Gold(), 10) << "the last was too dear";
+  Order({{"do", "skip time"}, {"seconds", 86400}});
+  Play(1);
+  TapWhenFree("SmokePreviewPanel/Window/Choice2");
+  TapWhenFree("SmokePreviewPanel/Window/Choice1");
+  EXPECT_EQ(TextAt(first + "/Text"), "Draw: Free");
+  EXPECT_THAT(Errors(), testing::IsEmpty());
+}
+
 }  // namespace
 }  // namespace game

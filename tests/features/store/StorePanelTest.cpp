@@ -198,6 +198,41 @@ TEST_F(StorePanelTest, SalesEndByTheServersTime) {
   EXPECT_THAT(Sent(kShop), IsEmpty()) << "a pack ends once";
 }
 
+TEST_F(StorePanelTest, LimitsBeginAnewEachDay) {
+  OpenStore();
+  Press(Goods(3, "buyBtn"));
+  Press(Pane("BuyBtn"));
+  ASSERT_TRUE(Widget(Goods(3, "SPpic")));
+  Tap(Vector2(20, 20));
+  Order({{"do", "skip time"}, {"seconds", 86400}});
+  Play(1);
+  EXPECT_FALSE(Widget(Goods(3, "SPpic")));
+  EXPECT_TRUE(Widget(At("TabLay/3/Red"))) << "the gifts are there again";
+  Press(At("TabLay/3/Imabg"));
+  EXPECT_FALSE(Widget(At("TabLay/3/Red")));
+  Press(Goods(1, "buyBtn"));
+  EXPECT_EQ(TextAt(Pane("Limit/sub")), "At most 2 in all");
+  Press(Pane("BuyBtn"));
+  EXPECT_TRUE(Widget(Goods(1, "SPpic")));
+  EXPECT_THAT(Errors(), IsEmpty());
+}
+
+TEST_F(StorePanelTest, ATapOnACurrencyTellsMoreAndLeadsToItsShop) {
+  OpenStore();
+  Order({{"do", "money"}, {"currency", 3}, {"amount", 60}});
+  EXPECT_EQ(TextAt("CapitalPanel/Bar/Currency1/Gain"), "+60");
+  Play(3);
+  EXPECT_FALSE(Widget("CapitalPanel/Bar/Currency1/Gain"));
+  Press("CapitalPanel/Bar/Currency1");
+  EXPECT_THAT(TextAt("MessageBoxPanel/Window/Info"), testing::HasSubstr("Gold: you have had 90 so far."));
+  Press("MessageBoxPanel/Window/Cancel");
+  Press(At("RightBtn/5"));
+  Press("CapitalPanel/Bar/Currency1");
+  Press("MessageBoxPanel/Window/Ok");
+  EXPECT_TRUE(Widget(At("Storetype4")));
+  EXPECT_THAT(Errors(), IsEmpty());
+}
+
 TEST_F(StorePanelTest, ClosingItAtAnyMomentLeavesNoHandler) {
   size_t listeners = ClientEventManager::Instance->ListenerCount();
   auto expectNothingLeft = [&] {

@@ -1,4 +1,6 @@
 """The role's money, the store's shops, and what is sold for real money."""
+import re
+import time
 from collections import Counter, namedtuple
 
 import records
@@ -8,7 +10,7 @@ from features.items import count, give, take
 from tables import pairs
 
 SHOP, PAY = 461, 462  # the client's messages
-GOODS, DOCUMENTS = 450, 80  # the server's
+GOODS, DOCUMENTS, CHANGED, OBTAINED = 450, 80, 13, 490  # the server's
 BOUGHT, TOO_DEAR, SOLD_OUT = range(3)
 COPPER, SILVER, JADE, GOLD = range(4)
 CONTRIBUTION = 7  # to the guild
@@ -21,14 +23,18 @@ PROPERTIES = {"SumPayGold": "qword"}
 RECORDS = {
     "capital_rec": ["dword", "byte", "qword", "qword"],  # row, currency, amount, history
     "ShopLimitRec": ["qword", "dword"],  # goods, pieces bought
+    "RandomLimitShopRec": ["qword", "dword"],
     "ChargShopLimitRec": ["qword", "dword"],
     "KVRec": ["string", "string"],
     "global_shop_config_redpoint_rec": ["dword", "dword", "dword"],  # tab, sub-tab, seen
+    "RandomShopRedRec": ["dword", "dword", "qword"],  # tab, sub-tab, when it was filled up
 }
+REFILLED, NEVER = (1, 3), 2**40  # a sub-tab
 PURSE = {COPPER: 1500, SILVER: 200, JADE: 50, GOLD: 30, CONTRIBUTION: 0}
 ROLE = {"properties": {"SumPayGold": 0},
         "records": {"capital_rec": [[kind, kind, amount, amount] for kind, amount in PURSE.items()],
-                    "ShopLimitRec": [], "ChargShopLimitRec": [], "KVRec": [], "global_shop_config_redpoint_rec": [[1, 4, 0]]}}
+                    "ShopLimitRec": [], "RandomLimitShopRec": [], "ChargShopLimitRec": [], "KVRec": [],
+                    "global_shop_config_redpoint_rec": [[1, 4, 0]], "RandomShopRedRec": [[*REFILLED, NEVER]]}}
 
 # The last sort of a sub-tab is never offered.
 VERSION = "1"
@@ -52,7 +58,8 @@ MENU = f"""<ShopFrame Version="{VERSION}">
   </MainFrame>
 </ShopFrame>"""
 
-Goods = namedtuple("Goods", "tab sub_tab items currency price limit percent sort gift days", defaults=[0, 100, 0, "", 0])
+Goods = namedtuple("Goods", "tab sub_tab items currency price limit percent sort gift days in_all",
+                   defaults=[0, 100, 0, "", 0, 0])
 TRAVELLER = {"items": "500001,5,1,500002,2,0,500003,1,1", "gift": "0#Traveller's pack"}
 STOCK = {
     101: Goods(1, 1, "500001,1,0", COPPER, 50, sort=1),
@@ -71,7 +78,7 @@ STOCK = {
     154: Goods(1, 2, "520001,1,0", COPPER, 300),
     155: Goods(1, 2, "520002,1,0", COPPER, 300),
     124: Goods(1, 2, "500004,1,0", SILVER, 40, limit=2),
-    131: Goods(1, 3, currency=SILVER, price=100, limit=1, percent=70, **TRAVELLER),
+    131: Goods(1, 3, currency=SILVER, price=100, limit=1, percent=70, in_all=2, **TRAVELLER),
     141: Goods(1, 4, "500003,1,1", COPPER, 900, limit=2, percent=50, days=2),
     201: Goods(2, 1, "500002,1,1", JADE, 5),
     202: Goods(2, 1, "500003,1,1", JADE, 45),
@@ -87,7 +94,12 @@ STOCK = {
 # As the client's tables charge_shop and store_gift have them.
 GOLD_OF = {"jade_60": 60, "jade_300": 300}
 GIFTS = {1: (60, "500001,5,1,500002,2,0"), 2: (360, "500001,10,1,500003,1,1"), 3: (1000, "500002,10,0,500003,3,1")}
-PACK, PACK_PRODUCT, PACK_ITEMS = 401, "pack_weekend", "500001,10,1,500003,2,1"
+PACKS = {"pack_weekend": (401, "500001,10,1,500003,2,1"), "pack_traveller": (402, "500001,5,1,500002,5,0")}
+FREE_PACK, FREE_ITEMS = 403, "500001,2,1"
+
+
+ever_bought = Counter()
+refilled = [time.localtime(clock.now())[:3], time.strftime("%W", time.localtime(clock.now()))]  # the day and the week
 
 
 def owned(session, currency):
@@ -99,6 +111,8 @@ def pay(session, currency, amount):
     left = owned(session, currency) - amount
     if left >= 0:
         records.change(session, "capital_rec", currency, 2, left)
+    if amount < 0:
+        records.change(session, "capital_rec", currency, 3, records.cells_of(session, "capital_rec", currency)[3] - amount)
     return left >= 0
 
 
@@ -121,17 +135,29 @@ def earn(session, item, amount):
 
 
 def deliver(session, items, times=1):
-    """Puts "id,count,bound,id,count,bound..." into the bag."""
-    numbers = map(int, items.split(","))
+    """Puts "id,count,bound,id,count,bound..." into the bag, whatever stands between the numbers."""
+    numbers = map(int, re.findall(r"\d+", items))
     for item, count, bound in zip(numbers, numbers, numbers):
         give(session, item, count * times, bound)
 
 
-def bought(session, number, record="ShopLimitRec"):
-    return dict(records.rows(session, record)).get(number, 0)
+def present(session, items):
+    """The same, and tells the player."""
+    deliver(session, items)
+    session.send_custom(OBTAINED, items)
 
 
-def count_purchase(session, number, pieces, record="ShopLimitRec"):
+def limits_of(number):
+    """The record that counts these goods."""
+    return "RandomLimitShopRec" if STOCK[number][:2] == REFILLED else "ShopLimitRec"
+
+
+def bought(session, number, record=""):
+    return dict(records.rows(session, record or limits_of(number))).get(number, 0)
+
+
+def count_purchase(session, number, pieces, record=""):
+    record = record or limits_of(number)
     if records.row_of(session, record, number) is None:
         records.append(session, record, [number, pieces])
     else:
@@ -146,18 +172,22 @@ def list_goods(session, tab, sub_tab, sort):
         ends = clock.OPENED + goods.days * DAY if goods.days else 0
         values += [("int64", number), tab, sub_tab, goods.items, goods.currency, ("int64", goods.price), goods.limit,
                    goods.percent, "gift_box" if goods.gift else "", bought(session, number), goods.gift, ("int64", ends),
-                   ("int64", 0), int((tab, sub_tab) in WEEKLY), int(bool(goods.gift)), 0, 0]
+                   ("int64", 0), int((tab, sub_tab) in WEEKLY), int(bool(goods.gift)), 0, goods.in_all]
     session.send_custom(GOODS, 1, tab, sub_tab, sort, len(chosen), *values)
+    if (tab, sub_tab) == REFILLED:
+        records.set_cell(session, "RandomShopRedRec", 0, 2, NEVER)
 
 
 @answer(SHOP, 2)
 def buy(session, number, pieces):
-    goods = STOCK[number]
-    if pieces < 1 or (goods.limit and bought(session, number) + pieces > goods.limit):
+    goods, role = STOCK[number], session.role["properties"]["RGuid"]
+    if pieces < 1 or any(limit and before + pieces > limit for limit, before in (
+            (goods.limit, bought(session, number)), (goods.in_all, ever_bought[role, number]))):
         return session.send_custom(GOODS, 2, SOLD_OUT)
     if not pay(session, goods.currency, goods.price * goods.percent // 100 * pieces):
         return session.send_custom(GOODS, 2, TOO_DEAR)
     deliver(session, goods.items, pieces)
+    ever_bought[role, number] += pieces
     if goods.limit:
         count_purchase(session, number, pieces)
     session.send_custom(GOODS, 2, BOUGHT)
@@ -179,9 +209,15 @@ def see_dot(session, tab, sub_tab):
 @answer(PAY, 5)
 def send_packs(session):
     """The last request of a store that opens: now it knows enough to choose its tab."""
-    session.send_custom(DOCUMENTS, 1, f"""<Object><Property ID="{PACK}" GoodsName="1#Store_Pack_Weekend" MainType="4"
-        SubType="3" ProductID="{PACK_PRODUCT}" Price="1.99" LimitCount="1" LimitType="1" ItemList1="{PACK_ITEMS}"
-        DeadlineTime="{(clock.OPENED + 3 * DAY) * 1000}"/></Object>""")
+    (weekend, weekend_items), (traveller, traveller_items) = PACKS.values()
+    ended = 1000  # so the store doesn't list what is sold among the offers
+    session.send_custom(DOCUMENTS, 1, f"""<Object><Property ID="{weekend}" GoodsName="1#Store_Pack_Weekend" MainType="4"
+        SubType="3" ProductID="pack_weekend" Price="1.99" LimitCount="1" LimitType="1" ItemList1="{weekend_items}"
+        DeadlineTime="{(clock.OPENED + 3 * DAY) * 1000}"/>
+      <Property ID="{traveller}" GoodsName="1#Store_Gift_Traveller" MainType="5" SubType="1" ProductID="pack_traveller"
+        Price="2.99" LimitCount="1" ItemList1="{traveller_items}" DeadlineTime="{ended}"/>
+      <Property ID="{FREE_PACK}" GoodsName="1#Offer_FreePack" MainType="5" SubType="1" Price="0"
+        LimitCount="1" ItemList1="{FREE_ITEMS}" DeadlineTime="{ended}"/></Object>""")
     session.send_custom(GOODS, 3)
 
 
@@ -199,9 +235,27 @@ def hand_over(session, product):
         pay(session, GOLD, -gold)
         total = session.role["properties"]["SumPayGold"] + gold
         session.change_role(SumPayGold=total)
-    elif product == PACK_PRODUCT:
-        deliver(session, PACK_ITEMS)
-        count_purchase(session, PACK, 1, "ChargShopLimitRec")
+    elif product in PACKS:
+        pack, items = PACKS[product]
+        deliver(session, items)
+        count_purchase(session, pack, 1, "ChargShopLimitRec")
+
+
+@on("ready")
+@on("skipped")
+def refill(session):
+    """Each day and each week the limits begin anew."""
+    now = time.localtime(clock.now())
+    is_new = [now[:3] != refilled[0], time.strftime("%W", now) != refilled[1]]
+    if is_new[0]:
+        refilled[:] = now[:3], time.strftime("%W", now)
+        records.clear(session, "RandomLimitShopRec")
+        for number, _ in list(records.rows(session, "ShopLimitRec")):
+            if is_new[STOCK[number][:2] in WEEKLY]:
+                records.remove(session, "ShopLimitRec", number)
+        records.set_cell(session, "RandomShopRedRec", 0, 2, int(clock.now()) - 1)
+        session.send_custom(CHANGED)
+        session.announce("new day")
 
 
 @command("money")

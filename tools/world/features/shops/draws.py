@@ -1,11 +1,14 @@
-"""The draw of a card, for the price of a ticket."""
+"""The draw of a card, for the price of a ticket, and that of bowls: one a day is free, others take goods or the price."""
 import itertools
 
 from feature import answer
-from features import store
-from tables import table
+from features import clock, items, store
+from tables import pairs, table
 
-DRAW = 890
+DRAW, BOWLS = 890, 891
+RULE = 1  # of the bowls, in the tables draw_prize_*
+PROPERTIES = {"Bowls": "dword", "NextFreeBowl": "qword"}
+ROLE = {"properties": {"Bowls": 0, "NextFreeBowl": 0}}
 PRIZES = itertools.cycle(table("draw_item").values())
 
 
@@ -17,3 +20,19 @@ def draw(session, ticket):
     prize = next(PRIZES)
     store.deliver(session, f"{prize.get('ID')},{prize.get('ItemNum')},0")
     session.send_custom(DRAW, ("int64", int(prize.get("ID"))), int(prize.get("ItemNum")))
+
+
+@answer(BOWLS)
+def draw_bowls(session, tab):
+    role, free = session.role["properties"], table("draw_prize_free")[RULE]
+    is_ten = table("draw_lotterytab")[tab].get("Isten") == "1"
+    bowls = 10 if is_ten else 1
+    [(item, amount)] = pairs(table("draw_prize_type_rule")[RULE].get("ConsumptionGoods"))
+    [(currency, price)] = pairs(table("lucky_ticket")[RULE].get("Price"))
+    if not is_ten and clock.now() >= role["NextFreeBowl"]:
+        session.change_role(NextFreeBowl=int(clock.now()) + int(free.get("Time")))
+    elif not items.take(session, item, amount * bowls) and not store.pay(session, currency, price * bowls):
+        return session.inform("UI_Money_004")
+    session.change_role(Bowls=role["Bowls"] + bowls)
+    inside = itertools.cycle([prize for prize in table("draw_item").values() if str(tab) in prize.get("Tab").split(":")])
+    store.present(session, ",".join(f"{prize.get('ID')},{prize.get('ItemNum')},0" for prize in itertools.islice(inside, bowls)))

@@ -1,0 +1,74 @@
+-- Packs that are sold at once: the server's, of which one is free, and gifts that it offers for a short time.
+
+local Items, Offers, Ui = require 'Items', require 'Offers', require 'Ui'
+
+local TAKE, BUY = 1, 2
+local TOP_UP = '4'  -- the store's tab
+local PACKS, GIFTS = 1, 'LimitGiftRec'  -- a document of the store, and a record: gift, end
+
+local function taken(id)
+  for _, purchase in ipairs(StoreDataProvider.GetPurchaseDataList({}, StoreDataProvider.ChargShopLimitRec)) do
+    if purchase.goodsId == id then return purchase.alreadBuyNum end
+  end
+  return 0
+end
+
+local function pack(type, goods)
+  local content, first = Items.list(goods.ItemList1)
+  local bought = taken(goods.ID)
+  StoreMoneyData.UpdateFreeItemInfo(goods.ID, bought)
+  local is_free, price = goods.ProductID == '', ShopDefine.GetProductSymbolPriceByProduct(goods.ProductID)
+  local is_left = bought < goods.LimitNum and (not is_free or StoreMoneyData.HasFreeCount(type))
+  return {
+    item = first, name = goods.GiftName, facts = content, note = is_left and '' or Ui.say('UI_FUND_DESC_0_38'),
+    buttons = { is_left and { is_free and Ui.say('Offer_Free') or price, function()
+      if is_free then return Offers.send(TAKE, goods.ID) end
+      StoreDataProvider.sendMessage_recharge(goods.ID, goods.ProductID)
+    end } or nil },
+  }
+end
+
+-- A gift that wasn't bought comes back once for less.
+local function gift(id, ends)
+  local again = TimeLimitData.GetTimeLimitReflectDataByID(id)
+  local row = TimeLimitData.GetGiftDataById(again and again.RootID or id)
+  local content, first = Items.list(RewardData.GetItem(row.RewardId).Items)
+  local price, button = again or row, nil
+  if TimeLimitData.IsSpecialType(row.ID) then
+    local price = ShopDefine.GetProductSymbolPriceByProduct(StoreMoneyData.GetStoreMoneyItem(row.ChargeShopId).ProductID)
+    button = { Ui.say('Offer_With', price), function() Ui.open(row.UISkin, TOP_UP) end }
+  else
+    button = { Ui.money(price.CapitalType, price.Price), function() Offers.send(BUY, id) end }
+  end
+  return {
+    item = first, name = Ui.say(row.Name), facts = content, note = Ui.say('Auction_Left', Offers.time_left(ends)) ..
+      (again and '\n' .. Ui.say('UI_shop_discount_' .. again.PerShow) or ''),
+    buttons = { button },
+  }
+end
+
+local function draw()
+  local lines, role = {}, UnitObjectManager.Instance.mRoleObject.DataObject
+  for row = 0, role:GetRecordRows(GIFTS) - 1 do
+    table.insert(lines, gift(role:QueryRecordInt64(GIFTS, row, 0), role:QueryRecordInt64(GIFTS, row, 1)))
+  end
+  for type in pairs(StoreMoneyData.mCloudShopGoodsDic) do
+    StoreMoneyData.GetTabList(type, function(_, goods) table.insert(lines, pack(type, goods)) end)
+  end
+  return lines
+end
+
+return {
+  name = 'Store_Tab_Packs',
+  watch = function(listening, redraw)
+    listening.record(StoreDataProvider.ChargShopLimitRec, redraw)
+    listening.record(GIFTS, redraw)
+    listening.message(StoreDataProvider.S_C_STOREPAYTYPE_MESSAGE, function(args)
+      if args:GetInt(2) ~= PACKS then return end
+      StoreMoneyData.LoaderStoreTab4Data(args:GetString(3))
+      redraw()
+    end)
+    StoreDataProvider.GetStoreGiftTabInfo()
+  end,
+  draw = draw,
+}

@@ -1,0 +1,36 @@
+-- The round table: each turn costs something or was earned by buying gold, and some turns bring a prize.
+
+local Items, Offers, Ui = require 'Items', require 'Offers', require 'Ui'
+
+local TURN = 4
+local TURNS, FREE_TURNS = 'RoundTableTurns', 'RoundTableFree'
+
+local function draw()
+  if not StoreMoneyData.TablePlayIsCanOpen() then return {} end
+  local role, lines, is_next = UnitObjectManager.Instance.mRoleObject.DataObject, {}, true
+  local made, free = role:QueryPropInt(TURNS), role:QueryPropInt(FREE_TURNS)
+  local price = Ui.money(StoreMoneyData.GetTablePlayCostType(), StoreMoneyData.GetTablePlayOneCost())
+  for _, award in ipairs(StoreMoneyData.mRoundTableData.awardItems) do
+    local items, is_won = {}, made >= award.Count
+    for _, item in ipairs(award.items) do table.insert(items, string.format('%d,%d,0', item.itemID, item.count)) end
+    local content, first = Items.list(table.concat(items, ';'))
+    table.insert(lines, {
+      item = first, name = Ui.say('Offer_Turn', award.Count), facts = content,
+      note = is_won and Ui.say('UI_FUND_DESC_0_38') or '',
+      buttons = { not is_won and is_next and { free > 0 and Ui.say('Offer_TurnFree', free) or Ui.say('Offer_TurnFor', price),
+                                               function() Offers.send(TURN) end } or nil },
+    })
+    is_next = is_next and is_won
+  end
+  return lines, Ui.say('Offer_Turns', made) ..
+    (StoreMoneyData.HasChargeValue() and ' ' .. Ui.say('Offer_EarnTurn', StoreMoneyData.GetChargeCountForFree()) or '')
+end
+
+return {
+  name = 'Offer_RoundTable',
+  watch = function(listening, redraw)
+    listening.property(TURNS, redraw)
+    listening.property(FREE_TURNS, redraw)
+  end,
+  draw = draw,
+}

@@ -1,0 +1,58 @@
+-- The draw of bowls, one or ten at a time: what may be inside, and what they are taken for.
+
+local Items, Trade, Ui = require 'Items', require 'Trade', require 'Ui'
+
+local BOWLS, RULE, TICKET = 891, 1, 1
+local listening = Ui.subscriptions()
+local chosen = 1
+
+local function price(tab, role)
+  local is_free = not tab.Isten and TimeSyncManager.Instance:ServerNowSecond() >= role:QueryPropInt64('NextFreeBowl')
+  if is_free then return Ui.say('Offer_Free') end
+  local bowls = tab.Isten and 10 or 1
+  local goods = SmokePreviewData.GetPrize_Type_RuleData(RULE).ConsumptionGoods
+  local item, amount = tonumber(goods:match('^%d+')), tonumber(goods:match('%d+$')) * bowls
+  if Items.count(item) >= amount then return amount .. ' ' .. Items.name(item) end
+  local ticket = SmokePreviewData.GetLuck_ticket(TICKET)
+  return Ui.money(ticket[1], ticket[2] * bowls)
+end
+
+-- The name of the luck that comes with so many bowls.
+local function luck(count)
+  local reached = SmokePreviewData.GetRamenCheckNum(count)
+  for _, gain in ipairs(SmokePreviewData.GetDraw_prize_probabilityList()) do
+    if gain.CumulativeNumberOfDrawPrize == reached then return Ui.say(gain.Name) end
+  end
+  return Ui.say('Bowl_NoLuck')
+end
+
+local function draw()
+  local role, tabs = UnitObjectManager.Instance.mRoleObject.DataObject, SmokePreviewData.GeteLoteryTabTable()[1]
+  local names, lines = {}, {}
+  for number, tab in ipairs(tabs) do names[number] = Ui.say(tab.bg_name) end
+  Trade.choices(self, 'Window/Choice', names, chosen, function(number)
+    chosen = number
+    draw()
+  end)
+  local tab = tabs[chosen]
+  for _, prize in ipairs(SmokePreviewData.GetSmokeItemList()) do
+    for _, one in ipairs(prize.Tab) do
+      if one == tab.ID then table.insert(lines, { item = prize.ID, facts = 'x' .. prize.ItemNum, note = '', buttons = {} }) end
+    end
+  end
+  if lines[1] then
+    lines[1].buttons = { { Ui.say('Bowl_Draw', price(tab, role)), function() GameCommand.SendCustom(BOWLS, { tab.ID }) end } }
+  end
+  Trade.lines(self, lines)
+  local count, about = role:QueryPropInt('Bowls'), SmokePreviewData.GetDraw_stringItem(RULE).Describe
+  Ui.text(self, 'Window/Standing', Ui.say('Bowl_Count', Ui.say(about), count, luck(count)))
+end
+
+function onshow()
+  listening.clear()
+  listening.view(Items.BAG, draw)
+  listening.property('Bowls', draw)
+  draw()
+end
+
+onhide, ondestroy = listening.clear, listening.clear
