@@ -21,6 +21,7 @@ local function train(level)
   if RolePropQueryMgr.Level < level.NeedRoleLv then return Ui.tip('Refused_Level', level.NeedRoleLv) end
   if GuildDataProvider.guilddata.guildLevel < level.NeedGuildLv then return Ui.tip('Guild_TooSmall', level.NeedGuildLv) end
   if StoreDataProvider.GetCoinByType(Guild.CONTRIBUTION) < cost(level) then return Ui.tip('Guild_TooPoor') end
+  if RolePropQueryMgr.PlayerExp < level.CostExp then return Ui.tip('Guild_TooGreen', level.CostExp) end
   Guild.train(level.Type)
 end
 
@@ -32,7 +33,8 @@ function onshow()
       local next_level = levels[trained + 1]
       Ui.text(self, row .. '/Name', Ui.say((next_level or levels[#levels]).Name) .. ' ' .. trained)
       Ui.text(self, row .. '/Note', next_level and
-        Ui.say('Guild_Training', GuildData.GetGuildTrainPropData(next_level.PropId).PropValue, cost(next_level)) or
+        Ui.say(next_level.CostExp > 0 and 'Guild_DearTraining' or 'Guild_Training', GuildData.GetGuildTrainPropData(next_level.PropId).PropValue, cost(next_level),
+               next_level.CostExp) or
         Ui.say('Guild_Trained'))
       Ui.show(self, row .. '/Train', next_level)
       Ui.click(self, row .. '/Train', function() train(next_level) end)

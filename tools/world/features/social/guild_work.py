@@ -14,7 +14,7 @@ RULES = table("guild_setting")[1]
 # By the roles' ids.
 wages_taken, chests_taken = set(), {}
 paid = {}  # how often; also by the type of the work
-packets_taken, packets_given = {}, {}
+packets_taken, packets_given = set(), {}  # the first with the packets' ids
 
 
 @member_request(TAKE_WAGE)
@@ -70,21 +70,24 @@ def take_chest(session, guild):
 
 # Red packets: the guild's own of the day, and then those of its members. Each member takes a share of each.
 
-def packets(guild):
-    now = clock.now() % store.DAY
+def waiting_for(role, guild):
+    """The packets that the role has no share of yet, as ids and kinds."""
+    today, now = divmod(clock.now(), store.DAY)
     own = [row for _, row in sorted(table("guild_active_redpack").items())
            if guild.activity >= int(row.get("Active")) and int(row.get("TimeMin")) <= now <= int(row.get("TimeMax"))]
-    return [int(row.get("ConfigId")) for row in own[-1:]] + guild.packets
+    fresh = [(given, kind) for given, kind in guild.packets if given + int(RULES.get("RedPackActiveTime")) > clock.now()]
+    return [one for one in [(today, int(row.get("ConfigId"))) for row in own[-1:]] + fresh if (role, one[0]) not in packets_taken]
 
 
 @member_request(TAKE_RED_PACKET)
 def take_packet(session, guild):
-    role, waiting = session.role["properties"]["RGuid"], packets(guild)
-    taken = packets_taken.get(role, 0)
-    if taken >= len(waiting):
+    role = session.role["properties"]["RGuid"]
+    waiting = waiting_for(role, guild)
+    if not waiting:
         return session.inform("Guild_RedPacketTaken")
-    packets_taken[role] = taken + 1
-    packet = table("guild_redpack")[waiting[taken]]
+    id, kind = waiting[0]
+    packets_taken.add((role, id))
+    packet = table("guild_redpack")[kind]
     share = int(packet.get("Money")) // int(packet.get("Amount"))
     store.pay(session, store.COPPER, -share)
     session.inform("Guild_ShareTaken", share)
@@ -101,7 +104,7 @@ def give_packet(session, guild, kind):
     if not store.pay(session, store.COPPER, int(packet.get("Money"))):
         return session.inform("Refused_Money")
     packets_given[role["RGuid"]] = packets_given.get(role["RGuid"], 0) + 1
-    guild.packets.append(kind)
+    guild.packets.append((clock.now(), kind))
     guild.note("Gave", role["Name"], int(packet.get("Money")))
     session.inform("Guild_PacketGiven")
     tell_packets(session)
@@ -109,8 +112,8 @@ def give_packet(session, guild, kind):
 
 def tell_packets(session):
     if guild := guild_of(session):
-        waiting = len(packets(guild)) > packets_taken.get(session.role["properties"]["RGuid"], 0)
-        session.send_custom(GUILD, RED_POINT, ("int64", int(waiting)))
+        waiting = waiting_for(session.role["properties"]["RGuid"], guild)
+        session.send_custom(GUILD, RED_POINT, ("int64", int(bool(waiting))))
 
 
 when_told.append(tell_packets)

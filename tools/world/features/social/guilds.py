@@ -278,10 +278,11 @@ def health_of(level):
 def train(session, guild, kind):
     role = session.role["properties"]
     level = trained.get(role["RGuid"], 0) + 1
-    saved = int(building(YARD, guild.levels[YARD]).get("Discount"))
-    if store.pay(session, store.CONTRIBUTION, int(level_of("guild_training", kind, level).get("CostGuildMoney")) * (100 - saved) // 100):
+    training, saved = level_of("guild_training", kind, level), int(building(YARD, guild.levels[YARD]).get("Discount"))
+    exp = role.get("PlayerExp", 0) - int(training.get("CostExp", 0))
+    if exp >= 0 and store.pay(session, store.CONTRIBUTION, int(training.get("CostGuildMoney")) * (100 - saved) // 100):
         trained[role["RGuid"]] = level
-        session.change_role(MaxHp=role["MaxHp"] + health_of(level) - health_of(level - 1))
+        session.change_role(MaxHp=role["MaxHp"] + health_of(level) - health_of(level - 1), PlayerExp=exp)
     tell_figures(session, guild)
 
 
