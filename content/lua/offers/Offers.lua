@@ -5,7 +5,7 @@ local Items, Ui = require 'Items', require 'Ui'
 local Offers = { REQUEST = 894 }
 
 local CLAIM = 6
-local FIRST_COIN = 39999911
+local FIRST_COIN, GOLD = 39999911, 3
 
 -- The item that stands for a currency.
 function Offers.coin(currency) return FIRST_COIN + currency end
@@ -17,7 +17,7 @@ function Offers.reward(number, name, items, needed)
   local content, first = Items.list(items)
   local taken, paid = StoreDataProvider.GetRewardIsGetDataList(number), RolePropQueryMgr.SumPay
   local function claim() GameCommand.SendCustom(StoreDataProvider.CLIENT_CUSTOMMSG_PAY, { CLAIM, number }) end
-  local progress = needed > 0 and Ui.say('Store_GiftNeeds', math.min(paid, needed), needed) or ''
+  local progress = needed > 0 and Ui.say('Store_GiftNeeds', CapitalDataProvider.GetCapitalName(GOLD), math.min(paid, needed), needed) or ''
   return {
     item = first, name = name, facts = content, note = taken and Ui.say('UI_FUND_DESC_0_38') or progress,
     buttons = { not taken and paid >= needed and { Ui.say('UINinjaDelega_19'), claim } or nil },

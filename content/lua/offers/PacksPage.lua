@@ -20,7 +20,8 @@ local function pack(type, goods)
   local is_free, price = goods.ProductID == '', ShopDefine.GetProductSymbolPriceByProduct(goods.ProductID)
   local is_left = bought < goods.LimitNum and (not is_free or StoreMoneyData.HasFreeCount(type))
   return {
-    item = first, name = goods.GiftName, facts = content, note = is_left and '' or Ui.say('UI_FUND_DESC_0_38'),
+    item = first, name = goods.GiftName, facts = content,
+    note = is_left and StoreDataProvider.GetStrDiscount(tonumber(goods.Discount) or 0) or Ui.say('UI_FUND_DESC_0_38'),
     buttons = { is_left and { is_free and Ui.say('Offer_Free') or price, function()
       if is_free then return Offers.send(TAKE, goods.ID) end
       StoreDataProvider.sendMessage_recharge(goods.ID, goods.ProductID)
@@ -53,7 +54,9 @@ local function draw()
     table.insert(lines, gift(role:QueryRecordInt64(GIFTS, row, 0), role:QueryRecordInt64(GIFTS, row, 1)))
   end
   for type in pairs(StoreMoneyData.mCloudShopGoodsDic) do
-    StoreMoneyData.GetTabList(type, function(_, goods) table.insert(lines, pack(type, goods)) end)
+    StoreMoneyData.GetTabList(type, function(_, goods)
+      if goods.Job == 0 or goods.Job == RolePropQueryMgr.Job then table.insert(lines, pack(type, goods)) end
+    end)
   end
   return lines
 end

@@ -215,7 +215,7 @@ def send_packs(session):
         SubType="3" ProductID="pack_weekend" Price="1.99" LimitCount="1" LimitType="1" ItemList1="{weekend_items}"
         DeadlineTime="{(clock.OPENED + 3 * DAY) * 1000}"/>
       <Property ID="{traveller}" GoodsName="1#Store_Gift_Traveller" MainType="5" SubType="1" ProductID="pack_traveller"
-        Price="2.99" LimitCount="1" ItemList1="{traveller_items}" DeadlineTime="{ended}"/>
+        Price="2.99" Discount="70" LimitCount="1" ItemList1="{traveller_items}" DeadlineTime="{ended}"/>
       <Property ID="{FREE_PACK}" GoodsName="1#Offer_FreePack" MainType="5" SubType="1" Price="0"
         LimitCount="1" ItemList1="{FREE_ITEMS}" DeadlineTime="{ended}"/></Object>""")
     session.send_custom(GOODS, 3)

@@ -38,8 +38,8 @@ def steps(activity, text):
 
 
 DOCUMENTS = {
-    AWARDS: f"""<Object><Property ID="{AWARD}" State="1" ActivityType="7" TimerType="1" EndDate="6" UITitle="1#Offer_Patron">
-        {steps(AWARD, "Offer_Bought")}</Property></Object>""",
+    AWARDS: f"""<Object><Property ID="{AWARD}" State="1" ActivityType="7" TimerType="1" EndDate="6" UITitle="1#Offer_Patron"
+        UIDesc="1#Offer_PatronAbout">{steps(AWARD, "Offer_Bought")}</Property></Object>""",
     FESTIVALS: f"""<Object><Property ID="{FESTIVAL}" State="1" ActivityType="30" TimerType="1" EndDate="6"
         ActivityName="Offer_Festival">{steps(FESTIVAL, "Offer_Festival")}</Property></Object>""",
     ROUND_TABLE: f"""<Object><Property State="1" TimerType="1" EndDate="7">
