@@ -62,7 +62,7 @@ def command(name):
 
 
 def service(path):
-    """For web requests of this path and those below it: function(request), with a web.Request. It returns a text or JSON."""
+    """For web requests of this path and those below it: function(request), with a web.Request. It returns a text, JSON or bytes."""
     return _sole(services, path)
 
 

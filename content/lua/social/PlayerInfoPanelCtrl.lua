@@ -17,6 +17,7 @@ function onshow()
   Ui.text(self, 'Window/Partners', #player.partners > 0 and Ui.say('Player_Partners', table.concat(player.partners, ', ')) or '')
   local actions = { Whisper = Chat.whisper, Invite = Team.invite, Marry = Bonds.marry, Teach = Bonds.teach, Learn = Bonds.learn,
                     Garden = Bonds.visit_garden, Divorce = Bonds.divorce }
+  Ui.click(self, 'Window/Videos', closing(function(rguid) Ui.open('PlayVideoPanel', rguid) end))
   local is_spouse = Bonds.spouse() == player.rguid
   local shown = { Marry = not is_spouse, Garden = is_spouse, Divorce = is_spouse }
   for button, action in pairs(actions) do
