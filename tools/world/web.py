@@ -115,7 +115,9 @@ class Web:
         for known in (path, *map(str, pathlib.PurePosixPath(path).parents)):
             if known in feature.services:
                 answer = feature.services[known](request)
-                return answer if isinstance(answer, bytes) else (answer if isinstance(answer, str) else json.dumps(answer)).encode()
+                if isinstance(answer, bytes):
+                    return answer
+                return (answer if isinstance(answer, str) else json.dumps(answer)).encode()
         document = self.file(DOCUMENTS / path.rpartition("/")[2])
         return string.Template(document.decode()).substitute(web=self.address).encode()
 

@@ -17,7 +17,8 @@ function Offers.reward(number, name, items, needed)
   local content, first = Items.list(items)
   local taken, paid = StoreDataProvider.GetRewardIsGetDataList(number), RolePropQueryMgr.SumPay
   local function claim() GameCommand.SendCustom(StoreDataProvider.CLIENT_CUSTOMMSG_PAY, { CLAIM, number }) end
-  local progress = needed > 0 and Ui.say('Store_GiftNeeds', CapitalDataProvider.GetCapitalName(GOLD), math.min(paid, needed), needed) or ''
+  local gold = CapitalDataProvider.GetCapitalName(GOLD)
+  local progress = needed > 0 and Ui.say('Store_GiftNeeds', gold, math.min(paid, needed), needed) or ''
   return {
     item = first, name = name, facts = content, note = taken and Ui.say('UI_FUND_DESC_0_38') or progress,
     buttons = { not taken and paid >= needed and { Ui.say('UINinjaDelega_19'), claim } or nil },

@@ -3,7 +3,7 @@
 
 local Trade, Ui = require 'Trade', require 'Ui'
 
-local PAGES = { require 'AwardsPage', require 'PacksPage', require 'LevelFundPage', require 'PrivilegesPage',
+local PAGES = { require 'AwardsPage', require 'PacksPage', require 'FundsPage', require 'PrivilegesPage',
                 require 'RoundTablePage' }
 
 local listening = Ui.subscriptions()

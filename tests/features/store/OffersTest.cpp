@@ -14,7 +14,7 @@ using testing::IsEmpty;
 // What is offered for a time or for having bought gold, by taps.
 class OffersTest : public Shopper<GameTest> {
  protected:
-  enum Page { kAwards = 1, kPacks, kLevelFund, kPrivileges, kRoundTable };
+  enum Page { kAwards = 1, kPacks, kFunds, kPrivileges, kRoundTable };
   static constexpr int kCopper = 0, kJade = 2, kGold = 3;
   static constexpr int kMedicine = 500001, kTail = 500002, kGift = 500003;
 
@@ -72,8 +72,8 @@ TEST_F(OffersTest, AwardsAndPrivilegesComeWithTheGoldThatIsBought) {
   EXPECT_THAT(Errors(), IsEmpty());
 }
 
-TEST_F(OffersTest, TheLevelFundPaysAtItsLevels) {
-  OpenPage(kLevelFund);
+TEST_F(OffersTest, FundsPayForLevelsAndHunts) {
+  OpenPage(kFunds);
   Take(1);
   EXPECT_EQ(TextAt("TipsPanel/Tip1/Text"), "You don't have enough for that.");
   Earn(kGold, 70);
@@ -82,6 +82,16 @@ TEST_F(OffersTest, TheLevelFundPaysAtItsLevels) {
   Take(1);
   EXPECT_EQ(Owned(kGold), 100);
   EXPECT_FALSE(Widget(Line(1, "Button1")) || Widget(Line(2, "Button1"))) << "level 20 isn't reached";
+  Take(4);
+  EXPECT_EQ(Count(kTail), 3);
+  for (int hunt = 0; hunt < 5; ++hunt)
+    Order({{"do", "hurt"}, {"id", {4, 1}}, {"by", {1, 1}}, {"skill", 20010101}, {"damage", 1000}});
+  const Vector2 middle = PlaceOf(*Widget("PayAwardPanel/Window/List"));
+  Drag(middle, middle + Vector2(0, 200));
+  Play(1);
+  Take(7);
+  EXPECT_EQ(Count(kGift), 1) << "for the fund's owners";
+  EXPECT_EQ(TextAt(Line(8, "Note")), "1/5") << "days of play";
   EXPECT_THAT(Errors(), IsEmpty());
 }
 

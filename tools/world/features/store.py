@@ -7,7 +7,7 @@ import records
 from feature import answer, command, on
 from features import clock
 from features.items import count, give, take
-from tables import pairs
+from tables import pairs, table
 
 SHOP, PAY = 461, 462  # the client's messages
 GOODS, DOCUMENTS, CHANGED, OBTAINED = 450, 80, 13, 490  # the server's
@@ -139,6 +139,11 @@ def deliver(session, items, times=1):
     numbers = map(int, re.findall(r"\d+", items))
     for item, count, bound in zip(numbers, numbers, numbers):
         give(session, item, count * times, bound)
+
+
+def reward(number):
+    """Its items, as deliver takes them."""
+    return table("reward")[int(number)].get("DefaultItemList")
 
 
 def present(session, items):

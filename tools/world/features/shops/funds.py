@@ -1,4 +1,7 @@
-"""The funds, each bought once: the opening fund pays on the server's first seven days, the level fund at its levels."""
+"""The funds: the opening fund pays on the server's first seven days, the others for levels, hunts and days of play."""
+import time
+from collections import Counter, defaultdict
+
 import records
 from feature import answer, on
 from features import clock, store
@@ -7,13 +10,22 @@ from tables import table
 FUND, ANSWER = 926, 139
 OPENING, LEVELS = 1, 4
 PRODUCT, PRICES = "fund_open", {OPENING: 680, LEVELS: 100}  # in gold
-STEPS, CLAIMED = "fund_sporvek_rec", 2
+TASKS, OPEN, CAN, CLAIMED = "fund_sporvek_rec", 0, 1, 2
 REWARDS = [store.GIFTS[gift][1] for gift in (1, 1, 2, 1, 1, 2, 3)]  # as open_server_fund has them
 
-PROPERTIES = {"FundBuyFlag": "dword"}
-RECORDS = {STEPS: ["dword", "qword", "dword"]}  # step, value, state
-ROLE = {"properties": {"FundBuyFlag": 0}, "records": {STEPS: [[step, 0, 0] for step in table("level_fund")]}}
+# By id: what counts, how much of it, whether only for who has bought the level fund, and the reward.
+GOLD = 39999914
+TASK = {id: ("levels", int(row.get("Level")), True, f"{GOLD},{row.get('Money')},0") for id, row in table("level_fund").items()}
+for name, counted in {"sporvek_fund": "levels", "qonda_fund": "hunts", "week_fund": "days"}.items():
+    for id, row in table(name).items():
+        reward = store.reward(row.get("RewardID")) if row.get("RewardID") else f"{GOLD},20,0"
+        TASK[id] = counted, int(row.get("TargetValue")), row.get("CheckBuy", counted) in ("levels", "1"), reward
 
+PROPERTIES = {"FundBuyFlag": "dword"}
+RECORDS = {TASKS: ["dword", "qword", "dword"]}  # task, how much is done, state
+ROLE = {"properties": {"FundBuyFlag": 0}, "records": {TASKS: [[task, 0, OPEN] for task in TASK]}}
+
+hunts, days = Counter(), defaultdict(set)  # by role
 claimed = {}  # a bit for each day, by role
 
 
@@ -45,6 +57,7 @@ def buy(session, kind):
 
 def grant(session, kind):
     session.change_role(FundBuyFlag=session.role["properties"]["FundBuyFlag"] | 1 << kind)
+    follow_tasks(session)
 
 
 @on("paid")
@@ -53,10 +66,30 @@ def hand_over(session, product):
         grant(session, OPENING)
 
 
+@on("ready")
+@on("skipped")
+def follow_tasks(session):
+    role = session.role["properties"]
+    days[role["RGuid"]].add(time.localtime(clock.now())[:3])
+    done = {"levels": role["Level"], "hunts": hunts[role["RGuid"]], "days": len(days[role["RGuid"]])}
+    for task, (what, target, of_owners, _) in TASK.items():
+        _, before, state = records.cells_of(session, TASKS, task)
+        if before != done[what]:
+            records.change(session, TASKS, task, 1, done[what])
+        if state == OPEN and done[what] >= target and (is_bought(session, LEVELS) or not of_owners):
+            records.change(session, TASKS, task, 2, CAN)
+
+
+@on("killed")
+def count_hunt(session, _id):
+    hunts[session.role["properties"]["RGuid"]] += 1
+    follow_tasks(session)
+
+
 @answer(FUND, 4)
-def claim_step(session, step):
-    row = table("level_fund")[step]
-    is_due = is_bought(session, LEVELS) and session.role["properties"]["Level"] >= int(row.get("Level"))
-    if is_due and records.cells_of(session, STEPS, step)[2] != CLAIMED:
-        records.change(session, STEPS, step, 2, CLAIMED)
-        store.pay(session, store.GOLD, -int(row.get("Money")))
+@answer(FUND, 5)
+@answer(FUND, 6)
+def claim_task(session, task):
+    if records.cells_of(session, TASKS, task)[2] == CAN:
+        records.change(session, TASKS, task, 2, CLAIMED)
+        store.deliver(session, TASK[task][-1])

@@ -28,10 +28,6 @@ TURNS = {1: "500001,3,1", 2: "500002,2,0", 4: "500003,1,1", 7: "540002,1,1"}  # 
 TURN_PRICE, GOLD_OF_TURN = 10, 60
 
 
-def reward_items(number):
-    return table("reward")[int(number)].get("DefaultItemList")
-
-
 def steps(activity, text):
     return "".join(f"<Step Index='{index}' Value1='{needed}' UIText='1#{text}' ItemArray='{items}'/>"
                    for (one, index), (needed, items) in REWARDS.items() if one == activity)
@@ -49,7 +45,7 @@ DOCUMENTS = {
       </Property></Object>""",
 }
 store.GIFTS.update({activity * 100 + step: reward for (activity, step), reward in REWARDS.items()})
-store.GIFTS.update({LEVEL + level: (int(rule.get("UnlockPay")), reward_items(rule.get("UnlockItemPackge")))
+store.GIFTS.update({LEVEL + level: (int(rule.get("UnlockPay")), store.reward(rule.get("UnlockItemPackge")))
                     for level, rule in table("vip_rule").items()})
 
 
@@ -91,7 +87,7 @@ def thank(session, product):
     if records.row_of(session, GIFTS, THANKS) is None:
         return offer_once(session, THANKS)
     records.remove(session, GIFTS, THANKS)
-    store.present(session, reward_items(gift.get("RewardId")))
+    store.present(session, store.reward(gift.get("RewardId")))
 
 
 @on("ready")
@@ -114,7 +110,7 @@ def buy_gift(session, number):
     if not store.pay(session, int(price.get("CapitalType")), int(price.get("Price"))):
         return session.inform("UI_Money_004")
     records.remove(session, GIFTS, number)
-    store.present(session, reward_items(gift.get("RewardId")))
+    store.present(session, store.reward(gift.get("RewardId")))
 
 
 # Privileges, for having bought gold.
