@@ -8,6 +8,7 @@
 #include "features/store/draws/SmokeDrag.h"
 #include "ui/panels/GUIManager.h"
 #include "ui/panels/IView.h"
+#include "ui/widgets/images/UGUISpriteName.h"
 #include "world/GameTest.h"
 
 namespace game {
@@ -110,6 +111,7 @@ TEST_F(StorePanelTest, TabsAndFiltersChooseTheGoods) {
   Press(At("RightBtn/3"));
   EXPECT_FALSE(Widget(At("TabLay/3"))) << "it has no goods";
   Press(At("TabLay/2/Imabg"));
+  EXPECT_EQ(Widget(Goods(1, "Head"))->Get<UGUISpriteName>()->SpriteName(), "Common_ItemFrame_S");
   Press(Goods(1, "Head/Icon"));
   Press(At("GiftItems/close/Cross"));
   EXPECT_FALSE(Widget(At("GiftItems")));
