@@ -2,6 +2,8 @@
 
 local Things = require 'Things'
 
+local WORLD, SEAL, TAKE, CHARGE = 467, 6, 7, 9
+
 local units, events = UnitObjectManager.Instance, ClientEventManager.Instance
 
 events:AddEventListener('FindEventNpcEvent', function(ident)
@@ -17,8 +19,16 @@ events:AddEventListener('NewYearBigWorld', function(ident)  -- comes after the o
 end)
 events:AddEventListener('VantorCarrierEvent', function(carrier) Things.carrier = carrier end)
 
+-- A tap on what can be gathered leads there, and takes it.
+local TO_GATHER = 'Gather'
+events:AddEventListener('ClickFoodNpc', function(thing)
+  FindPathManager.Instance:FindPathByLua(FindPathType.FindPathType_Daily, 0, thing.Position, 0, TO_GATHER, nil, '', false, thing.Ident)
+end)
+events:AddEventListener('AutoWalkArrived', function(walk)
+  if walk.data == TO_GATHER then GameCommand.SendCustom(WORLD, { TAKE, walk.npcIdent }) end
+end)
+
 -- The labels of the war's giants and cannons have buttons of their own (tools/world/features/places/war.py).
-local WORLD, SEAL, CHARGE = 467, 6, 9
 events:AddEventListener('VantorBattleSealNpc', function(giant) GameCommand.SendCustom(WORLD, { SEAL, giant.Ident }) end)
 events:AddEventListener('VantorBattleChargeNpc', function(cannon) GameCommand.SendCustom(WORLD, { CHARGE, cannon.Ident }) end)
 

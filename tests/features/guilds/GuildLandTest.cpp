@@ -1,3 +1,4 @@
+#include "engine/render/Camera.h"
 #include "features/store/CapitalDataProvider.h"
 #include "session/containers/ViewPortManager.h"
 #include "session/role/RolePropQueryMgr.h"
@@ -12,7 +13,7 @@ using testing::IsEmpty;
 
 class GuildLandTest : public GameTest {
  protected:
-  static constexpr int kLand = 101;
+  static constexpr int kLand = 101, kFoxTail = 500002;
 
   void SetUp() override {
     GameTest::SetUp();
@@ -32,7 +33,8 @@ class GuildLandTest : public GameTest {
              TextAt("TipsPanel/Tip2/Text").starts_with(text);
     });
   }
-  static int Potions() { return ViewPortManager::Instance->GetItemCountByItemId("2", 500001); }
+  static int Count(int item) { return ViewPortManager::Instance->GetItemCountByItemId("2", item); }
+  static int Potions() { return Count(500001); }
   static int64_t Copper() { return CapitalDataProvider::GetMoneyValueByType(0); }
 };
 
@@ -99,6 +101,10 @@ TEST_F(GuildLandTest, WhatGrowsThereIsTakenAndGone) {
   TapWhenFree("ThingPanel/Act");
   EXPECT_TRUE(PlayUntil([&] { return Potions() == potions + 1; }));
   EXPECT_TRUE(PlayUntil([] { return !Widget("ThingPanel"); }));
+
+  // The next one is some way off.
+  Tap(Vector2(Camera::Main()->WorldToScreen({24, 0.4f, 24})));
+  EXPECT_TRUE(PlayUntil([] { return Count(kFoxTail) == 2; }));
   EXPECT_THAT(Errors(), IsEmpty());
 }
 
