@@ -110,6 +110,13 @@ TEST_F(OffersTest, AGiftForVictorsComesBackOnceForLess) {
   Take(1);
   EXPECT_EQ(Count(kMedicine), 5 + 5 + 2);
   EXPECT_FALSE(Widget(Line(1, "Button1")));
+
+  auto buyGold = [this] { Order({{"do", "happen"}, {"event", "paid"}, {"values", {"jade_60"}}}); };
+  buyGold();
+  EXPECT_EQ(TextAt(Line(1, "Button1/Text")), "With gold for $0.99");
+  buyGold();
+  EXPECT_EQ(Count(kGift), 1);
+  EXPECT_EQ(TextAt(Line(1, "Name")), "Free pack");
   EXPECT_THAT(Errors(), IsEmpty());
 }
 
