@@ -1,21 +1,14 @@
 -- Packs that are sold at once: the server's, of which one is free, and gifts that it offers for a short time.
 
-local Items, Offers, Ui = require 'Items', require 'Offers', require 'Ui'
+local Items, Offers, Trade, Ui = require 'Items', require 'Offers', require 'Trade', require 'Ui'
 
 local TAKE, BUY = 1, 2
 local TOP_UP = '4'  -- the store's tab
 local PACKS, GIFTS = 1, 'LimitGiftRec'  -- a document of the store, and a record: gift, end
 
-local function taken(id)
-  for _, purchase in ipairs(StoreDataProvider.GetPurchaseDataList({}, StoreDataProvider.ChargShopLimitRec)) do
-    if purchase.goodsId == id then return purchase.alreadBuyNum end
-  end
-  return 0
-end
-
 local function pack(type, goods)
   local content, first = Items.list(goods.ItemList1)
-  local bought = taken(goods.ID)
+  local bought = Trade.bought(StoreDataProvider.ChargShopLimitRec, goods.ID)
   StoreMoneyData.UpdateFreeItemInfo(goods.ID, bought)
   local is_free, price = goods.ProductID == '', ShopDefine.GetProductSymbolPriceByProduct(goods.ProductID)
   local is_left = bought < goods.LimitNum and (not is_free or StoreMoneyData.HasFreeCount(type))

@@ -23,17 +23,10 @@ local function shops()
   return list
 end
 
-local function bought(id)
-  for _, purchase in ipairs(StoreDataProvider.GetPurchaseDataList({}, StoreDataProvider.ShopLimitRec)) do
-    if purchase.goodsId == id then return purchase.alreadBuyNum end
-  end
-  return 0
-end
-
 local function draw()
   local lines = {}
   for _, one in ipairs(goods) do
-    local left = one.limit - bought(one.id)
+    local left = one.limit - Trade.bought(StoreDataProvider.ShopLimitRec, one.id)
     local sold_out = one.limit > 0 and left <= 0
     table.insert(lines, {
       item = one.item, facts = one.amount > 1 and 'x' .. one.amount or '',

@@ -33,4 +33,12 @@ function Trade.lines(panel, lines)
   end)
 end
 
+-- How often the role has bought these goods, as a record counts it.
+function Trade.bought(record, id)
+  for _, purchase in ipairs(StoreDataProvider.GetPurchaseDataList({}, record)) do
+    if purchase.goodsId == id then return purchase.alreadBuyNum end
+  end
+  return 0
+end
+
 return Trade
