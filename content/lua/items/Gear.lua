@@ -52,7 +52,8 @@ end
 
 local function described(id, value)
   local name = EquipmentData.GetEquipmentPropInfo(id).name:gsub('Add$', '')
-  local text, color = Items.property(name) .. ' +' .. value, EquipmentData.GetEquipPropColor(id, '')
+  local is_share = EquipmentData.GetEquipPropIsRatioAndSepcialShow(id, false, false)
+  local text, color = Items.property(name) .. ' +' .. value .. (is_share and ' %' or ''), EquipmentData.GetEquipPropColor(id, '')
   if EquipmentData.GetEquipPropJipin(id, false) then text = Ui.say('Roll_Rare', text) end
   return color ~= '' and ('<color=%s>%s</color>'):format(color, text) or text
 end

@@ -3,10 +3,12 @@
 local Items, Ui = require 'Items', require 'Ui'
 
 local SOUL = 500005
+local MARKET = '6' -- a tab of the store
 local SELL, COMPOSE = 4, 13 -- "Params" of buttons that not all items of a kind have
 
 local function allows(row, button)
   if RolePropQueryMgr.Level < button.level then return false end
+  if button.auction then return row.CanSellInAuction == 1 end
   if button.param[1] == SELL then return row.IsSell == 1 end
   return button.param[1] ~= COMPOSE or #row.Compose > 0
 end
@@ -34,9 +36,12 @@ local function facts(id, lines)
   for _, part in ipairs((item or gear or {}).Compose or {}) do table.insert(parts, part.ID .. ':' .. part.Count) end
   if #parts > 0 then table.insert(lines, Ui.say('Item_MadeOf', Items.price(table.concat(parts, ',')))) end
   if gear and gear.EquipFightPower > 0 then table.insert(lines, Ui.say('Item_Power', gear.EquipFightPower)) end
+  if gear and gear.isMaterial then table.insert(lines, Ui.say('Item_Material')) end
   if not item then return end
   if item.AimItem > 0 then table.insert(lines, Ui.say('Craft_Teaches', Items.name(item.AimItem))) end
   if item.chipid > 0 and item.Script == 'Chip' then table.insert(lines, Ui.say('Item_Chips', item.chipcount, Items.name(item.chipid))) end
+  if item.InitMagatamaId > 0 then table.insert(lines, Ui.say('Item_Cut', item.UseNum, Items.name(item.InitMagatamaId))) end
+  if item.LimitMaxLevel > 0 then table.insert(lines, Ui.say('Item_Until', item.LimitMaxLevel)) end
   if item.DayLimitCount > 0 then table.insert(lines, Ui.say('Item_Today', item.DayLimitCount)) end
   if item.SellLevel > RolePropQueryMgr.Level then table.insert(lines, Ui.say('Item_SoldFrom', item.SellLevel)) end
 end
@@ -89,6 +94,7 @@ function onshow()
     Ui.text(self, path .. '/Text', Ui.say(button.desc))
     Ui.click(self, path, function()
       close()
+      if button.auction then return Ui.open(button.uiname, MARKET) end
       if button.uiname ~= '' then Ui.open(button.uiname, owned) else Items.request(button.param[1], owned) end
     end)
   end)

@@ -83,7 +83,8 @@ local function advice()
     for _, group in pairs(kind.mStrongStrategySubItemDic) do
       for _, strategy in ipairs(group.mStrategyItemList) do
         local link = LinkData.GetItem(strategy.linkID > 0 and strategy.linkID or StrongData.GetStrongTypeItem(kind.Type).linkId)
-        if RolePropQueryMgr.Level >= link.OpenLevel then
+        local lock = StrongData.GetStrongTypeItem(kind.Type).UnLockId
+        if RolePropQueryMgr.Level >= link.OpenLevel and (lock == 0 or UnLockData.GetFuncLockByID(lock)) then
           table.insert(rows, { kind = kind.Decs1, text = group.Decs2, star = strategy.Star, link = link })
         end
       end
@@ -99,7 +100,8 @@ local function draw()
   Ui.text(self, 'Window/Power', grade and
     Ui.say('Power_Grade', power, Ui.say(StrongData.GetStrongPowerDec(grade.PowerEvaluation)), grade.RecommendPower) or power)
   Ui.rows(self, 'Window/Property', properties(), function(path, property)
-    Ui.text(self, path, Items.property(property.name) .. ' ' .. value_of(property.name))
+    local odds = property.prop_odds ~= '' and role():FindProp(property.prop_odds) and value_of(property.prop_odds) or 0
+    Ui.text(self, path, Items.property(property.name) .. ' ' .. value_of(property.name) .. (odds > 0 and (' (+%d)'):format(odds) or ''))
   end)
   local lines = suits()
   table.insert(lines, smelter())

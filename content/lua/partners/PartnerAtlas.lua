@@ -18,7 +18,7 @@ local function entry(id)
   local known = PartnerManager.Instance:GetPartnerData(id) ~= nil
   return {
     icon = row.icon, name = PartnerDefine.GetNameTextColor(id, row.quality), caption = not known and 'Partner_Recruit',
-    note = strengths(id) .. (known and '' or '\n' .. Items.price(row.chip_id .. ':' .. row.need_count)),
+    note = strengths(id) .. (known and '' or '\n' .. Partners.tokens(row, row.need_count)),
     act = function() Partners.send(RECRUIT, id) end,
   }
 end

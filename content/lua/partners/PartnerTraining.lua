@@ -20,12 +20,12 @@ end
 
 local function next_star(partner, row)
   local done, steps = Partners.steps(partner)
-  local price = row.chip_id .. ':' .. row.upstar_chip[partner.star]
-  if done == steps - 1 then price = ('%d:%d'):format(PartnerData.GetUpBigStarCost(row.id, partner.star, 0, 0)) end
+  local price = Partners.tokens(row, row.upstar_chip[partner.star])
+  if done == steps - 1 then price = Items.price(('%d:%d'):format(PartnerData.GetUpBigStarCost(row.id, partner.star, 0, 0))) end
   local complete = partner.starLevel >= row.maxStar
   return {
     icon = 'Textures/HUD/Star', name = Ui.say('Partner_Stars', partner.star), caption = not complete and 'Forge_Raise',
-    note = complete and Ui.say('Forge_Highest') or Ui.say('Partner_StarStep', done, steps, Items.price(price)),
+    note = complete and Ui.say('Forge_Highest') or Ui.say('Partner_StarStep', done, steps, price),
     act = function() Partners.send(ADD_STAR, row.id) end,
   }
 end

@@ -1,6 +1,6 @@
 -- What the panels about partners share. A partner is a PartnerInfo, of the server's container VIEW.
 
-local Ui = require 'Ui'
+local Items, Ui = require 'Items', require 'Ui'
 
 local Partners = { VIEW = '6' }
 
@@ -26,6 +26,13 @@ function Partners.level_in(partner, property, key)
     if tonumber(one) == key then return tonumber(level) end
   end
   return 1
+end
+
+-- A price in the partner's tokens. Others may stand in for them.
+function Partners.tokens(row, count)
+  local others = Items.count(row.replace_chip_id)
+  local price = Items.price(row.chip_id .. ':' .. count)
+  return others > 0 and Ui.say('Partner_Tokens', price, Items.name(row.replace_chip_id), others) or price
 end
 
 -- How many steps of the next big star it has.

@@ -128,13 +128,18 @@ opened = {}  # how many of an item, today
 @answer(REQUEST, OPEN)
 def open_gift(session, view, item, unique, amount):
     row = CATALOGUE[item]
-    allowed = int(row.get("DayLimitCount", 0))
+    allowed, level = int(row.get("DayLimitCount", 0)), session.role["properties"]["Level"]
+    if level < int(row.get("LimitLevel", 0)):
+        return session.inform("Refused_Level", row.get("LimitLevel"))
+    if 0 < int(row.get("LimitMaxLevel", 0)) < level:
+        return session.inform("Refused_Grown")
     if allowed and opened.get(item, 0) >= allowed:
         return session.inform("Refused_Today", allowed)
-    if take(session, item, 1, UniqueID=unique):
-        opened[item] = opened.get(item, 0) + 1
-        first, _, many = row.get("SelectItem").split(",")[0].partition(":")
-        give(session, int(first), int(many or 1))
+    if not take(session, item, int(row.get("UseNum", 1)), UniqueID=unique):
+        return session.inform("Refused_Items")
+    opened[item] = opened.get(item, 0) + 1
+    first, _, many = row.get("SelectItem", row.get("InitMagatamaId", "")).split(",")[0].partition(":")
+    give(session, int(first), int(many or 1))
 
 
 @answer(REQUEST, COMBINE)

@@ -2,7 +2,7 @@
 import random
 
 import records
-from feature import answer
+from feature import answer, on
 from features import attributes, items, store
 from features.growth import forge
 from features.partners import PARTNERS
@@ -73,13 +73,33 @@ def bonuses(session):
 attributes.sources.append(bonuses)
 
 
+def tokens(session, partner, needed):
+    """The partner's own, and for the missing ones those that replace them."""
+    row = CATALOGUE[partner]
+    owned = min(items.count(session, int(row.get("ChipId"))), needed)
+    return f"{row.get('ChipId')}:{owned}," + (f"{row.get('ReplaceChipId', row.get('ChipId'))}:{needed - owned}" if needed > owned else "")
+
+
+def join(session, partner):
+    place = len(items.held(session, PARTNERS)) + 1
+    session.send(session.world.add_item(PARTNERS, place, {
+        "ConfigID": partner, "PartnerLevel": 1, "Star": 0, "FightingPower": 300, "UpgradeExp": NEEDED[1]}))
+
+
 @answer(PARTNER, RECRUIT)
 def recruit(session, partner):
-    row = CATALOGUE[partner]
-    if own(session, partner)[1] is None and store.charge(session, f"{row.get('ChipId')}:{row.get('ChipCount', 10)}"):
-        place = len(items.held(session, PARTNERS)) + 1
-        session.send(session.world.add_item(PARTNERS, place, {
-            "ConfigID": partner, "PartnerLevel": 1, "Star": 0, "FightingPower": 300, "UpgradeExp": NEEDED[1]}))
+    needed = int(CATALOGUE[partner].get("ChipCount", 10))
+    if own(session, partner)[1] is None and store.charge(session, tokens(session, partner, needed)):
+        join(session, partner)
+
+
+@on("earned")
+def win(session, item, amount):
+    """A partner as a prize: who is with the role already leaves tokens."""
+    if item in CATALOGUE and own(session, item)[1] is None:
+        join(session, item)
+    elif item in CATALOGUE:
+        items.give(session, int(CATALOGUE[item].get("ChipId")), int(CATALOGUE[item].get("ResolveCount", 10)))
 
 
 def highest_level(session, partner):
@@ -120,7 +140,7 @@ def add_star(session, partner):
     star = one["Star"] // STEPS_OF_A_STAR + 1
     if star >= int(row.get("MaxStar", 5)):
         return session.inform("Partner_Highest")
-    chips = f"{row.get('ChipId')}:{row.get(f'StarUpCount{star}', [2, 5, 10, 15, 0][star - 1])}"
+    chips = tokens(session, partner, int(row.get(f"StarUpCount{star}", [2, 5, 10, 15, 0][star - 1])))
     if store.charge(session, row.get(f"Consume{star}") if step % STEPS_OF_A_STAR == 0 else chips):
         grow(session, partner, "Star", step)
 
