@@ -187,6 +187,9 @@ TEST_F(BagTest, TheBagGrowsAndItemsBecomeOthers) {
     TapWhenFree(path);
     Play(0.5);
   };
+  Lua("cell = GUIManager.Instance:GetView('RolePackagePanel'):GetChildObject('" +
+      kGrid.substr(kGrid.find('/') + 1) + "/500008'):Get(PackageItemRender)\n" +
+      "assert(cell:OnClickItemBtn(nil) == cell:OnClickItemBtn(nil))");
   press(kGrid + "/500008");
   press("ItemInfoPanel/Window/Button1");
   EXPECT_THAT(Shown(), ElementsAre("500002x1", "500001x5", "500005x1")) << "five splinters make a soul";

@@ -103,7 +103,9 @@ void PackageItemRender::OnPointerClick(PointerEvent& eventData) {
 
 GameObjectDelegate PackageItemRender::OnClickItemBtn(SceneObject* game) {
   PATCHABLE(this, game);
-  return +[](SceneObject*) {};
+  // One for all cells, also for scripts that compare it.
+  static const Own<Object> shared = ToValue(GameObjectDelegate([](SceneObject*) {})).AsOwned();
+  return GameObjectDelegate::StandingFor(shared.Get(), [](SceneObject*) {});
 }
 
 }  // namespace game
