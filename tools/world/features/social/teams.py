@@ -33,7 +33,8 @@ def add_member(session, **fields):
 
 
 def add_player(session, player):
-    add_member(session, rguid=player["RGuid"], name=player["Name"], level=player["Level"], job=player["Job"], sex=player["Sex"])
+    add_member(session, rguid=player["RGuid"], name=player["Name"], level=player["Level"], job=player["Job"], sex=player["Sex"],
+               frame=player.get("HeadFrame", 0))
 
 
 @answer(TEAM, CREATE)
