@@ -2,6 +2,14 @@
 
 namespace game {
 
+void LiveScene::ForgetLog() {
+  mLog.clear();
+  mErrors.clear();
+  for (const char* event : {"custom", "message", "move"})  // the server would wait for who reads them
+    while (!mServer.Take(event).is_null()) {
+    }
+}
+
 void LiveScene::AddRunningFoxes(int count) {
   constexpr int kFirst = 100;
   for (int i = 0; i < count; ++i)

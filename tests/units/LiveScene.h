@@ -14,7 +14,7 @@ class LiveScene : public UnitTest {
   using UnitTest::Frame, UnitTest::Play, UnitTest::PlayUntil, UnitTest::Role, UnitTest::Units;
   using UnitTest::kCompanion, UnitTest::kFox;
 
-  void ForgetLog() { mLog.clear(), mErrors.clear(); }
+  void ForgetLog();  // and what the server has told
 
   // Adds foxes in rows of 20, 1.5 apart, and sets them running for a minute.
   void AddRunningFoxes(int count);
