@@ -75,7 +75,7 @@ TEST_F(OffersTest, AwardsAndPrivilegesComeWithTheGoldThatIsBought) {
 TEST_F(OffersTest, FundsPayForLevelsAndHunts) {
   OpenPage(kFunds);
   Take(1);
-  EXPECT_EQ(TextAt("TipsPanel/Tip1/Text"), "You don't have enough for that.");
+  EXPECT_EQ(TextAt("TipsPanel/Tip1/Text"), "You can't afford it.");
   Earn(kGold, 70);
   Take(1);
   EXPECT_EQ(Owned(kGold), 0);

@@ -43,7 +43,7 @@ TEST_F(TradeTest, TheExchangeTakesTokensUpToALimit) {
   OpenTab(kExchange);
   Press("ShopPanel/Window/Choice3");
   Press(bead + "Button1");
-  EXPECT_EQ(Tip(), "You don't have enough for that.");
+  EXPECT_EQ(Tip(), "You can't afford it.");
   Earn(kContribution, 35);
   for (int left : {2, 1, 0}) {
     Press(bead + "Button1");

@@ -1,7 +1,9 @@
-"""The heartbeat and the server's time."""
+"""The heartbeat, the server's time and its days."""
+import datetime
 import time
+from collections import Counter
 
-from feature import answer, command
+from feature import answer, command, on
 
 CLIENT_HEART_BEAT, CLIENT_GET_TIME = 4, 521
 SERVER_HEART_BEAT, SERVER_TIME = 11, 355
@@ -12,6 +14,36 @@ skipped = 0  # seconds
 
 def now():
     return time.time() + skipped
+
+
+def today():
+    return datetime.date.fromtimestamp(now())
+
+
+class Daily(Counter):
+    """Counts, by any key, what is allowed so often a day. Each day begins with 0."""
+
+    def __getitem__(self, key):
+        return super().__getitem__((today(), key))
+
+    def __setitem__(self, key, count):
+        super().__setitem__((today(), key), count)
+
+
+days = {}  # on which the roles were here last
+
+
+@on("ready")
+def go_on(session):
+    session.repeat(1, tick)
+
+
+def tick(session):
+    role = session.role["properties"]["RGuid"]
+    before, days[role] = days.get(role, today()), today()
+    if before != today():
+        session.announce("new day", before.isocalendar()[:2] != today().isocalendar()[:2])
+    session.announce("tick")
 
 
 @answer(CLIENT_HEART_BEAT)
@@ -31,4 +63,4 @@ def skip_time(session, seconds):
     global skipped
     skipped += seconds
     tell_time(session)
-    session.announce("skipped")
+    tick(session)

@@ -1,8 +1,10 @@
 """What the role wears and carries. Other features call give, take and count."""
 import itertools
+import re
+from collections import defaultdict
 
-from feature import answer, command
-from features import attributes
+from feature import answer, command, on
+from features import attributes, clock
 from tables import pairs, table
 
 EQUIPMENT, BAG = 1, 2
@@ -64,13 +66,28 @@ def slots(session):
     return session.role["properties"]["BagGridCap"]
 
 
+def has_level(session, needed):
+    """False, after telling the player so, when the role hasn't reached it yet."""
+    if session.role["properties"]["Level"] < int(needed):
+        return session.inform("Refused_Level", needed)
+    return True
+
+
+def stacks_for(session, item, bound=0):
+    """Those that take more of it."""
+    return held(session, ConfigID=item, BindStatus=bound) if CATALOGUE[item].tag == "item" else []
+
+
 def has_room(session, item):
     """Whether the bag takes one more."""
-    return len(held(session)) < slots(session) or CATALOGUE[item].tag == "item" and bool(held(session, ConfigID=item))
+    return len(held(session)) < slots(session) or bool(stacks_for(session, item))
 
 
 def put_in_bag(session, one):
     """False when the bag is full."""
+    for place, there in stacks_for(session, one["ConfigID"], one["BindStatus"]):
+        session.send(session.world.change_item(BAG, place, {"Amount": there["Amount"] + one["Amount"]}))
+        return True
     taken = session.world.views[str(BAG)]["items"]
     place = next((place for place in range(1, slots(session) + 1) if str(place) not in taken), None)
     if place:
@@ -78,25 +95,38 @@ def put_in_bag(session, one):
     return bool(place)
 
 
+waiting = defaultdict(list)  # what the bag has had no room for, by the roles' ids
+
+
+def hand_over(session, one):
+    """Puts it in the bag, as soon as that has room."""
+    if not put_in_bag(session, one):
+        waiting[session.role["properties"]["RGuid"]].append(one)
+        session.inform("Bag_Waits")
+
+
+@on("tick")
+def hand_over_rest(session):
+    queue = waiting[session.role["properties"]["RGuid"]]
+    while queue and put_in_bag(session, queue[0]):
+        del queue[0]
+
+
 @command("give")
 def give(session, item, amount=1, bound=False):
-    """Puts items in the bag, as far as it has room. Money, and what the catalogue lacks, is "earned" instead."""
+    """Puts items in the bag. Money, and what the catalogue lacks, is "earned" instead."""
     if item not in CATALOGUE or CATALOGUE[item].get("Script") == "CapitalItem":
         return session.announce("earned", item, amount)
-    if CATALOGUE[item].tag == "equipment":
-        for _ in range(min(amount, ALL_SLOTS)):
-            put_in_bag(session, stack(item, 1, bound))
-    elif same := held(session, ConfigID=item, BindStatus=int(bound)):
-        place, one = same[0]
-        session.send(session.world.change_item(BAG, place, {"Amount": one["Amount"] + amount}))
-    else:
-        put_in_bag(session, stack(item, amount, bound))
+    is_stack = CATALOGUE[item].tag == "item"
+    for _ in range(1 if is_stack else amount):
+        hand_over(session, stack(item, amount if is_stack else 1, bound))
 
 
-def give_all(session, entries):
-    """As a table has them: "item,amount,bound;item,amount,bound"."""
-    for entry in filter(None, entries.split(";")):
-        give(session, *map(int, entry.split(",")))
+def give_all(session, entries, times=1):
+    """As a table has them, "item,amount,bound;item,amount,bound", whatever stands between the numbers."""
+    numbers = map(int, re.findall(r"\d+", entries))
+    for item, amount, bound in zip(numbers, numbers, numbers):
+        give(session, item, amount * times, bound)
 
 
 @command("take")
@@ -122,22 +152,22 @@ def part_with(session, item, unique, amount=1):
     return take(session, item, amount, UniqueID=unique)
 
 
-opened = {}  # how many of an item, today
+opened = clock.Daily()  # by role and item
 
 
 @answer(REQUEST, OPEN)
 def open_gift(session, view, item, unique, amount):
-    row = CATALOGUE[item]
-    allowed, level = int(row.get("DayLimitCount", 0)), session.role["properties"]["Level"]
-    if level < int(row.get("LimitLevel", 0)):
-        return session.inform("Refused_Level", row.get("LimitLevel"))
-    if 0 < int(row.get("LimitMaxLevel", 0)) < level:
+    row, one = CATALOGUE[item], (session.role["properties"]["RGuid"], item)
+    allowed = int(row.get("DayLimitCount", 0))
+    if not has_level(session, row.get("LimitLevel", 0)):
+        return
+    if 0 < int(row.get("LimitMaxLevel", 0)) < session.role["properties"]["Level"]:
         return session.inform("Refused_Grown")
-    if allowed and opened.get(item, 0) >= allowed:
+    if allowed and opened[one] >= allowed:
         return session.inform("Refused_Today", allowed)
     if not take(session, item, int(row.get("UseNum", 1)), UniqueID=unique):
         return session.inform("Refused_Items")
-    opened[item] = opened.get(item, 0) + 1
+    opened[one] += 1
     first, _, many = row.get("SelectItem", row.get("InitMagatamaId", "")).split(",")[0].partition(":")
     give(session, int(first), int(many or 1))
 
@@ -168,10 +198,7 @@ def compose(session, view, item, unique, amount):
 
 @answer(REQUEST, SELL)
 def sell(session, view, item, unique, amount):
-    needed = int(CATALOGUE[item].get("SellLevel", 0))
-    if session.role["properties"]["Level"] < needed:
-        return session.inform("Refused_Level", needed)
-    if part_with(session, item, unique, amount):
+    if has_level(session, CATALOGUE[item].get("SellLevel", 0)) and part_with(session, item, unique, amount):
         give(session, COPPER, amount * int(CATALOGUE[item].get("SellPrice", 0)))
 
 
@@ -187,9 +214,8 @@ def show_gear(session):
 
 @answer(REQUEST, WEAR)
 def wear(session, view, item, unique, amount):
-    needed = int(CATALOGUE[item].get("LimitLevel", 0))
-    if session.role["properties"]["Level"] < needed:
-        return session.inform("Refused_Level", needed)
+    if not has_level(session, CATALOGUE[item].get("LimitLevel", 0)):
+        return
     for place, one in held(session, UniqueID=unique):
         slot = SLOT_OF_TYPE[CATALOGUE[item].get("EquipType")]
         session.send(session.world.remove_item(BAG, place))

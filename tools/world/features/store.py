@@ -1,17 +1,14 @@
 """The role's money, the store's shops, and what is sold for real money."""
-import re
-import time
 from collections import Counter, namedtuple
 
 import records
 from feature import answer, command, on
 from features import clock
-from features.items import count, give, take
+from features.items import count, give_all, take
 from tables import pairs, table
 
 SHOP, PAY = 461, 462  # the client's messages
 GOODS, DOCUMENTS, CHANGED, OBTAINED = 450, 80, 13, 490  # the server's
-BOUGHT, TOO_DEAR, SOLD_OUT = range(3)
 COPPER, SILVER, JADE, GOLD = range(4)
 CONTRIBUTION = 7  # to the guild
 EXCHANGE = 5  # a tab whose sub-tabs are the shops of shop_exchange_manage
@@ -102,7 +99,6 @@ FREE_PACK, FREE_ITEMS = 403, "500001,2,1"
 
 
 ever_bought = Counter()
-refilled = [time.localtime(clock.now())[:3], time.strftime("%W", time.localtime(clock.now()))]  # the day and the week
 
 
 def owned(session, currency):
@@ -137,21 +133,14 @@ def earn(session, item, amount):
         pay(session, COINS[item], -amount)
 
 
-def deliver(session, items, times=1):
-    """Puts "id,count,bound,id,count,bound..." into the bag, whatever stands between the numbers."""
-    numbers = map(int, re.findall(r"\d+", items))
-    for item, count, bound in zip(numbers, numbers, numbers):
-        give(session, item, count * times, bound)
-
-
 def reward(number):
-    """Its items, as deliver takes them."""
+    """Its items, as give_all takes them."""
     return table("reward")[int(number)].get("DefaultItemList")
 
 
 def present(session, items):
-    """The same, and tells the player."""
-    deliver(session, items)
+    """Gives them all, and tells the player."""
+    give_all(session, items)
     session.send_custom(OBTAINED, items)
 
 
@@ -172,14 +161,22 @@ def count_purchase(session, number, pieces, record=""):
         records.change(session, record, number, 1, bought(session, number, record) + pieces)
 
 
+def end_of_sale(goods):
+    return clock.OPENED + goods.days * DAY if goods.days else 0
+
+
+def is_on_sale(goods):
+    return not goods.days or clock.now() < end_of_sale(goods)
+
+
 @answer(SHOP, 1)
 def list_goods(session, tab, sub_tab, sort):
-    chosen = {number: goods for number, goods in STOCK.items() if goods[:2] == (tab, sub_tab) and sort in (0, goods.sort)}
+    chosen = {number: goods for number, goods in STOCK.items()
+              if goods[:2] == (tab, sub_tab) and sort in (0, goods.sort) and is_on_sale(goods)}
     values = []
     for number, goods in chosen.items():
-        ends = clock.OPENED + goods.days * DAY if goods.days else 0
         values += [("int64", number), tab, sub_tab, goods.items, goods.currency, ("int64", goods.price), goods.limit,
-                   goods.percent, "gift_box" if goods.gift else "", bought(session, number), goods.gift, ("int64", ends),
+                   goods.percent, "gift_box" if goods.gift else "", bought(session, number), goods.gift, ("int64", end_of_sale(goods)),
                    ("int64", 0), int((tab, sub_tab) in WEEKLY), int(bool(goods.gift)), 0, goods.in_all]
     session.send_custom(GOODS, 1, tab, sub_tab, sort, len(chosen), *values)
     if (tab, sub_tab) == REFILLED:
@@ -189,16 +186,18 @@ def list_goods(session, tab, sub_tab, sort):
 @answer(SHOP, 2)
 def buy(session, number, pieces):
     goods, role = STOCK[number], session.role["properties"]["RGuid"]
-    if pieces < 1 or any(limit and before + pieces > limit for limit, before in (
+    if pieces < 1 or not is_on_sale(goods):
+        return session.inform("Store_Refused")
+    if any(limit and before + pieces > limit for limit, before in (
             (goods.limit, bought(session, number)), (goods.in_all, ever_bought[role, number]))):
-        return session.send_custom(GOODS, 2, SOLD_OUT)
-    if not pay(session, goods.currency, goods.price * goods.percent // 100 * pieces):
-        return session.send_custom(GOODS, 2, TOO_DEAR)
-    deliver(session, goods.items, pieces)
+        return session.inform("UI_Store_Tips_02")
+    if not charge(session, money=f"{goods.currency}:{goods.price * goods.percent // 100 * pieces}"):
+        return
+    give_all(session, goods.items, pieces)
     ever_bought[role, number] += pieces
     if goods.limit:
         count_purchase(session, number, pieces)
-    session.send_custom(GOODS, 2, BOUGHT)
+    session.inform("Store_Bought")
 
 
 @answer(SHOP, 3)
@@ -233,7 +232,7 @@ def send_packs(session):
 def claim_gift(session, number):
     (needed, items), taken = GIFTS[number], [f"PayReward{number}", "1"]
     if session.role["properties"]["SumPayGold"] >= needed and taken not in records.rows(session, "KVRec"):
-        deliver(session, items)
+        present(session, items)
         records.append(session, "KVRec", taken)
 
 
@@ -245,25 +244,19 @@ def hand_over(session, product):
         session.change_role(SumPayGold=total)
     elif product in PACKS:
         pack, items = PACKS[product]
-        deliver(session, items)
+        present(session, items)
         count_purchase(session, pack, 1, "ChargShopLimitRec")
 
 
-@on("ready")
-@on("skipped")
-def refill(session):
-    """Each day and each week the limits begin anew."""
-    now = time.localtime(clock.now())
-    is_new = [now[:3] != refilled[0], time.strftime("%W", now) != refilled[1]]
-    if is_new[0]:
-        refilled[:] = now[:3], time.strftime("%W", now)
-        records.clear(session, "RandomLimitShopRec")
-        for number, _ in list(records.rows(session, "ShopLimitRec")):
-            if is_new[STOCK[number][:2] in WEEKLY]:
-                records.remove(session, "ShopLimitRec", number)
-        records.set_cell(session, "RandomShopRedRec", 0, 2, int(clock.now()) - 1)
-        session.send_custom(CHANGED)
-        session.announce("new day")
+@on("new day")
+def refill(session, is_new_week):
+    """The limits begin anew."""
+    records.clear(session, "RandomLimitShopRec")
+    for number, _ in list(records.rows(session, "ShopLimitRec")):
+        if is_new_week or STOCK[number][:2] not in WEEKLY:
+            records.remove(session, "ShopLimitRec", number)
+    records.set_cell(session, "RandomShopRedRec", 0, 2, int(clock.now()) - 1)
+    session.send_custom(CHANGED)
 
 
 @command("money")

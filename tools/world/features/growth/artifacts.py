@@ -1,7 +1,7 @@
 """Artifacts: woken and broken through to higher levels, with stars to refine at each of them."""
 import records
 from feature import answer
-from features import achievements, attributes, store
+from features import achievements, attributes, items, store
 from features.growth import forge
 from features.items import REQUEST
 from tables import pairs, rows
@@ -63,9 +63,8 @@ def break_through(session, artifact):
     following = by(row, "Level").get(level + 1)
     if following is None:
         return session.inform("Artifact_Highest")
-    needed = max(int(row.get("UnLockPlayerLevel")), int(following.get("PlayerLevel")))
-    if session.role["properties"]["Level"] < needed:
-        return session.inform("Refused_Level", needed)
+    if not items.has_level(session, max(int(row.get("UnLockPlayerLevel")), int(following.get("PlayerLevel")))):
+        return
     if any(growth_of(session, other)[0] < needed for other, needed in pairs(row.get("UnLockShenqiLevel"))):
         return session.inform("Artifact_NeedsOther")
     for target in filter(None, row.get("LockTarget", "").split(";")):

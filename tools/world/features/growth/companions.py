@@ -237,8 +237,8 @@ def place(session, partner, formation, position):
     """It leaves its former place in the formation."""
     needed = next(int(row.get("UnlockLevel")) for row in rows("partner_tactical")
                   if forge.numbers(row, "Type", "TacticalID") == [formation, position])
-    if session.role["properties"]["Level"] < needed:
-        return session.inform("Refused_Level", needed)
+    if not items.has_level(session, needed):
+        return
     row = records.row_of(session, FORMATIONS, formation)
     for column, there in list(enumerate(records.rows(session, FORMATIONS)[row]))[2:]:
         if column == position + 1 or there == partner:
@@ -258,9 +258,7 @@ def lead(session, partner):
 def change_skill(session, formation):
     """A formation's skill is one of several, each with its weight."""
     row = next(row for row in rows("deployment_skill") if row.get("Type") == str(formation))
-    if session.role["properties"]["Level"] < int(row.get("UnLockCondition")):
-        return session.inform("Refused_Level", row.get("UnLockCondition"))
-    if store.charge(session, "", row.get("ResetCost")):
+    if items.has_level(session, row.get("UnLockCondition")) and store.charge(session, "", row.get("ResetCost")):
         skills, weights = zip(*pairs(row.get("SkillID")))
         records.remove(session, FORMATION_SKILLS, formation)
         records.append(session, FORMATION_SKILLS, [formation, *random.choices(skills, weights)])
@@ -269,9 +267,7 @@ def change_skill(session, formation):
 @answer(PARTNER, SET_STAMP)
 def set_stamp(session, formation, slot, stamp):
     needed = int(table("deployment")[formation].get("KidUnLockLevel").split(",")[slot - 1])
-    if session.role["properties"]["Level"] < needed:
-        return session.inform("Refused_Level", needed)
-    if store.charge(session, f"{stamp}:1"):
+    if items.has_level(session, needed) and store.charge(session, f"{stamp}:1"):
         records.append(session, STAMPS, [formation * 10 + slot, stamp])
         attributes.update(session)
 

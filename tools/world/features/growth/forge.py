@@ -122,12 +122,12 @@ def chance_of_property(item, star):
 
 def grow(session, unique, grown, failed, step_to):
     for place, one in held(session, EQUIPMENT, UniqueID=unique):
-        level, failures, role = one.get(grown, 0), one.get(failed, 0), session.role["properties"]
+        level, failures = one.get(grown, 0), one.get(failed, 0)
         step = step_to(kind_of(one)[0], level + 1)
         if not step:
             return session.inform("Forge_Highest")
-        if role["Level"] < step.role_level:
-            return session.inform("Refused_Level", step.role_level)
+        if not items.has_level(session, step.role_level):
+            return
         if int(items.CATALOGUE[one["ConfigID"]].get("Level")) < step.piece_level:
             return session.inform("Refused_Piece", step.piece_level)
         if one.get("StrengthenLevel", 0) < step.strengthened:

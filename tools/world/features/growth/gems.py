@@ -29,11 +29,10 @@ def change_socket(session, place, one, socket, gem):
 @answer(REQUEST, PUT_IN)
 def put_in(session, unique, number, gem):
     for place, one in held(session, EQUIPMENT, UniqueID=unique):
-        part, level = items.CATALOGUE[one["ConfigID"]].get("EquipType"), session.role["properties"]["Level"]
+        part = items.CATALOGUE[one["ConfigID"]].get("EquipType")
         kind, opens = map(int, PLACES[int(part)].get(f"PosData{number}").split("_"))
-        needed = max(opens, int(GEMS[gem].get("EquipLimitLevel")))
-        if level < needed:
-            return session.inform("Refused_Level", needed)
+        if not items.has_level(session, max(opens, int(GEMS[gem].get("EquipLimitLevel")))):
+            return
         if GEMS[gem].get("SubType") not in KINDS[kind].get("Select").split(","):
             return session.inform("Gem_Kind")
         change_socket(session, place, one, SOCKETS[number - 1], gem)

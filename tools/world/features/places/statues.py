@@ -21,6 +21,6 @@ def worship(session, statue, way):
     if records.row_of(session, "worship_rec", statue) is None:
         records.append(session, "worship_rec", [statue, 0, 0])
     price = int(row.get("CostValue")) if way == 2 else 0
-    if not records.cells_of(session, "worship_rec", statue)[way] and store.pay(session, store.GOLD, price):
+    if not records.cells_of(session, "worship_rec", statue)[way] and store.charge(session, money=f"{store.GOLD}:{price}"):
         records.change(session, "worship_rec", statue, way, 1)
         items.give_all(session, table("reward")[int(row.get(REWARDS[way - 1]))].get("DefaultItemList"))

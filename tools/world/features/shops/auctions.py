@@ -20,16 +20,16 @@ SALE = 600  # seconds that a lot of the market lasts
 RIVAL, RIVAL_WAITS = "Ren", 5
 DOTS, HAS_LOTS, SEEN = "guild_auction_redpoint_rec", 1, 2
 
-AUCTIONS = table("auction_desc")
+AUCTIONS, TIMES = table("auction_desc"), ["StartTime", "GuildSellTime", "WorldSellTime", "LastFenHongTime"]
 LEVELS = [{name: int(row.get(name, 0)) for name in ("Level", "TotalNum", "TotalMoney", "Count")} for row in rows("auction_level")]
 
 RECORDS = {DOTS: ["dword", "byte", "qword"]}  # hall, whether it has lots, whether the player has seen them
 ROLE = {"records": {DOTS: [[hall, 0, 0] for hall in AUCTIONS]}}
 
 lots, numbers = {}, itertools.count(1)
-days = {}  # on which the auctions have begun last
+phases = {}  # the day of each auction, and how many of its times have come
 takings = Counter()  # of the auctions
-people = {}  # the sessions of those who play, by their roles' names
+people = {}  # the sessions in which roles have played last, by the roles' names
 sales, profits = Counter(), Counter()  # on the market, by the sellers' names
 
 
@@ -56,9 +56,9 @@ class Lot:
         return min(self.bid + max(self.bid // 10, 1), self.buy_out)
 
     def take_bid(self, amount, bidder):
-        if self.bidder in people:
-            store.pay(people[self.bidder], store.SILVER, -self.bid)
-            people[self.bidder].inform("Auction_Outbid")
+        if loser := player(self.bidder):
+            store.pay(loser, store.SILVER, -self.bid)
+            loser.inform("Auction_Outbid")
         if not self.bidder and bidder in people:
             self.rival_comes = clock.now() + RIVAL_WAITS
         self.bid, self.bidder = amount, bidder
@@ -66,6 +66,12 @@ class Lot:
 
 def name_of(session):
     return session.role["properties"]["Name"]
+
+
+def player(name):
+    """His session, unless it plays another role by now."""
+    session = people.get(name)
+    return session if session and name_of(session) == name else None
 
 
 def moment(auction, column):
@@ -91,45 +97,47 @@ for item, seller in (600003, "Mika"), (500002, "Taro"), (600004, "Taro"):
 @on("ready")
 def arrive(session):
     people[name_of(session)] = session
-    session.repeat(1, go_on)
+    for auction in AUCTIONS:
+        mark(session, auction)
 
 
-@on("skipped")
-def go_on(session):
-    changed = {auction for auction in AUCTIONS if begin(auction)}
+@on("tick")
+def go_on(_session):
+    changed = {auction for auction in AUCTIONS if move_on(auction)}
     for number, lot in list(lots.items()):
         if lot.rival_comes and clock.now() >= lot.rival_comes:
             lot.rival_comes = None
             lot.take_bid(lot.next_bid, RIVAL)
             changed.add(lot.hall)
-        if clock.now() >= lot.ends and close(number):
+        if clock.now() >= lot.ends:
+            close(number)
             changed.add(lot.hall)
     for hall in changed:
         tell_all(hall)
 
 
-def begin(auction):
-    today = time.localtime(clock.now())[:3]
-    if days.get(auction) == today or not moment(auction, "StartTime") <= clock.now() < moment(auction, "LastFenHongTime"):
+def move_on(auction):
+    """Whether another of its times has come, at which the prices change. From the first on its lots are there."""
+    day, before = phases.get(auction, (None, 0))
+    passed = sum(clock.now() >= moment(auction, column) for column in TIMES)
+    if (day, before) == (clock.today(), passed):
         return False
-    days[auction] = today
-    for item in AUCTIONS[auction].get("ItemList").split(","):
-        put_up(auction, items.stack(int(item)), moment(auction, "GuildSellTime"), moment(auction, "LastFenHongTime"))
-    for session in people.values():
-        records.change(session, DOTS, auction, SEEN, 0)
+    phases[auction] = clock.today(), passed
+    if 0 < passed < len(TIMES) and (day != clock.today() or not before):
+        for item in AUCTIONS[auction].get("ItemList").split(","):
+            put_up(auction, items.stack(int(item)), moment(auction, "GuildSellTime"), moment(auction, "LastFenHongTime"))
+        for session in people.values():
+            records.change(session, DOTS, auction, SEEN, 0)
     return True
 
 
 def close(number):
-    """Gives the lot to its bidder, or back to its seller. False while he has no room for it."""
-    lot = lots[number]
-    taker, seller = people.get(lot.bidder or lot.seller), people.get(lot.seller)
-    if taker and not items.has_room(taker, lot.goods["ConfigID"]):
-        return False
-    del lots[number]
+    """Gives the lot to its bidder, or back to its seller."""
+    lot = lots.pop(number)
+    taker, seller = player(lot.bidder or lot.seller), player(lot.seller)
     if taker:
         if lot.goods["Script"] == "Equipment":
-            items.put_in_bag(taker, lot.goods)
+            items.hand_over(taker, lot.goods)
         else:
             items.give(taker, lot.goods["ConfigID"])
         taker.inform("Auction_Won" if lot.bidder else "Auction_Unsold")
@@ -138,12 +146,11 @@ def close(number):
         profits[lot.seller] += lot.bid
         store.pay(seller, store.SILVER, -lot.bid)
         seller.inform("Auction_Sold", lot.bid)
-    if lot.hall == MARKET and not seller:  # there is more where it came from
+    if lot.hall == MARKET and lot.seller not in people:  # there is more where it came from
         put_up(MARKET, items.stack(lot.goods["ConfigID"]), clock.now(), clock.now() + 6 * SALE, lot.seller)
     takings[lot.hall] += lot.bid
     if lot.hall != MARKET and not lots_of(lot.hall):
         share_out(takings.pop(lot.hall))
-    return True
 
 
 def share_out(money):
@@ -184,11 +191,15 @@ def tell(session, hall):
     session.send_custom(AUCTION, hall, level_of(name_of(session))["Level"], *values)
 
 
+def mark(session, auction):
+    records.change(session, DOTS, auction, HAS_LOTS, int(bool(lots_of(auction))))
+
+
 def tell_all(hall):
     for session in people.values():
         tell(session, hall)
         if hall != MARKET:
-            records.change(session, DOTS, hall, HAS_LOTS, int(bool(lots_of(hall))))
+            mark(session, hall)
 
 
 @answer(AUCTION, LIST)
@@ -207,9 +218,6 @@ def refusal(session, lot, amount):
         return "Auction_Yours"
     if lot.is_for_guilds() and not guild_of(session):
         return "Auction_ForGuilds"
-    if not items.has_room(session, lot.goods["ConfigID"]):
-        return "Refused_Room"
-    return None if store.pay(session, store.SILVER, amount) else "Refused_Money"
 
 
 @answer(AUCTION, BID)
@@ -218,6 +226,8 @@ def bid(session, number, amount):
     lot = lots.get(number)
     if why := refusal(session, lot, amount):
         return session.inform(why)
+    if not store.charge(session, money=f"{store.SILVER}:{amount}"):
+        return
     ends = amount == lot.buy_out
     lot.take_bid(amount, name_of(session))
     if ends:

@@ -12,13 +12,12 @@ ROLE = {"properties": {"BagRows": 0}}
 
 @answer(REQUEST, OPEN_ROWS)
 def open_rows(session):
-    opened, level = (session.role["properties"][name] for name in ("BagRows", "Level"))
+    opened = session.role["properties"]["BagRows"]
     row = table("expend_box_grid").get(opened + 1)
     if row is None:
         return session.inform("Bag_Full")
-    if level < int(row.get("Limit")):
-        return session.inform("Refused_Level", row.get("Limit"))
+    if not items.has_level(session, row.get("Limit")):
+        return
     item, amount = map(int, row.get("Item").split(","))
-    paid = items.take(session, item, amount) or store.charge(session, "", row.get("Capital"))
-    if paid:
+    if items.take(session, item, amount) or store.charge(session, "", row.get("Capital")):
         session.change_role(BagRows=opened + 1, BagGridCap=items.slots(session) + SLOTS)

@@ -14,11 +14,11 @@ PRIZES = itertools.cycle(table("draw_item").values())
 
 @answer(DRAW)
 def draw(session, ticket):
-    currency, price = map(int, table("lucky_ticket")[ticket].get("Price").split(":"))
-    if not store.pay(session, currency, price):
+    """Whoever can't pay is told of no prize."""
+    if not store.charge(session, money=table("lucky_ticket")[ticket].get("Price")):
         return session.send_custom(DRAW, ("int64", 0), 0)
     prize = next(PRIZES)
-    store.deliver(session, f"{prize.get('ID')},{prize.get('ItemNum')},0")
+    items.give(session, int(prize.get("ID")), int(prize.get("ItemNum")))
     session.send_custom(DRAW, ("int64", int(prize.get("ID"))), int(prize.get("ItemNum")))
 
 
@@ -31,8 +31,8 @@ def draw_bowls(session, tab):
     [(currency, price)] = pairs(table("lucky_ticket")[RULE].get("Price"))
     if not is_ten and clock.now() >= role["NextFreeBowl"]:
         session.change_role(NextFreeBowl=int(clock.now()) + int(free.get("Time")))
-    elif not items.take(session, item, amount * bowls) and not store.pay(session, currency, price * bowls):
-        return session.inform("UI_Money_004")
+    elif not items.take(session, item, amount * bowls) and not store.charge(session, money=f"{currency}:{price * bowls}"):
+        return
     session.change_role(Bowls=role["Bowls"] + bowls)
     inside = itertools.cycle([prize for prize in table("draw_item").values() if str(tab) in prize.get("Tab").split(":")])
-    store.present(session, ",".join(f"{prize.get('ID')},{prize.get('ItemNum')},0" for prize in itertools.islice(inside, bowls)))
+    store.present(session, ";".join(f"{prize.get('ID')},{prize.get('ItemNum')},0" for prize in itertools.islice(inside, bowls)))

@@ -1,5 +1,4 @@
 """The funds: the opening fund pays on the server's first seven days, the others for levels, hunts and days of play."""
-import time
 from collections import Counter, defaultdict
 
 import records
@@ -9,7 +8,8 @@ from tables import table
 
 FUND, ANSWER = 926, 139
 OPENING, LEVELS = 1, 4
-PRODUCT, PRICES = "fund_open", {OPENING: 680, LEVELS: 100}  # in gold
+PRODUCT = "fund_open"
+PRICES = {OPENING: "3:680", LEVELS: "3:100"}  # as the setting FundPrice has them
 TASKS, OPEN, CAN, CLAIMED = "fund_sporvek_rec", 0, 1, 2
 REWARDS = [store.GIFTS[gift][1] for gift in (1, 1, 2, 1, 1, 2, 3)]  # as open_server_fund has them
 
@@ -43,15 +43,13 @@ def claim(session, day):
     role = session.role["properties"]["RGuid"]
     if is_bought(session) and clock.now() >= clock.OPENED + (day - 1) * store.DAY and not claimed.get(role, 0) >> day & 1:
         claimed[role] = claimed.get(role, 0) | 1 << day
-        store.deliver(session, REWARDS[day - 1])
+        store.present(session, REWARDS[day - 1])
         session.send_custom(ANSWER, 3, OPENING, day)
 
 
 @answer(FUND, 7)
 def buy(session, kind):
-    if kind in PRICES and not is_bought(session, kind):
-        if not store.pay(session, store.GOLD, PRICES[kind]):
-            return session.inform("UI_Money_004")
+    if kind in PRICES and not is_bought(session, kind) and store.charge(session, money=PRICES[kind]):
         grant(session, kind)
 
 
@@ -66,11 +64,10 @@ def hand_over(session, product):
         grant(session, OPENING)
 
 
-@on("ready")
-@on("skipped")
+@on("tick")
 def follow_tasks(session):
     role = session.role["properties"]
-    days[role["RGuid"]].add(time.localtime(clock.now())[:3])
+    days[role["RGuid"]].add(clock.today())
     done = {"levels": role["Level"], "hunts": hunts[role["RGuid"]], "days": len(days[role["RGuid"]])}
     for task, (what, target, of_owners, _) in TASK.items():
         _, before, state = records.cells_of(session, TASKS, task)
@@ -92,4 +89,4 @@ def count_hunt(session, _id):
 def claim_task(session, task):
     if records.cells_of(session, TASKS, task)[2] == CAN:
         records.change(session, TASKS, task, 2, CLAIMED)
-        store.deliver(session, TASK[task][-1])
+        store.present(session, TASK[task][-1])

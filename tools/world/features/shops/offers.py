@@ -75,7 +75,6 @@ def offer_once(session, gift):
         gifted.add((role, gift))
         records.append(session, GIFTS, [gift, int(clock.now()) + HOUR])
         session.inform("Offer_New")
-        session.later(HOUR, end_gifts)
 
 
 @on("paid")
@@ -90,8 +89,7 @@ def thank(session, product):
     store.present(session, store.reward(gift.get("RewardId")))
 
 
-@on("ready")
-@on("skipped")
+@on("tick")
 def end_gifts(session):
     for gift, ends in list(records.rows(session, GIFTS)):
         if ends <= clock.now():
@@ -107,10 +105,9 @@ def buy_gift(session, number):
     again = table("limit_time_gift_reflec").get(number)
     gift = table("limit_time_gift_trigger")[int(again.get("RootID")) if again is not None else number]
     price = again if again is not None else gift
-    if not store.pay(session, int(price.get("CapitalType")), int(price.get("Price"))):
-        return session.inform("UI_Money_004")
-    records.remove(session, GIFTS, number)
-    store.present(session, store.reward(gift.get("RewardId")))
+    if store.charge(session, money=f"{price.get('CapitalType')}:{price.get('Price')}"):
+        records.remove(session, GIFTS, number)
+        store.present(session, store.reward(gift.get("RewardId")))
 
 
 # Privileges, for having bought gold.
@@ -118,7 +115,8 @@ def buy_gift(session, number):
 @on("paid")
 def rise(session, product):
     if product == MONTH_CARD:
-        session.change_role(MonthCard=int(clock.now()) + 30 * store.DAY)
+        runs_out = max(session.role["properties"]["MonthCard"], int(clock.now()))
+        session.change_role(MonthCard=runs_out + 30 * store.DAY)
     total = session.role["properties"]["SumPayGold"]
     reached = [level for level, rule in table("vip_rule").items() if total >= int(rule.get("UnlockPay"))]
     free = total // GOLD_OF_TURN - free_turns[session.role["properties"]["RGuid"]]
@@ -135,14 +133,13 @@ def buy_right(session, number):
         return
     prices = pairs(right.get("ExchangeCosts"))
     price = next((price for count, price in prices if count >= times), prices[-1][1])
-    if not store.pay(session, int(right.get("CapitalType")), price):
-        return session.inform("UI_Money_004")
-    store.pay(session, PAID_IN[number], -int(right.get("ExchangeValue")))
-    records.change(session, RIGHTS, number, 1, times + 1)
+    if store.charge(session, money=f"{right.get('CapitalType')}:{price}"):
+        store.pay(session, PAID_IN[number], -int(right.get("ExchangeValue")))
+        records.change(session, RIGHTS, number, 1, times + 1)
 
 
 @on("new day")
-def renew_rights(session):
+def renew_rights(session, _is_new_week):
     for right in table("vip_right"):
         records.change(session, RIGHTS, right, 1, 0)
 
@@ -153,7 +150,7 @@ def turn(session):
     if role["RoundTableFree"]:
         free_turns[role["RGuid"]] += 1
         session.change_role(RoundTableFree=role["RoundTableFree"] - 1)
-    elif not store.pay(session, store.JADE, TURN_PRICE):
-        return session.inform("UI_Money_004")
+    elif not store.charge(session, money=f"{store.JADE}:{TURN_PRICE}"):
+        return
     session.change_role(RoundTableTurns=role["RoundTableTurns"] + 1)
     store.present(session, TURNS.get(role["RoundTableTurns"], "500001,1,0"))

@@ -6,7 +6,7 @@ import math
 
 import records
 from feature import answer, command, on
-from features import clock, quests, store
+from features import clock, items, quests, store
 from features.social import chat
 from features.social.chat import OTHERS
 from tables import rows, table
@@ -119,7 +119,7 @@ def tell_all(session):
 @member_request(CHECK_IN)
 def check_in(session, guild):
     session.change_role(GuildCanCheckIn=0)
-    store.deliver(session, DAILY_GIFT)
+    items.give_all(session, DAILY_GIFT)
     session.inform("Guild_GiftTaken")
     guild.note("CheckedIn", session.role["properties"]["Name"])
     summary(session)
