@@ -156,7 +156,7 @@ void GameSoundManager::Begin(SoundCheck& source, const Sound& sound) {
 void GameSoundManager::AddPool(SoundCheck* sc, bool inactive) {
   PATCHABLE(this, sc, inactive);
   if (!sc) return;
-  const std::string path = sc->Path.value_or("");
+  const std::string path = sc->Path;
   if (inactive) sc->GetSceneObject().SetActive(false);
   if (Contains(mAudioPool[path], Ref(sc))) return;  // twice there, it would play for two
   const SkillSoundInfo* sound = SkillData::GetSkillSoundInfo(sc->mSoundId);

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "app/timing/DelayCall.h"
+#include "engine/core/Nullable.h"
 #include "engine/scene/Component.h"
 #include "ui/widgets/pointer/PointerDelegates.h"
 
@@ -109,7 +110,7 @@ class GameSoundManager : public Component {
   Ref<Transform> mParent;  // ends with the first scene; later sources stand at the root
   Own<DelayCall> mDC;
   bool mAdd = false;  // the music fades in
-  std::optional<std::string> waitingPath;
+  Nullable<std::string> waitingPath;
   float waitingVolume = 1;
   float reduceSpeed = 0.03f;
   bool mIsLoop = false;

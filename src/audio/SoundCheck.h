@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/core/Nullable.h"
 #include "engine/scene/Component.h"
 
 namespace engine {
@@ -15,7 +16,7 @@ class SoundCheck : public Component {
   Ref<AudioSource> AUS;
   bool IsQueue = false;  // for scripts
   int Group = 0;
-  std::optional<std::string> Path;  // of its template
+  Nullable<std::string> Path;  // of its template
   int mSoundId = 0;
   HIDDEN uint32_t plays = 0;
 

@@ -16,7 +16,7 @@ class VoiceItemInfo : public Object {
 // For scripts.
 class SeverTokenData : public Object {
  public:
-  std::optional<std::string> VoiceRoomToken;
+  Nullable<std::string> VoiceRoomToken;
 };
 
 // Voice chat: a team's room, and recorded messages. Results are texts whose fields are joined by ";". Nothing
@@ -31,7 +31,7 @@ class VoiceManager : public Component {
   static inline Ref<VoiceManager> Instance;
 
   int DefaultTimeout = 0, DefaultMaxTimeout = 0, DefaultMessageLength = 0;  // for scripts
-  std::optional<std::string> MessagePath;                                   // a folder, with its separator
+  Nullable<std::string> MessagePath;                                        // a folder, with its separator
   PlayCompleteCallback mPlayCompleteCallback;
   DownloadFileComplete mDownloadFileComplete;
   MainPlayCompleteCallback mMainPlayCompleteCallback;

@@ -39,7 +39,7 @@ bool VoiceManager::CheckPermissionGranted() {
 
 void VoiceManager::StartRecording(const std::string& filePath) {
   PATCHABLE(this, filePath);
-  std::string folder = MessagePath.value_or("");
+  std::string folder = MessagePath;
   LogManager::LogError("StartRecording ==", filePath);
   LogManager::LogError("开始路径路径问题日志 ==", folder);
   LogManager::LogError("开始路径路径问题日志333 ==", folder, filePath);
@@ -59,7 +59,7 @@ void VoiceManager::OnRecordFileComplete(int code, const std::string& filePath) {
 
 void VoiceManager::UploadRecordingFile(const std::string& filePath, int timeOut) {
   PATCHABLE(this, filePath, timeOut);
-  std::string path = MessagePath.value_or("") + filePath;
+  std::string path = MessagePath + filePath;
   LogManager::Log("UploadRecordingFile", path);
   if (std::error_code ignored; std::filesystem::exists(path, ignored))
     LogManager::Log("UploadRecordingFile:::FileExists");
@@ -118,7 +118,7 @@ void VoiceManager::DownloadRecordedFile(const std::string& fileId, const std::st
   if (!_ptt) return;
   // Another player has chosen the path: only a plain name of it is used.
   std::string name = downloadFilePath.substr(downloadFilePath.find_last_of("/\\") + 1);
-  std::string target = MessagePath.value_or("") + name;
+  std::string target = MessagePath + name;
   LogManager::Log("DownloadRecordedFile1111", downloadFilePath);
   LogManager::Log("DownloadRecordedFile1111", name);
   LogManager::Log("DownloadRecordedFile2222===", target);

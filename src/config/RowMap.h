@@ -30,14 +30,14 @@ class HIDDEN RowMap : public tsl::ordered_map<Key, Own<Row>> {
   }
   template <class T, class Class>
   requires std::derived_from<Row, Class>
-  const T* Find(const Key& key, std::optional<T> Class::*field) const {
+  const T* Find(const Key& key, Nullable<T> Class::*field) const {
     const Row* row = Find(key);
-    return row && row->*field ? &*(row->*field) : nullptr;
+    return row ? (row->*field).OrNull() : nullptr;
   }
   template <class T, class Class>
   T Get(const Key& key, T Class::*field, const std::type_identity_t<T>& otherwise = T()) const {
-    const T* value = Find(key, field);
-    return value ? *value : otherwise;
+    const Row* row = Find(key);
+    return row ? row->*field : otherwise;
   }
 
   std::vector<Row*> List() const {

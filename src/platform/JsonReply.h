@@ -2,6 +2,8 @@
 
 #include <nlohmann/json.hpp>
 
+#include "engine/core/Nullable.h"
+
 namespace game {
 
 // A JSON text from outside: of a web service, the publisher's SDK or the phone. False when it holds nothing,
@@ -56,8 +58,9 @@ void ReadJson(const nlohmann::json& json, std::vector<Own<Record>>& records) {
   for (const nlohmann::json& element : json) ReadJson(element, records.emplace_back());
 }
 template <class T>
-void ReadJson(const nlohmann::json& json, std::optional<T>& value) {
-  ReadJson(json, value.emplace());
+void ReadJson(const nlohmann::json& json, Nullable<T>& value) {
+  value.clear();
+  ReadJson(json, static_cast<T&>(value));
 }
 
 template <class T>

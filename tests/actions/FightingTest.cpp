@@ -64,7 +64,7 @@ TEST_F(FightingTest, AHitFlashesAndCountsForTheComboOnlyWhenItIsTheRolesOwn) {
   IUnitObject &fox = AddNpc(20, kFox, {0, 0, 0}), &other = AddPlayer(21, {3, 0, 0});
   Texts &numbers = Spy("IUnitObject", "ShowBloodNumber", 2), &combos = Heard("MainPanel_ComboMsg");
   FightComponent& fight = *fox.FightComponent;
-  const Material& fur = *fight.mNpcRenderers->at(0).materials.at(0);
+  const Material& fur = *fight.mNpcRenderers.at(0).materials.at(0);
   fight.Hurt(&other, &other, -100, 2, 1);  // which would kill it
   EXPECT_EQ(fur.GetFloat("_RimIntensity"), 0);
   fight.Hurt(&Role(), &Role(), -7, 2, 1);

@@ -52,7 +52,7 @@ TEST_F(LoginPanelTest, APlayerRegistersMakesARoleAndEntersTheScene) {
   EXPECT_EQ(Reported(),
             "event_init event_reg create_account_success af_complete_registration event_login account_login "
             "af_login ");
-  EXPECT_EQ(GlobalData::DistrictsServerList->districtsList->front()->district_id, 99);
+  EXPECT_EQ(GlobalData::DistrictsServerList->districtsList.front()->district_id, 99);
   EXPECT_EQ(TextAt("ServerListPanel/Window/Server1/Text") + TextAt("ServerListPanel/Window/Server2/Text"),
             "Hidden Valley *Misty Shore");
 

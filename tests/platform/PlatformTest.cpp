@@ -121,8 +121,8 @@ TEST_F(PlatformTest, TheStatusListGetsItsOwnDistrictsAndItsKeyIsNotLogged) {
   std::string told;
   auto tell = [&](const Value&, const Own<ServerStatusManager::ServerList>& list, auto...) {
     if (!list) return void(told += "nothing");
-    for (const auto& one : *list->Servers) told += fmt::format("{}:{} ", one->DistrictId, one->RoleLevel);
-    told += fmt::format("first {}; ", list->Districts->front()->DistrictId);
+    for (const auto& one : list->Servers) told += fmt::format("{}:{} ", one->DistrictId, one->RoleLevel);
+    told += fmt::format("first {}; ", list->Districts.front()->DistrictId);
   };
   status.PullServerStatusWithAccount(true, server.web + "/status", 1, "the key", "me", tell, {});
   Answered();

@@ -67,7 +67,7 @@ TEST_F(BuffTest, AnUnknownBuffStopsNoOtherAndNoneOutlivesItsRecordOrItsTime) {
   Buffs().SetBuff();
   EXPECT_TRUE(Buffs().HasBuff(kChill));
   Buffs().on_record_clear("buff_rec");
-  EXPECT_TRUE(Buffs().GetAllBuffList()->empty());
+  EXPECT_TRUE(Buffs().GetAllBuffList().empty());
 
   Buffs().SetBuff();
   Buffs().GetBuff(kChill)->SetExcuteTime(1);
@@ -187,7 +187,7 @@ TEST_F(BuffTest, NoiseInRowsAndTextsLeavesNothingBehind) {
   std::vector<uint8_t> noise(20000);
   std::ranges::generate(noise, random);
   FuzzTargets().at("SkillRows")(noise.data(), noise.size());
-  EXPECT_TRUE(Buffs().GetAllBuffList()->empty());
+  EXPECT_TRUE(Buffs().GetAllBuffList().empty());
   EXPECT_FALSE(RoleControlManager::Instance->mDirectionRevert);
 }
 

@@ -125,9 +125,9 @@ bool IsBigBoss(IUnitObject& unit) {
 }
 
 Transform* NearestHitPoint(const IUnitObject& boss, const Vector3& hit) {
-  if (!boss.WorldBossHitPoint) return nullptr;
+  if (!boss.WorldBossHitPoint.IsThere()) return nullptr;
   Transform* nearest = nullptr;
-  for (const Ref<Transform>& point : *boss.WorldBossHitPoint)
+  for (const Ref<Transform>& point : boss.WorldBossHitPoint)
     if (point &&
         (!nearest || glm::distance(point->Position(), hit) < glm::distance(nearest->Position(), hit)))
       nearest = point.Get();

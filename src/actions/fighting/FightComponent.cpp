@@ -80,7 +80,7 @@ void FightComponent::Clear() {
   ResetMat();
   if (UnitObject && TimerManager::Instance) TimerManager::Instance->RemoveTimer(RimTimerKey(), true);
   UnitObject = nullptr;
-  mNpcRenderers = mRoleRenderers = std::nullopt;
+  mNpcRenderers = mRoleRenderers = {};
   mWaiyiSmr = nullptr;
   mWeiyi_mat = nullptr;
   mwyTrans = nullptr;

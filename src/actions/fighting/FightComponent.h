@@ -2,6 +2,7 @@
 
 #include "app/defines/GameDefine.h"
 #include "app/events/Subscriptions.h"
+#include "engine/core/Nullable.h"
 #include "engine/render/SkinnedMeshRenderer.h"
 #include "resources/LoadRequest.h"
 
@@ -40,7 +41,7 @@ class FightComponent : public Component {
   void DestroyDuelEffect();
 
   // ---- The model's materials (FightComponentLooks.cpp)
-  std::optional<std::vector<Skin>> mNpcRenderers, mRoleRenderers;
+  Nullable<std::vector<Skin>> mNpcRenderers, mRoleRenderers;
   // The flash of the rim. The two counters only time it: each loses its Index a frame.
   float mRimIntensity = 0, mRimIntensityMax = 1, mRimIntensityIndex = 0.3f;
   float mRimPower = 0.6f, mRimPowerMax = 2, mRimPowerIndex = 0.15f;

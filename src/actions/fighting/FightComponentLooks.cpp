@@ -14,7 +14,7 @@ namespace game {
 
 namespace {
 
-using Skins = std::optional<std::vector<FightComponent::Skin>>;
+using Skins = Nullable<std::vector<FightComponent::Skin>>;
 
 constexpr float kRimHoldSeconds = 0.3f;
 constexpr float kRimPowerOn = 2, kRimPowerOff = 0.6f;
@@ -27,8 +27,7 @@ Skins SkinsOf(const IUnitObject& unit) {
 }
 
 void ForEachSkin(const Skins& skins, auto action) {
-  if (!skins) return;
-  for (const FightComponent::Skin& skin : *skins)
+  for (const FightComponent::Skin& skin : skins)
     if (skin.renderer) action(*skin.renderer, skin.materials);
 }
 
@@ -62,8 +61,8 @@ void FightComponent::InitRenderer() {
   PATCHABLE(this);
   if (!UnitObject || !UnitObject->Transform()) return;
   mwyTrans = GetTransform().FindChild("WaiyiModel");
-  if (UnitObject->AsNpc() && !mNpcRenderers) mNpcRenderers = SkinsOf(*UnitObject);
-  if (UnitObject->IsRoleOrPlayer() && !mRoleRenderers) mRoleRenderers = SkinsOf(*UnitObject);
+  if (UnitObject->AsNpc() && !mNpcRenderers.IsThere()) mNpcRenderers = SkinsOf(*UnitObject);
+  if (UnitObject->IsRoleOrPlayer() && !mRoleRenderers.IsThere()) mRoleRenderers = SkinsOf(*UnitObject);
 }
 
 void FightComponent::InitRoleRendererOnPutCloth() {
@@ -86,7 +85,7 @@ void FightComponent::BeHurtRim() {
   if (mWeiyi_Showing || !UnitObject || UnitObject->IsRoleOrPlayer() || !UnitObject->DataObject()) return;
   if (UnitObject->Script() == GameDefine::NPC_SCRIPT::EventNpc || QualityIs("Low")) return;
   InitRenderer();
-  if (!mNpcRenderers) return;
+  if (!mNpcRenderers.IsThere()) return;
   mRimIntensity = mRimIntensityMax;
   mRimPower = mRimPowerMax;
   SetRimValue(true);
@@ -111,7 +110,7 @@ void FightComponent::SetRimValue(bool rim) {
 
 void FightComponent::FadeRim() {
   PATCHABLE(this);
-  if (!mRimFading || mwyTrans || !mNpcRenderers) return;
+  if (!mRimFading || mwyTrans || !mNpcRenderers.IsThere()) return;
   mRimIntensity -= mRimIntensityIndex;
   mRimPower -= mRimPowerIndex;
   if (mRimIntensity < 0) {

@@ -98,14 +98,14 @@ std::optional<std::string> QFileUtils::ReadLine(const std::string& fileName) {
   return text->substr(0, text->find_first_of("\r\n"));
 }
 
-bool QFileUtils::Write(const std::string& fileName, const std::optional<std::string>& content) {
+bool QFileUtils::Write(const std::string& fileName, const std::string& content) {
   PATCHABLE(fileName, content);
-  return content && Replace(fileName, *content);
+  return !IsAbsent(content) && Replace(fileName, content);
 }
 
-bool QFileUtils::WriteBytes(const std::string& fileName, const std::optional<std::vector<uint8_t>>& bytes) {
+bool QFileUtils::WriteBytes(const std::string& fileName, const std::vector<uint8_t>& bytes) {
   PATCHABLE(fileName, bytes);
-  return bytes && Replace(fileName, {reinterpret_cast<const char*>(bytes->data()), bytes->size()});
+  return !IsAbsent(bytes) && Replace(fileName, {reinterpret_cast<const char*>(bytes.data()), bytes.size()});
 }
 
 bool QFileUtils::WriteLine(const std::string& fileName, const std::string& content) {

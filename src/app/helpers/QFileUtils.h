@@ -22,8 +22,8 @@ class QFileUtils {
       const std::string& fileName);  // the first; nothing if it's empty
 
   // These replace the content of a file that exists, and are false when there is none or nothing to write.
-  static bool Write(const std::string& fileName, const std::optional<std::string>& content);
-  static bool WriteBytes(const std::string& fileName, const std::optional<std::vector<uint8_t>>& bytes);
+  static bool Write(const std::string& fileName, const std::string& content);
+  static bool WriteBytes(const std::string& fileName, const std::vector<uint8_t>& bytes);
   static bool WriteLine(const std::string& fileName, const std::string& content);  // at the end of the file
 
   static bool CopyDir(const std::string& fromDir, const std::string& toDir);

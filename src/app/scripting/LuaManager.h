@@ -3,6 +3,7 @@
 #include <memory>
 
 #include "app/scripting/ScriptEnvironment.h"
+#include "engine/core/Nullable.h"
 #include "engine/scene/Component.h"
 #include "script/Environment.h"
 
@@ -45,8 +46,8 @@ class LuaManager : public Component {
 
   bool HasUILua(const std::string& uiName) const;
   void AddLuaScript(const std::string& key);
-  void SetUILua(const std::string& uiName, const std::optional<std::string>& script);
-  void SetUILuaText(const std::string& uiName, const std::optional<std::string>& script);
+  void SetUILua(const std::string& uiName, const std::string& script);
+  void SetUILuaText(const std::string& uiName, const std::string& script);
   std::optional<std::string> GetUILua(const std::string& uiName);
   std::optional<std::string> GetUILuaText(const std::string& uiName);
 
@@ -68,9 +69,9 @@ class LuaManager : public Component {
   bool mShowLuaPofiler = false;
   float mGCInterval = 10;  // seconds between the periodic checks
   double mLastGCTime = 0;
-  std::unordered_map<std::string, std::optional<std::string>>
+  std::unordered_map<std::string, Nullable<std::string>>
       mUILua;  // bytes, used when GlobalData::UseLuaBytes is set
-  std::unordered_map<std::string, std::optional<std::string>> mUILuaText;  // texts, used when it isn't
+  std::unordered_map<std::string, Nullable<std::string>> mUILuaText;  // texts, used when it isn't
 
  private:
   OPEN_TO_SCRIPTS;

@@ -12,19 +12,20 @@ bool LuaManager::HasUILua(const std::string& uiName) const {
 void LuaManager::AddLuaScript(const std::string& key) {
   PATCHABLE(this, key);
   if (HasUILua(key)) return;
+  IResManager& files = *IResManager::Instance;
   if (GlobalData::UseLuaBytes) {
-    SetUILua(key, IResManager::Instance->LoadLua(key));
+    SetUILua(key, Nullable<std::string>(files.LoadLua(key)).OrAbsent());
   } else {
-    SetUILuaText(key, IResManager::Instance->LoadLuaText(key));
+    SetUILuaText(key, Nullable<std::string>(files.LoadLuaText(key)).OrAbsent());
   }
 }
 
-void LuaManager::SetUILua(const std::string& uiName, const std::optional<std::string>& script) {
+void LuaManager::SetUILua(const std::string& uiName, const std::string& script) {
   PATCHABLE(this, uiName, script);
   if (!HasUILua(uiName)) mUILua[uiName] = script;
 }
 
-void LuaManager::SetUILuaText(const std::string& uiName, const std::optional<std::string>& script) {
+void LuaManager::SetUILuaText(const std::string& uiName, const std::string& script) {
   PATCHABLE(this, uiName, script);
   if (!HasUILua(uiName)) mUILuaText[uiName] = script;
 }
@@ -33,14 +34,16 @@ std::optional<std::string> LuaManager::GetUILua(const std::string& uiName) {
   PATCHABLE(this, uiName);
   AddLuaScript(uiName);
   auto found = mUILua.find(uiName);
-  return found == mUILua.end() ? std::nullopt : found->second;
+  if (found == mUILua.end()) return std::nullopt;
+  return found->second;
 }
 
 std::optional<std::string> LuaManager::GetUILuaText(const std::string& uiName) {
   PATCHABLE(this, uiName);
   AddLuaScript(uiName);
   auto found = mUILuaText.find(uiName);
-  return found == mUILuaText.end() ? std::nullopt : found->second;
+  if (found == mUILuaText.end()) return std::nullopt;
+  return found->second;
 }
 
 void LuaManager::AddLuaFunction(const std::string& uiName, const Own<script::Function>& uiFunc) {

@@ -115,8 +115,8 @@ class GlobalData {
 
   // What one panel leaves for another, by the panel's name or id.
   static std::optional<std::string> GetUIAssociated(const std::string& uiName);
-  static void SetUIAssociated(const std::string& uiName, const std::optional<std::string>& data);
-  static void SetUIAssociated(int uiID, const std::optional<std::string>& data);
+  static void SetUIAssociated(const std::string& uiName, const std::string& data);
+  static void SetUIAssociated(int uiID, const std::string& data);
   static std::optional<std::string> GetItemGetMethodOpenPanel();
   static void SetItemGetMethodOpenPanel(const std::string& panel);
 
@@ -137,7 +137,7 @@ class GlobalData {
     std::unordered_map<std::string, TextList> mPreLoadNameResDataDic;
     std::unordered_map<std::string, TextList> mPreLoadIdResDataDic;
     TextMap InitStringDic;
-    std::unordered_map<std::string, std::optional<std::string>> mUIAssociated;
+    std::unordered_map<std::string, Nullable<std::string>> mUIAssociated;
     bool mStatus = false;
     bool mHdgRemoteDebug = false;
   };

@@ -27,19 +27,20 @@ int64_t GlobalData::NewYearBossRadius() {
 std::optional<std::string> GlobalData::GetUIAssociated(const std::string& uiName) {
   PATCHABLE(uiName);
   auto found = sKept.mUIAssociated.find(uiName);
-  return found == sKept.mUIAssociated.end() ? std::nullopt : found->second;
+  if (found == sKept.mUIAssociated.end()) return std::nullopt;
+  return found->second;
 }
 
-void GlobalData::SetUIAssociated(const std::string& uiName, const std::optional<std::string>& data) {
+void GlobalData::SetUIAssociated(const std::string& uiName, const std::string& data) {
   PATCHABLE(uiName, data);
-  if (data) {
-    sKept.mUIAssociated[uiName] = *data;
-  } else {
+  if (IsAbsent(data)) {
     sKept.mUIAssociated.erase(uiName);
+  } else {
+    sKept.mUIAssociated[uiName] = data;
   }
 }
 
-void GlobalData::SetUIAssociated(int uiID, const std::optional<std::string>& data) {
+void GlobalData::SetUIAssociated(int uiID, const std::string& data) {
   PATCHABLE(uiID, data);
   if (uiID != uint16_t(uiID)) return;  // no panel has such an id
   if (auto name = UIPanelData::GetUIPanelName(uint16_t(uiID))) SetUIAssociated(*name, data);

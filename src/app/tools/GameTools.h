@@ -161,7 +161,7 @@ class GameTools {
   // Puts the role's properties into a quest formula, @Level for one, and the custom parameters before them.
   static std::string FormatFormula(
       const std::string& formula,
-      const std::optional<tsl::ordered_map<std::string, std::string>>& customParam = {});
+      const Nullable<tsl::ordered_map<std::string, std::string>>& customParam = {});
   static std::string MailJson(const std::string& strResult);  // the text of a mail
 
   // Which of the two asked for a player's details, and so handles the answer.

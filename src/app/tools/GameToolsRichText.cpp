@@ -198,14 +198,12 @@ std::string GameTools::GetNewString(const std::string& source, const std::string
 }
 
 std::string GameTools::FormatFormula(
-    const std::string& formula,
-    const std::optional<tsl::ordered_map<std::string, std::string>>& customParam) {
+    const std::string& formula, const Nullable<tsl::ordered_map<std::string, std::string>>& customParam) {
   PATCHABLE(formula, customParam);
   const GameObj* role = UnitObjectManager::RoleData();
   if (!role) return "";
   std::string filled = formula;
-  if (customParam)
-    for (const auto& [name, value] : *customParam) ReplaceAll(filled, name, value);
+  for (const auto& [name, value] : customParam) ReplaceAll(filled, name, value);
 
   // The properties that the formula itself names, not those that a parameter brings in. The longest first, or
   // "@Level" would take the beginning of "@LevelMax".

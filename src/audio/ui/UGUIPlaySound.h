@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine/audio/AudioClip.h"
+#include "engine/core/Nullable.h"
 #include "engine/scene/Component.h"
 #include "engine/scene/Routine.h"
 #include "ui/widgets/pointer/PointerDelegates.h"
@@ -20,7 +21,7 @@ class UGUIPlaySound : public Component {
 
   game::ListenerType ListenerType = game::ListenerType::Normal;
   Own<AudioClip> audioClip;
-  std::optional<std::string> audioName;  // in "Sound/ui/"; gives the clip where there is none
+  Nullable<std::string> audioName;  // in "Sound/ui/"; gives the clip where there is none
   Trigger trigger = Trigger::OnClick;
   float volume = 1, pitch = 1;
   // For OnEnable.

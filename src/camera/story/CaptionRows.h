@@ -16,7 +16,7 @@ class TimelineList : public Object {
 class CaptionItem : public Object {
  public:
   int movieID = Column("ID");
-  std::optional<std::vector<Own<TimelineList>>> timeLines;  // nothing, never an empty list
+  Nullable<std::vector<Own<TimelineList>>> timeLines;  // nothing, never an empty list
 };
 
 }  // namespace game

@@ -88,9 +88,9 @@ std::string TbXmlNode::GetStringValue(std::string_view name) const {
 }
 
 std::optional<std::string> TbXmlNode::GetStringValue(std::string_view name,
-                                                     const std::optional<std::string>& defaultValue) const {
-  std::optional<std::string_view> value = GetValue(name);
-  return value ? std::string(*value) : defaultValue;
+                                                     const std::string& defaultValue) const {
+  if (std::optional<std::string_view> value = GetValue(name)) return std::string(*value);
+  return IsAbsent(defaultValue) ? std::nullopt : std::optional(defaultValue);
 }
 
 int32_t TbXmlNode::GetIntValue(std::string_view name, int32_t defaultValue) const {

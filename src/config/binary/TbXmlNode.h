@@ -60,8 +60,7 @@ class UNPATCHABLE TbXmlNode : public Object {
   // An attribute as a number or text. Absent, it is the default; so is an empty text read as a number. A text
   // that is no number of the type is 0.
   std::string GetStringValue(std::string_view name) const;
-  std::optional<std::string> GetStringValue(std::string_view name,
-                                            const std::optional<std::string>& defaultValue) const;
+  std::optional<std::string> GetStringValue(std::string_view name, const std::string& defaultValue) const;
   int32_t GetIntValue(std::string_view name, int32_t defaultValue = 0) const;
   int64_t GetLongValue(std::string_view name, int64_t defaultValue = 0) const;
   uint32_t GetUIntValue(std::string_view name, uint32_t defaultValue = 0) const;

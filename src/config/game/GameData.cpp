@@ -84,13 +84,13 @@ std::optional<std::string> GameData::GetCreateRolePR(int job) {
 
 const std::vector<Vector2>& GameData::GetPositions() {
   PATCHABLE();
-  if (!ShurikenPosition) {
-    ShurikenPosition.emplace();
+  if (!ShurikenPosition.IsThere()) {
+    ShurikenPosition.clear();
     auto numbers = ReadDelimited<std::vector<float>>(GetGameData("ShurikenPracticeLocation"), ",");
     for (size_t i = 0; i + 1 < numbers.size(); i += 2)
-      ShurikenPosition->emplace_back(numbers[i], numbers[i + 1]);
+      ShurikenPosition.emplace_back(numbers[i], numbers[i + 1]);
   }
-  return *ShurikenPosition;
+  return ShurikenPosition;
 }
 
 bool GameData::HasModifyNameByID(int64_t npcID) {

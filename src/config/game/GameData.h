@@ -4,6 +4,7 @@
 #include "config/RowMap.h"
 #include "config/game/SceneRows.h"
 #include "config/texts/TextTable.h"
+#include "engine/core/Nullable.h"
 
 namespace game {
 
@@ -55,7 +56,7 @@ class GameData : public IConfigData {
   static inline std::unordered_map<int64_t, uint8_t> mModifyNames;
   // These two keep what they were first filled with.
   static inline std::unordered_map<int, Nullable<std::string>> mCreateRolePR;
-  static inline std::optional<std::vector<Vector2>> ShurikenPosition;
+  static inline Nullable<std::vector<Vector2>> ShurikenPosition;
 };
 
 }  // namespace game

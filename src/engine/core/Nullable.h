@@ -8,6 +8,9 @@ namespace engine {
 // A text, list or map that can be absent, which scripts read as nil. To the client's code it is then just
 // empty. It is there once it has been assigned, however empty, or while it holds something; what drops it
 // keeps its memory.
+//
+// Fields and what an operation changes through T& take this form; std::optional is for results, and for
+// single values.
 template <class Contents>
 class Nullable : public Contents {
  public:
@@ -46,6 +49,7 @@ class Nullable : public Contents {
     mGiven = IsThere();
     return mGiven ? this : nullptr;
   }
+  const Contents* OrNull() const { return IsThere() ? this : nullptr; }
   // To hand it on as a `const std::string&`.
   const std::string& OrAbsent() const requires std::same_as<Contents, std::string> {
     return IsThere() ? *this : kAbsentText;

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "config/Column.h"
+#include "engine/core/Nullable.h"
 
 namespace game {
 
@@ -117,7 +118,7 @@ class FashionWeaponItem : public Object {
  private:
   OPEN_TO_SCRIPTS;
 
-  std::optional<std::vector<std::string>> mModels, mPaths;
+  Nullable<std::vector<std::string>> mModels, mPaths;
   bool bModelIDParse = false, bPathParse = false;
 };
 

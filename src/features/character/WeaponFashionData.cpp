@@ -8,7 +8,7 @@ const std::vector<std::string>* FashionWeaponItem::GetModelIDs() {
   PATCHABLE(this);
   if (!ModelID.empty() && !std::exchange(bModelIDParse, true))
     mModels = ReadDelimited<decltype(mModels)>(ModelID, ",");
-  return mModels ? &*mModels : nullptr;
+  return mModels.OrNull();
 }
 
 const std::vector<std::string>* FashionWeaponItem::GetPaths() {
@@ -18,7 +18,7 @@ const std::vector<std::string>* FashionWeaponItem::GetPaths() {
     ReplaceAll(plain, "\u00A0", " ");  // no bone has a no-break space in its name
     mPaths = ReadDelimited<decltype(mPaths)>(plain, ",");
   }
-  return mPaths ? &*mPaths : nullptr;
+  return mPaths.OrNull();
 }
 
 void FashionWeaponItem::KeepParsed(const FashionWeaponItem& earlier) {

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/core/Nullable.h"
 #include "features/items/CatalogueItem.h"
 #include "features/items/ItemCost.h"
 
@@ -39,7 +40,7 @@ class ItemDataItem : public CatalogueItem {
   int COLUMN(SellLevel);
   std::string COLUMN(Resource).Or("Prefab/Effect/Common/fx_diaoluo_bag");  // how it lies on the ground
   std::vector<Own<ItemCost>> SelectItemList = ReadChoices(Column("SelectItem"));
-  std::optional<std::vector<int>> COLUMN(Way).OrNothing();
+  Nullable<std::vector<int>> COLUMN(Way).OrNothing();
   std::string COLUMN(ShowLimit);
   uint8_t CanSellInAuction = Column("Auction");
   int COLUMN(BasePrice);

@@ -150,7 +150,7 @@ void PartnerData::LoadRecommendComplete(const Own<Object>& o, const Value& obj) 
     auto list = [](const char* name) {
       return Column::Named(name).Split(",").EvenEmpty().As<std::vector<int64_t>>();
     };
-    mRecommendDic[job] = {list("RecommendID1"), list("RecommendID2"), std::nullopt};
+    mRecommendDic[job] = {list("RecommendID1"), list("RecommendID2"), {}};
     mPartnerRecomStr[job] = Column("String").Split(",").EvenEmpty().As<std::vector<std::string>>();
   });
 }
@@ -450,7 +450,7 @@ tsl::ordered_map<int64_t, int> PartnerData::GetAllStampItem() {
 const std::vector<int64_t>* PartnerData::GetRecommendStamp(int job, int index) {
   PATCHABLE(job, index);
   auto* lists = Lookup(mRecommendDic, int64_t(job));
-  return lists && size_t(index) < lists->size() && (*lists)[index] ? &*(*lists)[index] : nullptr;
+  return lists && size_t(index) < lists->size() ? (*lists)[index].OrNull() : nullptr;
 }
 
 std::optional<std::string> PartnerData::GetRecommednDesc(int job, int index) {

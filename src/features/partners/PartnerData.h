@@ -3,6 +3,7 @@
 #include "config/IConfigData.h"
 #include "config/RowMap.h"
 #include "config/loading/ConfigTier.h"
+#include "engine/core/Nullable.h"
 #include "features/partners/PartnerRows.h"
 #include "net/values/ObjID.h"
 
@@ -28,7 +29,7 @@ class PartnerData : public IConfigData {
   static inline RowMap<int, PartnerStamp> mPartnerStampDic;
   static inline RowMap<int64_t, PartnerStampItem> mPartnerStampItemDic;
   // Three lists for each job, of which no table fills the last.
-  static inline tsl::ordered_map<int64_t, std::vector<std::optional<std::vector<int64_t>>>> mRecommendDic;
+  static inline tsl::ordered_map<int64_t, std::vector<Nullable<std::vector<int64_t>>>> mRecommendDic;
   static inline tsl::ordered_map<int64_t, std::vector<std::string>> mPartnerRecomStr;
   static inline RowMap<int, PartnerStampSkill> mPartnerStampSkillDic;
   static inline tsl::ordered_map<int, tsl::ordered_map<int, int>>

@@ -2,6 +2,7 @@
 
 #include "config/Column.h"
 #include "config/RowMap.h"
+#include "engine/core/Nullable.h"
 #include "features/items/CostText.h"
 #include "features/items/ItemCost.h"
 #include "net/values/ObjID.h"
@@ -64,7 +65,7 @@ class PartnerItem : public Object {
   std::vector<Own<ItemCost>> train_cost = CostsOf<ItemCost>(Column("QualificationCost"));
   std::string COLUMN(CV);
   std::string COLUMN(CVpath);
-  std::optional<std::vector<std::string>> actions = Column("Action").Split(",").OrNothing();
+  Nullable<std::vector<std::string>> actions = Column("Action").Split(",").OrNothing();
   std::string display = Column("Display").Or("1");
   RowMap<int, PartnerBattle> battle_dic;  // by star
   uint16_t init_str = Column("Str").Or(10);
@@ -80,7 +81,7 @@ class PartnerChangeItem : public Object {
   int64_t id = 0;
   uint8_t changeType = 0;
   int64_t changeId = 0;
-  std::optional<std::string> lockDes;
+  Nullable<std::string> lockDes;
 };
 
 // A fetter: a bond between partners.
@@ -177,7 +178,7 @@ class PartnerSkillFeature : public Object {
   std::string featureName = Column("FeatureName");
   std::string effectName = Column("EffectName");
   float showTime = Column("ShowTime");
-  std::optional<std::vector<std::string>> sFeatrueName = Column("SFeatrueName").Split(",").OrNothing();
+  Nullable<std::vector<std::string>> sFeatrueName = Column("SFeatrueName").Split(",").OrNothing();
   std::string uiEffectName = Column("UIEffectName");
   float effectShowTime = Column("EffectShowTime");
 };

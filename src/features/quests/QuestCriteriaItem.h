@@ -32,7 +32,7 @@ struct QuestFlowScenePos {
 // One of the goals of a quest. What the client itself doesn't read is for the scripts.
 class QuestCriteriaItem : public Object {
  public:
-  using Counts = std::optional<tsl::ordered_map<int64_t, int>>;
+  using Counts = Nullable<tsl::ordered_map<int64_t, int>>;
 
   int64_t ID = Column("ID").As<int>();
   uint8_t COLUMN(CriteriaType);  // QuestCriteriaTypes

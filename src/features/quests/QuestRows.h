@@ -1,6 +1,7 @@
 #pragma once
 
 #include "config/Column.h"
+#include "engine/core/Nullable.h"
 
 namespace game {
 
@@ -25,8 +26,8 @@ class QuestItem : public Object {
   std::string CompleteInfo = Column("CompleteInfoID");
   std::string CompleteDetails = Column("CompleteDetailsID");
   std::string UnCompleteDetails = Column("UnCompleteDetailsID");
-  std::optional<tsl::ordered_map<int64_t, int>> COLUMN(itemList).Split(";,").OrNothing();
-  std::optional<tsl::ordered_map<int64_t, int>> COLUMN(itemCondition).Split(";,").OrNothing();
+  Nullable<tsl::ordered_map<int64_t, int>> COLUMN(itemList).Split(";,").OrNothing();
+  Nullable<tsl::ordered_map<int64_t, int>> COLUMN(itemCondition).Split(";,").OrNothing();
   int64_t COLUMN(AcceptNpc);
   int64_t COLUMN(SubmitNpc);
   std::string AceeptNpcDlg = Column("AcceptNpcDlgID");
@@ -66,8 +67,8 @@ class QuestShowFlagInfo : public Object {
   int COLUMN(QuestType);  // 0: for every type
   int COLUMN(QuestState);
   std::string COLUMN(FlagIcon);
-  std::optional<std::string> MapIcon;  // for the scripts
-  int COLUMN(Weight);                  // of an NPC's flags the heaviest shows
+  Nullable<std::string> MapIcon;  // for the scripts
+  int COLUMN(Weight);             // of an NPC's flags the heaviest shows
 };
 
 }  // namespace game

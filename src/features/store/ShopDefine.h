@@ -4,6 +4,7 @@
 #include <string>
 #include <vector>
 
+#include "engine/core/Nullable.h"
 #include "engine/core/Object.h"
 
 namespace game {
@@ -13,7 +14,7 @@ class RmbItem : public Object {
  public:
   std::string Name;  // its id in the phone's store
   std::string Price;
-  std::optional<tsl::ordered_map<std::string, double>> currencyPrice;  // for scripts
+  Nullable<tsl::ordered_map<std::string, double>> currencyPrice;  // for scripts
 };
 
 // The products that are sold for money, as the web configuration lists them, and their prices in the phone's

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "config/RowMap.h"
+#include "engine/core/Nullable.h"
 
 // The timed offers that the server describes. A window runs from StartDate up to EndDate, in milliseconds
 // since 1970. The TimerType tells what the server counted them from: "1" in days from its opening, "2" in
@@ -38,7 +39,7 @@ class PayAwardRoot : public Object {
   std::string ActivityName, UITitle, UIDesc;
   int OpenLevel = 0;
   std::string TimerType;
-  std::optional<std::string> ActivityImg, Show_Array;  // of the new year's activities only
+  Nullable<std::string> ActivityImg, Show_Array;  // of the new year's activities only
   std::vector<Own<PayAwardItem>> mPayAwardItemList;
 };
 

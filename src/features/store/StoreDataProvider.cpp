@@ -40,13 +40,13 @@ void StoreDataProvider::sendMessage_storeRed(int type, int subType) {
   GameCommand::SendCustom(CLIENT_CUSTOMMSG_CHARG_SHOP, kDotSeen, type, subType);
 }
 
-void StoreDataProvider::sendMessage_recharge(int64_t id, const std::optional<std::string>& ProductID) {
+void StoreDataProvider::sendMessage_recharge(int64_t id, const std::string& ProductID) {
   PATCHABLE(id, ProductID);
   ShopDefine::SetConfigiId(id);
-  if (!ProductID) return;
-  std::string name = ShopDefine::GetProductIdByProductID(*ProductID);
+  if (IsAbsent(ProductID)) return;
+  std::string name = ShopDefine::GetProductIdByProductID(ProductID);
   if (name.empty())
-    return LogManager::LogError("Shop.json lacks the product '", *ProductID, "' of the goods ", id);
+    return LogManager::LogError("Shop.json lacks the product '", ProductID, "' of the goods ", id);
   std::string price = Value(ShopDefine::GetProductPriceByProductID(name)).ToText();
   ChannelMgr::Instance->Purchase(name, 1, price, 0, 0, name, name);
 }

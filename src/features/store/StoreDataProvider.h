@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/core/Nullable.h"
 #include "features/store/StoreRows.h"
 
 namespace game {
@@ -31,7 +32,7 @@ class StoreDataProvider {
 
   // The scripts' answers to "ToLuaIsCanBuyEvent", and to "StoreParmToLuaEvent": "tab[,sub-tab[,item]]".
   static inline bool IsCanBuy = false;
-  static inline std::optional<std::string> ViewDataStr;
+  static inline Nullable<std::string> ViewDataStr;
 
   static void GetStoreBtnInfo();
   static void GetStoreGiftTabInfo();
@@ -39,7 +40,7 @@ class StoreDataProvider {
   static void sendMessage_buy(int64_t goodsID, int buynum);
   static void sendMessage_storeRed(int type, int subType);
   // Begins a payment, unless the product is none that the client sells.
-  static void sendMessage_recharge(int64_t id, const std::optional<std::string>& ProductID);
+  static void sendMessage_recharge(int64_t id, const std::string& ProductID);
 
   static void GetPurchaseDataList(std::vector<Own<ShopLimitRecItem>>& list, const std::string& recordName);
   static void GetPayTypePurchaseDataList(std::vector<Own<ShopLimitRecItem>>& list);

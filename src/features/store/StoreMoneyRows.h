@@ -1,6 +1,7 @@
 #pragma once
 
 #include "config/RowMap.h"
+#include "engine/core/Nullable.h"
 
 namespace game {
 
@@ -113,12 +114,12 @@ class PaySubType : public Object {
 
 class PayResult : public Object {
  public:
-  std::optional<std::string> status, message;
+  Nullable<std::string> status, message;
 };
 
 class DataName : public Object {
  public:
-  std::optional<std::string> FundPrice;
+  Nullable<std::string> FundPrice;
   int HeighLogin = 0;
 };
 

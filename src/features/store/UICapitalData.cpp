@@ -73,7 +73,7 @@ int UICapitalData::GetCapitalID(const std::string& uiName, int tabId) {
   return tab ? tab->tabcapitalID : 0;
 }
 
-void UICapitalData::GetCaptalIDByTabID(const std::string& uiName, int tabId, std::optional<std::string>& type,
+void UICapitalData::GetCaptalIDByTabID(const std::string& uiName, int tabId, Nullable<std::string>& type,
                                        int& linkId) {
   PATCHABLE(uiName, tabId, type, linkId);
   TabPanelData* tab = FindTab(uiName, tabId);
@@ -89,10 +89,9 @@ std::optional<std::string> UICapitalData::GetPaneHelpInfoOfUiString(const std::s
   return tab ? std::optional(tab->panelHelpInfoOfUiString) : std::nullopt;
 }
 
-void UICapitalData::GetCapitalDataRef(const std::string& uiName, int tabId,
-                                      std::optional<std::string>& panelName,
-                                      std::optional<std::string>& helpInfo,
-                                      std::optional<std::string>& functionalSpecifications) {
+void UICapitalData::GetCapitalDataRef(const std::string& uiName, int tabId, Nullable<std::string>& panelName,
+                                      Nullable<std::string>& helpInfo,
+                                      Nullable<std::string>& functionalSpecifications) {
   PATCHABLE(uiName, tabId, panelName, helpInfo, functionalSpecifications);
   TabPanelData* tab = FindTab(uiName, tabId);
   if (!tab) return;

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/core/Nullable.h"
 #include "features/store/UICapitalRows.h"
 
 namespace game {
@@ -22,12 +23,12 @@ class UICapitalData {
   static int GetDefaultTab(const std::string& uiName);
   static bool GetDefalutID(const std::string& uiName, int& tabId, int& tabCapitalId);
   static int GetCapitalID(const std::string& uiName, int tabId);
-  static void GetCaptalIDByTabID(const std::string& uiName, int tabId, std::optional<std::string>& type,
+  static void GetCaptalIDByTabID(const std::string& uiName, int tabId, Nullable<std::string>& type,
                                  int& linkId);
   static std::optional<std::string> GetPaneHelpInfoOfUiString(const std::string& uiName, int tabId);
-  static void GetCapitalDataRef(const std::string& uiName, int tabId, std::optional<std::string>& panelName,
-                                std::optional<std::string>& helpInfo,
-                                std::optional<std::string>& functionalSpecifications);
+  static void GetCapitalDataRef(const std::string& uiName, int tabId, Nullable<std::string>& panelName,
+                                Nullable<std::string>& helpInfo,
+                                Nullable<std::string>& functionalSpecifications);
 
   static TabCapitalData* GetTabData(int tabID);
   static std::optional<std::string> GetUICapitalType(int tabID);

@@ -33,7 +33,7 @@ BuffComponent* BuffsOf(const Ref<RoleObject>& role) {
 
 // A copy, of those that have their rows.
 BuffComponent::Buffs RunningBuffs(const Ref<RoleObject>& role) {
-  BuffComponent::Buffs buffs = role->BuffComponent->GetAllBuffList().value_or(BuffComponent::Buffs());
+  BuffComponent::Buffs buffs = role->BuffComponent->GetAllBuffList();
   std::erase_if(buffs, [](const Own<IBuff>& buff) { return !buff || !buff->mBuffInfo; });
   return buffs;
 }

@@ -40,10 +40,10 @@ class GameSender : public Object {
   // Roles (GameSenderRole.cpp). The values of a new role begin with its index and its name.
   bool CreateRole(const VarList& args);
   bool CreateTempRole(const VarList& args, int32_t tempValue);
-  bool ChooseRole(const std::optional<std::string>& role_name);
+  bool ChooseRole(const std::string& role_name);
   bool CheckedRole();
-  bool ReviveRole(const std::optional<std::string>& role_name);
-  bool DeleteRole(const std::optional<std::string>& role_name);
+  bool ReviveRole(const std::string& role_name);
+  bool DeleteRole(const std::string& role_name);
 
   // The session (GameSenderSession.cpp)
   bool ClientReady();

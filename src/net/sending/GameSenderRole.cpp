@@ -31,17 +31,17 @@ bool GameSender::SendRole(const VarList& args, uint8_t tempValue) {
               uint16_t(args.GetCount() - 2), further);
 }
 
-static bool IsRoleName(const std::optional<std::string>& name, const char* warningWhenEmpty) {
-  if (name && !name->empty()) return true;
-  LogManager::LogWarning(name ? warningWhenEmpty : "Role Name Is Empty!");
+static bool IsRoleName(const std::string& name, const char* warningWhenEmpty) {
+  if (!name.empty()) return true;
+  LogManager::LogWarning(IsAbsent(name) ? "Role Name Is Empty!" : warningWhenEmpty);
   return false;
 }
 
-bool GameSender::ChooseRole(const std::optional<std::string>& role_name) {
+bool GameSender::ChooseRole(const std::string& role_name) {
   if (!IsRoleName(role_name, "sendChooseRole packet role name is empty!")) return false;
-  GlobalData::RoleName = *role_name;
+  GlobalData::RoleName = role_name;
   if (NetManager::Instance) NetManager::Instance->mFirstReady = true;
-  return Send(GlobalClineMsgId::CLIENT_CHOOSE_ROLE, *role_name);
+  return Send(GlobalClineMsgId::CLIENT_CHOOSE_ROLE, role_name);
 }
 
 bool GameSender::CheckedRole() {
@@ -49,14 +49,14 @@ bool GameSender::CheckedRole() {
   return GameCommand::SendCustom(id, {id});
 }
 
-bool GameSender::ReviveRole(const std::optional<std::string>& role_name) {
+bool GameSender::ReviveRole(const std::string& role_name) {
   if (!IsRoleName(role_name, "ReviveRole  role name is empty!")) return false;
-  return Send(GlobalClineMsgId::CLIENT_REVIVE_ROLE, *role_name);
+  return Send(GlobalClineMsgId::CLIENT_REVIVE_ROLE, role_name);
 }
 
-bool GameSender::DeleteRole(const std::optional<std::string>& role_name) {
+bool GameSender::DeleteRole(const std::string& role_name) {
   if (!IsRoleName(role_name, "DeleteRole  role name is empty!")) return false;
-  return Send(GlobalClineMsgId::CLIENT_DELETE_ROLE, *role_name);
+  return Send(GlobalClineMsgId::CLIENT_DELETE_ROLE, role_name);
 }
 
 }  // namespace game

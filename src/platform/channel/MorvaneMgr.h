@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/core/Nullable.h"
 #include "platform/channel/IChannel.h"
 #include "platform/channel/LocalOrderInfo.h"
 
@@ -52,7 +53,7 @@ class MorvaneMgr : public IChannel {
 
   Own<LocalOrderInfo> TakeOrder(const std::string& orderId);
 
-  std::optional<std::vector<Own<LocalOrderInfo>>> mLocalOrderList;
+  Nullable<std::vector<Own<LocalOrderInfo>>> mLocalOrderList;
 };
 
 }  // namespace game

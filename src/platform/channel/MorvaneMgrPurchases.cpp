@@ -75,13 +75,13 @@ void MorvaneMgr::PurchaseOnWeb(const std::string& url, const std::string& areaID
 
 void MorvaneMgr::CheckLocalOrderExist() {
   PATCHABLE(this);
-  if (!mLocalOrderList) mLocalOrderList = OrderFile::Read();
+  if (!mLocalOrderList.IsThere()) mLocalOrderList = OrderFile::Read();
 }
 
 // Takes the last order of this id out of the list.
 Own<LocalOrderInfo> MorvaneMgr::TakeOrder(const std::string& orderId) {
   PATCHABLE(this, orderId);
-  OrderFile::Orders& orders = mLocalOrderList.value();
+  OrderFile::Orders& orders = mLocalOrderList;
   auto found =
       std::find_if(orders.rbegin(), orders.rend(), [&](auto& order) { return order->orderId == orderId; });
   if (found == orders.rend()) return nullptr;
@@ -105,21 +105,21 @@ void MorvaneMgr::SaveLocalOrder(const std::string& channel, const std::string& o
   // The SDK reports an unfinished payment again, whoever plays then.
   if (Own<LocalOrderInfo> earlier = TakeOrder(orderId); earlier && earlier->role != 0)
     order->role = earlier->role;
-  mLocalOrderList.value().push_back(order);
-  if (OrderFile::Write(*mLocalOrderList)) SettingsStore::Remove(PayerKey(productId));
+  mLocalOrderList.push_back(order);
+  if (OrderFile::Write(mLocalOrderList)) SettingsStore::Remove(PayerKey(productId));
 }
 
 void MorvaneMgr::DeleteLocalSignDataForOrderNo(const std::string& orderId) {
   PATCHABLE(this, orderId);
   LogManager::Log("DeleteLocalSignDataForOrderNo:", orderId);
-  if (!mLocalOrderList) return;
+  if (!mLocalOrderList.IsThere()) return;
   TakeOrder(orderId);
-  if (OrderFile::Write(*mLocalOrderList)) OrderFile::ForgetToken(orderId);
+  if (OrderFile::Write(mLocalOrderList)) OrderFile::ForgetToken(orderId);
 }
 
 bool MorvaneMgr::IsOrderOf(const std::string& orderId, int64_t role) {
   PATCHABLE(this, orderId, role);
-  return !mLocalOrderList || std::ranges::none_of(*mLocalOrderList, [&](auto& order) {
+  return !mLocalOrderList.IsThere() || std::ranges::none_of(mLocalOrderList, [&](auto& order) {
     return order->orderId == orderId && order->role != 0 && order->role != role;
   });
 }
@@ -128,15 +128,15 @@ void MorvaneMgr::AutoReplyOrder() {
   PATCHABLE(this);
   constexpr size_t kMostAtOnce = 999;  // the newest; the server may never confirm the oldest
   int64_t role = RolePropQueryMgr::RGuid();
-  if (!mLocalOrderList || role == 0) return;
+  if (!mLocalOrderList.IsThere() || role == 0) return;
   OrderFile::Orders due;
-  for (const Own<LocalOrderInfo>& order : *mLocalOrderList)
+  for (const Own<LocalOrderInfo>& order : mLocalOrderList)
     if (order->role == 0 || order->role == role) due.push_back(order);
   for (const Own<LocalOrderInfo>& order : std::span(due).last(std::min(due.size(), kMostAtOnce))) {
-    std::string first = order->productId.value_or(""), second = order->token.value_or("");
+    std::string first = order->productId, second = order->token;
     if (order->channel == "huawei") std::swap(first, second);
-    GameCommand::SendCustom(kChargeMessage, kReceipt, role, order->channel.value_or(""),
-                            order->orderId.value_or(""), first, second, order->tag);
+    GameCommand::SendCustom(kChargeMessage, kReceipt, role, order->channel, order->orderId, first, second,
+                            order->tag);
   }
 }
 

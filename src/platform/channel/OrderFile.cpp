@@ -17,8 +17,8 @@ std::filesystem::path OrdersPath() {
   return AppPaths::Persistent() / "local_order.json";
 }
 
-std::string TokenKey(const std::optional<std::string>& orderId) {
-  return "order " + orderId.value_or("");
+std::string TokenKey(const std::string& orderId) {
+  return "order " + orderId;
 }
 
 Own<LocalOrderInfo> ReadOrder(const nlohmann::json& element) {
@@ -31,7 +31,7 @@ Own<LocalOrderInfo> ReadOrder(const nlohmann::json& element) {
   order->role = ReadNumber<int64_t>(JsonText(element, "role")).value_or(0);
   if (!element.contains("orderId")) throw Error("an order without \"orderId\"");
   std::string key = TokenKey(order->orderId);
-  if (!order->token && ProtectedStore::Has(key)) order->token = ProtectedStore::Get(key);
+  if (!order->token.IsThere() && ProtectedStore::Has(key)) order->token = ProtectedStore::Get(key);
   return order;
 }
 
@@ -53,8 +53,9 @@ std::string ReadOrders(const std::string& text, OrderFile::Orders& orders) {
 
 bool IsProtected(const LocalOrderInfo& order) {
   std::string key = TokenKey(order.orderId);
-  if (!order.token || (ProtectedStore::Has(key) && ProtectedStore::Get(key) == *order.token)) return true;
-  if (ProtectedStore::Set(key, *order.token)) return true;
+  if (!order.token.IsThere() || (ProtectedStore::Has(key) && ProtectedStore::Get(key) == order.token))
+    return true;
+  if (ProtectedStore::Set(key, order.token)) return true;
   ProtectedStore::Remove(key);  // so that the next writing tries again
   return false;
 }
@@ -77,7 +78,9 @@ OrderFile::Orders OrderFile::Read() {
 
 bool OrderFile::Write(const Orders& orders) {
   using Json = nlohmann::ordered_json;
-  auto text = [](const std::optional<std::string>& value) { return value ? Json(*value) : Json(); };
+  auto text = [](const Nullable<std::string>& value) {
+    return value.IsThere() ? Json(std::string(value)) : Json();
+  };
   Json list = Json::array();
   for (const Own<LocalOrderInfo>& order : orders) {
     list.push_back({{"channel", text(order->channel)},

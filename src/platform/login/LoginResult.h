@@ -3,6 +3,7 @@
 #include <optional>
 #include <string>
 
+#include "engine/core/Nullable.h"
 #include "engine/core/Object.h"
 
 namespace game {
@@ -10,7 +11,7 @@ namespace game {
 // What the publisher's SDK tells of its user.
 class LoginResult : public Object {
  public:
-  std::optional<std::string> uid, token, platform, operation, type;
+  Nullable<std::string> uid, token, platform, operation, type;
 };
 
 }  // namespace game

@@ -88,7 +88,7 @@ void LoginSceneManager::UnLoad() {
   PATCHABLE(this);
   mPreLoadList.clear();
   mResLoaded = false;
-  mSceneList.reset();
+  mSceneList.Drop();
 }
 
 void LoginSceneManager::PreLoadRes() {
@@ -124,7 +124,7 @@ Routine LoginSceneManager::IPreLoadRes() {
                                          IResExtend::Prefab, true, false);
     }
   }
-  if (std::vector<std::string> paths = mSceneList.value_or(TextList()); !paths.empty()) {
+  if (std::vector<std::string> paths = mSceneList; !paths.empty()) {
     for (*count = {0, paths.size()}; count->requested < count->all; ++count->requested) {
       co_await NextFrame();
       IResManager::Instance->LoadAsset(paths[count->requested], progressFrom(kSceneFrom), {},

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/core/Nullable.h"
 #include "engine/scene/Component.h"
 #include "engine/scene/Routine.h"
 
@@ -39,7 +40,7 @@ class LoginSceneManager : public Component {
 
   bool mResLoaded = false;
   std::vector<std::string> mPreLoadList;  // of the panels
-  std::optional<std::vector<std::string>> mSceneList;
+  Nullable<std::vector<std::string>> mSceneList;
   float mPreLoadProgress = 0;
 };
 

@@ -90,7 +90,7 @@ Routine MorvaneLoginManager::VisitorsLogin() {
   PullServers(result);
   UserCentre::AttributeRegistration(data.Get());
   UserCentre::AttributeLogin();
-  PluginsManager::Instance->SetImageWithUserInfo(data->Account.value_or(""), data->Password.value_or(""),
+  PluginsManager::Instance->SetImageWithUserInfo(data->Account, data->Password,
                                                  TextData::GetSystemText("sys_power_01"));
   CheckRegion(*data);
 }
@@ -145,8 +145,8 @@ Own<Object> MorvaneLoginManager::GetLoginResult() {
 
 void MorvaneLoginManager::PullServers(const Own<LoginResult>& result) {
   PATCHABLE(this, result);
-  PendrelMgr::Instance->PullServerList({this, &MorvaneLoginManager::GetServerList},
-                                       result->Data->Account.value_or(""), ToValue(result));
+  PendrelMgr::Instance->PullServerList({this, &MorvaneLoginManager::GetServerList}, result->Data->Account,
+                                       ToValue(result));
 }
 
 void MorvaneLoginManager::GetServerList(const Own<DistrictsServerList>& serverList, const Value& args) {
@@ -173,7 +173,7 @@ void MorvaneLoginManager::LoadServerStatusComplete(const Value& args,
                                                    bool saveInfo) {
   PATCHABLE(this, args, list, saveInfo);
   if (!list) return LogManager::Log("Load ServerStatus Failed ");
-  if (!list->Err.value_or("").empty()) return LogManager::Log("Load ServerStatus Failed Err:", *list->Err);
+  if (!list->Err.empty()) return LogManager::Log("Load ServerStatus Failed Err:", list->Err);
   GlobalData::ServerList = list;
   Own<LoginResult> result = LoginResultIn(args);
   if (!result) return;
@@ -185,7 +185,7 @@ void MorvaneLoginManager::LoadServerStatusComplete(const Value& args,
 
 void MorvaneLoginManager::CheckRegion(const Data& data) {
   PATCHABLE(this, data);
-  if (ChannelMgr::Instance->GetPlatform() == CPlatform::Vietnam) CheckVietnam(data.Account.value_or(""));
+  if (ChannelMgr::Instance->GetPlatform() == CPlatform::Vietnam) CheckVietnam(data.Account);
 }
 
 void MorvaneLoginManager::CheckVietnam(const std::string& username) {

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/core/Nullable.h"
 #include "engine/http/HttpRequest.h"
 #include "platform/login/LoginManager.h"
 #include "platform/servers/ServerStatusManager.h"
@@ -14,14 +15,14 @@ class MorvaneLoginManager : public LoginManager {
  public:
   class Data : public Object {
    public:
-    std::optional<std::string> Prefix;
-    std::optional<std::string> Account;
-    std::optional<std::string> Password;
-    std::optional<std::string> Code;
-    std::optional<std::string> LoginWay;
+    Nullable<std::string> Prefix;
+    Nullable<std::string> Account;
+    Nullable<std::string> Password;
+    Nullable<std::string> Code;
+    Nullable<std::string> LoginWay;
     bool Register = false;  // this login has made the account
     bool NeedBind = false;
-    std::optional<std::string> BindChannels;
+    Nullable<std::string> BindChannels;
   };
   // Every reply of the user centre.
   class LoginResult : public Object {

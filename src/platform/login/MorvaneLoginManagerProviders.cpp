@@ -111,7 +111,7 @@ void MorvaneLoginManager::AskProvider(const std::string& path, const HttpRequest
 void MorvaneLoginManager::AskToBind(const std::string& path, HttpRequest::Form query) {
   PATCHABLE(this, path, query);
   if (!_loginResult->Data) return ShowTip(TextData::GetSystemText("sys_bind_tips_02"));
-  query["code"] = _loginResult->Data->Account.value_or("");
+  query["code"] = _loginResult->Data->Account;
   Start(BindVertify(ProviderAddress(path, query), SafeHttpTool::Joined(query)));
 }
 
@@ -131,7 +131,7 @@ Routine MorvaneLoginManager::ThirdVertify(std::string url, std::string vertify) 
   Own<Data> data = result->Data;
   data->Prefix = UserCentre::kPrefix;
   FireBaseManager::Instance->AnalyticsLog("event_login");
-  std::string way = data->LoginWay.value_or("");
+  std::string way = data->LoginWay;
   data->Register ? UserCentre::ReportRegistration(*data, "reg_" + way)
                  : UserCentre::ReportLogin(*data, "login_" + way);
   PullServers(result);

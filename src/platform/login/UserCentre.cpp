@@ -52,7 +52,7 @@ bool UserCentre::IsAccepted(const Result& result) {
 
 bool UserCentre::IsLoggedIn(const Result& result) {
   if (!IsAccepted(result)) return false;
-  if (result.Data && !result.Data->Account.value_or("").empty()) return true;
+  if (result.Data && !result.Data->Account.empty()) return true;
   ShowNetworkFailure();
   LogManager::LogError("the user centre has accepted a login without naming the account");
   return false;
@@ -68,7 +68,7 @@ void UserCentre::ShowNetworkFailure() {
 }
 
 void UserCentre::ReportLogin(const Data& data, const std::string& route) {
-  Analytics::Report("account_login", {{"account_id", kPrefix + data.Account.value_or("")},
+  Analytics::Report("account_login", {{"account_id", kPrefix + data.Account},
                                       {"account_ip", AppTrackManager::Instance->GetIpAddress()},
                                       {"device_id", GlobalData::DeviceUID()},
                                       {"account_platform", int(ChannelMgr::Instance->GetPlatform())},
@@ -77,7 +77,7 @@ void UserCentre::ReportLogin(const Data& data, const std::string& route) {
 
 void UserCentre::ReportRegistration(const Data& data, const std::string& route) {
   Analytics::Report("create_account_success",
-                    {{"create_account_id", kPrefix + data.Account.value_or("")},
+                    {{"create_account_id", kPrefix + data.Account},
                      {"create_account_ip", AppTrackManager::Instance->GetIpAddress()},
                      {"device_id", GlobalData::DeviceUID()},
                      {"route", route}});
@@ -88,8 +88,7 @@ void UserCentre::AttributeLogin() {
 }
 
 void UserCentre::AttributeRegistration(const Data* data) {
-  Analytics::Attribute("af_complete_registration",
-                       {{"af_registration_method", data ? data->LoginWay.value_or("") : ""}});
+  Analytics::Attribute("af_complete_registration", {{"af_registration_method", data ? data->LoginWay : ""}});
 }
 
 }  // namespace game

@@ -2,6 +2,7 @@
 
 #include "config/IConfigData.h"
 #include "config/RowMap.h"
+#include "engine/core/Nullable.h"
 
 namespace game {
 
@@ -16,7 +17,7 @@ class NotificationInfoData : public Object {
   int mWeek = Column("Week");  // 0 is Sunday
   std::string mTime = Column("Time");
   // For notifications that are made by hand.
-  std::optional<std::string> mIdentifier;
+  Nullable<std::string> mIdentifier;
   int mSecond = 0;
 };
 

@@ -32,7 +32,7 @@ void FireBaseManager::OnDependenciesChecked(const std::string& status) {
 
 void FireBaseManager::InitAnalytics() {
   PATCHABLE(this);
-  if (!mFireBaseApp) return;
+  if (!mFireBaseApp.IsThere()) return;
   Analytics::kAppSdk.Call("setCollectionEnabled", true);
   LogManager::Log("event_init");
   Analytics::kAppSdk.Call("track", "event_init", ValueMap());
@@ -40,14 +40,14 @@ void FireBaseManager::InitAnalytics() {
 
 void FireBaseManager::AnalyticsLog(const std::string& eventName) {
   PATCHABLE(this, eventName);
-  if (!mFireBaseApp) return;
+  if (!mFireBaseApp.IsThere()) return;
   LogManager::Log("AnalyticsLog:", eventName);
   Analytics::kAppSdk.Call("track", eventName, ValueMap());
 }
 
 void FireBaseManager::AnalyticsSetUserId(const std::string& userId) {
   PATCHABLE(this, userId);
-  if (mFireBaseApp) Analytics::kAppSdk.Call("setUserId", userId);
+  if (mFireBaseApp.IsThere()) Analytics::kAppSdk.Call("setUserId", userId);
 }
 
 void FireBaseManager::LogOnce(const std::string& mark, const std::string& eventName) {
@@ -75,7 +75,7 @@ void FireBaseManager::Pay() {
 
 void FireBaseManager::PayNum(double num) {
   PATCHABLE(this, num);
-  if (mFireBaseApp) Analytics::kAppSdk.Call("track", "event_pay_num", ValueMap{{"price", num}});
+  if (mFireBaseApp.IsThere()) Analytics::kAppSdk.Call("track", "event_pay_num", ValueMap{{"price", num}});
 }
 
 }  // namespace game

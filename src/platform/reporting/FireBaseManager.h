@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/core/Nullable.h"
 #include "engine/scene/Component.h"
 
 namespace game {
@@ -29,7 +30,7 @@ class FireBaseManager : public Component {
 
   void LogOnce(const std::string& mark, const std::string& eventName);
 
-  std::optional<std::string> mFireBaseApp;  // the name of the SDK's application, once it is ready
+  Nullable<std::string> mFireBaseApp;  // the name of the SDK's application, once it is ready
 };
 
 }  // namespace game

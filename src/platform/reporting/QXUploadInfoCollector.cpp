@@ -72,9 +72,9 @@ void QXUploadInfoCollector::UpdateProperties() {
 void QXUploadInfoCollector::CollectZoneName() {
   PATCHABLE(this);
   const DistrictsServerList* list = GlobalData::DistrictsServerList.Get();
-  if (!list || !list->districtsList) return;
-  if (ServerDistrict* district = FirstWhere(*list->districtsList, &ServerDistrict::district_id, zoneid))
-    zonename = district->district_name.value_or("");
+  if (!list || !list->districtsList.IsThere()) return;
+  if (ServerDistrict* district = FirstWhere(list->districtsList, &ServerDistrict::district_id, zoneid))
+    zonename = district->district_name;
 }
 
 void QXUploadInfoCollector::CollectMoney() {
@@ -83,9 +83,9 @@ void QXUploadInfoCollector::CollectMoney() {
   balancenames = std::vector<std::string>();
   balancenums = std::vector<int64_t>();
   for (const CapitalDataProvider::TagCapitalRow& row : CapitalDataProvider::GetCapitalList()) {
-    balancenames.value().push_back(CapitalDataProvider::GetCapitalName(row.type));
-    balanceids.value().push_back(row.type);
-    balancenums.value().push_back(row.count);
+    balancenames.push_back(CapitalDataProvider::GetCapitalName(row.type));
+    balanceids.push_back(row.type);
+    balancenums.push_back(row.count);
   }
 }
 
@@ -105,15 +105,17 @@ void QXUploadInfoCollector::CollectRelated(const std::string& record, std::optio
   if (!GameTools::CheckRoleDataValidate()) return;
   const RoleRecord related(record);
   for (int row = 0, rows = related.Rows(); row < rows; ++row) {
-    nexusids.value().push_back(related.Int64(row, 0));
-    nexusnames.value().push_back(TextData::GetText("UI_adventureManual_039"));
-    intimacys.value().push_back(intimacyColumn ? ToWhole(related.Float(row, *intimacyColumn)) : 0);
+    nexusids.push_back(related.Int64(row, 0));
+    nexusnames.push_back(TextData::GetText("UI_adventureManual_039"));
+    intimacys.push_back(intimacyColumn ? ToWhole(related.Float(row, *intimacyColumn)) : 0);
   }
 }
 
 void QXUploadInfoCollector::ArrayToJson(nlohmann::ordered_json& jd) {
   auto write = [&](const char* key, const auto& list) {
-    jd[key] = list ? nlohmann::ordered_json(*list) : nlohmann::ordered_json("");
+    jd[key] = "";
+    if (list.IsThere())
+      jd[key] = static_cast<const typename std::remove_cvref_t<decltype(list)>::Present&>(list);
   };
   write("balanceids", balanceids);
   write("balancenames", balancenames);

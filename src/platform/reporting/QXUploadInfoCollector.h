@@ -5,6 +5,7 @@
 #include <string>
 #include <vector>
 
+#include "engine/core/Nullable.h"
 #include "engine/core/Object.h"
 
 namespace game {
@@ -40,15 +41,15 @@ class QXUploadInfoCollector : public Object {
   static inline Own<QXUploadInfoCollector> mInstance;
 
   // The currencies
-  std::optional<std::vector<int>> balanceids;
-  std::optional<std::vector<std::string>> balancenames;
-  std::optional<std::vector<int64_t>> balancenums;
+  Nullable<std::vector<int>> balanceids;
+  Nullable<std::vector<std::string>> balancenames;
+  Nullable<std::vector<int64_t>> balancenums;
   // The friends, then the enemies
-  std::optional<std::vector<int>> intimacys;
-  std::optional<std::vector<int64_t>> nexusids;
-  std::optional<std::vector<std::string>> nexusnames;
+  Nullable<std::vector<int>> intimacys;
+  Nullable<std::vector<int64_t>> nexusids;
+  Nullable<std::vector<std::string>> nexusnames;
   // For scripts to fill
-  std::optional<std::vector<std::string>> roleids, listids, listnames, nums, coins, costs;
+  Nullable<std::vector<std::string>> roleids, listids, listnames, nums, coins, costs;
 };
 
 }  // namespace game

@@ -25,20 +25,20 @@ std::string ForceParams::TextOf(const ValueMap& params) {
 
 void ForceParams::AddParam(const Value& key, const Value& value) {
   PATCHABLE(this, key, value);
-  if (!paramsMap) paramsMap.emplace();
+  if (!paramsMap.IsThere()) paramsMap.clear();
   if (key.IsNothing()) return Log::Information("参数不能为空");
-  if (!paramsMap->insert({ParamText(key), ParamText(value)}).second)
+  if (!paramsMap.insert({ParamText(key), ParamText(value)}).second)
     throw Error("the parameter \"{}\" is given twice", key.ToText());
 }
 
 std::string ForceParams::End() {
   PATCHABLE(this);
-  if (!paramsMap) {
+  if (!paramsMap.IsThere()) {
     Log::Information("未设置参数");
     return "";
   }
   auto object = nlohmann::ordered_json::object();
-  for (const auto& [key, value] : *paramsMap) object[key] = value;
+  for (const auto& [key, value] : paramsMap) object[key] = value;
   return JsonOf(object);
 }
 

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/core/Nullable.h"
 #include "engine/core/Value.h"
 
 namespace game {
@@ -15,7 +16,7 @@ class ForceParams : public Object {
  private:
   OPEN_TO_SCRIPTS;
 
-  std::optional<tsl::ordered_map<std::string, std::string>> paramsMap;
+  Nullable<tsl::ordered_map<std::string, std::string>> paramsMap;
 };
 
 }  // namespace game

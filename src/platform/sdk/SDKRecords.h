@@ -3,6 +3,7 @@
 #include <optional>
 #include <string>
 
+#include "engine/core/Nullable.h"
 #include "engine/core/Object.h"
 
 namespace game {
@@ -19,27 +20,27 @@ struct RoleActionType {
 
 class FBConnectResult : public Object {
  public:
-  std::optional<std::string> status, message, bind_entrance;
+  Nullable<std::string> status, message, bind_entrance;
 };
 
 class FBRequestResult : public Object {
  public:
-  std::optional<std::string> actionType, status, data;
+  Nullable<std::string> actionType, status, data;
 };
 
 class FBShareResult : public Object {
  public:
-  std::optional<std::string> status, shareType;
+  Nullable<std::string> status, shareType;
 };
 
 class FriendsResult : public Object {
  public:
-  std::optional<std::string> status, data, isNext, isPrevious;
+  Nullable<std::string> status, data, isNext, isPrevious;
 };
 
 class GCUserInfo : public Object {
  public:
-  std::optional<std::string> nickname, playerID;
+  Nullable<std::string> nickname, playerID;
 };
 
 }  // namespace game

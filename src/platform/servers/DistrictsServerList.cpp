@@ -9,36 +9,37 @@ namespace game {
 
 void DistrictsServerList::UpdateRecommandServer() {
   PATCHABLE(this);
-  if (!serverList) return;
-  for (const Own<ServersModel>& server : *serverList)
+  if (!serverList.IsThere()) return;
+  for (const Own<ServersModel>& server : serverList)
     if (server->country == country && server->server_flag == ServersModel::kForItsCountry)
       server->server_flag = ServersModel::kRecommended;
 }
 
 void DistrictsServerList::GetDistrictsList() {
   PATCHABLE(this);
-  if (!serverList || !districtsList ||
-      !FirstWhere(*serverList, &ServersModel::server_flag, ServersModel::kRecommended))
+  if (!serverList.IsThere() || !districtsList.IsThere() ||
+      !FirstWhere(serverList, &ServersModel::server_flag, ServersModel::kRecommended))
     return;
   auto recommended = Make<ServerDistrict>();
   recommended->district_id = ServerDistrict::kRecommended;
   recommended->district_name = TextData::GetText("CreateRole34");
-  districtsList->insert(districtsList->begin(), recommended);
+  districtsList.insert(districtsList.begin(), recommended);
 }
 
 std::optional<std::string> DistrictsServerList::GetServerNameById(int serverId) {
   PATCHABLE(this, serverId);
   if (serverId == 0) return GlobalData::ServerName;
-  ServersModel* server = serverList ? FirstWhere(*serverList, &ServersModel::server_id, serverId) : nullptr;
+  ServersModel* server =
+      serverList.IsThere() ? FirstWhere(serverList, &ServersModel::server_id, serverId) : nullptr;
   return server ? server->server_name : std::to_string(serverId);
 }
 
 ServersModel* DistrictsServerList::GetDefaultOwnerCountry() {
   PATCHABLE(this);
-  if (!serverList || serverList->empty()) return nullptr;
+  if (!serverList.IsThere() || serverList.empty()) return nullptr;
   auto any = [](const auto& servers) { return &*servers[Random::Range(0, int(servers.size()))]; };
-  std::vector<ServersModel*> near = AllWhere(*serverList, &ServersModel::country, country);
-  return near.empty() ? any(*serverList) : any(near);
+  std::vector<ServersModel*> near = AllWhere(serverList, &ServersModel::country, country);
+  return near.empty() ? any(serverList) : any(near);
 }
 
 }  // namespace game

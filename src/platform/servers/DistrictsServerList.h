@@ -5,6 +5,7 @@
 #include <string>
 #include <vector>
 
+#include "engine/core/Nullable.h"
 #include "engine/core/Object.h"
 
 namespace game {
@@ -15,25 +16,25 @@ class ServersModel : public Object {
   // Values of server_flag: recommended to the players of its country, and to this player.
   static constexpr int kForItsCountry = 1, kRecommended = 3;
 
-  std::optional<std::string> game_version;
+  Nullable<std::string> game_version;
   int district_id = 0;
   int server_id = 0;
   int server_type = 0;
   int server_state = 0;
   int server_white = 0;
   int server_flag = 0;
-  std::optional<std::string> server_name;
-  std::optional<std::string> server_addr;
+  Nullable<std::string> server_name;
+  Nullable<std::string> server_addr;
   int server_port = 0;
   int server_group = 0;
-  std::optional<std::string> platform;
-  std::optional<std::string> country;
+  Nullable<std::string> platform;
+  Nullable<std::string> country;
   int realServerId = 0;
   bool isMerged = false;
-  std::optional<std::string> extraInfo;
+  Nullable<std::string> extraInfo;
   int openTimestamp = 0;
-  std::optional<tsl::ordered_map<std::string, std::string>> extraKV;
-  std::optional<std::string> pingAddr;
+  Nullable<tsl::ordered_map<std::string, std::string>> extraKV;
+  Nullable<std::string> pingAddr;
   int time = 0;
 };
 
@@ -43,15 +44,15 @@ class ServerDistrict : public Object {
   static constexpr int kRecommended = 99;  // stands for the servers with that flag
 
   int district_id = 0;
-  std::optional<std::string> district_name;
+  Nullable<std::string> district_name;
 };
 
 // The game servers that the account may enter.
 class DistrictsServerList : public Object {
  public:
-  std::optional<std::vector<Own<ServerDistrict>>> districtsList;
-  std::optional<std::vector<Own<ServersModel>>> serverList;
-  std::optional<std::string> country;  // the player's
+  Nullable<std::vector<Own<ServerDistrict>>> districtsList;
+  Nullable<std::vector<Own<ServersModel>>> serverList;
+  Nullable<std::string> country;  // the player's
 
   void UpdateRecommandServer();  // recommends the servers that are for the player's country
   void GetDistrictsList();       // puts the recommended district first, when it has servers

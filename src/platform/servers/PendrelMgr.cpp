@@ -57,7 +57,8 @@ Own<DistrictsServerList> PendrelMgr::Read(const std::string& body, std::string& 
     ReadJsonMember(json, "country", list->country);
     ReadJsonMember(json, "servers", list->serverList);
     ReadJsonMember(json, "districts", list->districtsList);
-    if (!list->serverList || !list->districtsList) throw Error("servers is null or empty");
+    if (!list->serverList.IsThere() || !list->districtsList.IsThere())
+      throw Error("servers is null or empty");
     list->UpdateRecommandServer();
     list->GetDistrictsList();
     return list;

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine/core/Delegate.h"
+#include "engine/core/Nullable.h"
 #include "engine/core/Value.h"
 #include "engine/scene/Component.h"
 #include "engine/scene/Routine.h"
@@ -29,7 +30,7 @@ class PendrelMgr : public Component {
   Routine Get(PullServerListComplete comCb, std::string account, Value args);
 
   // For scripts.
-  std::optional<std::vector<Own<ServersModel>>> mServersDetail;
+  Nullable<std::vector<Own<ServersModel>>> mServersDetail;
   tsl::ordered_map<int, std::vector<Own<ServersModel>>> mDistricts;
 };
 

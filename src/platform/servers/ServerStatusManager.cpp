@@ -33,9 +33,9 @@ void AddDistrict(StatusList& list, int id, const std::string& name, const Status
   auto district = Make<ServerStatusManager::District>();
   district->DistrictId = id;
   district->DistrictName = name;
-  list.Districts->insert(list.Districts->begin(), district);
+  list.Districts.insert(list.Districts.begin(), district);
   for (const auto& server : servers)
-    list.Servers->emplace_back(Make<ServerStatusManager::Server>(*server))->DistrictId = id;
+    list.Servers.emplace_back(Make<ServerStatusManager::Server>(*server))->DistrictId = id;
 }
 
 // A role's server shows its level, unless it shows as much already. Returns the servers that have changed.
@@ -90,18 +90,18 @@ void AnswerStatus(HttpRequest& request, const std::string& loggedUrl,
 
 void ServerStatusManager::ServerList::Parse() {
   PATCHABLE(this);
-  if (!Districts || Districts->empty() || !Servers || Servers->empty()) return;
+  if (!Districts.IsThere() || Districts.empty() || !Servers.IsThere() || Servers.empty()) return;
   StatusServers recommended;
-  for (const Own<Server>& server : *Servers)
+  for (const Own<Server>& server : Servers)
     if (server->RecommendStatus != 0) recommended.push_back(server);
   AddDistrict(*this, kRecommendedDistrict, TextData::GetText("CreateRole34"), recommended);
-  if (MyServers)
-    AddDistrict(*this, kOwnDistrict, TextData::GetText("CreateRole35"), RaiseLevels(*Servers, *MyServers));
+  if (MyServers.IsThere())
+    AddDistrict(*this, kOwnDistrict, TextData::GetText("CreateRole35"), RaiseLevels(Servers, MyServers));
 
   Own<FriendsList> friends = GlobalData::FriendsList;
   if (!friends) return;
-  if (!friends->Friends || friends->Friends->empty()) return LogManager::Log("本游戏内好友数量为0");
-  AddDistrict(*this, kFriendsDistrict, "好友服务器", RaiseLevels(*Servers, *friends->Friends));
+  if (!friends->Friends.IsThere() || friends->Friends.empty()) return LogManager::Log("本游戏内好友数量为0");
+  AddDistrict(*this, kFriendsDistrict, "好友服务器", RaiseLevels(Servers, friends->Friends));
 }
 
 void ServerStatusManager::OnCreated() {

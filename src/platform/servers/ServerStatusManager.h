@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine/core/Delegate.h"
+#include "engine/core/Nullable.h"
 #include "engine/core/Value.h"
 #include "engine/scene/Component.h"
 #include "engine/scene/Routine.h"
@@ -14,19 +15,19 @@ class ServerStatusManager : public Component {
   class District : public Object {
    public:
     int DistrictId = 0;
-    std::optional<std::string> DistrictName;
-    std::optional<std::string> Timezone;
+    Nullable<std::string> DistrictName;
+    Nullable<std::string> Timezone;
   };
   class Server : public Object {
    public:
     int DistrictId = 0;
     int ServerId = 0;
-    std::optional<std::string> ServerName;
+    Nullable<std::string> ServerName;
     int ServerStatus = 0;
     int RecommendStatus = 0;  // not 0: recommended
     int ServerPlayers = 0;
     int ServerMaxPlayers = 0;
-    std::optional<std::string> ServerIp;
+    Nullable<std::string> ServerIp;
     int ServerPort = 0;
     int RoleLevel = 0;
   };
@@ -35,30 +36,30 @@ class ServerStatusManager : public Component {
     int GameId = 0;
     int DistrictId = 0;
     int ServerId = 0;
-    std::optional<std::string> RoleName;
+    Nullable<std::string> RoleName;
     int RoleLevel = 0;
   };
   class Friend : public Object {
    public:
     int DistrictId = 0;
     int ServerId = 0;
-    std::optional<std::string> RoleName;
-    std::optional<std::string> OpenId;
+    Nullable<std::string> RoleName;
+    Nullable<std::string> OpenId;
     int RoleLevel = 0;
   };
   class FriendsList : public Object {
    public:
     bool Ok = false;
-    std::optional<std::string> Err;
-    std::optional<std::vector<Own<Friend>>> Friends;
+    Nullable<std::string> Err;
+    Nullable<std::vector<Own<Friend>>> Friends;
   };
   class ServerList : public Object {
    public:
     bool Ok = false;
-    std::optional<std::string> Err;
-    std::optional<std::vector<Own<District>>> Districts;
-    std::optional<std::vector<Own<Server>>> Servers;
-    std::optional<std::vector<Own<UserServerInfo>>> MyServers;
+    Nullable<std::string> Err;
+    Nullable<std::vector<Own<District>>> Districts;
+    Nullable<std::vector<Own<Server>>> Servers;
+    Nullable<std::vector<Own<UserServerInfo>>> MyServers;
 
     // Puts up to three districts first, which hold copies of servers: the friends', the account's own and the
     // recommended ones.

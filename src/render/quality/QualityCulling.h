@@ -2,6 +2,7 @@
 
 #include <deque>
 
+#include "engine/core/Nullable.h"
 #include "engine/render/materials/Material.h"
 #include "render/quality/QualityInfo.h"
 
@@ -58,7 +59,7 @@ class QualityCulling {
     std::vector<Own<Material>> mtrls;
     std::deque<bool> neverOutline;  // for each material
     float timePoint = 0;
-    std::optional<std::string> outline_lightMode;
+    Nullable<std::string> outline_lightMode;
     Ref<Transform> mainCamTransform;
 
     void Update(IUnitObject* unit);  // acts twice a second at most

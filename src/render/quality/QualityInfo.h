@@ -1,11 +1,13 @@
 #pragma once
 
+#include "engine/core/Nullable.h"
+
 namespace game {
 
 // What one quality tier turns on.
 class QualityInfo : public Object {
  public:
-  std::optional<std::string> mQualityName;
+  Nullable<std::string> mQualityName;
   int mQualityType = 0;  // 0 is "Low", 1 "Mid", 2 "High"
   bool mPostEffect = false;
   bool mCameraBloom = false;

@@ -49,15 +49,15 @@ void QualityManager::OnCreated() {
   Instance = this;
 }
 
-int QualityManager::TransferStr2IntType(const std::optional<std::string>& name) {
+int QualityManager::TransferStr2IntType(const std::string& name) {
   PATCHABLE(name);
-  auto tier = std::ranges::find(kTiers, name.value_or(""));
+  auto tier = std::ranges::find(kTiers, name);
   return tier == kTiers.end() ? -1 : int(tier - kTiers.begin());
 }
 
-int QualityManager::GetQualityType(const std::optional<std::string>& name) {
+int QualityManager::GetQualityType(const std::string& name) {
   PATCHABLE(name);
-  return !name || name->empty() ? kMid : std::max(TransferStr2IntType(name), kLow);
+  return name.empty() ? kMid : std::max(TransferStr2IntType(name), kLow);
 }
 
 std::string QualityManager::GetQualityType(int number) {

@@ -40,9 +40,9 @@ class QualityManager : public Component {
   void SettingDetails();  // shadows and anti-aliasing
   void SetRenderPrec();
   static void ProcessQuality(Camera& camera, const QualityInfo& info);
-  static int GetQualityType(const std::optional<std::string>& name);
+  static int GetQualityType(const std::string& name);
   static std::string GetQualityType(int number);
-  static int TransferStr2IntType(const std::optional<std::string>& name);  // -1 for any other than a tier's
+  static int TransferStr2IntType(const std::string& name);  // -1 for any other than a tier's
 
   void OnCreated() override;
 

@@ -18,11 +18,10 @@ namespace {
 constexpr int kFramesBetweenEvents = 10;
 
 template <class Test>
-BuffComponent::Buffs ListedBuffs(const std::optional<BuffComponent::Buffs>& buffs, Test test) {
+BuffComponent::Buffs ListedBuffs(const Nullable<BuffComponent::Buffs>& buffs, Test test) {
   BuffComponent::Buffs listed;
-  if (buffs)
-    std::ranges::copy_if(*buffs, std::back_inserter(listed),
-                         [&](const Own<IBuff>& buff) { return buff && buff->mShowUI && test(*buff); });
+  std::ranges::copy_if(buffs, std::back_inserter(listed),
+                       [&](const Own<IBuff>& buff) { return buff && buff->mShowUI && test(*buff); });
   return listed;
 }
 
@@ -39,7 +38,7 @@ const GameSceneObj& BuffComponent::Mirror() const {
 
 void BuffComponent::Init() {
   PATCHABLE(this);
-  mBuffs.emplace();
+  mBuffs.clear();
   mDamageAbsorb = 0;
   mBuffInited = false;
   m_HateTableDic.clear();
@@ -59,7 +58,7 @@ void BuffComponent::ClearAllBuff() {
   Follow(false);
   mFollowed.clear();
   if (EffectManager::Instance) ForEachBuff([](IBuff& buff) { EffectManager::Instance->PoolIBuff(&buff); });
-  mBuffs.reset();
+  mBuffs.Drop();
   mBuffInited = false;
   m_HateTableDic.Drop();
   UnitObject = nullptr;
@@ -68,12 +67,12 @@ void BuffComponent::ClearAllBuff() {
 
 void BuffComponent::OnUpdate() {
   PATCHABLE(this);
-  if (!mBuffs) return;
+  if (!mBuffs.IsThere()) return;
   if (EveryFrames(kFramesBetweenEvents)) {
     if (!std::exchange(mBuffInited, true)) SetBuff();
     if (std::exchange(mNeedDispatchBuffEvent, false)) DispatchEvent();
   }
-  if (mBuffs && !mBuffs->empty()) TickBuffs();
+  if (!mBuffs.empty()) TickBuffs();
 }
 
 void BuffComponent::TickBuffs() {
@@ -112,17 +111,17 @@ void BuffComponent::AddBuff(const Own<IBuff>& buff) {
   PATCHABLE(this, buff);
   if (IsOwnRole()) OfferProgress(*buff);
   RoleAddBuffEvent(buff.Get());
-  if (mBuffs) mBuffs->push_back(buff);
+  if (mBuffs.IsThere()) mBuffs.push_back(buff);
 }
 
 void BuffComponent::RemoveBuff(int64_t uid) {
   PATCHABLE(this, uid);
   if (mProgressBuff && mProgressBuff->mUnitId == uid) mProgressBuff = nullptr;
-  if (!mBuffs || mBuffs->empty()) return;
+  if (mBuffs.empty()) return;
   Own<IBuff> buff(GetBuff(uid));
   if (!buff) return LogManager::LogError("RemoveBuff inddex error:", uid);
   RoleRemoveBuffEvent(buff.Get());
-  if (mBuffs) std::erase(*mBuffs, buff);
+  std::erase(mBuffs, buff);
   EffectManager::Instance->PoolIBuff(buff.Get());
 }
 
@@ -174,7 +173,7 @@ BuffComponent::Buffs BuffComponent::GetAllFightBuff() const {
   return ListedBuffs(mBuffs, [](const IBuff& buff) { return !buff.mHead; });
 }
 
-const std::optional<BuffComponent::Buffs>& BuffComponent::GetAllBuffList() const {
+const Nullable<BuffComponent::Buffs>& BuffComponent::GetAllBuffList() const {
   PATCHABLE(this);
   return mBuffs;
 }

@@ -29,7 +29,7 @@ class BuffComponent : public Object, public IRecord {
 
   // ---- Its life and its buffs (BuffComponent.cpp)
   Ref<IUnitObject> UnitObject;
-  std::optional<Buffs> mBuffs;                  // from Init to Clear
+  Nullable<Buffs> mBuffs;                       // from Init to Clear
   Ref<IBuff> mProgressBuff;                     // the own role's heaviest buff with a progress bar
   int mUnitHide = 0;                            // the unit's "RoleHide", as its last frame found
   HIDDEN int mServerHide = 0;                   // the same property,
@@ -59,7 +59,7 @@ class BuffComponent : public Object, public IRecord {
   Buffs GetAllBuff() const;       // those that panels list:
   Buffs GetAllUIBuff() const;     // by the head,
   Buffs GetAllFightBuff() const;  // and by the skills
-  const std::optional<Buffs>& GetAllBuffList() const;
+  const Nullable<Buffs>& GetAllBuffList() const;
 
   void Show(bool show);  // their effects
   void ShowAllBuffEffect();
@@ -111,14 +111,13 @@ class BuffComponent : public Object, public IRecord {
   // By index, as a buff's own code may change the list.
   template <class Visit>
   HIDDEN void ForEachBuff(Visit visit) const {
-    for (size_t i = 0; mBuffs && i < mBuffs->size(); ++i)
-      if (Own<IBuff> buff = (*mBuffs)[i]) visit(*buff);
+    for (size_t i = 0; i < mBuffs.size(); ++i)
+      if (Own<IBuff> buff = mBuffs[i]) visit(*buff);
   }
   template <class Field, class T>
   HIDDEN IBuff* First(Field field, T value) const {
-    if (mBuffs)
-      for (const Own<IBuff>& buff : *mBuffs)
-        if (buff && (*buff).*field == value) return buff.Get();
+    for (const Own<IBuff>& buff : mBuffs)
+      if (buff && (*buff).*field == value) return buff.Get();
     return nullptr;
   }
 

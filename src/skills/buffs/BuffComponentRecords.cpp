@@ -132,7 +132,7 @@ void BuffComponent::on_record_clear(const std::string& strRecordName) {
   OnOtherRecordChange(strRecordName);
   if (strRecordName == ClientConstDefine::CoolDownRecord) RaiseEvent(ClientEventDefine::Role_ClearSkillCD);
   if (strRecordName != kBuffRecord) return;
-  for (const Own<IBuff>& buff : mBuffs.value_or(Buffs()))
+  for (const Own<IBuff>& buff : Buffs(mBuffs))
     if (buff) RemoveByClient(buff->mUnitId);
 }
 

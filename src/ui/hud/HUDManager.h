@@ -4,6 +4,7 @@
 #include <map>
 
 #include "app/defines/GameDefine.h"
+#include "engine/core/Nullable.h"
 #include "engine/scene/Component.h"
 #include "resources/LoadComplete.h"
 #include "ui/hud/numbers/HUDAnimBase.h"
@@ -146,7 +147,7 @@ class HUDManager : public Component {
   Own<HUDSort> mSortDepath;
   float mCameraDistance = -1, mNpcNameDistance = -1, mFuncIconDistance = -1;
   float mOldTime = 0;  // when the last text rose over the own side
-  std::optional<std::string> mOldType;
+  Nullable<std::string> mOldType;
   bool mLoad1 = false, mLoad2 = false, mLoad3 = false, mLoad4 = false, mLoad5 = false, mLoad6 = false,
        mLoad7 = false, mLoad8 = false;
   HIDDEN ScreenMapping mMapping;

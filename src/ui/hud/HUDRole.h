@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine/assets/Sprite.h"
+#include "engine/core/Nullable.h"
 #include "ui/hud/parts/HealthBar.h"
 #include "ui/hud/parts/LabelTitle.h"
 #include "ui/panels/Widgets.h"
@@ -205,7 +206,7 @@ class HUDRole : public HUD {
   Ref<UGUISpriteAnimation> WIDGET(mEmojiAni, "Frame/Emoji/pic");
   Ref<InlineManager> mInlineMgr;
   bool mStartCurrentSpeakTime = false, mEmojiShow = false;  // these wait for their timeouts
-  std::optional<std::vector<Own<Sprite>>> mSpritlist;
+  Nullable<std::vector<Own<Sprite>>> mSpritlist;
   HIDDEN Own<Sprite> mPlainBubble;  // the template's
 };
 

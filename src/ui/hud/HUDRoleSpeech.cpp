@@ -63,8 +63,8 @@ std::optional<std::vector<Own<Sprite>>> HUDRole::GetEmojiAnimation(uint8_t tag, 
 
 void HUDRole::EmojiAnimOver() {
   PATCHABLE(this);
-  if (!mSpritlist) return;
-  mEmojiAni->SpriteFrames = *mSpritlist;
+  if (!mSpritlist.IsThere()) return;
+  mEmojiAni->SpriteFrames = mSpritlist;
   mEmojiAni->Rewind();
 }
 

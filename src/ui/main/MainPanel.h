@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/core/Nullable.h"
 #include "features/quests/QuestCriteriaItem.h"
 #include "features/social/relations/MarryRows.h"
 #include "ui/main/BuffRow.h"
@@ -127,7 +128,7 @@ class MainPanel : public IView {
   Ref<SceneObject> WIDGET(mMarryDrink, "content/CB/MarryDrink");
   Ref<UGUIImageProg> WIDGET(mDrinkProgress, "content/CB/MarryDrink/CgBar/CgProgress");
   bool mIsMarryScene = false;
-  std::optional<std::vector<Own<MarryDrink>>> marryDrinkList;
+  Nullable<std::vector<Own<MarryDrink>>> marryDrinkList;
   bool marryDrinkState = false;       // the role drinks
   int mWeddingNPCDrinkingTime = 240;  // frames between two rounds of the guests
 

@@ -80,7 +80,7 @@ void MainPanel::OnSPChange(GameSceneObj* sceneObj) {
   notice.mIdentifier = "999";
   LogManager::Log("OnSPChangeOnSPChangeOnSPChangeOnSPChange");
   for (const std::string& line :
-       {notice.mTitle, notice.mContent, std::to_string(notice.mSecond), *notice.mIdentifier})
+       {notice.mTitle, notice.mContent, std::to_string(notice.mSecond), std::string(notice.mIdentifier)})
     LogManager::Log(line);
 }
 

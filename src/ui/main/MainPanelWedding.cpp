@@ -23,10 +23,10 @@ void MainPanel::OnSwitchScene(const Value& obj) {
 
 bool MainPanel::MarryDrinkBtnIsShow(const Vector3& position) {
   PATCHABLE(this, position);
-  if (!marryDrinkList) marryDrinkList = MarryData::GetMarryDrinkList();
-  return marryDrinkList && std::ranges::any_of(*marryDrinkList, [&](const Own<MarryDrink>& drink) {
-           return glm::distance(position, drink->Address) <= drink->Range;
-         });
+  if (!marryDrinkList.IsThere()) marryDrinkList = MarryData::GetMarryDrinkList();
+  return std::ranges::any_of(marryDrinkList, [&](const Own<MarryDrink>& drink) {
+    return glm::distance(position, drink->Address) <= drink->Range;
+  });
 }
 
 void MainPanel::CheckMarryDrink() {

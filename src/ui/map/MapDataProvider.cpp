@@ -73,11 +73,11 @@ void MapDataProvider::GetMsgCancelSyncTypePos(const VarList& varlist) {
     Own<SyncPosData> cancelled = Make<SyncPosData>();
     cancelled->type = kind;
     cancelled->data = KeysOfKind(kind);
-    for (int64_t key : *cancelled->data) SyncPosList[key] = nullptr;
+    for (int64_t key : cancelled->data) SyncPosList[key] = nullptr;
     RaiseEvent("SYNC_SUBMSG_CANCLE_TYPE_SYNC", ToValue(cancelled));
   }
   Own<SyncPosData> none = Make<SyncPosData>();
-  none->data.reset();
+  none->data.Drop();
   RaiseEvent("WorldBossIsShowMianpanelGoToBtn", ToValue(none));
 }
 
@@ -104,7 +104,7 @@ void MapDataProvider::SetClientUnitObjectPosition(const Own<MsgSyncPos>& pos) {
 
 void MapDataProvider::CheckLastData(const Positions& lastList) {
   PATCHABLE(lastList);
-  for (const Own<MsgSyncPos>& former : mLastMiniMapData.value_or(Positions()))
+  for (const Own<MsgSyncPos>& former : Positions(mLastMiniMapData))
     if (!ExitStatus(lastList, former->guid)) CancelClientUnitObject(former->guid);
 }
 

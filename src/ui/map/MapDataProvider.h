@@ -4,6 +4,7 @@
 
 #include <optional>
 
+#include "engine/core/Nullable.h"
 #include "engine/core/Object.h"
 #include "engine/core/Value.h"
 
@@ -48,7 +49,7 @@ class MsgSyncPos : public Object {
 // The positions that a cancel by kind has taken away.
 class SyncPosData : public Object {
  public:
-  std::optional<std::vector<int64_t>> data = std::vector<int64_t>();
+  Nullable<std::vector<int64_t>> data = std::vector<int64_t>();
   int type = 0;
   int id = 0;
 };
@@ -69,7 +70,7 @@ class MapDataProvider : public Object {
 
   static inline tsl::ordered_map<int64_t, Own<MsgSyncPos>> SyncPosList;  // a cancelled one keeps its key
   static inline Value SyncSePos;                                         // for scripts
-  static inline std::optional<Positions> mLastMiniMapData;               // the last scan of the units
+  static inline Nullable<Positions> mLastMiniMapData;                    // the last scan of the units
 
   // The server's message, and its three sub-commands.
   static void SetMemberPosition(const VarList& varlist);

@@ -105,7 +105,7 @@ void MiniMapPanel::OnDestroy() {
   mWhileShown.Clear();
   mMoveItems.clear();
   mcacheDic.clear();
-  mNpcItems.reset();
+  mNpcItems.Drop();
   mMapData = nullptr;
   mNpcDatas = nullptr;
   if (Own<SmartGridInstance> grid = std::exchange(gridIns, nullptr)) grid->destroy();
@@ -193,10 +193,10 @@ void MiniMapPanel::InitMapData() {
 
 void MiniMapPanel::InitSceneNpc() {
   PATCHABLE(this);
-  if (mNpcItems)
-    for (const Own<NpcItemMini>& marker : *mNpcItems)
+  if (mNpcItems.IsThere())
+    for (const Own<NpcItemMini>& marker : mNpcItems)
       if (marker && marker->gameObject) marker->gameObject->Destroy();
-  mNpcItems.emplace();
+  mNpcItems.clear();
   const auto* info = GameData::GetSceneInfo(GameTools::IntParse(curSceneId));
   if (info && info->mMainID != 0) curSceneId = std::to_string(info->mMainID);
   mNpcDatas = Own<SceneIdComparision>(MapData::GetSceneNpcData(curSceneId));
@@ -211,13 +211,13 @@ void MiniMapPanel::AddFixedPoint(const Own<SceneSimpleNpcData>& point) {
   SceneObject& copy = *CopyUnder(&*mNpcItem, *mNpcContentIma);
   Transform& place = copy.GetTransform();
   copy.SetActive(true);
-  copy.SetName(std::to_string(mNpcItems->size()));
+  copy.SetName(std::to_string(mNpcItems.size()));
   place.SetLocalPosition(point->Type == "3" ? PlaceOnMap(point->TargetX, point->TargetZ)
                                             : Vector3(point->PosX, point->PosZ, 0));
   place.SetLocalScale({mViewOffset, mViewOffset, 1});
   onClickActiveChange(place, isPlate ? 1 : 0);
 
-  NpcItemMini& marker = *mNpcItems->emplace_back(Make<NpcItemMini>());
+  NpcItemMini& marker = *mNpcItems.emplace_back(Make<NpcItemMini>());
   Transform& shown = place.Child(isPlate ? 1 : 0);
   marker.data = point;
   marker.gameObject = &copy;

@@ -2,6 +2,7 @@
 
 #include <tsl/ordered_map.h>
 
+#include "engine/core/Nullable.h"
 #include "ui/lists/smart/SmartGridUtil.h"
 #include "ui/map/damage/AggroDataProvider.h"
 #include "ui/panels/IView.h"
@@ -133,7 +134,7 @@ class MiniMapPanel : public IView {
   Own<SceneIdComparision> mNpcDatas;
   float mViewOffset = 0, mOffsetX = 0, mOffsetZ = 0;
   int maxX = 1024, maxY = 576;  // the picture's size before its factor
-  std::optional<std::vector<Own<NpcItemMini>>> mNpcItems;
+  Nullable<std::vector<Own<NpcItemMini>>> mNpcItems;
   Ref<SceneObject> mNpcItem, mMoveItem;  // the templates of the markers
   float mTime = 0;                       // towards the next move of the picture
   int m_RolePosX = 9999, m_RolePosZ = 9999;
@@ -142,8 +143,8 @@ class MiniMapPanel : public IView {
 
   tsl::ordered_map<int64_t, Own<NpcItemMini>> mMoveItems;  // a removed one keeps its key
   std::string convoyLordImageName = "daming";
-  std::optional<std::vector<Own<MsgSyncPos>>> Datas;  // the ranks of a team competition
-  std::vector<Own<NpcItemMini>> mcacheDic;            // the bell event's arrow and ring
+  Nullable<std::vector<Own<MsgSyncPos>>> Datas;  // the ranks of a team competition
+  std::vector<Own<NpcItemMini>> mcacheDic;       // the bell event's arrow and ring
   Own<BellBornEventItem> bellData;
   bool runCloseBellEvent = false;
   int64_t bellEventEndTime = 0;

@@ -26,7 +26,7 @@ void MiniMapPanel::BuildDamageGrid() {
   gridIns = sgridutil.create<TeamDamageRenderer>(*mGrid, kCells, ToValue(row));
   mObjDamageAggro->SetActive(false);
   RaiseEvent("MoreCopyTimeDecsEvent", false);
-  gridIns->setData(std::nullopt, false);
+  gridIns->setData({}, false);
 }
 
 void MiniMapPanel::onSceneDamageMsg(VarList& args) {
@@ -37,7 +37,7 @@ void MiniMapPanel::onSceneDamageMsg(VarList& args) {
   if (command == kWholeList) ReadDamageList(args);
   if (damageList.empty()) return;
   ListSort(damageList);
-  std::optional rows = damageList;
+  Nullable rows = damageList;
   if (auto shown = AggroDataProvider::AttachAggro2Damage(rows, mToggle_aggro->IsOn()))
     damageList = std::move(*shown);
   if (gridIns) gridIns->setData(damageList, false);

@@ -131,9 +131,9 @@ void MiniMapPanel::ShowNearbyUnit(const MsgSyncPos& pos, NpcItemMini& marker) {
   if (type < FriendPlayer || type > Key) return;
   ShowMapSprite(*marker.obj, kSprites[pos.objectType - int(FriendPlayer)]);
   if (type == Key) RectOf(*marker.obj).SetSizeDelta(kKeySize);
-  if (type > EnemyPlayer || !Datas) return;
-  for (size_t rank = 0; rank < Datas->size(); ++rank)
-    if ((*Datas)[rank]->guid == pos.guid) Activate(marker.gameObject->GetTransform().Child(1), rank > 0);
+  if (type > EnemyPlayer || !Datas.IsThere()) return;
+  for (size_t rank = 0; rank < Datas.size(); ++rank)
+    if (Datas[rank]->guid == pos.guid) Activate(marker.gameObject->GetTransform().Child(1), rank > 0);
 }
 
 void MiniMapPanel::SetMoveItemInfonation(const MsgSyncPos& pos, NpcItemMini& item, const Color& color,
@@ -167,7 +167,7 @@ void MiniMapPanel::OnCancelSyncPosEvent(const Value& guid) {
 void MiniMapPanel::OnCancelTypeSyncPosEvent(const Value& obj) {
   PATCHABLE(this, obj);
   if (Own<SyncPosData> cancelled = RowIn<SyncPosData>(obj)) {
-    for (int64_t guid : cancelled->data.value_or(std::vector<int64_t>())) RemoveMarker(guid);
+    for (int64_t guid : cancelled->data) RemoveMarker(guid);
     return;
   }
   for (const auto& [guid, marker] : std::exchange(mMoveItems, {}))
@@ -186,7 +186,7 @@ void MiniMapPanel::OnRestPosSize() {
 
 void MiniMapPanel::OnHuiTuToDatas(const Value& obj) {
   PATCHABLE(this, obj);
-  Datas.reset();
+  Datas.Drop();
   if (obj.GetKind() != Value::Kind::List && obj.GetKind() != Value::Kind::Object) return;
   try {
     Datas = obj.As<std::vector<Own<MsgSyncPos>>>();

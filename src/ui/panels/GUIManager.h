@@ -3,6 +3,7 @@
 #include <tsl/ordered_map.h>
 
 #include "app/events/Subscriptions.h"
+#include "engine/core/Nullable.h"
 #include "engine/scene/Component.h"
 #include "resources/LoadRequest.h"
 
@@ -188,7 +189,7 @@ class GUIManager : public Component {
   Views mSortView, mPopView, mTopView;
   std::string mTopUIName;
   std::unordered_map<std::string, bool> HideViewMap;  // who keeps the screen clear
-  std::optional<std::string> mTempViewName;           // the last such panel that was made
+  Nullable<std::string> mTempViewName;                // the last such panel that was made
   HIDDEN Subscriptions mScreenEvents;
   HIDDEN std::vector<Own<ScheduledCall>> mScheduled;
 };

@@ -160,7 +160,7 @@ void GUIManager::CheckGetMethod(const std::string& uiName) {
   std::optional<std::string> left = GlobalData::GetUIAssociated(kPanelsLeftForItemSource);
   if (!left) return;
   for (std::string_view name : Split(*left, ',')) GetMehtodShowViewPosition(std::string(name));
-  GlobalData::SetUIAssociated(kPanelsLeftForItemSource, {});
+  GlobalData::SetUIAssociated(kPanelsLeftForItemSource, kAbsentText);
 }
 
 void GUIManager::GetMehtodHideViewPosition(const std::string& uiName) {

@@ -184,7 +184,7 @@ class IUnitObject : public Component, public IRecord {
   Ref<engine::Transform> ModelHeadPoint, HitPoint, BossHurtPoint, EmitTransform, TalkCameraPoint;
   Ref<engine::Transform> CarryPoint, LiftPoint, EmbracePoint;
   Vector3 HeadPointLocalPos{0};
-  std::optional<std::vector<Ref<engine::Transform>>> WorldBossHitPoint;
+  Nullable<std::vector<Ref<engine::Transform>>> WorldBossHitPoint;
   Ref<engine::Transform> mLookAt;           // the unit's own point for the camera
   Ref<engine::Transform> mLookAtTransform;  // the one in use, which may be a bone or another unit's
   Vector3 mDefaultLookAtPos{0, 1.2f, 0};
@@ -451,7 +451,7 @@ class IUnitObject : public Component, public IRecord {
   void RoleAutoFightChangeResourceComplete(const ValueList& args);
 
   // ---- Outfit, weapon and jewellery (IUnitObjectFashion.cpp)
-  using Parts = std::optional<std::vector<int>>;
+  using Parts = Nullable<std::vector<int>>;
   int mFashionID = 0, mFashionSuit = 0, mWeaponID = 0;
   Parts mFashionParts, mJewelryParts;
   Nullable<std::string> mFashionColor;
@@ -623,7 +623,7 @@ class IUnitObject : public Component, public IRecord {
   Ref<engine::Transform> mSuperEffect;  // of the bell battle
   Nullable<std::string> mSuperEffectPath;
   Nullable<std::vector<Ref<engine::Transform>>> npcFixedPosEffect;
-  static inline std::optional<std::vector<std::string>> mSuperMenEffectID;  // by camp
+  static inline Nullable<std::vector<std::string>> mSuperMenEffectID;  // by camp
 
   void OnIsMarriageMarch(GameSceneObj* sceneObj);
   void WorldWarSquadTypeChange(GameSceneObj* sceneObj);

@@ -203,8 +203,8 @@ void IUnitObject::DestroyObject() {
   ChangeRoleData = nullptr;
   DestroyComponent(true);
   mModelParked = false;
-  mFashionParts.reset();
-  mJewelryParts.reset();
+  mFashionParts.Drop();
+  mJewelryParts.Drop();
   matFashionColor = nullptr;
   GiveToPool(mCgEffect);
 

@@ -109,7 +109,7 @@ bool NpcObject::PrepareFighter() {
   if (!row) return LogManager::LogError("NpcItem null: id = ", ConfigId()), false;
   if (row->IsKillStar == 1) IsKillBoss = true;
   mCollisionSize = row->CollideRadius;
-  mCurrentGrids.emplace();
+  mCurrentGrids.clear();
   AddBuffBase();
   return true;
 }
@@ -267,12 +267,12 @@ void NpcObject::DestroyObject() {
     CameraManager::Instance->SetCameraAct(CameraAction::CameraAction_Normal);
     mIsBoss = false;
   }
-  if (mCurrentGrids) BlockedCells{*mCurrentGrids, mLastGrids}.FreeAll();
+  if (mCurrentGrids.IsThere()) BlockedCells{mCurrentGrids, mLastGrids}.FreeAll();
   GiveToPool(mTargetEffect);
   GiveToPool(mAlertEffect);
   ConvoyLordFastRunEffect = nullptr;
-  if (mTalkActionIdent && !IsCopy)
-    TimerManager::Instance->RemoveTimer(*mTalkActionIdent, true);  // a copy's is its source's
+  if (mTalkActionIdent.IsThere() && !IsCopy)
+    TimerManager::Instance->RemoveTimer(mTalkActionIdent, true);  // a copy's is its source's
   ClearSealEffect();
   GiveToPool(CircleShadow);
   if (mInterActAction) mInterActAction->Release();

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "app/events/Subscriptions.h"
+#include "engine/core/Nullable.h"
 #include "ui/hud/HUDManager.h"
 #include "units/base/IUnitObject.h"
 
@@ -24,7 +25,7 @@ class NpcObject : public IUnitObject {
   bool mIsFuncNpc = false;
   bool mIsBoss = false;
   bool mBossZoomOut = false;
-  std::optional<std::vector<int>> mCurrentGrids;  // the cells that a fighter blocks
+  Nullable<std::vector<int>> mCurrentGrids;  // the cells that a fighter blocks
   std::vector<int> mLastGrids;
   float mRotateLerp = 0;  // for scripts
   Ref<engine::Transform> CameraPoint;
@@ -150,7 +151,7 @@ class NpcObject : public IUnitObject {
   Own<FuncNpcOptionItem> funNpcItem;
   bool isCheckTalk = false, isTalkLeave = false;
   float mRealTalkCd = 0, mRealTalkRandomCd = 0;
-  std::optional<std::string> mTalkActionIdent;  // the timer that ends a bubble's action
+  Nullable<std::string> mTalkActionIdent;  // the timer that ends a bubble's action
 
   void StarCheckRangeTalk();
   void UpdateRangeTalk();

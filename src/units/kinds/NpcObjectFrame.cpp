@@ -38,9 +38,9 @@ void NpcObject::OnUpdate() {
   if (IsDestroyed) return;  // a copy at the end of its walk
   if (mIsNormalNpc) {
     CheckNpcState();
-    if (IsComputeCollision && mCurrentGrids && Transform()) {
+    if (IsComputeCollision && mCurrentGrids.IsThere() && Transform()) {
       CancelOldGrid();
-      if (mCurrentGrids) BlockedCells{*mCurrentGrids, mLastGrids}.BlockAround(*this);
+      if (mCurrentGrids.IsThere()) BlockedCells{mCurrentGrids, mLastGrids}.BlockAround(*this);
     }
   }
   BossLineConter();
@@ -67,7 +67,7 @@ void NpcObject::CheckNpcState() {
 
 void NpcObject::CancelOldGrid() {
   PATCHABLE(this);
-  if (mCurrentGrids) BlockedCells{*mCurrentGrids, mLastGrids}.Age();
+  if (mCurrentGrids.IsThere()) BlockedCells{mCurrentGrids, mLastGrids}.Age();
 }
 
 void NpcObject::BossLineConter() {

@@ -18,9 +18,9 @@ IUnitObject* NpcObject::Master() const {
 
 IUnitObject::Parts NpcObject::UpdateOwnerJewlryParts(Parts& putOffParts) {
   PATCHABLE(this, putOffParts);
-  putOffParts.reset();
+  putOffParts.Drop();
   IUnitObject* master = Master();
-  if (!master) return std::nullopt;
+  if (!master) return {};
   return Mounter::ChangeJewelry(mJewelryParts, MirrorOf(*master).QueryPropString("jewelry"), putOffParts);
 }
 

@@ -64,7 +64,7 @@ void NpcObject::StartShowTextAndAction() {
   }
   if (!line->ActionName.empty()) {
     PlayAction(line->ActionName);
-    TimerManager::Instance->AddOnceTimer(mTalkActionIdent.value_or(""), line->ActionTime,
+    TimerManager::Instance->AddOnceTimer(mTalkActionIdent, line->ActionTime,
                                          {this, &NpcObject::TalkActionOver});
   }
   std::string text = TextData::GetQuestText(line->defaultTalk);
@@ -89,11 +89,12 @@ void NpcObject::TalkFontDetection(const Value& talkText) {
   constexpr int kBubbleStory = 2;
   RoleObject* role = UnitObjectManager::Role();
   const FunctionNpcItem* row = FuncNpcData::GetFunctionNpcItem(ConfigId());
-  if (!talkText || !role || !HeadPoint || !row || !row->TalkFontIds || !row->BubbleIds) return;
+  if (!talkText || !role || !HeadPoint || !row || !row->TalkFontIds.IsThere() || !row->BubbleIds.IsThere())
+    return;
   if (distance(role->Position(), Position()) > row->SpringRange) return;
-  for (size_t i = 0; i < std::min(row->TalkFontIds->size(), row->BubbleIds->size()); ++i) {
-    if (!BigWorldData::KeywordIn(talkText.AsText(), (*row->TalkFontIds)[i])) continue;
-    const auto* answer = StoryData::GetStoryItem(GameTools::IntParse((*row->BubbleIds)[i]));
+  for (size_t i = 0; i < std::min(row->TalkFontIds.size(), row->BubbleIds.size()); ++i) {
+    if (!BigWorldData::KeywordIn(talkText.AsText(), row->TalkFontIds[i])) continue;
+    const auto* answer = StoryData::GetStoryItem(GameTools::IntParse(row->BubbleIds[i]));
     if (!answer || answer->Type != kBubbleStory) continue;
     ShowSpeakUI(false, "", -1);
     ShowSpeakUI(true, TextData::GetQuestByLua(answer->Content), answer->Time);

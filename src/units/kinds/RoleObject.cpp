@@ -71,7 +71,7 @@ void RoleObject::CreateObject() {
   GUIManager::Instance->ResumeEvent();
   mCollisionSize = 1;
   RegisterProperties();
-  mHurtList.emplace();
+  mHurtList.clear();
   AddBuffBase();
   RaiseEvent("MainPanel_RoleBuffChange");
 
@@ -126,7 +126,7 @@ void RoleObject::DestroyObject() {
   IUnitObject::DestroyObject();
 
   SetmLockTarget(nullptr);
-  mHurtList.reset();
+  mHurtList.Drop();
   if (mSkillRange) mSkillRange->Destroy();
   mSkillRange = nullptr;
   GuildHostileDataManager::ClearData();
@@ -266,17 +266,17 @@ void RoleObject::SetLookAtPostion(const Vector3& pos) {
 
 void RoleObject::ParseSceneMode() {
   PATCHABLE(this);
-  mPromptSceneMode.emplace();
+  mPromptSceneMode.clear();
   for (int mode : ReadDelimited<std::vector<int>>(GameData::GetGameData("LeaveSceneTip"), ","))
-    mPromptSceneMode->push_back(SceneMode(mode));
+    mPromptSceneMode.push_back(SceneMode(mode));
 }
 
 bool RoleObject::ManulSwitchScenePrompt() {
   PATCHABLE(this);
-  if (!mPromptSceneMode) ParseSceneMode();
+  if (!mPromptSceneMode.IsThere()) ParseSceneMode();
   GameScene* scene = SceneNow();
-  return scene && mPromptSceneMode &&
-         Contains(*mPromptSceneMode, SceneMode(scene->QueryPropInt("SceneType")));
+  return scene && mPromptSceneMode.IsThere() &&
+         Contains(mPromptSceneMode, SceneMode(scene->QueryPropInt("SceneType")));
 }
 
 bool RoleObject::NeedShowPrompt() {

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/core/Nullable.h"
 #include "units/base/IUnitObject.h"
 
 namespace game {
@@ -27,7 +28,7 @@ class RoleObject : public IUnitObject {
   Ref<AirWalkRoleCollision> mCollision;
   Ref<engine::Transform> mCarryBone, spine2Bone;
   Ref<SceneObject> CircleShadow;
-  std::optional<std::vector<SceneMode>> mPromptSceneMode;  // which the player is asked about before leaving
+  Nullable<std::vector<SceneMode>> mPromptSceneMode;  // which the player is asked about before leaving
   // The quest's NPC that the role follows.
   bool mIsFlowQuestNpc = false;
   int mFlowQuestNpcScene = 0;
@@ -139,7 +140,7 @@ class RoleObject : public IUnitObject {
   int mDisableLockIndex = 0, mDisableLockFrame = 0;  // frames without a search after an attack: done, in all
   int mUpdateLockIndex = 0, mUpdateLockMax = 5;      // the same after the creation
   int mLockFrame = 0;
-  std::optional<std::vector<ObjID>> mHurtList;  // who has hurt the role lately
+  Nullable<std::vector<ObjID>> mHurtList;  // who has hurt the role lately
   float mLastHurtTime = 0, mMaxHurtTime = 5;
   // The fight panel's.
   Ref<IUnitObject> mGMLockTargetNpc;
@@ -161,8 +162,8 @@ class RoleObject : public IUnitObject {
   void CheckHideLockUI();
   void LockTargetClear();
   void PreLockTargetClear();  // but not one locked by hand
-  READABLE const std::optional<std::vector<ObjID>>& HurtList() const;
-  void SetHurtList(const std::optional<std::vector<ObjID>>& value);
+  READABLE const Nullable<std::vector<ObjID>>& HurtList() const;
+  void SetHurtList(const Nullable<std::vector<ObjID>>& value);
   void AddHurtList(const ObjID& ident);
   void CheckHurtTarget();        // without a target, locks the nearest of them
   void ShowTargetUI(bool show);  // does nothing, as the next; scripts still call them

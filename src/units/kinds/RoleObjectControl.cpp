@@ -49,8 +49,8 @@ void RoleObject::OnUpdate() {
   }
 
   mLastHurtTime += float(Time::Delta());
-  if (mLastHurtTime > mMaxHurtTime && mHurtList) {
-    mHurtList->clear();
+  if (mLastHurtTime > mMaxHurtTime && mHurtList.IsThere()) {
+    mHurtList.clear();
     mLastHurtTime = 0;
   }
   UpdateSkillRange();

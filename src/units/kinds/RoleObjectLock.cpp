@@ -215,12 +215,12 @@ void RoleObject::PreLockTargetClear() {
   if (!mIsEnemyLock) LockTargetClear();
 }
 
-const std::optional<std::vector<ObjID>>& RoleObject::HurtList() const {
+const Nullable<std::vector<ObjID>>& RoleObject::HurtList() const {
   PATCHABLE(this);
   return mHurtList;
 }
 
-void RoleObject::SetHurtList(const std::optional<std::vector<ObjID>>& value) {
+void RoleObject::SetHurtList(const Nullable<std::vector<ObjID>>& value) {
   PATCHABLE(this, value);
   mHurtList = value;
 }
@@ -228,20 +228,20 @@ void RoleObject::SetHurtList(const std::optional<std::vector<ObjID>>& value) {
 void RoleObject::AddHurtList(const ObjID& ident) {
   PATCHABLE(this, ident);
   if (AutoFightComponent && AutoFightComponent->AutoFight()) {
-    if (mHurtList) mHurtList->clear();
+    if (mHurtList.IsThere()) mHurtList.clear();
     return;
   }
-  if (!mHurtList) mHurtList.emplace();
-  if (!Contains(*mHurtList, ident)) mHurtList->push_back(ident);
+  if (!mHurtList.IsThere()) mHurtList.clear();
+  if (!Contains(mHurtList, ident)) mHurtList.push_back(ident);
   mLastHurtTime = 0;
 }
 
 void RoleObject::CheckHurtTarget() {
   PATCHABLE(this);
-  if (lockTarget || !mHurtList || (AutoFightComponent && AutoFightComponent->AutoFight())) return;
+  if (lockTarget || !mHurtList.IsThere() || (AutoFightComponent && AutoFightComponent->AutoFight())) return;
   IUnitObject* nearest = nullptr;
   float least = mRangeRad;
-  for (const ObjID& ident : *mHurtList) {
+  for (const ObjID& ident : mHurtList) {
     IUnitObject* attacker = UnitObjectManager::Instance->FindUnitObject(ident);
     if (!attacker || ForbidsLock(*attacker)) continue;
     if (float away = distance(attacker->Position(), Position()); away < least)

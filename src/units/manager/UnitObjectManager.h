@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/core/Nullable.h"
 #include "engine/scene/Component.h"
 #include "net/values/ObjID.h"
 #include "ui/hud/HUDManager.h"
@@ -185,7 +186,7 @@ class UnitObjectManager : public Component {
   bool IsInView(const Vector3& worldPos) const;
 
   // ---- Friend or foe (UnitObjectManagerSides.cpp)
-  std::optional<std::vector<int>> mFigthSceneArr;  // where hostile guilds may fight; read when first needed
+  Nullable<std::vector<int>> mFigthSceneArr;  // where hostile guilds may fight; read when first needed
 
   bool IsTeam(IUnitObject* sender, IUnitObject* target);          // on its side, and so no target
   bool CheckCanAttack(IUnitObject* sender, IUnitObject* target);  // by the rules of player killing

@@ -70,8 +70,8 @@ void UnitObjectManager::CheckKillLordDoor() {
   if (SceneModeNow() != SceneMode::NormalScene) return;
   auto isOpenDoor = [&](IUnitObject& unit, float away) {
     const NpcItem* row = EventNpcRow(unit);
-    return row && row->TaskIds && away <= row->SpringRange && unit.ModelObject && unit.SelfVisible() &&
-           GetReceiveTask(*row->TaskIds, unit.ConfigId());
+    return row && row->TaskIds.IsThere() && away <= row->SpringRange && unit.ModelObject &&
+           unit.SelfVisible() && GetReceiveTask(row->TaskIds, unit.ConfigId());
   };
   bool able = mRoleObject && mRoleObject->AnimatorComponent && !mRoleObject->ChangeModelState;
   IUnitObject* door = able ? NearestToRole(*this, isOpenDoor) : nullptr;

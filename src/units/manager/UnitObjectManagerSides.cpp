@@ -271,7 +271,7 @@ bool UnitObjectManager::CheckNorthArea(IUnitObject* sender, IUnitObject* target)
 void UnitObjectManager::GetFightSceneData() {
   PATCHABLE(this);
   static const std::string kSetting = "ConvoyLordAttackScene";
-  if (mFigthSceneArr && !mFigthSceneArr->empty()) return;
+  if (mFigthSceneArr.IsThere() && !mFigthSceneArr.empty()) return;
   const std::string& scenes = GameData::GetGameData(kSetting);
   if (!scenes.empty()) mFigthSceneArr = ReadDelimited<std::vector<int>>(scenes, ",");
 }
@@ -279,7 +279,7 @@ void UnitObjectManager::GetFightSceneData() {
 bool UnitObjectManager::CurSceneStatus(int sceneId) {
   PATCHABLE(this, sceneId);
   GetFightSceneData();
-  return mFigthSceneArr && Contains(*mFigthSceneArr, sceneId);
+  return Contains(mFigthSceneArr, sceneId);
 }
 
 }  // namespace game

@@ -6,12 +6,12 @@ namespace game {
 namespace {
 
 const FuncNpcOptionItem::Lines& LinesOf(const std::string& text, FuncNpcOptionItem::Lines& lines) {
-  if (lines || text.empty()) return lines;
-  lines.emplace();
+  if (lines.IsThere() || text.empty()) return lines;
+  lines.clear();
   for (std::string_view entry : Split(text, ',')) {
     std::vector<std::string_view> parts = Split(entry, ':');
     parts.resize(4);
-    DefaultTalkItem& line = *lines->emplace_back(Make<DefaultTalkItem>());
+    DefaultTalkItem& line = *lines.emplace_back(Make<DefaultTalkItem>());
     line.defaultTalk = parts[0];
     line.sound = ReadNumber<int>(parts[1]).value_or(0);
     line.ActionName = parts[2];

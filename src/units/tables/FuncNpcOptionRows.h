@@ -16,7 +16,7 @@ class DefaultTalkItem : public Object {
 // What an NPC says, and the entries of its menu.
 class FuncNpcOptionItem : public Object {
  public:
-  using Lines = std::optional<std::vector<Own<DefaultTalkItem>>>;
+  using Lines = Nullable<std::vector<Own<DefaultTalkItem>>>;
 
   int64_t npcID = Column("ID");
   int type = Column("Type");

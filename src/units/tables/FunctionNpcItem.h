@@ -1,6 +1,7 @@
 #pragma once
 
 #include "config/Column.h"
+#include "engine/core/Nullable.h"
 
 namespace game {
 
@@ -21,8 +22,8 @@ class FunctionNpcItem : public Object {
   int COLUMN(ChatButton);
   int COLUMN(CantTalk);
   // Keywords of the chat, and the story line that answers each.
-  std::optional<std::vector<std::string>> COLUMN(TalkFontIds).Split(",").OrNothing();
-  std::optional<std::vector<std::string>> BubbleIds = Column("BubbleId").Split(",").OrNothing();
+  Nullable<std::vector<std::string>> COLUMN(TalkFontIds).Split(",").OrNothing();
+  Nullable<std::vector<std::string>> BubbleIds = Column("BubbleId").Split(",").OrNothing();
 
   float COLUMN(TaskTriggerRadius).Or(1);
   std::string COLUMN(HitAction);

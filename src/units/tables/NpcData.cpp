@@ -83,8 +83,7 @@ std::vector<Own<GatherNpcData>> NpcData::GetNpcItemsByToolType(int ToolType) {
   PATCHABLE(ToolType);
   std::vector<Own<GatherNpcData>> yields;
   for (const NpcItem* npc : AllWhere(mNpcDic, &NpcItem::ToolType, ToolType)) {
-    if (!npc->Itemid) continue;
-    for (int item : *npc->Itemid) {
+    for (int item : npc->Itemid) {
       GatherNpcData& yield = *yields.emplace_back(Make<GatherNpcData>());
       yield.npcID = int(npc->ID);
       yield.itemID = item;

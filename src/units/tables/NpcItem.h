@@ -1,6 +1,7 @@
 #pragma once
 
 #include "config/Column.h"
+#include "engine/core/Nullable.h"
 
 namespace game {
 
@@ -70,9 +71,9 @@ class NpcItem : public Object {
   // What the role can do with it.
   float COLUMN(SpringRange);
   float COLUMN(DoubleTestRange);  // above SpringRange: the reach is the ring between them
-  std::optional<std::vector<int64_t>> TaskIds = Column("TaskID").Split(",").OrNothing();  // open it as a door
+  Nullable<std::vector<int64_t>> TaskIds = Column("TaskID").Split(",").OrNothing();  // open it as a door
   std::string QuestLimitStr = Column("QuestLimit");
-  std::optional<std::vector<std::string>> COLUMN(TalkFontIds).Split(",").OrNothing();  // keywords
+  Nullable<std::vector<std::string>> COLUMN(TalkFontIds).Split(",").OrNothing();  // keywords
   int64_t COLUMN(ConcernFuncId);  // an NPC that must be near for them
   std::string COLUMN(InteractiveAction);
   int COLUMN(InteractiveBubble);
@@ -91,7 +92,7 @@ class NpcItem : public Object {
   int ToolLevelLimit = Column("LiveLevel");
   int CostVigour = Column("ConstVitality");
   int CostDurability = Column("Durability");
-  std::optional<std::vector<int>> Itemid = Column("itemid").Split(",").OrNothing();
+  Nullable<std::vector<int>> Itemid = Column("itemid").Split(",").OrNothing();
   uint8_t COLUMN(Proficiency);
   bool COLUMN(LowYield).Is(1);
 

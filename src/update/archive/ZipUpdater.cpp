@@ -99,7 +99,7 @@ void ZipUpdater::TakeNextRoot() {
 
 void ZipUpdater::CheckUpdater() {
   PATCHABLE(this);
-  if (!m_ServerResRootPath) {
+  if (!m_ServerResRootPath.IsThere()) {
     LogManager::LogError("Resources Server Url is null...");
     return OnConnectResServerErrorEvent(0);
   }
@@ -112,7 +112,7 @@ Routine ZipUpdater::OnUpdateVersionRes() {
   constexpr int kTimeoutSeconds = 30;
   if (m_LocalVersion == 0) co_await ParserLocalRVL();
   for (size_t asked = 1;; ++asked) {
-    std::string address = m_ServerResRootPath.value_or("") + "/" + RVL;
+    std::string address = m_ServerResRootPath + "/" + RVL;
     Own<HttpRequest> request = HttpRequest::Get(ComTool::FormatTickUrl(address), kTimeoutSeconds);
     co_await request->Answer();
     if (request->IsOk() && TakeServerVersion(request->Body())) break;
@@ -146,8 +146,7 @@ void ZipUpdater::StartUpdate() {
   download.mHttpWebWriteErrorCallback = {this, &ZipUpdater::ZipWriteErrorCallback};
   download.RequestTimeOut = kTimeoutSeconds;
   download.LocalRoot = m_LocalResRootPath;
-  download.StartLoad(fmt::format("{}/Zip{}.zab", m_ServerResRootPath.value_or(""), m_ServerVersion),
-                     m_ServerVersion);
+  download.StartLoad(fmt::format("{}/Zip{}.zab", m_ServerResRootPath, m_ServerVersion), m_ServerVersion);
   m_LoadState = 0;
 }
 

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/core/Nullable.h"
 #include "engine/scene/Component.h"
 #include "engine/scene/Routine.h"
 #include "update/UpdateCallbacks.h"
@@ -55,7 +56,7 @@ class ZipUpdater : public Component {
 
   std::string m_StreamResRootPath;
   std::string m_LocalResRootPath;
-  std::optional<std::string> m_ServerResRootPath;
+  Nullable<std::string> m_ServerResRootPath;
   int m_CurrentUpdateSize = 0;
   int m_UpdatedSize = 0;
   int m_LocalVersion = 0;

@@ -42,7 +42,7 @@ void AssetUpdater::ResetCounters() {
 
 void AssetUpdater::DropServerList() {
   PATCHABLE(this);
-  m_ServerRVLDic.reset();
+  m_ServerRVLDic = {};
   m_UpdateResList.clear();
 }
 
@@ -123,13 +123,15 @@ bool AssetUpdater::TakeServerList(HttpRequest& request) {
 
 Routine AssetUpdater::CompareWithRVL() {
   PATCHABLE_ROUTINE(this);
-  if (m_LocalRVLDic) {
+  // Compared with none, all files would go.
+  if (!m_ServerRVLDic.IsThere()) throw Error("no list of the server's resources");
+  if (m_LocalRVLDic.IsThere()) {
     std::vector<std::string> gone;
-    for (const auto& [name, asset] : *m_LocalRVLDic)
-      if (!m_ServerRVLDic.value().contains(name)) gone.push_back(name);
+    for (const auto& [name, asset] : m_LocalRVLDic)
+      if (!m_ServerRVLDic.contains(name)) gone.push_back(name);
     co_await DeleteLowVersionRes(std::move(gone));
   }
-  m_UpdateResList = ResVersionList::Missing(m_LocalRVLDic.value_or(AssetTable()), m_ServerRVLDic.value());
+  m_UpdateResList = ResVersionList::Missing(m_LocalRVLDic, m_ServerRVLDic);
   for (const Own<VersionAssetData>& asset : m_UpdateResList)
     m_CurrentUpdateSize = AddKilobytes(m_CurrentUpdateSize, *asset);
   m_UpdateTotalNumber = int(m_UpdateResList.size());
@@ -138,8 +140,8 @@ Routine AssetUpdater::CompareWithRVL() {
 Routine AssetUpdater::DeleteLowVersionRes(std::vector<std::string> list) {
   PATCHABLE_ROUTINE(this, list);
   for (const std::string& name : list) {
-    mReplaced.push_back(m_LocalRVLDic.value().at(name));
-    m_LocalRVLDic->unordered_erase(name);
+    mReplaced.push_back(m_LocalRVLDic.at(name));
+    m_LocalRVLDic.unordered_erase(name);
   }
   co_await NextFrame();
 }
@@ -162,8 +164,8 @@ bool AssetUpdater::CheckDataValid(const Own<VersionAssetData>& data, const std::
 
 void AssetUpdater::UpdateLocalRVL(const Own<VersionAssetData>& data) {
   PATCHABLE(this, data);
-  if (!m_LocalRVLDic) m_LocalRVLDic.emplace();
-  if (Own<VersionAssetData> earlier = std::exchange((*m_LocalRVLDic)[data->name], data))
+  if (!m_LocalRVLDic.IsThere()) m_LocalRVLDic.clear();
+  if (Own<VersionAssetData> earlier = std::exchange(m_LocalRVLDic[data->name], data))
     mReplaced.push_back(earlier);
   ++mUnrecorded;
 }
@@ -190,10 +192,10 @@ void AssetUpdater::RetryOrGiveUp(int attempts, int64_t code) {
 
 bool AssetUpdater::WriteLocalRVL() {
   PATCHABLE(this);
-  if (!m_LocalRVLDic || m_LocalRVLDic->empty()) return true;
+  if (m_LocalRVLDic.empty()) return true;
   try {
     FlushFiles(mWritten);
-    ReplaceFile(m_LocalResRootPath + "/" + GetRVL(), ResVersionList::ToXml(m_LocalVersion, *m_LocalRVLDic));
+    ReplaceFile(m_LocalResRootPath + "/" + GetRVL(), ResVersionList::ToXml(m_LocalVersion, m_LocalRVLDic));
   } catch (const std::exception& error) {
     LogManager::LogError(error.what());
     return false;
@@ -208,7 +210,7 @@ bool AssetUpdater::WriteLocalRVL() {
 void AssetUpdater::DeleteReplaced() {
   PATCHABLE(this);
   std::unordered_set<std::string> used;
-  for (const auto& [name, asset] : m_LocalRVLDic.value()) used.insert(FileOf(*asset, asset->md5));
+  for (const auto& [name, asset] : m_LocalRVLDic) used.insert(FileOf(*asset, asset->md5));
   for (const Own<VersionAssetData>& asset : std::exchange(mReplaced, {})) {
     std::string file = FileOf(*asset, asset->md5);
     if (auto place = ResourceFolder::Place(m_LocalResRootPath, file); place && !used.contains(file))
@@ -242,7 +244,7 @@ void AssetUpdater::EndUpdate() {
 
 void AssetUpdater::RemoveUpdater() {
   PATCHABLE(this);
-  m_LocalRVLDic.reset();
+  m_LocalRVLDic = {};
   DropServerList();
   SceneObject::Destroy(*this);
 }

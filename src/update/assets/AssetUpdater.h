@@ -83,8 +83,8 @@ class AssetUpdater : public Component {
   int m_UpdateTotalNumber = 0;
   std::string m_LocalVersion;
   std::string m_ServerVersion;
-  std::optional<AssetTable> m_LocalRVLDic;
-  std::optional<AssetTable> m_ServerRVLDic;
+  Nullable<AssetTable> m_LocalRVLDic;
+  Nullable<AssetTable> m_ServerRVLDic;
   AssetQueue m_UpdateResList;  // the first is being fetched
 
   // Since the list was last written.

@@ -41,8 +41,8 @@ void HighResUpdater::PrepareResource() {
 
 Routine HighResUpdater::CheckLocalAssets() {
   PATCHABLE_ROUTINE(this);
-  if (!m_LocalRVLDic) co_await ParserLocalRVL();
-  CheckLocalFinished(m_LocalRVLDic.has_value());
+  if (!m_LocalRVLDic.IsThere()) co_await ParserLocalRVL();
+  CheckLocalFinished(m_LocalRVLDic.IsThere());
 }
 
 void HighResUpdater::CheckLocalFinished(bool update) {
@@ -61,7 +61,7 @@ void HighResUpdater::CheckUpdater() {
 
 Routine HighResUpdater::OnUpdateVersionRes() {
   PATCHABLE_ROUTINE(this);
-  if (!m_LocalRVLDic) co_await ParserLocalRVL();
+  if (!m_LocalRVLDic.IsThere()) co_await ParserLocalRVL();
   std::string address = m_ServerResRootPath + "/" + GetServerRVL();
   Own<HttpRequest> request = HttpRequest::Get(ComTool::FormatTickUrl(address), kPackTimeoutSeconds);
   co_await request->Answer();

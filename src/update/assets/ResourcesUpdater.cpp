@@ -52,8 +52,8 @@ void ResourcesUpdater::PrepareResource() {
 
 Routine ResourcesUpdater::MoveStreamingAssets() {
   PATCHABLE_ROUTINE(this);
-  if (!m_LocalRVLDic) co_await ParserLocalRVL();
-  if (m_LocalRVLDic || CopyPackagedList()) co_return MoveResFinished();
+  if (!m_LocalRVLDic.IsThere()) co_await ParserLocalRVL();
+  if (m_LocalRVLDic.IsThere() || CopyPackagedList()) co_return MoveResFinished();
   mCheckLocalRVL = false;
   CheckErrorEvent(kListNotCopied);
 }
@@ -118,14 +118,14 @@ void ResourcesUpdater::CheckUpdater() {
 
 Routine ResourcesUpdater::OnUpdateAppVersionRes() {
   PATCHABLE_ROUTINE(this);
-  if (!m_LocalRVLDic) co_await ParserLocalRVL();
+  if (!m_LocalRVLDic.IsThere()) co_await ParserLocalRVL();
   if (!mCheckLocalRVL) co_return;
   std::string address = m_ServerResRootPath + "/" + GetServerAppRVL();
   Own<HttpRequest> request = HttpRequest::Get(ComTool::FormatTickUrl(address), kListTimeoutSeconds);
   co_await request->Answer();
   if (request->IsError()) Log::Information("OnUpdateAppVersionRes error:" + address);
   if (!TakeServerList(*request)) co_return FailCheck("error_load_appversionxml", address, *request);
-  m_ServerRVLDic.reset();  // only its version counts
+  m_ServerRVLDic = {};  // only its version counts
   if (!CompareVersion(m_LocalVersion, m_ServerVersion)) co_return co_await OnUpdateVersionRes();
   LoadingManager::Instance->FirstLoadingStyle = true;
   EndUpdate();
@@ -133,7 +133,7 @@ Routine ResourcesUpdater::OnUpdateAppVersionRes() {
 
 Routine ResourcesUpdater::OnUpdateVersionRes() {
   PATCHABLE_ROUTINE(this);
-  if (!m_LocalRVLDic) co_await ParserLocalRVL();
+  if (!m_LocalRVLDic.IsThere()) co_await ParserLocalRVL();
   if (!mCheckLocalRVL) co_return;
   std::string address = m_ServerResRootPath + "/" + GetServerRVL();
   Own<HttpRequest> request = HttpRequest::Get(ComTool::FormatTickUrl(address), kListTimeoutSeconds);
@@ -210,14 +210,14 @@ void ResourcesUpdater::Record(const Own<VersionAssetData>& data) {
   PATCHABLE(this, data);
   constexpr size_t kFewestAtOnce = 500;
   UpdateLocalRVL(data);
-  if (mUnrecorded >= std::max(kFewestAtOnce, m_LocalRVLDic.value().size() / 2)) WriteLocalRVL();
+  if (mUnrecorded >= std::max(kFewestAtOnce, m_LocalRVLDic.size() / 2)) WriteLocalRVL();
 }
 
 // The client runs what the list says: it doesn't start on one that lacks the new assets.
 void ResourcesUpdater::EndUpdate() {
   PATCHABLE(this);
   std::string before = std::exchange(m_LocalVersion, m_ServerVersion);
-  bool isCurrent = before == m_ServerVersion && !m_ServerRVLDic;
+  bool isCurrent = before == m_ServerVersion && !m_ServerRVLDic.IsThere();
   if (!isCurrent && !WriteLocalRVL() && mUnrecorded > 0) {
     m_LocalVersion = before;
     return WriteErrorEvent(kAssetNotWritten);

@@ -215,11 +215,11 @@ Routine WebStreamManager::LoadWWWStream(std::string path, LoadWebConfigComplete 
 
 void WebStreamManager::LoadServerStatusComplete(const Own<ServerStatusManager::ServerList>& list) {
   PATCHABLE(this, list);
-  if (list && list->Err.value_or("").empty()) {
+  if (list && list->Err.empty()) {
     GlobalData::ServerList = list;
     return mLoadAllWebConfigComplete();
   }
-  if (list) LogManager::LogError("Load ServerStatus Failed Err:", *list->Err);
+  if (list) LogManager::LogError("Load ServerStatus Failed Err:", list->Err);
   LoadLocalServerList();
 }
 

@@ -2,6 +2,7 @@
 
 #include <optional>
 
+#include "engine/core/Nullable.h"
 #include "world/checks/CheckerBase.h"
 #include "world/checks/PlayerClimbingTreeData.h"
 
@@ -23,7 +24,7 @@ class PlayerClimbHandleChecker : public CheckerBase {
 
   HIDDEN bool FindPoint(const Vector3& position, bool atTop) const;
 
-  std::optional<std::vector<Own<PlayerClimbingItem>>> mPlayerClimbingItem;
+  Nullable<std::vector<Own<PlayerClimbingItem>>> mPlayerClimbingItem;
 };
 
 }  // namespace game

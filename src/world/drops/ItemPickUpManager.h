@@ -5,6 +5,7 @@
 #include <unordered_map>
 #include <vector>
 
+#include "engine/core/Nullable.h"
 #include "engine/core/Value.h"
 #include "engine/scene/Component.h"
 #include "world/drops/PickUpData.h"
@@ -33,7 +34,7 @@ class ItemPickUpManager : public Component {
   // What is dropped (ItemPickUpManagerMessage.cpp).
   void OnDropItemMsg(const VarList& args);
   void AddItemInfo(const VarList& args);
-  bool GetItemData(const VarList& args, std::optional<Drops>& list, bool& isBox, bool& isBoss);
+  bool GetItemData(const VarList& args, Nullable<Drops>& list, bool& isBox, bool& isBoss);
   bool NeedShowBossDropItems() const;
   int GetEquipColor(int equipStar) const;
   // Each entry has "sprName", the item's id, "count" and "bind"; what is missing counts as 0.

@@ -45,20 +45,19 @@ void ItemPickUpManager::OnDropItemMsg(const VarList& args) {
 
 void ItemPickUpManager::AddItemInfo(const VarList& args) {
   PATCHABLE(this, args);
-  std::optional<Drops> list;
+  Nullable<Drops> list;
   bool isBox = false, isBoss = false;
-  if (!GetItemData(args, list, isBox, isBoss) || !list) return;
-  isBoss ? AddItemBoxPickUP(*list) : AdditemPickUP(*list);
+  if (!GetItemData(args, list, isBox, isBoss) || !list.IsThere()) return;
+  isBoss ? AddItemBoxPickUP(list) : AdditemPickUP(list);
 }
 
-bool ItemPickUpManager::GetItemData(const VarList& args, std::optional<Drops>& list, bool& isBox,
-                                    bool& isBoss) {
+bool ItemPickUpManager::GetItemData(const VarList& args, Nullable<Drops>& list, bool& isBox, bool& isBoss) {
   PATCHABLE(this, args, list, isBox, isBoss);
   enum { kDropper = 2, kSplit, kEntries, kFirstEntry };
   enum { kId, kAmount, kBind, kEntrySize };
   constexpr int kMostPieces = 500;  // of one message
 
-  list.reset();
+  list.Drop();
   isBox = false;
   ObjID dropper = args.GetObject(kDropper);
   if (dropper.IsNull()) return false;
@@ -71,7 +70,7 @@ bool ItemPickUpManager::GetItemData(const VarList& args, std::optional<Drops>& l
     GoldDropPackData::GetDropPackByNpcType(unit->NpcType);  // loads the table, for scripts
   isBoss = unit->IsBoss;
 
-  list.emplace();
+  list.clear();
   int entries = std::min(args.GetInt(kEntries), (args.GetCount() - kFirstEntry) / kEntrySize);
   if (entries <= 0) return true;
   int pieces = std::min(args.GetInt(kSplit), std::max(kMostPieces / entries, 1));
@@ -82,9 +81,9 @@ bool ItemPickUpManager::GetItemData(const VarList& args, std::optional<Drops>& l
     if (!drop) {
       LogManager::LogError("custom message 354: there is no item ", args.GetInt64(at + kId));
     } else if (drop->bMoney) {
-      AppendPieces(*drop, pieces, at + kEntrySize, *list);
+      AppendPieces(*drop, pieces, at + kEntrySize, list);
     } else {
-      list->push_back(drop);
+      list.push_back(drop);
       if (IsWorthShowing(*drop)) shown.push_back(ToValue(drop));
     }
   }

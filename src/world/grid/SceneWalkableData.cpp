@@ -11,9 +11,9 @@ class WalkableReader {
  public:
   explicit WalkableReader(const AuthoredElement& root) : mGrid(root) {
     mGrid.GiveMeasures(*data);
-    data->MainWalkDataList.emplace();
+    data->MainWalkDataList.clear();
     for (int x = 0; x < mGrid.cells.width; ++x) {
-      MainWalkDataOneLine& line = *data->MainWalkDataList->emplace_back(Make<MainWalkDataOneLine>());
+      MainWalkDataOneLine& line = *data->MainWalkDataList.emplace_back(Make<MainWalkDataOneLine>());
       line.WalkMarkerLineList.resize(mGrid.cells.height, PointWalkableData::DEF_MARKER);
       line.FloorHeightLineList.resize(mGrid.cells.height, PointWalkableData::INVALID_HEIGHT);
       line.SpaceHeightLineList.resize(mGrid.cells.height);
@@ -29,23 +29,25 @@ class WalkableReader {
       }
     }
     ReadPathPoints(pathPoints);
-    Unzip(mFloors, data->PointWalkDataIndexList.emplace(), data->WalkableDataList.emplace());
-    Unzip(mPathPoints, data->PathPointIndexList.emplace(), data->FindPathPointList.emplace());
+    Unzip(mFloors, data->PointWalkDataIndexList, data->WalkableDataList);
+    Unzip(mPathPoints, data->PathPointIndexList, data->FindPathPointList);
   }
 
   const Own<SceneWalkableData> data = Make<SceneWalkableData>();
 
  private:
   template <class Record>
-  static void Unzip(const std::map<uint32_t, Record>& records, std::vector<uint32_t>& keys,
-                    std::vector<Record>& values) {
+  static void Unzip(const std::map<uint32_t, Record>& records, Nullable<std::vector<uint32_t>>& keys,
+                    Nullable<std::vector<Record>>& values) {
+    keys.clear();
+    values.clear();
     for (const auto& [key, value] : records) {
       keys.push_back(key);
       values.push_back(value);
     }
   }
 
-  MainWalkDataOneLine& LineOf(Cell cell) { return *(*data->MainWalkDataList)[cell.x]; }
+  MainWalkDataOneLine& LineOf(Cell cell) { return *data->MainWalkDataList[cell.x]; }
 
   void ReadLayer(const AuthoredElement& element) {
     constexpr int kFloorCost = 64;  // a record of its own for each cell
@@ -94,8 +96,8 @@ class WalkableReader {
 
   std::vector<uint32_t>& LinksOf(uint32_t index) {
     Own<PathPointData>& point = mPathPoints[index];
-    if (!point) (point = Make<PathPointData>())->CurPointToPointIndexList.emplace();
-    return *point->CurPointToPointIndexList;
+    if (!point) (point = Make<PathPointData>())->CurPointToPointIndexList.clear();
+    return point->CurPointToPointIndexList;
   }
 
   AuthoredGrid mGrid;
@@ -122,7 +124,7 @@ void MainWalkDataOneLine::ClearData() {
 
 void PathPointData::Clear() {
   PATCHABLE(this);
-  CurPointToPointIndexList.reset();
+  CurPointToPointIndexList.Drop();
 }
 
 }  // namespace game

@@ -4,6 +4,7 @@
 #include <vector>
 
 #include "engine/assets/Asset.h"
+#include "engine/core/Nullable.h"
 #include "engine/scene/Component.h"
 #include "world/grid/PointWalkableData.h"
 
@@ -21,8 +22,7 @@ class MainWalkDataOneLine : public Object {
 
 class PathPointData : public Object {
  public:
-  std::optional<std::vector<uint32_t>>
-      CurPointToPointIndexList;  // the path points that this one is linked to
+  Nullable<std::vector<uint32_t>> CurPointToPointIndexList;  // the path points that this one is linked to
 
   void Clear();
 };
@@ -33,13 +33,13 @@ class SceneWalkableData : public Asset {
   uint16_t SceneWidth = 0;  // in metres
   uint16_t SceneHeight = 0;
   float GridSize = 0;
-  uint8_t MaxFloor = 0;                                                   // with the ground
-  std::optional<std::vector<Own<MainWalkDataOneLine>>> MainWalkDataList;  // by x index
+  uint8_t MaxFloor = 0;                                              // with the ground
+  Nullable<std::vector<Own<MainWalkDataOneLine>>> MainWalkDataList;  // by x index
   // Two pairs of lists: point indices, and what those cells have.
-  std::optional<std::vector<uint32_t>> PointWalkDataIndexList;
-  std::optional<std::vector<Own<PointWalkableData>>> WalkableDataList;
-  std::optional<std::vector<uint32_t>> PathPointIndexList;
-  std::optional<std::vector<Own<PathPointData>>> FindPathPointList;
+  Nullable<std::vector<uint32_t>> PointWalkDataIndexList;
+  Nullable<std::vector<Own<PointWalkableData>>> WalkableDataList;
+  Nullable<std::vector<uint32_t>> PathPointIndexList;
+  Nullable<std::vector<Own<PathPointData>>> FindPathPointList;
 };
 
 // The authors' marks on scene objects; they do nothing in the client.

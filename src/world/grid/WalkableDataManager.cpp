@@ -6,11 +6,9 @@
 namespace game {
 
 template <class Record>
-static void Zip(const std::optional<std::vector<uint32_t>>& keys,
-                const std::optional<std::vector<Record>>& values,
+static void Zip(const Nullable<std::vector<uint32_t>>& keys, const Nullable<std::vector<Record>>& values,
                 std::unordered_map<uint32_t, Record>& records) {
-  if (!keys || !values) return;
-  for (size_t i = 0; i < std::min(keys->size(), values->size()); ++i) records[(*keys)[i]] = (*values)[i];
+  for (size_t i = 0; i < std::min(keys.size(), values.size()); ++i) records[keys[i]] = values[i];
 }
 
 WalkableDataManager& WalkableDataManager::Instance() {
@@ -45,7 +43,7 @@ bool WalkableDataManager::ResolveSceneWalkableData(const Own<Object>& walkableDa
   mGridSize = grid->size;
   mDataWidth = uint16_t(grid->width);
   mDataHeight = uint16_t(grid->height);
-  if (data->MainWalkDataList) ReadGround(*data->MainWalkDataList);
+  if (data->MainWalkDataList.IsThere()) ReadGround(data->MainWalkDataList);
   Zip(data->PointWalkDataIndexList, data->WalkableDataList, WalkableDataDic);
   Zip(data->PathPointIndexList, data->FindPathPointList, PathPointDataDic);
   return true;
@@ -143,8 +141,7 @@ PointWalkableData* WalkableDataManager::GetPointWalkableData(int row, int col) c
 const std::vector<uint32_t>* WalkableDataManager::GetPathPointLinkPoint(uint32_t index) const {
   PATCHABLE(this, index);
   const Own<PathPointData>* point = Lookup(PathPointDataDic, index);
-  return point && *point && (*point)->CurPointToPointIndexList ? &*(*point)->CurPointToPointIndexList
-                                                               : nullptr;
+  return point && *point ? (*point)->CurPointToPointIndexList.OrNull() : nullptr;
 }
 
 }  // namespace game

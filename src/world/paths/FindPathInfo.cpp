@@ -3,8 +3,8 @@
 namespace game {
 
 FindPathInfo::FindPathInfo(int type, int64_t npcId, const std::optional<Vector3>& pos, int sceneId,
-                           const Value& data, const Value& conf, bool isDoGroup,
-                           const std::optional<std::string>& panel, const ObjID& npcIdent, bool isAuto)
+                           const Value& data, const Value& conf, bool isDoGroup, const std::string& panel,
+                           const ObjID& npcIdent, bool isAuto)
     : type(type),
       npcId(npcId),
       pos(pos),

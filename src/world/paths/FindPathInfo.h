@@ -3,6 +3,7 @@
 #include <optional>
 #include <string>
 
+#include "engine/core/Nullable.h"
 #include "engine/core/Value.h"
 #include "engine/core/math/Math.h"
 #include "net/values/ObjID.h"
@@ -29,8 +30,8 @@ class FindPathInfo : public Object {
  public:
   FindPathInfo() = default;
   FindPathInfo(int type, int64_t npcId, const std::optional<Vector3>& pos, int sceneId, const Value& data,
-               const Value& conf, bool isDoGroup, const std::optional<std::string>& panel,
-               const ObjID& npcIdent, bool isAuto);
+               const Value& conf, bool isDoGroup, const std::string& panel, const ObjID& npcIdent,
+               bool isAuto);
 
   int type = FindPathType_None;
   int64_t npcId = 0;
@@ -39,7 +40,7 @@ class FindPathInfo : public Object {
   Value data;       // the caller's: a quest's state, a statue's id, a unit
   Value conf;       // a table's row
   bool isDoGroup = false;
-  std::optional<std::string> panel;  // to open on arrival
+  Nullable<std::string> panel;  // to open on arrival
   ObjID npcIdent;
   bool auto_ = false;  // `auto` to scripts
 };

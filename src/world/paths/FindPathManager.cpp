@@ -10,9 +10,8 @@ void FindPathManager::OnCreated() {
 }
 
 void FindPathManager::FindPathByLua(int type, int64_t npcId, const Vector3& pos, int sceneId,
-                                    const Value& data, const Value& conf,
-                                    const std::optional<std::string>& panel, bool isDoGroup,
-                                    const ObjID& npcIdent, bool isAuto) {
+                                    const Value& data, const Value& conf, const std::string& panel,
+                                    bool isDoGroup, const ObjID& npcIdent, bool isAuto) {
   PATCHABLE(this, type, npcId, pos, sceneId, data, conf, panel, isDoGroup, npcIdent, isAuto);
   FindPathByLua(
       Make<FindPathInfo>(type, npcId, pos, sceneId, data, conf, isDoGroup, panel, npcIdent, isAuto));
@@ -25,9 +24,8 @@ void FindPathManager::FindPathByLua(const Own<FindPathInfo>& info) {
 }
 
 void FindPathManager::SetLuaFindPathData(int type, int64_t npcId, const Vector3& pos, int sceneId,
-                                         const Value& data, const Value& conf,
-                                         const std::optional<std::string>& panel, bool isDoGroup,
-                                         const ObjID& ident, bool isAuto) {
+                                         const Value& data, const Value& conf, const std::string& panel,
+                                         bool isDoGroup, const ObjID& ident, bool isAuto) {
   PATCHABLE(this, type, npcId, pos, sceneId, data, conf, panel, isDoGroup, ident, isAuto);
   SetLuaFindPathData(
       Make<FindPathInfo>(type, npcId, pos, sceneId, data, conf, isDoGroup, panel, ident, isAuto));

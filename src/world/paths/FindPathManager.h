@@ -14,13 +14,13 @@ class FindPathManager : public Component {
 
   // A walk now: "EventFindPathByLua".
   void FindPathByLua(int type, int64_t npcId, const Vector3& pos, int sceneId, const Value& data,
-                     const Value& conf, const std::optional<std::string>& panel, bool isDoGroup,
-                     const ObjID& npcIdent, bool isAuto = true);
+                     const Value& conf, const std::string& panel, bool isDoGroup, const ObjID& npcIdent,
+                     bool isAuto = true);
   void FindPathByLua(const Own<FindPathInfo>& info);
   // A walk once the role is in the target's scene: "EventSetLuaFindPathData".
   void SetLuaFindPathData(int type, int64_t npcId, const Vector3& pos, int sceneId, const Value& data,
-                          const Value& conf, const std::optional<std::string>& panel, bool isDoGroup,
-                          const ObjID& ident, bool isAuto = true);
+                          const Value& conf, const std::string& panel, bool isDoGroup, const ObjID& ident,
+                          bool isAuto = true);
   void SetLuaFindPathData(const Own<FindPathInfo>& info);
   void LuaStopAutoMove();
   void ClearCSFindPathData();  // without telling the scripts

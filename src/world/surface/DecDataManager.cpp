@@ -56,11 +56,11 @@ bool DecDataManager::ResolveDecData(const Own<Object>& decData) {
   mGridSize = grid->size;
   mDataWidth = uint16_t(grid->width);
   mDataHeight = uint16_t(grid->height);
-  if (!data->DecDataList) return true;
+  if (!data->DecDataList.IsThere()) return true;
 
   DecMarker = Make<ByteCells>(mDataWidth, mDataHeight);
-  for (int x = 0; x < mDataWidth && x < std::ssize(*data->DecDataList); ++x) {
-    const DecData* row = (*data->DecDataList)[x].Get();
+  for (int x = 0; x < mDataWidth && x < std::ssize(data->DecDataList); ++x) {
+    const DecData* row = data->DecDataList[x].Get();
     for (int z = 0; row && z < mDataHeight && z < std::ssize(row->DecLineList); ++z)
       DecMarker->Set(x, z, row->DecLineList[z]);
   }

@@ -9,7 +9,8 @@ static Own<Object> MakeSurfaceData(const AuthoredElement& root) {
   AuthoredGrid grid(root);
   Own<SceneDecData> data = Make<SceneDecData>();
   grid.GiveMeasures(*data);
-  std::vector<Own<DecData>>& rows = data->DecDataList.emplace();
+  Nullable<std::vector<Own<DecData>>>& rows = data->DecDataList;
+  rows.clear();
   for (int x = 0; x < grid.cells.width; ++x)
     rows.emplace_back(Make<DecData>())->DecLineList.resize(grid.cells.height);
   for (const AuthoredElement& area : root.Children()) {

@@ -4,6 +4,7 @@
 #include <vector>
 
 #include "engine/assets/Asset.h"
+#include "engine/core/Nullable.h"
 
 namespace game {
 
@@ -22,7 +23,7 @@ class SceneDecData : public Asset {
   uint16_t SceneHeight = 0;
   float GridSize = 0;
   uint8_t MaxFloor = 0;
-  std::optional<std::vector<Own<DecData>>> DecDataList;  // by x index
+  Nullable<std::vector<Own<DecData>>> DecDataList;  // by x index
 };
 
 }  // namespace game

@@ -26,7 +26,7 @@ TEST_F(QFileUtilsTest, WritesOnlyFilesThatExist) {
   Files::CreateFile(file);
   EXPECT_EQ(Files::ReadLine(file), std::nullopt);
   EXPECT_TRUE(Files::Write(file, "a longer text"));
-  EXPECT_FALSE(Files::Write(file, {}));
+  EXPECT_FALSE(Files::Write(file, kAbsentText));
   EXPECT_TRUE(Files::WriteBytes(file, std::vector<uint8_t>{'o', 'n', 'e', '\r', '\n'}));
   EXPECT_TRUE(Files::WriteLine(file, "two"));
   EXPECT_EQ(Files::Read(file), "one\r\ntwo\n");

@@ -34,7 +34,7 @@ TEST_F(ItemDataTest, ReadsTheCatalogueAndAChannelsVersion) {
   EXPECT_EQ(Item(1).IsSell, 1);
   EXPECT_EQ(Item(1).CapitalType, -1);
   EXPECT_EQ(Item(1).Resource, "Prefab/Effect/Common/fx_diaoluo_bag");
-  EXPECT_EQ(Item(1).Way, std::nullopt);
+  EXPECT_FALSE(Item(1).Way.IsThere());
   EXPECT_EQ(Item(1).EffectValue1(), "");
   EXPECT_FALSE(Item(2).IsClip);
   EXPECT_EQ(Text(Item(2).SelectItemList), "3 of 601, 1 of 602, ");

@@ -42,10 +42,10 @@ TEST_F(QuestSideTablesTest, AnswersAndTalksAreGrouped) {
   PutTable("talk", "<talks><talk ID='7'/><talk ID='07'/><talk ID='7' RuleControl='1'/></talks>");
   QuestAdventureData().Init();
   TalkData().Init();
-  const auto& answers = *QuestAdventureData::GetAdventureItemByID(1)->AnswerList;
+  const auto& answers = QuestAdventureData::GetAdventureItemByID(1)->AnswerList;
   ASSERT_EQ(answers.size(), 2);
   EXPECT_EQ(std::tuple(answers[1].Type, answers[1].BtnTxt, answers[1].TalkId), std::tuple(5, "No", 3));
-  EXPECT_FALSE(QuestAdventureData::GetAdventureItemByID(2)->AnswerList);
+  EXPECT_FALSE(QuestAdventureData::GetAdventureItemByID(2)->AnswerList.IsThere());
   EXPECT_EQ(QuestAdventureData::RandomATeacher(), 0);
   ASSERT_EQ(TalkData::GetTalkItemList("7")->size(), 2);
   EXPECT_FALSE(TalkData::GetTalkItemList("7")->at(1)->LookPlayer);

@@ -25,7 +25,7 @@ TEST_F(UICapitalDataTest, AnswersThePanelsCurrencies) {
   EXPECT_EQ(tab, 2);
   EXPECT_EQ(capital, 0);
 
-  std::optional<std::string> type = "as it was";
+  Nullable<std::string> type = "as it was";
   int link = 1;
   UICapitalData::GetCaptalIDByTabID("Store", 3, type, link);
   EXPECT_EQ(type, "as it was");

@@ -30,8 +30,7 @@ extern "C" int LLVMFuzzerTestOneInput(const uint8_t* data, size_t size) {
     Mounter::CutParts(kFuzzedOutfit, named, [](const std::string&, bool) {});
     Mounter::ChangeJewelry(worn, text, putOff);
     // He wears just what the text names.
-    if (worn.has_value() != named.has_value() || (worn && !std::ranges::is_permutation(*worn, *named)))
-      abort();
+    if (worn.IsThere() != named.IsThere() || !std::ranges::is_permutation(worn, named)) abort();
   }
   FashionData::mFashionDic.erase(kFuzzedOutfit);
   FashionPartData::mFashionDic.clear();

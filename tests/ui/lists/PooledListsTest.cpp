@@ -52,7 +52,7 @@ class PooledListsTest : public PanelTest {
     std::string text;
     for (const Ref<Cell>& cell : cells) {
       Vector2 place = cell->Rect()->AnchoredPosition();
-      text += fmt::format("{}({} {}){} ", *cell->Data()->Name, place.x, std::abs(place.y),
+      text += fmt::format("{}({} {}){} ", cell->Data()->Name, place.x, std::abs(place.y),
                           cell->Select() ? "*" : "");
     }
     return text;

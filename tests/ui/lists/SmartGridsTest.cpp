@@ -120,7 +120,7 @@ TEST_F(SmartGridsTest, WhatIsAskedBeforeTheTemplateHasComeIsDoneThen) {
   list->setData(Numbers(14), std::nullopt);  // the place stays
   EXPECT_EQ(SeenAt(*list, {150, 150})->number, 13);
   EXPECT_FALSE(SeenAt(*list, {250, 150}));
-  list->setData(std::nullopt, false);
+  list->setData({}, false);
   EXPECT_EQ(Content().LocalScale(), Vector3(0));
   list->destroy();
   Frame();

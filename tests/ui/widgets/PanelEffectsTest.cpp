@@ -61,7 +61,8 @@ TEST_F(PanelEffectsTest, APlayedEffectWaitsFliesAndEnds) {
   Show("<Object name='Slot' look='Picture'/>");
   UIEffectPlayManager& effects = *UIEffectPlayManager::Instance;
   Transform* slot = &At<Transform>("Slot");
-  uint64_t flying = effects.PlayUIMoveEffect(kGlow, slot, 0.5f, 1, {-100, 0, 0}, {100, 0, 0}, {}, true, 10);
+  uint64_t flying =
+      effects.PlayUIMoveEffect(kGlow, slot, 0.5f, 1, {-100, 0, 0}, {100, 0, 0}, kAbsentText, true, 10);
   Frames(15);
   EXPECT_TRUE(effects.HasWaitEffectByID(flying));
   Frames(20);
@@ -70,8 +71,8 @@ TEST_F(PanelEffectsTest, APlayedEffectWaitsFliesAndEnds) {
   Frames(20);
   EXPECT_FALSE(effects.HasWaitEffectByIDBoth(flying));
 
-  uint64_t staying = effects.PlayUIEffect(kGlow, slot, 0, -1, {}, false, 0);
-  uint64_t leaving = effects.PlayUIEffect(kGlow, slot, 0, -1, {}, true, 0);
+  uint64_t staying = effects.PlayUIEffect(kGlow, slot, 0, -1, kAbsentText, false, 0);
+  uint64_t leaving = effects.PlayUIEffect(kGlow, slot, 0, -1, kAbsentText, true, 0);
   effects.ClearEffect(true, true);
   Frames(40);
   EXPECT_TRUE(effects.HasPlayingEffectByID(staying));

@@ -29,7 +29,7 @@ TEST_F(NpcTablesTest, ALaterRowWinsButForItsShadow) {
   EXPECT_EQ(row.LockOffset, 0.8f);
   EXPECT_THAT(row.QuestLimit(), ElementsAre(3, 0, 5));
   EXPECT_THAT(row.TriggerType, ElementsAre(""));
-  EXPECT_FALSE(row.TaskIds);
+  EXPECT_FALSE(row.TaskIds.IsThere());
   EXPECT_TRUE(NoShadowNpcData::GetInfoByCfgID(7)->NoCastShadow);
   EXPECT_TRUE(Logged("ID is repeat please subtitute: 7"));
 
@@ -44,7 +44,7 @@ TEST_F(NpcTablesTest, ALineMayLeaveOutItsLaterParts) {
              "BubbleSpeak='3'/></func_npc_options>"),
       {});
   FuncNpcOptionItem& option = *FuncNpcOptionData::GetNpcFunctionOption(1);
-  const auto& lines = option.bubbleTalk().value();
+  const auto& lines = option.bubbleTalk();
   ASSERT_EQ(lines.size(), 2);
   EXPECT_EQ(std::tuple(lines[0]->defaultTalk, lines[0]->ActionName, lines[0]->ActionTime),
             std::tuple("t1", "Wave", 2.5f));

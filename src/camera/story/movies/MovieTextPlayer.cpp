@@ -24,16 +24,16 @@ void MovieTextPlayer::PlayMovieText(int movieID) {
   PATCHABLE(this, movieID);
   cItem = Own<CaptionItem>(CaptionsData::GetTimelineItem(movieID));
   mdurationTime = float(Time::Game());
-  forceStop = !cItem || !cItem->timeLines || cItem->timeLines->empty();
+  forceStop = !cItem || !cItem->timeLines.IsThere() || cItem->timeLines.empty();
   if (forceStop) return;
-  timelineCount = int(cItem->timeLines->size());
+  timelineCount = int(cItem->timeLines.size());
   TakeLine();
   bRunning = true;
 }
 
 void MovieTextPlayer::TakeLine() {
-  bool exists = cItem && cItem->timeLines && timelineIndex < timelineCount;
-  currentTimeline = exists ? cItem->timeLines->at(timelineIndex) : nullptr;
+  bool exists = cItem && cItem->timeLines.IsThere() && timelineIndex < timelineCount;
+  currentTimeline = exists ? cItem->timeLines.at(timelineIndex) : nullptr;
 }
 
 void MovieTextPlayer::OnFrame() {

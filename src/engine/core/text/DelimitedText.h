@@ -86,7 +86,9 @@ struct DelimitedForm<std::optional<T>> {
 };
 
 template <class T>
-struct DelimitedForm<Nullable<T>> : DelimitedForm<T> {};
+struct DelimitedForm<Nullable<T>> {
+  static Nullable<T> Read(const DelimitedText& value) { return DelimitedForm<std::optional<T>>::Read(value); }
+};
 
 // The first numbers of the text; zero when it has fewer.
 template <int size>

@@ -35,7 +35,7 @@ void FashionAvatarUtil::PreviewLoadData(int fashionID, const std::string& fashio
 
 void FashionAvatarUtil::SetModel(SceneObject* model) {
   PATCHABLE(this, model);
-  if (model != mModel.Get()) mOldColor.reset();  // a new model has neither colour nor cuts yet
+  if (model != mModel.Get()) mOldColor.Drop();  // a new model has neither colour nor cuts yet
   mModel = model;
   if (WaitingWeapon < 0) return;
   PutOnSingleWeapon(WaitingWeapon);
@@ -52,7 +52,7 @@ void FashionAvatarUtil::ClearFashion() {
   PATCHABLE(this);
   if (mModel) mModel->Destroy();
   mModel = nullptr;
-  mOldColor.reset();
+  mOldColor.Drop();
   mPreFashionID = 0;
   mJob = 0;
   mPreModelID = mPreFashionParts = mPreJewelryParts = "";
@@ -65,7 +65,7 @@ void FashionAvatarUtil::Destroy() {
   mCutter = nullptr;
   mModel = nullptr;
   matFashionColor = nullptr;
-  mJewelryParts.reset();
+  mJewelryParts.Drop();
 }
 
 std::string FashionAvatarUtil::ModelName() const {

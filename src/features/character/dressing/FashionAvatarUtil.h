@@ -17,7 +17,7 @@ class ModelCutter;
 // PutOnSingleWeapon. Before it throws the model away it calls ClearJewelry and ClearWeapon.
 class FashionAvatarUtil : public Object {
  public:
-  using Ids = std::optional<std::vector<int>>;
+  using Ids = Nullable<std::vector<int>>;
   static constexpr int kNoWeapon = -1;
 
   // ---- The look
@@ -45,7 +45,7 @@ class FashionAvatarUtil : public Object {
 
   // ---- Colour and cut
   int mFashionID = 0;
-  std::optional<std::string> mOldColor;  // asked for last
+  Nullable<std::string> mOldColor;  // asked for last
   Own<Material> matFashionColor;
   Ref<ModelCutter> mCutter;
 

@@ -12,48 +12,48 @@ void FashionAvatarUtil::LoadJewelry(const std::string& parts) {
   PATCHABLE(this, parts);
   Ids putOff;
   Ids putOn = UpdateJewlryParts(parts, putOff);
-  for (int id : putOff.value_or(std::vector<int>())) RemoveJewelry(id);
-  for (int id : putOn.value_or(std::vector<int>())) AddJewelry(id);
+  for (int id : putOff) RemoveJewelry(id);
+  for (int id : putOn) AddJewelry(id);
 }
 
 std::optional<std::string> FashionAvatarUtil::GetJewelrys() {
   PATCHABLE(this);
-  if (!mJewelryParts) return std::nullopt;
-  return mStrBuilder = fmt::format("{}", fmt::join(*mJewelryParts, ","));
+  if (!mJewelryParts.IsThere()) return std::nullopt;
+  return mStrBuilder = fmt::format("{}", fmt::join(mJewelryParts, ","));
 }
 
 void FashionAvatarUtil::PutOnSingleJewelry(int jewelryID) {
   PATCHABLE(this, jewelryID);
-  if (!mJewelryParts) mJewelryParts.emplace();
+  if (!mJewelryParts.IsThere()) mJewelryParts.clear();
   FashionJewelrysItem* wanted = FashionJewelrysData::GetJewelryItemByID(jewelryID);
-  auto samePart = std::ranges::find_if(*mJewelryParts, [&](int id) {
+  auto samePart = std::ranges::find_if(mJewelryParts, [&](int id) {
     FashionJewelrysItem* worn = FashionJewelrysData::GetJewelryItemByID(id);
     return worn && wanted && worn->Part == wanted->Part;
   });
-  if (samePart == mJewelryParts->end()) {
-    mJewelryParts->push_back(jewelryID);
+  if (samePart == mJewelryParts.end()) {
+    mJewelryParts.push_back(jewelryID);
   } else {
     if (*samePart == jewelryID) return;
-    size_t place = size_t(samePart - mJewelryParts->begin());
+    size_t place = size_t(samePart - mJewelryParts.begin());
     PutOffSingleJewelry(*samePart, false);
-    mJewelryParts.value().at(place) = jewelryID;
+    mJewelryParts.at(place) = jewelryID;
   }
   AddJewelry(jewelryID);
 }
 
 void FashionAvatarUtil::PutOffSingleJewelry(int jewelryID, bool remove) {
   PATCHABLE(this, jewelryID, remove);
-  if (!mJewelryParts) return;
-  auto worn = std::ranges::find(*mJewelryParts, jewelryID);
-  if (worn == mJewelryParts->end()) return;
-  if (remove) mJewelryParts->erase(worn);
+  if (!mJewelryParts.IsThere()) return;
+  auto worn = std::ranges::find(mJewelryParts, jewelryID);
+  if (worn == mJewelryParts.end()) return;
+  if (remove) mJewelryParts.erase(worn);
   RemoveJewelry(jewelryID);
 }
 
 void FashionAvatarUtil::ClearJewelry() {
   PATCHABLE(this);
   if (!mModel) return;
-  mJewelryParts.reset();
+  mJewelryParts.Drop();
   Mounter::ClearJewelry(mModel.Get(), mJob);
 }
 

@@ -78,13 +78,13 @@ void Mounter::CutParts(int fashionID, const Ids& parts,
                        const std::function<void(const std::string& path, bool shown)>& show) {
   const std::vector<std::vector<int>>* groups = FashionData::GetAllSubParts(fashionID);
   if (!groups) return;
-  if (!parts) {
+  if (!parts.IsThere()) {
     for (const std::vector<int>& group : *groups)
       for (int id : group)
         if (FashionPartItem* part = FashionPartData::GetPartItemByID(id)) show(part->path, true);
     return;
   }
-  for (int id : *parts) {
+  for (int id : parts) {
     FashionPartItem* part = FashionPartData::GetPartItemByID(id);
     if (!part) continue;
     show(part->path, part->subId == 0);
@@ -125,17 +125,17 @@ std::string Mounter::SuitFolder(int partnerFashionID) {
 Mounter::Ids Mounter::ChangeJewelry(Ids& worn, const std::string& text, Ids& putOff) {
   Ids putOn = ReadIds(text);
   putOff = std::exchange(worn, putOn);
-  if (!putOn || !putOff) return putOn;
+  if (!putOn.IsThere() || !putOff.IsThere()) return putOn;
 
-  worn->clear();
-  for (size_t i = putOff->size(); i-- > 0;) {
-    auto kept = std::ranges::find(*putOn, (*putOff)[i]);
-    if (kept == putOn->end()) continue;
-    worn->push_back(*kept);
-    putOn->erase(kept);
-    putOff->erase(putOff->begin() + ptrdiff_t(i));
+  worn.clear();
+  for (size_t i = putOff.size(); i-- > 0;) {
+    auto kept = std::ranges::find(putOn, putOff[i]);
+    if (kept == putOn.end()) continue;
+    worn.push_back(*kept);
+    putOn.erase(kept);
+    putOff.erase(putOff.begin() + ptrdiff_t(i));
   }
-  worn->insert(worn->end(), putOn->begin(), putOn->end());
+  worn.insert(worn.end(), putOn.begin(), putOn.end());
   return putOn;
 }
 

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/core/Nullable.h"
 #include "resources/LoadRequest.h"
 
 namespace engine {
@@ -19,7 +20,7 @@ class FashionWeaponItem;
 // tables or the model lack is skipped, and so is everything without a model.
 class HIDDEN Mounter {
  public:
-  using Ids = std::optional<std::vector<int>>;
+  using Ids = Nullable<std::vector<int>>;
 
   static Transform* Node(SceneObject* model, std::string_view path);
   static SceneObject& MakePiece(const Own<Object>& asset, const std::string& name);

@@ -138,7 +138,7 @@ void ModelLoader::OnModelLoaded(const Own<Object>& o, const Value& obj) {
   mModelTrans = &model->GetTransform();
   mModelObj->GetTransform().SetLocalAngles({0, 180, 0});
   FitToScreen();
-  GameTools::SetTransformLayer(*mModelObj, LayerName.value_or(""));
+  GameTools::SetTransformLayer(*mModelObj, LayerName);
   MaterialUtil::SetRoleAsModelViewer(*mClone);
   mModelObj->SetActive(true);
 
@@ -168,7 +168,7 @@ void ModelLoader::OnEffectLoaded(const Own<Object>& o, const Value& obj) {
 void ModelLoader::MountGlow() {
   mEffect->GetTransform().SetParent(WeaponGlow::EffectMount(mModelObj.Get(), mModelId), false);
   TransformEx::Init(mEffect->GetTransform());
-  GameTools::SetTransformLayer(*mEffect, LayerName.value_or(""));
+  GameTools::SetTransformLayer(*mEffect, LayerName);
 }
 
 void ModelLoader::OnMaterialLoaded(const Own<Object>& o, const Value& obj) {

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/core/Nullable.h"
 #include "features/character/viewer/ModelHolder.h"
 #include "resources/LoadRequest.h"
 
@@ -69,7 +70,7 @@ class ModelLoader : public ModelHolder {
   Ref<UI3DScene> mOwner3DScene;
   Ref<Camera> mCamera;
   bool mShowModel = true;
-  std::optional<std::string> mLoadModel;  // the key of the last request
+  Nullable<std::string> mLoadModel;  // the key of the last request
   Ref<ModelViewerDataItem> item;
   Ref<SceneObject> mModelObj;  // holds the model
   Ref<Transform> mModelTrans;

@@ -2,6 +2,7 @@
 
 #include "app/events/Callbacks.h"
 #include "app/events/Subscriptions.h"
+#include "engine/core/Nullable.h"
 #include "engine/core/math/Colors.h"
 #include "engine/core/math/Geometry.h"
 #include "engine/scene/Component.h"
@@ -33,9 +34,9 @@ class UI3DScene : public Component {
   Rectangle mDefRect{0, 0, 1, 1};  // the camera's part of the screen
   bool mIsCelLight = false;        // hiding doesn't make the main camera's light the active one again
   ModelLoadCallBack mModelLoadCallBack;
-  std::optional<std::vector<Own<ModelLoaderData>>> mModelsData;  // for scripts
-  Ref<SceneObject> CloneObject;                                  // the stage's root
-  std::optional<std::string> LayerName;
+  Nullable<std::vector<Own<ModelLoaderData>>> mModelsData;  // for scripts
+  Ref<SceneObject> CloneObject;                             // the stage's root
+  Nullable<std::string> LayerName;
   float FieldofView = 0;
   bool mIgnoreScreenScale = true;  // false: the models shrink on wide screens
 

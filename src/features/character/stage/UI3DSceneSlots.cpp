@@ -1,5 +1,4 @@
 #include "app/objects/TransformEx.h"
-#include "engine/core/Absent.h"
 #include "engine/scene/SceneObject.h"
 #include "features/character/stage/ModelLoader.h"
 #include "features/character/stage/ModelLoaderData.h"
@@ -7,10 +6,6 @@
 #include "features/character/stage/UI3DScene.h"
 
 namespace game {
-
-static const std::string& TextOf(const std::optional<std::string>& text) {
-  return text ? *text : kAbsentText;
-}
 
 ModelLoader* UI3DScene::SlotAt(int index) const {
   return size_t(index) < mModels.size() ? mModels[size_t(index)].Get() : nullptr;
@@ -27,8 +22,8 @@ void UI3DScene::LoadModels(const std::vector<Own<ModelLoaderData>>& modelsData,
   for (int i = 0; i < std::ssize(modelsData); ++i) {
     Own<ModelLoaderData> data = modelsData[size_t(i)];
     if (ModelLoader* slot = SlotAt(i); slot && data)
-      slot->LoadModel(TextOf(data->modelId), data->modelType, data->delay, data->fashionID,
-                      TextOf(data->fashionParts), TextOf(data->jewelryParts), data->job, data->weaponId,
+      slot->LoadModel(data->modelId.OrAbsent(), data->modelType, data->delay, data->fashionID,
+                      data->fashionParts.OrAbsent(), data->jewelryParts.OrAbsent(), data->job, data->weaponId,
                       data->fmId, data->pFashionId);
   }
   if (!arg) return;
@@ -51,8 +46,8 @@ void UI3DScene::LoadSuffixModel(const std::vector<Own<ModelLoaderData>>& modelsD
   for (int i = 0; i < std::ssize(modelsData); ++i) {
     Own<ModelLoaderData> data = modelsData[size_t(i)];
     if (ModelLoader* slot = SlotAt(i); slot && data)
-      slot->LoadSuffixModel(TextOf(data->modelId), TextOf(data->suffix), data->modelType, data->delay,
-                            data->fashionID, TextOf(data->fashionParts), TextOf(data->jewelryParts),
+      slot->LoadSuffixModel(data->modelId.OrAbsent(), data->suffix.OrAbsent(), data->modelType, data->delay,
+                            data->fashionID, data->fashionParts.OrAbsent(), data->jewelryParts.OrAbsent(),
                             data->job, data->weaponId, data->fmId, "NormalIdle", data->pFashionId);
   }
 }

@@ -92,8 +92,8 @@ void ModelHolder::ParkPieces() {
 }
 
 int ModelHolder::ViewLayer() {
-  if (!LayerName || LayerName->empty()) LayerName = GameDefine::LayerMask_ModelView;
-  return Layers::Number(*LayerName);
+  if (LayerName.empty()) LayerName = GameDefine::LayerMask_ModelView;
+  return Layers::Number(LayerName);
 }
 
 void ModelHolder::MountEffect(SceneObject& effect, Transform* mount) {

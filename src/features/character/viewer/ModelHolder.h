@@ -1,6 +1,7 @@
 #pragma once
 
 #include "app/events/Callbacks.h"
+#include "engine/core/Nullable.h"
 #include "engine/scene/Component.h"
 
 namespace game {
@@ -19,7 +20,7 @@ class ModelHolder : public Component {
   ~ModelHolder() override;
 
   float mDelayTime = 0.2f;  // seconds that a delayed load waits
-  std::optional<std::string> LayerName;
+  Nullable<std::string> LayerName;
   float FieldofView = 0;  // for scripts; no camera follows it
 
   READABLE float DelayTime() const;

@@ -32,7 +32,7 @@ constexpr float kTailorCameraDepth = 4;
 void ModelViewOperator::OnCreated() {
   PATCHABLE(this);
   mCanvas = GetSceneObject().Get<RawImage>();
-  if (!LayerName) LayerName = "";
+  if (!LayerName.IsThere()) LayerName = "";
   mSubscriptions.Event(ClientEventDefine::PlayWeaponShowEvent, {this, &ModelViewOperator::OnPlayWeaponShow});
 }
 
@@ -248,7 +248,7 @@ void ModelViewOperator::SetCameraSee(bool see) {
   PATCHABLE(this, see);
   constexpr int kLastLayer = Layers::kCount - 1;  // stands for an unknown one
   if (!mCamera) return;
-  int layer = Layers::Number(LayerName.value_or(""));
+  int layer = Layers::Number(LayerName);
   uint32_t seen =
       Layers::Bit(layer < 0 ? kLastLayer : layer) | Layers::Bit(Layers::Number(GameDefine::LayerMask_Effect));
   mCamera->cullingMask = see ? int32_t(seen) : 0;

@@ -140,7 +140,7 @@ void ModelViewer::OnModelLoaded(const Own<Object>& o, const Value& obj) {
   PlaceByRow(dynamic_cast<SceneObject*>(asked.at(0) ? asked.at(0).AsObject().Get() : nullptr));
   AimCameraAtLayer();
   if (mPos) mClone->GetTransform().SetLocalPosition(*mPos);
-  GameTools::SetTransformLayer(*mClone, *LayerName);
+  GameTools::SetTransformLayer(*mClone, LayerName);
   if (!mEffectId.empty()) RequestEffect();
   MaterialUtil::SetRoleAsModelViewer(*mClone);
   ShowModel();

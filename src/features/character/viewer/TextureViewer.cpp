@@ -20,7 +20,7 @@ TextureViewer::~TextureViewer() = default;
 void TextureViewer::OnCreated() {
   PATCHABLE(this);
   mCanvas = GetSceneObject().Get<RawImage>();
-  if (!LayerName) LayerName = "";
+  if (!LayerName.IsThere()) LayerName = "";
 }
 
 void TextureViewer::LoadFashion(const std::string& modelID, int fashionID, const std::string& fashionParts,

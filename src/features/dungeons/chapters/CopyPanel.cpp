@@ -105,7 +105,7 @@ void CopyPanel::OnDestroy() {
   TimerManager::Instance->RemoveTimer(kLayoutTimer);
   NinjaDelegaDataProvider::DropScriptContents();
   CopyDataProvider::CurrentLockMaxMainChapter = 0;
-  parseLevelList.reset();
+  parseLevelList.Drop();
   GUIManager::Instance->DestroyView(UIPanelIDDefine::NewNinjaDelegaPanel);
   for (const auto& card : mZhangJieClassTab) card->destroy();
   CopyDataProvider::CheckCopyId = 0;
@@ -119,7 +119,7 @@ void CopyPanel::OnClikcType1(SceneObject* go) {
   if (mElitePanelObj) GameTools::SafeActive(mElitePanelObj.Get(), false);
   ShowSafely(*mFrameObj, true);
   GameTools::SendTabCapital(kNormalCurrencies, ViewName);
-  if (!copyNormal) GetServerData();
+  if (!copyNormal.IsThere()) GetServerData();
 }
 
 void CopyPanel::OnClikcType2(SceneObject* go) {
@@ -148,8 +148,10 @@ void CopyPanel::onElitePanelObjItemComplete(const Own<Object>& o, const Value& o
 
 void CopyPanel::GetServerData() {
   PATCHABLE(this);
-  CopyDataProvider::GetCopyDataList(copyNormal.emplace(), copyHard.emplace());
-  GetCopyPanelDataList(*copyNormal);
+  copyNormal.clear();
+  copyHard.clear();
+  CopyDataProvider::GetCopyDataList(copyNormal, copyHard);
+  GetCopyPanelDataList(copyNormal);
   if (inCopyID == 0) inCopyID = mCurrentLockMaxMainChapter;
   SetZhangJieInfo(true);
 }

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/core/Nullable.h"
 #include "features/dungeons/chapters/ChapterRows.h"
 #include "features/dungeons/chapters/CopyZhangJieItemRender.h"
 #include "resources/LoadRequest.h"
@@ -56,7 +57,7 @@ class CopyPanel : public IView {
 
   // Which chapters and levels are open (CopyPanelPages.cpp).
   bool CheckValidateCopyID(int64_t copyID) const;
-  const std::vector<Own<CopyData>>* Contains(const std::optional<Pages>& arr, int64_t id) const;
+  const std::vector<Own<CopyData>>* Contains(const Nullable<Pages>& arr, int64_t id) const;
   void CheckExtraLevel(const Pages& chapterList);
   void ParseExtraLevel(const std::string& nextlevelstr);
   void AddNewChapter(int kind, int levelId, bool needCheck);
@@ -85,10 +86,10 @@ class CopyPanel : public IView {
   int mCheckCopyId = 0;  // the level asked for
   int inCopyID = 0;      // the selected chapter
   std::vector<Own<ChestItem>> chestData;
-  Ref<SceneObject> mCopyItemObj;               // the map
-  std::optional<Passes> copyNormal, copyHard;  // from the first look at the normal tab on
-  int mCurrentLockMaxMainChapter = 0;          // the highest open chapter
-  std::optional<Pages> parseLevelList;
+  Ref<SceneObject> mCopyItemObj;          // the map
+  Nullable<Passes> copyNormal, copyHard;  // from the first look at the normal tab on
+  int mCurrentLockMaxMainChapter = 0;     // the highest open chapter
+  Nullable<Pages> parseLevelList;
   int64_t mCurrentLockMaxChapter = 0;  // the highest open level
   int page = 0;
   Ref<SubLevelCellRender> mLevelCellRenderer;

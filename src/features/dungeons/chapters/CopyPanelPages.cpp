@@ -14,7 +14,7 @@ namespace game {
 
 void CopyPanel::GetCopyPanelDataList(const Passes& slevelList) {
   PATCHABLE(this, slevelList);
-  parseLevelList.emplace();
+  parseLevelList.clear();
   if (slevelList.empty()) {
     AddPage(CopyDataProvider::DefaultMainChapterID);
     mCurrentLockMaxMainChapter = CopyDataProvider::DefaultMainChapterID;
@@ -42,7 +42,8 @@ void CopyPanel::GetCopyPanelDataList(const Passes& slevelList) {
 }
 
 CopyPanel::Pages& CopyPanel::OpenPages() {
-  return parseLevelList ? *parseLevelList : parseLevelList.emplace();
+  if (!parseLevelList.IsThere()) parseLevelList.clear();
+  return parseLevelList;
 }
 
 CopyKindItemData& CopyPanel::AddPage(int64_t chapter) {
@@ -89,9 +90,9 @@ bool CopyPanel::CheckValidateCopyID(int64_t copyID) const {
   return ChapterData::GetCopyDataByID(copyID);
 }
 
-const std::vector<Own<CopyData>>* CopyPanel::Contains(const std::optional<Pages>& arr, int64_t id) const {
+const std::vector<Own<CopyData>>* CopyPanel::Contains(const Nullable<Pages>& arr, int64_t id) const {
   PATCHABLE(this, arr, id);
-  CopyKindItemData* found = arr ? LastWhere(*arr, &CopyKindItemData::kind, id) : nullptr;
+  CopyKindItemData* found = LastWhere(arr, &CopyKindItemData::kind, id);
   return found ? &found->arr : nullptr;
 }
 
@@ -148,11 +149,9 @@ int CopyPanel::GetPage(int kind) {
 // The map gets a copy of the page.
 void CopyPanel::SetCurrentChapterData() {
   PATCHABLE(this);
-  page = std::max(0, inCopyID != 0    ? GetPage(inCopyID)
-                     : parseLevelList ? int(parseLevelList->size()) - 1
-                                      : 0);
-  if (!parseLevelList || page >= int(parseLevelList->size())) return;
-  auto shown = Make<CopyKindItemData>(*(*parseLevelList)[page]);
+  page = std::max(0, inCopyID != 0 ? GetPage(inCopyID) : int(parseLevelList.size()) - 1);
+  if (page >= int(parseLevelList.size())) return;
+  auto shown = Make<CopyKindItemData>(*parseLevelList[page]);
   for (Own<CopyData>& entry : shown->arr) entry = Make<CopyData>(*entry);
   mLevelCellRenderer->SetData(shown);
 }

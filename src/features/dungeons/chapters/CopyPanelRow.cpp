@@ -67,7 +67,7 @@ Own<ChestItem> CopyPanel::CurrentMianChapterChestData(const std::vector<Own<Ches
 
 int CopyPanel::GetCurrentStar(int64_t mainChapterId) const {
   PATCHABLE(this, mainChapterId);
-  return copyNormal ? NinjaDelegaDataProvider::GetCurrentStar(mainChapterId, *copyNormal) : 0;
+  return NinjaDelegaDataProvider::GetCurrentStar(mainChapterId, copyNormal);
 }
 
 // Leaves room for the map after the card of a chapter, and returns that card's position; -1 for none.

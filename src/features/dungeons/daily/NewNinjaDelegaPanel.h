@@ -1,6 +1,7 @@
 #pragma once
 
 #include "app/timing/AsyncOperator.h"
+#include "engine/core/Nullable.h"
 #include "features/dungeons/daily/NinjaDelegaRows.h"
 #include "resources/LoadRequest.h"
 #include "ui/lists/smart/SmartGridInstance.h"
@@ -91,7 +92,7 @@ class NewNinjaDelegaPanel : public IView {
   const Activities& GetPVPDataTable();
   const Activities& GetActiveDataTable();
   Activities GetActivityList(int touch_index) const;
-  std::optional<Activities> GetCanShowActivityList(const std::optional<Activities>& list) const;
+  std::optional<Activities> GetCanShowActivityList(const Nullable<Activities>& list) const;
   void ShowList(int actType);
   int MarkInList(const NinjaDelegaItem& conf);  // its position
   void onNewNinJaClickItemEvent(const Value& row);

@@ -45,11 +45,11 @@ NewNinjaDelegaPanel::Activities NewNinjaDelegaPanel::GetActivityList(int touch_i
 }
 
 std::optional<NewNinjaDelegaPanel::Activities> NewNinjaDelegaPanel::GetCanShowActivityList(
-    const std::optional<Activities>& list) const {
+    const Nullable<Activities>& list) const {
   PATCHABLE(this, list);
-  if (!list) return std::nullopt;
+  if (!list.IsThere()) return std::nullopt;
   Activities shown;
-  for (const Own<NinjaDelegaDataItem>& activity : *list)
+  for (const Own<NinjaDelegaDataItem>& activity : list)
     if (SwitchedOnRow(*activity) && RolePropQueryMgr::Level() >= activity->levelLimit)
       shown.push_back(activity);
   return shown;

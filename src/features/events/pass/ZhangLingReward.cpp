@@ -19,8 +19,8 @@ ZhangLingReward::ZhangLingReward(const std::string& info) {
   PATCHABLE_CONSTRUCTOR(this, info);
 }
 
-ZhangLingReward::ZhangLingReward(std::optional<std::string> id, int count, bool bound)
-    : mId(std::move(id)), mCount(count), isBang(bound) {
+ZhangLingReward::ZhangLingReward(const std::string& id, int count, bool bound)
+    : mId(id), mCount(count), isBang(bound) {
   PATCHABLE_CONSTRUCTOR(this, id, count, bound);
 }
 

@@ -7,7 +7,7 @@ namespace game {
 class ZhangLingReward : public Object {
  public:
   explicit ZhangLingReward(const std::string& info);  // "item,count,bound"
-  ZhangLingReward(std::optional<std::string> id, int count, bool bound);
+  ZhangLingReward(const std::string& id, int count, bool bound);
 
   Nullable<std::string> mId;  // of an item
   int mCount = 0;

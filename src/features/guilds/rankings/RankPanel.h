@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/core/Nullable.h"
 #include "features/character/stage/ModelLoaderData.h"
 #include "features/guilds/rankings/RecordToModel.h"
 #include "features/guilds/rankings/tabs/RankBtnItemRender.h"
@@ -79,7 +80,7 @@ class RankPanel : public IView {
   void onLoaderItemInfoComplete(const Own<Object>& o, const Value& obj);
   void InitClassInfo();
   void InitPostion();
-  void GetCurrentSmartToSetData(const std::optional<RankRows>& rows);
+  void GetCurrentSmartToSetData(const Nullable<RankRows>& rows);
   void GetcurrentItemInfoClass(const Own<RankSeverItemData>& row);
   void SetModeTypeRenderData();
 
@@ -122,8 +123,8 @@ class RankPanel : public IView {
   Own<RankSeverItemData> GetType13ItemData(int type);
   Own<RankSeverItemData> GetType14ItemData(int type);
 
-  std::string mMyInfoRecordName;         // the chosen list
-  std::optional<RankRows> rankItemData;  // its rows; nothing while they are awaited
+  std::string mMyInfoRecordName;    // the chosen list
+  Nullable<RankRows> rankItemData;  // its rows; nothing while they are awaited
   std::vector<Own<AllRankSeverItemData>> allRanKDataTable;
   std::vector<Own<AllMyRankSeverItemData>> allMyItemInfoTable;
   std::string myName;  // these as they were at the panel's start

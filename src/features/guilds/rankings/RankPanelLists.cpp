@@ -49,19 +49,19 @@ void RankPanel::AysCheckIsSendMessage() {
       FieldOrNothing(FirstWhere(allRanKDataTable, &AllRankSeverItemData::MaskRecord_name, mMyInfoRecordName),
                      &AllRankSeverItemData::data);
   SetCurrentMyItemInfo();
-  if (rankItemData) InitPostion();
-  GetCurrentSmartToSetData(std::optional(rankItemData));
-  rankItemData ? SetModeTypeRenderData() : RankDataProvider::SendRankTypeInfo(mMyInfoRecordName);
+  if (rankItemData.IsThere()) InitPostion();
+  GetCurrentSmartToSetData(Nullable(rankItemData));
+  rankItemData.IsThere() ? SetModeTypeRenderData() : RankDataProvider::SendRankTypeInfo(mMyInfoRecordName);
 }
 
 void RankPanel::SetCurrentMyItemInfo() {
   PATCHABLE(this);
-  if (!rankItemData) return;
+  if (!rankItemData.IsThere()) return;
   const std::string ownName = mMyInfoRecordName == RankDataProvider::guild_fight_power_rank_list
                                   ? RolePropQueryMgr::GuildName()
                                   : myName;
   Own<RankSeverItemData> listed;  // the last of that name
-  for (RankSeverItemData* row : AllWhere(*rankItemData, &RankSeverItemData::name, ownName)) {
+  for (RankSeverItemData* row : AllWhere(rankItemData, &RankSeverItemData::name, ownName)) {
     row->isHave = true;
     listed = Own(row);
   }

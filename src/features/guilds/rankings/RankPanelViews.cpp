@@ -225,15 +225,15 @@ void RankPanel::InitPostion() {
   grid->SetEnabled(true);
 }
 
-void RankPanel::GetCurrentSmartToSetData(const std::optional<RankRows>& rows) {
+void RankPanel::GetCurrentSmartToSetData(const Nullable<RankRows>& rows) {
   PATCHABLE(this, rows);
   const RankType* type = FindRankType(currentRankType);
   const Own<SmartGridInstance> grid =
       type && currentSmartController ? (*currentSmartController).*type->grid : nullptr;
   if (!grid) return;
-  rows ? grid->setData(*rows, true) : grid->setData(std::optional<ValueList>(), true);
+  rows.IsThere() ? grid->setData(rows, true) : grid->setData({}, true);
   // The cells stay where they are, which after a scrolled list is out of view.
-  if (const Ref<SmartGridEx> cells = CurrentGrid(); cells && rows) cells->RePosition();
+  if (const Ref<SmartGridEx> cells = CurrentGrid(); cells && rows.IsThere()) cells->RePosition();
 }
 
 void RankPanel::GetcurrentItemInfoClass(const Own<RankSeverItemData>& row) {
@@ -249,7 +249,7 @@ void RankPanel::GetcurrentItemInfoClass(const Own<RankSeverItemData>& row) {
 void RankPanel::SetModeTypeRenderData() {
   PATCHABLE(this);
   constexpr size_t kPlaces = 3;
-  mModeTypeRank3Tab = rankItemData.value_or(RankRows());
+  mModeTypeRank3Tab = rankItemData;
   if (mModeTypeRank3Tab.size() > kPlaces) mModeTypeRank3Tab.resize(kPlaces);
   if (mModeTypeRender) ShowFirstThree();
 }

@@ -42,10 +42,10 @@ void RankPodium::Bind(SceneObject& root, UI3DScene& scene) {
   SetClick(*mRank3_ClickIma, {this, &RankPodium::OnClickRank3_ClickIma});
 }
 
-void RankPodium::setData(const std::optional<RankRows>& rows, int rankType) {
+void RankPodium::setData(const Nullable<RankRows>& rows, int rankType) {
   PATCHABLE(this, rows, rankType);
-  if (!rows) return;
-  const RankRows shown = *rows;
+  if (!rows.IsThere()) return;
+  const RankRows shown = rows;
   data = shown;
   currentType = rankType;
   mRankName->SetContent(TextData::GetTextByLua("UI_GuildPVX009") + "-" +
@@ -81,7 +81,7 @@ void RankPodium::OnClickRank3_ClickIma(SceneObject* go) {
 }
 
 void RankPodium::ClickPlace(size_t place) {
-  if (data && place < data->size()) OnClickTypeinfo(Own((*data)[place]));
+  if (place < data.size()) OnClickTypeinfo(Own(data[place]));
 }
 
 void RankPodium::OnClickTypeinfo(const Own<RankSeverItemData>& arg) {

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/core/Nullable.h"
 #include "features/guilds/rankings/RankEntries.h"
 #include "ui/panels/Widgets.h"
 
@@ -25,7 +26,7 @@ class UI3DScene;
 // them.
 class RankPodium : public Object {
  public:
-  void setData(const std::optional<RankRows>& rows, int rankType);
+  void setData(const Nullable<RankRows>& rows, int rankType);
   SceneObject* getObject() const;
   void OnClickRank1_ClickIma(SceneObject* go);
   void OnClickRank2_ClickIma(SceneObject* go);
@@ -45,7 +46,7 @@ class RankPodium : public Object {
   PODIUM_WIDGETS(SceneObject, , "");
   PODIUM_WIDGETS(Text, _Name1, "/roleName");
   PODIUM_WIDGETS(Image, _ClickIma, "/clickIma");
-  std::optional<RankRows> data;
+  Nullable<RankRows> data;
   int currentType = 0;
 
  private:

@@ -7,7 +7,7 @@ namespace game {
 
 void ItemIconSetter::OnCreated() {
   PATCHABLE(this);
-  if (mLoader && iconPath) mLoader->SetImagePath(*iconPath);
+  if (mLoader && iconPath.IsThere()) mLoader->SetImagePath(iconPath);
 }
 
 void ItemIconSetter::OnDestroyed() {
@@ -16,10 +16,10 @@ void ItemIconSetter::OnDestroyed() {
   mSpriteName = nullptr;
 }
 
-void ItemIconSetter::SetIconPath(const std::optional<std::string>& path) {
+void ItemIconSetter::SetIconPath(const std::string& path) {
   PATCHABLE(this, path);
   iconPath = path;
-  if (mLoader && path) mLoader->SetImagePath(*path);
+  if (mLoader && !IsAbsent(path)) mLoader->SetImagePath(path);
 }
 
 void ItemIconSetter::SetQualityColor(const std::string& color) {

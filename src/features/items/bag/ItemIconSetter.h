@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/core/Nullable.h"
 #include "engine/scene/Component.h"
 #include "net/values/ObjID.h"
 
@@ -18,12 +19,12 @@ class ItemIconSetter : public Component {
 
   Ref<UGUIImageLoader> mLoader;
   Ref<UGUISpriteName> mSpriteName;
-  std::optional<std::string> iconPath;
+  Nullable<std::string> iconPath;
 
   void OnCreated() override;
   void OnDestroyed() override;
 
-  void SetIconPath(const std::optional<std::string>& path);
+  void SetIconPath(const std::string& path);
   void SetQualityColor(const std::string& color);      // the name of the frame's sprite
   int GetIconDiIndex(const std::string& color) const;  // the first frame's for an unknown name
   HIDDEN static int IndexOfFrame(std::string_view name);

@@ -5,7 +5,13 @@ namespace game {
 namespace {
 
 template <class Value, class Read>
-auto& FirstRead(Value& value, const std::string& text, Read read) {
+Value& FirstRead(Nullable<Value>& value, const std::string& text, Read read) {
+  if (!value.IsThere()) value = read(text);
+  return value;
+}
+
+template <class Read>
+CostMaterial& FirstRead(Own<CostMaterial>& value, const std::string& text, Read read) {
   if (!value) value = read(text);
   return *value;
 }

@@ -2,6 +2,7 @@
 
 #include "config/Column.h"
 #include "config/RowMap.h"
+#include "engine/core/Nullable.h"
 #include "engine/core/math/Motion.h"
 #include "features/items/CostText.h"
 #include "net/values/ObjID.h"
@@ -25,7 +26,7 @@ class EquipmentStrengthen : public Object {
  private:
   OPEN_TO_SCRIPTS;
 
-  std::optional<std::vector<Own<CostMaterial>>> mCostMaterial;
+  Nullable<std::vector<Own<CostMaterial>>> mCostMaterial;
 };
 
 class EquipmentSuit : public Object {
@@ -45,8 +46,8 @@ class EquipmentSuit : public Object {
  private:
   OPEN_TO_SCRIPTS;
 
-  std::optional<std::vector<int>> mPropNum;
-  std::optional<std::vector<std::string>> mPropPack;
+  Nullable<std::vector<int>> mPropNum;
+  Nullable<std::vector<std::string>> mPropPack;
 };
 
 // A step of the bonus for strengthening everything.
@@ -84,7 +85,7 @@ class EquipmentProduce : public Object {
  private:
   OPEN_TO_SCRIPTS;
 
-  std::optional<std::vector<Own<CostMaterial>>> mCostMaterial;
+  Nullable<std::vector<Own<CostMaterial>>> mCostMaterial;
   Own<CostMaterial> mAddMaterial;
 };
 
@@ -111,7 +112,7 @@ class EquipmentEntry : public Object {
  private:
   OPEN_TO_SCRIPTS;
 
-  std::optional<RowMap<int, PropRange>> mPropRange;
+  Nullable<RowMap<int, PropRange>> mPropRange;
 };
 
 // What it costs to roll the random properties again.

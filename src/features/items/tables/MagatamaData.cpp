@@ -20,13 +20,13 @@ void MagatamaData::Init() {
 void MagatamaData::Clear() {
   PATCHABLE(this);
   ClearWith(mDataDic, mMagatamaPosTypeDataList);
-  if (_magatamaTypes) _magatamaTypes->clear();
+  if (_magatamaTypes.IsThere()) _magatamaTypes.clear();
 }
 
 void MagatamaData::LoadDataComplete(const Own<Object>& o, const Value& obj) {
   PATCHABLE(o, obj);
   ConfigFile file(o);
-  if (file) _magatamaTypes.emplace();
+  if (file) _magatamaTypes.clear();
   file.Reload(mDataDic, "magatamas/magatama", &MagatamaItem::ID);
 }
 
@@ -94,7 +94,7 @@ std::vector<MagatamaItem*> MagatamaData::GetMagatamaDataBySubType(int subtype) {
 
 std::vector<int>* MagatamaData::GetMagatamaTypes() {
   PATCHABLE();
-  return _magatamaTypes ? &*_magatamaTypes : nullptr;
+  return _magatamaTypes.OrNull();
 }
 
 MagatamaPosItem* MagatamaData::GetPosData(int posId) {

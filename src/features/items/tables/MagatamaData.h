@@ -3,6 +3,7 @@
 #include "config/IConfigData.h"
 #include "config/RowMap.h"
 #include "config/loading/ConfigTier.h"
+#include "engine/core/Nullable.h"
 #include "features/items/tables/MagatamaRows.h"
 #include "net/values/ObjID.h"
 
@@ -15,7 +16,7 @@ class MagatamaData : public IConfigData {
 
   static inline RowMap<int64_t, MagatamaItem> mDataDic;
   static inline RowMap<int64_t, MagatamaPosTypeData> mMagatamaPosTypeDataList;
-  static inline std::optional<std::vector<int>> _magatamaTypes;  // the scripts' to fill
+  static inline Nullable<std::vector<int>> _magatamaTypes;  // the scripts' to fill
   static inline RowMap<int, MagatamaPosItem> mPosDataDic;
   static inline RowMap<int, MagatamaCostItem> mCostDataDic;  // by level
 

@@ -123,7 +123,7 @@ PartnerKeepsake* PartnerKeepsakeData::GetPartnerKeepsakeDataById(int partnerid) 
 tsl::ordered_map<int, int>* PartnerKeepsakeData::GetPartnerKeesakeAdvancedMaterias(int keepsakeid, int lv) {
   PATCHABLE(keepsakeid, lv);
   KeepsakeAdvanced* step = LookupRow(mKeesakeAdAvancedDic, keepsakeid, lv);
-  return step && step->MaterialDic ? &*step->MaterialDic : nullptr;
+  return step ? step->MaterialDic.OrNull() : nullptr;
 }
 
 float PartnerKeepsakeData::GetKeepsakePropRatio(int keepsakeId, int lv) {

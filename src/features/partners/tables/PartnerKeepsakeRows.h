@@ -1,6 +1,7 @@
 #pragma once
 
 #include "config/Column.h"
+#include "engine/core/Nullable.h"
 #include "net/values/ObjID.h"
 
 namespace game {
@@ -10,7 +11,7 @@ class Keepsake : public Object {
   int KeepsakeID = Column("ID").As<int16_t>();
   int COLUMN(ItemID);
   int COLUMN(PropPackage);
-  std::optional<std::string> PropDesc;
+  Nullable<std::string> PropDesc;
   int MaxLv = Column("MaxLevel");
 };
 
@@ -22,8 +23,7 @@ class KeepsakeAdvanced : public Object {
   int KeepsakeId = Column("KeepsakeID");
   int COLUMN(Star).As<int16_t>();
   int COLUMN(PartnerLv).As<int16_t>();
-  std::optional<tsl::ordered_map<int, int>> MaterialDic =
-      Column("Material").Split(";,").Required().OrNothing();
+  Nullable<tsl::ordered_map<int, int>> MaterialDic = Column("Material").Split(";,").Required().OrNothing();
   float COLUMN(PropRatio);
 };
 

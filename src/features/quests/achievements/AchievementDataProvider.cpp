@@ -80,7 +80,7 @@ void AchievementDataProvider::GetSeverAchievementData(const VarList& varlist) {
   if (subject == kLists) RaiseEvent("AchievementSeverDataEvent", ToValue(reply.List(4, ReadKind)));
   if (subject == kRedMarks) {
     GetachievementRedTable = reply.List(2, ReadRedMark);
-    RaiseEvent("AchievementRedChangeEvent", ToValue(RedTable(*GetachievementRedTable)));
+    RaiseEvent("AchievementRedChangeEvent", ToValue(RedTable(GetachievementRedTable)));
   }
 }
 

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/core/Nullable.h"
 #include "features/quests/achievements/AchievementData.h"
 
 namespace game {
@@ -69,7 +70,7 @@ class AchievementDataProvider {
   static inline int ACHIEVEMENT_SUCCESS_COMPLETION_MESSAGE = 453;
   static inline std::string achievement_rec = "achievement_rec";
   static inline std::string achievements_progress_rec = "achievements_progress_rec";
-  static inline std::optional<RedTable> GetachievementRedTable;
+  static inline Nullable<RedTable> GetachievementRedTable;
 
   static void sendGetAchievement_DataList(int AchievementId);  // claims its reward
   static void GetAchievement_DataList(int type);

@@ -29,7 +29,7 @@ void AchievementPanel::OnStart(const ValueList& args) {
   if (!SmartController)
     SmartController = SmartGridUtil::create<AchievementItemRenderer>(*mAchievementSmartEx, kRows,
                                                                      mPreferObj->prefabs.at(0).Get());
-  SmartController->setData(std::nullopt, false);
+  SmartController->setData({}, false);
   redTable = AchievementDataProvider::GetachievementRedTable;
   SetRed();
   AchievementDataProvider::GetAchievement_DataList(kKindOfTab[0]);
@@ -155,18 +155,17 @@ void AchievementPanel::SetSmartContentZero() {
 void AchievementPanel::SetRed() {
   PATCHABLE(this);
   for (size_t tab = 0; tab < std::size(kKindOfTab); ++tab)
-    mTabToggleRed.at(tab)->GetSceneObject().SetActive(
-        redTable && std::ranges::any_of(*redTable, [&](const auto& mark) {
-          return mark->isHaveRed == 1 && mark->redType == kKindOfTab[tab];
-        }));
+    mTabToggleRed.at(tab)->GetSceneObject().SetActive(std::ranges::any_of(redTable, [&](const auto& mark) {
+      return mark->isHaveRed == 1 && mark->redType == kKindOfTab[tab];
+    }));
 }
 
 void AchievementPanel::SetAchievementRed(const Value& marks) {
   PATCHABLE(this, marks);
   try {
-    redTable = marks.As<std::optional<AchievementDataProvider::RedTable>>();
+    redTable = marks.As<Nullable<AchievementDataProvider::RedTable>>();
   } catch (const Error&) {
-    redTable.reset();  // anything else says that there are no marks
+    redTable.Drop();  // anything else says that there are no marks
   }
   SetRed();
 }

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/core/Nullable.h"
 #include "features/quests/achievements/AchievementDataProvider.h"
 #include "ui/panels/IView.h"
 
@@ -56,7 +57,7 @@ class AchievementPanel : public IView {
   Ref<PrefabsCollector> WIDGET(mPreferObj, "content/CC");  // has the template of the rows
 
   Own<SmartGridInstance> SmartController;
-  std::optional<AchievementDataProvider::RedTable> redTable;
+  Nullable<AchievementDataProvider::RedTable> redTable;
   std::vector<Own<AchievementSeverData>> mAchievement_table;
   int mCurrentTab = 0;            // the kind chosen last,
   Own<AchievementSeverData> arg;  // and the one received last

@@ -3,6 +3,7 @@
 #include <tsl/ordered_map.h>
 
 #include "app/events/Subscriptions.h"
+#include "engine/core/Nullable.h"
 #include "engine/scene/Component.h"
 #include "features/quests/QuestDataItem.h"
 
@@ -86,7 +87,7 @@ class QuestManager : public Component {
   // ---- What goes on by itself (QuestManagerAutomatic.cpp)
   static inline bool mAlreadyGuideToDoTask = false;
   float mGuideToDoTaskTime = 0;  // for how long the role has idled
-  std::optional<std::vector<std::string>> mAutoQuestPanel;
+  Nullable<std::vector<std::string>> mAutoQuestPanel;
   tsl::ordered_map<int, Targets> mQuestConditionList;  // by the criterion's kind
 
   void GetQuestAllConditionInfo(const QuestList& questList, const SubQuestList& subQuestList);
@@ -97,7 +98,7 @@ class QuestManager : public Component {
   void AutoFightAutoQuest(int questType);
   void CheckEnemysAutoFight();
   void CheckGuidePlayerDoTask();
-  const std::optional<std::vector<std::string>>& GetAutoQuestPanelArr();  // which don't disturb the guide
+  const Nullable<std::vector<std::string>>& GetAutoQuestPanelArr();  // which don't disturb the guide
 
   // ---- Flags and bubbles over NPCs (QuestManagerFlags.cpp)
   std::vector<QuestBubbleInfo> mQuestbubbleList;

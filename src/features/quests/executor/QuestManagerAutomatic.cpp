@@ -174,9 +174,9 @@ bool QuestManager::IsIdleBeforeMainQuest() {
   AnimatorComponent* animator = UnitObjectManager::Role()->AnimatorComponent.Get();
   if (!animator || !animator->isNormalIdle()) return false;
   const auto& harmless = GetAutoQuestPanelArr();
-  if (!harmless || harmless->empty()) return false;
+  if (!harmless.IsThere() || harmless.empty()) return false;
   for (const Ref<IView>& panel : GUIManager::Instance->ShowingView())
-    if (panel && panel->InShow() && !panel->ViewName.empty() && !Contains(*harmless, panel->ViewName))
+    if (panel && panel->InShow() && !panel->ViewName.empty() && !Contains(harmless, panel->ViewName))
       return false;
 
   for (const Own<QuestDataItem>& quest : RoleQuests()) {
@@ -188,9 +188,9 @@ bool QuestManager::IsIdleBeforeMainQuest() {
   return true;
 }
 
-const std::optional<std::vector<std::string>>& QuestManager::GetAutoQuestPanelArr() {
+const Nullable<std::vector<std::string>>& QuestManager::GetAutoQuestPanelArr() {
   PATCHABLE(this);
-  if (!mAutoQuestPanel)
+  if (!mAutoQuestPanel.IsThere())
     mAutoQuestPanel =
         ReadDelimited<std::optional<std::vector<std::string>>>(GameData::GetGameData("AutoQuestPanel"), ",");
   return mAutoQuestPanel;

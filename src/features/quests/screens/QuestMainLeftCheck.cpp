@@ -47,7 +47,7 @@ void QuestMainLeftCheck::OnFirstFrame() {
 
 void QuestMainLeftCheck::OnEnabled() {
   PATCHABLE(this);
-  canvasGroupArr.reset();
+  canvasGroupArr.Drop();
   taskRoundEffectTrans = bangzhuEffect = nullptr;
   if (!panel) panel = GUIManager::Instance->GetView("MainLeftPanel");
 }
@@ -63,13 +63,13 @@ void QuestMainLeftCheck::OnFrame() {
 }
 
 bool QuestMainLeftCheck::IsListVisible() {
-  if (!canvasGroupArr) {
-    canvasGroupArr.emplace();
+  if (!canvasGroupArr.IsThere()) {
+    canvasGroupArr.clear();
     for (const Transform* at = &GetTransform(); at; at = at->Parent())
-      if (auto* group = at->GetSceneObject().Get<CanvasGroup>()) canvasGroupArr->push_back(group);
+      if (auto* group = at->GetSceneObject().Get<CanvasGroup>()) canvasGroupArr.push_back(group);
   }
   bool faded =
-      std::ranges::any_of(*canvasGroupArr, [](const auto& group) { return group && group->Alpha() == 0; });
+      std::ranges::any_of(canvasGroupArr, [](const auto& group) { return group && group->Alpha() == 0; });
   return !faded && panel && panel->InShow() && !MainLeftHide() &&
          GameTools::SelfSafeActive(&GetSceneObject());
 }

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/core/Nullable.h"
 #include "engine/scene/Component.h"
 
 namespace engine {
@@ -39,7 +40,7 @@ class QuestMainLeftCheck : public Component {
   Ref<Text> mTimeText;
   Ref<CustomCellRenderer> mRenderer;
   // These three are looked up anew after each enabling.
-  std::optional<std::vector<Ref<CanvasGroup>>> canvasGroupArr;
+  Nullable<std::vector<Ref<CanvasGroup>>> canvasGroupArr;
   Ref<Transform> taskRoundEffectTrans, bangzhuEffect;
   std::string deadLineTime;  // the pattern
   Ref<IView> panel;

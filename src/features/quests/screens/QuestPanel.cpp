@@ -263,22 +263,22 @@ void QuestPanel::LoadComplate(const Own<Object>& o, const Value& obj) {
     SceneObject& cell = SceneObject::Copy(*original, &mAwardGrid->GetTransform());
     mQuestAwardList.emplace_back(Make<QuestAwardRender>(cell.GetTransform()))->SetSelfActive(false);
   }
-  SetQuestAwardItem(std::exchange(mAwardData, std::nullopt));
+  SetQuestAwardItem(std::exchange(mAwardData, {}));
 }
 
-void QuestPanel::SetQuestAwardItem(const std::optional<Awards>& awardData) {
+void QuestPanel::SetQuestAwardItem(const Nullable<Awards>& awardData) {
   PATCHABLE(this, awardData);
-  if (!awardData) return;
+  if (!awardData.IsThere()) return;
   if (mQuestAwardList.empty()) mAwardData = awardData;
   for (size_t i = 0; i < mQuestAwardList.size(); ++i)
-    mQuestAwardList[i]->SetData(i < awardData->size() ? (*awardData)[i] : nullptr);
+    mQuestAwardList[i]->SetData(i < awardData.size() ? awardData[i] : nullptr);
 }
 
 void QuestPanel::SetQuestAwardContent(int64_t questId, int awardId) {
   PATCHABLE(this, questId, awardId);
-  std::optional<Awards> awards;
+  Nullable<Awards> awards;
   if (awardId != 0) awards = QuestManager::Instance->FomatQuestViewAward(questId, awardId);
-  const bool any = awards && !awards->empty();
+  const bool any = !awards.empty();
   ShowWidget(*mAwardObj, any);
   if (any) SetQuestAwardItem(awards);
 }

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/core/Nullable.h"
 #include "features/quests/QuestDataItem.h"
 #include "ui/panels/IView.h"
 
@@ -61,7 +62,7 @@ class QuestPanel : public IView {
   void onClickDoTaskButtonHandler(SceneObject* go);
   void onClickAcceptTaskButtonHandler(SceneObject* go);
   void LoadComplate(const Own<Object>& o, const Value& obj);
-  void SetQuestAwardItem(const std::optional<Awards>& awardData);
+  void SetQuestAwardItem(const Nullable<Awards>& awardData);
   void SetQuestAwardContent(int64_t questId, int awardId);
   HIDDEN void SwitchTo(bool offers);
   HIDDEN void ShowList(bool offers);
@@ -137,7 +138,7 @@ class QuestPanel : public IView {
   int tabIndex = -1;
   Own<TreeViewData> selTaskData;
   std::vector<Own<QuestAwardRender>> mQuestAwardList;  // empty until their template has come,
-  std::optional<Awards> mAwardData;                    // for which these wait
+  Nullable<Awards> mAwardData;                         // for which these wait
   std::vector<std::string> QuestType = {
       // the names of the types, from 1 on
       "QuestType_Main",       "QuestType_Branch",   "QuestType_CloneScene", "QuestType_Daily",

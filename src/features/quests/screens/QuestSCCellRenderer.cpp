@@ -116,7 +116,7 @@ void QuestSCCellRenderer::onsetdata(const Own<CustomListData>& data) {
   GameTools::SafeActive(&mBGIma->GetSceneObject(), !isMain);
   mSelf->SetSizeDelta({isMain ? kMainRowWidth : kRowWidth, mSelf->SizeDelta().y});  // lines may wrap at it
 
-  std::string title = data->Name.value_or("");
+  std::string title = data->Name;
   if (Own<LoopQuestDataItem> loop = LoopQuestData::GetLoopDataByQuestID(quest->taskId))
     title += fmt::format("({}/{})", loop->currStep, loop->totalStep);
   mTitleTex->SetContent(title);

@@ -2,6 +2,7 @@
 
 #include "config/IConfigData.h"
 #include "config/RowMap.h"
+#include "engine/core/Nullable.h"
 
 namespace game {
 
@@ -18,7 +19,7 @@ class QuestAdventureItem : public Object {
   int COLUMN(Type);
   std::string COLUMN(Talk);
   float COLUMN(Time);
-  std::optional<std::vector<QuestAdventureAnswer>> AnswerList = AnswersIn(Column("Answer"));
+  Nullable<std::vector<QuestAdventureAnswer>> AnswerList = AnswersIn(Column("Answer"));
 
  private:
   OPEN_TO_SCRIPTS;

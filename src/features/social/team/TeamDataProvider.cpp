@@ -124,9 +124,9 @@ bool TeamDataProvider::CheckAllowConvey(int sceneType) {
 
 void TeamDataProvider::SetPlayerHp(int64_t rguid, int64_t curHp, int64_t maxHp) {
   PATCHABLE(rguid, curHp, maxHp);
-  if (!mPlayerHpList) return;
-  TeamPlayerHp* health = FirstWhere(*mPlayerHpList, &TeamPlayerHp::rguid, rguid);
-  if (!health) health = mPlayerHpList->emplace_back(Make<TeamPlayerHp>()).Get();
+  if (!mPlayerHpList.IsThere()) return;
+  TeamPlayerHp* health = FirstWhere(mPlayerHpList, &TeamPlayerHp::rguid, rguid);
+  if (!health) health = mPlayerHpList.emplace_back(Make<TeamPlayerHp>()).Get();
   health->rguid = rguid;
   health->curHp = curHp;
   health->maxHp = maxHp;
@@ -134,21 +134,21 @@ void TeamDataProvider::SetPlayerHp(int64_t rguid, int64_t curHp, int64_t maxHp) 
 
 int64_t TeamDataProvider::GetTeamPlayerMaxHp(int64_t rguid) {
   PATCHABLE(rguid);
-  if (!mPlayerHpList) return 0;
-  return FieldOr(FirstWhere(*mPlayerHpList, &TeamPlayerHp::rguid, rguid), &TeamPlayerHp::maxHp);
+  if (!mPlayerHpList.IsThere()) return 0;
+  return FieldOr(FirstWhere(mPlayerHpList, &TeamPlayerHp::rguid, rguid), &TeamPlayerHp::maxHp);
 }
 
 void TeamDataProvider::SetTeamDatas(const std::vector<Own<TeamDataInfo>>& teamList) {
   PATCHABLE(teamList);
-  if (!mPlayerHpList) mPlayerHpList.emplace();
-  std::erase_if(*mPlayerHpList, [&](const Own<TeamPlayerHp>& health) {
+  if (!mPlayerHpList.IsThere()) mPlayerHpList.clear();
+  std::erase_if(mPlayerHpList, [&](const Own<TeamPlayerHp>& health) {
     return !FirstWhere(teamList, &TeamDataInfo::rguid, health->rguid);
   });
 }
 
 void TeamDataProvider::ClearPlayerHpList() {
   PATCHABLE();
-  if (mPlayerHpList) mPlayerHpList->clear();
+  if (mPlayerHpList.IsThere()) mPlayerHpList.clear();
 }
 
 void TeamDataProvider::Clear() {

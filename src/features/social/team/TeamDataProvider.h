@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/core/Nullable.h"
 #include "features/social/team/TeamEntries.h"
 
 namespace game {
@@ -9,8 +10,7 @@ namespace game {
 class TeamDataProvider {
  public:
   static inline Own<FollowStatusInfo> LastFollowStatus = Make<FollowStatusInfo>();
-  static inline std::optional<std::vector<Own<TeamPlayerHp>>>
-      mPlayerHpList;                           // from the first SetTeamDatas on
+  static inline Nullable<std::vector<Own<TeamPlayerHp>>> mPlayerHpList;  // from the first SetTeamDatas on
   static inline bool Convying = false;         // the role is being conveyed to the leader; set by scripts
   static inline bool realBreakFollow = false;  // the player has broken off following
 

@@ -7,11 +7,11 @@ namespace game {
 
 const std::vector<int>& SmokeItemData::Tab() {
   PATCHABLE(this);
-  if (!mTab) {
-    mTab.emplace();
-    for (std::string_view tab : Split(TabStr, ':')) mTab->push_back(ReadNumber<int>(tab).value_or(0));
+  if (!mTab.IsThere()) {
+    mTab.clear();
+    for (std::string_view tab : Split(TabStr, ':')) mTab.push_back(ReadNumber<int>(tab).value_or(0));
   }
-  return *mTab;
+  return mTab;
 }
 
 SmokeItemDataByType::SmokeItemDataByType(const Own<SmokeItemData>& item, const std::vector<int>& types)

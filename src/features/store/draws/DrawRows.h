@@ -1,6 +1,7 @@
 #pragma once
 
 #include "config/RowMap.h"
+#include "engine/core/Nullable.h"
 
 // What a script makes of these has no texts and prices until it sets them.
 
@@ -12,7 +13,7 @@ class SmokeItemData : public Object {
   int64_t COLUMN(ID);
   Nullable<std::string> COLUMN(Name);
   Nullable<std::string> TabStr = Column("Tab");
-  std::optional<std::vector<int>> mTab;
+  Nullable<std::vector<int>> mTab;
   int Itemtype = Column("ItemType");
   int COLUMN(Send);
   int COLUMN(SendLevel);

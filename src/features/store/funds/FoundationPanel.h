@@ -2,6 +2,7 @@
 
 #include <deque>
 
+#include "engine/core/Nullable.h"
 #include "features/store/funds/FoundationDef.h"
 #include "resources/LoadRequest.h"
 #include "ui/panels/IView.h"
@@ -61,7 +62,7 @@ class FoundationPanel : public IView {
   Ref<SceneObject> m_Effect;
   HIDDEN LoadRequest mGlowLoad;
 
-  std::optional<std::vector<FoundationDef::RecFoundaRow>> m_RecList;  // for scripts
+  Nullable<std::vector<FoundationDef::RecFoundaRow>> m_RecList;  // for scripts
   std::deque<bool> m_AwardGetIndex;  // the claimed days; scripts couldn't change a vector's bits
   std::vector<FoundationDef::OpenFoundViewData> m_foundCellsData;
   int m_EndTime = 0;   // in seconds since 1970

@@ -45,7 +45,7 @@ void StorePanel::onReciveStoreList(VarList& args) {
   mMainType2NotButton4 |= list.tab == 2 && list.subTab == 4;
   mMainType3NotButton3 |= list.tab == 3 && list.subTab == 3;
   Init_Storetype1_ItemSmart();
-  GoodsSmartCount->setData(std::nullopt, true);
+  GoodsSmartCount->setData({}, true);
 }
 
 void StorePanel::Init_Storetype1_ItemSmart() {
@@ -53,7 +53,7 @@ void StorePanel::Init_Storetype1_ItemSmart() {
   if (GoodsSmartCount) return;
   GoodsSmartCount =
       SmartGridUtil::create<StoreGoodsItemRender>(*mStore_type1ItemSmart, kGridCells, TemplateAt(kGoodsCell));
-  GoodsSmartCount->setData(std::nullopt, false);
+  GoodsSmartCount->setData({}, false);
 }
 
 void StorePanel::UpdatedataList() {
@@ -177,7 +177,7 @@ void StorePanel::Init_text_ItemSmart() {
   if (!TextSmartCount) {
     TextSmartCount =
         SmartGridUtil::create<StoreTextGridRenderer>(*mTextScroSmart, kFilterCells, TemplateAt(kFilterCell));
-    TextSmartCount->setData(std::nullopt, false);
+    TextSmartCount->setData({}, false);
   }
   SetData_text_Item();
 }

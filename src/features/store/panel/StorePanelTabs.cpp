@@ -40,8 +40,7 @@ void StorePanel::InitStoreData() {
   bool hasTarget = bool(GetUIData(UIPanelIDDefine::StorePanel));
   Init_Storetype1_ItemSmart();
   if (hasTarget) RaiseEvent("StoreParmToLuaEvent");
-  if (!hasTarget || !OpenTarget(StoreDataProvider::ViewDataStr.value_or("")))
-    onClickTypeToogleHandler(kFirstShop);
+  if (!hasTarget || !OpenTarget(StoreDataProvider::ViewDataStr)) onClickTypeToogleHandler(kFirstShop);
   IsShowStore_bottom();
 }
 
@@ -203,7 +202,7 @@ void StorePanel::OnClickStoreSubTypeItemRenderer_game(const Value& subTab) {
   PATCHABLE(this, subTab);
   Own<SubTypeDataItem> chosen = RowIn<SubTypeDataItem>(subTab);
   if (!chosen) return;
-  if (GoodsSmartCount) GoodsSmartCount->setData(std::nullopt, true);
+  if (GoodsSmartCount) GoodsSmartCount->setData({}, true);
   currMoneyType = 0;
   Money_textScroll_textLabel->SetContent(TextData::GetText("UI_Item_002"));
   SeeDotOf(*chosen);

@@ -158,7 +158,7 @@ void StorePanel::ShowPacks() {
   if (!PayTab3SmartCount) {
     PayTab3SmartCount =
         SmartGridUtil::create<StorePayTab3Render>(*mStoreItemTab3View, kGridCells, TemplateAt(kPackCell));
-    PayTab3SmartCount->setData(std::nullopt, false);
+    PayTab3SmartCount->setData({}, false);
     for (auto* cell : PayTab3SmartCount->getRenderers<StorePayTab3Render>())
       allStorePayItem.push_back(ShareOwnership(cell));
   }

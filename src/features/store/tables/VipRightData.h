@@ -2,6 +2,7 @@
 
 #include "config/IConfigData.h"
 #include "config/RowMap.h"
+#include "engine/core/Nullable.h"
 
 namespace game {
 
@@ -18,7 +19,7 @@ class VipRightItem : public Object {
   std::string COLUMN(Name);
   int COLUMN(CapitalType);
   // The purchases that each VIP level allows.
-  std::optional<std::vector<int>> vipCount = Column("ValueArray").Split(",").OrNothing();
+  Nullable<std::vector<int>> vipCount = Column("ValueArray").Split(",").OrNothing();
   int COLUMN(ExchangeValue);  // what a purchase yields
   int COLUMN(SubscriptionCount).Or(-1);
 

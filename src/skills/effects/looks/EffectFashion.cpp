@@ -21,7 +21,7 @@ void EffectFashion::UpdateFashion(ISkillEffect* ise) {
   PATCHABLE(this, ise);
   mISkillEffect = ise;
   if (!SenderData()) return;
-  if (!mJewelryParts) TakeOffLastSendersJewelry();
+  if (!mJewelryParts.IsThere()) TakeOffLastSendersJewelry();
   mJob = ise->Sender()->Job;
   LoadFashionColor();
   LoadJewelry();
@@ -39,7 +39,7 @@ void EffectFashion::Clear() {
     if (renderer) renderer->SetSharedMaterial(material);
   mAuthoredMaterials.clear();
   mFashionID = mJob = 0;
-  mJewelryParts.reset();
+  mJewelryParts.Drop();
 }
 
 void EffectFashion::OnDisabled() {
@@ -102,13 +102,13 @@ void EffectFashion::LoadJewelry() {
   PATCHABLE(this);
   Mounter::Ids putOff;
   Mounter::Ids putOn = GetJewlryParts(putOff);
-  for (int id : putOff.value_or(std::vector<int>())) Mounter::RemoveJewelry(Body(), mJob, id);
-  for (int id : putOn.value_or(std::vector<int>()))
+  for (int id : putOff) Mounter::RemoveJewelry(Body(), mJob, id);
+  for (int id : putOn)
     Mounter::FetchJewelry(id, mJewelryLoads, *this, std::bind_front(&EffectFashion::PutOnJewelry, this),
                           {this, &EffectFashion::OnLoadJewelryComplete});
 }
 
-std::optional<std::vector<int>> EffectFashion::GetJewlryParts(std::optional<std::vector<int>>& putOffParts) {
+Mounter::Ids EffectFashion::GetJewlryParts(Mounter::Ids& putOffParts) {
   PATCHABLE(this, putOffParts);
   return Mounter::ChangeJewelry(mJewelryParts, SenderData() ? SenderData()->QueryPropString("jewelry") : "",
                                 putOffParts);

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/core/Nullable.h"
 #include "engine/render/materials/Material.h"
 #include "engine/scene/Component.h"
 #include "resources/LoadRequest.h"
@@ -25,7 +26,7 @@ class EffectFashion : public Component {
   std::string mFashionColor;
   Own<Material> mMatFashionColor;
   int mFashionID = 0, mJob = 0;
-  std::optional<std::vector<int>> mJewelryParts;
+  Nullable<std::vector<int>> mJewelryParts;
 
   void UpdateFashion(ISkillEffect* ise);
   void Clear();
@@ -37,8 +38,8 @@ class EffectFashion : public Component {
   void SetNewMaterial(const std::string& path, const Own<Material>& newMat);
 
   void LoadJewelry();
-  std::optional<std::vector<int>> GetJewlryParts(
-      std::optional<std::vector<int>>& putOffParts);  // returns those to put on
+  Nullable<std::vector<int>> GetJewlryParts(
+      Nullable<std::vector<int>>& putOffParts);  // returns those to put on
   Transform* FindSelfBone(int part) const;
   void OnLoadJewelryComplete(const Own<Object>& o, const Value& args);
   void PutOnJewelry(SceneObject& go, const FashionJewelrysItem& item);

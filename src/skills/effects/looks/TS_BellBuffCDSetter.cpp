@@ -32,7 +32,7 @@ void TS_BellBuffCDSetter::DelaySet() {
   auto* effect = GetSceneObject().GetInParents<ISkillEffect>();
   if (!effect || !effect->Sender() || !effect->Sender()->BuffComponent) return;
   const auto& buffs = effect->Sender()->BuffComponent->GetAllBuffList();
-  const float left = buffs && !buffs->empty() ? buffs->front()->ExcuteTime() : 0;
+  const float left = !buffs.empty() ? buffs.front()->ExcuteTime() : 0;
   if (left <= 0) return;
   if (ps) ps->startDelay = left;
   for (const Ref<NcVisible>& timer : mcvs)

@@ -44,7 +44,7 @@ void MoveAnim::UnInit() {
   HUDAnimBase::UnInit();
   adder = Vector3(0);
   endPos = startPos = Vector2(0);
-  ptList.reset();
+  ptList.Drop();
 }
 
 void MoveAnim::Start() {
@@ -52,7 +52,7 @@ void MoveAnim::Start() {
   HUDAnimBase::Start();
   startPos = Spot();
   adder = Vector3(0);
-  ptCount = ptList ? int(ptList->size()) : 0;
+  ptCount = ptList.IsThere() ? int(ptList.size()) : 0;
   if (ptCount == 0) return Stop();
   eachMoveTime = moveTime / float(ptCount);
   screenoffset = mOwner->mScreenOffset;
@@ -62,9 +62,9 @@ void MoveAnim::Start() {
 
 bool MoveAnim::NextPos() {
   PATCHABLE(this);
-  if (!ptList || ptList->empty()) return false;
-  startPos = std::exchange(endPos, ptList->front());
-  ptList->erase(ptList->begin());
+  if (!ptList.IsThere() || ptList.empty()) return false;
+  startPos = std::exchange(endPos, ptList.front());
+  ptList.erase(ptList.begin());
   mSubstruct = glm::distance(startPos, endPos);
   moveSpeed = mSubstruct / eachMoveTime;
   return true;

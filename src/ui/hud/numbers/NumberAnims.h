@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/core/Nullable.h"
 #include "ui/hud/numbers/HUDAnimBase.h"
 
 namespace game {
@@ -38,7 +39,7 @@ class AlphaAnim : public HUDAnimBase {
 // Along a list of screen points, with the same time for each leg.
 class MoveAnim : public HUDAnimBase {
  public:
-  std::optional<std::vector<Vector2>> ptList;  // those still ahead
+  Nullable<std::vector<Vector2>> ptList;  // those still ahead
   Vector2 endPos{0};
   float moveTime = 1;
   float mSubstruct = 0;  // what is left of the leg

@@ -2,6 +2,7 @@
 
 #include <optional>
 #include <string>
+#include "engine/core/Nullable.h"
 #include "engine/core/Value.h"
 
 namespace game {
@@ -12,7 +13,7 @@ class CustomListData : public Object {
   static constexpr int kStacked = 1;
 
   Value Data;
-  std::optional<std::string> Name;
+  Nullable<std::string> Name;
   Value Conf;
   int Type = 0;    // the list places only kStacked rows
   int64_t ID = 0;  // several records may share one,

@@ -3,6 +3,7 @@
 #include <optional>
 #include <string>
 #include <vector>
+#include "engine/core/Nullable.h"
 #include "engine/core/Value.h"
 
 namespace game {
@@ -11,7 +12,7 @@ namespace game {
 class TreeViewData : public Object {
  public:
   Value Data;
-  std::optional<std::string> Name;
+  Nullable<std::string> Name;
   Value Conf;
   int Type = 0;
   std::vector<Own<TreeViewData>> Children;

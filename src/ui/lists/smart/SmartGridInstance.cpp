@@ -81,8 +81,7 @@ Own<SmartCustomGridItem> SmartGridInstance::createItem(SceneObject& cell, SceneO
 }
 
 void SmartGridInstance::OnCellBound(SceneObject* cell, int, int realIndex) {
-  if (itemData && size_t(realIndex) < itemData->size())
-    updateRendererData(cell, Value((*itemData)[size_t(realIndex)]));
+  if (size_t(realIndex) < itemData.size()) updateRendererData(cell, Value(itemData[size_t(realIndex)]));
 }
 
 void SmartGridInstance::updateRendererData(SceneObject* cell, const Value& data) {
@@ -93,7 +92,7 @@ void SmartGridInstance::updateRendererData(SceneObject* cell, const Value& data)
 
 void SmartGridInstance::updateAllStatua() {
   if (std::exchange(setDataDirty, false)) {
-    setData(std::exchange(dataList, std::nullopt), datafixed);
+    setData(std::exchange(dataList, {}), datafixed);
     firstSetDataCall();
   }
   if (std::exchange(updateDirty, false)) updateData();
@@ -102,7 +101,7 @@ void SmartGridInstance::updateAllStatua() {
   if (std::exchange(scrollDirty, false)) scrollTo(scrollIndex);
 }
 
-void SmartGridInstance::setData(const std::optional<ValueList>& data, std::optional<bool> bfixed) {
+void SmartGridInstance::setData(const Nullable<ValueList>& data, std::optional<bool> bfixed) {
   if (!inited) {
     setDataDirty = true;
     dataList = data;
@@ -112,7 +111,7 @@ void SmartGridInstance::setData(const std::optional<ValueList>& data, std::optio
   SmartGridEx* grid = gridex.Get();
   if (!grid) return;
   itemData = data;
-  int length = data ? int(data->size()) : 0;
+  int length = int(data.size());
   bool staysFixed = isFixed && bfixed.value_or(false);
   isFixed = bfixed.value_or(isFixed);
   GameTools::SafeActive(&grid->GetSceneObject(), length > 0);
@@ -126,7 +125,7 @@ std::optional<ValueList> SmartGridInstance::getData() const {
 }
 
 void SmartGridInstance::setOneData(int index, const Value& data) {
-  if (itemData && index >= 1 && size_t(index) <= itemData->size()) (*itemData)[size_t(index - 1)] = data;
+  if (index >= 1 && size_t(index) <= itemData.size()) itemData[size_t(index - 1)] = data;
 }
 
 void SmartGridInstance::updateData() {
@@ -178,7 +177,7 @@ void SmartGridInstance::destroy() {
   call = nullptr;
   gridex = nullptr;
   templateObject = nullptr;
-  itemData.reset();
+  itemData.Drop();
 }
 
 }  // namespace game

@@ -3,6 +3,7 @@
 #include <optional>
 #include "app/events/Callbacks.h"
 #include "app/timing/AsyncOperator.h"
+#include "engine/core/Nullable.h"
 #include "engine/core/ValueConversion.h"
 #include "ui/lists/smart/SmartCustomGridItem.h"
 
@@ -23,12 +24,12 @@ class UNPATCHABLE SmartGridInstance : public Object {
 
   // Keeps a copy of the list, and hides the grid while it is empty. From the second time that `bfixed` is
   // true, the cells aren't laid out anew.
-  void setData(const std::optional<ValueList>& data, std::optional<bool> bfixed);
+  void setData(const Nullable<ValueList>& data, std::optional<bool> bfixed);
   template <class TData>
   HIDDEN void setData(const std::vector<TData>& data, std::optional<bool> bfixed) {
     ValueList records;
     for (const TData& record : data) records.push_back(ToValue(record));
-    setData(std::optional(std::move(records)), bfixed);
+    setData(Nullable<ValueList>(std::move(records)), bfixed);
   }
   std::optional<ValueList> getData() const;
   void updateData();
@@ -72,7 +73,7 @@ class UNPATCHABLE SmartGridInstance : public Object {
   std::string templateName;
   bool inited = false;
   Own<AsyncOperator> async;
-  std::optional<ValueList> itemData;
+  Nullable<ValueList> itemData;
   bool isFixed = false;
 
   // The requests that wait for the cells.
@@ -80,7 +81,7 @@ class UNPATCHABLE SmartGridInstance : public Object {
   bool selectItemDirty = false, selectItemStatus = false;
   int selectItemIndex = 0;
   bool setDataDirty = false;
-  std::optional<ValueList> dataList;
+  Nullable<ValueList> dataList;
   std::optional<bool> datafixed = false;
   bool updateDirty = false;
   bool scrollDirty = false;

@@ -354,7 +354,7 @@ class MainLeftPanel : public IView {
   tsl::ordered_map<std::string, bool> CurrPanelSequence;  // the open side panels; the last is shown
   bool mNewYearOpen = false;
   int bossCount = 0;
-  std::optional<std::vector<std::string>> mNewYearBossTime;
+  Nullable<std::vector<std::string>> mNewYearBossTime;
   Ref<SceneObject> mCommonEffect;
 
   Members teamList;  // as they are shown

@@ -196,12 +196,12 @@ void MainLeftPanel::OnFrame() {
     NewYearTable(false);
     return onClickTaskButtonHandler(nullptr);
   }
-  if (!mNewYearBossTime) {
+  if (!mNewYearBossTime.IsThere()) {
     std::vector<std::string_view> times = Split(GameData::GetGameData("NewYearBOSSRefreshTime"), ';');
-    mNewYearBossTime.emplace(times.begin(), times.end());
+    mNewYearBossTime.assign(times.begin(), times.end());
   }
   const int now = TimeSyncManager::Instance->GetServerTotleSecond();
-  for (const std::string& time : *mNewYearBossTime)
+  for (const std::string& time : mNewYearBossTime)
     if (int64_t left = SecondOfDayIn(time) - now; left > 0)
       return NewYearTitle3->SetContent(fmt::format("{}{:02}:{:02}:{:02}",
                                                    TextData::GetText("UI_activity_newyear_boss_04"),

@@ -16,16 +16,16 @@ void SortDamageItems(AggroDataProvider::Rows& rows, int64_t DamageItem::*field, 
   }
 }
 
-std::optional<AggroDataProvider::Rows> AggroDataProvider::AttachAggro2Damage(std::optional<Rows>& damageList,
+std::optional<AggroDataProvider::Rows> AggroDataProvider::AttachAggro2Damage(Nullable<Rows>& damageList,
                                                                              bool isSortByAggro) {
   PATCHABLE(damageList, isSortByAggro);
-  if (!damageList) return std::nullopt;
-  for (const Own<DamageItem>& row : Rows(*damageList)) {
+  if (!damageList.IsThere()) return std::nullopt;
+  for (const Own<DamageItem>& row : Rows(damageList)) {
     Own<AggroData> aggro = GetAggroAndEffVis(row->uid);
     row->aggro = aggro ? aggro->aggroValue : 0;
     row->effect = aggro && aggro->aggroEffect;
   }
-  if (isSortByAggro) ListSort(*damageList);
+  if (isSortByAggro) ListSort(damageList);
   return damageList;
 }
 

@@ -3,6 +3,7 @@
 #include <string>
 #include <vector>
 
+#include "engine/core/Nullable.h"
 #include "engine/core/Object.h"
 
 namespace game {
@@ -33,7 +34,7 @@ class AggroDataProvider {
   using Rows = std::vector<Own<DamageItem>>;
 
   // The same list; none for none.
-  static std::optional<Rows> AttachAggro2Damage(std::optional<Rows>& damageList, bool isSortByAggro);
+  static std::optional<Rows> AttachAggro2Damage(Nullable<Rows>& damageList, bool isSortByAggro);
   static Own<AggroData> GetAggroAndEffVis(int64_t playerRguid);
   static int64_t GetHateValue(int64_t playerRguid);
   static void ListSort(Rows& sortList);  // the highest aggro first

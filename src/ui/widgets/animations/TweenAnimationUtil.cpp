@@ -8,7 +8,7 @@ namespace game {
 void TweenAnimationUtil::OnCreated() {
   PATCHABLE(this);
   std::vector<TweenAnimation*> beside = TweenManager::GetTweenAnimations(&GetSceneObject());
-  components.emplace(beside.begin(), beside.end());
+  components.assign(beside.begin(), beside.end());
 }
 
 void TweenAnimationUtil::OnEnabled() {
@@ -26,8 +26,8 @@ void TweenAnimationUtil::SetUIWidthHeightData(const std::string& Id, float width
 
 void TweenAnimationUtil::RealSetData() {
   PATCHABLE(this);
-  if (!components || !std::exchange(bSet, false)) return;
-  for (const Ref<TweenAnimation>& animation : *components)
+  if (!components.IsThere() || !std::exchange(bSet, false)) return;
+  for (const Ref<TweenAnimation>& animation : components)
     if (animation && animation->id == animId) return animation->ChangeEndValue({offset, 0});
 }
 

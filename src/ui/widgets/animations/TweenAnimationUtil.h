@@ -2,6 +2,7 @@
 
 #include <optional>
 
+#include "engine/core/Nullable.h"
 #include "engine/core/math/Math.h"
 #include "engine/scene/Component.h"
 
@@ -22,7 +23,7 @@ class TweenAnimationUtil : public Component {
  private:
   OPEN_TO_SCRIPTS;
 
-  std::optional<std::vector<Ref<TweenAnimation>>> components;
+  Nullable<std::vector<Ref<TweenAnimation>>> components;
   Vector2 offset{0};
   std::string animId;
   bool bSet = false;

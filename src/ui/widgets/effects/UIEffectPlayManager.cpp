@@ -58,8 +58,8 @@ void SendOnItsWay(SceneObject& effect, const UIEffectPlayManager::UIEffMoveItem&
 }  // namespace
 
 Own<UIEffectPlayManager::UIEffectItem> UIEffectPlayManager::UIEffectItem::Create(
-    const std::string& path, Transform& parent, float delay, float duration,
-    const std::optional<std::string>& iconPath, bool deleteBySwtichScene, int additiveOrder) {
+    const std::string& path, Transform& parent, float delay, float duration, const std::string& iconPath,
+    bool deleteBySwtichScene, int additiveOrder) {
   PATCHABLE(path, parent, delay, duration, iconPath, deleteBySwtichScene, additiveOrder);
   auto item = Make<UIEffectItem>();
   item->mEffectPath = path;
@@ -100,7 +100,7 @@ void UIEffectPlayManager::OnFrame() {
 }
 
 uint64_t UIEffectPlayManager::PlayUIEffect(const std::string& path, Transform* parent, float delay,
-                                           float duration, const std::optional<std::string>& iconPath,
+                                           float duration, const std::string& iconPath,
                                            bool deleteBySwtichScene, int additiveOrder) {
   PATCHABLE(this, path, parent, delay, duration, iconPath, deleteBySwtichScene, additiveOrder);
   if (!parent) return 0;
@@ -115,15 +115,15 @@ uint64_t UIEffectPlayManager::PlayUIEffectWithUserData(const std::string& path, 
   PATCHABLE(this, path, parent, delay, duration, userData, deleteBySwtichScene, additiveOrder);
   if (!parent) return 0;
   auto item =
-      UIEffectItem::Create(path, *parent, delay, duration, std::nullopt, deleteBySwtichScene, additiveOrder);
+      UIEffectItem::Create(path, *parent, delay, duration, kAbsentText, deleteBySwtichScene, additiveOrder);
   item->mUserData = userData;
   return Request(item);
 }
 
 uint64_t UIEffectPlayManager::PlayUIMoveEffect(const std::string& path, Transform* parent, float delay,
                                                float duration, const Vector3& start, const Vector3& end,
-                                               const std::optional<std::string>& iconPath,
-                                               bool deleteBySwtichScene, int additiveOrder) {
+                                               const std::string& iconPath, bool deleteBySwtichScene,
+                                               int additiveOrder) {
   PATCHABLE(this, path, parent, delay, duration, start, end, iconPath, deleteBySwtichScene, additiveOrder);
   if (!parent) return 0;
   auto item =
@@ -141,7 +141,7 @@ uint64_t UIEffectPlayManager::Request(const Own<UIEffectItem>& item) {
 
 void UIEffectPlayManager::PlayUIEffect(const Own<UIEffectItem>& item) {
   PATCHABLE(this, item);
-  std::string path = item->mEffectPath.value_or("");
+  std::string path = item->mEffectPath;
   LayerSortingOrder* instance = GetFromPool(path);
   if (!instance || !item->mParent || !item->mRoot || !item->mRoot->InShow()) return PutInPool(path, instance);
   SceneObject& effect = instance->GetSceneObject();
@@ -149,7 +149,7 @@ void UIEffectPlayManager::PlayUIEffect(const Own<UIEffectItem>& item) {
   GameTools::ResetTransform(&effect.GetTransform());
   item->mSelf = instance;
   SortOverPanel(*item);
-  if (std::string icon = item->mIconPath.value_or(""); !icon.empty())
+  if (std::string icon = item->mIconPath; !icon.empty())
     if (auto* loader = effect.GetInChildren<UGUIImageLoader>()) loader->SetImagePath(icon);
   if (auto* receiver = effect.Get<UIEffUserDataBase>(); receiver && item->mUserData)
     receiver->SetUserData(ToValue(item->mUserData));
@@ -186,14 +186,14 @@ void UIEffectPlayManager::PutInPool(const std::string& path, LayerSortingOrder* 
 
 void UIEffectPlayManager::Retire(const Items& items) {
   for (const Own<UIEffectItem>& item : items) {
-    PutInPool(item->mEffectPath.value_or(""), item->mSelf.Get());
+    PutInPool(item->mEffectPath, item->mSelf.Get());
     ClearEffectItemData(*item);
   }
 }
 
 void UIEffectPlayManager::ClearEffectItemData(UIEffectItem& item) {
   PATCHABLE(this, item);
-  item.mEffectPath = item.mIconPath = std::nullopt;
+  item.mEffectPath = item.mIconPath = {};
   item.mParent = nullptr;
   item.mSelf = nullptr;
   item.mRoot = nullptr;

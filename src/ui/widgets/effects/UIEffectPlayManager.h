@@ -3,6 +3,7 @@
 #include <deque>
 
 #include "app/events/Subscriptions.h"
+#include "engine/core/Nullable.h"
 #include "engine/core/math/Math.h"
 #include "engine/scene/Component.h"
 
@@ -24,10 +25,9 @@ class UIEffectPlayManager : public Component {
   };
   struct UIEffectItem : Object {
     static Own<UIEffectItem> Create(const std::string& path, Transform& parent, float delay, float duration,
-                                    const std::optional<std::string>& iconPath, bool deleteBySwtichScene,
-                                    int additiveOrder);
+                                    const std::string& iconPath, bool deleteBySwtichScene, int additiveOrder);
 
-    std::optional<std::string> mEffectPath;
+    Nullable<std::string> mEffectPath;
     Ref<Transform> mParent;
     float mDelay = 0, mDuration = 0;
     double mDestroyTime = 0, mDelayTime = 0;
@@ -36,7 +36,7 @@ class UIEffectPlayManager : public Component {
     uint64_t mEffID = 0;
     bool mSwitchSceneDelete = false;
     int mAdditiveOrder = 0;  // to its panel's order
-    std::optional<std::string> mIconPath;
+    Nullable<std::string> mIconPath;
     Own<UIEffMoveItem> mMoveData;
     Own<UIEffUserData> mUserData;
   };
@@ -50,15 +50,13 @@ class UIEffectPlayManager : public Component {
   // A duration of -1 plays until it is stopped. The number is 0 without a parent; it says nothing of whether
   // the effect plays.
   uint64_t PlayUIEffect(const std::string& path, Transform* parent, float delay, float duration,
-                        const std::optional<std::string>& iconPath, bool deleteBySwtichScene,
-                        int additiveOrder);
+                        const std::string& iconPath, bool deleteBySwtichScene, int additiveOrder);
   uint64_t PlayUIEffectWithUserData(const std::string& path, Transform* parent, float delay, float duration,
                                     const Own<UIEffUserData>& userData, bool deleteBySwtichScene,
                                     int additiveOrder);
   uint64_t PlayUIMoveEffect(const std::string& path, Transform* parent, float delay, float duration,
-                            const Vector3& start, const Vector3& end,
-                            const std::optional<std::string>& iconPath, bool deleteBySwtichScene,
-                            int additiveOrder);
+                            const Vector3& start, const Vector3& end, const std::string& iconPath,
+                            bool deleteBySwtichScene, int additiveOrder);
 
   // `includeDelay` also drops what waits. Without `batch`, only the one asked for last.
   void DestroyUIEffect(const std::string& path, Transform* parent, bool includeDelay, bool batch);

@@ -145,10 +145,10 @@ void IUnitObject::EndPlayNpcFixedPosEffect() {
 void IUnitObject::ShowSupman(uint8_t camp) {
   PATCHABLE(this, camp);
   constexpr size_t kCamps = 2;
-  if (!mSuperMenEffectID)
+  if (!mSuperMenEffectID.IsThere())
     mSuperMenEffectID = StringParseUntil::ParseStr2List(GameData::GetGameData("SmallBellEffect"), ',');
-  if (camp >= std::min(kCamps, mSuperMenEffectID->size())) return;
-  SkillEffectInfo* effect = SkillData::GetSkillEffectInfo(GameTools::IntParse((*mSuperMenEffectID)[camp]));
+  if (camp >= std::min(kCamps, mSuperMenEffectID.size())) return;
+  SkillEffectInfo* effect = SkillData::GetSkillEffectInfo(GameTools::IntParse(mSuperMenEffectID[camp]));
   if (!effect || effect->mSkillEffectPath.empty()) return;
   std::string path = ResourcesDefine::GetSkillEffectPath() + effect->mSkillEffectPath;
   if (path == mSuperEffectPath && mSuperEffect) return;

@@ -142,7 +142,7 @@ void IUnitObject::SetNewMaterial(const std::string& path, const Own<Material>& n
 
 IUnitObject::Parts IUnitObject::UpdateJewlryParts(Parts& putOffParts) {
   PATCHABLE(this, putOffParts);
-  if (!mDataObject) return putOffParts = std::nullopt;
+  if (!mDataObject) return putOffParts = {};
   return Mounter::ChangeJewelry(mJewelryParts, mDataObject->QueryPropString("jewelry"), putOffParts);
 }
 
@@ -155,9 +155,8 @@ void IUnitObject::LoadJewelry() {
 }
 
 void IUnitObject::SwapJewelry(const Parts& putOff, const Parts& putOn, const LoadComplete& loaded) {
-  for (int id : putOff.value_or(std::vector<int>())) Mounter::RemoveJewelry(ModelObject.Get(), Job, id);
-  for (int id : putOn.value_or(std::vector<int>()))
-    Mounter::FetchJewelry(id, std::bind_front(&IUnitObject::PutOnJewelry, this), loaded);
+  for (int id : putOff) Mounter::RemoveJewelry(ModelObject.Get(), Job, id);
+  for (int id : putOn) Mounter::FetchJewelry(id, std::bind_front(&IUnitObject::PutOnJewelry, this), loaded);
 }
 
 void IUnitObject::OnLoadJewelryComplete(const Own<Object>& o, const Value& obj) {
@@ -179,7 +178,7 @@ void IUnitObject::PutOnJewelry(SceneObject& go, const FashionJewelrysItem& item)
 void IUnitObject::ClearJewelry() {
   PATCHABLE(this);
   if (!ModelObject) return;
-  mJewelryParts.reset();
+  mJewelryParts.Drop();
   Mounter::ClearJewelry(ModelObject.Get(), Job);
 }
 

@@ -20,17 +20,17 @@ void IUnitObject::FindPoints(SceneObject& model) {
   BossHurtPoint = root.FindChild("JumpZipoint");
   TalkCameraPoint = root.FindChild("TalkCameraPoint");
   if (!AsNpc() || !mNpcConfigData || !mNpcConfigData->IsBigBoss) return;
-  WorldBossHitPoint.emplace();
+  WorldBossHitPoint.clear();
   if (engine::Transform* points = root.FindChild("WorldBossHitPoint"))
     for (int i = 1; i <= kWorldBossHitPoints; ++i)
-      WorldBossHitPoint->push_back(points->FindChild(std::to_string(i)));
+      WorldBossHitPoint.push_back(points->FindChild(std::to_string(i)));
 }
 
 void IUnitObject::ForgetPoints() {
   HeadPoint = ModelHeadPoint = HitPoint = EmitTransform = BossHurtPoint = TalkCameraPoint = nullptr;
   mLFootPoint = mRFootPoint = nullptr;
   ResetBindModelPoint();
-  WorldBossHitPoint.reset();
+  WorldBossHitPoint.Drop();
   npcFixedPosEffect.clear();
   if (mLookAtTransform && mLookAtTransform->IsChildOf(ModelObject->GetTransform()))
     mLookAtTransform = mLookAt;

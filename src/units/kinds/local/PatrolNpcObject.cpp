@@ -78,9 +78,9 @@ void PatrolNpcObject::DestroyObject() {
 }
 
 PatrolPathInfo* PatrolNpcObject::Goal() {
-  if (!mPathList || mPathList->empty()) return nullptr;
-  mPathIndex = std::clamp(mPathIndex, 0, int(mPathList->size()) - 1);
-  return (*mPathList)[mPathIndex].Get();
+  if (!mPathList.IsThere() || mPathList.empty()) return nullptr;
+  mPathIndex = std::clamp(mPathIndex, 0, int(mPathList.size()) - 1);
+  return mPathList[mPathIndex].Get();
 }
 
 std::string PatrolNpcObject::RestTimer() const {
@@ -114,7 +114,7 @@ void PatrolNpcObject::NextPath(const ValueList& args) {
   PATCHABLE(this, args);
   IUnitObject* unit = args.empty() ? nullptr : UnitIn(args[0]);
   if (!unit || unit->Ident() != Ident() || !Goal()) return;
-  bool atFirst = mPathIndex == 0, atLast = mPathIndex == int(mPathList->size()) - 1;
+  bool atFirst = mPathIndex == 0, atLast = mPathIndex == int(mPathList.size()) - 1;
   switch (mPatrolMode) {
     case kRoundAndRound:
       mPathIndex = atLast ? 0 : mPathIndex + 1;

@@ -13,7 +13,7 @@ class PatrolPathInfo;
 // Walks from point to point of a route, rests at each, and waits while the player talks to it.
 class PatrolNpcObject : public LocalUnitObject {
  public:
-  using Path = std::optional<std::vector<Own<PatrolPathInfo>>>;
+  using Path = Nullable<std::vector<Own<PatrolPathInfo>>>;
 
   PatrolNpcObject();
   ~PatrolNpcObject() override;

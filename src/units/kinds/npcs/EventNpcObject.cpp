@@ -73,7 +73,7 @@ void EventNpcObject::TalkFontDetection(const Value& talkText) {
   constexpr int kWorldAction = 467, kKeywordSaid = 8;  // the custom message
   const NpcItem* row = npcConfigData();
   if (!talkText || !(handleType & ClientConstDefine::EVENT_NPC_HANDLE_CAN_TALKDETECTION) || !row ||
-      !row->TalkFontIds)
+      !row->TalkFontIds.IsThere())
     return;
   auto isNear = [&](const IUnitObject* unit) {
     return unit && distance(unit->Position(), Position()) <= row->SpringRange;
@@ -83,7 +83,7 @@ void EventNpcObject::TalkFontDetection(const Value& talkText) {
     if (!isNear(witness) || !witness->Transform() || !witness->GetSceneObject().IsActive()) return;
   }
   if (!isNear(UnitObjectManager::Role())) return;
-  for (const std::string& id : *row->TalkFontIds)
+  for (const std::string& id : row->TalkFontIds)
     if (const TalkFontKey* keyword = BigWorldData::KeywordIn(talkText.AsText(), id))
       GameCommand::SendCustom(kWorldAction, kKeywordSaid, Ident(), keyword->eventId);
 }

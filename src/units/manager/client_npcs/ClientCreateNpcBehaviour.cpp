@@ -51,7 +51,7 @@ void ClientCreateNpcBehaviour::AddObj() {
   if (auto* patrol = dynamic_cast<PatrolNpcObject*>(mNpc.Get())) {
     const auto* route = ClientCreateNpcData::GetPathListByID(info->PathID);
     patrol->SetPatrolMode(info->PatrolMode);
-    patrol->SetPathList(route ? PatrolNpcObject::Path(*route) : std::nullopt);
+    patrol->SetPathList(route ? PatrolNpcObject::Path(*route) : PatrolNpcObject::Path());
   }
 }
 

@@ -130,8 +130,8 @@ std::optional<FindPathFlag::Graph> FindPathFlag::GetPathPointData() const {
   Graph graph;
   auto record = [&](uint32_t from, uint32_t to) {
     Own<PathPointData>& point = graph[from];
-    if (!point) (point = Make<PathPointData>())->CurPointToPointIndexList.emplace();
-    AddOnce(*point->CurPointToPointIndexList, to);
+    if (!point) (point = Make<PathPointData>())->CurPointToPointIndexList.clear();
+    AddOnce(point->CurPointToPointIndexList, to);
   };
   EachLink([&](uint32_t start, uint32_t end) {
     record(start, end);
@@ -152,8 +152,8 @@ void FindPathFlag::SetPathPointData(const std::optional<Graph>& pathPointDataDic
     AddOrRemovePathPointFlag(true, cornerHolds ? Grid().Corner(entry) : Grid().Centre(entry), !cornerHolds);
   }
   for (const auto& [index, point] : *pathPointDataDic) {
-    if (!point || !point->CurPointToPointIndexList) continue;
-    for (uint32_t linked : *point->CurPointToPointIndexList) SetLinkPointToPoint(index, linked);
+    if (!point || !point->CurPointToPointIndexList.IsThere()) continue;
+    for (uint32_t linked : point->CurPointToPointIndexList) SetLinkPointToPoint(index, linked);
   }
 }
 
