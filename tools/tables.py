@@ -70,10 +70,17 @@ def name_of(path):
     return pathlib.Path(*path.parts[kept[0]:]) if kept else pathlib.Path(path.name)
 
 
+def name_of_row(row):
+    """Its tag and its ID, if it has one."""
+    return next((f"{row.tag} {value}" for name, value in row.items() if name.lower() == "id"), None)
+
+
 def join(into, more):
     """Adds the rows of `more`. What has no attributes only holds rows, and is there once."""
     if into.tag != more.tag:
         raise ValueError(f"its root is {more.tag}, but {into.tag} in another file of that name")
+    if taken := {name_of_row(row) for row in into} & {name_of_row(row) for row in more} - {None}:
+        raise ValueError(f"another file of that name has {', '.join(sorted(taken))} too")
     for child in more:
         holder = None if child.attrib else into.find(child.tag)
         into.append(child) if holder is None or holder.attrib else join(holder, child)

@@ -12,6 +12,7 @@ local listening = Ui.subscriptions()
 
 local function reply(id)
   Ui.close(self.ViewName)
+  Guild.question = nil
   Guild.answer_question(id)
 end
 

@@ -33,7 +33,7 @@ end)
 
 local events = ClientEventManager.Instance
 events:AddEventListener('SceneLoaded', function()
-  Guild.thief = nil
+  Guild.thief, Guild.question = nil, nil
   if GameSceneManager.Instance.SceneId == LAND then Ui.open('GuildLandPanel') end
 end)
 events:AddEventListener('HiredKillerChaseRole', function() HiredKillerManager.Instance:SendStartChaseMsg() end)
@@ -43,7 +43,8 @@ local follow = {
   [PARTY] = function(args)
     local answers = {}
     for place = 6, args:GetCount() - 1 do table.insert(answers, args:GetInt(place)) end
-    Ui.open('GuildFastAnswerPanel', { key = args:GetString(3), ends = args:GetInt64(4), after = args:GetInt(5), answers = answers })
+    Guild.question = { key = args:GetString(3), ends = args:GetInt64(4), after = args:GetInt(5), answers = answers }
+    Ui.open('GuildFastAnswerPanel', Guild.question)
   end,
   [CHASE] = function(args)
     local name = args:GetString(3)

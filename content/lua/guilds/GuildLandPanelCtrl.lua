@@ -16,6 +16,7 @@ end
 
 function onshow()
   Ui.click(self, 'Bar/Party', function()
+    if Guild.question then return Ui.open('GuildFastAnswerPanel', Guild.question) end  -- it has been closed
     Ui.ask('Guild_Party', 'Guild_AskParty', Guild.party, Ui.money(COPPER, GuildData.GetGuildSetting().PartyInviteCost))
   end)
   Ui.click(self, 'Bar/Chase', function()

@@ -51,7 +51,7 @@ function onshow()
   end)
   listening.property('GuildCanCheckIn', refresh)
   listening.property('GuildGuid', function()
-    if RolePropQueryMgr.GuildGuid == 0 then Ui.close(self.ViewName) end
+    if RolePropQueryMgr.GuildGuid == 0 then Ui.close(self.ViewName) else turn_to(page) end
   end)
   listening.event('GuildShopBtn', function() go('StorePanel') end)
   listening.event('GuildBtnWay', function(activity)

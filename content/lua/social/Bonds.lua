@@ -3,18 +3,18 @@
 local Ui = require 'Ui'
 
 local BOND, WED, LEAVE, DRUNK, TEACH, LEARN, CLAIM, DIVORCE, FIREWORKS = 620, 1, 2, 3, 4, 5, 6, 7, 8
-local COUPLE, TIES, RGUID, NAME, SIDE = 'CoupleRec', 'ApprenticeRec', 0, 1, 2  -- records and their columns
+local COUPLE, TIES, RGUID, NAME, KIND, SIDE = 'CoupleRec', 'ApprenticeRec', 0, 1, 2, 2  -- records and their columns
 local TASKS, STATE = 'ApprenticeDailyRec', 1
-local QUIET = 1  -- a kind of wedding
 
 local Bonds = { MESSAGE = BOND, FIREWORKS = FIREWORKS, TIES = TIES, TASKS = TASKS, DONE = 1, CLAIMED = 2 }
 
 local function role() return UnitObjectManager.Instance.mRoleObject end
 
--- The rguid and name of the player whom the role is married to.
+-- The rguid and name of the player whom the role is married to, and the kind of their wedding.
 function Bonds.spouse()
   local mirror = role().DataObject
-  if mirror:GetRecordRows(COUPLE) > 0 then return mirror:QueryRecordInt64(COUPLE, 0, RGUID), mirror:QueryRecordString(COUPLE, 0, NAME) end
+  if mirror:GetRecordRows(COUPLE) == 0 then return end
+  return mirror:QueryRecordInt64(COUPLE, 0, RGUID), mirror:QueryRecordString(COUPLE, 0, NAME), mirror:QueryRecordInt(COUPLE, 0, KIND)
 end
 
 function Bonds.marry(rguid)
@@ -26,8 +26,9 @@ end
 function Bonds.wed(rguid, kind) GameCommand.SendCustom(BOND, { WED, rguid, kind }) end
 function Bonds.visit_garden() GameCommand.SendCustom(BOND, { WED, (Bonds.spouse()), 0 }) end
 
-function Bonds.divorce(_, name)
-  local rules = MarryData.GetMarryMiscellaneouItem(QUIET)
+function Bonds.divorce()
+  local _, name, kind = Bonds.spouse()
+  local rules = MarryData.GetMarryMiscellaneouItem(kind)
   Ui.ask('Bond_Divorce', 'Bond_AskDivorce', function() GameCommand.SendCustom(BOND, { DIVORCE }) end, name,
          Ui.money(rules.ForceDivorceMoneyType, rules.ForceDivorceMoneyNum))
 end

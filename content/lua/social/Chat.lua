@@ -2,16 +2,15 @@
 
 local Ui = require 'Ui'
 
-local SAY = 150
+local SAY, SAID = 150, 'ChatTimesRec'
 
 local Chat = { MESSAGE = SAY, NEARBY = 2, PRIVATE = 3, GUILD = 6 }
 -- What some channels need: a property of the role, and what is said without it.
 local NEEDS = { [4] = { 'TeamID', 'Team_None' }, [Chat.GUILD] = { 'GuildGuid', 'Guild_None' } }
 local last_said = {}  -- by channel, in real seconds
-local times_said = {}  -- likewise
 
--- A player's text, made safe for a label.
-function Chat.plain(text) return (text:gsub('<', '‹'):gsub('>', '›')) end
+-- A player's text without spaces around it, made safe for a label.
+function Chat.plain(text) return (text:match('^%s*(.-)%s*$'):gsub('<', '‹'):gsub('>', '›')) end
 
 -- Sends a content, which begins with its type's code; false when the player has been told why not. `receiver` is a private
 -- line's.
@@ -26,16 +25,22 @@ function Chat.send(channel, content, receiver)
     Ui.tip('UI_chatToMore001')
     return false
   end
-  last_said[channel], times_said[channel] = now, (times_said[channel] or 0) + 1
+  last_said[channel] = now
   local parameters, format = GameTools.FormatContentText(content, '')
   GameCommand.SendCustom(SAY, { channel, receiver or 0, format, table.unpack(parameters) })
   return true
 end
 
--- Some channels cost something after a few free lines: currency and amount, or nothing.
-local function price_of(channel)
+-- Calls say() for a line in this channel. Some cost something after a day's few free lines, for which it asks first.
+function Chat.at_its_price(channel, say)
   local limit = ChatLimitData.GetChatLimitItem(tostring(channel))
-  if (times_said[channel] or 0) >= limit.FreeLimitTimes then return limit.Param1:match('(%d+),(%d+)') end
+  local role, row = Ui.record_row(SAID, channel)
+  local said = role and role:QueryRecordInt(SAID, row, 1) or 0
+  local currency, amount = limit.Param1:match('(%d+),(%d+)')
+  if not currency or said < limit.FreeLimitTimes then return say() end
+  currency, amount = tonumber(currency), tonumber(amount)
+  if StoreDataProvider.GetCoinByType(currency) < amount then return Ui.tip('Refused_Money') end
+  Ui.ask('Chat_Channel_' .. channel, 'Chat_AskPrice', say, Ui.money(currency, amount))
 end
 
 -- Sends what is typed in an input field, and empties that.
@@ -43,22 +48,20 @@ function Chat.send_typed(field, channel, receiver)
   if not field.Content:find('%S') then return Ui.tip('Chat_Empty') end
   local text = Chat.plain(field.Content)
   if channel ~= Chat.PRIVATE then text = GameTools.EmojiFormat(text) end
-  local function send()
+  Chat.at_its_price(channel, function()
     if Chat.send(channel, ChatEnum.ChatText .. text, receiver) then field.Content = '' end
-  end
-  local currency, amount = price_of(channel)
-  if not currency then return send() end
-  Ui.ask('Chat_Channel_' .. channel, 'Chat_AskPrice', send, Ui.money(tonumber(currency), amount))
+  end)
 end
 
 -- Says the key's text with a link in it, which a tap follows (ChatFeature.lua). The name is what the link shows.
 function Chat.send_link(channel, key, name, type, param)
   local target = type .. '_' .. param
-  ChatDataprovider.InitChatSafeParmList()
-  ChatDataprovider.AddChatSafeParmList(target)
-  local sent = Chat.send(channel, ChatEnum.ChatText .. Ui.say(key, string.format('[-1#%s_%s]', name:gsub('_', ' '), target)))
-  ChatDataprovider.InitChatSafeParmList()
-  return sent
+  Chat.at_its_price(channel, function()
+    ChatDataprovider.InitChatSafeParmList()
+    ChatDataprovider.AddChatSafeParmList(target)
+    Chat.send(channel, ChatEnum.ChatText .. Ui.say(key, string.format('[-1#%s_%s]', name:gsub('_', ' '), target)))
+    ChatDataprovider.InitChatSafeParmList()
+  end)
 end
 
 -- Shows one of the small faces to whoever is nearby.

@@ -1,9 +1,7 @@
 -- The faces: the large ones are typed into the line, whose input field is the UI data; the small ones show over the
 -- role's head, once it has the item that unlocks them.
 
-local Chat, Ui = require 'Chat', require 'Ui'
-
-local Items = require 'Items'
+local Chat, Items, Ui = require 'Chat', require 'Items', require 'Ui'
 
 local FACES, BAG, SMALL_FACES = 6, '2', 'EmojiMini'
 
@@ -13,7 +11,8 @@ local function is_unlocked()
 end
 
 local function send_link(...)
-  if Chat.send_link(ChatDataprovider.currentChannel, ...) then Ui.close(self.ViewName) end
+  Ui.close(self.ViewName)
+  Chat.send_link(ChatDataprovider.currentChannel, ...)
 end
 
 function onshow()

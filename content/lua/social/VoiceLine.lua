@@ -15,7 +15,8 @@ local function deliver(channel, file)
     local id, path, words = result:match('^.-;(.-);(.-);(.*)$')
     if path:sub(-#file) ~= file then return end
     local seconds = math.max(voice:GetVoiceFileDuration(path) // 1000, 1)
-    Chat.send(channel, string.format('%s%s&%s,%d,%s', ChatEnum.ChatVoice, id, file, seconds, Chat.plain(words):gsub(',', ' ')))
+    local line = string.format('%s%s&%s,%d,%s', ChatEnum.ChatVoice, id, file, seconds, Chat.plain(words):gsub(',', ' '))
+    Chat.at_its_price(channel, function() Chat.send(channel, line) end)
   end)
   voice:StopRecording()
 end

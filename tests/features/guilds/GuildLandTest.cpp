@@ -59,6 +59,21 @@ TEST_F(GuildLandTest, APartyRewardsQuickAndRightAnswersAndIsGivenTwice) {
   EXPECT_THAT(Errors(), IsEmpty());
 }
 
+TEST_F(GuildLandTest, ADroppedConnectionEndsNeitherThePartyNorTheChase) {
+  const int64_t copper = Copper();
+  Agree("Chase");
+  Agree("Party");
+  ASSERT_TRUE(Await("GuildFastAnswerPanel/Window/Answer2"));
+  EnteredScene();
+  mServer.Do({{"do", "drop"}});
+  ASSERT_TRUE(PlayUntil([&] { return EnteredScene(); }));
+  Answer(2);
+  EXPECT_TRUE(IsTold("That is right"));
+  EXPECT_EQ(TextAt("GuildLandPanel/Bar/Text"), "Catch Kuro!");
+  EXPECT_EQ(Copper(), copper - 100 - 50 + 30);
+  EXPECT_THAT(Errors(), IsEmpty());
+}
+
 TEST_F(GuildLandTest, AHuntedGuildsMemberIsMarkedAndAnEnemy) {
   const std::string home = "GuildMainPanel/content/CC/", change = "GuildHostilePanel/Window/Guild1/Change";
   IUnitObject& ren = *Ref(UnitObjectManager::Instance->FindUnitObjectByRGuid(7102));

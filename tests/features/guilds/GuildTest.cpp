@@ -1,4 +1,6 @@
 #include "Lua.h"
+#include "features/guilds/guild/GuildDataProvider.h"
+#include "features/guilds/guild/GuildHostileDataManager.h"
 #include "features/guilds/rankings/RankLayouts.h"
 #include "features/guilds/rankings/RankPanel.h"
 #include "features/store/CapitalDataProvider.h"
@@ -211,6 +213,37 @@ TEST_F(GuildTest, WhoeverLeavesMayFoundAGuildAndDissolveItAgain) {
   TapWhenFree(kHome + "Bg/Layout/BuildBtn");
   TapWhenFree(kHome + "BuildPage/Building2/Build");  // no deputy any more
   EXPECT_TRUE(IsTold("Your position"));
+  EXPECT_THAT(Errors(), IsEmpty());
+}
+
+TEST_F(GuildTest, ALeaderChangesTheSignAndLeadsHisGuildIntoAnother) {
+  const std::string others = kHome + "LeftPanel/Down/OthersBtn", own = kHome + "MemberPage/Members/5/Note";
+  TapWhenFree("MainPanel/content/RT/Menu/Guild_Title");
+  TapWhenFree(kHome + "Bg/Layout/MemberBtn");
+  TapWhenFree(kHome + "LeftUpPanel/ExitBtn");
+  TapWhenFree("MessageBoxPanel/Window/Ok");
+  Order({{"do", "skip time"}, {"seconds", 60}});
+  TapWhenFree("MainPanel/content/RT/Menu/Guild_Title");
+  TapWhenFree("GuildListPanel/Window/Input");
+  TypeText("Red Maple");
+  TapWhenFree("GuildListPanel/Window/Found");
+  TapWhenFree(kHome + "LeftPanel/Down/GuildInfoPanel/Change");
+  TapWhenFree("GuildSignPanel/Window/Flag2");
+  TapWhenFree("GuildSignPanel/Window/Name");
+  TypeText(" Leaf ");
+  TapWhenFree("GuildSignPanel/Window/ChangeName");
+  EXPECT_TRUE(PlayUntil([] { return TextAt(kHome + "LeftUpPanel/Tex_GuildName") == "Red Maple Leaf"; }));
+  EXPECT_EQ(GuildDataProvider::guilddata->guildFlagId, "2");
+  TapWhenFree("GuildSignPanel/Window/Close");
+
+  TapWhenFree(kHome + "Bg/Layout/MemberBtn");
+  TapWhenFree(others);
+  TapWhenFree("GuildHostilePanel/Window/Guild1/Change");
+  EXPECT_TRUE(PlayUntil([] { return GuildHostileDataManager::CheckHostileStateByGuid(31); }));
+  TapWhenFree("GuildHostilePanel/Window/Guild1/Merge");
+  TapWhenFree("MessageBoxPanel/Window/Ok");
+  EXPECT_TRUE(PlayUntil([&] { return TextAt(own) == "Level 12, member"; }));
+  EXPECT_FALSE(GuildHostileDataManager::CheckHostileStateByGuid(31)) << "his own now";
   EXPECT_THAT(Errors(), IsEmpty());
 }
 

@@ -22,12 +22,17 @@ def today():
 
 class Daily(Counter):
     """Counts, by any key, what is allowed so often a day. Each day begins with 0."""
+    period = staticmethod(today)
 
     def __getitem__(self, key):
-        return super().__getitem__((today(), key))
+        return super().__getitem__((self.period(), key))
 
     def __setitem__(self, key, count):
-        super().__setitem__((today(), key), count)
+        super().__setitem__((self.period(), key), count)
+
+
+class Weekly(Daily):
+    period = staticmethod(lambda: today().isocalendar()[:2])
 
 
 days = {}  # on which the roles were here last

@@ -2,8 +2,8 @@
 
 Whoever belongs to another guild refuses the first time that he is asked, and then agrees."""
 import records
-from feature import answer
-from features import clock, quests, store, units
+from feature import answer, on
+from features import clock, items, quests, store, units
 from features.social.chat import find_player
 from features.units import A_PLAYER, npc
 from tables import rows, table
@@ -17,6 +17,7 @@ MASTER, APPRENTICE = 1, 0  # sides, as apprentice_day.xml has them
 DONE, CLAIMED = 1, 2
 LESSON, QUEST = (1, 3), (2, 4)  # the tasks that are done by one
 GARDEN, WEDDING = 4001, 15
+SPOUSE = GARDEN, 1  # the identity of who waits there
 
 COSTS, RULES = ({row.get("ID"): row for row in rows("apprentice")}[id] for id in ("Master", "Chuangong"))
 
@@ -28,12 +29,13 @@ ROCKET = rows("marry_fireworks")[0]
 units.NPCS.update({2702: {"Name": "Registrar", "Script": "HoldingWeddingNpc", "Resource": "20010002", "NpcType": 0}})
 OBJECTS = {GARDEN: [npc(2102, [40, 0, 43]), npc(2702, [float(part) for part in WEDDINGS[1].get("NpcPosition").split(",")])]}
 PROPERTIES = {"WeddingDrinkingCount": "dword", "WeddingLastDrinkingTime": "qword", POWER: "dword"}
-RECORDS = {TIES: ["qword", "string", "dword"],  # rguid, name, the role's side
+RECORDS = {COUPLE: ["qword", "string", "dword"],  # the spouse's rguid and name, and the kind of wedding
+           TIES: ["qword", "string", "dword"],  # rguid, name, the role's side
            TASKS: ["qword", "dword"]}  # task, state
 
 asked = set()  # the rguids of those who have refused
-lessons = {}  # today's, by the roles' ids
-marriage = {"kind": 0, "next rocket": 0}
+lessons = clock.Daily()  # by the roles' ids
+rockets = {"next": 0}
 
 
 def agrees(session, player):
@@ -50,17 +52,13 @@ def wed(session, rguid, kind):
     partner = find_player(session, "RGuid", rguid)
     if not records.rows(session, COUPLE):
         rules = WEDDINGS[kind]
-        if session.role["properties"]["Level"] < int(rules.get("Level")):
-            return session.inform("Refused_Level", rules.get("Level"))
-        if not agrees(session, partner):
+        if not (items.has_level(session, rules.get("Level")) and agrees(session, partner)
+                and store.charge(session, money=f"{store.COPPER}:{rules.get('Value')}")):
             return
-        if not store.pay(session, store.COPPER, int(rules.get("Value"))):
-            return session.inform("Refused_Money")
-        marriage["kind"] = kind
         quests.give_reward(session, PRIZES[kind])
-        records.append(session, COUPLE, [rguid, partner["Name"]])
-        waiting = {"position": [41, 0, 38], "properties": {**A_PLAYER, "Name": partner["Name"], "RGuid": rguid, "Sex": partner["Sex"]}}
-        session.world.scenes[GARDEN]["objects"][session.world.identify(waiting)] = waiting
+        records.append(session, COUPLE, [rguid, partner["Name"], kind])
+        looks = {**A_PLAYER, "Name": partner["Name"], "RGuid": rguid, "Sex": partner["Sex"]}
+        session.world.scenes[GARDEN]["objects"][SPOUSE] = {"id": SPOUSE, "position": [41, 0, 38], "properties": looks}
     session.visit_scene(GARDEN)
 
 
@@ -71,18 +69,18 @@ def leave(session):
 
 @answer(BOND, DIVORCE)
 def divorce(session):
-    rules = WEDDINGS[marriage["kind"]]
-    if not store.pay(session, int(rules.get("ForceDivorceMoneyType")), int(rules.get("ForceDivorceMoneyNum"))):
-        return session.inform("Refused_Money")
-    records.clear(session, COUPLE)
-    session.inform("Bond_Divorced")
+    couple = records.rows(session, COUPLE)
+    rules = WEDDINGS[couple[0][2]] if couple else {}
+    if couple and store.charge(session, money=f"{rules.get('ForceDivorceMoneyType')}:{rules.get('ForceDivorceMoneyNum')}"):
+        records.clear(session, COUPLE)
+        session.inform("Bond_Divorced")
 
 
 @answer(BOND, FIREWORKS)
 def light_fireworks(session):
-    if clock.now() < marriage["next rocket"]:
+    if clock.now() < rockets["next"]:
         return session.inform("Bond_NoFireworks")
-    marriage["next rocket"] = clock.now() + int(ROCKET.get("time"))
+    rockets["next"] = clock.now() + int(ROCKET.get("time"))
     session.send_to_all(custom(BOND, [FIREWORKS, int(ROCKET.get("ID")), *map(float, session.role["position"])]))
 
 
@@ -110,14 +108,13 @@ def give_lesson(session, rguid, side, own_part, other_part):
         return
     if role.get(POWER):
         return session.inform("Bond_InLesson")
-    if lessons.get(role["RGuid"], 0) >= int(RULES.get("Count")):
+    if lessons[role["RGuid"]] >= int(RULES.get("Count")):
         return session.inform("Bond_NoMoreLessons")
     if tie not in records.rows(session, TIES):
-        currency, price = map(int, COSTS.get("Cost").split(":"))
-        if not store.pay(session, currency, price):
+        if not store.charge(session, money=COSTS.get("Cost")):
             return
         records.append(session, TIES, tie)
-    lessons[role["RGuid"]] = lessons.get(role["RGuid"], 0) + 1
+    lessons[role["RGuid"]] += 1
     pose(session, (session.role, own_part), (other, other_part))
     session.later(int(RULES.get("Time")) / 1000, pose, (session.role, 0), (other, 0))
     if side == APPRENTICE:
@@ -132,7 +129,19 @@ def pose(session, *poses):
             session.send_to_all(session.world.change_object(one["id"], {POWER: power}))
 
 
+@on("entered")
+def end_lesson(session):
+    """A dropped connection or a way elsewhere ends it."""
+    if session.role["properties"].get(POWER):
+        pose(session, *((one, 0) for one in session.world.objects.values() if one["properties"].get(POWER)))
+
+
 # The daily tasks, which only those have who are tied to somebody.
+
+@on("new day")
+def renew_tasks(session, _is_new_week):
+    records.clear(session, TASKS)
+
 
 def complete(session, tasks, side):
     for id in tasks:

@@ -1,9 +1,10 @@
 """What the role says comes back to it and goes to the other clients. Mika, who has none, answers a whisper."""
 import time
 
+import records
 from feature import answer, command, on, request
 from features import store
-from tables import pairs, rows, table
+from tables import table
 from wire import Writer
 from world import custom
 
@@ -15,15 +16,14 @@ SHARED = {TEAM: "TeamID", GUILD: "GuildGuid"}  # what those who hear a channel h
 TEXT = "001"
 
 PROPERTIES = {"HeadFrame": "qword"}
-RECORDS = {"BlackListRecord": ["qword"], "CoupleRec": ["qword", "string"]}
+SAID = "ChatTimesRec"
+RECORDS = {"BlackListRecord": ["qword"], SAID: ["dword", "dword"]}  # channel, how many lines there today
 
 # Players who are elsewhere; they also fill the rank lists.
 NAMES = ["Mika", "Ren", "Sora", "Haru", "Yuna", "Daichi", "Aoi", "Riku", "Hana", "Taro", "Nori", "Emi"]
 OTHERS = [{"RGuid": 7101 + n, "Name": name, "Level": 24 - n, "Job": (1, 2, 1)[n % 3], "Sex": (2, 1, 1)[n % 3],
            "GuildName": ("Fox Lantern", "White Crane", "")[n % 3]} for n, name in enumerate(NAMES)]
 MIKA = OTHERS[0]
-
-said = {}  # how often, by channel
 
 
 @request(CLIENT_SPEECH)
@@ -53,10 +53,19 @@ def line(channel, sender, content, parameters=(), receiver=None):
 
 
 def pay_for(session, channel):
-    """Whether the role has the money for a line in this channel."""
-    limit = next((row for row in rows("chatlimitparam") if row.get("ID") == str(channel) and row.get("Param1")), None)
-    times = said[channel] = said.get(channel, 0) + 1
-    return limit is None or times <= int(limit.get("FreeLimitTimes")) or store.pay(session, *pairs(limit.get("Param1"))[0])
+    """Some channels cost something after a day's few free lines. False when the role can't afford one."""
+    limit = table("chatlimitparam")[channel]
+    if not limit.get("Param1"):
+        return True
+    if store.bought(session, channel, SAID) >= int(limit.get("FreeLimitTimes")) and not store.charge(session, money=limit.get("Param1")):
+        return False
+    store.count_purchase(session, channel, 1, SAID)
+    return True
+
+
+@on("new day")
+def forget_lines(session, _is_new_week):
+    records.clear(session, SAID)
 
 
 @answer(CHAT)
@@ -65,7 +74,7 @@ def say(session, channel, receiver_id, content, *parameters):
     if channel == PRIVATE and not receiver:
         return
     if not pay_for(session, channel):
-        return session.inform("Refused_Money")
+        return
     for other in playing(session):
         listener, shared = other.role["properties"], SHARED.get(channel)
         if (listener in (sender, receiver) if channel == PRIVATE

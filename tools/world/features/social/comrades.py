@@ -39,9 +39,7 @@ def swear(session, name):
 @answer(COMRADES, RAISE)
 def raise_title(session):
     colour = session.role["properties"].get("ComradeTitleColor", 0) + 1
-    if colour in COLOURS and not store.pay(session, store.COPPER, COLOURS[colour]):
-        return session.inform("Refused_Money")
-    if colour in COLOURS:
+    if colour in COLOURS and store.charge(session, money=f"{store.COPPER}:{COLOURS[colour]}"):
         show(session, ComradeTitleColor=colour)
         tell(session)
 

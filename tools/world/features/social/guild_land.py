@@ -8,7 +8,7 @@ from features.social import actions
 from features.social.guild_offices import may
 from features.social.guilds import GUILD, LAND, enrich, guild_of, member_request
 from features.units import MONSTERS, npc
-from tables import pairs, rows, table
+from tables import rows, table
 
 PARTY, ANSWER_QUESTION, CHASE, CALL_BOSS = 215, 216, 217, 230
 BOUNTY, START_CHASE = 571, 5
@@ -37,7 +37,7 @@ SECONDS_OF_A_QUESTION = int(RULES.get("GuildPartyAllTime")) // len(QUESTIONS)
 TOAST = 2  # a social action
 
 party = {"left": [], "ends": 0, "right": 0, "exp": 0}  # the first question that is left is being asked
-given = {}  # how many parties, by the roles' ids
+given = clock.Daily()  # by the roles' ids
 
 
 @member_request(PARTY)
@@ -47,11 +47,11 @@ def give_party(session, guild):
         return
     if party["left"]:
         return ask(session)
-    if given.get(role["RGuid"], 0) >= int(RULES.get("PartyInvateCount")):
+    if given[role["RGuid"]] >= int(RULES.get("PartyInvateCount")):
         return session.inform("Guild_PartyOver")
-    if not store.pay(session, store.COPPER, int(RULES.get("PartyInviteCost"))):
-        return session.inform("Refused_Money")
-    given[role["RGuid"]] = given.get(role["RGuid"], 0) + 1
+    if not store.charge(session, money=f"{store.COPPER}:{RULES.get('PartyInviteCost')}"):
+        return
+    given[role["RGuid"]] += 1
     guild.note("Feasted", role["Name"])
     party.update(left=list(QUESTIONS), right=0, exp=0, ends=0)
     ask(session, int(RULES.get("GuildPartyQuestionStartTime")))
@@ -99,23 +99,27 @@ CHASE_SECONDS, STEP_SECONDS = 120, 4
 NORMAL, HUNTS = 0, 10  # "ForceState"
 ON_MAP = 5  # a kind of mark
 
-thieves = set()  # the identity of the one who is chased
+thieves = {}  # the identity of the one who is chased, and until when
 
 
 @member_request(CHASE)
 def chase(session, _guild):
     if session.world.scene_id != LAND or thieves:
         return
-    currency, price = pairs(THEFT.get("cost"))[0]
-    if not store.pay(session, currency, price):
-        return session.inform("Refused_Money")
+    if not store.charge(session, money=THEFT.get("cost")):
+        return
     thief = {"position": HIDING_PLACES[-1], "properties": {**units.A_PLAYER, **THIEF}}
     session.send_to_all(session.world.add_object(thief))
-    thieves.add(tuple(thief["id"]))
+    thieves[tuple(thief["id"])] = int(clock.now()) + CHASE_SECONDS
     session.change_role(ChaseTargetRGuid=THIEF["RGuid"])
-    session.send_custom(GUILD, CHASE, THIEF["Name"], ("int64", int(clock.now()) + CHASE_SECONDS))
-    session.repeat(STEP_SECONDS, run, tuple(thief["id"]), itertools.cycle(HIDING_PLACES))
-    session.later(CHASE_SECONDS, get_away, tuple(thief["id"]))
+    follow_chase(session)
+
+
+def follow_chase(session):
+    for thief, ends in thieves.items():
+        session.send_custom(GUILD, CHASE, THIEF["Name"], ("int64", ends))
+        session.repeat(STEP_SECONDS, run, thief, itertools.cycle(HIDING_PLACES))
+        session.later(ends - clock.now(), get_away, thief)
 
 
 def run(session, thief, places):
@@ -133,7 +137,7 @@ def challenge(session):
 
 
 def end_chase(session, thief, outcome):
-    thieves.discard(thief)
+    del thieves[thief]
     session.change_role(ChaseTargetRGuid=0, IsInChaseMode=0, ForceState=NORMAL)
     session.send_custom(GUILD, CHASE, "", ("int64", 0))
     main_screen.unmark(session, ON_MAP, THIEF["RGuid"])
@@ -147,14 +151,25 @@ def get_away(session, thief):
 
 
 @on("entered")
-def begin_anew(session):
+def give_up(session):
     """Whoever leaves gives up the party and the chase."""
+    if session.world.scene_id == LAND:
+        return
     party.update(left=[], ends=0)
     there = session.world.scenes[LAND]["objects"]
     for id in [id for id, one in there.items() if one["properties"].get("RGuid") == THIEF["RGuid"]]:
         del there[id]
     for thief in list(thieves):
         end_chase(session, thief, "Guild_ThiefGone")
+
+
+@on("ready")
+def go_on(session):
+    """After a dropped connection."""
+    if session.world.scene_id == LAND:
+        follow_chase(session)
+        if party["left"]:
+            ask(session)
 
 
 @on("killed")
@@ -173,16 +188,17 @@ def catch(session, id):
 FOX_KING, BOSS_PLACE = 2004, [20, 0, 18]
 BOUNTY_OF_BOSS, CONTRIBUTION_OF_BOSS = 500, 20
 
-bosses, called_by = set(), set()  # identities, and the ids of guilds
+bosses = set()  # identities
+called_by = clock.Daily()  # by the guilds' ids
 
 
 @member_request(CALL_BOSS)
 def call_boss(session, guild):
     if session.world.scene_id != LAND or not may(session, "Boss"):
         return
-    if guild.id in called_by:
+    if called_by[guild.id]:
         return session.inform("Guild_BossCalled")
-    called_by.add(guild.id)
+    called_by[guild.id] += 1
     boss = npc(FOX_KING, BOSS_PLACE, Hp=300, MaxHp=300)
     session.send_to_all(session.world.add_object(boss))
     bosses.add(tuple(boss["id"]))

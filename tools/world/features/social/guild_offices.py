@@ -1,7 +1,7 @@
 """Who may do what in a guild, as guild_position.xml has it: offices, dismissals, and what the guild shows of itself."""
 from features.social.chat import OTHERS
 from features.social.guilds import (DEPUTY, ELDER, ELITE, GUILD, HOSTILE, HOUSES, LAND, MEMBER, building, enter, guild_of, guilds,
-                                    member_request, summary, tell_figures, when_told)
+                                    is_free, member_request, summary, tell_figures, when_told)
 from features.units import A_PLAYER
 from tables import rows
 
@@ -13,8 +13,6 @@ SEATS = {DEPUTY: "DeputyLeader", ELDER: "Elder", ELITE: "EliteMember"}  # column
 # A member of the second guild, who looks round on the land of the first.
 REN = next(one for one in OTHERS if one["Name"] == "Ren")
 OBJECTS = {LAND: [{"position": [18, 0, 6], "properties": {**A_PLAYER, **REN, "GuildGuid": 32}}]}
-
-stances = {}  # of the role's guild towards others, by their ids
 
 
 def may(session, right, of=None):
@@ -66,10 +64,8 @@ def announce(session, guild, text):
 
 @member_request(RENAME)
 def rename(session, guild, name):
-    if not may(session, "ReName"):
+    if name == guild.name or not may(session, "ReName") or not is_free(session, name):
         return
-    if name in (one.name for one in guilds.values()):
-        return session.inform("Guild_NameTaken", name)
     for one in OTHERS:
         if one["GuildName"] == guild.name:
             one["GuildName"] = name
@@ -90,7 +86,7 @@ def change_flag(session, guild, flag):
 @member_request(TAKE_STANCE)
 def take_stance(session, guild, other, stance):
     if may(session, "Announcement") and other != guild.id:
-        stances[other] = stance
+        guild.stances[other] = stance
         tell_stances(session)
 
 
@@ -113,13 +109,15 @@ def merge(session, guild, other):
 @member_request(STANCES)
 def list_guilds(session, guild):
     session.send_custom(GUILD, STANCES, *(value for one in guilds.values() if one is not guild
-                                          for value in (("int64", one.id), one.name, stances.get(one.id, PEACE))))
+                                          for value in (("int64", one.id), one.name, guild.stances.get(one.id, PEACE))))
 
 
 def tell_stances(session):
-    if guild := guild_of(session):
-        for message, stance in ((HOSTILE, WAR), (TO_KILL, HUNT)):
-            session.send_custom(GUILD, message, ",".join(str(id) for id, taken in stances.items() if taken == stance))
+    guild = guild_of(session)
+    stances = guild.stances if guild else {}
+    for message, stance in ((HOSTILE, WAR), (TO_KILL, HUNT)):
+        session.send_custom(GUILD, message, ",".join(str(id) for id, taken in stances.items() if taken == stance))
+    if guild:
         list_guilds(session, guild)
 
 

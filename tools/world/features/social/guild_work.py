@@ -1,8 +1,8 @@
 """What a guild gives its members: wages by position and for work, red packets, and the chests of its tasks.
 
-Work is what the guild's log says that the role has done."""
+Work is what the guild's log says that the role has done this week."""
 from features import clock, quests, store
-from features.social.guilds import GUILD, RED_POINT, TAKE_RED_PACKET, TAKE_WAGE, guild_of, member_request, when_told
+from features.social.guilds import GUILD, RED_POINT, TAKE_RED_PACKET, TAKE_WAGE, guild_of, member_request, tasks_done, when_told
 from features.social.guild_offices import may
 from tables import rows, table
 
@@ -12,32 +12,37 @@ WAGES = {int(wage.get("Type")): wage for group in rows("guild_big_wage") for wag
 RULES = table("guild_setting")[1]
 
 # By the roles' ids.
-wages_taken, chests_taken = set(), {}
-paid = {}  # how often; also by the type of the work
-packets_taken, packets_given = set(), {}  # the first with the packets' ids
+wages_taken = clock.Weekly()
+chests_taken, packets_given = clock.Daily(), clock.Daily()
+packets_taken = set()  # with the packets' ids
 
 
 @member_request(TAKE_WAGE)
 def take_wage(session, _guild):
     role = session.role["properties"]
-    if role["RGuid"] in wages_taken:
+    if wages_taken[role["RGuid"]]:
         return session.inform("Guild_WageTaken")
-    wages_taken.add(role["RGuid"])
+    wages_taken[role["RGuid"]] += 1
     position = next(row for row in rows("guild_position") if row.get("Position") == str(role["GuildPosition"]))
     part = int(RULES.get("ManageWagesBase")) * int(position.get("ManageWagesRotate")) // 100
-    store.pay(session, store.COPPER, -int(table("guild_wage")[1].get("Money")) - part)
+    pay_out(session, int(table("guild_wage")[1].get("Money")) + part)
+
+
+def pay_out(session, amount):
+    store.pay(session, store.COPPER, -amount)
+    session.inform("Guild_Paid", amount)
 
 
 # Wages for work, each up to the number that is paid.
 
 def done(session, guild, kind):
-    return min(guild.times(session.role["properties"]["Name"], EVENTS[kind]), int(WAGES[kind].get("MaxCount")))
+    return min(guild.done[EVENTS[kind], session.role["properties"]["Name"]], int(WAGES[kind].get("MaxCount")))
 
 
 @member_request(WORK)
 def tell_work(session, guild):
     role = session.role["properties"]["RGuid"]
-    session.send_custom(GUILD, WORK, *(value for kind in WAGES for value in (kind, done(session, guild, kind), paid.get((role, kind), 0))))
+    session.send_custom(GUILD, WORK, *(value for kind in WAGES for value in (kind, done(session, guild, kind), guild.paid[role, kind])))
 
 
 @member_request(TAKE_DUE)
@@ -45,11 +50,11 @@ def pay(session, guild):
     role, due = session.role["properties"]["RGuid"], 0
     for kind, wage in WAGES.items():
         times = done(session, guild, kind)
-        due += (times - paid.get((role, kind), 0)) * int(wage.get("Money"))
-        paid[role, kind] = times
+        due += (times - guild.paid[role, kind]) * int(wage.get("Money"))
+        guild.paid[role, kind] = times
     if not due:
         return session.inform("Guild_NothingDue")
-    store.pay(session, store.COPPER, -due)
+    pay_out(session, due)
     tell_work(session, guild)
 
 
@@ -57,11 +62,11 @@ def pay(session, guild):
 def take_chest(session, guild):
     """The chest of the role's next step."""
     role = session.role["properties"]
-    step = chests_taken.get(role["RGuid"], 0) + 1
+    step = chests_taken[role["RGuid"]] + 1
     chest = next((row for row in rows("guild_task_base") if row.get("step") == str(step)), None)
     if chest is None:
         return session.inform("Guild_NoChest")
-    missing = int(chest.get("stepnum")) - guild.times(role["Name"], "Helped")
+    missing = int(chest.get("stepnum")) - tasks_done[role["RGuid"]]
     if missing > 0:
         return session.inform("Guild_ChestClosed", missing)
     chests_taken[role["RGuid"]] = step
@@ -99,11 +104,11 @@ def give_packet(session, guild, kind):
     role, packet = session.role["properties"], table("guild_redpack")[kind]
     if not may(session, "RedPacke"):
         return
-    if packets_given.get(role["RGuid"], 0) >= int(RULES.get("RedPackCountLimit")):
+    if packets_given[role["RGuid"]] >= int(RULES.get("RedPackCountLimit")):
         return session.inform("Guild_PacketsGiven")
-    if not store.pay(session, store.COPPER, int(packet.get("Money"))):
-        return session.inform("Refused_Money")
-    packets_given[role["RGuid"]] = packets_given.get(role["RGuid"], 0) + 1
+    if not store.charge(session, money=f"{store.COPPER}:{packet.get('Money')}"):
+        return
+    packets_given[role["RGuid"]] += 1
     guild.packets.append((clock.now(), kind))
     guild.note("Gave", role["Name"], int(packet.get("Money")))
     session.inform("Guild_PacketGiven")

@@ -10,6 +10,7 @@ from features import clock, items, quests, store
 from features.social import chat
 from features.social.chat import OTHERS
 from tables import rows, table
+from world import FIRST_SCENE
 
 GUILD_REQUEST, INFO, CHECK_IN, TAKE_RED_PACKET = 70, 10, 57, 62
 GUILD, SUMMARY, RED_POINT, HOSTILE = 34, 11, 69, 75
@@ -33,6 +34,8 @@ class Guild:
         self.notice = "Check in every day. We hunt at dusk!"
         self.positions = {}  # of those who are more than members, by their ids
         self.applicants, self.log, self.packets = [], [], []
+        self.done, self.paid = clock.Weekly(), clock.Weekly()  # what members did for it by event and name, and their wages for that
+        self.stances = {}  # towards other guilds, by their ids
 
     @property
     def room(self):
@@ -44,12 +47,9 @@ class Guild:
     def earn(self, amount):
         self.wealth = min(self.wealth + amount, int(building(TREASURY, self.levels[TREASURY]).get("MaxMoney")))
 
-    def times(self, who, event):
-        """How often the log has this of somebody."""
-        return sum(line[1:3] == [event, who] for line in self.log)
-
     def note(self, event, who="", number=0, what=""):
         """A line of the log; `what` is a text's key."""
+        self.done[event, who] += 1
         self.log.append([("int64", int(clock.now() * 1000)), event, who, what, number])
 
 
@@ -72,8 +72,10 @@ ROLE = {"properties": {"GuildGuid": 31, "GuildName": "Fox Lantern", "GuildPositi
         "records": {BUILDINGS: []}}
 SCENES = {LAND: {"properties": {"SceneType": GUILD_SCENE, "Name": "Guild's Land", "Resource": "10610001"}, "arrival": [10, 0, 10]}}
 
-trained = {}  # the levels, by the members' ids
-left = {}  # when they left a guild, likewise
+# By the members' ids.
+trained = {}  # the levels
+left = {}  # when they left a guild
+tasks_done = clock.Daily()
 
 
 def guild_of(session):
@@ -116,8 +118,15 @@ def tell_all(session):
         told(session)
 
 
+@on("new day")
+def allow_check_in(session, _is_new_week):
+    session.change_role(GuildCanCheckIn=1)
+
+
 @member_request(CHECK_IN)
 def check_in(session, guild):
+    if not session.role["properties"]["GuildCanCheckIn"]:
+        return
     session.change_role(GuildCanCheckIn=0)
     items.give_all(session, DAILY_GIFT)
     session.inform("Guild_GiftTaken")
@@ -199,12 +208,18 @@ def join(session, id):
         enter(session, guilds[id], MEMBER)
 
 
+def is_free(session, name):
+    """Whether no guild has this name. If one has, the player is told."""
+    taken = name in (one.name for one in guilds.values())
+    if taken:
+        session.inform("Guild_NameTaken", name)
+    return not taken
+
+
 @answer(GUILD_REQUEST, FOUND)
 def found(session, name):
     cost = table("guild_setting")[1]
-    if name in (one.name for one in guilds.values()):
-        return session.inform("Guild_NameTaken", name)
-    if may_enter(session) and store.pay(session, int(cost.get("CostType")), int(cost.get("CostNum"))):
+    if is_free(session, name) and may_enter(session) and store.charge(session, money=f"{cost.get('CostType')}:{cost.get('CostNum')}"):
         id = max(guilds) + 1
         guilds[id] = Guild(id, name, session.role["properties"]["Name"], (1, 1, 1, 1))
         enter(session, guilds[id], LEADER)
@@ -221,6 +236,9 @@ def leave(session, guild):
     records.clear(session, BUILDINGS)
     session.change_role(GuildName="", GuildPosition=0)
     session.change_role(GuildGuid=0)
+    tell_all(session)
+    if session.world.scene_id == LAND:
+        session.change_scene(FIRST_SCENE)
 
 
 # The buildings.
@@ -258,7 +276,7 @@ def finish_buildings(session, guild):
 @member_request(DONATE)
 def donate(session, guild, choice):
     row = table("guild_donate")[choice]
-    if store.pay(session, int(row.get("DonateCapitalType")), int(row.get("DonateCapitalValue"))):
+    if store.charge(session, money=f"{row.get('DonateCapitalType')}:{row.get('DonateCapitalValue')}"):
         currency, reward = map(int, row.get("RewardCapital").split(","))
         store.pay(session, currency, -reward)
         enrich(session, guild, "Donated", int(row.get("GuildCapital")))
@@ -280,7 +298,8 @@ def train(session, guild, kind):
     level = trained.get(role["RGuid"], 0) + 1
     training, saved = level_of("guild_training", kind, level), int(building(YARD, guild.levels[YARD]).get("Discount"))
     exp = role.get("PlayerExp", 0) - int(training.get("CostExp", 0))
-    if exp >= 0 and store.pay(session, store.CONTRIBUTION, int(training.get("CostGuildMoney")) * (100 - saved) // 100):
+    price = int(training.get("CostGuildMoney")) * (100 - saved) // 100
+    if exp >= 0 and store.charge(session, money=f"{store.CONTRIBUTION}:{price}"):
         trained[role["RGuid"]] = level
         session.change_role(MaxHp=role["MaxHp"] + health_of(level) - health_of(level - 1), PlayerExp=exp)
     tell_figures(session, guild)
@@ -293,7 +312,7 @@ def quests_of(task):
 @member_request(TAKE_TASK)
 def take_task(session, guild, task):
     quest = quests_of(table("guild_task")[task])[0]
-    if guild.times(session.role["properties"]["Name"], "Helped") >= int(table("guild_setting")[1].get("MissionMaxStep")):
+    if tasks_done[session.role["properties"]["RGuid"]] >= int(table("guild_setting")[1].get("MissionMaxStep")):
         return session.inform("Guild_TasksDone")
     if records.row_of(session, quests.HELD, quest) is not None:
         return session.inform("Guild_TaskHeld")
@@ -304,6 +323,7 @@ def reward_task(session):
     finished, guild = records.rows(session, quests.FINISHED)[-1][0], guild_of(session)
     for task in table("guild_task").values():
         if guild and finished in quests_of(task):
+            tasks_done[session.role["properties"]["RGuid"]] += 1
             store.pay(session, store.CONTRIBUTION, -int(task.get("bonus")))
             enrich(session, guild, "Helped", int(task.get("guildmoney")))
 

@@ -111,7 +111,7 @@ def invite(session, rguid, name):
         return session.inform("Team_Already", name)
     if len(records.rows(session, MEMBERS)) == FULL:
         return session.inform("Team_Full")
-    add_member(session, rguid=rguid, name=name)
+    add_player(session, chat.find_player(session, "RGuid", rguid))
 
 
 @answer(TEAM, GATHER)
@@ -120,6 +120,7 @@ def gather(session):
     for number, row in enumerate(records.rows(session, MEMBERS)):
         if row[0] != leader:
             records.set_cell(session, MEMBERS, number, list(MEMBER).index("follows"), leader)
+    session.inform("Team_Gathers")
 
 
 @answer(TEAM, FOLLOW)
