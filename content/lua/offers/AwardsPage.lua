@@ -1,6 +1,6 @@
 -- Activities that reward who has bought gold, and festivals.
 
-local Offers, Ui = require 'Offers', require 'Ui'
+local Offers, Trade, Ui = require 'Offers', require 'Trade', require 'Ui'
 
 local STEPS = 100  -- a reward's number is its activity's ID times this, and its index
 
@@ -18,12 +18,13 @@ local function draw()
   end
   for _, activity in pairs(StoreMoneyData.mNewYearDic) do
     local type = activity.ActivityType
-    local festival = StoreMoneyData.isTimeInOpen(type) and StoreMoneyData.NewYearTable(type)
+    local is_open = StoreMoneyData.isTimeInOpen(type) and RolePropQueryMgr.Level >= activity.OpenLevel
+    local festival = is_open and StoreMoneyData.NewYearTable(type)
     for index, step in pairs(festival and festival[type] or {}) do
       add(festival, index, step.ItemReward, step.Value1, Ui.say(festival.ActivityName))
     end
   end
-  return lines, #lines > 0 and about .. Ui.say('Offer_Ends', Offers.time_left(ends)) or ''
+  return lines, #lines > 0 and about .. Ui.say('Offer_Ends', Trade.time_until(ends)) or ''
 end
 
 return {

@@ -25,9 +25,4 @@ function Offers.reward(number, name, items, needed)
   }
 end
 
-function Offers.time_left(ends)
-  local clock = TimeSyncManager.Instance
-  return clock:CovertLongTimeToHms(ends - clock:ServerNowSecond())
-end
-
 return Offers

@@ -6,15 +6,14 @@ local TAKE, BUY = 1, 2
 local TOP_UP = '4'  -- the store's tab
 local PACKS, GIFTS = 1, 'LimitGiftRec'  -- a document of the store, and a record: gift, end
 
-local function pack(type, goods)
+local function pack(goods)
   local content, first = Items.list(goods.ItemList1)
-  local bought = Trade.bought(StoreDataProvider.ChargShopLimitRec, goods.ID)
-  StoreMoneyData.UpdateFreeItemInfo(goods.ID, bought)
-  local is_free, price = goods.ProductID == '', ShopDefine.GetProductSymbolPriceByProduct(goods.ProductID)
-  local is_left = bought < goods.LimitNum and (not is_free or StoreMoneyData.HasFreeCount(type))
+  local is_free, price = tonumber(goods.money_num) == 0, ShopDefine.GetProductSymbolPriceByProduct(goods.ProductID)
+  local is_left = goods.LimitNum < 1 or Trade.bought(StoreDataProvider.ChargShopLimitRec, goods.ID) < goods.LimitNum
   return {
     item = first, name = goods.GiftName, facts = content,
-    note = is_left and StoreDataProvider.GetStrDiscount(tonumber(goods.Discount) or 0) or Ui.say('UI_FUND_DESC_0_38'),
+    note = is_left and StoreDataProvider.GetStrDiscount(tonumber(goods.Discount) or 0) or
+      Ui.say(is_free and 'UI_FUND_DESC_0_38' or 'UI_FUND_DESC_0_35'),
     buttons = { is_left and { is_free and Ui.say('Offer_Free') or price, function()
       if is_free then return Offers.send(TAKE, goods.ID) end
       StoreDataProvider.sendMessage_recharge(goods.ID, goods.ProductID)
@@ -27,16 +26,15 @@ local function gift(id, ends)
   local again = TimeLimitData.GetTimeLimitReflectDataByID(id)
   local row = TimeLimitData.GetGiftDataById(again and again.RootID or id)
   local content, first = Items.list(RewardData.GetItem(row.RewardId).Items)
-  local price, button = again or row, nil
+  local offer = again or row
+  local button = { Ui.money(offer.CapitalType, offer.Price), function() Offers.send(BUY, id) end }
   if TimeLimitData.IsSpecialType(row.ID) then
     local price = ShopDefine.GetProductSymbolPriceByProduct(StoreMoneyData.GetStoreMoneyItem(row.ChargeShopId).ProductID)
     button = { Ui.say('Offer_With', price), function() Ui.open(row.UISkin, TOP_UP) end }
-  else
-    button = { Ui.money(price.CapitalType, price.Price), function() Offers.send(BUY, id) end }
   end
   return {
-    item = first, name = Ui.say(row.Name), facts = content, note = Ui.say('Auction_Left', Offers.time_left(ends)) ..
-      (again and '\n' .. Ui.say('UI_shop_discount_' .. again.PerShow) or ''),
+    item = first, name = Ui.say(row.Name), facts = content,
+    note = Ui.say('Auction_Left', Trade.time_until(ends)) .. '\n' .. StoreDataProvider.GetStrDiscount(offer.PerShow),
     buttons = { button },
   }
 end
@@ -48,7 +46,7 @@ local function draw()
   end
   for type in pairs(StoreMoneyData.mCloudShopGoodsDic) do
     StoreMoneyData.GetTabList(type, function(_, goods)
-      if goods.Job == 0 or goods.Job == RolePropQueryMgr.Job then table.insert(lines, pack(type, goods)) end
+      if goods.Job == 0 or goods.Job == RolePropQueryMgr.Job then table.insert(lines, pack(goods)) end
     end)
   end
   return lines

@@ -1,6 +1,6 @@
 -- What a VIP may do more often, and what each VIP level brings.
 
-local Offers, Ui = require 'Offers', require 'Ui'
+local Offers, Trade, Ui = require 'Offers', require 'Trade', require 'Ui'
 
 local BUY_RIGHT, RIGHTS = 3, 'VipRightRec'  -- a record: right, times bought today
 local MONTH_CARD, GOLD = 9, 3                -- a sub type of charge_shop.xml, and a currency
@@ -11,7 +11,7 @@ local function month_card(ends)
   local card = StoreMoneyData.GetStoreMoneyItemByType(MONTH_CARD)
   return {
     item = Offers.coin(GOLD), name = Ui.say('Offer_MonthCard'), facts = Ui.say('Offer_MonthCardAbout'),
-    note = ends and Ui.say('Auction_Left', Offers.time_left(ends)) or '',
+    note = ends and Ui.say('Auction_Left', Trade.time_until(ends)) or '',
     buttons = { not ends and { ShopDefine.GetProductSymbolPriceByProduct(card.ProductID),
                                function() StoreDataProvider.sendMessage_recharge(card.ID, card.ProductID) end } or nil },
   }

@@ -125,10 +125,11 @@ function Ui.subscriptions()
     table.insert(undo, function() ViewPortManager.Instance:RemoveViewCallBack(id, changed) end)
   end
 
-  -- Calls every so many seconds. The name is the timer's.
+  -- Calls every so many seconds. Another one of this name takes its place.
   function self.every(seconds, name, action)
-    TimerManager.Instance:AddRepeatTimer(name, seconds, -1, action)
-    table.insert(undo, function() TimerManager.Instance:RemoveTimer(name, true) end)
+    local timer = name .. tostring(self)  -- others may use the name too
+    TimerManager.Instance:AddRepeatTimer(timer, seconds, -1, action)
+    table.insert(undo, function() TimerManager.Instance:RemoveTimer(timer, true) end)
   end
 
   function self.clear()

@@ -7,7 +7,7 @@ local listening = Ui.subscriptions()
 local market
 
 -- How many lots a seller may have, and what takes him further.
-local function show_standing(level, lots)
+local function show_standing(lots, level)
   local own, now, following = 0, AuctionData.GetLevelInfo(level), AuctionData.GetLevelInfo(level + 1)
   for _, lot in ipairs(lots) do
     if lot.seller == RolePropQueryMgr.Name then own = own + 1 end
@@ -31,7 +31,7 @@ local function show_bag()
       table.insert(lines, {
         item = piece.itemId,
         facts = Ui.say('Auction_Terms', Lots.price(row.WorldAuctionBidPrice), Lots.price(row.WorldAuctionBuyPrice)),
-        note = Ui.say('Auction_Wait', Lots.time(row.PreSellTime)),
+        note = Ui.say('Auction_Wait', Trade.time(row.PreSellTime)),
         buttons = { { Ui.say('Auction_PutUp'), function() Lots.put_up(piece) end } },
       })
     end
@@ -45,6 +45,7 @@ local function turn_to(page)
   market.leave()
   if page == BUY then return market.visit(Lots.MARKET) end
   Trade.choices(self, 'Window/Genre', {})
+  Lots.listen(listening, Lots.MARKET, show_standing)
   listening.view(Items.BAG, show_bag)
   show_bag()
 end

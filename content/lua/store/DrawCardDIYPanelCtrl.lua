@@ -17,7 +17,8 @@ local function deal()
   IResManager.Instance:LoadAsset('Prefab/UI3DScene/CardTable', function(template) cards = SceneObject.Copy(template) end,
                                  nil, '.prefab', true, false)
   Ui.show(self, 'Prize', false)
-  Ui.text(self, 'Hint', Ui.say('Draw_Hint', SmokePreviewData.GetLuck_ticket(TICKET)[2]))
+  local ticket = SmokePreviewData.GetLuck_ticket(TICKET)
+  Ui.text(self, 'Hint', Ui.say('Draw_Hint', Ui.money(ticket[1], ticket[2]), CapitalDataProvider.GetMoneyValueByType(ticket[1])))
 end
 
 local function show_covered(item, amount)
@@ -34,9 +35,8 @@ function onshow()
     GameCommand.SendCustom(DRAW, { TICKET })
   end)
   listening.message(DRAW, function(args)
-    if args:GetInt64(2) ~= 0 then return show_covered(args:GetInt64(2), args:GetInt(3)) end
-    Ui.tip('UI_Money_004')
-    deal()
+    if args:GetInt64(2) == 0 then return deal() end
+    show_covered(args:GetInt64(2), args:GetInt(3))
   end)
   listening.event('SmokeDragEvent', function() Ui.text(self, 'Hint', Ui.say('Store_Bought')) end)
   Ui.click(self, 'Prize/Again', deal)

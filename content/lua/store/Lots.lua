@@ -14,8 +14,6 @@ local IDS = { 'MainTypeID', 'SubType', 'MinType' }  -- by a category's level
 
 function Lots.price(amount) return Ui.money(SILVER, amount) end
 
-function Lots.time(seconds) return TimeSyncManager.Instance:CovertLongTimeToHms(seconds) end
-
 function Lots.put_up(piece) GameCommand.SendCustom(AUCTION, { PUT_UP, piece.uniqueId }) end
 
 local function facts(lot)
@@ -31,8 +29,7 @@ local function facts(lot)
 end
 
 local function line(lot)
-  local now, own = TimeSyncManager.Instance:ServerNowSecond(), RolePropQueryMgr.Name
-  local is_open, buttons = now >= lot.opens, {}
+  local own, is_open, buttons = RolePropQueryMgr.Name, TimeSyncManager.Instance:ServerNowSecond() >= lot.opens, {}
   local function offer(key, amount)
     local function bid() GameCommand.SendCustom(AUCTION, { BID, lot.number, amount }) end
     table.insert(buttons, { Ui.say(key, Lots.price(amount)), bid })
@@ -41,7 +38,7 @@ local function line(lot)
     offer('Auction_BuyOut', lot.buy_out)
     if lot.next_bid < lot.buy_out then offer('Auction_Bid', lot.next_bid) end
   end
-  local time = Ui.say(is_open and 'Auction_Left' or 'Auction_Opens', Lots.time((is_open and lot.ends or lot.opens) - now))
+  local time = Ui.say(is_open and 'Auction_Left' or 'Auction_Opens', Trade.time_until(is_open and lot.ends or lot.opens))
   local leader = lot.bidder == '' and Ui.say('Auction_NoBid') or lot.bidder == own and Ui.say('Auction_Leading') or
     Ui.say('Auction_Leads', lot.bidder)
   return { item = lot.item, facts = facts(lot), note = time .. '\n' .. leader, buttons = buttons }
@@ -57,11 +54,19 @@ local function belongs(item, path)
   return true
 end
 
+-- Calls heard(lots, level) with a hall's lots and the role's standing as a seller, now and after each change.
+function Lots.listen(listening, hall, heard)
+  listening.message(AUCTION, function(args)
+    if args:GetInt(2) == hall then heard(Ui.read_rows(args, FIRST_LOT, COLUMNS), args:GetInt(3)) end
+  end)
+  GameCommand.SendCustom(AUCTION, { LIST, hall })
+end
+
 -- Keeps a panel showing the lots of a hall and the categories that have this flag. What it returns follows another hall
--- with visit(hall), and stops with leave(); `entered(level, lots)` hears of the role's standing as a seller.
-function Lots.follow(panel, flag, entered)
+-- with visit(hall), and stops with leave(). `heard` is as above.
+function Lots.follow(panel, flag, heard)
   local listening, self = Ui.subscriptions(), {}
-  local hall, lots, path = nil, {}, {}
+  local lots, path = {}, {}
 
   local function draw()
     local genres, names = table.move(path, 1, #path, 1, {}), { Ui.say('UI_Item_002') }
@@ -88,17 +93,15 @@ function Lots.follow(panel, flag, entered)
     Trade.lines(panel, lines)
   end
 
-  function self.visit(new_hall)
-    hall, lots, path = new_hall, {}, {}
+  function self.visit(hall)
+    lots, path = {}, {}
     listening.clear()
-    listening.message(AUCTION, function(args)
-      if args:GetInt(2) ~= hall then return end
-      lots = Ui.read_rows(args, FIRST_LOT, COLUMNS)
+    Lots.listen(listening, hall, function(new_lots, level)
+      lots = new_lots
       draw()
-      if entered then entered(args:GetInt(3), lots) end
+      if heard then heard(lots, level) end
     end)
     listening.every(1, 'Auction', draw)
-    GameCommand.SendCustom(AUCTION, { LIST, hall })
   end
 
   self.leave = listening.clear

@@ -28,20 +28,20 @@ end
 
 local function draw()
   local role, tabs = UnitObjectManager.Instance.mRoleObject.DataObject, SmokePreviewData.GeteLoteryTabTable()[1]
-  local names, lines = {}, {}
+  local names = {}
   for number, tab in ipairs(tabs) do names[number] = Ui.say(tab.bg_name) end
   Trade.choices(self, 'Window/Choice', names, chosen, function(number)
     chosen = number
     draw()
   end)
   local tab = tabs[chosen]
+  local lines = { { name = names[chosen], facts = Ui.say('Bowl_Holds'), note = '', buttons = {
+    { Ui.say('Bowl_Draw', price(tab, role)), function() GameCommand.SendCustom(BOWLS, { tab.ID }) end },
+  } } }
   for _, prize in ipairs(SmokePreviewData.GetSmokeItemList()) do
     for _, one in ipairs(prize.Tab) do
       if one == tab.ID then table.insert(lines, { item = prize.ID, facts = 'x' .. prize.ItemNum, note = '', buttons = {} }) end
     end
-  end
-  if lines[1] then
-    lines[1].buttons = { { Ui.say('Bowl_Draw', price(tab, role)), function() GameCommand.SendCustom(BOWLS, { tab.ID }) end } }
   end
   Trade.lines(self, lines)
   local count, about = role:QueryPropInt('Bowls'), SmokePreviewData.GetDraw_stringItem(RULE).Describe
@@ -52,6 +52,7 @@ function onshow()
   listening.clear()
   listening.view(Items.BAG, draw)
   listening.property('Bowls', draw)
+  listening.every(1, 'Bowls', draw)
   draw()
 end
 

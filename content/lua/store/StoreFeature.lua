@@ -4,7 +4,6 @@ local Items, MainMenu, Ui = require 'Items', require 'MainMenu', require 'Ui'
 
 local TOP_UP_TAB = '4'
 local MENU_DOCUMENT = 2  -- of the message S_C_STOREPAYTYPE_MESSAGE
-local PURCHASE_RESULT, RESULTS = 2, { [0] = 'Store_Bought', 'UI_Money_004', 'UI_Store_Tips_02' }
 local events = ClientEventManager.Instance
 
 MainMenu.add { order = 50, text = 'Func_Store', panel = 'StorePanel' }
@@ -23,8 +22,13 @@ end)
 
 events:AddEventListener('GoToAuctionPanel', function()
   Ui.close('AuctionpmPanel')
+  local panels = GUIManager.Instance
+  if panels:HasView('AuctionPanel') then return panels:ShowView('AuctionPanel') end  -- the store's other tabs hide it
   Ui.open('AuctionPanel')
 end)
+
+-- An auction opens over the store, where the exchange may still be.
+events:AddEventListener('SendStoreInfoEvent', function() GUIManager.Instance:HideView('ShopPanel') end)
 
 events:AddEventListener('ToLuaIsCanBuyEvent', function(purchase)
   StoreDataProvider.IsCanBuy = StoreDataProvider.GetCoinByType(purchase.capitalType) >= purchase.NeedMoneyNum
@@ -45,9 +49,6 @@ return {
     [StoreDataProvider.S_C_GETITEMTIPMESSAGE] = function(args) Ui.tip('Store_Obtained', (Items.list(args:GetString(2)))) end,
     [StoreDataProvider.S_C_STOREPAYTYPE_MESSAGE] = function(args)
       if args:GetInt(2) == MENU_DOCUMENT then StoreMoneyData.AddStorePayTypeData(args:GetString(3)) end
-    end,
-    [StoreDataProvider.SERVER_CUSTOMMSG_CHARG_SHOP] = function(args)
-      if args:GetInt(2) == PURCHASE_RESULT then Ui.tip(RESULTS[args:GetInt(3)] or 'Store_Refused') end
     end,
   },
 }

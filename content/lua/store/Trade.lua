@@ -1,10 +1,11 @@
--- What the exchange and the auctions share: a row of choices, and lines of what is offered.
+-- What the exchange, the auctions and the offers share: a row of choices, and lines of what is offered.
 
 local Items, Ui = require 'Items', require 'Ui'
 
 local Trade = {}
 
 local LIST, LINE_HEIGHT = 'Window/List/Viewport/Content', 80
+local DAY = 86400
 
 -- Writes the names on the buttons prefix1, prefix2... and calls choose(number) for the one that is tapped.
 function Trade.choices(panel, prefix, names, chosen, choose)
@@ -19,6 +20,13 @@ end
 function Trade.lines(panel, lines)
   local content = panel:GetChildRectTransform(LIST)
   content.SizeDelta = Vector2(content.SizeDelta.x, #lines * LINE_HEIGHT)
+  for number = 2, #lines do
+    if not panel:GetChildObject(LIST .. '/Line' .. number) then
+      local line = SceneObject.Copy(panel:GetChildObject(LIST .. '/Line1'), content)
+      line.Name = 'Line' .. number
+      line:Get(RectTransform).AnchoredPosition = Vector2(0, (1 - number) * LINE_HEIGHT)
+    end
+  end
   Ui.show(panel, 'Window/None', #lines == 0)
   Ui.rows(panel, LIST .. '/Line', lines, function(path, line)
     Items.show(panel:GetChildObject(path .. '/Item'), line.item)
@@ -32,6 +40,13 @@ function Trade.lines(panel, lines)
     end)
   end)
 end
+
+function Trade.time(seconds)
+  local clock = TimeSyncManager.Instance
+  return seconds < DAY and clock:CovertLongTimeToHms(seconds) or clock:changeDaySecsToTime(seconds)
+end
+
+function Trade.time_until(moment) return Trade.time(moment - TimeSyncManager.Instance:ServerNowSecond()) end
 
 -- How often the role has bought these goods, as a record counts it.
 function Trade.bought(record, id)
