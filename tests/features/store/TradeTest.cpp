@@ -17,7 +17,7 @@ using testing::IsEmpty;
 class TradeTest : public Shopper<GameTest> {
  protected:
   static constexpr int kSilver = 1, kContribution = 7, kExchange = 5, kMarket = 6, kAuctions = 7;
-  static constexpr int kFoxTail = 500002, kBead = 540001, kBlade = 600003;
+  static constexpr int kFoxTail = 500002, kBead = 540001, kBlade = 600003, kCometBlade = 600004;
 
   void OpenTab(int tab) {
     if (!GUIManager::Instance->HasView("StorePanel")) OpenStore();
@@ -82,10 +82,50 @@ TEST_F(TradeTest, WhoIsOutbidHasHisMoneyBackAndTheLastBidderTheLot) {
   EXPECT_THAT(Errors(), IsEmpty());
 }
 
+TEST_F(TradeTest, TwoPlayersBidAgainstEachOther) {
+  constexpr int kAuction = 893, kBid = 2, kLot = 1;
+  Order({{"do", "visit"}, {"name", "Yuki"}});
+  auto yukiBids = [&](int amount) {
+    Order({{"do", "visitor sends"}, {"name", "Yuki"}, {"id", kAuction}, {"values", {kBid, kLot, amount}}});
+    Play(0.5);
+  };
+  auto blade = [](const std::string& part) { return Line("AuctionPanel", 1, part); };
+  OpenTab(kMarket);
+  yukiBids(80);
+  EXPECT_THAT(TextAt(blade("Note")), HasSubstr("Yuki leads"));
+  Press(blade("Button2"));
+  EXPECT_EQ(Owned(kSilver), 200 - 88);
+  yukiBids(160);  // for which she needs her first bid
+  EXPECT_EQ(Owned(kSilver), 200);
+  EXPECT_EQ(TextAt(blade("Name")), "Fox Tail") << "the blade is hers";
+}
+
+TEST_F(TradeTest, WhatAFullBagHasNoRoomForComesLater) {
+  constexpr int kSlots = 60, kPlainBlade = 600001;
+  Order({{"do", "give"}, {"item", kPlainBlade}, {"amount", kSlots - 2}});
+  OpenTab(kMarket);
+  Earn(kSilver, 300);
+  Press(Line("AuctionPanel", 3, "Button1"));
+  EXPECT_EQ(Count(kCometBlade), 0);
+  Order({{"do", "take"}, {"item", kPlainBlade}});
+  Skip(0);
+  EXPECT_EQ(Count(kCometBlade), 1);
+}
+
+TEST_F(TradeTest, EachTabShowsItsPanelAgain) {
+  const std::map<int, std::string> panels{
+      {kExchange, "ShopPanel"}, {kMarket, "AuctionPanel"}, {kAuctions, "AuctionpmPanel"}};
+  for (int tab : {kMarket, 1, kMarket, kExchange, kMarket, kAuctions, kMarket, kAuctions, kExchange}) {
+    OpenTab(tab);
+    for (const auto& [owner, panel] : panels) EXPECT_EQ(bool(Widget(panel)), owner == tab) << panel << tab;
+  }
+}
+
 TEST_F(TradeTest, AnOwnLotIsAnnouncedAndSold) {
   OpenTab(kMarket);
   Press("AuctionPanel/Window/Choice2");
   Press(Line("AuctionPanel", 1, "Button1"));
+  EXPECT_THAT(TextAt("AuctionPanel/Window/Standing"), HasSubstr("1 of 2 lots"));
   EXPECT_EQ(Count(kFoxTail), 0);
   EXPECT_TRUE(Widget("AuctionPanel/Window/None"));
   Press("AuctionPanel/Window/Choice1");
@@ -115,6 +155,7 @@ TEST_F(TradeTest, GuildsBidFirstInTheDailyAuctionsAndShareWhatIsPaid) {
   Press(Line("AuctionpmPanel", 2, "Button2"));
   EXPECT_EQ(Tip(), "Only guild members bid at this hour.");
   Skip(3600);
+  EXPECT_EQ(TextAt(Line("AuctionpmPanel", 2, "Button2/Text")), "Bid 40 Silver") << "the guilds' was less";
   Press(Line("AuctionpmPanel", 2, "Button2"));
   EXPECT_EQ(Owned(kSilver), 200 - 40);
   Order({{"do", "change"}, {"id", {1, 1}}, {"properties", {{"GuildGuid", 31}}}});

@@ -31,7 +31,7 @@ bool FoundationUtil::IsBroken(int64_t itemID) {
 
 int FoundationUtil::GetQuality(int64_t itemID) {
   PATCHABLE(itemID);
-  if (int level = ItemData::GetColorLevel(itemID); level != -1) return level;
+  if (ItemData::GetItem(itemID)) return ItemData::GetColorLevel(itemID);
   const EquipDataItem* equip = ItemData::GetEquip(itemID);
   return equip ? equip->ColorLevel : 0;
 }

@@ -130,7 +130,7 @@ def buy_right(session, number):
     role = session.role["properties"]
     more = int(right.get("SubscriptionCount", 0)) if role["MonthCard"] > clock.now() else 0
     if times >= most[min(role["VipLevel"], len(most) - 1)] + more:
-        return
+        return session.inform("UI_Store_Tips_02")
     prices = pairs(right.get("ExchangeCosts"))
     price = next((price for count, price in prices if count >= times), prices[-1][1])
     if store.charge(session, money=f"{right.get('CapitalType')}:{price}"):
