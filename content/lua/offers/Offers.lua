@@ -1,4 +1,4 @@
--- What the pages of the offers share.
+-- What the pages of the offers share, and the store's rewards.
 
 local Items, Ui = require 'Items', require 'Ui'
 
@@ -12,16 +12,25 @@ function Offers.coin(currency) return FIRST_COIN + currency end
 
 function Offers.send(...) GameCommand.SendCustom(Offers.REQUEST, { ... }) end
 
--- The line of a reward that is claimed once, under this number, for having bought so much gold.
+-- What is claimed once, under this number, for having bought so much of a currency.
+function Offers.claimable(number, needed, currency)
+  local taken, paid = StoreDataProvider.GetRewardIsGetDataList(number), RolePropQueryMgr.SumPay
+  return {
+    is_taken = taken,
+    is_due = not taken and paid >= needed,
+    progress = Ui.say('Store_GiftNeeds', CapitalDataProvider.GetCapitalName(currency), math.min(paid, needed), needed),
+    claim = function() GameCommand.SendCustom(StoreDataProvider.CLIENT_CUSTOMMSG_PAY, { CLAIM, number }) end,
+  }
+end
+
+-- The same for gold, as a line for Trade.lua.
 function Offers.reward(number, name, items, needed)
   local content, first = Items.list(items)
-  local taken, paid = StoreDataProvider.GetRewardIsGetDataList(number), RolePropQueryMgr.SumPay
-  local function claim() GameCommand.SendCustom(StoreDataProvider.CLIENT_CUSTOMMSG_PAY, { CLAIM, number }) end
-  local gold = CapitalDataProvider.GetCapitalName(GOLD)
-  local progress = needed > 0 and Ui.say('Store_GiftNeeds', gold, math.min(paid, needed), needed) or ''
+  local reward = Offers.claimable(number, needed, GOLD)
   return {
-    item = first, name = name, facts = content, note = taken and Ui.say('UI_FUND_DESC_0_38') or progress,
-    buttons = { not taken and paid >= needed and { Ui.say('UINinjaDelega_19'), claim } or nil },
+    item = first, name = name, facts = content,
+    note = reward.is_taken and Ui.say('UI_FUND_DESC_0_38') or needed > 0 and reward.progress or '',
+    buttons = { reward.is_due and { Ui.say('UINinjaDelega_19'), reward.claim } or nil },
   }
 end
 

@@ -1,22 +1,18 @@
--- A gift for having bought so much gold in all.
+-- A gift for having bought so much of a currency in all.
 
-local Ui = require 'Ui'
+local Offers, Ui = require 'Offers', require 'Ui'
 
-local CLAIM_GIFT = 6
 local listening = Ui.subscriptions()
 local gift
 
 local function draw()
   if not gift then return end
-  local cell, paid = Ui.within(self.SceneObject), RolePropQueryMgr.SumPay
-  local taken = StoreDataProvider.GetRewardIsGetDataList(gift.ID)
-  local closed = taken or paid < gift.need_num
-  local currency = CapitalDataProvider.GetCapitalName(gift.need_type)
-  Ui.text(cell, 'Need', Ui.say('Store_GiftNeeds', currency, math.min(paid, gift.need_num), gift.need_num))
+  local cell, reward = Ui.within(self.SceneObject), Offers.claimable(gift.ID, gift.need_num, gift.need_type)
+  Ui.text(cell, 'Need', reward.progress)
   Ui.items(cell, 'Item', RewardData.GetItem(gift.rewardId).Items)
-  Ui.text(cell, 'Claim/Text', Ui.say(taken and 'UI_FUND_DESC_0_38' or 'UINinjaDelega_19'))
-  Ui.click(cell, 'Claim', function() GameCommand.SendCustom(StoreDataProvider.CLIENT_CUSTOMMSG_PAY, { CLAIM_GIFT, gift.ID }) end)
-  GameTools.SetButtonGray(cell:GetChildObject('Claim'):Get(Image), closed, closed)
+  Ui.text(cell, 'Claim/Text', Ui.say(reward.is_taken and 'UI_FUND_DESC_0_38' or 'UINinjaDelega_19'))
+  Ui.click(cell, 'Claim', reward.claim)
+  GameTools.SetButtonGray(cell:GetChildObject('Claim'):Get(Image), not reward.is_due, not reward.is_due)
 end
 
 function onsetdata(record)

@@ -123,6 +123,7 @@ TEST_F(StoreDataTest, TheTablesAnswer) {
 
     same(#SmokePreviewData.GetSmokeitemByType(15), 1)
     same(#SmokePreviewData.GetSmokeitemByType(0), 3)
+    SmokePreviewData.GetDraw_prize_probabilityList()[3].CumulativeNumberOfDrawPrize = 60
     same(SmokePreviewData.GetRamenCheckNum(59) + SmokePreviewData.GetRamenCheckNum(100), 30 + 50)
     same(SmokePreviewData.GetSmokePreviewItem(500001).Tab[2], 2)
     local tabs = SmokePreviewData.GeteLoteryTabTable()[1]

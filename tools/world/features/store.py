@@ -91,12 +91,18 @@ STOCK = {
     572: Goods(EXCHANGE, 7, "500005,2,1", CONTRIBUTION, 20),
     573: Goods(EXCHANGE, 7, "500004,1,1", CONTRIBUTION, 80, limit=1),
 }
-# As the client's tables charge_shop and store_gift have them.
-GOLD_OF = {"jade_60": 60, "jade_300": 300}
-GIFTS = {1: (60, "500001,5,1,500002,2,0"), 2: (360, "500001,10,1,500003,1,1"), 3: (1000, "500002,10,0,500003,3,1")}
 PACKS = {"pack_weekend": (401, "500001,10,1,500003,2,1"), "pack_traveller": (402, "500001,5,1,500002,5,0")}
 FREE_PACK, FREE_ITEMS = 403, "500001,2,1"
 
+
+def reward(number):
+    """Its items, as give_all takes them."""
+    return table("reward")[int(number)].get("DefaultItemList")
+
+
+GOLD_OF = {row.get("ProductID"): amount for row in table("charge_shop").values() for _, amount in pairs(row.get("ItemList1"))}
+# What is claimed for having bought so much gold. Other features add theirs.
+GIFTS = {number: (int(gift.get("need_num")), reward(gift.get("items"))) for number, gift in table("store_gift").items()}
 
 ever_bought = Counter()
 
@@ -131,11 +137,6 @@ def charge(session, items="", money=""):
 def earn(session, item, amount):
     if item in COINS:
         pay(session, COINS[item], -amount)
-
-
-def reward(number):
-    """Its items, as give_all takes them."""
-    return table("reward")[int(number)].get("DefaultItemList")
 
 
 def present(session, items):

@@ -11,7 +11,7 @@ OPENING, LEVELS = 1, 4
 PRODUCT = "fund_open"
 PRICES = {OPENING: "3:680", LEVELS: "3:100"}  # as the setting FundPrice has them
 TASKS, OPEN, CAN, CLAIMED = "fund_sporvek_rec", 0, 1, 2
-REWARDS = [store.GIFTS[gift][1] for gift in (1, 1, 2, 1, 1, 2, 3)]  # as open_server_fund has them
+REWARDS = {day: store.reward(row.get("RewardID")) for day, row in table("open_server_fund").items()}
 
 # By id: what counts, how much of it, whether only for who has bought the level fund, and the reward.
 GOLD = 39999914
@@ -43,7 +43,7 @@ def claim(session, day):
     role = session.role["properties"]["RGuid"]
     if is_bought(session) and clock.now() >= clock.OPENED + (day - 1) * store.DAY and not claimed.get(role, 0) >> day & 1:
         claimed[role] = claimed.get(role, 0) | 1 << day
-        store.present(session, REWARDS[day - 1])
+        store.present(session, REWARDS[day])
         session.send_custom(ANSWER, 3, OPENING, day)
 
 
