@@ -3,7 +3,7 @@
 local Guild, Ui = require 'Guild', require 'Ui'
 
 local PAGE, TICK = 'content/CC/BuildPage/', 'GuildBuildings'
-local USE = { 'Maintenance', 'MaxMember', 'Discount', [6] = 'MaxMoney' }  -- by the type of the building
+local USE = { 'Maintenance', 'MaxMember', 'Discount', 'Discount', [6] = 'MaxMoney' }  -- by the type of the building
 
 local listening = Ui.subscriptions()
 

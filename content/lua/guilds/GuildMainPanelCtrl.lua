@@ -4,6 +4,7 @@ local Ui = require 'Ui'
 
 local GUILD, CHANGE_SCENE = 34, 519
 local LAND, TOWN = 101, 1001  -- scenes
+local SHOP = '5,7'  -- the store's tab and shop
 local ROOT, RETURN, OTHERS = 'content/CC/', 'content/CC/LeftPanel/Down/Btn_Return', 'content/CC/LeftPanel/Down/OthersBtn'
 local PANELS = { Ranking = 'RankPanel', Strike = 'JoinGroupHallPanel' }
 local PAGES = { Main = {}, Member = require 'GuildMemberPage', Build = require 'GuildBuildPage' }
@@ -11,10 +12,10 @@ local PAGES = { Main = {}, Member = require 'GuildMemberPage', Build = require '
 local listening = Ui.subscriptions()
 local page = 'Main'
 
-local function go(panel)
+local function go(panel, data)
   if not panel then return end
   Ui.close(self.ViewName)
-  Ui.open(panel)
+  Ui.open(panel, data)
 end
 
 local function refresh()
@@ -53,7 +54,7 @@ function onshow()
   listening.property('GuildGuid', function()
     if RolePropQueryMgr.GuildGuid == 0 then Ui.close(self.ViewName) else turn_to(page) end
   end)
-  listening.event('GuildShopBtn', function() go('StorePanel') end)
+  listening.event('GuildShopBtn', function() go('StorePanel', SHOP) end)
   listening.event('GuildBtnWay', function(activity)
     if activity.Script == 'Welfare' then return Ui.open('GuildWelfarePanel') end
     go(PANELS[activity.Script])

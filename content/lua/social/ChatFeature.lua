@@ -2,7 +2,7 @@
 
 local Chat, Team, Ui = require 'Chat', require 'Team', require 'Ui'
 
-local PLAYER_INFO, BY_ID, PIECE = 885, 0, 1
+local PLAYER_INFO, BY_ID, PIECE, PARTNERS = 885, 0, 1, 4
 
 local function keep(line)
   local message = ChatItemContent()
@@ -29,6 +29,7 @@ local FOLLOW = {
   [ChatHrefEnum.ChatName_Type2] = ask_about,
   [ChatHrefEnum.BaiShiType] = ask_about,
   [ChatHrefEnum.ChatTeam_Join] = function(leader) Team.join(leader) end,
+  [ChatHrefEnum.PartnerType] = function(owner) GameCommand.SendCustom(PLAYER_INFO, { PARTNERS, owner }) end,
   [ChatHrefEnum.PropEquipType] = function(item) Ui.open('ItemInfoPanel', item) end,
 }
 

@@ -1,7 +1,7 @@
 -- The faces: the large ones are typed into the line, whose input field is the UI data; the small ones show over the
 -- role's head, once it has the item that unlocks them.
 
-local Chat, Items, Ui = require 'Chat', require 'Items', require 'Ui'
+local Chat, Items, Partners, Ui = require 'Chat', require 'Items', require 'Partners', require 'Ui'
 
 local FACES, BAG, SMALL_FACES = 6, '2', 'EmojiMini'
 
@@ -25,6 +25,11 @@ function onshow()
   Ui.click(self, 'Window/Weapon', function()
     local weapon = RolePropQueryMgr.WeaponID
     send_link('Chat_ThisWeapon', Items.name(weapon), ChatHrefEnum.PropEquipType, tostring(weapon))
+  end)
+  local partner = Partners.owned()[1]
+  Ui.show(self, 'Window/Partner', partner)
+  Ui.click(self, 'Window/Partner', function()
+    send_link('Chat_ThisPartner', Partners.name(partner.itemId), ChatHrefEnum.PartnerType, tostring(RolePropQueryMgr.RGuid))
   end)
   for face = 1, FACES do
     Ui.click(self, 'Window/Faces/Typed' .. face .. '/Tap', function()

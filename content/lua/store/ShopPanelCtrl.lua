@@ -1,4 +1,5 @@
--- The store's exchange: shops that each take one currency. Its UI data is the shop to open with.
+-- The store's exchange: shops that each take one currency. Its UI data, or the store's sub-tab, is the shop to
+-- open with.
 
 local Trade, Ui = require 'Trade', require 'Ui'
 
@@ -64,7 +65,7 @@ local function on_goods(args)
   for at = FIRST_GOODS, args:GetCount() - 1, VALUES_OF_GOODS do
     local item, amount = args:GetString(at + 3):match('^(%d+),(%d+)')
     table.insert(goods, { id = args:GetInt64(at), item = tonumber(item), amount = tonumber(amount),
-                          currency = args:GetInt(at + 4), price = args:GetInt64(at + 5), limit = args:GetInt(at + 6),
+                          currency = args:GetInt(at + 4), price = args:GetInt64(at + 5) * args:GetInt(at + 7) // 100, limit = args:GetInt(at + 6),
                           limit_type = args:GetInt(at + 13) })
   end
   draw()
@@ -75,7 +76,7 @@ function onshow()
   listening.clear()
   listening.message(StoreDataProvider.SERVER_CUSTOMMSG_CHARG_SHOP, on_goods)
   listening.record(StoreDataProvider.ShopLimitRec, draw)
-  choose(tonumber(self.ViewData))
+  choose(tonumber(tostring(IView.GetUIData('StorePanel')):match('^' .. TAB .. ',(%d+)') or self.ViewData))
 end
 
 onhide, ondestroy = listening.clear, listening.clear

@@ -2,7 +2,7 @@
 
 local Items, MainMenu, Ui = require 'Items', require 'MainMenu', require 'Ui'
 
-local TOP_UP_TAB = '4'
+local TOP_UP_TAB, EXCHANGE_TAB = '4', '5'
 local MENU_DOCUMENT = 2  -- of the message S_C_STOREPAYTYPE_MESSAGE
 local events = ClientEventManager.Instance
 
@@ -10,9 +10,10 @@ MainMenu.add { order = 50, text = 'Func_Store', panel = 'StorePanel' }
 MainMenu.add { order = 51, text = 'Menu_Fund', panel = 'FoundationPanel' }
 MainMenu.add { order = 52, text = 'Menu_Draw', panel = 'DrawCardDIYPanel' }
 
--- The store's UI data is where it is to open: "tab[,sub-tab[,item]]".
+-- The store's UI data is where it is to open: "tab[,sub-tab[,item]]". The exchange looks up its sub-tab itself.
 events:AddEventListener('StoreParmToLuaEvent', function()
-  StoreDataProvider.ViewDataStr = tostring(IView.GetUIData('StorePanel'))
+  local target = tostring(IView.GetUIData('StorePanel'))
+  StoreDataProvider.ViewDataStr = target:match('^' .. EXCHANGE_TAB) or target
 end)
 
 events:AddEventListener('OpenStorePanel', function()

@@ -105,6 +105,24 @@ TEST_F(GuildTest, ADeputyAnswersApplicantsAndRaisesBuildingsAndTheLogTellsOfIt) 
   EXPECT_THAT(Errors(), IsEmpty());
 }
 
+TEST_F(GuildTest, AMarketMakesTheGuildsShopCheaper) {
+  const std::string buy = "ShopPanel/Window/List/Viewport/Content/Line1/Button1";
+  Order({{"do", "money"}, {"currency", 7}, {"amount", 10}});
+  TapWhenFree("MainPanel/content/RT/Menu/Guild_Title");
+  TapWhenFree(kHome + "Bg/Layout/BuildBtn");
+  TapWhenFree(kHome + "BuildPage/Building5/Build");
+  Play(0.5);
+  Order({{"do", "skip time"}, {"seconds", 20}});
+  ASSERT_TRUE(PlayUntil([&] { return TextAt(kHome + "BuildPage/Building5/Name") == "Market 2"; }));
+  TapWhenFree(kHome + "Bg/Layout/MainBtn");
+  TapWhenFree(kCells + "Shop/Tween/ClickBtn");
+  ASSERT_TRUE(Await(buy));
+  EXPECT_EQ(TextAt(buy + "/Text"), "8 Contribution");
+  TapWhenFree(buy);
+  EXPECT_TRUE(PlayUntil([] { return Contribution() == 2; }));
+  EXPECT_THAT(Errors(), IsEmpty());
+}
+
 TEST_F(GuildTest, ADeputysWageIsPaidOnce) {
   const std::string wage = "GuildWelfarePanel/Window/Welfare2/";
   const int64_t copper = CapitalDataProvider::GetMoneyValueByType(0);

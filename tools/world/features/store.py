@@ -162,6 +162,14 @@ def count_purchase(session, number, pieces, record=""):
         records.change(session, record, number, 1, bought(session, number, record) + pieces)
 
 
+discounts = []  # function(session, goods), the percents that other features take off
+
+
+def percent(session, goods):
+    """Of the price, that the role pays."""
+    return goods.percent - sum(less(session, goods) for less in discounts)
+
+
 def end_of_sale(goods):
     return clock.OPENED + goods.days * DAY if goods.days else 0
 
@@ -177,7 +185,7 @@ def list_goods(session, tab, sub_tab, sort):
     values = []
     for number, goods in chosen.items():
         values += [("int64", number), tab, sub_tab, goods.items, goods.currency, ("int64", goods.price), goods.limit,
-                   goods.percent, "gift_box" if goods.gift else "", bought(session, number), goods.gift, ("int64", end_of_sale(goods)),
+                   percent(session, goods), "gift_box" if goods.gift else "", bought(session, number), goods.gift, ("int64", end_of_sale(goods)),
                    ("int64", 0), int((tab, sub_tab) in WEEKLY), int(bool(goods.gift)), 0, goods.in_all]
     session.send_custom(GOODS, 1, tab, sub_tab, sort, len(chosen), *values)
     if (tab, sub_tab) == REFILLED:
@@ -192,7 +200,7 @@ def buy(session, number, pieces):
     if any(limit and before + pieces > limit for limit, before in (
             (goods.limit, bought(session, number)), (goods.in_all, ever_bought[role, number]))):
         return session.inform("UI_Store_Tips_02")
-    if not charge(session, money=f"{goods.currency}:{goods.price * goods.percent // 100 * pieces}"):
+    if not charge(session, money=f"{goods.currency}:{goods.price * percent(session, goods) // 100 * pieces}"):
         return
     give_all(session, goods.items, pieces)
     ever_bought[role, number] += pieces

@@ -17,7 +17,7 @@ GUILD, SUMMARY, RED_POINT, HOSTILE = 34, 11, 69, 75
 FIGURES, DONATE, TRAIN, TAKE_TASK, APPLICANTS, ANSWER, BUILD, LOG, LEAVE, LIST, JOIN, FOUND, TAKE_WAGE = range(200, 213)
 WELCOME = 218  # the numbers that are left out belong to guild_work.py, guild_land.py and guild_offices.py
 LEADER, DEPUTY, ELDER, ELITE, MEMBER = range(1, 6)
-HALL, HOUSES, YARD, TREASURY = 1, 2, 3, 6
+HALL, HOUSES, YARD, MARKET, TREASURY = 1, 2, 3, 4, 6
 BUILDINGS = "GuildBuild"
 LAND, GUILD_SCENE = 101, 18
 UNRANKED = -1
@@ -30,7 +30,7 @@ class Guild:
     def __init__(self, id, name, leader, levels, flag=1, members=1, power=0, wealth=0, entry_level=0):
         self.id, self.name, self.leader, self.flag, self.members, self.power = id, name, leader, flag, members, power
         self.wealth, self.entry_level, self.activity = wealth, entry_level, 70 if power else 0
-        self.levels, self.finished = dict(zip((HALL, HOUSES, YARD, TREASURY), levels)), {}  # when a building reaches its next level
+        self.levels, self.finished = dict(zip((HALL, HOUSES, YARD, TREASURY, MARKET), levels)), {}  # when a building reaches its next level
         self.notice = "Check in every day. We hunt at dusk!"
         self.positions = {}  # of those who are more than members, by their ids
         self.applicants, self.log, self.packets = [], [], []
@@ -61,8 +61,8 @@ def building(kind, level):
     return level_of("guild_build", kind, level)
 
 
-guilds = {31: Guild(31, "Fox Lantern", "Mika", (3, 3, 1, 1), 1, 23, 96000, 5400),
-          32: Guild(32, "White Crane", "Ren", (2, 1, 1, 1), 2, 18, 71000, 3000, entry_level=30)}
+guilds = {31: Guild(31, "Fox Lantern", "Mika", (3, 3, 1, 1, 1), 1, 23, 96000, 5400),
+          32: Guild(32, "White Crane", "Ren", (2, 1, 1, 1, 1), 2, 18, 71000, 3000, entry_level=30)}
 guilds[31].applicants = [one for one in OTHERS if not one["GuildName"]][:2]
 guilds[31].note("Joined", "Taro")
 
@@ -221,7 +221,7 @@ def found(session, name):
     cost = table("guild_setting")[1]
     if is_free(session, name) and may_enter(session) and store.charge(session, money=f"{cost.get('CostType')}:{cost.get('CostNum')}"):
         id = max(guilds) + 1
-        guilds[id] = Guild(id, name, session.role["properties"]["Name"], (1, 1, 1, 1))
+        guilds[id] = Guild(id, name, session.role["properties"]["Name"], (1, 1, 1, 1, 1))
         enter(session, guilds[id], LEADER)
 
 
@@ -272,6 +272,15 @@ def finish_buildings(session, guild):
 
 
 # Contribution.
+
+def less(session, goods):
+    """What the market takes off the prices of the guild's shop, in percent."""
+    guild = guild_of(session) if goods.currency == store.CONTRIBUTION else None
+    return int(building(MARKET, guild.levels[MARKET]).get("Discount")) if guild else 0
+
+
+store.discounts.append(less)
+
 
 @member_request(DONATE)
 def donate(session, guild, choice):
