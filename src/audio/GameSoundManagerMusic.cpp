@@ -30,8 +30,7 @@ void GameSoundManager::LoadingSceneBGM(int bgmId) {
 
 void GameSoundManager::LoadWaitingMusic() {
   // A row without a template asks for silence.
-  if (!waitingPath.IsThere() || waitingPath.empty() || waitingPath == ResourcesDefine::mSkillSoundPath)
-    return;
+  if (waitingPath.empty() || waitingPath == ResourcesDefine::mSkillSoundPath) return;
   IResManager::Instance->LoadAsset(waitingPath, {this, &GameSoundManager::LoadMusicComplete},
                                    ToValue(ValueList{waitingPath, waitingVolume}), IResExtend::Prefab, true,
                                    true);

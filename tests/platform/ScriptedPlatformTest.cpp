@@ -20,6 +20,9 @@ TEST_F(ScriptedPlatformTest, ReportsTakeTablesAndTheLatencySamplesEnd) {
   WebRequests("");
   Script(R"(
     assert(GlobalData.IosGoogleAppid == nil and GlobalData.CallCenter == '')
+    local list, server = DistrictsServerList(), ServersModel()
+    server.server_id, list.serverList = 7, {server}
+    assert(list:GetServerNameById(7) == nil and list:GetServerNameById(8) == '8')
     ChannelMgr.Instance:LogEvent('name', nil, 1)
     ChannelMgr.Instance:Share('', 'picture', '', nil)
     local tracker = AppTrackManager.Instance

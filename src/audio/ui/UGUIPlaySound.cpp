@@ -79,7 +79,7 @@ void UGUIPlaySound::PlayNamed() {
   if (OnlyHighPlay && PlayerPrefsManager::Instance &&
       PlayerPrefsManager::Instance->GameOptions_Quality() != "High")
     return;
-  if (audioName.IsThere() && !audioName.empty()) SetClip(ResourcesDefine::mUINewSoundPath + audioName);
+  if (!audioName.empty()) SetClip(ResourcesDefine::mUINewSoundPath + audioName);
 }
 
 void UGUIPlaySound::SetClip(const std::string& path) {

@@ -61,6 +61,13 @@ bool IsZeroOrEmpty(const Var& value) {
   }
 }
 
+bool ListRow(const StaticDataInfo::Row* row, Own<VarList>& names, Own<VarList>& values, auto isWanted) {
+  PropertyLists lists(names, values);
+  return row && std::ranges::all_of(*row, [&](const auto& property) {
+           return !isWanted(property.second) || lists.Add(property.first, property.second);
+         });
+}
+
 // A value less another of its type, which may be missing.
 Var Difference(const Var& value, const Var& other) {
   auto number = [](const Var& text) { return ReadNumber<int>(text.GetString()).value_or(0); };
@@ -99,23 +106,15 @@ std::optional<std::vector<std::string>> StaticData::GetAllPropNameList(int iClas
 bool StaticData::GetOneRowDataWithType(int iClassType, const std::string& strConfigID,
                                        Own<VarList>& propNameList, Own<VarList>& propValueList) {
   PATCHABLE(iClassType, strConfigID, propNameList, propValueList);
-  PropertyLists result(propNameList, propValueList);
-  const StaticDataInfo::Row* row = FindRow(iClassType, strConfigID);
-  if (!row) return false;
-  for (const auto& [name, value] : *row)
-    if (!IsZeroOrEmpty(value) && !result.Add(name, value)) return false;
-  return true;
+  return ListRow(FindRow(iClassType, strConfigID), propNameList, propValueList,
+                 [](const Var& value) { return !IsZeroOrEmpty(value); });
 }
 
 bool StaticData::GetOneRowDataWithTypeByAllProp(int iClassType, const std::string& strConfigID,
                                                 Own<VarList>& propNameList, Own<VarList>& propValueList) {
   PATCHABLE(iClassType, strConfigID, propNameList, propValueList);
-  PropertyLists result(propNameList, propValueList);
-  const StaticDataInfo::Row* row = FindRow(iClassType, strConfigID);
-  if (!row) return false;
-  for (const auto& [name, value] : *row)
-    if (!result.Add(name, value)) return false;
-  return true;
+  return ListRow(FindRow(iClassType, strConfigID), propNameList, propValueList,
+                 [](const Var&) { return true; });
 }
 
 bool StaticData::GetStaticDataSummation(int iClassType, const VarList& packList, Own<VarList>& propNameList,

@@ -22,7 +22,6 @@
 #include "skills/tables/ChangeRoleData.h"
 #include "skills/tables/SkillData.h"
 #include "skills/tables/SkillInfo.h"
-#include "ui/panels/GUIManager.h"
 #include "ui/panels/PanelSteps.h"
 #include "units/kinds/RoleObject.h"
 #include "units/manager/UnitObjectManager.h"
@@ -123,8 +122,7 @@ void JoyStickPanel::DrinkPotion(int index) {
 }
 
 void JoyStickPanel::ChoosePotion(int index) {
-  SetUIData("MedicinePanel", index == kRedMedicine ? 1 : 2);
-  GUIManager::Instance->CreateView("MedicinePanel", true);
+  OpenPanel("MedicinePanel", index == kRedMedicine ? 1 : 2);
 }
 
 void JoyStickPanel::SetMedicineCD(bool isRed, int64_t itemId) {

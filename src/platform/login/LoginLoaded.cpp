@@ -9,8 +9,8 @@
 #include "resources/ResourcesDefine.h"
 #include "session/connection/NetManager.h"
 #include "session/gm/GMManager.h"
-#include "ui/panels/GUIManager.h"
 #include "ui/panels/IView.h"
+#include "ui/panels/PanelSteps.h"
 
 namespace game {
 
@@ -78,19 +78,18 @@ void LoginLoaded::OpenPanelWhenReady() {
   if (std::exchange(mShowCGOnce, false)) {
     if (IView::GetUIData("LoginRolePanel") == Value(true)) {
       mStoryEnded.Event("CreateRoleCGPlayEnd", {this, &LoginLoaded::OnStoryEnded});
-      IView::SetUIData("StoryPlotPanel", ToValue(StoryData::GetStoryItem(kOpeningStory)));
-      return GUIManager::Instance->CreateView("StoryPlotPanel", true);
+      return OpenPanel("StoryPlotPanel", ToValue(StoryData::GetStoryItem(kOpeningStory)));
     }
     auto receiver = NetManager::Instance->GameRecv();
     if (!receiver || receiver->GetRoleCount() == 0) IView::SetUIData("LoginRolePanel", true);
   }
-  GUIManager::Instance->CreateView("LoginRolePanel", true);
+  OpenPanel("LoginRolePanel");
 }
 
 void LoginLoaded::OnStoryEnded(const Value& argument) {
   PATCHABLE(this, argument);
   mStoryEnded.Clear();
-  GUIManager::Instance->CreateView("LoginRolePanel", true);
+  OpenPanel("LoginRolePanel");
 }
 
 }  // namespace game

@@ -9,7 +9,6 @@ namespace game {
 
 void DistrictsServerList::UpdateRecommandServer() {
   PATCHABLE(this);
-  if (!serverList.IsThere()) return;
   for (const Own<ServersModel>& server : serverList)
     if (server->country == country && server->server_flag == ServersModel::kForItsCountry)
       server->server_flag = ServersModel::kRecommended;
@@ -17,7 +16,7 @@ void DistrictsServerList::UpdateRecommandServer() {
 
 void DistrictsServerList::GetDistrictsList() {
   PATCHABLE(this);
-  if (!serverList.IsThere() || !districtsList.IsThere() ||
+  if (!districtsList.IsThere() ||
       !FirstWhere(serverList, &ServersModel::server_flag, ServersModel::kRecommended))
     return;
   auto recommended = Make<ServerDistrict>();
@@ -29,14 +28,14 @@ void DistrictsServerList::GetDistrictsList() {
 std::optional<std::string> DistrictsServerList::GetServerNameById(int serverId) {
   PATCHABLE(this, serverId);
   if (serverId == 0) return GlobalData::ServerName;
-  ServersModel* server =
-      serverList.IsThere() ? FirstWhere(serverList, &ServersModel::server_id, serverId) : nullptr;
-  return server ? server->server_name : std::to_string(serverId);
+  if (ServersModel* server = FirstWhere(serverList, &ServersModel::server_id, serverId))
+    return server->server_name;
+  return std::to_string(serverId);
 }
 
 ServersModel* DistrictsServerList::GetDefaultOwnerCountry() {
   PATCHABLE(this);
-  if (!serverList.IsThere() || serverList.empty()) return nullptr;
+  if (serverList.empty()) return nullptr;
   auto any = [](const auto& servers) { return &*servers[Random::Range(0, int(servers.size()))]; };
   std::vector<ServersModel*> near = AllWhere(serverList, &ServersModel::country, country);
   return near.empty() ? any(serverList) : any(near);

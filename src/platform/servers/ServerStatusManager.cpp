@@ -90,7 +90,7 @@ void AnswerStatus(HttpRequest& request, const std::string& loggedUrl,
 
 void ServerStatusManager::ServerList::Parse() {
   PATCHABLE(this);
-  if (!Districts.IsThere() || Districts.empty() || !Servers.IsThere() || Servers.empty()) return;
+  if (Districts.empty() || Servers.empty()) return;
   StatusServers recommended;
   for (const Own<Server>& server : Servers)
     if (server->RecommendStatus != 0) recommended.push_back(server);
@@ -100,7 +100,7 @@ void ServerStatusManager::ServerList::Parse() {
 
   Own<FriendsList> friends = GlobalData::FriendsList;
   if (!friends) return;
-  if (!friends->Friends.IsThere() || friends->Friends.empty()) return LogManager::Log("本游戏内好友数量为0");
+  if (friends->Friends.empty()) return LogManager::Log("本游戏内好友数量为0");
   AddDistrict(*this, kFriendsDistrict, "好友服务器", RaiseLevels(Servers, friends->Friends));
 }
 

@@ -13,8 +13,7 @@ PanelPart::PanelPart(const Component* component)
     : mObject(component ? &component->GetSceneObject() : nullptr) {}
 
 void Activate(const PanelPart& widget, bool active) {
-  SceneObject* object = widget.Object();
-  if (object && object->IsSelfActive() != active) object->SetActive(active);
+  if (widget.Object()) widget.Object()->SetActive(active);
 }
 
 bool IsActivated(const PanelPart& widget) {

@@ -42,10 +42,19 @@ void OpenPanel(const std::string& name) {
   GUIManager::Instance->CreateView(name, true);
 }
 
-void ReopenPanel(uint16_t id, const Value& data) {
-  GUIManager::Instance->DestroyView(id);
+void OpenPanel(const std::string& name, const Value& data) {
+  IView::SetUIData(name, data);
+  OpenPanel(name);
+}
+
+void OpenPanel(uint16_t id, const Value& data) {
   IView::SetUIData(id, data);
   GUIManager::Instance->CreateView(id, true);
+}
+
+void ReopenPanel(uint16_t id, const Value& data) {
+  GUIManager::Instance->DestroyView(id);
+  OpenPanel(id, data);
 }
 
 void PutPanelAway(uint16_t id) {

@@ -26,6 +26,8 @@ HIDDEN void LoadUITemplate(const std::string& path, const LoadComplete& arrived,
 HIDDEN SceneObject* CopyUnder(const Object* original, Transform& parent);
 
 HIDDEN void OpenPanel(const std::string& name);
+HIDDEN void OpenPanel(const std::string& name, const Value& data);  // which it asks for
+HIDDEN void OpenPanel(uint16_t id, const Value& data);
 HIDDEN void ReopenPanel(uint16_t id, const Value& data);
 HIDDEN void PutPanelAway(uint16_t id);  // out of sight, also one that the manager only takes for hidden
 HIDDEN void ShowLevelTip(const std::string& key, const Value& level);

@@ -271,7 +271,7 @@ bool UnitObjectManager::CheckNorthArea(IUnitObject* sender, IUnitObject* target)
 void UnitObjectManager::GetFightSceneData() {
   PATCHABLE(this);
   static const std::string kSetting = "ConvoyLordAttackScene";
-  if (mFigthSceneArr.IsThere() && !mFigthSceneArr.empty()) return;
+  if (!mFigthSceneArr.empty()) return;
   const std::string& scenes = GameData::GetGameData(kSetting);
   if (!scenes.empty()) mFigthSceneArr = ReadDelimited<std::vector<int>>(scenes, ",");
 }

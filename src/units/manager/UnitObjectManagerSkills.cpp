@@ -12,6 +12,7 @@
 #include "skills/tables/SkillData.h"
 #include "skills/tables/SkillInfo.h"
 #include "ui/panels/GUIManager.h"
+#include "ui/panels/PanelSteps.h"
 #include "units/kinds/RoleObject.h"
 #include "units/kinds/npcs/PartnerNpcObject.h"
 #include "units/manager/SkillMessage.h"
@@ -61,8 +62,7 @@ bool IsAimedSkill(std::string_view stepType) {
 void ShowPartnerBanner(int64_t skillId, PartnerSkillFeature* feature) {
   const std::string name = "PartnerReleaseSkillPanel";
   if (!GUIManager::Instance->HasView(name)) {
-    IView::SetUIData(name, skillId);
-    GUIManager::Instance->CreateView(name, true);
+    OpenPanel(name, skillId);
   } else if (auto* panel = dynamic_cast<PartnerReleaseSkillPanel*>(GUIManager::Instance->GetView(name))) {
     panel->InitPanel(feature);
   }

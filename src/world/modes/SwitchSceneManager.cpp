@@ -10,7 +10,7 @@
 #include "session/role/RolePropQueryMgr.h"
 #include "ui/panels/GUIManager.h"
 #include "ui/panels/IView.h"
-#include "ui/panels/UIPanelIDDefine.h"
+#include "ui/panels/PanelSteps.h"
 #include "units/kinds/RoleObject.h"
 #include "units/manager/UnitObjectManager.h"
 #include "world/loading/GameSceneManager.h"
@@ -22,10 +22,6 @@ namespace {
 
 using enum SceneMode;
 
-void OpenModePanel(const char* name) {
-  GUIManager::Instance->CreateView(name, true);
-}
-
 AutoFightComponent* RoleAutoFight() {
   RoleObject* role = UnitObjectManager::Role();
   return role ? role->AutoFightComponent.Get() : nullptr;
@@ -36,7 +32,7 @@ void FollowUp() {
   SwitchSceneManager::bHideForceChangeTip = false;
   PreSceneData& before = *GlobalData::mSceneData;
   auto isDue = [&](SceneMode mode) { return before.mode == mode && !std::exchange(before.used, true); };
-  if (!GlobalData::MaskNinjaSports && isDue(ArenaScene)) OpenModePanel("NinjaSportsPanel");
+  if (!GlobalData::MaskNinjaSports && isDue(ArenaScene)) OpenPanel("NinjaSportsPanel");
   GlobalData::MaskNinjaSports = false;
   if (isDue(TowerScene)) RaiseEvent("AutoRecommendFriendEvent");
   if (before.mode == NinJaPVP) before.used = true;
@@ -45,23 +41,22 @@ void FollowUp() {
     return;
   if (RolePropQueryMgr::LeaderID() != RolePropQueryMgr::RGuid()) return;
   constexpr int kKillStarScroll = 12;
-  IView::SetUIData("JuanzhouPanel", kKillStarScroll);
-  GUIManager::Instance->CreateView(uint16_t(UIPanelIDDefine::JuanzhouPanel), true);
+  OpenPanel("JuanzhouPanel", kKillStarScroll);
 }
 
 void OpenCopy() {
-  OpenModePanel("CopySceneMainPanel");
+  OpenPanel("CopySceneMainPanel");
 }
 
 void OpenArena() {
   GUIManager::Instance->DestoryArenaView();
-  if (IView::GetUIData("NinjaSportsStartTweenPanel")) OpenModePanel("NinjaSportsStartTweenPanel");
-  OpenModePanel("NinjaSportsSceneTimePanel");
+  if (IView::GetUIData("NinjaSportsStartTweenPanel")) OpenPanel("NinjaSportsStartTweenPanel");
+  OpenPanel("NinjaSportsSceneTimePanel");
 }
 
 void OpenKillStar() {
   OpenCopy();
-  OpenModePanel("KillStarPanel");
+  OpenPanel("KillStarPanel");
   GlobalData::MaskKillStartScene = true;
 }
 
@@ -93,12 +88,12 @@ const ModeStep kModeSteps[] = {
     {{KillStartScene},            OpenKillStar, true,  true},
     {{MarryScene},                nullptr,      true,  true},
     {{AdventureGroupScene},       OpenCopy,     true,  true,  [] { RaiseEvent("OnIntoAdventureGroupPanel"); }},
-    {{VantorBattleScene},         [] { OpenModePanel("VantorBattlePanel"); },
+    {{VantorBattleScene},         [] { OpenPanel("VantorBattlePanel"); },
                                                 false, false, [] { RaiseEvent("MainTopBtnUnitOperator", false); }},
     {{SmallBattReal},             nullptr,      true,  false, MoveLeftPanelAway},
     {{SmallBattPre},              nullptr,      false, false, MoveLeftPanelAway},
     {{SCENE_BASE_TYPE_SMALL_SMALL_FIGHT, SCENE_BASE_TYPE_SMALL_GUILD_TOWER},
-                                  [] { OpenModePanel("LingdangPanel"); },
+                                  [] { OpenPanel("LingdangPanel"); },
                                                 false, false},
 };
 // clang-format on
@@ -131,7 +126,7 @@ void SwitchSceneManager::SwitchScene(SceneMode mode) {
     panels.DestroyView("NinjaSportsSceneTimePanel");
   if (mode != SmallBattPre && mode != SmallBattReal && std::exchange(sLastInLingdangScene, false))
     panels.SetViewPosition("MainLeftPanel", false);
-  if (mode == JailScene) OpenModePanel("JailScenePanel");
+  if (mode == JailScene) OpenPanel("JailScenePanel");
   RaiseEvent("SwitchScene", ToValue(mode));
   if (AutoFightComponent* fight = RoleAutoFight()) fight->mAutoPathIndex = 0;
 

@@ -24,7 +24,7 @@ void MovieTextPlayer::PlayMovieText(int movieID) {
   PATCHABLE(this, movieID);
   cItem = Own<CaptionItem>(CaptionsData::GetTimelineItem(movieID));
   mdurationTime = float(Time::Game());
-  forceStop = !cItem || !cItem->timeLines.IsThere() || cItem->timeLines.empty();
+  forceStop = !cItem || cItem->timeLines.empty();
   if (forceStop) return;
   timelineCount = int(cItem->timeLines.size());
   TakeLine();

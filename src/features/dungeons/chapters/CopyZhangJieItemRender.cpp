@@ -16,8 +16,6 @@
 #include "features/dungeons/chapters/CopyDataProvider.h"
 #include "features/items/RewardData.h"
 #include "resources/ResourcesDefine.h"
-#include "ui/panels/GUIManager.h"
-#include "ui/panels/IView.h"
 #include "ui/panels/PanelSteps.h"
 #include "ui/panels/UIPanelIDDefine.h"
 #include "ui/widgets/images/UGUIImageLoader.h"
@@ -60,8 +58,7 @@ void CopyZhangJieItemRender::OnClickChapter(SceneObject* go) {
 void CopyZhangJieItemRender::OnClickChest(SceneObject* go) {
   PATCHABLE(this, go);
   if (mBaoXinagIndex > 0) return CopyDataProvider::SendRecvStarReward(mItemData->conf->Id, mBaoXinagIndex);
-  IView::SetUIData(UIPanelIDDefine::CopyBaoXViewPanel, ToValue(mItemData));
-  GUIManager::Instance->CreateView(UIPanelIDDefine::CopyBaoXViewPanel, true);
+  OpenPanel(UIPanelIDDefine::CopyBaoXViewPanel, ToValue(mItemData));
 }
 
 void CopyZhangJieItemRender::setData(const Own<OneKindItem>& data) {

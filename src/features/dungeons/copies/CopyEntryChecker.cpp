@@ -6,6 +6,7 @@
 #include "input/role_control/RoleControlManager.h"
 #include "ui/panels/GUIManager.h"
 #include "ui/panels/IView.h"
+#include "ui/panels/PanelSteps.h"
 #include "units/kinds/RoleObject.h"
 #include "world/paths/NavMeshDataManager.h"
 
@@ -67,11 +68,8 @@ void CopyEntryChecker::CheckOpenUI(int64_t copyId, bool showInfo) {
   PATCHABLE(this, copyId, showInfo);
   if (GUIManager::Instance->HasView("CopyLevelInfoPanel")) return;
   IView::SetUIData("CopyPanel", copyId);
-  IView::SetUIData("JuanzhouPanel", 1);
-  GUIManager::Instance->CreateView("JuanzhouPanel", true);
-  if (!showInfo) return;
-  IView::SetUIData("CopyLevelInfoPanel", copyId);
-  GUIManager::Instance->CreateView("CopyLevelInfoPanel", true);
+  OpenPanel("JuanzhouPanel", 1);
+  if (showInfo) OpenPanel("CopyLevelInfoPanel", copyId);
 }
 
 }  // namespace game

@@ -234,8 +234,7 @@ void JuanzhouPanel::openGuildMissionPanel() {
   PATCHABLE(this);
   Activate(*mDetail, false);
   Activate(*mNoListBackground, false);
-  SetUIData(UIPanelIDDefine::GuildMissionPanel, mGuildMissionLocPoint.Get());
-  GUIManager::Instance->CreateView(UIPanelIDDefine::GuildMissionPanel, true);
+  OpenPanel(UIPanelIDDefine::GuildMissionPanel, mGuildMissionLocPoint.Get());
 }
 
 void JuanzhouPanel::OnClickTeamBtnEvent(SceneObject* go) {

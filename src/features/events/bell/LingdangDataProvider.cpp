@@ -7,7 +7,7 @@
 #include "session/clock/TimeSyncManager.h"
 #include "session/commands/GameCommand.h"
 #include "ui/panels/GUIManager.h"
-#include "ui/panels/IView.h"
+#include "ui/panels/PanelSteps.h"
 #include "units/kinds/RoleObject.h"
 #include "units/manager/UnitObjectManager.h"
 #include "world/loading/GameSceneManager.h"
@@ -97,8 +97,7 @@ void LingdangDataProvider::ReadEndTime(const VarList& news) {
   if (TimeSyncManager::Instance->ServerNowSecond() >= readyUntil ||
       GameSceneManager::Instance->GetSceneType() != kSceneWithReadyPanel)
     return;
-  IView::SetUIData("TeamPVPReadyPanel", GetStringData(LingdangCacheData::initData));
-  GUIManager::Instance->CreateView("TeamPVPReadyPanel", true);
+  OpenPanel("TeamPVPReadyPanel", GetStringData(LingdangCacheData::initData));
 }
 
 void LingdangDataProvider::ReadMatchTime(const VarList& news) {

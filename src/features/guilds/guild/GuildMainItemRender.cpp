@@ -147,9 +147,8 @@ void GuildMainItemRender::CheckTeamOpen(const NinjaDelegaItem& conf) {
   const std::string target(pieces[2]);
   const bool inTeam = RolePropQueryMgr::TeamID() >= 1;
   const uint16_t panel = inTeam ? UIPanelIDDefine::JoinGroupPanel : UIPanelIDDefine::JoinGroupHallPanel;
-  IView::SetUIData(
-      panel, inTeam ? Value(GameTools::IntParse(target)) : Value(std::floor(GameTools::DoubleParse(target))));
-  GUIManager::Instance->CreateView(panel, true);
+  OpenPanel(panel,
+            inTeam ? Value(GameTools::IntParse(target)) : Value(std::floor(GameTools::DoubleParse(target))));
 }
 
 void GuildMainItemRender::SwitchScene(int sceneId) {

@@ -15,8 +15,7 @@
 #include "features/items/CommonFunction.h"
 #include "features/items/RewardData.h"
 #include "features/quests/achievements/AchievementDataProvider.h"
-#include "ui/panels/GUIManager.h"
-#include "ui/panels/IView.h"
+#include "ui/panels/PanelSteps.h"
 #include "ui/panels/UIPanelIDDefine.h"
 #include "ui/widgets/effects/UIEffectManager.h"
 #include "ui/widgets/gauges/UGUIImageSlider.h"
@@ -48,10 +47,7 @@ std::vector<std::pair<std::string, std::string>> RewardsOf(const AchievementItem
 }
 
 void TellOfReward(SceneObject* icon) {
-  constexpr uint16_t kInfo = UIPanelIDDefine::ItemInfoPanel;
-  GUIManager::Instance->DestroyView(kInfo);
-  IView::SetUIData(kInfo, icon->Name());
-  GUIManager::Instance->CreateView(kInfo, true);
+  ReopenPanel(UIPanelIDDefine::ItemInfoPanel, icon->Name());
 }
 
 }  // namespace

@@ -20,7 +20,7 @@
 #include "session/commands/GameCommand.h"
 #include "session/mirror/GameSceneObj.h"
 #include "ui/panels/GUIManager.h"
-#include "ui/panels/IView.h"
+#include "ui/panels/PanelSteps.h"
 #include "ui/widgets/help/LinkData.h"
 #include "units/kinds/RoleObject.h"
 #include "units/manager/UnitObjectManager.h"
@@ -31,11 +31,6 @@
 namespace game {
 
 namespace {
-
-void OpenWith(const std::string& panel, const Value& data) {
-  IView::SetUIData(panel, data);
-  GUIManager::Instance->CreateView(panel, true);
-}
 
 bool IsTalking() {
   return GUIManager::Instance->HasView(GameDefine::Panel_TalkDialog);
@@ -93,7 +88,7 @@ void CastTeamInStory() {
 template <class PanelData>
 void PlayStoryIn(const std::string& panel, StoryItem& story) {
   GUIManager::Instance->CloseCanDestroyPanel();
-  OpenWith(panel, ToValue(Make<PanelData>(story.Path, Value(&story), story.Type, story.ID, false)));
+  OpenPanel(panel, ToValue(Make<PanelData>(story.Path, Value(&story), story.Type, story.ID, false)));
 }
 
 }  // namespace
@@ -104,7 +99,7 @@ void QuestManager::OnQuestFindPathOver(const Own<FindPathInfo>& info) {
   Own<QuestDataItem> quest = order ? RowIn<QuestDataItem>(order->data) : nullptr;
   if (!quest || !order->conf) return;
   if (quest->taskState == QUEST_STATUS_CAN_SUBMIT && TakesItems(quest->FirstCriterion()))
-    return OpenWith("SubmitItemPanel", quest->taskId);
+    return OpenPanel("SubmitItemPanel", quest->taskId);
   if (quest->taskState == QUEST_STATUS_NONE || quest->taskState == QUEST_STATUS_CAN_SUBMIT) {
     if (!IsTalking())
       ShowTalkDialog(TalkWith(order->npcId, ToValue(RowIn<QuestItem>(order->conf)), ToValue(quest)));
@@ -136,7 +131,7 @@ bool QuestManager::ActOn(QuestCriteriaItem& criterion, const Own<QuestDataItem>&
     case QUEST_CRITERIA_TYPE_PANEL:
     case QUEST_CRITERIA_TYPE_OTHER_PANEL:
       if (quest->isEnough && TakesItems(&criterion)) {
-        OpenWith("SubmitItemPanel", quest->taskId);
+        OpenPanel("SubmitItemPanel", quest->taskId);
       } else {
         QuestOpenPanel(criterion);
       }
@@ -159,16 +154,16 @@ bool QuestManager::ActOn(QuestCriteriaItem& criterion, const Own<QuestDataItem>&
   } else if (kind == QUEST_CRITERIA_TYPE_FLOW_NPC) {
     QuestFlowNpcManager::Instance->CheckCreateFlowNpc(criterion.ID);
   } else if (kind == QUEST_CRITERIA_TYPE_OMBRISK) {
-    OpenWith("OmbriskPanel", criterion.ID);
+    OpenPanel("OmbriskPanel", criterion.ID);
   } else if (kind == QUEST_CRITERIA_TYPE_PANEL_WITH_DATA) {
-    OpenWith(criterion.panel(), 1);
+    OpenPanel(criterion.panel(), 1);
   }
   return kind != QUEST_CRITERIA_TYPE_FLOW_NPC;
 }
 
 void QuestManager::ShowTalkDialog(const Own<TalkDialogPanelData>& data) {
   PATCHABLE(this, data);
-  if (!CameraManager::Instance->IsCameraAnimation()) OpenWith(GameDefine::Panel_TalkDialog, ToValue(data));
+  if (!CameraManager::Instance->IsCameraAnimation()) OpenPanel(GameDefine::Panel_TalkDialog, ToValue(data));
 }
 
 void QuestManager::QuestOpenPanel(QuestCriteriaItem& criteria) {
@@ -195,7 +190,7 @@ void QuestManager::PlayQuestCG(int storyId, int64_t criteriaId) {
                                             {this, &QuestManager::DelayShowTalkBubble}, story);
   }
   mIsQuestPlayCg = true;
-  if (LinkData::GetBarrageItem(storyId)) OpenWith("BarragePanel", storyId);
+  if (LinkData::GetBarrageItem(storyId)) OpenPanel("BarragePanel", storyId);
 }
 
 void QuestManager::DelayShowTalkBubble(const Value& arg) {

@@ -174,7 +174,7 @@ bool QuestManager::IsIdleBeforeMainQuest() {
   AnimatorComponent* animator = UnitObjectManager::Role()->AnimatorComponent.Get();
   if (!animator || !animator->isNormalIdle()) return false;
   const auto& harmless = GetAutoQuestPanelArr();
-  if (!harmless.IsThere() || harmless.empty()) return false;
+  if (harmless.empty()) return false;
   for (const Ref<IView>& panel : GUIManager::Instance->ShowingView())
     if (panel && panel->InShow() && !panel->ViewName.empty() && !Contains(harmless, panel->ViewName))
       return false;

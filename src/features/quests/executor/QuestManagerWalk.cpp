@@ -19,6 +19,7 @@
 #include "session/mirror/GameSceneObj.h"
 #include "ui/panels/GUIManager.h"
 #include "ui/panels/IView.h"
+#include "ui/panels/PanelSteps.h"
 #include "units/kinds/RoleObject.h"
 #include "units/manager/UnitObjectManager.h"
 #include "units/shared/Surroundings.h"
@@ -50,8 +51,7 @@ bool OpenChapterPanel(const QuestCriteriaItem& criterion) {
   Own<script::Table> choice = NewScriptTable();
   choice->Set(1, ChapterData::IsDifficult(chapter) ? kDifficultTab : kNormalTab);
   choice->Set(2, chapter);
-  IView::SetUIData(kChapterPanel, ToValue(choice));
-  GUIManager::Instance->CreateView(kChapterPanel, true);
+  OpenPanel(kChapterPanel, ToValue(choice));
   FindPathManager::Instance->LuaStopAutoMove();
   return true;
 }

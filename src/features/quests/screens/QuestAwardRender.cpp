@@ -9,6 +9,7 @@
 #include "features/quests/executor/QuestManager.h"
 #include "ui/panels/GUIManager.h"
 #include "ui/panels/IView.h"
+#include "ui/panels/PanelSteps.h"
 #include "ui/panels/UIPanelIDDefine.h"
 #include "ui/widgets/images/UGUIImageLoader.h"
 #include "ui/widgets/images/UGUISpriteName.h"
@@ -47,8 +48,7 @@ void QuestAwardRender::SelfImageClickEvent(SceneObject* go) {
   constexpr uint16_t kInfo = UIPanelIDDefine::ItemInfoPanel;
   GUIManager::Instance->DestroyView(kInfo);
   IView::SetUIData("ItemInfoIsBind", mItemData->bind);
-  IView::SetUIData("ItemInfoPanel", mItemData->sprName);
-  GUIManager::Instance->CreateView(kInfo, true);
+  OpenPanel(kInfo, mItemData->sprName);
 }
 
 void QuestAwardRender::Destroy() {

@@ -23,17 +23,12 @@
 #include "ui/lists/pooled/TreeView.h"
 #include "ui/lists/smart/SmartGridEx.h"
 #include "ui/panels/GUIManager.h"
+#include "ui/panels/PanelSteps.h"
 #include "ui/panels/UIPanelIDDefine.h"
 
 namespace game {
 
-namespace {
-
-void ShowWidget(const Component& widget, bool shown) {
-  widget.GetSceneObject().SetActive(shown);
-}
-
-}  // namespace
+namespace {}  // namespace
 
 void QuestPanel::OnStart(const ValueList& args) {
   PATCHABLE(this, args);
@@ -77,7 +72,7 @@ void QuestPanel::OnShow() {
   SetNoTaskInfo(false);
   QuestData::GetServerData(taskArr = {}, subTaskArr = {});
   const QuestList offers = QuestData::GetCanAcceptTaskList();
-  ShowWidget(*mTaskCanAcceptRedPoint, QuestManager::Instance->CheckCanAccept(offers));
+  Activate(*mTaskCanAcceptRedPoint, QuestManager::Instance->CheckCanAccept(offers));
   onTabSelectTabIndex(!taskArr.empty() || offers.empty() ? kDoingTab : kCanAcceptTab);
 }
 
@@ -162,7 +157,7 @@ void QuestPanel::onClickCanAcceptButtonHandler() {
 void QuestPanel::SwitchTo(bool offers) {
   GameTools::SafeActive(&mTabCanAcceptDi->GetSceneObject(), offers);
   GameTools::SafeActive(&mTabDoingDi->GetSceneObject(), !offers);
-  ShowWidget(*mAwardObj, false);
+  Activate(*mAwardObj, false);
   SetNoTaskText();
   ShowList(offers);
 }
@@ -181,25 +176,25 @@ void QuestPanel::ShowList(bool offers) {
 
 void QuestPanel::SetScrollViewStatus(bool value) {
   PATCHABLE(this, value);
-  ShowWidget(*mCanScrollViewScr, value);
-  ShowWidget(*mScrollViewScr, !value);
+  Activate(*mCanScrollViewScr, value);
+  Activate(*mScrollViewScr, !value);
   ShowButtons(selTaskData && !value, selTaskData && value);
-  ShowWidget(*mCheckmarkIma, false);
+  Activate(*mCheckmarkIma, false);
 }
 
 void QuestPanel::ShowButtons(bool forHeld, bool forOffer) {
-  ShowWidget(*mGiveUpIma, forHeld && RolePropQueryMgr::PlayerTemp() == 0);
-  ShowWidget(*mDoTaskIma, forHeld);
-  ShowWidget(*mAcceptTaskIma, forOffer);
+  Activate(*mGiveUpIma, forHeld && RolePropQueryMgr::PlayerTemp() == 0);
+  Activate(*mDoTaskIma, forHeld);
+  Activate(*mAcceptTaskIma, forOffer);
 }
 
 void QuestPanel::SetNoTaskInfo(bool val) {
   PATCHABLE(this, val);
   SetNoTaskText();
-  ShowWidget(*mNoTaskInfo, val);
-  ShowWidget(*mTaskCTitleTex, !val);
-  ShowWidget(*mImage, !val);
-  ShowWidget(*mAwardObj, !val);
+  Activate(*mNoTaskInfo, val);
+  Activate(*mTaskCTitleTex, !val);
+  Activate(*mImage, !val);
+  Activate(*mAwardObj, !val);
   ShowButtons(!val, !val);
 }
 
@@ -279,7 +274,7 @@ void QuestPanel::SetQuestAwardContent(int64_t questId, int awardId) {
   Nullable<Awards> awards;
   if (awardId != 0) awards = QuestManager::Instance->FomatQuestViewAward(questId, awardId);
   const bool any = !awards.empty();
-  ShowWidget(*mAwardObj, any);
+  Activate(*mAwardObj, any);
   if (any) SetQuestAwardItem(awards);
 }
 

@@ -14,8 +14,8 @@
 #include "features/quests/screens/QuestSCCellRenderer.h"
 #include "session/commands/GameCommand.h"
 #include "session/role/RolePropQueryMgr.h"
-#include "ui/panels/GUIManager.h"
 #include "ui/panels/IView.h"
+#include "ui/panels/PanelSteps.h"
 #include "ui/panels/UIPanelIDDefine.h"
 #include "ui/widgets/images/UGUIImageLoader.h"
 #include "ui/widgets/images/UGUISpriteName.h"
@@ -24,11 +24,6 @@
 namespace game {
 
 namespace {
-
-void OpenPanelById(uint16_t panel, const Value& data) {
-  IView::SetUIData(panel, data);
-  GUIManager::Instance->CreateView(panel, true);
-}
 
 void AskForRandomPlay() {
   constexpr int kRandomPlayMessage = 490;
@@ -79,7 +74,7 @@ void QuestSCCellRenderer::ShowItemAward(const std::vector<std::string>& itemStr)
 
 void QuestSCCellRenderer::IconClickEvent(SceneObject* obj) {
   PATCHABLE(this, obj);
-  OpenPanelById(UIPanelIDDefine::ItemInfoPanel, mIconlader->GetSceneObject().Name());
+  OpenPanel(UIPanelIDDefine::ItemInfoPanel, mIconlader->GetSceneObject().Name());
 }
 
 // For the first criterion that has a guide, or else for the bounty; hidden without either.
@@ -105,7 +100,7 @@ void QuestSCCellRenderer::onClickBangzhu(const std::string& panel, int64_t crite
   if (panel.find("Team") != std::string::npos) return CheckTeamOpen(panel);
   if (panel == "NoPanel") return AskForRandomPlay();
   if (panel == "AdventureTipsPanel") IView::SetUIData(panel, criteriaID);
-  GUIManager::Instance->CreateView(panel, true);
+  OpenPanel(panel);
 }
 
 // "Team,GOAL"
@@ -113,11 +108,11 @@ void QuestSCCellRenderer::CheckTeamOpen(const std::string& panel) {
   PATCHABLE(this, panel);
   const auto parts = ReadDelimited<std::vector<std::string>>(panel, ",");
   if (RolePropQueryMgr::TeamID() < 1) {
-    OpenPanelById(UIPanelIDDefine::JoinGroupHallPanel,
-                  parts.size() > 1 ? Value(std::floor(GameTools::FloatParse(parts[1]))) : Value());
+    OpenPanel(UIPanelIDDefine::JoinGroupHallPanel,
+              parts.size() > 1 ? Value(std::floor(GameTools::FloatParse(parts[1]))) : Value());
   } else {
-    OpenPanelById(UIPanelIDDefine::JoinGroupPanel,
-                  parts.size() > 1 ? Value(GameTools::IntParse(parts[1])) : Value());
+    OpenPanel(UIPanelIDDefine::JoinGroupPanel,
+              parts.size() > 1 ? Value(GameTools::IntParse(parts[1])) : Value());
   }
 }
 

@@ -129,8 +129,7 @@ void StorePanel::ShowExchangeTab() {
   StoreTypeIsShow(kExchange);
   if (GUIManager::Instance->HasView(UIPanelIDDefine::ShopPanel))
     return GUIManager::Instance->ShowView(UIPanelIDDefine::ShopPanel);
-  SetUIData(UIPanelIDDefine::ShopPanel, kOpenedByStore);
-  GUIManager::Instance->CreateView(UIPanelIDDefine::ShopPanel, true);
+  OpenPanel(UIPanelIDDefine::ShopPanel, kOpenedByStore);
 }
 
 void StorePanel::CloseAuctions() {

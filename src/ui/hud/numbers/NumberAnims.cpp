@@ -62,7 +62,7 @@ void MoveAnim::Start() {
 
 bool MoveAnim::NextPos() {
   PATCHABLE(this);
-  if (!ptList.IsThere() || ptList.empty()) return false;
+  if (ptList.empty()) return false;
   startPos = std::exchange(endPos, ptList.front());
   ptList.erase(ptList.begin());
   mSubstruct = glm::distance(startPos, endPos);

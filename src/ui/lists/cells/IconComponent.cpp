@@ -6,8 +6,7 @@
 #include "engine/ui/graphics/Text.h"
 #include "features/items/ItemData.h"
 #include "features/store/funds/FoundationUtil.h"
-#include "ui/panels/GUIManager.h"
-#include "ui/panels/IView.h"
+#include "ui/panels/PanelSteps.h"
 #include "ui/panels/UIPanelIDDefine.h"
 #include "ui/widgets/images/UGUIImageLoader.h"
 #include "ui/widgets/images/UGUISpriteName.h"
@@ -33,8 +32,7 @@ void IconComponent::SetData(const FoundationDef::IconViewData& data) {
 
 void IconComponent::OnShowTip(SceneObject* go) {
   PATCHABLE(this, go);
-  IView::SetUIData(UIPanelIDDefine::ItemInfoPanel, m_IconData.itemID);
-  GUIManager::Instance->CreateView(UIPanelIDDefine::ItemInfoPanel, true);
+  OpenPanel(UIPanelIDDefine::ItemInfoPanel, m_IconData.itemID);
 }
 
 void IconComponent::InitComponents() {

@@ -37,16 +37,11 @@ void WriteTarget(Text& text, const TeamItem* target) {
   if (target) text.SetContent(TextWith("UI_Team_96", {TextData::GetText(target->desc)}));
 }
 
-void OpenPanelWith(const std::string& name, const Value& data) {
-  IView::SetUIData(name, data);
-  OpenPanel(name);
-}
-
 void AskPlayer(const char* question, const char* title, const ObjectDelegate& agreed) {
   constexpr int kCanBeCancelled = 2;
-  OpenPanelWith("MessageBoxPanel", ToValue(Make<ClientConstDefine::MessageBoxPanelData>(
-                                       kCanBeCancelled, TextData::GetText(question), TextData::GetText(title),
-                                       Value(), agreed, ObjectDelegate())));
+  OpenPanel("MessageBoxPanel", ToValue(Make<ClientConstDefine::MessageBoxPanelData>(
+                                   kCanBeCancelled, TextData::GetText(question), TextData::GetText(title),
+                                   Value(), agreed, ObjectDelegate())));
 }
 
 }  // namespace
@@ -194,7 +189,7 @@ void MainLeftPanel::onClickTeamButtonHandler(SceneObject* go) {
   if (std::exchange(tabIndex, kTeamTab) == kTeamTab) {
     if (!RefusesTeamChanges())
       IsShowNinjaPanel() ? GUIManager::Instance->CreateView(UIPanelIDDefine::NinjaTrainHallPanel, true)
-                         : OpenPanelWith("JoinGroupPanel", hasTeam);
+                         : OpenPanel("JoinGroupPanel", hasTeam);
   } else {
     const bool battleShowsTeam = mode == SceneMode::PVP15Scene;
     if (battleShowsTeam) RaiseEvent("MainLeftToTeamPVPEvent", true);
@@ -204,7 +199,7 @@ void MainLeftPanel::onClickTeamButtonHandler(SceneObject* go) {
     updateTeamMatch();
     if (!RefusesTeamChanges())
       RolePropQueryMgr::TeamID() != 0 ? SetTeamTypeStatus(RolePropQueryMgr::TeamTarget())
-                                      : OpenPanelWith("JoinGroupPanel", hasTeam);
+                                      : OpenPanel("JoinGroupPanel", hasTeam);
   }
   NewYearSetUI(false);
   ShowTeamView();
@@ -290,19 +285,19 @@ void MainLeftPanel::onCreateNewTeam(SceneObject* go) {
   PATCHABLE(this, go);
   TeamDataProvider::CreateGroup(0);
   GUIManager::Instance->DestroyView("JoinGroupPanel");
-  OpenPanelWith("JoinGroupPanel", false);
+  OpenPanel("JoinGroupPanel", false);
 }
 
 void MainLeftPanel::onOpenTeamHall(SceneObject* go) {
   PATCHABLE(this, go);
   constexpr int kAllTeams = 1000;
-  OpenPanelWith("JoinGroupHallPanel", kAllTeams);
+  OpenPanel("JoinGroupHallPanel", kAllTeams);
 }
 
 void MainLeftPanel::onOpenTeamAround(SceneObject* go) {
   PATCHABLE(this, go);
   constexpr int kTeamsNearby = 1001;
-  OpenPanelWith("JoinGroupHallPanel", kTeamsNearby);
+  OpenPanel("JoinGroupHallPanel", kTeamsNearby);
 }
 
 void MainLeftPanel::onCreateTeam(const Value& obj) {
@@ -317,7 +312,7 @@ void MainLeftPanel::onCreateTeamBtn(const Value& arg) {
 
 void MainLeftPanel::OnClickOpenTeamPanel(SceneObject* go) {
   PATCHABLE(this, go);
-  OpenPanelWith("JoinGroupPanel", RolePropQueryMgr::TeamID() != 0);
+  OpenPanel("JoinGroupPanel", RolePropQueryMgr::TeamID() != 0);
 }
 
 void MainLeftPanel::onCancelConvey(const Value& obj) {

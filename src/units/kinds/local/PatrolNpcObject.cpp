@@ -78,7 +78,7 @@ void PatrolNpcObject::DestroyObject() {
 }
 
 PatrolPathInfo* PatrolNpcObject::Goal() {
-  if (!mPathList.IsThere() || mPathList.empty()) return nullptr;
+  if (mPathList.empty()) return nullptr;
   mPathIndex = std::clamp(mPathIndex, 0, int(mPathList.size()) - 1);
   return mPathList[mPathIndex].Get();
 }

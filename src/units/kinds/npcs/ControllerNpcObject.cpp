@@ -1,7 +1,7 @@
 #include "units/kinds/npcs/ControllerNpcObject.h"
 #include "actions/animator/AnimatorComponent.h"
 #include "ui/panels/GUIManager.h"
-#include "ui/panels/IView.h"
+#include "ui/panels/PanelSteps.h"
 #include "units/kinds/RoleObject.h"
 #include "units/manager/UnitObjectManager.h"
 #include "units/shared/PropertyHandlers.h"
@@ -75,8 +75,7 @@ void ControllerNpcObject::CheckTrigger() {
                    .count = float(object.QueryPropByte("NeedControlNum")),
                    .time = 2,
                    .triggerObjID = object.QueryPropInt("TriggerObjID")};
-  IView::SetUIData(kOperatorPanel, ToValue(data));
-  GUIManager::Instance->CreateView(kOperatorPanel, true);
+  OpenPanel(kOperatorPanel, ToValue(data));
 }
 
 }  // namespace game
