@@ -128,8 +128,8 @@ class Session:
 
         def turn(_):
             if self.visits == visit:
+                self.later(seconds, turn)  # first: a fault ends only this turn
                 function(self, *arguments)
-                self.later(seconds, turn)
 
         turn(self)
 
