@@ -73,7 +73,7 @@ class HIDDEN Column {
       return std::string(Text());
     } else if constexpr (std::is_arithmetic_v<T>) {
       if (mForm.strict) return ReadParts<T>();
-      return mValue ? mValue.Number(T()) : ReadNumber<T>(mText).value_or(T());
+      return mValue ? mValue.Number(T()) : T();
     } else {
       return ReadParts<T>();
     }
@@ -151,7 +151,9 @@ class HIDDEN Column::WithDefault {
   requires DefaultFor<Default, T> T As()
   const {
     if (!mCounts) return T();
-    if constexpr (std::is_class_v<T> || std::is_convertible_v<Default, std::string_view>) {
+    if constexpr (std::is_convertible_v<Default, std::string_view> && std::is_arithmetic_v<T>) {
+      return mColumn.mValue ? mColumn.As<T>() : ReadNumber<T>(mDefault).value_or(T());
+    } else if constexpr (std::is_class_v<T>) {
       Column column = mColumn;
       column.mText = mDefault;
       return column.As<T>();
