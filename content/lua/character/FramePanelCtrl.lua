@@ -12,7 +12,7 @@ local function draw()
   local role = UnitObjectManager.Instance.mRoleObject.DataObject
   Ui.rows(self, 'Window/Frame', FrameData.GetFrameItemDataList(), function(path, frame)
     local worn = role:QueryPropInt64(WORN_AS[frame.BigType]) == frame.UnicID
-    self:GetChildObject(path .. '/Icon'):Get(UGUIImageLoader):SetImagePath(frame.Chart)
+    Ui.picture(self, path .. '/Icon', frame.Chart)
     Ui.text(self, path .. '/Name', Ui.say('Frame_' .. WORN_AS[frame.BigType]))
     Ui.text(self, path .. '/Note', Ui.record_row(BOUGHT, frame.UnicID) and Ui.say('Frame_Bought') or
       Items.price(frame.ItemId > 0 and frame.ItemId .. ':1' or '', frame.CapitalId .. ':' .. frame.Capitalnum))

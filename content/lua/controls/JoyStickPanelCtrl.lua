@@ -19,7 +19,7 @@ local function refresh()
     Ui.show(self, button.path .. button.icon, stack)
     if stack then
       Ui.text(self, button.path .. 'CountDi/Count', Potions.count(stack.itemId))
-      self:GetChildObject(button.path .. button.icon):Get(UGUIImageLoader):SetImagePath(ItemData.GetPhoto(stack.itemId))
+      Ui.picture(self, button.path .. button.icon, ItemData.GetPhoto(stack.itemId))
       self:SetMedicineCD(kind == 1, stack.itemId)
     end
   end

@@ -22,6 +22,11 @@ Guild.appoint, Guild.dismiss = request(222), request(223)  -- a member, by rguid
 Guild.announce, Guild.rename, Guild.change_flag = request(224), request(225), request(226)
 Guild.take_stance, Guild.merge = request(227), request(229)  -- towards and with another guild, by its id
 
+function Guild.return_to_town()
+  local CHANGE_SCENE, TOWN = 519, 1001
+  GameCommand.SendCustom(CHANGE_SCENE, { TOWN })
+end
+
 -- Whether the role's position has a right of guild_position.xml. If not, the player is told.
 function Guild.may(right)
   local position = GuildData.GetGuildPositionData(RolePropQueryMgr.GuildPosition)
@@ -30,6 +35,12 @@ function Guild.may(right)
 end
 
 function Guild.rank(member) return Ui.say('Guild_Rank', member.level, Ui.say('Guild_Position_' .. member.position)) end
+
+-- Shows so many stars in a row, which tell what it is worth.
+function Guild.stars(panel, row, count)
+  local STAR = 24  -- its width
+  panel:GetChildObject(row .. '/Stars'):Get(RectTransform).SizeDelta = Vector2(STAR * count, STAR)
+end
 
 -- A table's rows by their ids.
 function Guild.rows(map)

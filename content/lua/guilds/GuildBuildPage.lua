@@ -35,7 +35,7 @@ local function draw(panel)
     local following = GuildData.GetGuildBuildData(building.type, building.level + 1)
     local use, left = 'Guild_Use_' .. building.type, time_left(building)
     is_due = is_due or left == 0
-    panel:GetChildObject(row .. '/Icon'):Get(UGUIImageLoader):SetImagePath(now.IconPath)
+    Ui.picture(panel, row .. '/Icon', now.IconPath)
     Ui.text(panel, row .. '/Name', Ui.say(now.Name) .. ' ' .. building.level)
     Ui.text(panel, row .. '/Use', Ui.say(use, now[USE[building.type]]))
     Ui.text(panel, row .. '/Next', not following and Ui.say('Guild_Complete') or

@@ -17,8 +17,7 @@ local function show_players(cells, texts_of)
     parts:GetChildObject('Frame/Info/money'):Get(Image).Enabled = not is_player
     if not is_player then return show_goods(cell, entry) end
     local text, count = texts_of(entry)
-    parts:GetChildObject('Frame/Head/Icon'):Get(UGUIImageLoader):SetImagePath(
-      RankDataProvider.GetPlayerHeadIcon(entry.job, entry.sex, entry.CurrTransPartner))
+    Ui.picture(parts, 'Frame/Head/Icon', RankDataProvider.GetPlayerHeadIcon(entry.job, entry.sex, entry.CurrTransPartner))
     Ui.text(parts, 'Frame/Info/Text', text)
     Ui.text(parts, 'Frame/Info/money/num', count or '')
   end)

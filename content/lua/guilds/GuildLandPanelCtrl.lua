@@ -2,8 +2,6 @@
 
 local Guild, Ui = require 'Guild', require 'Ui'
 
-local COPPER = 0
-
 local listening = Ui.subscriptions()
 
 local function show_chase()
@@ -17,7 +15,7 @@ end
 function onshow()
   Ui.click(self, 'Bar/Party', function()
     if Guild.question then return Ui.open('GuildFastAnswerPanel', Guild.question) end  -- it has been closed
-    Ui.ask('Guild_Party', 'Guild_AskParty', Guild.party, Ui.money(COPPER, GuildData.GetGuildSetting().PartyInviteCost))
+    Ui.ask('Guild_Party', 'Guild_AskParty', Guild.party, Ui.copper(GuildData.GetGuildSetting().PartyInviteCost))
   end)
   Ui.click(self, 'Bar/Chase', function()
     local currency, price = GuildData.mGuildChaseItem.cost:match('(%d+),(%d+)')
@@ -26,6 +24,7 @@ function onshow()
   Ui.click(self, 'Bar/Boss', function()
     Ui.ask('Guild_Boss', 'Guild_AskBoss', Guild.call_boss)
   end)
+  Ui.click(self, 'Bar/Return', Guild.return_to_town)
   listening.event('GuildChase', show_chase)
   show_chase()
 end

@@ -1,9 +1,8 @@
 -- Turns the pages of the guild's home and keeps them up to date, and knows where its activities lead.
 
-local Ui = require 'Ui'
+local Guild, Ui = require 'Guild', require 'Ui'
 
-local GUILD, CHANGE_SCENE = 34, 519
-local LAND, TOWN = 101, 1001  -- scenes
+local GUILD, LAND = 34, 101  -- a message, and a scene
 local SHOP = '5,7'  -- the store's tab and shop
 local ROOT, RETURN, OTHERS = 'content/CC/', 'content/CC/LeftPanel/Down/Btn_Return', 'content/CC/LeftPanel/Down/OthersBtn'
 local PANELS = { Ranking = 'RankPanel', Strike = 'JoinGroupHallPanel' }
@@ -65,7 +64,7 @@ function onshow()
   Ui.click(self, ROOT .. 'LeftPanel/Down/LogBtn', function() Ui.open('GuildLogPanel') end)
   Ui.click(self, ROOT .. 'LeftPanel/Down/GuildInfoPanel/Change', function() Ui.open('GuildSignPanel') end)
   Ui.click(self, OTHERS, function() Ui.open('GuildHostilePanel') end)
-  Ui.click(self, RETURN, function() GameCommand.SendCustom(CHANGE_SCENE, { TOWN }) end)
+  Ui.click(self, RETURN, Guild.return_to_town)
   turn_to(page)
   RankDataProvider.SendMsgGetGuildInfo(RolePropQueryMgr.GuildGuid)
 end

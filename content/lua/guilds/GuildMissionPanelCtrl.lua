@@ -2,13 +2,11 @@
 
 local Guild, Ui = require 'Guild', require 'Ui'
 
-local STAR = 24  -- its width
-
 function onshow()
   Ui.click(self, 'Window/Chest', function() Guild.take_chest() end)
   Ui.rows(self, 'Window/Task', Guild.rows(GuildData.mTaskItemList), function(row, task)
     Ui.text(self, row .. '/Name', Ui.say(task.Name))
-    self:GetChildObject(row .. '/Stars'):Get(RectTransform).SizeDelta = Vector2(STAR * task.Star, STAR)
+    Guild.stars(self, row, task.Star)
     Ui.text(self, row .. '/Note', Ui.say('Guild_Earns', task.Bonus))
     Ui.click(self, row .. '/Take', function()
       Guild.take_task(task.ID)

@@ -2,12 +2,10 @@
 
 local Guild, Ui = require 'Guild', require 'Ui'
 
-local COPPER = 0
-
 function onshow()
   Ui.rows(self, 'Window/Packet', Guild.rows(GuildData.mGuildRedpackDataList), function(row, packet)
     Ui.text(self, row .. '/Name', Ui.say(packet.Name))
-    Ui.text(self, row .. '/Note', Ui.say('Guild_PacketFor', Ui.money(COPPER, packet.Money), packet.Amount))
+    Ui.text(self, row .. '/Note', Ui.say('Guild_PacketFor', Ui.copper(packet.Money), packet.Amount))
     Ui.click(self, row .. '/Give', function() Guild.give_packet(packet.ID) end)
   end)
 end

@@ -16,7 +16,7 @@ function onshow()
   editor('Notice', guild.guildInfo, 'Announcement', Guild.announce)
   editor('Name', guild.guildName, 'ReName', Guild.rename)
   Ui.rows(self, 'Window/Flag', GuildData.GetFlagList(), function(path, flag)
-    self:GetChildObject(path):Get(UGUIImageLoader):SetImagePath(flag.IconPath)
+    Ui.picture(self, path, flag.IconPath)
     Ui.click(self, path, function()
       if Guild.may('ReName') then Guild.change_flag(flag.ID) end
     end)

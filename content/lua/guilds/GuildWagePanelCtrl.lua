@@ -2,8 +2,6 @@
 
 local Guild, Ui = require 'Guild', require 'Ui'
 
-local COPPER, STAR = 0, 24  -- a currency, and the width of a star
-
 local listening = Ui.subscriptions()
 
 local function draw(work_by_kind)
@@ -14,12 +12,12 @@ local function draw(work_by_kind)
       local work = work_by_kind[wage.Type]
       due = due + (work.done - work.paid) * wage.Money
       Ui.text(self, row .. '/Name', Ui.say(wage.NameId))
-      self:GetChildObject(row .. '/Stars'):Get(RectTransform).SizeDelta = Vector2(STAR * wage.StarNum, STAR)
+      Guild.stars(self, row, wage.StarNum)
       Ui.text(self, row .. '/Note', Ui.say(wage.HintTextId))
       Ui.text(self, row .. '/Done', Ui.say('Guild_Work_Done', work.done, wage.MaxCount, wage.Money))
     end)
   end)
-  Ui.text(self, 'Window/Due', Ui.say('Guild_Work_Due', Ui.money(COPPER, due)))
+  Ui.text(self, 'Window/Due', Ui.say('Guild_Work_Due', Ui.copper(due)))
 end
 
 function onshow()

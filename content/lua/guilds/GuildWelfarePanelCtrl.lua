@@ -2,7 +2,7 @@
 
 local Guild, Ui = require 'Guild', require 'Ui'
 
-local MEMBERS_WAGE, COPPER = 1, 0
+local MEMBERS_WAGE = 1
 
 local function wage()
   local position = GuildData.GetGuildPositionData(RolePropQueryMgr.GuildPosition)
@@ -28,9 +28,9 @@ local ENTRIES = { EverydayGift = { take = check_in }, Wage = { amount = wage, ta
 function onshow()
   Ui.rows(self, 'Window/Welfare', GuildData.GetWelfareItemList(), function(row, welfare)
     local entry = ENTRIES[welfare.Script]
-    self:GetChildObject(row .. '/Icon'):Get(UGUIImageLoader):SetImagePath(welfare.IconPath)
+    Ui.picture(self, row .. '/Icon', welfare.IconPath)
     Ui.text(self, row .. '/Name', Ui.say(welfare.Name))
-    Ui.text(self, row .. '/Note', Ui.say(welfare.Desc, entry.amount and Ui.money(COPPER, entry.amount())))
+    Ui.text(self, row .. '/Note', Ui.say(welfare.Desc, entry.amount and Ui.copper(entry.amount())))
     Ui.text(self, row .. '/Take/Text', Ui.say(welfare.BtnLabel))
     Ui.click(self, row .. '/Take', function() entry.take() end)
   end)

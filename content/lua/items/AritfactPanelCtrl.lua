@@ -55,7 +55,7 @@ local function draw()
 
   local artifact, level, refined = AritfactData.mTable[chosen], Artifacts.growth_of(chosen)
   local following = artifact[level + 1]
-  self:GetChildObject('Window/Background'):Get(UGUIImageLoader):SetImagePath(artifact.BackGround)
+  Ui.picture(self, 'Window/Background', artifact.BackGround)
   Ui.text(self, 'Window/Name', Ui.say(level > 0 and 'Artifact_Level' or 'Artifact_Asleep', Items.name(artifact.Name), level))
   local skill = SkillInfoData.GetSkillInfo(artifact.Skill)
   Ui.text(self, 'Window/Skill', skill and Ui.say('Artifact_Skill', Ui.say(skill.Name)) or '')

@@ -32,7 +32,7 @@ for _, operation in ipairs { 'SetSkillData', 'OnRoleChangeResource' } do
     original(panel, ...)
     local row = role and SkillInfoData.GetSkillInfo(role.mArtifactId)
     Ui.show(panel, SLOT, row and may_show(panel))
-    if row then panel:GetChildObject(ICON):Get(UGUIImageLoader):SetImagePath(row.IconPath) end
+    if row then Ui.picture(panel, ICON, row.IconPath) end
     Ui.click(panel, ICON, cast)
   end)
 end

@@ -23,7 +23,7 @@ function onshow()
   local communities = {}
   for _, community in pairs(GameCommunityData.GameCommunityDataDic) do table.insert(communities, community) end
   Ui.rows(self, 'Community', communities, function(row, community)
-    self:GetChildObject(row .. '/Icon'):Get(UGUIImageLoader):SetImagePath(community.mIconPath)
+    Ui.picture(self, row .. '/Icon', community.mIconPath)
     Ui.text(self, row .. '/Text', community.mName)
     Ui.click(self, row, function() GameTools.OpenURL(community.mLinkPath) end)
   end)

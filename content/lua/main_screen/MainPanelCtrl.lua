@@ -17,7 +17,7 @@ local function draw(entry, place)
   self:GetChildText(path .. '/Text').FontSize = Ui.say(entry.text):find(LONG_WORD) and 11 or 15
   Ui.click(self, path, function() entry.open() end)
   Ui.show(self, path .. '/Icon', entry.icon)
-  if entry.icon then self:GetChildObject(path .. '/Icon'):Get(UGUIImageLoader):SetImagePath(entry.icon) end
+  if entry.icon then Ui.picture(self, path .. '/Icon', entry.icon) end
 end
 
 function onshow()

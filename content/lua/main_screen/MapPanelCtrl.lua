@@ -34,7 +34,7 @@ function onshow()
   local scene = GameSceneManager.Instance
   map = MapData.GetMapDataById(scene.MiniMap)
   if not map then return Ui.close(self.ViewName) end
-  self:GetChildObject(PICTURE):Get(UGUIImageLoader):SetImagePath(ResourcesDefine.mSceneMapPath .. scene.MiniMap)
+  Ui.picture(self, PICTURE, ResourcesDefine.mSceneMapPath .. scene.MiniMap)
 
   local places, list = {}, MapData.GetMapNpcData(scene.SceneId)
   for _, place in pairs(list and list.MapNpcDataList or {}) do table.insert(places, place) end

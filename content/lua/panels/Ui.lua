@@ -34,6 +34,7 @@ function Ui.within(object)
 end
 
 function Ui.text(panel, path, text) widget(panel, path):Get(Text).Content = tostring(text) end
+function Ui.picture(panel, path, image) widget(panel, path):Get(UGUIImageLoader):SetImagePath(image) end
 function Ui.show(panel, path, shown) widget(panel, path):SetActive(shown and true or false) end
 function Ui.click(panel, path, action) UGUIEventListener.Get(widget(panel, path)).onClick = action end
 
@@ -65,6 +66,7 @@ function Ui.items(panel, prefix, text)
 end
 
 function Ui.money(currency, amount) return amount .. ' ' .. CapitalDataProvider.GetCapitalName(currency) end
+function Ui.copper(amount) return Ui.money(0, amount) end
 
 -- Of one of the role's records, the role as the server describes it and the number of the row that begins with this value.
 -- Nothing when there is no such row.

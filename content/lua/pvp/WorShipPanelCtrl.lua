@@ -23,7 +23,7 @@ local function refresh()
     end)
     GameTools.SetButtonGray(self:GetChildObject(path .. '/Worship'):Get(Image), done, done)
   end)
-  self:GetChildObject('Window/Picture'):Get(UGUIImageLoader):SetImagePath(ResourcesDefine.mWorShipPath .. statue.UIBgName)
+  Ui.picture(self, 'Window/Picture', ResourcesDefine.mWorShipPath .. statue.UIBgName)
   Ui.text(self, 'Window/Hero', TextData.GetCharacterText(AchievementData.GetTitleItem(statue.TitleId).Name))
 end
 

@@ -3,7 +3,6 @@
 local Ui = require 'Ui'
 
 local COMRADES, SWEAR, RAISE, PART, ASK = 897, 1, 2, 3, 4
-local COPPER = 0
 
 local listening = Ui.subscriptions()
 
@@ -23,7 +22,7 @@ local function refresh(intimacy)
   local sworn = RolePropQueryMgr.ComradeTeamGuid ~= 0
   local now, following = benefit(intimacy)
   Ui.text(self, 'Window/State', not sworn and Ui.say('Comrade_None') or
-    Ui.say('Comrade_Close', intimacy, Ui.money(COPPER, now)) .. (following and '\n' .. Ui.say('Comrade_More', following) or ''))
+    Ui.say('Comrade_Close', intimacy, Ui.copper(now)) .. (following and '\n' .. Ui.say('Comrade_More', following) or ''))
   Ui.rows(self, 'Window/Name', TeammateData.GetDataList(), function(row, name)
     Ui.text(self, row .. '/Name', name.name)
     Ui.text(self, row .. '/Note', name.provence)
@@ -33,7 +32,7 @@ local function refresh(intimacy)
   local cost = TeammateData.GetUpCost(RolePropQueryMgr.ComradeTitleColor + 1)
   Ui.show(self, 'Window/Part', sworn)
   Ui.show(self, 'Window/Raise', sworn and cost)
-  Ui.text(self, 'Window/Price', sworn and cost and Ui.money(COPPER, cost.cost) or '')
+  Ui.text(self, 'Window/Price', sworn and cost and Ui.copper(cost.cost) or '')
 end
 
 function onshow()

@@ -2,8 +2,6 @@
 
 local Bonds, Ui = require 'Bonds', require 'Ui'
 
-local COPPER = 0
-
 function onshow()
   local weddings = {}
   for _, wedding in pairs(MarryData.mConfigDic) do table.insert(weddings, wedding) end
@@ -11,7 +9,7 @@ function onshow()
     local kind = tonumber(wedding.MarryType)
     local rules = MarryData.GetMarryMiscellaneouItem(kind)
     Ui.text(self, row .. '/Name', Ui.say(wedding.MarryTypeDec))
-    Ui.text(self, row .. '/Note', Ui.say('Bond_Price', Ui.money(COPPER, rules.Value), rules.Level))
+    Ui.text(self, row .. '/Note', Ui.say('Bond_Price', Ui.copper(rules.Value), rules.Level))
     Ui.items(self, row .. '/Item', RewardData.GetItem(wedding.RewardId).Items)
     Ui.click(self, row .. '/Marry', function()
       Ui.close(self.ViewName)

@@ -11,7 +11,7 @@ function onshow()
     end
   end
 
-  self:GetChildObject('Window/Head'):Get(UGUIImageLoader):SetImagePath(GameTools.GetPlayerHeadIcon(player.job, player.sex))
+  Ui.picture(self, 'Window/Head', GameTools.GetPlayerHeadIcon(player.job, player.sex))
   Ui.text(self, 'Window/Name', Chat.plain(player.name))
   Ui.text(self, 'Window/Note', Ui.say('Team_Level', player.level) .. '\n' .. Chat.plain(player.guild))
   Ui.text(self, 'Window/Partners', #player.partners > 0 and Ui.say('Player_Partners', table.concat(player.partners, ', ')) or '')

@@ -7,6 +7,6 @@ function onsetdata(record)
   if not product then return end
   Ui.text(cell, 'Name', Ui.say('Store_GoldAmount', product.ItemList1:match('^%d+,(%d+)')))
   Ui.text(cell, 'Buy/Text', ShopDefine.GetProductSymbolPriceByProduct(product.ProductID))
-  cell:GetChildObject('Picture'):Get(UGUIImageLoader):SetImagePath(product.capital_bigpic)
+  Ui.picture(cell, 'Picture', product.capital_bigpic)
   Ui.click(cell, 'Buy', function() StoreDataProvider.sendMessage_recharge(product.ID, product.ProductID) end)
 end
