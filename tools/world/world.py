@@ -132,6 +132,10 @@ class World:
 
     # What changes while a client plays. The parameters are named as in the commands of serve.py.
 
+    def find(self, id):
+        """An object of the scene, or the role, wherever it is: a player who has left keeps what comes to him."""
+        return self.role if self.role and tuple(id) == self.role_id else self.objects[tuple(id)]
+
     def add_object(self, object):
         self.objects[self.identify(object)] = object
         return self.put_object(Writer([106]), object)
@@ -141,7 +145,7 @@ class World:
         return Writer([107]).identity(id)
 
     def change_object(self, id, properties):
-        self.objects[tuple(id)]["properties"].update(properties)
+        self.find(id)["properties"].update(properties)
         return self.put_properties(Writer([109]).put("B", 0).identity(id), properties)
 
     def move_object(self, id, position, speed=5):
@@ -149,7 +153,7 @@ class World:
         return Writer([126]).identity(id).destination(position, 0, speed, 1)
 
     def rows_of(self, id, record):
-        return self.objects[tuple(id)].setdefault("records", {}).setdefault(record, [])
+        return self.find(id).setdefault("records", {}).setdefault(record, [])
 
     def add_rows(self, id, record, rows, start=0):
         self.rows_of(id, record)[start:start] = rows

@@ -93,8 +93,10 @@ TEST_F(TradeTest, TwoPlayersBidAgainstEachOther) {
   OpenTab(kMarket);
   yukiBids(80);
   EXPECT_THAT(TextAt(blade("Note")), HasSubstr("Yuki leads"));
+  Order({{"do", "visitor leaves"}, {"name", "Yuki"}});
   Press(blade("Button2"));
   EXPECT_EQ(Owned(kSilver), 200 - 88);
+  Order({{"do", "visit"}, {"name", "Yuki"}});
   yukiBids(160);  // for which she needs her first bid
   EXPECT_EQ(Owned(kSilver), 200);
   EXPECT_EQ(TextAt(blade("Name")), "Fox Tail") << "the blade is hers";
