@@ -46,6 +46,7 @@ local function draw(piece)
   end
   local allowed = EquipmentData.GetBaptizeMaxLock(Gear.part(piece), ItemData.GetEquip(piece.itemId).ColorLevel)
 
+  Ui.show(self, 'Window/None', #properties == 0)
   Ui.rows(self, 'Window/Property', properties, function(path, property)
     Ui.text(self, path .. '/Name', property.text)
     Ui.text(self, path .. '/Note', worth(piece, property))

@@ -102,6 +102,30 @@ TEST_F(GrowthTest, RandomPropertiesAreRolledAndKeptByLocks) {
   EXPECT_THAT(Errors(), IsEmpty());
 }
 
+TEST_F(GrowthTest, APropertyThatAStarHasBroughtStaysWhenAllAreRolled) {
+  const std::string panel = "BaptizeEntryPanel/Window/";
+  Give(600003, 1);
+  Give(500005, 4);
+  Press(kBag + "600003");
+  Press("ItemInfoPanel/Window/Button1");
+  OpenFromWeapon(2);
+  Press("ForgePanel/Window/Way2/Do");
+  Press("ForgePanel/Window/Roll/Do");
+  EXPECT_TRUE(Widget(panel + "Property4"));
+  Press(panel + "Properties/Do");
+  EXPECT_EQ(TextAt(panel + "Properties/Note"), "Ember Soul 0/4");
+  EXPECT_TRUE(Widget(panel + "Property4"));
+}
+
+TEST_F(GrowthTest, WhatIsLentIsGoneAfterItsTime) {
+  Give(500009, 1);
+  Press(kBag + "500009");
+  Press("ItemInfoPanel/Window/Button1");
+  EXPECT_TRUE(Widget(kBag + "500004"));
+  Order({{"do", "skip time"}, {"seconds", 48 * 3600}});
+  EXPECT_TRUE(PlayUntil([&] { return !Widget(kBag + "500004"); }));
+}
+
 TEST_F(GrowthTest, GemsGoIntoTheSocketsThatTakeThemAndBecomeBetterOnes) {
   const std::string panel = "MagatamaPanel/Window/";
   Give(540001, 4);

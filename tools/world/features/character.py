@@ -19,14 +19,23 @@ def choose_body(session, job, sex):
     session.role["properties"].update(Job=job, Sex=sex, Resource=BODIES[job, sex], WeaponClothing=job)
 
 
+def owns(session, jewelry):
+    return all(items.count(session, int(one.get("ItemID"))) for one in rows("fashion_jewelry") if one.get("Jewelry") in jewelry.split(","))
+
+
+def check_jewelry(session):
+    """Nobody wears what has left his bag."""
+    if not owns(session, session.role["properties"].get("jewelry", "")):
+        session.send_to_all(session.world.change_object(session.role["id"], {"jewelry": ""}))
+
+
 @answer(REQUEST, WEAR_LOOK)
 def wear_look(session, outfit, cuts, jewelry):
     """Another colour and the mending of cuts have a price. Jewellery is worn by who has it in the bag."""
     worn = session.role["properties"]
     row = next((row for row in rows("fashion") if int(row.get("UnicID")) == outfit), {})
     dyed, mended = outfit != worn.get("clothing", 0), worn.get("tailor") and not cuts
-    owned = [items.count(session, int(one.get("ItemID"))) for one in rows("fashion_jewelry") if one.get("Jewelry") in jewelry.split(",")]
-    if not all(owned):
+    if not owns(session, jewelry):
         return session.inform("Refused_Items")
     price = ",".join(filter(None, [row.get("ColorItem") if dyed else "", row.get("ResetItem") if mended else ""]))
     if store.charge(session, price, row.get("ColorMoney") if dyed else ""):

@@ -170,6 +170,7 @@ def open_gift(session, view, item, unique, amount):
     opened[one] += 1
     first, _, many = row.get("SelectItem", row.get("InitMagatamaId", "")).split(",")[0].partition(":")
     give(session, int(first), int(many or 1))
+    session.announce("opened", item)
 
 
 @answer(REQUEST, COMBINE)
@@ -229,6 +230,7 @@ def wear(session, view, item, unique, amount):
 @answer(REQUEST, TAKE_OFF)
 def take_off(session, view, item, unique, amount):
     for place, one in held(session, EQUIPMENT, UniqueID=unique):
-        if put_in_bag(session, one):
-            session.send(session.world.remove_item(EQUIPMENT, place))
-            show_gear(session)
+        if not put_in_bag(session, one):
+            return session.inform("Refused_Room")
+        session.send(session.world.remove_item(EQUIPMENT, place))
+        show_gear(session)

@@ -266,9 +266,9 @@ def change_skill(session, formation):
 
 @answer(PARTNER, SET_STAMP)
 def set_stamp(session, formation, slot, stamp):
-    needed = int(table("deployment")[formation].get("KidUnLockLevel").split(",")[slot - 1])
-    if items.has_level(session, needed) and store.charge(session, f"{stamp}:1"):
-        records.append(session, STAMPS, [formation * 10 + slot, stamp])
+    key, needed = formation * 10 + slot, table("deployment")[formation].get("KidUnLockLevel").split(",")[slot - 1]
+    if records.row_of(session, STAMPS, key) is None and items.has_level(session, needed) and store.charge(session, f"{stamp}:1"):
+        records.append(session, STAMPS, [key, stamp])
         attributes.update(session)
 
 

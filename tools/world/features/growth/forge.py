@@ -138,7 +138,7 @@ def grow(session, unique, grown, failed, step_to):
             change = {grown: level + 1, failed: 0}
             if grown == "EquipStar" and succeeds(chance_of_property(one["ConfigID"], level + 1)):
                 own = pairs(one.get("RandomProps"))
-                change["RandomProps"] = rolled(one["ConfigID"], own, star=level + 1, more=1)
+                change["RandomProps"] = rolled(one["ConfigID"], own, star=level + 1, least=len(own) + 1)
         else:
             change = {grown: step.fall or level, failed: failures + 1}
             session.inform("Forge_Failed")
@@ -205,15 +205,15 @@ def drawn(free, amount, star):
     return chosen
 
 
-def rolled(item, kept=(), properties=None, star=0, more=0):
-    """Random properties for a piece beside those that it keeps: of these kinds, or else of any; and some more of them."""
+def rolled(item, kept=(), properties=None, star=0, least=0):
+    """Random properties for a piece, with those that it keeps: the others are of these kinds, or else of any."""
     rule = table("equip_produce_random")[item]
     ranges = {int(property): map(int, values.split("-"))
               for property, values, _ in (part.split(":") for part in rule.get("RandomEntryProp").split(","))}
     if properties is None:
         free, (wanted, most, chance) = set(ranges) - set(dict(kept)), numbers(rule, "RandomEntryNum", "MaxEntryNum", "BaseAddEntryRatio")
         wanted += wanted < most and succeeds(chance)
-        properties = drawn(sorted(free), more or wanted - len(kept), star)
+        properties = drawn(sorted(free), max(wanted, least) - len(kept), star)
     new = [(property, random.randint(*ranges[property])) for property in properties]
     return ",".join(f"{property}:{value}" for property, value in sorted([*kept, *new]))
 
@@ -241,5 +241,6 @@ def roll(session, unique, anew, *locked):
         if store.charge(session, f"{material}:{amount * int(lock.get('RandItemCostRatio', 1))},{items_of_lock}", silver):
             kept = [(property, value) for property, value in own if property in locked]
             others = None if anew else [property for property, _ in own if property not in locked]
-            session.send(session.world.change_item(EQUIPMENT, place, {"RandomProps": rolled(one["ConfigID"], kept, others, one["EquipStar"])}))
+            properties = rolled(one["ConfigID"], kept, others, one["EquipStar"], least=len(own))
+            session.send(session.world.change_item(EQUIPMENT, place, {"RandomProps": properties}))
             items.show_gear(session)
