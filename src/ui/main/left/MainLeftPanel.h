@@ -204,7 +204,7 @@ class MainLeftPanel : public IView {
   void OnClickBloodBgEvent(SceneObject* go);
   void UpdateGroupUp(int64_t id, int64_t current, int64_t maximum);
 
-  // ---- Matching, requests, the team's buttons and death (MainLeftPanelMatching.cpp)
+  // ---- Matching (MainLeftPanelMatching.cpp)
   void updateTeamMatch();      // without a team,
   void updateTeamMathTimer();  // and in one
   void upateMatchStatus(const ValueList& args);
@@ -214,6 +214,10 @@ class MainLeftPanel : public IView {
   void onTeamMatchChanged(GameSceneObj* sceneObj);
   void OnTeamTargetChanged(GameSceneObj* sceneObj);
   void SetTeamPanel();
+  void OnClickTeamMatch(SceneObject* go);
+  void OnClickNotTeamMatch(SceneObject* go);
+
+  // ---- The team's changes, requests and buttons (MainLeftPanelTeamButtons.cpp)
   void onTeamChanged(GameSceneObj* sceneObj);
   void onTeamLeaderChanged(GameSceneObj* sceneObj);
   void updateTeamUI();
@@ -221,8 +225,6 @@ class MainLeftPanel : public IView {
   void updateTeamRequest();
   void BeArrayOkEvent(const Value& leader);
   void BeArrayCancelEvent(const Value& leader);
-  void OnClickTeamMatch(SceneObject* go);
-  void OnClickNotTeamMatch(SceneObject* go);
   void OnClickeInvitePlayer(SceneObject* go);
   void onClickExitHandler(SceneObject* go);
   void onOkBtn(const Value& arg);
@@ -235,10 +237,8 @@ class MainLeftPanel : public IView {
   void OnClickOpenTeamPanel(SceneObject* go);
   void onCancelConvey(const Value& obj);
   void JoyStackStart(const Value& obj);
-  void OnDeadChanged(GameSceneObj* sceneObj);
-  bool IsStealthCopy(SceneMode mode, int dead) const;
 
-  // ---- Following the leader (MainLeftPanelFollowing.cpp)
+  // ---- Following the leader, which the role's death ends (MainLeftPanelFollowing.cpp)
   void onClickFollowHandler(SceneObject* go);
   void AutoFollowCaptain(const Value& obj);
   void sureExcute();
@@ -251,6 +251,8 @@ class MainLeftPanel : public IView {
   void OnCancelTeamFollow(const Value& obj);
   void onBreakFollow(const Value& obj);
   void onClickTaskCancelFollow(const Value& obj);
+  void OnDeadChanged(GameSceneObj* sceneObj);
+  bool IsStealthCopy(SceneMode mode, int dead) const;
 
  private:
   OPEN_TO_SCRIPTS;

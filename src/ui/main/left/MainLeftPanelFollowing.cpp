@@ -2,6 +2,7 @@
 #include "app/tools/GameTools.h"
 #include "camera/CameraManager.h"
 #include "config/texts/TextData.h"
+#include "engine/core/Lists.h"
 #include "engine/scene/Time.h"
 #include "engine/ui/graphics/Image.h"
 #include "engine/ui/graphics/Text.h"
@@ -10,10 +11,12 @@
 #include "features/social/team/TeamPosSyncProvider.h"
 #include "session/role/RolePropQueryMgr.h"
 #include "ui/main/left/MainLeftPanel.h"
+#include "ui/panels/GUIManager.h"
 #include "ui/panels/PanelSteps.h"
 #include "units/kinds/RoleObject.h"
 #include "units/manager/UnitObjectManager.h"
 #include "units/shared/Surroundings.h"
+#include "world/loading/GameSceneManager.h"
 #include "world/paths/FindPathManager.h"
 #include "world/paths/NavMeshDataManager.h"
 
@@ -200,6 +203,31 @@ void MainLeftPanel::onClickTaskCancelFollow(const Value& obj) {
   if (mRguid <= 0) return;
   needStopFollow = true;
   TeamDataProvider::CancelFollow();
+}
+
+void MainLeftPanel::OnDeadChanged(GameSceneObj* sceneObj) {
+  PATCHABLE(this, sceneObj);
+  using enum SceneMode;
+  if (!UnitObjectManager::RoleData()) return;
+  const SceneMode mode = GameSceneManager::Instance->SceneModel();
+  isDead = RolePropQueryMgr::Dead();
+  if (isDead == 1) GUIManager::Instance->DestroyView("ShizhuangPanel");
+  bool revivesByOtherRules =
+      IsOneOf(mode,
+              {ChapterScene, ArenaScene, MultiScene, TeamPVPScene, KillStartScene, NinjaMulti, HighTower}) ||
+      IsStealthCopy(mode, isDead) || RolePropQueryMgr::VelishaTrialGroupID() >= 1 ||
+      GetRole()->mWorldPkFlag == 1 || RolePropQueryMgr::ChallengeNewYearBossState() == 1;
+  if (revivesByOtherRules) return;
+  if (isDead != 1) return GUIManager::Instance->DestroyView("RevivePanel");
+  OpenPanel("RevivePanel");
+  StopFollowingByHand();
+  FindPathManager::Instance->LuaStopAutoMove();
+  RaiseEvent("RoleDeadEvent");
+}
+
+bool MainLeftPanel::IsStealthCopy(SceneMode mode, int dead) const {
+  PATCHABLE(this, mode, dead);
+  return mode == SceneMode::TimeLimitTowerScene && dead == 1 && RolePropQueryMgr::TeamID() < 1;
 }
 
 }  // namespace game
