@@ -11,7 +11,7 @@ namespace game {
 class VarList;
 
 // The chat of the role that is playing: makes lines of the server's messages, files them by channel and tells
-// of them by events. Sending is up to the scripts. docs/social.md follows a line on its way.
+// of them by events. Sending is up to the scripts. docs/features/social.md follows a line on its way.
 class ChatDataprovider {
  public:
   using Lines = std::vector<Own<ChatBaseItemInfo>>;

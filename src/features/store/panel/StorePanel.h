@@ -20,7 +20,7 @@ class SmartGridEx;
 class UGUISpriteName;
 
 // The store. Its tabs 1 to 3 are shops whose goods the server lists, 4 sells for money, and 5 to 7 lead to
-// panels of scripts. docs/store.md tells how it opens and sells.
+// panels of scripts. docs/features/store.md tells how it opens and sells.
 class StorePanel : public IView {
  public:
   using SubTabs = std::vector<Own<SubTypeDataItem>>;
