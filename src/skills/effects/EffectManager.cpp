@@ -26,6 +26,17 @@ namespace {
 template <class T>
 using Pools = std::unordered_map<std::string, std::vector<Own<T>>>;
 
+// To the processor an owner is a bare pointer, so that all behind the entry move up at once.
+template <class T>
+Own<T> Extract(std::vector<Own<T>>& list, size_t place) {
+  static_assert(sizeof(Own<T>) == sizeof(T*));
+  T** owned = reinterpret_cast<T**>(list.data());
+  std::rotate(owned + place, owned + place + 1, owned + list.size());
+  Own<T> entry = std::move(list.back());
+  list.pop_back();
+  return entry;
+}
+
 template <class T>
 bool HasIdle(const Pools<T>& pools, const std::string& type) {
   auto* pool = Lookup(pools, type);
@@ -34,12 +45,17 @@ bool HasIdle(const Pools<T>& pools, const std::string& type) {
 
 template <class T>
 Own<T> TakeIdle(Pools<T>& pools, const std::string& type) {
-  if (!HasIdle(pools, type)) return nullptr;
-  std::vector<Own<T>>& pool = pools[type];
-  Own<T> oldest = std::move(pool.front());
-  pool.erase(pool.begin());
+  std::vector<Own<T>>* pool = Lookup(pools, type);
+  if (!pool || pool->empty()) return nullptr;
+  Own<T> oldest = Extract(*pool, 0);
   if (oldest) oldest->IsPooled = false;
   return oldest;
+}
+
+// Nobody else's list has what its caller alone owns, so it needs no search.
+template <class T>
+void AddNew(std::vector<Own<T>>& list, const Own<T>& entry) {
+  if (entry.IsOnlyOwner() || !Contains(list, entry)) list.push_back(entry);
 }
 
 // What fails while it ends is ended all the same, or it would fail again in every frame.
@@ -58,15 +74,7 @@ template <class T>
 void KeepIdle(Pools<T>& pools, const Own<T>& idle) {
   const T& object = *idle;
   std::vector<Own<T>>& pool = pools[TypeName(typeid(object))];
-  AddOnce(pool, idle);
-}
-
-// Looks at all, as the processor compares several at a time when nothing ends the search early.
-template <class T>
-bool Holds(const std::vector<Own<T>>& list, const T& wanted) {
-  bool holds = false;
-  for (const Own<T>& entry : list) holds |= entry.Get() == &wanted;
-  return holds;
+  AddNew(pool, idle);
 }
 
 // `next` is the place of a walk over the list, which TakeOut keeps right.
@@ -87,10 +95,10 @@ void WalkAll(const std::vector<Own<T>>& list, size_t& next, Update update, Drop 
 
 template <class T>
 void TakeOut(std::vector<Own<T>>& list, size_t& next, const T* entry) {
-  auto found = std::ranges::find(list, entry, &Own<T>::Get);
-  if (found == list.end()) return;
-  if (size_t(found - list.begin()) < next) --next;
-  list.erase(found);
+  size_t place = std::ranges::find(list, entry, &Own<T>::Get) - list.begin();
+  if (place == list.size()) return;
+  if (place < next) --next;
+  Extract(list, place);
 }
 
 }  // namespace
@@ -182,7 +190,7 @@ void EffectManager::BeginFirstStep(const Own<ISkillStep>& step, IUnitObject& sen
 
 void EffectManager::AddSkillStep(const Own<ISkillStep>& iss) {
   PATCHABLE(this, iss);
-  if (iss && !iss->IsPooled && !Holds(mSkillSteps, *iss)) mSkillSteps.push_back(iss);
+  if (iss && !iss->IsPooled) AddNew(mSkillSteps, iss);
 }
 
 void EffectManager::RemoveSkillStep(ISkillStep* iss) {

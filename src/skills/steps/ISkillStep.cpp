@@ -35,7 +35,7 @@ namespace {
 constexpr float kOwnSpeed = -1;
 
 struct StepClass {
-  const std::type_info& type;
+  std::string pool;
   StepMaker make;
 };
 
@@ -47,16 +47,15 @@ std::unordered_map<std::string, StepClass>& StepTypes() {
 }  // namespace
 
 bool AddStepType(const char* name, const std::type_info& type, StepMaker make) {
-  return StepTypes().emplace(name, StepClass{type, make}).second;
+  return StepTypes().emplace(name, StepClass{TypeName(type), make}).second;
 }
 
 Own<ISkillStep> ISkillStep::CreateSkillStep(const std::string& sst, const std::string& skillId, int step) {
   PATCHABLE(sst, skillId, step);
   const StepClass* first = Lookup(StepTypes(), sst);
   if (!first) return nullptr;
-  const std::string& pool = TypeName(first->type);
-  return EffectManager::Instance->HasSkillStep(pool) ? EffectManager::Instance->GetSkillStep(pool)
-                                                     : first->make();
+  EffectManager& pools = *EffectManager::Instance;
+  return pools.HasSkillStep(first->pool) ? pools.GetSkillStep(first->pool) : first->make();
 }
 
 bool ISkillStep::IsWarningStep() const {
