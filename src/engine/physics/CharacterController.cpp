@@ -2,7 +2,6 @@
 
 #include "engine/core/math/Motion.h"
 #include "engine/physics/CollisionWorld.h"
-#include "engine/physics/Contacts.h"
 #include "engine/physics/Physics.h"
 #include "engine/scene/Time.h"
 #include "engine/scene/Transform.h"
@@ -139,16 +138,6 @@ void CharacterController::SimpleMove(const Vector3& velocity) {
   float seconds = float(Time::Delta());
   mFallSpeed += Physics::kGravity * seconds;
   if (Move(Vector3(velocity.x, -mFallSpeed, velocity.z) * seconds) & kCollidedBelow) mFallSpeed = 0;
-}
-
-void CharacterController::OnEnabled() {
-  Collider::OnEnabled();
-  Contacts::Get().characters.push_back(this);
-}
-
-void CharacterController::OnDisabled() {
-  Collider::OnDisabled();
-  std::erase(Contacts::Get().characters, this);
 }
 
 void CharacterController::Measure(CollisionShape& shape, const Vector3& scale) const {

@@ -37,9 +37,6 @@ class CharacterController : public CapsuleCollider {
   void SimpleMove(const Vector3& velocity);
   READABLE bool IsGrounded() const { return mFlags & kCollidedBelow; }  // after the last move
 
-  void OnEnabled() override;
-  void OnDisabled() override;
-
  private:
   void Measure(CollisionShape& shape, const Vector3& scale) const override;
 

@@ -179,10 +179,9 @@ void CollisionWorld::VisitAlong(const Vector3& origin, const Vector3& direction,
   Search(SolidsOn(layers) | TriggersOn(layers), [&](Tree& tree) { tree.bounds.rayTest(from, to, shown); });
 }
 
-void CollisionWorld::VisitAround(const CollisionShape& shape, uint32_t layers, bool triggersOnly,
-                                 Visitor&& visitor) {
+void CollisionWorld::VisitAround(const CollisionShape& shape, uint32_t layers, Visitor&& visitor) {
   Shown<btBroadphaseAabbCallback> shown(visitor);
-  Search(TriggersOn(layers) | (triggersOnly ? 0 : SolidsOn(layers)), [&](Tree& tree) {
+  Search(SolidsOn(layers) | TriggersOn(layers), [&](Tree& tree) {
     const btBroadphaseProxy& proxy = *shape.Body().getBroadphaseHandle();
     tree.bounds.aabbTest(proxy.m_aabbMin, proxy.m_aabbMax, shown);
   });

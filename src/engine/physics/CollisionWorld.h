@@ -41,7 +41,7 @@ class HIDDEN CollisionWorld {
   // just near.
   void VisitAlong(const Vector3& origin, const Vector3& direction, float length, uint32_t layers,
                   Visitor&& visitor);
-  void VisitAround(const CollisionShape& shape, uint32_t layers, bool triggersOnly, Visitor&& visitor);
+  void VisitAround(const CollisionShape& shape, uint32_t layers, Visitor&& visitor);
   bool Touch(const CollisionShape& a, const CollisionShape& b);
   // The first solid thing in the way of a character that is `skin` thicker than its shape.
   std::optional<Obstacle> Sweep(const CollisionShape& character, float skin, const Vector3& from,

@@ -1,12 +1,10 @@
 #include "engine/physics/Contacts.h"
 
-#include "engine/core/Lists.h"
 #include "engine/physics/CharacterController.h"
 #include "engine/physics/CollisionWorld.h"
 #include "engine/physics/ContactListener.h"
 #include "engine/physics/Physics.h"
 #include "engine/physics/RigidBody.h"
-#include "engine/render/Layers.h"
 #include "engine/scene/LoopLists.h"
 #include "engine/scene/SceneObject.h"
 
@@ -25,27 +23,14 @@ ContactListener::~ContactListener() {
   std::erase(Contacts::Get().listeners, this);
 }
 
-void Contacts::FindListeners() {
-  mListening.clear();
-  mHeardLayers = 0;
-  for (const ContactListener* listener : listeners) {
-    if (!listener->IsRunning()) continue;
-    const SceneObject& object = listener->GetSceneObject();
-    mListening.push_back(&object);
-    mHeardLayers |= Layers::Bit(object.Layer());
-    for (int layer = 0; layer < Layers::kCount; ++layer)
-      if (Physics::LayersMeet(object.Layer(), layer)) mHeardLayers |= Layers::Bit(layer);
-  }
-}
-
+// Many move and few listen, so the search goes round the listeners.
 void Contacts::Report() {
-  FindListeners();
   std::swap(mNow, mBefore);
   mNow.clear();
-  for (RigidBody* body : bodies)
-    for (const Own<Component>& component : body->GetSceneObject().Components())
-      if (auto* collider = dynamic_cast<Collider*>(component.Get())) Find(*collider, false);
-  for (CharacterController* character : characters) Find(*character, true);
+  for (const ContactListener* listener : listeners)
+    if (listener->IsRunning())
+      for (const Own<Component>& component : listener->GetSceneObject().Components())
+        if (auto* collider = dynamic_cast<Collider*>(component.Get())) Find(*collider);
   std::ranges::sort(mNow, {}, &Pair::key);
   auto same = [](const Pair& a, const Pair& b) { return a.key == b.key; };
   mNow.erase(std::unique(mNow.begin(), mNow.end(), same), mNow.end());
@@ -58,23 +43,28 @@ void Contacts::Report() {
   for (const Pair& pair : mNow) Tell(pair, has(mBefore, pair) ? Phase::Stays : Phase::Began);
 }
 
-void Contacts::Find(Collider& collider, bool triggersOnly) {
-  const SceneObject& object = collider.GetSceneObject();
-  if (!(mHeardLayers & Layers::Bit(object.Layer()))) return;
+static bool IsOnBody(const Collider& collider) {
+  const RigidBody* body = collider.GetSceneObject().Get<RigidBody>();
+  return body && body->IsRunning();
+}
+
+void Contacts::Find(Collider& collider) {
   CollisionWorld& world = CollisionWorld::Get();
   CollisionShape* shape = world.ShapeOf(collider);
   if (!shape) return;
-  const bool listens = Contains(mListening, &object);
-  triggersOnly &= !collider.IsTrigger();
-  world.VisitAround(*shape, mHeardLayers, triggersOnly, CollisionWorld::Visiting([&](CollisionShape& near) {
+  const SceneObject& object = collider.GetSceneObject();
+  const uint32_t layers = Physics::LayersMeeting(object.Layer());
+  const bool isOnBody = IsOnBody(collider);
+  world.VisitAround(*shape, layers, CollisionWorld::Visiting([&](CollisionShape& near) {
     Collider& other = near.collider;
-    bool isTrigger = collider.IsTrigger() || other.IsTrigger();
-    if ((triggersOnly && !isTrigger) || &other.GetSceneObject() == &object) return;
-    if (!listens && !Contains(mListening, &other.GetSceneObject())) return;
-    if (!Physics::LayersMeet(object.Layer(), other.GetSceneObject().Layer()) || !world.Touch(*shape, near))
-      return;
-    int32_t mine = collider.InstanceNumber(), theirs = other.InstanceNumber();
-    mNow.push_back({std::minmax(mine, theirs), &collider, &other, isTrigger});
+    if (&other.GetSceneObject() == &object) return;
+    const bool isTrigger = collider.IsTrigger() || other.IsTrigger();
+    const bool moves = isOnBody || (isTrigger && shape->isCharacter);
+    if (!moves && !(isTrigger && near.isCharacter) && !IsOnBody(other)) return;
+    if (!world.Touch(*shape, near)) return;
+    const auto numbers = std::minmax(collider.InstanceNumber(), other.InstanceNumber());
+    mNow.push_back(moves ? Pair{numbers, &collider, &other, isTrigger}
+                         : Pair{numbers, &other, &collider, isTrigger});
   }));
 }
 

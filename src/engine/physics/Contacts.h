@@ -7,40 +7,33 @@
 
 namespace engine {
 
-class CharacterController;
 class Collider;
 class ContactListener;
 class RigidBody;
 class SceneObject;
 
-// Finds what the bodies and characters touch in each physics step, and tells the listeners. Only what some
-// listener may hear of is looked for.
+// Finds in each physics step what the listeners' colliders touch, and tells them.
 class HIDDEN Contacts {
  public:
   static Contacts& Get();
 
   void Report();
 
-  // Those that are running.
-  std::vector<RigidBody*> bodies;
-  std::vector<CharacterController*> characters;
-  std::vector<ContactListener*> listeners;  // these also when they aren't
+  std::vector<RigidBody*> bodies;           // those that are running
+  std::vector<ContactListener*> listeners;  // all
 
  private:
   struct Pair {
     std::pair<int32_t, int32_t> key;  // the colliders' numbers
-    Ref<Collider> first, second;
+    Ref<Collider> first, second;      // the first is on a body or a character
     bool isTrigger;
   };
   enum class Phase { Began, Stays, Ended };
 
-  void FindListeners();
-  void Find(Collider& collider, bool triggersOnly);
+  void Find(Collider& collider);  // of a listener
   static void Tell(const Pair& pair, Phase phase);
 
   std::vector<Pair> mNow, mBefore;  // by key
-  std::vector<const SceneObject*> mListening;
-  uint32_t mHeardLayers = 0;  // those of the listening objects, and all that meet them
 };
 
 }  // namespace engine

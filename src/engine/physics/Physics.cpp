@@ -68,7 +68,11 @@ std::span<RayHit> Physics::CastRayThrough(const Vector3& origin, const Vector3& 
 }
 
 bool Physics::LayersMeet(int a, int b) {
-  return Layers::Bit(a) && Layers::Bit(b) & ~gLayersApart[a];
+  return Layers::Bit(b) & LayersMeeting(a);
+}
+
+uint32_t Physics::LayersMeeting(int layer) {
+  return Layers::Bit(layer) ? ~gLayersApart[layer] : 0;
 }
 
 void Physics::SetLayersMeet(int a, int b, bool meet) {

@@ -45,6 +45,7 @@ class Physics {
 
   // Whether colliders on these two layers report their contacts. At first all do.
   static bool LayersMeet(int a, int b);
+  HIDDEN static uint32_t LayersMeeting(int layer);  // a bit for each
   static void SetLayersMeet(int a, int b, bool meet);
   // The layers whose colliders stop a character controller. At first all do.
   static uint32_t SolidLayers();
