@@ -14,9 +14,6 @@
 
 namespace game {
 
-GlobalData::Collections GlobalData::sKept;
-Own<Material> GlobalData::gray, GlobalData::unact;
-
 #define SETTING(type, name, initial) type GlobalData::name = initial;
 // tools/patchable.py doesn't look into tables, so these lines are written here.
 #define ALIAS(type, alias, name)            \
@@ -33,7 +30,6 @@ Own<Material> GlobalData::gray, GlobalData::unact;
 void GlobalData::Reset() {
 #define SETTING(type, name, initial) name = initial;
 #include "app/settings/GlobalData.def"
-  sKept = {};
 }
 
 std::string GlobalData::AppVersion() {
@@ -49,24 +45,24 @@ std::string GlobalData::AppBuildVersion() {
 
 bool GlobalData::isStatus() {
   PATCHABLE();
-  return sKept.mStatus;
+  return mStatus;
 }
 
 void GlobalData::SetisStatus(bool value) {
   PATCHABLE(value);
-  sKept.mStatus = value;
+  mStatus = value;
   if (Status::Instance) Status::Instance->ShowStatus(value);
 }
 
 bool GlobalData::HdgRemoteDebug() {
   PATCHABLE();
-  return sKept.mHdgRemoteDebug;
+  return mHdgRemoteDebug;
 }
 
 void GlobalData::SetHdgRemoteDebug(bool value) {
   PATCHABLE(value);
-  if (sKept.mHdgRemoteDebug || !value) return;
-  sKept.mHdgRemoteDebug = true;
+  if (mHdgRemoteDebug || !value) return;
+  mHdgRemoteDebug = true;
   SceneInspector::Start();
   for (const char* name : {"Launch", "UICamera", "UIRoot"})
     if (SceneObject* object = SceneObject::Find(name)) SceneInspector::Keep(*object);

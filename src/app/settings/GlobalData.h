@@ -25,6 +25,8 @@ class PreSceneData;
 
 using TextList = std::vector<std::string>;
 using TextMap = std::unordered_map<std::string, std::string>;
+using TextLists = std::unordered_map<std::string, TextList>;
+using Communities = std::unordered_map<std::string, CommunityInfo>;
 using NoticeItems = std::vector<Own<NoticePanelItem>>;
 using ActivityItems = std::vector<Own<ActivtyPanelItem>>;
 
@@ -129,19 +131,6 @@ class GlobalData {
  private:
   OPEN_TO_SCRIPTS;
 
-  struct Collections {
-    ActivityItems mActivityList;
-    std::unordered_map<std::string, CommunityInfo> mCommunityDic;
-    TextMap mShareImagePathDic;
-    TextMap mNoticePathDic;
-    std::unordered_map<std::string, TextList> mPreLoadNameResDataDic;
-    std::unordered_map<std::string, TextList> mPreLoadIdResDataDic;
-    TextMap InitStringDic;
-    std::unordered_map<std::string, Nullable<std::string>> mUIAssociated;
-    bool mStatus = false;
-    bool mHdgRemoteDebug = false;
-  };
-  static Collections sKept;
   static Own<Material> gray, unact;  // made when first asked for
 };
 

@@ -28,38 +28,38 @@ const T* OfThisChannel(const std::unordered_map<std::string, T>& entries) {
 ActivityItems GlobalData::GetActivityList() {
   PATCHABLE();
   ActivityItems running;
-  if (sKept.mActivityList.empty()) return running;
+  if (mActivityList.empty()) return running;
   int64_t now = TimeSyncManager::Instance->ServerNowTicks();
-  for (const Own<ActivtyPanelItem>& item : sKept.mActivityList)
+  for (const Own<ActivtyPanelItem>& item : mActivityList)
     if (item->beginTime < now && now < item->endTime) running.push_back(item);
   return running;
 }
 
 void GlobalData::SetGetActivityList(const ActivityItems& value) {
   PATCHABLE(value);
-  sKept.mActivityList = value;
+  mActivityList = value;
 }
 
 void GlobalData::AddCommunity(const std::string& channel, const CommunityInfo& info) {
   PATCHABLE(channel, info);
-  sKept.mCommunityDic.try_emplace(channel, info);
+  mCommunityDic.try_emplace(channel, info);
 }
 
 void GlobalData::AddShareImagePath(const std::string& channel, const std::string& path) {
   PATCHABLE(channel, path);
-  sKept.mShareImagePathDic.try_emplace(channel, path);
+  mShareImagePathDic.try_emplace(channel, path);
 }
 
 void GlobalData::AddNoticePath(const std::string& channel, const std::string& path) {
   PATCHABLE(channel, path);
-  sKept.mNoticePathDic.try_emplace(channel, path);
+  mNoticePathDic.try_emplace(channel, path);
 }
 
-#define COMMUNITY_PAGE(name)                                             \
-  std::string GlobalData::name() {                                       \
-    PATCHABLE();                                                         \
-    const CommunityInfo* community = OfThisChannel(sKept.mCommunityDic); \
-    return community ? community->name : "";                             \
+#define COMMUNITY_PAGE(name)                                       \
+  std::string GlobalData::name() {                                 \
+    PATCHABLE();                                                   \
+    const CommunityInfo* community = OfThisChannel(mCommunityDic); \
+    return community ? community->name : "";                       \
   }
 COMMUNITY_PAGE(community_wenjuan)
 COMMUNITY_PAGE(community_dianjing)
@@ -70,51 +70,51 @@ COMMUNITY_PAGE(community_blog)
 
 std::string GlobalData::ShareImagePath() {
   PATCHABLE();
-  const std::string* path = OfThisChannel(sKept.mShareImagePathDic);
+  const std::string* path = OfThisChannel(mShareImagePathDic);
   return path ? *path : "";
 }
 
 std::string GlobalData::NoticePath() {
   PATCHABLE();
-  const std::string* path = OfThisChannel(sKept.mNoticePathDic);
+  const std::string* path = OfThisChannel(mNoticePathDic);
   return path ? *path : "";
 }
 
 void GlobalData::AddPreLoadNameRes(const std::string& scene, const std::string& path) {
   PATCHABLE(scene, path);
-  if (!path.empty()) AddOnce(sKept.mPreLoadNameResDataDic[scene], path);
+  if (!path.empty()) AddOnce(mPreLoadNameResDataDic[scene], path);
 }
 
 void GlobalData::AddPreLoadIdRes(const std::string& sceneIds, const std::string& path) {
   PATCHABLE(sceneIds, path);
   if (path.empty()) return;
-  for (std::string_view id : Split(sceneIds, ',')) AddOnce(sKept.mPreLoadIdResDataDic[std::string(id)], path);
+  for (std::string_view id : Split(sceneIds, ',')) AddOnce(mPreLoadIdResDataDic[std::string(id)], path);
 }
 
 TextList* GlobalData::GetInstNameResList(const std::string& sceneName) {
   PATCHABLE(sceneName);
-  return Lookup(sKept.mPreLoadNameResDataDic, sceneName);
+  return Lookup(mPreLoadNameResDataDic, sceneName);
 }
 
 TextList* GlobalData::GetInstIdResList(const std::string& sceneId) {
   PATCHABLE(sceneId);
-  return Lookup(sKept.mPreLoadIdResDataDic, sceneId);
+  return Lookup(mPreLoadIdResDataDic, sceneId);
 }
 
 void GlobalData::AddInitString(const std::string& key, const std::string& val) {
   PATCHABLE(key, val);
-  sKept.InitStringDic.try_emplace(key, val);
+  InitStringDic.try_emplace(key, val);
 }
 
 std::string GlobalData::GetInitString(const std::string& key) {
   PATCHABLE(key);
-  auto found = sKept.InitStringDic.find(key);
-  return found == sKept.InitStringDic.end() ? key : found->second;
+  auto found = InitStringDic.find(key);
+  return found == InitStringDic.end() ? key : found->second;
 }
 
 void GlobalData::ClearInitString() {
   PATCHABLE();
-  sKept.InitStringDic.clear();
+  InitStringDic.clear();
 }
 
 }  // namespace game

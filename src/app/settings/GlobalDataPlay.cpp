@@ -8,6 +8,8 @@
 
 namespace game {
 
+Own<Material> GlobalData::gray, GlobalData::unact;
+
 int GlobalData::GetBuffEffectMax() {
   PATCHABLE();
   std::string quality = PlayerPrefsManager::Instance->GameOptions_Quality();
@@ -26,17 +28,17 @@ int64_t GlobalData::NewYearBossRadius() {
 
 std::optional<std::string> GlobalData::GetUIAssociated(const std::string& uiName) {
   PATCHABLE(uiName);
-  auto found = sKept.mUIAssociated.find(uiName);
-  if (found == sKept.mUIAssociated.end()) return std::nullopt;
+  auto found = mUIAssociated.find(uiName);
+  if (found == mUIAssociated.end()) return std::nullopt;
   return found->second;
 }
 
 void GlobalData::SetUIAssociated(const std::string& uiName, const std::string& data) {
   PATCHABLE(uiName, data);
   if (IsAbsent(data)) {
-    sKept.mUIAssociated.erase(uiName);
+    mUIAssociated.erase(uiName);
   } else {
-    sKept.mUIAssociated[uiName] = data;
+    mUIAssociated[uiName] = data;
   }
 }
 
