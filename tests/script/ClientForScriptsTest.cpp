@@ -88,6 +88,14 @@ TEST_F(ClientForScriptsTest, ScriptsUseTheRunningClient) {
               assert(day == 1 and hour == 1 and TimeSyncManager.Instance:GetCurDaySurplus().TotalSeconds <= 86400)
               assert(TimeSyncManager.Instance:ConvertSecsToDateTime(400 * 86400).Year == 1971)
               LogManager.Instance:LogException(select(2, pcall(error, 'caught'))))",
+           R"(GlobalData.AddPreLoadNameRes('hall', 'floor')
+              table.insert(GlobalData.GetInstNameResList('hall'), 'roof')
+              assert(#GlobalData.GetInstNameResList('hall') == 2))",
+           R"(local received
+              local receiver = NetManager.Instance.GameRecv
+              receiver.m_RecvHandle:AddEvent(250, function(id, message) received = message end)
+              receiver:ProcessMsg('\250new')
+              assert(received == '\250new'))",
            R"(local session = NetManager.Instance
               local mirror = session.GameClient
               session.GameClient = GameClient()

@@ -21,7 +21,7 @@ const std::vector<Own<FuncMessageItem>>* FuncMessageData::GetFuncItems(const std
   PATCHABLE(id, type);
   FuncMessageID* message = mFuncMessageItemConfigDic.Find(id);
   type = message ? message->findTextType : 0;
-  return message ? &message->FuncItems : nullptr;
+  return message ? message->FuncItems.OrNull() : nullptr;
 }
 
 }  // namespace game

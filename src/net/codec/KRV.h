@@ -29,7 +29,7 @@ class KRV {
  private:
   OPEN_TO_SCRIPTS;
 
-  static inline KrvCipher mKrvCipher;
+  static inline Own<KrvCipher> mKrvCipher;  // none before the key is set up
   static inline std::string mToken;
 };
 

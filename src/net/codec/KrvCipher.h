@@ -7,13 +7,14 @@
 
 #include "engine/core/Markers.h"
 #include "engine/core/Nullable.h"
+#include "engine/core/Object.h"
 
 namespace game {
 
 // The stream cipher of the packets: RC4 whose key is mixed with the serial of each packet. The two directions
 // take the serial's bytes in opposite orders, so that what one side enciphers with a serial, the other side
 // deciphers with the reversed one.
-class KrvCipher {
+class KrvCipher : public engine::Object {
  public:
   // Takes the key out of a token, which is enciphered with one of the service keys. 0, or -1 when the key has
   // no fit length.

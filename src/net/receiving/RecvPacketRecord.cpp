@@ -213,7 +213,8 @@ void RecvPacket::recvRecordGrid(GlobalServerMsg, Bytes args) try {
 
   StreamByteReader ar(BodyOf(args));
   const RecordTarget& target = message.target;
-  if (!ReadFields(ar, message) || !HasMirror() || target.holder > kViewRecord) return;
+  if (!m_gameClient || !m_receiver) return;
+  if (!ReadFields(ar, message) || target.holder > kViewRecord) return;
   std::string name = m_receiver->GetRecordName(target.index);
   Own<GameObj> holder = FindHolder(target);
   Own<GameRecord> record(holder ? holder->GetGameRecordByName(name) : nullptr);
@@ -242,12 +243,13 @@ void RecvPacket::recvRecordClear(GlobalServerMsg, Bytes args) {
                                                   "add failed record name ", "add failed record name "};
 
   const RecordTarget& target = message.target;
-  if (!Read(args, message) || !HasMirror() || target.holder > kViewRecord) return;
+  if (!Read(args, message) || !m_receiver || target.holder > kViewRecord) return;
   std::string name = m_receiver->GetRecordName(target.index);
   if (name.empty()) {
     LogManager::LogWarning("recName is empty or is null");
     return;
   }
+  if (!HasMirror()) return;
   Own<GameObj> holder = FindHolder(target);
   if (!holder) {
     Warn(noHolder, target, target.holder == kObjectRecord ? "" : name);

@@ -27,24 +27,24 @@ void Place(GameSceneObj& object, const AddedObject& added) {
 }  // namespace
 
 void RecvPacket::recvEntryScene(GlobalServerMsg, Bytes args) {
-  struct {
-    ObjID player;
-    Unused<4> unused;
-    int16_t properties;
-  } message;
+  ObjID player;
+  Unused<4> unused;
+  int16_t properties;
   StreamByteReader ar(BodyOf(args));
-  if (!ReadFields(ar, message)) return;
+  if (!ReadField(ar, player)) return;
   if (!m_gameClient) {
     LogManager::LogWarning("GameClient is null");
     return;
   }
-  m_gameClient->SetPlayerIdent(message.player);
+  m_gameClient->SetPlayerIdent(player);
+  if (!ReadField(ar, unused)) return;
   GameScene& scene = m_gameClient->CreateScene();
-  if (!m_receiver->RecvProperty(&scene, ar, message.properties, false)) {
+  if (!ReadField(ar, properties)) return;
+  if (!m_receiver->RecvProperty(&scene, ar, properties, false)) {
     LogManager::LogWarning("RecvProperty Failed");
     return;
   }
-  Announce(SocketEvent::E_ON_ENTRY_SCENE, &IGameMsgHander::OnEntryScene, message.player, message.properties);
+  Announce(SocketEvent::E_ON_ENTRY_SCENE, &IGameMsgHander::OnEntryScene, player, properties);
 }
 
 // The scene and its objects stay until the next one is entered.

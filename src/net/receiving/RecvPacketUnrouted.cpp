@@ -26,16 +26,16 @@ void RecvPacket::recvServerMsgVersion(GlobalServerMsg, Bytes args) {
 }
 
 void RecvPacket::recvServerMsgTraceRT(GlobalServerMsg, Bytes args) {
+  uint32_t sendTime;
   struct {
-    uint32_t sendTime;
     Unused<5> traceTypeAndSerial;
     uint16_t hops;
-  } message;
+  } route{};
   StreamByteReader ar(BodyOf(args));
-  if (!ReadFields(ar, message)) return;
   m_argList.Clear();
-  m_argList.AddInt64(int64_t(GameSender::TraceClock()) - message.sendTime);
-  for (uint16_t i = 0; i < message.hops; ++i) {
+  if (ReadField(ar, sendTime)) m_argList.AddInt64(int64_t(GameSender::TraceClock()) - sendTime);
+  ReadField(ar, route);
+  for (uint16_t i = 0; i < route.hops; ++i) {
     struct {
       uint8_t number;
       uint32_t value;

@@ -14,7 +14,7 @@ using MsgEevent = engine::Delegate<void(GlobalServerMsg id, std::span<const uint
 
 // Sends each server message to the one operation that reads it, after inflating it and expanding its compact
 // form. While a message is being read no other may be handed in.
-class SocketRevMsgHandle {
+class SocketRevMsgHandle : public engine::Object {
  public:
   SocketRevMsgHandle();  // with an operation of RecvPacket for every message that has one
 

@@ -107,8 +107,9 @@ Bytes ExpandAny(std::vector<uint8_t>& full, Bytes data) {
 
 int32_t Replace(std::vector<uint8_t>& data, int32_t length, Bytes (*expand)(std::vector<uint8_t>&, Bytes)) {
   std::vector<uint8_t> full;
-  Bytes expanded = expand(full, FirstBytes(Bytes(data), length));
-  data = std::vector<uint8_t>(expanded.begin(), expanded.end());
+  expand(full, FirstBytes(Bytes(data), length));
+  if (full.empty()) return length;  // nothing was short
+  data = std::move(full);
   return int32_t(data.size());
 }
 

@@ -25,7 +25,7 @@ bool ReadTimesAndName(const Json& element, ActivtyPanelItem& item) {
   item.activityNameShow = isOn("activityNameShow");
   item.activityTimeShow = isOn("activityTimeShow");
   item.limitLevel = GameTools::IntParse(text("level"));
-  if (item.activityType == 1) item.activityName = text("activityName");
+  if (item.activityType == 1 && element.contains("activityName")) item.activityName = text("activityName");
   return true;
 }
 

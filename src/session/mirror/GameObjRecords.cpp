@@ -177,8 +177,9 @@ double GameObj::QueryRecordDouble(const std::string& name, int32_t row, int32_t 
 
 const std::string& GameObj::QueryRecordString(const std::string& name, int32_t row, int32_t col) const {
   int32_t type = Cell(kString, name, row, col).nType;
-  if (type == VarType::String) return Record(name)->GetRowSet()[row]->GetString(col);
-  return type == VarType::Unknown ? Var::zero.GetString() : kAbsentText;
+  if (type != VarType::String && type != VarType::Unknown) return kAbsentText;
+  const std::string& text = type == VarType::String ? Record(name)->rowSet[row]->GetString(col) : kAbsentText;
+  return IsAbsent(text) ? Var::zero.GetString() : text;
 }
 
 ObjID GameObj::QueryRecordObject(const std::string& name, int32_t row, int32_t col) const {
