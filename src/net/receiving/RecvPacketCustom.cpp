@@ -7,15 +7,15 @@ namespace game {
 
 // Appends `count` values that have their type codes in front; false when one is missing or incomplete. A code
 // without a wire form is skipped alone, and the next byte taken for a code. `typeOnWire` gives the type as
-// which a value is really sent.
-static bool ReadArguments(StreamByteReader& ar, int16_t count, VarList& list,
-                          int32_t (*typeOnWire)(uint8_t)) {
+// which a value is really sent, `refuse` logs such a code.
+static bool ReadArguments(StreamByteReader& ar, int16_t count, VarList& list, int32_t (*typeOnWire)(uint8_t),
+                          void (*refuse)(uint8_t)) {
   for (int16_t i = 0; i < count; ++i) {
     uint8_t code;
     if (!ReadField(ar, code)) return false;
     int32_t type = typeOnWire(code);
     if (!HasWireForm(type)) {
-      LogManager::LogError("error arg type:", code);
+      refuse(code);
       continue;
     }
     const Var* value = ReadWireValue(ar, type);
@@ -32,8 +32,9 @@ void RecvPacket::recvCustom(GlobalServerMsg, Bytes args) {
   Own<VarList> list = VarList::GetVarList();
   list->AddInt(count);
   auto typeOnWire = [](uint8_t code) -> int32_t { return code == VarType::Bool ? VarType::Int : code; };
+  auto refuse = [](uint8_t code) { LogManager::LogError("error arg type:", code); };
   try {
-    if (ReadArguments(ar, count, *list, typeOnWire)) DeliverCustom(*list);
+    if (ReadArguments(ar, count, *list, typeOnWire, refuse)) DeliverCustom(*list);
   } catch (...) {
     LogFailure();
   }
@@ -57,12 +58,13 @@ void RecvPacket::recvServerFightReConnect(GlobalServerMsg, Bytes args) {
   auto typeOnWire = [](uint8_t code) -> int32_t {
     return code >= VarType::Bool && code <= VarType::Int ? VarType::Int : code;
   };
+  auto refuse = [](uint8_t) { LogManager::LogError("error arg type"); };
   StreamByteReader ar(BodyOf(args));
   Own<VarList> list = VarList::GetVarList();
   int16_t count = 0;
   bool complete = ReadField(ar, count);
   list->AddInt(count);
-  if (!complete || !ReadArguments(ar, count, *list, typeOnWire)) list->Clear();
+  if (!complete || !ReadArguments(ar, count, *list, typeOnWire, refuse)) list->Clear();
   m_receiver->Excute_CallBack(SocketEvent::E_ON_SERVER_FIGHT_RECONNECT, *list);
   list->Collect();
 }
