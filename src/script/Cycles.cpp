@@ -68,6 +68,10 @@ std::vector<Object*> ObjectsOwnedBy(Object& object) {
   if (auto* implemented = dynamic_cast<engine::Implemented*>(&object)) return {implemented->script.Get()};
   if (auto* script = dynamic_cast<engine::Implementation*>(&object)) return {&script->Implementer()};
   std::vector<Object*> owned;
+  if (auto* keeper = dynamic_cast<engine::Keeper*>(&object)) {
+    keeper->ListOwned(owned);
+    return owned;
+  }
   for (const FieldInfo* field : OwningFields(DescriptionOf(object)))
     ListOwned(*field->type, field->Place(&object), owned);
   return owned;

@@ -346,6 +346,11 @@ TEST_F(BindingTest, ObjectsAndScriptsThatOnlyKeepEachOtherEnd) {
            "mine.inner = {} mine.inner[1] = Basket('inner') mine.inner[1]:Invite({home = mine})",
            "mine.rows = {} mine.rows[3] = {} mine.rows[3][1] = Basket() mine.rows[3][1]:Keep({home = mine})",
            "local self = mine mine.bells = {} mine.bells.door = function() self:Kind() end",
+           "local self = mine local function f() self:Kind() end mine:Invite({chain = f + function() f() "
+           "end})",
+           "local self = mine local function f() self:Kind() end local function g() self:Kind() end "
+           "mine.onTorn = f mine.onTorn = mine.onTorn + g mine:Invite({chain = mine.onTorn}) "
+           "mine.onTorn = mine.onTorn + f",
        }) {
     SCOPED_TRACE(code);
     const int made = Basket::made;

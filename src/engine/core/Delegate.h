@@ -3,13 +3,20 @@
 #include <array>
 #include <concepts>
 #include <cstring>
-#include <memory>
 #include <type_traits>
 #include <vector>
 
 #include "engine/core/Object.h"
 
 namespace engine {
+
+// Implemented by what keeps objects without fields that a description shows.
+class Keeper {
+ public:
+  virtual ~Keeper() = default;
+  // Adds the objects that it owns, each as often as it does.
+  HIDDEN virtual void ListOwned(std::vector<Object*>& owned) const = 0;
+};
 
 template <class Signature>
 class Delegate;
@@ -55,26 +62,22 @@ class Delegate<R(Arguments...)> {
     delegate.BindCallable(std::move(callable));
     delegate.mFirst.operation = {};
     delegate.mFirst.target = source;
+    if (delegate.mFirst.closure) delegate.mFirst.closure->source = source;
     return delegate;
   }
   Object* Source() const { return mMore || mFirst.bound ? nullptr : mFirst.target.Get(); }
-  // Adds the sources that this delegate keeps and shares with no copy of itself.
   void ListOwned(std::vector<Object*>& owned) const {
-    if (mMore.use_count() > 1) return;
-    for (size_t i = 0; i < Size(); ++i) {
-      const Single& single = At(i);
-      const long copies = mMore && i == 0 ? 2 : 1;  // mFirst repeats the chain's first
-      if (single.bound || !single.target || single.closure.use_count() != copies) continue;
-      owned.push_back(single.target.Get());
-    }
+    if (mFirst.closure) owned.push_back(mFirst.closure.Get());
+    if (mMore) owned.push_back(mMore.Get());
   }
 
   // Calls the chain in order; the result is the last one's, or an empty one when nothing was called.
   R operator()(Arguments... arguments) const {
     if (!mMore) return Call(mFirst, arguments...);
-    auto chain = mMore;  // the chain of this call, whatever the calls do to the delegate
-    for (size_t i = 0; i + 1 < chain->size(); ++i) Call((*chain)[i], arguments...);
-    return Call(chain->back(), arguments...);
+    const Own<Links> chain = mMore;  // that of this call, whatever the calls do to the delegate
+    const std::vector<Single>& calls = chain->calls;
+    for (size_t i = 0; i + 1 < calls.size(); ++i) Call(calls[i], arguments...);
+    return Call(calls.back(), arguments...);
   }
 
   explicit operator bool() const { return mFirst.call; }
@@ -110,16 +113,38 @@ class Delegate<R(Arguments...)> {
   friend Delegate operator-(Delegate a, const Delegate& b) { return a -= b; }
 
  private:
+  // What copies of a delegate share are objects, so that all their owners are known.
+  struct Closure : Object, Keeper {
+    void ListOwned(std::vector<Object*>& owned) const override {
+      if (source) owned.push_back(source.Get());
+    }
+    Ref<Object> source;  // what the callable keeps
+  };
+  template <class F>
+  struct ClosureOf : Closure {
+    explicit ClosureOf(F&& callable) : callable(std::move(callable)) {}
+    F callable;
+  };
+
   struct Single {
     R (*call)(const Single&, Arguments&...) = nullptr;
     Ref<Object> target;
     bool bound = false;  // to a target whose end ends the callback
     alignas(void*) std::array<std::byte, 2 * sizeof(void*)> operation{};
-    std::shared_ptr<void> closure;  // its address stands in operation
+    Own<Closure> closure;  // its address stands in operation
 
     friend bool operator==(const Single& a, const Single& b) {
       return a.call == b.call && a.target == b.target && a.operation == b.operation;
     }
+  };
+
+  struct Links : Object, Keeper {
+    explicit Links(std::vector<Single> calls) : calls(std::move(calls)) {}
+    void ListOwned(std::vector<Object*>& owned) const override {
+      for (const Single& call : calls)
+        if (call.closure) owned.push_back(call.closure.Get());
+    }
+    const std::vector<Single> calls;
   };
 
   template <class C, class Operation>
@@ -152,12 +177,12 @@ class Delegate<R(Arguments...)> {
         return function(arguments...);
       };
     } else {
-      mFirst.closure = std::make_shared<F>(std::move(callable));
-      void* identity = mFirst.closure.get();
+      mFirst.closure = Make<ClosureOf<F>>(std::move(callable));
+      void* identity = mFirst.closure.Get();
       std::memcpy(&mFirst.operation, &identity, sizeof(identity));
       mFirst.call = [](const Single& self, Arguments&... arguments) -> R {
-        std::shared_ptr<void> kept = self.closure;
-        return (*static_cast<F*>(kept.get()))(arguments...);
+        const Own<Closure> kept = self.closure;
+        return static_cast<ClosureOf<F>*>(kept.Get())->callable(arguments...);
       };
     }
   }
@@ -167,17 +192,17 @@ class Delegate<R(Arguments...)> {
     return single.call(single, arguments...);
   }
 
-  size_t Size() const { return mMore ? mMore->size() : mFirst.call ? 1 : 0; }
-  const Single& At(size_t index) const { return mMore ? (*mMore)[index] : mFirst; }
-  std::vector<Single> Chain() const { return mMore ? *mMore : std::vector<Single>(Size(), mFirst); }
+  size_t Size() const { return mMore ? mMore->calls.size() : mFirst.call ? 1 : 0; }
+  const Single& At(size_t index) const { return mMore ? mMore->calls[index] : mFirst; }
+  std::vector<Single> Chain() const { return mMore ? mMore->calls : std::vector<Single>(Size(), mFirst); }
   Delegate& Assign(std::vector<Single> chain) {
     mFirst = chain.empty() ? Single() : chain.front();
-    mMore = chain.size() < 2 ? nullptr : std::make_shared<const std::vector<Single>>(std::move(chain));
+    mMore = chain.size() < 2 ? nullptr : Make<Links>(std::move(chain));
     return *this;
   }
 
   Single mFirst;
-  std::shared_ptr<const std::vector<Single>> mMore;  // the whole chain once it has two calls or more
+  Own<Links> mMore;  // the whole chain once it has two calls or more
 };
 
 }  // namespace engine

@@ -252,7 +252,7 @@ template <class R, class... Arguments>
 struct ValueConversion<Delegate<R(Arguments...)>> {
   using Callback = Delegate<R(Arguments...)>;
 
-  class Wrapped : public Callable {
+  class Wrapped : public Callable, public Keeper {
    public:
     explicit Wrapped(Callback callback) : mCallback(std::move(callback)) {}
     Value Call(std::span<const Value> arguments) override {
@@ -261,6 +261,7 @@ struct ValueConversion<Delegate<R(Arguments...)>> {
     Value Plus(const Value& other) override { return To(mCallback + From(other)); }
     Value Minus(const Value& other) override { return To(mCallback - From(other)); }
     const Callback& Unwrapped() const { return mCallback; }
+    void ListOwned(std::vector<Object*>& owned) const override { mCallback.ListOwned(owned); }
 
    private:
     template <size_t... I>

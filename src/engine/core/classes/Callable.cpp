@@ -19,6 +19,11 @@ Value CallableChain::Call(std::span<const Value> arguments) {
   return result;
 }
 
+void CallableChain::ListOwned(std::vector<Object*>& owned) const {
+  for (const Value& link : mLinks)
+    if (Own<Object> callable = link.AsOwned()) owned.push_back(callable.Get());
+}
+
 Value CallableChain::Minus(const Value& other) {
   ValueList links = mLinks;
   if (auto last = std::find(links.rbegin(), links.rend(), other); last != links.rend())

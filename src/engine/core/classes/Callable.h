@@ -2,6 +2,7 @@
 
 #include <span>
 
+#include "engine/core/Delegate.h"
 #include "engine/core/Value.h"
 
 namespace engine {
@@ -17,13 +18,14 @@ class Callable : public Object {
 };
 
 // Callables that were added up before anybody knew their signature.
-class CallableChain : public Callable {
+class CallableChain : public Callable, public Keeper {
  public:
   explicit CallableChain(ValueList links) : mLinks(std::move(links)) {}
 
   Value Call(std::span<const Value> arguments) override;
   Value Minus(const Value& other) override;
   const ValueList& Links() const { return mLinks; }
+  void ListOwned(std::vector<Object*>& owned) const override;
 
  private:
   ValueList mLinks;

@@ -105,7 +105,7 @@ GameObjectDelegate PackageItemRender::OnClickItemBtn(SceneObject* game) {
   PATCHABLE(this, game);
   // One for all cells, also for scripts that compare it.
   static const Own<Object> shared = ToValue(GameObjectDelegate([](SceneObject*) {})).AsOwned();
-  return GameObjectDelegate::StandingFor(shared.Get(), [](SceneObject*) {});
+  return GameObjectDelegate::StandingFor(shared.Get(), [kept = shared](SceneObject*) {});
 }
 
 }  // namespace game
