@@ -41,7 +41,9 @@ inline constexpr ObjID ObjID::zero;
 
 template <>
 struct std::hash<game::ObjID> {
+  // Both numbers reach the lowest bits, by which some maps choose the place.
   size_t operator()(const game::ObjID& id) const {
-    return std::hash<uint64_t>()((uint64_t(id.m_nIdent) << 32 | id.m_nSerial) * 0x9E3779B97F4A7C15);
+    const uint64_t mixed = (uint64_t(id.m_nIdent) << 32 | id.m_nSerial) * 0x9E3779B97F4A7C15;
+    return mixed ^ mixed >> 32;
   }
 };

@@ -17,6 +17,17 @@ TEST(ObjID, HasATextForm) {
   EXPECT_EQ(ObjID(4294967295, 1).GetHashCode(), 0);
 }
 
+TEST(ObjID, SpreadsOverAMapByEitherNumber) {
+  constexpr uint32_t kPlaces = 256;  // chosen by the lowest bits
+  std::set<size_t> byIdent, bySerial;
+  for (uint32_t i = 1; i <= kPlaces; ++i) {
+    byIdent.insert(std::hash<ObjID>()(ObjID(i, 1)) % kPlaces);
+    bySerial.insert(std::hash<ObjID>()(ObjID(1, i)) % kPlaces);
+  }
+  EXPECT_GT(byIdent.size(), kPlaces / 2);
+  EXPECT_GT(bySerial.size(), kPlaces / 2);
+}
+
 TEST(Var, ConvertsOnlyBetweenIntAndInt64) {
   Var value;
   value.SetInt64(0x100000005);
