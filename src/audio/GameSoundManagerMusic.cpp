@@ -131,7 +131,7 @@ const std::string& GameSoundManager::BGMusic() const {
 
 bool GameSoundManager::NeedLoadMusic() const {
   PATCHABLE(this);
-  return waitingPath != mSceneSoundPath;
+  return !waitingPath.IsThere() || waitingPath != mSceneSoundPath;
 }
 
 }  // namespace game

@@ -49,7 +49,8 @@ class DressingTest : public ResourceTest {
         <fashion_weapon Weapon='73' Job='7' ModelID='lost' path='Hand'/></fashion_weapons>)"),
                                                  {});
     FashionData::LoadFashionDataComplete(
-        file("<fashions><fashion UnicID='70' subId='71,72,73;74' ColorPart='1' ColorPath='red'/></fashions>"),
+        file("<fashions><fashion UnicID='70' subId='71,72,73;74' ColorPart='1' ColorPath='red'/>"
+             "<fashion UnicID='76' subId='71,72,73;74'/></fashions>"),
         {});
     // The chain behind the coat runs in a circle that doesn't come back to it.
     FashionPartData::LoadFashionDataComplete(file(R"(<fashion_parts>
@@ -143,6 +144,13 @@ TEST_F(DressingTest, AnOutfitIsColouredAndCutAlongItsChains) {
   EXPECT_EQ(mAvatar->matFashionColor->MainColor(), (Color{1, 0, 0, 1}));
   EXPECT_TRUE(Node("Trousers").IsSelfActive());
   EXPECT_EQ(Node("Trousers").Get<Renderer>()->SharedMaterial(), nullptr);
+}
+
+TEST_F(DressingTest, AnOutfitWithoutAColourIsCutToo) {
+  mAvatar->SetModel(&mModel);
+  mAvatar->LoadFashionColor(76, "71", "");
+  EXPECT_FALSE(Node("Coat").IsSelfActive());
+  EXPECT_TRUE(Node("Trousers").IsSelfActive());
 }
 
 TEST_F(DressingTest, OnlyTheJewelleryThatDiffersIsChanged) {
