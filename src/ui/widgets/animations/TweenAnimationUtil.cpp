@@ -8,7 +8,7 @@ namespace game {
 void TweenAnimationUtil::OnCreated() {
   PATCHABLE(this);
   std::vector<TweenAnimation*> beside = TweenManager::GetTweenAnimations(&GetSceneObject());
-  components.assign(beside.begin(), beside.end());
+  components = std::vector<Ref<TweenAnimation>>(beside.begin(), beside.end());
 }
 
 void TweenAnimationUtil::OnEnabled() {
