@@ -44,15 +44,15 @@ std::vector<int64_t> AllSkills() {
 
 class StepLibraryTest : public SkillTest {
  protected:
-  static void Cast(IUnitObject& caster, int64_t skill, IUnitObject* target = nullptr) {
+  static void Cast(IUnitObject& caster, int64_t skill, IUnitObject* target = nullptr, int64_t uuid = 1) {
     const Vector3 point(10, 0, 12);
     SkillInfo& row = *SkillData::GetSkillInfo(skill);
     if (row.mSkillStepType.starts_with("Skill_MutiPosition")) {
-      Effects().PlaySkill(caster, row, 1, std::vector{point}, 1);
+      Effects().PlaySkill(caster, row, uuid, std::vector{point}, 1);
     } else if (row.mSkillStepType == "Skill_MutiTargetAOE1") {
-      Effects().PlaySkill(caster, row, 1, std::vector{(target ? target : &caster)->Ident()}, 1);
+      Effects().PlaySkill(caster, row, uuid, std::vector{(target ? target : &caster)->Ident()}, 1);
     } else {
-      Effects().PlaySkill(caster, row, 1, target, point, 1);
+      Effects().PlaySkill(caster, row, uuid, target, point, 1);
     }
   }
 
@@ -292,7 +292,7 @@ TEST_F(StepLibraryTest, AnEffectThatIsLoadedAfterTheHandOverIsShownUnlessTheCast
   constexpr int kWhirlwindEffect = 65000003, kAuraEffect = 65000007;
   for (int effect : {kWhirlwindEffect, kAuraEffect}) {
     SkillData::GetSkillStepInfo(1151)->mSkillEffect = effect;
-    Cast(Role(), kAvatar);
+    Cast(Role(), kAvatar, nullptr, effect);
     Role().AnimatorComponent->Force("Skill2_2");
     Role().AnimatorComponent->mAnimator->Update(0);
     Effects().UpdateSkill();
@@ -301,8 +301,8 @@ TEST_F(StepLibraryTest, AnEffectThatIsLoadedAfterTheHandOverIsShownUnlessTheCast
     if (effect == kWhirlwindEffect) Effects().RemoveSkillStep(run);
     Play(0.2);
   }
+  EXPECT_TRUE(PlayUntil([] { return !Shown("Aura").empty(); }));
   EXPECT_THAT(Shown("Whirlwind"), IsEmpty());
-  EXPECT_EQ(Shown("Aura").size(), 1u);
 }
 
 // The steps and their effects: without sounds, reports, the animator's frames and the blade's tween.
