@@ -168,13 +168,19 @@ class Loosening {
     TakeUserdata();
   }
 
+  // Whether the userdata on top is the object's, not one left over from another that stood in its memory.
+  bool KeepsOnTop(const Object* object) {
+    auto* box = lua_isuserdata(mState, -1) ? static_cast<ObjectBox*>(lua_touserdata(mState, -1)) : nullptr;
+    return box && box->owner.Get() == object;
+  }
+
   // Adds what the object holds to the table on top.
   void Anchor(const ObjectsOfScripts& objects, Object* object) {
     for (Object* owned : objects.OwnedBy(object)) {
       if (auto* reference = dynamic_cast<Reference*>(owned)) {
         reference->PushOnto(mState);
         lua_rawseti(mState, -2, reference->Key());
-      } else if (PushUserdata(owned); lua_isuserdata(mState, -1)) {  // which keeps the rest
+      } else if (PushUserdata(owned); KeepsOnTop(owned)) {  // which keeps the rest
         lua_pushboolean(mState, true);
         lua_rawset(mState, -3);
       } else {

@@ -62,7 +62,7 @@ void Contacts::Find(Collider& collider) {
     const bool moves = isOnBody || (isTrigger && shape->isCharacter);
     if (!moves && !(isTrigger && near.isCharacter) && !IsOnBody(other)) return;
     if (!world.Touch(*shape, near)) return;
-    const auto numbers = std::minmax(collider.InstanceNumber(), other.InstanceNumber());
+    const auto numbers = std::minmax({collider.InstanceNumber(), other.InstanceNumber()});
     mNow.push_back(moves ? Pair{numbers, &collider, &other, isTrigger}
                          : Pair{numbers, &other, &collider, isTrigger});
   }));
