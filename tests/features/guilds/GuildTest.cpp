@@ -111,7 +111,8 @@ TEST_F(GuildTest, AMarketMakesTheGuildsShopCheaper) {
   TapWhenFree("MainPanel/content/RT/Menu/Guild_Title");
   TapWhenFree(kHome + "Bg/Layout/BuildBtn");
   TapWhenFree(kHome + "BuildPage/Building5/Build");
-  Play(0.5);
+  ASSERT_TRUE(
+      PlayUntil([] { return TextAt(kHome + "BuildPage/Building5/Next").starts_with("Being raised"); }));
   Order({{"do", "skip time"}, {"seconds", 20}});
   ASSERT_TRUE(PlayUntil([&] { return TextAt(kHome + "BuildPage/Building5/Name") == "Market 2"; }));
   TapWhenFree(kHome + "Bg/Layout/MainBtn");
@@ -223,6 +224,7 @@ TEST_F(GuildTest, WhoeverLeavesMayFoundAGuildAndDissolveItAgain) {
   TapWhenFree(kHome + "Bg/Layout/MemberBtn");
   TapWhenFree(kHome + "LeftUpPanel/DismissBtn");
   TapWhenFree("MessageBoxPanel/Window/Ok");
+  ASSERT_TRUE(PlayUntil([] { return RolePropQueryMgr::GuildName().empty(); }));
   TapWhenFree("MainPanel/content/RT/Menu/Guild_Title");
   Order({{"do", "skip time"}, {"seconds", 60}});
   TapWhenFree("GuildListPanel/Window/Guild1/Join");
@@ -240,6 +242,7 @@ TEST_F(GuildTest, ALeaderChangesTheSignAndLeadsHisGuildIntoAnother) {
   TapWhenFree(kHome + "Bg/Layout/MemberBtn");
   TapWhenFree(kHome + "LeftUpPanel/ExitBtn");
   TapWhenFree("MessageBoxPanel/Window/Ok");
+  ASSERT_TRUE(PlayUntil([] { return RolePropQueryMgr::GuildName().empty(); }));
   Order({{"do", "skip time"}, {"seconds", 60}});
   TapWhenFree("MainPanel/content/RT/Menu/Guild_Title");
   TapWhenFree("GuildListPanel/Window/Input");
