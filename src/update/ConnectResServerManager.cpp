@@ -1,5 +1,6 @@
 #include "update/ConnectResServerManager.h"
 
+#include "app/objects/ScenePart.h"
 #include "app/settings/GlobalData.h"
 #include "app/settings/PlayerPrefsManager.h"
 #include "engine/core/text/FillPattern.h"
@@ -51,10 +52,6 @@ constexpr std::pair<const char*, const char*> kFixedLabels[] = {
     {"CC/FixError/Cancel/Text", "UI_Load_Cancel"},
     {"RT/FixBtn/Gongg", "UI_Fix1"},
 };
-
-void SetShown(const Ref<Transform>& group, bool shown) {
-  group->GetSceneObject().SetActive(shown);
-}
 
 std::string TextWithCode(const std::string& key, int64_t code) {
   return fmt::format("{}[{}]", GlobalData::GetInitString(key), code);
@@ -125,12 +122,12 @@ void ConnectResServerManager::InitVersionInfo() {
 
 void ConnectResServerManager::ShowOnly(int groups) {
   PATCHABLE(this, groups);
-  SetShown(mNetErrorTrans, groups & kNetError);
-  SetShown(mResLoadTrans, groups & kPrompt);
-  SetShown(mLoadingTrans, groups & kProgress);
+  Activate(*mNetErrorTrans, groups & kNetError);
+  Activate(*mResLoadTrans, groups & kPrompt);
+  Activate(*mLoadingTrans, groups & kProgress);
   mLoadingHandle->SetActive(groups & kProgress);
   mConnecting->SetActive(groups & kConnecting);
-  SetShown(mHandle, groups & kConnecting);
+  Activate(*mHandle, groups & kConnecting);
 }
 
 void ConnectResServerManager::ShowBar(float share, const std::string& text, bool withHint) {
@@ -155,7 +152,7 @@ void ConnectResServerManager::ShowConnectingText(const std::string& txt) {
 void ConnectResServerManager::ShowLoading() {
   PATCHABLE(this);
   IsShowLoading = true;
-  SetShown(mLoadingTrans, true);
+  Activate(*mLoadingTrans, true);
   mLoadingHandle->SetActive(true);
 }
 
@@ -192,7 +189,7 @@ void ConnectResServerManager::ShowResLoad(const std::string& size, const ResUpda
   PATCHABLE(this, size, cbLoadOk, cbLoadCancel);
   mCbLoadOk = cbLoadOk;
   mCbLoadCancel = cbLoadCancel;
-  SetShown(mParentTrans, true);
+  Activate(*mParentTrans, true);
   ShowOnly(kPrompt | kProgress);
   mResLoadText->SetContent(FillPattern(mResLoadStr, ValueList{size}));
 }
@@ -202,7 +199,7 @@ void ConnectResServerManager::ShowNetError(int64_t code, const ResUpdateDelegate
   PATCHABLE(this, code, cbNetErrorOk, cbNetErrorCancel);
   mCbErrorOk = cbNetErrorOk;
   mCbErrorCancel = cbNetErrorCancel;
-  SetShown(mParentTrans, true);
+  Activate(*mParentTrans, true);
   ShowOnly(kNetError);
   SetLabel("CC/NetError/Text1", GlobalData::GetInitString("UI_Error_Text1"));
   SetLabel("CC/NetError/Text2", TextWithCode("UI_Error_Text2", code));
@@ -211,9 +208,9 @@ void ConnectResServerManager::ShowNetError(int64_t code, const ResUpdateDelegate
 void ConnectResServerManager::ShowWriteError(int64_t code, const WriteErrorDelegate& cbWriteErrorOk) {
   PATCHABLE(this, code, cbWriteErrorOk);
   mCbWriteErrorOk = cbWriteErrorOk;
-  SetShown(mParentTrans, true);
+  Activate(*mParentTrans, true);
   ShowOnly(kNoGroup);
-  SetShown(mWriteErrorTrans, true);
+  Activate(*mWriteErrorTrans, true);
   SetLabel("CC/WriteError/Title", GlobalData::GetInitString("UI_Error_Title"));
   SetLabel("CC/WriteError/Text1", TextWithCode("UI_Error_Text3", code));
 }
@@ -221,8 +218,8 @@ void ConnectResServerManager::ShowWriteError(int64_t code, const WriteErrorDeleg
 void ConnectResServerManager::ShowLowQuality(const ResUpdateDelegate& cbLowQualityOk) {
   PATCHABLE(this, cbLowQualityOk);
   mCbLowQualityOk = cbLowQualityOk;
-  SetShown(mParentTrans, true);
-  SetShown(mLowQualityTrans, true);
+  Activate(*mParentTrans, true);
+  Activate(*mLowQualityTrans, true);
 }
 
 void ConnectResServerManager::ShowForceUpdate(const ForceUpdateDelegate& cbForceUpdateOk,
@@ -230,13 +227,13 @@ void ConnectResServerManager::ShowForceUpdate(const ForceUpdateDelegate& cbForce
   PATCHABLE(this, cbForceUpdateOk, path);
   mCbForceUpdateOk = cbForceUpdateOk;
   mForceUpdatePath = path;
-  SetShown(mParentTrans, true);
-  SetShown(mForceUpdateTrans, true);
+  Activate(*mParentTrans, true);
+  Activate(*mForceUpdateTrans, true);
 }
 
 void ConnectResServerManager::UpdateComplete() {
   PATCHABLE(this);
-  SetShown(mParentTrans, false);
+  Activate(*mParentTrans, false);
   ShowOnly(kNoGroup);
 }
 
@@ -247,45 +244,45 @@ void ConnectResServerManager::UnLoad() {
 
 void ConnectResServerManager::OnClickNetErrorOk(SceneObject* go) {
   PATCHABLE(this, go);
-  SetShown(mNetErrorTrans, false);
+  Activate(*mNetErrorTrans, false);
   mConnectErrorIndex = 0;
   mCbErrorOk();
 }
 
 void ConnectResServerManager::OnClickNetErrorCancel(SceneObject* go) {
   PATCHABLE(this, go);
-  SetShown(mNetErrorTrans, false);
+  Activate(*mNetErrorTrans, false);
   mCbErrorCancel();
 }
 
 void ConnectResServerManager::OnClickWriteErrorOk(SceneObject* go) {
   PATCHABLE(this, go);
   constexpr int kAnyWriteError = 10000;
-  SetShown(mWriteErrorTrans, false);
+  Activate(*mWriteErrorTrans, false);
   mCbWriteErrorOk(kAnyWriteError);
 }
 
 void ConnectResServerManager::OnClickResLoadOk(SceneObject* go) {
   PATCHABLE(this, go);
-  SetShown(mResLoadTrans, false);
+  Activate(*mResLoadTrans, false);
   mCbLoadOk();
 }
 
 void ConnectResServerManager::OnClickResLoadCancel(SceneObject* go) {
   PATCHABLE(this, go);
-  SetShown(mResLoadTrans, false);
+  Activate(*mResLoadTrans, false);
   mCbLoadCancel();
 }
 
 void ConnectResServerManager::OnClickForceUpdateOk(SceneObject* go) {
   PATCHABLE(this, go);
-  SetShown(mForceUpdateTrans, false);
+  Activate(*mForceUpdateTrans, false);
   mCbForceUpdateOk(mForceUpdatePath);
 }
 
 void ConnectResServerManager::OnClickLowQualityOk(SceneObject* go) {
   PATCHABLE(this, go);
-  SetShown(mLowQualityTrans, false);
+  Activate(*mLowQualityTrans, false);
   if (!GlobalData::LowDeviceQuit) return mCbLowQualityOk();
   Analytics::Report("low_device",
                     {{"device_id", GlobalData::DeviceUID()}, {"device_model", GlobalData::DeviceModel()}});

@@ -2,6 +2,7 @@
 
 #include "actions/gear/Mounting.h"
 #include "app/log/LogManager.h"
+#include "app/objects/ScenePart.h"
 #include "engine/scene/SceneObject.h"
 #include "features/items/EquipDataItem.h"
 #include "features/items/ItemData.h"
@@ -59,7 +60,7 @@ void IAttachment::PlayAction(const std::string& actionName) {
 
 void IAttachment::SetActive(bool active) {
   PATCHABLE(this, active);
-  if (mAttachModel) mAttachModel->SetActive(active);
+  Activate(mAttachModel, active);
 }
 
 void IAttachment::OnDestroy() {

@@ -1,6 +1,7 @@
 #include "actions/gear/WeaponComponent.h"
 
 #include "actions/gear/Mounting.h"
+#include "app/objects/ScenePart.h"
 #include "engine/animation/Animator.h"
 #include "engine/render/Renderer.h"
 #include "engine/scene/SceneObject.h"
@@ -229,7 +230,7 @@ void WeaponComponent::LoadStarEffectComplete(const Own<Object>& o, const Value& 
 
 void WeaponComponent::SetFMEffectShow(bool show) {
   PATCHABLE(this, show);
-  if (mFMEffect) mFMEffect->SetActive(!show);
+  Activate(mFMEffect, !show);
 }
 
 SceneObject* WeaponComponent::GetWeaponFMEffect() const {

@@ -1,5 +1,6 @@
 #include "app/log/Status.h"
 
+#include "app/objects/ScenePart.h"
 #include "app/settings/GlobalData.h"
 #include "engine/scene/SceneObject.h"
 #include "engine/scene/Time.h"
@@ -14,7 +15,7 @@ float Status::FPS() {
 
 void Status::ShowStatus(bool show) {
   PATCHABLE(this, show);
-  if (label) label->GetSceneObject().SetActive(show);
+  Activate(label, show);
 }
 
 void Status::OnFirstFrame() {

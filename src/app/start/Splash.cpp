@@ -1,6 +1,7 @@
 #include "app/start/Splash.h"
 
 #include "app/events/ClientEventManager.h"
+#include "app/objects/ScenePart.h"
 #include "app/settings/PlayerPrefsManager.h"
 #include "engine/assets/BuiltIn.h"
 #include "engine/device/Screen.h"
@@ -64,7 +65,7 @@ void Splash::OnTap(SceneObject* object) {
   if (now - mLastClickTime < 0.3) return;
   mLastClickTime = now;
   if (++mTapCount > 1) return Leave();
-  if (mTapSkip) mTapSkip->SetActive(true);
+  Activate(mTapSkip, true);
   Start(HideHintLater());
 }
 
@@ -73,7 +74,7 @@ Routine Splash::HideHintLater() {
   co_await Seconds(2);
   if (isPass) co_return;
   mTapCount = 0;
-  if (mTapSkip) mTapSkip->SetActive(false);
+  Activate(mTapSkip, false);
 }
 
 void Splash::Leave() {

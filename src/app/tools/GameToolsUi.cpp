@@ -1,4 +1,5 @@
 #include "app/events/RaiseEvent.h"
+#include "app/objects/ScenePart.h"
 #include "app/scripting/LuaManager.h"
 #include "app/settings/GlobalData.h"
 #include "app/tools/GameTools.h"
@@ -23,7 +24,7 @@ namespace game {
 
 void GameTools::SetActiveBetter(SceneObject* go, bool status) {
   PATCHABLE(go, status);
-  if (go) go->SetActive(status);
+  Activate(go, status);
 }
 
 void GameTools::SafeActive(SceneObject* go, bool active) {

@@ -92,7 +92,7 @@ void JoyStickPanel::OnStart(const ValueList& args) {
   Activate(mAutoRecorvyPanel, !NetManager::Instance->mbFightServer);
   PartnerMatch(true, true);
   for (const Ref<TouchButton>& partner : {mSkill7, mSkill8})
-    for (LayerMask mask : kPartnerMasks) GameObjectLayerManager::Register(mask, PanelPart(partner).Object());
+    for (LayerMask mask : kPartnerMasks) GameObjectLayerManager::Register(mask, ScenePart(partner).Object());
   SetCarrierSkill();
 }
 
@@ -119,8 +119,8 @@ void JoyStickPanel::FindSlots() {
   }
   parts.Find(GetTransform());
   for (int index = 0; index < kMainSlots; ++index) {
-    mSmallFightSkillsNum[index] = PanelPart(mSmallFightSkillNumT[index]).Object()->GetInChildren<Text>(true);
-    UGUIEventListener::Get(*PanelPart(mLocks[index]).Object()).onClick = {this,
+    mSmallFightSkillsNum[index] = ScenePart(mSmallFightSkillNumT[index]).Object()->GetInChildren<Text>(true);
+    UGUIEventListener::Get(*ScenePart(mLocks[index]).Object()).onClick = {this,
                                                                           &JoyStickPanel::OnClickUnLock};
   }
 }
@@ -159,7 +159,7 @@ void JoyStickPanel::OnDestroy() {
   if (mLocks.empty()) return IView::OnDestroy();
   for (const Ref<TouchButton>& partner : {mSkill7, mSkill8})
     for (LayerMask mask : kPartnerMasks)
-      GameObjectLayerManager::Unregister(mask, PanelPart(partner).Object());
+      GameObjectLayerManager::Unregister(mask, ScenePart(partner).Object());
   IView::OnDestroy();
   if (Ref<SceneObject> effect = std::exchange(mJoyStickEff, nullptr)) effect->Destroy();
   DownTimes = 0;

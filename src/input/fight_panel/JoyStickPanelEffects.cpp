@@ -92,7 +92,7 @@ void JoyStickPanel::LoadSkill9EffectComplete(SceneObject* go) {
   PATCHABLE(this, go);
   if (!mHeldEffects.Hold(go, "UpLoadSkill9Effect", 1, {this, &JoyStickPanel::UpLoadSkill9Effect})) return;
   thumpCanvas->sortingOrder = SortOrder() + kThumbOrder;
-  GameTools::SetRendererOrder(PanelPart(thumpCanvas).Object(), SortOrder() + kEffectOrder);
+  GameTools::SetRendererOrder(ScenePart(thumpCanvas).Object(), SortOrder() + kEffectOrder);
   mJoyStickEff2 = go;
 }
 

@@ -89,7 +89,7 @@ void JoyStickPanel::SetPartnerSkillData() {
     for (int index : {1, 2}) {
       const PartnerPlace place = Place(index);
       const int64_t partner = RoleData().QueryRecordInt64(record, row, 1 + index);
-      SetPartnerSkill(partner, place.id, index, place.add.Get(), PanelPart(mIcons.at(place.slot)).Object(),
+      SetPartnerSkill(partner, place.id, index, place.add.Get(), ScenePart(mIcons.at(place.slot)).Object(),
                       place.mask.Get());
       place.id = partner;
     }

@@ -139,7 +139,7 @@ void JoyStickPanel::ListenToButtons() {
 
 void JoyStickPanel::ListenToTouches() {
   using L = UGUIEventListener;
-  auto listener = [](const auto& widget) -> L& { return L::Get(*Ref(PanelPart(widget).Object())); };
+  auto listener = [](const auto& widget) -> L& { return L::Get(*Ref(ScenePart(widget).Object())); };
   auto add = [&](const auto& widget, auto chain, auto handler) {
     mSubscriptions.Join(listener(widget), chain, {this, handler});
   };

@@ -1,5 +1,6 @@
 #include "render/effects/NcDelay.h"
 
+#include "app/objects/ScenePart.h"
 #include "engine/scene/Routine.h"
 #include "engine/scene/SceneObject.h"
 
@@ -34,8 +35,7 @@ void NcDelay::DelayFunc() {
 
 void NcDelay::SetTargetsActive(bool active) {
   PATCHABLE(this, active);
-  for (const Ref<SceneObject>& target : mDelayTarget)
-    if (target) target->SetActive(active);
+  for (const Ref<SceneObject>& target : mDelayTarget) Activate(target, active);
 }
 
 }  // namespace game

@@ -1,5 +1,6 @@
 #include "render/materials/EarlyZ.h"
 
+#include "app/objects/ScenePart.h"
 #include "engine/render/Camera.h"
 #include "engine/render/MeshRenderer.h"
 #include "engine/scene/SceneObject.h"
@@ -16,12 +17,12 @@ void EarlyZ::OnCreated() {
 
 void EarlyZ::OnEnabled() {
   PATCHABLE(this);
-  if (coverGo) coverGo->SetActive(true);
+  Activate(coverGo, true);
 }
 
 void EarlyZ::OnDisabled() {
   PATCHABLE(this);
-  if (coverGo) coverGo->SetActive(false);
+  Activate(coverGo, false);
 }
 
 void EarlyZ::OnDestroyed() {

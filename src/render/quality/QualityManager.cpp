@@ -1,5 +1,6 @@
 #include "render/quality/QualityManager.h"
 
+#include "app/objects/ScenePart.h"
 #include "app/settings/GlobalData.h"
 #include "app/settings/PlayerPrefsManager.h"
 #include "engine/core/Lookup.h"
@@ -170,7 +171,7 @@ void QualityManager::SettingDetails() {
   RenderQuality::shadowResolution = std::max(precision, 0);
   if (RoleObject* role =
           UnitObjectManager::Instance ? UnitObjectManager::Instance->mRoleObject.Get() : nullptr) {
-    if (role->CircleShadow) role->CircleShadow->SetActive(!shadows);
+    Activate(role->CircleShadow, !shadows);
     if (GameSceneManager::Instance->mainLight) GameSceneManager::Instance->mainLight->SetActive(shadows);
   }
 

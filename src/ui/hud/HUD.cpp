@@ -1,5 +1,6 @@
 #include "ui/hud/HUD.h"
 
+#include "app/objects/ScenePart.h"
 #include "camera/CameraManager.h"
 #include "engine/render/Camera.h"
 #include "engine/scene/SceneObject.h"
@@ -11,7 +12,6 @@
 #include "session/mirror/GameSceneObj.h"
 #include "ui/panels/GUIManager.h"
 #include "ui/panels/IView.h"
-#include "ui/panels/PanelPart.h"
 #include "units/base/IUnitObject.h"
 #include "units/kinds/RoleObject.h"
 #include "units/manager/UnitObjectManager.h"

@@ -2,6 +2,7 @@
 
 #include "actions/links/LinkNpcManager.h"
 #include "app/defines/GameDefine.h"
+#include "app/objects/ScenePart.h"
 #include "config/texts/TextData.h"
 #include "engine/scene/SceneObject.h"
 #include "engine/scene/Transform.h"
@@ -11,7 +12,6 @@
 #include "skills/buffs/BuffComponent.h"
 #include "ui/hud/HUD.h"
 #include "ui/hud/parts/LabelTexts.h"
-#include "ui/panels/PanelPart.h"
 #include "ui/richtext/InlineText.h"
 #include "ui/widgets/images/UGUISpriteName.h"
 #include "units/base/IUnitObject.h"

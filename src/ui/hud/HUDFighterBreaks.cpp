@@ -1,12 +1,12 @@
 #include "ui/hud/HUDFighter.h"
 
+#include "app/objects/ScenePart.h"
 #include "engine/scene/SceneObject.h"
 #include "engine/scene/Time.h"
 #include "engine/scene/Transform.h"
 #include "engine/ui/CanvasGroup.h"
 #include "engine/ui/graphics/Image.h"
 #include "resources/ResourcesDefine.h"
-#include "ui/panels/PanelPart.h"
 #include "ui/widgets/effects/UIEffectManager.h"
 #include "units/shared/Surroundings.h"
 

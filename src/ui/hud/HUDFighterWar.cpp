@@ -1,6 +1,7 @@
 #include "ui/hud/HUDFighter.h"
 
 #include "app/defines/GameDefine.h"
+#include "app/objects/ScenePart.h"
 #include "camera/CameraManager.h"
 #include "engine/render/Camera.h"
 #include "engine/scene/SceneObject.h"
@@ -11,7 +12,6 @@
 #include "resources/IResManager.h"
 #include "resources/ResourcesDefine.h"
 #include "session/mirror/GameSceneObj.h"
-#include "ui/panels/PanelPart.h"
 #include "units/kinds/RoleObject.h"
 #include "units/manager/UnitObjectManager.h"
 #include "units/shared/Surroundings.h"

@@ -1,5 +1,6 @@
 #include "ui/hud/HUDManager.h"
 
+#include "app/objects/ScenePart.h"
 #include "engine/render/Camera.h"
 #include "engine/render/Layers.h"
 #include "engine/scene/SceneObject.h"
@@ -12,7 +13,6 @@
 #include "resources/ResourcesDefine.h"
 #include "ui/hud/HUD.h"
 #include "ui/hud/numbers/HUDAnimManager.h"
-#include "ui/panels/PanelPart.h"
 #include "units/base/IUnitObject.h"
 #include "units/shared/Surroundings.h"
 

@@ -1,12 +1,12 @@
 #include "ui/hud/HUDManager.h"
 
+#include "app/objects/ScenePart.h"
 #include "app/settings/PlayerPrefsManager.h"
 #include "engine/scene/Time.h"
 #include "engine/scene/Transform.h"
 #include "engine/ui/Canvas.h"
 #include "engine/ui/RectTransform.h"
 #include "ui/hud/numbers/NumberAnims.h"
-#include "ui/panels/PanelPart.h"
 
 #include "ui/hud/HUD.h"
 

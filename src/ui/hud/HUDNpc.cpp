@@ -1,6 +1,7 @@
 #include "ui/hud/HUDNpc.h"
 
 #include "app/defines/GameDefine.h"
+#include "app/objects/ScenePart.h"
 #include "config/Column.h"
 #include "config/texts/TextData.h"
 #include "engine/scene/Transform.h"
@@ -10,7 +11,6 @@
 #include "ui/hud/HUD.h"
 #include "ui/hud/HUDManager.h"
 #include "ui/hud/parts/LabelTexts.h"
-#include "ui/panels/PanelPart.h"
 #include "ui/richtext/InlineText.h"
 #include "ui/widgets/images/UGUISpriteName.h"
 #include "units/base/IUnitObject.h"
@@ -223,7 +223,7 @@ void HUDNpc::SetWorldWarState() {
   if (!GetVantorFlagStatus()) return Activate(mWarUnit, false);
   if (IsActivated(mWarUnit)) return;
   Activate(mWarUnit, true);
-  for (PanelPart part : std::initializer_list<PanelPart>{mTextMesh, mEmoticon, mSpeakImage, mTaskRenderer})
+  for (ScenePart part : std::initializer_list<ScenePart>{mTextMesh, mEmoticon, mSpeakImage, mTaskRenderer})
     Activate(part, false);
   SetWorldImageFill();
 }

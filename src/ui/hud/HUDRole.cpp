@@ -1,5 +1,6 @@
 #include "ui/hud/HUDRole.h"
 
+#include "app/objects/ScenePart.h"
 #include "app/settings/PlayerPrefsManager.h"
 #include "engine/ui/RectTransform.h"
 #include "engine/ui/graphics/Image.h"
@@ -8,7 +9,6 @@
 #include "session/mirror/GameSceneObj.h"
 #include "skills/buffs/BuffComponent.h"
 #include "ui/hud/HUD.h"
-#include "ui/panels/PanelPart.h"
 #include "ui/widgets/images/UGUISpriteAnimation.h"
 #include "units/base/IUnitObject.h"
 #include "units/shared/Surroundings.h"

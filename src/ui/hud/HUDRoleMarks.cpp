@@ -2,6 +2,7 @@
 #include "features/quests/tables/AdventureManualData.h"
 #include "ui/hud/HUDRole.h"
 
+#include "app/objects/ScenePart.h"
 #include "app/tools/GameTools.h"
 #include "config/game/GameData.h"
 #include "config/game/UnLockData.h"
@@ -17,7 +18,6 @@
 #include "session/mirror/GameRecord.h"
 #include "session/mirror/GameSceneObj.h"
 #include "ui/hud/HUD.h"
-#include "ui/panels/PanelPart.h"
 #include "ui/widgets/images/UGUIImageLoader.h"
 #include "ui/widgets/images/UGUISpriteName.h"
 #include "units/kinds/RoleObject.h"
@@ -44,8 +44,8 @@ void HUDRole::UpdateMarks() {
 void HUDRole::ReleaseMarks() {
   mCurRiskName.clear();
   if (IsActivated(mWarUnit)) Activate(AllowClose, true);
-  for (PanelPart mark :
-       std::initializer_list<PanelPart>{mYongbingImage, mGatherObj, mWarUnit, mPKFlag, mChaseImage})
+  for (ScenePart mark :
+       std::initializer_list<ScenePart>{mYongbingImage, mGatherObj, mWarUnit, mPKFlag, mChaseImage})
     Activate(mark, false);
   ShowSafely(mArenaText, false);
   ShowPKIcon(0);
@@ -78,7 +78,7 @@ void HUDRole::SetTtiltData(TitleItem& titleData) {
 // The rank of the adventure manual.
 void HUDRole::UpdateRiskTitle() {
   PATCHABLE(this);
-  auto isSeen = [](const PanelPart& mark) { return mark.Object() && mark.Object()->IsActive(); };
+  auto isSeen = [](const ScenePart& mark) { return mark.Object() && mark.Object()->IsActive(); };
   bool showsLeader = isSeen(flag) || isSeen(otherflag);
   bool mayShow = ownerUnit && (ownerUnit->AsRole() || (ownerUnit->AsPlayer() && !showsLeader)) &&
                  !LoadingManager::Instance->IsNewBattleScene();

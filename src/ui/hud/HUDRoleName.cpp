@@ -1,6 +1,7 @@
 #include "ui/hud/HUDRole.h"
 
 #include "app/defines/GameDefine.h"
+#include "app/objects/ScenePart.h"
 #include "app/settings/GlobalData.h"
 #include "config/texts/TextData.h"
 #include "engine/ui/RectTransform.h"
@@ -14,7 +15,6 @@
 #include "ui/hud/HUD.h"
 #include "ui/hud/HUDManager.h"
 #include "ui/hud/parts/LabelTexts.h"
-#include "ui/panels/PanelPart.h"
 #include "ui/widgets/images/UGUISpriteName.h"
 #include "units/base/IUnitObject.h"
 #include "units/kinds/RoleObject.h"

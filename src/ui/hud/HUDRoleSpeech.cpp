@@ -2,12 +2,12 @@
 #include "ui/hud/HUDRole.h"
 
 #include "app/log/LogManager.h"
+#include "app/objects/ScenePart.h"
 #include "config/texts/TextData.h"
 #include "engine/ui/RectTransform.h"
 #include "engine/ui/graphics/Image.h"
 #include "session/role/RolePropQueryMgr.h"
 #include "ui/hud/HUD.h"
-#include "ui/panels/PanelPart.h"
 #include "ui/richtext/InlineManager.h"
 #include "ui/richtext/InlineText.h"
 #include "ui/richtext/SpriteAsset.h"

@@ -30,14 +30,6 @@ void LoadUITemplate(const std::string& path, const LoadComplete& arrived, bool a
   IResManager::Instance->LoadUIAsset(path, arrived, {}, IResExtend::Prefab, true, async);
 }
 
-SceneObject* CopyUnder(const Object* original, Transform& parent) {
-  auto* object = dynamic_cast<const SceneObject*>(original);
-  if (!object) return nullptr;
-  SceneObject& copy = SceneObject::Copy(*object, &parent);
-  GameTools::ResetTransform(&copy.GetTransform());
-  return &copy;
-}
-
 void OpenPanel(const std::string& name) {
   GUIManager::Instance->CreateView(name, true);
 }

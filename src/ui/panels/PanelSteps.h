@@ -1,9 +1,9 @@
 #pragma once
 
 #include "app/events/RaiseEvent.h"
+#include "app/objects/ScenePart.h"
 #include "engine/scene/SceneObject.h"
 #include "resources/LoadComplete.h"
-#include "ui/panels/PanelPart.h"
 #include "ui/widgets/pointer/PointerDelegates.h"
 
 namespace engine {
@@ -22,8 +22,6 @@ HIDDEN void SetClick(Component& widget, const GameObjectDelegate& handler);
 HIDDEN std::string TextWith(const std::string& key, const ValueList& values);
 HIDDEN bool ShowsUIEffects();  // not at the low quality
 HIDDEN void LoadUITemplate(const std::string& path, const LoadComplete& arrived, bool async = true);
-// A copy of a template at the parent's origin, unturned and unscaled; null when the object is none.
-HIDDEN SceneObject* CopyUnder(const Object* original, Transform& parent);
 
 HIDDEN void OpenPanel(const std::string& name);
 HIDDEN void OpenPanel(const std::string& name, const Value& data);  // which it asks for

@@ -1,5 +1,6 @@
 #include "units/base/VisualObjectManager.h"
 
+#include "app/objects/ScenePart.h"
 #include "engine/scene/SceneObject.h"
 #include "units/base/IUnitObject.h"
 
@@ -27,7 +28,7 @@ bool VisualObject::mActive() const {
 
 void VisualObject::SetmActive(bool value) {
   PATCHABLE(this, value);
-  if (mVisualObject) mVisualObject->SetActive(value);
+  Activate(mVisualObject, value);
 }
 
 void VisualObjectManager::OnCreated() {

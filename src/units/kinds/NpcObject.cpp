@@ -2,6 +2,7 @@
 #include "actions/animator/AnimatorComponent.h"
 #include "actions/animator/InteractActionComponent.h"
 #include "app/log/LogManager.h"
+#include "app/objects/ScenePart.h"
 #include "app/timing/TimerManager.h"
 #include "app/tools/GameTools.h"
 #include "camera/CameraManager.h"
@@ -49,7 +50,7 @@ void LoadConvoysDust(NpcObject& npc) {
   constexpr float kSeconds = 3;
   auto keep = [&npc](SceneObject* dust) {
     npc.ConvoyLordFastRunEffect = dust;
-    SetShown(npc.ConvoyLordFastRunEffect, false);
+    Activate(npc.ConvoyLordFastRunEffect, false);
   };
   EffectManager::Instance->PlayEffect(&npc, &npc, npc.Transform().Get(), npc.Position(), true, true,
                                       ResourcesDefine::GetConvoyLordFastRunEffect(), true, {&npc, keep}, 0,
@@ -157,7 +158,7 @@ void NpcObject::ChooseLayer() {
   bool hidden = IsHiddenByServer(*this);
   if (!hidden) SetSelfVisible(units.GetShowUnit());
   hidden = hidden || !SelfVisible();
-  if (hidden) SetShown(CircleShadow, false);
+  if (hidden) Activate(CircleShadow, false);
   if (!units.GetShowPlayer() && KindOf<OcclusionNpcObject>(this)) hidden = true;
   GameTools::SetLayer(ModelObject->GetTransform(), hidden ? GameDefine::LAYER_INVISIBLE : Layer);
 }
@@ -189,7 +190,7 @@ void NpcObject::SetUpFighter() {
                             {"LastObject", &NpcObject::PartnerHurtBeLockTarget},
                         });
   if (engine::Transform* ring = ModelChild("boss_quan")) {
-    SetShown(ring, IsBossType(NpcType));
+    Activate(ring, IsBossType(NpcType));
     if (NpcType == GameDefine::NPC_TYPE_NORMAL_BOSS) IsFuBenBoss = true;
   }
   if (Script() == Kind::MapNpc) AddPlainHud();
@@ -292,7 +293,7 @@ void NpcObject::SetInvisible(bool visible) {
   bool show = !visible;
   if (show && SelfVisible()) return;
   ShowModel(show);
-  SetShown(CircleShadow, show);
+  Activate(CircleShadow, show);
 }
 
 void NpcObject::SetRotateLerpData(const std::string& modelId) {

@@ -1,4 +1,5 @@
 #include "app/log/LogManager.h"
+#include "app/objects/ScenePart.h"
 #include "app/tools/GameTools.h"
 #include "engine/scene/SceneObject.h"
 #include "resources/IResExtend.h"
@@ -34,7 +35,7 @@ bool NpcObject::TargetEffectShow() const {
 
 void NpcObject::SetTargetEffectShow(bool value) {
   PATCHABLE(this, value);
-  SetShown(mTargetEffect, value);
+  Activate(mTargetEffect, value);
   mTargetEffectShow = value;
 }
 
@@ -84,7 +85,7 @@ void NpcObject::SetAlertEffect(bool show) {
   if (!Transform()) return;
   if (!show) {
     mAlertLoad.Cancel();  // or a mark that is on its way would stay
-    return SetShown(mAlertEffect, false);
+    return Activate(mAlertEffect, false);
   }
   std::string path = ResourcesDefine::GetAlertEffect();
   if (SceneObject* mark = mAlertEffect ? mAlertEffect.Get() : TakeFromPool(path)) return ShowAlert(*mark);

@@ -1,4 +1,5 @@
 #include "actions/animator/AnimatorComponent.h"
+#include "app/objects/ScenePart.h"
 #include "config/game/GameData.h"
 #include "features/partners/PartnerBattleDataManager.h"
 #include "session/mirror/GameScene.h"
@@ -41,7 +42,7 @@ void NpcObject::OnBuffEffectState(const std::string& propName) {
 
 void NpcObject::OnConvoyWERideRatioChange(const std::string& propName) {
   PATCHABLE(this, propName);
-  SetShown(ConvoyLordFastRunEffect, MirrorOf(*this).QueryPropFloat("ConvoyWERideRatio") > 1);
+  Activate(ConvoyLordFastRunEffect, MirrorOf(*this).QueryPropFloat("ConvoyWERideRatio") > 1);
 }
 
 void NpcObject::OnNpcTypeChange(const std::string& propName) {
@@ -53,7 +54,7 @@ void NpcObject::OnRoleHideChange(const std::string& propName) {
   PATCHABLE(this, propName);
   bool shown = !IsHiddenByServer(*this);
   ShowModel(shown);
-  SetShown(CircleShadow, shown);
+  Activate(CircleShadow, shown);
 }
 
 void NpcObject::OnHelpSkillCDBegin(GameSceneObj* sceneObj) {

@@ -1,4 +1,5 @@
 #include "units/kinds/PlayerObject.h"
+#include "app/objects/ScenePart.h"
 #include "app/tools/GameTools.h"
 #include "engine/render/Layers.h"
 #include "engine/render/MeshRenderer.h"
@@ -192,7 +193,7 @@ void PlayerObject::OnLockTarget(const Value& objId) {
 
 void PlayerObject::HideEffect(const Value& arg) {
   PATCHABLE(this, arg);
-  SetShown(mTargetEffect, false);
+  Activate(mTargetEffect, false);
 }
 
 void PlayerObject::SetCircleShadowEffect() {
@@ -230,7 +231,7 @@ void PlayerObject::SetShadowCirleStatus(int flag) {
 
 void PlayerObject::SetCircleShadowVisible(bool flag) {
   PATCHABLE(this, flag);
-  SetShown(CircleShadow, flag);
+  Activate(CircleShadow, flag);
 }
 
 }  // namespace game

@@ -54,6 +54,7 @@ float ModelSetting(const std::string& key, float otherwise) {
     PATCHABLE(this, value);                       \
     field = value;                                \
   }
+#include "app/objects/ScenePart.h"
 #include "units/kinds/RoleObject.def"
 
 void RoleObject::CreateObject() {
@@ -205,7 +206,7 @@ void RoleObject::LoadModelComplete(const Own<Object>& o, const Value& obj) {
 
 void RoleObject::EnableAirWalkRoleCollision(bool enable) {
   PATCHABLE(this, enable);
-  if (mCollision) mCollision->GetSceneObject().SetActive(enable);
+  Activate(mCollision, enable);
 }
 
 void RoleObject::SetCircleShadow() {

@@ -1,3 +1,4 @@
+#include "app/objects/ScenePart.h"
 #include "app/tools/GameTools.h"
 #include "config/game/GameData.h"
 #include "engine/render/Camera.h"
@@ -91,9 +92,9 @@ void RoleObject::SetSkillRangeStickStart(int64_t id) {
   StretchFigure(*mInRange, row->SmallRange * kInnerRingStretch, row->SmallRange * kInnerRingStretch);
 
   if (row->Type >= kAimCircle && row->Type <= kAimSector) {
-    SetShown(mSkillRangeCicle, row->Type == kAimCircle);
-    SetShown(mSkillRangeArrow, row->Type == kAimArrow);
-    SetShown(mSkillRangeCircular, row->Type == kAimSector);
+    Activate(mSkillRangeCicle, row->Type == kAimCircle);
+    Activate(mSkillRangeArrow, row->Type == kAimArrow);
+    Activate(mSkillRangeCircular, row->Type == kAimSector);
   }
   float reach = row->Range - row->SmallRange;
   if (row->Type == kAimCircle) StretchFigure(*mSkillRangeCicle, row->CustomRange, row->CustomRange);
@@ -101,7 +102,7 @@ void RoleObject::SetSkillRangeStickStart(int64_t id) {
   if (row->Type == kAimSector) {
     StretchFigure(*mSkillRangeCircular, row->Range, reach);
     for (int fan = 0; fan < mSkillRangeCircular->ChildCount(); ++fan)
-      SetShown(&mSkillRangeCircular->Child(fan), float(fan + 1) == row->CustomRange);
+      Activate(&mSkillRangeCircular->Child(fan), float(fan + 1) == row->CustomRange);
   }
   mIsShowSkillRange = true;
   FirstSetSkillRangeState(lockTarget ? lockTarget->Position() - Position() : Transform()->Forward(),

@@ -1,5 +1,6 @@
 #include "actions/fighting/FightComponent.h"
 #include "app/log/LogManager.h"
+#include "app/objects/ScenePart.h"
 #include "app/settings/GlobalData.h"
 #include "engine/render/SkinnedMeshRenderer.h"
 #include "engine/render/materials/Material.h"
@@ -86,7 +87,7 @@ void MarkRange(IUnitObject& unit, const GameSceneObj& object, const RoleObject& 
   bool marked = same(object.QueryPropInt64("PKPlayerA"), role.mRGuid) ||
                 same(object.QueryPropInt64("PKPlayerB"), role.mRGuid) ||
                 same(unit.ConfigId(), GlobalData::NewYearBossEffect());
-  if (!marked || unit.mPkFlagEffect) return SetShown(unit.mPkFlagEffect, marked);
+  if (!marked || unit.mPkFlagEffect) return Activate(unit.mPkFlagEffect, marked);
   auto keep = [&unit](SceneObject* effect) {
     if (!effect) return;
     effect->GetTransform().SetParent(unit.Transform().Get());
@@ -172,7 +173,7 @@ void UnitObjectManager::AddObj(const ObjID& ident) {
     UnitObjectDic[ident] = unit;  // or nobody would ever end it, and free its holder
     throw;
   }
-  SetShown(unit->guideEffect, false);
+  Activate(unit->guideEffect, false);
   UnitObjectDic[ident] = unit;
   Announce(*unit, *object);
 }

@@ -1,4 +1,5 @@
 #include "units/shared/UnitMarks.h"
+#include "app/objects/ScenePart.h"
 #include "camera/CameraManager.h"
 #include "engine/render/Layers.h"
 #include "engine/scene/SceneObject.h"
@@ -25,14 +26,6 @@ SceneObject* Instantiate(const Own<Object>& asset, const std::string& path) {
   SceneObject& copy = SceneObject::Copy(*original);
   copy.SetName(path);
   return &copy;
-}
-
-void SetShown(const Ref<SceneObject>& object, bool shown) {
-  if (object) object->SetActive(shown);
-}
-
-void SetShown(const Ref<Transform>& part, bool shown) {
-  if (part) part->GetSceneObject().SetActive(shown);
 }
 
 HUD* TakeLabel(IUnitObject& unit, HUDManager::HUDType kind) {
@@ -73,14 +66,14 @@ void LockMarker::Attach(SceneObject& marker, const IUnitObject& unit, float scal
   place.SetLocalScale(Vector3(scale));
   place.SetLocalPosition(offset);
   marker.SetActive(false);
-  SetShown(red, false);
+  Activate(red, false);
 }
 
 void LockMarker::Show(LOCKEFFECTTYPE status) {
   using enum ClientConstDefine::LOCKEFFECTTYPE;
-  if (status == SHOW || status == SHOW_BOX || status == HIDE) SetShown(root, status != HIDE);
-  if (status == SHOW || status == SHOW_BOX || status == HIDE_BOX) SetShown(white, status != HIDE_BOX);
-  if (status == SHOW || status == HIDE || status == HIDE_SELECT) SetShown(red, status == SHOW);
+  if (status == SHOW || status == SHOW_BOX || status == HIDE) Activate(root, status != HIDE);
+  if (status == SHOW || status == SHOW_BOX || status == HIDE_BOX) Activate(white, status != HIDE_BOX);
+  if (status == SHOW || status == HIDE || status == HIDE_SELECT) Activate(red, status == SHOW);
 }
 
 void LockMarker::FollowLock(IUnitObject& unit, const Value& lockedIdent) {

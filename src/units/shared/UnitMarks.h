@@ -11,8 +11,6 @@ namespace game {
 HIDDEN SceneObject* TakeFromPool(const std::string& path);  // null when none is parked
 // A copy of a loaded template, under the name by which the pool will file it; null when the load has failed.
 HIDDEN SceneObject* Instantiate(const Own<Object>& asset, const std::string& path);
-HIDDEN void SetShown(const Ref<SceneObject>& object, bool shown);  // if it is there
-HIDDEN void SetShown(const Ref<Transform>& part, bool shown);
 
 inline constexpr int kFullHealth = 100;  // of the property "HpRatio"
 

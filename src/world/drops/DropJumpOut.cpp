@@ -1,5 +1,6 @@
 #include "world/drops/DropJumpOut.h"
 
+#include "app/objects/ScenePart.h"
 #include "engine/scene/Time.h"
 #include "engine/tween/Tweens.h"
 #include "resources/IResExtend.h"
@@ -40,7 +41,7 @@ bool DropJumpOut::UseRecycle() const {
 
 void DropJumpOut::ReStart() {
   PATCHABLE(this);
-  if (jumpOutEff) jumpOutEff->SetActive(true);
+  Activate(jumpOutEff, true);
   SetEnabled(true);
 }
 

@@ -1,5 +1,6 @@
 #include "camera/story/components/HideObjectWhileCGPause.h"
 
+#include "app/objects/ScenePart.h"
 #include "engine/scene/SceneObject.h"
 
 namespace game {
@@ -22,8 +23,7 @@ void HideObjectWhileCGPause::OnMoviePauseHandle(const Value& obj) {
 
 void HideObjectWhileCGPause::Hide(bool hidden) {
   bHideStatus = hidden;
-  for (const Ref<Transform>& child : std::vector(children))
-    if (child) child->GetSceneObject().SetActive(!hidden);
+  for (const Ref<Transform>& child : std::vector(children)) Activate(child, !hidden);
 }
 
 }  // namespace game

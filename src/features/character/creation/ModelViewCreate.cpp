@@ -2,6 +2,7 @@
 
 #include "app/defines/GameDefine.h"
 #include "app/log/LogManager.h"
+#include "app/objects/ScenePart.h"
 #include "app/tools/GameTools.h"
 #include "camera/CameraManager.h"
 #include "camera/story/components/CGEventRecieverComponent.h"
@@ -172,7 +173,7 @@ void ModelViewCreate::HideModel() {
 void ModelViewCreate::SetShown(bool shown) {
   if (!mClone) return;
   mClone->SetActive(shown);
-  if (mPartnerClone) mPartnerClone->SetActive(shown);
+  Activate(mPartnerClone, shown);
 }
 
 void ModelViewCreate::DestroyModel() {

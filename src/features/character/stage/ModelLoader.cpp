@@ -2,6 +2,7 @@
 
 #include "actions/receivers/AnimatorRecieverComponent.h"
 #include "app/objects/GameObjectEx.h"
+#include "app/objects/ScenePart.h"
 #include "app/objects/TransformEx.h"
 #include "app/tools/GameTools.h"
 #include "engine/render/Camera.h"
@@ -207,13 +208,13 @@ void ModelLoader::SetModelRotation(const Quaternion& rotation) {
 void ModelLoader::ShowStatic() {
   PATCHABLE(this);
   mShowModel = true;
-  if (mClone) mClone->SetActive(true);
+  Activate(mClone, true);
 }
 
 void ModelLoader::HideStatic() {
   PATCHABLE(this);
   mShowModel = false;
-  if (mClone) mClone->SetActive(false);
+  Activate(mClone, false);
 }
 
 void ModelLoader::DestroyModel() {

@@ -1,6 +1,7 @@
 #include "features/character/stage/UI3DScene.h"
 
 #include "app/defines/GameDefine.h"
+#include "app/objects/ScenePart.h"
 #include "app/settings/PlayerPrefsManager.h"
 #include "engine/device/Screen.h"
 #include "engine/render/Atmosphere.h"
@@ -200,7 +201,7 @@ void UI3DScene::FollowScreen() {
 
 void UI3DScene::ShowModels() {
   PATCHABLE(this);
-  if (CloneObject) CloneObject->SetActive(true);
+  Activate(CloneObject, true);
   RegisterLight();
   GetBuildings();
   if (!std::exchange(inVisible, true))
@@ -209,7 +210,7 @@ void UI3DScene::ShowModels() {
 
 void UI3DScene::HideModels() {
   PATCHABLE(this);
-  if (CloneObject) CloneObject->SetActive(false);
+  Activate(CloneObject, false);
   UnregisterLight();
   if (std::exchange(inVisible, false)) GameObjectLayerManager::RecoverLayer(kStageMask);
   ReleaseBuildings();

@@ -5,6 +5,7 @@
 #include "app/defines/GameDefine.h"
 #include "app/events/ClientEventDefine.h"
 #include "app/events/RaiseEvent.h"
+#include "app/objects/ScenePart.h"
 #include "app/tools/GameTools.h"
 #include "camera/CameraManager.h"
 #include "engine/core/Absent.h"
@@ -86,7 +87,7 @@ void ModelViewOperator::LoadModel(bool delay) {
 
 void ModelViewOperator::SetShown(bool shown) {
   if (mCanvas) mCanvas->SetEnabled(shown);
-  if (mClone) mClone->SetActive(shown);
+  Activate(mClone, shown);
 }
 
 void ModelViewOperator::DropModel() {

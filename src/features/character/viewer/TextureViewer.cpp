@@ -1,6 +1,7 @@
 #include "features/character/viewer/TextureViewer.h"
 
 #include "actions/receivers/AnimatorRecieverComponent.h"
+#include "app/objects/ScenePart.h"
 #include "engine/render/Camera.h"
 #include "engine/render/Layers.h"
 #include "engine/render/passes/RenderTarget.h"
@@ -83,7 +84,7 @@ void TextureViewer::AddReceiver(SceneObject& model) {
 
 void TextureViewer::SetShown(bool shown) {
   if (mCanvas) mCanvas->SetEnabled(shown);
-  if (mClone) mClone->SetActive(shown);
+  Activate(mClone, shown);
 }
 
 bool TextureViewer::PrepareLights() {

@@ -94,7 +94,7 @@ void CopyZhangJieItemRender::ShowChests() {
   mBaoXinagIndex = claimable ? chest + 1 : 0;
   for (int i = 0; i <= kChests; ++i) ChestIcons()[i]->SetAnchoredPosition(i == chest ? kShown : kOutOfView);
   ShowSafely(*wanC, chest == kChests);
-  if (mBaoxEffect) mBaoxEffect->SetActive(claimable);
+  Activate(mBaoxEffect, claimable);
   xingNum1->SetContent(std::to_string(claimable ? target : data.allStar));
   xingNum2->SetContent(fmt::format("/{}", target));
 }

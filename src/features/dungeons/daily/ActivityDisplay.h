@@ -10,7 +10,7 @@ class Text;
 
 namespace game {
 
-class PanelPart;
+class ScenePart;
 class UGUIImageLoader;
 class UGUISpriteName;
 
@@ -20,7 +20,7 @@ inline constexpr int kPvpList = 1, kEventList = 2;  // the values of ActType
 inline constexpr int kTrialActivity = 12, kPartnerPracticeActivity = 43;
 inline constexpr int kGridCells = 6;
 
-using ShowPart = void (*)(const PanelPart& part, bool shown);  // ShowSafely or Activate, as the panel has it
+using ShowPart = void (*)(const ScenePart& part, bool shown);  // ShowSafely or Activate, as the panel has it
 
 HIDDEN NinjaDelegaItem* SwitchedOnRow(
     const NinjaDelegaDataItem& activity);  // null when it has none or is off

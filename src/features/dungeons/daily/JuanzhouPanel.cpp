@@ -181,7 +181,7 @@ void JuanzhouPanel::closeAllSubPanel() {
   PutPanelAway(UIPanelIDDefine::CopyPanel);
   GUIManager::Instance->HideViewPosition(UIPanelIDDefine::PracticePartnerPanel);
   for (int i = 0; i < mSubPanels->ChildCount(); ++i) Activate(mSubPanels->Child(i), false);
-  if (mMorePeopleCopyObj) mMorePeopleCopyObj->SetActive(false);
+  Activate(mMorePeopleCopyObj, false);
   mContentLoad.Cancel();
 }
 

@@ -71,8 +71,7 @@ void BalloonOper::SetHitStatus(bool status) {
   if (!status) {
     mNormalRequest.Cancel();
     mHardRequest.Cancel();
-    for (const Ref<Transform>& effect : {m_NormalEffect, m_HardEffect})
-      if (effect) effect->GetSceneObject().SetActive(false);
+    for (const Ref<Transform>& effect : {m_NormalEffect, m_HardEffect}) Activate(effect, false);
     return;
   }
   m_AddNum->GetSceneObject().SetActive(true);

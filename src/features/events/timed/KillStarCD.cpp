@@ -1,5 +1,6 @@
 #include "features/events/timed/KillStarCD.h"
 
+#include "app/objects/ScenePart.h"
 #include "engine/scene/SceneObject.h"
 #include "engine/scene/Time.h"
 #include "engine/ui/graphics/Image.h"
@@ -19,7 +20,7 @@ float ShareOver(float over, float left) {
 
 void KillStarCD::OnCreated() {
   PATCHABLE(this);
-  if (mTex) mTex->GetSceneObject().SetActive(false);
+  Activate(mTex, false);
 }
 
 void KillStarCD::SetSkillImaCD(float outTime, float time) {

@@ -150,7 +150,7 @@ void RankPanel::InitLoaderPerfComplete() {
 
 void RankPanel::OnmTowerClose(SceneObject* go) {
   PATCHABLE(this, go);
-  if (mcoTowerPanel) mcoTowerPanel->SetActive(false);
+  Activate(mcoTowerPanel, false);
 }
 
 }  // namespace game

@@ -76,7 +76,7 @@ void StorePanel::InitLoaderPerfComplete() {
 
 void StorePanel::onClickmLookCloseBtn(SceneObject* go) {
   PATCHABLE(this, go);
-  if (mLookItemObj) mLookItemObj->SetActive(false);
+  Activate(mLookItemObj, false);
 }
 
 void StorePanel::FillGiftRow(SceneObject& row, const ItemListData& item) {

@@ -1,8 +1,8 @@
 #include "ui/hud/parts/HealthBar.h"
 
+#include "app/objects/ScenePart.h"
 #include "engine/ui/graphics/Image.h"
 #include "session/mirror/GameObj.h"
-#include "ui/panels/PanelPart.h"
 
 namespace game {
 

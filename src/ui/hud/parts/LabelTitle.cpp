@@ -1,6 +1,7 @@
 #include "ui/hud/parts/LabelTitle.h"
 #include "features/quests/achievements/AchievementData.h"
 
+#include "app/objects/ScenePart.h"
 #include "app/settings/PlayerPrefsManager.h"
 #include "config/texts/TextData.h"
 #include "engine/core/text/FillPattern.h"
@@ -8,7 +9,6 @@
 #include "engine/ui/graphics/Image.h"
 #include "session/mirror/GameObj.h"
 #include "ui/hud/parts/LabelTexts.h"
-#include "ui/panels/PanelPart.h"
 #include "units/manager/UnitObjectManager.h"
 
 #include "engine/ui/graphics/Text.h"

@@ -1,11 +1,11 @@
 #include "ui/hud/plain/HUDGuildWorldNpc.h"
 
+#include "app/objects/ScenePart.h"
 #include "engine/scene/Transform.h"
 #include "engine/ui/graphics/Text.h"
 #include "session/mirror/GameSceneObj.h"
 #include "ui/hud/HUD.h"
 #include "ui/hud/parts/LabelTexts.h"
-#include "ui/panels/PanelPart.h"
 #include "units/base/IUnitObject.h"
 #include "units/shared/Surroundings.h"
 
@@ -41,7 +41,7 @@ void HUDGuildWorldNpc::Release() {
 void HUDGuildWorldNpc::ShowChildrenStatus(bool val) {
   PATCHABLE(this, val);
   HUD::ShowChildrenStatus(val);
-  for (PanelPart part : std::initializer_list<PanelPart>{mGuildNameTex, mNameTex, mTitleObj})
+  for (ScenePart part : std::initializer_list<ScenePart>{mGuildNameTex, mNameTex, mTitleObj})
     Activate(part, val);
   if (val) UpdateTextColor();
 }

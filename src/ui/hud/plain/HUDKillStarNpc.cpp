@@ -1,12 +1,12 @@
 #include "ui/hud/plain/HUDKillStarNpc.h"
 
+#include "app/objects/ScenePart.h"
 #include "engine/scene/Transform.h"
 #include "engine/ui/graphics/Image.h"
 #include "engine/ui/graphics/Text.h"
 #include "ui/hud/HUD.h"
 #include "ui/hud/HUDManager.h"
 #include "ui/hud/parts/LabelTexts.h"
-#include "ui/panels/PanelPart.h"
 #include "units/base/IUnitObject.h"
 
 namespace game {

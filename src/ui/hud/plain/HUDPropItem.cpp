@@ -1,10 +1,10 @@
 #include "ui/hud/plain/HUDPropItem.h"
 
+#include "app/objects/ScenePart.h"
 #include "config/texts/TextData.h"
 #include "engine/ui/graphics/Text.h"
 #include "ui/hud/HUD.h"
 #include "ui/hud/parts/LabelTexts.h"
-#include "ui/panels/PanelPart.h"
 #include "units/base/IUnitObject.h"
 
 namespace game {

@@ -1,6 +1,7 @@
 #include "ui/lists/slots/SlotGrid.h"
 
 #include "app/log/LogManager.h"
+#include "app/objects/ScenePart.h"
 #include "audio/ui/UGUITool.h"
 #include "engine/core/Lookup.h"
 #include "engine/ui/RectTransform.h"
@@ -78,8 +79,7 @@ int SlotGrid::Count() const {
 
 void SlotGrid::HideAll() {
   PATCHABLE(this);
-  for (const auto& [slot, cell] : std::map(mUsedGrids))
-    if (cell) cell->GetSceneObject().SetActive(false);
+  for (const auto& [slot, cell] : std::map(mUsedGrids)) Activate(cell, false);
 }
 
 void SlotGrid::SelectAll(bool flag) {
@@ -110,7 +110,7 @@ void SlotGrid::Park() {
   mUsedGrids.clear();
   for (size_t i = 0; i < mPoolGrids.size(); ++i) {
     Ref<Component> cell = mFreeGrids[int(i)] = mPoolGrids[i];
-    if (cell) cell->GetSceneObject().SetActive(false);
+    Activate(cell, false);
   }
 }
 

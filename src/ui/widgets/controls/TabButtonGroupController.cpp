@@ -1,5 +1,6 @@
 #include "ui/widgets/controls/TabButtonGroupController.h"
 
+#include "app/objects/ScenePart.h"
 #include "engine/core/Lookup.h"
 #include "engine/scene/SceneObject.h"
 #include "ui/widgets/pointer/UGUIEventListener.h"
@@ -84,7 +85,7 @@ void TabButtonGroupController::Select(int index, bool visible) {
 
 void TabButtonGroupController::SetDisplayVisible(SceneObject* obj, bool visible) {
   PATCHABLE(this, obj, visible);
-  if (obj) obj->SetActive(visible);
+  Activate(obj, visible);
 }
 
 }  // namespace game

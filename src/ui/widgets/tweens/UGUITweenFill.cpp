@@ -1,5 +1,6 @@
 #include "ui/widgets/tweens/UGUITweenFill.h"
 
+#include "app/objects/ScenePart.h"
 #include "engine/scene/SceneObject.h"
 #include "engine/scene/Time.h"
 #include "engine/ui/graphics/Image.h"
@@ -31,7 +32,7 @@ bool UGUITweenFill::IsFilling() const {
 
 void UGUITweenFill::ShowCDImage(bool show) {
   PATCHABLE(this, show);
-  if (mImage) mImage->GetSceneObject().SetActive(show);
+  Activate(mImage, show);
 }
 
 void UGUITweenFill::OnFrame() {

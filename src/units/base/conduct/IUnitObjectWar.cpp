@@ -1,6 +1,7 @@
 #include "actions/animator/AnimatorComponent.h"
 #include "app/events/ClientEventDefine.h"
 #include "app/helpers/StringParseUntil.h"
+#include "app/objects/ScenePart.h"
 #include "app/tools/GameTools.h"
 #include "config/game/GameData.h"
 #include "engine/scene/SceneObject.h"
@@ -138,8 +139,7 @@ void IUnitObject::PlayNpcFixedPosEffectByIndex(int index) {
 void IUnitObject::EndPlayNpcFixedPosEffect() {
   PATCHABLE(this);
   CheckFixedPosEffect();
-  for (const Ref<engine::Transform>& point : std::vector(npcFixedPosEffect))
-    if (point) point->GetSceneObject().SetActive(false);
+  for (const Ref<engine::Transform>& point : std::vector(npcFixedPosEffect)) Activate(point, false);
 }
 
 void IUnitObject::ShowSupman(uint8_t camp) {

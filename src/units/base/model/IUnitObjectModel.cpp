@@ -1,3 +1,4 @@
+#include "app/objects/ScenePart.h"
 #include "app/tools/GameTools.h"
 #include "config/game/GameData.h"
 #include "engine/audio/AudioSource.h"
@@ -67,7 +68,7 @@ void IUnitObject::ShowModel(bool show) {
     if (NpcObject* npc = AsNpc(); npc && npc->CircleShadow)
       npc->CircleShadow->SetActive(ModelObject->Layer() != GameDefine::LAYER_INVISIBLE);
   }
-  if (HudComponent) HudComponent->GetSceneObject().SetActive(show);
+  Activate(HudComponent, show);
 }
 
 // A new model comes visible, which doesn't undo what the server or the manager's switches have hidden.
@@ -85,7 +86,7 @@ void IUnitObject::SetModelActive(bool state, int layerType) {
                       : layerType == 2 ? GameDefine::LayerMask_Npc
                                        : nullptr;
   if (ModelObject && layer) GameTools::SetLayer(ModelObject->GetTransform(), Layers::Number(layer));
-  if (HudComponent) HudComponent->GetSceneObject().SetActive(state);
+  Activate(HudComponent, state);
 }
 
 void IUnitObject::SetParabolaDistanceData(const std::string& modelId) {

@@ -1,6 +1,7 @@
 #include "units/kinds/npcs/EventNpcObject.h"
 #include "actions/animator/AnimatorComponent.h"
 #include "app/log/LogManager.h"
+#include "app/objects/ScenePart.h"
 #include "app/timing/TimerManager.h"
 #include "engine/scene/SceneObject.h"
 #include "session/commands/GameCommand.h"
@@ -62,7 +63,7 @@ void EventNpcObject::OnFireStateChange(GameSceneObj* sceneObj) {
   PATCHABLE(this, sceneObj);
   const NpcItem* row = npcConfigData();
   if (!row) return;
-  if (mFireEffectObj || !mFireState) return SetShown(mFireEffectObj, mFireState);
+  if (mFireEffectObj || !mFireState) return Activate(mFireEffectObj, mFireState);
   if (row->FireEffect != 0)
     EffectManager::Instance->PlayEffect(this, this, Position(), row->FireEffect,
                                         {this, [this](SceneObject* go) { mFireEffectObj = go; }}, false);

@@ -1,4 +1,5 @@
 #include "units/kinds/npcs/TrajactoryNpcObject.h"
+#include "app/objects/ScenePart.h"
 #include "engine/core/math/Nearly.h"
 #include "engine/scene/Transform.h"
 #include "units/shared/UnitMarks.h"
@@ -14,7 +15,7 @@ void TrajactoryNpcObject::InstantiateComplete(SceneObject* go) {
   PATCHABLE(this, go);
   NpcObject::InstantiateComplete(go);
   mEffectTrans = ModelChild("effect");
-  SetShown(mEffectTrans, false);
+  Activate(mEffectTrans, false);
   AddMoveBase();
   IsRole = IsPlayer = IsNpc = false;
   IsTrajactoryNpcObject = true;
@@ -25,13 +26,13 @@ void TrajactoryNpcObject::OnUpdate() {
   NpcObject::OnUpdate();
   if (!ModelObject || !mEffectTrans) return;
   temp2 = {Position().x, Position().z};
-  if (IsSamePlace(temp1, temp2)) SetShown(mEffectTrans, true);
+  if (IsSamePlace(temp1, temp2)) Activate(mEffectTrans, true);
   temp1 = temp2;
 }
 
 void TrajactoryNpcObject::DestroyObject() {
   PATCHABLE(this);
-  SetShown(mEffectTrans, false);
+  Activate(mEffectTrans, false);
   NpcObject::DestroyObject();
 }
 
