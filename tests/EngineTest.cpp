@@ -10,6 +10,7 @@
 #include "engine/ui/RectTransform.h"
 
 EngineTest::EngineTest() {
+  std::filesystem::remove_all(mFolder);  // a killed test with the same process number may have left it
   game::GlobalData::Reset();
   engine::SystemFacts::Reset();
   engine::AppPaths::SetPersistent(mFolder);

@@ -43,6 +43,7 @@ std::filesystem::path PackChanged(const std::filesystem::path& workFolder, const
 Published::Published()
     : folder(std::filesystem::temp_directory_path() / fmt::format("published-{}", getpid())),
       list(ResVersionList::Parse(ReadFile(AppPaths::Packaged() / "ResVersion1.0.0.xml").value())) {
+  std::filesystem::remove_all(folder);  // left by a killed test
   PutLists(list.version);
   PutArchive(0, "");
 }
