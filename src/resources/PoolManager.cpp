@@ -1,5 +1,6 @@
 #include "resources/PoolManager.h"
 
+#include "app/objects/ScenePart.h"
 #include "app/settings/GlobalData.h"
 #include "engine/core/Lists.h"
 #include "engine/render/ParticleSystem.h"
@@ -42,6 +43,12 @@ SceneObject* PoolManager::GetPool(const std::string& path) {
   transform.SetLocalScale(Vector3(1));
   transform.SetLocalPosition(Vector3(0));
   transform.SetLocalRotation(kNoRotation);
+  return instance;
+}
+
+SceneObject* PoolManager::NewInstance(const Own<Object>& asset, const std::string& path) {
+  SceneObject* instance = CopyTemplate(asset.Get());
+  if (instance) instance->SetName(path);
   return instance;
 }
 

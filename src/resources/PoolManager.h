@@ -18,8 +18,8 @@ struct CacheGameObject : Object {
 // Parks instances that their users are done with, for the next ones. An instance has the resource path of its
 // template for its name, under which it also holds the template in the asset cache:
 //
-//   SceneObject* effect = pools.InPool(path) ? pools.GetPool(path) : nullptr;
-//   if (!effect) ...load the template, copy it and name the copy after the path
+//   SceneObject* effect = pools.GetPool(path);
+//   if (!effect) ...load the template, and then: effect = PoolManager::NewInstance(loaded, path);
 //   ...
 //   pools.AddPool(effect, false);
 class PoolManager : public Component {
@@ -39,6 +39,8 @@ class PoolManager : public Component {
   bool InPool(const std::string& path);
   // The instance parked first, active and at the place where it is made; null when there is none.
   SceneObject* GetPool(const std::string& path);
+  // Null when the asset is no template of objects, as after a load that failed.
+  HIDDEN static SceneObject* NewInstance(const Own<Object>& asset, const std::string& path);
   void AddPool(SceneObject* go, bool dontDestroy);
 
   // Ends an instance instead of parking it; `changeRefCount` says whether it held its template.

@@ -1,5 +1,6 @@
 #include "actions/gear/Mounting.h"
 
+#include "app/objects/ScenePart.h"
 #include "engine/scene/SceneObject.h"
 #include "resources/IResExtend.h"
 #include "resources/IResManager.h"
@@ -30,8 +31,8 @@ void Mounting::Fetch(Ref<SceneObject>& instance, const std::string& path, Transf
 }
 
 SceneObject* Mounting::Copy(const Own<Object>& asset, Transform* bone, const Vector3& angles) {
-  auto* original = dynamic_cast<SceneObject*>(asset.Get());
-  return original ? PutOnBone(SceneObject::Copy(*original), bone, angles) : nullptr;
+  SceneObject* instance = CopyTemplate(asset.Get());
+  return instance ? PutOnBone(*instance, bone, angles) : nullptr;
 }
 
 Transform* Mounting::BoneOf(const Value& loadData) {

@@ -1,6 +1,7 @@
 // The start-up: from the managers to the level "Start".
 
 #include "app/log/LogManager.h"
+#include "app/objects/ScenePart.h"
 #include "app/scripting/LuaManager.h"
 #include "app/settings/GlobalData.h"
 #include "app/settings/PlayerPrefsManager.h"
@@ -150,7 +151,7 @@ void Main::Init() {
 
 void Main::OnAnalyticsLoaded(const Own<Object>& o, const Value& obj) {
   PATCHABLE(this, o, obj);
-  if (auto* original = dynamic_cast<SceneObject*>(o.Get())) SceneObject::Copy(*original).SetName("Analytics");
+  if (SceneObject* analytics = CopyTemplate(o.Get())) analytics->SetName("Analytics");
   LogManager::Log("OnAnalyticsLoaded");
   Start(DelayLoadHUD());
 }

@@ -25,9 +25,8 @@ void Splash::OnCreated() {
   launch.Add<ClientEventManager>();
   launch.Add<LoadingManager>();
   PluginsManager::Instance->Init(launch.Name());
-  Own<Object> analytics = BuiltIn::Load("Analytics");
-  if (auto* original = dynamic_cast<SceneObject*>(analytics.Get()))
-    SceneObject::Copy(*original).SetName("Analytics");
+  if (SceneObject* analytics = CopyTemplate(BuiltIn::Load("Analytics").Get()))
+    analytics->SetName("Analytics");
   Screen::SetStaysOn(true);
   mLastScreenWidth = Screen::Width();
   mLastScreenHeight = Screen::Height();

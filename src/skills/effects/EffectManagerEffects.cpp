@@ -22,7 +22,6 @@
 #include "ui/widgets/pointer/PointerDelegates.h"
 #include "units/base/IUnitObject.h"
 #include "units/manager/UnitObjectManager.h"
-#include "units/shared/UnitMarks.h"
 #include "world/loading/GameSceneManager.h"
 
 namespace game {
@@ -257,7 +256,7 @@ void EffectManager::PlayEffect(IUnitObject* releaser, IUnitObject* sender, Trans
   EffectRequest request{releaser,         sender, t,     pos,     bandP,         bandR,   {},          loop,
                         callback,         angle,  pTime, offsetY, isEmptyEffect, isSkill, deadDestroy, buffId,
                         dontDestroyInPool};
-  if (SceneObject* parked = TakeFromPool(path)) {
+  if (SceneObject* parked = PoolManager::Instance->GetPool(path)) {
     PlaceEffect(*parked, request);
     GameTools::ResumeEffect(parked->GetTransform());
     return request.callback(parked);
@@ -287,7 +286,7 @@ void EffectManager::LoadEffectISkillEffectComplete(const Own<Object>& o, const V
       return;
   }
   if (request.loop && request.anchored && !request.t) return;  // nothing would ever end it
-  SceneObject* instance = Instantiate(o, request.path);
+  SceneObject* instance = PoolManager::NewInstance(o, request.path);
   if (!instance) return;
   GameTools::ResumeTrailRenderer(instance->GetTransform());
   PlaceEffect(*instance, request);

@@ -6,6 +6,7 @@
 #include "engine/scene/SceneObject.h"
 #include "engine/scene/Transform.h"
 #include "net/values/ObjID.h"
+#include "resources/PoolManager.h"
 #include "skills/effects/EffectRequest.h"
 #include "skills/effects/ISkillEffect.h"
 #include "skills/steps/Common_Skill_Warning.h"
@@ -13,7 +14,6 @@
 #include "skills/tables/SkillEffectInfo.h"
 #include "skills/tables/SkillStepType.h"
 #include "units/base/IUnitObject.h"
-#include "units/shared/UnitMarks.h"
 
 namespace game {
 
@@ -60,7 +60,7 @@ void EffectManager::Warn(int effectId, WarningRequest request,
   const SkillEffectInfo* row = RowToPlay(effectId, nullptr, MissingRow::Logged);
   if (!row || !request.sender) return;
   const std::string& path = PathOf(*row, "");
-  if (SceneObject* parked = TakeFromPool(path)) {
+  if (SceneObject* parked = PoolManager::Instance->GetPool(path)) {
     ShowWarning(*parked, request);
     return GameTools::ResumeEffect(parked->GetTransform());
   }
@@ -86,7 +86,7 @@ void EffectManager::LoadWarningEffectComplete3(const Own<Object>& o, const Value
 void EffectManager::ShowLoadedWarning(const Own<Object>& o, const Value& obj) {
   const auto request = obj.As<WarningRequest>();
   if (!request.sender || !request.place) return;
-  if (SceneObject* mark = Instantiate(o, request.path)) ShowWarning(*mark, request);
+  if (SceneObject* mark = PoolManager::NewInstance(o, request.path)) ShowWarning(*mark, request);
 }
 
 void EffectManager::ShowWarning(SceneObject& mark, const WarningRequest& request) {

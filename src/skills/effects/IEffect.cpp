@@ -8,6 +8,7 @@
 #include "net/values/ObjID.h"
 #include "resources/IResExtend.h"
 #include "resources/IResManager.h"
+#include "resources/PoolManager.h"
 #include "skills/effects/lines/LineEffect.h"
 #include "skills/effects/lines/LineEffect1.h"
 #include "skills/effects/lines/LineEffect2.h"
@@ -17,7 +18,6 @@
 #include "units/base/IUnitObject.h"
 #include "units/manager/UnitObjectManager.h"
 #include "units/shared/Surroundings.h"
-#include "units/shared/UnitMarks.h"
 
 namespace game {
 
@@ -72,11 +72,11 @@ SceneObject* IEffect::TakeInstance(bool* wasParked) {
   const SkillEffectInfo* row = SkillData::GetSkillEffectInfo(int(EffectID));
   if (!row) return LogManager::LogError("play effect null:", EffectID), nullptr;
   const std::string path = StepEffects::Path(*row);
-  Ref<SceneObject> instance = TakeFromPool(path);
+  Ref<SceneObject> instance = PoolManager::Instance->GetPool(path);
   if (wasParked) *wasParked = bool(instance);
   if (!instance)
     IResManager::Instance->LoadAsset(
-        path, [&](const Own<Object>& o, const Value&) { instance = Instantiate(o, path); }, {},
+        path, [&](const Own<Object>& o, const Value&) { instance = PoolManager::NewInstance(o, path); }, {},
         IResExtend::Prefab, true, false);
   if (instance) instance->GetTransform().SetParent(nullptr);
   return instance.Get();

@@ -13,6 +13,7 @@
 #include "engine/tween/TweenAnimation.h"
 #include "features/quests/QuestData.h"
 #include "resources/IResExtend.h"
+#include "resources/PoolManager.h"
 #include "resources/ResourcesDefine.h"
 #include "skills/effects/EffectManager.h"
 #include "units/kinds/npcs/OcclusionNpcObject.h"
@@ -320,14 +321,14 @@ void NpcObject::SetArenaNpcBornAnimator(SceneObject& go) {
 void NpcObject::SetCircleShadowEffect() {
   PATCHABLE(this);
   if (CircleShadow || !Transform() || !DataObject()) return;
-  if (SceneObject* disc = TakeFromPool(ShadowDisc::Path())) return ShowShadow(*disc);
+  if (SceneObject* disc = PoolManager::Instance->GetPool(ShadowDisc::Path())) return ShowShadow(*disc);
   mShadowLoad.Load(this, &NpcObject::OnCircleShadowComplete, ShadowDisc::Path(), IResExtend::Prefab);
 }
 
 void NpcObject::OnCircleShadowComplete(const Own<Object>& o, const Value& obj) {
   PATCHABLE(this, o, obj);
   if (IsDestroyed || !Transform() || !DataObject()) return;
-  if (SceneObject* disc = Instantiate(o, ShadowDisc::Path())) ShowShadow(*disc);
+  if (SceneObject* disc = PoolManager::NewInstance(o, ShadowDisc::Path())) ShowShadow(*disc);
 }
 
 void NpcObject::ShowShadow(SceneObject& disc) {

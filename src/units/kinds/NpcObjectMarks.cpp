@@ -3,6 +3,7 @@
 #include "app/tools/GameTools.h"
 #include "engine/scene/SceneObject.h"
 #include "resources/IResExtend.h"
+#include "resources/PoolManager.h"
 #include "resources/ResourcesDefine.h"
 #include "units/kinds/NpcObject.h"
 #include "units/shared/UnitMarks.h"
@@ -46,7 +47,7 @@ void NpcObject::SetTargetEffect() {
   if (!row) return LogManager::LogError("NpcItem null:", ConfigId());
   if (ScriptHas(row->Script, NpcTrait::LockedByRow) && !row->CanBeLocked) return;
   std::string path = ResourcesDefine::GetTargetEffect();
-  if (SceneObject* marker = TakeFromPool(path)) {
+  if (SceneObject* marker = PoolManager::Instance->GetPool(path)) {
     InitTargetEffect(marker, row);
   } else {
     mMarkerLoad.Load(this, &NpcObject::TargetEffectLoadOver, path, IResExtend::Prefab, path);
@@ -57,7 +58,7 @@ void NpcObject::SetTargetEffect() {
 void NpcObject::TargetEffectLoadOver(const Own<Object>& o, const Value& obj) {
   PATCHABLE(this, o, obj);
   NpcItem* row = NpcData::GetNpcItem(ConfigId());
-  if (row && Transform()) InitTargetEffect(Instantiate(o, obj.AsText()), row);
+  if (row && Transform()) InitTargetEffect(PoolManager::NewInstance(o, obj.AsText()), row);
 }
 
 void NpcObject::InitTargetEffect(SceneObject* go, NpcItem* npcItem) {
@@ -88,13 +89,15 @@ void NpcObject::SetAlertEffect(bool show) {
     return Activate(mAlertEffect, false);
   }
   std::string path = ResourcesDefine::GetAlertEffect();
-  if (SceneObject* mark = mAlertEffect ? mAlertEffect.Get() : TakeFromPool(path)) return ShowAlert(*mark);
+  if (SceneObject* mark = mAlertEffect ? mAlertEffect.Get() : PoolManager::Instance->GetPool(path))
+    return ShowAlert(*mark);
   mAlertLoad.Load(this, &NpcObject::AlertEffectLoadOver, path, IResExtend::Prefab);
 }
 
 void NpcObject::AlertEffectLoadOver(const Own<Object>& o, const Value& obj) {
   PATCHABLE(this, o, obj);
-  if (SceneObject* mark = Transform() ? Instantiate(o, ResourcesDefine::GetAlertEffect()) : nullptr)
+  if (SceneObject* mark =
+          Transform() ? PoolManager::NewInstance(o, ResourcesDefine::GetAlertEffect()) : nullptr)
     ShowAlert(*mark);
 }
 

@@ -12,7 +12,6 @@
 #include "units/kinds/npcs/EventNpcObject.h"
 #include "units/manager/UnitObjectManager.h"
 #include "units/shared/Surroundings.h"
-#include "units/shared/UnitMarks.h"
 #include "units/tables/NpcData.h"
 
 namespace game {

@@ -6,6 +6,7 @@
 #include "engine/scene/SceneObject.h"
 #include "engine/scene/Time.h"
 #include "resources/IResExtend.h"
+#include "resources/PoolManager.h"
 #include "resources/ResourcesDefine.h"
 #include "session/mirror/GameScene.h"
 #include "units/manager/UnitObjectManager.h"
@@ -158,7 +159,7 @@ void PlayerObject::SetTargetEffect() {
   PATCHABLE(this);
   if (mTargetEffect || !Transform()) return;
   std::string path = ResourcesDefine::GetTargetEffect();
-  if (SceneObject* marker = TakeFromPool(path)) {
+  if (SceneObject* marker = PoolManager::Instance->GetPool(path)) {
     InitTargetEffect(*marker);
   } else {
     mMarkerLoad.Load(this, &PlayerObject::TargetEffectLoadOver, path, IResExtend::Prefab, path);
@@ -170,7 +171,8 @@ void PlayerObject::SetTargetEffect() {
 
 void PlayerObject::TargetEffectLoadOver(const Own<Object>& o, const Value& obj) {
   PATCHABLE(this, o, obj);
-  if (SceneObject* marker = Transform() ? Instantiate(o, obj.AsText()) : nullptr) InitTargetEffect(*marker);
+  if (SceneObject* marker = Transform() ? PoolManager::NewInstance(o, obj.AsText()) : nullptr)
+    InitTargetEffect(*marker);
 }
 
 void PlayerObject::InitTargetEffect(SceneObject& go) {
@@ -199,14 +201,14 @@ void PlayerObject::HideEffect(const Value& arg) {
 void PlayerObject::SetCircleShadowEffect() {
   PATCHABLE(this);
   if (CircleShadow || !Transform()) return;
-  if (SceneObject* disc = TakeFromPool(ShadowDisc::Path())) return ShowShadow(*disc);
+  if (SceneObject* disc = PoolManager::Instance->GetPool(ShadowDisc::Path())) return ShowShadow(*disc);
   mShadowLoad.Load(this, &PlayerObject::OnCircleShadowComplete, ShadowDisc::Path(), IResExtend::Prefab);
 }
 
 void PlayerObject::OnCircleShadowComplete(const Own<Object>& o, const Value& obj) {
   PATCHABLE(this, o, obj);
   if (IsDestroyed || !Transform()) return;
-  if (SceneObject* disc = Instantiate(o, ShadowDisc::Path())) ShowShadow(*disc);
+  if (SceneObject* disc = PoolManager::NewInstance(o, ShadowDisc::Path())) ShowShadow(*disc);
 }
 
 void PlayerObject::ShowShadow(SceneObject& disc) {

@@ -2,9 +2,9 @@
 #include "engine/physics/Collider.h"
 #include "engine/scene/SceneObject.h"
 #include "resources/IResExtend.h"
+#include "resources/PoolManager.h"
 #include "resources/ResourcesDefine.h"
 #include "units/kinds/PlayerObject.h"
-#include "units/shared/UnitMarks.h"
 
 namespace game {
 
@@ -43,13 +43,14 @@ void PlayerObject::LoadEmptyResModel() {
   DestroyComponent(false);
   std::string path = ResourcesDefine::GetCharacterRolePath(ResourcesDefine::mPlayerEmptyRes, "");
   mModelLoad.Cancel();
-  if (SceneObject* placeholder = TakeFromPool(path)) return InstantiateEmptyComplete(placeholder);
+  if (SceneObject* placeholder = PoolManager::Instance->GetPool(path))
+    return InstantiateEmptyComplete(placeholder);
   mModelLoad.Load(this, &PlayerObject::LoadEmptyResModelComplete, path, IResExtend::Prefab, path);
 }
 
 void PlayerObject::LoadEmptyResModelComplete(const Own<Object>& o, const Value& obj) {
   PATCHABLE(this, o, obj);
-  if (!IsDestroyed) InstantiateEmptyComplete(Instantiate(o, obj.AsText()));
+  if (!IsDestroyed) InstantiateEmptyComplete(PoolManager::NewInstance(o, obj.AsText()));
 }
 
 void PlayerObject::InstantiateEmptyComplete(SceneObject* go) {

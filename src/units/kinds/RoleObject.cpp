@@ -1,6 +1,7 @@
 #include "units/kinds/RoleObject.h"
 #include "actions/fighting/FightComponent.h"
 #include "actions/gear/WeaponComponent.h"
+#include "app/objects/ScenePart.h"
 #include "app/scripting/LuaManager.h"
 #include "app/settings/GlobalData.h"
 #include "app/timing/TimerManager.h"
@@ -19,6 +20,7 @@
 #include "render/quality/QualityManager.h"
 #include "resources/IResExtend.h"
 #include "resources/IResManager.h"
+#include "resources/PoolManager.h"
 #include "resources/ResourcesDefine.h"
 #include "resources/preload/PreloadData.h"
 #include "script/Function.h"
@@ -54,7 +56,6 @@ float ModelSetting(const std::string& key, float otherwise) {
     PATCHABLE(this, value);                       \
     field = value;                                \
   }
-#include "app/objects/ScenePart.h"
 #include "units/kinds/RoleObject.def"
 
 void RoleObject::CreateObject() {
@@ -196,7 +197,8 @@ void RoleObject::CreateAirWallCollider() {
 
 void RoleObject::LoadModelComplete(const Own<Object>& o, const Value& obj) {
   PATCHABLE(this, o, obj);
-  SceneObject* sphere = Transform() ? Instantiate(o, ResourcesDefine::mCollisionSpherePath) : nullptr;
+  SceneObject* sphere =
+      Transform() ? PoolManager::NewInstance(o, ResourcesDefine::mCollisionSpherePath) : nullptr;
   if (!sphere) return;
   mCollider = &sphere->GetTransform();
   mCollision = &sphere->Add<AirWalkRoleCollision>();
@@ -212,14 +214,14 @@ void RoleObject::EnableAirWalkRoleCollision(bool enable) {
 void RoleObject::SetCircleShadow() {
   PATCHABLE(this);
   if (CircleShadow || !Transform()) return;
-  if (SceneObject* disc = TakeFromPool(ShadowDisc::Path())) return ShowShadow(*disc);
+  if (SceneObject* disc = PoolManager::Instance->GetPool(ShadowDisc::Path())) return ShowShadow(*disc);
   mShadowLoad.Load(this, &RoleObject::OnCircleShadowComplete, ShadowDisc::Path(), IResExtend::Prefab);
 }
 
 void RoleObject::OnCircleShadowComplete(const Own<Object>& o, const Value& obj) {
   PATCHABLE(this, o, obj);
   if (IsDestroyed || !Transform()) return;
-  if (SceneObject* disc = Instantiate(o, ShadowDisc::Path())) ShowShadow(*disc);
+  if (SceneObject* disc = PoolManager::NewInstance(o, ShadowDisc::Path())) ShowShadow(*disc);
 }
 
 void RoleObject::ShowShadow(SceneObject& disc) {

@@ -5,12 +5,12 @@
 #include "engine/render/Renderer.h"
 #include "engine/render/materials/Material.h"
 #include "engine/scene/SceneObject.h"
+#include "resources/PoolManager.h"
 #include "resources/ResourcesDefine.h"
 #include "skills/tables/SkillData.h"
 #include "units/kinds/RoleObject.h"
 #include "units/manager/UnitObjectManager.h"
 #include "units/shared/Surroundings.h"
-#include "units/shared/UnitMarks.h"
 
 namespace game {
 
@@ -62,8 +62,9 @@ int64_t RoleObject::GetAngerId() const {
 
 void RoleObject::OnSkillRangeComplete(const Own<Object>& o, const Value& obj) {
   PATCHABLE(this, o, obj);
-  SceneObject* range =
-      IsDestroyed || !Transform() ? nullptr : Instantiate(o, ResourcesDefine::mCharacterSkillRangePath);
+  SceneObject* range = IsDestroyed || !Transform()
+                           ? nullptr
+                           : PoolManager::NewInstance(o, ResourcesDefine::mCharacterSkillRangePath);
   if (!range) return;
   mSkillRange = range;
   engine::Transform& root = range->GetTransform();

@@ -21,7 +21,6 @@
 #include "units/kinds/local/PatrolNpcObject.h"
 #include "units/manager/UnitObjectManager.h"
 #include "units/shared/Surroundings.h"
-#include "units/shared/UnitMarks.h"
 #include "units/tables/FuncNpcData.h"
 #include "units/tables/NpcData.h"
 #include "world/loading/GameSceneManager.h"

@@ -9,6 +9,7 @@
 #include "render/shadows/ShadowOcclusion.h"
 #include "resources/IResExtend.h"
 #include "resources/IResManager.h"
+#include "resources/PoolManager.h"
 #include "resources/ResourcesDefine.h"
 #include "skills/effects/EffectManager.h"
 #include "units/kinds/PlayerObject.h"
@@ -16,7 +17,6 @@
 #include "units/manager/UnitObjectManager.h"
 #include "units/manager/UnitScan.h"
 #include "units/shared/Surroundings.h"
-#include "units/shared/UnitMarks.h"
 #include "units/tables/NpcData.h"
 
 namespace game {
@@ -131,7 +131,7 @@ void UnitObjectManager::LoadModelComplete(const Own<Object>& o, const Value& obj
   if (obj.GetKind() != Value::Kind::List || obj.AsList().size() != 4) return;
   auto number = [&](int index) { return float(obj.AsList()[index].AsDouble()); };
   std::string name = std::to_string(destroyIndex);
-  SceneObject* wreck = Instantiate(o, name);
+  SceneObject* wreck = PoolManager::NewInstance(o, name);
   if (!wreck) return;
   wreck->GetTransform().SetPosition({number(0), number(1), number(2)});
   wreck->GetTransform().SetRotation(kNoRotation);

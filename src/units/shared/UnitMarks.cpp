@@ -3,7 +3,6 @@
 #include "camera/CameraManager.h"
 #include "engine/render/Layers.h"
 #include "engine/scene/SceneObject.h"
-#include "resources/PoolManager.h"
 #include "resources/ResourcesDefine.h"
 #include "ui/hud/HUD.h"
 #include "ui/hud/HUDPool.h"
@@ -15,18 +14,6 @@
 namespace game {
 
 using LOCKEFFECTTYPE = ClientConstDefine::LOCKEFFECTTYPE;
-
-SceneObject* TakeFromPool(const std::string& path) {
-  return PoolManager::Instance->InPool(path) ? PoolManager::Instance->GetPool(path) : nullptr;
-}
-
-SceneObject* Instantiate(const Own<Object>& asset, const std::string& path) {
-  auto* original = dynamic_cast<SceneObject*>(asset.Get());
-  if (!original) return nullptr;
-  SceneObject& copy = SceneObject::Copy(*original);
-  copy.SetName(path);
-  return &copy;
-}
 
 HUD* TakeLabel(IUnitObject& unit, HUDManager::HUDType kind) {
   GiveLabelBack(unit);

@@ -5,12 +5,8 @@
 
 namespace game {
 
-// The small things that players and NPCs have alike: pooled marks, the label, the shadow, the cells that they
+// The small things that players and NPCs have alike: the label, the shadow, the cells that they
 // block.
-
-HIDDEN SceneObject* TakeFromPool(const std::string& path);  // null when none is parked
-// A copy of a loaded template, under the name by which the pool will file it; null when the load has failed.
-HIDDEN SceneObject* Instantiate(const Own<Object>& asset, const std::string& path);
 
 inline constexpr int kFullHealth = 100;  // of the property "HpRatio"
 

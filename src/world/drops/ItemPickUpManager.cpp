@@ -1,6 +1,7 @@
 #include "world/drops/ItemPickUpManager.h"
 
 #include "app/log/LogManager.h"
+#include "app/objects/ScenePart.h"
 #include "engine/core/Lists.h"
 #include "engine/core/Lookup.h"
 #include "engine/core/math/Random.h"
@@ -102,12 +103,11 @@ void ItemPickUpManager::AddItemPickUP(const Own<PickUpData>& data, const Vector3
 void ItemPickUpManager::OnLoadDropEffectComplete(const Own<Object>& o, const Value& obj) {
   PATCHABLE(this, o, obj);
   Own<PickUpData> drop = DropIn(obj);
-  const auto* model = dynamic_cast<const SceneObject*>(o.Get());
-  if (!model) return LogManager::Log("AssembleWeapon LoadAsset", drop->path, "is null");
-  SceneObject& object = SceneObject::Copy(*model);
-  object.GetTransform().SetPosition(Vector3(0));
-  object.GetTransform().SetRotation(kNoRotation);
-  SetGameObjectData(&object, drop);
+  SceneObject* object = CopyTemplate(o.Get());
+  if (!object) return LogManager::Log("AssembleWeapon LoadAsset", drop->path, "is null");
+  object->GetTransform().SetPosition(Vector3(0));
+  object->GetTransform().SetRotation(kNoRotation);
+  SetGameObjectData(object, drop);
 }
 
 void ItemPickUpManager::SetGameObjectData(SceneObject* go, const Own<PickUpData>& data) {

@@ -3,6 +3,7 @@
 #include "app/defines/GameDefine.h"
 #include "app/events/RaiseEvent.h"
 #include "app/log/LogManager.h"
+#include "app/objects/ScenePart.h"
 #include "app/settings/GlobalData.h"
 #include "app/settings/PlayerPrefsManager.h"
 #include "app/start/GameInstance.h"
@@ -41,12 +42,6 @@ static void LoadSceneAsset(const std::string& folder, const char* name, const st
                                    false, async);
 }
 
-// A copy of a loaded template; null for anything else.
-static SceneObject* PlaceLoaded(const Own<Object>& asset) {
-  auto* original = dynamic_cast<SceneObject*>(asset.Get());
-  return original ? &SceneObject::Copy(*original) : nullptr;
-}
-
 static CameraMode StoredCameraMode() {
   int angle = PlayerPrefsManager::Instance->ViewAngle();
   return angle == CameraMode_25DLock || angle == CameraMode_25 ? CameraMode(angle) : CameraMode_3D;
@@ -59,7 +54,7 @@ void GameSceneManager::LoadGameRoot() {
 
 void GameSceneManager::LoadGameRootComplete(const Own<Object>& o, const Value& obj) {
   PATCHABLE(this, o, obj);
-  Ref<SceneObject> root = PlaceLoaded(o);
+  Ref<SceneObject> root = CopyTemplate(o.Get());
   if (!root) return;
   LoadGameSceneCamera();
   GetSceneMainlight();
@@ -81,7 +76,7 @@ void GameSceneManager::LoadGameSceneCamera() {
 
 void GameSceneManager::LoadGameSceneCameraComplete(const Own<Object>& o, const Value& obj) {
   PATCHABLE(this, o, obj);
-  SceneObject* object = PlaceLoaded(o);
+  SceneObject* object = CopyTemplate(o.Get());
   if (!object) return;
   object->GetOrAdd<SoundEngineListener>();
   WwiseAudioManager::Instance->SetGlobalAudioLitener(false);
@@ -114,7 +109,7 @@ void GameSceneManager::LoadModelComplete(const Own<Object>& o, const Value& obj)
   PATCHABLE(this, o, obj);
   bool hasObject = obj.GetKind() == Value::Kind::Object;
   if (hasObject && obj.IsNothing()) return;  // the camera has gone with its scene
-  SceneObject* cube = PlaceLoaded(o);
+  SceneObject* cube = CopyTemplate(o.Get());
   if (!cube) return;
   if (auto* renderer = cube->Get<Renderer>()) renderer->SetEnabled(false);
   cube->Add<CameraCollision>();
@@ -138,7 +133,7 @@ void GameSceneManager::LoadSceneColliders() {
 
 void GameSceneManager::LoadSceneCollidersComplete(const Own<Object>& o, const Value& obj) {
   PATCHABLE(this, o, obj);
-  PlaceLoaded(o);
+  CopyTemplate(o.Get());
   if (std::exchange(GameInstance::mFirstCreateRole, false)) {
     QXUploadInfoCollector::Instance().UploadRoleInfo("createRole");
   } else if (std::exchange(GameInstance::mFirstInGame, false)) {

@@ -1,5 +1,6 @@
 #include "camera/story/components/CutsceneManager.h"
 
+#include "app/objects/ScenePart.h"
 #include "engine/cutscene/Cutscene.h"
 #include "engine/scene/SceneObject.h"
 #include "resources/IResExtend.h"
@@ -24,9 +25,9 @@ void CutsceneManager::Play(const std::string& path) {
 
 void CutsceneManager::OnLoaded(const Own<Object>& o, const Value& obj) {
   PATCHABLE(this, o, obj);
-  auto* original = dynamic_cast<SceneObject*>(o.Get());
-  if (!original) return;
-  mCutscene = SceneObject::Copy(*original).Get<Cutscene>();
+  SceneObject* copy = CopyTemplate(o.Get());
+  if (!copy) return;
+  mCutscene = copy->Get<Cutscene>();
   if (!mCutscene) return;
   if (mRoleObject) mCutscene->SetGroupActor("Role", mRoleObject->ModelObject.Get());
   mCutscene->Play();

@@ -5,6 +5,7 @@
 #include "features/character/WeaponFashionData.h"
 #include "features/character/dressing/FashionAvatarUtil.h"
 #include "features/character/dressing/Mounter.h"
+#include "resources/PoolManager.h"
 
 namespace game {
 
@@ -86,7 +87,8 @@ void FashionAvatarUtil::PutOnJewelry(SceneObject& piece, const FashionJewelrysIt
 void FashionAvatarUtil::OnLoadJewelryComplete(const Own<Object>& o, const Value& obj) {
   PATCHABLE(this, o, obj);
   const ValueList& asked = obj.AsList();
-  if (o) PutOnJewelry(Mounter::MakePiece(o, asked.at(0).AsText()), asked.at(1).As<FashionJewelrysItem>());
+  if (SceneObject* piece = PoolManager::NewInstance(o, asked.at(0).AsText()))
+    PutOnJewelry(*piece, asked.at(1).As<FashionJewelrysItem>());
 }
 
 bool FashionAvatarUtil::IsLoadingWeapon() const {
@@ -156,10 +158,10 @@ void FashionAvatarUtil::PutOnWeapon(SceneObject& piece, FashionWeaponItem& item,
 
 void FashionAvatarUtil::OnLoadWeaponComplete(const Own<Object>& o, const Value& obj) {
   PATCHABLE(this, o, obj);
-  if (!o) return StopWaitingIfNothingLoads();
   const ValueList& asked = obj.AsList();
-  PutOnWeapon(Mounter::MakePiece(o, asked.at(0).AsText()), asked.at(1).As<FashionWeaponItem>(),
-              asked.at(2).As<uint8_t>());
+  SceneObject* piece = PoolManager::NewInstance(o, asked.at(0).AsText());
+  if (!piece) return StopWaitingIfNothingLoads();
+  PutOnWeapon(*piece, asked.at(1).As<FashionWeaponItem>(), asked.at(2).As<uint8_t>());
 }
 
 void FashionAvatarUtil::CancelWeaponLoads() {

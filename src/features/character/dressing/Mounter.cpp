@@ -53,12 +53,6 @@ Transform* Mounter::Node(SceneObject* model, std::string_view path) {
   return model ? model->GetTransform().FindChild(path) : nullptr;
 }
 
-SceneObject& Mounter::MakePiece(const Own<Object>& asset, const std::string& name) {
-  SceneObject& piece = SceneObject::Copy(Value(asset).As<SceneObject>());
-  piece.SetName(name);
-  return piece;
-}
-
 Mounter::Ids Mounter::ReadIds(const std::string& text) {
   return ReadDelimited<Ids>(text, ",");
 }

@@ -23,7 +23,6 @@ class HIDDEN Mounter {
   using Ids = Nullable<std::vector<int>>;
 
   static Transform* Node(SceneObject* model, std::string_view path);
-  static SceneObject& MakePiece(const Own<Object>& asset, const std::string& name);
 
   // ---- The outfit
   static Ids ReadIds(const std::string& text);  // "3,5"; nothing for an empty text

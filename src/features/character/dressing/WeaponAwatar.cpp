@@ -3,6 +3,7 @@
 #include "actions/gear/WeaponComponent.h"
 #include "features/character/WeaponFashionData.h"
 #include "features/character/dressing/Mounter.h"
+#include "resources/PoolManager.h"
 #include "units/base/IUnitObject.h"
 
 namespace game {
@@ -76,10 +77,9 @@ void WeaponAwatar::PutOnWeapon(SceneObject& piece, FashionWeaponItem& item, uint
 
 void WeaponAwatar::OnLoadWeaponComplete(const Own<Object>& o, const Value& obj) {
   PATCHABLE(this, o, obj);
-  if (!o) return;
   const ValueList& asked = obj.AsList();
-  PutOnWeapon(Mounter::MakePiece(o, asked.at(0).AsText()), asked.at(1).As<FashionWeaponItem>(),
-              asked.at(2).As<uint8_t>());
+  if (SceneObject* piece = PoolManager::NewInstance(o, asked.at(0).AsText()))
+    PutOnWeapon(*piece, asked.at(1).As<FashionWeaponItem>(), asked.at(2).As<uint8_t>());
 }
 
 }  // namespace game

@@ -2,6 +2,7 @@
 
 #include "actions/aim/ArrowAIMIK.h"
 #include "actions/aim/ArrowAimController.h"
+#include "app/objects/ScenePart.h"
 #include "engine/physics/Collider.h"
 #include "engine/render/Camera.h"
 #include "engine/scene/SceneObject.h"
@@ -47,11 +48,9 @@ void Staging::LoadNow(const std::string& path, const LoadComplete& loaded, const
 }
 
 SceneObject* Staging::Instantiate(const Own<Object>& asset, Transform* parent) {
-  auto* original = dynamic_cast<SceneObject*>(asset.Get());
-  if (!original) return nullptr;
-  SceneObject& copy = SceneObject::Copy(*original, parent);
-  copy.SetName(original->Name() + "(Clone)");
-  return &copy;
+  SceneObject* copy = CopyTemplate(asset.Get(), parent);
+  if (copy) copy->SetName(copy->Name() + "(Clone)");
+  return copy;
 }
 
 void Staging::Place(Transform& node, const Vector3& position, const Vector3& angles, const Vector3& scale) {

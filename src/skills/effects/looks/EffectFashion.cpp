@@ -122,7 +122,8 @@ Transform* EffectFashion::FindSelfBone(int part) const {
 void EffectFashion::OnLoadJewelryComplete(const Own<Object>& o, const Value& args) {
   PATCHABLE(this, o, args);
   const ValueList& asked = args.AsList();
-  if (o) PutOnJewelry(Mounter::MakePiece(o, asked.at(0).AsText()), asked.at(1).As<FashionJewelrysItem>());
+  if (SceneObject* piece = PoolManager::NewInstance(o, asked.at(0).AsText()))
+    PutOnJewelry(*piece, asked.at(1).As<FashionJewelrysItem>());
 }
 
 void EffectFashion::PutOnJewelry(SceneObject& go, const FashionJewelrysItem& item) {

@@ -9,12 +9,12 @@
 #include "engine/scene/Transform.h"
 #include "resources/IResExtend.h"
 #include "resources/IResManager.h"
+#include "resources/PoolManager.h"
 #include "resources/ResourcesDefine.h"
 #include "skills/effects/ISkillEffect.h"
 #include "skills/tables/SkillData.h"
 #include "skills/tables/SkillEffectInfo.h"
 #include "units/base/IUnitObject.h"
-#include "units/shared/UnitMarks.h"
 
 namespace game {
 
@@ -58,7 +58,7 @@ void StepEffects::Load(const std::string& path, const LoadComplete& loaded, cons
 
 SceneObject* StepEffects::TakeOrLoad(const std::string& path, const Vector3& pos,
                                      const LoadComplete& loaded) {
-  SceneObject* parked = TakeFromPool(path);
+  SceneObject* parked = PoolManager::Instance->GetPool(path);
   if (!parked) return Load(path, loaded, Value(path)), nullptr;
   Put(*parked, pos);
   GameTools::ResumeEffect(parked->GetTransform());
@@ -66,7 +66,7 @@ SceneObject* StepEffects::TakeOrLoad(const std::string& path, const Vector3& pos
 }
 
 SceneObject* StepEffects::MakeAt(const Own<Object>& o, const Value& path, const Vector3& pos) {
-  SceneObject* instance = Instantiate(o, path.As<std::string>());
+  SceneObject* instance = PoolManager::NewInstance(o, path.As<std::string>());
   if (instance) Put(*instance, pos);
   return instance;
 }
@@ -85,7 +85,7 @@ Transform* StepEffects::BoneOf(const IUnitObject& unit, const SkillEffectInfo& r
 }
 
 SceneObject* StepEffects::TakeOnBone(const SkillEffectInfo& row, const std::string& path, Transform& bone) {
-  SceneObject* parked = TakeFromPool(path);
+  SceneObject* parked = PoolManager::Instance->GetPool(path);
   if (!parked) return nullptr;
   PutOnBone(*parked, bone, row.mBandPosition, row.mBandRotation);
   GameTools::ResumeEffect(parked->GetTransform());
@@ -103,7 +103,7 @@ SceneObject* StepEffects::MakeOnBone(const Own<Object>& o, const Value& obj) {
   const auto request = obj.As<ValueList>();
   auto* bone = request.at(kBoneAt).As<Transform*>();
   if (!bone) return LogManager::LogError("LoadEffectComplete t null"), nullptr;
-  SceneObject* instance = Instantiate(o, request.at(kPathAt).As<std::string>());
+  SceneObject* instance = PoolManager::NewInstance(o, request.at(kPathAt).As<std::string>());
   if (instance)
     PutOnBone(*instance, *bone, request.at(kBandPositionAt).As<bool>(),
               request.at(kBandRotationAt).As<bool>());

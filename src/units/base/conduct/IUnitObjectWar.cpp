@@ -5,7 +5,6 @@
 #include "app/tools/GameTools.h"
 #include "config/game/GameData.h"
 #include "engine/scene/SceneObject.h"
-#include "features/character/dressing/Mounter.h"
 #include "resources/IResExtend.h"
 #include "resources/PoolManager.h"
 #include "resources/ResourcesDefine.h"
@@ -164,10 +163,11 @@ void IUnitObject::ShowSupman(uint8_t camp) {
 
 void IUnitObject::OnLoadSupermanEffect(const Own<Object>& o, const Value& obj) {
   PATCHABLE(this, o, obj);
-  if (!o || !ModelObject) return;
+  SceneObject* effect = ModelObject ? PoolManager::NewInstance(o, mSuperEffectPath) : nullptr;
+  if (!effect) return;
   engine::Transform* spine =
       GameDefine::GetModelPoint(ModelObject->GetTransform(), GameDefine::ModelPoint_Bip001_Spine);
-  mSuperEffect = &Mounter::MakePiece(o, mSuperEffectPath).GetTransform();
+  mSuperEffect = &effect->GetTransform();
   mSuperEffect->SetParent(spine ? spine : mTransform.Get());
   GameTools::ResetTransform(mSuperEffect.Get());
 }

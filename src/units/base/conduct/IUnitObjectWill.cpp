@@ -1,7 +1,6 @@
 #include "app/events/ClientEventDefine.h"
 #include "engine/scene/Loop.h"
 #include "engine/scene/SceneObject.h"
-#include "features/character/dressing/Mounter.h"
 #include "resources/IResExtend.h"
 #include "resources/IResManager.h"
 #include "resources/PoolManager.h"
@@ -88,7 +87,9 @@ void IUnitObject::SetWillLoopEffect(bool show) {
 
 void IUnitObject::WillLoopEffectLoadOver(const Own<Object>& o, const Value& obj) {
   PATCHABLE(this, o, obj);
-  if (o && ModelObject) ShowWillLoop(Mounter::MakePiece(o, ResourcesDefine::GetWillLoopEffect()));
+  if (!ModelObject) return;
+  if (SceneObject* effect = PoolManager::NewInstance(o, ResourcesDefine::GetWillLoopEffect()))
+    ShowWillLoop(*effect);
 }
 
 void IUnitObject::ShowWillLoop(SceneObject& effect) {

@@ -9,6 +9,7 @@
 #include "features/character/dressing/WeaponAwatar.h"
 #include "resources/IResExtend.h"
 #include "resources/IResManager.h"
+#include "resources/PoolManager.h"
 #include "resources/ResourcesDefine.h"
 #include "session/mirror/GameSceneObj.h"
 #include "session/role/RolePropQueryMgr.h"
@@ -162,7 +163,8 @@ void IUnitObject::SwapJewelry(const Parts& putOff, const Parts& putOn, const Loa
 void IUnitObject::OnLoadJewelryComplete(const Own<Object>& o, const Value& obj) {
   PATCHABLE(this, o, obj);
   const ValueList& asked = obj.AsList();
-  if (o) PutOnJewelry(Mounter::MakePiece(o, asked.at(0).AsText()), asked.at(1).As<FashionJewelrysItem>());
+  if (SceneObject* piece = PoolManager::NewInstance(o, asked.at(0).AsText()))
+    PutOnJewelry(*piece, asked.at(1).As<FashionJewelrysItem>());
 }
 
 engine::Transform* IUnitObject::FindSelfBone(int part) const {

@@ -95,8 +95,9 @@ void IUnitObject::LoadModel() {
 
 void IUnitObject::LoadModelComplete(const Own<Object>& o, const Value& obj) {
   PATCHABLE(this, o, obj);
-  if (IsDestroyed || !o) return;
-  PlaceFirstModel(Mounter::MakePiece(o, obj.AsText()));
+  SceneObject* model = IsDestroyed ? nullptr : PoolManager::NewInstance(o, obj.AsText());
+  if (!model) return;
+  PlaceFirstModel(*model);
   SetShadowCastingMode(ModelObject.Get());
 }
 
@@ -246,7 +247,7 @@ void IUnitObject::LoadIUnitModelChangeComplete(const Own<Object>& o, const Value
     return;
   }
   const ValueList& asked = obj.AsList();
-  LoadIUnitModelComplete(&Mounter::MakePiece(o, asked.at(0).AsText()), asked.at(1).AsText());
+  LoadIUnitModelComplete(PoolManager::NewInstance(o, asked.at(0).AsText()), asked.at(1).AsText());
   SetShadowCastingMode(ModelObject.Get());
 }
 

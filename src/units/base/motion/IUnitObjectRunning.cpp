@@ -4,7 +4,6 @@
 #include "app/timing/TimerManager.h"
 #include "app/tools/GameTools.h"
 #include "engine/scene/SceneObject.h"
-#include "features/character/dressing/Mounter.h"
 #include "resources/IResExtend.h"
 #include "resources/PoolManager.h"
 #include "resources/ResourcesDefine.h"
@@ -139,7 +138,7 @@ void IUnitObject::OnLoadEffComplete(const Own<Object>& o, const Value& obj) {
   PATCHABLE(this, o, obj);
   if (!o) return;
   for (Ref<SceneObject>* trail : {&quickrunLEff, &quickrunREff})
-    *trail = &Mounter::MakePiece(o, ResourcesDefine::GetQuickRunBandFeet());
+    *trail = PoolManager::NewInstance(o, ResourcesDefine::GetQuickRunBandFeet());
   SetFootEffect();
 }
 

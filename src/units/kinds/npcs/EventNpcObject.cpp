@@ -9,7 +9,6 @@
 #include "units/kinds/RoleObject.h"
 #include "units/manager/UnitObjectManager.h"
 #include "units/shared/Surroundings.h"
-#include "units/shared/UnitMarks.h"
 #include "units/tables/BigWorldData.h"
 #include "units/tables/NpcItem.h"
 

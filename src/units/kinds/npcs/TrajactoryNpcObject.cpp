@@ -2,7 +2,6 @@
 #include "app/objects/ScenePart.h"
 #include "engine/core/math/Nearly.h"
 #include "engine/scene/Transform.h"
-#include "units/shared/UnitMarks.h"
 
 namespace game {
 
