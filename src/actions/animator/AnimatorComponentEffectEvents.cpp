@@ -125,7 +125,6 @@ bool IsBigBoss(IUnitObject& unit) {
 }
 
 Transform* NearestHitPoint(const IUnitObject& boss, const Vector3& hit) {
-  if (!boss.WorldBossHitPoint.IsThere()) return nullptr;
   Transform* nearest = nullptr;
   for (const Ref<Transform>& point : boss.WorldBossHitPoint)
     if (point &&

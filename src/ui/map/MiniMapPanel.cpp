@@ -193,9 +193,8 @@ void MiniMapPanel::InitMapData() {
 
 void MiniMapPanel::InitSceneNpc() {
   PATCHABLE(this);
-  if (mNpcItems.IsThere())
-    for (const Own<NpcItemMini>& marker : mNpcItems)
-      if (marker && marker->gameObject) marker->gameObject->Destroy();
+  for (const Own<NpcItemMini>& marker : mNpcItems)
+    if (marker && marker->gameObject) marker->gameObject->Destroy();
   mNpcItems.clear();
   const auto* info = GameData::GetSceneInfo(GameTools::IntParse(curSceneId));
   if (info && info->mMainID != 0) curSceneId = std::to_string(info->mMainID);

@@ -131,7 +131,7 @@ void MiniMapPanel::ShowNearbyUnit(const MsgSyncPos& pos, NpcItemMini& marker) {
   if (type < FriendPlayer || type > Key) return;
   ShowMapSprite(*marker.obj, kSprites[pos.objectType - int(FriendPlayer)]);
   if (type == Key) RectOf(*marker.obj).SetSizeDelta(kKeySize);
-  if (type > EnemyPlayer || !Datas.IsThere()) return;
+  if (type > EnemyPlayer) return;
   for (size_t rank = 0; rank < Datas.size(); ++rank)
     if (Datas[rank]->guid == pos.guid) Activate(marker.gameObject->GetTransform().Child(1), rank > 0);
 }

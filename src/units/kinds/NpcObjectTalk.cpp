@@ -89,8 +89,7 @@ void NpcObject::TalkFontDetection(const Value& talkText) {
   constexpr int kBubbleStory = 2;
   RoleObject* role = UnitObjectManager::Role();
   const FunctionNpcItem* row = FuncNpcData::GetFunctionNpcItem(ConfigId());
-  if (!talkText || !role || !HeadPoint || !row || !row->TalkFontIds.IsThere() || !row->BubbleIds.IsThere())
-    return;
+  if (!talkText || !role || !HeadPoint || !row) return;
   if (distance(role->Position(), Position()) > row->SpringRange) return;
   for (size_t i = 0; i < std::min(row->TalkFontIds.size(), row->BubbleIds.size()); ++i) {
     if (!BigWorldData::KeywordIn(talkText.AsText(), row->TalkFontIds[i])) continue;

@@ -278,8 +278,7 @@ bool RoleObject::ManulSwitchScenePrompt() {
   PATCHABLE(this);
   if (!mPromptSceneMode.IsThere()) ParseSceneMode();
   GameScene* scene = SceneNow();
-  return scene && mPromptSceneMode.IsThere() &&
-         Contains(mPromptSceneMode, SceneMode(scene->QueryPropInt("SceneType")));
+  return scene && Contains(mPromptSceneMode, SceneMode(scene->QueryPropInt("SceneType")));
 }
 
 bool RoleObject::NeedShowPrompt() {

@@ -231,14 +231,13 @@ void RoleObject::AddHurtList(const ObjID& ident) {
     if (mHurtList.IsThere()) mHurtList.clear();
     return;
   }
-  if (!mHurtList.IsThere()) mHurtList.clear();
   if (!Contains(mHurtList, ident)) mHurtList.push_back(ident);
   mLastHurtTime = 0;
 }
 
 void RoleObject::CheckHurtTarget() {
   PATCHABLE(this);
-  if (lockTarget || !mHurtList.IsThere() || (AutoFightComponent && AutoFightComponent->AutoFight())) return;
+  if (lockTarget || (AutoFightComponent && AutoFightComponent->AutoFight())) return;
   IUnitObject* nearest = nullptr;
   float least = mRangeRad;
   for (const ObjID& ident : mHurtList) {

@@ -70,7 +70,7 @@ void UnitObjectManager::CheckKillLordDoor() {
   if (SceneModeNow() != SceneMode::NormalScene) return;
   auto isOpenDoor = [&](IUnitObject& unit, float away) {
     const NpcItem* row = EventNpcRow(unit);
-    return row && row->TaskIds.IsThere() && away <= row->SpringRange && unit.ModelObject &&
+    return row && !row->TaskIds.empty() && away <= row->SpringRange && unit.ModelObject &&
            unit.SelfVisible() && GetReceiveTask(row->TaskIds, unit.ConfigId());
   };
   bool able = mRoleObject && mRoleObject->AnimatorComponent && !mRoleObject->ChangeModelState;

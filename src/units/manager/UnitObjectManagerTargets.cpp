@@ -124,7 +124,7 @@ std::vector<int64_t> NpcsThatQuestsWantKilled() {
     if (role->QueryRecordByte(record, row, kStateColumn) != kUnderWay) continue;
     const QuestCriteriaItem* criterion =
         QuestCriteriaData::GetQuestCriteriaItem(role->QueryRecordInt64(record, row, kQuestColumn));
-    if (!criterion || !criterion->KillNpcList.IsThere()) continue;
+    if (!criterion) continue;
     for (const auto& [npc, count] : criterion->KillNpcList) npcs.push_back(npc);
   }
   return npcs;

@@ -60,9 +60,8 @@ void PlayerClimbHandleChecker::OnUpdate() {
 
 // Whether a point is in range. The handle makes way for the gathering panel.
 bool PlayerClimbHandleChecker::FindPoint(const Vector3& position, bool atTop) const {
-  if (!mPlayerClimbingItem.IsThere()) return false;
   bool found = false;
-  for (size_t i = 0; mPlayerClimbingItem.IsThere() && i < mPlayerClimbingItem.size(); ++i) {
+  for (size_t i = 0; i < mPlayerClimbingItem.size(); ++i) {
     Own<PlayerClimbingItem> point = mPlayerClimbingItem[i];
     if (!point || glm::distance(atTop ? point->uPosition : point->Position, position) > point->Radius)
       continue;

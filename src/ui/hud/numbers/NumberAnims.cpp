@@ -52,7 +52,7 @@ void MoveAnim::Start() {
   HUDAnimBase::Start();
   startPos = Spot();
   adder = Vector3(0);
-  ptCount = ptList.IsThere() ? int(ptList.size()) : 0;
+  ptCount = int(ptList.size());
   if (ptCount == 0) return Stop();
   eachMoveTime = moveTime / float(ptCount);
   screenoffset = mOwner->mScreenOffset;

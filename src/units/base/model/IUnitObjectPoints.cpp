@@ -31,7 +31,7 @@ void IUnitObject::ForgetPoints() {
   mLFootPoint = mRFootPoint = nullptr;
   ResetBindModelPoint();
   WorldBossHitPoint.Drop();
-  npcFixedPosEffect.clear();
+  npcFixedPosEffect.Drop();
   if (mLookAtTransform && mLookAtTransform->IsChildOf(ModelObject->GetTransform()))
     mLookAtTransform = mLookAt;
 }

@@ -152,7 +152,7 @@ void FindPathFlag::SetPathPointData(const std::optional<Graph>& pathPointDataDic
     AddOrRemovePathPointFlag(true, cornerHolds ? Grid().Corner(entry) : Grid().Centre(entry), !cornerHolds);
   }
   for (const auto& [index, point] : *pathPointDataDic) {
-    if (!point || !point->CurPointToPointIndexList.IsThere()) continue;
+    if (!point) continue;
     for (uint32_t linked : point->CurPointToPointIndexList) SetLinkPointToPoint(index, linked);
   }
 }
