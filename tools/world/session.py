@@ -119,15 +119,20 @@ class Session:
         self.send(self.world.change_object(self.role["id"], properties))
 
     def later(self, seconds, function, *arguments):
-        """Calls function(session, *arguments) after real seconds, unless the connection has ended."""
-        asyncio.get_running_loop().call_later(seconds, lambda: self.writer.is_closing() or function(self, *arguments))
+        """Calls function(session, *arguments) after real seconds, with the connection that the player has by then, if any."""
+        def call():
+            for one in self.server.sessions:
+                if one.entered and one.world is self.world and not one.writer.is_closing():
+                    return function(one, *arguments)
+
+        asyncio.get_running_loop().call_later(seconds, call)
 
     def repeat(self, seconds, function, *arguments):
         """Calls it now and every so many seconds while the role stays in this scene."""
         visit = self.visits
 
-        def turn(_):
-            if self.visits == visit:
+        def turn(session):
+            if session is self and self.visits == visit:
                 self.later(seconds, turn)  # first: a fault ends only this turn
                 function(self, *arguments)
 
@@ -210,20 +215,21 @@ class Session:
 
     def change_scene(self, scene_id, position=None):
         self.leave_scene()
+        self.world.way_back = None
         self.world.put_role(scene_id, position)
         self.send(Writer([105]))
         self.enter_scene()
 
     def visit_scene(self, scene_id):
         """Goes to a dungeon or a battle, from which end_visit leads back."""
-        self.world.way_back = self.world.way_back or (self.world.scene_id, self.role["position"])
+        way_back = self.world.way_back or (self.world.scene_id, self.role["position"])
         self.role["orient"] = 0
         self.change_scene(scene_id)
+        self.world.way_back = way_back
 
     def end_visit(self):
-        way_back, self.world.way_back = self.world.way_back, None
-        if way_back:
-            self.change_scene(*way_back)
+        if self.world.way_back:
+            self.change_scene(*self.world.way_back)
 
     def enter_scene(self):
         world = self.world

@@ -40,6 +40,9 @@ events:AddEventListener('HiredKillerChaseRole', function() HiredKillerManager.In
 local follow = {
   [WELCOME] = function(args) Ui.open('GuildPlayerWelcomePanel', { type = args:GetInt(3), name = args:GetString(4) }) end,
   [PARTY] = function(args)
+    Guild.question = nil
+    Ui.close('GuildFastAnswerPanel')
+    if args:GetString(3) == '' then return end  -- the party is over
     local answers = {}
     for place = 6, args:GetCount() - 1 do table.insert(answers, args:GetInt(place)) end
     Guild.question = { key = args:GetString(3), ends = args:GetInt64(4), after = args:GetInt(5), answers = answers }

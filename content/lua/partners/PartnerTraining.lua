@@ -60,17 +60,20 @@ local function next_stage(partner, row)
   }
 end
 
--- Each big star has a dungeon of its own.
+-- Each big star has a dungeon of its own, which is won once.
 local function trial(partner)
   local battle = PartnerData.GetPartnerBattle(partner.itemId, partner.star)
   local dungeon = battle and battle.is_open and ChapterData.GetCopyDataByID(battle.battle_id)
-  return dungeon and {
-    name = Ui.say('Partner_Trial', partner.star), note = Ui.say(dungeon.Name), caption = 'Partner_Fight',
+  if not dungeon then return end
+  local is_won = Ui.record_row(CopyDataProvider.Copy_Table_Pass, battle.battle_id)
+  return {
+    name = Ui.say('Partner_Trial', partner.star), caption = not is_won and 'Partner_Fight',
+    note = Ui.say(dungeon.Name) .. '\n' .. (is_won and Ui.say('Partner_TrialWon') or Items.list(dungeon.DropIcons)),
     act = function()
       for _, panel in ipairs { 'PartnerGrowPanel', 'PartnerBattlePanel' } do Ui.close(panel) end
       Dungeons.enter(battle.battle_id, dungeon.LevelLimit)
     end,
-  } or nil
+  }
 end
 
 return function(partner)

@@ -34,6 +34,7 @@ class GuildLandTest : public GameTest {
     });
   }
   static int Count(int item) { return ViewPortManager::Instance->GetItemCountByItemId("2", item); }
+  static IUnitObject* Thief() { return UnitObjectManager::Instance->FindUnitObjectByRGuid(7301); }
   static int Potions() { return Count(500001); }
   static int64_t Copper() { return CapitalDataProvider::GetMoneyValueByType(0); }
 };
@@ -47,7 +48,6 @@ TEST_F(GuildLandTest, APartyRewardsQuickAndRightAnswersAndIsGivenTwice) {
   EXPECT_TRUE(IsTold("That is wrong."));
   ASSERT_TRUE(Await("GuildFastAnswerPanel/Window/Answer3"));
   Order({{"do", "skip time"}, {"seconds", 30}});
-  Answer(3);
   EXPECT_TRUE(IsTold("That was too late."));
   EXPECT_TRUE(IsTold("Cheers! You knew 1 of 3."));
   EXPECT_EQ(Copper(), copper - 50 + 30);
@@ -56,6 +56,41 @@ TEST_F(GuildLandTest, APartyRewardsQuickAndRightAnswersAndIsGivenTwice) {
   for (int question = 0; question < 3; ++question) Answer(1);
   Agree("Party");
   EXPECT_TRUE(IsTold("You have given enough parties"));
+  EXPECT_THAT(Errors(), IsEmpty());
+}
+
+TEST_F(GuildLandTest, AllMembersThereAnswerAtThePartyAndShareInTheChase) {
+  constexpr int kAnswer = 216, kChase = 217, kHouses = 2, kSilver = 6;
+  auto miraSends = [&](const std::vector<int>& values) {
+    Order({{"do", "visitor sends"}, {"name", "Mira"}, {"id", 70}, {"values", values}});
+  };
+  const int potions = Potions();
+  const int64_t copper = Copper();
+  Order({{"do", "visit"}, {"name", "Mira"}});
+  Order({{"do", "visitor goes"}, {"name", "Mira"}, {"scene", kLand}});
+  ASSERT_TRUE(PlayUntil([] { return UnitObjectManager::Instance->FindUnitObjectByName("Mira"); }));
+  miraSends({kChase});
+  ASSERT_TRUE(PlayUntil([&] { return Thief(); }));
+  EXPECT_EQ(TextAt("GuildLandPanel/Bar/Text"), "Catch Kuro!");
+  const ObjID id = Thief()->Ident();
+  Order({{"do", "hurt"},
+         {"id", {id.m_nIdent, id.m_nSerial}},
+         {"by", {1, 1}},
+         {"skill", 20010121},
+         {"damage", 60}});
+  EXPECT_TRUE(PlayUntil([&] { return Potions() == potions + 2; }));
+  EXPECT_EQ(Copper(), copper) << "Mira has paid";
+
+  Agree("Party");
+  Answer(2);
+  EXPECT_FALSE(Widget("GuildFastAnswerPanel")) << "Mira is thinking";
+  miraSends({kAnswer, kHouses});
+  Answer(1);
+  miraSends({kAnswer, kSilver});
+  ASSERT_TRUE(Await("GuildFastAnswerPanel/Window/Answer3"));
+  Order({{"do", "visitor leaves"}, {"name", "Mira"}});
+  Answer(3);
+  EXPECT_TRUE(IsTold("Cheers! You knew 2 of 3."));
   EXPECT_THAT(Errors(), IsEmpty());
 }
 
@@ -124,19 +159,18 @@ TEST_F(GuildLandTest, WhatGrowsThereIsTakenAndGone) {
 }
 
 TEST_F(GuildLandTest, AThiefIsChallengedAndCaughtForWhatHeHad) {
-  auto thief = [] { return UnitObjectManager::Instance->FindUnitObjectByRGuid(7301); };
-  auto comeNear = [&] { UnitObjectManager::Role()->SetPosition(thief()->Position() - Vector3(0, 0, 1.5f)); };
+  auto comeNear = [&] { UnitObjectManager::Role()->SetPosition(Thief()->Position() - Vector3(0, 0, 1.5f)); };
   const int potions = Potions();
   const int64_t copper = Copper();
   Agree("Chase");
-  ASSERT_TRUE(PlayUntil([&] { return thief(); }));
+  ASSERT_TRUE(PlayUntil([&] { return Thief(); }));
   EXPECT_EQ(Copper(), copper - 100);
   Play(1);
   comeNear();
   TapWhenFree("MainLeftPanel/content/CB/HiredKiller");
   Play(12);  // he runs to his last hiding place
   comeNear();
-  for (int blow = 0; blow < 10 && !thief()->IsDead(); ++blow) {
+  for (int blow = 0; blow < 10 && Thief() && !Thief()->IsDead(); ++blow) {
     TapWhenFree("JoyStickPanel/RB/RB/Attack");
     Play(1);
   }

@@ -95,13 +95,40 @@ TEST_F(PartnerTest, PartnersAreRecruitedRaisedAndLead) {
   EXPECT_THAT(Errors(), testing::IsEmpty());
 }
 
+TEST_F(PartnerTest, ATrialIsWonOnceForItsTokens) {
+  const std::string line = "PartnerGrowPanel/Window/Line6/";
+  auto openTraining = [&] {
+    TapWhenFree("MainPanel/content/RT/Menu/Partner_Title");
+    TapWhenFree("PartnerBattlePanel/Window/Grow");
+  };
+  auto king = [] { return UnitObjectManager::Instance->FindUnitObjectByConfigId(2004); };
+  openTraining();
+  TapWhenFree(line + "Do");
+  ASSERT_TRUE(PlayUntil([&] { return king(); }));
+  const ObjID id = king()->Ident();
+  Order({{"do", "hurt"},
+         {"id", {id.m_nIdent, id.m_nSerial}},
+         {"by", {1, 1}},
+         {"skill", 20010121},
+         {"damage", 600}});
+  EXPECT_TRUE(
+      PlayUntil([] { return TextAt("CopySceneMainPanel/Bar/Progress") == "Night Watch is passed!"; }));
+  TapWhenFree("CopySceneMainPanel/Bar/Leave");
+  ASSERT_TRUE(PlayUntil([] { return !Widget("CopySceneMainPanel") && Widget("MainPanel"); }));
+  openTraining();
+  EXPECT_TRUE(PlayUntil([&] { return TextAt(line + "Note") == "Night Watch\nYou have won it."; }));
+  EXPECT_FALSE(Widget(line + "Do"));
+  EXPECT_EQ(TextAt("PartnerGrowPanel/Window/Line3/Note"), "Step 1 of 11\nHaru's Token 10/5");
+  EXPECT_THAT(Errors(), testing::IsEmpty());
+}
+
 TEST_F(PartnerTest, ScriptsFindAPartnerByItsIdOrItsSlot) {
   Lua(R"(
     local partners = PartnerManager.Instance
     assert(partners:GetPartnerData(20010003).index == 2 and partners:GetPartnerData(1).itemId == 20010002)
     assert(partners:GetPartnerData(9) == nil and partners:GetPartnerFashionId(9) == 0)
     assert(PartnerDefine.GetNameTextColor(20010003, 6) == '<color=HB_color_6>Fox Spirit</color>')
-    assert(PartnerData.GetPartnerAllBattle(20010002)[2].battle_id == 70101002))");
+    assert(PartnerData.GetPartnerAllBattle(20010002)[2].battle_id == 70801002))");
 }
 
 TEST_F(PartnerTest, TheColumnsOfSeveralPartsAreRead) {

@@ -127,7 +127,7 @@ def pay(session, skill):
     elif skill in CHARGED_SKILLS and own(session, "Charge"):
         session.change_role(Charge=own(session, "Charge") - 1)
         session.send_custom(RECHARGE, 0, ("int64", RECHARGE_SECONDS * 1000))
-        session.later(RECHARGE_SECONDS, lambda _: session.change_role(Charge=min(own(session, "Charge") + 1, CHARGES)))
+        session.later(RECHARGE_SECONDS, lambda session: session.change_role(Charge=min(own(session, "Charge") + 1, CHARGES)))
 
 
 @on("hit")
@@ -138,7 +138,7 @@ def get_angry(session, _victim, _skill):
                         SkillStar=min(own(session, "SkillStar") + 1, ALL_STARS))
     for partner in formation(session):
         set_partner_anger(session, partner, partner_anger.get(partner, 0) + ANGER_OF_A_HIT)
-    session.later(FIGHT_SECONDS, lambda _: hit == last_hit and session.change_role(LogicState=0))
+    session.later(FIGHT_SECONDS, lambda session: hit == last_hit and session.change_role(LogicState=0))
 
 
 def formation(session):

@@ -12,10 +12,10 @@ CHAPTER, DAILY = 512, 518
 PASSES, CHESTS = "clone_player_pass_history_record", "clone_player_recv_star_record"
 ACTIVITIES, AWARDS = "ninja_delega_activity_rec", "ninja_activity_award_rec"
 CLAIMABLE, TAKEN, CLOSED = 1, 2, 2
-ENTER, LEAVE, TAKE_CHEST, PROGRESS = 1, 2, 3, 4  # of CHAPTER
+ENTER, LEAVE, TAKE_CHEST, PROGRESS, LEAVE_FOR_QUEST = 1, 2, 3, 4, 6  # of CHAPTER
 DUNGEON, PRACTICE_YARD, FOX, FOX_KING, ALL_STARS, WORTH_OF_ACTIVITY = 3001, 3201, 2003, 2004, 111, 10
-TEAMS, TOWER, PRACTICE = 70401, 70501, 70601  # the thousands of their levels
-STORY, OTHER_TYPES = 2, {TEAMS: 6, TOWER: 7}  # types of the dungeon; the client lists the damage in the others
+TEAMS, TOWER, PRACTICE, TRIALS = 70401, 70501, 70601, 70801  # the thousands of their levels
+STORY, OTHER_TYPES = 2, {TEAMS: 6, TOWER: 7, TRIALS: 20}  # types of the dungeon
 POINTS = 300  # for all foes of a practice
 
 SCENES = {DUNGEON: {"properties": {"SceneType": STORY, "Name": "Fox Hollow", "Resource": "10620001"}, "arrival": [0, 0, -10]},
@@ -96,7 +96,9 @@ def loot_of(level):
 @answer(CHAPTER, ENTER)
 def enter(session, level):
     kind, number = divmod(level, 1000)
-    if kind == TOWER and table("high_tower_floors")[number].get("isBoss") == "1":
+    if kind == TRIALS and records.row_of(session, PASSES, level) is not None:
+        return
+    if kind == TRIALS or kind == TOWER and table("high_tower_floors")[number].get("isBoss") == "1":
         foes = [npc(FOX_KING, [0, 0, -3], Hp=600, MaxHp=600)]
     else:
         foes = [npc(FOX, [x, 0, -4], Hp=80, MaxHp=80) for x in (-1, 1)]
@@ -108,6 +110,7 @@ def enter(session, level):
 
 
 @answer(CHAPTER, LEAVE)
+@answer(CHAPTER, LEAVE_FOR_QUEST)
 def leave(session):
     session.end_visit()
 
@@ -131,7 +134,7 @@ def count_kill(session, id):
 
 @on("hit")
 def tell_damage(session, _victim, _skill):
-    if session.world.scene_id != DUNGEON or run["level"] // 1000 not in OTHER_TYPES:
+    if session.world.scene_id != DUNGEON or run["level"] // 1000 not in (TEAMS, TOWER):  # the client lists it only there
         return
     foes = [one["properties"] for one in session.world.objects.values() if one["properties"].get("Force") == MONSTERS]
     role = session.role["properties"]

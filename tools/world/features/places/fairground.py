@@ -1,4 +1,5 @@
 """The Old Fairground, where one of every kind of NPC stands, and what a role can do with the things among them."""
+import asyncio
 import itertools
 import math
 import time
@@ -99,7 +100,7 @@ def change_shape(session):
     elif role not in in_circle:
         in_circle.add(role)
         session.change_role(TransfigurationModel=LADY)
-        session.later(SHAPE_SECONDS, lambda _: session.change_role(TransfigurationModel=0))
+        session.later(SHAPE_SECONDS, lambda session: session.change_role(TransfigurationModel=0))
 
 
 @on("ready")
@@ -178,14 +179,15 @@ def take(session, thing):
             return session.inform("Refused_Room")
         items.give(session, item)
     session.send_to_all(session.world.remove_object(thing))
-    session.later(taken.get("returns after", RETURN_SECONDS), bring_back, scene, taken)
+    asyncio.get_running_loop().call_later(taken.get("returns after", RETURN_SECONDS), bring_back, session.server, scene, taken)
 
 
-def bring_back(session, scene, thing):
-    if session.world.scene_id == scene and session.sees_scene:
-        session.send_to_all(session.world.add_object(thing))
-    else:
-        session.world.scenes[scene]["objects"][tuple(thing["id"])] = thing
+def bring_back(server, scene, thing):
+    """Whoever took it may have gone."""
+    server.world.scenes[scene]["objects"][tuple(thing["id"])] = thing
+    for one in server.sessions:
+        if one.sees_scene and one.world.scene_id == scene:
+            one.send(one.world.add_object(thing))
 
 
 @answer(WORLD, SIT_DOWN)

@@ -1,6 +1,7 @@
 """The guild's land: what grows there, the party with its questions, and the thief who hides there."""
 import itertools
 import math
+from collections import Counter
 
 from feature import answer, on
 from features import clock, items, main_screen, movement, store, units
@@ -30,153 +31,214 @@ OBJECTS = {LAND: list(what_grows())}
 PROPERTIES = {"ChaseTargetRGuid": "qword", "IsInChaseMode": "byte"}
 
 
+def there(session, guild):
+    """The sessions of the guild's members who are on its land."""
+    return [one for one in session.server.sessions
+            if one.sees_scene and one.world.scene_id == LAND and guild_of(one) is guild]
+
+
+def id_of(session):
+    return session.role["properties"]["RGuid"]
+
+
 # The party: questions, whose first answer is right, and a toast. All ids are of guild_fast_answer.
 
 QUESTIONS = {"Guild_Question_Room": (2, 1, 3), "Guild_Question_Training": (5, 4, 6), "Guild_Question_Stomp": (9, 7, 8)}
 SECONDS_OF_A_QUESTION = int(RULES.get("GuildPartyAllTime")) // len(QUESTIONS)
 TOAST = 2  # a social action
 
-party = {"left": [], "ends": 0, "right": 0, "exp": 0}  # the first question that is left is being asked
+
+class Party:
+    """All members on the land are asked together, and the next question comes when they have answered or its time is up."""
+    def __init__(self):
+        self.left, self.ends, self.answered = list(QUESTIONS), 0, set()  # the first question that is left is being asked
+        self.right, self.exp = Counter(), Counter()  # by the members' ids, as those who have answered
+
+
+parties = {}  # by the guilds' ids
 given = clock.Daily()  # by the roles' ids
 
 
 @member_request(PARTY)
 def give_party(session, guild):
-    role = session.role["properties"]
     if session.world.scene_id != LAND:
         return
-    if party["left"]:
-        return ask(session)
-    if given[role["RGuid"]] >= int(RULES.get("PartyInvateCount")):
+    if guild.id in parties:
+        return session.inform("Guild_PartyOn")
+    if given[id_of(session)] >= int(RULES.get("PartyInvateCount")):
         return session.inform("Guild_PartyOver")
     if not store.charge(session, money=f"{store.COPPER}:{RULES.get('PartyInviteCost')}"):
         return
-    given[role["RGuid"]] += 1
-    guild.note("Feasted", role["Name"])
-    party.update(left=list(QUESTIONS), right=0, exp=0, ends=0)
-    ask(session, int(RULES.get("GuildPartyQuestionStartTime")))
+    given[id_of(session)] += 1
+    guild.note("Feasted", session.role["properties"]["Name"])
+    parties[guild.id] = Party()
+    begin_question(session, guild, int(RULES.get("GuildPartyQuestionStartTime")))
 
 
-def ask(session, after=0):
-    """The question that is open, or the next one, which the client shows after so many seconds."""
-    if not party["ends"]:
-        party["ends"] = int(clock.now()) + after + SECONDS_OF_A_QUESTION
-    question = party["left"][0]
-    session.send_custom(GUILD, PARTY, question, ("int64", party["ends"]), after, *sorted(QUESTIONS[question]))
+def begin_question(session, guild, after=0):
+    """The clients show it after so many seconds."""
+    party = parties[guild.id]
+    party.ends, party.answered = int(clock.now()) + after + SECONDS_OF_A_QUESTION, set()
+    for member in there(session, guild):
+        ask(member, party, after)
+
+
+def ask(session, party, after=0):
+    question = party.left[0]
+    session.send_custom(GUILD, PARTY, question, ("int64", party.ends), after, *sorted(QUESTIONS[question]))
 
 
 @member_request(ANSWER_QUESTION)
-def judge(session, _guild, choice):
-    if not party["ends"]:
+def judge(session, guild, choice):
+    party = parties.get(guild.id)
+    if not party or id_of(session) in party.answered:
         return
-    question, in_time = party["left"].pop(0), clock.now() <= party["ends"]
-    party["ends"] = 0
-    if in_time and choice == QUESTIONS[question][0]:
-        reward(session)
+    party.answered.add(id_of(session))
+    if choice == QUESTIONS[party.left[0]][0]:
+        reward(session, party)
     else:
-        session.inform("Guild_Wrong" if in_time else "Guild_TooLate")
-    if party["left"]:
-        ask(session)
-    else:
-        session.inform("Guild_PartyEnds", party["right"], len(QUESTIONS))
-        actions.play(session, TOAST)
-        session.later(int(RULES.get("GuildPartyDrinkTime")), actions.play, 0)
+        session.inform("Guild_Wrong")
+    go_on(session)
 
 
-def reward(session):
-    coins, exp = int(RULES.get("PartyInviteCoin")), min(int(RULES.get("PartyInviteExp")), int(RULES.get("PartyInviteExpMax")) - party["exp"])
-    party.update(right=party["right"] + 1, exp=party["exp"] + exp)
+def reward(session, party):
+    who, coins = id_of(session), int(RULES.get("PartyInviteCoin"))
+    exp = min(int(RULES.get("PartyInviteExp")), int(RULES.get("PartyInviteExpMax")) - party.exp[who])
+    party.right[who] += 1
+    party.exp[who] += exp
     store.pay(session, store.COPPER, -coins)
     session.change_role(PlayerExp=session.role["properties"].get("PlayerExp", 0) + exp)
     session.inform("Guild_Right", coins, exp)
 
 
-# The chase. The thief runs about until the role comes near and challenges him; then he stands and can be fought.
+@on("tick")
+def go_on(session):
+    guild = guild_of(session)
+    party = guild and parties.get(guild.id)
+    if not party:
+        return
+    members = there(session, guild)
+    late = [one for one in members if id_of(one) not in party.answered]
+    if clock.now() <= party.ends and (late or not members):
+        return
+    for one in late:
+        one.inform("Guild_TooLate")
+    del party.left[0]
+    if party.left:
+        begin_question(session, guild)
+    else:
+        end_party(members, parties.pop(guild.id))
+
+
+def end_party(members, party):
+    for member in members:
+        right = party.right[id_of(member)]
+        member.send_custom(GUILD, PARTY, "")
+        member.inform("Guild_PartyEnds", right, len(QUESTIONS))
+        if len(members) > 1:
+            member.inform("Guild_PartyPlace", 1 + sum(party.right[id_of(one)] > right for one in members), len(members))
+        actions.play(member, TOAST)
+        member.later(int(RULES.get("GuildPartyDrinkTime")), actions.play, 0)
+
+
+# The chase, in which all members on the land take part. The thief runs about until one of them comes near and challenges
+# him; then he stands, and whoever challenges him can fight him.
 
 THIEF = {"Name": "Kuro", "RGuid": 7301, "Hp": 60, "MaxHp": 60, "MoveSpeed": 3}
 HIDING_PLACES = [[26, 0, 8], [30, 0, 30], [6, 0, 32]]
-CHASE_SECONDS, STEP_SECONDS = 120, 4
+CHASE_SECONDS, STEP_SECONDS, SECONDS_OF_A_BODY = 120, 4, 2
 NORMAL, HUNTS = 0, 10  # "ForceState"
 ON_MAP = 5  # a kind of mark
 
-thieves = {}  # the identity of the one who is chased, and until when
+
+class Chase:
+    def __init__(self, guild):
+        self.guild, self.ends, self.is_over = guild, int(clock.now()) + CHASE_SECONDS, False
+        self.hiding_places, self.runs_on = itertools.cycle(HIDING_PLACES), 0  # when he does
+
+
+chases = {}  # by the thieves' identities
+
+
+def chased_by(guild):
+    return next((thief for thief, chase in chases.items() if chase.guild is guild), None)
 
 
 @member_request(CHASE)
-def chase(session, _guild):
-    if session.world.scene_id != LAND or thieves:
-        return
-    if not store.charge(session, money=THEFT.get("cost")):
+def begin_chase(session, guild):
+    if session.world.scene_id != LAND or chased_by(guild) or not store.charge(session, money=THEFT.get("cost")):
         return
     thief = {"position": HIDING_PLACES[-1], "properties": {**units.A_PLAYER, **THIEF}}
     session.send_to_all(session.world.add_object(thief))
-    thieves[tuple(thief["id"])] = int(clock.now()) + CHASE_SECONDS
+    chases[tuple(thief["id"])] = chase = Chase(guild)
+    for member in there(session, guild):
+        hunt(member, chase)
+    follow_thieves(session)
+
+
+def hunt(session, chase):
     session.change_role(ChaseTargetRGuid=THIEF["RGuid"])
-    follow_chase(session)
+    session.send_custom(GUILD, CHASE, THIEF["Name"], ("int64", chase.ends))
 
 
-def follow_chase(session):
-    for thief, ends in thieves.items():
-        session.send_custom(GUILD, CHASE, THIEF["Name"], ("int64", ends))
-        session.repeat(STEP_SECONDS, run, thief, itertools.cycle(HIDING_PLACES))
-        session.later(ends - clock.now(), get_away, thief)
+def stop_hunting(session):
+    session.change_role(ChaseTargetRGuid=0, IsInChaseMode=0, ForceState=NORMAL)
+    session.send_custom(GUILD, CHASE, "", ("int64", 0))
+    main_screen.unmark(session, ON_MAP, THIEF["RGuid"])
 
 
-def run(session, thief, places):
-    if thief in thieves and not session.role["properties"].get("IsInChaseMode"):
-        place = next(places)
-        movement.motion(session, thief, place, speed=THIEF["MoveSpeed"])
-        main_screen.mark(session, THIEF["RGuid"], place, ON_MAP, THIEF["Name"])
+@on("tick")
+def follow_thieves(session):
+    if session.world.scene_id != LAND:
+        return
+    for thief, chase in list(chases.items()):
+        is_challenged = session.world.objects[thief]["properties"]["Force"] == MONSTERS
+        if clock.now() > chase.ends:
+            if not chase.is_over:
+                end_chase(session, chase, "Guild_ThiefGone")
+            del chases[thief]
+            session.send_to_all(session.world.remove_object(thief))
+        elif not is_challenged and clock.now() >= chase.runs_on:
+            chase.runs_on, place = clock.now() + STEP_SECONDS, next(chase.hiding_places)
+            movement.motion(session, thief, place, speed=THIEF["MoveSpeed"])
+            for member in there(session, chase.guild):
+                main_screen.mark(member, THIEF["RGuid"], place, ON_MAP, THIEF["Name"])
 
 
 @answer(BOUNTY, START_CHASE)
 def challenge(session):
-    for thief in thieves:
+    if thief := chased_by(guild_of(session)):
         session.send_to_all(session.world.change_object(thief, {"Force": MONSTERS}))
         session.change_role(IsInChaseMode=1, ForceState=HUNTS)
 
 
-def end_chase(session, thief, outcome):
-    del thieves[thief]
-    session.change_role(ChaseTargetRGuid=0, IsInChaseMode=0, ForceState=NORMAL)
-    session.send_custom(GUILD, CHASE, "", ("int64", 0))
-    main_screen.unmark(session, ON_MAP, THIEF["RGuid"])
-    session.inform(outcome, THIEF["Name"])
-
-
-def get_away(session, thief):
-    if thief in thieves:
-        end_chase(session, thief, "Guild_ThiefGone")
-        session.send_to_all(session.world.remove_object(thief))
-
-
-@on("entered")
-def give_up(session):
-    """Whoever leaves gives up the party and the chase."""
-    if session.world.scene_id == LAND:
-        return
-    party.update(left=[], ends=0)
-    there = session.world.scenes[LAND]["objects"]
-    for id in [id for id, one in there.items() if one["properties"].get("RGuid") == THIEF["RGuid"]]:
-        del there[id]
-    for thief in list(thieves):
-        end_chase(session, thief, "Guild_ThiefGone")
+def end_chase(session, chase, outcome, award=""):
+    """He lies there a little longer."""
+    chase.is_over, chase.ends = True, clock.now() + SECONDS_OF_A_BODY
+    for member in there(session, chase.guild):
+        stop_hunting(member)
+        member.inform(outcome, THIEF["Name"])
+        items.give_all(member, award)
 
 
 @on("ready")
-def go_on(session):
-    """After a dropped connection."""
-    if session.world.scene_id == LAND:
-        follow_chase(session)
-        if party["left"]:
-            ask(session)
+def join_in(session):
+    """Whoever comes, or is back after a dropped connection."""
+    guild, is_there = guild_of(session), session.world.scene_id == LAND
+    chase = is_there and chases.get(chased_by(guild))
+    if chase and not chase.is_over:
+        hunt(session, chase)
+    elif session.role["properties"].get("ChaseTargetRGuid") == THIEF["RGuid"]:
+        stop_hunting(session)
+    party = is_there and guild and parties.get(guild.id)
+    if party and id_of(session) not in party.answered:
+        ask(session, party)
 
 
 @on("killed")
 def catch(session, id):
-    if id in thieves:
-        end_chase(session, id, "Guild_ThiefCaught")
-        items.give_all(session, THEFT.get("award"))
+    if id in chases:
+        end_chase(session, chases[id], "Guild_ThiefCaught", THEFT.get("award"))
     elif id in bosses:
         bosses.remove(id)
         enrich(session, guild_of(session), "Slew", BOUNTY_OF_BOSS)

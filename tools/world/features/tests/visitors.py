@@ -8,6 +8,7 @@ from feature import command
 from wire import Writer
 
 LOGIN, CHOOSE_ROLE, READY, CUSTOM, REQUEST_MOVE = 1, 4, 6, 7, 301
+TRAVEL = 519  # a custom message
 WALK = 1  # a mode of moving
 
 
@@ -72,6 +73,13 @@ def report(session, name, values):
 def send(session, name, id, values):
     """It sends any custom message."""
     visitors[name].send_custom(id, *values)
+
+
+@command("visitor goes")
+def go(session, name, scene):
+    """It travels to another scene."""
+    visitors[name].send_custom(TRAVEL, scene)
+    visitors[name].send(Writer([READY]))
 
 
 @command("visitor leaves")
