@@ -38,26 +38,30 @@ void UICapitalData::LoadCapitalComplete(const Own<Object>& o, const Value& obj) 
       });
 }
 
-CapitalData* UICapitalData::GetUICapital(const std::string& uiName) {
+CapitalData* UICapitalData::FindPanel(const std::string& uiName) {
   PATCHABLE(uiName);
-  return uiName.empty() ? nullptr : mUICapitalDic.Find(uiName);
-}
-
-bool UICapitalData::ContainsCapital(const std::string& uiName) {
-  PATCHABLE(uiName);
-  return !IsAbsent(uiName) && mUICapitalDic.contains(uiName);
+  return IsAbsent(uiName) ? nullptr : mUICapitalDic.Find(uiName);
 }
 
 TabPanelData* UICapitalData::FindTab(const std::string& uiName, int tabId) {
   PATCHABLE(uiName, tabId);
-  CapitalData* panel = GetUICapital(uiName);
+  CapitalData* panel = FindPanel(uiName);
   return panel ? panel->tabcapitalIDs.Find(tabId) : nullptr;
+}
+
+CapitalData* UICapitalData::GetUICapital(const std::string& uiName) {
+  PATCHABLE(uiName);
+  return uiName.empty() ? nullptr : FindPanel(uiName);
+}
+
+bool UICapitalData::ContainsCapital(const std::string& uiName) {
+  PATCHABLE(uiName);
+  return FindPanel(uiName);
 }
 
 int UICapitalData::GetDefaultTab(const std::string& uiName) {
   PATCHABLE(uiName);
-  CapitalData* panel = GetUICapital(uiName);
-  return panel ? panel->Default : 0;
+  return FieldOr(FindPanel(uiName), &CapitalData::Default);
 }
 
 bool UICapitalData::GetDefalutID(const std::string& uiName, int& tabId, int& tabCapitalId) {
@@ -69,8 +73,7 @@ bool UICapitalData::GetDefalutID(const std::string& uiName, int& tabId, int& tab
 
 int UICapitalData::GetCapitalID(const std::string& uiName, int tabId) {
   PATCHABLE(uiName, tabId);
-  TabPanelData* tab = FindTab(uiName, tabId);
-  return tab ? tab->tabcapitalID : 0;
+  return FieldOr(FindTab(uiName, tabId), &TabPanelData::tabcapitalID);
 }
 
 void UICapitalData::GetCaptalIDByTabID(const std::string& uiName, int tabId, Nullable<std::string>& type,

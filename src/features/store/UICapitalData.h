@@ -18,7 +18,7 @@ class UICapitalData {
   static void LoadUICapitalComplete(const Own<Object>& o, const Value& obj);
   static void LoadCapitalComplete(const Own<Object>& o, const Value& obj);
 
-  static CapitalData* GetUICapital(const std::string& uiName);
+  static CapitalData* GetUICapital(const std::string& uiName);  // none has an empty name
   static bool ContainsCapital(const std::string& uiName);
   static int GetDefaultTab(const std::string& uiName);
   static bool GetDefalutID(const std::string& uiName, int& tabId, int& tabCapitalId);
@@ -41,6 +41,7 @@ class UICapitalData {
  private:
   OPEN_TO_SCRIPTS;
 
+  static CapitalData* FindPanel(const std::string& uiName);
   static TabPanelData* FindTab(const std::string& uiName, int tabId);
 
   static inline RowMap<int, TabCapitalData> mTabCapitalDic;

@@ -12,7 +12,7 @@ TEST_F(UICapitalDataTest, AnswersThePanelsCurrencies) {
   UICapitalData::LoadUICapitalComplete(
       Loaded("<UICapital><UI Name='Store' Open='true' Default='2'><Tab ID='1' tabcapitalID='8'/><Tab ID='3' "
              "tabcapitalID='9'/>"
-             "</UI></UICapital>"),
+             "</UI><UI Name='' Default='4'/></UICapital>"),
       {});
   UICapitalData::LoadUITabCapitalComplete(Loaded("<Tabs><Tab ID='8' Type='0,1' ShoplinkId='4'/></Tabs>"), {});
   UICapitalData::LoadCapitalComplete(
@@ -24,6 +24,9 @@ TEST_F(UICapitalDataTest, AnswersThePanelsCurrencies) {
   EXPECT_FALSE(UICapitalData::GetDefalutID("Store", tab, capital));
   EXPECT_EQ(tab, 2);
   EXPECT_EQ(capital, 0);
+
+  EXPECT_EQ(UICapitalData::GetDefaultTab(""), 4);
+  EXPECT_FALSE(UICapitalData::GetUICapital(""));
 
   Nullable<std::string> type = "as it was";
   int link = 1;

@@ -62,7 +62,7 @@ void Partners(Values& in, Row& r) {
 void Guild(Values& in, Row& r) {
   std::string flag;
   in.Read(r.guildRGuid, flag, r.name, r.level, Narrow{r.number}, r.maxnumber, r.activity, r.power);
-  r.pic = FieldOr(GuildData::GetFlagData(GameTools::LongParse(flag)), &GuildFlagData::IconPath);
+  r.pic = FieldOr(GuildData::GetFlagData(GameTools::LongParse(flag)), &GuildFlagData::IconPath, "");
 }
 
 void Equipment(Values& in, Row& r) {
