@@ -4,6 +4,7 @@ namespace game {
 
 std::vector<Color> FashionItem::ReadJumpColors() {
   PATCHABLE();
+  if (!Column::Element()) return {};
   std::vector<engine::Color> colors = {Column("JumpColor01"), Column("JumpColor02"), Column("JumpColor03")};
   if (!Column("JumpColor04").As<std::string>().empty()) colors.push_back(Column("JumpColor04"));
   return colors;

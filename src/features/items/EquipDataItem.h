@@ -12,7 +12,7 @@ class EquipDataItem : public CatalogueItem {
   std::string COLUMN(Script).Or("Equipment");
   uint8_t COLUMN(EquipType);  // where it is worn
   uint8_t COLUMN(EquipDefaultStar);
-  bool isMaterial = !Column("IsMaterial").Is(0);
+  bool isMaterial = Column("IsMaterial").As<int>() != 0;
   int COLUMN(SortPriority).Or(99999);
   uint8_t COLUMN(ColorLevel);
   int COLUMN(Level);

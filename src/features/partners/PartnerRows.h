@@ -39,7 +39,8 @@ class PartnerItem : public Object {
   uint8_t level = Column("Level").Or(1);
   uint8_t star = Column("Star").Or(1);
   int16_t maxLevel = Column("MaxLevel").Or(100);
-  int maxStar = (Column("MaxStar").Or(5).As<int>() - 1) * 11;  // in steps, eleven to a big star
+  // In steps, eleven to a big star.
+  int maxStar = Column::Element() ? (Column("MaxStar").Or(5).As<int>() - 1) * 11 : 0;
   uint8_t quality = Column("Quality");
   uint8_t COLUMN(bias);
   uint8_t type = Column("Type");

@@ -44,8 +44,8 @@ void FashionAvatarUtil::SetModel(SceneObject* model) {
 
 void FashionAvatarUtil::LoadFashion() {
   PATCHABLE(this);
-  if (mPreFashionID > 0) LoadFashionColor(mPreFashionID, mPreFashionParts, mPreModelID);
-  LoadJewelry(mPreJewelryParts);
+  if (mPreFashionID > 0) LoadFashionColor(mPreFashionID, mPreFashionParts.OrAbsent(), mPreModelID.OrAbsent());
+  LoadJewelry(mPreJewelryParts.OrAbsent());
 }
 
 void FashionAvatarUtil::ClearFashion() {
@@ -113,8 +113,8 @@ void FashionAvatarUtil::SetCutter(ModelCutter* cutter) {
 void FashionAvatarUtil::LoadFashionColor(int fashionID, const std::string& parts,
                                          const std::string& modelID) {
   PATCHABLE(this, fashionID, parts, modelID);
-  std::string color = UpdateFashionColor(fashionID, modelID);
-  if (mOldColor.IsThere() && color == mOldColor) return;
+  Nullable<std::string> color = UpdateFashionColor(fashionID, modelID);
+  if (color.IsThere() == mOldColor.IsThere() && color == mOldColor) return;
   mOldColor = color;
   UpdateFashionParts(parts);
   if (color.empty()) return;
@@ -128,11 +128,12 @@ bool FashionAvatarUtil::UpdateFashionID(int fashionID) {
   return std::exchange(mFashionID, fashionID) != fashionID;
 }
 
-std::string FashionAvatarUtil::UpdateFashionColor(int fashionID, const std::string& defaultPath) {
+std::optional<std::string> FashionAvatarUtil::UpdateFashionColor(int fashionID,
+                                                                 const std::string& defaultPath) {
   PATCHABLE(this, fashionID, defaultPath);
   UpdateFashionID(fashionID);
-  FashionItem* outfit = FashionData::GetFashionItem(fashionID);
-  return outfit ? outfit->ColorPath : defaultPath;
+  if (FashionItem* outfit = FashionData::GetFashionItem(fashionID)) return outfit->ColorPath;
+  return Nullable<std::string>(defaultPath);
 }
 
 void FashionAvatarUtil::UpdateFashionParts(const std::string& parts) {

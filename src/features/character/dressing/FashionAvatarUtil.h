@@ -82,7 +82,7 @@ class FashionAvatarUtil : public Object {
   HIDDEN std::string ModelName() const;
 
   bool UpdateFashionID(int fashionID);
-  std::string UpdateFashionColor(int fashionID, const std::string& defaultPath);
+  std::optional<std::string> UpdateFashionColor(int fashionID, const std::string& defaultPath);
   void UpdateFashionParts(const std::string& parts);
   void SetFashionCutParts(const Ids& parts);
   void SetFashionPartsVisible(const std::string& path, bool val);

@@ -94,7 +94,7 @@ void ModelLoader::Request(const Launch& launch, bool delay, int fashionID, const
                           const std::string& jewelryParts, uint8_t job, int64_t weaponId) {
   mLoadModel = launch.modelId + launch.suffix;
   DestroyModel();
-  LoadFashion(launch.modelId, fashionID, fashionParts, jewelryParts, job);
+  LoadFashion(launch.modelId.OrAbsent(), fashionID, fashionParts, jewelryParts, job);
   mOldWeaponID = weaponId;
   RunOrDelay(delay, [this, launch] { Begin(launch); });
 }
@@ -139,7 +139,7 @@ void ModelLoader::OnModelLoaded(const Own<Object>& o, const Value& obj) {
   mModelTrans = &model->GetTransform();
   mModelObj->GetTransform().SetLocalAngles({0, 180, 0});
   FitToScreen();
-  GameTools::SetTransformLayer(*mModelObj, LayerName);
+  GameTools::SetTransformLayer(*mModelObj, LayerName.OrAbsent());
   MaterialUtil::SetRoleAsModelViewer(*mClone);
   mModelObj->SetActive(true);
 
@@ -169,7 +169,7 @@ void ModelLoader::OnEffectLoaded(const Own<Object>& o, const Value& obj) {
 void ModelLoader::MountGlow() {
   mEffect->GetTransform().SetParent(WeaponGlow::EffectMount(mModelObj.Get(), mModelId), false);
   TransformEx::Init(mEffect->GetTransform());
-  GameTools::SetTransformLayer(*mEffect, LayerName);
+  GameTools::SetTransformLayer(*mEffect, LayerName.OrAbsent());
 }
 
 void ModelLoader::OnMaterialLoaded(const Own<Object>& o, const Value& obj) {

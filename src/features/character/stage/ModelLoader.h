@@ -55,7 +55,8 @@ class ModelLoader : public ModelHolder {
   OPEN_TO_SCRIPTS;
 
   struct HIDDEN Launch {
-    std::string modelId, suffix, effect;
+    Nullable<std::string> modelId;
+    std::string suffix, effect;
     int modelType, fmId, partnerFashion;
   };
 
@@ -80,7 +81,7 @@ class ModelLoader : public ModelHolder {
   int64_t mOldWeaponID = kNoWeapon;  // waits for the model
   bool mdefault = false;             // the next model begins with another action than the idle one:
   std::string mdefaultActionName = kIdleAction;
-  std::string mActionName, mWeaponActionName;  // asked for last
+  Nullable<std::string> mActionName, mWeaponActionName;  // asked for last
   HIDDEN LoadRequest mModelLoad;
   HIDDEN LoadRequest mGlowLoad;
 };

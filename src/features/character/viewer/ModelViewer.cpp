@@ -81,7 +81,7 @@ void ModelViewer::LoadEffectModel(const std::string& modelId, const std::string&
 
 void ModelViewer::Request(const Choice& choice, bool delay, int fashionID, const std::string& fashionParts,
                           const std::string& jewelryParts) {
-  LoadFashion(choice.modelId, fashionID, fashionParts, jewelryParts, uint8_t(choice.job));
+  LoadFashion(choice.modelId.OrAbsent(), fashionID, fashionParts, jewelryParts, uint8_t(choice.job));
   RunOrDelay(delay, [this, choice] { Choose(choice); });
 }
 
@@ -140,7 +140,7 @@ void ModelViewer::OnModelLoaded(const Own<Object>& o, const Value& obj) {
   PlaceByRow(dynamic_cast<SceneObject*>(asked.at(0) ? asked.at(0).AsObject().Get() : nullptr));
   AimCameraAtLayer();
   if (mPos) mClone->GetTransform().SetLocalPosition(*mPos);
-  GameTools::SetTransformLayer(*mClone, LayerName);
+  GameTools::SetTransformLayer(*mClone, LayerName.OrAbsent());
   if (!mEffectId.empty()) RequestEffect();
   MaterialUtil::SetRoleAsModelViewer(*mClone);
   ShowModel();

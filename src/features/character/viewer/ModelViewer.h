@@ -33,7 +33,8 @@ class ModelViewer : public TextureViewer {
   OPEN_TO_SCRIPTS;
 
   struct HIDDEN Choice {
-    std::string modelId, suffix, effect;
+    Nullable<std::string> modelId;
+    std::string suffix, effect;
     int modelType;
     Ref<SceneObject> plane;
     Vector3 pos;

@@ -109,7 +109,7 @@ void ModelViewerStatic::Request(const Choice& choice, bool delay, int fashionID,
                                 const std::string& fashionParts, const std::string& jewelryParts,
                                 uint8_t job) {
   DestroyModel();
-  LoadFashion(choice.modelId, fashionID, fashionParts, jewelryParts, job);
+  LoadFashion(choice.modelId.OrAbsent(), fashionID, fashionParts, jewelryParts, job);
   mOldWeaponID = choice.weaponId;
   RunOrDelay(delay, [this, choice] { Choose(choice); });
 }

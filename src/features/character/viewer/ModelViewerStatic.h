@@ -43,7 +43,8 @@ class ModelViewerStatic : public TextureViewer {
   OPEN_TO_SCRIPTS;
 
   struct HIDDEN Choice {
-    std::string modelId, suffix, effect;
+    Nullable<std::string> modelId;
+    std::string suffix, effect;
     int modelType;
     int64_t weaponId;
     int fmId;

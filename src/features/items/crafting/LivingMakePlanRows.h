@@ -24,7 +24,7 @@ class LiveMakeInfo : public Object {
   int OutPutNum = 0;
   int CostVitality = Column("ConstVitality");
   int COLUMN(Probability);
-  bool NeedLearn = !Column("NeedLearn").Is(0);
+  bool NeedLearn = Column("NeedLearn").As<int>() != 0;
   std::vector<Own<MakeItemCost>> CostItem;
   std::string COLUMN(SpecialEvent);
   int COLUMN(SpecialProbability);

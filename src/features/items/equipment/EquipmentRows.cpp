@@ -48,7 +48,7 @@ std::vector<Own<CostMaterial>>& EquipmentStrengthen::cost_material() {
   return FirstRead(mCostMaterial, material, CostsOf<CostMaterial>);
 }
 
-void EquipmentStrengthen::Setcost_material(const std::vector<Own<CostMaterial>>& value) {
+void EquipmentStrengthen::Setcost_material(const Nullable<std::vector<Own<CostMaterial>>>& value) {
   PATCHABLE(this, value);
   mCostMaterial = value;
 }
@@ -58,7 +58,7 @@ std::vector<int>& EquipmentSuit::prop_num() {
   return FirstRead(mPropNum, prop_num_str, ReadList<int>);
 }
 
-void EquipmentSuit::Setprop_num(const std::vector<int>& value) {
+void EquipmentSuit::Setprop_num(const Nullable<std::vector<int>>& value) {
   PATCHABLE(this, value);
   mPropNum = value;
 }
@@ -68,7 +68,7 @@ std::vector<std::string>& EquipmentSuit::prop_pack() {
   return FirstRead(mPropPack, prop_pack_str, ReadList<std::string>);
 }
 
-void EquipmentSuit::Setprop_pack(const std::vector<std::string>& value) {
+void EquipmentSuit::Setprop_pack(const Nullable<std::vector<std::string>>& value) {
   PATCHABLE(this, value);
   mPropPack = value;
 }
@@ -78,7 +78,7 @@ std::vector<Own<CostMaterial>>& EquipmentProduce::cost_material() {
   return FirstRead(mCostMaterial, produce_material_str, CostsOf<CostMaterial>);
 }
 
-void EquipmentProduce::Setcost_material(const std::vector<Own<CostMaterial>>& value) {
+void EquipmentProduce::Setcost_material(const Nullable<std::vector<Own<CostMaterial>>>& value) {
   PATCHABLE(this, value);
   mCostMaterial = value;
 }
@@ -98,7 +98,7 @@ RowMap<int, PropRange>& EquipmentEntry::prop_range() {
   return FirstRead(mPropRange, entry_prop_str, ReadRanges);
 }
 
-void EquipmentEntry::Setprop_range(const RowMap<int, PropRange>& value) {
+void EquipmentEntry::Setprop_range(const Nullable<RowMap<int, PropRange>>& value) {
   PATCHABLE(this, value);
   mPropRange = value;
 }

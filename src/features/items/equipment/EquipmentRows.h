@@ -14,14 +14,14 @@ namespace game {
 
 class EquipmentStrengthen : public Object {
  public:
-  bool is_break = !Column("Isbreakout").Is(0);
+  bool is_break = Column("Isbreakout").As<uint8_t>() != 0;
   int capital_type = NumberOfPair<0>(Column("MoneyUnitCost"), ":");
   int capital_count = NumberOfPair<1>(Column("MoneyUnitCost"), ":");
   Nullable<std::string> material = Column("StrAddengthenMaterialID");
   int job_pack = Column("StrengthenPack");
 
   READABLE std::vector<Own<CostMaterial>>& cost_material();
-  void Setcost_material(const std::vector<Own<CostMaterial>>& value);
+  void Setcost_material(const Nullable<std::vector<Own<CostMaterial>>>& value);
 
  private:
   OPEN_TO_SCRIPTS;
@@ -39,9 +39,9 @@ class EquipmentSuit : public Object {
   Nullable<std::string> prop_pack_str = Column("SuitPropPack");
 
   READABLE std::vector<int>& prop_num();
-  void Setprop_num(const std::vector<int>& value);
+  void Setprop_num(const Nullable<std::vector<int>>& value);
   READABLE std::vector<std::string>& prop_pack();
-  void Setprop_pack(const std::vector<std::string>& value);
+  void Setprop_pack(const Nullable<std::vector<std::string>>& value);
 
  private:
   OPEN_TO_SCRIPTS;
@@ -78,7 +78,7 @@ class EquipmentProduce : public Object {
   Nullable<std::string> add_material_str = Column("AddProduceMeterial");
 
   READABLE std::vector<Own<CostMaterial>>& cost_material();
-  void Setcost_material(const std::vector<Own<CostMaterial>>& value);
+  void Setcost_material(const Nullable<std::vector<Own<CostMaterial>>>& value);
   READABLE CostMaterial& add_material();
   void Setadd_material(const Own<CostMaterial>& value);
 
@@ -107,7 +107,7 @@ class EquipmentEntry : public Object {
   Nullable<std::string> entry_prop_str = Column("RandomEntryProp");
 
   READABLE RowMap<int, PropRange>& prop_range();  // by property
-  void Setprop_range(const RowMap<int, PropRange>& value);
+  void Setprop_range(const Nullable<RowMap<int, PropRange>>& value);
 
  private:
   OPEN_TO_SCRIPTS;

@@ -15,7 +15,8 @@ class ShopItem : public Object {
   int star = Column("Star");
   int stage = Column("Stage");
   int maxLevel = Column("MaxLevel");
-  int maxStar = (Column("MaxStar").As<int>() - 1) * 11;  // in steps, eleven to a big star
+  // In steps, eleven to a big star.
+  int maxStar = Column::Element() ? (Column("MaxStar").As<int>() - 1) * 11 : 0;
   int maxStage = Column("MaxStage");
   int quality = Column("Quality");
   int type = Column("Type");

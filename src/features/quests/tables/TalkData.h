@@ -23,7 +23,7 @@ class TalkDataItem : public Object {
   uint8_t COLUMN(ModelPlace);
   std::string COLUMN(CameraRotation);
   bool COLUMN(BanNextStep).Is(1);
-  bool LookPlayer = !Column("RuleControl").Is(1);
+  bool LookPlayer = Column::Element() && !Column("RuleControl").Is(1);
 };
 
 // What "TalkDialogPanel" is opened with.
