@@ -86,6 +86,7 @@ void FashionAvatarUtil::PutOnJewelry(SceneObject& piece, const FashionJewelrysIt
 
 void FashionAvatarUtil::OnLoadJewelryComplete(const Own<Object>& o, const Value& obj) {
   PATCHABLE(this, o, obj);
+  if (!o) return;
   const ValueList& asked = obj.AsList();
   if (SceneObject* piece = PoolManager::NewInstance(o, asked.at(0).AsText()))
     PutOnJewelry(*piece, asked.at(1).As<FashionJewelrysItem>());
@@ -158,9 +159,9 @@ void FashionAvatarUtil::PutOnWeapon(SceneObject& piece, FashionWeaponItem& item,
 
 void FashionAvatarUtil::OnLoadWeaponComplete(const Own<Object>& o, const Value& obj) {
   PATCHABLE(this, o, obj);
-  const ValueList& asked = obj.AsList();
-  SceneObject* piece = PoolManager::NewInstance(o, asked.at(0).AsText());
+  SceneObject* piece = o ? PoolManager::NewInstance(o, obj.AsList().at(0).AsText()) : nullptr;
   if (!piece) return StopWaitingIfNothingLoads();
+  const ValueList& asked = obj.AsList();
   PutOnWeapon(*piece, asked.at(1).As<FashionWeaponItem>(), asked.at(2).As<uint8_t>());
 }
 

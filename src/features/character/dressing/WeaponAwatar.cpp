@@ -77,6 +77,7 @@ void WeaponAwatar::PutOnWeapon(SceneObject& piece, FashionWeaponItem& item, uint
 
 void WeaponAwatar::OnLoadWeaponComplete(const Own<Object>& o, const Value& obj) {
   PATCHABLE(this, o, obj);
+  if (!o) return;
   const ValueList& asked = obj.AsList();
   if (SceneObject* piece = PoolManager::NewInstance(o, asked.at(0).AsText()))
     PutOnWeapon(*piece, asked.at(1).As<FashionWeaponItem>(), asked.at(2).As<uint8_t>());
