@@ -135,6 +135,18 @@ TEST_F(SkillEffectsTest, ABreakTakesAllOfAUnitsWarningsAndStepsAwayAtOnce) {
   EXPECT_EQ(Effects().mSkillDics["Common_Skill_Warning"].size(), 3u);
 }
 
+TEST_F(SkillEffectsTest, ALargeBossShowsAHitOnTheSideFromWhichItCame) {
+  PlayerPrefsManager::Instance->SetGameOptions_Quality("High");
+  AddNpc(11, kFoxKing, {10, 0, 14});
+  for (float side : {-1.0f, 1.0f}) {
+    Role().SetPosition({10, 0, 14 + 4 * side});
+    Order({{"do", "hurt"}, {"id", Id(11)}, {"by", Id(kRole)}, {"skill", kAttack}});
+    ASSERT_TRUE(PlayUntil([] { return Shown("Skill/Hit").size() == 1; }));
+    EXPECT_GT((Shown("Skill/Hit")[0]->GetTransform().Position().z - 14) * side, 1);
+    ASSERT_TRUE(PlayUntil([] { return Shown("Skill/Hit").empty(); }));
+  }
+}
+
 TEST_F(SkillEffectsTest, ACloneIsDressedLikeItsCasterEachTime) {
   constexpr int kClone = 65000021;
   auto dressed = [&](SceneObject& clone) {

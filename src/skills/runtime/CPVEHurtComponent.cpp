@@ -44,6 +44,7 @@ void CPVEHurtComponent::SetSkillHit(const Vector3& pos, int64_t skillId, int ski
       unit->mCurrentMotionMode == ClientConstDefine::MMODE_MOTION_DEAD)
     return;
   unit->SkillComponent->BeSkillIndex = sendIndex;
+  unit->SkillComponent->BeSkillPos = pos;
   if (UnitObjectManager::Role() && unit->CPVEHurtMove()) unit->Turn2Target(UnitObjectManager::Role());
   if (!SkillData::GetSkillInfo(skillId)) return LogManager::LogError("skill null:", skillId);
   if (skillEffect != 0) {

@@ -101,6 +101,7 @@ class SkillHit {
     return FieldOr(NpcData::GetNpcItem(mUnit.ConfigId()), &NpcItem::Fixed, 1) < 1;
   }
 
+  // Before the hurt is shown: a large boss shows it where it was hit.
   void NoteSkill(const IUnitObject* attacker = nullptr) {
     mUnit.SkillComponent->BeSkillId = mSkillId;
     if (attacker) mUnit.SkillComponent->BeSkillPos = attacker->Position();
@@ -134,10 +135,9 @@ class SkillHit {
     bool critical = mEffect == SkillStageEffectType_VA, deadly = mEffect == SkillStageEffectType_Seckill;
     bool plain = !critical && !deadly && mEffect != SkillStageEffectType_Parry;
     IUnitObject* attacker = UnitAt(kFirst);
-    NoteSkill();
+    NoteSkill(attacker);
     if (!plain || !mUnit.AnimatorComponent->isGetHitAir())
       ShowHurt(attacker, critical ? HitType::DoubleHit : HitType::NormalHit);
-    NoteSkill(attacker);
     Report(Loss(), deadly ? SkillStageEffectType_VA : mEffect);
 
     if ((plain || critical) && attacker && attacker->AsNpc() && mUnit.AsRole()) {
@@ -160,9 +160,8 @@ class SkillHit {
     int64_t buff = attacker && attacker->BuffComponent ? attacker->BuffComponent->HasBuff(BuffType_2) : -1;
     if (const BuffInfo* row = buff == -1 ? nullptr : SkillData::GetBuffInfo(buff))
       mUnit.SkillComponent->BeEffectAddId = row->mEffectAdd;
-    NoteSkill();
-    ShowHurt(attacker);
     NoteSkill(attacker);
+    ShowHurt(attacker);
     ForceAction(mUnit, mArgs.GetString(kFirst));
   }
 
