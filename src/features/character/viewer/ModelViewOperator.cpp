@@ -112,8 +112,9 @@ void ModelViewOperator::OnModelLoaded(const Own<Object>& o, const Value& obj) {
   mAnimtor->PlayAction(kIdleAction);
   mCutter = &model->Add<ModelCutter>();
   mCutter->SetFashionID(mAvatar->mPreFashionID);
+  mAvatar->SetModel(model.Get());
   mAvatar->SetCutter(mCutter.Get());
-  Dress(*model);
+  mAvatar->LoadFashion();
   if (mWeaponID >= 0) PutOnSingleWeapon(std::exchange(mWeaponID, kNoWeapon));
   CopyEnchantment(*model);
   Staging::KeepFullDetail(*mClone);
