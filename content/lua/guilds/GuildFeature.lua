@@ -31,8 +31,8 @@ show_players(RankTowerPlayerGridItemRenderer, function(member)
 end)
 
 local events = ClientEventManager.Instance
+events:AddEventListener('SceneStartLoading', function() Guild.thief, Guild.question = nil, nil end)
 events:AddEventListener('SceneLoaded', function()
-  Guild.thief, Guild.question = nil, nil
   if GameSceneManager.Instance.SceneId == LAND then Ui.open('GuildLandPanel') end
 end)
 events:AddEventListener('HiredKillerChaseRole', function() HiredKillerManager.Instance:SendStartChaseMsg() end)

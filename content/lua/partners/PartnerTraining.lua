@@ -60,18 +60,24 @@ local function next_stage(partner, row)
   }
 end
 
--- Each big star has a dungeon of its own, which is won once.
+-- Each big star has a dungeon of its own, which is won once. The first that isn't won yet comes next.
 local function trial(partner)
-  local battle = PartnerData.GetPartnerBattle(partner.itemId, partner.star)
-  local dungeon = battle and battle.is_open and ChapterData.GetCopyDataByID(battle.battle_id)
-  if not dungeon then return end
-  local is_won = Ui.record_row(CopyDataProvider.Copy_Table_Pass, battle.battle_id)
-  return {
-    name = Ui.say('Partner_Trial', partner.star), caption = not is_won and 'Partner_Fight',
+  local battles = PartnerData.GetPartnerAllBattle(partner.itemId)
+  local next_one, is_won
+  for star = 1, partner.star do
+    local battle = battles[star]
+    if battle and battle.is_open then
+      next_one, is_won = battle, Ui.record_row(CopyDataProvider.Copy_Table_Pass, battle.battle_id)
+      if not is_won then break end
+    end
+  end
+  local dungeon = next_one and ChapterData.GetCopyDataByID(next_one.battle_id)
+  return dungeon and {
+    name = Ui.say('Partner_Trial', next_one.star), caption = not is_won and 'Partner_Fight',
     note = Ui.say(dungeon.Name) .. '\n' .. (is_won and Ui.say('Partner_TrialWon') or Items.list(dungeon.DropIcons)),
     act = function()
       for _, panel in ipairs { 'PartnerGrowPanel', 'PartnerBattlePanel' } do Ui.close(panel) end
-      Dungeons.enter(battle.battle_id, dungeon.LevelLimit)
+      Dungeons.enter(dungeon.Id, dungeon.LevelLimit)
     end,
   }
 end

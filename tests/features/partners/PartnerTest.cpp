@@ -95,7 +95,7 @@ TEST_F(PartnerTest, PartnersAreRecruitedRaisedAndLead) {
   EXPECT_THAT(Errors(), testing::IsEmpty());
 }
 
-TEST_F(PartnerTest, ATrialIsWonOnceForItsTokens) {
+TEST_F(PartnerTest, ATrialIsWonForItsTokensAndTheNextOneOpens) {
   const std::string line = "PartnerGrowPanel/Window/Line6/";
   auto openTraining = [&] {
     TapWhenFree("MainPanel/content/RT/Menu/Partner_Title");
@@ -111,14 +111,17 @@ TEST_F(PartnerTest, ATrialIsWonOnceForItsTokens) {
          {"by", {1, 1}},
          {"skill", 20010121},
          {"damage", 600}});
-  EXPECT_TRUE(
-      PlayUntil([] { return TextAt("CopySceneMainPanel/Bar/Progress") == "Night Watch is passed!"; }));
+  EXPECT_TRUE(PlayUntil([] { return TextAt("CopySceneMainPanel/Bar/Progress") == "Lost Trail is passed!"; }));
   TapWhenFree("CopySceneMainPanel/Bar/Leave");
   ASSERT_TRUE(PlayUntil([] { return !Widget("CopySceneMainPanel") && Widget("MainPanel"); }));
   openTraining();
+  EXPECT_TRUE(PlayUntil([&] { return TextAt(line + "Note") == "Night Watch\n10 Haru's Token"; }));
+  EXPECT_EQ(TextAt("PartnerGrowPanel/Window/Line3/Note"), "Step 1 of 11\nHaru's Token 5/5");
+
+  Order({{"do", "pass"}, {"level", 70801002}});
+  for (const char* page : {"Page2", "Page1"}) TapWhenFree(std::string("PartnerGrowPanel/Window/") + page);
   EXPECT_TRUE(PlayUntil([&] { return TextAt(line + "Note") == "Night Watch\nYou have won it."; }));
   EXPECT_FALSE(Widget(line + "Do"));
-  EXPECT_EQ(TextAt("PartnerGrowPanel/Window/Line3/Note"), "Step 1 of 11\nHaru's Token 10/5");
   EXPECT_THAT(Errors(), testing::IsEmpty());
 }
 

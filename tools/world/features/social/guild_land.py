@@ -7,7 +7,7 @@ from feature import answer, on
 from features import clock, items, main_screen, movement, store, units
 from features.social import actions
 from features.social.guild_offices import may
-from features.social.guilds import GUILD, LAND, enrich, guild_of, member_request
+from features.social.guilds import GUILD, LAND, enrich, guild_of, member_request, players_of
 from features.units import MONSTERS, npc
 from tables import rows, table
 
@@ -33,8 +33,7 @@ PROPERTIES = {"ChaseTargetRGuid": "qword", "IsInChaseMode": "byte"}
 
 def there(session, guild):
     """The sessions of the guild's members who are on its land."""
-    return [one for one in session.server.sessions
-            if one.sees_scene and one.world.scene_id == LAND and guild_of(one) is guild]
+    return [one for one in players_of(session, guild) if one.sees_scene and one.world.scene_id == LAND]
 
 
 def id_of(session):
@@ -179,12 +178,17 @@ def begin_chase(session, guild):
 def hunt(session, chase):
     session.change_role(ChaseTargetRGuid=THIEF["RGuid"])
     session.send_custom(GUILD, CHASE, THIEF["Name"], ("int64", chase.ends))
+    show_on_map(session, session.world.objects[chased_by(chase.guild)]["position"])
+
+
+def show_on_map(session, place):
+    main_screen.mark(session, THIEF["RGuid"], place, ON_MAP, THIEF["Name"])
 
 
 def stop_hunting(session):
     session.change_role(ChaseTargetRGuid=0, IsInChaseMode=0, ForceState=NORMAL)
     session.send_custom(GUILD, CHASE, "", ("int64", 0))
-    main_screen.unmark(session, ON_MAP, THIEF["RGuid"])
+    main_screen.unmark(session, ON_MAP)  # the client takes single ones of this kind for lasting
 
 
 @on("tick")
@@ -202,7 +206,7 @@ def follow_thieves(session):
             chase.runs_on, place = clock.now() + STEP_SECONDS, next(chase.hiding_places)
             movement.motion(session, thief, place, speed=THIEF["MoveSpeed"])
             for member in there(session, chase.guild):
-                main_screen.mark(member, THIEF["RGuid"], place, ON_MAP, THIEF["Name"])
+                show_on_map(member, place)
 
 
 @answer(BOUNTY, START_CHASE)

@@ -1,7 +1,7 @@
 """Who may do what in a guild, as guild_position.xml has it: offices, dismissals, and what the guild shows of itself."""
 from features.social.chat import OTHERS
 from features.social.guilds import (DEPUTY, ELDER, ELITE, GUILD, HOSTILE, HOUSES, LAND, MEMBER, building, enter, guild_of, guilds,
-                                    is_free, member_request, summary, tell_figures, when_told)
+                                    is_free, leave, member_request, players_of, summary, tell_figures, when_told)
 from features.units import A_PLAYER
 from tables import rows
 
@@ -25,32 +25,41 @@ def may(session, right, of=None):
     return allowed
 
 
-def member_of(guild, rguid):
-    return next(one for one in OTHERS if one["RGuid"] == rguid and one["GuildName"] == guild.name)
+def members_of(session, guild):
+    """By their ids: what is known of them, and the session of one who plays."""
+    others = {one["RGuid"]: (one, None) for one in OTHERS if one["GuildName"] == guild.name}
+    return others | {one.role["properties"]["RGuid"]: (one.role["properties"], one) for one in players_of(session, guild)}
 
 
 @member_request(APPOINT)
 def appoint(session, guild, rguid, position):
-    member = member_of(guild, rguid)
+    members = members_of(session, guild)
+    member, player = members[rguid]
     before = guild.position_of(member)
     if not may(session, "Promotion" if position < before else "Demotion", of=min(position, before)):
         return
     if seats := SEATS.get(position):
-        taken = [one for one in OTHERS if one["GuildName"] == guild.name and guild.position_of(one) == position]
+        taken = [one for one, _ in members.values() if guild.position_of(one) == position]
         if len(taken) >= int(building(HOUSES, guild.levels[HOUSES]).get(seats)):
             return session.inform("Guild_NoSeat")
-    guild.positions[rguid] = position
+    if player:
+        player.change_role(GuildPosition=position)
+    else:
+        guild.positions[rguid] = position
     guild.note("Appointed", member["Name"], what=f"Guild_Position_{position}")
     tell_figures(session, guild)
 
 
 @member_request(DISMISS)
 def dismiss(session, guild, rguid):
-    member = member_of(guild, rguid)
+    member, player = members_of(session, guild)[rguid]
     if may(session, "Fire", of=guild.position_of(member)):
-        member["GuildName"] = ""
-        guild.members -= 1
-        guild.note("Dismissed", member["Name"])
+        if player:
+            leave(player, guild, "Dismissed")
+        else:
+            member["GuildName"] = ""
+            guild.members -= 1
+            guild.note("Dismissed", member["Name"])
         tell_figures(session, guild)
         summary(session)
 

@@ -42,7 +42,7 @@ class Guild:
         return int(building(HOUSES, self.levels[HOUSES]).get("MaxMember"))
 
     def position_of(self, one):
-        return LEADER if one["Name"] == self.leader else self.positions.get(one["RGuid"], MEMBER)
+        return one.get("GuildPosition") or (LEADER if one["Name"] == self.leader else self.positions.get(one["RGuid"], MEMBER))
 
     def earn(self, amount):
         self.wealth = min(self.wealth + amount, int(building(TREASURY, self.levels[TREASURY]).get("MaxMoney")))
@@ -80,6 +80,11 @@ tasks_done = clock.Daily()
 
 def guild_of(session):
     return guilds.get(session.role["properties"]["GuildGuid"])
+
+
+def players_of(session, guild):
+    """The sessions of its members."""
+    return [one for one in chat.playing(session) if guild_of(one) is guild]
 
 
 def member_request(what):
@@ -145,13 +150,11 @@ def tell_log(session, guild):
 @member_request(FIGURES)
 def tell_figures(session, guild):
     """The level that the role has trained to, and who is online."""
-    role = session.role["properties"]
-    members = [one for one in OTHERS if one["GuildName"] == guild.name]
-    figures = [trained.get(role["RGuid"], 0)]
-    for one in [*members, role]:
-        contribution = store.owned(session, store.CONTRIBUTION) if one is role else one["Level"] * 5
-        position = role["GuildPosition"] if one is role else guild.position_of(one)
-        figures += [("int64", one["RGuid"]), one["Name"], one["Level"], position, contribution]
+    members = [(one, one["Level"] * 5) for one in OTHERS if one["GuildName"] == guild.name]
+    members += [(one.role["properties"], store.owned(one, store.CONTRIBUTION)) for one in players_of(session, guild)]
+    figures = [trained.get(session.role["properties"]["RGuid"], 0)]
+    for one, contribution in members:
+        figures += [("int64", one["RGuid"]), one["Name"], one["Level"], guild.position_of(one), contribution]
     session.send_custom(GUILD, FIGURES, *figures)
 
 
@@ -226,10 +229,10 @@ def found(session, name):
 
 
 @member_request(LEAVE)
-def leave(session, guild):
+def leave(session, guild, event="Left"):
     """A guild that its leader leaves is no more."""
     guild.members -= 1
-    guild.note("Left", session.role["properties"]["Name"])
+    guild.note(event, session.role["properties"]["Name"])
     left[session.role["properties"]["RGuid"]] = clock.now()
     if session.role["properties"]["GuildPosition"] == LEADER:
         del guilds[guild.id]
