@@ -10,8 +10,8 @@
 #include "skills/tables/SkillSoundInfo.h"
 #include "units/base/IUnitObject.h"
 #include "units/kinds/RoleObject.h"
-#include "units/kinds/npcs/PartnerNpcObject.h"
 #include "units/manager/UnitObjectManager.h"
+#include "units/shared/Surroundings.h"
 #include "world/loading/GameSceneManager.h"
 
 namespace game {
@@ -32,7 +32,7 @@ bool InFightScene() {
 }  // namespace
 
 bool SoundRules::IsOutOfScope(const SkillSoundInfo& sound, IUnitObject& unit) {
-  return sound.mScope && (unit.IsPlayer || (dynamic_cast<PartnerNpcObject*>(&unit) && !unit.MasterRole()));
+  return sound.mScope && (unit.IsPlayer || (IsPartner(&unit) && !unit.MasterRole()));
 }
 
 bool SoundRules::IsFighting() {

@@ -15,8 +15,8 @@
 #include "skills/tables/SkillData.h"
 #include "units/base/IUnitObject.h"
 #include "units/kinds/RoleObject.h"
-#include "units/kinds/npcs/PartnerNpcObject.h"
 #include "units/manager/UnitObjectManager.h"
+#include "units/shared/Surroundings.h"
 #include "world/loading/GameSceneManager.h"
 
 namespace game {
@@ -95,7 +95,7 @@ std::string WwiseAudioManager::TranslateSenderType(IUnitObject* iunit, bool igno
   PATCHABLE(this, iunit, ignore);
   if (!iunit) return "";
   if (iunit->AsRole()) return ignore ? "" : "Player";
-  if (iunit->AsPlayer() || dynamic_cast<PartnerNpcObject*>(iunit)) return "Partner";
+  if (iunit->AsPlayer() || IsPartner(iunit)) return "Partner";
   return !iunit->AsNpc() ? "" : iunit->IsBoss ? "Boss" : "NPC";
 }
 

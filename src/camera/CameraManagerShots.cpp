@@ -1,6 +1,7 @@
 #include "app/defines/GameDefine.h"
 #include "app/events/RaiseEvent.h"
 #include "app/log/LogManager.h"
+#include "app/objects/ObjectIn.h"
 #include "app/settings/PlayerPrefsManager.h"
 #include "app/timing/TimerManager.h"
 #include "app/tools/GameTools.h"
@@ -146,8 +147,7 @@ void CameraManager::LoadSkillCameraComplete(const Own<Object>& o, const Value& o
   }
   IUnitObject* unit = UnitOfShot(mCameraIdent);
   if (!unit && !mCameraIdent.starts_with(kSceneShot) && !CameraAnimationTrans) return ClearCameraAnimation();
-  auto* row = obj.GetKind() == Value::Kind::Object ? dynamic_cast<SkillCameraAnimation*>(obj.AsObject().Get())
-                                                   : nullptr;
+  auto* row = ObjectIn<SkillCameraAnimation>(obj);
   if (!row) return;
 
   mCameraAnimationGo = &SceneObject::Copy(*original);

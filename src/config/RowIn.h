@@ -1,14 +1,13 @@
 #pragma once
 
-#include "engine/core/Value.h"
+#include "app/objects/ObjectIn.h"
 
 namespace game {
 
-// The row in a value; null when it holds anything else.
+// The same for who keeps the object.
 template <class Row>
 HIDDEN Own<Row> RowIn(const Value& value) {
-  bool fits = value.GetKind() == Value::Kind::Object && dynamic_cast<Row*>(value.AsObject().Get());
-  return fits ? value.As<Own<Row>>() : nullptr;
+  return ShareOwnership(ObjectIn<Row>(value));
 }
 
 }  // namespace game

@@ -17,7 +17,6 @@
 #include "skills/tables/SkillInfo.h"
 #include "skills/tables/SkillStepInfo.h"
 #include "units/kinds/RoleObject.h"
-#include "units/kinds/npcs/PartnerNpcObject.h"
 #include "units/manager/UnitObjectManager.h"
 #include "units/shared/Surroundings.h"
 #include "units/tables/NpcData.h"
@@ -87,14 +86,8 @@ std::string FootstepEffect(int surface) {
   return surface == kCement ? ResourcesDefine::GetMoveEffectCement() : ResourcesDefine::GetMoveEffectPath();
 }
 
-// Where the effect's row puts it on the unit.
-void PlayOnUnit(IUnitObject& unit, int effect, const GameObjectDelegate& shown = {}) {
-  EffectManager::Instance->PlayEffect(&unit, &unit, effect, 0.f, shown, 0.f, -1, false);
-}
-
-// Where the unit stands now.
 void PlayAtUnit(IUnitObject& unit, std::optional<int> effect) {
-  if (effect) EffectManager::Instance->PlayEffect(&unit, &unit, unit.Position(), *effect, {}, false);
+  if (effect) PlayEffectAt(unit, *effect);
 }
 
 void PlayPathAtUnit(IUnitObject& unit, const std::string& path) {
@@ -184,7 +177,7 @@ void AnimatorComponent::OnJumpStartEffect(int effectID) {
 
 void AnimatorComponent::OnJumpMidEffect(int effectID) {
   PATCHABLE(this, effectID);
-  if (IUnitObject* role = DetailedRole(UnitObject)) PlayAtUnit(*role, effectID);
+  if (IUnitObject* role = DetailedRole(UnitObject)) PlayEffectAt(*role, effectID);
 }
 
 void AnimatorComponent::OnJumpEndEffect(int effectID) {
@@ -201,13 +194,14 @@ void AnimatorComponent::OnDodgeEffectStartIndexEvent(const std::string& param) {
   std::vector<int> effects = ClipTexts::Numbers(param);
   if (effects.size() < 3)
     return LogManager::LogError("OnDodgeEffectStartIndexEvent 参数不对,没有加水上的特效");
-  if (auto effect = ByWetness(*role, effects[0], effects[1], effects[2])) PlayOnUnit(*role, *effect);
+  if (auto effect = ByWetness(*role, effects[0], effects[1], effects[2])) PlayEffectOn(role, *effect);
 }
 
 void AnimatorComponent::OnAnimatorSoicalEffect(int effectID) {
   PATCHABLE(this, effectID);
   if (UnitObject)
-    PlayOnUnit(*UnitObject, effectID, {this, [this](SceneObject* go) { mSocialEffect.push_back(go); }});
+    PlayEffectOn(UnitObject.Get(), effectID,
+                 {this, [this](SceneObject* go) { mSocialEffect.push_back(go); }});
 }
 
 void AnimatorComponent::DestroySocialEffect() {
@@ -218,9 +212,9 @@ void AnimatorComponent::DestroySocialEffect() {
 void AnimatorComponent::OnAnimatorEffect(int effectID) {
   PATCHABLE(this, effectID);
   if (!UnitObject) return;
-  bool isPartner = dynamic_cast<PartnerNpcObject*>(UnitObject.Get());
+  bool isPartner = IsPartner(UnitObject.Get());
   if (isPartner && (!UnitObject->MasterRole() || QualityIs("Low"))) return;
-  PlayOnUnit(*UnitObject, effectID);
+  PlayEffectOn(UnitObject.Get(), effectID);
 }
 
 void AnimatorComponent::PlayEffect(const std::string& effectStr) {
@@ -264,7 +258,7 @@ void AnimatorComponent::OnAttackEffectStartIndexEvent(int step) {
   if (!UnitObject || !UnitObject->SkillComponent || UnitObject->SkillComponent->SkillId < 1) return;
   const SkillStepInfo* first =
       FirstStep(SkillOrComplain(UnitObject->SkillComponent->SkillId), "skill_step info null:");
-  if (first) PlayOnUnit(*UnitObject, IsArcher() ? first->mSkillEffect1 : first->mSkillEffect);
+  if (first) PlayEffectOn(UnitObject.Get(), IsArcher() ? first->mSkillEffect1 : first->mSkillEffect);
 }
 
 void AnimatorComponent::OnAnimatorRandomSound(const std::string& param) {

@@ -11,7 +11,6 @@
 #include "skills/tables/SkillData.h"
 #include "skills/tables/SkillInfo.h"
 #include "units/kinds/RoleObject.h"
-#include "units/kinds/npcs/PartnerNpcObject.h"
 #include "units/manager/UnitObjectManager.h"
 #include "units/shared/Surroundings.h"
 
@@ -34,7 +33,7 @@ bool DeservesScene(const Ref<IUnitObject>& unit) {
 }
 
 bool CanVanish(const Ref<IUnitObject>& unit) {
-  return unit && (unit->IsRoleOrPlayer() || unit->IsBoss || dynamic_cast<PartnerNpcObject*>(unit.Get()));
+  return unit && (unit->IsRoleOrPlayer() || unit->IsBoss || IsPartner(unit.Get()));
 }
 
 bool CanDarkenScreen() {

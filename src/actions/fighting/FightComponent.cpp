@@ -5,12 +5,10 @@
 #include "app/timing/TimerManager.h"
 #include "resources/ResourcesDefine.h"
 #include "session/mirror/GameSceneObj.h"
-#include "skills/effects/EffectManager.h"
 #include "ui/panels/GUIManager.h"
 #include "ui/widgets/effects/UIEffectManager.h"
 #include "units/kinds/npcs/CarrierNpcObject.h"
 #include "units/kinds/npcs/EventNpcObject.h"
-#include "units/kinds/npcs/PartnerNpcObject.h"
 #include "units/shared/Surroundings.h"
 #include "units/tables/NpcData.h"
 #include "world/loading/GameSceneManager.h"
@@ -23,10 +21,6 @@ using G = GameDefine;
 
 bool HasScript(IUnitObject& unit, std::initializer_list<std::string_view> scripts) {
   return Contains(scripts, unit.Script());
-}
-
-bool IsPartner(IUnitObject& unit) {
-  return dynamic_cast<PartnerNpcObject*>(&unit);
 }
 
 // The own role, or a vehicle, whose hits count as its driver's.
@@ -128,7 +122,7 @@ void FightComponent::ChangeHp(IUnitObject* sender, IUnitObject* pSender, int cha
 // Only fights in which the player has a part show numbers. Whether this one did.
 bool FightComponent::ShowNumber(IUnitObject& sender, int changeHp, int type) {
   IUnitObject& unit = *UnitObject;
-  const bool byHelper = IsPartner(unit) || IsPartner(sender) || (sender.AsNpc() && sender.MasterRole());
+  const bool byHelper = IsPartner(&unit) || IsPartner(&sender) || (sender.AsNpc() && sender.MasterRole());
   if (byHelper ? !QualityIs("High") : !HitsAsRole(sender) && !unit.AsRole()) return false;
   const bool isDummy = unit.NpcType == G::NPC_TYPE_WORLD_Chump;
   if (!isDummy && dynamic_cast<EventNpcObject*>(&unit)) return false;
@@ -145,9 +139,9 @@ bool FightComponent::ShowNumber(IUnitObject& sender, int changeHp, int type) {
 GameDefine::BloodNpcType FightComponent::GetBloodType(IUnitObject* unit, int changeHp) const {
   PATCHABLE(this, unit, changeHp);
   if (!unit || changeHp >= 1) return G::BloodNpcType::NONE;
-  return HitsAsRole(*unit)  ? G::BloodNpcType::ROLE
-         : IsPartner(*unit) ? G::BloodNpcType::PARTNER
-                            : G::BloodNpcType::NONE;
+  return HitsAsRole(*unit) ? G::BloodNpcType::ROLE
+         : IsPartner(unit) ? G::BloodNpcType::PARTNER
+                           : G::BloodNpcType::NONE;
 }
 
 void FightComponent::PlayDeadEffect() {
@@ -156,8 +150,7 @@ void FightComponent::PlayDeadEffect() {
   IUnitObject& npc = *UnitObject;
   if (!HasScript(npc, {"NormalNpc", "SkillNpc", "SpecialNpc", "GroupNpc", "NewYearBoss"})) return;
   const NpcItem* row = NpcData::GetNpcItem(npc.ConfigId());
-  if (row && row->DeadEffect != 0)
-    EffectManager::Instance->PlayEffect(&npc, &npc, npc.Position(), row->DeadEffect, {}, false);
+  if (row && row->DeadEffect != 0) PlayEffectAt(npc, row->DeadEffect);
 }
 
 void FightComponent::PlayDuelEffect() {

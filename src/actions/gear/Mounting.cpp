@@ -1,5 +1,6 @@
 #include "actions/gear/Mounting.h"
 
+#include "app/objects/ObjectIn.h"
 #include "app/objects/ScenePart.h"
 #include "engine/scene/SceneObject.h"
 #include "resources/IResExtend.h"
@@ -36,8 +37,7 @@ SceneObject* Mounting::Copy(const Own<Object>& asset, Transform* bone, const Vec
 }
 
 Transform* Mounting::BoneOf(const Value& loadData) {
-  return loadData.GetKind() == Value::Kind::Object ? dynamic_cast<Transform*>(loadData.AsObject().Get())
-                                                   : nullptr;
+  return ObjectIn<Transform>(loadData);
 }
 
 }  // namespace game

@@ -19,7 +19,6 @@
 #include "session/mirror/GameSceneObj.h"
 #include "units/kinds/RoleObject.h"
 #include "units/kinds/local/PatrolNpcObject.h"
-#include "units/kinds/npcs/PartnerNpcObject.h"
 #include "units/kinds/npcs/TrajactoryNpcObject.h"
 #include "units/shared/Surroundings.h"
 #include "world/paths/NavMeshDataManager.h"
@@ -261,7 +260,7 @@ void MoveComponent::UpdateMove() {
 
   IUnitObject& unit = *UnitObject;
   if (unit.CurrentMotionMode() == Motion::MMODE_MOTION && !mMovePosList.empty() && unit.AsNpc() &&
-      Animation() && Animation()->isIdle() && dynamic_cast<PartnerNpcObject*>(&unit) && unit.MasterRole())
+      Animation() && Animation()->isIdle() && IsPartner(&unit) && unit.MasterRole())
     Animation()->PartnerNpcObjectMoveRun();
   unit.VertifyMove();
 

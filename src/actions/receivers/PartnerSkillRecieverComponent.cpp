@@ -32,8 +32,7 @@ bool PartnerSkillRecieverComponent::IsCastByOwnRole() const {
 void PartnerSkillRecieverComponent::OnAnimatorEffect(int effectID) {
   PATCHABLE(this, effectID);
   FindCaster();
-  if (IUnitObject* caster = UnitObject.Get())
-    EffectManager::Instance->PlayEffect(caster, caster, effectID, 0.f, {}, 0.f, -1, false);
+  PlayEffectOn(UnitObject.Get(), effectID);
 }
 
 void PartnerSkillRecieverComponent::OnAnimatorTransEffect(int effectID) {

@@ -1,6 +1,7 @@
 #include "input/fight_panel/JoyStickPanel.h"
 
 #include "app/helpers/StringParseUntil.h"
+#include "app/objects/ObjectIn.h"
 #include "app/settings/GlobalData.h"
 #include "app/tools/GameTools.h"
 #include "config/texts/TextData.h"
@@ -114,10 +115,7 @@ void JoyStickPanel::InitAttackData(const Value& changeData) {
   constexpr int64_t kBellSkill = 26190001;
   Ref<RoleObject> role = GetRole();
   if (!role) return;
-  if (auto* shape = changeData.GetKind() == Value::Kind::Object
-                        ? dynamic_cast<ChangeRoleData*>(changeData.AsObject().Get())
-                        : nullptr)
-    role->mAttackId = shape->Attack01;
+  if (auto* shape = ObjectIn<ChangeRoleData>(changeData)) role->mAttackId = shape->Attack01;
   LoadIcon(role->mAttackId, kAttack);
   LoadIcon(role->mRollId, kRoll);
   if (SkillInfoData::GetSkillInfo(role->mStuntId))

@@ -5,6 +5,7 @@
 #include "app/settings/PlayerPrefsManager.h"
 #include "app/settings/ServiceKeys.h"
 #include "app/tools/GameTools.h"
+#include "config/RowIn.h"
 #include "config/game/ConfigUrlData.h"
 #include "config/texts/TextData.h"
 #include "platform/channel/ChannelMgr.h"
@@ -20,11 +21,9 @@ namespace game {
 namespace {
 
 Own<MorvaneLoginManager::LoginResult> LoginResultIn(const Value& args) {
-  auto* result = args.GetKind() == Value::Kind::Object
-                     ? dynamic_cast<MorvaneLoginManager::LoginResult*>(args.AsObject().Get())
-                     : nullptr;
+  Own<MorvaneLoginManager::LoginResult> result = RowIn<MorvaneLoginManager::LoginResult>(args);
   if (!result) LogManager::Log("LoadServerStatusComplete error:result is null");
-  return ShareOwnership(result);
+  return result;
 }
 
 bool KeepServers(const Own<DistrictsServerList>& serverList) {

@@ -1,6 +1,7 @@
 #include "session/commands/GameCommand.h"
 
 #include "app/log/LogManager.h"
+#include "app/objects/ObjectIn.h"
 #include "app/settings/GlobalData.h"
 #include "app/tools/GameTools.h"
 #include "engine/core/text/Text.h"
@@ -20,8 +21,7 @@ bool GameCommand::SendCustom(int32_t iMSG, const ValueList& objects) {
 
 void GameCommand::AddObjectArgs(VarList& args, const Value& o) {
   if (o.IsNothing()) throw Error("AddObjectArgs wants a value");
-  const VarList* list =
-      o.GetKind() == Value::Kind::Object ? dynamic_cast<VarList*>(o.AsObject().Get()) : nullptr;
+  const VarList* list = ObjectIn<VarList>(o);
   if (!list) {
     bool isSendable = o.GetKind() == Value::Kind::Struct ? *o.AsStruct().type == typeid(ObjID)
                                                          : o.GetKind() <= Value::Kind::Text;

@@ -15,7 +15,6 @@
 #include "skills/tables/CameraShakeInfo.h"
 #include "skills/tables/SkillData.h"
 #include "ui/panels/GUIManager.h"
-#include "units/kinds/npcs/PartnerNpcObject.h"
 #include "units/shared/Surroundings.h"
 
 namespace game {
@@ -30,7 +29,7 @@ bool SkillComponent::MayShakeCamera() const {
   if (!UnitObject || UnitObject->AsPlayer() || QualityIs("Low") ||
       GUIManager::Instance->HasView(GameDefine::Panel_ShiZhuang))
     return false;
-  if (KindOf<PartnerNpcObject>(UnitObject.Get())) {
+  if (IsPartner(UnitObject.Get())) {
     if (!UnitObject->MasterRole()) return false;
   } else if (UnitObject->AsNpc()) {
     constexpr std::array kBossTypes{3, 7, 9, 15};

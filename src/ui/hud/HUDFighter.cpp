@@ -197,7 +197,7 @@ bool HUDFighter::IsOnRolesSide() const {
 }
 
 bool HUDFighter::IsCarrier() const {
-  return KindOf<CarrierNpcObject>(ownerUnit.Get());
+  return dynamic_cast<CarrierNpcObject*>(ownerUnit.Get());
 }
 
 // The bar.

@@ -6,7 +6,6 @@
 #include "ui/widgets/images/UGUISpriteName.h"
 #include "units/base/IUnitObject.h"
 #include "units/kinds/RoleObject.h"
-#include "units/kinds/npcs/PartnerNpcObject.h"
 #include "units/manager/UnitObjectManager.h"
 #include "units/shared/Surroundings.h"
 #include "world/loading/SceneMode.h"
@@ -24,7 +23,7 @@ void HUDMonster::SetGuildHostileHud() {
 }
 
 bool HUDMonster::IsPartner() const {
-  return KindOf<PartnerNpcObject>(ownerUnit.Get());
+  return game::IsPartner(ownerUnit.Get());
 }
 
 void HUDMonster::ReBuildName() {

@@ -2,6 +2,7 @@
 
 #include "app/log/LogManager.h"
 #include "app/scripting/LuaManager.h"
+#include "config/RowIn.h"
 #include "engine/scene/SceneObject.h"
 #include "session/hubs/Guarded.h"
 
@@ -39,9 +40,7 @@ Own<script::Function> ScriptController::Compile(const std::string& chunkName) {
 }
 
 Own<script::Function> ScriptController::FunctionAt(const script::Table* table, const char* key) {
-  Value value = table ? table->Get(std::string(key)) : Value();
-  if (value.GetKind() != Value::Kind::Object) return nullptr;
-  return Own<script::Function>(dynamic_cast<script::Function*>(value.AsObject().Get()));
+  return table ? RowIn<script::Function>(table->Get(std::string(key))) : nullptr;
 }
 
 void ScriptController::Report(const std::exception& error) {

@@ -17,7 +17,6 @@
 #include "engine/scene/SceneObject.h"
 #include "session/mirror/GameSceneObj.h"
 #include "skills/buffs/BuffComponent.h"
-#include "skills/effects/EffectManager.h"
 #include "skills/runtime/SkillComponent.h"
 #include "skills/tables/ChangeRoleData.h"
 #include "ui/hud/HUDRole.h"
@@ -174,7 +173,7 @@ void IUnitObject::PlayDestroyEffect() {
   } else if (Script() == GameDefine::NPC_SCRIPT::TrapNpc) {
     if (auto* row = NpcData::GetTrapNpcItem(mConfig)) effect = row->DestroyEffect;
   }
-  if (effect != 0) EffectManager::Instance->PlayEffect(this, this, Position(), effect, nullptr, false);
+  if (effect != 0) PlayEffectAt(*this, effect);
 }
 
 void IUnitObject::DestroyObject() {

@@ -15,7 +15,6 @@
 #include "resources/IResExtend.h"
 #include "resources/PoolManager.h"
 #include "resources/ResourcesDefine.h"
-#include "skills/effects/EffectManager.h"
 #include "units/kinds/npcs/OcclusionNpcObject.h"
 #include "units/manager/UnitObjectManager.h"
 #include "units/shared/PropertyHandlers.h"
@@ -48,14 +47,11 @@ void MarkAsNpc(NpcObject& npc) {
 }
 
 void LoadConvoysDust(NpcObject& npc) {
-  constexpr float kSeconds = 3;
   auto keep = [&npc](SceneObject* dust) {
     npc.ConvoyLordFastRunEffect = dust;
     Activate(npc.ConvoyLordFastRunEffect, false);
   };
-  EffectManager::Instance->PlayEffect(&npc, &npc, npc.Transform().Get(), npc.Position(), true, true,
-                                      ResourcesDefine::GetConvoyLordFastRunEffect(), true, {&npc, keep}, 0,
-                                      kSeconds, 0, false, false, false, -1, false);
+  PlayEffectFile(npc, ResourcesDefine::GetConvoyLordFastRunEffect(), /*loop=*/true, {&npc, keep});
 }
 
 }  // namespace
@@ -160,7 +156,7 @@ void NpcObject::ChooseLayer() {
   if (!hidden) SetSelfVisible(units.GetShowUnit());
   hidden = hidden || !SelfVisible();
   if (hidden) Activate(CircleShadow, false);
-  if (!units.GetShowPlayer() && KindOf<OcclusionNpcObject>(this)) hidden = true;
+  if (!units.GetShowPlayer() && dynamic_cast<OcclusionNpcObject*>(this)) hidden = true;
   GameTools::SetLayer(ModelObject->GetTransform(), hidden ? GameDefine::LAYER_INVISIBLE : Layer);
 }
 

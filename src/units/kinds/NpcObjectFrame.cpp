@@ -9,7 +9,6 @@
 #include "skills/effects/IEffect.h"
 #include "units/kinds/NpcObject.h"
 #include "units/kinds/RoleObject.h"
-#include "units/kinds/npcs/PartnerNpcObject.h"
 #include "units/manager/UnitObjectManager.h"
 #include "units/shared/Surroundings.h"
 #include "units/shared/UnitMarks.h"
@@ -109,11 +108,11 @@ void NpcObject::MoveState(bool move) {
   if (!FSMComponent || IsHurtOrCasting(*this) ||
       !(plays.isRun() || plays.isPatrol() || plays.isLeftWalk() || plays.isRightWalk()))
     return;
-  KindOf<PartnerNpcObject>(this) ? DelayStand() : ForceAction(*this, "Idle", false);
+  IsPartner(this) ? DelayStand() : ForceAction(*this, "Idle", false);
 }
 
 void NpcObject::PlayWalk() {
-  bool partner = KindOf<PartnerNpcObject>(this);
+  bool partner = IsPartner(this);
   switch (MirrorOf(*this).QueryPropInt("MoveType")) {
     case kSideways:
       WalkSideways(*this);
@@ -122,8 +121,11 @@ void NpcObject::PlayWalk() {
       ForceAction(*this, HasAction(*this, "Patrol") ? "Patrol" : "Run", false);
       break;
     case kRunning:
-      partner&& MasterRole() ? AnimatorComponent->PartnerNpcObjectMoveRun()
-                             : ForceAction(*this, MoveAni, false);
+      if (partner && MasterRole()) {
+        AnimatorComponent->PartnerNpcObjectMoveRun();
+      } else {
+        ForceAction(*this, MoveAni, false);
+      }
       break;
   }
   if (partner) CancelInvokeDelay();

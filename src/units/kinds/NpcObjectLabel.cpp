@@ -5,7 +5,6 @@
 #include "ui/hud/parts/LabelTexts.h"
 #include "units/kinds/NpcObject.h"
 #include "units/kinds/RoleObject.h"
-#include "units/kinds/npcs/PartnerNpcObject.h"
 #include "units/manager/UnitObjectManager.h"
 #include "units/shared/Surroundings.h"
 #include "units/shared/UnitMarks.h"
@@ -154,7 +153,7 @@ void NpcObject::FreeHUD() {
 
 void NpcObject::UpdateName() {
   PATCHABLE(this);
-  if (!HudComponent || !DataObject() || KindOf<PartnerNpcObject>(this)) return;
+  if (!HudComponent || !DataObject() || IsPartner(this)) return;
   SetName(NamedForRole(*this, OwnName()));
   if (NpcType == GameDefine::NPC_TYPE_NewYearBoss) return;  // OnNpcInChallenge has its label
   const GameSceneObj& object = MirrorOf(*this);

@@ -222,7 +222,7 @@ void NpcObject::WorldOperateNumberChangeRec(const std::string& strRecordName) {
 
 void NpcObject::EventNpcRecChange(const std::string& strRecordName) {
   PATCHABLE(this, strRecordName);
-  if (auto* seats = KindOf<EventNpcObject>(this); seats && strRecordName == "sit_down_rec")
+  if (auto* seats = dynamic_cast<EventNpcObject*>(this); seats && strRecordName == "sit_down_rec")
     seats->SitDownRecChange();
 }
 

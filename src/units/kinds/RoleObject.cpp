@@ -144,7 +144,6 @@ void RoleObject::ShowModel(bool show) {
 
 void RoleObject::AddHud(const std::string& name, int hp, int maxHp) {
   PATCHABLE(this, name, hp, maxHp);
-  constexpr const char* kNamelessHero = "107";
   HUD* label = TakeLabel(*this, HUDManager::HUDType::ROLE);
   if (!label) return;
   const GameSceneObj& object = MirrorOf(*this);
@@ -202,8 +201,7 @@ void RoleObject::LoadModelComplete(const Own<Object>& o, const Value& obj) {
   if (!sphere) return;
   mCollider = &sphere->GetTransform();
   mCollision = &sphere->Add<AirWalkRoleCollision>();
-  mCollider->SetParent(Transform().Get());
-  GameTools::ResetTransform(mCollider.Get());
+  AttachTo(mCollider, Transform().Get());
 }
 
 void RoleObject::EnableAirWalkRoleCollision(bool enable) {

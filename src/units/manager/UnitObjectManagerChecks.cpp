@@ -6,9 +6,9 @@
 #include "session/clock/TimeSyncManager.h"
 #include "session/commands/GameCommand.h"
 #include "session/mirror/GameScene.h"
-#include "skills/effects/EffectManager.h"
 #include "skills/tables/ChangeRoleData.h"
 #include "ui/panels/GUIManager.h"
+#include "units/kinds/RoleObject.h"
 #include "units/kinds/npcs/CarrierNpcObject.h"
 #include "units/kinds/npcs/EventNpcObject.h"
 #include "units/manager/UnitObjectManager.h"
@@ -42,12 +42,12 @@ struct WorldEntrance {
 };
 
 const NpcItem* EventNpcRow(IUnitObject& unit) {
-  return unit.mNpcConfigData && KindOf<EventNpcObject>(&unit) ? unit.npcConfigData() : nullptr;
+  return unit.mNpcConfigData && dynamic_cast<EventNpcObject*>(&unit) ? unit.npcConfigData() : nullptr;
 }
 
 bool MayBoard(const RoleObject& role, IUnitObject& carrier, float away) {
   if (!carrier.ChangeRoleData || away > carrier.ChangeRoleData->GetOnRange ||
-      !KindOf<CarrierNpcObject>(&carrier))
+      !dynamic_cast<CarrierNpcObject*>(&carrier))
     return false;
   if (carrier.IsDead() || !carrier.npcConfigData() || carrier.linkObj) return false;
   return carrier.Script() != GameDefine::NPC_SCRIPT::WorldWarCannon ||
@@ -207,7 +207,7 @@ void UnitObjectManager::CheckLingDangNpc() {
   if (Contains(mLingDangList, bell->Ident())) return;
   mLingDangList.push_back(bell->Ident());
   if (int effect = FieldOr(NpcData::GetNpcItem(bell->ConfigId()), &NpcItem::LingDangTriggerEffect))
-    EffectManager::Instance->PlayEffect(bell, bell, bell->Position(), effect, {}, false);
+    PlayEffectAt(*bell, effect);
 }
 
 }  // namespace game

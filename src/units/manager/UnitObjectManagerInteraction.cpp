@@ -27,8 +27,8 @@ bool OffersAction(UnitObjectManager& manager, IUnitObject& npc, float away) {
   const NpcItem* row = npc.npcConfigData();
   if (!row || !manager.CheckDistance(away, kShareOfReach * row->SpringRange, row->DoubleTestRange))
     return false;
-  if (KindOf<PatrolNpcObject>(&npc)) return manager.HandNpcCheck(npc);
-  return KindOf<EventNpcObject>(&npc) && manager.EventNpcCheck(&npc);
+  if (dynamic_cast<PatrolNpcObject*>(&npc)) return manager.HandNpcCheck(npc);
+  return dynamic_cast<EventNpcObject*>(&npc) && manager.EventNpcCheck(&npc);
 }
 
 }  // namespace
@@ -113,7 +113,7 @@ bool UnitObjectManager::EventNpcCheck(IUnitObject* unit) {
   int offers = MirrorOf(*unit).QueryPropInt("HandleType") & 0xFF & ~kWithoutButton;
   if (offers == 0) return false;
 
-  auto* npc = KindOf<EventNpcObject>(unit);
+  auto* npc = dynamic_cast<EventNpcObject*>(unit);
   if (offers & EVENT_NPC_HANDLE_CAN_GATHER && (GetAutoFight() || !npc || !npc->npcConfigData())) return false;
   if (offers & EVENT_NPC_HANDLE_CAN_BE_DAMAGE) return true;
   if (offers & EVENT_NPC_HANDLE_CAN_PICK_UP &&
@@ -129,7 +129,7 @@ bool UnitObjectManager::FindFireNpc(IUnitObject& npc) const {
   constexpr int64_t kFire = 69901032;
   constexpr float kSameSpot = 0.2f;
   return FirstUnit(*this, [&](IUnitObject& unit) {
-    return unit.mConfig == kFire && IsPlaced(unit) && KindOf<EventNpcObject>(&unit) &&
+    return unit.mConfig == kFire && IsPlaced(unit) && dynamic_cast<EventNpcObject*>(&unit) &&
            distance(unit.Position(), npc.Position()) < kSameSpot;
   });
 }

@@ -3,7 +3,6 @@
 #include "session/role/RolePropQueryMgr.h"
 #include "ui/hud/HUDMonster.h"
 #include "ui/hud/HUDRole.h"
-#include "units/kinds/npcs/PartnerNpcObject.h"
 #include "units/kinds/npcs/TrapNpcObject.h"
 #include "units/manager/UnitObjectManager.h"
 #include "units/manager/UnitScan.h"
@@ -21,7 +20,7 @@ bool ServerSaysDead(const IUnitObject& unit) {
 }
 
 HUDMonster* PartnersLabel(IUnitObject& unit) {
-  return unit.AsNpc() && KindOf<PartnerNpcObject>(&unit) ? LabelOf<HUDMonster>(unit) : nullptr;
+  return IsPartner(&unit) ? LabelOf<HUDMonster>(unit) : nullptr;
 }
 
 }  // namespace
@@ -157,7 +156,7 @@ void UnitObjectManager::SetRoleWorldWarCampChange() {
     if (unit.AsPlayer() && unit.HudComponent) {
       bool enemy = unit.mWorldWarCamp != camp;
       unit.HudComponent->ChangeTeam(enemy ? HUDType::ENEMY_PLAYER : HUDType::PLAYER, enemy);
-    } else if (KindOf<TrapNpcObject>(&unit)) {
+    } else if (dynamic_cast<TrapNpcObject*>(&unit)) {
       unit.OnWorldWarTrapVisual(nullptr);  // most traps have no label
     }
   });

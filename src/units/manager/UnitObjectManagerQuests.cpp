@@ -157,7 +157,7 @@ void UnitObjectManager::HideNpcBubbel(int64_t npcId) {
 
 void UnitObjectManager::EventNpcEffectState(IUnitObject* unit, bool state) {
   PATCHABLE(this, unit, state);
-  if (auto* npc = KindOf<EventNpcObject>(unit)) npc->SetLoadEffectState(state);
+  if (auto* npc = dynamic_cast<EventNpcObject*>(unit)) npc->SetLoadEffectState(state);
 }
 
 void UnitObjectManager::OnLoadEnableCollectEffect(const Own<Object>& o, const Value& obj) {

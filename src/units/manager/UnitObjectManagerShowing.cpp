@@ -11,9 +11,7 @@
 #include "resources/IResManager.h"
 #include "resources/PoolManager.h"
 #include "resources/ResourcesDefine.h"
-#include "skills/effects/EffectManager.h"
 #include "units/kinds/PlayerObject.h"
-#include "units/kinds/npcs/PartnerNpcObject.h"
 #include "units/manager/UnitObjectManager.h"
 #include "units/manager/UnitScan.h"
 #include "units/shared/Surroundings.h"
@@ -123,7 +121,7 @@ void UnitObjectManager::SetRemoveWorldNpc(IUnitObject& unit) {
         ResourcesDefine::GetCharacterNpcPath(NpcData::IsHighRes(configId)) + row->ResourceB,
         {this, &UnitObjectManager::LoadModelComplete}, ValueList{at.x, at.y, at.z, row->BreakTime},
         IResExtend::Prefab, true, true);
-  if (row->DeadEffect != 0) EffectManager::Instance->PlayEffect(&unit, &unit, at, row->DeadEffect, {}, false);
+  if (row->DeadEffect != 0) PlayEffectAt(unit, row->DeadEffect);
 }
 
 void UnitObjectManager::LoadModelComplete(const Own<Object>& o, const Value& obj) {
@@ -195,9 +193,8 @@ ObjID UnitObjectManager::GetMarryParade() const {
 int UnitObjectManager::GetOtherPartnerCount() const {
   PATCHABLE(this);
   if (!mRoleObject) return 0;
-  return int(AllUnits(*this, [](IUnitObject& unit) {
-               return KindOf<PartnerNpcObject>(&unit) && !unit.MasterRole();
-             }).size());
+  return int(
+      AllUnits(*this, [](IUnitObject& unit) { return IsPartner(&unit) && !unit.MasterRole(); }).size());
 }
 
 void UnitObjectManager::BossCameraShowPlayerAndRole(bool show) {

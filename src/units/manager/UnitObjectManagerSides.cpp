@@ -4,7 +4,6 @@
 #include "features/pvp/PKModeData.h"
 #include "session/role/RolePropQueryMgr.h"
 #include "units/kinds/RoleObject.h"
-#include "units/kinds/npcs/PartnerNpcObject.h"
 #include "units/manager/UnitObjectManager.h"
 #include "units/shared/Surroundings.h"
 #include "units/tables/CampData.h"
@@ -19,10 +18,6 @@ namespace {
 constexpr int kDefenders = 2;  // a "RMForce"
 constexpr int kMostEvil = 3;
 enum PkMode { kPeaceful = 1, kAgainstEvil = 2, kAgainstAll = 3 };
-
-bool IsPartner(IUnitObject& unit) {
-  return unit.AsNpc() && KindOf<PartnerNpcObject>(&unit);
-}
 
 ObjID MasterIdOf(const IUnitObject& unit) {
   return MirrorOf(unit).QueryPropObject("MasterID");
@@ -39,7 +34,7 @@ int64_t OthersGuild(IUnitObject& sender, IUnitObject& target) {
 }
 
 bool GuildsMatter(IUnitObject* sender, IUnitObject* target) {
-  return sender && target && ((!sender->IsNpc && !target->IsNpc) || IsPartner(*target));
+  return sender && target && ((!sender->IsNpc && !target->IsNpc) || IsPartner(target));
 }
 
 // Whether a target is on a sender's side: an operation for each way of telling sides.
@@ -83,7 +78,7 @@ class Sides {
 
  private:
   // An NPC that goes by its owner, as a partner doesn't.
-  bool IsServant() const { return mTarget.AsNpc() && !IsPartner(mTarget); }
+  bool IsServant() const { return mTarget.AsNpc() && !IsPartner(&mTarget); }
 
   // Whom the target stands for; null for the role, and for an NPC whose owner isn't here.
   IUnitObject* Principal() const { return IsServant() ? mOwner : mTarget.AsRole() ? nullptr : &mTarget; }
@@ -94,7 +89,7 @@ class Sides {
     if (mOwner && mOwner->IsMyTeam()) return true;
     const GameDefine::Force* force = CampData::GetForceData(mSender.Force);
     if (!force || Contains(force->mHostile, mTarget.Force)) return false;
-    if (IsPartner(mTarget)) return !mManager.CheckCanAttack(&mSender, &mTarget);
+    if (IsPartner(&mTarget)) return !mManager.CheckCanAttack(&mSender, &mTarget);
     if (mOwner && !mOwner->AsRole()) return !mManager.CheckCanAttack(&mSender, mOwner);
     bool players = (mSender.IsRole || mSender.IsPlayer) && (mTarget.IsRole || mTarget.IsPlayer);
     return !players || !mManager.CheckCanAttack(&mSender, &mTarget);
@@ -112,12 +107,13 @@ class Sides {
   bool InTower() const {
     if (mTarget.AsPlayer()) return mManager.CheckStealthPKStatus(&mSender, &mTarget);
     if (!mTarget.AsNpc()) return true;
-    if (IsPartner(mTarget) && mTarget.TeamID != MirrorOf(mSender).QueryPropInt("TLTowerTeamID")) return false;
+    if (IsPartner(&mTarget) && mTarget.TeamID != MirrorOf(mSender).QueryPropInt("TLTowerTeamID"))
+      return false;
     return !mOwnerId.IsNull() && (!mOwner || mManager.CheckStealthPKStatus(&mSender, mOwner));
   }
 
   bool InDuel() const {
-    if (IsPartner(mTarget)) return mTarget.PKOpponent == mSender.PKOpponent;
+    if (IsPartner(&mTarget)) return mTarget.PKOpponent == mSender.PKOpponent;
     return !Principal() || Principal()->RGuid != mSender.PKOpponent;
   }
 
@@ -139,7 +135,7 @@ class Sides {
   }
 
   bool InSingleMatch() const {
-    if (IsPartner(mTarget)) return mOwnerId == mSender.Ident();
+    if (IsPartner(&mTarget)) return mOwnerId == mSender.Ident();
     return IsServant() &&
            (!mOwner || (mOwner->RGuid != mSender.PKOpponent && mOwner->RGuid == RolePropQueryMgr::RGuid()));
   }
@@ -178,7 +174,7 @@ bool UnitObjectManager::CheckCanAttack(IUnitObject* sender, IUnitObject* target)
     return false;
   if (CheckIsEnemyGuild(sender, target, false)) return true;
 
-  bool partner = IsPartner(*target);
+  bool partner = IsPartner(target);
   if (CheckIsToKillGuild(sender, target)) {
     if (partner) LogManager::LogError("在追杀列表");
     return true;
@@ -214,7 +210,7 @@ bool UnitObjectManager::CheckStealthPKStatus(IUnitObject* sender, IUnitObject* t
 ConvoyTestType UnitObjectManager::CheckConvoyLordEnemyNpc(IUnitObject& sender, IUnitObject& target) const {
   PATCHABLE(this, sender, target);
   if (sender.IsRole && target.IsNpc) return CheckConvoyLock(target, sender);
-  if ((sender.IsNpc && target.IsRole) || IsPartner(target)) return CheckConvoyLock(sender, target);
+  if ((sender.IsNpc && target.IsRole) || IsPartner(&target)) return CheckConvoyLock(sender, target);
   return ConvoyTestType::None;
 }
 

@@ -14,7 +14,6 @@
 #include "ui/panels/GUIManager.h"
 #include "ui/panels/PanelSteps.h"
 #include "units/kinds/RoleObject.h"
-#include "units/kinds/npcs/PartnerNpcObject.h"
 #include "units/manager/SkillMessage.h"
 #include "units/manager/UnitObjectManager.h"
 #include "units/shared/Surroundings.h"
@@ -119,7 +118,7 @@ void UnitObjectManager::SKILLSTAGE_BEGIN(const VarList& args, int targetType, in
   if (caster->AsNpc()) {
     if (caster->FSMComponent) caster->FSMComponent->EnterState(FSMDefine::FSMSTATE_SKILL);
     caster->SkillStop();
-    if (KindOf<PartnerNpcObject>(caster)) return SetPartnerSkillView(caster, skillid);
+    if (IsPartner(caster)) return SetPartnerSkillView(caster, skillid);
     caster->RotateAroundY(facing, true);
     return NPCWarning(skillid, ident, facing, targetType, args);  // the skill itself comes as a success
   }
@@ -228,7 +227,7 @@ void UnitObjectManager::PlaySkillEffect(int64_t uuid, int64_t skillid, const Obj
 void UnitObjectManager::SetPartnerSkillView(IUnitObject* unit, int64_t skillid) {
   PATCHABLE(this, unit, skillid);
   constexpr int kAlwaysAnnounced = 3;  // of the attack types that have a banner
-  if (!unit || (!unit->AsRole() && !KindOf<PartnerNpcObject>(unit))) return;
+  if (!unit || (!unit->AsRole() && !IsPartner(unit))) return;
   const SkillInfo* skill = SkillData::GetSkillInfo(skillid);
   if (!skill || !IsOneOf<int>(skill->mAttackType, {2, kAlwaysAnnounced, 8})) return;
   PartnerSkillFeature* feature = PartnerData::GetPatnerFeatureData(skillid);

@@ -77,7 +77,7 @@ bool IsWantedKind(IUnitObject& npc, TargetRules::OtherKinds others, bool lockabl
 bool IsNpcTarget(UnitObjectManager& manager, IUnitObject* searcher, IUnitObject& npc,
                  const TargetRules& rules) {
   using enum TargetRules::EventNpcs;
-  if (rules.skipsLocalUnits && KindOf<LocalUnitObject>(&npc)) return false;
+  if (rules.skipsLocalUnits && dynamic_cast<LocalUnitObject*>(&npc)) return false;
   RoleObject* role = searcher ? searcher->AsRole() : nullptr;
   const GameSceneObj& object = MirrorOf(npc);
   if (rules.gated && (object.QueryPropInt("CantBeLtdLock") > 0 || !manager.ExclusiveCanBeAttack(role, &npc) ||
@@ -132,7 +132,7 @@ std::vector<int64_t> NpcsThatQuestsWantKilled() {
 
 bool MayBeOfferedForLock(IUnitObject& unit) {
   if (unit.IsRole) return false;
-  bool rowDecides = KindOf<EventNpcObject>(&unit) || ScriptHas(unit.Script(), NpcTrait::LockedByRow);
+  bool rowDecides = dynamic_cast<EventNpcObject*>(&unit) || ScriptHas(unit.Script(), NpcTrait::LockedByRow);
   return !rowDecides || FieldOr(NpcData::GetNpcItem(unit.ConfigId()), &NpcItem::CanBeLocked);
 }
 

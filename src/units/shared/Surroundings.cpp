@@ -2,6 +2,7 @@
 #include "actions/animator/AnimatorComponent.h"
 #include "actions/states/FSMComponent.h"
 #include "actions/states/FSMDefine.h"
+#include "app/objects/ObjectIn.h"
 #include "app/settings/PlayerPrefsManager.h"
 #include "audio/GameSoundManager.h"
 #include "audio/WwiseAudioManager.h"
@@ -12,6 +13,7 @@
 #include "session/connection/NetManager.h"
 #include "session/mirror/GameClient.h"
 #include "skills/effects/EffectManager.h"
+#include "units/kinds/npcs/PartnerNpcObject.h"
 #include "world/loading/GameSceneManager.h"
 #include "world/paths/NavMeshDataManager.h"
 
@@ -28,8 +30,11 @@ bool IsHiddenByServer(const IUnitObject& unit) {
 }
 
 IUnitObject* UnitIn(const Value& value) {
-  return value.GetKind() == Value::Kind::Object ? dynamic_cast<IUnitObject*>(value.AsObject().Get())
-                                                : nullptr;
+  return ObjectIn<IUnitObject>(value);
+}
+
+bool IsPartner(IUnitObject* unit) {
+  return unit && unit->AsNpc() && dynamic_cast<PartnerNpcObject*>(unit);
 }
 
 GameClient* MirrorNow() {
@@ -95,8 +100,18 @@ void PlaySoundOn(int sound, IUnitObject* unit) {
   WwiseAudioManager::Instance->PlayAudio(sound, unit, false, {});
 }
 
-void PlayEffectOn(IUnitObject* unit, int effectId) {
-  if (unit) EffectManager::Instance->PlayEffect(unit, unit, effectId, 0.0f, {}, 0, -1, false);
+void PlayEffectOn(IUnitObject* unit, int effectId, const GameObjectDelegate& shown) {
+  if (unit) EffectManager::Instance->PlayEffect(unit, unit, effectId, 0.0f, shown, 0, -1, false);
+}
+
+void PlayEffectAt(IUnitObject& unit, int effectId) {
+  EffectManager::Instance->PlayEffect(&unit, &unit, unit.Position(), effectId, {}, false);
+}
+
+void PlayEffectFile(IUnitObject& unit, const std::string& path, bool loop, const GameObjectDelegate& shown) {
+  constexpr float kSeconds = 3;
+  EffectManager::Instance->PlayEffect(&unit, &unit, unit.Transform().Get(), unit.Position(), loop, loop, path,
+                                      loop, shown, 0, kSeconds, 0, false, false, false, -1, false);
 }
 
 void ForceAction(IUnitObject& unit, const std::string& action, bool replay) {

@@ -3,6 +3,7 @@
 #include "app/events/RaiseEvent.h"
 #include "engine/core/Lists.h"
 #include "session/mirror/GameSceneObj.h"
+#include "ui/widgets/pointer/PointerDelegates.h"
 #include "units/base/IUnitObject.h"
 #include "world/loading/SceneMode.h"
 
@@ -17,8 +18,9 @@ class GameScene;
 HIDDEN const GameSceneObj& MirrorOf(const IUnitObject& unit);
 HIDDEN bool IsHiddenByServer(const IUnitObject& unit);
 HIDDEN IUnitObject* UnitIn(const Value& value);  // null when it holds anything else
-HIDDEN GameClient* MirrorNow();                  // null without a session
-HIDDEN GameScene* SceneNow();                    // null outside a scene
+HIDDEN bool IsPartner(IUnitObject* unit);
+HIDDEN GameClient* MirrorNow();  // null without a session
+HIDDEN GameScene* SceneNow();    // null outside a scene
 HIDDEN SceneMode SceneModeNow();
 HIDDEN bool RecordHas(const GameSceneObj& object, const std::string& record, int column, int64_t value);
 HIDDEN bool RecordHas(const GameSceneObj& object, const std::string& record, int column,
@@ -34,7 +36,12 @@ HIDDEN void GiveToPool(Ref<SceneObject>& instance);
 HIDDEN void GiveToPool(std::vector<Ref<SceneObject>>& instances);
 HIDDEN void GiveLateToPool(SceneObject* instance);  // what has arrived when nobody wants it any more
 HIDDEN void PlaySoundOn(int sound, IUnitObject* unit);
-HIDDEN void PlayEffectOn(IUnitObject* unit, int effectId);  // nothing without a unit
+// Effects of the table at the unit's bones, if there is a unit, and where it stands; then one by its path,
+// which lasts for 3 seconds or, if it loops, follows the unit until its keeper ends it.
+HIDDEN void PlayEffectOn(IUnitObject* unit, int effectId, const GameObjectDelegate& shown = {});
+HIDDEN void PlayEffectAt(IUnitObject& unit, int effectId);
+HIDDEN void PlayEffectFile(IUnitObject& unit, const std::string& path, bool loop,
+                           const GameObjectDelegate& shown);
 HIDDEN void ForceAction(IUnitObject& unit, const std::string& action,
                         bool replay = true);  // if it can play any
 HIDDEN void ForceIdle(IUnitObject& unit);     // "NormalIdle" or else "Idle", as far as its model has them
@@ -47,11 +54,6 @@ inline bool IsNearlyZero(float number) {
 
 // Whether this frame is one of every so many.
 HIDDEN bool EveryFrames(int count);
-
-template <class Kind>
-Kind* KindOf(IUnitObject* unit) {
-  return dynamic_cast<Kind*>(unit);
-}
 
 template <class Label>
 Label* LabelOf(const IUnitObject& unit) {

@@ -8,7 +8,8 @@ namespace game {
 // The small things that players and NPCs have alike: the label, the shadow, the cells that they
 // block.
 
-inline constexpr int kFullHealth = 100;  // of the property "HpRatio"
+inline constexpr int kFullHealth = 100;              // of the property "HpRatio"
+inline constexpr const char* kNamelessHero = "107";  // the text for a role that has no name of its own yet
 
 // A label from the pool becomes the unit's, in place of any that it has; null when there is none of the kind.
 HIDDEN HUD* TakeLabel(IUnitObject& unit, HUDManager::HUDType kind);

@@ -5,7 +5,7 @@
 #include "engine/scene/Time.h"
 #include "features/dungeons/copies/CopyEntryChecker.h"
 #include "session/mirror/GameScene.h"
-#include "world/loading/GameSceneManager.h"
+#include "units/shared/Surroundings.h"
 
 namespace game {
 
@@ -60,7 +60,7 @@ void SceneFuncChecker::Clear() {
 
 void SceneFuncChecker::StartCheck() {
   PATCHABLE(this);
-  const GameScene* scene = GameSceneManager::CurrentScene();
+  const GameScene* scene = SceneNow();
   if (!scene) return;
   int sceneId = scene->QueryPropInt("ID");
   _check = true;

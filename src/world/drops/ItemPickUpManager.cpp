@@ -2,6 +2,7 @@
 
 #include "app/log/LogManager.h"
 #include "app/objects/ScenePart.h"
+#include "config/RowIn.h"
 #include "engine/core/Lists.h"
 #include "engine/core/Lookup.h"
 #include "engine/core/math/Random.h"
@@ -79,14 +80,9 @@ Vector3 ItemPickUpManager::GetBoxObjectPos(const Vector3& pos, const Quaternion&
   return point;
 }
 
-static Own<PickUpData> DropIn(const Value& value) {
-  if (value.GetKind() != Value::Kind::Object) return nullptr;
-  return ShareOwnership(dynamic_cast<PickUpData*>(value.AsObject().Get()));
-}
-
 void ItemPickUpManager::OnAddItemPickUPTimer(const ValueList& args) {
   PATCHABLE(this, args);
-  if (Own<PickUpData> drop = args.empty() ? nullptr : DropIn(args[0]))
+  if (Own<PickUpData> drop = args.empty() ? nullptr : RowIn<PickUpData>(args[0]))
     AddItemPickUP(drop, drop->dropItemEndPos);
 }
 
@@ -102,7 +98,7 @@ void ItemPickUpManager::AddItemPickUP(const Own<PickUpData>& data, const Vector3
 
 void ItemPickUpManager::OnLoadDropEffectComplete(const Own<Object>& o, const Value& obj) {
   PATCHABLE(this, o, obj);
-  Own<PickUpData> drop = DropIn(obj);
+  Own<PickUpData> drop = RowIn<PickUpData>(obj);
   SceneObject* object = CopyTemplate(o.Get());
   if (!object) return LogManager::Log("AssembleWeapon LoadAsset", drop->path, "is null");
   object->GetTransform().SetPosition(Vector3(0));

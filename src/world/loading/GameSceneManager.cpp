@@ -13,12 +13,12 @@
 #include "net/sending/GameSender.h"
 #include "platform/channel/ChannelMgr.h"
 #include "session/connection/NetManager.h"
-#include "session/mirror/GameClient.h"
 #include "session/mirror/GameScene.h"
 #include "ui/panels/GUIManager.h"
 #include "ui/widgets/effects/UIEffectPlayManager.h"
 #include "units/kinds/RoleObject.h"
 #include "units/manager/UnitObjectManager.h"
+#include "units/shared/Surroundings.h"
 #include "world/checks/PlayerClimbingTreeData.h"
 #include "world/loading/LoadingManager.h"
 #include "world/loading/SceneDefine.h"
@@ -83,7 +83,7 @@ void GameSceneManager::on_entry_scene(const VarList& args) {
   GUIManager::Instance->DestroyView("LoginRolePanel");
   RaiseEvent("EntryScene");
 
-  Ref<GameScene> scene = CurrentScene();
+  Ref<GameScene> scene = SceneNow();
   NetManager::Instance->SetBeatDuration(0);
   int sceneId = scene->QueryPropInt("ID");
   GlobalData::IsDIYOpen = sceneId == GameTools::IntParse(GameData::GetGameData("DIYSceneID"));
@@ -101,11 +101,6 @@ void GameSceneManager::on_entry_scene(const VarList& args) {
   } else {
     EnterFreshScene(sceneId, scene->QueryPropString("Resource"));
   }
-}
-
-GameScene* GameSceneManager::CurrentScene() {
-  Ref<GameClient> client = NetManager::Instance ? NetManager::Instance->GameClient() : nullptr;
-  return client ? client->GetCurrentScene() : nullptr;
 }
 
 GameDefine::SceneInfo* GameSceneManager::Row() const {

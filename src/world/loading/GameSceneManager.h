@@ -13,7 +13,6 @@
 namespace game {
 
 class GameReceiver;
-class GameScene;
 class PreloadJobInfo;
 class VarList;
 
@@ -44,9 +43,7 @@ class GameSceneManager : public Component {
   int GetSceneType() const;
   READABLE bool FirstEnterScene() const;  // the reports of the run's first entry are still due
   void SetFirstEnterScene(bool value);
-  // The scene's row of the tables, and its mirrored object; either may be null.
-  HIDDEN GameDefine::SceneInfo* Row() const;
-  HIDDEN static GameScene* CurrentScene();
+  HIDDEN GameDefine::SceneInfo* Row() const;  // the scene's, or null
 
   // The server's scene changes.
   void RegisterCallback(GameReceiver* iRecv);

@@ -17,6 +17,7 @@
 #include "units/kinds/RoleObject.h"
 #include "units/manager/UnitObjectManager.h"
 #include "units/manager/client_npcs/ClientCreateNpcManager.h"
+#include "units/shared/Surroundings.h"
 #include "world/checks/SceneFuncChecker.h"
 #include "world/drops/DropManager.h"
 #include "world/drops/ItemPickUpManager.h"
@@ -83,7 +84,7 @@ void GameSceneManager::StartFreshScene() {
 }
 
 void GameSceneManager::StartMode() {
-  const GameScene* scene = CurrentScene();
+  const GameScene* scene = SceneNow();
   if (!scene) return;
   auto mode = SceneMode(scene->QueryPropInt("SceneType"));
   SwitchSceneManager::SwitchScene(mode);

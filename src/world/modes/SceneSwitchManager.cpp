@@ -2,7 +2,7 @@
 
 #include "session/mirror/GameScene.h"
 #include "session/role/EntityPropertyGetter.h"
-#include "world/loading/GameSceneManager.h"
+#include "units/shared/Surroundings.h"
 
 namespace game {
 
@@ -13,14 +13,13 @@ SceneMode SceneSwitchManager::GetSceneMode() {
 
 SceneMode SceneSwitchManager::GetRealSceneMode() {
   PATCHABLE();
-  return SceneSwitch::SceneMode =
-             SceneMode(EntityPropertyGetter::GetSceneType(GameSceneManager::CurrentScene()));
+  return SceneSwitch::SceneMode = SceneMode(EntityPropertyGetter::GetSceneType(SceneNow()));
 }
 
 void SceneSwitchManager::OnEnterScene(const Value& o) {
   PATCHABLE(o);
   GetRealSceneMode();
-  SceneSwitch::currScene = SceneMode(EntityPropertyGetter::GetID(GameSceneManager::CurrentScene()));
+  SceneSwitch::currScene = SceneMode(EntityPropertyGetter::GetID(SceneNow()));
 }
 
 }  // namespace game

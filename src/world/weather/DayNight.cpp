@@ -45,7 +45,9 @@ void DayNight::OnFrame() {
 }
 
 void DayNight::ShowTimeOfDay() {
-  bool day = blend<DAY_THRESHOLD, night = blend> NIGHT_THRESHOLD, between = !day && !night;
+  bool day = blend < DAY_THRESHOLD;
+  bool night = blend > NIGHT_THRESHOLD;
+  bool between = !day && !night;
   if (day) {
     DisableKeywords();
   } else {

@@ -11,16 +11,13 @@
 #include "resources/PrefabsCollector.h"
 #include "units/base/IUnitObject.h"
 #include "units/manager/UnitObjectManager.h"
+#include "units/shared/Surroundings.h"
 
 namespace game {
 
 namespace {
 
 const Vector2 kParkedMarker(-9999);
-
-IUnitObject* BellOf(const Value& args) {
-  return args.GetKind() == Value::Kind::Object ? dynamic_cast<IUnitObject*>(args.AsObject().Get()) : nullptr;
-}
 
 }  // namespace
 
@@ -128,12 +125,12 @@ void LingdangPointPanel::AddtoCache(DirectRenderer& renderer) {
 
 void LingdangPointPanel::OnLingdangNpcAdded(const Value& args) {
   PATCHABLE(this, args);
-  AddNpc(BellOf(args));
+  AddNpc(UnitIn(args));
 }
 
 void LingdangPointPanel::OnLingdangNpcRemove(const Value& args) {
   PATCHABLE(this, args);
-  RemoveNpc(BellOf(args));
+  RemoveNpc(UnitIn(args));
 }
 
 // The server announces the bells again.

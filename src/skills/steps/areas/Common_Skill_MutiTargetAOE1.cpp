@@ -1,9 +1,9 @@
 #include "skills/steps/areas/Common_Skill_MutiTargetAOE1.h"
 
-#include "skills/effects/EffectManager.h"
 #include "skills/tables/SkillData.h"
 #include "units/base/IUnitObject.h"
 #include "units/manager/UnitObjectManager.h"
+#include "units/shared/Surroundings.h"
 
 namespace game {
 
@@ -39,8 +39,7 @@ void Common_Skill_MutiTargetAOE1::PlayEffect() {
   const int effectId = mStepInfo->mSkillEffect;
   if (!SkillData::GetSkillEffectInfo(effectId)) return;
   for (size_t i = 0; i < mTargetIDs.size(); ++i)
-    if (IUnitObject* unit = UnitObjectManager::Instance->FindUnitObject(mTargetIDs[i]))
-      EffectManager::Instance->PlayEffect(unit, unit, effectId, 0.0f, {}, 0, -1, false);
+    PlayEffectOn(UnitObjectManager::Instance->FindUnitObject(mTargetIDs[i]), effectId);
 }
 
 }  // namespace game

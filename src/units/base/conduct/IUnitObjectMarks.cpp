@@ -11,6 +11,7 @@
 #include "units/kinds/RoleObject.h"
 #include "units/manager/UnitObjectManager.h"
 #include "units/shared/Surroundings.h"
+#include "units/shared/UnitMarks.h"
 
 namespace game {
 
@@ -117,11 +118,10 @@ void IUnitObject::OnLevelChange(const std::string& propName) {
 
 void IUnitObject::OnNameChange(const std::string& propName) {
   PATCHABLE(this, propName);
-  constexpr const char* kTemporaryName = "107";
   XName = mDataObject->QueryPropString("Name");
   HUD* label = HUDManager::Instance->GetHUDByOwner(this);
   if (!label) return;
-  if (AsRole() && mDataObject->QueryPropInt("PlayerTemp") == 1) XName = TextData::GetText(kTemporaryName);
+  if (AsRole() && mDataObject->QueryPropInt("PlayerTemp") == 1) XName = TextData::GetText(kNamelessHero);
   if (auto* playerLabel = dynamic_cast<HUDRole*>(label)) playerLabel->OnChangeNameSuccess(XName);
   label->UpdateInfomation();
 }

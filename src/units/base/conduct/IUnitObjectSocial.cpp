@@ -37,7 +37,6 @@ void IUnitObject::OnSocialActionChange(const std::string& propName) {
 }
 
 void IUnitObject::BeginSocialAction(int id) {
-  constexpr float kCastSeconds = 3;
   saStatus = id;
   SocialactionData* action = SocialactionsData::GetSocialactionData(id);
   if (!action) return LogManager::LogError(" saStatus ", id, " Data is Null");
@@ -46,9 +45,7 @@ void IUnitObject::BeginSocialAction(int id) {
 
   if (action->ActionName == kCastAction) {
     if (!AsPlayer()) return;  // the role shows its own cast by IsTransfer
-    if (mTransform)
-      effects.PlayEffect(this, this, mTransform.Get(), Position(), false, false, CastEffectPath(), false,
-                         keep, 0, kCastSeconds, 0, false, false, false, -1, false);
+    if (mTransform) PlayEffectFile(*this, CastEffectPath(), /*loop=*/false, keep);
     return ForceAction(*this, kCastAction);
   }
   AnimatorComponent->PlaySocialAction(action->ActionName);

@@ -9,7 +9,6 @@
 #include "resources/PoolManager.h"
 #include "resources/ResourcesDefine.h"
 #include "session/mirror/GameSceneObj.h"
-#include "skills/effects/EffectManager.h"
 #include "skills/tables/SkillData.h"
 #include "skills/tables/SkillEffectInfo.h"
 #include "ui/hud/HUDMonster.h"
@@ -19,7 +18,6 @@
 #include "units/kinds/npcs/CarrierNpcObject.h"
 #include "units/manager/UnitObjectManager.h"
 #include "units/shared/Surroundings.h"
-#include "world/loading/GameSceneManager.h"
 
 namespace game {
 
@@ -61,8 +59,7 @@ void IUnitObject::OnWarTargetChange(const std::string& property, const std::stri
     return;
   }
   SealAndChargeEffect(false);
-  if (AsRole() && GameSceneManager::Instance->SceneModel() == SceneMode::VantorBattleScene)
-    RaiseEvent(endEvent, false);
+  if (AsRole() && SceneModeNow() == SceneMode::VantorBattleScene) RaiseEvent(endEvent, false);
   if (AnimatorComponent && AnimatorComponent->isSealIng()) AnimatorComponent->PlaySealEnd();
 }
 
@@ -72,9 +69,8 @@ void IUnitObject::SealAndChargeEffect(bool status) {
   GiveToPool(mWorldSealEffect);
   const std::string& effect = GameData::GetGameData("ChargeEnergyEffect");
   if (!status || effect.empty()) return;
-  EffectManager::Instance->PlayEffect(this, this, GameTools::IntParse(effect), 0.f,
-                                      mSealLoad.Newest(this, &IUnitObject::LoadSealEffect, GiveLateToPool), 0,
-                                      -1, false);
+  PlayEffectOn(this, GameTools::IntParse(effect),
+               mSealLoad.Newest(this, &IUnitObject::LoadSealEffect, GiveLateToPool));
 }
 
 void IUnitObject::LoadSealEffect(SceneObject* go) {
@@ -157,8 +153,7 @@ void IUnitObject::ShowSupman(uint8_t camp) {
   SceneObject* parked = PoolManager::Instance->GetPool(path);
   if (!parked) return mBellLoad.Load(this, &IUnitObject::OnLoadSupermanEffect, path, IResExtend::Prefab);
   mSuperEffect = &parked->GetTransform();
-  mSuperEffect->SetParent(mTransform.Get());
-  GameTools::ResetTransform(mSuperEffect.Get());
+  AttachTo(mSuperEffect, mTransform.Get());
 }
 
 void IUnitObject::OnLoadSupermanEffect(const Own<Object>& o, const Value& obj) {
@@ -168,8 +163,7 @@ void IUnitObject::OnLoadSupermanEffect(const Own<Object>& o, const Value& obj) {
   engine::Transform* spine =
       GameDefine::GetModelPoint(ModelObject->GetTransform(), GameDefine::ModelPoint_Bip001_Spine);
   mSuperEffect = &effect->GetTransform();
-  mSuperEffect->SetParent(spine ? spine : mTransform.Get());
-  GameTools::ResetTransform(mSuperEffect.Get());
+  AttachTo(mSuperEffect, spine ? spine : mTransform.Get());
 }
 
 void IUnitObject::HideSupman() {

@@ -16,12 +16,11 @@
 #include "resources/PoolManager.h"
 #include "resources/ResourcesDefine.h"
 #include "session/mirror/GameSceneObj.h"
-#include "skills/effects/EffectManager.h"
 #include "skills/tables/ChangeRoleData.h"
 #include "skills/tables/SkillData.h"
 #include "units/base/IUnitObject.h"
+#include "units/kinds/NpcObject.h"
 #include "units/kinds/RoleObject.h"
-#include "units/kinds/npcs/PartnerNpcObject.h"
 #include "units/manager/UnitObjectManager.h"
 #include "units/shared/Surroundings.h"
 #include "units/tables/FuncNpcData.h"
@@ -59,8 +58,7 @@ std::string IUnitObject::GetFasionSuitPath(int fashionId) const {
 std::string IUnitObject::NpcModelPath(const std::string& resource, const std::string& suit,
                                       bool detailedPartner) {
   std::string name = suit.empty() ? resource : suit + "/" + resource;
-  if (dynamic_cast<PartnerNpcObject*>(this))
-    return ResourcesDefine::GetCharacterPartnerPath(detailedPartner) + name;
+  if (IsPartner(this)) return ResourcesDefine::GetCharacterPartnerPath(detailedPartner) + name;
   if (Script() == GameDefine::NPC_SCRIPT::StatueNpc)
     return ResourcesDefine::GetCharacterRolePath(resource, suit);
   bool detailed = Script() == GameDefine::NPC_SCRIPT::FunctionNpc ? FuncNpcData::IsHighRes(mConfig)
@@ -174,7 +172,7 @@ void IUnitObject::PlayBornEffect() {
   if (!IsNpcWith(NpcTrait::BornEffect) || !mNpcConfigData || mNpcConfigData->BornEffect == 0) return;
   if (UnitObjectManager::Instance->GetBornedUnitObject(mIdent) || !QualityIs(GameDefine::GameQuality::High))
     return;
-  EffectManager::Instance->PlayEffect(this, this, Position(), mNpcConfigData->BornEffect, nullptr, false);
+  PlayEffectAt(*this, mNpcConfigData->BornEffect);
 }
 
 // Loot and wedding gifts jump from whoever drops them to the place where the server has them.

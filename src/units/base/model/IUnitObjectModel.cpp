@@ -37,10 +37,7 @@ void IUnitObject::ParkModel() {
   if (!ModelObject) return;
   if (ShadowOcclusion::Instance) ShadowOcclusion::Instance->UndoShadowOcclusionMaterial(this);
   while (AudioListener* listener = ModelObject->Get<AudioListener>()) SceneObject::DestroyNow(*listener);
-  if (mSuperEffect && mTransform) {
-    mSuperEffect->SetParent(mTransform.Get(), false);
-    GameTools::ResetTransform(mSuperEffect.Get());
-  }
+  if (mTransform) AttachTo(mSuperEffect, mTransform.Get());
   if (HeadPoint) HeadPoint->SetLocalPosition(HeadPointLocalPos);
   ForgetPoints();
   GiveToPool(ModelObject);

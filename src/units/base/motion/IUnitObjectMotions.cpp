@@ -27,7 +27,7 @@ void IUnitObject::OnMoving(int imode, float orient, const Vector3& vecDest, floa
     FlyComponent->StopFly();
     OnLocation(vecDest, orient);
   }
-  if (AsRole() && std::abs(speed) < 1e-6f) {
+  if (AsRole() && IsNearlyZero(speed)) {
     if (mode == MMODE_STOP && GameTools::Distance2D(Position(), vecDest) >= kRoleLeeway)
       return OnLocation(vecDest, orient);
     if (mode != MMODE_MOTION_COMPEL_STOP && mode != MMODE_MOTION_ROTATION) return;

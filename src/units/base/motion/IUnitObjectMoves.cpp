@@ -13,7 +13,7 @@
 #include "ui/panels/GUIManager.h"
 #include "units/base/IUnitObject.h"
 #include "units/kinds/RoleObject.h"
-#include "units/kinds/npcs/PartnerNpcObject.h"
+#include "units/shared/Surroundings.h"
 #include "world/paths/NavMeshDataManager.h"
 
 namespace game {
@@ -208,7 +208,7 @@ void IUnitObject::VertifyMove() {
   constexpr int kPartnerFrames = 3, kFrames = 6;
   constexpr float kLeastProgress = 0.01f;
   if (Time::Frame() % kPartnerFrames != 0 || !mTransform) return;
-  if (Time::Frame() % kFrames != 0 && !(AsNpc() && dynamic_cast<PartnerNpcObject*>(this))) return;
+  if (Time::Frame() % kFrames != 0 && !IsPartner(this)) return;
   if (AsRole() && (!mDataObject || mDataObject->QueryPropInt64("TeamFollowRGUID") <= 0)) return;
   if (!IsRoleOrPlayer() && !IsNpc) return;
   if (glm::distance(Position(), mVertifyLastPos) > kLeastProgress) {

@@ -8,7 +8,6 @@
 #include "resources/PoolManager.h"
 #include "resources/ResourcesDefine.h"
 #include "session/mirror/GameSceneObj.h"
-#include "skills/effects/EffectManager.h"
 #include "ui/panels/GUIManager.h"
 #include "units/base/IUnitObject.h"
 #include "units/shared/Surroundings.h"
@@ -20,16 +19,9 @@ namespace game {
 namespace {
 
 constexpr float kFastRunSpeed = 7;
-constexpr float kRunEffectSeconds = 3;
 
 bool SavesOnEffects() {
   return PlayerPrefsManager::Instance->EffectQuality() == GameDefine::GameQuality::Low;
-}
-
-// A looping one follows the unit.
-void PlayRunEffect(IUnitObject& unit, const std::string& path, bool loop, const GameObjectDelegate& placed) {
-  EffectManager::Instance->PlayEffect(&unit, &unit, unit.Transform().Get(), unit.Position(), loop, loop, path,
-                                      loop, placed, 0, kRunEffectSeconds, 0, false, false, false, -1, false);
 }
 
 void PutOnFoot(const Ref<SceneObject>& trail, const Ref<Transform>& foot) {
@@ -98,8 +90,8 @@ void IUnitObject::OnDelayFastRun(const ValueList& args) {
   ForceAction(*this, "FightRun");
   bool wet = DecDataManager::Instance().GetGridDec(Position()) == DecDataManager::kWater ||
              WeatherManager::Instance->WeatherType == WEATHER_TYPE_RAIN;
-  PlayRunEffect(*this, wet ? ResourcesDefine::GetQuickWaterStart() : ResourcesDefine::GetQuickRunStart(),
-                false, nullptr);
+  PlayEffectFile(*this, wet ? ResourcesDefine::GetQuickWaterStart() : ResourcesDefine::GetQuickRunStart(),
+                 false, nullptr);
   ShowRunLoop(&IUnitObject::OnQuickRunLoopEffLoadComplete);
   PlayFeetEffect();
 }
@@ -112,8 +104,8 @@ void IUnitObject::PlayFastRunEffect() {
 
 void IUnitObject::ShowRunLoop(void (IUnitObject::*keep)(SceneObject*)) {
   if (!quickrunEff1 && !SavesOnEffects())
-    PlayRunEffect(*this, ResourcesDefine::GetQuickRunLoop(), true,
-                  mRunLoopLoad.Newest(this, keep, GiveLateToPool));
+    PlayEffectFile(*this, ResourcesDefine::GetQuickRunLoop(), true,
+                   mRunLoopLoad.Newest(this, keep, GiveLateToPool));
 }
 
 void IUnitObject::PlayFeetEffect() {

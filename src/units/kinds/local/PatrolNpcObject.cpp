@@ -97,7 +97,7 @@ void PatrolNpcObject::ExcutePatrol() {
 
 void PatrolNpcObject::PatrolNpcIsReach(IUnitObject* unit) {
   PATCHABLE(this, unit);
-  if (auto* patrol = KindOf<PatrolNpcObject>(unit)) patrol->Rest();
+  if (auto* patrol = dynamic_cast<PatrolNpcObject*>(unit)) patrol->Rest();
 }
 
 void PatrolNpcObject::Rest() {

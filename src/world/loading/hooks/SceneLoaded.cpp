@@ -15,6 +15,7 @@
 #include "ui/hud/HUDManager.h"
 #include "ui/panels/GUIManager.h"
 #include "units/manager/UnitObjectManager.h"
+#include "units/shared/Surroundings.h"
 #include "world/loading/GameSceneManager.h"
 #include "world/loading/LoadingManager.h"
 #include "world/paths/NavMeshDataManager.h"
@@ -28,7 +29,7 @@ constexpr int kGuideScene = 998;
 
 // A scene that opens with a cutscene keeps the loading screen until that starts.
 static bool KeepsLoadingPanel() {
-  const GameScene* scene = GameSceneManager::CurrentScene();
+  const GameScene* scene = SceneNow();
   if (!scene) return false;
   const GameDefine::SceneInfo* row = GameSceneManager::Instance->Row();
   return SceneMode(scene->QueryPropInt("SceneType")) == SceneMode::ChapterScene || !row ||
