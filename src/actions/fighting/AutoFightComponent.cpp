@@ -143,7 +143,7 @@ float AutoFightComponent::GetSearchRadiusByEnum(SceneMode sceneMode) {
 }
 
 float AutoFightComponent::SearchRadius() {
-  return GetSearchRadiusByEnum(GameSceneManager::Instance->SceneModel());
+  return GetSearchRadiusByEnum(SceneModeNow());
 }
 
 // The list is the unit manager's, and lasts until its next search; so does the next one's.

@@ -1,12 +1,10 @@
 #include "actions/fighting/AutoFightComponent.h"
 #include "actions/movement/MoveComponent.h"
 #include "actions/states/FSMComponent.h"
-#include "engine/scene/Time.h"
 #include "session/mirror/GameSceneObj.h"
 #include "units/kinds/RoleObject.h"
 #include "units/manager/UnitObjectManager.h"
 #include "units/shared/Surroundings.h"
-#include "world/loading/GameSceneManager.h"
 #include "world/paths/NavMeshDataManager.h"
 
 namespace game {
@@ -60,11 +58,11 @@ float AutoFightComponent::DistanceToRoutePoint(int index) const {
 
 void AutoFightComponent::UpdateAutoPathFight() {
   PATCHABLE(this);
-  if (Time::Frame() % kRouteFrames != 0 || !UnitObject) return;
+  if (!EveryFrames(kRouteFrames) || !UnitObject) return;
   IUnitObject& role = *UnitObject;
   if (!role.AnimatorComponent || !role.FSMComponent || !role.FSMComponent->IsIdleOrRunning()) return;
   if (!IsBetweenActions() || role.CantMove()) return;
-  if (!mAutoPathState || GameSceneManager::Instance->SceneModel() == SceneMode::NormalScene) {
+  if (!mAutoPathState || SceneModeNow() == SceneMode::NormalScene) {
     mAutoFight = mAutoPathState = false;
     return;
   }

@@ -3,6 +3,7 @@
 #include "actions/animator/AnimatorComponent.h"
 #include "app/events/ClientEventDefine.h"
 #include "app/timing/TimerManager.h"
+#include "engine/scene/SceneObject.h"
 #include "resources/ResourcesDefine.h"
 #include "session/mirror/GameSceneObj.h"
 #include "ui/panels/GUIManager.h"

@@ -255,7 +255,7 @@ void MoveComponent::UpdateMove() {
   PATCHABLE(this);
   if (InCutscene()) return ClearPathPoint();
   if (!UnitObject || UnitObject->mMoveType() == GameDefine::MoveType::FLY) return;
-  if (Time::Frame() % kPathCheckFrames == 0) ResumePathMove();
+  if (EveryFrames(kPathCheckFrames)) ResumePathMove();
   if (!UnitObject) return;  // a story's copy ends with its path
 
   IUnitObject& unit = *UnitObject;

@@ -40,7 +40,7 @@ void NpcObject::UpdateOwnerFashionParts() {
   PATCHABLE(this);
   IUnitObject* master = Master();
   if (!master) return;
-  mFashionParts = ReadDelimited<Parts>(MirrorOf(*master).QueryPropString("tailor"), ",");
+  mFashionParts = Mounter::ReadIds(MirrorOf(*master).QueryPropString("tailor"));
   SetFashionCutParts(mFashionParts);
 }
 

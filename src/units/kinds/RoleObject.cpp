@@ -97,7 +97,7 @@ void RoleObject::InstantiateComplete(SceneObject* go) {
   const GameSceneObj& object = MirrorOf(*this);
   AddSkillBase();
   AddFightBase();
-  if (FightComponent) FightComponent->SetInvisible(object.QueryPropByte("RoleHide") != 0);
+  if (FightComponent) FightComponent->SetInvisible(IsHiddenByServer(*this));
   if (object.QueryPropInt64("TransfigurationModel") < 1) AddAttachmentBase();
   AddMoveBase();
   AddWeaponBase();

@@ -176,8 +176,7 @@ void RoleObject::OnRoleMpChanged(GameSceneObj* sceneObj) {
 
 void RoleObject::OnRoleHideChange(GameSceneObj* sceneObj) {
   PATCHABLE(this, sceneObj);
-  if (DataObject() && FightComponent)
-    FightComponent->SetInvisible(DataObject()->QueryPropByte("RoleHide") != 0);
+  if (DataObject() && FightComponent) FightComponent->SetInvisible(IsHiddenByServer(*this));
 }
 
 void RoleObject::OnPKModelChange(GameSceneObj* sceneObj) {

@@ -2,7 +2,6 @@
 
 #include "engine/core/Lists.h"
 #include "engine/core/Lookup.h"
-#include "engine/scene/Time.h"
 #include "features/dungeons/copies/CopyEntryChecker.h"
 #include "session/mirror/GameScene.h"
 #include "units/shared/Surroundings.h"
@@ -76,7 +75,7 @@ void SceneFuncChecker::StopCheck() {
 
 void SceneFuncChecker::OnUpdate() {
   PATCHABLE(this);
-  if (Time::Frame() % kFramesPerCheck != 0 || !_check || mMode == 0) return;
+  if (!EveryFrames(kFramesPerCheck) || !_check || mMode == 0) return;
   EachChecker(mMode, [](CheckerBase& checker) {
     if (!checker.Pause()) checker.OnTick();
   });

@@ -10,9 +10,9 @@
 #include "script/Table.h"
 #include "units/base/IUnitObject.h"
 #include "units/manager/UnitObjectManager.h"
+#include "units/shared/Surroundings.h"
 #include "world/drops/GoldDropPackData.h"
 #include "world/drops/ItemPickUpManager.h"
-#include "world/loading/GameSceneManager.h"
 
 namespace game {
 
@@ -93,7 +93,7 @@ bool ItemPickUpManager::GetItemData(const VarList& args, Nullable<Drops>& list, 
 
 bool ItemPickUpManager::NeedShowBossDropItems() const {
   PATCHABLE(this);
-  SceneMode mode = GameSceneManager::Instance->SceneModel();
+  SceneMode mode = SceneModeNow();
   return mode == SceneMode::LoveScene || mode == SceneMode::MultiScene || mode == SceneMode::HighTower ||
          mode == SceneMode::TowerScene;
 }

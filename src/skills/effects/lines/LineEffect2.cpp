@@ -2,6 +2,7 @@
 
 #include "app/tools/GameTools.h"
 #include "engine/animation/Animator.h"
+#include "engine/scene/SceneObject.h"
 #include "engine/scene/Transform.h"
 #include "skills/effects/EffectManager.h"
 #include "units/base/IUnitObject.h"
@@ -53,9 +54,7 @@ void LineEffect2::OnUpdate() {
   }
   if (++mIndex <= mStayFrame) return;
   mIndex = 0;
-  if (Receiver && Receiver->Transform())
-    EffectManager::Instance->PlayEffect(Receiver.Get(), Receiver.Get(), int(EffectID2), 0.0f, {}, 0, -1,
-                                        false);
+  if (Receiver && Receiver->Transform()) PlayEffectOn(Receiver.Get(), int(EffectID2));
   EffectManager::Instance->RemoveSpecailEffect(this);
 }
 

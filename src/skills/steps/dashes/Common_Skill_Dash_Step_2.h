@@ -1,20 +1,19 @@
 #pragma once
 
-#include "skills/steps/shared/CommonStep.h"
+#include "skills/steps/shared/ChargeStep.h"
 
 namespace game {
 
-class IUnitObject;
-
-// The charge itself, up to the first enemy in its way.
-class Common_Skill_Dash_Step_2 : public CommonStep {
+// The charge itself.
+class Common_Skill_Dash_Step_2 : public ChargeStep {
  public:
-  int mRangeId = 0;
-
-  void OnInit(IUnitObject* sender, int64_t skillId, int step) override;
-  void OnStateChange() override;
   void OnUpdate() override;
-  void OnDestroy() override;
+
+ private:
+  OPEN_TO_SCRIPTS;
+
+  HIDDEN void MeetEnemy() override;
+  HIDDEN void PlayNext() override;
 };
 
 }  // namespace game

@@ -5,7 +5,6 @@
 #include "actions/movement/MoveComponent.h"
 #include "app/settings/GlobalData.h"
 #include "engine/scene/SceneObject.h"
-#include "engine/scene/Time.h"
 #include "input/role_control/RoleControlManager.h"
 #include "session/commands/GameCommand.h"
 #include "session/mirror/GameSceneObj.h"
@@ -207,8 +206,8 @@ void IUnitObject::VertifyMove() {
   PATCHABLE(this);
   constexpr int kPartnerFrames = 3, kFrames = 6;
   constexpr float kLeastProgress = 0.01f;
-  if (Time::Frame() % kPartnerFrames != 0 || !mTransform) return;
-  if (Time::Frame() % kFrames != 0 && !IsPartner(this)) return;
+  if (!EveryFrames(kPartnerFrames) || !mTransform) return;
+  if (!EveryFrames(kFrames) && !IsPartner(this)) return;
   if (AsRole() && (!mDataObject || mDataObject->QueryPropInt64("TeamFollowRGUID") <= 0)) return;
   if (!IsRoleOrPlayer() && !IsNpc) return;
   if (glm::distance(Position(), mVertifyLastPos) > kLeastProgress) {

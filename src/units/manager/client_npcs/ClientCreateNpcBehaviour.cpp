@@ -1,10 +1,10 @@
 #include "units/manager/client_npcs/ClientCreateNpcBehaviour.h"
-#include "engine/scene/Time.h"
 #include "engine/scene/Transform.h"
 #include "session/clock/TimeSyncManager.h"
 #include "units/kinds/RoleObject.h"
 #include "units/kinds/local/PatrolNpcObject.h"
 #include "units/manager/UnitObjectManager.h"
+#include "units/shared/Surroundings.h"
 #include "world/loading/LoadingManager.h"
 
 namespace game {
@@ -18,7 +18,7 @@ constexpr float kSpawnDistance = 30, kDespawnDistance = 30.1f;
 
 void ClientCreateNpcBehaviour::OnFrame() {
   PATCHABLE(this);
-  if (Time::Frame() % kSpawnCheckFrames == 0 && !LoadingManager::Instance->IsLoadingLevel()) CheckCreated();
+  if (EveryFrames(kSpawnCheckFrames) && !LoadingManager::Instance->IsLoadingLevel()) CheckCreated();
 }
 
 void ClientCreateNpcBehaviour::OnDestroyed() {
