@@ -32,7 +32,7 @@ constexpr float kSidestep = 2;
 constexpr int kArrowWaitFrames = 10;
 
 void AnnounceAutoFight(bool on) {
-  RaiseEvent(on ? "AutoFight_True" : "AutoFight_False");
+  RaiseEvent(on ? ClientEventDefine::AutoFight_True : ClientEventDefine::AutoFight_False);
 }
 
 }  // namespace

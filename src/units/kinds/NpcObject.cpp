@@ -1,6 +1,7 @@
 #include "units/kinds/NpcObject.h"
 #include "actions/animator/AnimatorComponent.h"
 #include "actions/animator/InteractActionComponent.h"
+#include "app/events/ClientEventDefine.h"
 #include "app/log/LogManager.h"
 #include "app/objects/ScenePart.h"
 #include "app/timing/TimerManager.h"
@@ -69,10 +70,12 @@ void NpcObject::CreateObject() {
   if (Script() == Kind::ConvoyNpc)
     RegisterHandlers(*this, {{"ConvoyWERideRatio", &NpcObject::OnConvoyWERideRatioChange}});
   if (mIsFuncNpc) {
-    mSubscriptions.Event("TaskChanged", {this, &NpcObject::OnTaskChanged});
-    mSubscriptions.Event("OnCheckTeamEntryValidated", {this, &NpcObject::OnCheckTeamEntryValidated});
+    mSubscriptions.Event(ClientEventDefine::TaskChanged, {this, &NpcObject::OnTaskChanged});
+    mSubscriptions.Event(ClientEventDefine::OnCheckTeamEntryValidated,
+                         {this, &NpcObject::OnCheckTeamEntryValidated});
   }
-  if (IsBoss || IsFuBenBoss) mSubscriptions.Event("BossLineRefrush", {this, &NpcObject::isChangeModel});
+  if (IsBoss || IsFuBenBoss)
+    mSubscriptions.Event(ClientEventDefine::BossLineRefrush, {this, &NpcObject::isChangeModel});
   StarCheckRangeTalk();
   SetRotateLerpData(MirrorOf(*this).QueryPropString("Resource"));  // ModelId isn't set yet
   RegisterHandlers(*this, {{"NpcType", &NpcObject::OnNpcTypeChange},
@@ -134,7 +137,7 @@ void NpcObject::InstantiateComplete(SceneObject* go) {
     CheckNpcVisible();
     CheckMultNpcVisible();
   }
-  mSubscriptions.Event("DetectionRoleChat", {this, &NpcObject::TalkFontDetection});
+  mSubscriptions.Event(ClientEventDefine::DetectionRoleChat, {this, &NpcObject::TalkFontDetection});
   if (Script() != Kind::StatueNpc) CheckNpcBorn();
   if (FieldOr(NoShadowNpcData::GetInfoByCfgID(ConfigId()), &NoShadowNpcInfo::NoCastShadow)) return;
 

@@ -1,3 +1,4 @@
+#include "app/events/ClientEventDefine.h"
 #include "app/events/RaiseEvent.h"
 #include "app/tools/GameTools.h"
 #include "features/dungeons/copies/ChapterData.h"
@@ -26,7 +27,8 @@ void NpcObject::OnTaskChanged(const Value& arg) {
 void NpcObject::OnCheckTeamEntryValidated(const Value& copyId) {
   PATCHABLE(this, copyId);
   const MultiDataItem* copy = mIsFuncNpc ? MultiSceneData::GetFuncNpcOpen(copyId.As<int>()) : nullptr;
-  if (copy && copy->FuncNpcID == ConfigId() && SelfVisible()) RaiseEvent("OnOpenTeamPromptPanel", copyId);
+  if (copy && copy->FuncNpcID == ConfigId() && SelfVisible())
+    RaiseEvent(ClientEventDefine::OnOpenTeamPromptPanel, copyId);
 }
 
 void NpcObject::CheckNpcVisible() {

@@ -1,3 +1,4 @@
+#include "app/events/ClientEventDefine.h"
 #include "app/log/LogManager.h"
 #include "app/objects/ScenePart.h"
 #include "app/tools/GameTools.h"
@@ -52,7 +53,7 @@ void NpcObject::SetTargetEffect() {
   } else {
     mMarkerLoad.Load(this, &NpcObject::TargetEffectLoadOver, path, IResExtend::Prefab, path);
   }
-  mSubscriptions.Event("MainPanel_LockTarget", {this, &NpcObject::OnLockTarget});
+  mSubscriptions.Event(ClientEventDefine::MainPanel_LockTarget, {this, &NpcObject::OnLockTarget});
 }
 
 void NpcObject::TargetEffectLoadOver(const Own<Object>& o, const Value& obj) {

@@ -1,4 +1,5 @@
 #include "actions/animator/AnimatorComponent.h"
+#include "app/events/ClientEventDefine.h"
 #include "app/objects/ScenePart.h"
 #include "config/game/GameData.h"
 #include "features/partners/PartnerBattleDataManager.h"
@@ -26,17 +27,17 @@ void NpcObject::OnChangeShowingState(const std::string& propName) {
     if (bossState == DEAD) AnimatorComponent->PlayBossLoss();
     if (bossState != DEAD && bossState != READY_IDLE) ForceAction(*this, "Idle");
   }
-  RaiseEvent("KillStarCreatNPC");
+  RaiseEvent(ClientEventDefine::KillStarCreatNPC);
 }
 
 void NpcObject::OnChangeDamagePlayer(const std::string& propName) {
   PATCHABLE(this, propName);
-  RaiseEvent("UpdateSmallBossBelong", ToValue(Ident()));
+  RaiseEvent(ClientEventDefine::UpdateSmallBossBelong, ToValue(Ident()));
 }
 
 void NpcObject::OnBuffEffectState(const std::string& propName) {
   PATCHABLE(this, propName);
-  RaiseEvent("NpcFloatedEvent", this);
+  RaiseEvent(ClientEventDefine::NpcFloatedEvent, this);
 }
 
 void NpcObject::OnConvoyWERideRatioChange(const std::string& propName) {
@@ -58,12 +59,12 @@ void NpcObject::OnRoleHideChange(const std::string& propName) {
 
 void NpcObject::OnHelpSkillCDBegin(GameSceneObj* sceneObj) {
   PATCHABLE(this, sceneObj);
-  RaiseEvent("KillStarCreatNPC");
+  RaiseEvent(ClientEventDefine::KillStarCreatNPC);
 }
 
 void NpcObject::OnShowingState(GameSceneObj* sceneObj) {
   PATCHABLE(this, sceneObj);
-  if (MirrorOf(*this).QueryPropByte("ShowingState") == 0) RaiseEvent("KillStarCreatNPC");
+  if (MirrorOf(*this).QueryPropByte("ShowingState") == 0) RaiseEvent(ClientEventDefine::KillStarCreatNPC);
 }
 
 void NpcObject::OnCurStateChange(GameSceneObj* sceneObj) {
@@ -80,7 +81,7 @@ void NpcObject::OnCurStateChange(GameSceneObj* sceneObj) {
 
 void NpcObject::OnNpcHpChange(GameSceneObj* sceneObj) {
   PATCHABLE(this, sceneObj);
-  RaiseEvent("MainPanel_NpcHpMsg", ToValue(Ident()));
+  RaiseEvent(ClientEventDefine::MainPanel_NpcHpMsg, ToValue(Ident()));
   PartnerHurtBeLockTarget(sceneObj);
   OnTowerHpChange();
 }
@@ -99,7 +100,7 @@ void NpcObject::PartnerHurtBeLockTarget(GameSceneObj* sceneObj) {
     return;
   if (!PartnerBattleDataManager::GetPartnerBattleData(Ident())) return;
   const std::string name = "MainFightPanel";
-  if (GUIManager::Instance->HasView(name)) return RaiseEvent("BeLockTargetEnemy", attacker);
+  if (GUIManager::Instance->HasView(name)) return RaiseEvent(ClientEventDefine::BeLockTargetEnemy, attacker);
   GUIManager::Instance->CreateView(name, true);
   if (auto* panel = dynamic_cast<MainFightPanel*>(GUIManager::Instance->GetView(name)))
     panel->BeLockTargetEnemy(attacker);
@@ -113,7 +114,8 @@ float NpcObject::OnTowerHpChange() {
     return 0;
   const GameSceneObj& object = MirrorOf(*this);
   double most = double(object.QueryPropInt64("MaxHp")) + double(object.QueryPropInt64("MaxHpAdd"));
-  RaiseEvent("NpcTowerHpChange", double(object.QueryPropInt64("Hp")) / (most == 0 ? 1 : most));
+  RaiseEvent(ClientEventDefine::NpcTowerHpChange,
+             double(object.QueryPropInt64("Hp")) / (most == 0 ? 1 : most));
   return 0;
 }
 

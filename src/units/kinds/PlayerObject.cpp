@@ -1,4 +1,5 @@
 #include "units/kinds/PlayerObject.h"
+#include "app/events/ClientEventDefine.h"
 #include "app/objects/ScenePart.h"
 #include "app/tools/GameTools.h"
 #include "engine/render/Layers.h"
@@ -104,7 +105,7 @@ void PlayerObject::DestroyObject() {
   CancelInvokeDelay();
   mSubscriptions.Clear();
   GiveToPool(mTargetEffect);
-  RaiseEvent("OtherPlayer_Destroy", ToValue(Ident()));
+  RaiseEvent(ClientEventDefine::OtherPlayer_Destroy, ToValue(Ident()));
   GiveToPool(CircleShadow);
   mCircleShadowMeshRenderer = nullptr;
   CellsOf(*this).FreeAll();
@@ -165,8 +166,8 @@ void PlayerObject::SetTargetEffect() {
     mMarkerLoad.Load(this, &PlayerObject::TargetEffectLoadOver, path, IResExtend::Prefab, path);
   }
   if (!mSubscriptions.IsEmpty()) return;  // this is its second model
-  mSubscriptions.Event("MainPanel_LockTarget", {this, &PlayerObject::OnLockTarget});
-  mSubscriptions.Event("HidePlayerTargetEffect", {this, &PlayerObject::HideEffect});
+  mSubscriptions.Event(ClientEventDefine::MainPanel_LockTarget, {this, &PlayerObject::OnLockTarget});
+  mSubscriptions.Event(ClientEventDefine::HidePlayerTargetEffect, {this, &PlayerObject::HideEffect});
 }
 
 void PlayerObject::TargetEffectLoadOver(const Own<Object>& o, const Value& obj) {

@@ -1,6 +1,7 @@
 #include "units/kinds/RoleObject.h"
 #include "actions/fighting/FightComponent.h"
 #include "actions/gear/WeaponComponent.h"
+#include "app/events/ClientEventDefine.h"
 #include "app/objects/ScenePart.h"
 #include "app/scripting/LuaManager.h"
 #include "app/settings/GlobalData.h"
@@ -75,7 +76,7 @@ void RoleObject::CreateObject() {
   RegisterProperties();
   mHurtList.clear();
   AddBuffBase();
-  RaiseEvent("MainPanel_RoleBuffChange");
+  RaiseEvent(ClientEventDefine::MainPanel_RoleBuffChange);
 
   SetLockData(ModelId);
   SetRotateLerpData(ModelId);

@@ -1,6 +1,7 @@
 #include "actions/fighting/AutoFightComponent.h"
 #include "actions/fighting/FightComponent.h"
 #include "actions/movement/MoveComponent.h"
+#include "app/events/ClientEventDefine.h"
 #include "app/settings/GlobalData.h"
 #include "camera/CameraManager.h"
 #include "input/role_control/RoleControlManager.h"
@@ -80,7 +81,7 @@ void RoleObject::BindProperties() {
 void RoleObject::OnRoleLevelChange(const std::string& propName) {
   PATCHABLE(this, propName);
   mFirstLevelChange = false;
-  RaiseEvent("TaskChanged");
+  RaiseEvent(ClientEventDefine::TaskChanged);
 }
 
 void RoleObject::OnAppTrack_LevelUp(const std::string& propName) {
@@ -88,7 +89,7 @@ void RoleObject::OnAppTrack_LevelUp(const std::string& propName) {
   int level = MirrorOf(*this).QueryPropInt("Level");
   if (IsOneOf(level, {5, 10, 15, 20, 25, 28, 30, 40, 45}))
     FireBaseManager::Instance->AnalyticsLog(fmt::format("event_level_{}", level));
-  if (IsOneOf(level, {4, 6, 10, 15, 20, 25, 30})) RaiseEvent("AppTrack_LevelUp", level);
+  if (IsOneOf(level, {4, 6, 10, 15, 20, 25, 30})) RaiseEvent(ClientEventDefine::AppTrack_LevelUp, level);
 }
 
 void RoleObject::OnLogicState(const std::string& propName) {
@@ -98,7 +99,7 @@ void RoleObject::OnLogicState(const std::string& propName) {
   bool facesBoss = camera.CameraAct() == CameraAction::CameraAction_Boss;
   if (LogicState == GameDefine::LS_FIGHTING) {
     if (!facesBoss) camera.SetCameraAct(CameraAction::CameraAction_Attack);
-    RaiseEvent("InFightEvent");
+    RaiseEvent(ClientEventDefine::InFightEvent);
     camera.FightZoomIn();
   } else {
     if (facesBoss) camera.FightZoomOut();
@@ -130,12 +131,12 @@ void RoleObject::OnFightStateChange(const std::string& propName) {
 void RoleObject::OnBeAttackStateChange(const std::string& propName) {
   PATCHABLE(this, propName);
   if (MirrorOf(*this).QueryPropInt("BeAttackState") >= GameDefine::BE_ATTACK_STATE_HIT_DOWN)
-    RaiseEvent("Role_BeHurt", true);
+    RaiseEvent(ClientEventDefine::Role_BeHurt, true);
 }
 
 void RoleObject::OnChargeChange(const std::string& propName) {
   PATCHABLE(this, propName);
-  RaiseEvent("Role_SkillChargeNum", MirrorOf(*this).QueryPropInt("Charge"));
+  RaiseEvent(ClientEventDefine::Role_SkillChargeNum, MirrorOf(*this).QueryPropInt("Charge"));
 }
 
 void RoleObject::OnGroupIDChange(const std::string& propName) {
@@ -162,7 +163,7 @@ void RoleObject::OnMoveSpeedChange(GameSceneObj* sceneObj) {
 
 void RoleObject::OnRoleInfoChange(GameSceneObj* sceneObj) {
   PATCHABLE(this, sceneObj);
-  RaiseEvent("MainPanel_RoleInfoMsg", ToValue(Ident()));
+  RaiseEvent(ClientEventDefine::MainPanel_RoleInfoMsg, ToValue(Ident()));
 }
 
 void RoleObject::OnRoleMpChanged(GameSceneObj* sceneObj) {
@@ -200,67 +201,67 @@ void RoleObject::OnSitDownChange(GameSceneObj* sceneObj) {
 
 void RoleObject::OnRoleCantUseSkillChange(GameSceneObj* sceneObj) {
   PATCHABLE(this, sceneObj);
-  RaiseEvent("RoleUseSkillChange");
+  RaiseEvent(ClientEventDefine::RoleUseSkillChange);
 }
 
 void RoleObject::OnRoleCantUseSkillChangeAdd(GameSceneObj* sceneObj) {
   PATCHABLE(this, sceneObj);
-  RaiseEvent("RoleUseSkillChange");
+  RaiseEvent(ClientEventDefine::RoleUseSkillChange);
 }
 
 void RoleObject::OnSkillStarChange(const std::string& propName) {
   PATCHABLE(this, propName);
-  RaiseEvent("SkillEnergy_Change");
+  RaiseEvent(ClientEventDefine::SkillEnergy_Change);
 }
 
 void RoleObject::OnAngerChange(const std::string& propName) {
   PATCHABLE(this, propName);
-  RaiseEvent("SkillAnger_Change");
+  RaiseEvent(ClientEventDefine::SkillAnger_Change);
 }
 
 void RoleObject::OnRuvashentChange(const std::string& propName) {
   PATCHABLE(this, propName);
-  RaiseEvent("RuvashentChangeEvent");
+  RaiseEvent(ClientEventDefine::RuvashentChangeEvent);
 }
 
 void RoleObject::OnNatureEnergyChange(const std::string& propName) {
   PATCHABLE(this, propName);
-  RaiseEvent("NatureEnergyChange");
+  RaiseEvent(ClientEventDefine::NatureEnergyChange);
 }
 
 void RoleObject::OnZLLevelChange(const std::string& propName) {
   PATCHABLE(this, propName);
-  RaiseEvent("ZhanLingLevelChangeEvent");
+  RaiseEvent(ClientEventDefine::ZhanLingLevelChangeEvent);
 }
 
 void RoleObject::OnZLExpChange(const std::string& propName) {
   PATCHABLE(this, propName);
-  RaiseEvent("ZhanLingExpChangeEvent");
+  RaiseEvent(ClientEventDefine::ZhanLingExpChangeEvent);
 }
 
 void RoleObject::OnZLSeasonChange(const std::string& propName) {
   PATCHABLE(this, propName);
-  RaiseEvent("ZhanLingSeasonChangeEvent");
+  RaiseEvent(ClientEventDefine::ZhanLingSeasonChangeEvent);
 }
 
 void RoleObject::OnContSignChange(const std::string& propName) {
   PATCHABLE(this, propName);
-  RaiseEvent("ContSignChangeEvent");
+  RaiseEvent(ClientEventDefine::ContSignChangeEvent);
 }
 
 void RoleObject::OnShootDiceChange(const std::string& propName) {
   PATCHABLE(this, propName);
-  RaiseEvent("ShootDiceEvent");
+  RaiseEvent(ClientEventDefine::ShootDiceEvent);
 }
 
 void RoleObject::OnSPChange(const std::string& propName) {
   PATCHABLE(this, propName);
-  RaiseEvent("SPAwardFlagChange");
+  RaiseEvent(ClientEventDefine::SPAwardFlagChange);
 }
 
 void RoleObject::OncurrPlantStateChange(const std::string& propName) {
   PATCHABLE(this, propName);
-  RaiseEvent("EventFlowerStep");
+  RaiseEvent(ClientEventDefine::EventFlowerStep);
 }
 
 }  // namespace game

@@ -1,4 +1,5 @@
 #include "units/manager/UnitObjectManager.h"
+#include "app/events/ClientEventDefine.h"
 #include "app/events/ClientEventManager.h"
 #include "engine/scene/Loop.h"
 #include "engine/scene/Routine.h"
@@ -18,7 +19,7 @@ void UnitObjectManager::OnCreated() {
   IResManager::Instance->LoadAsset(ResourcesDefine::GetCommonEffectPath() + "EnableCollect",
                                    {this, &UnitObjectManager::OnLoadEnableCollectEffect}, {},
                                    IResExtend::Prefab, true, false);
-  ClientEventManager::Instance->AddEventListener("GameOption_QualityChange",
+  ClientEventManager::Instance->AddEventListener(ClientEventDefine::GameOption_QualityChange,
                                                  {this, &UnitObjectManager::ChangeCharacterOutline});
 }
 

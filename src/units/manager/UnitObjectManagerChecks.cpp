@@ -164,7 +164,7 @@ void UnitObjectManager::AdventureGroupSceneEntry() {
   if (!mission || !RecordHas(MirrorOf(*mRoleObject), "QuestRecord", 0, mission->DoingTaskLimit)) return;
   IUnitObject* first = FindUnitObjectByConfigId(entrance->mConfig);
   if (first && distance(first->Position(), mRoleObject->Position()) < kOnIt)
-    RaiseEvent("EnterAdventureGroupScene", entrance);
+    RaiseEvent(ClientEventDefine::EnterAdventureGroupScene, entrance);
 }
 
 IUnitObject* UnitObjectManager::FindAdventureWorldUnitObject() const {

@@ -1,4 +1,5 @@
 #include "actions/fighting/FightComponent.h"
+#include "app/events/ClientEventDefine.h"
 #include "app/log/LogManager.h"
 #include "app/objects/ScenePart.h"
 #include "app/settings/GlobalData.h"
@@ -75,7 +76,7 @@ void GiveRoleItsSkills(RoleObject& role, const GameSceneObj& object) {
     role.SetChangeRoleData(std::to_string(transformation));
   } else {
     role.BindModelSkill(object.QueryPropString("Resource"));
-    RaiseEvent("CreateRole_ChangeResource", "");
+    RaiseEvent(ClientEventDefine::CreateRole_ChangeResource, "");
   }
   role.CheckSkillVisble = true;
 }
@@ -193,7 +194,7 @@ IUnitObject* UnitObjectManager::AddUnitOfKind(SceneObject& holder, const ObjID& 
     mRoleObject = &role;
     TakeCamps(role, object);
     role.CheckSkillVisble = true;
-    RaiseEvent("AddObjRole");
+    RaiseEvent(ClientEventDefine::AddObjRole);
     return &role;
   }
   if (LoadingManager::Instance->IsLoadingLevel()) return nullptr;
@@ -222,10 +223,10 @@ void UnitObjectManager::Announce(IUnitObject& unit, GameSceneObj& object) {
 
   if (QuestData::IsNeedCreateEvent(unit.ConfigId())) GameCommand::SendCustom(kNpcAppeared, unit.ConfigId());
   addOrRemoveObj(&unit, true);
-  if (IsBell(unit)) RaiseEvent("LingdangNpcAdded", &unit);
+  if (IsBell(unit)) RaiseEvent(ClientEventDefine::LingdangNpcAdded, &unit);
   if (GameScene* scene = SceneNow();
       scene && SceneMode(scene->QueryPropInt("SceneType")) == SceneMode::KillStartScene)
-    RaiseEvent("KillStarCreatNPC");
+    RaiseEvent(ClientEventDefine::KillStarCreatNPC);
   if (mRoleObject) MarkRange(unit, object, *mRoleObject);
 }
 
@@ -233,7 +234,7 @@ void UnitObjectManager::RemoveObj(const ObjID& ident) {
   PATCHABLE(this, ident);
   mNotLoadCacheNpcList.erase(ident);
   Ref<IUnitObject> unit = FindUnitObject(ident);
-  if (unit && IsBell(*unit)) RaiseEvent("LingdangNpcRemove", unit.Get());
+  if (unit && IsBell(*unit)) RaiseEvent(ClientEventDefine::LingdangNpcRemove, unit.Get());
   if (unit) {
     if (unit->FightComponent && unit->IsDead()) unit->FightComponent->PlayDeadEffect();
     if (unit->mPkFlagEffect) unit->mPkFlagEffect->Destroy();

@@ -1,3 +1,4 @@
+#include "app/events/ClientEventDefine.h"
 #include "camera/CameraManager.h"
 #include "net/receiving/GameReceiver.h"
 #include "net/values/VarList.h"
@@ -71,7 +72,7 @@ void UnitObjectManager::on_remove_object(const VarList& args) {
   if (ident.IsNull()) return;
   std::erase(mAddObjList, ident);
   RemoveObj(ident);
-  if (mRoleObject && !mRoleObject->isEnemyLock()) RaiseEvent("RefreshEnemyLockQueue");
+  if (mRoleObject && !mRoleObject->isEnemyLock()) RaiseEvent(ClientEventDefine::RefreshEnemyLockQueue);
 }
 
 void UnitObjectManager::on_object_property_change(const VarList& args) {

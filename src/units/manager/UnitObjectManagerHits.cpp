@@ -1,6 +1,7 @@
 #include "actions/animator/AnimatorComponent.h"
 #include "actions/fighting/FightComponent.h"
 #include "actions/movement/ScriptAnimCompnent.h"
+#include "app/events/ClientEventDefine.h"
 #include "app/log/LogManager.h"
 #include "app/settings/GlobalData.h"
 #include "input/role_control/RoleControlManager.h"
@@ -203,7 +204,8 @@ class SkillHit {
   void Interrupt() {
     if (!mUnit.AsNpc() || !mUnit.Transform()) return;
     LogManager::LogError("SkillStageEffectType_HitBreak:", mArgs.GetInt(kFirst));
-    RaiseEvent("UpdateBreakSkillEvent", ValueList{ToValue(mUnit.Ident()), mArgs.GetInt(kFirst)});
+    RaiseEvent(ClientEventDefine::UpdateBreakSkillEvent,
+               ValueList{ToValue(mUnit.Ident()), mArgs.GetInt(kFirst)});
   }
 
   void Dodge() {
@@ -228,7 +230,8 @@ class SkillHit {
   void Flash() {
     const SkillInfo* skill = SkillData::GetSkillInfo(mSkillId);
     if (!skill) return;
-    if (skill->mSkillStepType == "Kelvaro_Stunt") RaiseEvent("Role_Stunt", ToValue(mUnit.Ident()));
+    if (skill->mSkillStepType == "Kelvaro_Stunt")
+      RaiseEvent(ClientEventDefine::Role_Stunt, ToValue(mUnit.Ident()));
     if (skill->mSkillStepType == "Attack_Melee" && skill->mSkillFlashEffect != 0)
       PlayEffectOn(&mUnit, skill->mSkillFlashEffect);
   }

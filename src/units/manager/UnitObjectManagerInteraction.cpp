@@ -58,7 +58,7 @@ void UnitObjectManager::FindCarryUnitObject() {
   };
   if (!busy) ForEachUnit(consider);
   FindEventNpcEvent(bool(nearest), nearest.Get());
-  RaiseEvent("NewYearBigWorld", gift ? ToValue(gift->Ident()) : Value());
+  RaiseEvent(ClientEventDefine::NewYearBigWorld, gift ? ToValue(gift->Ident()) : Value());
 }
 
 void UnitObjectManager::FindEventNpcEvent(bool flag, IUnitObject* unit) {

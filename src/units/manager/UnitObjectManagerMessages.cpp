@@ -2,6 +2,7 @@
 #include "actions/animator/AnimatorComponent.h"
 #include "actions/states/FSMComponent.h"
 #include "actions/states/FSMDefine.h"
+#include "app/events/ClientEventDefine.h"
 #include "app/log/LogManager.h"
 #include "app/timing/TimerManager.h"
 #include "app/tools/GameTools.h"
@@ -177,19 +178,19 @@ void UnitObjectManager::OnEffectCreate(const VarList& args) {
 void UnitObjectManager::OnServerDBM(int64_t skillId, const std::string& param) {
   PATCHABLE(this, skillId, param);
   const SkillInfo* skill = SkillData::GetSkillInfo(skillId);
-  if (skill && !skill->DBM.empty()) RaiseEvent("EnemyDBM", ValueList{skillId, param});
+  if (skill && !skill->DBM.empty()) RaiseEvent(ClientEventDefine::EnemyDBM, ValueList{skillId, param});
 }
 
 void UnitObjectManager::ServerDBM(int64_t uistrId) {
   PATCHABLE(this, uistrId);
-  RaiseEvent("ServerDBM", uistrId);
+  RaiseEvent(ClientEventDefine::ServerDBM, uistrId);
 }
 
 void UnitObjectManager::OnCancelSkill(const VarList& args) {
   PATCHABLE(this, args);
   Value caster = ToValue(args.GetObject(kSubject));
-  RaiseEvent("Skill_Cancel", caster);
-  RaiseEvent("BreakSkillEvent", caster);
+  RaiseEvent(ClientEventDefine::Skill_Cancel, caster);
+  RaiseEvent(ClientEventDefine::BreakSkillEvent, caster);
 }
 
 void UnitObjectManager::OnSyncIK(const VarList& args) {

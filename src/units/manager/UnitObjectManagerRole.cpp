@@ -1,5 +1,6 @@
 #include "actions/animator/AnimatorComponent.h"
 #include "actions/fighting/AutoFightComponent.h"
+#include "app/events/ClientEventDefine.h"
 #include "engine/scene/Transform.h"
 #include "ui/map/MapDataProvider.h"
 #include "units/kinds/RoleObject.h"
@@ -74,7 +75,7 @@ void UnitObjectManager::PlayerAttack2Idle() {
 void UnitObjectManager::WorldCutting(bool b) {
   PATCHABLE(this, b);
   constexpr int kNormalAttack = -1;
-  if (b) RaiseEvent("AutoFight_Skill", kNormalAttack);
+  if (b) RaiseEvent(ClientEventDefine::AutoFight_Skill, kNormalAttack);
 }
 
 std::vector<int64_t>& UnitObjectManager::QuestCanEnterChapter() {

@@ -1,5 +1,6 @@
 #include "actions/states/FSMComponent.h"
 #include "actions/states/FSMDefine.h"
+#include "app/events/ClientEventDefine.h"
 #include "app/log/LogManager.h"
 #include "app/settings/GlobalData.h"
 #include "features/partners/PartnerData.h"
@@ -196,7 +197,7 @@ void UnitObjectManager::PlaySkillEffect(int64_t uuid, int64_t skillid, const Obj
   } else if (type == "Skill_MutiPositionFlyAOE") {
     battle.OnServerReleaseSkill(caster, skillid, uuid, std::vector{pos}, skillIndex);
   } else if (type == "Kelvaro_Stunt") {
-    if (isRole) RaiseEvent("Role_BeHurt", false);
+    if (isRole) RaiseEvent(ClientEventDefine::Role_BeHurt, false);
     battle.OnServerReleaseSkill(caster, nullptr, skillid, uuid, Vector3(0), kNoStep);
   } else if (type == "Skill_Roll" || type == "Skill_RollBack") {
     if (!isRole) battle.OnServerReleaseRoll(caster, skillid);

@@ -1,5 +1,6 @@
 #include "actions/animator/AnimatorComponent.h"
 #include "actions/fighting/AutoFightComponent.h"
+#include "app/events/ClientEventDefine.h"
 #include "app/log/LogManager.h"
 #include "app/tools/GameTools.h"
 #include "engine/render/Camera.h"
@@ -265,7 +266,7 @@ void UnitObjectManager::GetRoleHitTarget(const Units& units) {
     }
     if (MayBeOfferedForLock(*unit) && (!offered || away(*unit) < away(*offered))) offered = unit.Get();
   }
-  if (offered) RaiseEvent("BeLockTargetEnemy", offered);
+  if (offered) RaiseEvent(ClientEventDefine::BeLockTargetEnemy, offered);
 }
 
 void UnitObjectManager::SetRoleBeAttackLock(const VarList& args) {

@@ -1,4 +1,5 @@
 #include "actions/animator/AnimatorComponent.h"
+#include "app/events/ClientEventDefine.h"
 #include "app/log/LogManager.h"
 #include "app/tools/GameTools.h"
 #include "net/values/VarList.h"
@@ -55,11 +56,12 @@ class SkillWarning {
 void AnnounceSkill(const SkillInfo& skill, int64_t skillId, const ObjID& caster) {
   enum { kSmallBanner, kBigBanner };
   if (!skill.mNameIconPath.empty() && SceneModeNow() != SceneMode::NormalScene) {
-    if (skill.mNameIconType == kBigBanner) RaiseEvent("EnemyBigSkill", skillId);
-    if (skill.mNameIconType == kSmallBanner) RaiseEvent("EnemySmallSkill", skillId);
+    if (skill.mNameIconType == kBigBanner) RaiseEvent(ClientEventDefine::EnemyBigSkill, skillId);
+    if (skill.mNameIconType == kSmallBanner) RaiseEvent(ClientEventDefine::EnemySmallSkill, skillId);
   }
   if (skill.mSkillCancel > 0)
-    RaiseEvent("ShowBreakSkillEvent", ValueList{ToValue(caster), skill.mSkillCancel, skill.mPrepareTime});
+    RaiseEvent(ClientEventDefine::ShowBreakSkillEvent,
+               ValueList{ToValue(caster), skill.mSkillCancel, skill.mPrepareTime});
 }
 
 }  // namespace
@@ -117,7 +119,7 @@ void UnitObjectManager::PlaySkillWarning(IUnitObject* sender, int64_t skillid, f
   if (!warning) return;
   if (!warning.ShowDirections()) warning.Show(vec, false);
   for (int effect : warning.EffectsOnCaster()) PlayEffectOn(sender, effect);
-  RaiseEvent("MonsterWorning", skillid);
+  RaiseEvent(ClientEventDefine::MonsterWorning, skillid);
 }
 
 void UnitObjectManager::PlaySkillWarning(IUnitObject* sender, int64_t skillid, float time,
@@ -141,7 +143,7 @@ void UnitObjectManager::PlaySkillPathWarning(IUnitObject* sender, int64_t skilli
   SkillWarning warning(sender, skillid, time);
   if (!warning) return;
   warning.Show(vec, true);
-  RaiseEvent("MonsterWorning", skillid);
+  RaiseEvent(ClientEventDefine::MonsterWorning, skillid);
 }
 
 }  // namespace game

@@ -1,6 +1,7 @@
 #include "units/kinds/local/MapItemNpcObject.h"
 #include "actions/fighting/PlayerBehaviourManager.h"
 #include "actions/movement/MoveComponent.h"
+#include "app/events/ClientEventDefine.h"
 #include "app/tools/GameTools.h"
 #include "engine/scene/Routine.h"
 #include "engine/scene/Time.h"
@@ -41,8 +42,9 @@ void MapItemNpcObject::CreateObject() {
 void MapItemNpcObject::InstantiateComplete(SceneObject* go) {
   PATCHABLE(this, go);
   NpcObject::InstantiateComplete(go);
-  RaiseEvent("MapItem_Creat", this);
-  mSubscriptions.Event("MapItem_Hurt_Over", {this, [this](const Value&) { DestroyObject(); }});
+  RaiseEvent(ClientEventDefine::MapItem_Creat, this);
+  mSubscriptions.Event(ClientEventDefine::MapItem_Hurt_Over,
+                       {this, [this](const Value&) { DestroyObject(); }});
   if (!MoveComponent) return;
   if (CharacterController* body = MoveComponent->CharacterCtrl()) {
     body->stepOffset = 1.2f;
@@ -64,7 +66,7 @@ void MapItemNpcObject::OnUpdate() {
 
 void MapItemNpcObject::DestroyObject() {
   PATCHABLE(this);
-  RaiseEvent("MapItem_Destory", this);
+  RaiseEvent(ClientEventDefine::MapItem_Destory, this);
   LocalUnitObject::DestroyObject();
 }
 

@@ -1,6 +1,7 @@
 #include "units/kinds/local/PatrolNpcObject.h"
 #include "actions/animator/AnimatorComponent.h"
 #include "actions/movement/MoveComponent.h"
+#include "app/events/ClientEventDefine.h"
 #include "app/timing/TimerManager.h"
 #include "engine/core/math/Random.h"
 #include "engine/navigation/NavigationAgent.h"
@@ -51,8 +52,8 @@ void PatrolNpcObject::CreateObject() {
     mSubscriptions.Join(*MoveComponent, &game::MoveComponent::unitPathEndListener,
                         {this, &PatrolNpcObject::PatrolNpcIsReach});
   }
-  mSubscriptions.Event("ClickNpc", {this, &PatrolNpcObject::ClickPatroleNpc});
-  mSubscriptions.Event("NpcTalkOver", {this, &PatrolNpcObject::TalkOver});
+  mSubscriptions.Event(ClientEventDefine::ClickNpc, {this, &PatrolNpcObject::ClickPatroleNpc});
+  mSubscriptions.Event(ClientEventDefine::NpcTalkOver, {this, &PatrolNpcObject::TalkOver});
   agent = &GetSceneObject().Add<NavigationAgent>();
   agent->radius = 0.2f;
   agent->height = 0.01f;

@@ -1,5 +1,6 @@
 #include "units/kinds/npcs/ControllerNpcObject.h"
 #include "actions/animator/AnimatorComponent.h"
+#include "app/events/ClientEventDefine.h"
 #include "ui/panels/GUIManager.h"
 #include "ui/panels/PanelSteps.h"
 #include "units/kinds/RoleObject.h"
@@ -50,7 +51,7 @@ void ControllerNpcObject::OnControllerState(GameSceneObj* sceneObj) {
 
 void ControllerNpcObject::OnControllerNumChanged(GameSceneObj* sceneObj) {
   PATCHABLE(this, sceneObj);
-  RaiseEvent("UpdateControllerPlayers", MirrorOf(*this).QueryPropByte("ControlNumNow"));
+  RaiseEvent(ClientEventDefine::UpdateControllerPlayers, MirrorOf(*this).QueryPropByte("ControlNumNow"));
 }
 
 void ControllerNpcObject::ControllerState(int state) {

@@ -1,5 +1,6 @@
 #include "units/kinds/npcs/EventNpcObject.h"
 #include "actions/animator/AnimatorComponent.h"
+#include "app/events/ClientEventDefine.h"
 #include "app/log/LogManager.h"
 #include "app/objects/ScenePart.h"
 #include "app/timing/TimerManager.h"
@@ -27,7 +28,7 @@ void EventNpcObject::CreateObject() {
   if (int effect = FieldOr(npcConfigData(), &NpcItem::EventLoadEffect); effect > 0)
     EffectManager::Instance->PlayEffect(Position(), effect, Transform().Get(), true,
                                         {this, [this](SceneObject* go) { mLoadEffect = go; }});
-  mSubscriptions.Event("DetectionRoleChat", {this, &EventNpcObject::TalkFontDetection});
+  mSubscriptions.Event(ClientEventDefine::DetectionRoleChat, {this, &EventNpcObject::TalkFontDetection});
 }
 
 void EventNpcObject::InstantiateComplete(SceneObject* go) {
@@ -194,7 +195,7 @@ void EventNpcObject::PlaySitAnimator(const ValueList& args) {
   unit->SetWaitSitDown(false);
   unit->AnimatorComponent->SitDown();
   unit->mSitDownState = true;
-  RaiseEvent("WorldSitChairEvent", true);
+  RaiseEvent(ClientEventDefine::WorldSitChairEvent, true);
 }
 
 bool EventNpcObject::SetPlayerSitDown(IUnitObject& unit) {

@@ -1,4 +1,5 @@
 #include "units/kinds/npcs/GatherNpcObject.h"
+#include "app/events/ClientEventDefine.h"
 #include "app/events/RaiseEvent.h"
 
 namespace game {
@@ -11,12 +12,12 @@ void GatherNpcObject::CreateObject() {
 void GatherNpcObject::InstantiateComplete(SceneObject* go) {
   PATCHABLE(this, go);
   NpcObject::InstantiateComplete(go);
-  RaiseEvent("Gather_Creat_Item", this);
+  RaiseEvent(ClientEventDefine::Gather_Creat_Item, this);
 }
 
 void GatherNpcObject::DestroyObject() {
   PATCHABLE(this);
-  RaiseEvent("Gather_Destory_Item", this);
+  RaiseEvent(ClientEventDefine::Gather_Destory_Item, this);
   NpcObject::DestroyObject();
 }
 

@@ -1,4 +1,5 @@
 #include "units/kinds/npcs/OcclusionAttackingNpcObject.h"
+#include "app/events/ClientEventDefine.h"
 #include "app/log/LogManager.h"
 #include "engine/render/Layers.h"
 #include "engine/scene/SceneObject.h"
@@ -68,7 +69,7 @@ void OcclusionAttackingNpcObject::OnNpcHideChange(GameSceneObj* sceneObj) {
 
 void OcclusionAttackingNpcObject::OnNpcHpChange(GameSceneObj* sceneObj) {
   PATCHABLE(this, sceneObj);
-  RaiseEvent("MainPanel_NpcHpMsg", ToValue(Ident()));
+  RaiseEvent(ClientEventDefine::MainPanel_NpcHpMsg, ToValue(Ident()));
 }
 
 void OcclusionAttackingNpcObject::SetInvisible(bool visible) {

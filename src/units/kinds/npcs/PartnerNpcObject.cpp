@@ -1,4 +1,5 @@
 #include "units/kinds/npcs/PartnerNpcObject.h"
+#include "app/events/ClientEventDefine.h"
 #include "config/game/GameData.h"
 #include "engine/core/math/Random.h"
 #include "engine/scene/Transform.h"
@@ -18,7 +19,8 @@ void PartnerNpcObject::CreateObject() {
   NpcObject::CreateObject();
   for (const char* property : {"PKStatus", "ConvoyLordGuildStatus", "ForceState"})
     RegisterHandlers(*this, {{property, &PartnerNpcObject::OnHudChangeSelf}});
-  mSubscriptions.Event("RolePKStatesChange", {this, [this](const Value&) { OnHudChangeSelf(""); }});
+  mSubscriptions.Event(ClientEventDefine::RolePKStatesChange,
+                       {this, [this](const Value&) { OnHudChangeSelf(""); }});
   if (DataObject() && MasterRole())
     RegisterHandlers(*this, {{"LogicState", &PartnerNpcObject::OnLogicStateChange}});
 }
@@ -62,7 +64,8 @@ void PartnerNpcObject::SetTargetLookAtRole() {
 
 void PartnerNpcObject::CheckRolePartner() {
   PATCHABLE(this);
-  if (PartnerBattleDataManager::GetPartnerBattleData(Ident())) RaiseEvent("PartnerBattleChangeEvent");
+  if (PartnerBattleDataManager::GetPartnerBattleData(Ident()))
+    RaiseEvent(ClientEventDefine::PartnerBattleChangeEvent);
 }
 
 void PartnerNpcObject::OnLogicStateChange(const std::string& propName) {
