@@ -17,7 +17,7 @@ function Gear.worn()
 end
 
 -- For a panel with "Piece1", "Piece2" and "Name". Calls draw(piece) for the piece that the panel was opened with or that the
--- player has tapped since, and again after changes of the bag and the equipment.
+-- player has tapped since, and again after changes of the bag, the equipment and the role's level.
 function Gear.follow(panel, listening, draw)
   local opened_with = panel.ViewData
   local slot = type(opened_with) == 'userdata' and opened_with.viewid == Items.WORN and opened_with.index
@@ -47,6 +47,7 @@ function Gear.follow(panel, listening, draw)
   listening.clear()
   listening.view(Items.BAG, refresh)
   listening.view(Items.WORN, refresh)
+  listening.property('Level', refresh)
   refresh()
 end
 

@@ -26,6 +26,10 @@ local function show_used()
   Ui.text(self, BAG .. 'Used', Ui.say('Bag_Used', RolePackageData.GetViewItemCount(), RolePropQueryMgr.BagGridCap))
 end
 
+local function show_role()
+  Ui.text(self, ROLE .. 'Role', Ui.say('Bag_Role', RolePropQueryMgr.Name, RolePropQueryMgr.Level))
+end
+
 local function show_worn()
   for name, slot in pairs(WORN_SLOTS) do
     local item = ViewPortManager.Instance:GetViewItemData(Items.WORN, slot)
@@ -73,7 +77,8 @@ function onshow()
   listening.view(Items.BAG, show_used)
   listening.view(Items.WORN, show_worn)
   listening.property('BagGridCap', show_used)
-  Ui.text(self, ROLE .. 'Role', Ui.say('Bag_Role', RolePropQueryMgr.Name, RolePropQueryMgr.Level))
+  listening.property('Level', show_role)
+  show_role()
   show_tabs()
   show_used()
   show_worn()

@@ -53,6 +53,7 @@ function onshow()
   listening.clear()
   listening.view(Partners.VIEW, draw)
   listening.view(Items.BAG, draw)
+  listening.property('Level', draw)
   listening.property('CurrCaptainPartner', draw)
   listening.property('BondsOpened', draw)
   for _, record in ipairs(RECORDS) do listening.record(record, draw) end

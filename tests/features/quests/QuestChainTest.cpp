@@ -5,6 +5,7 @@
 #include "features/quests/QuestTest.h"
 #include "features/quests/TaskNpcManager.h"
 #include "session/mirror/GameSceneObj.h"
+#include "session/role/RolePropQueryMgr.h"
 #include "ui/map/MapDataProvider.h"
 #include "units/manager/UnitObjectManager.h"
 #include "world/loading/GameSceneManager.h"
@@ -86,6 +87,7 @@ TEST_F(QuestChainTest, ANewRolePlaysTheStoryByTaps) {
   EXPECT_FALSE(Widget(kRow));
   EXPECT_EQ(TaskNpcManager::GetTaskFlag(kGatekeeper), "");
   EXPECT_EQ(UnitObjectManager::RoleData()->QueryRecordInt64("capital_rec", 0, 2), 1500 + 600);
+  EXPECT_EQ(RolePropQueryMgr::Level(), 13) << "the rewards' experience is that of a level";
 }
 
 TEST_F(QuestChainTest, ASideQuestsRowHasALineForEachGoalAndIsHandedInFromAnywhere) {

@@ -143,7 +143,7 @@ TEST_F(QuestRulesTest, ListsAwards) {
   std::string shown;
   for (const auto& award : awards)
     shown += fmt::format("{}x{}/{} ", award->sprName, award->count, award->bind);
-  EXPECT_EQ(shown, "39999901x200/0 39999911x200/0 500002x1/0 7x6/1 8x1/0 3x1/0 ");
+  EXPECT_EQ(shown, "39999901x4800/0 39999911x200/0 500002x1/0 7x6/1 8x1/0 3x1/0 ");
 }
 
 TEST_F(QuestRulesTest, APlaceIsReportedOnlyWhileItsCriterionIsHeld) {

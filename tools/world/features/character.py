@@ -1,4 +1,4 @@
-"""What a role looks like: the body that it was made with, and what it has chosen in the wardrobe."""
+"""A role's level, and what it looks like: the body that it was made with, and what it has chosen in the wardrobe."""
 import records
 from feature import answer, on
 from features import items, store
@@ -7,6 +7,7 @@ from tables import rows
 
 WEAR_LOOK, WEAR_FRAME = 10, 15
 BODIES = {(1, 1): "10010001", (1, 2): "10020001", (2, 1): "10010002", (2, 2): "10020002"}  # by job and sex
+LEVELS = [int(row.get("UpgradeExp")) for row in rows("level")]  # the experience that each takes
 FRAMES, WORN_AS = "frame_rec", {"1": "HeadFrame", "2": "ChatFrame"}  # by "BigType"
 
 PROPERTIES = dict.fromkeys(WORN_AS.values(), "qword")
@@ -17,6 +18,17 @@ ROLE = {"properties": dict.fromkeys(WORN_AS.values(), 0)}
 @on("created")
 def choose_body(session, job, sex):
     session.role["properties"].update(Job=job, Sex=sex, Resource=BODIES[job, sex], WeaponClothing=job)
+
+
+def learn(session, experience):
+    role = session.role["properties"]
+    level, experience = role["Level"], role.get("PlayerExp", 0) + experience
+    while level < len(LEVELS) and experience >= LEVELS[level - 1]:
+        experience -= LEVELS[level - 1]
+        level += 1
+    if level != role["Level"]:
+        session.send_to_all(session.world.change_object(session.role["id"], {"Level": level}))
+    session.change_role(PlayerExp=experience)
 
 
 def owns(session, jewelry):

@@ -3,7 +3,7 @@ import math
 
 import records
 from feature import answer, command, on
-from features import items, store, units
+from features import character, items, store, units
 from features.growth import companions
 from tables import table
 
@@ -94,11 +94,16 @@ def drop(session, quest):
 
 def give_reward(session, award):
     row = table("reward")[award]
+
+    def amount(column):
+        return math.prod(map(int, row.get(column, "0").split("*")))
+
     for column, currency in {"Copper": store.COPPER, "Silver": store.SILVER, "BindGold": store.JADE, "Gold": store.GOLD}.items():
-        store.pay(session, currency, -math.prod(map(int, row.get(column, "0").split("*"))))
-    items.give_all(session, row.get("DefaultItemList", ""))
+        store.pay(session, currency, -amount(column))
+    character.learn(session, amount("Exp"))
     if row.get("PartnerExp"):
-        companions.share(session, int(row.get("PartnerExp")))
+        companions.share(session, amount("PartnerExp"))
+    items.give_all(session, row.get("DefaultItemList", ""))
 
 
 @command("take quest")

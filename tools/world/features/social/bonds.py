@@ -3,7 +3,7 @@
 Whoever belongs to another guild refuses the first time that he is asked, and then agrees."""
 import records
 from feature import answer, on
-from features import clock, items, quests, store, units
+from features import character, clock, items, quests, store, units
 from features.social.chat import find_player
 from features.units import A_PLAYER, npc
 from tables import rows, table
@@ -118,7 +118,7 @@ def give_lesson(session, rguid, side, own_part, other_part):
     pose(session, (session.role, own_part), (other, other_part))
     session.later(int(RULES.get("Time")) / 1000, pose, (session.role, 0), (other, 0))
     if side == APPRENTICE:
-        session.change_role(PlayerExp=role.get("PlayerExp", 0) + int(RULES.get("AwardExp")))
+        character.learn(session, int(RULES.get("AwardExp")))
     complete(session, LESSON, side)
 
 

@@ -4,7 +4,7 @@ import math
 from collections import Counter
 
 from feature import answer, on
-from features import clock, items, main_screen, movement, store, units
+from features import character, clock, items, main_screen, movement, store, units
 from features.social import actions
 from features.social.guild_offices import may
 from features.social.guilds import GUILD, LAND, enrich, guild_of, member_request, players_of
@@ -106,7 +106,7 @@ def reward(session, party):
     party.right[who] += 1
     party.exp[who] += exp
     store.pay(session, store.COPPER, -coins)
-    session.change_role(PlayerExp=session.role["properties"].get("PlayerExp", 0) + exp)
+    character.learn(session, exp)
     session.inform("Guild_Right", coins, exp)
 
 
