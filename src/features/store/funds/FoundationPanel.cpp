@@ -41,7 +41,7 @@ void FoundationPanel::OnStart(const ValueList& args) {
   PATCHABLE(this, args);
   IView::OnStart(args);
   std::vector<PaperSheetComponent*> days = mContainer->GetAll<PaperSheetComponent>();
-  m_PaperSheets.assign(days.begin(), days.end());
+  m_PaperSheets = std::vector<Ref<PaperSheetComponent>>(days.begin(), days.end());
   m_ScrollWidth = mScrollView->Size().x;
   Activate(*m_TipObj, false);
 }
