@@ -230,9 +230,7 @@ Vector2 CameraManager::QMDistance() {
 
 bool CameraManager::IsInCameraView(const Vector3& pos) {
   PATCHABLE(this, pos);
-  if (!mRole || !mCurrentCamera) return false;
-  Vector3 seen = mCurrentCamera->WorldToViewport(pos);
-  return seen.x >= 0 && seen.x <= 1 && seen.y >= 0 && seen.y <= 1 && seen.z > 0;
+  return mRole && mCurrentCamera && mCurrentCamera->Sees(pos);
 }
 
 void CameraManager::UpdateZoom() {

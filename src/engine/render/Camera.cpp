@@ -100,6 +100,11 @@ Vector3 Camera::WorldToViewport(const Vector3& point) const {
   return {(Vector2(seen) / half + 1.0f) / 2.0f, seen.z};
 }
 
+bool Camera::Sees(const Vector3& point) const {
+  Vector3 seen = WorldToViewport(point);
+  return seen.x >= 0 && seen.x <= 1 && seen.y >= 0 && seen.y <= 1 && seen.z > 0;
+}
+
 Vector3 Camera::ViewportToWorld(const Vector3& point) const {
   Vector3 seen{(Vector2(point) * 2.0f - 1.0f) * HalfExtent(point.z), point.z};
   return GetTransform().Position() + GetTransform().Rotation() * seen;

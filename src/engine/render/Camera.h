@@ -69,6 +69,7 @@ class Camera : public Component {
   HIDDEN Matrix ObliqueProjection(const Vector4& plane) const;
 
   Vector3 WorldToViewport(const Vector3& point) const;
+  HIDDEN bool Sees(const Vector3& point) const;  // however far it is, and whatever is before it
   Vector3 ViewportToWorld(const Vector3& point) const;
   Vector3 ScreenToViewport(const Vector3& point) const;
   Vector3 ViewportToScreen(const Vector3& point) const;

@@ -25,8 +25,7 @@ int FashionData::GetPartnerFashionCount(int64_t partnerid) {
 
 int FashionData::GetPartnerFashionIdByIndex(int64_t partnerid, int index) {
   PATCHABLE(partnerid, index);
-  const std::vector<int>& fashions = FashionsOf(partnerid);
-  return size_t(index) < fashions.size() ? fashions[index] : 0;
+  return EntryAt(FashionsOf(partnerid), index).value_or(0);
 }
 
 bool FashionData::CheckPartnerHaveFashion(int64_t partnerid, int fashionid) {

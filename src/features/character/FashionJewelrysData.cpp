@@ -35,18 +35,16 @@ bool FashionJewelrysData::CanUse(int jID, int job) {
   return jewelry && Contains(jewelry->Jobs, job);
 }
 
-static Vector3 OfJob(const std::vector<Vector3>* vectors, int job) {
-  return vectors && job >= 1 && job <= int(vectors->size()) ? (*vectors)[job - 1] : Vector3(0);
-}
-
 Vector3 FashionJewelrysData::GetLocalPosition(int jID, int job) {
   PATCHABLE(jID, job);
-  return OfJob(mFashionDic.Find(jID, &FashionJewelrysItem::localPos), job);
+  return EntryAt(mFashionDic.Find(jID, &FashionJewelrysItem::localPos), int64_t(job) - 1)
+      .value_or(Vector3(0));
 }
 
 Vector3 FashionJewelrysData::GetLocalRotation(int jID, int job) {
   PATCHABLE(jID, job);
-  return OfJob(mFashionDic.Find(jID, &FashionJewelrysItem::localRot), job);
+  return EntryAt(mFashionDic.Find(jID, &FashionJewelrysItem::localRot), int64_t(job) - 1)
+      .value_or(Vector3(0));
 }
 
 const std::vector<Own<FashionJewelrysItem>>& FashionJewelrysData::GetAllFashionJewelrysItems() {

@@ -55,14 +55,4 @@ std::vector<Number> FilledNumbers(std::string text, bool strict = false) {
   return numbers;
 }
 
-// The entry of a list that may be missing or too short.
-template <class T>
-std::optional<T> EntryAt(const std::vector<T>* list, int index) {
-  return list && index >= 0 && size_t(index) < list->size() ? std::optional<T>((*list)[index]) : std::nullopt;
-}
-template <class Row>
-Row* RowAt(const std::vector<Own<Row>>* list, int index) {
-  return EntryAt(list, index).value_or(nullptr).Get();
-}
-
 }  // namespace game

@@ -5,7 +5,6 @@
 #include "engine/core/Lookup.h"
 #include "engine/core/text/DelimitedText.h"
 #include "features/items/CatalogueItem.h"
-#include "features/items/CostText.h"
 #include "features/items/EquipDataItem.h"
 #include "features/items/ItemCost.h"
 #include "features/items/ItemDataItem.h"
@@ -44,7 +43,8 @@ void ItemData::GetChipIdAndCount(int64_t itemId, int64_t& chipId, int& chipCount
 
 void ItemData::GetItemComposeRef(int64_t itemid, int index, int64_t& id, int& count) {
   PATCHABLE(itemid, index, id, count);
-  if (const ItemCost* cost = RowAt(GetItemCompose(itemid), index)) id = cost->ID, count = cost->Count;
+  if (Own<ItemCost> cost = EntryAt(GetItemCompose(itemid), index).value_or(nullptr))
+    id = cost->ID, count = cost->Count;
 }
 
 ItemDataItem* ItemData::GetItemByItemTypeAndLevel(int itemType, int level) {
@@ -77,7 +77,7 @@ std::string ItemData::RandomPropId(int64_t itemId, int star) {
   PATCHABLE(itemId, star);
   auto chances = ReadDelimited<std::vector<std::string>>(
       mEquipStarDic.Get(itemId, &EquipStarDataItem::RandomEntryProb), ",");
-  return star < 1 ? "" : EntryAt(&chances, star - 1).value_or("");
+  return EntryAt(chances, int64_t(star) - 1).value_or("");
 }
 
 static std::pair<int, int> AuctionKindOf(const CatalogueItem& row) {

@@ -72,7 +72,7 @@ void PartnerBattleDataManager::SetDeadPartner(int64_t partnerId, bool addFlag) {
     mDeadPartner.erase(partnerId);
     return;
   }
-  Ref<RoleObject> role = UnitObjectManager::Instance ? UnitObjectManager::Instance->mRoleObject : nullptr;
+  const RoleObject* role = UnitObjectManager::Role();
   if (role && role->LogicState == GameDefine::LS_FIGHTING) mDeadPartner[partnerId] = partnerId;
 }
 

@@ -33,7 +33,7 @@ static void ReadStarColumns(PartnerItem& partner) {
 
 static const PartnerItem* PartnerWithFirstSkill(int64_t skillId) {
   return FirstWhere(
-      PartnerData::mPartnerDic, [](const PartnerItem& row) { return EntryAt(&row.skill_id, 0); }, skillId);
+      PartnerData::mPartnerDic, [](const PartnerItem& row) { return EntryAt(row.skill_id, 0); }, skillId);
 }
 
 void PartnerData::Init() {
@@ -391,7 +391,7 @@ int PartnerData::GetPartnerAddPropCount() {
 
 std::optional<std::string> PartnerData::GetPartnerAddPropIndex(int index) {
   PATCHABLE(index);
-  return EntryAt(&mPartnerAddProp, index);
+  return EntryAt(mPartnerAddProp, index);
 }
 
 int PartnerData::GetPartnerAddPropIndex(const std::string& name) {

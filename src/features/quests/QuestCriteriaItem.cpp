@@ -1,5 +1,6 @@
 #include "features/quests/QuestCriteriaItem.h"
 
+#include "engine/core/Lookup.h"
 #include "engine/core/text/Text.h"
 
 namespace game {
@@ -11,9 +12,8 @@ std::vector<T> ListIn(std::string_view text, std::string_view separator) {
   return ReadDelimited<std::vector<T>>(text, separator);
 }
 
-int TabIn(std::string_view panelInfo, size_t index) {
-  std::vector<int> parts = ListIn<int>(panelInfo, ",");
-  return index < parts.size() ? parts[index] : 1;
+int TabIn(std::string_view panelInfo, int index) {
+  return EntryAt(ListIn<int>(panelInfo, ","), index).value_or(1);
 }
 
 // "SCENE:X,Y,Z;..."

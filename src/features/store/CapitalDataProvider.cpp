@@ -45,7 +45,7 @@ std::string CapitalDataProvider::GetCapitalName(int type) {
          {"39999911", "39999912", "39999913", "39999914", "Capital_0", "39999915", "39999916", "39999917",
           "39999919", "39999920", "Capital_0", "39999923", "39999924", "39999925", "39999926"})
       s_CapitalNames.push_back(TextData::GetCharacterText(key));
-  return size_t(type) < s_CapitalNames.size() ? s_CapitalNames[type] : "";
+  return EntryAt(s_CapitalNames, type).value_or("");
 }
 
 }  // namespace game

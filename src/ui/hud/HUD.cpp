@@ -151,8 +151,7 @@ void HUD::FollowOwner() {
   PATCHABLE(this);
   if (usePropertyShow || !mOwner || !mOwner->Transform()) return;
   FindTarget();
-  Camera* camera = CameraManager::Instance ? CameraManager::Instance->mCurrentCamera.Get() : nullptr;
-  if (camera && mCanvasIns) {
+  if (Camera* camera = CameraNow(); camera && mCanvasIns) {
     currPos =
         HUDManager::Instance->ScreenToLabelRoot(camera->WorldToScreen(targetPos), mCanvasIns->camera.Get());
     if (currPos != mTransform->AnchoredPosition()) mTransform->SetAnchoredPosition(currPos);

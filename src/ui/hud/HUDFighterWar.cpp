@@ -2,7 +2,6 @@
 
 #include "app/defines/GameDefine.h"
 #include "app/objects/ScenePart.h"
-#include "camera/CameraManager.h"
 #include "engine/render/Camera.h"
 #include "engine/scene/SceneObject.h"
 #include "engine/ui/Canvas.h"
@@ -158,7 +157,7 @@ void HUDFighter::SetWarUnitSortOrder() {
 void HUDFighter::SetWarUnitPosition() {
   PATCHABLE(this);
   if (!mHasWarButton || !mOwner || !mOwner->HitPoint || !mOwner->HeadPoint) return;
-  Camera* camera = CameraManager::Instance->mCurrentCamera.Get();
+  Camera* camera = CameraNow();
   if (!camera || !mCanvasIns) return;
   Vector2 onScreen = camera->WorldToScreen(mOwner->HitPoint->Position());
   currPos = mTransform->ScreenToLocal(onScreen, mCanvasIns->camera.Get()).value_or(Vector2(0));

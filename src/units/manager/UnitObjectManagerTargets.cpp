@@ -8,6 +8,7 @@
 #include "features/quests/QuestCriteriaData.h"
 #include "input/role_control/RoleControlManager.h"
 #include "net/values/VarList.h"
+#include "units/kinds/RoleObject.h"
 #include "units/kinds/local/LocalUnitObject.h"
 #include "units/kinds/npcs/EventNpcObject.h"
 #include "units/manager/UnitObjectManager.h"
@@ -325,8 +326,7 @@ bool UnitObjectManager::IsInView(const Vector3& worldPos) const {
   PATCHABLE(this, worldPos);
   Camera* camera = Camera::Main();
   if (!camera) return false;
-  Vector3 seen = camera->WorldToViewport(worldPos);
-  return seen.z > 0 && seen.x >= 0 && seen.x <= 1 && seen.y >= 0 && seen.y <= 1;
+  return camera->Sees(worldPos);
 }
 
 }  // namespace game

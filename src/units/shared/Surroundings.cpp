@@ -6,7 +6,9 @@
 #include "app/settings/PlayerPrefsManager.h"
 #include "audio/GameSoundManager.h"
 #include "audio/WwiseAudioManager.h"
+#include "camera/CameraManager.h"
 #include "camera/story/StoryPlayManager.h"
+#include "engine/render/Camera.h"
 #include "engine/scene/Time.h"
 #include "input/role_control/RoleControlManager.h"
 #include "resources/PoolManager.h"
@@ -48,6 +50,10 @@ GameScene* SceneNow() {
 
 SceneMode SceneModeNow() {
   return GameSceneManager::Instance->SceneModel();
+}
+
+Camera* CameraNow() {
+  return CameraManager::Instance ? CameraManager::Instance->mCurrentCamera.Get() : nullptr;
 }
 
 bool RecordHas(const GameSceneObj& object, const std::string& record, int column, int64_t value) {

@@ -7,6 +7,10 @@
 #include "units/base/IUnitObject.h"
 #include "world/loading/SceneMode.h"
 
+namespace engine {
+class Camera;
+}
+
 namespace game {
 
 class GameClient;
@@ -22,6 +26,7 @@ HIDDEN bool IsPartner(IUnitObject* unit);
 HIDDEN GameClient* MirrorNow();  // null without a session
 HIDDEN GameScene* SceneNow();    // null outside a scene
 HIDDEN SceneMode SceneModeNow();
+HIDDEN Camera* CameraNow();  // the one that shows the scene, or null
 HIDDEN bool RecordHas(const GameSceneObj& object, const std::string& record, int column, int64_t value);
 HIDDEN bool RecordHas(const GameSceneObj& object, const std::string& record, int column,
                       const std::string& text);

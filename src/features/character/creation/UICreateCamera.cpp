@@ -1,21 +1,19 @@
 #include "features/character/creation/UICreateCamera.h"
 
+#include "engine/core/Lookup.h"
 #include "engine/scene/SceneObject.h"
 #include "render/lights/CelShadingLight.h"
 
 namespace game {
 
-static Vector3 EntryOrZero(const std::vector<Vector3>& entries, int index) {
-  return size_t(index) < entries.size() ? entries[size_t(index)] : Vector3(0);
-}
-
 Vector3 UICreateCamera::GetPoint(int index) const {
   PATCHABLE(this, index);
-  return EntryOrZero(mCameraPoint, index);
+  return EntryAt(mCameraPoint, index).value_or(Vector3(0));
 }
+
 Vector3 UICreateCamera::GetRotation(int index) const {
   PATCHABLE(this, index);
-  return EntryOrZero(mCameraRotation, index);
+  return EntryAt(mCameraRotation, index).value_or(Vector3(0));
 }
 
 void UICreateCamera::OnEnabled() {

@@ -34,10 +34,6 @@ bool MountPiece(SceneObject& piece, Transform* node, const char* layer) {
   return true;
 }
 
-Vector3 EntryOfJob(const std::vector<Vector3>& entries, int job) {
-  return job >= 1 && size_t(job) <= entries.size() ? entries[job - 1] : Vector3(0);
-}
-
 template <class Load>
 void FetchPiece(int jewelry, const Mounter::PutOnJewelry& putOn, Load load) {
   FashionJewelrysItem* row = jewelry > 0 ? FashionJewelrysData::GetJewelryItemByID(jewelry) : nullptr;
@@ -154,8 +150,8 @@ void Mounter::FetchJewelry(int id, std::vector<LoadRequest>& loads, Object& owne
 void Mounter::MountJewelry(SceneObject& piece, Transform* node, const FashionJewelrysItem& item, int job,
                            const char* layer) {
   if (!MountPiece(piece, node, layer)) return;
-  piece.GetTransform().SetLocalPosition(EntryOfJob(item.localPos, job));
-  piece.GetTransform().SetLocalAngles(EntryOfJob(item.localRot, job));
+  piece.GetTransform().SetLocalPosition(EntryAt(item.localPos, int64_t(job) - 1).value_or(Vector3(0)));
+  piece.GetTransform().SetLocalAngles(EntryAt(item.localRot, int64_t(job) - 1).value_or(Vector3(0)));
 }
 
 void Mounter::RemoveJewelry(SceneObject* model, int job, int id) {

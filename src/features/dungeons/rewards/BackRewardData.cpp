@@ -3,8 +3,8 @@
 #include "config/Column.h"
 #include "config/ConfigFile.h"
 #include "engine/core/text/ReadNumber.h"
-#include "engine/core/text/Text.h"
 #include "features/dungeons/world/ResourceCompetesData.h"
+#include "features/items/CostText.h"
 #include "net/values/ObjID.h"
 
 namespace game {
@@ -13,12 +13,10 @@ namespace {
 
 // Only of a text with exactly two parts.
 template <class First, class Second>
-bool ReadTwo(std::string_view text, char separator, First& first, Second& second) {
-  std::vector<std::string_view> parts = Split(text, separator);
-  if (parts.size() != 2) return false;
-  first = ReadNumber<First>(parts[0]).value_or(0);
-  second = ReadNumber<Second>(parts[1]).value_or(0);
-  return true;
+bool ReadTwo(std::string_view text, std::string_view separator, First& first, Second& second) {
+  auto numbers = TwoNumbers<First, Second>(text, separator);
+  if (numbers) std::tie(first, second) = *numbers;
+  return numbers.has_value();
 }
 
 Own<BackLevelInfo> ReadLevelBand(int number) {
@@ -26,9 +24,9 @@ Own<BackLevelInfo> ReadLevelBand(int number) {
     return Column::Named(name + std::to_string(number)).As<std::string>();
   };
   auto band = Make<BackLevelInfo>();
-  ReadTwo(text("Level"), '-', band->minLevel, band->maxLevel);
-  ReadTwo(text("CommonConsume"), ',', band->commonCostType, band->commonCostCount);
-  ReadTwo(text("PerfectConsume"), ',', band->perfectCostId, band->perfectCostCount);
+  ReadTwo(text("Level"), "-", band->minLevel, band->maxLevel);
+  ReadTwo(text("CommonConsume"), ",", band->commonCostType, band->commonCostCount);
+  ReadTwo(text("PerfectConsume"), ",", band->perfectCostId, band->perfectCostCount);
   band->commonReward = ReadNumber<int64_t>(text("CommonReward")).value_or(0);
   band->perfectReward = ReadNumber<int64_t>(text("PerfectReward")).value_or(0);
   band->time = ReadNumber<int>(text("Time")).value_or(0);
@@ -38,9 +36,9 @@ Own<BackLevelInfo> ReadLevelBand(int number) {
 void AddBackInfo(const Own<BackInfo>& row) {
   constexpr int kBands = 10;
   for (const std::string& cost : Column("Spend").Split(";").As<std::vector<std::string>>())
-    if (auto spend = Make<UnderSpend>(); row->exp > 0 && ReadTwo(cost, ',', spend->type, spend->count))
+    if (auto spend = Make<UnderSpend>(); row->exp > 0 && ReadTwo(cost, ",", spend->type, spend->count))
       row->spend.push_back(spend);
-  ReadTwo(Column("ItemPrice").As<std::string>(), ',', row->itemPriceType, row->itemPriceCount);
+  ReadTwo(Column("ItemPrice").As<std::string>(), ",", row->itemPriceType, row->itemPriceCount);
   for (int number = 1; number <= kBands; ++number) row->levelInfo.push_back(ReadLevelBand(number));
   BackRewardData::mBackRewardData.Store(row->actId, row);
 }

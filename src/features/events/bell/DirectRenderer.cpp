@@ -1,6 +1,5 @@
 #include "features/events/bell/DirectRenderer.h"
 
-#include "camera/CameraManager.h"
 #include "config/texts/TextData.h"
 #include "engine/core/classes/TypeId.h"
 #include "engine/physics/Physics.h"
@@ -10,20 +9,14 @@
 #include "engine/ui/Canvas.h"
 #include "engine/ui/RectTransform.h"
 #include "engine/ui/graphics/Text.h"
+#include "ui/main/MainScreenSteps.h"
 #include "ui/widgets/images/UGUISpriteName.h"
 #include "units/base/IUnitObject.h"
 #include "units/kinds/RoleObject.h"
 #include "units/manager/UnitObjectManager.h"
+#include "units/shared/Surroundings.h"
 
 namespace game {
-
-namespace {
-
-Camera* BellCamera() {
-  return CameraManager::Instance ? CameraManager::Instance->mCurrentCamera.Get() : nullptr;
-}
-
-}  // namespace
 
 void DirectRenderer::OnCreated() {
   PATCHABLE(this);
@@ -69,29 +62,27 @@ void DirectRenderer::Destory() {
 
 bool DirectRenderer::InCamera() const {
   PATCHABLE(this);
-  if (!BellCamera() || !mUnit) return false;
-  Vector3 seen = BellCamera()->WorldToViewport(mUnit->Position());
-  return seen.x >= 0 && seen.x <= 1 && seen.y >= 0 && seen.y <= 1 && seen.z > 0;
+  return CameraNow() && mUnit && CameraNow()->Sees(mUnit->Position());
 }
 
 bool DirectRenderer::IsBehindCollision() const {
   PATCHABLE(this);
   constexpr float kAboveGround = 0.05f;
-  return BellCamera() && mUnit &&
-         Physics::CastLine(BellCamera()->GetTransform().Position(), mUnit->Position() + kUp * kAboveGround,
+  return CameraNow() && mUnit &&
+         Physics::CastLine(CameraNow()->GetTransform().Position(), mUnit->Position() + kUp * kAboveGround,
                            Layers::Mask({"Default", "Ground", "Build"}));
 }
 
 float DirectRenderer::GetDistance() const {
   PATCHABLE(this);
   constexpr float kFarAway = 1000;
-  const RoleObject* role = UnitObjectManager::Instance->mRoleObject.Get();
+  const RoleObject* role = UnitObjectManager::Role();
   return role && mUnit ? glm::distance(mUnit->Position(), role->Position()) : kFarAway;
 }
 
 void DirectRenderer::OnFrame() {
   PATCHABLE(this);
-  if (!UnitObjectManager::Instance->mRoleObject || !mUnit || !BellCamera()) return;
+  if (!UnitObjectManager::Role() || !mUnit || !CameraNow()) return;
   bool inView = mInShowList && InCamera();
   float distance = GetDistance();
   bool hide = !mInShowList || (inView && distance < kNear);
@@ -99,7 +90,7 @@ void DirectRenderer::OnFrame() {
   if (hide) return;
   mArrow->GetSceneObject().SetActive(!inView);
   mDistanceText->SetContent(std::to_string(int(distance)) + TextData::GetText("UI_bell_026"));
-  Place(*BellCamera());
+  Place(*CameraNow());
 }
 
 void DirectRenderer::Place(const Camera& camera) {
@@ -109,7 +100,7 @@ void DirectRenderer::Place(const Camera& camera) {
       glm::min(mRoot->ScreenToLocal(seen, mCanvas->ViewCamera()).value_or(Vector2(0)), reach), -reach);
   if (seen.z < 0) place.y = -reach.y;
   mSelfTransform->SetAnchoredPosition(place);
-  mArrow->SetLocalAngles({0, 0, glm::degrees(std::atan2(-place.x, place.y))});
+  TurnUpTo(*mArrow, place);
 }
 
 std::pair<int, float> DistSort::RankOf(const DirectRenderer& marker) {

@@ -65,7 +65,7 @@ void LingdangDataProvider::OnSmallFightData(const VarList& varlist) {
 
 void LingdangDataProvider::ReadMembers(const VarList& news) {
   constexpr int kValuesOfMember = 10;
-  const RoleObject* role = UnitObjectManager::Instance->mRoleObject.Get();
+  const RoleObject* role = UnitObjectManager::Role();
   std::vector<Own<LingdangTeamData>> members;
   int count = std::min(news.GetInt(kBellNewsBody), (news.GetCount() - kBellNewsBody - 1) / kValuesOfMember);
   for (int at = kBellNewsBody + 1; std::ssize(members) < count;) {
@@ -117,7 +117,7 @@ bool LingdangDataProvider::isMyCamp(int64_t rguid) {
 
 bool LingdangDataProvider::isRole(int64_t rguid) const {
   PATCHABLE(this, rguid);
-  const RoleObject* role = UnitObjectManager::Instance->mRoleObject.Get();
+  const RoleObject* role = UnitObjectManager::Role();
   return role && role->RGuid == rguid;
 }
 

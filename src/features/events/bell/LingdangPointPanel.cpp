@@ -15,11 +15,7 @@
 
 namespace game {
 
-namespace {
-
-const Vector2 kParkedMarker(-9999);
-
-}  // namespace
+static const Vector2 kParkedMarker(-9999);
 
 void LingdangPointPanel::OnStart(const ValueList& args) {
   PATCHABLE(this, args);

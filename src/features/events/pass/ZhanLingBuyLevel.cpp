@@ -36,7 +36,7 @@ ZhanLingBuyLevel* ZhanLingBuyLevel::GetZLBuyLevel(int type) {
   PATCHABLE(type);
   std::vector<ZhanLingBuyLevel*> offers =
       AllWhere(mZLBuyLevelDic, &ZhanLingBuyLevel::mSeason, RolePropQueryMgr::ZhanlingSeason());
-  return type >= 1 && type <= std::ssize(offers) ? offers[type - 1] : nullptr;
+  return EntryAt(offers, int64_t(type) - 1).value_or(nullptr);
 }
 
 }  // namespace game

@@ -48,7 +48,7 @@ std::string WriteLevels(const Levels& levels) {
 
 void RecordLevel() {
   constexpr uint16_t kLevelChangedPanel = 2256;
-  const RoleObject* role = UnitObjectManager::Instance->mRoleObject.Get();
+  const RoleObject* role = UnitObjectManager::Role();
   if (!role) return;
   std::string name = role->DataObject()->QueryPropString("Name");
   int level = role->DataObject()->QueryPropInt("ZhanlingLevel");

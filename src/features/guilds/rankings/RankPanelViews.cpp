@@ -38,7 +38,7 @@ const RankType* FindRankType(int number) {
 
 template <class Widget>
 Ref<Widget> OfRankType(const std::vector<Ref<Widget>>& widgets, int type) {
-  return type >= 1 && size_t(type) <= widgets.size() ? widgets[type - 1] : nullptr;
+  return EntryAt(widgets, int64_t(type) - 1).value_or(nullptr);
 }
 
 Own<ModelLoaderData> ModelOfRankedPlayer(RankSeverItemData& row) {

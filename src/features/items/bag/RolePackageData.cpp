@@ -40,8 +40,7 @@ void RolePackageData::InitPackageData() {
 
 ViewItem* RolePackageData::GetPackItemData(int index, int type) {
   PATCHABLE(index, type);
-  const auto* items = TabList(type);
-  return items && index >= 1 && index <= std::ssize(*items) ? (*items)[index - 1].Get() : nullptr;
+  return EntryAt(TabList(type), int64_t(index) - 1).value_or(nullptr).Get();
 }
 
 int RolePackageData::GetPackageMaxCount() {

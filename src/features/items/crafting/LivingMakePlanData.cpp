@@ -6,9 +6,7 @@
 #include "engine/core/Lists.h"
 #include "engine/core/Lookup.h"
 #include "session/containers/ViewPortManager.h"
-#include "session/mirror/GameSceneObj.h"
-#include "units/kinds/RoleObject.h"
-#include "units/manager/UnitObjectManager.h"
+#include "session/role/RoleRecord.h"
 
 namespace game {
 
@@ -102,12 +100,8 @@ std::vector<Own<LivingRedInfo>> LivingMakePlanData::LivingMakeRedPoint() {
 
 tsl::ordered_map<int, int> LivingMakePlanData::GetLivingRecData() {
   PATCHABLE();
-  const std::string record = "living_pro_rec";
   tsl::ordered_map<int, int> levels;
-  Ref<RoleObject> role = UnitObjectManager::Instance ? UnitObjectManager::Instance->mRoleObject : nullptr;
-  if (Ref<GameSceneObj> data = role ? role->DataObject() : nullptr)
-    for (int row = 0; row < data->GetRecordRows(record); ++row)
-      levels[data->QueryRecordInt(record, row, 0)] = data->QueryRecordInt(record, row, 1);
+  for (RoleRow row : RoleRecord("living_pro_rec")) levels[row.Int(0)] = row.Int(1);
   return levels;
 }
 

@@ -76,8 +76,7 @@ StrongEvaluationChildItem* StrongData::GetEvaluationLevel(int level, int64_t pow
 
 StrongEvaluationChildItem* StrongData::GetStrongPowerByID(int level, int id) {
   PATCHABLE(level, id);
-  auto bands = PowerBands(level);
-  return id >= 1 && id <= std::ssize(bands) ? bands[id - 1] : nullptr;
+  return EntryAt(PowerBands(level), int64_t(id) - 1).value_or(nullptr);
 }
 
 std::string StrongData::GetStrongPowerDec(int level) {

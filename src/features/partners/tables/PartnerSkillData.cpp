@@ -2,14 +2,13 @@
 
 #include "config/ConfigFile.h"
 #include "config/Repeated.h"
-#include "features/items/CostText.h"
 #include "features/items/ItemCost.h"
 #include "features/partners/PartnerData.h"
 
 namespace game {
 
-static const ItemCost* SkillLevelCost(const PartnerSkillLevel* row, int index) {
-  return RowAt(row ? &row->cost : nullptr, index);
+static Own<ItemCost> SkillLevelCost(const PartnerSkillLevel* row, int index) {
+  return row ? EntryAt(row->cost, index).value_or(nullptr) : nullptr;
 }
 
 void PartnerSkillData::Init() {
@@ -73,12 +72,12 @@ bool PartnerSkillData::ContainsPartnerSkillLevel(int64_t id, int level) {
 
 int64_t PartnerSkillData::GetPartnerSkillLevelCostID(int64_t id, int level, int index) {
   PATCHABLE(id, level, index);
-  return FieldOr(SkillLevelCost(GetPartnerSkillLevel(id, level), index), &ItemCost::ID);
+  return FieldOr(SkillLevelCost(GetPartnerSkillLevel(id, level), index).Get(), &ItemCost::ID);
 }
 
 int PartnerSkillData::GetPartnerSkillLevelCostCount(int64_t id, int level, int index) {
   PATCHABLE(id, level, index);
-  return FieldOr(SkillLevelCost(GetPartnerSkillLevel(id, level), index), &ItemCost::Count);
+  return FieldOr(SkillLevelCost(GetPartnerSkillLevel(id, level), index).Get(), &ItemCost::Count);
 }
 
 int PartnerSkillData::GetPartnerSkillUpLevel(int64_t id, int level) {

@@ -142,7 +142,7 @@ void QuestFlowNpcManager::RoleEndFindPath(const Value& arg) {
 void QuestFlowNpcManager::Follow(const QuestCriteriaItem& criterion, IUnitObject* escort,
                                  const Vector3& pos) {
   PlayerBehaviourManager::Instance().SetAction(ActionBehaviour::NPC_FOLLOW);
-  RoleObject& role = *UnitObjectManager::Instance->mRoleObject;
+  RoleObject& role = *UnitObjectManager::Role();
   role.mIsFlowQuestNpc = true;
   role.mFlowQuestNpcScene = criterion.SceneID;
   role.mFlowQuestNpc = escort;

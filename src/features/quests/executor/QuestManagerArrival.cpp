@@ -18,7 +18,7 @@
 #include "features/social/team/TeamDataProvider.h"
 #include "net/values/ObjID.h"
 #include "session/commands/GameCommand.h"
-#include "session/mirror/GameSceneObj.h"
+#include "session/role/RolePropQueryMgr.h"
 #include "ui/panels/GUIManager.h"
 #include "ui/panels/PanelSteps.h"
 #include "ui/widgets/help/LinkData.h"
@@ -69,8 +69,7 @@ std::vector<std::string> LookParts(const std::string& text, size_t count) {
 }
 
 void CastTeamInStory() {
-  const GameSceneObj* role = UnitObjectManager::RoleData();
-  const int64_t own = role ? role->QueryPropInt64("RGuid") : 0;
+  const int64_t own = RolePropQueryMgr::RGuid();
   std::vector<Own<TeamDataInfo>> team;
   TeamDataProvider::GetTeamDataList(team, true);
   CGMultipleRoleDataManager::ClearData();

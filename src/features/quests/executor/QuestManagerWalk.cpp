@@ -17,6 +17,7 @@
 #include "features/quests/tables/LoopQuestData.h"
 #include "session/commands/GameCommand.h"
 #include "session/mirror/GameSceneObj.h"
+#include "session/role/RolePropQueryMgr.h"
 #include "ui/panels/GUIManager.h"
 #include "ui/panels/IView.h"
 #include "ui/panels/PanelSteps.h"
@@ -30,15 +31,10 @@ namespace game {
 
 namespace {
 
-int RoleNumber(const std::string& property) {
-  const GameSceneObj* role = UnitObjectManager::RoleData();
-  return role ? role->QueryPropInt(property) : 0;
-}
-
 bool FightsAtTheTarget(const FindPathInfo& order) {
   constexpr float kThere = 1;
   return order.pos && IsThisScene(order.sceneId) &&
-         distance(UnitObjectManager::Instance->mRoleObject->Position(), *order.pos) <= kThere &&
+         distance(UnitObjectManager::Role()->Position(), *order.pos) <= kThere &&
          UnitObjectManager::Instance->GetAutoFight();
 }
 
@@ -70,7 +66,7 @@ void QuestManager::ExcutTask(const Own<QuestDataItem>& data) {
     return QuestDataProvider::SendLibertySubmit(row->ID);
   if (!UnitObjectManager::RoleData() || gui.HasView("StoryPlotPanel") || gui.HasView("VideoPlayerPanel"))
     return;
-  if (RoleNumber("VelishaTrialGroupID") >= 1) return ShowTip(TextData::GetText("UI_Trial_07"));
+  if (RolePropQueryMgr::VelishaTrialGroupID() >= 1) return ShowTip(TextData::GetText("UI_Trial_07"));
 
   RaiseEvent("CloseExcuteTaskEffect");
   QuestDataProvider::SendAutoQuest(row->ID);
@@ -91,7 +87,7 @@ void QuestManager::ExcutTask(const Own<QuestDataItem>& data) {
   } else {
     QuestFlowNpcManager::Instance->RemoveFollowRoleNpc();
   }
-  if (quest->IsUnderWay() && row->NeedGroup && RoleNumber("GroupID") <= 0) {
+  if (quest->IsUnderWay() && row->NeedGroup && RolePropQueryMgr::GroupID() <= 0) {
     order->pos = row->GroupPos;
     order->sceneId = row->SceneID;
     order->isDoGroup = isPlaced = true;
@@ -111,9 +107,11 @@ bool QuestManager::MayPursueHere(const QuestDataItem& quest, const QuestItem& ro
   using enum SceneMode;
   const SceneMode mode = SceneModeNow();
   const bool isCopyQuest = row.Type == QUEST_TYPE_CLONE;
-  if ((mode == LoveScene || RoleNumber("ForeverLoveDoing") == 1) && row.Type != QUEST_TYPE_LOVE) {
+  const GameSceneObj* role = UnitObjectManager::RoleData();
+  const bool isInLove = mode == LoveScene || (role && role->QueryPropInt("ForeverLoveDoing") == 1);
+  if (isInLove && row.Type != QUEST_TYPE_LOVE) {
     AskToLeave("UI_QYTask_17");
-  } else if (RoleNumber("QuestInGroup") == 1 && !row.NeedGroup) {
+  } else if (RolePropQueryMgr::QuestInGroup() == 1 && !row.NeedGroup) {
     RaiseEvent("ExitGroupEvent");
   } else if (IsOneOf(mode, {ChapterScene, CloneScene}) && !isCopyQuest) {
     AskToLeave("Fuben_27");

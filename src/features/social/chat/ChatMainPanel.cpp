@@ -161,8 +161,7 @@ void ChatMainPanel::onCustomGradPanel(int channel, bool tolast) {
 }
 
 Own<ChatInItem> ChatMainPanel::ShownItem(int index) const {
-  const auto* items = Lookup(chatContains, ChatDataprovider::currentChannel);
-  return items && size_t(index) < items->size() ? (*items)[index] : nullptr;
+  return EntryAt(Lookup(chatContains, ChatDataprovider::currentChannel), index).value_or(nullptr);
 }
 
 void ChatMainPanel::onInitItem(SceneObject* item, int wrapIndex, int realIndex) {

@@ -15,10 +15,6 @@ std::vector<Vector3> OffsetsIn(const std::string& text) {
   return offsets;
 }
 
-Vector3 OffsetOfJob(const std::vector<Vector3>* offsets, int job) {
-  return offsets && job >= 1 && size_t(job) <= offsets->size() ? (*offsets)[job - 1] : Vector3(0);
-}
-
 }  // namespace
 
 void SocialactionsData::Init() {
@@ -110,12 +106,14 @@ SocialActionViewData* SocialactionsData::GetActionDataById(int id) {
 
 Vector3 SocialactionsData::GetStartPos(int myJob, int otherJob) {
   PATCHABLE(myJob, otherJob);
-  return OffsetOfJob(mActionBonePosDic.Find(myJob, &SocialBonePos::StartPos), otherJob);
+  return EntryAt(mActionBonePosDic.Find(myJob, &SocialBonePos::StartPos), int64_t(otherJob) - 1)
+      .value_or(Vector3(0));
 }
 
 Vector3 SocialactionsData::GetBonePos(int myJob, int otherJob) {
   PATCHABLE(myJob, otherJob);
-  return OffsetOfJob(mActionBonePosDic.Find(myJob, &SocialBonePos::BonePos), otherJob);
+  return EntryAt(mActionBonePosDic.Find(myJob, &SocialBonePos::BonePos), int64_t(otherJob) - 1)
+      .value_or(Vector3(0));
 }
 
 std::string SocialactionsData::GetSocialAnimator(const std::string& res, const std::string& actionName) {

@@ -2,7 +2,6 @@
 
 #include "actions/movement/MoveComponent.h"
 #include "app/tools/GameTools.h"
-#include "camera/CameraManager.h"
 #include "config/texts/TextData.h"
 #include "engine/physics/Physics.h"
 #include "engine/render/Camera.h"
@@ -19,12 +18,9 @@
 #include "ui/widgets/pointer/UGUIEventListener.h"
 #include "units/kinds/RoleObject.h"
 #include "units/manager/UnitObjectManager.h"
+#include "units/shared/Surroundings.h"
 
 namespace game {
-
-static Camera* WorldCamera() {
-  return CameraManager::Instance ? CameraManager::Instance->mCurrentCamera.Get() : nullptr;
-}
 
 void JumpPointerRenderer::OnCreated() {
   PATCHABLE(this);
@@ -56,7 +52,7 @@ void JumpPointerRenderer::Destory() {
 
 void JumpPointerRenderer::OnFrame() {
   PATCHABLE(this);
-  if (!mRoot || !mItem || !UnitObjectManager::Role() || !WorldCamera()) return;
+  if (!mRoot || !mItem || !UnitObjectManager::Role() || !CameraNow()) return;
   const GUIManager& panels = *GUIManager::Instance;
   bool shown = IsInRange() && InCamera() && !IsBehindCollision() && !IsTakePhoto() &&
                !panels.HasView("StoryPlotPanel") && !panels.HasView("SerialCGPanel");
@@ -69,7 +65,7 @@ void JumpPointerRenderer::OnFrame() {
 
 void JumpPointerRenderer::FollowPoint() {
   std::optional<Vector2> place =
-      mRoot->ScreenToLocal(WorldCamera()->WorldToScreen(mItem->Position), mCanvas->ViewCamera());
+      mRoot->ScreenToLocal(CameraNow()->WorldToScreen(mItem->Position), mCanvas->ViewCamera());
   if (!place) return;
   const Vector2 limit = mRoot->Size() / 2.0f - mSelfTransform->SizeDelta();
   const Vector2 inside = glm::max(glm::min(*place, limit), -limit);
@@ -79,16 +75,14 @@ void JumpPointerRenderer::FollowPoint() {
 
 bool JumpPointerRenderer::InCamera() const {
   PATCHABLE(this);
-  if (!WorldCamera()) return false;
-  Vector3 seen = WorldCamera()->WorldToViewport(mItem->Position);
-  return seen.x >= 0 && seen.x <= 1 && seen.y >= 0 && seen.y <= 1 && seen.z > 0;
+  return CameraNow() && CameraNow()->Sees(mItem->Position);
 }
 
 bool JumpPointerRenderer::IsBehindCollision() {
   PATCHABLE(this);
   constexpr float kAboveHead = 0.5f, kUsualEyeHeight = 2.5f;
   RoleObject* role = UnitObjectManager::Role();
-  if (!role || !WorldCamera()) return false;
+  if (!role || !CameraNow()) return false;
   const CharacterController* body = role->MoveComponent ? role->MoveComponent->CharacterCtrl() : nullptr;
   Vector3 eye = role->Position() + kUp * (body ? body->Height() + kAboveHead : kUsualEyeHeight);
   mTempCheckPoint = mItem->Position + kUp * mOffsetY;

@@ -24,14 +24,12 @@ void LinkData::LoadBarrageDataComplete(const Own<Object>& o, const Value& obj) {
 
 void LinkData::AddLinkDataData(const TbXmlNode& node) {
   PATCHABLE(node);
-  Own<LinkItem> link = ReadRow<LinkItem>(node);
-  mLinkDataDic.Store(link->ID, link);
+  StoreRowOf(node, mLinkDataDic, &LinkItem::ID);
 }
 
 void LinkData::AddBarrageDataData(const TbXmlNode& node) {
   PATCHABLE(node);
-  Own<BarrageItem> barrage = ReadRow<BarrageItem>(node);
-  mBarrgeDataDic.Store(barrage->ID, barrage);
+  StoreRowOf(node, mBarrgeDataDic, &BarrageItem::ID);
 }
 
 LinkItem* LinkData::GetItem(int ID) {
