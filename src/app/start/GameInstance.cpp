@@ -1,7 +1,6 @@
 #include "app/start/GameInstance.h"
 
 #include "actions/movement/FlyComponent.h"
-#include "app/defines/ClientConstDefine.h"
 #include "camera/CameraManager.h"
 #include "config/texts/TextData.h"
 #include "engine/core/ValueConversion.h"
@@ -10,8 +9,7 @@
 #include "features/store/StoreMoneyData.h"
 #include "platform/reporting/QXUploadInfoCollector.h"
 #include "session/commands/CustomMessageTransfer.h"
-#include "ui/panels/GUIManager.h"
-#include "ui/panels/IView.h"
+#include "ui/panels/PanelSteps.h"
 #include "units/base/GameObjectLayerManager.h"
 #include "units/kinds/RoleObject.h"
 #include "units/manager/UnitObjectManager.h"
@@ -41,12 +39,7 @@ void GameInstance::ClearRoleStatus() {
 
 void GameInstance::QuitGame() {
   PATCHABLE();
-  constexpr int kQuestion = 2;
-  IView::SetUIData("MessageBoxPanel",
-                   ToValue(Make<ClientConstDefine::MessageBoxPanelData>(
-                       kQuestion, TextData::GetText("UI_EXIT_01"), TextData::GetText("UI_Team_43"), Value(),
-                       &GameInstance::OnOkBtn, ObjectDelegate())));
-  GUIManager::Instance->CreateView("MessageBoxPanel", true);
+  AskPlayer(TextData::GetText("UI_EXIT_01"), TextData::GetText("UI_Team_43"), &GameInstance::OnOkBtn);
 }
 
 void GameInstance::OnOkBtn(const Value& o) {

@@ -1,8 +1,8 @@
 #include "camera/addons/LookAtCamera.h"
 
-#include "camera/CameraManager.h"
 #include "engine/render/Camera.h"
 #include "engine/scene/SceneObject.h"
+#include "units/shared/Surroundings.h"
 
 namespace game {
 
@@ -14,7 +14,7 @@ void LookAtCamera::OnFirstFrame() {
 void LookAtCamera::OnFrame() {
   PATCHABLE(this);
   if (mCurrCamera) mTransform->SetRotation(LookAlong(mCurrCamera->Forward()));
-  Camera* camera = CameraManager::Instance ? CameraManager::Instance->mCurrentCamera.Get() : nullptr;
+  Camera* camera = CameraNow();
   mCurrCamera = camera && camera->Enabled() ? &camera->GetTransform() : nullptr;
 }
 

@@ -83,7 +83,7 @@ void JoyStickPanel::OnStart(const ValueList& args) {
   OnPlayerTricksChange(nullptr);
   if (InBellBattle()) {
     mSkillIds.clear();
-    GUIManager::Instance->CreateView("LingdangPanel", true);
+    OpenPanel("LingdangPanel");
   }
   UpdateSkillOpentePanel(InBellBattle());
   if (InBellBattle()) SetAllLingdangSkillData();
@@ -286,7 +286,7 @@ void JoyStickPanel::EnterMode() {
   if (InBellBattle()) {
     GameDefine::RoleLingdangeSkill::Clear();
     ResetLingdangSkillIcon(false);
-    GUIManager::Instance->CreateView("LingdangPanel", true);
+    OpenPanel("LingdangPanel");
     mSkillIds.clear();
     SetAllLingdangSkillData();
     return UpdateSkillOpentePanel(true);
@@ -322,7 +322,7 @@ void JoyStickPanel::OnCanControl(const Value& obj) {
 // Null when there was one already, and while its template loads.
 JoyStickOtherPanel* JoyStickPanel::MakeOverlay() {
   if (GUIManager::Instance->HasView(kOverlay)) return nullptr;
-  GUIManager::Instance->CreateView(kOverlay, true);
+  OpenPanel(kOverlay);
   return dynamic_cast<JoyStickOtherPanel*>(GUIManager::Instance->GetView(kOverlay));
 }
 

@@ -1,6 +1,7 @@
 #include "input/fight_panel/JoyStickPanel.h"
 
 #include "actions/animator/AnimatorComponent.h"
+#include "app/objects/ScenePart.h"
 #include "app/settings/GlobalData.h"
 #include "app/settings/PlayerPrefsManager.h"
 #include "app/tools/GameTools.h"
@@ -221,10 +222,7 @@ void JoyStickPanel::onResetCamera(SceneObject* go) {
 
 void JoyStickPanel::OnCameraEffectComplete(const Own<Object>& o, const Value& obj) {
   PATCHABLE(this, o, obj);
-  auto* original = dynamic_cast<SceneObject*>(o.Get());
-  if (!original || mCameraEffect) return;
-  mCameraEffect = &SceneObject::Copy(*original, mCameraContainer.Get());
-  GameTools::ResetTransform(&mCameraEffect->GetTransform());
+  if (!mCameraEffect) mCameraEffect = CopyUnder(o.Get(), *mCameraContainer);
 }
 
 void JoyStickPanel::OnPadMoveStart() {

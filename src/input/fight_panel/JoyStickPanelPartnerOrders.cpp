@@ -29,6 +29,7 @@
 #include "session/role/RolePropQueryMgr.h"
 #include "skills/battle/ClientBattleManager.h"
 #include "ui/panels/GUIManager.h"
+#include "ui/panels/PanelSteps.h"
 #include "units/kinds/RoleObject.h"
 #include "units/manager/UnitObjectManager.h"
 #include "units/shared/Surroundings.h"
@@ -103,7 +104,7 @@ void JoyStickPanel::ShowParnterPanel() {
   GUIManager& panels = *GUIManager::Instance;
   if (NetManager::Instance->mbFightServer) return ShowTip(TextData::GetText("Zadezevar_Tips_22"));
   if (panels.GetView("PartnerBattlePanel")) return panels.ShowViewPosition(kPartnerBattlePanel, true);
-  panels.CreateView(kPartnerBattlePanel, true);
+  OpenPanel(kPartnerBattlePanel);
 }
 
 // ---- The formation, of which there are two
@@ -158,7 +159,7 @@ void JoyStickPanel::Tip(const std::string& tips) {
                              kQuestion, tips, TextData::GetTextByLua("UI_MessageTips_01"), Value(),
                              ObjectDelegate(this, &JoyStickPanel::SwitchTeam), ObjectDelegate())));
   if (GUIManager::Instance->HasView(kMessageBox)) return GUIManager::Instance->ShowView(kMessageBox);
-  GUIManager::Instance->CreateView(kMessageBox, true);
+  OpenPanel(kMessageBox);
 }
 
 void JoyStickPanel::SwitchTeam(const Value& obj) {

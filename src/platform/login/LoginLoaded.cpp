@@ -1,6 +1,7 @@
 #include "platform/login/LoginLoaded.h"
 
 #include "app/log/LogManager.h"
+#include "app/objects/ScenePart.h"
 #include "camera/story/StoryData.h"
 #include "engine/scene/SceneObject.h"
 #include "features/character/viewer/Staging.h"
@@ -42,12 +43,11 @@ void LoginLoaded::OnDestroyed() {
 
 void LoginLoaded::OnRootLoaded(const Own<Object>& o, const Value& obj) {
   PATCHABLE(this, o, obj);
-  auto* original = dynamic_cast<SceneObject*>(o.Get());
-  if (!original) return LogManager::LogError("the stage of the roles has no \"Root\"");
-  SceneObject& root = SceneObject::Copy(*original);
-  root.SetName("Root");
-  mRole911 = root.GetTransform().FindChild("Role911");
-  mCamera911 = root.GetTransform().FindChild("Camera911");
+  SceneObject* root = CopyTemplate(o.Get());
+  if (!root) return LogManager::LogError("the stage of the roles has no \"Root\"");
+  root->SetName("Root");
+  mRole911 = root->GetTransform().FindChild("Role911");
+  mCamera911 = root->GetTransform().FindChild("Camera911");
   for (const char* name : {"10020002Create", "10010001Create", "10020001Create", "10010002Create"})
     LoadForStage(name, {this, &LoginLoaded::OnPartLoaded}, int(kRoleModel));
   for (const char* name : {"CameraChoose", "CameraCreate"})

@@ -13,6 +13,7 @@
 #include "resources/preload/PreloadData.h"
 #include "ui/hud/HUDManager.h"
 #include "ui/panels/GUIManager.h"
+#include "ui/panels/PanelSteps.h"
 #include "units/manager/UnitObjectManager.h"
 #include "world/checks/PlayerClimbHandleChecker.h"
 #include "world/checks/SceneFuncChecker.h"
@@ -47,11 +48,11 @@ void LoginSceneManager::OpenPanels() {
   UnitObjectManager::Instance->ClearAllUnit();
   GUIManager& panels = *GUIManager::Instance;
   for (const char* name : {"LoginPanel", "LoginRolePanel", "LoadingPanel"}) panels.DestroyView(name);
-  if (!panels.HasView("ItemPromptPanel")) panels.CreateView("ItemPromptPanel", true);
+  if (!panels.HasView("ItemPromptPanel")) OpenPanel("ItemPromptPanel");
   if (openRoleLogin) {
     RaiseEvent("LoginCreateRolePanel");
   } else {
-    panels.CreateView("LoginPanel", true);
+    OpenPanel("LoginPanel");
   }
   panels.ResetAnimation();
 }

@@ -16,6 +16,7 @@
 #include "render/shadows/ShadowOcclusion.h"
 #include "units/base/IUnitObject.h"
 #include "units/manager/UnitObjectManager.h"
+#include "units/shared/Surroundings.h"
 
 namespace game {
 
@@ -106,7 +107,7 @@ void QualityCulling::Fog::CullingCurveFog(bool curveFog) {
 
 void QualityCulling::CullingDis::SetCullingDisParam(float cullingParam) {
   PATCHABLE(cullingParam);
-  Ref<Camera> camera = CameraManager::Instance ? CameraManager::Instance->mCurrentCamera : nullptr;
+  const Camera* camera = CameraNow();
   auto* distances = camera ? camera->GetSceneObject().Get<CullingDistances>() : nullptr;
   if (!distances) return;
   distances->cullingParam = cullingParam;

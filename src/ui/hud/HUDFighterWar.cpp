@@ -141,11 +141,10 @@ void HUDFighter::SetWorldEffect(SceneObject* effect, bool status, int type) {
 
 void HUDFighter::LoadEffectComplete(const Own<Object>& asset, const Value& type) {
   PATCHABLE(this, asset, type);
-  auto* original = dynamic_cast<SceneObject*>(asset.Get());
-  if (!original) return;
+  SceneObject* effect = CopyTemplate(asset.Get());
+  if (!effect) return;
   bool isSeal = type.AsInt() == kSealButton;
-  Ref<SceneObject>& effect = isSeal ? mSealEffect : mChargeEffect;
-  effect = &SceneObject::Copy(*original);
+  (isSeal ? mSealEffect : mChargeEffect) = effect;
   AttachTo(effect, (isSeal ? mSealUnit : mChargeUnit).Get());
 }
 

@@ -8,21 +8,16 @@
 #include "engine/scene/Transform.h"
 #include "engine/ui/Canvas.h"
 #include "engine/ui/RectTransform.h"
-#include "resources/IResExtend.h"
-#include "resources/IResManager.h"
 #include "resources/ResourcesDefine.h"
 #include "ui/hud/HUD.h"
+#include "ui/hud/HUDPool.h"
 #include "ui/hud/numbers/HUDAnimManager.h"
+#include "ui/hud/numbers/HUDNumPool.h"
+#include "ui/hud/numbers/QueueAnims.h"
+#include "ui/hud/parts/HUDSort.h"
+#include "ui/panels/PanelSteps.h"
 #include "units/base/IUnitObject.h"
 #include "units/shared/Surroundings.h"
-
-#include "ui/hud/HUDPool.h"
-
-#include "ui/hud/parts/HUDSort.h"
-
-#include "ui/hud/numbers/QueueAnims.h"
-
-#include "ui/hud/numbers/HUDNumPool.h"
 
 namespace game {
 
@@ -147,8 +142,7 @@ void HUDManager::LoadBloodNum() {
 }
 
 void HUDManager::LoadTemplate(const std::string& name, const LoadComplete& complete) {
-  IResManager::Instance->LoadUIAsset(ResourcesDefine::mHUDPath + name, complete, {}, IResExtend::Prefab, true,
-                                     false);
+  LoadUITemplate(ResourcesDefine::mHUDPath + name, complete, false);
 }
 
 void HUDManager::CheckAllLoaded() {

@@ -1,5 +1,6 @@
 #include "ui/hud/HUDPool.h"
 
+#include "app/objects/ScenePart.h"
 #include "engine/core/Lists.h"
 #include "engine/scene/SceneObject.h"
 #include "engine/ui/RectTransform.h"
@@ -31,11 +32,10 @@ LabelKind QueueOf(LabelKind kind) {
 
 template <class Label>
 HUD* MakeLabel(const Own<Object>& asset) {
-  auto* original = dynamic_cast<SceneObject*>(asset.Get());
-  if (!original) return nullptr;
-  SceneObject& object = SceneObject::Copy(*original);
-  object.SurviveSceneLoads();
-  return &object.Add<Label>();
+  SceneObject* object = CopyTemplate(asset.Get());
+  if (!object) return nullptr;
+  object->SurviveSceneLoads();
+  return &object->Add<Label>();
 }
 
 }  // namespace

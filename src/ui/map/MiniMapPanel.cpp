@@ -273,7 +273,7 @@ void MiniMapPanel::ShowChangeGroupPanel(const Value& obj) {
 void MiniMapPanel::GroupBtnClickEvent(SceneObject* go) {
   PATCHABLE(this, go);
   constexpr uint16_t kChoiceOfGroup = 2148;
-  GUIManager::Instance->CreateView(kChoiceOfGroup, true);
+  OpenPanel(kChoiceOfGroup);
 }
 
 void MiniMapPanel::onGroupIdChange(GameSceneObj* sceneObj) {

@@ -1,5 +1,6 @@
 #include "ui/panels/PanelSteps.h"
 
+#include "app/defines/ClientConstDefine.h"
 #include "app/tools/GameTools.h"
 #include "config/texts/TextData.h"
 #include "engine/scene/Component.h"
@@ -39,9 +40,13 @@ void OpenPanel(const std::string& name, const Value& data) {
   OpenPanel(name);
 }
 
+void OpenPanel(uint16_t id) {
+  GUIManager::Instance->CreateView(id, true);
+}
+
 void OpenPanel(uint16_t id, const Value& data) {
   IView::SetUIData(id, data);
-  GUIManager::Instance->CreateView(id, true);
+  OpenPanel(id);
 }
 
 void ReopenPanel(uint16_t id, const Value& data) {
@@ -52,6 +57,13 @@ void ReopenPanel(uint16_t id, const Value& data) {
 void PutPanelAway(uint16_t id) {
   GUIManager::Instance->ShowViewPosition(id, true);
   GUIManager::Instance->HideViewPosition(id);
+}
+
+void AskPlayer(const std::string& question, const std::string& title, const ObjectDelegate& agreed,
+               const Value& argument) {
+  constexpr int kOkOrCancel = 2;
+  OpenPanel("MessageBoxPanel", ToValue(Make<ClientConstDefine::MessageBoxPanelData>(
+                                   kOkOrCancel, question, title, argument, agreed, ObjectDelegate())));
 }
 
 void ShowLevelTip(const std::string& key, const Value& level) {

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "app/events/Callbacks.h"
 #include "app/events/RaiseEvent.h"
 #include "app/objects/ScenePart.h"
 #include "engine/scene/SceneObject.h"
@@ -24,10 +25,14 @@ HIDDEN bool ShowsUIEffects();  // not at the low quality
 HIDDEN void LoadUITemplate(const std::string& path, const LoadComplete& arrived, bool async = true);
 
 HIDDEN void OpenPanel(const std::string& name);
+HIDDEN void OpenPanel(uint16_t id);
 HIDDEN void OpenPanel(const std::string& name, const Value& data);  // which it asks for
 HIDDEN void OpenPanel(uint16_t id, const Value& data);
 HIDDEN void ReopenPanel(uint16_t id, const Value& data);
 HIDDEN void PutPanelAway(uint16_t id);  // out of sight, also one that the manager only takes for hidden
+// OK calls agreed(argument); Cancel nothing.
+HIDDEN void AskPlayer(const std::string& question, const std::string& title, const ObjectDelegate& agreed,
+                      const Value& argument = {});
 HIDDEN void ShowLevelTip(const std::string& key, const Value& level);
 
 // Adds copies of a template until there are `count` cells.

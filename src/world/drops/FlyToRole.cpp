@@ -3,7 +3,6 @@
 #include "app/settings/PlayerPrefsManager.h"
 #include "audio/GameSoundManager.h"
 #include "audio/WwiseAudioManager.h"
-#include "camera/CameraManager.h"
 #include "engine/core/math/Random.h"
 #include "engine/render/Camera.h"
 #include "engine/scene/SceneObject.h"
@@ -11,6 +10,7 @@
 #include "resources/ResourcesDefine.h"
 #include "skills/effects/EffectManager.h"
 #include "units/base/IUnitObject.h"
+#include "units/shared/Surroundings.h"
 #include "world/drops/ItemPickUp.h"
 
 namespace game {
@@ -81,7 +81,7 @@ void FlyToRole::OnRelease() {
 // False without a camera.
 bool FlyToRole::AimAtScreen() {
   constexpr float kNearTop = 0.9f, kDepth = 3;
-  const Camera* camera = CameraManager::Instance ? CameraManager::Instance->mCurrentCamera.Get() : nullptr;
+  const Camera* camera = CameraNow();
   if (camera) targetPos = camera->ViewportToWorld({direct, kNearTop, kDepth});
   return camera;
 }

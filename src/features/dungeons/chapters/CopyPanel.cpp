@@ -42,7 +42,7 @@ void CopyPanel::OnStart(const ValueList& args) {
     mLevelCellRenderer = mCopyItemObj->Get<SubLevelCellRender>();
   }
   if (!GUIManager::Instance->HasView(UIPanelIDDefine::NewNinjaDelegaPanel))
-    GUIManager::Instance->CreateView(UIPanelIDDefine::NewNinjaDelegaPanel, true);
+    OpenPanel(UIPanelIDDefine::NewNinjaDelegaPanel);
   LockHardTab();
 }
 
@@ -116,7 +116,7 @@ void CopyPanel::OnClikcType1(SceneObject* go) {
   PATCHABLE(this, go);
   ShowSafely(*mType1OpenIma, true);
   ShowSafely(*mType2OpenIma, false);
-  if (mElitePanelObj) GameTools::SafeActive(mElitePanelObj.Get(), false);
+  ShowSafely(mElitePanelObj, false);
   ShowSafely(*mFrameObj, true);
   GameTools::SendTabCapital(kNormalCurrencies, ViewName);
   if (!copyNormal.IsThere()) GetServerData();

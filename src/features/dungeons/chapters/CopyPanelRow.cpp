@@ -52,7 +52,7 @@ void CopyPanel::SetZhangJieInfo(bool isStart) {
   if (!isStart) return;
 
   const int count = int(cards.size());
-  GameTools::SafeActive(mCopyItemObj.Get(), false);
+  ShowSafely(mCopyItemObj, false);
   for (int i = 0; i < count; ++i) mZhangJieClassTab.at(i)->SlideIn(i + 1, count);
   mZhangJieContent->SetSizeDelta({CardX(count - 1) + kRowMargin, kRowHeight});
   TimerManager::Instance->AddOnceTimer(kLayoutTimer, kCardDelay * float(count * (count - 1) / 2),
@@ -92,7 +92,7 @@ void CopyPanel::LayOutAfterSlideIn(const ValueList& args) {
   constexpr float kScrollSeconds = 0.5f;
   TimerManager::Instance->RemoveTimer(kLayoutTimer);
   if (!ViewObject) return;
-  GameTools::SafeActive(mCopyItemObj.Get(), true);
+  ShowSafely(mCopyItemObj, true);
   for (const auto& card : mZhangJieClassTab) {
     // The card's own data, which is newer than the timer's when a chest was taken meanwhile.
     Own<OneKindItem> data = card->getData();
@@ -113,7 +113,7 @@ void CopyPanel::OnMainChapterClickEvent(const Value& card) {
   if (!clicked) return;
   bool wasSelected = clicked->conf->Id == inCopyID;
   bool folds = wasSelected && GameTools::SelfSafeActive(mCopyItemObj.Get());
-  GameTools::SafeActive(mCopyItemObj.Get(), !folds);
+  ShowSafely(mCopyItemObj, !folds);
   if (folds) {
     LayOutRow(0);
     return;

@@ -63,7 +63,7 @@ void JuanzhouPanel::OnStart(const ValueList& args) {
   if (!mRole) return;
   roleData = mRole->DataObject();
   if (roleData && !GUIManager::Instance->HasView(UIPanelIDDefine::NewNinjaDelegaPanel))
-    GUIManager::Instance->CreateView(UIPanelIDDefine::NewNinjaDelegaPanel, true);
+    OpenPanel(UIPanelIDDefine::NewNinjaDelegaPanel);
 }
 
 void JuanzhouPanel::OnShow() {
@@ -239,7 +239,7 @@ void JuanzhouPanel::openGuildMissionPanel() {
 
 void JuanzhouPanel::OnClickTeamBtnEvent(SceneObject* go) {
   PATCHABLE(this, go);
-  GUIManager::Instance->CreateView(UIPanelIDDefine::NinjaTrainTeamPanel, true);
+  OpenPanel(UIPanelIDDefine::NinjaTrainTeamPanel);
 }
 
 void JuanzhouPanel::OnClickClose(SceneObject* go) {

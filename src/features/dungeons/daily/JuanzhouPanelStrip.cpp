@@ -66,7 +66,7 @@ void JuanzhouPanel::openPracticePartnerPanel(SceneObject* go) {
 
 void JuanzhouPanel::ShowCards(const std::vector<Own<NinjaDelegaDataItem>>& activities) {
   PATCHABLE(this, activities);
-  for (const auto& card : mOneActivityRenderTable) GameTools::SafeActive(card->getObject(), false);
+  for (const auto& card : mOneActivityRenderTable) ShowSafely(card->getObject(), false);
   for (size_t i = 0; i < activities.size(); ++i) {
     if (i >= mOneActivityRenderTable.size()) {
       SceneObject& card = *CopyUnder(&mOnePeoActItemObj->GetSceneObject(), *mOnePeoActItemContent);
@@ -74,7 +74,7 @@ void JuanzhouPanel::ShowCards(const std::vector<Own<NinjaDelegaDataItem>>& activ
       RectOf(card).SetAnchoredPosition({kFirstCardLeft + kCardWidth * float(i), 0});
       mOneActivityRenderTable.push_back(Make<OnePeopleActivityItemRender>(card, int(i)));
     }
-    GameTools::SafeActive(mOneActivityRenderTable[i]->getObject(), true);
+    ShowSafely(mOneActivityRenderTable[i]->getObject(), true);
     mOneActivityRenderTable[i]->setData(ToValue(activities[i]));
   }
 }

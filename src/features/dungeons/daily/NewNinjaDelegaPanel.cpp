@@ -156,7 +156,7 @@ void NewNinjaDelegaPanel::SetTimeTableActive(bool active) {
   PATCHABLE(this, active);
   if (!active) return GUIManager::Instance->DestroyView(UIPanelIDDefine::NewNinjaTimePanel);
   if (!GUIManager::Instance->HasView(UIPanelIDDefine::NewNinjaTimePanel))
-    GUIManager::Instance->CreateView(UIPanelIDDefine::NewNinjaTimePanel, true);
+    OpenPanel(UIPanelIDDefine::NewNinjaTimePanel);
 }
 
 void NewNinjaDelegaPanel::OnUpdate() {
@@ -237,7 +237,7 @@ void NewNinjaDelegaPanel::onActValueChanged(GameSceneObj* role) {
 void NewNinjaDelegaPanel::OnClickBaoXiangView(SceneObject* go) {
   PATCHABLE(this, go);
   if (Own<Award> award = ClaimableAward()) return NinjaDelegaDataProvider::SendGetAwardMsg(award->actValue);
-  GUIManager::Instance->CreateView(UIPanelIDDefine::NewNinjaHuoyuePanel, true);
+  OpenPanel(UIPanelIDDefine::NewNinjaHuoyuePanel);
 }
 
 }  // namespace game

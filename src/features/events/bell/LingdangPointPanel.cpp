@@ -1,6 +1,7 @@
 #include "features/events/bell/LingdangPointPanel.h"
 
 #include "app/events/ClientEventDefine.h"
+#include "app/objects/ScenePart.h"
 #include "app/tools/GameTools.h"
 #include "engine/core/Lists.h"
 #include "engine/scene/SceneObject.h"
@@ -104,8 +105,7 @@ DirectRenderer& LingdangPointPanel::CreateDirect() {
     parked.GetSceneObject().SetActive(true);
     return parked;
   }
-  SceneObject& object = SceneObject::Copy(*mPrefab, mRectRoot.Get());
-  GameTools::ResetTransform(&object.GetTransform());
+  SceneObject& object = *CopyUnder(&*mPrefab, *mRectRoot);
   object.GetTransform().SetLocalPosition({kParkedMarker, 0});
   object.SetActive(true);
   return object.Add<DirectRenderer>();
@@ -114,7 +114,7 @@ DirectRenderer& LingdangPointPanel::CreateDirect() {
 void LingdangPointPanel::AddtoCache(DirectRenderer& renderer) {
   PATCHABLE(this, renderer);
   if (Contains(mCacheRenderers, Ref(&renderer))) return;
-  Ref(RectTransform::Of(&renderer.GetTransform()))->SetAnchoredPosition(kParkedMarker);
+  RectOf(renderer).SetAnchoredPosition(kParkedMarker);
   renderer.GetSceneObject().SetActive(false);
   mCacheRenderers.push_back(&renderer);
 }

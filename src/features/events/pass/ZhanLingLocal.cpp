@@ -6,7 +6,7 @@
 #include "app/settings/PlayerPrefsManager.h"
 #include "config/RowMap.h"
 #include "session/mirror/GameSceneObj.h"
-#include "ui/panels/GUIManager.h"
+#include "ui/panels/PanelSteps.h"
 #include "units/kinds/RoleObject.h"
 #include "units/manager/UnitObjectManager.h"
 
@@ -61,7 +61,7 @@ void RecordLevel() {
   auto changes = std::ranges::count_if(
       own, [&](ZhanLingLocalItem* item) { return std::exchange(item->roleZLLevel, level) != level; });
   PlayerPrefsManager::Instance->SetZhanLingLevel(WriteLevels(levels));
-  while (changes-- > 0) GUIManager::Instance->CreateView(kLevelChangedPanel, true);
+  while (changes-- > 0) OpenPanel(kLevelChangedPanel);
 }
 
 }  // namespace

@@ -74,7 +74,7 @@ void GuildMainItemRender::onsetdata(GuildMainData* guildItemData) {
   PATCHABLE(this, guildItemData);
   if (IView::GetUIData("OpenGuildPractice")) {
     IView::ClearUIData("OpenGuildPractice");
-    GUIManager::Instance->CreateView(UIPanelIDDefine::GuildPracticePanel, true);
+    OpenPanel(UIPanelIDDefine::GuildPracticePanel);
   }
   if (!guildItemData) return Activate(*this, false);
   mData = Own(guildItemData);
@@ -126,13 +126,12 @@ void GuildMainItemRender::GoToActivity() {
   PATCHABLE(this);
   if (!mData) return;
   const std::string kind = mData->Script;
-  GUIManager& panels = *GUIManager::Instance;
   if (kind == GuildData::Shop) return RaiseEvent("GuildShopBtn");
-  if (kind == GuildData::Mission) return panels.CreateView(UIPanelIDDefine::GuildMissionPanel, true);
+  if (kind == GuildData::Mission) return OpenPanel(UIPanelIDDefine::GuildMissionPanel);
   if (kind == GuildData::RedPack) return GuildDataProvider::SendMsgGetRedpacket();
   if (kind == GuildData::Party) return LeaveForParty();
-  if (kind == GuildData::Practice) return panels.CreateView(UIPanelIDDefine::GuildPracticePanel, true);
-  if (kind == GuildData::donation) return panels.CreateView(UIPanelIDDefine::NewGuildJuanxianPanel, true);
+  if (kind == GuildData::Practice) return OpenPanel(UIPanelIDDefine::GuildPracticePanel);
+  if (kind == GuildData::donation) return OpenPanel(UIPanelIDDefine::NewGuildJuanxianPanel);
   if (kind != GuildData::EverydayGift) return RaiseEvent("GuildBtnWay", ToValue(mData));
 
   ShowButton(false, "UI_GuildTask_18");

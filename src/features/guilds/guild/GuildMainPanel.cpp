@@ -182,8 +182,7 @@ GameObjectDelegate GuildMainPanel::OnClickItemBtn(SceneObject& entry) {
   PATCHABLE(this, entry);
   return {this, [this, kind = entry.Name()](SceneObject*) {
             if (kind == GuildData::RedPack) GuildDataProvider::SendMsgGetRedpacket();
-            if (kind == GuildData::donation)
-              GUIManager::Instance->CreateView(UIPanelIDDefine::NewGuildJuanxianPanel, true);
+            if (kind == GuildData::donation) OpenPanel(UIPanelIDDefine::NewGuildJuanxianPanel);
             if (kind != GuildData::EverydayGift) return;
             CheckInRed() ? GuildDataProvider::SendMsgCheckIn()
                          : ShowTip(TextData::GetText("UI_Guild_Tips_043"));

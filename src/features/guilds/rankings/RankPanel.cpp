@@ -87,7 +87,7 @@ void RankPanel::OnDestroy() {
   if (!GUIManager::Instance) return;
   GUIManager& panels = *GUIManager::Instance;
   if (const std::string opener = std::exchange(panelName, {}); !opener.empty())
-    panels.HasView(opener) ? panels.ShowViewPosition(opener, true) : panels.CreateView(opener, true);
+    panels.HasView(opener) ? panels.ShowViewPosition(opener, true) : OpenPanel(opener);
   ClearUIData(ViewName);
 }
 

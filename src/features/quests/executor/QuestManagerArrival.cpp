@@ -184,7 +184,7 @@ void QuestManager::PlayQuestCG(int storyId, int64_t criteriaId) {
   } else if (story->Type == kVideo) {
     PlayStoryIn<ClientConstDefine::VideoPlayerPanelData>("VideoPlayerPanel", *story);
   } else if (story->Type == kBubbles) {
-    GUIManager::Instance->CreateView("TalkBubblePanel", true);
+    OpenPanel("TalkBubblePanel");
     TimerManager::Instance->AddLuaOnceTimer("TalkBubblePanelShowTalk", kBubbleDelay,
                                             {this, &QuestManager::DelayShowTalkBubble}, story);
   }
@@ -195,8 +195,7 @@ void QuestManager::PlayQuestCG(int storyId, int64_t criteriaId) {
 void QuestManager::DelayShowTalkBubble(const Value& arg) {
   PATCHABLE(this, arg);
   if (!RowIn<StoryItem>(arg)) return;
-  if (!GUIManager::Instance->HasView("TalkBubblePanel"))
-    GUIManager::Instance->CreateView("TalkBubblePanel", true);
+  if (!GUIManager::Instance->HasView("TalkBubblePanel")) OpenPanel("TalkBubblePanel");
   RaiseEvent("ShowTalkBubble", arg);
 }
 

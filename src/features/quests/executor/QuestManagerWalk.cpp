@@ -19,7 +19,6 @@
 #include "session/mirror/GameSceneObj.h"
 #include "session/role/RolePropQueryMgr.h"
 #include "ui/panels/GUIManager.h"
-#include "ui/panels/IView.h"
 #include "ui/panels/PanelSteps.h"
 #include "units/kinds/RoleObject.h"
 #include "units/manager/UnitObjectManager.h"
@@ -126,11 +125,7 @@ bool QuestManager::MayPursueHere(const QuestDataItem& quest, const QuestItem& ro
 }
 
 void QuestManager::AskToLeave(const std::string& question) {
-  constexpr int kOkOrCancel = 2;
-  IView::SetUIData("MessageBoxPanel", ToValue(Make<ClientConstDefine::MessageBoxPanelData>(
-                                          kOkOrCancel, TextData::GetText(question), "", Value(),
-                                          ObjectDelegate(this, &QuestManager::on_ok_btn_func), nullptr)));
-  GUIManager::Instance->CreateView("MessageBoxPanel", true);
+  AskPlayer(TextData::GetText(question), "", {this, &QuestManager::on_ok_btn_func});
 }
 
 // Points the order at a criterion under way, or does what that asks for in place of a walk. `isHere`: a unit
@@ -165,7 +160,7 @@ QuestManager::NextStep QuestManager::AimAt(QuestCriteriaItem& criterion, const O
     case QUEST_CRITERIA_TYPE_PASS_CHAPTER:
       return OpenChapterPanel(criterion) ? NextStep::Nothing : NextStep::NextCriterion;
     case QUEST_CRITERIA_TYPE_DAILY:
-      if (walks) GUIManager::Instance->CreateView("NewNinjaDelegaPanel", true);
+      if (walks) OpenPanel("NewNinjaDelegaPanel");
       RaiseEvent("CloseExcuteTaskEffect");
       return NextStep::Nothing;
     case QUEST_CRITERIA_TYPE_POSITION:

@@ -28,18 +28,18 @@ void QuestAwardRender::SetData(const Own<QuestAwardItem>& item) {
   if (!item) return;
   mItemData = item;
   mNumText->SetContent(item->count);
-  GameTools::SafeActive(&mBind->GetSceneObject(), item->bind == 1);
+  ShowSafely(*mBind, item->bind == 1);
   int level = 0;
   const std::string icon = CommonFunction::GetConfigItemIconPath(item->sprName, level);
   if (!icon.empty()) mImgLoader->SetImagePath(icon);
-  GameTools::SafeActive(&mImgLoader->GetSceneObject(), !icon.empty());  // or the last award's would stay
+  ShowSafely(*mImgLoader, !icon.empty());  // or the last award's would stay
   mDynSprite->SetSpriteIndex(CommonFunction::quality_level_to_s(level));
-  GameTools::SafeActive(&mClipImg->GetSceneObject(), false);
+  ShowSafely(*mClipImg, false);
 }
 
 void QuestAwardRender::SetSelfActive(bool status) {
   PATCHABLE(this, status);
-  GameTools::SafeActive(&mSelf->GetSceneObject(), status);
+  ShowSafely(*mSelf, status);
 }
 
 void QuestAwardRender::SelfImageClickEvent(SceneObject* go) {

@@ -16,8 +16,6 @@
 #include "features/quests/executor/QuestManager.h"
 #include "features/quests/screens/QuestAwardRender.h"
 #include "features/quests/tables/LoopQuestData.h"
-#include "resources/IResExtend.h"
-#include "resources/IResManager.h"
 #include "resources/ResourcesDefine.h"
 #include "session/role/RolePropQueryMgr.h"
 #include "ui/lists/pooled/TreeView.h"
@@ -28,16 +26,13 @@
 
 namespace game {
 
-namespace {}  // namespace
-
 void QuestPanel::OnStart(const ValueList& args) {
   PATCHABLE(this, args);
   IView::OnStart(args);
   GetUIComponent();  // for patches: the panels' manager has found the widgets before
   AddEventListener();
   if (mQuestAwardList.empty())
-    IResManager::Instance->LoadUIAsset(ResourcesDefine::mUIItemPath + "IconItem",
-                                       {this, &QuestPanel::LoadComplate}, {}, IResExtend::Prefab, true, true);
+    LoadUITemplate(ResourcesDefine::mUIItemPath + "IconItem", {this, &QuestPanel::LoadComplate});
 }
 
 void QuestPanel::GetUIComponent() {
@@ -155,8 +150,8 @@ void QuestPanel::onClickCanAcceptButtonHandler() {
 }
 
 void QuestPanel::SwitchTo(bool offers) {
-  GameTools::SafeActive(&mTabCanAcceptDi->GetSceneObject(), offers);
-  GameTools::SafeActive(&mTabDoingDi->GetSceneObject(), !offers);
+  ShowSafely(*mTabCanAcceptDi, offers);
+  ShowSafely(*mTabDoingDi, !offers);
   Activate(*mAwardObj, false);
   SetNoTaskText();
   ShowList(offers);
@@ -252,11 +247,11 @@ void QuestPanel::CarryOut(const Own<QuestDataItem>& quest) {
 void QuestPanel::LoadComplate(const Own<Object>& o, const Value& obj) {
   PATCHABLE(this, o, obj);
   constexpr size_t kAwardCells = 8;
-  auto* original = dynamic_cast<SceneObject*>(o.Get());
-  if (!original || !mAwardGrid) return;
+  if (!mAwardGrid) return;
   while (mQuestAwardList.size() < kAwardCells) {
-    SceneObject& cell = SceneObject::Copy(*original, &mAwardGrid->GetTransform());
-    mQuestAwardList.emplace_back(Make<QuestAwardRender>(cell.GetTransform()))->SetSelfActive(false);
+    SceneObject* cell = CopyTemplate(o.Get(), &mAwardGrid->GetTransform());
+    if (!cell) return;
+    mQuestAwardList.emplace_back(Make<QuestAwardRender>(cell->GetTransform()))->SetSelfActive(false);
   }
   SetQuestAwardItem(std::exchange(mAwardData, {}));
 }

@@ -1,5 +1,6 @@
 #include "features/quests/screens/QuestSCCellRenderer.h"
 
+#include "app/objects/ScenePart.h"
 #include "app/tools/GameTools.h"
 #include "config/RowIn.h"
 #include "config/texts/TextData.h"
@@ -11,6 +12,7 @@
 #include "features/quests/executor/QuestManager.h"
 #include "features/quests/screens/QuestTexts.h"
 #include "features/quests/tables/LoopQuestData.h"
+#include "ui/hud/parts/LabelTexts.h"
 #include "ui/lists/pooled/CustomListData.h"
 #include "ui/panels/PanelSteps.h"
 #include "ui/widgets/images/UGUIImageLoader.h"
@@ -39,12 +41,8 @@ void PlaceBelow(Text& upper, float x, Text& text) {
   RectOf(text).SetAnchoredPosition({x, RectOf(upper).AnchoredPosition().y - upper.PreferredHeight()});
 }
 
-std::string InColor(std::string_view color, std::string_view text) {
-  return fmt::format("<color=#{}>{}</color>", color, text);
-}
-
 std::string Done(std::string_view text) {
-  return InColor("61ec32", text);
+  return LabelTexts::Colored("61ec32", text);
 }
 
 bool HasConditionalHints(const QuestCriteriaItem* criterion) {
@@ -55,7 +53,7 @@ bool HasConditionalHints(const QuestCriteriaItem* criterion) {
 std::string HintOf(const QuestCriteriaItem& criterion) {
   if (criterion.PromptMessage.empty()) return "";
   if (!HasConditionalHints(&criterion))
-    return "\n" + InColor("82b7ff", TextData::GetQuestText(criterion.PromptMessage));
+    return "\n" + LabelTexts::Colored("82b7ff", TextData::GetQuestText(criterion.PromptMessage));
   std::string hints = criterion.PromptMessage;
   std::ranges::replace(hints, '[', '<');
   std::ranges::replace(hints, ']', '>');
@@ -112,8 +110,8 @@ void QuestSCCellRenderer::onsetdata(const Own<CustomListData>& data) {
   currData = data;
   const bool isMain = QuestData::GetQuestType(quest->taskId) == QUEST_TYPE_MAIN;
   GetSceneObject().SetName(isMain ? "main" : std::to_string(quest->taskId));
-  GameTools::SafeActive(&mMainBgIma->GetSceneObject(), isMain);
-  GameTools::SafeActive(&mBGIma->GetSceneObject(), !isMain);
+  ShowSafely(*mMainBgIma, isMain);
+  ShowSafely(*mBGIma, !isMain);
   mSelf->SetSizeDelta({isMain ? kMainRowWidth : kRowWidth, mSelf->SizeDelta().y});  // lines may wrap at it
 
   std::string title = data->Name;
@@ -131,12 +129,9 @@ void QuestSCCellRenderer::onsetdata(const Own<CustomListData>& data) {
 
 // Hides those beyond the count.
 void QuestSCCellRenderer::ProvideLines(size_t count) {
-  while (textArr.size() < count) {
-    SceneObject& copy =
-        SceneObject::Copy(mConditionTex->GetSceneObject(), mConditionTex->GetTransform().Parent());
-    GameTools::ResetTransform(&copy.GetTransform());
-    textArr.push_back(copy.Get<Text>());
-  }
+  const SceneObject& line = mConditionTex->GetSceneObject();
+  while (textArr.size() < count)
+    textArr.push_back(CopyUnder(&line, *mConditionTex->GetTransform().Parent())->Get<Text>());
   for (size_t i = count; i < textArr.size(); ++i) textArr[i]->GetSceneObject().SetActive(false);
 }
 
@@ -146,10 +141,11 @@ void QuestSCCellRenderer::SetSubTaskInfo(const CustomListData& data) {
   if (ListsGoals(*quest)) return ShowGoals(*quest);
   if (const QuestItem* row = QuestData::GetQuestItem(quest->taskId)) {
     mConditionTex->GetSceneObject().SetActive(true);
-    mConditionTex->SetContent(
-        quest->taskState == QUEST_STATUS_FAILED ? InColor("fff9e6", TextData::GetText("QuestUI_15"))
-        : quest->taskState == QUEST_STATUS_NONE ? TextData::GetQuestText(row->UnAcceptInfo)
-                                                : Done(TextData::GetQuestText(row->CompleteInfo)));
+    mConditionTex->SetContent(quest->taskState == QUEST_STATUS_FAILED
+                                  ? LabelTexts::Colored("fff9e6", TextData::GetText("QuestUI_15"))
+                              : quest->taskState == QUEST_STATUS_NONE
+                                  ? TextData::GetQuestText(row->UnAcceptInfo)
+                                  : Done(TextData::GetQuestText(row->CompleteInfo)));
   }
   ShowRewardTag("");
   ShowHelp(nullptr, nullptr);

@@ -58,14 +58,14 @@ void QuestSCCellRenderer::SetSpecialAwardItem(int64_t taskId) {
 void QuestSCCellRenderer::ShowItemAward(const std::vector<std::string>& itemStr) {
   PATCHABLE(this, itemStr);
   constexpr float kBindMarkScale = 1.5f;
-  GameTools::SafeActive(&mAwardRect->GetSceneObject(), itemStr.size() >= 3);
+  ShowSafely(*mAwardRect, itemStr.size() >= 3);
   if (itemStr.size() < 3) return;
   const int64_t item = GameTools::LongParse(itemStr[0]);
   const bool several = GameTools::IntParse(itemStr[1]) > 1;
-  GameTools::SafeActive(&mNumIma->GetSceneObject(), several);
+  ShowSafely(*mNumIma, several);
   if (several) mNumText->SetContent(itemStr[1]);
   mBindIma->GetTransform().SetLocalScale(Vector3(itemStr[2] == "1" ? kBindMarkScale : 0));
-  GameTools::SafeActive(&mTypeIma->GetSceneObject(), PartnerData::ByChipIdGetPartner(item));
+  ShowSafely(*mTypeIma, PartnerData::ByChipIdGetPartner(item));
   mQuality->SetSpriteName("Common_ItemFrame_" +
                           GameTools::QualityLevelToStr(GameTools::GetConfigItemQuality(item)));
   mIconlader->SetImagePath(GameTools::GetConfigItemIconPath(item));

@@ -10,6 +10,7 @@
 #include "features/social/chat/tables/ChatLimitData.h"
 #include "session/role/RolePropQueryMgr.h"
 #include "session/role/RoleRecord.h"
+#include "ui/hud/parts/LabelTexts.h"
 #include "ui/panels/PanelSteps.h"
 #include "ui/richtext/InlineText.h"
 #include "units/manager/UnitObjectManager.h"
@@ -187,8 +188,7 @@ std::string ChatDataprovider::GetTextColorByChannel(int channel, const std::stri
     for (int quality = 1; quality <= kBestQuality; ++quality)
       ReplaceAll(text, fmt::format("{}{}", type, quality), fmt::format("{0}{1}{1}", type, quality));
   }
-  return fmt::format("<color=#{}>{}</color>", TextData::GetText(fmt::format("LT_Channel_Color_{}", channel)),
-                     text);
+  return LabelTexts::Colored(TextData::GetText(fmt::format("LT_Channel_Color_{}", channel)), text);
 }
 
 void ChatDataprovider::InitChatSafeParmList() {

@@ -19,7 +19,7 @@ namespace {
 constexpr int kChatMessage = 150;
 
 void OpenChatWindow(const Vector3&) {
-  GUIManager::Instance->CreateView("ChatMainPanel", true);
+  OpenPanel("ChatMainPanel");
 }
 
 }  // namespace

@@ -129,7 +129,7 @@ void GoodsCell::OpenItemInfo(int64_t itemId) {
   constexpr uint16_t kPanel = UIPanelIDDefine::ItemInfoPanel;
   GUIManager& panels = *GUIManager::Instance;
   IView::SetUIData(kPanel, itemId);
-  if (!panels.HasView(kPanel)) return panels.CreateView(kPanel, true);
+  if (!panels.HasView(kPanel)) return OpenPanel(kPanel);
   if (!panels.InShow(kPanel)) panels.ShowView(kPanel);
 }
 

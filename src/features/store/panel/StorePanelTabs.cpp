@@ -145,7 +145,7 @@ void StorePanel::OnClickAuction_1() {
 
 void StorePanel::OnClickAuction_2() {
   PATCHABLE(this);
-  GUIManager::Instance->CreateView(UIPanelIDDefine::AuctionpmPanel, true);
+  OpenPanel(UIPanelIDDefine::AuctionpmPanel);
   GUIManager::Instance->HideView(UIPanelIDDefine::AuctionPanel);
 }
 

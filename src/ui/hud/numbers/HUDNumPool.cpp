@@ -1,6 +1,7 @@
 #include "ui/hud/numbers/HUDNumPool.h"
 
 #include "app/defines/GameDefine.h"
+#include "app/objects/ScenePart.h"
 #include "engine/core/Lists.h"
 #include "engine/scene/SceneObject.h"
 #include "engine/ui/CanvasGroup.h"
@@ -42,8 +43,8 @@ HUDImageNumber* HUDNumPool::MakeNumber() {
 
 Image* HUDNumPool::GetBloodNum() {
   PATCHABLE(this);
-  auto* character = dynamic_cast<SceneObject*>(mBloodNum.Get());
-  return character ? SceneObject::Copy(*character).Get<Image>() : nullptr;
+  SceneObject* character = CopyTemplate(mBloodNum.Get());
+  return character ? character->Get<Image>() : nullptr;
 }
 
 HUDImageNumber* HUDNumPool::GetHudBlood() {

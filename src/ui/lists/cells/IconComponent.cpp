@@ -1,6 +1,5 @@
 #include "ui/lists/cells/IconComponent.h"
 
-#include "app/tools/GameTools.h"
 #include "engine/ui/RectTransform.h"
 #include "engine/ui/graphics/Image.h"
 #include "engine/ui/graphics/Text.h"
@@ -10,7 +9,6 @@
 #include "ui/panels/UIPanelIDDefine.h"
 #include "ui/widgets/images/UGUIImageLoader.h"
 #include "ui/widgets/images/UGUISpriteName.h"
-#include "ui/widgets/pointer/UGUIEventListener.h"
 
 namespace game {
 
@@ -24,10 +22,10 @@ void IconComponent::SetData(const FoundationDef::IconViewData& data) {
     return true;
   };
   if (!show(ItemData::GetItem(data.itemID))) show(ItemData::GetEquip(data.itemID));
-  GameTools::SafeActive(&m_BandIcon->GetSceneObject(), data.band);
-  GameTools::SafeActive(&m_DoubleIcon->GetSceneObject(), false);
+  ShowSafely(*m_BandIcon, data.band);
+  ShowSafely(*m_DoubleIcon, false);
   m_NumCom->SetContent(std::to_string(data.num));
-  GameTools::SafeActive(&m_BrokenIcon->GetSceneObject(), FoundationUtil::IsBroken(data.itemID));
+  ShowSafely(*m_BrokenIcon, FoundationUtil::IsBroken(data.itemID));
 }
 
 void IconComponent::OnShowTip(SceneObject* go) {
@@ -43,14 +41,12 @@ void IconComponent::InitComponents() {
 void IconComponent::AddEvent() {
   PATCHABLE(this);
   CSBaseCellRenderer::AddEvent();
-  UGUIEventListener::Get(m_ImageLoader->GetSceneObject()).onClick = {this, &IconComponent::OnShowTip};
+  mSubscriptions.Click(*m_ImageLoader, {this, &IconComponent::OnShowTip});
 }
 
 void IconComponent::RemoveEvent() {
   PATCHABLE(this);
   CSBaseCellRenderer::RemoveEvent();
-  if (!m_ImageLoader) return;
-  if (auto* listener = m_ImageLoader->GetSceneObject().Get<UGUIEventListener>()) listener->onClick = nullptr;
 }
 
 void IconComponent::Release() {

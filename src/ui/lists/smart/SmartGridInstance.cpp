@@ -3,10 +3,9 @@
 #include "app/tools/GameTools.h"
 #include "engine/scene/SceneObject.h"
 #include "engine/ui/RectTransform.h"
-#include "resources/IResExtend.h"
-#include "resources/IResManager.h"
 #include "resources/ResourcesDefine.h"
 #include "ui/lists/smart/SmartGridEx.h"
+#include "ui/panels/PanelSteps.h"
 
 namespace game {
 
@@ -41,9 +40,8 @@ SmartGridInstance::SmartGridInstance(const MakeRenderer& makeRenderer, SmartGrid
 }
 
 void SmartGridInstance::LoadTemplate(const Value&) {
-  IResManager::Instance->LoadUIAsset(ResourcesDefine::mUIItemPath + templateName,
-                                     {this, &SmartGridInstance::OnTemplateLoaded}, {}, IResExtend::Prefab,
-                                     true, false);
+  LoadUITemplate(ResourcesDefine::mUIItemPath + templateName, {this, &SmartGridInstance::OnTemplateLoaded},
+                 false);
 }
 
 void SmartGridInstance::OnTemplateLoaded(const Own<Object>& o, const Value&) {
@@ -114,7 +112,7 @@ void SmartGridInstance::setData(const Nullable<ValueList>& data, std::optional<b
   int length = int(data.size());
   bool staysFixed = isFixed && bfixed.value_or(false);
   isFixed = bfixed.value_or(isFixed);
-  GameTools::SafeActive(&grid->GetSceneObject(), length > 0);
+  ShowSafely(*grid, length > 0);
   grid->SetLength(length);
   if (!staysFixed) grid->RePosition();
   grid->ForceUpdateData();

@@ -19,6 +19,7 @@
 #include "input/role_control/RoleControlManager.h"
 #include "session/connection/NetManager.h"
 #include "session/role/RolePropQueryMgr.h"
+#include "ui/hud/parts/LabelTexts.h"
 #include "ui/panels/GUIManager.h"
 #include "ui/panels/PanelSteps.h"
 #include "ui/widgets/animations/PanelHideTween.h"
@@ -189,7 +190,7 @@ void MainLeftPanel::SelectTab(Tab tab) {
 }
 
 void MainLeftPanel::WriteTabLabel(Text& label, const std::string& text, bool dark) {
-  label.SetContent(fmt::format("<color={}>{}</color>", dark ? "#8a4d2f" : "#f8e6d0", text));
+  label.SetContent(LabelTexts::Colored(dark ? "8a4d2f" : "f8e6d0", text));
 }
 
 void MainLeftPanel::SetTabButtonStatus(bool val) {

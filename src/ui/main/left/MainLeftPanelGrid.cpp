@@ -13,7 +13,6 @@
 #include "session/role/RolePropQueryMgr.h"
 #include "ui/hud/parts/LabelTexts.h"
 #include "ui/main/left/MainLeftPanel.h"
-#include "ui/panels/GUIManager.h"
 #include "ui/panels/PanelSteps.h"
 #include "ui/panels/UIPanelIDDefine.h"
 #include "ui/widgets/images/UGUISpriteName.h"
@@ -117,7 +116,7 @@ void MainLeftPanel::NinjaTrainEventOprate(bool on) {
 
 void MainLeftPanel::OnClickAddPlayerEvent(SceneObject* go) {
   PATCHABLE(this, go);
-  GUIManager::Instance->CreateView(UIPanelIDDefine::GroupInvitePanel, true);
+  OpenPanel(UIPanelIDDefine::GroupInvitePanel);
 }
 
 void MainLeftPanel::OnClickBloodBgEvent(SceneObject* go) {

@@ -12,6 +12,7 @@
 #include "features/quests/executor/QuestManager.h"
 #include "features/quests/screens/QuestSCCellRenderer.h"
 #include "session/role/RoleRecord.h"
+#include "ui/hud/parts/LabelTexts.h"
 #include "ui/lists/pooled/CustomCellRenderer.h"
 #include "ui/lists/pooled/CustomList.h"
 #include "ui/main/MainScreenSteps.h"
@@ -176,8 +177,7 @@ Own<CustomListData> MainLeftPanel::GetMainLeftQuestCell(const Own<QuestDataItem>
   if (prefix.empty() && row->Type < QuestSampleType.size()) prefix = QuestSampleType[row->Type];
   bool ofStory = row->Type == QUEST_TYPE_MAIN || row->Type == QUEST_TYPE_BRANCH;
   if (!prefix.empty())
-    prefix =
-        fmt::format("<color={}>[{}]</color>", ofStory ? "#ffdf92" : "#aad6ea", TextData::GetText(prefix));
+    prefix = LabelTexts::Colored(ofStory ? "ffdf92" : "aad6ea", "[" + TextData::GetText(prefix) + "]");
   data->Name = prefix + TextData::GetQuestText(row->Title);
   FlagNextNpcs(quest, *row);
   return data;

@@ -19,13 +19,6 @@
 
 namespace game {
 
-static void AskPlayer(const char* question, const char* title, const ObjectDelegate& agreed) {
-  constexpr int kCanBeCancelled = 2;
-  OpenPanel("MessageBoxPanel", ToValue(Make<ClientConstDefine::MessageBoxPanelData>(
-                                   kCanBeCancelled, TextData::GetText(question), TextData::GetText(title),
-                                   Value(), agreed, ObjectDelegate())));
-}
-
 void MainLeftPanel::onTeamChanged(GameSceneObj* sceneObj) {
   PATCHABLE(this, sceneObj);
   if (!UnitObjectManager::RoleData()) return;
@@ -69,7 +62,7 @@ void MainLeftPanel::onClickTeamButtonHandler(SceneObject* go) {
 
   if (std::exchange(tabIndex, kTeamTab) == kTeamTab) {
     if (!RefusesTeamChanges())
-      IsShowNinjaPanel() ? GUIManager::Instance->CreateView(UIPanelIDDefine::NinjaTrainHallPanel, true)
+      IsShowNinjaPanel() ? OpenPanel(UIPanelIDDefine::NinjaTrainHallPanel)
                          : OpenPanel("JoinGroupPanel", hasTeam);
   } else {
     const bool battleShowsTeam = mode == SceneMode::PVP15Scene;
@@ -134,7 +127,8 @@ void MainLeftPanel::OnClickeInvitePlayer(SceneObject* go) {
 
 void MainLeftPanel::onClickExitHandler(SceneObject* go) {
   PATCHABLE(this, go);
-  AskPlayer("UI_Team_44", "UI_Team_43", {this, &MainLeftPanel::onOkBtn});
+  AskPlayer(TextData::GetText("UI_Team_44"), TextData::GetText("UI_Team_43"),
+            {this, &MainLeftPanel::onOkBtn});
 }
 
 void MainLeftPanel::onOkBtn(const Value& arg) {
@@ -171,7 +165,8 @@ void MainLeftPanel::onOpenTeamAround(SceneObject* go) {
 
 void MainLeftPanel::onCreateTeam(const Value& obj) {
   PATCHABLE(this, obj);
-  AskPlayer("UI_Team_09", "UI_Team_14", {this, &MainLeftPanel::onCreateTeamBtn});
+  AskPlayer(TextData::GetText("UI_Team_09"), TextData::GetText("UI_Team_14"),
+            {this, &MainLeftPanel::onCreateTeamBtn});
 }
 
 void MainLeftPanel::onCreateTeamBtn(const Value& arg) {

@@ -1,6 +1,7 @@
 #include "ui/widgets/effects/UIEffectPool.h"
 
 #include "app/log/LogManager.h"
+#include "app/objects/ScenePart.h"
 #include "engine/core/Lists.h"
 #include "engine/core/Lookup.h"
 #include "engine/scene/SceneObject.h"
@@ -37,17 +38,16 @@ void UIEffectPool::LoadUIEffectComplete(const Own<Object>& o, const Value& obj) 
 }
 
 SceneObject* UIEffectPool::MakeEffect(const Own<Object>& asset, const std::string& path) {
-  auto* original = dynamic_cast<SceneObject*>(asset.Get());
-  if (!original) {
+  SceneObject* effect = CopyTemplate(asset.Get());
+  if (!effect) {
     LogManager::LogError("GetPool Asset Is Null");
     return nullptr;
   }
-  SceneObject& effect = SceneObject::Copy(*original);
-  effect.GetTransform().SetLocalPosition(Vector3(0));
-  effect.GetTransform().SetLocalRotation(kNoRotation);
-  effect.SetName(path);
-  effect.SetActive(true);
-  return &effect;
+  effect->GetTransform().SetLocalPosition(Vector3(0));
+  effect->GetTransform().SetLocalRotation(kNoRotation);
+  effect->SetName(path);
+  effect->SetActive(true);
+  return effect;
 }
 
 void UIEffectPool::AddPool(SceneObject* go) {

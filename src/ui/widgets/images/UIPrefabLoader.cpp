@@ -1,5 +1,6 @@
 #include "ui/widgets/images/UIPrefabLoader.h"
 
+#include "app/objects/ScenePart.h"
 #include "app/settings/PlayerPrefsManager.h"
 #include "app/tools/GameTools.h"
 #include "engine/scene/SceneObject.h"
@@ -30,10 +31,7 @@ void UIPrefabLoader::Load() {
 }
 
 void UIPrefabLoader::Place(const Own<Object>& o, const Value&) {
-  auto* asset = dynamic_cast<SceneObject*>(o.Get());
-  if (!asset) return;
-  mInst = &SceneObject::Copy(*asset, &GetTransform()).GetTransform();
-  GameTools::ResetTransform(mInst.Get());
+  if (SceneObject* copy = CopyUnder(o.Get(), GetTransform())) mInst = &copy->GetTransform();
 }
 
 }  // namespace game

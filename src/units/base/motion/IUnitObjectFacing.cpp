@@ -5,6 +5,7 @@
 #include "session/commands/GameCommand.h"
 #include "session/mirror/GameSceneObj.h"
 #include "units/base/IUnitObject.h"
+#include "units/shared/Surroundings.h"
 
 namespace game {
 
@@ -20,7 +21,7 @@ float YawOf(const Vector3& direction) {
 
 // Where the joystick points in the world; nothing without a camera.
 std::optional<Quaternion> SeenFromCamera(float x, float z) {
-  Ref<Camera> camera = CameraManager::Instance ? CameraManager::Instance->mCurrentCamera : nullptr;
+  const Camera* camera = CameraNow();
   if (!camera) return std::nullopt;
   return YawRotation(glm::radians(camera->GetTransform().Angles().y) + std::atan2(x, z));
 }
