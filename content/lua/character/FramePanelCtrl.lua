@@ -9,7 +9,7 @@ local WORN_AS = { 'HeadFrame', 'ChatFrame' } -- by "BigType"
 local listening = Ui.subscriptions()
 
 local function draw()
-  local role = UnitObjectManager.Instance.mRoleObject.DataObject
+  local role = Ui.role()
   Ui.rows(self, 'Window/Frame', FrameData.GetFrameItemDataList(), function(path, frame)
     local worn = role:QueryPropInt64(WORN_AS[frame.BigType]) == frame.UnicID
     Ui.picture(self, path .. '/Icon', frame.Chart)

@@ -6,8 +6,7 @@ local SkillBar = { RECORD = 'SkillColumnRecord' }
 
 -- The skill of each slot, 0 for none; nil for a genre that the player hasn't ordered. Without one it is the present.
 function SkillBar.skills(genre)
-  local unit = UnitObjectManager.Instance.mRoleObject
-  local role = unit and unit.DataObject
+  local role = Ui.role()
   if not role then return end
   genre = genre or role:QueryPropInt('SkillGenre') * 10 + role:QueryPropInt('Tricks')
   local _, row = Ui.record_row(SkillBar.RECORD, genre)

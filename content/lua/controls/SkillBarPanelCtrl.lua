@@ -34,7 +34,7 @@ end
 
 -- Those of the genre.
 local function learnt()
-  local role, ids = UnitObjectManager.Instance.mRoleObject.DataObject, {}
+  local role, ids = Ui.role(), {}
   for row = 0, role:GetRecordRows('skill_category_level_rec') - 1 do
     if role:QueryRecordInt64('skill_category_level_rec', row, 0) == RolePropQueryMgr.CurSkillCategory then
       table.insert(ids, role:QueryRecordInt('skill_category_level_rec', row, 1))

@@ -14,7 +14,7 @@ local function levels_with_rewards()
 end
 
 local function refresh()
-  local role, reached = UnitObjectManager.Instance.mRoleObject.DataObject, RolePropQueryMgr.ZhanlingLevel
+  local role, reached = Ui.role(), RolePropQueryMgr.ZhanlingLevel
   local claimed = {}
   for row = 0, role:GetRecordRows(CLAIMED) - 1 do claimed[role:QueryRecordInt(CLAIMED, row, 0)] = true end
 

@@ -50,13 +50,12 @@ end
 local function plan_lines(trade)
   local lines, made_at_once, level = {}, ready(), skill_in(trade.SkillType)
   for _, plan in ipairs(trade.sublist) do
-    local costs, known, left, rest = {}, state_of(plan)
+    local known, left, rest = state_of(plan)
     waiting = waiting or rest > 0 or (left or 0) > 0
-    for _, cost in ipairs(plan.CostItem) do table.insert(costs, cost.ID .. ':' .. cost.Num) end
     local name = plan.OutPutNum > 1 and Items.name(plan.OutPutItemID) .. ' x' .. plan.OutPutNum or Items.name(plan.OutPutItemID)
     table.insert(lines, {
       item = plan.OutPutItemID, name = recommended(plan.OutPutItemID) and Ui.say('Craft_Recommended', name) or name,
-      price = Items.price(table.concat(costs, ',')), vigor = plan.CostVitality, chance = plan.Probability,
+      price = Items.price_of(plan.CostItem, 'ID', 'Num'), vigor = plan.CostVitality, chance = plan.Probability,
       conditions = conditions(plan, level, known, rest), left = left,
       ready = left == 0 or not left and known and rest == 0 and made_at_once[plan.OutPutItemID],
       make = function() Items.send(left and COLLECT or MAKE, plan.ID) end,
@@ -102,7 +101,7 @@ local function draw()
     end)
   end)
 
-  local trade, role = trades[page], UnitObjectManager.Instance.mRoleObject.DataObject
+  local trade, role = trades[page], Ui.role()
   local vigor = Ui.say('Craft_Vigor', role:QueryPropInt('LivingVigor'), role:QueryPropInt('MaxLivingVigor'))
   if trade then
     local level, experience = skill_in(trade.SkillType)

@@ -32,9 +32,9 @@ end
 
 -- What else the catalogue says of an item, and of equipment.
 local function facts(id, lines)
-  local item, gear, parts = ItemData.GetItem(id), ItemData.GetEquip(id), {}
-  for _, part in ipairs((item or gear or {}).Compose or {}) do table.insert(parts, part.ID .. ':' .. part.Count) end
-  if #parts > 0 then table.insert(lines, Ui.say('Item_MadeOf', Items.price(table.concat(parts, ',')))) end
+  local item, gear = ItemData.GetItem(id), ItemData.GetEquip(id)
+  local parts = (item or gear or {}).Compose or {}
+  if #parts > 0 then table.insert(lines, Ui.say('Item_MadeOf', Items.price_of(parts))) end
   if gear and gear.EquipFightPower > 0 then table.insert(lines, Ui.say('Item_Power', gear.EquipFightPower)) end
   if gear and gear.isMaterial then table.insert(lines, Ui.say('Item_Material')) end
   if not item then return end

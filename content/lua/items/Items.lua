@@ -35,6 +35,13 @@ function Items.price(items, money)
   return table.concat(parts, ', ')
 end
 
+-- The same of a list of rows, whose fields are "ID" and "Count" unless they are named.
+function Items.price_of(costs, id, count)
+  local parts = {}
+  for _, cost in ipairs(costs) do table.insert(parts, cost[id or 'ID'] .. ':' .. cost[count or 'Count']) end
+  return Items.price(table.concat(parts, ','))
+end
+
 -- "5 Red Medicine, 2 Fox Tail" for the items "500001,5,1;500002,2,0", and as a second value the first item.
 function Items.list(text)
   local ids, counts, parts = {}, {}, {}

@@ -42,7 +42,7 @@ end
 
 -- The next slots that can be opened, for a price.
 local function enlarge()
-  local role = UnitObjectManager.Instance.mRoleObject.DataObject
+  local role = Ui.role()
   local following = (ItemData.GetPackageBoxUnlockTable() or {})[role:QueryPropInt('BagRows') + 1]
   if not following then return Ui.tip('Bag_Full') end
   if RolePropQueryMgr.Level < following.Limit then return Ui.tip('Refused_Level', following.Limit) end

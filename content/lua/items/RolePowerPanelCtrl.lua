@@ -10,10 +10,9 @@ local SMELTER = 1 -- a "Type" of melting_xianyu.xml
 local listening = Ui.subscriptions()
 local emblem -- of the smelter
 
-local function role() return UnitObjectManager.Instance.mRoleObject.DataObject end
-
 local function value_of(name)
-  return role():GetPropType(name) == VarType.Int64 and role():QueryPropInt64(name) or role():QueryPropInt(name)
+  local role = Ui.role()
+  return role:GetPropType(name) == VarType.Int64 and role:QueryPropInt64(name) or role:QueryPropInt(name)
 end
 
 local function properties()
@@ -69,9 +68,9 @@ end
 
 local function temperaments()
   local rows = {}
-  for row = 0, role():GetRecordRows(TEMPERAMENTS) - 1 do
-    local kind = PackagePropData.GetTemperPropItem(role():QueryRecordInt(TEMPERAMENTS, row, 0))
-    table.insert(rows, { kind = kind, value = role():QueryRecordInt(TEMPERAMENTS, row, 1) })
+  for row = 0, Ui.role():GetRecordRows(TEMPERAMENTS) - 1 do
+    local kind = PackagePropData.GetTemperPropItem(Ui.role():QueryRecordInt(TEMPERAMENTS, row, 0))
+    table.insert(rows, { kind = kind, value = Ui.role():QueryRecordInt(TEMPERAMENTS, row, 1) })
   end
   return rows
 end
@@ -100,7 +99,7 @@ local function draw()
   Ui.text(self, 'Window/Power', grade and
     Ui.say('Power_Grade', power, Ui.say(StrongData.GetStrongPowerDec(grade.PowerEvaluation)), grade.RecommendPower) or power)
   Ui.rows(self, 'Window/Property', properties(), function(path, property)
-    local odds = property.prop_odds ~= '' and role():FindProp(property.prop_odds) and value_of(property.prop_odds) or 0
+    local odds = property.prop_odds ~= '' and Ui.role():FindProp(property.prop_odds) and value_of(property.prop_odds) or 0
     Ui.text(self, path, Items.property(property.name) .. ' ' .. value_of(property.name) .. (odds > 0 and (' (+%d)'):format(odds) or ''))
   end)
   local lines = suits()

@@ -40,7 +40,7 @@ local function gift(id, ends)
 end
 
 local function draw()
-  local lines, role = {}, UnitObjectManager.Instance.mRoleObject.DataObject
+  local lines, role = {}, Ui.role()
   for row = 0, role:GetRecordRows(GIFTS) - 1 do
     table.insert(lines, gift(role:QueryRecordInt64(GIFTS, row, 0), role:QueryRecordInt64(GIFTS, row, 1)))
   end

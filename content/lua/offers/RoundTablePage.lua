@@ -7,7 +7,7 @@ local TURNS, FREE_TURNS = 'RoundTableTurns', 'RoundTableFree'
 
 local function draw()
   if not StoreMoneyData.TablePlayIsCanOpen() then return {} end
-  local role, lines, is_next = UnitObjectManager.Instance.mRoleObject.DataObject, {}, true
+  local role, lines, is_next = Ui.role(), {}, true
   local made, free = role:QueryPropInt(TURNS), role:QueryPropInt(FREE_TURNS)
   local price = Ui.money(StoreMoneyData.GetTablePlayCostType(), StoreMoneyData.GetTablePlayOneCost())
   for _, award in ipairs(StoreMoneyData.mRoundTableData.awardItems) do

@@ -68,11 +68,15 @@ end
 function Ui.money(currency, amount) return amount .. ' ' .. CapitalDataProvider.GetCapitalName(currency) end
 function Ui.copper(amount) return Ui.money(0, amount) end
 
--- Of one of the role's records, the role as the server describes it and the number of the row that begins with this value.
--- Nothing when there is no such row.
-function Ui.record_row(record, key)
+-- The role as the server describes it, with its properties and records; nil before it is in the world.
+function Ui.role()
   local unit = UnitObjectManager.Instance.mRoleObject
-  local role = unit and unit.DataObject
+  return unit and unit.DataObject
+end
+
+-- Of one of the role's records, the role and the number of the row that begins with this value. Nothing when there is no such row.
+function Ui.record_row(record, key)
+  local role = Ui.role()
   if not role or not role:FindRecord(record) then return end
   local read = role:GetRecordColType(record, 0) == VarType.Int64 and role.QueryRecordInt64 or role.QueryRecordInt
   for row = 0, role:GetRecordRows(record) - 1 do

@@ -40,7 +40,7 @@ end
 
 -- The places for bonds that are open, and the price of the next one.
 local function places()
-  local open, bought = 0, Partners.role():QueryPropInt('BondsOpened')
+  local open, bought = 0, Ui.role():QueryPropInt('BondsOpened')
   for step = 1, PartnerFetterUnlockData.GetUnLockCount() do
     if RolePropQueryMgr.Level >= PartnerFetterUnlockData.GetUnLockLevel(step) then open = open + 1 end
   end
@@ -59,5 +59,5 @@ return function(partner)
       act = function() Partners.send(OPEN_BOND) end,
     })
   end
-  return lines, Ui.say('Partner_Places', Partners.role():GetRecordRows(BONDS), open)
+  return lines, Ui.say('Partner_Places', Ui.role():GetRecordRows(BONDS), open)
 end

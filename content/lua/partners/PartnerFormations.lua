@@ -6,7 +6,7 @@ local PLACE, LEAD, CHANGE_SKILL = 59, 60, 61
 local FORMATIONS, SKILLS = 'PartnerFormationRec', 'deployment_skill_rec'
 
 local function place(partner, formation, position)
-  local there = Partners.role():QueryRecordInt64(FORMATIONS, formation - 1, position + 1)
+  local there = Ui.role():QueryRecordInt64(FORMATIONS, formation - 1, position + 1)
   return {
     icon = there > 0 and PartnerData.GetPartnerRoundIconPath(there), name = Ui.say('Partner_Formation', formation, position),
     note = Partners.needs('Gem_Opens', PartnerData.GetPartnerFormationUnLockLv(formation, position), RolePropQueryMgr.Level) ..

@@ -4,11 +4,7 @@ local Items, Partners, Ui = require 'Items', require 'Partners', require 'Ui'
 
 local TEACH = 55
 
-local function price(skill, level)
-  local parts = {}
-  for _, cost in ipairs(PartnerSkillData.GetPartnerSkillLevel(skill, level).cost) do table.insert(parts, cost.ID .. ':' .. cost.Count) end
-  return Items.price(table.concat(parts, ','))
-end
+local function price(skill, level) return Items.price_of(PartnerSkillData.GetPartnerSkillLevel(skill, level).cost) end
 
 return function(partner)
   local lines = {}

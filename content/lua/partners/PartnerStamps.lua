@@ -30,13 +30,12 @@ local function empty(formation, slot, level)
 end
 
 local function filled(formation, slot, id)
-  local stamp, parts = PartnerData.GetPartnerStampItem(id), {}
-  for _, cost in ipairs(stamp.cost) do table.insert(parts, cost.item_id .. ':' .. cost.item_count) end
+  local stamp = PartnerData.GetPartnerStampItem(id)
   local better = PartnerData.GetPartnerStampItem(stamp.target_id)
   return {
     icon = 'Textures/HUD/Seal', name = Items.name(id), caption = better and 'Forge_Raise',
     note = Items.bonus(PACK, stamp.pack) .. '\n' .. (better and
-      Ui.say('Partner_Improve', Items.price(table.concat(parts, ',')), stamp.rate[1], Items.bonus(PACK, better.pack)) or Ui.say('Forge_Highest')),
+      Ui.say('Partner_Improve', Items.price_of(stamp.cost, 'item_id', 'item_count'), stamp.rate[1], Items.bonus(PACK, better.pack)) or Ui.say('Forge_Highest')),
     act = function() Partners.send(IMPROVE, formation, slot) end,
   }
 end

@@ -31,7 +31,7 @@ local function next_star(partner, row)
 end
 
 local function aptitudes(partner, row)
-  local ranges, parts, price = PartnerData.GetPartnerAptitude(row.id), {}, {}
+  local ranges, parts = PartnerData.GetPartnerAptitude(row.id), {}
   for _, aptitude in ipairs(APTITUDES) do
     local least, most = ranges['min_' .. aptitude[2] .. '_quality'], ranges['max_' .. aptitude[2] .. '_quality']
     local growth, value = ranges[aptitude[2] .. '_grow_list'][partner.star] or 0, Partners.value(partner, aptitude[1])
@@ -40,9 +40,8 @@ local function aptitudes(partner, row)
                                  ('%.1f'):format(growth)))
     end
   end
-  for _, cost in ipairs(row.train_cost) do table.insert(price, cost.ID .. ':' .. cost.Count) end
   return {
-    name = Ui.say('Partner_Aptitudes'), note = table.concat(parts, '\n') .. '\n' .. Items.price(table.concat(price, ',')),
+    name = Ui.say('Partner_Aptitudes'), note = table.concat(parts, '\n') .. '\n' .. Items.price_of(row.train_cost),
     caption = 'Partner_Train', act = function() Partners.send(TRAIN, row.id) end,
   }
 end

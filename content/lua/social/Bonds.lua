@@ -8,11 +8,9 @@ local TASKS, STATE = 'ApprenticeDailyRec', 1
 
 local Bonds = { MESSAGE = BOND, FIREWORKS = FIREWORKS, TIES = TIES, TASKS = TASKS, DONE = 1, CLAIMED = 2 }
 
-local function role() return UnitObjectManager.Instance.mRoleObject end
-
 -- The rguid and name of the player whom the role is married to, and the kind of their wedding.
 function Bonds.spouse()
-  local mirror = role().DataObject
+  local mirror = Ui.role()
   if mirror:GetRecordRows(COUPLE) == 0 then return end
   return mirror:QueryRecordInt64(COUPLE, 0, RGUID), mirror:QueryRecordString(COUPLE, 0, NAME), mirror:QueryRecordInt(COUPLE, 0, KIND)
 end
@@ -40,7 +38,7 @@ function Bonds.count_drink() GameCommand.SendCustom(BOND, { DRUNK }) end
 
 -- The names of the role's apprentices, or of its masters.
 function Bonds.tied(is_master)
-  local mirror, names = role().DataObject, {}
+  local mirror, names = Ui.role(), {}
   for row = 0, mirror:GetRecordRows(TIES) - 1 do
     if (mirror:QueryRecordInt(TIES, row, SIDE) == 1) == is_master then table.insert(names, mirror:QueryRecordString(TIES, row, NAME)) end
   end
@@ -51,7 +49,7 @@ end
 local function lesson(request, is_master, question)
   return function(rguid, name)
     local other, reach = UnitObjectManager.Instance:FindUnitObjectByRGuid(rguid), ApprenticeData.GetCgCondition().distance
-    local way = other and other.Position - role().Position
+    local way = other and other.Position - UnitObjectManager.Instance.mRoleObject.Position
     if not way or way.x * way.x + way.z * way.z > reach * reach then return Ui.tip('Bond_TooFar', name) end
 
     local function begin() GameCommand.SendCustom(BOND, { request, rguid }) end

@@ -32,7 +32,7 @@ local function walk_on_hands()
 end
 
 local function gestures()
-  local all, role = {}, UnitObjectManager.Instance.mRoleObject.DataObject
+  local all, role = {}, Ui.role()
   for _, list in ipairs { SocialactionsData.GetSingleSocialViewData(), SocialactionsData.GetDoubleSocialViewData() } do
     for _, action in ipairs(list) do
       local goes_on = action.NeedBreak and role:QueryPropInt('SnsActivity') == action.ID

@@ -27,7 +27,7 @@ local function luck(count)
 end
 
 local function draw()
-  local role, tabs = UnitObjectManager.Instance.mRoleObject.DataObject, SmokePreviewData.GeteLoteryTabTable()[1]
+  local role, tabs = Ui.role(), SmokePreviewData.GeteLoteryTabTable()[1]
   local names = {}
   for number, tab in ipairs(tabs) do names[number] = Ui.say(tab.bg_name) end
   Trade.choices(self, 'Window/Choice', names, chosen, function(number)

@@ -1,7 +1,6 @@
 #include "input/drag_drop/MyDrage.h"
 
 #include "engine/scene/SceneObject.h"
-
 #include "engine/ui/events/PointerEvent.h"
 
 namespace game {

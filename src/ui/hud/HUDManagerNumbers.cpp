@@ -6,15 +6,11 @@
 #include "engine/scene/Transform.h"
 #include "engine/ui/Canvas.h"
 #include "engine/ui/RectTransform.h"
-#include "ui/hud/numbers/NumberAnims.h"
-
 #include "ui/hud/HUD.h"
-
 #include "ui/hud/HUDPool.h"
-
-#include "ui/hud/numbers/QueueAnims.h"
-
 #include "ui/hud/numbers/HUDNumPool.h"
+#include "ui/hud/numbers/NumberAnims.h"
+#include "ui/hud/numbers/QueueAnims.h"
 
 namespace game {
 

@@ -1,5 +1,3 @@
-#include "features/quests/achievements/AchievementData.h"
-#include "features/quests/tables/AdventureManualData.h"
 #include "ui/hud/HUDRole.h"
 
 #include "app/objects/ScenePart.h"
@@ -10,11 +8,14 @@
 #include "config/texts/TextData.h"
 #include "engine/core/text/Text.h"
 #include "engine/scene/SceneObject.h"
+#include "engine/ui/Canvas.h"
 #include "engine/ui/RectTransform.h"
 #include "engine/ui/graphics/Image.h"
 #include "engine/ui/graphics/Text.h"
 #include "features/events/rewards/NewActivityData.h"
 #include "features/events/rewards/NewActivityRows.h"
+#include "features/quests/achievements/AchievementData.h"
+#include "features/quests/tables/AdventureManualData.h"
 #include "session/mirror/GameRecord.h"
 #include "session/mirror/GameSceneObj.h"
 #include "ui/hud/HUD.h"
@@ -26,8 +27,6 @@
 #include "world/loading/GameSceneManager.h"
 #include "world/loading/LoadingManager.h"
 #include "world/loading/SceneMode.h"
-
-#include "engine/ui/Canvas.h"
 
 namespace game {
 

@@ -1,18 +1,15 @@
-
 #include "app/defines/GameDefine.h"
+#include "app/settings/PlayerPrefsManager.h"
 #include "engine/core/math/Random.h"
 #include "engine/render/Camera.h"
 #include "engine/scene/Transform.h"
 #include "engine/ui/CanvasGroup.h"
 #include "engine/ui/RectTransform.h"
 #include "engine/ui/graphics/Image.h"
+#include "skills/runtime/SkillComponent.h"
 #include "ui/hud/LabelTest.h"
 #include "ui/hud/numbers/HUDImageNumber.h"
 #include "ui/hud/numbers/QueueAnims.h"
-
-#include "app/settings/PlayerPrefsManager.h"
-
-#include "skills/runtime/SkillComponent.h"
 
 namespace game {
 

@@ -2,12 +2,10 @@
 
 #include "engine/core/math/Random.h"
 #include "engine/scene/Time.h"
+#include "engine/ui/CanvasGroup.h"
+#include "engine/ui/RectTransform.h"
 #include "ui/hud/HUDManager.h"
 #include "ui/hud/numbers/NumberAnims.h"
-
-#include "engine/ui/CanvasGroup.h"
-
-#include "engine/ui/RectTransform.h"
 
 namespace game {
 

@@ -1,5 +1,4 @@
 #include "ui/hud/parts/LabelTitle.h"
-#include "features/quests/achievements/AchievementData.h"
 
 #include "app/objects/ScenePart.h"
 #include "app/settings/PlayerPrefsManager.h"
@@ -7,13 +6,12 @@
 #include "engine/core/text/FillPattern.h"
 #include "engine/core/text/Text.h"
 #include "engine/ui/graphics/Image.h"
+#include "engine/ui/graphics/Text.h"
+#include "features/quests/achievements/AchievementData.h"
 #include "session/mirror/GameObj.h"
 #include "ui/hud/parts/LabelTexts.h"
-#include "units/manager/UnitObjectManager.h"
-
-#include "engine/ui/graphics/Text.h"
-
 #include "ui/widgets/images/UGUIImageLoader.h"
+#include "units/manager/UnitObjectManager.h"
 
 namespace game {
 
