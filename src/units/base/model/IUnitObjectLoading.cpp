@@ -240,12 +240,13 @@ void IUnitObject::LoadIUnitModel(const ValueList& args) {
 
 void IUnitObject::LoadIUnitModelChangeComplete(const Own<Object>& o, const Value& obj) {
   PATCHABLE(this, o, obj);
-  if (IsDestroyed || !o) {
+  const ValueList& asked = obj.AsList();
+  SceneObject* model = IsDestroyed ? nullptr : PoolManager::NewInstance(o, asked.at(0).AsText());
+  if (!model) {
     mRoleChangeModeling = false;  // the changes that wait behind it get their turn
     return;
   }
-  const ValueList& asked = obj.AsList();
-  LoadIUnitModelComplete(PoolManager::NewInstance(o, asked.at(0).AsText()), asked.at(1).AsText());
+  LoadIUnitModelComplete(model, asked.at(1).AsText());
   SetShadowCastingMode(ModelObject.Get());
 }
 
