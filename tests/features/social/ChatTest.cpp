@@ -69,6 +69,7 @@ class ChatTest : public GameTest {
 };
 
 TEST_F(ChatTest, TwoClientsChatAndNoBraceOrTagBreaksALine) {
+  ChatDataprovider::hiscontain.clear();  // it outlives a login
   Order({{"do", "visit"}, {"name", "Yuki_2"}});
   OpenWindow();
   Order({{"do", "visitor sends"},
