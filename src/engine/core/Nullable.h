@@ -34,8 +34,18 @@ class Nullable : public Contents {
     return *this;
   }
 
-  void clear() {  // it is there, and empty
+  // After these it is there, however empty.
+  void clear() {
     Contents::clear();
+    mGiven = true;
+  }
+  template <class... Arguments>
+  void assign(Arguments&&... arguments) {
+    Contents::assign(std::forward<Arguments>(arguments)...);
+    mGiven = true;
+  }
+  void resize(size_t size) {
+    Contents::resize(size);
     mGiven = true;
   }
   void Drop() {
@@ -59,6 +69,7 @@ class Nullable : public Contents {
     return IsThere() ? std::make_optional<Contents>(*this) : std::nullopt;
   }
   operator std::optional<Contents>() { return std::as_const(*this).operator std::optional<Contents>(); }
+  operator Value() const requires std::same_as<Contents, std::string> { return ToValue(*this); }
 
  private:
   template <class Source>
@@ -69,6 +80,11 @@ class Nullable : public Contents {
 
   bool mGiven = false;
 };
+
+template <class Contents>
+bool operator==(const Nullable<Contents>& a, const Nullable<Contents>& b) {
+  return a.IsThere() == b.IsThere() && static_cast<const Contents&>(a) == b;
+}
 
 template <class Contents>
 struct ValueConversion<Nullable<Contents>> {

@@ -25,6 +25,7 @@ void ResourcesUpdater::OnCreated() {
   PATCHABLE(this);
   m_StreamResRootPath = PackageFile::PackageLocation();
   m_LocalResRootPath = AppPaths::Persistent();
+  m_ServerResRootPath = "";
 }
 
 std::string ResourcesUpdater::GetRVL() {

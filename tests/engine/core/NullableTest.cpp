@@ -25,6 +25,13 @@ TEST(NullableTest, IsThereOnceItHasBeenAssigned) {
   EXPECT_FALSE(shelf.label.IsThere());
 }
 
+TEST(NullableTest, AbsentIsNotTheSameAsEmpty) {
+  const Nullable<std::string> absent, empty = "";
+  EXPECT_FALSE(absent == empty);
+  const ValueList handedOn{absent, empty};
+  EXPECT_EQ(handedOn, (ValueList{Value(), ""}));
+}
+
 TEST(NullableTest, KeepsItsMemoryWhenItIsDropped) {
   Shelf shelf;
   shelf.books = {1, 2, 3};
