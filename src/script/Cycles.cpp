@@ -1,6 +1,6 @@
 #include "script/Cycles.h"
 
-#include "engine/core/classes/Implementation.h"
+#include "engine/core/Log.h"
 #include "script/Box.h"
 #include "script/ClassTables.h"
 #include "script/Environment.h"
@@ -65,8 +65,6 @@ void ListOwned(const ValueType& type, void* place, std::vector<Object*>& owned) 
 }
 
 std::vector<Object*> ObjectsOwnedBy(Object& object) {
-  if (auto* implemented = dynamic_cast<engine::Implemented*>(&object)) return {implemented->script.Get()};
-  if (auto* script = dynamic_cast<engine::Implementation*>(&object)) return {&script->Implementer()};
   std::vector<Object*> owned;
   if (auto* keeper = dynamic_cast<engine::Keeper*>(&object)) {
     keeper->ListOwned(owned);
@@ -218,16 +216,27 @@ void LeaveForFinaliser(lua_State* state, lua_CFunction function) {
   lua_pop(state, 1);
 }
 
+// A full collection by Lua alone. Finalisers that fail are logged; false when they make new ones without end.
+bool Collect(lua_State* state) {
+  constexpr int kMostFaults = 100;
+  for (int faults = 0; faults < kMostFaults; ++faults) {
+    lua_pushcfunction(state, [](lua_State* state) { return lua_gc(state, LUA_GCCOLLECT, 0); });
+    if (lua_pcall(state, 0, 0, 0) == LUA_OK) return true;
+    engine::Log::Error(lua_tostring(state, -1));
+    lua_pop(state, 1);
+  }
+  return false;
+}
+
 }  // namespace
 
 void CollectWithCycles(lua_State* state) {
   luaL_checkstack(state, 16 + LUA_MINSTACK, "too many calls within calls");
   const bool running = lua_gc(state, LUA_GCISRUNNING, 0);
   lua_gc(state, LUA_GCSTOP, 0);  // nothing may run between the look at the objects and their collection
-  lua_gc(state, LUA_GCCOLLECT, 0);
-  if (Loosening(state).Run()) {
+  if (Collect(state) && Loosening(state).Run()) {
     LeaveForFinaliser(state, PutAnchorsBack);
-    lua_gc(state, LUA_GCCOLLECT, 0);
+    Collect(state);
   }
   if (running) lua_gc(state, LUA_GCRESTART, 0);
 }

@@ -47,6 +47,8 @@ void RaiseScriptError(lua_State* state) {
 Environment::Environment() : mState(luaL_newstate()) {
   Reference::tIsScriptThread = true;
   *static_cast<Environment**>(lua_getextraspace(mState)) = this;
+  // For what fails while no script runs, such as a finaliser in a step of the collection.
+  lua_atpanic(mState, [](lua_State* state) -> int { throw Error("{}", lua_tostring(state, -1)); });
   luaL_openlibs(mState);
   lua_register(mState, "print", Print);
 

@@ -11,7 +11,7 @@ using engine::Value;
 
 namespace {
 
-class Answers : public engine::Implementation {
+class Answers : public engine::Implementation, public engine::Keeper {
  public:
   explicit Answers(Own<Table> table) : mTable(std::move(table)) {}
 
@@ -23,6 +23,7 @@ class Answers : public engine::Implementation {
     return function->Call(all);
   }
   Object& Implementer() override { return *mTable; }
+  void ListOwned(std::vector<Object*>& owned) const override { owned.push_back(mTable.Get()); }
 
  private:
   Own<Table> mTable;

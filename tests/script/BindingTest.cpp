@@ -372,6 +372,17 @@ TEST_F(BindingTest, ObjectsAndScriptsThatOnlyKeepEachOtherEnd) {
   }
 }
 
+TEST_F(BindingTest, AFinaliserThatFailsEndsNothing) {
+  const char* code = "for i = 1, 2 do setmetatable({}, {__gc = function() error('torn') end}) end";
+  scripts.Run(code, "test");
+  scripts.CollectGarbage();
+  EXPECT_EQ(mErrors.size(), 2u);
+  // In a step of Lua's own, while the client makes a table.
+  scripts.Run(code, "test");
+  EXPECT_THROW(for (int i = 0; i < 1000000; ++i) scripts.NewTable(), engine::Error);
+  EXPECT_EQ(Eval("'well'"), "well");
+}
+
 TEST_F(BindingTest, TheClientCallsFunctionsAndReadsTables) {
   scripts.Run("function add(a, b) return a + b end settings = {speed = 2.5, inner = {name = 'n'}}", "test");
   EXPECT_EQ(scripts.Global<engine::Own<Function>>("add")->operator()<int>(2, 3), 5);

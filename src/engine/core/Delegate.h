@@ -10,14 +10,6 @@
 
 namespace engine {
 
-// Implemented by what keeps objects without fields that a description shows.
-class Keeper {
- public:
-  virtual ~Keeper() = default;
-  // Adds the objects that it owns, each as often as it does.
-  HIDDEN virtual void ListOwned(std::vector<Object*>& owned) const = 0;
-};
-
 template <class Signature>
 class Delegate;
 
@@ -57,12 +49,13 @@ class Delegate<R(Arguments...)> {
 
   // A callable that stands for an object, by which the delegate compares and which the callable keeps.
   template <class F>
-  static Delegate StandingFor(Object* source, F callable) {
+  requires(!std::is_convertible_v<F, R (*)(Arguments...)>)  // which would keep nothing
+      static Delegate StandingFor(Object* source, F callable) {
     Delegate delegate;
     delegate.BindCallable(std::move(callable));
     delegate.mFirst.operation = {};
     delegate.mFirst.target = source;
-    if (delegate.mFirst.closure) delegate.mFirst.closure->source = source;
+    delegate.mFirst.closure->source = source;
     return delegate;
   }
   Object* Source() const { return mMore || mFirst.bound ? nullptr : mFirst.target.Get(); }

@@ -6,6 +6,7 @@
 #include <functional>
 #include <type_traits>
 #include <utility>
+#include <vector>
 
 #include "engine/core/Markers.h"
 
@@ -192,6 +193,14 @@ template <class T, class... Arguments>
 Own<T> Make(Arguments&&... arguments) {
   return Own<T>(new T(std::forward<Arguments>(arguments)...));
 }
+
+// Implemented by what keeps objects without fields that a description shows.
+class Keeper {
+ public:
+  virtual ~Keeper() = default;
+  // Adds the objects that it owns, each as often as it does.
+  HIDDEN virtual void ListOwned(std::vector<Object*>& owned) const = 0;
+};
 
 }  // namespace engine
 

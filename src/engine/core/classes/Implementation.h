@@ -14,8 +14,8 @@ class Implementation : public Object {
 };
 
 // Base of the objects through which scripts implement interfaces. Whoever holds one keeps the script's table.
-struct Implemented {
-  virtual ~Implemented() = default;
+struct Implemented : Keeper {
+  void ListOwned(std::vector<Object*>& owned) const override { owned.push_back(script.Get()); }
   Own<Implementation> script;
 };
 
