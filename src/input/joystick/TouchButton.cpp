@@ -1,6 +1,7 @@
 #include "input/joystick/TouchButton.h"
 
 #include "engine/input/Pointer.h"
+#include "engine/scene/SceneObject.h"
 #include "engine/scene/Time.h"
 #include "engine/ui/events/PointerEvent.h"
 #include "engine/ui/graphics/Image.h"

@@ -1,5 +1,6 @@
 #include "input/joystick/TouchControls.h"
 
+#include "engine/scene/SceneObject.h"
 #include "input/joystick/TouchPad.h"
 #include "input/joystick/VirtualJoystick.h"
 

@@ -1,4 +1,5 @@
 // Logging in with other providers' accounts, and binding them. These addresses hold tokens: none is logged.
+#include "app/events/RaiseEvent.h"
 #include "app/settings/GlobalData.h"
 #include "config/game/ConfigUrlData.h"
 #include "config/texts/TextData.h"

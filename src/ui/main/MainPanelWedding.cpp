@@ -1,4 +1,5 @@
 #include "actions/animator/AnimatorComponent.h"
+#include "app/objects/ScenePart.h"
 #include "app/tools/GameTools.h"
 #include "config/game/GameData.h"
 #include "engine/ui/graphics/Image.h"

@@ -1,3 +1,4 @@
+#include "app/objects/ScenePart.h"
 #include "config/game/GameData.h"
 #include "engine/core/text/ReadNumber.h"
 #include "engine/ui/controls/Toggle.h"

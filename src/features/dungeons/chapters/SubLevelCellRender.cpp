@@ -2,9 +2,12 @@
 
 #include "engine/scene/SceneObject.h"
 #include "engine/scene/Transform.h"
+#include "engine/ui/RectTransform.h"
+#include "engine/ui/graphics/Image.h"
 #include "features/dungeons/chapters/ChildrenPositionGetter.h"
 #include "features/dungeons/chapters/CopyStarCellRenderer.h"
 #include "features/dungeons/copies/ChapterData.h"
+#include "resources/PrefabsCollector.h"
 #include "ui/panels/PanelSteps.h"
 
 namespace game {

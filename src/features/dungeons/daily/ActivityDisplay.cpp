@@ -12,6 +12,8 @@
 #include "session/role/RolePropQueryMgr.h"
 #include "ui/panels/PanelSteps.h"
 #include "ui/panels/UIPanelIDDefine.h"
+#include "ui/widgets/images/UGUIImageLoader.h"
+#include "ui/widgets/images/UGUISpriteName.h"
 
 namespace game {
 

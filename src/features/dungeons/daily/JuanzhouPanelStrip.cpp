@@ -9,6 +9,8 @@
 #include "config/texts/TextData.h"
 #include "engine/scene/SceneObject.h"
 #include "engine/ui/RectTransform.h"
+#include "engine/ui/graphics/Image.h"
+#include "engine/ui/graphics/Text.h"
 #include "features/dungeons/daily/ActivityDisplay.h"
 #include "features/dungeons/daily/NinjaDelegaDataProvider.h"
 #include "features/dungeons/daily/cells/DropRenderer.h"

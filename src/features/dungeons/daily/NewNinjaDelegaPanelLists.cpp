@@ -4,6 +4,7 @@
 #include "config/RowIn.h"
 #include "config/texts/TextData.h"
 #include "engine/scene/SceneObject.h"
+#include "engine/ui/RectTransform.h"
 #include "engine/ui/graphics/Image.h"
 #include "engine/ui/graphics/Text.h"
 #include "engine/ui/layout/Layout.h"
@@ -18,6 +19,7 @@
 #include "ui/lists/smart/SmartGridEx.h"
 #include "ui/lists/smart/SmartGridUtil.h"
 #include "ui/panels/PanelSteps.h"
+#include "ui/widgets/images/UGUIImageLoader.h"
 #include "ui/widgets/images/UGUISpriteName.h"
 #include "units/shared/Surroundings.h"
 

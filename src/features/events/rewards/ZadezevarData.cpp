@@ -2,6 +2,7 @@
 
 #include "config/Column.h"
 #include "config/ConfigFile.h"
+#include "config/RowMap.h"
 
 namespace game {
 

@@ -2,6 +2,8 @@
 
 #include "app/tools/GameTools.h"
 #include "config/RowMap.h"
+#include "engine/core/Lists.h"
+#include "features/quests/QuestDefine.h"
 #include "ui/map/MapData.h"
 #include "world/loading/GameSceneManager.h"
 

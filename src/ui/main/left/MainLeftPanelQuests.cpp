@@ -1,6 +1,8 @@
 #include "actions/animator/AnimatorComponent.h"
+#include "app/objects/ScenePart.h"
 #include "app/tools/GameTools.h"
 #include "camera/CameraManager.h"
+#include "config/RowIn.h"
 #include "config/texts/TextData.h"
 #include "engine/ui/RectTransform.h"
 #include "engine/ui/controls/ScrollRect.h"

@@ -1,3 +1,4 @@
+#include "app/objects/ScenePart.h"
 #include "app/timing/AsyncOperator.h"
 #include "app/tools/GameTools.h"
 #include "engine/core/text/Text.h"

@@ -2,11 +2,14 @@
 
 #include "config/RowIn.h"
 #include "engine/scene/SceneObject.h"
+#include "engine/ui/graphics/Image.h"
 #include "features/dungeons/chapters/CopyDataProvider.h"
 #include "features/dungeons/daily/ActivityDisplay.h"
 #include "features/dungeons/daily/NinjaDelegaRows.h"
 #include "ui/panels/PanelSteps.h"
 #include "ui/panels/UIPanelIDDefine.h"
+#include "ui/widgets/images/UGUIImageLoader.h"
+#include "ui/widgets/images/UGUISpriteName.h"
 
 namespace game {
 

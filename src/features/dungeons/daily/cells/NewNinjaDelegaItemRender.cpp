@@ -4,12 +4,16 @@
 #include "config/RowIn.h"
 #include "config/texts/TextData.h"
 #include "engine/scene/SceneObject.h"
+#include "engine/ui/RectTransform.h"
+#include "engine/ui/graphics/Image.h"
+#include "engine/ui/graphics/Text.h"
 #include "features/dungeons/daily/ActivityDisplay.h"
 #include "features/dungeons/daily/NinjaDelegaData.h"
 #include "ui/panels/GUIManager.h"
 #include "ui/panels/PanelSteps.h"
 #include "ui/panels/UIPanelIDDefine.h"
 #include "ui/widgets/hints/RedDotManager.h"
+#include "ui/widgets/images/UGUISpriteName.h"
 #include "units/shared/Surroundings.h"
 
 namespace game {

@@ -6,10 +6,13 @@
 #include "engine/core/math/Colors.h"
 #include "engine/scene/SceneObject.h"
 #include "engine/tween/Ease.h"
+#include "engine/ui/RectTransform.h"
+#include "engine/ui/graphics/Text.h"
 #include "features/dungeons/chapters/CopyDataProvider.h"
 #include "features/dungeons/daily/ActivityDisplay.h"
 #include "net/values/ObjID.h"
 #include "ui/panels/PanelSteps.h"
+#include "ui/widgets/images/UGUIImageLoader.h"
 #include "ui/widgets/tweens/TweenManager.h"
 #include "units/shared/Surroundings.h"
 
