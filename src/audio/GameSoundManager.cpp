@@ -63,27 +63,27 @@ void GameSoundManager::PlayAudio(int soundId, IUnitObject* iobj, bool stopLast,
   PATCHABLE(this, soundId, iobj, stopLast, callback);
   const SkillSoundInfo* sound = iobj ? FindSound(soundId, true) : nullptr;
   if (!sound || SoundRules::IsOutOfScope(*sound, *iobj)) return;
-  CheckAudioGroup(sound->mGroup);
-  PlayAudio(*sound, PlaceOfSound(iobj), sound->mVolume, sound->mGroup, sound->mIsSkillSound, stopLast,
-            callback);
+  PlayRow(*sound, PlaceOfSound(iobj), sound->mVolume, stopLast, callback);
 }
 
 void GameSoundManager::PlayAudio(int soundId, IUnitObject* iobj, float volume, bool stopLast,
                                  const GameObjectDelegate& callback) {
   PATCHABLE(this, soundId, iobj, volume, stopLast, callback);
-  const SkillSoundInfo* sound = FindSound(soundId, false);
-  if (!sound) return;
-  CheckAudioGroup(sound->mGroup);
-  PlayAudio(*sound, PlaceOfSound(iobj), volume, sound->mGroup, sound->mIsSkillSound, stopLast, callback);
+  if (const SkillSoundInfo* sound = FindSound(soundId, false))
+    PlayRow(*sound, PlaceOfSound(iobj), volume, stopLast, callback);
 }
 
 void GameSoundManager::PlayAudio(int soundId, const Vector3& vec, bool stopLast,
                                  const GameObjectDelegate& callback) {
   PATCHABLE(this, soundId, vec, stopLast, callback);
-  const SkillSoundInfo* sound = FindSound(soundId, true);
-  if (!sound) return;
-  CheckAudioGroup(sound->mGroup);
-  PlayAudio(*sound, vec, sound->mVolume, sound->mGroup, sound->mIsSkillSound, stopLast, callback);
+  if (const SkillSoundInfo* sound = FindSound(soundId, true))
+    PlayRow(*sound, vec, sound->mVolume, stopLast, callback);
+}
+
+void GameSoundManager::PlayRow(const SkillSoundInfo& sound, const Vector3& pos, float volume, bool stopLast,
+                               const GameObjectDelegate& callback) {
+  CheckAudioGroup(sound.mGroup);
+  PlayAudio(sound, pos, volume, sound.mGroup, sound.mIsSkillSound, stopLast, callback);
 }
 
 void GameSoundManager::CheckAudioGroup(int group) {

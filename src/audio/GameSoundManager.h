@@ -92,6 +92,8 @@ class GameSoundManager : public Component {
                  bool stopLast, const GameObjectDelegate& callback);
   void LoadSoundComplete(const Own<Object>& o, const Value& obj);
   HIDDEN const SkillSoundInfo* FindSound(int soundId, bool zeroIsNone);
+  HIDDEN void PlayRow(const SkillSoundInfo& sound, const Vector3& pos, float volume, bool stopLast,
+                      const GameObjectDelegate& callback);
   HIDDEN void Begin(SoundCheck& source, const Sound& sound);
 
   void LoadMusicComplete(const Own<Object>& o, const Value& obj);

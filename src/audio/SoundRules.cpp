@@ -20,9 +20,8 @@ namespace {
 
 // Nothing without a role.
 std::optional<int> RoleLogicState() {
-  RoleObject* role = UnitObjectManager::Instance ? UnitObjectManager::Instance->mRoleObject.Get() : nullptr;
-  if (!role || !role->DataObject()) return std::nullopt;
-  return role->DataObject()->QueryPropInt("LogicState");
+  const GameSceneObj* role = UnitObjectManager::RoleData();
+  return role ? std::optional(role->QueryPropInt("LogicState")) : std::nullopt;
 }
 
 bool InFightScene() {

@@ -9,7 +9,7 @@
 #include "config/game/UnLockData.h"
 #include "config/texts/TextData.h"
 #include "engine/core/text/ReadNumber.h"
-#include "engine/scene/Time.h"
+#include "units/shared/Surroundings.h"
 
 namespace game {
 
@@ -27,7 +27,7 @@ void VoiceManager::OnUpdate() {
   constexpr int kFramesBetweenUploads = 5;
   if (!context) return;
   Own(context)->Poll();  // a notice may replace it
-  if (mQueueSwitch && Time::Frame() % kFramesBetweenUploads == 0) UploadNext();
+  if (mQueueSwitch && EveryFrames(kFramesBetweenUploads)) UploadNext();
 }
 
 void VoiceManager::OnPause() {

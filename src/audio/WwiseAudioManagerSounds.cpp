@@ -161,7 +161,7 @@ std::string WwiseAudioManager::ChooseVoiceFile(SkillSoundInfo& voice) const {
 
 std::string WwiseAudioManager::WithRoleSexGetSoundName(const SkillSoundInfo& audioInfo) const {
   PATCHABLE(this, audioInfo);
-  const RoleObject* role = UnitObjectManager::Instance->mRoleObject.Get();
+  const RoleObject* role = UnitObjectManager::Role();
   if (!role || !audioInfo.mJobExternalNames.IsThere()) return "";
   std::vector<std::string_view> entries = Split(audioInfo.mJobExternalNames, ';');
   return role->Job >= 1 && role->Job <= std::ssize(entries) ? std::string(entries[role->Job - 1]) : "";

@@ -1,4 +1,3 @@
-#include "app/settings/PlayerPrefsManager.h"
 #include "camera/CameraManager.h"
 #include "engine/core/Object.h"
 #include "engine/render/Atmosphere.h"
@@ -13,6 +12,7 @@
 #include "render/screen/VXRBrokenScreen.h"
 #include "render/screen/VXRColorScreen.h"
 #include "render/screen/VXRRadioBlur.h"
+#include "units/shared/Surroundings.h"
 
 namespace game {
 
@@ -22,7 +22,7 @@ constexpr int kFullLevel = 255;
 constexpr const char* kPreviewCameraName = "PreviewCamera";
 
 bool ShowsCheapEffects() {
-  return PlayerPrefsManager::Instance->GameOptions_Quality() != "Low";
+  return !QualityIs("Low");
 }
 
 template <class Effect>
@@ -41,7 +41,7 @@ void DestroyEffect(Ref<Effect>& effect) {
 }  // namespace
 
 bool CameraManager::ShowsCostlyEffects() const {
-  return mCurrentCamera && PlayerPrefsManager::Instance->GameOptions_Quality() == "High";
+  return mCurrentCamera && QualityIs("High");
 }
 
 void CameraManager::StartRadioBlur(float _blurFactor, float _speed, int stayFrame) {

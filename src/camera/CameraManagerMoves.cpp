@@ -1,4 +1,5 @@
 #include "app/events/RaiseEvent.h"
+#include "app/objects/ObjectIn.h"
 #include "camera/CameraManager.h"
 #include "config/texts/TextData.h"
 #include "engine/core/math/Motion.h"
@@ -52,7 +53,7 @@ void CameraManager::MoveCreateCamera(SceneObject& camera, int startPos, int endP
 void CameraManager::LoadMoveResComplete(const Own<Object>& o, const Value& obj) {
   PATCHABLE(this, o, obj);
   auto* original = dynamic_cast<SceneObject*>(o.Get());
-  auto* camera = dynamic_cast<SceneObject*>(obj.AsObject().Get());
+  auto* camera = ObjectIn<SceneObject>(obj);
   const TweenPath* authored = original ? original->Get<TweenPath>() : nullptr;
   if (!authored || !camera) return;
   camera->GetTransform().SetPosition(original->GetTransform().Position());

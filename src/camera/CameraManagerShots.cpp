@@ -60,6 +60,17 @@ struct CameraManager::Shot {
     if (unit) LogManager::LogError(unit->ModelId, " OnCameraAnimationStartEvent error:", param);
     if (kind == Kind::Partner) LogManager::LogError(" StartTransCameraAnimation error:", param);
   }
+  void EndAfter(int frames, CameraManager& camera) const {
+    float seconds = float(frames) / float(Loop::TargetFrameRate());
+    if (kind == Kind::BossDeath) {
+      TimerManager::Instance->AddOnceTimer(kDeathShotTimer + camera.mCameraIdent, seconds,
+                                           {&camera, &CameraManager::OnBossDieTimerCameraAnimationEndEvent});
+    } else {
+      TimerManager::Instance->AddOnceTimer(kShotTimer + camera.mCameraIdent, seconds,
+                                           {&camera, &CameraManager::OnTimerCameraAnimationEndEvent},
+                                           kind == Kind::Scene ? ValueList{kSceneShot} : ValueList());
+    }
+  }
 };
 
 void CameraManager::StartCameraAnimation(const std::string& param, IUnitObject& unit) {
@@ -119,15 +130,7 @@ void CameraManager::StartShot(const Shot& shot) {
                                    {this, &CameraManager::LoadSkillCameraComplete}, row, IResExtend::Prefab,
                                    true, false);
   if (!IsCameraAnimation()) return;  // there is no such template
-  float seconds = float(frames) / float(Loop::TargetFrameRate());
-  if (shot.kind == BossDeath) {
-    TimerManager::Instance->AddOnceTimer(kDeathShotTimer + mCameraIdent, seconds,
-                                         {this, &CameraManager::OnBossDieTimerCameraAnimationEndEvent});
-  } else {
-    TimerManager::Instance->AddOnceTimer(kShotTimer + mCameraIdent, seconds,
-                                         {this, &CameraManager::OnTimerCameraAnimationEndEvent},
-                                         shot.kind == Scene ? ValueList{kSceneShot} : ValueList());
-  }
+  shot.EndAfter(frames, *this);
 }
 
 void CameraManager::SetCollision(bool on) {

@@ -3,6 +3,7 @@
 #include "app/objects/ScenePart.h"
 #include "app/settings/GlobalData.h"
 #include "engine/core/Lists.h"
+#include "engine/core/Lookup.h"
 #include "engine/render/ParticleSystem.h"
 #include "engine/scene/SceneObject.h"
 #include "engine/scene/Time.h"
@@ -27,8 +28,8 @@ void PoolManager::OnFrame() {
 
 bool PoolManager::InPool(const std::string& path) {
   PATCHABLE(this, path);
-  auto pool = mPoolDic.find(path);
-  return pool != mPoolDic.end() && !pool->second->mCacheList.empty();
+  const Own<CacheGameObject>* pool = Lookup(mPoolDic, path);
+  return pool && !(*pool)->mCacheList.empty();
 }
 
 SceneObject* PoolManager::GetPool(const std::string& path) {

@@ -27,4 +27,12 @@ class HIDDEN Singleton : public Object {
   static inline Own<T> mInstance;
 };
 
+// The same for a class with an Init of its own, which isn't run here. The object outlasts the end of the run,
+// as whatever ends late may still ask for it.
+template <class T>
+HIDDEN T& OnlyOne() {
+  static const Own<T>& instance = *new Own<T>(Make<T>());
+  return *instance;
+}
+
 }  // namespace game

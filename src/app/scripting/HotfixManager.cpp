@@ -2,6 +2,7 @@
 
 #include <openssl/crypto.h>
 
+#include "app/objects/Singleton.h"
 #include "app/scripting/LuaManager.h"
 #include "app/settings/ServiceKeys.h"
 #include "engine/core/text/Text.h"
@@ -21,8 +22,7 @@ static std::string TokenOfThisBuild() {
 
 HotfixManager& HotfixManager::Instance() {
   PATCHABLE();
-  static Own<HotfixManager>& instance = *new Own(Make<HotfixManager>());
-  return *instance;
+  return OnlyOne<HotfixManager>();
 }
 
 void HotfixManager::StartConnectSocketServer(const std::string& ip, int port) {

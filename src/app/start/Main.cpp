@@ -83,7 +83,7 @@ void Main::Pause() {
   }
   VoiceManager::Instance->OnPause();
   RaiseEvent("OnApplicationPause");
-  if (UnitObjectManager::Instance->mRoleObject) {
+  if (UnitObjectManager::Role()) {
     mPauseTime = Time::SinceStart();
     GameSceneManager::Instance->GatherRoleLogoutData();
   }
@@ -97,8 +97,7 @@ void Main::Resume() {
     Screen::SetResolution(lastScreenWidth + 1, lastScreenHeight + 1);
   VoiceManager::Instance->OnResume();
   RaiseEvent("OnApplicationResume");
-  if (UnitObjectManager::Instance && UnitObjectManager::Instance->mRoleObject &&
-      Time::SinceStart() - mPauseTime > GlobalData::PauseTime)
+  if (UnitObjectManager::Role() && Time::SinceStart() - mPauseTime > GlobalData::PauseTime)
     mPauseOvertime = true;
   if (NotificationManager::Instance) NotificationManager::Instance->RegisterAllNotification();
 }

@@ -51,6 +51,7 @@
 #include "skills/effects/EffectManager.h"
 #include "ui/hud/HUDManager.h"
 #include "ui/panels/GUIManager.h"
+#include "ui/panels/PanelSteps.h"
 #include "ui/panels/UIPanelData.h"
 #include "ui/widgets/effects/UIEffectPlayManager.h"
 #include "ui/widgets/tweens/TweenManager.h"
@@ -167,7 +168,7 @@ void Main::OnLoadComplete() {
   PATCHABLE(this);
   LoginSceneManager::openRoleLogin = false;
   if (!LoadingManager::Instance->FirstLoadingStyle) {
-    GUIManager::Instance->CreateView("LoadingPanel", true);
+    OpenPanel("LoadingPanel");
     DestroyConnectRes();
   }
   LogManager::Log("OnLoadComplete");

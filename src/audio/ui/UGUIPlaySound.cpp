@@ -9,6 +9,7 @@
 #include "resources/IResManager.h"
 #include "resources/ResourcesDefine.h"
 #include "ui/widgets/pointer/UGUIEventListener.h"
+#include "units/shared/Surroundings.h"
 
 namespace game {
 
@@ -76,9 +77,7 @@ Routine UGUIPlaySound::PlayNamedLater() {
 }
 
 void UGUIPlaySound::PlayNamed() {
-  if (OnlyHighPlay && PlayerPrefsManager::Instance &&
-      PlayerPrefsManager::Instance->GameOptions_Quality() != "High")
-    return;
+  if (OnlyHighPlay && PlayerPrefsManager::Instance && !QualityIs("High")) return;
   if (!audioName.empty()) SetClip(ResourcesDefine::mUINewSoundPath + audioName);
 }
 

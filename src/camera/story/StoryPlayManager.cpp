@@ -2,7 +2,6 @@
 
 #include "actions/gear/WeaponComponent.h"
 #include "app/defines/GameDefine.h"
-#include "app/events/ClientEventManager.h"
 #include "app/events/RaiseEvent.h"
 #include "app/log/LogManager.h"
 #include "app/settings/GlobalData.h"
@@ -14,6 +13,7 @@
 #include "camera/story/CutsceneRoles.h"
 #include "camera/story/StoryData.h"
 #include "camera/story/components/CGEventRecieverComponent.h"
+#include "config/RowIn.h"
 #include "engine/core/text/Text.h"
 #include "engine/cutscene/Cutscene.h"
 #include "engine/render/Camera.h"
@@ -25,6 +25,7 @@
 #include "resources/ResourcesDefine.h"
 #include "session/mirror/GameSceneObj.h"
 #include "ui/panels/GUIManager.h"
+#include "ui/panels/PanelSteps.h"
 #include "units/kinds/RoleObject.h"
 #include "units/manager/UnitObjectManager.h"
 
@@ -32,7 +33,6 @@ namespace game {
 
 namespace {
 
-constexpr const char* kCameraLoadedEvent = "LoadCameraComplete";
 constexpr const char* kLoadingMoviePanel = "LoadingMoviePanel";
 
 std::string PathInLanguage(const StoryItem& row) {
@@ -65,9 +65,7 @@ void StoryPlayManager::OnCreated() {
 
 void StoryPlayManager::OnDestroyed() {
   PATCHABLE(this);
-  if (ClientEventManager::Instance)
-    ClientEventManager::Instance->RemoveEventListener(kCameraLoadedEvent,
-                                                      {this, &StoryPlayManager::OnCameraLoaded});
+  mCameraLoaded.Clear();
 }
 
 int StoryPlayManager::RoleJob() const {
@@ -96,9 +94,8 @@ void StoryPlayManager::Play(int storyId, bool autoPlay) {
   constexpr int kTrackedStory = 2007, kSexWithoutOutfits = 4;
   if (!Camera::Main()) {
     needWaitCG = storyId;
-    ObjectDelegate listener(this, &StoryPlayManager::OnCameraLoaded);
-    ClientEventManager::Instance->RemoveEventListener(kCameraLoadedEvent, listener);
-    return ClientEventManager::Instance->AddEventListener(kCameraLoadedEvent, listener);
+    mCameraLoaded.Clear();
+    return mCameraLoaded.Event("LoadCameraComplete", {this, &StoryPlayManager::OnCameraLoaded});
   }
   IsCommonCG = false;
   if (!UnitObjectManager::RoleData()) return;
@@ -113,7 +110,7 @@ void StoryPlayManager::Play(int storyId, bool autoPlay) {
   std::string path = look.sex == kSexWithoutOutfits
                          ? fmt::format("{}CGRole_{}{}", ResourcesDefine::mCutscene_Role, look.job, look.sex)
                          : ModelPathOfLook(*mAvatar, look);
-  GUIManager::Instance->CreateView(kLoadingMoviePanel, true);
+  OpenPanel(kLoadingMoviePanel);
   IResManager::Instance->LoadAsset(path, {this, &StoryPlayManager::LoadCGRoleComplete}, {},
                                    IResExtend::Prefab, false, true);
 }
@@ -121,8 +118,7 @@ void StoryPlayManager::Play(int storyId, bool autoPlay) {
 void StoryPlayManager::OnCameraLoaded(const Value& arg) {
   PATCHABLE(this, arg);
   if (needWaitCG <= 0) return;
-  ClientEventManager::Instance->RemoveEventListener(kCameraLoadedEvent,
-                                                    {this, &StoryPlayManager::OnCameraLoaded});
+  mCameraLoaded.Clear();
   Play(std::exchange(needWaitCG, 0), true);
 }
 
@@ -130,7 +126,7 @@ void StoryPlayManager::PlayCommonCG(int storyId) {
   PATCHABLE(this, storyId);
   Begin(storyId, true);
   IsCommonCG = true;
-  GUIManager::Instance->CreateView(kLoadingMoviePanel, true);
+  OpenPanel(kLoadingMoviePanel);
   LoadCutscene(false);
 }
 
@@ -168,7 +164,7 @@ void StoryPlayManager::LoadModelComplete(const Own<Object>& o, const Value& obj)
   PATCHABLE(this, o, obj);
   constexpr float kOutOfSight = -3000;
   auto* original = dynamic_cast<SceneObject*>(o.Get());
-  Own<CGDataItem> item = ShareOwnership(dynamic_cast<CGDataItem*>(obj.AsObject().Get()));
+  Own<CGDataItem> item = RowIn<CGDataItem>(obj);
   if (!original || !item) return;
   SceneObject& model = SceneObject::Copy(*original);
   item->originalModle = Own<SceneObject>(original);

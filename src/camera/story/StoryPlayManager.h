@@ -1,5 +1,6 @@
 #pragma once
 
+#include "app/events/Subscriptions.h"
 #include "camera/story/CGDataItem.h"
 #include "engine/scene/Component.h"
 
@@ -69,6 +70,7 @@ class StoryPlayManager : public Component {
   HIDDEN void ReturnToGame();
   HIDDEN void DestroyModels();
 
+  HIDDEN Subscriptions mCameraLoaded;
   HIDDEN int mStoriesGivenUp = 0;  // tells the models that come too late for theirs
 };
 

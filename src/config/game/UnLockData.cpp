@@ -59,7 +59,7 @@ bool UnLockData::GetFuncLockByID(int lockId) {
   UnLockItemData* item = GetUnLockItemDataByUnLockId(lockId);
   if (!item) return false;
   if (item->lockType != 0) return true;
-  return UnitObjectManager::Instance->mRoleObject && RolePropQueryMgr::Level() >= item->level;
+  return UnitObjectManager::Role() && RolePropQueryMgr::Level() >= item->level;
 }
 
 int UnLockData::GetFuncDependIdByID(int id) {

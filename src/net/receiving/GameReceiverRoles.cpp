@@ -1,4 +1,5 @@
 #include "app/log/LogManager.h"
+#include "engine/core/Lookup.h"
 #include "net/receiving/GameReceiver.h"
 #include "net/values/VarType.h"
 
@@ -15,8 +16,7 @@ void GameReceiver::AddRoleData(int32_t position, const RoleData& role) {
 
 const RoleData* GameReceiver::Role(int32_t position, const char* operation) const {
   if (position >= GetRoleCount()) return nullptr;
-  auto found = mRoles.find(position);
-  if (found != mRoles.end()) return &found->second;
+  if (const RoleData* role = Lookup(mRoles, position)) return role;
   LogManager::LogError("GameReceiver.", operation, " Exception:no role ", position);
   return nullptr;
 }
@@ -97,8 +97,8 @@ bool GameReceiver::AddMenuData(int32_t position, const MenuData& menu) {
 
 const MenuData& GameReceiver::Menu(int32_t position) const {
   static const MenuData none;
-  auto found = mMenus.find(position);
-  return found == mMenus.end() ? none : found->second;
+  const MenuData* menu = Lookup(mMenus, position);
+  return menu ? *menu : none;
 }
 
 int32_t GameReceiver::GetMenuCount() const {

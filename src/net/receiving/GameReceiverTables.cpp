@@ -1,4 +1,5 @@
 #include "app/log/LogManager.h"
+#include "engine/core/Lookup.h"
 #include "engine/core/text/Unicode.h"
 #include "net/codec/SysUtil.h"
 #include "net/receiving/GameReceiver.h"
@@ -24,13 +25,12 @@ void GameReceiver::AddRecData(int32_t index, const RecData& record) {
 }
 
 const PropData& GameReceiver::GetPropDataByIndex(int32_t index) const {
-  auto found = mPropertyTable.find(index);
-  return found == mPropertyTable.end() ? PropData::zero : found->second;
+  const PropData* property = Lookup(mPropertyTable, index);
+  return property ? *property : PropData::zero;
 }
 
 const RecData* GameReceiver::GetRecDataByIndex(int32_t index) const {
-  auto found = mRecordTable.find(index);
-  return found == mRecordTable.end() ? nullptr : &found->second;
+  return Lookup(mRecordTable, index);
 }
 
 std::string GameReceiver::GerPropertyName(int32_t index) const {

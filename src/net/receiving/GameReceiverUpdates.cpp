@@ -1,4 +1,5 @@
 #include "app/log/LogManager.h"
+#include "engine/core/Lookup.h"
 #include "net/codec/StreamByteReader.h"
 #include "net/receiving/GameReceiver.h"
 #include "net/values/OuterDataType.h"
@@ -12,8 +13,8 @@ namespace game {
 namespace {
 
 OuterDataType ColumnType(const RecData& entry, int32_t column) {
-  auto found = entry.ColTypes.find(column);
-  return OuterDataType(found == entry.ColTypes.end() ? 0 : found->second);
+  const auto* type = Lookup(entry.ColTypes, column);
+  return OuterDataType(type ? *type : 0);
 }
 
 // The next value of a property. Every integer of up to 32 bits is held as an Int.

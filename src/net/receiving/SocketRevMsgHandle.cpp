@@ -2,6 +2,7 @@
 
 #include "app/helpers/EnumUtils.h"
 #include "app/log/LogManager.h"
+#include "engine/core/Lookup.h"
 #include "net/codec/FirstBytes.h"
 #include "net/codec/QuickLZ.h"
 #include "net/receiving/RecvPacket.h"
@@ -73,12 +74,12 @@ void SocketRevMsgHandle::RemoveEvent(GlobalServerMsg id) {
 }
 
 void SocketRevMsgHandle::ExcuteEvent(GlobalServerMsg id, std::span<const uint8_t> args, int32_t iLen) {
-  auto found = m_handlers.find(id);
-  if (found == m_handlers.end()) {
+  const MsgEevent* registered = Lookup(m_handlers, id);
+  if (!registered) {
     LogManager::LogWarning("DispatchNow: has not id matched for:", EnumUtils::GetString(id));
     return;
   }
-  MsgEevent handler = found->second;  // it may be replaced by what it calls
+  MsgEevent handler = *registered;  // it may be replaced by what it calls
   try {
     handler(id, FirstBytes(args, iLen), iLen);
   } catch (const std::exception& error) {

@@ -1,5 +1,6 @@
 #include "platform/simulated/SimulatedPhone.h"
 
+#include "engine/core/Lookup.h"
 #include "engine/device/NativeBridge.h"
 #include "engine/device/Phone.h"
 #include "engine/device/Screen.h"
@@ -23,8 +24,8 @@ SimulatedPhone& SimulatedPhone::Install(const std::string& roots) {
                       });
   NativeBridge::Offer("com.plugin.config.PluginConfig",
                       [phone](std::string_view, const ValueList& arguments) {
-                        auto found = phone->config.find(arguments.at(0).AsText());
-                        return found == phone->config.end() ? arguments.at(1) : Value(found->second);
+                        const auto* setting = Lookup(phone->config, arguments.at(0).AsText());
+                        return setting ? Value(*setting) : arguments.at(1);
                       });
   for (std::string sdk : {"analytics.game", "analytics.app", "analytics.attribution"})
     NativeBridge::Offer(sdk, [phone, sdk](std::string_view method, const ValueList& arguments) {

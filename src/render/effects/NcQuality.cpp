@@ -1,5 +1,6 @@
 #include "render/effects/NcQuality.h"
 
+#include "app/objects/ScenePart.h"
 #include "app/settings/PlayerPrefsManager.h"
 #include "engine/scene/SceneObject.h"
 
@@ -17,8 +18,7 @@ void NcQuality::OnEnabled() {
 
 void NcQuality::SetActiveEffect(const std::vector<Ref<SceneObject>>& objects, bool active) {
   PATCHABLE(objects, active);
-  for (size_t i = 0; i < objects.size(); ++i)
-    if (objects[i] && objects[i]->IsSelfActive() != active) objects[i]->SetActive(active);
+  for (size_t i = 0; i < objects.size(); ++i) Activate(objects[i], active);
 }
 
 }  // namespace game

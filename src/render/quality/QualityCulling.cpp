@@ -97,7 +97,7 @@ bool QualityCulling::ShadowOcclusionLOD::IsShadowOcclusionCulled() {
 
 bool QualityCulling::ShadowOcclusionLOD::IsDynamicCasterEnabled() {
   PATCHABLE();
-  return PlayerPrefsManager::Instance && PlayerPrefsManager::Instance->GameOptions_Quality() == "High";
+  return PlayerPrefsManager::Instance && QualityIs("High");
 }
 
 void QualityCulling::Fog::CullingCurveFog(bool curveFog) {
@@ -121,7 +121,7 @@ void QualityCulling::UnitObject::Update(IUnitObject* unit) {
   if (!unit || !unit->ModelObject || !unit->Transform() || now - timePoint <= kInterval) return;
   timePoint = now;
 
-  if (mtrls.empty() && UnitObjectManager::Instance && UnitObjectManager::Instance->mRoleObject) {
+  if (mtrls.empty() && UnitObjectManager::Role()) {
     renderers.clear();  // of a model without materials
     for (Renderer* renderer : unit->ModelObject->GetAll<SkinnedMeshRenderer>()) CollectData(*renderer);
     for (Renderer* renderer : unit->ModelObject->GetAll<MeshRenderer>()) CollectData(*renderer);

@@ -169,10 +169,9 @@ void QualityManager::SettingDetails() {
   bool shadows = precision >= 0;
   RenderQuality::shadows = shadows ? RenderQuality::Shadows::Hard : RenderQuality::Shadows::Off;
   RenderQuality::shadowResolution = std::max(precision, 0);
-  if (RoleObject* role =
-          UnitObjectManager::Instance ? UnitObjectManager::Instance->mRoleObject.Get() : nullptr) {
+  if (RoleObject* role = UnitObjectManager::Role()) {
     Activate(role->CircleShadow, !shadows);
-    if (GameSceneManager::Instance->mainLight) GameSceneManager::Instance->mainLight->SetActive(shadows);
+    Activate(GameSceneManager::Instance->mainLight, shadows);
   }
 
   int tier = TransferStr2IntType(options.GameOptions_Quality());

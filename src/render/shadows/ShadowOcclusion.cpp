@@ -3,6 +3,7 @@
 #include "engine/assets/Texture.h"
 #include "engine/render/Camera.h"
 #include "engine/render/Layers.h"
+#include "engine/render/Light.h"
 #include "engine/render/MeshRenderer.h"
 #include "engine/render/Renderer.h"
 #include "engine/render/materials/ShaderValues.h"
@@ -11,6 +12,7 @@
 #include "engine/scene/Transform.h"
 #include "render/quality/QualityCulling.h"
 #include "units/base/IUnitObject.h"
+#include "units/kinds/RoleObject.h"
 #include "units/manager/UnitObjectManager.h"
 
 namespace game {
@@ -125,7 +127,7 @@ void ShadowOcclusion::SetShadowOcclusionMaterial(IUnitObject* unitObject) {
   if (QualityCulling::ShadowOcclusionLOD::IsShadowOcclusionCulled() || !unitObject ||
       !unitObject->ModelObject)
     return;
-  bool isRole = UnitObjectManager::Instance->mRoleObject.GetObject() == unitObject;
+  bool isRole = unitObject == UnitObjectManager::Role();
   if (isRole) followingTarget = &unitObject->ModelObject->GetTransform();
   SetMaterialData(unitObject->ModelObject.Get(), true, isRole);
 }

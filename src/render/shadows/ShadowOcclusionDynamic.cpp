@@ -1,5 +1,6 @@
 #include "render/shadows/ShadowOcclusionDynamic.h"
 
+#include "app/objects/ScenePart.h"
 #include "engine/core/math/Colors.h"
 #include "engine/render/MeshRenderer.h"
 #include "engine/render/materials/ShaderProperty.h"
@@ -51,8 +52,7 @@ void ShadowOcclusionDynamic::SetNightLightsVisible(bool visible) {
   PATCHABLE(visible);
   for (size_t i = 0; i < allObjs.size(); ++i) {  // showing one can add others
     ShadowOcclusionDynamic* light = allObjs[i].Get();
-    if (light && light->nightLight && light->go && light->go->IsSelfActive() != visible)
-      light->go->SetActive(visible);
+    if (light && light->nightLight) Activate(light->go, visible);
   }
 }
 

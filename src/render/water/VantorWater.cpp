@@ -1,5 +1,6 @@
 #include "render/water/VantorWater.h"
 
+#include "engine/render/Camera.h"
 #include "engine/render/Renderer.h"
 #include "engine/render/materials/Material.h"
 #include "engine/render/materials/ShaderProperty.h"
@@ -85,8 +86,8 @@ VantorWater::WaterMode VantorWater::FindHardwareWaterSupport() const {
 
 Ref<Transform> VantorWater::renderBoundsCheckPoint() const {
   PATCHABLE(this);
-  const Ref<UnitObjectManager>& units = UnitObjectManager::Instance;
-  return units && units->mRoleObject ? units->mRoleObject->Transform() : nullptr;
+  const RoleObject* role = UnitObjectManager::Role();
+  return role ? role->Transform() : nullptr;
 }
 
 bool VantorWater::InTheRenderBounds() const {

@@ -3,6 +3,7 @@
 #include <pugixml.hpp>
 
 #include "engine/core/Error.h"
+#include "engine/core/Lookup.h"
 
 namespace game {
 
@@ -51,8 +52,8 @@ std::string ABManifest::ToXMLString() {
 
 std::vector<std::string> ABManifest::GetAllDependencies(const std::string& assetBundleName) {
   PATCHABLE(this, assetBundleName);
-  auto found = assetDataDic.find(assetBundleName);
-  return found == assetDataDic.end() ? std::vector<std::string>() : found->second;
+  const std::vector<std::string>* needed = Lookup(assetDataDic, assetBundleName);
+  return needed ? *needed : std::vector<std::string>();
 }
 
 std::vector<std::string> ABManifest::GetAllAssetBundles() {

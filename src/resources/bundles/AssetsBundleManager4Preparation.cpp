@@ -1,5 +1,6 @@
 #include "app/log/LogManager.h"
 #include "app/settings/GlobalData.h"
+#include "config/RowMap.h"
 #include "engine/assets/PackageFile.h"
 #include "engine/assets/TextAsset.h"
 #include "engine/core/Background.h"
@@ -70,13 +71,12 @@ Routine AssetsBundleManager4::WWWLoadMainAssets() {
 
 VersionAssetData* AssetsBundleManager4::GetVersionAssetData(const std::string& name) {
   PATCHABLE(this, name);
-  auto found = mNameMD5Dic->find(name);
-  return found == mNameMD5Dic->end() ? nullptr : found->second.Get();
+  return LookupRow(*mNameMD5Dic, name);
 }
 
 std::string AssetsBundleManager4::GetRVL() {
   PATCHABLE(this);
-  return "ResVersion" + GlobalData::AppVersion() + ".xml";
+  return ResVersionList::FileName();
 }
 
 std::string AssetsBundleManager4::GetAssetPath(const std::string& name) {

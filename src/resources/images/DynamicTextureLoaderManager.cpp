@@ -2,6 +2,7 @@
 
 #include "app/log/LogManager.h"
 #include "app/settings/PlayerPrefsManager.h"
+#include "engine/core/Lookup.h"
 #include "engine/scene/SceneObject.h"
 #include "engine/ui/graphics/Image.h"
 #include "resources/IResExtend.h"
@@ -60,18 +61,17 @@ void DynamicTextureLoaderManager::SetSprite(const std::string& spriteName, const
 void DynamicTextureLoaderManager::ShareLayout() {
   PATCHABLE(this);
   if (!m_SpriteScript) return;
-  auto layout = m_UIAtlasConfig.find(m_UIAtlasName);
-  m_SpriteScript->mAtlas = layout == m_UIAtlasConfig.end() ? nullptr : layout->second;
+  const Own<UGUIAtlas>* layout = Lookup(m_UIAtlasConfig, m_UIAtlasName);
+  m_SpriteScript->mAtlas = layout ? *layout : nullptr;
   std::string shown = m_SpriteScript->SpriteName();
   if (!shown.empty()) m_SpriteScript->SetSpriteName(shown);  // cuts it from the new layout
 }
 
 Own<Sprite> DynamicTextureLoaderManager::CreateSprite(const std::string& spriteName) {
   PATCHABLE(this, spriteName);
-  auto texture = m_UIAtlasMap.find(m_UIAtlasName);
-  auto layout = m_UIAtlasConfig.find(m_UIAtlasName);
-  if (texture == m_UIAtlasMap.end() || layout == m_UIAtlasConfig.end()) return nullptr;
-  return AtlasConfig{texture->second, layout->second}.CreateSprite(spriteName);
+  const Own<Texture>* texture = Lookup(m_UIAtlasMap, m_UIAtlasName);
+  const Own<UGUIAtlas>* layout = Lookup(m_UIAtlasConfig, m_UIAtlasName);
+  return texture && layout ? AtlasConfig{*texture, *layout}.CreateSprite(spriteName) : nullptr;
 }
 
 void DynamicTextureLoaderManager::Clear() {

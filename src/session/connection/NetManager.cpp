@@ -140,7 +140,7 @@ void NetManager::OnUpdate() {
   if (++iTick % mfIntervalTime == 0) mClientNet->Excutue();
   if (!mbNetInit) return;  // a message may have ended it
 
-  if (UnitObjectManager::Instance->mRoleObject && GameSceneManager::Instance->SceneReady()) {
+  if (UnitObjectManager::Role() && GameSceneManager::Instance->SceneReady()) {
     CheckSendHeartBeat();
     SendGameHeartBeat();
   }

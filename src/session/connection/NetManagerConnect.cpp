@@ -6,6 +6,7 @@
 #include "engine/core/Log.h"
 #include "session/connection/NetManager.h"
 #include "ui/panels/GUIManager.h"
+#include "ui/panels/PanelSteps.h"
 
 namespace game {
 
@@ -181,7 +182,7 @@ void NetManager::on_queue(const VarList& args) {
   int position = args.GetInt(1);
   if (position < 1) return panels.DestroyView("QueuePanel");
   if (panels.HasView("ReconnectionWaitPanel")) panels.DestroyView("ReconnectionWaitPanel");
-  if (!panels.HasView("QueuePanel")) panels.CreateView("QueuePanel", true);
+  if (!panels.HasView("QueuePanel")) OpenPanel("QueuePanel");
   RaiseEvent("OnLoginQueue", position);
 }
 

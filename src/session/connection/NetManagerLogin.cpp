@@ -16,6 +16,7 @@
 #include "session/mirror/GameSceneObj.h"
 #include "ui/panels/GUIManager.h"
 #include "ui/panels/IView.h"
+#include "ui/panels/PanelSteps.h"
 #include "units/kinds/RoleObject.h"
 #include "units/manager/UnitObjectManager.h"
 #include "world/loading/GameSceneManager.h"
@@ -139,7 +140,7 @@ bool NetManager::GuideTempRoleHandle() {
   if (name.empty()) return true;
   if (mIsTempCreate) {
     DestroyViews({"LoginPanel", "ServerListPanel"});
-    GUIManager::Instance->CreateView("LoadingPanel", true);
+    OpenPanel("LoadingPanel");
     GameSender()->ChooseRole(name);
   } else {
     GameSender()->DeleteRole(name);
@@ -187,7 +188,7 @@ bool NetManager::CheckIsTemp(int index, RoleTempType type) const {
 void NetManager::on_server_ready(const VarList& args) {
   PATCHABLE(this, args);
   if (!std::exchange(mFirstReady, false)) return;
-  RoleObject* role = UnitObjectManager::Instance->mRoleObject.Get();
+  RoleObject* role = UnitObjectManager::Role();
   if (role && role->DataObject()) GetGuildData(*role->DataObject());
 }
 

@@ -9,6 +9,7 @@
 #include "engine/physics/Physics.h"
 #include "engine/render/Layers.h"
 #include "engine/scene/Routine.h"
+#include "engine/scene/Transform.h"
 #include "engine/tween/Ease.h"
 #include "engine/tween/Tweens.h"
 #include "net/values/ObjID.h"

@@ -8,6 +8,7 @@
 #include "session/mirror/GameScene.h"
 #include "skills/tables/ChangeRoleData.h"
 #include "ui/panels/GUIManager.h"
+#include "ui/panels/PanelSteps.h"
 #include "units/kinds/RoleObject.h"
 #include "units/kinds/npcs/CarrierNpcObject.h"
 #include "units/kinds/npcs/EventNpcObject.h"
@@ -186,7 +187,7 @@ void UnitObjectManager::AdventureWorldSceneEntry() {
   } else if (!npc && entrance->scene == SceneNow()->QueryPropInt("ID") &&
              distance(entrance->position, mRoleObject->Position()) < kInSight) {
     CreateLocalNpcUnit(int(now), kWorldEntrance, GameDefine::NPC_SCRIPT::FunctionNpc, entrance->position);
-    GUIManager::Instance->CreateView("NewWorldEntryTipsPanel", true);
+    OpenPanel("NewWorldEntryTipsPanel");
   }
 }
 

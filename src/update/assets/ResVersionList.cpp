@@ -3,6 +3,7 @@
 #include <pugixml.hpp>
 #include <sstream>
 
+#include "app/settings/GlobalData.h"
 #include "engine/core/text/Text.h"
 #include "engine/core/text/TextForm.h"
 #include "update/ResourceFolder.h"
@@ -18,6 +19,10 @@ static Own<VersionAssetData> MakeEntry(const pugi::xml_node& element, ResVersion
   auto item = Make<OnlineAssetData>();
   item->path = element.attribute("p").value();
   return item->path.empty() || ResourceFolder::IsPlainPath(item->path) ? item : nullptr;
+}
+
+std::string ResVersionList::FileName() {
+  return "ResVersion" + GlobalData::AppVersion() + ".xml";
 }
 
 ResVersionList ResVersionList::Parse(const std::string& xml, Form form) {

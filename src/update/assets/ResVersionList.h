@@ -20,6 +20,7 @@ struct HIDDEN ResVersionList {
   std::string version;
   AssetTable assets;
 
+  static std::string FileName();  // of the list for this version of the app
   // Raises an Error for a text that is no such list.
   static ResVersionList Parse(const std::string& xml, Form form = Form::Resources);
   static std::string ToXml(const std::string& version, const AssetTable& assets, Form form = Form::Resources);

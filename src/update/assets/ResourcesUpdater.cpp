@@ -30,7 +30,7 @@ void ResourcesUpdater::OnCreated() {
 
 std::string ResourcesUpdater::GetRVL() {
   PATCHABLE(this);
-  return "ResVersion" + GlobalData::AppVersion() + ".xml";
+  return ResVersionList::FileName();
 }
 
 std::string ResourcesUpdater::GetServerAppRVL() {

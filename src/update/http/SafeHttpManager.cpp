@@ -1,6 +1,7 @@
 #include "update/http/SafeHttpManager.h"
 
 #include "app/log/LogManager.h"
+#include "app/objects/Singleton.h"
 #include "engine/core/Log.h"
 #include "engine/scene/SceneObject.h"
 #include "update/http/SafeHttpTool.h"
@@ -24,8 +25,7 @@ Proof Sign(const SafeHttpManager& signer, const std::string& vertify, const std:
 
 SafeHttpManager& SafeHttpManager::Instance() {
   PATCHABLE();
-  static Own<SafeHttpManager>& instance = *new Own(Make<SafeHttpManager>());
-  return *instance;
+  return OnlyOne<SafeHttpManager>();
 }
 
 void SafeHttpManager::Init(const std::string& cerPKey, const std::string& deviceId, bool suportHTTPS,

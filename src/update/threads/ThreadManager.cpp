@@ -1,13 +1,13 @@
 #include "update/threads/ThreadManager.h"
 
+#include "app/objects/Singleton.h"
 #include "engine/core/Log.h"
 
 namespace game {
 
 ThreadManager& ThreadManager::Instance() {
   PATCHABLE();
-  static Own<ThreadManager>& instance = *new Own(Make<ThreadManager>());
-  return *instance;
+  return OnlyOne<ThreadManager>();
 }
 
 int ThreadManager::RunningCount() {

@@ -1,12 +1,12 @@
 #include "world/checks/PlayerClimbHandleChecker.h"
 
 #include "app/events/RaiseEvent.h"
-#include "engine/scene/Time.h"
 #include "session/mirror/GameSceneObj.h"
 #include "ui/panels/GUIManager.h"
 #include "ui/panels/UIPanelIDDefine.h"
 #include "units/kinds/RoleObject.h"
 #include "units/manager/UnitObjectManager.h"
+#include "units/shared/Surroundings.h"
 #include "world/checks/SceneFuncChecker.h"
 
 namespace game {
@@ -50,7 +50,7 @@ void PlayerClimbHandleChecker::SendMessage(const std::string& data) {
 
 void PlayerClimbHandleChecker::OnUpdate() {
   PATCHABLE(this);
-  if (Time::Frame() % SceneFuncChecker::kFramesPerCheck != 0) return;
+  if (!EveryFrames(SceneFuncChecker::kFramesPerCheck)) return;
   const RoleObject* role = UnitObjectManager::RoleData() ? UnitObjectManager::Role() : nullptr;
   bool climbing = role && role->IsClimbing();
   if (role && (climbing || !IsTooBusyToClimb(*role)) && FindPoint(role->Position(), climbing)) return;

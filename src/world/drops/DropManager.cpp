@@ -1,5 +1,6 @@
 #include "world/drops/DropManager.h"
 
+#include "app/objects/Singleton.h"
 #include "session/hubs/RecordSystem.h"
 #include "session/hubs/TableDefine.h"
 #include "session/mirror/GameRecord.h"
@@ -10,8 +11,7 @@ namespace game {
 
 DropManager& DropManager::Instance() {
   PATCHABLE();
-  static const auto& instance = *new Own<DropManager>(Make<DropManager>());
-  return *instance;
+  return OnlyOne<DropManager>();
 }
 
 void DropManager::Init() {

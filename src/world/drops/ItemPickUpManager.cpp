@@ -20,6 +20,18 @@ namespace game {
 constexpr int kDropMessage = 354;
 constexpr float kDropLift = 0.3f;
 
+// A drop from the cache has its parts already.
+template <class Part>
+static Part& RestartOrAdd(SceneObject& drop, bool useRecycle) {
+  if (auto* part = drop.Get<Part>()) {
+    part->ReStart();
+    return *part;
+  }
+  auto& part = drop.Add<Part>();
+  part.SetUseRecycle(useRecycle);
+  return part;
+}
+
 void ItemPickUpManager::OnCreated() {
   PATCHABLE(this);
   Instance = this;
@@ -115,29 +127,16 @@ void ItemPickUpManager::SetGameObjectData(SceneObject* go, const Own<PickUpData>
   if (data->bMoney) go->GetTransform().SetRotation(FromEuler({0, Random::Range(0, 360), 0}));
   go->GetTransform().SetPosition(data->npcPos);
 
-  auto* item = go->Get<ItemPickUp>();
-  if (item) {
-    item->ReStart();
-  } else {
-    item = &go->Add<ItemPickUp>();
-    item->SetUseRecycle(data->bMoney);
-  }
-  item->mItemPath = data->path;
-  item->mPickUpData = data;
+  auto& item = RestartOrAdd<ItemPickUp>(*go, data->bMoney);
+  item.mItemPath = data->path;
+  item.mPickUpData = data;
+  RestartOrAdd<DropJumpOut>(*go, true).SetData(data, data->bMoney ? kMoneyRange : kItemRange,
+                                               kSecondsBeforePickUp, true);
 
-  auto* jump = go->Get<DropJumpOut>();
-  if (jump) {
-    jump->ReStart();
-  } else {
-    jump = &go->Add<DropJumpOut>();
-    jump->SetUseRecycle(true);
-  }
-  jump->SetData(data, data->bMoney ? kMoneyRange : kItemRange, kSecondsBeforePickUp, true);
-
-  item->SetEnabled(false);
-  item->Reset();
-  item->SetEnabled(true);
-  if (!Contains(StaticList, Ref(item))) AddObj(item);
+  item.SetEnabled(false);
+  item.Reset();
+  item.SetEnabled(true);
+  if (!Contains(StaticList, Ref(&item))) AddObj(&item);
 }
 
 SceneObject* ItemPickUpManager::GetFromCache(const std::string& path) {

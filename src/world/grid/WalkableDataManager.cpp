@@ -1,6 +1,7 @@
 #include "world/grid/WalkableDataManager.h"
 
 #include "app/log/LogManager.h"
+#include "app/objects/Singleton.h"
 #include "engine/core/Lookup.h"
 
 namespace game {
@@ -13,8 +14,7 @@ static void Zip(const Nullable<std::vector<uint32_t>>& keys, const Nullable<std:
 
 WalkableDataManager& WalkableDataManager::Instance() {
   PATCHABLE();
-  static const auto& instance = *new Own<WalkableDataManager>(Make<WalkableDataManager>());
-  return *instance;
+  return OnlyOne<WalkableDataManager>();
 }
 
 void WalkableDataManager::Init(const Own<Object>& walkableData) {

@@ -15,6 +15,7 @@
 #include "session/connection/NetManager.h"
 #include "session/mirror/GameScene.h"
 #include "ui/panels/GUIManager.h"
+#include "ui/panels/PanelSteps.h"
 #include "ui/widgets/effects/UIEffectPlayManager.h"
 #include "units/kinds/RoleObject.h"
 #include "units/manager/UnitObjectManager.h"
@@ -118,7 +119,7 @@ void GameSceneManager::Reconnect() {
   SendReady();
   RaiseEvent("RestoreScreenPanel");
   RaiseEvent("Reconnect");
-  if (SceneModel() == SceneMode::KillStartScene) GUIManager::Instance->CreateView("KillStarPanel", true);
+  if (SceneModel() == SceneMode::KillStartScene) OpenPanel("KillStarPanel");
 }
 
 void GameSceneManager::EnterFreshScene(int sceneId, const std::string& resource) {

@@ -3,7 +3,6 @@
 #include "app/events/RaiseEvent.h"
 #include "app/log/LogManager.h"
 #include "app/settings/GlobalData.h"
-#include "app/settings/PlayerPrefsManager.h"
 #include "app/start/Main.h"
 #include "app/timing/TimerManager.h"
 #include "app/tools/GameTools.h"
@@ -26,11 +25,13 @@
 #include "skills/effects/EffectManager.h"
 #include "ui/panels/GUIManager.h"
 #include "ui/panels/IView.h"
+#include "ui/panels/PanelSteps.h"
 #include "ui/widgets/effects/UIEffectPool.h"
 #include "ui/widgets/images/UGUIImageLoader.h"
 #include "units/base/VisualObjectManager.h"
 #include "units/manager/UnitObjectManager.h"
 #include "units/manager/client_npcs/ClientCreateNpcManager.h"
+#include "units/shared/Surroundings.h"
 #include "world/loading/GameSceneManager.h"
 #include "world/loading/SceneDefine.h"
 #include "world/loading/steps/LoadingGame.h"
@@ -145,7 +146,7 @@ void LoadingManager::LoadLevel(const std::string& nextName) {
 
 // What belongs to the kind of level that is left.
 void LoadingManager::LeaveLevel() {
-  auto showLoadingScreen = [] { GUIManager::Instance->CreateView("LoadingPanel", true); };
+  auto showLoadingScreen = [] { OpenPanel("LoadingPanel"); };
   if (mCurrentSceneName.empty()) {
     if (!FirstLoadingStyle) showLoadingScreen();
     Main::Instance->ShowConnectingText(GlobalData::GetInitString("UI_Connecting_LoadScene"));
@@ -245,7 +246,7 @@ void LoadingManager::CheckAsyncOperation() {
 
 std::string LoadingManager::GetHighSceneName(const std::string& sceneName) const {
   PATCHABLE(this, sceneName);
-  if (PlayerPrefsManager::Instance->GameOptions_Quality() != GameDefine::GameQuality::High) return sceneName;
+  if (!QualityIs("High")) return sceneName;
   std::string high = std::optional<std::string>(GameData::GetHighSceneName(mNextSceneName)).value_or("");
   return high.empty() ? sceneName : high;
 }

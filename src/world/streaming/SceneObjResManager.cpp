@@ -1,5 +1,6 @@
 #include "world/streaming/SceneObjResManager.h"
 
+#include "config/RowMap.h"
 #include "engine/core/Lookup.h"
 #include "engine/scene/SceneObject.h"
 
@@ -12,8 +13,7 @@ static void DropInstance(CloneObjRes& shared) {
 
 CloneObjRes* SceneObjResManager::GetCloneObjRes(const std::string& path) const {
   PATCHABLE(this, path);
-  const Own<CloneObjRes>* shared = Lookup(mCurSceneAllCloneObjRes, path);
-  return shared ? shared->Get() : nullptr;
+  return LookupRow(mCurSceneAllCloneObjRes, path);
 }
 
 void SceneObjResManager::AddSceneObj(const std::string& path) {

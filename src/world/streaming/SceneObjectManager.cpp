@@ -1,13 +1,14 @@
 #include "world/streaming/SceneObjectManager.h"
 
 #include "app/log/LogManager.h"
+#include "app/objects/Singleton.h"
+#include "world/streaming/UQtNode.h"
 
 namespace game {
 
 SceneObjectManager& SceneObjectManager::Instance() {
   PATCHABLE();
-  static const auto& instance = *new Own<SceneObjectManager>(Make<SceneObjectManager>());
-  return *instance;
+  return OnlyOne<SceneObjectManager>();
 }
 
 SceneObjectDataStruct* SceneObjectManager::CurSceneObjData() const {

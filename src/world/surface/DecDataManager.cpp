@@ -1,6 +1,7 @@
 #include "world/surface/DecDataManager.h"
 
 #include "app/log/LogManager.h"
+#include "app/objects/Singleton.h"
 #include "engine/core/Lists.h"
 #include "engine/physics/Collider.h"
 #include "world/grid/CellGrid.h"
@@ -27,8 +28,7 @@ static Region* RegionAt(const std::vector<Ref<Region>>& regions, const Vector3& 
 
 DecDataManager& DecDataManager::Instance() {
   PATCHABLE();
-  static const auto& instance = *new Own<DecDataManager>(Make<DecDataManager>());
-  return *instance;
+  return OnlyOne<DecDataManager>();
 }
 
 void DecDataManager::Init(const Own<Object>& decData) {

@@ -1,6 +1,7 @@
 #include "world/weather/BoxRain.h"
 
 #include "app/events/RaiseEvent.h"
+#include "app/objects/ScenePart.h"
 #include "app/settings/PlayerPrefsManager.h"
 #include "camera/CameraManager.h"
 #include "engine/animation/EffectAnimation.h"
@@ -16,7 +17,7 @@
 #include "units/manager/UnitObjectManager.h"
 #include "world/paths/NavMeshDataManager.h"
 #include "world/weather/DayNight.h"
-#include "world/weather/SceneEffect.h"
+#include "world/weather/OnePerScene.h"
 #include "world/weather/rain/BoxRainDeamom.h"
 #include "world/weather/rain/PuddleDeamon.h"
 
@@ -94,7 +95,7 @@ void BoxRain::SetEnabled(bool value) {
 
 void BoxRain::OnCreated() {
   PATCHABLE(this);
-  if (!RegisterSceneEffect(*this)) return;
+  if (!BecomeInstance(*this)) return;
   SceneObject& object = GetSceneObject();
   mAudio = object.Get<AudioSource>();
   particleSys = object.GetInChildren<ParticleSystem>(true);
@@ -110,7 +111,7 @@ void BoxRain::OnCreated() {
 
 void BoxRain::OnEnabled() {
   PATCHABLE(this);
-  if (particleSys) DayNight::SetActive(&particleSys->GetSceneObject(), true);
+  Activate(particleSys, true);
   if (puddleDeamon) puddleDeamon->BlendIn();
   if (boxRainDeamon) boxRainDeamon->BlendIn();
 }
@@ -121,13 +122,13 @@ void BoxRain::OnDisabled() {
   if (boxRainDeamon) boxRainDeamon->BlendOut();
   DestroyScreenRain();
   DestroyAllRain();
-  if (particleSys) DayNight::SetActive(&particleSys->GetSceneObject(), false);
+  Activate(particleSys, false);
   ShowRainObjects(false);
 }
 
 void BoxRain::OnDestroyed() {
   PATCHABLE(this);
-  if (IsSecondSceneEffect(*this)) return;
+  if (IsSecondInstance(*this)) return;
   if (puddleDeamonGo) puddleDeamonGo->DestroyNow();
   if (boxRainDeamonGo) boxRainDeamonGo->DestroyNow();
   PuddleDeamon::DisablePuddle();

@@ -1,5 +1,6 @@
 #include "world/weather/DayNight.h"
 
+#include "app/objects/ScenePart.h"
 #include "engine/render/Atmosphere.h"
 #include "engine/render/materials/ShaderKeywords.h"
 #include "render/fog/CurveFog.h"
@@ -7,7 +8,7 @@
 #include "render/shadows/ShadowOcclusionDynamic.h"
 #include "render/water/VantorWater.h"
 #include "world/weather/BoxRain.h"
-#include "world/weather/SceneEffect.h"
+#include "world/weather/OnePerScene.h"
 
 namespace game {
 
@@ -18,7 +19,7 @@ static CurveFog* RunningHeightFog() {
 
 void DayNight::OnCreated() {
   PATCHABLE(this);
-  if (!RegisterSceneEffect(*this)) return;
+  if (!BecomeInstance(*this)) return;
   const Atmosphere& air = Atmosphere::Current();
   dayFogColor = air.fogColor;
   dayFogStart = air.fogStart;
@@ -99,7 +100,7 @@ void DayNight::UpdateSkybox() {
 
 void DayNight::SetActive(SceneObject* go, bool active) {
   PATCHABLE(go, active);
-  if (go && go->IsSelfActive() != active) go->SetActive(active);
+  Activate(go, active);
 }
 
 void DayNight::SetActive(const std::vector<Ref<SceneObject>>& objects, bool active) {
@@ -120,12 +121,12 @@ void DayNight::_Reset() {
 
 void DayNight::OnDisabled() {
   PATCHABLE(this);
-  if (!IsSecondSceneEffect(*this)) _Reset();
+  if (!IsSecondInstance(*this)) _Reset();
 }
 
 void DayNight::OnDestroyed() {
   PATCHABLE(this);
-  if (IsSecondSceneEffect(*this)) return;
+  if (IsSecondInstance(*this)) return;
   _Reset();
   Instance = nullptr;
 }

@@ -1,17 +1,17 @@
 #include "world/weather/SnowEffect.h"
 
+#include "app/objects/ScenePart.h"
 #include "engine/render/ParticleSystem.h"
 #include "engine/render/materials/Material.h"
 #include "engine/render/materials/ShaderKeywords.h"
 #include "units/manager/UnitObjectManager.h"
-#include "world/weather/DayNight.h"
-#include "world/weather/SceneEffect.h"
+#include "world/weather/OnePerScene.h"
 
 namespace game {
 
 void SnowEffect::OnCreated() {
   PATCHABLE(this);
-  if (RegisterSceneEffect(*this)) UpdateParticlesVisible();
+  if (BecomeInstance(*this)) UpdateParticlesVisible();
 }
 
 bool SnowEffect::Enabled() const {
@@ -34,7 +34,7 @@ void SnowEffect::UpdateParticlesVisible() {
     ParticleSystem* flakes = particles[i].Get();
     if (!flakes) continue;
     if (Material* material = flakes->OwnMaterial()) material->SetFloat(blendPropId, blend);
-    DayNight::SetActive(&flakes->GetSceneObject(), shown);
+    Activate(flakes, shown);
   }
 }
 
@@ -46,14 +46,14 @@ void SnowEffect::UpdatePosition() {
 
 void SnowEffect::OnDisabled() {
   PATCHABLE(this);
-  if (IsSecondSceneEffect(*this)) return;
+  if (IsSecondInstance(*this)) return;
   ShaderKeywords::Set(SNOW_ON_KEYWORD, false);
   UpdateParticlesVisible();
 }
 
 void SnowEffect::OnDestroyed() {
   PATCHABLE(this);
-  if (IsSecondSceneEffect(*this)) return;
+  if (IsSecondInstance(*this)) return;
   ShaderKeywords::Set(SNOW_ON_KEYWORD, false);
   Instance = nullptr;
 }

@@ -19,6 +19,7 @@
 #include "render/post/PostProcessingStack.h"
 #include "resources/ResourcesDefine.h"
 #include "units/base/GameObjectLayerManager.h"
+#include "units/shared/Surroundings.h"
 
 namespace game {
 
@@ -140,7 +141,7 @@ void UI3DScene::CopyImageEffects() {
   if (!original || !original->profile || !PlayerPrefsManager::Instance) return;
   auto& effects = mCameraObj->GetOrAdd<PostProcessingBehaviour>();
   effects.profile = imageEffect = original->profile->Copy();
-  effects.SetEnabled(original->Enabled() && PlayerPrefsManager::Instance->GameOptions_Quality() == "High");
+  effects.SetEnabled(original->Enabled() && QualityIs("High"));
   UserLutModel::Settings& tables = imageEffect->userLut.m_Settings;
   tables.lutNight = tables.lutDayRain = tables.lutDay;
 }

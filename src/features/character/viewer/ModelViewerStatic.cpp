@@ -1,7 +1,6 @@
 #include "features/character/viewer/ModelViewerStatic.h"
 
 #include "app/events/RaiseEvent.h"
-#include "app/settings/PlayerPrefsManager.h"
 #include "app/tools/GameTools.h"
 #include "engine/render/Camera.h"
 #include "features/character/dressing/FashionAvatarUtil.h"
@@ -16,6 +15,7 @@
 #include "resources/IResExtend.h"
 #include "resources/IResManager.h"
 #include "resources/ResourcesDefine.h"
+#include "units/shared/Surroundings.h"
 
 namespace game {
 
@@ -145,7 +145,7 @@ void ModelViewerStatic::OnModelLoaded(const Own<Object>& o, const Value& obj) {
   Dress(*model);
   if (mOldWeaponID >= 0) PutOnSingleWeapon(std::exchange(mOldWeaponID, kNoWeapon));
   AddReceiver(*model);
-  if (PlayerPrefsManager::Instance->GameOptions_Quality() == "High") AddSelfShadow(*model);
+  if (QualityIs("High")) AddSelfShadow(*model);
   if (!mClone) return;
 
   Staging::KeepFullDetail(*mClone);

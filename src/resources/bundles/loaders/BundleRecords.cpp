@@ -1,3 +1,4 @@
+#include "config/RowMap.h"
 #include "engine/core/Lookup.h"
 #include "resources/bundles/AssetsBundleManager4.h"
 #include "resources/bundles/loaders/Bundle.h"
@@ -52,8 +53,7 @@ std::string AssetsBundleManager4::Bundle::PlaceOf(const std::string& name) {
 
 AssetsBundleData* AssetsBundleManager4::Bundle::InLoaded(const std::string& location) {
   PATCHABLE(location);
-  const Own<AssetsBundleData>* record = Lookup(mAssetsABDic, location);
-  return record ? record->Get() : nullptr;
+  return LookupRow(mAssetsABDic, location);
 }
 
 AssetsBundleData& AssetsBundleManager4::Bundle::AddLoaded(const std::string& location,

@@ -1,5 +1,6 @@
 #include "skills/steps/areas/Common_Skill_MutiPositionFlyAOE.h"
 
+#include "engine/core/Lookup.h"
 #include "engine/core/math/Nearly.h"
 #include "engine/scene/SceneObject.h"
 #include "engine/scene/Time.h"
@@ -104,8 +105,8 @@ void Common_Skill_MutiPositionFlyAOE::Land() {
 
 int Common_Skill_MutiPositionFlyAOE::ByGenre(const SkillStepInfo::ByGenre& effects, int otherwise) const {
   if (!Sender->DataObject()) return otherwise;
-  auto found = effects.find(Sender->DataObject()->QueryPropInt("SkillGenre"));
-  return found != effects.end() ? found->second : otherwise;
+  const int* own = Lookup(effects, Sender->DataObject()->QueryPropInt("SkillGenre"));
+  return own ? *own : otherwise;
 }
 
 }  // namespace game

@@ -9,7 +9,7 @@ namespace game {
 
 // Makes the effect its class's Instance. A second one is destroyed at once, and the answer is false.
 template <class Effect>
-bool RegisterSceneEffect(Effect& effect) {
+bool BecomeInstance(Effect& effect) {
   if (!Effect::Instance) Effect::Instance = &effect;
   if (Effect::Instance.Get() == &effect) return true;
   SceneObject::DestroyNow(effect);
@@ -18,7 +18,7 @@ bool RegisterSceneEffect(Effect& effect) {
 
 // Such a second one leaves alone what the first has set.
 template <class Effect>
-bool IsSecondSceneEffect(const Effect& effect) {
+bool IsSecondInstance(const Effect& effect) {
   return Effect::Instance && Effect::Instance.Get() != &effect;
 }
 
