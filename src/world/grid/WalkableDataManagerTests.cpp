@@ -76,39 +76,7 @@ Vector3 WalkableDataManager::BeginSegment(const Vector3& srcPos, const Vector3& 
   return sample;
 }
 
-bool WalkableDataManager::IsValidForWalk(const Vector3& srcPos, const Vector3& dstPos, Vector3& canToPos,
-                                         float canMoveHeight, int collisionSize, float modelHeight,
-                                         bool doDynamicCollision, bool isAbsHeight) {
-  PATCHABLE(this, srcPos, dstPos, canToPos, canMoveHeight, collisionSize, modelHeight, doDynamicCollision,
-            isAbsHeight);
-  Vector3 end = dstPos;  // `canToPos` may be the same vector
-  auto stepTo = [&](const Vector3& sample) {
-    if (!IsValidForWalk(sample, collisionSize, modelHeight, doDynamicCollision)) return false;
-    nextFloor = -1;
-    Vector3 feet(sample.x, SampleHeight(sample, nextFloor), sample.z);
-    float rise = feet.y - canToPos.y;
-    if ((isAbsHeight ? std::abs(rise) : rise) > canMoveHeight) return false;
-    bool fallsThrough = -rise > canMoveHeight && nextFloor < curFloor && HaveDataByFloor(feet, curFloor);
-    if (fallsThrough) return false;
-    canToPos = feet;
-    return true;
-  };
-
-  canToPos = srcPos;
-  curFloor = GetApexFloor(srcPos);
-  if (!IsValidPoint(end)) return false;
-  Vector3 sample = BeginSegment(srcPos, end);
-  for (int taken = 0; moveDistance > mGridSize - kSegmentSlack && distance - moveDistance > kSegmentSlack;
-       ++taken) {
-    if (taken > kMostSamples || !stepTo(sample)) return false;
-    curFloor = nextFloor;
-    sample = canToPos + normalStep;
-    moveDistance += normalDistance;
-  }
-  return stepTo(end);
-}
-
-// Along the straight line, whatever the floors' heights.
+// Along the straight line. `passes` may put its sample on the ground; the next step starts there.
 template <class Test>
 bool WalkableDataManager::FollowStraight(const Vector3& srcPos, const Vector3& dstPos, Vector3& canToPos,
                                          Test passes) {
@@ -126,6 +94,26 @@ bool WalkableDataManager::FollowStraight(const Vector3& srcPos, const Vector3& d
   if (!passes(end)) return false;
   canToPos = end;
   return true;
+}
+
+bool WalkableDataManager::IsValidForWalk(const Vector3& srcPos, const Vector3& dstPos, Vector3& canToPos,
+                                         float canMoveHeight, int collisionSize, float modelHeight,
+                                         bool doDynamicCollision, bool isAbsHeight) {
+  PATCHABLE(this, srcPos, dstPos, canToPos, canMoveHeight, collisionSize, modelHeight, doDynamicCollision,
+            isAbsHeight);
+  nextFloor = GetApexFloor(srcPos);
+  return FollowStraight(srcPos, dstPos, canToPos, [&](Vector3& sample) {
+    curFloor = nextFloor;
+    if (!IsValidForWalk(sample, collisionSize, modelHeight, doDynamicCollision)) return false;
+    nextFloor = -1;
+    Vector3 feet(sample.x, SampleHeight(sample, nextFloor), sample.z);
+    float rise = feet.y - canToPos.y;
+    if ((isAbsHeight ? std::abs(rise) : rise) > canMoveHeight) return false;
+    bool fallsThrough = -rise > canMoveHeight && nextFloor < curFloor && HaveDataByFloor(feet, curFloor);
+    if (fallsThrough) return false;
+    sample = feet;
+    return true;
+  });
 }
 
 bool WalkableDataManager::IsValidForFly(const Vector3& srcPos, const Vector3& dstPos, Vector3& canToPos,
