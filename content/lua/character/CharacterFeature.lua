@@ -8,3 +8,10 @@ for _, operation in ipairs { 'SetCompleteInfo', 'OnPutOnClothes' } do
     if unit.mFashionID > 0 then unit:LoadFashionColor() end
   end)
 end
+
+-- They also get their first model without the jewellery that they wear.
+local place = Patch.Original(IUnitObject, 'InstantiateComplete')
+Patch.Set(IUnitObject, 'InstantiateComplete', function(unit, model)
+  place(unit, model)
+  if not unit.ChangeResource then unit:OnJewelry(nil) end
+end)

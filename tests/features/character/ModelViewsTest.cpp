@@ -39,6 +39,8 @@ TEST_F(ModelViewsTest, ARoleIsDressedAndCutInTheWardrobe) {
   EXPECT_FALSE(role.FindChild("Hem")->GetSceneObject().IsSelfActive());
   EXPECT_GT(role.FindChild("Cape")->GetSceneObject().Get<Renderer>()->SharedMaterial()->MainColor().g, 0.7f);
   EXPECT_EQ(role.FindChild("Bip001 Head/Hair")->ChildCount(), 1);
+  Transform& arrived = AddPlayer(5, {12, 0, 12}, {{"jewelry", "1"}}).ModelObject->GetTransform();
+  EXPECT_EQ(arrived.FindChild("Bip001 Head/Hair")->ChildCount(), 1);
   EXPECT_EQ(camera.cullingMask, seen);
   EXPECT_FALSE(SceneObject::Find("10010001(Model)"));
   EXPECT_THAT(Errors(), IsEmpty());

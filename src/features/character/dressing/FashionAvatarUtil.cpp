@@ -114,7 +114,7 @@ void FashionAvatarUtil::LoadFashionColor(int fashionID, const std::string& parts
                                          const std::string& modelID) {
   PATCHABLE(this, fashionID, parts, modelID);
   Nullable<std::string> color = UpdateFashionColor(fashionID, modelID);
-  if (color.IsThere() == mOldColor.IsThere() && color == mOldColor) return;
+  if (color == mOldColor) return;
   mOldColor = color;
   UpdateFashionParts(parts);
   if (color.empty()) return;

@@ -54,8 +54,8 @@ void ModelLoader::LoadModel(const std::string& modelId, int modelType, bool dela
   PATCHABLE(this, modelId, modelType, delay, fashionID, fashionParts, jewelryParts, job, weaponId, fmId,
             fashionId);
   ModelLoadComplete = false;
-  Request({modelId, "", "", modelType, fmId, fashionId}, delay, fashionID, fashionParts, jewelryParts, job,
-          weaponId);
+  Request({modelId, modelId, "", modelType, fmId, fashionId}, delay, fashionID, fashionParts, jewelryParts,
+          job, weaponId);
 }
 
 void ModelLoader::LoadSuffixModel(const std::string& modelId, const std::string& suffix, int modelType,
@@ -70,8 +70,8 @@ void ModelLoader::LoadSuffixModel(const std::string& modelId, const std::string&
   }
   std::string glow =
       fmId > 0 ? ItemData::GetEquipEffect(weaponId, fmId, job) : WeaponGlow::OfWornStars(weaponId);
-  Request({modelId, suffix, glow, modelType, fmId, fasionId}, delay, fashionID, fashionParts, jewelryParts,
-          job, weaponId);
+  Request({modelId, modelId + suffix, glow, modelType, fmId, fasionId}, delay, fashionID, fashionParts,
+          jewelryParts, job, weaponId);
 }
 
 void ModelLoader::LoadEffectModel(const std::string& modelId, const std::string& effectId, int modelType,
@@ -80,8 +80,8 @@ void ModelLoader::LoadEffectModel(const std::string& modelId, const std::string&
                                   int fashionId) {
   PATCHABLE(this, modelId, effectId, modelType, delay, fashionID, fashionParts, jewelryParts, job, weaponId,
             fmId, fashionId);
-  Request({modelId, "", effectId, modelType, fmId, fashionId}, delay, fashionID, fashionParts, jewelryParts,
-          job, weaponId);
+  Request({modelId, modelId, effectId, modelType, fmId, fashionId}, delay, fashionID, fashionParts,
+          jewelryParts, job, weaponId);
 }
 
 void ModelLoader::LoadFashion(const std::string& modelID, int fashionID, const std::string& fashionParts,
@@ -92,7 +92,7 @@ void ModelLoader::LoadFashion(const std::string& modelID, int fashionID, const s
 
 void ModelLoader::Request(const Launch& launch, bool delay, int fashionID, const std::string& fashionParts,
                           const std::string& jewelryParts, uint8_t job, int64_t weaponId) {
-  mLoadModel = launch.modelId + launch.suffix;
+  mLoadModel = launch.key;
   DestroyModel();
   LoadFashion(launch.modelId.OrAbsent(), fashionID, fashionParts, jewelryParts, job);
   mOldWeaponID = weaponId;
@@ -100,8 +100,8 @@ void ModelLoader::Request(const Launch& launch, bool delay, int fashionID, const
 }
 
 void ModelLoader::Begin(const Launch& launch) {
-  mModelId = launch.modelId + launch.suffix;
-  item = ModelViewerData::GetModelViewer(mModelId);
+  mModelId = launch.key;
+  item = ModelViewerData::GetModelViewer(mModelId.OrAbsent());
   std::string path = ModelPath(launch.modelId, launch.modelType, item.Get(), launch.partnerFashion);
   if (path.empty()) return;
   if (launch.modelType != kWeapon) path += "Talk";
@@ -150,7 +150,7 @@ void ModelLoader::OnModelLoaded(const Own<Object>& o, const Value& obj) {
 
 void ModelLoader::FitToScreen() {
   if (!mModelObj) return;
-  if (!item) item = ModelViewerData::GetModelViewer(mModelId);
+  if (!item) item = ModelViewerData::GetModelViewer(mModelId.OrAbsent());
   if (!item) return;
   Transform& container = mModelObj->GetTransform();
   float screen = GameTools::ReslutionToScale3D();

@@ -19,7 +19,8 @@ class ModelLoader : public ModelHolder {
   HIDDEN ModelLoader();
   ~ModelLoader() override;
 
-  std::string mModelId;  // the key of the last load that has begun: the model's id and its suffix
+  // The key of the last load that has begun: the model's id and its suffix.
+  Nullable<std::string> mModelId = "";
   bool ModelLoadComplete = false;
 
   READABLE UI3DScene* Owner3DScene() const;
@@ -55,8 +56,8 @@ class ModelLoader : public ModelHolder {
   OPEN_TO_SCRIPTS;
 
   struct HIDDEN Launch {
-    Nullable<std::string> modelId;
-    std::string suffix, effect;
+    Nullable<std::string> modelId, key;
+    std::string effect;
     int modelType, fmId, partnerFashion;
   };
 
