@@ -34,8 +34,9 @@ bool PoolManager::InPool(const std::string& path) {
 
 SceneObject* PoolManager::GetPool(const std::string& path) {
   PATCHABLE(this, path);
-  if (!InPool(path)) return nullptr;
-  std::deque<Ref<SceneObject>>& parked = mPoolDic[path]->mCacheList;
+  auto pool = mPoolDic.find(path);
+  if (pool == mPoolDic.end() || pool->second->mCacheList.empty()) return nullptr;
+  std::deque<Ref<SceneObject>>& parked = pool->second->mCacheList;
   SceneObject* instance = parked.front().Get();  // none when it was ended from outside
   parked.pop_front();
   if (!instance) return nullptr;
@@ -45,6 +46,10 @@ SceneObject* PoolManager::GetPool(const std::string& path) {
   transform.SetLocalPosition(Vector3(0));
   transform.SetLocalRotation(kNoRotation);
   return instance;
+}
+
+SceneObject* PoolManager::ParkedInstance(const std::string& path) {
+  return Instance->InPool(path) ? Instance->GetPool(path) : nullptr;
 }
 
 SceneObject* PoolManager::NewInstance(const Own<Object>& asset, const std::string& path) {

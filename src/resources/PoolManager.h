@@ -18,7 +18,7 @@ struct CacheGameObject : Object {
 // Parks instances that their users are done with, for the next ones. An instance has the resource path of its
 // template for its name, under which it also holds the template in the asset cache:
 //
-//   SceneObject* effect = pools.GetPool(path);
+//   SceneObject* effect = PoolManager::ParkedInstance(path);
 //   if (!effect) ...load the template, and then: effect = PoolManager::NewInstance(loaded, path);
 //   ...
 //   pools.AddPool(effect, false);
@@ -39,6 +39,8 @@ class PoolManager : public Component {
   bool InPool(const std::string& path);
   // The instance parked first, active and at the place where it is made; null when there is none.
   SceneObject* GetPool(const std::string& path);
+  // The same for the client's own code. A script's GetPool is only asked for what InPool has promised.
+  HIDDEN static SceneObject* ParkedInstance(const std::string& path);
   // Null when the asset is no template of objects, as after a load that failed.
   HIDDEN static SceneObject* NewInstance(const Own<Object>& asset, const std::string& path);
   void AddPool(SceneObject* go, bool dontDestroy);

@@ -288,6 +288,19 @@ TEST_F(StepLibraryTest, ScriptsReadAStepsListsWhileItHasThemAndPatchOneSkillWith
                   kBall, kBallWithClone));
 }
 
+TEST_F(StepLibraryTest, APatchOfThePoolIsOnlyAskedForWhatIsParked) {
+  Lua(R"(
+    gets = 0
+    local get = Patch.Original(PoolManager, 'GetPool')
+    Patch.Set(PoolManager, 'GetPool', function(self, path) gets = gets + 1 return assert(get(self, path), path) end))");
+  for (int cast = 0; cast < 2; ++cast) {
+    Cast(Role(), kAvatar);
+    ASSERT_TRUE(PlayOut());
+    ExpectNothingLeft();
+  }
+  EXPECT_GT(LuaManager::Instance->GetGlobalLuaValue<int>("gets"), 0);
+}
+
 TEST_F(StepLibraryTest, AnEffectThatIsLoadedAfterTheHandOverIsShownUnlessTheCastIsOver) {
   constexpr int kWhirlwindEffect = 65000003, kAuraEffect = 65000007;
   for (int effect : {kWhirlwindEffect, kAuraEffect}) {

@@ -23,7 +23,7 @@ SceneObject* PutOnBone(SceneObject& instance, Transform* bone, const Vector3& an
 
 void Mounting::Fetch(Ref<SceneObject>& instance, const std::string& path, Transform* bone,
                      const LoadComplete& loaded, const Vector3& angles) {
-  if (SceneObject* parked = PoolManager::Instance->GetPool(path)) {
+  if (SceneObject* parked = PoolManager::ParkedInstance(path)) {
     instance = PutOnBone(*parked, bone, angles);
     return;
   }

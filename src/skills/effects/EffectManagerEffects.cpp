@@ -256,7 +256,7 @@ void EffectManager::PlayEffect(IUnitObject* releaser, IUnitObject* sender, Trans
   EffectRequest request{releaser,         sender, t,     pos,     bandP,         bandR,   {},          loop,
                         callback,         angle,  pTime, offsetY, isEmptyEffect, isSkill, deadDestroy, buffId,
                         dontDestroyInPool};
-  if (SceneObject* parked = PoolManager::Instance->GetPool(path)) {
+  if (SceneObject* parked = PoolManager::ParkedInstance(path)) {
     PlaceEffect(*parked, request);
     GameTools::ResumeEffect(parked->GetTransform());
     return request.callback(parked);

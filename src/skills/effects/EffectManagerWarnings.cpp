@@ -60,7 +60,7 @@ void EffectManager::Warn(int effectId, WarningRequest request,
   const SkillEffectInfo* row = RowToPlay(effectId, nullptr, MissingRow::Logged);
   if (!row || !request.sender) return;
   const std::string& path = PathOf(*row, "");
-  if (SceneObject* parked = PoolManager::Instance->GetPool(path)) {
+  if (SceneObject* parked = PoolManager::ParkedInstance(path)) {
     ShowWarning(*parked, request);
     return GameTools::ResumeEffect(parked->GetTransform());
   }

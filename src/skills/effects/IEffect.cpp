@@ -72,7 +72,7 @@ SceneObject* IEffect::TakeInstance(bool* wasParked) {
   const SkillEffectInfo* row = SkillData::GetSkillEffectInfo(int(EffectID));
   if (!row) return LogManager::LogError("play effect null:", EffectID), nullptr;
   const std::string path = StepEffects::Path(*row);
-  Ref<SceneObject> instance = PoolManager::Instance->GetPool(path);
+  Ref<SceneObject> instance = PoolManager::ParkedInstance(path);
   if (wasParked) *wasParked = bool(instance);
   if (!instance)
     IResManager::Instance->LoadAsset(

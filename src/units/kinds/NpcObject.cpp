@@ -320,7 +320,7 @@ void NpcObject::SetArenaNpcBornAnimator(SceneObject& go) {
 void NpcObject::SetCircleShadowEffect() {
   PATCHABLE(this);
   if (CircleShadow || !Transform() || !DataObject()) return;
-  if (SceneObject* disc = PoolManager::Instance->GetPool(ShadowDisc::Path())) return ShowShadow(*disc);
+  if (SceneObject* disc = PoolManager::ParkedInstance(ShadowDisc::Path())) return ShowShadow(*disc);
   mShadowLoad.Load(this, &NpcObject::OnCircleShadowComplete, ShadowDisc::Path(), IResExtend::Prefab);
 }
 

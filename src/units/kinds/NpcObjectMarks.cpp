@@ -48,7 +48,7 @@ void NpcObject::SetTargetEffect() {
   if (!row) return LogManager::LogError("NpcItem null:", ConfigId());
   if (ScriptHas(row->Script, NpcTrait::LockedByRow) && !row->CanBeLocked) return;
   std::string path = ResourcesDefine::GetTargetEffect();
-  if (SceneObject* marker = PoolManager::Instance->GetPool(path)) {
+  if (SceneObject* marker = PoolManager::ParkedInstance(path)) {
     InitTargetEffect(marker, row);
   } else {
     mMarkerLoad.Load(this, &NpcObject::TargetEffectLoadOver, path, IResExtend::Prefab, path);
@@ -90,7 +90,7 @@ void NpcObject::SetAlertEffect(bool show) {
     return Activate(mAlertEffect, false);
   }
   std::string path = ResourcesDefine::GetAlertEffect();
-  if (SceneObject* mark = mAlertEffect ? mAlertEffect.Get() : PoolManager::Instance->GetPool(path))
+  if (SceneObject* mark = mAlertEffect ? mAlertEffect.Get() : PoolManager::ParkedInstance(path))
     return ShowAlert(*mark);
   mAlertLoad.Load(this, &NpcObject::AlertEffectLoadOver, path, IResExtend::Prefab);
 }

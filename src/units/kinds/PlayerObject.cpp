@@ -160,7 +160,7 @@ void PlayerObject::SetTargetEffect() {
   PATCHABLE(this);
   if (mTargetEffect || !Transform()) return;
   std::string path = ResourcesDefine::GetTargetEffect();
-  if (SceneObject* marker = PoolManager::Instance->GetPool(path)) {
+  if (SceneObject* marker = PoolManager::ParkedInstance(path)) {
     InitTargetEffect(*marker);
   } else {
     mMarkerLoad.Load(this, &PlayerObject::TargetEffectLoadOver, path, IResExtend::Prefab, path);
@@ -202,7 +202,7 @@ void PlayerObject::HideEffect(const Value& arg) {
 void PlayerObject::SetCircleShadowEffect() {
   PATCHABLE(this);
   if (CircleShadow || !Transform()) return;
-  if (SceneObject* disc = PoolManager::Instance->GetPool(ShadowDisc::Path())) return ShowShadow(*disc);
+  if (SceneObject* disc = PoolManager::ParkedInstance(ShadowDisc::Path())) return ShowShadow(*disc);
   mShadowLoad.Load(this, &PlayerObject::OnCircleShadowComplete, ShadowDisc::Path(), IResExtend::Prefab);
 }
 

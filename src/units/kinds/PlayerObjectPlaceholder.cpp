@@ -43,7 +43,7 @@ void PlayerObject::LoadEmptyResModel() {
   DestroyComponent(false);
   std::string path = ResourcesDefine::GetCharacterRolePath(ResourcesDefine::mPlayerEmptyRes, "");
   mModelLoad.Cancel();
-  if (SceneObject* placeholder = PoolManager::Instance->GetPool(path))
+  if (SceneObject* placeholder = PoolManager::ParkedInstance(path))
     return InstantiateEmptyComplete(placeholder);
   mModelLoad.Load(this, &PlayerObject::LoadEmptyResModelComplete, path, IResExtend::Prefab, path);
 }

@@ -213,7 +213,7 @@ void RoleObject::EnableAirWalkRoleCollision(bool enable) {
 void RoleObject::SetCircleShadow() {
   PATCHABLE(this);
   if (CircleShadow || !Transform()) return;
-  if (SceneObject* disc = PoolManager::Instance->GetPool(ShadowDisc::Path())) return ShowShadow(*disc);
+  if (SceneObject* disc = PoolManager::ParkedInstance(ShadowDisc::Path())) return ShowShadow(*disc);
   mShadowLoad.Load(this, &RoleObject::OnCircleShadowComplete, ShadowDisc::Path(), IResExtend::Prefab);
 }
 

@@ -39,7 +39,7 @@ void FetchPiece(int jewelry, const Mounter::PutOnJewelry& putOn, Load load) {
   FashionJewelrysItem* row = jewelry > 0 ? FashionJewelrysData::GetJewelryItemByID(jewelry) : nullptr;
   ItemDataItem* item = row ? ItemData::GetItem(row->ItemID) : nullptr;
   if (!item) return;
-  if (SceneObject* parked = PoolManager::Instance->GetPool(item->Resource)) return putOn(*parked, *row);
+  if (SceneObject* parked = PoolManager::ParkedInstance(item->Resource)) return putOn(*parked, *row);
   load(item->Resource, ValueList{item->Resource, row});
 }
 
@@ -172,7 +172,7 @@ void Mounter::FetchWeapon(int id, std::vector<LoadRequest>& loads, Object& owner
   const std::vector<std::string> names = models ? *models : std::vector<std::string>();
   for (size_t i = 0; i < names.size(); ++i) {
     std::string path = ResourcesDefine::mWeaponFashionPath + names[i];
-    if (SceneObject* parked = PoolManager::Instance->GetPool(path)) {
+    if (SceneObject* parked = PoolManager::ParkedInstance(path)) {
       putOn(*parked, *item, uint8_t(i));
     } else {
       loads.emplace_back().Load(&owner, loaded, path, IResExtend::Prefab,

@@ -58,7 +58,7 @@ void StepEffects::Load(const std::string& path, const LoadComplete& loaded, cons
 
 SceneObject* StepEffects::TakeOrLoad(const std::string& path, const Vector3& pos,
                                      const LoadComplete& loaded) {
-  SceneObject* parked = PoolManager::Instance->GetPool(path);
+  SceneObject* parked = PoolManager::ParkedInstance(path);
   if (!parked) return Load(path, loaded, Value(path)), nullptr;
   Put(*parked, pos);
   GameTools::ResumeEffect(parked->GetTransform());
@@ -85,7 +85,7 @@ Transform* StepEffects::BoneOf(const IUnitObject& unit, const SkillEffectInfo& r
 }
 
 SceneObject* StepEffects::TakeOnBone(const SkillEffectInfo& row, const std::string& path, Transform& bone) {
-  SceneObject* parked = PoolManager::Instance->GetPool(path);
+  SceneObject* parked = PoolManager::ParkedInstance(path);
   if (!parked) return nullptr;
   PutOnBone(*parked, bone, row.mBandPosition, row.mBandRotation);
   GameTools::ResumeEffect(parked->GetTransform());

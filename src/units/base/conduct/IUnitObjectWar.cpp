@@ -150,7 +150,7 @@ void IUnitObject::ShowSupman(uint8_t camp) {
 
   HideSupman();
   mSuperEffectPath = path;
-  SceneObject* parked = PoolManager::Instance->GetPool(path);
+  SceneObject* parked = PoolManager::ParkedInstance(path);
   if (!parked) return mBellLoad.Load(this, &IUnitObject::OnLoadSupermanEffect, path, IResExtend::Prefab);
   mSuperEffect = &parked->GetTransform();
   AttachTo(mSuperEffect, mTransform.Get());

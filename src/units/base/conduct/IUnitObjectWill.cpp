@@ -74,7 +74,7 @@ void IUnitObject::SetWillLoopEffect(bool show) {
     mWillLoopEffect->SetActive(show);
   } else if (show) {
     std::string path = ResourcesDefine::GetWillLoopEffect();
-    if (SceneObject* parked = PoolManager::Instance->GetPool(path)) {
+    if (SceneObject* parked = PoolManager::ParkedInstance(path)) {
       ShowWillLoop(*parked);
     } else {
       IResManager::Instance->LoadAsset(path, {this, &IUnitObject::WillLoopEffectLoadOver}, {},

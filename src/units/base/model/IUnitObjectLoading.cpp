@@ -82,7 +82,7 @@ void IUnitObject::LoadModel() {
   std::string key = PoolKey(path);
   mAwaitsFirstModel = true;
   mAskedTransformation = mDataObject->QueryPropInt64("TransfigurationModel");
-  if (SceneObject* parked = PoolManager::Instance->GetPool(key)) {
+  if (SceneObject* parked = PoolManager::ParkedInstance(key)) {
     mModelLoad.Cancel();
     if (parked->Get<NcResume>()) GameTools::ResumeEffect(parked->GetTransform());
     return PlaceFirstModel(*parked);
@@ -230,7 +230,7 @@ void IUnitObject::LoadIUnitModel(const ValueList& args) {
                                       : "";
 
   std::string key = PoolKey(path);
-  if (SceneObject* parked = PoolManager::Instance->GetPool(key)) {
+  if (SceneObject* parked = PoolManager::ParkedInstance(key)) {
     mModelLoad.Cancel();
     return LoadIUnitModelComplete(parked, resource);
   }
@@ -240,13 +240,12 @@ void IUnitObject::LoadIUnitModel(const ValueList& args) {
 
 void IUnitObject::LoadIUnitModelChangeComplete(const Own<Object>& o, const Value& obj) {
   PATCHABLE(this, o, obj);
-  const ValueList& asked = obj.AsList();
-  SceneObject* model = IsDestroyed ? nullptr : PoolManager::NewInstance(o, asked.at(0).AsText());
+  SceneObject* model = IsDestroyed || !o ? nullptr : PoolManager::NewInstance(o, obj.AsList().at(0).AsText());
   if (!model) {
     mRoleChangeModeling = false;  // the changes that wait behind it get their turn
     return;
   }
-  LoadIUnitModelComplete(model, asked.at(1).AsText());
+  LoadIUnitModelComplete(model, obj.AsList().at(1).AsText());
   SetShadowCastingMode(ModelObject.Get());
 }
 

@@ -116,9 +116,9 @@ void IUnitObject::PlayFeetEffect() {
 void IUnitObject::ShowFeetTrails() {
   if (quickrunLEff || mTrailLoad.IsPending()) return;
   std::string path = ResourcesDefine::GetQuickRunBandFeet();
-  quickrunLEff = PoolManager::Instance->GetPool(path);
+  quickrunLEff = PoolManager::ParkedInstance(path);
   if (!quickrunLEff) return mTrailLoad.Load(this, &IUnitObject::OnLoadEffComplete, path, IResExtend::Prefab);
-  quickrunREff = PoolManager::Instance->GetPool(path);
+  quickrunREff = PoolManager::ParkedInstance(path);
   if (!quickrunREff) {
     quickrunREff = &SceneObject::Copy(*quickrunLEff);
     quickrunREff->SetName(path);
