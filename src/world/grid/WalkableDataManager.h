@@ -67,7 +67,7 @@ class WalkableDataManager : public Object {
   bool IsValidPoint(float height) const;
   bool IsValidPoint(const Vector3& worldPosition) const;
 
-  // Tests of a cell, of a position and of a segment (WalkableDataManagerTests.cpp). A segment that fails
+  // Tests of a cell, of a position and of a segment (WalkableDataManagerChecks.cpp). A segment that fails
   // leaves in `canToPos` how far it got.
   bool IsValidForWalk(int x, int z, float y, int collisionSize, float modelHeight,
                       bool doDynamicCollision) const;
