@@ -38,7 +38,6 @@ end
 -- How many steps of the next big star it has.
 function Partners.steps(partner) return partner.starLevel % STEPS_OF_A_STAR, STEPS_OF_A_STAR end
 
-
 -- What a line still asks for; nothing when the value is reached.
 function Partners.needs(key, value, has) return has < value and Ui.say(key, value) .. '. ' or '' end
 

@@ -247,7 +247,7 @@ void QuestPanel::CarryOut(const Own<QuestDataItem>& quest) {
 void QuestPanel::LoadComplate(const Own<Object>& o, const Value& obj) {
   PATCHABLE(this, o, obj);
   constexpr size_t kAwardCells = 8;
-  if (!mAwardGrid) return;
+  if (!o || !mAwardGrid) return;
   while (mQuestAwardList.size() < kAwardCells) {
     SceneObject* cell = CopyTemplate(o.Get(), &mAwardGrid->GetTransform());
     if (!cell) return;

@@ -41,12 +41,13 @@ void IconComponent::InitComponents() {
 void IconComponent::AddEvent() {
   PATCHABLE(this);
   CSBaseCellRenderer::AddEvent();
-  mSubscriptions.Click(*m_ImageLoader, {this, &IconComponent::OnShowTip});
+  SetClick(*m_ImageLoader, {this, &IconComponent::OnShowTip});
 }
 
 void IconComponent::RemoveEvent() {
   PATCHABLE(this);
   CSBaseCellRenderer::RemoveEvent();
+  if (m_ImageLoader) SetClick(*m_ImageLoader, nullptr);  // also a script's that has taken its place
 }
 
 void IconComponent::Release() {
