@@ -1,17 +1,39 @@
 require('MainMenu').add { order = 12, text = 'Wardrobe_Title', panel = 'ShizhuangPanel' }
 
--- Units leave the colour of their outfits to the scripts: it is due with each model, and when "clothing" changes.
-for _, operation in ipairs { 'SetCompleteInfo', 'OnPutOnClothes' } do
+local CLOTH = 'Materials/Units/Cloth'  -- of a body without an outfit
+
+-- Has the script's part follow the client's own.
+local function extend(operation, more)
   local original = Patch.Original(IUnitObject, operation)
   Patch.Set(IUnitObject, operation, function(unit, ...)
     original(unit, ...)
-    if unit.mFashionID > 0 then unit:LoadFashionColor() end
+    more(unit)
   end)
 end
 
--- They also get their first model without the jewellery that they wear.
-local place = Patch.Original(IUnitObject, 'InstantiateComplete')
-Patch.Set(IUnitObject, 'InstantiateComplete', function(unit, model)
-  place(unit, model)
+-- Units leave an outfit's colour to the scripts, and the cuts of each model but the first. Transformed, they wear none.
+local function dress(unit)
+  if unit.ChangeResource or unit.mFashionID == 0 then return end
+  unit:LoadFashionColor()
+  unit:OnCutClothes(nil)
+end
+extend('SetCompleteInfo', dress)
+extend('OnPutOnClothes', dress)
+
+-- The first model comes without the jewellery that its unit wears.
+extend('InstantiateComplete', function(unit)
   if not unit.ChangeResource then unit:OnJewelry(nil) end
+end)
+
+-- A body goes to the pool as it came, for whoever gets it next.
+extend('ClearJewelry', function(unit)
+  if not unit.matFashionColor or not unit.ModelObject then return end
+  IResManager.Instance:LoadAsset(CLOTH, function(cloth)
+    for _, parts in pairs(FashionPartData.mFashionSubPartsDic[unit.Job] or {}) do
+      for _, part in ipairs(parts) do
+        unit:SetFashionPartsVisible(part.path, true)
+        unit:SetNewMaterial(part.path, cloth)
+      end
+    end
+  end, nil, '.mat', true, false)
 end)

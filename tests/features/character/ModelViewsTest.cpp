@@ -39,10 +39,31 @@ TEST_F(ModelViewsTest, ARoleIsDressedAndCutInTheWardrobe) {
   EXPECT_FALSE(role.FindChild("Hem")->GetSceneObject().IsSelfActive());
   EXPECT_GT(role.FindChild("Cape")->GetSceneObject().Get<Renderer>()->SharedMaterial()->MainColor().g, 0.7f);
   EXPECT_EQ(role.FindChild("Bip001 Head/Hair")->ChildCount(), 1);
-  Transform& arrived = AddPlayer(5, {12, 0, 12}, {{"jewelry", "1"}}).ModelObject->GetTransform();
-  EXPECT_EQ(arrived.FindChild("Bip001 Head/Hair")->ChildCount(), 1);
   EXPECT_EQ(camera.cullingMask, seen);
   EXPECT_FALSE(SceneObject::Find("10010001(Model)"));
+  EXPECT_THAT(Errors(), IsEmpty());
+}
+
+TEST_F(ModelViewsTest, PlayersComeDressedAndLeaveABodyAsPlainAsItCame) {
+  // The hem, feathers in the hair, and how blue the cape is.
+  auto look = [](int number) {
+    Transform& body = Find(number)->ModelObject->GetTransform();
+    return std::tuple(
+        body.FindChild("Hem")->GetSceneObject().IsSelfActive(),
+        body.FindChild("Bip001 Head/Hair")->ChildCount(),
+        body.FindChild("Cape")->GetSceneObject().Get<Renderer>()->SharedMaterial()->MainColor().b > 0.7f);
+  };
+  const std::tuple azure(false, 1, true), plain(true, 0, false);
+  AddPlayer(5, {12, 0, 12}, {{"clothing", 12}, {"tailor", "13"}, {"jewelry", "1"}});
+  EXPECT_EQ(look(5), azure);
+  for (auto [shape, seen] : {std::pair(10020001, plain), std::pair(0, azure)}) {
+    Change(5, {{"TransfigurationModel", shape}});
+    Play(1);
+    EXPECT_EQ(look(5), seen);
+  }
+  Remove(5);
+  AddPlayer(6, {12, 0, 12});
+  EXPECT_EQ(look(6), plain);
   EXPECT_THAT(Errors(), IsEmpty());
 }
 
