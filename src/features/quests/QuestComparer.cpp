@@ -1,7 +1,6 @@
 #include "features/quests/QuestComparer.h"
 
-#include <list>
-
+#include "engine/core/MergeSort.h"
 #include "features/quests/QuestData.h"
 #include "features/quests/executor/QuestManager.h"
 
@@ -29,12 +28,9 @@ int QuestComparer::Compare(const QuestDataItem* a, const QuestDataItem* b) const
   return PlaceOf(*a) < PlaceOf(*b) ? -1 : 1;
 }
 
-// A merge stays within the list whatever a script's patch of Compare answers.
 void QuestComparer::Sort(QuestList& quests) {
   Own<QuestComparer> comparer = Make<QuestComparer>();
-  std::list sorted(quests.begin(), quests.end());
-  sorted.sort([&](const auto& a, const auto& b) { return comparer->Compare(a.Get(), b.Get()) < 0; });
-  quests.assign(sorted.begin(), sorted.end());
+  MergeSort(quests, [&](const auto& a, const auto& b) { return comparer->Compare(a.Get(), b.Get()); });
 }
 
 int QuestComparer::GetSortOfQuestType(const QuestItem* item) const {

@@ -1,3 +1,4 @@
+#include "engine/core/MergeSort.h"
 #include "features/items/EquipDataItem.h"
 #include "features/items/ItemData.h"
 #include "features/items/ItemDataItem.h"
@@ -100,9 +101,7 @@ std::optional<std::vector<ViewItem*>> ViewPortManager::GetViewAllPackageData(con
   ViewPortData* container = GetViewPortData(viewId);
   if (!container) return std::nullopt;
   std::vector<ViewItem*> items = UpToDateItems(*container);
-  // A stable sort keeps within the list even when a script has replaced the order by one with contradictions.
-  if (sort)
-    std::ranges::stable_sort(items, [](const ViewItem* a, const ViewItem* b) { return a->CompareTo(b) < 0; });
+  if (sort) MergeSort(items, [](const ViewItem* a, const ViewItem* b) { return a->CompareTo(b); });
   return items;
 }
 

@@ -5,6 +5,7 @@
 #include "config/game/UnLockData.h"
 #include "config/texts/TextData.h"
 #include "engine/core/Lists.h"
+#include "engine/core/MergeSort.h"
 #include "engine/core/text/Text.h"
 #include "engine/ui/RectTransform.h"
 #include "ui/panels/GUIManager.h"
@@ -45,9 +46,9 @@ void GUIManager::ChangeViewDepth(IView* view) {
     if (showing->ViewDepth() == GLD_POPUP) mPopView.push_back(showing);
     if (showing->ViewDepth() == GLD_TOP) mTopView.push_back(showing);
   }
-  auto lower = [this](const Ref<IView>& a, const Ref<IView>& b) { return CompareIndex(*a, *b) < 0; };
-  std::ranges::stable_sort(mSortView, lower);
-  std::ranges::stable_sort(mTopView, lower);
+  auto compare = [this](const Ref<IView>& a, const Ref<IView>& b) { return CompareIndex(*a, *b); };
+  MergeSort(mSortView, compare);
+  MergeSort(mTopView, compare);
 
   int order = defaultSortIndex;
   for (const Views& layer :

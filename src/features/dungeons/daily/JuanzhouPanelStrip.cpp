@@ -7,6 +7,7 @@
 #include "config/RowMap.h"
 #include "config/game/UnLockData.h"
 #include "config/texts/TextData.h"
+#include "engine/core/MergeSort.h"
 #include "engine/scene/SceneObject.h"
 #include "engine/ui/RectTransform.h"
 #include "engine/ui/graphics/Image.h"
@@ -50,8 +51,8 @@ void JuanzhouPanel::openPracticePartnerPanel(SceneObject* go) {
   mDungeonListTitle->SetContent(TextData::GetText(fmt::format("UINinjaDelega_MainType_{}", kForOne)));
 
   entry->activities.at(0)->state = 0;  // so that it stays the first
-  std::stable_sort(entry->activities.begin(), entry->activities.end(),
-                   [order = NinjaDelegaDataSort2()](auto& x, auto& y) { return order.Compare(*x, *y) < 0; });
+  MergeSort(entry->activities,
+            [order = NinjaDelegaDataSort2()](auto& x, auto& y) { return order.Compare(*x, *y); });
   const auto activities = entry->activities;
   ShowCards(activities);
 

@@ -3,6 +3,7 @@
 #include "app/events/ClientEventManager.h"
 #include "config/RowIn.h"
 #include "config/texts/TextData.h"
+#include "engine/core/MergeSort.h"
 #include "engine/scene/SceneObject.h"
 #include "engine/ui/RectTransform.h"
 #include "engine/ui/graphics/Image.h"
@@ -40,9 +41,8 @@ const NewNinjaDelegaPanel::Activities& NewNinjaDelegaPanel::GetActiveDataTable()
 NewNinjaDelegaPanel::Activities NewNinjaDelegaPanel::GetActivityList(int touch_index) const {
   PATCHABLE(this, touch_index);
   Activities list = NinjaDelegaDataProvider::GetOneTypeOpenActivityData(touch_index);
-  std::stable_sort(list.begin(), list.end(), [order = NinjaDelegaDataSort()](auto& x, auto& y) {
-    return order.Compare(x.Get(), y.Get()) < 0;
-  });
+  MergeSort(list,
+            [order = NinjaDelegaDataSort()](auto& x, auto& y) { return order.Compare(x.Get(), y.Get()); });
   return list;
 }
 

@@ -4,6 +4,7 @@
 #include "app/objects/ScenePart.h"
 #include "app/tools/GameTools.h"
 #include "engine/core/Lists.h"
+#include "engine/core/MergeSort.h"
 #include "engine/scene/SceneObject.h"
 #include "engine/scene/Time.h"
 #include "engine/ui/Canvas.h"
@@ -52,16 +53,14 @@ void LingdangPointPanel::OnDestroy() {
 
 void LingdangPointPanel::OnUpdate() {
   PATCHABLE(this);
-  constexpr int kFramesBetweenChoices = 10, kMostShown = 5;
+  constexpr int kFramesBetweenChoices = 10;
+  constexpr size_t kMostShown = 5;
   IView::OnUpdate();
-  if (Time::Game() <= mEndTime || Time::Frame() % kFramesBetweenChoices != 0) return;
-  std::multimap<std::pair<int, float>, Ref<DirectRenderer>> ranked;  // so that each ray is cast once
-  for (const Ref<DirectRenderer>& marker : mLingdangs) ranked.emplace(DistSort::RankOf(*marker), marker);
-  mLingdangs.clear();
-  for (const auto& [rank, marker] : ranked) {
-    marker->SetInShowList(std::ssize(mLingdangs) < kMostShown &&
-                          (!marker->InCamera() || marker->IsBehindCollision()));
-    mLingdangs.push_back(marker);
+  if (Time::Game() <= mEndTime || !EveryFrames(kFramesBetweenChoices)) return;
+  MergeSort(mLingdangs, [order = DistSort()](const auto& a, const auto& b) { return order.Compare(*a, *b); });
+  for (size_t i = 0; i < mLingdangs.size(); ++i) {
+    DirectRenderer& marker = *mLingdangs[i];
+    marker.SetInShowList(i < kMostShown && (!marker.InCamera() || marker.IsBehindCollision()));
   }
 }
 

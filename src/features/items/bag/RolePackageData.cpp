@@ -1,5 +1,6 @@
 #include "features/items/bag/RolePackageData.h"
 
+#include "engine/core/MergeSort.h"
 #include "engine/core/text/ReadNumber.h"
 #include "features/items/ItemData.h"
 #include "features/items/ItemDataItem.h"
@@ -101,8 +102,7 @@ void RolePackageData::SortPackageData() {
 void RolePackageData::SortPackageTableByRule(std::vector<Own<ViewItem>>& items) {
   PATCHABLE(this, items);
   Own<PackageCompare> order = Make<PackageCompare>();
-  std::ranges::stable_sort(
-      items, [&](const auto& a, const auto& b) { return order->Compare(a.Get(), b.Get()) < 0; });
+  MergeSort(items, [&](const auto& a, const auto& b) { return order->Compare(a.Get(), b.Get()); });
 }
 
 }  // namespace game

@@ -1,6 +1,7 @@
 #include "ui/map/jumps/JumpLocationPointerPanel.h"
 
 #include "actions/animator/AnimatorComponent.h"
+#include "engine/core/MergeSort.h"
 #include "engine/ui/Canvas.h"
 #include "engine/ui/RectTransform.h"
 #include "resources/PrefabsCollector.h"
@@ -59,9 +60,7 @@ void JumpLocationPointerPanel::OnUpdate() {
   if (mStopUpdate) return;
   IView::OnUpdate();
   if (!EveryFrames(kSortFrames) || mJumpRenderer.size() < 2) return;
-  auto sorted = mJumpRenderer;
-  std::ranges::stable_sort(sorted, [&](const auto& a, const auto& b) { return mSort->Compare(*a, *b) < 0; });
-  mJumpRenderer = std::move(sorted);
+  MergeSort(mJumpRenderer, [this](const auto& a, const auto& b) { return mSort->Compare(*a, *b); });
 }
 
 void JumpLocationPointerPanel::OnDestroy() {
