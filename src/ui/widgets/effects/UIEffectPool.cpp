@@ -20,14 +20,17 @@ UIEffectPool& UIEffectPool::Instance() {
 void UIEffectPool::GetPool(const std::string& path, bool async, const GameObjectDelegate& cb) {
   PATCHABLE(this, path, async, cb);
   std::string key = ResourcesDefine::mUIEffectPath + path;
-  if (!InPool(key))
+  SceneObject* effect = nullptr;
+  if (auto* spares = Lookup(mPool, key); spares && !spares->empty()) {
+    effect = spares->front().Get();  // null when it has ended with its panel
+    spares->pop_front();
+  }
+  if (!effect)
     return IResManager::Instance->LoadUIAsset(key, {this, &UIEffectPool::LoadUIEffectComplete},
                                               ValueList{key, ToValue(cb)}, IResExtend::Prefab, true, async);
-  SceneObject& effect = *mPool[key].front();
-  mPool[key].pop_front();
-  effect.GetTransform().SetLocalScale(Vector3(1));
-  effect.SetActive(true);
-  cb(&effect);
+  effect->GetTransform().SetLocalScale(Vector3(1));
+  effect->SetActive(true);
+  cb(effect);
 }
 
 void UIEffectPool::LoadUIEffectComplete(const Own<Object>& o, const Value& obj) {
