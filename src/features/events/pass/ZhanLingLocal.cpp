@@ -4,7 +4,6 @@
 
 #include "app/log/LogManager.h"
 #include "app/settings/PlayerPrefsManager.h"
-#include "config/RowMap.h"
 #include "session/mirror/GameSceneObj.h"
 #include "ui/panels/PanelSteps.h"
 #include "units/kinds/RoleObject.h"
@@ -55,13 +54,17 @@ void RecordLevel() {
 
   Levels& levels = ZhanLingLocal::ZhanLingLocalList;
   std::string stored = PlayerPrefsManager::Instance->ZhanLingLevel();
-  std::vector<ZhanLingLocalItem*> own;
-  if (!stored.empty()) own = AllWhere(levels = ReadLevels(stored), &ZhanLingLocalItem::roleName, name);
-  if (own.empty()) levels.push_back(NewLevel(name, level));
-  auto changes = std::ranges::count_if(
-      own, [&](ZhanLingLocalItem* item) { return std::exchange(item->roleZLLevel, level) != level; });
+  bool isKnown = false;
+  if (!stored.empty()) {
+    levels = ReadLevels(stored);
+    for (size_t i = 0; i < levels.size(); ++i) {  // the panel's script may change the list
+      if (levels[i]->roleName != name) continue;
+      isKnown = true;
+      if (std::exchange(levels[i]->roleZLLevel, level) != level) OpenPanel(kLevelChangedPanel);
+    }
+  }
+  if (!isKnown) levels.push_back(NewLevel(name, level));
   PlayerPrefsManager::Instance->SetZhanLingLevel(WriteLevels(levels));
-  while (changes-- > 0) OpenPanel(kLevelChangedPanel);
 }
 
 }  // namespace
