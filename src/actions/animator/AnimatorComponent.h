@@ -55,12 +55,12 @@ class AnimatorComponent : public Component {
   void OnAnimatorScale();
   READABLE bool HoldGetFlyStatus() const;
 
-  // ---- Which state plays (AnimatorComponentStateTests.cpp). All are false without a running animator.
+  // ---- Which state plays (AnimatorComponentChecks.cpp). All are false without a running animator.
 #define OTHER(test) READABLE bool test() const;
 #define STATES(test, ...) OTHER(test)
 #define STATES_WITH(test, ...) OTHER(test)
 #define ATTACK(test, ...) OTHER(test)
-#include "actions/animator/AnimatorStateTests.def"
+#include "actions/animator/AnimatorChecks.def"
   READABLE bool isInTransition() const;
   bool isAnimName(const std::string& actionName) const;
   bool CheckActionStatus(const std::string& actionName) const;

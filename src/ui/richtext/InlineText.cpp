@@ -4,10 +4,10 @@
 #include "engine/core/text/FillPattern.h"
 #include "engine/core/text/Text.h"
 #include "engine/scene/SceneObject.h"
-#include "engine/scene/Time.h"
 #include "ui/lists/slots/CustomGridItem.h"
 #include "ui/richtext/InlineManager.h"
 #include "ui/richtext/InlineTag.h"
+#include "units/shared/Surroundings.h"
 
 namespace game {
 
@@ -29,7 +29,7 @@ void InlineText::OnDisabled() {
 
 void InlineText::OnFrame() {
   constexpr int kFramesBetweenLooks = 10;
-  if (Time::Frame() % kFramesBetweenLooks == 0 && (!mGridItem || mGridItem->IsActive())) FollowPlace();
+  if (EveryFrames(kFramesBetweenLooks) && (!mGridItem || mGridItem->IsActive())) FollowPlace();
 }
 
 // The manager watches a text that has pictures.

@@ -142,7 +142,7 @@ void InlineTextBase::OnPointerClick(PointerEvent& eventData) {
   PlaceLinks();  // it may have moved since the last look
   for (Own<InlineLink> link : _ListHrefInfos)
     for (const Rectangle& box : link->boxes)
-      if (Contains(box, *point)) return OnWorldClick(link->type, link->content, link->param);
+      if (Contains(box, Vector2(*point))) return OnWorldClick(link->type, link->content, link->param);
   OnBlankClick(*point);
 }
 

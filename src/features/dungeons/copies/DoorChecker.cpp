@@ -1,8 +1,8 @@
 #include "features/dungeons/copies/DoorChecker.h"
 
-#include "engine/scene/Time.h"
 #include "session/mirror/GameSceneObj.h"
 #include "units/manager/UnitObjectManager.h"
+#include "units/shared/Surroundings.h"
 
 namespace game {
 
@@ -31,7 +31,7 @@ void DoorChecker::SetOpen(int64_t id, bool val) {
 bool DoorChecker::IsFrameToMeasure() {
   PATCHABLE();
   constexpr int kFramesPerMeasurement = 20;
-  return Time::Frame() % kFramesPerMeasurement == 0;
+  return EveryFrames(kFramesPerMeasurement);
 }
 
 RoleObject* DoorChecker::RoleOutsideGroups() {

@@ -5,7 +5,6 @@
 #include "config/texts/TextData.h"
 #include "engine/core/text/ReadNumber.h"
 #include "engine/core/text/Text.h"
-#include "engine/scene/Time.h"
 #include "engine/ui/RectTransform.h"
 #include "engine/ui/graphics/Image.h"
 #include "engine/ui/graphics/Text.h"
@@ -104,7 +103,7 @@ void FoundationPanel::OnUpdate() {
   PATCHABLE(this);
   constexpr int kFramesOfTick = 10;
   IView::OnUpdate();
-  if (Time::Frame() % kFramesOfTick != 0) return;
+  if (!EveryFrames(kFramesOfTick)) return;
   const TimeSyncManager& clock = *TimeSyncManager::Instance;
   int remaining = int(std::clamp<int64_t>(m_EndTime - clock.ServerNowSecond(), INT32_MIN, INT32_MAX));
   m_TextCom->SetContent(remaining < 0 ? GameTools::GetDateText(int64_t(m_EndTime) * 1000)

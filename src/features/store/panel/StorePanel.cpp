@@ -132,7 +132,7 @@ void StorePanel::OnUpdate() {
     timeIndex = 0;
     SetCurrentStateTime();
   }
-  if (startGiftTpye3Time && !mEnded && Time::Frame() % kFramesOfPackTick == 0) TickPacks();
+  if (startGiftTpye3Time && !mEnded && EveryFrames(kFramesOfPackTick)) TickPacks();
 }
 
 void StorePanel::OnDestroy() {

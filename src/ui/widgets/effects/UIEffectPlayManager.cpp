@@ -11,6 +11,7 @@
 #include "ui/widgets/effects/UIEffectPool.h"
 #include "ui/widgets/images/UGUIImageLoader.h"
 #include "ui/widgets/tweens/TweenManager.h"
+#include "units/shared/Surroundings.h"
 
 namespace game {
 
@@ -91,7 +92,7 @@ void UIEffectPlayManager::OnDestroyed() {
 void UIEffectPlayManager::OnFrame() {
   PATCHABLE(this);
   constexpr int kFramesBetweenChecks = 5;
-  if (Time::Frame() % kFramesBetweenChecks != 0) return;
+  if (!EveryFrames(kFramesBetweenChecks)) return;
   for (const Own<UIEffectItem>& item :
        TakeOut(mDelayEffect, [](auto& waiting) { return waiting.mDelayTime <= Time::Game(); }))
     PlayUIEffect(item);

@@ -55,7 +55,7 @@ class StateGroup {
     static constexpr auto kStates = StateHashes(__VA_ARGS__); \
     return PlaysAttack(kShots, kStates);                      \
   }
-#include "actions/animator/AnimatorStateTests.def"
+#include "actions/animator/AnimatorChecks.def"
 
 bool AnimatorComponent::Plays(std::span<const int32_t> states) const {
   if (!IsLive()) return false;
