@@ -101,9 +101,9 @@ bool WalkableDataManager::IsValidForWalk(const Vector3& srcPos, const Vector3& d
                                          bool doDynamicCollision, bool isAbsHeight) {
   PATCHABLE(this, srcPos, dstPos, canToPos, canMoveHeight, collisionSize, modelHeight, doDynamicCollision,
             isAbsHeight);
-  nextFloor = GetApexFloor(srcPos);
-  return FollowStraight(srcPos, dstPos, canToPos, [&](Vector3& sample) {
-    curFloor = nextFloor;
+  curFloor = GetApexFloor(srcPos);
+  return FollowStraight(srcPos, dstPos, canToPos, [&, isFirst = true](Vector3& sample) mutable {
+    if (!std::exchange(isFirst, false)) curFloor = nextFloor;
     if (!IsValidForWalk(sample, collisionSize, modelHeight, doDynamicCollision)) return false;
     nextFloor = -1;
     Vector3 feet(sample.x, SampleHeight(sample, nextFloor), sample.z);
