@@ -62,6 +62,8 @@ TEST_F(FairgroundTest, ItsThingsAreForUse) {
   ASSERT_TRUE(GoToScene(kFairground));
   EXPECT_EQ(Use(kCrate), "Pick up");
   EXPECT_TRUE(PlayUntil([] { return Role().AnimatorComponent->isLiftState(); }));
+  TapWhenFree("JoyStickPanel/RB/RB/Skill1");
+  EXPECT_TRUE(Await("TipsPanel/Tip1")) << "nothing tells why there is no skill";
   EXPECT_EQ(Press(), "Put down");
   EXPECT_TRUE(PlayUntil([] { return !Role().isCarryState(); }));
 

@@ -1,6 +1,6 @@
 -- The client looks for things nearby all the time, but for carriers and supplies only in battles.
 
-local Things = require 'Things'
+local Things, Ui = require 'Things', require 'Ui'
 
 local WORLD, SEAL, TAKE, CHARGE = 467, 6, 7, 9
 
@@ -17,6 +17,7 @@ events:AddEventListener('NewYearBigWorld', function(ident)  -- comes after the o
   Things.found = ident
   Things.refresh()
 end)
+events:AddEventListener('LiftObjDontUseSkillEvent', function() Ui.tip('Thing_HandsFull') end)
 events:AddEventListener('VantorCarrierEvent', function(carrier) Things.carrier = carrier end)
 
 -- A tap on what can be gathered leads there, and takes it.

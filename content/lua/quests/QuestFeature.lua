@@ -45,6 +45,8 @@ events:AddEventListener('CommonProgress_Show', function(progress)
   Ui.open('ActionProgressPanel', progress)
 end)
 
+events:AddEventListener('StartClientGuideEvent', function(guide) Ui.open('NewGuidePanel', guide) end)
+
 -- The button for the NPC that the role stands by.
 local shown_for
 events:AddEventListener('FindEventNpcEvent', function(ident)

@@ -71,5 +71,6 @@ return {
     listening.event('ReadPrivateChatMessage', keep)
     listening.event('MSG_TextHrefClick', follow_link)
     listening.event('sendLookPlayerInfoByRGUIDToLua', ask_about)
+    listening.event('ShowPlayerInfoPanelEvent', ask_about)
   end,
 }

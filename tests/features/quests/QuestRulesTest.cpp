@@ -273,21 +273,17 @@ TEST_F(QuestRulesTest, ArrivalDoesWhatTheCriterionsKindAsksFor) {
   EXPECT_THAT(Sent(880), testing::Contains(json{10, 3}));
 }
 
-TEST_F(QuestRulesTest, AnIdleNewcomerIsPromptedUnlessAPanelIsOpen) {
-  int prompts = 0;
-  Subscriptions listening;
-  listening.Event("GuideDoMainTask", [&](const Value&) { ++prompts; });
-  std::string shown;
-  for (const Ref<IView>& panel : GUIManager::Instance->ShowingView()) shown += panel->ViewName + ",";
-  GameData::mGameDataDic["AutoQuestPanel"] = shown;
-  GameData::mGameDataDic["AutoQuestGuideMaxLevel"] = "20";
-  GameData::mGameDataDic["AutoQuestGuideTime"] = "2";
+TEST_F(QuestRulesTest, AnIdleNewcomerIsPromptedUntilHeOpensAPanel) {
+  auto isPrompted = [] { return Widget("NewGuidePanel/Tip") != nullptr; };
   ForceAction(*UnitObjectManager::Role(), "NormalIdle");
-  Play(3.5);
-  EXPECT_EQ(prompts, 1);
+  Play(18);
+  EXPECT_FALSE(isPrompted());
+  EXPECT_TRUE(PlayUntil(isPrompted));
+  Play(25);
+  EXPECT_TRUE(isPrompted());
   Open("UI_Quest_Log");
-  Play(5);
-  EXPECT_EQ(prompts, 1);
+  Play(25);
+  EXPECT_FALSE(isPrompted());
 }
 
 }  // namespace
