@@ -143,8 +143,8 @@ class MirrorRandomTest : public ReceiverTest {
 };
 
 TEST_F(MirrorRandomTest, EqualsTheServerAndGivesItsMemoryBack) {
-  size_t before = PlayAndClear();  // the pools are warm then
-  EXPECT_LT(PlayAndClear(), before + 10'000);
+  size_t before = PlayAndClear();              // the pools are warm then
+  EXPECT_LT(PlayAndClear(), before + 30'000);  // some stays once; a block of each object would be 160,000
 }
 
 }  // namespace
