@@ -1,9 +1,11 @@
 #include <pugixml.hpp>
 #include <set>
 
+#include "app/settings/GlobalData.h"
 #include "app/settings/PlayerPrefsManager.h"
 #include "config/ConfigFile.h"
 #include "config/IConfigData.h"
+#include "config/game/GameData.h"
 #include "engine/core/classes/ClassInfo.h"
 #include "session/SessionTest.h"
 
@@ -68,6 +70,10 @@ TEST_F(AllContentTest, EveryTableLoadsAndEveryAttributeIsRead) {
     EXPECT_NO_THROW(LoadIfTable(*type)) << type->name;
     EXPECT_FALSE(Logged("[Error]")) << type->name << testing::PrintToString(mLog);
   }
+
+  GlobalData::mGlobalXML = false;  // as on test servers, which have a global table of their own
+  GameData().Init();
+  GlobalData::mGlobalXML = true;
 
   const std::filesystem::path tables = "content/tables";
   std::set<std::string> unread;

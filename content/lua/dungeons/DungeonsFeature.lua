@@ -110,6 +110,12 @@ events:AddEventListener('MorePeoplePanel', function(area)
   end)
 end)
 
+-- The door of a copy for several, or a quest that asks for a level.
+events:AddEventListener('OnOpenTeamPromptPanel', function(level)
+  local copy = MultiSceneData.GetItemByID(level)
+  if copy then enter_as_team(copy) elseif ChapterData.GetCopyDataByID(level) then Ui.open('CopyLevelInfoPanel', level) end
+end)
+
 events:AddEventListener('OpenTowerPanel', function() NinjaDelegaDataProvider.OpenView(UIPanelIDDefine.TowerMainPanel, true) end)
 
 -- A door opens the kinds of copies by itself. The frame that they bring would begin with the chapters.

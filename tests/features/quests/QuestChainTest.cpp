@@ -4,9 +4,11 @@
 #include "features/quests/QuestCriteriaData.h"
 #include "features/quests/QuestTest.h"
 #include "features/quests/TaskNpcManager.h"
+#include "session/containers/ViewPortManager.h"
 #include "session/mirror/GameSceneObj.h"
 #include "session/role/RolePropQueryMgr.h"
 #include "ui/map/MapDataProvider.h"
+#include "ui/panels/GUIManager.h"
 #include "units/manager/UnitObjectManager.h"
 #include "world/loading/GameSceneManager.h"
 
@@ -114,8 +116,26 @@ TEST_F(QuestChainTest, ASideQuestsRowHasALineForEachGoalAndIsHandedInFromAnywher
   EXPECT_LT(Widget(row)->Get<RectTransform>()->SizeDelta().y, twoGoals - 30);
   EXPECT_FALSE(Widget(row + "/bangzhu"));
   Play(1);
+  const int held = ViewPortManager::Instance->GetItemCountByItemId("2", 500002);
   TapWhenFree(row);
   EXPECT_TRUE(AwaitState(201, -1));
+  EXPECT_EQ(ViewPortManager::Instance->GetItemCountByItemId("2", 500002), held + 1)
+      << "from the adventure manual";
+}
+
+TEST_F(QuestChainTest, AQuestLeadsToTheLevelThatItAsksFor) {
+  const std::string row = kQuests + "TaskView/_Viewport/Content/202";
+  Take(202);
+  TapWhenFree(row);
+  ASSERT_TRUE(Await("CopyPanel/content"));
+  for (const char* panel : {"CopyPanel", "NewNinjaDelegaPanel"}) GUIManager::Instance->DestroyView(panel);
+
+  QuestCriteriaData::GetQuestCriteriaItem(20201)->NotOpenPanel = 1;
+  TapWhenFree(row);
+  TapWhenFree("CopyLevelInfoPanel/Window/Enter");
+  ASSERT_TRUE(PlayUntil([] { return TextAt("CopySceneMainPanel/Bar/Progress") == "Bamboo Path: 2 left"; }));
+  TapWhenFree("JoyStickPanel/RB/RB/AutoFight");
+  EXPECT_TRUE(AwaitState(202, QUEST_STATUS_CAN_SUBMIT));
 }
 
 TEST_F(QuestChainTest, ALoopQuestIsTakenFromTheLogAndCountsItsSteps) {

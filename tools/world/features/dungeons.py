@@ -3,7 +3,7 @@ import time
 
 import records
 from feature import answer, command, on
-from features import items
+from features import items, quests
 from features.main_screen import damage_list
 from features.units import MONSTERS, npc
 from tables import table
@@ -129,6 +129,7 @@ def count_kill(session, id):
     if not run["foes"]:
         pass_copy(session, run["level"], ALL_STARS)
         items.give_all(session, loot_of(run["level"]))
+        quests.level_passed(session, run["level"])
     tell_progress(session)
 
 

@@ -5,7 +5,7 @@ import records
 from feature import answer, command, on
 from features import character, items, store, units
 from features.growth import companions
-from tables import table
+from tables import pairs, rows, table
 
 QUEST, GATHER, ESCORT, TRANSFER = 880, 881, 469, 519
 HELD, CRITERIA, OFFERS, SEEN = "QuestRecord", "QuestCriteriaRecord", "QuestAcceptRecord", "QuestRedPointRemoveRecord"
@@ -13,7 +13,7 @@ ESCORTS, FINISHED = "QuestFlowNpcRecord", "QuestFinishRecord"
 LOOPS, LOOP_OFFERS = "LoopQuestRecord", "LoopQuestCanAcceptRecord"
 STATE, CURRENT, PROGRESS, NEEDED, OF_QUEST, OF_LOOP = 1, 3, 2, 3, 4, 6  # columns
 UNDER_WAY, DONE = 1, 2
-KILL, TALK, PICK, REACH, FOLLOW = "1", "2", "10", "15", "19"  # "CriteriaType"
+KILL, TALK, PASS, PICK, REACH, FOLLOW = "1", "2", "7", "10", "15", "19"  # "CriteriaType"
 
 units.NPCS.update({2301: {"Name": "Moonleaf", "Script": "GatherNpc", "Resource": "20020301", "NpcType": 0},
                    2302: {"Name": "Hermit", "Script": "FunctionNpc", "Resource": "20010002", "Level": 40, "NpcType": 0}})
@@ -142,6 +142,9 @@ def hand_in(session, quest, _loop):
     drop(session, quest)
     records.append(session, FINISHED, [quest, 1, 0, ""])
     give_reward(session, int(table("quest")[quest].get("AwardID")))
+    for task in rows("adventure_manual"):
+        if int(task.get("ProxyID")) == quest:
+            items.give_all(session, task.get("RewardStr"))
     for following in ids(table("quest")[quest], "postQuestList"):
         records.append(session, OFFERS, [following, 0])
     if quest in OPENS_LOOP and records.row_of(session, LOOP_OFFERS, OPENS_LOOP[quest]) is None:
@@ -183,6 +186,12 @@ def offer_seen(session, quest):
 def count(session, kind, config):
     for criterion, row in under_way(session, kind):
         if int(row.get("TargetNpc")) == config:
+            advance(session, criterion)
+
+
+def level_passed(session, level):
+    for criterion, row in under_way(session, PASS):
+        if level in dict(pairs(row.get("PassChapterScene"))):
             advance(session, criterion)
 
 

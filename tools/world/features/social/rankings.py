@@ -27,7 +27,7 @@ held = None  # the answers that a test keeps back
 def values_of(player, number):
     level, wide = player["Level"], lambda value: ("int64", value)
     return {"GuildName": "", **player, "id": wide(player["RGuid"]), "power": level * 175, "score": 1000 + level * 12, "model": "",
-            "count": wide(level * 40), "title": 0, "stars": 3, "piece": wide(600000 + number), "partner1": wide(20010002),
+            "count": wide(level * 40), "title": int(level >= 20), "stars": 3, "piece": wide(600000 + number), "partner1": wide(20010002),
             "partner2": wide(20010003 if level % 2 == 0 else 0), "frame": wide(player.get("HeadFrame", 0)), "clothing": 0, "jewelry": "", "tailor": "",
             "weapon": 0, "partner": wide(player.get("CurrTransPartner", 0))}
 
