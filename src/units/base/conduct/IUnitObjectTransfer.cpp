@@ -12,7 +12,6 @@
 #include "skills/effects/EffectManager.h"
 #include "ui/panels/GUIManager.h"
 #include "ui/panels/IView.h"
-#include "ui/panels/PanelSteps.h"
 #include "units/base/IUnitObject.h"
 #include "units/kinds/RoleObject.h"
 #include "units/shared/Surroundings.h"
@@ -84,6 +83,7 @@ uint8_t IUnitObject::CanTransfer() const {
 
 void IUnitObject::SetRoleTransfer(const VoidDelegate& callback) {
   PATCHABLE(this, callback);
+  constexpr int kOkOrCancel = 2;
   if (GUIManager::Instance->HasView(GameDefine::Panel_TalkDialog)) {
     if (QuestManager::Excuting()) RaiseEvent(ClientEventDefine::CloseExcuteTaskEffect);
     return;
@@ -91,9 +91,12 @@ void IUnitObject::SetRoleTransfer(const VoidDelegate& callback) {
   if (IsDead()) return callback();
   if (RolePropQueryMgr::GroupID() <= 0 || !GameTools::IsBigWorldScene()) return LeaveSceneOrAsk(callback);
 
+  Own<Object> question = Make<ClientConstDefine::MessageBoxPanelData>(
+      kOkOrCancel, TextData::GetText("UI_Transfer_InGroup"), "", ToValue(callback),
+      ObjectDelegate(this, &IUnitObject::DirectSetRoleTransfer), nullptr);
+  IView::SetUIData("MessageBoxPanel", question);
   IView::SetUIData(kKeptContinuation, ToValue(callback));
-  AskPlayer(TextData::GetText("UI_Transfer_InGroup"), "", {this, &IUnitObject::DirectSetRoleTransfer},
-            ToValue(callback));
+  GUIManager::Instance->CreateView("MessageBoxPanel", false);
 }
 
 void IUnitObject::DirectSetRoleTransfer(const Value& arg) {
