@@ -153,12 +153,13 @@ void QuestManager::CheckEnemysAutoFight() {
 
 void QuestManager::CheckGuidePlayerDoTask() {
   PATCHABLE(this);
+  static const std::string kIdleTime = "AutoQuestGuideTime";  // a frame allocates nothing
   if (!IsIdleBeforeMainQuest()) {
     mGuideToDoTaskTime = 0;
     return;
   }
   mGuideToDoTaskTime += kGuideCheckSeconds;
-  if (mGuideToDoTaskTime <= GameTools::FloatParse(GameData::GetGameData("AutoQuestGuideTime"))) return;
+  if (mGuideToDoTaskTime <= GameTools::FloatParse(GameData::GetGameData(kIdleTime))) return;
   mGuideToDoTaskTime = 0;
   RaiseEvent("GuideDoMainTask");
   RaiseEvent("StartClientGuideEvent", GameTools::IntParse(GameData::GetGameData("AutoQuestGuideID")));
@@ -166,7 +167,7 @@ void QuestManager::CheckGuidePlayerDoTask() {
 }
 
 bool QuestManager::IsIdleBeforeMainQuest() {
-  static const std::string kLastGuidedLevel = "AutoQuestGuideMaxLevel";  // a frame allocates nothing
+  static const std::string kLastGuidedLevel = "AutoQuestGuideMaxLevel";
   const GameSceneObj* role = UnitObjectManager::RoleData();
   if (!role || !GameTools::IsBigWorldScene() ||
       role->QueryPropInt("Level") >= GameTools::IntParse(GameData::GetGameData(kLastGuidedLevel)))
