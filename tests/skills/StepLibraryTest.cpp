@@ -109,6 +109,7 @@ TEST_F(StepLibraryTest, InClientPveEachTypeFindsItsVictimItself) {
 }
 
 TEST_F(StepLibraryTest, AnotherPlayersStepsReportNothingAndLeaveNothingWhenHeDiesOrGoes) {
+  Change(kRole, {{"Level", 30}});  // an idle newcomer would get a prompt, which listens too
   size_t listeners = 0;
   int number = 100;
   for (double delay : {0.0, 0.45}) {  // the first while the effects are still loading
