@@ -12,7 +12,7 @@ class Aollector {
   // The oldest spare, or a new object. T is the type that the object is given back under.
   template <class T>
   HIDDEN static Own<T> GetObject() {
-    auto found = mQueues.find(TypeName<T>());
+    auto found = mQueues.find(Name<T>());
     while (found != mQueues.end() && found->second.size() > 0) {
       Own<Object> spare = found->second.TakeFirst();
       if (auto* object = dynamic_cast<T*>(spare.Get())) return Own<T>(object);  // scripts may add anything
@@ -22,7 +22,7 @@ class Aollector {
 
   template <class T>
   HIDDEN static void CollectObject(Own<T> obj) {
-    mQueues[TypeName<T>()].push_back(std::move(obj));
+    mQueues[Name<T>()].push_back(std::move(obj));
   }
 
   // The spares of the class with this name, as they lie in the pool; null when none was ever given back.
@@ -30,6 +30,12 @@ class Aollector {
 
  private:
   OPEN_TO_SCRIPTS;
+
+  template <class T>
+  HIDDEN static const std::string& Name() {
+    static const std::string name = TypeName<T>();  // each property that the server sends passes here
+    return name;
+  }
 
   static inline std::unordered_map<std::string, ObjectQueue> mQueues;
 };
