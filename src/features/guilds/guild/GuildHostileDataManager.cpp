@@ -1,8 +1,7 @@
 #include "features/guilds/guild/GuildHostileDataManager.h"
 
-#include "app/tools/GameTools.h"
 #include "engine/core/Lists.h"
-#include "engine/core/text/Text.h"
+#include "engine/core/text/DelimitedText.h"
 #include "ui/hud/HUDManager.h"
 
 namespace game {
@@ -10,9 +9,7 @@ namespace game {
 namespace {
 
 void ReplaceGuilds(std::vector<int64_t>& guilds, const std::string& ids) {
-  guilds.clear();
-  if (!ids.empty())
-    for (std::string_view id : Split(ids, ',')) guilds.push_back(GameTools::LongParse(std::string(id)));
+  guilds = ReadDelimited<std::vector<int64_t>>(ids, ",");
   if (HUDManager::Instance) HUDManager::Instance->ResetAllHudInfomation();
 }
 

@@ -4,7 +4,7 @@
 #include "app/tools/GameTools.h"
 #include "config/game/GameData.h"
 #include "config/texts/TextData.h"
-#include "engine/core/text/Text.h"
+#include "engine/core/text/DelimitedText.h"
 #include "engine/ui/graphics/Image.h"
 #include "engine/ui/graphics/Text.h"
 #include "features/dungeons/daily/NinjaDelegaDataProvider.h"
@@ -90,7 +90,8 @@ void GuildMainItemRender::OnSetShow() {
   mIcon->SetImagePath(mData->IconPath);
   mTime->SetContent(TextData::GetTextByLua(mData->Time));
   if (mData->ActID < 0) {
-    ShowButton(mData->Count != 0, mData->Count != 0 ? mData->BtnLabel : "Fuben_02");
+    const bool open = mData->Count != 0;
+    ShowButton(open, open ? mData->BtnLabel : "Fuben_02");
   } else {
     if (Own<NinjaDelegaDataItem> activity = NinjaDelegaDataProvider::GetOneActivityData(mData->ActID))
       Activate(*mClickBtn, activity->state != NinjaDelegaDataItem::kClosed);
@@ -141,13 +142,13 @@ void GuildMainItemRender::GoToActivity() {
 
 void GuildMainItemRender::CheckTeamOpen(const NinjaDelegaItem& conf) {
   PATCHABLE(this, conf);
-  std::vector<std::string_view> pieces = Split(conf.CustomType, ',');
+  const auto pieces = ReadDelimited<std::vector<std::string>>(conf.CustomType, ",");
   if (pieces.size() < 3) return;
-  const std::string target(pieces[2]);
-  const bool inTeam = RolePropQueryMgr::TeamID() >= 1;
-  const uint16_t panel = inTeam ? UIPanelIDDefine::JoinGroupPanel : UIPanelIDDefine::JoinGroupHallPanel;
-  OpenPanel(panel,
-            inTeam ? Value(GameTools::IntParse(target)) : Value(std::floor(GameTools::DoubleParse(target))));
+  if (RolePropQueryMgr::TeamID() < 1) {
+    OpenPanel(UIPanelIDDefine::JoinGroupHallPanel, std::floor(GameTools::DoubleParse(pieces[2])));
+  } else {
+    OpenPanel(UIPanelIDDefine::JoinGroupPanel, GameTools::IntParse(pieces[2]));
+  }
 }
 
 void GuildMainItemRender::SwitchScene(int sceneId) {

@@ -1,6 +1,7 @@
 #include "features/guilds/rankings/RankDataProvider.h"
 
 #include "app/tools/GameTools.h"
+#include "engine/core/text/DelimitedText.h"
 #include "engine/core/text/Text.h"
 #include "engine/ui/RectTransform.h"
 #include "engine/ui/graphics/Image.h"
@@ -157,8 +158,7 @@ int RankDataProvider::GetAwardIconData(int type, int mask) {
   if (!activity) return 0;
   for (const Own<PayAwardItem>& item : std::vector(activity->mPayAwardItemList)) {
     enum { kType, kLimit, kKind, kPieces };
-    const std::vector<std::string_view> views = Split(item->ItemReward, ',');
-    const std::vector<std::string> pieces(views.begin(), views.end());
+    const auto pieces = ReadDelimited<std::vector<std::string>>(item->ItemReward, ",");
     if (pieces.size() >= kPieces && GameTools::IntParse(pieces[kType]) == type &&
         !OutDoubleLimitTime(type, pieces[kLimit], mask))
       return GameTools::IntParse(pieces[kKind]) == 1 ? 2 : 1;

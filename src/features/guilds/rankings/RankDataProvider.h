@@ -85,8 +85,8 @@ class RankDataProvider {
   static std::string GetEquipmentIconDi(int equip_colorlevel);
 
   static bool OutDoubleLimitTime(int type, const std::string& _num, int mask);
-  static int GetAwardIconData(int type,
-                              int mask);  // how a kind of rewards is doubled: 0 not, 1 normally, 2 specially
+  // How a kind of rewards is doubled: 0 not, 1 normally, 2 specially.
+  static int GetAwardIconData(int type, int mask);
 };
 
 }  // namespace game

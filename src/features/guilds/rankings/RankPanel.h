@@ -135,7 +135,7 @@ class RankPanel : public IView {
  private:
   OPEN_TO_SCRIPTS;
 
-  HIDDEN static constexpr int kRankTypes = 15, kCellsOfGrid = 8;
+  HIDDEN static constexpr int kCellsOfGrid = 8;
 
   HIDDEN void FindLists();
   HIDDEN void SlideTabs(bool in);

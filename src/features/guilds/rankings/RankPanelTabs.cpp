@@ -75,8 +75,7 @@ float RankPanel::DrawTabs() {
     const Own<RankBtnItemRender> button = btnpref_pool.at(i);
     BtnHight = tab->PointTag != 0 ? kWithDivider : kTabHeight;
     const float height = BtnHight + (tab->flag ? float(tab->InfoTable.size()) * subBtnHight : 0);
-    const Ref<RectTransform> rect = button->GetTranRec();
-    rect->SetSizeDelta({rect->SizeDelta().x, height});
+    SetHeight(button->GetTranRec(), height);
     button->setData(tab);
     total += height;
   }
@@ -96,7 +95,7 @@ void RankPanel::OnRankBtnItemMessageEvent(const Value& obj) {
     CheckIsSendMessage(chosen->RecordName);
   } else if (click->btnType == RenderBtnItemData::kTab) {
     ChooseTab(ToValue(click->data).As<BtnItemData>(), click->flag);
-    mBtnContentRect->SetSizeDelta({mBtnContentRect->SizeDelta().x, DrawTabs() + kMargin});
+    SetHeight(mBtnContentRect, DrawTabs() + kMargin);
     mBtnContentRect->SetAnchoredPosition({0, currentRankType <= kLastUpperType ? kUpperPlace : kLowerPlace});
   }
   // Has its layout rebuilt.

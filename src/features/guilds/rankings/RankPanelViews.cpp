@@ -26,14 +26,15 @@ struct RankType {
   Own<SmartCustomGridItem> (*makeCell)(SceneObject* cell, SceneObject* grid);
 };
 
-const RankType* FindRankType(int number) {
-  static constexpr RankType kTypes[] = {
+constexpr RankType kRankTypes[] = {
 #define RANK_TYPE(number, Cell)                                                                          \
   {&SmartControllerTypeTable::smartControllerClass##number, &MyRankItemInfoTable::itemInfoClass##number, \
    [](SceneObject* cell, SceneObject* grid) -> Own<SmartCustomGridItem> { return Make<Cell>(cell, grid); }},
 #include "features/guilds/rankings/RankTypes.def"
-  };
-  return number >= 1 && size_t(number) <= std::size(kTypes) ? &kTypes[number - 1] : nullptr;
+};
+
+const RankType* FindRankType(int number) {
+  return number >= 1 && size_t(number) <= std::size(kRankTypes) ? &kRankTypes[number - 1] : nullptr;
 }
 
 template <class Widget>
@@ -74,15 +75,15 @@ void RankPanel::FindLists() {
   constexpr int kGuilds = 4;
   mItemGridTable.assign(kGuilds, nullptr);
   mItemInfoTableObj.assign(kGuilds, nullptr);
-  mItemGridTable2.assign(kRankTypes, nullptr);
-  mItemInfoTableObj2.assign(kRankTypes, nullptr);
+  mItemGridTable2.assign(std::size(kRankTypes), nullptr);
+  mItemInfoTableObj2.assign(std::size(kRankTypes), nullptr);
   auto find = [](const Transform& layout, int type, auto& grids, auto& views) {
     views[type - 1] = Widgets::At<ScrollRect>(&layout, fmt::format("scrViewContent/{}", type));
     grids[type - 1] =
         Widgets::At<SmartGridEx>(&layout, fmt::format("scrViewContent/{0}/GViewport/{0}", type));
   };
   find(*mRoleRankContent, kGuilds, mItemGridTable, mItemInfoTableObj);
-  for (int type = 1; type <= kRankTypes; ++type)
+  for (int type = 1; type <= int(std::size(kRankTypes)); ++type)
     find(*mRoleRankContent2, type, mItemGridTable2, mItemInfoTableObj2);
   Activate(*mRoleRankContent, false);
   Activate(*mRoleRankContent2, false);

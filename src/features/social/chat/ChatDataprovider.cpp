@@ -1,8 +1,11 @@
 #include "features/social/chat/ChatDataprovider.h"
 
+#include "app/events/RaiseEvent.h"
 #include "app/settings/PlayerPrefsManager.h"
 #include "app/tools/GameTools.h"
 #include "config/texts/TextData.h"
+#include "engine/core/Lists.h"
+#include "engine/core/text/DelimitedText.h"
 #include "engine/core/text/Text.h"
 #include "engine/ui/RectTransform.h"
 #include "features/social/chat/ChatLocalDataManager.h"
@@ -14,7 +17,6 @@
 #include "ui/panels/PanelSteps.h"
 #include "ui/richtext/InlineText.h"
 #include "units/manager/UnitObjectManager.h"
-#include "units/shared/Surroundings.h"
 
 namespace game {
 
@@ -168,9 +170,7 @@ bool ChatDataprovider::LimitUIStringShow(const std::string& id) {
   PATCHABLE(id);
   constexpr int kChatBox = 2;
   const UILimitItemData* limit = TextData::ByIDGetUILimitItemData(id);
-  return limit && std::ranges::any_of(Split(limit->ShowLimit, ','), [](std::string_view place) {
-           return GameTools::IntParse(std::string(place)) == kChatBox;
-         });
+  return limit && Contains(ReadDelimited<std::vector<int>>(limit->ShowLimit, ","), kChatBox);
 }
 
 bool ChatDataprovider::NoSpecificContent(const std::string& str) {

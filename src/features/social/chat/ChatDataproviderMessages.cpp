@@ -1,5 +1,6 @@
 #include "features/social/chat/ChatDataprovider.h"
 
+#include "app/events/RaiseEvent.h"
 #include "app/tools/GameTools.h"
 #include "config/texts/TextData.h"
 #include "engine/core/text/Text.h"
@@ -9,7 +10,6 @@
 #include "net/values/VarType.h"
 #include "ui/map/MapData.h"
 #include "units/manager/UnitObjectManager.h"
-#include "units/shared/Surroundings.h"
 
 // The layouts of message 150. The value at 2 is the channel, or one of the kinds below.
 

@@ -34,8 +34,8 @@ class SocialactionsData : public IConfigData {
   // `myJob` is that of the unit that is linked to.
   static Vector3 GetStartPos(int myJob, int otherJob);
   static Vector3 GetBonePos(int myJob, int otherJob);
-  static std::string GetSocialAnimator(const std::string& res,
-                                       const std::string& actionName);  // empty for none
+  // Empty for none.
+  static std::string GetSocialAnimator(const std::string& res, const std::string& actionName);
   static Vector3 GetVector3(const std::string& text);
 };
 

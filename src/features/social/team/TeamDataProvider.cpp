@@ -3,6 +3,7 @@
 #include "app/tools/GameTools.h"
 #include "config/RowMap.h"
 #include "config/game/GameData.h"
+#include "engine/core/text/DelimitedText.h"
 #include "engine/core/text/Text.h"
 #include "session/role/RolePropQueryMgr.h"
 #include "session/role/RoleRecord.h"
@@ -41,12 +42,11 @@ Own<TeamDataInfo> MemberOf(const RoleRow& row) {
 
 void ReadPartnersAndFrame(const RoleRow& row, TeamDataInfo& member) {
   member.HeadFrame = row.Int64(19);
-  const std::string text = row.String(18);
-  std::vector<std::string_view> ids = Split(text, ',');
-  if (ids.size() != 3) return;
-  member.changePartnerId = GameTools::LongParse(std::string(ids[0]));
-  member.partnerId1 = GameTools::LongParse(std::string(ids[1]));
-  member.partnerId2 = GameTools::LongParse(std::string(ids[2]));
+  const auto partners = ReadDelimited<std::vector<int64_t>>(row.String(18), ",");
+  if (partners.size() != 3) return;
+  member.changePartnerId = partners[0];
+  member.partnerId1 = partners[1];
+  member.partnerId2 = partners[2];
 }
 
 }  // namespace

@@ -1,8 +1,8 @@
 #include "features/social/team/TeamDataProvider.h"
 
+#include "app/events/RaiseEvent.h"
 #include "config/texts/TextData.h"
 #include "session/commands/GameCommand.h"
-#include "units/shared/Surroundings.h"
 
 namespace game {
 

@@ -31,8 +31,8 @@ class TeamItem : public Object {
   int COLUMN(ActShortCut);
   int COLUMN(ShortCutType);
 
-  static Own<TeamItem> Clone(
-      const TeamItem& src);  // without the lower limits, the activity and the shortcuts
+  // Without the lower limits, the activity and the shortcuts.
+  static Own<TeamItem> Clone(const TeamItem& src);
 };
 
 // A place where nobody follows the leader.

@@ -13,7 +13,7 @@ namespace game {
 ChatCommonInItem::ChatCommonInItem(const Own<ChatBaseItemInfo>& line, InlineText& measure)
     : ChatVoicedInItem(line, measure) {
   ComposeText();
-  if (line->type == ChatEnum::ChatText || line->type == ChatEnum::ChatSystem) LayOutText();
+  if (IsWritten()) LayOutText();
   if (line->type == ChatEnum::ChatVoice) LayOutVoice();
   isGuildManger = line->type == ChatEnum::ChatGuildSystem;
   OnSpeechToText = {this, &ChatCommonInItem::TakeWords};
@@ -91,8 +91,7 @@ float ChatCommonInItem::GetItemRealHight() const {
   const std::string& type = textitem->type;
   if (type == ChatEnum::ChatGuildSystem) return kNoticeHeight;
   if (type == ChatEnum::ChatVoice) return std::max(textbgheight + kAroundVoice, ChatItemMaxHeight);
-  const bool isText = type == ChatEnum::ChatText || type == ChatEnum::ChatSystem;
-  return std::max(isText ? textbgheight + kAroundText : 0, ChatItemMaxHeight);
+  return std::max(IsWritten() ? textbgheight + kAroundText : 0, ChatItemMaxHeight);
 }
 
 void ChatCommonInItem::destroy() {

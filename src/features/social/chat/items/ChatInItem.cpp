@@ -1,9 +1,9 @@
 #include "features/social/chat/items/ChatInItem.h"
 
+#include "app/events/RaiseEvent.h"
 #include "engine/scene/SceneObject.h"
 #include "ui/lists/slots/CustomGrid.h"
 #include "ui/richtext/InlineText.h"
-#include "units/shared/Surroundings.h"
 
 namespace game {
 

@@ -45,8 +45,8 @@ class ChatInItem : public Object {
   OPEN_TO_SCRIPTS;
 
   HIDDEN ChatInItem(const Own<ChatBaseItemInfo>& line, InlineText& measure);
-  HIDDEN Vector2 Measure(const std::string& text,
-                         const Vector2& limit) const;  // the width is that of one line
+  // The width is that of one line.
+  HIDDEN Vector2 Measure(const std::string& text, const Vector2& limit) const;
 };
 
 }  // namespace game

@@ -36,7 +36,7 @@ std::string ChatMainInItem::Compose() {
 std::string ChatMainInItem::ComposeWithName() {
   ChatBaseItemInfo& line = *textitem;
   const bool isVoice = line.type == ChatEnum::ChatVoice;
-  if (!isVoice && line.type != ChatEnum::ChatText && line.type != ChatEnum::ChatSystem) return "";
+  if (!isVoice && !IsWritten()) return "";
   ReplaceAll(line.name, "_", "  ");  // an underscore would end the link's name
   std::string name = line.name;
   const int64_t sender = isMine ? 0 : line.rGuid;

@@ -1,5 +1,6 @@
 #include "features/social/chat/items/ChatVoicedInItem.h"
 
+#include "app/events/RaiseEvent.h"
 #include "audio/GameSoundManager.h"
 #include "audio/VoiceManager.h"
 #include "config/texts/TextData.h"
@@ -7,7 +8,6 @@
 #include "features/social/chat/ChatDataprovider.h"
 #include "features/social/chat/ChatVocabulary.h"
 #include "session/role/RolePropQueryMgr.h"
-#include "units/shared/Surroundings.h"
 
 namespace game {
 
@@ -23,6 +23,10 @@ std::string DownloadedPath(const std::string& result) {
 ChatVoicedInItem::ChatVoicedInItem(const Own<ChatBaseItemInfo>& line, InlineText& measure)
     : ChatInItem(line, measure), isMine(line->rGuid == RolePropQueryMgr::RGuid()) {}
 
+bool ChatVoicedInItem::IsWritten() const {
+  return textitem->type == ChatEnum::ChatText || textitem->type == ChatEnum::ChatSystem;
+}
+
 bool ChatVoicedInItem::BeginVoice(VoiceCallback& downloaded, VoiceCallback& played) {
   constexpr int kTimeOutMilliseconds = 60000;
   if (GameSoundManager::Instance->MuteVoice()) {
@@ -33,8 +37,7 @@ bool ChatVoicedInItem::BeginVoice(VoiceCallback& downloaded, VoiceCallback& play
 
   isPlayVoice = true;
   textitem->readed = true;
-  const bool isText = textitem->type == ChatEnum::ChatText || textitem->type == ChatEnum::ChatSystem;
-  if (isText || textitem->download_filepath.empty()) {
+  if (IsWritten() || textitem->download_filepath.empty()) {
     EndVoice();
     return true;
   }

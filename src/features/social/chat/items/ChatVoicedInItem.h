@@ -23,6 +23,7 @@ class ChatVoicedInItem : public ChatInItem {
   using VoiceCallback = Delegate<void(const std::string& result)>;
 
   HIDDEN ChatVoicedInItem(const Own<ChatBaseItemInfo>& line, InlineText& measure);
+  HIDDEN bool IsWritten() const;  // neither a recording nor the guild's notice
   // Takes the voice manager's two callbacks until the recording has ended. False when it may not play now.
   HIDDEN bool BeginVoice(VoiceCallback& downloaded, VoiceCallback& played);
 
