@@ -113,6 +113,7 @@ bool SkillComponent::CheckTargets(int rangeIndex) {
 Routine SkillComponent::DelayActionPoint(int64_t skillId, int index) {
   PATCHABLE_ROUTINE(this, skillId, index);
   co_await EndOfFrame();
+  // The skill that it is releasing by now counts, not the one that asked.
   if (Animation() && !CameraManager::Instance->IsCameraAnimation()) ActionPoint(SkillId, index);
 }
 

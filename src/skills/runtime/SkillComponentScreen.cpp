@@ -32,8 +32,9 @@ bool SkillComponent::MayShakeCamera() const {
   if (IsPartner(UnitObject.Get())) {
     if (!UnitObject->MasterRole()) return false;
   } else if (UnitObject->AsNpc()) {
-    constexpr std::array kBossTypes{3, 7, 9, 15};
-    if (!Contains(kBossTypes, UnitObject->NpcType)) return false;
+    if (!IsOneOf(UnitObject->NpcType, {GameDefine::NPC_TYPE_BOSS, GameDefine::NPC_TYPE_NORMAL_BOSS,
+                                       GameDefine::NPC_TYPE_VISION, GameDefine::NPC_TYPE_WORLD_BOSS}))
+      return false;
   }
   return !CameraManager::Instance->IsCameraAnimation() || !CameraManager::Instance->CameraAnimationBoss;
 }

@@ -67,10 +67,8 @@ std::vector<Own<ChangeRoleData>> SkillData::GetChangeRoleSkillInfo(int job, int6
       if (!shape || !shape->IsPartner) continue;
       bool owned = ViewPortManager::Instance->GetItemById(kPartnerView, shape->PartnerID);
       bool fights = shape->PartnerID == Formation1 || shape->PartnerID == Formation2;
-      AddRoleSkillData(wanted == (!owned   ? kNotOwned
-                                  : fights ? kInFormation
-                                           : kOwned),
-                       ShareOwnership(shape), shapes);
+      const Standing standing = !owned ? kNotOwned : fights ? kInFormation : kOwned;
+      AddRoleSkillData(standing == wanted, ShareOwnership(shape), shapes);
     }
   };
   addGenres(true);

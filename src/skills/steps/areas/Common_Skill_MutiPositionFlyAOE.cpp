@@ -43,10 +43,8 @@ void Common_Skill_MutiPositionFlyAOE::OnUpdate() {
 void Common_Skill_MutiPositionFlyAOE::OnDestroy() {
   PATCHABLE(this);
   Common_Skill_AOE1::OnDestroy();
-  auto positions = std::move(mPositions);
   ResetOwnFields(*this);
-  positions.clear();
-  mPositions = std::move(positions);
+  mPositions.clear();
 }
 
 void Common_Skill_MutiPositionFlyAOE::PlayEffect() {
