@@ -39,8 +39,8 @@ class QuestDataProvider {
   OPEN_TO_SCRIPTS;
 
   static void SendOpr(int subEvt, int64_t taskId, int64_t loopQuestId);
-  static bool GetAutoFindPathObj(const QuestDataItem& data,
-                                 Target& target);  // true: a unit's place is better
+  // Whether the place of a unit of that NPC is better than the table's.
+  static bool GetAutoFindPathObj(const QuestDataItem& data, Target& target);
 };
 
 }  // namespace game

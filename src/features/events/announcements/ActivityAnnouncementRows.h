@@ -1,8 +1,6 @@
 #pragma once
 
 #include "config/Column.h"
-#include "features/events/rewards/NewActivityRows.h"
-#include "features/pvp/arena/NinJaSportsPVPRows.h"
 
 namespace game {
 

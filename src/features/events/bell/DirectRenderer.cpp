@@ -1,7 +1,6 @@
 #include "features/events/bell/DirectRenderer.h"
 
 #include "config/texts/TextData.h"
-#include "engine/core/classes/TypeId.h"
 #include "engine/physics/Physics.h"
 #include "engine/render/Camera.h"
 #include "engine/render/Layers.h"

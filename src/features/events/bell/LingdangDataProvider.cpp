@@ -16,7 +16,8 @@ namespace game {
 
 namespace {
 
-constexpr int kBellSkillMessage = 2, kBellEntryMessage = 487, kBellReadyMessage = 488;
+constexpr int kBellSkillMessage = 2, kBellReadyMessage = 488;
+constexpr int kBellEntryMessage = 487, kSignUp = 0, kLeave = 1;
 constexpr int kBellNewsKind = 2, kBellNewsBody = 3;  // places in the list of values
 
 bool IsBellPanelOpen() {
@@ -27,12 +28,12 @@ bool IsBellPanelOpen() {
 
 void LingdangDataProvider::SignUp() {
   PATCHABLE(this);
-  GameCommand::SendCustom(kBellEntryMessage, 0);
+  GameCommand::SendCustom(kBellEntryMessage, kSignUp);
 }
 
 void LingdangDataProvider::ExitScene() {
   PATCHABLE(this);
-  GameCommand::SendCustom(kBellEntryMessage, 1);
+  GameCommand::SendCustom(kBellEntryMessage, kLeave);
 }
 
 void LingdangDataProvider::Ready(int flag) {

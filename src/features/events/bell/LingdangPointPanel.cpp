@@ -2,7 +2,6 @@
 
 #include "app/events/ClientEventDefine.h"
 #include "app/objects/ScenePart.h"
-#include "app/tools/GameTools.h"
 #include "engine/core/Lists.h"
 #include "engine/core/MergeSort.h"
 #include "engine/scene/SceneObject.h"

@@ -4,10 +4,8 @@
 
 #include "config/ConfigFile.h"
 #include "config/ScriptRows.h"
-#include "config/binary/TbXmlNodeTemplate.h"
 #include "engine/core/math/Colors.h"
 #include "features/events/offers/FestivalActivity.h"
-#include "features/events/rewards/LevelAward.h"
 #include "script/Table.h"
 
 namespace game {

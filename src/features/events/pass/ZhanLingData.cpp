@@ -4,6 +4,7 @@
 #include "config/Repeated.h"
 #include "config/binary/TbXmlNode.h"
 #include "engine/core/text/ReadNumber.h"
+#include "features/events/pass/ZhanLingRule.h"
 #include "features/items/ItemData.h"
 #include "features/items/ItemDataItem.h"
 #include "session/role/RolePropQueryMgr.h"
@@ -108,9 +109,12 @@ void ZhanLingData::AddNotRe(std::vector<Own<ZhangLingReward>>& zhangLingRewards,
   PATCHABLE(zhangLingRewards, item);
   Rewards& list = zhangLingRewards;
   bool shard = IsPartnerShard(item);
-  auto same = !shard ? std::ranges::find(list, item.mId, [](const auto& entry) { return entry->mId; })
-              : !list.empty() && IsPartnerShard(*list[0]) ? list.begin()
-                                                          : list.end();
+  auto same = list.end();
+  if (!shard) {
+    same = std::ranges::find(list, item.mId, [](const auto& entry) { return entry->mId; });
+  } else if (!list.empty() && IsPartnerShard(*list[0])) {
+    same = list.begin();
+  }
   if (same != list.end()) {
     (*same)->mCount += item.mCount;
     return;

@@ -4,7 +4,6 @@
 #include "config/IConfigData.h"
 #include "config/RowMap.h"
 #include "config/loading/ConfigTier.h"
-#include "features/events/pass/ZhanLingRule.h"
 #include "features/events/pass/ZhangLingReward.h"
 
 namespace game {

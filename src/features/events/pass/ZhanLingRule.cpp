@@ -2,7 +2,6 @@
 
 #include "config/ConfigFile.h"
 #include "config/binary/TbXmlNode.h"
-#include "engine/core/classes/TypeId.h"
 #include "session/clock/TimeSyncManager.h"
 #include "session/role/RolePropQueryMgr.h"
 

@@ -33,8 +33,8 @@ class ZhanLingRule : public IConfigData {
   int mMaxView = Column("MaxView");
   int mMaxViewAdd = Column("MaxViewAdd");
 
-  static inline RowMap<int, ZhanLingRule>
-      mZhanlingRules;  // by their places in the table, from 1, which stand for the seasons
+  // By their places in the table, from 1, which stand for the seasons.
+  static inline RowMap<int, ZhanLingRule> mZhanlingRules;
 
   void Init() override;
   void Clear() override;

@@ -3,7 +3,6 @@
 #include "config/ConfigFile.h"
 #include "config/Repeated.h"
 #include "config/binary/TbXmlNode.h"
-#include "engine/core/classes/TypeId.h"
 #include "session/role/RolePropQueryMgr.h"
 
 namespace game {

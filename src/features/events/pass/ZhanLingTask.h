@@ -5,7 +5,6 @@
 #include "config/RowMap.h"
 #include "config/loading/ConfigTier.h"
 #include "features/events/pass/DanceCondition.h"
-#include "features/events/pass/ZhanLingRule.h"
 
 namespace game {
 

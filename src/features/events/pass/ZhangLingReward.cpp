@@ -3,7 +3,6 @@
 #include "app/log/LogManager.h"
 #include "engine/core/text/ReadNumber.h"
 #include "engine/core/text/Text.h"
-#include "net/values/ObjID.h"
 
 namespace game {
 

@@ -5,8 +5,6 @@
 #include "engine/scene/Time.h"
 #include "engine/ui/graphics/Image.h"
 #include "engine/ui/graphics/Text.h"
-#include "net/values/ObjID.h"
-#include "ui/widgets/texts/CountDown.h"
 
 namespace game {
 

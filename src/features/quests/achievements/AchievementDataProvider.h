@@ -76,10 +76,9 @@ class AchievementDataProvider {
   static void GetAchievement_DataList(int type);
   static void GetSeverAchievementData(const VarList& varlist);
 
-  static Entries GetAchievementDataList(
-      const Entries& achievement_recTable);  // those to show, with their rows
-  static Entries GetAchievementDataList_order(
-      const Entries& mAchievementData);  // claimable first, claimed last
+  // Those to show, with their rows; and all of a list, claimable first, claimed last.
+  static Entries GetAchievementDataList(const Entries& achievement_recTable);
+  static Entries GetAchievementDataList_order(const Entries& mAchievementData);
 };
 
 }  // namespace game

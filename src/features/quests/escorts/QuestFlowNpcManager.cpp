@@ -62,7 +62,8 @@ void QuestFlowNpcManager::CheckCreateFlowNpc(int64_t criteriaID) {
 
   Ref<IUnitObject> leader;
   for (size_t i = 0; i < npcs.size(); ++i) {
-    // Each entry into a scene announces the criterion anew, before the level is there. That undoes no way.
+    // Each entry into a scene announces the criterion anew, before the level is there. An escort that is
+    // parked on its way then stays where it has got to.
     const QuestFlowCachePos* parked = FindParked(births[i].SceneID, npcs[i]);
     const bool isOnItsWay = parked && parked->CriteriaID == criteriaID;
     const bool isHere = IsThisScene(births[i].SceneID);

@@ -1,7 +1,6 @@
 #include "features/quests/executor/QuestScenes.h"
 
 #include "app/tools/GameTools.h"
-#include "config/RowMap.h"
 #include "engine/core/Lists.h"
 #include "features/quests/QuestDefine.h"
 #include "ui/map/MapData.h"

@@ -1,6 +1,5 @@
 #include "features/quests/screens/QuestAwardRender.h"
 
-#include "app/tools/GameTools.h"
 #include "engine/scene/SceneObject.h"
 #include "engine/ui/RectTransform.h"
 #include "engine/ui/graphics/Image.h"

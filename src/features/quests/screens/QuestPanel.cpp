@@ -1,7 +1,6 @@
 #include "features/quests/screens/QuestPanel.h"
 
 #include "app/events/RaiseEvent.h"
-#include "app/tools/GameTools.h"
 #include "config/RowIn.h"
 #include "config/texts/TextData.h"
 #include "engine/scene/SceneObject.h"

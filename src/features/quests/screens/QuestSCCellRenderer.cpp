@@ -1,7 +1,6 @@
 #include "features/quests/screens/QuestSCCellRenderer.h"
 
 #include "app/objects/ScenePart.h"
-#include "app/tools/GameTools.h"
 #include "config/RowIn.h"
 #include "config/texts/TextData.h"
 #include "engine/scene/SceneObject.h"

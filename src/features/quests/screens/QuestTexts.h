@@ -11,8 +11,8 @@ class SubQuestDataItem;
 
 HIDDEN std::string FilledQuestText(const std::string& key, const ValueList& values);
 HIDDEN std::string ProgressText(const SubQuestDataItem& step);  // "(3/10)"
-HIDDEN std::string JoinedQuestTexts(const std::string& keys,
-                                    size_t first);  // of "KEY,KEY...", from that one on
+// Of "KEY,KEY...", from that one on.
+HIDDEN std::string JoinedQuestTexts(const std::string& keys, size_t first);
 
 HIDDEN bool HasBountyTarget(const HiredKillerDataInfo* target);
 // The line of a bounty criterion. Without a target it has placeholders, and the server is asked for one.
