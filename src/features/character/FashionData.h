@@ -6,8 +6,8 @@
 
 namespace game {
 
-// The outfits of roles and partners. An operation that answers through an argument leaves it alone when there
-// is no such outfit.
+// The outfits of roles and partners. Unless it says otherwise, an operation that answers through an argument
+// leaves it alone when there is no such outfit.
 class FashionData : public IConfigData {
  public:
   static inline RowMap<int, FashionItem> mFashionDic;
@@ -49,7 +49,7 @@ class FashionData : public IConfigData {
   static void GetFashionPartnerPics(int fashionid, Nullable<std::string>& partnerPic);
   static void GetFashionModel(int fashionid, Nullable<std::string>& model);
   static void GetFashionPHBModel(int fashionid, Nullable<std::string>& model);
-  static void CheckFashionInit(int fashionid, bool& init);
+  static void CheckFashionInit(int fashionid, bool& init);  // false when there is no such outfit
   static void GetFashionPackCount(int fashionid, int& count);
   static std::optional<std::string> GetPartnerFashionPackIdByIndex(int fashionid, int index);
   static int64_t GetPartneFashionItemID(int fashionid);

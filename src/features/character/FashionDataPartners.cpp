@@ -8,8 +8,8 @@ namespace {
 
 const std::vector<int>& FashionsOf(int64_t partnerid) {
   static const std::vector<int> kNone;
-  auto found = FashionData::mPatnerFashionDic.find(partnerid);
-  return found == FashionData::mPatnerFashionDic.end() ? kNone : found->second;
+  const auto* fashions = Lookup(FashionData::mPatnerFashionDic, partnerid);
+  return fashions ? *fashions : kNone;
 }
 
 void CopyText(int fashionid, std::string FashionPartnerInfo::*field, Nullable<std::string>& text) {
@@ -30,8 +30,7 @@ int FashionData::GetPartnerFashionIdByIndex(int64_t partnerid, int index) {
 
 bool FashionData::CheckPartnerHaveFashion(int64_t partnerid, int fashionid) {
   PATCHABLE(partnerid, fashionid);
-  const std::vector<int>& fashions = FashionsOf(partnerid);
-  return Contains(fashions, fashionid);
+  return Contains(FashionsOf(partnerid), fashionid);
 }
 
 FashionPartnerInfo* FashionData::GetFashionPartnerInfo(int fashionid) {
@@ -82,7 +81,7 @@ void FashionData::GetFashionPackCount(int fashionid, int& count) {
 std::optional<std::string> FashionData::GetPartnerFashionPackIdByIndex(int fashionid, int index) {
   PATCHABLE(fashionid, index);
   FashionPartnerInfo* row = GetFashionPartnerInfo(fashionid);
-  return row && size_t(index) < row->PropPack.size() ? std::optional(row->PropPack[index]) : std::nullopt;
+  return EntryAt(row ? &row->PropPack : nullptr, index);
 }
 
 int64_t FashionData::GetPartneFashionItemID(int fashionid) {
@@ -102,8 +101,7 @@ int FashionData::GetFashionColorLevel(int fashionid) {
 
 std::optional<std::string> FashionData::GetFashionPackPropName(int id) {
   PATCHABLE(id);
-  FashionPartnerPack* pack = mFashonPartnerPackDic.Find(id);
-  return pack ? std::optional(pack->PropName) : std::nullopt;
+  return FieldOrNothing(mFashonPartnerPackDic.Find(id), &FashionPartnerPack::PropName);
 }
 
 float FashionData::GetFashionPackPropValue(int id) {

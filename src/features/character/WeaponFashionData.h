@@ -18,8 +18,8 @@ class WeaponFashionData {
   static void LoadFashionWeaponComplete(const Own<Object>& o, const Value& obj);
 
   static FashionWeaponItem* GetItemById(int id);
-  static const std::vector<Own<FashionWeaponItem>>* GetAllWeaponByJob(
-      uint8_t job);  // null when there are none
+  // Null when there are none.
+  static const std::vector<Own<FashionWeaponItem>>* GetAllWeaponByJob(uint8_t job);
 
  private:
   OPEN_TO_SCRIPTS;

@@ -27,6 +27,10 @@ constexpr auto kStageMask = GameObjectLayerManager::LayerMask::Layer_UI3DScene;
 static const Color kStageAmbient{0.7f, 0.6f, 0.8f, 1};
 static std::vector<UI3DScene*> gStages;  // all that hold an ambient colour, the oldest first
 
+static float ShapeOfScreen() {
+  return float(Screen::Width()) / float(Screen::Height());
+}
+
 UI3DScene::UI3DScene() = default;
 UI3DScene::~UI3DScene() {
   std::erase(gStages, this);
@@ -181,7 +185,7 @@ void UI3DScene::OnBackgroundLoaded(const Own<Object>& o, const Value& obj) {
 
 void UI3DScene::FitToScreen() {
   constexpr float kUsualShape = 1334.f / 750;
-  mScreenShape = float(Screen::Width()) / float(Screen::Height());
+  mScreenShape = ShapeOfScreen();
   float narrower = kUsualShape - mScreenShape;
   if (narrower > 0) mCamera->fieldOfView = std::lerp(45.f, 35.f, std::min(std::abs(1 - narrower), 1.f));
   if (narrower < 0) mCamera->fieldOfView = std::lerp(30.f, 20.f, std::min(-narrower, 1.f));
@@ -190,8 +194,7 @@ void UI3DScene::FitToScreen() {
 // A resume changes the screen by a pixel, which is no other shape.
 void UI3DScene::FollowScreen() {
   constexpr float kOtherShape = 0.01f;
-  float shape = float(Screen::Width()) / float(Screen::Height());
-  if (!mBgObj || std::abs(shape - mScreenShape) < kOtherShape) return;
+  if (!mBgObj || std::abs(ShapeOfScreen() - mScreenShape) < kOtherShape) return;
   mCamera->fieldOfView = FieldofView;
   FitToScreen();
   for (const Ref<ModelLoader>& slot : mModels)

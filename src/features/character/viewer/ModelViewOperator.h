@@ -50,6 +50,7 @@ class ModelViewOperator : public ModelHolder, public ClickHandler, public DragHa
   int GetFashionPart(const std::string& name, Own<FashionPartItem>& item);  // the row's `part`, or -1
 
   void SetCameraSee(bool see);  // LayerName and the effects, or nothing
+  // Both give the camera the same depth.
   void ShowEffect();
   void HideEffect();
   // For patches.

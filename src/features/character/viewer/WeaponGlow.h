@@ -16,8 +16,8 @@ class HIDDEN WeaponGlow {
  public:
   static constexpr int kLastMaterialLevel = 20;
 
-  static std::string OfWornStars(
-      int64_t weaponId);  // by the stars of the weapon that the role wears; or empty
+  // By the stars of the weapon that the role wears; or empty.
+  static std::string OfWornStars(int64_t weaponId);
   static bool IsMaterial(int enchantLevel) { return enchantLevel != 0 && enchantLevel <= kLastMaterialLevel; }
   static std::string EffectPath(const std::string& name);
   static std::string MaterialPath(const std::string& name);

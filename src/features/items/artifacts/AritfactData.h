@@ -11,8 +11,8 @@ class AritfactData : public IConfigData {
  public:
   IN_TIER(AritfactData, Extend, 46);
 
-  static inline std::map<int, std::map<int, int>>
-      AllData;  // the levels of layers, by artifact, until they are fetched
+  // The levels of layers, by artifact, until they are fetched.
+  static inline std::map<int, std::map<int, int>> AllData;
   // mTable[artifact][level][star][step] are tables of the attributes. A channel's file replaces all of it.
   static inline Value mTable;
 
@@ -22,8 +22,8 @@ class AritfactData : public IConfigData {
 
   // The server packs the levels of eight layers into a number, that of layer `index` in the top byte.
   static void LayerPointLv(int64_t SeverData, int index, int AritfactDataid);
-  static Value GetDataByLua(
-      int ID);  // a table by layer; when there are any, those of all artifacts are forgotten
+  // A table by layer; when there are any, those of all artifacts are forgotten.
+  static Value GetDataByLua(int ID);
 
   static std::vector<int> GetStar(const std::string& str);  // "1,2"
   // "5,2;7,1", up to the first piece that is no pair. `kind` is "Unlock", "CostData" or their base.

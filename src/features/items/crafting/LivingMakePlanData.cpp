@@ -5,6 +5,7 @@
 #include "config/Repeated.h"
 #include "engine/core/Lists.h"
 #include "engine/core/Lookup.h"
+#include "features/items/bag/RolePackageData.h"
 #include "session/containers/ViewPortManager.h"
 #include "session/role/RoleRecord.h"
 
@@ -86,8 +87,8 @@ std::vector<Own<LivingRedInfo>> LivingMakePlanData::LivingMakeRedPoint() {
   for (const LiveMakeInfo* plan : plans) {
     const int* level = Lookup(levels, plan->SkillType);
     auto isMet = [&](const Own<MakeItemCost>& cost) {
-      return ViewPortManager::Instance->GetItemCountByItemId("2", cost->ID) >= cost->Num &&
-             (!level || *level >= plan->ProficiencyLevel);
+      int owned = ViewPortManager::Instance->GetItemCountByItemId(RolePackageData::kBagView, cost->ID);
+      return owned >= cost->Num && (!level || *level >= plan->ProficiencyLevel);
     };
     if (!std::ranges::all_of(plan->CostItem, isMet)) continue;
     LivingRedInfo& info = *possible.emplace_back(Make<LivingRedInfo>());

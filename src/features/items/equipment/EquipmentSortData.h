@@ -17,6 +17,7 @@ class EquipmentSortData : public IConfigData {
   void Clear() override;
   void LoadEquipmentSortComplete(const Own<Object>& o, const Value& obj);
 
+  // `key` is the type, `type` the part. Leaves `index` alone when the table lacks them.
   static void GetEquipGrowSort(int key, int type, int& index);
 };
 
