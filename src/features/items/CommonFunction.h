@@ -1,7 +1,6 @@
 #pragma once
 
 #include "app/defines/GameDefine.h"
-#include "net/values/ObjID.h"
 
 namespace game {
 

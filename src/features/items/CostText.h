@@ -1,7 +1,6 @@
 #pragma once
 
 #include "engine/core/text/DelimitedText.h"
-#include "net/values/ObjID.h"
 
 namespace game {
 

@@ -1,17 +1,7 @@
 #include "features/items/ItemData.h"
-#include "features/store/tables/AuctionData.h"
 
-#include "config/RowMap.h"
-#include "engine/core/Lookup.h"
-#include "engine/core/text/DelimitedText.h"
-#include "features/items/CatalogueItem.h"
-#include "features/items/EquipDataItem.h"
-#include "features/items/ItemCost.h"
-#include "features/items/ItemDataItem.h"
-#include "features/items/ItemRows.h"
 #include "features/items/equipment/EquipmentData.h"
-#include "features/items/equipment/EquipmentRows.h"
-#include "net/values/ObjID.h"
+#include "features/store/tables/AuctionData.h"
 
 namespace game {
 

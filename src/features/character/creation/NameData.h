@@ -3,7 +3,6 @@
 #include "config/IConfigData.h"
 #include "config/RowMap.h"
 #include "config/loading/ConfigTier.h"
-#include "net/values/ObjID.h"
 
 namespace game {
 

@@ -4,7 +4,6 @@
 #include "config/RowMap.h"
 #include "config/loading/ConfigTier.h"
 #include "features/character/viewer/ModelViewerRows.h"
-#include "net/values/ObjID.h"
 
 namespace game {
 

@@ -2,7 +2,6 @@
 
 #include "engine/core/Nullable.h"
 #include "engine/scene/Component.h"
-#include "net/values/ObjID.h"
 
 namespace game {
 

@@ -1,7 +1,6 @@
 #pragma once
 
 #include "engine/core/Nullable.h"
-#include "net/values/ObjID.h"
 #include "session/containers/ViewItem.h"
 
 namespace game {

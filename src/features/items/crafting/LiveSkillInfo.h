@@ -1,5 +1,7 @@
 #pragma once
 
+#include "config/Column.h"
+
 namespace game {
 
 class LiveSkillInfo : public Object {

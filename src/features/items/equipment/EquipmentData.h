@@ -5,7 +5,6 @@
 #include "config/loading/ConfigTier.h"
 #include "features/items/CostText.h"
 #include "features/items/equipment/EquipmentRows.h"
-#include "net/values/ObjID.h"
 #include "script/Table.h"
 
 namespace game {
@@ -60,12 +59,12 @@ class EquipmentData : public IConfigData {
   static int GetStrengthenPack(uint8_t equipType, int16_t strLevel);
   static bool IsBreakStrengthen(uint8_t equipType, int16_t strLevel);
   static int GetClientStrengthenLevel(uint8_t equipType, int16_t strLevel);
-  static int GetStrengthenRate(int level);  // percent
+  static int GetStrengthenRate(int level);  // whole percent, cut off: 28 for 0.29
   static RowMap<int64_t, EquipmentSuit>& GetAllSuit();
   static std::vector<EquipmentSuit*> GetAllSuitByLuaTable();
   static EquipmentSuit* GetEquipmentSuit(int64_t id);
-  static EquipmentStrSuit* GetEquipmentStrSuitPack(
-      int level);  // a later step's own level still gives the one before
+  // A later step's own level still gives the one before.
+  static EquipmentStrSuit* GetEquipmentStrSuitPack(int level);
   static EquipmentStrSuit* GetEquipmentNextStrSuitPack(int level);
   static std::vector<Own<EquipRandomSuit>>* GetRandomSuitPakageId(int id);
   static Value GetEquipRandomPack(int packid);

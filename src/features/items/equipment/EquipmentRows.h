@@ -3,9 +3,7 @@
 #include "config/Column.h"
 #include "config/RowMap.h"
 #include "engine/core/Nullable.h"
-#include "engine/core/math/Motion.h"
 #include "features/items/CostText.h"
-#include "net/values/ObjID.h"
 
 namespace game {
 

@@ -4,8 +4,6 @@
 #include "config/RowMap.h"
 #include "config/loading/ConfigTier.h"
 #include "features/items/tables/ItemButtonRows.h"
-#include "net/values/ObjID.h"
-#include "script/Environment.h"
 
 namespace game {
 

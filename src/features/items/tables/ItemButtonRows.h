@@ -1,8 +1,6 @@
 #pragma once
 
 #include "config/Column.h"
-#include "net/values/ObjID.h"
-#include "script/Environment.h"
 
 namespace game {
 

@@ -4,7 +4,6 @@
 #include "config/RowMap.h"
 #include "config/loading/OnDemand.h"
 #include "features/items/tables/LoseJumpItem.h"
-#include "net/values/ObjID.h"
 
 namespace game {
 

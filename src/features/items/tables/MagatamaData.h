@@ -5,7 +5,6 @@
 #include "config/loading/ConfigTier.h"
 #include "engine/core/Nullable.h"
 #include "features/items/tables/MagatamaRows.h"
-#include "net/values/ObjID.h"
 
 namespace game {
 

@@ -1,9 +1,7 @@
 #pragma once
 
 #include "config/Column.h"
-#include "engine/core/math/Motion.h"
 #include "features/items/CostText.h"
-#include "net/values/ObjID.h"
 
 namespace game {
 

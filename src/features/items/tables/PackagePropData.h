@@ -4,7 +4,6 @@
 #include "config/RowMap.h"
 #include "config/loading/ConfigTier.h"
 #include "features/items/tables/PackagePropRows.h"
-#include "net/values/ObjID.h"
 
 namespace game {
 
@@ -13,8 +12,8 @@ class PackagePropData : public IConfigData {
  public:
   IN_TIER(PackagePropData, Extend, 8);
 
-  static inline RowGroups<std::string, PackageProp> mPackageBasePropDic,
-      mPackageOtherPropDic;  // of tab 1, and of the others
+  static inline RowGroups<std::string, PackageProp> mPackageBasePropDic;   // of tab 1
+  static inline RowGroups<std::string, PackageProp> mPackageOtherPropDic;  // of the others
   static inline RowMap<int, TemperPropItem> mTemperPropDic;
   static inline RowMap<int, TemperRuleItem> mTemperRuleDic;
 

@@ -4,7 +4,6 @@
 #include "config/RowMap.h"
 #include "config/loading/ConfigTier.h"
 #include "features/items/tables/StrongRows.h"
-#include "net/values/ObjID.h"
 
 namespace game {
 
@@ -25,8 +24,8 @@ class StrongData : public IConfigData {
   static void Loadstrong_typeComplete(const Own<Object>& o, const Value& obj);
   static void LoadStrong_strategyComplete(const Own<Object>& o, const Value& obj);
 
-  static StrongEvaluationChildItem* GetEvaluationLevel(
-      int level, int64_t power);  // the last band when none holds the power
+  // The last band when none holds the power.
+  static StrongEvaluationChildItem* GetEvaluationLevel(int level, int64_t power);
   static StrongEvaluationChildItem* GetStrongPowerByID(int level, int id);  // from 1
   static std::string GetStrongPowerDec(int level);
   static int GetStrongPowerID(int level);
