@@ -1,11 +1,7 @@
 #include "features/partners/PartnerData.h"
 
-#include "config/Column.h"
-#include "config/ConfigFile.h"
-#include "config/Repeated.h"
 #include "config/ScriptRows.h"
 #include "config/binary/TbXmlNode.h"
-#include "engine/core/Lookup.h"
 #include "engine/core/math/Nearly.h"
 #include "engine/core/math/Random.h"
 #include "engine/core/text/DelimitedText.h"

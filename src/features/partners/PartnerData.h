@@ -2,10 +2,8 @@
 
 #include "config/IConfigData.h"
 #include "config/RowMap.h"
-#include "config/loading/ConfigTier.h"
 #include "engine/core/Nullable.h"
 #include "features/partners/PartnerRows.h"
-#include "net/values/ObjID.h"
 
 namespace game {
 

@@ -1,11 +1,9 @@
 #pragma once
 
-#include "config/Column.h"
 #include "config/RowMap.h"
 #include "engine/core/Nullable.h"
 #include "features/items/CostText.h"
 #include "features/items/ItemCost.h"
-#include "net/values/ObjID.h"
 
 namespace game {
 

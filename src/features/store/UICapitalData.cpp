@@ -88,8 +88,7 @@ void UICapitalData::GetCaptalIDByTabID(const std::string& uiName, int tabId, Nul
 
 std::optional<std::string> UICapitalData::GetPaneHelpInfoOfUiString(const std::string& uiName, int tabId) {
   PATCHABLE(uiName, tabId);
-  TabPanelData* tab = FindTab(uiName, tabId);
-  return tab ? std::optional(tab->panelHelpInfoOfUiString) : std::nullopt;
+  return FieldOrNothing(FindTab(uiName, tabId), &TabPanelData::panelHelpInfoOfUiString);
 }
 
 void UICapitalData::GetCapitalDataRef(const std::string& uiName, int tabId, Nullable<std::string>& panelName,
@@ -110,14 +109,13 @@ TabCapitalData* UICapitalData::GetTabData(int tabID) {
 
 std::optional<std::string> UICapitalData::GetUICapitalType(int tabID) {
   PATCHABLE(tabID);
-  TabCapitalData* row = mTabCapitalDic.Find(tabID);
-  return row ? std::optional(row->type) : std::nullopt;
+  return FieldOrNothing(mTabCapitalDic.Find(tabID), &TabCapitalData::type);
 }
 
 int64_t UICapitalData::GetDailyGetCapital(int type) {
   PATCHABLE(type);
-  auto found = mDayGetCapital.find(type);
-  return found == mDayGetCapital.end() ? 0 : found->second;
+  const int64_t* amount = Lookup(mDayGetCapital, type);
+  return amount ? *amount : 0;
 }
 
 CapitalItem* UICapitalData::GetCapitalItemById(int64_t id) {
@@ -128,9 +126,8 @@ CapitalItem* UICapitalData::GetCapitalItemById(int64_t id) {
 
 CapitalItem* UICapitalData::GetCapitalItemByType(int64_t type) {
   PATCHABLE(type);
-  for (const auto& [id, row] : mCapitalIdKey_Dic)
-    if (row->CapitalType == type) return row.Get();
-  return mCapitalIdKey_Dic.Find(0);
+  CapitalItem* item = FirstWhere(mCapitalIdKey_Dic, &CapitalItem::CapitalType, type);
+  return item ? item : mCapitalIdKey_Dic.Find(0);
 }
 
 }  // namespace game

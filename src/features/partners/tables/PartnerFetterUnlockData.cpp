@@ -1,8 +1,5 @@
 #include "features/partners/tables/PartnerFetterUnlockData.h"
 
-#include "config/Column.h"
-#include "config/ConfigFile.h"
-
 namespace game {
 
 void PartnerFetterUnlockData::Init() {

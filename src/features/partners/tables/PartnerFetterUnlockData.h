@@ -2,7 +2,6 @@
 
 #include "config/IConfigData.h"
 #include "config/RowMap.h"
-#include "config/loading/OnDemand.h"
 #include "features/partners/tables/FetterUnlock.h"
 
 namespace game {

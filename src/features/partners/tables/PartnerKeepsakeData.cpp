@@ -1,10 +1,7 @@
 #include "features/partners/tables/PartnerKeepsakeData.h"
 
 #include "app/log/LogManager.h"
-#include "config/Column.h"
-#include "config/ConfigFile.h"
 #include "config/binary/TbXmlNode.h"
-#include "engine/core/Lookup.h"
 #include "engine/core/math/Nearly.h"
 
 namespace game {

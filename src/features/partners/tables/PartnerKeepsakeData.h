@@ -2,9 +2,7 @@
 
 #include "config/IConfigData.h"
 #include "config/RowMap.h"
-#include "config/loading/ConfigTier.h"
 #include "features/partners/tables/PartnerKeepsakeRows.h"
-#include "net/values/ObjID.h"
 
 namespace game {
 

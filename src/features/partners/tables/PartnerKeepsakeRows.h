@@ -2,7 +2,6 @@
 
 #include "config/Column.h"
 #include "engine/core/Nullable.h"
-#include "net/values/ObjID.h"
 
 namespace game {
 

@@ -1,7 +1,6 @@
 #pragma once
 
 #include "config/IConfigData.h"
-#include "net/values/ObjID.h"
 
 namespace game {
 

@@ -1,7 +1,5 @@
 #include "features/partners/tables/PartnerSkillData.h"
 
-#include "config/ConfigFile.h"
-#include "config/Repeated.h"
 #include "features/items/ItemCost.h"
 #include "features/partners/PartnerData.h"
 

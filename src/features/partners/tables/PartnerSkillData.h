@@ -2,9 +2,7 @@
 
 #include "config/IConfigData.h"
 #include "config/RowMap.h"
-#include "config/loading/ConfigTier.h"
 #include "features/partners/tables/PartnerSkillRows.h"
-#include "net/values/ObjID.h"
 
 namespace game {
 
@@ -19,8 +17,8 @@ class PartnerSkillData : public IConfigData {
   void Init() override;
   void Clear() override;
   static void LoadSkillComplete(const Own<Object>& o, const Value& obj);
-
   static void LoadSkillLevelComplete(const Own<Object>& o, const Value& obj);
+
   static PartnerSkill* GetPartnerSkill(int64_t id);
   static std::optional<std::string> GetPartnerSkllIcon(int id);
   static std::optional<std::string> GetPartnerSkilDes(int id);

@@ -3,7 +3,6 @@
 #include "config/Column.h"
 #include "features/items/CostText.h"
 #include "features/items/ItemCost.h"
-#include "net/values/ObjID.h"
 
 namespace game {
 

@@ -1,7 +1,5 @@
 #include "features/partners/tables/PartnerTujiData.h"
 
-#include "config/ConfigFile.h"
-
 namespace game {
 
 void PartnerTujiData::Init() {

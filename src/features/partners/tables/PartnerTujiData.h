@@ -2,9 +2,7 @@
 
 #include "config/IConfigData.h"
 #include "config/RowMap.h"
-#include "config/loading/OnDemand.h"
 #include "features/partners/tables/PartnerTujiItem.h"
-#include "net/values/ObjID.h"
 
 namespace game {
 

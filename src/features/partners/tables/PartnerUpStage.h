@@ -1,6 +1,8 @@
 #pragma once
 
-#include "net/values/ObjID.h"
+#include <tsl/ordered_map.h>
+
+#include "engine/core/Object.h"
 
 namespace game {
 

@@ -1,9 +1,6 @@
 #include "features/partners/tables/PartnerUpStageData.h"
 
-#include "config/Column.h"
-#include "config/ConfigFile.h"
 #include "config/binary/TbXmlNode.h"
-#include "engine/core/Lookup.h"
 
 namespace game {
 

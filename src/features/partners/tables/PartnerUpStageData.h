@@ -3,7 +3,6 @@
 #include "config/IConfigData.h"
 #include "config/RowMap.h"
 #include "features/partners/tables/PartnerUpStage.h"
-#include "net/values/ObjID.h"
 
 namespace game {
 

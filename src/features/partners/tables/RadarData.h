@@ -3,7 +3,6 @@
 #include "config/IConfigData.h"
 #include "config/RowMap.h"
 #include "features/partners/tables/RadarItem.h"
-#include "net/values/ObjID.h"
 
 namespace game {
 

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "net/values/ObjID.h"
+#include "config/Column.h"
 
 namespace game {
 

@@ -1,7 +1,5 @@
 #include "features/partners/tables/ShopData.h"
 
-#include "config/ConfigFile.h"
-
 namespace game {
 
 void ShopData::Init() {

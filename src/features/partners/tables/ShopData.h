@@ -1,6 +1,5 @@
 #pragma once
 
-#include "config/Column.h"
 #include "config/RowMap.h"
 
 namespace game {

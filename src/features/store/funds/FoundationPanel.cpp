@@ -228,7 +228,7 @@ void FoundationPanel::OnClickIsBuy(SceneObject* go) {
 
 void FoundationPanel::OnClickCloseTipsObj(SceneObject* go) {
   PATCHABLE(this, go);
-  if (m_TipObj) Activate(*m_TipObj, false);
+  Activate(m_TipObj, false);
 }
 
 void FoundationPanel::BuyHighLoginFund() {

@@ -32,8 +32,7 @@ bool FoundationUtil::IsBroken(int64_t itemID) {
 int FoundationUtil::GetQuality(int64_t itemID) {
   PATCHABLE(itemID);
   if (ItemData::GetItem(itemID)) return ItemData::GetColorLevel(itemID);
-  const EquipDataItem* equip = ItemData::GetEquip(itemID);
-  return equip ? equip->ColorLevel : 0;
+  return FieldOr(ItemData::GetEquip(itemID), &EquipDataItem::ColorLevel);
 }
 
 }  // namespace game

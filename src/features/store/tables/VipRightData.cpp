@@ -1,5 +1,6 @@
 #include "features/store/tables/VipRightData.h"
 
+#include "engine/core/Lists.h"
 #include "engine/core/text/ReadNumber.h"
 #include "engine/core/text/Text.h"
 
@@ -79,8 +80,8 @@ bool VipRightData::GetVipItemInfo(int id, int vipLv, int buyc, int& maxbuyCount,
   Ref<VipRightItem> right = mItemDic.Find(id);
   if (!right) return false;
   maxbuyCount = GetBuyMaxCount(id, vipLv);
-  costValue = std::ranges::count(kRightsPricedByPurchase, id) ? GetSPIndex(buyc, right->exchangeTypeDic)
-                                                              : GetIndex(buyc, right->exchangeTypeDic);
+  costValue = Contains(kRightsPricedByPurchase, id) ? GetSPIndex(buyc, right->exchangeTypeDic)
+                                                    : GetIndex(buyc, right->exchangeTypeDic);
   costType = right->CapitalType;
   income = right->ExchangeValue;
   return true;
