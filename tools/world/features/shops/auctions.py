@@ -74,6 +74,11 @@ def player(name):
     return session if session and name_of(session) == name else None
 
 
+def players():
+    """Each once, also who has played several roles."""
+    return [session for name, session in people.items() if name_of(session) == name]
+
+
 def moment(auction, column):
     """When one of its times is today."""
     hours, minutes = map(int, AUCTIONS[auction].get(column).split(":"))
@@ -126,7 +131,7 @@ def move_on(auction):
     if 0 < passed < len(TIMES) and (day != clock.today() or not before):
         for item in AUCTIONS[auction].get("ItemList").split(","):
             put_up(auction, items.stack(int(item)), moment(auction, "GuildSellTime"), moment(auction, "LastFenHongTime"))
-        for session in people.values():
+        for session in players():
             records.change(session, DOTS, auction, SEEN, 0)
     return True
 
@@ -155,7 +160,7 @@ def close(number):
 
 def share_out(money):
     """What the guilds' auction has earned goes to their members."""
-    for session in people.values():
+    for session in players():
         guild = guild_of(session)
         if guild and money >= guild.members:
             store.pay(session, store.SILVER, -(money // guild.members))
@@ -196,7 +201,7 @@ def mark(session, auction):
 
 
 def tell_all(hall):
-    for session in people.values():
+    for session in players():
         tell(session, hall)
         if hall != MARKET:
             mark(session, hall)
