@@ -118,6 +118,10 @@ class Session:
         """For what only its own client needs to know."""
         self.send(self.world.change_object(self.role["id"], properties))
 
+    def change_for_all(self, id, **properties):
+        """For what the others in its scene see too."""
+        self.send_to_all(self.world.change_object(id, properties))
+
     def later(self, seconds, function, *arguments):
         """Calls function(session, *arguments) after real seconds, with the connection that the player has by then, if any."""
         def call():

@@ -7,6 +7,7 @@ import xml.etree.ElementTree as xml
 FOLDER = pathlib.Path(__file__).parents[2] / "content" / "tables"
 
 
+@functools.cache
 def rows(*names):
     """Of all files of these names."""
     return [row for name in names for file in _files()[name] for row in xml.parse(file).getroot()]
@@ -16,6 +17,11 @@ def rows(*names):
 def table(*names):
     """The rows by their IDs."""
     return {int(row.get("ID") or row.get("Id") or row.get("id")): row for row in rows(*names)}
+
+
+def find(name, /, **wanted):
+    """The first row with these values, or None."""
+    return next((row for row in rows(name) if all(row.get(column) == str(value) for column, value in wanted.items())), None)
 
 
 def pairs(text):

@@ -8,7 +8,7 @@ from wire import Writer
 TYPES = {"byte": (1, "B"), "word": (2, "h"), "dword": (3, "i"), "qword": (4, "q"), "float": (5, "f"), "double": (6, "d"),
          "string": (7, None), "object": (9, None)}
 
-SCENE_OBJECT, VIEW_ITEM, SCENE, VIEW = range(4)  # who holds a record
+SCENE_OBJECT = 0  # the kind of holder that all records have here
 
 ROLE, FIRST_SCENE, FIRST_FREE_IDENTITY = (1, 1), 1001, 100_000
 
@@ -199,8 +199,8 @@ class World:
     def put_item(self, view, place, properties):
         return self.put_properties(Writer([113]).put("hhi", int(view), int(place), 0), properties)
 
-    def record_message(self, kind, identity, record, holder=SCENE_OBJECT):
-        return Writer([kind]).put("B", holder).identity(identity).put("h", self.record_numbers[record])
+    def record_message(self, kind, identity, record):
+        return Writer([kind]).put("B", SCENE_OBJECT).identity(identity).put("h", self.record_numbers[record])
 
     def put_rows(self, identity, record, start, rows):
         message = self.record_message(116, identity, record).put("hh", start, len(rows))

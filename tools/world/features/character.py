@@ -3,7 +3,7 @@ import records
 from feature import answer, on
 from features import items, store
 from features.items import REQUEST
-from tables import rows
+from tables import find, rows
 
 WEAR_LOOK, WEAR_FRAME = 10, 15
 BODIES = {(1, 1): "10010001", (1, 2): "10020001", (2, 1): "10010002", (2, 2): "10020002"}  # by job and sex
@@ -27,7 +27,7 @@ def learn(session, experience):
         experience -= LEVELS[level - 1]
         level += 1
     if level != role["Level"]:
-        session.send_to_all(session.world.change_object(session.role["id"], {"Level": level}))
+        session.change_for_all(session.role["id"], Level=level)
     session.change_role(PlayerExp=experience)
 
 
@@ -38,7 +38,7 @@ def owns(session, jewelry):
 def check_jewelry(session):
     """Nobody wears what has left his bag."""
     if not owns(session, session.role["properties"].get("jewelry", "")):
-        session.send_to_all(session.world.change_object(session.role["id"], {"jewelry": ""}))
+        session.change_for_all(session.role["id"], jewelry="")
 
 
 @answer(REQUEST, WEAR_LOOK)
@@ -51,14 +51,13 @@ def wear_look(session, outfit, cuts, jewelry):
         return session.inform("Refused_Items")
     price = ",".join(filter(None, [row.get("ColorItem") if dyed else "", row.get("ResetItem") if mended else ""]))
     if store.charge(session, price, row.get("ColorMoney") if dyed else ""):
-        look = {"clothing": outfit, "tailor": cuts, "jewelry": jewelry}
-        session.send_to_all(session.world.change_object(session.role["id"], look))
+        session.change_for_all(session.role["id"], clothing=outfit, tailor=cuts, jewelry=jewelry)
 
 
 @answer(REQUEST, WEAR_FRAME)
 def wear_frame(session, frame):
     """Buys it, if need be. What is worn already is taken off."""
-    row = next(row for row in rows("frame") if int(row.get("UnicID")) == frame)
+    row = find("frame", UnicID=frame)
     if records.row_of(session, FRAMES, frame) is None:
         item = f"{row.get('ItemId')}:1" if row.get("ItemId") else ""
         if not store.charge(session, item, f"{row.get('CapitalId', 0)}:{row.get('Capitalnum', 0)}"):
@@ -66,4 +65,4 @@ def wear_frame(session, frame):
         records.append(session, FRAMES, [frame])
     kind = WORN_AS[row.get("BigType")]
     now = session.role["properties"][kind]
-    session.send_to_all(session.world.change_object(session.role["id"], {kind: 0 if now == frame else frame}))
+    session.change_for_all(session.role["id"], **{kind: 0 if now == frame else frame})

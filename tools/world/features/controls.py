@@ -136,14 +136,9 @@ def get_angry(session, _victim, _skill):
     hit = last_hit = next(hits)
     session.change_role(LogicState=1, Ang=min(own(session, "Ang") + ANGER_OF_A_HIT, FULL),
                         SkillStar=min(own(session, "SkillStar") + 1, ALL_STARS))
-    for partner in formation(session):
+    for partner in companions.in_formation(session):
         set_partner_anger(session, partner, partner_anger.get(partner, 0) + ANGER_OF_A_HIT)
     session.later(FIGHT_SECONDS, lambda session: hit == last_hit and session.change_role(LogicState=0))
-
-
-def formation(session):
-    rows = records.rows(session, "PartnerFormationRec")
-    return [partner for partner in rows[own(session, "PartnerFormation") - 1][2:] if partner]
 
 
 @command("partner anger")

@@ -3,7 +3,7 @@ import time
 
 import records
 from feature import answer, command, on
-from features import items, quests
+from features import items, quests, store
 from features.main_screen import damage_list
 from features.units import MONSTERS, npc
 from tables import table
@@ -49,8 +49,7 @@ def claim(session, record, key, column, before, after):
 @answer(CHAPTER, TAKE_CHEST)
 def take_chest(session, chapter, chest):
     claim(session, CHESTS, chapter, chest, 0, 1)
-    reward = int(table("mainchapter")[chapter].get(f"DropItem{chest}"))
-    items.give_all(session, table("reward")[reward].get("DefaultItemList"))
+    items.give_all(session, store.reward(table("mainchapter")[chapter].get(f"DropItem{chest}")))
 
 
 @answer(DAILY, 1)
@@ -90,7 +89,7 @@ def loot_of(level):
         rewards = [row.get("Reward") for row in table("Partner_Ation_Points").values() if int(row.get("Points")) <= POINTS]
     else:
         return table("chapter")[level].get("DropIcons") if level in table("chapter") else ""
-    return ";".join(table("reward")[int(reward)].get("DefaultItemList") for reward in rewards)
+    return ";".join(map(store.reward, rewards))
 
 
 @answer(CHAPTER, ENTER)

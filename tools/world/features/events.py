@@ -1,9 +1,7 @@
 """The battle pass, the bell battle and the two small games."""
-import time
-
 import records
 from feature import answer, on
-from features import items
+from features import clock, items
 from features.controls import SKILLS
 from features.dungeons import complete
 from features.units import ALIVE, NPC, VILLAGERS
@@ -55,7 +53,7 @@ def solve(session):
 
 @answer(BELLS, SIGN_UP)
 def sign_up(session):
-    now = int(time.time())
+    now = int(clock.now())
     properties = {**ALIVE, "Type": NPC, "ConfigID": BELL, "Name": "Bell", "Script": "EventNpc", "Resource": "20020001",
                   "NpcType": 18, "Force": VILLAGERS}
     bells = [{"position": [x, 0, z], "properties": dict(properties)} for x, z in ((0, 8), (-22, -4), (22, -4))]

@@ -207,10 +207,10 @@ def show_gear(session):
     """After a change of what the role wears."""
     attributes.update(session)
     weapon = session.world.views[str(EQUIPMENT)]["items"].get(str(WEAPON_SLOT), {})
-    worn = weapon.get("ConfigID", 0)
-    session.send_to_all(session.world.change_object(session.role["id"], {
-        "WeaponClothing": WEAPON_LOOKS.get(worn, session.role["properties"]["Job"]) if worn else -1, "WeaponID": worn,
-        "WeaponStar": weapon.get("EquipStar", 0), "EnchantLevel": weapon.get("EnchantLevel", 0)}))
+    config = weapon.get("ConfigID", 0)
+    look = WEAPON_LOOKS.get(config, session.role["properties"]["Job"]) if config else -1
+    session.change_for_all(session.role["id"], WeaponClothing=look, WeaponID=config, WeaponStar=weapon.get("EquipStar", 0),
+                           EnchantLevel=weapon.get("EnchantLevel", 0))
 
 
 @answer(REQUEST, WEAR)

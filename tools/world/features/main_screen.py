@@ -50,4 +50,4 @@ def select(session, body):
 @answer(REVIVE, 0)
 def revive(session):
     health = session.role["properties"]["MaxHp"]
-    session.send_to_all(session.world.change_object(session.role["id"], {"Hp": health, "HpRatio": 100, "Dead": 0}))
+    session.change_for_all(session.role["id"], Hp=health, HpRatio=100, Dead=0)

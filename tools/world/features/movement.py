@@ -40,7 +40,7 @@ def follow_role(session, mode, *values):
     else:
         position, speed = values[1:4], session.role["properties"]["MoveSpeed"]
     if mode == JUMP:  # the others need to know which of the two it is
-        session.send_to_all(session.world.change_object(session.role["id"], {"JumpStep": values[-1]}))
+        session.change_for_all(session.role["id"], JumpStep=values[-1])
     session.send_to_others(moving(session.world, session.role["id"], list(position), mode, speed, orient))
     session.announce("moved")
     if mode == STOP and (usual := usual_speeds.pop(tuple(session.role["id"]), None)):
@@ -63,7 +63,7 @@ def refuse_fast_runs(_session):
 
 
 def set_speed(session, speed):
-    session.send_to_all(session.world.change_object(session.role["id"], {"MoveSpeed": speed}))
+    session.change_for_all(session.role["id"], MoveSpeed=speed)
 
 
 @command("motion")

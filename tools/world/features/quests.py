@@ -197,12 +197,12 @@ def level_passed(session, level):
 
 @answer(GATHER, 1)
 def begin_gathering(session):
-    session.send_to_all(session.world.change_object(session.role["id"], {"Gathering": 1}))
+    session.change_for_all(session.role["id"], Gathering=1)
 
 
 @answer(GATHER, 3)
 def end_gathering(session):
-    session.send_to_all(session.world.change_object(session.role["id"], {"Gathering": 0}))
+    session.change_for_all(session.role["id"], Gathering=0)
 
 
 @answer(GATHER, 2)

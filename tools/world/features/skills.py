@@ -2,15 +2,14 @@
 than that it is a foe within the skill's reach."""
 import itertools
 import math
-import time
 
 from feature import answer, command
-from features import movement
+from features import clock, movement
 from tables import table
 from world import custom
 
-USE_SKILL, BREAK_OFF, HIT_MOMENT, NEXT_STAGE, CLIENT_FIGHT, HATE = 200, 201, 202, 203, 219, 226  # from the client
-EFFECT, STAGE, SUCCESS, BROKEN_OFF = 301, 701, 702, 706
+USE_SKILL, BREAK_OFF, HIT_MOMENT, NEXT_STAGE, CLIENT_FIGHT = 200, 201, 202, 203, 219  # from the client
+HATE, EFFECT, STAGE, SUCCESS, BROKEN_OFF = 226, 301, 701, 702, 706
 BEGIN, HAS_EFFECT = 1, 4  # stages
 AT_NOTHING, AT_TARGET, AT_POINT, AT_POINTS, AT_TARGETS = range(5)
 HURT, DEATH, REAPPEARS, MOVED_ON, JUMPS_OVER = 1, 22, 23, 24, 29  # what a stage does to a unit
@@ -41,7 +40,7 @@ def column(skill, name, default=""):
 
 
 def now():
-    return int(time.time() * 1000)
+    return int(clock.now() * 1000)
 
 
 def stage(kind, skill, caster, *values):
@@ -247,7 +246,7 @@ def restrict(session, id):
         forbidden += FORBIDS.get(buff, [])
     changes = {name: forbidden.count(name) for name in FORBIDS[STUN] if own.get(name, 0) != forbidden.count(name)}
     if changes:
-        session.send_to_all(session.world.change_object(id, changes))
+        session.change_for_all(id, **changes)
 
 
 def run_away(session, id):

@@ -6,7 +6,7 @@ from feature import answer, on
 from features import attributes, items, store
 from features.growth import forge
 from features.partners import PARTNERS
-from tables import pairs, rows, table
+from tables import find, pairs, rows, table
 
 PARTNER = 510  # the client's message
 (RECRUIT, FEED, ADD_STAR, TRAIN, ADVANCE, TEACH, RAISE_KEEPSAKE,
@@ -117,10 +117,15 @@ def learn(session, partner, experience):
     grow(session, partner, "PartnerLevel", level, level - before, Exp=experience, UpgradeExp=NEEDED.get(level, 0))
 
 
+def in_formation(session):
+    """The partners that fight beside the role."""
+    formation = records.rows(session, FORMATIONS)[session.role["properties"]["PartnerFormation"] - 1]
+    return [partner for partner in formation[2:] if partner]
+
+
 def share(session, experience):
     """A reward's part for the partners in the formation."""
-    formation = records.rows(session, FORMATIONS)[session.role["properties"]["PartnerFormation"] - 1]
-    for partner in filter(None, formation[2:]):
+    for partner in in_formation(session):
         learn(session, partner, experience)
 
 
@@ -162,7 +167,7 @@ def advance(session, partner):
     """To its next stage, for which it is given equipment."""
     _, one = own(session, partner)
     stage = one.get("Stage", 0) + 1
-    row = next((row for row in rows("partnerupstage") if forge.numbers(row, "PartnerId", "Stage") == [partner, stage]), None)
+    row = find("partnerupstage", PartnerId=partner, Stage=stage)
     if row is None:
         return session.inform("Partner_Highest")
     if store.charge(session, ",".join(f"{value}:1" for name, value in row.items() if name.startswith("Equip"))):
@@ -173,7 +178,7 @@ def advance(session, partner):
 def teach(session, partner, skill):
     _, one = own(session, partner)
     level = level_in(one.get("Skills"), skill) + 1
-    row = next((row for row in rows("partner_skill_level") if forge.numbers(row, "SkillId", "Level") == [skill, level]), None)
+    row = find("partner_skill_level", SkillId=skill, Level=level)
     if row is None:
         return session.inform("Partner_Highest")
     if one["Star"] // STEPS_OF_A_STAR + 1 < int(table("partner_skill")[skill].get("ActRankUpStar", 0)):
@@ -188,7 +193,7 @@ def teach(session, partner, skill):
 def raise_keepsake(session, partner, keepsake):
     _, one = own(session, partner)
     level = level_in(one.get("Keepsakes"), keepsake) + 1
-    row = next((row for row in rows("keepsake_advance") if forge.numbers(row, "KeepsakeID", "KeepsakeLv") == [keepsake, level]), None)
+    row = find("keepsake_advance", KeepsakeID=keepsake, KeepsakeLv=level)
     if row is None:
         return session.inform("Partner_Highest")
     level_needed, stars_needed = forge.numbers(row, "PartnerLv", "Star")
@@ -235,9 +240,7 @@ def open_bond(session):
 @answer(PARTNER, PLACE)
 def place(session, partner, formation, position):
     """It leaves its former place in the formation."""
-    needed = next(int(row.get("UnlockLevel")) for row in rows("partner_tactical")
-                  if forge.numbers(row, "Type", "TacticalID") == [formation, position])
-    if not items.has_level(session, needed):
+    if not items.has_level(session, find("partner_tactical", Type=formation, TacticalID=position).get("UnlockLevel")):
         return
     row = records.row_of(session, FORMATIONS, formation)
     for column, there in list(enumerate(records.rows(session, FORMATIONS)[row]))[2:]:
@@ -257,7 +260,7 @@ def lead(session, partner):
 @answer(PARTNER, CHANGE_SKILL)
 def change_skill(session, formation):
     """A formation's skill is one of several, each with its weight."""
-    row = next(row for row in rows("deployment_skill") if row.get("Type") == str(formation))
+    row = find("deployment_skill", Type=formation)
     if items.has_level(session, row.get("UnLockCondition")) and store.charge(session, "", row.get("ResetCost")):
         skills, weights = zip(*pairs(row.get("SkillID")))
         records.remove(session, FORMATION_SKILLS, formation)

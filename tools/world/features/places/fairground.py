@@ -2,11 +2,9 @@
 import asyncio
 import itertools
 import math
-import time
 
-import records
 from feature import answer, on
-from features import items, movement, skills, units
+from features import clock, items, movement, skills, units
 from tables import table
 
 WORLD, CARRIER, TRAPPED = 467, 483, 525  # from the client
@@ -61,10 +59,6 @@ OBJECTS = {FAIRGROUND: list(stalls())}
 in_circle = set()  # roles
 
 
-def change(session, id, **properties):
-    session.send_to_all(session.world.change_object(id, properties))
-
-
 def own(session, name):
     return tuple(session.role["properties"].get(name, NOBODY))
 
@@ -87,7 +81,7 @@ def mark_the_way(session):
     here = session.world.scene_id
     if here in WAYS:
         place = ",".join(map(str, WAYS[here]))
-        session.change_role(WorldTeamScene=f"{int(time.time()) + ENTRANCE_SECONDS},0,{here},{place}")
+        session.change_role(WorldTeamScene=f"{int(clock.now()) + ENTRANCE_SECONDS},0,{here},{place}")
 
 
 @on("moved")
@@ -143,13 +137,13 @@ def finish_skill(session, juggler, skill):
 def pick_up(session, thing):
     if tuple(thing) in session.world.objects and own(session, "CarryObject") == NOBODY:
         movement.link(session, thing, session.role["id"])
-        change(session, session.role["id"], CarryObject=thing)
+        session.change_for_all(session.role["id"], CarryObject=thing)
 
 
 @answer(WORLD, BREAK_OFF)
 def put_down(session, thing):
     if own(session, "CarryObject") == tuple(thing):
-        change(session, session.role["id"], CarryObject=NOBODY)
+        session.change_for_all(session.role["id"], CarryObject=NOBODY)
         session.later(1, set_down, thing, session.role["position"])
 
 
@@ -163,7 +157,7 @@ def set_down(session, thing, place):
 def throw(session, thing, _facing):
     """It breaks, and another one comes to its place."""
     if own(session, "CarryObject") == tuple(thing):
-        change(session, session.role["id"], CarryObject=NOBODY)
+        session.change_for_all(session.role["id"], CarryObject=NOBODY)
         movement.unlink(session, thing)
         take(session, thing)
 
@@ -194,7 +188,7 @@ def bring_back(server, scene, thing):
 def sit_down(session, bench, seat):
     taken = session.world.rows_of(bench, "sit_down_rec")
     if own(session, "SitDownObject") == NOBODY and seat not in (row[0] for row in taken):
-        change(session, session.role["id"], SitDownObject=bench)
+        session.change_for_all(session.role["id"], SitDownObject=bench)
         session.send_to_all(session.world.add_rows(bench, "sit_down_rec", [[seat, session.role["id"]]], len(taken)))
 
 
@@ -204,7 +198,7 @@ def stand_up(session):
     if bench in session.world.objects:
         sitting = [tuple(row[1]) for row in session.world.rows_of(bench, "sit_down_rec")]
         session.send_to_all(session.world.remove_row(bench, "sit_down_rec", sitting.index(tuple(session.role["id"]))))
-    change(session, session.role["id"], SitDownObject=NOBODY)
+    session.change_for_all(session.role["id"], SitDownObject=NOBODY)
 
 
 @answer(WORLD, OPERATE)
@@ -215,8 +209,8 @@ def operate(session, mechanism):
     def set_works(session, state):
         if tuple(mechanism) in session.world.objects:  # the role may have left
             for id in works:
-                change(session, id, ControllerState=state)
-            change(session, mechanism, ControlNumNow=state)
+                session.change_for_all(id, ControllerState=state)
+            session.change_for_all(mechanism, ControlNumNow=state)
 
     if tuple(mechanism) in works:
         set_works(session, OPEN)

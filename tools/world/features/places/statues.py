@@ -23,4 +23,4 @@ def worship(session, statue, way):
     price = int(row.get("CostValue")) if way == 2 else 0
     if not records.cells_of(session, "worship_rec", statue)[way] and store.charge(session, money=f"{store.GOLD}:{price}"):
         records.change(session, "worship_rec", statue, way, 1)
-        items.give_all(session, table("reward")[int(row.get(REWARDS[way - 1]))].get("DefaultItemList"))
+        items.give_all(session, store.reward(row.get(REWARDS[way - 1])))

@@ -3,7 +3,7 @@ role belongs to the healers' squad, near the giant to the one that seals, and ne
 import math
 
 from feature import answer, on
-from features.places.fairground import FAIRGROUND, NOBODY, WORLD, change, own
+from features.places.fairground import FAIRGROUND, NOBODY, WORLD, own
 from tables import table
 
 SEAL, CHARGE = 6, 9  # of WORLD
@@ -75,7 +75,7 @@ def hold_flags(session):
     for id, flag in things(session, "WorldWarFlag"):
         value = flag["properties"]["CampValue"]
         if value < HELD and math.dist(flag["position"], session.role["position"]) < IN_REACH:
-            change(session, id, CampValue=value + STEP)
+            session.change_for_all(id, CampValue=value + STEP)
 
 
 @answer(WORLD, SEAL)
@@ -92,7 +92,7 @@ def work(session, thing, kind):
     """A third of it at a time."""
     target, members = f"WorldWar{WORKS[kind]}Target", f"WorldWar{WORKS[kind]}MemberRec"
     if tuple(thing) in session.world.objects and own(session, target) == NOBODY:
-        change(session, session.role["id"], **{target: thing})
+        session.change_for_all(session.role["id"], **{target: thing})
         session.send_to_all(session.world.add_rows(thing, members, [[session.role["id"]]]))
         session.later(WORK_SECONDS, end_work, thing, kind)
 
@@ -104,13 +104,13 @@ def end_work(session, thing, kind):
     properties = session.world.objects[tuple(thing)]["properties"]
     most = int(table("npc")[properties["ConfigID"]].get(f"War{name}MaxNum"))
     points = min(properties[f"WorldWar{name}Points"] + most // 3, most)
-    change(session, session.role["id"], **{f"WorldWar{name}Target": NOBODY})
+    session.change_for_all(session.role["id"], **{f"WorldWar{name}Target": NOBODY})
     session.send_to_all(session.world.remove_row(thing, f"WorldWar{name}MemberRec", 0))
-    change(session, thing, **{f"WorldWar{name}Points": points, f"WorldWar{name}Status": int(points == most)})
+    session.change_for_all(thing, **{f"WorldWar{name}Points": points, f"WorldWar{name}Status": int(points == most)})
     if kind == SEAL and points == most:
         session.later(RISES_AFTER, rise, thing)
 
 
 def rise(session, giant):
     if session.world.scene_id == FAIRGROUND:
-        change(session, giant, **unworked(session.world.objects[tuple(giant)]))
+        session.change_for_all(giant, **unworked(session.world.objects[tuple(giant)]))

@@ -3,8 +3,9 @@ import hashlib
 
 import records
 from feature import answer
+from features.store import PAY
 
-CHARGE, RECEIPT = 462, 1
+RECEIPT = 1
 
 RECORDS = {"ChargeRewardRec": ["string", "string"]}  # product, order
 ROLE = {"records": {"ChargeRewardRec": []}}
@@ -12,7 +13,7 @@ ROLE = {"records": {"ChargeRewardRec": []}}
 credited = {}  # the role's id by order
 
 
-@answer(CHARGE, RECEIPT)
+@answer(PAY, RECEIPT)
 def receipt(session, role, channel, order, product, token, *tag):
     if channel == "huawei" or (channel == "ios" and not tag):
         product, token = token, product

@@ -13,10 +13,6 @@ ALONE = {"SnsActivity": 0, "SnsActStep": 0, "SnsActObj": NOBODY}
 PROPERTIES = {"ActionState": "dword", "SnsActivity": "dword", "SnsActStep": "dword", "SnsActObj": "object"}
 
 
-def change(session, id, **properties):
-    session.send_to_all(session.world.change_object(id, properties))
-
-
 def embrace(session):
     role = session.role
     distance = lambda one: math.dist(one["position"], role["position"])
@@ -25,8 +21,8 @@ def embrace(session):
         return session.inform("Team_Nobody")
     partner = min(others, key=distance)
     for one, other, step in ((role, partner, ASKS), (partner, role, AGREES)):
-        change(session, one["id"], SnsActivity=EMBRACE, SnsActStep=step)
-        change(session, one["id"], SnsActObj=other["id"])
+        session.change_for_all(one["id"], SnsActivity=EMBRACE, SnsActStep=step)
+        session.change_for_all(one["id"], SnsActObj=other["id"])
     session.send_to_all(custom(CHAT, [ACTION_BUBBLE, ("object", role["id"]), ("object", partner["id"]), EMBRACE]))
 
 
@@ -34,7 +30,7 @@ def embrace(session):
 def play(session, action):
     if action == EMBRACE:
         return embrace(session)
-    change(session, session.role["id"], ActionState=action)
+    session.change_for_all(session.role["id"], ActionState=action)
 
 
 @answer(SOCIAL_ACTION, BREAK)
@@ -49,9 +45,9 @@ def end_embrace(session):
     partner = tuple(session.role["properties"].get("SnsActObj", NOBODY))
     if partner == tuple(NOBODY):
         return
-    change(session, session.role["id"], **ALONE)
+    session.change_for_all(session.role["id"], **ALONE)
     for scene in session.world.scenes.values():
         if partner in scene["objects"]:
             scene["objects"][partner]["properties"].update(ALONE)
     if session.sees_scene and partner in session.world.objects:
-        change(session, partner, **ALONE)
+        session.change_for_all(partner, **ALONE)

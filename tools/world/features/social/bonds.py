@@ -126,7 +126,7 @@ def pose(session, *poses):
     for one, power in poses:
         one["properties"][POWER] = power
         if tuple(one["id"]) in session.world.objects:  # the teacher may have gone elsewhere
-            session.send_to_all(session.world.change_object(one["id"], {POWER: power}))
+            session.change_for_all(one["id"], **{POWER: power})
 
 
 @on("entered")

@@ -1,9 +1,7 @@
 """What the role says comes back to it and goes to the other clients. Mika, who has none, answers a whisper."""
-import time
-
 import records
 from feature import answer, command, on, request
-from features import store
+from features import clock, store
 from tables import table
 from wire import Writer
 from world import custom
@@ -46,7 +44,7 @@ def find_player(session, key, value):
 def line(channel, sender, content, parameters=(), receiver=None):
     head = [channel, sender["Name"], f"{sender['Job']},{sender['Sex']},{sender['RGuid']},"
             f"{sender.get('HeadFrame', 0)},{sender.get('ChatFrame', 0)},{sender.get('CurrTransPartner', 0)}", content]
-    now = ("int64", int(time.time() * 1000))
+    now = ("int64", int(clock.now() * 1000))
     if channel == PRIVATE:
         return custom(CHAT, [*head, now, receiver["Name"], ("int64", receiver["RGuid"]), 0, len(parameters), *parameters])
     return custom(CHAT, [*head, len(parameters), *parameters, now, "", 0])
@@ -68,6 +66,16 @@ def forget_lines(session, _is_new_week):
     records.clear(session, SAID)
 
 
+def hears(other, session, channel, receiver):
+    """Whether the other one is told what the role says in this channel."""
+    listener, sender, shared = other.role["properties"], session.role["properties"], SHARED.get(channel)
+    if channel == PRIVATE:
+        return listener in (sender, receiver)
+    if channel == NEARBY:
+        return other.world.scene_id == session.world.scene_id
+    return not shared or sender.get(shared, 0) == listener.get(shared, 0) != 0
+
+
 @answer(CHAT)
 def say(session, channel, receiver_id, content, *parameters):
     sender, receiver = session.role["properties"], find_player(session, "RGuid", receiver_id)
@@ -76,10 +84,7 @@ def say(session, channel, receiver_id, content, *parameters):
     if not pay_for(session, channel):
         return
     for other in playing(session):
-        listener, shared = other.role["properties"], SHARED.get(channel)
-        if (listener in (sender, receiver) if channel == PRIVATE
-                else other.world.scene_id == session.world.scene_id if channel == NEARBY
-                else not shared or sender.get(shared, 0) == listener.get(shared, 0) != 0):
+        if hears(other, session, channel, receiver):
             other.send(line(channel, sender, content, parameters, receiver))
     if receiver and receiver["RGuid"] == MIKA["RGuid"]:
         mika_says(session, "Meet me at the gate!", PRIVATE)

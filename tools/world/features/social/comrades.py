@@ -16,7 +16,7 @@ intimacy = {}  # by the roles' ids
 
 
 def show(session, **changes):
-    session.send_to_all(session.world.change_object(session.role["id"], changes))
+    session.change_for_all(session.role["id"], **changes)
 
 
 @answer(COMRADES, ASK)

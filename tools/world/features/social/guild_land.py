@@ -212,7 +212,7 @@ def follow_thieves(session):
 @answer(BOUNTY, START_CHASE)
 def challenge(session):
     if thief := chased_by(guild_of(session)):
-        session.send_to_all(session.world.change_object(thief, {"Force": MONSTERS}))
+        session.change_for_all(thief, Force=MONSTERS)
         session.change_role(IsInChaseMode=1, ForceState=HUNTS)
 
 

@@ -3,7 +3,7 @@ from features.social.chat import OTHERS
 from features.social.guilds import (DEPUTY, ELDER, ELITE, GUILD, HOSTILE, HOUSES, LAND, MEMBER, building, enter, guild_of, guilds,
                                     is_free, leave, member_request, players_of, summary, tell_figures, when_told)
 from features.units import A_PLAYER
-from tables import rows
+from tables import find
 
 APPOINT, DISMISS, ANNOUNCE, RENAME, CHANGE_FLAG, TAKE_STANCE, STANCES, MERGE = range(222, 230)
 TO_KILL = 84
@@ -18,8 +18,7 @@ OBJECTS = {LAND: [{"position": [18, 0, 6], "properties": {**A_PLAYER, **REN, "Gu
 def may(session, right, of=None):
     """Whether the role has a right, also over whoever has the position `of`. If not, it is told."""
     own = session.role["properties"]["GuildPosition"]
-    [position] = [row for row in rows("guild_position") if row.get("Position") == str(own)]
-    allowed = position.get(right) == "1" and (of is None or of > own)
+    allowed = find("guild_position", Position=own).get(right) == "1" and (of is None or of > own)
     if not allowed:
         session.inform("Guild_NoRight")
     return allowed

@@ -4,7 +4,7 @@ Work is what the guild's log says that the role has done this week."""
 from features import clock, quests, store
 from features.social.guilds import GUILD, RED_POINT, TAKE_RED_PACKET, TAKE_WAGE, guild_of, member_request, tasks_done, when_told
 from features.social.guild_offices import may
-from tables import rows, table
+from tables import find, rows, table
 
 WORK, TAKE_DUE, TAKE_CHEST, GIVE_PACKET = 213, 214, 220, 221
 EVENTS = {1: "CheckedIn", 2: "Donated", 3: "Helped", 4: "Ordered", 5: "Feasted"}  # by the "Type" of the work
@@ -23,7 +23,7 @@ def take_wage(session, _guild):
     if wages_taken[role["RGuid"]]:
         return session.inform("Guild_WageTaken")
     wages_taken[role["RGuid"]] += 1
-    position = next(row for row in rows("guild_position") if row.get("Position") == str(role["GuildPosition"]))
+    position = find("guild_position", Position=role["GuildPosition"])
     part = int(RULES.get("ManageWagesBase")) * int(position.get("ManageWagesRotate")) // 100
     pay_out(session, int(table("guild_wage")[1].get("Money")) + part)
 
@@ -63,7 +63,7 @@ def take_chest(session, guild):
     """The chest of the role's next step."""
     role = session.role["properties"]
     step = chests_taken[role["RGuid"]] + 1
-    chest = next((row for row in rows("guild_task_base") if row.get("step") == str(step)), None)
+    chest = find("guild_task_base", step=step)
     if chest is None:
         return session.inform("Guild_NoChest")
     missing = int(chest.get("stepnum")) - tasks_done[role["RGuid"]]

@@ -9,7 +9,7 @@ from feature import answer, command, on
 from features import clock, items, quests, store
 from features.social import chat
 from features.social.chat import OTHERS
-from tables import rows, table
+from tables import find, table
 from world import FIRST_SCENE
 
 GUILD_REQUEST, INFO, CHECK_IN, TAKE_RED_PACKET = 70, 10, 57, 62
@@ -53,12 +53,8 @@ class Guild:
         self.log.append([("int64", int(clock.now() * 1000)), event, who, what, number])
 
 
-def level_of(table_name, kind, level):
-    return next(row for row in table(table_name).values() if (row.get("Type"), row.get("Level")) == (str(kind), str(level)))
-
-
 def building(kind, level):
-    return level_of("guild_build", kind, level)
+    return find("guild_build", Type=kind, Level=level)
 
 
 guilds = {31: Guild(31, "Fox Lantern", "Mika", (3, 3, 1, 1, 1), 1, 23, 96000, 5400),
@@ -191,7 +187,7 @@ def enter(session, guild, position):
     guild.note("Joined", role["Name"])
     tell_all(session)
     if leader := chat.find_player(session, "Name", guild.leader) if guild.leader != role["Name"] else None:
-        greeting = next(row for row in rows("guild_welcome") if row.get("Type") == str(TO_NEWCOMER)).get("Text")
+        greeting = find("guild_welcome", Type=TO_NEWCOMER).get("Text")
         session.send(chat.line(chat.GUILD, leader, chat.TEXT + greeting.format(role["Name"])))
         session.send_custom(GUILD, WELCOME, BY_NEWCOMER, role["Name"])
 
@@ -308,7 +304,7 @@ def health_of(level):
 def train(session, guild, kind):
     role = session.role["properties"]
     level = trained.get(role["RGuid"], 0) + 1
-    training, saved = level_of("guild_training", kind, level), int(building(YARD, guild.levels[YARD]).get("Discount"))
+    training, saved = find("guild_training", Type=kind, Level=level), int(building(YARD, guild.levels[YARD]).get("Discount"))
     exp = role.get("PlayerExp", 0) - int(training.get("CostExp", 0))
     price = int(training.get("CostGuildMoney")) * (100 - saved) // 100
     if exp >= 0 and store.charge(session, money=f"{store.CONTRIBUTION}:{price}"):

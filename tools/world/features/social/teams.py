@@ -9,7 +9,7 @@ TEAM, ANSWER, MEMBER_HEALTH = 400, 501, 109
 CREATE, LEAVE, INVITE, MATCH, STOP_MATCH, GATHER, FOLLOW, UNFOLLOW, FOLLOW_AGAIN, HEALTH = 1, 3, 4, 9, 10, 23, 24, 25, 28, 30
 SET_TARGET, RECRUIT, STOP_RECRUIT, CALL_TO_GATHER, JOIN = 6, 7, 8, 34, 35
 MEMBERS, REQUESTS = "team_rec", "BeRequestRecord"
-MIKA, MIKAS_SCENE, MIKAS_PLACE = 7101, 1001, [2, 0, 24]
+MIKA, MIKAS_SCENE, MIKAS_PLACE = chat.MIKA["RGuid"], 1001, [2, 0, 24]
 TEAM_MEMBER = 1  # a kind of mark
 FULL = 5  # members
 
@@ -64,7 +64,7 @@ def show_leader(session):
 def match(session, target=0):
     """The role joins the team that Mika leads."""
     records.clear(session, MEMBERS)
-    add_member(session, rguid=MIKA, name="Mika", sex=2, level=24)
+    add_player(session, chat.MIKA)
     add_player(session, session.role["properties"])
     add_member(session, rguid=5, name="Team_Mercenary", job=2)
     session.change_role(TeamID=2, TeamTarget=target, LeaderID=MIKA)  # the team first: it decides the leader's crown

@@ -5,11 +5,11 @@ import struct
 
 import wire
 from feature import command
+from features.movement import REQUEST_MOVE, WALK
+from features.quests import TRANSFER
+from session import CHOOSE_ROLE, CUSTOM, LOGIN, READY
 from wire import Writer
-
-LOGIN, CHOOSE_ROLE, READY, CUSTOM, REQUEST_MOVE = 1, 4, 6, 7, 301
-TRAVEL = 519  # a custom message
-WALK = 1  # a mode of moving
+from world import arguments_of
 
 
 class Visitor:
@@ -42,10 +42,7 @@ class Visitor:
         self.write(serial + wire.cipher(bytes.fromhex(self.keys["key"]), serial, bytes(message)))
 
     def send_custom(self, number, *values):
-        message = Writer([CUSTOM]).put("h", len(values) + 1).argument(("word", number))
-        for value in values:
-            message.argument(value)
-        self.send(message)
+        self.send(arguments_of(Writer([CUSTOM]), [("word", number), *values]))
 
 
 visitors = {}  # by name
@@ -78,7 +75,7 @@ def send(session, name, id, values):
 @command("visitor goes")
 def go(session, name, scene):
     """It travels to another scene."""
-    visitors[name].send_custom(TRAVEL, scene)
+    visitors[name].send_custom(TRANSFER, scene)
     visitors[name].send(Writer([READY]))
 
 
