@@ -20,8 +20,8 @@ events:AddEventListener('Show_Panel', function(name)
 end)
 
 events:AddEventListener('AutoFight_True', function()
-  -- It is announced before it is on. Where a scene limits how far the role strays, that counts from here.
-  if role() and not is_on() then role().LastAutoFightPos = role().Position end
+  -- Where a scene limits how far the role strays, that counts from here.
+  if role() then role().LastAutoFightPos = role().Position end
   light(true)
 end)
 events:AddEventListener('AutoFight_False', function() light(false) end)

@@ -12,9 +12,4 @@ camera.SetPathAutoRotate = true   -- without it neither a walk nor the reset but
 -- Only the 2.5D mode reads a boss's own setting. Without any, the camera is so low that the role hides the boss.
 ClientEventManager.Instance:AddEventListener('LoadCameraComplete', function() camera:SetBossCameraConfig(OVER_THE_HEAD) end)
 
-local function play_welcome()
-  local story = StoryData.GetStoryItem(WELCOME)
-  Ui.open('StoryPlotPanel', ClientConstDefine.StoryPlotPanelData('', story, story.Type, story.ID, true))
-end
-
-require('MainMenu').add { order = 29, text = 'Menu_Prologue', open = play_welcome }
+require('MainMenu').add { order = 29, text = 'Menu_Prologue', open = function() Ui.play_story(WELCOME) end }

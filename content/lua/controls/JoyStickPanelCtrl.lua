@@ -1,7 +1,6 @@
 -- Keeps the fight panel's two potion buttons supplied; the panel's class does everything else.
 
-local Potions = require 'Potions'
-local Ui = require 'Ui'
+local Items, Potions, Ui = require 'Items', require 'Potions', require 'Ui'
 
 local BUTTONS = {
   { path = 'RB/RB2/Skill9/', icon = 'mask9/Icon', field = 'mRedItemData' },
@@ -18,7 +17,7 @@ local function refresh()
     Ui.show(self, button.path .. 'CountDi', stack)
     Ui.show(self, button.path .. button.icon, stack)
     if stack then
-      Ui.text(self, button.path .. 'CountDi/Count', Potions.count(stack.itemId))
+      Ui.text(self, button.path .. 'CountDi/Count', Items.count(stack.itemId))
       Ui.picture(self, button.path .. button.icon, ItemData.GetPhoto(stack.itemId))
       self:SetMedicineCD(kind == 1, stack.itemId)
     end
@@ -35,7 +34,7 @@ function onshow()
   Ui.open('JoyStickOtherPanel')  -- if a boss's warning were the first to open it, it would miss that one
   fit_experience()
   listening.clear()
-  listening.view(Potions.BAG, refresh)
+  listening.view(Items.BAG, refresh)
   listening.record('cool_down_rec', refresh)
   listening.record(Potions.RECORD, refresh)
   for _, event in ipairs { 'SetRedMedicine', 'SetBlueMedicine' } do listening.event(event, refresh) end

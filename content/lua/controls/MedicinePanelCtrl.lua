@@ -15,7 +15,7 @@ local function refresh()
     local picture = place(number):Child(0).SceneObject
     picture.Name = tostring(id)
     picture:Get(UGUIImageLoader):SetImagePath(ItemData.GetPhoto(id))
-    Ui.text(self, row .. '/Name', Ui.say('Controls_PotionCount', TextData.GetCharacterText(tostring(id)), Potions.count(id)))
+    Ui.text(self, row .. '/Name', Potions.label(id))
     Ui.click(self, row .. '/Choose', function()
       Potions.choose(kind, id)
       Ui.close(self.ViewName)

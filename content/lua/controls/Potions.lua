@@ -1,6 +1,8 @@
 -- The potions of the fight panel's two buttons. A kind is 1 for health and 2 for energy.
 
-local Potions = { BAG = '2', RECORD = 'potion_button_rec' }
+local Items, Ui = require 'Items', require 'Ui'
+
+local Potions = { RECORD = 'potion_button_rec' }
 
 local ORDERS, FILL = 883, 6
 local SORTED = { 'RedSort', 'BlueSort' }  -- the device's settings
@@ -19,14 +21,15 @@ end
 
 function Potions.sort(kind, ids) PlayerPrefsManager.Instance[SORTED[kind]] = table.concat(ids, ',') end
 
-function Potions.count(id) return ViewPortManager.Instance:GetItemCountByItemId(Potions.BAG, id) end
+-- A potion's name, and how many the role has.
+function Potions.label(id) return Ui.say('Controls_PotionCount', Items.name(id), Items.count(id)) end
 
 -- The server keeps the choice in the record; 0 is none.
 function Potions.choose(kind, id) GameCommand.SendCustom(ORDERS, { FILL, id, kind }) end
 
 function Potions.chosen(kind)
-  local role = UnitObjectManager.Instance.mRoleObject
-  return role and role.DataObject:QueryRecordInt64(Potions.RECORD, kind - 1, 0) or 0
+  local role = Ui.role()
+  return role and role:QueryRecordInt64(Potions.RECORD, kind - 1, 0) or 0
 end
 
 -- The stack in the bag that a button drinks from: of the chosen potion, or else of the first of its kind.
@@ -34,7 +37,7 @@ function Potions.stack(kind)
   local ids = Potions.all(kind)
   table.insert(ids, 1, Potions.chosen(kind))
   for _, id in ipairs(ids) do
-    local stack = ViewPortManager.Instance:GetItemByIdPriorityBind(Potions.BAG, id)
+    local stack = ViewPortManager.Instance:GetItemByIdPriorityBind(Items.BAG, id)
     if stack then return stack end
   end
 end

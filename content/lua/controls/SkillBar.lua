@@ -4,7 +4,7 @@ local Ui = require 'Ui'
 
 local SkillBar = { RECORD = 'SkillColumnRecord' }
 
--- The skill of each slot, 0 for none; nil for a genre that the player hasn't ordered. Without one it is the present.
+-- The skill of each slot, 0 for none; nil when the player hasn't ordered the genre, which is usually the present one.
 function SkillBar.skills(genre)
   local role = Ui.role()
   if not role then return end

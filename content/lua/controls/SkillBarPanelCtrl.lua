@@ -4,6 +4,7 @@ local Potions, SkillBar, Ui = require 'Potions', require 'SkillBar', require 'Ui
 
 local SLOTS, POTIONS, OPEN = 4, 3, 2
 local SKILL_BAR, NEXT_GENRE = 514, 4
+local LEARNT = 'skill_category_level_rec'
 local SEEN = Color(1, 1, 1, 1)
 local listening = Ui.subscriptions()
 local skills, potions, orders = {}, {}, {}  -- the dragged objects, whose names tell the server what they are
@@ -35,9 +36,9 @@ end
 -- Those of the genre.
 local function learnt()
   local role, ids = Ui.role(), {}
-  for row = 0, role:GetRecordRows('skill_category_level_rec') - 1 do
-    if role:QueryRecordInt64('skill_category_level_rec', row, 0) == RolePropQueryMgr.CurSkillCategory then
-      table.insert(ids, role:QueryRecordInt('skill_category_level_rec', row, 1))
+  for row = 0, role:GetRecordRows(LEARNT) - 1 do
+    if role:QueryRecordInt64(LEARNT, row, 0) == RolePropQueryMgr.CurSkillCategory then
+      table.insert(ids, role:QueryRecordInt(LEARNT, row, 1))
     end
   end
   return ids
@@ -72,7 +73,7 @@ function onshow()
   Ui.rows(self, 'Window/Potion', both_kinds, function(path, id, number)
     potions[number].Name = tostring(id)
     picture(potions[number], ItemData.GetPhoto(id))
-    Ui.text(self, path .. '/Name', Ui.say('Controls_PotionCount', TextData.GetCharacterText(tostring(id)), Potions.count(id)))
+    Ui.text(self, path .. '/Name', Potions.label(id))
   end)
   listening.clear()
   listening.record(SkillBar.RECORD, show_skills)

@@ -10,6 +10,7 @@ local function refresh()
 end
 
 function onshow()
+  listening.clear()
   Ui.click(self, 'Bar/Leave', function() GameCommand.SendCustom(Dungeons.MESSAGE, { Dungeons.LEAVE }) end)
   listening.event('DungeonProgress', refresh)
   refresh()

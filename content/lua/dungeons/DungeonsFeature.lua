@@ -5,7 +5,7 @@ local Ui = require 'Ui'
 
 Dungeons = { MESSAGE = CopyDataProvider.MSG_CLIENT_CUSTOMMSG_CHAPTER, ENTER = 1, LEAVE = 2,
              TOWER = 70501000, PRACTICE = 70601000 }  -- plus the number of a floor or a practice: its id as a level
-local PROGRESS, KINDS_TAB, HARD_KIND, PRACTICE = 4, '3', 2, 43
+local PROGRESS, KINDS_TAB, HARD_KIND, PRACTICE_ACTIVITY = 4, '3', 2, 43
 local events = ClientEventManager.Instance
 
 require('MainMenu').add { order = 40, text = 'Menu_Activities', panel = 'NewNinjaDelegaPanel' }
@@ -77,7 +77,7 @@ local practice
 events:AddEventListener('PracticePartnerRender', function(area)
   practice = Ui.within(area)
   local kinds = GUIManager.Instance:GetView('JuanzhouPanel')
-  if kinds.OnePeoItemData.activityId ~= PRACTICE then kinds.mPraticepartnerState = true end
+  if kinds.OnePeoItemData.activityId ~= PRACTICE_ACTIVITY then kinds.mPraticepartnerState = true end
 end)
 events:AddEventListener('PraticePartnerCloseRender', function(unfolded)
   Ui.show(practice, 'Window', unfolded)
@@ -102,9 +102,8 @@ local function enter_as_team(copy)
 end
 events:AddEventListener('MorePeoplePanel', function(area)
   GameTools.SafeActive(area, true)
-  local list, copies = Ui.within(area), {}
-  for _, copy in pairs(MultiSceneData.mDataDic) do table.insert(copies, copy) end
-  Ui.rows(list, 'Copy', copies, function(path, copy)
+  local list = Ui.within(area)
+  Ui.rows(list, 'Copy', Ui.values(MultiSceneData.mDataDic), function(path, copy)
     Ui.text(list, path .. '/Text', Ui.say('UI_Copy_Players', TextData.GetText(copy.Name), copy.MinPlayer, copy.MaxPlayer))
     Ui.click(list, path, function() enter_as_team(copy) end)
   end)

@@ -37,6 +37,7 @@ local function take_score(news)
 end
 
 function onshow()
+  listening.clear()
   Ui.show(self, 'Battle', Bells.in_battle())
   Ui.show(self, 'Entry', not Bells.in_battle())
   Ui.click(self, 'Entry/Window/SignUp', function() Bells.provider:SignUp() end)

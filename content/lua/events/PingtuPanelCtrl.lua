@@ -6,6 +6,7 @@ local SOLVED, NEAR_ENOUGH = 662, 30
 local listening = Ui.subscriptions()
 
 function onshow()
+  listening.clear()
   local board = self:GetChildObject('Window/Board'):Get(PicturePuzzleMain)
   board.m_ThresholdValue = NEAR_ENOUGH
   board:RandomPosition()

@@ -7,6 +7,7 @@ local listening = Ui.subscriptions()
 local board, placed
 
 function onshow()
+  listening.clear()
   board, placed = self:GetChildObject('Window/Board'):Get(BalloonMain), false
   board:SetSortIndex(self.SortOrder)
   listening.event('ShurikenIndexSelected', function(target) GameCommand.SendCustom(THROW, { target }) end)

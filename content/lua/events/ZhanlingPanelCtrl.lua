@@ -29,6 +29,7 @@ local function refresh()
 end
 
 function onshow()
+  listening.clear()
   listening.property('ZhanlingExp', refresh)
   listening.record(CLAIMED, refresh)
   refresh()

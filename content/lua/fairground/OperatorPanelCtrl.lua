@@ -7,6 +7,7 @@ local WORLD, OPERATE = 467, 5
 local listening = Ui.subscriptions()
 
 function onshow()
+  listening.clear()
   local mechanism = self.ViewData
   local function show_hands(hands) Ui.text(self, 'Hands', string.format('%d/%d', hands, mechanism.count)) end
   Ui.click(self, 'Turn', function() GameCommand.SendCustom(WORLD, { OPERATE, mechanism.objID }) end)

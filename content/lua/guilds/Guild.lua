@@ -2,9 +2,9 @@
 
 local Ui = require 'Ui'
 
-local Guild = { CONTRIBUTION = 7 }  -- a currency
+local Guild = { CONTRIBUTION = 7, LAND = 101, MESSAGE = 34 }  -- a currency, a scene, and the server's message
 
-local REQUEST, MESSAGE = 70, 34
+local REQUEST = 70
 
 local function request(what)
   return function(...) GameCommand.SendCustom(REQUEST, { what, ... }) end
@@ -53,7 +53,7 @@ end
 -- Has the server tell something, and calls show(rows, args) whenever it comes. The rows are those of Ui.read_rows.
 local function follower(what, first, columns)
   return function(listening, show)
-    listening.message(MESSAGE, function(args)
+    listening.message(Guild.MESSAGE, function(args)
       if args:GetInt(2) == what then show(Ui.read_rows(args, first, columns), args) end
     end)
     GameCommand.SendCustom(REQUEST, { what })

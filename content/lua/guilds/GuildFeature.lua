@@ -1,7 +1,6 @@
 local Guild, MainMenu, Ui = require 'Guild', require 'MainMenu', require 'Ui'
 
-local NEWS, PARTY, CHASE, WELCOME = 34, 215, 217, 218
-local LAND = 101  -- a scene
+local PARTY, CHASE, WELCOME = 215, 217, 218
 
 MainMenu.add { order = 70, text = 'Guild_Title', open = function()
   Ui.open(RolePropQueryMgr.GuildGuid == 0 and 'GuildListPanel' or 'GuildMainPanel')
@@ -33,11 +32,11 @@ end)
 local events = ClientEventManager.Instance
 events:AddEventListener('SceneStartLoading', function() Guild.thief, Guild.question = nil, nil end)
 events:AddEventListener('SceneLoaded', function()
-  if GameSceneManager.Instance.SceneId == LAND then Ui.open('GuildLandPanel') end
+  if GameSceneManager.Instance.SceneId == Guild.LAND then Ui.open('GuildLandPanel') end
 end)
 events:AddEventListener('HiredKillerChaseRole', function() HiredKillerManager.Instance:SendStartChaseMsg() end)
 
-local follow = {
+local on_news = {
   [WELCOME] = function(args) Ui.open('GuildPlayerWelcomePanel', { type = args:GetInt(3), name = args:GetString(4) }) end,
   [PARTY] = function(args)
     Guild.question = nil
@@ -55,7 +54,7 @@ local follow = {
   end,
 }
 
-return { messages = { [NEWS] = function(args)
-  local handle = follow[args:GetInt(2)]
+return { messages = { [Guild.MESSAGE] = function(args)
+  local handle = on_news[args:GetInt(2)]
   if handle then handle(args) end
 end } }

@@ -7,6 +7,7 @@ local STANCES = 3
 local listening = Ui.subscriptions()
 
 function onshow()
+  listening.clear()
   Guild.follow_stances(listening, function(guilds)
     Ui.show(self, 'Window/Empty', #guilds == 0)
     Ui.rows(self, 'Window/Guild', guilds, function(row, guild)

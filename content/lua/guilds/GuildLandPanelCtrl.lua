@@ -13,6 +13,7 @@ local function show_chase()
 end
 
 function onshow()
+  listening.clear()
   Ui.click(self, 'Bar/Party', function()
     if Guild.question then return Ui.open('GuildFastAnswerPanel', Guild.question) end  -- it has been closed
     Ui.ask('Guild_Party', 'Guild_AskParty', Guild.party, Ui.copper(GuildData.GetGuildSetting().PartyInviteCost))

@@ -17,6 +17,7 @@ local function found(name, cost)
 end
 
 function onshow()
+  listening.clear()
   local cost, name = GuildData.GetGuildSetting(), self:GetChildObject('Window/Input'):Get(InputField)
   Ui.text(self, 'Window/Cost', Ui.say('Guild_Costs', Ui.money(cost.CostType, cost.CostNum)))
   Ui.click(self, 'Window/Found', function() found(name.Content, cost) end)

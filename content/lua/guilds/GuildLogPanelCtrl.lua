@@ -5,6 +5,7 @@ local Guild, Ui = require 'Guild', require 'Ui'
 local listening = Ui.subscriptions()
 
 function onshow()
+  listening.clear()
   Guild.follow_log(listening, function(lines)
     Ui.show(self, 'Window/Empty', #lines == 0)
     Ui.rows(self, 'Window/Line', lines, function(row, line)

@@ -2,7 +2,6 @@
 
 local Guild, Ui = require 'Guild', require 'Ui'
 
-local GUILD, LAND = 34, 101  -- a message, and a scene
 local SHOP = '5,7'  -- the store's tab and shop
 local ROOT, RETURN, OTHERS = 'content/CC/', 'content/CC/LeftPanel/Down/Btn_Return', 'content/CC/LeftPanel/Down/OthersBtn'
 local PANELS = { Ranking = 'RankPanel', Strike = 'JoinGroupHallPanel' }
@@ -24,7 +23,7 @@ local function refresh()
   if page ~= 'Main' then self:OnShowLeftPanel(pages[page]) end
   Ui.show(self, ROOT .. 'MainPanel', page == 'Main')
   Ui.show(self, OTHERS, page == 'Member')
-  Ui.show(self, RETURN, page == 'Main' and GameSceneManager.Instance.SceneId == LAND)
+  Ui.show(self, RETURN, page == 'Main' and GameSceneManager.Instance.SceneId == Guild.LAND)
   if PAGES[page].refresh then PAGES[page].refresh(self) end
 end
 
@@ -44,8 +43,9 @@ local function turn_to(name)
 end
 
 function onshow()
+  listening.clear()
   -- The main screen, which otherwise tells the provider, is hidden meanwhile.
-  listening.message(GUILD, function(args)
+  listening.message(Guild.MESSAGE, function(args)
     GuildDataProvider.GetSubMsgGuildInCustomPanel(args)
     refresh()
   end)

@@ -16,6 +16,13 @@ local function cost(level)
   return level.CostGuildMoney
 end
 
+-- What the next level brings and costs; there is none after the last.
+local function terms(level)
+  if not level then return Ui.say('Guild_Trained') end
+  local gain = GuildData.GetGuildTrainPropData(level.PropId).PropValue
+  return Ui.say(level.CostExp > 0 and 'Guild_DearTraining' or 'Guild_Training', gain, cost(level), level.CostExp)
+end
+
 local function train(level)
   if not Guild.may('Training') then return end
   if RolePropQueryMgr.Level < level.NeedRoleLv then return Ui.tip('Refused_Level', level.NeedRoleLv) end
@@ -26,16 +33,14 @@ local function train(level)
 end
 
 function onshow()
+  listening.clear()
   Ui.rows(self, 'Window/Training', {})
   Guild.follow_members(listening, function(_, trained)
     Ui.rows(self, 'Window/Training', GuildData.GetGuildTrainList(), function(row, training)
       local levels = training.TrainList
       local next_level = levels[trained + 1]
       Ui.text(self, row .. '/Name', Ui.say((next_level or levels[#levels]).Name) .. ' ' .. trained)
-      Ui.text(self, row .. '/Note', next_level and
-        Ui.say(next_level.CostExp > 0 and 'Guild_DearTraining' or 'Guild_Training', GuildData.GetGuildTrainPropData(next_level.PropId).PropValue, cost(next_level),
-               next_level.CostExp) or
-        Ui.say('Guild_Trained'))
+      Ui.text(self, row .. '/Note', terms(next_level))
       Ui.show(self, row .. '/Train', next_level)
       Ui.click(self, row .. '/Train', function() train(next_level) end)
     end)

@@ -21,6 +21,7 @@ local function draw(work_by_kind)
 end
 
 function onshow()
+  listening.clear()
   Ui.click(self, 'Window/Take', function() Guild.take_due() end)
   Guild.follow_work(listening, function(works)
     local work_by_kind = {}

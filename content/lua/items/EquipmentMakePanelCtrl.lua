@@ -1,10 +1,9 @@
 -- The role's trades with their plans, and the equipment that its job can make.
 
-local Items, Ui = require 'Items', require 'Ui'
+local Gear, Items, Ui = require 'Gear', require 'Items', require 'Ui'
 
 local MAKE, MAKE_GEAR, COLLECT = 40, 41, 43
 local TRADES, PLANS = 'living_pro_rec', 'living_plan_rec'
-local GROWTH = 1 -- of equip_sort.xml
 
 local listening = Ui.subscriptions()
 local page = 1 -- a trade, or the last one for equipment
@@ -72,7 +71,7 @@ local function gear_lines()
       price = Items.price(row.produce_material_str .. ',' .. row.add_material_str, row.capital_type .. ':' .. row.capital_count),
       vigor = EquipmentData.GetEquipmentmEnergy(kind), chance = EquipmentData.GetEquippmentEntry(row.id).success_ratio,
       conditions = '', make = function() Items.send(MAKE_GEAR, kind) end,
-      place = (EquipmentSortData.GetEquipGrowSort(GROWTH, kind, 0)),
+      place = Gear.place(kind),
     }
     if ItemData.GetEquip(row.id).CanMake then table.insert(lines, line) end
   end

@@ -8,11 +8,13 @@ local GROWTH = 1 -- of equip_sort.xml
 
 function Gear.part(piece) return ItemData.GetEquip(piece.itemId).EquipType end
 
--- What the role wears, in the table's order.
+-- Where a part stands among the others.
+function Gear.place(part) return (EquipmentSortData.GetEquipGrowSort(GROWTH, part, 0)) end
+
+-- What the role wears, in that order.
 function Gear.worn()
   local pieces = ViewPortManager.Instance:GetViewAllDataByLuaTable(Items.WORN) or {}
-  local function place(piece) return (EquipmentSortData.GetEquipGrowSort(GROWTH, Gear.part(piece), 0)) end
-  table.sort(pieces, function(a, b) return place(a) < place(b) end)
+  table.sort(pieces, function(a, b) return Gear.place(Gear.part(a)) < Gear.place(Gear.part(b)) end)
   return pieces
 end
 

@@ -72,7 +72,7 @@ end
 
 function Items.send(...) GameCommand.SendCustom(Items.REQUEST, { ... }) end
 
--- Opens the information on a ViewItem of the role's, with the buttons of its kind.
+-- Opens the information on an item, by its id; that on a ViewItem of the role's has the buttons of its kind too.
 function Items.inspect(item)
   Ui.close('ItemInfoPanel')
   Ui.open('ItemInfoPanel', item)

@@ -20,9 +20,7 @@ function onshow()
   local notice = (GlobalData.NoticeList or {})[1]
   Ui.text(self, 'Notice', notice and notice.title .. ': ' .. notice.content or '')
 
-  local communities = {}
-  for _, community in pairs(GameCommunityData.GameCommunityDataDic) do table.insert(communities, community) end
-  Ui.rows(self, 'Community', communities, function(row, community)
+  Ui.rows(self, 'Community', Ui.values(GameCommunityData.GameCommunityDataDic), function(row, community)
     Ui.picture(self, row .. '/Icon', community.mIconPath)
     Ui.text(self, row .. '/Text', community.mName)
     Ui.click(self, row, function() GameTools.OpenURL(community.mLinkPath) end)

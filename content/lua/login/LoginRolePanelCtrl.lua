@@ -13,13 +13,20 @@ local function row_of(kind) return CreateRoleData.GetItemByID(kind.job * 10 + ki
 
 local function name_field() return self:GetChildObject('New/Name'):Get(InputField) end
 
-local function holder() return SceneObject.Find('Root/Role911') end
+local STAGE = 'Root/Role911'
+
+local function model_of(kind) return SceneObject.Find(STAGE .. '/' .. row_of(kind).Model .. 'Create(Clone)') end
+
+local function show_candidates(shown)
+  local stage = SceneObject.Find(STAGE).Transform
+  for number = 0, stage.ChildCount - 1 do stage:Child(number).SceneObject:SetActive(shown) end
+end
 
 local function undress()
   if not dressed then return end
   dressed:Destroy()
   dressed = nil
-  for number = 0, holder().Transform.ChildCount - 1 do holder().Transform:Child(number).SceneObject:SetActive(true) end
+  show_candidates(true)
   CameraManager.Instance:FashionShowAllUnit()
 end
 
@@ -27,14 +34,13 @@ end
 local function dress()
   if dressed then return undress() end
   local row, outfit = row_of(chosen), 0
-  local model = holder().Transform:FindChild(row.Model .. 'Create(Clone)')
   for _, one in ipairs(FashionData.mFashionList) do
     if one.ModelID == row.Model then outfit = one.ID end
   end
   dressed = SceneObject.Create('Dressed', SceneObject.Find('Root').Transform)
   local place = SceneObject.Create('Place', dressed.Transform)
-  place:Add(Animator).mController = model.SceneObject:Get(Animator).Controller
-  for number = 0, holder().Transform.ChildCount - 1 do holder().Transform:Child(number).SceneObject:SetActive(false) end
+  place:Add(Animator).mController = model_of(chosen):Get(Animator).Controller
+  show_candidates(false)
   dressed:Add(ModelViewCreate):LoadFashion(place.Transform, nil, row.Model, chosen.job, outfit, '', FEATHER, chosen.job, NO_ENCHANTMENT, 0,
                                            FIRST_PARTNER, 0)
 end
@@ -53,7 +59,7 @@ local function choose(wanted)
   chosen = wanted
   for number, kind in ipairs(KINDS) do
     Ui.mark(self, 'New/Kind' .. number, kind == chosen)
-    local model = SceneObject.Find('Root/Role911/' .. row_of(kind).Model .. 'Create(Clone)')
+    local model = model_of(kind)
     if model then
       model.Transform.LocalPosition = Vector3(model.Transform.LocalPosition.x, 0, kind == chosen and -0.7 or 0)
       model:Get(CreateRoleAnimator):ForcePlayAction(kind == chosen and 'Appear' or 'NormalIdle')

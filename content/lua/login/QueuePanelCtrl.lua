@@ -4,6 +4,7 @@ local Ui = require 'Ui'
 local listening = Ui.subscriptions()
 
 function onshow()
+  listening.clear()
   listening.event('OnLoginQueue', function(position) Ui.text(self, 'Text', Ui.say('UI_Login_Queue', position)) end)
 end
 

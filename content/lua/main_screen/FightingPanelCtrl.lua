@@ -16,6 +16,7 @@ local function show_change()
 end
 
 function onshow()
+  listening.clear()
   known = RolePropQueryMgr.FightingCapacity
   listening.property('FightingCapacity', show_change)
 end

@@ -3,7 +3,7 @@
 local Ui = require 'Ui'
 
 local PICTURE = 'Window/Picture'
-local METRES_WIDE, DOT_SPACING, PLAIN_WALK = 1024, 8, 3
+local METRES_WIDE, DOT_SPACING = 1024, 8
 
 local map  -- the picture's row
 
@@ -27,7 +27,7 @@ end
 local function walk_to(place)
   local goal = Vector3(place.PosX, place.PosY, place.PosZ)
   draw_way(NavMeshDataManager.Instance:CalculatePath(UnitObjectManager.Instance.mRoleObject.Position, goal, true))
-  FindPathManager.Instance:FindPathByLua(PLAIN_WALK, 0, goal, 0, nil, nil, '', false, ObjID.zero, true)
+  FindPathManager.Instance:FindPathByLua(FindPathType.FindPathType_Daily, 0, goal, 0, nil, nil, '', false, ObjID.zero, true)
 end
 
 function onshow()
@@ -36,8 +36,8 @@ function onshow()
   if not map then return Ui.close(self.ViewName) end
   Ui.picture(self, PICTURE, ResourcesDefine.mSceneMapPath .. scene.MiniMap)
 
-  local places, list = {}, MapData.GetMapNpcData(scene.SceneId)
-  for _, place in pairs(list and list.MapNpcDataList or {}) do table.insert(places, place) end
+  local list = MapData.GetMapNpcData(scene.SceneId)
+  local places = Ui.values(list and list.MapNpcDataList or {})
   Ui.rows(self, PICTURE .. '/Place', places, function(path, place)
     self:GetChildRectTransform(path).AnchoredPosition = on_picture(place.PosX, place.PosZ)
     Ui.text(self, path .. '/Name', Ui.say(place.NpcName))

@@ -4,7 +4,7 @@ local Items, Offers, Ui = require 'Items', require 'Offers', require 'Ui'
 
 local LEVEL_FUND, BUY = 4, 7  -- of FoundationDef's FoundType and C2SFoundation
 local CLAIM = { growth = 4, hunts = 5, week = 6 }
-local CAN, FINISHED, GOLD = 1, 2, 3
+local CAN, FINISHED = 1, 2
 local RECORD = FoundationDef.FoundationRec
 
 local function price()
@@ -34,13 +34,13 @@ local function draw()
   local lines = {}
   if RolePropQueryMgr.FundBuyFlag >> LEVEL_FUND & 1 == 0 then
     local function buy() FoundationDataProvider.QueryFoundation(BUY, LEVEL_FUND) end
-    table.insert(lines, { item = Offers.coin(GOLD), name = Ui.say('Offer_LevelFund'), facts = Ui.say('Offer_LevelFundAbout'),
+    table.insert(lines, { item = Offers.coin(Offers.GOLD), name = Ui.say('Offer_LevelFund'), facts = Ui.say('Offer_LevelFundAbout'),
                           note = '', buttons = { { Ui.say('UI_FUND_DESC_0_7', price()), buy } } })
   end
   LevelFundData.GetLevelFundInfo(1)  -- has the table loaded
   for _, step in ipairs(LevelFundData.mLevelFundList) do
-    table.insert(lines, line(step.ID, CLAIM.growth, step.Level, Ui.say('Offer_AtLevel', step.Level), Offers.coin(GOLD),
-                             Ui.say('Fund_Owners', Ui.money(GOLD, step.Money))))
+    table.insert(lines, line(step.ID, CLAIM.growth, step.Level, Ui.say('Offer_AtLevel', step.Level), Offers.coin(Offers.GOLD),
+                             Ui.say('Fund_Owners', Ui.money(Offers.GOLD, step.Money))))
   end
   for _, row in pairs(ActivityData.mSporvekDataDic) do table.insert(lines, task(row, CLAIM.growth, true)) end
   for _, row in pairs(ActivityData.mQondaBattleOrderDataDdic) do
@@ -48,7 +48,7 @@ local function draw()
   end
   for _, row in pairs(ActivityData.mWeekFundDataDdic) do
     local name = Ui.say(row.ConditionDesc, row.TargetValue)
-    table.insert(lines, line(row.ID, CLAIM.week, row.TargetValue, name, Offers.coin(GOLD), ''))
+    table.insert(lines, line(row.ID, CLAIM.week, row.TargetValue, name, Offers.coin(Offers.GOLD), ''))
   end
   return lines
 end

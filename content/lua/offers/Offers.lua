@@ -2,15 +2,15 @@
 
 local Items, Ui = require 'Items', require 'Ui'
 
-local Offers = { REQUEST = 894 }
+local Offers = { MESSAGE = 894, GOLD = 3 }  -- both ways, and a currency
 
 local CLAIM = 6
-local FIRST_COIN, GOLD = 39999911, 3
+local FIRST_COIN = 39999911
 
 -- The item that stands for a currency.
 function Offers.coin(currency) return FIRST_COIN + currency end
 
-function Offers.send(...) GameCommand.SendCustom(Offers.REQUEST, { ... }) end
+function Offers.send(...) GameCommand.SendCustom(Offers.MESSAGE, { ... }) end
 
 -- What is claimed once, under this number, for having bought so much of a currency.
 function Offers.claimable(number, needed, currency)
@@ -26,7 +26,7 @@ end
 -- The same for gold, as a line for Trade.lua.
 function Offers.reward(number, name, items, needed)
   local content, first = Items.list(items)
-  local reward = Offers.claimable(number, needed, GOLD)
+  local reward = Offers.claimable(number, needed, Offers.GOLD)
   return {
     item = first, name = name, facts = content,
     note = reward.is_taken and Ui.say('UI_FUND_DESC_0_38') or needed > 0 and reward.progress or '',

@@ -3,14 +3,14 @@
 local Offers, Trade, Ui = require 'Offers', require 'Trade', require 'Ui'
 
 local BUY_RIGHT, RIGHTS = 3, 'VipRightRec'  -- a record: right, times bought today
-local MONTH_CARD, GOLD = 9, 3                -- a sub type of charge_shop.xml, and a currency
+local MONTH_CARD = 9                        -- a sub type of charge_shop.xml
 local YIELDS = { 0, 1 }                     -- the currencies that the rights bring
 local REWARDS = 3000                        -- added to a level, the number of its reward
 
 local function month_card(ends)
   local card = StoreMoneyData.GetStoreMoneyItemByType(MONTH_CARD)
   return {
-    item = Offers.coin(GOLD), name = Ui.say('Offer_MonthCard'), facts = Ui.say('Offer_MonthCardAbout'),
+    item = Offers.coin(Offers.GOLD), name = Ui.say('Offer_MonthCard'), facts = Ui.say('Offer_MonthCardAbout'),
     note = ends and Ui.say('Auction_Left', Trade.time_until(ends)) or '',
     buttons = { not ends and { ShopDefine.GetProductSymbolPriceByProduct(card.ProductID),
                                function() StoreDataProvider.sendMessage_recharge(card.ID, card.ProductID) end } or nil },

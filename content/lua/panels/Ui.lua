@@ -20,6 +20,11 @@ end
 
 function Ui.close(name) GUIManager.Instance:DestroyView(name) end
 
+function Ui.play_story(id)
+  local story = StoryData.GetStoryItem(id)
+  Ui.open('StoryPlotPanel', ClientConstDefine.StoryPlotPanelData('', story, story.Type, story.ID, true))
+end
+
 local function widget(panel, path)
   return panel:GetChildObject(path) or error(string.format('%s has no %s', panel.ViewName, path), 3)
 end
@@ -41,6 +46,13 @@ function Ui.click(panel, path, action) UGUIEventListener.Get(widget(panel, path)
 -- Of several buttons, the chosen one is bright.
 function Ui.mark(panel, path, chosen)
   widget(panel, path):Get(Image).Color = chosen and Color(1, 1, 1, 1) or Color(0.6, 0.6, 0.6, 1)
+end
+
+-- A map's values as a list, in the map's order.
+function Ui.values(map)
+  local values = {}
+  for _, value in pairs(map) do table.insert(values, value) end
+  return values
 end
 
 -- For a short list that is authored as Row1, Row2...: shows a row for each item, and calls fill(path, item, number).
@@ -97,7 +109,10 @@ end
 
 -- All that a script listens to, undone together:
 --   local listening = Ui.subscriptions()
---   function onshow() listening.property('Level', refresh) end
+--   function onshow()
+--     listening.clear()  -- a panel that was only moved away is shown again without an onhide
+--     listening.property('Level', refresh)
+--   end
 --   onhide, ondestroy = listening.clear, listening.clear
 function Ui.subscriptions()
   local self, undo = {}, {}

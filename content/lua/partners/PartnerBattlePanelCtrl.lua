@@ -69,15 +69,22 @@ function start()
   Ui.click(self, 'Window/Grow', function() Ui.open('PartnerGrowPanel', chosen) end)
 end
 
-function onshow()
+-- The list, and the chosen one as it is now.
+local function refresh()
   local partners = Partners.owned()
   Ui.rows(self, 'Window/Partner', partners, function(path, partner)
     Ui.text(self, path .. '/Text', Partners.name(partner.itemId))
     Ui.click(self, path, function() choose(partner) end)
   end)
-  if partners[1] then choose(partners[1]) else viewer:HideModel() end
+  local shown = chosen or partners[1]
+  if shown then choose(shown) else viewer:HideModel() end
+end
+
+function onshow()
+  chosen = nil
+  refresh()
   listening.clear()
-  listening.view(Partners.VIEW, function() choose(chosen) end)
+  listening.view(Partners.VIEW, refresh)
   for _, event in ipairs { 'PartnerBattleChangeEvent', 'PartnerNpcAngerChange', 'PartnerReviveEvent' } do
     listening.event(event, show_state)
   end

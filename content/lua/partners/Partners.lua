@@ -8,7 +8,7 @@ local REQUEST, STEPS_OF_A_STAR = 510, 11
 
 function Partners.send(...) GameCommand.SendCustom(REQUEST, { ... }) end
 
-function Partners.name(id) return TextData.GetCharacterText(tostring(id)) end
+Partners.name = Items.name
 
 function Partners.names(ids)
   local names = {}

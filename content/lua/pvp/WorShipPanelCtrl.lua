@@ -28,6 +28,7 @@ local function refresh()
 end
 
 function onshow()
+  listening.clear()
   listening.record(DONE, refresh)
   refresh()
 end

@@ -15,6 +15,7 @@ local function finish(call)
 end
 
 function onshow()
+  listening.clear()
   action, began = self.ViewData, GameTools.GetRealTimeSceneStartup()
   Ui.text(self, 'Info', action.msg_info)
   listening.event('BreakProgress', function() if action then finish(action.msg_cancel_call) end end)

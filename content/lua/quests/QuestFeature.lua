@@ -3,7 +3,6 @@
 local Ui = require 'Ui'
 
 local events, units = ClientEventManager.Instance, UnitObjectManager.Instance
-local QUEST_WALK, LOOP_QUEST_WALK = 1, 5
 local FIGHT, UNDER_WAY = 1, 1
 
 require('MainMenu').add { order = 20, text = 'UI_Quest_Log', panel = 'QuestPanel' }
@@ -29,9 +28,9 @@ events:AddEventListener('ExcuteTaskEffect', function()
 end)
 
 events:AddEventListener('AutoWalkArrived', function(walk)
-  if walk.type == QUEST_WALK then
+  if walk.type == FindPathType.FindPathType_Quest then
     QuestManager.Instance:OnQuestFindPathOver(walk)
-  elseif walk.type == LOOP_QUEST_WALK then
+  elseif walk.type == FindPathType.FindPathType_Talk then
     QuestManager.Instance:ShowTalkDialog(TalkDialogPanelData(0, 0, walk.npcId, walk.conf, walk.data))
   end
 end)

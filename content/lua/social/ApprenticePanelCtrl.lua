@@ -10,8 +10,7 @@ local listening = Ui.subscriptions()
 
 local function refresh()
   for _, side in ipairs(SIDES) do
-    local names, tasks = Bonds.tied(side.is_master), {}
-    for _, task in pairs(ApprenticeData.GetAllApprenticeDaily(side.is_master)) do table.insert(tasks, task) end
+    local names, tasks = Bonds.tied(side.is_master), Ui.values(ApprenticeData.GetAllApprenticeDaily(side.is_master))
     table.sort(tasks, function(a, b) return a.id < b.id end)
     Ui.text(self, side.name, #names > 0 and Ui.say(side.tied, table.concat(names, ', ')) or Ui.say(side.alone))
     Ui.rows(self, side.name .. 'Task', #names > 0 and tasks or {}, function(row, task)
@@ -33,6 +32,7 @@ local function call_for_apprentices()
 end
 
 function onshow()
+  listening.clear()
   Ui.click(self, 'Window/Call', call_for_apprentices)
   listening.record(Bonds.TIES, refresh)
   listening.record(Bonds.TASKS, refresh)

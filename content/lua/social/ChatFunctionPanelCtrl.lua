@@ -3,11 +3,11 @@
 
 local Chat, Items, Partners, Ui = require 'Chat', require 'Items', require 'Partners', require 'Ui'
 
-local FACES, BAG, SMALL_FACES = 6, '2', 'EmojiMini'
+local FACES, SMALL_FACES = 6, 'EmojiMini'
 
 local function is_unlocked()
   local pack = EmojiData.ParseEmojiDataToLua()[SMALL_FACES]
-  return pack.UnLockState or ViewPortManager.Instance:GetItemCountByItemId(BAG, tonumber(pack.UnLockItem)) > 0
+  return pack.UnLockState or Items.count(tonumber(pack.UnLockItem)) > 0
 end
 
 local function send_link(...)

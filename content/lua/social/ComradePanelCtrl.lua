@@ -36,6 +36,7 @@ local function refresh(intimacy)
 end
 
 function onshow()
+  listening.clear()
   Ui.click(self, 'Window/Raise', function() request(RAISE) end)
   Ui.click(self, 'Window/Part', function()
     Ui.ask('Comrade_Title', 'Comrade_AskPart', function() request(PART) end)

@@ -32,6 +32,7 @@ local function refresh()
 end
 
 function onshow()
+  listening.clear()
   Ui.click(self, 'Window/Find', function() Ui.open('JoinGroupHallPanel') end)
   Ui.click(self, 'Window/Invite', function() Ui.open('GroupInvitePanel') end)
   Ui.click(self, 'Window/Comrades', function() Ui.open('ComradePanel') end)

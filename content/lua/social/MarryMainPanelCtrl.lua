@@ -3,9 +3,7 @@
 local Bonds, Ui = require 'Bonds', require 'Ui'
 
 function onshow()
-  local weddings = {}
-  for _, wedding in pairs(MarryData.mConfigDic) do table.insert(weddings, wedding) end
-  Ui.rows(self, 'Window/Wedding', weddings, function(row, wedding)
+  Ui.rows(self, 'Window/Wedding', Ui.values(MarryData.mConfigDic), function(row, wedding)
     local kind = tonumber(wedding.MarryType)
     local rules = MarryData.GetMarryMiscellaneouItem(kind)
     Ui.text(self, row .. '/Name', Ui.say(wedding.MarryTypeDec))

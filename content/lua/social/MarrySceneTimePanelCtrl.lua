@@ -9,10 +9,7 @@ local function bless()
   Chat.send(Chat.NEARBY, ChatEnum.ChatText .. MarryData.GetMarrySentimentItem(words[math.random(#words)]).BlessWord)
 end
 
-local function show_ceremony()
-  local story = StoryData.GetStoryItem(MarryData.GetMarrynpcItem(REGISTRAR).StoryID)
-  Ui.open('StoryPlotPanel', ClientConstDefine.StoryPlotPanelData('', story, story.Type, story.ID, true))
-end
+local function show_ceremony() Ui.play_story(MarryData.GetMarrynpcItem(REGISTRAR).StoryID) end
 
 function onshow()
   local _, spouse = Bonds.spouse()

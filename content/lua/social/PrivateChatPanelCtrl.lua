@@ -7,6 +7,7 @@ local LINES = 8
 local listening = Ui.subscriptions()
 
 function onshow()
+  listening.clear()
   local partner, input = self.ViewData, self:GetChildObject('Window/Input'):Get(InputField)
   local function refresh()
     local messages = Chat.conversation(partner.rguid)

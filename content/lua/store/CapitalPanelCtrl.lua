@@ -9,12 +9,12 @@ local panel, tab
 local panels_changed = true
 local known, gains_end = {}, 0  -- the amounts by currency
 
-local function open_store(tab)
+local function open_store(store_tab)
   if GUIManager.Instance:GetView('StorePanel') then
-    return ClientEventManager.Instance:DispatchEvent('ChangeStoreDataEvent', tab)
+    return ClientEventManager.Instance:DispatchEvent('ChangeStoreDataEvent', store_tab)
   end
   Ui.close(panel)
-  Ui.open('StorePanel', tostring(tab))
+  Ui.open('StorePanel', tostring(store_tab))
 end
 
 local function tell_more(currency)

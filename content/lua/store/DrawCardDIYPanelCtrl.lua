@@ -30,6 +30,7 @@ local function show_covered(item, amount)
 end
 
 function onshow()
+  listening.clear()
   listening.event('DrawCardDIYFinish', function(place)
     self:GetChildObject('Prize').Transform.Position = place
     GameCommand.SendCustom(DRAW, { TICKET })

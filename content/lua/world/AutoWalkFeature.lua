@@ -4,7 +4,6 @@
 local Ui = require 'Ui'
 
 local ARRIVED_WITHIN, USUAL_SPEED = 2, 5
-local AFTER_LEADER = 3  -- a request's type
 
 local events, requests = ClientEventManager.Instance, FindPathManager.Instance
 local walking  -- the request that the role is on its way for
@@ -20,7 +19,7 @@ end
 -- Some places of a scene are closed to whoever follows the leader of the team.
 local function is_closed(request)
   local pos = request.pos
-  return request.type == AFTER_LEADER
+  return request.type == FindPathType.FindPathType_Follow
     and not TeamData.CanTeamFollow(GameSceneManager.Instance.SceneId, pos.x, pos.y, pos.z)
 end
 
@@ -70,11 +69,6 @@ for _, event in ipairs { 'LuaStopAutoMove', 'CancelAutoPath', 'BreakAutoPath' } 
 events:AddEventListener('EntryScene', finish)
 events:AddEventListener('SceneLoaded', function()
   if waiting and is_here(waiting) and role() then walk(waiting) end
-end)
-
--- Automatic fighting doesn't stray far from where it began.
-events:AddEventListener('AutoFight_True', function()
-  if role() then role().LastAutoFightPos = role().Position end
 end)
 
 -- The camera doesn't celebrate the arrival of a role that only passes through.
