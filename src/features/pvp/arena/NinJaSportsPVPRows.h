@@ -1,7 +1,6 @@
 #pragma once
 
 #include "config/Column.h"
-#include "net/codec/QuickLZStreams.h"
 
 namespace game {
 

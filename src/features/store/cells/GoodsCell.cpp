@@ -22,11 +22,9 @@ namespace game {
 
 GoodsCell::GoodsCell(SceneObject* cell, SceneObject* grid) : SmartCustomGridItem(cell, grid) {
   constexpr Vector3 kSlidesFrom{0, -600, 0};
-  constexpr float kSlideSeconds = 0.2f;
   FindWidgets();
   mFrame->SetLocalPosition(kSlidesFrom);
-  TweenManager::Instance->DoLocalMove(*mFrame, 0, 0, kSlideSeconds, Callback());
-  ++addItemIndex;
+  TweenManager::Instance->DoLocalMove(*mFrame, 0, 0, float(0.2 + 0.1 * addItemIndex++), Callback());
   SetClick(*mButton, {this, &GoodsCell::OnClickButton});
   SetClick(*mItemPic, {this, &GoodsCell::OnClickItemPic});
   PATCHABLE_CONSTRUCTOR(this, cell, grid);

@@ -37,7 +37,7 @@ class GoodsCell : public SmartCustomGridItem {
 
   virtual void ShowDiscount(bool discounted);
 
-  double addItemIndex = 0;  // how often it slid in; for scripts
+  double addItemIndex = 0;  // each slide-in takes longer than the one before
   Ref<RectTransform> WIDGET(mFrame, "Frame");
   Ref<UGUISpriteName> WIDGET(mItemBG, "Frame/Head");
   Ref<UGUIImageLoader> WIDGET(mItemPic, "Frame/Head/Icon");
