@@ -2,7 +2,6 @@
 
 #include "config/ConfigFile.h"
 #include "config/Repeated.h"
-#include "features/dungeons/world/ResourceCompetesData.h"
 
 namespace game {
 

@@ -1,8 +1,6 @@
 #pragma once
 
 #include "config/Column.h"
-#include "engine/scene/Time.h"
-#include "features/dungeons/towers/HighTowerRows.h"
 
 namespace game {
 

@@ -4,7 +4,6 @@
 #include "config/ConfigFile.h"
 #include "config/Repeated.h"
 #include "config/binary/TbXmlNode.h"
-#include "net/values/ObjID.h"
 
 namespace game {
 

@@ -4,7 +4,6 @@
 #include "app/timing/TimerManager.h"
 #include "app/tools/GameTools.h"
 #include "config/texts/TextData.h"
-#include "engine/core/classes/TypeId.h"
 #include "engine/core/text/Text.h"
 #include "engine/scene/Component.h"
 #include "engine/scene/SceneObject.h"

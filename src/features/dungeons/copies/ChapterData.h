@@ -19,7 +19,7 @@ class ChapterData : public IConfigData {
   static inline tsl::ordered_map<int64_t, std::vector<int64_t>> npcID2CopyIDDic;
   static inline std::vector<Own<CopyItem>> mEliteCopyiItem;
   static inline RowMap<int64_t, CopyItem> mTempCopyItemDic;
-  static inline Ref<ChildrenPositionGetter> MapComponent;  // of the level strip that is shown
+  static inline Ref<ChildrenPositionGetter> MapComponent;  // of the chapter that is shown
 
   void Init() override;
   void Clear() override;

@@ -1,5 +1,6 @@
 #include "features/dungeons/copies/DoorChecker.h"
 
+#include "engine/core/Lookup.h"
 #include "session/mirror/GameSceneObj.h"
 #include "units/manager/UnitObjectManager.h"
 #include "units/shared/Surroundings.h"
@@ -14,8 +15,8 @@ void DoorChecker::Stop() {
 
 bool DoorChecker::IsOpen(int64_t id) {
   PATCHABLE(this, id);
-  auto found = mOpenDic.find(id);
-  return found != mOpenDic.end() && found->second;
+  const bool* open = Lookup(mOpenDic, id);
+  return open && *open;
 }
 
 bool DoorChecker::CheckNearCopyID(int64_t id) {

@@ -33,12 +33,12 @@ void MultiSceneData::Clear() {
 
 void MultiSceneData::LoadRandomNameComplete(const Own<Object>& o, const Value& obj) {
   PATCHABLE(o, obj);
-  ConfigFile(o).Empty(mDataDic).Each<MultiDataItem>("multi_scenes/multi_scene",
-                                                    [](const Own<MultiDataItem>& row) {
-                                                      mDataDic[row->ID] = row;
-                                                      mTargetScenceDoor[row->scene].push_back(row);
-                                                      npcID2CopyIDDic[row->FuncNpcID].push_back(row);
-                                                    });
+  auto add = [](const Own<MultiDataItem>& row) {
+    mDataDic[row->ID] = row;
+    mTargetScenceDoor[row->scene].push_back(row);
+    npcID2CopyIDDic[row->FuncNpcID].push_back(row);
+  };
+  ConfigFile(o).Empty(mDataDic).Each<MultiDataItem>("multi_scenes/multi_scene", add);
 }
 
 const std::vector<Own<MultiDataItem>>* MultiSceneData::GetSceneDoors(int sceneId) {

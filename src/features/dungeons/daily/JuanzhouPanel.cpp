@@ -1,10 +1,8 @@
 #include "features/dungeons/daily/JuanzhouPanel.h"
 
-#include "app/events/ClientEventManager.h"
 #include "app/events/RaiseEvent.h"
 #include "config/RowMap.h"
 #include "config/texts/TextData.h"
-#include "engine/core/classes/TypeId.h"
 #include "engine/core/math/Colors.h"
 #include "engine/scene/SceneObject.h"
 #include "engine/scene/Transform.h"

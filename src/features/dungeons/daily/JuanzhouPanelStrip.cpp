@@ -1,8 +1,7 @@
 #include "features/dungeons/daily/JuanzhouPanel.h"
 
-#include "app/events/ClientEventManager.h"
+#include "app/events/RaiseEvent.h"
 #include "app/tools/GameTools.h"
-#include "camera/CameraMode.h"
 #include "config/RowIn.h"
 #include "config/RowMap.h"
 #include "config/game/UnLockData.h"
@@ -23,7 +22,6 @@
 #include "ui/widgets/images/UGUIImageLoader.h"
 #include "ui/widgets/images/UGUISpriteName.h"
 #include "units/kinds/RoleObject.h"
-#include "units/shared/Surroundings.h"
 
 namespace game {
 
@@ -59,9 +57,8 @@ void JuanzhouPanel::openPracticePartnerPanel(SceneObject* go) {
   Own<NinjaDelegaDataItem> selected = activities.front();
   if (requireData && requireData->activityId != 0) {
     int asked = std::exchange(requireData, nullptr)->activityId;
-    auto found = std::find_if(activities.begin(), activities.end(),
-                              [&](auto& one) { return one->activityId == asked; });
-    if (found != activities.end()) selected = *found;
+    if (auto* found = FirstWhere(activities, &NinjaDelegaDataItem::activityId, asked))
+      selected = ShareOwnership(found);
   }
   OnOnePeopleActivityEvent(ToValue(selected));
   Activate(*mDungeonPanel, true);

@@ -1,6 +1,6 @@
 #include "features/dungeons/daily/NewNinjaDelegaPanel.h"
 
-#include "app/events/ClientEventManager.h"
+#include "app/events/RaiseEvent.h"
 #include "config/RowIn.h"
 #include "config/texts/TextData.h"
 #include "engine/core/MergeSort.h"
@@ -22,7 +22,6 @@
 #include "ui/panels/PanelSteps.h"
 #include "ui/widgets/images/UGUIImageLoader.h"
 #include "ui/widgets/images/UGUISpriteName.h"
-#include "units/shared/Surroundings.h"
 
 namespace game {
 

@@ -59,24 +59,24 @@ void NewNinjaDelegaPanel::OpenFirstTab() {
 void NewNinjaDelegaPanel::SwtichTabIndex(int index, int sid) {
   PATCHABLE(this, index, sid);
   constexpr float kTasksDelay = 0.1f;
+  constexpr int kPvpActivity = 2, kEventActivity = 1;  // values of ActivityType; ActType has them reversed
+  auto openTasks = [panel = Ref(this)](const ValueList&) {
+    TimerManager::Instance->RemoveTimer(kTasksTimer, false);
+    if (panel && panel->ViewObject) panel->OnClickType1(nullptr);
+  };
   switch (index) {
     case kTasks:
-      return TimerManager::Instance->AddOnceTimer(kTasksTimer, kTasksDelay,
-                                                  [panel = Ref(this)](const ValueList&) {
-                                                    TimerManager::Instance->RemoveTimer(kTasksTimer, false);
-                                                    if (panel && panel->ViewObject)
-                                                      panel->OnClickType1(nullptr);
-                                                  });
+      return TimerManager::Instance->AddOnceTimer(kTasksTimer, kTasksDelay, openTasks);
     case kChapters:
       return OnClickType2(nullptr);
     case kCopyKinds:
       return OnClickType3(nullptr);
     case kPvp:
       OnClickType4(nullptr);
-      return SetActDesc(2, sid);
+      return SetActDesc(kPvpActivity, sid);
     case kEvents:
       OnClickType5(nullptr);
-      return SetActDesc(1, sid);
+      return SetActDesc(kEventActivity, sid);
   }
 }
 

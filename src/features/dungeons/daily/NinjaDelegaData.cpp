@@ -4,6 +4,7 @@
 #include "config/ConfigFile.h"
 #include "config/Repeated.h"
 #include "config/game/UnLockData.h"
+#include "engine/core/Lists.h"
 #include "engine/core/Lookup.h"
 #include "session/role/RolePropQueryMgr.h"
 
@@ -149,8 +150,7 @@ NinjaDelegaItem* NinjaDelegaData::GetDailyItemByWeekAndTime(int week, int timeTy
   PATCHABLE(week, timeType);
   for (const Own<NinjaDelegaItem>& row : mTimeTableItmeList) {
     const auto* slots = Lookup(row->TimeType, week);
-    if (UnLockData::GetFuncSwitchByID(row->FunctionSwitch) && slots &&
-        std::count(slots->begin(), slots->end(), timeType))
+    if (UnLockData::GetFuncSwitchByID(row->FunctionSwitch) && slots && Contains(*slots, timeType))
       return row.Get();
   }
   return nullptr;

@@ -41,8 +41,8 @@ class NinjaDelegaData : public IConfigData {
   static bool IsDailyActiveById(int id);
   static NinjaDelegaItem* GetDailyActiveById(int id);
   static std::vector<Own<NinjaDelegaItem>> GetNinJaNpcs();
-  static bool NinJaFuBenLockState(
-      int& level);  // whether the role has the lowest level of the kinds of copies
+  // Whether the role has the lowest level of the kinds of copies.
+  static bool NinJaFuBenLockState(int& level);
 
   static NinjaDelegaItem* GetTimeTableItemByID(int id);
   static NinjaDelegaItem* GetDailyItemByWeekAndTime(int week, int timeType);

@@ -3,7 +3,6 @@
 #include "app/tools/GameTools.h"
 #include "engine/core/Lists.h"
 #include "engine/core/Lookup.h"
-#include "engine/core/classes/TypeId.h"
 #include "engine/core/text/DelimitedText.h"
 
 namespace game {

@@ -1,7 +1,6 @@
 #pragma once
 
 #include "config/Column.h"
-#include "session/mirror/GameScene.h"
 
 namespace game {
 

@@ -1,8 +1,6 @@
 #pragma once
 
 #include "config/Column.h"
-#include "features/dungeons/quiz/GameQuestionItem.h"
-#include "features/dungeons/towers/HighTowerRows.h"
 
 namespace game {
 

@@ -1,7 +1,6 @@
 #pragma once
 
 #include "config/Column.h"
-#include "features/dungeons/towers/HighTowerRows.h"
 
 namespace game {
 

@@ -3,9 +3,7 @@
 #include "config/Column.h"
 #include "config/ConfigFile.h"
 #include "engine/core/text/ReadNumber.h"
-#include "features/dungeons/world/ResourceCompetesData.h"
 #include "features/items/CostText.h"
-#include "net/values/ObjID.h"
 
 namespace game {
 

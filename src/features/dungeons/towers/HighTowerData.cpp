@@ -1,7 +1,6 @@
 #include "features/dungeons/towers/HighTowerData.h"
 
 #include "config/ConfigFile.h"
-#include "features/dungeons/world/ResourceCompetesData.h"
 #include "features/items/RewardData.h"
 
 namespace game {

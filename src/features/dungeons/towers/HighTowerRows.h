@@ -1,7 +1,6 @@
 #pragma once
 
 #include "config/Column.h"
-#include "config/binary/TbXmlNodeTemplate.h"
 
 namespace game {
 

@@ -1,7 +1,6 @@
 #include "features/dungeons/towers/TowerData.h"
 
 #include "config/ConfigFile.h"
-#include "features/dungeons/world/ResourceCompetesData.h"
 
 namespace game {
 

@@ -1,9 +1,6 @@
 #pragma once
 
 #include "config/Column.h"
-#include "config/binary/TbXmlNodeTemplate.h"
-#include "features/dungeons/TeamSceneRows.h"
-#include "features/dungeons/towers/HighTowerRows.h"
 
 namespace game {
 

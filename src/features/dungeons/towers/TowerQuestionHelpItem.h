@@ -1,6 +1,6 @@
 #pragma once
 
-#include "features/dungeons/towers/HighTowerRows.h"
+#include "config/Column.h"
 
 namespace game {
 

@@ -2,22 +2,9 @@
 
 #include "config/Column.h"
 #include "config/ConfigFile.h"
-#include "engine/core/text/DelimitedText.h"
-#include "net/values/ObjID.h"
+#include "features/items/CostText.h"
 
 namespace game {
-
-namespace {
-
-// Empty parts are left out; any other must be a number.
-std::vector<int> ReadChoices(const std::string& text) {
-  std::vector<int> numbers;
-  for (const DelimitedText& part : DelimitedText{text, ",", true}.Parts())
-    if (!part.text.empty()) numbers.push_back(DelimitedForm<int>::Read(part));
-  return numbers;
-}
-
-}  // namespace
 
 void TreasureData::Init() {
   PATCHABLE(this);
@@ -44,8 +31,8 @@ void TreasureData::LoadTreasureDogActionDataComplete(const Own<Object>& o, const
   ConfigFile(o)
       .Empty(mTreasureDogActionDataList)
       .Each<TreasureDogActionData>("treasure_dog_actions/treasure_dog_action", [](const auto& band) {
-        band->Action = ReadChoices(Column("Action"));
-        band->Text = ReadChoices(Column("Text"));
+        band->Action = FilledNumbers<int>(Column("Action"), true);
+        band->Text = FilledNumbers<int>(Column("Text"), true);
         mTreasureDogActionDataList.Store(band->ID, band);
       });
 }

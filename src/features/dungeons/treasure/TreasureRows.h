@@ -1,7 +1,6 @@
 #pragma once
 
-#include "engine/ui/graphics/Text.h"
-#include "features/dungeons/towers/HighTowerRows.h"
+#include "config/Column.h"
 
 namespace game {
 

@@ -2,8 +2,6 @@
 
 #include "config/ConfigFile.h"
 #include "engine/core/Lookup.h"
-#include "features/dungeons/world/ResourceCompetesData.h"
-#include "net/values/ObjID.h"
 #include "world/loading/GameSceneManager.h"
 
 namespace game {

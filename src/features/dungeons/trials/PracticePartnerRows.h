@@ -1,9 +1,6 @@
 #pragma once
 
-#include "engine/core/math/Motion.h"
-#include "engine/scene/Time.h"
-#include "features/dungeons/towers/HighTowerRows.h"
-#include "features/dungeons/world/WorldBossRows.h"
+#include "config/Column.h"
 
 namespace game {
 

@@ -2,8 +2,6 @@
 
 #include "config/ConfigFile.h"
 #include "config/Repeated.h"
-#include "features/dungeons/world/ResourceCompetesData.h"
-#include "net/values/ObjID.h"
 
 namespace game {
 

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "features/dungeons/TeamSceneRows.h"
+#include "config/Column.h"
 
 namespace game {
 

@@ -1,10 +1,7 @@
 #pragma once
 
-#include "app/helpers/Rank.h"
 #include "config/Column.h"
 #include "config/RowMap.h"
-#include "config/binary/TbXmlNodeTemplate.h"
-#include "features/dungeons/towers/HighTowerRows.h"
 
 namespace game {
 

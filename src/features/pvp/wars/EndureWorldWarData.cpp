@@ -3,7 +3,6 @@
 #include "config/Column.h"
 #include "config/ConfigFile.h"
 #include "config/Repeated.h"
-#include "net/values/ObjID.h"
 
 namespace game {
 

@@ -1,8 +1,6 @@
 #pragma once
 
 #include "config/Column.h"
-#include "config/binary/TbXmlNodeTemplate.h"
-#include "features/pvp/arena/NinJaSportsPVPRows.h"
 
 namespace game {
 

@@ -3,7 +3,6 @@
 #include "config/IConfigData.h"
 #include "config/RowMap.h"
 #include "config/loading/ConfigTier.h"
-#include "engine/core/math/Motion.h"
 #include "features/pvp/wars/GuildPVXRows.h"
 
 namespace game {

@@ -1,8 +1,6 @@
 #pragma once
 
 #include "config/Column.h"
-#include "engine/core/math/Motion.h"
-#include "features/pvp/arena/NinJaSportsPVPRows.h"
 
 namespace game {
 

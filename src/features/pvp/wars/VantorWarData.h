@@ -14,7 +14,7 @@ class VantorWarData : public IConfigData {
 
   static inline RowMap<int, WarMachineItem> mMachineDic;
   static inline RowMap<int, WarMountItem> mMountDic;
-  static inline RowMap<int, WarMapItem> mWarMapDic;
+  static inline RowMap<int, WarMapItem> mWarMapDic;  // Clear keeps it
 
   void Init() override;
   void Clear() override;

@@ -1,7 +1,6 @@
 #pragma once
 
 #include "config/Column.h"
-#include "features/pvp/arena/NinJaSportsPVPRows.h"
 
 namespace game {
 

@@ -1,6 +1,6 @@
 #include "features/dungeons/daily/cells/NewNinjaDelegaItemRender.h"
 
-#include "app/events/ClientEventManager.h"
+#include "app/events/RaiseEvent.h"
 #include "config/RowIn.h"
 #include "config/texts/TextData.h"
 #include "engine/scene/SceneObject.h"
@@ -14,7 +14,6 @@
 #include "ui/panels/UIPanelIDDefine.h"
 #include "ui/widgets/hints/RedDotManager.h"
 #include "ui/widgets/images/UGUISpriteName.h"
-#include "units/shared/Surroundings.h"
 
 namespace game {
 

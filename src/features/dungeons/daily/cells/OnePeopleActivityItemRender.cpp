@@ -1,6 +1,6 @@
 #include "features/dungeons/daily/cells/OnePeopleActivityItemRender.h"
 
-#include "app/events/ClientEventManager.h"
+#include "app/events/RaiseEvent.h"
 #include "config/RowIn.h"
 #include "config/texts/TextData.h"
 #include "engine/core/math/Colors.h"
@@ -10,11 +10,9 @@
 #include "engine/ui/graphics/Text.h"
 #include "features/dungeons/chapters/CopyDataProvider.h"
 #include "features/dungeons/daily/ActivityDisplay.h"
-#include "net/values/ObjID.h"
 #include "ui/panels/PanelSteps.h"
 #include "ui/widgets/images/UGUIImageLoader.h"
 #include "ui/widgets/tweens/TweenManager.h"
-#include "units/shared/Surroundings.h"
 
 namespace game {
 
