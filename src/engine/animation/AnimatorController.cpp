@@ -1,5 +1,6 @@
 #include "engine/animation/AnimatorController.h"
 
+#include "engine/core/Lookup.h"
 #include "engine/core/classes/ClassInfo.h"
 
 namespace engine {
@@ -24,8 +25,8 @@ int AnimatorController::FindParameter(int32_t hash) const {
 
 int AnimatorController::FindState(int layer, int32_t hash) const {
   if (size_t(layer) >= layers.size()) return -1;
-  auto found = layers[layer].stateOfHash.find(hash);
-  return found == layers[layer].stateOfHash.end() ? -1 : found->second;
+  const int* state = Lookup(layers[layer].stateOfHash, hash);
+  return state ? *state : -1;
 }
 
 }  // namespace engine

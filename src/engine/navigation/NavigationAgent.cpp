@@ -1,5 +1,6 @@
 #include "engine/navigation/NavigationAgent.h"
 
+#include "engine/core/math/Motion.h"
 #include "engine/scene/Time.h"
 #include "engine/scene/Transform.h"
 
@@ -20,7 +21,7 @@ void NavigationAgent::OnFrame() {
   const Vector3 start = GetTransform().Position();
   Vector3 at = start;
   for (float left = speed * seconds; HasPath(); ++mNextCorner) {
-    Vector3 way = (mPath.corners[mNextCorner] - at) * Vector3(1, 0, 1);
+    Vector3 way = motion::Level(mPath.corners[mNextCorner] - at);
     float distance = glm::length(way);
     if (distance > left) {
       at += Normalized(way) * left;
@@ -32,7 +33,7 @@ void NavigationAgent::OnFrame() {
   // Between two corners the ground may rise and fall.
   if (std::optional<Vector3> ground = Navigation::NearestPoint(at, 1 + speed * seconds)) at.y = ground->y;
   GetTransform().SetPosition(at);
-  TurnTowards((at - start) * Vector3(1, 0, 1), seconds);
+  TurnTowards(motion::Level(at - start), seconds);
 }
 
 void NavigationAgent::TurnTowards(const Vector3& direction, float seconds) {

@@ -45,9 +45,7 @@ Tween* TweenAnimation::MakeTween() {
     case Kind::Color:
       return Animate(
           graphic, [](Graphic& of) { return ToVector(of.GetColor()); },
-          [](Graphic& of, const Vector4& color) {
-            of.SetColor({color.r, color.g, color.b, color.a});
-          });
+          [](Graphic& of, const Vector4& color) { of.SetColor(ToColor(color)); });
     case Kind::Fade: {
       auto setAlpha = [](auto& of, const Vector2& alpha) { of.SetAlpha(alpha.x); };
       if (auto* group = GetSceneObject().Get<CanvasGroup>())

@@ -89,13 +89,11 @@ void Canvas::TreeChanged() {
 }
 
 void Canvas::FitAllToScreen() {
-  if (std::exchange(gTreeChanged, false)) {
-    gFittedCanvases = gRunningCanvases;
-    for (size_t i = 0; i < gFittedCanvases.size(); ++i) gFittedCanvases[i]->FitToScreen();
+  bool treeChanged = std::exchange(gTreeChanged, false);
+  if (treeChanged) gFittedCanvases = gRunningCanvases;
+  for (size_t i = 0; i < gFittedCanvases.size(); ++i) gFittedCanvases[i]->FitToScreen();
+  if (treeChanged)
     std::erase_if(gFittedCanvases, [](const Canvas* canvas) { return IsSurelyWithinAnother(*canvas); });
-  } else {
-    for (size_t i = 0; i < gFittedCanvases.size(); ++i) gFittedCanvases[i]->FitToScreen();
-  }
 }
 
 void Canvas::FitToScreen() {

@@ -10,14 +10,10 @@ namespace engine {
 
 namespace {
 
-bool IsListed(const std::vector<std::string>& names, std::string_view name) {
-  return Contains(names, name);
-}
-
 void SetListed(std::vector<std::string>& names, std::string_view name, bool listed) {
   if (!listed) {
     std::erase(names, name);
-  } else if (!IsListed(names, name)) {
+  } else if (!Contains(names, name)) {
     names.emplace_back(name);
   }
 }
@@ -83,7 +79,7 @@ int Material::Queue() const {
 }
 
 bool Material::HasKeyword(std::string_view keyword) const {
-  return IsListed(mKeywords, keyword);
+  return Contains(mKeywords, keyword);
 }
 
 void Material::SetKeyword(std::string_view keyword, bool on) {
@@ -91,7 +87,7 @@ void Material::SetKeyword(std::string_view keyword, bool on) {
 }
 
 bool Material::IsPassEnabled(std::string_view pass) const {
-  return !IsListed(mDisabledPasses, pass);
+  return !Contains(mDisabledPasses, pass);
 }
 
 void Material::SetPassEnabled(std::string_view pass, bool enabled) {

@@ -4,6 +4,7 @@
 #include "engine/assets/AssetReferences.h"
 #include "engine/assets/AuthoredElement.h"
 #include "engine/assets/BuiltIn.h"
+#include "engine/core/Lookup.h"
 
 namespace engine {
 
@@ -13,7 +14,7 @@ static std::unordered_map<std::string, Own<Shader>>& FoundShaders() {
 }
 
 Shader* Shader::Find(const std::string& name) {
-  if (auto found = FoundShaders().find(name); found != FoundShaders().end()) return found->second.Get();
+  if (const Own<Shader>* found = Lookup(FoundShaders(), name)) return found->Get();
   Own<Object> asset = BuiltIn::Load("Shader/" + name);
   auto* shader = dynamic_cast<Shader*>(asset.Get());
   if (!shader) return nullptr;
