@@ -10,37 +10,34 @@ namespace game {
 #undef NAME
 #undef NAMED
 
+// The constructors copy their arguments rather than move them, as their patches are given them afterwards.
 ClientConstDefine::MessageBoxPanelData::MessageBoxPanelData(int type, std::string info, std::string title,
                                                             Value arg, ObjectDelegate ok,
                                                             ObjectDelegate cancel)
     : msg_type(type),
-      msg_info(std::move(info)),
-      msg_title(std::move(title)),
-      msg_arg(std::move(arg)),
-      msg_ok_call(std::move(ok)),
-      msg_cancel_call(std::move(cancel)) {
+      msg_info(info),
+      msg_title(title),
+      msg_arg(arg),
+      msg_ok_call(ok),
+      msg_cancel_call(cancel) {
   PATCHABLE_CONSTRUCTOR(this, type, info, title, arg, ok, cancel);
 }
 
 ClientConstDefine::TransferDataInfo::TransferDataInfo(IntDelegate ok, VoidDelegate cancel, int arg,
                                                       std::string info, int time)
-    : msg_ok_call(std::move(ok)),
-      msg_cancel_call(std::move(cancel)),
-      msg_arg(arg),
-      msg_info(std::move(info)),
-      msg_time(time) {
+    : msg_ok_call(ok), msg_cancel_call(cancel), msg_arg(arg), msg_info(info), msg_time(time) {
   PATCHABLE_CONSTRUCTOR(this, ok, cancel, arg, info, time);
 }
 
 ClientConstDefine::StoryPlotPanelData::StoryPlotPanelData(std::string name, Value story, int type, int plot,
                                                           bool skip)
-    : plotName(std::move(name)), userdata(std::move(story)), playType(type), plotID(plot), isSkip(skip) {
+    : plotName(name), userdata(story), playType(type), plotID(plot), isSkip(skip) {
   PATCHABLE_CONSTRUCTOR(this, name, story, type, plot, skip);
 }
 
 ClientConstDefine::VideoPlayerPanelData::VideoPlayerPanelData(std::string name, Value story, int type,
                                                               int plot, bool skip)
-    : clipName(std::move(name)), userdata(std::move(story)), playType(type), plotID(plot), isSkip(skip) {
+    : clipName(name), userdata(story), playType(type), plotID(plot), isSkip(skip) {
   PATCHABLE_CONSTRUCTOR(this, name, story, type, plot, skip);
 }
 

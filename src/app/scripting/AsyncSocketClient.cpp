@@ -15,12 +15,14 @@ void AsyncSocketClient::Receive() {
   PATCHABLE(this);
   if (!curSocketStateObject) return;
   for (const std::string& fault : curSocketStateObject->TakeFaults()) SendCallback(fault);
-  while (!mIsDamaged && curSocketStateObject->Receive()) try {
+  while (!mIsDamaged && curSocketStateObject->Receive()) {
+    try {
       ReceiveCallback(curSocketStateObject->buffer);
     } catch (const std::exception& fault) {
       mIsDamaged = true;
       Log::Exception(fault);
     }
+  }
 }
 
 void AsyncSocketClient::Send(const std::string& data) {

@@ -15,12 +15,8 @@ namespace {
 // The entry of the channel that the client runs on, or the one for all channels; null when there is neither.
 template <class T>
 const T* OfThisChannel(const std::unordered_map<std::string, T>& entries) {
-  for (const std::string& channel :
-       {std::to_string(int(ChannelMgr::Instance->GetPlatform())), std::string("0")}) {
-    auto found = entries.find(channel);
-    if (found != entries.end()) return &found->second;
-  }
-  return nullptr;
+  const T* own = Lookup(entries, std::to_string(int(ChannelMgr::Instance->GetPlatform())));
+  return own ? own : Lookup(entries, "0");
 }
 
 }  // namespace

@@ -60,8 +60,9 @@ void Splash::PlayNext() {
 
 void Splash::OnTap(SceneObject* object) {
   PATCHABLE(this, object);
+  constexpr double kOneTap = 0.3;  // seconds within which taps count as one
   double now = Time::SinceStart();
-  if (now - mLastClickTime < 0.3) return;
+  if (now - mLastClickTime < kOneTap) return;
   mLastClickTime = now;
   if (++mTapCount > 1) return Leave();
   Activate(mTapSkip, true);

@@ -22,9 +22,9 @@ namespace game {
 
 void GameTools::ReStart() {
   PATCHABLE();
-  constexpr uint16_t kPanelOfTheOldGame = 3052;
+  constexpr uint16_t kItemPromptPanel = 3052;
   GlobalData::LoginStr.clear();
-  GUIManager::Instance->DestroyView(kPanelOfTheOldGame);
+  GUIManager::Instance->DestroyView(kItemPromptPanel);
   NetManager::Instance->SelfBreakNet();
   TimeSyncManager::Instance->SetSendSysnHeart(false);
   CameraManager::Instance->SetIsCameraAnimation(false);

@@ -66,11 +66,10 @@ bool GameTools::CheckInActionState() {
 void GameTools::CanDecCapital(int64_t value, GameDefine::CapitalType type, const DecCapitalCallback& cb) {
   PATCHABLE(value, type, cb);
   constexpr int kAmountColumn = 2;
-  const std::string record = "capital_rec";
   if (!cb) return;
   const IGameSceneObj* role = UnitObjectManager::RoleData();
-  cb(role && role->GetGameRecordByName(record) &&
-         role->QueryRecordInt64(record, type, kAmountColumn) >= value,
+  cb(role && role->GetGameRecordByName(ClientConstDefine::CapitalRecord) &&
+         role->QueryRecordInt64(ClientConstDefine::CapitalRecord, type, kAmountColumn) >= value,
      type);
 }
 

@@ -94,12 +94,12 @@ void EnableCompanion(Component& component, bool enabled) {
 
 void SetGray(Graphic& graphic, bool gray) {
   graphic.material = Own<Material>(gray ? GlobalData::GetGrayMat().Get() : nullptr);
-  EnableCompanion<UGUIButtonScale>(graphic, !gray);
 }
 
 void SetButtonGrayBy(Graphic* graphic, bool flag, const Value& disabledClick) {
   if (!graphic) return;
   SetGray(*graphic, flag);
+  EnableCompanion<UGUIButtonScale>(*graphic, !flag);
   if (disabledClick.IsNothing()) return;
   if (!flag || disabledClick.AsBool()) EnableCompanion<UGUIEventListener>(*graphic, !flag);
   EnableCompanion<Toggle>(*graphic, !flag);
@@ -150,7 +150,7 @@ void GameTools::SetCanvasLayerOrderByParent(SceneObject* go, int sortIndex) {
 
 void GameTools::SetImageGray(Image* component, bool flag) {
   PATCHABLE(component, flag);
-  if (component) component->material = Own<Material>(flag ? GlobalData::GetGrayMat().Get() : nullptr);
+  if (component) SetGray(*component, flag);
 }
 
 void GameTools::OnlySetButtonGay(Image* component, bool flag) {
