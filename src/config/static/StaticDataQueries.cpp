@@ -1,6 +1,7 @@
 #include "app/log/LogManager.h"
 #include "config/static/StaticData.h"
 #include "engine/core/Lists.h"
+#include "engine/core/Lookup.h"
 #include "engine/core/text/ReadNumber.h"
 #include "net/values/VarType.h"
 
@@ -9,16 +10,13 @@ namespace game {
 namespace {
 
 const StaticDataInfo::Row* FindRow(int kind, const std::string& id) {
-  auto package = StaticData::mStaticData.find(kind);
-  if (package == StaticData::mStaticData.end()) return nullptr;
-  auto row = package->second->mStaticTable.find(id);
-  return row == package->second->mStaticTable.end() ? nullptr : &row->second;
+  const Own<StaticDataInfo>* package = Lookup(StaticData::mStaticData, kind);
+  return package ? Lookup((*package)->mStaticTable, id) : nullptr;
 }
 
 const Var& FindValue(const StaticDataInfo::Row* row, const std::string& name) {
-  if (!row) return Var::zero;
-  auto value = row->find(name);
-  return value == row->end() ? Var::zero : value->second;
+  const Var* value = row ? Lookup(*row, name) : nullptr;
+  return value ? *value : Var::zero;
 }
 
 // Names and values side by side.

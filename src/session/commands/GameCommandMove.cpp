@@ -1,3 +1,4 @@
+#include "engine/core/math/Nearly.h"
 #include "net/messages/CustomHeader.h"
 #include "session/commands/GameCommand.h"
 
@@ -8,10 +9,6 @@ static constexpr int32_t kMove = CustomHeader::CLIENT_CUSTOMMSG_REQUEST_MOVE;
 static bool NearlyEqual(float a, float b) {
   float largest = std::max(std::abs(a), std::abs(b));
   return std::abs(b - a) < std::max(0.000001f * largest, 8 * std::numeric_limits<float>::denorm_min());
-}
-
-static bool SamePlace(const Vector3& a, const Vector3& b) {
-  return glm::distance(a, b) < 0.00001f;
 }
 
 void GameCommand::RequestRoleCustomMove(int32_t iModel, float fsrcX, float fsrcY, float fsrcZ, float fReqX,
@@ -38,12 +35,12 @@ void GameCommand::RequstRoleCarryStop(const Vector3& pos, float orient) {
 
 void GameCommand::SendJumpToServer(MOTION_MODE iModel, const Vector3& vRolePos, const Vector3& vDesPos,
                                    float movespeed, float jumpspeed) {
-  if (!SamePlace(vRolePos, vDesPos)) SendCustom(kMove, iModel, vRolePos, vDesPos, movespeed, jumpspeed);
+  if (!IsSamePlace(vRolePos, vDesPos)) SendCustom(kMove, iModel, vRolePos, vDesPos, movespeed, jumpspeed);
 }
 
 void GameCommand::SendJumpToServer(MOTION_MODE iModel, const Vector3& vRolePos, const Vector3& vDesPos,
                                    float movespeed, float jumpspeed, float gravity, int32_t jumpStep) {
-  if (!SamePlace(vRolePos, vDesPos))
+  if (!IsSamePlace(vRolePos, vDesPos))
     SendCustom(kMove, iModel, vRolePos, vDesPos, movespeed, jumpspeed, gravity, jumpStep);
 }
 

@@ -10,6 +10,7 @@
 #include "units/manager/UnitObjectManager.h"
 #include "world/loading/GameSceneManager.h"
 #include "world/loading/LoadingManager.h"
+#include "world/loading/SceneDefine.h"
 
 namespace game {
 
@@ -164,7 +165,6 @@ void NetManager::CheckSendHeartBeat() {
 // Notices a server that no longer answers the heartbeat.
 void NetManager::SendGameHeartBeat() {
   PATCHABLE(this);
-  const std::string guideScene = "10610000";
   if (m_BeatDuration < 0) return;
   double now = Time::SinceStart();
   if (m_BeatDuration == 0) {
@@ -173,7 +173,7 @@ void NetManager::SendGameHeartBeat() {
   }
   if (now - m_BeatReplyTime <= m_BeatDuration + GlobalData::TimeoutBeat) return;
   m_BeatReplyTime = now;
-  if (GameSceneManager::Instance->SceneRes != guideScene) return ReConnect();
+  if (GameSceneManager::Instance->SceneRes != SceneDefine::Scene_NewPlayer) return ReConnect();
   SelfBreakNet();
   LogManager::LogError("Server_Reconnect_Failed");
   RaiseEvent("Server_Reconnect_Failed");

@@ -17,16 +17,14 @@
 #include "ui/panels/GUIManager.h"
 #include "ui/panels/IView.h"
 #include "ui/panels/PanelSteps.h"
-#include "units/kinds/RoleObject.h"
 #include "units/manager/UnitObjectManager.h"
 #include "world/loading/GameSceneManager.h"
 #include "world/loading/LoadingManager.h"
+#include "world/loading/SceneDefine.h"
 
 namespace game {
 
 namespace {
-
-const char* const kLoginScene = "10630006";
 
 void DestroyViews(std::initializer_list<const char*> panels) {
   for (const char* panel : panels) GUIManager::Instance->DestroyView(panel);
@@ -43,7 +41,7 @@ void LeaveGame() {
 void NetManager::ShowLoginScene(bool roleLogin) {
   PATCHABLE(this, roleLogin);
   LoginSceneManager::openRoleLogin = roleLogin;
-  LoadingManager::Instance->LoadLevel(kLoginScene);
+  LoadingManager::Instance->LoadLevel(SceneDefine::Scene_Login);
 }
 
 void NetManager::on_login_succeed(const VarList& args) {
@@ -94,7 +92,7 @@ void NetManager::on_login_succeed(const VarList& args) {
       SelfBreakNet();
       UnitObjectManager::Instance->ClearAllUnit();
       LoginSceneManager::openRoleLogin = false;
-      LoadingManager::Instance->LoadLevel("Start");
+      LoadingManager::Instance->LoadLevel(SceneDefine::Scene_Start);
       break;
     case Type::loginCreate:
       RaiseEvent("CreatePanelUpdata");
@@ -188,8 +186,7 @@ bool NetManager::CheckIsTemp(int index, RoleTempType type) const {
 void NetManager::on_server_ready(const VarList& args) {
   PATCHABLE(this, args);
   if (!std::exchange(mFirstReady, false)) return;
-  RoleObject* role = UnitObjectManager::Role();
-  if (role && role->DataObject()) GetGuildData(*role->DataObject());
+  if (const IGameObj* role = UnitObjectManager::RoleData()) GetGuildData(*role);
 }
 
 void NetManager::GetGuildData(const IGameObj& roleObj) {

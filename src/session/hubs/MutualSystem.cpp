@@ -3,6 +3,7 @@
 #include "net/receiving/GameReceiver.h"
 #include "session/hubs/Guarded.h"
 #include "world/loading/LoadingManager.h"
+#include "world/loading/SceneDefine.h"
 
 namespace game {
 
@@ -57,7 +58,8 @@ void MutualSystem::on_speech(VarList& args) {
 }
 
 void MutualSystem::on_system_info(VarList& args) {
-  if (LoadingManager::Instance->CurrentSceneName() != "10610000") CallAll(mSystemInfos, args);
+  if (LoadingManager::Instance->CurrentSceneName() != SceneDefine::Scene_NewPlayer)
+    CallAll(mSystemInfos, args);
 }
 
 void MutualSystem::on_menu(VarList& args) {

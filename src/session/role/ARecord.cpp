@@ -1,6 +1,7 @@
 #include "session/role/ARecord.h"
 
-#include "session/connection/NetManager.h"
+#include "session/mirror/GameClient.h"
+#include "units/shared/Surroundings.h"
 
 namespace game {
 
@@ -17,8 +18,7 @@ void ARecord::on_record_single_grid(const std::string&, int, int) {}
 void ARecord::on_record_clear(const std::string&) {}
 
 const GameObj* ARecord::Player() {
-  NetManager* session = NetManager::Instance.Get();
-  Ref<IGameClient> mirror = session ? session->GameClient() : nullptr;
+  const GameClient* mirror = MirrorNow();
   return mirror ? mirror->GetCurrentPlayer() : nullptr;
 }
 

@@ -1,13 +1,10 @@
 #include "session/role/RoleRecord.h"
 
-#include "units/kinds/RoleObject.h"
 #include "units/manager/UnitObjectManager.h"
 
 namespace game {
 
-RoleRecord::RoleRecord(std::string name) : mName(std::move(name)) {
-  if (RoleObject* role = UnitObjectManager::Role()) mHolder = role->DataObject();
-}
+RoleRecord::RoleRecord(std::string name) : mName(std::move(name)), mHolder(UnitObjectManager::RoleData()) {}
 
 bool RoleRecord::Exists() const {
   return mHolder && mHolder->FindRecord(mName);
