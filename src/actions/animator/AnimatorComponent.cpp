@@ -9,6 +9,8 @@
 #include "app/settings/GlobalData.h"
 #include "app/timing/TimerManager.h"
 #include "app/tools/GameTools.h"
+#include "engine/core/Lists.h"
+#include "engine/core/Lookup.h"
 #include "engine/scene/SceneObject.h"
 #include "engine/scene/Time.h"
 #include "resources/IResExtend.h"
@@ -31,7 +33,7 @@ bool IsHurtOrFly(std::string_view action) {
   static constexpr std::string_view kActions[] = {"GetHitRight",  "GetHitLeft", "GetHitForward",
                                                   "GetHitGround", "GetAir",     "GetFly",
                                                   "GetFlyHit",    "GetFlyHit2"};
-  return std::ranges::find(kActions, action) != std::end(kActions);
+  return Contains(kActions, action);
 }
 
 bool IsAnyHurt(const std::string& action) {
@@ -142,8 +144,8 @@ void AnimatorComponent::ForcePlayAction(const std::string& actionName, bool repl
   if (!controller || controller->empty()) {
     if (IsRoleOrPlayer()) Activate(mBRAnimatorController);
   } else if (std::string path = ResourcesDefine::mAnimatorPath + *controller;
-             mCachedController.contains(path)) {
-    Activate(mCachedController[path]);
+             const auto* cached = Lookup(mCachedController, path)) {
+    Activate(*cached);
   } else {
     mControllerLoad.Load(this, &AnimatorComponent::LoadRuntimeAnimatorComplete, path, IResExtend::Animator,
                          ValueList{path, replay, roledead, layer, actionName});
@@ -157,8 +159,7 @@ void AnimatorComponent::RealForcePlayAction(const std::string& actionName, bool 
   PATCHABLE(this, actionName, replay, roledead, layer);
   if (!HasController() || actionName.empty()) return;
   if (IsOwnRole()) {
-    if (std::ranges::find(ActionDefine::Skills, actionName) != ActionDefine::Skills.end())
-      EnterLogicState(*UnitObject, FSMDefine::FSMSTATE_SKILL);
+    if (Contains(ActionDefine::Skills, actionName)) EnterLogicState(*UnitObject, FSMDefine::FSMSTATE_SKILL);
     RaiseEvent(ClientEventDefine::StopSocialAction);
   }
   const std::string action = UnitObject && UnitObject->AsNpc() ? NpcAction(actionName) : actionName;

@@ -4,6 +4,7 @@
 #include "app/events/ClientEventDefine.h"
 #include "app/events/RaiseEvent.h"
 #include "app/settings/GlobalData.h"
+#include "engine/core/Lookup.h"
 #include "features/social/relations/SocialactionsData.h"
 #include "resources/CacheManager.h"
 #include "resources/IResExtend.h"
@@ -98,8 +99,8 @@ void AnimatorComponent::SetSocialRuntimeController(const std::string& actionName
 void AnimatorComponent::OnNextSocialAnimator(const std::string& animatorName, const std::string& path) {
   PATCHABLE(this, animatorName, path);
   mControllerLoad.Cancel();
-  if (auto cached = mCachedSocialConDic.find(animatorName); cached != mCachedSocialConDic.end()) {
-    mSRAnimatorController = cached->second;
+  if (const auto* cached = Lookup(mCachedSocialConDic, animatorName)) {
+    mSRAnimatorController = *cached;
     return Activate(mSRAnimatorController);
   }
   if (path.ends_with('/')) return;  // the table names none, so the active controller has the action
@@ -168,8 +169,7 @@ void AnimatorComponent::LoadQRuntimeComplete(const Own<Object>& o, const Value& 
 void AnimatorComponent::OnNextAnimator(const std::string& animatorName) {
   PATCHABLE(this, animatorName);
   mControllerLoad.Cancel();
-  if (auto cached = mCachedController.find(animatorName); cached != mCachedController.end())
-    return Activate(cached->second);
+  if (const auto* cached = Lookup(mCachedController, animatorName)) return Activate(*cached);
   mControllerLoad.Load(this, &AnimatorComponent::LoadNextAnimatorComplete,
                        ResourcesDefine::mAnimatorPath + animatorName, IResExtend::Animator);
 }

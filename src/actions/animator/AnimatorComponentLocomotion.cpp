@@ -18,6 +18,7 @@ namespace {
 
 constexpr float kFightRunSpeed = 7;
 constexpr int kFlightEffect = 6559943;
+constexpr const char* kQteWalks[] = {"QTEWalk", "QTELeftWalk", "QTERightWalk"};
 
 int LogicStateOf(IUnitObject& unit) {
   return unit.DataObject() ? unit.DataObject()->QueryPropInt("LogicState") : GameDefine::LS_NORMAL;
@@ -126,7 +127,7 @@ bool AnimatorComponent::StopOwnRole() {
     SetFlag("FightRunStop", true);
     return true;
   }
-  for (const char* walk : {"QTEWalk", "QTELeftWalk", "QTERightWalk"}) {
+  for (const char* walk : kQteWalks) {
     if (!mAnimatorStateInfo.IsName(walk)) continue;
     SetFlag("NormalIdle", true);
     SetFlag(walk, false);
@@ -281,7 +282,7 @@ void AnimatorComponent::SetQteWalk(bool state) {
 
 void AnimatorComponent::SetQteOver() {
   PATCHABLE(this);
-  for (const char* walk : {"QTEWalk", "QTELeftWalk", "QTERightWalk"}) SetFlag(walk, false);
+  for (const char* walk : kQteWalks) SetFlag(walk, false);
 }
 
 }  // namespace game

@@ -38,7 +38,7 @@ ChangeRoleData* ShapeOf(const IUnitObject& carrier) {
 }
 
 void ShowDriversName(IUnitObject& carrier, bool show) {
-  if (auto* label = dynamic_cast<HUDMonster*>(carrier.HudComponent.Get())) label->CarrierName(show);
+  if (auto* label = LabelOf<HUDMonster>(carrier)) label->CarrierName(show);
 }
 
 void ShowWayIn(IUnitObject& unit, bool show) {

@@ -9,6 +9,7 @@
 #include "app/tools/GameTools.h"
 #include "camera/CameraManager.h"
 #include "config/texts/TextData.h"
+#include "engine/core/Lists.h"
 #include "engine/core/Log.h"
 #include "engine/core/math/Motion.h"
 #include "engine/physics/Physics.h"
@@ -228,8 +229,8 @@ bool MoveComponent::TurnsAtOnce() {
   static constexpr std::string_view kScripts[] = {"SummonNpc", "MapNpc", "GuideNpc", "QuestFlowNpc"};
   IUnitObject& unit = *UnitObject;
   if (unit.isHandStand != 0) return true;
-  return unit.IsNpc && (unit.IsCopy || dynamic_cast<PatrolNpcObject*>(&unit) ||
-                        std::ranges::find(kScripts, unit.Script()) != std::end(kScripts));
+  return unit.IsNpc &&
+         (unit.IsCopy || dynamic_cast<PatrolNpcObject*>(&unit) || Contains(kScripts, unit.Script()));
 }
 
 // A unit with a controller gets a waypoint on the ground at each whole unit of length.

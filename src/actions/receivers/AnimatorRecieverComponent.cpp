@@ -5,6 +5,7 @@
 #include "app/tools/GameTools.h"
 #include "audio/GameSoundManager.h"
 #include "audio/WwiseAudioManager.h"
+#include "engine/core/Lookup.h"
 #include "engine/scene/SceneObject.h"
 #include "resources/IResExtend.h"
 #include "resources/IResManager.h"
@@ -47,8 +48,8 @@ void AnimatorRecieverComponent::PlayAction(const std::string& actionName) {
 void AnimatorRecieverComponent::ForcePlayAction(const std::string& animatorName) {
   PATCHABLE(this, animatorName);
   if (mIsCG || !mAnimator || animatorName.empty() || !IsAnimName("Idle")) return;
-  if (auto cached = mCachedController.find(animatorName); cached != mCachedController.end()) {
-    mAnimator->SetController(cached->second.Get());
+  if (const auto* cached = Lookup(mCachedController, animatorName)) {
+    mAnimator->SetController(cached->Get());
   } else {
     auto install = [this](const Own<Object>& asset, const Value&) {
       auto* controller = dynamic_cast<AnimatorController*>(asset.Get());

@@ -1,6 +1,7 @@
 #include "input/fight_panel/JoyStickPanel.h"
 
 #include "app/log/LogManager.h"
+#include "app/objects/ObjectIn.h"
 #include "engine/core/classes/Collection.h"
 #include "engine/scene/Routine.h"
 #include "engine/ui/CanvasGroup.h"
@@ -23,9 +24,7 @@ namespace {
 
 // Null for any other value. A script's list is an object.
 const ValueList* ListIn(const Value& value) {
-  const bool isObject = value.GetKind() == Value::Kind::Object;
-  const bool isList = isObject ? dynamic_cast<const Collection*>(value.AsObject().Get()) != nullptr
-                               : value.GetKind() == Value::Kind::List;
+  const bool isList = value.GetKind() == Value::Kind::List || ObjectIn<Collection>(value);
   return isList ? &value.AsList() : nullptr;
 }
 

@@ -1,6 +1,7 @@
 #include "input/fight_panel/JoyStickPanel.h"
 
 #include "actions/animator/AnimatorComponent.h"
+#include "app/defines/GameDefine.h"
 #include "app/objects/ScenePart.h"
 #include "app/settings/GlobalData.h"
 #include "app/settings/PlayerPrefsManager.h"
@@ -45,7 +46,7 @@ void JoyStickPanel::OnFrame() {
     mAtkUpIndex = 0;
     role->mAtkPress = false;
   }
-  if (EveryFrames(kFightCheckFrames)) OnDealLogicStateChange(role->LogicState == 1);
+  if (EveryFrames(kFightCheckFrames)) OnDealLogicStateChange(role->LogicState == GameDefine::LS_FIGHTING);
   CheckCD();
   if (mSkill6CD) mSkill6CD->OnUpdate();
   ClickPoint();

@@ -1,5 +1,6 @@
 #include "input/fight_panel/JoyStickPanel.h"
 
+#include "app/defines/GameDefine.h"
 #include "app/tools/GameTools.h"
 #include "config/game/LevelData.h"
 #include "config/game/UnLockData.h"
@@ -30,7 +31,7 @@
 namespace game {
 
 bool JoyStickPanel::MayShowAnger() const {
-  return GetRole() && GetRole()->LogicState == 1 && !IsActivated(mLocks.at(kAnger)) &&
+  return GetRole() && GetRole()->LogicState == GameDefine::LS_FIGHTING && !IsActivated(mLocks.at(kAnger)) &&
          GetLockState(kMainSlots + 1) == kUnlocked;
 }
 

@@ -55,7 +55,7 @@ void JoyStickPanel::OnJump(SceneObject* go, bool pressed) {
 
   if (!role.DataObject()) return;
   const GameSceneObj& data = RoleData();
-  const bool fights = data.QueryPropInt("LogicState") == 1;
+  const bool fights = data.QueryPropInt("LogicState") == GameDefine::LS_FIGHTING;
   applyStaminaJump = fights ? StaminaFightJump : StaminaJump;
   applyStaminaJumpTwo = fights ? StaminaFightJumpTwo : StaminaJumpTwo;
   const auto step = role.MoveComponent->mIsJump;
@@ -129,7 +129,7 @@ void JoyStickPanel::MoveDirect(float angle) {
 
 void JoyStickPanel::OnShowFastRunButton(const Value& obj) {
   PATCHABLE(this, obj);
-  if (GetRole() && GetRole()->LogicState != 1) return Activate(mFastRunTrigger, true);
+  if (GetRole() && GetRole()->LogicState != GameDefine::LS_FIGHTING) return Activate(mFastRunTrigger, true);
   sPressedFastRunBtn = false;
   if (IsActivated(mFastRunRect)) HideFastRun();
 }

@@ -226,7 +226,7 @@ void JoyStickPanel::SetPartnerMpText(Text& txt, float rate, bool flag) {
 
 void JoyStickPanel::OnPartneStateChange(const ObjID& objId, int index) {
   PATCHABLE(this, objId, index);
-  if (RolePropQueryMgr::LogicState() != 1) return RequestPartnerAlive();
+  if (RolePropQueryMgr::LogicState() != GameDefine::LS_FIGHTING) return RequestPartnerAlive();
   SetPartnerBtnGray(PartnerBattleDataManager::PartnerIsDead(GetPartnerIdByIndex(index)) || objId.IsNull(),
                     index);
 }

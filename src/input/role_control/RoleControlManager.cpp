@@ -4,6 +4,7 @@
 #include "actions/animator/AnimatorComponent.h"
 #include "actions/movement/MoveComponent.h"
 #include "actions/states/FSMComponent.h"
+#include "actions/states/FSMDefine.h"
 #include "app/defines/GameDefine.h"
 #include "app/events/RaiseEvent.h"
 #include "app/timing/TimerManager.h"
@@ -162,7 +163,7 @@ void RoleControlManager::Steer() {
 
 void RoleControlManager::SteerArcher() {
   AnimatorComponent& animator = *mRole->AnimatorComponent;
-  const bool casts = mRole->FSMComponent && mRole->FSMComponent->InState("FSMSTATE_SKILL");
+  const bool casts = mRole->FSMComponent && mRole->FSMComponent->InState(FSMDefine::FSMSTATE_SKILL);
   if (mRole->mAtkPress && !casts && !animator.isSkillWindTarget_Attack_Back()) {
     const Vector2 pair = PairOf(mOffset);
     const std::string action = GetQuadrantAction(pair.x, pair.y);

@@ -7,10 +7,10 @@
 #include "app/settings/GlobalData.h"
 #include "app/tools/GameTools.h"
 #include "config/game/GameData.h"
-#include "engine/scene/Time.h"
 #include "net/values/ObjID.h"
 #include "session/commands/GameCommand.h"
 #include "units/kinds/RoleObject.h"
+#include "units/shared/Surroundings.h"
 
 namespace game {
 
@@ -120,7 +120,7 @@ void RoleControlManager::SendPosition2Server(const Vector3& target, const std::s
 void RoleControlManager::SendPosition2Server(const Vector3& curr, const Vector3& target, float speed,
                                              float rotateSpeed) {
   PATCHABLE(this, curr, target, speed, rotateSpeed);
-  if (!GlobalData::SendPosFrame || Time::Frame() % GlobalData::SendPosFrame || !mRole) return;
+  if (!GlobalData::SendPosFrame || !EveryFrames(GlobalData::SendPosFrame) || !mRole) return;
   if (mRole->isCarryState()) return ReportWalk(kCarryMode, curr, target, speed);
   if (mRole->mIsCarrier) return ReportWalk(kWalkMode, curr, target, speed, rotateSpeed);
   if (mRole->mIsEmbrace()) return ReportWalk(kEmbraceMode, curr, target, speed);
