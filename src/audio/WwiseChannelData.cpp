@@ -6,7 +6,7 @@
 namespace game {
 
 WwiseChannel::WwiseChannel(uint8_t id, std::string soundbank, std::string type, std::string eventName)
-    : ID(id), Soundbank(std::move(soundbank)), type(std::move(type)), EventName(std::move(eventName)) {
+    : ID(id), Soundbank(soundbank), type(type), EventName(eventName) {
   PATCHABLE_CONSTRUCTOR(this, id, soundbank, type, eventName);
 }
 

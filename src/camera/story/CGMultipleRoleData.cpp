@@ -8,9 +8,9 @@ CGMultipleRoleData::CGMultipleRoleData(int job, int sex, int clothing, std::stri
     : job(job),
       sex(sex),
       clothing(clothing),
-      tailor(std::move(tailor)),
-      jewelry(std::move(jewelry)),
-      modelId(std::move(modelId)),
+      tailor(tailor),
+      jewelry(jewelry),
+      modelId(modelId),
       weaponId(weaponId),
       fmId(fmId) {
   PATCHABLE_CONSTRUCTOR(this, job, sex, clothing, tailor, jewelry, modelId, weaponId, fmId);

@@ -282,7 +282,8 @@ void JoyStickOtherPanel::OnHideControl(const Value& obj) {
 
 void JoyStickOtherPanel::OnSwitchScene(const Value& obj) {
   PATCHABLE(this, obj);
-  OnTimerCallBack();
+  mComboNum = 0;
+  Activate(mComboIma, false);
 }
 
 void JoyStickOtherPanel::OnShiZhuangPanelOpenFlag(const Value& obj) {

@@ -30,7 +30,7 @@ void UserLutComponent::DrawDebugView() const {
   DrawTable(*SettingsOf<UserLutModel>().lutDay);
 }
 
-KeywordComponent::KeywordComponent(std::string keyword) : mKeyword(std::move(keyword)) {
+KeywordComponent::KeywordComponent(std::string keyword) : mKeyword(keyword) {
   PATCHABLE_CONSTRUCTOR(this, keyword);
 }
 
@@ -40,8 +40,7 @@ void KeywordComponent::Prepare(Material& uberMaterial, bool useDayNight) {
   firstFrame = false;
 }
 
-MomentComponent::MomentComponent(std::string name, CameraMoment moment)
-    : mName(std::move(name)), mMoment(moment) {
+MomentComponent::MomentComponent(std::string name, CameraMoment moment) : mName(name), mMoment(moment) {
   PATCHABLE_CONSTRUCTOR(this, name, moment);
 }
 

@@ -5,7 +5,7 @@ namespace game {
 LingdangTeamData::LingdangTeamData(int64_t rguid, std::string memName, int score, int camp, int job, int sex,
                                    int level, int fightVal, int skillGenre, int status, std::string path)
     : rguid(rguid),
-      memName(std::move(memName)),
+      memName(memName),
       score(score),
       camp(camp),
       job(job),
@@ -14,7 +14,7 @@ LingdangTeamData::LingdangTeamData(int64_t rguid, std::string memName, int score
       fightVal(fightVal),
       skillGenre(skillGenre),
       status(status),
-      path(std::move(path)) {
+      path(path) {
   PATCHABLE_CONSTRUCTOR(this, rguid, memName, score, camp, job, sex, level, fightVal, skillGenre, status,
                         path);
 }

@@ -1,6 +1,5 @@
 #include "input/fight_panel/parts/HeldEffects.h"
 
-#include "app/objects/ObjectIn.h"
 #include "engine/scene/SceneObject.h"
 #include "ui/widgets/effects/UIEffectManager.h"
 
@@ -39,7 +38,8 @@ bool HeldEffects::Hold(SceneObject* effect, const std::string& timer, float seco
 
 void HeldEffects::GiveBack(const std::string& timer, const ValueList& args) {
   Stop(timer);
-  if (!args.empty()) UIEffectManager::DestoryEffect(ObjectIn<SceneObject>(args[0]));
+  if (!args.empty() && args[0].GetKind() == Value::Kind::Object)
+    UIEffectManager::DestoryEffect(dynamic_cast<SceneObject*>(args[0].AsObject().Get()));
 }
 
 }  // namespace game
