@@ -76,8 +76,8 @@ struct View {
   }
 };
 
-const ValueType& KeyType(const View& view) {
-  return view.Handling().IsNumbered() ? engine::kValueType<size_t> : *view.Type().key;
+const ValueType& KeyType(const ValueType& container) {
+  return container.container->IsNumbered() ? engine::kValueType<size_t> : *container.key;
 }
 
 View* ViewAt(lua_State* state, int index) {
@@ -93,7 +93,7 @@ View& CheckedView(lua_State* state, int index) {
 // The key at `index`, made in `room`; null for what can be no key of this container.
 const void* ReadKey(lua_State* state, int index, const View& view, CallFrame& room) {
   if (lua_isnoneornil(state, index)) return nullptr;
-  const ValueType& type = KeyType(view);
+  const ValueType& type = KeyType(view.Type());
   void* key = room.Reserve(type.size);
   if (view.Handling().IsNumbered()) {
     int isInteger = 0;
@@ -198,7 +198,7 @@ void PushEntry(lua_State* state, int viewIndex, int keyIndex) {
   lua_pushvalue(state, keyIndex);
   if (View* inner = PushNamedView(state, viewIndex, type, view.readOnly)) {
     inner->parent = &view;
-    inner->key.CopyOnce(KeyType(view), key);
+    inner->key.CopyOnce(KeyType(view.Type()), key);
   }
 }
 
@@ -290,7 +290,7 @@ engine::ValueList KeysOf(const View& view) {
   struct Gathered {
     const ValueType& type;
     engine::ValueList keys;
-  } gathered{KeyType(view)};
+  } gathered{KeyType(view.Type())};
   auto gather = [](void* visitor, const void* key, const void*) {
     auto& [type, keys] = *static_cast<Gathered*>(visitor);
     if (Value value = type.toValue(key)) keys.push_back(std::move(value));
@@ -409,14 +409,13 @@ class WayToResult {
     if (!place || !type.element || argument == mCall.count || mLength == kLongest) return false;
 
     const ValueType& given = *mOperation.parameters[argument];
-    bool isNumbered = type.container->IsNumbered();
-    const ValueType& keyType = isNumbered ? engine::kValueType<size_t> : *type.key;
+    const ValueType& keyType = KeyType(type);
     if (&given != &keyType && !(IsWholeNumber(given) && IsWholeNumber(keyType) && given.size <= keyType.size))
       return false;
     Value key = given.toValue(mCall.arguments[argument]);
     void* entry = EntryAt(type, place, keyType, key);
     if (!entry) return false;
-    mSteps[mLength++] = {.key = isNumbered ? Value(key.AsInt() + 1) : key};
+    mSteps[mLength++] = {.key = type.container->IsNumbered() ? Value(key.AsInt() + 1) : key};
     engine::Object* row = type.element->refersTo ? type.element->toValue(entry).AsObject().Get() : nullptr;
     if (row ? LeadsFrom(ClassInfo::Of(*row), row, argument + 1)
             : IsViewed(*type.element) && LeadsOn(*type.element, entry, argument + 1))

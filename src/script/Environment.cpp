@@ -79,18 +79,13 @@ Own<Function> Environment::Compile(std::optional<std::string_view> source, const
                                    const Table* globals) {
   if (!source) throw Error("there is no script {}", chunkName);
   StackLevel level(mState, 0);
-  if (luaL_loadbufferx(mState, source->data(), source->size(), ("=" + chunkName).c_str(), "t") != LUA_OK) {
-    std::string message = lua_tostring(mState, -1);
-    lua_pop(mState, 1);
-    throw Error("{}", message);
-  }
+  if (luaL_loadbufferx(mState, source->data(), source->size(), ("=" + chunkName).c_str(), "t") != LUA_OK)
+    throw Error("{}", lua_tostring(mState, -1));
   if (globals) {
     globals->PushOnto(mState);
     lua_setupvalue(mState, -2, 1);
   }
-  Own<Function> function = Refer<Function>(mState, -1);
-  lua_pop(mState, 1);
-  return function;
+  return Refer<Function>(mState, -1);
 }
 
 void Environment::Run(std::optional<std::string_view> source, const std::string& chunkName,

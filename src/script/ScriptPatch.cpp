@@ -167,15 +167,20 @@ const ClassInfo& Declaring(const ClassInfo& info, std::string_view name) {
   return info;
 }
 
+// The class that a script names first.
+const ClassInfo& CheckedClass(lua_State* state) {
+  if (const ClassInfo* info = ReadClass(state, 1)) return *info;
+  throw Error("a class wanted, got {}", Describe(state, 1));
+}
+
 // The operations that a script names: a class, and "Operation" or "Operation(types)".
 std::vector<Target> ReadTargets(lua_State* state) {
-  const ClassInfo* info = ReadClass(state, 1);
-  if (!info) throw Error("a class wanted, got {}", Describe(state, 1));
+  const ClassInfo& info = CheckedClass(state);
   std::string wanted = luaL_checkstring(state, 2);
   std::string name = wanted.substr(0, wanted.find('('));
   std::vector<Target> targets;
   std::string known;
-  const ClassInfo& owner = Declaring(*info, name);
+  const ClassInfo& owner = Declaring(info, name);
   for (const OperationInfo& operation : owner.operations) {
     if (operation.name != name) continue;
     std::string signature = OperationSet::Signature(operation);
@@ -184,7 +189,7 @@ std::vector<Target> ReadTargets(lua_State* state) {
     if (slot && (wanted == name || wanted == signature)) targets.push_back({slot, {&operation, &owner}});
   }
   if (targets.empty())
-    throw Error("{}.{} can't be patched{}{}", info->name, wanted, known.empty() ? "" : "; there is ", known);
+    throw Error("{}.{} can't be patched{}{}", info.name, wanted, known.empty() ? "" : "; there is ", known);
   return targets;
 }
 
@@ -282,10 +287,9 @@ int RemovePatch(lua_State* state) {
 
 int PushBase(lua_State* state) {
   return Guarded(state, [state] {
-    const ClassInfo* info = ReadClass(state, 1);
-    if (!info) throw Error("a class wanted, got {}", Describe(state, 1));
+    const ClassInfo& info = CheckedClass(state);
     std::string name = luaL_checkstring(state, 2);
-    for (const ClassInfo* const* base : info->bases) {
+    for (const ClassInfo* const* base : info.bases) {
       if (!*base) continue;
       OperationSet set = OperationSet::Of(**base, name);
       set.exact = true;
@@ -293,7 +297,7 @@ int PushBase(lua_State* state) {
       PushOwned(state, std::move(set));
       return 1;
     }
-    throw Error("no base of {} has {}", info->name, name);
+    throw Error("no base of {} has {}", info.name, name);
   });
 }
 

@@ -2,6 +2,7 @@
 
 #include "engine/assets/AssetLoading.h"
 #include "engine/core/Log.h"
+#include "engine/core/Lookup.h"
 
 namespace engine {
 
@@ -40,8 +41,7 @@ AssetBundle::~AssetBundle() {
 }
 
 AssetBundle::Entry* AssetBundle::Find(std::string_view name) {
-  auto found = mEntries.find(name);
-  return found == mEntries.end() ? nullptr : &found->second;
+  return Lookup(mEntries, name);
 }
 
 std::pair<AssetBundle*, AssetBundle::Entry*> AssetBundle::FindReferred(std::string_view name) {

@@ -9,8 +9,6 @@
 
 namespace engine {
 
-class AppPaths;
-
 // Here the package is a folder.
 static std::string PathOf(std::string location) {
   constexpr std::string_view scheme = "jar:file://", inside = "!/assets/";

@@ -6,11 +6,10 @@ namespace engine {
 
 TextAsset::TextAsset(std::string text) : mText(std::move(text)) {}
 
-static const AssetFormat kTextFormat("text",
-                                     [](std::string content, const std::string&) -> AssetFormat::Maker {
-                                       return [content = std::move(content)](auto&) mutable {
-                                         return Make<TextAsset>(std::move(content));
-                                       };
-                                     });
+static AssetFormat::Maker ReadTextAsset(std::string content, const std::string&) {
+  return [content = std::move(content)](auto&) mutable { return Make<TextAsset>(std::move(content)); };
+}
+
+static const AssetFormat kTextFormat("text", ReadTextAsset);
 
 }  // namespace engine

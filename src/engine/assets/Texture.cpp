@@ -72,20 +72,17 @@ std::pair<int, int> JpegSize(std::string_view content) {
   }
 }
 
-const AssetFormat kImageFormat("image",
-                               [](std::string content, const std::string& origin) -> AssetFormat::Maker {
-                                 bool png = content.starts_with("\x89PNG\r\n\x1a\n");
-                                 if (!png && !content.starts_with("\xFF\xD8"))
-                                   throw Error("{} is neither PNG nor JPEG", origin);
-                                 auto [width, height] = png ? PngSize(content) : JpegSize(content);
-                                 if (width <= 0 || height <= 0)
-                                   throw Error("{}: an image of {} by {} pixels", origin, width, height);
-                                 return
-                                     [width = width, height = height, content = std::move(content)](auto&) {
-                                       return Make<Texture>(width, height,
-                                                            [content] { return Picture::Decode(content); });
-                                     };
-                               });
+AssetFormat::Maker ReadImage(std::string content, const std::string& origin) {
+  bool png = content.starts_with("\x89PNG\r\n\x1a\n");
+  if (!png && !content.starts_with("\xFF\xD8")) throw Error("{} is neither PNG nor JPEG", origin);
+  auto [width, height] = png ? PngSize(content) : JpegSize(content);
+  if (width <= 0 || height <= 0) throw Error("{}: an image of {} by {} pixels", origin, width, height);
+  return [width = width, height = height, content = std::move(content)](auto&) {
+    return Make<Texture>(width, height, [content] { return Picture::Decode(content); });
+  };
+}
+
+const AssetFormat kImageFormat("image", ReadImage);
 
 }  // namespace
 

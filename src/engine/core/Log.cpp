@@ -1,9 +1,9 @@
 #include "engine/core/Log.h"
 
-#include "engine/core/Lists.h"
-
 #include <cstdio>
 #include <mutex>
+
+#include "engine/core/Lists.h"
 
 namespace engine {
 

@@ -1,6 +1,7 @@
 #include "engine/device/NativeBridge.h"
 
 #include "engine/core/Log.h"
+#include "engine/core/Lookup.h"
 #include "engine/scene/SceneObject.h"
 
 namespace engine {
@@ -27,8 +28,8 @@ bool NativeBridge::Has(std::string_view className) {
 }
 
 Value NativeBridge::Call(std::string_view className, std::string_view method, const ValueList& arguments) {
-  auto found = gNativeClasses.find(className);
-  return found == gNativeClasses.end() ? Value() : found->second(method, arguments);
+  const Class* methods = Lookup(gNativeClasses, className);
+  return methods ? (*methods)(method, arguments) : Value();
 }
 
 void NativeBridge::Offer(std::string className, Class methods) {

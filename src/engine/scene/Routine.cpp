@@ -55,6 +55,13 @@ bool IsOver(const Wait& wait) {
   }
 }
 
+// Lets go of a routine that has ended, and raises its error.
+void Conclude(std::optional<Routine>& routine, Routine::Handle ended) {
+  std::exception_ptr error = ended.promise().error;
+  routine.reset();
+  if (error) std::rethrow_exception(error);
+}
+
 }  // namespace
 
 void Routines::Start(Component& owner, Routine routine, Lasts lasts) {
@@ -64,10 +71,7 @@ void Routines::Start(Component& owner, Routine routine, Lasts lasts) {
   handle.promise().stack = running.stack.get();
   running.stack->running = handle;
   handle.resume();
-  if (!handle.done()) return;
-  std::exception_ptr error = handle.promise().error;
-  running.routine.reset();
-  if (error) std::rethrow_exception(error);
+  if (handle.done()) Conclude(running.routine, handle);
 }
 
 void Routines::Stop(Component& owner) {
@@ -97,10 +101,8 @@ void Routines::Resume(Moment moment) {
     try {
       if (!IsOver(running.stack->wait)) continue;
       running.stack->running.resume();
-      if (!running.routine->mHandle.done()) continue;
-      std::exception_ptr error = running.routine->mHandle.promise().error;
-      running.routine.reset();
-      if (error) std::rethrow_exception(error);
+      Routine::Handle handle = running.routine->mHandle;
+      if (handle.done()) Conclude(running.routine, handle);
     } catch (const std::exception& error) {
       Log::Exception(error);
     }

@@ -1,11 +1,10 @@
 #include "engine/scene/Scenes.h"
-#include "engine/scene/Time.h"
 
 #include "engine/assets/BuiltIn.h"
 #include "engine/core/Error.h"
-#include "engine/core/Log.h"
 #include "engine/scene/ObjectTree.h"
 #include "engine/scene/SceneObject.h"
+#include "engine/scene/Time.h"
 
 namespace engine {
 

@@ -1,6 +1,7 @@
 #include "engine/storage/ProtectedStore.h"
 
 #include "engine/core/Log.h"
+#include "engine/core/Lookup.h"
 #include "engine/storage/AppPaths.h"
 #include "engine/storage/Encryption.h"
 #include "engine/storage/Files.h"
@@ -52,8 +53,8 @@ bool SaveSecrets() {
 }  // namespace
 
 std::string ProtectedStore::Get(std::string_view key) {
-  auto found = Secrets().find(key);
-  return found == Secrets().end() ? "" : std::get<std::string>(found->second);
+  const auto* secret = Lookup(Secrets(), key);
+  return secret ? std::get<std::string>(*secret) : "";
 }
 
 bool ProtectedStore::Has(std::string_view key) {

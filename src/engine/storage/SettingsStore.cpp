@@ -1,5 +1,6 @@
 #include "engine/storage/SettingsStore.h"
 
+#include "engine/core/Lookup.h"
 #include "engine/storage/AppPaths.h"
 #include "engine/storage/KeyValueFile.h"
 
@@ -18,9 +19,7 @@ KeyValueFile& File() {
 
 template <class T>
 T SettingsStore::Get(std::string_view key, const std::type_identity_t<T>& absent) {
-  const KeyValues& values = File().Values();
-  auto found = values.find(key);
-  const T* value = found == values.end() ? nullptr : std::get_if<T>(&found->second);
+  const T* value = std::get_if<T>(Lookup(File().Values(), key));
   return value ? *value : absent;
 }
 

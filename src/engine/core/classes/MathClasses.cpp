@@ -2,7 +2,7 @@
 // them.
 
 #include "engine/core/classes/DescribedByHand.h"
-#include "engine/core/math/Math.h"
+#include "engine/core/math/Motion.h"
 
 namespace engine::description {
 namespace {
@@ -19,8 +19,7 @@ constexpr std::array kArithmetic{
     Does("Length", [](const V& a) { return glm::length(a); }),
     Does("Distance", [](const V& a, const V& b) { return glm::distance(a, b); }),
     Does("Dot", [](const V& a, const V& b) { return glm::dot(a, b); }),
-    Does("Lerp",
-         [](const V& a, const V& b, float part) { return a + (b - a) * std::clamp(part, 0.0f, 1.0f); }),
+    Does("Lerp", [](const V& a, const V& b, float part) { return motion::Straight(a, b, part); }),
 };
 
 template <class V, size_t size>
