@@ -88,6 +88,7 @@ void SceneObject::SurviveSceneLoads() {
 void SceneObject::MoveBelow(Transform* parent) {
   Transform* formerParent = mTransform->mParent;
   Own<SceneObject> self = Detach();
+  if (!self && mInScene) return;  // a life call of its end moves it
   if (!self) self = Own<SceneObject>(this);
   mTransform->mParent = parent;
   mTransform->Moved();
@@ -151,6 +152,7 @@ void SceneObject::Destroy() {
 void SceneObject::DestroyNow() {
   mTransform->OnMovedInTree(mTransform->mParent);  // while it still knows the parent that it leaves
   Own<SceneObject> self = Detach();
+  if (!self && mInScene) return;  // its end is under way
   Retire();
   Scenes::Bury(std::move(self));
 }
@@ -169,6 +171,7 @@ void SceneObject::DestroyNow(Component& component) {
   RefuseTransform(component);
   SceneObject& object = component.GetSceneObject();
   auto place = std::ranges::find(object.mComponents, &component, &Own<Component>::Get);
+  if (place == object.mComponents.end()) return;  // its end is under way
   Own<Component> self = std::move(*place);
   object.mComponents.erase(place);
   object.mTransform->ForgetWatcher(component);

@@ -114,6 +114,8 @@ void Scenes::AddRoot(Own<SceneObject> object) {
 
 Own<SceneObject> Scenes::RemoveRoot(SceneObject& object) {
   std::vector<Own<SceneObject>>& roots = The().roots;
+  // An object whose end is under way is no root any more, whatever its index says.
+  if (object.mRootIndex >= roots.size() || roots[object.mRootIndex].Get() != &object) return nullptr;
   Own<SceneObject> self = std::move(roots[object.mRootIndex]);
   if (object.mRootIndex + 1 < roots.size()) {
     roots[object.mRootIndex] = std::move(roots.back());

@@ -172,8 +172,33 @@ TEST_F(SceneTest, AComponentMayEndItselfAndOthersWhileTheyAreVisited) {
   EXPECT_TRUE(Scenes::Roots().empty());
 }
 
+struct Clinging : Component {
+  void OnDisabled() override {
+    GetTransform().SetParent(&SceneObject::Find("other")->GetTransform());
+    GetSceneObject().DestroyNow();
+    gCalls += "ended ";
+  }
+};
+
+TEST_F(SceneTest, AnObjectThatMovesOrEndsItselfDuringItsEndDisturbsNoOther) {
+  gCalls.clear();
+  SceneObject& other = SceneObject::Create("other");
+  SceneObject& root = SceneObject::Create("root");
+  SceneObject& child = SceneObject::Create("child", &other.GetTransform());
+  for (SceneObject* object : {&root, &child}) {
+    object->Add<Clinging>();
+    object->DestroyNow();
+  }
+  Frame();
+  EXPECT_EQ(gCalls, "ended ended ");
+  ASSERT_EQ(Scenes::Roots().size(), 1u);
+  EXPECT_EQ(Scenes::Roots()[0].Get(), &other);
+  EXPECT_EQ(other.GetTransform().ChildCount(), 0);
+}
+
 struct Stillborn : Component {
   void OnCreated() override { SceneObject::DestroyNow(*this); }
+  void OnDestroyed() override { SceneObject::DestroyNow(*this); }  // once more
   void OnFrame() override { gCalls += "frame"; }
 };
 
