@@ -29,7 +29,9 @@ def suites(listing):
 
 
 program, wanted = sys.argv[1], sys.argv[2:]
-_, listing = run(program, "--gtest_list_tests", *wanted)
+code, listing = run(program, "--gtest_list_tests", *wanted)
+if code != 0:  # it doesn't even start
+    sys.exit(listing)
 passed = failed = 0
 with concurrent.futures.ThreadPoolExecutor(os.cpu_count()) as pool:
     for code, output in pool.map(lambda tests: run(program, "--gtest_brief=1", f"--gtest_filter={tests}"), suites(listing)):

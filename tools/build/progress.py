@@ -1,5 +1,5 @@
 #!/usr/bin/python3 -S
-"""Passes on what ninja prints: every few seconds how far it is, and what goes wrong. A short build stays quiet."""
+"""Passes on what ninja prints: now and then how far it is, and what goes wrong. A short build stays quiet."""
 import re
 import sys
 import time
