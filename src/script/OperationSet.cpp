@@ -167,36 +167,6 @@ void* AbsentOf(const ValueType& type) {
   return nullptr;
 }
 
-// Makes the argument number `i` of what lies at `index`.
-void TakeArgument(lua_State* state, CallFrame& frame, const OperationInfo& operation, int i, int index) {
-  const ValueType& type = *operation.parameters[i];
-  bool isOut = operation.outs >> i & 1;
-  int isInteger = 0;
-  lua_Integer integer = type.kind == Kind::Int32 ? lua_tointegerx(state, index, &isInteger) : 0;
-  if (isInteger) {
-    frame.arguments[i] = new (frame.Reserve(sizeof(int))) int(integer);
-  } else if (type.kind == Kind::Object) {
-    frame.arguments[i] = TakeObject(state, frame, index, type);
-    if (!frame.arguments[i] && operation.present >> i & 1)
-      throw Error("{} wanted, got {}", engine::TypeName(*type.refersTo), Describe(state, index));
-  } else if (Box* box = type.kind == Kind::Struct ? BoxAt(state, index) : nullptr;
-             box && box->info == *type.info) {
-    frame.arguments[i] = static_cast<ValueBox*>(box)->Data();
-  } else if (void* absent = !isOut && lua_isnoneornil(state, index) ? AbsentOf(type) : nullptr) {
-    frame.arguments[i] = absent;
-  } else if (type.borrows && type.kind == Kind::Other) {  // its parts point into the value
-    auto* value = new (frame.Reserve(sizeof(engine::Value))) engine::Value(Read(state, index));
-    frame.EndWithFrame(engine::kValueType<engine::Value>, value);
-    frame.Take(i, type, *value);
-  } else {
-    void* storage = frame.Reserve(type.size);
-    bool empty = isOut && lua_isnoneornil(state, index) && type.makeEmpty;
-    empty ? type.makeEmpty(storage) : Read(state, index, type, storage);
-    frame.arguments[i] = storage;
-    frame.EndWithFrame(type, storage);
-  }
-}
-
 void TakeArguments(lua_State* state, CallFrame& frame, const OperationInfo& operation, int first) {
   int given = std::max(lua_gettop(state) - first + 1, 0);
   frame.count = std::min<int>(given, operation.count);
@@ -205,8 +175,34 @@ void TakeArguments(lua_State* state, CallFrame& frame, const OperationInfo& oper
     luaL_checkstack(state, frame.count, "too many arguments");  // reading beyond the top takes room too
   }
   for (int i = 0; i < frame.count; ++i) {
+    const ValueType& type = *operation.parameters[i];
+    int index = first + i;
+    bool isOut = operation.outs >> i & 1;
     try {
-      TakeArgument(state, frame, operation, i, first + i);
+      int isInteger = 0;
+      lua_Integer integer = type.kind == Kind::Int32 ? lua_tointegerx(state, index, &isInteger) : 0;
+      if (isInteger) {
+        frame.arguments[i] = new (frame.Reserve(sizeof(int))) int(integer);
+      } else if (type.kind == Kind::Object) {
+        frame.arguments[i] = TakeObject(state, frame, index, type);
+        if (!frame.arguments[i] && operation.present >> i & 1)
+          throw Error("{} wanted, got {}", engine::TypeName(*type.refersTo), Describe(state, index));
+      } else if (Box* box = type.kind == Kind::Struct ? BoxAt(state, index) : nullptr;
+                 box && box->info == *type.info) {
+        frame.arguments[i] = static_cast<ValueBox*>(box)->Data();
+      } else if (void* absent = !isOut && lua_isnoneornil(state, index) ? AbsentOf(type) : nullptr) {
+        frame.arguments[i] = absent;
+      } else if (type.borrows && type.kind == Kind::Other) {  // its parts point into the value
+        auto* value = new (frame.Reserve(sizeof(engine::Value))) engine::Value(Read(state, index));
+        frame.EndWithFrame(engine::kValueType<engine::Value>, value);
+        frame.Take(i, type, *value);
+      } else {
+        void* storage = frame.Reserve(type.size);
+        bool empty = isOut && lua_isnoneornil(state, index) && type.makeEmpty;
+        empty ? type.makeEmpty(storage) : Read(state, index, type, storage);
+        frame.arguments[i] = storage;
+        frame.EndWithFrame(type, storage);
+      }
     } catch (const std::exception& error) {
       throw Error("argument {}: {}", i + 1, error.what());
     }
@@ -379,7 +375,7 @@ void PushHeldOperation(lua_State* state) {
 
 void PushOperation(lua_State* state, const OperationSet& set) {
   lua_pushlightuserdata(state, const_cast<OperationSet*>(&set));
-  PushHeldOperation(state);
+  lua_pushcclosure(state, CallOperation, 1);
 }
 
 }  // namespace script
