@@ -4,7 +4,7 @@
 
 namespace game {
 
-// The same for who keeps the object.
+// What ObjectIn finds, for who keeps it.
 template <class Row>
 HIDDEN Own<Row> RowIn(const Value& value) {
   return ShareOwnership(ObjectIn<Row>(value));

@@ -6,9 +6,9 @@
 
 namespace engine {
 
-// The open bundles by name; of two with the same name the one opened last.
-static std::unordered_map<std::string, AssetBundle*>& OpenBundles() {
-  static auto& bundles = *new std::unordered_map<std::string, AssetBundle*>;
+// The open bundles by name, those of one name in the order of their opening: the last is the one referred to.
+static std::multimap<std::string, AssetBundle*>& OpenBundles() {
+  static auto& bundles = *new std::multimap<std::string, AssetBundle*>;
   return bundles;
 }
 
@@ -32,12 +32,11 @@ AssetBundle::AssetBundle(std::string location, BundleIndex index)
     std::string name = file.name;
     mEntries.try_emplace(std::move(name), Entry{std::move(file), nullptr, nullptr});
   }
-  OpenBundles()[mName] = this;
+  OpenBundles().emplace(mName, this);
 }
 
 AssetBundle::~AssetBundle() {
-  auto open = OpenBundles().find(mName);
-  if (open != OpenBundles().end() && open->second == this) OpenBundles().erase(open);
+  std::erase_if(OpenBundles(), [this](const auto& open) { return open.second == this; });
 }
 
 AssetBundle::Entry* AssetBundle::Find(std::string_view name) {
@@ -46,10 +45,10 @@ AssetBundle::Entry* AssetBundle::Find(std::string_view name) {
 
 std::pair<AssetBundle*, AssetBundle::Entry*> AssetBundle::FindReferred(std::string_view name) {
   if (Entry* own = Find(name)) return {this, own};
-  auto other = OpenBundles().find(std::string(name));
-  if (other == OpenBundles().end()) return {};
-  Entry* entry = other->second->Find(name.substr(name.rfind('/') + 1));
-  return {other->second, entry};
+  auto [first, end] = OpenBundles().equal_range(std::string(name));
+  if (first == end) return {};
+  AssetBundle* latest = std::prev(end)->second;
+  return {latest, latest->Find(name.substr(name.rfind('/') + 1))};
 }
 
 Own<Object> AssetBundle::Load(std::string_view name) {

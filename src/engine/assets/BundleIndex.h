@@ -9,9 +9,10 @@ namespace engine {
 
 // What a bundle file holds and where. tools/pack.py writes them; all numbers are 32 bits, the lowest byte
 // first, and a text is its length and its bytes:
-//   "ASSETS1\n", the index's length and CRC-32
-//   the index: the bundle's name, the number of files; for each its name, format, length, CRC-32, the number
-//   and the names of the assets that it refers to the files, one after the other in the order of the index
+//   - "ASSETS1\n", the index's length and CRC-32
+//   - the index: the bundle's name and the number of files; for each its name, format, length, CRC-32,
+//     and the number and names of the assets that it refers to
+//   - the files, in the order of the index
 struct BundleIndex {
   struct File {
     std::string name, format;

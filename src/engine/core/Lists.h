@@ -2,11 +2,12 @@
 
 #include <algorithm>
 #include <initializer_list>
+#include <ranges>
 #include <type_traits>
 
 namespace engine {
 
-template <class Range, class T>
+template <std::ranges::range Range, class T>
 bool Contains(const Range& range, const T& value) {
   return std::ranges::find(range, value) != std::ranges::end(range);
 }

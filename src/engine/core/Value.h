@@ -71,7 +71,7 @@ class Value {
   const Struct& AsStruct() const;
 
   // The text form in which values are joined and shown: nothing is empty, a bool is True or False, a number
-  // its shortest exact form.
+  // at most 7 digits, or 15 when it has double precision.
   std::string ToText() const;
 
   // Converts to T, see ValueConversion.h; to a reference when T is a class of objects.

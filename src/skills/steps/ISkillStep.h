@@ -23,7 +23,7 @@ class SkillRangeInfo;
 // EffectManager runs it, and keeps it for a later cast when it has ended.
 //
 // An override of OnInit, OnUpdate or OnStateChange calls the base first. OnInit may find no rows, and
-// OnUpdate may end the step: see IsPooled. An override of OnDestroy calls the base last, which forgets the
+// OnUpdate may end the step: see IsPooled. An override of OnDestroy calls the base too, which forgets the
 // sender.
 class ISkillStep : public Object {
  public:

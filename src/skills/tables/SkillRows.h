@@ -1,7 +1,6 @@
 #pragma once
 
 #include "config/Column.h"
-#include "engine/core/math/Motion.h"
 
 namespace game {
 

@@ -71,6 +71,20 @@ TEST_F(AssetBundleTest, AuthoredReferencesAreFoundInOpenBundlesAndKeepTheirAsset
   EXPECT_TRUE(panel);
 }
 
+TEST_F(AssetBundleTest, ABundleOpenedTwiceServesReferencesUntilBothAreClosed) {
+  content.Add("Sounds/Crackle.xml", R"(<AudioClip length="2.5"/>)");
+  content.Add("Prefab/Item.xml",
+              R"(<Template><Object name="item"><Cupboard sound="sounds/crackle"/></Object></Template>)");
+  ASSERT_EQ(content.Pack(), "");
+  Own<AssetBundle> first = AssetBundle::Open(content.Bundle("sounds/crackle"));
+  Own<AssetBundle> second = AssetBundle::Open(content.Bundle("sounds/crackle"));
+  second = nullptr;
+  Own<AssetBundle> items = AssetBundle::Open(content.Bundle("prefab/item"));
+  Own<Object> item = items->Load("item");
+  ASSERT_TRUE(item) << testing::PrintToString(mLog);
+  EXPECT_TRUE(dynamic_cast<SceneObject&>(*item).Get<Cupboard>()->sound);
+}
+
 TEST_F(AssetBundleTest, BackgroundLoadingGivesTheSame) {
   content.Add("Local/List.json", "{}");
   ASSERT_EQ(content.Pack(), "");
