@@ -19,12 +19,16 @@ using LabelKind = HUDManager::HUDType;
 
 namespace {
 
-// How many labels wait at the start, and how many a queue keeps when a scene ends.
-constexpr std::pair<LabelKind, int> kLabelStock[] = {
-    {LabelKind::BOSS, 3},        {LabelKind::ENEMY_PLAYER, 15}, {LabelKind::ITEM, 2},
-    {LabelKind::KILLSTARNPC, 1}, {LabelKind::MONSTER, 30},      {LabelKind::NPC, 30},
-    {LabelKind::PLAYER, 15},     {LabelKind::TEAM_PLAYER, 15},  {LabelKind::GUILDWORLDNPC, 5},
-    {LabelKind::BOSSHUD, 3}};
+struct Stock {
+  LabelKind kind;
+  int ready, kept;  // when the client starts, and when a scene ends
+};
+
+constexpr Stock kLabelStock[] = {
+    {LabelKind::BOSS, 3, 3},          {LabelKind::ENEMY_PLAYER, 15, 15}, {LabelKind::ITEM, 2, 2},
+    {LabelKind::KILLSTARNPC, 1, 1},   {LabelKind::MONSTER, 30, 30},      {LabelKind::NONE, 0, 0},
+    {LabelKind::NPC, 30, 30},         {LabelKind::PLAYER, 15, 15},       {LabelKind::ROLE, 0, 1},
+    {LabelKind::TEAM_PLAYER, 15, 15}, {LabelKind::GUILDWORLDNPC, 5, 5},  {LabelKind::BOSSHUD, 3, 3}};
 
 LabelKind QueueOf(LabelKind kind) {
   return kind == LabelKind::TEAM_PLAYER || kind == LabelKind::ENEMY_PLAYER ? LabelKind::PLAYER : kind;
@@ -110,16 +114,15 @@ void HUDPool::FreeHud(HUD* hud) {
 void HUDPool::PreloadHUd() {
   PATCHABLE(this);
   if (bPreloaded) return;
-  for (auto [kind, count] : kLabelStock)
-    for (int i = 0; i < count; ++i) FreeHud(GetHUDInstance(kind));
+  for (auto [kind, ready, kept] : kLabelStock)
+    for (int i = 0; i < ready; ++i) FreeHud(GetHUDInstance(kind));
   bPreloaded = true;
 }
 
 void HUDPool::RemoveCache(HUD* roleHUD) {
   PATCHABLE(this, roleHUD);
-  for (auto [kind, count] : kLabelStock) RemoveHUDByCount(kind, nullptr, count);
-  RemoveHUDByCount(HUDType::NONE, nullptr, 0);
-  RemoveHUDByCount(HUDType::ROLE, roleHUD, 1);
+  for (auto [kind, ready, kept] : kLabelStock)
+    RemoveHUDByCount(kind, kind == HUDType::ROLE ? roleHUD : nullptr, kept);
 }
 
 void HUDPool::RemoveHUDByCount(HUDType hType, HUD* except, int remainCount) {

@@ -19,6 +19,11 @@ bool ServerSaysDead(const IUnitObject& unit) {
   return MirrorOf(unit).QueryPropInt("Dead") == 1;
 }
 
+void RefreshTasks(IUnitObject& unit) {
+  if (unit.AsNpc() && (unit.Script() == NPC_SCRIPT::FunctionNpc || unit.Script() == NPC_SCRIPT::EventNpc))
+    TaskNpcManager::Instance->UpdateTaskNpc(&unit);
+}
+
 HUDMonster* PartnersLabel(IUnitObject& unit) {
   return IsPartner(&unit) ? LabelOf<HUDMonster>(unit) : nullptr;
 }
@@ -132,7 +137,7 @@ bool UnitObjectManager::CheckGuildEnemyInAround(IUnitObject& unitObject, float d
 bool UnitObjectManager::CheckWatchHasNormalNpc() const {
   PATCHABLE(this);
   return FirstUnit(*this, [](IUnitObject& unit) {
-    return unit.IsNpcWith(NpcTrait::Monster) && !unit.IsDead() && !ServerSaysDead(unit);
+    return unit.IsNpcWith(NpcTrait::Monster) && unit.DataObject() && !unit.IsDead() && !ServerSaysDead(unit);
   });
 }
 
@@ -203,14 +208,12 @@ void UnitObjectManager::ChangePlayerPartnerHud(const ObjID& objId) {
 
 void UnitObjectManager::UpdateTaskStatus() {
   PATCHABLE(this);
-  ForEachUnit([this](IUnitObject& unit) { UpdateOneNpcTaskStatus(&unit); });
+  ForEachUnit(RefreshTasks);
 }
 
 void UnitObjectManager::UpdateOneNpcTaskStatus(IUnitObject* unit) {
   PATCHABLE(this, unit);
-  if (unit && unit->AsNpc() &&
-      (unit->Script() == NPC_SCRIPT::FunctionNpc || unit->Script() == NPC_SCRIPT::EventNpc))
-    TaskNpcManager::Instance->UpdateTaskNpc(unit);
+  if (unit) RefreshTasks(*unit);
 }
 
 }  // namespace game

@@ -11,6 +11,13 @@ Animator* AnimatorOfGate(const ObstructNpc& gate) {
   return gate.AnimatorComponent ? gate.AnimatorComponent->mAnimator.Get() : nullptr;
 }
 
+bool Swing(Animator& gate, int state) {
+  if (state < 0 || state > 2) return false;
+  gate.SetBool("Closed", state == 0);
+  gate.SetBool("Opened", state != 0);
+  return true;
+}
+
 }  // namespace
 
 void ObstructNpc::CreateObject() {
@@ -34,20 +41,17 @@ void ObstructNpc::OnControllerState(GameSceneObj* sceneObj) {
   PATCHABLE(this, sceneObj);
   constexpr float kLastFrame = 1;
   controllerState = MirrorOf(*this).QueryPropByte("ControllerState");
-  ControllerState(controllerState);
+  if (sceneObj) return ControllerState(controllerState);
   Animator* animator = AnimatorOfGate(*this);
-  if (sceneObj || !animator) return;
-  if (controllerState <= 2)
+  if (!animator) return;
+  if (Swing(*animator, controllerState))
     animator->Play(controllerState == 0 ? "10400010_2" : "10400010_1", Animator::kAnyLayer, kLastFrame);
   animator->Update(0);
 }
 
 void ObstructNpc::ControllerState(int state) {
   PATCHABLE(this, state);
-  Animator* animator = AnimatorOfGate(*this);
-  if (!animator || state < 0 || state > 2) return;
-  animator->SetBool("Closed", state == 0);
-  animator->SetBool("Opened", state != 0);
+  if (Animator* animator = AnimatorOfGate(*this)) Swing(*animator, state);
 }
 
 }  // namespace game
