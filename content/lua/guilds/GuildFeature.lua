@@ -11,7 +11,7 @@ MainMenu.add { order = 71, text = 'Rank_Title', panel = 'RankPanel' }
 local function show_players(cells, texts_of)
   local show_goods = Patch.Original(cells, 'setData')
   Patch.Set(cells, 'setData', function(cell, entry)
-    if not entry then return end
+    if type(entry) ~= 'userdata' then return end
     local parts, is_player = Ui.within(cell.gameObject), entry.rguid ~= nil
     parts:GetChildObject('Frame/Info/money'):Get(Image).Enabled = not is_player
     if not is_player then return show_goods(cell, entry) end

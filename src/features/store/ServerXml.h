@@ -3,9 +3,10 @@
 #include <pugixml.hpp>
 #include <string>
 
+#include "app/tools/GameTools.h"
+#include "app/tools/XmlAttributes.h"
 #include "engine/core/Error.h"
 #include "engine/core/Markers.h"
-#include "engine/core/text/ReadNumber.h"
 
 // The store's documents, which the server sends as XML texts.
 
@@ -20,14 +21,19 @@ HIDDEN pugi::xml_document ParseServerXml(const char* name, const std::string& te
 //   read("GoodsName", row->GiftName);
 struct HIDDEN AttributeReader {
   pugi::xml_node element;
+  XmlAttributes attributes{element};
 
   template <class T>
   T Get(const char* name) const {
-    const char* text = element.attribute(name).value();
     if constexpr (std::is_same_v<T, std::string>) {
-      return text;
+      return GameTools::XmlGetString(attributes, name);
+    } else if constexpr (std::is_same_v<T, int64_t>) {
+      return GameTools::XmlGetLong(attributes, name);
+    } else if constexpr (std::is_same_v<T, int16_t>) {
+      return GameTools::XmlGetShort(attributes, name);
     } else {
-      return ReadNumber<T>(text).value_or(0);
+      static_assert(std::is_same_v<T, int>);
+      return GameTools::XmlGetInt(attributes, name);
     }
   }
   template <class T>

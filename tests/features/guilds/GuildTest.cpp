@@ -268,6 +268,15 @@ TEST_F(GuildTest, ALeaderChangesTheSignAndLeadsHisGuildIntoAnother) {
   EXPECT_THAT(Errors(), IsEmpty());
 }
 
+TEST_F(GuildTest, AScriptMayReadTheNumbersOfAMessageItsOwnWay) {
+  Lua(R"(
+    Patch.Set(GameTools, 'LongParse', function(text) return #text end)
+    GuildHostileDataManager.UpdateHostileData('101,7,')
+    Patch.Remove(GameTools, 'LongParse')
+  )");
+  EXPECT_THAT(GuildHostileDataManager::mHostileData, testing::ElementsAre(3, 1, 0));
+}
+
 TEST_F(GuildTest, ATaskIsTakenAsAQuestAndEarnsContribution) {
   const std::string quest = "MainLeftPanel/content/LT/ShortCut/SCRight/Task/TaskView/_Viewport/Content/401";
   TapWhenFree("MainPanel/content/RT/Menu/Guild_Title");

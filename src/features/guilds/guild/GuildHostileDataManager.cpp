@@ -1,7 +1,8 @@
 #include "features/guilds/guild/GuildHostileDataManager.h"
 
+#include "app/tools/GameTools.h"
 #include "engine/core/Lists.h"
-#include "engine/core/text/DelimitedText.h"
+#include "engine/core/text/Text.h"
 #include "ui/hud/HUDManager.h"
 
 namespace game {
@@ -9,7 +10,9 @@ namespace game {
 namespace {
 
 void ReplaceGuilds(std::vector<int64_t>& guilds, const std::string& ids) {
-  guilds = ReadDelimited<std::vector<int64_t>>(ids, ",");
+  guilds.clear();
+  if (!ids.empty())
+    for (std::string_view id : Split(ids, ',')) guilds.push_back(GameTools::LongParse(std::string(id)));
   if (HUDManager::Instance) HUDManager::Instance->ResetAllHudInfomation();
 }
 

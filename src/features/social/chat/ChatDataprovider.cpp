@@ -4,9 +4,8 @@
 #include "app/settings/PlayerPrefsManager.h"
 #include "app/tools/GameTools.h"
 #include "config/texts/TextData.h"
-#include "engine/core/Lists.h"
-#include "engine/core/text/DelimitedText.h"
 #include "engine/core/text/Text.h"
+#include "engine/core/text/Unicode.h"
 #include "engine/ui/RectTransform.h"
 #include "features/social/chat/ChatLocalDataManager.h"
 #include "features/social/chat/ChatVocabulary.h"
@@ -104,11 +103,15 @@ void ChatDataprovider::GetSystemMsg(const Own<ChatBaseItemInfo>& item) {
 
 void ChatDataprovider::GetPlayerMsg(const Own<ChatBaseItemInfo>& item) {
   PATCHABLE(item);
-  constexpr size_t kCodeSize = 3;
+  constexpr int kCodeCharacters = 3;
   const std::string content = InlineText::ClearLinkFormat(item->content);
-  if (content.size() < kCodeSize) return;
-  item->type = content.substr(0, kCodeSize);
-  const std::string body = content.substr(kCodeSize);
+  std::string_view rest = content;
+  for (int i = 0; i < kCodeCharacters; ++i) {
+    if (rest.empty()) return;
+    TakeCharacter(rest);
+  }
+  item->type = content.substr(0, content.size() - rest.size());
+  const std::string body(rest);
   if (body == kGuildNotice) item->addGuildText = true;
 
   if (item->type == ChatEnum::ChatText) item->text = body;
@@ -170,7 +173,9 @@ bool ChatDataprovider::LimitUIStringShow(const std::string& id) {
   PATCHABLE(id);
   constexpr int kChatBox = 2;
   const UILimitItemData* limit = TextData::ByIDGetUILimitItemData(id);
-  return limit && Contains(ReadDelimited<std::vector<int>>(limit->ShowLimit, ","), kChatBox);
+  return limit && std::ranges::any_of(Split(limit->ShowLimit, ','), [](std::string_view place) {
+           return GameTools::IntParse(std::string(place)) == kChatBox;
+         });
 }
 
 bool ChatDataprovider::NoSpecificContent(const std::string& str) {

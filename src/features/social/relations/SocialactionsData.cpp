@@ -78,9 +78,9 @@ float SocialactionsData::GetSociallastTimeById(int64_t id) {
   return mSocialactionDataList.Get(id, &SocialactionData::LastTime);
 }
 
-std::string SocialactionsData::GetActionNameById(int64_t id) {
+std::optional<std::string> SocialactionsData::GetActionNameById(int64_t id) {
   PATCHABLE(id);
-  return mSocialactionDataList.Get(id, &SocialactionData::ActionName);
+  return mSocialactionDataList.Get(id, &SocialactionData::ActionName, "");
 }
 
 const std::vector<Own<SocialActionViewData>>& SocialactionsData::GetSingleSocialViewData() {

@@ -26,7 +26,7 @@ class SocialactionsData : public IConfigData {
   static const std::vector<std::string>& GetSocialActions();
   static SocialactionData* GetSocialactionData(int64_t id);
   static float GetSociallastTimeById(int64_t id);
-  static std::string GetActionNameById(int64_t id);
+  static std::optional<std::string> GetActionNameById(int64_t id);  // empty for an unknown action
   static const std::vector<Own<SocialActionViewData>>& GetSingleSocialViewData();
   static const std::vector<Own<SocialActionViewData>>& GetDoubleSocialViewData();
   static bool CheckIsDoubleAction(int id);

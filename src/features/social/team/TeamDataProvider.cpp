@@ -42,11 +42,11 @@ Own<TeamDataInfo> MemberOf(const RoleRow& row) {
 
 void ReadPartnersAndFrame(const RoleRow& row, TeamDataInfo& member) {
   member.HeadFrame = row.Int64(19);
-  const auto partners = ReadDelimited<std::vector<int64_t>>(row.String(18), ",");
-  if (partners.size() != 3) return;
-  member.changePartnerId = partners[0];
-  member.partnerId1 = partners[1];
-  member.partnerId2 = partners[2];
+  const auto ids = ReadDelimited<std::vector<std::string>>(row.String(18), ",");
+  if (ids.size() != 3) return;
+  member.changePartnerId = GameTools::LongParse(ids[0]);
+  member.partnerId1 = GameTools::LongParse(ids[1]);
+  member.partnerId2 = GameTools::LongParse(ids[2]);
 }
 
 }  // namespace

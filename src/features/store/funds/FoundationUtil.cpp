@@ -1,7 +1,7 @@
 #include "features/store/funds/FoundationUtil.h"
 
-#include "engine/core/text/ReadNumber.h"
-#include "engine/core/text/Text.h"
+#include "app/tools/GameTools.h"
+#include "engine/core/text/DelimitedText.h"
 #include "features/items/ItemData.h"
 
 namespace game {
@@ -9,10 +9,10 @@ namespace game {
 std::vector<FoundationDef::IconViewData> FoundationUtil::GetArrFromConfig(const std::string& rewardConfig) {
   PATCHABLE(rewardConfig);
   std::vector<FoundationDef::IconViewData> items;
-  for (std::string_view item : Split(rewardConfig, ';'))
-    if (std::vector<std::string_view> parts = Split(item, ','); parts.size() >= 3)
-      items.push_back({ReadNumber<int64_t>(parts[0]).value_or(0), ReadNumber<int64_t>(parts[1]).value_or(0),
-                       ReadNumber<int>(parts[2]) == 1});
+  for (const auto& parts : ReadDelimited<std::vector<std::vector<std::string>>>(rewardConfig, ";,"))
+    if (parts.size() >= 3)
+      items.push_back({GameTools::LongParse(parts[0]), GameTools::LongParse(parts[1]),
+                       GameTools::IntParse(parts[2]) == 1});
   return items;
 }
 

@@ -2,6 +2,7 @@
 
 #include "app/tools/GameTools.h"
 #include "config/texts/TextData.h"
+#include "engine/core/text/DelimitedText.h"
 #include "engine/core/text/Text.h"
 #include "features/dungeons/chapters/CopyDataProvider.h"
 #include "features/store/ServerXml.h"
@@ -74,13 +75,13 @@ GoodsList GoodsList::Read(const VarList& message) {
 }
 
 std::vector<Own<ItemListData>> ReadGiftItems(const std::string& text) {
-  std::vector<std::string_view> pieces = Split(text, ',');
+  const auto pieces = ReadDelimited<std::vector<std::string>>(text, ",");
   std::vector<Own<ItemListData>> items;
   for (size_t at = 0; at + kPiecesOfItem <= pieces.size(); at += kPiecesOfItem) {
     ItemListData& item = *items.emplace_back(Make<ItemListData>());
-    item.itemId = ReadNumber<int64_t>(pieces[at]).value_or(0);
-    item.itemNum = ReadNumber<int>(pieces[at + 1]).value_or(0);
-    item.bindState = ReadNumber<int>(pieces[at + 2]).value_or(0);
+    item.itemId = GameTools::LongParse(pieces[at]);
+    item.itemNum = GameTools::IntParse(pieces[at + 1]);
+    item.bindState = GameTools::IntParse(pieces[at + 2]);
   }
   return items;
 }

@@ -1,7 +1,7 @@
 #include "features/store/tables/AuctionData.h"
 
 #include "engine/core/Lists.h"
-#include "engine/core/text/Text.h"
+#include "engine/core/text/DelimitedText.h"
 #include "features/store/ServerXml.h"
 
 namespace game {
@@ -38,12 +38,12 @@ void ReadEquipValues(const AttributeReader& read, AuctionEquipDescInfo& equip) {
 Own<AuctionEquipRandomPropInfo> ReadRandomProperty(const AttributeReader& read) {
   auto property = Make<AuctionEquipRandomPropInfo>();
   read("Row", property->Row);
-  std::vector<std::string_view> cells = Split(read.element.attribute("Value").value(), ',');
+  const auto cells = ReadDelimited<std::vector<std::string>>(read.Get<std::string>("Value"), ",");
   if (cells.size() != 4) return property;
-  property->PropColID = ReadNumber<int64_t>(cells[0]).value_or(0);
-  property->PropID = ReadNumber<int>(cells[1]).value_or(0);
+  property->PropColID = GameTools::LongParse(cells[0]);
+  property->PropID = GameTools::IntParse(cells[1]);
   property->PropName = cells[2];
-  property->PropValue = ReadNumber<double>(cells[3]).value_or(0);
+  property->PropValue = GameTools::DoubleParse(cells[3]);
   return property;
 }
 

@@ -21,10 +21,10 @@ ChatMainInItem::ChatMainInItem(const Own<ChatBaseItemInfo>& line, InlineText& me
 
 std::string ChatMainInItem::Compose() {
   const ChatBaseItemInfo& line = *textitem;
-  const std::string name = line.name, text = line.text;
+  const std::string name = line.name, text = line.text, spouse = GetLoverName();
   if (name == TextData::GetTextByLua("system"))
     return Coloured(FillLine(ChatFormat::Channel_System_Text, {line.channel, text}));
-  if (!name.empty() && name == GetLoverName()) {
+  if (!name.empty() && name == spouse) {
     if (line.type != ChatEnum::ChatVoice)
       return Coloured(FillLine(ChatFormat::Channel_Parner_Text, {name, 0, text}));
     return FillLine(ChatFormat::Channel_Parner_Voice, {name, 0, line.download_fileid, Coloured(line.result)});

@@ -45,9 +45,7 @@ bool ChatVoicedInItem::BeginVoice(VoiceCallback& downloaded, VoiceCallback& play
   // The callbacks keep the item: its list may be gone before the recording ends.
   const Own<ChatVoicedInItem> item(this);
   downloaded = [item](const std::string& result) { item->PlayDownloaded(result); };
-  played = [item](const std::string&) {
-    if (item->isPlayVoice) item->EndVoice();
-  };
+  played = [item](const std::string&) { item->EndVoice(); };
   GameSoundManager::Instance->PauseSceneBGM(0);
   VoiceManager::Instance->DownloadRecordedFile(textitem->download_fileid, textitem->download_filepath,
                                                kTimeOutMilliseconds);
