@@ -28,6 +28,7 @@ return function(partner)
   for _, tab in ipairs(PartnerTujiData.GetShowTabList()) do
     for _, one in ipairs(PartnerTujiData.GetTujiData(tab)) do table.insert(lines, entry(one.partner)) end
   end
+  if not partner then return lines, Ui.say('Partner_None') end
   for title, text in pairs(PartnerData.GetPartnerLife(partner.itemId).titleDic) do
     table.insert(life, Ui.say(title) .. ': ' .. Ui.say(text))
   end

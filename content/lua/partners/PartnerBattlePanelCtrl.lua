@@ -77,7 +77,9 @@ local function refresh()
     Ui.click(self, path, function() choose(partner) end)
   end)
   local shown = chosen or partners[1]
-  if shown then choose(shown) else viewer:HideModel() end
+  if shown then return choose(shown) end
+  viewer:HideModel()
+  Ui.show(self, 'Window/Outfit', false)
 end
 
 function onshow()

@@ -4,6 +4,7 @@
 local Items, Partners, Ui = require 'Items', require 'Partners', require 'Ui'
 
 local PAGES = { 'PartnerTraining', 'PartnerSkills', 'PartnerBonds', 'PartnerFormations', 'PartnerStamps', 'PartnerAtlas' }
+local OF_ALL = { PartnerStamps = true, PartnerAtlas = true } -- these get nil from a role without partners
 local RECORDS = { 'partner_fetter_rec', 'PartnerFormationRec', 'deployment_skill_rec', 'deployment_rec' }
 
 local listening = Ui.subscriptions()
@@ -33,8 +34,9 @@ local function draw()
     end)
   end)
 
-  Ui.text(self, 'Window/Name', Ui.say('Partner_Power', Partners.name(partner.itemId), partner.power))
-  local lines, text = require(PAGES[page])(partner)
+  Ui.text(self, 'Window/Name', partner and Ui.say('Partner_Power', Partners.name(partner.itemId), partner.power) or '')
+  local lines, text = {}, Ui.say('Partner_None')
+  if partner or OF_ALL[PAGES[page]] then lines, text = require(PAGES[page])(partner) end
   Ui.text(self, 'Window/State', text)
   Ui.rows(self, 'Window/Line', lines, function(path, line)
     Ui.show(self, path .. '/Icon', line.icon)

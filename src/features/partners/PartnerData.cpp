@@ -474,7 +474,7 @@ int PartnerData::GetPartnerFormationUnLockLv(int idex, int pos) {
 
 Value PartnerData::GetPartnerCaptain(int partnerid) {
   PATCHABLE(partnerid);
-  return IsPartnerCaptain(partnerid) ? mPartnerCaptainDic.at(partnerid) : Value();
+  return mPartnerCaptainDic.contains(partnerid) ? mPartnerCaptainDic.at(partnerid) : Value();
 }
 
 bool PartnerData::IsPartnerCaptain(int partnerid) {

@@ -189,6 +189,10 @@ TEST_F(RoleCreationTest, ARoleWithARandomNameEntersTheWorld) {
   EXPECT_EQ(
       UnitObjectManager::Role()->ModelObject->GetTransform().FindChild("Bip001 L Hand/Grip")->ChildCount(),
       1);
+  Lua(R"(
+    Patch.Set(NameData, 'CanGetName', function() NameData.mFirstNameData = {} return false end)
+    assert(NameData.GetRandomName(1) == '')
+    Patch.Remove(NameData, 'CanGetName'))");
   EXPECT_THAT(mExceptions, IsEmpty());
 }
 

@@ -95,6 +95,19 @@ TEST_F(PartnerTest, PartnersAreRecruitedRaisedAndLead) {
   EXPECT_THAT(Errors(), testing::IsEmpty());
 }
 
+TEST_F(PartnerTest, ARoleWithoutPartnersRecruitsItsFirst) {
+  const std::string panel = "PartnerGrowPanel/Window/";
+  for (int place : {1, 2}) Order({{"do", "remove item"}, {"view", 6}, {"place", place}});
+  Order({{"do", "give"}, {"item", 510004}, {"amount", 5}});
+  TapWhenFree("MainPanel/content/RT/Menu/Partner_Title");
+  TapWhenFree("PartnerBattlePanel/Window/Grow");
+  for (int page = 1; page <= 6; ++page) TapWhenFree(panel + "Page" + std::to_string(page));
+  EXPECT_EQ(TextAt(panel + "State"), "You have no partner yet. The atlas shows whom you can recruit.");
+  TapWhenFree(panel + "Line3/Do");
+  EXPECT_TRUE(PlayUntil([&] { return TextAt(panel + "Name") == "Mio the Archer, power 300"; }));
+  EXPECT_THAT(Errors(), testing::IsEmpty());
+}
+
 TEST_F(PartnerTest, ATrialIsWonForItsTokensAndTheNextOneOpens) {
   const std::string line = "PartnerGrowPanel/Window/Line6/";
   auto openTraining = [&] {

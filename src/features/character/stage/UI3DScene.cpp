@@ -31,7 +31,9 @@ static float ShapeOfScreen() {
   return float(Screen::Width()) / float(Screen::Height());
 }
 
-UI3DScene::UI3DScene() = default;
+UI3DScene::UI3DScene() {
+  mModelsData.clear();  // it begins empty, not absent
+}
 UI3DScene::~UI3DScene() {
   std::erase(gStages, this);
 }
@@ -241,7 +243,7 @@ void UI3DScene::UnregisterLight() {
 
 void UI3DScene::ResetCelShadingLight() {
   PATCHABLE(this);
-  CelShadingLight::RegisterActiveLight(mainCelShadingLight.Get());
+  if (mainCelShadingLight) CelShadingLight::RegisterActiveLight(mainCelShadingLight.Get());
 }
 
 void UI3DScene::MoveCameraPos(const Vector3& pos) {

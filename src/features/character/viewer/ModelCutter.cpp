@@ -184,12 +184,14 @@ void ModelCutter::Show(size_t part, bool shown) {
 }
 
 void ModelCutter::ShowAll() {
+  if (!FashionData::GetAllSubParts(mFashionID)) return;
   for (size_t part = 0; part < mColliders.size(); ++part)
     if (mMaterials.at(part)) Show(part, true);
 }
 
 void ModelCutter::Cut(const std::string& tailor) {
   if (tailor.empty()) return ShowAll();
+  if (!FashionData::GetAllSubParts(mFashionID)) return;
   for (int id : StringParseUntil::ParseStr2IntList(tailor, ',')) ForChain(id, &ModelCutter::Show, id == 0);
 }
 

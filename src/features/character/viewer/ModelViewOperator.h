@@ -79,7 +79,7 @@ class ModelViewOperator : public ModelHolder, public ClickHandler, public DragHa
   Ref<Camera> mCamera;
   bool mCanDrag = false;
   Vector2 mOldPos{0};  // of the last drag; zero for none
-  std::string mModelId;
+  Nullable<std::string> mModelId = "";
   Ref<Transform> mModelTrans, mLookAt;
   Ref<ModelCutter> mCutter;
   int mWeaponID = kNoWeapon;  // waits for the model

@@ -4,6 +4,10 @@
 
 namespace game {
 
+Vector3 RelativePos(std::string text) {
+  return ModelViewerData::GetRelativePos(text);
+}
+
 void ModelViewerData::Init() {
   PATCHABLE(this);
   LoadConfigs({
@@ -39,7 +43,8 @@ ModelStaticDataItem* ModelViewerData::GetModelStatic(const std::string& id) {
 
 Vector3 ModelViewerData::GetRelativePos(const std::string& text) {
   PATCHABLE(text);
-  return StrictPosition(text);
+  DelimitedText position{text, ",", true};
+  return position.Parts().size() < 3 ? Vector3(0) : DelimitedForm<Vector3>::Read(position);
 }
 
 }  // namespace game

@@ -22,6 +22,7 @@ class ModelViewerData : public IConfigData {
 
   static ModelViewerDataItem* GetModelViewer(const std::string& id);
   static ModelStaticDataItem* GetModelStatic(const std::string& id);
+  // "x,y,z". Zero when the text has fewer parts; a part that is no number is an Error.
   static Vector3 GetRelativePos(const std::string& text);
 };
 

@@ -4,24 +4,22 @@
 
 namespace game {
 
-// "x,y,z". Zero when the text has fewer parts; a part that is no number is an Error.
-inline Vector3 StrictPosition(std::string text) {
-  DelimitedText position{text, ",", true};
-  return position.Parts().size() < 3 ? Vector3(0) : DelimitedForm<Vector3>::Read(position);
-}
+// Reads "x,y,z" by ModelViewerData::GetRelativePos, which may be a script's.
+Vector3 RelativePos(std::string text);
 
 // For one model.
 class ModelViewerDataItem : public Object {
  public:
   float scale = Column("Scale").Or(0.9f);
-  Vector3 rotation = StrictPosition(Column("Rotation").Or("0,180,0"));
-  Vector3 retativepos = StrictPosition(Column("RetativePos"));
-  Vector3 modelpos = StrictPosition(Column("ModelPos"));
-  Vector3 planepos = StrictPosition(Column("PlanePos"));
+  Vector3 rotation = RelativePos(Column("Rotation").Or("0,180,0"));
+  Vector3 retativepos = RelativePos(Column("RetativePos"));
+  Vector3 modelpos = RelativePos(Column("ModelPos"));
+  Vector3 planepos = RelativePos(Column("PlanePos"));
   float fieldofView = Column("FieldofView").Or(30);
   std::string layerName = Column("LayerName").Or("ModelView");
-  Vector3 celrotation = Column("CelShading").As<std::string>().empty() ? Vector3(0, 35, 0)
-                                                                       : StrictPosition(Column("CelShading"));
+  Vector3 celrotation = Column::Element() && Column("CelShading").As<std::string>().empty()
+                            ? Vector3(0, 35, 0)
+                            : RelativePos(Column("CelShading"));
   bool COLUMN(IsHighRes).Is(1);
 };
 
@@ -30,12 +28,12 @@ class ModelStaticDataItem : public Object {
  public:
   std::string name = Column("Name");
   std::string bgName = Column("Bg");
-  Vector3 cameraScale = StrictPosition(Column("CameraScale"));
-  Vector3 cameraRot = StrictPosition(Column("CameraRot"));
-  Vector3 cameraPos = StrictPosition(Column("CameraPos"));
-  Vector3 bgScale = StrictPosition(Column("BgScale"));
-  Vector3 bgRot = StrictPosition(Column("BgRot"));
-  Vector3 bgPos = StrictPosition(Column("BgPos"));
+  Vector3 cameraScale = RelativePos(Column("CameraScale"));
+  Vector3 cameraRot = RelativePos(Column("CameraRot"));
+  Vector3 cameraPos = RelativePos(Column("CameraPos"));
+  Vector3 bgScale = RelativePos(Column("BgScale"));
+  Vector3 bgRot = RelativePos(Column("BgRot"));
+  Vector3 bgPos = RelativePos(Column("BgPos"));
   float fieldofView = Column("FieldofView");
   std::string layerName = Column("LayerName");
   bool COLUMN(IsHighRes).Is(1);

@@ -1,21 +1,22 @@
 #include "features/items/tables/StrongData.h"
 
+#include "app/tools/GameTools.h"
 #include "config/Column.h"
 #include "config/ConfigFile.h"
-#include "features/items/CostText.h"
 
 namespace game {
 
 // "low,high", both included.
 static bool IsInBand(const std::string& band, int64_t value) {
-  auto ends = TwoNumbers(band, ",");
-  return ends && ends->first <= value && value <= ends->second;
+  auto ends = ReadDelimited<std::vector<std::string>>(band, ",");
+  return ends.size() == 2 && GameTools::IntParse(ends[0]) <= value && value <= GameTools::IntParse(ends[1]);
 }
 
-static std::vector<StrongEvaluationChildItem*> PowerBands(int level) {
+// Copies, as a script that stands in for IntParse may change the table.
+static RowMap<std::string, StrongEvaluationChildItem> PowerBands(int level) {
   std::string key = StrongData::GetStrongEvaluationItemDicKey(level);
-  const StrongEvaluationItem* band = key.empty() ? nullptr : StrongData::mStrongEvaluationItemDic.Find(key);
-  return band ? band->mStrongEvaluationChildItemDic.List() : std::vector<StrongEvaluationChildItem*>();
+  if (key.empty()) return {};
+  return StrongData::mStrongEvaluationItemDic.Get(key, &StrongEvaluationItem::mStrongEvaluationChildItemDic);
 }
 
 void StrongData::Init() {
@@ -69,14 +70,14 @@ void StrongData::LoadStrong_strategyComplete(const Own<Object>& o, const Value& 
 StrongEvaluationChildItem* StrongData::GetEvaluationLevel(int level, int64_t power) {
   PATCHABLE(level, power);
   auto bands = PowerBands(level);
-  for (auto* band : bands)
-    if (IsInBand(band->PowerInterval, power)) return band;
-  return bands.empty() ? nullptr : bands.back();
+  for (const auto& [interval, band] : bands)
+    if (IsInBand(band->PowerInterval, power)) return band.Get();
+  return bands.empty() ? nullptr : bands.back().second.Get();
 }
 
 StrongEvaluationChildItem* StrongData::GetStrongPowerByID(int level, int id) {
   PATCHABLE(level, id);
-  return EntryAt(PowerBands(level), int64_t(id) - 1).value_or(nullptr);
+  return EntryAt(PowerBands(level).List(), int64_t(id) - 1).value_or(nullptr);
 }
 
 std::string StrongData::GetStrongPowerDec(int level) {
@@ -102,7 +103,8 @@ StrongStrategySubItem* StrongData::GetStrongStrategySubItem(int type, int subTyp
 
 std::string StrongData::GetStrongEvaluationItemDicKey(int level) {
   PATCHABLE(level);
-  for (const auto& [levels, band] : mStrongEvaluationItemDic)
+  auto bands = mStrongEvaluationItemDic;
+  for (const auto& [levels, band] : bands)
     if (IsInBand(levels, level)) return levels;
   return "";
 }
