@@ -102,7 +102,7 @@ void HUDPool::FreeHud(HUD* hud) {
   HUDType kind = QueueOf(hud->Type());
   if (kind == HUDType::PLAYER || kind == HUDType::ROLE) {
     hud->IsLeader(false, kOwnLeaderMask);
-    hud->SetType(kind);
+    if (kind == HUDType::PLAYER) hud->SetType(kind);
   }
   // A trim queues the role's label while it is in use, and its kind may have changed since.
   if (auto roles = mPools.find(HUDType::ROLE); roles != mPools.end() && kind != HUDType::ROLE)

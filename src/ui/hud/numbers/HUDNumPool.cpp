@@ -13,17 +13,25 @@
 
 namespace game {
 
+namespace {
+
+void Keep(Own<Object>& character, const Own<Object>& asset) {
+  character = asset;
+  auto* object = dynamic_cast<SceneObject*>(asset.Get());
+  if (auto* sprites = object ? object->Get<HUDNumSpriteName>() : nullptr) sprites->CutAtlas();
+}
+
+}  // namespace
+
 void HUDNumPool::Init(const Own<Object>& asset) {
   PATCHABLE(this, asset);
-  ReLoad(asset);
+  Keep(mBloodNum, asset);
   for (int i = 0; i < CACHE_COUNT; ++i) mListHudImageNumber.push_back(MakeNumber());
 }
 
 void HUDNumPool::ReLoad(const Own<Object>& asset) {
   PATCHABLE(this, asset);
-  mBloodNum = asset;
-  auto* character = dynamic_cast<SceneObject*>(asset.Get());
-  if (auto* sprites = character ? character->Get<HUDNumSpriteName>() : nullptr) sprites->CutAtlas();
+  Keep(mBloodNum, asset);
 }
 
 void HUDNumPool::UnInit() {
