@@ -129,7 +129,8 @@ void CameraManager::StartShot(const Shot& shot) {
   IResManager::Instance->LoadAsset(ResourcesDefine::mSkillCameraAnimationPath + row->CameraAnimation,
                                    {this, &CameraManager::LoadSkillCameraComplete}, row, IResExtend::Prefab,
                                    true, false);
-  if (!IsCameraAnimation()) return;  // there is no such template
+  // Without a template there is no shot, but a scene's end shows the labels again and is waited for.
+  if (!IsCameraAnimation() && shot.kind != Scene) return;
   shot.EndAfter(frames, *this);
 }
 

@@ -3,8 +3,10 @@
 #include "camera/addons/CameraCollision.h"
 #include "camera/story/components/HideObjectWhileCGPause.h"
 #include "camera/story/components/PlayMovieInCG.h"
+#include "camera/story/movies/MovieContentCleaner.h"
 #include "camera/story/movies/MoviePlayerManager.h"
 #include "engine/physics/CharacterController.h"
+#include "engine/render/passes/RenderTarget.h"
 #include "engine/video/VideoPlayer.h"
 #include "session/SessionTest.h"
 #include "session/connection/NetManager.h"
@@ -45,6 +47,16 @@ TEST_F(CameraAddOnTest, APauseBeforeTheVideoIsReadyHoldsItAndHidesWhatShouldGo) 
     Frames(3);
     EXPECT_EQ(std::pair(video.IsPlaying(), hint.IsActive()), std::pair(!paused, !paused));
   }
+}
+
+TEST_F(CameraAddOnTest, AMoviesRenderTargetIsFreedWithItsImage) {
+  auto target = Make<RenderTarget>(8, 8, 0, RenderTarget::Format::Rgba8);
+  target->Create();
+  SceneObject& screen = SceneObject::Create("Screen");
+  screen.Add<RawImage>().texture = target;
+  screen.Add<MovieContentCleaner>();
+  screen.DestroyNow();
+  EXPECT_FALSE(target->IsCreated());
 }
 
 using MovieTest = SessionTest;

@@ -139,6 +139,9 @@ TEST_F(ShotTest, TheEndOfASceneShotIsAnnounced) {
   EXPECT_EQ(Notes(), "NewGuideFightSetCamera");
   EXPECT_EQ(PlayerPrefsManager::Instance->ViewAngle(), 1);
   ExpectFollowing();
+  mManager.StartSceneCameraAnimation("3,10");  // without a template
+  Frames(15);
+  EXPECT_EQ(Notes(), "NewGuideFightSetCamera");
 }
 
 TEST_F(ShotTest, TheFlightToTheRoleRestsAtItsEndUntilHeWalksOff) {

@@ -244,7 +244,11 @@ TEST_F(UpdaterArchiveTest, GoesOnWhereAKillHasStoppedIt) {
     StartApp();
     TapWhenFree("CC/ResLoad/OK");
     ASSERT_TRUE(PlayUntil([&] { return Local(temp).size() > 100'000; }));
-    fs::resize_file(mFolder / temp, 1000);  // the stored offset is ahead of the disk
+    fs::resize_file(mFolder / temp, 1000);  // the stored offset is ahead of the disk,
+    if (!ignoresRanges) {                   // or behind it, and the last block torn
+      AppendToFile(mFolder / temp, "torn");
+      SettingsStore::Set<int>("Vantor_TempZipAB3.zab", 1000);
+    }
 
     StartApp();
     TapWhenFree("CC/ResLoad/OK");

@@ -34,6 +34,7 @@ ImageEffectComponent& ImageEffectStack::AddComponent(const Own<ImageEffectCompon
   PATCHABLE(this, component);
   ImageEffectComponent& added = *component;
   m_Components.push_back(component);
+  m_ComponentStates[component] = false;
   return added;
 }
 
@@ -58,12 +59,13 @@ void ImageEffectStack::FollowModels() {
 
 void ImageEffectStack::CheckObservers() {
   PATCHABLE(this);
-  m_ComponentStates.resize(m_Components.size());
   for (size_t i = 0; i < m_Components.size(); ++i) {
-    const ImageEffectModel* model = m_Components[i]->GetModel();
-    if (!model || model->enabled() == bool(m_ComponentStates[i])) continue;
-    m_ComponentStates[i] = model->enabled();
-    (model->enabled() ? m_ComponentsToEnable : m_ComponentsToDisable).push_back(m_Components[i]);
+    Own<ImageEffectComponent> component = m_Components[i];
+    const ImageEffectModel* model = component->GetModel();
+    if (!model) continue;
+    bool enabled = model->enabled();
+    if (std::exchange(m_ComponentStates[component], enabled) == enabled) continue;
+    (enabled ? m_ComponentsToEnable : m_ComponentsToDisable).push_back(component);
   }
   for (const auto& component : std::exchange(m_ComponentsToDisable, {})) component->OnDisable();
   for (const auto& component : std::exchange(m_ComponentsToEnable, {})) component->OnEnable();

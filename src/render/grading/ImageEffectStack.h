@@ -42,7 +42,7 @@ class ImageEffectStack : public CameraEffect {
   };
   tsl::ordered_map<std::string, Attached> m_CommandBuffers;  // by the component's name
   std::vector<Own<ImageEffectComponent>> m_Components;
-  std::vector<uint8_t> m_ComponentStates;  // whether each was enabled when it was last seen
+  tsl::ordered_map<Own<ImageEffectComponent>, bool> m_ComponentStates;  // whether its model was enabled
   Own<MaterialFactory> m_MaterialFactory;
   Own<RenderTextureFactory> m_RenderTextureFactory;
   Own<ImageEffectContext> m_Context;

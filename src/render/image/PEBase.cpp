@@ -70,8 +70,10 @@ bool PEBase::CheckSupport(bool needDepth) {
 
 bool PEBase::CheckSupport(bool needDepth, bool needHdr) {
   PATCHABLE(this, needDepth, needHdr);
-  if (CheckSupport(needDepth) && needHdr && !supportHDRTextures) NotSupported();
-  return isSupported;
+  if (!CheckSupport(needDepth)) return false;
+  bool lacksHdr = needHdr && !supportHDRTextures;
+  if (lacksHdr) NotSupported();
+  return !lacksHdr;
 }
 
 bool PEBase::Dx11Support() const {

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/core/Nullable.h"
 #include "engine/render/materials/Material.h"
 #include "engine/scene/Component.h"
 
@@ -38,7 +39,7 @@ class PEBase : public Component {
   OPEN_TO_SCRIPTS;
 
   Own<Material> m_Material;
-  tsl::ordered_map<std::string, int> _matParams;
+  Nullable<tsl::ordered_map<std::string, int>> _matParams;
   int useDepthTick = 0;
 
  private:

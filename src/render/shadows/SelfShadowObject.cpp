@@ -34,7 +34,7 @@ void SelfShadowObject::OnEnabled() {
 void SelfShadowObject::OnFrame() {
   PATCHABLE(this);
   Camera* camera = GetCurrentCamera();
-  if (!role || !role->IsActive() || !camera) return;
+  if (!role || !role->IsActive() || !camera || !camProxyList.IsThere()) return;
   if (role != roleTmp) {
     SetMaterialData(roleTmp.Get(), false, false);
     roleTmp = role;
@@ -80,8 +80,9 @@ void SelfShadowObject::ProvideProxy(Camera& camera) {
 
 void SelfShadowObject::DestroyCamProxy() {
   PATCHABLE(this);
-  for (const Ref<CameraProxy>& proxy : std::exchange(camProxyList, {}))
+  for (const Ref<CameraProxy>& proxy : camProxyList)
     if (proxy) SceneObject::Destroy(*proxy);
+  camProxyList.Drop();
 }
 
 Camera* SelfShadowObject::GetCurrentCamera() const {

@@ -35,7 +35,7 @@ class SelfShadowObject : public ShadowOcclusion {
   void SetSelfShadowCameraVisibleInHierarchy(bool visible);  // for patches
   void OnPreRenderHandler();
   void LateUpdataHandler();
-  void DestroyCamProxy();
+  void DestroyCamProxy();  // for good: it shadows nothing from then on
 
   void OnCreated() override;
   void OnEnabled() override;
@@ -50,7 +50,7 @@ class SelfShadowObject : public ShadowOcclusion {
   HIDDEN void ProvideProxy(Camera& camera);
 
   Ref<SceneObject> roleTmp;  // the model whose materials it holds
-  std::vector<Ref<CameraProxy>> camProxyList;
+  Nullable<std::vector<Ref<CameraProxy>>> camProxyList = std::vector<Ref<CameraProxy>>();
 };
 
 }  // namespace game

@@ -81,7 +81,7 @@ void AssetsBundleManager4::LoadSprites(const std::string& path, const LoadComple
 void AssetsBundleManager4::Load(const std::string& path, const LoadComplete& cb, const Value& obj,
                                 AssetType kind, bool isUI, bool cacheObj, bool async) {
   PATCHABLE(this, path, cb, obj, kind, isUI, cacheObj, async);
-  if (!GetVersionAssetData(path)) return cb(nullptr, obj);
+  if (!Bundle::InMD5(path)) return cb(nullptr, obj);
   Bundle::ForgetFailures(path);
   bool staysOpen = isUI || kind == AssetType::Sprite;  // sprites are for the UI
   if (!async) {

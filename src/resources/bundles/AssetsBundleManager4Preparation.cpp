@@ -24,7 +24,7 @@ void AssetsBundleManager4::Prepare(const PrepareComplete& cb, const PrepareError
 Routine AssetsBundleManager4::SetMD5AssetsList() {
   PATCHABLE_ROUTINE(this);
   co_await Seconds(1);
-  mNameMD5Dic->clear();
+  mNameMD5Dic = std::make_shared<VersionList>();  // the loaders keep theirs until this one is read
   try {
     std::optional<std::string> list = ReadFile(mLocalResRootPath + "/" + GetRVL());
     if (!list) throw Error("there is no version list {}", GetRVL());
@@ -34,6 +34,7 @@ Routine AssetsBundleManager4::SetMD5AssetsList() {
     OnAssetsPrepareError();
     co_return;
   }
+  Bundle::mNameMD5Dic = mNameMD5Dic;
   Bundle::mAssetsABDic.clear();
   co_await WWWLoadMainAssets();
 }

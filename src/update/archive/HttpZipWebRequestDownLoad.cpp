@@ -21,9 +21,8 @@ std::string HttpZipWebRequestDownLoad::TempFile(const std::string& root, int ver
 int64_t HttpZipWebRequestDownLoad::BytesOnDisk(const std::string& root, int version) {
   std::error_code missing;
   uintmax_t length = std::filesystem::file_size(TempFile(root, version), missing);
-  return missing || length > INT32_MAX || SettingsStore::Get<int>(TempArchiveName(version), -1) < 1
-             ? 0
-             : int64_t(length);
+  int stored = SettingsStore::Get<int>(TempArchiveName(version), -1);
+  return missing || stored < 1 ? 0 : int64_t(std::min(length, uintmax_t(stored)));
 }
 
 void HttpZipWebRequestDownLoad::StartLoad(const std::string& url, int version) {
@@ -75,6 +74,7 @@ bool HttpZipWebRequestDownLoad::Store(std::string_view block, int64_t offset) {
   try {
     std::filesystem::path file = LocalRoot + "/" + mTempFileName;
     std::filesystem::create_directories(file.parent_path());
+    if (offset > 0) std::filesystem::resize_file(file, uintmax_t(offset));  // what lies behind may be torn
     offset == 0 ? OverwriteFile(file, block) : AppendToFile(file, block);
   } catch (const std::exception& error) {
     LogManager::LogError(error.what());

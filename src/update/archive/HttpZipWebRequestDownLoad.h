@@ -23,7 +23,7 @@ class HttpZipWebRequestDownLoad : public Component {
   int RequestTimeOut = 0;  // seconds that the server may be silent
 
   HIDDEN static std::string TempFile(const std::string& root, int version);
-  // What earlier attempts have left of it: the file's own length, if the settings know of such an attempt.
+  // What earlier attempts have left of it: as much as the settings say, if the file has it.
   HIDDEN static int64_t BytesOnDisk(const std::string& root, int version);
 
   void StartLoad(const std::string& url, int version);

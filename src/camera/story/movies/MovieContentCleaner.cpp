@@ -2,13 +2,12 @@
 
 #include "engine/render/passes/RenderTarget.h"
 #include "engine/scene/SceneObject.h"
-#include "engine/ui/graphics/RawImage.h"
 
 namespace game {
 
 void MovieContentCleaner::OnCreated() {
   PATCHABLE(this);
-  movieContent = GetSceneObject().Get<RawImage>();
+  movieContent = Own<RawImage>(GetSceneObject().Get<RawImage>());
 }
 
 void MovieContentCleaner::OnDestroyed() {

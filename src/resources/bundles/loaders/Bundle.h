@@ -73,7 +73,8 @@ class AssetsBundleManager4::Bundle : public Object {
   static std::deque<Own<AsyncBundle>> mAsyncBundleQueue;
 
   static inline Ref<AssetsBundleManager4> mBackEnd;
-  static inline std::shared_ptr<VersionList> mNameMD5Dic;  // the back end's
+  // The last that the back end could read.
+  static inline std::shared_ptr<VersionList> mNameMD5Dic = std::make_shared<VersionList>();
   READABLE static ABManifest* mMainManifest();
   static inline std::string mLocalResRootPath, mStreamResRootPath;
   // By where the bundles' files are. What is open, or being opened, keeps the place that its file had when it
