@@ -5,6 +5,7 @@
 #include "engine/scene/SceneObject.h"
 #include "engine/scene/Scenes.h"
 #include "world/streaming/SceneObjectManager.h"
+#include "world/streaming/UQtNode.h"
 
 namespace game {
 namespace {
@@ -57,6 +58,21 @@ TEST_F(StreamingTest, APieceComesWithin100AndGoesBeyond150) {
   EXPECT_EQ(Instances(), 0u) << "nobody wants it any more";
   StandAt(240);
   EXPECT_EQ(requests.size(), 2u);
+}
+
+TEST_F(StreamingTest, TheTreeKeepsWhatNobodyElseHolds) {
+  int swaps = 0;
+  Own<UQuadtree> tree = Make<UQuadtree>(Rectangle{0, 0, 1024, 1024});
+  {
+    Own<SceneObjectStruct> piece = Make<SceneObjectStruct>();
+    piece->objectData = Make<SceneObjectData>();
+    piece->objectData->center = {16, 0, 16};
+    piece->objectSwap = [&](bool, SceneObjectStruct*) { ++swaps; };
+    tree->Receive(piece.Get());
+  }
+  for (int i = 0; i < 3; ++i) Frame(0.3125);
+  tree->Update({16, 16});
+  EXPECT_EQ(swaps, 1);
 }
 
 TEST_F(StreamingTest, APieceInSeveralLeavesTakesNobodyElsesInstanceAway) {

@@ -12,9 +12,9 @@ void CheckerBase::SetPause(bool value) {
   mPause = value;
 }
 
-std::string CheckerBase::Name() const {
+const std::string& CheckerBase::Name() const {
   PATCHABLE(this);
-  return mCheckerName;
+  return mCheckerName.OrAbsent();
 }
 
 void CheckerBase::SetName(const std::string& value) {

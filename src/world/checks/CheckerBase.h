@@ -1,7 +1,6 @@
 #pragma once
 
-#include <string>
-
+#include "engine/core/Nullable.h"
 #include "engine/core/Object.h"
 
 namespace game {
@@ -11,7 +10,7 @@ class CheckerBase : public Object {
  public:
   READABLE bool Pause() const;
   void SetPause(bool value);
-  READABLE std::string Name() const;
+  READABLE const std::string& Name() const;
   void SetName(const std::string& value);
 
   virtual void Play(int sceneID);
@@ -24,7 +23,7 @@ class CheckerBase : public Object {
   OPEN_TO_SCRIPTS;
 
   bool mPause = true;
-  std::string mCheckerName;
+  Nullable<std::string> mCheckerName;
 };
 
 }  // namespace game

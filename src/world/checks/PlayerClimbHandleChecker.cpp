@@ -18,7 +18,7 @@ static void ShowClimbHandle(const Own<PlayerClimbingItem>& point) {
 static bool IsTooBusyToClimb(const RoleObject& role) {
   return role.moveType == GameDefine::MoveType::JUMP || role.moveType == GameDefine::MoveType::FLY ||
          role.AutoFight() || role.IsFindingPath() ||
-         role.DataObject()->QueryPropInt("IsMarriageMarch") != 0 ||
+         role.DataObject()->QueryPropByte("IsMarriageMarch") != 0 ||
          GUIManager::Instance->HasView(uint16_t(UIPanelIDDefine::TalkDialogPanel));
 }
 
@@ -32,10 +32,9 @@ void PlayerClimbHandleChecker::Play(int sceneID) {
   CheckerBase::Play(sceneID);
   const RoleObject* role = UnitObjectManager::Role();
   if (!role) return Stop();
-  const auto* points =
+  mPlayerClimbingItem =
       PlayerClimbingTreeData::GetClimbingPointsBySceneAndLevel(uint16_t(sceneID), uint16_t(role->Level));
-  mPlayerClimbingItem = points ? std::optional(*points) : std::nullopt;
-  if (!points) Stop();
+  if (!mPlayerClimbingItem) Stop();
 }
 
 void PlayerClimbHandleChecker::Stop() {
@@ -61,8 +60,9 @@ void PlayerClimbHandleChecker::OnUpdate() {
 // Whether a point is in range. The handle makes way for the gathering panel.
 bool PlayerClimbHandleChecker::FindPoint(const Vector3& position, bool atTop) const {
   bool found = false;
-  for (size_t i = 0; i < mPlayerClimbingItem.size(); ++i) {
-    Own<PlayerClimbingItem> point = mPlayerClimbingItem[i];
+  SharedRows<PlayerClimbingItem> points = mPlayerClimbingItem;
+  for (size_t i = 0; points && i < points->size(); ++i) {
+    Own<PlayerClimbingItem> point = (*points)[i];
     if (!point || glm::distance(atTop ? point->uPosition : point->Position, position) > point->Radius)
       continue;
     found = true;

@@ -1,8 +1,5 @@
 #pragma once
 
-#include <optional>
-
-#include "engine/core/Nullable.h"
 #include "world/checks/CheckerBase.h"
 #include "world/checks/PlayerClimbingTreeData.h"
 
@@ -24,7 +21,7 @@ class PlayerClimbHandleChecker : public CheckerBase {
 
   HIDDEN bool FindPoint(const Vector3& position, bool atTop) const;
 
-  Nullable<std::vector<Own<PlayerClimbingItem>>> mPlayerClimbingItem;
+  SharedRows<PlayerClimbingItem> mPlayerClimbingItem;  // the table's own list
 };
 
 }  // namespace game

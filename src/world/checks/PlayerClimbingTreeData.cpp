@@ -7,8 +7,15 @@
 
 namespace game {
 
-std::vector<uint16_t> PlayerClimbingScene::ReadScenes(const std::string& text) {
+Nullable<std::vector<uint16_t>> PlayerClimbingScene::ReadScenes(const std::string& text) {
+  if (!Column::Element()) return {};
   return StringParseUntil::ParseStr2ushortList(text, ',');
+}
+
+SharedRows<PlayerClimbingItem> PlayerClimbingScene::ReadPoints() {
+  if (!Column::Element()) return nullptr;
+  std::vector<Own<PlayerClimbingItem>> points = ChildRows("Step");
+  return std::make_shared<std::vector<Own<PlayerClimbingItem>>>(points);
 }
 
 void PlayerClimbingTreeData::Init() {
@@ -26,12 +33,13 @@ void PlayerClimbingTreeData::LoadDataComplete(const Own<Object>& o, const Value&
   ConfigFile(o).Merge(mPlayerClimbingData, "Object/Property", &PlayerClimbingScene::ID).Mark(mLoaded);
 }
 
-const std::vector<Own<PlayerClimbingItem>>* PlayerClimbingTreeData::GetClimbingPointsBySceneAndLevel(
+const SharedRows<PlayerClimbingItem>& PlayerClimbingTreeData::GetClimbingPointsBySceneAndLevel(
     uint16_t sceneID, uint16_t level) {
   PATCHABLE(sceneID, level);
   for (const auto& [id, row] : Loaded(mPlayerClimbingData))
-    if (Contains(row->Group, sceneID) && (GlobalData::IsDIYOpen || row->Level <= level)) return &row->Points;
-  return nullptr;
+    if (Contains(row->Group, sceneID) && (GlobalData::IsDIYOpen || row->Level <= level)) return row->Points;
+  static const SharedRows<PlayerClimbingItem> kNone;
+  return kNone;
 }
 
 }  // namespace game

@@ -3,6 +3,7 @@
 #include "config/Column.h"
 #include "config/IConfigData.h"
 #include "config/RowMap.h"
+#include "config/SharedRows.h"
 #include "config/loading/OnDemand.h"
 
 namespace game {
@@ -20,14 +21,15 @@ class PlayerClimbingItem : public Object {
 class PlayerClimbingScene : public Object {
  public:
   uint16_t COLUMN(ID);
-  std::vector<uint16_t> Group = ReadScenes(Column("Group"));
+  Nullable<std::vector<uint16_t>> Group = ReadScenes(Column("Group"));
   uint16_t COLUMN(Level);  // the role's, from which the points count
-  std::vector<Own<PlayerClimbingItem>> Points = ChildRows("Step");
+  SharedRows<PlayerClimbingItem> Points = ReadPoints();
 
  private:
   OPEN_TO_SCRIPTS;
 
-  HIDDEN static std::vector<uint16_t> ReadScenes(const std::string& text);
+  HIDDEN static Nullable<std::vector<uint16_t>> ReadScenes(const std::string& text);
+  HIDDEN static SharedRows<PlayerClimbingItem> ReadPoints();
 };
 
 class PlayerClimbingTreeData : public IConfigData {
@@ -41,8 +43,8 @@ class PlayerClimbingTreeData : public IConfigData {
   void Clear() override;
   void LoadDataComplete(const Own<Object>& o, const Value& obj);
 
-  static const std::vector<Own<PlayerClimbingItem>>* GetClimbingPointsBySceneAndLevel(uint16_t sceneID,
-                                                                                      uint16_t level);
+  static const SharedRows<PlayerClimbingItem>& GetClimbingPointsBySceneAndLevel(uint16_t sceneID,
+                                                                                uint16_t level);
 };
 
 }  // namespace game

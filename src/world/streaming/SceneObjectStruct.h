@@ -5,6 +5,7 @@
 
 #include "engine/assets/Asset.h"
 #include "engine/core/Delegate.h"
+#include "engine/core/Nullable.h"
 #include "world/streaming/IQtUserData.h"
 
 namespace game {
@@ -12,7 +13,7 @@ namespace game {
 // A piece of a scene that is there only while the role is near.
 class SceneObjectData : public Object {
  public:
-  std::string resPath;
+  Nullable<std::string> resPath;
   Vector3 extents{0};  // half the size of its box
   Vector3 center{0};
 };

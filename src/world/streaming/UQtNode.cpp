@@ -6,14 +6,7 @@ namespace game {
 
 using FiledObjects = std::vector<InterfaceRef<IQtUserData>>;
 
-// Those that are still there; a copy, since what they do may file others.
-static std::vector<IQtUserData*> Living(const FiledObjects& objects) {
-  std::vector<IQtUserData*> living;
-  for (const auto& object : objects)
-    if (object) living.push_back(object.Get());
-  return living;
-}
-
+// These take a copy, since what the objects do may file others.
 static void TellEach(FiledObjects objects, void (IQtUserData::*tell)()) {
   for (const auto& object : objects)
     if (object) (object.Get()->*tell)();
@@ -32,7 +25,7 @@ Rectangle UQtNode::Bound() const {
   return _bound;
 }
 
-const std::vector<Own<UQtNode>>& UQtNode::SubNodes() const {
+const Nullable<std::vector<Own<UQtNode>>>& UQtNode::SubNodes() const {
   PATCHABLE(this);
   return _subNodes;
 }
@@ -52,9 +45,9 @@ UQtLeaf::UQtLeaf(const Rectangle& bound) : UQtNode(bound) {
   PATCHABLE_CONSTRUCTOR(this, bound);
 }
 
-std::vector<IQtUserData*> UQtLeaf::AffectedObjects() const {
+const FiledObjects& UQtLeaf::AffectedObjects() const {
   PATCHABLE(this);
-  return Living(_affectedObjects);
+  return _affectedObjects;
 }
 
 void UQtLeaf::SetSubNodes(const std::vector<Own<UQtNode>>& subNodes) {
@@ -65,6 +58,7 @@ void UQtLeaf::Receive(IQtUserData* userData) {
   PATCHABLE(this, userData);
   if (!UQtAlgo::Intersects(_bound, userData)) return;
   (UQtAlgo::Contain(_bound, userData) ? _ownedObjects : _affectedObjects).push_back(userData);
+  mKept.push_back(ShareOwnership(dynamic_cast<Object*>(userData)));
 }
 
 bool UQtLeaf::Contains(IQtUserData* userData) const {

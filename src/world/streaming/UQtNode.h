@@ -3,6 +3,7 @@
 #include <vector>
 
 #include "engine/core/InterfaceRef.h"
+#include "engine/core/Nullable.h"
 #include "world/streaming/IQtUserData.h"
 
 namespace game {
@@ -15,7 +16,7 @@ class UQtNode : public Object {
   explicit UQtNode(const Rectangle& bound);
 
   READABLE Rectangle Bound() const;
-  READABLE const std::vector<Own<UQtNode>>& SubNodes() const;
+  READABLE const Nullable<std::vector<Own<UQtNode>>>& SubNodes() const;  // none in a leaf
   virtual void SetSubNodes(const std::vector<Own<UQtNode>>& subNodes);
   virtual void Receive(IQtUserData* userData);
 
@@ -23,7 +24,7 @@ class UQtNode : public Object {
   OPEN_TO_SCRIPTS;
 
   Rectangle _bound;
-  std::vector<Own<UQtNode>> _subNodes;
+  Nullable<std::vector<Own<UQtNode>>> _subNodes;
 };
 
 // A leaf owns the small objects whose centre lies in it, and is affected by all others that overlap it.
@@ -31,7 +32,7 @@ class UQtLeaf : public UQtNode {
  public:
   explicit UQtLeaf(const Rectangle& bound);
 
-  READABLE std::vector<IQtUserData*> AffectedObjects() const;
+  READABLE const std::vector<InterfaceRef<IQtUserData>>& AffectedObjects() const;
   void SetSubNodes(const std::vector<Own<UQtNode>>& subNodes) override;
   void Receive(IQtUserData* userData) override;
   bool Contains(IQtUserData* userData) const;
@@ -45,6 +46,7 @@ class UQtLeaf : public UQtNode {
 
   std::vector<InterfaceRef<IQtUserData>> _ownedObjects;
   std::vector<InterfaceRef<IQtUserData>> _affectedObjects;
+  std::vector<Own<Object>> mKept;  // both, as a script may have left them to the tree
 };
 
 }  // namespace game

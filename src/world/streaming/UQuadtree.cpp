@@ -71,8 +71,7 @@ void UQuadtree::PerformSwapInOut(UQtLeaf& activeLeaf) {
 void UQuadtree::SwapOut(const Own<UQtLeaf>& leaf) {
   leaf->SwapOut();
   std::erase(_holdingLeaves, leaf);
-  std::vector<IQtUserData*> affected = leaf->AffectedObjects();
-  for (const auto& object : std::vector<InterfaceRef<IQtUserData>>(affected.begin(), affected.end())) {
+  for (const auto& object : std::vector(leaf->AffectedObjects())) {
     auto holdsIt = [&](const Own<UQtLeaf>& held) { return held->Contains(object.Get()); };
     if (object && std::ranges::none_of(_holdingLeaves, holdsIt)) object->SwapOut();
   }

@@ -1,7 +1,6 @@
 #pragma once
 
-#include <vector>
-
+#include "engine/core/Nullable.h"
 #include "engine/core/math/Math.h"
 #include "engine/render/materials/ShaderProperty.h"
 #include "engine/scene/Component.h"
@@ -25,7 +24,7 @@ class SnowEffect : public Component {
   float bloomAtten = 0;  // the share of the bloom that full snow takes away
   bool particleSnow = true;
   Vector3 offset{0};  // from the role
-  std::vector<Ref<ParticleSystem>> particles;
+  Nullable<std::vector<Ref<ParticleSystem>>> particles;
 
   READABLE bool Enabled() const;  // and on an active object
   void UpdateParticlesVisible();

@@ -8,10 +8,15 @@
 
 namespace game {
 
-std::vector<Vector3> WeatherEffectItem::ReadPoints(const std::string& text) {
+Nullable<std::vector<Vector3>> WeatherEffectItem::ReadPoints(const std::string& text) {
+  if (!Column::Element()) return {};
   std::vector<Vector3> points;
-  for (std::string_view point : Split(text, ';'))
-    if (std::ranges::count(point, ',') == 2) points.push_back(ReadDelimited<Vector3>(point, ","));
+  for (std::string_view point : Split(text, ';')) {
+    auto numbers = ReadDelimited<std::vector<std::string>>(point, ",");
+    if (numbers.size() != 3) continue;
+    points.emplace_back(GameTools::FloatParse(numbers[0]), GameTools::FloatParse(numbers[1]),
+                        GameTools::FloatParse(numbers[2]));
+  }
   return points;
 }
 

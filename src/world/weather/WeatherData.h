@@ -11,15 +11,15 @@ class WeatherEffectItem : public Object {
   int COLUMN(ID);
   int COLUMN(WeatherBefore);
   int COLUMN(WeatherAfter);
-  std::string COLUMN(WeatherEffect);
-  std::vector<Vector3> RandomPos = ReadPoints(Column("RandomPos"));
+  Nullable<std::string> COLUMN(WeatherEffect);
+  Nullable<std::vector<Vector3>> RandomPos = ReadPoints(Column("RandomPos"));
   int COLUMN(DayAndNight);
 
  private:
   OPEN_TO_SCRIPTS;
 
-  HIDDEN static std::vector<Vector3> ReadPoints(
-      const std::string& text);  // "1,2,3;4,5,6"; others are left out
+  // "1,2,3;4,5,6"; others are left out.
+  HIDDEN static Nullable<std::vector<Vector3>> ReadPoints(const std::string& text);
 };
 
 // Scripts make and load this table.

@@ -40,6 +40,13 @@ TEST_F(DoorCheckerTest, ATeamsDoorIsToldOnceForEachArrival) {
     told += ",";
   }
   EXPECT_EQ(told, ",5,,6,5,");
+
+  Own<MultiDataItem> opened = Make<MultiDataItem>();
+  opened->ID = 7;
+  opened->location = {40, 0, 40};
+  MultiSceneData::GetSceneDoors(1001)->push_back(opened);
+  StandAt(40, 40);
+  EXPECT_TRUE(told.ends_with(",7")) << "a door that scripts add while the role is there";
 }
 
 TEST_F(DoorCheckerTest, AHardCopysDoorOpensItsPanelsForWhoSteersUpToIt) {

@@ -18,7 +18,7 @@ void ChapterData::LoadchapterDataComplete(const Own<Object>& o, const Value& obj
   PATCHABLE(o, obj);
   ConfigFile(o).Each<CopyItem>("chapters/chapter", [](const Own<CopyItem>& row) {
     auto& ofChapter = mCopyDic[ChapterOfLevel(row->Id)];
-    auto& ofScene = mTargetScenceDoor[row->TargetScene];
+    auto& ofScene = MakeSharedList(mTargetScenceDoor, row->TargetScene);
     auto& ofNpc = npcID2CopyIDDic[row->FuncNpcID];
     if (CopyItem* known = mTempCopyItemDic.Find(row->Id)) {
       *known = *row;
@@ -63,9 +63,9 @@ const std::vector<Own<CopyItem>>& ChapterData::GetEliteCopyList() {
   return mEliteCopyiItem;
 }
 
-const std::vector<Own<CopyItem>>* ChapterData::GetTargetScenes(int sceneId) {
+const SharedRows<CopyItem>& ChapterData::GetTargetScenes(int sceneId) {
   PATCHABLE(sceneId);
-  return Lookup(mTargetScenceDoor, sceneId);
+  return SharedList(mTargetScenceDoor, sceneId);
 }
 
 const std::vector<int64_t>* ChapterData::GetChapterIDsByNPC(int64_t npcID) {

@@ -2,6 +2,7 @@
 
 #include "config/IConfigData.h"
 #include "config/RowMap.h"
+#include "config/SharedRows.h"
 #include "features/dungeons/copies/CopyItem.h"
 
 namespace game {
@@ -15,7 +16,7 @@ class ChapterData : public IConfigData {
 
   static inline RowGroups<int64_t, CopyItem> mCopyDic;  // by chapter
   static inline RowMap<int64_t, CopyItem> mCopyItemDic;
-  static inline RowGroups<int, CopyItem> mTargetScenceDoor;  // by the scene of their door
+  static inline tsl::ordered_map<int, SharedRows<CopyItem>> mTargetScenceDoor;  // by the scene of their door
   static inline tsl::ordered_map<int64_t, std::vector<int64_t>> npcID2CopyIDDic;
   static inline std::vector<Own<CopyItem>> mEliteCopyiItem;
   static inline RowMap<int64_t, CopyItem> mTempCopyItemDic;
@@ -32,7 +33,7 @@ class ChapterData : public IConfigData {
   static int GetCopyLevelCount(int64_t id);
   static bool IsDifficult(int64_t id);
   static const std::vector<Own<CopyItem>>& GetEliteCopyList();
-  static const std::vector<Own<CopyItem>>* GetTargetScenes(int sceneId);
+  static const SharedRows<CopyItem>& GetTargetScenes(int sceneId);
   static const std::vector<int64_t>* GetChapterIDsByNPC(int64_t npcID);
   // Whether there is a normal level among them, or else a hard one.
   static bool HasCopyBy(int64_t npcID, bool simple);

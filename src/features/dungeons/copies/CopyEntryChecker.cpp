@@ -21,9 +21,8 @@ void CopyEntryChecker::Play(int sceneID) {
   PATCHABLE(this, sceneID);
   CheckerBase::Play(sceneID);
   mCurrSceneID = sceneID;
-  auto* doors = ChapterData::GetTargetScenes(sceneID);
-  mDoors = doors ? std::optional(*doors) : std::nullopt;
-  if (!mDoors.IsThere()) Stop();
+  mDoors = ChapterData::GetTargetScenes(sceneID);
+  if (!mDoors) Stop();
 }
 
 void CopyEntryChecker::OnUpdate() {
@@ -42,7 +41,7 @@ void CopyEntryChecker::SendMessage(const std::string& data) {
 void CopyEntryChecker::UpdateUINpc() {
   PATCHABLE(this);
   Ref<RoleObject> role = RoleOutsideGroups();
-  if (!mDoors.IsThere() || !role || role->Level < GameTools::DiffCopyOpenLevel()) return;
+  if (!mDoors || !role || role->Level < GameTools::DiffCopyOpenLevel()) return;
   Vector3 position = role->Position();
 
   if (mItem && mItem->Difficult == 1) {
@@ -50,7 +49,7 @@ void CopyEntryChecker::UpdateUINpc() {
     if (std::hypot(way.x, way.z) < kReach) return Arrive(mItem->Id, true);
     SetOpen(mItem->Id, false);
   }
-  for (const Own<CopyItem>& door : std::vector(mDoors)) {  // a panel that opens may change them
+  for (const Own<CopyItem>& door : std::vector(*mDoors)) {  // a panel that opens may change them
     if (door->Difficult != 1) continue;
     Vector3 point = door->pos();
     point.y = NavMeshDataManager::Instance->GetClosestHeightByFoot(point);
@@ -60,7 +59,8 @@ void CopyEntryChecker::UpdateUINpc() {
 
 void CopyEntryChecker::Arrive(int64_t copyId, bool showInfo) {
   PATCHABLE(this, copyId, showInfo);
-  if (!IsOpen(copyId) && RoleControlManager::Instance->mIsMoving) CheckOpenUI(copyId, showInfo);
+  if (IsOpen(copyId)) return;
+  if (RoleControlManager::Instance->mIsMoving) CheckOpenUI(copyId, showInfo);
   SetOpen(copyId, true);
 }
 

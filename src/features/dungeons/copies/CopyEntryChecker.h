@@ -1,6 +1,6 @@
 #pragma once
 
-#include "engine/core/Nullable.h"
+#include "config/SharedRows.h"
 #include "features/dungeons/copies/CopyItem.h"
 #include "features/dungeons/copies/DoorChecker.h"
 
@@ -25,8 +25,8 @@ class CopyEntryChecker : public DoorChecker {
   void Arrive(int64_t copyId, bool showInfo);
 
   int mCurrSceneID = 0;
-  Nullable<std::vector<Own<CopyItem>>> mDoors;
-  Own<CopyItem> mItem;  // the named one
+  SharedRows<CopyItem> mDoors;  // the table's own list
+  Own<CopyItem> mItem;          // the named one
 };
 
 }  // namespace game

@@ -14,9 +14,8 @@ MultiEntryChecker::MultiEntryChecker() {
 void MultiEntryChecker::Play(int sceneID) {
   PATCHABLE(this, sceneID);
   CheckerBase::Play(sceneID);
-  auto* doors = MultiSceneData::GetSceneDoors(sceneID);
-  mDoors = doors ? std::optional(*doors) : std::nullopt;
-  if (!mDoors.IsThere()) Stop();
+  mDoors = MultiSceneData::GetSceneDoors(sceneID);
+  if (!mDoors) Stop();
 }
 
 void MultiEntryChecker::OnUpdate() {
@@ -27,14 +26,16 @@ void MultiEntryChecker::OnUpdate() {
 void MultiEntryChecker::UpdateUINpc() {
   PATCHABLE(this);
   RoleObject* role = RoleOutsideGroups();
-  if (!mDoors.IsThere() || !role) return;
-  for (const Own<MultiDataItem>& door : mDoors) {
+  if (!mDoors || !role) return;
+  for (const Own<MultiDataItem>& door : std::vector(*mDoors)) {  // a script may change them meanwhile
     if (!door) continue;
     mTempRolePos = role->Position() * Vector3(1, 0, 1);
-    bool wasOpen = IsOpen(door->ID), isNear = glm::distance(mTempRolePos, door->location) < kReach;
-    SetOpen(door->ID, isNear);
-    if (isNear && !wasOpen) CheckOpenUI(door->ID, false);
-    if (isNear) return;
+    if (glm::distance(mTempRolePos, door->location) < kReach) {
+      if (IsOpen(door->ID)) return;
+      SetOpen(door->ID, true);
+      return CheckOpenUI(door->ID, false);
+    }
+    SetOpen(door->ID, false);
   }
 }
 

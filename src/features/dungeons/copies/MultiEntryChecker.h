@@ -1,6 +1,5 @@
 #pragma once
 
-#include "engine/core/Nullable.h"
 #include "features/dungeons/copies/DoorChecker.h"
 #include "features/dungeons/copies/MultiSceneData.h"
 
@@ -20,8 +19,8 @@ class MultiEntryChecker : public DoorChecker {
  private:
   OPEN_TO_SCRIPTS;
 
-  Nullable<std::vector<Own<MultiDataItem>>> mDoors;
-  Vector3 mTempRolePos{0};  // at the last check, on the ground plane
+  SharedRows<MultiDataItem> mDoors;  // the table's own list
+  Vector3 mTempRolePos{0};           // at the last check, on the ground plane
   // For scripts.
   int mSceneID = 0;
   Own<MultiDataItem> mItem;

@@ -7,7 +7,8 @@
 
 namespace game {
 
-std::vector<int64_t> MultiDataItem::EverySecond(const Column& column) {
+Nullable<std::vector<int64_t>> MultiDataItem::EverySecond(const Column& column) {
+  if (!Column::Element()) return {};
   std::string text = column.As<std::string>();
   std::vector<std::string_view> parts = Split(text, ',');
   std::vector<int64_t> scenes;
@@ -35,15 +36,15 @@ void MultiSceneData::LoadRandomNameComplete(const Own<Object>& o, const Value& o
   PATCHABLE(o, obj);
   auto add = [](const Own<MultiDataItem>& row) {
     mDataDic[row->ID] = row;
-    mTargetScenceDoor[row->scene].push_back(row);
+    MakeSharedList(mTargetScenceDoor, row->scene).push_back(row);
     npcID2CopyIDDic[row->FuncNpcID].push_back(row);
   };
   ConfigFile(o).Empty(mDataDic).Each<MultiDataItem>("multi_scenes/multi_scene", add);
 }
 
-const std::vector<Own<MultiDataItem>>* MultiSceneData::GetSceneDoors(int sceneId) {
+const SharedRows<MultiDataItem>& MultiSceneData::GetSceneDoors(int sceneId) {
   PATCHABLE(sceneId);
-  return Lookup(mTargetScenceDoor, sceneId);
+  return SharedList(mTargetScenceDoor, sceneId);
 }
 
 const std::vector<Own<MultiDataItem>>* MultiSceneData::GetMultiIDsByNPC(int64_t npcID) {

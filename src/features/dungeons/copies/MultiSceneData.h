@@ -2,6 +2,7 @@
 
 #include "config/IConfigData.h"
 #include "config/RowMap.h"
+#include "config/SharedRows.h"
 
 namespace game {
 
@@ -9,7 +10,7 @@ namespace game {
 class MultiDataItem : public Object {
  public:
   int COLUMN(ID);
-  std::vector<int64_t> SceneID = EverySecond(Column("SceneID"));
+  Nullable<std::vector<int64_t>> SceneID = EverySecond(Column("SceneID"));
   int COLUMN(BonusTime);
   int COLUMN(Time);
   Nullable<std::vector<Vector3>> Path = Column("AutoPath").Split(";").EvenEmpty();
@@ -31,7 +32,7 @@ class MultiDataItem : public Object {
  private:
   OPEN_TO_SCRIPTS;
 
-  HIDDEN static std::vector<int64_t> EverySecond(const Column& column);
+  HIDDEN static Nullable<std::vector<int64_t>> EverySecond(const Column& column);
   HIDDEN static Vector3 OnGround(const Column& column);
 };
 
@@ -40,14 +41,14 @@ class MultiSceneData : public IConfigData {
   IN_TIER(MultiSceneData, Extend, 34);
 
   static inline RowMap<int64_t, MultiDataItem> mDataDic;
-  static inline RowGroups<int, MultiDataItem> mTargetScenceDoor;
+  static inline tsl::ordered_map<int, SharedRows<MultiDataItem>> mTargetScenceDoor;
   static inline RowGroups<int64_t, MultiDataItem> npcID2CopyIDDic;
 
   void Init() override;
   void Clear() override;
   static void LoadRandomNameComplete(const Own<Object>& o, const Value& obj);
 
-  static const std::vector<Own<MultiDataItem>>* GetSceneDoors(int sceneId);
+  static const SharedRows<MultiDataItem>& GetSceneDoors(int sceneId);
   static const std::vector<Own<MultiDataItem>>* GetMultiIDsByNPC(int64_t npcID);
   static MultiDataItem* GetFuncNpcOpen(int copyId);
   static MultiDataItem* GetItemByID(int64_t id);

@@ -3,7 +3,7 @@
 #include "app/events/RaiseEvent.h"
 #include "app/timing/TimerManager.h"
 #include "app/tools/GameTools.h"
-#include "engine/core/text/DelimitedText.h"
+#include "engine/core/text/Text.h"
 #include "engine/scene/SceneObject.h"
 #include "engine/ui/graphics/Image.h"
 #include "features/dungeons/daily/ActivityDisplay.h"
@@ -52,8 +52,10 @@ void NewNinjaDelegaPanel::OpenFirstTab() {
   PATCHABLE(this);
   if (!GetUIData(UIPanelIDDefine::NewNinjaDelegaPanel)) return OnClickType2(nullptr);
   RaiseEvent("NewNinjaParmToLua");
-  auto parts = ReadDelimited<std::vector<int>>(NinjaDelegaDataProvider::NinjaDelegaStr, ",");
-  if (!parts.empty()) SwtichTabIndex(parts[0], parts.size() > 1 ? parts[1] : -1);
+  const std::string target = NinjaDelegaDataProvider::NinjaDelegaStr;
+  std::vector<std::string_view> parts = Split(target, ',');
+  int tab = GameTools::IntParse(std::string(parts[0]));
+  SwtichTabIndex(tab, parts.size() > 1 ? GameTools::IntParse(std::string(parts[1])) : -1);
 }
 
 void NewNinjaDelegaPanel::SwtichTabIndex(int index, int sid) {

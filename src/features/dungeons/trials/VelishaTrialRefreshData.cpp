@@ -33,7 +33,8 @@ VelishaTrialRefreshItem* VelishaTrialRefreshData::GetItem(uint8_t id) {
 
 uint8_t VelishaTrialRefreshData::GetSceneID(uint8_t id) {
   PATCHABLE(id);
-  return FieldOr(GetItem(id), &VelishaTrialRefreshItem::scene, id ? uint8_t(MaxID()) : 0);
+  const VelishaTrialRefreshItem* level = GetItem(id);
+  return level ? level->scene : id ? maxLevel : 0;
 }
 
 int64_t VelishaTrialRefreshData::GetPower(int64_t id) {
