@@ -1,4 +1,7 @@
+#include "app/defines/GameDefine.h"
 #include "config/game/GameData.h"
+#include "engine/scene/SceneObject.h"
+#include "engine/ui/CanvasGroup.h"
 #include "features/dungeons/copies/ChapterData.h"
 #include "features/dungeons/copies/CopyItem.h"
 #include "features/partners/PartnerData.h"
@@ -26,6 +29,20 @@ TEST_F(PartnerButtonsTest, APartnerStrikesOnlyWithFullAnger) {
   Tap(At("RB/RB/Skill7"));
   EXPECT_EQ(Told(207), "[[20010002,0.0,0.0,0.0]]");
   EXPECT_TRUE(PlayUntil([] { return Shows("RB/RB/Skill7/Lock"); }));
+}
+
+TEST_F(PartnerButtonsTest, AReadyPartnerGlowsAlsoAfterTheButtonsWereFadedOut) {
+  auto glow = [] { return Panel().mParEffArray1.at(0); };
+  CanvasGroup& buttons = *Panel().GetChildObject("RB/RB")->Get<CanvasGroup>();
+  SetAnger(kFirst, 100);
+  ASSERT_TRUE(PlayUntil([&] { return bool(glow()); }));
+  buttons.SetAlpha(0);
+  SetAnger(kFirst, 50);
+  EXPECT_EQ(glow()->Layer(), GameDefine::LAYER_INVISIBLE);
+  buttons.SetAlpha(1);
+  SetAnger(kFirst, 100);
+  EXPECT_TRUE(glow()->IsActive());
+  EXPECT_EQ(glow()->Layer(), GameDefine::LAYER_UI);
 }
 
 TEST_F(PartnerButtonsTest, ThePlayerAimsForAPartner) {

@@ -77,6 +77,15 @@ TEST_F(BuffTest, AnUnknownBuffStopsNoOtherAndNoneOutlivesItsRecordOrItsTime) {
   EXPECT_FALSE(Buffs().HasBuff(kChill));
 }
 
+TEST_F(BuffTest, TheServersLateEndOfABuffThatHasGoneByItselfIsNoError) {
+  AddBuff(kRole, kIronSkin, 1);
+  AddBuff(kRole, kChill, 2, {{"seconds", 1.5}});
+  Play(4);
+  EXPECT_FALSE(Buffs().HasBuff(kChill));
+  RemoveBuff(kRole, 2);
+  EXPECT_THAT(Errors(), testing::IsEmpty());
+}
+
 TEST_F(BuffTest, OnlyEffectsThatAreShownCountTowardTheLimit) {
   const int limit = GlobalData::GetBuffEffectMax();
   AddNpc(11, kFox, {10, 0, 16});

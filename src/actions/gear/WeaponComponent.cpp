@@ -82,7 +82,7 @@ void WeaponComponent::FindWeapons(std::string_view hand, std::string_view prefix
 void WeaponComponent::Clear() {
   PATCHABLE(this);
   StopRoutines();
-  mWeaponTransformList.clear();
+  mWeaponTransformList.Drop();
   EndEffects();
   MainWeapon = mWQTrans = nullptr;
   mJZAnimator = nullptr;

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "app/events/Subscriptions.h"
+#include "engine/core/Nullable.h"
 #include "engine/scene/Component.h"
 #include "engine/scene/Routine.h"
 #include "session/hubs/IRecord.h"
@@ -20,7 +21,7 @@ class IUnitObject;
 class WeaponComponent : public Component, public IRecord {
  public:
   Ref<IUnitObject> UnitObject;
-  std::vector<Ref<Transform>> mWeaponTransformList;  // the left hand's first
+  Nullable<std::vector<Ref<Transform>>> mWeaponTransformList;  // the left hand's first; from Init to Clear
   Ref<Transform> MainWeapon;
   Ref<SceneObject> mFMEffect, mStarEffect;
   Ref<Transform> mWQTrans;      // gets the stars' effect, or an enchantment's material

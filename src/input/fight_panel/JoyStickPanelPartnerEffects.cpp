@@ -1,8 +1,10 @@
 #include "input/fight_panel/JoyStickPanel.h"
 
+#include "app/defines/GameDefine.h"
 #include "app/timing/TimerManager.h"
 #include "app/tools/GameTools.h"
 #include "engine/core/text/ReadNumber.h"
+#include "engine/core/text/Unicode.h"
 #include "engine/ui/CanvasGroup.h"
 #include "engine/ui/RectTransform.h"
 #include "features/partners/PartnerData.h"
@@ -22,7 +24,13 @@ int TypeOfRole() {
   constexpr size_t kPrefix = 8;
   ChangeRoleData* shape = SkillData::GetChangeRoleInfo(RolePropQueryMgr::CurSkillCategory());
   if (!shape) return 0;
-  return shape->Tag.size() > kPrefix ? ReadNumber<int>(shape->Tag.substr(kPrefix)).value_or(-1) : -1;
+  const std::u16string tag = ToUtf16(shape->Tag);
+  return tag.size() > kPrefix ? ReadNumber<int>(ToUtf8(tag.substr(kPrefix))).value_or(-1) : -1;
+}
+
+void GiveBack(std::vector<Ref<SceneObject>>& effects) {
+  for (size_t i = 0; i < effects.size(); ++i)
+    UIEffectManager::DestoryEffect(std::exchange(effects[i], nullptr).Get());
 }
 
 }  // namespace
@@ -56,15 +64,15 @@ void JoyStickPanel::SetPartnerBtnEffectStatus(int index, bool status) {
 void JoyStickPanel::SetPartnerEffectStatus(SceneObject* obj, int index, bool status, EffectType eType) {
   PATCHABLE(this, obj, index, status, eType);
   Activate(obj, status);
-  if (!status) return SetEffectLayer(obj);
+  SetEffectLayer(obj);  // also of one that is shown again: the buttons may have faded in since
+  if (obj || !status) return;
   const int64_t partner = GetPartnerIdByIndex(index);
-  if (obj || partner == -1) return;
+  if (partner == -1) return;
   Transform* button = GetParSkillBtn(index);
   const RectTransform& slot = ParentOf(&ParentOf(button));
   if (!IsActivated(&slot) || slot.LocalScale() == Vector3(0)) return;
   const std::string name = GetParEffName(partner, eType, partner == 0 || partner == mChangePartnerId);
-  if (!name.empty() && !QualityIs("Low"))
-    LoadEffect(name, button, &JoyStickPanel::LoadParEffectCallback, int(eType));
+  if (!QualityIs("Low")) LoadEffect(name, button, &JoyStickPanel::LoadParEffectCallback, int(eType));
 }
 
 void JoyStickPanel::LoadParEffectCallback(SceneObject* obj, const Value& arg) {
@@ -79,30 +87,33 @@ void JoyStickPanel::SetPartnerEffectGameObj(SceneObject* obj, EffectType eType) 
   if (!obj) return;
   const bool loops = eType == EffectType::Loop;
   obj->SetName(loops ? "EffectLoop" : "EffectOn");
-  for (int index : {0, 1, 2}) {
-    if (obj->GetTransform().Parent() != GetParSkillBtn(index)) continue;
-    // Each update during its load has asked for another.
-    if (Ref<SceneObject> former = std::exchange(GetPartnerEffectGameObj(index).at(loops), obj);
-        former.Get() != obj)
-      UIEffectManager::DestoryEffect(former.Get());
-  }
+  const Transform* parent = obj->GetTransform().Parent();
+  const std::string button = parent ? parent->GetSceneObject().Name() : "";
+  Effects* effects = button == "imgSkill7"    ? &mParEffArray1
+                     : button == "imgSkill8"  ? &mParEffArray2
+                     : button == "imgSkill11" ? &mRoleEffArray
+                                              : nullptr;
+  if (!effects) return;
+  // Each update during its load has asked for another.
+  if (Ref<SceneObject> former = std::exchange(effects->at(loops), obj); former.Get() != obj)
+    UIEffectManager::DestoryEffect(former.Get());
 }
 
 void JoyStickPanel::SetEffectLayer(SceneObject* obj) {
   PATCHABLE(this, obj);
-  if (obj) GameTools::SetTransformLayer(*obj, mCanvasGroup->Alpha() != 0 ? "UI" : "InVisible");
+  const int layer = mCanvasGroup->Alpha() != 0 ? GameDefine::LAYER_UI : GameDefine::LAYER_INVISIBLE;
+  if (obj) GameTools::SetLayer(obj->GetTransform(), layer);
 }
 
 void JoyStickPanel::DestroyParEffect(int64_t partnerId, int index, bool status) {
   PATCHABLE(this, partnerId, index, status);
-  Effects& effects = GetPartnerEffectGameObj(index);
-  for (const Ref<SceneObject>& effect : std::exchange(effects, Effects(effects.size())))
-    UIEffectManager::DestoryEffect(effect.Get());
+  GiveBack(GetPartnerEffectGameObj(index));
 }
 
 void JoyStickPanel::ClearPartnerEffect() {
   PATCHABLE(this);
-  for (int index : {1, 2}) DestroyParEffect(0, index, false);
+  GiveBack(mParEffArray1);
+  GiveBack(mParEffArray2);
 }
 
 void JoyStickPanel::SetPartnerBtnEffectClose(const Value& status) {
@@ -117,8 +128,8 @@ void JoyStickPanel::ClickPartnerSkillEffect(int64_t partnerId, Transform* skillT
   PATCHABLE(this, partnerId, skillTras, index, isRole);
   const std::string timer = fmt::format("UpLoadSkillEffect{}", index);
   if (!QualityIs("High") || TimerManager::Instance->HasTimer(timer)) return;
-  if (const std::string name = GetParEffName(partnerId, EffectType::Click, isRole); !name.empty())
-    LoadEffect(name, skillTras, &JoyStickPanel::LoadSkillEffectComplete, timer);
+  LoadEffect(GetParEffName(partnerId, EffectType::Click, isRole), skillTras,
+             &JoyStickPanel::LoadSkillEffectComplete, timer);
 }
 
 void JoyStickPanel::LoadSkillEffectComplete(SceneObject* go, const Value& arg) {

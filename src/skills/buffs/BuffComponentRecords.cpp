@@ -106,7 +106,9 @@ void BuffComponent::on_record_add_row(const std::string& strRecordName, int nRow
 void BuffComponent::on_record_remove_row_before(const std::string& strRecordName, int nRow) {
   PATCHABLE(this, strRecordName, nRow);
   if (!IsBuffRecord(strRecordName)) return;
-  RemoveBuff(Mirror().QueryRecordInt64(kBuffRecord, nRow, Row::kUnique));
+  const Row row(Mirror(), nRow);
+  const bool hasEndedByItself = row.seconds < 0 && !First(&IBuff::mUnitId, row.unique);
+  if (!hasEndedByItself) RemoveBuff(row.unique);
   CheckBuffUIStarEffectEvent(false);
   mNeedDispatchBuffEvent = true;
 }

@@ -91,7 +91,7 @@ void BuffRoleInvisible::DestroyInvisibleEffect() {
 
 void BuffRoleInvisible::OnDestroy() {
   PATCHABLE(this);
-  DestroyInvisibleEffect();
+  if (IsOnOwnRole() || mInvisibleEffect) DestroyInvisibleEffect();
   IBuff::OnDestroy();
 }
 
