@@ -5,7 +5,10 @@
 namespace game {
 
 // The forms in which tables write costs and ranges. Only a text of exactly two parts counts; a part that is
-// no number is 0.
+// no number is 0. They go through the parsers of GameTools, which scripts may replace.
+void ParsePart(std::string_view text, int& number);
+void ParsePart(std::string_view text, int64_t& number);
+void ParsePart(std::string_view text, float& number);
 
 class CostMaterial : public Object {
  public:
@@ -18,9 +21,12 @@ class CostMaterial : public Object {
 
 template <class First = int, class Second = First>
 std::optional<std::pair<First, Second>> TwoNumbers(std::string_view text, std::string_view separator) {
-  std::vector<DelimitedText> parts = DelimitedText{text, separator}.Parts();
+  auto parts = ReadDelimited<std::vector<std::string>>(text, separator);
   if (parts.size() != 2) return std::nullopt;
-  return std::pair(DelimitedForm<First>::Read(parts[0]), DelimitedForm<Second>::Read(parts[1]));
+  std::pair<First, Second> numbers;
+  ParsePart(parts[0], numbers.first);
+  ParsePart(parts[1], numbers.second);
+  return numbers;
 }
 
 // Of the column "3-7" the first or the second number.
@@ -49,8 +55,14 @@ std::vector<Own<Cost>> CostsOf(std::string text) {
 template <class Number>
 std::vector<Number> FilledNumbers(std::string text, bool strict = false) {
   std::vector<Number> numbers;
-  for (const DelimitedText& part : DelimitedText{text, ",", strict}.Parts())
-    if (!part.text.empty()) numbers.push_back(DelimitedForm<Number>::Read(part));
+  for (const DelimitedText& part : DelimitedText{text, ",", strict}.Parts()) {
+    if (part.text.empty()) continue;
+    if (strict) {
+      numbers.push_back(DelimitedForm<Number>::Read(part));
+    } else {
+      ParsePart(part.text, numbers.emplace_back());
+    }
+  }
   return numbers;
 }
 

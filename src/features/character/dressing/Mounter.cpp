@@ -1,5 +1,6 @@
 #include "features/character/dressing/Mounter.h"
 
+#include "app/helpers/StringParseUntil.h"
 #include "app/tools/GameTools.h"
 #include "engine/render/Layers.h"
 #include "engine/render/SkinnedMeshRenderer.h"
@@ -50,7 +51,8 @@ Transform* Mounter::Node(SceneObject* model, std::string_view path) {
 }
 
 Mounter::Ids Mounter::ReadIds(const std::string& text) {
-  return ReadDelimited<Ids>(text, ",");
+  if (text.empty()) return {};
+  return StringParseUntil::ParseStr2IntList(text, ',');
 }
 
 // Ids of chained parts are bytes, so a longer chain runs in a circle.

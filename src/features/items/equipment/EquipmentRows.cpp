@@ -24,9 +24,14 @@ Own<CostMaterial> ReadCommaCost(const std::string& text) {
   return CostOf(text, ",");
 }
 
-template <class T>
-std::vector<T> ReadList(const std::string& text) {
-  return DelimitedForm<std::vector<T>>::Read({text, ",", false, true});
+std::vector<std::string> ReadTexts(const std::string& text) {
+  return DelimitedForm<std::vector<std::string>>::Read({text, ",", false, true});
+}
+
+std::vector<int> ReadNumbers(const std::string& text) {
+  std::vector<int> numbers;
+  for (const std::string& part : ReadTexts(text)) ParsePart(part, numbers.emplace_back());
+  return numbers;
 }
 
 // "5:10-20:3,6:1-2:1": a property, its range, and a number that nobody reads.
@@ -35,7 +40,9 @@ RowMap<int, PropRange> ReadRanges(const std::string& text) {
   for (const auto& parts : ReadDelimited<std::vector<std::vector<std::string>>>(text, ",:")) {
     auto ends = parts.size() == 3 ? TwoNumbers<float>(parts[1], "-") : std::nullopt;
     if (!ends) continue;
-    PropRange& range = ranges.FindOrAdd(ReadDelimited<int>(parts[0], ""));
+    int property;
+    ParsePart(parts[0], property);
+    PropRange& range = ranges.FindOrAdd(property);
     std::tie(range.min_value, range.max_value) = *ends;
   }
   return ranges;
@@ -55,7 +62,7 @@ void EquipmentStrengthen::Setcost_material(const Nullable<std::vector<Own<CostMa
 
 std::vector<int>& EquipmentSuit::prop_num() {
   PATCHABLE(this);
-  return FirstRead(mPropNum, prop_num_str, ReadList<int>);
+  return FirstRead(mPropNum, prop_num_str, ReadNumbers);
 }
 
 void EquipmentSuit::Setprop_num(const Nullable<std::vector<int>>& value) {
@@ -65,7 +72,7 @@ void EquipmentSuit::Setprop_num(const Nullable<std::vector<int>>& value) {
 
 std::vector<std::string>& EquipmentSuit::prop_pack() {
   PATCHABLE(this);
-  return FirstRead(mPropPack, prop_pack_str, ReadList<std::string>);
+  return FirstRead(mPropPack, prop_pack_str, ReadTexts);
 }
 
 void EquipmentSuit::Setprop_pack(const Nullable<std::vector<std::string>>& value) {
