@@ -30,11 +30,12 @@ static void RequestOfACachedAsset(benchmark::State& state) {
   SceneObject& launch = SceneObject::Create("Launch");
   CacheManager& cache = launch.Add<CacheManager>();
   auto& resources = launch.Add<AssetsBundleManager4>();
+  Bundle::mNameMD5Dic = std::make_shared<AssetsBundleManager4::VersionList>();
   std::vector<std::string> paths = Paths();
   for (const std::string& path : paths) {
     std::string name = LowerCase(path);
     cache.AddCacheObject(name, Make<TextAsset>(path), 1);
-    Own<VersionAssetData>& listed = (*resources.mNameMD5Dic)[name] = Make<VersionAssetData>();
+    Own<VersionAssetData>& listed = (*Bundle::mNameMD5Dic)[name] = Make<VersionAssetData>();
     listed->name = listed->md5 = name;
     Bundle::AddLoaded(Bundle::PlaceOf(name), Make<AssetsBundleData>());
   }

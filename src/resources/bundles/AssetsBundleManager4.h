@@ -40,7 +40,7 @@ class AssetsBundleManager4 : public IResManager {
   std::string mLocalResRootPath;   // where the updater puts files
   std::string mStreamResRootPath;  // in the app's package
   std::string mMainABPath = "ABManifest.xml";
-  std::shared_ptr<VersionList> mNameMD5Dic = std::make_shared<VersionList>();
+  std::shared_ptr<VersionList> mNameMD5Dic;  // null before the first preparation
   Own<ABManifest> mMainManifest;
   Own<AssetBundle> mConfigAssetBundle;
   Own<AssetBundle> mLuaAssetBundle;

@@ -72,7 +72,7 @@ Routine AssetsBundleManager4::WWWLoadMainAssets() {
 
 VersionAssetData* AssetsBundleManager4::GetVersionAssetData(const std::string& name) {
   PATCHABLE(this, name);
-  return LookupRow(*mNameMD5Dic, name);
+  return mNameMD5Dic ? LookupRow(*mNameMD5Dic, name) : nullptr;
 }
 
 std::string AssetsBundleManager4::GetRVL() {

@@ -73,8 +73,7 @@ class AssetsBundleManager4::Bundle : public Object {
   static std::deque<Own<AsyncBundle>> mAsyncBundleQueue;
 
   static inline Ref<AssetsBundleManager4> mBackEnd;
-  // The last that the back end could read.
-  static inline std::shared_ptr<VersionList> mNameMD5Dic = std::make_shared<VersionList>();
+  static inline std::shared_ptr<VersionList> mNameMD5Dic;  // the last that the back end could read
   READABLE static ABManifest* mMainManifest();
   static inline std::string mLocalResRootPath, mStreamResRootPath;
   // By where the bundles' files are. What is open, or being opened, keeps the place that its file had when it

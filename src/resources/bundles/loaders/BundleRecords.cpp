@@ -17,7 +17,7 @@ bool AssetsBundleManager4::Bundle::InMD5(const std::string& name) {
 
 VersionAssetData* AssetsBundleManager4::Bundle::GetVersionAssetData(const std::string& name) {
   PATCHABLE(name);
-  return LookupRow(*mNameMD5Dic, name);
+  return mNameMD5Dic ? LookupRow(*mNameMD5Dic, name) : nullptr;
 }
 
 std::vector<std::string> AssetsBundleManager4::Bundle::GetAllDependencies(const std::string& name) {
