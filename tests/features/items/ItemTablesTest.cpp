@@ -62,6 +62,14 @@ TEST_F(ItemTablesTest, ScriptsGetTheTablesOwnLists) {
     assert(PartnerData.mRecommendDic[1][1][1] == 77))");
 }
 
+TEST_F(ItemTablesTest, AScriptThatCountsItemsMayEmptyThePlans) {
+  Lua(R"(
+    Patch.Set(ViewPortManager, 'GetItemCountByItemId', function() LivingMakePlanData.mLiveMakeDic = {} return 1000 end)
+    local possible = #LivingMakePlanData.LivingMakeRedPoint()
+    Patch.Remove(ViewPortManager, 'GetItemCountByItemId')
+    assert(possible == 3))");
+}
+
 TEST_F(ItemTablesTest, AChainOfGemsThatLoopsEnds) {
   MagatamaData::GetMagatamaData(540002)->NextID = 540001;
   EXPECT_EQ(MagatamaData::GetMagatamaDataBySubType(3).size(), 21u);

@@ -81,12 +81,12 @@ std::vector<Own<DataStruct>> LivingMakePlanData::GetDataStructs() {
 
 std::vector<Own<LivingRedInfo>> LivingMakePlanData::LivingMakeRedPoint() {
   PATCHABLE();
-  const std::vector<LiveMakeInfo*> plans = Loaded(mLiveMakeDic).List();
+  const auto plans = Loaded(mLiveMakeDic);  // a script that counts the items may change the table
   const tsl::ordered_map<int, int> levels = GetLivingRecData();
   std::vector<Own<LivingRedInfo>> possible;
-  for (const LiveMakeInfo* plan : plans) {
+  for (const auto& [id, plan] : plans) {
     const int* level = Lookup(levels, plan->SkillType);
-    auto isMet = [&](const Own<MakeItemCost>& cost) {
+    auto isMet = [&, plan = plan.Get()](const Own<MakeItemCost>& cost) {
       int owned = ViewPortManager::Instance->GetItemCountByItemId(RolePackageData::kBagView, cost->ID);
       return owned >= cost->Num && (!level || *level >= plan->ProficiencyLevel);
     };
