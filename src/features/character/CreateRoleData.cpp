@@ -5,7 +5,7 @@
 namespace game {
 
 static int IdOf(int job, int sex) {
-  return GameTools::IntParse(fmt::format("{}{}", job, sex));
+  return GameTools::IntParse(GameTools::StringBuilder({job, sex}));
 }
 
 void CreateRoleData::Init() {

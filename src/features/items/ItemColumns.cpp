@@ -1,4 +1,5 @@
 #include "app/log/LogManager.h"
+#include "features/items/CostText.h"
 #include "features/items/ItemData.h"
 
 // The columns of items and equipment that have a form of their own, and those that ItemData keeps.
@@ -19,7 +20,9 @@ std::vector<std::array<std::string_view, 2>> Pairs(std::string_view text, std::s
 
 template <class T>
 T Number(std::string_view text) {
-  return ReadNumber<T>(text).value_or(0);
+  T number;
+  ParsePart(text, number);
+  return number;
 }
 
 }  // namespace

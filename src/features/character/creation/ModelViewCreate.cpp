@@ -82,7 +82,7 @@ void ModelViewCreate::OnModelLoaded(const Own<Object>& o, const Value& obj) {
   PATCHABLE(this, o, obj);
   constexpr std::string_view kArcher = "10010002";
   if (isDestroyed || !o) return;
-  ParkPieces();
+  if (mClone) ParkPieces();
   Staging::Discard(mClone);
   mClone = Staging::Instantiate(o, mParentTrans.Get());
   if (auto* receiver = mClone->Get<CGEventRecieverComponent>()) SceneObject::DestroyNow(*receiver);

@@ -22,7 +22,8 @@ void WeaponAwatar::SetModel(SceneObject* model, uint8_t job) {
 void WeaponAwatar::PutOnSingleWeapon(int weaponID) {
   PATCHABLE(this, weaponID);
   mLoads.clear();
-  if (CurrentWeapon >= 0) RemoveWeapon(std::exchange(CurrentWeapon, kNoWeapon));
+  if (CurrentWeapon >= 0) RemoveWeapon(CurrentWeapon);
+  CurrentWeapon = kNoWeapon;
   if (weaponID < 0) return;
   CurrentWeapon = weaponID;
   Mounter::FetchWeapon(weaponID, mLoads, *this, std::bind_front(&WeaponAwatar::PutOnWeapon, this),

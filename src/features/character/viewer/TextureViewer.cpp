@@ -32,7 +32,7 @@ void TextureViewer::LoadFashion(const std::string& modelID, int fashionID, const
 
 void TextureViewer::ResetCelShadingLight() {
   PATCHABLE(this);
-  CelShadingLight::RegisterActiveLight(mainCelShadingLight.Get());
+  if (mainCelShadingLight) CelShadingLight::RegisterActiveLight(mainCelShadingLight.Get());
 }
 
 void TextureViewer::OnPointerClick(PointerEvent& eventData) {
