@@ -157,6 +157,9 @@ TEST_F(SkillReleaseTest, TheFormulasWeighDefenceCriticalHitsAndElements) {
   EXPECT_EQ(BattleFormula::GetHurt(Role(), fox, 1000, {SkillHurtType_1, SkillHurtType_Unknown}, true), 2250);
   EXPECT_EQ(BattleFormula::GetHurt(fox, fox, 1000, {}, false), 0);
   EXPECT_EQ(BattleFormula::GetCrit(Role(), fox), 100);
+  set(Role(), "Cri", 20'000'001);  // no float can hold this
+  set(fox, "CriDef", 20'000'150);
+  EXPECT_EQ(BattleFormula::GetCrit(Role(), fox), 1);
 }
 
 }  // namespace

@@ -13,12 +13,13 @@ namespace game {
 
 namespace {
 
-float StatOf(const IUnitObject& unit, const std::string& property) {
-  return float(MirrorOf(unit).QueryPropInt(property));
+// Whole numbers: a float would lose the difference of large ones.
+int64_t StatOf(const IUnitObject& unit, const std::string& property) {
+  return MirrorOf(unit).QueryPropInt(property);
 }
 
 // With what equipment and buffs add.
-float FullStatOf(const IUnitObject& unit, const std::string& property) {
+int64_t FullStatOf(const IUnitObject& unit, const std::string& property) {
   return StatOf(unit, property) + StatOf(unit, property + "Add");
 }
 
@@ -31,20 +32,21 @@ float DirectedRatio(const std::string& name, IUnitObject& sender, IUnitObject& r
 }
 
 float CapacityLead(const std::string& ratio, IUnitObject& sender, IUnitObject& receiver) {
-  const float theirs = StatOf(receiver, "FightingCapacity");
+  const int64_t theirs = StatOf(receiver, "FightingCapacity");
   return theirs == 0 ? 0
-                     : (StatOf(sender, "FightingCapacity") - theirs) *
-                           (100 * DirectedRatio(ratio, sender, receiver)) / theirs;
+                     : float(StatOf(sender, "FightingCapacity") - theirs) *
+                           (100 * DirectedRatio(ratio, sender, receiver)) / float(theirs);
 }
 
 float ElementBonus(IUnitObject& sender, IUnitObject& receiver, const std::vector<SkillHurtType>& categories) {
   static const std::array<std::string, 5> kElements{"Wind", "Thunder", "Soil", "Water", "Fire"};
-  float bonus = 0, lead = 0;  // a category that is no element counts as the one before it
+  float bonus = 0;
+  int64_t lead = 0;  // a category that is no element counts as the one before it
   for (SkillHurtType category : categories) {
     if (category >= SkillHurtType_1 && category <= SkillHurtType_5)
       lead =
           StatOf(sender, kElements[category - 1] + "Atk") - StatOf(receiver, kElements[category - 1] + "Def");
-    bonus += lead / 100 / float(categories.size());
+    bonus += float(lead) / 100 / float(categories.size());
   }
   return bonus;
 }
@@ -63,14 +65,14 @@ bool BattleFormula::IsCrit(IUnitObject& sender, IUnitObject& reciever) {
 
 float BattleFormula::GetCrit(IUnitObject& sender, IUnitObject& reciever) {
   PATCHABLE(sender, reciever);
-  const float lead = StatOf(sender, "Cri") + StatOf(sender, "CritAdd") - FullStatOf(reciever, "CriDef");
-  return std::clamp((1 + CapacityLead("CriStaticRatio", sender, reciever)) * lead, 0.0f, 100.0f);
+  const int64_t lead = StatOf(sender, "Cri") + StatOf(sender, "CritAdd") - FullStatOf(reciever, "CriDef");
+  return std::clamp((1 + CapacityLead("CriStaticRatio", sender, reciever)) * float(lead), 0.0f, 100.0f);
 }
 
 float BattleFormula::GetMiss(IUnitObject& sender, IUnitObject& reciever) {
   PATCHABLE(sender, reciever);
-  const float lead = FullStatOf(sender, "Hit") - FullStatOf(reciever, "Dodge");
-  return std::clamp((1 + CapacityLead("DodgeStaticRatio", sender, reciever)) * lead, 0.0f, 100.0f);
+  const int64_t lead = FullStatOf(sender, "Hit") - FullStatOf(reciever, "Dodge");
+  return std::clamp((1 + CapacityLead("DodgeStaticRatio", sender, reciever)) * float(lead), 0.0f, 100.0f);
 }
 
 float BattleFormula::GetCapacityFactor(IUnitObject& sender, IUnitObject& reciever) {
@@ -86,10 +88,10 @@ float BattleFormula::GetHurtAddFactor(IUnitObject* sender, IUnitObject* reciever
 int BattleFormula::GetHurt(IUnitObject& sender, IUnitObject& reciever, float skillDamage,
                            const std::vector<SkillHurtType>& category, bool crit) {
   PATCHABLE(sender, reciever, skillDamage, category, crit);
-  const float defence = FullStatOf(reciever, "Def"), whole = defence + 50 * StatOf(reciever, "Level") + 50;
-  float damage =
-      GetHurtAddFactor(&sender, &reciever) * (1 - (whole == 0 ? 0 : defence / whole)) * skillDamage;
-  if (crit) damage *= StatOf(sender, "CritAdd") / 100 + 1.5f;
+  const int64_t defence = FullStatOf(reciever, "Def"), whole = defence + 50 * StatOf(reciever, "Level") + 50;
+  const float share = whole == 0 ? 0 : float(defence) / float(whole);
+  float damage = GetHurtAddFactor(&sender, &reciever) * (1 - share) * skillDamage;
+  if (crit) damage *= float(StatOf(sender, "CritAdd")) / 100 + 1.5f;
   return ToWhole((GetCapacityFactor(sender, reciever) + 1) * damage *
                  (1 + ElementBonus(sender, reciever, category)));
 }

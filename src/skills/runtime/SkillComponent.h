@@ -37,8 +37,8 @@ class SkillComponent : public Component {
   int ActionId = 0;  // for scripts, as the next
   Vector3 SenderPos{0};
 
-  // These lists are there from Init to Clear.
-  Nullable<std::vector<int64_t>> mAttackList;  // the chain of normal attacks
+  // These lists are gone after Clear.
+  Nullable<std::vector<int64_t>> mAttackList = std::vector<int64_t>();  // the chain of normal attacks
   int mAttackStep = kChainLength;
   Nullable<std::unordered_map<std::string, VoidDelegate>> mExptendCallBacks;
   bool mDashInited = false;
@@ -70,7 +70,7 @@ class SkillComponent : public Component {
   void OnSkillExptendCallBackEvent(const std::string& key);
 
   // ---- Hit moments (SkillComponentHits.cpp). Places in the chain and indices of ranges count from 1.
-  Nullable<Units> mTargets;
+  Nullable<Units> mTargets = Units();
 
   void OnSkillReleaseStartIndexEvent(const std::string& param);  // a blow lands: "PLACE,RANGE"
   void OnSendAttack2Server(int index);

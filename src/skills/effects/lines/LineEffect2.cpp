@@ -54,7 +54,7 @@ void LineEffect2::OnUpdate() {
   }
   if (++mIndex <= mStayFrame) return;
   mIndex = 0;
-  if (Receiver && Receiver->Transform()) PlayEffectOn(Receiver.Get(), int(EffectID2));
+  if (EffectID2 != 0 && Receiver && Receiver->Transform()) PlayEffectOn(Receiver.Get(), int(EffectID2));
   EffectManager::Instance->RemoveSpecailEffect(this);
 }
 

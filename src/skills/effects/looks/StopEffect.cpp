@@ -106,6 +106,7 @@ void StopEffect::OnDestroyed() {
   nc.Drop();
   nv.Drop();
   Sender = nullptr;
+  SetSpeed(1);
   RemoveEvent();
 }
 
