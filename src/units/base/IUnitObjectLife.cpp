@@ -185,7 +185,8 @@ void IUnitObject::DestroyObject() {
 
   ShowSpeakUI(false, "", -1);
   ShowEmoji(false, "");
-  if (AsNpc() || AsPlayer()) ClearCurLockTarget();
+  RoleObject* role = AsRole() ? nullptr : UnitObjectManager::Role();
+  if (role && role->mLockTarget() && role->mLockTarget()->Ident() == mIdent) role->LockTargetClear();
   // At once, or it would go to the pool with the model.
   if (mSuperEffect) mSuperEffect->GetSceneObject().DestroyNow();
   if (dropJumpOutCom) SceneObject::Destroy(*dropJumpOutCom);
@@ -199,7 +200,11 @@ void IUnitObject::DestroyObject() {
   // The write also breaks off the role's progress bar, which a bystander's leaving must not.
   if (mIsTransfer || AsRole()) SetIsTransfer(false);
   mTransform = nullptr;
+  if (HeadPoint) HeadPoint->SetLocalPosition(HeadPointLocalPos);
+  HeadPoint = HitPoint = BossHurtPoint = TalkCameraPoint = nullptr;
+  WorldBossHitPoint.Drop();
   ChangeRoleData = nullptr;
+  CollectQuickRunEffect();
   DestroyComponent(true);
   mModelParked = false;
   mFashionParts.Drop();
@@ -212,7 +217,7 @@ void IUnitObject::DestroyObject() {
   if (mLookAt) mLookAt->GetSceneObject().DestroyNow();
   mLookAtTransform = nullptr;
   VisualObjectManager::Instance->DeleteVisualObject(Index);
-  TimerManager::Instance->RemoveTimer(LabelRetryTimer(), true);
+  TimerManager::Instance->RemoveTimer(LabelRetryTimer());
   TimerManager::Instance->RemoveTimer(SwapTimer(), true);
   if (AsRole()) TimerManager::Instance->RemoveTimer(kTransferWaitTimer, true);
   end(std::exchange(mJoyLockGo, nullptr));

@@ -19,9 +19,9 @@ const std::string kFightBackRecord = "fight_back_rec";
 const std::string kChargeRewardRecord = "ChargeRewardRec";
 
 // Who follows a property. "Dressed" are the players and the NPCs that look like one.
-enum FollowerKind { kAll, kNpcs, kPlayers, kDressed };
+enum FollowerKind { kAll, kPlayers, kDressed };
 
-// A line of the two tables below.
+// A line of the tables below.
 template <class Argument>
 struct Handler {
   FollowerKind followers;
@@ -59,7 +59,6 @@ const Handler<const std::string&> kBaseHandlers[] = {
 
 // What is bound when the first model is in place.
 const Handler<GameSceneObj*> kModelHandlers[] = {
-    {kNpcs, {"StopAI"}, &IUnitObject::OnStopAI, kOnlyChanges},
     {kAll, {"Dead"}, &IUnitObject::OnDeadChange, kOnlyChanges},
     {kAll, {"CantBeLtdLock"}, &IUnitObject::OnCantBeLtdLockChange, kOnlyChanges},
     {kPlayers, {"Hp"}, &IUnitObject::OnPlayerHPChanged},
@@ -103,11 +102,15 @@ const Handler<GameSceneObj*> kModelHandlers[] = {
     {kPlayers, {"SnsActObj"}, &IUnitObject::OnSocialActionObjChange},
     {kPlayers, {"RealSex"}, &IUnitObject::OnRealSexChange},
     {kPlayers, {"MoveType"}, &IUnitObject::OnChangeMoveType},
+};
+const Handler<GameSceneObj*> kLookHandlers[] = {
     {kDressed, {"clothing"}, &IUnitObject::OnPutOnClothes, kOnlyChanges},
     {kDressed, {"jewelry"}, &IUnitObject::OnJewelry, kOnlyChanges},
     {kDressed, {"tailor"}, &IUnitObject::OnCutClothes, kOnlyChanges},
     {kDressed, {"WeaponClothing"}, &IUnitObject::OnWeaponClothing, kOnlyChanges},
     {kDressed, {"PartnerFashionID"}, &IUnitObject::OnPartnerFashion, kOnlyChanges},
+};
+const Handler<GameSceneObj*> kStateHandlers[] = {
     {kAll, {"CantMove"}, &IUnitObject::OnCantMove, kOnlyChanges},
     {kAll, {"CantMoveAdd"}, &IUnitObject::OnCantMoveAdd, kOnlyChanges},
     {kAll, {"CanBeMove"}, &IUnitObject::OnCanBeMove, kOnlyChanges},
@@ -120,8 +123,6 @@ bool IsAmong(IUnitObject& unit, FollowerKind followers) {
   switch (followers) {
     case kAll:
       return true;
-    case kNpcs:
-      return unit.AsNpc();
     case kPlayers:
       return unit.IsRoleOrPlayer();
     case kDressed:
@@ -153,8 +154,10 @@ void IUnitObject::CreateObject() {
   RegisterBaseHandlers();
   if (IsRoleOrPlayer()) {
     mLookAt = mTransform ? mTransform->FindChild("LookAtPoint") : nullptr;
-    MakeLookAtPoint();
+    if (!mLookAt) mLookAt = &SceneObject::Create("LookAtPoint").GetTransform();
     SetLookAtPoint(mLookAt);
+    mLookAt->SetParent(mTransform.Get(), false);
+    MakeLookAtPoint();
   }
   LoadModel();
   SetWillInfo(mDataObject->QueryPropInt("WillRecoverTime"));
@@ -174,21 +177,25 @@ void IUnitObject::RegisterBaseHandlers() {
 }
 
 void IUnitObject::BindModelProperties() {
-  for (const auto& handler : kModelHandlers) {
-    if (!IsAmong(*this, handler.followers)) continue;
-    for (const std::string& property : handler.properties)
-      BindPropManager::BindProp(mIdent, property, {this, handler.operation}, handler.atOnce,
-                                mDataObject.Get());
-  }
-  RegistPropChange("TransfigurationModel", {this, &IUnitObject::OnModelChange}, false);
-  for (const char* property : {"WeaponID", "WeaponStar", "EnchantLevel"})
-    RegistPropChange(property, {this, &IUnitObject::OnWeaponChange}, false);
-
+  auto bind = [this](std::span<const Handler<GameSceneObj*>> handlers) {
+    for (const auto& handler : handlers) {
+      if (!IsAmong(*this, handler.followers)) continue;
+      for (const std::string& property : handler.properties)
+        BindPropManager::BindProp(mIdent, property, {this, handler.operation}, handler.atOnce,
+                                  mDataObject.Get());
+    }
+  };
+  bind(kModelHandlers);
   if (IsRoleOrPlayer()) RecordSystem::RegistRecordCallback(kFightBackRecord, this, mIdent.ToString());
   if (AsRole()) RecordSystem::RegistRecordCallback(kChargeRewardRecord, this, mIdent.ToString());
+  bind(kLookHandlers);
   if (IsAmong(*this, kDressed) && mDataObject->QueryPropInt64("TransfigurationModel") == 0 &&
       Job <= GameDefine::TempRoleJob)
     UpdateFashionParts();
+  bind(kStateHandlers);
+  RegistPropChange("TransfigurationModel", {this, &IUnitObject::OnModelChange}, false);
+  for (const char* property : {"WeaponID", "WeaponStar", "EnchantLevel"})
+    RegistPropChange(property, {this, &IUnitObject::OnWeaponChange}, false);
 }
 
 void IUnitObject::EndRegistrations() {
@@ -210,7 +217,8 @@ void IUnitObject::UnRegistPropChange(const std::string& strPropName, const OnPro
   PATCHABLE(this, strPropName, onPropChange);
   auto entry = mPropChangeDicts.find(strPropName);
   if (entry == mPropChangeDicts.end()) return;
-  std::erase(entry->second, onPropChange);
+  if (auto first = std::ranges::find(entry->second, onPropChange); first != entry->second.end())
+    entry->second.erase(first);
   if (entry->second.empty()) mPropChangeDicts.erase(entry);
 }
 

@@ -68,9 +68,10 @@ void VisualObjectManager::DeleteVisualObject(int index) {
   PATCHABLE(this, index);
   if (mVisualObjects.empty()) return;
   if (VisualObject* own = HolderNumbered(mClictCreatVisualObjects, index)) {
+    if (!own->mVisualObject) return;
     own->SetmActive(false);
-    if (own->mVisualObject) own->mVisualObject->DestroyNow();
-  } else if (VisualObject* pooled = FindVisualObject(index); pooled && pooled->mVisualObject) {
+    own->mVisualObject->DestroyNow();
+  } else if (VisualObject* pooled = HolderNumbered(mVisualObjects, index); pooled && pooled->mVisualObject) {
     if (IUnitObject* unit = pooled->mVisualObject->Get<IUnitObject>()) SceneObject::DestroyNow(*unit);
     pooled->SetmActive(false);
   }

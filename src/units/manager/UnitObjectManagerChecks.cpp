@@ -118,8 +118,9 @@ float UnitObjectManager::GetZadezevarGatherDis() {
 
 void UnitObjectManager::FindGatherNpcEvent() {
   PATCHABLE(this);
-  IUnitObject* found = NearestToRole(*this, [&](IUnitObject& unit, float away) {
-    return away <= GetZadezevarGatherDis() && unit.Script() == GameDefine::NPC_SCRIPT::GroupPKGatherNpc;
+  if (!mRoleObject) return;
+  IUnitObject* found = NearestToRole(*this, [reach = GetZadezevarGatherDis()](IUnitObject& unit, float away) {
+    return away <= reach && unit.Script() == GameDefine::NPC_SCRIPT::GroupPKGatherNpc;
   });
   if (found) RaiseEvent(ClientEventDefine::Find15PVPGatherNpc, ToValue(found->Ident()));
 }
@@ -127,8 +128,9 @@ void UnitObjectManager::FindGatherNpcEvent() {
 void UnitObjectManager::FindVantorBattleGather() {
   PATCHABLE(this);
   constexpr int kSupplies = 2;  // a "GatherType"
-  IUnitObject* found = NearestToRole(*this, [&](IUnitObject& unit, float away) {
-    return away <= GetZadezevarGatherDis() && FieldOr(EventNpcRow(unit), &NpcItem::GatherType) == kSupplies;
+  if (!mRoleObject) return;
+  IUnitObject* found = NearestToRole(*this, [reach = GetZadezevarGatherDis()](IUnitObject& unit, float away) {
+    return away <= reach && FieldOr(EventNpcRow(unit), &NpcItem::GatherType) == kSupplies;
   });
   if (found) RaiseEvent(ClientEventDefine::VantorGatherEvent, found);
 }
@@ -170,7 +172,8 @@ void UnitObjectManager::AdventureGroupSceneEntry() {
 
 IUnitObject* UnitObjectManager::FindAdventureWorldUnitObject() const {
   PATCHABLE(this);
-  return mRoleObject ? FindUnitObjectByConfigId(kWorldEntrance) : nullptr;
+  if (!mRoleObject) return nullptr;
+  return FirstUnit(*this, [](IUnitObject& unit) { return unit.ConfigId() == kWorldEntrance; });
 }
 
 void UnitObjectManager::AdventureWorldSceneEntry() {

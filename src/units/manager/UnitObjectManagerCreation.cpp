@@ -108,7 +108,7 @@ bool DescribeLocalNpc(IUnitObject& unit, int64_t configId, const std::string& sc
   using Script = GameDefine::NPC_SCRIPT;
   bool talks = script == Script::QuestFlowNpc || script == Script::FunctionNpc;
   const FunctionNpcItem* function = talks ? FuncNpcData::GetFunctionNpcItem(configId) : nullptr;
-  const NpcItem* row = NpcData::GetNpcItem(configId);
+  const NpcItem* row = function ? nullptr : NpcData::GetNpcItem(configId);
   if (!function && !row) return false;
 
   GameSceneObj& object = *unit.DataObject();
@@ -287,12 +287,14 @@ IUnitObject* UnitObjectManager::CopyANpcAndMoveHide(IUnitObject* unit, const Vec
   PATCHABLE(this, unit, pos);
   if (!unit) return nullptr;
   const GameSceneObj& object = MirrorOf(*unit);
-  if (object.QueryPropString("Resource").empty() ||
-      object.QueryPropInt("Type") != GameDefine::UnitObjectType_Npc ||
-      !ScriptHas(unit->Script(), NpcTrait::Copied))
-    return nullptr;
+  if (object.QueryPropString("Resource").empty()) return nullptr;
   VisualObject* holder = VisualObjectManager::Instance->CreateVisualObject(Vector3(0), kNoRotation);
   if (!holder) return nullptr;
+  if (object.QueryPropInt("Type") != GameDefine::UnitObjectType_Npc ||
+      !ScriptHas(unit->Script(), NpcTrait::Copied)) {
+    VisualObjectManager::Instance->DeleteVisualObject(holder->mIndex);
+    return nullptr;
+  }
 
   IUnitObject& copy = *AddNpcOfScript(*holder->mVisualObject, unit->Script());
   PutOnHolder(copy, *holder);

@@ -56,11 +56,11 @@ class SkillHit {
         return Spurt();
       case SkillStageEffectType_AddHP:
       case SkillStageEffectType_AddHPVA:
-        return Amount() == 0 ? void() : Report(Amount(), mEffect);
+        return Amount() == 0 ? void() : Report(UnitAt(kFirst), Amount(), mEffect);
       case SkillStageEffectType_AddMP:
-        return Report(Amount(), mEffect);
+        return Report(UnitAt(kFirst), Amount(), mEffect);
       case SkillStageEffectType_DecMP:
-        return Report(Loss(), mEffect);
+        return Report(UnitAt(kFirst), Loss(), mEffect);
       case SkillStageEffectType_Will:
         return ShakeWill();
       case SkillStageEffectType_BreakWill:
@@ -108,9 +108,8 @@ class SkillHit {
     if (attacker) mUnit.SkillComponent->BeSkillPos = attacker->Position();
   }
 
-  void Report(int amount, Effect shownAs) {
-    mUnit.FightComponent->Hurt(UnitAt(kFirst), UnitAt(SkillStage::kCaster), amount, mArgs.GetInt(kSecond),
-                               shownAs);
+  void Report(IUnitObject* attacker, int amount, Effect shownAs) {
+    mUnit.FightComponent->Hurt(attacker, UnitAt(SkillStage::kCaster), amount, mArgs.GetInt(kSecond), shownAs);
   }
 
   void PlayHurt(IUnitObject* attacker, HitType style = HitType::NormalHit, float height = 0) {
@@ -139,7 +138,7 @@ class SkillHit {
     NoteSkill(attacker);
     if (!plain || !mUnit.AnimatorComponent->isGetHitAir())
       ShowHurt(attacker, critical ? HitType::DoubleHit : HitType::NormalHit);
-    Report(Loss(), deadly ? SkillStageEffectType_VA : mEffect);
+    Report(attacker, Loss(), deadly ? SkillStageEffectType_VA : mEffect);
 
     if ((plain || critical) && attacker && attacker->AsNpc() && mUnit.AsRole()) {
       if (attacker->Script() == GameDefine::NPC_SCRIPT::NinjaArenaNpc) return;

@@ -24,11 +24,11 @@ bool IsTalkKind(IUnitObject& unit) {
 
 bool OffersAction(UnitObjectManager& manager, IUnitObject& npc, float away) {
   if (IsTalkKind(npc)) return manager.CheckCanTalkNpc(npc);
+  bool patrols = dynamic_cast<PatrolNpcObject*>(&npc);
+  if (!patrols && !dynamic_cast<EventNpcObject*>(&npc)) return false;
   const NpcItem* row = npc.npcConfigData();
-  if (!row || !manager.CheckDistance(away, kShareOfReach * row->SpringRange, row->DoubleTestRange))
-    return false;
-  if (dynamic_cast<PatrolNpcObject*>(&npc)) return manager.HandNpcCheck(npc);
-  return dynamic_cast<EventNpcObject*>(&npc) && manager.EventNpcCheck(&npc);
+  return row && manager.CheckDistance(away, kShareOfReach * row->SpringRange, row->DoubleTestRange) &&
+         (patrols ? manager.HandNpcCheck(npc) : manager.EventNpcCheck(&npc));
 }
 
 }  // namespace

@@ -145,8 +145,9 @@ class ServerEffect {
   }
 
   void Born() {
-    if (!mOwner || !mOwner->AnimatorComponent) return;
-    mOwner->AnimatorComponent->BornJump(
+    IUnitObject* born = mManager.FindUnitObject(mArgs.GetObject(kSubject));
+    if (!born || !born->AnimatorComponent) return;
+    born->AnimatorComponent->BornJump(
         {mArgs.GetFloat(kFirst), mArgs.GetFloat(kSecond), mArgs.GetFloat(kThird)}, mArgs.GetFloat(kFourth));
   }
 

@@ -12,6 +12,7 @@
 #include "resources/PoolManager.h"
 #include "resources/ResourcesDefine.h"
 #include "units/kinds/PlayerObject.h"
+#include "units/kinds/RoleObject.h"
 #include "units/manager/UnitObjectManager.h"
 #include "units/manager/UnitScan.h"
 #include "units/shared/Surroundings.h"
@@ -193,8 +194,10 @@ ObjID UnitObjectManager::GetMarryParade() const {
 int UnitObjectManager::GetOtherPartnerCount() const {
   PATCHABLE(this);
   if (!mRoleObject) return 0;
-  return int(
-      AllUnits(*this, [](IUnitObject& unit) { return IsPartner(&unit) && !unit.MasterRole(); }).size());
+  auto isOthers = [&](IUnitObject& unit) {
+    return IsPartner(&unit) && MirrorOf(unit).QueryPropObject("MasterID") != mRoleObject->Ident();
+  };
+  return int(AllUnits(*this, isOthers).size());
 }
 
 void UnitObjectManager::BossCameraShowPlayerAndRole(bool show) {

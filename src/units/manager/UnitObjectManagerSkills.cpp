@@ -233,7 +233,8 @@ void UnitObjectManager::SetPartnerSkillView(IUnitObject* unit, int64_t skillid) 
   if (!skill || !IsOneOf<int>(skill->mAttackType, {2, kAlwaysAnnounced, 8})) return;
   PartnerSkillFeature* feature = PartnerData::GetPatnerFeatureData(skillid);
   if (skill->mAttackType == kAlwaysAnnounced) ShowPartnerBanner(skillid, feature);
-  if (feature && unit->MasterRole()) ShowPartnerBanner(skillid, feature);
+  if (feature && Role() && MirrorOf(*unit).QueryPropObject("MasterID") == Role()->Ident())
+    ShowPartnerBanner(skillid, feature);
 }
 
 }  // namespace game

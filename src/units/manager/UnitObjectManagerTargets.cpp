@@ -86,7 +86,7 @@ bool IsNpcTarget(UnitObjectManager& manager, IUnitObject* searcher, IUnitObject&
                       object.QueryPropByte("CurState") == 0))
     return false;
 
-  bool lockable = IsLockableEventNpc(npc, rules.wantsRow);
+  bool lockable = rules.eventNpcs != Always && IsLockableEventNpc(npc, rules.wantsRow);
   if (role && rules.eventNpcs != NoRule && npc.Script() == GameDefine::NPC_SCRIPT::EventNpc) {
     bool fightsByItself = role->AutoFightComponent && role->AutoFightComponent->AutoFight();
     if (fightsByItself || (rules.eventNpcs == IfLockable && !lockable)) return false;

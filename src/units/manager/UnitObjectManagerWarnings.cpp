@@ -105,7 +105,7 @@ void UnitObjectManager::PlaySkillWarning(IUnitObject* sender, int64_t skillid, f
   SkillWarning warning(sender, skillid, time);
   if (!warning) return;
   if (warning.Is("Skill_TargetAOE1")) {
-    warning.Show(FindUnitObject(sender->GetLastObject()), false);
+    warning.Show(FindUnitObject(MirrorOf(*sender).QueryPropObject("LastObject")), false);
   } else if (!warning.ShowDirections()) {
     warning.Show();
   }

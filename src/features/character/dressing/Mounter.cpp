@@ -29,9 +29,12 @@ bool MountPiece(SceneObject& piece, Transform* node, const char* layer) {
     PoolManager::Instance->AddPool(&piece, false);
     return false;
   }
-  piece.GetTransform().SetParent(node, false);
-  GameTools::ResetTransform(&piece.GetTransform());
-  GameTools::SetLayer(piece.GetTransform(), Layers::Number(layer));
+  Transform& place = piece.GetTransform();
+  place.SetParent(node, false);
+  place.SetLocalScale(Vector3(1));
+  place.SetLocalPosition(Vector3(0));
+  place.SetLocalRotation(kNoRotation);
+  GameTools::SetLayer(place, Layers::Number(layer));
   return true;
 }
 

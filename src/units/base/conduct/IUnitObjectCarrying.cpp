@@ -168,12 +168,13 @@ bool IUnitObject::JudgePutDownActionType() const {
   PATCHABLE(this);
   std::vector<std::string_view> smash = Split(mPutSmashId, ',');
   if (smash.size() != 2) return false;
-  float reach = GameTools::FloatParse(std::string(smash[0]));
   auto targets =
       UnitObjectManager::Instance->FindUnitObjectsByConfigId(GameTools::LongParse(std::string(smash[1])));
-  return targets && std::ranges::any_of(*targets, [&](const auto& target) {
-           return target && glm::distance(target->Position(), Position()) <= reach;
-         });
+  if (!targets) return false;
+  float reach = GameTools::FloatParse(std::string(smash[0]));
+  return std::ranges::any_of(*targets, [&](const auto& target) {
+    return target && glm::distance(target->Position(), Position()) <= reach;
+  });
 }
 
 void IUnitObject::BreakCarryAction() {

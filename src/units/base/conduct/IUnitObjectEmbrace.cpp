@@ -111,7 +111,7 @@ void IUnitObject::ReleaseEmbrace() {
   mEmbraceIng = false;
   NoticeChatShowStopBtn(false);
   game::AnimatorComponent* body = AnimatorComponent.Get();
-  IUnitObject* partner = UnitObjectManager::Instance->FindUnitObject(mEmbreceOjbId);
+  auto partner = [this] { return UnitObjectManager::Instance->FindUnitObject(mEmbreceOjbId); };
   if (mEmbrace && body && body->isEmbraceStatus()) {
     body->PlayEmbraceEnd();
     mPutEmbraceing = true;
@@ -122,9 +122,9 @@ void IUnitObject::ReleaseEmbrace() {
     }
   } else if (mEmbrace) {
     if (body) body->PlayerPlayIdle();
-    if (partner) partner->UnLink();
+    if (IUnitObject* held = partner()) held->UnLink();
   } else if (mBeEmbrace && body && body->isBEmbrace()) {
-    if (partner) {
+    if (partner()) {
       TimerManager::Instance->AddOnceTimer(GuidTimer(kSetDownTimer), kSetDownSeconds,
                                            {this, &IUnitObject::ReSetEmbrace});
     } else {

@@ -28,6 +28,12 @@ void ApplyPlayerLimit() {
   UnitObjectManager::Instance->FreshUnitEmptyRes();
 }
 
+void ShowGuild(const IUnitObject& unit) {
+  const GameSceneObj& object = MirrorOf(unit);
+  if (unit.HudComponent)
+    unit.HudComponent->ChangeGuild(object.QueryPropString("GuildName"), object.QueryPropInt("GuildPosition"));
+}
+
 }  // namespace
 
 void IUnitObject::OnChangeSFCamp(const std::string& propName) {
@@ -97,8 +103,10 @@ void IUnitObject::OnPKStatusChange(const std::string& propName) {
   PKStatus = mDataObject->QueryPropByte("PKStatus");
   if (AsRole()) RaiseEvent(ClientEventDefine::RolePKStatesChange);
   if (!IsPlayer) return;
-  TimerManager::Instance->RemoveTimer(LabelRetryTimer(), true);
-  if (HUD* label = HUDManager::Instance->GetHUDByOwner(this)) return label->UpdateInfomation();
+  if (HUD* label = HUDManager::Instance->GetHUDByOwner(this)) {
+    label->UpdateInfomation();
+    return TimerManager::Instance->RemoveTimer(LabelRetryTimer(), true);
+  }
   TimerManager::Instance->AddOnceTimer(
       LabelRetryTimer(), kRetrySeconds,
       {this, [this, propName](const ValueList&) { OnPKStatusChange(propName); }});
@@ -170,7 +178,7 @@ void IUnitObject::OnPKStatusChange(GameSceneObj* sceneObj) {
   PATCHABLE(this, sceneObj);
   if (HUDRole* label = LabelOf<HUDRole>(*this)) label->UpdatePKMode();
   if (!mDataObject || mDataObject->QueryPropInt("TeamID") != 0) return;
-  IsLeader(false);
+  if (HudComponent) HudComponent->IsLeader(false, kOwnLeader);
   RoleObject* role = AsRole();
   if (!role || role->mRoleLeaderID < 1) return;
   IUnitObject* formerLeader = UnitObjectManager::Instance->FindUnitObjectByRGuid(role->mRoleLeaderID);
@@ -246,14 +254,12 @@ void IUnitObject::OnLeaderChanged(GameSceneObj* sceneObj) {
 
 void IUnitObject::OnChangeGuildName(GameSceneObj* sceneObj) {
   PATCHABLE(this, sceneObj);
-  if (HudComponent)
-    HudComponent->ChangeGuild(mDataObject->QueryPropString("GuildName"),
-                              mDataObject->QueryPropInt("GuildPosition"));
+  ShowGuild(*this);
 }
 
 void IUnitObject::OnChangeGuildPosition(GameSceneObj* sceneObj) {
   PATCHABLE(this, sceneObj);
-  OnChangeGuildName(sceneObj);
+  ShowGuild(*this);
 }
 
 void IUnitObject::OnPkOpponent(GameSceneObj* sceneObj) {
@@ -279,9 +285,10 @@ int IUnitObject::TeamPlayerType(IUnitObject& targetUnit, bool& isLeader) {
   PATCHABLE(this, targetUnit, isLeader);
   GameSceneObj* roleData = UnitObjectManager::RoleData();
   int64_t leader = roleData ? targetUnit.mDataObject->QueryPropInt64("LeaderID") : 0;
-  isLeader = leader >= 1 && leader == targetUnit.mDataObject->QueryPropInt64("RGuid");
-  if (leader < 1 || leader != roleData->QueryPropInt64("LeaderID")) return kStranger;
-  return isLeader ? kTeamLeader : kTeamMate;
+  bool leads = leader >= 1 && leader == targetUnit.mDataObject->QueryPropInt64("RGuid");
+  bool isMate = leader >= 1 && leader == roleData->QueryPropInt64("LeaderID");
+  if (leads || isMate || leader < 1) isLeader = leads;  // of another team's member it says nothing
+  return !isMate ? kStranger : leads ? kTeamLeader : kTeamMate;
 }
 
 void IUnitObject::OnOtherPlayerInfoChange(GameSceneObj* sceneObj) {

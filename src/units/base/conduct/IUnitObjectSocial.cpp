@@ -122,7 +122,8 @@ void IUnitObject::OnChuangongChange(const std::string& propName) {
     EffectManager::Instance->PlayEffect(
         Position(), kPowerEffect, mTransform.Get(), true,
         mPowerLoad.Newest(this, &IUnitObject::CgEffectComplete, GiveLateToPool));
-    auto pose = [this, sends = cgStatus == kSendsPower](const ValueList&) {
+    auto pose = [this, timer, sends = cgStatus == kSendsPower](const ValueList&) {
+      TimerManager::Instance->RemoveTimer(timer);
       if (AnimatorComponent) sends ? AnimatorComponent->PlaySendPower() : AnimatorComponent->PlayGetPower();
     };
     timers.AddOnceTimer(timer, kSecondsToPose, {this, pose});

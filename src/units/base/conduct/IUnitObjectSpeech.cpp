@@ -71,6 +71,7 @@ void IUnitObject::ShowRandomClimbTalk() {
   PATCHABLE(this);
   constexpr int kLines = 3;
   constexpr float kSeconds = 3;
+  Random::Seed(uint64_t(Time::SinceStart()));
   ShowSpeakUI(true, TextData::GetText(fmt::format("UI_downtree_talk00{}", Random::Range(1, kLines + 1))),
               kSeconds);
 }

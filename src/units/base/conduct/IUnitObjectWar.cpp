@@ -1,6 +1,5 @@
 #include "actions/animator/AnimatorComponent.h"
 #include "app/events/ClientEventDefine.h"
-#include "app/helpers/StringParseUntil.h"
 #include "app/objects/ScenePart.h"
 #include "app/tools/GameTools.h"
 #include "config/game/GameData.h"
@@ -54,7 +53,7 @@ void IUnitObject::WorldWarChargeTargetChange(GameSceneObj* sceneObj) {
 void IUnitObject::OnWarTargetChange(const std::string& property, const std::string& endEvent) {
   if (!mDataObject) return;
   if (ObjID target = mDataObject->QueryPropObject(property); !target.IsNull()) {
-    Turn2Target(UnitObjectManager::Instance->FindUnitObject(target));
+    if (IUnitObject* unit = UnitObjectManager::Instance->FindUnitObject(target)) Turn2Target(unit);
     if (IsRoleOrPlayer()) SealAndChargeEffect(true);
     return;
   }
@@ -67,8 +66,9 @@ void IUnitObject::SealAndChargeEffect(bool status) {
   PATCHABLE(this, status);
   mSealLoad.Cancel();
   GiveToPool(mWorldSealEffect);
+  if (!status) return;
   const std::string& effect = GameData::GetGameData("ChargeEnergyEffect");
-  if (!status || effect.empty()) return;
+  if (effect.empty()) return;
   PlayEffectOn(this, GameTools::IntParse(effect),
                mSealLoad.Newest(this, &IUnitObject::LoadSealEffect, GiveLateToPool));
 }
@@ -141,7 +141,8 @@ void IUnitObject::ShowSupman(uint8_t camp) {
   PATCHABLE(this, camp);
   constexpr size_t kCamps = 2;
   if (!mSuperMenEffectID.IsThere())
-    mSuperMenEffectID = StringParseUntil::ParseStr2List(GameData::GetGameData("SmallBellEffect"), ',');
+    mSuperMenEffectID =
+        ReadDelimited<std::vector<std::string>>(GameData::GetGameData("SmallBellEffect"), ",");
   if (camp >= std::min(kCamps, mSuperMenEffectID.size())) return;
   SkillEffectInfo* effect = SkillData::GetSkillEffectInfo(GameTools::IntParse(mSuperMenEffectID[camp]));
   if (!effect || effect->mSkillEffectPath.empty()) return;

@@ -42,7 +42,9 @@ void IUnitObject::OnNpcWillChange(GameSceneObj* sceneObj) {
   bool follows =
       !AsNpc() || NpcType == GameDefine::NPC_TYPE_BOSS || NpcType == GameDefine::NPC_TYPE_NORMAL_BOSS ||
       Script() == GameDefine::NPC_SCRIPT::NinjaArenaNpc || Script() == GameDefine::NPC_SCRIPT::TowerRobotNpc;
-  if (follows) SetWillInfo(mDataObject->QueryPropInt("WillRecoverTime"));
+  if (!follows) return;
+  int recoverTime = mDataObject->QueryPropInt("WillRecoverTime");
+  recoverTime > 0 ? SetWillInfo(recoverTime) : ReadWill();
 }
 
 void IUnitObject::OnNpcMaxWillChange(GameSceneObj* sceneObj) {
@@ -56,15 +58,18 @@ void IUnitObject::WillAdd() {
                  NpcType == GameDefine::NPC_TYPE_WORLD_BOSS || NpcType == GameDefine::NPC_TYPE_NORMAL_BOSS ||
                  NpcType == GameDefine::NPC_TYPE_AREN_NPC;
   if (!refills) return;
-  mWillAdding = mCurrentWill + mWillFrameAdd <= mMaxWill;
-  SetWill(std::min(mCurrentWill + mWillFrameAdd, mMaxWill));
-  if (mWillAdding) return;
-  if (AsNpc()) {
-    ForceAction(*this, "Idle");
-    SetWillLoopEffect(false);
-  } else {
-    PlayEffectOn(this, ResourcesDefine::mWillMaxEffectPlayer);
+  mCurrentWill += mWillFrameAdd;
+  if (mCurrentWill > mMaxWill) {
+    mCurrentWill = mMaxWill;
+    mWillAdding = false;
+    if (AsNpc()) {
+      ForceAction(*this, "Idle");
+      SetWillLoopEffect(false);
+    } else {
+      PlayEffectOn(this, ResourcesDefine::mWillMaxEffectPlayer);
+    }
   }
+  SetWill(mCurrentWill);
 }
 
 void IUnitObject::SetWillLoopEffect(bool show) {

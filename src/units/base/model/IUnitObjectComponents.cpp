@@ -19,7 +19,10 @@
 #include "skills/tables/ChangeRoleData.h"
 #include "ui/hud/HUDManager.h"
 #include "units/base/IUnitObject.h"
+#include "units/kinds/RoleObject.h"
 #include "units/kinds/local/LocalUnitObject.h"
+#include "units/manager/UnitObjectManager.h"
+#include "units/shared/Surroundings.h"
 
 namespace game {
 
@@ -53,6 +56,12 @@ template <class T>
 void RemoveFromHolder(Ref<T>& component) {
   if (component) component->Clear();
   if (component) SceneObject::DestroyNow(*component);
+}
+
+void BendRadius(CharacterController& controller, GameDefine::CharacterControllData& saved, bool restore,
+                float radius) {
+  if (!restore) saved.radius = controller.Radius();
+  controller.SetRadius(restore ? saved.radius : radius);
 }
 
 }  // namespace
@@ -90,9 +99,9 @@ void IUnitObject::AddMoveBase() {
   SceneObject* holder = &GetSceneObject();
   Adopt(*this, MoveComponent, holder);
   if (IsRoleOrPlayer()) {
-    Adopt(*this, FlyComponent, holder);
+    if (!FlyComponent) Adopt(*this, FlyComponent, holder);
     FlyComponent->Initialize();
-    Adopt(*this, HangComponent, holder);
+    if (!HangComponent) Adopt(*this, HangComponent, holder);
     HangComponent->Initialize();
   }
   MoveComponent->Initialize();
@@ -181,22 +190,22 @@ void IUnitObject::SetCharacterCtrl(bool status, game::ChangeRoleData* data) {
   if (!controller || !data) return;
   if (!status) characterContrlData.center = controller->Center();
   controller->SetCenter(status ? characterContrlData.center : data->CtrlCenter);
-  SetCharacterCtrl(status, data->CtrlRadius);
+  BendRadius(*controller, characterContrlData, status, data->CtrlRadius);
 }
 
 void IUnitObject::SetCharacterCtrl(bool status, float radius) {
   PATCHABLE(this, status, radius);
   CharacterController* controller = MoveComponent ? MoveComponent->CharacterCtrl() : nullptr;
-  if (!controller) return;
-  if (!status) characterContrlData.radius = controller->Radius();
-  controller->SetRadius(status ? characterContrlData.radius : radius);
+  if (controller) BendRadius(*controller, characterContrlData, status, radius);
 }
 
 void IUnitObject::ShowBloodNumber(int num, GameDefine::SKILL_EFFECT_TYPE type,
                                   GameDefine::BloodNpcType npcType) {
   PATCHABLE(this, num, type, npcType);
   Ref<engine::Transform> anchor = BossHurtPoint ? BossHurtPoint : HeadPoint ? HeadPoint : mTransform;
-  bool isRole = AsRole() || (!BossHurtPoint && HeadPoint && MasterRole());
+  RoleObject* role = UnitObjectManager::Role();
+  bool isRoles = role && MirrorOf(*this).QueryPropObject("MasterID") == role->Ident();
+  bool isRole = AsRole() || (!BossHurtPoint && HeadPoint && isRoles);
   HUDManager::Instance->ShowBloodNumber(isRole, anchor.Get(), num, type, npcType);
 }
 

@@ -1,10 +1,12 @@
 #include "actions/fighting/FightComponent.h"
 #include "actions/gear/WeaponComponent.h"
+#include "app/helpers/StringParseUntil.h"
 #include "app/log/LogManager.h"
 #include "app/timing/TimerManager.h"
 #include "engine/render/Renderer.h"
 #include "engine/render/materials/Material.h"
 #include "features/character/FashionData.h"
+#include "features/character/FashionJewelrysData.h"
 #include "features/character/dressing/Mounter.h"
 #include "features/character/dressing/WeaponAwatar.h"
 #include "resources/IResExtend.h"
@@ -14,6 +16,7 @@
 #include "session/mirror/GameSceneObj.h"
 #include "session/role/RolePropQueryMgr.h"
 #include "units/base/IUnitObject.h"
+#include "units/shared/Surroundings.h"
 
 namespace game {
 
@@ -54,7 +57,7 @@ void IUnitObject::OnWeaponClothing(GameSceneObj* sceneObj) {
 
 void IUnitObject::OnPartnerFashion(GameSceneObj* sceneObj) {
   PATCHABLE(this, sceneObj);
-  OnModelChange("TransfigurationModel");
+  if (!mIsEmptyRes) mRoleChangeModelList.push_back(mDataObject->QueryPropInt64("TransfigurationModel"));
 }
 
 void IUnitObject::OnWeaponChange(const std::string& propName) {
@@ -89,7 +92,8 @@ bool IUnitObject::UpdateFashionID() {
 void IUnitObject::UpdateFashionParts() {
   PATCHABLE(this);
   if (!mDataObject) return;
-  mFashionParts = Mounter::ReadIds(mDataObject->QueryPropString("tailor"));
+  const std::string& cuts = mDataObject->QueryPropString("tailor");
+  mFashionParts = cuts.empty() ? Parts() : Parts(StringParseUntil::ParseStr2IntList(cuts, ','));
   SetFashionCutParts(mFashionParts);
 }
 
@@ -156,7 +160,11 @@ void IUnitObject::LoadJewelry() {
 }
 
 void IUnitObject::SwapJewelry(const Parts& putOff, const Parts& putOn, const LoadComplete& loaded) {
-  for (int id : putOff) Mounter::RemoveJewelry(ModelObject.Get(), Job, id);
+  for (int id : putOff) {
+    FashionJewelrysItem* row = id > 0 ? FashionJewelrysData::GetJewelryItemByID(id) : nullptr;
+    engine::Transform* bone = row ? FindSelfBone(row->Part) : nullptr;
+    if (bone && bone->ChildCount() > 0) GiveLateToPool(&bone->Child(0).GetSceneObject());
+  }
   for (int id : putOn) Mounter::FetchJewelry(id, std::bind_front(&IUnitObject::PutOnJewelry, this), loaded);
 }
 

@@ -38,7 +38,7 @@ std::string IUnitObject::GetResPath() {
       transformation > 0 ? std::to_string(transformation) : mDataObject->QueryPropString("Resource");
   std::string suit = GetFasionSuitPath(mDataObject->QueryPropInt("PartnerFashionID"));
   if (IsRoleOrPlayer()) return GetModelLoadPath(resource, transformation > 0, suit);
-  return AsNpc() ? NpcModelPath(resource, suit, NpcData::IsHighRes(mConfig)) : "";
+  return AsNpc() ? NpcModelPath(resource, suit, IsPartner(this) && NpcData::IsHighRes(mConfig)) : "";
 }
 
 std::string IUnitObject::GetModelLoadPath(const std::string& modelResource, bool InChangeModel,
@@ -77,9 +77,9 @@ std::string IUnitObject::SwapTimer() const {
 
 void IUnitObject::LoadModel() {
   PATCHABLE(this);
-  if (IsDestroyed) return;
   std::string path = GetResPath();
   std::string key = PoolKey(path);
+  if (IsDestroyed && PoolManager::Instance->InPool(key)) return;
   mAwaitsFirstModel = true;
   mAskedTransformation = mDataObject->QueryPropInt64("TransfigurationModel");
   if (SceneObject* parked = PoolManager::ParkedInstance(key)) {
@@ -127,6 +127,8 @@ void IUnitObject::InstantiateComplete(SceneObject* go) {
   }
   if (!mDataObject) return;
 
+  if (AsNpc())
+    BindPropManager::BindProp(mIdent, "StopAI", {this, &IUnitObject::OnStopAI}, false, mDataObject.Get());
   PlayBornEffect();
   StartDrop();
   OnDeadChange(nullptr);
@@ -226,8 +228,9 @@ void IUnitObject::LoadIUnitModel(const ValueList& args) {
                      FashionData::CheckPartnerHaveFashion(shape->PartnerID, outfit);
   std::string suit = wearsOutfit ? GetFasionSuitPath(outfit) : "";
   std::string path = IsRoleOrPlayer() ? GetModelLoadPath(resource, ChangeResource, suit)
-                     : AsNpc()        ? NpcModelPath(resource, suit, PartnerData::IsHighRes(mConfig))
-                                      : "";
+                     : AsNpc()
+                         ? NpcModelPath(resource, suit, IsPartner(this) && PartnerData::IsHighRes(mConfig))
+                         : "";
 
   std::string key = PoolKey(path);
   if (SceneObject* parked = PoolManager::ParkedInstance(key)) {

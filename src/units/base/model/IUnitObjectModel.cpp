@@ -27,21 +27,21 @@ engine::Transform* IUnitObject::ModelChild(std::string_view path) const {
 
 // Another unit may have the model the next moment, so nothing of this one stays on it or points into it.
 void IUnitObject::ParkModel() {
-  CollectQuickRunEffect();
   GiveToPool(mWillLoopEffect);
   if (CanGatherEffect) CanGatherEffect->DestroyNow();
-  if (mWeaponAwatar) {
-    mWeaponAwatar->ClearWeapon();
-    mWeaponAwatar->mModel = nullptr;
-  }
-  if (!ModelObject) return;
   if (ShadowOcclusion::Instance) ShadowOcclusion::Instance->UndoShadowOcclusionMaterial(this);
-  while (AudioListener* listener = ModelObject->Get<AudioListener>()) SceneObject::DestroyNow(*listener);
-  if (mTransform) AttachTo(mSuperEffect, mTransform.Get());
-  if (HeadPoint) HeadPoint->SetLocalPosition(HeadPointLocalPos);
-  ForgetPoints();
-  GiveToPool(ModelObject);
-  mModelParked = true;
+  if (ModelObject) {
+    while (AudioListener* listener = ModelObject->Get<AudioListener>()) SceneObject::DestroyNow(*listener);
+    if (mTransform) AttachTo(mSuperEffect, mTransform.Get());
+    if (HeadPoint) HeadPoint->SetLocalPosition(HeadPointLocalPos);
+    ForgetPoints();
+    GiveToPool(ModelObject);
+    mModelParked = true;
+  }
+  CollectQuickRunEffect();
+  if (!mWeaponAwatar) return;
+  mWeaponAwatar->ClearWeapon();
+  mWeaponAwatar->mModel = nullptr;
 }
 
 void IUnitObject::SetModelLayer() {

@@ -1,6 +1,5 @@
 #include "actions/fighting/AutoFightComponent.h"
 #include "actions/gear/AttachmentComponent.h"
-#include "app/helpers/StringParseUntil.h"
 #include "app/timing/TimerManager.h"
 #include "app/tools/GameTools.h"
 #include "camera/CameraManager.h"
@@ -24,7 +23,7 @@ enum ShapeSkill { kAttack = 0, kRoll = 4, kStunt = 5, kDash = 6, kRollBack = 11,
 
 // Empty unless the shape has them all.
 std::vector<int64_t> SkillsOf(const ChangeRoleData* shape) {
-  std::vector<int64_t> skills = StringParseUntil::ParseStr2LongList(shape ? shape->Skills : "", ',');
+  auto skills = ReadDelimited<std::vector<int64_t>>(shape ? shape->Skills : "", ",");
   if (skills.size() < kShapeSkills) skills.clear();
   return skills;
 }
@@ -119,9 +118,13 @@ void IUnitObject::SetChangeRoleData(const std::string& res) {
 
 void IUnitObject::SetChangeRoleBack(const std::string& modelId) {
   PATCHABLE(this, modelId);
-  if (!AsRole()) return;
-  SetControlData(modelId);
-  AsRole()->BindModelSkill(modelId);
+  RoleObject* role = AsRole();
+  if (!role) return;
+  role->SetLockData(modelId);
+  role->SetRotateLerpData(modelId);
+  SetParabolaDistanceData(modelId);
+  role->SetAtkUpTimeData(modelId);
+  role->BindModelSkill(modelId);
 }
 
 void IUnitObject::SetCarrierRoleData(const std::string& res) {

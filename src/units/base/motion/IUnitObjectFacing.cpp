@@ -19,6 +19,11 @@ float YawOf(const Vector3& direction) {
   return glm::half_pi<float>() - std::atan2(direction.z, direction.x);
 }
 
+void Face(IUnitObject& unit, const Vector3& point) {
+  unit.mtargetRotation = YawRotation(YawOf(point - unit.Position()));
+  unit.SetRotation(unit.mtargetRotation);
+}
+
 // Where the joystick points in the world; nothing without a camera.
 std::optional<Quaternion> SeenFromCamera(float x, float z) {
   const Camera* camera = CameraNow();
@@ -76,18 +81,17 @@ void IUnitObject::RotateLerp(const Quaternion& q) {
 
 void IUnitObject::Turn2Target(const Vector3& pos) {
   PATCHABLE(this, pos);
-  mtargetRotation = YawRotation(YawOf(pos - Position()));
-  SetRotation(mtargetRotation);
+  Face(*this, pos);
 }
 
 void IUnitObject::Turn2Target(engine::Transform* t) {
   PATCHABLE(this, t);
-  if (t) Turn2Target(t->Position());
+  if (t) Face(*this, t->Position());
 }
 
 void IUnitObject::Turn2Target(IUnitObject* obj) {
   PATCHABLE(this, obj);
-  if (obj) Turn2Target(obj->mTransform.Get());
+  if (obj && obj->mTransform) Face(*this, obj->Position());
 }
 
 void IUnitObject::CarrierTurn2Target(const Vector3& pos) {

@@ -73,10 +73,12 @@ void IUnitObject::UnLink() {
 
 void IUnitObject::RemoveLinkData() {
   PATCHABLE(this);
-  UnLink();
+  if (Own<LinkNpcManager> link = linkObj) link->UnLink();
+  linkObj = nullptr;
   bLinkNpcList.clear();
   cacheLinkNpcList.clear();
   linkToListener = linkListener = nullptr;
+  UnitObjectManager::Instance->RemoveAddOrRemoveObjCall({this, &IUnitObject::ObjAddOrRemove});
 }
 
 void IUnitObject::BLinkTo(const Own<LinkNpcManager>& link) {
@@ -121,6 +123,7 @@ void IUnitObject::ObjAddOrRemove(IUnitObject* obj, bool flag) {
   linkObj->target = flag ? obj : nullptr;
   if (flag) {
     CompleteLinkWithModel();
+    if (HasHadModel() && linkObj) obj->BLinkTo(linkObj);
   } else {
     linkObj->linkState = LinkState::Null;
   }

@@ -172,8 +172,8 @@ void IUnitObject::StopAt(MOTION_MODE mode, float orient, const Vector3& vecDest)
   bool isServerPatrol =
       AsNpc() && Script() == GameDefine::NPC_SCRIPT::PatrolNpc && !dynamic_cast<LocalUnitObject*>(this);
   bool lagsBehind = AsPlayer() || AsNpc();
-  float distance = GameTools::Distance2D(Position(), vecDest);
-  if (lagsBehind && !isServerPatrol && distance >= kNearEnough) {
+  float distance = lagsBehind && !isServerPatrol ? GameTools::Distance2D(Position(), vecDest) : 0;
+  if (distance >= kNearEnough) {
     mPlayerCheckStop = false;
     if (distance < kTooFarToWalk) return WalkToStop(orient, vecDest);
     mCurrentMotionMode = mode;
@@ -185,7 +185,7 @@ void IUnitObject::StopAt(MOTION_MODE mode, float orient, const Vector3& vecDest)
   if (!lagsBehind) return Stop();
   ResetPlayerCheckStop();
   if (AsNpc() && Script() == GameDefine::NPC_SCRIPT::ConvoyNpc) {
-    OnLocation(vecDest, GetForwardAngle());
+    OnLocation(vecDest, glm::radians(ToEuler(Rotation()).y));
     Stop();
   }
 }

@@ -91,7 +91,7 @@ void IUnitObject::OnLocation() {
     if (moveType == MoveType::HANG && HangComponent) HangComponent->StopHang();
     if (AsRole()) {
       mTransform->SetPosition(place);
-      if (AutoFight()) StopAutoMove(false, true);
+      if (AutoFightComponent && AutoFightComponent->AutoFight()) StopAutoMove(false, true);
     } else {
       Stop();
     }
@@ -113,7 +113,10 @@ void IUnitObject::OnLocation(Vector3 target, float orient) {
     if (MoveComponent && MoveComponent->mIsFly) MoveComponent->StopJump();
   }
   SetIsMoving(false);
-  if (!AsRole() || !mIsFindingPath) RotateAroundY(orient, true);
+  if (!AsRole() || !mIsFindingPath) {
+    mtargetRotation = glm::angleAxis(orient, kUp);
+    SetRotation(mtargetRotation);
+  }
   SetPosition(target);
   mCurrentMotionMode = ClientConstDefine::MMODE_STOP;
   if (mIsFindingPath) StopAutoMove(true, true);
@@ -139,7 +142,7 @@ void IUnitObject::SetFindPathMove(const Vector3& pTarget, float speed, bool sysI
 
 void IUnitObject::FindPathMove(const Vector3& pTarget, float speed, bool sysInvoke) {
   PATCHABLE(this, pTarget, speed, sysInvoke);
-  SetFindPathMove(pTarget, speed, sysInvoke, true, true);
+  if (MoveComponent) MoveComponent->SetFindPathMove(pTarget, speed, sysInvoke, true, true);
 }
 
 void IUnitObject::StopAutoMove(bool stop, bool callPathEnd) {
