@@ -106,6 +106,12 @@ class PartnerUpExp : public Object {
   int up_exp = Column("UpgradeExp");
 };
 
+// For each big star; none in a row that a script makes.
+inline std::vector<float> GrowthColumns(std::string_view name) {
+  if (!Column::Element()) return {};
+  return NumberedColumns(name, 5);
+}
+
 class PartnerAptitude : public Object {
  public:
   int64_t id = Column("ID");
@@ -118,10 +124,10 @@ class PartnerAptitude : public Object {
   int max_dex_quality = Column("MaxDexQuality");
   int min_int_quality = Column("IntQuality");
   int max_int_quality = Column("MaxIntQuality");
-  std::vector<float> str_grow_list = NumberedColumns("StarStrGrowth", 5);
-  std::vector<float> vit_grow_list = NumberedColumns("StarVitGrowth", 5);
-  std::vector<float> dex_grow_list = NumberedColumns("StarDexGrowth", 5);
-  std::vector<float> int_grow_list = NumberedColumns("StarIntGrowth", 5);
+  std::vector<float> str_grow_list = GrowthColumns("StarStrGrowth");
+  std::vector<float> vit_grow_list = GrowthColumns("StarVitGrowth");
+  std::vector<float> dex_grow_list = GrowthColumns("StarDexGrowth");
+  std::vector<float> int_grow_list = GrowthColumns("StarIntGrowth");
 };
 
 class PartnerItemExp : public Object {
