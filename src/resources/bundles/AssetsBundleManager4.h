@@ -103,7 +103,6 @@ class AssetsBundleManager4 : public IResManager {
 };
 
 using LoadState = AssetsBundleManager4::LoadState;
-using AssetType = AssetsBundleManager4::AssetType;
 using CallBackInfo = AssetsBundleManager4::CallBackInfo;
 using Bundle = AssetsBundleManager4::Bundle;
 using SyncBundle = AssetsBundleManager4::SyncBundle;

@@ -28,6 +28,8 @@ class SpriteInforGroup : public Object {
   Vector2 offect{0};  // of the picture from the room that is kept for it
 };
 
+enum class AssetType : int32_t { EmojiMini, Emoji, System, Money };  // as scripts count the atlases
+
 // An atlas of pictures for rich text. Its texture is a grid of cells, counted in rows from the upper left:
 //
 //   <SpriteAsset ID="0" texSource="Textures/Emoji/Faces" cell="64 64" size="32">
@@ -36,8 +38,6 @@ class SpriteInforGroup : public Object {
 // A group may also give its size, width, height and offect.
 class SpriteAsset : public Asset {
  public:
-  enum class AssetType : int32_t { EmojiMini, Emoji, System, Money };  // as scripts count the atlases
-
   int ID = 0;  // the number in its tags
   bool _IsStatic = false;
   Own<Texture> texSource;

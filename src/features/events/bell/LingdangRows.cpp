@@ -2,8 +2,9 @@
 
 namespace game {
 
-LingdangTeamData::LingdangTeamData(int64_t rguid, std::string memName, int score, int camp, int job, int sex,
-                                   int level, int fightVal, int skillGenre, int status, std::string path)
+LingdangTeamData::LingdangTeamData(int64_t rguid, const std::string& memName, int score, int camp, int job,
+                                   int sex, int level, int fightVal, int skillGenre, int status,
+                                   const std::string& path)
     : rguid(rguid),
       memName(memName),
       score(score),

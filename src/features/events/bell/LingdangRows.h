@@ -8,8 +8,8 @@ namespace game {
 class LingdangTeamData : public Object {
  public:
   LingdangTeamData() = default;
-  LingdangTeamData(int64_t rguid, std::string memName, int score, int camp, int job, int sex, int level,
-                   int fightVal, int skillGenre, int status, std::string path);
+  LingdangTeamData(int64_t rguid, const std::string& memName, int score, int camp, int job, int sex,
+                   int level, int fightVal, int skillGenre, int status, const std::string& path);
 
   int64_t rguid = 0;
   Nullable<std::string> memName;

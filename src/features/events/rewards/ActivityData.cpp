@@ -65,10 +65,10 @@ void ActivityData::LoadQondaFundComplete(const Own<Object>& o, const Value& obj)
 
 void ActivityData::LoadWeekFundComplete(const Own<Object>& o, const Value& obj) {
   PATCHABLE(this, o, obj);
-  if (ConfigFile(o)
-          .Reload(mWeekFundDataDdic, "week_funds/week_fund", &WeekFund::ID, Repeated::kFails)
-          .Mark(mLoaded))
+  ConfigFile file(o);
+  if (file.Reload(mWeekFundDataDdic, "week_funds/week_fund", &WeekFund::ID, Repeated::kFails))
     WeekFundTable = ParseWeekFundDataToLua();
+  file.Mark(mLoaded);
 }
 
 Own<script::Table> ActivityData::ParseQDBattleOrderToLua() {

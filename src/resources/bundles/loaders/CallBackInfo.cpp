@@ -4,8 +4,8 @@
 
 namespace game {
 
-Own<Object> AssetAs(AssetType wanted, const Own<Object>& asset) {
-  return wanted == AssetType::Sprite ? Own<Object>(Sprite::Of(asset)) : asset;
+Own<Object> AssetAs(AssetsBundleManager4::AssetType wanted, const Own<Object>& asset) {
+  return wanted == AssetsBundleManager4::AssetType::Sprite ? Own<Object>(Sprite::Of(asset)) : asset;
 }
 
 }  // namespace game

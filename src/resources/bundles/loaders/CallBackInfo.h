@@ -17,6 +17,6 @@ class AssetsBundleManager4::CallBackInfo : public Object {
 using CallBackList = std::vector<Own<CallBackInfo>>;
 
 // What a caller gets of an asset: a sprite only of an image.
-Own<Object> AssetAs(AssetType wanted, const Own<Object>& asset);
+Own<Object> AssetAs(AssetsBundleManager4::AssetType wanted, const Own<Object>& asset);
 
 }  // namespace game

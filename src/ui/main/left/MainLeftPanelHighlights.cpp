@@ -211,9 +211,9 @@ void MainLeftPanel::OnValueChanged(Vector2 position) {
   if (position.y < 0) return;
   float thousandths = std::trunc(position.y * 1000), before = preValue == -1 ? thousandths : preValue;
   preValue = thousandths;
-  mMainTaskRect = mMainTaskObj;
-  mainObject = &mMainTaskObj->GetSceneObject();
-  mTaskViewContent = mTaskViewScr->content;
+  if (!mMainTaskRect) mMainTaskRect = mMainTaskObj;
+  if (!mainObject) mainObject = &mMainTaskObj->GetSceneObject();
+  if (!mTaskViewContent) mTaskViewContent = mTaskViewScr->content;
   if (!mainObject->IsSelfActive()) {
     index = HandDirect::NONE;
     return;
@@ -221,8 +221,7 @@ void MainLeftPanel::OnValueChanged(Vector2 position) {
   if (index != HandDirect::NONE) return;
 
   if (thousandths > kAtTop) {
-    // An unfolded row has nothing to do, and keeps its ring.
-    if (mTaskViewRect->SizeDelta().y > sizeY) StartFold(HandDirect::DOWN, sizeY + 1);
+    StartFold(HandDirect::DOWN, sizeY + 1);
   } else if (before - thousandths > kLeastScroll) {
     float unseen = mTaskViewContent->SizeDelta().y + mMainTaskRect->SizeDelta().y - kQuestsHeight;
     float height = unseen + sizeY > kTallestList ? kTallestList : unseen + sizeY - 1;

@@ -46,7 +46,7 @@ void MainFightPanel::OnResume() {
 void MainFightPanel::OnDestroy() {
   PATCHABLE(this);
   IView::OnDestroy();
-  mLockEnemyQueueTemp.clear();
+  mLockEnemyQueueTemp.Drop();
   mLockEnemyQueueDeleteIndex.clear();
   RemoveEvent();
 }
@@ -183,7 +183,10 @@ void MainFightPanel::ClearOtherPlayer() {
   PATCHABLE(this);
   if (mLockIdent.IsNull()) return;
   mLockIdent = ObjID::zero;
-  HideFrames();
+  mEnemyIma->SetActive(false);
+  mHudBossIma->SetActive(false);
+  Activate(*mOtherPlayerIma, false);
+  Activate(*mEnemyBuffIma, false);
   Activate(*mBuffDesc, false);
 }
 

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/core/Nullable.h"
 #include "ui/main/BuffRow.h"
 #include "ui/panels/IView.h"
 
@@ -182,7 +183,7 @@ class MainFightPanel : public IView {
 
   // The enemies nearby, as the last rebuild and the last press have found them,
   // and the places of those gone.
-  std::vector<Ref<IUnitObject>> lockEnemyQueueTemp, mLockEnemyQueueTemp;
+  Nullable<std::vector<Ref<IUnitObject>>> lockEnemyQueueTemp, mLockEnemyQueueTemp;
   std::vector<int> lockEnemyQueueDeleteIndex, mLockEnemyQueueDeleteIndex;
 
   HIDDEN void OnTargetLeft(const Value&);

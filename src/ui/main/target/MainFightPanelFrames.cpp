@@ -40,11 +40,14 @@ std::optional<std::string> NameInFrame(IUnitObject& unit) {
   return role ? std::optional(LabelTexts::Filled(name, LabelTexts::Literal(role->Name()))) : std::nullopt;
 }
 
-void ShowWillBar(const IUnitObject& unit, Image& fill, Text* text) {
-  Activate(*fill.GetTransform().Parent(), unit.mShowWill);
-  if (!unit.mShowWill) return;
+void WriteWill(const IUnitObject& unit, Image& fill, Text* text) {
   fill.SetFillAmount(unit.mWillRate);
   if (text) text->SetContent(fmt::format("{}/{}", std::floor(unit.mCurrentWill), std::floor(unit.mMaxWill)));
+}
+
+void ShowWillBar(const IUnitObject& unit, Image& fill, Text* text) {
+  Activate(*fill.GetTransform().Parent(), unit.mShowWill);
+  if (unit.mShowWill) WriteWill(unit, fill, text);
 }
 
 // A shield that fits beside the health lies behind it; a larger one lies over
@@ -104,7 +107,8 @@ void MainFightPanel::SetTargetInfo(const Value& obj) {
   frame->hpText.SetContent(AmountText(health.current) + "/" + AmountText(health.maximum));
   FitFrameToKind(*frame, unit, row->NpcType, row->Photo);
   frame->hpFill.SetFillAmount(health.ShareOf(health.current));
-  ShowWillBar(unit, frame->willFill, &frame->willText);
+  WriteWill(unit, frame->willFill, &frame->willText);
+  Activate(*frame->willFill.GetTransform().Parent(), unit.mShowWill);
   SetShield(obj);
   OnEnemyBuffChange(obj);
 }

@@ -54,8 +54,9 @@ void JumpPointerRenderer::OnFrame() {
   PATCHABLE(this);
   if (!mRoot || !mItem || !UnitObjectManager::Role() || !CameraNow()) return;
   const GUIManager& panels = *GUIManager::Instance;
-  bool shown = IsInRange() && InCamera() && !IsBehindCollision() && !IsTakePhoto() &&
-               !panels.HasView("StoryPlotPanel") && !panels.HasView("SerialCGPanel");
+  bool seen = !IsBehindCollision() && InCamera();
+  bool shown = IsInRange() && seen && !IsTakePhoto() && !panels.HasView("StoryPlotPanel") &&
+               !panels.HasView("SerialCGPanel");
   if (mSelfTransform->LocalScale() != Vector3(shown)) ShowByScale(*mSelfTransform, shown);
   if (!shown) return;
   if (int metres = int(GetDistance()); std::exchange(mLastDistance, metres) != metres)

@@ -121,8 +121,8 @@ void HttpGetIma::TakeHelpReply(const std::string& key, const std::string& body) 
   if (reply.Code == kHelpFound) {
     LogManager::Log(reply.K);
     LogManager::Log(reply.C);
-    LoaderSpriteData(reply.K);
-    LoaderSpriteData(reply.C);
+    for (const std::string& document : {reply.K, reply.C})
+      if (!document.empty()) LoaderSpriteData(document);
     if (key.empty()) return RaiseEvent("GameHelpFristDataEvent", {});
     answer = GetGameHelpData(reply.K.empty() ? reply.C : reply.K);
   } else {
@@ -134,6 +134,7 @@ void HttpGetIma::TakeHelpReply(const std::string& key, const std::string& body) 
 
 void HttpGetIma::LoaderSpriteData(const std::string& str) {
   PATCHABLE(this, str);
+  if (!mHelpItemDic.IsThere()) mHelpItemDic.clear();
   if (str.empty()) return;
   for (const Own<HelpItem>& entry : ReadHelpEntries(str)) mHelpItemDic.emplace(entry->ID, entry);
 }

@@ -3,6 +3,7 @@
 #include <unordered_map>
 #include "config/RowMap.h"
 #include "engine/assets/Sprite.h"
+#include "engine/core/Nullable.h"
 #include "engine/scene/Component.h"
 #include "engine/scene/Routine.h"
 #include "ui/widgets/help/HelpItem.h"
@@ -69,8 +70,8 @@ class HttpGetIma : public Component {
 
   HIDDEN void ShowPicture(const Own<Sprite>& sprite);
 
-  static inline RowMap<int, HelpItem> mHelpItemDic;
-  static inline std::unordered_map<std::string, Own<Sprite>> mSpriteDic;  // by address
+  static inline Nullable<RowMap<int, HelpItem>> mHelpItemDic;
+  static inline Nullable<std::unordered_map<std::string, Own<Sprite>>> mSpriteDic;  // by address
 
   bool isStartUpdate = false;  // a picture waits to be fitted
   float mTimeIndex = 0;

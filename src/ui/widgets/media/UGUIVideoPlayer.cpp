@@ -32,13 +32,18 @@ void UGUIVideoPlayer::OnCreated() {
   mUICamera = FindUiCamera();
 }
 
-VideoPlayer& UGUIVideoPlayer::Player() {
+void UGUIVideoPlayer::FindPlayer() {
   if (!mVideo) mVideo = GetSceneObject().Get<VideoPlayer>();
+}
+
+VideoPlayer& UGUIVideoPlayer::Player() {
+  FindPlayer();
   return *mVideo;
 }
 
 void UGUIVideoPlayer::SetClip(const std::string& path, const VoidDelegate& completeCallback) {
   PATCHABLE(this, path, completeCallback);
+  FindPlayer();
   if (!mUICamera) mUICamera = FindUiCamera();
   mComplete = completeCallback;
   if (mUICamera) {
@@ -50,6 +55,7 @@ void UGUIVideoPlayer::SetClip(const std::string& path, const VoidDelegate& compl
 
 void UGUIVideoPlayer::SetUIClip(const std::string& path, const VoidDelegate& completeCallback) {
   PATCHABLE(this, path, completeCallback);
+  FindPlayer();
   mComplete = completeCallback;
   IResManager::Instance->LoadVideo(path, {this, &UGUIVideoPlayer::LoadVideoComplete}, true);
 }

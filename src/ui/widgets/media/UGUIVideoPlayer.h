@@ -36,6 +36,7 @@ class UGUIVideoPlayer : public Component {
  private:
   OPEN_TO_SCRIPTS;
 
+  HIDDEN void FindPlayer();
   HIDDEN VideoPlayer& Player();
   HIDDEN void OnPrepared();
   HIDDEN void OnEnded();

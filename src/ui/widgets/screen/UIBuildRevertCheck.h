@@ -2,6 +2,11 @@
 
 #include "engine/scene/Component.h"
 
+namespace engine {
+class Graphic;
+class RectTransform;
+}  // namespace engine
+
 namespace game {
 
 // For developers: logs each frame which graphics make their canvas build its meshes anew.
@@ -9,6 +14,9 @@ class UIBuildRevertCheck : public Component {
  public:
   void OnFrame() override;
   bool ObjectValidForUpdate(Object* element) const;
+  // What waits to be rebuilt after this frame's calls.
+  READABLE const std::vector<Ref<RectTransform>>& m_LayoutRebuildQueue() const;
+  READABLE const std::vector<Ref<Graphic>>& m_GraphicRebuildQueue() const;
 };
 
 }  // namespace game
