@@ -36,7 +36,12 @@ TEST_F(ScriptedPlatformTest, ReportsTakeTablesAndTheLatencySamplesEnd) {
     tracker:AppCollectPingData(nil))");
   Play(8);
   std::map<std::string, int> counts;
-  for (const nlohmann::json& request : WebRequests("/report/")) ++counts[request["path"]];
+  std::string properties;
+  for (const nlohmann::json& request : WebRequests("/report/")) {
+    ++counts[request["path"]];
+    properties += request["values"].value("count", "");
+  }
+  EXPECT_EQ(properties, "3");
   EXPECT_EQ(counts, (std::map<std::string, int>{
                         {"/report/track", 2}, {"/data/report/start", 2}, {"/report/ping", 3}}));
 }

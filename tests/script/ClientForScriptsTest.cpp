@@ -17,7 +17,8 @@ TEST_F(ClientForScriptsTest, ScriptsUseTheRunningClient) {
               assert(host:GetUILua('None') == nil and host:HasUILua('None') and host:LoadLua('None') == nil))",
            R"(assert(UIPanelData.GetUIPanelName(64000) == nil and UICapitalData.GetUICapitalType(-1) == nil)
               assert(GlobalData.GetUIAssociated('None') == nil and IResManager.Instance:GetVideoPath('none') == nil)
-              assert(FashionData.GetFashionPackPropName(-1) == nil and GameObj().Ident == nil))",
+              assert(FashionData.GetFashionPackPropName(-1) == nil and GameObj().Ident == nil)
+              assert(ClientConstDefine.MessageBoxPanelData(2, 'info', nil, nil, nil, nil).msg_title == nil))",
            R"(assert(GlobalData.FightServerId == nil and GlobalData.ChannelName == '')
               GlobalData.FightServerId = '7'
               assert(GlobalData.FightServerId == '7')

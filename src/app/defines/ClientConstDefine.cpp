@@ -10,10 +10,10 @@ namespace game {
 #undef NAME
 #undef NAMED
 
-// The constructors copy their arguments rather than move them, as their patches are given them afterwards.
-ClientConstDefine::MessageBoxPanelData::MessageBoxPanelData(int type, std::string info, std::string title,
-                                                            Value arg, ObjectDelegate ok,
-                                                            ObjectDelegate cancel)
+ClientConstDefine::MessageBoxPanelData::MessageBoxPanelData(int type, const std::string& info,
+                                                            const std::string& title, const Value& arg,
+                                                            const ObjectDelegate& ok,
+                                                            const ObjectDelegate& cancel)
     : msg_type(type),
       msg_info(info),
       msg_title(title),
@@ -23,20 +23,20 @@ ClientConstDefine::MessageBoxPanelData::MessageBoxPanelData(int type, std::strin
   PATCHABLE_CONSTRUCTOR(this, type, info, title, arg, ok, cancel);
 }
 
-ClientConstDefine::TransferDataInfo::TransferDataInfo(IntDelegate ok, VoidDelegate cancel, int arg,
-                                                      std::string info, int time)
+ClientConstDefine::TransferDataInfo::TransferDataInfo(const IntDelegate& ok, const VoidDelegate& cancel,
+                                                      int arg, const std::string& info, int time)
     : msg_ok_call(ok), msg_cancel_call(cancel), msg_arg(arg), msg_info(info), msg_time(time) {
   PATCHABLE_CONSTRUCTOR(this, ok, cancel, arg, info, time);
 }
 
-ClientConstDefine::StoryPlotPanelData::StoryPlotPanelData(std::string name, Value story, int type, int plot,
-                                                          bool skip)
+ClientConstDefine::StoryPlotPanelData::StoryPlotPanelData(const std::string& name, const Value& story,
+                                                          int type, int plot, bool skip)
     : plotName(name), userdata(story), playType(type), plotID(plot), isSkip(skip) {
   PATCHABLE_CONSTRUCTOR(this, name, story, type, plot, skip);
 }
 
-ClientConstDefine::VideoPlayerPanelData::VideoPlayerPanelData(std::string name, Value story, int type,
-                                                              int plot, bool skip)
+ClientConstDefine::VideoPlayerPanelData::VideoPlayerPanelData(const std::string& name, const Value& story,
+                                                              int type, int plot, bool skip)
     : clipName(name), userdata(story), playType(type), plotID(plot), isSkip(skip) {
   PATCHABLE_CONSTRUCTOR(this, name, story, type, plot, skip);
 }

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "app/events/Callbacks.h"
+#include "engine/core/Nullable.h"
 #include "engine/core/math/Math.h"
 #include "net/values/ObjID.h"
 
@@ -231,29 +232,30 @@ class ClientConstDefine {
 
   // What the panel "MessageBoxPanel" is opened with.
   struct MessageBoxPanelData : Object {
-    MessageBoxPanelData(int type, std::string info, std::string title, Value arg, ObjectDelegate ok,
-                        ObjectDelegate cancel);
+    MessageBoxPanelData(int type, const std::string& info, const std::string& title, const Value& arg,
+                        const ObjectDelegate& ok, const ObjectDelegate& cancel);
     int msg_type;
-    std::string msg_info;
-    std::string msg_title;
+    Nullable<std::string> msg_info;
+    Nullable<std::string> msg_title;
     Value msg_arg;
     ObjectDelegate msg_ok_call, msg_cancel_call;
   };
 
   // A transfer that the player confirms while a count-down runs.
   struct TransferDataInfo : Object {
-    TransferDataInfo(IntDelegate ok, VoidDelegate cancel, int arg, std::string info, int time);
+    TransferDataInfo(const IntDelegate& ok, const VoidDelegate& cancel, int arg, const std::string& info,
+                     int time);
     IntDelegate msg_ok_call;
     VoidDelegate msg_cancel_call;
     Value msg_arg;
-    std::string msg_info;
+    Nullable<std::string> msg_info;
     int msg_time;
   };
 
   // What the panels "StoryPlotPanel" and "VideoPlayerPanel" are opened with; userdata is the story's row.
   struct StoryPlotPanelData : Object {
-    StoryPlotPanelData(std::string name, Value story, int type, int plot, bool skip);
-    std::string plotName;
+    StoryPlotPanelData(const std::string& name, const Value& story, int type, int plot, bool skip);
+    Nullable<std::string> plotName;
     Value userdata;
     int playType;
     int plotID;
@@ -261,8 +263,8 @@ class ClientConstDefine {
   };
 
   struct VideoPlayerPanelData : Object {
-    VideoPlayerPanelData(std::string name, Value story, int type, int plot, bool skip);
-    std::string clipName;
+    VideoPlayerPanelData(const std::string& name, const Value& story, int type, int plot, bool skip);
+    Nullable<std::string> clipName;
     Value userdata;
     int playType;
     int plotID;

@@ -26,11 +26,16 @@ std::string DurationPart(int count, const char* unit) {
   return count > 0 ? fmt::format("{}{}", count, TextData::GetText(unit)) : "";
 }
 
+std::string DaysToMinutes(int time) {
+  return DurationPart(time / kDay, "Time_Day") + DurationPart(time % kDay / kHour, "Time_Hour") +
+         DurationPart(time % kHour / kMinute, "Time_Minute");
+}
+
 }  // namespace
 
 double GameTools::GetTotalSeconds() {
   PATCHABLE();
-  return GetTotalMilliseconds() / 1000;
+  return double(WallClock::LocalNow().time_since_epoch().count()) / 1000;
 }
 
 double GameTools::GetTotalSeconds(int64_t ticks) {
@@ -128,13 +133,12 @@ std::string GameTools::GetDateText(int64_t time) {
 
 std::string GameTools::GetTimeFormatHMS(int time) {
   PATCHABLE(time);
-  return GetTimeFormatHM(time) + DurationPart(time % kMinute, "Time_Second");
+  return DaysToMinutes(time) + DurationPart(time % kMinute, "Time_Second");
 }
 
 std::string GameTools::GetTimeFormatHM(int time) {
   PATCHABLE(time);
-  return DurationPart(time / kDay, "Time_Day") + DurationPart(time % kDay / kHour, "Time_Hour") +
-         DurationPart(time % kHour / kMinute, "Time_Minute");
+  return DaysToMinutes(time);
 }
 
 std::string GameTools::GetTimeDotHMS(int time) {
@@ -146,7 +150,8 @@ std::string GameTools::GetTimeDotHMS(int time) {
 std::string GameTools::GetTimeFormalFull(int time) {
   PATCHABLE(time);
   time = std::max(time, 0);
-  return fmt::format("{:02}:{:02}", time / kMinute, time % kMinute);
+  int second = time % kMinute;
+  return fmt::format("{:02}:{}{}", time / kMinute, second < 10 ? "0" : "", Int2String(second));
 }
 
 std::string GameTools::GetTimeFormal(int time) {

@@ -147,6 +147,13 @@ struct ValueConversion<std::vector<uint8_t>> {
   }
 };
 
+// A map to scripts, though it keeps its order as a list of pairs.
+template <>
+struct ValueConversion<ValueMap> {
+  static Value To(const ValueMap& map) { return map; }
+  static ValueMap From(const Value& value) { return value.AsMap(); }
+};
+
 // What a span refers to comes back as a vector of its own.
 template <class T>
 struct ValueConversion<std::span<const T>> {

@@ -5,7 +5,7 @@
 namespace game {
 
 int32_t KRV::Krv_init(int32_t, REGIONTYPE) {
-  mToken = ServiceKeys::Get("token");
+  if (mToken.empty()) mToken = ServiceKeys::Get("token");
   mKrvCipher = Make<KrvCipher>();
   return mKrvCipher->setKey(mToken);
 }

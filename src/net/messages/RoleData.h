@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/core/Nullable.h"
 #include "net/values/VarList.h"
 
 namespace game {
@@ -34,7 +35,7 @@ class RoleData {
   int32_t nDeleted = 0;
   double dDeleteTime = 0;
   Own<VarList> parameters;
-  std::string Serverinfo;
+  Nullable<std::string> Serverinfo;  // the server sends none
 };
 
 }  // namespace game

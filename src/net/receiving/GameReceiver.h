@@ -83,7 +83,7 @@ class GameReceiver : public Object {
   std::string GetRolePara(int32_t position) const;
   int32_t GetRoleDeleted(int32_t position) const;
   double GetRoleDeleteTime(int32_t position) const;
-  std::string GetServerInfo(int32_t position) const;
+  const std::string& GetServerInfo(int32_t position) const;
   void GetRoleInfo(const VarList& args, VarList& result) const;  // the parameters of the role at args[0]
 
   // The menu that the server shows (GameReceiverRoles.cpp)

@@ -60,9 +60,10 @@ double GameReceiver::GetRoleDeleteTime(int32_t position) const {
   return role ? role->dDeleteTime : 0;
 }
 
-std::string GameReceiver::GetServerInfo(int32_t position) const {
+const std::string& GameReceiver::GetServerInfo(int32_t position) const {
+  static const std::string pastTheLast;
   const RoleData* role = Role(position, "GetServerInfo");
-  return role ? role->Serverinfo : "";
+  return role ? role->Serverinfo.OrAbsent() : pastTheLast;
 }
 
 void GameReceiver::GetRoleInfo(const VarList& args, VarList& result) const {

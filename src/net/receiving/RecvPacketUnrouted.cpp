@@ -15,7 +15,12 @@ void RecvPacket::recvServerMsgVersion(GlobalServerMsg, Bytes args) {
     std::string unusedText;
     std::string version;
   } message;
-  if (!Read(args, message)) return;
+  struct {
+    std::string text;
+    int32_t number;
+  } unused;
+  StreamByteReader ar(BodyOf(args));
+  if (!ReadFields(ar, message) || (ar.GetRemain() > 0 && !ReadFields(ar, unused))) return;
   uint8_t check = message.checkInterval;
   bool isTooShort = check == 0 || check == message.beatInterval;
   m_receiver->SetBeatType(message.beatType);

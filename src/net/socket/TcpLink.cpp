@@ -126,24 +126,22 @@ TcpLink::~TcpLink() {
 }
 
 bool TcpLink::Connect(const IPEndPoint& destination, const std::optional<IPEndPoint>& reachable) {
+  std::lock_guard lock(mLock);
+  if (mState == SockState::Connecting || mState == SockState::Connected) return false;
+  DropReceived();
+  mError = 0;
+  mDestination = destination;
   std::error_code error = asio::error::make_error_code(asio::error::network_unreachable);
-  {
-    std::lock_guard lock(mLock);
-    if (mState == SockState::Connecting || mState == SockState::Connected) return false;
-    DropReceived();
-    mError = 0;
-    mDestination = destination;
-    if (reachable) try {
-        asio::ip::tcp::endpoint remote(asio::ip::make_address(reachable->Address), uint16_t(reachable->Port));
-        mConnection = std::make_shared<Connection>(weak_from_this(), remote);
-        mConnection->Connect();
-        mState = SockState::Connecting;
-        return true;
-      } catch (const std::system_error& failure) {
-        error = failure.code();
-      }
-    mState = SockState::Failed;
-  }
+  if (reachable) try {
+      asio::ip::tcp::endpoint remote(asio::ip::make_address(reachable->Address), uint16_t(reachable->Port));
+      mConnection = std::make_shared<Connection>(weak_from_this(), remote);
+      mConnection->Connect();
+      mState = SockState::Connecting;
+      return true;
+    } catch (const std::system_error& failure) {
+      error = failure.code();
+    }
+  mState = SockState::Failed;
   ReportError(error);
   return false;
 }
@@ -234,12 +232,12 @@ bool TcpLink::ConnectEnded(const Connection& connection, std::error_code error, 
   mState = error ? SockState::Failed : SockState::Connected;
   mLocal = std::move(local);
   mRemote = std::move(remote);
+  if (error) ReportError(error);
   AnnounceConnect(!error);
   lock.unlock();
 
   if (!error) return true;
   LogManager::LogError("SocketException e", error.message());
-  ReportError(error);
   return false;
 }
 
@@ -271,14 +269,14 @@ void TcpLink::Lost(const Connection& connection, std::error_code error) {
   {
     std::lock_guard lock(mLock);
     if (!IsCurrent(connection)) return;  // the end was ours
+    if (error != asio::error::eof) ReportError(error);
     Release()->Close(true);
   }
-  if (error != asio::error::eof) ReportError(error);
   LogManager::LogWarning("StopReceive");
 }
 
+// The caller holds the lock.
 void TcpLink::ReportError(std::error_code error) {
-  std::lock_guard lock(mLock);
   mError = ErrorNumber(error);
   mReports.push_back({0, mError, error.message()});
 }

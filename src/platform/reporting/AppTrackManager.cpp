@@ -12,7 +12,7 @@
 #include "platform/channel/CPluginConfig.h"
 #include "platform/channel/ChannelMgr.h"
 #include "platform/phone/PluginsManager.h"
-#include "session/role/RolePropQueryMgr.h"
+#include "units/kinds/RoleObject.h"
 #include "units/manager/UnitObjectManager.h"
 #include "update/http/SafeHttpManager.h"
 #include "world/loading/GameSceneManager.h"
@@ -176,7 +176,8 @@ void AppTrackManager::CollectPingDataTimer(const Value& o) {
 
 Routine AppTrackManager::CollectPost() {
   PATCHABLE_ROUTINE(this);
-  if (!UnitObjectManager::Role()) co_return;
+  const RoleObject* role = UnitObjectManager::Role();
+  if (!role) co_return;
   if (pingCount++ > GlobalData::CollectPingCount) co_return TimerManager::Instance->RemoveTimer(kPingTimer);
 
   HttpRequest::Form form;
@@ -192,9 +193,9 @@ Routine AppTrackManager::CollectPost() {
   add("network", PluginsManager::Instance->CollectMobileNetworkType(), "networkNULL");
   add("resolution", Resolution());
   add("system", GlobalData::DeviceOperatingSystem(), "systemNULL");
-  form["roleid"] = std::to_string(RolePropQueryMgr::RGuid());
-  vertify += std::to_string(int32_t(RolePropQueryMgr::RGuid()));  // the service signs its low half only
-  add("rolename", RolePropQueryMgr::Name(), "rolenameNULL");
+  form["roleid"] = std::to_string(role->RGuid);
+  vertify += std::to_string(int32_t(role->RGuid));  // the service signs its low half only
+  add("rolename", role->Name(), "rolenameNULL");
   form["sceneid"] = std::to_string(GameSceneManager::Instance->SceneId);
   add("ping", std::to_string(GameTools::GetPingTimeMS()));
   add("ip", ipAddress, "ipNULL");
@@ -259,7 +260,7 @@ Routine AppTrackManager::GetGlobalIP() {
   Own<HttpRequest> request =
       HttpRequest::Get(CPluginConfig::getInstance().GetConfigString("IpEchoUrl", "").value_or(""));
   co_await request->Answer();
-  if (request->IsOk()) ipAddress = request->Body();
+  ipAddress = request->Body();
 }
 
 std::string AppTrackManager::GetIpAddress() {
