@@ -1,5 +1,6 @@
 #include "skills/buffs/ScreenBuffs.h"
 
+#include "app/tools/GameTools.h"
 #include "camera/CameraManager.h"
 #include "engine/core/math/Nearly.h"
 #include "engine/core/text/DelimitedText.h"
@@ -41,9 +42,10 @@ void BuffColorGray::OnDestroy() {
 void BuffBlackCamera::OnInit(int64_t unitId, int64_t buffId, IUnitObject* owner) {
   PATCHABLE(this, unitId, buffId, owner);
   IBuff::OnInit(unitId, buffId, owner);
-  auto fade = ReadDelimited<std::vector<int>>(mBuffInfo->mBlackCamera, ",");
+  auto fade = ReadDelimited<std::vector<std::string>>(mBuffInfo->mBlackCamera, ",");
   if (IsOnOwnRole() && fade.size() >= 4)
-    CameraManager::Instance->ShowPreview(fade[0], fade[1], fade[2], fade[3]);
+    CameraManager::Instance->ShowPreview(GameTools::IntParse(fade[0]), GameTools::IntParse(fade[1]),
+                                         GameTools::IntParse(fade[2]), GameTools::IntParse(fade[3]));
 }
 
 void BuffBlackCamera::OnDestroy() {

@@ -1,5 +1,6 @@
 #include "skills/tables/SkillStepParamInfo.h"
 
+#include "app/tools/GameTools.h"
 #include "engine/core/text/DelimitedText.h"
 #include "engine/core/text/ReadNumber.h"
 #include "engine/core/text/Text.h"
@@ -52,7 +53,12 @@ std::optional<StagedHurt> StagedHurt::Read(std::string_view entry) {
 }
 
 const std::vector<float>& SkillStepParamInfo::SendTimes() const {
-  return mSendTimes.Of(mSendTime, ReadCommaList<std::vector<float>>);
+  return mSendTimes.Of(mSendTime, [](std::string_view text) {
+    std::vector<float> moments;
+    for (const std::string& moment : ReadCommaList<std::vector<std::string>>(text))
+      moments.push_back(GameTools::FloatParse(moment));
+    return moments;
+  });
 }
 
 const Vector3& SkillStepParamInfo::HurtBox() const {
