@@ -58,13 +58,15 @@ Mounter::Ids Mounter::ReadIds(const std::string& text) {
   return StringParseUntil::ParseStr2IntList(text, ',');
 }
 
-// Ids of chained parts are bytes, so a longer chain runs in a circle.
+// Here and below, what is walked is a copy or owned: scripts may stand in for what is called, and change the
+// tables. Ids of chained parts are bytes, so a longer chain runs in a circle.
 void Mounter::ForChainOf(const FashionPartItem& first,
                          const std::function<void(const std::string& path)>& visit) {
-  const FashionPartItem* part = &first;
+  const Own<const FashionPartItem> start(&first);
+  Own<const FashionPartItem> part = start;
   for (int step = 0; step < UINT8_MAX && part->child != 0; ++step) {
-    part = FashionPartData::GetPartItemByID(part->child);
-    if (!part || part->subId == first.subId) return;
+    part = Own<const FashionPartItem>(FashionPartData::GetPartItemByID(part->child));
+    if (!part || part->subId == start->subId) return;
     visit(part->path);
   }
 }
@@ -74,13 +76,13 @@ void Mounter::CutParts(int fashionID, const Ids& parts,
   const std::vector<std::vector<int>>* groups = FashionData::GetAllSubParts(fashionID);
   if (!groups) return;
   if (!parts.IsThere()) {
-    for (const std::vector<int>& group : *groups)
+    for (const std::vector<int>& group : std::vector(*groups))
       for (int id : group)
-        if (FashionPartItem* part = FashionPartData::GetPartItemByID(id)) show(part->path, true);
+        if (const Own part(FashionPartData::GetPartItemByID(id)); part) show(part->path, true);
     return;
   }
-  for (int id : parts) {
-    FashionPartItem* part = FashionPartData::GetPartItemByID(id);
+  for (int id : std::vector<int>(parts)) {
+    const Own part(FashionPartData::GetPartItemByID(id));
     if (!part) continue;
     show(part->path, part->subId == 0);
     ForChainOf(*part, [&](const std::string& path) { show(path, false); });
@@ -96,10 +98,10 @@ void Mounter::ForColoredNodes(int fashionID, int job,
                               const std::function<void(const std::string& path)>& color) {
   const std::vector<int>* regions = FashionData::GetColorPartsByID(fashionID);
   if (!regions) return;
-  for (int region : *regions) {
+  for (int region : std::vector(*regions)) {
     const FashionPartData::Parts* parts = FashionPartData::GetSubPartsByJobAndPart(job, region);
     if (!parts) return;
-    for (const Own<FashionPartItem>& part : *parts) {
+    for (const Own<FashionPartItem>& part : std::vector(*parts)) {
       color(part->path);
       ForChainOf(*part, color);
     }
@@ -166,7 +168,8 @@ void Mounter::RemoveJewelry(SceneObject* model, int job, int id) {
 
 void Mounter::ClearJewelry(SceneObject* model, int job) {
   if (const auto* mounts = FashionJewelryPartData::GetJewelryPartsByJob(uint8_t(job)))
-    for (const Own<FashionJewelryPartItem>& mount : *mounts) ParkPieceOn(Node(model, mount->path));
+    for (const Own<FashionJewelryPartItem>& mount : std::vector(*mounts))
+      ParkPieceOn(Node(model, mount->path));
 }
 
 void Mounter::FetchWeapon(int id, std::vector<LoadRequest>& loads, Object& owner, const PutOnWeapon& putOn,
@@ -203,7 +206,7 @@ void Mounter::RemoveWeapon(SceneObject* model, FashionWeaponItem* item) {
 
 void Mounter::ClearWeapons(SceneObject* model, int job) {
   if (const auto* weapons = WeaponFashionData::GetAllWeaponByJob(uint8_t(job)))
-    for (const Own<FashionWeaponItem>& weapon : *weapons) RemoveWeapon(model, weapon.Get());
+    for (const Own<FashionWeaponItem>& weapon : std::vector(*weapons)) RemoveWeapon(model, weapon.Get());
 }
 
 }  // namespace game

@@ -67,7 +67,7 @@ void ModelCutter::OnFirstFrame() {
   PATCHABLE(this);
   const std::vector<std::vector<int>>* groups = FashionData::GetAllSubParts(mFashionID);
   if (!groups) return;
-  for (const std::vector<int>& group : *groups)
+  for (const std::vector<int>& group : std::vector(*groups))
     for (int id : group)
       if (FashionPartItem* row = FashionPartData::GetPartItemByID(id)) AddPart(*row);
 }
@@ -168,7 +168,7 @@ FashionPartItem* ModelCutter::GetPartItem(int idx) const {
 }
 
 void ModelCutter::ForChain(int subId, void (ModelCutter::*act)(size_t, bool), bool on) {
-  FashionPartItem* first = FashionPartData::GetPartItemByID(subId);
+  const Own first(FashionPartData::GetPartItemByID(subId));
   if (!first) return;
   auto visit = [&](const std::string& path) {
     if (int part = GetIndex(path); part >= 0) (this->*act)(size_t(part), on);
