@@ -88,7 +88,6 @@ void SmartCustomGrid::AddSmartCustomGridItem(const Vector3& size, bool forward) 
     mGrids.push_back(std::move(row));
   } else {
     mGrids.push_front(std::move(row));
-    ++mLastBound;
   }
   if (GetSceneObject().IsActive()) WrapContent();
 }
@@ -130,7 +129,6 @@ void SmartCustomGrid::ClearSmartCustomGridItem() {
     if (!inited || mTotalChild.contains(i)) mFreeChild.push_back(i);
   }
   firstIndex = lastIndex = 0;
-  mLastBound = -1;
 }
 
 void SmartCustomGrid::UpdateAllItem() {
@@ -181,7 +179,6 @@ void SmartCustomGrid::ResetChildPosition() {
 void SmartCustomGrid::Bind(int index, int wrapIndex) {
   Ref<RectTransform> child = PoolChild(wrapIndex);
   Row(index).SetActive(true, wrapIndex, &child->GetSceneObject());
-  mLastBound = std::max(mLastBound, index);
   UpdateItemOn(child.Get(), wrapIndex, index);
 }
 
@@ -268,10 +265,9 @@ void SmartCustomGrid::SetShown(int index, bool shown) {
 
 // The view has gone back past all the rows that it showed, where no scan from these would find it.
 void SmartCustomGrid::FollowJumpBack() {
-  for (int i = firstIndex; i <= mLastBound && i < RowCount(); ++i) SetShown(i, false);
+  for (int i = firstIndex; i < RowCount(); ++i) SetShown(i, false);
   auto beyond =
       std::ranges::partition_point(mGrids, [&](const auto& row) { return !row->LiesBeyond(conner_local); });
-  mLastBound = std::min(mLastBound, firstIndex - 1);
   firstIndex = lastIndex = std::max(int(beyond - mGrids.begin()) - 1, 0);
 }
 
@@ -294,16 +290,13 @@ void SmartCustomGrid::ScanBetween() {
   }
 }
 
-// Ends where no further row can be in view or have a child, so that a step's cost doesn't grow with the list.
 void SmartCustomGrid::ScanDownwards() {
   for (int i = lastIndex; i < RowCount(); ++i) {
-    if (i > mLastBound && Row(i).LiesBeyond(conner_local)) break;
     bool visible = Row(i).CheckActive(conner_local);
     if (visible && !std::exchange(findLast, true)) firstIndex = i;  // the view has jumped ahead
     if (visible) lastIndex = i;
     SetShown(i, visible);
   }
-  mLastBound = std::min(mLastBound, lastIndex);
 }
 
 }  // namespace game

@@ -81,7 +81,6 @@ class SmartCustomGrid : public Component {
   std::vector<int> mCashList;  // the row that each child showed last
   std::deque<Own<SmartCustomGridItem>> mGrids;
   int firstIndex = 0, lastIndex = 0;  // the rows that were in view
-  HIDDEN int mLastBound = -1;         // no row behind this one has a child
   Vector2 SR_size{0};
   ViewCorners conners{}, conner_local{};
   bool inited = false;

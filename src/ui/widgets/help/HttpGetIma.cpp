@@ -32,6 +32,12 @@ constexpr size_t kLargestWebPicture = 8 << 20;  // bytes
 constexpr int kLongestWebPictureEdge = 4096;    // pixels; a small file can claim very many
 constexpr float kSecondsBeforeFirstFit = 0.3f;
 const Vector2 kPictureBox(1067, 600);
+constexpr std::string_view kFileScheme = "file://";
+
+// The only file that is read: other addresses come from notices.
+std::string LocalPicture() {
+  return std::string(kFileScheme) + (AppPaths::Persistent() / "levelbg.png").string();
+}
 
 std::vector<Own<HelpItem>> ReadHelpEntries(const std::string& text) {
   pugi::xml_document document;
@@ -176,9 +182,15 @@ Routine HttpGetIma::RequestServer(std::string _url) {
   mWantedPicture = _url;
   isStartUpdate = false;  // the fit of an earlier picture would show that again
   mIma->GetTransform().SetLocalScale(Vector3(0));
-  Own<HttpRequest> request = HttpRequest::GetAtMost(_url, kLargestWebPicture);
-  co_await request->Answer();
-  if (Own<Sprite> sprite = request->IsError() ? nullptr : ReadPicture(request->Body())) {
+  std::optional<std::string> picture;
+  if (_url == LocalPicture()) {
+    picture = ReadFile(_url.substr(kFileScheme.size()));
+  } else {
+    Own<HttpRequest> request = HttpRequest::GetAtMost(_url, kLargestWebPicture);
+    co_await request->Answer();
+    if (!request->IsError()) picture = request->Body();
+  }
+  if (Own<Sprite> sprite = picture ? ReadPicture(*picture) : nullptr) {
     mSpriteDic[_url] = sprite;
     if (_url == mWantedPicture) ShowPicture(sprite);
   }
@@ -186,9 +198,7 @@ Routine HttpGetIma::RequestServer(std::string _url) {
 
 void HttpGetIma::GetLocalImaData(const std::string& path) {
   PATCHABLE(this, path);
-  mWantedPicture.clear();
-  std::optional<std::string> content = ReadFile(AppPaths::Persistent() / "levelbg.png");
-  if (Own<Sprite> sprite = content ? ReadPicture(*content) : nullptr) ShowPicture(sprite);
+  Start(RequestServer(LocalPicture()));
 }
 
 Own<Sprite> HttpGetIma::ReadPicture(std::string_view content) {
