@@ -40,7 +40,9 @@ void AttachTo(const ScenePart& part, Transform* parent) {
   if (!part.Object()) return;
   Transform& transform = part.Object()->GetTransform();
   if (transform.Parent() != parent) transform.SetParent(parent, false);
-  GameTools::ResetTransform(&transform);
+  transform.SetLocalPosition(Vector3(0));
+  transform.SetLocalRotation(kNoRotation);
+  transform.SetLocalScale(Vector3(1));
   MoveToFront(part);
 }
 

@@ -33,7 +33,7 @@ void GameTools::SafeActive(SceneObject* go, bool active) {
   if (go->IsSelfActive()) {
     go->GetTransform().SetLocalScale(Vector3(active ? 1 : 0));
   } else if (active) {
-    go->SetActive(true);
+    SetActiveBetter(go, true);
   }
 }
 

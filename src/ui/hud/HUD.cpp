@@ -101,9 +101,8 @@ void HUD::Attach() {
   if (mTransform->Parent() || !parentRect) return;
   AttachTo(mTransform, parentRect.Get());
   mCanvasIns = parentRect->GetSceneObject().Get<Canvas>();
-  if (mCanvasIns && !mCanvasIns->camera) {
-    if (SceneObject* camera = SceneObject::Find("UICamera")) mCanvasIns->camera = camera->Get<Camera>();
-  }
+  SceneObject* camera = SceneObject::Find("UICamera");
+  if (mCanvasIns && camera) mCanvasIns->camera = camera->Get<Camera>();
   mSubscriptions.Event("SendMiniEmoji", {this, &HUD::ShowEmoji});
 }
 
@@ -134,7 +133,7 @@ void HUD::Release() {
   PATCHABLE(this);
   mSpeakShow = mEmoticonShow = false;
   mOwner = ownerUnit = nullptr;
-  mName.clear();
+  mName.Drop();
 }
 
 void HUD::OnRemove() {
@@ -177,16 +176,18 @@ void HUD::FindTarget() {
 void HUD::CheckVisibility() {
   Vector3 place = mOwner->Position();
   RoleObject* role = UnitObjectManager::Role();
-  bool inView = role && CameraManager::Instance && CameraManager::Instance->IsInCameraView(place);
+  bool inView = CameraManager::Instance && CameraManager::Instance->IsInCameraView(place) && role;
   float distance = inView ? glm::distance(role->Position(), place) : 0;
   HUDManager& manager = *HUDManager::Instance;
 
   bool shown = inView && distance <= manager.CameraDistance();
   if (shown && !mShow) ActiveNameOnce();
   mShow = shown;
+  if (!inView) mIconShow = false;
   ShowChildrenStatus(shown);
-  if (hasFuncIcon || !inView) mIconShow = inView && distance <= manager.FuncIconDistance();
-  if (hasFuncIcon) ShowFuncIconStatus(mIconShow);
+  if (!hasFuncIcon) return;
+  mIconShow = inView && distance <= manager.FuncIconDistance();
+  ShowFuncIconStatus(mIconShow);
 }
 
 void HUD::ShowChildrenStatus(bool val) {
@@ -203,8 +204,9 @@ void HUD::ChangeTeam(HUDType type, bool flag) {
 
 float HUD::IconScale() const {
   constexpr float kAtTheCamera = 1.1f, kSmallest = 0.5f;
-  if (!mOwner || !GameCamerasPlace()) return 1;
-  float scale = kAtTheCamera - GetLength() / funcIconDistance;
+  Transform* camera = GameCamerasPlace();
+  if (!mOwner || !camera) return 1;
+  float scale = kAtTheCamera - glm::distance(mOwner->Position(), camera->Position()) / funcIconDistance;
   return scale > kSmallest ? std::min(scale, 1.0f) : kSmallest;
 }
 

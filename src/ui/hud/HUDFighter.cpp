@@ -76,7 +76,8 @@ void HUDFighter::Release() {
   Activate(mHardMosterIcon, false);
   Bar().HideShield();
   ShowBubbles(mSpeakImage, mEmoticon, false);
-  SetWarUnitVisible(false);
+  ShowWarButton(mChargeUnit, false);
+  ShowWarButton(mSealUnit, false);
   if (Ref<SceneObject> effect = std::exchange(mSealEffect, nullptr)) effect->Destroy();
   ReleaseGauge();
 }

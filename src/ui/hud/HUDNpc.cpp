@@ -81,7 +81,7 @@ void HUDNpc::Release() {
   Activate(mTaskRenderer, false);
   mShow = true;
   mTaskFlag.clear();
-  mConnectedStr.clear();
+  mName = mConnectedStr = "";
   mTextMesh->SetContent("");
   mIsShowFuncIcon = false;
   Activate(mTextMesh, true);
@@ -119,7 +119,7 @@ void HUDNpc::ReBuildName() {
   if (!ownerUnit) return;
   if (ownerUnit->Script() == GameDefine::NPC_SCRIPT::WorldWarFlag) return SetWorldWarState();
   Activate(mWarUnit, false);
-  UpdateFunctionIcon();
+  SetFuncIcon();
   mConnectedStr.clear();
   if (GameSceneObj* npc = OwnersMirror();
       npc && ownerUnit->Script() == GameDefine::NPC_SCRIPT::LeiTaiFlagNpc) {
@@ -156,9 +156,8 @@ void HUDNpc::ShowChildrenStatus(bool val) {
   Activate(mTextMesh, val);
   val ? SetWorldWarState() : Activate(mWarUnit, false);
   ShowBubbles(mSpeakImage, mEmoticon, val);
-  if (mSpeakImage && mSpeakShow && val) MoveToFront(mTransform);
-  // Without a flag the icon would only be switched off again by the check of the icons.
-  if (IsActivated(mTaskRenderer) || !mTaskFlag.empty()) ShowSafely(mTaskRenderer, val);
+  if (mSpeakImage && (mSpeakShow || !val)) MoveToFront(mTransform);
+  ShowSafely(mTaskRenderer, val);
   if (val) UpdateTextColor();
 }
 
@@ -173,11 +172,12 @@ void HUDNpc::ShowFuncIconStatus(bool val) {
   if (!ownerUnit) return;
   bool isFixed = ownerUnit->ConfigId() == kNpcWithFixedQuestIcon;
   Activate(mTaskRenderer, isFixed || !mTaskFlag.empty());
-  UpdateFunctionIcon();
+  SetFuncIcon();
   if (!isFixed && !mTaskFlag.empty()) mTaskRenderer->SetSpriteName(mTaskFlag);
 }
 
-void HUDNpc::UpdateFunctionIcon() {
+void HUDNpc::SetFuncIcon() {
+  PATCHABLE(this);
   if (IsActivated(mTaskRenderer)) return ShowSafely(mFuncIma, false);
   if (!mIsShowFuncIcon && OwnersMirror() && ownerUnit->Script() == GameDefine::NPC_SCRIPT::FunctionNpc) {
     std::string icon = FuncNpcData::GetFuncIcon(ownerUnit->ConfigId());
@@ -230,8 +230,9 @@ void HUDNpc::SetWorldWarState() {
 
 void HUDNpc::SetWorldImageFill() {
   PATCHABLE(this);
-  if (!GetVantorFlagStatus()) return;
-  bool isFlag = Ref(OwnersRow())->WarNpcType == kWarFlag;
+  NpcItem* row = OwnersRow();
+  if (!row || (row->WarNpcType != kWarSummoner && row->WarNpcType != kWarFlag)) return;
+  bool isFlag = row->WarNpcType == kWarFlag;
   int camp = OwnersMirror()->QueryPropInt("CampValue");  // its sign tells the side
   Activate(mFlagUnit, isFlag);
   Activate(mSummonUnit, !isFlag);

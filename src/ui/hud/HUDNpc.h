@@ -54,9 +54,9 @@ class HUDNpc : public HUD {
   void OnGameOptionChange(const Value& obj);
   void ReBuildName();
   void UpdateTextColor();
+  void SetFuncIcon();
   bool GetVantorFlagStatus() const;
   HIDDEN void Begin(const std::string& name);
-  HIDDEN void UpdateFunctionIcon();
   HIDDEN NpcItem* OwnersRow() const;
 
   Ref<UGUISpriteName> WIDGET(mTaskRenderer, "taskIcon");

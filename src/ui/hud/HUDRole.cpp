@@ -2,6 +2,7 @@
 
 #include "app/objects/ScenePart.h"
 #include "app/settings/PlayerPrefsManager.h"
+#include "app/tools/GameTools.h"
 #include "engine/ui/RectTransform.h"
 #include "engine/ui/graphics/Image.h"
 #include "engine/ui/graphics/Text.h"
@@ -51,7 +52,8 @@ void HUDRole::InitHUD(IUnitObject* owner, const std::string& Inname, int hp, int
   if (mSpeakImage) mSpeakImage->GetRectTransform().SetAnchoredPosition(kBubblePlace);
   if (GameSceneObj* player = OwnersMirror()) {
     SetJob(player->QueryPropByte("GuildPosition"));
-    ChangeTitle();
+    ShowTitle(*player);
+    SetGatherObjPos();
   } else {
     mTitleText->SetContent("");
     mGuildName.clear();
@@ -94,7 +96,7 @@ void HUDRole::OnFrame() {
 void HUDRole::FrameStep() {
   PATCHABLE(this);
   if (EveryFrames(kFramesBetweenBars)) {
-    UpdateHP();
+    if (GameSceneObj* player = OwnersMirror()) Bar().ShowHealth(*player);
     CheckShowWill();
     UpdateWill();
   }
@@ -105,7 +107,7 @@ void HUDRole::FrameStep() {
 void HUDRole::ShowChildrenStatus(bool val) {
   PATCHABLE(this, val);
   HUD::ShowChildrenStatus(val);
-  Activate(Frame, val);
+  GameTools::SetActiveBetter(&Frame->GetSceneObject(), val);
   UpdateRiskTitle();
   ShowBubbles(mSpeakImage, mEmoticon, val);
   if (!val) return;

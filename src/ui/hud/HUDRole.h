@@ -108,7 +108,7 @@ class HUDRole : public HUD {
   HIDDEN std::string LineOfStranger(const std::string& name, RoleObject& role, int scene);
   HIDDEN std::optional<std::string> LineOfAlly(const std::string& name, RoleObject& role, int scene);
   HIDDEN std::string LineOfAllyInPK(const std::string& name, RoleObject& role, IUnitObject& subject,
-                                    bool isForeign);
+                                    const PKLook& look, bool isForeign);
   HIDDEN std::string PlainLine(const char* color, const std::string& name, const char* barSprite,
                                bool hasBar);
   HIDDEN void ShowBar(const char* sprite, bool shown);
@@ -132,6 +132,7 @@ class HUDRole : public HUD {
   HIDDEN bool MayShowGuildSigns() const;
   HIDDEN bool IsInArena();
   HIDDEN LabelTitle Title() const;
+  HIDDEN void ShowTitle(const GameSceneObj& player);
   HIDDEN void ReleaseMarks();
 
   std::optional<std::vector<Own<Sprite>>> GetEmojiAnimation(uint8_t tag, const std::string& faceTag);

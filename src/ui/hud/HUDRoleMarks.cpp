@@ -60,11 +60,13 @@ LabelTitle HUDRole::Title() const {
 void HUDRole::ChangeTitle() {
   PATCHABLE(this);
   HUD::ChangeTitle();
-  if (GameSceneObj* player = OwnersMirror()) {
-    TitleItem* title = LabelTitle::WornBy(*player);
-    title ? SetTtiltData(*title) : Title().Hide();
-  }
+  if (GameSceneObj* player = OwnersMirror()) ShowTitle(*player);
   SetGatherObjPos();
+}
+
+void HUDRole::ShowTitle(const GameSceneObj& player) {
+  TitleItem* title = LabelTitle::WornBy(player);
+  title ? SetTtiltData(*title) : Title().Hide();
 }
 
 void HUDRole::SetTtiltData(TitleItem& titleData) {
@@ -261,8 +263,9 @@ void HUDRole::ArenaCheckWinCount() {
 
 bool HUDRole::IsInArena() {
   ArenaGetLocalData();
+  Vector3 place = ownerUnit->Position();
   return GameTools::IsSameScene(mCheckSceneId, GameSceneManager::Instance->SceneId) &&
-         GameTools::Distance2D(ownerUnit->Position(), mCheckPos) <= mCheckDis;
+         glm::distance(Vector2(place.x, place.z), {mCheckPos.x, mCheckPos.z}) <= mCheckDis;
 }
 
 void HUDRole::ArenaGetLocalData() {

@@ -41,25 +41,26 @@ std::string NameLine(const char* color, const std::string& name) {
 
 // How the table of player killing shows somebody to the role, by their modes and their evil.
 struct HUDRole::PKLook {
-  PKLook(const IUnitObject& role, const IUnitObject& other) {
-    auto mode = [](const IUnitObject& unit) { return MirrorOf(unit).QueryPropByte("PKStatus"); };
-    auto evil = [](const IUnitObject& unit) {
-      return PKModeData::GetPKEvilType(MirrorOf(unit).QueryPropInt("EvilValue"));
-    };
-    auto code = [&](int of) {
-      return PKModeData::GetPKModeDisplay(mode(role), evil(role), mode(other), evil(other), of);
-    };
-    color = code(1);
-    isHostile = code(2) == 1;
-    icon = code(3);
-  }
+  struct Side {
+    explicit Side(const IUnitObject& unit)
+        : mode(MirrorOf(unit).QueryPropByte("PKStatus")),
+          evil(PKModeData::GetPKEvilType(MirrorOf(unit).QueryPropInt("EvilValue"))) {}
+    int mode, evil;
+  };
+
+  PKLook(const IUnitObject& role, const IUnitObject& other) : own(role), others(other) {}
 
   const char* Color(const char* peaceful) const {
+    int color = Code(1);
     return color == 0 || color == 1 ? peaceful : color == 2 ? kNameOrange : color == 3 ? kNameRed : nullptr;
   }
+  bool IsHostile() const { return Code(2) == 1; }
+  int Icon() const { return Code(3); }
+  int Code(int of) const {
+    return PKModeData::GetPKModeDisplay(own.mode, own.evil, others.mode, others.evil, of);
+  }
 
-  int color, icon;
-  bool isHostile;
+  Side own, others;
 };
 
 // What asks for a new line.
@@ -194,7 +195,7 @@ std::string HUDRole::LineOfStranger(const std::string& name, RoleObject& role, i
     return PlainLine(kNameCyan, name, kFriendlyBar, false);
 
   PKLook look(role, player);
-  ShowPKIcon(look.icon);
+  ShowPKIcon(look.Icon());
   auto line = [&](const char* color, const char* bar) {
     ShowBar(bar, bar == kHostileBar);
     return NameLine(color, name);
@@ -204,7 +205,7 @@ std::string HUDRole::LineOfStranger(const std::string& name, RoleObject& role, i
   if (IsGuildProtect(role, player)) return line(kNameCyan, nullptr);
   if (units.CheckIsEnemyGuild(&role, &player, false)) return line(kNameBlue, kHostileBar);
   return line(look.Color(kNameCyan),
-              units.CheckIsToKillGuild(&role, &player) || look.isHostile ? kHostileBar : kFriendlyBar);
+              units.CheckIsToKillGuild(&role, &player) || look.IsHostile() ? kHostileBar : kFriendlyBar);
 }
 
 // Nothing for a mercenary, whose label is complete then.
@@ -224,14 +225,15 @@ std::optional<std::string> HUDRole::LineOfAlly(const std::string& name, RoleObje
   }
   if (!PKModeData::IsAttackScene(scene)) return PlainLine(kNameGreen, name, kFriendlyBar, true);
 
-  std::string line = LineOfAllyInPK(name, role, subject, master);
-  ShowPKIcon(PKLook(role, subject).icon);
+  PKLook look(role, subject);
+  std::string line = LineOfAllyInPK(name, role, subject, look, master);
+  ShowPKIcon(look.Icon());
   if (master) ShowPKIcon(0);
   return line;
 }
 
 std::string HUDRole::LineOfAllyInPK(const std::string& name, RoleObject& role, IUnitObject& subject,
-                                    bool isForeign) {
+                                    const PKLook& look, bool isForeign) {
   bool isConvoy = subject.Script() == GameDefine::NPC_SCRIPT::ConvoyNpc;
   if (IsTeamProtect(role) && !isForeign)
     return isConvoy ? SetLordNameAndHp(name) : PlainLine(kNameGreen, name, kFriendlyBar, true);
@@ -240,10 +242,9 @@ std::string HUDRole::LineOfAllyInPK(const std::string& name, RoleObject& role, I
     return NameLine(kNameGreen, name);
   }
   if (isConvoy) return SetLordNameAndHp(name);
-  PKLook look(role, subject);
   bool foughtBack =
       UnitObjectManager::Instance->IsFightBack(role.DataObject().Get(), subject.DataObject().Get());
-  ShowBar(foughtBack || look.isHostile ? kHostileBar : kFriendlyBar, true);
+  ShowBar(foughtBack || look.IsHostile() ? kHostileBar : kFriendlyBar, true);
   return NameLine(foughtBack ? kNameGrey : look.Color(kNameGreen), name);
 }
 

@@ -63,7 +63,6 @@ std::optional<std::vector<Own<Sprite>>> HUDRole::GetEmojiAnimation(uint8_t tag, 
 
 void HUDRole::EmojiAnimOver() {
   PATCHABLE(this);
-  if (!mSpritlist.IsThere()) return;
   mEmojiAni->SpriteFrames = mSpritlist;
   mEmojiAni->Rewind();
 }

@@ -109,8 +109,9 @@ Vector2 HUDImageNumber::DrawCharacter(size_t index, const std::string& prefix, s
     added->rect->SetParent(&*mRT, false);
   }
   Own<ImageNumItem> item = mNumbers.at(index);
-  GameTools::ResetTransform(item->rect.Get());
+  item->rect->SetLocalPosition(Vector3(0));
   item->rect->SetLocalScale(Vector3(scale));
+  item->rect->SetLocalRotation(kNoRotation);
   item->numSpriteName->SetSpriteName(prefix, prefix + std::string(name));
   item->image->SetNativeSize();
   item->image->GetSceneObject().SetActive(true);

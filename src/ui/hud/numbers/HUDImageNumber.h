@@ -89,8 +89,8 @@ class HUDImageNumber : public Component {
   HIDDEN void Scale(float from, float to, float seconds, float delay);
   HIDDEN void Fade(float from, float to, float seconds, float delay);
   HIDDEN void Pin(const Vector3& offset, float seconds);
-  HIDDEN HUDAnimBase& Move(HUDAnimType type, const Vector2& by, float seconds, float delay);
-  HIDDEN void StepAside();
+  HIDDEN HUDAnimBase& Move(HUDAnimType type, const Vector2& to, float seconds, float delay);
+  HIDDEN void StepAside(const Vector2& spot);
 
   Ref<RectTransform> mRT;
   Ref<CanvasGroup> mGroup;

@@ -12,6 +12,7 @@ namespace game {
 // The recipes. Each step ends with its seconds and its delay; offsets are pixels, upwards and to the right.
 void HUDImageNumber::SetAnimation() {
   PATCHABLE(this);
+  Vector2 spot = WorldToSceenPos();
   switch (mAnimation) {
     case HUD_ANIMATION_TYPE::CRITICAL:
     case HUD_ANIMATION_TYPE::RECOVERY_CRITICAL:
@@ -22,21 +23,22 @@ void HUDImageNumber::SetAnimation() {
       break;
     case HUD_ANIMATION_TYPE::PLAYER_HURT:
       Fade(1, 0, 0.2f, 0.6f);
-      Move(HUDAnimType::ROLE_INFO_MOVE, {-60, 0}, 0.3f, 0);
+      Move(HUDAnimType::ROLE_INFO_MOVE, spot + Vector2(-60, 0), 0.3f, 0);
       mScreenOffset = {0, -120, 0};
       break;
     case HUD_ANIMATION_TYPE::ENEMY_HURT:
-      StepAside();
+      StepAside(spot);
       Fade(1, 0, 0.2f, 0.2f);
       break;
     case HUD_ANIMATION_TYPE::RECOVERY:
       Fade(1, 0, 0.2f, 0.3f);
-      Move(HUDAnimType::ROLE_INFO_MOVE, {-50, 0}, 0.2f, 0.1f);
+      Move(HUDAnimType::ROLE_INFO_MOVE, spot + Vector2(-50, 0), 0.2f, 0.1f);
       mScreenOffset = {100, -100, 0};
       break;
     case HUD_ANIMATION_TYPE::ENEMY_INFO:
     case HUD_ANIMATION_TYPE::PLAYER_INFO:
-      Move(HUDAnimType::MOVE, {80 + Random::Range(0, 30), 80 + Random::Range(50, 100)}, 0.3f, 0);
+      Move(HUDAnimType::MOVE, spot + Vector2{80 + Random::Range(0, 30), 80 + Random::Range(50, 100)}, 0.3f,
+           0);
       Fade(0, 1, 0.1f, 0);
       Fade(1, 0, 0.15f, 1);
       mScreenOffset = {0, -150, 0};
@@ -46,7 +48,7 @@ void HUDImageNumber::SetAnimation() {
 
 // Enemy damage stands a step lower than the one before it, then slides away. The hits of one frame make one
 // column.
-void HUDImageNumber::StepAside() {
+void HUDImageNumber::StepAside(const Vector2& spot) {
   constexpr int kTopStep = 5;
   constexpr float kStepHeight = 15;
   static struct {
@@ -59,7 +61,7 @@ void HUDImageNumber::StepAside() {
   if (m_MoveIndex < 0) m_MoveIndex = kTopStep;
   Vector3 offset(column.jitter, kStepHeight * float(m_MoveIndex--), 0);
   Pin(offset, 0.2f);
-  Move(HUDAnimType::MOVE, {column.slide, 0}, 0.2f, 0.2f).userOffset = offset;
+  Move(HUDAnimType::MOVE, spot + Vector2(column.slide, 0), 0.2f, 0.2f).userOffset = offset;
 }
 
 template <class Animation>
@@ -91,9 +93,9 @@ void HUDImageNumber::Pin(const Vector3& offset, float seconds) {
   pin.moveTime = seconds;
 }
 
-HUDAnimBase& HUDImageNumber::Move(HUDAnimType type, const Vector2& by, float seconds, float delay) {
-  auto& move = Append<MoveAnim>(type, delay);
-  move.ptList = std::vector{Vector2(WorldToSceenPos()) + by};
+HUDAnimBase& HUDImageNumber::Move(HUDAnimType type, const Vector2& to, float seconds, float delay) {
+  auto& move = Append<PathAnim>(type, delay);
+  move.ptList = std::vector{to};
   move.moveTime = seconds;
   return move;
 }

@@ -39,7 +39,7 @@ void AlphaAnim::OnUpdate() {
     mCanvasGroup->SetAlpha(startAlpha + Progress(mSubStruct, alphaSpeed, alphaTime));
 }
 
-void MoveAnim::UnInit() {
+void PathAnim::UnInit() {
   PATCHABLE(this);
   HUDAnimBase::UnInit();
   adder = Vector3(0);
@@ -47,7 +47,7 @@ void MoveAnim::UnInit() {
   ptList.Drop();
 }
 
-void MoveAnim::Start() {
+void PathAnim::Start() {
   PATCHABLE(this);
   HUDAnimBase::Start();
   startPos = Spot();
@@ -56,17 +56,21 @@ void MoveAnim::Start() {
   if (ptCount == 0) return Stop();
   eachMoveTime = moveTime / float(ptCount);
   screenoffset = mOwner->mScreenOffset;
-  endPos = startPos;  // where the first leg begins
-  NextPos();
+  BeginLeg(startPos);
 }
 
-bool MoveAnim::NextPos() {
-  PATCHABLE(this);
-  if (ptList.empty()) return false;
-  startPos = std::exchange(endPos, ptList.front());
+void PathAnim::BeginLeg(const Vector2& from) {
+  startPos = from;
+  endPos = ptList.front();
   ptList.erase(ptList.begin());
   mSubstruct = glm::distance(startPos, endPos);
   moveSpeed = mSubstruct / eachMoveTime;
+}
+
+bool PathAnim::NextPos() {
+  PATCHABLE(this);
+  if (ptList.empty()) return false;
+  BeginLeg(endPos);
   return true;
 }
 
@@ -77,30 +81,30 @@ void MoveAnim::OnUpdate() {
   Show();
 }
 
-bool MoveAnim::Step() {
+bool PathAnim::Step() {
   Vector3 step = Normalized(Vector3(endPos - startPos, 0)) * moveSpeed * float(Time::Delta());
   adder += step;
   mSubstruct -= glm::length(step);
   return mSubstruct > 0 || NextPos();
 }
 
-void MoveAnim::ForceOffsetPos(const Vector3& pos) {
+void PathAnim::ForceOffsetPos(const Vector3& pos) {
   PATCHABLE(this, pos);
   userOffset = pos;
   if (!mRunning) Show();
 }
 
-Vector3 MoveAnim::Spot() const {
+Vector3 PathAnim::Spot() const {
   return WorldToSceenPos();
 }
 
-void MoveAnim::Show() {
+void PathAnim::Show() {
   outPos = Place(*mRect, Spot() + adder + screenoffset + userOffset);
 }
 
 void RoleInfoMoveAnim::Start() {
   PATCHABLE(this);
-  MoveAnim::Start();
+  PathAnim::Start();
   endTime = float(Time::Game()) + endTimeDelay;
 }
 

@@ -36,8 +36,8 @@ class AlphaAnim : public HUDAnimBase {
   float mSubStruct = 0, mSubSize = 0;  // the change, with and without its sign
 };
 
-// Along a list of screen points, with the same time for each leg.
-class MoveAnim : public HUDAnimBase {
+// What moves a number along a list of screen points, with the same time for each leg.
+class PathAnim : public HUDAnimBase {
  public:
   Nullable<std::vector<Vector2>> ptList;  // those still ahead
   Vector2 endPos{0};
@@ -47,7 +47,6 @@ class MoveAnim : public HUDAnimBase {
 
   void UnInit() override;
   void Start() override;
-  void OnUpdate() override;
   void ForceOffsetPos(const Vector3& pos) override;
   bool NextPos();  // begins the next leg, if there is one
 
@@ -55,6 +54,7 @@ class MoveAnim : public HUDAnimBase {
   OPEN_TO_SCRIPTS;
 
   HIDDEN virtual Vector3 Spot() const;
+  HIDDEN void BeginLeg(const Vector2& from);
   HIDDEN bool Step();  // false at the end of the last leg
   HIDDEN void Show();
 
@@ -65,8 +65,14 @@ class MoveAnim : public HUDAnimBase {
   Vector2 outPos{0};
 };
 
-// A move that then holds the number in its place, for a fixed life.
-class RoleInfoMoveAnim : public MoveAnim {
+// Ends with the way.
+class MoveAnim : public PathAnim {
+ public:
+  void OnUpdate() override;
+};
+
+// Then holds the number in its place, for a fixed life.
+class RoleInfoMoveAnim : public PathAnim {
  public:
   float endTimeDelay = 5;
 

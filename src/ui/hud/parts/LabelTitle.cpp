@@ -33,8 +33,9 @@ std::string ComradesTitle(const GameObj& wearer) {
 }  // namespace
 
 std::string LabelTitle::Name(const TitleItem& title, const GameObj& wearer) {
-  std::string pattern = TextData::GetCharacterText(title.Name);
-  auto with = [&](std::string_view name) { return LabelTexts::Filled(pattern, LabelTexts::Literal(name)); };
+  auto with = [&](std::string_view name) {
+    return LabelTexts::Filled(TextData::GetCharacterText(title.Name), LabelTexts::Literal(name));
+  };
   switch (title.Subtype) {
     case kOfStudent: {
       std::string names = wearer.QueryPropString("StudentName");
@@ -53,7 +54,7 @@ std::string LabelTitle::Name(const TitleItem& title, const GameObj& wearer) {
     case kOfComrades:
       return ComradesTitle(wearer);
     default:
-      return pattern;
+      return TextData::GetCharacterText(title.Name);
   }
 }
 

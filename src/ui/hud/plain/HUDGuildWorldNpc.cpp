@@ -36,6 +36,7 @@ void HUDGuildWorldNpc::Release() {
   PATCHABLE(this);
   HUD::Release();
   mShow = true;
+  mName = "";
 }
 
 void HUDGuildWorldNpc::ShowChildrenStatus(bool val) {

@@ -43,7 +43,7 @@ void HUDKillStarNpc::Release() {
   NpcState = -1;
   mShow = true;
   mTaskFlag.clear();
-  mConnectedStr.clear();
+  mName = mConnectedStr = "";
   mTextMesh->SetContent("");
   Activate(mTextMesh, true);
 }
