@@ -69,6 +69,7 @@ void NpcObject::CreateObject() {
   if (IsNpcWith(NpcTrait::Combatant) && !PrepareFighter()) return;
   if (Script() == Kind::ConvoyNpc)
     RegisterHandlers(*this, {{"ConvoyWERideRatio", &NpcObject::OnConvoyWERideRatioChange}});
+  mLastGrids.clear();
   if (mIsFuncNpc) {
     mSubscriptions.Event(ClientEventDefine::TaskChanged, {this, &NpcObject::OnTaskChanged});
     mSubscriptions.Event(ClientEventDefine::OnCheckTeamEntryValidated,
@@ -119,12 +120,16 @@ void NpcObject::InstantiateComplete(SceneObject* go) {
   PATCHABLE(this, go);
   IUnitObject::InstantiateComplete(go);
   if (!ModelObject) return;
-  ChooseLayer();
+  SetOnLayer(HeedSwitch() && UnitObjectManager::Instance->GetShowPlayer());
   CameraPoint = ModelChild("CameraPoint");
   ScaleByRow();
   if (FieldOr(npcConfigData(), &NpcItem::IsKillStar) == 1)
     BindHandlers(*this, {{"HelpSkillCDBegin", &NpcObject::OnHelpSkillCDBegin, kOnlyChanges},
                          {"ShowingState", &NpcObject::OnShowingState, kOnlyChanges}});
+  bool shown = HeedSwitch();
+  if (!shown) Activate(CircleShadow, false);
+  // Of all NPCs only the walls go with the switch for players.
+  if (!shown || !dynamic_cast<OcclusionNpcObject*>(this)) SetOnLayer(shown);
   IsNpcWith(NpcTrait::FighterModel) ? SetUpFighter() : SetUpFunction();
   UnitObjectManager::Instance->UpdateOneNpcTaskStatus(this);  // there was no label to take its flag
   if (IsBoss) PresentToCamera();
@@ -147,20 +152,19 @@ void NpcObject::InstantiateComplete(SceneObject* go) {
   } else if (QuestData::NpcNeedHide(ConfigId()) && Script() != Kind::QuestFlowNpc) {
     ShowModel(false);
   }
-  if (IsHiddenByServer(*this)) SetInvisible(true);
+  if (IsHiddenByServer(*this)) Hide();
   SetArenaNpcBornAnimator(*ModelObject);
   if (mInterActAction) mInterActAction->SetScale();
 }
 
-// Of all NPCs only the walls go with the switch for players.
-void NpcObject::ChooseLayer() {
-  const UnitObjectManager& units = *UnitObjectManager::Instance;
-  bool hidden = IsHiddenByServer(*this);
-  if (!hidden) SetSelfVisible(units.GetShowUnit());
-  hidden = hidden || !SelfVisible();
-  if (hidden) Activate(CircleShadow, false);
-  if (!units.GetShowPlayer() && dynamic_cast<OcclusionNpcObject*>(this)) hidden = true;
-  GameTools::SetLayer(ModelObject->GetTransform(), hidden ? GameDefine::LAYER_INVISIBLE : Layer);
+bool NpcObject::HeedSwitch() {
+  if (IsHiddenByServer(*this)) return false;
+  SetSelfVisible(UnitObjectManager::Instance->GetShowUnit());
+  return SelfVisible();
+}
+
+void NpcObject::SetOnLayer(bool shown) {
+  GameTools::SetLayer(ModelObject->GetTransform(), shown ? Layer : GameDefine::LAYER_INVISIBLE);
 }
 
 void NpcObject::ScaleByRow() {
@@ -333,13 +337,18 @@ void NpcObject::OnCircleShadowComplete(const Own<Object>& o, const Value& obj) {
 void NpcObject::ShowShadow(SceneObject& disc) {
   CircleShadow = &disc;
   ShadowDisc::Attach(disc, *this, GameDefine::LayerMask_Npc);
-  SetShadowCirleStatus(1);
+  disc.GetTransform().SetLocalScale(Vector3(kNpcShadowSize));
   if (Animator* animator = ModelObject ? ModelObject->GetInChildren<Animator>() : nullptr)
     disc.SetActive(animator->GetSceneObject().Layer() != GameDefine::LAYER_INVISIBLE);
   const GameSceneObj& object = MirrorOf(*this);
   if (object.QueryPropInt("Type") == GameDefine::UnitObjectType_Npc &&
       object.QueryPropInt("DefaultHide") == 1 && !QuestData::NpcNeedDisplay(ConfigId()))
-    SetInvisible(true);
+    Hide();
+}
+
+void NpcObject::Hide() {
+  ShowModel(false);
+  Activate(CircleShadow, false);
 }
 
 void NpcObject::SetShadowCirleStatus(int flag) {

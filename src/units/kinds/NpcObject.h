@@ -26,7 +26,7 @@ class NpcObject : public IUnitObject {
   bool mIsBoss = false;
   bool mBossZoomOut = false;
   Nullable<std::vector<int>> mCurrentGrids;  // the cells that a fighter blocks
-  std::vector<int> mLastGrids;
+  Nullable<std::vector<int>> mLastGrids;
   float mRotateLerp = 0;  // for scripts
   Ref<engine::Transform> CameraPoint;
   Ref<SceneObject> CircleShadow;
@@ -173,7 +173,8 @@ class NpcObject : public IUnitObject {
 
   HIDDEN std::string OwnName();  // "NpcName", or else the text of its config id
   HIDDEN void ScaleByRow();
-  HIDDEN void ChooseLayer();
+  HIDDEN bool HeedSwitch();  // the one for all units; returns whether it shows
+  HIDDEN void SetOnLayer(bool shown);
 
   HIDDEN Subscriptions mSubscriptions;
 
@@ -184,6 +185,7 @@ class NpcObject : public IUnitObject {
   HIDDEN void PresentToCamera();
   HIDDEN void CollideWithCamera();
   HIDDEN void ShowShadow(SceneObject& disc);
+  HIDDEN void Hide();
   HIDDEN void ShowAlert(SceneObject& mark);
   HIDDEN void AddPlainHud();
   HIDDEN void OnRecordChanged(const std::string& record);

@@ -61,7 +61,9 @@ void NpcObject::CheckNpcState() {
   bool fights = DataObject()->QueryPropByte("CurState") == kFighting;
   if (fights || IsDead()) SetAlertEffect(false);
   if (!fights || DataObject()->QueryPropByte("SubState") != kFacingItsTarget) return;
-  if (IUnitObject* target = UnitObjectManager::Instance->FindUnitObject(GetLastObject())) Turn2Target(target);
+  ObjID last = DataObject()->QueryPropObject("LastObject");
+  IUnitObject* target = last.IsNull() ? nullptr : UnitObjectManager::Instance->FindUnitObject(last);
+  if (target) Turn2Target(target);
 }
 
 void NpcObject::CancelOldGrid() {

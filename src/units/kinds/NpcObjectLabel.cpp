@@ -30,6 +30,22 @@ std::string NamedForRole(const NpcObject& npc, const std::string& name) {
   return role && GameData::HasModifyNameByID(npc.ConfigId()) ? FilledWith(name, role->Name()) : name;
 }
 
+// One of the labels that show health, still to be entered among those that are drawn.
+HUD* TakeHealthLabel(NpcObject& npc, const std::string& name, int hp, int maxHp, HUDManager::HUDType type) {
+  HUD* label = TakeLabel(npc, type);
+  if (!label) return nullptr;
+  label->InitHUD(&npc, name, hp, maxHp, type);
+  label->UpdateHp(MirrorOf(npc).QueryPropInt("HpRatio"));
+  return label;
+}
+
+void AddHealthLabel(NpcObject& npc, const std::string& name, int hp, int maxHp, HUDManager::HUDType type) {
+  HUD* label = TakeHealthLabel(npc, name, hp, maxHp, type);
+  if (!label) return;
+  label->ShowChildrenStatus(false);
+  HUDManager::Instance->AddHud(label);
+}
+
 std::string ReservedFor(const char* text, const std::string& whom) {
   return FilledWith(TextData::GetCharacterTextUseColor(text), LabelTexts::Literal(whom));
 }
@@ -109,25 +125,22 @@ void NpcObject::AddPlainHud() {
 
 void NpcObject::AddHud(const std::string& name, int hp, int maxHp) {
   PATCHABLE(this, name, hp, maxHp);
-  if (Script() == GameDefine::NPC_SCRIPT::VelishaTrialNpc)
-    return AddNormalHud(name, hp, maxHp, HUDType::KILLSTARNPC);
-  AddNpcHud(name, kPlainName);
+  if (Script() == GameDefine::NPC_SCRIPT::VelishaTrialNpc) {
+    HUDManager::Instance->AddHud(TakeHealthLabel(*this, name, hp, maxHp, HUDType::KILLSTARNPC));
+  } else {
+    AddNpcHud(name, kPlainName);
+  }
   if (HudComponent) HudComponent->ShowChildrenStatus(false);
 }
 
 void NpcObject::AddNormalHud(const std::string& name, int hp, int maxHp, HUDType type) {
   PATCHABLE(this, name, hp, maxHp, type);
-  HUD* label = TakeLabel(*this, type);
-  if (!label) return;
-  label->InitHUD(this, name, hp, maxHp, type);
-  label->UpdateHp(MirrorOf(*this).QueryPropInt("HpRatio"));
-  label->ShowChildrenStatus(false);
-  HUDManager::Instance->AddHud(label);
+  AddHealthLabel(*this, name, hp, maxHp, type);
 }
 
 void NpcObject::AddPlayerHud(const std::string& name, int hp, int maxHp, HUDType type) {
   PATCHABLE(this, name, hp, maxHp, type);
-  AddNormalHud(name, hp, maxHp, type);
+  AddHealthLabel(*this, name, hp, maxHp, type);
 }
 
 void NpcObject::AddNpcHud(const std::string& npcName, int quality) {
@@ -168,7 +181,7 @@ void NpcObject::UpdateName() {
 
 void NpcObject::OnNpcInChallenge(GameSceneObj* sceneObj) {
   PATCHABLE(this, sceneObj);
-  SetName(NamedForRole(*this, Name()));
+  if (std::string name = NamedForRole(*this, Name()); name != Name()) SetName(name);
   if (!HudComponent) return;
   const GameSceneObj& object = MirrorOf(*this);
   std::string text = Name();

@@ -89,9 +89,12 @@ void NpcObject::SetAlertEffect(bool show) {
     mAlertLoad.Cancel();  // or a mark that is on its way would stay
     return Activate(mAlertEffect, false);
   }
+  if (mAlertEffect) {
+    mAlertEffect->SetActive(true);
+    return GameTools::ResumeEffect(mAlertEffect->GetTransform());
+  }
   std::string path = ResourcesDefine::GetAlertEffect();
-  if (SceneObject* mark = mAlertEffect ? mAlertEffect.Get() : PoolManager::ParkedInstance(path))
-    return ShowAlert(*mark);
+  if (SceneObject* mark = PoolManager::ParkedInstance(path)) return ShowAlert(*mark);
   mAlertLoad.Load(this, &NpcObject::AlertEffectLoadOver, path, IResExtend::Prefab);
 }
 

@@ -4,6 +4,7 @@
 #include "config/game/GameData.h"
 #include "features/partners/PartnerBattleDataManager.h"
 #include "session/mirror/GameScene.h"
+#include "session/role/EntityPropertyGetter.h"
 #include "skills/effects/EffectManager.h"
 #include "ui/hud/HUDBoss.h"
 #include "ui/hud/HUDMonster.h"
@@ -94,7 +95,8 @@ void NpcObject::OnNpcHideChange(GameSceneObj* sceneObj) {
 
 void NpcObject::PartnerHurtBeLockTarget(GameSceneObj* sceneObj) {
   PATCHABLE(this, sceneObj);
-  IUnitObject* attacker = UnitObjectManager::Instance->FindUnitObject(GetLastObject());
+  ObjID last = MirrorOf(*this).QueryPropObject("LastObject");
+  IUnitObject* attacker = last.IsNull() ? nullptr : UnitObjectManager::Instance->FindUnitObject(last);
   if (!attacker ||
       (attacker->AsNpc() && !FieldOr(NpcData::GetNpcItem(attacker->ConfigId()), &NpcItem::CanBeLocked, true)))
     return;
@@ -109,8 +111,10 @@ void NpcObject::PartnerHurtBeLockTarget(GameSceneObj* sceneObj) {
 float NpcObject::OnTowerHpChange() {
   PATCHABLE(this);
   constexpr int64_t kGuildTower = 62140000;
-  if (ConfigId() != kGuildTower || !SceneNow() ||
-      SceneMode(SceneNow()->QueryPropInt("SceneType")) != SceneMode::SCENE_BASE_TYPE_SMALL_GUILD_TOWER)
+  if (!SceneNow() ||
+      SceneMode(EntityPropertyGetter::GetSceneType(SceneNow())) !=
+          SceneMode::SCENE_BASE_TYPE_SMALL_GUILD_TOWER ||
+      ConfigId() != kGuildTower)
     return 0;
   const GameSceneObj& object = MirrorOf(*this);
   double most = double(object.QueryPropInt64("MaxHp")) + double(object.QueryPropInt64("MaxHpAdd"));

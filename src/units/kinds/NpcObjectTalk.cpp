@@ -54,9 +54,10 @@ void NpcObject::UpdateRangeTalk() {
 void NpcObject::StartShowTextAndAction() {
   PATCHABLE(this);
   constexpr float kBubbleSeconds = 3;
+  if (!DataObject()) return;
   Own<FuncNpcOptionItem> option = funNpcItem;
   Own<DefaultTalkItem> line =
-      ShareOwnership(FuncNpcOptionData::RandomBubbleTalk(MirrorOf(*this).QueryPropInt64("ConfigID")));
+      ShareOwnership(FuncNpcOptionData::RandomBubbleTalk(DataObject()->QueryPropInt64("ConfigID")));
   if (!line || !option) return;
   if (line->sound != 0 && option->probability >= Random::Range(1, 100)) {
     GameSoundManager::Instance->PlayAudio(line->sound, this, mNpcTalkV, false, {});

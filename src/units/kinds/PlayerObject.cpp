@@ -133,7 +133,7 @@ void PlayerObject::OnRoleHideChange(GameSceneObj* sceneObj) {
   bool hidden = IsHiddenByServer(*this);
   SetInvisible(hidden || !UnitObjectManager::Instance->GetShowUnit() ||
                !UnitObjectManager::Instance->GetShowPlayer());
-  SetCircleShadowVisible(!hidden);
+  Activate(CircleShadow, !hidden);
 }
 
 void PlayerObject::OnSitDownChange(GameSceneObj* sceneObj) {
@@ -215,7 +215,7 @@ void PlayerObject::OnCircleShadowComplete(const Own<Object>& o, const Value& obj
 void PlayerObject::ShowShadow(SceneObject& disc) {
   CircleShadow = &disc;
   ShadowDisc::Attach(disc, *this, GameDefine::LayerMask_Player);
-  SetShadowCirleStatus(1);  // a pooled one has its last user's size
+  disc.GetTransform().SetLocalScale(kPlayerShadowScale);  // a pooled one has its last user's size
   mCircleShadowMeshRenderer = disc.Get<MeshRenderer>();
   disc.SetActive(!IsHiddenByServer(*this));
 }

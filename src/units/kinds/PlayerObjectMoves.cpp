@@ -25,8 +25,9 @@ void PlayerObject::MoveState(bool move) {
     if (!mStandTime) mStandTime = Time::Game() + kFollowersPause * Time::Scale();
     return;
   }
+  if (follows) AnimatorComponent->PlayerPlayRun();
   CancelInvokeDelay();
-  if (follows) return AnimatorComponent->PlayerPlayRun();
+  if (follows) return;
   if (move) return PlayWalk();
   if (isHandStand) return AnimatorComponent->PlayerHandstandIdle();
   if (!IsHurtOrCasting(*this) && CurrentMotionMode() != MOTION_MODE::MMODE_MOTION_SPRINT)

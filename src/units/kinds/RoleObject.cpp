@@ -202,7 +202,8 @@ void RoleObject::LoadModelComplete(const Own<Object>& o, const Value& obj) {
   if (!sphere) return;
   mCollider = &sphere->GetTransform();
   mCollision = &sphere->Add<AirWalkRoleCollision>();
-  AttachTo(mCollider, Transform().Get());
+  mCollider->SetParent(Transform().Get());
+  GameTools::ResetTransform(mCollider.Get());
 }
 
 void RoleObject::EnableAirWalkRoleCollision(bool enable) {

@@ -54,7 +54,7 @@ void RoleObject::OnUpdate() {
     mLastHurtTime = 0;
   }
   UpdateSkillRange();
-  if (lockTarget && AnimatorComponent && AnimatorComponent->isSkillWindTarget())
+  if (AnimatorComponent && AnimatorComponent->isSkillWindTarget() && lockTarget)
     Turn2Target(lockTarget.Get());
   UpdateSoicalTime();
 }

@@ -240,7 +240,7 @@ void RoleObject::CheckHurtTarget() {
   if (lockTarget || (AutoFightComponent && AutoFightComponent->AutoFight())) return;
   IUnitObject* nearest = nullptr;
   float least = mRangeRad;
-  for (const ObjID& ident : mHurtList) {
+  for (const ObjID& ident : std::vector<ObjID>(mHurtList)) {
     IUnitObject* attacker = UnitObjectManager::Instance->FindUnitObject(ident);
     if (!attacker || ForbidsLock(*attacker)) continue;
     if (float away = distance(attacker->Position(), Position()); away < least)

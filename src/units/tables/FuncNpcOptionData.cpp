@@ -40,13 +40,13 @@ FuncNpcOptionItem* FuncNpcOptionData::GetNpcFunctionOption(int64_t npcID) {
 
 DefaultTalkItem* FuncNpcOptionData::RandomDefaultTalk(int64_t npcID) {
   PATCHABLE(npcID);
-  FuncNpcOptionItem* option = GetNpcFunctionOption(npcID);
+  FuncNpcOptionItem* option = mFuncNpcOptionDic.Find(npcID);
   return option ? AnyLineOf(option->defaultTalk()) : nullptr;
 }
 
 DefaultTalkItem* FuncNpcOptionData::RandomBubbleTalk(int64_t npcID) {
   PATCHABLE(npcID);
-  FuncNpcOptionItem* option = GetNpcFunctionOption(npcID);
+  FuncNpcOptionItem* option = mFuncNpcOptionDic.Find(npcID);
   return option ? AnyLineOf(option->bubbleTalk()) : nullptr;
 }
 

@@ -154,7 +154,9 @@ void PatrolNpcObject::AnimationStart(const Vector3& target) {
   PATCHABLE(this, target);
   PutOnGround();
   ForceAction(*this, "Patrol");
-  Turn2Target(target);
+  Vector3 way = target - Position();
+  mtargetRotation = FromEuler({0, 90 - glm::degrees(std::atan2(way.z, way.x)), 0});
+  SetRotation(mtargetRotation);
 }
 
 void PatrolNpcObject::AnimationUpdate(const Vector3& target) {

@@ -34,6 +34,7 @@ void CarrierNpcObject::ShowLoadEffect() {
   const NpcItem* row = npcConfigData();
   if (Script() == GameDefine::NPC_SCRIPT::WorldWarCannon || !row || row->EventLoadEffect <= 0 || mInEffectObj)
     return;
+  ClearInEffect();
   EffectManager::Instance->PlayEffect(Position(), row->EventLoadEffect, Transform().Get(), true,
                                       {this, &CarrierNpcObject::LoadEffectCallBack});
 }

@@ -200,9 +200,11 @@ void EventNpcObject::PlaySitAnimator(const ValueList& args) {
 
 bool EventNpcObject::SetPlayerSitDown(IUnitObject& unit) {
   PATCHABLE(this, unit);
+  constexpr int kNoSeat = -1;
   auto taken = std::ranges::find(mSitDownDataList, unit.Ident(),
                                  [](const Own<SitDownData>& seat) { return seat->sitObj; });
-  return taken != mSitDownDataList.end() && SetPlayerSitState((*taken)->index, &unit);
+  return taken != mSitDownDataList.end() && (*taken)->index != kNoSeat &&
+         SetPlayerSitState((*taken)->index, &unit);
 }
 
 bool EventNpcObject::SetPlayerSitState(int index, IUnitObject* unit) {

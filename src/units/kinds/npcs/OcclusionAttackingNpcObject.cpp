@@ -26,7 +26,7 @@ void OcclusionAttackingNpcObject::InstantiateComplete(SceneObject* go) {
   NpcObject::InstantiateComplete(go);
   if (!ModelObject) return;
   ScaleByRow();
-  ChooseLayer();
+  SetOnLayer(HeedSwitch());
   if (engine::Transform* wall = ModelChild("AirWall"))
     wall->GetSceneObject().SetLayer(Layers::Number("AirWall"));
   AddSkillBase();
