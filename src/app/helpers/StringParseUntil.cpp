@@ -21,7 +21,9 @@ std::optional<tsl::ordered_map<Key, Value>> ReadTable(const std::string& text, c
   tsl::ordered_map<Key, Value> table;
   for (const std::string& entry : PartsOf(text, ';')) {
     Texts parts = PartsOf(entry, separator);
-    if (parts.size() >= 2) table[parseKey(parts[0])] = parseValue(parts[1]);
+    if (parts.size() < 2) continue;
+    Key key = parseKey(parts[0]);
+    table[key] = parseValue(parts[1]);
   }
   return table;
 }
