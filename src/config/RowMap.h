@@ -87,14 +87,14 @@ class HIDDEN ChildRows {
   std::tuple<Keys...> mKeys;
 };
 
-// The row that an entry of a list or map owns.
+// The row that an entry of a list or map owns; an error where a script has put nil.
 template <class Row>
 Row* EntryOf(const Own<Row>& row) {
-  return row.Get();
+  return &*row;
 }
 template <class Key, class Row>
 Row* EntryOf(const std::pair<Key, Own<Row>>& entry) {
-  return entry.second.Get();
+  return &*entry.second;
 }
 
 // The row that maps within maps have for the keys, or null. Lookup gives a list or a value likewise.

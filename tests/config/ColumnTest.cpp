@@ -186,6 +186,7 @@ TEST_F(RowMapTest, ThePlaceSaysHowRowsAreKept) {
       .Merge(names, "r/p", "Name");
   EXPECT_EQ(FirstWhere(*Lookup(groups, 7), &Part::Name, "b")->ID, 2);
   EXPECT_EQ(AllWhere(maps["b"], &Part::ID, 1).size(), 1);
+  EXPECT_THROW(FirstWhere(std::vector<Own<Part>>{nullptr}, &Part::ID, 1), Error) << "a script's nil";
   EXPECT_EQ(FieldOrNothing(LookupRow(maps, "b", 20), &Part::ID), 2);
   EXPECT_EQ(FieldOr(LookupRow(maps, "a", 20), &Part::ID, -1), -1);
   EXPECT_EQ(*Lookup(rates, 1), 0.5);
