@@ -179,12 +179,13 @@ void HUDNpc::ShowFuncIconStatus(bool val) {
 void HUDNpc::SetFuncIcon() {
   PATCHABLE(this);
   if (IsActivated(mTaskRenderer)) return ShowSafely(mFuncIma, false);
+  std::string icon;
   if (!mIsShowFuncIcon && OwnersMirror() && ownerUnit->Script() == GameDefine::NPC_SCRIPT::FunctionNpc) {
-    std::string icon = FuncNpcData::GetFuncIcon(ownerUnit->ConfigId());
+    icon = FuncNpcData::GetFuncIcon(ownerUnit->ConfigId());
     mIsShowFuncIcon = !icon.empty();
-    if (mIsShowFuncIcon) mFuncIma->SetSpriteName(icon);
   }
   ShowSafely(mFuncIma, mIsShowFuncIcon);
+  if (!icon.empty()) mFuncIma->SetSpriteName(icon);
 }
 
 // Bubbles.

@@ -81,8 +81,8 @@ void HUDRole::UpdateRiskTitle() {
   PATCHABLE(this);
   auto isSeen = [](const ScenePart& mark) { return mark.Object() && mark.Object()->IsActive(); };
   bool showsLeader = isSeen(flag) || isSeen(otherflag);
-  bool mayShow = ownerUnit && (ownerUnit->AsRole() || (ownerUnit->AsPlayer() && !showsLeader)) &&
-                 !LoadingManager::Instance->IsNewBattleScene();
+  bool mayShow = !LoadingManager::Instance->IsNewBattleScene() && ownerUnit &&
+                 (ownerUnit->AsRole() || (ownerUnit->AsPlayer() && !showsLeader));
   AdventureManualNinjaLevelItem* rank = nullptr;
   if (mayShow) {
     UnLockItemData* opening = UnLockData::GetUnLockItemDataByUnLockId(riskLockId);

@@ -73,7 +73,7 @@ void NpcObject::CheckTeamTaskVisible() {
   for (int64_t wanted : UnitObjectManager::Instance->QuestCanEnterChapter())
     for (const auto& copy : *copies)
       if (mUnionDIs.empty() && copy->ID == wanted &&
-          distance(GameTools::GetPosXZ(Position()), copy->location) < kSamePlace)
+          distance({Position().x, 0, Position().z}, copy->location) < kSamePlace)
         mUnionDIs.push_back(wanted);
   SetInvisible(mUnionDIs.empty());
 }

@@ -1,8 +1,10 @@
 #include "engine/render/materials/Material.h"
 #include "engine/scene/SceneObject.h"
 #include "features/character/FashionData.h"
+#include "features/character/FashionJewelrysData.h"
 #include "features/character/dressing/Mounter.h"
 #include "resources/IResExtend.h"
+#include "resources/PoolManager.h"
 #include "resources/ResourcesDefine.h"
 #include "units/kinds/NpcObject.h"
 #include "units/manager/UnitObjectManager.h"
@@ -33,7 +35,9 @@ void NpcObject::LoadOwnerJewelry() {
 
 void NpcObject::OnLoadOwnerJewelryComplete(const Own<Object>& o, const Value& obj) {
   PATCHABLE(this, o, obj);
-  OnLoadJewelryComplete(o, obj);
+  const ValueList& asked = obj.AsList();
+  if (SceneObject* piece = PoolManager::NewInstance(o, asked.at(0).AsText()))
+    PutOnJewelry(*piece, asked.at(1).As<FashionJewelrysItem>());
 }
 
 void NpcObject::UpdateOwnerFashionParts() {

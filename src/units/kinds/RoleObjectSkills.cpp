@@ -1,5 +1,4 @@
 #include "app/objects/ScenePart.h"
-#include "app/tools/GameTools.h"
 #include "config/game/GameData.h"
 #include "engine/render/Camera.h"
 #include "engine/render/Renderer.h"
@@ -120,9 +119,9 @@ void RoleObject::FirstSetSkillRangeState(const Vector3& dir, const Vector3& aimP
     pointer->SetPosition(aimPos + Normalized(dir) * least);
     pointer->SetRotation(LookAlong(dir));
   } else if (mSkillRangeType == kAimCircle) {
+    auto hundredths = [](float number) { return std::nearbyint(number * 100); };
     float away = length(dir);
-    float out =
-        GameTools::GetDecimal(away, 2) <= GameTools::GetDecimal(least, 2) ? least : std::min(away, most);
+    float out = hundredths(away) <= hundredths(least) ? least : std::min(away, most);
     mSkillRangeCicle->SetPosition(aimPos + Normalized(dir) * out);
   }
   for (const auto& figure : {mSkillRangeCircular, mSkillRangeCicle, mSkillRangeArrow})
