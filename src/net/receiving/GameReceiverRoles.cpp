@@ -67,7 +67,7 @@ const std::string& GameReceiver::GetServerInfo(int32_t position) const {
 }
 
 void GameReceiver::GetRoleInfo(const VarList& args, VarList& result) const {
-  if (args.GetType(0) != VarType::Int) return;
+  if (mRoles.empty() || args.GetType(0) != VarType::Int) return;
   const RoleData* role = Role(args.GetInt(0), "GetRoleInfo");
   if (!role) return;
   for (const Var& value : role->parameters->m_Values) {

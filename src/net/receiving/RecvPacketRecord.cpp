@@ -142,9 +142,8 @@ void RecvPacket::recvRecordAddRow(GlobalServerMsg, Bytes args) try {
 
   StreamByteReader ar(BodyOf(args));
   const RecordTarget& target = message.target;
-  if (!ReadFields(ar, message)) return;
+  if (!ReadFields(ar, message) || target.holder > kViewRecord) return;
   if (!HasMirror(target.holder == kSceneRecord ? "obj 2 GameClient is null" : "GameClient is null")) return;
-  if (target.holder > kViewRecord) return;
   std::string name = m_receiver->GetRecordName(target.index);
   Own<GameObj> holder = FindHolder(target);
   if (!holder) {
@@ -177,7 +176,7 @@ void RecvPacket::recvRecordDelRow(GlobalServerMsg, Bytes args) try {
       "delete row failed record name"};
 
   const RecordTarget& target = message.target;
-  if (!Read(args, message) || !HasMirror() || target.holder > kViewRecord) return;
+  if (!Read(args, message) || target.holder > kViewRecord || !HasMirror()) return;
   std::string name = m_receiver->GetRecordName(target.index);
   if (name.empty()) {
     LogManager::LogWarning("recName is null");

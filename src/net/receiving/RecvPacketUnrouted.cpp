@@ -104,8 +104,8 @@ void RecvPacket::recvServerLocationGrid(GlobalServerMsg, Bytes args) {
     GridPlace place;
   } message;
   StreamByteReader ar(BodyOf(args));
-  if (!ReadFields(ar, message, {"read object failed", "read posigrid_t failed"}) || !HasMirror()) return;
-  if (GameSceneObj* object = m_gameClient->GetSceneObj(message.object)) {
+  if (!ReadFields(ar, message, {"read object failed", "read posigrid_t failed"})) return;
+  if (GameSceneObj* object = m_receiver->GetSceneObj(message.object)) {
     object->SetLocation(message.place.Cell(), message.place.Orient());
     object->SetDestination(message.place.Cell(), message.place.Orient(), 0);
   } else {
@@ -124,7 +124,7 @@ static constexpr auto kMissingInGridMove = {"read object failed", "read destgrid
                                             "read MoveSpeed failed", "read Mode failed"};
 
 void RecvPacket::StartGridMove(const GridMove& move) {
-  if (GameSceneObj* object = m_gameClient->GetSceneObj(move.object)) {
+  if (GameSceneObj* object = m_receiver->GetSceneObj(move.object)) {
     object->SetDestination(move.place.Cell(), move.place.Orient(), float(move.tenthsOfSpeed / 10.0));
     object->SetMode(move.mode);
   } else {
@@ -136,7 +136,7 @@ void RecvPacket::StartGridMove(const GridMove& move) {
 void RecvPacket::recvServerMovingGrid(GlobalServerMsg, Bytes args) {
   GridMove move;
   StreamByteReader ar(BodyOf(args));
-  if (ReadFields(ar, move, kMissingInGridMove) && HasMirror()) StartGridMove(move);
+  if (ReadFields(ar, move, kMissingInGridMove)) StartGridMove(move);
 }
 
 void RecvPacket::recvServerAllDestGrid(GlobalServerMsg, Bytes args) {
@@ -144,7 +144,7 @@ void RecvPacket::recvServerAllDestGrid(GlobalServerMsg, Bytes args) {
     uint32_t count;
   } message;
   StreamByteReader ar(BodyOf(args));
-  if (!ReadFields(ar, message, {"read destgrid_t failed"}) || !HasMirror()) return;
+  if (!ReadFields(ar, message, {"read destgrid_t failed"})) return;
   for (uint32_t i = 0; i < message.count; ++i) {
     GridMove move;
     if (!ReadFields(ar, move, kMissingInGridMove)) return;

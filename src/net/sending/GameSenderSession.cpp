@@ -1,4 +1,4 @@
-#include "app/tools/GameTools.h"
+#include "engine/core/WallClock.h"
 #include "net/messages/GlobalClineMsgId.h"
 #include "net/sending/GameSender.h"
 
@@ -32,7 +32,7 @@ bool GameSender::SendTracert(int32_t uType) {
 
 uint32_t GameSender::TraceClock() {
   constexpr int64_t millisecondsUntil1970 = 62'135'596'800'000;  // the clock counts from the year 1
-  return uint32_t(int64_t(GameTools::GetTotalMilliseconds()) + millisecondsUntil1970) & 0x0FFFFFFF;
+  return uint32_t(WallClock::LocalNow().time_since_epoch().count() + millisecondsUntil1970) & 0x0FFFFFFF;
 }
 
 }  // namespace game

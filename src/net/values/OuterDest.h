@@ -12,7 +12,7 @@ class OuterDest {
   OuterDest() = default;
   OuterDest(float x, float y, float z, float orient, float MoveSpeed, float RotateSpeed, float JumpSpeed,
             float Gravity, int32_t Mode);
-  static const OuterDest zero;
+  static OuterDest zero;  // also the last one that a message had
 
   bool initOuterDest(StreamByteReader& ar);  // false at the first incomplete field
   void addVarList(VarList& args) const;
@@ -37,11 +37,13 @@ class OuterDest {
   int32_t Mode = 0;
 };
 
-inline const OuterDest OuterDest::zero{9999, 9999, 9999, 0, 8, 100, 100, 0, 1};
+inline OuterDest OuterDest::zero{9999, 9999, 9999, 0, 8, 100, 100, 0, 1};
 
 // As a field of a message, see MessageLayout.h.
 inline bool ReadField(StreamByteReader& ar, OuterDest& destination) {
-  return destination.initOuterDest(ar);
+  bool complete = OuterDest::zero.initOuterDest(ar);
+  destination = OuterDest::zero;
+  return complete;
 }
 
 }  // namespace game

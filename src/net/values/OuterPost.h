@@ -11,7 +11,7 @@ class OuterPost {
  public:
   OuterPost() = default;
   OuterPost(float x, float y, float z, float orient);
-  static const OuterPost zero;
+  static OuterPost zero;  // also the last one that a message had
 
   bool initOuterPost(StreamByteReader& ar);  // false at the first incomplete field
   void addVarList(VarList& args) const;
@@ -26,14 +26,16 @@ class OuterPost {
   float orient = 0;
 };
 
-inline const OuterPost OuterPost::zero;
+inline OuterPost OuterPost::zero;
 
 // A number that is sent as hundredths in 16 bits.
 bool ReadHundredths(StreamByteReader& ar, float& number);
 
 // As a field of a message, see MessageLayout.h.
 inline bool ReadField(StreamByteReader& ar, OuterPost& position) {
-  return position.initOuterPost(ar);
+  bool complete = OuterPost::zero.initOuterPost(ar);
+  position = OuterPost::zero;
+  return complete;
 }
 
 }  // namespace game

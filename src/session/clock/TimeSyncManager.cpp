@@ -47,7 +47,7 @@ void TimeSyncManager::Init() {
   PATCHABLE(this);
   CustomSystem::RegistCustomCallback(CustomHeader::SERVER_CUSTOMMSG_SERVER_TIME,
                                      CallBack(this, &TimeSyncManager::OnSyncServerTime));
-  mSendSysnHeart = true;
+  SetSendSysnHeart(true);
   SendSyncTime();
   std::time_t now = std::time(nullptr);
   std::tm local{};
@@ -64,7 +64,7 @@ void TimeSyncManager::UnInit() {
 
 void TimeSyncManager::OnUpdate() {
   PATCHABLE(this);
-  if (!GameSceneManager::Instance->SceneReady() || !mSendSysnHeart || !LoadingManager::Instance ||
+  if (!GameSceneManager::Instance->SceneReady() || !SendSysnHeart() || !LoadingManager::Instance ||
       LoadingManager::Instance->IsLoadingLevel())
     return;
   double now = Time::SinceStart();
@@ -95,7 +95,7 @@ void TimeSyncManager::OnSyncServerTime(VarList& args) {
   Server_Isdst = args.GetInt(DaylightSaving);
   CorrectLocalTime(args.GetInt64(Seconds), args.GetInt64(Milliseconds), Server_Isdst);
   GameTools::SetPing(int(std::floor((Time::SinceStart() - mSendTime) * 1000)));
-  if (!mSendSysnHeart) GameTools::SetPing(kAssumedPing);
+  if (!SendSysnHeart()) GameTools::SetPing(kAssumedPing);
   if (std::exchange(mIsFristGetSeverTime, false)) RaiseEvent("FreshMainPanelEvent");
   mRecievedServerTime = true;
 }
@@ -107,8 +107,9 @@ void TimeSyncManager::CorrectLocalTime(int64_t timer, int64_t pServerTicks, int 
   serverEnterTicks = pServerTicks;
   clientTicks = RunningMilliseconds();
   SynTimer = true;
-  if (std::exchange(mNotificationInited, true)) return;
+  if (mNotificationInited) return;
   NotificationManager::Instance->RegisterAllNotification();
+  mNotificationInited = true;
 }
 
 int64_t TimeSyncManager::ServerNowTicks() const {

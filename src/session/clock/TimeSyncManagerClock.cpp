@@ -13,6 +13,15 @@ int SecondOfDay(LocalTime time) {
   return parts.hour * 3600 + parts.minute * 60 + parts.second;
 }
 
+// A moment of Unix time on the server's clock.
+LocalTime OnServer(const TimeSyncManager& clock, int64_t t) {
+  return LocalTime(seconds(t + int64_t(clock.Server_TimeZone * 3600) + clock.Server_Isdst * 3600));
+}
+
+std::string Day(const DateTime& time) {
+  return fmt::format("{}-{:02}-{:02}", time.year, time.month, time.day);
+}
+
 int64_t WholeSeconds(LocalTime::duration duration) {
   return std::chrono::duration_cast<seconds>(duration).count();
 }
@@ -51,12 +60,12 @@ int TimeSyncManager::GetServerTotleSecond() const {
 
 int TimeSyncManager::GetServerTotleSeconds() const {
   PATCHABLE(this);
-  return GetServerTotleSecond();
+  return SecondOfDay(GetServerDataTime());
 }
 
 int TimeSyncManager::GetLocalTotleSecond() const {
   PATCHABLE(this);
-  return GetServerTotleSecond();
+  return SecondOfDay(GetServerDataTime());
 }
 
 int TimeSyncManager::GetServerTotleMilliSecond() const {
@@ -94,7 +103,7 @@ int TimeSyncManager::GetServerDayOfWeek() const {
 
 int TimeSyncManager::GetNowWeekDay() const {
   PATCHABLE(this);
-  int day = GetServerDayOfWeek();
+  int day = DateTime(GetServerDataTime()).weekday;
   return day == 0 ? 7 : day;
 }
 
@@ -118,7 +127,7 @@ double TimeSyncManager::GetNowServerDoubleTime() const {
 
 LocalTime TimeSyncManager::ConvertSecsToDateTime(int64_t timestamp) const {
   PATCHABLE(this, timestamp);
-  return LocalTime(seconds(timestamp + int64_t(Server_TimeZone * 3600) + Server_Isdst * 3600));
+  return OnServer(*this, timestamp);
 }
 
 int64_t TimeSyncManager::CorrectDataTimeToTimeStamp(LocalTime time) const {
@@ -134,45 +143,47 @@ LocalTime TimeSyncManager::GetTime(int64_t timeStamp) const {
 
 int TimeSyncManager::CurrentDaySec(int64_t t) const {
   PATCHABLE(this, t);
-  return SecondOfDay(ConvertSecsToDateTime(t));
+  return SecondOfDay(OnServer(*this, t));
 }
 
 std::string TimeSyncManager::ConverLocSecsToTimeHM(int64_t t) const {
   PATCHABLE(this, t);
-  DateTime time(ConvertSecsToDateTime(t));
+  DateTime time(OnServer(*this, t));
   return fmt::format("{:02}:{:02}", time.hour, time.minute);
 }
 
 std::string TimeSyncManager::ConverLocSecsToTime(int64_t t) const {
   PATCHABLE(this, t);
-  return fmt::format("{}:{:02}", ConverLocSecsToTimeHM(t), DateTime(ConvertSecsToDateTime(t)).second);
+  DateTime time(OnServer(*this, t));
+  return fmt::format("{:02}:{:02}:{:02}", time.hour, time.minute, time.second);
 }
 
 std::string TimeSyncManager::ConvertSecsToDay(int64_t t) const {
   PATCHABLE(this, t);
-  DateTime time(ConvertSecsToDateTime(t));
-  return fmt::format("{}-{:02}-{:02}", time.year, time.month, time.day);
+  return Day(DateTime(OnServer(*this, t)));
 }
 
 std::string TimeSyncManager::ConvertSecsToHour(int64_t t) const {
   PATCHABLE(this, t);
-  return fmt::format("{}  {:02}{}", ConvertSecsToDay(t), DateTime(ConvertSecsToDateTime(t)).hour,
-                     TextData::GetText("Time_Hour"));
+  DateTime time(OnServer(*this, t));
+  return fmt::format("{}  {:02}{}", Day(time), time.hour, TextData::GetText("Time_Hour"));
 }
 
 std::string TimeSyncManager::ConvertYearToMinute(int64_t t) const {
   PATCHABLE(this, t);
-  return ConvertSecsToDay(t) + "  " + ConverLocSecsToTimeHM(t);
+  DateTime time(OnServer(*this, t));
+  return fmt::format("{}  {:02}:{:02}", Day(time), time.hour, time.minute);
 }
 
 std::string TimeSyncManager::ConvertSecsToString(int64_t t) const {
   PATCHABLE(this, t);
-  return ConvertSecsToDay(t) + "  " + ConverLocSecsToTime(t);
+  DateTime time(OnServer(*this, t));
+  return fmt::format("{}  {:02}:{:02}:{:02}", Day(time), time.hour, time.minute, time.second);
 }
 
 std::string TimeSyncManager::ConvertSecsToCString(int64_t t) const {
   PATCHABLE(this, t);
-  DateTime time(ConvertSecsToDateTime(t));
+  DateTime time(OnServer(*this, t));
   return FillPattern(TextData::GetText("AntiAddiction20"),
                      ValueList{time.year, time.month, time.day, time.hour, time.minute});
 }

@@ -23,6 +23,7 @@ struct Parts {
   int64_t hours;  // with those of the days
 
   std::string MinuteSecond() const { return TwoDigits(minute) + ":" + TwoDigits(second); }
+  std::string HoursMinuteSecond() const { return TwoDigits(hours) + ":" + MinuteSecond(); }
 };
 
 // Whole days above one, and the seconds of the rest.
@@ -59,13 +60,12 @@ std::string TimeSyncManager::SetFormat(int64_t time, const std::string& sign) co
 
 std::string TimeSyncManager::ConvertSecsToHours(int64_t t) const {
   PATCHABLE(this, t);
-  Parts parts(t);
-  return TwoDigits(parts.hours) + ":" + parts.MinuteSecond();
+  return Parts(t).HoursMinuteSecond();
 }
 
 std::string TimeSyncManager::CovertLongTimeToHms(int64_t t) const {
   PATCHABLE(this, t);
-  return ConvertSecsToHours(std::max<int64_t>(t, 0));
+  return Parts(std::max<int64_t>(t, 0)).HoursMinuteSecond();
 }
 
 std::string TimeSyncManager::ConvertSecsToTime(int t) const {
@@ -86,7 +86,7 @@ std::string TimeSyncManager::ConvertSecsToMinute(int t) const {
 
 std::string TimeSyncManager::ConvertSecsToSecond(int64_t t) const {
   PATCHABLE(this, t);
-  return ConvertSecsToHours(t);
+  return Parts(t).HoursMinuteSecond();
 }
 
 std::string TimeSyncManager::ConvertCountDownToMinute(int t, const std::string& daySuffix,
@@ -103,8 +103,9 @@ std::string TimeSyncManager::ConvertCountDownToSecond(int t, const std::string& 
                                                       const std::string& minuteSuffix,
                                                       const std::string& secSuffix) const {
   PATCHABLE(this, t, daySuffix, hourSuffix, minuteSuffix, secSuffix);
-  return ConvertCountDownToMinute(t, daySuffix, hourSuffix, minuteSuffix) + TwoDigits(Parts(t).second) +
-         secSuffix;
+  Parts parts(t);
+  return TwoDigits(parts.day) + daySuffix + TwoDigits(parts.hour) + hourSuffix + TwoDigits(parts.minute) +
+         minuteSuffix + TwoDigits(parts.second) + secSuffix;
 }
 
 void TimeSyncManager::ConvertSecondToDate(int64_t time, int& day, int& hour, int& minute, int& second) const {

@@ -106,7 +106,7 @@ void NetManager::InitNetWork() {
   } catch (const std::exception& error) {
     LogManager::LogError("InitNetWork : ", error.what());
   }
-  UpdateActivityConfig();
+  LoadOtherWebConfig(ActivityAddress(), {this, &NetManager::LoadActivityComplete});
   RegisterCallback();
 }
 

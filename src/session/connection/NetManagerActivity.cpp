@@ -20,11 +20,11 @@ bool ReadTimesAndName(const Json& element, ActivtyPanelItem& item) {
   auto text = [&](const char* key) { return JsonText(element, key); };
   auto isOn = [&](const char* key) { return element.value(key, Json()) == true || text(key) == "True"; };
   item.activityType = GameTools::IntParse(text("activityType"));
-  item.beginTime = GameTools::LongParse(text("beginTime"));
-  item.endTime = GameTools::LongParse(text("endTime"));
+  if (element.contains("beginTime")) item.beginTime = GameTools::LongParse(text("beginTime"));
+  if (element.contains("endTime")) item.endTime = GameTools::LongParse(text("endTime"));
   item.activityNameShow = isOn("activityNameShow");
   item.activityTimeShow = isOn("activityTimeShow");
-  item.limitLevel = GameTools::IntParse(text("level"));
+  if (element.contains("level")) item.limitLevel = GameTools::IntParse(text("level"));
   if (item.activityType == 1 && element.contains("activityName")) item.activityName = text("activityName");
   return true;
 }

@@ -61,11 +61,11 @@ void NetManager::RegisterCallback() {
   for (auto [event, handler] : kLoginHandlers) receiver.RegisterCallBack(event, CallBack(this, handler));
   UnitObjectManager::Instance->RegisterCallback(&receiver);
   GameSceneManager::Instance->RegisterCallback(&receiver);
-  MutualSystem::RegistCallback(receiver, bClear);
-  CustomSystem::RegistCallback(receiver, bClear);
-  RecordSystem::RegistCallback(receiver, bClear);
-  ViewSystem::RegistCallback(receiver, bClear);
-  TableSystem::RegistCallback(bClear);
+  MutualSystem::RegistCallback(receiver, BClear());
+  CustomSystem::RegistCallback(receiver, BClear());
+  RecordSystem::RegistCallback(receiver, BClear());
+  ViewSystem::RegistCallback(receiver, BClear());
+  TableSystem::RegistCallback(BClear());
   ServerCustomMsgManager::Instance->Init();
   WeatherManager::Instance->Init();
   TimeSyncManager::Instance->Init();

@@ -62,7 +62,7 @@ void NetManager::ConnectFightServer(const std::string& strServerIP, int iPort, c
                                     const std::string& regionServerId, bool backNormal) {
   PATCHABLE(this, strServerIP, iPort, loginStr, regionServerId, backNormal);
   LogManager::LogError("ConnectFightServer:", strServerIP);
-  bClear = false;
+  SetBClear(false);
   StoreFightServer(strServerIP, iPort);
   GlobalData::FightLoginStr = loginStr;
   GlobalData::FightServerId = regionServerId;
@@ -83,13 +83,13 @@ void NetManager::ConnectFightServer(const std::string& strServerIP, int iPort, c
   } else {
     LogManager::LogError("Connect Fight Server failure IP  ", strServerIP, "  Port", iPort);
   }
-  bClear = true;
+  SetBClear(true);
 }
 
 Routine NetManager::DelayConnectFightServer(int connection, std::string loginStr, std::string regionServerId,
                                             std::string strServerIP, int iPort, bool backNormal) {
   PATCHABLE_ROUTINE(this, connection, loginStr, regionServerId, strServerIP, iPort, backNormal);
-  m_BeatDuration = 1;
+  SetBeatDuration(1);
   co_await Seconds(1);
   if (connection != mConnection) co_return;
   // A close is answered from here on: the heartbeat wouldn't notice it before there is a role.

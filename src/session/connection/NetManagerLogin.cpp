@@ -48,8 +48,8 @@ void NetManager::on_login_succeed(const VarList& args) {
   PATCHABLE(this, args);
   using Type = LoginSucceedType;
   EndReLogin();
-  mAccountBlock = false;
   ViewPortManager::Instance->ClearData();
+  mAccountBlock = false;
   if (GuideTempRoleHandle()) {
     loginType = Type::loginNormal;
     return;
@@ -68,7 +68,7 @@ void NetManager::on_login_succeed(const VarList& args) {
   }
   if (!guidePlayed) PlayerPrefsManager::Instance->SetGuideFight(true);
   GameSceneManager::Instance->SceneId = 0;  // the next entry is into a new scene
-  m_BeatDuration = 0;
+  SetBeatDuration(0);
   if (loginType == Type::LoginFromGuide && !GlobalData::mVantorQOESwitch) {
     DestroyViews({"MainFightPanel", "JoyStickOtherPanel"});
     loginType = Type::loginChange;
@@ -110,10 +110,11 @@ void NetManager::on_login_succeed(const VarList& args) {
       return;
     case Type::LoginFromVantor:
       WwiseAudioManager::Instance->SwitchSceneStopAll();
+      LoginSceneManager::openRoleLogin = true;
       IView::SetUIData("LoginRolePanel", true);
       GUIManager::Instance->DestroyAllOpenView();
       UnitObjectManager::Instance->ClearAllUnit();
-      ShowLoginScene(true);
+      LoadingManager::Instance->LoadLevel(SceneDefine::Scene_Login);
       break;
     case Type::DeleteVantor:
       loginType = Type::loginCreate;
@@ -161,8 +162,9 @@ bool NetManager::VantorTempRoleHandle() {
   PATCHABLE(this);
   GameReceiver& roles = *GameRecv();
   for (int index = roles.GetRoleCount() - 1; index >= 0; --index) {
+    if (!CheckIsTemp(index, RoleTempType::VantopTemp)) continue;
     std::string name = roles.GetRoleName(index);
-    if (name.empty() || !CheckIsTemp(index, RoleTempType::VantopTemp)) continue;
+    if (name.empty()) continue;
     PlayerPrefsManager::Instance->SetRoleIndex(roles.GetRoleIndex(index));
     GameSender()->ChooseRole(name);
     return true;

@@ -29,7 +29,7 @@ void NetManager::SelfBreakNet() {
   LogManager::LogError("SelfBreakNet");
   if (auto* joystick = dynamic_cast<JoyStickPanel*>(GUIManager::Instance->GetView("JoyStickPanel")))
     joystick->OnDisConnectBuffClear();
-  m_BeatDuration = -1;
+  SetBeatDuration(-1);
   mIsBreakNet = true;
   ++mConnection;
   if (!GameSock()) return;
@@ -40,8 +40,8 @@ void NetManager::SelfBreakNet() {
 
 void NetManager::ReConnect() {
   PATCHABLE(this);
-  bClear = false;
-  m_BeatDuration = -1;
+  SetBClear(false);
+  SetBeatDuration(-1);
   if (TimerManager::Instance->HasTimer(kReconnectTimer)) return;
   mReconnectCount = 0;
   TimerManager::Instance->AddRepeatTimer(
@@ -86,9 +86,9 @@ void NetManager::GiveUpReconnect() {
 
 void NetManager::ReLogin() {
   PATCHABLE(this);
-  bReconnectFaild = true;
-  bClear = false;
-  m_BeatDuration = -1;
+  SetReconnectFaild(true);
+  SetBClear(false);
+  SetBeatDuration(-1);
   if (TimerManager::Instance->HasTimer(kReLoginTimer)) return;
   mReLogining = true;
   mReconnectCount = 0;
@@ -133,7 +133,7 @@ void NetManager::EndReLogin() {
 
 void NetManager::on_connect_fail(const VarList& args) {
   PATCHABLE(this, args);
-  if (m_BeatDuration == 0) {
+  if (BeatDuration() == 0) {
     ShowTip(TextData::GetSystemByLua("sys_network_001"));
     GUIManager::Instance->DestroyView(kWaitPanel);
   }
@@ -204,7 +204,6 @@ void NetManager::KickOutRole() {
 void NetManager::Back2LoginPanel() {
   PATCHABLE(this);
   LeaveForLogin(true);
-  mConnectFightServer = false;
 }
 
 void NetManager::LeaveForLogin(bool tellServer) {
@@ -221,6 +220,7 @@ void NetManager::LeaveForLogin(bool tellServer) {
   SelfBreakNet();
   UnitObjectManager::Instance->ClearAllUnit();
   panels.HideView("LoadingPanel");
+  if (tellServer) mConnectFightServer = false;
   ShowLoginScene(false);
 }
 

@@ -1,5 +1,6 @@
 #include "session/containers/ViewPortData.h"
 
+#include "engine/core/Lookup.h"
 #include "session/connection/NetManager.h"
 #include "session/hubs/ViewSystem.h"
 #include "session/mirror/GameClient.h"
@@ -73,8 +74,9 @@ void ViewPortData::on_view_remove(const std::string& view_id, const std::string&
   PATCHABLE(this, view_id, obj_index);
   if (!Follows(view_id)) return;
   int slot = ParseText<int>(obj_index);
-  Own<ViewItem> removed(GetViewItemByIndex(slot));  // lives until everybody has been told
-  if (!removed) return;
+  const Own<ViewItem>* held = Lookup(mPackItems, slot);
+  if (!held) return;
+  Own<ViewItem> removed = *held;  // lives until everybody has been told
   Report(ViewEventType::REMOVE_BEFORE, obj_index);
   mPackItems.erase(slot);
   Report(ViewEventType::REMOVE, obj_index);
@@ -91,7 +93,9 @@ void ViewPortData::on_view_object_property_change(const std::string& view_id, co
   PATCHABLE(this, view_id, obj_index, name);
   if (!Follows(view_id)) return;
   int slot = ParseText<int>(obj_index);
-  if (!GetViewItemByIndex(slot)) return;
+  const Own<ViewItem>* item = Lookup(mPackItems, slot);
+  if (!item) return;
+  (*item)->index = slot;
   Own<IGameViewObj> object = ObjectAt(obj_index);
   bool isAmount = name == "Amount";
   if (isAmount) Report(ViewEventType::CHANGE_COUNT_BEFORE, obj_index, name);

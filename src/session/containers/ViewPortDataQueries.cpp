@@ -36,7 +36,7 @@ ViewItem* ViewPortData::GetItemByItemId(int64_t itemId) const {
 ViewItem* ViewPortData::GetItemByItemIdPriorityBind(int64_t itemId) const {
   PATCHABLE(this, itemId);
   ViewItem* bound = Find([&](const ViewItem& item) { return item.itemId == itemId && item.bindStatus; });
-  return bound ? bound : GetItemByItemId(itemId);
+  return bound ? bound : Find([&](const ViewItem& item) { return item.itemId == itemId; });
 }
 
 ViewItem* ViewPortData::GetItemByLeastPriorityBind(int64_t itemId) const {
@@ -57,7 +57,7 @@ ViewItem* ViewPortData::GetItemByLeastPriorityBind(int64_t itemId) const {
 
 int ViewPortData::GetViewItemCount() const {
   PATCHABLE(this);
-  return mAmount();
+  return int(mPackItems.size());
 }
 
 const ViewPortData::Items* ViewPortData::GetViewItemsDic() const {
@@ -77,7 +77,7 @@ int ViewPortData::GetItemCountByItemIdWithBindStatus(int64_t itemId, bool bindSt
 
 std::string ViewPortData::GetUseItemUniqueId(int64_t itemId) const {
   PATCHABLE(this, itemId);
-  ViewItem* item = GetItemByItemId(itemId);
+  ViewItem* item = Find([&](const ViewItem& held) { return held.itemId == itemId; });
   return item ? item->uniqueId : "";
 }
 

@@ -1,3 +1,4 @@
+#include "engine/core/Lookup.h"
 #include "engine/core/MergeSort.h"
 #include "features/items/EquipDataItem.h"
 #include "features/items/ItemData.h"
@@ -29,6 +30,11 @@ std::vector<ViewItem*> UpToDateItems(const ViewPortData& container) {
   return items;
 }
 
+ViewPortData* ContainerIn(const auto& containers, const std::string& viewId) {
+  const Own<ViewPortData>* container = Lookup(containers, viewId);
+  return container ? container->Get() : nullptr;
+}
+
 // A container's answer, or the empty one without it.
 template <class Answer, class... Parameters, class... Arguments>
 Answer Ask(const ViewPortData* container, Answer (ViewPortData::*query)(Parameters...) const,
@@ -40,65 +46,65 @@ Answer Ask(const ViewPortData* container, Answer (ViewPortData::*query)(Paramete
 
 ViewPortData* ViewPortManager::GetViewPortData(const std::string& viewId) const {
   PATCHABLE(this, viewId);
-  auto found = packageDic.find(viewId);
-  return found == packageDic.end() ? nullptr : found->second.Get();
+  return ContainerIn(packageDic, viewId);
 }
 
 ViewPortData* ViewPortManager::GetPackageItemDataByType(const std::string& viewType) const {
   PATCHABLE(this, viewType);
-  return viewType.empty() ? nullptr : GetViewPortData(viewType);
+  return viewType.empty() ? nullptr : ContainerIn(packageDic, viewType);
 }
 
 ViewItem* ViewPortManager::GetViewItemData(const std::string& viewId, int index) const {
   PATCHABLE(this, viewId, index);
-  return Ask(GetViewPortData(viewId), &ViewPortData::GetViewItemByIndex, index);
+  return Ask(ContainerIn(packageDic, viewId), &ViewPortData::GetViewItemByIndex, index);
 }
 
 int ViewPortManager::GetViewItemCount(const std::string& viewId) const {
   PATCHABLE(this, viewId);
-  return Ask(GetViewPortData(viewId), &ViewPortData::GetViewItemCount);
+  return Ask(ContainerIn(packageDic, viewId), &ViewPortData::GetViewItemCount);
 }
 
 const ViewPortData::Items* ViewPortManager::GetViewAllData(const std::string& viewId) const {
   PATCHABLE(this, viewId);
-  return Ask(GetViewPortData(viewId), &ViewPortData::GetViewItemsDic);
+  return Ask(ContainerIn(packageDic, viewId), &ViewPortData::GetViewItemsDic);
 }
 
 ViewItem* ViewPortManager::GetItemById(const std::string& viewId, int64_t item_id) const {
   PATCHABLE(this, viewId, item_id);
-  return Ask(GetViewPortData(viewId), &ViewPortData::GetItemByItemId, item_id);
+  return Ask(ContainerIn(packageDic, viewId), &ViewPortData::GetItemByItemId, item_id);
 }
 
 ViewItem* ViewPortManager::GetItemByIdPriorityBind(const std::string& viewId, int64_t item_id) const {
   PATCHABLE(this, viewId, item_id);
-  return Ask(GetViewPortData(viewId), &ViewPortData::GetItemByItemIdPriorityBind, item_id);
+  return Ask(ContainerIn(packageDic, viewId), &ViewPortData::GetItemByItemIdPriorityBind, item_id);
 }
 
 ViewItem* ViewPortManager::GetItemByLeastPriorityBind(const std::string& viewId, int64_t item_id) const {
   PATCHABLE(this, viewId, item_id);
-  return Ask(GetViewPortData(viewId), &ViewPortData::GetItemByLeastPriorityBind, item_id);
+  return Ask(ContainerIn(packageDic, viewId), &ViewPortData::GetItemByLeastPriorityBind, item_id);
 }
 
 int ViewPortManager::GetItemCountByItemId(const std::string& viewId, int64_t item_id) const {
   PATCHABLE(this, viewId, item_id);
-  return Ask(GetViewPortData(viewId), &ViewPortData::GetItemCountByItemId, item_id);
+  return Ask(ContainerIn(packageDic, viewId), &ViewPortData::GetItemCountByItemId, item_id);
 }
 
 int ViewPortManager::GetItemCountByItemIdWithBindStatus(const std::string& viewId, int64_t item_id,
                                                         bool bindStatus) const {
   PATCHABLE(this, viewId, item_id, bindStatus);
-  return Ask(GetViewPortData(viewId), &ViewPortData::GetItemCountByItemIdWithBindStatus, item_id, bindStatus);
+  return Ask(ContainerIn(packageDic, viewId), &ViewPortData::GetItemCountByItemIdWithBindStatus, item_id,
+             bindStatus);
 }
 
 ViewItem* ViewPortManager::GetItemByUniqueId(const std::string& viewId, const std::string& uniqueId) const {
   PATCHABLE(this, viewId, uniqueId);
-  return Ask(GetViewPortData(viewId), &ViewPortData::GetItemByUniqueId, uniqueId);
+  return Ask(ContainerIn(packageDic, viewId), &ViewPortData::GetItemByUniqueId, uniqueId);
 }
 
 std::optional<std::vector<ViewItem*>> ViewPortManager::GetViewAllPackageData(const std::string& viewId,
                                                                              bool sort) const {
   PATCHABLE(this, viewId, sort);
-  ViewPortData* container = GetViewPortData(viewId);
+  ViewPortData* container = ContainerIn(packageDic, viewId);
   if (!container) return std::nullopt;
   std::vector<ViewItem*> items = UpToDateItems(*container);
   if (sort) MergeSort(items, [](const ViewItem* a, const ViewItem* b) { return a->CompareTo(b); });
@@ -107,7 +113,7 @@ std::optional<std::vector<ViewItem*>> ViewPortManager::GetViewAllPackageData(con
 
 Value ViewPortManager::GetViewAllDataByLuaTable(const std::string& viewId) const {
   PATCHABLE(this, viewId);
-  ViewPortData* container = GetViewPortData(viewId);
+  ViewPortData* container = ContainerIn(packageDic, viewId);
   if (!container) return Value();
   ValueMap table;
   for (ViewItem* item : UpToDateItems(*container)) table.emplace_back(table.size() + 1, item);
@@ -116,10 +122,10 @@ Value ViewPortManager::GetViewAllDataByLuaTable(const std::string& viewId) const
 
 Value ViewPortManager::GetViewIndexAndDataByLuaTable(const std::string& viewId) const {
   PATCHABLE(this, viewId);
-  ViewPortData* container = GetViewPortData(viewId);
+  ViewPortData* container = ContainerIn(packageDic, viewId);
   if (!container) return Value();
   ValueMap table;
-  for (const auto& [slot, item] : container->mPackItems) table.emplace_back(slot, item.Get());
+  for (const auto& [slot, item] : container->mPackItems) table.emplace_back(item->index, item.Get());
   return table;
 }
 

@@ -126,7 +126,9 @@ void GMManager::SetUIRootVisible(HideUIMode mode) {
 
 void GMManager::SetGMPanelLayer(int layer) {
   PATCHABLE(this, layer);
-  if (IView* panel = GUIManager::Instance->GetView("GMPanel")) panel->GetSceneObject().SetLayer(layer);
+  GUIManager& panels = *GUIManager::Instance;
+  if (!panels.HasView("GMPanel")) return;
+  if (IView* panel = panels.GetView("GMPanel")) panel->GetSceneObject().SetLayer(layer);
 }
 
 void GMManager::SetGraphicRaycaster(bool active) {

@@ -2,39 +2,44 @@
 
 #include "script/Patchable.h"
 #include "session/mirror/GameSceneObj.h"
-#include "session/role/EntityPropertyGetter.h"
 #include "units/manager/UnitObjectManager.h"
 
 namespace game {
 
 std::string RolePropQueryMgr::CheckGetPropertyString(const std::string& propName) {
   PATCHABLE(propName);
-  return EntityPropertyGetter::CheckGetPropertyString(UnitObjectManager::RoleData(), propName);
+  const IGameObj* role = UnitObjectManager::RoleData();
+  return role ? role->QueryPropString(propName) : std::string();
 }
 
 int RolePropQueryMgr::CheckGetPropertyByte(const std::string& propName) {
   PATCHABLE(propName);
-  return EntityPropertyGetter::CheckGetPropertyByte(UnitObjectManager::RoleData(), propName);
+  const IGameObj* role = UnitObjectManager::RoleData();
+  return role ? role->QueryPropByte(propName) : 0;
 }
 
 int RolePropQueryMgr::CheckGetPropertyInt(const std::string& propName) {
   PATCHABLE(propName);
-  return EntityPropertyGetter::CheckGetPropertyInt(UnitObjectManager::RoleData(), propName);
+  const IGameObj* role = UnitObjectManager::RoleData();
+  return role ? role->QueryPropInt(propName) : 0;
 }
 
 float RolePropQueryMgr::CheckGetPropertyFloat(const std::string& propName) {
   PATCHABLE(propName);
-  return EntityPropertyGetter::CheckGetPropertyFloat(UnitObjectManager::RoleData(), propName);
+  const IGameObj* role = UnitObjectManager::RoleData();
+  return role ? role->QueryPropFloat(propName) : 0;
 }
 
 ObjID RolePropQueryMgr::CheckGetPropertyObject(const std::string& propName) {
   PATCHABLE(propName);
-  return EntityPropertyGetter::CheckGetPropertyObject(UnitObjectManager::RoleData(), propName);
+  const IGameObj* role = UnitObjectManager::RoleData();
+  return role ? role->QueryPropObject(propName) : ObjID::zero;
 }
 
 int64_t RolePropQueryMgr::CheckGetPropertyInt64(const std::string& propName) {
   PATCHABLE(propName);
-  return EntityPropertyGetter::CheckGetPropertyInt64(UnitObjectManager::RoleData(), propName);
+  const IGameObj* role = UnitObjectManager::RoleData();
+  return role ? role->QueryPropInt64(propName) : 0;
 }
 
 // tools/patchable.py doesn't look into tables, so the line is written here.

@@ -63,7 +63,8 @@ void RoleSafeCallbackManager::OnFrame() {
   PATCHABLE(this);
   if (mOldObjectIndent.IsNull()) return;
   if (std::exchange(isDelayed, false))
-    for (const Own<BindPropInfo>& info : AllRequests(std::exchange(mDelayBindPropDic, {}))) Bind(*info);
+    for (const Own<BindPropInfo>& info : AllRequests(std::exchange(mDelayBindPropDic, {})))
+      Bind(*info, mOldObjectIndent);
   if (!std::exchange(isDelayedRecord, false)) return;
   for (const Own<RegisterRecordInfo>& info : AllRequests(std::exchange(mDelayRecordDic, {})))
     if (info->record) RegisterRecord(info->strRecordName, info->record.Get());
@@ -78,7 +79,8 @@ void RoleSafeCallbackManager::BandProp(const std::string& prop, const BindCallBa
   info->callback = callback;
   info->firstCall = FirstCall;
   mBindPropDic[prop].push_back(info);
-  if (!OldObject().IsNull()) return Bind(*info);
+  ObjID role = OldObject();
+  if (!role.IsNull()) return Bind(*info, role);
   isDelayed = true;
   mDelayBindPropDic[prop].push_back(info);
 }
@@ -86,7 +88,9 @@ void RoleSafeCallbackManager::BandProp(const std::string& prop, const BindCallBa
 void RoleSafeCallbackManager::UnBandProp(const std::string& prop, const BindCallBackDelelage& callback) {
   PATCHABLE(this, prop, callback);
   Own<BindPropInfo> removed = RemoveBindProp(prop, callback);
-  if (removed && !OldObject().IsNull()) Unbind(*removed);
+  if (!removed) return;
+  ObjID role = OldObject();
+  if (!role.IsNull()) Unbind(*removed, role);
 }
 
 void RoleSafeCallbackManager::RegisterRecord(const std::string& strRecordName, IRecord* record) {
@@ -142,39 +146,42 @@ const ObjID& RoleSafeCallbackManager::OldObject() {
 
 void RoleSafeCallbackManager::SafeReset() {
   PATCHABLE(this);
-  if (mOldObjectIndent.IsNull()) return void(OldObject());
+  const RoleObject* role = UnitObjectManager::Role();
+  const ObjID before = mOldObjectIndent;
+  if (role) mOldObjectIndent = role->Ident();  // first, for what the callbacks bind
+  if (before.IsNull()) return;
+  if (role) {
+    for (const Own<BindPropInfo>& info : AllRequests(mBindPropDic)) {
+      Unbind(*info, before);
+      // Unless a callback before it has unbound it.
+      if (HasRequest(mBindPropDic, info->prop, info->callback)) Bind(*info, mOldObjectIndent);
+    }
+  }
   for (const Own<RegisterRecordInfo>& info : AllRequests(mRegisterRecordDic)) {
-    Detach(*info, mOldObjectIndent);
+    Detach(*info, before);
     // The hub knows the role, or keeps the listener until it is told of one.
     if (info->record)
       RecordSystem::RegistRecordCallback(info->strRecordName, info->record.Get(), RecordSystem::SELF_FLAG);
   }
-  const RoleObject* role = UnitObjectManager::Role();
-  if (!role) return;
-  std::vector<Own<BindPropInfo>> moving = AllRequests(mBindPropDic);
-  for (const Own<BindPropInfo>& info : moving) Unbind(*info);
-  mOldObjectIndent = role->Ident();  // first, for what the callbacks bind
-  for (const Own<BindPropInfo>& info : moving)
-    if (ContainsProp(info->prop, info->callback)) Bind(*info);  // unless a callback before it has unbound it
 }
 
 void RoleSafeCallbackManager::Clear() {
   PATCHABLE(this);
-  OldObject();
-  for (const Own<BindPropInfo>& info : AllRequests(std::exchange(mBindPropDic, {}))) Unbind(*info);
+  for (const Own<BindPropInfo>& info : AllRequests(std::exchange(mBindPropDic, {})))
+    Unbind(*info, OldObject());
   for (const Own<RegisterRecordInfo>& info : AllRequests(std::exchange(mRegisterRecordDic, {})))
     Detach(*info, mOldObjectIndent);
   mOldObjectIndent = ObjID::zero;
 }
 
-void RoleSafeCallbackManager::Bind(const BindPropInfo& info) {
-  PATCHABLE(this, info);
-  BindPropManager::BindProp(mOldObjectIndent, info.prop, info.callback, info.firstCall, nullptr);
+void RoleSafeCallbackManager::Bind(const BindPropInfo& info, const ObjID& role) {
+  PATCHABLE(this, info, role);
+  BindPropManager::BindProp(role, info.prop, info.callback, info.firstCall, nullptr);
 }
 
-void RoleSafeCallbackManager::Unbind(const BindPropInfo& info) {
-  PATCHABLE(this, info);
-  BindPropManager::UnBindProp(mOldObjectIndent, info.prop, info.callback, false);
+void RoleSafeCallbackManager::Unbind(const BindPropInfo& info, const ObjID& role) {
+  PATCHABLE(this, info, role);
+  BindPropManager::UnBindProp(role, info.prop, info.callback, false);
 }
 
 }  // namespace game

@@ -48,8 +48,8 @@ class RoleSafeCallbackManager : public Component {
   Own<BindPropInfo> RemoveBindProp(const std::string& prop, const BindCallBackDelelage& callback);
   Own<RegisterRecordInfo> RemoveRegisterRecord(const std::string& strRecordName,
                                                const InterfaceRef<IRecord>& record);
-  void Bind(const BindPropInfo& info);
-  void Unbind(const BindPropInfo& info);
+  void Bind(const BindPropInfo& info, const ObjID& role);
+  void Unbind(const BindPropInfo& info, const ObjID& role);
 
   tsl::ordered_map<std::string, std::vector<Own<BindPropInfo>>> mBindPropDic;  // those that wait too
   tsl::ordered_map<std::string, std::vector<Own<RegisterRecordInfo>>> mRegisterRecordDic;
