@@ -20,18 +20,22 @@ bool IsSameText(const std::string& a, const std::string& b, StringComparison com
   return std::ranges::equal(a, b, [](char x, char y) { return tolower(uint8_t(x)) == tolower(uint8_t(y)); });
 }
 
+[[noreturn]] void ThrowNoSuchText(const std::string& type, const std::string& str) {
+  throw Error("EnumUtils.GetEnum() - \"{}\" has no matching value in enum {}", str, type);
+}
+
 }  // namespace
 
 std::string EnumUtils::GetString(const std::string& type, int64_t enumVal) {
   PATCHABLE(type, enumVal);
-  return TextOf({type}, enumVal);
+  std::span<const ConstantInfo> constants = ConstantsOf(type);
+  auto found = std::ranges::find(constants, enumVal, &ConstantInfo::value);
+  return found == constants.end() ? fmt::format("{}", enumVal) : std::string(found->name);
 }
 
 std::string EnumUtils::TextOf(const Enumeration& type, int64_t value) {
-  if (const char* description = type.describe ? type.describe(value) : nullptr) return description;
-  std::span<const ConstantInfo> constants = ConstantsOf(type.name);
-  auto found = std::ranges::find(constants, value, &ConstantInfo::value);
-  return found == constants.end() ? fmt::format("{}", value) : std::string(found->name);
+  const char* description = type.describe ? type.describe(value) : nullptr;
+  return description ? description : GetString(type.name, value);
 }
 
 bool EnumUtils::TryGetEnum(const std::string& type, const std::string& str, StringComparison comparisonType,
@@ -49,7 +53,9 @@ bool EnumUtils::TryGetEnum(const std::string& type, const std::string& str, int6
 
 int64_t EnumUtils::GetEnum(const std::string& type, const std::string& str, StringComparison comparisonType) {
   PATCHABLE(type, str, comparisonType);
-  return Require({type}, str, comparisonType);
+  int64_t value = 0;
+  if (!TryGetEnum(type, str, comparisonType, value)) ThrowNoSuchText(type, str);
+  return value;
 }
 
 std::optional<int64_t> EnumUtils::Search(const Enumeration& type, const std::string& str,
@@ -66,7 +72,7 @@ std::optional<int64_t> EnumUtils::Search(const Enumeration& type, const std::str
 
 int64_t EnumUtils::Require(const Enumeration& type, const std::string& str, StringComparison comparisonType) {
   if (std::optional<int64_t> found = Search(type, str, comparisonType)) return *found;
-  throw Error("EnumUtils.GetEnum() - \"{}\" has no matching value in enum {}", str, type.name);
+  ThrowNoSuchText(type.name, str);
 }
 
 int64_t EnumUtils::Parse(const std::string& type, const std::string& str) {

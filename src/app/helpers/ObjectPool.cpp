@@ -4,11 +4,16 @@
 
 namespace game {
 
+static Value NewElement(const ObjectPool& pool) {
+  if (!pool.OnCreateNewObject) throw Error("the pool has no OnCreateNewObject");
+  return pool.OnCreateNewObject();
+}
+
 Value ObjectPool::GetCacheInstance() {
   PATCHABLE(this);
   Value inst;
   if (cacheInst.empty()) {
-    inst = CreateNewInstance();
+    inst = NewElement(*this);
   } else {
     inst = std::move(cacheInst.front());
     cacheInst.pop_front();
@@ -19,8 +24,7 @@ Value ObjectPool::GetCacheInstance() {
 
 Value ObjectPool::CreateNewInstance() {
   PATCHABLE(this);
-  if (!OnCreateNewObject) throw Error("the pool has no OnCreateNewObject");
-  return OnCreateNewObject();
+  return NewElement(*this);
 }
 
 void ObjectPool::FreeCacheInstance(const Value& inst) {
@@ -31,7 +35,8 @@ void ObjectPool::FreeCacheInstance(const Value& inst) {
 
 void ObjectPool::Release() {
   PATCHABLE(this);
-  for (const Value& inst : std::exchange(cacheInst, {})) OnDestroyObject(inst);
+  for (const Value& inst : std::deque(cacheInst)) OnDestroyObject(inst);
+  cacheInst.clear();
 }
 
 }  // namespace game

@@ -11,10 +11,9 @@ namespace {
 void Write(LogChannel channel, std::string_view tag, const ValueList& args, std::string_view before = "",
            std::string_view after = "") {
   if (!GlobalData::isTrace) return;
-  std::string text;
+  std::string stamp = GameTools::GetTime(), text;
   for (const Value& value : args) text += value.ToText();
-  if (!text.empty())
-    Log::Write(channel, fmt::format("{}[{}]{}{}{}", before, GameTools::GetTime(), tag, text, after));
+  if (!text.empty()) Log::Write(channel, fmt::format("{}[{}]{}{}{}", before, stamp, tag, text, after));
 }
 
 }  // namespace

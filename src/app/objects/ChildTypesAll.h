@@ -20,3 +20,14 @@
 #include "ui/widgets/images/UGUIImageLoader.h"
 #include "ui/widgets/images/UGUISpriteName.h"
 #include "ui/widgets/pointer/UGUIEventListener.h"
+
+namespace game {
+
+// The component on the child at a path; null when there is none.
+template <class T>
+HIDDEN T* OnChild(const Transform& transform, const std::string& path) {
+  Transform* child = transform.FindChild(path);
+  return child ? child->GetSceneObject().Get<T>() : nullptr;
+}
+
+}  // namespace game

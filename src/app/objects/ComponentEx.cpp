@@ -1,6 +1,7 @@
 #include "app/objects/ComponentEx.h"
 
 #include "app/objects/ChildTypesAll.h"
+#include "app/objects/GameObjectEx.h"
 #include "app/objects/TransformEx.h"
 #include "engine/scene/SceneObject.h"
 #include "engine/tween/Tweens.h"
@@ -21,15 +22,15 @@ Vector3 Changed(Vector3 vector, const Vector3& wanted) {
 
 void ComponentEx::Init(Component& component) {
   PATCHABLE(component);
-  TransformEx::Init(component.GetTransform());
+  PutAtOrigin(component.GetTransform());
 }
 void ComponentEx::Show(Component& component) {
   PATCHABLE(component);
-  TransformEx::Show(component.GetTransform());
+  GameObjectEx::Show(component.GetSceneObject());
 }
 void ComponentEx::Hide(Component& component) {
   PATCHABLE(component);
-  TransformEx::Hide(component.GetTransform());
+  GameObjectEx::Hide(component.GetSceneObject());
 }
 
 void ComponentEx::ActiveShow(Component& component, bool show) {
@@ -48,7 +49,7 @@ void ComponentEx::SetActive(Component& component, bool Show) {
 
 void ComponentEx::SetNumName(Component& component, int numName) {
   PATCHABLE(component, numName);
-  TransformEx::SetNumName(component.GetTransform(), numName);
+  component.GetSceneObject().SetName(fmt::format("{}", numName));
 }
 
 void ComponentEx::SetLocalScale(Component& component, float x, float y, float z) {
@@ -65,33 +66,32 @@ void ComponentEx::SetPosition(Component& component, float x, float y, float z) {
 
 void ComponentEx::SetDraggedPosition(Component& component, const PointerEvent& eventData) {
   PATCHABLE(component, eventData);
-  TransformEx::SetDraggedPosition(component.GetTransform(), eventData);
-  CacheglobalMousePos = TransformEx::CacheglobalMousePos;
+  CacheglobalMousePos = FollowPointer(component.GetTransform(), eventData).value_or(CacheglobalMousePos);
 }
 
 void ComponentEx::MoveX(Component& component, float x, float times) {
   PATCHABLE(component, x, times);
-  TransformEx::MoveX(component.GetTransform(), x, times);
+  Tweens::MoveAlong(component.GetTransform(), 0, x, times);
 }
 
 void ComponentEx::MoveY(Component& component, float x, float times) {
   PATCHABLE(component, x, times);
-  TransformEx::MoveY(component.GetTransform(), x, times);
+  Tweens::MoveAlong(component.GetTransform(), 1, x, times);
 }
 
 void ComponentEx::MoveLocalX(Component& component, float x, float times) {
   PATCHABLE(component, x, times);
-  TransformEx::MoveLocalX(component.GetTransform(), x, times);
+  Tweens::LocalMoveAlong(component.GetTransform(), 0, x, times);
 }
 
 void ComponentEx::MoveLocalY(Component& component, float y, float times) {
   PATCHABLE(component, y, times);
-  TransformEx::MoveLocalY(component.GetTransform(), y, times);
+  Tweens::LocalMoveAlong(component.GetTransform(), 1, y, times);
 }
 
 void ComponentEx::MoveLocal(Component& component, const Vector3& vec3, float times) {
   PATCHABLE(component, vec3, times);
-  TransformEx::MoveLocal(component.GetTransform(), vec3, times);
+  Tweens::LocalMove(component.GetTransform(), vec3, times);
 }
 
 void ComponentEx::MoveLocal(Component& component, float x, float y, float z, float times,
@@ -109,22 +109,22 @@ void ComponentEx::MoveLocalPath(Component& component, const Vector3& mid, const 
 
 void ComponentEx::DoScaleChange(Component& component, float x, float times) {
   PATCHABLE(component, x, times);
-  TransformEx::DoScaleChange(component.GetTransform(), x, times);
+  Tweens::Scale(component.GetTransform(), Vector3(x), times);
 }
 
 void ComponentEx::RotateX(Component& component, float x, float times) {
   PATCHABLE(component, x, times);
-  TransformEx::RotateX(component.GetTransform(), x, times);
+  RotateAxis(component.GetTransform(), 0, x, times);
 }
 
 void ComponentEx::RotateY(Component& component, float y, float times) {
   PATCHABLE(component, y, times);
-  TransformEx::RotateY(component.GetTransform(), y, times);
+  RotateAxis(component.GetTransform(), 1, y, times);
 }
 
 void ComponentEx::RotateZ(Component& component, float z, float times) {
   PATCHABLE(component, z, times);
-  TransformEx::RotateZ(component.GetTransform(), z, times);
+  RotateAxis(component.GetTransform(), 2, z, times);
 }
 
 SceneObject* ComponentEx::GetGameObject(Component& component, const std::string& path) {
@@ -136,7 +136,7 @@ SceneObject* ComponentEx::GetGameObject(Component& component, const std::string&
 #define CHILD_GETTER(name, type)                                           \
   type* ComponentEx::name(Component& component, const std::string& path) { \
     PATCHABLE(component, path);                                            \
-    return TransformEx::name(component.GetTransform(), path);              \
+    return OnChild<type>(component.GetTransform(), path);                  \
   }
 #define SMALL_CHILD_GETTER CHILD_GETTER
 #include "app/objects/ChildGetters.def"

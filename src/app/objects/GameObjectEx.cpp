@@ -2,21 +2,23 @@
 
 #include "app/objects/ChildTypesAll.h"
 #include "app/objects/TransformEx.h"
+#include "app/scripting/ScriptTypeFactory.h"
 #include "engine/scene/SceneObject.h"
 
 namespace game {
 
 void GameObjectEx::Init(SceneObject& go) {
   PATCHABLE(go);
-  TransformEx::Init(go.GetTransform());
+  PutAtOrigin(go.GetTransform());
 }
 void GameObjectEx::Show(SceneObject& go) {
   PATCHABLE(go);
-  TransformEx::Show(go.GetTransform());
+  go.SetActive(true);
+  go.GetTransform().SetLocalScale(Vector3(1));
 }
 void GameObjectEx::Hide(SceneObject& go) {
   PATCHABLE(go);
-  TransformEx::Hide(go.GetTransform());
+  go.GetTransform().SetLocalScale(Vector3(0));
 }
 void GameObjectEx::Destroy(SceneObject& go) {
   PATCHABLE(go);
@@ -30,13 +32,13 @@ void GameObjectEx::SetPosition(SceneObject& go, int16_t x, int16_t y, int16_t z)
 
 Component* GameObjectEx::GetOrAddComponent(SceneObject& go, const std::string& t) {
   PATCHABLE(go, t);
-  return TransformEx::GetOrAddComponent(go.GetTransform(), t);
+  return ScriptTypeFactory::AddMissingComponent(go, t);
 }
 
 #define CHILD_GETTER(name, type)                                       \
   type* GameObjectEx::name(SceneObject& go, const std::string& path) { \
     PATCHABLE(go, path);                                               \
-    return TransformEx::name(go.GetTransform(), path);                 \
+    return OnChild<type>(go.GetTransform(), path);                     \
   }
 #include "app/objects/ChildGetters.def"
 

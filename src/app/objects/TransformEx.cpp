@@ -1,6 +1,7 @@
 #include "app/objects/TransformEx.h"
 
 #include "app/objects/ChildTypesAll.h"
+#include "app/scripting/ScriptTypeFactory.h"
 #include "engine/render/Camera.h"
 #include "engine/scene/SceneObject.h"
 #include "engine/tween/Tweens.h"
@@ -17,19 +18,31 @@ Vector3 WithAxes(Vector3 vector, const Vector3& wanted) {
   return vector;
 }
 
+}  // namespace
+
+void PutAtOrigin(Transform& transform) {
+  transform.SetLocalScale(Vector3(1));
+  transform.SetRotation(kNoRotation);
+  transform.SetLocalPosition(Vector3(0));
+}
+
 void RotateAxis(Transform& transform, int axis, float degrees, float seconds) {
   Vector3 angles = transform.LocalAngles();
   angles[axis] = degrees;
   Tweens::LocalRotate(transform, angles, seconds);
 }
 
-}  // namespace
+std::optional<Vector3> FollowPointer(Transform& transform, const PointerEvent& eventData) {
+  auto* rectangle = dynamic_cast<RectTransform*>(&transform);
+  std::optional<Vector3> place;
+  if (rectangle) place = rectangle->ScreenToWorld(eventData.position, eventData.pressCamera.Get());
+  if (place) transform.SetPosition(*place);
+  return place;
+}
 
 void TransformEx::Init(Transform& transform) {
   PATCHABLE(transform);
-  transform.SetLocalScale(Vector3(1));
-  transform.SetRotation(kNoRotation);
-  transform.SetLocalPosition(Vector3(0));
+  PutAtOrigin(transform);
 }
 
 void TransformEx::Show(Transform& transform) {
@@ -65,18 +78,12 @@ void TransformEx::SetPosition(Transform& transform, float x, float y, float z) {
 
 Component* TransformEx::GetOrAddComponent(Transform& transform, const std::string& t) {
   PATCHABLE(transform, t);
-  Component* component = transform.GetSceneObject().Get(t);
-  return component ? component : &transform.GetSceneObject().Add(t);
+  return ScriptTypeFactory::AddMissingComponent(transform.GetSceneObject(), t);
 }
 
 void TransformEx::SetDraggedPosition(Transform& transform, const PointerEvent& eventData) {
   PATCHABLE(transform, eventData);
-  auto* rectangle = dynamic_cast<RectTransform*>(&transform);
-  std::optional<Vector3> place;
-  if (rectangle) place = rectangle->ScreenToWorld(eventData.position, eventData.pressCamera.Get());
-  if (!place) return;
-  CacheglobalMousePos = *place;
-  transform.SetPosition(*place);
+  CacheglobalMousePos = FollowPointer(transform, eventData).value_or(CacheglobalMousePos);
 }
 
 void TransformEx::MoveX(Transform& transform, float x, float times) {
@@ -122,8 +129,7 @@ void TransformEx::RotateZ(Transform& transform, float z, float times) {
 #define CHILD_GETTER(name, type)                                           \
   type* TransformEx::name(Transform& transform, const std::string& path) { \
     PATCHABLE(transform, path);                                            \
-    Transform* child = transform.FindChild(path);                          \
-    return child ? child->GetSceneObject().Get<type>() : nullptr;          \
+    return OnChild<type>(transform, path);                                 \
   }
 #define SMALL_CHILD_GETTER CHILD_GETTER
 #include "app/objects/ChildGetters.def"

@@ -6,6 +6,13 @@
 
 namespace game {
 
+// Steps that the short forms of components, transforms and scene objects share. A script that replaces one
+// form leaves the others as they are.
+HIDDEN void PutAtOrigin(Transform& transform);
+HIDDEN void RotateAxis(Transform& transform, int axis, float degrees, float seconds);
+// Nothing when the pointer isn't over the transform's plane.
+HIDDEN std::optional<Vector3> FollowPointer(Transform& transform, const PointerEvent& eventData);
+
 // Short forms that panels and scripts use on a transform. Scripts call them as its own operations.
 class EXTENSIONS TransformEx {
  public:

@@ -58,8 +58,8 @@ void HotfixManager::Update() {
     } else if (IsToken(*text)) {
       mAuthenticated = true;
     } else {
-      m_HotfixRunning = false;
       asyncSocketClient->Close();
+      m_HotfixRunning = false;
       while (asyncSocketClient->PopResponse()) continue;
       return;
     }

@@ -43,12 +43,12 @@ void LuaBehaviour::DoAwake() {
   luaUpdate = scriptData->Get<Action>("Update");
   luaLateUpdate = scriptData->Get<Action>("LateUpdate");
   luaOnDestroy = scriptData->Get<Action>("OnDestroy");
-  SafeInvoke(awake);
+  if (awake) SafeInvoke(awake);
 }
 
 void LuaBehaviour::DoDestroy() {
   PATCHABLE(this);
-  if (LuaManager::Instance && LuaManager::Instance->Lua()) SafeInvoke(luaOnDestroy);
+  if (luaOnDestroy && LuaManager::Instance && LuaManager::Instance->Lua()) SafeInvoke(luaOnDestroy);
   bindVariables.Drop();
   bindParameters.Drop();
   scriptData = nullptr;
@@ -57,17 +57,16 @@ void LuaBehaviour::DoDestroy() {
 
 void LuaBehaviour::OnUpdate() {
   PATCHABLE(this);
-  if (IsRunning()) SafeInvoke(luaUpdate);
+  if (IsRunning() && luaUpdate) SafeInvoke(luaUpdate);
 }
 
 void LuaBehaviour::OnLateUpdate() {
   PATCHABLE(this);
-  if (IsRunning()) SafeInvoke(luaLateUpdate);
+  if (IsRunning() && luaLateUpdate) SafeInvoke(luaLateUpdate);
 }
 
 void LuaBehaviour::SafeInvoke(const Action& action) {
   PATCHABLE(this, action);
-  if (!action) return;
   try {
     (*action)();
   } catch (const std::exception& error) {
@@ -87,7 +86,7 @@ void LuaBehaviour::OnCreated() {
 
 void LuaBehaviour::OnFirstFrame() {
   PATCHABLE(this);
-  SafeInvoke(luaStart);
+  if (luaStart) SafeInvoke(luaStart);
 }
 
 void LuaBehaviour::OnDestroyed() {

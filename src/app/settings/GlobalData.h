@@ -61,7 +61,7 @@ class GlobalData {
 
   // What the web services deliver (GlobalDataContent.cpp).
   READABLE static ActivityItems GetActivityList();  // those that run now
-  static void SetGetActivityList(const ActivityItems& value);
+  static void SetGetActivityList(const Nullable<ActivityItems>& value);
 
   // Pages and pictures by channel, the first one given counts. The channel "0" stands for all others.
   static void AddCommunity(const std::string& channel, const CommunityInfo& info);
@@ -109,6 +109,8 @@ class GlobalData {
   READABLE static std::string sDeviceNetwork();
   READABLE static int DeviceScreenWidth();   // the longer side, however the device is held
   READABLE static int DeviceScreenHeight();  // the shorter side
+  READABLE static bool QXvrel();             // the phone's services say so, or the setting is on
+  static void SetQXvrel(bool value);
 
   // Gameplay and panels (GlobalDataPlay.cpp).
   static int GetBuffEffectMax();  // buff effects shown at once on a unit of others

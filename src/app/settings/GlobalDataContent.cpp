@@ -24,14 +24,14 @@ const T* OfThisChannel(const std::unordered_map<std::string, T>& entries) {
 ActivityItems GlobalData::GetActivityList() {
   PATCHABLE();
   ActivityItems running;
-  if (mActivityList.empty()) return running;
+  if (!mActivityList.IsThere()) return running;
   int64_t now = TimeSyncManager::Instance->ServerNowTicks();
   for (const Own<ActivtyPanelItem>& item : mActivityList)
     if (item->beginTime < now && now < item->endTime) running.push_back(item);
   return running;
 }
 
-void GlobalData::SetGetActivityList(const ActivityItems& value) {
+void GlobalData::SetGetActivityList(const Nullable<ActivityItems>& value) {
   PATCHABLE(value);
   mActivityList = value;
 }

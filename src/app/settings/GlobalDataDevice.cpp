@@ -123,4 +123,14 @@ int GlobalData::DeviceScreenHeight() {
   return std::min(Screen::Width(), Screen::Height());
 }
 
+bool GlobalData::QXvrel() {
+  PATCHABLE();
+  return PluginsManager::Instance->GetActionState() || mQXvrel;
+}
+
+void GlobalData::SetQXvrel(bool value) {
+  PATCHABLE(value);
+  mQXvrel = value;
+}
+
 }  // namespace game

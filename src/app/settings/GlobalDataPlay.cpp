@@ -1,8 +1,8 @@
 // Gameplay limits, and what panels share.
 #include "app/settings/GlobalData.h"
 #include "app/settings/PlayerPrefsManager.h"
-#include "app/tools/GameTools.h"
 #include "config/game/GameData.h"
+#include "engine/core/text/ReadNumber.h"
 #include "engine/render/materials/Material.h"
 #include "ui/panels/UIPanelData.h"
 
@@ -18,12 +18,12 @@ int GlobalData::GetBuffEffectMax() {
 
 int64_t GlobalData::NewYearBossEffect() {
   PATCHABLE();
-  return GameTools::LongParse(GameData::GetGameData("NewYearBOSSRangeNPC"));
+  return ReadNumber<int64_t>(GameData::GetGameData("NewYearBOSSRangeNPC")).value_or(0);
 }
 
 int64_t GlobalData::NewYearBossRadius() {
   PATCHABLE();
-  return GameTools::IntParse(GameData::GetGameData("NewYearBOSSRange"));
+  return ReadNumber<int>(GameData::GetGameData("NewYearBOSSRange")).value_or(0);
 }
 
 std::optional<std::string> GlobalData::GetUIAssociated(const std::string& uiName) {

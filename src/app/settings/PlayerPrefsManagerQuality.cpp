@@ -1,10 +1,11 @@
 // How richly the client draws.
 #include "app/defines/ClientConstDefine.h"
 #include "app/events/ClientEventDefine.h"
-#include "app/settings/GlobalData.h"
+#include "app/events/RaiseEvent.h"
 #include "app/settings/PlayerPrefsManager.h"
 #include "engine/core/ValueConversion.h"
 #include "engine/core/text/Text.h"
+#include "engine/device/Screen.h"
 #include "engine/render/Camera.h"
 #include "engine/render/materials/ShaderKeywords.h"
 #include "engine/scene/Loop.h"
@@ -98,7 +99,7 @@ void PlayerPrefsManager::SetGameOptions_Quality(const std::string& value) {
   mAutoSceneGameOptions_Quality = mGameOptions_Quality = value;
   WriteText("GameQuality", value);
   QualityManager::Instance->SetDeviceQuality(value);
-  int reported = value == "High" ? 2 : value == "Mid" ? 1 : 0;
+  int reported = mGameOptions_Quality == "High" ? 2 : mGameOptions_Quality == "Mid" ? 1 : 0;
   ShaderKeywords::Set(ClientConstDefine::DB_OUTLINE_OFF, reported == 0);
   GameCommand::SendQuality(reported, 2);
   RaiseEvent(ClientEventDefine::GameOption_QualityChange);
@@ -128,7 +129,8 @@ std::string PlayerPrefsManager::PerformCfg() const {
   std::string quality = ReadText("PerformCfg", GameOptions_Quality());
   if (!quality.empty()) return quality;
   QualityManager::Instance->TestDeviceQuality();
-  return GameOptions_DefaultQuality().empty() ? "High" : GameOptions_DefaultQuality();
+  quality = GameOptions_DefaultQuality();
+  return quality.empty() ? "High" : quality;
 }
 
 void PlayerPrefsManager::SetPerformCfg(const std::string& value) {
@@ -237,7 +239,7 @@ void PlayerPrefsManager::SetTargetFrameRate(int value) {
 
 int PlayerPrefsManager::ScreenWidth() const {
   PATCHABLE(this);
-  return SettingsStore::Get<int>("ScreenWidth", GlobalData::DeviceScreenWidth());
+  return SettingsStore::Get<int>("ScreenWidth", std::max(Screen::Width(), Screen::Height()));
 }
 
 void PlayerPrefsManager::SetScreenWidth(int value) {
@@ -247,7 +249,7 @@ void PlayerPrefsManager::SetScreenWidth(int value) {
 
 int PlayerPrefsManager::ScreenHeight() const {
   PATCHABLE(this);
-  return SettingsStore::Get<int>("ScreenHeight", GlobalData::DeviceScreenHeight());
+  return SettingsStore::Get<int>("ScreenHeight", std::min(Screen::Width(), Screen::Height()));
 }
 
 void PlayerPrefsManager::SetScreenHeight(int value) {
@@ -277,7 +279,7 @@ void PlayerPrefsManager::SetCamera3D(const std::string& value) {
 
 void PlayerPrefsManager::SetAutoRender(bool low) {
   PATCHABLE(this, low);
-  bool isHigh = GameOptions_DefaultQuality() == "High";
+  bool isHigh = low && GameOptions_DefaultQuality() == "High";
   mAutoSceneShadowPrecision = low ? "Low" : "";
   mAutoSceneRenderingPrecision = !low ? "" : isHigh ? "Mid" : "None";
   mAutoSceneAnti_Aliasing = low ? isHigh : -1;

@@ -15,7 +15,12 @@ namespace {
 
 constexpr int kDefaultViewAngle = 3;
 
-std::string KeyOfRole(const char* word, int64_t roleId) {
+int64_t RoleId() {
+  const GameSceneObj* object = UnitObjectManager::RoleData();
+  return object ? object->QueryPropInt64("RGuid") : 0;
+}
+
+std::string KeyOfRole(const char* word, int64_t roleId = RoleId()) {
   return word + std::to_string(roleId);
 }
 
@@ -23,8 +28,7 @@ std::string KeyOfRole(const char* word, int64_t roleId) {
 
 int64_t PlayerPrefsManager::getRoleRGuid() const {
   PATCHABLE(this);
-  const GameSceneObj* object = UnitObjectManager::RoleData();
-  return object ? object->QueryPropInt64("RGuid") : 0;
+  return RoleId();
 }
 
 int PlayerPrefsManager::ViewAngle() const {
@@ -53,43 +57,43 @@ void PlayerPrefsManager::SetViewAngle() {
 
 std::string PlayerPrefsManager::RedShortCut() const {
   PATCHABLE(this);
-  return SettingsStore::Get<std::string>(KeyOfRole("RedShort_", getRoleRGuid()));
+  return SettingsStore::Get<std::string>(KeyOfRole("RedShort_"));
 }
 
 void PlayerPrefsManager::SetRedShortCut(const std::string& value) {
   PATCHABLE(this, value);
-  SettingsStore::Set<std::string>(KeyOfRole("RedShort_", getRoleRGuid()), value);
+  SettingsStore::Set<std::string>(KeyOfRole("RedShort_"), value);
 }
 
 std::string PlayerPrefsManager::BlueShortCut() const {
   PATCHABLE(this);
-  return SettingsStore::Get<std::string>(KeyOfRole("BlueShort_", getRoleRGuid()));
+  return SettingsStore::Get<std::string>(KeyOfRole("BlueShort_"));
 }
 
 void PlayerPrefsManager::SetBlueShortCut(const std::string& value) {
   PATCHABLE(this, value);
-  SettingsStore::Set<std::string>(KeyOfRole("BlueShort_", getRoleRGuid()), value);
+  SettingsStore::Set<std::string>(KeyOfRole("BlueShort_"), value);
 }
 
 std::string PlayerPrefsManager::RedSort() const {
   PATCHABLE(this);
-  return SettingsStore::Get<std::string>(KeyOfRole("RedSort_", getRoleRGuid()));
+  return SettingsStore::Get<std::string>(KeyOfRole("RedSort_"));
 }
 
 void PlayerPrefsManager::SetRedSort(const std::string& value) {
   PATCHABLE(this, value);
-  SettingsStore::Set<std::string>(KeyOfRole("RedSort_", getRoleRGuid()), value);
+  SettingsStore::Set<std::string>(KeyOfRole("RedSort_"), value);
   RaiseEvent(ClientEventDefine::SetRedMedicine);
 }
 
 std::string PlayerPrefsManager::BlueSort() const {
   PATCHABLE(this);
-  return SettingsStore::Get<std::string>(KeyOfRole("BlueSort_", getRoleRGuid()));
+  return SettingsStore::Get<std::string>(KeyOfRole("BlueSort_"));
 }
 
 void PlayerPrefsManager::SetBlueSort(const std::string& value) {
   PATCHABLE(this, value);
-  SettingsStore::Set<std::string>(KeyOfRole("BlueSort_", getRoleRGuid()), value);
+  SettingsStore::Set<std::string>(KeyOfRole("BlueSort_"), value);
   RaiseEvent(ClientEventDefine::SetBlueMedicine);
 }
 

@@ -131,12 +131,12 @@ void Main::AddManagers() {
 
 void Main::CheckInit() {
   PATCHABLE(this);
-  if (mInited) return;
   for (const BootTable& table : kBootTables) {
     if (table.loaded()) continue;
-    LogManager::LogError("the start-up ends here: the table ", table.name, " has not loaded");
+    if (!mInited) LogManager::LogError("the start-up ends here: the table ", table.name, " has not loaded");
     return;
   }
+  if (mInited) return;
   LogManager::Log("CheckInit");
   Init();
 }

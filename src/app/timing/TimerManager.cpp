@@ -1,5 +1,6 @@
 #include "app/timing/TimerManager.h"
 
+#include "app/tools/GameTools.h"
 #include "engine/core/Lists.h"
 #include "engine/scene/Time.h"
 
@@ -206,12 +207,12 @@ void TimerManager::Tick() {
 
 void TimerManager::UpdateScaleTimers() {
   PATCHABLE(this);
-  if (mScaleTimerList.empty() && Time::Scale() < 1) Time::SetScale(1);
+  if (mScaleTimerList.empty() && GameTools::TimeScale() < 1) GameTools::SetTimeScale(1);
   for (size_t i = mScaleTimerList.size(); i-- > 0;) {
     if (i >= mScaleTimerList.size()) continue;  // a callback has removed some
     Own<ScaleTimer> timer = mScaleTimerList[i];
     if (timer->mEndTime >= Time::SinceStart()) continue;
-    Time::SetScale(1);
+    GameTools::SetTimeScale(1);
     CallThen([&] { timer->mCb(timer->mArgs); }, [&] { std::erase(mScaleTimerList, timer); });
   }
 }

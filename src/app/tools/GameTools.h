@@ -202,7 +202,7 @@ class GameTools {
   static void OpenView(const std::string& uiname, bool flag);
   static void AddPanelHideTweenComp(SceneObject* obj);
   static void SendTabCapital(int tabId, const std::string& ViewName);  // the currencies of a panel's tab
-  static void SendTabUIEvent(int tabID);                               // does nothing; scripts still call it
+  static void SendTabUIEvent(int tabID);                               // only looks the tab up
   static void ScrollonValueChangedAddListen(ScrollRect& scroll, const VoidDelegate& cb);
   static void ScrollonValueChangedRemoveListener(ScrollRect& scroll, const VoidDelegate& cb);
   static void DropDownOnValueChangedAddListen(Dropdown& dropdown, const IntDelegate& cb);

@@ -120,7 +120,7 @@ void GameTools::SetPing(int p) {
 
 std::string GameTools::GetPingTime() {
   PATCHABLE();
-  return Int2String(mPingTime);
+  return fmt::format("{}", mPingTime);
 }
 
 int GameTools::GetPingTimeMS() {
@@ -141,7 +141,7 @@ int GameTools::GetPing() {
 
 void GameTools::CaptureScreen() {
   PATCHABLE();
-  GameToolShareCaptureScreen(Value(GetTotalSeconds()).ToText());
+  Screen::Capture(AppPaths::Persistent() / (Value(GetTotalSeconds()).ToText() + ".png"));
 }
 
 void GameTools::GameToolShareCaptureScreen(const std::string& mypaht) {

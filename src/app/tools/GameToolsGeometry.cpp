@@ -96,7 +96,9 @@ Vector3 GameTools::GetRandomVector3(float offset) {
 
 Vector3 GameTools::GetRandomVector3Locky(float offset) {
   PATCHABLE(offset);
-  return GetRoundPositionXZ(Vector3(0), offset);
+  float x = Random::Range(-offset, offset);
+  float z = Random::Range(-offset, offset);
+  return {x, 0, z};
 }
 
 Vector3 GameTools::GetRoundPositionXZ(const Vector3& vec, float r) {

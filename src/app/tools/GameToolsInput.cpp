@@ -17,6 +17,13 @@ int WidthOf(char32_t character) {
   return character <= 127 ? 1 : 2 * UnitsOf(character);
 }
 
+// Address, birth date and sequence: 15 digits with a short year, or 17 with a check character.
+bool IsIdentityNumber(const std::string& id) {
+  static const Regex pattern(R"(^[1-9]\d{7}(0\d|1[0-2])([0-2]\d|3[01])\d{3}$)"
+                             R"(|^[1-9]\d{5}[1-9]\d{3}(0\d|1[0-2])([0-2]\d|3[01])\d{3}[0-9X]$)");
+  return pattern.IsMatch(id);
+}
+
 template <class Measure>
 int Sum(std::string_view text, Measure measure) {
   int sum = 0;
@@ -62,10 +69,11 @@ bool GameTools::CheckInputCharCount(const std::string& text, char32_t addedChar,
 
 char32_t GameTools::MyOnValidateInput(const std::string& text, int charIndex, char32_t addedChar) {
   PATCHABLE(text, charIndex, addedChar);
-  // Most emoji stand past U+FFFF; a keyboard may send them as two surrogates.
-  bool surrogate = addedChar >= 0xD800 && addedChar < 0xE000;
-  bool dingbat = addedChar >= 0x2702 && addedChar <= 0x27B0;
-  return surrogate || dingbat || addedChar > 0xFFFF ? 0 : addedChar;
+  // Most emoji stand past U+FFFF; a keyboard may send them as two surrogates, which no text can hold.
+  if (addedChar >= 0xD800 && addedChar < 0xE000) return 0;
+  std::string character;
+  AppendCharacter(character, addedChar);
+  return BEmoji(character, {"\\p{Cs}", "[\\u2702-\\u27B0]"}) ? 0 : addedChar;
 }
 
 bool GameTools::BEmoji(const std::string& s, const std::vector<std::string>& patterns) {
@@ -99,20 +107,18 @@ bool GameTools::CheckChinaName(const std::string& name) {
 
 bool GameTools::CheckID(const std::string& id) {
   PATCHABLE(id);
-  // Address, birth date and sequence: 15 digits with a short year, or 17 with a check character.
-  static const Regex pattern(R"(^[1-9]\d{7}(0\d|1[0-2])([0-2]\d|3[01])\d{3}$)"
-                             R"(|^[1-9]\d{5}[1-9]\d{3}(0\d|1[0-2])([0-2]\d|3[01])\d{3}[0-9X]$)");
-  return pattern.IsMatch(id);
+  return IsIdentityNumber(id);
 }
 
 int GameTools::CheckIdCardNo(const std::string& id) {
   PATCHABLE(id);
   enum { kNone, kNoSuchNumber, kNoSuchDate, kOfAge, kUnderAge };
   if (id.empty()) return kNone;
-  if (!CheckID(id)) return kNoSuchNumber;
+  if (!IsIdentityNumber(id)) return kNoSuchNumber;
   if (id.size() == 15) return kOfAge;
 
-  int year = IntParse(id.substr(6, 4)), month = IntParse(id.substr(10, 2)), day = IntParse(id.substr(12, 2));
+  int year = std::stoi(id.substr(6, 4)), month = std::stoi(id.substr(10, 2)),
+      day = std::stoi(id.substr(12, 2));
   DateTime now(TimeSyncManager::Instance->GetServerDataTime());
   if (day < 1 || day > 31 || month < 1 || month > 12 || year > now.year) return kNoSuchDate;
   bool ofAge = std::tuple(year + 18, month, day) <= std::tuple(now.year, now.month, now.day);

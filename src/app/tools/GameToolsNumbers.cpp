@@ -39,7 +39,8 @@ std::string GameTools::Int2String(int value) {
 
 std::string GameTools::IntMoney2String(int value) {
   PATCHABLE(value);
-  return value >= 0 && value < 1000 ? Int2String(value) : FormatMoney(value, false, -1);
+  size_t cached = int64_t(value) - kFirstCachedInt;
+  return value >= 0 && cached < mIntString.size() ? mIntString[cached] : FormatMoney(value, false, -1);
 }
 
 std::string GameTools::FormatMoney(const Value& value, bool showUnit, int bitCount) {

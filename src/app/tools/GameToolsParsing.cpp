@@ -5,6 +5,13 @@
 
 namespace game {
 
+template <class T>
+static T ReadAttribute(const XmlAttributes& attributes, const std::string& name,
+                       T (*parse)(const std::string&)) {
+  auto found = attributes.find(name);
+  return found == attributes.end() ? T() : parse(found->second);
+}
+
 int GameTools::IntParse(const std::string& text) {
   PATCHABLE(text);
   return ReadNumber<int>(text).value_or(0);
@@ -44,6 +51,8 @@ bool GameTools::BoolParse(const std::string& text) {
 double GameTools::ParseDouble(const Value& value) {
   PATCHABLE(value);
   switch (value.GetKind()) {
+    case Value::Kind::Nothing:
+      return 0;
     case Value::Kind::Int:
     case Value::Kind::Float:
     case Value::Kind::Double:
@@ -62,32 +71,32 @@ float GameTools::Long2Float(int64_t f, int length) {
 
 int GameTools::XmlGetInt(const XmlAttributes& xmlAttr, const std::string& attriName) {
   PATCHABLE(xmlAttr, attriName);
-  return IntParse(XmlGetString(xmlAttr, attriName));
+  return ReadAttribute(xmlAttr, attriName, IntParse);
 }
 
 int64_t GameTools::XmlGetLong(const XmlAttributes& xmlAttr, const std::string& attriName) {
   PATCHABLE(xmlAttr, attriName);
-  return LongParse(XmlGetString(xmlAttr, attriName));
+  return ReadAttribute(xmlAttr, attriName, LongParse);
 }
 
 int16_t GameTools::XmlGetShort(const XmlAttributes& xmlAttr, const std::string& attriName) {
   PATCHABLE(xmlAttr, attriName);
-  return ShortParse(XmlGetString(xmlAttr, attriName));
+  return ReadAttribute(xmlAttr, attriName, ShortParse);
 }
 
 uint8_t GameTools::XmlGetByte(const XmlAttributes& xmlAttr, const std::string& attriName) {
   PATCHABLE(xmlAttr, attriName);
-  return ByteParse(XmlGetString(xmlAttr, attriName));
+  return ReadAttribute(xmlAttr, attriName, ByteParse);
 }
 
 float GameTools::XmlGetFloat(const XmlAttributes& xmlAttr, const std::string& attriName) {
   PATCHABLE(xmlAttr, attriName);
-  return FloatParse(XmlGetString(xmlAttr, attriName));
+  return ReadAttribute(xmlAttr, attriName, FloatParse);
 }
 
 double GameTools::XmlGetDouble(const XmlAttributes& xmlAttr, const std::string& attriName) {
   PATCHABLE(xmlAttr, attriName);
-  return DoubleParse(XmlGetString(xmlAttr, attriName));
+  return ReadAttribute(xmlAttr, attriName, DoubleParse);
 }
 
 std::string GameTools::XmlGetString(const XmlAttributes& xmlAttr, const std::string& attriName) {

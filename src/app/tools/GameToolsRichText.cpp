@@ -4,6 +4,7 @@
 #include "app/tools/GameTools.h"
 #include "config/texts/TextData.h"
 #include "engine/core/text/JsonText.h"
+#include "engine/core/text/ReadNumber.h"
 #include "engine/core/text/Regex.h"
 #include "engine/core/text/Text.h"
 #include "engine/core/text/Unicode.h"
@@ -61,10 +62,11 @@ std::string_view Between(std::string_view text, std::string_view start, std::str
 
 std::string ColorOf(std::string_view style) {
   std::vector<std::string_view> numbers = Split(Between(style, "(", ")"), ',');
-  uint32_t rgb[3] = {};
-  for (size_t i = 0; i < std::min<size_t>(numbers.size(), 3); ++i)
-    rgb[i] = uint32_t(GameTools::LongParse(std::string(numbers[i])));
-  return GameTools::FromRGB(rgb[0], rgb[1], rgb[2]);
+  numbers.resize(3);
+  std::string color = "#";
+  for (std::string_view number : numbers)
+    color += fmt::format("{:02X}", ReadNumber<uint32_t>(number).value_or(0));
+  return color;
 }
 
 std::string PropertyText(const GameObj& object, const std::string& name) {
@@ -96,9 +98,9 @@ std::string GameTools::EmojiFormat(const std::string& intputTex) {
   LogManager::Log(intputTex);
   return ReplaceMatches(code, intputTex, [&](const Regex::Match& match) {
     std::string_view before(intputTex.data(), match[0].data() - intputTex.data());
+    if (IsInLink(before)) return std::string(match[0]);
     int emoji = IntParse(std::string(match[0].substr(1)));
-    return emoji > kLastEmoji || IsInLink(before) ? std::string(match[0])
-                                                  : fmt::format("[#emoji_{:02}_01]", emoji);
+    return emoji > kLastEmoji ? std::string(match[0]) : fmt::format("[#emoji_{:02}_01]", emoji);
   });
 }
 

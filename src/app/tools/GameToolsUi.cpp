@@ -14,6 +14,7 @@
 #include "engine/ui/graphics/Image.h"
 #include "engine/ui/graphics/RawImage.h"
 #include "engine/ui/graphics/Text.h"
+#include "features/store/UICapitalData.h"
 #include "ui/panels/GUIManager.h"
 #include "ui/widgets/animations/PanelHideTween.h"
 #include "ui/widgets/effects/SortingLayer.h"
@@ -210,6 +211,7 @@ void GameTools::SendTabCapital(int tabId, const std::string& ViewName) {
 
 void GameTools::SendTabUIEvent(int tabID) {
   PATCHABLE(tabID);
+  UICapitalData::GetTabData(tabID);
 }
 
 namespace {

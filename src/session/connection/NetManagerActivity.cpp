@@ -54,7 +54,7 @@ Routine NetManager::WebOtherStreamLoader(std::string path, LoadWebConfigComplete
 
 void NetManager::LoadActivityComplete(const std::string& json) {
   PATCHABLE(this, json);
-  if (json.empty()) return GlobalData::SetGetActivityList({});
+  if (json.empty()) return GlobalData::SetGetActivityList(ActivityItems());
   if (json == GlobalData::ActivityJson) return;
   GlobalData::ActivityJson = json;
   Json document = Json::parse(json);
