@@ -132,7 +132,7 @@ Own<BindPropInfo> RoleSafeCallbackManager::RemoveBindProp(const std::string& pro
 }
 
 Own<RegisterRecordInfo> RoleSafeCallbackManager::RemoveRegisterRecord(const std::string& strRecordName,
-                                                                      const InterfaceRef<IRecord>& record) {
+                                                                      IRecord* record) {
   PATCHABLE(this, strRecordName, record);
   return TakeRequest(mRegisterRecordDic, strRecordName, record);
 }

@@ -31,6 +31,8 @@ class RoleSafeCallbackManager : public Component {
   void UnBandProp(const std::string& prop, const BindCallBackDelelage& callback);
   void RegisterRecord(const std::string& strRecordName, IRecord* record);
   void UnRegisterRecord(const std::string& strRecordName, IRecord* record);
+  // Its first half, public so that scripts' listeners reach what replaces it.
+  Own<RegisterRecordInfo> RemoveRegisterRecord(const std::string& strRecordName, IRecord* record);
   bool ContainsProp(const std::string& prop, const BindCallBackDelelage& callback) const;
   bool ContainsRecord(const std::string& strRecordName, IRecord* record) const;  // not while it waits
 
@@ -46,8 +48,6 @@ class RoleSafeCallbackManager : public Component {
   OPEN_TO_SCRIPTS;
 
   Own<BindPropInfo> RemoveBindProp(const std::string& prop, const BindCallBackDelelage& callback);
-  Own<RegisterRecordInfo> RemoveRegisterRecord(const std::string& strRecordName,
-                                               const InterfaceRef<IRecord>& record);
   void Bind(const BindPropInfo& info, const ObjID& role);
   void Unbind(const BindPropInfo& info, const ObjID& role);
 
