@@ -1,6 +1,6 @@
 #pragma once
 
-#include "engine/core/text/DelimitedText.h"
+#include "config/Column.h"
 
 namespace game {
 
@@ -49,6 +49,23 @@ std::vector<Own<Cost>> CostsOf(std::string text) {
     if (auto cost = TwoNumbers<int64_t, int>(entry.text, ":"))
       costs.push_back(Make<Cost>(cost->first, cost->second));
   return costs;
+}
+
+// "3,,5": each part, also an empty one. Nothing in a row that a script makes.
+template <class Number>
+std::vector<Number> AllNumbers(std::string text) {
+  std::vector<Number> numbers;
+  if (!Column::Element()) return numbers;
+  for (const DelimitedText& part : DelimitedText{text, ","}.Parts())
+    ParsePart(part.text, numbers.emplace_back());
+  return numbers;
+}
+
+// Absent when the text is empty.
+template <class Number>
+Nullable<std::vector<Number>> NumbersOrNothing(std::string text) {
+  if (text.empty()) return {};
+  return AllNumbers<Number>(text);
 }
 
 // "3,,5,": the parts that aren't empty.

@@ -29,7 +29,7 @@ class EquipDataItem : public CatalogueItem {
   std::vector<std::string> COLUMN(Model).EvenEmpty();
   tsl::ordered_map<int64_t, std::string> ModelEffect = ReadEffects<int64_t>(Column("ModelEffect"), ",:");
   tsl::ordered_map<int, std::string> StarEffect = ReadEffects<int>(Column("StarEffect"), ";,");
-  Nullable<std::vector<int>> COLUMN(Way).OrNothing();
+  Nullable<std::vector<int>> Way = NumbersOrNothing<int>(Column("Way"));
   std::string COLUMN(BandTrans);
   bool CanMake = Column("IsMake").Is(0);
   int CanSellInAuction = Column("Auction");

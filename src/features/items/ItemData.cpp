@@ -123,7 +123,7 @@ Value ItemData::GetPackageBoxUnlockTable() {
 
 std::string ItemData::GetEquipStarEffect(int64_t equipId, int equipStar) {
   PATCHABLE(equipId, equipStar);
-  EquipDataItem* equipment = GetEquip(equipId);
+  EquipDataItem* equipment = mEquipDic.Find(equipId);
   const std::string* effect = equipment ? Lookup(equipment->StarEffect, equipStar) : nullptr;
   return effect ? *effect : "";
 }

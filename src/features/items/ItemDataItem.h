@@ -2,6 +2,7 @@
 
 #include "engine/core/Nullable.h"
 #include "features/items/CatalogueItem.h"
+#include "features/items/CostText.h"
 #include "features/items/ItemCost.h"
 
 namespace game {
@@ -40,7 +41,7 @@ class ItemDataItem : public CatalogueItem {
   int COLUMN(SellLevel);
   std::string COLUMN(Resource).Or("Prefab/Effect/Common/fx_diaoluo_bag");  // how it lies on the ground
   std::vector<Own<ItemCost>> SelectItemList = ReadChoices(Column("SelectItem"));
-  Nullable<std::vector<int>> COLUMN(Way).OrNothing();
+  Nullable<std::vector<int>> Way = NumbersOrNothing<int>(Column("Way"));
   std::string COLUMN(ShowLimit);
   uint8_t CanSellInAuction = Column("Auction");
   int COLUMN(BasePrice);

@@ -7,33 +7,33 @@ namespace game {
 
 void ItemData::GetItemData(int64_t itemid, Own<ItemDataItem>& mvdata) {
   PATCHABLE(itemid, mvdata);
-  mvdata = Own<ItemDataItem>(GetItem(itemid));
+  mvdata = Own<ItemDataItem>(mItemDic.Find(itemid));
 }
 
 std::optional<std::string> ItemData::GetPhoto(int64_t itemId) {
   PATCHABLE(itemId);
-  return FieldOrNothing(GetItem(itemId), &ItemDataItem::Photo);
+  return FieldOrNothing(mItemDic.Find(itemId), &ItemDataItem::Photo);
 }
 
 int ItemData::GetColorLevel(int64_t itemId) {
   PATCHABLE(itemId);
-  return FieldOr(GetItem(itemId), &ItemDataItem::ColorLevel);
+  return FieldOr(mItemDic.Find(itemId), &ItemDataItem::ColorLevel);
 }
 
 std::vector<Own<ItemCost>>* ItemData::GetItemCompose(int64_t itemId) {
   PATCHABLE(itemId);
-  ItemDataItem* item = GetItem(itemId);
+  ItemDataItem* item = mItemDic.Find(itemId);
   return item ? &item->Compose : nullptr;
 }
 
 void ItemData::GetChipIdAndCount(int64_t itemId, int64_t& chipId, int& chipCount) {
   PATCHABLE(itemId, chipId, chipCount);
-  if (const ItemDataItem* item = GetItem(itemId)) chipId = item->chipid, chipCount = item->chipcount;
+  if (const ItemDataItem* item = mItemDic.Find(itemId)) chipId = item->chipid, chipCount = item->chipcount;
 }
 
 void ItemData::GetItemComposeRef(int64_t itemid, int index, int64_t& id, int& count) {
   PATCHABLE(itemid, index, id, count);
-  if (Own<ItemCost> cost = EntryAt(GetItemCompose(itemid), index).value_or(nullptr))
+  if (Own<ItemCost> cost = EntryAt(mItemDic.Find(itemid, &ItemDataItem::Compose), index).value_or(nullptr))
     id = cost->ID, count = cost->Count;
 }
 
@@ -46,10 +46,8 @@ ItemDataItem* ItemData::GetItemByItemTypeAndLevel(int itemType, int level) {
 
 std::string ItemData::GetEquipEffect(int64_t equipId, int enchantLevel, int job) {
   PATCHABLE(equipId, enchantLevel, job);
-  constexpr std::array kColumnOfJob{&EquipmentEnchant::mEffect3, &EquipmentEnchant::mEffect1,
-                                    &EquipmentEnchant::mEffect2, &EquipmentEnchant::mEffect4};
-  if (job < 1 || job > std::ssize(kColumnOfJob)) return "";
-  return FieldOr(EquipmentData::GetEquipmentEnchant(enchantLevel), kColumnOfJob[job - 1]);
+  const EquipmentEnchant* enchantment = EquipmentData::GetEquipmentEnchant(enchantLevel);
+  return enchantment ? enchantment->EffectOf(job) : "";
 }
 
 std::optional<std::vector<MedicineItem*>> ItemData::GetMedicineItemByLuaTable(int type) {

@@ -16,14 +16,17 @@ static void ReadStarColumns(PartnerItem& partner) {
     if (auto cost = TwoNumbers<int64_t, int>(costs[star - 1], ","))
       partner.upstar_item[star] = Make<StampCost>(cost->first, cost->second);
   for (int star = 1; star <= std::ssize(battles); ++star) {
-    auto parts = ReadDelimited<std::vector<int64_t>>(battles[star - 1], ",");
+    auto parts = ReadDelimited<std::vector<std::string>>(battles[star - 1], ",");
     if (parts.size() != 4) continue;
     PartnerBattle& battle = partner.battle_dic.FindOrAdd(star);
     battle.star = star;
-    battle.battle_id = parts[0];
-    battle.is_open = parts[1] != 0;
-    battle.is_team = parts[2] != 0;
-    battle.join_group = int(parts[3]);
+    int isOpen, isTeam;
+    ParsePart(parts[0], battle.battle_id);
+    ParsePart(parts[1], isOpen);
+    ParsePart(parts[2], isTeam);
+    ParsePart(parts[3], battle.join_group);
+    battle.is_open = isOpen != 0;
+    battle.is_team = isTeam != 0;
   }
 }
 
@@ -133,7 +136,7 @@ void PartnerData::LoadStampItemComplete(const Own<Object>& o, const Value& obj) 
   PATCHABLE(o, obj);
   ConfigFile(o).Each<PartnerStampItem>(
       "deployment_upgrades/deployment_upgrade", [](const Own<PartnerStampItem>& row) {
-        for (float chance : Column("Probability").Split(",").EvenEmpty().As<std::vector<float>>())
+        for (float chance : AllNumbers<float>(Column("Probability")))
           row->rate.push_back(ToWhole(chance * 100));
         mPartnerStampItemDic.Store(row->item_id, row, Repeated::Noted(kRepeatedId));
       });
@@ -143,10 +146,8 @@ void PartnerData::LoadRecommendComplete(const Own<Object>& o, const Value& obj) 
   PATCHABLE(o, obj);
   ConfigFile(o).Each("deployment_recommends/deployment_recommend", [](const TbXmlNode&) {
     int64_t job = Column("ID");
-    auto list = [](const char* name) {
-      return Column::Named(name).Split(",").EvenEmpty().As<std::vector<int64_t>>();
-    };
-    mRecommendDic[job] = {list("RecommendID1"), list("RecommendID2"), {}};
+    mRecommendDic[job] = {
+        AllNumbers<int64_t>(Column("RecommendID1")), AllNumbers<int64_t>(Column("RecommendID2")), {}};
     mPartnerRecomStr[job] = Column("String").Split(",").EvenEmpty().As<std::vector<std::string>>();
   });
 }
@@ -158,8 +159,8 @@ void PartnerData::LoadStampSkillComplete(const Own<Object>& o, const Value& obj)
         auto cost = TwoNumbers(Column("ResetCost").As<std::string>(), ":");
         if (!cost) return;
         std::tie(row->cost_type, row->cost_count) = *cost;
-        for (const auto& entry : Column("SkillID").Split(";,").As<std::vector<std::vector<int64_t>>>())
-          if (entry.size() == 2) row->skill_list.push_back(entry[0]);
+        for (const auto& entry : Column("SkillID").Split(";,").As<std::vector<std::vector<std::string>>>())
+          if (entry.size() == 2) ParsePart(entry[0], row->skill_list.emplace_back());
         mPartnerStampSkillDic.Store(row->type, row, Repeated::Noted(kRepeatedId));
       });
 }
@@ -233,13 +234,13 @@ int PartnerData::GetIndexPartnerCount() {
 
 int64_t PartnerData::GetPartnerIdByIndex(int idx) {
   PATCHABLE(idx);
-  const int64_t* id = idx <= GetIndexPartnerCount() ? Lookup(mPartnerIdxDic, idx) : nullptr;
+  const int64_t* id = idx <= std::ssize(mPartnerDic) ? Lookup(mPartnerIdxDic, idx) : nullptr;
   return id ? *id : 0;
 }
 
 void PartnerData::GetPartnerQuality(int64_t id, int& quality) {
   PATCHABLE(id, quality);
-  if (const PartnerItem* row = GetPartner(id)) quality = row->quality;
+  if (const PartnerItem* row = mPartnerDic.Find(id)) quality = row->quality;
 }
 
 void PartnerData::GetPartnerSort(int64_t id, int& sort) {
@@ -249,7 +250,7 @@ void PartnerData::GetPartnerSort(int64_t id, int& sort) {
 
 std::optional<std::string> PartnerData::GetPartnerIcon(int64_t id) {
   PATCHABLE(id);
-  return FieldOrNothing(GetPartner(id), &PartnerItem::icon);
+  return FieldOrNothing(mPartnerDic.Find(id), &PartnerItem::icon);
 }
 
 std::string PartnerData::GetPartnerIcon2(int64_t partnerID) {
@@ -269,7 +270,7 @@ std::string PartnerData::GetSpcialSqureIcon(int64_t partnerID) {
 
 std::optional<std::string> PartnerData::GetPartnerModel(int64_t partnerid) {
   PATCHABLE(this, partnerid);
-  return FieldOrNothing(GetPartner(partnerid), &PartnerItem::model);
+  return FieldOrNothing(mPartnerDic.Find(partnerid), &PartnerItem::model);
 }
 
 bool PartnerData::IsHighRes(int64_t partnerID) {
@@ -279,7 +280,7 @@ bool PartnerData::IsHighRes(int64_t partnerID) {
 
 int PartnerData::GetPartnerTypeById(int64_t id) {
   PATCHABLE(id);
-  const PartnerItem* row = GetPartner(id);
+  const PartnerItem* row = mPartnerDic.Find(id);
   return row ? row->type : -1;
 }
 
@@ -338,13 +339,13 @@ int PartnerData::GetPartnerAllBattleCount(int64_t partnerId) {
 
 PartnerBattle* PartnerData::GetPartnerBattle(int64_t partnerId, int star) {
   PATCHABLE(partnerId, star);
-  const PartnerItem* row = GetPartner(partnerId);
+  const PartnerItem* row = mPartnerDic.Find(partnerId);
   return row ? row->battle_dic.Find(star) : nullptr;
 }
 
 void PartnerData::GetUpBigStarCost(int64_t partnerid, int star, int64_t& chipId, int& chipCount) {
   PATCHABLE(partnerid, star, chipId, chipCount);
-  const PartnerItem* row = GetPartner(partnerid);
+  const PartnerItem* row = mPartnerDic.Find(partnerid);
   const StampCost* cost = row ? row->upstar_item.Find(star) : nullptr;
   chipId = FieldOr(cost, &StampCost::item_id);
   chipCount = FieldOr(cost, &StampCost::item_count);
@@ -362,7 +363,7 @@ PartnerJiban* PartnerData::GetPartnerJiban(int64_t id) {
 
 std::optional<std::string> PartnerData::GetPartnerJibanDes(int64_t id) {
   PATCHABLE(id);
-  return FieldOrNothing(GetPartnerJiban(id), &PartnerJiban::jiban_des);
+  return FieldOrNothing(mPartnerJibanDic.Find(id), &PartnerJiban::jiban_des);
 }
 
 int PartnerData::GetPartnerJibanCount(int64_t id) {

@@ -55,8 +55,8 @@ class PartnerItem : public Object {
   std::string level_pack = Column("LevelPack");
   std::string star_pack = Column("StarPack");
   std::string partner_mode = Column("PartnerMode");
-  std::vector<int64_t> jiban_id = Column("FetterList").Split(",").EvenEmpty();
-  std::vector<int64_t> skill_id = Column("skillList").Split(",").EvenEmpty();
+  std::vector<int64_t> jiban_id = AllNumbers<int64_t>(Column("FetterList"));
+  std::vector<int64_t> skill_id = AllNumbers<int64_t>(Column("skillList"));
   std::vector<int> upstar_chip = {Column("StarUpCount1").Or(2), Column("StarUpCount2").Or(5),
                                   Column("StarUpCount3").Or(10), Column("StarUpCount4").Or(15),
                                   Column("StarUpCount5").As<int>()};
@@ -149,7 +149,7 @@ class PartnerStamp : public Object {
   int form_id = Column("ID");
   int unlock_level = Column("UnLockLevel");
   int partner_count = Column("UnLockCount");
-  std::vector<int> stamp_unlock = Column("KidUnLockLevel").Split(",").EvenEmpty();
+  std::vector<int> stamp_unlock = AllNumbers<int>(Column("KidUnLockLevel"));
 };
 
 class PartnerStampItem : public Object {
@@ -161,7 +161,7 @@ class PartnerStampItem : public Object {
   std::vector<int> rate;  // percent
   std::string pack = Column("Pack");
   int returnedNum = Column("ReturnedNum");
-  std::vector<int> aptitudeType = Column("AptitudeRelation").Split(",").EvenEmpty();
+  std::vector<int> aptitudeType = AllNumbers<int>(Column("AptitudeRelation"));
 };
 
 class PartnerStampSkill : public Object {

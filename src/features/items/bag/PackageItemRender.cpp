@@ -49,7 +49,8 @@ void PackageItemRender::onsetdata(const CustomGridData& itemData) {
 }
 
 void PackageItemRender::ShowEmpty() {
-  ShowFrame(RolePackageData::GetEquipmentIconDi(-1));
+  int frame = imageDic.at(RolePackageData::GetEquipmentIconDi(-1));
+  if (mIconDiImg->SpriteIndex() != frame) mIconDiImg->SetSpriteIndex(frame);
   mLockImg->SetEnabled(RolePropQueryMgr::BagGridCap() < data_index);
   for (Component* part : std::initializer_list<Component*>{&*mIconImg, &*mBindImg, &*mCountTex, &*mValidImg})
     ShowSafely(*part, false);
@@ -87,8 +88,10 @@ void PackageItemRender::ShowFrame(const std::string& sprite) {
 void PackageItemRender::ShowDays(const ItemDataItem& item) {
   constexpr std::string_view kTimedItem = "UI_Item_026";
   constexpr float kHoursOfDay = 24;
-  if (!tianshuText || item.ScriptName != kTimedItem) return;
-  ShowSafely(*tianshuText, true);
+  if (!tianshuText) return;
+  bool isTimed = item.ScriptName == kTimedItem;
+  ShowSafely(*tianshuText, isTimed);
+  if (!isTimed) return;
   std::string hours = item.EffectValue2();
   tianshuText->SetContent(
       hours.empty() ? TextData::GetTextByLua("UI_Item_202")

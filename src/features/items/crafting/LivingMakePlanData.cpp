@@ -5,6 +5,7 @@
 #include "config/Repeated.h"
 #include "engine/core/Lists.h"
 #include "engine/core/Lookup.h"
+#include "features/items/CostText.h"
 #include "features/items/bag/RolePackageData.h"
 #include "session/containers/ViewPortManager.h"
 #include "session/role/RoleRecord.h"
@@ -28,15 +29,15 @@ void LivingMakePlanData::LoadLiveMakeDataComplete(const Own<Object>& o, const Va
       .Each<LiveMakeInfo>(
           "living_make_plans/living_make_plan",
           [](const Own<LiveMakeInfo>& row) {
-            std::vector<int> output = Column("OutPutItem").Split(",");
+            std::vector<std::string> output = Column("OutPutItem").Split(",");
             if (output.size() < 2) throw Error("OutPutItem: an item and its count are wanted");
-            row->OutPutItemID = output[0];
-            row->OutPutNum = output[1];
-            for (const auto& parts : Column("CostItem").Split(";,").As<std::vector<std::vector<int>>>()) {
-              if (parts.size() != 2) continue;
+            ParsePart(output[0], row->OutPutItemID);
+            ParsePart(output[1], row->OutPutNum);
+            for (const std::string& entry : Column("CostItem").Split(";").As<std::vector<std::string>>()) {
+              auto numbers = TwoNumbers(entry, ",");
+              if (!numbers) continue;
               MakeItemCost& cost = *row->CostItem.emplace_back(Make<MakeItemCost>());
-              cost.ID = parts[0];
-              cost.Num = parts[1];
+              std::tie(cost.ID, cost.Num) = *numbers;
             }
             mLiveMakeDic.Store(row->ID, row, Repeated::kFails);
           })

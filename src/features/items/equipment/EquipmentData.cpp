@@ -23,6 +23,11 @@ static EquipmentBaptize* FirstBaptize(int part, int color) {
   return rows ? FirstWhere(*rows, &EquipmentBaptize::EquipColor, color) : nullptr;
 }
 
+static PropRange* RangeOf(int64_t id, int property) {
+  EquipmentEntry* entry = EquipmentData::mEntryDic.Find(id);
+  return entry ? entry->prop_range().Find(property) : nullptr;
+}
+
 void EquipmentData::Init() {
   PATCHABLE(this);
   LoadConfigs({
@@ -172,12 +177,12 @@ EquipmentStrengthen* EquipmentData::GetEquipmentStrengthen(uint8_t equipType, in
 
 int EquipmentData::GetStrengthenPack(uint8_t equipType, int16_t strLevel) {
   PATCHABLE(equipType, strLevel);
-  return FieldOr(GetEquipmentStrengthen(equipType, strLevel), &EquipmentStrengthen::job_pack);
+  return FieldOr(LookupRow(mStrengthenDic, equipType, strLevel), &EquipmentStrengthen::job_pack);
 }
 
 bool EquipmentData::IsBreakStrengthen(uint8_t equipType, int16_t strLevel) {
   PATCHABLE(equipType, strLevel);
-  return FieldOr(GetEquipmentStrengthen(equipType, strLevel), &EquipmentStrengthen::is_break);
+  return FieldOr(LookupRow(mStrengthenDic, equipType, strLevel), &EquipmentStrengthen::is_break);
 }
 
 int EquipmentData::GetClientStrengthenLevel(uint8_t equipType, int16_t strLevel) {
@@ -250,19 +255,17 @@ EquipmentEntry* EquipmentData::GetEquippmentEntry(int64_t id) {
 
 PropRange* EquipmentData::GetEquipmentEntryRange(int64_t id, int prop_id) {
   PATCHABLE(id, prop_id);
-  EquipmentEntry* entry = GetEquippmentEntry(id);
-  return entry ? entry->prop_range().Find(prop_id) : nullptr;
+  return RangeOf(id, prop_id);
 }
 
 void EquipmentData::GetEquipmentEntryRangeRef(int64_t id, int prop_id, float& minValue, float& maxValue) {
   PATCHABLE(id, prop_id, minValue, maxValue);
-  if (const PropRange* range = GetEquipmentEntryRange(id, prop_id))
-    minValue = range->min_value, maxValue = range->max_value;
+  if (const PropRange* range = RangeOf(id, prop_id)) minValue = range->min_value, maxValue = range->max_value;
 }
 
 float EquipmentData::GetEquipmentEntryRangeMax(int64_t id, int prop_id) {
   PATCHABLE(id, prop_id);
-  return FieldOr(GetEquipmentEntryRange(id, prop_id), &PropRange::max_value);
+  return FieldOr(RangeOf(id, prop_id), &PropRange::max_value);
 }
 
 bool EquipmentData::IsExistProp(EquipmentEntry& entry, int prop_id) {
@@ -374,7 +377,7 @@ int EquipmentData::GetEquipTypeStarMaxNum(int equipPart) {
 
 int EquipmentData::GetEquipStarPackId(int equipPart, int level) {
   PATCHABLE(equipPart, level);
-  return FieldOr(GetUpStarItem(equipPart, level), &EquipUpStar::StarModifyPack);
+  return FieldOr(LookupRow(mEquipmentUpStarDic, equipPart, level), &EquipUpStar::StarModifyPack);
 }
 
 }  // namespace game

@@ -140,6 +140,21 @@ void EquipmentBaptizeLock::SetmLockCost(const Own<CostMaterial>& value) {
   lockCost = value;
 }
 
+std::string EquipmentEnchant::EffectOf(int job) const {
+  switch (job) {
+    case 1:
+      return mEffect3;
+    case 2:
+      return mEffect1;
+    case 3:
+      return mEffect2;
+    case 4:
+      return mEffect4;
+    default:
+      return "";
+  }
+}
+
 CostMaterial& EquipmentEnchant::mItemID1() {
   PATCHABLE(this);
   return FirstRead(mCost1, material_str1, ReadCost);

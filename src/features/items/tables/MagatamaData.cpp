@@ -76,17 +76,22 @@ MagatamaPosTypeData* MagatamaData::GetPosTypeData(int type) {
   return mMagatamaPosTypeDataList.Find(type);
 }
 
+static MagatamaItem* FirstOf(int subtype) {
+  return FirstWhere(
+      MagatamaData::mDataDic,
+      [&](const MagatamaItem& gem) { return gem.SubType == subtype && gem.Level == 1; }, true);
+}
+
 MagatamaItem* MagatamaData::GetMagatamaDataFirstSubType(int subtype) {
   PATCHABLE(subtype);
-  return FirstWhere(
-      mDataDic, [&](const MagatamaItem& gem) { return gem.SubType == subtype && gem.Level == 1; }, true);
+  return FirstOf(subtype);
 }
 
 std::vector<MagatamaItem*> MagatamaData::GetMagatamaDataBySubType(int subtype) {
   PATCHABLE(subtype);
   constexpr size_t kLongestChain = 21;
   std::vector<MagatamaItem*> chain;
-  for (MagatamaItem* gem = GetMagatamaDataFirstSubType(subtype); gem && chain.size() < kLongestChain;
+  for (MagatamaItem* gem = FirstOf(subtype); gem && chain.size() < kLongestChain;
        gem = gem->NextID == -1 ? nullptr : mDataDic.Find(gem->NextID))
     chain.push_back(gem);
   return chain;

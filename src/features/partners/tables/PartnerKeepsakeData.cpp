@@ -97,11 +97,16 @@ int PartnerKeepsakeData::GetPartnerKeepsakeCount(int pid) {
   return mPartnerKeepsake.contains(pid) ? int(mPartnerKeepsake.at(pid).size()) : 0;
 }
 
+static RowMap<int, PartnerKeepsake>* LinksOf(int64_t partner) {
+  auto& all = PartnerKeepsakeData::mPartnerKeepsake;
+  if (all.contains(partner)) return &all.at(partner);
+  LogManager::Log("没有添加该伙伴的信物配置", partner);
+  return nullptr;
+}
+
 RowMap<int, PartnerKeepsake>* PartnerKeepsakeData::GetPartnerKeepsakeData(int64_t partnerid) {
   PATCHABLE(partnerid);
-  if (mPartnerKeepsake.contains(partnerid)) return &mPartnerKeepsake.at(partnerid);
-  LogManager::Log("没有添加该伙伴的信物配置", partnerid);
-  return nullptr;
+  return LinksOf(partnerid);
 }
 
 void PartnerKeepsakeData::GetPartnerKeepsakeByIndex(int64_t parnerid, int index, int& keepsakeid, int& level,
@@ -113,7 +118,7 @@ void PartnerKeepsakeData::GetPartnerKeepsakeByIndex(int64_t parnerid, int index,
 
 PartnerKeepsake* PartnerKeepsakeData::GetPartnerKeepsakeDataById(int partnerid) {
   PATCHABLE(partnerid);
-  auto* links = GetPartnerKeepsakeData(partnerid);
+  auto* links = LinksOf(partnerid);
   return links ? links->Find(1) : nullptr;
 }
 

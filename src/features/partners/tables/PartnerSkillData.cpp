@@ -40,12 +40,12 @@ PartnerSkill* PartnerSkillData::GetPartnerSkill(int64_t id) {
 
 std::optional<std::string> PartnerSkillData::GetPartnerSkllIcon(int id) {
   PATCHABLE(id);
-  return FieldOrNothing(GetPartnerSkill(id), &PartnerSkill::icon);
+  return FieldOrNothing(mPartnerSkillDic.Find(id), &PartnerSkill::icon);
 }
 
 std::optional<std::string> PartnerSkillData::GetPartnerSkilDes(int id) {
   PATCHABLE(id);
-  return FieldOrNothing(GetPartnerSkill(id), &PartnerSkill::skillDes);
+  return FieldOrNothing(mPartnerSkillDic.Find(id), &PartnerSkill::skillDes);
 }
 
 int PartnerSkillData::GetPartnerNeedStar(int id) {
@@ -65,22 +65,22 @@ PartnerSkillLevel* PartnerSkillData::GetPartnerSkillLevel(int64_t id, int level)
 
 bool PartnerSkillData::ContainsPartnerSkillLevel(int64_t id, int level) {
   PATCHABLE(id, level);
-  return GetPartnerSkillLevel(id, level) != nullptr;
+  return LookupRow(mPartnerSkillLevelDic, id, level) != nullptr;
 }
 
 int64_t PartnerSkillData::GetPartnerSkillLevelCostID(int64_t id, int level, int index) {
   PATCHABLE(id, level, index);
-  return FieldOr(SkillLevelCost(GetPartnerSkillLevel(id, level), index).Get(), &ItemCost::ID);
+  return FieldOr(SkillLevelCost(LookupRow(mPartnerSkillLevelDic, id, level), index).Get(), &ItemCost::ID);
 }
 
 int PartnerSkillData::GetPartnerSkillLevelCostCount(int64_t id, int level, int index) {
   PATCHABLE(id, level, index);
-  return FieldOr(SkillLevelCost(GetPartnerSkillLevel(id, level), index).Get(), &ItemCost::Count);
+  return FieldOr(SkillLevelCost(LookupRow(mPartnerSkillLevelDic, id, level), index).Get(), &ItemCost::Count);
 }
 
 int PartnerSkillData::GetPartnerSkillUpLevel(int64_t id, int level) {
   PATCHABLE(id, level);
-  return FieldOr(GetPartnerSkillLevel(id, level), &PartnerSkillLevel::need_level);
+  return FieldOr(LookupRow(mPartnerSkillLevelDic, id, level), &PartnerSkillLevel::need_level);
 }
 
 }  // namespace game

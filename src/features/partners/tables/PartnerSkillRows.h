@@ -15,7 +15,7 @@ class PartnerSkill : public Object {
   std::string icon = Column("IconPath");
   std::string icon2 = Column("IconPath2");
   std::string videoId = Column("PartnerViedoPathId");
-  std::vector<int64_t> childSkillId = Column("ChildSkillId").Split(",");
+  std::vector<int64_t> childSkillId = NumbersOrNothing<int64_t>(Column("ChildSkillId"));
   int skillRangeType = Column("SkillRangeType").Or(-1);
 };
 
