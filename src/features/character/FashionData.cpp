@@ -1,6 +1,21 @@
 #include "features/character/FashionData.h"
 
+#include "app/helpers/StringParseUntil.h"
+
 namespace game {
+
+std::vector<int> ReadPartNumbers(std::string text) {
+  if (!Column::Element()) return {};
+  return StringParseUntil::ParseStr2IntList(text, ',');
+}
+
+std::vector<std::vector<int>> ReadPartGroups(std::string text) {
+  std::vector<std::vector<int>> groups;
+  if (!Column::Element()) return groups;
+  for (const std::string& group : StringParseUntil::ParseStr2List(text, ';'))
+    groups.push_back(StringParseUntil::ParseStr2IntList(group, ','));
+  return groups;
+}
 
 std::vector<Color> FashionItem::ReadJumpColors() {
   PATCHABLE();
@@ -95,7 +110,7 @@ const std::vector<std::vector<int>>* FashionData::GetAllSubParts(int fashionID) 
 
 const std::vector<int>* FashionData::GetSubPartsByIndex(int fashionID, int index) {
   PATCHABLE(fashionID, index);
-  const std::vector<std::vector<int>>* parts = GetAllSubParts(fashionID);
+  const std::vector<std::vector<int>>* parts = mFashionDic.Find(fashionID, &FashionItem::subParts);
   return parts && size_t(index) < parts->size() ? &(*parts)[index] : nullptr;
 }
 

@@ -75,13 +75,12 @@ void FashionData::CheckFashionInit(int fashionid, bool& init) {
 
 void FashionData::GetFashionPackCount(int fashionid, int& count) {
   PATCHABLE(fashionid, count);
-  if (FashionPartnerInfo* row = GetFashionPartnerInfo(fashionid)) count = int(row->PropPack.size());
+  if (FashionPartnerInfo* row = mFashionPartnerDataDic.Find(fashionid)) count = int(row->PropPack.size());
 }
 
 std::optional<std::string> FashionData::GetPartnerFashionPackIdByIndex(int fashionid, int index) {
   PATCHABLE(fashionid, index);
-  FashionPartnerInfo* row = GetFashionPartnerInfo(fashionid);
-  return EntryAt(row ? &row->PropPack : nullptr, index);
+  return EntryAt(mFashionPartnerDataDic.Find(fashionid, &FashionPartnerInfo::PropPack), index);
 }
 
 int64_t FashionData::GetPartneFashionItemID(int fashionid) {

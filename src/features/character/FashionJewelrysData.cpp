@@ -31,7 +31,7 @@ FashionJewelrysItem* FashionJewelrysData::GetJewelryItemByID(int jewelryID) {
 
 bool FashionJewelrysData::CanUse(int jID, int job) {
   PATCHABLE(jID, job);
-  FashionJewelrysItem* jewelry = GetJewelryItemByID(jID);
+  FashionJewelrysItem* jewelry = mFashionDic.Find(jID);
   return jewelry && Contains(jewelry->Jobs, job);
 }
 

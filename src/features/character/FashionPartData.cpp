@@ -35,7 +35,7 @@ const FashionPartData::Parts* FashionPartData::GetSubPartsByJobAndPart(int job, 
 
 bool FashionPartData::CanUse(uint8_t jID, int job) {
   PATCHABLE(jID, job);
-  FashionPartItem* part = GetPartItemByID(jID);
+  FashionPartItem* part = mFashionDic.Find(jID);
   return part && part->job == job;
 }
 

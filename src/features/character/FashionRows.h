@@ -5,6 +5,10 @@
 
 namespace game {
 
+// "3,5", and "3,5;8". Nothing for a row that a script makes.
+HIDDEN std::vector<int> ReadPartNumbers(std::string text);
+HIDDEN std::vector<std::vector<int>> ReadPartGroups(std::string text);
+
 // A role's outfit in one colour. "Part" numbers a region of the body, a sub-part is a node of the model.
 class FashionItem : public Object {
  public:
@@ -17,11 +21,11 @@ class FashionItem : public Object {
   std::string COLUMN(ResetItem);
   int64_t COLUMN(ItemID);
   std::string COLUMN(ModelID);
-  std::vector<int> parts = Column("Part");
-  std::vector<std::vector<int>> subParts = Column("subId").Split(";,");  // of each of the parts
-  std::string COLUMN(ColorPath);                                         // a material
+  std::vector<int> parts = ReadPartNumbers(Column("Part"));
+  std::vector<std::vector<int>> subParts = ReadPartGroups(Column("subId"));  // of each of the parts
+  std::string COLUMN(ColorPath);                                             // a material
   uint8_t COLUMN(IsWay);
-  std::vector<int> colorParts = Column("ColorPart");  // the parts that take the material
+  std::vector<int> colorParts = ReadPartNumbers(Column("ColorPart"));  // the parts that take the material
   // The highlight while a colour is applied: its bounds, and the step of its pulse.
   float COLUMN(FrontV);
   float COLUMN(RimPower);

@@ -51,7 +51,7 @@ void WeaponFashionData::LoadFashionWeaponComplete(const Own<Object>& o, const Va
       .Mark(WeaponFashionDataLoaded)
       .Each<FashionWeaponItem>("fashion_weapons/fashion_weapon", [](const Own<FashionWeaponItem>& row) {
         std::vector<Own<FashionWeaponItem>>& ofJob = mJobWeaponFashionDic[row->Job];
-        if (const FashionWeaponItem* known = GetItemById(row->ID)) {
+        if (const FashionWeaponItem* known = mWeaponFashionDic.Find(row->ID)) {
           row->KeepParsed(*known);
         } else {
           ofJob.push_back(row);

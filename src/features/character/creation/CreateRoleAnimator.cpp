@@ -9,6 +9,7 @@
 #include "engine/core/text/Text.h"
 #include "engine/scene/SceneObject.h"
 #include "features/character/creation/CreateWeaponComponent.h"
+#include "features/character/viewer/Staging.h"
 #include "render/image/QuorelDepthOfField.h"
 #include "resources/PoolManager.h"
 #include "skills/effects/EffectManager.h"
@@ -113,7 +114,7 @@ void CreateRoleAnimator::PlayEffectById(int effectId, bool loop) {
 void CreateRoleAnimator::EffectComplete(SceneObject* effect) {
   PATCHABLE(this, effect);
   if (!effect) return;
-  GameTools::SetTransformLayer(*effect, GameDefine::LayerMask_Player);
+  Staging::PutOnLayer(*effect, GameDefine::LayerMask_Player);
   mEffect.push_back(effect);
 }
 
@@ -123,15 +124,21 @@ void CreateRoleAnimator::DestroyEffect() {
     if (effect && PoolManager::Instance) PoolManager::Instance->AddPool(effect.Get(), false);
 }
 
+static void PlaySound(int sound, SceneObject& role) {
+  GameSoundManager::Instance->PlayAudio(sound, nullptr, false, {});
+  WwiseAudioManager::Instance->PlayAudio(sound, &role);
+}
+
 void CreateRoleAnimator::OnAnimatorSound(int sound) {
   PATCHABLE(this, sound);
-  GameSoundManager::Instance->PlayAudio(sound, nullptr, false, {});
-  WwiseAudioManager::Instance->PlayAudio(sound, &GetSceneObject());
+  PlaySound(sound, GetSceneObject());
 }
 
 void CreateRoleAnimator::OnOneceSound(int sound) {
   PATCHABLE(this, sound);
-  if (std::exchange(mOnece, false)) OnAnimatorSound(sound);
+  if (!mOnece) return;
+  PlaySound(sound, GetSceneObject());
+  mOnece = false;
 }
 
 bool CreateRoleAnimator::Onece() const {

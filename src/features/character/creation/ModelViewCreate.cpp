@@ -87,7 +87,7 @@ void ModelViewCreate::OnModelLoaded(const Own<Object>& o, const Value& obj) {
   mClone = Staging::Instantiate(o, mParentTrans.Get());
   if (auto* receiver = mClone->Get<CGEventRecieverComponent>()) SceneObject::DestroyNow(*receiver);
   Staging::RemoveBodyCollider(*mClone);
-  GameTools::SetTransformLayer(*mClone, GameDefine::LayerMask_Player);
+  Staging::PutOnLayer(*mClone, GameDefine::LayerMask_Player, false);
   mClone->GetTransform().SetLocalPosition(Vector3(0));
   mClone->GetTransform().SetLocalAngles(Vector3(0));
   CameraManager::Instance->FashionHideAllUnit();
@@ -134,7 +134,7 @@ void ModelViewCreate::OnGlowLoaded(const Own<Object>& o, const Value& obj) {
   PATCHABLE(this, o, obj);
   if (!o || !obj) return;
   auto& mount = obj.As<Transform>();
-  if (SceneObject* effect = Staging::Instantiate(o)) return MountEffect(*effect, &mount);
+  if (SceneObject* effect = Staging::Instantiate(o)) return MountEnchantment(*effect, mount);
   auto* material = dynamic_cast<Material*>(o.Get());
   if (!material) return;
   if (auto* renderer = mount.GetSceneObject().Get<Renderer>()) renderer->SetSharedMaterial(Own(material));

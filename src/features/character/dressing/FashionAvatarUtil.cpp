@@ -95,8 +95,9 @@ std::string FashionAvatarUtil::GetCreatePartnerModelLoadPath() const {
   }
   Nullable<std::string> model;
   FashionData::GetFashionModel(mPartner_fashion, model);
+  bool detailed = PartnerData::IsHighRes(mPartnerId);
   std::string suit = GetFasionSuitPath(mPartner_fashion);
-  return ResourcesDefine::GetCharacterCreateRolePartnerPath(PartnerData::IsHighRes(mPartnerId)) +
+  return ResourcesDefine::GetCharacterCreateRolePartnerPath(detailed) +
          (suit.empty() ? model : suit + "/" + model);
 }
 

@@ -27,16 +27,18 @@ void FashionAvatarUtil::PutOnSingleJewelry(int jewelryID) {
   PATCHABLE(this, jewelryID);
   if (!mJewelryParts.IsThere()) mJewelryParts.clear();
   FashionJewelrysItem* wanted = FashionJewelrysData::GetJewelryItemByID(jewelryID);
-  auto samePart = std::ranges::find_if(mJewelryParts, [&](int id) {
+  auto isInItsPlace = [&](int id) {
     FashionJewelrysItem* worn = FashionJewelrysData::GetJewelryItemByID(id);
     return worn && wanted && worn->Part == wanted->Part;
-  });
-  if (samePart == mJewelryParts.end()) {
+  };
+  size_t place = 0;
+  while (place < mJewelryParts.size() && !isInItsPlace(mJewelryParts[place])) ++place;
+  if (place >= mJewelryParts.size()) {
     mJewelryParts.push_back(jewelryID);
   } else {
-    if (*samePart == jewelryID) return;
-    size_t place = size_t(samePart - mJewelryParts.begin());
-    PutOffSingleJewelry(*samePart, false);
+    int worn = mJewelryParts[place];
+    if (worn == jewelryID) return;
+    PutOffSingleJewelry(worn, false);
     mJewelryParts.at(place) = jewelryID;
   }
   AddJewelry(jewelryID);
@@ -71,12 +73,12 @@ void FashionAvatarUtil::AddJewelry(int jewelryID) {
 
 void FashionAvatarUtil::RemoveJewelry(int jewelryID) {
   PATCHABLE(this, jewelryID);
-  Mounter::RemoveJewelry(mModel.Get(), mJob, jewelryID);
+  Mounter::RemoveJewelry(jewelryID, std::bind_front(&FashionAvatarUtil::FindSelfBone, this));
 }
 
 Transform* FashionAvatarUtil::FindSelfBone(int part) const {
   PATCHABLE(this, part);
-  return Mounter::JewelryNode(mModel.Get(), mJob, part);
+  return mModel ? Mounter::JewelryNode(mModel.Get(), mJob, part) : nullptr;
 }
 
 void FashionAvatarUtil::PutOnJewelry(SceneObject& piece, const FashionJewelrysItem& item) {
@@ -166,13 +168,14 @@ void FashionAvatarUtil::OnLoadWeaponComplete(const Own<Object>& o, const Value& 
 }
 
 void FashionAvatarUtil::CancelWeaponLoads() {
-  mWeaponLoads.clear();
-  SetIsLoadingWeapon(false);
+  if (std::ranges::any_of(std::exchange(mWeaponLoads, {}), &LoadRequest::IsPending))
+    SetIsLoadingWeapon(false);
 }
 
 // Holders play no actions while a weapon loads, so they must not wait for one that never comes.
 void FashionAvatarUtil::StopWaitingIfNothingLoads() {
-  if (std::ranges::none_of(mWeaponLoads, &LoadRequest::IsPending)) SetIsLoadingWeapon(false);
+  if (mIsLoadingWeapon && std::ranges::none_of(mWeaponLoads, &LoadRequest::IsPending))
+    SetIsLoadingWeapon(false);
 }
 
 }  // namespace game

@@ -161,9 +161,9 @@ void Mounter::MountJewelry(SceneObject& piece, Transform* node, const FashionJew
   piece.GetTransform().SetLocalAngles(EntryAt(item.localRot, int64_t(job) - 1).value_or(Vector3(0)));
 }
 
-void Mounter::RemoveJewelry(SceneObject* model, int job, int id) {
+void Mounter::RemoveJewelry(int id, const std::function<Transform*(int part)>& findNode) {
   if (FashionJewelrysItem* row = id > 0 ? FashionJewelrysData::GetJewelryItemByID(id) : nullptr)
-    ParkPieceOn(JewelryNode(model, job, row->Part));
+    ParkPieceOn(findNode(row->Part));
 }
 
 void Mounter::ClearJewelry(SceneObject* model, int job) {
@@ -199,9 +199,9 @@ std::optional<std::string> Mounter::WeaponBonePath(FashionWeaponItem& item, size
 }
 
 void Mounter::RemoveWeapon(SceneObject* model, FashionWeaponItem* item) {
-  if (!item || !model) return;
-  for (size_t i = 0; std::optional<std::string> path = WeaponBonePath(*item, i); ++i)
-    ParkPieceOn(Node(model, *path));
+  const std::vector<std::string>* paths = item && model ? item->GetPaths() : nullptr;
+  if (!paths) return;
+  for (const std::string& path : std::vector(*paths)) ParkPieceOn(Node(model, path));
 }
 
 void Mounter::ClearWeapons(SceneObject* model, int job) {

@@ -50,7 +50,7 @@ class HIDDEN Mounter {
                            const LoadComplete& loaded);
   static void MountJewelry(SceneObject& piece, Transform* node, const FashionJewelrysItem& item, int job,
                            const char* layer);
-  static void RemoveJewelry(SceneObject* model, int job, int id);
+  static void RemoveJewelry(int id, const std::function<Transform*(int part)>& findNode);
   static void ClearJewelry(SceneObject* model, int job);
 
   // ---- Weapons. A weapon has a piece for each of its bones.

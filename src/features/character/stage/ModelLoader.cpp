@@ -12,7 +12,7 @@
 #include "features/character/viewer/ModelViewerData.h"
 #include "features/character/viewer/Staging.h"
 #include "features/character/viewer/WeaponGlow.h"
-#include "features/items/ItemData.h"
+#include "features/items/equipment/EquipmentData.h"
 #include "render/materials/MaterialUtil.h"
 #include "resources/IResExtend.h"
 
@@ -54,8 +54,8 @@ void ModelLoader::LoadModel(const std::string& modelId, int modelType, bool dela
   PATCHABLE(this, modelId, modelType, delay, fashionID, fashionParts, jewelryParts, job, weaponId, fmId,
             fashionId);
   ModelLoadComplete = false;
-  Request({modelId, modelId, "", modelType, fmId, fashionId}, delay, fashionID, fashionParts, jewelryParts,
-          job, weaponId);
+  Replace(modelId, modelId, fashionID, fashionParts, jewelryParts, job);
+  Request({modelId, modelId, "", modelType, fmId, fashionId}, delay, weaponId);
 }
 
 void ModelLoader::LoadSuffixModel(const std::string& modelId, const std::string& suffix, int modelType,
@@ -64,14 +64,18 @@ void ModelLoader::LoadSuffixModel(const std::string& modelId, const std::string&
                                   const std::string& actionName, int fasionId) {
   PATCHABLE(this, modelId, suffix, modelType, delay, fashionID, fashionParts, jewelryParts, job, weaponId,
             fmId, actionName, fasionId);
+  const std::string key = modelId + suffix;
+  Replace(modelId, key, fashionID, fashionParts, jewelryParts, job);
   if (actionName != kIdleAction) {
     mdefault = true;
     mdefaultActionName = actionName;
   }
-  std::string glow =
-      fmId > 0 ? ItemData::GetEquipEffect(weaponId, fmId, job) : WeaponGlow::OfWornStars(weaponId);
-  Request({modelId, modelId + suffix, glow, modelType, fmId, fasionId}, delay, fashionID, fashionParts,
-          jewelryParts, job, weaponId);
+  std::string glow = WeaponGlow::OfWornStars(weaponId);
+  if (fmId > 0) {
+    const EquipmentEnchant* enchantment = EquipmentData::GetEquipmentEnchant(fmId);
+    glow = enchantment ? enchantment->EffectOf(job) : "";
+  }
+  Request({modelId, key, glow, modelType, fmId, fasionId}, delay, weaponId);
 }
 
 void ModelLoader::LoadEffectModel(const std::string& modelId, const std::string& effectId, int modelType,
@@ -80,8 +84,8 @@ void ModelLoader::LoadEffectModel(const std::string& modelId, const std::string&
                                   int fashionId) {
   PATCHABLE(this, modelId, effectId, modelType, delay, fashionID, fashionParts, jewelryParts, job, weaponId,
             fmId, fashionId);
-  Request({modelId, modelId, effectId, modelType, fmId, fashionId}, delay, fashionID, fashionParts,
-          jewelryParts, job, weaponId);
+  Replace(modelId, modelId, fashionID, fashionParts, jewelryParts, job);
+  Request({modelId, modelId, effectId, modelType, fmId, fashionId}, delay, weaponId);
 }
 
 void ModelLoader::LoadFashion(const std::string& modelID, int fashionID, const std::string& fashionParts,
@@ -90,11 +94,14 @@ void ModelLoader::LoadFashion(const std::string& modelID, int fashionID, const s
   PreloadLook(modelID, fashionID, fashionParts, jewelryParts, job);
 }
 
-void ModelLoader::Request(const Launch& launch, bool delay, int fashionID, const std::string& fashionParts,
-                          const std::string& jewelryParts, uint8_t job, int64_t weaponId) {
-  mLoadModel = launch.key;
+void ModelLoader::Replace(const std::string& modelId, const Nullable<std::string>& key, int fashionID,
+                          const std::string& fashionParts, const std::string& jewelryParts, uint8_t job) {
+  mLoadModel = key;
   DestroyModel();
-  LoadFashion(launch.modelId.OrAbsent(), fashionID, fashionParts, jewelryParts, job);
+  LoadFashion(modelId, fashionID, fashionParts, jewelryParts, job);
+}
+
+void ModelLoader::Request(const Launch& launch, bool delay, int64_t weaponId) {
   mOldWeaponID = weaponId;
   RunOrDelay(delay, [this, launch] { Begin(launch); });
 }
@@ -105,7 +112,7 @@ void ModelLoader::Begin(const Launch& launch) {
   std::string path = ModelPath(launch.modelId, launch.modelType, item.Get(), launch.partnerFashion);
   if (path.empty()) return;
   if (launch.modelType != kWeapon) path += "Talk";
-  mModelObj = &SceneObject::Create(mModelId + "(Model)", &GetTransform());
+  mModelObj = &SceneObject::Create(mModelId + "(Model)", mClone ? &mClone->GetTransform() : nullptr);
   mModelLoad.Load(this, &ModelLoader::OnModelLoaded, path, IResExtend::Prefab, mModelObj.Get());
 
   if (launch.effect.empty()) return;
@@ -128,18 +135,22 @@ void ModelLoader::OnModelLoaded(const Own<Object>& o, const Value& obj) {
   ModelLoadComplete = true;
   GameObjectEx::Init(*model);
   Dress(*model);
-  if (mOldWeaponID >= 0) PutOnSingleWeapon(std::exchange(mOldWeaponID, kNoWeapon));
+  if (mOldWeaponID >= 0) {
+    PutOnSingleWeapon(mOldWeaponID);
+    mOldWeaponID = kNoWeapon;
+  }
   mAnimtor = &model->Add<AnimatorRecieverComponent>();
-  mAnimtor->PlayAction(std::exchange(mdefault, false) ? std::exchange(mdefaultActionName, kIdleAction)
-                                                      : kIdleAction);
+  mAnimtor->PlayAction(mdefault ? mdefaultActionName : kIdleAction);
+  if (std::exchange(mdefault, false)) mdefaultActionName = kIdleAction;
   if (auto* body = model->GetInChildren<SkinnedMeshRenderer>()) body->castsShadows = true;
   if (!mClone) return;
 
   Staging::KeepFullDetail(*mClone);
   mModelTrans = &model->GetTransform();
   mModelObj->GetTransform().SetLocalAngles({0, 180, 0});
+  mModelObj->GetTransform().SetLocalPosition(Vector3(0));
   FitToScreen();
-  GameTools::SetTransformLayer(*mModelObj, LayerName.OrAbsent());
+  Staging::PutOnLayer(*mModelObj, LayerName, false);
   MaterialUtil::SetRoleAsModelViewer(*mClone);
   mModelObj->SetActive(true);
 
@@ -169,7 +180,7 @@ void ModelLoader::OnEffectLoaded(const Own<Object>& o, const Value& obj) {
 void ModelLoader::MountGlow() {
   mEffect->GetTransform().SetParent(WeaponGlow::EffectMount(mModelObj.Get(), mModelId), false);
   TransformEx::Init(mEffect->GetTransform());
-  GameTools::SetTransformLayer(*mEffect, LayerName.OrAbsent());
+  Staging::PutOnLayer(*mEffect, LayerName, false);
 }
 
 void ModelLoader::OnMaterialLoaded(const Own<Object>& o, const Value& obj) {

@@ -61,8 +61,9 @@ class ModelLoader : public ModelHolder {
     int modelType, fmId, partnerFashion;
   };
 
-  HIDDEN void Request(const Launch& launch, bool delay, int fashionID, const std::string& fashionParts,
-                      const std::string& jewelryParts, uint8_t job, int64_t weaponId);
+  HIDDEN void Replace(const std::string& modelId, const Nullable<std::string>& key, int fashionID,
+                      const std::string& fashionParts, const std::string& jewelryParts, uint8_t job);
+  HIDDEN void Request(const Launch& launch, bool delay, int64_t weaponId);
   HIDDEN void Begin(const Launch& launch);
   void OnModelLoaded(const Own<Object>& o, const Value& obj);
   void OnEffectLoaded(const Own<Object>& o, const Value& obj);

@@ -6,7 +6,9 @@
 #include "engine/render/Layers.h"
 #include "engine/scene/Time.h"
 #include "features/character/dressing/FashionAvatarUtil.h"
+#include "features/character/dressing/Mounter.h"
 #include "features/character/viewer/ModelViewerRows.h"
+#include "features/character/viewer/Staging.h"
 #include "resources/ResourcesDefine.h"
 
 namespace game {
@@ -71,7 +73,7 @@ std::string ModelHolder::ModelPath(const std::string& modelId, int modelType, co
     case kNpc:
       return ResourcesDefine::GetCharacterNpcPath(detailed) + modelId;
     case kPartner: {
-      std::string suit = mAvatar->GetFasionSuitPath(partnerFashion);
+      std::string suit = Mounter::SuitFolder(partnerFashion);
       return ResourcesDefine::GetCharacterPartnerPath(detailed) + (suit.empty() ? "" : suit + "/") + modelId;
     }
     case kWeapon:
@@ -98,8 +100,16 @@ int ModelHolder::ViewLayer() {
 
 void ModelHolder::MountEffect(SceneObject& effect, Transform* mount) {
   effect.GetTransform().SetParent(mount, false);
-  GameTools::ResetTransform(&effect.GetTransform());
+  Staging::Place(effect.GetTransform(), Vector3(0), Vector3(0), Vector3(1));
+  ViewLayer();
+  Staging::PutOnLayer(effect, LayerName);
+}
+
+void ModelHolder::MountEnchantment(SceneObject& effect, Transform& mount) {
   GameTools::SetLayer(effect.GetTransform(), ViewLayer());
+  effect.GetTransform().SetParent(&mount, false);
+  effect.GetTransform().SetLocalPosition(Vector3(0));
+  effect.GetTransform().SetLocalRotation(kNoRotation);
 }
 
 }  // namespace game

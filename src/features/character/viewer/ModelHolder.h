@@ -52,6 +52,7 @@ class ModelHolder : public Component {
   HIDDEN void ParkPieces();  // jewellery and weapons, before their model goes
   HIDDEN int ViewLayer();    // that of LayerName, which becomes "ModelView" when it is empty
   HIDDEN void MountEffect(SceneObject& effect, Transform* mount);
+  HIDDEN void MountEnchantment(SceneObject& effect, Transform& mount);
 
   Own<FashionAvatarUtil> mAvatar;
   Ref<SceneObject> mClone;

@@ -1,7 +1,6 @@
 #include "features/character/viewer/ModelViewer.h"
 
 #include "app/defines/GameDefine.h"
-#include "app/tools/GameTools.h"
 #include "engine/render/Camera.h"
 #include "engine/render/passes/RenderTarget.h"
 #include "features/character/dressing/FashionAvatarUtil.h"
@@ -130,17 +129,17 @@ void ModelViewer::OnModelLoaded(const Own<Object>& o, const Value& obj) {
 
   Staging::RemoveAiming(*model);
   mClone = &SceneObject::Create(mModelId + "(Model)");
-  mModelTrans = &model->GetTransform();
-  mModelTrans->SetParent(&mClone->GetTransform());
+  model->GetTransform().SetParent(&mClone->GetTransform());
   mClone->SurviveSceneLoads();
   AddReceiver(*model);
   Dress(*model);
   Staging::KeepFullDetail(*mClone);
 
+  mModelTrans = &model->GetTransform();
   PlaceByRow(dynamic_cast<SceneObject*>(asked.at(0) ? asked.at(0).AsObject().Get() : nullptr));
   AimCameraAtLayer();
   if (mPos) mClone->GetTransform().SetLocalPosition(*mPos);
-  GameTools::SetTransformLayer(*mClone, LayerName.OrAbsent());
+  Staging::PutOnLayer(*mClone, LayerName);
   if (!mEffectId.empty()) RequestEffect();
   MaterialUtil::SetRoleAsModelViewer(*mClone);
   ShowModel();
@@ -179,16 +178,18 @@ void ModelViewer::OnEffectLoaded(const Own<Object>& o, const Value& obj) {
 
 void ModelViewer::RequestEnchantment(int64_t weaponId, int fmId, int job) {
   constexpr int kArcher = 4;
-  if (weaponId < 1 || fmId < 1 || job < 1 || job > kArcher) return;
+  if (weaponId < 1 || fmId < 1) return;
+  Transform* mount = nullptr;
+  if (job == kArcher) mount = mModelTrans->FindChild("Bip001/WQ/Bone001");
+  if (job >= 1 && job < kArcher) mount = mModelTrans->FindChild("WQ");
   Staging::LoadNow(WeaponGlow::EffectPath(ItemData::GetEquipEffect(weaponId, fmId, job)),
-                   {this, &ModelViewer::OnEnchantmentLoaded},
-                   mModelTrans->FindChild(job == kArcher ? "Bip001/WQ/Bone001" : "WQ"));
+                   {this, &ModelViewer::OnEnchantmentLoaded}, mount);
 }
 
 void ModelViewer::OnEnchantmentLoaded(const Own<Object>& o, const Value& obj) {
   PATCHABLE(this, o, obj);
   if (SceneObject* effect = obj ? Staging::Instantiate(o) : nullptr)
-    MountEffect(*effect, &obj.As<Transform>());
+    MountEnchantment(*effect, obj.As<Transform>());
 }
 
 void ModelViewer::ShowModel() {

@@ -1,13 +1,11 @@
 #include "features/character/viewer/ModelViewerStatic.h"
 
 #include "app/events/RaiseEvent.h"
-#include "app/tools/GameTools.h"
 #include "engine/render/Camera.h"
 #include "features/character/dressing/FashionAvatarUtil.h"
 #include "features/character/viewer/ModelViewerData.h"
 #include "features/character/viewer/Staging.h"
 #include "features/character/viewer/WeaponGlow.h"
-#include "features/items/ItemData.h"
 #include "features/items/equipment/EquipmentData.h"
 #include "render/lights/CelShadingLight.h"
 #include "render/materials/MaterialUtil.h"
@@ -25,9 +23,11 @@ ModelViewerStatic::~ModelViewerStatic() = default;
 void ModelViewerStatic::InitializeStatic(int width, int height, const std::string& staticId,
                                          const Vector3& pos, bool drag) {
   PATCHABLE(this, width, height, staticId, pos, drag);
-  ReleaseCamera();
-  DestroyModel();
-  Staging::Discard(mClone);
+  if (mCameraObj) {  // another staging takes the place of the one before
+    ReleaseCamera();
+    DestroyModel();
+    Staging::Discard(mClone);
+  }
   SetUpCamera(SceneObject::Create("ModelViewCamera"), {28, 30, 0});
   RenewTexture(width, height);
   ModelStaticDataItem* row = ModelViewerData::GetModelStatic(staticId);
@@ -78,7 +78,8 @@ void ModelViewerStatic::LoadModel(const std::string& modelId, int modelType, boo
                                   const std::string& fashionParts, const std::string& jewelryParts,
                                   uint8_t job, int64_t weaponId, int fmId) {
   PATCHABLE(this, modelId, modelType, delay, fashionID, fashionParts, jewelryParts, job, weaponId, fmId);
-  Request({modelId, "", "", modelType, weaponId, fmId}, delay, fashionID, fashionParts, jewelryParts, job);
+  Replace(modelId, fashionID, fashionParts, jewelryParts, job);
+  Request({modelId, "", "", modelType, weaponId, fmId}, delay);
 }
 
 void ModelViewerStatic::LoadSuffixModel(const std::string& modelId, const std::string& suffix, int modelType,
@@ -88,11 +89,11 @@ void ModelViewerStatic::LoadSuffixModel(const std::string& modelId, const std::s
   PATCHABLE(this, modelId, suffix, modelType, delay, fashionID, fashionParts, jewelryParts, job, weaponId,
             fmId, fashionId);
   constexpr int kJobs = 4;
-  bool enchanted = fmId >= 1 && job >= 1 && job <= kJobs && EquipmentData::GetEquipmentEnchant(fmId);
-  std::string glow =
-      enchanted ? ItemData::GetEquipEffect(weaponId, fmId, job) : WeaponGlow::OfWornStars(weaponId);
-  Request({modelId, suffix, glow, modelType, weaponId, fmId, fashionId}, delay, fashionID, fashionParts,
-          jewelryParts, job);
+  Replace(modelId, fashionID, fashionParts, jewelryParts, job);
+  std::string glow = WeaponGlow::OfWornStars(weaponId);
+  const EquipmentEnchant* enchantment = fmId >= 1 ? EquipmentData::GetEquipmentEnchant(fmId) : nullptr;
+  if (enchantment && job >= 1 && job <= kJobs) glow = enchantment->EffectOf(job);
+  Request({modelId, suffix, glow, modelType, weaponId, fmId, fashionId}, delay);
 }
 
 void ModelViewerStatic::LoadEffectModel(const std::string& modelId, const std::string& effectId,
@@ -101,15 +102,17 @@ void ModelViewerStatic::LoadEffectModel(const std::string& modelId, const std::s
                                         uint8_t job, int64_t weaponId, int fmId) {
   PATCHABLE(this, modelId, effectId, modelType, delay, fashionID, fashionParts, jewelryParts, job, weaponId,
             fmId);
-  Request({modelId, "", effectId, modelType, weaponId, fmId}, delay, fashionID, fashionParts, jewelryParts,
-          job);
+  Replace(modelId, fashionID, fashionParts, jewelryParts, job);
+  Request({modelId, "", effectId, modelType, weaponId, fmId}, delay);
 }
 
-void ModelViewerStatic::Request(const Choice& choice, bool delay, int fashionID,
-                                const std::string& fashionParts, const std::string& jewelryParts,
-                                uint8_t job) {
+void ModelViewerStatic::Replace(const std::string& modelId, int fashionID, const std::string& fashionParts,
+                                const std::string& jewelryParts, uint8_t job) {
   DestroyModel();
-  LoadFashion(choice.modelId.OrAbsent(), fashionID, fashionParts, jewelryParts, job);
+  LoadFashion(modelId, fashionID, fashionParts, jewelryParts, job);
+}
+
+void ModelViewerStatic::Request(const Choice& choice, bool delay) {
   mOldWeaponID = choice.weaponId;
   RunOrDelay(delay, [this, choice] { Choose(choice); });
 }
@@ -143,7 +146,10 @@ void ModelViewerStatic::OnModelLoaded(const Own<Object>& o, const Value& obj) {
   Staging::RemoveAiming(*model);
   if (mClone) mModelObj->GetTransform().SetParent(&mClone->GetTransform(), false);
   Dress(*model);
-  if (mOldWeaponID >= 0) PutOnSingleWeapon(std::exchange(mOldWeaponID, kNoWeapon));
+  if (mOldWeaponID >= 0) {
+    PutOnSingleWeapon(mOldWeaponID);
+    mOldWeaponID = kNoWeapon;
+  }
   AddReceiver(*model);
   if (QualityIs("High")) AddSelfShadow(*model);
   if (!mClone) return;
@@ -154,7 +160,8 @@ void ModelViewerStatic::OnModelLoaded(const Own<Object>& o, const Value& obj) {
   if (!item) return;
   mModelObj->GetTransform().SetLocalScale(Vector3(item->scale));
   mModelObj->GetTransform().SetLocalPosition(item->modelpos);
-  GameTools::SetLayer(mModelObj->GetTransform(), ViewLayer());
+  ViewLayer();
+  Staging::PutOnLayer(*mModelObj, LayerName);
   MaterialUtil::SetRoleAsModelViewer(*mClone);
   mModelObj->SetActive(true);
   RaiseEvent("ModelLoadComplete");

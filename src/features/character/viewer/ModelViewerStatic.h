@@ -53,8 +53,9 @@ class ModelViewerStatic : public TextureViewer {
 
   void OnBackgroundLoaded(const Own<Object>& o, const Value& obj);
   HIDDEN void PlaceCamera(const ModelStaticDataItem& row);
-  HIDDEN void Request(const Choice& choice, bool delay, int fashionID, const std::string& fashionParts,
+  HIDDEN void Replace(const std::string& modelId, int fashionID, const std::string& fashionParts,
                       const std::string& jewelryParts, uint8_t job);
+  HIDDEN void Request(const Choice& choice, bool delay);
   HIDDEN void Choose(const Choice& choice);
   void OnModelLoaded(const Own<Object>& o, const Value& obj);
   HIDDEN void AddSelfShadow(SceneObject& model);

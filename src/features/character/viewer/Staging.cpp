@@ -3,8 +3,10 @@
 #include "actions/aim/ArrowAIMIK.h"
 #include "actions/aim/ArrowAimController.h"
 #include "app/objects/ScenePart.h"
+#include "engine/core/Log.h"
 #include "engine/physics/Collider.h"
 #include "engine/render/Camera.h"
+#include "engine/render/Layers.h"
 #include "engine/scene/SceneObject.h"
 #include "render/lights/CelShadingLight.h"
 #include "render/post/PostProcessingStack.h"
@@ -57,6 +59,12 @@ void Staging::Place(Transform& node, const Vector3& position, const Vector3& ang
   node.SetLocalPosition(position);
   node.SetLocalAngles(angles);
   node.SetLocalScale(scale);
+}
+
+void Staging::PutOnLayer(SceneObject& root, const std::string& layer, bool inactiveToo) {
+  int number = Layers::Number(layer);
+  if (number < 0) return Log::Error("there is no layer " + layer);
+  for (Transform* part : root.GetAll<Transform>(inactiveToo)) part->GetSceneObject().SetLayer(number);
 }
 
 void Staging::Discard(Ref<SceneObject>& object) {

@@ -28,6 +28,7 @@ class HIDDEN Staging {
   // Named "TEMPLATE(Clone)", which the paths to weapons rely on. Null when the asset is no template.
   static SceneObject* Instantiate(const Own<Object>& asset, Transform* parent = nullptr);
   static void Place(Transform& node, const Vector3& position, const Vector3& angles, const Vector3& scale);
+  static void PutOnLayer(SceneObject& root, const std::string& layer, bool inactiveToo = true);
   static void Discard(Ref<SceneObject>& object);  // destroys and forgets it
 
   static void RemoveAiming(SceneObject& model);

@@ -102,7 +102,7 @@ void EffectFashion::LoadJewelry() {
   PATCHABLE(this);
   Mounter::Ids putOff;
   Mounter::Ids putOn = GetJewlryParts(putOff);
-  for (int id : putOff) Mounter::RemoveJewelry(Body(), mJob, id);
+  for (int id : putOff) Mounter::RemoveJewelry(id, std::bind_front(&EffectFashion::FindSelfBone, this));
   for (int id : putOn)
     Mounter::FetchJewelry(id, mJewelryLoads, *this, std::bind_front(&EffectFashion::PutOnJewelry, this),
                           {this, &EffectFashion::OnLoadJewelryComplete});
