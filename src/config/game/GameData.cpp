@@ -2,6 +2,7 @@
 
 #include "app/log/LogManager.h"
 #include "app/settings/GlobalData.h"
+#include "app/tools/GameTools.h"
 #include "engine/core/Absent.h"
 #include "engine/core/text/DelimitedText.h"
 
@@ -12,6 +13,16 @@ namespace {
 const std::string& ValueOr(const std::string& key, const std::string& otherwise) {
   const std::string& value = GameData::GetGameData(key);
   return value.empty() ? otherwise : value;
+}
+
+void Parse(float& number, const std::string& text) {
+  number = GameTools::FloatParse(text);
+}
+void Parse(int64_t& number, const std::string& text) {
+  number = GameTools::LongParse(text);
+}
+void Parse(int& number, const std::string& text) {
+  number = GameTools::IntParse(text);
 }
 
 // Leaves a setting alone when the table has no number for it.
@@ -30,7 +41,7 @@ void SetNumber(T& setting, const std::string& key, const std::string& otherwise)
 void GameData::Init() {
   PATCHABLE(this);
   LoadConfigs({
-      {GlobalData::mGlobalXML ? "global" : "globaltest", LoadGameDataComplete},
+      {GlobalData::mGlobalXML ? "global" : "globaltest", {this, &GameData::LoadGameDataComplete}},
       {"scene", LoadSceneComplete},
       {"scene_battle", LoadSceneBattleComplete},
       {"partner_scene", LoadScenePartnerSceneComplete},
@@ -49,14 +60,13 @@ const std::string& GameData::GetGameData(const std::string& key) {
 }
 
 void GameData::LoadGameDataComplete(const Own<Object>& o, const Value& obj) {
-  PATCHABLE(o, obj);
+  PATCHABLE(this, o, obj);
   if (!ConfigFile(o).Reload(mGameDataDic, "GameConfigs/GameConfigs/GameConfig", "Id", "Val")) return;
 
-#define TUNING_VALUE(type, name, key, initial, absent) \
-  m##name = GetGameData(key).empty() ? absent : ReadNumber<type>(GetGameData(key)).value_or(0);
+#define TUNING_VALUE(type, name, key, initial, absent) Parse(m##name, ValueOr(key, absent));
 #include "config/game/GameData.def"
 
-  GlobalData::ChatBtnLimLevel = ReadNumber<int>(ValueOr("ChatBtnLimLevel", "11")).value_or(0);
+  Parse(GlobalData::ChatBtnLimLevel, ValueOr("ChatBtnLimLevel", "11"));
   GlobalData::ContinuousSignAward = GetGameData("ContinuousSignAward");
   SetNumber(GlobalData::LowFps, "LowFps", "20");
   SetNumber(GlobalData::FrequencyFps, "FrequencyFps", "10");

@@ -23,7 +23,7 @@ class GameData : public IConfigData {
 
   // The global table (GameData.cpp). Each reader parses its own values; an absent one is empty.
   static const std::string& GetGameData(const std::string& key);  // kAbsentText for an unknown key
-  static void LoadGameDataComplete(const Own<Object>& o, const Value& obj);
+  void LoadGameDataComplete(const Own<Object>& o, const Value& obj);
 #define TUNING_VALUE(type, name, key, initial, absent) READABLE static type name();
 #include "config/game/GameData.def"
 

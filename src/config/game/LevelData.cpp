@@ -5,7 +5,7 @@ namespace game {
 void LevelData::Init() {
   PATCHABLE(this);
   LoadConfigs({
-      {"level", LoadLevelDataComplete},
+      {"level", {this, &LevelData::LoadLevelDataComplete}},
       {"level_break", LoadLevelBreakDataComplete},
   });
 }
@@ -16,7 +16,7 @@ void LevelData::Clear() {
 }
 
 void LevelData::LoadLevelDataComplete(const Own<Object>& o, const Value& obj) {
-  PATCHABLE(o, obj);
+  PATCHABLE(this, o, obj);
   ConfigFile(o).Reload(mLevelList, "levels/level", "UpgradeExp");
 }
 

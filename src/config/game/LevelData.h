@@ -16,7 +16,7 @@ class LevelData : public IConfigData {
 
   void Init() override;
   void Clear() override;
-  static void LoadLevelDataComplete(const Own<Object>& o, const Value& obj);
+  void LoadLevelDataComplete(const Own<Object>& o, const Value& obj);
   static void LoadLevelBreakDataComplete(const Own<Object>& o, const Value& obj);
 
   static int64_t GetExpByLevel(int lv);  // -1 at the top level, and for what is no level

@@ -56,7 +56,7 @@ UnLockItemData* UnLockData::GetUnLockItemDataByUnLockId(int id) {
 
 bool UnLockData::GetFuncLockByID(int lockId) {
   PATCHABLE(lockId);
-  UnLockItemData* item = GetUnLockItemDataByUnLockId(lockId);
+  UnLockItemData* item = mUnLockDataDic.Find(lockId);
   if (!item) return false;
   if (item->lockType != 0) return true;
   return UnitObjectManager::Role() && RolePropQueryMgr::Level() >= item->level;

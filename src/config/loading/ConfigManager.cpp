@@ -30,7 +30,8 @@ void ConfigManager::LoadConfigByFrameCB(const ValueList& args) {
   }
   index = 0;
   TimerManager::Instance->RemoveTimer(kTimer);
-  if (!args.empty()) args[0].As<LoadAllConfigComplete>()();
+  bool isCallback = !args.empty() && args[0].GetKind() == Value::Kind::Object;
+  if (isCallback) args[0].As<LoadAllConfigComplete>()();
 }
 
 void ConfigManager::Clear() {

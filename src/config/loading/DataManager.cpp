@@ -25,6 +25,11 @@ void Load(const std::vector<Own<IConfigData>>& tier, size_t index) {
   if (Load(table)) table->mLoaded = true;
 }
 
+bool IsLoaded(const tsl::ordered_map<std::string, Own<IConfigData>>& tables, const std::string& name) {
+  auto found = tables.find(name);
+  return found != tables.end() && found->second->mLoaded;
+}
+
 void ClearAll(std::vector<Own<IConfigData>>& tier) {
   for (const Own<IConfigData>& table : tier) table->Clear();
 }
@@ -84,7 +89,8 @@ void DataManager::LoadBaseStep() {
 void DataManager::LoadExtendStep() {
   PATCHABLE(this);
   constexpr int kTablesPerFrame = 3;
-  for (int i = 0; i < kTablesPerFrame; ++i) Load(mExtendConfigDatas, extendIndex++);
+  size_t first = std::exchange(extendIndex, extendIndex + kTablesPerFrame);
+  for (int i = 0; i < kTablesPerFrame; ++i) Load(mExtendConfigDatas, first + i);
   LoadingManager::Instance->Progress +=
       mLoadingConfigProcessTotal * kTablesPerFrame / float(mExtendConfigDatas.size());
   if (extendIndex < mExtendConfigDatas.size()) return;
@@ -100,13 +106,12 @@ void DataManager::CheckLoadCustomConfig(const std::string& configName,
 
 bool DataManager::CheckCustomConfigLoaded(const std::string& config) const {
   PATCHABLE(this, config);
-  auto found = mCustomConfigDatas.find(config);
-  return found != mCustomConfigDatas.end() && found->second->mLoaded;
+  return IsLoaded(mCustomConfigDatas, config);
 }
 
 void DataManager::LoadCustomConfigAndInit(const std::string& configName, const Own<IConfigData>& data) {
   PATCHABLE(this, configName, data);
-  if (CheckCustomConfigLoaded(configName)) return;
+  if (IsLoaded(mCustomConfigDatas, configName)) return;
   mCustomConfigDatas[configName] = data;
   Load(data);
 }

@@ -4,7 +4,7 @@ namespace game {
 
 void FuncMessageData::Init() {
   PATCHABLE(this);
-  LoadConfig("func_message", LoadConfigAstrolabeComplete);
+  LoadConfig("func_message", {this, &FuncMessageData::LoadConfigAstrolabeComplete});
 }
 
 void FuncMessageData::Clear() {
@@ -13,7 +13,7 @@ void FuncMessageData::Clear() {
 }
 
 void FuncMessageData::LoadConfigAstrolabeComplete(const Own<Object>& o, const Value& obj) {
-  PATCHABLE(o, obj);
+  PATCHABLE(this, o, obj);
   ConfigFile(o).Reload(mFuncMessageItemConfigDic, "FuncMessages/FuncMessage", "id");
 }
 

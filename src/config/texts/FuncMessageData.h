@@ -14,7 +14,7 @@ class FuncMessageData : public IConfigData {
 
   void Init() override;
   void Clear() override;
-  static void LoadConfigAstrolabeComplete(const Own<Object>& o, const Value& obj);
+  void LoadConfigAstrolabeComplete(const Own<Object>& o, const Value& obj);
 
   // A message's calls and how its text is found; null and 0 when there is no such message.
   static const std::vector<Own<FuncMessageItem>>* GetFuncItems(const std::string& id, uint8_t& type);

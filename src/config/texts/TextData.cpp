@@ -8,7 +8,7 @@ namespace game {
 void TextData::Init() {
   PATCHABLE(this);
   mSelectLanguage = PlayerPrefsManager::Instance->SelectLanguage();
-  LoadConfig(LocalizedConfig("uistring", mSelectLanguage), LoadUIStringComplete);
+  LoadConfig(LocalizedConfig("uistring", mSelectLanguage), {this, &TextData::LoadUIStringComplete});
 }
 
 void TextData::Clear() {
@@ -18,36 +18,36 @@ void TextData::Clear() {
 }
 
 void TextData::LoadUIStringComplete(const Own<Object>& o, const Value& obj) {
-  PATCHABLE(o, obj);
+  PATCHABLE(this, o, obj);
   if (!ConfigFile(o).Reload(mTextDic, "uistrings/uistring", "ID", "Value", Repeated::kIgnored)) return;
-  LoadConfig(LocalizedConfig("queststring", mSelectLanguage), LoadQuestStringComplete);
-  LoadConfig(LocalizedConfig("namestring", mSelectLanguage), LoadCharacterStringComplete);
-  LoadConfig(LocalizedConfig("propstring", mSelectLanguage), LoadPropStringComplete);
-  LoadConfig(LocalizedConfig("systemstring", mSelectLanguage), LoadSystemStringComplete);
+  LoadConfig(LocalizedConfig("queststring", mSelectLanguage), {this, &TextData::LoadQuestStringComplete});
+  LoadConfig(LocalizedConfig("namestring", mSelectLanguage), {this, &TextData::LoadCharacterStringComplete});
+  LoadConfig(LocalizedConfig("propstring", mSelectLanguage), {this, &TextData::LoadPropStringComplete});
+  LoadConfig(LocalizedConfig("systemstring", mSelectLanguage), {this, &TextData::LoadSystemStringComplete});
   LoadConfig("talk_content", LoadTalkContentDataComplete);
   LoadConfig(LocalizedConfig("ui_limit_string", mSelectLanguage), LoadUILimitStringComplete);
 }
 
 void TextData::LoadQuestStringComplete(const Own<Object>& o, const Value& obj) {
-  PATCHABLE(o, obj);
+  PATCHABLE(this, o, obj);
   ConfigFile(o).Reload(mQuestDic, "queststrings/queststring", "ID", "Value",
                        Repeated::Logged("queststring.xml Repeat ID:"));
 }
 
 void TextData::LoadCharacterStringComplete(const Own<Object>& o, const Value& obj) {
-  PATCHABLE(o, obj);
+  PATCHABLE(this, o, obj);
   ConfigFile(o).Reload(mCharacterDic, "namestrings/namestring", "ID", "Value",
                        Repeated::Logged("namestring.xml Repeat ID:"));
 }
 
 void TextData::LoadPropStringComplete(const Own<Object>& o, const Value& obj) {
-  PATCHABLE(o, obj);
+  PATCHABLE(this, o, obj);
   ConfigFile(o).Reload(mPropDic, "propstrings/propstring", "ID", "Value",
                        Repeated::Logged("propstring.xml Repeat ID:"));
 }
 
 void TextData::LoadSystemStringComplete(const Own<Object>& o, const Value& obj) {
-  PATCHABLE(o, obj);
+  PATCHABLE(this, o, obj);
   ConfigFile(o).Empty(mTipsDic, mSystemDic).Each("systemstrings/systemstring", [](const TbXmlNode& row) {
     std::string id = row.GetStringValue("ID");
     if (mSystemDic.contains(id)) return LogManager::LogError("systemstring.xml Repeat ID:", id);
@@ -67,11 +67,14 @@ void TextData::LoadTalkContentDataComplete(const Own<Object>& o, const Value& ob
 
 void TextData::LoadUILimitStringComplete(const Own<Object>& o, const Value& obj) {
   PATCHABLE(o, obj);
-  if (!ConfigFile(o).Reload(mByIdGetUILimitDic, "ui_limit_strings/ui_limit_string", &UILimitItemData::ID,
-                            Repeated::Logged("ui_limit_string.xml Repeat ID:")))
-    return;
-  mByValueGetUILimitDic.clear();
-  for (const auto& [id, row] : mByIdGetUILimitDic) mByValueGetUILimitDic.emplace(row->Value, row);
+  ConfigFile(o)
+      .Empty(mByIdGetUILimitDic, mByValueGetUILimitDic)
+      .Each<UILimitItemData>("ui_limit_strings/ui_limit_string", [](const Own<UILimitItemData>& row) {
+        if (mByIdGetUILimitDic.contains(row->ID))
+          return LogManager::LogError("ui_limit_string.xml Repeat ID:", row->ID);
+        mByIdGetUILimitDic.Store(row->ID, row);
+        mByValueGetUILimitDic.emplace(row->Value, row);
+      });
 }
 
 }  // namespace game

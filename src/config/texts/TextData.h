@@ -67,11 +67,11 @@ class TextData : public IConfigData {
   static UILimitItemData* ByValueGetUILimitItemData(const std::string& value);
 
   // Readers of the files.
-  static void LoadUIStringComplete(const Own<Object>& o, const Value& obj);
-  static void LoadQuestStringComplete(const Own<Object>& o, const Value& obj);
-  static void LoadCharacterStringComplete(const Own<Object>& o, const Value& obj);
-  static void LoadPropStringComplete(const Own<Object>& o, const Value& obj);
-  static void LoadSystemStringComplete(const Own<Object>& o, const Value& obj);
+  void LoadUIStringComplete(const Own<Object>& o, const Value& obj);
+  void LoadQuestStringComplete(const Own<Object>& o, const Value& obj);
+  void LoadCharacterStringComplete(const Own<Object>& o, const Value& obj);
+  void LoadPropStringComplete(const Own<Object>& o, const Value& obj);
+  void LoadSystemStringComplete(const Own<Object>& o, const Value& obj);
   static void LoadTalkContentDataComplete(const Own<Object>& o, const Value& obj);
   static void LoadUILimitStringComplete(const Own<Object>& o, const Value& obj);
 };

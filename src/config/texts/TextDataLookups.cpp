@@ -24,6 +24,11 @@ std::string WithColorTags(std::string text) {
   return text;
 }
 
+std::string WithSafePercents(std::string text) {
+  ReplaceAll(text, "%", "%%");
+  return WithMarkup(text);
+}
+
 struct ScriptForm {
   bool percent = true;
   bool brackets = true;
@@ -74,7 +79,7 @@ std::string TextData::GetTipsText(const std::string& id) {
 
 std::string TextData::GetCSharpText(const std::string& id) {
   PATCHABLE(id);
-  return HandleStringFormat(Find(mTextDic, id));
+  return WithSafePercents(Find(mTextDic, id));
 }
 
 std::string TextData::GetSysTextUseColor(const std::string& id) {
@@ -84,7 +89,7 @@ std::string TextData::GetSysTextUseColor(const std::string& id) {
 
 std::string TextData::GetCharacterTextUseColor(const std::string& id) {
   PATCHABLE(id);
-  return mCharacterDic.contains(id) ? WithMarkup(GetCharacterText(id)) : id;
+  return mCharacterDic.contains(id) ? WithMarkup(Find(mCharacterDic, id)) : id;
 }
 
 std::string TextData::GetTextByLua(const std::string& id) {
@@ -109,7 +114,7 @@ std::string TextData::GetPropByLua(const std::string& id) {
 
 std::string TextData::GetPropTextByLua(const std::string& id) {
   PATCHABLE(id);
-  return GetPropByLua(id);
+  return ForScripts(GetPropText(id));
 }
 
 std::string TextData::GetPropByLuaNoPercent(const std::string& id) {
@@ -124,7 +129,7 @@ std::string TextData::GetCharacterByLua(const std::string& id) {
 
 std::string TextData::GetCharacterTextByLua(const std::string& id) {
   PATCHABLE(id);
-  return GetCharacterByLua(id);
+  return ForScripts(GetCharacterText(id));
 }
 
 std::string TextData::GetSystemByLua(const std::string& id) {
@@ -144,13 +149,14 @@ std::string TextData::GetTipsByLua(const std::string& id) {
 
 std::string TextData::GetQuestByLua(const std::string& id) {
   PATCHABLE(id);
+  std::string text = GetQuestText(id);
   const GameSceneObj* role = UnitObjectManager::RoleData();
-  if (!role) return ForScripts(GetQuestText(id));
+  if (!role) return ForScripts(text);
   constexpr int kUnnamed = 2;
   std::string name = role->QueryPropInt("PlayerTemp") == kUnnamed ? GetText("ABook_Client_0009")
                                                                   : role->QueryPropString("Name");
   ReplaceAll(name, "%", "%%");  // players may choose any name
-  return ForScripts(GetQuestText(id), {.name = &name});
+  return ForScripts(text, {.name = &name});
 }
 
 std::string TextData::GetTipsRandom() {
@@ -162,9 +168,7 @@ std::string TextData::GetTipsRandom() {
 
 std::string TextData::HandleStringFormat(const std::string& nameStr) {
   PATCHABLE(nameStr);
-  std::string text = nameStr;
-  ReplaceAll(text, "%", "%%");
-  return WithMarkup(text);
+  return WithSafePercents(nameStr);
 }
 
 std::string TextData::FormatText(const std::string& format, const ValueList& table) {
