@@ -19,16 +19,21 @@ void AssetDataManager::LoadAsset(const std::string& filePath, const LoadComplete
                                  const std::string& extend, bool cacheObj, bool async) {
   PATCHABLE(this, filePath, cb, obj, extend, cacheObj, async);
   if (!cb) return;
-  cb(CacheManager::Instance ? CacheManager::Instance->GetFromEither(filePath) : nullptr, obj);
+  CacheManager* cache = filePath.empty() ? nullptr : CacheManager::Instance.Get();
+  Own<Object> asset;
+  if (cache && cache->InStaticCache(filePath)) asset = cache->GetStaticCacheObject(filePath);
+  if (cache && !asset && cache->InCache(filePath)) asset = cache->GetCacheObject(filePath);
+  cb(asset, obj);
 }
 
 void AssetDataManager::LoadUIAsset(const std::string& filePath, const LoadComplete& cb, const Value& obj,
                                    const std::string& extend, bool cacheObj, bool async) {
   PATCHABLE(this, filePath, cb, obj, extend, cacheObj, async);
   if (!cb) return;
-  Own<Object> asset =
-      CacheManager::Instance ? CacheManager::Instance->GetStaticCacheObject(filePath) : nullptr;
-  if (asset || filePath.empty()) cb(asset, obj);
+  if (filePath.empty()) return cb(nullptr, obj);
+  CacheManager* cache = CacheManager::Instance.Get();
+  if (!cache || !cache->InStaticCache(filePath)) return;
+  if (Own<Object> asset = cache->GetStaticCacheObject(filePath)) cb(asset, obj);
 }
 
 void AssetDataManager::LoadScene(const std::string& sceneName, const LoadSceneComplete& cb) {

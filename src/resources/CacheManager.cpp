@@ -26,10 +26,11 @@ Own<Object> CacheManager::Take(Cache& cache, const std::string& path) {
   PATCHABLE(this, cache, path);
   auto found = cache.find(path);
   if (path.empty() || found == cache.end()) return nullptr;
-  Own<Object> asset = found->second->obj;
+  Own<CacheObjectData> entry = found->second;  // a script's AddRefCount may change the cache
+  Own<Object> asset = entry->obj;
   if (GlobalData::CacheRelease) {
-    ++found->second->refCount;
     AddRefCount(path);
+    ++entry->refCount;
   }
   return asset;
 }

@@ -75,8 +75,8 @@ void PoolManager::AddPool(SceneObject* go, bool dontDestroy) {
   parked.mLastRefTime = float(Time::SinceStart());
   AddOnce(parked.mCacheList, Ref<SceneObject>(go));
   if (parked.mCacheList.size() >= COUNT_MAX) {
-    DestroyGameObject(parked.mCacheList.front().Get(),
-                      false);  // it holds its template until the level changes
+    // It holds its template until the level changes.
+    if (SceneObject* oldest = parked.mCacheList.front().Get()) oldest->Destroy();
     parked.mCacheList.pop_front();
   }
   CheckCacheRelease();
@@ -124,9 +124,11 @@ void PoolManager::ClearAll() {
 
 void PoolManager::ClearPool(Pools& pools) {
   PATCHABLE(this, pools);
-  for (auto& [name, pool] : pools)
+  for (auto& [name, pool] : pools) {
     for (const Ref<SceneObject>& parked : pool->mCacheList)
       if (parked) parked->Destroy();
+    pool->mCacheList.clear();
+  }
   pools.clear();
 }
 

@@ -7,12 +7,13 @@
 
 namespace game {
 
-static ABManifest::Dependencies Read(const std::string& text) {
+// The bundles in the order of the text, in which one may come twice.
+static std::vector<std::pair<std::string, std::vector<std::string>>> Read(const std::string& text) {
   pugi::xml_document document;
   pugi::xml_parse_result result =
       document.load_buffer(text.data(), text.size(), pugi::parse_default | pugi::parse_comments);
   if (!result) throw Error("the bundle manifest: {} at byte {}", result.description(), result.offset);
-  ABManifest::Dependencies bundles;
+  std::vector<std::pair<std::string, std::vector<std::string>>> bundles;
   for (const pugi::xml_node& bundle : document.child("root").children("assetbundle")) {
     std::vector<std::string> dependencies;
     for (const pugi::xml_node& dependency : bundle.children()) {
@@ -22,7 +23,7 @@ static ABManifest::Dependencies Read(const std::string& text) {
                     bundle.attribute("name").value());
       dependencies.push_back(name.value());
     }
-    bundles[bundle.attribute("name").value()] = std::move(dependencies);
+    bundles.emplace_back(bundle.attribute("name").value(), std::move(dependencies));
   }
   return bundles;
 }
@@ -30,7 +31,7 @@ static ABManifest::Dependencies Read(const std::string& text) {
 Own<ABManifest> ABManifest::Load(const std::string& text) {
   PATCHABLE(text);
   Own<ABManifest> manifest = Make<ABManifest>();
-  manifest->assetDataDic = Read(text);
+  for (auto& [name, dependencies] : Read(text)) manifest->assetDataDic[name] = std::move(dependencies);
   return manifest;
 }
 

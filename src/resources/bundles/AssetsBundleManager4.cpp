@@ -32,8 +32,10 @@ void AssetsBundleManager4::OnDestroyed() {
 void AssetsBundleManager4::LoadAsset(const std::string& filePath, const LoadComplete& cb, const Value& obj,
                                      const std::string& extend, bool isCache, bool async) {
   PATCHABLE(this, filePath, cb, obj, extend, isCache, async);
+  if (!cb) return;
+  if (filePath.empty()) return cb(nullptr, obj);
   bool isSprite = extend == IResExtend::Png || extend == IResExtend::Jpg;
-  if (!cb || AnswerFromCache(filePath, false, isSprite ? AssetType::Sprite : AssetType::Obj, cb, obj)) return;
+  if (AnswerFromCache(filePath, false, isSprite ? AssetType::Sprite : AssetType::Obj, cb, obj)) return;
   std::string path = LowerCase(filePath);
   async = async && GlobalData::LoadAsync;
   if (isSprite) {
@@ -48,7 +50,9 @@ void AssetsBundleManager4::LoadAsset(const std::string& filePath, const LoadComp
 void AssetsBundleManager4::LoadUIAsset(const std::string& filePath, const LoadComplete& cb, const Value& obj,
                                        const std::string& extend, bool cacheObj, bool async) {
   PATCHABLE(this, filePath, cb, obj, extend, cacheObj, async);
-  if (!cb || AnswerFromCache(filePath, true, AssetType::Obj, cb, obj)) return;
+  if (!cb) return;
+  if (filePath.empty()) return cb(nullptr, obj);
+  if (AnswerFromCache(filePath, true, AssetType::Obj, cb, obj)) return;
   LoadAssets(LowerCase(filePath), cb, obj, true, cacheObj, async);
 }
 
@@ -85,6 +89,10 @@ void AssetsBundleManager4::Load(const std::string& path, const LoadComplete& cb,
   Bundle::ForgetFailures(path);
   bool staysOpen = isUI || kind == AssetType::Sprite;  // sprites are for the UI
   if (!async) {
+    if (Bundle::RecordOf(path)) {  // then the asset isn't cached
+      AssetBundle* open = SyncBundle::OpenWithNeeds(path, staysOpen);
+      return cb(kind == AssetType::Sprite ? Bundle::GetSprite(open, path) : Bundle::GetObj(open, path), obj);
+    }
     Own<SyncBundle> loader = Bundle::GetSyncBundle();
     loader->assetType = kind;
     loader->isUI = staysOpen;
@@ -103,7 +111,9 @@ void AssetsBundleManager4::Load(const std::string& path, const LoadComplete& cb,
   if (record && std::ranges::all_of(Bundle::GetAllDependencies(path), Bundle::RecordOf)) {
     Bundle::GetObjAsync(*record, {caller}, Bundle::PlaceOf(path), kind);
   } else {
-    AsyncBundle::For(path, kind, staysOpen).AddCallBack(caller);
+    Bundle& loader = AsyncBundle::For(path, kind, staysOpen);
+    loader.assetType = kind;
+    loader.AddCallBack(caller);
   }
 }
 

@@ -48,7 +48,7 @@ void DynamicTextureLoaderManager::DefaultTextureSprite() {
     LogManager::LogError("key not exist:", m_UIAtlasName, " this:", GetSceneObject().Name());
     return;
   }
-  if (Own<Sprite> sprite = CreateSprite(m_SpriteName)) m_SelfImage->SetSprite(sprite);
+  if (Own<Sprite> sprite = Cut(m_SpriteName)) m_SelfImage->SetSprite(sprite);
 }
 
 void DynamicTextureLoaderManager::SetSprite(const std::string& spriteName, const std::string& atlasName) {
@@ -69,6 +69,10 @@ void DynamicTextureLoaderManager::ShareLayout() {
 
 Own<Sprite> DynamicTextureLoaderManager::CreateSprite(const std::string& spriteName) {
   PATCHABLE(this, spriteName);
+  return Cut(spriteName);
+}
+
+Own<Sprite> DynamicTextureLoaderManager::Cut(const std::string& spriteName) const {
   const Own<Texture>* texture = Lookup(m_UIAtlasMap, m_UIAtlasName);
   const Own<UGUIAtlas>* layout = Lookup(m_UIAtlasConfig, m_UIAtlasName);
   return texture && layout ? AtlasConfig{*texture, *layout}.CreateSprite(spriteName) : nullptr;

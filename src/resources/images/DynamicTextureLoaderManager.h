@@ -42,6 +42,7 @@ class DynamicTextureLoaderManager : public Component {
   OPEN_TO_SCRIPTS;
 
   void ShareLayout();
+  HIDDEN Own<Sprite> Cut(const std::string& spriteName) const;
 };
 
 }  // namespace game

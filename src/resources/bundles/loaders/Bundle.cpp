@@ -121,7 +121,7 @@ Own<Object> AssetsBundleManager4::Bundle::GetObj(AssetBundle* ab, const std::str
 
 Own<Object> AssetsBundleManager4::Bundle::GetSprite(AssetBundle* ab, const std::string& name) {
   PATCHABLE(ab, name);
-  return AssetAs(AssetType::Sprite, GetObj(ab, name));
+  return ab ? AssetAs(AssetType::Sprite, ab->Load(ComTool::GetABNameByPath(name))) : nullptr;
 }
 
 void AssetsBundleManager4::Bundle::GetObjAsync(AssetsBundleData& record, const CallBackList& callers,

@@ -5,9 +5,7 @@
 
 namespace game {
 
-namespace {
-
-AssetsBundleData& OpenNow(const std::string& name, bool isStatic) {
+static AssetsBundleData& OpenNow(const std::string& name, bool isStatic) {
   if (AssetsBundleData* open = Bundle::RecordOf(name)) return *open;
   Own<AssetsBundleData> record = Make<AssetsBundleData>();
   record->name = name;
@@ -16,15 +14,13 @@ AssetsBundleData& OpenNow(const std::string& name, bool isStatic) {
   return Bundle::AddLoaded(Bundle::PlaceOf(name), record);
 }
 
-// Counts the caller as a holder.
-AssetBundle* OpenWithNeeds(const std::string& name, bool isStatic) {
+AssetBundle* AssetsBundleManager4::SyncBundle::OpenWithNeeds(const std::string& name, bool isStatic) {
+  PATCHABLE(name, isStatic);
   AssetsBundleData& record = OpenNow(name, isStatic);
-  for (const std::string& needed : Bundle::GetAllDependencies(name)) OpenNow(needed, isStatic);
-  Bundle::Hold(record, 1);
+  for (const std::string& needed : GetAllDependencies(name)) OpenNow(needed, isStatic);
+  Hold(record, 1);
   return record.ab.Get();
 }
-
-}  // namespace
 
 void AssetsBundleManager4::SyncBundle::Init() {
   PATCHABLE(this);
@@ -35,12 +31,6 @@ void AssetsBundleManager4::SyncBundle::Init() {
 void AssetsBundleManager4::SyncBundle::Load() {
   PATCHABLE(this);
   loadState = LoadState::LoadAssetBundle;
-}
-
-void AssetsBundleManager4::SyncBundle::UnLoad() {
-  PATCHABLE(this);
-  Bundle::UnLoad();
-  Return(ShareOwnership(this));
 }
 
 void AssetsBundleManager4::SyncBundle::SyncLoad(const std::string& name, bool dp, const LoadComplete& cb,
@@ -54,13 +44,15 @@ void AssetsBundleManager4::SyncBundle::LoadObj(const std::string& name, bool dp,
                                                const Value& obj, AssetsBundleData* needing, bool ui,
                                                bool cacheObj) {
   PATCHABLE(this, name, dp, cb, obj, needing, ui, cacheObj);
-  if (!InMD5(name)) return cb(nullptr, obj);
-  bool wasOpen = RecordOf(name);
+  if (!InMD5(name)) {
+    cb(nullptr, obj);
+    return Return(ShareOwnership(this));
+  }
   if (needing) needing->AddDepChild(&OpenNow(name, ui));
   if (dp) return void(OpenNow(name, ui));
 
   Own<Object> asset = GetObj(OpenWithNeeds(name, ui), name);
-  if (cacheObj && !wasOpen) {
+  if (cacheObj) {
     if (ui) {
       CacheManager::Instance->AddStaticCacheObject(name, asset, 1);
     } else {
@@ -68,6 +60,7 @@ void AssetsBundleManager4::SyncBundle::LoadObj(const std::string& name, bool dp,
     }
   }
   cb(asset, obj);
+  Return(ShareOwnership(this));
 }
 
 void AssetsBundleManager4::SyncBundle::LoadSprites(const std::string& name, const LoadComplete& cb,

@@ -9,15 +9,17 @@ class AssetsBundleManager4::SyncBundle : public Bundle {
  public:
   void Init() override;
   void Load() override;
-  void UnLoad() override;  // and goes back to its queue
 
-  // With `dp` the bundle is only opened, for another that needs it. An asset is cached only when its bundle
-  // wasn't open, and a sprite never.
+  // With `dp` the bundle is only opened, for another that needs it; else LoadObj gives the loader back to its
+  // queue. A sprite is never cached.
   void SyncLoad(const std::string& name, bool dp, const LoadComplete& cb, const Value& obj, bool ui,
                 bool cacheObj);
   void LoadObj(const std::string& name, bool dp, const LoadComplete& cb, const Value& obj,
                AssetsBundleData* needing, bool ui, bool cacheObj);
   void LoadSprites(const std::string& name, const LoadComplete& cb, const Value& obj);
+
+  // Counts the caller as a holder.
+  static AssetBundle* OpenWithNeeds(const std::string& name, bool isStatic);
 };
 
 }  // namespace game
