@@ -145,7 +145,7 @@ class EffectManager : public Component {
 
   enum class HIDDEN MissingRow { Silent, Logged, Error };
   HIDDEN const SkillEffectInfo* RowToPlay(int effectId, IUnitObject* unit, MissingRow missing) const;
-  HIDDEN void PlayRow(const SkillEffectInfo& row, EffectRequest request);
+  HIDDEN void PlayRow(const SkillEffectInfo& row, EffectRequest request, IUnitObject* unit);
   HIDDEN const std::string& PathOf(const SkillEffectInfo& row,
                                    std::string_view quality);  // until the next call
   HIDDEN void Play(const std::string& path, const EffectRequest& request);
@@ -156,6 +156,7 @@ class EffectManager : public Component {
                    void (EffectManager::*complete)(const Own<Object>&, const Value&));
   HIDDEN void ShowLoadedWarning(const Own<Object>& o, const Value& obj);
   HIDDEN void ShowWarning(SceneObject& mark, const WarningRequest& request);
+  HIDDEN void HoldWarning(SceneObject& mark, const WarningRequest& request);
   HIDDEN void EndPastWarnings();
 
   struct HIDDEN CancelListener {

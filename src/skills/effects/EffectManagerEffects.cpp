@@ -59,11 +59,20 @@ EffectRequest OnUnit(const SkillEffectInfo& row, IUnitObject* releaser, IUnitObj
   return request;
 }
 
+EffectRequest AtUnit(const SkillEffectInfo& row, IUnitObject* sender, IUnitObject* releaser,
+                     const Vector3& pos, bool bandP, bool bandR, const GameObjectDelegate& callback) {
+  EffectRequest request = AsRowSays(row, sender ? sender->Transform().Get() : nullptr, pos, callback);
+  request.releaser = releaser;
+  request.sender = sender;
+  request.bandP = bandP;
+  request.bandR = bandR;
+  return request;
+}
+
 void PlaceEffect(SceneObject& instance, const EffectRequest& request) {
   Transform& transform = instance.GetTransform();
   transform.SetParent(nullptr);
   ISkillEffect& effect = instance.GetOrAdd<ISkillEffect>();
-  effect.ResetTime();
   effect.Warning = false;
   effect.AutoPool = true;
   effect.DestroyTime = request.loop ? ISkillEffect::kEndless : request.pTime;
@@ -108,8 +117,7 @@ const SkillEffectInfo* EffectManager::RowToPlay(int effectId, IUnitObject* unit,
 }
 
 // Chooses the template by whose effect it is. The role and bosses always get theirs.
-void EffectManager::PlayRow(const SkillEffectInfo& row, EffectRequest request) {
-  IUnitObject* unit = request.sender.Get();
+void EffectManager::PlayRow(const SkillEffectInfo& row, EffectRequest request, IUnitObject* unit) {
   const bool favoured = unit && (unit->AsRole() || (unit->AsNpc() && unit->IsBoss));
   if (row.mIsSkill && !favoured &&
       ISkillEffect::CurrentEffectIndex >= GameSceneManager::Instance->EffectMax) {
@@ -144,7 +152,7 @@ void EffectManager::PlayEffect(IUnitObject* releaser, IUnitObject* sender, const
   request.releaser = releaser;
   request.sender = sender;
   request.deadDestroy = false;
-  PlayRow(*row, request);
+  PlayRow(*row, request, sender);
 }
 
 void EffectManager::PlayEffect(const Vector3& pos, int effectId) {
@@ -153,22 +161,26 @@ void EffectManager::PlayEffect(const Vector3& pos, int effectId) {
   if (!row) return;
   EffectRequest request = AsRowSays(*row, nullptr, pos);
   request.pTime = kPlainLifetime;
-  PlayRow(*row, request);
+  PlayRow(*row, request, nullptr);
 }
 
 void EffectManager::PlayEffect(int effectId, Transform* trans, bool loop) {
   PATCHABLE(this, effectId, trans, loop);
-  if (trans) PlayEffect(trans->Position(), effectId, trans, loop, {});
+  const SkillEffectInfo* row = trans ? SkillData::GetSkillEffectInfo(effectId) : nullptr;
+  if (!row) return;
+  EffectRequest request = AsRowSays(*row, RowBone(trans, *row), trans->Position());
+  request.loop = loop;
+  PlayRow(*row, request, nullptr);
 }
 
 void EffectManager::PlayEffect(const Vector3& pos, int effectId, Transform* trans, bool loop,
                                const GameObjectDelegate& callback) {
   PATCHABLE(this, pos, effectId, trans, loop, callback);
-  const SkillEffectInfo* row = SkillData::GetSkillEffectInfo(effectId);
-  if (!trans || !row) return;
+  const SkillEffectInfo* row = trans ? SkillData::GetSkillEffectInfo(effectId) : nullptr;
+  if (!row) return;
   EffectRequest request = AsRowSays(*row, RowBone(trans, *row), pos, callback);
   request.loop = loop;
-  PlayRow(*row, request);
+  PlayRow(*row, request, nullptr);
 }
 
 void EffectManager::PlayEffectDeviceQuality(const Vector3& pos, int effectId, Transform* trans, bool loop,
@@ -187,17 +199,14 @@ void EffectManager::PlayEffect(const Vector3& pos, int effectId, IUnitObject* se
   PATCHABLE(this, pos, effectId, sender, releaser, bandP, bandR, callback);
   const SkillEffectInfo* row = RowToPlay(effectId, sender, MissingRow::Silent);
   if (!row) return;
-  EffectRequest request = AsRowSays(*row, sender ? sender->Transform().Get() : nullptr, pos, callback);
-  request.releaser = releaser;
-  request.sender = sender;
-  request.bandP = bandP;
-  request.bandR = bandR;
-  PlayRow(*row, request);
+  PlayRow(*row, AtUnit(*row, sender, releaser, pos, bandP, bandR, callback), sender);
 }
 
 void EffectManager::PlayEffect(const Vector3& pos, int effectId, IUnitObject* sender, IUnitObject* releaser) {
   PATCHABLE(this, pos, effectId, sender, releaser);
-  if (sender && sender->Transform()) PlayEffect(pos, effectId, sender, releaser, false, false, {});
+  if (!sender || !sender->Transform()) return;
+  if (const SkillEffectInfo* row = RowToPlay(effectId, sender, MissingRow::Silent))
+    PlayRow(*row, AtUnit(*row, sender, releaser, pos, false, false, {}), sender);
 }
 
 void EffectManager::PlayEffect(IUnitObject* releaser, IUnitObject* receiver, int effectId, bool loop,
@@ -208,7 +217,7 @@ void EffectManager::PlayEffect(IUnitObject* releaser, IUnitObject* receiver, int
   if (!row) return;
   EffectRequest request = OnUnit(*row, releaser, *receiver, callback, buffId);
   request.loop = loop;
-  PlayRow(*row, request);
+  PlayRow(*row, request, receiver);
 }
 
 void EffectManager::PlayLoopFor(Object& keeper, IUnitObject* unit, int effectId,
@@ -226,8 +235,11 @@ void EffectManager::PlayLoopFor(Object& keeper, IUnitObject* unit, int effectId,
 void EffectManager::LuaPlayEffect(IUnitObject* receiver, int effectId, bool loop,
                                   const GameObjectDelegate& callback) {
   PATCHABLE(this, receiver, effectId, loop, callback);
-  if (RowToPlay(effectId, receiver, MissingRow::Logged))
-    PlayEffect(receiver, receiver, effectId, loop, callback, -1);
+  const SkillEffectInfo* row = RowToPlay(effectId, receiver, MissingRow::Logged);
+  if (!row || !ModelOf(receiver)) return;
+  EffectRequest request = OnUnit(*row, receiver, *receiver, callback, -1);
+  request.loop = loop;
+  PlayRow(*row, request, receiver);
 }
 
 void EffectManager::PlayEffect(IUnitObject* releaser, IUnitObject* receiver, int effectId, float angle,
@@ -236,13 +248,14 @@ void EffectManager::PlayEffect(IUnitObject* releaser, IUnitObject* receiver, int
   PATCHABLE(this, releaser, receiver, effectId, angle, callback, offsetY, buffId, dontDestroyInPool);
   const SkillEffectInfo* row = effectId != 0 ? RowToPlay(effectId, receiver, MissingRow::Error) : nullptr;
   if (!row || (!receiver && row->mIsSkill)) return;
-  EffectRequest request = ModelOf(receiver) ? OnUnit(*row, releaser, *receiver, callback, buffId)
-                                            : AsRowSays(*row, nullptr, Vector3(0), callback);
+  const bool hasModel = ModelOf(receiver);
+  EffectRequest request = hasModel ? OnUnit(*row, releaser, *receiver, callback, buffId)
+                                   : AsRowSays(*row, nullptr, Vector3(0), callback);
   request.angle = angle;
-  request.offsetY = offsetY;
+  if (hasModel) request.offsetY = offsetY;
   request.buffId = buffId;
   request.dontDestroyInPool = dontDestroyInPool;
-  PlayRow(*row, request);
+  PlayRow(*row, request, receiver);
 }
 
 void EffectManager::PlayEffect(IUnitObject* releaser, IUnitObject* sender, Transform* t, const Vector3& pos,
@@ -257,6 +270,7 @@ void EffectManager::PlayEffect(IUnitObject* releaser, IUnitObject* sender, Trans
                         callback,         angle,  pTime, offsetY, isEmptyEffect, isSkill, deadDestroy, buffId,
                         dontDestroyInPool};
   if (SceneObject* parked = PoolManager::ParkedInstance(path)) {
+    parked->GetOrAdd<ISkillEffect>().ResetTime();
     PlaceEffect(*parked, request);
     GameTools::ResumeEffect(parked->GetTransform());
     return request.callback(parked);

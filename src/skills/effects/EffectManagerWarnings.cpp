@@ -1,5 +1,6 @@
 #include "skills/effects/EffectManager.h"
 
+#include "app/log/LogManager.h"
 #include "app/tools/GameTools.h"
 #include "engine/animation/EffectAnimation.h"
 #include "engine/core/math/Motion.h"
@@ -11,6 +12,7 @@
 #include "skills/effects/ISkillEffect.h"
 #include "skills/steps/Common_Skill_Warning.h"
 #include "skills/steps/ISkillStep.h"
+#include "skills/tables/SkillData.h"
 #include "skills/tables/SkillEffectInfo.h"
 #include "skills/tables/SkillStepType.h"
 #include "units/base/IUnitObject.h"
@@ -57,12 +59,15 @@ void EffectManager::PlayWarningEffect(IUnitObject* sender, int effectId, int64_t
 
 void EffectManager::Warn(int effectId, WarningRequest request,
                          void (EffectManager::*complete)(const Own<Object>&, const Value&)) {
-  const SkillEffectInfo* row = RowToPlay(effectId, nullptr, MissingRow::Logged);
-  if (!row || !request.sender) return;
+  const SkillEffectInfo* row = SkillData::GetSkillEffectInfo(effectId);
+  if (!row) return LogManager::Log("play effect null:", effectId);
+  if (!request.sender) return;
   const std::string& path = PathOf(*row, "");
   if (SceneObject* parked = PoolManager::ParkedInstance(path)) {
+    if (auto* effect = parked->Get<ISkillEffect>()) effect->ResetTime();
     ShowWarning(*parked, request);
-    return GameTools::ResumeEffect(parked->GetTransform());
+    GameTools::ResumeEffect(parked->GetTransform());
+    return HoldWarning(*parked, request);
   }
   request.path = path;
   Load(request.path, complete, ToValue(request));
@@ -86,14 +91,16 @@ void EffectManager::LoadWarningEffectComplete3(const Own<Object>& o, const Value
 void EffectManager::ShowLoadedWarning(const Own<Object>& o, const Value& obj) {
   const auto request = obj.As<WarningRequest>();
   if (!request.sender || !request.place) return;
-  if (SceneObject* mark = PoolManager::NewInstance(o, request.path)) ShowWarning(*mark, request);
+  SceneObject* mark = PoolManager::NewInstance(o, request.path);
+  if (!mark) return;
+  ShowWarning(*mark, request);
+  HoldWarning(*mark, request);
 }
 
 void EffectManager::ShowWarning(SceneObject& mark, const WarningRequest& request) {
   Transform& transform = mark.GetTransform();
   transform.SetParent(nullptr);
   ISkillEffect& effect = mark.GetOrAdd<ISkillEffect>();
-  effect.ResetTime();
   effect.DestroyTime = request.time;
   effect.Warning = true;
   effect.SetSender(request.sender);
@@ -109,7 +116,9 @@ void EffectManager::ShowWarning(SceneObject& mark, const WarningRequest& request
     transform.SetLocalScale({1, 1, glm::length(way)});
   }
   SetWarningEffectTime(transform, request.time);
+}
 
+void EffectManager::HoldWarning(SceneObject& mark, const WarningRequest& request) {
   Own<ISkillStep> step =
       ISkillStep::CreateSkillStep(SkillStepType::Skill_Warning, std::to_string(request.skillId), 1);
   auto* warning = dynamic_cast<Common_Skill_Warning*>(step.Get());

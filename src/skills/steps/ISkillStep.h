@@ -88,11 +88,17 @@ class ISkillStep : public Object {
   HIDDEN void End();
 
   // For OnDestroy: ResetOwnFields(*this) gives all fields but those of ISkillStep the values of a new step.
-  // Lists keep their memory.
+  // Lists keep their memory, and the step its centre, until the next cast.
   template <class Step>
   HIDDEN static void ResetOwnFields(Step& step) {
     static const Step fresh;
-    step = fresh;
+    if constexpr (requires { step.mPos; }) {
+      const Vector3 centre = step.mPos;
+      step = fresh;
+      step.mPos = centre;
+    } else {
+      step = fresh;
+    }
   }
   ISkillStep& operator=(const ISkillStep&) { return *this; }
 

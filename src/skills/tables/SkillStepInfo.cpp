@@ -7,14 +7,25 @@
 
 namespace game {
 
+namespace {
+
+// A list that was made of no text still takes one that a script gives later.
+template <class T>
+const std::vector<T>& ListOf(std::string& text, Nullable<std::vector<T>>& list, std::string_view separator) {
+  if (list.empty()) SplitOnce(text, list, separator);
+  return ListOnce(text, list, separator);
+}
+
+}  // namespace
+
 const std::vector<int>& SkillStepInfo::GetActionPointHurtIndexList() {
   PATCHABLE(this);
-  return ListOnce(mActionPointHurtIndexStr, mActionPointHurtIndexList);
+  return ListOf(mActionPointHurtIndexStr, mActionPointHurtIndexList, ",");
 }
 
 const std::vector<std::string>& SkillStepInfo::GetBuffLayerEffectList() {
   PATCHABLE(this);
-  return ListOnce(mBuffLayerEffectStr, mBuffLayerEffectList, ";");
+  return ListOf(mBuffLayerEffectStr, mBuffLayerEffectList, ";");
 }
 
 bool SkillStepInfo::StopsAtHit(int hurtIndex) {

@@ -29,7 +29,8 @@ void Common_Skill_AOE1::AimAt(IUnitObject* /*target*/, const Vector3& pos) {
 
 void Common_Skill_AOE1::OnInit(IUnitObject* sender, int64_t skillId, int step) {
   PATCHABLE(this, sender, skillId, step);
-  if (!BeginArea(sender, skillId, step)) return;
+  BeginArea(sender, skillId, step);
+  if (!mStepInfo || !mStepParamInfo) return;
   PlayAudio();
   if (!mSkillInfo->mIsParabolaAOE) PlayAction();  // a throw has been shown by its release
   PlayEffect();
@@ -100,10 +101,11 @@ void Common_Skill_AOE1::LoadUnBandEffectComplete(SceneObject* go) {
 }
 
 bool Common_Skill_AOE1::BeginArea(IUnitObject* sender, int64_t skillId, int step) {
-  if (!Begin(sender, skillId, step)) return false;
+  const bool begun = Begin(sender, skillId, step);
+  if (!mStepInfo || !mStepParamInfo) return false;
   ReadHits();
   if (mRangeId.empty()) LogManager::LogError("TargetShapeId:", skillId);
-  return true;
+  return begun;
 }
 
 void Common_Skill_AOE1::KeepToTheEnd(Ref<SceneObject>& slot, SceneObject* effect) {

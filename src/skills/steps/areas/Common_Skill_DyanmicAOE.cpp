@@ -5,6 +5,7 @@
 #include "net/values/ObjID.h"
 #include "skills/effects/EffectManager.h"
 #include "skills/effects/ISkillEffect.h"
+#include "skills/tables/SkillData.h"
 #include "units/base/IUnitObject.h"
 
 namespace game {
@@ -33,19 +34,20 @@ void Common_Skill_DyanmicAOE::OnUpdate() {
   PATCHABLE(this);
   if (!Advance()) return;
   ReportDueHit();
-  if (mTime >= kFollowSeconds && Held(mEffect) && !std::exchange(mUnBand, true))
+  if (Sender->IsRoleOrPlayer() && mTime >= kFollowSeconds && Held(mEffect) && !std::exchange(mUnBand, true))
     if (auto* effect = mEffect->Get<ISkillEffect>()) effect->BandTransform = nullptr;
   EndIf(mTime >= mCompleteTime);
 }
 
 void Common_Skill_DyanmicAOE::OnDestroy() {
   PATCHABLE(this);
-  ResetOwnFields(*this);
   TimedHitStep::OnDestroy();
+  ResetOwnFields(*this);
 }
 
 void Common_Skill_DyanmicAOE::PlayEffect() {
   PATCHABLE(this);
+  if (!SkillData::GetSkillEffectInfo(mEffectId)) return;
   if (Sender->IsRoleOrPlayer()) {
     EffectManager::Instance->PlayEffect(mPos, mEffectId, Sender.Get(), Sender.Get(), true, true,
                                         ForThisCast<&Common_Skill_DyanmicAOE::LoadEffectComplete>());

@@ -1,6 +1,7 @@
 #include "skills/steps/areas/Common_Skill_MutiAOE.h"
 
 #include "skills/effects/EffectManager.h"
+#include "skills/tables/SkillData.h"
 #include "units/base/IUnitObject.h"
 
 namespace game {
@@ -32,13 +33,14 @@ void Common_Skill_MutiAOE::OnUpdate() {
 
 void Common_Skill_MutiAOE::OnDestroy() {
   PATCHABLE(this);
-  ResetOwnFields(*this);
   CommonStep::OnDestroy();
+  ResetOwnFields(*this);
 }
 
 void Common_Skill_MutiAOE::PlayEffect() {
   PATCHABLE(this);
-  EffectManager::Instance->PlayEffect(mPos, mStepInfo->mSkillEffect, Sender.Get(), Sender.Get());
+  if (SkillData::GetSkillEffectInfo(mStepInfo->mSkillEffect))
+    EffectManager::Instance->PlayEffect(mPos, mStepInfo->mSkillEffect, Sender.Get(), Sender.Get());
 }
 
 }  // namespace game

@@ -45,8 +45,8 @@ void Common_Skill_MutiDirection::OnUpdate() {
 
 void Common_Skill_MutiDirection::OnDestroy() {
   PATCHABLE(this);
-  ResetOwnFields(*this);
   CommonStep::OnDestroy();
+  ResetOwnFields(*this);
 }
 
 void Common_Skill_MutiDirection::PlayEffect() {
@@ -69,15 +69,15 @@ void Common_Skill_MutiDirection::CheckAngleTarget(float angle) {
   if (!range) return LogManager::LogError("skill range null:", mRangeId);
   const Vector3 direction = GameTools::RotateRound(Sender->Transform()->Forward(), kUp, angle);
   UnitObjectManager& units = *UnitObjectManager::Instance;
-  mHurts.clear();
+  Units found;
   if (range->mHitType == TARGETFILTER_SHAPETYPE_RECTANGLE_DIST1) {
-    mHurts = units.GetEnemysInRect(*Sender, direction, range->Param3(), range->Param2(), false);
+    found = units.GetEnemysInRect(*Sender, direction, range->Param3(), range->Param2(), false);
   } else if (range->mHitType == TARGETFILTER_SHAPETYPE_FAN) {
-    mHurts = units.GetEnemysInSector(Sender.Get(), Sender->Position(), direction, range->Param2(),
-                                     range->Param3(), false);
+    found = units.GetEnemysInSector(Sender.Get(), Sender->Position(), direction, range->Param2(),
+                                    range->Param3(), false);
   }
-  for (const Ref<IUnitObject>& unit : mHurts) AddOnce(mMutiTargets, unit);
-  StrikeHurts(Sender->Position(), 0);
+  for (const Ref<IUnitObject>& unit : found) AddOnce(mMutiTargets, unit);
+  StrikeUnits(found, Sender->Position(), 0);
 }
 
 const std::vector<float>& Common_Skill_MutiDirection::Angles() const {

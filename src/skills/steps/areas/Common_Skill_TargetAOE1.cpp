@@ -29,7 +29,6 @@ void Common_Skill_TargetAOE1::OnDestroy() {
   GiveBack(mEffect);
   GiveBack(mEffect1);
   Common_Skill_AOE1::OnDestroy();
-  ResetOwnFields(*this);
 }
 
 void Common_Skill_TargetAOE1::PlayEffect() {

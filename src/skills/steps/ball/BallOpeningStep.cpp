@@ -42,8 +42,8 @@ void BallOpeningStep::OnUpdate() {
 
 void BallOpeningStep::OnDestroy() {
   PATCHABLE(this);
-  ResetOwnFields(*this);
   CommonStep::OnDestroy();
+  ResetOwnFields(*this);
 }
 
 void BallOpeningStep::PlayEffect(int effectId, bool isBall) {

@@ -30,8 +30,7 @@ void BallRunStep::OnUpdate() {
   PATCHABLE(this);
   if (!Advance()) return;
   if (HasLostModel(mSenderModelName) || Sender->IsDead()) {
-    GiveBack(mEffect);
-    GiveBack(mEffect1);
+    GiveAllBack();
     return End();
   }
   if (IsInState(ActionDefine::skill3_3) || IsInState(ActionDefine::skill4_3)) return HandOver(IsOwn());
@@ -46,8 +45,8 @@ void BallRunStep::OnUpdate() {
 
 void BallRunStep::OnDestroy() {
   PATCHABLE(this);
-  ResetOwnFields(*this);
   CommonStep::OnDestroy();
+  ResetOwnFields(*this);
 }
 
 void BallRunStep::PlayEffect(int effectId) {
@@ -67,6 +66,11 @@ const std::string& BallRunStep::PathOf(const SkillEffectInfo& row) const {
   const std::string& path = StepEffects::Path(row);
   LogManager::LogFight(path);
   return path;
+}
+
+void BallRunStep::GiveAllBack() {
+  GiveBack(mEffect);
+  GiveBack(mEffect1);
 }
 
 void BallRunStep::ForceStrike() {

@@ -30,6 +30,7 @@ class BallRunStep : public CommonStep {
   OPEN_TO_SCRIPTS;
 
   HIDDEN virtual const std::string& PathOf(const SkillEffectInfo& row) const;
+  HIDDEN virtual void GiveAllBack();
   HIDDEN virtual void ForceStrike();
   HIDDEN virtual bool WaitsNearEnemies() const;  // another unit's run, even when it stands idle
   HIDDEN virtual Own<BallStrikeStep> TakeStrike();

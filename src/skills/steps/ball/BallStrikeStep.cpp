@@ -30,8 +30,8 @@ void BallStrikeStep::OnUpdate() {
 
 void BallStrikeStep::OnDestroy() {
   PATCHABLE(this);
-  ResetOwnFields(*this);
   StagedHurtStep::OnDestroy();
+  ResetOwnFields(*this);
 }
 
 bool BallStrikeStep::AdvanceStrike() {

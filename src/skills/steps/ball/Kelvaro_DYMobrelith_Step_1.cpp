@@ -9,8 +9,8 @@ namespace game {
 
 void Kelvaro_DYMobrelith_Step_1::OnDestroy() {
   PATCHABLE(this);
-  ResetOwnFields(*this);
   BallOpeningStep::OnDestroy();
+  ResetOwnFields(*this);
 }
 
 const std::string& Kelvaro_DYMobrelith_Step_1::PathOf(const SkillEffectInfo& row) const {

@@ -12,11 +12,17 @@ namespace game {
 void Kelvaro_DYMobrelith_Step_2::OnDestroy() {
   PATCHABLE(this);
   GiveBack(mClone);
+  ResetOwnFields(*this);
   BallRunStep::OnDestroy();
 }
 
 const std::string& Kelvaro_DYMobrelith_Step_2::PathOf(const SkillEffectInfo& row) const {
   return StepEffects::Path(row, row.mIsSkill);
+}
+
+void Kelvaro_DYMobrelith_Step_2::GiveAllBack() {
+  GiveBack(mClone);
+  BallRunStep::GiveAllBack();
 }
 
 void Kelvaro_DYMobrelith_Step_2::ForceStrike() {

@@ -22,6 +22,7 @@ class Kelvaro_DYMobrelith_Step_2 : public BallRunStep {
   OPEN_TO_SCRIPTS;
 
   HIDDEN const std::string& PathOf(const SkillEffectInfo& row) const override;
+  HIDDEN void GiveAllBack() override;
   HIDDEN void ForceStrike() override;
   HIDDEN bool WaitsNearEnemies() const override;
   HIDDEN Own<BallStrikeStep> TakeStrike() override;

@@ -19,8 +19,8 @@ void Kelvaro_DYMobrelith_Step_3::OnUpdate() {
 
 void Kelvaro_DYMobrelith_Step_3::OnDestroy() {
   PATCHABLE(this);
-  ResetOwnFields(*this);
   BallStrikeStep::OnDestroy();
+  ResetOwnFields(*this);
 }
 
 void Kelvaro_DYMobrelith_Step_3::GiveAllBack() {

@@ -22,6 +22,12 @@ void Common_Attak_Dash::OnUpdate() {
   if (Advance()) EndIf(mTime > mCompleteTime);
 }
 
+void Common_Attak_Dash::OnDestroy() {
+  PATCHABLE(this);
+  ResetOwnFields(*this);
+  CommonStep::OnDestroy();
+}
+
 void Common_Attak_Dash::PlayAction() {
   PATCHABLE(this);
   Force(ActionDefine::Dash);

@@ -14,6 +14,7 @@ class Common_Attak_Dash : public CommonStep {
 
   void OnInit(IUnitObject* sender, int64_t skillId, int step) override;
   void OnUpdate() override;
+  void OnDestroy() override;
   void PlayAction();
   void PlayEffect();
 };

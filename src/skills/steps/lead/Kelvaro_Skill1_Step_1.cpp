@@ -32,9 +32,9 @@ void Kelvaro_Skill1_Step_1::OnUpdate() {
 void Kelvaro_Skill1_Step_1::OnDestroy() {
   PATCHABLE(this);
   SwitchAgent(true);
+  ImpactStep::OnDestroy();
   if (mEffect && PoolManager::Instance) PoolManager::Instance->DestroyGameObject(mEffect.Get(), true);
   ResetOwnFields(*this);
-  ImpactStep::OnDestroy();
 }
 
 void Kelvaro_Skill1_Step_1::PlayAction() {

@@ -37,7 +37,9 @@ void Kelvaro_Stunt_Step_1::PlayAction() {
 
 void Kelvaro_Stunt_Step_1::OnStuntSplash(const Value& obj) {
   PATCHABLE(this, obj);
-  if (!EndIf(!Sender) && Sender->Ident().Equals(obj)) HandOverTo<Kelvaro_Stunt_Step_2>();
+  if (EndIf(!Sender) || !Sender->Ident().Equals(obj)) return;
+  StartNext(Take<Kelvaro_Stunt_Step_2>());
+  End();
 }
 
 }  // namespace game

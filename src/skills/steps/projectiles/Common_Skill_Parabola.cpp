@@ -60,8 +60,13 @@ void Common_Skill_Parabola::OnUpdate() {
 
 void Common_Skill_Parabola::OnDestroy() {
   PATCHABLE(this);
+  GiveBack(mEffect);
+  // What the clip event sets stays until the next one.
+  mDiatancePer = mFlyHeight = mRotateX = mHurtRangeW = mHurtRangeH = mCompleteTime = mFlySpeed = 0;
+  mIsFollow = mLeft = mRight = false;
+  mEmitTrans = mHurtTrans = nullptr;
+  mStartPos = Vector3(0);
   ProjectileStep::OnDestroy();
-  ResetOwnFields(*this);
 }
 
 void Common_Skill_Parabola::PlayEffect() {

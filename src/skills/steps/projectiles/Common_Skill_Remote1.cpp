@@ -8,8 +8,9 @@ namespace game {
 
 void Common_Skill_Remote1::OnDestroy() {
   PATCHABLE(this);
-  StraightShotStep::OnDestroy();
+  GiveBack(mEffect);
   ResetOwnFields(*this);
+  StraightShotStep::OnDestroy();
 }
 
 void Common_Skill_Remote1::LoadEffectComplete(SceneObject* go) {

@@ -12,8 +12,9 @@ void Common_Skill_Remote2::AimAt(IUnitObject* target, const Vector3& /*pos*/) {
 
 void Common_Skill_Remote2::OnDestroy() {
   PATCHABLE(this);
-  StraightShotStep::OnDestroy();
+  GiveBack(mEffect);
   ResetOwnFields(*this);
+  StraightShotStep::OnDestroy();
 }
 
 void Common_Skill_Remote2::LoadEffectComplete(SceneObject* go) {

@@ -36,10 +36,11 @@ void Common_Skill_Remote3::OnUpdate() {
 
 void Common_Skill_Remote3::OnDestroy() {
   PATCHABLE(this);
+  GiveBack(mEffect);
   ISkillEffect::Hold(mEffect1.Get(), *this);
   GiveBack(mEffect1);
-  ProjectileStep::OnDestroy();
   ResetOwnFields(*this);
+  ProjectileStep::OnDestroy();
 }
 
 void Common_Skill_Remote3::PlayEffect1() {

@@ -23,8 +23,9 @@ void StraightShotStep::OnUpdate() {
 
 void StraightShotStep::OnDestroy() {
   PATCHABLE(this);
-  ProjectileStep::OnDestroy();
+  GiveBack(mEffect);
   ResetOwnFields(*this);
+  ProjectileStep::OnDestroy();
 }
 
 }  // namespace game

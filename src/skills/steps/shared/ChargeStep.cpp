@@ -22,8 +22,8 @@ void ChargeStep::OnStateChange() {
 
 void ChargeStep::OnDestroy() {
   PATCHABLE(this);
-  ResetOwnFields(*this);
   CommonStep::OnDestroy();
+  ResetOwnFields(*this);
 }
 
 void ChargeStep::Charge() {

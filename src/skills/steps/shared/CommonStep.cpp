@@ -33,8 +33,8 @@ const T& AtOrFirst(const std::vector<T>& list, int index) {
 
 void CommonStep::OnDestroy() {
   PATCHABLE(this);
-  ResetOwnFields(*this);
   ISkillStep::OnDestroy();
+  ResetOwnFields(*this);
 }
 
 void CommonStep::PlayAction() {
@@ -63,7 +63,7 @@ bool CommonStep::Advance() {
 }
 
 bool CommonStep::EndIf(bool over) {
-  if (over) End();
+  if (over && !IsPooled) End();
   return IsPooled;
 }
 
@@ -147,7 +147,7 @@ bool CommonStep::PlayFromBone(int effectId, bool loop, const GameObjectDelegate&
 }
 
 SceneObject* CommonStep::TakeOrLoadOnBone(const SkillEffectInfo& row, const std::string& path,
-                                          const LoadComplete& loaded, bool isBall) {
+                                          const LoadComplete& loaded, std::optional<bool> isBall) {
   Transform* bone = StepEffects::BoneOf(*Sender, row);
   if (!bone) return nullptr;
   if (SceneObject* parked = StepEffects::TakeOnBone(row, path, *bone)) return parked;
@@ -204,12 +204,12 @@ void CommonStep::EndMovement() {
   if (Sender->SkillComponent) Sender->SkillComponent->OnSkillMovementCompleteCallback();
 }
 
-void CommonStep::StrikeHurts(const std::optional<Vector3>& from, int hit) {
+void CommonStep::StrikeUnits(const Units& struck, const std::optional<Vector3>& from, int hit) {
   if (!ClientDecidesHits()) return;
   const int reaction = AtOrFirst(mSkillInfo->GetCPVESkillBeHurtEffect(), hit);
-  ClientBattleManager::Instance().SendCPVEHit(mSkillId, mHurts, SkillIndex);
-  for (size_t i = 0; i < mHurts.size(); ++i) {
-    IUnitObject* unit = mHurts[i].Get();
+  ClientBattleManager::Instance().SendCPVEHit(mSkillId, struck, SkillIndex);
+  for (size_t i = 0; i < struck.size(); ++i) {
+    IUnitObject* unit = struck[i].Get();
     if (unit && unit->CPVEHurtComponent)
       unit->CPVEHurtComponent->SetSkillHit(from.value_or(unit->Position()), mSkillId, reaction, hit,
                                            SkillIndex);
@@ -218,13 +218,14 @@ void CommonStep::StrikeHurts(const std::optional<Vector3>& from, int hit) {
 
 void CommonStep::StrikeRegion(const Vector3& centre, int rangeId, const std::optional<Vector3>& from,
                               int hit) {
-  if (ClientDecidesHits() && CheckHurt(centre, rangeId)) StrikeHurts(from, hit);
+  if (ClientDecidesHits() && CheckHurt(centre, rangeId)) StrikeUnits(mHurts, from, hit);
 }
 
 void CommonStep::StrikeUnit(IUnitObject& unit) {
   if (!unit.CPVEHurtComponent || !ClientDecidesHits()) return;
-  mHurts.assign(1, &unit);
-  StrikeHurts(Sender->Position(), 0);
+  Units struck;
+  struck.push_back(&unit);
+  StrikeUnits(struck, Sender->Position(), 0);
 }
 
 int CommonStep::RangeOfHit(const std::vector<std::string>& rangeIds, int hit) {

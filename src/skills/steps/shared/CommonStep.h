@@ -65,7 +65,7 @@ class CommonStep : public ISkillStep {
   // StepEffects::MakeOnBone. If the cast has gone on to its next step by then, the effect is shown all the
   // same.
   HIDDEN SceneObject* TakeOrLoadOnBone(const SkillEffectInfo& row, const std::string& path,
-                                       const LoadComplete& loaded, bool isBall = false);
+                                       const LoadComplete& loaded, std::optional<bool> isBall = {});
   HIDDEN void Keep(Ref<SceneObject>& slot, SceneObject* effect);
   HIDDEN void GiveBack(Ref<SceneObject>& slot);
   HIDDEN void PassOn(Ref<SceneObject>& slot, CommonStep& next, Ref<SceneObject>& nextSlot);
@@ -82,7 +82,7 @@ class CommonStep : public ISkillStep {
   HIDDEN void EndMovement();
   // If the client decides: reports whom a hit has struck, and lets them reel from `from`, or where they
   // stand.
-  HIDDEN void StrikeHurts(const std::optional<Vector3>& from, int hit);
+  HIDDEN void StrikeUnits(const Units& struck, const std::optional<Vector3>& from, int hit);
   HIDDEN void StrikeRegion(const Vector3& centre, int rangeId, const std::optional<Vector3>& from, int hit);
   HIDDEN void StrikeUnit(IUnitObject& unit);
   HIDDEN static int RangeOfHit(const std::vector<std::string>& rangeIds, int hit);  // the first past the end

@@ -7,8 +7,8 @@ namespace game {
 
 void StagedHurtStep::OnDestroy() {
   PATCHABLE(this);
-  ResetOwnFields(*this);
   TimedHitStep::OnDestroy();
+  ResetOwnFields(*this);
 }
 
 void StagedHurtStep::Hurt(int step, int damage, int rangeId, int effectId) {

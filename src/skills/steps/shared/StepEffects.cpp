@@ -72,8 +72,9 @@ SceneObject* StepEffects::MakeAt(const Own<Object>& o, const Value& path, const 
 }
 
 ISkillEffect& StepEffects::SetLifetime(SceneObject& instance, float seconds) {
-  ISkillEffect& effect = instance.GetOrAdd<ISkillEffect>();
-  effect.ResetTime();
+  auto* parked = instance.Get<ISkillEffect>();
+  if (parked) parked->ResetTime();
+  ISkillEffect& effect = parked ? *parked : instance.Add<ISkillEffect>();
   effect.DestroyTime = seconds;
   effect.Warning = false;
   return effect;
@@ -93,10 +94,10 @@ SceneObject* StepEffects::TakeOnBone(const SkillEffectInfo& row, const std::stri
 }
 
 void StepEffects::LoadOnBone(const SkillEffectInfo& row, const std::string& path, Transform& bone,
-                             bool isBall, const LoadComplete& loaded) {
-  Load(path, loaded,
-       ToValue(ValueList{Value(path), Value(row.mBandPosition), Value(row.mBandRotation), ToValue(&bone),
-                         Value(isBall)}));
+                             std::optional<bool> isBall, const LoadComplete& loaded) {
+  ValueList request{Value(path), Value(row.mBandPosition), Value(row.mBandRotation), ToValue(&bone)};
+  if (isBall) request.push_back(Value(*isBall));
+  Load(path, loaded, ToValue(request));
 }
 
 SceneObject* StepEffects::MakeOnBone(const Own<Object>& o, const Value& obj) {

@@ -30,8 +30,8 @@ class HIDDEN StepEffects {
   // The same at the row's bone of a unit, for kLifetime. What LoadOnBone has loaded goes to MakeOnBone.
   static Transform* BoneOf(const IUnitObject& unit, const SkillEffectInfo& row);
   static SceneObject* TakeOnBone(const SkillEffectInfo& row, const std::string& path, Transform& bone);
-  static void LoadOnBone(const SkillEffectInfo& row, const std::string& path, Transform& bone, bool isBall,
-                         const LoadComplete& loaded);
+  static void LoadOnBone(const SkillEffectInfo& row, const std::string& path, Transform& bone,
+                         std::optional<bool> isBall, const LoadComplete& loaded);
   static SceneObject* MakeOnBone(const Own<Object>& o, const Value& obj);
   static bool IsBall(const Value& obj);
 };

@@ -7,8 +7,8 @@ namespace game {
 
 void TimedHitStep::OnDestroy() {
   PATCHABLE(this);
-  ResetOwnFields(*this);
   CommonStep::OnDestroy();
+  ResetOwnFields(*this);
 }
 
 void TimedHitStep::ReadHits() {

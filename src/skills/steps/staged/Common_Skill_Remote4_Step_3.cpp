@@ -21,8 +21,8 @@ void Common_Skill_Remote4_Step_3::OnUpdate() {
 
 void Common_Skill_Remote4_Step_3::OnDestroy() {
   PATCHABLE(this);
-  ResetOwnFields(*this);
   TimedHitStep::OnDestroy();
+  ResetOwnFields(*this);
 }
 
 void Common_Skill_Remote4_Step_3::PlayEffect() {

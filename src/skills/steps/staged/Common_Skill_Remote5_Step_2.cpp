@@ -6,8 +6,10 @@ namespace game {
 
 void Common_Skill_Remote5_Step_2::OnInit(IUnitObject* sender, int64_t skillId, int step) {
   PATCHABLE(this, sender, skillId, step);
-  SeekingStep::OnInit(sender, skillId, step);
-  if (mStepParamInfo) mSendTime = mStepParamInfo->SendTimes();
+  if (!BeginSearch(sender, skillId, step)) return;
+  mSendTime = mStepParamInfo->SendTimes();
+  PlayAudio();
+  PlayEffect();
 }
 
 void Common_Skill_Remote5_Step_2::OnUpdate() {
@@ -22,8 +24,9 @@ void Common_Skill_Remote5_Step_2::OnUpdate() {
 
 void Common_Skill_Remote5_Step_2::OnDestroy() {
   PATCHABLE(this);
-  SeekingStep::OnDestroy();
+  GiveBack(mEffect);
   ResetOwnFields(*this);
+  SeekingStep::OnDestroy();
 }
 
 void Common_Skill_Remote5_Step_2::StrikeAround(const Vector3& at) {

@@ -6,17 +6,23 @@ namespace game {
 
 void SeekingStep::OnInit(IUnitObject* sender, int64_t skillId, int step) {
   PATCHABLE(this, sender, skillId, step);
-  if (!BeginFlight(sender, skillId, step)) return;
-  mRangeId = RangeParam();
-  ReadSkillRanges(mRangeHurtId);
+  if (!BeginSearch(sender, skillId, step)) return;
   PlayAudio();
   PlayEffect();
 }
 
 void SeekingStep::OnDestroy() {
   PATCHABLE(this);
-  ProjectileStep::OnDestroy();
+  GiveBack(mEffect);
   ResetOwnFields(*this);
+  ProjectileStep::OnDestroy();
+}
+
+bool SeekingStep::BeginSearch(IUnitObject* sender, int64_t skillId, int step) {
+  if (!BeginFlight(sender, skillId, step)) return false;
+  mRangeId = RangeParam();
+  ReadSkillRanges(mRangeHurtId);
+  return true;
 }
 
 bool SeekingStep::AdvanceFlight() {

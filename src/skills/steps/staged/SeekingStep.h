@@ -19,6 +19,7 @@ class SeekingStep : public ProjectileStep {
  protected:
   OPEN_TO_SCRIPTS;
 
+  HIDDEN bool BeginSearch(IUnitObject* sender, int64_t skillId, int step);
   HIDDEN bool AdvanceFlight();  // whether it is in the air
 };
 

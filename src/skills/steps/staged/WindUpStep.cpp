@@ -27,8 +27,8 @@ void WindUpStep::OnUpdate() {
 
 void WindUpStep::OnDestroy() {
   PATCHABLE(this);
-  ResetOwnFields(*this);
   CommonStep::OnDestroy();
+  ResetOwnFields(*this);
 }
 
 void WindUpStep::PlayAction() {

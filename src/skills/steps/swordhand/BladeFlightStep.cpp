@@ -44,7 +44,9 @@ void BladeFlightStep::OnDestroy() {
   PATCHABLE(this);
   GiveBack(mEffect);
   if (Tweener) Tweener->Kill();
+  const Vector3 end = mEndPos;
   ResetOwnFields(*this);
+  mEndPos = end;
   CommonStep::OnDestroy();
 }
 
@@ -86,7 +88,6 @@ Transform* BladeFlightStep::Blade() const {
 void BladeFlightStep::Throw(SceneObject* missile) {
   if (!missile) return;
   StepEffects::SetLifetime(*missile, ISkillEffect::kEndless);
-  missile->GetTransform().SetLocalRotation(kNoRotation);
   Keep(mEffect, missile);
   PlayChannel();
 }

@@ -31,6 +31,7 @@ void BladeLingerStep::OnUpdate() {
 void BladeLingerStep::OnDestroy() {
   PATCHABLE(this);
   GiveBack(mEffect);
+  ResetOwnFields(*this);
   ImpactStep::OnDestroy();
 }
 

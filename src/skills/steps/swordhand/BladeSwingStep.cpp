@@ -30,8 +30,8 @@ void BladeSwingStep::OnDestroy() {
   PATCHABLE(this);
   RemoveExtendCallBack();
   if (mPausesEnemies) IGameHelp::SetEnemyPause(false);
-  ResetOwnFields(*this);
   CommonStep::OnDestroy();
+  ResetOwnFields(*this);
 }
 
 void BladeSwingStep::PlayEffect() {

@@ -7,8 +7,10 @@ namespace game {
 
 void Kelvaro_Skill2_Step_4::OnInit(IUnitObject* sender, int64_t skillId, int step) {
   PATCHABLE(this, sender, skillId, step);
-  BladeLingerStep::OnInit(sender, skillId, step);
-  if (mStepInfo && mStepParamInfo) ReadHits();
+  if (!Begin(sender, skillId, step)) return;
+  ReadHits();
+  PlayAudio();
+  PlayEffect();
 }
 
 Own<ImpactStep> Kelvaro_Skill2_Step_4::TakeImpact() {

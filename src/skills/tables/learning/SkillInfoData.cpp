@@ -28,6 +28,11 @@ SkillInfoData::Skills ByIndex(SkillInfoData::Skills skills) {
   return skills;
 }
 
+const std::string& TextOf(const SkillInfoDataItem* skill, Nullable<std::string> SkillInfoDataItem::*field) {
+  static const std::string none;
+  return skill ? (skill->*field).OrAbsent() : none;
+}
+
 std::vector<int64_t> LibraryGroup(const SkillRoleLibraryItem& library, int type) {
   switch (type) {
     case 1:
@@ -69,14 +74,14 @@ int64_t SkillInfoData::GetSkillInfoPreSkillById(int64_t skillId) {
   return FieldOr(GetSkillInfo(skillId), &SkillInfoDataItem::PreSkillId);
 }
 
-std::string SkillInfoData::GetSkillInfoIconPathById(int64_t skillId) {
+const std::string& SkillInfoData::GetSkillInfoIconPathById(int64_t skillId) {
   PATCHABLE(skillId);
-  return FieldOr(GetSkillInfo(skillId), &SkillInfoDataItem::IconPath);
+  return TextOf(GetSkillInfo(skillId), &SkillInfoDataItem::IconPath);
 }
 
-std::string SkillInfoData::GetSkillInfoIdById(int64_t skillId) {
+const std::string& SkillInfoData::GetSkillInfoIdById(int64_t skillId) {
   PATCHABLE(skillId);
-  return FieldOr(GetSkillInfo(skillId), &SkillInfoDataItem::SkillInfoId);
+  return TextOf(GetSkillInfo(skillId), &SkillInfoDataItem::SkillInfoId);
 }
 
 SkillInfoData::Skills SkillInfoData::GetSkillListByJobDepartment(int job, int department, int type) {
@@ -234,8 +239,8 @@ SkillPartnerEnchanceInfo* SkillInfoData::GetSkillPartnerEnchanceInfo(int64_t ski
 SkillInfoData::Enhancements SkillInfoData::GetSkillCanEquipPartner(int64_t skillId) {
   PATCHABLE(skillId);
   Enhancements rows;
-  if (const Enhancements* own = GetSkillTiEquipPartner(skillId)) rows = *own;
-  if (const Enhancements* general = GetSkillTiEquipPartner(kEverySkill))
+  if (const Enhancements* own = Lookup(mSkillPartnerEnchanceListDic, skillId)) rows = *own;
+  if (const Enhancements* general = Lookup(mSkillPartnerEnchanceListDic, kEverySkill))
     for (const Own<SkillPartnerEnchanceInfo>& row : *general)
       if (!LookupRow(mSkillPartnerEnchanceDic, skillId, row->PartnerId)) rows.push_back(row);
   return rows;

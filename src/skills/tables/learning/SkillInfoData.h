@@ -47,8 +47,8 @@ class SkillInfoData : public IConfigData {
   static SkillInfoDataItem* GetSkillInfo(int64_t skillId);
   static int GetSkillInfoTypeById(int64_t skillId);
   static int64_t GetSkillInfoPreSkillById(int64_t skillId);
-  static std::string GetSkillInfoIconPathById(int64_t skillId);
-  static std::string GetSkillInfoIdById(int64_t skillId);
+  static const std::string& GetSkillInfoIconPathById(int64_t skillId);
+  static const std::string& GetSkillInfoIdById(int64_t skillId);
   static Skills GetSkillListByJobDepartment(int job, int department, int type);  // the first of each chain
   static Skills GetSkillListByJobAndTypeNotDepartment(int job, int type);
   static Skills GetSkillListByJobAndType(int job, int department, int type);  // by their index, as the next
