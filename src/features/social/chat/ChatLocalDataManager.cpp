@@ -83,8 +83,9 @@ void ChatLocalDataManager::SaveChatDataByPlayer(int64_t rguid) {
 
 ChatLocalDataManager::Conversation* ChatLocalDataManager::LoadChatDatabyPlayer(int64_t rguid) {
   PATCHABLE(this, rguid);
+  const bool* read = Lookup(readFlagDic, rguid);
   if (std::optional<std::string> file =
-          LoadedByPlayer(rguid) ? std::nullopt : ReadFile(HistoryFile(GetSavePath(), rguid))) {
+          read && *read ? std::nullopt : ReadFile(HistoryFile(GetSavePath(), rguid))) {
     readFlagDic[rguid] = true;  // also of a damaged file, which the next save replaces
     Conversation stored = JsonToObject(*file);
     Conversation& messages = playerChatData[rguid];

@@ -116,10 +116,11 @@ void ChatMainPanel::OnEventChatMsg(const Value& obj) {
       !chatContains.contains(channel))
     return;
   ++unReadTextNum;
-  if (chatContains[channel].size() >= kMostRows) DropOldestLine(channel);
+  const bool full = chatContains[channel].size() >= kMostRows;
+  if (full) DropOldestLine(channel);
   AppendLine(channel, line);
   onCustomGradPanel(channel, !isLockScreen);
-  smartGrids[channel]->WrapContent();  // a full list keeps its height, so the scroll view may notice nothing
+  if (full) smartGrids[channel]->WrapContent();  // it keeps its height, so the scroll view may notice nothing
   UpdateUnShowTextItem();
 }
 

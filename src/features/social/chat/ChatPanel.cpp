@@ -97,10 +97,13 @@ void ChatPanel::OnEventChatMsg(const Value& obj) {
   ChatDataprovider::onCheckHistoryItem(line);
   if (line->channel == ChatChannel::kPrivate) return;
 
+  if (ChatItems.size() > ChatDataprovider::kLinesKept) {
+    ChatItems.erase(ChatItems.begin(), ChatItems.end() - ChatDataprovider::kLinesKept);
+    mSmartcustomgrid->RemoveSmartCustomGridItemAtFirst();
+  }
   const Own<ChatMainInItem> item = Make<ChatMainInItem>(line, *mSimpleTextInl);
   item->onClickTextCallBack = OpenChatWindow;
-  if (ChatDataprovider::AppendKeeping(ChatItems, ChatDataprovider::kLinesKept, item) > 0)
-    mSmartcustomgrid->RemoveSmartCustomGridItemAtFirst();
+  ChatItems.push_back(item);
   OnSetChatText(*item);
 }
 

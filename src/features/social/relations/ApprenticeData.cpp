@@ -51,7 +51,7 @@ StCondition* ApprenticeData::GetStCondition() {
 
 ApprenticeDaily* ApprenticeData::GetApprenticeDaily(int64_t id, bool isTeacher) {
   PATCHABLE(id, isTeacher);
-  return GetAllApprenticeDaily(isTeacher).Find(id);
+  return (isTeacher ? mTeacherDaily : mStudentDaily).Find(id);
 }
 
 const RowMap<int64_t, ApprenticeDaily>& ApprenticeData::GetAllApprenticeDaily(bool isTeacher) {

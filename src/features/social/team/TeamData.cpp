@@ -1,6 +1,5 @@
 #include "features/social/team/TeamData.h"
 
-#include "app/helpers/StringParseUntil.h"
 #include "engine/core/text/Text.h"
 #include "session/role/RolePropQueryMgr.h"
 #include "units/manager/UnitObjectManager.h"
@@ -41,7 +40,7 @@ void TeamData::LoadFollowComplete(const Own<Object>& o, const Value& obj) {
         const std::string position = Column("position");
         sound = sound && Split(position, ',').size() == 3;
         if (!sound) return;
-        const Vector3 centre = StringParseUntil::ParseStr2Vec3(position);
+        const Vector3 centre = Column("position");
         std::tie(area->posX, area->posY, area->posZ) = std::tie(centre.x, centre.y, centre.z);
         mFollowDic[area->sceneId].push_back(area);
       });
@@ -69,7 +68,7 @@ TeamItem* TeamData::GetItemByTargetId(int64_t id) {
 
 int64_t TeamData::FindFirstChild(int maintype) {
   PATCHABLE(maintype);
-  const auto* targets = GetItem(maintype);
+  const auto* targets = Lookup(Loaded(mConfigDic), maintype);
   if (!targets || !UnitObjectManager::Role()) return 0;
   for (const Own<TeamItem>& target : *targets)
     if (target->minlevel <= RolePropQueryMgr::Level()) return target->id;

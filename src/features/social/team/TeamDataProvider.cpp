@@ -12,7 +12,7 @@ namespace game {
 
 namespace {
 
-constexpr const char* kMembersRecord = "team_rec";
+constexpr const char *kMembersRecord = "team_rec", *kRequestsRecord = "BeRequestRecord";
 
 Own<TeamDataInfo> MemberOf(const RoleRow& row) {
   Own<TeamDataInfo> member = Make<TeamDataInfo>();
@@ -79,7 +79,7 @@ int TeamDataProvider::GetTeamNum() {
 std::vector<Own<RequestDataInfo>> TeamDataProvider::GetRequestByType(int type) {
   PATCHABLE(type);
   std::vector<Own<RequestDataInfo>> requests;
-  for (RoleRow row : RoleRecord("BeRequestRecord")) {
+  for (RoleRow row : RoleRecord(kRequestsRecord)) {
     if (row.Int(6) != type) continue;
     RequestDataInfo& request = *requests.emplace_back(Make<RequestDataInfo>());
     request.uid = row.Int64(0);
@@ -104,7 +104,9 @@ std::vector<Own<RequestDataInfo>> TeamDataProvider::GetArrayRequest() {
 
 int TeamDataProvider::GetRequestNum() {
   PATCHABLE();
-  return int(GetRequestByType(kJoinRequest).size());
+  int requests = 0;
+  for (RoleRow row : RoleRecord(kRequestsRecord)) requests += row.Int(6) == kJoinRequest;
+  return requests;
 }
 
 bool TeamDataProvider::LeaderCanBeFollow() {
