@@ -25,26 +25,22 @@
 
 namespace game {
 
-// The trip to the party outlasts the panel, so its steps don't belong to a cell.
 namespace {
-
-void AskForScene(int sceneId) {
-  constexpr int kSwitchSceneMessage = 519;
-  GameCommand::SendCustom(kSwitchSceneMessage, sceneId);
-}
-
-void GiveUpTrip() {
-  if (RoleObject* role = UnitObjectManager::Role()) role->SetIsTransfer(false);
-}
 
 void ShowPartyCountdown() {
   constexpr int kPartyScene = 101;
   const auto* scene = MapData::GetSceneNpcData(std::to_string(kPartyScene));
   const std::string text =
       TextData::GetText("CS_Tips_002") + (scene ? TextData::GetCharacterText(scene->SceneName) : "");
-  RaiseEvent("CommonProgress_Show", ToValue(Make<ClientConstDefine::TransferDataInfo>(
-                                        AskForScene, GiveUpTrip, kPartyScene, text,
-                                        GameTools::IntParse(GameData::GetGameData("SwitchSceneTime")))));
+  // The trip outlasts the panel and its cells. This one ends with the scene.
+  SceneObject& holder = SceneObject::Create("PartyTrip");
+  holder.SetActive(false);
+  auto* trip = &holder.GetOrAdd<GuildMainItemRender>();
+  RaiseEvent("CommonProgress_Show",
+             ToValue(Make<ClientConstDefine::TransferDataInfo>(
+                 IntDelegate(trip, &GuildMainItemRender::SwitchScene),
+                 VoidDelegate(trip, &GuildMainItemRender::OnCancelMapEvent), kPartyScene, text,
+                 GameTools::IntParse(GameData::GetGameData("SwitchSceneTime")))));
   GUIManager::Instance->DestroyView(UIPanelIDDefine::GuildMainPanel);
 }
 
@@ -153,12 +149,13 @@ void GuildMainItemRender::CheckTeamOpen(const NinjaDelegaItem& conf) {
 
 void GuildMainItemRender::SwitchScene(int sceneId) {
   PATCHABLE(this, sceneId);
-  AskForScene(sceneId);
+  constexpr int kSwitchSceneMessage = 519;
+  GameCommand::SendCustom(kSwitchSceneMessage, sceneId);
 }
 
 void GuildMainItemRender::OnCancelMapEvent() {
   PATCHABLE(this);
-  GiveUpTrip();
+  if (RoleObject* role = UnitObjectManager::Role()) role->SetIsTransfer(false);
 }
 
 }  // namespace game

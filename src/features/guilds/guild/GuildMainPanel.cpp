@@ -39,7 +39,7 @@ void GuildMainPanel::OnShow() {
   mSubscriptions.RoleProperty("GuildCanCheckIn", {this, &GuildMainPanel::onGuildCanCheckIn});
   for (size_t i = 0; i < guildMainItems.size(); ++i)
     guildMainItems[i]->onsetdata(GuildData::mMainItemList.Find(int64_t(i) + 1));
-  mSubscriptions.Click(*mClose, {this, &GuildMainPanel::onClickCloseButtonHandler});
+  SetClick(mClose->GetTransform(), {this, &GuildMainPanel::onClickCloseButtonHandler});
   AllMainRedRuFrush();
   OnShowLeftPanel(GuildPanelPageEnum::Main);
 }
@@ -109,13 +109,13 @@ void GuildMainPanel::OnShowLeftPanel(GuildPanelPageEnum type) {
   Activate(*mEntries, isMain);
   if (!isMain && type != GuildPanelPageEnum::Member) return;
 
-  const bool leads = RolePropQueryMgr::GuildPosition() == kLeader;
+  const bool leads = !isMain && RolePropQueryMgr::GuildPosition() == kLeader;
   if (isMain) mMainPage->SetActive(true);
   mLogBtn->SetActive(isMain);
   mReturnBtn->SetActive(isMain);
   mGroupListBtn->SetActive(!isMain);
   mApplyBtn->SetActive(!isMain);
-  mDismissBtn->SetActive(!isMain && leads);
+  mDismissBtn->SetActive(leads);
   mExitBtn->SetActive(!isMain && !leads);
 }
 
@@ -180,7 +180,8 @@ void GuildMainPanel::onClickCloseButtonHandler(SceneObject* go) {
 
 GameObjectDelegate GuildMainPanel::OnClickItemBtn(SceneObject& entry) {
   PATCHABLE(this, entry);
-  return {this, [this, kind = entry.Name()](SceneObject*) {
+  return {this, [this, entry = Ref<SceneObject>(&entry)](SceneObject*) {
+            const std::string kind = entry->Name();
             if (kind == GuildData::RedPack) GuildDataProvider::SendMsgGetRedpacket();
             if (kind == GuildData::donation) OpenPanel(UIPanelIDDefine::NewGuildJuanxianPanel);
             if (kind != GuildData::EverydayGift) return;

@@ -19,28 +19,34 @@ namespace game {
 
 namespace {
 
-struct NumberedLists {
-  const char* prefix;
-  int count;
+using Lists = RankDataProvider;
+constexpr std::array kEquipmentLists{
+    &Lists::equip_fight_power_rank_list_1, &Lists::equip_fight_power_rank_list_2,
+    &Lists::equip_fight_power_rank_list_3, &Lists::equip_fight_power_rank_list_4,
+    &Lists::equip_fight_power_rank_list_5, &Lists::equip_fight_power_rank_list_6,
+    &Lists::equip_fight_power_rank_list_7, &Lists::equip_fight_power_rank_list_8,
+    &Lists::equip_fight_power_rank_list_9, &Lists::equip_fight_power_rank_list_10};
+constexpr std::array kTeamLists{
+    &Lists::multi_scene_rank_list_1,  &Lists::multi_scene_rank_list_2,  &Lists::multi_scene_rank_list_3,
+    &Lists::multi_scene_rank_list_4,  &Lists::multi_scene_rank_list_5,  &Lists::multi_scene_rank_list_6,
+    &Lists::multi_scene_rank_list_7,  &Lists::multi_scene_rank_list_8,  &Lists::multi_scene_rank_list_9,
+    &Lists::multi_scene_rank_list_10, &Lists::multi_scene_rank_list_11, &Lists::multi_scene_rank_list_12,
+    &Lists::multi_scene_rank_list_13, &Lists::multi_scene_rank_list_14, &Lists::multi_scene_rank_list_15,
+    &Lists::multi_scene_rank_list_16, &Lists::multi_scene_rank_list_17, &Lists::multi_scene_rank_list_18};
 
-  std::string Name(int number) const { return fmt::format("{}{}", prefix, number); }
-  int NumberOf(const std::string& record) const {
-    for (int number = 1; number <= count; ++number)
-      if (record == Name(number)) return number;
-    return 0;
-  }
-};
-constexpr NumberedLists kEquipmentLists{"equip_fight_power_rank_list_", 10},
-    kTeamLists{"multi_scene_rank_list_", 18};
+int NumberIn(const auto& lists, const std::string& record) {
+  const auto found = std::ranges::find(lists, record, [](const std::string* name) { return *name; });
+  return found == lists.end() ? 0 : int(found - lists.begin()) + 1;
+}
 
 }  // namespace
 
 int RankDataProvider::EquipmentListNumber(const std::string& record) {
-  return kEquipmentLists.NumberOf(record);
+  return NumberIn(kEquipmentLists, record);
 }
 
 int RankDataProvider::TeamListNumber(const std::string& record) {
-  return kTeamLists.NumberOf(record);
+  return NumberIn(kTeamLists, record);
 }
 
 void RankDataProvider::SendRankTypeInfo(const std::string& RecordName) {
@@ -91,10 +97,8 @@ std::vector<Own<RecordToModel>> RankDataProvider::ModeTypeE() {
         war_medal_rank_list, single_matching_rank_list, multi_matching_rank_list, tower_scene_best_scores,
         ninja_arena_rank_list})
     add(record, RecordToModel::kPlayers);
-  for (int number = 1; number <= kTeamLists.count; ++number)
-    add(kTeamLists.Name(number), RecordToModel::kPlayers);
-  for (int number = kEquipmentLists.count; number >= 1; --number)
-    add(kEquipmentLists.Name(number), RecordToModel::kEquipment);
+  for (const std::string* record : kTeamLists) add(*record, RecordToModel::kPlayers);
+  for (size_t i = kEquipmentLists.size(); i-- > 0;) add(*kEquipmentLists[i], RecordToModel::kEquipment);
   add(partner_fight_power_rank_list_Record, RecordToModel::kPartners);
   return kinds;
 }
@@ -142,13 +146,14 @@ std::string RankDataProvider::GetEquipmentIconDi(int equip_colorlevel) {
 
 bool RankDataProvider::OutDoubleLimitTime(int type, const std::string& _num, int mask) {
   PATCHABLE(type, _num, mask);
-  if (_num == "-1" || mask != 1) return false;
+  if (_num == "-1") return false;
+  const int limit = GameTools::IntParse(_num);
   const RoleRecord doubled("DoubleLimitTimeRec");
   if (!doubled.HasRow(0)) return false;
   const std::string key = doubled.String(0, 0);
   std::vector<std::string_view> pieces = Split(key, '_');
-  return pieces.size() >= 3 && GameTools::IntParse(std::string(pieces[2])) == type &&
-         doubled.Int(0, 1) > GameTools::IntParse(_num);
+  return mask == 1 && pieces.size() >= 3 && GameTools::IntParse(std::string(pieces[2])) == type &&
+         doubled.Int(0, 1) > limit;
 }
 
 int RankDataProvider::GetAwardIconData(int type, int mask) {

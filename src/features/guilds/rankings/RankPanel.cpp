@@ -31,15 +31,14 @@ void RankPanel::OnStart(const ValueList& args) {
   mysroce = RolePropQueryMgr::SingleLadderScore();
   if (const int64_t guild = RolePropQueryMgr::GuildGuid()) RankDataProvider::SendMsgGetGuildInfo(guild);
   RankDataProvider::GetTowerList(towerTabel);
-  if (GetUIData(UIPanelIDDefine::RankPanel) && panelName.IsThere())
-    GUIManager::Instance->HideViewPosition(panelName);
+  if (GetUIData(UIPanelIDDefine::RankPanel)) GUIManager::Instance->HideViewPosition(panelName);
 
   // Before the tabs, whose first choice places the models in it.
   mUiscene->Initialize("9", nullptr);
   mUiscene->MoveCameraPos(kCameraPlace);
   InitBtnPrefer();
-  mBtnShowJianTou->SetLocalScale({1, -1, 1});
   SlideTabs(true);
+  mBtnShowJianTou->SetLocalScale({1, -1, 1});
 }
 
 void RankPanel::OnShow() {
@@ -88,7 +87,7 @@ void RankPanel::OnDestroy() {
   GUIManager& panels = *GUIManager::Instance;
   if (const std::string opener = std::exchange(panelName, {}); !opener.empty())
     panels.HasView(opener) ? panels.ShowViewPosition(opener, true) : OpenPanel(opener);
-  ClearUIData(ViewName);
+  ClearUIData(UIPanelIDDefine::RankPanel);
 }
 
 void RankPanel::onClickCloseBtn(SceneObject* go) {

@@ -143,7 +143,8 @@ class RankPanel : public IView {
   HIDDEN void PrepareTab(BtnItemData& tab);
   HIDDEN void ChooseTab(BtnItemData& tab, bool open);
   HIDDEN void MarkSubTab(const SubBtnItemData& chosen);
-  HIDDEN float DrawTabs();  // returns their height
+  HIDDEN float DrawTab(size_t index);  // returns its height
+  HIDDEN float DrawTabs();             // likewise
   HIDDEN bool ShowsModels() const;
   HIDDEN Ref<SmartGridEx> CurrentGrid() const;
   HIDDEN TopInfoItem* AddElement(std::vector<Own<TopInfoItem>>& elements, const Own<Object>& asset,

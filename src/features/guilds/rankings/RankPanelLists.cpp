@@ -8,6 +8,16 @@
 
 namespace game {
 
+namespace {
+
+Own<RankSeverItemData> WithGuild(const Own<RankSeverItemData>& row) {
+  row->GuildName = RolePropQueryMgr::GuildName();
+  if (row->GuildName.empty()) row->GuildName = TextData::GetTextByLua("UI_worldWar_040");
+  return row;
+}
+
+}  // namespace
+
 void RankPanel::onReciveRankList(VarList& args) {
   PATCHABLE(this, args);
   const Own<AllRankSeverItemData> list = Make<AllRankSeverItemData>();
@@ -50,7 +60,7 @@ void RankPanel::AysCheckIsSendMessage() {
                      &AllRankSeverItemData::data);
   SetCurrentMyItemInfo();
   if (rankItemData.IsThere()) InitPostion();
-  GetCurrentSmartToSetData(Nullable(rankItemData));
+  if (currentSmartController) GetCurrentSmartToSetData(Nullable(rankItemData));
   rankItemData.IsThere() ? SetModeTypeRenderData() : RankDataProvider::SendRankTypeInfo(mMyInfoRecordName);
 }
 
@@ -124,15 +134,12 @@ Own<RankSeverItemData> RankPanel::UnrankedRow() const {
 
 Own<RankSeverItemData> RankPanel::GetType1ItemData() {
   PATCHABLE(this);
-  Own<RankSeverItemData> row = UnrankedRow();
-  row->GuildName = RolePropQueryMgr::GuildName();
-  if (row->GuildName.empty()) row->GuildName = TextData::GetTextByLua("UI_worldWar_040");
-  return row;
+  return WithGuild(UnrankedRow());
 }
 
 Own<RankSeverItemData> RankPanel::GetType2ItemData() {
   PATCHABLE(this);
-  Own<RankSeverItemData> row = GetType1ItemData();
+  Own<RankSeverItemData> row = WithGuild(UnrankedRow());
   row->power = myPower;
   return row;
 }

@@ -41,16 +41,17 @@ void RankPanel::InitBtnPrefer() {
   btnItemTable.clear();
 
   for (const RankBtnItem* row : RankBtnData::mRankBtnItemDic().List()) {
-    const Own<BtnItemData> tab = btnItemTable.emplace_back(RankTabOf(*row));
-    tab->btnIndex = int(btnItemTable.size());
+    const Own<BtnItemData> tab = RankTabOf(*row);
+    tab->btnIndex = int(btnItemTable.size()) + 1;
     SceneObject& button = *CopyUnder(&*mBtnItem, *mBtnContentRect);
     button.SetActive(true);
     btnpref_pool.push_back(Make<RankBtnItemRender>(button));
     PrepareTab(*tab);
+    btnItemTable.push_back(tab);
+    DrawTab(btnItemTable.size() - 1);
   }
   if (!tabRecordName.empty() && btnItemTable.size() >= kTabsThatScroll)
     mBtnContentRect->SetAnchoredPosition(kScrolledToPreset);
-  DrawTabs();
 }
 
 // The panel begins with the preset record, or else with the first tab.
@@ -67,18 +68,20 @@ void RankPanel::PrepareTab(BtnItemData& tab) {
   }
 }
 
-float RankPanel::DrawTabs() {
+float RankPanel::DrawTab(size_t index) {
   constexpr float kTabHeight = 50, kWithDivider = 70;
+  const Own<BtnItemData> tab = btnItemTable[index];
+  const Own<RankBtnItemRender> button = btnpref_pool.at(index);
+  BtnHight = tab->PointTag != 0 ? kWithDivider : kTabHeight;
+  const float height = BtnHight + (tab->flag ? float(tab->InfoTable.size()) * subBtnHight : 0);
+  SetHeight(button->GetTranRec(), height);
+  button->setData(tab);
+  return height;
+}
+
+float RankPanel::DrawTabs() {
   float total = 0;
-  for (size_t i = 0; i < btnItemTable.size(); ++i) {
-    const Own<BtnItemData> tab = btnItemTable[i];
-    const Own<RankBtnItemRender> button = btnpref_pool.at(i);
-    BtnHight = tab->PointTag != 0 ? kWithDivider : kTabHeight;
-    const float height = BtnHight + (tab->flag ? float(tab->InfoTable.size()) * subBtnHight : 0);
-    SetHeight(button->GetTranRec(), height);
-    button->setData(tab);
-    total += height;
-  }
+  for (size_t i = 0; i < btnItemTable.size(); ++i) total += DrawTab(i);
   return total;
 }
 

@@ -146,7 +146,8 @@ void RankModeType3ItemRenderer::setPartnerData(UGUISpriteName& frame1, UGUIImage
   PATCHABLE(this, frame1, icon1, frame2, icon2, row);
   auto show = [](UGUISpriteName& frame, UGUIImageLoader& icon, int64_t id) {
     ShowPartnerFrame(frame, id);
-    if (const PartnerItem* partner = PartnerData::GetPartner(id)) icon.SetImagePath(partner->icon);
+    if (const PartnerItem* partner = id != 0 ? PartnerData::GetPartner(id) : nullptr)
+      icon.SetImagePath(partner->icon);
   };
   show(frame1, icon1, row.partner1_id);
   show(frame2, icon2, row.partner2_id);

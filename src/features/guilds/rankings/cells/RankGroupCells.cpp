@@ -6,6 +6,7 @@
 #include "session/clock/TimeSyncManager.h"
 #include "ui/panels/PanelSteps.h"
 #include "ui/widgets/images/UGUIImageLoader.h"
+#include "ui/widgets/images/UGUISpriteName.h"
 
 namespace game {
 
@@ -18,9 +19,11 @@ RankGuildGridItemRenderer::RankGuildGridItemRenderer(SceneObject* cell, SceneObj
 void RankGuildGridItemRenderer::setMyData(const Own<RankSeverItemData>& row) {
   PATCHABLE(this, row);
   if (!row || row->isHave) return RankRowCell::setMyData(row);
-  ShowRankAs(false);
+  ShowSafely(*gradePic, false);
+  ShowSafely(*gradeText, false);
   ShowSafely(*outRank, false);
   ShowAnyGuild(false);
+  ShowSafely(*noGuild, true);
 }
 
 void RankGuildGridItemRenderer::destroy() {
@@ -35,15 +38,22 @@ bool RankGuildGridItemRenderer::ShowColumns(RankSeverItemData& row, bool) {
   numberpeople->SetContent(fmt::format("{}/{}", row.number, row.maxnumber));
   ShowNumber(*activie, row.activity);
   ShowAmount(*power, row.power);
-  ShowAnyGuild(true);
-  Pic->SetImagePath(row.pic);
   return true;
+}
+
+void RankGuildGridItemRenderer::ShowGround(bool own) {
+  RankRowCell::ShowGround(own);
+  ShowSafely(*noGuild, false);
+  if (own) ShowAnyGuild(true);  // after a list without the player's guild
+}
+
+void RankGuildGridItemRenderer::ShowPicture(const RankSeverItemData& row, bool) {
+  Pic->SetImagePath(row.pic);
 }
 
 void RankGuildGridItemRenderer::ShowAnyGuild(bool shown) {
   for (const Ref<Text>& column : {name, Level, activie, power, numberpeople}) ShowSafely(*column, shown);
   ShowSafely(*Pic, shown);
-  ShowSafely(*noGuild, !shown);
 }
 
 RankClimbTowerGridItemRenderer::RankClimbTowerGridItemRenderer(SceneObject* cell, SceneObject* grid)
@@ -54,10 +64,16 @@ RankClimbTowerGridItemRenderer::RankClimbTowerGridItemRenderer(SceneObject* cell
 
 void RankClimbTowerGridItemRenderer::setMyData(const Own<RankSeverItemData>& row) {
   PATCHABLE(this, row);
-  if (row && row->rank != 0) return RankRowCell::setMyData(row);
-  ShowRankAs(false);
-  ShowSafely(*outRank, false);
+  if (row && row->rank != 0) {
+    ShowSafely(*nodaguo, false);
+    ShowAnyTeam(true);
+    return RankRowCell::setMyData(row);
+  }
   ShowAnyTeam(false);
+  ShowSafely(*gradeText, false);
+  ShowSafely(*outRank, false);
+  ShowSafely(*gradePic, false);
+  ShowSafely(*nodaguo, true);
 }
 
 void RankClimbTowerGridItemRenderer::destroy() {
@@ -65,16 +81,19 @@ void RankClimbTowerGridItemRenderer::destroy() {
   mSubscriptions.Clear();
 }
 
-bool RankClimbTowerGridItemRenderer::ShowColumns(RankSeverItemData& row, bool own) {
-  ShowAnyTeam(true);
+bool RankClimbTowerGridItemRenderer::ShowColumns(RankSeverItemData& row, bool) {
   ShowNumber(*roleLevel, row.level);
   name->SetContent(row.captainname);
   time->SetContent(TimeSyncManager::Instance->ConvertSecsToHours(row.time / 1000));
-  ShowCaptain(row, own);
   return true;
 }
 
-void RankClimbTowerGridItemRenderer::ShowCaptain(const RankSeverItemData& row, bool own) {
+void RankClimbTowerGridItemRenderer::ShowGround(bool own) {
+  RankRowCell::ShowGround(own);
+  if (!own) ShowSafely(*nodaguo, false);
+}
+
+void RankClimbTowerGridItemRenderer::ShowPicture(const RankSeverItemData& row, bool own) {
   ShowHead(*Pic, row, own);
 }
 
@@ -82,7 +101,6 @@ void RankClimbTowerGridItemRenderer::ShowAnyTeam(bool shown) {
   ShowSafely(*Picbg, shown);
   ShowSafely(*name, shown);
   ShowSafely(*time, shown);
-  ShowSafely(*nodaguo, !shown);
 }
 
 void RankClimbTowerGridItemRenderer::OnClickIma(SceneObject* go) {
@@ -100,7 +118,7 @@ Value MorePeopleCopyGridItemRenderer::getData() {
   return {};
 }
 
-void MorePeopleCopyGridItemRenderer::ShowCaptain(const RankSeverItemData& row, bool) {
+void MorePeopleCopyGridItemRenderer::ShowPicture(const RankSeverItemData& row, bool) {
   ShowHead(*Pic, row, false, false);
 }
 

@@ -18,6 +18,8 @@ class RankGuildGridItemRenderer : public RankRowCell {
   OPEN_TO_SCRIPTS;
 
   HIDDEN bool ShowColumns(RankSeverItemData& row, bool own) override;
+  HIDDEN void ShowGround(bool own) override;
+  HIDDEN void ShowPicture(const RankSeverItemData& row, bool own) override;
   HIDDEN void ShowAnyGuild(bool shown);
 
   Ref<Image> WIDGET(Picbg, "Picbg");
@@ -44,7 +46,8 @@ class RankClimbTowerGridItemRenderer : public RankRowCell {
   OPEN_TO_SCRIPTS;
 
   HIDDEN bool ShowColumns(RankSeverItemData& row, bool own) override;
-  HIDDEN virtual void ShowCaptain(const RankSeverItemData& row, bool own);
+  HIDDEN void ShowGround(bool own) override;
+  HIDDEN void ShowPicture(const RankSeverItemData& row, bool own) override;
   HIDDEN void ShowAnyTeam(bool shown);
 
   Ref<Image> WIDGET(Picbg, "Picbg");
@@ -67,7 +70,7 @@ class MorePeopleCopyGridItemRenderer : public RankClimbTowerGridItemRenderer {
  private:
   OPEN_TO_SCRIPTS;
 
-  HIDDEN void ShowCaptain(const RankSeverItemData& row, bool own) override;
+  HIDDEN void ShowPicture(const RankSeverItemData& row, bool own) override;
   HIDDEN void ShowStripe(int rank) override;
 };
 

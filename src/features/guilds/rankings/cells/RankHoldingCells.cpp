@@ -23,8 +23,12 @@ RankEquipGridItemRenderer::RankEquipGridItemRenderer(SceneObject* cell, SceneObj
 void RankEquipGridItemRenderer::setMyData(const Own<RankSeverItemData>& row) {
   PATCHABLE(this, row);
   if (!row || row->isHave) return RankRowCell::setMyData(row);
-  ShowRankAs(false);
-  ShowPiece(false);
+  ShowSafely(*gradePic, false);
+  ShowSafely(*gradeText, false);
+  ShowSafely(*outRank, true);
+  ShowSafely(*equipDi, false);
+  ShowSafely(*equipName, false);
+  ShowSafely(*noEquip, true);
   ShowHead(*rolePic, *row, true);
   name->SetContent(row->name);
   power->SetContent("0");
@@ -40,20 +44,23 @@ void RankEquipGridItemRenderer::destroy() {
   PATCHABLE(this);
 }
 
-bool RankEquipGridItemRenderer::ShowColumns(RankSeverItemData& row, bool own) {
+bool RankEquipGridItemRenderer::ShowColumns(RankSeverItemData& row, bool) {
   ShowNumber(*roleLevel, row.level);
   name->SetContent(row.name);
   ShowAmount(*power, row.power);
-  if (!ShowRankedEquipment(*equipDi, *equipIcon, *equipName, row.equipId)) return false;
-  ShowPiece(true);
-  ShowHead(*rolePic, row, own);
-  return true;
+  return ShowRankedEquipment(*equipDi, *equipIcon, *equipName, row.equipId);
 }
 
-void RankEquipGridItemRenderer::ShowPiece(bool shown) {
-  ShowSafely(*equipDi, shown);
-  ShowSafely(*equipName, shown);
-  ShowSafely(*noEquip, !shown);
+void RankEquipGridItemRenderer::ShowGround(bool own) {
+  RankRowCell::ShowGround(own);
+  ShowSafely(*noEquip, false);
+  if (!own) return;
+  ShowSafely(*equipDi, true);
+  ShowSafely(*equipName, true);
+}
+
+void RankEquipGridItemRenderer::ShowPicture(const RankSeverItemData& row, bool own) {
+  ShowHead(*rolePic, row, own);
 }
 
 void RankEquipGridItemRenderer::OnClickEquipDi(SceneObject* go) {
@@ -70,15 +77,29 @@ RankPartnerGridItemRenderer::RankPartnerGridItemRenderer(SceneObject* cell, Scen
   PATCHABLE_CONSTRUCTOR(this, cell, grid);
 }
 
-bool RankPartnerGridItemRenderer::ShowColumns(RankSeverItemData& row, bool own) {
+void RankPartnerGridItemRenderer::ShowRow(RankSeverItemData& row, bool own) {
+  ShowGround(own);
+  if (!own) ShowSafely(*nopartnertext, false);
+  ShowNumber(*gradeText, row.rank);
+  ShowColumns(row, own);
+  ShowPicture(row, own);
+  if (own) ShowSafely(*nopartnertext, row.partner1_id == 0 && row.partner2_id == 0);
+  ShowRank(own);
+}
+
+bool RankPartnerGridItemRenderer::ShowColumns(RankSeverItemData& row, bool) {
   rolename->SetContent(row.name);
   ShowAmount(*power, row.power);
   ShowNumber(*roleLevel, row.level);
-  ShowHead(*rolePic, row, own);
-  partner1_Icon->SetImagePath(ShowPartnerFrame(*partner1, row.partner1_id));
-  partner2_Icon->SetImagePath(ShowPartnerFrame(*partner2, row.partner2_id));
-  ShowSafely(*nopartnertext, own && row.partner1_id == 0 && row.partner2_id == 0);
   return true;
+}
+
+void RankPartnerGridItemRenderer::ShowPicture(const RankSeverItemData& row, bool own) {
+  ShowHead(*rolePic, row, own);
+  const std::string first = ShowPartnerFrame(*partner1, row.partner1_id);
+  if (row.partner1_id != 0) partner1_Icon->SetImagePath(first);
+  const std::string second = ShowPartnerFrame(*partner2, row.partner2_id);
+  if (row.partner2_id != 0) partner2_Icon->SetImagePath(second);
 }
 
 void RankPartnerGridItemRenderer::OnClickIma(SceneObject* go) {

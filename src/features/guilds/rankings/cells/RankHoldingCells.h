@@ -20,7 +20,8 @@ class RankEquipGridItemRenderer : public RankRowCell {
   OPEN_TO_SCRIPTS;
 
   HIDDEN bool ShowColumns(RankSeverItemData& row, bool own) override;
-  HIDDEN void ShowPiece(bool shown);
+  HIDDEN void ShowGround(bool own) override;
+  HIDDEN void ShowPicture(const RankSeverItemData& row, bool own) override;
 
   Ref<Image> WIDGET(clickIma, "clickImage");
   Ref<Text> WIDGET(equipName, "equipName");
@@ -46,7 +47,9 @@ class RankPartnerGridItemRenderer : public RankRowCell {
   OPEN_TO_SCRIPTS;
 
   HIDDEN bool IsRanked() const override { return mdata->rank != -1; }
+  HIDDEN void ShowRow(RankSeverItemData& row, bool own) override;
   HIDDEN bool ShowColumns(RankSeverItemData& row, bool own) override;
+  HIDDEN void ShowPicture(const RankSeverItemData& row, bool own) override;
 
   Ref<Transform> WIDGET(mTran, "");
   Ref<Image> WIDGET(clickIma, "clickImage");

@@ -16,24 +16,21 @@ RankNinjaGridItemRenderer::RankNinjaGridItemRenderer(SceneObject* cell, SceneObj
   PATCHABLE_CONSTRUCTOR(this, cell, grid);
 }
 
-bool RankNinjaGridItemRenderer::ShowColumns(RankSeverItemData& row, bool own) {
+bool RankNinjaGridItemRenderer::ShowColumns(RankSeverItemData& row, bool) {
   ShowNumber(*roleLevel, row.level);
   rolename->SetContent(row.name);
-  ShowAmount(*power, row.power);
+  ShowAmount(*power, Figure(row));
   ShowGuild(*guildName, row, "UI_worldWar_040");
-  ShowHead(*rolePic, row, own);
   return true;
+}
+
+void RankNinjaGridItemRenderer::ShowPicture(const RankSeverItemData& row, bool own) {
+  ShowHead(*rolePic, row, own);
 }
 
 RankTianTiItemRenderer::RankTianTiItemRenderer(SceneObject* cell, SceneObject* grid)
     : RankNinjaGridItemRenderer(cell, grid) {
   PATCHABLE_CONSTRUCTOR(this, cell, grid);
-}
-
-bool RankTianTiItemRenderer::ShowColumns(RankSeverItemData& row, bool own) {
-  RankNinjaGridItemRenderer::ShowColumns(row, own);
-  ShowAmount(*power, row.sroce);
-  return true;
 }
 
 Value RankTianTiItemRenderer::getData() {
@@ -49,9 +46,8 @@ RankRoleGridItemRenderer::RankRoleGridItemRenderer(SceneObject* cell, SceneObjec
 
 void RankRoleGridItemRenderer::setMyData(const Own<RankSeverItemData>& row) {
   PATCHABLE(this, row);
-  if (!row) return;
-  setData(ToValue(row));
-  ShowHead(*rolePic, *row, true);
+  if (row) gameObject->SetName(std::to_string(row->rank));
+  RankRowCell::setMyData(row);
 }
 
 Own<RankSeverItemData> RankRoleGridItemRenderer::data() const {
@@ -85,8 +81,11 @@ bool RankRoleLevelGridItemRenderer::ShowColumns(RankSeverItemData& row, bool own
   rolename->SetContent(row.name);
   ShowGuild(*guild, row, "UI_worldWar_035");
   ShowAmount(*level, row.level);
-  ShowHead(*rolePic, row, own);
   return true;
+}
+
+void RankRoleLevelGridItemRenderer::ShowPicture(const RankSeverItemData& row, bool own) {
+  ShowHead(*rolePic, row, own);
 }
 
 void RankRoleLevelGridItemRenderer::ShowBadge(int rank) {
@@ -118,11 +117,14 @@ bool RankPrestigeGridItemRenderer::ShowColumns(RankSeverItemData& row, bool) {
   guild->SetContent(row.guildName);
   const AdventureManualNinjaLevelItem* title =
       AdventureManualData::GetAdventureManualNinjaLevelItem(row.level);
-  if (!title && row.level > 0) title = AdventureManualData::GetAdventureManualNinjaLevelItem(row.level - 1);
+  if (!title) title = AdventureManualData::GetAdventureManualNinjaLevelItem(int(int64_t(row.level) - 1));
   if (title) level->SetContent(TextData::GetTextByLua(title->Name));
   ShowAmount(*number, row.number);
-  ShowHead(*Pic, row, false);
   return true;
+}
+
+void RankPrestigeGridItemRenderer::ShowPicture(const RankSeverItemData& row, bool) {
+  ShowHead(*Pic, row, false);
 }
 
 }  // namespace game

@@ -16,6 +16,8 @@ class RankNinjaGridItemRenderer : public RankRowCell {
   OPEN_TO_SCRIPTS;
 
   HIDDEN bool ShowColumns(RankSeverItemData& row, bool own) override;
+  HIDDEN void ShowPicture(const RankSeverItemData& row, bool own) override;
+  HIDDEN virtual int64_t Figure(const RankSeverItemData& row) const { return row.power; }
 
   Ref<Image> WIDGET(clickIma, "clickImage");
   Ref<Image> WIDGET(rolePicbg, "rolePicbg");
@@ -38,7 +40,7 @@ class RankTianTiItemRenderer : public RankNinjaGridItemRenderer {
  private:
   OPEN_TO_SCRIPTS;
 
-  HIDDEN bool ShowColumns(RankSeverItemData& row, bool own) override;
+  HIDDEN int64_t Figure(const RankSeverItemData& row) const override { return row.sroce; }
 };
 
 // By fighting power. The own row looks like any other.
@@ -53,6 +55,9 @@ class RankRoleGridItemRenderer : public RankNinjaGridItemRenderer {
 
  private:
   OPEN_TO_SCRIPTS;
+
+  HIDDEN void ShowGround(bool) override { RankRowCell::ShowGround(false); }
+  HIDDEN void ShowRank(bool) override { RankRowCell::ShowRank(false); }
 
   Ref<Transform> WIDGET(mRect, "");
 };
@@ -69,6 +74,7 @@ class RankRoleLevelGridItemRenderer : public RankRowCell {
   OPEN_TO_SCRIPTS;
 
   HIDDEN bool ShowColumns(RankSeverItemData& row, bool own) override;
+  HIDDEN void ShowPicture(const RankSeverItemData& row, bool own) override;
   HIDDEN void ShowBadge(int rank) override;
 
   Ref<Transform> WIDGET(mTran, "");
@@ -94,6 +100,7 @@ class RankPrestigeGridItemRenderer : public RankRowCell {
   OPEN_TO_SCRIPTS;
 
   HIDDEN bool ShowColumns(RankSeverItemData& row, bool own) override;
+  HIDDEN void ShowPicture(const RankSeverItemData& row, bool own) override;
 
   Ref<Image> WIDGET(clickIma, "clickImage");
   Ref<Image> WIDGET(Picbg, "Picbg");

@@ -33,16 +33,14 @@ void RankRowCell::setData(const Value& data) {
   if (!row) return;
   mdata = row;
   gameObject->SetName(std::to_string(row->rank));
-  ShowNumber(*gradeText, row->rank);
-  if (ShowColumns(*row, false)) ShowAsListRow();
+  ShowRow(*row, false);
 }
 
 void RankRowCell::setMyData(const Own<RankSeverItemData>& row) {
   PATCHABLE(this, row);
   if (!row) return;
   mdata = row;
-  ShowNumber(*gradeText, row->rank);
-  if (ShowColumns(*row, true)) ShowAsOwnRow();
+  ShowRow(*row, true);
 }
 
 Value RankRowCell::getData() {
@@ -67,28 +65,36 @@ void RankRowCell::OnClickIma(SceneObject* go) {
   if (mdata) mdata->name == RolePropQueryMgr::Name() ? TellThatIsYou() : AskAboutRankedPlayer(*mdata);
 }
 
-void RankRowCell::ShowAsListRow() {
-  ShowStripe(mdata->rank);
-  ShowSafely(*fenge, true);
-  ShowSafely(*outRank, false);
-  ShowBadge(mdata->rank);
+void RankRowCell::ShowRow(RankSeverItemData& row, bool own) {
+  ShowNumber(*gradeText, row.rank);
+  if (!ShowColumns(row, own)) return;
+  ShowGround(own);
+  ShowRank(own);
+  ShowPicture(row, own);
 }
 
-void RankRowCell::ShowAsOwnRow() {
-  ShowSafely(*bg, true);
-  if (bg1) ShowSafely(*bg1, false);
-  ShowSafely(*fenge, false);
-  ShowRankAs(IsRanked());
+void RankRowCell::ShowGround(bool own) {
+  if (own) {
+    ShowSafely(*bg, true);
+    if (bg1) ShowSafely(*bg1, false);
+    ShowSafely(*fenge, false);
+  } else {
+    ShowStripe(mdata->rank);
+    ShowSafely(*fenge, true);
+    ShowSafely(*outRank, false);
+  }
+}
+
+void RankRowCell::ShowRank(bool own) {
+  const bool ranked = !own || IsRanked();
+  ranked ? ShowBadge(mdata->rank) : ShowSafely(*gradePic, false);
+  if (!own) return;
+  ShowSafely(*gradeText, ranked);
+  ShowSafely(*outRank, !ranked);
 }
 
 bool RankRowCell::IsRanked() const {
   return mdata->rank >= 1;
-}
-
-void RankRowCell::ShowRankAs(bool ranked) {
-  ranked ? ShowBadge(mdata->rank) : ShowSafely(*gradePic, false);
-  ShowSafely(*gradeText, ranked);
-  ShowSafely(*outRank, !ranked);
 }
 
 void RankRowCell::ShowStripe(int rank) {

@@ -34,14 +34,16 @@ class RankRowCell : public SmartCustomGridItem {
   HIDDEN void Bind();
   HIDDEN void Bind(const Ref<Image>& clickTarget);
 
-  // All that is particular to the list. False leaves the rest of the cell as it was.
-  HIDDEN virtual bool ShowColumns(RankSeverItemData& row, bool own) = 0;
+  // The steps of drawing a row, in their order.
+  HIDDEN virtual void ShowRow(RankSeverItemData& row, bool own);
+  HIDDEN virtual bool ShowColumns(RankSeverItemData& row, bool own) = 0;  // false ends the drawing
+  HIDDEN virtual void ShowGround(bool own);
+  HIDDEN virtual void ShowRank(bool own);
+  HIDDEN virtual void ShowPicture(const RankSeverItemData& row, bool own) = 0;
+
   HIDDEN virtual void ShowStripe(int rank);
   HIDDEN virtual void ShowBadge(int rank);
   HIDDEN virtual bool IsRanked() const;  // an own row
-  HIDDEN void ShowAsListRow();
-  HIDDEN void ShowAsOwnRow();
-  HIDDEN void ShowRankAs(bool ranked);
 
   HIDDEN static void ShowHead(UGUIImageLoader& head, const RankSeverItemData& row, bool withRolesPartner,
                               bool withFrame = true);
