@@ -1,5 +1,6 @@
 #include "features/store/CapitalDataProvider.h"
 
+#include "app/tools/GameTools.h"
 #include "config/texts/TextData.h"
 #include "session/role/RoleRecord.h"
 
@@ -13,6 +14,7 @@ void CapitalDataProvider::UpdateCapitals() {
   if (!std::exchange(m_Dirty, false)) return;
   s_Captials.clear();
   s_CaptialDic.clear();
+  if (!GameTools::CheckRoleDataValidate()) return;
   for (RoleRow row : RoleRecord("capital_rec")) {
     s_Captials.push_back({row.Byte(1), row.Int64(2), row.Int64(3)});
     s_CaptialDic[s_Captials.back().type] = row.number;

@@ -12,6 +12,18 @@
 
 namespace game {
 
+namespace {
+
+void ReadPurchases(std::vector<Own<ShopLimitRecItem>>& list, const std::string& record) {
+  for (RoleRow row : RoleRecord(record)) {
+    ShopLimitRecItem& item = *list.emplace_back(Make<ShopLimitRecItem>());
+    item.goodsId = row.Int64(0);
+    item.alreadBuyNum = row.Int(1);
+  }
+}
+
+}  // namespace
+
 void StoreDataProvider::GetStoreBtnInfo() {
   PATCHABLE();
   constexpr int kMenuVersion = 3;
@@ -54,16 +66,12 @@ void StoreDataProvider::sendMessage_recharge(int64_t id, const std::string& Prod
 void StoreDataProvider::GetPurchaseDataList(std::vector<Own<ShopLimitRecItem>>& list,
                                             const std::string& recordName) {
   PATCHABLE(list, recordName);
-  for (RoleRow row : RoleRecord(recordName)) {
-    ShopLimitRecItem& item = *list.emplace_back(Make<ShopLimitRecItem>());
-    item.goodsId = row.Int64(0);
-    item.alreadBuyNum = row.Int(1);
-  }
+  ReadPurchases(list, recordName);
 }
 
 void StoreDataProvider::GetPayTypePurchaseDataList(std::vector<Own<ShopLimitRecItem>>& list) {
   PATCHABLE(list);
-  GetPurchaseDataList(list, ChargShopLimitRec);
+  ReadPurchases(list, ChargShopLimitRec);
 }
 
 void StoreDataProvider::GetSotreRedPointDataList(std::vector<Own<SotreRedPointDataItem>>& list) {

@@ -218,7 +218,8 @@ bool StoreMoneyData::PayAwardIsCanOpen() {
 
 bool StoreMoneyData::ActiveIsCanOpen(int type) {
   PATCHABLE(type);
-  return GetPayAwardIteByType(type);
+  return std::ranges::any_of(OpenPayAwards(),
+                             [&](PayAwardRoot* activity) { return activity->ActivityType == type; });
 }
 
 PayAwardRoot* StoreMoneyData::GetPayAwardIteByType(int activitytype) {
@@ -236,8 +237,9 @@ PayAwardRoot* StoreMoneyData::GetPayAwardRoot(int64_t id) {
 
 PayAwardItem* StoreMoneyData::GetPayAwardItem(int64_t id, int index) {
   PATCHABLE(id, index);
-  PayAwardRoot* activity = GetPayAwardRoot(id);
-  return activity ? FirstWhere(activity->mPayAwardItemList, &PayAwardItem::Index, index) : nullptr;
+  PayAwardRoot* activity = mPayAwardDic.Find(id);
+  if (!activity || !IsOpenToRole(*activity)) return nullptr;
+  return FirstWhere(activity->mPayAwardItemList, &PayAwardItem::Index, index);
 }
 
 PayAwardItem* StoreMoneyData::GetPayAwardItemByActTypeAndLogicType(int activityType, int logicType) {

@@ -66,9 +66,11 @@ int UICapitalData::GetDefaultTab(const std::string& uiName) {
 
 bool UICapitalData::GetDefalutID(const std::string& uiName, int& tabId, int& tabCapitalId) {
   PATCHABLE(uiName, tabId, tabCapitalId);
-  tabId = GetDefaultTab(uiName);
-  tabCapitalId = GetCapitalID(uiName, tabId);
-  return FindTab(uiName, tabId);
+  CapitalData* panel = FindPanel(uiName);
+  tabId = FieldOr(panel, &CapitalData::Default);
+  TabPanelData* tab = panel ? panel->tabcapitalIDs.Find(tabId) : nullptr;
+  tabCapitalId = FieldOr(tab, &TabPanelData::tabcapitalID);
+  return tab;
 }
 
 int UICapitalData::GetCapitalID(const std::string& uiName, int tabId) {
@@ -80,7 +82,7 @@ void UICapitalData::GetCaptalIDByTabID(const std::string& uiName, int tabId, Nul
                                        int& linkId) {
   PATCHABLE(uiName, tabId, type, linkId);
   TabPanelData* tab = FindTab(uiName, tabId);
-  TabCapitalData* capitals = tab ? GetTabData(tab->tabcapitalID) : nullptr;
+  TabCapitalData* capitals = tab ? mTabCapitalDic.Find(tab->tabcapitalID) : nullptr;
   if (!capitals) return;
   type = capitals->type;
   linkId = capitals->ShoplinkId;

@@ -75,8 +75,9 @@ void StorePayTab3Render::destroy() {
 
 void StorePayTab3Render::changeTime(int type) {
   PATCHABLE(this, type);
-  int64_t now = TimeSyncManager::Instance->ServerNowSecond();
-  if (!data || data->Deadline < now) return;
+  if (!data) return;
+  const int64_t now = TimeSyncManager::Instance->ServerNowSecond();
+  if (data->Deadline < now) return;
   time->SetContent(SaleTimeText(data->Deadline - now));
   if (type != kShowTime && type != kShowLimit) return;
   Activate(*time, type == kShowTime);

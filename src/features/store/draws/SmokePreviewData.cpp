@@ -89,10 +89,12 @@ void SmokePreviewData::LoadFreeComplete(const Own<Object>& o, const Value& obj) 
 
 void SmokePreviewData::LoadTabComplete(const Own<Object>& o, const Value& obj) {
   PATCHABLE(o, obj);
-  if (ConfigFile(o).Reload(mDraw_Lottery_TabDic, "draw_lotterytabs/draw_lotterytab",
-                           &Draw_Lottery_Tab::Type) &&
-      !mDraw_Lottery_TabDic.empty())
-    ParseLoteryTabDataToTable();
+  ConfigFile(o)
+      .Empty(mDraw_Lottery_TabDic)
+      .Each<Draw_Lottery_Tab>("draw_lotterytabs/draw_lotterytab", [](const Own<Draw_Lottery_Tab>& tab) {
+        mDraw_Lottery_TabDic[tab->Type].push_back(tab);
+        ParseLoteryTabDataToTable();
+      });
 }
 
 void SmokePreviewData::LoadRuleComplete(const Own<Object>& o, const Value& obj) {

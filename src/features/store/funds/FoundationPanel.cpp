@@ -30,6 +30,10 @@ namespace {
 
 constexpr int kOpeningFund = FoundationDef::FUND_TYPE_OPEN_SERVER_GIFT;
 
+bool IsBought() {
+  return RolePropQueryMgr::FundBuyFlag() & 1 << kOpeningFund;
+}
+
 }  // namespace
 
 FoundationPanel::FoundationPanel() : m_ProductID(GameData::GetGameData("FundProductID")) {
@@ -138,6 +142,7 @@ void FoundationPanel::OnFundationServerCall(VarList& args) {
     OnFoundBuyFlagChanged(nullptr);
     m_EndTime = args.GetInt(4);
     m_GetValue = args.GetInt(5);
+    m_IsBuy = IsBought();
     if (!m_IsBuy && !m_Effect)
       mGlowLoad.Load(this, &FoundationPanel::OnLoadComplete,
                      ResourcesDefine::mUIEffectPath + "UI_buttonglow_1", IResExtend::Prefab, {}, true, false);
@@ -154,7 +159,7 @@ void FoundationPanel::OnLoadComplete(const Own<Object>& o, const Value& obj) {
 
 void FoundationPanel::OnFoundBuyFlagChanged(GameSceneObj* role) {
   PATCHABLE(this, role);
-  bool bought = RolePropQueryMgr::FundBuyFlag() & 1 << kOpeningFund;
+  const bool bought = IsBought();
   if (std::exchange(m_IsBuy, bought) == bought) return;
   ParseData();
   if (m_IsBuy && m_Effect) m_Effect->SetActive(false);
@@ -223,7 +228,7 @@ void FoundationPanel::OnClickBuyBtn(SceneObject* go) {
 void FoundationPanel::OnClickIsBuy(SceneObject* go) {
   PATCHABLE(this, go);
   m_roleGold < buyMoeney ? RaiseEvent("OpenStorePanel") : BuyHighLoginFund();
-  OnClickCloseTipsObj(go);
+  Activate(m_TipObj, false);
 }
 
 void FoundationPanel::OnClickCloseTipsObj(SceneObject* go) {

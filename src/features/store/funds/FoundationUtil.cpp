@@ -18,9 +18,8 @@ std::vector<FoundationDef::IconViewData> FoundationUtil::GetArrFromConfig(const 
 
 std::optional<std::string> FoundationUtil::GetIconPath(int64_t itemID) {
   PATCHABLE(itemID);
-  std::optional<std::string> photo = ItemData::GetPhoto(itemID);
-  const EquipDataItem* equip = ItemData::GetEquip(itemID);
-  return !photo && equip ? equip->Photo : photo;
+  if (std::optional<std::string> photo = ItemData::GetPhoto(itemID)) return photo;
+  return FieldOrNothing(ItemData::GetEquip(itemID), &EquipDataItem::Photo);
 }
 
 bool FoundationUtil::IsBroken(int64_t itemID) {

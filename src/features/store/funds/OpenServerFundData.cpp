@@ -33,7 +33,7 @@ const std::vector<FundItem>& OpenServerFundData::GetItemList() {
 
 FundItem OpenServerFundData::GetItemByID(uint8_t day) {
   PATCHABLE(day);
-  GetItemList();
+  if (!mInited) Make<OpenServerFundData>()->Init();
   const FundItem* found = Lookup(std::as_const(OpenServerFundDic), int64_t(day));
   return found ? *found : FundItem();
 }

@@ -142,10 +142,10 @@ void StorePanel::OnDestroy() {
   ClearUIData(UIPanelIDDefine::StorePanel);
   mMessages.Clear();
   for (LoadRequest* load : {&mSubTabLoad, &mKeypadLoad, &mGiftWindowLoad}) load->Cancel();
-  for (Own<SmartGridInstance>* grid : {&TextSmartCount, &GoodsSmartCount, &PayTab3SmartCount})
-    if (*grid) std::exchange(*grid, nullptr)->destroy();
   if (TimerManager::Instance)
     for (const char* timer : {"waitAudioSource", "Wait2.2"}) TimerManager::Instance->RemoveTimer(timer, true);
+  for (Own<SmartGridInstance>* grid : {&TextSmartCount, &GoodsSmartCount, &PayTab3SmartCount})
+    if (*grid) std::exchange(*grid, nullptr)->destroy();
   if (GUIManager::Instance) DestroyWithAuctions(UIPanelIDDefine::ShopPanel);
 }
 
@@ -221,8 +221,8 @@ void StorePanel::SetStoreRed() {
   mBigType1Sub4Red = unseen(kFirstShop, 4);
   mBigType1Sub3Red = std::ranges::any_of(restocks, [&](auto& restock) { return restock->Time < now; });
   mBigType4Sub3Red = unseen(kTopUp, StoreDataProvider::kPacks);
-  mBigType4Sub2Red = StoreDataProvider::IsShowStoreRed();
   Activate(*mBigType1Red, mBigType1Sub4Red || mBigType1Sub3Red);
+  mBigType4Sub2Red = StoreDataProvider::IsShowStoreRed();
   if (!mBigType4Sub2Red && !mBigType4Sub3Red) return;
   Activate(*mBigTypeRed, mBigType4Sub2Red);
   frushSubBtn();

@@ -144,6 +144,7 @@ class StorePanel : public IView {
 
   void MarkTab(int tab);
   void ChooseTabIfOpen(int tab);
+  HIDDEN void OpenTab(int tab);
   bool OpenTarget(const std::string& target);
   void SelectSubTab(int index);
   void ShowTopUpTab();
@@ -164,6 +165,8 @@ class StorePanel : public IView {
   void ShowSelectedItem();
   void ShowSelectedLimits();
   void SetBuyNum(int count);
+  HIDDEN void AddPiece();
+  HIDDEN void Buy();
   void FillGiftRow(SceneObject& row, const ItemListData& item);
   void ShowPacks();
   void TickPacks();

@@ -123,16 +123,20 @@ void StorePanel::SetBuyNum(int count) {
 
 void StorePanel::onClickStroe_ItemAddNum(SceneObject* go, bool pressed) {
   PATCHABLE(this, go, pressed);
-  onClickStroe_ItemAddNum2(go);
+  AddPiece();
 }
 
 void StorePanel::onClickStroe_ItemDelNum(SceneObject* go, bool pressed) {
   PATCHABLE(this, go, pressed);
-  onClickStroe_ItemDelNum2(go);
+  SetBuyNum(std::max(buyNum, 2) - 1);
 }
 
 void StorePanel::onClickStroe_ItemAddNum2(SceneObject* go) {
   PATCHABLE(this, go);
+  AddPiece();
+}
+
+void StorePanel::AddPiece() {
   if (!mitemData) return;
   int most = mitemData->HasLimit() ? mitemData->Remaining() : kMostPieces;
   if (most == 0) return ShowTip(TextData::GetText("UI_Store_Tips_02"));
@@ -152,7 +156,7 @@ void StorePanel::onClickMaxBtn() {
 
 void StorePanel::onClickMaxBtn(SceneObject* go) {
   PATCHABLE(this, go);
-  onClickMaxBtn();
+  if (mitemData) SetBuyNum(mitemData->Remaining());
 }
 
 void StorePanel::onClickOpenInputPanel(SceneObject* go) {
@@ -161,9 +165,10 @@ void StorePanel::onClickOpenInputPanel(SceneObject* go) {
   if (!InputPanel)
     return LoadUITemplate(ResourcesDefine::mUIItemPath + "SmallKeyboardRender",
                           mKeypadLoad.Newest(this, &StorePanel::onStoreLoaderComplete));
-  bool closing = InputPanel->IsSelfActive();
+  const bool closing = InputPanel->IsSelfActive();
+  if (closing && buyNum == 0) SetBuyNum(1);
   InputPanel->SetActive(!closing);
-  SetBuyNum(closing && buyNum == 0 ? 1 : buyNum);
+  if (!closing) SetRight_ItemText();
 }
 
 void StorePanel::onStoreLoaderComplete(const Own<Object>& o, const Value& obj) {
@@ -216,11 +221,15 @@ void StorePanel::onClickStore_ItemBuy(SceneObject* go) {
   question->mClickCallBack = {this, &StorePanel::ClickCallBack};
   StoreDataProvider::IsCanBuy = false;
   RaiseEvent("ToLuaIsCanBuyEvent", ToValue(question));
-  if (StoreDataProvider::IsCanBuy) ClickCallBack();
+  if (StoreDataProvider::IsCanBuy) Buy();
 }
 
 void StorePanel::ClickCallBack() {
   PATCHABLE(this);
+  Buy();
+}
+
+void StorePanel::Buy() {
   if (!mitemData) return;
   StoreDataProvider::sendMessage_buy(mitemData->goodsId, buyNum);
   TimerCallback ring(this, [this](const ValueList&) {

@@ -60,20 +60,20 @@ void StorePanel::UpdatedataList() {
   PATCHABLE(this);
   Init_Storetype1_ItemSmart();
   buyNum = 1;
-  if (!mitemData && !mStoreType1_table.empty()) {
-    mitemData = mStoreType1_table.front();
-    if (int64_t wanted = std::exchange(CheckitemId, 0)) {
-      std::optional<int> place = SelectGoodsWith(&StoreGoodsItemData::itemId, wanted);
-      if (!place) SelectGoodsWith(&StoreGoodsItemData::itemId, mitemData->itemId);
-      check = place.value_or(1);
-      TimerManager::Instance->AddOnceTimer("Wait2.2", kShortWait, {this, &StorePanel::WaitGoToItem});
-    } else {
-      SelectGoodsWith(&StoreGoodsItemData::goodsId, mitemData->goodsId);
-    }
+  const bool chooses = !mitemData && !mStoreType1_table.empty(), preselects = chooses && CheckitemId != 0;
+  if (chooses) mitemData = mStoreType1_table.front();
+  if (preselects) {
+    std::optional<int> place = SelectGoodsWith(&StoreGoodsItemData::itemId, CheckitemId);
+    if (!place) SelectGoodsWith(&StoreGoodsItemData::itemId, mitemData->itemId);
+    check = place.value_or(1);
   } else if (mitemData) {
     SelectGoodsWith(&StoreGoodsItemData::goodsId, mitemData->goodsId);
   }
   FeedGoods(currMoneyType);
+  if (preselects) {
+    TimerManager::Instance->AddOnceTimer("Wait2.2", kShortWait, {this, &StorePanel::WaitGoToItem});
+    CheckitemId = 0;
+  }
   SetRight_ItemInfo();
 }
 

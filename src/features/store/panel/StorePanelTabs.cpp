@@ -39,12 +39,23 @@ void StorePanel::InitStoreData() {
   GUIManager::Instance->DestroyView(UIPanelIDDefine::CommonBuyPanel);
   bool hasTarget = bool(GetUIData(UIPanelIDDefine::StorePanel));
   Init_Storetype1_ItemSmart();
-  if (hasTarget) RaiseEvent("StoreParmToLuaEvent");
-  if (!hasTarget || !OpenTarget(StoreDataProvider::ViewDataStr)) onClickTypeToogleHandler(kFirstShop);
+  if (hasTarget) {
+    RaiseEvent("StoreParmToLuaEvent");
+    if (!OpenTarget(StoreDataProvider::ViewDataStr)) return;
+  } else {
+    MarkTab(kFirstShop);
+    OpenTab(kFirstShop);
+  }
   IsShowStore_bottom();
 }
 
-// False when the target names a sub-tab that the menu lacks.
+void StorePanel::OpenTab(int tab) {
+  mCurrentTab_bigtype = tab;
+  StoreTypeIsShow(tab);
+  onClickTypeToogleHandler(tab);
+}
+
+// False when the target names a sub-tab that the menu lacks; the first tab opens instead.
 bool StorePanel::OpenTarget(const std::string& target) {
   PATCHABLE(this, target);
   if (target.empty()) return true;
@@ -52,14 +63,16 @@ bool StorePanel::OpenTarget(const std::string& target) {
   for (std::string_view piece : Split(target, ',')) numbers.push_back(ReadNumber<int>(piece).value_or(0));
   if (numbers.size() == 1) {
     ChooseTabIfOpen(numbers[0]);
-    StoreTypeIsShow(mCurrentTab_bigtype);
-    onClickTypeToogleHandler(mCurrentTab_bigtype);
+    OpenTab(mCurrentTab_bigtype);
   } else if (numbers.size() <= 3) {
-    if (numbers.size() == 3) CheckitemId = numbers[2];
-    auto menus = StoreMoneyData::GetSubList(numbers[0]);
-    if (!menus || numbers[1] < 1 || numbers[1] > std::ssize(*menus)) return false;
     mCurrentTab_bigtype = numbers[0];
     StoreTypeIsShow(mCurrentTab_bigtype);
+    if (numbers.size() == 3) CheckitemId = numbers[2];
+    auto menus = StoreMoneyData::GetSubList(mCurrentTab_bigtype);
+    if (!menus || numbers[1] < 1 || numbers[1] > std::ssize(*menus)) {
+      OpenTab(kFirstShop);
+      return false;
+    }
     SelectSubTab(numbers[1]);
   }
   MarkTab(mCurrentTab_bigtype);
@@ -86,20 +99,20 @@ void StorePanel::OnClickTypeToggle(SceneObject* go) {
 
 void StorePanel::onClickTypeToogleHandler(int type) {
   PATCHABLE(this, type);
-  bool mayTrade = UnLockData::GetFuncLockByID(kTradeFunction);
   if (type == kAuction || type == kGuildAuction) {
-    if (!mayTrade) return;
+    if (!UnLockData::GetFuncLockByID(kTradeFunction)) return;
     type == kAuction ? OnClickAuction_1() : OnClickAuction_2();
-  } else if (type >= kFirstShop && type <= kExchange) {
+  } else if (type == kExchange) {
     CloseAuctions();
+    if (!UnLockData::GetFuncLockByID(kTradeFunction))
+      return ShowLevelTip("UI_Shop_17", FieldOr(UnLockData::GetUnLockItemDataByUnLockId(kExchangeFunction),
+                                                &UnLockItemData::level));
   }
-  if (type == kExchange && !mayTrade)
-    return ShowLevelTip("UI_Shop_17", FieldOr(UnLockData::GetUnLockItemDataByUnLockId(kExchangeFunction),
-                                              &UnLockItemData::level));
 
   startGiftTpye3Time = false;
   mCurrentTab_bigtype = type;
   mCurrentTab_type4 = StoreDataProvider::kProducts;
+  if (type >= kFirstShop && type <= kExchange) CloseAuctions();
   if (type >= kFirstShop && type <= kLastShop) {
     mitemData = nullptr;
     currentSubType = nullptr;
@@ -194,6 +207,7 @@ void StorePanel::SelectSubTab(int index) {
   subTab->type = mCurrentTab_bigtype;
   subTab->index = index;
   subTab->text = subTab->submenu->SubTypeDes;
+  currentSubType = subTab;
   OnClickStoreSubTypeItemRenderer_game(ToValue(subTab));
 }
 
@@ -214,7 +228,11 @@ void StorePanel::OnClickStoreSubTypeItemRenderer_game(const Value& subTab) {
     return IsShowStore_bottom();
   }
   onBigTabSelectTabIndex(chosen->index);
-  rendererLoaded ? frushSubBtn() : InitSubType_Item();
+  if (!rendererLoaded) return InitSubType_Item();
+  SubTabs subTabs = CurrentSubTabs();
+  MarkSubTab(subTabs, currentSubType);
+  HideSubTabButtons();
+  InitPreferSub(subTabs);
 }
 
 void StorePanel::SeeDotOf(const SubTypeDataItem& subTab) {

@@ -178,9 +178,9 @@ void StorePanel::TickPacks() {
   for (const Own<StorePayTab3Render>& cell : std::vector(allStorePayItem)) {
     if (!cell->data) continue;
     if (cell->data->Deadline > now) {
-      cell->changeTime(secIndex < kLimitFromTick ? StorePayTab3Render::kShowTime
-                                                 : StorePayTab3Render::kShowLimit);
+      const bool showsTime = secIndex < kLimitFromTick;
       if (secIndex >= kTimeAgainAtTick) secIndex = 1;
+      cell->changeTime(showsTime ? StorePayTab3Render::kShowTime : StorePayTab3Render::kShowLimit);
     } else if (cell->data->Deadline > 0 && cell->data->Deadline < now) {
       cell->data = nullptr;  // it may get no other pack, and this one ends only once
       onBigTabSelectTabIndex(StoreDataProvider::kPacks);

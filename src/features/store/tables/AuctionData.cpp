@@ -1,8 +1,10 @@
 #include "features/store/tables/AuctionData.h"
 
+#include <pugixml.hpp>
+
+#include "app/tools/GameTools.h"
 #include "engine/core/Lists.h"
 #include "engine/core/text/DelimitedText.h"
-#include "features/store/ServerXml.h"
 
 namespace game {
 
@@ -22,7 +24,15 @@ void SortByOrder(auto& rows) {
   std::ranges::stable_sort(rows, {}, [](const auto& row) { return row->Order; });
 }
 
-void ReadEquipValues(const AttributeReader& read, AuctionEquipDescInfo& equip) {
+void ParseAttribute(pugi::xml_node row, const char* name, int& field) {
+  field = GameTools::IntParse(row.attribute(name).value());
+}
+void ParseAttribute(pugi::xml_node row, const char* name, int64_t& field) {
+  field = GameTools::LongParse(row.attribute(name).value());
+}
+
+void ReadEquipValues(pugi::xml_node row, AuctionEquipDescInfo& equip) {
+  auto read = [&](const char* name, auto& field) { ParseAttribute(row, name, field); };
   read("Cfg", equip.ConfigID);
   read("Amount", equip.Amount);
   read("EquipType", equip.EquipType);
@@ -35,10 +45,10 @@ void ReadEquipValues(const AttributeReader& read, AuctionEquipDescInfo& equip) {
   read("EquipDefaultStar", equip.EquipDefaultStar);
 }
 
-Own<AuctionEquipRandomPropInfo> ReadRandomProperty(const AttributeReader& read) {
+Own<AuctionEquipRandomPropInfo> ReadRandomProperty(pugi::xml_node row) {
   auto property = Make<AuctionEquipRandomPropInfo>();
-  read("Row", property->Row);
-  const auto cells = ReadDelimited<std::vector<std::string>>(read.Get<std::string>("Value"), ",");
+  ParseAttribute(row, "Row", property->Row);
+  const auto cells = ReadDelimited<std::vector<std::string>>(row.attribute("Value").value(), ",");
   if (cells.size() != 4) return property;
   property->PropColID = GameTools::LongParse(cells[0]);
   property->PropID = GameTools::IntParse(cells[1]);
@@ -91,8 +101,9 @@ std::vector<AuctionGenreInfo*> AuctionData::GetGenreByType(int type) {
 
 std::vector<AuctionGenreInfo*> AuctionData::GetChildGenre(int type, int id) {
   PATCHABLE(type, id);
-  std::vector<AuctionGenreInfo*> genres = GetGenreByType(type);
+  std::vector<AuctionGenreInfo*> genres = AllWhere(mAuctionGenreList, &AuctionGenreInfo::Type, type);
   std::erase_if(genres, [&](AuctionGenreInfo* genre) { return !Contains(genre->Parent, id); });
+  SortByOrder(genres);
   return genres;
 }
 
@@ -119,11 +130,11 @@ Own<AuctionEquipDescInfo> AuctionData::ParseAuctionEquipProp(const std::optional
   auto equip = Make<AuctionEquipDescInfo>();
   equip->RandomPropList.clear();
   for (pugi::xml_node row : document.child("Table").children("Row")) {
-    AttributeReader read{row};
-    int kind = read.Get<int>("ID");
-    if (kind == kValuesRow) ReadEquipValues(read, *equip);
-    if (kind == kRecordRow && read.Get<std::string>("Rec") == "equip_random_prop_rec")
-      equip->RandomPropList.push_back(ReadRandomProperty(read));
+    int kind = 0;
+    ParseAttribute(row, "ID", kind);
+    if (kind == kValuesRow) ReadEquipValues(row, *equip);
+    if (kind == kRecordRow && row.attribute("Rec").value() == std::string_view("equip_random_prop_rec"))
+      equip->RandomPropList.push_back(ReadRandomProperty(row));
   }
   return equip;
 }

@@ -24,7 +24,7 @@ ShopEffect* ShopEffectData::GetItem(int id) {
 
 int ShopEffectData::GetID(int id, int64_t amount) {
   PATCHABLE(id, amount);
-  ShopEffect* row = GetItem(id);
+  ShopEffect* row = Loaded(mShopEffectDic).Find(id);
   if (!row) return 0;
   return amount < row->Count1 ? 1 : amount < row->Count2 ? 2 : amount < row->Count3 ? 3 : 4;
 }

@@ -38,24 +38,25 @@ TimeLimitItem* TimeLimitData::GetGiftDataById(int64_t id) {
 
 std::string TimeLimitData::GetGiftNameAndIcon(int64_t id, std::string& iconName) {
   PATCHABLE(id, iconName);
-  TimeLimitItem* gift = GetGiftDataById(id);
+  TimeLimitItem* gift = Loaded(mTimeLimitDataDic).Find(id);
   iconName = FieldOr(gift, &TimeLimitItem::GiftIcon);
   return FieldOr(gift, &TimeLimitItem::Name);
 }
 
 std::string TimeLimitData::GetStorySkinById(int64_t id) {
   PATCHABLE(id);
-  return FieldOr(GetGiftDataById(id), &TimeLimitItem::UISkin);
+  return Loaded(mTimeLimitDataDic).Get(id, &TimeLimitItem::UISkin);
 }
 
 int TimeLimitData::GetSpecialGiftStatus(int64_t id, const std::string& panelName) {
   PATCHABLE(id, panelName);
-  return GetStorySkinById(id) == panelName && IsSpecialType(id);
+  TimeLimitItem* gift = Loaded(mTimeLimitDataDic).Find(id);
+  return gift && gift->Special == 1 && gift->UISkin == panelName;
 }
 
 int TimeLimitData::GetSpecialTypeById(int64_t id) {
   PATCHABLE(id);
-  TimeLimitItem* gift = GetGiftDataById(id);
+  TimeLimitItem* gift = Loaded(mTimeLimitDataDic).Find(id);
   return gift ? gift->Special : -1;
 }
 
