@@ -233,8 +233,6 @@ void RankPanel::GetCurrentSmartToSetData(const Nullable<RankRows>& rows) {
       type && currentSmartController ? (*currentSmartController).*type->grid : nullptr;
   if (!grid) return;
   rows.IsThere() ? grid->setData(rows, true) : grid->setData({}, true);
-  // The cells stay where they are, which after a scrolled list is out of view.
-  if (const Ref<SmartGridEx> cells = CurrentGrid(); cells && rows.IsThere()) cells->RePosition();
 }
 
 void RankPanel::GetcurrentItemInfoClass(const Own<RankSeverItemData>& row) {
