@@ -134,7 +134,7 @@ void ModelViewOperator::TakeRolesPlace(SceneObject& model) {
   mClone = &SceneObject::Create(mModelId + "(Model)");
   model.GetTransform().SetParent(&mClone->GetTransform());
   mClone->SurviveSceneLoads();
-  GameTools::SetLayer(model.GetTransform(), Layers::Number(GameDefine::LayerMask_ModelView));
+  Staging::PutOnLayer(model, GameDefine::LayerMask_ModelView);
   if (role) {
     mClone->GetTransform().SetPosition(role->GetTransform().Position());
     mClone->GetTransform().SetRotation(role->GetTransform().Rotation());
