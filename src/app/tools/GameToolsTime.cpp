@@ -151,7 +151,8 @@ std::string GameTools::GetTimeFormalFull(int time) {
   PATCHABLE(time);
   time = std::max(time, 0);
   int second = time % kMinute;
-  return fmt::format("{:02}:{}{}", time / kMinute, second < 10 ? "0" : "", Int2String(second));
+  return fmt::format("{:02}:", time / kMinute) +
+         (second < 10 ? fmt::format("0{}", second) : Int2String(second));
 }
 
 std::string GameTools::GetTimeFormal(int time) {

@@ -89,10 +89,10 @@ void DataManager::LoadBaseStep() {
 void DataManager::LoadExtendStep() {
   PATCHABLE(this);
   constexpr int kTablesPerFrame = 3;
+  const size_t count = mExtendConfigDatas.size();  // a table may clear the tiers
   size_t first = std::exchange(extendIndex, extendIndex + kTablesPerFrame);
   for (int i = 0; i < kTablesPerFrame; ++i) Load(mExtendConfigDatas, first + i);
-  LoadingManager::Instance->Progress +=
-      mLoadingConfigProcessTotal * kTablesPerFrame / float(mExtendConfigDatas.size());
+  LoadingManager::Instance->Progress += mLoadingConfigProcessTotal * kTablesPerFrame / float(count);
   if (extendIndex < mExtendConfigDatas.size()) return;
   mLoadExtendComplete = true;
   loadExtendConfig = false;
