@@ -58,6 +58,7 @@ void GameTools::SetTransformLayer(SceneObject& go, const std::string& name) {
     LogManager::LogError("there is no layer ", name);
     return;
   }
+  go.SetLayer(layer);  // also when it is inactive, unlike its children
   for (Transform* transform : go.GetAll<Transform>()) transform->GetSceneObject().SetLayer(layer);
 }
 

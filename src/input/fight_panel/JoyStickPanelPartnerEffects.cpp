@@ -1,6 +1,5 @@
 #include "input/fight_panel/JoyStickPanel.h"
 
-#include "app/defines/GameDefine.h"
 #include "app/timing/TimerManager.h"
 #include "app/tools/GameTools.h"
 #include "engine/core/text/ReadNumber.h"
@@ -30,7 +29,8 @@ int TypeOfRole() {
 
 void GiveBack(std::vector<Ref<SceneObject>>& effects) {
   for (size_t i = 0; i < effects.size(); ++i)
-    UIEffectManager::DestoryEffect(std::exchange(effects[i], nullptr).Get());
+    if (Ref<SceneObject> effect = std::exchange(effects[i], nullptr))
+      UIEffectManager::DestoryEffect(effect.Get());
 }
 
 }  // namespace
@@ -64,7 +64,8 @@ void JoyStickPanel::SetPartnerBtnEffectStatus(int index, bool status) {
 void JoyStickPanel::SetPartnerEffectStatus(SceneObject* obj, int index, bool status, EffectType eType) {
   PATCHABLE(this, obj, index, status, eType);
   Activate(obj, status);
-  SetEffectLayer(obj);  // also of one that is shown again: the buttons may have faded in since
+  // Also one that is shown again: the buttons may have faded in since.
+  if (obj || !status) SetEffectLayer(obj);
   if (obj || !status) return;
   const int64_t partner = GetPartnerIdByIndex(index);
   if (partner == -1) return;
@@ -95,14 +96,13 @@ void JoyStickPanel::SetPartnerEffectGameObj(SceneObject* obj, EffectType eType) 
                                               : nullptr;
   if (!effects) return;
   // Each update during its load has asked for another.
-  if (Ref<SceneObject> former = std::exchange(effects->at(loops), obj); former.Get() != obj)
+  if (Ref<SceneObject> former = std::exchange(effects->at(loops), obj); former && former.Get() != obj)
     UIEffectManager::DestoryEffect(former.Get());
 }
 
 void JoyStickPanel::SetEffectLayer(SceneObject* obj) {
   PATCHABLE(this, obj);
-  const int layer = mCanvasGroup->Alpha() != 0 ? GameDefine::LAYER_UI : GameDefine::LAYER_INVISIBLE;
-  if (obj) GameTools::SetLayer(obj->GetTransform(), layer);
+  if (obj) GameTools::SetTransformLayer(*obj, mCanvasGroup->Alpha() != 0 ? "UI" : "InVisible");
 }
 
 void JoyStickPanel::DestroyParEffect(int64_t partnerId, int index, bool status) {

@@ -106,9 +106,10 @@ void BuffComponent::on_record_add_row(const std::string& strRecordName, int nRow
 void BuffComponent::on_record_remove_row_before(const std::string& strRecordName, int nRow) {
   PATCHABLE(this, strRecordName, nRow);
   if (!IsBuffRecord(strRecordName)) return;
-  const Row row(Mirror(), nRow);
-  const bool hasEndedByItself = row.seconds < 0 && !First(&IBuff::mUnitId, row.unique);
-  if (!hasEndedByItself) RemoveBuff(row.unique);
+  const int64_t unique = Mirror().QueryRecordInt64(kBuffRecord, nRow, Row::kUnique);
+  const int64_t end = Mirror().QueryRecordInt64(kBuffRecord, nRow, Row::kEnd);
+  const bool isOverdue = end < TimeSyncManager::Instance->ServerNowTicks();
+  if (!isOverdue || First(&IBuff::mUnitId, unique)) RemoveBuff(unique);  // it may have ended by itself
   CheckBuffUIStarEffectEvent(false);
   mNeedDispatchBuffEvent = true;
 }

@@ -18,6 +18,10 @@
 
 namespace game {
 
+static void GiveBack(Ref<SceneObject>& held) {
+  if (Ref<SceneObject> effect = std::exchange(held, nullptr)) UIEffectManager::DestoryEffect(effect.Get());
+}
+
 int BuffColorGray::FramesLeft() const {
   return ToWhole(ExcuteTime() * float(Loop::TargetFrameRate()));
 }
@@ -62,7 +66,7 @@ void BuffRoleInvisible::OnInit(int64_t unitId, int64_t buffId, IUnitObject* owne
 
 void BuffRoleInvisible::PlayInvisibleEffect() {
   PATCHABLE(this);
-  DestroyInvisibleEffect();
+  GiveBack(mInvisibleEffect);
   auto playAt = [&](std::string_view quality, const std::string& effect) {
     if (!QualityIs(quality)) return;
     UIEffectManager::GetUIEffect(effect,
@@ -87,8 +91,7 @@ void BuffRoleInvisible::LoadInvisibleEffectComplete(SceneObject* go) {
 
 void BuffRoleInvisible::DestroyInvisibleEffect() {
   PATCHABLE(this);
-  if (Ref<SceneObject> effect = std::exchange(mInvisibleEffect, nullptr))
-    UIEffectManager::DestoryEffect(effect.Get());
+  GiveBack(mInvisibleEffect);
 }
 
 void BuffRoleInvisible::OnDestroy() {
