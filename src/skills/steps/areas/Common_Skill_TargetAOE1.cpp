@@ -2,8 +2,10 @@
 
 #include "engine/scene/SceneObject.h"
 #include "engine/scene/Transform.h"
+#include "session/mirror/GameSceneObj.h"
 #include "units/base/IUnitObject.h"
 #include "units/manager/UnitObjectManager.h"
+#include "units/shared/Surroundings.h"
 #include "world/paths/NavMeshDataManager.h"
 
 namespace game {
@@ -15,7 +17,7 @@ void Common_Skill_TargetAOE1::AimAt(IUnitObject* /*target*/, const Vector3& pos)
 void Common_Skill_TargetAOE1::OnInit(IUnitObject* sender, int64_t skillId, int step) {
   PATCHABLE(this, sender, skillId, step);
   if (!BeginArea(sender, skillId, step)) return;
-  const IUnitObject* target = UnitObjectManager::Instance->FindUnitObject(sender->GetLastObject());
+  const IUnitObject* target = UnitObjectManager::Instance->FindUnitObject(MirrorOf(*sender).QueryPropObject("LastObject"));
   mPos = (target ? target : sender)->Position();
   mTargetPos.y = NavMeshDataManager::Instance->GetGroundHeight(mTargetPos);
   PlayAction();

@@ -21,6 +21,7 @@ void Kelvaro_DYMobrelith_Step_3::OnDestroy() {
   PATCHABLE(this);
   BallStrikeStep::OnDestroy();
   ResetOwnFields(*this);
+  mPos = Vector3(0);
 }
 
 void Kelvaro_DYMobrelith_Step_3::GiveAllBack() {

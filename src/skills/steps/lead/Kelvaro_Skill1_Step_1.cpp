@@ -35,6 +35,7 @@ void Kelvaro_Skill1_Step_1::OnDestroy() {
   ImpactStep::OnDestroy();
   if (mEffect && PoolManager::Instance) PoolManager::Instance->DestroyGameObject(mEffect.Get(), true);
   ResetOwnFields(*this);
+  mPos = Vector3(0);
 }
 
 void Kelvaro_Skill1_Step_1::PlayAction() {
