@@ -17,7 +17,8 @@ void Common_Skill_TargetAOE1::AimAt(IUnitObject* /*target*/, const Vector3& pos)
 void Common_Skill_TargetAOE1::OnInit(IUnitObject* sender, int64_t skillId, int step) {
   PATCHABLE(this, sender, skillId, step);
   if (!BeginArea(sender, skillId, step)) return;
-  const IUnitObject* target = UnitObjectManager::Instance->FindUnitObject(MirrorOf(*sender).QueryPropObject("LastObject"));
+  const IUnitObject* target =
+      UnitObjectManager::Instance->FindUnitObject(MirrorOf(*sender).QueryPropObject("LastObject"));
   mPos = (target ? target : sender)->Position();
   mTargetPos.y = NavMeshDataManager::Instance->GetGroundHeight(mTargetPos);
   PlayAction();

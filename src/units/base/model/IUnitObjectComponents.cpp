@@ -101,8 +101,10 @@ void IUnitObject::AddMoveBase() {
   if (IsRoleOrPlayer()) {
     if (!FlyComponent) Adopt(*this, FlyComponent, holder);
     FlyComponent->Initialize();
+    FlyComponent->UnitObject = this;
     if (!HangComponent) Adopt(*this, HangComponent, holder);
     HangComponent->Initialize();
+    HangComponent->UnitObject = this;
   }
   MoveComponent->Initialize();
   if (mDataObject) MoveComponent->SetmSpeed(mDataObject->QueryPropFloat("MoveSpeed"));
