@@ -64,10 +64,14 @@ TEST_F(ItemTablesTest, ScriptsGetTheTablesOwnLists) {
 
 TEST_F(ItemTablesTest, AScriptThatCountsItemsMayEmptyThePlans) {
   Lua(R"(
-    Patch.Set(ViewPortManager, 'GetItemCountByItemId', function() LivingMakePlanData.mLiveMakeDic = {} return 1000 end)
+    Patch.Set(ViewPortManager, 'GetItemCountByItemId', function()
+      for _, plan in pairs(LivingMakePlanData.mLiveMakeDic) do plan.CostItem = {} end
+      LivingMakePlanData.mLiveMakeDic = {}
+      return 1000
+    end)
     local possible = #LivingMakePlanData.LivingMakeRedPoint()
     Patch.Remove(ViewPortManager, 'GetItemCountByItemId')
-    assert(possible == 3))");
+    assert(possible == 5))");
 }
 
 TEST_F(ItemTablesTest, AChainOfGemsThatLoopsEnds) {

@@ -31,9 +31,7 @@ static float ShapeOfScreen() {
   return float(Screen::Width()) / float(Screen::Height());
 }
 
-UI3DScene::UI3DScene() {
-  mModelsData.clear();  // it begins empty, not absent
-}
+UI3DScene::UI3DScene() = default;
 UI3DScene::~UI3DScene() {
   std::erase(gStages, this);
 }

@@ -82,7 +82,7 @@ std::vector<Own<DataStruct>> LivingMakePlanData::GetDataStructs() {
 
 std::vector<Own<LivingRedInfo>> LivingMakePlanData::LivingMakeRedPoint() {
   PATCHABLE();
-  const auto plans = Loaded(mLiveMakeDic);  // a script that counts the items may change the table
+  const auto plans = Loaded(mLiveMakeDic);  // copies: a script that counts the items may change them
   const tsl::ordered_map<int, int> levels = GetLivingRecData();
   std::vector<Own<LivingRedInfo>> possible;
   for (const auto& [id, plan] : plans) {
@@ -91,7 +91,7 @@ std::vector<Own<LivingRedInfo>> LivingMakePlanData::LivingMakeRedPoint() {
       int owned = ViewPortManager::Instance->GetItemCountByItemId(RolePackageData::kBagView, cost->ID);
       return owned >= cost->Num && (!level || *level >= plan->ProficiencyLevel);
     };
-    if (!std::ranges::all_of(plan->CostItem, isMet)) continue;
+    if (!std::ranges::all_of(std::vector(plan->CostItem), isMet)) continue;
     LivingRedInfo& info = *possible.emplace_back(Make<LivingRedInfo>());
     info.id = plan->OutPutItemID;
     info.level = plan->ProficiencyLevel;

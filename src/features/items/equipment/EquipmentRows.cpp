@@ -38,10 +38,11 @@ std::vector<int> ReadNumbers(const std::string& text) {
 RowMap<int, PropRange> ReadRanges(const std::string& text) {
   RowMap<int, PropRange> ranges;
   for (const auto& parts : ReadDelimited<std::vector<std::vector<std::string>>>(text, ",:")) {
-    auto ends = parts.size() == 3 ? TwoNumbers<float>(parts[1], "-") : std::nullopt;
-    if (!ends) continue;
+    if (parts.size() != 3) continue;
     int property;
     ParsePart(parts[0], property);
+    auto ends = TwoNumbers<float>(parts[1], "-");
+    if (!ends) continue;
     PropRange& range = ranges.FindOrAdd(property);
     std::tie(range.min_value, range.max_value) = *ends;
   }

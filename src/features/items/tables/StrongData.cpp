@@ -67,12 +67,12 @@ void StrongData::LoadStrong_strategyComplete(const Own<Object>& o, const Value& 
       });
 }
 
-StrongEvaluationChildItem* StrongData::GetEvaluationLevel(int level, int64_t power) {
+Own<StrongEvaluationChildItem> StrongData::GetEvaluationLevel(int level, int64_t power) {
   PATCHABLE(level, power);
   auto bands = PowerBands(level);
   for (const auto& [interval, band] : bands)
-    if (IsInBand(band->PowerInterval, power)) return band.Get();
-  return bands.empty() ? nullptr : bands.back().second.Get();
+    if (IsInBand(band->PowerInterval, power)) return band;
+  return bands.empty() ? nullptr : bands.back().second;
 }
 
 StrongEvaluationChildItem* StrongData::GetStrongPowerByID(int level, int id) {

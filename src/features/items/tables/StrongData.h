@@ -25,7 +25,7 @@ class StrongData : public IConfigData {
   static void LoadStrong_strategyComplete(const Own<Object>& o, const Value& obj);
 
   // The last band when none holds the power.
-  static StrongEvaluationChildItem* GetEvaluationLevel(int level, int64_t power);
+  static Own<StrongEvaluationChildItem> GetEvaluationLevel(int level, int64_t power);
   static StrongEvaluationChildItem* GetStrongPowerByID(int level, int id);  // from 1
   static std::string GetStrongPowerDec(int level);
   static int GetStrongPowerID(int level);

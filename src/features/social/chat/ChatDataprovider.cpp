@@ -173,7 +173,7 @@ bool ChatDataprovider::LimitUIStringShow(const std::string& id) {
   PATCHABLE(id);
   constexpr int kChatBox = 2;
   const UILimitItemData* limit = TextData::ByIDGetUILimitItemData(id);
-  return limit && std::ranges::any_of(Split(limit->ShowLimit, ','), [](std::string_view place) {
+  return limit && std::ranges::any_of(Split(std::string(limit->ShowLimit), ','), [](std::string_view place) {
            return GameTools::IntParse(std::string(place)) == kChatBox;
          });
 }
