@@ -58,24 +58,28 @@ void GUIManager::ResumeEvent() {
 
 bool GUIManager::HasView(const std::string& uiName) const {
   PATCHABLE(this, uiName);
-  return GetView(uiName);
+  return Created(uiName);
 }
 
 IView* GUIManager::GetView(const std::string& uiName) const {
   PATCHABLE(this, uiName);
+  return Created(uiName);
+}
+
+IView* GUIManager::Created(const std::string& uiName) const {
   auto found = mViewNameDic.find(uiName);
   return found == mViewNameDic.end() ? nullptr : found->second.Get();
 }
 
 bool GUIManager::InShow(const std::string& uiName) const {
   PATCHABLE(this, uiName);
-  IView* view = GetView(uiName);
+  IView* view = Created(uiName);
   return view && Contains(mShowingView, Ref(view)) && view->InShow();
 }
 
 int GUIManager::GetViewSortOrder(const std::string& viewName) const {
   PATCHABLE(this, viewName);
-  IView* view = GetView(viewName);
+  IView* view = Created(viewName);
   return view ? view->SortOrder() : -1;
 }
 
@@ -101,7 +105,7 @@ void GUIManager::RemoveFormShowing(IView* view) {
 void GUIManager::RemoveViewCache(IView* view) {
   PATCHABLE(this, view);
   if (!view) return;
-  if (GetView(view->ViewName) == view) mViewNameDic.erase(view->ViewName);
+  if (Created(view->ViewName) == view) mViewNameDic.erase(view->ViewName);
   for (Views* views : {&mShowingView, &mLastPopupShows, &mLastExceptTopShows, &mLastAllShows})
     std::erase(*views, Ref(view));
 }

@@ -173,8 +173,10 @@ class GUIManager : public Component {
     std::string operation;
   };
 
+  HIDDEN IView* Created(const std::string& uiName) const;  // whatever a script makes of GetView
   HIDDEN IView* BuildView(const SceneObject& asset, const std::string& uiName, PanelData* row);
-  HIDDEN bool DestroyChosen(const Choice& chosen);
+  // By the name that the panel has, or that its object has.
+  HIDDEN bool DestroyChosen(const Choice& chosen, bool byObject = false);
   HIDDEN Routine CallLater(Ref<ScheduledCall> call, float seconds);
 
   Ref<Transform> mParent;

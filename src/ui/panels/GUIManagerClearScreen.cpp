@@ -30,9 +30,9 @@ void GUIManager::ResetAnimation() {
 
 void GUIManager::OnClearScreenPanel(const Value& obj) {
   PATCHABLE(this, obj);
-  bool clearAlready = HasOpenView();
-  CheckAddPanelAnima(obj);
-  if (!clearAlready) RaiseEvent("UniqueClearScreen");
+  if (HasOpenView()) return CheckAddPanelAnima(obj);
+  if (obj) HideViewMap[obj.ToText()] = true;
+  RaiseEvent("UniqueClearScreen");
 }
 
 void GUIManager::CheckAddPanelAnima(const Value& arg) {
@@ -54,12 +54,12 @@ void GUIManager::OnRestoreScreenPanel(const Value& obj) {
 
 bool GUIManager::HasOpenView() const {
   PATCHABLE(this);
-  return std::ranges::any_of(HideViewMap, [this](const auto& request) { return HasView(request.first); });
+  return std::ranges::any_of(HideViewMap, [this](const auto& request) { return Created(request.first); });
 }
 
 void GUIManager::RemoveCloseViews() {
   PATCHABLE(this);
-  std::erase_if(HideViewMap, [this](const auto& request) { return !HasView(request.first); });
+  std::erase_if(HideViewMap, [this](const auto& request) { return !Created(request.first); });
 }
 
 bool GUIManager::IsHaveShowClearPanel() const {

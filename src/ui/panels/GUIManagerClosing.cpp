@@ -19,7 +19,7 @@ static bool ClosesForCutscene(const std::string&, const PanelData* row, const IV
 void GUIManager::HideView(const std::string& uiName) {
   PATCHABLE(this, uiName);
   if (uiName == "LoadingPanel") LogManager::Log("HideView LoadingPanel");
-  if (IView* view = GetView(uiName)) HideView(*view);
+  if (IView* view = Created(uiName)) HideView(*view);
 }
 
 void GUIManager::HideView(IView& view) {
@@ -40,15 +40,16 @@ void GUIManager::AddDelayHideView(const std::string& uiName) {
 
 void GUIManager::HideDelayViews() {
   PATCHABLE(this);
-  for (const std::string& name : std::exchange(mDelayHideView, {}))
-    if (IView* view = GetView(name)) HideView(*view);
+  for (size_t i = 0; i < mDelayHideView.size(); ++i)
+    if (IView* view = Created(mDelayHideView[i])) HideView(*view);
+  mDelayHideView.clear();
 }
 
 void GUIManager::DestroyView(const std::string& uiName) {
   PATCHABLE(this, uiName);
   const std::string name = uiName;  // which may be one of those that go here
   CheckGetMethod(name);
-  IView* view = GetView(name);
+  IView* view = Created(name);
   if (mOpening.erase(name) && !view) {
     mViewNameDic.erase(name);
     RemoveCompletePanel(name);
@@ -62,19 +63,21 @@ void GUIManager::DestroyView(const std::string& uiName) {
 }
 
 // The last shown goes first, and before it those that are on their way and would show afterwards.
-bool GUIManager::DestroyChosen(const Choice& chosen) {
+bool GUIManager::DestroyChosen(const Choice& chosen, bool byObject) {
   bool any = false;
-  auto destroyIfChosen = [&](const std::string& name, const IView* view) {
-    if (!chosen(name, UIPanelData::GetUIPanel(name), view)) return;
+  auto destroyIfChosen = [&](const std::string& name, const PanelData* row, const IView* view) {
+    if (!chosen(name, row, view)) return;
     any = true;
     DestroyView(name);
   };
   std::vector<std::string> opening;
   for (const auto& [name, request] : mOpening) opening.push_back(name);
-  for (const std::string& name : opening) destroyIfChosen(name, GetView(name));
-  for (size_t i = mShowingView.size(); i-- > 0;)
-    if (i < mShowingView.size() && mShowingView[i])
-      destroyIfChosen(mShowingView[i]->ViewName, mShowingView[i].Get());
+  for (const std::string& name : opening) destroyIfChosen(name, UIPanelData::GetUIPanel(name), Created(name));
+  for (size_t i = mShowingView.size(); i-- > 0;) {
+    const IView* view = i < mShowingView.size() ? mShowingView[i].Get() : nullptr;
+    if (!view) continue;
+    destroyIfChosen(byObject ? view->GetSceneObject().Name() : view->ViewName, view->mUIConf.Get(), view);
+  }
   return any;
 }
 
@@ -119,7 +122,7 @@ void GUIManager::DestroyViewWhenDisConnect() {
 
 void GUIManager::CloseCanDestroyPanel() {
   PATCHABLE(this);
-  DestroyChosen(ClosesForCutscene);
+  DestroyChosen(ClosesForCutscene, true);
 }
 
 void GUIManager::ResetView() {

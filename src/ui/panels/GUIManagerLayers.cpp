@@ -18,21 +18,24 @@ namespace {
 
 constexpr const char* kPanelsLeftForItemSource = "ItemGetMethodPanel";
 
-// Moves the chosen showing panels away, the last shown first, and returns them.
-std::vector<Ref<IView>> MoveAway(GUIManager& panels, const std::function<bool(const IView&)>& chosen) {
-  std::vector<Ref<IView>> moved;
-  const std::vector<Ref<IView>>& showing = panels.ShowingView();
+// Moves the chosen showing panels away, the last shown first, and lists them. Scripts may change either list
+// meanwhile.
+void MoveAway(GUIManager& panels, std::vector<Ref<IView>>& moved,
+              const std::function<bool(const IView&)>& chosen) {
+  moved.clear();
+  const std::vector<Ref<IView>>& showing = panels.mShowingView;
   for (size_t i = showing.size(); i-- > 0;) {
     if (i >= showing.size() || !showing[i] || !chosen(*showing[i])) continue;
-    moved.push_back(showing[i]);
-    panels.SetViewVisible(moved.back().Get(), false);
+    Ref<IView> view = showing[i];
+    panels.SetViewVisible(view.Get(), false);
+    moved.push_back(view);
   }
-  return moved;
 }
 
 void BringBack(GUIManager& panels, std::vector<Ref<IView>>& moved) {
-  for (const Ref<IView>& view : std::exchange(moved, {}))
-    if (view && view->ViewRectTransform) panels.SetViewVisible(view.Get(), true);
+  for (size_t i = 0; i < moved.size(); ++i)
+    if (moved[i] && moved[i]->ViewRectTransform) panels.SetViewVisible(moved[i].Get(), true);
+  moved.clear();
 }
 
 }  // namespace
@@ -82,29 +85,29 @@ void GUIManager::SetViewVisible(IView* view, bool showFlag) {
 
 void GUIManager::SetViewPosition(const std::string& viewName, bool hide) {
   PATCHABLE(this, viewName, hide);
-  if (IView* view = GetView(viewName)) view->ViewRectTransform->SetLocalPosition(hide ? hidePos : orignPos);
+  if (IView* view = Created(viewName)) view->ViewRectTransform->SetLocalPosition(hide ? hidePos : orignPos);
 }
 
 void GUIManager::SetViewState(const std::string& uiName, bool val) {
   PATCHABLE(this, uiName, val);
-  SetViewVisible(GetView(uiName), true);
+  SetViewVisible(Created(uiName), true);
 }
 
 void GUIManager::HideAllPopup() {
   PATCHABLE(this);
-  mLastPopupShows = MoveAway(*this, [](const IView& view) { return view.ViewDepth() == GLD_POPUP; });
+  MoveAway(*this, mLastPopupShows, [](const IView& view) { return view.ViewDepth() == GLD_POPUP; });
 }
 
 void GUIManager::HidePopupPanelExecptSpecify(const std::string& uiName) {
   PATCHABLE(this, uiName);
-  mLastPopupShows = MoveAway(
-      *this, [&](const IView& view) { return view.ViewDepth() == GLD_POPUP && view.ViewName != uiName; });
+  MoveAway(*this, mLastPopupShows,
+           [&](const IView& view) { return view.ViewDepth() == GLD_POPUP && view.ViewName != uiName; });
 }
 
 void GUIManager::HideAllExpectTop() {
   PATCHABLE(this);
-  mLastExceptTopShows =
-      MoveAway(*this, [](const IView& view) { return view.ViewDepth() <= GLD_POPUP && view.InShow(); });
+  MoveAway(*this, mLastExceptTopShows,
+           [](const IView& view) { return view.ViewDepth() <= GLD_POPUP && view.InShow(); });
 }
 
 void GUIManager::ShowAllPopup() {
@@ -127,7 +130,7 @@ void GUIManager::ShowAllView() {
 void GUIManager::HideViewPosition(const std::string& uiName) {
   PATCHABLE(this, uiName);
   CheckGetMethod(uiName);
-  IView* view = GetView(uiName);
+  IView* view = Created(uiName);
   if (!view || !view->InShow()) return;
   view->SetInShow(false);
   SetViewVisible(view, false);
@@ -138,7 +141,7 @@ void GUIManager::HideViewPosition(const std::string& uiName) {
 
 void GUIManager::ShowViewPosition(const std::string& uiName, bool flag) {
   PATCHABLE(this, uiName, flag);
-  IView* view = GetView(uiName);
+  IView* view = Created(uiName);
   if (!view) return;
   if (!UnLockData::GetFunctionSwitch(uiName)) {
     ShowTip(TextData::GetText("UI_FunctionSwitch_01"));
@@ -166,7 +169,7 @@ void GUIManager::CheckGetMethod(const std::string& uiName) {
 
 void GUIManager::GetMehtodHideViewPosition(const std::string& uiName) {
   PATCHABLE(this, uiName);
-  IView* view = GetView(uiName);
+  IView* view = Created(uiName);
   if (!view) return;
   SetViewVisible(view, false);
   if (view->ShowClear == 1) RaiseEvent("RestoreScreenPanel", uiName);
@@ -174,7 +177,7 @@ void GUIManager::GetMehtodHideViewPosition(const std::string& uiName) {
 
 void GUIManager::GetMehtodShowViewPosition(const std::string& uiName) {
   PATCHABLE(this, uiName);
-  IView* view = GetView(uiName);
+  IView* view = Created(uiName);
   if (!view) return;
   SetViewVisible(view, true);
   AddToShowing(view);

@@ -68,12 +68,12 @@ void GUIManager::CreateView(const std::string& uiName, bool flag) {
     return ShowTip(TextData::GetText("UI_FunctionSwitch_01"));
   mStartCreateTime = float(Time::SinceStart());
 
-  PanelData* row = UIPanelData::GetUIPanel(uiName);
-  if (IView* view = GetView(uiName)) {
+  if (IView* view = Created(uiName)) {
     bool movedAway = !view->InShow() && std::ranges::count(mShowingView, Ref(view));
-    if (movedAway) ShowUIView(ToValue(UIShowParam{view, row, nullptr}));
+    if (movedAway) ShowUIView(ToValue(UIShowParam{view, UIPanelData::GetUIPanel(uiName), nullptr}));
     return;
   }
+  PanelData* row = UIPanelData::GetUIPanel(uiName);
   if (!row) return LogManager::LogError(kNoPanelRow, ": no row for ", uiName);
   if (GameSceneObj* role = UnitObjectManager::RoleData();
       role && role->QueryPropInt("Level") < row->limitLevel)
@@ -98,11 +98,11 @@ void GUIManager::LoadUIComplete(const Own<Object>& o, const Value& obj) {
   PATCHABLE(this, o, obj);
   std::string name = obj.AsList().at(0).AsText();
   RemoveCompletePanel(name);
-  if (HasView(name)) return;
+  if (Created(name)) return;
   mOpening.erase(name);
   auto* asset = dynamic_cast<SceneObject*>(o.Get());
   if (!asset) return;
-  if (name == "TalkDialogPanel" && HasView("ShizhuangPanel")) return SetUIBGVisible(false);
+  if (name == "TalkDialogPanel" && Created("ShizhuangPanel")) return SetUIBGVisible(false);
 
   PanelData* row = UIPanelData::GetUIPanel(name);
   if (!row) LogManager::LogError(kNoPanelRow);
@@ -116,7 +116,7 @@ void GUIManager::LoadUIComplete(const Own<Object>& o, const Value& obj) {
   if (!row || row->AsyncLoad != 1) return ShowUIView(ToValue(UIShowParam{view, row, nullptr}));
 
   mOpening.try_emplace(name);
-  SetViewPosition(name, true);  // it takes no taps before it has started
+  view->ViewRectTransform->SetLocalPosition(hidePos);  // it takes no taps before it has started
   Own<AsyncOperator> later = AsyncOperator::Retrieve();
   later->Push({this, &GUIManager::ShowUIView}, ToValue(UIShowParam{view, row, later}));
   later->SetWaitFrame(1);
@@ -189,7 +189,7 @@ void GUIManager::AddShowView(IView& view) {
 
 void GUIManager::ShowView(const std::string& uiName) {
   PATCHABLE(this, uiName);
-  IView* view = GetView(uiName);
+  IView* view = Created(uiName);
   if (view && !view->InShow() && !mOpening.contains(uiName)) AddShowView(*view);
 }
 
@@ -215,7 +215,7 @@ void GUIManager::ShowDelayViews() {
   // A panel that opens may queue others.
   for (size_t i = 0; UnitObjectManager::Role() && i < mDelayShowView.size(); ++i) {
     std::string name = mDelayShowView[i];
-    if (IView* view = GetView(name)) {
+    if (IView* view = Created(name)) {
       SetViewVisible(view, true);
     } else {
       CreateView(name, true);
@@ -229,18 +229,11 @@ void GUIManager::ClearDelayShowViews() {
   mDelayShowView.clear();
 }
 
-static bool HasControllerScript(const std::string& chunkName) {
-  LuaManager* host = LuaManager::Instance.Get();
-  return host && (GlobalData::UseLuaBytes ? host->GetUILua(chunkName) : host->GetUILuaText(chunkName));
-}
-
 void GUIManager::PreloadUIView() {
   PATCHABLE(this);
   if (std::exchange(bPreloaded, true)) return;
-  // A release needn't have them all. One that is missing is an error only when its panel is opened.
   auto compile = [this](std::initializer_list<const char*> chunks) {
-    for (const char* chunk : chunks)
-      if (HasControllerScript(chunk)) CreateLuaFunction(chunk);
+    for (const char* chunk : chunks) CreateLuaFunction(chunk);
   };
   compile({"RolePackagePanelCtrl", "TitlePanelCtrl", "AchievementPanelCtrl", "PartnerPanelCtrl"});
   if (GlobalData::UseLuaBytes) {
@@ -255,7 +248,12 @@ void GUIManager::PreloadUIView() {
 
 void GUIManager::CreateLuaFunction(const std::string& uiName) {
   PATCHABLE(this, uiName);
-  ScriptController::Compile(uiName);
+  // A release needn't have them all. One that is missing is an error only when its panel is opened.
+  Guarded([&] {
+    LuaManager& host = *LuaManager::Instance;
+    if (auto source = GlobalData::UseLuaBytes ? host.GetUILua(uiName) : host.GetUILuaText(uiName))
+      host.AddLuaFunction(uiName, host.Lua()->Compile(source, uiName));
+  });
 }
 
 }  // namespace game

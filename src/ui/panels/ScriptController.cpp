@@ -8,13 +8,23 @@
 
 namespace game {
 
+// A panel may change its metatable, which is its own; those of cells share one.
+static Own<script::Table> NewPanelTable(script::Environment& lua) {
+  Own<script::Table> table = lua.NewTable(), metatable = lua.NewTable();
+  metatable->Set("__index", lua.Globals());
+  table->SetMetatable(*metatable);
+  return table;
+}
+
 void ScriptController::Bind(Component& self, Self when, Own<script::Table>& table) {
-  if (!LuaManager::Instance) return;
-  Own<script::Table> own = table = LuaManager::Instance->GetNewLuaTable();
+  LuaManager* host = LuaManager::Instance.Get();
+  if (!host) return;
+  table = when == Self::BeforeChunk ? NewPanelTable(*host->Lua()) : host->GetNewLuaTable();
+  Own<script::Table> own = table;
   if (when == Self::BeforeChunk) own->Set("self", &self);
   if (Own<script::Function> chunk = Compile(self.GetSceneObject().Name() + "Ctrl")) {
     Guarded([&] {
-      LuaManager::Instance->Setfenv(chunk, own);
+      host->Setfenv(chunk, own);
       (*chunk)();
     });
   }

@@ -8,7 +8,8 @@ namespace game {
 
 void SecondUITools::CommonClose() {
   PATCHABLE(this);
-  if (IView* panel = PanelOf(*this)) GUIManager::Instance->DestroyView(panel->ViewName);
+  if (IView* panel = OrLogged(GetCompParent(&GetTransform())))
+    GUIManager::Instance->DestroyView(panel->ViewName);
 }
 
 IView* SecondUITools::GetCompParent(Transform* trans) {
@@ -16,8 +17,7 @@ IView* SecondUITools::GetCompParent(Transform* trans) {
   return trans ? trans->GetSceneObject().GetInParents<IView>() : nullptr;
 }
 
-IView* SecondUITools::PanelOf(const Component& part) {
-  IView* panel = GetCompParent(&part.GetTransform());
+IView* SecondUITools::OrLogged(IView* panel) {
   if (!panel) LogManager::LogError("The hierarchical of commonClose prefab is not right");
   return panel;
 }

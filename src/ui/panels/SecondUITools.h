@@ -10,8 +10,8 @@ class IView;
 class SecondUITools : public Component {
  public:
   void CommonClose();
-  static IView* GetCompParent(Transform* trans);        // the panel that it is in, if any
-  HIDDEN static IView* PanelOf(const Component& part);  // the same; logs when there is none
+  static IView* GetCompParent(Transform* trans);  // the panel that it is in, if any
+  HIDDEN static IView* OrLogged(IView* panel);    // logs when there is none
 };
 
 }  // namespace game

@@ -1,8 +1,9 @@
 #include "ui/panels/UIPanelSortTools.h"
 
-#include "app/tools/GameTools.h"
+#include "engine/render/Renderer.h"
 #include "ui/panels/IView.h"
 #include "ui/panels/SecondUITools.h"
+#include "ui/panels/SortingOrders.h"
 
 namespace game {
 
@@ -15,11 +16,13 @@ void UIPanelSortTools::OnFirstFrame() {
 void UIPanelSortTools::InitEffectSort() {
   PATCHABLE(this);
   constexpr int kOverPanel = 10;
-  IView* panel = SecondUITools::PanelOf(*this);
+  IView* panel = SecondUITools::OrLogged(GetSceneObject().GetInParents<IView>());
   if (!panel) return;
   PanelName = panel->GetSceneObject().Name();
   ByPanelNameGetY();
-  GameTools::SetRendererOrderByParent(&GetSceneObject(), panel->SortOrder() + kOverPanel);
+  int order = panel->SortOrder() + kOverPanel;
+  for (Renderer* renderer : GetSceneObject().GetAll<Renderer>())
+    renderer->sortingOrder = order + renderer->sortingOrder % kOrdersOfPanel;
 }
 
 void UIPanelSortTools::ByPanelNameGetY() {
