@@ -14,6 +14,7 @@ void AlphaWave::OnFirstFrame() {
 
 void AlphaWave::OnFrame() {
   PATCHABLE(this);
+  if (images.empty()) return;
   ++curFrame;
   if (frame == 0 || curFrame % frame != 0) return;
   color.a = Random::Range(0.0f, 1.0f);

@@ -1,14 +1,15 @@
 #include "ui/widgets/animations/TweenAnimationUtil.h"
 
+#include "engine/scene/SceneObject.h"
 #include "engine/tween/TweenAnimation.h"
-#include "ui/widgets/tweens/TweenManager.h"
 
 namespace game {
 
 void TweenAnimationUtil::OnCreated() {
   PATCHABLE(this);
-  std::vector<TweenAnimation*> beside = TweenManager::GetTweenAnimations(&GetSceneObject());
-  components = std::vector<Ref<TweenAnimation>>(beside.begin(), beside.end());
+  components.clear();
+  for (const Own<Component>& component : GetSceneObject().Components())
+    if (auto* animation = dynamic_cast<TweenAnimation*>(component.Get())) components.push_back(animation);
 }
 
 void TweenAnimationUtil::OnEnabled() {

@@ -9,7 +9,10 @@ namespace game {
 
 void MyMask::OnFirstFrame() {
   PATCHABLE(this);
-  UIDepthWithMask::Clip(GetMaterial(GetSceneObject().GetAll<Renderer>()), GetRectTransform().WorldCorners());
+  std::vector<Renderer*> renderers = GetSceneObject().GetAll<Renderer>();
+  if (auto* own = GetSceneObject().Get<Renderer>()) renderers.insert(renderers.begin(), own);
+  std::vector<Vector3> corners = GetRectTransform().WorldCorners();
+  UIDepthWithMask::Clip(GetMaterial(renderers), corners);
 }
 
 std::vector<Material*> MyMask::GetMaterial(const std::vector<Renderer*>& list) const {

@@ -12,7 +12,7 @@ void SortingLayer::OnCreated() {
 
 void SortingLayer::OnFrame() {
   PATCHABLE(this);
-  if (updateAllTheTime) Apply();
+  if (updateAllTheTime && mRenderer) Apply();
 }
 
 void SortingLayer::ModifySortIndex(int index) {

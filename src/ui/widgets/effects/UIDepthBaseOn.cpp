@@ -36,7 +36,8 @@ void UIDepthBaseOn::ReSet() {
 
 void UIDepthBaseOn::OnFrame() {
   PATCHABLE(this);
-  if (std::exchange(mInit, false) || !runOnlyOnce) CheckQueue();
+  if (std::exchange(mInit, false)) CheckQueue();
+  if (!runOnlyOnce) CheckQueue();
 }
 
 void UIDepthBaseOn::CheckQueue() {

@@ -23,11 +23,12 @@ void UIDepthWithMask::CheckRect() {
 
 void UIDepthWithMask::CheckMaskBroad() {
   PATCHABLE(this);
-  if (!targetRect || std::exchange(Changed, true)) return;
+  if (!targetRect || Changed) return;
   corners = targetRect->WorldCorners();
   minX = corners[0].x, minY = corners[0].y;
   maxX = corners[2].x, maxY = corners[2].y;
   Clip(GetMaterial(mRenders), corners);
+  Changed = true;
 }
 
 std::vector<Material*> UIDepthWithMask::GetMaterial(const std::vector<Ref<Renderer>>& list) const {

@@ -25,7 +25,7 @@ class UIDepthWithMask : public UIDepthBaseOn {
   OPEN_TO_SCRIPTS;
 
   Ref<RectTransform> targetRect;
-  std::vector<Vector3> corners;
+  std::vector<Vector3> corners = std::vector<Vector3>(4, Vector3(0));
   float minX = 0, minY = 0, maxX = 0, maxY = 0;
   bool Changed = false;
 };

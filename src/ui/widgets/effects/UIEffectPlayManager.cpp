@@ -1,6 +1,7 @@
 #include "ui/widgets/effects/UIEffectPlayManager.h"
 
 #include "app/tools/GameTools.h"
+#include "engine/core/Lookup.h"
 #include "engine/scene/Time.h"
 #include "engine/ui/RectTransform.h"
 #include "resources/IResExtend.h"
@@ -33,15 +34,16 @@ bool HasAny(const PlayedEffects& items, const EffectChoice& chosen) {
   return std::ranges::any_of(items, [&](const Own<PlayedEffect>& item) { return chosen(*item); });
 }
 
-// Takes the chosen ones out of the list, the last first.
-PlayedEffects TakeOut(PlayedEffects& items, const EffectChoice& chosen, bool all = true) {
-  PlayedEffects taken;
-  for (size_t i = items.size(); i-- > 0 && (all || taken.empty());) {
-    if (!chosen(*items[i])) continue;
-    taken.push_back(items[i]);
+// Takes the chosen ones out of the list, the last first, and deals with each. That may change the list.
+void TakeOut(PlayedEffects& items, const EffectChoice& chosen, bool all,
+             const std::function<void(const Own<PlayedEffect>&)>& deal) {
+  for (size_t i = items.size(); i-- > 0;) {
+    if (i >= items.size() || !chosen(*items[i])) continue;
+    Own<PlayedEffect> item = items[i];
     items.erase(items.begin() + ptrdiff_t(i));
+    deal(item);
+    if (!all) return;
   }
-  return taken;
 }
 
 void SortOverPanel(const PlayedEffect& item) {
@@ -93,11 +95,12 @@ void UIEffectPlayManager::OnFrame() {
   PATCHABLE(this);
   constexpr int kFramesBetweenChecks = 5;
   if (!EveryFrames(kFramesBetweenChecks)) return;
-  for (const Own<UIEffectItem>& item :
-       TakeOut(mDelayEffect, [](auto& waiting) { return waiting.mDelayTime <= Time::Game(); }))
-    PlayUIEffect(item);
-  Retire(
-      TakeOut(mCache, [](auto& item) { return item.mDuration != -1 && Time::Game() > item.mDestroyTime; }));
+  TakeOut(
+      mDelayEffect, [](auto& waiting) { return waiting.mDelayTime <= Time::Game(); }, true,
+      [this](auto& due) { PlayUIEffect(due); });
+  TakeOut(
+      mCache, [](auto& item) { return item.mDuration != -1 && Time::Game() > item.mDestroyTime; }, true,
+      [this](auto& over) { Retire(*over); });
 }
 
 uint64_t UIEffectPlayManager::PlayUIEffect(const std::string& path, Transform* parent, float delay,
@@ -144,7 +147,8 @@ void UIEffectPlayManager::PlayUIEffect(const Own<UIEffectItem>& item) {
   PATCHABLE(this, item);
   std::string path = item->mEffectPath;
   LayerSortingOrder* instance = GetFromPool(path);
-  if (!instance || !item->mParent || !item->mRoot || !item->mRoot->InShow()) return PutInPool(path, instance);
+  if (!instance) return;
+  if (!item->mParent || !item->mRoot || !item->mRoot->InShow()) return PutInPool(path, instance);
   SceneObject& effect = instance->GetSceneObject();
   effect.GetTransform().SetParent(item->mParent.Get());
   GameTools::ResetTransform(&effect.GetTransform());
@@ -161,9 +165,9 @@ void UIEffectPlayManager::PlayUIEffect(const Own<UIEffectItem>& item) {
 LayerSortingOrder* UIEffectPlayManager::GetFromPool(const std::string& path) {
   PATCHABLE(this, path);
   if (path.empty()) return nullptr;
-  if (auto& spares = mPool[path]; !spares.empty()) {
-    LayerSortingOrder* instance = spares.front().Get();
-    spares.pop_front();
+  if (auto* spares = Lookup(mPool, path); spares && !spares->empty()) {
+    LayerSortingOrder* instance = spares->front().Get();
+    spares->pop_front();
     if (!instance) return nullptr;
     instance->GetSceneObject().SetActive(true);
     GameTools::ResumeEffect(instance->GetTransform());
@@ -185,11 +189,9 @@ void UIEffectPlayManager::PutInPool(const std::string& path, LayerSortingOrder* 
   instance->GetSceneObject().SetActive(false);
 }
 
-void UIEffectPlayManager::Retire(const Items& items) {
-  for (const Own<UIEffectItem>& item : items) {
-    PutInPool(item->mEffectPath, item->mSelf.Get());
-    ClearEffectItemData(*item);
-  }
+void UIEffectPlayManager::Retire(UIEffectItem& item) {
+  if (item.mSelf) PutInPool(item.mEffectPath, item.mSelf.Get());
+  ClearEffectItemData(item);
 }
 
 void UIEffectPlayManager::ClearEffectItemData(UIEffectItem& item) {
@@ -203,9 +205,10 @@ void UIEffectPlayManager::ClearEffectItemData(UIEffectItem& item) {
 }
 
 void UIEffectPlayManager::Stop(const Choice& chosen, bool includeDelay, bool all) {
-  Retire(TakeOut(
-      mCache, [&](const UIEffectItem& item) { return item.mSelf && chosen(item); }, all));
-  if (includeDelay) Retire(TakeOut(mDelayEffect, chosen, all));
+  auto retire = [this](auto& item) { Retire(*item); };
+  TakeOut(
+      mCache, [&](const UIEffectItem& item) { return item.mSelf && chosen(item); }, all, retire);
+  if (includeDelay) TakeOut(mDelayEffect, chosen, all, retire);
 }
 
 void UIEffectPlayManager::DestroyUIEffect(const std::string& path, Transform* parent, bool includeDelay,
@@ -224,16 +227,18 @@ void UIEffectPlayManager::ClearEffect(bool switchScene, bool includeDelay) {
     for (const Ref<LayerSortingOrder>& spare : spares)
       if (spare) spare->GetSceneObject().Destroy();
   auto ends = [&](const UIEffectItem& item) { return !switchScene || item.mSwitchSceneDelete; };
-  for (const Own<UIEffectItem>& item : TakeOut(mCache, ends)) {
+  auto end = [this](auto& item) {
     if (item->mSelf) item->mSelf->GetSceneObject().Destroy();
     ClearEffectItemData(*item);
-  }
-  if (includeDelay) Retire(TakeOut(mDelayEffect, ends));
+  };
+  TakeOut(mCache, ends, true, end);
+  if (includeDelay) TakeOut(mDelayEffect, ends, true, end);
 }
 
 void UIEffectPlayManager::UpdateSortingOrder(const Value& obj) {
   PATCHABLE(this, obj);
-  for (const Own<UIEffectItem>& item : mCache) SortOverPanel(*item);
+  for (size_t i = mCache.size(); i-- > 0;)
+    if (i < mCache.size()) SortOverPanel(*mCache[i]);
 }
 
 bool UIEffectPlayManager::HasPlayingEffectByPath(const std::string& path, Transform* parent) const {
@@ -246,7 +251,7 @@ bool UIEffectPlayManager::HasWaitEffectByPath(const std::string& path, Transform
 }
 bool UIEffectPlayManager::HasPlayingEffectByPathBoth(const std::string& path, Transform* parent) const {
   PATCHABLE(this, path, parent);
-  return HasPlayingEffectByPath(path, parent) || HasWaitEffectByPath(path, parent);
+  return HasAny(mCache, PlayedAt(path, parent)) || HasAny(mDelayEffect, PlayedAt(path, parent));
 }
 bool UIEffectPlayManager::HasPlayingEffectByID(uint64_t effID) const {
   PATCHABLE(this, effID);
@@ -258,7 +263,7 @@ bool UIEffectPlayManager::HasWaitEffectByID(uint64_t effID) const {
 }
 bool UIEffectPlayManager::HasWaitEffectByIDBoth(uint64_t effID) const {
   PATCHABLE(this, effID);
-  return HasPlayingEffectByID(effID) || HasWaitEffectByID(effID);
+  return HasAny(mCache, Numbered(effID)) || HasAny(mDelayEffect, Numbered(effID));
 }
 
 }  // namespace game

@@ -83,7 +83,7 @@ class UIEffectPlayManager : public Component {
   void UpdateSortingOrder(const Value& obj);
   void ClearEffectItemData(UIEffectItem& item);
   HIDDEN uint64_t Request(const Own<UIEffectItem>& item);
-  HIDDEN void Retire(const Items& items);
+  HIDDEN void Retire(UIEffectItem& item);
   HIDDEN void Stop(const Choice& chosen, bool includeDelay, bool all);
 
   static inline uint64_t sInstanceID = 0;

@@ -11,9 +11,13 @@ void LoopedTween::OnCreated() {
 }
 
 LoopedTween::Leg LoopedTween::NextLeg() {
-  if (looptype == LoopType::PingPong) return (f = !f) ? Leg::Forth : Leg::Back;
+  if (looptype == LoopType::PingPong) return f ? Leg::Back : Leg::Forth;
   f = looptype == LoopType::Loop;
   return f ? Leg::FromStart : Leg::None;
+}
+
+void LoopedTween::Turn(Leg next) {
+  if (looptype == LoopType::PingPong && next != Leg::None) f = next == Leg::Forth;
 }
 
 Tween& LoopedTween::Follow(Tween& leg, const Callback& ended) {

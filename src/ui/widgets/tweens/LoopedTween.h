@@ -27,7 +27,8 @@ class LoopedTween : public Component {
 
   enum class HIDDEN Leg { None, FromStart, Back, Forth };
 
-  HIDDEN Leg NextLeg();  // after one has ended
+  HIDDEN Leg NextLeg();        // after one has ended
+  HIDDEN void Turn(Leg next);  // once that has begun
   // Gives a new leg the ease, and makes it the current one.
   HIDDEN Tween& Follow(Tween& leg, const Callback& ended);
   HIDDEN bool IsLegPlaying() const { return tweener && tweener->IsPlaying(); }

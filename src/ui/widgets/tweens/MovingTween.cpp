@@ -29,6 +29,7 @@ void MovingTween::MoveOn() {
   Leg next = NextLeg();
   if (next == Leg::FromStart) GetTransform().SetLocalPosition(from);
   if (next != Leg::None && GetSceneObject().IsSelfActive()) Move(next == Leg::Back ? from : to);
+  Turn(next);
 }
 
 bool MovingTween::isMoving() const {

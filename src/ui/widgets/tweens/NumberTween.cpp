@@ -40,7 +40,9 @@ void NumberTween::OnUpdate(float now) {
 void NumberTween::OnComplete() {
   PATCHABLE(this);
   OnCompleteCallBack();
-  if (Leg next = NextLeg(); next != Leg::None) next == Leg::Back ? PlayBack() : Play();
+  Leg next = NextLeg();
+  if (next != Leg::None) next == Leg::Back ? PlayBack() : Play();
+  Turn(next);
 }
 
 }  // namespace game

@@ -27,7 +27,7 @@ void TweenManager::DoLocalMove(RectTransform& rectT, float x, float y, float dur
 
 void TweenManager::DoLocalMove(RectTransform& rectT, float x, float y, float duration, const Callback& cb) {
   PATCHABLE(this, rectT, x, y, duration, cb);
-  DoLocalMove(rectT, x, y, duration, Ease::Linear, cb);
+  Tweens::LocalMove(rectT, {x, y, 0}, duration).SetEase(Ease::Linear).OnComplete(cb);
 }
 
 void TweenManager::DoMove(RectTransform& rectT, float x, float y, float z, float duration) {
@@ -44,7 +44,7 @@ void TweenManager::DOAnchorPos(RectTransform& rectT, float x, float y, float dur
 void TweenManager::DOScale(RectTransform& rectT, float scaleVal, float duration, const Callback& cb,
                            Ease ease) {
   PATCHABLE(this, rectT, scaleVal, duration, cb, ease);
-  DOScale(rectT, Vector3(scaleVal), duration, cb, ease);
+  Tweens::Scale(rectT, Vector3(scaleVal), duration).SetEase(ease).OnComplete(cb);
 }
 
 void TweenManager::DOScale(RectTransform& rectT, const Vector3& scaleVal, float duration, const Callback& cb,
@@ -56,13 +56,13 @@ void TweenManager::DOScale(RectTransform& rectT, const Vector3& scaleVal, float 
 void TweenManager::DOScale(RectTransform& rectT, const Vector3& scaleVal, float duration, Ease ease,
                            const Callback& cb) {
   PATCHABLE(this, rectT, scaleVal, duration, ease, cb);
-  DOScale(rectT, scaleVal, duration, cb, ease);
+  Tweens::Scale(rectT, scaleVal, duration).SetEase(ease).OnComplete(cb);
 }
 
 void TweenManager::DoLocalRotate(RectTransform& rectT, float x, float y, float z, float duration,
                                  const Callback& cb, Ease ease) {
   PATCHABLE(this, rectT, x, y, z, duration, cb, ease);
-  LocalRotate(rectT, x, y, z, duration, cb, ease, RotateMode::Shortest);
+  Tweens::LocalRotate(rectT, {x, y, z}, duration, RotateMode::Shortest).SetEase(ease).OnComplete(cb);
 }
 
 void TweenManager::LocalRotate(RectTransform& rectT, float x, float y, float z, float duration,
@@ -93,7 +93,7 @@ void TweenManager::DOColor(Image& Img, float duration, const Color& color, const
 }
 void TweenManager::DOColorMath(Image& Img, float duration, const Color& color, const Callback& cb) {
   PATCHABLE(this, Img, duration, color, cb);
-  DOColor(Img, duration, color, cb);
+  Tweens::Tint(Img, color, duration).OnComplete(cb);
 }
 void TweenManager::DoFade(CanvasGroup& group, float duration, float delay) {
   PATCHABLE(this, group, duration, delay);

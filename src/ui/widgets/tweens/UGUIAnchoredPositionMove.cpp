@@ -22,7 +22,7 @@ void UGUIAnchoredPositionMove::OnEnabled() {
 
 void UGUIAnchoredPositionMove::OnFirstFrame() {
   PATCHABLE(this);
-  if (StartAwake) Restart();
+  if (StartAwake) Begin();
 }
 
 void UGUIAnchoredPositionMove::OnFrame() {
@@ -59,6 +59,10 @@ void UGUIAnchoredPositionMove::Reset() {
 
 void UGUIAnchoredPositionMove::Restart() {
   PATCHABLE(this);
+  Begin();
+}
+
+void UGUIAnchoredPositionMove::Begin() {
   KillLeg();  // or each restart of a loop would leave one more running beside it
   Reset();
   if (RectTransform* marker = RectTransform::Of(start.Get()))
@@ -72,7 +76,7 @@ void UGUIAnchoredPositionMove::OnClearScreenPanel(const Value& obj) {
 }
 void UGUIAnchoredPositionMove::OnRestoreScreenPanel(const Value& obj) {
   PATCHABLE(this, obj);
-  Restart();
+  Begin();
 }
 
 }  // namespace game

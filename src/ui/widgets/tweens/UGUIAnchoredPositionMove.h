@@ -30,6 +30,8 @@ class UGUIAnchoredPositionMove : public MovingTween {
  private:
   OPEN_TO_SCRIPTS;
 
+  HIDDEN void Begin();
+
   double preTime = 0;  // when the leg was asked for
   Vector3 _startPos{0}, _endPos{0};
   HIDDEN Subscriptions mSubscriptions;

@@ -65,6 +65,7 @@ void UGUITweenColor::OnComplete() {
   Leg next = stop ? Leg::None : NextLeg();
   if (next == Leg::FromStart || (stop && reset)) image->SetColor(from);
   if (next != Leg::None && GetSceneObject().IsSelfActive()) TintTo(next == Leg::Back ? from : to);
+  Turn(next);
 }
 
 }  // namespace game

@@ -21,6 +21,7 @@ void UGUITweenScale::OnComplete() {
   Leg next = NextLeg();
   if (next == Leg::FromStart) GetTransform().SetLocalScale(from);
   if (next != Leg::None && GetSceneObject().IsSelfActive()) Scale(next == Leg::Back ? from : to);
+  Turn(next);
 }
 
 void UGUITweenScale::Pause() {
