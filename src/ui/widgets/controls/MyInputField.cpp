@@ -1,7 +1,7 @@
 #include "ui/widgets/controls/MyInputField.h"
 
 #include "app/settings/GlobalData.h"
-#include "app/tools/GameTools.h"
+#include "engine/core/text/Regex.h"
 #include "engine/core/text/Unicode.h"
 #include "engine/scene/SceneObject.h"
 #include "engine/ui/controls/InputField.h"
@@ -27,7 +27,7 @@ int MyInputField::MyOnValidateInput(const std::string& text, int charIndex, int 
 
 bool MyInputField::BEmoji(const std::string& s) const {
   PATCHABLE(this, s);
-  return GameTools::BEmoji(s, patterns);
+  return std::ranges::any_of(patterns, [&](const std::string& pattern) { return Regex(pattern).IsMatch(s); });
 }
 void MyInputField::AddPatterns(const std::string& s) {
   PATCHABLE(this, s);

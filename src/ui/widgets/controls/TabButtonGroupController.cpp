@@ -25,9 +25,9 @@ void TabButtonGroupController::destroy() {
   PATCHABLE(this);
   Own<TabButtonGroupController> kept = ShareOwnership(this);  // the buttons may be its last owners
   RemoveListener();
-  buttonGroups.clear();
+  buttonGroups.Drop();
   clickCallback = nullptr;
-  displayGroups.clear();
+  displayGroups.Drop();
 }
 
 void TabButtonGroupController::AddListener() {
@@ -68,14 +68,19 @@ int TabButtonGroupController::GetSelectIndex(SceneObject* go) const {
 
 void TabButtonGroupController::SelectAll(bool visible) {
   PATCHABLE(this, visible);
-  for (int tab = 0; tab < std::ssize(displayGroups); ++tab) Select(tab, visible);
+  if (buttonGroups.empty()) return;
+  for (size_t tab = 0; tab < displayGroups.size(); ++tab) ShowLooks(displayGroups[tab], visible);
 }
 
 void TabButtonGroupController::Select(int index, bool visible) {
   PATCHABLE(this, index, visible);
   if (buttonGroups.empty() || index < 0 || index >= std::ssize(displayGroups)) return;
+  ShowLooks(displayGroups[index], visible);
+}
+
+void TabButtonGroupController::ShowLooks(const Looks& looks, bool visible) {
   auto look = [&](bool selected) {
-    const Ref<SceneObject>* object = Lookup(displayGroups[index], selected ? "down" : "up");
+    const Ref<SceneObject>* object = Lookup(looks, selected ? "down" : "up");
     return object ? object->Get() : nullptr;
   };
   SceneObject *hidden = look(!visible), *shown = look(visible);

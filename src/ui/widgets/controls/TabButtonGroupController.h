@@ -3,6 +3,7 @@
 #include <map>
 
 #include "app/events/Callbacks.h"
+#include "engine/core/Nullable.h"
 
 namespace engine {
 class SceneObject;
@@ -35,10 +36,12 @@ class TabButtonGroupController : public Object {
  private:
   OPEN_TO_SCRIPTS;
 
-  std::vector<Ref<SceneObject>> buttonGroups;
+  HIDDEN void ShowLooks(const Looks& looks, bool visible);
+
+  Nullable<std::vector<Ref<SceneObject>>> buttonGroups;
   int index = 0;
   IntDelegate clickCallback;
-  std::vector<Looks> displayGroups;
+  Nullable<std::vector<Looks>> displayGroups;
 };
 
 }  // namespace game

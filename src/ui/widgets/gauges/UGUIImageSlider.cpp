@@ -15,7 +15,8 @@ void UGUIImageSlider::OnCreated() {
 void UGUIImageSlider::Measure() {
   if (rect) return;
   rect = GetSceneObject().Get<RectTransform>();
-  SetRect(rect->SizeDelta().x, rect->SizeDelta().y);
+  mWidth = rect->SizeDelta().x;
+  mHeight = rect->SizeDelta().y;
 }
 
 void UGUIImageSlider::SetRect(float width, float height) {

@@ -8,7 +8,7 @@ namespace game {
 
 void UIPropWidget::OnCreated() {
   _isStartAnimation = _isAnimationFinish = _isSetValue = false;
-  std::vector<RectTransform*> all = GetSceneObject().GetAll<RectTransform>();
+  std::vector<RectTransform*> all = GetSceneObject().GetAll<RectTransform>(true);
   mRectTransform.assign(all.begin(), all.end());
 }
 

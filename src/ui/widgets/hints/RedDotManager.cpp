@@ -99,7 +99,9 @@ bool RedDotManager::DailyDelegate() {
 }
 bool RedDotManager::GuildDelegate() {
   PATCHABLE(this);
-  return StillToDo(*this, kGuildDelegation) && RolePropQueryMgr::GuildGuid() != 0;
+  Own<NinjaDelegaDataItem> activity = NinjaDelegaDataProvider::GetOneActivityData(kGuildDelegation);
+  return CheckBattleActPreCondition(activity.Get()) && RolePropQueryMgr::GuildGuid() != 0 &&
+         NinjaDelegaDataProvider::GetActivityLeftCount(kGuildDelegation) > 0;
 }
 bool RedDotManager::BountyBook() {
   PATCHABLE(this);

@@ -2,6 +2,7 @@
 
 #include "app/log/LogManager.h"
 #include "app/settings/PlayerPrefsManager.h"
+#include "app/tools/GameTools.h"
 #include "engine/core/Lookup.h"
 #include "engine/scene/SceneObject.h"
 #include "engine/ui/graphics/Image.h"
@@ -23,16 +24,20 @@ void UGUIImageLoader::OnCreated() {
   if (!mDeaultImageName.empty()) LoadDefaultImage();
 }
 
+static std::string PathInLanguage(UGUIImageLoader& loader, const std::string& name) {
+  if (loader.mDeaultPath.empty()) loader.mDeaultPath = ResourcesDefine::mDynamicUISpritePath;
+  std::string language = PlayerPrefsManager::Instance->SelectLanguage();
+  return GameTools::StringBuilder({loader.mDeaultPath, language.empty() ? "zh" : language, "/", name});
+}
+
 void UGUIImageLoader::LoadDefaultImage() {
   PATCHABLE(this);
-  SetLanguagePath(mDeaultImageName);
+  Load(PathInLanguage(*this, mDeaultImageName), {});
 }
 
 void UGUIImageLoader::SetLanguagePath(const std::string& spriteName, const VoidDelegate& callback) {
   PATCHABLE(this, spriteName, callback);
-  if (mDeaultPath.empty()) mDeaultPath = ResourcesDefine::mDynamicUISpritePath;
-  std::string language = PlayerPrefsManager::Instance->SelectLanguage();
-  Load(mDeaultPath + (language.empty() ? "zh" : language) + "/" + spriteName, callback);
+  Load(PathInLanguage(*this, spriteName), callback);
 }
 
 void UGUIImageLoader::SetImagePath(const std::string& path, const VoidDelegate& callback) {

@@ -43,12 +43,14 @@ void UGUISpriteAnimation::Stop() {
 void UGUISpriteAnimation::Rewind() {
   PATCHABLE(this);
   mCurFrame = 0;
+  SetSprite(mCurFrame);
   Play();
 }
 
 void UGUISpriteAnimation::OnFirstFrame() {
   PATCHABLE(this);
-  AutoPlay ? Play() : Pause();
+  if (AutoPlay) return Play();
+  IsPlaying = false;
 }
 
 void UGUISpriteAnimation::OnFrame() {
@@ -62,7 +64,10 @@ void UGUISpriteAnimation::OnFrame() {
     if (!Loop) return Stop();
     mCurFrame = 0;
   } else if (mCurFrame < 0) {
-    if (!Loop) return Pause();
+    if (!Loop) {
+      IsPlaying = false;
+      return;
+    }
     mCurFrame = FrameCount() - 1;
   }
   SetSprite(mCurFrame);

@@ -1,6 +1,7 @@
 #include "ui/widgets/images/UGUISpriteName.h"
 
 #include "engine/core/Log.h"
+#include "engine/core/Lookup.h"
 #include "engine/scene/SceneObject.h"
 #include "engine/ui/graphics/Image.h"
 #include "resources/images/AsyncLoadSpriteManager.h"
@@ -33,6 +34,7 @@ void UGUISpriteName::SetSpriteName(const std::string& value) {
   PATCHABLE(this, value);
   mSpriteName = value;
   if (!mAtlas) return Log::Information("不加载" + value);
+  if (!mImage && GroupName.empty()) mCache.clear();
   if (!FindImage() || !mImage->GetSprite() || mSpriteName == mLastName) return;
   std::string before = std::exchange(mLastName, mSpriteName);
   Own<Texture> texture = mImage->GetSprite()->texture;
@@ -44,9 +46,11 @@ void UGUISpriteName::SetSpriteName(const std::string& value) {
       AsyncLoadSpriteManager::RemoveCallback(GroupName, name, show);
     return AsyncLoadSpriteManager::AddNextCall(GroupName, mSpriteName, show, texture, mAtlas);
   }
-  Own<Sprite>& sprite = mCache[mSpriteName];
-  if (!sprite) sprite = AtlasConfig{texture, mAtlas}.CreateSprite(mSpriteName);
-  if (sprite) mImage->SetSprite(sprite);
+  if (const Own<Sprite>* cached = Lookup(mCache, mSpriteName)) return mImage->SetSprite(*cached);
+  Own<Sprite> sprite = AtlasConfig{texture, mAtlas}.CreateSprite(mSpriteName);
+  if (!sprite) return;
+  mImage->SetSprite(sprite);
+  mCache[mSpriteName] = sprite;
 }
 
 void UGUISpriteName::OnSetSpriteCall(const Own<Sprite>& sprite) {

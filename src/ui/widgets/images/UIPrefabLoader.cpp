@@ -25,8 +25,8 @@ void UIPrefabLoader::OnDestroyed() {
 void UIPrefabLoader::Load() {
   if (mPrefabPath.empty()) return;
   std::string language = PlayerPrefsManager::Instance->SelectLanguage();
-  std::string path =
-      ResourcesDefine::mDynamicUIPrefab + (language.empty() ? "en" : language) + "/" + mPrefabPath;
+  std::string path = GameTools::StringBuilder(
+      {ResourcesDefine::mDynamicUIPrefab, language.empty() ? "en" : language, "/", mPrefabPath});
   IResManager::Instance->LoadAsset(path, {this, &UIPrefabLoader::Place}, {}, IResExtend::Prefab, true, false);
 }
 

@@ -15,8 +15,8 @@ UGUIEventListener& UGUIEventListener::Get(SceneObject& go) {
 }
 
 UGUIEventListener& UGUIEventListener::Get(SceneObject& go, ListenerType added) {
-  return added == ListenerType::Extend && !go.Get<UGUIEventListener>() ? UGUIEventListenerEx::Get(go)
-                                                                       : Get(go);
+  if (auto* own = go.Get<UGUIEventListener>()) return *own;
+  return added == ListenerType::Extend ? go.Add<UGUIEventListenerEx>() : go.Add<UGUIEventListener>();
 }
 
 void UGUIEventListener::SetSelectedGameObject(SceneObject* go) {

@@ -26,6 +26,7 @@ void ScaleForNotch(RectTransform& rect) {
 void ScreenAnchor::OnCreated() {
   PATCHABLE(this);
   rect = GetSceneObject().Get<RectTransform>();
+  Fit();
   mSubscriptions.Event("SuitBangs", {this, &ScreenAnchor::OnUserSuitBangs});
 }
 
@@ -34,9 +35,7 @@ void ScreenAnchor::OnUserSuitBangs(const Value& obj) {
   if (rect && mBangScale) ScaleForNotch(*rect);
 }
 
-void SideAnchor::OnCreated() {
-  PATCHABLE(this);
-  ScreenAnchor::OnCreated();
+void SideAnchor::Fit() {
   Suit();
 }
 
@@ -56,9 +55,7 @@ void SideAnchor::OnUserSuitBangs(const Value& obj) {
   ScreenAnchor::OnUserSuitBangs(obj);
 }
 
-void CentreAnchor::OnCreated() {
-  PATCHABLE(this);
-  ScreenAnchor::OnCreated();
+void CentreAnchor::Fit() {
   Suit(rect.Get(), mScale);
 }
 

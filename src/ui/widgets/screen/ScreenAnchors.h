@@ -25,26 +25,32 @@ class ScreenAnchor : public Component {
  private:
   OPEN_TO_SCRIPTS;
 
+  HIDDEN virtual void Fit() = 0;
+
   HIDDEN Subscriptions mSubscriptions;
 };
 
 class SideAnchor : public ScreenAnchor {
  public:
-  void OnCreated() override;
   void Suit();
   void OnUserSuitBangs(const Value& obj) override;
 
  private:
   OPEN_TO_SCRIPTS;
 
+  HIDDEN void Fit() override;
   HIDDEN void Place();
   HIDDEN virtual int NotchOffset() const = 0;
 };
 
 class CentreAnchor : public ScreenAnchor {
  public:
-  void OnCreated() override;
   void Suit(RectTransform* rect, bool scale);
+
+ private:
+  OPEN_TO_SCRIPTS;
+
+  HIDDEN void Fit() override;
 };
 
 // What templates use: left, centre or right, and top, centre or bottom.

@@ -60,6 +60,10 @@ void CountDown::OnFrame() {
     return;
   }
   updateTime = 0;
+  if (TimeSyncManager::Instance->ServerNowSecond() >= endTime) {
+    text->SetContent(oldStr);
+    if (disableWhenTimeOut) SetEnabled(false);
+  }
   formatTime();
 }
 

@@ -33,8 +33,9 @@ void CustomImageNumber::PrepareStyles() {
   if (std::exchange(initStyle, true)) return;
   auto cut = [&](Style& style, const std::vector<std::string>& names) {
     if (!mdtlm) return;
-    style.resize(std::max(style.size(), names.size()));
-    for (size_t i = 0; i < names.size(); ++i) style[i] = mdtlm->CreateSprite(names[i]);
+    if (style.empty()) style.resize(names.size());  // which templates can't
+    for (size_t i = 0; i < std::min(style.size(), names.size()); ++i)
+      style[i] = mdtlm->CreateSprite(names[i]);
   };
   cut(numbers, style1Names);
   cut(numbers1, style1Names1);
@@ -98,6 +99,11 @@ void CustomImageNumber::SetNumber(int value) {
   SetImgNumBg();
 }
 
+static void PutInMiddle(Transform& part) {
+  part.SetLocalScale(Vector3(1));
+  part.SetLocalPosition(Vector3(0));
+}
+
 void CustomImageNumber::SetImgNumBg() {
   PATCHABLE(this);
   if (!createNumBg || !imgBgSprite) return;
@@ -107,12 +113,12 @@ void CustomImageNumber::SetImgNumBg() {
       Image& box = AddImageChild("NumBg", *mRT, imgColor);
       box.SetSprite(imgBgSprite);
       box.GetRectTransform().SetSizeDelta(imgBgSize);
-      GameTools::ResetTransform(&box.GetTransform());
       slot->SetParent(&box.GetTransform(), false);
+      PutInMiddle(box.GetTransform());
     }
     slot->SetPivot(Vector2(0.5f));
     slot->SetAnchors(Vector2(0.5f), Vector2(0.5f));
-    GameTools::ResetTransform(slot.Get());
+    PutInMiddle(*slot);
   }
 }
 
