@@ -11,7 +11,7 @@ void Common_Skill_MutiPositionAOE::AimAtPoints(const std::vector<Vector3>& posit
 void Common_Skill_MutiPositionAOE::OnInit(IUnitObject* sender, int64_t skillId, int step) {
   PATCHABLE(this, sender, skillId, step);
   if (!BeginArea(sender, skillId, step)) return;
-  if (!mPositions.empty()) mPos = mPositions[0];
+  mPos = mPositions.empty() ? sender->Position() : mPositions[0];
   PlayAction();
   PlayAudio();
   PlayEffect();

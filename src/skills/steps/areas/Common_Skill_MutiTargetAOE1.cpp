@@ -14,9 +14,9 @@ void Common_Skill_MutiTargetAOE1::AimAtUnits(const std::vector<ObjID>& targets) 
 void Common_Skill_MutiTargetAOE1::OnInit(IUnitObject* sender, int64_t skillId, int step) {
   PATCHABLE(this, sender, skillId, step);
   if (!BeginArea(sender, skillId, step)) return;
-  if (IUnitObject* first =
-          mTargetIDs.empty() ? nullptr : UnitObjectManager::Instance->FindUnitObject(mTargetIDs[0]))
-    mPos = first->Position();
+  IUnitObject* first =
+      mTargetIDs.empty() ? nullptr : UnitObjectManager::Instance->FindUnitObject(mTargetIDs[0]);
+  mPos = (first ? first : sender)->Position();
   PlayAction();
   PlayAudio();
   PlayEffect();
