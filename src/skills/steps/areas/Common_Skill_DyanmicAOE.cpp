@@ -34,7 +34,7 @@ void Common_Skill_DyanmicAOE::OnUpdate() {
   PATCHABLE(this);
   if (!Advance()) return;
   ReportDueHit();
-  if (Sender->IsRoleOrPlayer() && mTime >= kFollowSeconds && Held(mEffect) && !std::exchange(mUnBand, true))
+  if (mTime >= kFollowSeconds && Held(mEffect) && Sender->IsRoleOrPlayer() && !std::exchange(mUnBand, true))
     if (auto* effect = mEffect->Get<ISkillEffect>()) effect->BandTransform = nullptr;
   EndIf(mTime >= mCompleteTime);
 }

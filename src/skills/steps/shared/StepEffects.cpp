@@ -73,9 +73,9 @@ SceneObject* StepEffects::MakeAt(const Own<Object>& o, const Value& path, const 
 
 ISkillEffect& StepEffects::SetLifetime(SceneObject& instance, float seconds) {
   auto* parked = instance.Get<ISkillEffect>();
-  if (parked) parked->ResetTime();
   ISkillEffect& effect = parked ? *parked : instance.Add<ISkillEffect>();
   effect.DestroyTime = seconds;
+  if (parked) parked->ResetTime();
   effect.Warning = false;
   return effect;
 }
