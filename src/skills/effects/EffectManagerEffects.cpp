@@ -247,7 +247,7 @@ void EffectManager::PlayEffect(IUnitObject* releaser, IUnitObject* receiver, int
                                bool dontDestroyInPool) {
   PATCHABLE(this, releaser, receiver, effectId, angle, callback, offsetY, buffId, dontDestroyInPool);
   const SkillEffectInfo* row = effectId != 0 ? RowToPlay(effectId, receiver, MissingRow::Error) : nullptr;
-  if (!row || (!receiver && row->mIsSkill)) return;
+  if (!row) return;
   const bool hasModel = ModelOf(receiver);
   EffectRequest request = hasModel ? OnUnit(*row, releaser, *receiver, callback, buffId)
                                    : AsRowSays(*row, nullptr, Vector3(0), callback);
@@ -255,6 +255,7 @@ void EffectManager::PlayEffect(IUnitObject* releaser, IUnitObject* receiver, int
   if (hasModel) request.offsetY = offsetY;
   request.buffId = buffId;
   request.dontDestroyInPool = dontDestroyInPool;
+  if (!receiver && row->mIsSkill) return Play("", request);  // nobody's skill has no template
   PlayRow(*row, request, receiver);
 }
 
