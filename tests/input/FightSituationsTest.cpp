@@ -166,7 +166,7 @@ TEST_F(FightSituationsTest, AStatueRewardsItsWorshippersOnce) {
   const int before = potions();
   for (int times = 1; times <= 2; ++times) TapWhenFree(ways + "1/Worship");
   EXPECT_TRUE(PlayUntil([&] { return TextAt(ways + "1/Worship/Text") == "Done"; }));
-  EXPECT_EQ(potions(), before + 1);
+  EXPECT_TRUE(PlayUntil([&] { return potions() == before + 1; }));
   TapWhenFree(ways + "2/Worship");
   EXPECT_TRUE(PlayUntil([&] { return potions() == before + 4; }));
 }
