@@ -49,11 +49,15 @@ void Component::SetRunning(bool running) {
   }
 }
 
-void Component::Retire() {
+void Component::Leave() {
   mEnabled = false;  // for good: its creation may still be under way
   SetRunning(false);
   if (mCreated) LoopLists::Guarded([&] { OnDestroyed(); });
   StopRoutines();
+}
+
+void Component::Retire() {
+  Leave();
   EndReferences();
 }
 

@@ -55,7 +55,7 @@ class Component : public Object {
   HIDDEN virtual void OnPaused(bool) {}
   HIDDEN virtual void OnDisabled() {}
   HIDDEN virtual void OnQuit() {}
-  HIDDEN virtual void OnDestroyed() {}
+  HIDDEN virtual void OnDestroyed() {}  // the object's other components and its children are still there
 
   // A copy gets the original's public fields by itself; what lies behind properties it takes here.
   HIDDEN virtual void OnCopied(const Component& /*original*/) {}
@@ -69,7 +69,8 @@ class Component : public Object {
   // Brings the component in line with its object's state and its own, with the life calls that this means.
   void Follow();
   void SetRunning(bool running);
-  void Retire();
+  void Leave();   // the last life calls
+  void Retire();  // and the end of all references
 
   SceneObject* mSceneObject = nullptr;
   uint64_t mListed = 0;  // its number in the loop's lists

@@ -171,7 +171,7 @@ void SceneObject::DestroyNow(Component& component) {
   RefuseTransform(component);
   SceneObject& object = component.GetSceneObject();
   auto place = std::ranges::find(object.mComponents, &component, &Own<Component>::Get);
-  if (place == object.mComponents.end()) return;  // its end is under way
+  if (place == object.mComponents.end() || object.mLeaving) return;  // its end is under way
   Own<Component> self = std::move(*place);
   object.mComponents.erase(place);
   object.mTransform->ForgetWatcher(component);
@@ -180,10 +180,12 @@ void SceneObject::DestroyNow(Component& component) {
 }
 
 void SceneObject::Retire() {
+  mLeaving = true;
   mSelfActive = false;
   FollowParent();
+  for (size_t i = 0; i < mComponents.size(); ++i) mComponents[i]->Leave();
   for (size_t i = 0; i < mTransform->mChildren.size(); ++i) mTransform->mChildren[i]->Retire();
-  for (size_t i = 0; i < mComponents.size(); ++i) mComponents[i]->Retire();
+  for (const Own<Component>& component : mComponents) component->EndReferences();
   EndReferences();
 }
 

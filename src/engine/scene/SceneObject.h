@@ -141,6 +141,7 @@ class SceneObject : public Object {
   bool mInScene = false;
   bool mSurvives = false;
   bool mEnding = false;
+  bool mLeaving = false;  // the end is under way
   uint32_t mRootIndex = 0;
   Transform* mTransform = nullptr;
   std::vector<Own<Component>> mComponents;

@@ -196,6 +196,32 @@ TEST_F(SceneTest, AnObjectThatMovesOrEndsItselfDuringItsEndDisturbsNoOther) {
   EXPECT_EQ(other.GetTransform().ChildCount(), 0);
 }
 
+struct Heir : Component {
+  Ref<Witness> later;
+  Ref<SceneObject> child, saved;
+  void OnDestroyed() override {
+    gCalls += later && child ? "all there " : "alone ";
+    saved->GetTransform().SetParent(nullptr);
+    SceneObject::DestroyNow(*this);  // changes nothing
+  }
+};
+
+TEST_F(SceneTest, AnObjectSaysGoodbyeWhileItsPartsAreThereAndMayGiveThemAway) {
+  SceneObject& object = SceneObject::Create("object");
+  Heir& heir = object.Add<Heir>();
+  heir.later = &object.Add<Witness>();
+  heir.child = &SceneObject::Create("child", &object.GetTransform());
+  heir.saved = &SceneObject::Create("saved", &object.GetTransform());
+  Ref<SceneObject> child = heir.child, saved = heir.saved;
+  gCalls.clear();
+  object.DestroyNow();
+  EXPECT_EQ(gCalls, "disabled all there destroyed ");
+  Frame();
+  EXPECT_FALSE(child);
+  ASSERT_TRUE(saved);
+  EXPECT_TRUE(saved->IsActive());
+}
+
 struct Stillborn : Component {
   void OnCreated() override { SceneObject::DestroyNow(*this); }
   void OnDestroyed() override { SceneObject::DestroyNow(*this); }  // once more
