@@ -45,17 +45,24 @@ struct PatchArgument {
   template <class T>
   PatchArgument(T* argument) : place(const_cast<std::remove_cv_t<T>*>(argument)) {}
   template <class T>
-  PatchArgument(const engine::Ref<T>& argument) : place(argument.GetObject()), isObject(true) {}
+  PatchArgument(const engine::Ref<T>& argument)
+      : place(argument.GetObject()), isObject(true), reference(const_cast<engine::Ref<T>*>(&argument)) {}
   template <class T>
-  PatchArgument(const engine::Own<T>& argument) : PatchArgument(argument.Get()) {}
+  PatchArgument(const engine::Own<T>& argument)
+      : place(const_cast<std::remove_const_t<T>*>(argument.Get())),
+        reference(const_cast<engine::Own<T>*>(&argument)) {}
   // The copy lasts until the end of the PATCHABLE line.
   template <class T>
   PatchArgument(std::span<const T> argument, std::vector<T>&& copy = {}) : place(&copy) {
     copy.assign(argument.begin(), argument.end());
   }
 
+  // Of the parameter itself, which an operation may change: the place, or for an object the reference to it.
+  void* Storage() const { return reference ? reference : place; }
+
   void* place;
   bool isObject = false;  // the place is an Object*, not yet one of the parameter's own class
+  void* reference = nullptr;
 };
 
 // What runs in place of an operation.

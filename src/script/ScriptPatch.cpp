@@ -46,10 +46,10 @@ OptionalPatchResult PatchSlot::Run(Returning<engine::Returns::Optional>, Argumen
 }
 
 void ScriptPatch::PushArgument(lua_State* state, const ValueType& type, PatchArgument argument) const {
-  auto [place, isObject] = argument;
+  void* place = argument.place;
   if (type.kind == Kind::TextPointer) return Push(state, type, &place);
-  if (type.kind != Kind::Object) return Push(state, type, place);
-  Push(state, isObject || !place ? static_cast<Object*>(place) : type.toObject(place));
+  if (type.kind != Kind::Object) return Push(state, type, argument.Storage());
+  Push(state, argument.isObject || !place ? static_cast<Object*>(place) : type.toObject(place));
 }
 
 Value ScriptPatch::Run(const PatchArgument* arguments) {
@@ -77,7 +77,7 @@ Value ScriptPatch::Run(const PatchArgument* arguments) {
     if (!(mOperation.outs >> i & 1)) continue;
     const ValueType& type = *mOperation.parameters[i];
     int changed = lua_isnil(state, index) ? level.top + first + i + 1 : index;
-    if (type.assign && !type.borrows) type.assign(arguments[first + i].place, Read(state, changed));
+    if (type.assign && !type.borrows) type.assign(arguments[first + i].Storage(), Read(state, changed));
     ++index;
   }
   return result;

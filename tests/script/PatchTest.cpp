@@ -1,5 +1,6 @@
 #include "EngineTest.h"
 #include "engine/core/Error.h"
+#include "features/items/ItemData.h"
 #include "script/Environment.h"
 #include "script/Samples.h"
 #include "session/role/RolePropQueryMgr.h"
@@ -90,6 +91,16 @@ TEST_F(PatchTest, EveryKindOfResultComesBack) {
   EXPECT_EQ(basket->Find("b"), std::nullopt);
   basket->Tell("told");
   EXPECT_EQ(basket->Label(), "told");
+}
+
+TEST_F(PatchTest, FillsAReferenceToAnObject) {
+  Run("Patch.Set(ItemData, 'GetItemData', function(id, item) return item or ItemDataItem() end)");
+  engine::Own<game::ItemDataItem> item;
+  game::ItemData::GetItemData(5, item);
+  ASSERT_TRUE(item);
+  game::ItemDataItem* made = item.Get();
+  game::ItemData::GetItemData(5, item);
+  EXPECT_EQ(item.Get(), made);
 }
 
 TEST_F(PatchTest, TakesPointersSpansAndListsToFill) {
