@@ -11,10 +11,14 @@ inline void ShowMarks(Transform& marks, int count, int all) {
     Activate(marks.FindChild(std::to_string(number)), number <= count);
 }
 
+inline void GiveBack(const Ref<SceneObject>& effect) {
+  if (effect) UIEffectManager::DestoryEffect(effect.Get());
+}
+
 // Takes an effect out of a map and gives it back to the pool; false when there was no entry.
 bool DropEffect(auto& effects, auto key) {
   auto entry = effects.extract(key);
-  if (entry) UIEffectManager::DestoryEffect(entry.mapped().Get());
+  if (entry) GiveBack(entry.mapped());
   return bool(entry);
 }
 

@@ -78,6 +78,7 @@ void JoyStickPanel::OnStart(const ValueList& args) {
   OnRoleBuffChange({});
   ChangeSkillAnger({});
   SetSkillCD({});
+  ReadJumpCosts();
   Start(DelaySetSkillCharge());
   OnPlayerLevelChange(nullptr);
   OnPlayerTricksChange(nullptr);
@@ -126,9 +127,13 @@ void JoyStickPanel::FindSlots() {
 }
 
 void JoyStickPanel::FindPlaces() {
-  if (!mFastEffectGo) mFastEffectGo = &SceneObject::Create("FastEffect", &thumpCanvas->GetTransform());
-  if (!mJoyStickEffectGo)
-    mJoyStickEffectGo = &SceneObject::Create("JoyStickEffect", &mJoystick->GetTransform());
+  auto create = [](Ref<SceneObject>& holder, const char* name, Transform& parent) {
+    if (holder) return;
+    holder = &SceneObject::Create(name, &parent);
+    GameTools::ResetTransform(&holder->GetTransform());
+  };
+  create(mFastEffectGo, "FastEffect", thumpCanvas->GetTransform());
+  create(mJoyStickEffectGo, "JoyStickEffect", mJoystick->GetTransform());
   mSkill1AnchoredPos = Slot(0).AnchoredPosition();
   mSkill2AnchoredPos = Slot(1).AnchoredPosition();
   mSkill3AnchoredPos = Slot(2).AnchoredPosition();
@@ -139,6 +144,9 @@ void JoyStickPanel::FindPlaces() {
 void JoyStickPanel::ReadSettings() {
   mAllSkillCDTrick = GameTools::FloatParse(GameData::GetGameData("AllSkillCDTrick"));
   mAllSkillCD = mAllSkillCDSkill = GameTools::FloatParse(GameData::GetGameData("AllSkillCDSkill"));
+}
+
+void JoyStickPanel::ReadJumpCosts() {
   StaminaJump = GameTools::IntParse(GameData::GetGameData("StaminaJump"));
   StaminaJumpTwo = GameTools::IntParse(GameData::GetGameData("StaminaJumpTwo"));
   StaminaFightJump = GameTools::IntParse(GameData::GetGameData("StaminaFightJump"));

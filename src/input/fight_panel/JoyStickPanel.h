@@ -523,6 +523,7 @@ class JoyStickPanel : public IView {
   HIDDEN void FindSlots();
   HIDDEN void FindPlaces();
   HIDDEN void ReadSettings();
+  HIDDEN void ReadJumpCosts();
   HIDDEN void ReadMode();
   HIDDEN void EnterMode();
   HIDDEN JoyStickOtherPanel* MakeOverlay();
@@ -536,7 +537,9 @@ class JoyStickPanel : public IView {
 
   HIDDEN bool LayOutForShape(RoleObject& role);
   HIDDEN void PressByKey(int index, Press press);
-  HIDDEN void Zoom();
+  HIDDEN void PlaceFirstSlots(const Vector2& first, const Vector2& second, const Vector2& third);
+  HIDDEN void ZoomByWheel();
+  HIDDEN void ZoomByPinch();
   HIDDEN void HideFastRun();
   HIDDEN void EndJoystickMove(bool held);
 
@@ -545,7 +548,8 @@ class JoyStickPanel : public IView {
   HIDDEN void TakeShape(ChangeRoleData& shape);
   HIDDEN void LeaveShape();
   HIDDEN bool LoadIcon(int64_t skillId, int index, bool async = false);  // whether the skill has a row
-  HIDDEN void ShowLockGlow(int index);
+  HIDDEN void ShowLockGlow(int index, bool loads);
+  HIDDEN int64_t SkillIn(int index) const;  // -1 for none
   HIDDEN bool HasNewSkill() const;
 
   HIDDEN bool MayPress() const;

@@ -25,7 +25,6 @@
 #include "skills/tables/ChangeRoleData.h"
 #include "ui/panels/PanelSteps.h"
 #include "units/kinds/RoleObject.h"
-#include "units/manager/UnitObjectManager.h"
 #include "units/shared/Surroundings.h"
 
 namespace game {
@@ -33,7 +32,7 @@ namespace game {
 void JoyStickPanel::OnFrame() {
   PATCHABLE(this);
   constexpr int kFightCheckFrames = 300, kCooldownCheckFrames = 30;
-  RoleObject* role = UnitObjectManager::Role();
+  Ref<RoleObject> role = GetRole();
   if (mLocks.empty() || !SceneNow() || !role || !role->AnimatorComponent) return;
   ShowBuffProgress();
   if (role->CheckSkillVisble) {
@@ -51,11 +50,12 @@ void JoyStickPanel::OnFrame() {
   if (mSkill6CD) mSkill6CD->OnUpdate();
   ClickPoint();
   CustomizeKeyCode();
+  ZoomByWheel();
   if (EveryFrames(kCooldownCheckFrames)) {
     VertifyCD();
     mHeldEffects.EndLost();
   }
-  Zoom();
+  ZoomByPinch();
   CountFormationDown();
 }
 
@@ -64,6 +64,7 @@ bool JoyStickPanel::LayOutForShape(RoleObject& role) {
   constexpr int kJobWithThreeSkills = 98;
   if (role.Job == kJobWithThreeSkills && !GlobalData::IsDIYOpen) {
     SetSkillPos(3);
+    ShowSlot(3, false);
     return true;
   }
   if (role.mIsCarrier && !Carrier()) return false;
@@ -88,13 +89,12 @@ void JoyStickPanel::SetPosition(bool change, bool isPanter, bool isQuitCR, bool 
   for (int index = 1; index < kMainSlots; ++index) ShowSlot(index, !change);
   if (!InBellBattle()) ShowSlot(kStunt, false);
   ShowRoll(!change);
+  if (change) ShowSlot(kAnger, false);
   Activate(mTJump, !change);
   SetPartnerSkillBtnStatus(!change);
   Activate(mEnemyLockChangeBtn, !change);
-  if (change) {
-    ShowSlot(kAnger, false);
-  } else {
-    SetSkillPos(kMainSlots);
+  if (!change) {
+    PlaceFirstSlots(mSkill1AnchoredPos, mSkill2AnchoredPos, mSkill3AnchoredPos);
     if (!IsGuided()) SetPartnerBtnVisible();
     ChangeSkillAnger({});
   }
@@ -103,16 +103,19 @@ void JoyStickPanel::SetPosition(bool change, bool isPanter, bool isQuitCR, bool 
 
 void JoyStickPanel::SetSkillPos(uint8_t count) {
   PATCHABLE(this, count);
-  const Vector2 kOfThree[] = {{-283, 120}, {-259, 252}, {-136, 295}}, kOfTwo[] = {{-286, 174}, {-174, 284}};
-  const Vector2 ofFour[] = {mSkill1AnchoredPos, mSkill2AnchoredPos, mSkill3AnchoredPos};
   if (GlobalData::IsDIYOpen) count = kMainSlots;
   if (count < 2 || count > kMainSlots) return;
-  for (int index = 0; index < std::min<int>(count, 3); ++index)
-    Slot(index).SetAnchoredPosition(count == 2   ? kOfTwo[index]
-                                    : count == 3 ? kOfThree[index]
-                                                 : ofFour[index]);
+  if (count == 2) PlaceFirstSlots({-286, 174}, {-174, 284}, Slot(2).AnchoredPosition());
+  if (count == 3) PlaceFirstSlots({-283, 120}, {-259, 252}, {-136, 295});
+  if (count == kMainSlots) PlaceFirstSlots(mSkill1AnchoredPos, mSkill2AnchoredPos, mSkill3AnchoredPos);
   if (count == 2) ShowSlot(2, false);
   ShowSlot(3, count == kMainSlots);
+}
+
+void JoyStickPanel::PlaceFirstSlots(const Vector2& first, const Vector2& second, const Vector2& third) {
+  Slot(0).SetAnchoredPosition(first);
+  Slot(1).SetAnchoredPosition(second);
+  Slot(2).SetAnchoredPosition(third);
 }
 
 void JoyStickPanel::ClickPoint() {
@@ -167,21 +170,25 @@ Routine JoyStickPanel::test() {
   }
 }
 
-void JoyStickPanel::Zoom() {
+void JoyStickPanel::ZoomByWheel() {
+  const float wheel = Keyboard::Axis("Mouse ScrollWheel");
+  CameraManager& camera = *CameraManager::Instance;
+  if (!wheel || camera.mCameraAction == CameraAction_Fashion) return;
+  camera.SetCameraAct(CameraAction_None);
+  camera.SetCameraSize(wheel);
+}
+
+void JoyStickPanel::ZoomByPinch() {
   constexpr float kPinchStep = 0.15f;
   CameraManager& camera = *CameraManager::Instance;
-  if (camera.mCameraAction == CameraAction_Fashion) return;
-  auto zoom = [&](float step) {
-    camera.SetCameraAct(CameraAction_None);
-    camera.SetCameraSize(step);
-  };
-  if (const float wheel = Keyboard::Axis("Mouse ScrollWheel")) zoom(wheel);
   const std::vector<Touch>& fingers = Pointer::Touches();
   if (!mCanControl || mOnJoyStickMove || mOnKeyPress || fingers.size() < 2) return;
   if (fingers[0].phase != TouchPhase::Moved && fingers[1].phase != TouchPhase::Moved) return;
+  if (camera.mCameraAction == CameraAction_Fashion) return;
+  camera.SetCameraAct(CameraAction_None);
   distance = isEnlarge(oldPosition1, oldPosition2, fingers[0].position, fingers[1].position) ? kPinchStep
                                                                                              : -kPinchStep;
-  zoom(distance);
+  camera.SetCameraSize(distance);
   oldPosition1 = fingers[0].position;
   oldPosition2 = fingers[1].position;
 }
@@ -240,7 +247,8 @@ void JoyStickPanel::OnMove(const Vector2& v) {
   CameraManager& camera = *CameraManager::Instance;
   camera.mSmartRotateFlag = false;
   camera.SetmSmooth(false);
-  if (Pointer::TouchCount() == 1 || mOnJoyStickMove) camera.CameraRotation();
+  const int fingers = Pointer::TouchCount();
+  if (fingers == 1 || (fingers > 1 && mOnJoyStickMove)) camera.CameraRotation();
 }
 
 void JoyStickPanel::OnPadMoveEnd() {

@@ -23,14 +23,14 @@ namespace game {
 void JoyStickPanel::OnRoleUseSkillChange(const Value& obj) {
   PATCHABLE(this, obj);
   if (!UnitObjectManager::RoleData()) return;
+  const bool cantCast = GetRole()->CantUseSkill();
   for (int index = 0; index < kSlots; ++index) {
+    if (index == kRedMedicine || index == kBlueMedicine) continue;
     Transform& ban = *mBanList.at(index);
-    if (index == kRedMedicine || index == kBlueMedicine) {
-      Activate(&ban, GetRole()->CantUseItem());
-    } else if (!SetPartnerBanStatus(ban) && index != kStunt && index != kRoll) {
-      Activate(&ban, GetRole()->CantUseSkill());
-    }
+    if (!SetPartnerBanStatus(ban) && index != kStunt && index != kRoll) Activate(&ban, cantCast);
   }
+  const bool cantDrink = GetRole()->CantUseItem();
+  for (int index : {kRedMedicine, kBlueMedicine}) Activate(mBanList.at(index), cantDrink);
 }
 
 void JoyStickPanel::OnMainRoleHpHurt(const Value& obj) {
@@ -60,14 +60,14 @@ void JoyStickPanel::OnMainRoleBeHurt(const Value& obj) {
   }
   if (!hurt && !IsActivated(mAttack)) {
     const int64_t model = RoleData().QueryPropInt64("TransfigurationModel");
-    ChangeRoleData* shape = SkillData::GetChangeRoleInfo(model);
+    ChangeRoleData* shape = model < 1 ? nullptr : SkillData::GetChangeRoleInfo(model);
     Activate(mAttack,
              model < 1 ? !mSpecialSkillId && !IsActivated(mTSkill14) : shape && shape->Attack01 == 1);
   }
   for (int index = 0; index < kSlots; ++index) {
-    if (IsOneOf(index, {kStunt, kRedMedicine, kBlueMedicine})) continue;
     Transform& ban = *mBanList.at(index);
-    if (hurt ? index != kRoll : !SetPartnerBanStatus(ban)) Activate(&ban, hurt);
+    const bool changes = hurt ? index != kRoll : !SetPartnerBanStatus(ban);
+    if (changes && !IsOneOf(index, {kStunt, kRedMedicine, kBlueMedicine})) Activate(&ban, hurt);
   }
 }
 
@@ -107,7 +107,7 @@ void JoyStickPanel::HideSkillHigh(int64_t skillId) {
 }
 
 void JoyStickPanel::UseFollowUp(int index) {
-  const int64_t skillId = GetSkillIdByIndex(index);
+  const int64_t skillId = SkillIn(index);
   if (!mMutiSkillId.contains(skillId)) return;
   const int64_t followUp = mMutiSkillId[skillId];
   HideSkillHigh(skillId);
@@ -129,7 +129,7 @@ void JoyStickPanel::OnBossBreakSkillStart(const Value& obj) {
 
 void JoyStickPanel::LoadBossSkillBreakEffectComplete(SceneObject* go, const Value& obj) {
   PATCHABLE(this, go, obj);
-  if (!mBreakStarting) return UIEffectManager::DestoryEffect(go);
+  if (!mBreakStarting) return GiveBack(go);
   DropEffect(mBossSkillBreakEffectDic, obj.As<int>());
   mBossSkillBreakEffectDic[obj.As<int>()] = go;
 }
@@ -137,8 +137,7 @@ void JoyStickPanel::LoadBossSkillBreakEffectComplete(SceneObject* go, const Valu
 void JoyStickPanel::OnBossBreakSkillEnd(const Value& obj) {
   PATCHABLE(this, obj);
   mBreakStarting = false;
-  for (const auto& [index, mark] : std::exchange(mBossSkillBreakEffectDic, {}))
-    UIEffectManager::DestoryEffect(mark.Get());
+  for (const auto& [index, mark] : std::exchange(mBossSkillBreakEffectDic, {})) GiveBack(mark);
 }
 
 }  // namespace game

@@ -1,10 +1,11 @@
 #include "input/fight_panel/JoyStickPanel.h"
 
-#include "app/helpers/StringParseUntil.h"
+#include "app/defines/GameDefine.h"
 #include "app/objects/ObjectIn.h"
 #include "app/settings/GlobalData.h"
 #include "app/tools/GameTools.h"
 #include "config/texts/TextData.h"
+#include "engine/core/text/Text.h"
 #include "engine/scene/Routine.h"
 #include "engine/ui/RectTransform.h"
 #include "engine/ui/graphics/Image.h"
@@ -51,14 +52,16 @@ void JoyStickPanel::SetSkillData() {
   Ref<ChangeRoleData> genre = SkillData::GetSkillGenreInfo(genreId);
   if (!genre) return;
   for (int index : {kAnger, kArtifact}) {
-    if (!SkillInfoData::GetSkillEquipData(index + 1)) continue;
-    const bool locked = CheckIsLock(index);
+    SkillEquipItem* slot = SkillInfoData::GetSkillEquipData(index + 1);
+    if (!slot) continue;
+    const bool locked = role->Level < slot->UnLocalLevel;
     Activate(mLocks.at(index), locked);
     Activate(mIcons.at(index), !locked);
     if (locked) Activate(mBlanks.at(index), false);
     if (locked || index != kAnger) continue;
     mAngerLock = false;
-    ShowSlot(kAnger, MayShowAnger());
+    ShowSlot(kAnger,
+             GetLockState(kMainSlots + 1) == kUnlocked && role->LogicState == GameDefine::LS_FIGHTING);
   }
   const int64_t ids[] = {genre->Skill01, genre->Skill02, genre->Skill03, genre->Skill04};
   for (int index = 0; index < kMainSlots; ++index)
@@ -95,14 +98,14 @@ bool JoyStickPanel::FillMainSlot(int index, int64_t id, bool alwaysKnown) {
   Activate(mBlanks.at(index), open && id < 1);
   Activate(mIcons.at(index), open && id >= 1);
   if (!open) {
-    if (state == kReadyToUnlock && !mLockEffectDic.contains(index + 1)) ShowLockGlow(index);
+    if (state == kReadyToUnlock) ShowLockGlow(index, !mLockEffectDic.contains(index + 1));
     return true;
   }
   mSkillIds[index] = std::max<int64_t>(id, 0);
   if (id < 1) return true;
   mAutoFightSkillIds[index] = id;
   SetSkillLevel(id);
-  if (!alwaysKnown && !GetSkillLevel(id) && SkillInfoData::GetSkillUpConsumeDataById(id, 1)) {
+  if (!alwaysKnown && !mSkillLevels[id] && SkillInfoData::GetSkillUpConsumeDataById(id, 1)) {
     Activate(mIcons.at(index), false);  // it is still to be learnt
     return true;
   }
@@ -142,7 +145,7 @@ void JoyStickPanel::OnRoleChangeResource(const Value& arg) {
 }
 
 void JoyStickPanel::LeaveShape() {
-  isNoRollBtn = mIsChangeRole = false;
+  isNoRollBtn = false;
   Activate(mTJump, true);
   Activate(mAttack, true);
   SetScale(mAttackBg, 1);
@@ -151,18 +154,20 @@ void JoyStickPanel::LeaveShape() {
   if (!CheckNoTrickScene(mode)) Activate(mTrickBG, true);
   for (int index = 0; index < kMainSlots; ++index) ShowSlot(index, true);
   ShowRoll(true);
+  mIsChangeRole = false;
   SetSkillData();
   SetTakeOffSkillImage(nullptr);
 }
 
 void JoyStickPanel::TakeShape(ChangeRoleData& shape) {
   constexpr int kFirstMainSkill = 7;  // of all that the shape can do
-  std::vector<int64_t> ids = StringParseUntil::ParseStr2LongList(shape.Skills, ',');
+  const std::string skills = shape.Skills;
+  std::vector<std::string_view> ids = Split(skills, ',');
   ids.resize(kFirstMainSkill + kMainSlots);
   for (int index = 0; index < kMainSlots; ++index) {
-    const int64_t id = mSkillIds[index] = ids[kFirstMainSkill + index];
+    const int64_t id = mSkillIds[index] = GameTools::LongParse(std::string(ids[kFirstMainSkill + index]));
     const bool shown = id > 0 && SkillInfoData::GetSkillInfo(id) &&
-                       (!CheckIsLock(index) || GetRole()->Job >= kFirstStoryJob);
+                       (GetLockState(index + 1) == kUnlocked || GetRole()->Job >= kFirstStoryJob);
     Activate(mBlanks.at(index), false);
     Activate(mIcons.at(index), shown);
     if (id > 0) mAutoFightSkillIds[index] = id;
@@ -267,9 +272,13 @@ Transform* JoyStickPanel::GetSkillBuffTransByIndex(int index) const {
   return index >= 0 && index < kMarkedSlots ? Slot(index).FindChild("buff") : nullptr;
 }
 
+int64_t JoyStickPanel::SkillIn(int index) const {
+  return mSkillIds.contains(index) ? mSkillIds.at(index) : -1;
+}
+
 int64_t JoyStickPanel::GetSkillIdByIndex(int index) const {
   PATCHABLE(this, index);
-  return mSkillIds.contains(index) ? mSkillIds.at(index) : -1;
+  return SkillIn(index);
 }
 
 int JoyStickPanel::GetIndexBySkillId(int64_t skillid) const {
@@ -344,10 +353,10 @@ void JoyStickPanel::OnSkillBarUnlockRecChanged(const std::string& strRecordName,
   if (strRecordName != kUnlockRecord || nRow < 0 || nRow >= kMainSlots || mLocks.empty() ||
       !UnitObjectManager::RoleData())
     return;
-  const int state = GetLockState(nRow + 1);
+  const int state = RoleData().QueryRecordByte(kUnlockRecord, nRow, 0);
   if (state > kUnlocked) return;
   Activate(mLocks.at(nRow), state != kUnlocked);
-  if (state == kReadyToUnlock) ShowLockGlow(nRow);
+  if (state == kReadyToUnlock) ShowLockGlow(nRow, true);
   if (state != kUnlocked) return;
   DropEffect(mLockEffectDic, nRow + 1);
   LoadEffect("UI_ZJM_ButtonLock_2", &Slot(nRow), &JoyStickPanel::LoadUnLockEffectComplete, false);
@@ -362,13 +371,14 @@ void JoyStickPanel::LoadUnLockEffectComplete(SceneObject* go) {
 Routine JoyStickPanel::DelayDestroyUnLockEffect(Ref<SceneObject> go) {
   PATCHABLE_ROUTINE(this, go);
   co_await Seconds(2);
-  UIEffectManager::DestoryEffect(go.Get());
+  GiveBack(go);
 }
 
-void JoyStickPanel::ShowLockGlow(int index) {
+void JoyStickPanel::ShowLockGlow(int index, bool loads) {
   Transform& lock = mLocks.at(index)->GetTransform();
   Activate(lock.FindChild("img_lable"), false);
-  LoadEffect("UI_ZJM_ButtonLock_1", &lock, &JoyStickPanel::LoadLockEffectComplete, Value(index + 1));
+  if (loads)
+    LoadEffect("UI_ZJM_ButtonLock_1", &lock, &JoyStickPanel::LoadLockEffectComplete, Value(index + 1));
 }
 
 void JoyStickPanel::LoadLockEffectComplete(SceneObject* go, const Value& obj) {
@@ -376,7 +386,8 @@ void JoyStickPanel::LoadLockEffectComplete(SceneObject* go, const Value& obj) {
   if (!go) return;
   DropEffect(mLockEffectDic, obj.As<int>());
   mLockEffectDic[obj.As<int>()] = go;
-  if (auto* check = go->GetInParents<LockEffectCheck>()) check->SetLockEffect(go);
+  const Transform* lock = go->GetTransform().Parent();
+  if (auto* check = lock ? lock->GetSceneObject().Get<LockEffectCheck>() : nullptr) check->SetLockEffect(go);
 }
 
 void JoyStickPanel::OnClickUnLock(SceneObject* go) {
@@ -384,9 +395,10 @@ void JoyStickPanel::OnClickUnLock(SceneObject* go) {
   const Transform* slot = go ? go->GetTransform().Parent() : nullptr;
   for (int number = 1; slot && number <= kMainSlots; ++number) {
     if (slot->GetSceneObject().Name() != fmt::format("Skill{}", number)) continue;
-    if (GetLockState(number) == kReadyToUnlock) CheckSendUnLock(number);
-    SkillEquipItem* row = SkillInfoData::GetSkillEquipData(number);
-    if (row && GetLockState(number) == kLocked) ShowTip(TextData::GetText(row->Tips));
+    const int state = GetLockState(number);
+    if (state == kReadyToUnlock) CheckSendUnLock(number);
+    SkillEquipItem* row = state == kLocked ? SkillInfoData::GetSkillEquipData(number) : nullptr;
+    if (row) ShowTip(TextData::GetText(row->Tips));
   }
 }
 

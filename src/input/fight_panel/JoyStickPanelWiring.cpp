@@ -47,7 +47,10 @@ constexpr std::pair<const char*, void (Panel::*)(const Value&)> kEvents[] = {
     {"EndGatherEvent", &Panel::SetPartnerBtnEffectClose},
     {"BossBreakSkillStartEvent", &Panel::OnBossBreakSkillStart},
     {"BossBreakSkillEndEvent", &Panel::OnBossBreakSkillEnd},
-    {"PaiZhaoCreateJoyStickEvent", &Panel::OnPaiZhaoCreateJoyStickEvent},
+    {"PaiZhaoCreateJoyStickEvent", &Panel::OnPaiZhaoCreateJoyStickEvent}};
+
+// Heard only once the role's properties have been shown for the first time.
+constexpr std::pair<const char*, void (Panel::*)(const Value&)> kLaterEvents[] = {
     {"AutoFight_Skill", &Panel::OnAutoFightSkill},
     {"GuideFight_Skill", &Panel::GuideFightSkill},
     {"AutoFight_AttackCheck", &Panel::OnAutoFightAttackCheck},
@@ -97,6 +100,7 @@ void JoyStickPanel::AddEvent() {
   mOnRecordBeforeRemoveRow = {this, &Panel::OnRecordBeforeRemoveRow};
   mOnRecordRemoveRow = {this, &Panel::OnRecordRemoveRow};
   mOnRecordAddRow = {this, &Panel::OnRecordAddRow};
+  for (auto [event, handler] : kLaterEvents) mSubscriptions.Event(event, {this, handler});
   SetProgress();
 }
 
@@ -166,8 +170,11 @@ void JoyStickPanel::ListenToTouches() {
   listener(mSkill7Add).onClick = {this, &Panel::onClickSkill7Add};
   listener(mSkill8Add).onClick = {this, &Panel::onClickSkill8Add};
   set(mResetCameraIma, &L::onClick, &Panel::onResetCamera);
-  mSubscriptions.Join(*Ref(mTrickBG->GetSceneObject().Get<Button>()), &Button::onClick,
-                      {this, [this] { OnClickTrick(nullptr); }});
+  Ref<Button> formation = mTrickBG->GetSceneObject().Get<Button>();
+  formation->onClick += {this, [this] { OnClickTrick(nullptr); }};
+  mSubscriptions.OnClear([formation] {
+    if (formation) formation->onClick = {};
+  });
   mSubscriptions.Join(*mPad, &TouchPad::onTouchStart, {this, &Panel::OnPadMoveStart});
   mSubscriptions.Join(*mPad, &TouchPad::onMove, {this, &Panel::OnMove});
   mSubscriptions.Join(*mPad, &TouchPad::onTouchUp, {this, &Panel::OnPadMoveEnd});

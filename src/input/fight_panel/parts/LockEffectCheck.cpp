@@ -14,7 +14,9 @@ void LockEffectCheck::SetLockEffect(SceneObject* go) {
 
 void LockEffectCheck::OnFrame() {
   PATCHABLE(this);
-  auto* group = mLockEffect ? GetSceneObject().GetInParents<CanvasGroup>() : nullptr;
+  const Transform* slot = GetTransform().Parent();
+  const Transform* buttons = slot ? slot->Parent() : nullptr;
+  auto* group = mLockEffect && buttons ? buttons->GetSceneObject().Get<CanvasGroup>() : nullptr;
   if (!group || (group->Alpha() != 0 && group->Alpha() != 1)) return;
   const bool shown = group->Alpha() == 1;
   if (mLockEffect->IsSelfActive() == shown) return;
