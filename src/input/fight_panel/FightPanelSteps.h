@@ -1,5 +1,6 @@
 #pragma once
 
+#include "app/tools/GameTools.h"
 #include "ui/panels/PanelSteps.h"
 #include "ui/widgets/effects/UIEffectManager.h"
 
@@ -9,6 +10,11 @@ namespace game {
 inline void ShowMarks(Transform& marks, int count, int all) {
   for (int number = 1; number <= all; ++number)
     Activate(marks.FindChild(std::to_string(number)), number <= count);
+}
+
+// As Activate, by the step that scripts may replace.
+inline void SwitchOn(const ScenePart& part, bool active) {
+  GameTools::SetActiveBetter(part.Object(), active);
 }
 
 inline void GiveBack(const Ref<SceneObject>& effect) {

@@ -253,7 +253,7 @@ class JoyStickPanel : public IView {
   int mSkill6Num = 3;                                 // the charges of roll and stunt
   Own<CDFillAmount> mSkill6CD;
 
-  static bool IsMedicine(int64_t id);
+  HIDDEN static bool IsMedicine(int64_t id);
   bool HasCDObj(int64_t id) const;
   void CreateCD(int64_t id);
   void StartCD(int64_t id, float _currentTime, float _endTime, float _cdAllTime);
@@ -561,9 +561,11 @@ class JoyStickPanel : public IView {
   HIDDEN void Accept(int index, int64_t skillId, const Vector3& aim, Play play);
   HIDDEN bool IsAimed(int64_t skillId) const;
   HIDDEN void AimFromSlot(PointerEvent& eventData, int index, STICK_SKILL_TYPE skillType);
-  HIDDEN Vector3 EndAim();  // the point aimed at
+  HIDDEN Vector3 AimedPoint();  // ends the mark on the ground
+  HIDDEN Vector3 EndAim();      // and the aim stick
 
   HIDDEN void RefreshCooldowns();
+  HIDDEN bool IsCooling(int64_t skillId) const;
   HIDDEN void ShowCooldowns(const ValueList& cooldown, bool restarts);
   HIDDEN std::vector<Own<CDAdepter>> SkillCooldowns() const;
   HIDDEN bool MayShowAnger() const;

@@ -18,7 +18,7 @@ int JoyStickPanel::GetSkillRangeType(int64_t indexOrSkillId) const {
   int64_t skillId = indexOrSkillId;
   if (indexOrSkillId < kSlots) {
     if (!GetRole() || HasHandsFull() || CheckFlyState()) return 0;
-    skillId = GetSkillIdByIndex(int(indexOrSkillId));
+    skillId = SkillIn(int(indexOrSkillId));
   }
   SkillInfoDataItem* row = SkillInfoData::GetSkillInfo(skillId);
   return row ? row->skillRangeType : 0;
@@ -47,7 +47,7 @@ void JoyStickPanel::SetStickRange(const Vector3& pos, int index, STICK_SKILL_TYP
     if (skill) SetStickRangeInfomation(skill->skillRangeType, pos);
   };
   mIsCancelSkill = false;
-  if (skillType == NORMAL_SKILL) aim(SkillInfoData::GetSkillInfo(GetSkillIdByIndex(index)));
+  if (skillType == NORMAL_SKILL) aim(SkillInfoData::GetSkillInfo(SkillIn(index)));
   if (skillType == PARTNER_SKILL) aim(PartnerSkillData::GetPartnerSkill(Place(index).id));
   if (skillType == SPECIAL_SKILL) aim(SkillInfoData::GetSkillInfo(mSpecialSkillId));
   if (skillType == ATTACK_SKILL) aim(SkillInfoData::GetSkillInfo(GetRole()->mAttackId));
@@ -84,6 +84,10 @@ void JoyStickPanel::HideStickRange() {
 
 Vector3 JoyStickPanel::EndAim() {
   HideStickRange();
+  return AimedPoint();
+}
+
+Vector3 JoyStickPanel::AimedPoint() {
   return GetRole() ? GetRole()->SetSkillRangeStickOver() : Vector3(0);
 }
 

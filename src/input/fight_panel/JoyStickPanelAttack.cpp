@@ -90,8 +90,9 @@ void JoyStickPanel::PlayAttack(const Vector3& resealePos, bool cancelAutopath) {
   Ref<RoleObject> role = GetRole();
   if (!role) return;
   if (role->mIsCarrier) {
-    if (!Carrier() || !Carrier()->AnimatorComponent) return;
-    if (!Carrier()->AnimatorComponent->isCarrierAttack())
+    IUnitObject* carrier = Carrier();
+    if (!carrier || !carrier->AnimatorComponent) return;
+    if (!carrier->AnimatorComponent->isCarrierAttack())
       TestReleaseSkill(role->mAttackId, 0, resealePos, cancelAutopath);
   } else {
     TestReleaseAttack(role->mAttackId, cancelAutopath);

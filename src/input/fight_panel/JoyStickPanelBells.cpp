@@ -50,10 +50,10 @@ void JoyStickPanel::ShowBellUses(int index, std::optional<int> uses) {
 }
 
 void JoyStickPanel::EmptyBellSlot(int index) {
-  mIcons.at(index)->Dress(nullptr);
-  Activate(mIcons.at(index), false);
+  SetSkillIcon(index, nullptr);
   mSkillIds[index] = 0;
-  ShowBellUses(index, std::nullopt);
+  SetScale(mSmallFightSkillNumT.at(index), 0);
+  Activate(mIcons.at(index), false);
 }
 
 void JoyStickPanel::SetAllLingdangSkillData() {
@@ -84,39 +84,42 @@ void JoyStickPanel::InitSmallSkillData() {
   ResetLingdangSkillIcon(true);
   for (int index = 0; index < std::ssize(mSmallFightSkills); ++index) {
     const Own<BellSkill> skill = mSmallFightSkills[index];
-    if (!skill) continue;
-    mSkillIds[index] = skill->skillID;
-    ShowBellUses(index, skill->useCount);
+    if (skill) mSkillIds[index] = skill->skillID;
+    ShowBellUses(index, skill ? std::optional(skill->useCount) : std::nullopt);
   }
 }
 
 void JoyStickPanel::ResetLingdangSkillIcon(bool active) {
   PATCHABLE(this, active);
-  for (int index = 0; index < kBellSlots; ++index) EmptyBellSlot(index);
-  if (!active) return;
-  mSkill5->Dress(mEscapeIcon);
-  ShowSlot(kStunt, false);
+  for (int index = 0; index < kBellSlots; ++index) {
+    mIcons.at(index)->Dress(active && index == kStunt ? mEscapeIcon : nullptr);
+    Activate(mIcons.at(index), false);
+    mSkillIds[index] = 0;
+    ShowBellUses(index, std::nullopt);
+  }
+  if (active) ShowSlot(kStunt, false);
 }
 
 void JoyStickPanel::OnBellSkillChanged(int row) {
   const Own<BellSkill> news = ReadBellSkill(row);
   if (!news) return;
   const int index = news->index;
-  Own<BellSkill>& skill = mSmallFightSkills.at(index);
-  if (!skill) skill = Make<BellSkill>();
+  if (!mSmallFightSkills.at(index)) mSmallFightSkills[index] = Make<BellSkill>();
+  const Own<BellSkill> skill = mSmallFightSkills[index];
   skill->index = index;
   const int64_t formerId = std::exchange(skill->skillID, news->skillID);
   const int formerUses = std::exchange(skill->useCount, news->useCount);
   if (news->skillID < 1) {
-    skill = nullptr;
     GameDefine::RoleLingdangeSkill::RemoveSkillID(index);
-    if (HasCDObj(formerId) && mCDDic[formerId]->InCD) mCDDic[formerId]->StopCD();
+    mSmallFightSkills.at(index) = nullptr;
+    mSkillIds[index] = 0;
+    if (news->skillID == 0 && formerId > 0 && IsCooling(formerId)) mCDDic[formerId]->StopCD();
     return EmptyBellSlot(index);
   }
   ShowBellUses(index, news->useCount);
   mSkillIds[index] = news->skillID;
   GameDefine::RoleLingdangeSkill::AddSkillID(index, news->skillID);
-  if (formerUses < news->useCount) LoadSkillIcon(*news);
+  if (formerUses < news->useCount) LoadSkillIcon(*skill);
 }
 
 void JoyStickPanel::OnRecordAddRow(const std::string& strRecordName, int nRow, int nRows) {
@@ -207,12 +210,13 @@ void JoyStickPanel::UpdateSkillOpentePanel(bool isLingdangScene) {
 
 void JoyStickPanel::OnLingdangSkill1() {
   PATCHABLE(this);
+  HideStickRange();
   PressAimed(kStunt, &JoyStickPanel::PlayLingdangSkill);
 }
 
 void JoyStickPanel::PlayLingdangSkill(const Vector3& vec, bool cancelAutoPath) {
   PATCHABLE(this, vec, cancelAutoPath);
-  TestReleaseSkill(GetSkillIdByIndex(kStunt), kMainSlots, vec, cancelAutoPath);
+  TestReleaseSkill(SkillIn(kStunt), kMainSlots, vec, cancelAutoPath);
   PlayLingdangEffect();
 }
 

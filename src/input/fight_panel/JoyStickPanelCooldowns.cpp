@@ -31,7 +31,6 @@ const ValueList* ListIn(const Value& value) {
 }  // namespace
 
 bool JoyStickPanel::IsMedicine(int64_t id) {
-  PATCHABLE(id);
   return id == kRedMedicineId || id == kBlueMedicineId;
 }
 
@@ -45,17 +44,20 @@ void JoyStickPanel::CreateCD(int64_t id) {
   SceneObject& copy = SceneObject::Copy(*mCDObj, mCDCache.Get());
   copy.SetName(fmt::format("CD_{}", id));
   copy.SetActive(true);
-  Own<CDAdepter> cooldown = mCDDic[id] = Make<CDAdepter>(this, RectOf(&copy), id);
+  RectTransform& place = RectOf(&copy);
+  Own<CDAdepter> cooldown = Make<CDAdepter>(this, place, id);
   cooldown->OnCoolCDEnd = {this, &JoyStickPanel::OnCoolEnd};
-  Recovery(*cooldown);
+  place.SetAnchoredPosition(Vector2(0));
+  place.SetLocalScale(Vector3(1));
+  mCDDic[id] = cooldown;
 }
 
 void JoyStickPanel::StartCD(int64_t id, float _currentTime, float _endTime, float _cdAllTime) {
   PATCHABLE(this, id, _currentTime, _endTime, _cdAllTime);
-  if (!HasCDObj(id)) return;
-  CDAdepter& cooldown = *mCDDic[id];
-  cooldown.SetCD(_currentTime, _endTime, _cdAllTime);
-  if (mCDs.contains(cooldown.mSkillIndex)) cooldown.SetParent(mCDs[cooldown.mSkillIndex].Get());
+  const Own<CDAdepter> cooldown = mCDDic.contains(id) ? mCDDic.at(id) : nullptr;
+  if (!cooldown) return;
+  cooldown->SetCD(_currentTime, _endTime, _cdAllTime);
+  if (mCDs.contains(cooldown->mSkillIndex)) cooldown->SetParent(mCDs[cooldown->mSkillIndex].Get());
 }
 
 void JoyStickPanel::Recovery(CDAdepter& cd) {
@@ -80,10 +82,13 @@ void JoyStickPanel::OnMainRoleClearSkillCD(const Value& obj) {
   for (const Own<CDAdepter>& cooldown : SkillCooldowns()) cooldown->ClearCD();
 }
 
+bool JoyStickPanel::IsCooling(int64_t skillId) const {
+  return mCDDic.contains(skillId) && mCDDic.at(skillId) && mCDDic.at(skillId)->InCD;
+}
+
 bool JoyStickPanel::CheckSkillInCD(int index) {
   PATCHABLE(this, index);
-  const int64_t id = GetSkillIdByIndex(index);
-  return HasCDObj(id) && mCDDic.at(id)->InCD;
+  return IsCooling(GetSkillIdByIndex(index));
 }
 
 void JoyStickPanel::OnMainRoleSkillCD(const Value& obj) {
@@ -100,18 +105,19 @@ void JoyStickPanel::OnVertufySkillCD(const Value& obj) {
 // The cooldown is a list: its type, and in seconds now, its end and its length.
 void JoyStickPanel::ShowCooldowns(const ValueList& cooldown, bool restarts) {
   constexpr int64_t kSharedType = 1;
-  const std::vector<int64_t>* found = SkillData::GetSkillByCoolDownType(cooldown.at(0).AsInt());
-  if (cooldown[0].AsInt() == kSharedType || !found || found->empty() || !GetRole()) return;
+  if (cooldown.at(0).AsInt() == kSharedType) return;
+  const std::vector<int64_t>* found = SkillData::GetSkillByCoolDownType(cooldown[0].AsInt());
+  if (!found || found->empty() || !GetRole()) return;
   const std::vector<int64_t> skills = *found;
   for (int64_t id : skills) {
-    const int index = GetIndexBySkillId(id);
-    if (id == GetRole()->mRollId || id == GetRole()->mRollBackId || GetSkillIdByIndex(index) <= 0) continue;
+    if (id == GetRole()->mRollId || id == GetRole()->mRollBackId || SkillIn(GetIndexBySkillId(id)) <= 0)
+      continue;
     if (!HasCDObj(id)) CreateCD(id);
-    if (restarts || !mCDDic[id]->InCD)
+    if (restarts || !IsCooling(id))
       StartCD(id, cooldown.at(1).As<float>(), cooldown.at(2).As<float>(), cooldown.at(3).As<float>());
   }
-  if (SkillInfo* first = SkillData::GetSkillInfo(skills.front()); restarts && first && first->mCreateAllCD)
-    ResetAllSkillCD();
+  SkillInfo* first = restarts ? SkillData::GetSkillInfo(skills.front()) : nullptr;
+  if (first && first->mCreateAllCD) ResetAllSkillCD();
 }
 
 void JoyStickPanel::ResetAllSkillCD() {
@@ -120,7 +126,7 @@ void JoyStickPanel::ResetAllSkillCD() {
     const int64_t id = GetSkillIdByIndex(index);
     if (id <= 0) continue;
     if (!HasCDObj(id)) CreateCD(id);
-    if (!mCDDic[id]->InCD) StartCD(id, 0, mAllSkillCD, mAllSkillCD);
+    if (!IsCooling(id)) StartCD(id, 0, mAllSkillCD, mAllSkillCD);
   }
 }
 
@@ -159,19 +165,24 @@ Routine JoyStickPanel::DelaySetSkillCharge() {
 void JoyStickPanel::OnCoolEnd(int64_t skillId) {
   PATCHABLE(this, skillId);
   constexpr float kSeconds = 0.8f;
+  if (QualityIs("Low")) return;
   const int index = GetIndexBySkillId(skillId);
-  if (index < 0 || QualityIs("Low") || InCutscene() || mCanvasGroup->Alpha() < 1) return;
-  Transform* holder = Slot(index).FindChild("UI_cooldown");
+  if (InCutscene() || (mCanvasGroup && mCanvasGroup->Alpha() < 1)) return;
+  const Ref<Transform> holder = index < 0 ? nullptr : Slot(index).FindChild("UI_cooldown");
   if (holder && !mCdList.contains(index))
     UIEffectManager::GetUIEffect("UI_cooldown",
                                  GameObjectDelegate(this,
-                                                    [this, index](SceneObject* go) {
-                                                      if (go) mCdList[index] = go;
+                                                    [this, index, holder](SceneObject* go) {
+                                                      if (!go) return;
+                                                      Activate(holder, false);
+                                                      Activate(go, false);
+                                                      mCdList[index] = go;
                                                     }),
-                                 holder, false, false);
-  if (!mCdList.contains(index)) return;
-  Activate(holder, true);
-  Activate(mCdList[index], true);
+                                 holder.Get(), false, false);
+  if (mCdList.contains(index)) {
+    Activate(holder, true);
+    Activate(mCdList[index], true);
+  }
   mHeldEffects.Start(fmt::format("resetEffect{}", index), kSeconds, {this, &JoyStickPanel::OnCoolEndReSet},
                      {index});
 }
@@ -179,7 +190,7 @@ void JoyStickPanel::OnCoolEnd(int64_t skillId) {
 void JoyStickPanel::OnCoolEndReSet(const ValueList& args) {
   PATCHABLE(this, args);
   const int index = args.at(0).As<int>();
-  mHeldEffects.Stop(fmt::format("resetEffect{}", index));
+  mHeldEffects.Forget(fmt::format("resetEffect{}", index));
   if (mCdList.contains(index)) Activate(mCdList[index], false);
 }
 
@@ -219,6 +230,7 @@ void JoyStickPanel::SetSkill6Resume(int64_t resumeTime) {
     mSkill6CD->Init(mSkill6CDImage.Get(), {this, &JoyStickPanel::FillAmountComplete});
   }
   Activate(mSkill6CDImage, true);
+  mSkill6CD->Stop();
   mSkill6CDImage->SetFillAmount(0);
   const float seconds = resumeTime / 1000.0f - 0.1f;
   mSkill6CD->Play(seconds, seconds);

@@ -1,10 +1,11 @@
 #include "input/fight_panel/JoyStickPanel.h"
 
-#include "app/helpers/StringParseUntil.h"
 #include "app/tools/GameTools.h"
 #include "config/game/GameData.h"
+#include "engine/core/text/Text.h"
 #include "engine/ui/RectTransform.h"
 #include "engine/ui/events/PointerEvent.h"
+#include "input/fight_panel/FightPanelSteps.h"
 #include "input/joystick/TouchButton.h"
 #include "input/role_control/RoleControlManager.h"
 #include "net/values/ObjID.h"
@@ -17,7 +18,6 @@
 #include "skills/tables/ChangeRoleData.h"
 #include "skills/tables/learning/SkillInfoData.h"
 #include "ui/panels/PanelSteps.h"
-#include "ui/widgets/effects/UIEffectManager.h"
 #include "units/base/IUnitObject.h"
 #include "units/kinds/RoleObject.h"
 #include "units/manager/UnitObjectManager.h"
@@ -73,9 +73,9 @@ void JoyStickPanel::OnThrow() {
   PATCHABLE(this);
   constexpr int kLockFrames = 5, kCarrying = 467, kLetGo = 12;
   const Vector3 aim = EndAim();
+  const bool aimed = GetRole() && IsAimed(mSpecialSkillId);
   if (mIsCancelSkill || !UnitObjectManager::RoleData()) return;
   RoleObject& role = *GetRole();
-  const bool aimed = IsAimed(mSpecialSkillId);
   Activate(mThrowBtn, false);
   Activate(mAttack, true);
   if (aimed) role.Turn2Target(aim);
@@ -100,7 +100,8 @@ void JoyStickPanel::OnThrow() {
 void JoyStickPanel::SetCarrierSkill() {
   PATCHABLE(this);
   if (!GetRole()) return;
-  if (GetRole()->mIsCarrier && Carrier()) return OnRoleChangeResource(Carrier()->ModelId);
+  const IUnitObject* carrier = Carrier();
+  if (carrier && GetRole()->mIsCarrier) return OnRoleChangeResource(carrier->ModelId);
   SetTakeOffSkillImage(nullptr);
 }
 
@@ -121,13 +122,17 @@ void JoyStickPanel::OnDownTakeOff() {
 void JoyStickPanel::SendGetOffCarMsg() {
   PATCHABLE(this);
   constexpr int kCarrier = 483;
-  if (Carrier() && !GetRole()->GetSocialWaitStatus())
-    GameCommand::SendCustom(kCarrier, int(CarrierOperateType::GetOff), Carrier()->Ident());
+  if (!GetRole() || GetRole()->GetSocialWaitStatus()) return;
+  if (const IUnitObject* carrier = Carrier())
+    GameCommand::SendCustom(kCarrier, int(CarrierOperateType::GetOff), carrier->Ident());
 }
 
 bool JoyStickPanel::CheckGetOffCarrier(int64_t skillId) const {
   PATCHABLE(this, skillId);
-  return Contains(StringParseUntil::ParseStr2LongList(GameData::GetGameData("GetOffTheCar"), ','), skillId);
+  const std::string& skills = GameData::GetGameData("GetOffTheCar");
+  return !IsAbsent(skills) && std::ranges::any_of(Split(skills, ','), [=](std::string_view id) {
+    return GameTools::LongParse(std::string(id)) == skillId;
+  });
 }
 
 // ---- The squad's skill in a world war
@@ -140,7 +145,7 @@ void JoyStickPanel::WorldWarSquadTypeChange(GameSceneObj* sceneObj) {
   if (squad != kScouts && squad != kHealers) return ShowSlot(kSquad, false);
   const std::string& skill =
       GameData::GetGameData(squad == kHealers ? "VantorCureSkillId" : "VantorFeelSkillId");
-  if (skill.empty()) return;
+  if (IsAbsent(skill)) return;
   ShowSlot(kSquad, true);
   SetSkill13Icon(GameTools::LongParse(skill));
 }
@@ -189,14 +194,14 @@ void JoyStickPanel::SetSkill14Icon(int64_t skillId) {
 
 void JoyStickPanel::LoadSpecialEffectComplete(SceneObject* go) {
   PATCHABLE(this, go);
-  if (go) UIEffectManager::DestoryEffect(std::exchange(mSpecialEffect, go).Get());
+  if (go) GiveBack(std::exchange(mSpecialEffect, go));
 }
 
 void JoyStickPanel::SetSkill14AndAttack(bool flag) {
   PATCHABLE(this, flag);
-  if (!flag) UIEffectManager::DestoryEffect(std::exchange(mSpecialEffect, nullptr).Get());
-  Activate(mTSkill14, flag);
-  Activate(mAttack, !flag);
+  if (!flag) GiveBack(std::exchange(mSpecialEffect, nullptr));
+  SwitchOn(mTSkill14, flag);
+  SwitchOn(mAttack, !flag);
 }
 
 }  // namespace game

@@ -6,10 +6,13 @@
 #include "app/tools/GameTools.h"
 #include "camera/CameraManager.h"
 #include "config/texts/TextData.h"
+#include "engine/core/text/ReadNumber.h"
+#include "engine/core/text/Text.h"
 #include "engine/scene/Time.h"
 #include "engine/ui/RectTransform.h"
 #include "engine/ui/events/PointerEvent.h"
 #include "engine/ui/graphics/Image.h"
+#include "input/joystick/TouchButton.h"
 #include "input/role_control/RoleControlManager.h"
 #include "net/values/Var.h"
 #include "net/values/VarType.h"
@@ -37,13 +40,16 @@ bool JoyStickPanel::HasHandsFull() const {
 }
 
 bool JoyStickPanel::MayUse(int index) {
-  return CheckSkillState(index) &&
-         (!GetRole()->CantUseSkill() || GetSkillIgnoreControl(GetSkillIdByIndex(index)));
+  return CheckSkillState(index) && (GetSkillIgnoreControl(SkillIn(index)) || !GetRole()->CantUseSkill());
 }
 
 void JoyStickPanel::TouchSkill(int index, PointerEvent& eventData, Press press) {
-  if (index >= kMainSlots) Control().CheckOtherPlayerInfo();
-  if (GetSkillRangeType(index) > 0) return SetStickState(eventData, index);
+  const bool isMain = index < kMainSlots;
+  if (!isMain) Control().CheckOtherPlayerInfo();
+  if (GetSkillRangeType(index) > 0) {
+    if (isMain || mSkillStickJoy) SetStickState(eventData, index);
+    return;
+  }
   mIsCancelSkill = false;
   (this->*press)();
 }
@@ -52,16 +58,17 @@ void JoyStickPanel::PressSkill(int index, Play play) {
   constexpr int kBigSkill = 3;  // its press counts also while the panel is out of control
   if (!GetRole()) return;
   Control().CheckOtherPlayerInfo();
-  const bool flies = CheckFlyState();
-  if (flies && index == kBigSkill) HideStickRange();
-  if (!flies && (mCanControl || index == kBigSkill)) PressAimed(index, play);
+  if (index == kBigSkill) HideStickRange();
+  if ((index != kBigSkill && !mCanControl) || CheckFlyState()) return;
+  if (index != kBigSkill) HideStickRange();
+  PressAimed(index, play);
 }
 
 void JoyStickPanel::PressAimed(int index, Play play) {
-  const Vector3 aim = EndAim();
-  const int64_t skillId = GetSkillIdByIndex(index);
-  SkillInfo* skill = SkillData::GetSkillInfo(skillId);
-  const bool unchecked = index == kGranted && skill && skill->mUIClick == 1;
+  const Vector3 aim = AimedPoint();
+  const int64_t skillId = SkillIn(index);
+  SkillInfo* granted = index == kGranted ? SkillData::GetSkillInfo(skillId) : nullptr;
+  const bool unchecked = granted && granted->mUIClick == 1;
   if (!unchecked && (!MayUse(index) || mIsCancelSkill)) return PlayDefaultUIEffect(&Slot(index));
   if (GetSkillRangeType(index) > 0) GetRole()->Turn2Target(aim);
   Accept(index, skillId, aim, play);
@@ -69,8 +76,9 @@ void JoyStickPanel::PressAimed(int index, Play play) {
 
 void JoyStickPanel::OnSkill5() {
   PATCHABLE(this);
-  if (GetRole() && InBellBattle()) return OnLingdangSkill1();
-  if (!MayPress() || GetRole()->IsDead()) return;
+  if (!GetRole()) return;
+  if (InBellBattle()) return OnLingdangSkill1();
+  if (GetRole()->IsDead() || !MayPress()) return;
   if (mSkill6Num < 1 || !CheckSkillState(kStunt)) return PlayDefaultUIEffect(&Slot(kStunt));
   Accept(kStunt, GetRole()->mStuntId, GetRole()->Position(), &JoyStickPanel::PlaySkill5);
 }
@@ -80,7 +88,7 @@ void JoyStickPanel::OnSkill6() {
   constexpr double kShortestGap = 0.5;
   if (mSkill6Num < 1 || Time::SinceStart() - mLastSkill6Time < kShortestGap) return;
   mLastSkill6Time = Time::SinceStart();
-  if (!MayPress() || GetRole()->IsDead()) return;
+  if (!GetRole() || GetRole()->IsDead() || !MayPress()) return;
   if (!CheckSkillState(kRoll) || GetRole()->CantMove() || GetRole()->AnimatorComponent->isRoll())
     return PlayDefaultUIEffect(&Slot(kRoll));
   Accept(kRoll, GetRole()->mRollId, GetRole()->Position(), &JoyStickPanel::PlaySkill6);
@@ -91,7 +99,7 @@ void JoyStickPanel::OnSkill11() {
   if (mAngerImg->FillAmount() < 1) return;
   Control().CheckOtherPlayerInfo();
   if (MayPress() && MayUse(kAnger))
-    Accept(kAnger, GetSkillIdByIndex(kAnger), GetRole()->Position(), &JoyStickPanel::PlaySkill11);
+    Accept(kAnger, SkillIn(kAnger), GetRole()->Position(), &JoyStickPanel::PlaySkill11);
 }
 
 void JoyStickPanel::Accept(int index, int64_t skillId, const Vector3& aim, Play play) {
@@ -128,16 +136,17 @@ void JoyStickPanel::PlaySkill6(const Vector3& vec, bool cancelAutoPath) {
 
 void JoyStickPanel::PlaySkill11(const Vector3& vec, bool cancelAutoPath) {
   PATCHABLE(this, vec, cancelAutoPath);
-  TestReleaseSkill(GetSkillIdByIndex(kAnger), kAnger + 1, vec, cancelAutoPath);
-  ClickPartnerSkillEffect(0, GetParSkillBtn(0), 0, true);
+  TestReleaseSkill(SkillIn(kAnger), kAnger + 1, vec, cancelAutoPath);
+  ClickPartnerSkillEffect(0, &mSkill11->GetTransform(), 0, true);
 }
 
 void JoyStickPanel::TestReleaseSkill(int64_t skillId, int index, const Vector3& vec, bool cancelAutoPath) {
   PATCHABLE(this, skillId, index, vec, cancelAutoPath);
   constexpr int kShortestLock = 5;  // frames
   Ref<RoleObject> role = GetRole();
+  if (!role || !mCanControl || role->MoveComponent->mIsFly) return;
   Ref<SkillInfo> skill = SkillData::GetSkillInfo(skillId);
-  if (!role || !mCanControl || role->MoveComponent->mIsFly || !skill) return;
+  if (!skill) return;
   mAllSkillCD = mAllSkillCDSkill;
   if (skill->mReleaseTurnRound) Control().SkillRotateXZImmediately();
   Control().mPrepareSkill = true;
@@ -155,8 +164,8 @@ void JoyStickPanel::TestReleaseSkill(int64_t skillId, int index, const Vector3& 
 
 void JoyStickPanel::CheckReleaseSpecailSkill(int index) {
   PATCHABLE(this, index);
-  SkillInfo* skill = SkillData::GetSkillInfo(GetSkillIdByIndex(index));
-  if (mCanControl && skill && skill->mSkillFuncType == SkillFuncType_Specail2)
+  SkillInfo* skill = mCanControl ? SkillData::GetSkillInfo(SkillIn(index)) : nullptr;
+  if (skill && skill->mSkillFuncType == SkillFuncType_Specail2)
     RaiseEvent("RoleSkill_ButtonUp", skill->mSkillId);
 }
 
@@ -169,8 +178,8 @@ bool JoyStickPanel::CheckSkillState(int index) {
       (index == kRoll && mSkill6Num < 1))
     return false;
   const int64_t id = mSkillIds.contains(index) ? mSkillIds[index] : 0;
-  if (!id || !mCDs.contains(index) || CheckSkillInCD(index) || !CheckStamina(id) || role->ChangeModelState ||
-      Control().StopSocialcontact())
+  if (!id || !mCDs.contains(index) || IsCooling(GetSkillIdByIndex(index)) || !CheckStamina(id) ||
+      role->ChangeModelState || Control().StopSocialcontact())
     return false;
   RaiseEvent("BreakProgress");
   if (!Control().ClientControl()) return false;
@@ -180,8 +189,8 @@ bool JoyStickPanel::CheckSkillState(int index) {
   }
   const AnimatorComponent& animator = *role->AnimatorComponent;
   if (index == kStunt) return !animator.isSkill() && !animator.isDash();
-  if (Ref<ISkillStep> step =
-          index == kRoll && animator.isSkill() ? EffectManager::Instance->GetRoleCurrentSkill() : nullptr;
+  const bool breaksSkill = index == kRoll && animator.isSkill() && !role->CantUseSkill();
+  if (Ref<ISkillStep> step = breaksSkill ? EffectManager::Instance->GetRoleCurrentSkill() : nullptr;
       step && step->SkillCancel) {
     role->SkillComponent->OnSkillMovementCompleteCallback();
     if (step && step->SkillCancelTotally) RaiseEvent("Skill_Cancel", ToValue(role->Ident()));
@@ -210,24 +219,27 @@ bool JoyStickPanel::GetSkillIgnoreControl(int64_t skillId) {
   constexpr int kLevelAt = 2, kKeyAt = 4;  // columns
   std::vector<int64_t> passives;
   GetPassiveSkill(skillId, passives);
-  SkillInfo* skill = SkillData::GetSkillInfo(skillId);
-  if (passives.empty()) return skill && skill->mIgnoreControl;
+  if (passives.empty()) {
+    SkillInfo* skill = SkillData::GetSkillInfo(skillId);
+    return skill && skill->mIgnoreControl;
+  }
+  bool ignores = false;
   const GameSceneObj& data = RoleData();
   for (int64_t passive : passives) {
     const int64_t key = passive * 100 + data.QueryPropInt("SkillGenre") * 10 + data.QueryPropInt("Tricks");
     const int row = data.FindRecordRow("skill_genre_record", kKeyAt, Var(VarType::Int64, key), 0);
     SkillInfoDataItem* info = SkillInfoData::GetSkillInfo(passive);
     if (row < 0 || !info) continue;
-    std::istringstream effects(info->PSEffectId);  // "LEVEL,EFFECT;..."
-    char separator;
-    for (int64_t level, id; effects >> level >> separator >> id; effects >> separator) {
-      SkillPSEffect* effect = SkillData::GetSkillPSEffectInfo(id);
-      if (level <= data.QueryRecordInt("skill_genre_record", row, kLevelAt) && effect &&
-          effect->Script == "IgnoreControl")
-        return true;
+    const int level = data.QueryRecordInt("skill_genre_record", row, kLevelAt);
+    const std::string effects = info->PSEffectId;
+    for (std::string_view entry : Split(effects, ';')) {
+      const std::vector<std::string_view> parts = Split(entry, ',');  // a level, and an effect from there on
+      if (parts.size() < 2 || ReadNumber<int64_t>(parts[0]).value_or(0) > level) continue;
+      SkillPSEffect* effect = SkillData::GetSkillPSEffectInfo(ReadNumber<int64_t>(parts[1]).value_or(0));
+      ignores |= effect && effect->Script == "IgnoreControl";
     }
   }
-  return false;
+  return ignores;
 }
 
 // Automatic presses skip the checks and the aim.

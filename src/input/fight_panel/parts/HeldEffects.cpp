@@ -16,6 +16,10 @@ bool HeldEffects::Start(const std::string& timer, float seconds, const TimerCall
 
 void HeldEffects::Stop(const std::string& timer) {
   TimerManager::Instance->RemoveTimer(timer);
+  Forget(timer);
+}
+
+void HeldEffects::Forget(const std::string& timer) {
   mTimers.erase(timer);
 }
 
@@ -29,17 +33,17 @@ void HeldEffects::EndLost() {
 
 bool HeldEffects::Hold(SceneObject* effect, const std::string& timer, float seconds, const TimerCallback& end,
                        const Vector2& place) {
-  if (!effect) return false;
-  effect->GetTransform().SetLocalPosition(Vector3(place, 0));
+  if (effect) effect->GetTransform().SetLocalPosition(Vector3(place, 0));
   if (Start(timer, seconds, end, {effect})) return true;
-  UIEffectManager::DestoryEffect(effect);
+  if (effect) UIEffectManager::DestoryEffect(effect);
   return false;
 }
 
 void HeldEffects::GiveBack(const std::string& timer, const ValueList& args) {
   Stop(timer);
-  if (!args.empty() && args[0].GetKind() == Value::Kind::Object)
-    UIEffectManager::DestoryEffect(dynamic_cast<SceneObject*>(args[0].AsObject().Get()));
+  if (args.empty() || args[0].GetKind() != Value::Kind::Object) return;
+  if (auto* effect = dynamic_cast<SceneObject*>(args[0].AsObject().Get()))
+    UIEffectManager::DestoryEffect(effect);
 }
 
 }  // namespace game

@@ -13,9 +13,10 @@ namespace game {
 // then.
 class HIDDEN HeldEffects {
  public:
-  // False while a timer of that name runs. Its end has to stop it.
+  // False while a timer of that name runs. Its end has to stop or forget it.
   bool Start(const std::string& timer, float seconds, const TimerCallback& end, const ValueList& args);
   void Stop(const std::string& timer);
+  void Forget(const std::string& timer);  // one that has run out
   void EndLost();
 
   // Presses of several frames may have asked for an effect while it loaded: only the first to arrive is held.
