@@ -585,15 +585,14 @@ class JoyStickPanel : public IView {
   HIDDEN void AskForPartner();
   HIDDEN void CountFormationDown();
 
-  HIDDEN void MarkBuffedSlot(int index, bool show);
-  HIDDEN std::string SharedBuffEffect() const;
+  HIDDEN void MarkBuffedSlot(int index, int64_t skillId, const std::vector<Own<IBuff>>& buffs, bool show);
   HIDDEN void DropSkillEffect(int64_t skillId);
 
   HIDDEN void LoadEffect(const std::string& effect, Transform* parent, EffectArrival arrival,
                          bool async = true);
   HIDDEN void LoadEffect(const std::string& effect, Transform* parent, TaggedArrival arrival,
                          const Value& tag, bool async = true);
-  HIDDEN void AskForEffect(const std::string& timer, const std::string& effect, Transform* parent,
+  HIDDEN void AskForEffect(const std::string& timer, bool gated, const std::string& effect, Transform* parent,
                            EffectArrival arrival, bool async = true);
 
   HIDDEN HeldEffects mHeldEffects;

@@ -16,7 +16,6 @@
 #include "skills/tables/SkillInfo.h"
 #include "ui/main/BuffRow.h"
 #include "ui/panels/PanelSteps.h"
-#include "ui/widgets/effects/UIEffectManager.h"
 #include "ui/widgets/images/UGUIImageLoader.h"
 #include "ui/widgets/tweens/UGUITweenFill.h"
 #include "units/kinds/RoleObject.h"
@@ -36,6 +35,14 @@ BuffComponent::Buffs RunningBuffs(const Ref<RoleObject>& role) {
   BuffComponent::Buffs buffs = role->BuffComponent->GetAllBuffList();
   std::erase_if(buffs, [](const Own<IBuff>& buff) { return !buff || !buff->mBuffInfo; });
   return buffs;
+}
+
+// The effect on all of the first three slots: the last that a buff names.
+std::string SharedEffect(const BuffComponent::Buffs& buffs) {
+  std::string effect;
+  for (const Own<IBuff>& buff : buffs)
+    if (!buff->mBuffInfo->mUI123Effect.empty()) effect = buff->mBuffInfo->mUI123Effect;
+  return effect;
 }
 
 }  // namespace
@@ -82,24 +89,24 @@ void JoyStickPanel::OnShowRoleBuffSkillUI(const Value& obj) {
   PATCHABLE(this, obj);
   const bool show = obj.As<bool>();
   if (!BuffsOf(GetRole())) return;
-  bool anySkill = false;
+  const BuffComponent::Buffs buffs = RunningBuffs(GetRole());
+  std::string shared;
   for (int index = 0; index < kMainSlots; ++index) {
     const int64_t skillId = GetSkillIdByIndex(index);
     if (!GetSkillStudy(skillId)) continue;
-    MarkBuffedSlot(index, show);
-    anySkill |= skillId != 0;
+    MarkBuffedSlot(index, skillId, buffs, show);
+    if (skillId != 0) shared = SharedEffect(buffs);
   }
-  const std::string shared = show && anySkill ? SharedBuffEffect() : "";
-  shared.empty() ? ClearSkill123BuffUIEffect() : PlaySkillBuffUIEffect(shared);
+  show && !shared.empty() ? PlaySkillBuffUIEffect(shared) : ClearSkill123BuffUIEffect();
 }
 
-void JoyStickPanel::MarkBuffedSlot(int index, bool show) {
+void JoyStickPanel::MarkBuffedSlot(int index, int64_t skillId, const std::vector<Own<IBuff>>& buffs,
+                                   bool show) {
   constexpr int kMarks = 4;
-  const int64_t skillId = GetSkillIdByIndex(index);
   Ref<Transform> marks = GetSkillBuffTransByIndex(index);
   if (skillId == 0) return Activate(marks, false);
   bool marked = false, glows = false;
-  for (const Own<IBuff>& buff : RunningBuffs(GetRole())) {
+  for (const Own<IBuff>& buff : buffs) {
     const BuffInfo& row = *buff->mBuffInfo;
     if (row.mUIStarSkillId == skillId) {
       marked = true;
@@ -133,7 +140,7 @@ void JoyStickPanel::LoadSkillUIEffectComplete(SceneObject* go, const Value& obj)
   PATCHABLE(this, go, obj);
   constexpr float kShortestTime = 0.5f;
   const ValueList request = obj.As<ValueList>();
-  if (!mSkillUIEffectDic.emplace(request.at(0).AsInt(), go).second) UIEffectManager::DestoryEffect(go);
+  if (!mSkillUIEffectDic.emplace(request.at(0).AsInt(), go).second) GiveBack(go);
   if (const float time = request.at(1).As<float>(); time > kShortestTime)
     TimerManager::Instance->AddOnceTimer(kSkillEffectTimer, time,
                                          {this, &JoyStickPanel::DelayDestroyUIEffect}, {request[0]});
@@ -145,34 +152,26 @@ void JoyStickPanel::DelayDestroyUIEffect(const ValueList& args) {
   DropEffect(mSkillUIEffectDic, args.at(0).AsInt());
 }
 
-// The effect on all of the first three slots: the last that a buff names.
-std::string JoyStickPanel::SharedBuffEffect() const {
-  std::string effect;
-  for (const Own<IBuff>& buff : RunningBuffs(GetRole()))
-    if (!buff->mBuffInfo->mUI123Effect.empty()) effect = buff->mBuffInfo->mUI123Effect;
-  return effect;
-}
-
 void JoyStickPanel::OnShowRoleBuffSkill123UI(const Value& obj) {
   PATCHABLE(this, obj);
   if (!BuffsOf(GetRole())) return;
-  const std::string shared = GetRole()->ChangeResource ? "" : SharedBuffEffect();
-  shared.empty() ? ClearSkill123BuffUIEffect() : PlaySkillBuffUIEffect(shared);
+  const std::string shared = SharedEffect(RunningBuffs(GetRole()));
+  shared.empty() || GetRole()->ChangeResource ? ClearSkill123BuffUIEffect() : PlaySkillBuffUIEffect(shared);
 }
 
 void JoyStickPanel::PlaySkillBuffUIEffect(const std::string& effectName) {
   PATCHABLE(this, effectName);
-  for (int index = 0; index < kMarkedSlots && !effectName.empty(); ++index) {
+  for (int index = 0; index < kMarkedSlots; ++index) {
     const int64_t skillId = GetSkillIdByIndex(index);
-    if (skillId != 0 && GetSkillStudy(skillId) && !mSkillUIBuffEffectDic.contains(index))
+    if (GetSkillStudy(skillId) && !mSkillUIBuffEffectDic.contains(index) && skillId != 0 &&
+        !effectName.empty())
       LoadEffect(effectName, &Slot(index), &JoyStickPanel::LoadSkillBuffUIEffectComplete, ValueList{index});
   }
 }
 
 void JoyStickPanel::LoadSkillBuffUIEffectComplete(SceneObject* go, const Value& obj) {
   PATCHABLE(this, go, obj);
-  if (!mSkillUIBuffEffectDic.emplace(obj.As<ValueList>().at(0).As<int>(), go).second)
-    UIEffectManager::DestoryEffect(go);
+  if (!mSkillUIBuffEffectDic.emplace(obj.As<ValueList>().at(0).As<int>(), go).second) GiveBack(go);
 }
 
 void JoyStickPanel::ClearSkill123BuffUIEffect() {

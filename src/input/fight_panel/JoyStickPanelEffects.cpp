@@ -5,6 +5,7 @@
 #include "engine/ui/Canvas.h"
 #include "engine/ui/RectTransform.h"
 #include "input/fight_overlay/JoyStickOtherPanel.h"
+#include "input/fight_panel/FightPanelSteps.h"
 #include "ui/panels/PanelSteps.h"
 #include "ui/widgets/effects/UIEffectManager.h"
 #include "units/shared/Surroundings.h"
@@ -33,42 +34,42 @@ void JoyStickPanel::LoadEffect(const std::string& effect, Transform* parent, Tag
                                tag, async);
 }
 
-void JoyStickPanel::AskForEffect(const std::string& timer, const std::string& effect, Transform* parent,
-                                 EffectArrival arrival, bool async) {
-  if (!TimerManager::Instance->HasTimer(timer)) LoadEffect(effect, parent, arrival, async);
+void JoyStickPanel::AskForEffect(const std::string& timer, bool gated, const std::string& effect,
+                                 Transform* parent, EffectArrival arrival, bool async) {
+  if (TimerManager::Instance->HasTimer(timer) || (gated && !ShowUIEffect())) return;
+  LoadEffect(effect, parent, arrival, async);
 }
 
 void JoyStickPanel::PlayDefaultUIEffect(Transform* parent) {
   PATCHABLE(this, parent);
-  AskForEffect("UpLoadDefaultUIEffect", mUIdefalutClickEffect, parent,
+  AskForEffect("UpLoadDefaultUIEffect", false, mUIdefalutClickEffect, parent,
                &JoyStickPanel::LoadDefaultUIEffectComplete);
 }
 
 void JoyStickPanel::PlayResetCameraEffect() {
   PATCHABLE(this);
-  AskForEffect("ResetCameraEffect", mResetCameraEffect, &mEnemyLockChangeBtn->GetTransform(),
+  AskForEffect("ResetCameraEffect", false, mResetCameraEffect, &mEnemyLockChangeBtn->GetTransform(),
                &JoyStickPanel::LoadResetCameraEffectComplete);
 }
 
 void JoyStickPanel::PlayLingdangEffect() {
   PATCHABLE(this);
-  if (ShowUIEffect())
-    AskForEffect("UpLoadSkill4Effect", mSkill4UIEffect, &Slot(kStunt),
-                 &JoyStickPanel::LoadSkill4EffectComplete);
+  AskForEffect("UpLoadSkill4Effect", true, mSkill4UIEffect, &Slot(kStunt),
+               &JoyStickPanel::LoadSkill4EffectComplete);
 }
 
 void JoyStickPanel::PlaySkill14Effect() {
   PATCHABLE(this);
-  if (ShowUIEffect())
-    AskForEffect("UpLoadAttackEffect", mAttackUIEffect, &Slot(kGranted),
-                 &JoyStickPanel::LoadAttackEffectComplete, false);
+  AskForEffect("UpLoadAttackEffect", true, mAttackUIEffect, &Slot(kGranted),
+               &JoyStickPanel::LoadAttackEffectComplete, false);
 }
 
 void JoyStickPanel::LoadLockEffectComplete(SceneObject* go) {
   PATCHABLE(this, go);
-  if (!mHeldEffects.Hold(go, "UpLoadChangeEffect", 1, {this, &JoyStickPanel::UpLoadChangeEffect})) return;
+  if (!go) return;
   GameTools::SetRendererOrder(go, SortOrder() + kEffectOrder);
-  mLockChangeEffectGo = go;
+  if (mHeldEffects.Hold(go, "UpLoadChangeEffect", 1, {this, &JoyStickPanel::UpLoadChangeEffect}))
+    mLockChangeEffectGo = go;
 }
 
 void JoyStickPanel::UpLoadChangeEffect(const ValueList& args) {
@@ -79,21 +80,21 @@ void JoyStickPanel::UpLoadChangeEffect(const ValueList& args) {
 
 void JoyStickPanel::CollectLockChangeEffect() {
   PATCHABLE(this);
-  UIEffectManager::DestoryEffect(std::exchange(mLockChangeEffectGo, nullptr).Get());
+  GiveBack(std::exchange(mLockChangeEffectGo, nullptr));
 }
 
 void JoyStickPanel::PlaySkill9Effect() {
   PATCHABLE(this);
-  AskForEffect("UpLoadSkill9Effect", mFastRunEffect1, &mFastEffectGo->GetTransform(),
+  AskForEffect("UpLoadSkill9Effect", false, mFastRunEffect1, &mFastEffectGo->GetTransform(),
                &JoyStickPanel::LoadSkill9EffectComplete);
 }
 
 void JoyStickPanel::LoadSkill9EffectComplete(SceneObject* go) {
   PATCHABLE(this, go);
-  if (!mHeldEffects.Hold(go, "UpLoadSkill9Effect", 1, {this, &JoyStickPanel::UpLoadSkill9Effect})) return;
   thumpCanvas->sortingOrder = SortOrder() + kThumbOrder;
   GameTools::SetRendererOrder(ScenePart(thumpCanvas).Object(), SortOrder() + kEffectOrder);
-  mJoyStickEff2 = go;
+  if (mHeldEffects.Hold(go, "UpLoadSkill9Effect", 1, {this, &JoyStickPanel::UpLoadSkill9Effect}))
+    mJoyStickEff2 = go;
 }
 
 void JoyStickPanel::UpLoadSkill9Effect(const ValueList& args) {
@@ -104,7 +105,7 @@ void JoyStickPanel::UpLoadSkill9Effect(const ValueList& args) {
 
 void JoyStickPanel::CollectJoystickEff2() {
   PATCHABLE(this);
-  UIEffectManager::DestoryEffect(std::exchange(mJoyStickEff2, nullptr).Get());
+  GiveBack(std::exchange(mJoyStickEff2, nullptr));
 }
 
 void JoyStickPanel::PlaySkill10Effect() {
@@ -117,7 +118,7 @@ void JoyStickPanel::PlaySkill10Effect() {
 void JoyStickPanel::LoadSkill10EffectComplete(SceneObject* go) {
   PATCHABLE(this, go);
   if (mJoyStickEff) {
-    UIEffectManager::DestoryEffect(go);
+    Activate(go, false);
   } else {
     mJoyStickEff = go;
   }

@@ -39,7 +39,7 @@ void JoyStickPanel::SetRoleAngerStatus(int64_t id) {
   PATCHABLE(this, id);
   constexpr int kAngerUnlock = 22;
   UnLockItemData* unlock = id ? UnLockData::GetUnLockItemDataByUnLockId(kAngerUnlock) : nullptr;
-  if (!unlock || RolePropQueryMgr::Level() < unlock->level) return ShowSlot(kAnger, false);
+  if (!unlock || RolePropQueryMgr::Level() < unlock->level) return SwitchOn(mTSkill11, false);
   DestroyParEffect(0, 0, false);
   if (MayShowAnger()) ShowSlot(kAnger, true);
   ChangeSkillAnger({});
@@ -49,8 +49,10 @@ void JoyStickPanel::SetRoleAngerStatus(int64_t id) {
 void JoyStickPanel::ChangeSkillAnger(const Value& obj) {
   PATCHABLE(this, obj);
   if (!GetRole() || IsGuided()) return;
-  ChangeRoleData* genre = SkillData::GetChangeRoleInfo(RolePropQueryMgr::CurSkillCategory());
-  if (genre && !genre->IsNoAngry && MayShowAnger()) ShowSlot(kAnger, true);
+  const bool fights = GetRole()->LogicState == GameDefine::LS_FIGHTING;
+  ChangeRoleData* genre =
+      fights ? SkillData::GetChangeRoleInfo(RolePropQueryMgr::CurSkillCategory()) : nullptr;
+  if (genre && !genre->IsNoAngry && MayShowAnger()) SwitchOn(mTSkill11, true);
   const int64_t anger = RoleData().QueryPropInt("Ang"), most = RoleData().QueryPropInt("MaxAng"),
                 added = RoleData().QueryPropInt("MaxAngAdd");
   const bool full = anger >= most + added;
@@ -66,12 +68,15 @@ void JoyStickPanel::ChangeSkillAnger(const Value& obj) {
 void JoyStickPanel::OnDealLogicStateChange(bool isAttact) {
   PATCHABLE(this, isAttact);
   if (!UnitObjectManager::RoleData()) return;
-  ChangeRoleData* genre = SkillData::GetChangeRoleInfo(RolePropQueryMgr::CurSkillCategory());
-  if (IsGuided() || (genre && genre->IsNoAngry)) return ShowSlot(kAnger, false);
+  auto isCalm = [] {
+    ChangeRoleData* genre = SkillData::GetChangeRoleInfo(RolePropQueryMgr::CurSkillCategory());
+    return genre && genre->IsNoAngry;
+  };
+  if (IsGuided() || isCalm()) return SwitchOn(mTSkill11, false);
   if (!isAttact || IsActivated(mLocks.at(kAnger))) {
-    ShowSlot(kAnger, false);
+    SwitchOn(mTSkill11, false);
   } else if (GetLockState(kMainSlots + 1) == kUnlocked) {
-    ShowSlot(kAnger, true);
+    SwitchOn(mTSkill11, true);
   }
   if (isAttact) return;
   SetPartnerEffect(0, 1);
@@ -92,8 +97,9 @@ Routine JoyStickPanel::DelayPlaySkill11AppearEffect() {
 void JoyStickPanel::CheckEnergy() {
   PATCHABLE(this);
   for (const auto& [index, stars] : std::map(mEnergys)) {
-    SkillInfo* skill = SkillData::GetSkillInfo(GetSkillIdByIndex(index));
-    const bool shown = !(GetRole() && GetRole()->ChangeResource) && skill && skill->mHasEnergy;
+    const bool isShape = GetRole() && GetRole()->ChangeResource;
+    SkillInfo* skill = isShape ? nullptr : SkillData::GetSkillInfo(GetSkillIdByIndex(index));
+    const bool shown = skill && skill->mHasEnergy;
     Activate(stars, shown);
     if (shown) ChangeSkillEnergy({});
   }
@@ -142,7 +148,7 @@ void JoyStickPanel::SetMedicineCD(bool isRed, int64_t itemId) {
   if (left <= 0) return;
   const float start = GameTools::Long2Float(end - int64_t(left), 7) / 1000;
   StartCD(id, start, start + float(left / 1000),
-          float(RoleData().QueryRecordInt64(record, row, kLengthAt)) / 1000);
+          GameTools::Long2Float(RoleData().QueryRecordInt64(record, row, kLengthAt), 0) / 1000);
 }
 
 std::string JoyStickPanel::GetItemDi(int level) const {

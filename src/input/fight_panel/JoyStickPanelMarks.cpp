@@ -12,7 +12,6 @@
 #include "skills/tables/SkillData.h"
 #include "skills/tables/SkillInfo.h"
 #include "ui/panels/PanelSteps.h"
-#include "ui/widgets/effects/UIEffectManager.h"
 #include "ui/widgets/tweens/UGUITweenColor.h"
 #include "units/kinds/RoleObject.h"
 #include "units/manager/UnitObjectManager.h"

@@ -22,7 +22,6 @@
 #include "skills/tables/learning/SkillInfoData.h"
 #include "skills/tables/learning/SkillPanelRows.h"
 #include "ui/panels/PanelSteps.h"
-#include "ui/widgets/effects/UIEffectManager.h"
 #include "units/kinds/RoleObject.h"
 #include "units/manager/UnitObjectManager.h"
 #include "units/shared/Surroundings.h"
