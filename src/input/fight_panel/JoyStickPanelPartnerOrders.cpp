@@ -20,6 +20,7 @@
 #include "features/partners/tables/PartnerSceneLockData.h"
 #include "features/partners/tables/PartnerSkillData.h"
 #include "features/partners/tables/PartnerSkillRows.h"
+#include "input/joystick/TouchButton.h"
 #include "input/joystick/VirtualJoystick.h"
 #include "input/role_control/RoleControlManager.h"
 #include "session/commands/GameCommand.h"
@@ -53,8 +54,9 @@ void JoyStickPanel::RequestPartnerAlive() {
 
 int JoyStickPanel::GetPartnerRangeType(int64_t skillId) const {
   PATCHABLE(this, skillId);
+  if (!GetRole() || HasHandsFull() || CheckFlyState()) return 0;
   PartnerSkill* skill = PartnerSkillData::GetPartnerSkill(skillId);
-  return skill && GetRole() && !HasHandsFull() && !CheckFlyState() ? skill->skillRangeType : 0;
+  return skill ? skill->skillRangeType : 0;
 }
 
 bool JoyStickPanel::RefusesBanned(int index) {
@@ -88,9 +90,10 @@ void JoyStickPanel::ReleasePartner(int index) {
   const bool endsAim = GetPartnerRangeType(place.id) > 0 && (ready || Pointer::TouchCount());
   const Vector3 aim = endsAim ? EndAim() : Vector3(0);
   if (!ready || Time::SinceStart() - mLastPartnerSkillTime < kShortestGap) return;
-  mLastFormatSkillTime = mLastPartnerSkillTime = Time::SinceStart();
+  mLastPartnerSkillTime = Time::SinceStart();
   mOnKeyPress = true;
-  ClickPartnerSkillEffect(place.id, GetParSkillBtn(index), index, false);
+  ClickPartnerSkillEffect(place.id, &mIcons.at(place.slot)->GetTransform(), index, false);
+  mLastFormatSkillTime = Time::SinceStart();
   ClientBattleManager::Instance().ReleasePartnerSkill(place.id, aim);
 }
 
@@ -116,7 +119,7 @@ void JoyStickPanel::OnPartnerChangeBattleByLua(const Value& obj) {
 
 void JoyStickPanel::OnClickTrick(SceneObject* go) {
   PATCHABLE(this, go);
-  if (!UnitObjectManager::RoleData() || RolePropQueryMgr::Dead() == 1 || CheckFlyState()) return;
+  if (RolePropQueryMgr::Dead() == 1 || CheckFlyState() || !UnitObjectManager::RoleData()) return;
   const int other = 3 - RoleData().QueryPropInt("PartnerFormation");
   const int level = PartnerData::GetPartnerFormationUnLockLv(other, 1);
   if (RoleData().QueryPropInt("Level") < level)

@@ -1,7 +1,6 @@
 #include "input/fight_panel/JoyStickPanel.h"
 
 #include "app/defines/GameDefine.h"
-#include "app/helpers/StringParseUntil.h"
 #include "app/log/LogManager.h"
 #include "app/tools/GameTools.h"
 #include "config/RowMap.h"
@@ -9,6 +8,7 @@
 #include "config/game/UnLockData.h"
 #include "config/game/UnLockRows.h"
 #include "engine/core/Log.h"
+#include "engine/core/text/ReadNumber.h"
 #include "engine/core/text/Text.h"
 #include "engine/ui/RectTransform.h"
 #include "engine/ui/graphics/Image.h"
@@ -20,6 +20,7 @@
 #include "features/dungeons/trials/PracticePartnerRows.h"
 #include "features/partners/PartnerBattleDataManager.h"
 #include "features/partners/PartnerData.h"
+#include "input/fight_panel/FightPanelSteps.h"
 #include "input/joystick/TouchButton.h"
 #include "net/values/ObjID.h"
 #include "resources/IResExtend.h"
@@ -96,7 +97,8 @@ void JoyStickPanel::SetPartnerSkillData() {
     PartnerBtnBySceneId(GameSceneManager::Instance->SceneModel());
     PartnerMatch(true, true);
   }
-  CheckLockPartnerSKill();  // which also puts them into their slots
+  for (int index : {1, 2}) mSkillIds[Place(index).slot] = Place(index).id;
+  CheckLockPartnerSKill();
 }
 
 void JoyStickPanel::SetPartnerSkill(int64_t partnerId, int64_t skillId, int index, Image* add,
@@ -106,7 +108,7 @@ void JoyStickPanel::SetPartnerSkill(int64_t partnerId, int64_t skillId, int inde
   const int slot = Place(index).slot;
   const bool empty = partnerId <= 0;
   ShowSafely(add, empty);
-  Activate(button, !empty);
+  SwitchOn(button, !empty);
   ShowSafely(mLocks.at(slot), !empty);
   if (empty) {
     LogManager::Log(Slot(slot).GetSceneObject().Name());
@@ -146,8 +148,9 @@ void JoyStickPanel::OnNpcHpChange(const Value& obj) {
 
 void JoyStickPanel::PartnerMatch(bool isHp, bool isMp) {
   PATCHABLE(this, isHp, isMp);
-  if (!UnitObjectManager::RoleData() || (!mFormatSkillId1 && !mFormatSkillId2)) return;
-  for (int index : {1, 2}) SetPartnerIconInfo(PartnerBattleDataManager::GetPartnerData(), index, isHp, isMp);
+  const auto& fighters = PartnerBattleDataManager::GetPartnerData();
+  if (!fighters.IsThere() || !UnitObjectManager::RoleData() || (!mFormatSkillId1 && !mFormatSkillId2)) return;
+  for (int index : {1, 2}) SetPartnerIconInfo(fighters, index, isHp, isMp);
 }
 
 void JoyStickPanel::SetPartnerIconInfo(const std::vector<Own<Fighter>>& dataList, int index, bool isHp,
@@ -211,8 +214,8 @@ void JoyStickPanel::SetPartnerBtnAngle(int rate, Image& rateImg, Text& rateText)
 void JoyStickPanel::SetPartnerMaskStatus(const ObjID& objId, int rate, int64_t partnerId, Image* maskImg,
                                          Image* lockImg) {
   PATCHABLE(this, objId, rate, partnerId, maskImg, lockImg);
-  const bool charges =
-      partnerId > 0 && !PartnerBattleDataManager::PartnerIsDead(partnerId) && rate >= 1 && rate < kFullAnger;
+  const bool dead = PartnerBattleDataManager::PartnerIsDead(partnerId);
+  const bool charges = partnerId > 0 && !dead && rate >= 1 && rate < kFullAnger;
   ShowSafely(maskImg, charges);
   if (partnerId > 0) ShowSafely(lockImg, !charges && rate < kFullAnger);
 }
@@ -226,9 +229,9 @@ void JoyStickPanel::SetPartnerMpText(Text& txt, float rate, bool flag) {
 
 void JoyStickPanel::OnPartneStateChange(const ObjID& objId, int index) {
   PATCHABLE(this, objId, index);
-  if (RolePropQueryMgr::LogicState() != GameDefine::LS_FIGHTING) return RequestPartnerAlive();
-  SetPartnerBtnGray(PartnerBattleDataManager::PartnerIsDead(GetPartnerIdByIndex(index)) || objId.IsNull(),
-                    index);
+  const bool fights = RolePropQueryMgr::LogicState() == GameDefine::LS_FIGHTING;
+  const bool dead = PartnerBattleDataManager::PartnerIsDead(GetPartnerIdByIndex(index));
+  fights ? SetPartnerBtnGray(dead || objId.IsNull(), index) : RequestPartnerAlive();
 }
 
 void JoyStickPanel::OnPartnerReviveEvent(const Value& obj) {
@@ -260,8 +263,8 @@ void JoyStickPanel::RemovePartnerData() {
 void JoyStickPanel::SetPartnerSkillBtnStatus(bool satrus) {
   PATCHABLE(this, satrus);
   const bool shown = satrus && GetPartnerSkillUnLock() && GetPartnerSkillSceneShowStatus();
-  Activate(mTSkill7, shown);
-  Activate(mTSkill8, shown);
+  SwitchOn(mTSkill7, shown);
+  SwitchOn(mTSkill8, shown);
   ShowSafely(mTrickBG, shown && !CheckNoTrickScene(mode));
 }
 
@@ -298,14 +301,16 @@ void JoyStickPanel::CheckLockPartnerSKill() {
   CopyItem* copy = ChapterData::GetCopyDataBySceneID(sceneId);
   MultiDataItem* multi = MultiSceneData::GetItemBySceneID(sceneId);
   const std::string cell = copy ? copy->LockPartner : multi ? multi->LockPartner : "";
-  const std::vector<int64_t> lockedOut = StringParseUntil::ParseStr2LongList(cell, ',');
+  auto isLockedOut = [entries = Split(cell, ',')](int64_t id) {
+    return std::ranges::count(entries, id, ReadNumber<int64_t>) > 0;
+  };
   for (int index : {1, 2}) {
     const PartnerPlace place = Place(index);
-    const bool locked = place.id > 0 && Contains(lockedOut, place.id);
+    const bool locked = place.id > 0 && isLockedOut(place.id);
     mSkillIds[place.slot] = locked ? 0 : place.id;
     if (!locked) continue;
-    ShowSlot(place.slot, false);
-    if (index == 2 && LoadingManager::Instance->IsNewBattleScene()) Activate(mTrickBG, false);
+    SwitchOn(&Slot(place.slot), false);
+    if (index == 2 && LoadingManager::Instance->IsNewBattleScene()) SwitchOn(mTrickBG, false);
   }
 }
 
@@ -318,9 +323,10 @@ void JoyStickPanel::PartnerBtnBySceneId(SceneMode mode) {
     if (!practice || practice->PartnerType.empty()) return;
     const std::vector<std::string_view> types = Split(practice->PartnerType, ',');
     const std::vector<std::string> allowed(types.begin(), types.end());
-    for (int index : {1, 2})
-      Place(index).banned =
-          !PartnerSkillTypeStatus(allowed, PartnerData::GetPartnerTypeById(Place(index).id));
+    const int type1 = PartnerData::GetPartnerTypeById(mFormatSkillId1),
+              type2 = PartnerData::GetPartnerTypeById(mFormatSkillId2);
+    mBanPartner1 = !PartnerSkillTypeStatus(allowed, type1);
+    mBanPartner2 = !PartnerSkillTypeStatus(allowed, type2);
   } else {
     mBanPartner1 = mBanPartner2 = false;
   }
@@ -334,9 +340,9 @@ bool JoyStickPanel::PartnerSkillTypeStatus(const std::vector<std::string>& check
 
 bool JoyStickPanel::SetPartnerBanStatus(Transform& obj) {
   PATCHABLE(this, obj);
-  const bool banned =
-      (mBanPartner1 && obj.Parent() == mTSkill7.Get()) || (mBanPartner2 && obj.Parent() == mTSkill8.Get());
-  if (banned) Activate(&obj, true);
+  const std::string slot = obj.Parent() ? obj.Parent()->GetSceneObject().Name() : "";
+  const bool banned = (mBanPartner1 && slot == "Skill7") || (mBanPartner2 && slot == "Skill8");
+  if (banned) SwitchOn(&obj, true);
   return banned;
 }
 
