@@ -79,13 +79,12 @@ void MyDrageSkill::OnEndDrag(PointerEvent& eventData) {
   const int column = equipped ? GameTools::IntParse(NameOf(bg.Get())) : 0;
   const int64_t skillId =
       equipped ? EquippedSkill(*role, column) : GameTools::LongParse(NameOf(rawParent->Parent()));
-  if (skillId <= 0) return;
-
   const Transform* slot = SlotAt(eventData.hit.Get());
-  if (!slot && column > 0) return SendUnEquipSkillMsg(skillId, column);
-  const int index = GameTools::IntParse(NameOf(slot));
+  const int index = slot ? GameTools::IntParse(NameOf(slot)) : 0;
+  if (!slot && column > 0 && skillId > 0) SendUnEquipSkillMsg(skillId, column);
   SkillEquipItem* row = SkillInfoData::GetSkillEquipData(index);
-  if (row && index > 0 && role->QueryPropInt("Level") >= row->UnLocalLevel) SendEquipSkillMsg(skillId, index);
+  if (row && index > 0 && skillId > 0 && role->QueryPropInt("Level") >= row->UnLocalLevel)
+    SendEquipSkillMsg(skillId, index);
 }
 
 void MyDrageSkill::SendEquipSkillMsg(int64_t skillId, int index) {

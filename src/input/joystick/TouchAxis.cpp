@@ -28,7 +28,7 @@ void TouchAxis::Update(float raw, bool dragged) {
             ? curveValue.Evaluate(raw)
             : glm::sign(raw) * std::max(std::abs(raw) - deadValue, 0.0f) / (1 - deadValue);
   if (isEnertia) {
-    axisValue += (raw - axisValue) / std::max(inertia, 1.0f);
+    axisValue += (raw - axisValue) / (inertia > 0 ? inertia : 1);
     if (std::abs(axisValue) < inertiaThreshold && !dragged) axisValue = 0;
   } else if (!isValueOverTime || raw == 0) {
     axisValue = raw;

@@ -40,7 +40,7 @@ void VirtualJoystick::OnCreated() {
   }
   Base()->SetAnchors(Vector2(0.5f), Vector2(0.5f));
   if (Transform* parent = GetTransform().Parent()) GetTransform().SetSiblingIndex(parent->ChildCount() - 1);
-  Setvisible(false);
+  Show(false);
 }
 
 void VirtualJoystick::OnFirstFrame() {
@@ -51,7 +51,7 @@ void VirtualJoystick::OnFirstFrame() {
   tmpAxis = OldTmpAxis = Vector2(0);
   if (thumb) noReturnPosition = thumb->LocalToScreen(Vector2(0));
   pointId = -1;
-  if (joystickType == JoystickType::Dynamic) Setvisible(false);
+  if (joystickType == JoystickType::Dynamic) Show(false);
   TouchControls::Register(*this);
   if (!enableCamera) return;
   if (SceneObject* camera = camTag.empty() ? nullptr : SceneObject::FindWithTag(camTag))
@@ -108,9 +108,9 @@ void VirtualJoystick::DoActionBeforeEndOfFrame() {
 void VirtualJoystick::OnFrame() {
   PATCHABLE(this);
   CatchUp();
-  if (joystickType == JoystickType::Static) return Setvisible(true);
+  if (joystickType == JoystickType::Static) return Show(true);
   if (!mVisible && mActivated) AppearUnderNewFinger();
-  if (!Pointer::TouchCount()) Setvisible(false);
+  if (!Pointer::TouchCount()) Show(false);
 }
 
 void VirtualJoystick::OnDisabled() {
@@ -167,7 +167,7 @@ void VirtualJoystick::InitTurnMoveCurve() {
 void VirtualJoystick::SetVisibleState(bool isState) {
   PATCHABLE(this, isState);
   joystickType = isState ? JoystickType::Static : JoystickType::Dynamic;
-  Setvisible(isState);
+  Show(isState);
 }
 
 bool VirtualJoystick::visible() const {
@@ -177,7 +177,11 @@ bool VirtualJoystick::visible() const {
 
 void VirtualJoystick::Setvisible(bool value) {
   PATCHABLE(this, value);
-  if (std::exchange(mVisible, value) != value) SetVisible(true);
+  Show(value);
+}
+
+void VirtualJoystick::Show(bool shown) {
+  if (std::exchange(mVisible, shown) != shown) SetVisible(true);
 }
 
 bool VirtualJoystick::activated() const {
@@ -218,7 +222,7 @@ void VirtualJoystick::AppearUnderNewFinger() {
   if (mTempObject && !(allowJoystickOverTouchPad && mTempPad) && !mTempArea) return;
   if (auto place = Base()->ScreenToWorld(*finger, RootCanvas().ViewCamera()))
     GetTransform().SetPosition(*place);
-  Setvisible(true);
+  Show(true);
 }
 
 bool VirtualJoystick::isScreenPointOverArea(const Vector2& screen) const {
@@ -274,17 +278,22 @@ void VirtualJoystick::UpdateJoystick() {
   const Vector2 axes{axisX.axisValue, axisY.axisValue};
   const bool moves = axes != Vector2(0), moved = OldTmpAxis != Vector2(0);
   if (moves && !moved) onMoveStart();
-  if (!isTurnAndMove) {
-    axisX.Act();
-    axisY.Act();
-  } else if (moves || (tmLockInJump && axisX.IsInAir())) {
-    DoTurnAndMove();
-  }
+  auto act = [this](bool moving) {
+    for (TouchAxis* axis : {&axisX, &axisY})
+      if ((axis->axisValue != 0) == moving) axis->Act();
+  };
   if (moves) {
+    isTurnAndMove ? DoTurnAndMove() : act(true);
     onMove(axes);
     onMoveSpeed({axisX.axisSpeedValue, axisY.axisSpeedValue});
   } else if (moved) {
     onMoveEnd();
+  }
+  // In the air the last move may go on.
+  if (!isTurnAndMove) {
+    act(false);
+  } else if (!moves && tmLockInJump && axisX.IsInAir()) {
+    DoTurnAndMove();
   }
   TellDirections();
 }
@@ -356,6 +365,7 @@ void VirtualJoystick::OnDrag(PointerEvent& eventData) {
   constexpr float kFastRunOffset = 120;
   if (eventData.pointerId != pointId) return;
   isOnDrag = isOnTouch = true;
+  const float radius = GetRadius();
   Vector2 offset = eventData.position - eventData.pressPosition;
   if (isNoReturnThumb)
     offset = (eventData.position - noReturnPosition) / RootCanvas().ScaleFactor() + noReturnOffset;
@@ -365,8 +375,7 @@ void VirtualJoystick::OnDrag(PointerEvent& eventData) {
   if (std::max(std::abs(offset.x), std::abs(offset.y)) > kFastRunOffset && !JoyStickPanel::sPressedFastRunBtn)
     RaiseEvent("ShowFastRunButton", ToValue(eventData.pressPosition));
   offset *= Vector2(axisX.enable, axisY.enable);
-  if (const float length = glm::length(offset), radius = GetRadius(); length > std::max(radius, 0.0f))
-    offset *= radius / length;
+  if (const float length = glm::length(offset); length > std::max(radius, 0.0f)) offset *= radius / length;
   PlaceThumb(offset);
 }
 
@@ -394,7 +403,7 @@ void VirtualJoystick::OnUp(bool real) {
     if (real) onMoveEnd();
   }
   if (joystickType == JoystickType::Dynamic) {
-    Setvisible(false);
+    Show(false);
     isDynamicActif = false;
   }
   pointId = -1;

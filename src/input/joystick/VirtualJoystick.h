@@ -131,6 +131,7 @@ class VirtualJoystick : public Component,
   void DoTurnAndMove();
   std::optional<Vector2> isTouchOverJoystickArea() const;  // where one has begun in this frame
   bool isScreenPointOverArea(const Vector2& screen) const;
+  HIDDEN void Show(bool shown);
   HIDDEN void PlaceThumb(const Vector2& offset);
   HIDDEN void AppearUnderNewFinger();
   HIDDEN void TellDirections();

@@ -45,12 +45,10 @@ void RoleControlManager::OnUpdate() {
   }
   if (!mRole->Transform()) return;
   SceneObjectManager::Instance().OnUpdate(mRole->Position());
-  if (ClientControl() && ClientUnRodate()) {
-    InputUpdate();
-  } else {
-    if (!ClientUnRodate()) ++mUnRotateIndex;
-    if (!ClientControl()) ++mUnControlIndex;
-  }
+  const bool mayTurn = mUnRotateIndex >= mUnRotateCount, mayMove = mUnControlIndex >= mUnControlCount;
+  if (!mayTurn) ++mUnRotateIndex;
+  if (!mayMove) ++mUnControlIndex;
+  if (mayTurn && mayMove) InputUpdate();
   Update_InteractiveGrass();
 }
 
