@@ -138,8 +138,9 @@ Routine JoyStickOtherPanel::HideDBM(float time) {
 
 void JoyStickOtherPanel::OnEnemySmallSkill(const Value& obj) {
   PATCHABLE(this, obj);
-  SkillInfo* skill = SkillData::GetSkillInfo(obj.AsInt());
-  if (!skill || !ShowUIEffect()) return;
+  if (!ShowUIEffect()) return;
+  Ref<SkillInfo> skill = SkillData::GetSkillInfo(obj.AsInt());
+  if (!skill) return;
   Activate(mSmallSkill, true);
   mSmallSkill->SetImagePath(skill->mNameIconPath);
   UGUITweenColor& fade = *Ref(mSmallSkill->GetSceneObject().Get<UGUITweenColor>());

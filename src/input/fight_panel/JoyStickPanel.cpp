@@ -337,7 +337,9 @@ JoyStickOtherPanel* JoyStickPanel::MakeOverlay() {
 void JoyStickPanel::ShowBuffProgress() {
   PATCHABLE(this);
   Ref<RoleObject> role = GetRole();
-  if (role && role->BuffComponent && role->BuffComponent->GetProgressBuff()) MakeOverlay();
+  if (role && role->BuffComponent && role->BuffComponent->GetProgressBuff() &&
+      !GUIManager::Instance->HasView(kOverlay))
+    OpenPanel(kOverlay);
 }
 
 }  // namespace game
