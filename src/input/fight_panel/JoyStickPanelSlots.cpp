@@ -242,7 +242,7 @@ void JoyStickPanel::SetSkillAndAutoData(int64_t skillId) {
 
 bool JoyStickPanel::LoadIcon(int64_t skillId, int index, bool async) {
   SkillInfoDataItem* skill = SkillInfoData::GetSkillInfo(skillId);
-  if (skill && !skill->IconPath.empty())
+  if (skill)
     IResManager::Instance->LoadAsset(skill->IconPath, {this, &JoyStickPanel::SkillIconLoadOver}, index,
                                      IResExtend::Png, true, async);
   return skill;
