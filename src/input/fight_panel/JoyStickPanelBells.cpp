@@ -127,8 +127,12 @@ void JoyStickPanel::OnRecordAddRow(const std::string& strRecordName, int nRow, i
   if (strRecordName != kBellRecord) return;
   for (int row = nRow; Own<BellSkill> skill = ReadBellSkill(row); ++row) {
     const bool usable = skill->skillID > 0;
-    ShowBellUses(skill->index, usable ? std::optional(skill->useCount) : std::nullopt);
-    if (usable) GameDefine::RoleLingdangeSkill::AddSkillID(skill->index, skill->skillID);
+    if (usable) {
+      ShowBellUses(skill->index, skill->useCount);
+      GameDefine::RoleLingdangeSkill::AddSkillID(skill->index, skill->skillID);
+    } else {
+      SetScale(mSmallFightSkillNumT.at(skill->index), 0);
+    }
     mSmallFightSkills.at(skill->index) = skill;
     mSkillIds[skill->index] = skill->skillID;
     if (usable) LoadSkillIcon(*skill);
