@@ -129,8 +129,10 @@ void JoyStickPanel::SendGetOffCarMsg() {
 
 bool JoyStickPanel::CheckGetOffCarrier(int64_t skillId) const {
   PATCHABLE(this, skillId);
-  const std::string& skills = GameData::GetGameData("GetOffTheCar");
-  return !IsAbsent(skills) && std::ranges::any_of(Split(skills, ','), [=](std::string_view id) {
+  const std::string& found = GameData::GetGameData("GetOffTheCar");
+  if (IsAbsent(found)) return false;
+  const std::string skills = found;  // which a script may change meanwhile
+  return std::ranges::any_of(Split(skills, ','), [=](std::string_view id) {
     return GameTools::LongParse(std::string(id)) == skillId;
   });
 }
