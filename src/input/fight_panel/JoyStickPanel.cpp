@@ -259,12 +259,14 @@ bool JoyStickPanel::IsGuided() const {
 void JoyStickPanel::HideGuideNoUsePanel() {
   PATCHABLE(this);
   constexpr int kGuideWithoutLocks = 2;
-  if (!IsGuided()) return;
+  const int guide = RoleData().QueryPropInt("PlayerTemp");
+  const bool isFirstBattle = LoadingManager::Instance->IsNewBattleScene();
+  if (!guide && !isFirstBattle) return;
   for (int index : {kPartner1, kPartner2, kAnger}) ShowSlot(index, false);
   for (const Ref<Image>& part : {mTrickBG, mSkill7Add, mSkill8Add}) Activate(part, false);
   Activate(mEnemyLockChangeBtn, false);
   Activate(mTJump, false);
-  if (RoleData().QueryPropInt("PlayerTemp") == kGuideWithoutLocks)
+  if (guide == kGuideWithoutLocks)
     for (int index = 0; index < kMainSlots; ++index) Activate(mLocks.at(index), false);
   isDIY(GlobalData::IsDIYOpen);
 }
