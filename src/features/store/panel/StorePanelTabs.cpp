@@ -36,7 +36,8 @@ void MarkSubTab(const StorePanel::SubTabs& subTabs, const Own<SubTypeDataItem>& 
 void StorePanel::InitStoreData() {
   PATCHABLE(this);
   if (getAuctionInfo) return;
-  GUIManager::Instance->DestroyView(UIPanelIDDefine::CommonBuyPanel);
+  if (GUIManager::Instance->HasView(UIPanelIDDefine::CommonBuyPanel))
+    GUIManager::Instance->DestroyView(UIPanelIDDefine::CommonBuyPanel);
   bool hasTarget = bool(GetUIData(UIPanelIDDefine::StorePanel));
   Init_Storetype1_ItemSmart();
   if (hasTarget) {
@@ -122,7 +123,8 @@ void StorePanel::onClickTypeToogleHandler(int type) {
   }
   if (type == kTopUp) ShowTopUpTab();
   if (type == kExchange) ShowExchangeTab();
-  if (type >= kFirstShop && type <= kTopUp) GUIManager::Instance->HideView(UIPanelIDDefine::ShopPanel);
+  if (type >= kFirstShop && type <= kTopUp && GUIManager::Instance->HasView(UIPanelIDDefine::ShopPanel))
+    GUIManager::Instance->HideView(UIPanelIDDefine::ShopPanel);
   MarkTab(mCurrentTab_bigtype);
 }
 
