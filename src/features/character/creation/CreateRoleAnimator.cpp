@@ -22,6 +22,10 @@ void CreateRoleAnimator::OnCreated() {
   mWeaponCom = GetSceneObject().Get<CreateWeaponComponent>();
 }
 
+void CreateRoleAnimator::OnEnabled() {
+  PATCHABLE(this);
+}
+
 void CreateRoleAnimator::OnDisabled() {
   PATCHABLE(this);
   mOnece = mIsLoop = true;

@@ -54,6 +54,7 @@ class CreateRoleAnimator : public Component {
   void OnFadeOutDepthOfField(int frame);
 
   void OnCreated() override;
+  void OnEnabled() override;  // does nothing, unless a script patches it
   void OnDisabled() override;
   void OnDestroyed() override;
 

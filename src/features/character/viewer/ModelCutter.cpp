@@ -197,9 +197,8 @@ void ModelCutter::Cut(const std::string& tailor) {
 
 void ModelCutter::ResetFashionParts() {
   PATCHABLE(this);
-  std::optional<std::string> tailor = RolesCuts();
   ShowAll();
-  if (tailor) Cut(*tailor);
+  if (std::optional<std::string> tailor = RolesCuts(); tailor && !tailor->empty()) Cut(*tailor);
 }
 
 void ModelCutter::UpdateFashionParts() {
@@ -209,7 +208,8 @@ void ModelCutter::UpdateFashionParts() {
 
 void ModelCutter::SetBoneVisible(const std::string& name, bool val) {
   PATCHABLE(this, name, val);
-  if (FashionPartItem* part = GetPartItem(GetIndex(name))) ForChain(part->subId, &ModelCutter::Show, val);
+  if (int part = GetIndex(name); part >= 0)
+    ForChain(mFashionPartItems.at(size_t(part))->subId, &ModelCutter::Show, val);
 }
 
 void ModelCutter::Highlight(size_t part, bool on) {
