@@ -98,7 +98,7 @@ bool GameReceiver::AddMenuData(int32_t position, const MenuData& menu) {
 
 const MenuData& GameReceiver::Menu(int32_t position) const {
   static const MenuData none;
-  const MenuData* menu = Lookup(mMenus, position);
+  const MenuData* menu = position <= GetMenuCount() ? Lookup(mMenus, position) : nullptr;
   return menu ? *menu : none;
 }
 

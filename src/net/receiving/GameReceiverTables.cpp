@@ -34,7 +34,7 @@ const RecData* GameReceiver::GetRecDataByIndex(int32_t index) const {
 }
 
 std::string GameReceiver::GerPropertyName(int32_t index) const {
-  return index < int32_t(mPropertyTable.size()) ? GetPropDataByIndex(index).strName : "";
+  return index >= 0 && index < int32_t(mPropertyTable.size()) ? GetPropDataByIndex(index).strName : "";
 }
 
 std::string GameReceiver::GetRecordName(int32_t index) const {
