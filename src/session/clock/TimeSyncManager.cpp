@@ -103,7 +103,8 @@ void TimeSyncManager::OnSyncServerTime(VarList& args) {
 void TimeSyncManager::CorrectLocalTime(int64_t timer, int64_t pServerTicks, int isDst) {
   PATCHABLE(this, timer, pServerTicks, isDst);
   auto zone = std::chrono::seconds(int64_t(Server_TimeZone * 3600) + (isDst > 0 ? 3600 : 0));
-  compareTimeTicks = LocalTime(std::chrono::seconds(timer) + zone) - WallClock::LocalNow();
+  LocalTime server(std::chrono::seconds(timer) + zone);
+  compareTimeTicks = (server - WallClock::LocalNow()).count() * kTicksPerMillisecond;
   serverEnterTicks = pServerTicks;
   clientTicks = RunningMilliseconds();
   SynTimer = true;

@@ -98,9 +98,11 @@ class TimeSyncManager : public Component {
   void OnSyncServerTime(VarList& args);
   std::string SetFormat(int64_t time, const std::string& sign) const;  // in at least two digits
 
-  LocalTime::duration compareTimeTicks{0};  // the server's clock less the device's
-  int64_t serverEnterTicks = 0;             // the server's milliseconds at the last answer
-  int64_t clientTicks = 0;                  // and the device's
+  HIDDEN static constexpr int64_t kTicksPerMillisecond = 10'000;
+
+  int64_t compareTimeTicks = 0;  // the server's clock less the device's, in ticks of 100 nanoseconds
+  int64_t serverEnterTicks = 0;  // the server's milliseconds at the last answer
+  int64_t clientTicks = 0;       // and the device's
   double preTime = 0;
   double mSendTime = 0;
   bool mIsFristGetSeverTime = true;

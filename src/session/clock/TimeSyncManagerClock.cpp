@@ -45,7 +45,7 @@ int64_t TimeSyncManager::GetUTCTime() const {
 
 LocalTime TimeSyncManager::GetServerDataTime() const {
   PATCHABLE(this);
-  return WallClock::LocalNow() + compareTimeTicks;
+  return WallClock::LocalNow() + std::chrono::milliseconds(compareTimeTicks / kTicksPerMillisecond);
 }
 
 LocalTime TimeSyncManager::GetLocalDataTime() const {
