@@ -75,7 +75,7 @@ Own<Sprite> DynamicTextureLoaderManager::CreateSprite(const std::string& spriteN
 Own<Sprite> DynamicTextureLoaderManager::Cut(const std::string& spriteName) const {
   const Own<Texture>* texture = Lookup(m_UIAtlasMap, m_UIAtlasName);
   const Own<UGUIAtlas>* layout = Lookup(m_UIAtlasConfig, m_UIAtlasName);
-  return texture && layout ? AtlasConfig{*texture, *layout}.CreateSprite(spriteName) : nullptr;
+  return layout ? AtlasConfig{texture ? *texture : nullptr, *layout}.CreateSprite(spriteName) : nullptr;
 }
 
 void DynamicTextureLoaderManager::Clear() {
