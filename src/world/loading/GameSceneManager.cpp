@@ -94,13 +94,15 @@ void GameSceneManager::on_entry_scene(const VarList& args) {
   UnitObjectManager::Instance->ClearAllUnit();
   UIEffectPlayManager::Instance->ClearEffect(true, true);
   WwiseAudioManager::Instance->SwitchSceneStopAll();
-  TimerManager::Instance->RemoveTimer("OnReconnectTimer", true);
+  constexpr const char* kReconnectTimer = "OnReconnectTimer";
+  if (TimerManager& timers = *TimerManager::Instance; timers.HasTimer(kReconnectTimer))
+    timers.RemoveTimer(kReconnectTimer, true);
   GUIManager::Instance->DestroyView("ReconnectionWaitPanel");
 
   if (sceneId == SceneId && !LoadingManager::Instance->IsLoading()) {
     Reconnect();
   } else {
-    EnterFreshScene(sceneId, scene->QueryPropString("Resource"));
+    EnterFreshScene(*scene);
   }
 }
 
@@ -122,12 +124,12 @@ void GameSceneManager::Reconnect() {
   if (SceneModel() == SceneMode::KillStartScene) OpenPanel("KillStarPanel");
 }
 
-void GameSceneManager::EnterFreshScene(int sceneId, const std::string& resource) {
+void GameSceneManager::EnterFreshScene(const GameScene& scene) {
   mSceneReady = false;
-  SceneId = sceneId;
+  SceneId = scene.QueryPropInt("ID");
   const GameDefine::SceneInfo* row = Row();
   if (!row) {
-    LogManager::LogError("on_entry_scene: the scene tables have no row ", sceneId);
+    LogManager::LogError("on_entry_scene: the scene tables have no row ", SceneId);
     return;
   }
   SceneAutoFightDistance = row->AutoFightDistance;
@@ -135,7 +137,7 @@ void GameSceneManager::EnterFreshScene(int sceneId, const std::string& resource)
   SceneName = row->mName;
   MiniMap = row->mMiniMap;
   SceneColliders = row->mMapPath;
-  SceneRes = resource;
+  SceneRes = scene.QueryPropString("Resource");
 
   GUIManager& panels = *GUIManager::Instance;
   if (SceneRes == SceneDefine::Scene_NewPlayer) panels.DestroyView("GuideVideoPanel");

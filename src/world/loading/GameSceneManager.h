@@ -13,6 +13,7 @@
 namespace game {
 
 class GameReceiver;
+class GameScene;
 class PreloadJobInfo;
 class VarList;
 
@@ -93,7 +94,7 @@ class GameSceneManager : public Component {
 
   HIDDEN static void SendReady();
   HIDDEN void Reconnect();
-  HIDDEN void EnterFreshScene(int sceneId, const std::string& resource);
+  HIDDEN void EnterFreshScene(const GameScene& scene);
   HIDDEN void OpenGameScreen();
   HIDDEN void StartFreshScene();
   HIDDEN void StartMode();

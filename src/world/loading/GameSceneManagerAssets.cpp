@@ -150,7 +150,8 @@ void GameSceneManager::LoadSceneWalkableData() {
 void GameSceneManager::LoadSceneWalkableDataComplete(const Own<Object>& o, const Value& obj) {
   PATCHABLE(this, o, obj);
   WalkableDataManager::Instance().Init(o);
-  LoadSceneWalkableData();
+  LoadSceneAsset(SceneRes, "SceneDecData", IResExtend::Asset,
+                 {this, &GameSceneManager::LoadSceneDecDataComplete});
 }
 
 void GameSceneManager::LoadSceneDecDataComplete(const Own<Object>& o, const Value& obj) {
@@ -170,12 +171,12 @@ void GameSceneManager::SetResLoaded(bool value) {
 
 void GameSceneManager::PreLoadRes() {
   PATCHABLE(this);
+  PreLoading = true;
   if (PlayerPrefsManager::Instance->UseHighRes()) {
     PreLoading = false;
     mResLoaded = true;
     return;
   }
-  PreLoading = true;
   std::vector<std::string> paths;
   for (const auto* list : {GlobalData::GetInstIdResList(std::to_string(SceneId)),
                            GlobalData::GetInstNameResList(LoadingManager::Instance->NextSceneName())})

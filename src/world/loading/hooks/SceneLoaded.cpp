@@ -31,9 +31,9 @@ constexpr int kGuideScene = 998;
 static bool KeepsLoadingPanel() {
   const GameScene* scene = SceneNow();
   if (!scene) return false;
+  if (SceneMode(scene->QueryPropInt("SceneType")) == SceneMode::ChapterScene) return true;
   const GameDefine::SceneInfo* row = GameSceneManager::Instance->Row();
-  return SceneMode(scene->QueryPropInt("SceneType")) == SceneMode::ChapterScene || !row ||
-         row->mMainID == kGuideScene;
+  return !row || row->mMainID == kGuideScene;
 }
 
 void SceneLoaded::OnCreated() {
