@@ -18,8 +18,9 @@ SceneMode SceneSwitchManager::GetRealSceneMode() {
 
 void SceneSwitchManager::OnEnterScene(const Value& o) {
   PATCHABLE(o);
-  GetRealSceneMode();
-  SceneSwitch::currScene = SceneMode(EntityPropertyGetter::GetID(SceneNow()));
+  GameScene* scene = SceneNow();
+  SceneSwitch::SceneMode = SceneMode(EntityPropertyGetter::GetSceneType(scene));
+  SceneSwitch::currScene = SceneMode(EntityPropertyGetter::GetID(scene));
 }
 
 }  // namespace game

@@ -11,6 +11,7 @@
 #include "ui/panels/GUIManager.h"
 #include "ui/panels/IView.h"
 #include "ui/panels/PanelSteps.h"
+#include "ui/panels/UIPanelIDDefine.h"
 #include "units/kinds/RoleObject.h"
 #include "units/manager/UnitObjectManager.h"
 #include "world/loading/GameSceneManager.h"
@@ -41,7 +42,8 @@ void FollowUp() {
     return;
   if (RolePropQueryMgr::LeaderID() != RolePropQueryMgr::RGuid()) return;
   constexpr int kKillStarScroll = 12;
-  OpenPanel("JuanzhouPanel", kKillStarScroll);
+  IView::SetUIData("JuanzhouPanel", kKillStarScroll);
+  OpenPanel(UIPanelIDDefine::JuanzhouPanel);
 }
 
 void OpenCopy() {
