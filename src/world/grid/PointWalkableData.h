@@ -3,6 +3,7 @@
 #include <cstdint>
 #include <vector>
 
+#include "engine/core/Nullable.h"
 #include "engine/core/Object.h"
 
 namespace game {
@@ -22,9 +23,9 @@ class PointWalkableData : public Object {
   static constexpr uint8_t PATH_POINT = 64;
   static constexpr uint8_t DYNAMIC_COLLISION = 128;  // a unit stands there
 
-  std::vector<uint8_t> WalkMarker;
-  std::vector<float> FloorHeight;
-  std::vector<float> SpaceHeight;  // free above the floor
+  Nullable<std::vector<uint8_t>> WalkMarker;
+  Nullable<std::vector<float>> FloorHeight;
+  Nullable<std::vector<float>> SpaceHeight;  // free above the floor
 
   static bool IsMove(uint8_t blockMarker, uint8_t collisionSize, bool doDynamicCollision);
   static uint8_t ComputeDynamicCollision(uint8_t marker, bool isRemove);

@@ -14,8 +14,8 @@ class WalkableReader {
     data->MainWalkDataList.clear();
     for (int x = 0; x < mGrid.cells.width; ++x) {
       MainWalkDataOneLine& line = *data->MainWalkDataList.emplace_back(Make<MainWalkDataOneLine>());
-      line.WalkMarkerLineList.resize(mGrid.cells.height, PointWalkableData::DEF_MARKER);
-      line.FloorHeightLineList.resize(mGrid.cells.height, PointWalkableData::INVALID_HEIGHT);
+      line.WalkMarkerLineList.assign(mGrid.cells.height, PointWalkableData::DEF_MARKER);
+      line.FloorHeightLineList.assign(mGrid.cells.height, PointWalkableData::INVALID_HEIGHT);
       line.SpaceHeightLineList.resize(mGrid.cells.height);
     }
     std::vector<AuthoredElement> pathPoints;
@@ -117,9 +117,9 @@ const AssetFormat kWalkableFormat("SceneWalkableData", ReadWalkableData);
 
 void MainWalkDataOneLine::ClearData() {
   PATCHABLE(this);
-  WalkMarkerLineList.clear();
-  FloorHeightLineList.clear();
-  SpaceHeightLineList.clear();
+  WalkMarkerLineList.Drop();
+  FloorHeightLineList.Drop();
+  SpaceHeightLineList.Drop();
 }
 
 void PathPointData::Clear() {

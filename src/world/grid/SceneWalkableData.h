@@ -13,9 +13,9 @@ namespace game {
 // A row of the ground's cells, by z index.
 class MainWalkDataOneLine : public Object {
  public:
-  std::vector<uint8_t> WalkMarkerLineList;
-  std::vector<float> FloorHeightLineList;
-  std::vector<float> SpaceHeightLineList;
+  Nullable<std::vector<uint8_t>> WalkMarkerLineList;
+  Nullable<std::vector<float>> FloorHeightLineList;
+  Nullable<std::vector<float>> SpaceHeightLineList;
 
   void ClearData();
 };

@@ -8,7 +8,9 @@ namespace game {
 
 template <class Record>
 static void Zip(const Nullable<std::vector<uint32_t>>& keys, const Nullable<std::vector<Record>>& values,
-                std::unordered_map<uint32_t, Record>& records) {
+                Nullable<std::unordered_map<uint32_t, Record>>& records) {
+  if (!keys.IsThere() || !values.IsThere()) return;
+  records.clear();
   for (size_t i = 0; i < std::min(keys.size(), values.size()); ++i) records[keys[i]] = values[i];
 }
 
@@ -19,6 +21,7 @@ WalkableDataManager& WalkableDataManager::Instance() {
 
 void WalkableDataManager::Init(const Own<Object>& walkableData) {
   PATCHABLE(this, walkableData);
+  HaveWalkData = true;
   Destroy();
   ResolveSceneWalkableData(walkableData);
   mHalfDataWidth = mDataWidth / 2;
@@ -67,8 +70,8 @@ void WalkableDataManager::Destroy() {
   PATCHABLE(this);
   MainWalkMarker = nullptr;
   MainFloorHeight = MainSpaceHeight = nullptr;
-  WalkableDataDic.clear();
-  PathPointDataDic.clear();
+  WalkableDataDic.Drop();
+  PathPointDataDic.Drop();
   HaveWalkData = true;
 }
 
@@ -133,8 +136,8 @@ Vector3 WalkableDataManager::GetPointToWorldPoint(const Vector3& position) const
 
 PointWalkableData* WalkableDataManager::GetPointWalkableData(int row, int col) const {
   PATCHABLE(this, row, col);
-  if (IsExceedIndex(row, col)) return nullptr;  // its index would be another cell's
-  const Own<PointWalkableData>* floors = Lookup(WalkableDataDic, GetPointIndex(row, col));
+  if (!Grid().Contains({row, col})) return nullptr;  // its index would be another cell's
+  const Own<PointWalkableData>* floors = Lookup(WalkableDataDic, Grid().IndexOf({row, col}));
   return floors ? floors->Get() : nullptr;
 }
 

@@ -24,8 +24,8 @@ class WalkableDataManager : public Object {
   Own<FloatCells> MainFloorHeight;
   Own<FloatCells> MainSpaceHeight;
   // By point index. These are the asset's own records.
-  std::unordered_map<uint32_t, Own<PointWalkableData>> WalkableDataDic;
-  std::unordered_map<uint32_t, Own<PathPointData>> PathPointDataDic;
+  Nullable<std::unordered_map<uint32_t, Own<PointWalkableData>>> WalkableDataDic;
+  Nullable<std::unordered_map<uint32_t, Own<PathPointData>>> PathPointDataDic;
 
   void Init(const Own<Object>& walkableData);
   void Destroy();  // the measures stay

@@ -11,8 +11,9 @@ bool WalkableDataManager::IsBlockFloor(int floor) const {
 
 void WalkableDataManager::MarkCell(Cell cell, int floor, bool isRemove) {
   if (floor < 1) {
-    SetGridData(cell.x, cell.z,
-                PointWalkableData::ComputeDynamicCollision(GetGridData(cell.x, cell.z, 0), isRemove), 0);
+    if (!MainWalkMarker || !MainWalkMarker->Has(cell.x, cell.z)) return;
+    uint8_t marker = MainWalkMarker->Get(cell.x, cell.z);
+    MainWalkMarker->Set(cell.x, cell.z, PointWalkableData::ComputeDynamicCollision(marker, isRemove));
   } else if (PointWalkableData* floors = GetPointWalkableData(cell.x, cell.z)) {
     floors->SetDynamicCollision(floor - 1, isRemove);
   }

@@ -33,7 +33,9 @@ float WalkableDataManager::GetFloorHeight(int row, int col, int floor) const {
 
 float WalkableDataManager::SampleHeight(int x, int z, uint8_t floor) const {
   PATCHABLE(this, x, z, floor);
-  return GetFloorHeight(x, z, floor > 0 && GetPointWalkableData(x, z) ? floor : 0);
+  const PointWalkableData* floors = floor > 0 ? GetPointWalkableData(x, z) : nullptr;
+  return floors ? floors->GetFloorHeight(floor - 1)
+                : GroundValue(MainFloorHeight, {x, z}, PointWalkableData::DEF_HEIGHT);
 }
 
 // Settles which floor answers for a cell. Null when that is the ground, 0.

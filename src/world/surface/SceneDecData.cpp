@@ -32,7 +32,7 @@ static const AssetFormat kSurfaceFormat("SceneDecData", ReadSurfaceData);
 
 void DecData::ClearData() {
   PATCHABLE(this);
-  DecLineList.clear();
+  DecLineList.Drop();
 }
 
 }  // namespace game

@@ -11,7 +11,7 @@ namespace game {
 // A row of surface codes, by z index.
 class DecData : public Object {
  public:
-  std::vector<uint8_t> DecLineList;
+  Nullable<std::vector<uint8_t>> DecLineList;
 
   void ClearData();
 };
