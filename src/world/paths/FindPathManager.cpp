@@ -13,8 +13,9 @@ void FindPathManager::FindPathByLua(int type, int64_t npcId, const Vector3& pos,
                                     const Value& data, const Value& conf, const std::string& panel,
                                     bool isDoGroup, const ObjID& npcIdent, bool isAuto) {
   PATCHABLE(this, type, npcId, pos, sceneId, data, conf, panel, isDoGroup, npcIdent, isAuto);
-  FindPathByLua(
-      Make<FindPathInfo>(type, npcId, pos, sceneId, data, conf, isDoGroup, panel, npcIdent, isAuto));
+  mCurrFindPathInfo =
+      Make<FindPathInfo>(type, npcId, pos, sceneId, data, conf, isDoGroup, panel, npcIdent, isAuto);
+  RaiseEvent("EventFindPathByLua");
 }
 
 void FindPathManager::FindPathByLua(const Own<FindPathInfo>& info) {
@@ -27,8 +28,9 @@ void FindPathManager::SetLuaFindPathData(int type, int64_t npcId, const Vector3&
                                          const Value& data, const Value& conf, const std::string& panel,
                                          bool isDoGroup, const ObjID& ident, bool isAuto) {
   PATCHABLE(this, type, npcId, pos, sceneId, data, conf, panel, isDoGroup, ident, isAuto);
-  SetLuaFindPathData(
-      Make<FindPathInfo>(type, npcId, pos, sceneId, data, conf, isDoGroup, panel, ident, isAuto));
+  mCurrFindPathInfo =
+      Make<FindPathInfo>(type, npcId, pos, sceneId, data, conf, isDoGroup, panel, ident, isAuto);
+  RaiseEvent("EventSetLuaFindPathData");
 }
 
 void FindPathManager::SetLuaFindPathData(const Own<FindPathInfo>& info) {

@@ -145,7 +145,8 @@ void FindPathFlag::SetPathPointData(const std::optional<Graph>& pathPointDataDic
   PATCHABLE(this, pathPointDataDic, arrHeightData);
   if (!pathPointDataDic || !arrHeightData) return;
   for (const auto& [index, point] : *pathPointDataDic) {
-    Cell cell = Grid().OfIndex(index);
+    Cell cell;
+    GetPointByIndex(index, cell.x, cell.z);
     Vector3 entry(cell.x, arrHeightData->Get(cell.x, cell.z), cell.z);
     // Rounding can put a corner into the cell before; the centre gives the same cube.
     bool cornerHolds = Grid().CellAt(Grid().Corner(entry)) == cell;

@@ -20,7 +20,7 @@ bool ListHelper::TryAdd(Map& dictionary, const Own<Point>& point, int dataHeight
 
 bool ListHelper::Contains(const Map& dictionary, const Point* point, int dataHeight) {
   PATCHABLE(dictionary, point, dataHeight);
-  return point && Contains(dictionary, point->X, point->Z, dataHeight);
+  return point && dictionary.contains(KeyOf(point->X, point->Z, dataHeight));
 }
 
 bool ListHelper::Contains(const Map& dictionary, int x, int z, int dataHeight) {
@@ -30,7 +30,7 @@ bool ListHelper::Contains(const Map& dictionary, int x, int z, int dataHeight) {
 
 bool ListHelper::Exists(const List& list, const Point* point) {
   PATCHABLE(list, point);
-  return point && Exists(list, point->X, point->Z);
+  return point && FindCell(list, point->X, point->Z) != list.end();
 }
 
 bool ListHelper::Exists(const List& list, int x, int z) {

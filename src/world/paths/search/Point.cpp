@@ -16,7 +16,9 @@ void Point::CalcF() {
 bool Point::IsPathPoint() const {
   PATCHABLE(this);
   const WalkableDataManager& grid = WalkableDataManager::Instance();
-  return grid.HaveWalkData && (grid.GetGridData(X, Z, 0) & PointWalkableData::PATH_POINT);
+  const ByteCells* markers = grid.MainWalkMarker.Get();
+  return grid.HaveWalkData && markers && markers->Has(X, Z) &&
+         (markers->Get(X, Z) & PointWalkableData::PATH_POINT);
 }
 
 void Point::Reset() {
