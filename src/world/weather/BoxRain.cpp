@@ -10,6 +10,7 @@
 #include "engine/render/Camera.h"
 #include "engine/render/ParticleSystem.h"
 #include "engine/render/materials/Material.h"
+#include "engine/render/materials/ShaderKeywords.h"
 #include "engine/scene/Time.h"
 #include "render/image/ScreenRain.h"
 #include "render/quality/QualityCulling.h"
@@ -131,8 +132,8 @@ void BoxRain::OnDestroyed() {
   if (IsSecondInstance(*this)) return;
   if (puddleDeamonGo) puddleDeamonGo->DestroyNow();
   if (boxRainDeamonGo) boxRainDeamonGo->DestroyNow();
-  PuddleDeamon::DisablePuddle();
-  BoxRainDeamom::DisableRainSkybox();
+  ShaderKeywords::Set(PuddleDeamon::puddleKeyword, false);
+  ShaderKeywords::Set(BoxRainDeamom::kSkyKeyword, false);
   BoxRainDeamom::DisableRainFog();
   Instance = nullptr;
 }

@@ -105,7 +105,7 @@ void DayNight::SetActive(SceneObject* go, bool active) {
 
 void DayNight::SetActive(const std::vector<Ref<SceneObject>>& objects, bool active) {
   PATCHABLE(objects, active);
-  for (size_t i = 0; i < objects.size(); ++i) SetActive(objects[i].Get(), active);
+  for (size_t i = 0; i < objects.size(); ++i) Activate(objects[i], active);
 }
 
 void DayNight::_Reset() {

@@ -11,12 +11,10 @@
 
 namespace game {
 
-constexpr const char* kRainSkyKeyword = "RAIN_SKYBOX";
-
 static void ShowRainSky(const BoxRain& rain, float strength, int blendProperty, int cubeProperty) {
   ShaderValues::Global().SetFloat(blendProperty, strength);
   ShaderValues::Global().SetTexture(cubeProperty, rain.rainCube);
-  ShaderKeywords::Set(kRainSkyKeyword, true);
+  ShaderKeywords::Set(BoxRainDeamom::kSkyKeyword, true);
 }
 
 static void AddRainFog(const BoxRain& rain, float strength) {
@@ -55,7 +53,7 @@ void BoxRainDeamom::OnFrame() {
   constexpr float kPerSecond = 0.7f, kUnseen = 0.01f, kSettled = 0.98f;
   blend = std::clamp(blend + flag * kPerSecond * float(Time::Delta()), 0.0f, 1.0f);
   if (blend <= kUnseen || !boxRain || !boxRain->rainCube) {
-    DisableRainSkybox();
+    ShaderKeywords::Set(kSkyKeyword, false);
   } else {
     ShowRainSky(*boxRain, blend, skyboxBlendPropId, skyboxCubePropId);
     if (blend < kSettled) {
@@ -78,7 +76,7 @@ void BoxRainDeamom::EnableRainSkybox(BoxRain* boxRain) {
 
 void BoxRainDeamom::DisableRainSkybox() {
   PATCHABLE();
-  ShaderKeywords::Set(kRainSkyKeyword, false);
+  ShaderKeywords::Set(kSkyKeyword, false);
 }
 
 void BoxRainDeamom::EnableRainFog(BoxRain& boxRain) {

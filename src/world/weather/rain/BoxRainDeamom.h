@@ -10,6 +10,8 @@ class BoxRain;
 // Fades the rain's sky and fog in and out.
 class BoxRainDeamom : public Component {
  public:
+  HIDDEN static constexpr const char* kSkyKeyword = "RAIN_SKYBOX";
+
   Ref<BoxRain> boxRain;
   float blend = 0;
 
