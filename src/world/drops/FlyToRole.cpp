@@ -66,8 +66,8 @@ void FlyToRole::OnDelayCall(const ValueList& args) {
   split = split == 0;
   if (AimAtScreen()) {
     mStep = kRising;
-  } else {
-    OnRelease();
+  } else if (bDestroyObject) {
+    GetSceneObject().Destroy();
   }
   mCurrentTime = float(Time::Game());
   delayTime = Random::Range(0.0f, 1.5f);
@@ -93,7 +93,8 @@ void FlyToRole::OnFrame() {
   if (!mPlayedSound) PlaySound();
 
   if (!mTarget) {
-    if (!bDestroyObject || !mRecycle) return OnRelease();
+    if (!bDestroyObject) return;
+    if (!mRecycle) return GetSceneObject().Destroy();
     SetEnabled(false);
     // Deactivating the object stops its timer, so a drop must be reported now.
     mOwner ? mOwner->OnBattleOver({}) : GetSceneObject().SetActive(false);

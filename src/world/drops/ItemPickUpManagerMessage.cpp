@@ -35,6 +35,22 @@ static bool IsWorthShowing(const PickUpData& drop) {
                          drop.iInfo->Script != GameDefine::Script_CapitalItem);
 }
 
+static Own<PickUpData> MakeDrop(const ItemPickUpManager& manager, int64_t id, int64_t count, int bind,
+                                const Vector3& pos) {
+  Own<PickUpData> drop = Make<PickUpData>();
+  drop->bMoney = IsMoney(id);
+  drop->iInfo = ShareOwnership(ItemData::GetItem(id));
+  if (!drop->iInfo && !drop->bMoney) drop->eInfo = ShareOwnership(ItemData::GetEquip(id));
+  if (!drop->Row()) return nullptr;
+  drop->ColorLevel = drop->iInfo ? drop->iInfo->ColorLevel : manager.GetEquipColor(drop->eInfo->ColorLevel);
+  drop->ItemId = id;
+  drop->strPickupIdent = std::to_string(id);
+  drop->amount = count;
+  drop->bindStates = bind;
+  drop->npcPos = pos;
+  return drop;
+}
+
 void ItemPickUpManager::OnDropItemMsg(const VarList& args) {
   PATCHABLE(this, args);
   if (LuaManager::Instance)
@@ -74,10 +90,11 @@ bool ItemPickUpManager::GetItemData(const VarList& args, Nullable<Drops>& list, 
   int entries = std::min(args.GetInt(kEntries), (args.GetCount() - kFirstEntry) / kEntrySize);
   if (entries <= 0) return true;
   int pieces = std::min(args.GetInt(kSplit), std::max(kMostPieces / entries, 1));
+  bool shows = NeedShowBossDropItems();
   ValueList shown;
   for (int at = kFirstEntry; at < kFirstEntry + entries * kEntrySize; at += kEntrySize) {
-    Own<PickUpData> drop = GetPickUpData(args.GetInt64(at + kId), args.GetInt64(at + kAmount),
-                                         args.GetInt(at + kBind), unit->Position());
+    Own<PickUpData> drop = MakeDrop(*this, args.GetInt64(at + kId), args.GetInt64(at + kAmount),
+                                    args.GetInt(at + kBind), unit->Position());
     if (!drop) {
       LogManager::LogError("custom message 354: there is no item ", args.GetInt64(at + kId));
     } else if (drop->bMoney) {
@@ -87,7 +104,7 @@ bool ItemPickUpManager::GetItemData(const VarList& args, Nullable<Drops>& list, 
       if (IsWorthShowing(*drop)) shown.push_back(ToValue(drop));
     }
   }
-  if (NeedShowBossDropItems() && !shown.empty()) RaiseEvent("ShowBossDropItems", shown);
+  if (shows && !shown.empty()) RaiseEvent("ShowBossDropItems", shown);
   return true;
 }
 
@@ -107,18 +124,7 @@ int ItemPickUpManager::GetEquipColor(int equipStar) const {
 Own<PickUpData> ItemPickUpManager::GetPickUpData(int64_t id, int64_t count, int bind,
                                                  const Vector3& pos) const {
   PATCHABLE(this, id, count, bind, pos);
-  Own<PickUpData> drop = Make<PickUpData>();
-  drop->bMoney = IsMoney(id);
-  drop->iInfo = ShareOwnership(ItemData::GetItem(id));
-  if (!drop->iInfo && !drop->bMoney) drop->eInfo = ShareOwnership(ItemData::GetEquip(id));
-  if (!drop->Row()) return nullptr;
-  drop->ColorLevel = drop->iInfo ? drop->iInfo->ColorLevel : GetEquipColor(drop->eInfo->ColorLevel);
-  drop->ItemId = id;
-  drop->strPickupIdent = std::to_string(id);
-  drop->amount = count;
-  drop->bindStates = bind;
-  drop->npcPos = pos;
-  return drop;
+  return MakeDrop(*this, id, count, bind, pos);
 }
 
 void ItemPickUpManager::ClientDrop(const Vector3& pos, const script::Table& table) {
