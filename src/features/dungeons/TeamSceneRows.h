@@ -1,6 +1,6 @@
 #pragma once
 
-#include "config/Column.h"
+#include "features/dungeons/PlaceColumns.h"
 
 namespace game {
 
@@ -14,10 +14,10 @@ class TeamSceneInfo : public Object {
   int COLUMN(LeaveTime);
   int COLUMN(DoingTaskLimit);                 // the quest that must be under way
   int64_t scene = Column("scene").As<int>();  // of the entrance
-  Vector3 location = [](Vector2 ground) { return Vector3(ground.x, 0, ground.y); }(Column("location"));
+  Vector3 location = PlaceOnGround(Column("location"));
   int64_t COLUMN(FuncNpcID);
   int COLUMN(TeamSceneType);
-  Nullable<std::vector<Vector3>> Path = Column("AutoPath").Split(";,").EvenEmpty();
+  Nullable<std::vector<Vector3>> Path = WayIn(Column("AutoPath"));
 };
 
 // For scripts.

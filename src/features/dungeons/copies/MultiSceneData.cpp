@@ -1,6 +1,5 @@
 #include "features/dungeons/copies/MultiSceneData.h"
 
-#include "app/helpers/StringParseUntil.h"
 #include "app/tools/GameTools.h"
 #include "engine/core/Lists.h"
 #include "engine/core/text/Text.h"
@@ -15,11 +14,6 @@ Nullable<std::vector<int64_t>> MultiDataItem::EverySecond(const Column& column) 
   for (size_t index = 1; index < parts.size(); index += 2)
     scenes.push_back(GameTools::LongParse(std::string(parts[index])));
   return scenes;
-}
-
-Vector3 MultiDataItem::OnGround(const Column& column) {
-  Vector2 place = StringParseUntil::ParseStr2Vec2(column.As<std::string>());
-  return {place.x, 0, place.y};
 }
 
 void MultiSceneData::Init() {

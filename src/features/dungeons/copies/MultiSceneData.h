@@ -3,6 +3,7 @@
 #include "config/IConfigData.h"
 #include "config/RowMap.h"
 #include "config/SharedRows.h"
+#include "features/dungeons/PlaceColumns.h"
 
 namespace game {
 
@@ -13,10 +14,10 @@ class MultiDataItem : public Object {
   Nullable<std::vector<int64_t>> SceneID = EverySecond(Column("SceneID"));
   int COLUMN(BonusTime);
   int COLUMN(Time);
-  Nullable<std::vector<Vector3>> Path = Column("AutoPath").Split(";").EvenEmpty();
+  Nullable<std::vector<Vector3>> Path = WayIn(Column("AutoPath"));
   int COLUMN(LeaveTime);
   int COLUMN(scene);  // of the door
-  Vector3 location = OnGround(Column("location"));
+  Vector3 location = PlaceOnGround(Column("location"));
   int64_t COLUMN(FuncNpcID);
   int COLUMN(MinPlayer);
   int COLUMN(MaxPlayer);
@@ -33,7 +34,6 @@ class MultiDataItem : public Object {
   OPEN_TO_SCRIPTS;
 
   HIDDEN static Nullable<std::vector<int64_t>> EverySecond(const Column& column);
-  HIDDEN static Vector3 OnGround(const Column& column);
 };
 
 class MultiSceneData : public IConfigData {

@@ -71,7 +71,7 @@ BackInfo* BackRewardData::GetBackBaseAreaInfo() {
 
 BackLevelInfo* BackRewardData::GetBackLevelInfo(int actId, int level) {
   PATCHABLE(actId, level);
-  const BackInfo* row = GetBackInfo(actId);
+  const BackInfo* row = Loaded(mBackRewardData).Find(actId);
   auto holdsLevel = [&](const BackLevelInfo& band) {
     return band.minLevel <= level && level <= band.maxLevel;
   };

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "config/Column.h"
+#include "features/dungeons/PlaceColumns.h"
 
 namespace game {
 
@@ -14,7 +14,7 @@ class TowerItem : public Object {
   uint8_t COLUMN(MaxPlayer);
   uint8_t COLUMN(TipStatus);
   int64_t COLUMN(Power);
-  Nullable<std::vector<Vector3>> Path = Column("AutoPath").Split(";,").EvenEmpty();
+  Nullable<std::vector<Vector3>> Path = WayIn(Column("AutoPath"));
 };
 
 }  // namespace game

@@ -2,13 +2,14 @@
 
 #include "config/Column.h"
 #include "config/ConfigFile.h"
+#include "config/loading/CachedConfigs.h"
 #include "features/items/CostText.h"
 
 namespace game {
 
 void TreasureData::Init() {
   PATCHABLE(this);
-  LoadConfigs({
+  LoadCachedConfigs({
       {"treasure_use_condition", LoadTreasureUseConditionDataComplete},
       {"treasure_dog_action", LoadTreasureDogActionDataComplete},
       {"treasure_dog_state", LoadTreasureDogStateDataComplete},

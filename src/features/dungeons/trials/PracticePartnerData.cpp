@@ -9,12 +9,25 @@ namespace game {
 namespace {
 
 const PartnerAtion* CurrentPractice() {
-  return PracticePartnerData::GetPartnerAtionBySceneId(GameSceneManager::Instance->SceneId);
+  return FirstWhere(PracticePartnerData::mPracticePartnerDic, &PartnerAtion::Scene,
+                    GameSceneManager::Instance->SceneId);
 }
 
-std::span<const Own<PartnerAtionPoint>> BandsOf(int difficulty) {
+using Bands = std::span<const Own<PartnerAtionPoint>>;
+
+Bands BandsOf(int difficulty) {
   const auto* bands = Lookup(PracticePartnerData::mPartnerAtionPointDic, difficulty);
-  return bands ? *bands : std::span<const Own<PartnerAtionPoint>>();
+  return bands ? *bands : Bands();
+}
+
+int LevelIn(Bands bands, int score) {
+  int level = int(bands.size());
+  while (level > 0 && score < bands[level - 1]->Points) --level;
+  return level;
+}
+
+bool ReachesAny(Bands bands, int score) {
+  return !bands.empty() && score >= bands[0]->Points;
 }
 
 }  // namespace
@@ -71,28 +84,24 @@ int64_t PracticePartnerData::GetItemId() {
 
 int PracticePartnerData::GetCurrentSocreLevel(int score) {
   PATCHABLE(score);
-  auto bands = BandsOf(GetCurDifficulty());
-  int level = int(bands.size());
-  while (level > 0 && score < bands[level - 1]->Points) --level;
-  return level;
+  return LevelIn(BandsOf(GetCurDifficulty()), score);
 }
 
 int PracticePartnerData::GetNextScore(int argument1, int score) {
   PATCHABLE(argument1, score);
-  auto bands = BandsOf(GetCurDifficulty());
-  return bands.empty()
-             ? 0
-             : bands[std::min(std::max(GetCurrentSocreLevel(score), 1), int(bands.size()) - 1)]->Points;
+  Bands bands = BandsOf(GetCurDifficulty());
+  return bands.empty() ? 0
+                       : bands[std::min(std::max(LevelIn(bands, score), 1), int(bands.size()) - 1)]->Points;
 }
 
 bool PracticePartnerData::IsReachLowestScore(int difficult, int score) {
   PATCHABLE(difficult, score);
-  return !BandsOf(difficult).empty() && score >= BandsOf(difficult)[0]->Points;
+  return ReachesAny(BandsOf(difficult), score);
 }
 
 bool PracticePartnerData::IsReachLowestScore(int score) {
   PATCHABLE(score);
-  return IsReachLowestScore(GetCurDifficulty(), score);
+  return ReachesAny(BandsOf(GetCurDifficulty()), score);
 }
 
 }  // namespace game

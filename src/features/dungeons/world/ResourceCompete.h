@@ -1,6 +1,6 @@
 #pragma once
 
-#include "config/Column.h"
+#include "features/dungeons/PlaceColumns.h"
 
 namespace game {
 
@@ -13,7 +13,7 @@ class ResourceCompete : public Object {
   Nullable<std::string> COLUMN(Desc);
   Nullable<std::string> COLUMN(Textures);
   Nullable<std::string> COLUMN(Resource);
-  Vector3 COLUMN(PathPoint);
+  Vector3 PathPoint = PlaceIn(Column("PathPoint"));
   Nullable<std::string> COLUMN(LevelDesc);
 };
 

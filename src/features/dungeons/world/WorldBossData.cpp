@@ -37,6 +37,7 @@ void WorldBossData::LoadWorldBossPersonalRewardConfigComplete(const Own<Object>&
   ConfigFile(o)
       .Empty(mWorldBossPersonalRewardItemDic)
       .Each<WorldBossPersonalRewardItem>("world_bosss/Property", [](const auto& row) {
+        row->mBossRankRewardItemDic.clear();
         for (const auto& band : row->mBossRankRewardItemList)
           row->mBossRankRewardItemDic.Store(band->Rank, band);
         mWorldBossPersonalRewardItemDic.Store(row->BossType, row);

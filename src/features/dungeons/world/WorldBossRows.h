@@ -1,7 +1,7 @@
 #pragma once
 
-#include "config/Column.h"
 #include "config/RowMap.h"
+#include "features/dungeons/PlaceColumns.h"
 
 namespace game {
 
@@ -20,7 +20,7 @@ class WorldBossItem : public Object {
   Nullable<std::string> COLUMN(Condition);
   Nullable<std::string> COLUMN(TitleName);
   Nullable<std::string> COLUMN(Model);
-  Vector3 COLUMN(Location);
+  Vector3 Location = PlaceIn(Column("Location"));
   int COLUMN(LocationScene);
   Nullable<std::string> COLUMN(AwardID);
   uint8_t COLUMN(IsEliteNpc);
@@ -50,9 +50,9 @@ class BossRankPersonalRewardItem : public Object {
 class WorldBossPersonalRewardItem : public Object {
  public:
   int BossType = Column("type");
-  std::vector<Own<BossRankPersonalRewardItem>> mBossRankRewardItemList =
+  Nullable<std::vector<Own<BossRankPersonalRewardItem>>> mBossRankRewardItemList =
       ChildRows("Rank");  // the last only ends it
-  RowMap<int, BossRankPersonalRewardItem> mBossRankRewardItemDic;
+  Nullable<RowMap<int, BossRankPersonalRewardItem>> mBossRankRewardItemDic;
 };
 
 class BossRankRewardItem : public Object {
@@ -64,7 +64,7 @@ class BossRankRewardItem : public Object {
 class WorldBossRewardItem : public Object {
  public:
   int BossType = 0;
-  RowMap<int, BossRankRewardItem> mBossRankRewardItemDic;
+  Nullable<RowMap<int, BossRankRewardItem>> mBossRankRewardItemDic;
 };
 
 }  // namespace game

@@ -17,7 +17,7 @@ class LocationInfo : public Object {
   int COLUMN(ID);
   int COLUMN(RefreshObjectParam1);  // an NPC
   int COLUMN(SceneId);
-  std::vector<Own<PointData>> LocationPoint;
+  Nullable<std::vector<Own<PointData>>> LocationPoint;
 };
 
 // For scripts.
