@@ -85,8 +85,8 @@ class OneKindItem : public Object {
 class CopyRewardItem : public Object {
  public:
   Nullable<std::string> sprName;  // the item's id
-  std::string count;
-  std::string band;  // "1": bound
+  Nullable<std::string> count;
+  Nullable<std::string> band;  // "1": bound
 };
 
 }  // namespace game

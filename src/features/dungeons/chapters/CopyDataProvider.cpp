@@ -47,8 +47,12 @@ void CopyDataProvider::GetCopyDataList(std::vector<Own<SeverCopyItem>>& copyNor,
 
 int CopyDataProvider::ComputeStarNum(int stars) {
   PATCHABLE(stars);
+  return StarsIn(stars);
+}
+
+int CopyDataProvider::StarsIn(int code) {
   // The others count only with the first condition, the pass itself.
-  switch (stars) {
+  switch (code) {
     case 100:
       return 1;
     case 101:

@@ -30,6 +30,7 @@ class CopyDataProvider {
                               std::vector<Own<SeverCopyItem>>& copyHard);
 
   static int ComputeStarNum(int stars);
+  HIDDEN static int StarsIn(int code);
   // Of an item, a piece of equipment or a partner; 0 and empty for an unknown id.
   static void GetConfigItem(int64_t configId, int& quality, std::string& icon);
   static std::string quality_level_to_s(int level);

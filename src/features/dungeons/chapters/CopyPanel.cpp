@@ -50,21 +50,23 @@ void CopyPanel::ReadOpeningParameter() {
   PATCHABLE(this);
   std::string parameter = CopyDataProvider::CopyParmStr;
   if (parameter.empty()) return;
-  auto parts = ReadDelimited<std::vector<int>>(parameter, ",");
-  mCheckTab = parts.at(0);
+  auto parts = ReadDelimited<std::vector<std::string>>(parameter, ",");
+  mCheckTab = GameTools::IntParse(parts.at(0));
   if (parts.size() != 2) return;
-  CopyDataProvider::CheckCopyId = mCheckCopyId = parts[1];
+  CopyDataProvider::CheckCopyId = mCheckCopyId = GameTools::IntParse(parts[1]);
   inCopyID = int(ChapterOfLevel(mCheckCopyId));
 }
 
 void CopyPanel::LockHardTab() {
   PATCHABLE(this);
-  int level = NinjaDelegaData::GetClientLimitLevel(kHardCopiesActivity);
+  const NinjaDelegaItem* activity = NinjaDelegaData::GetDailyItem(kHardCopiesActivity);
+  int level = activity ? activity->LimitLevel : 0;
   mType2State = RolePropQueryMgr::Level() < level;
+  if (mType2State) {
+    GameTools::SetButtonGray(mType2Btn.Get(), true, Value());
+    mType2Level = level;
+  }
   ShowSafely(*mType2LockIma, mType2State);
-  if (!mType2State) return;
-  GameTools::SetButtonGray(mType2Btn.Get(), true, Value());
-  mType2Level = level;
 }
 
 void CopyPanel::OnShow() {

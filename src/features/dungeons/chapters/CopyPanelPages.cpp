@@ -114,8 +114,9 @@ void CopyPanel::ParseExtraLevel(const std::string& nextlevelstr) {
 
 void CopyPanel::AddNewChapter(int kind, int levelId, bool needCheck) {
   PATCHABLE(this, kind, levelId, needCheck);
+  if (Contains(parseLevelList, kind)) return;
   const CopyItem* first = ChapterData::GetCopyDataByID(levelId);
-  if (!Contains(parseLevelList, kind) && first && (!needCheck || CanFight(*first))) AddPage(kind);
+  if (first && (!needCheck || CanFight(*first))) AddPage(kind);
 }
 
 bool CopyPanel::CheckRoleLv(const CopyItem& levelData) const {

@@ -62,12 +62,12 @@ void CopyPanel::SetZhangJieInfo(bool isStart) {
 Own<ChestItem> CopyPanel::CurrentMianChapterChestData(const std::vector<Own<ChestItem>>& chests,
                                                       int64_t kind) const {
   PATCHABLE(this, chests, kind);
-  return NinjaDelegaDataProvider::CurrentMianChapterChestData(chests, kind);
+  return NinjaDelegaDataProvider::ChestsOf(kind, chests);
 }
 
 int CopyPanel::GetCurrentStar(int64_t mainChapterId) const {
   PATCHABLE(this, mainChapterId);
-  return NinjaDelegaDataProvider::GetCurrentStar(mainChapterId, copyNormal);
+  return NinjaDelegaDataProvider::StarsOf(mainChapterId, copyNormal);
 }
 
 // Leaves room for the map after the card of a chapter, and returns that card's position; -1 for none.

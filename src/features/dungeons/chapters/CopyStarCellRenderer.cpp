@@ -15,6 +15,8 @@
 #include "features/dungeons/copies/CopyItem.h"
 #include "resources/ResourcesDefine.h"
 #include "ui/lists/cells/SimpleCellRenderer.h"
+#include "ui/panels/GUIManager.h"
+#include "ui/panels/IView.h"
 #include "ui/panels/PanelSteps.h"
 #include "ui/panels/UIPanelIDDefine.h"
 #include "ui/widgets/tweens/TweenManager.h"
@@ -30,7 +32,7 @@ constexpr float kBreathSeconds = 0.6f, kBreathScale = 0.96f;
 void CopyStarCellRenderer::InitComponents() {
   PATCHABLE(this);
   CSCellRenderer::InitComponents();
-  setStarIcon(0, 0);
+  for (const auto& star : {mstar1Ima, mstar2Ima, mstar3Ima}) ShowSafely(*star, false);
 }
 
 void CopyStarCellRenderer::Release() {
@@ -86,11 +88,12 @@ void CopyStarCellRenderer::SetButtonState(int index, bool val) {
   PATCHABLE(this, index, val);
   Ref<ChildrenPositionGetter> map = ChapterData::MapComponent;
   if (!map) return;
+  const auto pictures = map->GetMapCellState(index).value_or(std::vector<RawImage*>());
   linkObj = map->GetMapLinkObj(index);
   if (linkObj) SetClick(*linkObj, {this, &CopyStarCellRenderer::OnClickCopy});
 
   Ref<CopyItem> level = mData->conf;
-  for (RawImage* picture : map->GetMapCellState(index).value_or(std::vector<RawImage*>())) {
+  for (RawImage* picture : pictures) {
     if (level && level->Id == CopyDataProvider::CheckCopyId && ShowsUIEffects()) {
       mBreathing = picture;
       TweenManager::Instance->DoKill(RectOf(picture->GetSceneObject()));  // or each refill would add a breath
@@ -118,7 +121,7 @@ void CopyStarCellRenderer::BreatheIn() {
 
 void CopyStarCellRenderer::setStarIcon(int newIndex, int count) {
   PATCHABLE(this, newIndex, count);
-  int stars = CopyDataProvider::ComputeStarNum(count);
+  int stars = CopyDataProvider::StarsIn(count);
   ShowSafely(*mstar1Ima, stars >= 1);
   ShowSafely(*mstar2Ima, stars >= 2);
   ShowSafely(*mstar3Ima, stars >= 3);
@@ -126,7 +129,10 @@ void CopyStarCellRenderer::setStarIcon(int newIndex, int count) {
 
 void CopyStarCellRenderer::OnClickCopy(SceneObject* go) {
   PATCHABLE(this, go);
-  if (mData && mData->conf) ReopenPanel(UIPanelIDDefine::CopyLevelInfoPanel, ToValue(mData));
+  if (!mData || !mData->conf) return;
+  IView::SetUIData(UIPanelIDDefine::CopyLevelInfoPanel, ToValue(mData));
+  GUIManager::Instance->DestroyView(UIPanelIDDefine::CopyLevelInfoPanel);
+  OpenPanel(UIPanelIDDefine::CopyLevelInfoPanel);
 }
 
 void CopyStarCellRenderer::ReAssignItems(SceneObject& prefab, Transform& parent,

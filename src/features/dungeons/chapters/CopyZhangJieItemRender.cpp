@@ -46,7 +46,7 @@ void CopyZhangJieItemRender::OnGlowLoaded(const Own<Object>& o, int sortOrder) {
   if (!mBaoxEffect) return;
   RectOf(*mBaoxEffect).SetAnchoredPosition({80, -34});
   mBaoxEffect->SetActive(false);
-  effectSort(sortOrder);
+  GameTools::SetRendererOrder(mBaoxEffect.Get(), sortOrder + kEffectAbovePanel);
 }
 
 void CopyZhangJieItemRender::OnClickChapter(SceneObject* go) {

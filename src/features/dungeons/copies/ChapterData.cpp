@@ -4,6 +4,11 @@
 
 namespace game {
 
+static bool HasLevel(const std::vector<int64_t>& levels, bool simple) {
+  constexpr int64_t kFirstHardLevel = 70201001;
+  return std::ranges::any_of(levels, [&](int64_t id) { return (id < kFirstHardLevel) == simple; });
+}
+
 void ChapterData::Init() {
   PATCHABLE(this);
   LoadConfigs({{"chapter", LoadchapterDataComplete, Versions::Channel}});
@@ -21,6 +26,8 @@ void ChapterData::LoadchapterDataComplete(const Own<Object>& o, const Value& obj
     auto& ofScene = MakeSharedList(mTargetScenceDoor, row->TargetScene);
     auto& ofNpc = npcID2CopyIDDic[row->FuncNpcID];
     if (CopyItem* known = mTempCopyItemDic.Find(row->Id)) {
+      row->mPath = known->mPath;  // what has been asked for stays
+      row->mPos = known->mPos;
       *known = *row;
       return;
     }
@@ -49,7 +56,7 @@ const std::vector<Own<CopyItem>>* ChapterData::GetCopyLevelList(int64_t id) {
 
 int ChapterData::GetCopyLevelCount(int64_t id) {
   PATCHABLE(id);
-  auto* levels = GetCopyLevelList(id);
+  const auto* levels = Lookup(mCopyDic, id);
   return levels ? int(levels->size()) : 0;
 }
 
@@ -75,14 +82,13 @@ const std::vector<int64_t>* ChapterData::GetChapterIDsByNPC(int64_t npcID) {
 
 bool ChapterData::HasCopyBy(int64_t npcID, bool simple) {
   PATCHABLE(npcID, simple);
-  auto* levels = GetChapterIDsByNPC(npcID);
-  return levels && HasCopyBy(*levels, simple);
+  const auto* levels = Lookup(npcID2CopyIDDic, npcID);
+  return levels && HasLevel(*levels, simple);
 }
 
 bool ChapterData::HasCopyBy(const std::vector<int64_t>& chapterIDs, bool simple) {
   PATCHABLE(chapterIDs, simple);
-  constexpr int64_t kFirstHardLevel = 70201001;
-  return std::ranges::any_of(chapterIDs, [&](int64_t id) { return (id < kFirstHardLevel) == simple; });
+  return HasLevel(chapterIDs, simple);
 }
 
 }  // namespace game

@@ -8,6 +8,7 @@
 #include "ui/panels/IView.h"
 #include "ui/panels/PanelSteps.h"
 #include "units/kinds/RoleObject.h"
+#include "units/manager/UnitObjectManager.h"
 #include "world/paths/NavMeshDataManager.h"
 
 namespace game {
@@ -40,15 +41,15 @@ void CopyEntryChecker::SendMessage(const std::string& data) {
 
 void CopyEntryChecker::UpdateUINpc() {
   PATCHABLE(this);
-  Ref<RoleObject> role = RoleOutsideGroups();
-  if (!mDoors || !role || role->Level < GameTools::DiffCopyOpenLevel()) return;
-  Vector3 position = role->Position();
+  Ref<RoleObject> role = UnitObjectManager::Role();
+  if (!mDoors || !role || role->Level < GameTools::DiffCopyOpenLevel() || !RoleOutsideGroups()) return;
 
-  if (mItem && mItem->Difficult == 1) {
-    Vector3 way = mItem->pos() - position;
+  if (mItem && mItem->Difficult == 1 && role->Transform()) {
+    Vector3 way = mItem->pos() - role->Transform()->Position();
     if (std::hypot(way.x, way.z) < kReach) return Arrive(mItem->Id, true);
     SetOpen(mItem->Id, false);
   }
+  Vector3 position = role->Position();
   for (const Own<CopyItem>& door : std::vector(*mDoors)) {  // a panel that opens may change them
     if (door->Difficult != 1) continue;
     Vector3 point = door->pos();

@@ -17,7 +17,7 @@ const std::vector<Vector3>* CopyItem::Path() {
 
 Vector3 CopyItem::pos() {
   PATCHABLE(this);
-  if (mPos != Vector3(0)) return mPos;
+  if (mPos != Vector3(0) || posStr.empty()) return mPos;
   if (Split(posStr, ',').size() != 2) return mPos = StringParseUntil::ParseStr2Vec3(posStr);
   Vector2 onGround = StringParseUntil::ParseStr2Vec2(posStr);
   return mPos = {onGround.x, 0, onGround.y};

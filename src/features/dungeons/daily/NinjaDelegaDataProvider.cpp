@@ -96,8 +96,9 @@ bool NinjaDelegaDataProvider::GetRedState() {
   PATCHABLE();
   RoleRecord record(kActivityRecord);
   for (int row = 0; row < record.Rows(); ++row) {
-    if (record.Byte(row, 3) != NinjaDelegaDataItem::kDone) continue;
-    const NinjaDelegaItem* task = NinjaDelegaData::GetDailyActiveById(record.Int(row, 0));
+    int id = record.Int(row, 0), state = record.Byte(row, 3);
+    if (state != NinjaDelegaDataItem::kDone || !NinjaDelegaData::IsDailyActiveById(id)) continue;
+    const NinjaDelegaItem* task = NinjaDelegaData::GetDailyActiveById(id);
     if (task && task->LimitLevel <= RolePropQueryMgr::Level()) return true;
   }
   return false;
@@ -122,18 +123,25 @@ bool NinjaDelegaDataProvider::GetType2RedState() {
 int NinjaDelegaDataProvider::GetCurrentStar(int64_t mainChapterId,
                                             const std::vector<Own<SeverCopyItem>>& copyNormal) {
   PATCHABLE(mainChapterId, copyNormal);
+  return StarsOf(mainChapterId, copyNormal);
+}
+
+int NinjaDelegaDataProvider::StarsOf(int64_t chapter, const std::vector<Own<SeverCopyItem>>& passes) {
   int stars = 0;
-  for (const Own<SeverCopyItem>& pass : copyNormal)
-    if (ChapterOfLevel(pass->copyId) == mainChapterId)
-      stars += CopyDataProvider::ComputeStarNum(pass->copyStar);
+  for (const Own<SeverCopyItem>& pass : passes)
+    if (ChapterOfLevel(pass->copyId) == chapter) stars += CopyDataProvider::ComputeStarNum(pass->copyStar);
   return stars;
 }
 
 Own<ChestItem> NinjaDelegaDataProvider::CurrentMianChapterChestData(
     const std::vector<Own<ChestItem>>& chestData, int64_t kind) {
   PATCHABLE(chestData, kind);
-  for (const Own<ChestItem>& chests : chestData)
-    if (chests->copyId == kind) return chests;
+  return ChestsOf(kind, chestData);
+}
+
+Own<ChestItem> NinjaDelegaDataProvider::ChestsOf(int64_t chapter, const std::vector<Own<ChestItem>>& chests) {
+  for (const Own<ChestItem>& entry : chests)
+    if (entry->copyId == chapter) return entry;
   return Make<ChestItem>();
 }
 

@@ -43,6 +43,8 @@ class NinjaDelegaDataProvider : public Object {
 
   static void OpenView(uint16_t uiname, bool flag);
   HIDDEN static void DropScriptContents();
+  HIDDEN static int StarsOf(int64_t chapter, const std::vector<Own<SeverCopyItem>>& passes);
+  HIDDEN static Own<ChestItem> ChestsOf(int64_t chapter, const std::vector<Own<ChestItem>>& chests);
 };
 
 // Unlocked activities first, the open among them before the done and the closed; then as the table has them.
