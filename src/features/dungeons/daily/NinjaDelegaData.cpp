@@ -14,6 +14,12 @@ namespace {
 
 constexpr int kFirstSharedRank = 10;  // from here on, a row of rewards serves several ranks
 
+NinjaDelegaItem* FirstOfDailyList(int id) {
+  for (const auto& [type, rows] : NinjaDelegaData::mDailyDic)
+    if (NinjaDelegaItem* row = FirstWhere(rows, &NinjaDelegaItem::ID, id)) return row;
+  return nullptr;
+}
+
 }  // namespace
 
 void NinjaDelegaData::Init() {
@@ -93,19 +99,17 @@ NinjaDelegaItem* NinjaDelegaData::GetDailyItem(int id) {
 
 NinjaDelegaItem* NinjaDelegaData::GetDailyItemByID(int id) {
   PATCHABLE(id);
-  for (const auto& [type, rows] : mDailyDic)
-    if (NinjaDelegaItem* row = FirstWhere(rows, &NinjaDelegaItem::ID, id)) return row;
-  return nullptr;
+  return FirstOfDailyList(id);
 }
 
 int NinjaDelegaData::GetClientLimitLevel(int actId) {
   PATCHABLE(actId);
-  return FieldOr(GetDailyItem(actId), &NinjaDelegaItem::LimitLevel);
+  return mAttrDic.Get(actId, &NinjaDelegaItem::LimitLevel);
 }
 
 std::string NinjaDelegaData::GetActivityIconNameById(int id) {
   PATCHABLE(id);
-  return FieldOr(GetDailyItemByID(id), &NinjaDelegaItem::ActivityIcon);
+  return FieldOr(FirstOfDailyList(id), &NinjaDelegaItem::ActivityIcon);
 }
 
 const std::vector<Own<NinjaDelegaItem>>& NinjaDelegaData::GetDailyTaskList() {
@@ -115,7 +119,7 @@ const std::vector<Own<NinjaDelegaItem>>& NinjaDelegaData::GetDailyTaskList() {
 
 bool NinjaDelegaData::IsDailyActiveById(int id) {
   PATCHABLE(id);
-  return GetDailyActiveById(id);
+  return FirstWhere(mDailyTaskList, &NinjaDelegaItem::ID, id);
 }
 
 NinjaDelegaItem* NinjaDelegaData::GetDailyActiveById(int id) {
@@ -135,10 +139,11 @@ std::vector<Own<NinjaDelegaItem>> NinjaDelegaData::GetNinJaNpcs() {
 bool NinjaDelegaData::NinJaFuBenLockState(int& level) {
   PATCHABLE(level);
   constexpr int kNoLevel = 9999, kFirstKindOfCopies = 3;
+  const int own = RolePropQueryMgr::Level();
   level = kNoLevel;
   for (const auto& [id, row] : mAttrDic)
     if (row->MainTypeNumber() >= kFirstKindOfCopies) level = std::min(level, row->LimitLevel);
-  return RolePropQueryMgr::Level() >= level;
+  return own >= level;
 }
 
 NinjaDelegaItem* NinjaDelegaData::GetTimeTableItemByID(int id) {
@@ -178,12 +183,12 @@ NinjaDelegaAwardItem* NinjaDelegaData::GetAwardItemByValue(int value) {
 
 std::string NinjaDelegaData::GetSpecialItem(int value) {
   PATCHABLE(value);
-  return FieldOr(GetAwardItemByValue(value), &NinjaDelegaAwardItem::SpecialRewardItem);
+  return FieldOr(mAwardItemDic.Find(value), &NinjaDelegaAwardItem::SpecialRewardItem);
 }
 
 std::string NinjaDelegaData::GetNewYearItem(int value) {
   PATCHABLE(value);
-  return FieldOr(GetAwardItemByValue(value), &NinjaDelegaAwardItem::NewYearRewardItem);
+  return FieldOr(mAwardItemDic.Find(value), &NinjaDelegaAwardItem::NewYearRewardItem);
 }
 
 void NinjaDelegaData::GetRankReward(int rank, int64_t& reward) {

@@ -7,6 +7,14 @@
 
 namespace game {
 
+using Texts = std::vector<std::string>;
+
+static Vector3 PlaceOf(const Texts& parts) {
+  Vector3 place;
+  for (int i = 0; i < 3; ++i) ParsePart(parts[i], place[i]);
+  return place;
+}
+
 int NinjaDelegaItem::ReadId() {
   int activity = Column("ActID"), row = Column("ID");
   return activity > 0 ? activity : row;
@@ -15,10 +23,11 @@ int NinjaDelegaItem::ReadId() {
 // "1,3|2;5|1,2": week days, and their time slots.
 tsl::ordered_map<int, std::vector<int>> NinjaDelegaItem::ReadSchedule() {
   tsl::ordered_map<int, std::vector<int>> schedule;
-  for (const auto& group :
-       Column("TimeType").Split(";|,").EvenEmpty().As<std::vector<std::vector<std::vector<int>>>>()) {
-    if (group.size() != 2) continue;
-    for (int day : group[0]) schedule[day].insert(schedule[day].end(), group[1].begin(), group[1].end());
+  for (const std::string& group : Column("TimeType").Split(";").As<Texts>()) {
+    auto parts = ReadDelimited<Texts>(group, "|");
+    if (parts.size() != 2) continue;
+    auto days = AllNumbers<int>(parts[0]), slots = AllNumbers<int>(parts[1]);
+    for (int day : days) schedule[day].insert(schedule[day].end(), slots.begin(), slots.end());
   }
   return schedule;
 }
@@ -26,14 +35,22 @@ tsl::ordered_map<int, std::vector<int>> NinjaDelegaItem::ReadSchedule() {
 std::optional<tsl::ordered_map<int, std::vector<int64_t>>> NinjaDelegaItem::ReadCycleAwards() {
   if (Column("CycleAward").As<std::string>().empty()) return std::nullopt;
   tsl::ordered_map<int, std::vector<int64_t>> weeks;
-  for (auto& awards : Column("CycleAward").Split(";,").EvenEmpty().As<std::vector<std::vector<int64_t>>>())
-    weeks.emplace(int(weeks.size()) + 1, std::move(awards));
+  for (const std::string& awards : Column("CycleAward").Split(";").As<Texts>())
+    weeks.emplace(int(weeks.size()) + 1, AllNumbers<int64_t>(awards));
   return weeks;
+}
+
+Vector3 NinjaDelegaItem::ReadPlace() {
+  Texts parts = Column("Pos").Split(",");
+  return parts.size() < 3 ? Vector3(0) : PlaceOf(parts);
 }
 
 std::vector<int> NinjaDelegaItem::ActivitySceneList() const {
   PATCHABLE(this);
-  return GameScene.empty() ? std::vector{0} : ReadDelimited<std::vector<int>>(GameScene, ",");
+  std::vector<int> scenes;
+  for (const DelimitedText& scene : DelimitedText{GameScene, ","}.Parts())
+    ParsePart(scene.text, scenes.emplace_back());
+  return scenes;
 }
 
 bool NinjaDelegaItem::IsInActivitySceneID(int sceneId) const {
@@ -61,8 +78,8 @@ NinjaRankReward::NinjaRankReward() {
 }
 
 ActivityRemind::ActivityRemind() {
-  std::vector<float> place = Column("Pos").Split(",");
-  if (place.size() == 3) Pos = {place[0], place[1], place[2]};
+  Texts place = Column("Pos").Split(",");
+  if (place.size() == 3) Pos = PlaceOf(place);
   if (!Column("RemindTime").As<std::string>().empty()) ReadTimes();
   PATCHABLE_CONSTRUCTOR(this);
 }
@@ -72,12 +89,17 @@ void ActivityRemind::ReadTimes() {
   constexpr int kHour = 3600, kMinute = 60;
   RemindDay.clear();
   RemindTime.clear();
-  for (const auto& entry :
-       Column("RemindTime").Split(",|:").EvenEmpty().As<std::vector<std::vector<std::vector<int>>>>()) {
-    bool whole = entry.size() >= 2;
-    const std::vector<int> time = whole && entry[1].size() <= 2 ? entry[1] : std::vector{0};
-    RemindDay.push_back(whole ? entry[0].at(0) : 0);
-    RemindTime.push_back(time.at(0) * kHour + (time.size() == 2 ? time[1] * kMinute : 0));
+  for (const std::string& entry : Column("RemindTime").Split(",").As<Texts>()) {
+    auto parts = ReadDelimited<Texts>(entry, "|");
+    int day = 0, hours = 0, minutes = 0;
+    if (parts.size() >= 2) {
+      ParsePart(parts[0], day);
+      auto time = ReadDelimited<Texts>(parts[1], ":");
+      if (time.size() == 1 || time.size() == 2) ParsePart(time[0], hours);
+      if (time.size() == 2) ParsePart(time[1], minutes);
+    }
+    RemindDay.push_back(day);
+    RemindTime.push_back(hours * kHour + minutes * kMinute);
   }
 }
 

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "config/Column.h"
+#include "features/items/CostText.h"
 
 namespace game {
 
@@ -13,7 +13,7 @@ class NinjaDelegaItem : public Object {
   Nullable<std::string> COLUMN(ActivityName);
   int COLUMN(FunctionSwitch);
   int COLUMN(ActivityType);
-  std::vector<int> COLUMN(ActivityTip).Split(",").EvenEmpty();
+  std::vector<int> ActivityTip = AllNumbers<int>(Column("ActivityTip"));
   Nullable<std::string> COLUMN(ActivityDesc);
   int COLUMN(LimitLevel);
   Nullable<std::string> COLUMN(ActivityIcon);
@@ -27,14 +27,14 @@ class NinjaDelegaItem : public Object {
   Nullable<std::string> COLUMN(Info);
   int COLUMN(DoWay);
   int COLUMN(MaxActivityValue);
-  std::vector<int64_t> AwardList = Column("Award").Split(",");
+  std::vector<int64_t> AwardList = NumbersOrNothing<int64_t>(Column("Award"));
   Nullable<tsl::ordered_map<int, std::vector<int64_t>>> CycleAwardDic = ReadCycleAwards();  // by week, from 1
   int COLUMN(GoType);
   Nullable<std::string> PanelName = Column("PanelId");
   int64_t COLUMN(NpcId);
   int SceneID = Column("SceneId");
   Nullable<std::string> COLUMN(AwardShow);
-  Vector3 COLUMN(Pos);
+  Vector3 Pos = ReadPlace();
   Nullable<std::string> COLUMN(ButtonName).Or("UINinjaDelega_12");
   Nullable<std::string> COLUMN(CustomType);
   int COLUMN(Recommend);
@@ -85,6 +85,7 @@ class NinjaDelegaItem : public Object {
   HIDDEN static int ReadId();
   HIDDEN static tsl::ordered_map<int, std::vector<int>> ReadSchedule();
   HIDDEN static std::optional<tsl::ordered_map<int, std::vector<int64_t>>> ReadCycleAwards();
+  HIDDEN static Vector3 ReadPlace();
 };
 
 // What a day's activity value earns.
