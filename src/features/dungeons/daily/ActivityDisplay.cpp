@@ -2,6 +2,7 @@
 
 #include "app/tools/GameTools.h"
 #include "config/game/UnLockData.h"
+#include "engine/core/Lookup.h"
 #include "engine/core/text/DelimitedText.h"
 #include "engine/scene/SceneObject.h"
 #include "engine/ui/graphics/Image.h"
@@ -50,7 +51,7 @@ void ShowTrialLine(const NinjaDelegaItem& conf, Text& line, ShowPart show) {
 std::vector<Own<NinJaRenderItem>> RewardsOfThisWeek(const NinjaDelegaItem& conf) {
   std::vector<Own<NinJaRenderItem>> rewards;
   if (const auto* ids =
-          conf.CycleAwardDic.IsThere() ? conf.GetCycleAward(StealthData::GetWeek()) : &conf.AwardList)
+          conf.CycleAwardDic.IsThere() ? Lookup(conf.CycleAwardDic, StealthData::GetWeek()) : &conf.AwardList)
     for (int64_t id : *ids) rewards.emplace_back(Make<NinJaRenderItem>())->AwardId = id;
   return rewards;
 }
@@ -59,14 +60,18 @@ std::string FrameOfQuality(int quality) {
   return "Common_ItemFrame_" + CopyDataProvider::quality_level_to_s(quality);
 }
 
+std::string LevelText(int level) {
+  return TextWith("UINinjaDelega_21", {level});
+}
+
 bool GotoDisplay::Show(const NinjaDelegaDataItem& activity, const NinjaDelegaItem& conf,
-                       const std::string& lockedText) const {
+                       std::string (*lockedText)(int level)) const {
   bool locked = activity.levelLimit > 0 && RolePropQueryMgr::Level() < activity.levelLimit;
   bool open = !locked && activity.state != NinjaDelegaDataItem::kClosed;
   show(state, !open);
   show(button, open);
   if (locked) {
-    state.SetContent(lockedText);
+    state.SetContent(lockedText(conf.LimitLevel));
   } else if (!open) {
     state.SetContent(activity.nextTime.empty() ? textOf("UINinjaDelega_16") : std::string(activity.nextTime));
   } else if (conf.NeedTeam >= 1 && RolePropQueryMgr::TeamID() <= 0) {

@@ -30,6 +30,7 @@ HIDDEN std::string WayText(const NinjaDelegaItem& conf);
 HIDDEN void ShowTrialLine(const NinjaDelegaItem& conf, Text& line, ShowPart show);
 HIDDEN std::vector<Own<NinJaRenderItem>> RewardsOfThisWeek(const NinjaDelegaItem& conf);
 HIDDEN std::string FrameOfQuality(int quality);
+HIDDEN std::string LevelText(int level);  // that an activity wants
 
 // The button that leads to an activity, or in its place why one can't go.
 struct HIDDEN GotoDisplay {
@@ -40,7 +41,7 @@ struct HIDDEN GotoDisplay {
   std::string (*textOf)(const std::string& key);
 
   bool Show(const NinjaDelegaDataItem& activity, const NinjaDelegaItem& conf,
-            const std::string& lockedText) const;  // whether one can
+            std::string (*lockedText)(int level) = LevelText) const;  // whether one can
 };
 
 struct HIDDEN ExtraRewardDisplay {

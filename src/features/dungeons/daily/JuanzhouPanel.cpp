@@ -32,6 +32,7 @@ enum { kChapterCopies = 1, kEliteCopies = 2, kTeamCopies = 4, kTower = 5 };  // 
 template <class LeftOut>
 JuanzhouPanel::ByMainType GroupByMainType(LeftOut leftOut) {
   JuanzhouPanel::ByMainType groups;
+  const int level = RolePropQueryMgr::Level();
   NinjaDelegaDataProvider::Activities all;
   NinjaDelegaDataProvider::GetNinjaDelegaAll(all);
   for (const Own<NinjaDelegaDataItem>& activity : all) {
@@ -39,10 +40,13 @@ JuanzhouPanel::ByMainType GroupByMainType(LeftOut leftOut) {
     if (!conf || leftOut(*activity, *conf) || conf->MainType.empty()) continue;
     activity->conf = ShareOwnership(conf);
     Own<AvailableActiveItem>& group = groups[conf->MainTypeNumber()];
-    int lowest = group ? group->minLevel : activity->levelLimit;
-    if (!group) group = Make<AvailableActiveItem>();
-    group->minLevel = std::min(lowest, activity->levelLimit);
-    if (RolePropQueryMgr::Level() >= activity->levelLimit) group->activities.push_back(activity);
+    if (!group) {
+      group = Make<AvailableActiveItem>();
+      group->minLevel = activity->levelLimit;
+      group->activities.clear();
+    }
+    group->minLevel = std::min(group->minLevel, activity->levelLimit);
+    if (level >= activity->levelLimit) group->activities.push_back(activity);
   }
   return groups;
 }

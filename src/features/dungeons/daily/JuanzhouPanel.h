@@ -27,7 +27,7 @@ class UGUISpriteName;
 class AvailableActiveItem : public Object {
  public:
   int minLevel = 0;
-  std::vector<Own<NinjaDelegaDataItem>> activities;  // those whose level the role has
+  Nullable<std::vector<Own<NinjaDelegaDataItem>>> activities;  // those whose level the role has
 };
 
 // A tab of the JuanzhouPanel.

@@ -176,13 +176,15 @@ void JuanzhouPanel::ShowCounts(const NinjaDelegaDataItem& activity) {
                                                 : limited ? "UINinjaDelega_24"
                                                           : "UINinjaDelega_7"));
   Activate(*mDescCountNum, showsLeft || limited);
-  mDescCountNum->SetContent(showsLeft
-                                ? std::to_string(activity.requireCount)
-                                : fmt::format("{}/{}", activity.complateCount, activity.AllowedTimes()));
+  if (showsLeft || limited)
+    mDescCountNum->SetContent(showsLeft
+                                  ? std::to_string(activity.requireCount)
+                                  : fmt::format("{}/{}", activity.complateCount, activity.AllowedTimes()));
   ShowProgress(activity, *mIconProgress);
 
-  int most = conf.RequireNum * conf.OnceActivityValue;
   Activate(*mValueCount, conf.OnceActivityValue >= 1);
+  if (conf.OnceActivityValue < 1) return;
+  int most = conf.RequireNum * conf.OnceActivityValue;
   mValueCount->SetContent(
       fmt::format("{}/{}", std::min(activity.complateCount * conf.OnceActivityValue, most), most));
 }
@@ -210,9 +212,8 @@ void JuanzhouPanel::showExtraReward(const NinjaDelegaItem* conf) {
 
 void JuanzhouPanel::showGotoState(const Own<NinjaDelegaDataItem>& itemData) {
   PATCHABLE(this, itemData);
-  const NinjaDelegaItem& conf = *itemData->conf;
   GotoDisplay display{Activate, *mState, *mDescGotoBtn, *mDescGotoText, TextData::GetTextByLua};
-  if (display.Show(*itemData, conf, TextWith("UINinjaDelega_21", {conf.LimitLevel})))
+  if (display.Show(*itemData, *itemData->conf))
     SetClick(*mDescGotoBtn,
              [panel = Ref(this), itemData](SceneObject*) { panel->ShowMessageBoxView(itemData); });
 }

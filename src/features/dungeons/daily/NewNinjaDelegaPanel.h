@@ -93,7 +93,7 @@ class NewNinjaDelegaPanel : public IView {
   const Activities& GetActiveDataTable();
   Activities GetActivityList(int touch_index) const;
   std::optional<Activities> GetCanShowActivityList(const Nullable<Activities>& list) const;
-  void ShowList(int actType);
+  HIDDEN void ShowList(int actType, const Activities* rows = nullptr);
   int MarkInList(const NinjaDelegaItem& conf);  // its position
   void onNewNinJaClickItemEvent(const Value& row);
   void SetActDesc(int stype, int sid);

@@ -56,8 +56,7 @@ std::optional<NewNinjaDelegaPanel::Activities> NewNinjaDelegaPanel::GetCanShowAc
   return shown;
 }
 
-void NewNinjaDelegaPanel::ShowList(int actType) {
-  PATCHABLE(this, actType);
+void NewNinjaDelegaPanel::ShowList(int actType, const Activities* rows) {
   bool pvp = actType == kPvpList;
   ShowSafely(*mPvpView, pvp);
   ShowSafely(*mEventView, !pvp);
@@ -65,7 +64,7 @@ void NewNinjaDelegaPanel::ShowList(int actType) {
   if (!list)
     list = SmartGridUtil::create<NewNinjaDelegaItemRender>(pvp ? *mPvpGrid : *mEventGrid, kGridCells,
                                                            (pvp ? mPvpCell : mEventCell).Get());
-  list->setData(pvp ? GetPVPDataTable() : GetActiveDataTable(), true);
+  list->setData(rows ? *rows : pvp ? GetPVPDataTable() : GetActiveDataTable(), true);
 }
 
 int NewNinjaDelegaPanel::MarkInList(const NinjaDelegaItem& conf) {
@@ -74,7 +73,7 @@ int NewNinjaDelegaPanel::MarkInList(const NinjaDelegaItem& conf) {
   int position = 0;
   for (int i = 0; i < int(list.size()); ++i)
     if ((list[i]->checkState = list[i]->conf->ID == conf.ID)) position = i;
-  ShowList(conf.ActType);
+  ShowList(conf.ActType, &list);
   return position;
 }
 
@@ -105,16 +104,19 @@ void NewNinjaDelegaPanel::OnClickMark(SceneObject* go) {
 
 void NewNinjaDelegaPanel::showActDesc(int type, int id) {
   PATCHABLE(this, type, id);
+  Own<NinjaDelegaItem> row = ShareOwnership(NinjaDelegaData::GetDailyItem(id));
   Own<NinjaDelegaDataItem> activity = NinjaDelegaDataProvider::GetOneActivityData(id);
-  if (!activity || !activity->conf) return;
-  const NinjaDelegaItem& conf = *activity->conf;
+  if (!row || !activity) return;
+  activity->conf = row;
+  const NinjaDelegaItem& conf = *row;
   mTitle->SetContent(TextData::GetText(conf.ActivityName));
   mCount->SetContent(CountText(*activity));
   ShowProgress(*activity, *mProgress);
   ShowSafely(*mValueCount, conf.OnceActivityValue >= 1);
-  mValueCount->SetContent(fmt::format(
-      "{}{}/{}", TextData::GetText("UINinjaDelega_26"),
-      std::min(conf.RequireNum, activity->complateCount) * conf.OnceActivityValue, conf.MaxActivityValue));
+  if (conf.OnceActivityValue >= 1)
+    mValueCount->SetContent(fmt::format(
+        "{}{}/{}", TextData::GetText("UINinjaDelega_26"),
+        std::min(conf.RequireNum, activity->complateCount) * conf.OnceActivityValue, conf.MaxActivityValue));
   mLevel->SetContent(std::to_string(conf.LimitLevel));
   mTime->SetContent(TextData::GetText(conf.TimeDesc));
   mWay->SetContent(WayText(conf));
@@ -138,8 +140,10 @@ void NewNinjaDelegaPanel::ShowRewards(const NinjaDelegaItem& conf) {
     int doubled = doubling != 0 ? RankDataProvider::GetAwardIconData(doubling, 0) : 0;
     for (const Own<NinJaRenderItem>& reward : rewards) reward->doubleType = doubled;
     bool plainly = doubled == NinJaRenderItem::kDoubled;
-    ShowSafely(*mRewardNote, plainly || doubled == NinJaRenderItem::kSpeciallyDoubled);
-    mRewardNote->SetContent(TextData::GetText(plainly ? "UI_DoubleAward_04" : "UI_DoubleAward_03"));
+    bool noted = plainly || doubled == NinJaRenderItem::kSpeciallyDoubled;
+    ShowSafely(*mRewardNote, noted);
+    if (noted)
+      mRewardNote->SetContent(TextData::GetText(plainly ? "UI_DoubleAward_04" : "UI_DoubleAward_03"));
   }
   if (!gridIns)
     gridIns = SmartGridUtil::create<DropRenderer>(*mRewardGrid, kGridCells, mTemplates->prefabs.at(0).Get());
@@ -157,7 +161,8 @@ void NewNinjaDelegaPanel::showGotoState(const NinjaDelegaDataItem& itemData, int
   const NinjaDelegaItem* conf = NinjaDelegaData::GetDailyItem(id);
   if (!conf) return;
   GotoDisplay display{ShowSafely, *mState, *mGoto, *mGotoText, TextData::GetText};
-  if (display.Show(itemData, *conf, TextData::GetText("UINinjaDelega_21") + std::to_string(conf->LimitLevel)))
+  auto lockedText = [](int level) { return TextData::GetText("UINinjaDelega_21") + std::to_string(level); };
+  if (display.Show(itemData, *conf, lockedText))
     SetClick(*mGoto, [panel = Ref(this), type, id](SceneObject*) { panel->ShowMessageBoxView(type, id); });
 }
 

@@ -141,7 +141,8 @@ bool NinjaDelegaData::NinJaFuBenLockState(int& level) {
   constexpr int kNoLevel = 9999, kFirstKindOfCopies = 3;
   const int own = RolePropQueryMgr::Level();
   level = kNoLevel;
-  for (const auto& [id, row] : mAttrDic)
+  // A script in the parser's place may change the table.
+  for (const auto& [id, row] : RowMap<int, NinjaDelegaItem>(mAttrDic))
     if (row->MainTypeNumber() >= kFirstKindOfCopies) level = std::min(level, row->LimitLevel);
   return own >= level;
 }
@@ -153,10 +154,11 @@ NinjaDelegaItem* NinjaDelegaData::GetTimeTableItemByID(int id) {
 
 NinjaDelegaItem* NinjaDelegaData::GetDailyItemByWeekAndTime(int week, int timeType) {
   PATCHABLE(week, timeType);
-  for (const Own<NinjaDelegaItem>& row : mTimeTableItmeList) {
+  // A script in the switch's place may change the list.
+  for (const Own<NinjaDelegaItem>& row : std::vector(mTimeTableItmeList)) {
+    if (!UnLockData::GetFuncSwitchByID(row->FunctionSwitch)) continue;
     const auto* slots = Lookup(row->TimeType, week);
-    if (UnLockData::GetFuncSwitchByID(row->FunctionSwitch) && slots && Contains(*slots, timeType))
-      return row.Get();
+    if (slots && Contains(*slots, timeType)) return row.Get();
   }
   return nullptr;
 }

@@ -47,8 +47,9 @@ Vector3 NinjaDelegaItem::ReadPlace() {
 
 std::vector<int> NinjaDelegaItem::ActivitySceneList() const {
   PATCHABLE(this);
+  const std::string text = GameScene;
   std::vector<int> scenes;
-  for (const DelimitedText& scene : DelimitedText{GameScene, ","}.Parts())
+  for (const DelimitedText& scene : DelimitedText{text, ","}.Parts())
     ParsePart(scene.text, scenes.emplace_back());
   return scenes;
 }

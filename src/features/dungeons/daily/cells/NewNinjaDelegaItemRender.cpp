@@ -74,11 +74,11 @@ void NewNinjaDelegaItemRender::ShowRewards() {
   PATCHABLE(this);
   constexpr size_t kMostRewards = 4;
   auto rewards = RewardsOfThisWeek(*mdata->conf);
-  for (const Own<DropRenderer>& cell : pref_pool) cell->getObject()->SetActive(false);
+  for (const Own<DropRenderer>& cell : pref_pool) ShowSafely(cell->getObject(), false);
   for (size_t i = 0; i < std::min(rewards.size(), kMostRewards); ++i) {
     if (i >= pref_pool.size())
       pref_pool.push_back(Make<DropRenderer>(CopyUnder(&*mRewardTemplate, *mRewards), nullptr));
-    pref_pool[i]->getObject()->SetActive(true);
+    ShowSafely(pref_pool[i]->getObject(), true);
     pref_pool[i]->setData(ToValue(rewards[i]));
   }
 }
@@ -86,8 +86,7 @@ void NewNinjaDelegaItemRender::ShowRewards() {
 void NewNinjaDelegaItemRender::showGotoState(int type, int id) {
   PATCHABLE(this, type, id);
   if (const NinjaDelegaItem* conf = NinjaDelegaData::GetDailyItem(id))
-    GotoDisplay{ShowSafely, *mState, *mGoto, *mGotoText, TextData::GetTextByLua}.Show(
-        *mdata, *conf, TextWith("UINinjaDelega_21", {conf->LimitLevel}));
+    GotoDisplay{ShowSafely, *mState, *mGoto, *mGotoText, TextData::GetTextByLua}.Show(*mdata, *conf);
 }
 
 void NewNinjaDelegaItemRender::UpdateReddot(const Value& argument) {
