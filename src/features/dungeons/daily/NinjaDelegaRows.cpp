@@ -9,7 +9,7 @@ namespace game {
 
 using Texts = std::vector<std::string>;
 
-static Vector3 PlaceOf(const Texts& parts) {
+static Vector3 ThreeFloats(const Texts& parts) {
   Vector3 place;
   for (int i = 0; i < 3; ++i) ParsePart(parts[i], place[i]);
   return place;
@@ -42,7 +42,7 @@ std::optional<tsl::ordered_map<int, std::vector<int64_t>>> NinjaDelegaItem::Read
 
 Vector3 NinjaDelegaItem::ReadPlace() {
   Texts parts = Column("Pos").Split(",");
-  return parts.size() < 3 ? Vector3(0) : PlaceOf(parts);
+  return parts.size() < 3 ? Vector3(0) : ThreeFloats(parts);
 }
 
 std::vector<int> NinjaDelegaItem::ActivitySceneList() const {
@@ -80,7 +80,7 @@ NinjaRankReward::NinjaRankReward() {
 
 ActivityRemind::ActivityRemind() {
   Texts place = Column("Pos").Split(",");
-  if (place.size() == 3) Pos = PlaceOf(place);
+  if (place.size() == 3) Pos = ThreeFloats(place);
   if (!Column("RemindTime").As<std::string>().empty()) ReadTimes();
   PATCHABLE_CONSTRUCTOR(this);
 }
