@@ -16,6 +16,11 @@ static void SetFloorValue(std::vector<T>& values, int floor, T value) {
   }
 }
 
+template <class T>
+static void Empty(Nullable<std::vector<T>>& values) {
+  if (values.IsThere()) values.clear();
+}
+
 bool PointWalkableData::IsMove(uint8_t blockMarker, uint8_t collisionSize, bool doDynamicCollision) {
   PATCHABLE(blockMarker, collisionSize, doDynamicCollision);
   if (blockMarker == 0) return true;
@@ -61,7 +66,7 @@ uint8_t PointWalkableData::GetCurHeightToFloor(float y) const {
 
 bool PointWalkableData::CanMove(int floor, uint8_t collisionSize, bool doDynamicCollision) const {
   PATCHABLE(this, floor, collisionSize, doDynamicCollision);
-  return HaveFloor(floor) && IsMove(GetWalkMarker(floor), collisionSize, doDynamicCollision);
+  return size_t(floor) < WalkMarker.size() && IsMove(WalkMarker[floor], collisionSize, doDynamicCollision);
 }
 
 void PointWalkableData::SetWalkMarker(int floor, uint8_t walkType) {
@@ -81,14 +86,15 @@ void PointWalkableData::SetSpaceHeight(int floor, float space) {
 
 void PointWalkableData::SetDynamicCollision(int floor, bool isRemove) {
   PATCHABLE(this, floor, isRemove);
-  if (HaveFloor(floor)) SetWalkMarker(floor, ComputeDynamicCollision(GetWalkMarker(floor), isRemove));
+  if (size_t(floor) < WalkMarker.size())
+    WalkMarker.at(floor) = ComputeDynamicCollision(WalkMarker[floor], isRemove);
 }
 
 void PointWalkableData::ClearPoint() {
   PATCHABLE(this);
-  WalkMarker.clear();
-  FloorHeight.clear();
-  SpaceHeight.clear();
+  Empty(WalkMarker);
+  Empty(FloorHeight);
+  Empty(SpaceHeight);
 }
 
 }  // namespace game
