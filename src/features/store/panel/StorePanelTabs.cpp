@@ -31,6 +31,16 @@ void MarkSubTab(const StorePanel::SubTabs& subTabs, const Own<SubTypeDataItem>& 
     subTab->isSelect = current && subTab->index == current->index;
 }
 
+// Of the top-up's tabs: the one of the timed packs shows only while there are some.
+void DropEmptyPacks(StorePanel::SubTabs& subTabs) {
+  std::erase_if(subTabs, [](const Own<SubTypeDataItem>& subTab) {
+    if (subTab->index != StoreDataProvider::kPacks) return false;
+    std::vector<Own<StoreMoney>> packs;
+    StoreDataProvider::GetStorePayType3DataList(packs);
+    return packs.empty();
+  });
+}
+
 }  // namespace
 
 void StorePanel::InitStoreData() {
@@ -234,6 +244,7 @@ void StorePanel::OnClickStoreSubTypeItemRenderer_game(const Value& subTab) {
   SubTabs subTabs = CurrentSubTabs();
   MarkSubTab(subTabs, currentSubType);
   HideSubTabButtons();
+  DropEmptyPacks(subTabs);
   InitPreferSub(subTabs);
 }
 
@@ -272,6 +283,7 @@ void StorePanel::delayInitSubType_Item() {
   SubTabs subTabs = CurrentSubTabs();
   updateSubType(subTabs);
   HideSubTabButtons();
+  if (mCurrentTab_bigtype == kTopUp) DropEmptyPacks(subTabs);
   InitPreferSub(subTabs);
 }
 

@@ -2,6 +2,7 @@
 
 #include "config/texts/TextData.h"
 #include "engine/scene/SceneObject.h"
+#include "engine/ui/graphics/Image.h"
 #include "engine/ui/graphics/Text.h"
 #include "features/quests/tables/AdventureManualData.h"
 #include "ui/panels/PanelSteps.h"
@@ -82,6 +83,13 @@ bool RankRoleLevelGridItemRenderer::ShowColumns(RankSeverItemData& row, bool own
   ShowGuild(*guild, row, "UI_worldWar_035");
   ShowAmount(*level, row.level);
   return true;
+}
+
+void RankRoleLevelGridItemRenderer::ShowGround(bool own) {
+  if (own) return RankRowCell::ShowGround(true);
+  ShowSafely(*fenge, true);
+  ShowSafely(*outRank, false);
+  ShowStripe(mdata->rank);
 }
 
 void RankRoleLevelGridItemRenderer::ShowPicture(const RankSeverItemData& row, bool own) {

@@ -74,6 +74,7 @@ class RankRoleLevelGridItemRenderer : public RankRowCell {
   OPEN_TO_SCRIPTS;
 
   HIDDEN bool ShowColumns(RankSeverItemData& row, bool own) override;
+  HIDDEN void ShowGround(bool own) override;
   HIDDEN void ShowPicture(const RankSeverItemData& row, bool own) override;
   HIDDEN void ShowBadge(int rank) override;
 
