@@ -2,6 +2,7 @@
 
 #include "app/log/LogManager.h"
 #include "app/scripting/LuaManager.h"
+#include "app/tools/GameTools.h"
 #include "config/RowIn.h"
 #include "engine/scene/SceneObject.h"
 #include "session/hubs/Guarded.h"
@@ -22,7 +23,10 @@ void ScriptController::Bind(Component& self, Self when, Own<script::Table>& tabl
   table = when == Self::BeforeChunk ? NewPanelTable(*host->Lua()) : host->GetNewLuaTable();
   Own<script::Table> own = table;
   if (when == Self::BeforeChunk) own->Set("self", &self);
-  if (Own<script::Function> chunk = Compile(self.GetSceneObject().Name() + "Ctrl")) {
+  const std::string& name = self.GetSceneObject().Name();
+  std::string chunkName =
+      when == Self::BeforeChunk ? name + "Ctrl" : GameTools::StringBuilder({name, "Ctrl"});
+  if (Own<script::Function> chunk = Compile(chunkName, when)) {
     Guarded([&] {
       host->Setfenv(chunk, own);
       (*chunk)();
@@ -36,13 +40,19 @@ void ScriptController::DropFunctions() {
   for (const Declared& function : mDeclared) function.read(nullptr, function.key, function.field);
 }
 
-Own<script::Function> ScriptController::Compile(const std::string& chunkName) {
+Own<script::Function> ScriptController::Compile(const std::string& chunkName, Self when) {
   LuaManager* host = LuaManager::Instance.Get();
   if (!host) return nullptr;
-  Own<script::Function> chunk = host->GetLuaFunction(chunkName);
-  if (chunk) return chunk;
+  Own<script::Function> chunk;
   Guarded([&] {
-    auto source = GlobalData::UseLuaBytes ? host->GetUILua(chunkName) : host->GetUILuaText(chunkName);
+    auto fetch = [&] {
+      return GlobalData::UseLuaBytes ? host->GetUILua(chunkName) : host->GetUILuaText(chunkName);
+    };
+    std::optional<std::string> source;
+    if (when == Self::AfterChunk) source = fetch();
+    chunk = host->GetLuaFunction(chunkName);
+    if (chunk) return;
+    if (when == Self::BeforeChunk) source = fetch();
     chunk = host->Lua()->Compile(source, chunkName);
     host->AddLuaFunction(chunkName, chunk);
   });

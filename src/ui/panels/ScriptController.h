@@ -36,8 +36,8 @@ class HIDDEN ScriptController {
   void Bind(Component& self, Self when, Own<script::Table>& table);
   void DropFunctions();
 
-  // The shared compiled script; null when it doesn't compile.
-  static Own<script::Function> Compile(const std::string& chunkName);
+  // The shared compiled script; null when it doesn't compile. A cell's source is fetched each time.
+  static Own<script::Function> Compile(const std::string& chunkName, Self when);
 
   // Fills a callback that isn't declared; it is empty when the key holds no function.
   template <class R, class... Arguments>

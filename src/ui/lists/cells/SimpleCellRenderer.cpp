@@ -13,7 +13,7 @@ Value SimpleCellRenderer::Data() const {
 void SimpleCellRenderer::SetData(const Value& value) {
   PATCHABLE(this, value);
   mData = value;
-  mSetData(Data());
+  mSetData(value);
 }
 
 int SimpleCellRenderer::Index() const {
@@ -46,8 +46,8 @@ void SimpleCellRenderer::OnPointerClick(PointerEvent& eventData) {
     Transform* parent = GetTransform().Parent();
     mSelectFunc = parent ? parent->GetSceneObject().Get<ISelectItem>() : nullptr;
   }
-  if (mSelectFunc) mSelectFunc->onSelectItem(Data());
-  mSelectLCall(Data());
+  if (mSelectFunc && mSelectFunc->onSelectItem) mSelectFunc->onSelectItem(Data());
+  if (mSelectLCall) mSelectLCall(Data());
 }
 
 }  // namespace game
