@@ -22,10 +22,11 @@ void ListLooper::OnCreated() {
   mSRect = GetSceneObject().GetInParents<ScrollRect>();
   mSelfRect = RectTransform::Of(&GetTransform());
   for (int i = 0; i < GetTransform().ChildCount(); ++i) {
-    mChildren.push_back(RectTransform::Of(&GetTransform().Child(i)));
-    cellHeight = mChildren.back()->SizeDelta().y;
+    Ref<RectTransform> child = RectTransform::Of(&GetTransform().Child(i));
+    cellHeight = child->SizeDelta().y;
+    SetAnchoredY(*child, -float(i) * cellHeight);
+    mChildren.push_back(child);
   }
-  ResetPosition();
 }
 
 int ListLooper::MaxLengh() const {
@@ -62,7 +63,7 @@ void ListLooper::SetShowCount(int value) {
 
 void ListLooper::ResizeContent() {
   PATCHABLE(this);
-  mSelfRect->SetSizeDelta({mSelfRect->SizeDelta().x, cellHeight * float(maxLengh)});
+  mSelfRect->SetSizeDelta({mSelfRect->SizeDelta().x, cellHeight * float(MaxLengh())});
 }
 
 void ListLooper::ResetPosition() {
@@ -73,7 +74,7 @@ void ListLooper::ResetPosition() {
 
 void ListLooper::Add() {
   PATCHABLE(this);
-  ++setLenth;
+  SetSetLenth(SetLenth() + 1);
   int former = Index++;
   if (!mChildren.empty())
     OnEnterItem(mChildren[size_t(former) % mChildren.size()]->GetSceneObject().Name(), Index);
@@ -82,7 +83,7 @@ void ListLooper::Add() {
 
 void ListLooper::ScrollToEnd() {
   PATCHABLE(this);
-  SetAnchoredY(*mSelfRect, cellHeight * (float(Index) - float(showCount)));
+  SetAnchoredY(*mSelfRect, cellHeight * (float(Index) - float(ShowCount())));
 }
 
 bool ListLooper::InViewport(const RectTransform& child) const {
@@ -137,8 +138,8 @@ void ListLooper::MoveTo(RectTransform& child, TouchDirection direction) {
   if (up ? y <= -mSelfRect->SizeDelta().y : y > 1) return;
   SetAnchoredY(child, y);
   UpdateLastChild(direction);
-  if (up && Index < setLenth) OnEnterItem(child.GetSceneObject().Name(), ++Index);
-  if (!up && Index >= 1) OnEnterItem(child.GetSceneObject().Name(), --Index - showCount);
+  if (up && Index < SetLenth()) OnEnterItem(child.GetSceneObject().Name(), ++Index);
+  if (!up && Index >= 1) OnEnterItem(child.GetSceneObject().Name(), --Index - ShowCount());
 }
 
 }  // namespace game
