@@ -83,9 +83,8 @@ void SmartGridInstance::OnCellBound(SceneObject* cell, int, int realIndex) {
 }
 
 void SmartGridInstance::updateRendererData(SceneObject* cell, const Value& data) {
-  auto shows = [&](const Own<SmartCustomGridItem>& renderer) { return renderer->gameObject.Get() == cell; };
-  if (auto found = std::ranges::find_if(itemRenderCtrls, shows); found != itemRenderCtrls.end())
-    Own(*found)->setData(data);
+  for (size_t i = 0; i < itemRenderCtrls.size(); ++i)
+    if (Own renderer = itemRenderCtrls[i]; renderer->gameObject.Get() == cell) renderer->setData(data);
 }
 
 void SmartGridInstance::updateAllStatua() {
