@@ -14,9 +14,18 @@ bool ShowsId(const CustomCellRenderer& cell, int64_t id) {
   return cell.Data() && cell.Data()->ID == id;
 }
 
-void StackRow(CustomCellRenderer& cell, const Own<CustomListData>& record, float offset) {
+// Of the first `count` rows. Asked anew for each row, as showing a record may change the rows above it.
+float HeightOf(const std::vector<Ref<CustomCellRenderer>>& rows, size_t count) {
+  float height = 0;
+  for (size_t i = 0; i < std::min(count, rows.size()); ++i)
+    if (rows[i]) height += rows[i]->Height() + kListRowGap;
+  return height;
+}
+
+void StackRow(CustomCellRenderer& cell, const Own<CustomListData>& record,
+              const std::vector<Ref<CustomCellRenderer>>& rows, size_t above) {
   if (record && record->Type == CustomListData::kStacked)
-    cell.GetTransform().SetLocalPosition({0, -offset, 0});
+    cell.GetTransform().SetLocalPosition({0, -HeightOf(rows, above), 0});
 }
 
 }  // namespace
@@ -79,19 +88,18 @@ void CustomList::GenerateListView() {
   });
   mUsed.clear();
 
-  Vector2 size(0);
   for (size_t i = 0; i < mData.size(); ++i) {
     Own<CustomListData> record = mData[i];
     CustomCellRenderer& cell = GetListViewItem();
     mUsed.push_back(&cell);
     cell.GetTransform().SetParent(&GetTransform(), false);
     ResetViewItem(cell);
-    StackRow(cell, record, size.y);
+    StackRow(cell, record, mUsed, i);
     cell.SetOwner(this);
     cell.SetData(record);
-    size = {cell.Width(), size.y + cell.Height() + kListRowGap};
   }
-  sRect->content->SetSizeDelta(size);
+  float height = HeightOf(mUsed, mUsed.size());
+  sRect->content->SetSizeDelta({mUsed.empty() ? 0 : mUsed.back()->Width(), height});
 }
 
 void CustomList::SelectItem(CustomCellRenderer& cell) {
@@ -100,7 +108,7 @@ void CustomList::SelectItem(CustomCellRenderer& cell) {
   EachCell(mUsed, [&](CustomCellRenderer& other) {
     if (&other != &cell && other.Select()) other.SetSelect(false);
   });
-  onSelectItem(Own(cell.Data()));
+  if (onSelectItem) onSelectItem(Own(cell.Data()));
 }
 
 CustomCellRenderer* CustomList::GetCellByDataID(int64_t id) const {
@@ -134,19 +142,16 @@ void CustomList::RemoveCellByID(int64_t id, int state) {
 
 void CustomList::Restack() {
   Ref<RectTransform> parent;
-  float offset = 0, length = 0;
-  for (size_t i = 0; i < mUsed.size(); ++i) {
+  float height = 0;
+  for (size_t i = 0; i < std::min(mUsed.size(), mData.size()); ++i) {
     CustomCellRenderer* cell = mUsed[i].Get();
-    if (!cell) continue;
-    float height = cell->Height() + kListRowGap;
-    if (i < mData.size() && mData[i]) {
-      if (!parent) parent = RectTransform::Of(cell->GetTransform().Parent());
-      length += height;
-      StackRow(*cell, mData[i], offset);
-    }
-    offset += height;
+    Own<CustomListData> record = mData[i];
+    if (!cell || !record) continue;
+    if (!parent) parent = RectTransform::Of(cell->GetTransform().Parent());
+    height += cell->Height() + kListRowGap;
+    StackRow(*cell, record, mUsed, i);
   }
-  if (parent) parent->SetSizeDelta({parent->SizeDelta().x, length});
+  if (parent) parent->SetSizeDelta({parent->SizeDelta().x, height});
 }
 
 }  // namespace game
