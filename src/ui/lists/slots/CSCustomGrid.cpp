@@ -13,15 +13,16 @@ CSCustomGridItem& CSCustomGrid::GetGridItem(int wrapIndex) {
 }
 
 void CSCustomGrid::BindSlot(int slot) {
-  CSCustomGridItem& cell = GetGridItem(slot);
+  Component& cell = TakeCell(slot);
   mUsedGrids[slot] = &cell;
-  PrepareRefresh(cell);
   ResetViewItem(cell);
   Show(cell, slot, slot);
 }
 
-void CSCustomGrid::PrepareRefresh(Component& cell) {
+Component& CSCustomGrid::TakeCell(int slot) {
+  CSCustomGridItem& cell = GetGridItem(slot);
   if (cell.GetTransform().Parent() != &GetTransform()) cell.GetTransform().SetParent(&GetTransform(), false);
+  return cell;
 }
 
 void CSCustomGrid::GenerateGridView() {

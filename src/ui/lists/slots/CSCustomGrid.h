@@ -24,7 +24,7 @@ class UNPATCHABLE CSCustomGrid : public SlotGrid {
   OPEN_TO_SCRIPTS;
 
   HIDDEN void BindSlot(int slot);
-  HIDDEN void PrepareRefresh(Component& cell) override;
+  HIDDEN Component& TakeCell(int slot) override;
 };
 
 }  // namespace game

@@ -27,6 +27,10 @@ CustomGridItem& CustomGrid::GetGridItem(int wrapIndex, Transform* parent) {
   return cell;
 }
 
+Component& CustomGrid::TakeCell(int slot) {
+  return GetGridItem(slot, mRect.Get());
+}
+
 void CustomGrid::GenerateGridView() {
   PATCHABLE(this);
   if (!mRect) OnCreated();

@@ -18,6 +18,7 @@ class CustomGrid : public SlotGrid {
   void OnClickItem(CustomGridItem& item);
 
   void OnCreated() override;
+  HIDDEN Component& TakeCell(int slot) override;
 };
 
 }  // namespace game

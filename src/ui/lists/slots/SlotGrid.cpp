@@ -59,8 +59,11 @@ void SlotGrid::UpdataGridItem(int wrapIndex, int realIndex, const Own<SlotRecord
   Ref<Component>* used = Lookup(mUsedGrids, wrapIndex);
   Component* cell = used ? used->Get() : nullptr;
   if (!cell) return LogManager::LogError("CustomGrid function UpdataGridItem Error!");
-  PrepareRefresh(*cell);
-  Show(*cell, wrapIndex, realIndex);
+  mFreeGrids[wrapIndex] = cell;
+  mUsedGrids.erase(wrapIndex);
+  Component& taken = TakeCell(wrapIndex);
+  mUsedGrids[wrapIndex] = &taken;
+  Show(taken, wrapIndex, realIndex);
 }
 
 void SlotGrid::UpdataGridItem(int realIndex, const Own<SlotRecord>& data) {

@@ -51,7 +51,7 @@ class SlotGrid : public Component {
   HIDDEN void AddToPool(Component& cell, int slot);
   // Gives a slot's cell the slot's record.
   HIDDEN void Show(Component& cell, int slot, int realIndex);
-  HIDDEN virtual void PrepareRefresh(Component&) {}
+  HIDDEN virtual Component& TakeCell(int slot) = 0;  // the slot's idle cell, or a new one
 
   Ref<RectTransform> mRect;
   std::vector<Own<SlotRecord>> mData;
