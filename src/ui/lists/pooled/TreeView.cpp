@@ -75,14 +75,11 @@ void TreeView::ResetTreeViewItem(TreeViewCellRenderer& cell) {
   cell.GetSceneObject().SetActive(true);
 }
 
-TreeViewCellRenderer& TreeView::AddRow(TreeViewCellRenderer* parent) {
+TreeViewCellRenderer& TreeView::AddRow() {
   TreeRow& cell = GetTreeViewItem();
   mUsedItem.push_back(&cell);
   cell.GetTransform().SetParent(&GetTransform(), false);
   ResetTreeViewItem(cell);
-  cell.SetOwner(this);
-  cell.SetHierarchy(parent ? parent->Hierarchy() + 1 : 0);
-  cell.SetParent(parent);
   return cell;
 }
 
@@ -95,9 +92,14 @@ void TreeView::GenerateTreeView() {
   mUsedItem.clear();
   if (!mData) return;
   for (const Own<TreeViewData>& node : std::vector(mData->Children)) {
-    TreeRow& cell = AddRow(nullptr);
-    if (node && node->HasChildren() && std::exchange(node->DefaultSelect, false) && !cell.IsExpanding())
-      Open(cell, node);
+    TreeRow& cell = AddRow();
+    cell.SetOwner(this);
+    cell.SetHierarchy(0);
+    cell.SetParent(nullptr);
+    if (node && node->DefaultSelect && node->HasChildren()) {
+      node->DefaultSelect = false;
+      if (!cell.IsExpanding()) Open(cell, node);
+    }
     cell.SetData(node);
   }
 }
@@ -110,7 +112,10 @@ void TreeView::GenerateChildNodes(TreeViewCellRenderer& cell, const Own<TreeView
 
 void TreeView::GenerateChildItem(TreeViewCellRenderer& cell, const Own<TreeViewData>& data) {
   PATCHABLE(this, cell, data);
-  TreeRow& child = AddRow(&cell);
+  TreeRow& child = AddRow();
+  child.SetHierarchy(cell.Hierarchy() + 1);
+  child.SetParent(&cell);
+  child.SetOwner(this);
   child.SetData(data);
   if (child.GetChildCount() == 0) child.SetSelect(data && data->DefaultSelect);
   cell.AddChild(&child);
@@ -160,7 +165,8 @@ void TreeView::ShowChildNode(int index) {
 
 void TreeView::ShowFirstNodes() {
   PATCHABLE(this);
-  if (autoExpandFirst && !mUsedItem.empty() && mUsedItem[0] && !mUsedItem[0]->IsExpanding()) ShowChildNode(0);
+  TreeRow* first = autoExpandFirst && !mUsedItem.empty() ? mUsedItem[0].Get() : nullptr;
+  if (first && !first->IsExpanding()) Open(*first, first->Data());
 }
 
 void TreeView::CloseOldNode() {
@@ -185,8 +191,9 @@ void TreeView::RefreshTreeView() {
 }
 
 void TreeView::Place(TreeViewCellRenderer& cell) {
-  if (RectTransform* rect = RectTransform::Of(&cell.GetTransform()))
-    rect->SetAnchoredPosition({float(cell.Hierarchy()) * horizontalItemSpace, mHeight});
+  RectTransform* rect = cell.Rect();
+  if (!rect) rect = RectTransform::Of(&cell.GetTransform());  // its tree was never active
+  if (rect) rect->SetAnchoredPosition({float(cell.Hierarchy()) * horizontalItemSpace, mHeight});
   mHeight -= itemHeight + verticalItemSpace;
   mHierarchy = std::max(mHierarchy, cell.Hierarchy());
   if (!cell.IsExpanding()) return;
@@ -210,10 +217,12 @@ void TreeView::SelectItem(const TreeViewData* data) {
 void TreeView::OnClickItem(TreeViewCellRenderer& cell) {
   PATCHABLE(this, cell);
   if (needCloseOldNode || cell.GetChildCount() == 0) {
+    auto yields = [&](const TreeRow& other) {
+      return needCloseOldNode ? !other.Contains(cell.Data().Get())
+                              : other.GetChildCount() == 0 && other.Hierarchy() == cell.Hierarchy();
+    };
     EachCell(mUsedItem, [&](TreeRow& other) {
-      bool yields = needCloseOldNode ? !other.Contains(cell.Data().Get())
-                                     : other.GetChildCount() == 0 && other.Hierarchy() == cell.Hierarchy();
-      if (other.Select() && yields) ChooseRow(other, false);
+      if (other.Select() && yields(other)) ChooseRow(other, false);
     });
     if (!cell.Select()) ChooseRow(cell, true);
   }

@@ -56,7 +56,7 @@ class TreeView : public Component {
   TreeViewCellRenderer& GetTreeViewItem();
   void ResetTreeViewItem(TreeViewCellRenderer& cell);
   void Release(std::vector<Ref<TreeViewCellRenderer>>& cells);
-  HIDDEN TreeViewCellRenderer& AddRow(TreeViewCellRenderer* parent);
+  HIDDEN TreeViewCellRenderer& AddRow();
   HIDDEN void Open(TreeViewCellRenderer& cell, const Own<TreeViewData>& data);
   HIDDEN void Place(TreeViewCellRenderer& cell);
 

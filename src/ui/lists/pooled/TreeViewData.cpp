@@ -11,7 +11,7 @@ void TreeViewData::AddChild(const Own<TreeViewData>& child) {
 
 bool TreeViewData::Contain(int id) const {
   PATCHABLE(this, id);
-  return GetChildByID(id);
+  return std::ranges::any_of(Children, [&](const auto& child) { return child && child->ID == id; });
 }
 
 TreeViewData* TreeViewData::GetChildByID(int id) const {
