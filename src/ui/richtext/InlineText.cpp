@@ -29,7 +29,8 @@ void InlineText::OnDisabled() {
 
 void InlineText::OnFrame() {
   constexpr int kFramesBetweenLooks = 10;
-  if (EveryFrames(kFramesBetweenLooks) && (!mGridItem || mGridItem->IsActive())) FollowPlace();
+  if (mGridItem && !mGridItem->IsActive()) return;
+  if (EveryFrames(kFramesBetweenLooks)) FollowPlace();
 }
 
 // The manager watches a text that has pictures.

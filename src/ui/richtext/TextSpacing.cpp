@@ -36,12 +36,14 @@ void TextSpacing::ModifyMesh(VertexMesh& mesh) {
   Text* text = GetSceneObject().Get<Text>();
   if (!text) return Log::Error("Missing Text component");
   int start = 0;
-  for (std::string_view letters : Split(text->Content(), '\n')) {
-    Line line(start, int(ToUtf16(letters).size()) + 1);  // with its line feed
+  std::vector<std::string_view> lines = Split(text->Content(), '\n');
+  for (size_t i = 0; i < lines.size(); ++i) {
+    bool hasLineFeed = i == 0 || i + 1 < lines.size();  // which is taken for granted after the first
+    Line line(start, int(ToUtf16(lines[i]).size()) + hasLineFeed);
     auto first = size_t(line.StartVertexIndex() / Line::kUnitVertices);
-    auto end = first + size_t(line.VertexCount() / Line::kUnitVertices);
-    for (size_t i = 4 * first; i < std::min(4 * end, mesh.vertices.size()); ++i)
-      mesh.vertices[i].position.x += _textSpacing * float(i / 4 - first);
+    auto end = size_t((line.EndVertexIndex() + 1) / Line::kUnitVertices);
+    for (size_t vertex = 4 * first; vertex < std::min(4 * end, mesh.vertices.size()); ++vertex)
+      mesh.vertices[vertex].position.x += _textSpacing * float(vertex / 4 - first);
     start = line.EndVertexIndex() + 1;
   }
 }
