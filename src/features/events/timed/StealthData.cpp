@@ -46,18 +46,20 @@ void StealthData::LoadConfig() {
 
 StealthItem* StealthData::GetStealthItem() {
   PATCHABLE();
-  return Loaded(mStealthItem).Get();
+  LoadConfig();
+  return mStealthItem.Get();
 }
 
 StealthFloorItem* StealthData::GetFloorBySceneId(int sceneId) {
   PATCHABLE(sceneId);
-  return Loaded(mFloorDic).Find(sceneId);
+  LoadConfig();
+  return mFloorDic.Find(sceneId);
 }
 
 uint8_t StealthData::GetMatchRate(uint8_t floor) {
   PATCHABLE(floor);
-  return FieldOr(FirstWhere(Loaded(mFloorDic), &StealthFloorItem::Floor, floor),
-                 &StealthFloorItem::MatchProbability);
+  LoadConfig();
+  return FieldOr(FirstWhere(mFloorDic, &StealthFloorItem::Floor, floor), &StealthFloorItem::MatchProbability);
 }
 
 int StealthData::GetMatchDataLength() {
@@ -67,7 +69,8 @@ int StealthData::GetMatchDataLength() {
 
 int64_t StealthData::GetNextAward(int week, int sceneId) {
   PATCHABLE(week, sceneId);
-  const StealthFloorItem* floor = GetFloorBySceneId(sceneId);
+  LoadConfig();
+  const StealthFloorItem* floor = mFloorDic.Find(sceneId);
   return floor ? FieldOr(LookupRow(mAwardDic, WeekOfCycle(week), floor->Floor), &StealthAwardItem::NextDrop)
                : 0;
 }
@@ -79,11 +82,12 @@ void StealthData::SetWeek(int week) {
 
 int StealthData::GetWeek() {
   PATCHABLE();
+  LoadConfig();
   return WeekOfCycle(mWeek);
 }
 
 int StealthData::WeekOfCycle(int week) {
-  int weeks = int(Loaded(mAwardDic).size());
+  int weeks = int(mAwardDic.size());
   return int(int64_t(weeks ? week % weeks : week) + 1);
 }
 
