@@ -81,10 +81,11 @@ float DirectRenderer::GetDistance() const {
 
 void DirectRenderer::OnFrame() {
   PATCHABLE(this);
-  if (!UnitObjectManager::Role() || !mUnit || !CameraNow()) return;
-  bool inView = mInShowList && InCamera();
-  float distance = GetDistance();
-  bool hide = !mInShowList || (inView && distance < kNear);
+  const RoleObject* role = UnitObjectManager::Role();
+  if (!role || !mUnit || !CameraNow()) return;
+  bool chosen = InShowList(), inView = chosen && InCamera();
+  float distance = glm::distance(role->Position(), mUnit->Position());
+  bool hide = !chosen || (inView && distance < kNear);
   if (std::exchange(mHide, hide) != hide) mSelfTransform->SetLocalScale(Vector3(hide ? 0 : 1));
   if (hide) return;
   mArrow->GetSceneObject().SetActive(!inView);

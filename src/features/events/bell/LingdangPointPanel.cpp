@@ -103,7 +103,8 @@ DirectRenderer& LingdangPointPanel::CreateDirect() {
     parked.GetSceneObject().SetActive(true);
     return parked;
   }
-  SceneObject& object = *CopyUnder(&*mPrefab, *mRectRoot);
+  SceneObject& object = *CopyTemplate(&*mPrefab, &*mRectRoot);
+  AttachTo(&object, &*mRectRoot);
   object.GetTransform().SetLocalPosition({kParkedMarker, 0});
   object.SetActive(true);
   return object.Add<DirectRenderer>();
