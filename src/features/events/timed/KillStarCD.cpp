@@ -28,7 +28,8 @@ void KillStarCD::SetSkillImaCD(float outTime, float time) {
   mNeedImaTime = mTextCurrentTime = time;
   mCurrentRota = 1 - ShareOver(outTime, time);
   mIma->SetFillAmount(mCurrentRota);
-  ShowSeconds(true);
+  Activate(mTex, true);
+  ShowSeconds();
   mIsStartImaCD = true;
 }
 
@@ -62,17 +63,17 @@ void KillStarCD::CountDown(float seconds) {
   mIma->SetFillAmount(mCurrentRota - mIndexTime);
   if ((index += seconds) >= 1) {
     index = 0;
-    ShowSeconds(--mTextCurrentTime > 0);
+    --mTextCurrentTime;
+    ShowSeconds();
+    if (mTextCurrentTime <= 0) Activate(mTex, false);
   }
   if (mCurrentRota > 0) return;
   mIsStartImaCD = false;
   mCurrentRota = mIndexTime = mTextCurrentTime = 0;
 }
 
-void KillStarCD::ShowSeconds(bool shown) {
-  if (!mTex) return;
-  mTex->SetContent(fmt::format("{}", std::floor(mTextCurrentTime)));
-  mTex->GetSceneObject().SetActive(shown);
+void KillStarCD::ShowSeconds() {
+  if (mTex) mTex->SetContent(fmt::format("{}", std::floor(mTextCurrentTime)));
 }
 
 void KillStarCD::Remove() {

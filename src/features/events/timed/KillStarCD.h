@@ -37,7 +37,7 @@ class KillStarCD : public Component {
 
   HIDDEN void Climb(float seconds);
   HIDDEN void CountDown(float seconds);
-  HIDDEN void ShowSeconds(bool shown);
+  HIDDEN void ShowSeconds();
 
   bool mIsKillStarCD = false;
   float skillStarHeightStart = 0, skillStarHeight = 0, skillStarGoHeight = 0, skillStarCD = 0;
