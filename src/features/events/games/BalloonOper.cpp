@@ -66,6 +66,10 @@ void BalloonOper::ChangeStatue() {
 
 void BalloonOper::SetHitStatus(bool status) {
   PATCHABLE(this, status);
+  if (status) {
+    m_AddNum->GetSceneObject().SetActive(true);
+    m_AddNum->SetContent(GameTools::Int2String(score));
+  }
   m_bHard = status && score >= ActivityScarecrowData::scarecrowNum();
   m_Normal->GetSceneObject().SetActive(!m_bHard);
   if (!status) {
@@ -74,8 +78,6 @@ void BalloonOper::SetHitStatus(bool status) {
     for (const Ref<Transform>& effect : {m_NormalEffect, m_HardEffect}) Activate(effect, false);
     return;
   }
-  m_AddNum->GetSceneObject().SetActive(true);
-  m_AddNum->SetContent(GameTools::Int2String(score));
   m_bHard ? PlayHitEffect(m_HardEffect, mHardRequest, "UI_feibiao_003")
           : PlayHitEffect(m_NormalEffect, mNormalRequest, "UI_feibiao_002");
 }
@@ -108,7 +110,7 @@ void ShurikenEffectUtil::OnFrame() {
 void ShurikenEffectUtil::OnDisabled() {
   PATCHABLE(this);
   if (!m_Parent) m_Parent = GetSceneObject().GetInParents<BalloonOper>();
-  if (m_Parent && m_Parent->IsRunning()) m_Parent->ChangeStatue();
+  if (m_Parent) m_Parent->ChangeStatue();
 }
 
 }  // namespace game
