@@ -86,18 +86,22 @@ void PicturePuzzleMain::ResetPositionFlag(const std::string& tfName, bool flag, 
 }
 
 void PicturePuzzleMain::PlayPieceEffect(const Vector2& location) {
+  auto moveTo = [this](const Vector2& place) {
+    Ref(RectTransform::Of(m_OfOneEffect.Get()))->SetAnchoredPosition(place);
+  };
   if (m_OfOneEffect) {
     m_OfOneEffect->GetSceneObject().SetActive(false);
-    Ref(RectTransform::Of(m_OfOneEffect.Get()))->SetAnchoredPosition(location);
+    moveTo(location);
     return m_OfOneEffect->GetSceneObject().SetActive(true);
   }
-  auto keep = [this, location](const Own<Object>& loaded, const Value&) {
+  auto keep = [this, moveTo](const Own<Object>& loaded, const Value& place) {
     SceneObject* effect = PlaceEffect(loaded, GetTransform());
     if (!effect) return;
     m_OfOneEffect = &effect->GetTransform();
-    PlayPieceEffect(location);
+    moveTo(place.As<Vector2>());
   };
-  mPieceEffect.Load(this, keep, ResourcesDefine::mUIEffectPath + "UI_PT_one", IResExtend::Prefab);
+  mPieceEffect.Load(this, keep, ResourcesDefine::mUIEffectPath + "UI_PT_one", IResExtend::Prefab,
+                    ToValue(location));
 }
 
 SceneObject* PicturePuzzleMain::PlaceEffect(const Own<Object>& loaded, Transform& parent) {
