@@ -1,5 +1,6 @@
 #include "features/pvp/arena/NinJaSportsPVP.h"
 
+#include "app/tools/GameTools.h"
 #include "config/Column.h"
 #include "config/ConfigFile.h"
 #include "config/Repeated.h"
@@ -22,8 +23,8 @@ std::vector<std::string> ScoreRanges(const Tiers& tiers) {
   int64_t below = 0;
   for (const auto& entry : tiers) {
     const NinJaSportsPVPItem& tier = *EntryOf(entry);
-    ranges.push_back(
-        fmt::format("{}-{}&{}", std::exchange(below, tier.Score) + 1, tier.Score, tier.ParagraphDec));
+    ranges.push_back(GameTools::StringBuilder({below + 1, "-", tier.Score, "&", tier.ParagraphDec}));
+    below = tier.Score;
   }
   return ranges;
 }
