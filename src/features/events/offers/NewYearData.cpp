@@ -17,8 +17,13 @@ void NewYearData::Init() {
 
 void NewYearData::LoadActivitiesComplete(const Own<Object>& o, const Value& obj) {
   PATCHABLE(o, obj);
-  std::vector<Own<FestivalActivity>> rows;
-  if (ConfigFile(o).Merge(rows, "activity_controls/activity_control")) mTable = ScriptTablesOf(rows);
+  ConfigFile file(o);
+  if (!file) return;
+  Own<script::Table> table = mTable = NewScriptTable();
+  int index = 0;
+  file.Each<FestivalActivity>("activity_controls/activity_control", [&](const Own<FestivalActivity>& row) {
+    table->Set(++index, ScriptTableOf(*row));
+  });
 }
 
 Own<script::Table> NewYearData::GetNewYearTable() {
