@@ -9,7 +9,7 @@ namespace game {
 
 void ZhanLingBuyLevel::Init() {
   PATCHABLE(this);
-  LoadConfig("zhanling_buylevel", LoadZhanLingComplete);
+  LoadConfig("zhanling_buylevel", {this, &ZhanLingBuyLevel::LoadZhanLingComplete});
 }
 
 void ZhanLingBuyLevel::Clear() {
@@ -18,7 +18,7 @@ void ZhanLingBuyLevel::Clear() {
 }
 
 void ZhanLingBuyLevel::LoadZhanLingComplete(const Own<Object>& o, const Value& obj) {
-  PATCHABLE(o, obj);
+  PATCHABLE(this, o, obj);
   ConfigFile(o).Parse(ParseZhanLingXML, "zhanling_buylevels/zhanling_buylevel");
 }
 

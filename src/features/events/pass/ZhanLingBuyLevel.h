@@ -25,7 +25,7 @@ class ZhanLingBuyLevel : public IConfigData {
 
   void Init() override;
   void Clear() override;
-  static void LoadZhanLingComplete(const Own<Object>& o, const Value& obj);
+  void LoadZhanLingComplete(const Own<Object>& o, const Value& obj);
 
   static void ParseZhanLingXML(const TbXmlNode& doc, const std::string& head);
   READABLE static RowMap<int, ZhanLingBuyLevel>& ZLBuyLevelDic();

@@ -11,7 +11,7 @@ namespace game {
 
 void ZhanLingBuyReward::Init() {
   PATCHABLE(this);
-  LoadConfig("zhanling_buyreward", LoadZhanLingComplete);
+  LoadConfig("zhanling_buyreward", {this, &ZhanLingBuyReward::LoadZhanLingComplete});
 }
 
 void ZhanLingBuyReward::Clear() {
@@ -20,7 +20,7 @@ void ZhanLingBuyReward::Clear() {
 }
 
 void ZhanLingBuyReward::LoadZhanLingComplete(const Own<Object>& o, const Value& obj) {
-  PATCHABLE(o, obj);
+  PATCHABLE(this, o, obj);
   ConfigFile(o).Parse(ParseZhanLingXML, "zhanling_buyrewards/zhanling_buyreward");
 }
 

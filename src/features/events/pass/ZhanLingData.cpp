@@ -39,7 +39,7 @@ void MergeTracks(ZhanLingData::Rewards& merged, const ZhanLingData& level, bool 
 void ZhanLingData::Init() {
   PATCHABLE(this);
   Instance = this;
-  LoadConfig("zhanling_reward", LoadZhanLingComplete);
+  LoadConfig("zhanling_reward", {this, &ZhanLingData::LoadZhanLingComplete});
 }
 
 void ZhanLingData::Clear() {
@@ -48,7 +48,7 @@ void ZhanLingData::Clear() {
 }
 
 void ZhanLingData::LoadZhanLingComplete(const Own<Object>& o, const Value& obj) {
-  PATCHABLE(o, obj);
+  PATCHABLE(this, o, obj);
   ConfigFile(o).Parse(ParseZhanLingXML, "zhanling_rewards/zhanling_reward");
 }
 

@@ -30,7 +30,7 @@ class ZhanLingData : public IConfigData {
 
   void Init() override;
   void Clear() override;
-  static void LoadZhanLingComplete(const Own<Object>& o, const Value& obj);
+  void LoadZhanLingComplete(const Own<Object>& o, const Value& obj);
 
   static void ParseZhanLingXML(const TbXmlNode& doc, const std::string& head);
   READABLE static RowMap<int, ZhanLingData>& ZhanLingDataDic();

@@ -25,7 +25,7 @@ LocalTime ReadOpeningTime(const std::vector<int>& parts) {
 
 void ZhanLingRule::Init() {
   PATCHABLE(this);
-  LoadConfig("zhanling_rule", LoadZhanLingComplete);
+  LoadConfig("zhanling_rule", {this, &ZhanLingRule::LoadZhanLingComplete});
 }
 
 void ZhanLingRule::Clear() {
@@ -34,7 +34,7 @@ void ZhanLingRule::Clear() {
 }
 
 void ZhanLingRule::LoadZhanLingComplete(const Own<Object>& o, const Value& obj) {
-  PATCHABLE(o, obj);
+  PATCHABLE(this, o, obj);
   ConfigFile(o).Parse(ParseSkillXML, "zhanling_rules/zhanling_rule");
 }
 

@@ -38,7 +38,7 @@ class ZhanLingRule : public IConfigData {
 
   void Init() override;
   void Clear() override;
-  static void LoadZhanLingComplete(const Own<Object>& o, const Value& obj);
+  void LoadZhanLingComplete(const Own<Object>& o, const Value& obj);
 
   static void ParseSkillXML(const TbXmlNode& doc, const std::string& head);
   static ZhanLingRule* GetZhanlingRule();

@@ -10,8 +10,8 @@ namespace game {
 void ZhanLingTask::Init() {
   PATCHABLE(this);
   LoadConfigs({
-      {"zhanling_task", LoadZLTaskComplete},
-      {"zhanling_namestring", LoadZLContentComplete},
+      {"zhanling_task", {this, &ZhanLingTask::LoadZLTaskComplete}},
+      {"zhanling_namestring", {this, &ZhanLingTask::LoadZLContentComplete}},
   });
 }
 
@@ -21,12 +21,12 @@ void ZhanLingTask::Clear() {
 }
 
 void ZhanLingTask::LoadZLTaskComplete(const Own<Object>& o, const Value& obj) {
-  PATCHABLE(o, obj);
+  PATCHABLE(this, o, obj);
   ConfigFile(o).Parse(ParseZhanLingTaskXML, "zhanling_tasks/zhanling_task");
 }
 
 void ZhanLingTask::LoadZLContentComplete(const Own<Object>& o, const Value& obj) {
-  PATCHABLE(o, obj);
+  PATCHABLE(this, o, obj);
   ConfigFile(o).Parse(ParseZhanLingContentXML, "zhanling_namestrings/zhanling_namestring");
 }
 

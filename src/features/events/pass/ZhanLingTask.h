@@ -30,8 +30,8 @@ class ZhanLingTask : public IConfigData {
 
   void Init() override;
   void Clear() override;
-  static void LoadZLTaskComplete(const Own<Object>& o, const Value& obj);
-  static void LoadZLContentComplete(const Own<Object>& o, const Value& obj);
+  void LoadZLTaskComplete(const Own<Object>& o, const Value& obj);
+  void LoadZLContentComplete(const Own<Object>& o, const Value& obj);
 
   static void ParseZhanLingTaskXML(const TbXmlNode& doc, const std::string& head);
   static void ParseZhanLingContentXML(const TbXmlNode& doc, const std::string& head);
