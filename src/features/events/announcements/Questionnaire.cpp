@@ -25,6 +25,7 @@ Own<SurveyQuestItem> ReadQuestion(const pugi::xml_node& element) {
   std::optional<int> kind = ReadNumber<int>(Wanted(element, "StatisticalType"));
   if (!kind) throw Error("questionnaire: the StatisticalType of question {} is no number", question->ID);
   question->StatisticalType = *kind;
+  question->mAnswerItemDic.clear();
   for (const pugi::xml_node& choice : element.children("answer")) {
     auto answer = Make<AnswerItem>();
     answer->ID = Wanted(choice, "ID");
@@ -46,6 +47,7 @@ Own<QuestionnaireSurveyItem> QuestionnaireSurveyItem::Parse(const std::string& x
   auto survey = Make<QuestionnaireSurveyItem>();
   survey->version = Wanted(root, "version");
   survey->reward = Wanted(root, "reward");
+  survey->mSurveyQuestItemList.clear();
   for (const pugi::xml_node& question : root.children("question"))
     survey->mSurveyQuestItemList.push_back(ReadQuestion(question));
   return survey;
