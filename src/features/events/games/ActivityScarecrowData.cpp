@@ -14,9 +14,9 @@ void ActivityScarecrowData::Init() {
 void ActivityScarecrowData::OnLoadComplete(const Own<Object>& o, const Value& obj) {
   PATCHABLE(this, o, obj);
   auto take = [](const TbXmlNode&) {
-    mScarecrowCredits = Column("special_credits");
-    mSpecialEffect = Column("special_effect");
-    mScarecrowNum = Column("scarecrow_num");
+    SetscarecrowCredits(Column("special_credits"));
+    SetspecialEffect(Column("special_effect"));
+    SetscarecrowNum(Column("scarecrow_num"));
   };
   ConfigFile(o).Each("Object/Property", take).Mark(mLoaded);
 }
