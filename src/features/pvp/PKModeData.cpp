@@ -50,7 +50,7 @@ Own<EnemyDisplay> ReadEnemyDisplay(int mode) {
 void PKModeData::Init() {
   PATCHABLE(this);
   LoadConfigs({
-      {"pk_mode_rule", LoadRuleComplete},
+      {"pk_mode_rule", {this, &PKModeData::LoadRuleComplete}},
       {"pk_mode_display", {this, &PKModeData::LoadDisplayComplete}},
   });
 }
@@ -62,7 +62,7 @@ void PKModeData::Clear() {
 }
 
 void PKModeData::LoadRuleComplete(const Own<Object>& o, const Value& obj) {
-  PATCHABLE(o, obj);
+  PATCHABLE(this, o, obj);
   ConfigFile(o).Empty(mEvilDic).Each("pk_mode_rules/pk_mode_rule", [](const TbXmlNode&) {
     Column("ID").Is(1) ? ReadKillRule(*mRuleInfo)
                        : mEvilDic.Store(Column("EvilType"), ReadEvilBand(), Repeated::kFails);
@@ -95,12 +95,12 @@ PKModeRule& PKModeData::GetPKModeRule() {
 
 bool PKModeData::IsLevelProtect(int level) {
   PATCHABLE(level);
-  return level < GetPKModeRule().LevelProtect;
+  return level < Loaded(mRuleInfo)->LevelProtect;
 }
 
 bool PKModeData::IsAttackScene(int scene) {
   PATCHABLE(scene);
-  return GetPKModeRule().AttackScene.contains(scene);
+  return Loaded(mRuleInfo)->AttackScene.contains(scene);
 }
 
 int PKModeData::GetPKEvilType(int evilValue) {

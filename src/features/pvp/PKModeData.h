@@ -18,7 +18,7 @@ class PKModeData : public IConfigData {
 
   void Init() override;
   void Clear() override;
-  static void LoadRuleComplete(const Own<Object>& o, const Value& obj);
+  void LoadRuleComplete(const Own<Object>& o, const Value& obj);
   void LoadDisplayComplete(const Own<Object>& o, const Value& obj);
 
   static int GetPKModeDisplay(int roleMode, int roleType, int playerMode, int playerEvil,

@@ -25,8 +25,9 @@ void PreferenTialData::LoadButtonsComplete(const Own<Object>& o, const Value& ob
 
 void PreferenTialData::GetPreferenTialBtnData(int ID, int& FunId, std::string& OpenPanelName) {
   PATCHABLE(ID, FunId, OpenPanelName);
-  FunId = FieldOr(GetBtnDataId(ID), &PreferenTialDataConfig::FunID);
-  OpenPanelName = FieldOr(GetBtnDataId(ID), &PreferenTialDataConfig::OpenPanelName);
+  const PreferenTialDataConfig* button = Loaded(BtndataDic).Find(ID);
+  FunId = FieldOr(button, &PreferenTialDataConfig::FunID);
+  OpenPanelName = FieldOr(button, &PreferenTialDataConfig::OpenPanelName);
 }
 
 int PreferenTialData::GetPreferenTialBtnCount() {

@@ -13,7 +13,7 @@ void GuildPVXData::Init() {
       {"tower_guildPVXAward", LoadAwardsComplete},
       {"tower_defence_born_info", LoadPointsComplete},
       {"tower_defence_item_skill_info", LoadSkillsComplete},
-      {"tower_guildPVXSummonPartner", LoadSummonsComplete},
+      {"tower_guildPVXSummonPartner", {this, &GuildPVXData::LoadSummonsComplete}},
   });
 }
 
@@ -50,7 +50,7 @@ void GuildPVXData::LoadSkillsComplete(const Own<Object>& o, const Value& obj) {
 }
 
 void GuildPVXData::LoadSummonsComplete(const Own<Object>& o, const Value& obj) {
-  PATCHABLE(o, obj);
+  PATCHABLE(this, o, obj);
   ConfigFile(o)
       .Empty(mGuildPVXSummonDataDic)
       .Each("guildPVXSummonPartners/guildPVXSummonPartner", AddGuildPVXSummonDataData);

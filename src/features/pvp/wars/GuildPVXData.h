@@ -26,7 +26,7 @@ class GuildPVXData : public IConfigData {
   static void LoadAwardsComplete(const Own<Object>& o, const Value& obj);
   static void LoadPointsComplete(const Own<Object>& o, const Value& obj);
   static void LoadSkillsComplete(const Own<Object>& o, const Value& obj);
-  static void LoadSummonsComplete(const Own<Object>& o, const Value& obj);
+  void LoadSummonsComplete(const Own<Object>& o, const Value& obj);
 
   static void AddGuildPVXDataData(const TbXmlNode& node);
   static void AddGuildPVXAwardDataData(const TbXmlNode& node);

@@ -7,8 +7,8 @@ namespace game {
 void VantorWarData::Init() {
   PATCHABLE(this);
   LoadConfigs({
-      {"vantor_war_machine", LoadMachinesComplete},
-      {"vantor_war_mount", LoadMountsComplete},
+      {"vantor_war_machine", {this, &VantorWarData::LoadMachinesComplete}},
+      {"vantor_war_mount", {this, &VantorWarData::LoadMountsComplete}},
       {"world_war_minimap", {this, &VantorWarData::LoadMapComplete}},
   });
 }
@@ -19,12 +19,12 @@ void VantorWarData::Clear() {
 }
 
 void VantorWarData::LoadMachinesComplete(const Own<Object>& o, const Value& obj) {
-  PATCHABLE(o, obj);
+  PATCHABLE(this, o, obj);
   ConfigFile(o).Reload(mMachineDic, "Object/Property", &WarMachineItem::id);
 }
 
 void VantorWarData::LoadMountsComplete(const Own<Object>& o, const Value& obj) {
-  PATCHABLE(o, obj);
+  PATCHABLE(this, o, obj);
   ConfigFile(o).Reload(mMountDic, "Object/Property", &WarMountItem::id);
 }
 

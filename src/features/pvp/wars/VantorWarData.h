@@ -18,8 +18,8 @@ class VantorWarData : public IConfigData {
 
   void Init() override;
   void Clear() override;
-  static void LoadMachinesComplete(const Own<Object>& o, const Value& obj);
-  static void LoadMountsComplete(const Own<Object>& o, const Value& obj);
+  void LoadMachinesComplete(const Own<Object>& o, const Value& obj);
+  void LoadMountsComplete(const Own<Object>& o, const Value& obj);
   void LoadMapComplete(const Own<Object>& o, const Value& obj);
 
   static WarMachineItem* GetMachineDataById(int id);
