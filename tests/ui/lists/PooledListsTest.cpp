@@ -101,6 +101,9 @@ TEST_F(PooledListsTest, AListStacksItsRowsByTheirScriptsAndChangesThemById) {
   EXPECT_EQ(Content().SizeDelta(), Vector2(400, 173));
   EXPECT_EQ(TapAt(20, 60), "b+, b");
   EXPECT_EQ(TapAt(20, 130), "c+, b-, c");
+  Run("Patch.Set(CustomCellRenderer, 'Data', function(cell) return cell.mData end)");
+  EXPECT_EQ(TapAt(20, 130), "c+, c");
+  Run("Patch.Remove(CustomCellRenderer, 'Data')");
 
   Run("list:SetCellDataByID(2, row('d', 2, 1, 90)) list:RemoveCellByID(1, 3) list:RemoveCellByID(1, 1)");
   EXPECT_EQ(Places(list.UsedRenderer()), "b(0 0) d(0 71)* ");

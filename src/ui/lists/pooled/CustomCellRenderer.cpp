@@ -14,7 +14,7 @@ void CustomCellRenderer::SetOwner(CustomList* value) {
   mOwner = value;
 }
 
-const Own<CustomListData>& CustomCellRenderer::Data() const {
+Own<CustomListData> CustomCellRenderer::Data() const {
   PATCHABLE(this);
   return mData;
 }

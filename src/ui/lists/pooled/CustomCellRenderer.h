@@ -13,7 +13,7 @@ class CustomCellRenderer : public CellRenderer, public ClickHandler {
  public:
   READABLE CustomList* Owner() const;
   void SetOwner(CustomList* value);
-  READABLE const Own<CustomListData>& Data() const;
+  READABLE Own<CustomListData> Data() const;
   void SetData(const Own<CustomListData>& value);
 
   void SubClassReg() override;

@@ -39,7 +39,7 @@ void TreeView::Release(std::vector<Ref<TreeViewCellRenderer>>& cells) {
   DestroyCells(cells);
 }
 
-const Own<TreeViewData>& TreeView::Data() const {
+Own<TreeViewData> TreeView::Data() const {
   PATCHABLE(this);
   return mData;
 }

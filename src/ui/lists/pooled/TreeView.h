@@ -25,7 +25,7 @@ class TreeView : public Component {
   // and one leaf of each depth is selected.
   bool needCloseOldNode = false;
 
-  READABLE const Own<TreeViewData>& Data() const;  // the root, which isn't shown
+  READABLE Own<TreeViewData> Data() const;  // the root, which isn't shown
   void SetData(const Own<TreeViewData>& value);
   READABLE const std::vector<Ref<TreeViewCellRenderer>>& Renderers() const;  // in the order they were taken
   TreeViewCellRenderer* GetTreeViewItemByIDAndType(int id, int type) const;

@@ -36,7 +36,7 @@ void TreeViewCellRenderer::SetHierarchy(int value) {
   mHierarchy = value;
 }
 
-const Own<TreeViewData>& TreeViewCellRenderer::Data() const {
+Own<TreeViewData> TreeViewCellRenderer::Data() const {
   PATCHABLE(this);
   return mData;
 }

@@ -17,7 +17,7 @@ class TreeViewCellRenderer : public CellRenderer, public ClickHandler {
   void SetParent(TreeViewCellRenderer* value);
   READABLE int Hierarchy() const;  // its depth, 0 for a top row
   void SetHierarchy(int value);
-  READABLE const Own<TreeViewData>& Data() const;
+  READABLE Own<TreeViewData> Data() const;
   void SetData(const Own<TreeViewData>& value);
   READABLE bool IsExpanding() const;
   void SetIsExpanding(bool value);  // only tells the script; the tree makes the rows

@@ -16,7 +16,7 @@ void CustomGridItem::SetOwner(CustomGrid* value) {
   mOwner = value;
 }
 
-const Own<CustomGridData>& CustomGridItem::Data() const {
+Own<CustomGridData> CustomGridItem::Data() const {
   PATCHABLE(this);
   return mData;
 }

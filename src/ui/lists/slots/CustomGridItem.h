@@ -13,7 +13,7 @@ class CustomGridItem : public CellRenderer, public SlotCell, public ClickHandler
  public:
   READABLE CustomGrid* Owner() const;
   void SetOwner(CustomGrid* value);
-  READABLE const Own<CustomGridData>& Data() const;
+  READABLE Own<CustomGridData> Data() const;
   void SetData(const Own<CustomGridData>& value);  // the script doesn't hear of an absent one
   READABLE int WrapIndex() const override;         // its slot
   void SetWrapIndex(int value) override;
