@@ -27,7 +27,7 @@ int TypeOfRole() {
   return tag.size() > kPrefix ? ReadNumber<int>(ToUtf8(tag.substr(kPrefix))).value_or(-1) : -1;
 }
 
-void GiveBack(std::vector<Ref<SceneObject>>& effects) {
+void GiveAllBack(std::vector<Ref<SceneObject>>& effects) {
   for (size_t i = 0; i < effects.size(); ++i)
     if (Ref<SceneObject> effect = std::exchange(effects[i], nullptr))
       UIEffectManager::DestoryEffect(effect.Get());
@@ -107,13 +107,13 @@ void JoyStickPanel::SetEffectLayer(SceneObject* obj) {
 
 void JoyStickPanel::DestroyParEffect(int64_t partnerId, int index, bool status) {
   PATCHABLE(this, partnerId, index, status);
-  GiveBack(GetPartnerEffectGameObj(index));
+  GiveAllBack(GetPartnerEffectGameObj(index));
 }
 
 void JoyStickPanel::ClearPartnerEffect() {
   PATCHABLE(this);
-  GiveBack(mParEffArray1);
-  GiveBack(mParEffArray2);
+  GiveAllBack(mParEffArray1);
+  GiveAllBack(mParEffArray2);
 }
 
 void JoyStickPanel::SetPartnerBtnEffectClose(const Value& status) {
