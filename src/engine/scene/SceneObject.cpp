@@ -86,9 +86,9 @@ void SceneObject::SurviveSceneLoads() {
 }
 
 void SceneObject::MoveBelow(Transform* parent) {
+  if (mLeaving) return;
   Transform* formerParent = mTransform->mParent;
   Own<SceneObject> self = Detach();
-  if (!self && mInScene) return;  // a life call of its end moves it
   if (!self) self = Own<SceneObject>(this);
   mTransform->mParent = parent;
   mTransform->Moved();
@@ -150,9 +150,9 @@ void SceneObject::Destroy() {
 }
 
 void SceneObject::DestroyNow() {
+  if (mLeaving) return;
   mTransform->OnMovedInTree(mTransform->mParent);  // while it still knows the parent that it leaves
   Own<SceneObject> self = Detach();
-  if (!self && mInScene) return;  // its end is under way
   Retire();
   Scenes::Bury(std::move(self));
 }

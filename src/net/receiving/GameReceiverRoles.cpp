@@ -98,7 +98,7 @@ bool GameReceiver::AddMenuData(int32_t position, const MenuData& menu) {
 
 const MenuData& GameReceiver::Menu(int32_t position) const {
   static const MenuData none;
-  const MenuData* menu = position <= GetMenuCount() ? Lookup(mMenus, position) : nullptr;
+  const MenuData* menu = position >= 0 && position <= GetMenuCount() ? Lookup(mMenus, position) : nullptr;
   return menu ? *menu : none;
 }
 

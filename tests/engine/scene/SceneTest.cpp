@@ -196,6 +196,14 @@ TEST_F(SceneTest, AnObjectThatMovesOrEndsItselfDuringItsEndDisturbsNoOther) {
   EXPECT_EQ(other.GetTransform().ChildCount(), 0);
 }
 
+struct Stubborn : Component {
+  void OnDestroyed() override {
+    gCalls += "child ";
+    GetTransform().SetParent(nullptr);
+    GetSceneObject().DestroyNow();
+  }
+};
+
 struct Heir : Component {
   Ref<Witness> later;
   Ref<SceneObject> child, saved;
@@ -211,11 +219,13 @@ TEST_F(SceneTest, AnObjectSaysGoodbyeWhileItsPartsAreThereAndMayGiveThemAway) {
   Heir& heir = object.Add<Heir>();
   heir.later = &object.Add<Witness>();
   heir.child = &SceneObject::Create("child", &object.GetTransform());
+  heir.child->Add<Stubborn>();
+  SceneObject::Create("sibling", &object.GetTransform()).Add<Witness>();
   heir.saved = &SceneObject::Create("saved", &object.GetTransform());
   Ref<SceneObject> child = heir.child, saved = heir.saved;
   gCalls.clear();
   object.DestroyNow();
-  EXPECT_EQ(gCalls, "disabled all there destroyed ");
+  EXPECT_EQ(gCalls, "disabled disabled all there destroyed child destroyed ");
   Frame();
   EXPECT_FALSE(child);
   ASSERT_TRUE(saved);
