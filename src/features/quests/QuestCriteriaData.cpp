@@ -7,7 +7,7 @@ namespace game {
 namespace {
 
 QuestCollectItem ItemsToCollect(int64_t criteriaId) {
-  const QuestCriteriaItem* row = QuestCriteriaData::GetQuestCriteriaItem(criteriaId);
+  const QuestCriteriaItem* row = QuestCriteriaData::mQuestCriteriaDic.Find(criteriaId);
   return row ? row->CollectItemList() : QuestCollectItem();
 }
 
@@ -64,7 +64,7 @@ const tsl::ordered_map<int64_t, int>* QuestCriteriaData::GetConvoyNpcList(int64_
 
 std::optional<QuestCollectItem> QuestCriteriaData::GetCollectItemList(int criteriaId) {
   PATCHABLE(criteriaId);
-  const QuestCriteriaItem* row = GetQuestCriteriaItem(criteriaId);
+  const QuestCriteriaItem* row = mQuestCriteriaDic.Find(criteriaId);
   return row ? std::optional(row->CollectItemList()) : std::nullopt;
 }
 

@@ -50,7 +50,7 @@ QuestItem* QuestData::GetQuestItem(int64_t questId) {
 
 bool QuestData::IsPostQuest(int64_t questId, int64_t preId) {
   PATCHABLE(questId, preId);
-  QuestItem* quest = GetQuestItem(preId);
+  const QuestItem* quest = mQuestDic.Find(preId);
   return quest && Contains(quest->postQuestList, questId);
 }
 

@@ -22,87 +22,70 @@ constexpr int kAnswerMessage = 465, kQteMessage = 468, kStart = 1;
 }  // namespace
 
 void QuestDataProvider::SendUpdateQuest(int64_t subTaskId) {
-  PATCHABLE(subTaskId);
   GameCommand::SendCustom(kQuestMessage, kCriterionMet, subTaskId);
 }
 
 void QuestDataProvider::SendToolChange() {
-  PATCHABLE();
   GameCommand::SendCustom(kQuestMessage, kBagChanged);
 }
 
 void QuestDataProvider::SendOpr(int subEvt, int64_t taskId, int64_t loopQuestId) {
-  PATCHABLE(subEvt, taskId, loopQuestId);
   GameCommand::SendCustom(kQuestMessage, subEvt, taskId, loopQuestId);
 }
 
 void QuestDataProvider::SendLibertySubmit(int64_t taskId) {
-  PATCHABLE(taskId);
   SendOpr(kLibertySubmit, taskId, 0);
 }
 
 void QuestDataProvider::SendGiveupTask(int64_t taskId) {
-  PATCHABLE(taskId);
   SendOpr(kGiveUp, taskId, 0);
 }
 
 void QuestDataProvider::SendRemoveTask(int64_t taskId) {
-  PATCHABLE(taskId);
   SendOpr(kRemove, taskId, 0);
 }
 
 void QuestDataProvider::SendAutoQuest(int64_t taskId) {
-  PATCHABLE(taskId);
   GameCommand::SendCustom(kQuestMessage, kAutoQuest, taskId);
 }
 
 void QuestDataProvider::SendBreakAutoQuest() {
-  PATCHABLE();
   if (RolePropQueryMgr::AutoQuest() > 0) GameCommand::SendCustom(kQuestMessage, kBreakAutoQuest);
 }
 
 void QuestDataProvider::SendSwitchGroup(int64_t taskId) {
-  PATCHABLE(taskId);
   GameCommand::SendCustom(kQuestMessage, kSwitchGroup, taskId);
 }
 
 void QuestDataProvider::SendAutoFight(int flag) {
-  PATCHABLE(flag);
   GameCommand::SendCustom(kQuestMessage, kAutoFight, flag);
 }
 
 void QuestDataProvider::SendRemoveRedPoint(int64_t taskId) {
-  PATCHABLE(taskId);
   GameCommand::SendCustom(kQuestMessage, kOfferSeen, taskId);
 }
 
 void QuestDataProvider::SendBeginGatherMsg() {
-  PATCHABLE();
   GameCommand::SendCustom(kGatherMessage, kBeginGather);
 }
 
 void QuestDataProvider::SendFinishGatherMsg(int type, int64_t config, int index) {
-  PATCHABLE(type, config, index);
   GameCommand::SendCustom(kGatherMessage, kFinishGather, type, config, index);
 }
 
 void QuestDataProvider::SendBreakGatherMsg() {
-  PATCHABLE();
   GameCommand::SendCustom(kGatherMessage, kBreakGather);
 }
 
 void QuestDataProvider::SendGetAnswerMsg(int64_t criteriaID) {
-  PATCHABLE(criteriaID);
   GameCommand::SendCustom(kAnswerMessage, kStart, criteriaID);
 }
 
 void QuestDataProvider::SendStartQte(int qteId) {
-  PATCHABLE(qteId);
   GameCommand::SendCustom(kQteMessage, kStart, int64_t(qteId));
 }
 
 QuestDataProvider::Target QuestDataProvider::GetNpcUnitPos(const QuestDataItem& data) {
-  PATCHABLE(data);
   Target target;
   bool prefersUnit = GetAutoFindPathObj(data, target);
   if (IUnitObject* unit = prefersUnit && target.npcId >= 1 ? GetUnit(target.npcId) : nullptr) {
@@ -113,12 +96,10 @@ QuestDataProvider::Target QuestDataProvider::GetNpcUnitPos(const QuestDataItem& 
 }
 
 IUnitObject* QuestDataProvider::GetUnit(int64_t configId) {
-  PATCHABLE(configId);
   return UnitObjectManager::Instance->FindNearestUnitObjectByConfigId(configId);
 }
 
 bool QuestDataProvider::GetAutoFindPathObj(const QuestDataItem& data, Target& target) {
-  PATCHABLE(data, target);
   if (data.SubQuestList.empty() || !data.IsUnderWay()) {
     const QuestItem* row = QuestData::GetQuestItem(data.taskId);
     if (row && data.taskState == QUEST_STATUS_CAN_SUBMIT) target = {row->SubmitNpc, row->SubmitNpcPos};

@@ -7,7 +7,7 @@ class QuestDataItem;
 
 // The player's quest requests, which the server answers by changing the role's records; and where a quest
 // leads now.
-class QuestDataProvider {
+class HIDDEN QuestDataProvider {
  public:
   static void SendUpdateQuest(int64_t subTaskId);  // the criterion is met
   static void SendToolChange();                    // the bag has changed
@@ -36,8 +36,6 @@ class QuestDataProvider {
   static IUnitObject* GetUnit(int64_t configId);  // the nearest
 
  private:
-  OPEN_TO_SCRIPTS;
-
   static void SendOpr(int subEvt, int64_t taskId, int64_t loopQuestId);
   // Whether the place of a unit of that NPC is better than the table's.
   static bool GetAutoFindPathObj(const QuestDataItem& data, Target& target);
