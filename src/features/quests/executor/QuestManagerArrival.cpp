@@ -16,7 +16,6 @@
 #include "features/quests/tables/TalkData.h"
 #include "features/social/team/TeamDataProvider.h"
 #include "session/commands/GameCommand.h"
-#include "session/role/RolePropQueryMgr.h"
 #include "ui/panels/GUIManager.h"
 #include "ui/panels/PanelSteps.h"
 #include "ui/widgets/help/LinkData.h"
@@ -67,7 +66,8 @@ std::vector<std::string> LookParts(const std::string& text, size_t count) {
 }
 
 void CastTeamInStory() {
-  const int64_t own = RolePropQueryMgr::RGuid();
+  const GameSceneObj* role = UnitObjectManager::RoleData();
+  const int64_t own = role ? role->QueryPropInt64("RGuid") : 0;
   std::vector<Own<TeamDataInfo>> team;
   TeamDataProvider::GetTeamDataList(team, true);
   CGMultipleRoleDataManager::ClearData();
@@ -84,8 +84,9 @@ void CastTeamInStory() {
 
 template <class PanelData>
 void PlayStoryIn(const std::string& panel, StoryItem& story) {
+  const Value data = ToValue(Make<PanelData>(story.Path, Value(&story), story.Type, story.ID, false));
   GUIManager::Instance->CloseCanDestroyPanel();
-  OpenPanel(panel, ToValue(Make<PanelData>(story.Path, Value(&story), story.Type, story.ID, false)));
+  OpenPanel(panel, data);
 }
 
 }  // namespace

@@ -17,7 +17,6 @@
 #include "features/quests/tables/LoopQuestData.h"
 #include "session/commands/GameCommand.h"
 #include "session/mirror/GameSceneObj.h"
-#include "session/role/RolePropQueryMgr.h"
 #include "ui/panels/GUIManager.h"
 #include "ui/panels/PanelSteps.h"
 #include "units/kinds/RoleObject.h"
@@ -63,21 +62,21 @@ void QuestManager::ExcutTask(const Own<QuestDataItem>& data) {
   for (const char* shop : {"ShopPanel", "ShopNewPanel", "StorePanel"}) gui.DestroyView(shop);
   if (row->LibertySubmit && state == QUEST_STATUS_CAN_SUBMIT)
     return QuestDataProvider::SendLibertySubmit(row->ID);
-  if (!UnitObjectManager::RoleData() || gui.HasView("StoryPlotPanel") || gui.HasView("VideoPlayerPanel"))
-    return;
-  if (RolePropQueryMgr::VelishaTrialGroupID() >= 1) return ShowTip(TextData::GetText("UI_Trial_07"));
+  const GameSceneObj* role = UnitObjectManager::RoleData();
+  if (!role || gui.HasView("StoryPlotPanel") || gui.HasView("VideoPlayerPanel")) return;
+  if (role->QueryPropInt("VelishaTrialGroupID") >= 1) return ShowTip(TextData::GetText("UI_Trial_07"));
 
   RaiseEvent("CloseExcuteTaskEffect");
   QuestDataProvider::SendAutoQuest(row->ID);
   if (state != QUEST_STATUS_FAILED) RaiseEvent("ExcuteTaskEffect", row->ID);
   if (!MayPursueHere(*quest, *row)) return;
-  if (state == QUEST_STATUS_FAILED) return QuestDataProvider::SendRemoveTask(row->ID);
 
   const QuestDataProvider::Target target = QuestDataProvider::GetNpcUnitPos(*quest);
   bool isPlaced = target.pos.has_value();
   auto order =
       Make<FindPathInfo>(FindPathType_Quest, target.npcId, target.pos, target.found ? SceneIdNow() : 0,
                          ToValue(quest), Value(row), false, "", ObjID::zero, true);
+  if (state == QUEST_STATUS_FAILED) return QuestDataProvider::SendRemoveTask(row->ID);
   if (state == QUEST_STATUS_CAN_SUBMIT) order->npcId = row->SubmitNpc, order->sceneId = row->SubmitAreaID;
   if (state == QUEST_STATUS_NONE) order->npcId = row->AcceptNpc, order->sceneId = row->AcceptAreaID;
 
@@ -86,7 +85,7 @@ void QuestManager::ExcutTask(const Own<QuestDataItem>& data) {
   } else {
     QuestFlowNpcManager::Instance->RemoveFollowRoleNpc();
   }
-  if (quest->IsUnderWay() && row->NeedGroup && RolePropQueryMgr::GroupID() <= 0) {
+  if (quest->IsUnderWay() && row->NeedGroup && role->QueryPropInt("GroupID") <= 0) {
     order->pos = row->GroupPos;
     order->sceneId = row->SceneID;
     order->isDoGroup = isPlaced = true;
@@ -110,7 +109,7 @@ bool QuestManager::MayPursueHere(const QuestDataItem& quest, const QuestItem& ro
   const bool isInLove = mode == LoveScene || (role && role->QueryPropInt("ForeverLoveDoing") == 1);
   if (isInLove && row.Type != QUEST_TYPE_LOVE) {
     AskToLeave("UI_QYTask_17");
-  } else if (RolePropQueryMgr::QuestInGroup() == 1 && !row.NeedGroup) {
+  } else if (role && role->QueryPropInt("QuestInGroup") == 1 && !row.NeedGroup) {
     RaiseEvent("ExitGroupEvent");
   } else if (IsOneOf(mode, {ChapterScene, CloneScene}) && !isCopyQuest) {
     AskToLeave("Fuben_27");
@@ -185,7 +184,8 @@ void QuestManager::SetOut(const Own<FindPathInfo>& order, bool isPlaced) {
     OnQuestFindPathOver(order);
     return paths.LuaStopAutoMove();
   }
-  OnCancelMapEvent();
+  RoleObject* role = UnitObjectManager::Role();
+  if (role && role->IsTransfer()) role->SetIsTransfer(false);
   if (!isPlaced) return;
   if (IsThisScene(order->sceneId)) return paths.FindPathByLua(order);
   paths.SetLuaFindPathData(order);
