@@ -35,10 +35,7 @@ void TaskNpcManager::AddNpc(int64_t configId, int questType, int state, int scen
   PATCHABLE(this, configId, questType, state, sceneId, pos);
   const QuestShowFlagInfo* row = configId >= 1 ? QuestData::GetQuestShowFlagInfo(questType, state) : nullptr;
   if (!row) return;
-  SetNeedToUpdate(true);
-  Own<TaskNpcInfo>& entry = mTaskNpcDic[configId];
-  if (entry && entry->weight > row->Weight) return;
-  entry = Make<TaskNpcInfo>();
+  auto entry = Make<TaskNpcInfo>();
   entry->npcId = configId;
   entry->weight = row->Weight;
   entry->flag = row->FlagIcon;
@@ -46,6 +43,9 @@ void TaskNpcManager::AddNpc(int64_t configId, int questType, int state, int scen
   entry->pos = pos;
   entry->taskType = questType;
   entry->taskState = state;
+  Own<TaskNpcInfo>& held = mTaskNpcDic[configId];
+  if (!held || held->weight <= entry->weight) held = entry;
+  SetNeedToUpdate(true);
 }
 
 void TaskNpcManager::RemoveNpc(int64_t configId) {
