@@ -41,11 +41,11 @@ void QuestFlowNpcManager::CheckFollowRoleNpc(const QuestItem* quest) {
   const RoleObject* role = UnitObjectManager::Role();
   if (!quest || quest->FlowRoleNpc == 0 || !role || !IsThisScene(quest->AcceptAreaID) || mFollowRoleNpc)
     return;
+  const int64_t npcId = ChangeRoleNpcId(quest->FlowRoleNpc);
   mFollowRoleNpc = Make<QuestFlowCacheNpc>();
   mFollowRoleNpc->SceneID = quest->SceneID;
   mFollowRoleNpc->CriteriaID = quest->ID;
-  mFollowRoleNpc->FlowNpcObject =
-      NewUnit(quest->FlowRoleNpc, ChangeRoleNpcId(quest->FlowRoleNpc), role->Position());
+  mFollowRoleNpc->FlowNpcObject = NewUnit(quest->FlowRoleNpc, npcId, role->Position());
 }
 
 void QuestFlowNpcManager::UpdateNpcFollowRole() {

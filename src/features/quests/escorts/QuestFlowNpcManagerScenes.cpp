@@ -1,7 +1,6 @@
 #include "app/tools/GameTools.h"
 #include "config/game/GameData.h"
-#include "features/quests/QuestData.h"
-#include "features/quests/QuestDataItem.h"
+#include "features/quests/QuestDefine.h"
 #include "features/quests/escorts/QuestFlowNpcManager.h"
 #include "features/quests/executor/QuestScenes.h"
 #include "session/role/RoleRecord.h"
@@ -14,10 +13,12 @@ namespace {
 
 // `withoutQuest` is the answer for a criterion whose quest the role doesn't hold.
 bool IsStillEscorted(int64_t criteriaID, bool withoutQuest) {
-  Own<SubQuestDataItem> step = QuestData::GetOneCriteriaByID(criteriaID);
-  if (!step) return false;
-  Own<QuestDataItem> quest = QuestData::GetOneServerData(step->subTaskSuperID);
-  return quest ? quest->taskState == QUEST_STATUS_DOING : withoutQuest;
+  constexpr int kQuestOfCriterion = 4, kState = 1;
+  RoleRecord criteria(QuestRecords::kCriteria), quests(QuestRecords::kQuests);
+  const int step = criteria.RowOf(criteriaID);
+  if (step < 0) return false;
+  const int quest = quests.RowOf(criteria.Int64(step, kQuestOfCriterion));
+  return quest >= 0 ? quests.Byte(quest, kState) == QUEST_STATUS_DOING : withoutQuest;
 }
 
 }  // namespace
@@ -29,8 +30,10 @@ void QuestFlowNpcManager::CheckSceneFlowNpcClear(int sceneId) {
     const Own<QuestFlowCacheNpc> npc = mQuestFlowNpcList.at(i);
     const IUnitObject* unit = LiveUnit(*npc);
     if (!unit || npc->SceneID == sceneId) continue;
-    AddFlowNpcCache(npc->SceneID, unit->ConfigId(), unit->Position(), npc->TargetPos, npc->CriteriaID, false);
+    const int64_t npcId = unit->ConfigId();
+    const Vector3 place = unit->Position();
     RemoveFlowNpcUnit(npc.Get());
+    AddFlowNpcCache(npc->SceneID, npcId, place, npc->TargetPos, npc->CriteriaID, false);
   }
 }
 
@@ -80,11 +83,13 @@ void QuestFlowNpcManager::RecoverNpcDataFromServer() {
 void QuestFlowNpcManager::CheckQuestFailOrRemove() {
   PATCHABLE(this);
   if (!RoleRecord(QuestRecords::kCriteria).Exists() || !RoleRecord(QuestRecords::kQuests).Exists()) return;
-  for (const Own<QuestFlowCacheNpc>& npc : std::vector(mQuestFlowNpcList))
+  for (size_t i = mQuestFlowNpcList.size(); i-- > 0;) {
+    const Own<QuestFlowCacheNpc> npc = mQuestFlowNpcList.at(i);
     if (!IsStillEscorted(npc->CriteriaID, true)) RemoveFlowNpcUnit(npc.Get());
+  }
   for (const auto& [sceneId, inScene] : tsl::ordered_map(mQuestFlowOtherSceneDic))
-    for (const Own<QuestFlowCachePos>& parked : inScene)
-      if (!IsStillEscorted(parked->CriteriaID, false)) RemoveFlowNpcCache(sceneId, parked.Get());
+    for (size_t i = inScene.size(); i-- > 0;)
+      if (!IsStillEscorted(inScene[i]->CriteriaID, false)) RemoveFlowNpcCache(sceneId, inScene[i].Get());
 }
 
 void QuestFlowNpcManager::RemoveDatas() {
