@@ -23,7 +23,7 @@ QuestAwardRender::QuestAwardRender(Transform& trans) {
 
 void QuestAwardRender::SetData(const Own<QuestAwardItem>& item) {
   PATCHABLE(this, item);
-  SetSelfActive(bool(item));
+  ShowSafely(*mSelf, bool(item));
   if (!item) return;
   mItemData = item;
   mNumText->SetContent(item->count);

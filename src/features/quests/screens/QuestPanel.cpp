@@ -85,6 +85,7 @@ void QuestPanel::OnUpdate() {
 
 void QuestPanel::OnDestroy() {
   PATCHABLE(this);
+  if (!mCloseIma) return;  // the second time
   IView::OnDestroy();
   RemoveEventListener();
   for (const Own<QuestAwardRender>& cell : std::exchange(mQuestAwardList, {})) cell->Destroy();
@@ -151,6 +152,7 @@ void QuestPanel::onClickCanAcceptButtonHandler() {
 void QuestPanel::SwitchTo(bool offers) {
   ShowSafely(*mTabCanAcceptDi, offers);
   ShowSafely(*mTabDoingDi, !offers);
+  selTaskData = nullptr;
   Activate(*mAwardObj, false);
   SetNoTaskText();
   ShowList(offers);
@@ -163,7 +165,6 @@ void QuestPanel::UpdateByTabIndex() {
 }
 
 void QuestPanel::ShowList(bool offers) {
-  selTaskData = nullptr;
   offers ? RefreshCanTaskList() : RefreshCurrTaskList();
   SetScrollViewStatus(offers);
 }
@@ -238,7 +239,7 @@ void QuestPanel::onClickAcceptTaskButtonHandler(SceneObject* go) {
 void QuestPanel::CarryOut(const Own<QuestDataItem>& quest) {
   if (!quest) return;
   RaiseEvent("LuaEventExcuteQuest", ToValue(quest));
-  onClickCloseButtonHandler(nullptr);
+  GUIManager::Instance->DestroyView(uint16_t(UIPanelIDDefine::QuestPanel));
 }
 
 // The awards.
@@ -250,17 +251,20 @@ void QuestPanel::LoadComplate(const Own<Object>& o, const Value& obj) {
   while (mQuestAwardList.size() < kAwardCells) {
     SceneObject* cell = CopyTemplate(o.Get(), &mAwardGrid->GetTransform());
     if (!cell) return;
-    mQuestAwardList.emplace_back(Make<QuestAwardRender>(cell->GetTransform()))->SetSelfActive(false);
+    SetScale(cell, 0);
+    mQuestAwardList.push_back(Make<QuestAwardRender>(cell->GetTransform()));
   }
-  SetQuestAwardItem(std::exchange(mAwardData, {}));
+  if (mAwardData.IsThere()) SetQuestAwardItem(std::exchange(mAwardData, {}));
 }
 
 void QuestPanel::SetQuestAwardItem(const Nullable<Awards>& awardData) {
   PATCHABLE(this, awardData);
   if (!awardData.IsThere()) return;
   if (mQuestAwardList.empty()) mAwardData = awardData;
-  for (size_t i = 0; i < mQuestAwardList.size(); ++i)
-    mQuestAwardList[i]->SetData(i < awardData.size() ? awardData[i] : nullptr);
+  for (size_t i = 0; i < mQuestAwardList.size(); ++i) {
+    mQuestAwardList[i]->SetSelfActive(i < awardData.size());
+    if (i < awardData.size()) mQuestAwardList.at(i)->SetData(awardData[i]);
+  }
 }
 
 void QuestPanel::SetQuestAwardContent(int64_t questId, int awardId) {

@@ -1,4 +1,3 @@
-#include "app/tools/GameTools.h"
 #include "config/RowIn.h"
 #include "config/texts/TextData.h"
 #include "engine/core/text/FillPattern.h"
@@ -89,7 +88,8 @@ void QuestPanel::CombineBottomDesc(const QuestDataItem& questItem) {
 std::string QuestPanel::GetKillLordContent(const QuestDataItem& questItem) const {
   PATCHABLE(this, questItem);
   std::string text;
-  for (const Own<SubQuestDataItem>& step : questItem.SubQuestList) text += DesKeySplit(step->desKey);
+  for (const Own<SubQuestDataItem>& step : questItem.SubQuestList)
+    if (!step->desKey.empty()) text += DesKeySplit(step->desKey);
   return text;
 }
 
@@ -102,10 +102,9 @@ std::string QuestPanel::getQuestSceneAndPosStr(int sceneId, const Vector3& pos) 
   PATCHABLE(this, sceneId, pos);
   if (sceneId < 1) return "";
   const std::optional<std::string> name = SceneNameKey(sceneId);
-  return GameTools::FormatTextFromCSharp(
-      TextData::GetText("UI_Questmap_01"),
-      {name ? TextData::GetCharacterText(*name) : "", FormatNumber(pos.x, {.decimals = 1}),
-       FormatNumber(pos.z, {.decimals = 1})});
+  return FillPattern(TextData::GetText("UI_Questmap_01"),
+                     ValueList{name ? TextData::GetCharacterText(*name) : "",
+                               FormatNumber(pos.x, {.decimals = 1}), FormatNumber(pos.z, {.decimals = 1})});
 }
 
 std::string QuestPanel::getCriteriaSceneAndPosStr(const QuestCriteriaItem& criteriaConf) const {

@@ -156,7 +156,8 @@ void QuestPanel::RefreshRedPoint() {
     for (int i = 0; i < group->GetChildCount(); ++i) {
       TreeViewCellRenderer* cell = group->GetChildrenByIndex(i);
       if (!cell) continue;
-      bool isNew = cell->Data() && quests.CheckCanAccept(RowIn<QuestDataItem>(cell->Data()->Data).Get());
+      const Own<QuestDataItem> quest = cell->Data() ? RowIn<QuestDataItem>(cell->Data()->Data) : nullptr;
+      const bool isNew = quest && quests.CheckCanAccept(quest.Get());
       ShowRedDot(*cell, isNew);
       any = any || isNew;
     }
