@@ -3,6 +3,7 @@
 #include "app/tools/GameTools.h"
 #include "config/RowIn.h"
 #include "config/texts/TextData.h"
+#include "engine/core/text/FillPattern.h"
 #include "engine/scene/SceneObject.h"
 #include "engine/ui/CanvasGroup.h"
 #include "engine/ui/RectTransform.h"
@@ -101,7 +102,7 @@ void QuestMainLeftCheck::UpdateQuestDeadlineTime() {
   if (!mRenderer || !mRenderer->Data() || mRenderer->Data()->Time <= 0) return;
   const TimeSyncManager& clock = *TimeSyncManager::Instance;
   const int64_t seconds = (mRenderer->Data()->Time - clock.ServerNowTicks()) / 1000;
-  mTimeText->SetContent(GameTools::FormatTextFromCSharp(deadLineTime, {clock.CovertLongTimeToHms(seconds)}));
+  mTimeText->SetContent(FillPattern(deadLineTime, ValueList{clock.CovertLongTimeToHms(seconds)}));
 }
 
 }  // namespace game

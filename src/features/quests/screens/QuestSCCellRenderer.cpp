@@ -66,13 +66,13 @@ std::string HintOf(const QuestCriteriaItem& criterion) {
 }
 
 std::string GoalLine(const SubQuestDataItem& step, const QuestCriteriaItem& criterion,
-                     const std::string& described) {
+                     const std::function<std::string()>& describe) {
   const bool hidesCount = criterion.CountHidden == 1;
   const bool isPlain = !hidesCount && (criterion.CriteriaType == QUEST_CRITERIA_TYPE_PASS_CHAPTER ||
                                        criterion.CriteriaType == QUEST_CRITERIA_TYPE_TALK);
   std::string line = TextData::GetQuestText(criterion.TrackInfo);
   if (!isPlain && !step.desKey.empty()) {
-    line = FilledQuestText(criterion.TrackInfo, {described});
+    line = FilledQuestText(criterion.TrackInfo, {describe()});
     if (!hidesCount) return Done(line);
   } else if (!isPlain && !hidesCount) {
     line += ProgressText(step);
@@ -107,7 +107,7 @@ void QuestSCCellRenderer::onsetdata(const Own<CustomListData>& data) {
   const Own<QuestDataItem> quest = QuestOfRow(data.Get());
   if (!quest) return;
   currData = data;
-  const bool isMain = QuestData::GetQuestType(quest->taskId) == QUEST_TYPE_MAIN;
+  const bool isMain = FieldOr(QuestData::GetQuestItem(quest->taskId), &QuestItem::Type) == QUEST_TYPE_MAIN;
   GetSceneObject().SetName(isMain ? "main" : std::to_string(quest->taskId));
   ShowSafely(*mMainBgIma, isMain);
   ShowSafely(*mBGIma, !isMain);
@@ -169,7 +169,7 @@ void QuestSCCellRenderer::ShowGoals(const QuestDataItem& quest) {
       line.SetContent(BountyLine(criterion->TrackInfo, bounty));
       if (!HasBountyTarget(bounty)) return;
     } else {
-      line.SetContent(GoalLine(step, *criterion, DesKeySplit(step.desKey)));
+      line.SetContent(GoalLine(step, *criterion, [&] { return DesKeySplit(step.desKey); }));
     }
     line.SetContent(line.Content() + HintOf(*criterion));
     ShowRewardTag(criterion->DoubleRewardTagIconPath);

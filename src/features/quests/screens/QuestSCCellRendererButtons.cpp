@@ -50,8 +50,9 @@ void QuestSCCellRenderer::SetSpecialAwardItem(int64_t taskId) {
   PATCHABLE(this, taskId);
   const int job = RolePropQueryMgr::Job();
   const bool hasRoom = taskId != 0 && job > 0 && !mBangzhu->GetSceneObject().IsSelfActive();
-  ShowItemAward(
-      AwardToShow(FieldOr(hasRoom ? RewardData::GetItem(taskId) : nullptr, &RewardItem::ViewItems), job));
+  const std::vector<std::string> award =
+      AwardToShow(FieldOr(hasRoom ? RewardData::GetItem(taskId) : nullptr, &RewardItem::ViewItems), job);
+  award.empty() ? ShowSafely(*mAwardRect, false) : ShowItemAward(award);
 }
 
 // The item, its count, and whether it is bound.
