@@ -119,11 +119,11 @@ Own<LoopQuestDataItem> LoopQuestData::GetOneCanLoop(int64_t quest_loop_id) {
 
 bool LoopQuestData::IsAcceptedLoopQuest(int64_t quest_group_id) {
   PATCHABLE(quest_group_id);
+  Groups running;
+  GetQuestGroupDataArr(running);
   if (!GetOneCanLoop(quest_group_id)) return false;
   const LoopQuestItem* offered = GetLoopQuestItem(quest_group_id);
   if (!offered) return true;
-  Groups running;
-  GetQuestGroupDataArr(running);
   return std::ranges::any_of(running, [&](const Own<LoopQuestDataItem>& group) {
     const LoopQuestItem* row = GetLoopQuestItem(group->loopQuestId);
     return row && row->NinjaId == offered->NinjaId && group->currStep >= 1 &&
