@@ -124,9 +124,10 @@ void AchievementPanel::OnAchievementSeverDataEvent(const Value& list) {
   const auto kinds = list.As<std::vector<Own<AchievementSeverData>>>();
   if (kinds.empty()) return;
   arg = kinds[0];
-  std::erase_if(mAchievement_table,
-                [&](const auto& kind) { return kind->achievementType == arg->achievementType; });
-  mAchievement_table.push_back(arg);
+  bool known = false;
+  for (Own<AchievementSeverData>& kind : mAchievement_table)
+    if (kind->achievementType == arg->achievementType) kind = arg, known = true;
+  if (!known) mAchievement_table.push_back(arg);
   ShowKind(*kinds[0]);
 }
 
