@@ -53,7 +53,7 @@ SceneObject* CopyTemplate(const Object* original, Transform* parent) {
 
 SceneObject* CopyUnder(const Object* original, Transform& parent) {
   SceneObject* copy = CopyTemplate(original, &parent);
-  if (copy) GameTools::ResetTransform(&copy->GetTransform());
+  AttachTo(copy, &parent);
   return copy;
 }
 

@@ -234,7 +234,9 @@ void JoyStickPanel::onResetCamera(SceneObject* go) {
 
 void JoyStickPanel::OnCameraEffectComplete(const Own<Object>& o, const Value& obj) {
   PATCHABLE(this, o, obj);
-  if (!mCameraEffect) mCameraEffect = CopyUnder(o.Get(), *mCameraContainer);
+  if (mCameraEffect) return;
+  mCameraEffect = CopyTemplate(o.Get(), &*mCameraContainer);
+  if (mCameraEffect) GameTools::ResetTransform(&mCameraEffect->GetTransform());
 }
 
 void JoyStickPanel::OnPadMoveStart() {

@@ -147,8 +147,9 @@ void ModelViewOperator::CopyEnchantment(SceneObject& model) {
   SceneObject* glow = role && role->WeaponComponent ? role->WeaponComponent->GetWeaponFMEffect() : nullptr;
   Transform* hand = model.GetTransform().FindChild("WQ");
   if (!glow || !hand) return;
-  GameTools::SetLayer(CopyUnder(glow, *hand)->GetTransform(),
-                      Layers::Number(GameDefine::LayerMask_ModelView));
+  Transform& copy = SceneObject::Copy(*glow, hand).GetTransform();
+  GameTools::ResetTransform(&copy);
+  GameTools::SetLayer(copy, Layers::Number(GameDefine::LayerMask_ModelView));
 }
 
 void ModelViewOperator::PutOnSingleWeapon(int weaponID) {

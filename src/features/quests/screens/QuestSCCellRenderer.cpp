@@ -1,6 +1,7 @@
 #include "features/quests/screens/QuestSCCellRenderer.h"
 
 #include "app/objects/ScenePart.h"
+#include "app/tools/GameTools.h"
 #include "config/RowIn.h"
 #include "config/texts/TextData.h"
 #include "engine/scene/SceneObject.h"
@@ -128,9 +129,12 @@ void QuestSCCellRenderer::onsetdata(const Own<CustomListData>& data) {
 
 // Hides those beyond the count.
 void QuestSCCellRenderer::ProvideLines(size_t count) {
-  const SceneObject& line = mConditionTex->GetSceneObject();
-  while (textArr.size() < count)
-    textArr.push_back(CopyUnder(&line, *mConditionTex->GetTransform().Parent())->Get<Text>());
+  const SceneObject& first = mConditionTex->GetSceneObject();
+  while (textArr.size() < count) {
+    SceneObject& line = SceneObject::Copy(first, mConditionTex->GetTransform().Parent());
+    GameTools::ResetTransform(&line.GetTransform());
+    textArr.push_back(line.Get<Text>());
+  }
   for (size_t i = count; i < textArr.size(); ++i) textArr[i]->GetSceneObject().SetActive(false);
 }
 

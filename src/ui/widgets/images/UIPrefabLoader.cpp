@@ -31,7 +31,10 @@ void UIPrefabLoader::Load() {
 }
 
 void UIPrefabLoader::Place(const Own<Object>& o, const Value&) {
-  if (SceneObject* copy = CopyUnder(o.Get(), GetTransform())) mInst = &copy->GetTransform();
+  SceneObject* copy = CopyTemplate(o.Get(), &GetTransform());
+  if (!copy) return;
+  mInst = &copy->GetTransform();
+  GameTools::ResetTransform(mInst.Get());
 }
 
 }  // namespace game
