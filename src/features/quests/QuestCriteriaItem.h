@@ -13,7 +13,7 @@ struct QuestCollectItem {
 // What an NPC says while a criterion runs.
 struct QuestBubbleInfo {
   int64_t npc = 0;
-  std::string bubble;  // a key of the quest texts
+  Nullable<std::string> bubble;  // a key of the quest texts
 
   HIDDEN static std::optional<QuestBubbleInfo> Parse(std::string_view entry);  // "NPC:KEY"
 };

@@ -17,7 +17,7 @@ class SubQuestDataItem : public Object {
   int subTaskProgress = 0, subTaskTotalPro = 0;
   int64_t subTaskSuperID = 0;  // its quest
   int subTaskTeamState = 0;
-  std::string desKey;              // text keys, separated by commas
+  Nullable<std::string> desKey;    // text keys, separated by commas
   Own<QuestCriteriaItem> subConf;  // set by the quest log
 
   HIDDEN QuestCriteriaItem* Row() const;          // null when the table lacks it

@@ -2,6 +2,7 @@
 
 #include <tsl/ordered_map.h>
 
+#include "engine/core/Nullable.h"
 #include "engine/scene/Component.h"
 
 namespace game {
@@ -13,7 +14,7 @@ class TaskNpcInfo : public Object {
  public:
   int64_t npcId = 0;
   int weight = 0;
-  std::string flag;  // its sprite
+  Nullable<std::string> flag;  // its sprite
   int sceneId = 0;
   Vector3 pos{0};
   int taskType = 0, taskState = 0;

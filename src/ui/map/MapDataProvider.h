@@ -39,7 +39,7 @@ class MsgSyncPos : public Object {
   };
 
   int64_t guid = 0;
-  std::string name;
+  Nullable<std::string> name;
   float posx = 0, posy = 0, posz = 0;
   float scope = 0;     // the ring's radius
   int objectType = 0;  // of a nearby unit or a world object

@@ -31,7 +31,7 @@ class NpcItemMini : public Object {
   Ref<SceneObject> obj;  // its child that is shown
   Ref<Text> textLabel;
   int64_t guid = 0;
-  std::string name;
+  Nullable<std::string> name;
 };
 
 // A window onto the scene's picture around the role, and in dungeons the

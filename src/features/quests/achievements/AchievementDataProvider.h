@@ -51,7 +51,7 @@ class AchievementSeverData : public Object {
  public:
   int achievementType = 0;
   int typeCurrentProgress = 0, typeAllProgress = 0;
-  std::vector<Own<AchievementSeverItemData>> data;
+  Nullable<std::vector<Own<AchievementSeverItemData>>> data;
 };
 
 class AchievementSeverRedData : public Object {

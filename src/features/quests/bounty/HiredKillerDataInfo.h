@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/core/Nullable.h"
 #include "engine/core/Object.h"
 
 namespace game {
@@ -8,7 +9,7 @@ namespace game {
 class HiredKillerDataInfo : public Object {
  public:
   int64_t TargetRguid = 0;  // below 1: nobody
-  std::string TargetName;
+  Nullable<std::string> TargetName;
   int TargetPower = 0;
   int TargetScene = 0;  // above 0 while he can be chased
   int CanFollow = 0;

@@ -30,8 +30,8 @@ class QuestPosInfo : public Object {
 // An award, as it is shown.
 class QuestAwardItem : public Object {
  public:
-  std::string sprName;  // the id of the item, or of the one that stands for a currency
-  std::string count;
+  Nullable<std::string> sprName;  // the id of the item, or of the one that stands for a currency
+  Nullable<std::string> count;
   int bind = 0;
 };
 

@@ -8,7 +8,7 @@ namespace game {
 
 // A button of a talk, written "TYPE,TEXT,TALK".
 struct QuestAdventureAnswer {
-  std::string BtnTxt;
+  Nullable<std::string> BtnTxt;
   int64_t TalkId = 0;  // the entry that follows
   int Type = 0;
 };

@@ -12,8 +12,8 @@ namespace game {
 class DamageItem : public Object {
  public:
   int64_t uid = 0;
-  std::string name;  // a key of the character texts for the companions, whose
-                     // identities are below 10
+  Nullable<std::string> name;  // a key of the character texts for the companions, whose
+                               // identities are below 10
   int64_t damage = 0;
   int64_t aggro = 0;
   int64_t total = 0;  // the damage of all rows
