@@ -12,7 +12,6 @@
 #include "engine/ui/graphics/Image.h"
 #include "engine/ui/graphics/Text.h"
 #include "features/dungeons/chapters/CopyDataProvider.h"
-#include "features/items/CommonFunction.h"
 #include "features/items/RewardData.h"
 #include "features/quests/achievements/AchievementDataProvider.h"
 #include "ui/panels/PanelSteps.h"
@@ -34,12 +33,12 @@ std::vector<std::pair<std::string, std::string>> RewardsOf(const AchievementItem
   std::vector<std::pair<std::string, std::string>> rewards;
   const RewardItem* reward = RewardData::GetItem(achievement.AwardId);
   if (!reward) return rewards;
-  int costType = 0;
-  for (const std::string& amount : {reward->Copper, reward->Silver, reward->BindGold, reward->Gold}) {
-    if (rewards.empty() && !amount.empty())
-      rewards.emplace_back(CommonFunction::GetCapitalItemIdByCostType(costType), amount);
-    ++costType;
-  }
+  const std::pair<const char*, const std::string&> currencies[] = {{"39999911", reward->Copper},
+                                                                   {"39999912", reward->Silver},
+                                                                   {"39999913", reward->BindGold},
+                                                                   {"39999914", reward->Gold}};
+  for (const auto& [item, amount] : currencies)
+    if (rewards.empty() && !amount.empty()) rewards.emplace_back(item, amount);
   for (const auto& fields : ReadDelimited<std::vector<std::vector<std::string>>>(reward->Items, ";,"))
     if (fields.size() >= 2) rewards.emplace_back(fields[0], fields[1]);
   if (achievement.AppellationId != 0) rewards.emplace_back(std::to_string(achievement.AppellationId), "1");
