@@ -5,6 +5,7 @@
 #include "engine/ui/graphics/Text.h"
 #include "features/quests/QuestDataProvider.h"
 #include "session/role/RolePropQueryMgr.h"
+#include "units/manager/UnitObjectManager.h"
 #include "units/shared/Surroundings.h"
 #include "world/paths/FindPathManager.h"
 
@@ -21,6 +22,12 @@ ObjID IdentIn(const Value& value) {
 
 bool IsTrue(const Value& value) {
   return value.GetKind() == Value::Kind::Bool && value.AsBool();
+}
+
+const GameSceneObj& RoleMirror() {
+  static const GameSceneObj none;
+  const GameSceneObj* role = UnitObjectManager::RoleData();
+  return role ? *role : none;
 }
 
 std::string AmountText(int64_t amount) {

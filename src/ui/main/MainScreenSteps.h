@@ -22,6 +22,9 @@ HIDDEN void TurnUpTo(Transform& transform, const Vector2& direction);
 HIDDEN ObjID IdentIn(const Value& value);  // null when it holds anything else
 HIDDEN bool IsTrue(const Value& value);
 
+// The role's mirrored object; without one, an object whose properties are all empty.
+HIDDEN const GameSceneObj& RoleMirror();
+
 // An object's health or mana.
 struct HIDDEN Supply {
   // By its property, "Hp" or "Mp"; the maximum is the sum of two more.

@@ -1,4 +1,5 @@
 #include "ui/main/left/MainLeftPanel.h"
+#include "ui/main/MainScreenSteps.h"
 
 #include "actions/animator/AnimatorComponent.h"
 #include "app/settings/GlobalData.h"
@@ -68,7 +69,7 @@ void MainLeftPanel::OnShow() {
   IView::OnShow();
   AddEvent();
   mSceneType = GameSceneManager::Instance->SceneModel();
-  if (GetRole()) isDead = RolePropQueryMgr::Dead();
+  if (GetRole()) isDead = RoleMirror().QueryPropInt("Dead");
   SetTabButtonStatus(!mNewYearOpen);
   ShowTaskTab();
   RebuildQuests();
@@ -179,7 +180,7 @@ bool MainLeftPanel::IsInOpenWorld() const {
 void MainLeftPanel::CheckDead() {
   PATCHABLE(this);
   RoleObject* role = GetRole();
-  if (role && RolePropQueryMgr::Dead() == 1 && role->mWorldPkFlag != 1 &&
+  if (role && RoleMirror().QueryPropInt("Dead") == 1 && role->mWorldPkFlag != 1 &&
       mSceneType != SceneMode::ChapterScene)
     OpenPanel("RevivePanel");
 }
@@ -217,7 +218,7 @@ void MainLeftPanel::SetTabButtonStatus(bool val) {
   if (activity && mode == SceneMode::PVP15Scene) RaiseEvent("MainLeftToTeamPVPEvent", false);
   if (!quests) return;
   Activate(*mTaskIma, true);
-  if (RolePropQueryMgr::PlayerTemp() == kWithoutTeams) {
+  if (RoleMirror().QueryPropInt("PlayerTemp") == kWithoutTeams) {
     Activate(*mTeamIma, false);
     Activate(*mHideIma, false);
   }
@@ -231,8 +232,9 @@ void MainLeftPanel::onClickTaskButtonHandler(SceneObject* go) {
     return SelectTab(kQuestTab);
   }
   if (tabIndex == kQuestTab) return OpenPanel("QuestPanel");
+  tabIndex = kQuestTab;
   NewYearSetUI(false);
-  SelectTab(kQuestTab);
+  SetTabButtonStatus(true);
   if (mTaskNeedRefresh) RebuildQuests();
   updateTeamData();
 }
@@ -241,7 +243,9 @@ void MainLeftPanel::onClickCurrentActHandler(SceneObject* go) {
   PATCHABLE(this, go);
   if (GameSceneManager::Instance->SceneModel() == SceneMode::TeamCompetition)
     RaiseEvent("ShowHuituBossPanel", false);
-  SelectTab(kActivityTab);
+  tabIndex = kActivityTab;
+  SetCurrentPanelVisble(true);
+  SetTabButtonStatus(true);
   updateTeamData();
 }
 
@@ -330,7 +334,7 @@ void MainLeftPanel::OnRestoreScreenPanel(const Value& obj) {
 void MainLeftPanel::ChangeParentByLayer(Transform& child, Transform* parent) {
   PATCHABLE(this, child, parent);
   child.SetParent(parent, false);
-  UseParentLayer(child, parent);
+  if (parent) GameTools::SetLayer(child, parent->GetSceneObject().Layer());
 }
 
 void MainLeftPanel::UseParentLayer(Transform& child, Transform* parent) {

@@ -22,6 +22,7 @@ class CustomListData;
 class IUnitObject;
 class PanelHideTween;
 class QuestDataItem;
+class QuestItem;
 class QuestSCCellRenderer;
 class RoleObject;
 class SubQuestDataItem;
@@ -276,7 +277,7 @@ class MainLeftPanel : public IView {
 
   HIDDEN void RebuildQuests();
   HIDDEN void RedrawQuest(int64_t questId);
-  HIDDEN bool IsListed(const QuestDataItem& quest) const;
+  HIDDEN bool IsListed(const QuestDataItem& quest, const QuestItem& row) const;
   HIDDEN bool PinnedRowShows(int64_t questId) const;
   HIDDEN void OnQuestAdded(const std::string& record, int row);
   HIDDEN void OnQuestRemoving(int row);
@@ -297,6 +298,7 @@ class MainLeftPanel : public IView {
   HIDDEN void ShowVoiceButtons();
   HIDDEN void SwitchVoice(bool microphone);
 
+  HIDDEN void ShowAdventureTab();
   HIDDEN void OrderMembers(bool withRole);
   HIDDEN void ShowTeamView();
   HIDDEN TeamItemRenderer* RowOfMember(int64_t id) const;

@@ -50,6 +50,11 @@ int64_t SecondOfDayIn(std::string_view text) {
   return seconds;
 }
 
+int64_t ServersSecondOfDay() {
+  const DateTime now(TimeSyncManager::Instance->GetServerDataTime());
+  return (now.hour * 60 + now.minute) * 60 + now.second;
+}
+
 const char* VoiceRefusal() {
   if (GameSoundManager::Instance->MuteVoice()) return "LT_031";
   if (GlobalData::VoiceEnterRoomState) return "zzhengzaijingrufangj";
@@ -59,9 +64,9 @@ const char* VoiceRefusal() {
 bool IsHiredKillersTargetNear(const RoleObject& role) {
   constexpr float kReach = 5;
   static const std::string kChased = "ChaseTargetRGuid";  // too long to be made without allocating
+  if (!HiredKillerData::IsChaseScene(GameSceneManager::Instance->SceneId)) return false;
   int64_t chased = MirrorOf(role).QueryPropInt64(kChased);
   if (chased <= 0 || MirrorOf(role).QueryPropInt("IsInChaseMode") == 1) return false;
-  if (!HiredKillerData::IsChaseScene(GameSceneManager::Instance->SceneId)) return false;
   IUnitObject* target = UnitObjectManager::Instance->FindUnitObjectByRGuid(chased);
   return target && glm::distance(role.Position(), target->Position()) <= kReach;
 }
@@ -183,8 +188,7 @@ void MainLeftPanel::NewYearSetUI(bool open) {
 
 bool MainLeftPanel::NewYearBossIsEnd() const {
   PATCHABLE(this);
-  return TimeSyncManager::Instance->GetServerTotleSecond() >
-         SecondOfDayIn(GameData::GetGameData("NewYearBOSSEndTime"));
+  return ServersSecondOfDay() > SecondOfDayIn(GameData::GetGameData("NewYearBOSSEndTime"));
 }
 
 void MainLeftPanel::OnFrame() {
@@ -200,7 +204,7 @@ void MainLeftPanel::OnFrame() {
     std::vector<std::string_view> times = Split(GameData::GetGameData("NewYearBOSSRefreshTime"), ';');
     mNewYearBossTime.assign(times.begin(), times.end());
   }
-  const int now = TimeSyncManager::Instance->GetServerTotleSecond();
+  const int64_t now = ServersSecondOfDay();
   for (const std::string& time : mNewYearBossTime)
     if (int64_t left = SecondOfDayIn(time) - now; left > 0)
       return NewYearTitle3->SetContent(fmt::format("{}{:02}:{:02}:{:02}",
@@ -282,7 +286,7 @@ void MainLeftPanel::SwitchVoice(bool microphone) {
     microphone ? voice.EnableMic(on) : voice.EnableSpeaker(on);
     if (!settings.MacState() && !settings.SpeakerState()) voice.ExitRoom();
   } else if (on) {
-    voice.EnterRoom(std::to_string(RolePropQueryMgr::TeamID()), kRoomTimeOut);
+    voice.EnterRoom(std::to_string(RoleMirror().QueryPropInt("TeamID")), kRoomTimeOut);
   }
 }
 

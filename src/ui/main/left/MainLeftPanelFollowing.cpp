@@ -10,6 +10,7 @@
 #include "features/social/team/TeamDataProvider.h"
 #include "features/social/team/TeamPosSyncProvider.h"
 #include "session/role/RolePropQueryMgr.h"
+#include "ui/main/MainScreenSteps.h"
 #include "ui/main/left/MainLeftPanel.h"
 #include "ui/panels/GUIManager.h"
 #include "ui/panels/PanelSteps.h"
@@ -64,7 +65,7 @@ void MainLeftPanel::AutoFollowCaptain(const Value& obj) {
 void MainLeftPanel::sureExcute() {
   PATCHABLE(this);
   if (!UnitObjectManager::RoleData()) return;
-  std::optional<Vector3> leader = SyncedPlaceOf(RolePropQueryMgr::LeaderID());
+  std::optional<Vector3> leader = SyncedPlaceOf(RoleMirror().QueryPropInt64("LeaderID"));
   if (leader && !NavMeshDataManager::Instance->ValidPoint(GetRole()->Position(), *leader))
     return ShowTip(TextData::GetSystemText("sys_team_07"));
   if (LeaderIsInOtherCopy()) return TeamDataProvider::CheckLeaderCanBeFollow(1);
@@ -103,8 +104,9 @@ void MainLeftPanel::StepFollow() {
 // The server has ended the following, which it does when the leader leaves the scene.
 void MainLeftPanel::FollowAgain() {
   if (TeamDataProvider::LastFollowStatus->Manul || !GameTools::CheckRoleDataValidate()) return;
-  const int64_t leader = RolePropQueryMgr::LeaderID();
-  if (leader == 0 || UnitObjectManager::Instance->FindUnitObjectByRGuid(leader)) return;
+  const int64_t leader = RoleMirror().QueryPropInt64("LeaderID");
+  Vector3 place;
+  if (leader == 0 || UnitObjectManager::Instance->FindUnitObjectPositionByRGuid(leader, place)) return;
   if (!TeamDataProvider::CheckAllowConvey(int(mSceneType))) {
     if (SyncedPlaceOf(leader)) return;
     mRguid = RolePropQueryMgr::Follow();
@@ -180,9 +182,9 @@ void MainLeftPanel::updataFollowRGU() {
 }
 
 void MainLeftPanel::StopFollowingByHand() {
+  TeamDataProvider::CancelFollow();
   TeamDataProvider::LastFollowStatus->IsFollow = false;
   TeamDataProvider::LastFollowStatus->Manul = true;
-  TeamDataProvider::CancelFollow();
 }
 
 void MainLeftPanel::OnCancelTeamFollow(const Value& obj) {
@@ -210,24 +212,26 @@ void MainLeftPanel::OnDeadChanged(GameSceneObj* sceneObj) {
   using enum SceneMode;
   if (!UnitObjectManager::RoleData()) return;
   const SceneMode mode = GameSceneManager::Instance->SceneModel();
-  isDead = RolePropQueryMgr::Dead();
+  isDead = RoleMirror().QueryPropInt("Dead");
   if (isDead == 1) GUIManager::Instance->DestroyView("ShizhuangPanel");
   bool revivesByOtherRules =
       IsOneOf(mode,
               {ChapterScene, ArenaScene, MultiScene, TeamPVPScene, KillStartScene, NinjaMulti, HighTower}) ||
-      IsStealthCopy(mode, isDead) || RolePropQueryMgr::VelishaTrialGroupID() >= 1 ||
+      IsStealthCopy(mode, isDead) || RoleMirror().QueryPropInt("VelishaTrialGroupID") >= 1 ||
       GetRole()->mWorldPkFlag == 1 || RolePropQueryMgr::ChallengeNewYearBossState() == 1;
   if (revivesByOtherRules) return;
   if (isDead != 1) return GUIManager::Instance->DestroyView("RevivePanel");
   OpenPanel("RevivePanel");
-  StopFollowingByHand();
+  TeamDataProvider::LastFollowStatus->IsFollow = false;
+  TeamDataProvider::LastFollowStatus->Manul = true;
+  TeamDataProvider::CancelFollow();
   FindPathManager::Instance->LuaStopAutoMove();
   RaiseEvent("RoleDeadEvent");
 }
 
 bool MainLeftPanel::IsStealthCopy(SceneMode mode, int dead) const {
   PATCHABLE(this, mode, dead);
-  return mode == SceneMode::TimeLimitTowerScene && dead == 1 && RolePropQueryMgr::TeamID() < 1;
+  return mode == SceneMode::TimeLimitTowerScene && dead == 1 && RoleMirror().QueryPropInt("TeamID") < 1;
 }
 
 }  // namespace game

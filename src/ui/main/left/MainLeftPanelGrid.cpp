@@ -10,8 +10,9 @@
 #include "engine/ui/graphics/Text.h"
 #include "features/social/team/TeamDataProvider.h"
 #include "resources/ResourcesDefine.h"
-#include "session/role/RolePropQueryMgr.h"
+#include "session/mirror/GameSceneObj.h"
 #include "ui/hud/parts/LabelTexts.h"
+#include "ui/main/MainScreenSteps.h"
 #include "ui/main/left/MainLeftPanel.h"
 #include "ui/panels/PanelSteps.h"
 #include "ui/panels/UIPanelIDDefine.h"
@@ -22,7 +23,7 @@ namespace game {
 
 bool MainLeftPanel::IsShowNinjaPanel() const {
   PATCHABLE(this);
-  return RolePropQueryMgr::TeamTarget() == mNinjaTrainTeamTarget &&
+  return RoleMirror().QueryPropInt64("TeamTarget") == mNinjaTrainTeamTarget &&
          IsOneOf(mSceneType, {SceneMode::NormalScene, SceneMode::NinjaTrain});
 }
 
@@ -128,7 +129,7 @@ void MainLeftPanel::OnClickBloodBgEvent(SceneObject* go) {
 void MainLeftPanel::UpdateGroupUp(int64_t id, int64_t current, int64_t maximum) {
   PATCHABLE(this, id, current, maximum);
   TeamDataProvider::SetPlayerHp(id, current, maximum);
-  float share = maximum ? std::clamp(float(current) / float(maximum), 0.0f, 1.0f) : 0;
+  float share = maximum ? float(current) / float(maximum) : 0;
   if (NinjaTrainItem* cell = FirstWhere(mNinjaTrainList, &NinjaTrainItem::guid, id))
     SetHeight(cell->bloodImage->GetSceneObject(), share * mBloodHight);
 }

@@ -5,7 +5,8 @@
 #include "engine/ui/graphics/Text.h"
 #include "features/social/team/TeamData.h"
 #include "features/social/team/TeamDataProvider.h"
-#include "session/role/RolePropQueryMgr.h"
+#include "session/mirror/GameSceneObj.h"
+#include "ui/main/MainScreenSteps.h"
 #include "ui/main/left/MainLeftPanel.h"
 #include "ui/panels/PanelSteps.h"
 #include "units/manager/UnitObjectManager.h"
@@ -17,7 +18,7 @@ namespace {
 constexpr float kSecondsPerDot = 0.3f;
 
 const TeamItem* TargetOfTeam() {
-  int64_t target = RolePropQueryMgr::TeamTarget();
+  int64_t target = RoleMirror().QueryPropInt64("TeamTarget");
   return target >= 1 ? TeamData::GetItemById(target) : nullptr;
 }
 
@@ -30,7 +31,7 @@ void WriteTarget(Text& text, const TeamItem* target) {
 void MainLeftPanel::updateTeamMatch() {
   PATCHABLE(this);
   if (!UnitObjectManager::RoleData()) return;
-  const bool matching = RolePropQueryMgr::TeamAutoMatch() != 0;
+  const bool matching = RoleMirror().QueryPropInt("TeamAutoMatch") != 0;
   ShowByScale(*mNotTeamWaitIma, matching);
   for (Image* button : {&*mNewTeamIma, &*mTeamHallIma, &*mAroundTeamIma}) ShowByScale(*button, !matching);
   if (!matching) return TimerManager::Instance->RemoveTimer(kNoTeamMatchTimer, true);
@@ -44,7 +45,8 @@ void MainLeftPanel::updateTeamMatch() {
 void MainLeftPanel::updateTeamMathTimer() {
   PATCHABLE(this);
   if (!UnitObjectManager::RoleData()) return;
-  if (RolePropQueryMgr::TeamAutoMatch() == 0) return TimerManager::Instance->RemoveTimer(kMatchTimer, true);
+  if (RoleMirror().QueryPropInt("TeamAutoMatch") == 0)
+    return TimerManager::Instance->RemoveTimer(kMatchTimer, true);
   if (TeamDataProvider::GetTeamNum() > 0)
     TimerManager::Instance->AddRepeatTimer(kMatchTimer, kSecondsPerDot, -1,
                                            {this, &MainLeftPanel::upateMatchStatus});
@@ -78,7 +80,7 @@ void MainLeftPanel::ShowMatchingInTeam() {
 void MainLeftPanel::ShowAutoMatchTeam(bool value) {
   PATCHABLE(this, value);
   if (IsShowNinjaPanel() || !UnitObjectManager::RoleData()) return;
-  const int matching = RolePropQueryMgr::TeamAutoMatch();
+  const int matching = RoleMirror().QueryPropInt("TeamAutoMatch");
   const TeamItem* target = TargetOfTeam();
   if (matching == 1) WriteTarget(*mTargetText, target);
   const bool hasRoom =
@@ -90,24 +92,24 @@ void MainLeftPanel::ShowAutoMatchTeam(bool value) {
   Activate(*mBtnAutoMatch, !waits);
   if (!value) return;
   Activate(*mEffectAutoMatch, waits);
-  const char* action = matching == 1                        ? "UI_Team_95"
-                       : RolePropQueryMgr::TeamTarget() < 1 ? "UI_Team_19"
-                                                            : "UI_Team_97";
+  const char* action = matching == 1                                   ? "UI_Team_95"
+                       : RoleMirror().QueryPropInt64("TeamTarget") < 1 ? "UI_Team_19"
+                                                                       : "UI_Team_97";
   mBtnAutoText->SetContent(TextData::GetText(action));
 }
 
 void MainLeftPanel::onTeamMatchChanged(GameSceneObj* sceneObj) {
   PATCHABLE(this, sceneObj);
   updateTeamMatch();
-  if (hasTeam) ShowMatchingInTeam();
+  hasTeam ? ShowMatchingInTeam() : updateTeamMatch();
   updateTeamMathTimer();
 }
 
 void MainLeftPanel::OnTeamTargetChanged(GameSceneObj* sceneObj) {
   PATCHABLE(this, sceneObj);
   if (!UnitObjectManager::RoleData()) return;
-  const bool inTeam = RolePropQueryMgr::TeamID() > 0;
-  if (RolePropQueryMgr::TeamTarget() == 0) {
+  const bool inTeam = RoleMirror().QueryPropInt("TeamID") > 0;
+  if (RoleMirror().QueryPropInt64("TeamTarget") == 0) {
     mTargetText->SetContent("");
     mNotTeamWaitTex->SetContent("");
     if (inTeam) mBtnAutoText->SetContent(TextData::GetText("UI_Team_19"));
@@ -121,7 +123,7 @@ void MainLeftPanel::OnTeamTargetChanged(GameSceneObj* sceneObj) {
 
 void MainLeftPanel::SetTeamPanel() {
   PATCHABLE(this);
-  if (RolePropQueryMgr::TeamTarget() != mNinjaTrainTeamTarget) return;
+  if (RoleMirror().QueryPropInt64("TeamTarget") != mNinjaTrainTeamTarget) return;
   SetTeamTypeStatus(mNinjaTrainTeamTarget);
   updateTeamData();
 }
@@ -129,13 +131,15 @@ void MainLeftPanel::SetTeamPanel() {
 void MainLeftPanel::OnClickTeamMatch(SceneObject* go) {
   PATCHABLE(this, go);
   if (!GetRole() || RefusesTeamChanges()) return;
-  if (RolePropQueryMgr::TeamAutoMatch() == 1) return TeamDataProvider::StopRecruit();
-  RolePropQueryMgr::TeamTarget() < 1 ? OpenPanel("AdjustGroupTargetPanel") : TeamDataProvider::StartRecruit();
+  if (RoleMirror().QueryPropInt("TeamAutoMatch") == 1) return TeamDataProvider::StopRecruit();
+  RoleMirror().QueryPropInt64("TeamTarget") < 1 ? OpenPanel("AdjustGroupTargetPanel")
+                                                : TeamDataProvider::StartRecruit();
 }
 
 void MainLeftPanel::OnClickNotTeamMatch(SceneObject* go) {
   PATCHABLE(this, go);
-  if (RolePropQueryMgr::TeamAutoMatch() == 1) TeamDataProvider::StopMatch(RolePropQueryMgr::TeamTarget());
+  if (RoleMirror().QueryPropInt("TeamAutoMatch") == 1)
+    TeamDataProvider::StopMatch(RoleMirror().QueryPropInt64("TeamTarget"));
 }
 
 }  // namespace game

@@ -13,6 +13,7 @@
 #include "features/quests/TaskNpcManager.h"
 #include "features/quests/executor/QuestManager.h"
 #include "features/quests/screens/QuestSCCellRenderer.h"
+#include "features/social/team/TeamDataProvider.h"
 #include "session/role/RoleRecord.h"
 #include "ui/hud/parts/LabelTexts.h"
 #include "ui/lists/pooled/CustomCellRenderer.h"
@@ -96,8 +97,8 @@ void MainLeftPanel::RefreshShortCutTaskList(int index, bool all, int64_t quest_i
     UpdateTaskList(index);
     mCList->GenerateListView();
     for (const Ref<CustomCellRenderer>& row : mCList->UsedRenderer())
-      if (row)
-        GameTools::SafeDestroy(Value(Widgets::At<SceneObject>(&row->GetTransform(), "updateEffect").Get()));
+      if (Transform* flash = row ? row->GetTransform().FindChild("updateEffect") : nullptr)
+        flash->GetSceneObject().Destroy();
     DestroyMainTaskEffect();
     if (GameTools::IsBigWorldScene()) UnitObjectManager::Instance->ShowAndHideNpcByQuest();
     RaiseEvent("QuestMainLeftRefresh");
@@ -127,9 +128,12 @@ void MainLeftPanel::UpdateTaskList(int index) {
   RaiseEvent("TaskChanged");
 
   for (const Own<QuestDataItem>& quest : quests) {
-    if (IsListed(*quest)) QuestManager::Instance->CheckQuestFlag(listed.emplace_back(quest).Get(), false);
-    if (QuestData::GetQuestType(quest->taskId) == QUEST_TYPE_HIRED_KILLER)
+    const QuestItem* row = QuestData::GetQuestItem(quest->taskId);
+    if (!row) continue;
+    if (row->Type == QUEST_TYPE_HIRED_KILLER)
       quest->hiredKillerInfo = QuestManager::Instance->mHiredKillerInfo;
+    if (IsListed(*quest, *row))
+      QuestManager::Instance->CheckQuestFlag(listed.emplace_back(quest).Get(), false);
   }
   Activate(*mTaskRedPoint, CheckCanAccept(quests));
   QuestComparer::Sort(listed);
@@ -153,11 +157,10 @@ void MainLeftPanel::UpdateTaskList(int index) {
   TaskNpcManager::Instance->SetNeedToUpdate(true);
 }
 
-bool MainLeftPanel::IsListed(const QuestDataItem& quest) const {
-  const QuestItem* row = QuestData::GetQuestItem(quest.taskId);
-  if (!row || (row->Type == QUEST_TYPE_APPRENTICE && quest.taskFlag != 1)) return false;
-  if (quest.taskState == QUEST_STATUS_NONE && row->CanAcceptShowInLeft != 1) return false;
-  return IsListedInScene(mSceneType, row->Type);
+bool MainLeftPanel::IsListed(const QuestDataItem& quest, const QuestItem& row) const {
+  if (row.Type == QUEST_TYPE_APPRENTICE && quest.taskFlag != 1) return false;
+  if (quest.taskState == QUEST_STATUS_NONE && row.CanAcceptShowInLeft != 1) return false;
+  return IsListedInScene(mSceneType, row.Type);
 }
 
 Own<CustomListData> MainLeftPanel::GetMainLeftQuestCell(const Own<QuestDataItem>& quest) {
@@ -195,7 +198,11 @@ int64_t MainLeftPanel::GetQuestTimeFromProxy(int64_t questId) const {
 
 bool MainLeftPanel::CheckCanAccept(const std::vector<Own<QuestDataItem>>& quests) const {
   PATCHABLE(this, quests);
-  return QuestManager::Instance->CheckCanAccept(quests);
+  return std::ranges::any_of(quests, [](const Own<QuestDataItem>& quest) {
+    const QuestItem* row = QuestData::GetQuestItem(quest->taskId);
+    return row && quest->taskState == QUEST_STATUS_NONE && row->CanAcceptShowInLeft != 1 &&
+           !QuestData::IsIgnoreRedPoint(quest->taskId);
+  });
 }
 
 CustomCellRenderer* MainLeftPanel::GetTaskCellRenderer(int64_t questId) {
@@ -242,7 +249,7 @@ void MainLeftPanel::ShowTaskTab() {
   mTaskTabController = TabButtonGroupController::create(
       {mTaskTab, mAdventureTab}, mTaskTabIndex, {this, &MainLeftPanel::SelectTaskTab},
       {{{"down", mTaskTabDi}}, {{"down", mAdventureTabDi}}});
-  OnLevelChanged(nullptr);
+  ShowAdventureTab();
 }
 
 void MainLeftPanel::SelectTaskTab(int index) {
@@ -253,7 +260,10 @@ void MainLeftPanel::SelectTaskTab(int index) {
 void MainLeftPanel::OnSelectItem(const Own<CustomListData>& data) {
   PATCHABLE(this, data);
   constexpr int kLoopQuestOffer = -1;
-  onClickTaskCancelFollow({});
+  if (mRguid > 0) {
+    needStopFollow = true;
+    TeamDataProvider::CancelFollow();
+  }
   if (!CanSetOut(GetRole())) return;
   CameraManager::Instance->SetCameraAct(CameraAction_Task);
   QuestManager::currentExcuteTaskID = 0;

@@ -187,7 +187,8 @@ void MainLeftPanel::OnCriterionChanged(int row, int column) {
   if (Own<QuestCriteriaItem> config{criterion ? criterion->Row() : nullptr}) {
     AnnounceIfPlaced(*config);
     bool lacksOne = int64_t(criterion->subTaskProgress) + 1 == criterion->subTaskTotalPro;
-    if (column == kProgress && lacksOne && !config->CollectItemStr.empty())
+    if (column == kProgress && UnitObjectManager::GetisMissionFinish() && lacksOne &&
+        !config->CollectItemList().Items.empty())
       UnitObjectManager::SetisMissionFinish(false);
   }
   updateRecordChanged(kCriteriaRecord, false, criterion ? criterion->subTaskSuperID : 0);

@@ -1,5 +1,6 @@
 #include "actions/animator/AnimatorComponent.h"
 #include "app/timing/TimerManager.h"
+#include "app/tools/GameTools.h"
 #include "config/RowIn.h"
 #include "config/game/UnLockData.h"
 #include "config/texts/TextData.h"
@@ -12,8 +13,9 @@
 #include "features/social/team/TeamItemRenderer.h"
 #include "features/social/team/TeamPosSyncProvider.h"
 #include "resources/ResourcesDefine.h"
-#include "session/role/RolePropQueryMgr.h"
+#include "session/mirror/GameSceneObj.h"
 #include "session/role/RoleRecord.h"
+#include "ui/main/MainScreenSteps.h"
 #include "ui/main/left/MainLeftPanel.h"
 #include "ui/panels/GUIManager.h"
 #include "ui/panels/PanelSteps.h"
@@ -61,7 +63,7 @@ void MainLeftPanel::updateTeamData() {
   TeamDataProvider::GetTeamDataList(members, true);
   const int count = int(members.size());
   ChangeTeamUI(count);
-  if (count == 0) ChangeTeamHud(false);
+  if (count == 0 && !teamList.empty()) ChangeTeamHud(false);
   teamList = std::move(members);
   ShowByScale(*mTabBtnListRect, count >= 2);
   if (count >= 2) mFollowTex->SetContent("");
@@ -75,7 +77,7 @@ void MainLeftPanel::updateTeamData() {
   if (inGrid) {
     ShowNinjaItemData(teamList);
   } else {
-    SetTeamTypeStatus(RolePropQueryMgr::TeamTarget());  // the last team may have had the grid
+    SetTeamTypeStatus(RoleMirror().QueryPropInt64("TeamTarget"));  // the last team may have had the grid
     InitTeamItems(kUsualTeamSize);
     SetTeamItemData(teamList);
   }
@@ -86,9 +88,9 @@ void MainLeftPanel::updateTeamData() {
 
 // The leader comes first, and otherwise the role last.
 void MainLeftPanel::OrderMembers(bool withRole) {
-  Own<TeamDataInfo> own = TakeMember(teamList, RolePropQueryMgr::RGuid(), &standIndex);
+  Own<TeamDataInfo> own = TakeMember(teamList, RoleMirror().QueryPropInt64("RGuid"), &standIndex);
   ChangeTeamHud(true);
-  Own<TeamDataInfo> leader = TakeMember(teamList, RolePropQueryMgr::LeaderID());
+  Own<TeamDataInfo> leader = TakeMember(teamList, RoleMirror().QueryPropInt64("LeaderID"));
   if (withRole && own && leader) teamList.push_back(own);
   if (withRole && !leader) leader = own;
   if (!leader) return;
@@ -110,7 +112,7 @@ void MainLeftPanel::CheckSwitchArmyTab() {
 
 bool MainLeftPanel::IsLeader() const {
   PATCHABLE(this);
-  return RolePropQueryMgr::LeaderID() == RolePropQueryMgr::RGuid();
+  return RoleMirror().QueryPropInt64("LeaderID") == RoleMirror().QueryPropInt64("RGuid");
 }
 
 void MainLeftPanel::InitTeamItems(int count) {
@@ -149,11 +151,15 @@ void MainLeftPanel::SetTeamItemData(const Members& list) {
     const Own<TeamItemRenderer> row = mTeamItems[i];
     const Own<TeamDataInfo> member = i < list.size() ? list[i] : nullptr;
     if (!row->gameObject) continue;
-    row->gameObject->SetActive(bool(member));
-    if (member) row->setData(ToValue(member));
-    if (member && (inCopy || member->rguid > kLastMercenary)) continue;
-    row->updateHP(1, 1);
-    row->updateMP(1, 1);
+    if (member) {
+      GameTools::SetActiveBetter(row->gameObject.Get(), true);
+      row->setData(ToValue(member));
+    }
+    if (!member || (!inCopy && member->rguid <= kLastMercenary)) {
+      row->updateHP(1, 1);
+      row->updateMP(1, 1);
+    }
+    if (!member) GameTools::SetActiveBetter(row->gameObject.Get(), false);
   }
   for (Transform* follower : {&*mAutoMatchBg, &mBtnAutoMatchSmall->GetTransform()})
     if (follower->Parent() != teamGrid.Get()) ChangeParentByLayer(*follower, teamGrid.Get());
@@ -209,7 +215,7 @@ void MainLeftPanel::onUpdatePlayerMP(int64_t id, int64_t current, int64_t maximu
 
 void MainLeftPanel::updateProperties(int style, int64_t id, int64_t current, int64_t maximum) {
   PATCHABLE(this, style, id, current, maximum);
-  if (style == kHealthStyle && RolePropQueryMgr::TeamTarget() == mNinjaTrainTeamTarget)
+  if (style == kHealthStyle && RoleMirror().QueryPropInt64("TeamTarget") == mNinjaTrainTeamTarget)
     return UpdateGroupUp(id, current, maximum);
   TeamItemRenderer* row = RowOfMember(id);
   if (row && style == kHealthStyle) row->updateHP(current, maximum);
@@ -253,10 +259,14 @@ void MainLeftPanel::OnSyncPosition(VarList& args) {
 
 void MainLeftPanel::OnLevelChanged(GameSceneObj* sceneObj) {
   PATCHABLE(this, sceneObj);
+  ShowAdventureTab();
+}
+
+void MainLeftPanel::ShowAdventureTab() {
   constexpr int kAdventures = 39;
   if (!UnitObjectManager::RoleData()) return;
   const auto* activity = NinjaDelegaData::GetDailyItemByID(kAdventures);
-  mAdventureTab->SetActive(activity && RolePropQueryMgr::Level() >= activity->LimitLevel);
+  mAdventureTab->SetActive(activity && RoleMirror().QueryPropInt("Level") >= activity->LimitLevel);
 }
 
 void MainLeftPanel::CtrlTeamNum(const Value& obj) {
@@ -299,7 +309,7 @@ void MainLeftPanel::TeamFirstSetDataCall() {
 
 void MainLeftPanel::syncTeamProp() {
   PATCHABLE(this);
-  if (RolePropQueryMgr::TeamID() > 0) TeamDataProvider::sendSyncTeamHPMP();
+  if (RoleMirror().QueryPropInt("TeamID") > 0) TeamDataProvider::sendSyncTeamHPMP();
 }
 
 }  // namespace game

@@ -9,7 +9,8 @@
 #include "features/quests/QuestDataProvider.h"
 #include "features/social/team/JoinGroupMessagePanelInfo.h"
 #include "features/social/team/TeamDataProvider.h"
-#include "session/role/RolePropQueryMgr.h"
+#include "session/mirror/GameSceneObj.h"
+#include "ui/main/MainScreenSteps.h"
 #include "ui/main/left/MainLeftPanel.h"
 #include "ui/panels/GUIManager.h"
 #include "ui/panels/PanelSteps.h"
@@ -22,7 +23,7 @@ namespace game {
 void MainLeftPanel::onTeamChanged(GameSceneObj* sceneObj) {
   PATCHABLE(this, sceneObj);
   if (!UnitObjectManager::RoleData()) return;
-  hasTeam = RolePropQueryMgr::TeamID() > 0;
+  hasTeam = RoleMirror().QueryPropInt("TeamID") > 0;
   if (hasTeam) {
     needSwitchArmyTab = true;
     ShowMatchingInTeam();
@@ -42,7 +43,7 @@ void MainLeftPanel::onTeamLeaderChanged(GameSceneObj* sceneObj) {
 
 void MainLeftPanel::updateTeamUI() {
   PATCHABLE(this);
-  hasTeam = RolePropQueryMgr::TeamID() > 0;
+  hasTeam = RoleMirror().QueryPropInt("TeamID") > 0;
   if (hasTeam) return;
   SetArmyText(0);
   if (tabIndex == kTeamTab) ShowTeamView();
@@ -69,11 +70,12 @@ void MainLeftPanel::onClickTeamButtonHandler(SceneObject* go) {
     if (battleShowsTeam) RaiseEvent("MainLeftToTeamPVPEvent", true);
     ShowByScale(*mTeam, !battleShowsTeam);
     SetTabButtonStatus(false);
-    if (battleShowsTeam) return NewYearSetUI(false);
+    NewYearSetUI(false);
+    if (battleShowsTeam) return;
     updateTeamMatch();
     if (!RefusesTeamChanges())
-      RolePropQueryMgr::TeamID() != 0 ? SetTeamTypeStatus(RolePropQueryMgr::TeamTarget())
-                                      : OpenPanel("JoinGroupPanel", hasTeam);
+      RoleMirror().QueryPropInt("TeamID") != 0 ? SetTeamTypeStatus(RoleMirror().QueryPropInt64("TeamTarget"))
+                                               : OpenPanel("JoinGroupPanel", hasTeam);
   }
   NewYearSetUI(false);
   ShowTeamView();
@@ -176,7 +178,8 @@ void MainLeftPanel::onCreateTeamBtn(const Value& arg) {
 
 void MainLeftPanel::OnClickOpenTeamPanel(SceneObject* go) {
   PATCHABLE(this, go);
-  OpenPanel("JoinGroupPanel", RolePropQueryMgr::TeamID() != 0);
+  SetUIData("JoinGroupPanel", RoleMirror().QueryPropInt("TeamID") != 0);
+  OpenPanel(UIPanelIDDefine::JoinGroupPanel);
 }
 
 void MainLeftPanel::onCancelConvey(const Value& obj) {
