@@ -23,6 +23,16 @@ float FiniteAt(const VarList& values, int index) {
   return std::isfinite(number) ? number : 0;
 }
 
+void Store(const Own<MsgSyncPos>& pos) {
+  MapDataProvider::SyncPosList[pos->guid] = pos;
+  RaiseEvent("SYNC_SUBMSG_SYNC_POS", ToValue(pos));
+}
+
+void Cancel(int64_t key, int64_t guid) {
+  MapDataProvider::SyncPosList[key] = nullptr;
+  RaiseEvent("SYNC_SUBMSG_CANCLE_SYNC", guid);
+}
+
 }  // namespace
 
 void MapDataProvider::SetMemberPosition(const VarList& varlist) {
@@ -49,7 +59,7 @@ void MapDataProvider::GetMsgSyncPos(const VarList& varlist) {
                                          : varlist.GetString(kName);
   pos->posx = FiniteAt(varlist, kX), pos->posy = FiniteAt(varlist, kY), pos->posz = FiniteAt(varlist, kZ);
   if (kind == MsgSyncPos::kBoss || kind == MsgSyncPos::kEscort) pos->scope = FiniteAt(varlist, kRadius);
-  if (kind != MsgSyncPos::kDrink) return SetClientUnitObjectPosition(pos);
+  if (kind != MsgSyncPos::kDrink) return Store(pos);
   SyncPosList[pos->guid] = pos;
   RaiseEvent("SYNC_SUBMSG_SYNC_DRINK_POS", ToValue(pos));
 }
@@ -58,17 +68,17 @@ void MapDataProvider::GetMsgCancelSyncPos(const VarList& varlist) {
   PATCHABLE(varlist);
   int kind = varlist.GetInt(sync_message::kKind);
   bool stays = kind == MsgSyncPos::kTower || kind == MsgSyncPos::kBoss;
-  if (kind >= MsgSyncPos::kTeamMember && kind <= MsgSyncPos::kBellPlayer && !stays)
-    CancelClientUnitObject(varlist.GetInt64(sync_message::kGuid));
+  const int64_t guid = varlist.GetInt64(sync_message::kGuid);
+  if (kind >= MsgSyncPos::kTeamMember && kind <= MsgSyncPos::kBellPlayer && !stays) Cancel(guid, guid);
 }
 
 void MapDataProvider::GetMsgCancelSyncTypePos(const VarList& varlist) {
   PATCHABLE(varlist);
   int kind = varlist.GetInt(sync_message::kKind);
   if (kind == MsgSyncPos::kByGuid) {
-    int64_t guid = varlist.GetInt64(sync_message::kGuid);
-    if (const Own<MsgSyncPos>* stored = Lookup(SyncPosList, guid); stored && *stored)
-      CancelClientUnitObject(guid);
+    const int64_t guid = varlist.GetInt64(sync_message::kGuid);
+    for (const auto& [key, pos] : tsl::ordered_map(SyncPosList))
+      if (pos && pos->guid == guid) Cancel(key, guid);
   } else {
     Own<SyncPosData> cancelled = Make<SyncPosData>();
     cancelled->type = kind;
@@ -98,8 +108,7 @@ void MapDataProvider::SetClientUnitObjectData(const Positions& list) {
 
 void MapDataProvider::SetClientUnitObjectPosition(const Own<MsgSyncPos>& pos) {
   PATCHABLE(pos);
-  SyncPosList[pos->guid] = pos;
-  RaiseEvent("SYNC_SUBMSG_SYNC_POS", ToValue(pos));
+  Store(pos);
 }
 
 void MapDataProvider::CheckLastData(const Positions& lastList) {
@@ -115,8 +124,7 @@ bool MapDataProvider::ExitStatus(const Positions& curList, int64_t rguid) {
 
 void MapDataProvider::CancelClientUnitObject(int64_t guid) {
   PATCHABLE(guid);
-  SyncPosList[guid] = nullptr;
-  RaiseEvent("SYNC_SUBMSG_CANCLE_SYNC", guid);
+  Cancel(guid, guid);
 }
 
 void MapDataProvider::OnUpdateMapTaskNpcIcon() {
@@ -132,7 +140,7 @@ void MapDataProvider::OnUpdateMapTaskNpcIcon() {
     pos->guid = npc->npcId;
     pos->posx = npc->pos.x, pos->posy = npc->pos.y, pos->posz = npc->pos.z;
     pos->type = npc->taskType == QUEST_TYPE_MAIN ? MsgSyncPos::kMainQuestNpc : MsgSyncPos::kQuestNpc;
-    SetClientUnitObjectPosition(pos);
+    Store(pos);
   }
 }
 
@@ -144,7 +152,7 @@ void MapDataProvider::SetBigMapObjectPos(const script::Table& dataTab) {
   pos->posz = dataTab.Get<float>("posz");
   pos->objectType = dataTab.Get<int>("objectType");
   pos->type = MsgSyncPos::kWorldObject;
-  SetClientUnitObjectPosition(pos);
+  Store(pos);
 }
 
 void MapDataProvider::ClearSyncPosList() {

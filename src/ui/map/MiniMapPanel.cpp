@@ -214,7 +214,8 @@ void MiniMapPanel::AddFixedPoint(const Own<SceneSimpleNpcData>& point) {
   place.SetLocalPosition(point->Type == "3" ? PlaceOnMap(point->TargetX, point->TargetZ)
                                             : Vector3(point->PosX, point->PosZ, 0));
   place.SetLocalScale({mViewOffset, mViewOffset, 1});
-  onClickActiveChange(place, isPlate ? 1 : 0);
+  Activate(place.Child(0), !isPlate);
+  Activate(place.Child(1), isPlate);
 
   NpcItemMini& marker = *mNpcItems.emplace_back(Make<NpcItemMini>());
   Transform& shown = place.Child(isPlate ? 1 : 0);

@@ -10,7 +10,6 @@
 #include "features/events/bell/LingdangDataProvider.h"
 #include "net/values/ObjID.h"
 #include "session/clock/TimeSyncManager.h"
-#include "session/role/RolePropQueryMgr.h"
 #include "ui/hud/parts/LabelTexts.h"
 #include "ui/main/MainScreenSteps.h"
 #include "ui/map/MapDataProvider.h"
@@ -49,7 +48,7 @@ const char* MapSpriteOf(const MsgSyncPos& pos) {
                                                      {MsgSyncPos::kMainQuestNpc, "Map_Mission02"},
                                                      {MsgSyncPos::kQuestNpc, "Map_Mission03"}};
   if (pos.type == MsgSyncPos::kTeamMember || pos.type == MsgSyncPos::kMember)
-    return pos.guid == RolePropQueryMgr::LeaderID() ? "Map_00017" : "Map_NPC";
+    return pos.guid == RoleMirror().QueryPropInt64("LeaderID") ? "Map_00017" : "Map_NPC";
   RoleObject* role = UnitObjectManager::Role();
   if (pos.type == MsgSyncPos::kBellPlayer && role && role->GetSceneObject().Name() == pos.name)
     return LingdangDataProvider::isMyCamp(pos.guid) ? "Map_NPC" : "difang";
@@ -241,7 +240,7 @@ void MiniMapPanel::CreateObj(const Own<Object>& o, const Value& parent) {
 SceneObject* MiniMapPanel::AssignNewItem(SceneObject& original, Transform* parent) {
   PATCHABLE(this, original, parent);
   SceneObject& copy = SceneObject::Copy(original, parent);
-  GameTools::ResetTransform(&copy.GetTransform());
+  AttachTo(copy, parent);
   return &copy;
 }
 
@@ -267,8 +266,7 @@ void MiniMapPanel::UpdateBellPeriod() {
   constexpr int kArrowFrames = 15;
   if (!runCloseBellEvent) return;
   if (TimeSyncManager::Instance->ServerNowSecond() >= bellEventEndTime) {
-    for (const Own<NpcItemMini>& marker : std::vector(mcacheDic))
-      GameTools::SetActiveBetter(marker->gameObject.Get(), false);
+    for (const Own<NpcItemMini>& marker : std::vector(mcacheDic)) Activate(marker->gameObject, false);
     runCloseBellEvent = false;
   } else if (EveryFrames(kArrowFrames)) {
     UpdateArrow();
