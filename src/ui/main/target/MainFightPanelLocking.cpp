@@ -30,7 +30,7 @@ void MainFightPanel::SetTrueLockUnit(IUnitObject* unit, bool force, bool updateQ
   RoleObject* role = UnitObjectManager::Role();
   if (!CanBeLocked(unit) || !role || role->IsDead()) return;
   role->SetisEnemyLock(true);
-  HideTargetUI(role->mLockTarget().Get());
+  if (role->mLockTarget()) HideTargetUI(role->mLockTarget().Get());
   role->SetmLockTarget(unit);
   GameCommand::Select(unit->Ident(), 0);
   OnLockTarget(ToValue(unit->Ident()), force);
@@ -101,7 +101,7 @@ void MainFightPanel::setEnemyLockState(const Value& ignored) {
   // The queue is as old as the last unit's coming or going. An empty one ends
   // no cycle without a lock to release.
   if (next >= std::ssize(queue) && (role->isEnemyLock() || !queue.empty())) {
-    HideTargetUI(role->mLockTarget().Get());
+    if (role->mLockTarget()) HideTargetUI(role->mLockTarget().Get());
     role->SetisEnemyLock(false);
     role->SetmLockTarget(nullptr);
     return updateEnemyLockQueue({});
