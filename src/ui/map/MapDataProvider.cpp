@@ -2,7 +2,6 @@
 
 #include "app/events/RaiseEvent.h"
 #include "config/texts/TextData.h"
-#include "engine/core/Lookup.h"
 #include "features/quests/QuestDefine.h"
 #include "features/quests/TaskNpcManager.h"
 #include "net/values/VarList.h"
