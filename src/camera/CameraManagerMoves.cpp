@@ -3,6 +3,7 @@
 #include "camera/CameraManager.h"
 #include "config/texts/TextData.h"
 #include "engine/core/math/Motion.h"
+#include "engine/core/text/FillPattern.h"
 #include "engine/input/Keyboard.h"
 #include "engine/input/Pointer.h"
 #include "engine/render/Camera.h"
@@ -75,7 +76,7 @@ void CameraManager::GMCameraMove() {
   if (faster || Keyboard::WentDown(KeyCode::Minus) || Keyboard::WentDown(KeyCode::KeypadMinus)) {
     GM_CameraSpeed_Scale =
         std::clamp(GM_CameraSpeed_Scale + (faster ? kScaleStep : -kScaleStep), kScaleStep, kLargestScale);
-    ShowTip(TextData::FormatText(TextData::GetText("UI_GM_001"), {GM_CameraSpeed_Scale}));
+    ShowTip(FillPattern(TextData::GetText("UI_GM_001"), ValueList{GM_CameraSpeed_Scale}));
   }
 
   auto seconds = float(Time::Delta());

@@ -3,6 +3,7 @@
 #include "app/defines/ClientConstDefine.h"
 #include "app/tools/GameTools.h"
 #include "config/texts/TextData.h"
+#include "engine/core/text/FillPattern.h"
 #include "engine/scene/Component.h"
 #include "engine/scene/SceneObject.h"
 #include "engine/scene/Transform.h"
@@ -20,7 +21,7 @@ void SetClick(Component& widget, const GameObjectDelegate& handler) {
 }
 
 std::string TextWith(const std::string& key, const ValueList& values) {
-  return TextData::FormatText(TextData::GetText(key), values);
+  return FillPattern(TextData::GetText(key), values);
 }
 
 bool ShowsUIEffects() {
