@@ -57,8 +57,9 @@ std::string PrefixOf(const QuestDataItem* quest, std::string QuestCriteriaItem::
                      std::string QuestItem::*ofQuest) {
   const QuestItem* row = quest ? QuestData::GetQuestItem(quest->taskId) : nullptr;
   if (!row) return "";
-  const QuestCriteriaItem* criterion =
-      row->Step ? QuestCriteriaData::GetQuestCriteriaItem(quest->subTaskId) : quest->FirstCriterion();
+  int64_t current = row->Step ? quest->subTaskId : 0;
+  if (!row->Step && !quest->SubQuestList.empty()) current = quest->SubQuestList[0]->subTaskId;
+  const QuestCriteriaItem* criterion = QuestCriteriaData::GetQuestCriteriaItem(current);
   return criterion && !(criterion->*ofCriterion).empty() ? criterion->*ofCriterion : row->*ofQuest;
 }
 
