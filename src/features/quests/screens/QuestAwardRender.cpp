@@ -23,22 +23,22 @@ QuestAwardRender::QuestAwardRender(Transform& trans) {
 
 void QuestAwardRender::SetData(const Own<QuestAwardItem>& item) {
   PATCHABLE(this, item);
-  ShowSafely(*mSelf, bool(item));
+  ShowByScale(*mSelf, bool(item));
   if (!item) return;
   mItemData = item;
   mNumText->SetContent(item->count);
-  ShowSafely(*mBind, item->bind == 1);
+  ShowByScale(*mBind, item->bind == 1);
   int level = 0;
   const std::string icon = CommonFunction::GetConfigItemIconPath(item->sprName, level);
   if (!icon.empty()) mImgLoader->SetImagePath(icon);
-  ShowSafely(*mImgLoader, !icon.empty());  // or the last award's would stay
+  ShowByScale(*mImgLoader, !icon.empty());  // or the last award's would stay
   mDynSprite->SetSpriteIndex(CommonFunction::quality_level_to_s(level));
-  ShowSafely(*mClipImg, false);
+  ShowByScale(*mClipImg, false);
 }
 
 void QuestAwardRender::SetSelfActive(bool status) {
   PATCHABLE(this, status);
-  ShowSafely(*mSelf, status);
+  ShowByScale(*mSelf, status);
 }
 
 void QuestAwardRender::SelfImageClickEvent(SceneObject* go) {

@@ -150,8 +150,8 @@ void QuestPanel::onClickCanAcceptButtonHandler() {
 }
 
 void QuestPanel::SwitchTo(bool offers) {
-  ShowSafely(*mTabCanAcceptDi, offers);
-  ShowSafely(*mTabDoingDi, !offers);
+  ShowByScale(*mTabCanAcceptDi, offers);
+  ShowByScale(*mTabDoingDi, !offers);
   selTaskData = nullptr;
   Activate(*mAwardObj, false);
   SetNoTaskText();

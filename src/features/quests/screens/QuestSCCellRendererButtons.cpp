@@ -52,21 +52,21 @@ void QuestSCCellRenderer::SetSpecialAwardItem(int64_t taskId) {
   const bool hasRoom = taskId != 0 && job > 0 && !mBangzhu->GetSceneObject().IsSelfActive();
   const std::vector<std::string> award =
       AwardToShow(FieldOr(hasRoom ? RewardData::GetItem(taskId) : nullptr, &RewardItem::ViewItems), job);
-  award.empty() ? ShowSafely(*mAwardRect, false) : ShowItemAward(award);
+  award.empty() ? ShowByScale(*mAwardRect, false) : ShowItemAward(award);
 }
 
 // The item, its count, and whether it is bound.
 void QuestSCCellRenderer::ShowItemAward(const std::vector<std::string>& itemStr) {
   PATCHABLE(this, itemStr);
   constexpr float kBindMarkScale = 1.5f;
-  ShowSafely(*mAwardRect, itemStr.size() >= 3);
+  ShowByScale(*mAwardRect, itemStr.size() >= 3);
   if (itemStr.size() < 3) return;
   const int64_t item = GameTools::LongParse(itemStr[0]);
   const bool several = GameTools::IntParse(itemStr[1]) > 1;
-  ShowSafely(*mNumIma, several);
+  ShowByScale(*mNumIma, several);
   if (several) mNumText->SetContent(itemStr[1]);
   mBindIma->GetTransform().SetLocalScale(Vector3(itemStr[2] == "1" ? kBindMarkScale : 0));
-  ShowSafely(*mTypeIma, PartnerData::ByChipIdGetPartner(item));
+  ShowByScale(*mTypeIma, PartnerData::ByChipIdGetPartner(item));
   mQuality->SetSpriteName("Common_ItemFrame_" +
                           GameTools::QualityLevelToStr(GameTools::GetConfigItemQuality(item)));
   mIconlader->SetImagePath(GameTools::GetConfigItemIconPath(item));
