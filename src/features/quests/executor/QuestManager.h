@@ -142,8 +142,8 @@ class QuestManager : public Component {
 
   HIDDEN bool MayPursueHere(const QuestDataItem& quest, const QuestItem& row);
   HIDDEN void AskToLeave(const std::string& question);
-  HIDDEN NextStep AimAt(QuestCriteriaItem& criterion, const Own<FindPathInfo>& order, bool isPlaced,
-                        bool isHere);
+  HIDDEN NextStep AimAt(const QuestItem& row, QuestCriteriaItem& criterion, const Own<FindPathInfo>& order,
+                        bool isPlaced, bool isHere);
   HIDDEN void SetOut(const Own<FindPathInfo>& order, bool isPlaced);
   HIDDEN void TransferTo(int sceneId);
   HIDDEN bool ActOn(QuestCriteriaItem& criterion, const Own<QuestDataItem>& quest, int64_t npcId);

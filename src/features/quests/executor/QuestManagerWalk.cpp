@@ -92,7 +92,7 @@ void QuestManager::ExcutTask(const Own<QuestDataItem>& data) {
   }
 
   for (QuestCriteriaItem* criterion : quest->CriteriaUnderWay()) {
-    NextStep next = AimAt(*criterion, order, isPlaced, target.found);
+    NextStep next = AimAt(*row, *criterion, order, isPlaced, target.found);
     if (next == NextStep::Nothing) return;
     if (next == NextStep::Walk) break;
   }
@@ -129,10 +129,10 @@ void QuestManager::AskToLeave(const std::string& question) {
 
 // Points the order at a criterion under way, or does what that asks for in place of a walk. `isHere`: a unit
 // of the target is in this scene.
-QuestManager::NextStep QuestManager::AimAt(QuestCriteriaItem& criterion, const Own<FindPathInfo>& order,
-                                           bool isPlaced, bool isHere) {
+QuestManager::NextStep QuestManager::AimAt(const QuestItem& row, QuestCriteriaItem& criterion,
+                                           const Own<FindPathInfo>& order, bool isPlaced, bool isHere) {
   const Own<QuestDataItem> quest = RowIn<QuestDataItem>(order->data);
-  const bool walks = !FieldOr(QuestData::GetQuestItem(quest->taskId), &QuestItem::NotFindPath);
+  const bool walks = !row.NotFindPath;
   if (!MatchFindPathConditions(&criterion)) return NextStep::Nothing;
   if (criterion.CriteriaType == QUEST_CRITERIA_TYPE_CUSTOM && criterion.CustomType == "Treasure") {
     RaiseEvent("LuaEventExcuteQuest", order->data);
