@@ -307,10 +307,10 @@ void MiniMapPanel::OnClickMapNpc(SceneObject* marker) {
   PATCHABLE(this, marker);
   constexpr float kNearEnough = 1.5f, kSpeed = 5;
   if (!marker || !mNpcDatas || !mMapData) return;
+  RaiseEvent("ClearPathInfo");
   const Own<SceneSimpleNpcData> point = mNpcDatas->NpcList.at(GameTools::IntParse(marker->Name()));
   float halfHeight = mBgIma->GetRectTransform().SizeDelta().y / 2;
   Vector3 target{point->PosX + mOffsetX, point->PosY, point->PosZ - (halfHeight + mMapData->MapOffsetY)};
-  RaiseEvent("ClearPathInfo");
   RoleObject* role = UnitObjectManager::Role();
   if (role && glm::distance(role->Position(), target) > kNearEnough)
     role->SetFindPathMove(target, kSpeed, true, true, true);
