@@ -37,13 +37,15 @@ Own<LoopQuestDataItem> OfferedGroupAt(const RoleRecord& record, int row) {
 bool YieldsToAnother(int64_t groupId, const LoopQuestData::Groups& offers) {
   constexpr int kActivityDone = 1;
   const int activity = LoopQuestData::GetLoopQuestNinjaId(groupId);
-  return std::ranges::any_of(offers, [&](const Own<LoopQuestDataItem>& other) {
-    const LoopQuestItem* row = LoopQuestData::GetLoopQuestItem(other->loopQuestId);
-    if (other->loopQuestId == groupId || !row) return false;
+  for (size_t i = offers.size(); i-- > 0;) {
+    const int64_t other = offers.at(i)->loopQuestId;
+    const LoopQuestItem* row = other != groupId ? LoopQuestData::GetLoopQuestItem(other) : nullptr;
+    if (!row) continue;
     if (row->NinjaId == activity) return true;
     Own<NinjaDelegaDataItem> progress = NinjaDelegaDataProvider::GetOneActivityData(activity);
-    return progress && progress->state == kActivityDone;
-  });
+    if (progress && progress->state == kActivityDone) return true;
+  }
+  return false;
 }
 
 }  // namespace
@@ -97,9 +99,11 @@ Own<LoopQuestDataItem> LoopQuestData::GetOneQuestGroupDataByRow(int row) {
 
 Own<LoopQuestDataItem> LoopQuestData::GetLoopDataByQuestID(int64_t quest_id) {
   PATCHABLE(quest_id);
-  Groups running;
-  GetQuestGroupDataArr(running);
-  return ShareOwnership(FirstWhere(running, &LoopQuestDataItem::questId, quest_id));
+  Loaded();
+  RoleRecord record(kRunningGroups);
+  for (int row = 0; row < record.Rows(); ++row)
+    if (Own<LoopQuestDataItem> group = RunningGroupAt(record, row); group->questId == quest_id) return group;
+  return nullptr;
 }
 
 void LoopQuestData::GetQuestGroupDataArr(Groups& loopArr) {
