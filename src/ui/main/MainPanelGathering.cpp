@@ -81,9 +81,12 @@ void MainPanel::FindGatherGoal() {
   Ref<IUnitObject> unit;
   Ref<QuestCriteriaItem> criterion;
   QuestManager::Instance->GetGatherUnit(unit, criterion);
-  if (std::exchange(mGatherSubTask, Own<QuestCriteriaItem>(criterion.Get())).Get() != criterion.Get())
+  if (mGatherSubTask.Get() != criterion.Get()) {
     StopRoleAction();
-  if (std::exchange(mGatherUnit, unit).Get() != unit.Get()) StopRoleAction();
+    mGatherSubTask = Own<QuestCriteriaItem>(criterion.Get());
+  }
+  if (mGatherUnit.Get() != unit.Get()) StopRoleAction();
+  mGatherUnit = unit;
 }
 
 void MainPanel::ShowGatherGoal() {
@@ -183,8 +186,8 @@ void MainPanel::DropGatherGoal() {
 void MainPanel::BreakGather() {
   mGatherProgressTime = 0;
   mGatherCutTime = kGatherCountdown;
-  SetWidth(mGatherProgress->GetSceneObject(), 0);
   StopRoleAction();
+  SetWidth(mGatherProgress->GetSceneObject(), 0);
   QuestDataProvider::SendBreakGatherMsg();
 }
 

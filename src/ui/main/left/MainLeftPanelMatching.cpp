@@ -32,11 +32,15 @@ void MainLeftPanel::updateTeamMatch() {
   PATCHABLE(this);
   if (!UnitObjectManager::RoleData()) return;
   const bool matching = RoleMirror().QueryPropInt("TeamAutoMatch") != 0;
+  if (matching) {
+    TimerManager::Instance->AddRepeatTimer(kNoTeamMatchTimer, kSecondsPerDot, -1,
+                                           {this, &MainLeftPanel::upateNoTeamMatchStatus});
+  } else {
+    TimerManager::Instance->RemoveTimer(kNoTeamMatchTimer, true);
+  }
   ShowByScale(*mNotTeamWaitIma, matching);
   for (Image* button : {&*mNewTeamIma, &*mTeamHallIma, &*mAroundTeamIma}) ShowByScale(*button, !matching);
-  if (!matching) return TimerManager::Instance->RemoveTimer(kNoTeamMatchTimer, true);
-  TimerManager::Instance->AddRepeatTimer(kNoTeamMatchTimer, kSecondsPerDot, -1,
-                                         {this, &MainLeftPanel::upateNoTeamMatchStatus});
+  if (!matching) return;
   WriteTarget(*mNotTeamWaitTex, TargetOfTeam());
   mNotTeamMatchBtnTex->SetContent(TextData::GetText("UI_Team_38"));
   if (tabIndex != kTeamTab) onClickTeamButtonHandler(nullptr);
