@@ -105,6 +105,8 @@ class MiniMapPanel : public IView {
   HIDDEN void AddFixedPoint(const Own<SceneSimpleNpcData>& point);
   HIDDEN void ShowCoordinates();
   HIDDEN Vector3 PlaceOnMap(float x, float z) const;
+  HIDDEN void PlaceMarker(const MsgSyncPos& pos);
+  HIDDEN void TakeRanks(const Value& list);
   HIDDEN Own<NpcItemMini> NewMarker(Transform& parent);
   HIDDEN void RemoveMarker(int64_t guid);
   HIDDEN void ChooseIcon(const MsgSyncPos& pos, NpcItemMini& marker);

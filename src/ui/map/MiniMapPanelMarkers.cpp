@@ -65,24 +65,25 @@ void MiniMapPanel::GetSubMsgSync(VarList& args) {
 void MiniMapPanel::InitSyncPos() {
   PATCHABLE(this);
   for (const auto& [guid, pos] : tsl::ordered_map(MapDataProvider::GetSyncPosData()))
-    if (pos) OnSyncPosEvent(ToValue(pos));
+    if (pos) PlaceMarker(*pos);
 }
 
 void MiniMapPanel::OnSyncPosEvent(const Value& obj) {
   PATCHABLE(this, obj);
-  Own<MsgSyncPos> pos = RowIn<MsgSyncPos>(obj);
-  if (!pos) return;
-  if (SceneSwitchManager::GetSceneMode() == SceneMode::TeamCompetition &&
-      pos->type != MsgSyncPos::kNearbyUnit)
-    return;
-  Own<NpcItemMini> marker = GetMoveItemByIdent(*pos);
-  if (marker && marker->gameObject)
-    marker->gameObject->GetTransform().SetLocalPosition(PlaceOnMap(pos->posx, pos->posz));
+  if (Own<MsgSyncPos> pos = RowIn<MsgSyncPos>(obj)) PlaceMarker(*pos);
 }
 
 void MiniMapPanel::OnSyncDrinkPosEvent(const Value& obj) {
   PATCHABLE(this, obj);
-  OnSyncPosEvent(obj);
+  if (Own<MsgSyncPos> pos = RowIn<MsgSyncPos>(obj)) PlaceMarker(*pos);
+}
+
+void MiniMapPanel::PlaceMarker(const MsgSyncPos& pos) {
+  if (SceneSwitchManager::GetSceneMode() == SceneMode::TeamCompetition && pos.type != MsgSyncPos::kNearbyUnit)
+    return;
+  Own<NpcItemMini> marker = GetMoveItemByIdent(pos);
+  if (marker && marker->gameObject)
+    marker->gameObject->GetTransform().SetLocalPosition(PlaceOnMap(pos.posx, pos.posz));
 }
 
 Own<NpcItemMini> MiniMapPanel::NewMarker(Transform& parent) {
@@ -185,10 +186,14 @@ void MiniMapPanel::OnRestPosSize() {
 
 void MiniMapPanel::OnHuiTuToDatas(const Value& obj) {
   PATCHABLE(this, obj);
+  TakeRanks(obj);
+}
+
+void MiniMapPanel::TakeRanks(const Value& list) {
   Datas.Drop();
-  if (obj.GetKind() != Value::Kind::List && obj.GetKind() != Value::Kind::Object) return;
+  if (list.GetKind() != Value::Kind::List && list.GetKind() != Value::Kind::Object) return;
   try {
-    Datas = obj.As<std::vector<Own<MsgSyncPos>>>();
+    Datas = list.As<std::vector<Own<MsgSyncPos>>>();
   } catch (const Error&) {
     // It is a list of something else, or no list.
   }
@@ -196,7 +201,7 @@ void MiniMapPanel::OnHuiTuToDatas(const Value& obj) {
 
 void MiniMapPanel::UpdateDatasTable(const Value& obj) {
   PATCHABLE(this, obj);
-  OnHuiTuToDatas(obj);
+  TakeRanks(obj);
 }
 
 void MiniMapPanel::OnBellEventInfo(const Value& obj) {
