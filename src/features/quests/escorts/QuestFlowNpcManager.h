@@ -3,6 +3,7 @@
 #include <tsl/ordered_map.h>
 
 #include "app/events/Subscriptions.h"
+#include "engine/core/Nullable.h"
 #include "engine/scene/Component.h"
 
 namespace game {
@@ -16,7 +17,7 @@ class QuestFlowCacheNpc : public Object {
  public:
   int SceneID = 0;
   Ref<IUnitObject> FlowNpcObject;
-  tsl::ordered_map<int, bool> storyFinish;  // of its start stories
+  Nullable<tsl::ordered_map<int, bool>> storyFinish;  // of its start stories
   Vector3 TargetPos{0};
   int64_t CriteriaID = 0;    // of the NPC that follows the role: the quest's id
   bool hasReported = false;  // its arrival; not so one that the server's record has brought back

@@ -64,7 +64,9 @@ void QuestPanel::OnShow() {
   PATCHABLE(this);
   IView::OnShow();
   SetNoTaskInfo(false);
-  QuestData::GetServerData(taskArr = {}, subTaskArr = {});
+  taskArr.clear();
+  subTaskArr.clear();
+  QuestData::GetServerData(taskArr, subTaskArr);
   const QuestList offers = QuestData::GetCanAcceptTaskList();
   Activate(*mTaskCanAcceptRedPoint, QuestManager::Instance->CheckCanAccept(offers));
   onTabSelectTabIndex(!taskArr.empty() || offers.empty() ? kDoingTab : kCanAcceptTab);
@@ -90,8 +92,9 @@ void QuestPanel::OnDestroy() {
   RemoveEventListener();
   for (const Own<QuestAwardRender>& cell : std::exchange(mQuestAwardList, {})) cell->Destroy();
   mWidgets.Forget();
-  taskArr = canTaskArr = {};
-  subTaskArr = {};
+  taskArr.Drop();
+  canTaskArr.Drop();
+  subTaskArr.Drop();
   selTaskData = nullptr;
 }
 

@@ -133,12 +133,12 @@ class QuestPanel : public IView {
   Ref<RectTransform> WIDGET(mAwardObj, "content/CC/Award");
   Ref<SmartGridEx> WIDGET(mAwardGrid, "content/CC/Award/AwardList/Viewport/Content");
 
-  QuestList taskArr, canTaskArr;
-  SubQuestList subTaskArr;
+  Nullable<QuestList> taskArr, canTaskArr;
+  Nullable<SubQuestList> subTaskArr;
   int tabIndex = -1;
   Own<TreeViewData> selTaskData;
-  std::vector<Own<QuestAwardRender>> mQuestAwardList;  // empty until their template has come,
-  Nullable<Awards> mAwardData;                         // for which these wait
+  Nullable<std::vector<Own<QuestAwardRender>>> mQuestAwardList;  // absent until their template has come,
+  Nullable<Awards> mAwardData;                                   // for which these wait
   std::vector<std::string> QuestType = {
       // the names of the types, from 1 on
       "QuestType_Main",       "QuestType_Branch",   "QuestType_CloneScene", "QuestType_Daily",

@@ -55,7 +55,9 @@ void ShowRedDot(TreeViewCellRenderer& cell, bool shown) {
 
 void QuestPanel::RefreshCurrTaskList() {
   PATCHABLE(this);
-  QuestData::GetServerData(taskArr = {}, subTaskArr = {});
+  taskArr.clear();
+  subTaskArr.clear();
+  QuestData::GetServerData(taskArr, subTaskArr);
   std::erase_if(taskArr, [](const auto& quest) {
     return QuestData::GetQuestType(quest->taskId) == QUEST_TYPE_APPRENTICE;
   });

@@ -87,7 +87,7 @@ void QuestSCCellRenderer::Initialize() {
   PATCHABLE(this);
   CustomCellRenderer::Initialize();
   ShowRewardTag("");
-  textArr = {mConditionTex};
+  textArr = std::vector{mConditionTex};
   mTextWidth = RectOf(*mConditionTex).SizeDelta().x;
   mSetData = {this, &QuestSCCellRenderer::onsetdata};
   mSubscriptions.RoleProperty("FightingCapacity", {this, &QuestSCCellRenderer::OnFightingCapacityChanged});
@@ -98,7 +98,7 @@ void QuestSCCellRenderer::Release() {
   PATCHABLE(this);
   CustomCellRenderer::Release();
   mWidgets.Forget();
-  textArr.clear();
+  textArr.Drop();
   mSetData = nullptr;
   mSubscriptions.Clear();
 }

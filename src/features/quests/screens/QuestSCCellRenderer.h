@@ -1,6 +1,7 @@
 #pragma once
 
 #include "app/events/Subscriptions.h"
+#include "engine/core/Nullable.h"
 #include "ui/lists/pooled/CustomCellRenderer.h"
 
 namespace engine {
@@ -72,7 +73,7 @@ class QuestSCCellRenderer : public CustomCellRenderer {
 
   float mTextWidth = 0;
   Own<CustomListData> currData;
-  std::vector<Ref<Text>> textArr;  // mConditionTex and its copies
+  Nullable<std::vector<Ref<Text>>> textArr;  // mConditionTex and its copies
   Subscriptions mSubscriptions;
 };
 
