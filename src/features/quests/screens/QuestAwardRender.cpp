@@ -47,7 +47,8 @@ void QuestAwardRender::SelfImageClickEvent(SceneObject* go) {
   constexpr uint16_t kInfo = UIPanelIDDefine::ItemInfoPanel;
   GUIManager::Instance->DestroyView(kInfo);
   IView::SetUIData("ItemInfoIsBind", mItemData->bind);
-  OpenPanel(kInfo, mItemData->sprName);
+  IView::SetUIData("ItemInfoPanel", mItemData->sprName);
+  OpenPanel(kInfo);
 }
 
 void QuestAwardRender::Destroy() {

@@ -19,11 +19,15 @@ void QuestPanel::SetTaskInfo(const Own<TreeViewData>& data) {
   selTaskData = data;
   if (!data->Data) return;
   const Own<QuestDataItem> quest = SelectedQuest();
-  if (auto loop = RowIn<LoopQuestItem>(data->Conf); loop && data->Type == kLoopNode) {
-    mTaskTitleTex->SetContent(TextData::GetText(loop->QuestPanelTitle));
-    mTaskContentTex->SetContent(TextData::GetQuestText(loop->QuestPanelContent));
-    mTaskDescTex->SetContent(TextData::GetText(loop->QuestPanelDesc));
-    SetQuestAwardContent(loop->ID, 0);
+  if (data->Type == kLoopNode) {
+    if (auto loop = RowIn<LoopQuestItem>(data->Conf)) {
+      mTaskTitleTex->SetContent(TextData::GetText(loop->QuestPanelTitle));
+      mTaskContentTex->SetContent(TextData::GetQuestText(loop->QuestPanelContent));
+      mTaskDescTex->SetContent(TextData::GetText(loop->QuestPanelDesc));
+    } else {
+      cleanText();
+    }
+    SetQuestAwardContent(data->ID, 0);
   } else if (auto row = RowIn<QuestItem>(data->Conf); row && quest) {
     const std::string prefix = QuestData::GetQuestPanelPrefix(quest->taskId);
     mTaskTitleTex->SetContent(fmt::format("[{}]{}",
