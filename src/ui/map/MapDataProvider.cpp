@@ -137,6 +137,7 @@ void MapDataProvider::OnUpdateMapTaskNpcIcon() {
     if (npc->taskState != QUEST_STATUS_CAN_SUBMIT) continue;
     Own<MsgSyncPos> pos = Make<MsgSyncPos>();
     pos->guid = npc->npcId;
+    pos->name = "";
     pos->posx = npc->pos.x, pos->posy = npc->pos.y, pos->posz = npc->pos.z;
     pos->type = npc->taskType == QUEST_TYPE_MAIN ? MsgSyncPos::kMainQuestNpc : MsgSyncPos::kQuestNpc;
     Store(pos);
