@@ -307,8 +307,9 @@ void MiniMapPanel::OnClickMapNpc(SceneObject* marker) {
   PATCHABLE(this, marker);
   constexpr float kNearEnough = 1.5f, kSpeed = 5;
   if (!marker || !mNpcDatas || !mMapData) return;
+  const int index = GameTools::IntParse(marker->Name());
   RaiseEvent("ClearPathInfo");
-  const Own<SceneSimpleNpcData> point = mNpcDatas->NpcList.at(GameTools::IntParse(marker->Name()));
+  const Own<SceneSimpleNpcData> point = mNpcDatas->NpcList.at(index);
   float halfHeight = mBgIma->GetRectTransform().SizeDelta().y / 2;
   Vector3 target{point->PosX + mOffsetX, point->PosY, point->PosZ - (halfHeight + mMapData->MapOffsetY)};
   RoleObject* role = UnitObjectManager::Role();

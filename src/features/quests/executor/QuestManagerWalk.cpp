@@ -62,7 +62,7 @@ void QuestManager::ExcutTask(const Own<QuestDataItem>& data) {
   for (const char* shop : {"ShopPanel", "ShopNewPanel", "StorePanel"}) gui.DestroyView(shop);
   if (row->LibertySubmit && state == QUEST_STATUS_CAN_SUBMIT)
     return QuestDataProvider::SendLibertySubmit(row->ID);
-  const GameSceneObj* role = UnitObjectManager::RoleData();
+  const Ref<GameSceneObj> role = UnitObjectManager::RoleData();  // the events may end it
   if (!role || gui.HasView("StoryPlotPanel") || gui.HasView("VideoPlayerPanel")) return;
   if (role->QueryPropInt("VelishaTrialGroupID") >= 1) return ShowTip(TextData::GetText("UI_Trial_07"));
 
