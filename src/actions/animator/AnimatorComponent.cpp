@@ -55,7 +55,7 @@ void AnimatorComponent::Init() {
   if (AnimatorController* base = mAnimator->Controller()) {
     mBRAnimatorController = Own<AnimatorController>(base);
     mCachedController.try_emplace(base->Name(), mBRAnimatorController);
-    GetAnimatorStateInfo();
+    mAnimatorStateInfo = mAnimator->CurrentState(kBodyLayer);
     mAnimator->logWarnings = GlobalData::mDebug;
     mLastRunTime = float(Time::SinceStart());
     SetAnimatorSpeed(1);
@@ -134,7 +134,7 @@ void AnimatorComponent::ForcePlayAction(const std::string& actionName, bool repl
   PATCHABLE(this, actionName, replay, roledead, layer);
   if (!HasController() || actionName.empty()) return;
   // Another player's shots on the run never cut its skill short.
-  if (UnitObject && UnitObject->AsPlayer() && actionName.find("AtkRun") != std::string::npos && isSkill())
+  if (UnitObject && UnitObject->AsPlayer() && isSkill() && actionName.find("AtkRun") != std::string::npos)
     return;
 
   mControllerLoad.Cancel();
@@ -171,7 +171,7 @@ void AnimatorComponent::RealForcePlayAction(const std::string& actionName, bool 
     }
   }
   if (!HasController()) return;  // the end of its path has ended the unit
-  if (IsAnyHurt(action) && isBorn()) return;
+  if (isBorn() && IsAnyHurt(action)) return;
 
   if (replay && isAnimName(action)) {
     mAnimator->Play(action, layer, 0.f);
@@ -184,17 +184,21 @@ void AnimatorComponent::RealForcePlayAction(const std::string& actionName, bool 
 // What an NPC plays for an action, and what that means for its state.
 std::string AnimatorComponent::NpcAction(const std::string& actionName) {
   IUnitObject& npc = *UnitObject;
-  if (IsHurtOrFly(actionName) && npc.IsDead()) {
+  if (IsHurtOrFly(actionName)) {
     const NpcItem* row = NpcData::GetNpcItem(npc.ConfigId());
-    if (row && row->DeadCantDisplace) return ActionDefine::GetHitDead;
+    if (row && row->DeadCantDisplace && npc.IsDead()) return ActionDefine::GetHitDead;
   }
   const std::string& action = actionName == ActionDefine::GetAirHigh ? ActionDefine::GetAir : actionName;
-  if (IsHurtOrFly(action)) {
+  auto breakOff = [&] {
+    if (!IsHurtOrFly(action)) return;
     npc.StopAutoMove(true, true);
     EnterLogicState(npc, FSMDefine::FSMSTATE_HURT);
-  } else if (npc.IsBoss && action.find("Skill") != std::string::npos) {
-    EnterLogicState(npc, FSMDefine::FSMSTATE_SKILL);
+  };
+  if (npc.IsBoss) {
+    breakOff();
+    if (action.find("Skill") != std::string::npos) EnterLogicState(npc, FSMDefine::FSMSTATE_SKILL);
   }
+  breakOff();  // again for a boss: the end of its path may have sent it on
   return action;
 }
 

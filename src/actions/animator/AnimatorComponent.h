@@ -59,6 +59,7 @@ class AnimatorComponent : public Component {
 #define OTHER(test) READABLE bool test() const;
 #define STATES(test, ...) OTHER(test)
 #define STATES_WITH(test, ...) OTHER(test)
+#define ASKS(test, ...) OTHER(test)
 #define ATTACK(test, ...) OTHER(test)
 #include "actions/animator/AnimatorChecks.def"
   READABLE bool isInTransition() const;

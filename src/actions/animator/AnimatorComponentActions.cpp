@@ -39,12 +39,12 @@ void AnimatorComponent::PlaySocialAction(const std::string& action) {
 
 void AnimatorComponent::PlaySendPower() {
   PATCHABLE(this);
-  PlaySocialAction("SendPower");
+  if (HasController()) ForcePlaySocialAction("SendPower");
 }
 
 void AnimatorComponent::PlayGetPower() {
   PATCHABLE(this);
-  PlaySocialAction("GetPower");
+  if (HasController()) ForcePlaySocialAction("GetPower");
 }
 
 void AnimatorComponent::PlayCS() {

@@ -48,6 +48,13 @@ class StateGroup {
     static constexpr auto kStates = StateHashes(__VA_ARGS__); \
     return Plays(kStates) && HasAnyState(kNeeded);            \
   }
+#define ASKS(test, ...)                                                                                \
+  bool AnimatorComponent::test() const {                                                               \
+    PATCHABLE(this);                                                                                   \
+    static const std::string kStates[] = {__VA_ARGS__};                                                \
+    return std::ranges::any_of(kStates,                                                                \
+                               [this](const std::string& state) { return CheckActionStatus(state); }); \
+  }
 #define ATTACK(test, shots, ...)                              \
   bool AnimatorComponent::test() const {                      \
     PATCHABLE(this);                                          \
@@ -144,9 +151,10 @@ bool AnimatorComponent::isSealIng() const {
 
 bool AnimatorComponent::isSocialActions() const {
   PATCHABLE(this);
-  return IsSocialControllerActive() &&
-         std::ranges::any_of(SocialactionsData::GetSocialActions(),
-                             [this](const std::string& action) { return isAnimName(action); });
+  if (!IsLive() || !IsSocialControllerActive()) return false;
+  AnimatorStateInfo state = mAnimator->CurrentState(kBodyLayer);
+  return std::ranges::any_of(SocialactionsData::GetSocialActions(),
+                             [&](const std::string& action) { return state.IsName(action); });
 }
 
 bool AnimatorComponent::isInTransition() const {
@@ -161,7 +169,7 @@ bool AnimatorComponent::isAnimName(const std::string& actionName) const {
 
 bool AnimatorComponent::CheckActionStatus(const std::string& actionName) const {
   PATCHABLE(this, actionName);
-  return isAnimName(actionName);
+  return IsLive() && mAnimator->CurrentState(kBodyLayer).IsName(actionName);
 }
 
 AnimatorStateInfo AnimatorComponent::GetAnimatorStateInfo() {

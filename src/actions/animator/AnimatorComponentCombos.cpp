@@ -57,7 +57,7 @@ void AnimatorComponent::PlayAttack() {
 void AnimatorComponent::AttackUpdate() {
   PATCHABLE(this);
   if (!HasController() || !UnitObject) return;
-  const AnimatorStateInfo state = GetAnimatorStateInfo();
+  const AnimatorStateInfo state = mAnimatorStateInfo = mAnimator->CurrentState(kBodyLayer);
   auto goOn = [&](int index, int next) {
     if (IsPastThreshold(index, state.normalizedTime))
       mAnimator->SetInteger(ActionDefine::Action_Attack, next);
@@ -82,13 +82,12 @@ void AnimatorComponent::ArrowUpdate() {
   mAnimatorStateInfo1 = mAnimator->CurrentState(kUpperLayer);
   if (IsOwnRole() && isRun()) UnitObject->StopAutoMove(true, true);
 
-  const bool leans = isRunAttackLean();
   auto aim = [this] {
     if (UnitObject->ArrowAIMComponent) UnitObject->ArrowAIMComponent->PlayAIM();
   };
   if (!isAttack()) {
     aim();
-    return mAnimator->Play(ShotState(0, leans), kUpperLayer);
+    return mAnimator->Play(ShotState(0, isRunAttackLean()), kUpperLayer);
   }
   for (int index = 0; index < kShotSteps; ++index) {
     bool leaned = mAnimatorStateInfo1.shortNameHash == ShotState(index, true);
@@ -96,7 +95,7 @@ void AnimatorComponent::ArrowUpdate() {
     if (!IsPastThreshold(index, ArrowNormalizedTime())) return;
     if (index + 1 == kShotSteps) return ReleaseFourthShot();
     aim();
-    return mAnimator->SetInteger(ShotParameter(leaned, leans), index + 2);
+    return mAnimator->SetInteger(ShotParameter(leaned, isRunAttackLean()), index + 2);
   }
 }
 

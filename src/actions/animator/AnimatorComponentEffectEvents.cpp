@@ -268,7 +268,8 @@ void AnimatorComponent::OnAnimatorRandomSound(const std::string& param) {
     if (now - mLastRemoteSoundTime < mRomteSoundMinTime) return;
     mLastRemoteSoundTime = now;
   }
-  if (auto sound = ClipTexts::DrawSound(param, randomSoundDic)) OnAnimatorSound(*sound);
+  auto sound = ClipTexts::DrawSound(param, randomSoundDic);
+  if (sound && UnitObject) PlaySoundOn(*sound, UnitObject.Get());
 }
 
 void AnimatorComponent::OnAnimatorSound(int sound) {
@@ -278,7 +279,7 @@ void AnimatorComponent::OnAnimatorSound(int sound) {
 
 void AnimatorComponent::OnWillBreakSoundEvent(int soundId) {
   PATCHABLE(this, soundId);
-  OnAnimatorSound(soundId);
+  if (UnitObject) PlaySoundOn(soundId, UnitObject.Get());
 }
 
 void AnimatorComponent::OnParabolaEffectStartIndexEvent() {

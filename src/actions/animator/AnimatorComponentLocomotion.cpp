@@ -101,19 +101,28 @@ void AnimatorComponent::MoveStateIdle() {
     CarrierPlayIdle();
     UnitObject->CollectQuickRunEffect();
   }
-  bool shoots = HasQueuedShot(*UnitObject);
-  bool fighting = LogicStateOf(*UnitObject) == GameDefine::LS_FIGHTING;
-  OnSocialActionEnd();
-  if (shoots) return mAnimator->Play(ActionDefine::Action_Idle, kBodyLayer);
-  (fighting ? mIdleIndex : mNormalIdleIndex) = 0;
-  SetFlag(fighting ? "Idle" : "NormalIdle", true);
+  if (HasQueuedShot(*UnitObject)) {
+    OnSocialActionEnd();
+    return mAnimator->Play(ActionDefine::Action_Idle, kBodyLayer);
+  }
+  if (LogicStateOf(*UnitObject) == GameDefine::LS_FIGHTING) {
+    mIdleIndex = 0;
+    OnSocialActionEnd();
+    SetFlag("Idle", true);
+  } else {
+    OnSocialActionEnd();
+    mNormalIdleIndex = 0;
+    SetFlag("NormalIdle", true);
+  }
 }
 
 // The stops that only the own role has: with something in its arms, and after a long run. False for none.
 bool AnimatorComponent::StopOwnRole() {
   if (isCarryIdle() || isLiftIdle() || isEmbraceIdle() || isPickUp() || isPutDown()) return true;
   if (isCarryWalk() || isLiftWalk() || isEmbraceWalk()) {
-    isLiftWalk() ? LiftIdle() : isCarryWalk() ? CarryIdle() : PlayEmbraceIdle();
+    isLiftWalk()    ? ForcePlaySocialAction("LiftIdle")
+    : isCarryWalk() ? ForcePlaySocialAction("CarryIdle")
+                    : PlayEmbraceIdle();
     return true;
   }
 
@@ -223,8 +232,8 @@ void AnimatorComponent::FlyReady() {
   PATCHABLE(this);
   if (!IsRoleOrPlayer()) return;
   ForcePlaySocialAction("NinjaJumpStart");
-  SetFlyUpState(false);
-  SetFlyDownState(false);
+  SetFlag("SetFlyUp", false);
+  SetFlag("SetFlyDown", false);
 }
 
 void AnimatorComponent::OnFlyReadyEnd() {
@@ -234,12 +243,12 @@ void AnimatorComponent::OnFlyReadyEnd() {
 
 void AnimatorComponent::PlayFlyUp() {
   PATCHABLE(this);
-  if (IsRoleOrPlayer()) SetFlyUpState(true);
+  if (IsRoleOrPlayer()) SetFlag("SetFlyUp", true);
 }
 
 void AnimatorComponent::PlayFlyDown(bool forceDown) {
   PATCHABLE(this, forceDown);
-  if (IsRoleOrPlayer()) forceDown ? ForcePlaySocialAction("NinjaJumpDown") : SetFlyDownState(true);
+  if (IsRoleOrPlayer()) forceDown ? ForcePlaySocialAction("NinjaJumpDown") : SetFlag("SetFlyDown", true);
 }
 
 void AnimatorComponent::PlayFlyEnd() {

@@ -192,7 +192,7 @@ void AnimatorComponent::OnAnimatorModelInvisiableEndEvent() {
   if (!CanVanish(UnitObject)) return;
   BuffComponent* buffs = UnitObject->BuffComponent.Get();
   if (!IsOwnRole() && buffs && buffs->HasBuff(BuffType_16) != -1) return;  // that buff keeps it invisible
-  OnClientAnimatorHideEndEvent();
+  if (!UnitObject->SelfVisible()) UnitObject->ShowModel(true);
   if (buffs) buffs->Show(true);
 }
 
