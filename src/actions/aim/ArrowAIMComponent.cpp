@@ -24,7 +24,8 @@ void ArrowAIMComponent::Init() {
   MAX_ANGLE = 30;
   P_ANGLE = 1.2f;
   mAnimator = GetSceneObject().Get<Animator>();
-  if (UnitObject && UnitObject->AnimatorComponent) OnSyncPlayerAIM(0);
+  if (mAnimator && UnitObject && UnitObject->AnimatorComponent)
+    mAnimator->SetFloat(ActionDefine::Action_ATK_UD, 0);
 }
 
 void ArrowAIMComponent::OnUpdate() {

@@ -7,7 +7,7 @@ namespace game {
 void ArrowAIMIK::OnCreated() {
   PATCHABLE(this);
   Aim = GetSceneObject().Get<AimController>();
-  AIMIKEvent("Idle");
+  if (Aim && Aim->target) Aim->target->SetLocalPosition(AIMIKAnimPosIdle);
 }
 
 void ArrowAIMIK::AIMIKEvent(const std::string& place) {

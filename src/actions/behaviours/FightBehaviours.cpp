@@ -70,11 +70,14 @@ void AttackRunBackController::OnStateExit(Animator& animator, const AnimatorStat
 
 void ArrowAttackController::OnStateEnter(Animator& animator, const AnimatorStateInfo& state, int layer) {
   PATCHABLE(this, animator, state, layer);
-  TakeOver(animator, FSMDefine::FSMSTATE_ATTACK);
-  AnimatorComponent* driver = Driver();
-  if (!driver) return;
-  if (IsOwnRole() && UnitObject->FSMComponent) driver->SetArrowNormalizedTime(0);
-  if (IsOtherPlayer() && !driver->isRunAttack()) driver->Force(ActionDefine::FightIdle);
+  FindUnit(animator);
+  DropQueuedShot();
+  EnterLogicState(FSMDefine::FSMSTATE_ATTACK);
+  if (AnimatorComponent* driver = Driver()) {
+    if (IsOwnRole() && UnitObject->FSMComponent) driver->SetArrowNormalizedTime(0);
+    if (IsOtherPlayer() && !driver->isRunAttack()) driver->Force(ActionDefine::FightIdle);
+  }
+  ClearFlags(animator, Locomotion::kAll);
 }
 
 void ArrowAttackController::OnStateUpdate(Animator& animator, const AnimatorStateInfo& state, int layer) {
@@ -112,7 +115,10 @@ void HurtController::OnStateEnter(Animator& animator, const AnimatorStateInfo& s
 
 void BuffController::OnStateEnter(Animator& animator, const AnimatorStateInfo& state, int layer) {
   PATCHABLE(this, animator, state, layer);
-  TakeOver(animator, FSMDefine::FSMSTATE_BUFF);
+  FindUnit(animator);
+  DropQueuedShot();
+  EnterLogicState(FSMDefine::FSMSTATE_BUFF);
+  if (Driver()) ClearFlags(animator, Locomotion::kAll);
 }
 
 void WarningController::OnStateEnter(Animator& animator, const AnimatorStateInfo& state, int layer) {

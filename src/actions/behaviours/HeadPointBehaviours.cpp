@@ -13,7 +13,7 @@ constexpr float kAboveHead = 0.5f, kAboveMovingHead = 0.6f, kAboveFirstFlight = 
 
 void HeadBehaviour::FindHead(Animator& animator) {
   FindUnit(animator);
-  if (UnitObject)
+  if (UnitObject && !HeadBip)
     HeadBip = GameDefine::GetModelPoint(animator.GetTransform(), GameDefine::ModelPoint_Bip001_Head);
 }
 
@@ -55,6 +55,7 @@ void HUDXYZController::OnStateExit(Animator& animator, const AnimatorStateInfo& 
 
 void AttackHeadPointController::OnStateEnter(Animator& animator, const AnimatorStateInfo& state, int layer) {
   PATCHABLE(this, animator, state, layer);
+  HeadBip = nullptr;
   FindHead(animator);
 }
 
@@ -65,13 +66,15 @@ void AttackHeadPointController::OnStateUpdate(Animator& animator, const Animator
 
 void GetFlyHeadPointController::OnStateEnter(Animator& animator, const AnimatorStateInfo& state, int layer) {
   PATCHABLE(this, animator, state, layer);
-  bool isFirstEntry = !HeadBip;
-  FindHead(animator);
+  FindUnit(animator);
   if (!UnitObject) return;
   FindMarker(TargetEffect, TargetOffset);
   if (!IsOwnRole())
     TargetBip = GameDefine::GetModelPoint(animator.GetTransform(), GameDefine::ModelPoint_Bip001_Spine2);
-  if (isFirstEntry) HoldAboveHead(kAboveFirstFlight);
+  if (!HeadBip) {
+    FindHead(animator);
+    HoldAboveHead(kAboveFirstFlight);
+  }
   HoldMarkerAtChest();
 }
 

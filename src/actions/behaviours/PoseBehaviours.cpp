@@ -17,7 +17,7 @@ void CSController::OnStateEnter(Animator& animator, const AnimatorStateInfo& sta
   FindUnit(animator);
   DropQueuedShot();
   EnterLogicState(FSMDefine::FSMSTATE_CS);
-  if (Driver() && Driver()->HasState(AnimatorComponent::kBodyLayer, ActionDefine::Action_Run))
+  if (IsNoNpc() && Driver() && Driver()->HasState(AnimatorComponent::kBodyLayer, ActionDefine::Action_Run))
     ClearFlags(animator, Locomotion::kAll & ~Locomotion::kCS);
 }
 

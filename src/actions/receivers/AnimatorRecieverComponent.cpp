@@ -47,7 +47,7 @@ void AnimatorRecieverComponent::PlayAction(const std::string& actionName) {
 
 void AnimatorRecieverComponent::ForcePlayAction(const std::string& animatorName) {
   PATCHABLE(this, animatorName);
-  if (mIsCG || !mAnimator || animatorName.empty() || !IsAnimName("Idle")) return;
+  if (mIsCG || !mAnimator || animatorName.empty() || !mAnimator->CurrentState(0).IsName("Idle")) return;
   if (const auto* cached = Lookup(mCachedController, animatorName)) {
     mAnimator->SetController(cached->Get());
   } else {
@@ -83,10 +83,11 @@ void AnimatorRecieverComponent::OnAnimatorSound3D(int sound) {
 
 void AnimatorRecieverComponent::OnPartnerBornSound(int sound) {
   PATCHABLE(this, sound);
+  if (mIsCG) return;
   // Another player's partner is silent until its own page is opened.
   const GUIManager& panels = *GUIManager::Instance;
   if (panels.InShow("CheckInfoPanel") && !panels.InShow("CheckInfoPartnerViewPanel")) return;
-  OnAnimatorSound(sound);
+  PlaySound(sound);
 }
 
 void AnimatorRecieverComponent::OnIVewAnimatorRandomSound(const std::string& param) {
@@ -140,29 +141,35 @@ void AnimatorRecieverComponent::PlayDeviceLongEffectById(int effectId) {
 
 void AnimatorRecieverComponent::PlayEffect(const std::string& effectStr) {
   PATCHABLE(this, effectStr);
+  if (mIsCG) return;
   DestroyEffect();
   StartEach(effectStr, &AnimatorRecieverComponent::PlayEffectById);
 }
 
 void AnimatorRecieverComponent::PlayEffect2(const std::string& effectStr) {
   PATCHABLE(this, effectStr);
+  if (mIsCG) return;
   DestroyEffect();
   StartEach(effectStr, &AnimatorRecieverComponent::PlayEffectById2);
 }
 
 void AnimatorRecieverComponent::PlayDeviceEffect(const std::string& effectStr) {
   PATCHABLE(this, effectStr);
+  if (mIsCG) return;
   DestroyEffect();
   StartEach(effectStr, &AnimatorRecieverComponent::PlayDeviceEffectById);
 }
 
 void AnimatorRecieverComponent::PlayLongEffect(const std::string& effectStr) {
   PATCHABLE(this, effectStr);
-  if (mLongEffectList.empty()) StartEach(effectStr, &AnimatorRecieverComponent::PlayLongEffectById);
+  if (mIsCG || !mLongEffectList.empty()) return;
+  DestroyLongEffect();
+  StartEach(effectStr, &AnimatorRecieverComponent::PlayLongEffectById);
 }
 
 void AnimatorRecieverComponent::PlayDeviceLongEffect(const std::string& effectStr) {
   PATCHABLE(this, effectStr);
+  if (mIsCG) return;
   DestroyLongEffect();
   StartEach(effectStr, &AnimatorRecieverComponent::PlayDeviceLongEffectById);
 }

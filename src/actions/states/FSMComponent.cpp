@@ -6,6 +6,11 @@
 
 namespace game {
 
+template <class... Names>
+static bool IsAny(const Own<IFSMState>& state, const Names&... names) {
+  return state && ((state->FSMSTATE == names) || ...);
+}
+
 void FSMComponent::Init() {
   PATCHABLE(this);
   mState = nullptr;
@@ -35,12 +40,12 @@ std::optional<std::string> FSMComponent::GetCurrentState() const {
 
 bool FSMComponent::InSkillMovingState() const {
   PATCHABLE(this);
-  return InState(FSMDefine::FSMSTATE_ATTACK) || InState(FSMDefine::FSMSTATE_SKILL);
+  return IsAny(mState, FSMDefine::FSMSTATE_ATTACK, FSMDefine::FSMSTATE_SKILL);
 }
 
 bool FSMComponent::InNotFightingState() const {
   PATCHABLE(this);
-  return !mState || IsIdleOrRunning() || InState(FSMDefine::FSMSTATE_CS);
+  return !mState || IsAny(mState, FSMDefine::FSMSTATE_IDLE, FSMDefine::FSMSTATE_RUN, FSMDefine::FSMSTATE_CS);
 }
 
 bool FSMComponent::IsIdleOrRunning() const {

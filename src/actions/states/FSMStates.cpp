@@ -10,7 +10,7 @@ namespace game {
 namespace {
 
 bool CanRun(const Ref<IUnitObject>& unit) {
-  return unit && unit->AnimatorComponent &&
+  return unit && !unit->AsNpc() && unit->AnimatorComponent &&
          unit->AnimatorComponent->HasState(AnimatorComponent::kBodyLayer, ActionDefine::Action_Run);
 }
 
@@ -44,7 +44,7 @@ bool EndSkillMovement(const Ref<IUnitObject>& unit) {
 ENTRY(FSMStateIdle, Locomotion::kAll)
 ENTRY(FSMStateRun, Locomotion::kAll & ~Locomotion::kRuns)
 ENTRY(FSMStateAct, 0)
-ENTRY(FSMStateCS, CanRun(UnitObject) ? Locomotion::kAll & ~Locomotion::kCS : 0)
+ENTRY(FSMStateCS, !mAnimator || !CanRun(UnitObject) ? 0 : Locomotion::kAll & ~Locomotion::kCS)
 ENTRY(FSMStateAttack, Locomotion::kAll)
 ENTRY(FSMStateSkill, Locomotion::kAll)
 ENTRY(FSMStateHurt, EndSkillMovement(UnitObject) ? Locomotion::kAll : 0)
