@@ -17,6 +17,7 @@ void AttachmentComponent::Init() {
   PATCHABLE(this);
   RemoveAll();
   mSubscriptions.Clear();
+  mAttachments.clear();
   Ref<GameSceneObj> data = UnitObject ? UnitObject->DataObject() : nullptr;
   if (!data) return;
   mSubscriptions.Record(UnitObject->Ident(), kAttachRecord, this);
@@ -95,7 +96,9 @@ void AttachmentComponent::on_record_remove_row_before(const std::string& strReco
 
 void AttachmentComponent::on_record_clear(const std::string& strRecordName) {
   PATCHABLE(this, strRecordName);
-  if (strRecordName == kAttachRecord) RemoveAll();
+  if (strRecordName != kAttachRecord) return;
+  RemoveAll();
+  mAttachments.clear();
 }
 
 void AttachmentComponent::on_record_table(int nRecordCount) {

@@ -2,6 +2,8 @@
 
 #include "actions/gear/IAttachment.h"
 #include "app/events/Subscriptions.h"
+#include "engine/core/Nullable.h"
+#include "engine/scene/Component.h"
 #include "session/hubs/IRecord.h"
 
 namespace game {
@@ -10,7 +12,7 @@ namespace game {
 class AttachmentComponent : public Component, public IRecord {
  public:
   Ref<IUnitObject> UnitObject;
-  std::vector<Own<IAttachment>> mAttachments;
+  Nullable<std::vector<Own<IAttachment>>> mAttachments;  // from Init to Clear
 
   void Init();
   void OnUpdate();  // does nothing
