@@ -271,9 +271,11 @@ void AutoFightComponent::CheckAutoFightSceneDistance() {
   const float leash = GameSceneManager::Instance->SceneAutoFightDistance;
   const float strayed = glm::distance(UnitObject->Position(), UnitObject->LastAutoFightPos);
   if (leash <= kSceneDistanceOff || strayed < kBackAtPost) IsFindLastAutoFightPos = false;
-  if (leash <= kSceneDistanceOff || !IsFreeToWalk()) return;
-  if (strayed > leash) IsFindLastAutoFightPos = true;
-  if (IsFindLastAutoFightPos) WalkTo(UnitObject->LastAutoFightPos);
+  if (leash <= kSceneDistanceOff) return;
+  if (IsFindLastAutoFightPos && IsFreeToWalk()) WalkTo(UnitObject->LastAutoFightPos);
+  if (strayed <= leash || !IsFreeToWalk()) return;
+  IsFindLastAutoFightPos = true;
+  WalkTo(UnitObject->LastAutoFightPos);
 }
 
 }  // namespace game

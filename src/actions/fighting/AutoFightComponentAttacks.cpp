@@ -94,9 +94,11 @@ bool AutoFightComponent::GetConsume(int64_t skillId) {
   const int level = mJoy ? mJoy->GetSkillLevel(skillId) : 1;
   const std::vector<int>& kinds = skill->mConsumeType();
   const std::vector<std::string>& formulas = skill->mConsumeValue();
+  bool isAffordable = false;
   for (size_t i = 0; i < std::min(kinds.size(), formulas.size()); ++i)
-    if (!formulas[i].empty() && CanPay(role, kinds[i], PriceOf(formulas[i], role, level))) return true;
-  return false;
+    if (!formulas[i].empty() && CanPay(role, kinds[i], PriceOf(formulas[i], role, level)))
+      isAffordable = true;
+  return isAffordable;
 }
 
 bool AutoFightComponent::CheckSkillIsMark(int64_t skillId) {

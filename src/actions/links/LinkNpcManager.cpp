@@ -204,11 +204,11 @@ void LinkNpcManager::ClearData() {
 void LinkNpcManager::UnLinkSetEventNpcPos() {
   PATCHABLE(this);
   if (!self || !self->DataObject()) return;
-  auto held = WorldActionType(GetWorldActionType(self.Get()));
-  if (held == WorldActionType::No || held == WorldActionType::Lift) {  // thrown away
-    self->SetPosition({self->Position().x, kOutOfSight, self->Position().z});
-  } else {
+  const NpcItem* row = NpcData::GetNpcItem(self->ConfigId());
+  if (row && row->CarryType != int(WorldActionType::Lift)) {
     PutOnGround(*self);
+  } else {  // thrown away
+    self->SetPosition({self->Position().x, kOutOfSight, self->Position().z});
   }
   UnitObjectManager::Instance->EventNpcEffectState(self.Get(), true);
 }

@@ -67,7 +67,7 @@ void FlyComponent::UpdateFly() {
   if (!UnitObject) return;
   const bool flies = UnitObject->mMoveType() == GameDefine::MoveType::FLY;
   if (mReadyFly && Time::Unscaled() - mStartTime >= kLongestReadyPose) {
-    if (flies) FlyUp();
+    if (flies && !mStartFly) FlyUp();
     mReadyFly = false;
   }
   if (!flies && !mStartFly) return;
@@ -122,29 +122,34 @@ void FlyComponent::OnJumpEnd2() {
 
 void FlyComponent::StopFly() {
   PATCHABLE(this);
-  EndTweenAndEffect();
+  EndTween();
   IsJumpUp = false;
   const bool hasTakenOff = std::exchange(mStartFly, false);
-  if (!UnitObject) return;
+  if (!UnitObject) return EndEffect();
   IUnitObject& unit = *UnitObject;
   unit.SetmMoveType(GameDefine::MoveType::NONE);
   if (hasTakenOff && mMoveComponent) mMoveComponent->SetCharacterEnabled(mLastCollistion);
   unit.SetPosition(NearestGround(unit.Position()));
   if (mAnimaComponent) mAnimaComponent->PlayFlyEnd();
   if (unit.AsRole()) GameCommand::RequstRoleCustomStop(unit.Position(), unit.GetForwardAngle(), 1);
+  EndEffect();
 }
 
 void FlyComponent::Clear() {
   PATCHABLE(this);
-  EndTweenAndEffect();
+  EndTween();
+  EndEffect();
   IsJumpUp = mStartFly = false;
   if (UnitObject) UnitObject->SetmMoveType(GameDefine::MoveType::NONE);
   mMoveComponent = nullptr;
   UnitObject = nullptr;
 }
 
-void FlyComponent::EndTweenAndEffect() {
+void FlyComponent::EndTween() {
   if (mTween) std::exchange(mTween, nullptr)->Kill();
+}
+
+void FlyComponent::EndEffect() {
   mEffectLoad.Cancel();
   GiveToPool(flyEffect);
 }

@@ -52,7 +52,8 @@ class FlyComponent : public Component {
  private:
   OPEN_TO_SCRIPTS;
 
-  HIDDEN void EndTweenAndEffect();
+  HIDDEN void EndTween();
+  HIDDEN void EndEffect();
 
   HIDDEN LoadRequest mEffectLoad;
 };

@@ -150,6 +150,7 @@ void MoveComponent::Initialize() {
   if (OwnRole())
     mSubscriptions.Event(ClientEventDefine::SceneApplayGravity, {this, &MoveComponent::OnApplayGravity});
   initController = true;
+  ClearPathPoint();
 }
 
 void MoveComponent::ResetWalk() {
@@ -164,7 +165,8 @@ void MoveComponent::ResetWalk() {
   mFindingPathMoveData = nullptr;
   mFindingPaths.clear();
   mMotionList.clear();
-  ClearPathPoint();
+  mMovePosList.clear();
+  mCurMovePosIndex = 1;
 }
 
 void MoveComponent::SetUpController() {
@@ -392,7 +394,7 @@ bool MoveComponent::FallFromLedge() {
   if (CharacterEnabled() && mCFlag != kCollidedNowhere) return false;
   if (role.Position().y - OnGround(role.Position()).y <= kLedgeHeight) return false;
 
-  SetCharacterEnabled(true);
+  if (!CharacterEnabled()) SetCharacterEnabled(true);
   mJumpSpeed = 0;
   mIsFly = mIsDown = true;
   mIsJump = ClientConstDefine::STEP_1;

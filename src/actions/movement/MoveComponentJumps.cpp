@@ -83,13 +83,17 @@ void MoveComponent::StartJump() {
 
   TimerManager& timers = *TimerManager::Instance;
   if (timers.HasTimer(JUMP_STATE_KEY_TIMER)) timers.RemoveTimer(JUMP_STATE_KEY_TIMER);
-  if (isSecond) timers.RemoveTimer(kFirstRiseTimer, true);
-  timers.AddRepeatTimer(isSecond ? kSecondRiseTimer : kFirstRiseTimer, deltar, -1,
-                        {this, &MoveComponent::sendPosToServer});
+  auto goOnReporting = [&](const std::string& timer) {
+    timers.AddRepeatTimer(timer, deltar, -1, {this, &MoveComponent::sendPosToServer});
+  };
+  isSecond ? timers.RemoveTimer(kFirstRiseTimer, true) : goOnReporting(kFirstRiseTimer);
   GameCommand::SendJumpToServer(ClientConstDefine::MMODE_JUMP, role.Position(),
                                 TryJump(mIsJump, deltar, mJumpSpeed, mGravity, mFlySpeed), mToServerFlySpeed,
                                 mToServerJumpSpeed, std::abs(mGravity), mIsJump);
-  if (isSecond) return animation->PlayTwoJump();
+  if (isSecond) {
+    goOnReporting(kSecondRiseTimer);
+    return animation->PlayTwoJump();
+  }
   JoystickMoves() ? animation->PlayJump() : animation->PlayJumpLocal();
 }
 
@@ -102,12 +106,13 @@ Vector3 MoveComponent::TryJump(JUMP_STEP_MODE trystate, float spendtime, float t
   }
   Vector3 point = UnitObject->Position();
   if (!IsRise(trystate)) return point;
-  Vector3 forward(0);
-  if (JoystickMoves())
-    forward = UnitObject->mIsArrow ? RoleControlManager::Instance->GetJoyStickForward()
-                                   : UnitObject->Rotation() * kForward;
+  auto forward = [this] {
+    return UnitObject->mIsArrow ? RoleControlManager::Instance->GetJoyStickForward()
+                                : UnitObject->Rotation() * kForward;
+  };
   for (float left = std::min(spendtime, kLongestForecast); left > 0; left -= perupdate) {
-    point += forward * time * tFlySpeed;  // by a frame's time, not the step's: the server expects that
+    // By a frame's time, not the step's: the server expects that.
+    if (JoystickMoves()) point += forward() * time * tFlySpeed;
     point.y += Climb(tJumpSpeed, std::min(left, perupdate), tGravity);
   }
   return point;
@@ -200,6 +205,7 @@ void MoveComponent::RiseStep(bool goesForward, float seconds) {
     unit.SetPosition({before.x, unit.Position().y, before.z});
 
   if (mCFlag == kCollidedAbove || mCFlag == (kCollidedAbove | kCollidedSides) || mCFlag == kSidesAndBelow) {
+    if (Animation()) Animation()->PlayJumpDown(false);
     BeginFall();
     mJumpSpeed = std::min(mJumpSpeed, 0.f);
     mFlySpeed = std::min(mFlySpeed, 0.f);
@@ -227,11 +233,11 @@ void MoveComponent::OnControllerColliderHit(const ControllerHit& hit) {
   if (mCFlag != kCollidedSides && mCFlag != kCollidedAbove && mCFlag != kSidesAndBelow) return;
   mJumpSpeed = 0;
   BeginFall();
+  if (Animation()) Animation()->PlayJumpDown(false);
 }
 
 void MoveComponent::BeginFall() {
   mIsDown = true;
-  if (Animation()) Animation()->PlayJumpDown(false);
   if (!OwnRole()) return;
   RemoveRiseTimers();
   ReportFall();
