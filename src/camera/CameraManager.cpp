@@ -161,7 +161,7 @@ void CameraManager::SetCameraConfig(CameraMode mode, bool reset) {
   const CameraParams& row = *mUseParam;
   mCameraAngle = row.LookDownAngle;
   mCameraOffset = row.Offset;
-  SetCameraFOV(row.Fov);
+  SetFieldOfView(row.Fov);
   mCurrentCamera->nearPlane = row.NearFarPanle.x;
   mCurrentCamera->farPlane = row.NearFarPanle.y;
   if (reset) mLengthcoefficient = mDesertZoom = row.DefDistance;

@@ -395,6 +395,8 @@ class CameraManager : public Component {
   HIDDEN Vector3 PlaceShot(Transform& root, IUnitObject* unit);
   HIDDEN void FollowShotAnchor();
 
+  HIDDEN void SetFieldOfView(float fov);
+
   HIDDEN bool ShowsCostlyEffects() const;
   HIDDEN Routine EndBlackScene(int64_t frames);
 

@@ -58,7 +58,8 @@ void CameraManager::CameraPosition() {
   p2 = mBoss->Position();
   p2.y = npc && npc->CameraPoint ? npc->CameraPoint->Position().y : p2.y + 1;
   needRoundCamera = GameTools::Distance2D(p1, p2) >= mCameraCircleRadius;
-  if (std::exchange(executeOnce, false) || needRoundCamera) GetRealVector();
+  if (needRoundCamera) GetRealVector();
+  if (std::exchange(executeOnce, false)) GetRealVector();
   CircleBoss();
 
   if (!mBoss->IsDead() && !mRole->IsDead()) return;
@@ -100,8 +101,8 @@ void CameraManager::CircleBoss() {
 void CameraManager::InitLookAtBossOffset() {
   PATCHABLE(this);
   if (!mCurrentCamera || !mRole || !mBoss) return;
-  Eye().SetPosition(mRole->Position() + motion::Level(Normalized(-GetForward()) * kBehindRole) +
-                    kUp * mCameraHeightMax);
+  Vector3 away = Normalized(mRole->Position() - mBoss->Position());
+  Eye().SetPosition(mRole->Position() + motion::Level(away * kBehindRole) + kUp * mCameraHeightMax);
 }
 
 Vector3 CameraManager::GetForward() const {
@@ -155,8 +156,9 @@ bool CameraManager::GetBossCameraCanMove() const {
   PATCHABLE(this);
   constexpr float kAhead = 60;
   if (!mBoss || !BossIsCollide || !mRole || !mRole->Transform()) return true;
-  return glm::length(GetForward()) >= BossBodyRadius(BossRadius) ||
-         AngleBetween(mRole->Transform()->Forward(), GetForward()) >= kAhead;
+  Vector3 toBoss = mBoss->Position() - mRole->Position();
+  return glm::length(toBoss) >= BossBodyRadius(BossRadius) ||
+         AngleBetween(mRole->Transform()->Forward(), toBoss) >= kAhead;
 }
 
 }  // namespace game

@@ -33,6 +33,11 @@ Effect& EnabledEffect(Ref<Effect>& effect, const Camera& camera) {
 }
 
 template <class Effect>
+void Disable(const Ref<Effect>& effect) {
+  if (effect) effect->SetEnabled(false);
+}
+
+template <class Effect>
 void DestroyEffect(Ref<Effect>& effect) {
   if (effect) SceneObject::Destroy(*effect);
   effect = nullptr;
@@ -52,27 +57,27 @@ void CameraManager::StartRadioBlur(float _blurFactor, float _speed, int stayFram
 
 void CameraManager::CloseRadioBlur() {
   PATCHABLE(this);
-  if (mRadioBlur) mRadioBlur->SetEnabled(false);
+  Disable(mRadioBlur);
 }
 
 void CameraManager::StartColorRevert(int delayResume) {
   PATCHABLE(this, delayResume);
   if (!mCurrentCamera || !ShowsCheapEffects() || mColorGray) return;
-  CloseRadioBlur();
+  Disable(mRadioBlur);
   EnabledEffect(mColorRevert, *mCurrentCamera).StartRevert(delayResume);
 }
 
 void CameraManager::CloseColorRevert() {
   PATCHABLE(this);
-  if (mColorRevert) mColorRevert->SetEnabled(false);
+  Disable(mColorRevert);
 }
 
 void CameraManager::StartColorGray(int delayResume) {
   PATCHABLE(this, delayResume);
   if (!mCurrentCamera || !ShowsCheapEffects()) return;
-  ResetColorGrayIndex(delayResume);
-  CloseRadioBlur();
-  CloseColorRevert();
+  if (mColorGray) mColorGray->ResetIndex(delayResume);
+  Disable(mRadioBlur);
+  Disable(mColorRevert);
   EnabledEffect(mColorGray, *mCurrentCamera).StartGray(delayResume);
 }
 
@@ -83,7 +88,7 @@ void CameraManager::ResetColorGrayIndex(int index) {
 
 void CameraManager::CloseColorGray() {
   PATCHABLE(this);
-  if (mColorGray) mColorGray->SetEnabled(false);
+  Disable(mColorGray);
 }
 
 void CameraManager::StartBrokenScreen(int frame) {
@@ -217,6 +222,10 @@ void CameraManager::CopyUserLutData(Camera* src, Camera* dest) {
 
 void CameraManager::SetCameraFOV(float fov) {
   PATCHABLE(this, fov);
+  SetFieldOfView(fov);
+}
+
+void CameraManager::SetFieldOfView(float fov) {
   if (!mCurrentCamera) return;
   mCurrentCamera->fieldOfView = fov;
   if (Transform* child = mPreviewCamera ? nullptr : Eye().FindChild(kPreviewCameraName))

@@ -196,7 +196,9 @@ void CameraManager::FormCameraToFollowAction(const Vector3& newVec) {
   if (!mTurnToFollow) return Eye().SetPosition(newVec);
   mlerpValue += float(Time::Delta()) * kGainPerSecond;
   Eye().SetPosition(motion::Straight(Eye().Position(), newVec, mlerpValue));
-  if (mlerpValue >= 1) SetturnToFollow(false);
+  if (mlerpValue < 1) return;
+  mlerpValue = 0;
+  mTurnToFollow = false;
 }
 
 void CameraManager::LookAtTarget() {

@@ -211,7 +211,7 @@ void CameraManager::ChangeParent(SceneObject* go, const std::string& childName, 
     eye.SetParent(mount ? mount : &go->GetTransform());
     eye.SetLocalPosition(Vector3(0));
     eye.SetLocalAngles({0, rotate == 1 ? 180 : 0, 0});
-    return SetCameraFOV(float(fov));
+    return SetFieldOfView(float(fov));
   }
   if (mAnimationBeginPos != Vector3(0)) {
     eye.SetParent(nullptr);
@@ -221,7 +221,7 @@ void CameraManager::ChangeParent(SceneObject* go, const std::string& childName, 
     eye.SetLocalRotation(kNoRotation);
     eye.SetParent(nullptr);
   }
-  SetCameraFOV(mUseParam ? mUseParam->Fov : mCurrentCamera->fieldOfView);
+  SetFieldOfView(mUseParam ? mUseParam->Fov : mCurrentCamera->fieldOfView);
 }
 
 void CameraManager::ChangeParent(Transform* trans, int fov) {
@@ -230,7 +230,7 @@ void CameraManager::ChangeParent(Transform* trans, int fov) {
   mAnimationBeginPos = Eye().Position();
   mAnimationBeginRot = Eye().LocalRotation();
   Eye().SetParent(trans);
-  SetCameraFOV(float(fov));
+  SetFieldOfView(float(fov));
   Eye().SetLocalPosition(Vector3(0));
   Eye().SetLocalRotation(kNoRotation);
 }

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "camera/CameraAnimBase.h"
+#include "engine/core/Nullable.h"
 #include "engine/core/math/Curve.h"
 
 namespace engine {
@@ -19,7 +20,7 @@ class RoleBornAnimation : public CameraAnimBase {
   Vector3 m_TargetLocation{0}, m_OriginalLocation{0};
   Quaternion m_TargetRotation{kNoRotation}, m_OriginalRotation{kNoRotation};
   float m_CurrentTime = 0;
-  std::vector<float> m_PointList;  // the start's position and angles, one unused, the end's
+  Nullable<std::vector<float>> m_PointList;  // the start's position and angles, one unused, the end's
   Ref<SceneObject> m_StartPoint, m_EndPoint;
   std::optional<Curve> m_EaseCurve;
   Ref<AnimCurvesContainer> m_AnimContainer;
