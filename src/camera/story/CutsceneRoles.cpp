@@ -43,11 +43,22 @@ CutsceneGroup::Casting CastRole(CutsceneGroup& group) {
   return group.originalActor ? CutsceneGroup::Casting::Given : CutsceneGroup::Casting::Copy;
 }
 
+void ExchangeAnimations(AnimatorTrack& track, int job, int sex) {
+  for (AnimateClip* clip : track.GetSceneObject().GetAll<AnimateClip>()) {
+    if (!clip->animation || clip->animation->Name().empty()) continue;
+    auto exchange = [clip](const Own<Object>& o, const Value&) {
+      if (auto* own = dynamic_cast<AnimationClip*>(o.Get())) clip->animation = Own<AnimationClip>(own);
+    };
+    IResManager::Instance->LoadAsset(fmt::format("Cutscene/Cutscene_Actions/Role/{}{}/{}", job, sex,
+                                                 Split(clip->animation->Name(), '/').back()),
+                                     {clip, exchange}, {}, IResExtend::Anim, false, false);
+  }
+}
+
 void ChooseRoleActions(AnimatorTrack& track) {
   const std::string& name = track.Group()->GetSceneObject().Name();
   if (name == kOwnRoleGroup) {
-    if (RoleObject* role = UnitObjectManager::Role())
-      CutsceneRoles::SetPlayerAction(track, role->Job, role->Sex);
+    if (RoleObject* role = UnitObjectManager::Role()) ExchangeAnimations(track, role->Job, role->Sex);
   } else if (std::optional<std::string> slot = SlotOfGroup(name); slot && IsSwornGroup(name)) {
     if (auto* look = CGMultipleRoleDataManager::GetUIData(CGMultipleRoleDataManager::kKey + *slot))
       CutsceneRoles::SetPlayerAction(track, look->job, look->sex);
@@ -82,15 +93,7 @@ void CutsceneRoles::SetModelData(CutsceneGroup& group, const std::string& index)
 
 void CutsceneRoles::SetPlayerAction(AnimatorTrack& track, int job, int sex) {
   PATCHABLE(track, job, sex);
-  for (AnimateClip* clip : track.GetSceneObject().GetAll<AnimateClip>()) {
-    if (!clip->animation || clip->animation->Name().empty()) continue;
-    auto exchange = [clip](const Own<Object>& o, const Value&) {
-      if (auto* own = dynamic_cast<AnimationClip*>(o.Get())) clip->animation = Own<AnimationClip>(own);
-    };
-    IResManager::Instance->LoadAsset(fmt::format("Cutscene/Cutscene_Actions/Role/{}{}/{}", job, sex,
-                                                 Split(clip->animation->Name(), '/').back()),
-                                     {clip, exchange}, {}, IResExtend::Anim, false, false);
-  }
+  ExchangeAnimations(track, job, sex);
 }
 
 }  // namespace game

@@ -41,17 +41,9 @@ std::string PathInLanguage(const StoryItem& row) {
   return fmt::format("Cutscene/Lan/{}/{}", language.empty() ? "en" : language, row.Path);
 }
 
-void NoteOwnLook(RoleObject& role) {
-  const GameSceneObj& data = *role.DataObject();
-  CGMultipleRoleDataManager::SetUIData(0, role.Job, role.Sex, data.QueryPropInt("clothing"),
-                                       data.QueryPropString("tailor"), data.QueryPropString("jewelry"),
-                                       data.QueryPropString("Resource"), data.QueryPropInt("WeaponClothing"),
-                                       role.WeaponComponent ? role.WeaponComponent->GetWeaponFmId() : 0);
-}
-
-std::string ModelPathOfLook(FashionAvatarUtil& avatar, const CGMultipleRoleData& look) {
-  avatar.PreloadData(look.modelId, look.clothing, look.tailor, look.jewelry, uint8_t(look.job),
-                     GameDefine::LayerMask_Effect, 0, 0);
+std::string ModelPathOfLook(FashionAvatarUtil& avatar, int job, int clothing, const std::string& tailor,
+                            const std::string& jewelry, const std::string& modelId) {
+  avatar.PreloadData(modelId, clothing, tailor, jewelry, uint8_t(job), GameDefine::LayerMask_Effect, 0, 0);
   return avatar.GetModelLoadPath();
 }
 
@@ -101,15 +93,20 @@ void StoryPlayManager::Play(int storyId, bool autoPlay) {
   if (!UnitObjectManager::RoleData()) return;
   Begin(storyId, autoPlay);
   if (storyId == kTrackedStory) ChannelMgr::Instance->LogEvent("CG 2", {}, 1);
-  NoteOwnLook(*UnitObjectManager::Role());
+  const RoleObject& role = *UnitObjectManager::Role();
+  const GameSceneObj& data = *role.DataObject();
+  const int job = role.Job, sex = role.Sex, clothing = data.QueryPropInt("clothing");
+  const std::string tailor = data.QueryPropString("tailor"), jewelry = data.QueryPropString("jewelry");
+  const std::string modelId = data.QueryPropString("Resource");
+  CGMultipleRoleDataManager::SetUIData(0, job, sex, clothing, tailor, jewelry, modelId,
+                                       data.QueryPropInt("WeaponClothing"),
+                                       role.WeaponComponent ? role.WeaponComponent->GetWeaponFmId() : 0);
   LoadCGModle();
 
-  const auto& look =
-      *Ref(CGMultipleRoleDataManager::GetUIData(CGMultipleRoleDataManager::kKey + std::string("0")));
   if (!mAvatar) mAvatar = Make<FashionAvatarUtil>();
-  std::string path = look.sex == kSexWithoutOutfits
-                         ? fmt::format("{}CGRole_{}{}", ResourcesDefine::mCutscene_Role, look.job, look.sex)
-                         : ModelPathOfLook(*mAvatar, look);
+  std::string path = sex == kSexWithoutOutfits
+                         ? fmt::format("{}CGRole_{}{}", ResourcesDefine::mCutscene_Role, job, sex)
+                         : ModelPathOfLook(*mAvatar, job, clothing, tailor, jewelry, modelId);
   OpenPanel(kLoadingMoviePanel);
   IResManager::Instance->LoadAsset(path, {this, &StoryPlayManager::LoadCGRoleComplete}, {},
                                    IResExtend::Prefab, false, true);
@@ -156,8 +153,9 @@ void StoryPlayManager::LoadModel(int index, const CGMultipleRoleData& look) {
   auto arrived = [this, givenUp = mStoriesGivenUp](const Own<Object>& o, const Value& obj) {
     if (givenUp == mStoriesGivenUp) LoadModelComplete(o, obj);
   };
-  IResManager::Instance->LoadAsset(ModelPathOfLook(*item->avatar, look), {this, arrived}, Own<Object>(item),
-                                   IResExtend::Prefab, false, true);
+  std::string path =
+      ModelPathOfLook(*item->avatar, look.job, look.clothing, look.tailor, look.jewelry, look.modelId);
+  IResManager::Instance->LoadAsset(path, {this, arrived}, Own<Object>(item), IResExtend::Prefab, false, true);
 }
 
 void StoryPlayManager::LoadModelComplete(const Own<Object>& o, const Value& obj) {
@@ -272,8 +270,8 @@ void StoryPlayManager::Stop() {
   if (Ref<Cutscene> stopped = mCutscene) {
     CGPausing = false;
     stopped->Stop();
-    if (mCutscene == stopped) {  // it wasn't under way, so PlayEnd hasn't run
-      Clear();
+    if (mCutscene && mCutscene == stopped) {  // it wasn't under way, so PlayEnd hasn't run
+      std::exchange(mCutscene, nullptr)->GetSceneObject().Destroy();
       UnLoadCG();
     }
   }
