@@ -10,7 +10,7 @@ class TimelineList : public Object {
   int COLUMN(ID);
   float startTime = Column("time");
   float duration = Column("continue");
-  std::string showText = Column("word");  // the key of its text
+  Nullable<std::string> showText = Column("word");  // the key of its text
 };
 
 class CaptionItem : public Object {

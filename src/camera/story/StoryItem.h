@@ -11,33 +11,33 @@ class StoryItem : public Object {
   int COLUMN(ID);
   int COLUMN(NoComplete).Or(1);
   uint8_t COLUMN(Type);  // 1 a video, 2 and 5 talk bubbles, 3 and 4 a cutscene
-  std::string COLUMN(Path);
+  Nullable<std::string> COLUMN(Path);
   int COLUMN(NpcId);  // who speaks; 0: the own role
   ObjID objId;
-  std::string COLUMN(Content);
+  Nullable<std::string> COLUMN(Content);
   std::vector<int> COLUMN(NextID).Split(",");
   int COLUMN(BossSound);
   int COLUMN(Skip).Or(1);
   uint8_t COLUMN(Pause).Or(1);
   float COLUMN(Time).Or(3);  // until the next bubbles
-  std::string COLUMN(EmojiName);
+  Nullable<std::string> COLUMN(EmojiName);
   Vector3 COLUMN(Position);
-  std::string COLUMN(Action);
+  Nullable<std::string> COLUMN(Action);
   int delay = 0, nextBB = 0;  // "NextBB" has both
   bool isSkill = Column("IsSkillBB").Is(1);
   bool needSynchronous =
       Column("NeedSynchronous").Is(1);  // the game camera goes on from the shot `cgCameraName`
-  std::string cgCameraName = Column("CGCameraName");
+  Nullable<std::string> cgCameraName = Column("CGCameraName");
   uint8_t COLUMN(ContentPit);
   int COLUMN(whetherDisplay);
   int COLUMN(KillThreshold);
   int COLUMN(waitTime);
   int BubbleLateTime = Column("BubbleLateTime").As<int>() / 1000;  // whole seconds
-  std::string COLUMN(CgPicture);
+  Nullable<std::string> COLUMN(CgPicture);
   uint8_t COLUMN(Lan);  // 1: there is a cutscene for each language
   bool COLUMN(PopViewStatus).Is(1);
   bool COLUMN(RetainBGM).Is(1);
-  std::string COLUMN(CloseOpenPanel);
+  Nullable<std::string> COLUMN(CloseOpenPanel);
 };
 
 }  // namespace game

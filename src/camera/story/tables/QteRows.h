@@ -12,8 +12,8 @@ class QteStepInfo : public Object {
   int COLUMN(Type);
   int COLUMN(ChangeCamera);
   Vector3 COLUMN(CameraPos);
-  std::string COLUMN(Action);
-  std::string COLUMN(DoingAction);
+  Nullable<std::string> COLUMN(Action);
+  Nullable<std::string> COLUMN(DoingAction);
   std::vector<std::string> COLUMN(Effect).Split(",");
   std::vector<std::string> COLUMN(DoingEffect).Split(",");
   int COLUMN(NeedComboNextStep);
@@ -48,8 +48,8 @@ class QteEventInfo : public Object {
   int64_t COLUMN(Effect);
   float COLUMN(Time);
   int COLUMN(Type);
-  std::string COLUMN(LeftTips);
-  std::string COLUMN(RightTips);
+  Nullable<std::string> COLUMN(LeftTips);
+  Nullable<std::string> COLUMN(RightTips);
   Vector3 COLUMN(OffsetPos);
   Vector3 COLUMN(OffsetRotation);
   float COLUMN(Power);
