@@ -1,6 +1,7 @@
 #pragma once
 
 #include "app/events/Subscriptions.h"
+#include "engine/core/Nullable.h"
 #include "engine/core/Value.h"
 #include "world/weather/DayNightType.h"
 
@@ -15,9 +16,9 @@ class InteractActionComponent : public Object {
   int64_t m_ConfigID = 0;
   Ref<IUnitObject> m_Target;
   float m_Radio = 0;  // how near
-  std::string m_ActionName;
-  std::string m_EffectName;  // an effect's id
-  DayNightType m_Type{};     // when it greets; at any time for none
+  Nullable<std::string> m_ActionName;
+  Nullable<std::string> m_EffectName;  // an effect's id
+  DayNightType m_Type{};               // when it greets; at any time for none
   Ref<AnimatorComponent> m_Animator;
   float m_PreTime = 0;  // game time of the last greeting
   float m_Interval = 0;

@@ -35,7 +35,8 @@ bool FSMComponent::InState(const std::string& name) const {
 
 std::optional<std::string> FSMComponent::GetCurrentState() const {
   PATCHABLE(this);
-  return mState ? std::optional(mState->FSMSTATE) : std::nullopt;
+  if (!mState) return std::nullopt;
+  return mState->FSMSTATE;
 }
 
 bool FSMComponent::InSkillMovingState() const {

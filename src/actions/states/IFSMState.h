@@ -1,6 +1,7 @@
 #pragma once
 
 #include "actions/states/Locomotion.h"
+#include "engine/core/Nullable.h"
 #include "engine/core/Object.h"
 
 namespace game {
@@ -11,7 +12,7 @@ class IUnitObject;
 class IFSMState : public Object {
  public:
   Ref<IUnitObject> UnitObject;
-  std::string FSMSTATE;  // one of FSMDefine
+  Nullable<std::string> FSMSTATE;  // one of FSMDefine
   Ref<Animator> mAnimator;
 
   static Own<IFSMState> CreateIFSMState(const std::string& name);  // null for an unknown name

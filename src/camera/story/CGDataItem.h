@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/core/Nullable.h"
 #include "engine/scene/SceneObject.h"
 #include "features/character/dressing/FashionAvatarUtil.h"
 
@@ -10,7 +11,7 @@ class CGDataItem : public Object {
  public:
   static constexpr const char* kKey = "CGModleKey";  // and the slot's number
 
-  std::string key;
+  Nullable<std::string> key;
   Ref<SceneObject> modle;
   Own<SceneObject> originalModle;  // its template
   Own<FashionAvatarUtil> avatar;

@@ -2,9 +2,9 @@
 
 namespace game {
 
-CGMultipleRoleData::CGMultipleRoleData(int job, int sex, int clothing, std::string tailor,
-                                       std::string jewelry, std::string modelId, int64_t weaponId,
-                                       int64_t fmId)
+CGMultipleRoleData::CGMultipleRoleData(int job, int sex, int clothing, const std::string& tailor,
+                                       const std::string& jewelry, const std::string& modelId,
+                                       int64_t weaponId, int64_t fmId)
     : job(job),
       sex(sex),
       clothing(clothing),

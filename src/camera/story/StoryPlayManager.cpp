@@ -153,8 +153,8 @@ void StoryPlayManager::LoadModel(int index, const CGMultipleRoleData& look) {
   auto arrived = [this, givenUp = mStoriesGivenUp](const Own<Object>& o, const Value& obj) {
     if (givenUp == mStoriesGivenUp) LoadModelComplete(o, obj);
   };
-  std::string path =
-      ModelPathOfLook(*item->avatar, look.job, look.clothing, look.tailor, look.jewelry, look.modelId);
+  std::string path = ModelPathOfLook(*item->avatar, look.job, look.clothing, look.tailor.OrAbsent(),
+                                     look.jewelry.OrAbsent(), look.modelId.OrAbsent());
   IResManager::Instance->LoadAsset(path, {this, arrived}, Own<Object>(item), IResExtend::Prefab, false, true);
 }
 
