@@ -197,6 +197,9 @@ void MoveComponent::Clear() {
   pathEndListener = nullptr;
   pathNextPointListener = nullptr;
   ResetWalk();
+  mMovePosList.Drop();
+  mFindingPaths.Drop();
+  mMotionList.Drop();
 }
 
 void MoveComponent::OnUpdate() {

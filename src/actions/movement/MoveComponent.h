@@ -5,6 +5,7 @@
 #include "app/defines/ClientConstDefine.h"
 #include "app/events/Subscriptions.h"
 #include "app/scripting/LuaListeners.h"
+#include "engine/core/Nullable.h"
 #include "engine/physics/CharacterController.h"
 
 namespace game {
@@ -46,7 +47,7 @@ class MoveComponent : public Component {
   float _lastSpeed = 4.5f;      // of another player's last run
   Vector3 start{0}, target{0};  // of the segment
   float distance = 0;
-  std::vector<Vector3> mMovePosList;
+  Nullable<std::vector<Vector3>> mMovePosList;  // as the two other lists, from Initialize to Clear
   int mCurMovePosIndex = 1;
   Vector3 step{0}, normalStep{0}, nextPos{0}, nextPoint{0};  // working values, as the next
   float moveDistance = 0, pieceDistance = 1, normalDistance = 0;
@@ -84,8 +85,8 @@ class MoveComponent : public Component {
 
   // ---- Paths (MoveComponentPaths.cpp)
   Own<FindingPathMoveData> mFindingPathMoveData;
-  std::vector<Vector3> mFindingPaths;  // the corners that are left
-  float stopDistance = 0.5f;           // a straight path ends this short
+  Nullable<std::vector<Vector3>> mFindingPaths;  // the corners that are left
+  float stopDistance = 0.5f;                     // a straight path ends this short
   float ReachDistance = 1;
   // When no path is found, in this order.
   LuaBreakPathListener luaBreakPathListener;
@@ -103,7 +104,7 @@ class MoveComponent : public Component {
   PathInterruptedListener pathInterruptedListener;
 
   READABLE float mReachDistance() const;
-  READABLE std::vector<Vector3>& FindingPaths();
+  READABLE Nullable<std::vector<Vector3>>& FindingPaths();
 
   // Begins within five frames, or when the unit is ready.
   void SetFindPathMove(const Vector3& pTarget, float speed, bool sysInvoke, bool stopLast,
@@ -137,7 +138,7 @@ class MoveComponent : public Component {
   float mStartDownSpeed = 0, mfMoveSpeed = 0;  // for scripts, as the next three
   bool changeDir = false;
   Vector3 flyPos{0};
-  std::deque<Own<MotionData>> mMotionList;
+  Nullable<std::deque<Own<MotionData>>> mMotionList;
 
   static float DistanceS(float v, float t, float a);
   static float SpeedVt(float v, float t, float a);

@@ -46,7 +46,7 @@ float MoveComponent::mReachDistance() const {
   return ReachDistance;
 }
 
-std::vector<Vector3>& MoveComponent::FindingPaths() {
+Nullable<std::vector<Vector3>>& MoveComponent::FindingPaths() {
   PATCHABLE(this);
   return mFindingPaths;
 }
