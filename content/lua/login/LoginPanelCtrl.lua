@@ -18,7 +18,7 @@ function onshow()
 
   account.Content, password.Content = PlayerPrefsManager.Instance.Account, PlayerPrefsManager.Instance.Password
   local notice = (GlobalData.NoticeList or {})[1]
-  Ui.text(self, 'Notice', notice and notice.title .. ': ' .. notice.content or '')
+  Ui.text(self, 'Notice', notice and (notice.title or '') .. ': ' .. (notice.content or '') or '')
 
   Ui.rows(self, 'Community', Ui.values(GameCommunityData.GameCommunityDataDic), function(row, community)
     Ui.picture(self, row .. '/Icon', community.mIconPath)

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/core/Nullable.h"
 #include "engine/core/Object.h"
 
 namespace game {
@@ -7,10 +8,10 @@ namespace game {
 // A notice shown before the login.
 class NoticePanelItem : public Object {
  public:
-  std::string title;
-  std::string content;
-  std::string imaPath;
-  std::string useCustomSysInfo;  // "1": title and content are keys of the text table
+  Nullable<std::string> title;
+  Nullable<std::string> content;
+  Nullable<std::string> imaPath;
+  Nullable<std::string> useCustomSysInfo;  // "1": title and content are keys of the text table
 };
 
 }  // namespace game

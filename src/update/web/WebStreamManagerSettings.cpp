@@ -85,12 +85,20 @@ void StartChannel(const Json& value) {
   ChannelMgr::Instance->Init(GlobalData::ChannelSandbox, kLanguage);
 }
 
+void LogMissing(std::string_view key) {
+  if (key.starts_with("CollectPing")) return;
+  Log::Error(fmt::format("config eror:{}{}", key == "QuorelEncode" ? " " : "", key));
+}
+
 // Three keys that are no settings of their own: the developer's tool that sends scripts, and its address.
 void ReadScriptDebugging(const Json& document) {
   GlobalData::RemoteDebug = document.contains("hotfixluafile");
+  if (!GlobalData::RemoteDebug) return;
+  for (const char* key : {"hotfixip", "hotfixport"})
+    if (!document.contains(key)) LogMissing(key);
   std::string address = JsonText(document, "hotfixip");
   int port = GameTools::IntParse(JsonText(document, "hotfixport"));
-  if (!GlobalData::RemoteDebug || address.empty() || port == 0) return;
+  if (address.empty() || port == 0) return;
   try {
     HotfixManager::Instance().StartConnectSocketServer(address, port);
   } catch (const std::exception& error) {
@@ -124,11 +132,6 @@ std::optional<Json> Parse(const std::string& text) {
     Log::Error(fmt::format("config json error->{}", error.what()));
     return std::nullopt;
   }
-}
-
-void LogMissing(std::string_view key) {
-  if (key.starts_with("CollectPing")) return;
-  Log::Error(fmt::format("config eror:{}{}", key == "QuorelEncode" ? " " : "", key));
 }
 
 // A block of a document that lists something under `list`; nothing when there is none. A null block is no
@@ -216,13 +219,14 @@ void WebStreamManager::LoadNoticeComplete(const std::string& json) {
   NoticeItems notices;
   for (const Json& element : (*block)["NoticeNumber"]) {
     NoticePanelItem& notice = *notices.emplace_back(Make<NoticePanelItem>());
-    notice.useCustomSysInfo = JsonText(element, "useCustomSysInfo");
-    auto text = [&](const char* key) {
-      return notice.useCustomSysInfo == "1" ? TextData::GetText(JsonText(element, key))
-                                            : JsonText(element, key);
+    if (element.contains("useCustomSysInfo")) notice.useCustomSysInfo = JsonText(element, "useCustomSysInfo");
+    auto take = [&](const char* key, Nullable<std::string>& text) {
+      if (!element.contains(key)) return;
+      text = JsonText(element, key);
+      if (notice.useCustomSysInfo == "1") text = TextData::GetText(text);
     };
-    notice.title = text("title");
-    notice.content = text("content");
+    take("title", notice.title);
+    take("content", notice.content);
   }
   GlobalData::NoticeList = std::move(notices);
 }
