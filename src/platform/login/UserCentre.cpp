@@ -18,7 +18,7 @@ JSON_FIELDS(MorvaneLoginManager::Data, Prefix, Account, Password, Code, LoginWay
             BindChannels)
 JSON_FIELDS(MorvaneLoginManager::LoginResult, ErrCode, Data)
 
-Own<HttpRequest> UserCentre::Post(const std::string& url, const HttpRequest::Form& form) {
+Own<HttpRequest> UserCentre::Post(const std::string& url, HttpRequest::Form form) {
   constexpr int kTimeoutSeconds = 300;
   return SafeHttpManager::Instance().Post(url, SafeHttpTool::Joined(form), form, kTimeoutSeconds);
 }

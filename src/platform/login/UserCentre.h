@@ -14,7 +14,7 @@ class HIDDEN UserCentre {
   static inline const std::string kPrefix = "self_";  // of its accounts, beside other publishers'
 
   // All values of the form are signed.
-  static Own<HttpRequest> Post(const std::string& url, const HttpRequest::Form& form);
+  static Own<HttpRequest> Post(const std::string& url, HttpRequest::Form form);
   static Own<HttpRequest> Get(const std::string& url, const std::string& vertify);
 
   // The reply of a request that is done; nothing when it has failed or can't be read, which the player is

@@ -23,6 +23,7 @@ void Analytics::TrackOnce(const std::string& mark, const std::string& event, con
 }
 
 void Analytics::ReportFailureOnce(const std::string& kind, const std::string& path) {
+  if (SettingsStore::Get<bool>(kind)) return;
   std::string ip = AppTrackManager::Instance ? AppTrackManager::Instance->GetIpAddress() : "unknown";
   TrackOnce(kind, "fix_bug", {{"event_type", kind}, {"path", path}, {"ip", ip}});
 }

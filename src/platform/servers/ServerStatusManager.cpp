@@ -161,8 +161,9 @@ void ServerStatusManager::PullFriendsServer(const std::string& url, const std::s
 
 Routine ServerStatusManager::LoadFriendsInfo(std::string url, std::string openid, std::string friends) {
   PATCHABLE_ROUTINE(this, url, openid, friends);
-  Own<HttpRequest> request = SafeHttpManager::Instance().Post(
-      url, openid + friends, {{"openid", openid}, {"friends", friends}}, kStatusTimeoutSeconds);
+  HttpRequest::Form form{{"openid", openid}, {"friends", friends}};
+  Own<HttpRequest> request =
+      SafeHttpManager::Instance().Post(url, openid + friends, form, kStatusTimeoutSeconds);
   co_await request->Answer();
   if (request->IsError()) co_return LogManager::Log("server friends info error:", url);
   if (!request->IsOk()) co_return LogManager::Log("server friends info errorcode:", request->Status());

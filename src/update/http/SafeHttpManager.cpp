@@ -48,14 +48,12 @@ Own<HttpRequest> SafeHttpManager::Get(const std::string& uri, const std::string&
 }
 
 Own<HttpRequest> SafeHttpManager::Post(const std::string& uri, const std::string& vertify,
-                                       const HttpRequest::Form& form, int timeout,
-                                       const std::string& encode) {
+                                       HttpRequest::Form& form, int timeout, const std::string& encode) {
   PATCHABLE(this, uri, vertify, form, timeout, encode);
   Proof proof = Sign(*this, vertify, encode);
-  HttpRequest::Form signedForm = form;
-  signedForm["quorelrand"] = proof.id;
-  signedForm["quorelverf"] = proof.signature;
-  return HttpRequest::Post(uri, signedForm, timeout);
+  form["quorelrand"] = proof.id;
+  form["quorelverf"] = proof.signature;
+  return HttpRequest::Post(uri, form, timeout);
 }
 
 }  // namespace game

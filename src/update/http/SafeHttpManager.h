@@ -35,7 +35,8 @@ class SafeHttpManager : public Object {
   // `uri` already has a query. Time-outs are in seconds.
   Own<HttpRequest> Get(const std::string& uri, const std::string& vertify, int timeout,
                        const std::string& encode = Define::EncodeURI::MD5);
-  Own<HttpRequest> Post(const std::string& uri, const std::string& vertify, const HttpRequest::Form& form,
+  // The id and the signature are added to the caller's form.
+  Own<HttpRequest> Post(const std::string& uri, const std::string& vertify, HttpRequest::Form& form,
                         int timeout, const std::string& encode = Define::EncodeURI::MD5);
 };
 
