@@ -198,7 +198,8 @@ Routine ZipUpdater::ReleaseFiles() {
     LogManager::LogError(error.what());
     m_LoadState = 0;
     DeleteArchive();
-    co_return ZipResErrorCallback(kArchiveUnusable);
+    TakeNextRoot();
+    co_return UpdateErrorEvent(kArchiveUnusable);
   } catch (const std::exception& error) {
     LogManager::LogError(error.what());
     Analytics::ReportFailureOnce("error_release_zip", name);

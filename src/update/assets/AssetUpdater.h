@@ -67,7 +67,7 @@ class AssetUpdater : public Component {
   bool TakeServerList(HttpRequest& request);  // false for anything but a list
   Routine CompareWithRVL();
   Routine DeleteLowVersionRes(std::vector<std::string> list);
-  bool CheckDataValid(const Own<VersionAssetData>& data, const std::string& bytes);
+  virtual bool CheckDataValid(const Own<VersionAssetData>& data, const std::string& bytes);
   void UpdateLocalRVL(const Own<VersionAssetData>& data);
   void FinishAsset(const Own<VersionAssetData>& data);
   void RetryOrGiveUp(int attempts, int64_t code);

@@ -5,6 +5,7 @@
 #include "engine/core/Log.h"
 #include "engine/http/HttpRequest.h"
 #include "engine/storage/AppPaths.h"
+#include "engine/storage/Md5.h"
 #include "update/ComTool.h"
 #include "update/ResourceFolder.h"
 #include "update/archive/PackedArchive.h"
@@ -89,6 +90,11 @@ Routine HighResUpdater::DownloadAssetBundle(Own<VersionAssetData> data) {
   if (fault == 0) co_return FinishAsset(data);
   SendErrorCode(fault);
   RetryOrGiveUp(fault == kPackNotWritten ? 1 : kPackAttempts, fault);
+}
+
+bool HighResUpdater::CheckDataValid(const Own<VersionAssetData>& data, const std::string& bytes) {
+  PATCHABLE(this, data, bytes);
+  return Md5::Same(GetMd5(bytes), data->md5);
 }
 
 std::string HighResUpdater::GetMd5(const std::string& bytes) {

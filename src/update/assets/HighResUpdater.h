@@ -22,6 +22,7 @@ class HighResUpdater : public AssetUpdater {
   OPEN_TO_SCRIPTS;
 
   Routine UpdateNewRes(Own<VersionAssetData> assetData) override;
+  bool CheckDataValid(const Own<VersionAssetData>& data, const std::string& bytes) override;
 
  private:
   Routine CheckLocalAssets();

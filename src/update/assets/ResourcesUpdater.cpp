@@ -1,5 +1,7 @@
 #include "update/assets/ResourcesUpdater.h"
 
+#include <pugixml.hpp>
+
 #include "app/log/LogManager.h"
 #include "engine/assets/PackageFile.h"
 #include "engine/core/Log.h"
@@ -125,11 +127,21 @@ Routine ResourcesUpdater::OnUpdateAppVersionRes() {
   Own<HttpRequest> request = HttpRequest::Get(ComTool::FormatTickUrl(address), kListTimeoutSeconds);
   co_await request->Answer();
   if (request->IsError()) Log::Information("OnUpdateAppVersionRes error:" + address);
-  if (!TakeServerList(*request)) co_return FailCheck("error_load_appversionxml", address, *request);
-  m_ServerRVLDic = {};  // only its version counts
+  if (!TakeServerVersion(*request)) co_return FailCheck("error_load_appversionxml", address, *request);
   if (!CompareVersion(m_LocalVersion, m_ServerVersion)) co_return co_await OnUpdateVersionRes();
   LoadingManager::Instance->FirstLoadingStyle = true;
   EndUpdate();
+}
+
+// The probe has the form of a list, but only its version counts.
+bool ResourcesUpdater::TakeServerVersion(HttpRequest& request) {
+  PATCHABLE(this, request);
+  pugi::xml_document document;
+  if (!request.IsOk() || !document.load_buffer(request.Body().data(), request.Body().size()) ||
+      !document.child("root"))
+    return false;
+  m_ServerVersion = document.child("root").attribute("version").value();
+  return true;
 }
 
 Routine ResourcesUpdater::OnUpdateVersionRes() {

@@ -36,6 +36,7 @@ class ResourcesUpdater : public AssetUpdater {
   void MoveResFinished();
   void SetServerResRootPath();
   Routine OnUpdateAppVersionRes();
+  bool TakeServerVersion(HttpRequest& request);
   Routine OnUpdateVersionRes();
   void FailCheck(const std::string& kind, const std::string& address, HttpRequest& request);
   Routine DownloadAssetBundle(Own<VersionAssetData> data);

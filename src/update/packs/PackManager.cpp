@@ -65,8 +65,13 @@ Routine PackManager::CheckNeedLoadOnline() {
 
 Routine PackManager::GetLocalResVersion() {
   PATCHABLE_ROUTINE(this);
-  constexpr int kTimeoutSeconds = 30;
   co_await ParserLocalRVL();
+  co_await GetHighResVersion();
+}
+
+Routine PackManager::GetHighResVersion() {
+  PATCHABLE_ROUTINE(this);
+  constexpr int kTimeoutSeconds = 30;
   std::string address = m_ServerResRootPath + "/" + ListName();
   Own<HttpRequest> request = HttpRequest::Get(ComTool::FormatTickUrl(address), kTimeoutSeconds);
   co_await request->Answer();

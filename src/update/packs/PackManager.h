@@ -66,6 +66,7 @@ class PackManager : public Component {
  private:
   Routine CheckNeedLoadOnline();
   Routine GetLocalResVersion();
+  Routine GetHighResVersion();  // the server's list, of either set, compared with the device's
   AssetTable ParserResVersionList(const std::string& xml, std::string& version);
   void CheckLoad();
   void StartLoad();

@@ -21,7 +21,7 @@ int ThreadManager::RunningCount() {
 
 void ThreadManager::DeleteFile(const std::string& fileName) {
   PATCHABLE(this, fileName);
-  if (RunningCount() >= MAX_THREAD_NUM) return Error("DeleteFile->ThreadNum Max");
+  if (RunningCount() >= MAX_THREAD_NUM) return Log::Error("DeleteFile->ThreadNum Max");
   std::lock_guard held(mListLock);
   Running& running = mThreadList.emplace_back();
   running.job = Make<ThreadFileIODelete>(fileName);
