@@ -13,7 +13,8 @@
 #include "platform/reporting/Analytics.h"
 #include "platform/reporting/FireBaseManager.h"
 #include "session/commands/GameCommand.h"
-#include "session/role/RolePropQueryMgr.h"
+#include "units/kinds/RoleObject.h"
+#include "units/manager/UnitObjectManager.h"
 
 namespace game {
 
@@ -106,7 +107,7 @@ void ChannelMgr::OnMiLoginCallback(const std::string& json) {
 void ChannelMgr::OnUserInfoCallback(const std::string& json) {
   PATCHABLE(this, json);
   constexpr int kFloatPosition = 3, kLogIn = 1;
-  ShowFloat(true, kFloatPosition);
+  if (_IChannel) _IChannel->ShowFloat(true, kFloatPosition);
   JsonReply reply(json);
   if (!IsGiven(reply)) return;
   std::string jwt = reply["ns_120d"], operation = reply["operation"];
@@ -205,7 +206,8 @@ void ChannelMgr::TakePayment(const std::string& channel, const std::string& orde
   PATCHABLE(this, channel, orderId, productId, token);
   SaveLocalOrder(channel, orderId, productId, token, 0);
   auto* store = dynamic_cast<MorvaneMgr*>(_IChannel.Get());
-  if (int64_t role = RolePropQueryMgr::RGuid(); role != 0 && (!store || store->IsOrderOf(orderId, role))) {
+  RoleObject* unit = UnitObjectManager::Role();
+  if (int64_t role = unit ? unit->RGuid : 0; role != 0 && (!store || store->IsOrderOf(orderId, role))) {
     if (channel == "google") {
       GameCommand::SendCustom(kChargeMessage, kReceipt, role, channel, orderId, productId, token, 0);
     } else {

@@ -89,7 +89,7 @@ void MorvaneMgr::OpenUrl(const std::string& url) {
 void MorvaneMgr::QuorelSetAny(const std::string& funName, const std::string& param) {
   PATCHABLE(this, funName, param);
   MorvaneAndroidInterface::QuorelSetAny(funName, param);
-  AutoReplyOrder();
+  SendOrdersAgain();
 }
 
 std::string MorvaneMgr::QuorelGetAny(const std::string& funName, const std::string& param) {

@@ -52,6 +52,7 @@ class MorvaneMgr : public IChannel {
   OPEN_TO_SCRIPTS;
 
   Own<LocalOrderInfo> TakeOrder(const std::string& orderId);
+  void SendOrdersAgain();
 
   Nullable<std::vector<Own<LocalOrderInfo>>> mLocalOrderList;
 };

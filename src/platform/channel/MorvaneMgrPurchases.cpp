@@ -12,6 +12,8 @@
 #include "platform/channel/OrderFile.h"
 #include "session/commands/GameCommand.h"
 #include "session/role/RolePropQueryMgr.h"
+#include "units/kinds/RoleObject.h"
+#include "units/manager/UnitObjectManager.h"
 
 namespace game {
 
@@ -34,9 +36,10 @@ void MorvaneMgr::Purchase(const std::string& productId, double amounts, const st
 
   std::string role = std::to_string(RolePropQueryMgr::RGuid());
   SettingsStore::Set<std::string>(PayerKey(productId), role);
+  std::string name = TextData::GetTextByLua("UI_Auction_022");
   auto pay = [&](const std::string& serial, const auto&... last) {
-    MorvaneAndroidInterface::pay(serial, productId, Value(amounts).ToText(), price,
-                                 TextData::GetTextByLua("UI_Auction_022"), productDesc, last...);
+    MorvaneAndroidInterface::pay(serial, productId, Value(amounts).ToText(), price, name, productDesc,
+                                 last...);
   };
   switch (platform) {
     case CPlatform::Morvane_Trunk:
@@ -126,8 +129,14 @@ bool MorvaneMgr::IsOrderOf(const std::string& orderId, int64_t role) {
 
 void MorvaneMgr::AutoReplyOrder() {
   PATCHABLE(this);
+  SendOrdersAgain();
+}
+
+void MorvaneMgr::SendOrdersAgain() {
+  PATCHABLE(this);
   constexpr size_t kMostAtOnce = 999;  // the newest; the server may never confirm the oldest
-  int64_t role = RolePropQueryMgr::RGuid();
+  RoleObject* unit = UnitObjectManager::Role();
+  int64_t role = unit ? unit->RGuid : 0;
   if (!mLocalOrderList.IsThere() || role == 0) return;
   OrderFile::Orders due;
   for (const Own<LocalOrderInfo>& order : mLocalOrderList)
