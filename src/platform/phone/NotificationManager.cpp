@@ -53,7 +53,7 @@ void NotificationManager::OnCreated() {
 void NotificationManager::RegisterAllNotification() {
   PATCHABLE(this);
   PluginsManager::Instance->ClearAllNotifications();
-  for (const auto& [id, row] : NotificationData::GetNotificationInfo()) {
+  for (auto rows = NotificationData::GetNotificationInfo(); const auto& [id, row] : rows) {
     LocalTime now = TimeSyncManager::Instance->GetServerDataTime();
     if (row->mWeek != NotificationInfoData::kEveryDay && row->mWeek != DateTime(now).weekday) continue;
     double delay = std::chrono::duration<double>(MomentOf(*row, now) - now).count();
@@ -66,10 +66,12 @@ void NotificationManager::RegisterAllNotification() {
 
 void NotificationManager::RegisterNotification(int id) {
   PATCHABLE(this, id);
+  if (id > 0) NotificationData::GetNotificationInfoData(id);
 }
 
 void NotificationManager::CancelNotification(int id) {
   PATCHABLE(this, id);
+  if (id > 0) NotificationData::GetNotificationInfoData(id);
 }
 
 void NotificationManager::CancelAllNotifications() {

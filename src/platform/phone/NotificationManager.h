@@ -14,7 +14,7 @@ class NotificationManager : public Component {
   // Replaces all pending notifications by those still to come on the server's day.
   void RegisterAllNotification();
 
-  // Single notifications aren't scheduled; scripts still call these.
+  // Single notifications aren't scheduled, only looked up; scripts still call these.
   void RegisterNotification(int id);
   void CancelNotification(int id);
   void CancelAllNotifications();

@@ -57,9 +57,9 @@ Own<DistrictsServerList> PendrelMgr::Read(const std::string& body, std::string& 
     ReadJsonMember(json, "country", list->country);
     ReadJsonMember(json, "servers", list->serverList);
     ReadJsonMember(json, "districts", list->districtsList);
+    list->UpdateRecommandServer();
     if (!list->serverList.IsThere() || !list->districtsList.IsThere())
       throw Error("servers is null or empty");
-    list->UpdateRecommandServer();
     list->GetDistrictsList();
     return list;
   } catch (const Error& error) {

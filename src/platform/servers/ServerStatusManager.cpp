@@ -29,7 +29,6 @@ constexpr int kStatusTimeoutSeconds = 30;
 constexpr int kFriendsDistrict = 97, kOwnDistrict = 98, kRecommendedDistrict = 99;
 
 void AddDistrict(StatusList& list, int id, const std::string& name, const StatusServers& servers) {
-  if (servers.empty()) return;
   auto district = Make<ServerStatusManager::District>();
   district->DistrictId = id;
   district->DistrictName = name;
@@ -94,14 +93,16 @@ void ServerStatusManager::ServerList::Parse() {
   StatusServers recommended;
   for (const Own<Server>& server : Servers)
     if (server->RecommendStatus != 0) recommended.push_back(server);
-  AddDistrict(*this, kRecommendedDistrict, TextData::GetText("CreateRole34"), recommended);
-  if (MyServers.IsThere())
-    AddDistrict(*this, kOwnDistrict, TextData::GetText("CreateRole35"), RaiseLevels(Servers, MyServers));
+  if (!recommended.empty())
+    AddDistrict(*this, kRecommendedDistrict, TextData::GetText("CreateRole34"), recommended);
+  if (StatusServers own = RaiseLevels(Servers, MyServers); !own.empty())
+    AddDistrict(*this, kOwnDistrict, TextData::GetText("CreateRole35"), own);
 
   Own<FriendsList> friends = GlobalData::FriendsList;
   if (!friends) return;
   if (friends->Friends.empty()) return LogManager::Log("本游戏内好友数量为0");
-  AddDistrict(*this, kFriendsDistrict, "好友服务器", RaiseLevels(Servers, friends->Friends));
+  if (StatusServers theirs = RaiseLevels(Servers, friends->Friends); !theirs.empty())
+    AddDistrict(*this, kFriendsDistrict, "好友服务器", theirs);
 }
 
 void ServerStatusManager::OnCreated() {
