@@ -139,7 +139,7 @@ void ShadowOcclusion::SetShadowOcclusionMaterial(SceneObject* go) {
 
 void ShadowOcclusion::UndoShadowOcclusionMaterial(IUnitObject* unitObject) {
   PATCHABLE(this, unitObject);
-  if (unitObject) SetMaterialData(unitObject->ModelObject.Get(), false, false);
+  if (unitObject && unitObject->ModelObject) SetMaterialData(unitObject->ModelObject.Get(), false, false);
 }
 
 void ShadowOcclusion::SetAllUnitObjectsMaterials() {

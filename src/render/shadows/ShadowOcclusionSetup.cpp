@@ -125,21 +125,22 @@ void ShadowOcclusion::CreateCameraRT() {
     if (target) return ResizeRenderTexture(*target, size, size);
     target = CreateRenderTexture(name, size, size, depth);
   };
-  if (!isSelfShadowObject) {
+  if (!isSelfShadowObject)
     for (Own<RenderTarget>* target : {&shadowRT, &shadowBlurRT, &shadowOutlineRT, &shadowOutlineBlurRT})
       provide(*target, "ShadowOcclusionRT", kGroundSize, 0);
+  std::vector<Own<RenderTarget>*> own;
+  if (selfShadow) own = {&selfShadowRT, &selfShadowRT2, &selfShadowRT3};
+  if (selfShadow && isSelfShadowObject) own.resize(1);  // always seen from near
+  for (int size = selfShadowRTSize; Own<RenderTarget> * target : own) {
+    provide(*target, "SelfShadowRT", size, kSelfDepthBits);
+    size /= 2;
+  }
+
+  if (!isSelfShadowObject) {
     ClearRenderTexture(shadowRT, clearColor, *clearCam);
     ClearRenderTexture(shadowOutlineRT, clearColor, *clearCam);
   }
-  if (selfShadow) {
-    int size = selfShadowRTSize;
-    for (Own<RenderTarget>* target : {&selfShadowRT, &selfShadowRT2, &selfShadowRT3}) {
-      provide(*target, "SelfShadowRT", size, kSelfDepthBits);
-      ClearRenderTexture(*target, clearDepthColor, *clearCam);
-      if (isSelfShadowObject) break;  // always seen from near
-      size /= 2;
-    }
-  }
+  for (Own<RenderTarget>* target : own) ClearRenderTexture(*target, clearDepthColor, *clearCam);
   clearCam->target = nullptr;
 }
 
