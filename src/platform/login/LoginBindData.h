@@ -14,8 +14,8 @@ class LoginBindData : public IConfigData {
   static inline RowMap<int, LoginBindData> LoginBindDataDic;
 
   int mId = Column("ID");
-  std::string mIconPath = Column("IconPath");
-  std::string mButtonName = Column("buttonName");
+  Nullable<std::string> mIconPath = Column("IconPath");
+  Nullable<std::string> mButtonName = Column("buttonName");
 
   void Init() override;
   void Clear() override;

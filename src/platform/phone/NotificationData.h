@@ -11,11 +11,11 @@ class NotificationInfoData : public Object {
   static constexpr int kEveryDay = -1;
 
   int mNotificationId = Column("ID");
-  std::string mTitle = Column("Title");  // keys of texts, these three
-  std::string mSubTitle = Column("SubTitle");
-  std::string mContent = Column("Content");
+  Nullable<std::string> mTitle = Column("Title");  // keys of texts, these three
+  Nullable<std::string> mSubTitle = Column("SubTitle");
+  Nullable<std::string> mContent = Column("Content");
   int mWeek = Column("Week");  // 0 is Sunday
-  std::string mTime = Column("Time");
+  Nullable<std::string> mTime = Column("Time");
   // For notifications that are made by hand.
   Nullable<std::string> mIdentifier;
   int mSecond = 0;

@@ -27,6 +27,12 @@ namespace {
 constexpr std::array<std::string_view, 3> kTiers{"Low", "Mid", "High"};
 constexpr int kLow = 0, kMid = 1, kHigh = 2;
 
+// -1 for any other name than a tier's.
+int TierOf(std::string_view name) {
+  auto tier = std::ranges::find(kTiers, name);
+  return tier == kTiers.end() ? -1 : int(tier - kTiers.begin());
+}
+
 bool IsThisModel(const std::string& name) {
   return LowerCase(GlobalData::DeviceModel()).find(LowerCase(name)) != std::string::npos;
 }
@@ -52,13 +58,12 @@ void QualityManager::OnCreated() {
 
 int QualityManager::TransferStr2IntType(const std::string& name) {
   PATCHABLE(name);
-  auto tier = std::ranges::find(kTiers, name);
-  return tier == kTiers.end() ? -1 : int(tier - kTiers.begin());
+  return TierOf(name);
 }
 
 int QualityManager::GetQualityType(const std::string& name) {
   PATCHABLE(name);
-  return name.empty() ? kMid : std::max(TransferStr2IntType(name), kLow);
+  return name.empty() ? kMid : std::max(TierOf(name), kLow);
 }
 
 std::string QualityManager::GetQualityType(int number) {
@@ -68,10 +73,12 @@ std::string QualityManager::GetQualityType(int number) {
 
 void QualityManager::TestDeviceQuality() {
   PATCHABLE(this);
-  if (PluginsManager::Instance->GetIsSimulator())
-    return PlayerPrefsManager::Instance->SetGameOptions_DefaultQuality("High");
-  if (GlobalData::isAndroid())
-    PlayerPrefsManager::Instance->SetGameOptions_DefaultQuality(TierOfAndroidDevice());
+  PlayerPrefsManager& options = *PlayerPrefsManager::Instance;
+  if (PluginsManager::Instance->GetIsSimulator()) return options.SetGameOptions_DefaultQuality("High");
+  if (GlobalData::isiPhone()) return;
+  if (GlobalData::isEditor() || GlobalData::isStandalone())
+    return options.SetGameOptions_DefaultQuality("High");
+  if (GlobalData::isAndroid()) options.SetGameOptions_DefaultQuality(TierOfAndroidDevice());
 }
 
 std::string QualityManager::TierOfAndroidDevice() const {
@@ -102,8 +109,9 @@ void QualityManager::InitDeviceSuit() {
 
 void QualityManager::InitDeviceBangs() {
   PATCHABLE(this);
+  if (!GlobalData::isAndroid()) return;
   std::optional<int> offset = NumberOfThisModel(mDeviceBangsDic);
-  if (!GlobalData::isAndroid() || !offset) return;
+  if (!offset) return;
   if (*offset > 1) Suitable::SDEFINE::InitOffset(*offset);
   PluginsManager::Instance->SetBangs(*offset);
 }
@@ -174,10 +182,9 @@ void QualityManager::SettingDetails() {
     Activate(GameSceneManager::Instance->mainLight, shadows);
   }
 
-  int tier = TransferStr2IntType(options.GameOptions_Quality());
   if (!options.Anti_Aliasing()) {
     RenderQuality::antiAliasing = 0;
-  } else if (tier >= kMid) {
+  } else if (int tier = TierOf(options.GameOptions_Quality()); tier >= kMid) {
     RenderQuality::antiAliasing = tier == kHigh ? 4 : 2;
   }
 }

@@ -1,8 +1,9 @@
 #include "render/quality/SceneEffect.h"
 
 #include "app/events/ClientEventDefine.h"
+#include "app/objects/ScenePart.h"
 #include "app/settings/PlayerPrefsManager.h"
-#include "render/effects/NcQuality.h"
+#include "engine/scene/SceneObject.h"
 
 namespace game {
 
@@ -24,8 +25,8 @@ void SceneEffect::SetEffectOption(const Value& o) {
   if (!PlayerPrefsManager::Instance) return;
   std::string quality = PlayerPrefsManager::Instance->EffectQuality();
   if (quality != "High" && quality != "Mid" && quality != "Low") return;
-  NcQuality::SetActiveEffect(mHighEffect, quality == "High");
-  NcQuality::SetActiveEffect(mMiddleEffect, quality != "Low");
+  for (const Ref<SceneObject>& effect : std::vector(mHighEffect)) Activate(effect, quality == "High");
+  for (const Ref<SceneObject>& effect : std::vector(mMiddleEffect)) Activate(effect, quality != "Low");
 }
 
 }  // namespace game

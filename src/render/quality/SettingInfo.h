@@ -10,15 +10,20 @@ class SettingInfo : public Object {
  public:
   int COLUMN(ID);
   int COLUMN(Type);
-  std::string ShadowPrecision = SettingData::Transfer(Column("ShadowPrecision"), 4);
+  Nullable<std::string> ShadowPrecision = Level(Column("ShadowPrecision"), 4);
   int int_ShadowPrecision = Column("ShadowPrecision");
-  std::string RenderingPrecision = SettingData::Transfer(Column("RenderingPrecision"), 3);
+  Nullable<std::string> RenderingPrecision = Level(Column("RenderingPrecision"), 3);
   int int_EffectQuality = Column("ParticleQuality");
   int COLUMN(ScreenPlayer);  // how many other players are shown
-  std::string ScreenFar = SettingData::Transfer(Column("ScreenFar"), 3);
+  Nullable<std::string> ScreenFar = Level(Column("ScreenFar"), 3);
   bool COLUMN(AntiAliasing).Is(1);
   int COLUMN(SetCamRainState);
   bool COLUMN(SceneProcess).Is(1);
+
+ private:
+  HIDDEN static std::optional<std::string> Level(Column value, int levels) {
+    return Column::Element() ? std::optional(SettingData::Transfer(value, levels)) : std::nullopt;
+  }
 };
 
 }  // namespace game

@@ -79,8 +79,8 @@ void MainPanel::OnSPChange(GameSceneObj* sceneObj) {
   notice.mSecond = int(GameTools::IntParse(GameData::GetGameData("SPRecovery")) * missing);
   notice.mIdentifier = "999";
   LogManager::Log("OnSPChangeOnSPChangeOnSPChangeOnSPChange");
-  for (const std::string& line :
-       {notice.mTitle, notice.mContent, std::to_string(notice.mSecond), std::string(notice.mIdentifier)})
+  for (const std::string& line : std::vector<std::string>{notice.mTitle, notice.mContent,
+                                                          std::to_string(notice.mSecond), notice.mIdentifier})
     LogManager::Log(line);
 }
 
