@@ -55,6 +55,8 @@ class ImageEffectBehaviour : public ImageEffectStack {
   void OnPicture(RenderTarget& source, RenderTarget* destination) override;
 
  private:
+  OPEN_TO_SCRIPTS;
+
   Own<UserLutComponent> m_UserLut;
   Own<BloomComponent> m_Bloom;
 };

@@ -7,7 +7,8 @@ namespace game {
 
 void VXRBlackCamera::StartFade(int fadeIn, int fadeOut, int stayFrame, int endValue) {
   PATCHABLE(this, fadeIn, fadeOut, stayFrame, endValue);
-  ResetState();
+  mFadeIn = mFadeOut = mFadeStay = false;
+  mStartAlpha = mFadeInIndex = mFadeOutIndex = mFadeStayIndex = 0;
   mEndAlpha = endValue;
   mFadeStayFrame = stayFrame;
   mFadeInFrame = fadeIn;
