@@ -17,7 +17,7 @@ void BurningScreen::OnDestroyed() {
   PATCHABLE(this);
   shader = nullptr;
   mtrl = nullptr;
-  ReleaseScreenshotImmediately();
+  DropScreenshot();
 }
 
 void BurningScreen::RenderScreenshotAtTheEndOfFrame() {
@@ -27,6 +27,10 @@ void BurningScreen::RenderScreenshotAtTheEndOfFrame() {
 
 void BurningScreen::ReleaseScreenshotImmediately() {
   PATCHABLE(this);
+  DropScreenshot();
+}
+
+void BurningScreen::DropScreenshot() {
   RenderTarget::GiveBack(std::exchange(screenshotRT, nullptr).Get());
 }
 
@@ -34,9 +38,9 @@ void BurningScreen::OnPicture(RenderTarget& source, RenderTarget* destination) {
   PATCHABLE(this, source, destination);
   constexpr float kSecondStyleReach = 6.5f;
   if (!CanDrawWith(mtrl, source, destination)) return;
-  if (std::exchange(releaseScreenshot, false)) ReleaseScreenshotImmediately();
+  if (std::exchange(releaseScreenshot, false)) DropScreenshot();
   if (std::exchange(renderScreenshot, false)) {
-    ReleaseScreenshotImmediately();
+    DropScreenshot();
     screenshotRT = RenderTarget::TakeTemporary(source.Width(), source.Height(), 0, source.format);
     Rendering::Blit(&source, screenshotRT.Get());
   }

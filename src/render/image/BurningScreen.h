@@ -32,6 +32,7 @@ class BurningScreen : public PictureEffect {
  private:
   OPEN_TO_SCRIPTS;
 
+  HIDDEN void DropScreenshot();
   HIDDEN void BurnAcross(RenderTarget& source, RenderTarget* destination);
 
   Ref<Shader> shader;

@@ -145,14 +145,14 @@ void ShadowOcclusion::UndoShadowOcclusionMaterial(IUnitObject* unitObject) {
 void ShadowOcclusion::SetAllUnitObjectsMaterials() {
   PATCHABLE(this);
   if (!UnitObjectManager::Instance || isSelfShadowObject) return;
-  for (const auto& [ident, unit] : UnitObjectManager::Instance->UnitObjects())
+  for (auto units = UnitObjectManager::Instance->UnitObjects(); const auto& [ident, unit] : units)
     SetShadowOcclusionMaterial(unit.Get());
 }
 
 void ShadowOcclusion::UndoAllUnitObjectsMaterials() {
   PATCHABLE(this);
   if (!UnitObjectManager::Instance || isSelfShadowObject) return;
-  for (const auto& [ident, unit] : UnitObjectManager::Instance->UnitObjects())
+  for (auto units = UnitObjectManager::Instance->UnitObjects(); const auto& [ident, unit] : units)
     UndoShadowOcclusionMaterial(unit.Get());
 }
 

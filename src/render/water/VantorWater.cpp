@@ -92,9 +92,10 @@ Ref<Transform> VantorWater::renderBoundsCheckPoint() const {
 
 bool VantorWater::InTheRenderBounds() const {
   PATCHABLE(this);
+  if (!renderBounds.IsThere() || !renderBoundsCheckPoint() || renderBounds.empty()) return true;
   for (size_t i = 0; i < renderBounds.size(); ++i)
     if (InTheRenderBounds(renderBounds[i], int(i))) return true;
-  return renderBounds.empty();
+  return false;
 }
 
 bool VantorWater::InTheRenderBounds(const RenderBounds& rb, int boundsIndex) const {

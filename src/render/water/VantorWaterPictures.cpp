@@ -157,6 +157,7 @@ Camera* VantorWater::ProvideCamera(Cameras& cameras, Camera& drawing, const char
 
 void VantorWater::PreReflectionObjs() {
   PATCHABLE(this);
+  if (reflectionObjs.empty()) return;
   reflectionObjsLayers.resize(reflectionObjs.size());
   for (size_t i = 0; i < reflectionObjs.size(); ++i) {
     if (!reflectionObjs[i]) continue;
