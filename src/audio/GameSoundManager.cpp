@@ -89,13 +89,13 @@ void GameSoundManager::PlayRow(const SkillSoundInfo& sound, const Vector3& pos, 
 void GameSoundManager::CheckAudioGroup(int group) {
   PATCHABLE(this, group);
   if (group == 0) return;
-  for (const Ref<SoundCheck>& playing : mPlayingList)
+  for (const Ref<SoundCheck>& playing : std::vector(mPlayingList))  // a script may change it
     if (playing && playing->Group != 0 && playing->Group != group) playing->Mute();
 }
 
 void GameSoundManager::StopAllAudio() {
   PATCHABLE(this);
-  for (const Ref<SoundCheck>& playing : mPlayingList)
+  for (const Ref<SoundCheck>& playing : std::vector(mPlayingList))
     if (playing) playing->Mute();
 }
 
@@ -125,7 +125,7 @@ void GameSoundManager::PlayAudio(const SkillSoundInfo& info, const Vector3& pos,
 void GameSoundManager::LoadSoundComplete(const Own<Object>& o, const Value& obj) {
   PATCHABLE(this, o, obj);
   auto* original = dynamic_cast<SceneObject*>(o.Get());
-  if (!original || MuteAudio()) return;
+  if (!original || PlayerPrefsManager::Instance->Audio() == 0) return;
   auto request = obj.As<ValueList>();
   Sound sound{request.at(0).As<std::string>(), request.at(1).As<Vector3>(),
               request.at(2).As<float>(),       request.at(3).As<int>(),
@@ -145,8 +145,8 @@ void GameSoundManager::Begin(SoundCheck& source, const Sound& sound) {
   source.Group = sound.group;
   source.mSoundId = sound.id;
   ++source.plays;
-  source.AUS->volume =
-      AudioVolume() * sound.volume * (sound.isSkill && SoundRules::IsAtPeace() ? mSkillSoundDel : 1);
+  source.AUS->volume = PlayerPrefsManager::Instance->AudioVolume() * sound.volume *
+                       (sound.isSkill && SoundRules::IsAtPeace() ? mSkillSoundDel : 1);
   source.AUS->Play();
   std::erase(mPlayingList, nullptr);  // those that a change of scene has ended
   mPlayingList.push_back(&source);
@@ -157,12 +157,13 @@ void GameSoundManager::AddPool(SoundCheck* sc, bool inactive) {
   PATCHABLE(this, sc, inactive);
   if (!sc) return;
   const std::string path = sc->Path;
-  if (inactive) sc->GetSceneObject().SetActive(false);
-  if (Contains(mAudioPool[path], Ref(sc))) return;  // twice there, it would play for two
+  auto isIdle = [&] { return Contains(mAudioPool[path], Ref(sc)); };
   const SkillSoundInfo* sound = SkillData::GetSkillSoundInfo(sc->mSoundId);
-  if (sc->AUS && sc->AUS->volume > 0 && sound && sound->mNextSoundId >= 1)
+  if (!isIdle() && sc->AUS && sc->AUS->volume > 0 && sound && sound->mNextSoundId >= 1)
     PlayAudio(sound->mNextSoundId, sc->GetTransform().Position(), true);
   std::erase(mPlayingList, Ref(sc));
+  if (inactive) sc->GetSceneObject().SetActive(false);
+  if (isIdle()) return;  // twice there, it would play for two
   std::vector<Ref<SoundCheck>>& idle = mAudioPool[path];
   std::ssize(idle) > mPoolCount ? sc->GetSceneObject().Destroy() : idle.push_back(sc);
 }

@@ -98,7 +98,9 @@ class GameSoundManager : public Component {
 
   void LoadMusicComplete(const Own<Object>& o, const Value& obj);
   void OnTickFunc(const ValueList& args);
+  HIDDEN void RequestMusic(int bgmId);
   HIDDEN void LoadWaitingMusic();
+  HIDDEN void DropMusic();
   HIDDEN void FadeIn();
   HIDDEN void FadeOut();
 

@@ -14,6 +14,10 @@ namespace game {
 
 void GameSoundManager::PlaySceneBGM(int bgmId) {
   PATCHABLE(this, bgmId);
+  RequestMusic(bgmId);
+}
+
+void GameSoundManager::RequestMusic(int bgmId) {
   const SkillSoundInfo* music = SkillData::GetSkillSoundInfo(bgmId);
   if (!music) return LogManager::LogError("SkillSoundInfo null:", bgmId);
   mIsLoop = true;
@@ -25,7 +29,7 @@ void GameSoundManager::PlaySceneBGM(int bgmId) {
 void GameSoundManager::LoadingSceneBGM(int bgmId) {
   PATCHABLE(this, bgmId);
   SetPauseMusic(true);
-  PlaySceneBGM(bgmId);
+  RequestMusic(bgmId);
 }
 
 void GameSoundManager::LoadWaitingMusic() {
@@ -45,7 +49,7 @@ void GameSoundManager::LoadMusicComplete(const Own<Object>& o, const Value& obj)
   auto path = request.at(0).As<std::string>();
   if (waitingPath != path) return;
 
-  ClearSceneBg();  // music that nobody holds any longer would play on
+  DropMusic();  // music that nobody holds any longer would play on
   mSceneBgObj = &SceneObject::Copy(*original);
   mSceneBgObj->SurviveSceneLoads();
   mSceneBgObj->GetTransform().SetLocalPosition(Vector3(0));
@@ -85,6 +89,10 @@ void GameSoundManager::ResumeSceneBGM() {
 
 void GameSoundManager::ClearSceneBg() {
   PATCHABLE(this);
+  DropMusic();
+}
+
+void GameSoundManager::DropMusic() {
   if (mSceneBgObj) mSceneBgObj->Destroy();
   mSceneBgObj = nullptr;
   mSceneBgSound = nullptr;
@@ -98,7 +106,7 @@ void GameSoundManager::OnTickFunc(const ValueList& args) {
 
 void GameSoundManager::FadeIn() {
   constexpr float kStep = 0.03f;
-  float full = mSceneBgVolume * MusicVolume() * mSceneBGSoundDel;
+  float full = mSceneBgVolume * PlayerPrefsManager::Instance->MusicVolume() * mSceneBGSoundDel;
   mSceneBgSound->volume = std::min(mSceneBgSound->volume + kStep, full);
   mAdd = mSceneBgSound->volume < full;
 }
@@ -108,7 +116,7 @@ void GameSoundManager::FadeOut() {
   if (mSceneBgSound->volume > 0) return;
   reduceSpeed = mReduceSpeed;
   mSceneBgSound->Stop();
-  ClearSceneBg();
+  DropMusic();
   Clear();
   mReduce = false;
   if (NeedLoadMusic()) LoadWaitingMusic();

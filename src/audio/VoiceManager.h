@@ -10,7 +10,7 @@ namespace game {
 class VoiceItemInfo : public Object {
  public:
   int code = 0;
-  std::string filePath, fileId;
+  Nullable<std::string> filePath, fileId;
 };
 
 // For scripts.

@@ -78,8 +78,8 @@ void WwiseAudioManager::LoadBankAsync(const std::string& name,
 void WwiseAudioManager::UnLoadBank(const std::string& name) {
   PATCHABLE(this, name);
   if (name.empty()) return;
-  SoundEngine::UnloadBank(name);
   SoundBankManager(name, false);
+  SoundEngine::UnloadBank(name);
 }
 
 void WwiseAudioManager::SoundBankManager(const std::string& bankName, bool status) {
@@ -115,12 +115,12 @@ uint32_t WwiseAudioManager::PostEvent(uint32_t evenId, SceneObject* obj) {
 
 uint32_t WwiseAudioManager::PostEvent(const SoundEvent& soundEvent, SceneObject* gameObject) {
   PATCHABLE(this, soundEvent, gameObject);
-  return needControllerBgm ? 0 : PostEvent(soundEvent.name, gameObject);
+  return needControllerBgm || soundEvent.name.empty() ? 0 : SoundEngine::Post(soundEvent.name, gameObject);
 }
 
 void WwiseAudioManager::StopEvent(const SoundEvent& soundEvent, SceneObject* gameObject) {
   PATCHABLE(this, soundEvent, gameObject);
-  if (!soundEvent.name.empty()) StopEvent(soundEvent.name, gameObject);
+  if (!soundEvent.name.empty()) SoundEngine::Act(soundEvent.name, SoundEngine::Action::Stop, gameObject);
 }
 
 void WwiseAudioManager::StopEvent(const std::string& eventName, SceneObject* gameObject) {
@@ -142,7 +142,8 @@ void WwiseAudioManager::SetState(const std::string& groupName, const std::string
 SoundEngine::Result WwiseAudioManager::SetSwitch(const std::string& switchGroup,
                                                  const std::string& swtichState, SceneObject* gameObj) {
   PATCHABLE(this, switchGroup, swtichState, gameObj);
-  return SetSwitch(SoundEngine::IdOf(switchGroup), SoundEngine::IdOf(swtichState), gameObj);
+  return SoundEngine::SetSwitch(SoundEngine::IdOf(switchGroup), SoundEngine::IdOf(swtichState),
+                                gameObj ? gameObj : mAttachObj.Get());
 }
 
 SoundEngine::Result WwiseAudioManager::SetSwitch(uint32_t switchGroup, uint32_t swtichState,
@@ -170,7 +171,8 @@ void WwiseAudioManager::PlaySceneBGM(int bgmId) {
 
 void WwiseAudioManager::ClearSceneBgm() {
   PATCHABLE(this);
-  if (!mBgmEventName.empty() && mBgmOgj) StopEvent(std::exchange(mBgmEventName, ""), MusicObject());
+  if (!mBgmEventName.empty() && mBgmOgj)
+    ExecuteActionOnEvent(std::exchange(mBgmEventName, ""), SoundEngine::Action::Stop, MusicObject());
 }
 
 }  // namespace game

@@ -141,9 +141,14 @@ void WwiseAudioManager::SetTimeOfDayValue(int value) {
 
 void WwiseAudioManager::SetApplicationFocus(bool flag) {
   PATCHABLE(this, flag);
-  if (!flag) return InitMusicSwitch();
-  SetMusicValue(0);
-  SetAudioValue(0);
+  if (flag) {
+    SetMusicValue(0);
+    SetAudioValue(0);
+    SetVoiceValue(0);
+  } else {
+    SetMusicSwitch();
+    SetAudioSwitch();
+  }
 }
 
 void WwiseAudioManager::SetBusSwitchStatus(const std::string& eventName) {

@@ -49,6 +49,7 @@ void WwiseAudioManager::PlayAudio(int audioId, SceneObject* soundObj) {
 void WwiseAudioManager::PlayAudio(int audioId, Transform* soundTrans, bool stopLast,
                                   const StringDelegate& callback) {
   PATCHABLE(this, audioId, soundTrans, stopLast, callback);
+  if (MuteAudio()) return;
   PlayAudio(SkillData::GetSkillSoundInfo(audioId),
             soundTrans ? &soundTrans->GetSceneObject() : mAttachObj.Get(), stopLast, callback);
 }
@@ -56,6 +57,7 @@ void WwiseAudioManager::PlayAudio(int audioId, Transform* soundTrans, bool stopL
 void WwiseAudioManager::PlayAudio(int audioId, IUnitObject* unit, bool stopLast,
                                   const StringDelegate& callback) {
   PATCHABLE(this, audioId, unit, stopLast, callback);
+  if (MuteAudio()) return;
   SkillSoundInfo* sound = SkillData::GetSkillSoundInfo(audioId);
   if (!sound || (unit ? SoundRules::IsOutOfScope(*sound, *unit) : sound->mScope)) return;
   SceneObject* object = !unit               ? mAttachObj.Get()
@@ -81,14 +83,16 @@ void WwiseAudioManager::PlayExternalAudio(SkillSoundInfo* audioInfo, SceneObject
   if (!audioInfo || !obj) return;
   const std::vector<std::string>& files = audioInfo->mSoundNameArray;
   const std::string& file = files.at(Random::Range(0, int(files.size())));
-  std::string event = TranslateChannelExternal(GetUnit(obj), audioInfo);
+  IUnitObject* unit = GetUnit(obj);
+  std::string event = unit ? TranslateChannelExternal(unit, audioInfo) : "";
   PostWithFile(event.empty() ? audioInfo->mSoundEvent : event, obj, audioInfo->mExternalName, file);
 }
 
 void WwiseAudioManager::StopExternal(int soundId, SceneObject* obj) {
   PATCHABLE(this, soundId, obj);
   const SkillSoundInfo* sound = SkillData::GetSkillSoundInfo(soundId);
-  sound ? StopEvent(sound->mSoundEvent, obj) : LogManager::LogError("PlayAudio null:", soundId);
+  if (!sound) return LogManager::LogError("PlayAudio null:", soundId);
+  ExecuteActionOnEvent(sound->mSoundEvent, SoundEngine::Action::Stop, obj);
 }
 
 std::string WwiseAudioManager::TranslateSenderType(IUnitObject* iunit, bool ignore) const {
@@ -103,7 +107,7 @@ std::string WwiseAudioManager::TranslateChannelInside(IUnitObject* iunit,
                                                       const SkillSoundInfo& audioInfo) const {
   PATCHABLE(this, iunit, audioInfo);
   constexpr int kSceneOfPlainEvents = 998;
-  std::string sender = TranslateSenderType(iunit, true);
+  std::string sender = iunit ? TranslateSenderType(iunit, true) : "";
   if (sender.empty() || !audioInfo.Switch) return audioInfo.mSoundEvent;
   const GameDefine::SceneInfo* scene = GameData::GetSceneInfo(GameSceneManager::Instance->SceneId);
   if (scene && scene->mMainID == kSceneOfPlainEvents) return audioInfo.mSoundEvent;
@@ -135,7 +139,7 @@ void WwiseAudioManager::PlayTalkVoice(int soundId, SceneObject* obj, bool stopLa
     StopVoice(obj);
     ClearVoiceAudio();
   } else {
-    StopEvent(kTalkEvent, obj);
+    ExecuteActionOnEvent(kTalkEvent, SoundEngine::Action::Stop, obj);
   }
 
   std::string file = ChooseVoiceFile(*voice);
@@ -170,7 +174,8 @@ std::string WwiseAudioManager::WithRoleSexGetSoundName(const SkillSoundInfo& aud
 void WwiseAudioManager::ClearVoiceAudio() {
   PATCHABLE(this);
   for (; !mVoiceCheck.empty(); mVoiceCheck.pop_back())
-    if (mVoiceCheck.back()->obj) StopEvent(kTalkEvent, mVoiceCheck.back()->obj.Get());
+    if (SceneObject* obj = mVoiceCheck.back()->obj.Get())
+      ExecuteActionOnEvent(kTalkEvent, SoundEngine::Action::Stop, obj);
 }
 
 // From the end, so that a voice that begins here first counts in the next frame.
@@ -180,8 +185,8 @@ void WwiseAudioManager::OnFrame() {
     Own<VoiceCheck> due = mVoiceCheck[i];
     due->curTime += float(Time::Delta());
     if (due->curTime < due->soundInfo->mSoundTime) continue;
-    mVoiceCheck.erase(mVoiceCheck.begin() + ptrdiff_t(i));
     if (due->soundInfo->mNextSoundId != 0) PlayTalkVoice(due->soundInfo->mNextSoundId, due->obj.Get(), false);
+    std::erase(mVoiceCheck, due);
   }
 }
 

@@ -48,9 +48,12 @@ void AKObjEventSounds::FindSender() {
 void AKObjEventSounds::PostWwiseEvent(const std::string& sender, const SoundEvent& akEvent) {
   PATCHABLE(this, sender, akEvent);
   WwiseAudioManager* audio = WwiseAudioManager::Instance.Get();
-  if (!audio || akEvent.name.empty()) return;
-  sender.empty() ? audio->PostEvent(akEvent, &GetSceneObject())
-                 : audio->PostEvent(sender + "_" + akEvent.name, &GetSceneObject());
+  if (!audio) return;
+  if (sender.empty()) {
+    audio->PostEvent(akEvent, &GetSceneObject());
+  } else if (!akEvent.name.empty()) {
+    audio->PostEvent(sender + "_" + akEvent.name, &GetSceneObject());
+  }
 }
 
 }  // namespace game

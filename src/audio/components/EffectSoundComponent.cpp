@@ -22,7 +22,7 @@ void EffectSoundComponent::OnEnabled() {
     mBeHurtSoundCheck->AudioSource = mAudio;
     BeHurtSoundCheck::Add(*mBeHurtSoundCheck);
   }
-  mAudio->volume = sounds->AudioVolume() * sounds->SceneBGSoundDel();
+  mAudio->volume = PlayerPrefsManager::Instance->AudioVolume() * sounds->SceneBGSoundDel();
   if (!mAudio->IsPlaying()) mAudio->Play();
 }
 
@@ -44,6 +44,10 @@ void StaticSoundComponent::OnMusicVolumeChange(const Value& nothing) {
 
 void StaticSoundComponent::OnDisabled() {
   PATCHABLE(this);
+  StopListening();
+}
+
+void StaticSoundComponent::StopListening() {
   ClientEventManager* events = ClientEventManager::Instance.Get();
   if (!events) return;
   events->RemoveEventListener(ClientEventDefine::MusicMuteChange,
@@ -54,7 +58,7 @@ void StaticSoundComponent::OnDisabled() {
 
 void StaticSoundComponent::OnDestroyed() {
   PATCHABLE(this);
-  OnDisabled();
+  StopListening();
   mAudio = nullptr;
 }
 

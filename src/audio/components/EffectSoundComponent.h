@@ -34,6 +34,9 @@ class StaticSoundComponent : public Component {
   void OnEnabled() override;
   void OnDisabled() override;
   void OnDestroyed() override;
+
+ private:
+  HIDDEN void StopListening();
 };
 
 }  // namespace game

@@ -68,7 +68,11 @@ void UGUIPlaySound::OnExit() {
 }
 
 void UGUIPlaySound::Reach(Trigger moment) {
-  if (Enabled() && trigger == moment) audioClip ? Play() : PlayNamed();
+  if (!Enabled() || trigger != moment) return;
+  if (audioClip)
+    UGUITool::PlaySound(audioClip.Get(), volume, pitch);
+  else
+    PlayNamed();
 }
 
 Routine UGUIPlaySound::PlayNamedLater() {
@@ -78,15 +82,19 @@ Routine UGUIPlaySound::PlayNamedLater() {
 
 void UGUIPlaySound::PlayNamed() {
   if (OnlyHighPlay && PlayerPrefsManager::Instance && !QualityIs("High")) return;
-  if (!audioName.empty()) SetClip(ResourcesDefine::mUINewSoundPath + audioName);
+  if (!audioName.empty()) LoadAndPlay(ResourcesDefine::mUINewSoundPath + audioName);
 }
 
 void UGUIPlaySound::SetClip(const std::string& path) {
   PATCHABLE(this, path);
+  LoadAndPlay(path);
+}
+
+void UGUIPlaySound::LoadAndPlay(const std::string& path) {
   Own<AudioClip> clip = LoadClipNow(path);
   if (!clip) return;
   audioClip = clip;
-  Play();
+  UGUITool::PlaySound(audioClip.Get(), volume, pitch);
 }
 
 void UGUIPlaySound::Play() {
@@ -97,8 +105,10 @@ void UGUIPlaySound::Play() {
 void SoundController::PlayClip(const std::string& path) {
   PATCHABLE(this, path);
   if (std::exchange(lastPath, path) != path || !audioClip) {
-    Stop();
-    if (As) As->clip = nullptr;
+    if (As) {
+      As->Stop();
+      As->clip = nullptr;
+    }
     audioClip = LoadClipNow(path);
   }
   if (audioClip) Play();
@@ -109,7 +119,7 @@ void SoundController::Play() {
   if (!As) As = &SceneObject::Create("TempAudio").Add<AudioSource>();
   float loudness = SoundRules::UiVolume(volume);
   if (!audioClip || loudness <= UGUITool::kAudible) return;
-  Stop();
+  As->Stop();
   As->clip = audioClip;
   As->volume = loudness;
   As->loop = false;
@@ -123,8 +133,9 @@ void SoundController::Stop() {
 
 void SoundController::OnDestroyed() {
   PATCHABLE(this);
-  Stop();
-  if (As) As->GetSceneObject().Destroy();
+  if (!As) return;
+  As->Stop();
+  As->GetSceneObject().Destroy();
 }
 
 }  // namespace game

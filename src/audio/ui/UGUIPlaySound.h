@@ -47,6 +47,7 @@ class UGUIPlaySound : public Component {
 
   HIDDEN void Reach(Trigger moment);
   HIDDEN void PlayNamed();
+  HIDDEN void LoadAndPlay(const std::string& path);
   HIDDEN Routine PlayNamedLater();
 
   bool AlreadyPlay = false;
