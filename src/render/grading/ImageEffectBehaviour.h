@@ -57,6 +57,8 @@ class ImageEffectBehaviour : public ImageEffectStack {
  private:
   OPEN_TO_SCRIPTS;
 
+  HIDDEN bool HasProfile() const override { return profile != nullptr; }
+
   Own<UserLutComponent> m_UserLut;
   Own<BloomComponent> m_Bloom;
 };

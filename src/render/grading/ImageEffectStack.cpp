@@ -23,7 +23,7 @@ void ImageEffectStack::OnDisabled() {
   PATCHABLE(this);
   for (const auto& [name, attached] : std::exchange(m_CommandBuffers, {}))
     if (m_Camera) m_Camera->Detach(attached.moment, *attached.buffer);
-  DisableComponents();
+  if (HasProfile()) DisableComponents();
   m_Components.clear();
   m_ComponentStates.clear();
   m_MaterialFactory->Dispose();

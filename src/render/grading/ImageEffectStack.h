@@ -31,6 +31,7 @@ class ImageEffectStack : public CameraEffect {
  protected:
   OPEN_TO_SCRIPTS;
 
+  HIDDEN virtual bool HasProfile() const { return false; }
   // False without a profile or a camera.
   HIDDEN bool BeginFrame(const Own<Asset>& profile);
   HIDDEN void FollowModels();  // once the components have theirs

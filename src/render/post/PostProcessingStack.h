@@ -29,6 +29,7 @@ class PostProcessingStack : public ImageEffectStack {
  private:
   OPEN_TO_SCRIPTS;
 
+  HIDDEN bool HasProfile() const override { return profile != nullptr; }
   HIDDEN void HandOutModels();
   HIDDEN bool SmoothsOverFrames() const;
   HIDDEN bool Jitters() const;
