@@ -36,6 +36,8 @@ class StaticSoundComponent : public Component {
   void OnDestroyed() override;
 
  private:
+  OPEN_TO_SCRIPTS;
+
   HIDDEN void StopListening();
 };
 

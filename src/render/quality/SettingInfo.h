@@ -21,6 +21,8 @@ class SettingInfo : public Object {
   bool COLUMN(SceneProcess).Is(1);
 
  private:
+  OPEN_TO_SCRIPTS;
+
   HIDDEN static std::optional<std::string> Level(Column value, int levels) {
     return Column::Element() ? std::optional(SettingData::Transfer(value, levels)) : std::nullopt;
   }
