@@ -118,7 +118,7 @@ def statement_at(code, start, owner):
                 yield function
                 return function.end
         elif head.startswith("namespace"):
-            if head.split()[1:] == ["game"]:
+            if head.split()[1:] and head.split()[1].split("::")[0] == "game":
                 yield from statements(code, stop.end(), at - 1, None)
             return at
         elif declared := CLASS_HEAD.match(head):
