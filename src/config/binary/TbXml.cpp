@@ -8,6 +8,7 @@ TbXml::TbXml() {
   static const TbXmlNodeTemplate kNoElement;
   mDocNode.mDocument = this;
   mDocNode.mTemplate = &kNoElement;
+  PATCHABLE_CONSTRUCTOR(this);
 }
 
 template <class T>
@@ -18,23 +19,33 @@ static std::vector<const T*> PointersTo(const std::vector<T>& objects) {
 }
 
 std::vector<const TbXmlNodeTemplate*> TbXml::nodeTemplates() const {
+  PATCHABLE(this);
   return PointersTo(mTemplates);
 }
 
 std::vector<const TbXmlNode*> TbXml::nodes() const {
+  PATCHABLE(this);
   return PointersTo(mNodes);
 }
 
 std::vector<std::string_view> TbXml::stringPool() const {
+  PATCHABLE(this);
   return mTexts.All();
 }
 
 std::vector<std::string_view> TbXml::valuePool() const {
+  PATCHABLE(this);
   return mNumbers.All();
 }
 
 Own<TbXml> TbXml::Load(std::string xmlBytes) {
+  PATCHABLE(xmlBytes);
   return xmlBytes.empty() ? nullptr : TbXmlDeserializer().DeserializeXmlBytes(std::move(xmlBytes));
+}
+
+const TbXmlNode& TbXml::docNode() const {
+  PATCHABLE(this);
+  return mDocNode;
 }
 
 }  // namespace game

@@ -10,7 +10,7 @@ namespace game {
 
 // A document in the binary XML form of the configuration tables, which tools/tables.py writes from the XML in
 // content/tables/: every element shape is stored once, every attribute value is a place in one of two pools.
-class UNPATCHABLE TbXml : public Object {
+class TbXml : public Object {
  public:
   // Null for no bytes; raises an Error for damaged ones.
   static Own<TbXml> Load(std::string xmlBytes);
@@ -20,7 +20,7 @@ class UNPATCHABLE TbXml : public Object {
   TbXml& operator=(const TbXml&) = delete;
 
   // The root element's parent: paths start here.
-  READABLE const TbXmlNode& docNode() const { return mDocNode; }
+  READABLE const TbXmlNode& docNode() const;
   READABLE std::vector<const TbXmlNodeTemplate*> nodeTemplates() const;
   READABLE std::vector<const TbXmlNode*> nodes() const;  // the root element is the first
   READABLE std::vector<std::string_view> stringPool() const;

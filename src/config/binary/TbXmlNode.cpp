@@ -51,87 +51,110 @@ std::vector<const TbXmlNode*> TbXmlNode::ElementsAt(std::string_view path) const
 }
 
 std::optional<std::vector<const TbXmlNode*>> TbXmlNode::GetNodes(std::string_view path) const {
+  PATCHABLE(this, path);
   std::vector<const TbXmlNode*> found = ElementsAt(path);
   if (found.empty()) return std::nullopt;
   return found;
 }
 
 std::optional<std::vector<uint16_t>> TbXmlNode::childrenIds() const {
+  PATCHABLE(this);
   return mChildren.All();
 }
 
 std::optional<std::vector<int32_t>> TbXmlNode::attributeValues() const {
+  PATCHABLE(this);
   return mValues.All();
 }
 
 std::string_view TbXmlNode::Name() const {
+  PATCHABLE(this);
   return Template().name;
 }
 
 std::string_view TbXmlNode::GetText() const {
+  PATCHABLE(this);
   if (text == -1) return "";
   if (size_t(text) >= mDocument->mTexts.size()) throw Error("text {} of {}", text, mDocument->mTexts.size());
   return mDocument->mTexts[text];
 }
 
 std::vector<std::string_view> TbXmlNode::GetKeyList() const {
+  PATCHABLE(this);
   return Template().attributeNames;
 }
 
 std::optional<std::string_view> TbXmlNode::GetValue(std::string_view name) const {
+  PATCHABLE(this, name);
   TbXmlValue value = ValueAt(Template().Find(name));
   return value ? std::optional(value.Text()) : std::nullopt;
 }
 
 std::string TbXmlNode::GetStringValue(std::string_view name) const {
+  PATCHABLE(this, name);
   return std::string(GetValue(name).value_or(""));
 }
 
 std::optional<std::string> TbXmlNode::GetStringValue(std::string_view name,
                                                      const std::string& defaultValue) const {
+  PATCHABLE(this, name, defaultValue);
   if (std::optional<std::string_view> value = GetValue(name)) return std::string(*value);
   return IsAbsent(defaultValue) ? std::nullopt : std::optional(defaultValue);
 }
 
 int32_t TbXmlNode::GetIntValue(std::string_view name, int32_t defaultValue) const {
+  PATCHABLE(this, name, defaultValue);
   return NumberOr(*this, name, defaultValue);
 }
 
 int64_t TbXmlNode::GetLongValue(std::string_view name, int64_t defaultValue) const {
+  PATCHABLE(this, name, defaultValue);
   return NumberOr(*this, name, defaultValue);
 }
 
 uint32_t TbXmlNode::GetUIntValue(std::string_view name, uint32_t defaultValue) const {
+  PATCHABLE(this, name, defaultValue);
   return NumberOr(*this, name, defaultValue);
 }
 
 int16_t TbXmlNode::GetShortValue(std::string_view name, int16_t defaultValue) const {
+  PATCHABLE(this, name, defaultValue);
   return NumberOr(*this, name, defaultValue);
 }
 
 uint16_t TbXmlNode::GetUShortValue(std::string_view name, uint16_t defaultValue) const {
+  PATCHABLE(this, name, defaultValue);
   return NumberOr(*this, name, defaultValue);
 }
 
 uint8_t TbXmlNode::GetByteValue(std::string_view name, uint8_t defaultValue) const {
+  PATCHABLE(this, name, defaultValue);
   return NumberOr(*this, name, defaultValue);
 }
 
 float TbXmlNode::GetFloatValue(std::string_view name, float defaultValue) const {
+  PATCHABLE(this, name, defaultValue);
   return NumberOr(*this, name, defaultValue);
 }
 
 double TbXmlNode::GetDoubleValue(std::string_view name, double defaultValue) const {
+  PATCHABLE(this, name, defaultValue);
   return NumberOr(*this, name, defaultValue);
 }
 
 bool TbXmlNode::GetBooleanValue(std::string_view name, bool defaultValue) const {
+  PATCHABLE(this, name, defaultValue);
   std::optional<std::string_view> text = GetValue(name);
   return text ? *text == "true" || *text == "True" : defaultValue;
 }
 
 void TbXmlNode::FailAt(int32_t position, size_t values) const {
   throw Error("{}: value {} of {}", Template().attributeNames[position], mValues[position], values);
+}
+
+const TbXml* TbXmlNode::tbXml() const {
+  PATCHABLE(this);
+  return mDocument;
 }
 
 }  // namespace game

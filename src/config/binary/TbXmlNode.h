@@ -39,14 +39,14 @@ class HIDDEN PackedNumbers {
 };
 
 // An element of a binary XML document. Lives as long as the document.
-class UNPATCHABLE TbXmlNode : public Object {
+class TbXmlNode : public Object {
  public:
   uint16_t id = 0;
   uint16_t templateId = 0;  // into the document's nodeTemplates
   int32_t text = -1;        // into the document's stringPool; -1: none
   READABLE std::optional<std::vector<uint16_t>> childrenIds() const;     // into the document's nodes
   READABLE std::optional<std::vector<int32_t>> attributeValues() const;  // into a pool each, by the type
-  READABLE const TbXml* tbXml() const { return mDocument; }
+  READABLE const TbXml* tbXml() const;
 
   // The elements below this one at a path of names such as "items/item", in document order.
   HIDDEN std::vector<const TbXmlNode*> ElementsAt(std::string_view path) const;
