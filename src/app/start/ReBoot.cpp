@@ -13,8 +13,8 @@ namespace game {
 
 static std::string ChosenLanguage() {
   std::string language = PlayerPrefsManager::Instance->SelectLanguage();
-  if (language.empty() && GlobalData::isAndroid()) language = AndroidInterface::GetDeviceLanguage();
-  return language.empty() ? "en" : language;
+  if (!language.empty()) return language;
+  return GlobalData::isAndroid() ? AndroidInterface::GetDeviceLanguage() : "en";
 }
 
 void ReBoot::OnCreated() {

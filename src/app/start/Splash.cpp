@@ -16,6 +16,13 @@
 
 namespace game {
 
+// Plays the first of the clips and takes it off the list.
+static void PlayFirst(VideoPlayer& player, std::vector<std::string>& clips) {
+  player.clip = clips.front();
+  clips.erase(clips.begin());
+  player.Play();
+}
+
 void Splash::OnCreated() {
   PATCHABLE(this);
   SceneObject& launch = SceneObject::Create("Launch");
@@ -47,15 +54,13 @@ void Splash::StartVideos() {
   mSplash->GetOrAdd<UGUIEventListener>().onClick += {this, &Splash::OnTap};
   player->onEnded = {this, &Splash::PlayNext};
   player->onError = {this, [this](const std::string&) { Leave(); }};
-  PlayNext();
+  PlayFirst(*player, videos);
 }
 
 void Splash::PlayNext() {
   PATCHABLE(this);
   if (videos.empty()) return Leave();
-  player->clip = videos.front();
-  videos.erase(videos.begin());
-  player->Play();
+  PlayFirst(*player, videos);
 }
 
 void Splash::OnTap(SceneObject* object) {

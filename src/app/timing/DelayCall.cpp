@@ -11,7 +11,7 @@ DelayCall::DelayCall(const OnTick& onTick, float delay, bool once, bool ignoreTi
 }
 
 DelayCall::DelayCall(float delay, bool once, bool ignoreTimeScale, const ValueList& args)
-    : DelayCall(OnTick(), delay, once, ignoreTimeScale, args) {
+    : mArgs(args), mDelay(delay), mOnce(once), mIgnore(ignoreTimeScale) {
   PATCHABLE_CONSTRUCTOR(this, delay, once, ignoreTimeScale, args);
 }
 

@@ -139,7 +139,8 @@ void TimerManager::RemoveTimerByPrefix(const std::string& timerKey) {
 
 void TimerManager::ClearTimers() {
   PATCHABLE(this);
-  for (const auto& [name, timer] : mTimerDic) RemoveTimer(name, false);
+  const auto running = mTimerDic;  // a patch of RemoveTimer may take them out at once
+  for (const auto& [name, timer] : running) RemoveTimer(name, false);
 }
 
 void TimerManager::QueueRemoval(const std::string& timerKey) {
