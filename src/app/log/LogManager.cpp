@@ -52,7 +52,7 @@ void LogManager::LogFight(const ValueList& args) {
 
 void LogManager::LogException(const Value& error) {
   PATCHABLE(this, error);
-  LogException(Error("{}", error.ToText()));
+  if (GlobalData::isTrace) engine::Log::Exception(Error("{}", error.ToText()));
 }
 
 void LogManager::LogException(const std::exception& error) {

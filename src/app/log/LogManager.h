@@ -17,19 +17,19 @@ class LogManager : public Component {
 
   template <class... T>
   static void Log(const T&... values) {
-    if (GlobalData::isTrace) Current().Log(ValueList{ToValue(values)...});
+    Current().Log(ValueList{ToValue(values)...});
   }
   template <class... T>
   static void LogWarning(const T&... values) {
-    if (GlobalData::isTrace) Current().LogWarning(ValueList{ToValue(values)...});
+    Current().LogWarning(ValueList{ToValue(values)...});
   }
   template <class... T>
   static void LogError(const T&... values) {
-    if (GlobalData::isTrace) Current().LogError(ValueList{ToValue(values)...});
+    Current().LogError(ValueList{ToValue(values)...});
   }
   template <class... T>
   static void LogFight(const T&... values) {
-    if (GlobalData::isTrace) Current().LogFight(ValueList{ToValue(values)...});
+    Current().LogFight(ValueList{ToValue(values)...});
   }
 
   // The same for scripts.
