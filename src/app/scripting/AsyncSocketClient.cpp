@@ -44,6 +44,7 @@ void AsyncSocketClient::SendCallback(const std::string& error) {
 void AsyncSocketClient::Close() {
   PATCHABLE(this);
   if (curSocketStateObject) curSocketStateObject->Dispose();
+  responses.clear();
 }
 
 }  // namespace game

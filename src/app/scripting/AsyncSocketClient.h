@@ -14,7 +14,7 @@ class AsyncSocketClient : public BaseAsyncSocket {
   void Send(const std::string& data) override;
   void SendCallback(const std::string& error) override;
   void Receive();  // takes what has arrived since the last call, and logs what has failed
-  void Close();
+  void Close();    // and drops the texts that nobody has asked for
 
  private:
   OPEN_TO_SCRIPTS;

@@ -23,10 +23,12 @@ class BaseAsyncSocket : public Object {
   std::optional<std::string> PopResponse();  // the oldest; nothing when there is none
   void AddResponse(const std::string& response);
 
- private:
+ protected:
   OPEN_TO_SCRIPTS;
 
   std::deque<std::string> responses;
+
+ private:
   std::string mLength;  // the bytes of a length so far
   std::string dataArr;  // the frame so far
   READABLE int byteIndex() const;

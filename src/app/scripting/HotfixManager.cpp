@@ -60,7 +60,6 @@ void HotfixManager::Update() {
     } else {
       asyncSocketClient->Close();
       m_HotfixRunning = false;
-      while (asyncSocketClient->PopResponse()) continue;
       return;
     }
   }

@@ -68,7 +68,7 @@ ValueList ScriptTypeFactory::CreateArray(const std::string& type, int length) {
 
 ValueList ScriptTypeFactory::CreateList(const std::string& type) {
   PATCHABLE(type);
-  return CreateArray(type, 0);
+  return ValueList(0, EmptyValueOf(type));
 }
 
 Value ScriptTypeFactory::CreateDictionary(const std::string& keyType, const std::string& valueType) {

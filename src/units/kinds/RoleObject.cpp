@@ -120,7 +120,7 @@ void RoleObject::DestroyObject() {
   PATCHABLE(this);
   if (IsDestroyed) return;
   if (LuaManager::Instance)
-    if (auto release = LuaManager::Instance->GetGlobalLuaValue<Own<script::Function>>("release_manager"))
+    if (auto release = LuaManager::Instance->GetGlobalLuaValue("release_manager").As<Own<script::Function>>())
       (*release)();
   TimerManager::Instance->RemoveTimer("RoleObject_ResetLogicState");
   mCollision = nullptr;

@@ -54,7 +54,7 @@ static Own<PickUpData> MakeDrop(const ItemPickUpManager& manager, int64_t id, in
 void ItemPickUpManager::OnDropItemMsg(const VarList& args) {
   PATCHABLE(this, args);
   if (LuaManager::Instance)
-    if (auto obtained = LuaManager::Instance->GetGlobalLuaValue<Own<script::Table>>("ObtainData"))
+    if (auto obtained = LuaManager::Instance->GetGlobalLuaValue("ObtainData").As<Own<script::Table>>())
       obtained->Set("is_show_effect", false);
   AddItemInfo(args);
 }

@@ -61,8 +61,7 @@ void RedDotManager::Dispose() {
 
 bool RedDotManager::BattleCopy() {
   PATCHABLE(this);
-  Value scripted =
-      LuaManager::Instance ? LuaManager::Instance->GetGlobalLuaValue<Value>("RedDotMgr") : Value();
+  Value scripted = LuaManager::Instance ? LuaManager::Instance->GetGlobalLuaValue("RedDotMgr") : Value();
   if (scripted.GetKind() != Value::Kind::Object) return false;
   Delegate<bool()> decide;
   ScriptController::Read(dynamic_cast<script::Table*>(scripted.AsObject().Get()), "BattleCopy", decide);

@@ -67,7 +67,7 @@ void SceneLoaded::OnFirstFrame() {
   ChannelMgr::Instance->LogSceneLoaded();
 
   if (!UnitObjectManager::Role() || !LuaManager::Instance) return;
-  if (auto start = LuaManager::Instance->GetGlobalLuaValue<Own<script::Function>>("start_manager"))
+  if (auto start = LuaManager::Instance->GetGlobalLuaValue("start_manager").As<Own<script::Function>>())
     (*start)();
 }
 
