@@ -18,8 +18,7 @@ int Priority(char op) {
 // Whether the operator on the stack is applied before the one that follows it in the formula.
 bool AppliesBefore(char stacked, char next) {
   if (!NBolan::IsOperator(stacked)) return false;
-  return Priority(stacked) > Priority(next) ||
-         (Priority(stacked) == Priority(next) && NBolan::IsLeftAssoc(next));
+  return NBolan::IsLeftAssoc(next) ? Priority(next) <= Priority(stacked) : Priority(next) < Priority(stacked);
 }
 
 double TakeTop(std::vector<double>& numbers) {
@@ -78,12 +77,12 @@ std::vector<std::string> NBolan::PreOrderToPostOrder(const std::string& expressi
     if (stack.empty()) throw Error("')' without '('");
     if (character == '(') {
       stack.push_back(character);
-    } else if (character == ')') {
-      while (!stack.empty() && stack.back() != '(') pop_to_output();
-      if (!stack.empty()) stack.pop_back();
     } else if (IsOperator(character)) {
       while (AppliesBefore(stack.back(), character)) pop_to_output();
       stack.push_back(character);
+    } else if (character == ')') {
+      while (!stack.empty() && stack.back() != '(') pop_to_output();
+      if (!stack.empty()) stack.pop_back();
     } else {
       size_t end = std::min(infix.find_first_not_of("0123456789.", i + 1), infix.size());
       output.push_back(infix.substr(i, end - i));
@@ -121,7 +120,7 @@ bool NBolan::IsOperator(char op) {
 
 bool NBolan::IsLeftAssoc(char op) {
   PATCHABLE(op);
-  return IsOperator(op) && op != '^';
+  return std::string_view("+-*/%").find(op) != std::string_view::npos;
 }
 
 }  // namespace game

@@ -92,7 +92,7 @@ BatteryStatus GlobalData::DeviceBatteryStatus() {
 
 bool GlobalData::DeviceBattery() {
   PATCHABLE();
-  return DeviceBatteryStatus() == BatteryStatus::Charging;
+  return SystemFacts::Current().battery == BatteryStatus::Charging;
 }
 
 float GlobalData::DeviceBatteryLevel() {
