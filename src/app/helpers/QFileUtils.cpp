@@ -17,10 +17,15 @@ bool IsBlank(const std::string& name) {
   return Trimmed(name).empty();
 }
 
+// These don't ask the operations below, which scripts may have replaced.
+bool IsFile(const fs::path& path) {
+  return fs::exists(path) && !fs::is_directory(path);
+}
+
 // All else that keeps a file from being written is told as the system tells it.
 void RefuseReadOnly(const std::string& fileName) {
   constexpr fs::perms kWritable = fs::perms::owner_write | fs::perms::group_write | fs::perms::others_write;
-  if (QFileUtils::Exists(fileName) && (fs::status(fileName).permissions() & kWritable) == fs::perms::none)
+  if (IsFile(fileName) && (fs::status(fileName).permissions() & kWritable) == fs::perms::none)
     throw Error("文件fileName={}是只读文件不能写入!", fileName);
 }
 
@@ -58,7 +63,7 @@ std::vector<fs::path> FilesBelow(const std::string& dir) {
 
 bool QFileUtils::Exists(const std::string& fileName) {
   PATCHABLE(fileName);
-  return !IsBlank(fileName) && fs::exists(fileName) && !fs::is_directory(fileName);
+  return !IsBlank(fileName) && IsFile(fileName);
 }
 
 bool QFileUtils::ExistsDir(const std::string& dirName) {
@@ -74,7 +79,7 @@ bool QFileUtils::CreateDir(const std::string& dirName) {
 
 bool QFileUtils::CreateFile(const std::string& fileName) {
   PATCHABLE(fileName);
-  if (!Exists(fileName)) AppendToFile(fileName, "");
+  if (!IsFile(fileName)) AppendToFile(fileName, "");
   return true;
 }
 
@@ -93,9 +98,10 @@ std::optional<std::vector<uint8_t>> QFileUtils::ReadBinary(const std::string& fi
 
 std::optional<std::string> QFileUtils::ReadLine(const std::string& fileName) {
   PATCHABLE(fileName);
-  std::optional<std::string> text = Read(fileName);
-  if (!text || text->empty()) return std::nullopt;
-  return text->substr(0, text->find_first_of("\r\n"));
+  if (!Exists(fileName)) return std::nullopt;
+  std::string text = DecodeText(ReadFile(fileName).value_or(""));
+  if (text.empty()) return std::nullopt;
+  return text.substr(0, text.find_first_of("\r\n"));
 }
 
 bool QFileUtils::Write(const std::string& fileName, const std::string& content) {
@@ -119,10 +125,10 @@ bool QFileUtils::CopyDir(const std::string& fromDir, const std::string& toDir) {
   PATCHABLE(fromDir, toDir);
   if (fromDir.empty() || toDir.empty()) throw Error("参数为空");
   if (fromDir == toDir) throw Error("两个目录都是{}", fromDir);
-  if (!ExistsDir(fromDir)) throw Error("目录fromDir={}不存在", fromDir);
+  if (!fs::is_directory(fromDir)) throw Error("目录fromDir={}不存在", fromDir);
   for (const fs::path& file : FilesBelow(fromDir)) {
     fs::path copy = toDir / file.lexically_relative(fromDir);
-    fs::create_directories(copy.parent_path());
+    CreateDir(copy.parent_path().string());
     fs::copy_file(file, copy, fs::copy_options::overwrite_existing);
   }
   return true;
@@ -135,14 +141,14 @@ bool QFileUtils::DeleteFile(const std::string& fileName) {
 
 void QFileUtils::DeleteDir(const std::string& dir) {
   PATCHABLE(dir);
-  if (!ExistsDir(dir)) throw Error("目录不存在");
+  if (!fs::is_directory(dir)) throw Error("目录不存在");
   for (const fs::path& file : FilesBelow(dir)) fs::remove(file);
 }
 
 bool QFileUtils::DeleteDir(const std::string& dir, bool onlyDir) {
   PATCHABLE(dir, onlyDir);
   if (IsBlank(dir)) throw Error("目录dir={}不存在", dir);
-  if (!ExistsDir(dir)) return false;
+  if (!fs::is_directory(dir)) return false;
   if (fs::is_empty(dir)) return fs::remove(dir);
   if (onlyDir) DeleteDir(dir);
   return onlyDir;
@@ -150,9 +156,9 @@ bool QFileUtils::DeleteDir(const std::string& dir, bool onlyDir) {
 
 bool QFileUtils::FindFile(const std::string& dir, const std::string& fileName) {
   PATCHABLE(dir, fileName);
-  if (IsBlank(dir) || IsBlank(fileName) || !ExistsDir(dir)) return false;
+  if (IsBlank(dir) || IsBlank(fileName) || !fs::is_directory(dir)) return false;
   return std::ranges::any_of(fs::recursive_directory_iterator(dir), [&](const fs::directory_entry& entry) {
-    return entry.is_directory() && Exists(entry.path().string() + "/" + fileName);
+    return entry.is_directory() && IsFile(entry.path() / fileName);
   });
 }
 
