@@ -279,8 +279,8 @@ void PlayerPrefsManager::SetCamera3D(const std::string& value) {
 
 void PlayerPrefsManager::SetAutoRender(bool low) {
   PATCHABLE(this, low);
-  bool isHigh = low && GameOptions_DefaultQuality() == "High";
   mAutoSceneShadowPrecision = low ? "Low" : "";
+  bool isHigh = low && GameOptions_DefaultQuality() == "High";
   mAutoSceneRenderingPrecision = !low ? "" : isHigh ? "Mid" : "None";
   mAutoSceneAnti_Aliasing = low ? isHigh : -1;
   mAutoSceneEffectQuality = low ? "Low" : "";

@@ -87,8 +87,8 @@ int GameTools::GetScreenWidth() {
 
 float GameTools::GetScreenRate() {
   PATCHABLE();
-  return (float(Screen::Height()) / float(SDEFINE::mStandHeight)) /
-         (float(Screen::Width()) / float(SDEFINE::mStandWidth));
+  constexpr float kDesignWidth = 1334, kDesignHeight = 750;
+  return (float(Screen::Height()) / kDesignHeight) / (float(Screen::Width()) / kDesignWidth);
 }
 
 float GameTools::GetScreenExpandLength(int recthight, bool adapt, float upvalue) {

@@ -12,6 +12,16 @@
 
 namespace game {
 
+static void MoveToLayer(SceneObject& object, const std::string& name) {
+  int layer = Layers::Number(name);
+  if (layer < 0) {
+    LogManager::LogError("there is no layer ", name);
+    return;
+  }
+  object.SetLayer(layer);  // also when it is inactive, unlike its children
+  for (Transform* transform : object.GetAll<Transform>()) transform->GetSceneObject().SetLayer(layer);
+}
+
 void GameTools::ResetNcEffect(SceneObject* effect, bool bResetParent) {
   PATCHABLE(effect, bResetParent);
   if (!effect) return;
@@ -53,18 +63,12 @@ void GameTools::ResumeTrailRenderer(Transform& t) {
 
 void GameTools::SetTransformLayer(SceneObject& go, const std::string& name) {
   PATCHABLE(go, name);
-  int layer = Layers::Number(name);
-  if (layer < 0) {
-    LogManager::LogError("there is no layer ", name);
-    return;
-  }
-  go.SetLayer(layer);  // also when it is inactive, unlike its children
-  for (Transform* transform : go.GetAll<Transform>()) transform->GetSceneObject().SetLayer(layer);
+  MoveToLayer(go, name);
 }
 
 void GameTools::SetTransformLayer(Transform& trans, const std::string& name) {
   PATCHABLE(trans, name);
-  SetTransformLayer(trans.GetSceneObject(), name);
+  MoveToLayer(trans.GetSceneObject(), name);
 }
 
 void GameTools::HideAllUIEffect(RectTransform& trans, bool show) {

@@ -15,6 +15,30 @@
 
 namespace game {
 
+namespace {
+
+bool IsInSector(const Vector3& pos, const Vector3& forward, float radius, float degree,
+                const Vector3& otherPos) {
+  if (radius < 0 || degree < 0 || glm::distance(pos, otherPos) > radius) return false;
+  return AngleBetween(forward, otherPos - pos) <= degree / 2;
+}
+
+float GroundBelow(float x, float z) {
+  std::optional<RayHit> hit = Physics::CastRay({x, 100, z}, {0, -200, 0});
+  return hit ? hit->point.y : 0;
+}
+
+Vector2 PlaceOnCanvas(const Vector3& pos) {
+  Ref<Canvas> canvas = GUIManager::Instance->ExtendCanvas;
+  Ref<RectTransform> rectangle = GUIManager::Instance->ExtendRectTransform;
+  Camera* camera = Camera::Main();
+  if (!camera) return Vector2(0);
+  return rectangle->ScreenToLocal(Vector2(camera->WorldToScreen(pos)), canvas->camera.Get())
+      .value_or(Vector2(0));
+}
+
+}  // namespace
+
 bool GameTools::InCircle(const Vector2& circleCenter, float radius, const Vector2& point) {
   PATCHABLE(circleCenter, radius, point);
   return radius >= 0 && glm::distance(circleCenter, point) <= radius;
@@ -45,14 +69,13 @@ float GameTools::GetCross(const Vector2& p1, const Vector2& p2, const Vector2& p
 bool GameTools::InSector(const Vector3& pos, const Vector3& forward, float radius, float degree,
                          const Vector3& otherPos) {
   PATCHABLE(pos, forward, radius, degree, otherPos);
-  if (radius < 0 || degree < 0 || glm::distance(pos, otherPos) > radius) return false;
-  return AngleBetween(forward, otherPos - pos) <= degree / 2;
+  return IsInSector(pos, forward, radius, degree, otherPos);
 }
 
 bool GameTools::InSector2D(const Vector3& pos, const Vector3& forward, float radius, float degree,
                            const Vector3& otherPos) {
   PATCHABLE(pos, forward, radius, degree, otherPos);
-  return InSector({pos.x, otherPos.y, pos.z}, forward, radius, degree, otherPos);
+  return IsInSector({pos.x, otherPos.y, pos.z}, forward, radius, degree, otherPos);
 }
 
 bool GameTools::PointOnVectorLeft(const Vector3& srcVector, const Vector3& point) {
@@ -139,30 +162,24 @@ const std::vector<Vector3>& GameTools::GetRandomLockYPathBetween2Points(const Ve
 
 float GameTools::GetHeight(const Vector3& pos) {
   PATCHABLE(pos);
-  return GetHeight(pos.x, pos.z);
+  return GroundBelow(pos.x, pos.z);
 }
 
 float GameTools::GetHeight(float x, float z) {
   PATCHABLE(x, z);
-  std::optional<RayHit> hit = Physics::CastRay({x, 100, z}, {0, -200, 0});
-  return hit ? hit->point.y : 0;
+  return GroundBelow(x, z);
 }
 
 Vector2 GameTools::World3D2Screen2D(SceneObject* go) {
   PATCHABLE(go);
-  if (go) return World3D2Screen2D(go->GetTransform().Position());
+  if (go) return PlaceOnCanvas(go->GetTransform().Position());
   LogManager::LogError("World3D2Screen2D() GameObject go is null");
   return Vector2(0);
 }
 
 Vector2 GameTools::World3D2Screen2D(const Vector3& pos) {
   PATCHABLE(pos);
-  Ref<Canvas> canvas = GUIManager::Instance->ExtendCanvas;
-  Ref<RectTransform> rectangle = GUIManager::Instance->ExtendRectTransform;
-  Camera* camera = Camera::Main();
-  if (!camera) return Vector2(0);
-  return rectangle->ScreenToLocal(Vector2(camera->WorldToScreen(pos)), canvas->camera.Get())
-      .value_or(Vector2(0));
+  return PlaceOnCanvas(pos);
 }
 
 Vector3 GameTools::Screen2D2World3D(const Vector2& pos) {

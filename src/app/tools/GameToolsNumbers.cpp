@@ -15,7 +15,7 @@ int PerUnit() {
   return GameTools::sbNeedK ? 1000 : 10000;
 }
 
-std::string Show(const Value& number, int bitCount, const std::string& unit = "") {
+std::string Show(const Value& number, int bitCount, const std::string& unit = kAbsentText) {
   return FillPattern(GameTools::FormatFractBit(bitCount, unit), {&number, 1});
 }
 

@@ -107,9 +107,9 @@ std::string GameTools::EmojiFormat(const std::string& intputTex) {
 std::string GameTools::FormatToEmoji(const std::string& intputTex) {
   PATCHABLE(intputTex);
   return ReplaceMatches(TagPattern(), intputTex, [](const Regex::Match& match) {
-    std::vector<std::string_view> name = Split(match[2], '_');
-    bool isEmoji = match[1].empty() && match[2].find("emoji_") != std::string_view::npos;
-    return isEmoji ? fmt::format("#{}", IntParse(std::string(name[1]))) : std::string(match[0]);
+    if (match[2].find("emoji_") == std::string_view::npos) return std::string(match[0]);
+    int emoji = IntParse(std::string(Split(match[2], '_')[1]));
+    return match[1].empty() ? fmt::format("#{}", emoji) : std::string(match[0]);
   });
 }
 

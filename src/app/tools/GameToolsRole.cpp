@@ -7,6 +7,7 @@
 #include "config/game/UnLockData.h"
 #include "config/texts/TextData.h"
 #include "engine/animation/EffectAnimation.h"
+#include "engine/core/text/FillPattern.h"
 #include "engine/render/materials/Shader.h"
 #include "engine/scene/SceneObject.h"
 #include "features/character/CreateRoleData.h"
@@ -52,7 +53,8 @@ bool GameTools::CheckRoleDataValidate() {
 
 bool GameTools::IsRoleCaptain() {
   PATCHABLE();
-  return UnitObjectManager::RoleData() && RolePropQueryMgr::LeaderID() == RolePropQueryMgr::RGuid();
+  const IGameSceneObj* role = UnitObjectManager::RoleData();
+  return role && role->QueryPropInt64("LeaderID") == role->QueryPropInt64("RGuid");
 }
 
 bool GameTools::CheckInActionState() {
@@ -164,7 +166,7 @@ bool GameTools::GetLockState(int lockId, bool isTip) {
     case Level:
       if (!UnitObjectManager::Role()) return false;
       if (RolePropQueryMgr::Level() >= lock->level) return true;
-      ShowTip(FormatTextFromCSharp(TextData::GetText(lock->des), {1}));
+      ShowTip(FillPattern(TextData::GetText(lock->des), ValueList{1}));
       return false;
     case Guide:
       LogManager::LogError("引导解锁读表 c#没写");

@@ -31,6 +31,13 @@ std::string DaysToMinutes(int time) {
          DurationPart(time % kHour / kMinute, "Time_Minute");
 }
 
+std::string MinutesAndSeconds(int time) {
+  time = std::max(time, 0);
+  int second = time % kMinute;
+  return fmt::format("{:02}:", time / kMinute) +
+         (second < 10 ? fmt::format("0{}", second) : GameTools::Int2String(second));
+}
+
 }  // namespace
 
 double GameTools::GetTotalSeconds() {
@@ -55,7 +62,7 @@ double GameTools::GetTotalMilliseconds(int64_t ticks) {
 
 double GameTools::GetTimestamp(int second) {
   PATCHABLE(second);
-  return second < 1 ? 0 : std::floor(GetTotalSeconds() / second);
+  return second < 1 ? 0 : std::trunc(GetTotalSeconds() / second);
 }
 
 float GameTools::GetRealTimeSceneStartup() {
@@ -149,15 +156,12 @@ std::string GameTools::GetTimeDotHMS(int time) {
 
 std::string GameTools::GetTimeFormalFull(int time) {
   PATCHABLE(time);
-  time = std::max(time, 0);
-  int second = time % kMinute;
-  return fmt::format("{:02}:", time / kMinute) +
-         (second < 10 ? fmt::format("0{}", second) : Int2String(second));
+  return MinutesAndSeconds(time);
 }
 
 std::string GameTools::GetTimeFormal(int time) {
   PATCHABLE(time);
-  return GetTimeFormalFull(time);
+  return MinutesAndSeconds(time);
 }
 
 }  // namespace game

@@ -156,7 +156,7 @@ void GameTools::SetImageGray(Image* component, bool flag) {
 
 void GameTools::OnlySetButtonGay(Image* component, bool flag) {
   PATCHABLE(component, flag);
-  SetImageGray(component, flag);
+  if (component) SetGray(*component, flag);
 }
 
 void GameTools::SetButtonGray(Image* component, bool flag, bool disabledClick) {
