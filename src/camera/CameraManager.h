@@ -402,7 +402,7 @@ class CameraManager : public Component {
 
   HIDDEN void FaceUnit(IUnitObject& unit, const Vector3& offset, const Vector3& turn, bool looks,
                        bool usesPoint);
-  HIDDEN void HoldFocus(bool held, const char* bystanders);
+  HIDDEN void HoldFocus(bool held, const std::string& bystanders);
 
   Ref<Camera> mPreviewCamera;
 };

@@ -32,7 +32,7 @@ IUnitObject* UnitToFocus(int64_t configId) {
 
 void ShowOnlyViewedModel(CameraManager& camera, bool only) {
   HUDManager::Instance->CameraCullLayer(GameDefine::LayerMask_Hud, !only);
-  for (const char* layer :
+  for (const std::string& layer :
        {GameDefine::LayerMask_Player, GameDefine::LayerMask_Npc, GameDefine::LayerMask_Effect})
     camera.CameraCullLayer(layer, !only);
   camera.CameraCullLayer(GameDefine::LayerMask_ModelView, only);
@@ -120,9 +120,9 @@ void CameraManager::FaceUnit(IUnitObject& unit, const Vector3& offset, const Vec
   if (looks) Eye().LookAt(unit.Position());
 }
 
-void CameraManager::HoldFocus(bool held, const char* bystanders) {
+void CameraManager::HoldFocus(bool held, const std::string& bystanders) {
   if (RoleObject* role = UnitObjectManager::Role()) role->mShowTarget = !held;
-  for (const char* layer :
+  for (const std::string& layer :
        {bystanders, GameDefine::LayerMask_Monster, GameDefine::LayerMask_Hud, GameDefine::LayerMask_Effect})
     CameraCullLayer(layer, !held);
   CameraCullLayer(GameDefine::LayerMask_Talk, held);

@@ -72,7 +72,7 @@ class AnimatorRecieverComponent : public Component {
   using ById = void (AnimatorRecieverComponent::*)(int);
   struct HIDDEN EffectKind {
     bool loop = false, deviceQuality = false;
-    const char* layer = "ModelView";
+    std::string layer = "ModelView";
   };
 
   HIDDEN void StartEffect(int effectId, EffectKind kind);

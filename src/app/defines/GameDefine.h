@@ -22,30 +22,30 @@ class GameDefine {
   static constexpr const char* Define_StepMax = "StepMax";
 
   // The engine's layers, by name.
-  static constexpr const char* LayerMask_Effect = "Effect";
-  static constexpr const char* LayerMask_ModelView = "ModelView";
-  static constexpr const char* LayerMask_Player = "Player";
-  static constexpr const char* LayerMask_Npc = "NPC";
-  static constexpr const char* LayerMask_Hud = "HUD";
-  static constexpr const char* LayerMask_Monster = "Monster";
-  static constexpr const char* LayerMask_Talk = "Talk";
-  static constexpr const char* LayerMask_InVisible = "InVisible";
+  static inline std::string LayerMask_Effect = "Effect";
+  static inline std::string LayerMask_ModelView = "ModelView";
+  static inline std::string LayerMask_Player = "Player";
+  static inline std::string LayerMask_Npc = "NPC";
+  static inline std::string LayerMask_Hud = "HUD";
+  static inline std::string LayerMask_Monster = "Monster";
+  static inline std::string LayerMask_Talk = "Talk";
+  static inline std::string LayerMask_InVisible = "InVisible";
 
   // Values of an item's property "Script".
-  static constexpr const char* Script_PlayerExpItem = "PlayerExpItem";
-  static constexpr const char* Script_CapitalItem = "CapitalItem";
+  static inline std::string Script_PlayerExpItem = "PlayerExpItem";
+  static inline std::string Script_CapitalItem = "CapitalItem";
 
   // The last ordinary job. A role with a higher one is temporary and wears no fashion parts or jewellery.
-  static constexpr int TempRoleJob = 50;
+  static inline int TempRoleJob = 50;
 
-  static constexpr const char* Panel_ShiZhuang = "ShizhuangPanel";
-  static constexpr const char* Panel_TalkDialog = "TalkDialogPanel";
+  static inline std::string Panel_ShiZhuang = "ShizhuangPanel";
+  static inline std::string Panel_TalkDialog = "TalkDialogPanel";
 
   // The sprites of health bars: blue, monster, green and yellow.
-  static constexpr const char* XueTiaoLan = "xuetiao_lan";
-  static constexpr const char* XueTiaoGuai = "xuetiao_guai";
-  static constexpr const char* XueTiaoLv = "xuetiao_lv";
-  static constexpr const char* XueTiaoHuang = "xuetiao_huang";
+  static inline std::string XueTiaoLan = "xuetiao_lan";
+  static inline std::string XueTiaoGuai = "xuetiao_guai";
+  static inline std::string XueTiaoLv = "xuetiao_lv";
+  static inline std::string XueTiaoHuang = "xuetiao_huang";
 
   struct GameQuality {
     NAME(High);

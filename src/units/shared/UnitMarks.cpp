@@ -30,7 +30,7 @@ const std::string& ShadowDisc::Path() {
   return ResourcesDefine::mCharacterLowConfCircleShadowPath;
 }
 
-void ShadowDisc::Attach(SceneObject& disc, const IUnitObject& unit, const char* layer) {
+void ShadowDisc::Attach(SceneObject& disc, const IUnitObject& unit, const std::string& layer) {
   disc.SetLayer(Layers::Number(layer));
   disc.GetTransform().SetParent(unit.Transform().Get());
   disc.GetTransform().SetLocalAngles({-90, 0, 0});

@@ -24,7 +24,7 @@ void ParkPieceOn(Transform* node) {
   if (node && node->ChildCount() > 0) PoolManager::Instance->AddPool(&node->Child(0).GetSceneObject(), false);
 }
 
-bool MountPiece(SceneObject& piece, Transform* node, const char* layer) {
+bool MountPiece(SceneObject& piece, Transform* node, const std::string& layer) {
   if (!node) {
     PoolManager::Instance->AddPool(&piece, false);
     return false;
@@ -155,7 +155,7 @@ void Mounter::FetchJewelry(int id, std::vector<LoadRequest>& loads, Object& owne
 }
 
 void Mounter::MountJewelry(SceneObject& piece, Transform* node, const FashionJewelrysItem& item, int job,
-                           const char* layer) {
+                           const std::string& layer) {
   if (!MountPiece(piece, node, layer)) return;
   piece.GetTransform().SetLocalPosition(EntryAt(item.localPos, int64_t(job) - 1).value_or(Vector3(0)));
   piece.GetTransform().SetLocalAngles(EntryAt(item.localRot, int64_t(job) - 1).value_or(Vector3(0)));
@@ -189,7 +189,7 @@ void Mounter::FetchWeapon(int id, std::vector<LoadRequest>& loads, Object& owner
   }
 }
 
-bool Mounter::MountWeapon(SceneObject& piece, Transform* bone, const char* layer) {
+bool Mounter::MountWeapon(SceneObject& piece, Transform* bone, const std::string& layer) {
   return MountPiece(piece, bone, layer);
 }
 

@@ -49,7 +49,7 @@ class HIDDEN Mounter {
   static void FetchJewelry(int id, std::vector<LoadRequest>& loads, Object& owner, const PutOnJewelry& putOn,
                            const LoadComplete& loaded);
   static void MountJewelry(SceneObject& piece, Transform* node, const FashionJewelrysItem& item, int job,
-                           const char* layer);
+                           const std::string& layer);
   static void RemoveJewelry(int id, const std::function<Transform*(int part)>& findNode);
   static void ClearJewelry(SceneObject* model, int job);
 
@@ -59,7 +59,8 @@ class HIDDEN Mounter {
   // Emptying `loads` gives up those that are on their way.
   static void FetchWeapon(int id, std::vector<LoadRequest>& loads, Object& owner, const PutOnWeapon& putOn,
                           const LoadComplete& loaded);
-  static bool MountWeapon(SceneObject& piece, Transform* bone, const char* layer);  // parks it without a bone
+  static bool MountWeapon(SceneObject& piece, Transform* bone,
+                          const std::string& layer);  // parks it without a bone
   static std::optional<std::string> WeaponBonePath(FashionWeaponItem& item, size_t index);
   static void RemoveWeapon(SceneObject* model, FashionWeaponItem* item);
   static void ClearWeapons(SceneObject* model, int job);

@@ -78,11 +78,11 @@ void IUnitObject::StayHidden() {
 
 void IUnitObject::SetModelActive(bool state, int layerType) {
   PATCHABLE(this, state, layerType);
-  const char* layer = !state           ? GameDefine::LayerMask_InVisible
-                      : layerType == 1 ? GameDefine::LayerMask_Player
-                      : layerType == 2 ? GameDefine::LayerMask_Npc
-                                       : nullptr;
-  if (ModelObject && layer) GameTools::SetLayer(ModelObject->GetTransform(), Layers::Number(layer));
+  const std::string* layer = !state           ? &GameDefine::LayerMask_InVisible
+                             : layerType == 1 ? &GameDefine::LayerMask_Player
+                             : layerType == 2 ? &GameDefine::LayerMask_Npc
+                                              : nullptr;
+  if (ModelObject && layer) GameTools::SetLayer(ModelObject->GetTransform(), Layers::Number(*layer));
   Activate(HudComponent, state);
 }
 
