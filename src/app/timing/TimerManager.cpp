@@ -202,8 +202,11 @@ void TimerManager::Tick() {
   UpdateScaleTimers();
   RemoveAndAddTimers();
   double now = Time::SinceStart();
-  for (const auto& [name, timer] : mTimerDic)
-    if (UpdateTimer(name, *timer, now)) now = Time::SinceStart();  // the callback has taken its time
+  for (size_t i = 0; i < mTimerDic.size(); ++i) {
+    auto entry = mTimerDic.nth(i);
+    Own<Timer> timer = entry->second;
+    if (UpdateTimer(entry->first, *timer, now)) now = Time::SinceStart();  // the callback has taken its time
+  }
 }
 
 void TimerManager::UpdateScaleTimers() {
@@ -225,7 +228,8 @@ void TimerManager::RemoveAndAddTimers() {
   mTimeAddKeys.clear();
 }
 
-// The table of the running timers doesn't change here, whatever the callbacks add and remove.
+// What the callbacks add and remove changes the table of the running timers at the next tick, unless a script
+// writes into the table itself.
 bool TimerManager::UpdateTimer(const std::string& timerKey, Timer& timer, double now) {
   PATCHABLE(this, timerKey, timer, now);
   if (now < timer.mEndTime) {
@@ -233,9 +237,10 @@ bool TimerManager::UpdateTimer(const std::string& timerKey, Timer& timer, double
     CallCount(timer, float(std::nearbyint((timer.mEndTime - now) * 100) / 100));
     return true;
   }
+  const std::string name = timerKey;
   switch (timer.mType) {
     case TimerType_Once:
-      CallThen([&] { CallBackOf(timer); }, [&] { QueueRemoval(timerKey); });
+      CallThen([&] { CallBackOf(timer); }, [&] { QueueRemoval(name); });
       break;
     case TimerType_Repeat:
       CallThen([&] { CallBackOf(timer); },
@@ -243,12 +248,12 @@ bool TimerManager::UpdateTimer(const std::string& timerKey, Timer& timer, double
                  if (timer.mCount == -1 || --timer.mCount > 0) {
                    timer.mEndTime = now + timer.mTimerDuring;
                  } else {
-                   QueueRemoval(timerKey);
+                   QueueRemoval(name);
                  }
                });
       break;
     case TimerType_Delay:
-      CallThen([&] { CallCount(timer, 0); }, [&] { QueueRemoval(timerKey); });
+      CallThen([&] { CallCount(timer, 0); }, [&] { QueueRemoval(name); });
       break;
   }
   return true;
