@@ -20,6 +20,16 @@ bool IsSameText(const std::string& a, const std::string& b, StringComparison com
   return std::ranges::equal(a, b, [](char x, char y) { return tolower(uint8_t(x)) == tolower(uint8_t(y)); });
 }
 
+int64_t ParseMembers(const std::string& type, const std::string& str) {
+  std::span<const ConstantInfo> constants = ConstantsOf(type);
+  int64_t value = 0;
+  for (std::string_view part : Split(str, ',')) {
+    auto found = std::ranges::find(constants, Trimmed(part), &ConstantInfo::name);
+    value |= found == constants.end() ? ParseText<int64_t>(Trimmed(part)) : found->value;
+  }
+  return value;
+}
+
 [[noreturn]] void ThrowNoSuchText(const std::string& type, const std::string& str) {
   throw Error("EnumUtils.GetEnum() - \"{}\" has no matching value in enum {}", str, type);
 }
@@ -48,7 +58,9 @@ bool EnumUtils::TryGetEnum(const std::string& type, const std::string& str, Stri
 
 bool EnumUtils::TryGetEnum(const std::string& type, const std::string& str, int64_t& outVal) {
   PATCHABLE(type, str, outVal);
-  return TryGetEnum(type, str, StringComparison::Ordinal, outVal);
+  std::optional<int64_t> found = Search({type}, str, StringComparison::Ordinal);
+  outVal = found.value_or(0);
+  return found.has_value();
 }
 
 int64_t EnumUtils::GetEnum(const std::string& type, const std::string& str, StringComparison comparisonType) {
@@ -77,19 +89,13 @@ int64_t EnumUtils::Require(const Enumeration& type, const std::string& str, Stri
 
 int64_t EnumUtils::Parse(const std::string& type, const std::string& str) {
   PATCHABLE(type, str);
-  std::span<const ConstantInfo> constants = ConstantsOf(type);
-  int64_t value = 0;
-  for (std::string_view part : Split(str, ',')) {
-    auto found = std::ranges::find(constants, Trimmed(part), &ConstantInfo::name);
-    value |= found == constants.end() ? ParseText<int64_t>(Trimmed(part)) : found->value;
-  }
-  return value;
+  return ParseMembers(type, str);
 }
 
 int64_t EnumUtils::SafeParse(const std::string& type, const std::string& str) {
   PATCHABLE(type, str);
   try {
-    return Parse(type, str);
+    return ParseMembers(type, str);
   } catch (const Error&) {
     return 0;
   }

@@ -24,7 +24,7 @@ void Status::OnFirstFrame() {
   lastInterval = Time::SinceStart();
   frames = 0;
   if (GetTransform().ChildCount() > 0) label = GetTransform().Child(0).GetSceneObject().Get<Text>();
-  ShowStatus(GlobalData::isStatus());
+  Activate(label, GlobalData::isStatus());
 }
 
 void Status::OnFrame() {

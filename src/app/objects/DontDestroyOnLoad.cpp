@@ -6,7 +6,7 @@ namespace game {
 
 void DontDestroyOnLoad::OnCreated() {
   PATCHABLE(this);
-  ResetIt();
+  GetSceneObject().SurviveSceneLoads();
 }
 
 void DontDestroyOnLoad::ResetIt() {

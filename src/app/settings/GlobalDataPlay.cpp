@@ -10,6 +10,14 @@ namespace game {
 
 Own<Material> GlobalData::gray, GlobalData::unact;
 
+static void Associate(TextMap& associated, const std::string& panel, const std::string& data) {
+  if (IsAbsent(data)) {
+    associated.erase(panel);
+  } else {
+    associated[panel] = data;
+  }
+}
+
 int GlobalData::GetBuffEffectMax() {
   PATCHABLE();
   std::string quality = PlayerPrefsManager::Instance->GameOptions_Quality();
@@ -35,17 +43,13 @@ std::optional<std::string> GlobalData::GetUIAssociated(const std::string& uiName
 
 void GlobalData::SetUIAssociated(const std::string& uiName, const std::string& data) {
   PATCHABLE(uiName, data);
-  if (IsAbsent(data)) {
-    mUIAssociated.erase(uiName);
-  } else {
-    mUIAssociated[uiName] = data;
-  }
+  Associate(mUIAssociated, uiName, data);
 }
 
 void GlobalData::SetUIAssociated(int uiID, const std::string& data) {
   PATCHABLE(uiID, data);
   if (uiID != uint16_t(uiID)) return;  // no panel has such an id
-  if (auto name = UIPanelData::GetUIPanelName(uint16_t(uiID))) SetUIAssociated(*name, data);
+  if (auto name = UIPanelData::GetUIPanelName(uint16_t(uiID))) Associate(mUIAssociated, *name, data);
 }
 
 std::optional<std::string> GlobalData::GetItemGetMethodOpenPanel() {

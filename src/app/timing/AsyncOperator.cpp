@@ -4,6 +4,10 @@
 
 namespace game {
 
+static bool IsAmong(const std::deque<Own<AsyncOperator>>& operators, const AsyncOperator& ao) {
+  return std::ranges::any_of(operators, [&](const auto& one) { return one.Get() == &ao; });
+}
+
 Own<AsyncOperator> AsyncOperator::Retrieve() {
   PATCHABLE();
   if (sAsyncOperators.empty()) return Make<AsyncOperator>();
@@ -14,7 +18,7 @@ Own<AsyncOperator> AsyncOperator::Retrieve() {
 
 bool AsyncOperator::Contains(const AsyncOperator& ao) {
   PATCHABLE(ao);
-  return std::ranges::any_of(sAsyncOperators, [&](const auto& free) { return free.Get() == &ao; });
+  return IsAmong(sAsyncOperators, ao);
 }
 
 void AsyncOperator::Release() {
@@ -22,7 +26,7 @@ void AsyncOperator::Release() {
   Own<AsyncOperator> self(this);
   Stop(true);
   mWaitFrame = 2;
-  if (!Contains(*this)) sAsyncOperators.push_back(std::move(self));
+  if (!IsAmong(sAsyncOperators, *this)) sAsyncOperators.push_back(std::move(self));
 }
 
 void AsyncOperator::Push(const DelayCall& delayCall, const Value& param) {
@@ -52,7 +56,7 @@ void AsyncOperator::Stop(bool clearAll) {
   Own<AsyncOperator> self = std::move(mItself);
   if (self && NoneDisplayUpdaterManager::Instance)
     NoneDisplayUpdaterManager::Instance->onExcute -= {this, &AsyncOperator::OnEnterFrame};
-  if (clearAll) ClearQueue();
+  if (clearAll) mDelayCalls.clear();
 }
 
 bool AsyncOperator::Running() const {
