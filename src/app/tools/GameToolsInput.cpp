@@ -117,8 +117,7 @@ int GameTools::CheckIdCardNo(const std::string& id) {
   if (!IsIdentityNumber(id)) return kNoSuchNumber;
   if (id.size() == 15) return kOfAge;
 
-  int year = std::stoi(id.substr(6, 4)), month = std::stoi(id.substr(10, 2)),
-      day = std::stoi(id.substr(12, 2));
+  int year = IntParse(id.substr(6, 4)), month = IntParse(id.substr(10, 2)), day = IntParse(id.substr(12, 2));
   DateTime now(TimeSyncManager::Instance->GetServerDataTime());
   if (day < 1 || day > 31 || month < 1 || month > 12 || year > now.year) return kNoSuchDate;
   bool ofAge = std::tuple(year + 18, month, day) <= std::tuple(now.year, now.month, now.day);
