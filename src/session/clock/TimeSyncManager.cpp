@@ -43,6 +43,16 @@ bool TimeSyncManager::RecievedServerTime() const {
   return mRecievedServerTime;
 }
 
+bool TimeSyncManager::mNotificationInited() const {
+  PATCHABLE(this);
+  return mHasNotifications;
+}
+
+void TimeSyncManager::SetmNotificationInited(bool value) {
+  PATCHABLE(this, value);
+  mHasNotifications = value;
+}
+
 void TimeSyncManager::Init() {
   PATCHABLE(this);
   CustomSystem::RegistCustomCallback(CustomHeader::SERVER_CUSTOMMSG_SERVER_TIME,
@@ -108,9 +118,9 @@ void TimeSyncManager::CorrectLocalTime(int64_t timer, int64_t pServerTicks, int 
   serverEnterTicks = pServerTicks;
   clientTicks = RunningMilliseconds();
   SynTimer = true;
-  if (mNotificationInited) return;
+  if (mNotificationInited()) return;
   NotificationManager::Instance->RegisterAllNotification();
-  mNotificationInited = true;
+  SetmNotificationInited(true);
 }
 
 int64_t TimeSyncManager::ServerNowTicks() const {

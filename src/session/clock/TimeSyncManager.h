@@ -25,10 +25,11 @@ class TimeSyncManager : public Component {
   int Server_Isdst = 0;       // 1 while daylight saving is in effect there
   bool SynTimer = false;
   float SynDelay = 3;                   // seconds between two requests
-  bool mNotificationInited = false;     // the first answer lets the day's notifications be scheduled
   READABLE bool SendSysnHeart() const;  // whether requests go out by themselves
   void SetSendSysnHeart(bool value);
   READABLE bool RecievedServerTime() const;
+  READABLE bool mNotificationInited() const;  // the first answer lets the day's notifications be scheduled
+  void SetmNotificationInited(bool value);
 
   void Init();
   void UnInit();
@@ -108,6 +109,7 @@ class TimeSyncManager : public Component {
   bool mIsFristGetSeverTime = true;
   bool mSendSysnHeart = false;
   bool mRecievedServerTime = false;
+  bool mHasNotifications = false;
   Own<VarList> mVarList;
 };
 

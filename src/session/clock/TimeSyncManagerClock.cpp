@@ -1,3 +1,4 @@
+#include "app/tools/GameTools.h"
 #include "config/texts/TextData.h"
 #include "engine/core/text/FillPattern.h"
 #include "session/clock/TimeSyncManager.h"
@@ -18,8 +19,14 @@ LocalTime OnServer(const TimeSyncManager& clock, int64_t t) {
   return LocalTime(seconds(t + int64_t(clock.Server_TimeZone * 3600) + clock.Server_Isdst * 3600));
 }
 
-std::string Day(const DateTime& time) {
-  return fmt::format("{}-{:02}-{:02}", time.year, time.month, time.day);
+std::string Padded(int number) {
+  return fmt::format("{:02}", number);
+}
+
+std::string DateAnd(const DateTime& time, std::initializer_list<Value> rest) {
+  ValueList pieces{time.year, "-", Padded(time.month), "-", Padded(time.day)};
+  pieces.insert(pieces.end(), rest);
+  return GameTools::StringBuilder(pieces);
 }
 
 int64_t WholeSeconds(LocalTime::duration duration) {
@@ -149,36 +156,36 @@ int TimeSyncManager::CurrentDaySec(int64_t t) const {
 std::string TimeSyncManager::ConverLocSecsToTimeHM(int64_t t) const {
   PATCHABLE(this, t);
   DateTime time(OnServer(*this, t));
-  return fmt::format("{:02}:{:02}", time.hour, time.minute);
+  return GameTools::StringBuilder({Padded(time.hour), ":", Padded(time.minute)});
 }
 
 std::string TimeSyncManager::ConverLocSecsToTime(int64_t t) const {
   PATCHABLE(this, t);
   DateTime time(OnServer(*this, t));
-  return fmt::format("{:02}:{:02}:{:02}", time.hour, time.minute, time.second);
+  return GameTools::StringBuilder({Padded(time.hour), ":", Padded(time.minute), ":", Padded(time.second)});
 }
 
 std::string TimeSyncManager::ConvertSecsToDay(int64_t t) const {
   PATCHABLE(this, t);
-  return Day(DateTime(OnServer(*this, t)));
+  return DateAnd(DateTime(OnServer(*this, t)), {});
 }
 
 std::string TimeSyncManager::ConvertSecsToHour(int64_t t) const {
   PATCHABLE(this, t);
   DateTime time(OnServer(*this, t));
-  return fmt::format("{}  {:02}{}", Day(time), time.hour, TextData::GetText("Time_Hour"));
+  return DateAnd(time, {"  " + Padded(time.hour), TextData::GetText("Time_Hour")});
 }
 
 std::string TimeSyncManager::ConvertYearToMinute(int64_t t) const {
   PATCHABLE(this, t);
   DateTime time(OnServer(*this, t));
-  return fmt::format("{}  {:02}:{:02}", Day(time), time.hour, time.minute);
+  return DateAnd(time, {"  " + Padded(time.hour), ":", Padded(time.minute)});
 }
 
 std::string TimeSyncManager::ConvertSecsToString(int64_t t) const {
   PATCHABLE(this, t);
   DateTime time(OnServer(*this, t));
-  return fmt::format("{}  {:02}:{:02}:{:02}", Day(time), time.hour, time.minute, time.second);
+  return DateAnd(time, {"  " + Padded(time.hour), ":", Padded(time.minute), ":", Padded(time.second)});
 }
 
 std::string TimeSyncManager::ConvertSecsToCString(int64_t t) const {

@@ -1,3 +1,4 @@
+#include "app/tools/GameTools.h"
 #include "config/texts/TextData.h"
 #include "session/clock/TimeSyncManager.h"
 
@@ -21,10 +22,16 @@ struct Parts {
         hours(t / kHour) {}
   int64_t day, hour, minute, second;
   int64_t hours;  // with those of the days
-
-  std::string MinuteSecond() const { return TwoDigits(minute) + ":" + TwoDigits(second); }
-  std::string HoursMinuteSecond() const { return TwoDigits(hours) + ":" + MinuteSecond(); }
 };
+
+std::string WithColons(std::initializer_list<int64_t> numbers) {
+  ValueList pieces;
+  for (int64_t number : numbers) {
+    if (!pieces.empty()) pieces.emplace_back(":");
+    pieces.emplace_back(TwoDigits(number));
+  }
+  return GameTools::StringBuilder(pieces);
+}
 
 // Whole days above one, and the seconds of the rest.
 std::pair<int, int> SplitDays(double t) {
@@ -37,56 +44,64 @@ std::pair<int, int> SplitDays(double t) {
 std::string TimeSyncManager::changeSecsToTime(int t) const {
   PATCHABLE(this, t);
   Parts parts(t);
-  return TwoDigits(parts.day) + ":" + TwoDigits(parts.hour) + ":" + parts.MinuteSecond();
+  return WithColons({parts.day, parts.hour, parts.minute, parts.second});
 }
 
 std::string TimeSyncManager::changeDaySecsToTime(int t) const {
   PATCHABLE(this, t);
   Parts parts(t);
-  return fmt::format("{} {}:{}:{}", parts.day, TextData::GetText("UI_Mentor_Time_Day"), TwoDigits(parts.hour),
-                     parts.MinuteSecond());
+  return GameTools::StringBuilder({fmt::format("{} {}", parts.day, TextData::GetText("UI_Mentor_Time_Day")),
+                                   ":", TwoDigits(parts.hour), ":", TwoDigits(parts.minute), ":",
+                                   TwoDigits(parts.second)});
 }
 
 std::string TimeSyncManager::ChangeSecsToTimeNoDay(int64_t t) const {
   PATCHABLE(this, t);
   Parts parts(t);
-  return SetFormat(parts.hours, ":") + SetFormat(parts.minute, ":") + SetFormat(parts.second, "");
+  return GameTools::StringBuilder(
+      {SetFormat(parts.hours, ":"), SetFormat(parts.minute, ":"), SetFormat(parts.second, "")});
 }
 
 std::string TimeSyncManager::SetFormat(int64_t time, const std::string& sign) const {
   PATCHABLE(this, time, sign);
-  return TwoDigits(time) + sign;
+  return GameTools::StringBuilder({TwoDigits(time), sign});
 }
 
 std::string TimeSyncManager::ConvertSecsToHours(int64_t t) const {
   PATCHABLE(this, t);
-  return Parts(t).HoursMinuteSecond();
+  Parts parts(t);
+  return WithColons({parts.hours, parts.minute, parts.second});
 }
 
 std::string TimeSyncManager::CovertLongTimeToHms(int64_t t) const {
   PATCHABLE(this, t);
-  return Parts(std::max<int64_t>(t, 0)).HoursMinuteSecond();
+  if (t < 0) return "00:00:00";
+  Parts parts(t);
+  return WithColons({parts.hours, parts.minute, parts.second});
 }
 
 std::string TimeSyncManager::ConvertSecsToTime(int t) const {
   PATCHABLE(this, t);
-  return Parts(t).MinuteSecond();
+  Parts parts(t);
+  return WithColons({parts.minute, parts.second});
 }
 
 std::string TimeSyncManager::ConvertSecsToMinute(int64_t t) const {
   PATCHABLE(this, t);
   Parts parts(t);
-  return TwoDigits(parts.hour) + ":" + TwoDigits(parts.minute);
+  return WithColons({parts.hour, parts.minute});
 }
 
 std::string TimeSyncManager::ConvertSecsToMinute(int t) const {
   PATCHABLE(this, t);
-  return Parts(t).MinuteSecond();
+  Parts parts(t);
+  return WithColons({parts.minute, parts.second});
 }
 
 std::string TimeSyncManager::ConvertSecsToSecond(int64_t t) const {
   PATCHABLE(this, t);
-  return Parts(t).HoursMinuteSecond();
+  Parts parts(t);
+  return WithColons({parts.hours, parts.minute, parts.second});
 }
 
 std::string TimeSyncManager::ConvertCountDownToMinute(int t, const std::string& daySuffix,
@@ -94,8 +109,8 @@ std::string TimeSyncManager::ConvertCountDownToMinute(int t, const std::string& 
                                                       const std::string& minuteSuffix) const {
   PATCHABLE(this, t, daySuffix, hourSuffix, minuteSuffix);
   Parts parts(t);
-  return TwoDigits(parts.day) + daySuffix + TwoDigits(parts.hour) + hourSuffix + TwoDigits(parts.minute) +
-         minuteSuffix;
+  return GameTools::StringBuilder({TwoDigits(parts.day), daySuffix, TwoDigits(parts.hour), hourSuffix,
+                                   TwoDigits(parts.minute), minuteSuffix});
 }
 
 std::string TimeSyncManager::ConvertCountDownToSecond(int t, const std::string& daySuffix,
@@ -104,8 +119,9 @@ std::string TimeSyncManager::ConvertCountDownToSecond(int t, const std::string& 
                                                       const std::string& secSuffix) const {
   PATCHABLE(this, t, daySuffix, hourSuffix, minuteSuffix, secSuffix);
   Parts parts(t);
-  return TwoDigits(parts.day) + daySuffix + TwoDigits(parts.hour) + hourSuffix + TwoDigits(parts.minute) +
-         minuteSuffix + TwoDigits(parts.second) + secSuffix;
+  return GameTools::StringBuilder({TwoDigits(parts.day), daySuffix, TwoDigits(parts.hour), hourSuffix,
+                                   TwoDigits(parts.minute), minuteSuffix, TwoDigits(parts.second),
+                                   secSuffix});
 }
 
 void TimeSyncManager::ConvertSecondToDate(int64_t time, int& day, int& hour, int& minute, int& second) const {
@@ -120,7 +136,7 @@ void TimeSyncManager::ConvertSecondToDate(int64_t time, int& day, int& hour, int
 std::string TimeSyncManager::ConvertDaysToString(double t) const {
   PATCHABLE(this, t);
   auto [days, rest] = SplitDays(t);
-  return TwoDigits(rest / kHour + days * 24) + ":" + TwoDigits(rest % kHour / kMinute);
+  return WithColons({rest / kHour + days * 24, rest % kHour / kMinute});
 }
 
 FormatTime TimeSyncManager::ConvertDoubleTime(double t) const {
