@@ -98,11 +98,11 @@ void NetManager::InitNetWork() {
   }
   try {
     mbNetInit = mClientNet->Init(GlobalData::DeviceUID());
-    mGameSock = Own<IGameSock>(mClientNet->GetGameSock());
-    mGameClient = Own(mClientNet->GetGameClient());
-    mGameRecv = Own(mGameSock->GetGameReceiver().Get());
-    mGameSender = Own(mGameSock->GetGameSender().Get());
-    GameCommand::SetSender(mGameSender.Get());
+    SetGameSock(Own<IGameSock>(mClientNet->GetGameSock()));
+    SetGameClient(Own(mClientNet->GetGameClient()));
+    SetGameRecv(Own(GameSock()->GetGameReceiver().Get()));
+    SetGameSender(Own(GameSock()->GetGameSender().Get()));
+    GameCommand::SetSender(GameSender().Get());
   } catch (const std::exception& error) {
     LogManager::LogError("InitNetWork : ", error.what());
   }
@@ -119,10 +119,10 @@ void NetManager::UnInitNetWork() {
     mClientNet->ShutDown(true);
     mClientNet->UnInit();
     mClientNet = nullptr;
+    mbNetInit = false;
   } catch (const std::exception& error) {
     LogManager::LogError("UnInitNetWork : ", error.what());
   }
-  mbNetInit = false;
 }
 
 void NetManager::UserLoginClear() {
