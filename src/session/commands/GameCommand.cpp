@@ -63,7 +63,7 @@ bool GameCommand::SendGM(const std::string& content) {
   if (!isCustom && !isCustom2) return SendCustom(CustomHeader::CLIENT_CUSTOMMSG_GM, {content});
   if (words.size() < 2) return false;
 
-  mVarList.Clear();
+  VarList values;
   std::span<std::string_view> typesAndValues = std::span(words).subspan(2);
   std::vector<std::string_view> pieces;
   if (isCustom2) {
@@ -75,10 +75,10 @@ bool GameCommand::SendGM(const std::string& content) {
     typesAndValues = pieces;
   }
   for (size_t i = 0; i + 1 < typesAndValues.size(); i += 2) {
-    bool isKnown = AddTyped(mVarList, typesAndValues[i], std::string(typesAndValues[i + 1]));
+    bool isKnown = AddTyped(values, typesAndValues[i], std::string(typesAndValues[i + 1]));
     if (!isKnown && isCustom) return false;
   }
-  SendCustom(GameTools::IntParse(std::string(words[1])), {Value(&mVarList)});
+  SendCustom(GameTools::IntParse(std::string(words[1])), {Value(&values)});
   return false;
 }
 
