@@ -78,6 +78,7 @@ void RecordSystem::Tell(Holder holder, Change change, const VarList& args) {
   int first = args.GetInt(at + 1), second = args.GetInt(at + 2);
   std::string ident = holder == Holder::Object ? IdentOf(args) : args.GetString(0);
   if (name.empty() || ident.empty()) return;
+  if (holder == Holder::ViewItem && args.GetString(1).empty()) return;
 
   // What happens to a view that nobody follows isn't told to the wrappers either.
   if (holder == Holder::View && !mViewRecords.contains(ident)) return;
