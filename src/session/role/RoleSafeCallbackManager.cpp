@@ -61,11 +61,11 @@ void RoleSafeCallbackManager::OnCreated() {
 
 void RoleSafeCallbackManager::OnFrame() {
   PATCHABLE(this);
-  if (mOldObjectIndent.IsNull()) return;
-  if (std::exchange(isDelayed, false))
+  if (!mOldObjectIndent.IsNull() && std::exchange(isDelayed, false))
     for (const Own<BindPropInfo>& info : AllRequests(std::exchange(mDelayBindPropDic, {})))
       Bind(*info, mOldObjectIndent);
-  if (!std::exchange(isDelayedRecord, false)) return;
+  // Anew: a callback may have made the manager forget the role.
+  if (mOldObjectIndent.IsNull() || !std::exchange(isDelayedRecord, false)) return;
   for (const Own<RegisterRecordInfo>& info : AllRequests(std::exchange(mDelayRecordDic, {})))
     if (info->record) RegisterRecord(info->strRecordName, info->record.Get());
 }
