@@ -60,7 +60,10 @@ void ViewPortManager::RemoveViewCallBack(const std::string& viewId, const OnView
   PATCHABLE(this, viewId, callback);
   auto list = viewCallBack.find(viewId);
   if (list == viewCallBack.end()) return;
-  std::erase_if(list.value(), [&](const auto& listener) { return listener->callBack == callback; });
+  std::vector<Own<ViewCallClass>>& listeners = list.value();
+  auto found =
+      std::ranges::find_if(listeners, [&](const auto& known) { return known->callBack == callback; });
+  if (found != listeners.end()) listeners.erase(found);
 }
 
 void ViewPortManager::OnEventCallBack(const std::string& viewId, ViewEventType eventType,
