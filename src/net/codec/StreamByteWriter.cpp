@@ -1,5 +1,6 @@
 #include "net/codec/StreamByteWriter.h"
 
+#include "engine/core/Absent.h"
 #include "engine/core/Error.h"
 #include "engine/core/text/Unicode.h"
 #include "net/codec/FirstBytes.h"
@@ -124,7 +125,12 @@ bool StreamByteWriter::WriteDouble(double value) {
   return Write(&value, 8);
 }
 
+static void RequireText(const std::string& value) {
+  if (IsAbsent(value)) throw Error("there is no text to write");
+}
+
 bool StreamByteWriter::WriteString(const std::string& value) {
+  RequireText(value);
   if (value.size() < INT32_MAX - 5) RequireLength(int32_t(value.size()) + 5);
   WriteUInt32(uint32_t(value.size()) + 1);
   return WriteStringNoLen(value);
@@ -135,10 +141,12 @@ bool StreamByteWriter::WriteUTF8String(const std::string& value) {
 }
 
 bool StreamByteWriter::WriteStringNoLen(const std::string& value) {
+  RequireText(value);
   return Write(value.c_str(), value.size() + 1);
 }
 
 bool StreamByteWriter::WriteUnicodeLen(const std::string& value, int32_t len) {
+  RequireText(value);
   if (len < 0) throw Error("a field of {} bytes", len);
   std::u16string units = ToUtf16(value);
   units.resize(std::min<size_t>(units.size(), std::max(len / 2 - 1, 0)));
