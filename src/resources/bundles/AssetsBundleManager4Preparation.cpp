@@ -101,7 +101,8 @@ std::string AssetsBundleManager4::FileAt(const std::string& path) {
   PATCHABLE(this, path);
   std::string local = mLocalResRootPath + "/" + path;
   if (std::filesystem::exists(local)) return local;
-  return (GlobalData::isAndroid() ? "jar:file://" : "") + mStreamResRootPath + "/" + path;
+  bool isAndroid = GlobalData::isAndroid() && !GlobalData::isiPhone();
+  return (isAndroid ? "jar:file://" : "") + mStreamResRootPath + "/" + path;
 }
 
 std::string AssetsBundleManager4::Location(const VersionAssetData& listed) {
@@ -133,16 +134,20 @@ void AssetsBundleManager4::SetLuaData() {
   if (GetVersionAssetData("luascript")) mLuaAssetBundle = OpenListed("luascript");
 }
 
-std::optional<std::string> AssetsBundleManager4::LoadLua(const std::string& key) {
-  PATCHABLE(this, key);
-  Own<Object> asset = mLuaAssetBundle ? mLuaAssetBundle->Load(key + ".lua") : nullptr;
+static std::optional<std::string> ScriptIn(const Own<AssetBundle>& bundle, const std::string& key) {
+  Own<Object> asset = bundle ? bundle->Load(key + ".lua") : nullptr;
   auto* script = dynamic_cast<TextAsset*>(asset.Get());
   return script ? std::optional(script->Text()) : std::nullopt;
 }
 
+std::optional<std::string> AssetsBundleManager4::LoadLua(const std::string& key) {
+  PATCHABLE(this, key);
+  return ScriptIn(mLuaAssetBundle, key);
+}
+
 std::optional<std::string> AssetsBundleManager4::LoadLuaText(const std::string& key) {
   PATCHABLE(this, key);
-  return LoadLua(key);
+  return ScriptIn(mLuaAssetBundle, key);
 }
 
 std::optional<std::string> AssetsBundleManager4::GetVideoPath(const std::string& filePath) {

@@ -10,7 +10,8 @@ void AsyncLoadSpriteManager::AddNextCall(const std::string& groupName, const std
                                          const SpriteCreateNextCall& callback, const Own<Texture>& texture,
                                          const Own<UGUIAtlas>& atlas) {
   PATCHABLE(groupName, spriteName, callback, texture, atlas);
-  if (HasSprite(groupName, spriteName)) return callback(GetSprite(groupName, spriteName));
+  if (const Own<Sprite>* cut = Lookup(sGroupSprite, groupName, spriteName))
+    return callback(Own<Sprite>(*cut));  // which may clear the group
   bool isNewGroup = sGroupSprite.try_emplace(groupName).second;
   std::vector<std::string>& names = sGroupSpriteNameDic[groupName];
   if (isNewGroup) {
@@ -158,7 +159,7 @@ bool AsyncLoadSpriteManager::CutNext() {
   PATCHABLE();
   for (const auto* names = sCurrentSpriteNames(); names && sSpriteNameIndex < names->size();) {
     std::string group = sCurrentGroup, name = (*names)[sSpriteNameIndex++];
-    if (HasSprite(group, name)) continue;
+    if (Lookup(sGroupSprite, group, name)) continue;
     Own<Sprite> sprite = CreateSprite(group, name);
     AddSprite(group, name, sprite);
     CallFunc(group, name, sprite);
