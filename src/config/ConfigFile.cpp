@@ -1,6 +1,7 @@
 #include "config/ConfigFile.h"
 
 #include "app/settings/PlayerPrefsManager.h"
+#include "app/tools/GameTools.h"
 #include "config/loading/CachedConfigs.h"
 #include "config/loading/PlatformDataConfigReader.h"
 #include "resources/IResExtend.h"
@@ -22,7 +23,7 @@ bool ByChannel(Versions versions) {
 }
 
 void LoadFile(const std::string& name, const LoadComplete& reader, const Value& obj, bool cached) {
-  std::string path = ResourcesDefine::mConfigPath + name;
+  std::string path = GameTools::StringBuilder({ResourcesDefine::mConfigPath, name});
   std::string_view outer = std::exchange(gConfigBeingRead, name);  // a reader may load further files
   try {
     IResManager::Instance->LoadAsset(path, reader, obj, IResExtend::Bytes, cached, false);

@@ -76,7 +76,7 @@ void GameData::LoadGameDataComplete(const Own<Object>& o, const Value& obj) {
   SetNumber(GlobalData::MaxSP, "MaxSP", "");
 
   for (int job = 1; job <= 5; ++job)
-    mCreateRolePR.emplace(job, GetGameData(fmt::format("CreateRolePR_{}", job)));
+    mCreateRolePR.emplace(job, GetGameData(GameTools::StringBuilder({"CreateRolePR_", job})));
 }
 
 #define TUNING_VALUE(type, name, key, initial, absent) \
