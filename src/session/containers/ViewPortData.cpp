@@ -66,7 +66,11 @@ void ViewPortData::on_view_property(const std::string& view_id, int count) {
 void ViewPortData::on_view_add(const std::string& view_id, const std::string& obj_index) {
   PATCHABLE(this, view_id, obj_index);
   if (!Follows(view_id)) return;
-  ReadSlot(ParseText<int>(obj_index), ObjectAt(obj_index));
+  int slot = ParseText<int>(obj_index);
+  Own<IGameViewObj> object = ObjectAt(obj_index);
+  // Only here does an item that stays get another object.
+  if (const Own<ViewItem>* item = Lookup(mPackItems, slot)) (*item)->viewObj = object;
+  ReadSlot(slot, object);
   Report(ViewEventType::ADD, obj_index);
 }
 

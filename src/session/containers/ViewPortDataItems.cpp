@@ -56,9 +56,11 @@ void ViewPortData::ReadSlot(int slot, const Own<IGameViewObj>& vObj) {
   const Kind* kind = KindOf(mPackViewID, vObj->QueryPropString("Script"));
   if (!kind) throw Error("nobody knows what the container {} holds", mPackViewID);
   Own<ViewItem>& item = mPackItems[slot];
-  if (!item || typeid(*item) != kind->type) item = kind->make();
+  if (!item || typeid(*item) != kind->type) {
+    item = kind->make();
+    item->viewObj = vObj;
+  }
   item->index = slot;
-  item->viewObj = vObj;
   QueryViewPortData(*item, *vObj);
 }
 
