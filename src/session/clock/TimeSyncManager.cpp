@@ -62,7 +62,8 @@ void TimeSyncManager::Init() {
   std::time_t now = std::time(nullptr);
   std::tm local{};
   localtime_r(&now, &local);
-  Local_TimeZone = float(local.tm_gmtoff / 3600 - (local.tm_isdst > 0 ? 1 : 0));
+  Local_TimeZone = GameTools::FloatParse(fmt::format("{:+}", local.tm_gmtoff / 3600));
+  if (local.tm_isdst > 0) --Local_TimeZone;
 }
 
 void TimeSyncManager::UnInit() {

@@ -1,8 +1,8 @@
 #include "app/events/RaiseEvent.h"
 #include "app/settings/GlobalData.h"
 #include "app/settings/PlayerPrefsManager.h"
-#include "app/tools/GameTools.h"
 #include "audio/WwiseAudioManager.h"
+#include "engine/core/text/ReadNumber.h"
 #include "engine/core/text/Text.h"
 #include "features/quests/escorts/QuestFlowNpcManager.h"
 #include "features/quests/executor/QuestManager.h"
@@ -179,8 +179,7 @@ bool NetManager::CheckIsTemp(int index, RoleTempType type) const {
   std::string parameters = GameRecv()->GetRolePara(index);
   for (std::string_view item : Split(parameters, ';')) {
     std::vector<std::string_view> parts = Split(item, ',');
-    if (parts.size() == 2 && parts[0] == "PlayerTemp" && GameTools::IntParse(std::string(parts[1])) == mark)
-      return true;
+    if (parts.size() == 2 && parts[0] == "PlayerTemp" && ReadNumber<int>(parts[1]) == mark) return true;
   }
   return false;
 }
