@@ -7,8 +7,8 @@ namespace game {
 void PreloadData::Init() {
   PATCHABLE(this);
   LoadConfigs({
-      {"preload_res", LoadDataComplete},
-      {"preload_job", LoadJobDataComplete},
+      {"preload_res", {this, &PreloadData::LoadDataComplete}},
+      {"preload_job", {this, &PreloadData::LoadJobDataComplete}},
   });
 }
 
@@ -18,7 +18,7 @@ void PreloadData::Clear() {
 }
 
 void PreloadData::LoadDataComplete(const Own<Object>& o, const Value& obj) {
-  PATCHABLE(o, obj);
+  PATCHABLE(this, o, obj);
   ConfigFile(o).Empty(mPreloadList).Each("preload_ress/preload_res", [](const TbXmlNode& row) {
     std::string path = row.GetStringValue("Res");
     AddOnce(mPreloadList, path);
@@ -26,7 +26,7 @@ void PreloadData::LoadDataComplete(const Own<Object>& o, const Value& obj) {
 }
 
 void PreloadData::LoadJobDataComplete(const Own<Object>& o, const Value& obj) {
-  PATCHABLE(o, obj);
+  PATCHABLE(this, o, obj);
   ConfigFile(o).Reload(mJobResDic, "preload_jobs/preload_job", &PreloadJobInfo::Id);
 }
 

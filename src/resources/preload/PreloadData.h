@@ -17,8 +17,8 @@ class PreloadData : public IConfigData {
 
   void Init() override;
   void Clear() override;
-  static void LoadDataComplete(const Own<Object>& o, const Value& obj);
-  static void LoadJobDataComplete(const Own<Object>& o, const Value& obj);
+  void LoadDataComplete(const Own<Object>& o, const Value& obj);
+  void LoadJobDataComplete(const Own<Object>& o, const Value& obj);
 
   static std::vector<std::string> GetPreloadList();
   static const std::vector<Own<PreloadJobInfo>>* GetJobRes(int64_t id);  // null for an unknown model
