@@ -44,6 +44,11 @@ std::unordered_map<std::string, StepClass>& StepTypes() {
   return types;
 }
 
+void TakeNextBlur(ISkillStep& step) {
+  step.mCurrentBlur = step.mBlursList.front();
+  step.mBlursList.erase(step.mBlursList.begin());
+}
+
 }  // namespace
 
 bool AddStepType(const char* name, const std::type_info& type, StepMaker make) {
@@ -86,7 +91,7 @@ void ISkillStep::OnInit(IUnitObject* sender, int64_t skillId, int step) {
     LogManager::LogError("ParseSkillStepParamsXML data is null. skillId is :", skillId,
                          " mSkillStepParamId :", mStepInfo->mSkillStepParamId);
   }
-  CheckNextBlur();
+  if (!mBlursList.empty()) TakeNextBlur(*this);
 
   if (IsWarningStep()) SkillCancel = SkillCancelTotally = true;
   bool canBeBrokenOff =
@@ -140,7 +145,6 @@ void ISkillStep::OnDestroy() {
 void ISkillStep::PlayDueSound() {
   if (mSoundList.empty() || mTime <= mSoundList.front().time) return;
   const int sound = mSoundList.front().mSoundId;
-  mSoundList.erase(mSoundList.begin());
   const GameObjectDelegate keep = ForThisCast<&ISkillStep::LoadAudioComplete>();
   if (IUnitObject* sender = Sender.Get()) {
     GameSoundManager::Instance->PlayAudio(sound, sender, false, keep);
@@ -149,6 +153,7 @@ void ISkillStep::PlayDueSound() {
     GameSoundManager::Instance->PlayAudio(sound, mSoundPos, false, keep);
     WwiseAudioManager::Instance->PlayAudio(sound, static_cast<Transform*>(nullptr), false, {});
   }
+  if (!mSoundList.empty()) mSoundList.erase(mSoundList.begin());  // unless a script has ended the step
 }
 
 void ISkillStep::LoadAudioComplete(SceneObject* go) {
@@ -168,8 +173,7 @@ void ISkillStep::PlayBlur() {
 void ISkillStep::CheckNextBlur() {
   PATCHABLE(this);
   if (mBlursList.empty()) return mCurrentBlur.reset();
-  mCurrentBlur = mBlursList.front();
-  mBlursList.erase(mBlursList.begin());
+  TakeNextBlur(*this);
 }
 
 void ISkillStep::PlayActionPoint(int hurtIndex) {
@@ -266,13 +270,13 @@ void ISkillStep::OnSkillCancel(const Value& obj) {
 void ISkillStep::ReturnSenderToIdle() {
   IUnitObject& sender = *Sender;
   AnimatorComponent* animation = sender.AnimatorComponent.Get();
+  if (IsWarningStep() && (!sender.AsNpc() || !sender.Transform() || !sender.BuffComponent ||
+                          sender.BuffComponent->HasBuff(BuffType_13) != -1))
+    return;
   if (!animation || sender.IsDead()) return;
-  bool casting = false;
-  if (!IsWarningStep()) {
-    casting = animation->isSkill() || animation->isSkillWindTarget() || animation->isSkillWind();
-  } else if (sender.AsNpc() && sender.Transform() && sender.BuffComponent) {
-    casting = sender.BuffComponent->HasBuff(BuffType_13) == -1 && animation->isWarning();
-  }
+  const bool casting =
+      IsWarningStep() ? animation->isWarning()
+                      : animation->isSkill() || animation->isSkillWindTarget() || animation->isSkillWind();
   if (casting) animation->Force(ActionDefine::Idle);
 }
 

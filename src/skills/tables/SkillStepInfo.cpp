@@ -29,8 +29,9 @@ const std::vector<std::string>& SkillStepInfo::GetBuffLayerEffectList() {
 }
 
 bool SkillStepInfo::StopsAtHit(int hurtIndex) {
+  if (hurtIndex < 0) return true;
   const std::vector<int>& hits = GetActionPointHurtIndexList();
-  return hurtIndex < 0 || hits.empty() || Contains(hits, hurtIndex);
+  return hits.empty() || Contains(hits, hurtIndex);
 }
 
 const std::vector<ISkillStepSound>& SkillStepInfo::Sounds() const {

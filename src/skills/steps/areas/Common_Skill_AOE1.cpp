@@ -29,8 +29,11 @@ void Common_Skill_AOE1::AimAt(IUnitObject* /*target*/, const Vector3& pos) {
 
 void Common_Skill_AOE1::OnInit(IUnitObject* sender, int64_t skillId, int step) {
   PATCHABLE(this, sender, skillId, step);
-  BeginArea(sender, skillId, step);
+  Begin(sender, skillId, step);
   if (!mStepInfo || !mStepParamInfo) return;
+  ReadHits();
+  if (mRangeId.empty()) LogManager::LogError("TargetShapeId:", skillId);
+  if (IsVariant()) return;
   PlayAudio();
   if (!mSkillInfo->mIsParabolaAOE) PlayAction();  // a throw has been shown by its release
   PlayEffect();
@@ -100,12 +103,12 @@ void Common_Skill_AOE1::LoadUnBandEffectComplete(SceneObject* go) {
   KeepToTheEnd(mUnBandEffect, go);
 }
 
-bool Common_Skill_AOE1::BeginArea(IUnitObject* sender, int64_t skillId, int step) {
-  const bool begun = Begin(sender, skillId, step);
-  if (!mStepInfo || !mStepParamInfo) return false;
-  ReadHits();
-  if (mRangeId.empty()) LogManager::LogError("TargetShapeId:", skillId);
-  return begun;
+bool Common_Skill_AOE1::IsVariant() const {
+  return typeid(*this) != typeid(Common_Skill_AOE1);
+}
+
+bool Common_Skill_AOE1::HasBegun() const {
+  return mStepInfo && mStepParamInfo && Sender && Sender->Transform();
 }
 
 void Common_Skill_AOE1::KeepToTheEnd(Ref<SceneObject>& slot, SceneObject* effect) {

@@ -33,10 +33,10 @@ class Common_Skill_AOE1 : public TimedHitStep {
  protected:
   OPEN_TO_SCRIPTS;
 
-  HIDDEN bool BeginArea(IUnitObject* sender, int64_t skillId,
-                        int step);  // reads the rows, and shows nothing yet
+  HIDDEN bool HasBegun() const;  // for a variant, whose OnInit plays what this one's then leaves to it
 
  private:
+  HIDDEN bool IsVariant() const;
   HIDDEN void KeepToTheEnd(Ref<SceneObject>& slot, SceneObject* effect);
 };
 

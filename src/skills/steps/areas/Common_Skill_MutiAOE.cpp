@@ -26,7 +26,7 @@ void Common_Skill_MutiAOE::OnUpdate() {
     PlayActionPoint(-1);
     if (mSendIndex < std::ssize(mRangeId))
       StrikeRegion(mPos, RangeOfHit(mRangeId, mSendIndex), Sender->Position(), mSendIndex);
-    ++mSendIndex;
+    CountHit(mSendIndex);
   }
   EndIf(mTime >= mCompleteTime);
 }

@@ -38,7 +38,7 @@ void Common_Skill_MutiDirection::OnUpdate() {
   if (!Advance()) return;
   if (IsOwn() && IsDue(mSendTime, mSendIndex)) {
     CheckAllTargets();
-    ++mSendIndex;
+    CountHit(mSendIndex);
   }
   EndIf(mTime >= mCompleteTime);
 }

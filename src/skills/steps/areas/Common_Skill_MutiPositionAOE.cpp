@@ -10,7 +10,8 @@ void Common_Skill_MutiPositionAOE::AimAtPoints(const std::vector<Vector3>& posit
 
 void Common_Skill_MutiPositionAOE::OnInit(IUnitObject* sender, int64_t skillId, int step) {
   PATCHABLE(this, sender, skillId, step);
-  if (!BeginArea(sender, skillId, step)) return;
+  Common_Skill_AOE1::OnInit(sender, skillId, step);
+  if (!HasBegun()) return;
   mPos = mPositions.empty() ? sender->Position() : mPositions[0];
   PlayAction();
   PlayAudio();

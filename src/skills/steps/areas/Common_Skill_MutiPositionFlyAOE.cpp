@@ -19,7 +19,8 @@ void Common_Skill_MutiPositionFlyAOE::AimAtPoints(const std::vector<Vector3>& po
 
 void Common_Skill_MutiPositionFlyAOE::OnInit(IUnitObject* sender, int64_t skillId, int step) {
   PATCHABLE(this, sender, skillId, step);
-  if (!BeginArea(sender, skillId, step)) return;
+  Common_Skill_AOE1::OnInit(sender, skillId, step);
+  if (!HasBegun()) return;
   mFlyTime = mStepParamInfo->mFlySpeed;
   mDelayTime = mStepParamInfo->NextStepTime;
   mEffects.clear();
@@ -34,7 +35,7 @@ void Common_Skill_MutiPositionFlyAOE::OnUpdate() {
   Common_Skill_AOE1::OnUpdate();
   if (IsPooled || EndIf(Sender->IsDead())) return;
   if (mTime > mDelayTime && !std::exchange(mEffect1Played, true)) PlayEffect1();
-  if (mEffects.size() == mPositions.size()) Fly();
+  if (mEffects.IsThere() && mPositions.IsThere() && mEffects.size() == mPositions.size()) Fly();
   if (!mEffect1Played || mEffect2Played) return;
   mFlyTimeIndex += float(Time::Delta());
   if (mFlyTimeIndex > mFlyTime) Land();
@@ -74,7 +75,7 @@ void Common_Skill_MutiPositionFlyAOE::PlayEffect2() {
 
 void Common_Skill_MutiPositionFlyAOE::LoadEffectComplete(SceneObject* go) {
   PATCHABLE(this, go);
-  Keep(mEffects.emplace_back(), go);
+  if (mEffects.IsThere()) Keep(mEffects.emplace_back(), go);
 }
 
 void Common_Skill_MutiPositionFlyAOE::Fly() {
@@ -102,7 +103,7 @@ void Common_Skill_MutiPositionFlyAOE::Land() {
 }
 
 int Common_Skill_MutiPositionFlyAOE::ByGenre(const SkillStepInfo::ByGenre& effects, int otherwise) const {
-  if (!Sender->DataObject()) return otherwise;
+  if (effects.empty() || !Sender->DataObject()) return otherwise;
   const int* own = Lookup(effects, Sender->DataObject()->QueryPropInt("SkillGenre"));
   return own ? *own : otherwise;
 }

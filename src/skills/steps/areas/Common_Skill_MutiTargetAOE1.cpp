@@ -13,7 +13,8 @@ void Common_Skill_MutiTargetAOE1::AimAtUnits(const std::vector<ObjID>& targets) 
 
 void Common_Skill_MutiTargetAOE1::OnInit(IUnitObject* sender, int64_t skillId, int step) {
   PATCHABLE(this, sender, skillId, step);
-  if (!BeginArea(sender, skillId, step)) return;
+  Common_Skill_AOE1::OnInit(sender, skillId, step);
+  if (!HasBegun()) return;
   IUnitObject* first =
       mTargetIDs.empty() ? nullptr : UnitObjectManager::Instance->FindUnitObject(mTargetIDs[0]);
   mPos = (first ? first : sender)->Position();

@@ -16,7 +16,8 @@ void Common_Skill_TargetAOE1::AimAt(IUnitObject* /*target*/, const Vector3& pos)
 
 void Common_Skill_TargetAOE1::OnInit(IUnitObject* sender, int64_t skillId, int step) {
   PATCHABLE(this, sender, skillId, step);
-  if (!BeginArea(sender, skillId, step)) return;
+  Common_Skill_AOE1::OnInit(sender, skillId, step);
+  if (!HasBegun()) return;
   const IUnitObject* target =
       UnitObjectManager::Instance->FindUnitObject(MirrorOf(*sender).QueryPropObject("LastObject"));
   mPos = (target ? target : sender)->Position();

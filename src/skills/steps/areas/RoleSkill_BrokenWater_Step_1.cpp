@@ -22,10 +22,9 @@ void RoleSkill_BrokenWater_Step_1::OnInit(IUnitObject* sender, int64_t skillId, 
 void RoleSkill_BrokenWater_Step_1::OnUpdate() {
   PATCHABLE(this);
   ISkillStep::OnUpdate();
-  if (IsOwn()) {
-    ReportDueHit(Sender->Position(), Sender->Position());
+  if (IsOwn()) ReportDueHit(Sender->Position(), Sender->Position());
+  if (IsOwn())  // a script may have ended it at the hit
     GameCommand::RequstRoleCustomStop(Sender->Position(), ClientBattleManager::Facing(*Sender), 1);
-  }
   EndIf(mTime >= mCompleteTime);
 }
 

@@ -17,7 +17,7 @@ void Kelvaro_SAvatar_Step_2::MeetEnemy() {
   if (ServerDecidesHits()) ReportNextStage();
   ReportHit();
   PlayActionPoint(-1);
-  PlayNext();
+  if (!IsPooled) PlayNext();
 }
 
 void Kelvaro_SAvatar_Step_2::PlayNext() {

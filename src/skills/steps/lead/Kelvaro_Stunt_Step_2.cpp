@@ -18,7 +18,7 @@ void Kelvaro_Stunt_Step_2::OnInit(IUnitObject* sender, int64_t skillId, int step
 void Kelvaro_Stunt_Step_2::OnUpdate() {
   PATCHABLE(this);
   ISkillStep::OnUpdate();
-  EndIf(!Sender || !Sender->AnimatorComponent || Sender->IsDead() || IsInState(ActionDefine::Idle));
+  EndIf(!Sender || !Sender->AnimatorComponent || IsInState(ActionDefine::Idle));
 }
 
 void Kelvaro_Stunt_Step_2::PlayAction() {

@@ -47,6 +47,7 @@ void Common_Skill_Parabola::OnInit(IUnitObject* sender, int64_t skillId, int ste
   mIsFollow = row.mIsFollow;
   mEmitTrans = sender->EmitTransform;
   mStartPos = sender->Position();
+  PlayAudio();
   PlayEffect();
 }
 

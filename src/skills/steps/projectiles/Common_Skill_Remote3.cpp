@@ -20,6 +20,7 @@ void Common_Skill_Remote3::OnInit(IUnitObject* sender, int64_t skillId, int step
   mNextStepTime = mStepParamInfo->NextStepTime;
   if (IsOwn()) mShakeId = mStepParamInfo->Shake().id;
   PlayAction();
+  PlayAudio();
   PlayEffect();
 }
 
@@ -88,6 +89,7 @@ void Common_Skill_Remote3::Burst(IUnitObject* reached) {
     if (IsOwn()) {
       ReportHit();
       PlayActionPoint(-1);
+      if (IsPooled) return;  // a script has ended it
       if (reached) StrikeUnit(*reached);
     }
     PlayEffect2(missile->Position());

@@ -8,6 +8,7 @@ void StraightShotStep::OnInit(IUnitObject* sender, int64_t skillId, int step) {
   PATCHABLE(this, sender, skillId, step);
   if (!BeginFlight(sender, skillId, step)) return;
   mTrans = FindEmitPoint();
+  PlayAudio();
   PlayEffect();
 }
 

@@ -183,6 +183,10 @@ bool CommonStep::IsDue(const std::vector<float>& moments, int hit) const {
   return hit >= 0 && hit < std::ssize(moments) && moments[hit] <= mTime;
 }
 
+void CommonStep::CountHit(int& next) const {
+  if (!IsPooled) ++next;
+}
+
 bool CommonStep::ServerDecidesHits() const {
   return !GlobalData::CPVE || mSkillInfo->mSkillType == SkillType_3;
 }
@@ -221,6 +225,11 @@ void CommonStep::StrikeRegion(const Vector3& centre, int rangeId, const std::opt
   if (ClientDecidesHits() && CheckHurt(centre, rangeId)) StrikeUnits(mHurts, from, hit);
 }
 
+void CommonStep::StrikeRegion(const Vector3& centre, const std::string& rangeId,
+                              const std::optional<Vector3>& from, int hit) {
+  if (ClientDecidesHits()) StrikeRegion(centre, GameTools::IntParse(rangeId), from, hit);
+}
+
 void CommonStep::StrikeUnit(IUnitObject& unit) {
   if (!unit.CPVEHurtComponent || !ClientDecidesHits()) return;
   Units struck;
@@ -228,8 +237,8 @@ void CommonStep::StrikeUnit(IUnitObject& unit) {
   StrikeUnits(struck, Sender->Position(), 0);
 }
 
-int CommonStep::RangeOfHit(const std::vector<std::string>& rangeIds, int hit) {
-  return GameTools::IntParse(AtOrFirst(rangeIds, hit));
+const std::string& CommonStep::RangeOfHit(const std::vector<std::string>& rangeIds, int hit) {
+  return AtOrFirst(rangeIds, hit);
 }
 
 void CommonStep::StartNext(const Own<ISkillStep>& next, int stages) {

@@ -74,6 +74,7 @@ class CommonStep : public ISkillStep {
 
   // ---- Reports, for the own role
   HIDDEN bool IsDue(const std::vector<float>& moments, int hit) const;
+  HIDDEN void CountHit(int& next) const;  // unless a script has ended the step at this one
   HIDDEN bool ServerDecidesHits() const;
   HIDDEN bool ClientDecidesHits() const;
   HIDDEN void ReportHit(const ObjID& target = ObjID::zero,
@@ -84,8 +85,11 @@ class CommonStep : public ISkillStep {
   // stand.
   HIDDEN void StrikeUnits(const Units& struck, const std::optional<Vector3>& from, int hit);
   HIDDEN void StrikeRegion(const Vector3& centre, int rangeId, const std::optional<Vector3>& from, int hit);
+  HIDDEN void StrikeRegion(const Vector3& centre, const std::string& rangeId,
+                           const std::optional<Vector3>& from, int hit);
   HIDDEN void StrikeUnit(IUnitObject& unit);
-  HIDDEN static int RangeOfHit(const std::vector<std::string>& rangeIds, int hit);  // the first past the end
+  // The first past the end.
+  HIDDEN static const std::string& RangeOfHit(const std::vector<std::string>& rangeIds, int hit);
 
   // ---- The hand-over. The follower plays the same cast, with the row so many `stages` on. It gets the
   // effects that live on between InitNext and RunNext.

@@ -56,10 +56,11 @@ void StepEffects::Load(const std::string& path, const LoadComplete& loaded, cons
   IResManager::Instance->LoadAsset(std::string(path), loaded, obj, IResExtend::Prefab, true, true);
 }
 
-SceneObject* StepEffects::TakeOrLoad(const std::string& path, const Vector3& pos,
+SceneObject* StepEffects::TakeOrLoad(const std::string& path, const Vector3& pos, float lifetime,
                                      const LoadComplete& loaded) {
   SceneObject* parked = PoolManager::ParkedInstance(path);
   if (!parked) return Load(path, loaded, Value(path)), nullptr;
+  if (parked->Get<ISkillEffect>()) SetLifetime(*parked, lifetime);
   Put(*parked, pos);
   GameTools::ResumeEffect(parked->GetTransform());
   return parked;

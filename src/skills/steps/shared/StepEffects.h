@@ -23,7 +23,9 @@ class HIDDEN StepEffects {
   static const SkillEffectInfo* RowOrError(int effectId);
   static void Load(const std::string& path, const LoadComplete& loaded, const Value& obj);
   // A parked instance, playing from its beginning at `pos`; otherwise null, and `loaded` will get the path.
-  static SceneObject* TakeOrLoad(const std::string& path, const Vector3& pos, const LoadComplete& loaded);
+  // One that ends by itself does so after `lifetime`.
+  static SceneObject* TakeOrLoad(const std::string& path, const Vector3& pos, float lifetime,
+                                 const LoadComplete& loaded);
   static SceneObject* MakeAt(const Own<Object>& o, const Value& path, const Vector3& pos);
   static ISkillEffect& SetLifetime(SceneObject& instance, float seconds);
 

@@ -24,7 +24,7 @@ void TimedHitStep::ReportDueHit(const Vector3& centre, const Vector3& from) {
   if (!IsOwn() || !IsDue(mSendTime, mRangeIndex)) return;
   Strike(centre, from);
   PlayActionPoint(mRangeIndex);
-  ++mRangeIndex;
+  CountHit(mRangeIndex);
 }
 
 void TimedHitStep::ReportDueHit() {

@@ -17,7 +17,7 @@ void Common_Skill_Remote5_Step_2::OnUpdate() {
   if (!AdvanceFlight()) return;
   if (IsOwn() && IsDue(mSendTime, mRangeIndex)) {
     StrikeAround(Missile()->Position());
-    ++mRangeIndex;
+    CountHit(mRangeIndex);
   }
   if (!EndIf(mTime >= mCompleteTime)) Fly();
 }

@@ -53,7 +53,7 @@ void BladeFlightStep::OnDestroy() {
 void BladeFlightStep::PlayEffect() {
   PATCHABLE(this);
   if (const SkillEffectInfo* row = SkillData::GetSkillEffectInfo(mStepInfo->mSkillEffect))
-    Throw(StepEffects::TakeOrLoad(StepEffects::Path(*row), Sender->Position(),
+    Throw(StepEffects::TakeOrLoad(StepEffects::Path(*row), Sender->Position(), ISkillEffect::kEndless,
                                   ForThisCast<&BladeFlightStep::LoadEffectComplete>()));
 }
 
@@ -87,7 +87,6 @@ Transform* BladeFlightStep::Blade() const {
 
 void BladeFlightStep::Throw(SceneObject* missile) {
   if (!missile) return;
-  StepEffects::SetLifetime(*missile, ISkillEffect::kEndless);
   Keep(mEffect, missile);
   PlayChannel();
 }

@@ -37,24 +37,24 @@ void BladeLingerStep::OnDestroy() {
 
 void BladeLingerStep::PlayEffect() {
   PATCHABLE(this);
-  if (const SkillEffectInfo* row = SkillData::GetSkillEffectInfo(mStepInfo->mSkillEffect))
-    Linger(StepEffects::TakeOrLoad(StepEffects::Path(*row), mPos,
-                                   ForThisCast<&BladeLingerStep::LoadEffectComplete>()));
+  const SkillEffectInfo* row = SkillData::GetSkillEffectInfo(mStepInfo->mSkillEffect);
+  if (!row) return;
+  const LoadComplete loaded = ForThisCast<&BladeLingerStep::LoadEffectComplete>();
+  if (SceneObject* parked =
+          StepEffects::TakeOrLoad(StepEffects::Path(*row), mPos, StepEffects::kLifetime, loaded))
+    Keep(mEffect, parked);
 }
 
 void BladeLingerStep::LoadEffectComplete(const Own<Object>& o, const Value& obj) {
   PATCHABLE(this, o, obj);
-  Linger(StepEffects::MakeAt(o, obj, mPos));
+  SceneObject* effect = StepEffects::MakeAt(o, obj, mPos);
+  if (!effect) return;
+  StepEffects::SetLifetime(*effect, StepEffects::kLifetime);
+  Keep(mEffect, effect);
 }
 
 Own<ImpactStep> BladeLingerStep::TakeImpact() {
   return Take<Kelvaro_Swordhand_Step_3>();
-}
-
-void BladeLingerStep::Linger(SceneObject* effect) {
-  if (!effect) return;
-  StepEffects::SetLifetime(*effect, StepEffects::kLifetime);
-  Keep(mEffect, effect);
 }
 
 }  // namespace game

@@ -25,7 +25,6 @@ class BladeLingerStep : public ImpactStep {
   OPEN_TO_SCRIPTS;
 
   HIDDEN virtual Own<ImpactStep> TakeImpact();
-  HIDDEN void Linger(SceneObject* effect);
 };
 
 }  // namespace game
