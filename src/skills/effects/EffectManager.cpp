@@ -159,7 +159,9 @@ void EffectManager::PlaySkill(IUnitObject& sender, SkillInfo& si, int64_t uuid, 
   RoleObject* ownChoice = GlobalData::CPVE ? sender.AsRole() : nullptr;
   step->AimAt(ownChoice ? ownChoice->mLockTarget().Get() : enemy, pos);
   step->UUID = uuid;
-  BeginFirstStep(step, sender, si, uuid, skillIndex);
+  step->OnInit(&sender, si.mSkillId, 1);
+  step->SkillIndex = skillIndex;
+  AddSkillStep(step);
 }
 
 void EffectManager::PlaySkill(IUnitObject& sender, SkillInfo& si, int64_t uuid,

@@ -1,6 +1,6 @@
 #include "skills/effects/IParabola.h"
 
-#include "app/tools/GameTools.h"
+#include "engine/core/math/Motion.h"
 #include "engine/scene/Time.h"
 #include "engine/scene/Transform.h"
 #include "net/values/ObjID.h"
@@ -15,7 +15,7 @@ void IParabola::Fly(const Vector3& start, const Vector3& stop) {
   mStartHeight = start.y;
   mStopHeight = stop.y;
   mCurDistance = 0;
-  mTotalDistance = GameTools::Distance2D(start, stop);
+  mTotalDistance = glm::length(motion::Level(stop - start));
   const Vector3 angles = GetTransform().Angles();
   mCurRotation = {RotateXAxis > 0 ? -RotateXAxis : angles.x, mAngleToStop, angles.z};
   GetTransform().SetPosition(start);

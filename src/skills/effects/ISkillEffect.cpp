@@ -109,7 +109,7 @@ void ISkillEffect::ResumeScale() {
 void ISkillEffect::Park(bool dontDestroy) {
   mHolder = nullptr;
   AutoPool = true;  // for its next user
-  ResumeScale();
+  if (mScaled) ResumeScale();
   if (PoolManager::Instance) {
     PoolManager::Instance->AddPool(&GetSceneObject(), dontDestroy);
   } else {
@@ -138,19 +138,21 @@ void ISkillEffect::OnSkillCancel(const Value& obj) {
   PATCHABLE(this, obj);
   if (!mSender || !mSender->Ident().Equals(obj)) return;
   mSender = nullptr;
+  ResumeScale();
   Park(DontDestroyInPool);
 }
 
 void ISkillEffect::OnFrame() {
   PATCHABLE(this);
   PoolWarning();
-  if (IsRunning()) PoolEffect();
+  PoolEffect();
 }
 
 void ISkillEffect::PoolWarning() {
   PATCHABLE(this);
   if (!Warning || (mSender && !mSender->IsDead())) return;
   mSender = nullptr;
+  ResumeScale();
   Park(DontDestroyInPool);
 }
 
@@ -160,7 +162,7 @@ void ISkillEffect::PoolEffect() {
   const bool senderDied = SenderDeadDestroy && mSender && mSender->IsDead();
   if (senderDied || mIndex >= DestroyTime) {
     BandTransform = nullptr;
-    ResumeScale();
+    if (mIndex >= DestroyTime) ResumeScale();
     if (senderDied || AutoPool) Park(DontDestroyInPool);
   } else if (BandTransform && BandTransform->GetSceneObject().IsActive()) {
     if (BandP) GetTransform().SetPosition(BandTransform->Position());

@@ -32,9 +32,10 @@ void TetherEffect::SetIUnit() {
 void TetherEffect::OnInit() {
   PATCHABLE(this);
   IEffect::OnInit();
-  SetIUnit();
   for (const Beam& beam : Beams()) {
-    beam.Begin(TakeInstance());
+    bool wasParked = false;
+    beam.Begin(TakeInstance(&wasParked));
+    if (wasParked) SetIUnit();  // otherwise the first frame does
     beam.Stretch();
   }
 }

@@ -19,8 +19,9 @@ void LineEffect1::SetIUnit() {
 void LineEffect1::OnInit() {
   PATCHABLE(this);
   IEffect::OnInit();
-  SetIUnit();
-  TheBeam().Begin(TakeInstance());
+  bool wasParked = false;
+  TheBeam().Begin(TakeInstance(&wasParked));
+  if (wasParked) SetIUnit();  // otherwise the first frame does
   TheBeam().Stretch();
 }
 

@@ -31,6 +31,7 @@ void LineEffect2::OnInit() {
   SetIUnit();
   bool wasParked = false;
   if (Sender && Receiver) mEffect1 = TakeInstance(&wasParked);
+  if (wasParked) SetIUnit();
   if (!mEffect1) return;
   Transform& missile = mEffect1->GetTransform();
   missile.SetPosition(Sender->Position());
