@@ -141,7 +141,8 @@ void ClientBattleManager::Roll(IUnitObject* sender, int64_t skillId, const Vecto
                                const std::string& plain, const std::string& counter) {
   AnimatorComponent* animation = sender ? sender->AnimatorComponent.Get() : nullptr;
   if (!animation || animation->isRollAndNotRock()) return;
-  if (!animation->isRollAndRock()) animation->Force(animation->IsRollBackTime() ? counter : plain);
+  const std::string& action = animation->IsRollBackTime() ? counter : plain;
+  if (!animation->isRollAndRock()) animation->Force(action);
   SendSkill(skillId, vec, ObjID::zero, GetID());
 }
 

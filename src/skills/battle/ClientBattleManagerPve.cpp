@@ -72,6 +72,12 @@ std::optional<std::pair<Vector3, Vector3>> WayOfRush(const SkillActionInfo& rush
   return std::nullopt;
 }
 
+void SendPlace(int64_t skillId, int64_t effectId, const IUnitObject& unit, const Vector3& pos) {
+  GameCommand::SendCustom(CustomHeader::CLIENT_CUSTOMMSG_CLIENT_FIGHT,
+                          int32_t(CustomHeader::C2S_FIGHT_TYPE_SKILL_EFFECT), skillId, effectId, unit.Ident(),
+                          pos, ClientBattleManager::Facing(unit));
+}
+
 }  // namespace
 
 void ClientBattleManager::CPVEReleaseSkill(int64_t skillId, const Vector3& pos, int64_t skillIndex) {
@@ -155,16 +161,13 @@ void ClientBattleManager::SendCPVELocation(int64_t skillId, int64_t effectId) {
   RoleObject* role = PlacedRole();
   if (!role) return;
   SendFacing(*role);
-  SendCPVEEffect(skillId, role, role->Position(), effectId);
+  SendPlace(skillId, effectId, *role, role->Position());
 }
 
 void ClientBattleManager::SendCPVEEffect(int64_t skillId, IUnitObject* unit, const Vector3& pos,
                                          int64_t effectId) {
   PATCHABLE(this, skillId, unit, pos, effectId);
-  if (!unit || !unit->Transform()) return;
-  GameCommand::SendCustom(CustomHeader::CLIENT_CUSTOMMSG_CLIENT_FIGHT,
-                          int32_t(CustomHeader::C2S_FIGHT_TYPE_SKILL_EFFECT), skillId, effectId,
-                          unit->Ident(), pos, Facing(*unit));
+  if (unit && unit->Transform()) SendPlace(skillId, effectId, *unit, pos);
 }
 
 }  // namespace game

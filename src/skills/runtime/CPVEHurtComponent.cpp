@@ -114,7 +114,7 @@ void CPVEHurtComponent::SetBeHurt(int64_t skillId, const Vector3& startPos, floa
     end.y = startPos.y;
   }
   ClientBattleManager::Instance().SendCPVEEffect(skillId, unit, end, effectId);
-  Stop();
+  if (tweener) tweener->Kill();
   tweener = &Tweens::Move(*unit->Transform(), end, time)
                  .SetEase(Ease::InOutBack)
                  .OnComplete({this, &CPVEHurtComponent::OnMoveComplete});
@@ -137,7 +137,7 @@ void CPVEHurtComponent::OnMoveComplete() {
 void CPVEHurtComponent::Clear() {
   PATCHABLE(this);
   UnitObject = nullptr;
-  Stop();
+  if (tweener) tweener->Kill();
   tweener = nullptr;
 }
 

@@ -72,7 +72,8 @@ void SkillComponent::Init() {
 
 void SkillComponent::Clear() {
   PATCHABLE(this);
-  if (UnitObject && TimerManager::Instance) TimerManager::Instance->RemoveTimer(MovementTimer(), true);
+  if (UnitObject && TimerManager::Instance && TimerManager::Instance->HasTimer(MovementTimer()))
+    TimerManager::Instance->RemoveTimer(MovementTimer(), true);
   UnitObject = nullptr;
   ForgetRelease();
 }
@@ -222,7 +223,8 @@ void SkillComponent::PlaySkillAction(const std::string& skill, int id) {
 
 void SkillComponent::OnArrowAttackCommandEvent() {
   PATCHABLE(this);
-  if (std::exchange(ArrowAttackCommand, false)) PlaySkillAction(ActionDefine::Attack, 0);
+  if (std::exchange(ArrowAttackCommand, false) && Animation())
+    Animation()->PlayAction(ActionDefine::Attack, 0);
 }
 
 void SkillComponent::OnPartnerSkillEvent() {

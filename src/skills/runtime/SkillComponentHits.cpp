@@ -7,7 +7,7 @@
 #include "app/tools/GameTools.h"
 #include "camera/CameraManager.h"
 #include "engine/core/classes/TypeId.h"
-#include "engine/core/text/ReadNumber.h"
+#include "engine/core/text/Text.h"
 #include "engine/scene/Routine.h"
 #include "engine/scene/Transform.h"
 #include "net/values/ObjID.h"
@@ -45,11 +45,11 @@ bool SkillComponent::TakeChainSkill(int place) {
 
 void SkillComponent::OnSkillReleaseStartIndexEvent(const std::string& param) {
   PATCHABLE(this, param);
-  const size_t comma = param.find(',');
-  if (!Role() || comma == param.npos) return;
-  const std::string_view rest = std::string_view(param).substr(comma + 1);
-  const int range = ReadNumber<int>(rest.substr(0, rest.find(','))).value_or(0);
-  if (range < 1 || !TakeChainSkill(GameTools::IntParse(param.substr(0, comma)))) return;
+  const std::vector<std::string_view> parts = Split(param, ',');
+  if (!Role() || parts.size() < 2) return;
+  const int place = GameTools::IntParse(std::string(parts[0]));
+  const int range = GameTools::IntParse(std::string(parts[1]));
+  if (range < 1 || !TakeChainSkill(place)) return;
 
   if (!UnitObject->BuffComponent || UnitObject->BuffComponent->HasBuff(BuffType_11) == -1)
     CheckTargets(range);
