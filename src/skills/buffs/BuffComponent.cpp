@@ -69,7 +69,8 @@ void BuffComponent::OnUpdate() {
   PATCHABLE(this);
   if (!mBuffs.IsThere()) return;
   if (EveryFrames(kFramesBetweenEvents)) {
-    if (!std::exchange(mBuffInited, true)) SetBuff();
+    if (!mBuffInited) SetBuff();
+    mBuffInited = true;
     if (std::exchange(mNeedDispatchBuffEvent, false)) DispatchEvent();
   }
   if (!mBuffs.empty()) TickBuffs();
@@ -118,7 +119,7 @@ void BuffComponent::RemoveBuff(int64_t uid) {
   PATCHABLE(this, uid);
   if (mProgressBuff && mProgressBuff->mUnitId == uid) mProgressBuff = nullptr;
   if (mBuffs.empty()) return;
-  Own<IBuff> buff(GetBuff(uid));
+  Own<IBuff> buff(First(&IBuff::mUnitId, uid));
   if (!buff) return LogManager::LogError("RemoveBuff inddex error:", uid);
   RoleRemoveBuffEvent(buff.Get());
   std::erase(mBuffs, buff);

@@ -29,8 +29,8 @@ struct Cooldown {
   // A float can't hold the server's time, so the buttons get its last digits.
   void Raise(const std::string& event) const {
     const float shortNow = GameTools::Long2Float(now, 7);
-    RaiseEvent(event,
-               ValueList{type, shortNow / 1000, float(shortNow + Left()) / 1000, float(length) / 1000});
+    RaiseEvent(event, ValueList{type, shortNow / 1000, float(shortNow + Left()) / 1000,
+                                GameTools::Long2Float(length, 0) / 1000});
   }
 
   int64_t type, end, length;

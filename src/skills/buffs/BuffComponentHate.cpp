@@ -86,11 +86,12 @@ int64_t BuffComponent::GetHateValue(const ObjID& bossID, int64_t playerRguid) {
 
 IUnitObject* BuffComponent::GethighestAggroPlayerID(const ObjID& bossID) {
   PATCHABLE(this, bossID);
+  const HateList* list = Lookup(m_HateTableDic, bossID);
+  if (!list) return nullptr;
   const HateTable* most = nullptr;
-  if (const HateList* list = Lookup(m_HateTableDic, bossID))
-    for (const Own<HateTable>& entry : *list)
-      if (entry->playerAggro > (most ? most->playerAggro : 0)) most = entry.Get();
-  return most ? UnitObjectManager::Instance->FindUnitObjectByIdent(most->playerID) : nullptr;
+  for (const Own<HateTable>& entry : *list)
+    if (entry->playerAggro > (most ? most->playerAggro : 0)) most = entry.Get();
+  return UnitObjectManager::Instance->FindUnitObjectByIdent(most ? most->playerID : ObjID::zero);
 }
 
 }  // namespace game

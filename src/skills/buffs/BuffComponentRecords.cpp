@@ -126,7 +126,7 @@ void BuffComponent::on_record_single_grid(const std::string& strRecordName, int 
   if (strRecordName == ClientConstDefine::CoolDownRecord) RaiseCooldown(nRow);
   if (!IsBuffRecord(strRecordName)) return;
   Row row(Mirror(), nRow);
-  if (IBuff* buff = GetBuff(row.unique)) Renew(*buff, row.AtLeastOneStack());
+  if (IBuff* buff = First(&IBuff::mUnitId, row.unique)) Renew(*buff, row.AtLeastOneStack());
   mNeedDispatchBuffEvent = true;
 }
 
@@ -144,7 +144,7 @@ void BuffComponent::SetBuff() {
   if (!IsBuffRecord(kBuffRecord)) return;
   for (int index = 0; index < RowsOf(kBuffRecord); ++index) {
     const Row row(Mirror(), index);
-    if (GetBuff(row.unique)) continue;
+    if (First(&IBuff::mUnitId, row.unique)) continue;
     Own<IBuff> buff = IBuff::CreateBuff(row.unique, row.config, UnitObject.Get());
     if (!buff) {
       LogManager::LogError("buff null:", row.config);
@@ -160,11 +160,11 @@ void BuffComponent::SetBuff() {
 void BuffComponent::CreateBuff(int nRow) {
   PATCHABLE(this, nRow);
   const Row row = Row(Mirror(), nRow).AtLeastOneStack();
-  if (Own<IBuff> known{GetBuff(row.unique)}) {
+  if (Own<IBuff> known{First(&IBuff::mUnitId, row.unique)}) {
     Renew(*known, row);
     if (dynamic_cast<BuffColorGray*>(known.Get())) known->UpdateState();
   } else if (Own<IBuff> buff = IBuff::CreateBuff(row.unique, row.config, UnitObject.Get())) {
-    Begin(buff, row, IsOwnRole() && !First(&IBuff::mBuffId, row.config));
+    Begin(buff, row, IsOwnRole() && HasBuff(Value(row.config)) == Value(false));
   }
 }
 

@@ -11,6 +11,7 @@
 #include "net/values/ObjID.h"
 #include "render/materials/MaterialUtil.h"
 #include "session/mirror/GameSceneObj.h"
+#include "skills/effects/EffectManager.h"
 #include "units/base/IUnitObject.h"
 #include "units/shared/Surroundings.h"
 
@@ -87,7 +88,9 @@ void BuffEffectAdd::OnInit(int64_t unitId, int64_t buffId, IUnitObject* owner) {
 
 void BuffEffectAdd::OnDestroy() {
   PATCHABLE(this);
-  PlayOnce(mEffectId);
+  if (UnitObject)
+    EffectManager::Instance->PlayEffect(UnitObject.Get(), UnitObject.Get(), mEffectId, 0.0f, {}, 0, -1,
+                                        false);
   IBuff::OnDestroy();
 }
 

@@ -270,8 +270,10 @@ void IBuff::DestroyBuffEffect(int weight) {
 }
 
 void IBuff::ParkEffects() {
-  Show(true);
-  for (Ref<SceneObject>& effect : std::exchange(BuffGo, {})) ISkillEffect::Release(effect, *this);
+  for (Ref<SceneObject>& effect : std::exchange(BuffGo, {})) {
+    if (ISkillEffect::IsHeldBy(effect, *this)) GameTools::SetLayer(effect->GetTransform(), kShownLayer);
+    ISkillEffect::Release(effect, *this);
+  }
 }
 
 void IBuff::DropEffects() {

@@ -39,8 +39,9 @@ void BuffColorGray::UpdateState() {
 
 void BuffColorGray::OnDestroy() {
   PATCHABLE(this);
-  if (IsOnOwnRole() && CameraManager::Instance) CameraManager::Instance->CloseColorGray();
+  const bool isOnOwnRole = IsOnOwnRole();
   IBuff::OnDestroy();
+  if (isOnOwnRole && CameraManager::Instance) CameraManager::Instance->CloseColorGray();
 }
 
 void BuffBlackCamera::OnInit(int64_t unitId, int64_t buffId, IUnitObject* owner) {
