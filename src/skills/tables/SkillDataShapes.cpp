@@ -54,11 +54,13 @@ std::vector<Own<ChangeRoleData>> SkillData::GetChangeRoleSkillInfo(int job, int6
                                                                    int64_t Formation2, int64_t selfGenre) {
   PATCHABLE(job, Formation1, Formation2, selfGenre);
   std::vector<Own<ChangeRoleData>> shapes;
+  std::vector<std::pair<int64_t, Own<ChangeRoleData>>> genres;
+  for (int number : {1, 2}) {
+    const int64_t genre = GameTools::LongParse(fmt::format("{}{}", job, number));
+    genres.emplace_back(genre, ShareOwnership(GetChangeRoleInfo(genre)));
+  }
   auto addGenres = [&](bool chosen) {
-    for (int number : {1, 2}) {
-      int64_t genre = GameTools::LongParse(fmt::format("{}{}", job, number));
-      AddRoleSkillData((genre == selfGenre) == chosen, ShareOwnership(GetChangeRoleInfo(genre)), shapes);
-    }
+    for (const auto& [genre, shape] : genres) AddRoleSkillData((genre == selfGenre) == chosen, shape, shapes);
   };
   enum Standing { kInFormation, kOwned, kNotOwned };
   auto addPartners = [&](Standing wanted) {
