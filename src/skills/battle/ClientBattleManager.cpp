@@ -24,7 +24,8 @@ constexpr float kLeastAimDistance = 0.3f;
 
 // In client PvE the server still decides the skills of type 3.
 bool ClientDecides(int64_t skillId) {
-  return GlobalData::CPVE && FieldOr(SkillData::GetSkillInfo(skillId), &SkillInfo::mSkillType) != SkillType_3;
+  const SkillType type = FieldOr(SkillData::GetSkillInfo(skillId), &SkillInfo::mSkillType);
+  return GlobalData::CPVE && type != SkillType_3;
 }
 
 ObjID LockedIdent(const RoleObject& role) {
@@ -161,10 +162,7 @@ void ClientBattleManager::ReleaseDash(IUnitObject* sender, int64_t skillId, cons
 
 void ClientBattleManager::ReleaseSkill(IUnitObject* sender, int64_t skillId, const Vector3& vec) {
   PATCHABLE(this, sender, skillId, vec);
-  RoleObject* role = PlacedRole();
-  if (!role) return;
-  const Vector3 point = ClientDecides(skillId) ? vec : AtLeastAhead(*role, vec);
-  Release(*role, sender, skillId, {point, point, LockedIdent(*role)});
+  if (RoleObject* role = PlacedRole()) Release(*role, sender, skillId, {vec, vec, std::nullopt});
 }
 
 void ClientBattleManager::ReleaseSkill(IUnitObject* sender, int64_t skillId, const ObjID& objId) {
@@ -180,14 +178,16 @@ void ClientBattleManager::ReleaseSkillWithParams(IUnitObject* sender, const Vect
     Release(*role, sender, skillId, {{pos.x, role->Position().y, pos.z}, pos, objId});
 }
 
-void ClientBattleManager::Release(RoleObject& role, IUnitObject* sender, int64_t skillId, const Aim& aim) {
+void ClientBattleManager::Release(RoleObject& role, IUnitObject* sender, int64_t skillId, Aim aim) {
   SendFacing(role);
   int64_t index = 0;
   if (ClientDecides(skillId)) {
     index = GetID();
     SendBegin(role, skillId, index, aim.reported);
   } else {
-    SendUse(role, skillId, aim.reported, aim.target, sender ? sender->Ident() : ObjID::zero);
+    if (!aim.target) aim.reported = aim.played = AtLeastAhead(role, aim.reported);
+    SendUse(role, skillId, aim.reported, aim.target ? *aim.target : LockedIdent(role),
+            sender ? sender->Ident() : ObjID::zero);
   }
   if (GlobalData::CPVE) CPVEReleaseSkill(skillId, aim.played, index);
 }

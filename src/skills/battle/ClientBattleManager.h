@@ -79,13 +79,13 @@ class ClientBattleManager : public Object {
   // Where a release is aimed: as the server is told, and as client PvE plays it.
   struct HIDDEN Aim {
     Vector3 reported, played;
-    ObjID target;
+    std::optional<ObjID> target;  // without one, at the point, and the server gets the role's lock target
   };
 
   HIDDEN static RoleObject* PlacedRole();  // null also while it has no place
 
   HIDDEN static void SendFacing(const RoleObject& role);
-  HIDDEN void Release(RoleObject& role, IUnitObject* sender, int64_t skillId, const Aim& aim);
+  HIDDEN void Release(RoleObject& role, IUnitObject* sender, int64_t skillId, Aim aim);
   HIDDEN void Roll(IUnitObject* sender, int64_t skillId, const Vector3& vec, const std::string& plain,
                    const std::string& counter);
   HIDDEN void BeginLocally(RoleObject& role, int64_t skillId, int64_t uuid, int64_t skillIndex,

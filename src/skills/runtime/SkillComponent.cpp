@@ -182,10 +182,11 @@ bool SkillComponent::InDashCD() {
 
 void SkillComponent::CheckTurn2Target(int64_t skillId) {
   PATCHABLE(this, skillId);
+  if (!UnitObject) return;
+  if (!FieldOr(SkillData::GetSkillInfo(skillId), &SkillInfo::mTurn2Target) && !UnitObject->AutoFight())
+    return;
   const RoleObject* role = UnitObjectManager::Role();
-  if (!UnitObject || !role || !role->mLockTarget()) return;
-  if (FieldOr(SkillData::GetSkillInfo(skillId), &SkillInfo::mTurn2Target) || UnitObject->AutoFight())
-    UnitObject->Turn2Target(role->mLockTarget().Get());
+  if (role && role->mLockTarget()) UnitObject->Turn2Target(role->mLockTarget().Get());
 }
 
 void SkillComponent::ReleaseSkill(int64_t skillId, const Vector3& vec) {

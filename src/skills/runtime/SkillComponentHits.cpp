@@ -119,8 +119,8 @@ Routine SkillComponent::DelayActionPoint(int64_t skillId, int index) {
 
 void SkillComponent::ActionPoint(int64_t skillId, int hurtIndex) {
   PATCHABLE(this, skillId, hurtIndex);
-  const SkillInfo* skill = SkillData::GetSkillInfo(skillId);
-  if (!skill || QualityIs("Low")) return;
+  const SkillInfo* skill = QualityIs("Low") ? nullptr : SkillData::GetSkillInfo(skillId);
+  if (!skill) return;
   SkillStepInfo* step = SkillData::GetSkillStepInfo(skill->StepId(1));
   if (!step) return LogManager::LogError("SkillStepInfo null:", SkillId, "  ", skill->StepId(1));
   if (!step->StopsAtHit(hurtIndex) || step->mActionStop < 0 || !GlobalData::CPVE) return;

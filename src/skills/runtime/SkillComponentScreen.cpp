@@ -26,8 +26,8 @@ const std::string kSlowDownTimer = "RoleActionPointDelay";
 }  // namespace
 
 bool SkillComponent::MayShakeCamera() const {
-  if (!UnitObject || UnitObject->AsPlayer() || QualityIs("Low") ||
-      GUIManager::Instance->HasView(GameDefine::Panel_ShiZhuang))
+  if (!UnitObject || QualityIs("Low") || GUIManager::Instance->HasView(GameDefine::Panel_ShiZhuang) ||
+      UnitObject->AsPlayer())
     return false;
   if (IsPartner(UnitObject.Get())) {
     if (!UnitObject->MasterRole()) return false;
