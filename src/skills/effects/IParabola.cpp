@@ -49,7 +49,7 @@ void IParabola::SetNextStep() {
 void IParabola::UpdateArrow() {
   PATCHABLE(this);
   SetNextStep();
-  if (!IsArrived()) return;
+  if (mCurDistance < mTotalDistance) return;
   mFlying = false;
   std::exchange(ParabolaEndEvent, nullptr)();
 }
