@@ -50,11 +50,15 @@ void BuffComponent::Init() {
 
 void BuffComponent::Clear() {
   PATCHABLE(this);
-  ClearAllBuff();
+  EndAll();
 }
 
 void BuffComponent::ClearAllBuff() {
   PATCHABLE(this);
+  EndAll();
+}
+
+void BuffComponent::EndAll() {
   Follow(false);
   mFollowed.clear();
   if (EffectManager::Instance) ForEachBuff([](IBuff& buff) { EffectManager::Instance->PoolIBuff(&buff); });

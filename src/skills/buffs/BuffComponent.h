@@ -124,6 +124,7 @@ class BuffComponent : public Object, public IRecord {
   HIDDEN bool IsOwnRole() const;
   HIDDEN const GameSceneObj& Mirror() const;
   HIDDEN int RowsOf(const std::string& record) const;
+  HIDDEN void EndAll();
   HIDDEN void TickBuffs();
   HIDDEN void OfferProgress(IBuff& buff);
 
