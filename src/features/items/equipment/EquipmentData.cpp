@@ -23,9 +23,11 @@ static EquipmentBaptize* FirstBaptize(int part, int color) {
   return rows ? FirstWhere(*rows, &EquipmentBaptize::EquipColor, color) : nullptr;
 }
 
-static PropRange* RangeOf(int64_t id, int property) {
-  EquipmentEntry* entry = EquipmentData::mEntryDic.Find(id);
-  return entry ? entry->prop_range().Find(property) : nullptr;
+// Shares in owning the row, and the caller in owning the range: a script that stands in for a parser may drop
+// the row from the table meanwhile.
+static Own<PropRange> RangeOf(int64_t id, int property) {
+  Own<EquipmentEntry> entry(EquipmentData::mEntryDic.Find(id));
+  return Own(entry ? entry->prop_range().Find(property) : nullptr);
 }
 
 void EquipmentData::Init() {
@@ -253,19 +255,19 @@ EquipmentEntry* EquipmentData::GetEquippmentEntry(int64_t id) {
   return mEntryDic.Find(id);
 }
 
-PropRange* EquipmentData::GetEquipmentEntryRange(int64_t id, int prop_id) {
+Own<PropRange> EquipmentData::GetEquipmentEntryRange(int64_t id, int prop_id) {
   PATCHABLE(id, prop_id);
   return RangeOf(id, prop_id);
 }
 
 void EquipmentData::GetEquipmentEntryRangeRef(int64_t id, int prop_id, float& minValue, float& maxValue) {
   PATCHABLE(id, prop_id, minValue, maxValue);
-  if (const PropRange* range = RangeOf(id, prop_id)) minValue = range->min_value, maxValue = range->max_value;
+  if (Own<PropRange> range = RangeOf(id, prop_id)) minValue = range->min_value, maxValue = range->max_value;
 }
 
 float EquipmentData::GetEquipmentEntryRangeMax(int64_t id, int prop_id) {
   PATCHABLE(id, prop_id);
-  return FieldOr(RangeOf(id, prop_id), &PropRange::max_value);
+  return FieldOr(RangeOf(id, prop_id).Get(), &PropRange::max_value);
 }
 
 bool EquipmentData::IsExistProp(EquipmentEntry& entry, int prop_id) {
@@ -273,11 +275,11 @@ bool EquipmentData::IsExistProp(EquipmentEntry& entry, int prop_id) {
   return entry.prop_range().contains(prop_id);
 }
 
-CostMaterial* EquipmentData::GetEquipmentBaptizeMaterial(int part, int colorlevel, bool is_value) {
+Own<CostMaterial> EquipmentData::GetEquipmentBaptizeMaterial(int part, int colorlevel, bool is_value) {
   PATCHABLE(part, colorlevel, is_value);
-  EquipmentBaptize* row = FirstBaptize(part, colorlevel);
+  Own<EquipmentBaptize> row(FirstBaptize(part, colorlevel));  // as in RangeOf
   if (!row) return nullptr;
-  return is_value ? &row->cost() : &row->cost_entry();
+  return Own(is_value ? &row->cost() : &row->cost_entry());
 }
 
 int EquipmentData::GetBaptizeMaxLock(int part, int ColorLevel) {

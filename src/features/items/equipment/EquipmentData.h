@@ -71,11 +71,11 @@ class EquipmentData : public IConfigData {
   static Own<script::Table> GetJobMakeEquip(int job);
   static int GetEquipmentmEnergy(int equiptype);
   static EquipmentEntry* GetEquippmentEntry(int64_t id);
-  static PropRange* GetEquipmentEntryRange(int64_t id, int prop_id);
+  static Own<PropRange> GetEquipmentEntryRange(int64_t id, int prop_id);
   static void GetEquipmentEntryRangeRef(int64_t id, int prop_id, float& minValue, float& maxValue);
   static float GetEquipmentEntryRangeMax(int64_t id, int prop_id);
   static bool IsExistProp(EquipmentEntry& entry, int prop_id);
-  static CostMaterial* GetEquipmentBaptizeMaterial(int part, int colorlevel, bool is_value);
+  static Own<CostMaterial> GetEquipmentBaptizeMaterial(int part, int colorlevel, bool is_value);
   static int GetBaptizeMaxLock(int part, int ColorLevel);
   static EquipmentBaptizeLock* GetBaptizeLock(int lockNum);
   static EquipmentProp* GetEquipmentPropInfo(int id);

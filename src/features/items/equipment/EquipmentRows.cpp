@@ -35,8 +35,7 @@ std::vector<int> ReadNumbers(const std::string& text) {
 }
 
 // "5:10-20:3,6:1-2:1": a property, its range, and a number that nobody reads.
-RowMap<int, PropRange> ReadRanges(const std::string& text) {
-  RowMap<int, PropRange> ranges;
+void ReadRanges(const std::string& text, RowMap<int, PropRange>& ranges) {
   for (const auto& parts : ReadDelimited<std::vector<std::vector<std::string>>>(text, ",:")) {
     if (parts.size() != 3) continue;
     int property;
@@ -46,7 +45,6 @@ RowMap<int, PropRange> ReadRanges(const std::string& text) {
     PropRange& range = ranges.FindOrAdd(property);
     std::tie(range.min_value, range.max_value) = *ends;
   }
-  return ranges;
 }
 
 }  // namespace
@@ -103,7 +101,11 @@ void EquipmentProduce::Setadd_material(const Own<CostMaterial>& value) {
 
 RowMap<int, PropRange>& EquipmentEntry::prop_range() {
   PATCHABLE(this);
-  return FirstRead(mPropRange, entry_prop_str, ReadRanges);
+  if (!mPropRange.IsThere()) {
+    mPropRange.clear();  // is there while a script that stands in for a parser runs
+    ReadRanges(entry_prop_str, mPropRange);
+  }
+  return mPropRange;
 }
 
 void EquipmentEntry::Setprop_range(const Nullable<RowMap<int, PropRange>>& value) {
