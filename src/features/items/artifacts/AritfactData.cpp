@@ -28,10 +28,11 @@ ScriptTable NumbersOf(const TbXmlNode& element, std::initializer_list<std::strin
 }
 
 // NAME gets the second numbers by the first ones, NAMEID the first ones in order.
-void AddPairs(script::Table& table, const TbXmlNode& element, const std::string& name) {
+void AddPairs(script::Table& table, const TbXmlNode& element, const std::string& name,
+              const std::string& kind = "CostData") {
   ScriptTable byId = NewScriptTable(), ids = NewScriptTable();
   int count = 0;
-  for (const Own<artData>& pair : AritfactData::MySplitforInt(element.GetStringValue(name), {})) {
+  for (const Own<artData>& pair : AritfactData::MySplitforInt(element.GetStringValue(name), kind)) {
     byId->Set(pair->ID, pair->Level);
     ids->Set(++count, pair->ID);
   }
@@ -69,7 +70,7 @@ ScriptTable ReadArtifactLevel(const TbXmlNode& element) {
 ScriptTable ReadArtifact(const TbXmlNode& element) {
   ScriptTable artifact = NumbersOf(element, {"ID", "UnLockPlayerLevel", "Skill"});
   for (std::string name : {"Name", "Pic", "BackGround"}) artifact->Set(name, element.GetStringValue(name));
-  AddPairs(*artifact, element, "UnLockShenqiLevel");
+  AddPairs(*artifact, element, "UnLockShenqiLevel", "Unlock");
   std::vector<int> targets;
   if (std::string text = element.GetStringValue("LockTarget"); !text.empty())
     for (const auto& target : Split(text, ';')) targets.push_back(ParseText<int>(target));
