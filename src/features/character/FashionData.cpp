@@ -9,6 +9,11 @@ std::vector<int> ReadPartNumbers(std::string text) {
   return StringParseUntil::ParseStr2IntList(text, ',');
 }
 
+std::vector<int64_t> ReadItemNumbers(std::string text) {
+  if (!Column::Element()) return {};
+  return StringParseUntil::ParseStr2LongList(text, ',');
+}
+
 std::vector<std::vector<int>> ReadPartGroups(std::string text) {
   std::vector<std::vector<int>> groups;
   if (!Column::Element()) return groups;
@@ -17,11 +22,21 @@ std::vector<std::vector<int>> ReadPartGroups(std::string text) {
   return groups;
 }
 
+std::vector<Vector3> ReadPlacesOfJobs(std::string text) {
+  std::vector<Vector3> places;
+  if (!Column::Element()) return places;
+  for (const std::string& place : StringParseUntil::ParseStr2List(text, ';'))
+    places.push_back(StringParseUntil::ParseStr2Vec3(place));
+  return places;
+}
+
 std::vector<Color> FashionItem::ReadJumpColors() {
   PATCHABLE();
-  if (!Column::Element()) return {};
-  std::vector<engine::Color> colors = {Column("JumpColor01"), Column("JumpColor02"), Column("JumpColor03")};
-  if (!Column("JumpColor04").As<std::string>().empty()) colors.push_back(Column("JumpColor04"));
+  std::vector<engine::Color> colors;
+  if (!Column::Element()) return colors;
+  std::vector<std::string> texts = {Column("JumpColor01"), Column("JumpColor02"), Column("JumpColor03")};
+  if (std::string fourth = Column("JumpColor04"); !fourth.empty()) texts.push_back(fourth);
+  for (const std::string& text : texts) colors.push_back(StringParseUntil::ParseStr2Color(text, ','));
   return colors;
 }
 

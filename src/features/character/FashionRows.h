@@ -2,12 +2,16 @@
 
 #include "config/Column.h"
 #include "engine/core/Nullable.h"
+#include "features/dungeons/PlaceColumns.h"
 
 namespace game {
 
-// "3,5", and "3,5;8". Nothing for a row that a script makes.
+// "3,5", "3,5;8" and "0,1,0;0,2,0", by the parsers of StringParseUntil, which scripts may replace. Nothing
+// for a row that a script makes.
 HIDDEN std::vector<int> ReadPartNumbers(std::string text);
+HIDDEN std::vector<int64_t> ReadItemNumbers(std::string text);
 HIDDEN std::vector<std::vector<int>> ReadPartGroups(std::string text);
+HIDDEN std::vector<Vector3> ReadPlacesOfJobs(std::string text);
 
 // A role's outfit in one colour. "Part" numbers a region of the body, a sub-part is a node of the model.
 class FashionItem : public Object {
@@ -75,22 +79,22 @@ class FashionPartItem : public Object {
   uint8_t COLUMN(part);
   std::string COLUMN(path);            // of its node in the model
   uint8_t child = Column("children");  // the next sub-part of its chain; 0 ends it
-  Vector3 COLUMN(colliderOff);
-  Vector3 COLUMN(colliderSize);
-  Vector3 COLUMN(colliderRot);
+  Vector3 colliderOff = PlaceIn(Column("colliderOff"));
+  Vector3 colliderSize = PlaceIn(Column("colliderSize"));
+  Vector3 colliderRot = PlaceIn(Column("colliderRot"));
 };
 
 class FashionJewelrysItem : public Object {
  public:
   int ID = Column("Jewelry");
-  std::vector<int> Jobs = Column("Job");
+  std::vector<int> Jobs = ReadPartNumbers(Column("Job"));
   int64_t COLUMN(ItemID);
   int COLUMN(Part);
   std::string COLUMN(ModelID);
   uint8_t COLUMN(IsWay);
   // How it sits, for each job from the first on.
-  std::vector<Vector3> localPos = Column("colliderOff").Split(";,");
-  std::vector<Vector3> localRot = Column("colliderRot").Split(";,");
+  std::vector<Vector3> localPos = ReadPlacesOfJobs(Column("colliderOff"));
+  std::vector<Vector3> localRot = ReadPlacesOfJobs(Column("colliderRot"));
 };
 
 // Where a job's model carries jewellery.
@@ -107,7 +111,7 @@ class FashionWeaponItem : public Object {
  public:
   int ID = Column("Weapon");
   int COLUMN(Weapon);
-  std::vector<int64_t> COLUMN(ItemID);
+  std::vector<int64_t> ItemID = ReadItemNumbers(Column("ItemID"));
   uint8_t COLUMN(Job);
   int64_t COLUMN(Package);
   std::string COLUMN(ModelID);  // names separated by ","
