@@ -89,7 +89,7 @@ std::string FashionAvatarUtil::GetCreatePartnerModelLoadPath() const {
   PATCHABLE(this);
   if (mPartnerId == 0) return "";
   if (mPartner_fashion == 0) {
-    PartnerItem* partner = PartnerData::GetPartner(mPartnerId);
+    const Own partner(PartnerData::GetPartner(mPartnerId));
     return partner ? ResourcesDefine::GetCharacterCreateRolePartnerPath(partner->IsHighRes) + partner->model
                    : "";
   }

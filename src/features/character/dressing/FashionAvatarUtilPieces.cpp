@@ -26,7 +26,7 @@ std::optional<std::string> FashionAvatarUtil::GetJewelrys() {
 void FashionAvatarUtil::PutOnSingleJewelry(int jewelryID) {
   PATCHABLE(this, jewelryID);
   if (!mJewelryParts.IsThere()) mJewelryParts.clear();
-  FashionJewelrysItem* wanted = FashionJewelrysData::GetJewelryItemByID(jewelryID);
+  const Own wanted(FashionJewelrysData::GetJewelryItemByID(jewelryID));
   auto isInItsPlace = [&](int id) {
     FashionJewelrysItem* worn = FashionJewelrysData::GetJewelryItemByID(id);
     return worn && wanted && worn->Part == wanted->Part;
@@ -137,12 +137,14 @@ void FashionAvatarUtil::PlayWeaponAction(const std::string& actionName) {
 void FashionAvatarUtil::ClearWeapon() {
   PATCHABLE(this);
   CancelWeaponLoads();
-  Mounter::ClearWeapons(mModel.Get(), mJob);
+  if (mModel) Mounter::ClearWeapons(mJob, std::bind_front(&FashionAvatarUtil::FindWeaponBone, this));
 }
 
 void FashionAvatarUtil::RemoveWeapon(int weaponID) {
   PATCHABLE(this, weaponID);
-  if (weaponID > 0) Mounter::RemoveWeapon(mModel.Get(), WeaponFashionData::GetItemById(weaponID));
+  if (weaponID < 1) return;
+  Mounter::RemoveWeapon(WeaponFashionData::GetItemById(weaponID),
+                        std::bind_front(&FashionAvatarUtil::FindWeaponBone, this));
 }
 
 Transform* FashionAvatarUtil::FindWeaponBone(const std::string& path) const {

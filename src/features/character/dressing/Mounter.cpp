@@ -24,7 +24,8 @@ void ParkPieceOn(Transform* node) {
   if (node && node->ChildCount() > 0) PoolManager::Instance->AddPool(&node->Child(0).GetSceneObject(), false);
 }
 
-bool MountPiece(SceneObject& piece, Transform* node, const std::string& layer) {
+bool MountPiece(SceneObject& piece, Transform* node, const std::string& layer,
+                const Vector3& position = Vector3(0), const Vector3& angles = Vector3(0)) {
   if (!node) {
     PoolManager::Instance->AddPool(&piece, false);
     return false;
@@ -32,19 +33,19 @@ bool MountPiece(SceneObject& piece, Transform* node, const std::string& layer) {
   Transform& place = piece.GetTransform();
   place.SetParent(node, false);
   place.SetLocalScale(Vector3(1));
-  place.SetLocalPosition(Vector3(0));
-  place.SetLocalRotation(kNoRotation);
+  place.SetLocalPosition(position);
+  place.SetLocalAngles(angles);
   GameTools::SetLayer(place, Layers::Number(layer));
   return true;
 }
 
 template <class Load>
 void FetchPiece(int jewelry, const Mounter::PutOnJewelry& putOn, Load load) {
-  FashionJewelrysItem* row = jewelry > 0 ? FashionJewelrysData::GetJewelryItemByID(jewelry) : nullptr;
-  ItemDataItem* item = row ? ItemData::GetItem(row->ItemID) : nullptr;
+  const Own row(jewelry > 0 ? FashionJewelrysData::GetJewelryItemByID(jewelry) : nullptr);
+  const Own item(row ? ItemData::GetItem(row->ItemID) : nullptr);
   if (!item) return;
   if (SceneObject* parked = PoolManager::ParkedInstance(item->Resource)) return putOn(*parked, *row);
-  load(item->Resource, ValueList{item->Resource, row});
+  load(item->Resource, ValueList{item->Resource, Own<Object>(row)});
 }
 
 }  // namespace
@@ -156,9 +157,8 @@ void Mounter::FetchJewelry(int id, std::vector<LoadRequest>& loads, Object& owne
 
 void Mounter::MountJewelry(SceneObject& piece, Transform* node, const FashionJewelrysItem& item, int job,
                            const std::string& layer) {
-  if (!MountPiece(piece, node, layer)) return;
-  piece.GetTransform().SetLocalPosition(EntryAt(item.localPos, int64_t(job) - 1).value_or(Vector3(0)));
-  piece.GetTransform().SetLocalAngles(EntryAt(item.localRot, int64_t(job) - 1).value_or(Vector3(0)));
+  MountPiece(piece, node, layer, EntryAt(item.localPos, int64_t(job) - 1).value_or(Vector3(0)),
+             EntryAt(item.localRot, int64_t(job) - 1).value_or(Vector3(0)));
 }
 
 void Mounter::RemoveJewelry(int id, const std::function<Transform*(int part)>& findNode) {
@@ -198,15 +198,15 @@ std::optional<std::string> Mounter::WeaponBonePath(FashionWeaponItem& item, size
   return paths && index < paths->size() ? std::optional((*paths)[index]) : std::nullopt;
 }
 
-void Mounter::RemoveWeapon(SceneObject* model, FashionWeaponItem* item) {
-  const std::vector<std::string>* paths = item && model ? item->GetPaths() : nullptr;
+void Mounter::RemoveWeapon(FashionWeaponItem* item, const FindBone& findBone) {
+  const std::vector<std::string>* paths = item ? item->GetPaths() : nullptr;
   if (!paths) return;
-  for (const std::string& path : std::vector(*paths)) ParkPieceOn(Node(model, path));
+  for (const std::string& path : std::vector(*paths)) ParkPieceOn(findBone(path));
 }
 
-void Mounter::ClearWeapons(SceneObject* model, int job) {
+void Mounter::ClearWeapons(int job, const FindBone& findBone) {
   if (const auto* weapons = WeaponFashionData::GetAllWeaponByJob(uint8_t(job)))
-    for (const Own<FashionWeaponItem>& weapon : std::vector(*weapons)) RemoveWeapon(model, weapon.Get());
+    for (const Own<FashionWeaponItem>& weapon : std::vector(*weapons)) RemoveWeapon(weapon.Get(), findBone);
 }
 
 }  // namespace game

@@ -62,8 +62,9 @@ class HIDDEN Mounter {
   static bool MountWeapon(SceneObject& piece, Transform* bone,
                           const std::string& layer);  // parks it without a bone
   static std::optional<std::string> WeaponBonePath(FashionWeaponItem& item, size_t index);
-  static void RemoveWeapon(SceneObject* model, FashionWeaponItem* item);
-  static void ClearWeapons(SceneObject* model, int job);
+  using FindBone = std::function<Transform*(const std::string& path)>;
+  static void RemoveWeapon(FashionWeaponItem* item, const FindBone& findBone);
+  static void ClearWeapons(int job, const FindBone& findBone);
 };
 
 }  // namespace game

@@ -41,7 +41,7 @@ void WeaponAwatar::PutOffSingleWeapon(int weaponID) {
 void WeaponAwatar::ClearWeapon() {
   PATCHABLE(this);
   mLoads.clear();
-  Mounter::ClearWeapons(mModel.Get(), mJob);
+  if (mModel) Mounter::ClearWeapons(mJob, std::bind_front(&WeaponAwatar::FindWeaponBone, this));
 }
 
 void WeaponAwatar::Destroy() {
@@ -53,7 +53,9 @@ void WeaponAwatar::Destroy() {
 
 void WeaponAwatar::RemoveWeapon(int weaponID) {
   PATCHABLE(this, weaponID);
-  if (weaponID >= 0) Mounter::RemoveWeapon(mModel.Get(), WeaponFashionData::GetItemById(weaponID));
+  if (weaponID < 0 || !mModel) return;
+  Mounter::RemoveWeapon(WeaponFashionData::GetItemById(weaponID),
+                        std::bind_front(&WeaponAwatar::FindWeaponBone, this));
 }
 
 Transform* WeaponAwatar::FindWeaponBone(const std::string& path) const {
