@@ -53,12 +53,9 @@ void ItemData::LoadPackageBoxUnlockComplete(const Own<Object>& o, const Value& o
   if (file) packageUnlockTable = ParsePackageBoxUnlock2LuaTable();
 }
 
-// Adds a row to a catalogue and, when it can be sold there, to the auction's list; both in place of an
-// earlier one.
+// Adds a row to a catalogue and, when it can be sold there, to the auction's list.
 template <class Row>
 static void AddRow(const Own<Row>& row, RowMap<int64_t, Row>& rows, std::vector<Own<Row>>& auction) {
-  if (Row* earlier = rows.Find(row->ID))
-    std::erase_if(auction, [&](const Own<Row>& listed) { return listed.Get() == earlier; });
   rows.Store(row->ID, row);
   if (row->CanSellInAuction == 1 && row->SubType() != 0) auction.push_back(row);
 }
@@ -71,6 +68,9 @@ void ItemData::AddItemData(const TbXmlNode& node) {
   sEffectValue1->Add(row->ID, node.GetStringValue("EffectValue1"));
   sEffectValue2->Add(row->ID, node.GetStringValue("EffectValue2"));
   AddRareColumns(node, row->ID);
+  // A channel's item takes the place of the earlier one there, too.
+  if (ItemDataItem* earlier = mItemDic.Find(row->ID))
+    std::erase_if(mAuctionItemList, [&](const Own<ItemDataItem>& listed) { return listed.Get() == earlier; });
   AddRow(row, mItemDic, mAuctionItemList);
 }
 
@@ -80,8 +80,8 @@ void ItemData::AddEquipData(const TbXmlNode& node) {
   sItemType->Add(row->ID, node.GetByteValue("ItemType"));
   sIsUse->Add(row->ID, node.GetIntValue("IsUse", 1));
   sIsSell->Add(row->ID, node.GetByteValue("IsSell"));
-  sRandom->Add(row->ID, node.GetByteValue("Random"));
   AddRareColumns(node, row->ID);
+  sRandom->Add(row->ID, node.GetByteValue("Random"));
   AddRow(row, mEquipDic, mAuctionEquipList);
 }
 

@@ -63,10 +63,10 @@ class ItemData {
   static std::optional<std::vector<MedicineItem*>> GetMedicineItemByLuaTable(int type);
   static bool IsMedicineItem(int64_t itemId);
   static std::string RandomPropId(int64_t itemId, int star);
-  static std::vector<ItemDataItem*> GetItemListByAuctionType(int mainType, int subType, int minType);
-  static std::vector<ItemDataItem*> GetPmItemListByAuctionType(int mainType, int subType);
-  static std::vector<EquipDataItem*> GetEquipListBySuctionType(int mainType, int subType, int minType);
-  static std::vector<EquipDataItem*> GetPmEquipListByAuctionType(int mainType, int subType);
+  static std::vector<Own<ItemDataItem>> GetItemListByAuctionType(int mainType, int subType, int minType);
+  static std::vector<Own<ItemDataItem>> GetPmItemListByAuctionType(int mainType, int subType);
+  static std::vector<Own<EquipDataItem>> GetEquipListBySuctionType(int mainType, int subType, int minType);
+  static std::vector<Own<EquipDataItem>> GetPmEquipListByAuctionType(int mainType, int subType);
   static Value ParsePackageBoxUnlock2LuaTable();
   static Value GetPackageBoxUnlockTable();
 

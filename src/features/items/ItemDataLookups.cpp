@@ -76,31 +76,40 @@ static std::tuple<int, int, int> AuctionShelfOf(const CatalogueItem& row) {
   return {row.MainTypeID(), row.SubType(), row.MinType()};
 }
 
-std::vector<ItemDataItem*> ItemData::GetItemListByAuctionType(int mainType, int subType, int minType) {
+// Goes over a copy, as a script that stands in for a column's property may change the catalogue.
+template <class Row, class Place, class T>
+static std::vector<Own<Row>> RowsAt(const RowMap<int64_t, Row>& catalogue, Place placeOf, const T& place) {
+  std::vector<Own<Row>> rows;
+  for (const auto& [id, row] : catalogue) rows.push_back(row);
+  std::erase_if(rows, [&](const Own<Row>& row) { return placeOf(*row) != place; });
+  return rows;
+}
+
+std::vector<Own<ItemDataItem>> ItemData::GetItemListByAuctionType(int mainType, int subType, int minType) {
   PATCHABLE(mainType, subType, minType);
-  return AllWhere(mItemDic, AuctionShelfOf, std::tuple(mainType, subType, minType));
+  return RowsAt(mItemDic, AuctionShelfOf, std::tuple(mainType, subType, minType));
 }
 
-std::vector<ItemDataItem*> ItemData::GetPmItemListByAuctionType(int mainType, int subType) {
+std::vector<Own<ItemDataItem>> ItemData::GetPmItemListByAuctionType(int mainType, int subType) {
   PATCHABLE(mainType, subType);
-  return AllWhere(mItemDic, AuctionKindOf, std::pair(mainType, subType));
+  return RowsAt(mItemDic, AuctionKindOf, std::pair(mainType, subType));
 }
 
-std::vector<EquipDataItem*> ItemData::GetEquipListBySuctionType(int mainType, int subType, int minType) {
+std::vector<Own<EquipDataItem>> ItemData::GetEquipListBySuctionType(int mainType, int subType, int minType) {
   PATCHABLE(mainType, subType, minType);
   constexpr int kMainGenre = 1;
   const AuctionGenreInfo* genre = AuctionData::GetGenreInfo(kMainGenre, mainType);
   if (!genre) return {};
-  auto shelfOf = [&](const EquipDataItem& row) {
-    return genre->Uncommon ? std::tuple(row.UncommonMainTypeID, row.UncommonSubType, row.UncommonMinType)
-                           : AuctionShelfOf(row);
+  auto shelfOf = [isUncommon = genre->Uncommon](const EquipDataItem& row) {
+    return isUncommon ? std::tuple(row.UncommonMainTypeID, row.UncommonSubType, row.UncommonMinType)
+                      : AuctionShelfOf(row);
   };
-  return AllWhere(mEquipDic, shelfOf, std::tuple(mainType, subType, minType));
+  return RowsAt(mEquipDic, shelfOf, std::tuple(mainType, subType, minType));
 }
 
-std::vector<EquipDataItem*> ItemData::GetPmEquipListByAuctionType(int mainType, int subType) {
+std::vector<Own<EquipDataItem>> ItemData::GetPmEquipListByAuctionType(int mainType, int subType) {
   PATCHABLE(mainType, subType);
-  return AllWhere(mEquipDic, AuctionKindOf, std::pair(mainType, subType));
+  return RowsAt(mEquipDic, AuctionKindOf, std::pair(mainType, subType));
 }
 
 }  // namespace game

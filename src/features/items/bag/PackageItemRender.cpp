@@ -41,8 +41,8 @@ void PackageItemRender::onsetdata(const CustomGridData& itemData) {
   data_index = itemData.Index;
   mData = Own(itemData.AppendData ? &itemData.AppendData.As<ViewItem>() : nullptr);
   if (!mData) return ShowEmpty();
-  GetSceneObject().SetActive(true);
   mLockImg->SetEnabled(false);
+  GetSceneObject().SetActive(true);
   for (Component* part : std::initializer_list<Component*>{&*mCountTex, &*mBindImg, &*mTypeImg, &*mValidImg})
     part->GetSceneObject().SetActive(true);
   SetItemData();
@@ -62,13 +62,13 @@ void PackageItemRender::SetItemData() {
   Own<ViewItem> entry = mData;
   if (!entry) return;
   if (entry->script == "Equipment") {
-    if (EquipDataItem* equipment = ItemData::GetEquip(entry->itemId)) {
+    if (auto equipment = ShareOwnership(ItemData::GetEquip(entry->itemId))) {
       ShowFrame(RolePackageData::GetEquipmentIconDi(equipment->ColorLevel));
       mIconImg->SetImagePath(equipment->Photo);
       ShowSafely(*mTypeImg, false);
       ShowSafely(*mValidImg, false);
     }
-  } else if (ItemDataItem* item = ItemData::GetItem(entry->itemId)) {
+  } else if (auto item = ShareOwnership(ItemData::GetItem(entry->itemId))) {
     ShowFrame(RolePackageData::GetNewColorLevel(item->ColorLevel));
     mIconImg->SetImagePath(item->Photo);
     ShowDays(*item);

@@ -2,6 +2,7 @@
 
 #include "app/tools/GameTools.h"
 #include "engine/core/Log.h"
+#include "engine/core/Lookup.h"
 #include "features/character/stage/ModelLoader.h"
 #include "features/character/stage/ModelLoaderData.h"
 #include "features/character/stage/UI3DScene.h"
@@ -20,10 +21,9 @@
 namespace game {
 
 static bool IsSlotListed(int slot) {
-  for (int number = 1; ViewItem* item = RolePackageData::GetPackItemData(number, RolePackageData::kTabOfAll);
-       ++number)
-    if (item->index == slot) return true;
-  return false;
+  const auto* items = Lookup(RolePackageData::dicToolBox, std::string("All"));
+  return items &&
+         std::ranges::any_of(*items, [&](const Own<ViewItem>& item) { return item && item->index == slot; });
 }
 
 RolePackagePanel::RolePackagePanel() = default;

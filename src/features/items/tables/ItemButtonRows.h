@@ -1,20 +1,20 @@
 #pragma once
 
-#include "config/Column.h"
+#include "features/items/CostText.h"
 
 namespace game {
 
 class ItemSort : public Object {
  public:
   std::string script = Column("Script");
-  std::vector<int> buttonList = Column("button").Split(",").EvenEmpty();
+  std::vector<int> buttonList = AllNumbers<int>(Column("button"));
 };
 
 class ItemButton : public Object {
  public:
   int id = Column("ID");
   std::string uiname = Column("UIPanel");
-  std::vector<int> param = Column("Params").Split(",").EvenEmpty();
+  std::vector<int> param = AllNumbers<int>(Column("Params"));
   std::string desc = Column("Des1");
   int level = Column("OpenLevel");
   bool guild = Column("Guild").As<std::string>() == "1";
