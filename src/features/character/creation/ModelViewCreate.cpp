@@ -150,12 +150,12 @@ void ModelViewCreate::PlaceByJob() {
   auto numbers = Split(setting, ',');
   if (!mParentTrans || numbers.size() != kSpots * kNumbersOfSpot) return;
 
+  std::vector<float> values;
+  for (const auto& number : numbers) values.push_back(GameTools::FloatParse(std::string(number)));
   auto place = [&](Transform& node, Spot spot) {
-    auto number = [&](size_t i) {
-      return GameTools::FloatParse(std::string(numbers[spot * kNumbersOfSpot + i]));
-    };
-    node.SetLocalPosition({number(0), number(1), number(2)});
-    node.SetLocalAngles({number(3), number(4), number(5)});
+    const float* of = &values[spot * kNumbersOfSpot];
+    node.SetLocalPosition({of[0], of[1], of[2]});
+    node.SetLocalAngles({of[3], of[4], of[5]});
   };
   place(*mParentTrans, mPartnerId > 0 ? kRoleWithPartner : kRoleAlone);
   if (mPartnerId > 0 && mPartnerClone) place(mPartnerClone->GetTransform(), kPartnerSpot);

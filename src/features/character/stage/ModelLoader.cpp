@@ -147,6 +147,7 @@ void ModelLoader::OnModelLoaded(const Own<Object>& o, const Value& obj) {
 
   Staging::KeepFullDetail(*mClone);
   mModelTrans = &model->GetTransform();
+  if (!item) item = ModelViewerData::GetModelViewer(mModelId.OrAbsent());
   mModelObj->GetTransform().SetLocalAngles({0, 180, 0});
   mModelObj->GetTransform().SetLocalPosition(Vector3(0));
   FitToScreen();
@@ -160,9 +161,7 @@ void ModelLoader::OnModelLoaded(const Own<Object>& o, const Value& obj) {
 }
 
 void ModelLoader::FitToScreen() {
-  if (!mModelObj) return;
-  if (!item) item = ModelViewerData::GetModelViewer(mModelId.OrAbsent());
-  if (!item) return;
+  if (!mModelObj || !item) return;
   Transform& container = mModelObj->GetTransform();
   float screen = GameTools::ReslutionToScale3D();
   bool followsScreen = mOwner3DScene && !mOwner3DScene->IgnoreScreenScale();

@@ -3,6 +3,7 @@
 #include "app/defines/GameDefine.h"
 #include "app/objects/ScenePart.h"
 #include "app/settings/PlayerPrefsManager.h"
+#include "app/tools/GameTools.h"
 #include "engine/device/Screen.h"
 #include "engine/render/Atmosphere.h"
 #include "engine/render/Camera.h"
@@ -104,16 +105,16 @@ void UI3DScene::Initialize(const std::string& staticId, Transform* parentTrans) 
   PATCHABLE(this, staticId, parentTrans);
   TearDown();
   CreateCamera();
-  if (ModelStaticDataItem* row = ModelViewerData::GetModelStatic(staticId)) {
+  if (const Own row(ModelViewerData::GetModelStatic(staticId)); row) {
     CloneObject = &SceneObject::Create(row->name, parentTrans ? parentTrans : &GetTransform());
-    Staging::Place(CloneObject->GetTransform(), Vector3(0), Vector3(0),
-                   Vector3(1 / GetTransform().Scale().x));
+    GameTools::ResetTransform(&CloneObject->GetTransform());
+    CloneObject->GetTransform().SetLocalScale(Vector3(1 / GetTransform().Scale().x));
     FieldofView = Staging::kFieldOfView;
     if (row->bgName.empty()) {
       PlaceCamera(*row);
     } else {
       Staging::LoadNow(ResourcesDefine::mCharacterScenePath + row->bgName,
-                       {this, &UI3DScene::OnBackgroundLoaded}, row);
+                       {this, &UI3DScene::OnBackgroundLoaded}, Own<Object>(row));
     }
   }
   ShowModels();
@@ -170,17 +171,17 @@ void UI3DScene::OnBackgroundLoaded(const Own<Object>& o, const Value& obj) {
 
   mModels.clear();
   buildings = mBgObj->GetInChildren<UI3DSceneBuildings>();
-  for (ModelLoader* slot : mBgObj->GetAll<ModelLoader>()) {
+  const auto slots = mBgObj->GetAll<ModelLoader>();
+  for (ModelLoader* slot : slots) {
     slot->SetRootCamera(mCamera.Get());
-    slot->LayerName = row.layerName;
+    slot->LayerName = LayerName;
     slot->SetOwner3DScene(this);
-    mModels.push_back(slot);
   }
-  for (ScreenToWorldPos* anchor : mBgObj->GetAll<ScreenToWorldPos>()) {
-    anchor->worldCamera = mCamera;
-    mPositions.push_back(anchor);
-  }
+  const auto anchors = mBgObj->GetAll<ScreenToWorldPos>();
+  for (ScreenToWorldPos* anchor : anchors) anchor->worldCamera = mCamera;
   GetBuildings();
+  mModels.assign(slots.begin(), slots.end());
+  mPositions.insert(mPositions.end(), anchors.begin(), anchors.end());
 }
 
 void UI3DScene::FitToScreen() {

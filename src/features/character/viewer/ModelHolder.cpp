@@ -48,7 +48,8 @@ void ModelHolder::OnFrame() {
   if (mDeltaTime <= mDelayTime) return;
   mDelay = false;
   mDeltaTime = 0;
-  std::exchange(mDelayCb, {})();
+  VoidDelegate load = mDelayCb;  // which may have another one follow
+  load();
 }
 
 void ModelHolder::RunOrDelay(bool delay, std::function<void()> load, float waited) {

@@ -78,9 +78,9 @@ void ModelViewOperator::LoadModel(bool delay) {
   SetShown(false);
   mModelLoad.Cancel();
   auto request = [this] {
+    const std::string path = mAvatar->GetModelLoadPath() + "Weapon";
     DropModel();
-    mModelLoad.Load(this, &ModelViewOperator::OnModelLoaded, mAvatar->GetModelLoadPath() + "Weapon",
-                    IResExtend::Prefab);
+    mModelLoad.Load(this, &ModelViewOperator::OnModelLoaded, path, IResExtend::Prefab);
   };
   RunOrDelay(delay, request, kHeadStart);
 }
@@ -94,7 +94,7 @@ void ModelViewOperator::DropModel() {
   if (!mClone) return;
   if (mCamera) mCamera->GetTransform().SetParent(nullptr);
   ParkPieces();
-  DestroyModel();
+  Staging::Discard(mClone);
 }
 
 void ModelViewOperator::DestroyModel() {
@@ -115,7 +115,10 @@ void ModelViewOperator::OnModelLoaded(const Own<Object>& o, const Value& obj) {
   mAvatar->SetModel(model.Get());
   mAvatar->SetCutter(mCutter.Get());
   mAvatar->LoadFashion();
-  if (mWeaponID >= 0) PutOnSingleWeapon(std::exchange(mWeaponID, kNoWeapon));
+  if (mWeaponID >= 0) {
+    PutOnSingleWeapon(mWeaponID);
+    mWeaponID = kNoWeapon;
+  }
   CopyEnchantment(*model);
   Staging::KeepFullDetail(*mClone);
   mModelTrans = &model->GetTransform();
@@ -143,10 +146,10 @@ void ModelViewOperator::TakeRolesPlace(SceneObject& model) {
 }
 
 void ModelViewOperator::CopyEnchantment(SceneObject& model) {
-  RoleObject* role = UnitObjectManager::Role();
-  SceneObject* glow = role && role->WeaponComponent ? role->WeaponComponent->GetWeaponFMEffect() : nullptr;
   Transform* hand = model.GetTransform().FindChild("WQ");
-  if (!glow || !hand) return;
+  RoleObject* role = hand ? UnitObjectManager::Role() : nullptr;
+  SceneObject* glow = role && role->WeaponComponent ? role->WeaponComponent->GetWeaponFMEffect() : nullptr;
+  if (!glow) return;
   Transform& copy = SceneObject::Copy(*glow, hand).GetTransform();
   GameTools::ResetTransform(&copy);
   GameTools::SetLayer(copy, Layers::Number(GameDefine::LayerMask_ModelView));
@@ -165,8 +168,9 @@ void ModelViewOperator::PutOnSingleWeapon(int weaponID) {
 
 void ModelViewOperator::PlayAction(int action) {
   PATCHABLE(this, action);
+  if (!mModelTrans || !mAnimtor) return;
   if (action == kShowWeapon && !mAvatar->IsLoadingWeapon()) OnPlayWeaponShow({});
-  if (action == kLookAtWeapon && mModelTrans && mAnimtor) mAnimtor->PlayAction("kanwuqi");
+  if (action == kLookAtWeapon) mAnimtor->PlayAction("kanwuqi");
 }
 
 void ModelViewOperator::OnPlayWeaponShow(const Value& unused) {

@@ -147,13 +147,12 @@ void ModelViewer::OnModelLoaded(const Own<Object>& o, const Value& obj) {
 }
 
 void ModelViewer::PlaceByRow(SceneObject* plane) {
-  if (!item) item = ModelViewerData::GetModelViewer(mModelId);
   Transform& root = mClone->GetTransform();
-  if (mCameraObj) {
-    mCameraObj->GetTransform().SetParent(&root);
+  if (mCameraObj) mCameraObj->GetTransform().SetParent(&root);
+  if (!item) item = ModelViewerData::GetModelViewer(mModelId);
+  if (mCameraObj)
     Staging::Place(mCameraObj->GetTransform(), item ? item->retativepos : Vector3(0, 0.5f, 1),
                    item ? item->rotation : Vector3(0, 180, 0), Vector3(1));
-  }
   FieldofView = item ? item->fieldofView : Staging::kFieldOfView;
   LayerName = item ? item->layerName : GameDefine::LayerMask_ModelView;
   if (!item) return;
@@ -179,11 +178,11 @@ void ModelViewer::OnEffectLoaded(const Own<Object>& o, const Value& obj) {
 void ModelViewer::RequestEnchantment(int64_t weaponId, int fmId, int job) {
   constexpr int kArcher = 4;
   if (weaponId < 1 || fmId < 1) return;
+  const std::string path = WeaponGlow::EffectPath(ItemData::GetEquipEffect(weaponId, fmId, job));
   Transform* mount = nullptr;
   if (job == kArcher) mount = mModelTrans->FindChild("Bip001/WQ/Bone001");
   if (job >= 1 && job < kArcher) mount = mModelTrans->FindChild("WQ");
-  Staging::LoadNow(WeaponGlow::EffectPath(ItemData::GetEquipEffect(weaponId, fmId, job)),
-                   {this, &ModelViewer::OnEnchantmentLoaded}, mount);
+  Staging::LoadNow(path, {this, &ModelViewer::OnEnchantmentLoaded}, mount);
 }
 
 void ModelViewer::OnEnchantmentLoaded(const Own<Object>& o, const Value& obj) {

@@ -5,7 +5,7 @@
 namespace game {
 
 Vector3 RelativePos(std::string text) {
-  return ModelViewerData::GetRelativePos(text);
+  return Column::Element() ? ModelViewerData::GetRelativePos(text) : Vector3(0);
 }
 
 void ModelViewerData::Init() {

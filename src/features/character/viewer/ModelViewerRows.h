@@ -4,7 +4,8 @@
 
 namespace game {
 
-// Reads "x,y,z" by ModelViewerData::GetRelativePos, which may be a script's.
+// Reads "x,y,z" by ModelViewerData::GetRelativePos, which may be a script's. Zero in a row that a script
+// makes.
 Vector3 RelativePos(std::string text);
 
 // For one model.

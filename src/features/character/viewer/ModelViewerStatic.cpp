@@ -30,8 +30,8 @@ void ModelViewerStatic::InitializeStatic(int width, int height, const std::strin
   }
   SetUpCamera(SceneObject::Create("ModelViewCamera"), {28, 30, 0});
   RenewTexture(width, height);
-  ModelStaticDataItem* row = ModelViewerData::GetModelStatic(staticId);
-  mCamera->SetEnabled(row);  // without its texture it would wipe the screen
+  const Own row(ModelViewerData::GetModelStatic(staticId));
+  mCamera->SetEnabled(bool(row));  // without its texture it would wipe the screen
   if (!row) return;
 
   mClone = &SceneObject::Create(row->name);
@@ -41,7 +41,7 @@ void ModelViewerStatic::InitializeStatic(int width, int height, const std::strin
     PlaceCamera(*row);
   } else {
     Staging::LoadNow(ResourcesDefine::mCharacterBgPath + row->bgName,
-                     {this, &ModelViewerStatic::OnBackgroundLoaded}, row);
+                     {this, &ModelViewerStatic::OnBackgroundLoaded}, Own<Object>(row));
   }
   BindTexture(drag);
   ShowStatic();
