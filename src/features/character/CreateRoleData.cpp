@@ -4,6 +4,10 @@
 
 namespace game {
 
+int ReadDifficulty(std::string text) {
+  return Column::Element() ? GameTools::IntParse(text) : 0;
+}
+
 static int IdOf(int job, int sex) {
   return GameTools::IntParse(GameTools::StringBuilder({job, sex}));
 }

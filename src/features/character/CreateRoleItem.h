@@ -4,6 +4,9 @@
 
 namespace game {
 
+// By GameTools::IntParse, which may be a script's. 0 in a row that a script makes.
+HIDDEN int ReadDifficulty(std::string text);
+
 // What a new role of a job and sex looks like. Its id is the job's number followed by the sex's.
 class CreateRoleItem : public Object {
  public:
@@ -18,8 +21,8 @@ class CreateRoleItem : public Object {
   std::string COLUMN(Text2);
   std::string COLUMN(Video1);
   std::string COLUMN(Video2);
-  int COLUMN(Difficulty1);
-  int COLUMN(Difficulty2);
+  int Difficulty1 = ReadDifficulty(Column("Difficulty1"));
+  int Difficulty2 = ReadDifficulty(Column("Difficulty2"));
   std::string COLUMN(Bias1);
   std::string COLUMN(Bias2);
   int COLUMN(Substitute);  // a skill

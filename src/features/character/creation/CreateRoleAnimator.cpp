@@ -82,7 +82,7 @@ void CreateRoleAnimator::PlayAppearEffect() {
   if (mRoleName.empty()) return;
   DestroyEffect();
   for (auto [body, effect] : kEffects)
-    if (body == mRoleName) PlayEffectById(effect, false);
+    if (body == mRoleName) PlayOne(effect, false);
 }
 
 void CreateRoleAnimator::PlayEffect(const std::string& effectStr) {
@@ -111,6 +111,10 @@ void CreateRoleAnimator::PlayEach(const std::string& effectStr, bool loop) {
 
 void CreateRoleAnimator::PlayEffectById(int effectId, bool loop) {
   PATCHABLE(this, effectId, loop);
+  PlayOne(effectId, loop);
+}
+
+void CreateRoleAnimator::PlayOne(int effectId, bool loop) {
   EffectManager::Instance->PlayEffect(GetTransform().Position(), effectId, &GetTransform(), loop,
                                       {this, &CreateRoleAnimator::EffectComplete});
 }

@@ -61,6 +61,7 @@ class CreateRoleAnimator : public Component {
  private:
   OPEN_TO_SCRIPTS;
 
+  HIDDEN void PlayOne(int effectId, bool loop);
   HIDDEN void PlayEach(const std::string& effectStr, bool loop);
 
   int mIdleFrame = 0;
