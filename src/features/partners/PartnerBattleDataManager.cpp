@@ -40,6 +40,7 @@ void PartnerBattleDataManager::ServerMsg(const VarList& varlist) {
 
 void PartnerBattleDataManager::AddBattlePartnerData(const Own<ClientConstDefine::PartnerBattle>& data) {
   PATCHABLE(data);
+  if (!mBattlePartners.IsThere()) mBattlePartners.clear();
   if (Fighter* known = FirstWhere(mBattlePartners, &Fighter::partnerId, data->partnerId)) {
     known->angleRate = data->angleRate;
     known->objId = data->objId;

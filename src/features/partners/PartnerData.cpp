@@ -146,9 +146,11 @@ void PartnerData::LoadRecommendComplete(const Own<Object>& o, const Value& obj) 
   PATCHABLE(o, obj);
   ConfigFile(o).Each("deployment_recommends/deployment_recommend", [](const TbXmlNode&) {
     int64_t job = Column("ID");
-    mRecommendDic[job] = {
-        AllNumbers<int64_t>(Column("RecommendID1")), AllNumbers<int64_t>(Column("RecommendID2")), {}};
+    mRecommendDic[job].assign(3, {});
+    std::vector first = AllNumbers<int64_t>(Column("RecommendID1"));
+    std::vector second = AllNumbers<int64_t>(Column("RecommendID2"));
     mPartnerRecomStr[job] = Column("String").Split(",").EvenEmpty().As<std::vector<std::string>>();
+    mRecommendDic[job] = {first, second, {}};
   });
 }
 
@@ -440,7 +442,7 @@ PartnerStampItem* PartnerData::GetPartnerStampItem(int64_t item_id) {
 tsl::ordered_map<int64_t, int> PartnerData::GetAllStampItem() {
   PATCHABLE();
   tsl::ordered_map<int64_t, int> counts;
-  for (const auto& [id, row] : mPartnerStampItemDic) counts[id] = 0;
+  for (const auto& [id, row] : mPartnerStampItemDic) counts[row->item_id] = 0;
   return counts;
 }
 

@@ -18,11 +18,12 @@ void PartnerReleaseSkillPanel::OnShow() {
 void PartnerReleaseSkillPanel::InitPanel(PartnerSkillFeature* data) {
   PATCHABLE(this, data);
   if (!data) return ClosePanel({});
+  const Own row(data);  // a script that stands in for what is called may drop it from its table
   mIconImage->GetSceneObject().SetActive(true);
   mIconImageLoader->SetImagePath(ResourcesDefine::mPartnerNamePath +
-                                 PlayerPrefsManager::Instance->SelectLanguage() + "/" + data->featureName);
+                                 PlayerPrefsManager::Instance->SelectLanguage() + "/" + row->featureName);
   mIconImage->SetNativeSize();
-  ShowTime(data->showTime);
+  mEndTime = float(Time::SinceStart()) + row->showTime;
 }
 
 void PartnerReleaseSkillPanel::OnUpdate() {
