@@ -25,7 +25,7 @@ struct HIDDEN AttributeReader {
 
   template <class T>
   T Get(const char* name) const {
-    if constexpr (std::is_same_v<T, std::string>) {
+    if constexpr (std::is_convertible_v<T, std::string>) {
       return GameTools::XmlGetString(attributes, name);
     } else if constexpr (std::is_same_v<T, int64_t>) {
       return GameTools::XmlGetLong(attributes, name);

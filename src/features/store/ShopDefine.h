@@ -12,8 +12,8 @@ namespace game {
 // A product that is sold for money.
 class RmbItem : public Object {
  public:
-  std::string Name;  // its id in the phone's store
-  std::string Price;
+  Nullable<std::string> Name;  // its id in the phone's store
+  Nullable<std::string> Price;
   Nullable<tsl::ordered_map<std::string, double>> currencyPrice;  // for scripts
 };
 

@@ -21,9 +21,9 @@ class PayAwardItem : public Object {
   int Value = 0, Value2 = 0;
   int64_t Value3 = 0;
   int Value4 = 0, Value5 = 0;
-  std::string Value6;
-  std::string UIText;
-  std::string ItemReward;
+  Nullable<std::string> Value6;
+  Nullable<std::string> UIText;
+  Nullable<std::string> ItemReward;
   int Day = 0;
   int LogicType = 0;
 };
@@ -34,13 +34,13 @@ class PayAwardRoot : public Object {
   int Version = 0;
   int State = 0;  // 1: switched on
   int ActivityType = 0;
-  std::string Desc;
+  Nullable<std::string> Desc;
   int64_t StartDate = 0, EndDate = 0;
-  std::string ActivityName, UITitle, UIDesc;
+  Nullable<std::string> ActivityName, UITitle, UIDesc;
   int OpenLevel = 0;
-  std::string TimerType;
+  Nullable<std::string> TimerType;
   Nullable<std::string> ActivityImg, Show_Array;  // of the new year's activities only
-  std::vector<Own<PayAwardItem>> mPayAwardItemList;
+  Nullable<std::vector<Own<PayAwardItem>>> mPayAwardItemList;
 };
 
 // A way to get draws at the round table.
@@ -51,7 +51,7 @@ class DrawCountItem : public Object {
   int Index = 0;
   int16_t Type = 0;
   int16_t CapitalType = 0;
-  std::string CapitalTypeDesc;
+  Nullable<std::string> CapitalTypeDesc;
   int Value = 0;  // paid for `Count` draws
   int Count = 0;
 };
@@ -67,7 +67,7 @@ class RoundTabldAwardItem : public Object {
  public:
   int Index = 0;
   int Count = 0;  // of draws
-  std::vector<Own<IconItemInfo>> items;
+  Nullable<std::vector<Own<IconItemInfo>>> items;
 };
 
 class RoundTableData : public Object {
@@ -77,7 +77,7 @@ class RoundTableData : public Object {
   int16_t OpenLevel = 0;
   int16_t UpdateInterval = 0;
   int CircleUpdate = 0;
-  std::string TimerType;
+  Nullable<std::string> TimerType;
   RowMap<int16_t, DrawCountItem> drawCounts;         // by type
   std::vector<Own<RoundTabldAwardItem>> awardItems;  // the fewest draws first
 };
@@ -85,8 +85,8 @@ class RoundTableData : public Object {
 // A video of a user.
 class DrovaneItem : public Object {
  public:
-  std::string nickname, avatar;
-  std::string video_id, cover, download_url, like_count;
+  Nullable<std::string> nickname, avatar;
+  Nullable<std::string> video_id, cover, download_url, like_count;
 };
 
 }  // namespace game

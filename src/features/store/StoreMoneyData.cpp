@@ -53,6 +53,7 @@ void StoreMoneyData::LoadShopBtnComplete(const Own<Object>& o, const Value& obj)
     int id = Column("ID"), shop = Column("ShopId");
     auto below = Make<ShopBtnSubItem>();
     button->ShopId = below->ShopId = shop != 0 ? shop : id;
+    button->mShopBtnSubItemDic.clear();
     mShopBtnItemDic.Store(button->Type, button, Repeated::kIgnored);
     if (below->SubType != 0)
       mShopBtnItemDic.at(button->Type)->mShopBtnSubItemDic.Store(below->SubType, below, Repeated::kIgnored);

@@ -99,6 +99,7 @@ void ReadActivities(RowMap<int64_t, PayAwardRoot>& activities, const char* name,
     read("OpenLevel", activity->OpenLevel);
     ReadWindow(read, *activity, bases, kOfferDay - 1);
     finish(*activity, read);
+    activity->mPayAwardItemList.clear();
     for (pugi::xml_node step : element.children())
       if (step.type() == pugi::node_element) activity->mPayAwardItemList.push_back(ReadAwardStep({step}));
     activities.Store(activity->ID, activity);
@@ -137,11 +138,12 @@ Own<DrawCountItem> ReadDrawCount(const AttributeReader& read) {
 
 // Null for a prize without a list of items, "id,count,bound;...".
 Own<RoundTabldAwardItem> ReadPrize(const AttributeReader& read) {
-  auto items = read.Get<std::string>("ItemArray");
-  if (items.empty()) return nullptr;
   auto prize = Make<RoundTabldAwardItem>();
   read("Index", prize->Index);
   read("Count", prize->Count);
+  auto items = read.Get<std::string>("ItemArray");
+  if (items.empty()) return nullptr;
+  prize->items.clear();
   for (std::string_view triple : Split(items, ';')) {
     std::vector<std::string_view> parts = Split(triple, ',');
     if (parts.size() < 3) continue;
@@ -183,7 +185,7 @@ void StoreMoneyData::ParsePayAwardStrXML(const std::string& str, int64_t mSeverO
   PATCHABLE(str, mSeverOpenTime, mRoleCreateTime);
   ReadActivities(mPayAwardDic, "the pay awards", str, {mSeverOpenTime, mRoleCreateTime},
                  [](PayAwardRoot& activity, const AttributeReader&) {
-                   for (std::string* text : {&activity.ActivityName, &activity.UITitle, &activity.UIDesc})
+                   for (auto* text : {&activity.ActivityName, &activity.UITitle, &activity.UIDesc})
                      *text = AwardText(*text);
                  });
 }

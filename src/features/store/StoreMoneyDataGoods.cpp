@@ -34,11 +34,22 @@ Own<StoreMoney> ReadServerGoods(const AttributeReader& read) {
   return goods;
 }
 
+void AddToCloudShop(const Own<StoreMoney>& goods) {
+  StoreMoneyData::mCloudShopGoodsDic[goods->sub_type].push_back(goods);
+  if (GameTools::DoubleParse(goods->money_num) > 0) return;
+  FreeItemInfo& free = *StoreMoneyData::mFreeItemList.emplace_back(Make<FreeItemInfo>());
+  free.itemId = goods->ID;
+  free.subType = goods->sub_type;
+  free.hasNum = true;
+  free.limitNum = goods->LimitNum;
+}
+
 // A sub type that comes again joins the first.
 void AddSubFrame(StoreMenuRoot& tab, const AttributeReader& frame) {
   auto fresh = Make<SubMenu>();
   frame("SubType", fresh->SubType);
   frame("SubTypeDesc", fresh->SubTypeDes);
+  fresh->PayRdTypeList.clear();
   tab.PaySubTypeList.Store(fresh->SubType, fresh, Repeated::kIgnored);
   SubMenu& menu = *tab.PaySubTypeList.at(fresh->SubType);
 
@@ -67,15 +78,8 @@ void StoreMoneyData::LoaderStoreTab4Data(const std::string& str) {
   pugi::xml_document document = ParseServerXml("the server's goods", str);
   for (pugi::xml_node element : document.child("Object").children("Property")) {
     Own<StoreMoney> goods = ReadServerGoods({element});
+    if (goods->MainType == kCloudShop) AddToCloudShop(goods);
     mSeverStoreMoneyDic.Store(goods->ID, goods);
-    if (goods->MainType != kCloudShop) continue;
-    mCloudShopGoodsDic[goods->sub_type].push_back(goods);
-    if (GameTools::DoubleParse(goods->money_num) > 0) continue;
-    FreeItemInfo& free = *mFreeItemList.emplace_back(Make<FreeItemInfo>());
-    free.itemId = goods->ID;
-    free.subType = goods->sub_type;
-    free.hasNum = true;
-    free.limitNum = goods->LimitNum;
   }
 }
 
@@ -121,13 +125,14 @@ void StoreMoneyData::AddStorePayTypeData(const std::string& str) {
   pugi::xml_document document = ParseServerXml("the store's menu", str);
   pugi::xml_node root = document.child("ShopFrame");
   if (!root) return;
-  SetStoreVersion(root.attribute("Version").as_string("-1"));
+  SetStoreVersion(root.attribute("Version") ? AttributeReader{root}.Get<std::string>("Version") : "-1");
   for (pugi::xml_node element : root.children("MainFrame")) {
     AttributeReader read{element};
     auto tab = Make<StoreMenuRoot>();
     read("ID", tab->ID);
     read("MainType", tab->Type);
     read("MainTypeDesc", tab->TypeDes);
+    tab->PaySubTypeList.clear();
     mAllPayTypeDic.Store(tab->Type, tab, Repeated::kIgnored);
     for (pugi::xml_node frame : element.children("SubFrame"))
       AddSubFrame(*mAllPayTypeDic.at(tab->Type), {frame});

@@ -43,7 +43,7 @@ class ShopBtnSubItem : public Object {
  public:
   int COLUMN(Type);
   int COLUMN(SubType);
-  std::string COLUMN(Decs2);
+  Nullable<std::string> COLUMN(Decs2);
   int ShopId = 0;
 };
 
@@ -52,13 +52,13 @@ class ShopBtnItem : public Object {
   int ID = 0;
   int COLUMN(Type);
   int COLUMN(LockId);
-  std::string COLUMN(Decs1);
+  Nullable<std::string> COLUMN(Decs1);
   int SubType = 0;
-  std::string Decs2;
+  Nullable<std::string> Decs2;
   int ShopId = 0;
   int COLUMN(CapitalType);
   int COLUMN(LinkCapitalType);
-  RowMap<int, ShopBtnSubItem> mShopBtnSubItemDic;  // by sub type
+  Nullable<RowMap<int, ShopBtnSubItem>> mShopBtnSubItemDic;  // by sub type
 };
 
 // Goods of the cloud shop that cost nothing.
@@ -75,40 +75,40 @@ class PayType : public Object {
  public:
   int64_t ID = 0;
   int Type = 0;
-  std::string TypeDes;
+  Nullable<std::string> TypeDes;
   int SubType = 0;
-  std::string SubTypeDes;
+  Nullable<std::string> SubTypeDes;
   int MinType = 0;
-  std::string MinTypeDes;
+  Nullable<std::string> MinTypeDes;
 };
 
 class SubMenu : public Object {
  public:
   int SubType = 0;
-  std::string SubTypeDes;
-  RowGroups<int, PayType> PayRdTypeList;  // by sort type
+  Nullable<std::string> SubTypeDes;
+  Nullable<RowGroups<int, PayType>> PayRdTypeList;  // by sort type
 };
 
 class StoreMenuRoot : public Object {
  public:
   int64_t ID = 0;
   int Type = 0;
-  std::string TypeDes;
-  RowMap<int, SubMenu> PaySubTypeList;
+  Nullable<std::string> TypeDes;
+  Nullable<RowMap<int, SubMenu>> PaySubTypeList;
 };
 
 // The rest is only filled by scripts.
 class PayMinType : public Object {
  public:
   int MinType = 0;
-  std::string MinTypeDes;
+  Nullable<std::string> MinTypeDes;
 };
 
 class PaySubType : public Object {
  public:
   int Type = 0;
   int SubType = 0;
-  std::string SubTypeDes;
+  Nullable<std::string> SubTypeDes;
   Own<game::PayMinType> PayMinType;
 };
 

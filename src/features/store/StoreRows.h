@@ -12,7 +12,7 @@ class StoreGoodsItemData : public Object {
  public:
   int64_t goodsId = 0;
   int type = 0, gridtype = 0;
-  std::string itemStr;  // "id,count,bound", and more of those for a gift
+  Nullable<std::string> itemStr;  // "id,count,bound", and more of those for a gift
   int64_t itemId = 0;
   int itemNum = 0;
   int bindState = 0;  // 1: bound
@@ -20,9 +20,9 @@ class StoreGoodsItemData : public Object {
   int64_t price_num = 0;  // of a piece, without the discount
   int stopBuy_num = 0;    // the limit; below 1 there is none
   int discount = 0;       // the percentage that is paid
-  std::string giftIcon;
+  Nullable<std::string> giftIcon;
   int alreadyBuyNum = 0;
-  std::string giftName;
+  Nullable<std::string> giftName;
   int64_t time = 0, beginTime = 0;  // the sale's end and beginning, in the server's seconds
   int limitType = 0;
   int GiftType = 0;
@@ -43,8 +43,8 @@ class SubTypeDataItem : public Object {
   Own<SubMenu> submenu;
   bool isSelect = false;
   int type = 0;
-  int index = 0;     // sub-tabs count from 1, filters from 0
-  std::string text;  // a key
+  int index = 0;               // sub-tabs count from 1, filters from 0
+  Nullable<std::string> text;  // a key
 };
 
 class SubTypeItemInfo : public Object {
@@ -58,14 +58,14 @@ class SubTypeItemInfo : public Object {
 class StoreMoneyItemLua : public Object {
  public:
   int64_t ID = 0;
-  std::string capital_bigpic;
-  std::string money_num;
-  std::string itemStr;
+  Nullable<std::string> capital_bigpic;
+  Nullable<std::string> money_num;
+  Nullable<std::string> itemStr;
   int64_t Deadline = 0, BeginTime = 0;  // in the server's seconds; 0: none
   int LimitType = 0;
   int LimitNum = 0;
-  std::string GiftName;
-  std::string ProductID;
+  Nullable<std::string> GiftName;
+  Nullable<std::string> ProductID;
 };
 
 // An item in a gift.

@@ -8,9 +8,9 @@ namespace game {
 class TabPanelData : public Object {
  public:
   int COLUMN(ID);
-  std::string UIStringPanelName = Column("panelNameOfUIString");
-  std::string COLUMN(panelHelpInfoOfUiString);
-  std::string COLUMN(FunctionalSpecifications);
+  Nullable<std::string> UIStringPanelName = Column("panelNameOfUIString");
+  Nullable<std::string> COLUMN(panelHelpInfoOfUiString);
+  Nullable<std::string> COLUMN(FunctionalSpecifications);
   int COLUMN(tabcapitalID);
 };
 
@@ -19,14 +19,14 @@ class CapitalData : public Object {
  public:
   bool open = Column("Open");
   int COLUMN(Default);  // the tab shown first
-  RowMap<int, TabPanelData> tabcapitalIDs = ChildRows("Tab", &TabPanelData::ID);
+  Nullable<RowMap<int, TabPanelData>> tabcapitalIDs = ChildRows("Tab", &TabPanelData::ID);
 };
 
 // The currencies of tabs, and the shop page that sells them.
 class TabCapitalData : public Object {
  public:
   int COLUMN(ID);
-  std::string type = Column("Type");
+  Nullable<std::string> type = Column("Type");
   int COLUMN(ShoplinkId);
 };
 

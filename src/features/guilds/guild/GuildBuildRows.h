@@ -49,7 +49,7 @@ class GuildBuildType3Data : public GuildBuildBaseData {
 class GuildBuildsData : public Object {
  public:
   int Type = 0;
-  RowMap<int, GuildBuildBaseData> BuildList;
+  Nullable<RowMap<int, GuildBuildBaseData>> BuildList;
 };
 
 // A choice of what to donate to the guild, and its reward.

@@ -47,9 +47,9 @@ class GuildTrainData : public Object {
 class GuildTrainsData : public Object {
  public:
   int Type = 0;
-  RowMap<int, GuildTrainData> TrainList;
+  Nullable<RowMap<int, GuildTrainData>> TrainList;
   // The role levels that rows need: each list holds its key once for every row.
-  tsl::ordered_map<int, std::vector<int>> levelDic;
+  Nullable<tsl::ordered_map<int, std::vector<int>>> levelDic;
 };
 
 class GuildTrainPropData : public Object {

@@ -13,16 +13,16 @@ class TimeLimitItem : public Object {
   int64_t COLUMN(RewardId);
   uint8_t COLUMN(Special);  // 1: the UISkin is a panel of its own
   int COLUMN(ChargeShopId);
-  std::string COLUMN(GiftIcon);
-  std::string COLUMN(Name);
-  std::string COLUMN(UISkin);
+  Nullable<std::string> COLUMN(GiftIcon);
+  Nullable<std::string> COLUMN(Name);
+  Nullable<std::string> COLUMN(UISkin);
   int COLUMN(PerShow);
-  std::string COLUMN(Desc);
+  Nullable<std::string> COLUMN(Desc);
   int COLUMN(TitleId);
   uint16_t COLUMN(Type);
-  std::string COLUMN(ShowValue);
-  std::string COLUMN(CheckUI);
-  std::string COLUMN(CheckType);
+  Nullable<std::string> COLUMN(ShowValue);
+  Nullable<std::string> COLUMN(CheckUI);
+  Nullable<std::string> COLUMN(CheckType);
 };
 
 // Another price for a gift.

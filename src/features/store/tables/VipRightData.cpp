@@ -13,7 +13,8 @@ constexpr std::array kRightsPricedByPurchase{1, 13};
 
 }  // namespace
 
-std::vector<CustKeyValue> VipRightItem::ReadSteps() {
+Nullable<std::vector<CustKeyValue>> VipRightItem::ReadSteps() {
+  if (!Column::Element()) return {};
   std::string text = Column("ExchangeCosts").Or("0,0");
   std::vector<CustKeyValue> steps;
   for (std::string_view step : Split(text, ';'))

@@ -15,8 +15,8 @@ struct CustKeyValue {
 class VipRightItem : public Object {
  public:
   int COLUMN(ID);
-  std::vector<CustKeyValue> exchangeTypeDic = ReadSteps();
-  std::string COLUMN(Name);
+  Nullable<std::vector<CustKeyValue>> exchangeTypeDic = ReadSteps();
+  Nullable<std::string> COLUMN(Name);
   int COLUMN(CapitalType);
   // The purchases that each VIP level allows.
   Nullable<std::vector<int>> vipCount = Column("ValueArray").Split(",").OrNothing();
@@ -26,7 +26,7 @@ class VipRightItem : public Object {
  private:
   OPEN_TO_SCRIPTS;
 
-  HIDDEN static std::vector<CustKeyValue> ReadSteps();
+  HIDDEN static Nullable<std::vector<CustKeyValue>> ReadSteps();
 };
 
 // What VIPs may buy, how often and at what price. Where there is no price, it is 10000.

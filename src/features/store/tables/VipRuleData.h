@@ -13,7 +13,7 @@ class VipRuleData : public IConfigData {
   class RuleItem : public Object {
    public:
     int COLUMN(ID);
-    std::string COLUMN(Name);
+    Nullable<std::string> COLUMN(Name);
     int COLUMN(UnlockItemPackge);
     int COLUMN(UnlockPay);
   };

@@ -19,6 +19,7 @@ void RankBtnData::LoadTabsComplete(const Own<Object>& o, const Value& obj) {
       .Each<RankBtnItem>(
           "rank_btn_confs/rank_btn_conf",
           [](const Own<RankBtnItem>& row) {
+            row->mRankBtnSubItemDic.clear();
             if (mmRankBtnItemDic.try_emplace(row->ClassType, row).second)
               mByRecordShowType[row->RecordName] = row->ShowType;
             const Own<RankBtnSubItem> subTab = NewRow<RankBtnSubItem>();

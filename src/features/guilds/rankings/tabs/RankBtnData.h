@@ -10,8 +10,8 @@ class RankBtnSubItem : public Object {
  public:
   int COLUMN(Type);
   int COLUMN(SubType);
-  std::string COLUMN(Decs2);
-  std::string COLUMN(RecordName);
+  Nullable<std::string> COLUMN(Decs2);
+  Nullable<std::string> COLUMN(RecordName);
   int COLUMN(Job);
 };
 
@@ -20,11 +20,11 @@ class RankBtnItem : public Object {
  public:
   int COLUMN(ShowType);  // 1: with the models of the first three
   int COLUMN(Type);      // the rank type, which chooses the cells
-  std::string COLUMN(Decs1);
-  std::string COLUMN(RecordName);
+  Nullable<std::string> COLUMN(Decs1);
+  Nullable<std::string> COLUMN(RecordName);
   int COLUMN(PointTag);
   int COLUMN(ClassType);
-  RowMap<int, RankBtnSubItem> mRankBtnSubItemDic;
+  Nullable<RowMap<int, RankBtnSubItem>> mRankBtnSubItemDic;
 };
 
 // The tabs of the rank panel.
