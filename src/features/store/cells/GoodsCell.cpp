@@ -40,10 +40,10 @@ void GoodsCell::setData(const Value& value) {
     mBg1Tex->SetContent(TextData::GetText(data->limitType != 0 ? "UI_Store_036" : "UI_Store_033"));
   ShowPrices();
   Activate(*mBindIma, data->bindState == 1);
-  ShowItem();
+  const Ref<ItemDataItem> item = ShowItem();
   ShowDiscount(data->discount >= 1 && data->discount <= 99);
   Activate(*SPpic, data->isSoldOut);
-  if (tianshu) ShowDuration();
+  if (tianshu) ShowDuration(item.Get());
 }
 
 void GoodsCell::ShowPrices() {
@@ -55,22 +55,24 @@ void GoodsCell::ShowPrices() {
   mOrcaptialPic->SetSpriteName(currency);
 }
 
-void GoodsCell::ShowItem() {
+// Gives the item's row; a gift has none.
+ItemDataItem* GoodsCell::ShowItem() {
   PATCHABLE(this);
   if (data->IsGiftType) {
     mItemPic->SetImagePath(data->giftIcon);
     mItemBG->SetSpriteIndex(kGiftQuality - 1);  // after a name alone, the index from before would be ignored
     mItemBG->SetSpriteName("Common_ItemFrame_" + CopyDataProvider::quality_level_to_s(kGiftQuality));
     mItemName->SetContent(data->giftName);
-    return;
+    return nullptr;
   }
-  if (ItemData::GetItem(data->itemId))
-    mItemName->SetContent(TextData::GetCharacterByLua(std::to_string(data->itemId)));
+  ItemDataItem* item = ItemData::GetItem(data->itemId);
+  if (item) mItemName->SetContent(TextData::GetCharacterByLua(std::to_string(data->itemId)));
   int quality = 0;
   std::string icon;
   CopyDataProvider::GetConfigItem(data->itemId, quality, icon);
   mItemBG->SetSpriteIndex(quality - 1);
   mItemPic->SetImagePath(icon);
+  return item;
 }
 
 void GoodsCell::ShowDiscount(bool discounted) {
@@ -81,9 +83,8 @@ void GoodsCell::ShowDiscount(bool discounted) {
   if (discounted) mDisCount->SetContent(StoreDataProvider::GetStrDiscount(data->discount));
 }
 
-void GoodsCell::ShowDuration() {
-  PATCHABLE(this);
-  const ItemDataItem* item = data->IsGiftType ? nullptr : ItemData::GetItem(data->itemId);
+void GoodsCell::ShowDuration(ItemDataItem* item) {
+  PATCHABLE(this, item);
   bool timed = item && item->ScriptName == "UI_Item_026";
   Activate(*tianshu, timed);
   if (!timed) return;
@@ -122,15 +123,15 @@ void GoodsCell::OnClickItemPic(SceneObject* go) {
   if (!data) return;
   select(true);
   if (data->IsGiftType) return RaiseEvent("StoreGiftClickEvent", ToValue(data));
-  OpenItemInfo(data->itemId);
+  OpenItemInfo(data->itemId, true);
 }
 
-void GoodsCell::OpenItemInfo(int64_t itemId) {
+void GoodsCell::OpenItemInfo(int64_t itemId, bool onlyHidden) {
   constexpr uint16_t kPanel = UIPanelIDDefine::ItemInfoPanel;
   GUIManager& panels = *GUIManager::Instance;
   IView::SetUIData(kPanel, itemId);
   if (!panels.HasView(kPanel)) return OpenPanel(kPanel);
-  if (!panels.InShow(kPanel)) panels.ShowView(kPanel);
+  if (!onlyHidden || !panels.InShow(kPanel)) panels.ShowView(kPanel);
 }
 
 StoreGoodsItemRender::StoreGoodsItemRender(SceneObject* cell, SceneObject* grid) : GoodsCell(cell, grid) {

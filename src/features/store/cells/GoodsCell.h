@@ -11,6 +11,7 @@ class Text;
 
 namespace game {
 
+class ItemDataItem;
 class UGUIImageLoader;
 class UGUISpriteName;
 
@@ -30,7 +31,8 @@ class GoodsCell : public SmartCustomGridItem {
   void OnClickItemPic(SceneObject* go);
 
   HIDDEN static constexpr int kGiftQuality = 5;
-  HIDDEN static void OpenItemInfo(int64_t itemId);
+  // One that shows already is shown once more, unless `onlyHidden`.
+  HIDDEN static void OpenItemInfo(int64_t itemId, bool onlyHidden = false);
 
  protected:
   OPEN_TO_SCRIPTS;
@@ -61,8 +63,8 @@ class GoodsCell : public SmartCustomGridItem {
 
  private:
   void ShowPrices();
-  void ShowItem();
-  void ShowDuration();
+  ItemDataItem* ShowItem();
+  void ShowDuration(ItemDataItem* item);
 };
 
 // The store's own, which moves the price aside for the one without the discount.

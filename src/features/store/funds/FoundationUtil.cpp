@@ -30,7 +30,7 @@ bool FoundationUtil::IsBroken(int64_t itemID) {
 
 int FoundationUtil::GetQuality(int64_t itemID) {
   PATCHABLE(itemID);
-  if (ItemData::GetItem(itemID)) return ItemData::GetColorLevel(itemID);
+  if (int level = ItemData::GetColorLevel(itemID); level > 0) return level;
   return FieldOr(ItemData::GetEquip(itemID), &EquipDataItem::ColorLevel);
 }
 

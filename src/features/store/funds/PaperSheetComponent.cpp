@@ -80,9 +80,9 @@ void PaperSheetComponent::SwitchButton(bool disabled) {
   PATCHABLE(this, disabled);
   m_Disabled = disabled;
   GameTools::SetButtonGray(m_GetBtn.Get(), disabled, disabled);
+  if (disabled) ShowSafely(*m_RedPoint, false);
   m_BtnLabel->SetContent(
       TextData::GetText(m_Data.isBuy && m_Data.flag ? "UI_FUND_DESC_0_38" : "UINinjaDelega_19"));
-  if (disabled) ShowSafely(*m_RedPoint, false);
 }
 
 void PaperSheetComponent::OnClickGetBtn(SceneObject* go) {

@@ -203,7 +203,7 @@ void StorePanel::OnRecordChanged(const std::string& name) {
   } else if (name == StoreDataProvider::ChargShopLimitRec) {
     if (mCurrentTab_bigtype == kTopUp && mCurrentTab_type4 == StoreDataProvider::kPacks)
       onBigTabSelectTabIndex(StoreDataProvider::kPacks);
-  } else {
+  } else if (name == StoreDataProvider::kAuctionRecord) {
     updateRecordChanged(name);
   }
 }

@@ -146,7 +146,7 @@ class StorePanel : public IView {
   void ChooseTabIfOpen(int tab);
   HIDDEN void OpenTab(int tab);
   bool OpenTarget(const std::string& target);
-  void SelectSubTab(int index);
+  bool SelectSubTab(int index);  // false when the menu lacks it
   void ShowTopUpTab();
   void ShowExchangeTab();
   void CloseAuctions();

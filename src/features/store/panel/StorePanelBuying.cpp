@@ -205,7 +205,9 @@ void StorePanel::OnNumClickEventHandler(SceneObject* go) {
 
 void StorePanel::OnNumRemoveClicKEventHandler(SceneObject* go) {
   PATCHABLE(this, go);
-  SetBuyNum(std::max(GameTools::IntParse(mStore_ItemBuyNum->Content()) / 10, 0));
+  std::string typed = mStore_ItemBuyNum->Content();
+  if (!typed.empty()) typed.pop_back();
+  SetBuyNum(std::max(GameTools::IntParse(typed), 0));
 }
 
 void StorePanel::onClickStore_ItemBuy(SceneObject* go) {

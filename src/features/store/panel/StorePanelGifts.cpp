@@ -69,6 +69,7 @@ void StorePanel::InitLoaderPerfComplete() {
     SceneObject& row = *PreferTable[i];
     row.SetActive(true);
     RectOf(row).SetAnchoredPosition({0, kRowStep - kRowStep * float(i)});
+    row.GetTransform().SetLocalScale(Vector3(1));
     FillGiftRow(row, *DataTabel[i]);
   }
   mLookItemContent->SetSizeDelta({kContentWidth, kContentPerRow * float(DataTabel.size())});

@@ -79,12 +79,11 @@ bool StorePanel::OpenTarget(const std::string& target) {
     mCurrentTab_bigtype = numbers[0];
     StoreTypeIsShow(mCurrentTab_bigtype);
     if (numbers.size() == 3) CheckitemId = numbers[2];
-    auto menus = StoreMoneyData::GetSubList(mCurrentTab_bigtype);
-    if (!menus || numbers[1] < 1 || numbers[1] > std::ssize(*menus)) {
+    const bool hasMenu = numbers.size() == 2 || StoreMoneyData::GetSubList(mCurrentTab_bigtype);
+    if (!hasMenu || !SelectSubTab(numbers[1])) {
       OpenTab(kFirstShop);
       return false;
     }
-    SelectSubTab(numbers[1]);
   }
   MarkTab(mCurrentTab_bigtype);
   return true;
@@ -209,10 +208,10 @@ void StorePanel::StoreTypeIsShow(int type) {
   if (type == kTopUp) StoreItemViewTrue(StoreDataProvider::kProducts);
 }
 
-void StorePanel::SelectSubTab(int index) {
+bool StorePanel::SelectSubTab(int index) {
   PATCHABLE(this, index);
   auto menus = StoreMoneyData::GetSubList(mCurrentTab_bigtype);
-  if (!menus || index > std::ssize(*menus)) return;  // the menu hasn't come yet
+  if (!menus || index < 1 || index > std::ssize(*menus)) return false;
   auto subTab = Make<SubTypeDataItem>();
   subTab->submenu = ShareOwnership(menus->at(index - 1));
   subTab->isSelect = true;
@@ -221,6 +220,7 @@ void StorePanel::SelectSubTab(int index) {
   subTab->text = subTab->submenu->SubTypeDes;
   currentSubType = subTab;
   OnClickStoreSubTypeItemRenderer_game(ToValue(subTab));
+  return true;
 }
 
 void StorePanel::OnClickStoreSubTypeItemRenderer_game(const Value& subTab) {

@@ -190,7 +190,8 @@ void StorePanel::TickPacks() {
 
 void StorePanel::OnChangeChargeEvent(const Value& obj) {
   PATCHABLE(this, obj);
-  GUIManager::Instance->DestroyView(UIPanelIDDefine::ReconnectionWaitPanel);
+  if (GUIManager::Instance->HasView(UIPanelIDDefine::ReconnectionWaitPanel))
+    GUIManager::Instance->DestroyView(UIPanelIDDefine::ReconnectionWaitPanel);
 }
 
 void StorePanel::TweenResume(SceneObject* go) {

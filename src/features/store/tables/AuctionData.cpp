@@ -5,10 +5,20 @@
 #include "app/tools/GameTools.h"
 #include "engine/core/Lists.h"
 #include "engine/core/text/DelimitedText.h"
+#include "engine/core/text/Text.h"
 
 namespace game {
 
 namespace {
+
+template <class Number>
+Nullable<std::vector<Number>> ParseEach(const Column& column, Number (*parse)(const std::string&)) {
+  if (!Column::Element()) return {};
+  std::vector<Number> numbers;
+  auto text = column.As<std::string>();
+  for (std::string_view piece : Split(text, ',')) numbers.push_back(parse(std::string(piece)));
+  return numbers;
+}
 
 template <class Key, class Row>
 void ListOrUpdate(const Own<Object>& file, std::string_view path, const char* keyName,
@@ -58,6 +68,14 @@ Own<AuctionEquipRandomPropInfo> ReadRandomProperty(pugi::xml_node row) {
 }
 
 }  // namespace
+
+Nullable<std::vector<int>> NumbersIn(const Column& column) {
+  return ParseEach(column, GameTools::IntParse);
+}
+
+Nullable<std::vector<int64_t>> IdsIn(const Column& column) {
+  return ParseEach(column, GameTools::LongParse);
+}
 
 void AuctionData::Init() {
   PATCHABLE(this);

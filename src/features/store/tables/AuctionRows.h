@@ -4,6 +4,10 @@
 
 namespace game {
 
+// Lists of numbers, "3,5". They go through the parsers of GameTools, which scripts may replace.
+HIDDEN Nullable<std::vector<int>> NumbersIn(const Column& column);
+HIDDEN Nullable<std::vector<int64_t>> IdsIn(const Column& column);
+
 // A category of the auction house.
 class AuctionGenreInfo : public Object {
  public:
@@ -11,20 +15,20 @@ class AuctionGenreInfo : public Object {
   int COLUMN(MainTypeID);
   int COLUMN(SubType);
   int COLUMN(MinType);
-  std::string COLUMN(Name);
-  std::string COLUMN(Icon);
-  std::vector<int> COLUMN(Parent).Split(",").EvenEmpty();
+  Nullable<std::string> COLUMN(Name);
+  Nullable<std::string> COLUMN(Icon);
+  Nullable<std::vector<int>> Parent = NumbersIn(Column("Parent"));
   int16_t COLUMN(Order);
   uint8_t COLUMN(ShowInPresell);
   uint8_t COLUMN(ShowInPaimai);
   uint8_t COLUMN(Uncommon);  // its equipment is found by the uncommon types
-  std::string COLUMN(Filter);
+  Nullable<std::string> COLUMN(Filter);
 };
 
 class AuctionLevelInfo : public Object {
  public:
   int COLUMN(Level);
-  std::string COLUMN(Name);
+  Nullable<std::string> COLUMN(Name);
   int COLUMN(TotalNum);
   int COLUMN(TotalMoney);
   int COLUMN(Count);
@@ -34,12 +38,12 @@ class AuctionLevelInfo : public Object {
 class AuctionDescInfo : public Object {
  public:
   int COLUMN(ID);
-  std::string COLUMN(Name);
-  std::string COLUMN(StartTime);
-  std::string COLUMN(GuildSellTime);
-  std::string COLUMN(WorldSellTime);
-  std::string COLUMN(LastFenHongTime);
-  std::vector<int64_t> COLUMN(ItemList).Split(",").EvenEmpty();
+  Nullable<std::string> COLUMN(Name);
+  Nullable<std::string> COLUMN(StartTime);
+  Nullable<std::string> COLUMN(GuildSellTime);
+  Nullable<std::string> COLUMN(WorldSellTime);
+  Nullable<std::string> COLUMN(LastFenHongTime);
+  Nullable<std::vector<int64_t>> ItemList = IdsIn(Column("ItemList"));
   int COLUMN(Order);
 };
 
@@ -48,7 +52,7 @@ class AuctionEquipRandomPropInfo : public Object {
   int Row = 0;
   int64_t PropColID = 0;
   int PropID = 0;
-  std::string PropName;
+  Nullable<std::string> PropName;
   double PropValue = 0;
 };
 
