@@ -42,6 +42,10 @@ bool TakeField(const MessageJson& stored, std::integral auto& number) {
   return stored.is_number_integer();
 }
 
+std::string FolderOf(int64_t role) {
+  return fmt::format("{}/{}", AppPaths::PersistentText(), role);
+}
+
 std::string HistoryFile(const std::string& folder, int64_t partner) {
   return fmt::format("{}/{}.txt", folder, partner);
 }
@@ -76,13 +80,18 @@ void ChatLocalDataManager::SaveChatDataByPlayer(int64_t rguid) {
   PATCHABLE(this, rguid);
   const Conversation* messages = Lookup(playerChatData, rguid);
   if (rguid == 0 || !messages || messages->empty()) return;
-  LoadChatDatabyPlayer(rguid);
+  ReadHistory(rguid);
   ReplaceFile(HistoryFile(GetSavePath(), rguid), ObjectToJson(playerChatData[rguid]));
   mUnsavedCounts.erase(rguid);
 }
 
 ChatLocalDataManager::Conversation* ChatLocalDataManager::LoadChatDatabyPlayer(int64_t rguid) {
   PATCHABLE(this, rguid);
+  ReadHistory(rguid);
+  return Lookup(playerChatData, rguid);
+}
+
+void ChatLocalDataManager::ReadHistory(int64_t rguid) {
   const bool* read = Lookup(readFlagDic, rguid);
   if (std::optional<std::string> file =
           read && *read ? std::nullopt : ReadFile(HistoryFile(GetSavePath(), rguid))) {
@@ -94,7 +103,6 @@ ChatLocalDataManager::Conversation* ChatLocalDataManager::LoadChatDatabyPlayer(i
       ChatDataprovider::AppendKeeping(stored, size_t(mPlayerMsgCount), unsaved);
     messages = std::move(stored);
   }
-  return Lookup(playerChatData, rguid);
 }
 
 bool ChatLocalDataManager::LoadedByPlayer(int64_t rguid) const {
@@ -156,7 +164,7 @@ std::string ChatLocalDataManager::GetSavePath() {
   PATCHABLE(this);
   if (!mSaveChatDataPath.IsThere()) {
     if (RolePropQueryMgr::RGuid() == 0) throw Error("there is no role whose chat history this could be");
-    mSaveChatDataPath = GetSavePath(RolePropQueryMgr::RGuid());
+    mSaveChatDataPath = FolderOf(RolePropQueryMgr::RGuid());
   }
   std::error_code shownByTheWrite;
   std::filesystem::create_directories(std::string(mSaveChatDataPath), shownByTheWrite);
@@ -165,7 +173,7 @@ std::string ChatLocalDataManager::GetSavePath() {
 
 std::string ChatLocalDataManager::GetSavePath(int64_t rguid) const {
   PATCHABLE(this, rguid);
-  return fmt::format("{}/{}", AppPaths::PersistentText(), rguid);
+  return FolderOf(rguid);
 }
 
 }  // namespace game

@@ -47,6 +47,7 @@ class ChatLocalDataManager : public Object {
 
   std::string GetSavePath();
   std::string GetSavePath(int64_t rguid) const;
+  HIDDEN void ReadHistory(int64_t rguid);
 
   std::map<int64_t, int> mUnsavedCounts;
 };

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "config/RowMap.h"
+#include "features/dungeons/PlaceColumns.h"
 
 namespace game {
 
@@ -18,7 +19,7 @@ class MarryMiscellaneouItem : public Object {
  public:
   int64_t COLUMN(ID);
   int COLUMN(MarryType);
-  Vector3 COLUMN(NpcPosition);
+  Vector3 NpcPosition = PlaceIn(Column("NpcPosition"));
   int COLUMN(SceneId);
   int COLUMN(ForceDivorceMoneyType);
   int COLUMN(ForceDivorceMoneyNum);
@@ -50,7 +51,7 @@ class MarrynpcItem : public Object {
 class MarryDrink : public Object {
  public:
   int COLUMN(ID);
-  Vector3 COLUMN(Address);
+  Vector3 Address = PlaceIn(Column("Address"));
   float COLUMN(Range);
 };
 

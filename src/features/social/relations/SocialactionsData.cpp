@@ -1,7 +1,7 @@
 #include "features/social/relations/SocialactionsData.h"
 
-#include "app/helpers/StringParseUntil.h"
 #include "engine/core/Lists.h"
+#include "engine/core/text/DelimitedText.h"
 #include "engine/core/text/Text.h"
 
 namespace game {
@@ -124,7 +124,7 @@ std::string SocialactionsData::GetSocialAnimator(const std::string& res, const s
 
 Vector3 SocialactionsData::GetVector3(const std::string& text) {
   PATCHABLE(text);
-  return StringParseUntil::ParseStr2Vec3(text);
+  return ReadDelimited<Vector3>(text, ",");
 }
 
 }  // namespace game

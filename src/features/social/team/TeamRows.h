@@ -1,6 +1,7 @@
 #pragma once
 
 #include "config/RowMap.h"
+#include "features/dungeons/PlaceColumns.h"
 
 namespace game {
 
@@ -21,7 +22,7 @@ class TeamItem : public Object {
   int COLUMN(ActID);
   std::string ext;  // for scripts
   int64_t COLUMN(NpcId);
-  Vector3 COLUMN(Pos);
+  Vector3 Pos = PlaceIn(Column("Pos"));
   int COLUMN(SceneId);
   int64_t partnerid = Column("PartnerChallenge");
   uint8_t COLUMN(BtnHide);
