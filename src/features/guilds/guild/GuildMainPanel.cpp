@@ -62,10 +62,10 @@ void GuildMainPanel::SetGuildData() {
   PATCHABLE(this);
   guildMainRedPionts.clear();
   for (GuildMainData* row : GuildData::GetMainItemList()) {
-    if (row->Type != 1) continue;
-    GuildMainRedPiont& entry = *guildMainRedPionts.emplace_back(Make<GuildMainRedPiont>());
-    entry.config = Own(row);
-    if (row->Script == GuildData::EverydayGift) entry.count = RolePropQueryMgr::GuildCanCheckIn();
+    auto entry = Make<GuildMainRedPiont>();
+    entry->config = Own(row);
+    if (row->Script == GuildData::EverydayGift) entry->count = RolePropQueryMgr::GuildCanCheckIn();
+    if (row->Type == 1) guildMainRedPionts.push_back(entry);
   }
 }
 

@@ -157,8 +157,9 @@ void RankPanel::InitPreferObj() {
   for (size_t i = 0; i < views.size(); ++i)
     if (views[i]) Activate(*views[i], int(i) + 1 == currentRankType);
 
-  for (const Own<TopInfoItem>& header : std::vector(mTopInfoTable))
-    header->preferObj->SetActive(header->currentRankType == currentRankType);
+  for (const Own<TopInfoItem>& header : std::vector(mTopInfoTable)) header->preferObj->SetActive(false);
+  if (const auto* header = FirstWhere(mTopInfoTable, &TopInfoItem::currentRankType, currentRankType))
+    header->preferObj->SetActive(true);
   LoadRankTemplate(fmt::format("RankTopDecs_{}", currentRankType),
                    mHeaderLoad.Newest(this, &RankPanel::onLoaderTopInfoComplete));
 
