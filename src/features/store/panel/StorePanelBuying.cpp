@@ -50,18 +50,16 @@ void StorePanel::SetRight_ItemInfo() {
 
 void StorePanel::ShowSelectedItem() {
   PATCHABLE(this);
+  const bool isGift = mitemData->IsGiftType;
+  const std::string key = std::to_string(mitemData->itemId);
   int quality = GoodsCell::kGiftQuality;
-  std::string icon = mitemData->giftIcon, name = mitemData->giftName, description;
-  if (!mitemData->IsGiftType) {
-    std::string key = std::to_string(mitemData->itemId);
-    CopyDataProvider::GetConfigItem(mitemData->itemId, quality, icon);
-    name = StoreDataProvider::GetTextColorLevel(quality, TextData::GetCharacterText(key));
-    description = TextData::GetPropText(key + "_des");
-  }
-  Activate(*mStore_Jianjie, !mitemData->IsGiftType);
-  mStore_ItemDec->SetContent(description);
+  std::string icon = mitemData->giftIcon, name = mitemData->giftName;
+  Activate(*mStore_Jianjie, !isGift);
+  mStore_ItemDec->SetContent(isGift ? "" : TextData::GetPropText(key + "_des"));
+  if (!isGift) CopyDataProvider::GetConfigItem(mitemData->itemId, quality, icon);
   mTitleImg->SetSpriteName(StoreDataProvider::GetItemTitleColor(quality));
   mStore_ItemIcon->SetImagePath(icon);
+  if (!isGift) name = StoreDataProvider::GetTextColorLevel(quality, TextData::GetCharacterText(key));
   mStore_ItemName->SetContent(name);
   mStore_ItemIconDi->SetSpriteIndex(quality - 1);
   mStore_ItemIconDi->GetTransform().SetLocalScale(Vector3(1));
