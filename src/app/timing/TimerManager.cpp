@@ -202,11 +202,16 @@ void TimerManager::Tick() {
   UpdateScaleTimers();
   RemoveAndAddTimers();
   double now = Time::SinceStart();
+  // Callbacks may write into the table, so each name is copied, into a buffer that lasts: a tick allocates
+  // nothing.
+  static std::string buffer;
+  std::string name = std::exchange(buffer, {});
   for (size_t i = 0; i < mTimerDic.size(); ++i) {
-    auto entry = mTimerDic.nth(i);
-    Own<Timer> timer = entry->second;
-    if (UpdateTimer(entry->first, *timer, now)) now = Time::SinceStart();  // the callback has taken its time
+    name = mTimerDic.nth(i)->first;
+    Own<Timer> timer = mTimerDic.nth(i)->second;
+    if (UpdateTimer(name, *timer, now)) now = Time::SinceStart();  // the callback has taken its time
   }
+  buffer = std::move(name);
 }
 
 void TimerManager::UpdateScaleTimers() {
@@ -237,10 +242,9 @@ bool TimerManager::UpdateTimer(const std::string& timerKey, Timer& timer, double
     CallCount(timer, float(std::nearbyint((timer.mEndTime - now) * 100) / 100));
     return true;
   }
-  const std::string name = timerKey;
   switch (timer.mType) {
     case TimerType_Once:
-      CallThen([&] { CallBackOf(timer); }, [&] { QueueRemoval(name); });
+      CallThen([&] { CallBackOf(timer); }, [&] { QueueRemoval(timerKey); });
       break;
     case TimerType_Repeat:
       CallThen([&] { CallBackOf(timer); },
@@ -248,12 +252,12 @@ bool TimerManager::UpdateTimer(const std::string& timerKey, Timer& timer, double
                  if (timer.mCount == -1 || --timer.mCount > 0) {
                    timer.mEndTime = now + timer.mTimerDuring;
                  } else {
-                   QueueRemoval(name);
+                   QueueRemoval(timerKey);
                  }
                });
       break;
     case TimerType_Delay:
-      CallThen([&] { CallCount(timer, 0); }, [&] { QueueRemoval(name); });
+      CallThen([&] { CallCount(timer, 0); }, [&] { QueueRemoval(timerKey); });
       break;
   }
   return true;
