@@ -1,4 +1,5 @@
 #include "app/log/LogManager.h"
+#include "engine/core/Absent.h"
 #include "net/messages/GlobalClineMsgId.h"
 #include "net/sending/GameSender.h"
 #include "net/values/VarType.h"
@@ -41,6 +42,8 @@ bool GameSender::CanWrite(const TypedValues& values) {
   for (int32_t i = values.start; i < values.list.GetCount(); ++i) {
     int32_t type = values.list.GetType(i);
     if ((type < VarType::Bool || type > VarType::String) && type != VarType::Object) return false;
+    // A script may have put something else into a text.
+    if (type == VarType::String && IsAbsent(values.list.m_Values[i].GetString())) return false;
   }
   return true;
 }

@@ -27,8 +27,13 @@ bool GameSender::SendRole(const VarList& args, uint8_t tempValue) {
     LogManager::LogWarning("unkown data type");
     return false;
   }
-  return Send(GlobalClineMsgId::CLIENT_CREATE_ROLE, args.GetInt(0), tempValue, args.GetString(1),
-              uint16_t(args.GetCount() - 2), further);
+  try {
+    return Send(GlobalClineMsgId::CLIENT_CREATE_ROLE, args.GetInt(0), tempValue, args.GetString(1),
+                uint16_t(args.GetCount() - 2), further);
+  } catch (const std::exception& error) {
+    LogManager::LogError("Exception:", error.what());
+    return false;
+  }
 }
 
 static bool IsRoleName(const std::string& name, const char* warningWhenEmpty) {

@@ -103,7 +103,7 @@ void ViewPortData::on_view_object_property_change(const std::string& view_id, co
   Own<IGameViewObj> object = ObjectAt(obj_index);
   bool isAmount = name == "Amount";
   if (isAmount) Report(ViewEventType::CHANGE_COUNT_BEFORE, obj_index, name);
-  ReadSlot(slot, object);
+  if (Lookup(mPackItems, slot)) ReadSlot(slot, object);  // unless a listener has emptied the container
   if (isAmount) Report(ViewEventType::CHANGE_COUNT_AFTER, obj_index, name);
   Report(ViewEventType::CHANGE, obj_index, name);
 }
