@@ -47,13 +47,14 @@ void GameSoundManager::LoadMusicComplete(const Own<Object>& o, const Value& obj)
   CheckSoundLevelData();
   auto request = obj.As<ValueList>();
   auto path = request.at(0).As<std::string>();
-  if (waitingPath != path) return;
+  SceneObject& music = SceneObject::Copy(*original);
+  music.SurviveSceneLoads();
+  music.GetTransform().SetLocalPosition(Vector3(0));
+  music.GetTransform().SetParent(mParent.Get());
+  if (waitingPath != path) return music.Destroy();
 
   DropMusic();  // music that nobody holds any longer would play on
-  mSceneBgObj = &SceneObject::Copy(*original);
-  mSceneBgObj->SurviveSceneLoads();
-  mSceneBgObj->GetTransform().SetLocalPosition(Vector3(0));
-  mSceneBgObj->GetTransform().SetParent(mParent.Get());
+  mSceneBgObj = &music;
   mSceneSoundPath = path;
   mSceneBgSound = mSceneBgObj->Get<AudioSource>();
   mSceneBgSound->volume = 0;

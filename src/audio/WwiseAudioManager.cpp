@@ -171,8 +171,9 @@ void WwiseAudioManager::PlaySceneBGM(int bgmId) {
 
 void WwiseAudioManager::ClearSceneBgm() {
   PATCHABLE(this);
-  if (!mBgmEventName.empty() && mBgmOgj)
-    ExecuteActionOnEvent(std::exchange(mBgmEventName, ""), SoundEngine::Action::Stop, MusicObject());
+  if (mBgmEventName.empty() || !mBgmOgj) return;
+  ExecuteActionOnEvent(mBgmEventName, SoundEngine::Action::Stop, MusicObject());
+  mBgmEventName = "";
 }
 
 }  // namespace game

@@ -82,7 +82,7 @@ void WwiseAudioManager::PlayExternalAudio(SkillSoundInfo* audioInfo, SceneObject
   PATCHABLE(this, audioInfo, obj);
   if (!audioInfo || !obj) return;
   const std::vector<std::string>& files = audioInfo->mSoundNameArray;
-  const std::string& file = files.at(Random::Range(0, int(files.size())));
+  std::string file = files.at(Random::Range(0, int(files.size())));
   IUnitObject* unit = GetUnit(obj);
   std::string event = unit ? TranslateChannelExternal(unit, audioInfo) : "";
   PostWithFile(event.empty() ? audioInfo->mSoundEvent : event, obj, audioInfo->mExternalName, file);
@@ -173,9 +173,11 @@ std::string WwiseAudioManager::WithRoleSexGetSoundName(const SkillSoundInfo& aud
 
 void WwiseAudioManager::ClearVoiceAudio() {
   PATCHABLE(this);
-  for (; !mVoiceCheck.empty(); mVoiceCheck.pop_back())
-    if (SceneObject* obj = mVoiceCheck.back()->obj.Get())
-      ExecuteActionOnEvent(kTalkEvent, SoundEngine::Action::Stop, obj);
+  for (size_t i = mVoiceCheck.size(); i-- > 0 && i < mVoiceCheck.size();) {
+    Own<VoiceCheck> ended = mVoiceCheck[i];
+    if (ended->obj) ExecuteActionOnEvent(kTalkEvent, SoundEngine::Action::Stop, ended->obj.Get());
+    std::erase(mVoiceCheck, ended);
+  }
 }
 
 // From the end, so that a voice that begins here first counts in the next frame.

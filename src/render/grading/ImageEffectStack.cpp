@@ -64,11 +64,17 @@ void ImageEffectStack::CheckObservers() {
     const ImageEffectModel* model = component->GetModel();
     if (!model) continue;
     bool enabled = model->enabled();
-    if (std::exchange(m_ComponentStates[component], enabled) == enabled) continue;
+    if (m_ComponentStates[component] == enabled) continue;
     (enabled ? m_ComponentsToEnable : m_ComponentsToDisable).push_back(component);
   }
-  for (const auto& component : std::exchange(m_ComponentsToDisable, {})) component->OnDisable();
-  for (const auto& component : std::exchange(m_ComponentsToEnable, {})) component->OnEnable();
+  for (const auto& component : std::exchange(m_ComponentsToDisable, {})) {
+    m_ComponentStates[component] = false;
+    component->OnDisable();
+  }
+  for (const auto& component : std::exchange(m_ComponentsToEnable, {})) {
+    m_ComponentStates[component] = true;
+    component->OnEnable();
+  }
 }
 
 void ImageEffectStack::DisableComponents() {

@@ -15,9 +15,10 @@ void ScreenRain::OnCreated() {
 
 void ScreenRain::OnFrame() {
   PATCHABLE(this);
-  if (!wipe || !Pointer::IsDown()) {
+  if (!Pointer::IsDown()) {
     wipeScreenPos = Vector2(kOffScreen);
-  } else if (!PlayerPrefsManager::Instance || PlayerPrefsManager::Instance->SetCamRainState() != 0) {
+  } else if (wipe &&
+             (!PlayerPrefsManager::Instance || PlayerPrefsManager::Instance->SetCamRainState() != 0)) {
     wipeScreenPos = Pointer::Position();
   }
 }

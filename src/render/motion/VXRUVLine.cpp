@@ -13,15 +13,18 @@ void VXRUVLine::OnCreated() {
 
 void VXRUVLine::CollectLinePos(const Vector3& startPos, const Vector3& destPos, float displace) {
   PATCHABLE(this, startPos, destPos, displace);
-  constexpr int kMostPieces = 4096;  // a detail of 0 would halve for ever
-  int pieces = 1;
-  for (; displace >= detail && pieces < kMostPieces; displace /= 2) pieces *= 2;
-  for (int i = 0; i < pieces; ++i)
-    _linePosList.push_back(glm::mix(startPos, destPos, float(i) / float(pieces)));
+  constexpr int kMostHalvings = 12;  // a detail of 0 would halve for ever
+  if (!(displace >= detail) || mHalvings >= kMostHalvings) return _linePosList.push_back(startPos);
+  Vector3 middle = (startPos + destPos) / 2.f;
+  ++mHalvings;
+  CollectLinePos(startPos, middle, displace / 2);
+  CollectLinePos(middle, destPos, displace / 2);
+  --mHalvings;
 }
 
 void VXRUVLine::Lay() {
   _linePosList.clear();
+  mHalvings = 0;
   CollectLinePos(start->Position(), end->Position(), displacement);
   _linePosList.push_back(end->Position());
   _lineRender->points = _linePosList;

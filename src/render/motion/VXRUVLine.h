@@ -29,6 +29,7 @@ class VXRUVLine : public Component {
 
   Ref<LineRenderer> _lineRender;
   std::vector<Vector3> _linePosList;
+  HIDDEN int mHalvings = 0;  // under way
 };
 
 class VXRUVDynamicLine : public VXRUVLine {

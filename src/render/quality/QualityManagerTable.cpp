@@ -128,11 +128,11 @@ Routine QualityManager::WebStreamLoader() {
     Log::Exception(error);
     read = false;
   }
-  if (!read)
-    LogManager::LogError(request->IsError() ? "QualityLoader error1:" : "QualityLoader error2:",
-                         mQualityConfigPath);
+  if (request->IsError()) LogManager::LogError("QualityLoader error1:", mQualityConfigPath);
   if (Delegate<void()> outcome = read ? mLoadQualityConfigComplete : mLoadQualityConfigError) outcome();
-  if (!read) Analytics::ReportFailureOnce("error_load_quality", url);
+  if (read) co_return;
+  if (!request->IsError()) LogManager::LogError("QualityLoader error2:", mQualityConfigPath);
+  Analytics::ReportFailureOnce("error_load_quality", url);
 }
 
 void QualityManager::LoadJson(const std::string& text) {

@@ -116,7 +116,7 @@ Routine ZipUpdater::OnUpdateVersionRes() {
     Own<HttpRequest> request = HttpRequest::Get(ComTool::FormatTickUrl(address), kTimeoutSeconds);
     co_await request->Answer();
     if (request->IsOk() && TakeServerVersion(request->Body())) break;
-    LogManager::LogError("OnUpdateZipVersionRes error:", address);
+    if (request->IsError() || request->IsOk()) LogManager::LogError("OnUpdateZipVersionRes error:", address);
     TakeNextRoot();
     if (asked >= m_ServerResRootPathArr.size()) co_return OnConnectResServerErrorEvent(request->Status());
   }

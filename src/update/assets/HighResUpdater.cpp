@@ -3,6 +3,7 @@
 #include "app/log/LogManager.h"
 #include "app/tools/GameTools.h"
 #include "engine/core/Log.h"
+#include "engine/core/text/Text.h"
 #include "engine/http/HttpRequest.h"
 #include "engine/storage/AppPaths.h"
 #include "engine/storage/Md5.h"
@@ -94,7 +95,7 @@ Routine HighResUpdater::DownloadAssetBundle(Own<VersionAssetData> data) {
 
 bool HighResUpdater::CheckDataValid(const Own<VersionAssetData>& data, const std::string& bytes) {
   PATCHABLE(this, data, bytes);
-  return Md5::Same(GetMd5(bytes), data->md5);
+  return Md5::Same(LowerCase(GetMd5(bytes)), data->md5);
 }
 
 std::string HighResUpdater::GetMd5(const std::string& bytes) {

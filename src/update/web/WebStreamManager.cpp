@@ -144,9 +144,10 @@ Routine WebStreamManager::WebStreamLoader(std::string path, LoadWebConfigComplet
   Own<HttpRequest> request = RequestDocument(path);
   co_await request->Answer();
   if (request->IsOk()) co_return cb(request->Body());
-  LogFailedFetch(*request, path);
+  if (!request->IsError()) LogFailedFetch(*request, path);
   ResetLoadMainConfig();
   mLoadAllWebConfigError(request->IsError() ? kMainFailed : request->Status());
+  if (request->IsError()) LogFailedFetch(*request, path);
   Analytics::ReportFailureOnce("error_load_json", path);
 }
 
@@ -160,8 +161,12 @@ Routine WebStreamManager::WebShopStreamLoader(std::string path, LoadWebConfigCom
   Own<HttpRequest> request = RequestDocument(path);
   co_await request->Answer();
   if (request->IsOk()) co_return cb(request->Body());
-  LogManager::LogError("WebShopStreamLoader error", request->IsError() ? 1 : 2, ":", path);
-  mLoadAllWebConfigError(request->IsError() ? kShopFailed : request->Status());
+  if (request->IsError()) {
+    LogManager::LogError("WebShopStreamLoader error1:", path);
+    co_return mLoadAllWebConfigError(kShopFailed);
+  }
+  mLoadAllWebConfigError(request->Status());
+  LogManager::LogError("WebShopStreamLoader error2:", path);
 }
 
 Routine WebStreamManager::FetchQuietly(std::string loader, std::string path, LoadWebConfigComplete cb,
