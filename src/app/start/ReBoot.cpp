@@ -14,7 +14,8 @@ namespace game {
 static std::string ChosenLanguage() {
   std::string language = PlayerPrefsManager::Instance->SelectLanguage();
   if (!language.empty()) return language;
-  return GlobalData::isAndroid() ? AndroidInterface::GetDeviceLanguage() : "en";
+  bool hasLanguage = GlobalData::isAndroid() && !GlobalData::isiPhone();
+  return hasLanguage ? AndroidInterface::GetDeviceLanguage() : "en";
 }
 
 void ReBoot::OnCreated() {

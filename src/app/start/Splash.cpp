@@ -52,9 +52,14 @@ void Splash::StartVideos() {
   if (mSplash) player = mSplash->Get<VideoPlayer>();
   if (videos.empty() || !player) return Leave();
   mSplash->GetOrAdd<UGUIEventListener>().onClick += {this, &Splash::OnTap};
-  player->onEnded = {this, &Splash::PlayNext};
-  player->onError = {this, [this](const std::string&) { Leave(); }};
   PlayFirst(*player, videos);
+  player->onPrepared += {this, &Splash::OnPrepared};
+  player->onEnded += {this, &Splash::PlayNext};
+  player->onError += {this, [this](const std::string&) { Leave(); }};
+}
+
+void Splash::OnPrepared() {
+  PATCHABLE(this);
 }
 
 void Splash::PlayNext() {

@@ -26,6 +26,7 @@ class Splash : public Component {
   Routine LoadUpdaterLater();
 
   void StartVideos();
+  void OnPrepared();  // does nothing
   void PlayNext();
   void OnTap(SceneObject* object);
   void Leave();
