@@ -78,7 +78,7 @@ std::vector<std::string> NBolan::PreOrderToPostOrder(const std::string& expressi
     if (character == '(') {
       stack.push_back(character);
     } else if (IsOperator(character)) {
-      while (AppliesBefore(stack.back(), character)) pop_to_output();
+      while (!stack.empty() && AppliesBefore(stack.back(), character)) pop_to_output();
       stack.push_back(character);
     } else if (character == ')') {
       while (!stack.empty() && stack.back() != '(') pop_to_output();

@@ -132,9 +132,11 @@ void TimerManager::RemoveTimer(const std::string& timerKey, bool immediately) {
 
 void TimerManager::RemoveTimerByPrefix(const std::string& timerKey) {
   PATCHABLE(this, timerKey);
+  std::vector<std::string> names;
   for (const auto* timers : {&mTimerDic, &mTimeAddKeys})
     for (const auto& [name, timer] : *timers)
-      if (name.find(timerKey) != name.npos) QueueRemoval(name);
+      if (name.find(timerKey) != name.npos) names.push_back(name);
+  for (const std::string& name : names) QueueRemoval(name);
 }
 
 void TimerManager::ClearTimers() {
