@@ -51,11 +51,15 @@ bool Replace(const std::string& fileName, std::string_view content) {
   return true;
 }
 
-// The files of the whole tree. Listed before they are touched, so that a copy into the tree itself ends.
-std::vector<fs::path> FilesBelow(const std::string& dir) {
-  std::vector<fs::path> files;
-  for (const fs::directory_entry& entry : fs::recursive_directory_iterator(dir))
+// The files of the whole tree, each folder's own before those of the folders in it. Listed before they are
+// touched, so that a copy into the tree itself ends.
+std::vector<fs::path> FilesBelow(const fs::path& dir) {
+  std::vector<fs::path> files, folders;
+  for (const fs::directory_entry& entry : fs::directory_iterator(dir)) {
     if (!entry.is_directory()) files.push_back(entry.path());
+    if (entry.is_directory() && !entry.is_symlink()) folders.push_back(entry.path());
+  }
+  for (const fs::path& folder : folders) std::ranges::copy(FilesBelow(folder), std::back_inserter(files));
   return files;
 }
 
@@ -142,7 +146,8 @@ bool QFileUtils::DeleteFile(const std::string& fileName) {
 void QFileUtils::DeleteDir(const std::string& dir) {
   PATCHABLE(dir);
   if (!fs::is_directory(dir)) throw Error("目录不存在");
-  for (const fs::path& file : FilesBelow(dir)) fs::remove(file);
+  std::vector<fs::path> files = FilesBelow(dir);
+  std::for_each(files.rbegin(), files.rend(), [](const fs::path& file) { fs::remove(file); });
 }
 
 bool QFileUtils::DeleteDir(const std::string& dir, bool onlyDir) {
