@@ -57,7 +57,8 @@ void RunFrames(const Options& options) {
   if (!window) game::UnattendedPlayer::Install(options.script.empty() ? "Tour" : options.script);
   Loop::Run(options.frames, [&] {
     if (window) window->Update();
-    if (!options.picture.empty() && Time::Frame() == options.frames) Screen::Capture(options.picture);
+    if (!options.picture.empty() && Time::Frame() == options.frames)
+      Screen::Capture(std::filesystem::absolute(options.picture));
   });
 }
 

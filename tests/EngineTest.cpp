@@ -92,5 +92,5 @@ void EngineTest::TypeText(std::string_view text) {
 }
 
 void EngineTest::SavePicture(const std::filesystem::path& file) {
-  engine::Screen::Capture(file);
+  engine::Screen::Capture(std::filesystem::absolute(file));
 }

@@ -1,6 +1,7 @@
 #include <numeric>
 
 #include "app/scripting/LuaManager.h"
+#include "app/settings/GlobalData.h"
 #include "app/settings/PlayerPrefsManager.h"
 #include "app/tools/GameTools.h"
 #include "engine/device/Phone.h"
@@ -141,12 +142,14 @@ int GameTools::GetPing() {
 
 void GameTools::CaptureScreen() {
   PATCHABLE();
-  Screen::Capture(AppPaths::Persistent() / (Value(GetTotalSeconds()).ToText() + ".png"));
+  std::filesystem::path name = Value(GetTotalSeconds()).ToText() + ".png";
+  Screen::Capture(GlobalData::isiPhone() ? name : AppPaths::Persistent() / name);
 }
 
 void GameTools::GameToolShareCaptureScreen(const std::string& mypaht) {
   PATCHABLE(mypaht);
-  Screen::Capture(AppPaths::Persistent() / (mypaht + ".png"));
+  std::filesystem::path name = mypaht + ".png";
+  Screen::Capture(GlobalData::isiPhone() || GlobalData::isAndroid() ? name : AppPaths::Persistent() / name);
 }
 
 bool GameTools::MemoryWarning() {

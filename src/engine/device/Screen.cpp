@@ -2,6 +2,7 @@
 
 #include "engine/assets/Texture.h"
 #include "engine/core/math/Colors.h"
+#include "engine/storage/AppPaths.h"
 #include "engine/storage/Files.h"
 
 namespace engine {
@@ -50,7 +51,7 @@ Own<Texture> Screen::Snapshot() {
 }
 
 void Screen::Capture(const std::filesystem::path& file) {
-  ReplaceFile(std::filesystem::absolute(file), Pixels().ToPng());
+  ReplaceFile(AppPaths::Persistent() / file, Pixels().ToPng());
 }
 
 }  // namespace engine

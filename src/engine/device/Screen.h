@@ -24,7 +24,8 @@ class Screen {
   HIDDEN static Picture Pixels();
   HIDDEN static void Paint(Picture& picture);  // the same; for each frame's, which keeps its memory
   static Own<Texture> Snapshot();
-  static void Capture(const std::filesystem::path& file);  // as a PNG image
+  // As a PNG image. What has just a name goes into the app's persistent folder.
+  static void Capture(const std::filesystem::path& file);
   HIDDEN static inline void (*painter)(Picture& picture) = nullptr;
 };
 
