@@ -106,11 +106,13 @@ std::string GameTools::EmojiFormat(const std::string& intputTex) {
 
 std::string GameTools::FormatToEmoji(const std::string& intputTex) {
   PATCHABLE(intputTex);
-  return ReplaceMatches(TagPattern(), intputTex, [](const Regex::Match& match) {
-    if (match[2].find("emoji_") == std::string_view::npos) return std::string(match[0]);
+  std::string text = intputTex;
+  for (const Regex::Match& match : TagPattern().Matches(intputTex)) {
+    if (match[2].find("emoji_") == std::string_view::npos) continue;
     int emoji = IntParse(std::string(Split(match[2], '_')[1]));
-    return match[1].empty() ? fmt::format("#{}", emoji) : std::string(match[0]);
-  });
+    ReplaceAll(text, fmt::format("[#{}]", match[2]), fmt::format("#{}", emoji));
+  }
+  return text;
 }
 
 std::vector<std::string> GameTools::FormatContentText(const std::string& intputTex, std::string& formatText) {
