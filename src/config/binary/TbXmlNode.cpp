@@ -19,7 +19,7 @@ class PathQuery {
       if (position >= nodes.size()) throw Error("child element {} of {}", position, nodes.size());
       if (++mSteps > kMostSteps) throw Error("its elements form no tree");
       const TbXmlNode& node = nodes[position];
-      if (node.Name() != mNames[depth]) continue;
+      if (node.Template().name != mNames[depth]) continue;
       if (depth + 1 == mNames.size()) {
         found.push_back(&node);
       } else {
@@ -39,22 +39,23 @@ class PathQuery {
 
 template <class T>
 static T NumberOr(const TbXmlNode& node, std::string_view name, T defaultValue) {
-  TbXmlValue value = node.ValueAt(node.Template().Find(name));
-  return value ? value.Number(defaultValue) : defaultValue;
+  std::optional<std::string_view> text = node.GetValue(name);
+  if (!text || text->empty()) return defaultValue;
+  if constexpr (std::is_same_v<T, int32_t>) return ReadSpacedInteger(*text);
+  return ReadNumber<T>(*text).value_or(T());
 }
 
 std::vector<const TbXmlNode*> TbXmlNode::ElementsAt(std::string_view path) const {
-  if (path.empty()) return {};
-  PathQuery query(path);
-  query.Walk(*this, 0);
-  return std::move(query.found);
+  return GetNodes(path).value_or(std::vector<const TbXmlNode*>());
 }
 
 std::optional<std::vector<const TbXmlNode*>> TbXmlNode::GetNodes(std::string_view path) const {
   PATCHABLE(this, path);
-  std::vector<const TbXmlNode*> found = ElementsAt(path);
-  if (found.empty()) return std::nullopt;
-  return found;
+  if (path.empty()) return std::nullopt;
+  PathQuery query(path);
+  query.Walk(*this, 0);
+  if (query.found.empty()) return std::nullopt;
+  return std::move(query.found);
 }
 
 std::optional<std::vector<uint16_t>> TbXmlNode::childrenIds() const {
