@@ -71,7 +71,7 @@ void ConnectResServerManager::OnCreated() {
   mWidgets.Find(*mParentTrans);
   mTxt = mLoadingText->Content();
   mResLoadStr = mResLoadText->Content();
-  ResetLoadText();
+  mLoadingText->SetContent("");  // the first prompt shows it
 
   std::string language = PlayerPrefsManager::Instance->SelectLanguage();  // of the start before
   imagePath = "LoadingBg/" + (language.empty() ? "en" : language) + "/";
@@ -94,7 +94,7 @@ void ConnectResServerManager::OnDestroyed() {
   PATCHABLE(this);
   mSubscriptions.Clear();
   mWidgets.Forget();
-  UnLoad();
+  if (mParentTrans) mParentTrans->GetSceneObject().Destroy();
 }
 
 void ConnectResServerManager::SetLabel(const std::string& path, const std::string& text) {
