@@ -1,5 +1,7 @@
 #include "features/guilds/guild/GuildData.h"
 
+#include "app/tools/GameTools.h"
+
 namespace game {
 
 Own<GuildBuildBaseData> GuildBuildBaseData::CeateData(int type) {
@@ -63,10 +65,10 @@ std::vector<int> GuildData::GetGuildBuildTypesData() {
 void GuildData::LoadGuild_donateDataComplete(const Own<Object>& o, const Value& obj) {
   PATCHABLE(o, obj);
   ConfigFile(o).Each<GuildDonateItem>("guild_donates/guild_donate", [](const Own<GuildDonateItem>& row) {
-    std::vector<int> reward = Column("RewardCapital");  // "type,number"
+    std::vector<std::string> reward = Column("RewardCapital");  // "type,number"
     if (reward.size() < 2) throw Error("RewardCapital has no number");
-    row->RewardCapitalType = reward[0];
-    row->RewardCapitalNum = reward[1];
+    row->RewardCapitalType = GameTools::IntParse(reward[0]);
+    row->RewardCapitalNum = GameTools::IntParse(reward[1]);
     mGuildDonateDataDic.Store(row->ID, row, Repeated::kFails);
   });
 }

@@ -47,7 +47,7 @@ GuildTaskData* GuildData::GetGuildTaskData(int64_t id) {
 GuildTaskData* GuildData::GetGuildTaskDataByTaskId(int64_t id) {
   PATCHABLE(id);
   for (const auto& [key, row] : mTaskItemList)
-    if (row->CheckTaskInData(id)) return row.Get();
+    if (Contains(row->TaskIds, id)) return row.Get();
   return nullptr;
 }
 

@@ -15,6 +15,18 @@
 
 namespace game {
 
+namespace {
+
+bool HasDailyGift() {
+  return RolePropQueryMgr::GuildCanCheckIn() == 1;
+}
+
+bool HasRedPacket() {
+  return GuildDataProvider::RedPoint == 1;
+}
+
+}  // namespace
+
 void GuildMainPanel::OnStart(const ValueList& args) {
   PATCHABLE(this, args);
   Item_DemoObj.clear();
@@ -137,28 +149,28 @@ void GuildMainPanel::ShowFigures() {
 
 bool GuildMainPanel::CheckInRed() const {
   PATCHABLE(this);
-  return RolePropQueryMgr::GuildCanCheckIn() == 1;
+  return HasDailyGift();
 }
 
 bool GuildMainPanel::RedPackRed() const {
   PATCHABLE(this);
-  return GuildDataProvider::RedPoint == 1;
+  return HasRedPacket();
 }
 
 void GuildMainPanel::EverydayGiftRedPointState() {
   PATCHABLE(this);
-  if (EverydayGiftRedPoint) EverydayGiftRedPoint->SetActive(CheckInRed());
-  if (EverydayGiftImg) EverydayGiftImg->SetImagePath(ImagePath + (CheckInRed() ? "1" : "2"));
+  if (EverydayGiftRedPoint) EverydayGiftRedPoint->SetActive(HasDailyGift());
+  if (EverydayGiftImg) EverydayGiftImg->SetImagePath(ImagePath + (HasDailyGift() ? "1" : "2"));
 }
 
 void GuildMainPanel::RedPackRedPointState() {
   PATCHABLE(this);
-  if (RedPackRedPoint) RedPackRedPoint->SetActive(RedPackRed());
+  if (RedPackRedPoint) RedPackRedPoint->SetActive(HasRedPacket());
 }
 
 void GuildMainPanel::MainBtnRedPoint() {
   PATCHABLE(this);
-  RightMainRedPoint->SetActive(CheckInRed() || RedPackRed());
+  RightMainRedPoint->SetActive(HasDailyGift() || HasRedPacket());
 }
 
 void GuildMainPanel::AllMainRedRuFrush() {
@@ -180,13 +192,13 @@ void GuildMainPanel::onClickCloseButtonHandler(SceneObject* go) {
 
 GameObjectDelegate GuildMainPanel::OnClickItemBtn(SceneObject& entry) {
   PATCHABLE(this, entry);
-  return {this, [this, entry = Ref<SceneObject>(&entry)](SceneObject*) {
+  return {this, [entry = Ref<SceneObject>(&entry)](SceneObject*) {
             const std::string kind = entry->Name();
             if (kind == GuildData::RedPack) GuildDataProvider::SendMsgGetRedpacket();
             if (kind == GuildData::donation) OpenPanel(UIPanelIDDefine::NewGuildJuanxianPanel);
             if (kind != GuildData::EverydayGift) return;
-            CheckInRed() ? GuildDataProvider::SendMsgCheckIn()
-                         : ShowTip(TextData::GetText("UI_Guild_Tips_043"));
+            HasDailyGift() ? GuildDataProvider::SendMsgCheckIn()
+                           : ShowTip(TextData::GetText("UI_Guild_Tips_043"));
           }};
 }
 

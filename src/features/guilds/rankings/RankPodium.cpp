@@ -49,7 +49,7 @@ void RankPodium::setData(const Nullable<RankRows>& rows, int rankType) {
   data = shown;
   currentType = rankType;
   mRankName->SetContent(TextData::GetTextByLua("UI_GuildPVX009") + "-" +
-                        TextData::GetTextByLua(RankBtnData::GetBtnDecsByType(rankType)));
+                        TextData::GetTextByLua(RankBtnData::GetBtnDecsByType(rankType).value_or("")));
   for (int place = 0; place < kPodiumPlaces; ++place) {
     OF_PLACE().SetActive(size_t(place) < shown.size());
     if (size_t(place) < shown.size()) ShowPlace(place, *shown[place]);

@@ -36,7 +36,7 @@ const RowMap<int, RankBtnItem>& RankBtnData::mRankBtnItemDic() {
   return Loaded(mmRankBtnItemDic);
 }
 
-std::string RankBtnData::GetBtnDecsByType(int type) {
+std::optional<std::string> RankBtnData::GetBtnDecsByType(int type) {
   PATCHABLE(type);
   return FieldOr(FirstWhere(Loaded(mmRankBtnItemDic), &RankBtnItem::Type, type), &RankBtnItem::Decs1,
                  std::to_string(type));

@@ -40,7 +40,7 @@ class RankBtnData : public IConfigData {
   void LoadTabsComplete(const Own<Object>& o, const Value& obj);
 
   READABLE static const RowMap<int, RankBtnItem>& mRankBtnItemDic();
-  static std::string GetBtnDecsByType(int type);  // the number itself when no tab has it
+  static std::optional<std::string> GetBtnDecsByType(int type);  // the number itself when no tab has it
   static int ByRecordGetShowType(const std::string& record);
 };
 
