@@ -95,7 +95,7 @@ class StoreMoneyData : public IConfigData {
   static bool HasConsume();
   static int GetChargeCountForFree();
   static int GetTablePlayOneCost();
-  static std::string GetTablePlayCostCapital();
+  static std::optional<std::string> GetTablePlayCostCapital();
   static int GetTablePlayCostType();
   static void ClearTablePlayData();
 

@@ -24,13 +24,9 @@ struct WindowBases {
   int64_t serverOpening, roleCreation;
 };
 
-// Reads an offer's window. One that is given in days ends `secondsOfLastDay` into its last day.
+// Turns a window that is given in days into times; it ends `secondsOfLastDay` into its last day.
 template <class Offer>
-void ReadWindow(const AttributeReader& read, Offer& offer, const WindowBases& bases,
-                int64_t secondsOfLastDay) {
-  read("StartDate", offer.StartDate);
-  read("EndDate", offer.EndDate);
-  read("TimerType", offer.TimerType);
+void FixWindow(Offer& offer, const WindowBases& bases, int64_t secondsOfLastDay) {
   if (offer.TimerType != "1" && offer.TimerType != "2") return;
   auto sane = [](int64_t number, int64_t most) { return std::clamp(number, -most, most); };
   constexpr int64_t kMostDays = 1'000'000;  // so that nothing below overflows
@@ -75,7 +71,7 @@ Own<PayAwardItem> ReadAwardStep(const AttributeReader& read) {
   read("Value6", step->Value6);
   step->UIText = AwardText(read.Get<std::string>("UIText"));
   read("ItemArray", step->ItemReward);
-  step->Day = step->Value2;
+  read("Value2", step->Day);
   read("LogicType", step->LogicType);
   return step;
 }
@@ -93,11 +89,14 @@ void ReadActivities(RowMap<int64_t, PayAwardRoot>& activities, const char* name,
     read("State", activity->State);
     read("ActivityType", activity->ActivityType);
     read("Desc", activity->Desc);
+    read("StartDate", activity->StartDate);
+    read("EndDate", activity->EndDate);
     read("ActivityName", activity->ActivityName);
     read("UITitle", activity->UITitle);
     read("UIDesc", activity->UIDesc);
     read("OpenLevel", activity->OpenLevel);
-    ReadWindow(read, *activity, bases, kOfferDay - 1);
+    read("TimerType", activity->TimerType);
+    FixWindow(*activity, bases, kOfferDay - 1);
     finish(*activity, read);
     activity->mPayAwardItemList.clear();
     for (pugi::xml_node step : element.children())
@@ -128,11 +127,11 @@ Own<script::Table> StepsAsTable(const PayAwardRoot& activity) {
 Own<DrawCountItem> ReadDrawCount(const AttributeReader& read) {
   auto entry = Make<DrawCountItem>();
   read("Index", entry->Index);
-  read("Type", entry->Type);
   read("CapitalType", entry->CapitalType);
-  read("CapitalTypeDesc", entry->CapitalTypeDesc);
-  read("Value", entry->Value);
   read("Count", entry->Count);
+  read("Value", entry->Value);
+  read("Type", entry->Type);
+  read("CapitalTypeDesc", entry->CapitalTypeDesc);
   return entry;
 }
 
@@ -157,11 +156,14 @@ Own<RoundTabldAwardItem> ReadPrize(const AttributeReader& read) {
 
 void ReadRoundTable(const AttributeReader& read, RoundTableData& table, const WindowBases& bases) {
   read("State", table.State);
+  read("StartDate", table.StartDate);
+  read("EndDate", table.EndDate);
   read("OpenLevel", table.OpenLevel);
   read("UpdateInterval", table.UpdateInterval);
   read("CircleUpdate", table.CircleUpdate);
-  ReadWindow(read, table, bases, 0);
+  read("TimerType", table.TimerType);
   table.drawCounts.clear();
+  FixWindow(table, bases, 0);
   for (pugi::xml_node group : read.element.children("DrawCount"))
     for (pugi::xml_node element : group.children("data")) {
       Own<DrawCountItem> entry = ReadDrawCount({element});
@@ -326,9 +328,9 @@ int StoreMoneyData::GetTablePlayOneCost() {
   return cost && cost->Count > 0 ? int(std::ceil(double(cost->Value) / cost->Count)) : 0;
 }
 
-std::string StoreMoneyData::GetTablePlayCostCapital() {
+std::optional<std::string> StoreMoneyData::GetTablePlayCostCapital() {
   PATCHABLE();
-  return FieldOr(DrawCountOf(DrawCountItem::kConsumption), &DrawCountItem::CapitalTypeDesc);
+  return FieldOr(DrawCountOf(DrawCountItem::kConsumption), &DrawCountItem::CapitalTypeDesc, "");
 }
 
 int StoreMoneyData::GetTablePlayCostType() {

@@ -44,7 +44,20 @@ void AddToCloudShop(const Own<StoreMoney>& goods) {
   free.limitNum = goods->LimitNum;
 }
 
-// A sub type that comes again joins the first.
+// A main type that comes again joins the first.
+StoreMenuRoot& AddMainFrame(const AttributeReader& frame) {
+  int type = frame.Get<int>("MainType");
+  if (StoreMenuRoot* known = StoreMoneyData::mAllPayTypeDic.Find(type)) return *known;
+  auto tab = Make<StoreMenuRoot>();
+  frame("ID", tab->ID);
+  tab->Type = type;
+  frame("MainTypeDesc", tab->TypeDes);
+  tab->PaySubTypeList.clear();
+  StoreMoneyData::mAllPayTypeDic.Store(type, tab);
+  return *tab;
+}
+
+// And so does a sub type.
 void AddSubFrame(StoreMenuRoot& tab, const AttributeReader& frame) {
   auto fresh = Make<SubMenu>();
   frame("SubType", fresh->SubType);
@@ -127,15 +140,8 @@ void StoreMoneyData::AddStorePayTypeData(const std::string& str) {
   if (!root) return;
   SetStoreVersion(root.attribute("Version") ? AttributeReader{root}.Get<std::string>("Version") : "-1");
   for (pugi::xml_node element : root.children("MainFrame")) {
-    AttributeReader read{element};
-    auto tab = Make<StoreMenuRoot>();
-    read("ID", tab->ID);
-    read("MainType", tab->Type);
-    read("MainTypeDesc", tab->TypeDes);
-    tab->PaySubTypeList.clear();
-    mAllPayTypeDic.Store(tab->Type, tab, Repeated::kIgnored);
-    for (pugi::xml_node frame : element.children("SubFrame"))
-      AddSubFrame(*mAllPayTypeDic.at(tab->Type), {frame});
+    StoreMenuRoot& tab = AddMainFrame({element});
+    for (pugi::xml_node frame : element.children("SubFrame")) AddSubFrame(tab, {frame});
   }
 }
 

@@ -81,7 +81,7 @@ void StorePayTab3Render::changeTime(int type) {
   time->SetContent(SaleTimeText(data->Deadline - now));
   if (type != kShowTime && type != kShowLimit) return;
   Activate(*time, type == kShowTime);
-  Activate(*LimitTex, type == kShowLimit && data->LimitNum > 0);
+  if (type == kShowTime || data->LimitNum > 0) Activate(*LimitTex, type == kShowLimit);
 }
 
 void StorePayTab3Render::OnClickbuyBtn(SceneObject* go) {

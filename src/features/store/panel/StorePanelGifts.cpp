@@ -60,7 +60,10 @@ void StorePanel::InitLoaderPerfComplete() {
   PATCHABLE(this);
   constexpr float kRowStep = 100, kContentWidth = 300, kContentPerRow = 110;
   mLookItemObj->SetActive(true);
-  for (const Ref<SceneObject>& row : PreferTable) row->SetActive(false);
+  for (const Ref<SceneObject>& row : PreferTable) {
+    row->SetActive(false);
+    SetClick(*Widgets::At<UGUIImageLoader>(&row->GetTransform(), "IconDi/Icon"), nullptr);
+  }
   for (size_t i = 0; i < DataTabel.size(); ++i) {
     if (i >= PreferTable.size()) {
       PreferTable.push_back(CopyUnder(&mLookItem->GetSceneObject(), *mLookItemContent));
@@ -86,14 +89,14 @@ void StorePanel::FillGiftRow(SceneObject& row, const ItemListData& item) {
   std::string picture;
   CopyDataProvider::GetConfigItem(item.itemId, quality, picture);
   Transform* root = &row.GetTransform();
-  Ref<UGUIImageLoader> icon = Widgets::At<UGUIImageLoader>(root, "IconDi/Icon");
-  icon->SetImagePath(picture);
-  SetClick(*icon, [id = item.itemId](SceneObject*) { GoodsCell::OpenItemInfo(id); });
   Widgets::At<UGUISpriteName>(root, "IconDi")
       ->SetSpriteName("Common_ItemFrame_" + CopyDataProvider::quality_level_to_s(quality));
+  Ref<UGUIImageLoader> icon = Widgets::At<UGUIImageLoader>(root, "IconDi/Icon");
+  icon->SetImagePath(picture);
   Widgets::At<Text>(root, "name")->SetContent(TextData::GetCharacterText(std::to_string(item.itemId)));
   Widgets::At<Text>(root, "IconDi/num")->SetContent(std::to_string(item.itemNum));
   Widgets::At<SceneObject>(root, "IconDi/bang")->SetActive(item.bindState == 1);
+  SetClick(*icon, [id = item.itemId](SceneObject*) { GoodsCell::OpenItemInfo(id); });
 }
 
 }  // namespace game

@@ -36,16 +36,16 @@ TimeLimitItem* TimeLimitData::GetGiftDataById(int64_t id) {
   return Loaded(mTimeLimitDataDic).Find(id);
 }
 
-std::string TimeLimitData::GetGiftNameAndIcon(int64_t id, std::string& iconName) {
+std::optional<std::string> TimeLimitData::GetGiftNameAndIcon(int64_t id, Nullable<std::string>& iconName) {
   PATCHABLE(id, iconName);
   TimeLimitItem* gift = Loaded(mTimeLimitDataDic).Find(id);
-  iconName = FieldOr(gift, &TimeLimitItem::GiftIcon);
-  return FieldOr(gift, &TimeLimitItem::Name);
+  iconName = FieldOr(gift, &TimeLimitItem::GiftIcon, "");
+  return FieldOr(gift, &TimeLimitItem::Name, "");
 }
 
-std::string TimeLimitData::GetStorySkinById(int64_t id) {
+std::optional<std::string> TimeLimitData::GetStorySkinById(int64_t id) {
   PATCHABLE(id);
-  return Loaded(mTimeLimitDataDic).Get(id, &TimeLimitItem::UISkin);
+  return Loaded(mTimeLimitDataDic).Get(id, &TimeLimitItem::UISkin, "");
 }
 
 int TimeLimitData::GetSpecialGiftStatus(int64_t id, const std::string& panelName) {

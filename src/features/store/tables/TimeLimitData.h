@@ -51,8 +51,8 @@ class TimeLimitData : public IConfigData {
   void LoadReflectComplete(const Own<Object>& o, const Value& obj);
 
   static TimeLimitItem* GetGiftDataById(int64_t id);
-  static std::string GetGiftNameAndIcon(int64_t id, std::string& iconName);
-  static std::string GetStorySkinById(int64_t id);
+  static std::optional<std::string> GetGiftNameAndIcon(int64_t id, Nullable<std::string>& iconName);
+  static std::optional<std::string> GetStorySkinById(int64_t id);
   static int GetSpecialGiftStatus(int64_t id, const std::string& panelName);  // 1 when that is its panel
   static int GetSpecialTypeById(int64_t id);                                  // -1 for an unknown gift
 
