@@ -2,6 +2,7 @@
 
 #include <numeric>
 
+#include "app/tools/GameTools.h"
 #include "config/game/GameData.h"
 #include "engine/scene/SceneObject.h"
 #include "engine/ui/RectTransform.h"
@@ -32,7 +33,8 @@ void BalloonMain::MakeTargets(const Own<Object>& o, const Value&) {
   m_Prefab = dynamic_cast<SceneObject*>(o.Get());
   if (!m_Prefab) return;
   for (int i = 0; i < m_InitBalloonNum; ++i) {
-    SceneObject& target = *CopyUnder(o.Get(), GetTransform());
+    SceneObject& target = *CopyTemplate(o.Get(), &GetTransform());
+    GameTools::ResetTransform(&target.GetTransform());
     m_BalloonContainer.emplace_back(target.Get<BalloonOper>())->index = i;
     m_BalloonRect.emplace_back(target.Get<RectTransform>())->SetAnchoredPosition(kParked);
   }

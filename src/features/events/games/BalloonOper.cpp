@@ -89,9 +89,10 @@ void BalloonOper::PlayHitEffect(Ref<Transform>& effect, LoadRequest& request, co
     return effect->GetSceneObject().SetActive(true);
   }
   auto keep = [this, &effect](const Own<Object>& loaded, const Value&) {
-    SceneObject* copy = CopyUnder(loaded.Get(), GetTransform());
+    SceneObject* copy = CopyTemplate(loaded.Get(), &GetTransform());
     if (!copy) return;
     effect = &copy->GetTransform();
+    GameTools::ResetTransform(effect.Get());
     GameTools::SetRendererOrder(copy, balloonMain()->m_SortIndex + kAboveBoard);
   };
   request.Load(this, keep, ResourcesDefine::mUIEffectPath + name, IResExtend::Prefab);

@@ -106,8 +106,9 @@ void PicturePuzzleMain::PlayPieceEffect(const Vector2& location) {
 
 SceneObject* PicturePuzzleMain::PlaceEffect(const Own<Object>& loaded, Transform& parent) {
   constexpr int kAbovePanel = 20, kWithoutPanel = 15000;
-  SceneObject* effect = CopyUnder(loaded.Get(), parent);
+  SceneObject* effect = CopyTemplate(loaded.Get(), &parent);
   if (!effect) return nullptr;
+  GameTools::ResetTransform(&effect->GetTransform());
   const IView* panel = GetSceneObject().GetInParents<IView>();
   int order = panel ? panel->SortOrder() + kAbovePanel : kWithoutPanel;
   GameTools::SetRendererOrder(effect, order);
