@@ -92,6 +92,23 @@ TEST_F(StepLibraryTest, EachTypeReportsItsHitsAndStagesAgainWhenItIsReused) {
   ExpectNothingLeft();
 }
 
+TEST_F(StepLibraryTest, AStepThatAScriptEndsAtItsHitLeavesTheNextCastAllHits) {
+  NpcObject& fox = AddSturdyFox();
+  for (const TypeCase& type : kTypes) {
+    SCOPED_TRACE(type.skill);
+    Lua("Patch.Set(ISkillStep, 'PlayActionPoint', function(s) EffectManager.Instance:RemoveSkillStep(s) "
+        "end)");
+    Cast(Role(), type.skill, &fox);
+    ASSERT_TRUE(PlayOut());
+    Lua("Patch.Remove(ISkillStep, 'PlayActionPoint')");
+    Cast(Role(), type.skill, &fox);
+    ASSERT_TRUE(PlayOut());
+    Play(0.5);
+    EXPECT_EQ(Sent(202).size(), 1 + type.hits);
+  }
+  ExpectNothingLeft();
+}
+
 TEST_F(StepLibraryTest, InClientPveEachTypeFindsItsVictimItself) {
   Change(kRole, {{"ClientFightMode", 1}});
   NpcObject& fox = AddSturdyFox();
@@ -319,14 +336,15 @@ TEST_F(StepLibraryTest, AnEffectThatIsLoadedAfterTheHandOverIsShownUnlessTheCast
   EXPECT_THAT(Shown("Whirlwind"), IsEmpty());
 }
 
-// The steps and their effects: without sounds, reports, the animator's frames and the blade's tween.
+// The steps and their effects: without sounds, reports, the animator's frames, the blade's tween, and the
+// line that the ball writes to the log.
 TEST_F(StepLibraryTest, AWarmCastOfAnyTypeAllocatesNothing) {
   PlayerObject& other = AddPlayer(2, {12, 0, 10});
   for (const auto& [id, step] : SkillData::mSkillStepInfoDic) step->mSkillSound.clear();
   GlobalData::isTrace = false;
   const std::vector<Vector3> points{other.Position()};
   for (int64_t skill : AllSkills()) {
-    if (skill == kSwordHand || skill == kStunt) continue;
+    if (skill == kSwordHand || skill == kStunt || skill == kBall) continue;
     SkillInfo& row = *SkillData::GetSkillInfo(skill);
     size_t allocated = 0;
     for (int cast = 0; cast < 3; ++cast) {

@@ -13,6 +13,8 @@
 #include "skills/effects/IEffect.h"
 #include "skills/steps/Common_Skill_Warning.h"
 #include "skills/steps/ISkillStep.h"
+#include "skills/steps/projectiles/Common_Skill_Remote2.h"
+#include "skills/steps/projectiles/Common_Skill_Remote3.h"
 #include "skills/tables/SkillInfo.h"
 #include "units/base/IUnitObject.h"
 #include "units/kinds/RoleObject.h"
@@ -75,6 +77,10 @@ void KeepIdle(Pools<T>& pools, const Own<T>& idle) {
   const T& object = *idle;
   std::vector<Own<T>>& pool = pools[TypeName(typeid(object))];
   AddNew(pool, idle);
+}
+
+bool IsAimedShot(const ISkillStep& step) {
+  return dynamic_cast<const Common_Skill_Remote2*>(&step) || dynamic_cast<const Common_Skill_Remote3*>(&step);
 }
 
 // `next` is the place of a walk over the list, which TakeOut keeps right.
@@ -156,7 +162,7 @@ void EffectManager::PlaySkill(IUnitObject& sender, SkillInfo& si, int64_t uuid, 
   PATCHABLE(this, sender, si, uuid, enemy, pos, skillIndex);
   Own<ISkillStep> step = MakeFirstStep(sender, si);
   if (!step) return;
-  RoleObject* ownChoice = GlobalData::CPVE ? sender.AsRole() : nullptr;
+  RoleObject* ownChoice = GlobalData::CPVE && IsAimedShot(*step) ? sender.AsRole() : nullptr;
   step->AimAt(ownChoice ? ownChoice->mLockTarget().Get() : enemy, pos);
   step->UUID = uuid;
   step->OnInit(&sender, si.mSkillId, 1);

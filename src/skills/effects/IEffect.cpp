@@ -68,12 +68,15 @@ void IEffect::FindBone(Ref<Transform>& bone, const Ref<IUnitObject>& unit, std::
   bone = !model || path.empty() ? model : model->FindChild(path);
 }
 
-SceneObject* IEffect::TakeInstance(bool* wasParked) {
+SceneObject* IEffect::TakeInstance(const std::function<void()>& reusing) {
   const SkillEffectInfo* row = SkillData::GetSkillEffectInfo(int(EffectID));
   if (!row) return LogManager::LogError("play effect null:", EffectID), nullptr;
   const std::string path = StepEffects::Path(*row);
-  Ref<SceneObject> instance = PoolManager::ParkedInstance(path);
-  if (wasParked) *wasParked = bool(instance);
+  Ref<SceneObject> instance;
+  if (PoolManager::Instance->InPool(path)) {
+    reusing();
+    instance = PoolManager::Instance->GetPool(path);
+  }
   if (!instance)
     IResManager::Instance->LoadAsset(
         path, [&](const Own<Object>& o, const Value&) { instance = PoolManager::NewInstance(o, path); }, {},

@@ -47,8 +47,8 @@ class IEffect : public Object {
   HIDDEN void FindUnits();
   HIDDEN static void FindBone(Ref<Transform>& bone, const Ref<IUnitObject>& unit,
                               std::string_view path);  // "": the model
-  HIDDEN SceneObject* TakeInstance(
-      bool* wasParked = nullptr);  // of its template, at once; null when there is none
+  // Of its template, at once; null when there is none. `reusing` is called before a parked one is taken.
+  HIDDEN SceneObject* TakeInstance(const std::function<void()>& reusing);
 
  private:
   HIDDEN bool mEnded = false;

@@ -169,9 +169,10 @@ void SkillComponent::OnSendRemote2Server(int index) {
   RoleObject* role = Role();
   if (!role || InCutscene()) return;
   if (Animation()) Animation()->ResetIdleIndex();
+  const bool isInChain = TakeChainSkill(index);
   if (index == 0) LogManager::LogError("OnSendRemote2Server error:", index);
   ClientBattleManager& battle = ClientBattleManager::Instance();
-  if (!TakeChainSkill(index) || battle.BattleType != BattleTypeEnum::PVP) return;
+  if (!isInChain || battle.BattleType != BattleTypeEnum::PVP) return;
 
   const float range = role->mParabolaDistance();
   const IUnitObject* target = role->mLockTarget().Get();

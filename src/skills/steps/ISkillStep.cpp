@@ -261,7 +261,7 @@ void ISkillStep::OnSkillCancel(const Value& obj) {
   const Own<ISkillStep> alive = ShareOwnership(this);
   if (Sender->AsRole() && SkillCancelTotally)
     GameCommand::SendCustom(CustomHeader::CLIENT_CUSTOMMSG_INTERRUPT_CURRENT_SKILL, SkillIndex);
-  for (HeldSound& sound : mHeldSounds) sound.Cancel();
+  for (size_t i = 0; i < mHeldSounds.size(); ++i) mHeldSounds[i].Cancel();
   mSkillAudios.clear();
   ReturnSenderToIdle();
   End();

@@ -54,13 +54,13 @@ std::vector<Own<ChangeRoleData>> SkillData::GetChangeRoleSkillInfo(int job, int6
                                                                    int64_t Formation2, int64_t selfGenre) {
   PATCHABLE(job, Formation1, Formation2, selfGenre);
   std::vector<Own<ChangeRoleData>> shapes;
-  std::vector<std::pair<int64_t, Own<ChangeRoleData>>> genres;
-  for (int number : {1, 2}) {
-    const int64_t genre = GameTools::LongParse(fmt::format("{}{}", job, number));
-    genres.emplace_back(genre, ShareOwnership(GetChangeRoleInfo(genre)));
-  }
+  const int64_t first = GameTools::LongParse(fmt::format("{}1", job)),
+                second = GameTools::LongParse(fmt::format("{}2", job));
+  const Own<ChangeRoleData> firstGenre = ShareOwnership(GetChangeRoleInfo(first)),
+                            secondGenre = ShareOwnership(GetChangeRoleInfo(second));
   auto addGenres = [&](bool chosen) {
-    for (const auto& [genre, shape] : genres) AddRoleSkillData((genre == selfGenre) == chosen, shape, shapes);
+    AddRoleSkillData((first == selfGenre) == chosen, firstGenre, shapes);
+    AddRoleSkillData((second == selfGenre) == chosen, secondGenre, shapes);
   };
   enum Standing { kInFormation, kOwned, kNotOwned };
   auto addPartners = [&](Standing wanted) {

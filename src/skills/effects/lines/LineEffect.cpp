@@ -33,9 +33,7 @@ void TetherEffect::OnInit() {
   PATCHABLE(this);
   IEffect::OnInit();
   for (const Beam& beam : Beams()) {
-    bool wasParked = false;
-    beam.Begin(TakeInstance(&wasParked));
-    if (wasParked) SetIUnit();  // otherwise the first frame does
+    beam.Begin(TakeInstance([this] { SetIUnit(); }));  // otherwise the first frame does
     beam.Stretch();
   }
 }

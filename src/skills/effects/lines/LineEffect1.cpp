@@ -19,9 +19,7 @@ void LineEffect1::SetIUnit() {
 void LineEffect1::OnInit() {
   PATCHABLE(this);
   IEffect::OnInit();
-  bool wasParked = false;
-  TheBeam().Begin(TakeInstance(&wasParked));
-  if (wasParked) SetIUnit();  // otherwise the first frame does
+  TheBeam().Begin(TakeInstance([this] { SetIUnit(); }));  // otherwise the first frame does
   TheBeam().Stretch();
 }
 

@@ -30,8 +30,11 @@ void LineEffect2::OnInit() {
   IEffect::OnInit();
   SetIUnit();
   bool wasParked = false;
-  if (Sender && Receiver) mEffect1 = TakeInstance(&wasParked);
-  if (wasParked) SetIUnit();
+  if (Sender && Receiver)
+    mEffect1 = TakeInstance([&] {
+      wasParked = true;
+      SetIUnit();
+    });
   if (!mEffect1) return;
   Transform& missile = mEffect1->GetTransform();
   missile.SetPosition(Sender->Position());

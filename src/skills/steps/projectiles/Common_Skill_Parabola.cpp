@@ -115,9 +115,10 @@ IUnitObject* Common_Skill_Parabola::CheckHurt() {
   PATCHABLE(this);
   const Transform* missile = Missile();
   if (!Sender || !missile) return nullptr;
-  for (const Ref<IUnitObject>& unit : UnitObjectManager::Instance->GetEnemysInCircleContrainsEventNpc(
-           Sender.Get(), missile->Position(), missile->Forward(), kSearchRadius, 0, false))
-    if (unit && unit->Transform() && Touches(*missile, *unit)) return unit.Get();
+  const UnitObjectManager::Units& near = UnitObjectManager::Instance->GetEnemysInCircleContrainsEventNpc(
+      Sender.Get(), missile->Position(), missile->Forward(), kSearchRadius, 0, false);
+  for (size_t i = 0; i < near.size(); ++i)  // a script may ask for others meanwhile
+    if (IUnitObject* unit = near[i].Get(); unit && unit->Transform() && Touches(*missile, *unit)) return unit;
   return nullptr;
 }
 
