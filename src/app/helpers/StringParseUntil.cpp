@@ -1,7 +1,7 @@
 #include "app/helpers/StringParseUntil.h"
 
 #include "app/tools/GameTools.h"
-#include "engine/core/text/DelimitedText.h"
+#include "app/tools/ParseNumber.h"
 
 namespace game {
 
@@ -29,10 +29,8 @@ std::optional<tsl::ordered_map<Key, Value>> ReadTable(const std::string& text, c
 }
 
 template <class Number>
-std::vector<Number> ReadNumbers(const std::string& text, char separator, auto parse) {
-  std::vector<Number> numbers;
-  for (const std::string& part : PartsOf(text, separator)) numbers.push_back(Number(parse(part)));
-  return numbers;
+std::vector<Number> NumbersOf(const std::string& text, char separator) {
+  return text.empty() ? std::vector<Number>() : ParseNumbers<Number>(text, {&separator, 1});
 }
 
 // Nothing when the text has too few parts.
@@ -99,17 +97,17 @@ std::vector<std::string> StringParseUntil::ParseStr2List(const std::string& text
 
 std::vector<int64_t> StringParseUntil::ParseStr2LongList(const std::string& text, char flag) {
   PATCHABLE(text, flag);
-  return ReadNumbers<int64_t>(text, flag, GameTools::LongParse);
+  return NumbersOf<int64_t>(text, flag);
 }
 
 std::vector<int> StringParseUntil::ParseStr2IntList(const std::string& text, char flag) {
   PATCHABLE(text, flag);
-  return ReadNumbers<int>(text, flag, GameTools::IntParse);
+  return NumbersOf<int>(text, flag);
 }
 
 std::vector<uint16_t> StringParseUntil::ParseStr2ushortList(const std::string& text, char flag) {
   PATCHABLE(text, flag);
-  return ReadNumbers<uint16_t>(text, flag, GameTools::IntParse);
+  return NumbersOf<uint16_t>(text, flag);
 }
 
 }  // namespace game

@@ -3,6 +3,7 @@
 #include "app/log/LogManager.h"
 #include "app/settings/GlobalData.h"
 #include "app/tools/GameTools.h"
+#include "app/tools/ParseNumber.h"
 #include "engine/core/Absent.h"
 #include "engine/core/text/DelimitedText.h"
 
@@ -13,16 +14,6 @@ namespace {
 const std::string& ValueOr(const std::string& key, const std::string& otherwise) {
   const std::string& value = GameData::GetGameData(key);
   return value.empty() ? otherwise : value;
-}
-
-void Parse(float& number, const std::string& text) {
-  number = GameTools::FloatParse(text);
-}
-void Parse(int64_t& number, const std::string& text) {
-  number = GameTools::LongParse(text);
-}
-void Parse(int& number, const std::string& text) {
-  number = GameTools::IntParse(text);
 }
 
 // Leaves a setting alone when the table has no number for it.
@@ -63,10 +54,10 @@ void GameData::LoadGameDataComplete(const Own<Object>& o, const Value& obj) {
   PATCHABLE(this, o, obj);
   if (!ConfigFile(o).Reload(mGameDataDic, "GameConfigs/GameConfigs/GameConfig", "Id", "Val")) return;
 
-#define TUNING_VALUE(type, name, key, initial, absent) Parse(m##name, ValueOr(key, absent));
+#define TUNING_VALUE(type, name, key, initial, absent) m##name = ParseNumber<type>(ValueOr(key, absent));
 #include "config/game/GameData.def"
 
-  Parse(GlobalData::ChatBtnLimLevel, ValueOr("ChatBtnLimLevel", "11"));
+  GlobalData::ChatBtnLimLevel = ParseNumber<int>(ValueOr("ChatBtnLimLevel", "11"));
   GlobalData::ContinuousSignAward = GetGameData("ContinuousSignAward");
   SetNumber(GlobalData::LowFps, "LowFps", "20");
   SetNumber(GlobalData::FrequencyFps, "FrequencyFps", "10");

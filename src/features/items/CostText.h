@@ -1,14 +1,12 @@
 #pragma once
 
+#include "app/tools/ParseNumber.h"
 #include "config/Column.h"
 
 namespace game {
 
 // The forms in which tables write costs and ranges. Only a text of exactly two parts counts; a part that is
-// no number is 0. They go through the parsers of GameTools, which scripts may replace.
-void ParsePart(std::string_view text, int& number);
-void ParsePart(std::string_view text, int64_t& number);
-void ParsePart(std::string_view text, float& number);
+// no number is 0.
 
 class CostMaterial : public Object {
  public:
@@ -23,10 +21,8 @@ template <class First = int, class Second = First>
 std::optional<std::pair<First, Second>> TwoNumbers(std::string_view text, std::string_view separator) {
   auto parts = ReadDelimited<std::vector<std::string>>(text, separator);
   if (parts.size() != 2) return std::nullopt;
-  std::pair<First, Second> numbers;
-  ParsePart(parts[0], numbers.first);
-  ParsePart(parts[1], numbers.second);
-  return numbers;
+  const First first = ParseNumber<First>(parts[0]);
+  return std::pair(first, ParseNumber<Second>(parts[1]));
 }
 
 // Of the column "3-7" the first or the second number.
@@ -54,11 +50,7 @@ std::vector<Own<Cost>> CostsOf(std::string text) {
 // "3,,5": each part, also an empty one. Nothing in a row that a script makes.
 template <class Number>
 std::vector<Number> AllNumbers(std::string text) {
-  std::vector<Number> numbers;
-  if (!Column::Element()) return numbers;
-  for (const DelimitedText& part : DelimitedText{text, ","}.Parts())
-    ParsePart(part.text, numbers.emplace_back());
-  return numbers;
+  return Column::Element() ? ParseNumbers<Number>(text) : std::vector<Number>();
 }
 
 // Absent when the text is empty.
@@ -73,12 +65,8 @@ template <class Number>
 std::vector<Number> FilledNumbers(std::string text, bool strict = false) {
   std::vector<Number> numbers;
   for (const DelimitedText& part : DelimitedText{text, ",", strict}.Parts()) {
-    if (part.text.empty()) continue;
-    if (strict) {
-      numbers.push_back(DelimitedForm<Number>::Read(part));
-    } else {
-      ParsePart(part.text, numbers.emplace_back());
-    }
+    if (!part.text.empty())
+      numbers.push_back(strict ? DelimitedForm<Number>::Read(part) : ParseNumber<Number>(part.text));
   }
   return numbers;
 }

@@ -1,5 +1,5 @@
 #include "app/log/LogManager.h"
-#include "features/items/CostText.h"
+#include "app/tools/ParseNumber.h"
 #include "features/items/ItemData.h"
 
 // The columns of items and equipment that have a form of their own, and those that ItemData keeps.
@@ -18,19 +18,12 @@ std::vector<std::array<std::string_view, 2>> Pairs(std::string_view text, std::s
   return pairs;
 }
 
-template <class T>
-T Number(std::string_view text) {
-  T number;
-  ParsePart(text, number);
-  return number;
-}
-
 }  // namespace
 
 std::vector<Own<ItemCost>> ItemDataItem::ReadCosts(const std::string& text) {
   std::vector<Own<ItemCost>> costs;
   for (const auto& [id, count] : Pairs(text, ";,"))
-    costs.push_back(Make<ItemCost>(Number<int64_t>(id), Number<int>(count)));
+    costs.push_back(Make<ItemCost>(ParseNumber<int64_t>(id), ParseNumber<int>(count)));
   return costs;
 }
 
@@ -40,8 +33,8 @@ std::vector<Own<ItemCost>> ItemDataItem::ReadChoices(const std::string& text) {
   for (const DelimitedText& entry : DelimitedText{text, ",:"}.Parts()) {
     if (entry.text.empty()) continue;
     std::vector<DelimitedText> parts = entry.Parts();
-    choices.push_back(
-        Make<ItemCost>(Number<int>(parts[0].text), parts.size() > 1 ? Number<int>(parts[1].text) : 1));
+    choices.push_back(Make<ItemCost>(ParseNumber<int>(parts[0].text),
+                                     parts.size() > 1 ? ParseNumber<int>(parts[1].text) : 1));
   }
   return choices;
 }
@@ -51,7 +44,7 @@ tsl::ordered_map<Key, std::string> EquipDataItem::ReadEffects(const std::string&
                                                               std::string_view separators) {
   tsl::ordered_map<Key, std::string> effects;
   for (const auto& [key, name] : Pairs(text, separators))
-    if (!effects.emplace(Number<Key>(key), name).second)
+    if (!effects.emplace(ParseNumber<Key>(key), name).second)
       LogManager::LogError("equipment.xml Repeat effect ", key, " in ", text);
   return effects;
 }

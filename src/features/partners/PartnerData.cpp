@@ -20,13 +20,10 @@ static void ReadStarColumns(PartnerItem& partner) {
     if (parts.size() != 4) continue;
     PartnerBattle& battle = partner.battle_dic.FindOrAdd(star);
     battle.star = star;
-    int isOpen, isTeam;
-    ParsePart(parts[0], battle.battle_id);
-    ParsePart(parts[1], isOpen);
-    ParsePart(parts[2], isTeam);
-    ParsePart(parts[3], battle.join_group);
-    battle.is_open = isOpen != 0;
-    battle.is_team = isTeam != 0;
+    battle.battle_id = ParseNumber<int64_t>(parts[0]);
+    battle.is_open = ParseNumber<int>(parts[1]) != 0;
+    battle.is_team = ParseNumber<int>(parts[2]) != 0;
+    battle.join_group = ParseNumber<int>(parts[3]);
   }
 }
 
@@ -162,7 +159,7 @@ void PartnerData::LoadStampSkillComplete(const Own<Object>& o, const Value& obj)
         if (!cost) return;
         std::tie(row->cost_type, row->cost_count) = *cost;
         for (const auto& entry : Column("SkillID").Split(";,").As<std::vector<std::vector<std::string>>>())
-          if (entry.size() == 2) ParsePart(entry[0], row->skill_list.emplace_back());
+          if (entry.size() == 2) row->skill_list.push_back(ParseNumber<int64_t>(entry[0]));
         mPartnerStampSkillDic.Store(row->type, row, Repeated::Noted(kRepeatedId));
       });
 }

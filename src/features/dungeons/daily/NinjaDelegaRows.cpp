@@ -11,7 +11,7 @@ using Texts = std::vector<std::string>;
 
 static Vector3 ThreeFloats(const Texts& parts) {
   Vector3 place;
-  for (int i = 0; i < 3; ++i) ParsePart(parts[i], place[i]);
+  for (int i = 0; i < 3; ++i) place[i] = ParseNumber<float>(parts[i]);
   return place;
 }
 
@@ -48,10 +48,7 @@ Vector3 NinjaDelegaItem::ReadPlace() {
 std::vector<int> NinjaDelegaItem::ActivitySceneList() const {
   PATCHABLE(this);
   const std::string text = GameScene;
-  std::vector<int> scenes;
-  for (const DelimitedText& scene : DelimitedText{text, ","}.Parts())
-    ParsePart(scene.text, scenes.emplace_back());
-  return scenes;
+  return ParseNumbers<int>(text);
 }
 
 bool NinjaDelegaItem::IsInActivitySceneID(int sceneId) const {
@@ -94,10 +91,10 @@ void ActivityRemind::ReadTimes() {
     auto parts = ReadDelimited<Texts>(entry, "|");
     int day = 0, hours = 0, minutes = 0;
     if (parts.size() >= 2) {
-      ParsePart(parts[0], day);
+      day = ParseNumber<int>(parts[0]);
       auto time = ReadDelimited<Texts>(parts[1], ":");
-      if (time.size() == 1 || time.size() == 2) ParsePart(time[0], hours);
-      if (time.size() == 2) ParsePart(time[1], minutes);
+      if (time.size() == 1 || time.size() == 2) hours = ParseNumber<int>(time[0]);
+      if (time.size() == 2) minutes = ParseNumber<int>(time[1]);
     }
     RemindDay.push_back(day);
     RemindTime.push_back(hours * kHour + minutes * kMinute);

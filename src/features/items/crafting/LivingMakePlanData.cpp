@@ -31,8 +31,8 @@ void LivingMakePlanData::LoadLiveMakeDataComplete(const Own<Object>& o, const Va
           [](const Own<LiveMakeInfo>& row) {
             std::vector<std::string> output = Column("OutPutItem").Split(",");
             if (output.size() < 2) throw Error("OutPutItem: an item and its count are wanted");
-            ParsePart(output[0], row->OutPutItemID);
-            ParsePart(output[1], row->OutPutNum);
+            row->OutPutItemID = ParseNumber<int>(output[0]);
+            row->OutPutNum = ParseNumber<int>(output[1]);
             for (const std::string& entry : Column("CostItem").Split(";").As<std::vector<std::string>>()) {
               auto numbers = TwoNumbers(entry, ",");
               if (!numbers) continue;

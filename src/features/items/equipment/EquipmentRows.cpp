@@ -29,17 +29,14 @@ std::vector<std::string> ReadTexts(const std::string& text) {
 }
 
 std::vector<int> ReadNumbers(const std::string& text) {
-  std::vector<int> numbers;
-  for (const std::string& part : ReadTexts(text)) ParsePart(part, numbers.emplace_back());
-  return numbers;
+  return ParseNumbers<int>(text);
 }
 
 // "5:10-20:3,6:1-2:1": a property, its range, and a number that nobody reads.
 void ReadRanges(const std::string& text, RowMap<int, PropRange>& ranges) {
   for (const auto& parts : ReadDelimited<std::vector<std::vector<std::string>>>(text, ",:")) {
     if (parts.size() != 3) continue;
-    int property;
-    ParsePart(parts[0], property);
+    const int property = ParseNumber<int>(parts[0]);
     auto ends = TwoNumbers<float>(parts[1], "-");
     if (!ends) continue;
     PropRange& range = ranges.FindOrAdd(property);
