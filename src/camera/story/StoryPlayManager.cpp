@@ -91,6 +91,8 @@ void StoryPlayManager::Play(int storyId, bool autoPlay) {
   }
   IsCommonCG = false;
   if (!UnitObjectManager::RoleData()) return;
+  GameSoundManager::Instance->UpdateMuteAudio = true;
+  CameraManager::Instance->StopAllCameraAnimation();
   Begin(storyId, autoPlay);
   if (storyId == kTrackedStory) ChannelMgr::Instance->LogEvent("CG 2", {}, 1);
   const RoleObject& role = *UnitObjectManager::Role();
@@ -121,6 +123,9 @@ void StoryPlayManager::OnCameraLoaded(const Value& arg) {
 
 void StoryPlayManager::PlayCommonCG(int storyId) {
   PATCHABLE(this, storyId);
+  GameSoundManager::Instance->UpdateMuteAudio = true;
+  if (CameraManager::Instance && CameraManager::Instance->mCurrentCamera)
+    CameraManager::Instance->StopAllCameraAnimation();
   Begin(storyId, true);
   IsCommonCG = true;
   OpenPanel(kLoadingMoviePanel);
@@ -128,9 +133,6 @@ void StoryPlayManager::PlayCommonCG(int storyId) {
 }
 
 void StoryPlayManager::Begin(int storyId, bool autoPlay) {
-  GameSoundManager::Instance->UpdateMuteAudio = true;
-  if (CameraManager::Instance && CameraManager::Instance->mCurrentCamera)
-    CameraManager::Instance->StopAllCameraAnimation();
   CGPausing = false;
   mStoryId = storyId;
   mAutoPlay = autoPlay;
