@@ -201,9 +201,9 @@ void CameraManager::InitCameraPosition() {
   SetmSmooth(false);
   mRotateMode = CameraRotateMode_Manul;
   mCameraAction = CameraAction_Normal;
-  mLengthcoefficient = GetDefaultLengthcoefficient();
+  mLengthcoefficient = mUseParam ? mUseParam->DefDistance : 1;
   mCameraQuaternion = mDesertRotate = GetDestRotation();
-  Eye().SetPosition(GetDesertLocation());
+  Eye().SetPosition(PlaceAt(LookAtPoint()->Position(), mLengthcoefficient));
 }
 
 Quaternion CameraManager::GetDestRotation() {

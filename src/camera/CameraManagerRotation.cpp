@@ -149,7 +149,7 @@ void CameraManager::SmoothRotate() {
 
 void CameraManager::SwitchMode() {
   PATCHABLE(this);
-  SmoothRotate();
+  mDesertRotate = GetDestRotation();
 }
 
 void CameraManager::ResetCameraDir() {
