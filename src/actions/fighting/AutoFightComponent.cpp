@@ -242,7 +242,8 @@ void AutoFightComponent::FindNearestEnemy() {
 
   Ref<IUnitObject> nearest;
   float least = std::numeric_limits<float>::infinity();
-  for (const Ref<IUnitObject>& enemy : *enemies) {
+  for (size_t i = 0; i < enemies->size(); ++i) {
+    Ref<IUnitObject> enemy = enemies->at(i);
     if (!enemy || !enemy->Transform()) continue;
     float distance = glm::distance(enemy->Position(), UnitObject->Position());
     if (distance >= least) continue;

@@ -37,7 +37,7 @@ double PriceOf(std::string formula, const GameSceneObj& role, int level) {
     if (formula.find(placeholder) == std::string::npos) continue;
     std::string property(placeholder.substr(1));
     ReplaceAll(formula, placeholder,
-               role.FindProp(property) ? GameTools::FormatFormula(std::string(placeholder)) : "0");
+               role.FindProp(property) ? role.QueryProp(property).Data().ToText() : "0");
   }
   ReplaceAll(formula, "#Level", std::to_string(level));
   return std::trunc(NBolan::Calucate(formula));
