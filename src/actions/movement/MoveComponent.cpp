@@ -165,8 +165,7 @@ void MoveComponent::ResetWalk() {
   mFindingPathMoveData = nullptr;
   mFindingPaths.clear();
   mMotionList.clear();
-  mMovePosList.clear();
-  mCurMovePosIndex = 1;
+  DropWaypoints();
 }
 
 void MoveComponent::SetUpController() {
@@ -259,7 +258,7 @@ void MoveComponent::GetTowPosSectionPoint(const Vector3& start, const Vector3& e
 
 void MoveComponent::UpdateMove() {
   PATCHABLE(this);
-  if (InCutscene()) return ClearPathPoint();
+  if (InCutscene()) return DropWaypoints();
   if (!UnitObject || UnitObject->mMoveType() == GameDefine::MoveType::FLY) return;
   if (EveryFrames(kPathCheckFrames)) ResumePathMove();
   if (!UnitObject) return;  // a story's copy ends with its path
@@ -298,7 +297,7 @@ void MoveComponent::Move() {
   IUnitObject& unit = *UnitObject;
   if (!unit.IsEmptyRes() && !unit.AnimatorComponent) return;
   RoleObject* role = unit.AsRole();
-  if (role && !PrepareRoleStep(*role)) return;
+  if ((role && !PrepareRoleStep(*role)) || !mMovePosList.IsThere()) return;
 
   const Vector3 from = unit.Position();
   mCurMovePosIndex = std::max(mCurMovePosIndex, 1);
@@ -489,7 +488,7 @@ void MoveComponent::ClearPath(bool invoke) {
   PATCHABLE(this, invoke);
   if (!UnitObject) return;
   target = UnitObject->Position();
-  ClearPathPoint();
+  DropWaypoints();
   if (UnitObject->IsFindingPath()) {
     UnitObject->SetIsFindingPath(false);
     mFindingPaths.clear();
@@ -499,6 +498,10 @@ void MoveComponent::ClearPath(bool invoke) {
 
 void MoveComponent::ClearPathPoint() {
   PATCHABLE(this);
+  DropWaypoints();
+}
+
+void MoveComponent::DropWaypoints() {
   mMovePosList.clear();
   mCurMovePosIndex = 1;
 }

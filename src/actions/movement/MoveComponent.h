@@ -29,6 +29,8 @@ using UnitPathEndListener = Delegate<void(IUnitObject* unit)>;
 class MoveComponent : public Component {
  public:
   using JUMP_STEP_MODE = ClientConstDefine::JUMP_STEP_MODE;
+  using Points = std::vector<Vector3>;
+  using Motions = std::deque<Own<MotionData>>;
 
   static constexpr float deltar = 0.3f;        // seconds by which a jump is foreseen, and between its reports
   static constexpr float perupdate = 0.0165f;  // a step of that forecast
@@ -47,7 +49,7 @@ class MoveComponent : public Component {
   float _lastSpeed = 4.5f;      // of another player's last run
   Vector3 start{0}, target{0};  // of the segment
   float distance = 0;
-  Nullable<std::vector<Vector3>> mMovePosList;  // as the two other lists, from Initialize to Clear
+  Nullable<Points> mMovePosList = Points();  // gone after Clear, as the two other lists
   int mCurMovePosIndex = 1;
   Vector3 step{0}, normalStep{0}, nextPos{0}, nextPoint{0};  // working values, as the next
   float moveDistance = 0, pieceDistance = 1, normalDistance = 0;
@@ -85,8 +87,8 @@ class MoveComponent : public Component {
 
   // ---- Paths (MoveComponentPaths.cpp)
   Own<FindingPathMoveData> mFindingPathMoveData;
-  Nullable<std::vector<Vector3>> mFindingPaths;  // the corners that are left
-  float stopDistance = 0.5f;                     // a straight path ends this short
+  Nullable<Points> mFindingPaths = Points();  // the corners that are left
+  float stopDistance = 0.5f;                  // a straight path ends this short
   float ReachDistance = 1;
   // When no path is found, in this order.
   LuaBreakPathListener luaBreakPathListener;
@@ -104,7 +106,7 @@ class MoveComponent : public Component {
   PathInterruptedListener pathInterruptedListener;
 
   READABLE float mReachDistance() const;
-  READABLE Nullable<std::vector<Vector3>>& FindingPaths();
+  READABLE Nullable<Points>& FindingPaths();
 
   // Begins within five frames, or when the unit is ready.
   void SetFindPathMove(const Vector3& pTarget, float speed, bool sysInvoke, bool stopLast,
@@ -138,7 +140,7 @@ class MoveComponent : public Component {
   float mStartDownSpeed = 0, mfMoveSpeed = 0;  // for scripts, as the next three
   bool changeDir = false;
   Vector3 flyPos{0};
-  Nullable<std::deque<Own<MotionData>>> mMotionList;
+  Nullable<Motions> mMotionList = Motions();
 
   static float DistanceS(float v, float t, float a);
   static float SpeedVt(float v, float t, float a);
@@ -170,6 +172,7 @@ class MoveComponent : public Component {
   HIDDEN AnimatorComponent* Animation() const;
 
   HIDDEN void ResetWalk();
+  HIDDEN void DropWaypoints();
   HIDDEN void SetUpController();
   HIDDEN bool TurnsAtOnce();
   HIDDEN void ResumePathMove();
@@ -190,6 +193,7 @@ class MoveComponent : public Component {
   HIDDEN void FallStep();
   HIDDEN void RiseStep(bool goesForward, float seconds);
   HIDDEN void BeginFall();
+  HIDDEN void EndJump();
   HIDDEN void TrackApex();
   HIDDEN void RemoveRiseTimers();
   HIDDEN void ReportFall();

@@ -104,16 +104,18 @@ Vector3 MoveComponent::TryJump(JUMP_STEP_MODE trystate, float spendtime, float t
     RemoveRiseTimers();
     return Vector3(0);
   }
-  Vector3 point = UnitObject->Position();
-  if (!IsRise(trystate)) return point;
+  Vector3 point = UnitObject->Position(), ground = point;
   auto forward = [this] {
     return UnitObject->mIsArrow ? RoleControlManager::Instance->GetJoyStickForward()
                                 : UnitObject->Rotation() * kForward;
   };
   for (float left = std::min(spendtime, kLongestForecast); left > 0; left -= perupdate) {
+    ground = OnGround(ground);  // is followed for scripts: the server wants the arc as if there were none
+    if (!IsRise(trystate)) continue;
     // By a frame's time, not the step's: the server expects that.
     if (JoystickMoves()) point += forward() * time * tFlySpeed;
     point.y += Climb(tJumpSpeed, std::min(left, perupdate), tGravity);
+    ground = {point.x, std::max(point.y, ground.y), point.z};
   }
   return point;
 }
@@ -299,6 +301,15 @@ void MoveComponent::StartOtherDown(const Vector3& target) {
 
 void MoveComponent::StopJump() {
   PATCHABLE(this);
+  EndJump();
+}
+
+void MoveComponent::ResetJump() {
+  PATCHABLE(this);
+  EndJump();
+}
+
+void MoveComponent::EndJump() {
   IUnitObject& unit = *UnitObject;
   if (Animation()) Animation()->PlayJumpEnd();
   unit.SetmMoveType(GameDefine::MoveType::NONE);
@@ -310,11 +321,6 @@ void MoveComponent::StopJump() {
   if (unit.IsRoleOrPlayer() && unit.IsFindingPath()) SetCharacterEnabled(false);
   if (unit.AsRole()) RemoveRiseTimers();
   mIsDown = mIsFly = false;
-}
-
-void MoveComponent::ResetJump() {
-  PATCHABLE(this);
-  StopJump();
 }
 
 void MoveComponent::TimerCallBack(const ValueList& o) {

@@ -46,7 +46,7 @@ float MoveComponent::mReachDistance() const {
   return ReachDistance;
 }
 
-Nullable<std::vector<Vector3>>& MoveComponent::FindingPaths() {
+Nullable<MoveComponent::Points>& MoveComponent::FindingPaths() {
   PATCHABLE(this);
   return mFindingPaths;
 }
@@ -220,7 +220,7 @@ void MoveComponent::StopAutoMoveDead() {
     mFindingPaths.clear();
   }
   mFindingPathMoveData = nullptr;
-  ClearPathPoint();
+  DropWaypoints();
   initController = false;
   SetIsMoving(false);
   // It also ends a jump where it is, or the role would report that on and on, and couldn't jump again.
