@@ -18,6 +18,11 @@ void TurnUpsideDown(IUnitObject& unit) {
     place->SetLocalRotation(place->LocalRotation() * FromEuler({0, 0, 180}));
 }
 
+void EndHangingActions(Animator* animator) {
+  if (!animator) return;
+  for (const char* action : {"DownIdle1", "DownIdle2", "DownIdle3"}) animator->SetBool(action, false);
+}
+
 }  // namespace
 
 #define SOCIAL_PLAY(operation, action)  \
@@ -83,12 +88,12 @@ void AnimatorComponent::RandomClimbAction(int idx) {
 
 void AnimatorComponent::ResetRandomAction() {
   PATCHABLE(this);
-  for (const char* action : {"DownIdle1", "DownIdle2", "DownIdle3"}) SetFlag(action, false);
+  EndHangingActions(mAnimator.Get());
 }
 
 void AnimatorComponent::OnClimbRandomActionEnd() {
   PATCHABLE(this);
-  ResetRandomAction();
+  EndHangingActions(mAnimator.Get());
 }
 
 void AnimatorComponent::OnEndQuitAction() {
