@@ -20,11 +20,12 @@ QuestCriteriaItem* QuestDataItem::FirstCriterion() const {
   return !SubQuestList.empty() && SubQuestList[0] ? SubQuestList[0]->Row() : nullptr;
 }
 
-std::vector<QuestCriteriaItem*> QuestDataItem::CriteriaUnderWay() const {
-  std::vector<QuestCriteriaItem*> rows;
-  for (const Own<SubQuestDataItem>& step : SubQuestList)
-    if (QuestCriteriaItem* criterion = step ? step->RowUnderWay() : nullptr) rows.push_back(criterion);
-  return rows;
+QuestCriteriaItem* QuestDataItem::NextUnderWay(size_t& place) const {
+  while (place < SubQuestList.size()) {
+    const Own<SubQuestDataItem> step = SubQuestList[place++];
+    if (QuestCriteriaItem* criterion = step ? step->RowUnderWay() : nullptr) return criterion;
+  }
+  return nullptr;
 }
 
 }  // namespace game

@@ -43,7 +43,8 @@ class QuestDataItem : public Object {
 
   HIDDEN bool IsUnderWay() const;
   HIDDEN QuestCriteriaItem* FirstCriterion() const;
-  HIDDEN std::vector<QuestCriteriaItem*> CriteriaUnderWay() const;  // those that have a row, in order
+  // The first criterion under way from that place on that has a row, or null; `place` moves behind it.
+  HIDDEN QuestCriteriaItem* NextUnderWay(size_t& place) const;
 };
 
 using QuestList = std::vector<Own<QuestDataItem>>;

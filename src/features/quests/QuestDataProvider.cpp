@@ -108,7 +108,7 @@ bool QuestDataProvider::GetAutoFindPathObj(const QuestDataItem& data, Target& ta
   }
 
   const QuestCriteriaItem* absentEnemy = nullptr;
-  for (const QuestCriteriaItem* criterion : data.CriteriaUnderWay()) {
+  for (size_t place = 0; const QuestCriteriaItem* criterion = data.NextUnderWay(place);) {
     const int kind = criterion->CriteriaType;
     target = {criterion->TargetNpc, criterion->TargetNpcPos};
     if (kind == QUEST_CRITERIA_TYPE_PROGRESS) target = {0, criterion->Position};

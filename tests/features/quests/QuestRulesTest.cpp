@@ -210,7 +210,10 @@ TEST_F(QuestRulesTest, FollowsTheBountysTarget) {
   EXPECT_THAT(urgent, ElementsAre(true, false, true));
   Play(3.5);
   EXPECT_NEAR(Quests().mHiredKillerInfo->AcceptTime, 103.5, 0.5);
-  EXPECT_THAT(Sent(571), ElementsAre(json{8}));
+
+  QuestCriteriaData::GetQuestCriteriaItem(20101)->CriteriaType = QUEST_CRITERIA_TYPE_HIRED_KILLER;
+  RaiseEvent("HiredKillerRefreshTask", true);
+  EXPECT_THAT(Sent(571), ElementsAre(json{8})) << "the row asks for the target that it lacks";
 }
 
 TEST_F(QuestRulesTest, AQuestThatCantBePursuedHereAsksToLeave) {

@@ -135,8 +135,9 @@ void QuestManager::AutoFightAutoQuest(int questType) {
   for (const Own<QuestDataItem>& quest : RoleQuests()) {
     const QuestItem* row = QuestData::GetQuestItem(quest->taskId);
     if (!row || row->Type != questType) continue;
-    std::vector<QuestCriteriaItem*> criteria = quest->CriteriaUnderWay();
-    if (!criteria.empty() && criteria[0]->CriteriaType == QUEST_CRITERIA_TYPE_KILL) ExcutTask(quest);
+    size_t place = 0;
+    const QuestCriteriaItem* criterion = quest->NextUnderWay(place);
+    if (criterion && criterion->CriteriaType == QUEST_CRITERIA_TYPE_KILL) ExcutTask(quest);
   }
 }
 

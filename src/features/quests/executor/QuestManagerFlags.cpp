@@ -23,7 +23,7 @@ void QuestManager::CheckQuestFlag(const QuestDataItem* data, bool isDelete) {
   if (state == QUEST_STATUS_DOING || state == QUEST_STATUS_CAN_SUBMIT)
     flags.AddNpc(row->SubmitNpc, row->Type, state, row->SubmitAreaID, row->SubmitNpcPos);
   if (state != QUEST_STATUS_DOING) return;
-  for (const QuestCriteriaItem* criterion : data->CriteriaUnderWay())
+  for (size_t place = 0; const QuestCriteriaItem* criterion = data->NextUnderWay(place);)
     if (criterion->CriteriaType == QUEST_CRITERIA_TYPE_TALK)
       flags.AddNpc(criterion->TargetNpc, row->Type, QUEST_STATUS_CAN_SUBMIT, criterion->SceneID,
                    criterion->TargetNpcPos);

@@ -91,7 +91,7 @@ void QuestManager::ExcutTask(const Own<QuestDataItem>& data) {
     order->isDoGroup = isPlaced = true;
   }
 
-  for (QuestCriteriaItem* criterion : quest->CriteriaUnderWay()) {
+  for (size_t place = 0; QuestCriteriaItem* criterion = quest->NextUnderWay(place);) {
     NextStep next = AimAt(*row, *criterion, order, isPlaced, target.found);
     if (next == NextStep::Nothing) return;
     if (next == NextStep::Walk) break;

@@ -5,6 +5,7 @@
 #include "engine/ui/graphics/Image.h"
 #include "engine/ui/graphics/Text.h"
 #include "features/quests/QuestData.h"
+#include "features/quests/bounty/HiredKillerManager.h"
 #include "features/quests/executor/QuestManager.h"
 #include "features/quests/executor/QuestScenes.h"
 #include "features/quests/screens/QuestPanel.h"
@@ -61,8 +62,9 @@ void QuestPanel::CombineTrackInfo(const QuestDataItem& questItem) {
     if (criterion->PanelDesc.empty() && criterion->CriteriaType == QUEST_CRITERIA_TYPE_HIRED_KILLER) {
       const HiredKillerDataInfo* target = QuestManager::Instance->mHiredKillerInfo.Get();
       text += BountyLine(criterion->TrackInfo, target);
-      if (!HasBountyTarget(target)) break;
-      continue;
+      if (HasBountyTarget(target)) continue;
+      mTaskContentTex->SetContent(text);
+      return HiredKillerManager::Instance->SendAskHiredInfo();
     }
     if (!text.empty()) text += '\n';
     text += !criterion->PanelDesc.empty() ? TextData::GetQuestText(criterion->PanelDesc)

@@ -9,6 +9,7 @@
 #include "engine/ui/graphics/Image.h"
 #include "engine/ui/graphics/Text.h"
 #include "features/quests/QuestData.h"
+#include "features/quests/bounty/HiredKillerManager.h"
 #include "features/quests/executor/QuestManager.h"
 #include "features/quests/screens/QuestTexts.h"
 #include "features/quests/tables/LoopQuestData.h"
@@ -171,7 +172,7 @@ void QuestSCCellRenderer::ShowGoals(const QuestDataItem& quest) {
     if (criterion->CriteriaType == QUEST_CRITERIA_TYPE_HIRED_KILLER) {
       bounty = quest.hiredKillerInfo.Get();
       line.SetContent(BountyLine(criterion->TrackInfo, bounty));
-      if (!HasBountyTarget(bounty)) return;
+      if (!HasBountyTarget(bounty)) return HiredKillerManager::Instance->SendAskHiredInfo();
     } else {
       line.SetContent(GoalLine(step, *criterion, [&] { return DesKeySplit(step.desKey); }));
     }

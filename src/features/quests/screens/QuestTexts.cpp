@@ -5,7 +5,7 @@
 #include "config/texts/TextData.h"
 #include "engine/core/text/FillPattern.h"
 #include "features/quests/QuestDataItem.h"
-#include "features/quests/bounty/HiredKillerManager.h"
+#include "features/quests/bounty/HiredKillerDataInfo.h"
 #include "features/quests/executor/QuestScenes.h"
 #include "session/clock/TimeSyncManager.h"
 
@@ -34,10 +34,7 @@ std::string BountyLine(const std::string& trackKey, const HiredKillerDataInfo* t
   constexpr int kHiddenDigits = 1000;
   std::string follow = TextData::GetText("UI_HiredKiller_30"),
               timeLeft = TextData::GetText("UI_HiredKiller_32");
-  if (!HasBountyTarget(target)) {
-    HiredKillerManager::Instance->SendAskHiredInfo();
-    return FilledQuestText(trackKey, {"", 0, follow, "", timeLeft});
-  }
+  if (!HasBountyTarget(target)) return FilledQuestText(trackKey, {"", 0, follow, "", timeLeft});
   const int thousands = target->TargetPower / kHiddenDigits;
   std::string scene = TextData::GetText("UI_HiredKiller_31");
   if (target->CanFollow == 1) follow = TextData::GetText("UI_HiredKiller_29");

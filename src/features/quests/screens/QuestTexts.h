@@ -15,7 +15,8 @@ HIDDEN std::string ProgressText(const SubQuestDataItem& step);  // "(3/10)"
 HIDDEN std::string JoinedQuestTexts(const std::string& keys, size_t first);
 
 HIDDEN bool HasBountyTarget(const HiredKillerDataInfo* target);
-// The line of a bounty criterion. Without a target it has placeholders, and the server is asked for one.
+// The line of a bounty criterion. Without a target it has placeholders, and who shows it then asks the server
+// for one.
 HIDDEN std::string BountyLine(const std::string& trackKey, const HiredKillerDataInfo* target);
 
 }  // namespace game

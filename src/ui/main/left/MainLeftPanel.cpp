@@ -51,10 +51,14 @@ void MainLeftPanel::OnStart(const ValueList& args) {
   CtrlTeamNum({});
   ShowVoiceButtons();
   InitPnaelData();
-  mAsyncOperator = AsyncOperator::Retrieve();
-  mAsyncOperator->SetWaitFrame(1);
+  MakeTeamQueue();
   InitMainTask();
   mTaskViewIma->onValueChanged += {this, &MainLeftPanel::OnValueChanged};
+}
+
+void MainLeftPanel::MakeTeamQueue() {
+  mAsyncOperator = AsyncOperator::Retrieve();
+  mAsyncOperator->SetWaitFrame(1);
 }
 
 void MainLeftPanel::InitPnaelData() {

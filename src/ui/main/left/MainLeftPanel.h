@@ -279,6 +279,7 @@ class MainLeftPanel : public IView {
   HIDDEN void RedrawQuest(int64_t questId);
   HIDDEN bool IsListed(const QuestDataItem& quest, const QuestItem& row) const;
   HIDDEN bool PinnedRowShows(int64_t questId) const;
+  HIDDEN void MakeTeamQueue();
   HIDDEN void OnQuestAdded(const std::string& record, int row);
   HIDDEN void OnQuestRemoving(int row);
   HIDDEN void RemoveQuestRow(const QuestDataItem& quest);

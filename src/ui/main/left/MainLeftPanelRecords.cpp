@@ -204,6 +204,7 @@ void MainLeftPanel::on_record_clear(const std::string& strRecordName) {
 void MainLeftPanel::updateRecordChanged(const std::string& strRecordName, bool isFixed, int64_t quest_id) {
   PATCHABLE(this, strRecordName, isFixed, quest_id);
   if (strRecordName == "team_rec") {
+    if (!mAsyncOperator) MakeTeamQueue();
     if (mAsyncOperator->Running()) return;
     mAsyncOperator->Push({this, &MainLeftPanel::RecordChangeWaitFram}, {});
     return mAsyncOperator->Play();
