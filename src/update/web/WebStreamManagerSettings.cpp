@@ -47,10 +47,11 @@ void ReadIosFacebookAppid(const Json& value) {
 
 void ReadForcedUpdates(const Json& value) {
   for (const Json& item : value)
-    QualityManager::Instance->AddForceUpdateInfo({.mChannelKey = JsonText(item, "channel"),
-                                                  .mUpdate = JsonText(item, "update") == "true",
-                                                  .mVersion = JsonText(item, "version"),
-                                                  .mUrl = JsonText(item, "url")});
+    QualityManager::Instance->AddForceUpdateInfo(
+        {.mChannelKey = JsonText(item, "channel"),
+         .mUpdate = item.contains("update") && item["update"] == "true",
+         .mVersion = JsonText(item, "version"),
+         .mUrl = JsonText(item, "url")});
 }
 
 void ReadCommunities(const Json& value) {

@@ -3,6 +3,8 @@
 #include "app/settings/PlayerPrefsManager.h"
 #include "engine/scene/SceneObject.h"
 #include "platform/channel/ChannelMgr.h"
+#include "render/quality/QualityManager.h"
+#include "update/web/ForceUpdateInfo.h"
 #include "update/web/WebStreamManager.h"
 
 using namespace game;
@@ -69,6 +71,14 @@ TEST_F(WebSettingsTest, KeepsTheFirstPagesOfAChannel) {
   EXPECT_EQ(GlobalData::community_video(), "");
   EXPECT_EQ(GlobalData::NoticePath(), "") << "neither this channel's nor one for all";
   EXPECT_EQ(GlobalData::ShareImagePath(), "");
+}
+
+TEST_F(WebSettingsTest, OnlyTheTextTrueForcesAnUpgrade) {
+  auto& quality = launch.Add<QualityManager>();
+  web.ParseBaseConfig(
+      R"({"forceupdate": [{"channel": "1", "update": "true"}, {"channel": "2", "update": true}]})");
+  EXPECT_TRUE(quality.GetForceUpdateInfo("1")->mUpdate);
+  EXPECT_FALSE(quality.GetForceUpdateInfo("2")->mUpdate);
 }
 
 TEST_F(WebSettingsTest, ReadsTheResourceServers) {
