@@ -11,22 +11,22 @@ HIDDEN int ReadDifficulty(std::string text);
 class CreateRoleItem : public Object {
  public:
   int COLUMN(create_role);
-  std::string COLUMN(Resource);
-  std::string COLUMN(Name);
-  std::string COLUMN(Model);
-  std::string COLUMN(HeadIcon);
-  std::string COLUMN(CreateLabel);
-  std::string COLUMN(Photo);  // half of the body
-  std::string COLUMN(Text1);
-  std::string COLUMN(Text2);
-  std::string COLUMN(Video1);
-  std::string COLUMN(Video2);
+  Nullable<std::string> COLUMN(Resource);
+  Nullable<std::string> COLUMN(Name);
+  Nullable<std::string> COLUMN(Model);
+  Nullable<std::string> COLUMN(HeadIcon);
+  Nullable<std::string> COLUMN(CreateLabel);
+  Nullable<std::string> COLUMN(Photo);  // half of the body
+  Nullable<std::string> COLUMN(Text1);
+  Nullable<std::string> COLUMN(Text2);
+  Nullable<std::string> COLUMN(Video1);
+  Nullable<std::string> COLUMN(Video2);
   int Difficulty1 = ReadDifficulty(Column("Difficulty1"));
   int Difficulty2 = ReadDifficulty(Column("Difficulty2"));
-  std::string COLUMN(Bias1);
-  std::string COLUMN(Bias2);
+  Nullable<std::string> COLUMN(Bias1);
+  Nullable<std::string> COLUMN(Bias2);
   int COLUMN(Substitute);  // a skill
-  std::string COLUMN(SpecialSquareIcon);
+  Nullable<std::string> COLUMN(SpecialSquareIcon);
 };
 
 }  // namespace game

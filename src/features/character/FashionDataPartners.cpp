@@ -12,8 +12,8 @@ const std::vector<int>& FashionsOf(int64_t partnerid) {
   return fashions ? *fashions : kNone;
 }
 
-void CopyText(int fashionid, std::string FashionPartnerInfo::*field, Nullable<std::string>& text) {
-  if (const std::string* found = FashionData::mFashionPartnerDataDic.Find(fashionid, field)) text = *found;
+void CopyText(int fashionid, Nullable<std::string> FashionPartnerInfo::*field, Nullable<std::string>& text) {
+  if (const FashionPartnerInfo* row = FashionData::mFashionPartnerDataDic.Find(fashionid)) text = row->*field;
 }
 
 }  // namespace

@@ -20,14 +20,14 @@ class FashionItem : public Object {
   int COLUMN(Fashion);  // the outfit, whatever its colour
   int COLUMN(Color);
   int COLUMN(Job);
-  std::string COLUMN(ColorItem);
-  std::string COLUMN(ColorMoney);
-  std::string COLUMN(ResetItem);
+  Nullable<std::string> COLUMN(ColorItem);
+  Nullable<std::string> COLUMN(ColorMoney);
+  Nullable<std::string> COLUMN(ResetItem);
   int64_t COLUMN(ItemID);
-  std::string COLUMN(ModelID);
+  Nullable<std::string> COLUMN(ModelID);
   std::vector<int> parts = ReadPartNumbers(Column("Part"));
   std::vector<std::vector<int>> subParts = ReadPartGroups(Column("subId"));  // of each of the parts
-  std::string COLUMN(ColorPath);                                             // a material
+  Nullable<std::string> COLUMN(ColorPath);                                   // a material
   uint8_t COLUMN(IsWay);
   std::vector<int> colorParts = ReadPartNumbers(Column("ColorPart"));  // the parts that take the material
   // The highlight while a colour is applied: its bounds, and the step of its pulse.
@@ -49,13 +49,13 @@ class FashionPartnerInfo : public Object {
  public:
   int Id = Column("ID");
   bool IsInit = Column("isIni").Is(1);
-  std::vector<std::string> COLUMN(PropPack).EvenEmpty();  // ids of FashionPartnerPacks
-  std::string Model = Column("model");
-  std::string COLUMN(PHBmodel);
-  std::string COLUMN(Name);
-  std::string Des = Column("Desc1");
-  std::string COLUMN(HeadPic);
-  std::string COLUMN(PartnerPic);
+  Nullable<std::vector<std::string>> COLUMN(PropPack).EvenEmpty();  // ids of FashionPartnerPacks
+  Nullable<std::string> Model = Column("model");
+  Nullable<std::string> COLUMN(PHBmodel);
+  Nullable<std::string> COLUMN(Name);
+  Nullable<std::string> Des = Column("Desc1");
+  Nullable<std::string> COLUMN(HeadPic);
+  Nullable<std::string> COLUMN(PartnerPic);
   int64_t Itemid = Column("GetWayItem");
   int COLUMN(ColorLevel);
   int COLUMN(SuitIndex);  // of the folder with the model
@@ -66,7 +66,7 @@ class FashionPartnerInfo : public Object {
 class FashionPartnerPack : public Object {
  public:
   int COLUMN(ID);
-  std::string COLUMN(PropName);
+  Nullable<std::string> COLUMN(PropName);
   float value = Column("PropValue");
   bool COLUMN(PropCalType).Is(1);
 };
@@ -77,7 +77,7 @@ class FashionPartItem : public Object {
   int COLUMN(subId).As<uint8_t>();
   uint8_t COLUMN(job);
   uint8_t COLUMN(part);
-  std::string COLUMN(path);            // of its node in the model
+  Nullable<std::string> COLUMN(path);  // of its node in the model
   uint8_t child = Column("children");  // the next sub-part of its chain; 0 ends it
   Vector3 colliderOff = PlaceIn(Column("colliderOff"));
   Vector3 colliderSize = PlaceIn(Column("colliderSize"));
@@ -90,7 +90,7 @@ class FashionJewelrysItem : public Object {
   std::vector<int> Jobs = ReadPartNumbers(Column("Job"));
   int64_t COLUMN(ItemID);
   int COLUMN(Part);
-  std::string COLUMN(ModelID);
+  Nullable<std::string> COLUMN(ModelID);
   uint8_t COLUMN(IsWay);
   // How it sits, for each job from the first on.
   std::vector<Vector3> localPos = ReadPlacesOfJobs(Column("colliderOff"));
@@ -103,7 +103,7 @@ class FashionJewelryPartItem : public Object {
   int COLUMN(ID);
   uint8_t COLUMN(job);
   uint8_t COLUMN(part);
-  std::string COLUMN(path);
+  Nullable<std::string> COLUMN(path);
 };
 
 // The look of a weapon: models and the bones that carry them.
@@ -114,9 +114,9 @@ class FashionWeaponItem : public Object {
   std::vector<int64_t> ItemID = ReadItemNumbers(Column("ItemID"));
   uint8_t COLUMN(Job);
   int64_t COLUMN(Package);
-  std::string COLUMN(ModelID);  // names separated by ","
-  std::string COLUMN(path);     // a bone for each of them
-  std::string COLUMN(EnchantModelID);
+  Nullable<std::string> COLUMN(ModelID);  // names separated by ","
+  Nullable<std::string> COLUMN(path);     // a bone for each of them
+  Nullable<std::string> COLUMN(EnchantModelID);
 
   // The parts of the two texts, split when they are first wanted; null when the text is empty.
   const std::vector<std::string>* GetModelIDs();

@@ -8,8 +8,8 @@ class FrameItemData : public Object {
  public:
   int COLUMN(ID);
   int64_t COLUMN(UnicID);
-  std::string COLUMN(Movinggraph);
-  std::string COLUMN(Chart);
+  Nullable<std::string> COLUMN(Movinggraph);
+  Nullable<std::string> COLUMN(Chart);
   int COLUMN(BigType);
   int COLUMN(TabType);
   int COLUMN(CapitalId);

@@ -47,22 +47,22 @@ std::vector<Own<Cost>> CostsOf(std::string text) {
   return costs;
 }
 
-// "3,,5": each part, also an empty one. Nothing in a row that a script makes.
+// "3,,5": each part, also an empty one. Absent in a row that a script makes.
 template <class Number>
-std::vector<Number> AllNumbers(std::string text) {
-  return Column::Element() ? ParseNumbers<Number>(text) : std::vector<Number>();
+Nullable<std::vector<Number>> AllNumbers(std::string text) {
+  return Column::Element() ? ParseNumbers<Number>(text) : Nullable<std::vector<Number>>();
 }
 
 // Absent when the text is empty.
 template <class Number>
 Nullable<std::vector<Number>> NumbersOrNothing(std::string text) {
-  if (text.empty()) return {};
-  return AllNumbers<Number>(text);
+  return text.empty() ? Nullable<std::vector<Number>>() : AllNumbers<Number>(text);
 }
 
-// "3,,5,": the parts that aren't empty.
+// "3,,5,": the parts that aren't empty. Absent in a row that a script makes.
 template <class Number>
-std::vector<Number> FilledNumbers(std::string text, bool strict = false) {
+Nullable<std::vector<Number>> FilledNumbers(std::string text, bool strict = false) {
+  if (!Column::Element()) return {};
   std::vector<Number> numbers;
   for (const DelimitedText& part : DelimitedText{text, ",", strict}.Parts()) {
     if (!part.text.empty())

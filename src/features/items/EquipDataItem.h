@@ -8,8 +8,8 @@ namespace game {
 // A row of the equipment catalogue.
 class EquipDataItem : public CatalogueItem {
  public:
-  std::string COLUMN(Photo);  // the icon's path
-  std::string COLUMN(Script).Or("Equipment");
+  Nullable<std::string> COLUMN(Photo);  // the icon's path
+  Nullable<std::string> COLUMN(Script).Or("Equipment");
   uint8_t COLUMN(EquipType);  // where it is worn
   uint8_t COLUMN(EquipDefaultStar);
   bool isMaterial = Column("IsMaterial").As<int>() != 0;
@@ -21,16 +21,16 @@ class EquipDataItem : public CatalogueItem {
   int COLUMN(SellPrice);
   uint8_t JobLimit = Column("Job");
   int64_t SuitId = Column("SuitProp");
-  std::string PackId = Column("PropPack");
+  Nullable<std::string> PackId = Column("PropPack");
   std::vector<Own<ItemCost>> Compose = ItemDataItem::ReadCosts(Column("Compose"));
-  std::string COLUMN(ShowLimit);
+  Nullable<std::string> COLUMN(ShowLimit);
   int COLUMN(EquipFightPower);
-  std::string COLUMN(Resource);
-  std::vector<std::string> COLUMN(Model).EvenEmpty();
+  Nullable<std::string> COLUMN(Resource);
+  Nullable<std::vector<std::string>> COLUMN(Model).EvenEmpty();
   tsl::ordered_map<int64_t, std::string> ModelEffect = ReadEffects<int64_t>(Column("ModelEffect"), ",:");
   tsl::ordered_map<int, std::string> StarEffect = ReadEffects<int>(Column("StarEffect"), ";,");
   Nullable<std::vector<int>> Way = NumbersOrNothing<int>(Column("Way"));
-  std::string COLUMN(BandTrans);
+  Nullable<std::string> COLUMN(BandTrans);
   bool CanMake = Column("IsMake").Is(0);
   int CanSellInAuction = Column("Auction");
   int COLUMN(UncommonMainTypeID);

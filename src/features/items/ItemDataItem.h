@@ -10,10 +10,10 @@ namespace game {
 // A row of the item catalogue.
 class ItemDataItem : public CatalogueItem {
  public:
-  std::string COLUMN(Photo);   // the icon's path
-  std::string COLUMN(Script);  // the item's kind
-  uint8_t COLUMN(TabType);     // the bag's tab
-  std::string COLUMN(ScriptName);
+  Nullable<std::string> COLUMN(Photo);   // the icon's path
+  Nullable<std::string> COLUMN(Script);  // the item's kind
+  uint8_t COLUMN(TabType);               // the bag's tab
+  Nullable<std::string> COLUMN(ScriptName);
   int COLUMN(SortPriority);
   uint8_t COLUMN(ColorLevel);  // the quality, 1 to 6
   uint8_t COLUMN(Level);
@@ -31,7 +31,7 @@ class ItemDataItem : public CatalogueItem {
   int64_t COLUMN(ValidItemId);
   int COLUMN(DayLimitCount);
   int64_t COLUMN(InitMagatamaId);
-  std::string PackId = Column("PropPack");
+  Nullable<std::string> PackId = Column("PropPack");
   int COLUMN(UseNum);
   int64_t COLUMN(CoolDownType);
   int64_t COLUMN(CoolDownTime);
@@ -39,10 +39,11 @@ class ItemDataItem : public CatalogueItem {
   uint8_t COLUMN(IsUse);
   uint8_t COLUMN(IsSell).Or(1);
   int COLUMN(SellLevel);
-  std::string COLUMN(Resource).Or("Prefab/Effect/Common/fx_diaoluo_bag");  // how it lies on the ground
+  Nullable<std::string> COLUMN(Resource).Or(
+      "Prefab/Effect/Common/fx_diaoluo_bag");  // how it lies on the ground
   std::vector<Own<ItemCost>> SelectItemList = ReadChoices(Column("SelectItem"));
   Nullable<std::vector<int>> Way = NumbersOrNothing<int>(Column("Way"));
-  std::string COLUMN(ShowLimit);
+  Nullable<std::string> COLUMN(ShowLimit);
   uint8_t CanSellInAuction = Column("Auction");
   int COLUMN(BasePrice);
   int64_t chipid = Column("ChipId");

@@ -13,16 +13,16 @@ class MedicineItem : public Object {
 class EquipStarDataItem : public Object {
  public:
   int64_t COLUMN(ID);
-  std::string COLUMN(RandomEntryProb);  // for each star from the first on
+  Nullable<std::string> COLUMN(RandomEntryProb);  // for each star from the first on
 };
 
 // How further slots of the bag are unlocked.
 class PackageBoxUnlockData : public Object {
  public:
   int COLUMN(ID);
-  std::string COLUMN(Item);
+  Nullable<std::string> COLUMN(Item);
   int COLUMN(Limit);
-  std::string COLUMN(Capital);
+  Nullable<std::string> COLUMN(Capital);
 };
 
 }  // namespace game

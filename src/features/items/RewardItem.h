@@ -8,15 +8,15 @@ namespace game {
 class RewardItem : public Object {
  public:
   int64_t COLUMN(ID);
-  std::string COLUMN(Copper);
+  Nullable<std::string> COLUMN(Copper);
   int COLUMN(Arean);
-  std::string COLUMN(Silver);
-  std::string COLUMN(BindGold);
-  std::string COLUMN(Gold);
-  std::string COLUMN(Exp);
-  std::string COLUMN(PartnerExp);
-  std::string Items = Column("DefaultItemList");
-  std::string ViewItems = Column("ViewItemList");
+  Nullable<std::string> COLUMN(Silver);
+  Nullable<std::string> COLUMN(BindGold);
+  Nullable<std::string> COLUMN(Gold);
+  Nullable<std::string> COLUMN(Exp);
+  Nullable<std::string> COLUMN(PartnerExp);
+  Nullable<std::string> Items = Column("DefaultItemList");
+  Nullable<std::string> ViewItems = Column("ViewItemList");
 };
 
 }  // namespace game

@@ -26,6 +26,14 @@ class PartnerBattle : public Object {
   int join_group = 0;
 };
 
+// For each big star. Absent in a row that a script makes.
+inline Nullable<std::vector<int>> ChipsForStars() {
+  if (!Column::Element()) return {};
+  return std::vector<int>{Column("StarUpCount1").Or(2), Column("StarUpCount2").Or(5),
+                          Column("StarUpCount3").Or(10), Column("StarUpCount4").Or(15),
+                          Column("StarUpCount5").As<int>()};
+}
+
 // A partner. Its name is the character text of its id.
 class PartnerItem : public Object {
  public:
@@ -42,30 +50,28 @@ class PartnerItem : public Object {
   uint8_t quality = Column("Quality");
   uint8_t COLUMN(bias);
   uint8_t type = Column("Type");
-  std::string icon = Column("headPic");
-  std::string icon2 = Column("roundHeadPic");
-  std::string COLUMN(NamePic);
-  std::string COLUMN(PartnerPic);
-  std::string COLUMN(SpecialSquareIcon);
-  std::string COLUMN(model);
-  std::string COLUMN(PHBmodel);
+  Nullable<std::string> icon = Column("headPic");
+  Nullable<std::string> icon2 = Column("roundHeadPic");
+  Nullable<std::string> COLUMN(NamePic);
+  Nullable<std::string> COLUMN(PartnerPic);
+  Nullable<std::string> COLUMN(SpecialSquareIcon);
+  Nullable<std::string> COLUMN(model);
+  Nullable<std::string> COLUMN(PHBmodel);
   bool COLUMN(IsHighRes).Is(1);
-  std::string attrPack = Column("RoleAttrPack");
-  std::string COLUMN(call);
-  std::string level_pack = Column("LevelPack");
-  std::string star_pack = Column("StarPack");
-  std::string partner_mode = Column("PartnerMode");
-  std::vector<int64_t> jiban_id = AllNumbers<int64_t>(Column("FetterList"));
-  std::vector<int64_t> skill_id = AllNumbers<int64_t>(Column("skillList"));
-  std::vector<int> upstar_chip = {Column("StarUpCount1").Or(2), Column("StarUpCount2").Or(5),
-                                  Column("StarUpCount3").Or(10), Column("StarUpCount4").Or(15),
-                                  Column("StarUpCount5").As<int>()};
+  Nullable<std::string> attrPack = Column("RoleAttrPack");
+  Nullable<std::string> COLUMN(call);
+  Nullable<std::string> level_pack = Column("LevelPack");
+  Nullable<std::string> star_pack = Column("StarPack");
+  Nullable<std::string> partner_mode = Column("PartnerMode");
+  Nullable<std::vector<int64_t>> jiban_id = AllNumbers<int64_t>(Column("FetterList"));
+  Nullable<std::vector<int64_t>> skill_id = AllNumbers<int64_t>(Column("skillList"));
+  Nullable<std::vector<int>> upstar_chip = ChipsForStars();
   RowMap<int, StampCost> upstar_item;  // by big star
   std::vector<Own<ItemCost>> train_cost = CostsOf<ItemCost>(Column("QualificationCost"));
-  std::string COLUMN(CV);
-  std::string COLUMN(CVpath);
+  Nullable<std::string> COLUMN(CV);
+  Nullable<std::string> COLUMN(CVpath);
   Nullable<std::vector<std::string>> actions = Column("Action").Split(",").OrNothing();
-  std::string display = Column("Display").Or("1");
+  Nullable<std::string> display = Column("Display").Or("1");
   RowMap<int, PartnerBattle> battle_dic;  // by star
   uint16_t init_str = Column("Str").Or(10);
   uint16_t init_vit = Column("Vit").Or(10);
@@ -87,17 +93,17 @@ class PartnerChangeItem : public Object {
 class PartnerJiban : public Object {
  public:
   int64_t id = Column("ID");
-  std::vector<int64_t> partners_id = FilledNumbers<int64_t>(Column("FetterPartnerId"));
-  std::string pack_id = Column("FetterPack");
+  Nullable<std::vector<int64_t>> partners_id = FilledNumbers<int64_t>(Column("FetterPartnerId"));
+  Nullable<std::string> pack_id = Column("FetterPack");
   int fight_power = Column("FightPower");
-  std::string jiban_name = Column("Name");
-  std::string jiban_des = Column("BuffIdDes");
-  std::string next_des = Column("NextBuffIdDes");
-  std::string desc = Column("Desc");
+  Nullable<std::string> jiban_name = Column("Name");
+  Nullable<std::string> jiban_des = Column("BuffIdDes");
+  Nullable<std::string> next_des = Column("NextBuffIdDes");
+  Nullable<std::string> desc = Column("Desc");
   int type = Column("Type");
-  std::string COLUMN(Des);
-  std::string COLUMN(Photo);
-  std::string COLUMN(PhotoDes);
+  Nullable<std::string> COLUMN(Des);
+  Nullable<std::string> COLUMN(Photo);
+  Nullable<std::string> COLUMN(PhotoDes);
 };
 
 class PartnerUpExp : public Object {
@@ -139,7 +145,7 @@ class PartnerItemExp : public Object {
 class PartnerLife : public Object {
  public:
   int64_t partnerId = Column("ID");
-  std::string COLUMN(Name);
+  Nullable<std::string> COLUMN(Name);
   tsl::ordered_map<std::string, std::string> titleDic;  // the life texts by their titles
 };
 
@@ -159,7 +165,7 @@ class PartnerStampItem : public Object {
   int type = Column("Type");
   std::vector<Own<StampCost>> cost = CostsOf<StampCost>(Column("Upgradecost"));
   std::vector<int> rate;  // percent
-  std::string pack = Column("Pack");
+  Nullable<std::string> pack = Column("Pack");
   int returnedNum = Column("ReturnedNum");
   std::vector<int> aptitudeType = AllNumbers<int>(Column("AptitudeRelation"));
 };
@@ -178,13 +184,13 @@ class PartnerSkillFeature : public Object {
  public:
   int64_t skillId = Column("SkillId");
   uint8_t level = Column("Level");
-  std::string bgName = Column("BgName");
-  std::string iconName = Column("IconName");
-  std::string featureName = Column("FeatureName");
-  std::string effectName = Column("EffectName");
+  Nullable<std::string> bgName = Column("BgName");
+  Nullable<std::string> iconName = Column("IconName");
+  Nullable<std::string> featureName = Column("FeatureName");
+  Nullable<std::string> effectName = Column("EffectName");
   float showTime = Column("ShowTime");
   Nullable<std::vector<std::string>> sFeatrueName = Column("SFeatrueName").Split(",").OrNothing();
-  std::string uiEffectName = Column("UIEffectName");
+  Nullable<std::string> uiEffectName = Column("UIEffectName");
   float effectShowTime = Column("EffectShowTime");
 };
 
@@ -193,7 +199,7 @@ class PartnerSceneData : public Object {
  public:
   int COLUMN(ID);
   int COLUMN(DisplayType);
-  std::string COLUMN(LockPartner);  // their ids, or -1 for all
+  Nullable<std::string> COLUMN(LockPartner);  // their ids, or -1 for all
 };
 
 }  // namespace game

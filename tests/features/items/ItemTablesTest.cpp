@@ -56,7 +56,7 @@ TEST_F(ItemTablesTest, ScriptsGetTheTablesOwnLists) {
     assert(made.cost_material[2].count == 9 and made.add_material.id == 0)
     made.cost_material = nil
     assert(made.cost_material[2].count == 2, 'it is made of the text again')
-    assert(not EquipDataItem().isMaterial and not EquipmentStrengthen().is_break and PartnerItem().maxStar == 0 and #PartnerAptitude().str_grow_list == 0)
+    assert(not EquipDataItem().isMaterial and not EquipmentStrengthen().is_break and PartnerItem().maxStar == 0 and not PartnerItem().icon and #PartnerAptitude().str_grow_list == 0)
     assert(ItemData.GetPackageBoxUnlockTable() == ItemData.packageUnlockTable)
     PartnerData.GetRecommendStamp(1, 0)[1] = 77
     assert(PartnerData.mRecommendDic[1][1][1] == 77))");

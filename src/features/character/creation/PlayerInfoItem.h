@@ -6,10 +6,10 @@ namespace game {
 
 class PlayerInfoItem : public Object {
  public:
-  std::string JobId = Column("ID");
-  std::string COLUMN(Name);
-  std::string COLUMN(Resources);
-  std::string PhotoPath = Column("Photo");
+  Nullable<std::string> JobId = Column("ID");
+  Nullable<std::string> COLUMN(Name);
+  Nullable<std::string> COLUMN(Resources);
+  Nullable<std::string> PhotoPath = Column("Photo");
 };
 
 }  // namespace game

@@ -17,7 +17,7 @@ class ModelViewerDataItem : public Object {
   Vector3 modelpos = RelativePos(Column("ModelPos"));
   Vector3 planepos = RelativePos(Column("PlanePos"));
   float fieldofView = Column("FieldofView").Or(30);
-  std::string layerName = Column("LayerName").Or("ModelView");
+  Nullable<std::string> layerName = Column("LayerName").Or("ModelView");
   Vector3 celrotation = Column::Element() && Column("CelShading").As<std::string>().empty()
                             ? Vector3(0, 35, 0)
                             : RelativePos(Column("CelShading"));
@@ -27,8 +27,8 @@ class ModelViewerDataItem : public Object {
 // A fixed set-up, with its background.
 class ModelStaticDataItem : public Object {
  public:
-  std::string name = Column("Name");
-  std::string bgName = Column("Bg");
+  Nullable<std::string> name = Column("Name");
+  Nullable<std::string> bgName = Column("Bg");
   Vector3 cameraScale = RelativePos(Column("CameraScale"));
   Vector3 cameraRot = RelativePos(Column("CameraRot"));
   Vector3 cameraPos = RelativePos(Column("CameraPos"));
@@ -36,7 +36,7 @@ class ModelStaticDataItem : public Object {
   Vector3 bgRot = RelativePos(Column("BgRot"));
   Vector3 bgPos = RelativePos(Column("BgPos"));
   float fieldofView = Column("FieldofView");
-  std::string layerName = Column("LayerName");
+  Nullable<std::string> layerName = Column("LayerName");
   bool COLUMN(IsHighRes).Is(1);
 };
 

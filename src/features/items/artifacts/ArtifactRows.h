@@ -39,7 +39,7 @@ class ArtifactStruct : public Object {
  public:
   int ID = 0, UnLockPlayerLevel = 0;
   int64_t Skill = 0;
-  std::string Name, PicPath, BackGround;
+  Nullable<std::string> Name, PicPath, BackGround;
   std::vector<int> LockTarget;
   std::vector<Own<Unlock>> UnLockShenqiLevel;
   std::vector<Own<ArtifactLevelStruct>> artLevelStruct;

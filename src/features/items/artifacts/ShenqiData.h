@@ -14,7 +14,7 @@ class ShenqiData : public IConfigData {
 class ShenqiLevel : public Object {
  public:
   int job = 0, level = 0, sumStar = 0, breakLevel = 0;
-  std::string pack;
+  Nullable<std::string> pack;
   int unLockId = 0;
   int64_t upConId = 0;
   int upConCount = 0;

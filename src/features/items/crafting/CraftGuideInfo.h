@@ -7,7 +7,7 @@ namespace game {
 class CraftGuideInfo : public Object {
  public:
   std::vector<std::string> COLUMN(NeedItemIcon).Split(",").EvenEmpty();
-  std::string COLUMN(GetItemIcon);
+  Nullable<std::string> COLUMN(GetItemIcon);
   int COLUMN(Recommend);
 };
 

@@ -25,7 +25,7 @@ class LiveMakeInfo : public Object {
   int COLUMN(Probability);
   bool NeedLearn = Column("NeedLearn").As<int>() != 0;
   std::vector<Own<MakeItemCost>> CostItem;
-  std::string COLUMN(SpecialEvent);
+  Nullable<std::string> COLUMN(SpecialEvent);
   int COLUMN(SpecialProbability);
 };
 

@@ -6,16 +6,16 @@ namespace game {
 
 class AwardItem : public Object {
  public:
-  std::string COLUMN(Name);
+  Nullable<std::string> COLUMN(Name);
   int COLUMN(Kind);
   int COLUMN(Exp);
   int COLUMN(Money);
-  std::string COLUMN(DefaultItemList);
-  std::string COLUMN(SelectItemList);
-  std::string COLUMN(HeroicPoint);
-  std::string COLUMN(TitleID);
+  Nullable<std::string> COLUMN(DefaultItemList);
+  Nullable<std::string> COLUMN(SelectItemList);
+  Nullable<std::string> COLUMN(HeroicPoint);
+  Nullable<std::string> COLUMN(TitleID);
   int COLUMN(HuntPoint);
-  std::string COLUMN(RenownList);
+  Nullable<std::string> COLUMN(RenownList);
 };
 
 }  // namespace game

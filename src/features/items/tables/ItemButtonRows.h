@@ -6,16 +6,16 @@ namespace game {
 
 class ItemSort : public Object {
  public:
-  std::string script = Column("Script");
+  Nullable<std::string> script = Column("Script");
   std::vector<int> buttonList = AllNumbers<int>(Column("button"));
 };
 
 class ItemButton : public Object {
  public:
   int id = Column("ID");
-  std::string uiname = Column("UIPanel");
+  Nullable<std::string> uiname = Column("UIPanel");
   std::vector<int> param = AllNumbers<int>(Column("Params"));
-  std::string desc = Column("Des1");
+  Nullable<std::string> desc = Column("Des1");
   int level = Column("OpenLevel");
   bool guild = Column("Guild").As<std::string>() == "1";
   bool auction = Column("Auction").As<std::string>() == "1";

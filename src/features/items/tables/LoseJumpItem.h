@@ -7,12 +7,12 @@ namespace game {
 class LoseJumpItem : public Object {
  public:
   int COLUMN(id);
-  std::string COLUMN(type);
-  std::string COLUMN(des);
+  Nullable<std::string> COLUMN(type);
+  Nullable<std::string> COLUMN(des);
   int COLUMN(limitlv);
-  std::string COLUMN(photo);
-  std::string COLUMN(name);
-  std::string COLUMN(param);
+  Nullable<std::string> COLUMN(photo);
+  Nullable<std::string> COLUMN(name);
+  Nullable<std::string> COLUMN(param);
 };
 
 }  // namespace game

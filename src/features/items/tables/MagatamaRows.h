@@ -9,13 +9,13 @@ class MagatamaItem : public Object {
  public:
   int64_t ID = Column("Id").Required();
   int COLUMN(SubType).Required();
-  std::string COLUMN(IconPath);
+  Nullable<std::string> COLUMN(IconPath);
   int64_t NextID = Column("NextMagatamaId").Required();
   int COLUMN(EquipLimitLevel).Required();
   int Level = Column("MagatamaLevel").Required();
-  std::string NameId = Column("Name");
-  std::string PropId = Column("BasicProp");
-  std::string COLUMN(Desc);
+  Nullable<std::string> NameId = Column("Name");
+  Nullable<std::string> PropId = Column("BasicProp");
+  Nullable<std::string> COLUMN(Desc);
 };
 
 // A piece of equipment's four sockets.
@@ -28,7 +28,7 @@ class MagatamaPosItem : public Object {
 
 class MagatamaCostItem : public Object {
  public:
-  std::string COLUMN(ID);
+  Nullable<std::string> COLUMN(ID);
   int COLUMN(Level).Required();
   int COLUMN(CostType).Required();
   int COLUMN(CostCoin).Required();
@@ -39,7 +39,7 @@ class MagatamaCostItem : public Object {
 class MagatamaPosTypeData : public Object {
  public:
   int64_t COLUMN(ID);
-  std::string COLUMN(Select);
+  Nullable<std::string> COLUMN(Select);
   std::vector<int> SelectList = FilledNumbers<int>(Select);  // the sub types that fit
 };
 

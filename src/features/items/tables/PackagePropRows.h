@@ -6,23 +6,23 @@ namespace game {
 
 class PackageProp : public Object {
  public:
-  std::string name = Column("Property");
-  std::string sprite = Column("Sprite");
-  std::string key = Column("Key");
+  Nullable<std::string> name = Column("Property");
+  Nullable<std::string> sprite = Column("Sprite");
+  Nullable<std::string> key = Column("Key");
   int tab = Column("Tab");
-  std::string formula = Column("Formula");
-  std::string prop_odds = Column("PropertyInc");
-  std::vector<std::string> desc = Column("Des").Split(",").EvenEmpty();
+  Nullable<std::string> formula = Column("Formula");
+  Nullable<std::string> prop_odds = Column("PropertyInc");
+  Nullable<std::vector<std::string>> desc = Column("Des").Split(",").EvenEmpty();
 };
 
 class TemperPropItem : public Object {
  public:
   int COLUMN(ID);
-  std::string COLUMN(Name);
+  Nullable<std::string> COLUMN(Name);
   int COLUMN(Type);
   int COLUMN(MaxValue);
-  std::string COLUMN(Icon);
-  std::string COLUMN(Seperate);
+  Nullable<std::string> COLUMN(Icon);
+  Nullable<std::string> COLUMN(Seperate);
 };
 
 class TemperRuleItem : public Object {

@@ -8,7 +8,7 @@ namespace game {
 class StrongEvaluationChildItem : public Object {
  public:
   int COLUMN(PowerEvaluation);
-  std::string COLUMN(PowerInterval);
+  Nullable<std::string> COLUMN(PowerInterval);
   int COLUMN(RecommendPower);
 };
 
@@ -16,14 +16,14 @@ class StrongEvaluationChildItem : public Object {
 class StrongEvaluationItem : public Object {
  public:
   int COLUMN(ID);
-  std::string COLUMN(LevelInterval);
+  Nullable<std::string> COLUMN(LevelInterval);
   RowMap<std::string, StrongEvaluationChildItem> mStrongEvaluationChildItemDic;
 };
 
 class StrongPowerStr : public Object {
  public:
   int COLUMN(ID);
-  std::string COLUMN(PowerStr);
+  Nullable<std::string> COLUMN(PowerStr);
 };
 
 class StrongTypeItem : public Object {
@@ -45,14 +45,14 @@ class StrategyItem : public Object {
 class StrongStrategySubItem : public Object {
  public:
   int COLUMN(SubType);
-  std::string COLUMN(Decs2);
+  Nullable<std::string> COLUMN(Decs2);
   std::vector<Own<StrategyItem>> mStrategyItemList;
 };
 
 class StrongStrategyItem : public Object {
  public:
   int COLUMN(Type);
-  std::string COLUMN(Decs1);
+  Nullable<std::string> COLUMN(Decs1);
   RowMap<int, StrongStrategySubItem> mStrongStrategySubItemDic;
 };
 

@@ -9,12 +9,12 @@ namespace game {
 class PartnerSkill : public Object {
  public:
   int64_t id = Column("ID");
-  std::string type = Column("Type");
+  Nullable<std::string> type = Column("Type");
   int needParStar = Column("ActRankUpStar");
-  std::string skillDes = Column("SkillInfo");
-  std::string icon = Column("IconPath");
-  std::string icon2 = Column("IconPath2");
-  std::string videoId = Column("PartnerViedoPathId");
+  Nullable<std::string> skillDes = Column("SkillInfo");
+  Nullable<std::string> icon = Column("IconPath");
+  Nullable<std::string> icon2 = Column("IconPath2");
+  Nullable<std::string> videoId = Column("PartnerViedoPathId");
   std::vector<int64_t> childSkillId = NumbersOrNothing<int64_t>(Column("ChildSkillId"));
   int skillRangeType = Column("SkillRangeType").Or(-1);
 };

@@ -9,8 +9,8 @@ class PartnerTujiItem : public Object {
   int id = Column("ID");
   int tab = Column("Tab");
   int64_t partner = Column("PartnerId");
-  std::string path = Column("Path");
-  std::string imagePath = Column("ImagePath");
+  Nullable<std::string> path = Column("Path");
+  Nullable<std::string> imagePath = Column("ImagePath");
   int teamTab = Column("TeamTab");
 };
 

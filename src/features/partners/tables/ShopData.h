@@ -6,9 +6,9 @@ namespace game {
 
 class ShopItem : public Object {
  public:
-  std::string id = Column("ID");
-  std::string name = Column("Name");
-  std::string chip_id = Column("ChipId");
+  Nullable<std::string> id = Column("ID");
+  Nullable<std::string> name = Column("Name");
+  Nullable<std::string> chip_id = Column("ChipId");
   int need_count = Column("ChipCount").Or(999);
   int level = Column("Level");
   int star = Column("Star");
@@ -19,13 +19,13 @@ class ShopItem : public Object {
   int maxStage = Column("MaxStage");
   int quality = Column("Quality");
   int type = Column("Type");
-  std::string icon = Column("headPic");
-  std::string level_pack = Column("LevelPack");
-  std::string star_pack = Column("StarPack");
-  std::string stage_pack = Column("StagePack");
-  std::vector<std::string> jiban_id = Column("FetterList").Split(",").EvenEmpty();
-  std::vector<std::string> skill_id = Column("skillList").Split(",").EvenEmpty();
-  std::vector<int> upstar_chip = NumberedColumns("StarUpCount", 5);
+  Nullable<std::string> icon = Column("headPic");
+  Nullable<std::string> level_pack = Column("LevelPack");
+  Nullable<std::string> star_pack = Column("StarPack");
+  Nullable<std::string> stage_pack = Column("StagePack");
+  Nullable<std::vector<std::string>> jiban_id = Column("FetterList").Split(",").EvenEmpty();
+  Nullable<std::vector<std::string>> skill_id = Column("skillList").Split(",").EvenEmpty();
+  Nullable<std::vector<int>> upstar_chip = NumberedColumns("StarUpCount", 5);
 };
 
 // The older catalogue of partners, by texts as ids. No file belongs to it: it is empty unless a script hands
