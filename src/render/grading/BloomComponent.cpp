@@ -8,7 +8,7 @@
 #include "render/grading/ImageEffectFactories.h"
 #include "world/weather/SnowEffect.h"
 
-namespace game {
+namespace game::Vantor::ImageEffect {
 
 float BloomModel::BloomSettings::thresholdLinear() const {
   PATCHABLE(this);
@@ -102,4 +102,4 @@ RenderTarget& BloomComponent::BlurThroughPyramid(RenderTarget& bright, Material&
   return *last;
 }
 
-}  // namespace game
+}  // namespace game::Vantor::ImageEffect

@@ -7,7 +7,7 @@ class Material;
 class RenderTarget;
 }  // namespace engine
 
-namespace game {
+namespace game::Vantor::ImageEffect {
 
 class BloomModel : public ImageEffectModel {
  public:
@@ -50,4 +50,9 @@ class BloomComponent : public ImageEffectComponentRenderTexture {
   std::array<Ref<RenderTarget>, k_MaxPyramidBlurLevel> m_BlurBuffer1, m_BlurBuffer2;  // the way down, and up
 };
 
+}  // namespace game::Vantor::ImageEffect
+
+namespace game {  // the post-processing package works with them too
+using Vantor::ImageEffect::BloomComponent;
+using Vantor::ImageEffect::BloomModel;
 }  // namespace game

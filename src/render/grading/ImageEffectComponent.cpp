@@ -3,7 +3,7 @@
 #include "engine/render/Camera.h"
 #include "engine/render/materials/Material.h"
 
-namespace game {
+namespace game::Vantor::ImageEffect {
 
 bool ImageEffectModel::enabled() const {
   PATCHABLE(this);
@@ -87,4 +87,4 @@ void ImageEffectComponentRenderTexture::Prepare(Material& uberMaterial, bool use
   PATCHABLE(this, uberMaterial, useDayNight);
 }
 
-}  // namespace game
+}  // namespace game::Vantor::ImageEffect

@@ -9,7 +9,7 @@ class Camera;
 class Material;
 }  // namespace engine
 
-namespace game {
+namespace game::Vantor::ImageEffect {
 
 // The authored settings of one effect.
 class ImageEffectModel : public Object {
@@ -85,4 +85,13 @@ class ImageEffectComponentCommandBuffer : public ImageEffectComponent {
   virtual void PopulateCommandBuffer(CommandBuffer& cb) = 0;
 };
 
+}  // namespace game::Vantor::ImageEffect
+
+namespace game {  // the post-processing package works with them too
+using Vantor::ImageEffect::ImageEffectComponent;
+using Vantor::ImageEffect::ImageEffectComponentBase;
+using Vantor::ImageEffect::ImageEffectComponentCommandBuffer;
+using Vantor::ImageEffect::ImageEffectComponentRenderTexture;
+using Vantor::ImageEffect::ImageEffectContext;
+using Vantor::ImageEffect::ImageEffectModel;
 }  // namespace game

@@ -3,7 +3,7 @@
 #include "engine/core/Lookup.h"
 #include "engine/render/materials/Shader.h"
 
-namespace game {
+namespace game::Vantor::ImageEffect {
 
 Material& MaterialFactory::Get(const std::string& shaderName) {
   PATCHABLE(this, shaderName);
@@ -58,4 +58,4 @@ void RenderTextureFactory::Dispose() {
   ReleaseAll();
 }
 
-}  // namespace game
+}  // namespace game::Vantor::ImageEffect

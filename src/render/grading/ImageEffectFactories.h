@@ -4,7 +4,7 @@
 #include "engine/render/materials/Material.h"
 #include "engine/render/passes/RenderTarget.h"
 
-namespace game {
+namespace game::Vantor::ImageEffect {
 
 // The materials of a camera's effects, one for each shader.
 class MaterialFactory : public Object {
@@ -38,4 +38,9 @@ class RenderTextureFactory : public Object {
   std::vector<Own<RenderTarget>> m_TemporaryRTs;
 };
 
+}  // namespace game::Vantor::ImageEffect
+
+namespace game {  // the post-processing package works with them too
+using Vantor::ImageEffect::MaterialFactory;
+using Vantor::ImageEffect::RenderTextureFactory;
 }  // namespace game
