@@ -42,6 +42,11 @@ void CallCount(const TimerManager::Timer& timer, float seconds) {
   }
 }
 
+// Whether a tick calls back: when the timer is due, and for a countdown also before.
+bool CallsBack(const TimerManager::Timer& timer, double now) {
+  return now >= timer.mEndTime || timer.mType == TimerType_Delay;
+}
+
 }  // namespace
 
 void TimerManager::OnCreated() {
@@ -209,8 +214,10 @@ void TimerManager::Tick() {
   static std::string buffer;
   std::string name = std::exchange(buffer, {});
   for (size_t i = 0; i < mTimerDic.size(); ++i) {
-    name = mTimerDic.nth(i)->first;
-    Own<Timer> timer = mTimerDic.nth(i)->second;
+    auto entry = mTimerDic.nth(i);
+    if (!CallsBack(*entry->second, now)) continue;
+    name = entry->first;
+    Own<Timer> timer = entry->second;
     if (UpdateTimer(name, *timer, now)) now = Time::SinceStart();  // the callback has taken its time
   }
   buffer = std::move(name);
@@ -239,8 +246,8 @@ void TimerManager::RemoveAndAddTimers() {
 // writes into the table itself.
 bool TimerManager::UpdateTimer(const std::string& timerKey, Timer& timer, double now) {
   PATCHABLE(this, timerKey, timer, now);
+  if (!CallsBack(timer, now)) return false;
   if (now < timer.mEndTime) {
-    if (timer.mType != TimerType_Delay) return false;
     CallCount(timer, float(std::nearbyint((timer.mEndTime - now) * 100) / 100));
     return true;
   }
