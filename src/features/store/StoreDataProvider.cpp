@@ -121,7 +121,9 @@ bool StoreDataProvider::GetRewardIsGetDataList(int64_t rewardId) {
 
 bool StoreDataProvider::IsShowStoreRed() {
   PATCHABLE();
-  return std::ranges::any_of(StoreMoneyData::GetStoreGiftDic().List(), [](StoreGift* gift) {
+  const RowMap<int64_t, StoreGift> gifts = StoreMoneyData::GetStoreGiftDic();  // scripts may change it
+  return std::ranges::any_of(gifts, [](const auto& entry) {
+    const StoreGift* gift = entry.second.Get();
     return gift && gift->need_num <= RolePropQueryMgr::SumPay() && !GetRewardIsGetDataList(gift->ID);
   });
 }
@@ -148,15 +150,17 @@ void StoreDataProvider::GetStorePayType3DataList(std::vector<Own<StoreMoney>>& l
 
 void StoreDataProvider::GetSubTypeDataList(int type, std::vector<Own<SubTypeDataItem>>& list) {
   PATCHABLE(type, list);
+  const std::vector<SubMenu*> found = StoreMoneyData::GetSubList(type).value_or(std::vector<SubMenu*>());
+  const std::vector<Own<SubMenu>> menus(found.begin(), found.end());  // they may leave the menu meanwhile
   int index = 0;
-  for (SubMenu* menu : StoreMoneyData::GetSubList(type).value_or(std::vector<SubMenu*>())) {
+  for (const Own<SubMenu>& menu : menus) {
     if (++index == kPacks && type == kTopUpTab) {
       std::vector<Own<StoreMoney>> packs;
       GetStorePayType3DataList(packs);
       if (packs.empty()) continue;
     }
     SubTypeDataItem& tab = *list.emplace_back(Make<SubTypeDataItem>());
-    tab.submenu = ShareOwnership(menu);
+    tab.submenu = menu;
     tab.type = type;
     tab.index = index;
     tab.text = tab.submenu->SubTypeDes;

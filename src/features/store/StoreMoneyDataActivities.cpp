@@ -37,18 +37,25 @@ void FixWindow(Offer& offer, const WindowBases& bases, int64_t secondsOfLastDay)
   offer.EndDate = (midnight + sane(offer.EndDate, kMostDays) * kOfferDay + secondsOfLastDay) * 1000;
 }
 
-bool IsRunning(const auto& offer) {
-  int64_t now = TimeSyncManager::Instance->ServerNowSecond() * 1000;
+// To be asked before any offer is looked at: a script that answers may change them.
+int64_t Now() {
+  return TimeSyncManager::Instance->ServerNowSecond() * 1000;
+}
+
+bool IsRunning(const auto& offer, int64_t now) {
   return offer.State == kSwitchedOn && offer.StartDate <= now && now < offer.EndDate;
 }
 
-bool IsOpenToRole(const auto& offer) {
+bool IsOpenToRole(const auto& offer, int64_t now) {
   RoleObject* role = UnitObjectManager::Role();
-  return role && role->Level >= offer.OpenLevel && IsRunning(offer);
+  return role && role->Level >= offer.OpenLevel && IsRunning(offer, now);
 }
 
 std::vector<PayAwardRoot*> OpenPayAwards() {
-  return AllWhere(StoreMoneyData::mPayAwardDic, IsOpenToRole<PayAwardRoot>, true);
+  const int64_t now = Now();
+  return AllWhere(
+      StoreMoneyData::mPayAwardDic,
+      [now](const PayAwardRoot& activity) { return IsOpenToRole(activity, now); }, true);
 }
 
 bool HasTypeAmong(const PayAwardRoot& activity, std::span<const int> types) {
@@ -235,14 +242,16 @@ PayAwardRoot* StoreMoneyData::GetPayAwardIteByType(int activitytype) {
 
 PayAwardRoot* StoreMoneyData::GetPayAwardRoot(int64_t id) {
   PATCHABLE(id);
+  const int64_t now = Now();
   PayAwardRoot* activity = mPayAwardDic.Find(id);
-  return activity && IsOpenToRole(*activity) ? activity : nullptr;
+  return activity && IsOpenToRole(*activity, now) ? activity : nullptr;
 }
 
 PayAwardItem* StoreMoneyData::GetPayAwardItem(int64_t id, int index) {
   PATCHABLE(id, index);
+  const int64_t now = Now();
   PayAwardRoot* activity = mPayAwardDic.Find(id);
-  if (!activity || !IsOpenToRole(*activity)) return nullptr;
+  if (!activity || !IsOpenToRole(*activity, now)) return nullptr;
   return FirstWhere(activity->mPayAwardItemList, &PayAwardItem::Index, index);
 }
 
@@ -278,8 +287,9 @@ Own<script::Table> StoreMoneyData::NewYearTable(int ID) {
 
 bool StoreMoneyData::isTimeInOpen(int ID) {
   PATCHABLE(ID);
+  const int64_t now = Now();
   return std::ranges::any_of(AllWhere(mNewYearDic, &PayAwardRoot::ActivityType, ID),
-                             [](PayAwardRoot* activity) { return IsRunning(*activity); });
+                             [now](PayAwardRoot* activity) { return IsRunning(*activity, now); });
 }
 
 Own<TimeMember> StoreMoneyData::isTime(int ID) {
@@ -295,16 +305,17 @@ void StoreMoneyData::ParseRoundTableXML(const std::string& xml, int64_t mSeverOp
                                         int64_t mRoleCreateTime) {
   PATCHABLE(xml, mSeverOpenTime, mRoleCreateTime);
   if (xml.empty()) return;
-  mRoundTableData = Make<RoundTableData>();
+  const Own<RoundTableData> table = mRoundTableData = Make<RoundTableData>();
   pugi::xml_document document;
   if (!document.load_string(xml.c_str())) return;
   for (pugi::xml_node element : document.child("Object").children("Property"))
-    ReadRoundTable({element}, *mRoundTableData, {mSeverOpenTime, mRoleCreateTime});
+    ReadRoundTable({element}, *table, {mSeverOpenTime, mRoleCreateTime});
 }
 
 bool StoreMoneyData::TablePlayIsCanOpen() {
   PATCHABLE();
-  return mRoundTableData && IsOpenToRole(*mRoundTableData);
+  const int64_t now = Now();
+  return mRoundTableData && IsOpenToRole(*mRoundTableData, now);
 }
 
 bool StoreMoneyData::HasChargeValue() {

@@ -45,16 +45,16 @@ void AddToCloudShop(const Own<StoreMoney>& goods) {
 }
 
 // A main type that comes again joins the first.
-StoreMenuRoot& AddMainFrame(const AttributeReader& frame) {
+Own<StoreMenuRoot> AddMainFrame(const AttributeReader& frame) {
   int type = frame.Get<int>("MainType");
-  if (StoreMenuRoot* known = StoreMoneyData::mAllPayTypeDic.Find(type)) return *known;
+  if (StoreMenuRoot* known = StoreMoneyData::mAllPayTypeDic.Find(type)) return Own(known);
   auto tab = Make<StoreMenuRoot>();
   frame("ID", tab->ID);
   tab->Type = type;
   frame("MainTypeDesc", tab->TypeDes);
   tab->PaySubTypeList.clear();
   StoreMoneyData::mAllPayTypeDic.Store(type, tab);
-  return *tab;
+  return tab;
 }
 
 // And so does a sub type.
@@ -64,7 +64,7 @@ void AddSubFrame(StoreMenuRoot& tab, const AttributeReader& frame) {
   frame("SubTypeDesc", fresh->SubTypeDes);
   fresh->PayRdTypeList.clear();
   tab.PaySubTypeList.Store(fresh->SubType, fresh, Repeated::kIgnored);
-  SubMenu& menu = *tab.PaySubTypeList.at(fresh->SubType);
+  const Own<SubMenu> menu = tab.PaySubTypeList.at(fresh->SubType);
 
   for (pugi::xml_node element : frame.element.children("SortFrame")) {
     AttributeReader read{element};
@@ -76,7 +76,7 @@ void AddSubFrame(StoreMenuRoot& tab, const AttributeReader& frame) {
     sort->SubTypeDes = fresh->SubTypeDes;
     read("SortType", sort->MinType);
     read("SortTypeDesc", sort->MinTypeDes);
-    if (sort->MinType >= 0) menu.PayRdTypeList[sort->MinType].push_back(sort);
+    if (sort->MinType >= 0) menu->PayRdTypeList[sort->MinType].push_back(sort);
   }
 }
 
@@ -140,8 +140,8 @@ void StoreMoneyData::AddStorePayTypeData(const std::string& str) {
   if (!root) return;
   SetStoreVersion(root.attribute("Version") ? AttributeReader{root}.Get<std::string>("Version") : "-1");
   for (pugi::xml_node element : root.children("MainFrame")) {
-    StoreMenuRoot& tab = AddMainFrame({element});
-    for (pugi::xml_node frame : element.children("SubFrame")) AddSubFrame(tab, {frame});
+    const Own<StoreMenuRoot> tab = AddMainFrame({element});
+    for (pugi::xml_node frame : element.children("SubFrame")) AddSubFrame(*tab, {frame});
   }
 }
 

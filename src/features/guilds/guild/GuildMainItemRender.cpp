@@ -68,12 +68,13 @@ void GuildMainItemRender::init() {
 
 void GuildMainItemRender::onsetdata(GuildMainData* guildItemData) {
   PATCHABLE(this, guildItemData);
+  const Own<GuildMainData> row(guildItemData);
   if (IView::GetUIData("OpenGuildPractice")) {
     IView::ClearUIData("OpenGuildPractice");
     OpenPanel(UIPanelIDDefine::GuildPracticePanel);
   }
-  if (!guildItemData) return Activate(*this, false);
-  mData = Own(guildItemData);
+  if (!row) return Activate(*this, false);
+  mData = row;
   OnSetShow();
 }
 

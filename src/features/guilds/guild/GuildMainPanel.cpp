@@ -83,10 +83,12 @@ void GuildMainPanel::SetGuildData() {
 
 void GuildMainPanel::SetUIData() {
   PATCHABLE(this);
-  for (size_t i = 0; i < guildMainRedPionts.size(); ++i)
+  for (size_t i = 0; i < guildMainRedPionts.size(); ++i) {
+    const Own<GuildMainData> row = guildMainRedPionts[i]->config;
     ShowEntry(
         i < Item_DemoObj.size() ? *Item_DemoObj[i] : SceneObject::Copy(*Item_DemoObj.at(0), mEntries.Get()),
-        *guildMainRedPionts[i]->config);
+        *row);
+  }
 }
 
 void GuildMainPanel::ShowEntry(SceneObject& entry, const GuildMainData& row) {
@@ -134,17 +136,17 @@ void GuildMainPanel::OnShowLeftPanel(GuildPanelPageEnum type) {
 void GuildMainPanel::ShowFigures() {
   PATCHABLE(this);
   constexpr int kUnranked = -1, kMostActivity = 100;
-  const ServerGuildData& guild = *GuildDataProvider::guilddata;
-  if (const GuildFlagData* flag = GuildData::GetFlagData(GameTools::LongParse(guild.guildFlagId)))
+  const Own<ServerGuildData> guild = GuildDataProvider::guilddata;
+  if (const GuildFlagData* flag = GuildData::GetFlagData(GameTools::LongParse(guild->guildFlagId)))
     mFlag->SetImagePath(flag->IconPath);
-  mGuildName->SetContent(guild.guildName);
-  mLevel->SetContent(std::to_string(guild.guildLevel));
-  mLeader->SetContent(guild.guildPresident);
-  mMembers->SetContent(TextWith("UI_Guild_103", {guild.guildMember, guild.guildMemberMax}));
-  mRank->SetContent(guild.guildRank == kUnranked ? TextData::GetTextByLua("UI_Arena_017")
-                                                 : std::to_string(guild.guildRank));
-  mActivity->SetContent(std::to_string(std::min(guild.guildActivity, kMostActivity)));
-  mAnnouncement->SetContent(guild.guildInfo);
+  mGuildName->SetContent(guild->guildName);
+  mLevel->SetContent(std::to_string(guild->guildLevel));
+  mLeader->SetContent(guild->guildPresident);
+  mMembers->SetContent(TextWith("UI_Guild_103", {guild->guildMember, guild->guildMemberMax}));
+  mRank->SetContent(guild->guildRank == kUnranked ? TextData::GetTextByLua("UI_Arena_017")
+                                                  : std::to_string(guild->guildRank));
+  mActivity->SetContent(std::to_string(std::min(guild->guildActivity, kMostActivity)));
+  mAnnouncement->SetContent(guild->guildInfo);
 }
 
 bool GuildMainPanel::CheckInRed() const {

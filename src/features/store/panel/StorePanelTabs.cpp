@@ -4,6 +4,7 @@
 #include "config/RowIn.h"
 #include "config/game/UnLockData.h"
 #include "config/texts/TextData.h"
+#include "engine/core/Lookup.h"
 #include "engine/core/text/ReadNumber.h"
 #include "engine/core/text/Text.h"
 #include "engine/ui/RectTransform.h"
@@ -321,17 +322,18 @@ void StorePanel::HideSubTabButtons() {
 void StorePanel::InitPreferSub(const SubTabs& subTabs) {
   PATCHABLE(this, subTabs);
   for (int place = 0; place < std::ssize(subTabs) && !IsKnownEmpty(*subTabs[place]); ++place) {
-    if (place >= std::ssize(sub_tab_type_pool)) {
-      SceneObject& button = *CopyUnder(&*rendererInst, *mStore_subTypeItemRect);
-      button.SetName(std::to_string(place + 1));
-      sub_tab_type_pool.push_back(Make<StoreSubTypeItemRenderer>(button));
+    auto button = EntryAt(sub_tab_type_pool, place).value_or(nullptr);
+    if (!button) {
+      SceneObject& copy = *CopyUnder(&*rendererInst, *mStore_subTypeItemRect);
+      copy.SetName(std::to_string(place + 1));
+      button = sub_tab_type_pool.emplace_back(Make<StoreSubTypeItemRenderer>(copy));
     }
     auto info = Make<SubTypeItemInfo>();
     info->i = place;
     info->count = int(subTabs.size());
     info->mask = HasDotAt(place);
-    sub_tab_type_pool[place]->gameObject()->SetActive(true);
-    sub_tab_type_pool[place]->setData(subTabs[place], *info);
+    button->gameObject()->SetActive(true);
+    button->setData(subTabs[place], *info);
   }
 }
 
