@@ -67,7 +67,8 @@ bool Canvas::IsOnLayers(int32_t cullingMask) const {
   const Canvas* outer = Around(GetTransform().Parent());
   int layer = GetSceneObject().Layer();
   bool shown = cullingMask & engine::Layers::Bit(layer);
-  return outer ? (shown || layer == 0) && outer->IsOnLayers(cullingMask) : shown;
+  if (!outer || (shown && outer->IsRoot())) return shown;
+  return (shown || layer == 0) && outer->IsOnLayers(cullingMask);
 }
 
 std::vector<Canvas*> Canvas::Layers() {

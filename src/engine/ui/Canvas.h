@@ -41,8 +41,8 @@ class Canvas : public UiComponent {
   // The running ones, from the one drawn first to the one drawn last.
   HIDDEN static std::vector<Canvas*> Layers();
   HIDDEN bool IsLayer() const { return overrideSorting || IsRoot(); }
-  // Whether a camera with this mask shows it: its root, and each canvas on the way there that has a layer of
-  // its own.
+  // Whether a camera with this mask shows it. A canvas that lies on a root goes by its own layer, whatever
+  // the root's is; a deeper one must be shown with those around it.
   HIDDEN bool IsOnLayers(int32_t cullingMask) const;
   HIDDEN static Canvas* Around(const Transform* transform);  // the nearest running one, there or above
 

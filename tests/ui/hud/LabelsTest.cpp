@@ -14,6 +14,7 @@
 #include "engine/ui/RectTransform.h"
 #include "engine/ui/graphics/Text.h"
 #include "features/quests/achievements/AchievementData.h"
+#include "session/gm/GMManager.h"
 #include "ui/hud/HUD.h"
 #include "ui/hud/HUDManager.h"
 #include "ui/hud/HUDMonster.h"
@@ -82,6 +83,10 @@ TEST_F(LabelTest, AllVanishFromThePictureAtOnce) {
   EXPECT_EQ(barPixel(), shown);
   Labels().CameraCullLayer("HUD", false);
   EXPECT_NE(barPixel(), shown);
+  // A tester can hide all but them.
+  GMManager::Instance->SetGMAccess(true);
+  GMManager::Instance->SetUIRootVisible(GMManager::HideUIMode::ShowHUD);
+  EXPECT_EQ(barPixel(), shown);
 }
 
 TEST_F(LabelTest, AFoesNameAndBarFollowTheServer) {
