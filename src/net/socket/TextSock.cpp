@@ -28,6 +28,7 @@ void TextSock::FollowFrames(bool follow) {
 
 bool TextSock::Connect(const std::string& addr, int32_t port) {
   if (!StartConnect(addr, port)) return false;
+  mAnswered = false;
   FollowFrames(true);
   return true;
 }

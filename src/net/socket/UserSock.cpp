@@ -46,9 +46,9 @@ bool UserSock::Open() {
 }
 
 bool UserSock::Open(const std::string& addr, int32_t port) {
-  if (IsOpen()) return false;
+  if (!StartConnect(addr, port)) return false;
   ForgetReceived();
-  return StartConnect(addr, port);
+  return true;
 }
 
 bool UserSock::Close(bool bShutDown) {

@@ -116,7 +116,7 @@ void ChannelMgr::InitShopInfo() {
   if (_IChannel) _IChannel->InitShopInfo();
 }
 
-void ChannelMgr::LogEvent(const std::string& eventName, const ValueMap& param, int trackType) {
+void ChannelMgr::LogEvent(const std::string& eventName, const Nullable<ValueMap>& param, int trackType) {
   PATCHABLE(this, eventName, param, trackType);
   if (_IChannel) _IChannel->LogEvent(eventName, param, trackType);
 }

@@ -39,7 +39,7 @@ class ChannelMgr : public Component {
   void SetQXUserInfo(int userType, const std::string& roleId, const std::string& serverId);
   void RequestProducts(const std::string& sdkOpenId, const std::string& serverId, const std::string& roleId);
   void InitShopInfo();
-  void LogEvent(const std::string& eventName, const ValueMap& param, int trackType);
+  void LogEvent(const std::string& eventName, const Nullable<ValueMap>& param, int trackType);
   void Share(const std::string& content, const std::string& imgPath, const std::string& link,
              const std::vector<std::string>& shareType);
   void ShowFloat(bool show, int pos);

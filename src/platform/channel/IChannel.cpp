@@ -85,7 +85,7 @@ void IChannel::Share(const std::string& content, const std::string& imgPath, con
   PATCHABLE(this, content, imgPath, link, shareType);
 }
 
-void IChannel::LogEvent(const std::string& eventName, const ValueMap& param, int trackType) {
+void IChannel::LogEvent(const std::string& eventName, const Nullable<ValueMap>& param, int trackType) {
   PATCHABLE(this, eventName, param, trackType);
 }
 

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/core/Nullable.h"
 #include "engine/core/Value.h"
 #include "platform/channel/CPlatform.h"
 #include "update/UpdateCallbacks.h"
@@ -46,7 +47,7 @@ class IChannel : public Object {
                         int currency, const std::string& productName, const std::string& productDesc);
   virtual void Share(const std::string& content, const std::string& imgPath, const std::string& link,
                      const std::vector<std::string>& shareType);
-  virtual void LogEvent(const std::string& eventName, const ValueMap& param, int trackType);
+  virtual void LogEvent(const std::string& eventName, const Nullable<ValueMap>& param, int trackType);
   virtual void SafeLandingSDKJudge();
   virtual void OpenUrl(const std::string& url);
   virtual void QXSetAny();
