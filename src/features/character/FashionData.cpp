@@ -4,40 +4,16 @@
 
 namespace game {
 
-std::vector<int> ReadPartNumbers(std::string text) {
-  if (!Column::Element()) return {};
-  return StringParseUntil::ParseStr2IntList(text, ',');
-}
-
-std::vector<int64_t> ReadItemNumbers(std::string text) {
-  if (!Column::Element()) return {};
-  return StringParseUntil::ParseStr2LongList(text, ',');
-}
-
-std::vector<std::vector<int>> ReadPartGroups(std::string text) {
-  std::vector<std::vector<int>> groups;
-  if (!Column::Element()) return groups;
-  for (const std::string& group : StringParseUntil::ParseStr2List(text, ';'))
-    groups.push_back(StringParseUntil::ParseStr2IntList(group, ','));
-  return groups;
-}
-
-std::vector<Vector3> ReadPlacesOfJobs(std::string text) {
-  std::vector<Vector3> places;
-  if (!Column::Element()) return places;
-  for (const std::string& place : StringParseUntil::ParseStr2List(text, ';'))
-    places.push_back(StringParseUntil::ParseStr2Vec3(place));
-  return places;
-}
-
-std::vector<Color> FashionItem::ReadJumpColors() {
-  PATCHABLE();
-  std::vector<engine::Color> colors;
-  if (!Column::Element()) return colors;
-  std::vector<std::string> texts = {Column("JumpColor01"), Column("JumpColor02"), Column("JumpColor03")};
-  if (std::string fourth = Column("JumpColor04"); !fourth.empty()) texts.push_back(fourth);
-  for (const std::string& text : texts) colors.push_back(StringParseUntil::ParseStr2Color(text, ','));
-  return colors;
+static void ReadOutfitLists(FashionItem& outfit) {
+  auto numbers = [](const std::string& text) { return StringParseUntil::ParseStr2IntList(text, ','); };
+  outfit.colorParts = numbers(Column("ColorPart"));
+  outfit.parts = numbers(Column("Part"));
+  for (const std::string& group : StringParseUntil::ParseStr2List(Column("subId").As<std::string>(), ';'))
+    outfit.subParts.push_back(numbers(group));
+  std::vector<std::string> colors = {Column("JumpColor01"), Column("JumpColor02"), Column("JumpColor03")};
+  if (std::string fourth = Column("JumpColor04"); !fourth.empty()) colors.push_back(fourth);
+  for (const std::string& color : colors)
+    outfit.JumpColors.push_back(StringParseUntil::ParseStr2Color(color, ','));
 }
 
 void FashionData::Init(const Value& unused) {
@@ -66,6 +42,7 @@ void FashionData::LoadFashionDataComplete(const Own<Object>& o, const Value& obj
   ConfigFile(o)
       .Mark(fashionDataLoaded)
       .Each<FashionItem>("fashions/fashion", [&](const Own<FashionItem>& row) {
+        ReadOutfitLists(*row);
         if (outfits.insert(row->Fashion).second) mAllFashionItem.push_back(row);
         mFashionDic.Store(row->ID, row);
         mFashionList.push_back(row);

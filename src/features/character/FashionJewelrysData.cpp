@@ -1,5 +1,6 @@
 #include "features/character/FashionJewelrysData.h"
 
+#include "app/helpers/StringParseUntil.h"
 #include "engine/core/Lists.h"
 
 namespace game {
@@ -14,11 +15,22 @@ bool FashionJewelrysData::DataLoaded() {
   return fashionJewelryDataLoaded;
 }
 
+// "0,1,0;0,2,0"
+static std::vector<Vector3> ReadPlacesOfJobs(const std::string& text) {
+  std::vector<Vector3> places;
+  for (const std::string& place : StringParseUntil::ParseStr2List(text, ';'))
+    places.push_back(StringParseUntil::ParseStr2Vec3(place));
+  return places;
+}
+
 void FashionJewelrysData::LoadFashionDataComplete(const Own<Object>& o, const Value& obj) {
   PATCHABLE(o, obj);
   ConfigFile(o)
       .Mark(fashionJewelryDataLoaded)
       .Each<FashionJewelrysItem>("fashion_jewelrys/fashion_jewelry", [](const Own<FashionJewelrysItem>& row) {
+        row->Jobs = StringParseUntil::ParseStr2IntList(Column("Job").As<std::string>(), ',');
+        row->localPos = ReadPlacesOfJobs(Column("colliderOff").As<std::string>());
+        row->localRot = ReadPlacesOfJobs(Column("colliderRot").As<std::string>());
         mAllFashionItem.push_back(row);
         mFashionDic.Store(row->ID, row);
       });

@@ -2,16 +2,10 @@
 
 #include "config/Column.h"
 #include "engine/core/Nullable.h"
-#include "features/dungeons/PlaceColumns.h"
 
 namespace game {
 
-// "3,5", "3,5;8" and "0,1,0;0,2,0", by the parsers of StringParseUntil, which scripts may replace. Nothing
-// for a row that a script makes.
-HIDDEN std::vector<int> ReadPartNumbers(std::string text);
-HIDDEN std::vector<int64_t> ReadItemNumbers(std::string text);
-HIDDEN std::vector<std::vector<int>> ReadPartGroups(std::string text);
-HIDDEN std::vector<Vector3> ReadPlacesOfJobs(std::string text);
+// Lists, places and colours are read by the tables, in the order of the columns.
 
 // A role's outfit in one colour. "Part" numbers a region of the body, a sub-part is a node of the model.
 class FashionItem : public Object {
@@ -25,23 +19,18 @@ class FashionItem : public Object {
   Nullable<std::string> COLUMN(ResetItem);
   int64_t COLUMN(ItemID);
   Nullable<std::string> COLUMN(ModelID);
-  std::vector<int> parts = ReadPartNumbers(Column("Part"));
-  std::vector<std::vector<int>> subParts = ReadPartGroups(Column("subId"));  // of each of the parts
-  Nullable<std::string> COLUMN(ColorPath);                                   // a material
+  std::vector<int> parts;
+  std::vector<std::vector<int>> subParts;   // of each of the parts
+  Nullable<std::string> COLUMN(ColorPath);  // a material
   uint8_t COLUMN(IsWay);
-  std::vector<int> colorParts = ReadPartNumbers(Column("ColorPart"));  // the parts that take the material
+  std::vector<int> colorParts;  // the parts that take the material
   // The highlight while a colour is applied: its bounds, and the step of its pulse.
   float COLUMN(FrontV);
   float COLUMN(RimPower);
   float COLUMN(RimIntensity);
   float COLUMN(flash);
   float COLUMN(FrontVMin);
-  std::vector<engine::Color> JumpColors = ReadJumpColors();  // three or four, for the jump effect
-
- private:
-  OPEN_TO_SCRIPTS;
-
-  static std::vector<engine::Color> ReadJumpColors();
+  std::vector<engine::Color> JumpColors;  // three or four, for the jump effect
 };
 
 // A partner's outfit.
@@ -79,22 +68,22 @@ class FashionPartItem : public Object {
   uint8_t COLUMN(part);
   Nullable<std::string> COLUMN(path);  // of its node in the model
   uint8_t child = Column("children");  // the next sub-part of its chain; 0 ends it
-  Vector3 colliderOff = PlaceIn(Column("colliderOff"));
-  Vector3 colliderSize = PlaceIn(Column("colliderSize"));
-  Vector3 colliderRot = PlaceIn(Column("colliderRot"));
+  Vector3 colliderOff;
+  Vector3 colliderSize;
+  Vector3 colliderRot;
 };
 
 class FashionJewelrysItem : public Object {
  public:
   int ID = Column("Jewelry");
-  std::vector<int> Jobs = ReadPartNumbers(Column("Job"));
+  std::vector<int> Jobs;
   int64_t COLUMN(ItemID);
   int COLUMN(Part);
   Nullable<std::string> COLUMN(ModelID);
   uint8_t COLUMN(IsWay);
   // How it sits, for each job from the first on.
-  std::vector<Vector3> localPos = ReadPlacesOfJobs(Column("colliderOff"));
-  std::vector<Vector3> localRot = ReadPlacesOfJobs(Column("colliderRot"));
+  std::vector<Vector3> localPos;
+  std::vector<Vector3> localRot;
 };
 
 // Where a job's model carries jewellery.
@@ -111,7 +100,7 @@ class FashionWeaponItem : public Object {
  public:
   int ID = Column("Weapon");
   int COLUMN(Weapon);
-  std::vector<int64_t> ItemID = ReadItemNumbers(Column("ItemID"));
+  std::vector<int64_t> ItemID;
   uint8_t COLUMN(Job);
   int64_t COLUMN(Package);
   Nullable<std::string> COLUMN(ModelID);  // names separated by ","

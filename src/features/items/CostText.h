@@ -28,7 +28,8 @@ std::optional<std::pair<First, Second>> TwoNumbers(std::string_view text, std::s
 // Of the column "3-7" the first or the second number.
 template <int which>
 int NumberOfPair(std::string text, std::string_view separator) {
-  return std::get<which>(TwoNumbers(text, separator).value_or(std::pair(0, 0)));
+  auto parts = ReadDelimited<std::vector<std::string>>(text, separator);
+  return parts.size() == 2 ? ParseNumber<int>(parts[which]) : 0;
 }
 
 // "501:2": item and count. There is always a cost.

@@ -5,7 +5,7 @@
 
 namespace game {
 
-// A row of the equipment catalogue.
+// A row of the equipment catalogue. ItemData reads its lists.
 class EquipDataItem : public CatalogueItem {
  public:
   Nullable<std::string> COLUMN(Photo);  // the icon's path
@@ -22,14 +22,14 @@ class EquipDataItem : public CatalogueItem {
   uint8_t JobLimit = Column("Job");
   int64_t SuitId = Column("SuitProp");
   Nullable<std::string> PackId = Column("PropPack");
-  std::vector<Own<ItemCost>> Compose = ItemDataItem::ReadCosts(Column("Compose"));
+  std::vector<Own<ItemCost>> Compose;
   Nullable<std::string> COLUMN(ShowLimit);
   int COLUMN(EquipFightPower);
   Nullable<std::string> COLUMN(Resource);
   Nullable<std::vector<std::string>> COLUMN(Model).EvenEmpty();
-  tsl::ordered_map<int64_t, std::string> ModelEffect = ReadEffects<int64_t>(Column("ModelEffect"), ",:");
-  tsl::ordered_map<int, std::string> StarEffect = ReadEffects<int>(Column("StarEffect"), ";,");
-  Nullable<std::vector<int>> Way = NumbersOrNothing<int>(Column("Way"));
+  tsl::ordered_map<int64_t, std::string> ModelEffect;
+  tsl::ordered_map<int, std::string> StarEffect;
+  Nullable<std::vector<int>> Way;
   Nullable<std::string> COLUMN(BandTrans);
   bool CanMake = Column("IsMake").Is(0);
   int CanSellInAuction = Column("Auction");
@@ -42,13 +42,6 @@ class EquipDataItem : public CatalogueItem {
   READABLE int IsUse() const;
   READABLE uint8_t IsSell() const;
   READABLE uint8_t CantBaptize() const;
-
- private:
-  OPEN_TO_SCRIPTS;
-
-  // Names of effects by a number. Only entries of exactly two parts count, and of a number only the first.
-  template <class Key>
-  static tsl::ordered_map<Key, std::string> ReadEffects(const std::string& text, std::string_view separators);
 };
 
 }  // namespace game

@@ -2,7 +2,7 @@
 #include "app/tools/ParseNumber.h"
 #include "features/items/ItemData.h"
 
-// The columns of items and equipment that have a form of their own, and those that ItemData keeps.
+// How the rows of items and equipment are read, column by column, and the columns that ItemData keeps.
 
 namespace game {
 
@@ -18,17 +18,16 @@ std::vector<std::array<std::string_view, 2>> Pairs(std::string_view text, std::s
   return pairs;
 }
 
-}  // namespace
-
-std::vector<Own<ItemCost>> ItemDataItem::ReadCosts(const std::string& text) {
+// "5,2;7,1": item and count. Other entries are left out.
+std::vector<Own<ItemCost>> ReadCosts(const std::string& text) {
   std::vector<Own<ItemCost>> costs;
   for (const auto& [id, count] : Pairs(text, ";,"))
     costs.push_back(Make<ItemCost>(ParseNumber<int64_t>(id), ParseNumber<int>(count)));
   return costs;
 }
 
-std::vector<Own<ItemCost>> ItemDataItem::ReadChoices(const std::string& text) {
-  PATCHABLE(text);
+// "601:3,602": item and count, of which there is one when it isn't said.
+std::vector<Own<ItemCost>> ReadChoices(const std::string& text) {
   std::vector<Own<ItemCost>> choices;
   for (const DelimitedText& entry : DelimitedText{text, ",:"}.Parts()) {
     if (entry.text.empty()) continue;
@@ -39,18 +38,75 @@ std::vector<Own<ItemCost>> ItemDataItem::ReadChoices(const std::string& text) {
   return choices;
 }
 
+// Names of effects by a number. Only entries of exactly two parts count, and of a number only the first.
 template <class Key>
-tsl::ordered_map<Key, std::string> EquipDataItem::ReadEffects(const std::string& text,
-                                                              std::string_view separators) {
+tsl::ordered_map<Key, std::string> ReadEffects(const std::string& text, std::string_view separators) {
   tsl::ordered_map<Key, std::string> effects;
   for (const auto& [key, name] : Pairs(text, separators))
     if (!effects.emplace(ParseNumber<Key>(key), name).second)
       LogManager::LogError("equipment.xml Repeat effect ", key, " in ", text);
   return effects;
 }
-template tsl::ordered_map<int, std::string> EquipDataItem::ReadEffects(const std::string&, std::string_view);
-template tsl::ordered_map<int64_t, std::string> EquipDataItem::ReadEffects(const std::string&,
-                                                                           std::string_view);
+
+Nullable<std::vector<int>> ReadWay(const TbXmlNode& node) {
+  std::string way = node.GetStringValue("Way");
+  if (way.empty()) return {};
+  return ParseNumbers<int>(way);
+}
+
+// Adds a row to a catalogue and, when it can be sold there, to the auction's list.
+template <class Row>
+void AddRow(const Own<Row>& row, RowMap<int64_t, Row>& rows, std::vector<Own<Row>>& auction) {
+  rows.Store(row->ID, row);
+  if (row->CanSellInAuction == 1 && row->SubType() != 0) auction.push_back(row);
+}
+
+}  // namespace
+
+void ItemData::AddItemData(const TbXmlNode& node) {
+  PATCHABLE(node);
+  Own<ItemDataItem> row = ReadRow<ItemDataItem>(node);
+  sLimitMaxLevel->Add(row->ID, node.GetUShortValue("LimitMaxLevel"));
+  sEffectID->Add(row->ID, node.GetStringValue("EffectID"));
+  sEffectValue1->Add(row->ID, node.GetStringValue("EffectValue1"));
+  sEffectValue2->Add(row->ID, node.GetStringValue("EffectValue2"));
+  row->SelectItemList = ReadChoices(node.GetStringValue("SelectItem"));
+  AddRareColumns(node, row->ID);
+  row->Compose = ReadCosts(node.GetStringValue("Compose"));
+  row->Way = ReadWay(node);
+  // A channel's item takes the place of the earlier one there, too.
+  if (ItemDataItem* earlier = mItemDic.Find(row->ID))
+    std::erase_if(mAuctionItemList, [&](const Own<ItemDataItem>& listed) { return listed.Get() == earlier; });
+  AddRow(row, mItemDic, mAuctionItemList);
+}
+
+void ItemData::AddEquipData(const TbXmlNode& node) {
+  PATCHABLE(node);
+  Own<EquipDataItem> row = ReadRow<EquipDataItem>(node);
+  sItemType->Add(row->ID, node.GetByteValue("ItemType"));
+  sIsUse->Add(row->ID, node.GetIntValue("IsUse", 1));
+  sIsSell->Add(row->ID, node.GetByteValue("IsSell"));
+  AddRareColumns(node, row->ID);
+  row->ModelEffect = ReadEffects<int64_t>(node.GetStringValue("ModelEffect"), ",:");
+  row->StarEffect = ReadEffects<int>(node.GetStringValue("StarEffect"), ";,");
+  sRandom->Add(row->ID, node.GetByteValue("Random"));
+  row->Compose = ReadCosts(node.GetStringValue("Compose"));
+  row->Way = ReadWay(node);
+  AddRow(row, mEquipDic, mAuctionEquipList);
+}
+
+void ItemData::AddRareColumns(const TbXmlNode& node, int64_t id) {
+  PATCHABLE(node, id);
+  sMainTypeID->Add(id, node.GetByteValue("MainTypeID"));
+  sSubType->Add(id, node.GetUShortValue("SubType"));
+  sMinType->Add(id, node.GetUShortValue("MinType"));
+  sUncommon->Add(id, node.GetByteValue("Uncommon"));
+  sPreSellTime->Add(id, node.GetIntValue("PreSellTime"));
+  sWorldAuctionBidPrice->Add(id, node.GetIntValue("WorldAuctionBidPrice"));
+  sGuildAuctionBidPrice->Add(id, node.GetIntValue("GuildAuctionBidPrice"));
+  sWorldAuctionBuyPrice->Add(id, node.GetIntValue("WorldAuctionBuyPrice"));
+  sGuildAuctionBidMaxPrice->Add(id, node.GetIntValue("GuildAuctionBidMaxPrice"));
+}
 
 uint16_t ItemDataItem::LimitMaxLevel() const {
   PATCHABLE(this);

@@ -53,51 +53,6 @@ void ItemData::LoadPackageBoxUnlockComplete(const Own<Object>& o, const Value& o
   if (file) packageUnlockTable = ParsePackageBoxUnlock2LuaTable();
 }
 
-// Adds a row to a catalogue and, when it can be sold there, to the auction's list.
-template <class Row>
-static void AddRow(const Own<Row>& row, RowMap<int64_t, Row>& rows, std::vector<Own<Row>>& auction) {
-  rows.Store(row->ID, row);
-  if (row->CanSellInAuction == 1 && row->SubType() != 0) auction.push_back(row);
-}
-
-void ItemData::AddItemData(const TbXmlNode& node) {
-  PATCHABLE(node);
-  Own<ItemDataItem> row = ReadRow<ItemDataItem>(node);
-  sLimitMaxLevel->Add(row->ID, node.GetUShortValue("LimitMaxLevel"));
-  sEffectID->Add(row->ID, node.GetStringValue("EffectID"));
-  sEffectValue1->Add(row->ID, node.GetStringValue("EffectValue1"));
-  sEffectValue2->Add(row->ID, node.GetStringValue("EffectValue2"));
-  AddRareColumns(node, row->ID);
-  // A channel's item takes the place of the earlier one there, too.
-  if (ItemDataItem* earlier = mItemDic.Find(row->ID))
-    std::erase_if(mAuctionItemList, [&](const Own<ItemDataItem>& listed) { return listed.Get() == earlier; });
-  AddRow(row, mItemDic, mAuctionItemList);
-}
-
-void ItemData::AddEquipData(const TbXmlNode& node) {
-  PATCHABLE(node);
-  Own<EquipDataItem> row = ReadRow<EquipDataItem>(node);
-  sItemType->Add(row->ID, node.GetByteValue("ItemType"));
-  sIsUse->Add(row->ID, node.GetIntValue("IsUse", 1));
-  sIsSell->Add(row->ID, node.GetByteValue("IsSell"));
-  AddRareColumns(node, row->ID);
-  sRandom->Add(row->ID, node.GetByteValue("Random"));
-  AddRow(row, mEquipDic, mAuctionEquipList);
-}
-
-void ItemData::AddRareColumns(const TbXmlNode& node, int64_t id) {
-  PATCHABLE(node, id);
-  sMainTypeID->Add(id, node.GetByteValue("MainTypeID"));
-  sSubType->Add(id, node.GetUShortValue("SubType"));
-  sMinType->Add(id, node.GetUShortValue("MinType"));
-  sUncommon->Add(id, node.GetByteValue("Uncommon"));
-  sPreSellTime->Add(id, node.GetIntValue("PreSellTime"));
-  sWorldAuctionBidPrice->Add(id, node.GetIntValue("WorldAuctionBidPrice"));
-  sGuildAuctionBidPrice->Add(id, node.GetIntValue("GuildAuctionBidPrice"));
-  sWorldAuctionBuyPrice->Add(id, node.GetIntValue("WorldAuctionBuyPrice"));
-  sGuildAuctionBidMaxPrice->Add(id, node.GetIntValue("GuildAuctionBidMaxPrice"));
-}
-
 ItemDataItem* ItemData::GetItem(int64_t itemId) {
   PATCHABLE(itemId);
   return mItemDic.Find(itemId);

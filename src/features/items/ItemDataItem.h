@@ -2,12 +2,11 @@
 
 #include "engine/core/Nullable.h"
 #include "features/items/CatalogueItem.h"
-#include "features/items/CostText.h"
 #include "features/items/ItemCost.h"
 
 namespace game {
 
-// A row of the item catalogue.
+// A row of the item catalogue. ItemData reads its lists.
 class ItemDataItem : public CatalogueItem {
  public:
   Nullable<std::string> COLUMN(Photo);   // the icon's path
@@ -35,14 +34,14 @@ class ItemDataItem : public CatalogueItem {
   int COLUMN(UseNum);
   int64_t COLUMN(CoolDownType);
   int64_t COLUMN(CoolDownTime);
-  std::vector<Own<ItemCost>> Compose = ReadCosts(Column("Compose"));
+  std::vector<Own<ItemCost>> Compose;
   uint8_t COLUMN(IsUse);
   uint8_t COLUMN(IsSell).Or(1);
   int COLUMN(SellLevel);
   Nullable<std::string> COLUMN(Resource).Or(
       "Prefab/Effect/Common/fx_diaoluo_bag");  // how it lies on the ground
-  std::vector<Own<ItemCost>> SelectItemList = ReadChoices(Column("SelectItem"));
-  Nullable<std::vector<int>> Way = NumbersOrNothing<int>(Column("Way"));
+  std::vector<Own<ItemCost>> SelectItemList;
+  Nullable<std::vector<int>> Way;
   Nullable<std::string> COLUMN(ShowLimit);
   uint8_t CanSellInAuction = Column("Auction");
   int COLUMN(BasePrice);
@@ -53,15 +52,6 @@ class ItemDataItem : public CatalogueItem {
   READABLE std::string EffectID() const;
   READABLE std::string EffectValue1() const;
   READABLE std::string EffectValue2() const;
-
-  // "5,2;7,1": item and count. Other entries are left out.
-  HIDDEN static std::vector<Own<ItemCost>> ReadCosts(const std::string& text);
-
- private:
-  OPEN_TO_SCRIPTS;
-
-  // "601:3,602": item and count, of which there is one when it isn't said.
-  static std::vector<Own<ItemCost>> ReadChoices(const std::string& text);
 };
 
 }  // namespace game

@@ -10,11 +10,14 @@
 
 namespace game {
 
-static void ReadStarColumns(PartnerItem& partner) {
+// In the order of the columns.
+static void ReadPartnerLists(PartnerItem& partner) {
   std::vector<std::string> costs = NumberedColumns("Consume", 5), battles = NumberedColumns("Battle", 4);
   for (int star = 1; star <= std::ssize(costs); ++star)
     if (auto cost = TwoNumbers<int64_t, int>(costs[star - 1], ","))
       partner.upstar_item[star] = Make<StampCost>(cost->first, cost->second);
+  partner.skill_id = AllNumbers<int64_t>(Column("skillList"));
+  partner.train_cost = CostsOf<ItemCost>(Column("QualificationCost"));
   for (int star = 1; star <= std::ssize(battles); ++star) {
     auto parts = ReadDelimited<std::vector<std::string>>(battles[star - 1], ",");
     if (parts.size() != 4) continue;
@@ -70,7 +73,7 @@ void PartnerData::LoadPartnerComplete(const Own<Object>& o, const Value& obj) {
       .Empty(mPartnerDic, mByChipIdKeyGetPartnerDic, mTransfigurationPartnerDic, mPartnerJibanDic,
              mPartnerAddProp, mPartnerUpExpDic, mAptitudeDic, mItemExpDic)
       .Each<PartnerItem>("partners/partner", [&](const Own<PartnerItem>& row) {
-        ReadStarColumns(*row);
+        ReadPartnerLists(*row);
         ++position;
         if (!mPartnerDic.contains(row->id)) {
           mPartnerIdxDic[position] = row->id;
@@ -135,6 +138,7 @@ void PartnerData::LoadStampItemComplete(const Own<Object>& o, const Value& obj) 
       "deployment_upgrades/deployment_upgrade", [](const Own<PartnerStampItem>& row) {
         for (float chance : AllNumbers<float>(Column("Probability")))
           row->rate.push_back(ToWhole(chance * 100));
+        row->aptitudeType = AllNumbers<int>(Column("AptitudeRelation"));
         mPartnerStampItemDic.Store(row->item_id, row, Repeated::Noted(kRepeatedId));
       });
 }

@@ -64,10 +64,10 @@ class PartnerItem : public Object {
   Nullable<std::string> star_pack = Column("StarPack");
   Nullable<std::string> partner_mode = Column("PartnerMode");
   Nullable<std::vector<int64_t>> jiban_id = AllNumbers<int64_t>(Column("FetterList"));
-  Nullable<std::vector<int64_t>> skill_id = AllNumbers<int64_t>(Column("skillList"));
+  Nullable<std::vector<int64_t>> skill_id;
   Nullable<std::vector<int>> upstar_chip = ChipsForStars();
   RowMap<int, StampCost> upstar_item;  // by big star
-  std::vector<Own<ItemCost>> train_cost = CostsOf<ItemCost>(Column("QualificationCost"));
+  std::vector<Own<ItemCost>> train_cost;
   Nullable<std::string> COLUMN(CV);
   Nullable<std::string> COLUMN(CVpath);
   Nullable<std::vector<std::string>> actions = Column("Action").Split(",").OrNothing();
@@ -167,7 +167,7 @@ class PartnerStampItem : public Object {
   std::vector<int> rate;  // percent
   Nullable<std::string> pack = Column("Pack");
   int returnedNum = Column("ReturnedNum");
-  std::vector<int> aptitudeType = AllNumbers<int>(Column("AptitudeRelation"));
+  std::vector<int> aptitudeType;
 };
 
 class PartnerStampSkill : public Object {

@@ -28,7 +28,17 @@ void ModelViewerData::LoadModelViewerComplete(const Own<Object>& o, const Value&
 
 void ModelViewerData::LoadModelStaticComplete(const Own<Object>& o, const Value& obj) {
   PATCHABLE(o, obj);
-  ConfigFile(o).Reload(mModelStaticDic, "ModelStatics/ModelStatic", "ID");
+  ConfigFile(o)
+      .Empty(mModelStaticDic)
+      .Each<ModelStaticDataItem>("ModelStatics/ModelStatic", [](const Own<ModelStaticDataItem>& row) {
+        row->cameraScale = RelativePos(Column("CameraScale"));
+        row->cameraPos = RelativePos(Column("CameraPos"));
+        row->cameraRot = RelativePos(Column("CameraRot"));
+        row->bgScale = RelativePos(Column("BgScale"));
+        row->bgPos = RelativePos(Column("BgPos"));
+        row->bgRot = RelativePos(Column("BgRot"));
+        mModelStaticDic.Store(Column("ID"), row);
+      });
 }
 
 ModelViewerDataItem* ModelViewerData::GetModelViewer(const std::string& id) {

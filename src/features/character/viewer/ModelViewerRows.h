@@ -24,17 +24,17 @@ class ModelViewerDataItem : public Object {
   bool COLUMN(IsHighRes).Is(1);
 };
 
-// A fixed set-up, with its background.
+// A fixed set-up, with its background. Its places are read by the table, in the order of the columns.
 class ModelStaticDataItem : public Object {
  public:
   Nullable<std::string> name = Column("Name");
   Nullable<std::string> bgName = Column("Bg");
-  Vector3 cameraScale = RelativePos(Column("CameraScale"));
-  Vector3 cameraRot = RelativePos(Column("CameraRot"));
-  Vector3 cameraPos = RelativePos(Column("CameraPos"));
-  Vector3 bgScale = RelativePos(Column("BgScale"));
-  Vector3 bgRot = RelativePos(Column("BgRot"));
-  Vector3 bgPos = RelativePos(Column("BgPos"));
+  Vector3 cameraScale;
+  Vector3 cameraRot;
+  Vector3 cameraPos;
+  Vector3 bgScale;
+  Vector3 bgRot;
+  Vector3 bgPos;
   float fieldofView = Column("FieldofView");
   Nullable<std::string> layerName = Column("LayerName");
   bool COLUMN(IsHighRes).Is(1);
