@@ -20,6 +20,13 @@
 
 namespace game {
 
+static tsl::ordered_map<int, bool> Untold(const std::vector<int>& stories) {
+  tsl::ordered_map<int, bool> told;
+  for (int story : stories)
+    if (StoryData::GetStoryItem(story)) told[story] = false;
+  return told;
+}
+
 void QuestFlowNpcManager::OnCreated() {
   PATCHABLE(this);
   Instance = this;
@@ -56,9 +63,6 @@ void QuestFlowNpcManager::CheckCreateFlowNpc(int64_t criteriaID) {
                                        targets = criterion->FlowNpcTargetPos();
   if (births.size() != npcs.size() || targets.size() != npcs.size()) return;
   const std::vector<int> stories = criterion->StartStoryID();
-  tsl::ordered_map<int, bool> untold;
-  for (int story : stories)
-    if (StoryData::GetStoryItem(story)) untold[story] = false;
 
   Ref<IUnitObject> leader;
   for (size_t i = 0; i < npcs.size(); ++i) {
@@ -80,7 +84,7 @@ void QuestFlowNpcManager::CheckCreateFlowNpc(int64_t criteriaID) {
     Unpark(npcs[i]);
     WatchArrival(*unit);
     UnitObjectManager::Instance->CheckNpcDontQuitHide(MirrorOf(*unit).QueryPropString("Resource"));
-    AddFlowNpcUnit(SceneIdNow(), unit, untold, targets[i].pos, criteriaID);
+    AddFlowNpcUnit(SceneIdNow(), unit, Untold(stories), targets[i].pos, criteriaID);
   }
   PlayStories(stories, kStartStory, criteriaID);
 

@@ -41,18 +41,18 @@ constexpr std::string_view kSidePanelNames[] = {
 };
 const Vector3 kHideButtonHigh{31, -374.6f, 0}, kHideButtonLow{31, -483.1f, 0};
 
-// The seconds since midnight of "20:30" or "20:30:15", which may follow a date.
-int64_t SecondOfDayIn(std::string_view text) {
+// The time since midnight of "20:30" or "20:30:15", which may follow a date.
+std::chrono::milliseconds TimeOfDayIn(std::string_view text) {
   std::vector<std::string_view> parts = Split(Split(Trimmed(text), ' ').back(), ':');
   parts.resize(3);
   int64_t seconds = 0;
   for (std::string_view part : parts) seconds = seconds * 60 + GameTools::IntParse(std::string(part));
-  return seconds;
+  return std::chrono::seconds(seconds);
 }
 
-int64_t ServersSecondOfDay() {
-  const DateTime now(TimeSyncManager::Instance->GetServerDataTime());
-  return (now.hour * 60 + now.minute) * 60 + now.second;
+std::chrono::milliseconds ServersTimeOfDay() {
+  const LocalTime now = TimeSyncManager::Instance->GetServerDataTime();
+  return now - std::chrono::floor<std::chrono::days>(now);
 }
 
 const char* VoiceRefusal() {
@@ -188,7 +188,7 @@ void MainLeftPanel::NewYearSetUI(bool open) {
 
 bool MainLeftPanel::NewYearBossIsEnd() const {
   PATCHABLE(this);
-  return ServersSecondOfDay() > SecondOfDayIn(GameData::GetGameData("NewYearBOSSEndTime"));
+  return ServersTimeOfDay() > TimeOfDayIn(GameData::GetGameData("NewYearBOSSEndTime"));
 }
 
 void MainLeftPanel::OnFrame() {
@@ -204,9 +204,9 @@ void MainLeftPanel::OnFrame() {
     std::vector<std::string_view> times = Split(GameData::GetGameData("NewYearBOSSRefreshTime"), ';');
     mNewYearBossTime.assign(times.begin(), times.end());
   }
-  const int64_t now = ServersSecondOfDay();
+  const std::chrono::milliseconds now = ServersTimeOfDay();
   for (const std::string& time : mNewYearBossTime)
-    if (int64_t left = SecondOfDayIn(time) - now; left > 0)
+    if (int64_t left = (TimeOfDayIn(time) - now) / std::chrono::seconds(1); TimeOfDayIn(time) > now)
       return NewYearTitle3->SetContent(fmt::format("{}{:02}:{:02}:{:02}",
                                                    TextData::GetText("UI_activity_newyear_boss_04"),
                                                    left / 3600, left / 60 % 60, left % 60));

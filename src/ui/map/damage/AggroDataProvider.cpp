@@ -36,8 +36,9 @@ Own<AggroData> AggroDataProvider::GetAggroAndEffVis(int64_t playerRguid) {
   IUnitObject* boss = UnitObjectManager::Instance->FindUnitObjectByIdent(role->mLockTargetIdent);
   if (!boss || RolePropQueryMgr::Dead() == 1 || !boss->IsNpc) return nullptr;
   int64_t hate = GetHateValue(playerRguid);
+  if (hate == 0) return nullptr;
   IUnitObject* target = UnitObjectManager::Instance->FindUnitObjectByIdent(boss->GetLastObject());
-  if (hate == 0 || !target) return nullptr;
+  if (!target) return nullptr;
   Own<AggroData> aggro = Make<AggroData>();
   aggro->aggroValue = hate;
   aggro->aggroEffect = target->RGuid == playerRguid;
