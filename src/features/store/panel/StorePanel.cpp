@@ -82,7 +82,7 @@ void StorePanel::ListenToWidgets() {
                         {this, handler});
   };
   mSubscriptions.Join(*mCloseBut, &Button::onClick, {this, &StorePanel::onClickCloseButtonHandler});
-  for (const Ref<Image>& tab : mTypeToggle) click(tab, &StorePanel::OnClickTypeToggle);
+  for (const Ref<Image>& tab : std::vector(mTypeToggle)) click(tab, &StorePanel::OnClickTypeToggle);
 
   click(mCloseRightConentIma, &StorePanel::onCloseRightConentIma);
   click(mStore_ItemIcon, &StorePanel::onClick_checkInfo);

@@ -60,7 +60,7 @@ void StorePanel::InitLoaderPerfComplete() {
   PATCHABLE(this);
   constexpr float kRowStep = 100, kContentWidth = 300, kContentPerRow = 110;
   mLookItemObj->SetActive(true);
-  for (const Ref<SceneObject>& row : PreferTable) {
+  for (const Ref<SceneObject>& row : std::vector(PreferTable)) {
     row->SetActive(false);
     SetClick(*Widgets::At<UGUIImageLoader>(&row->GetTransform(), "IconDi/Icon"), nullptr);
   }
@@ -69,11 +69,12 @@ void StorePanel::InitLoaderPerfComplete() {
       PreferTable.push_back(CopyUnder(&mLookItem->GetSceneObject(), *mLookItemContent));
       PreferTable.back()->SetName(fmt::format("Item{}", i + 1));
     }
-    SceneObject& row = *PreferTable[i];
+    SceneObject& row = *PreferTable.at(i);
+    const Own<ItemListData> item = DataTabel[i];
     row.SetActive(true);
     RectOf(row).SetAnchoredPosition({0, kRowStep - kRowStep * float(i)});
     row.GetTransform().SetLocalScale(Vector3(1));
-    FillGiftRow(row, *DataTabel[i]);
+    FillGiftRow(row, *item);
   }
   mLookItemContent->SetSizeDelta({kContentWidth, kContentPerRow * float(DataTabel.size())});
 }

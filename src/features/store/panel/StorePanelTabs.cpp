@@ -315,7 +315,7 @@ StorePanel::SubTabs StorePanel::CurrentSubTabs() const {
 
 void StorePanel::HideSubTabButtons() {
   PATCHABLE(this);
-  for (const Own<StoreSubTypeItemRenderer>& button : sub_tab_type_pool)
+  for (const Own<StoreSubTypeItemRenderer>& button : std::vector(sub_tab_type_pool))
     button->gameObject()->SetActive(false);
 }
 
