@@ -173,7 +173,7 @@ void AnimatorComponent::RealForcePlayAction(const std::string& actionName, bool 
   if (!HasController()) return;  // the end of its path has ended the unit
   if (isBorn() && IsAnyHurt(action)) return;
 
-  if (replay && isAnimName(action)) {
+  if (replay && mAnimator->CurrentState(kBodyLayer).IsName(action)) {
     mAnimator->Play(action, layer, 0.f);
     mAnimator->Update(0);
   } else if (mAnimator->HasState(kBodyLayer, Animator::Hash(action))) {

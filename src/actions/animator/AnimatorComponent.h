@@ -295,6 +295,7 @@ class AnimatorComponent : public Component {
   HIDDEN bool IsSocialControllerActive() const;
   HIDDEN bool StopOwnRole();
   HIDDEN void StartQteWalk(std::string_view walk, bool focus);
+  HIDDEN void StrikeOn();
   HIDDEN bool IsPastThreshold(int index, float played) const;
   HIDDEN void ReleaseFourthShot();
   HIDDEN void LieDead();

@@ -51,11 +51,16 @@ bool AnimatorComponent::IsPastThreshold(int index, float played) const {
 
 void AnimatorComponent::PlayAttack() {
   PATCHABLE(this);
-  AttackUpdate();
+  StrikeOn();
 }
 
 void AnimatorComponent::AttackUpdate() {
   PATCHABLE(this);
+  StrikeOn();
+}
+
+// Leads the chain from its present step to the next, or begins it.
+void AnimatorComponent::StrikeOn() {
   if (!HasController() || !UnitObject) return;
   const AnimatorStateInfo state = mAnimatorStateInfo = mAnimator->CurrentState(kBodyLayer);
   auto goOn = [&](int index, int next) {

@@ -208,7 +208,7 @@ void AnimatorComponent::ResetIdleIndex() {
 
 void AnimatorComponent::PlayJumpDown(bool force) {
   PATCHABLE(this, force);
-  if (!HasState(kBodyLayer, ActionDefine::Action_JumpDown)) return;
+  if (!HasController() || !mAnimator->HasState(kBodyLayer, ActionDefine::Action_JumpDown)) return;
   force ? mAnimator->Play(ActionDefine::Action_JumpDown)
         : mAnimator->SetBool(ActionDefine::Action_JumpDown, true);
 }

@@ -253,6 +253,7 @@ void MoveComponent::ReportFall() {
 
 void MoveComponent::ReportLanding() {
   enum { kStands = 1, kRunsOn = 2 };
+  RemoveRiseTimers();  // a script may have replaced StopJump
   GameCommand::RequstRoleCustomStop(UnitObject->Position(),
                                     glm::radians(ToEuler(UnitObject->targetRotation()).y),
                                     JoystickMoves() ? kRunsOn : kStands);
