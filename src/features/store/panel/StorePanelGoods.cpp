@@ -137,7 +137,7 @@ bool StorePanel::HasFilters() const {
   PATCHABLE(this);
   if (!currentSubType->submenu) return false;
   auto sorts = StoreMoneyData::GetRdList(*currentSubType->submenu, currentSubType->index);
-  return sorts && !sorts->front()->MinTypeDes.empty();
+  return sorts && !sorts->empty() && !FieldOr(sorts->front(), &PayType::MinTypeDes).empty();
 }
 
 void StorePanel::IsShowStore_bottom() {
