@@ -113,6 +113,7 @@ class MainFightPanel : public IView {
   HIDDEN void ChooseEnemyFrame(IUnitObject& npc);
   HIDDEN void FitFrameToKind(const EnemyFrame& frame, IUnitObject& npc, int rowType,
                              const std::string& photo);
+  HIDDEN void ShowBuffs(IUnitObject& unit);
   HIDDEN void ShowWillLock(const Value& obj, bool locked);
   HIDDEN void ShowOwnersFrame(int frameId);
   HIDDEN void MergeLockCandidates(RoleObject& role);

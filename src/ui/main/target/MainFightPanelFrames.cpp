@@ -13,6 +13,7 @@
 #include "ui/main/target/MainFightPanel.h"
 #include "ui/panels/PanelSteps.h"
 #include "ui/widgets/images/UGUIImageLoader.h"
+#include "ui/widgets/tweens/UGUITweenFill.h"
 #include "units/kinds/RoleObject.h"
 #include "units/manager/UnitObjectManager.h"
 #include "units/shared/Surroundings.h"
@@ -250,8 +251,7 @@ void MainFightPanel::OnEnemyBuffChange(const Value& obj) {
   if (IdentIn(obj) != mLockIdent) return;
   IUnitObject* unit = FindShownUnit(obj);
   if (!unit) return Activate(*mEnemyBuffIma, false);
-  if (unit->BuffComponent)
-    mBuffRow.Show(unit->BuffComponent->GetAllBuff(), {this, &MainFightPanel::OnPressBuff});
+  if (unit->BuffComponent) ShowBuffs(*unit);
 }
 
 void MainFightPanel::OnOtherPlayerBuffChange(const Value& obj) {
@@ -259,7 +259,14 @@ void MainFightPanel::OnOtherPlayerBuffChange(const Value& obj) {
   IUnitObject* unit = FindShownUnit(obj);
   if (!unit || !unit->BuffComponent) return;
   Activate(*mEnemyBuffIma, true);
-  mBuffRow.Show(unit->BuffComponent->GetAllBuff(), {this, &MainFightPanel::OnPressBuff});
+  ShowBuffs(*unit);
+}
+
+void MainFightPanel::ShowBuffs(IUnitObject& unit) {
+  const std::vector<Own<IBuff>> buffs = unit.BuffComponent->GetAllBuff();
+  mBuffRow.Show(buffs, {this, &MainFightPanel::OnPressBuff});
+  // Whatever hiding a slot has set off, its cooldown stands still.
+  for (int slot = int(buffs.size()); slot < BuffRow::kSlots; ++slot) mOtherBuffCDArr[slot]->Stop();
 }
 
 void MainFightPanel::OnPressBuff(SceneObject* go, bool press) {
