@@ -23,7 +23,7 @@ void PoolManager::OnCreated() {
 
 void PoolManager::OnFrame() {
   PATCHABLE(this);
-  if (std::fmod(double(Time::Frame()), double(GlobalData::CacheReleaseTime) * 30) == 0) CheckCacheRelease();
+  if (std::fmod(float(Time::Frame()), GlobalData::CacheReleaseTime * 30) == 0) CheckCacheRelease();
 }
 
 bool PoolManager::InPool(const std::string& path) {

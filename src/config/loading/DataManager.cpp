@@ -30,7 +30,8 @@ bool IsLoaded(const tsl::ordered_map<std::string, Own<IConfigData>>& tables, con
   return found != tables.end() && found->second->mLoaded;
 }
 
-void ClearAll(std::vector<Own<IConfigData>>& tier) {
+// By value, as a table's Clear may be a script that changes the tier.
+void ClearAll(std::vector<Own<IConfigData>> tier) {
   for (const Own<IConfigData>& table : tier) table->Clear();
 }
 
@@ -125,7 +126,9 @@ void DataManager::Clear() {
   loadBaseConfig = loadExtendConfig = false;
   mLoadBaseComplete = mLoadExtendComplete = false;
   baseIndex = extendIndex = 0;
-  for (const auto& [name, table] : mCustomConfigDatas) table->Clear();
+  std::vector<Own<IConfigData>> custom;
+  for (const auto& [name, table] : mCustomConfigDatas) custom.push_back(table);
+  ClearAll(custom);
   mCustomConfigDatas.clear();
 }
 

@@ -76,7 +76,8 @@ void StaticData::LoadStaticDataComplete(const Own<Object>& o, const Value& obj) 
   PATCHABLE(o, obj);
   if (!ConfigFile(o).Empty(mStaticData).Reload(mStaticPath, "static_datas/static_data", "ID", "Resource"))
     return;
-  for (const auto& [id, path] : mStaticPath) InitAttrPackage(id, path);
+  const auto paths = mStaticPath;  // a script may change them meanwhile
+  for (const auto& [id, path] : paths) InitAttrPackage(id, path);
 }
 
 void StaticData::InitAttrPackage(int id, const std::string& path) {

@@ -23,13 +23,12 @@ VersionAssetData* AssetsBundleManager4::Bundle::GetVersionAssetData(const std::s
 std::vector<std::string> AssetsBundleManager4::Bundle::GetAllDependencies(const std::string& name) {
   PATCHABLE(name);
   std::vector<std::string> all;
-  const ABManifest* manifest = mMainManifest();
+  Own<ABManifest> manifest(mMainManifest());
   if (!manifest) return all;
-  std::unordered_set<std::string_view> seen;
+  std::unordered_set<std::string> seen{name};
   auto addNeedsOf = [&](const std::string& bundle) {
-    if (const auto* needs = Lookup(manifest->assetDataDic, bundle))
-      for (const std::string& needed : *needs)
-        if (needed != name && seen.insert(needed).second && InMD5(needed)) all.push_back(needed);
+    for (const std::string& needed : manifest->GetAllDependencies(bundle))
+      if (seen.insert(needed).second && InMD5(needed)) all.push_back(needed);
   };
   addNeedsOf(name);
   for (size_t i = 0; i < all.size(); ++i) addNeedsOf(all[i]);
