@@ -12,6 +12,7 @@
 #include "render/materials/MaterialUtil.h"
 #include "session/mirror/GameSceneObj.h"
 #include "skills/effects/EffectManager.h"
+#include "skills/tables/SkillData.h"
 #include "units/base/IUnitObject.h"
 #include "units/shared/Surroundings.h"
 
@@ -83,7 +84,8 @@ void BuffYOffset::OnDestroy() {
 void BuffEffectAdd::OnInit(int64_t unitId, int64_t buffId, IUnitObject* owner) {
   PATCHABLE(this, unitId, buffId, owner);
   IBuff::OnInit(unitId, buffId, owner);
-  mEffectId = mBuffInfo->mEffectAdd;
+  const BuffInfo* row = SkillData::GetBuffInfo(buffId);
+  mEffectId = row ? row->mEffectAdd : 0;
 }
 
 void BuffEffectAdd::OnDestroy() {

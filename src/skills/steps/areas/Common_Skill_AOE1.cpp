@@ -103,6 +103,12 @@ void Common_Skill_AOE1::LoadUnBandEffectComplete(SceneObject* go) {
   KeepToTheEnd(mUnBandEffect, go);
 }
 
+void Common_Skill_AOE1::PlayAtEach(const std::vector<Vector3>& points, int effectId) {
+  if (!SkillData::GetSkillEffectInfo(effectId)) return;
+  for (size_t i = 0; i < points.size(); ++i)
+    EffectManager::Instance->PlayEffect(Sender.Get(), Sender.Get(), points[i], effectId, {}, false);
+}
+
 bool Common_Skill_AOE1::IsVariant() const {
   return typeid(*this) != typeid(Common_Skill_AOE1);
 }

@@ -34,6 +34,7 @@ class Common_Skill_AOE1 : public TimedHitStep {
   OPEN_TO_SCRIPTS;
 
   HIDDEN bool HasBegun() const;  // for a variant, whose OnInit plays what this one's then leaves to it
+  HIDDEN void PlayAtEach(const std::vector<Vector3>& points, int effectId);
 
  private:
   HIDDEN bool IsVariant() const;

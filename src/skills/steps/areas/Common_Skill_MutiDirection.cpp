@@ -6,6 +6,7 @@
 #include "engine/core/text/DelimitedText.h"
 #include "engine/scene/SceneObject.h"
 #include "engine/scene/Transform.h"
+#include "skills/effects/EffectManager.h"
 #include "skills/tables/SkillData.h"
 #include "skills/tables/SkillRangeInfo.h"
 #include "units/base/IUnitObject.h"
@@ -51,7 +52,10 @@ void Common_Skill_MutiDirection::OnDestroy() {
 
 void Common_Skill_MutiDirection::PlayEffect() {
   PATCHABLE(this);
-  for (float angle : Angles()) PlayOnSender(mStepInfo->mSkillEffect, {}, angle);
+  const int effectId = mStepInfo->mSkillEffect;
+  if (!SkillData::GetSkillEffectInfo(effectId)) return;
+  for (float angle : Angles())
+    EffectManager::Instance->PlayEffect(Sender.Get(), Sender.Get(), effectId, angle, {}, 0, -1, false);
 }
 
 void Common_Skill_MutiDirection::CheckAllTargets() {

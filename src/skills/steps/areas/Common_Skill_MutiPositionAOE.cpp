@@ -32,7 +32,7 @@ void Common_Skill_MutiPositionAOE::OnDestroy() {
 
 void Common_Skill_MutiPositionAOE::PlayEffect() {
   PATCHABLE(this);
-  for (size_t i = 0; i < mPositions.size(); ++i) PlayAt(mPositions[i], mStepInfo->mSkillEffect);
+  PlayAtEach(mPositions, mStepInfo->mSkillEffect);
 }
 
 }  // namespace game

@@ -25,6 +25,7 @@ void Common_Skill_MutiPositionFlyAOE::OnInit(IUnitObject* sender, int64_t skillI
   mDelayTime = mStepParamInfo->NextStepTime;
   mEffects.clear();
   mSpeeds.clear();
+  ReadSkillRanges(mRangeId);
   PlayAction();
   PlayAudio();
   PlayEffect();
@@ -63,14 +64,16 @@ void Common_Skill_MutiPositionFlyAOE::PlayEffect() {
 void Common_Skill_MutiPositionFlyAOE::PlayEffect1() {
   PATCHABLE(this);
   const int effectId = ByGenre(mStepInfo->mGenEffect1Dic, mStepInfo->mSkillEffect1);
+  if (!SkillData::GetSkillEffectInfo(effectId)) return;
   for (size_t i = 0; i < mPositions.size(); ++i)
-    PlayFromBone(effectId, false, ForThisCast<&Common_Skill_MutiPositionFlyAOE::LoadEffectComplete>());
+    EffectManager::Instance->PlayEffect(
+        Sender.Get(), Sender.Get(), effectId, false,
+        ForThisCast<&Common_Skill_MutiPositionFlyAOE::LoadEffectComplete>(), -1);
 }
 
 void Common_Skill_MutiPositionFlyAOE::PlayEffect2() {
   PATCHABLE(this);
-  const int effectId = ByGenre(mStepInfo->mGenEffect2Dic, mStepInfo->mSkillEffect2);
-  for (size_t i = 0; i < mPositions.size(); ++i) PlayAt(mPositions[i], effectId);
+  PlayAtEach(mPositions, ByGenre(mStepInfo->mGenEffect2Dic, mStepInfo->mSkillEffect2));
 }
 
 void Common_Skill_MutiPositionFlyAOE::LoadEffectComplete(SceneObject* go) {

@@ -5,10 +5,19 @@
 #include "skills/steps/ISkillStep.h"
 #include "skills/steps/ball/Kelvaro_Mobrelith.h"
 #include "skills/steps/shared/StepEffects.h"
+#include "skills/tables/ParsedText.h"
 #include "skills/tables/SkillEffectInfo.h"
 #include "units/base/IUnitObject.h"
 
 namespace game {
+
+namespace {
+
+ValueList ToLogLine(const std::string& path) {
+  return {Value(path)};
+}
+
+}  // namespace
 
 void BallRunStep::OnInit(IUnitObject* sender, int64_t skillId, int step) {
   PATCHABLE(this, sender, skillId, step);
@@ -63,9 +72,9 @@ void BallRunStep::LoadEffectComplete(const Own<Object>& o, const Value& obj) {
 }
 
 const std::string& BallRunStep::PathOf(const SkillEffectInfo& row) const {
-  const std::string& path = StepEffects::Path(row);
-  LogManager::LogFight(path);
-  return path;
+  const ValueList& line = ParsedOnce<ToLogLine>(StepEffects::Path(row));
+  LogManager::Instance->LogFight(line);
+  return line[0].AsText();
 }
 
 void BallRunStep::GiveAllBack() {

@@ -38,13 +38,13 @@ bool IsPointBlank(const IUnitObject& sender, const IUnitObject& unit) {
 
 void Common_Skill_Parabola::OnInit(IUnitObject* sender, int64_t skillId, int step) {
   PATCHABLE(this, sender, skillId, step);
-  if (!BeginFlight(sender, skillId, step)) return;
-  const SkillStepParamInfo& row = *mStepParamInfo;
-  mFlyHeight = mDiatancePer * row.mFlyHeight;
-  mRotateX = mDiatancePer * row.mRotateX;
-  mHurtRangeW = row.HurtBox().y / 2;
-  mHurtRangeH = row.HurtBox().z / 2;
-  mIsFollow = row.mIsFollow;
+  const SkillStepParamInfo* row = BeginFlight(sender, skillId, step);
+  if (!row) return;
+  mFlyHeight = mDiatancePer * row->mFlyHeight;
+  mRotateX = mDiatancePer * row->mRotateX;
+  mHurtRangeW = row->HurtBox().y / 2;
+  mHurtRangeH = row->HurtBox().z / 2;
+  mIsFollow = row->mIsFollow;
   mEmitTrans = sender->EmitTransform;
   mStartPos = sender->Position();
   PlayAudio();

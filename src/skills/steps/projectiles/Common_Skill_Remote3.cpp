@@ -1,5 +1,6 @@
 #include "skills/steps/projectiles/Common_Skill_Remote3.h"
 
+#include "app/tools/GameTools.h"
 #include "engine/scene/SceneObject.h"
 #include "engine/scene/Transform.h"
 #include "net/values/ObjID.h"
@@ -14,11 +15,12 @@ void Common_Skill_Remote3::AimAt(IUnitObject* target, const Vector3& /*pos*/) {
 
 void Common_Skill_Remote3::OnInit(IUnitObject* sender, int64_t skillId, int step) {
   PATCHABLE(this, sender, skillId, step);
-  if (!BeginFlight(sender, skillId, step)) return;
-  mTrans = FindEmitPoint();
-  mRange = RangeParam();
-  mNextStepTime = mStepParamInfo->NextStepTime;
-  if (IsOwn()) mShakeId = mStepParamInfo->Shake().id;
+  const SkillStepParamInfo* row = BeginFlight(sender, skillId, step);
+  if (!row) return;
+  mTrans = FindEmitPoint(*row);
+  mRange = GameTools::IntParse(row->RangeParam);
+  mNextStepTime = row->NextStepTime;
+  if (IsOwn()) mShakeId = row->Shake().id;
   PlayAction();
   PlayAudio();
   PlayEffect();

@@ -2,6 +2,7 @@
 
 #include "engine/scene/SceneObject.h"
 #include "engine/scene/Transform.h"
+#include "skills/tables/SkillData.h"
 #include "units/base/IUnitObject.h"
 
 namespace game {
@@ -29,20 +30,23 @@ void ProjectileStep::Fly() {
     missile->SetPosition(missile->Position() + missile->Forward() * mFlySpeed);
 }
 
-bool ProjectileStep::BeginFlight(IUnitObject* sender, int64_t skillId, int step) {
-  if (!Begin(sender, skillId, step)) return false;
-  mFlySpeed = mStepParamInfo->mFlySpeed / FrameRate();
-  return true;
+const SkillStepParamInfo* ProjectileStep::BeginFlight(IUnitObject* sender, int64_t skillId, int step) {
+  if (!Begin(sender, skillId, step)) return nullptr;
+  const SkillStepParamInfo* row = SkillData::GetSkillStepParamInfo(mStepInfo->mSkillStepParamId);
+  if (!row) return nullptr;
+  mCompleteTime = row->ExuteTime;
+  mFlySpeed = row->mFlySpeed / FrameRate();
+  return row;
 }
 
 Transform* ProjectileStep::Missile() const {
   return Held(mEffect);
 }
 
-Transform* ProjectileStep::FindEmitPoint() const {
+Transform* ProjectileStep::FindEmitPoint(const SkillStepParamInfo& row) const {
   if (!Sender->ModelObject) return nullptr;
   Transform& model = Sender->ModelObject->GetTransform();
-  return mStepParamInfo->mEmit.empty() ? &model : model.FindChild(mStepParamInfo->mEmit);
+  return row.mEmit.empty() ? &model : model.FindChild(row.mEmit);
 }
 
 void ProjectileStep::LaunchFrom(const Transform* point, const IUnitObject* target) {

@@ -25,9 +25,10 @@ class ProjectileStep : public CommonStep {
  protected:
   OPEN_TO_SCRIPTS;
 
-  HIDDEN bool BeginFlight(IUnitObject* sender, int64_t skillId, int step);
+  // Looks up the row of the flight, which scripts may tell from that of the step; null when nothing is to fly.
+  HIDDEN const SkillStepParamInfo* BeginFlight(IUnitObject* sender, int64_t skillId, int step);
   HIDDEN Transform* Missile() const;  // null until it has come
-  HIDDEN Transform* FindEmitPoint() const;
+  HIDDEN Transform* FindEmitPoint(const SkillStepParamInfo& row) const;
   // Without a point it stays at its row's bone.
   HIDDEN void LaunchFrom(const Transform* point, const IUnitObject* target);
 };

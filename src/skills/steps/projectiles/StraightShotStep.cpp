@@ -1,13 +1,15 @@
 #include "skills/steps/projectiles/StraightShotStep.h"
 
+#include "engine/scene/Transform.h"
 #include "units/base/IUnitObject.h"
 
 namespace game {
 
 void StraightShotStep::OnInit(IUnitObject* sender, int64_t skillId, int step) {
   PATCHABLE(this, sender, skillId, step);
-  if (!BeginFlight(sender, skillId, step)) return;
-  mTrans = FindEmitPoint();
+  const SkillStepParamInfo* row = BeginFlight(sender, skillId, step);
+  if (!row) return;
+  mTrans = FindEmitPoint(*row);
   PlayAudio();
   PlayEffect();
 }
