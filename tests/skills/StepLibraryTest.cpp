@@ -344,7 +344,7 @@ TEST_F(StepLibraryTest, AWarmCastOfAnyTypeAllocatesNothing) {
   GlobalData::isTrace = false;
   const std::vector<Vector3> points{other.Position()};
   for (int64_t skill : AllSkills()) {
-    if (skill == kSwordHand || skill == kStunt) continue;
+    if (skill == kStunt) continue;
     SkillInfo& row = *SkillData::GetSkillInfo(skill);
     size_t allocated = 0;
     for (int cast = 0; cast < 3; ++cast) {

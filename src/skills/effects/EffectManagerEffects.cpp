@@ -118,9 +118,9 @@ const SkillEffectInfo* EffectManager::RowToPlay(int effectId, IUnitObject* unit,
 
 // Chooses the template by whose effect it is. The role and bosses always get theirs.
 void EffectManager::PlayRow(const SkillEffectInfo& row, EffectRequest request, IUnitObject* unit) {
+  if (!row.mIsSkill) return Play(PathOf(row, ""), request);
   const bool favoured = unit && (unit->AsRole() || (unit->AsNpc() && unit->IsBoss));
-  if (row.mIsSkill && !favoured &&
-      ISkillEffect::CurrentEffectIndex >= GameSceneManager::Instance->EffectMax) {
+  if (!favoured && ISkillEffect::CurrentEffectIndex >= GameSceneManager::Instance->EffectMax) {
     request.isEmptyEffect = true;
     return Play(ResourcesDefine::GetEmptyEffectPath(), request);
   }
@@ -191,7 +191,8 @@ void EffectManager::PlayEffectDeviceQuality(const Vector3& pos, int effectId, Tr
   EffectRequest request = AsRowSays(*row, RowBone(trans, *row), pos, callback);
   request.loop = loop;
   request.isSkill = request.deadDestroy = false;
-  Play(PathOf(*row, PlayerPrefsManager::Instance->GameOptions_DefaultQuality()), request);
+  Play(PathOf(*row, row->mIsSkill ? PlayerPrefsManager::Instance->GameOptions_DefaultQuality() : ""),
+       request);
 }
 
 void EffectManager::PlayEffect(const Vector3& pos, int effectId, IUnitObject* sender, IUnitObject* releaser,

@@ -244,12 +244,18 @@ void SkillComponent::OnPartnerQuitEvent() {
 
 void SkillComponent::AddSkillExptendCallBack(const std::string& key, const VoidDelegate& callback) {
   PATCHABLE(this, key, callback);
-  mExptendCallBacks.try_emplace(key, callback);
+  if (!mIdleCallBack) return void(mExptendCallBacks.try_emplace(key, callback));
+  mIdleCallBack.key() = key;
+  mIdleCallBack.mapped() = callback;
+  mIdleCallBack = mExptendCallBacks.insert(std::move(mIdleCallBack)).node;
 }
 
 void SkillComponent::RemoveSkillExptendCallBack(const std::string& key) {
   PATCHABLE(this, key);
-  mExptendCallBacks.erase(key);
+  auto removed = mExptendCallBacks.extract(key);
+  if (!removed) return;
+  removed.mapped() = nullptr;
+  mIdleCallBack = std::move(removed);
 }
 
 void SkillComponent::OnSkillExptendCallBackEvent(const std::string& key) {

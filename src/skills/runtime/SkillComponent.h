@@ -138,6 +138,8 @@ class SkillComponent : public Component {
   HIDDEN void BeginMovement(int id, int motionMode);
   HIDDEN void MoveOneFrame(RoleObject& role);
   HIDDEN std::string MovementTimer() const;
+
+  HIDDEN std::unordered_map<std::string, VoidDelegate>::node_type mIdleCallBack;  // for the next one
 };
 
 }  // namespace game

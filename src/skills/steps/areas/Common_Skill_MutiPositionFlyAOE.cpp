@@ -66,9 +66,9 @@ void Common_Skill_MutiPositionFlyAOE::PlayEffect1() {
   const int effectId = ByGenre(mStepInfo->mGenEffect1Dic, mStepInfo->mSkillEffect1);
   if (!SkillData::GetSkillEffectInfo(effectId)) return;
   for (size_t i = 0; i < mPositions.size(); ++i)
-    EffectManager::Instance->PlayEffect(
-        Sender.Get(), Sender.Get(), effectId, false,
-        ForThisCast<&Common_Skill_MutiPositionFlyAOE::LoadEffectComplete>(), -1);
+    EffectManager::Instance->PlayEffect(Sender.Get(), Sender.Get(), effectId, false,
+                                        ForThisCast<&Common_Skill_MutiPositionFlyAOE::LoadEffectComplete>(),
+                                        -1);
 }
 
 void Common_Skill_MutiPositionFlyAOE::PlayEffect2() {

@@ -25,7 +25,8 @@ class ProjectileStep : public CommonStep {
  protected:
   OPEN_TO_SCRIPTS;
 
-  // Looks up the row of the flight, which scripts may tell from that of the step; null when nothing is to fly.
+  // Looks up the row of the flight, which scripts may tell from that of the step; null when nothing is to
+  // fly.
   HIDDEN const SkillStepParamInfo* BeginFlight(IUnitObject* sender, int64_t skillId, int step);
   HIDDEN Transform* Missile() const;  // null until it has come
   HIDDEN Transform* FindEmitPoint(const SkillStepParamInfo& row) const;
