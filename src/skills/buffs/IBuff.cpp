@@ -7,9 +7,9 @@
 #include "app/log/LogManager.h"
 #include "app/settings/GlobalData.h"
 #include "app/tools/GameTools.h"
+#include "app/tools/ParseNumber.h"
 #include "config/texts/TextData.h"
 #include "engine/core/math/Nearly.h"
-#include "engine/core/text/DelimitedText.h"
 #include "engine/core/text/FillPattern.h"
 #include "engine/scene/SceneObject.h"
 #include "engine/scene/Time.h"
@@ -227,7 +227,7 @@ void IBuff::ShowEffect() {
   ParkEffects();  // those of an earlier call
   BuffGo.clear();
   int stacks = 0;
-  for (int effect : ReadDelimited<std::vector<int>>(mBuffInfo->mEffect, ","))
+  for (int effect : ParseNumbers<int>(mBuffInfo->mEffect))
     if (++stacks == Lay || mBuffType != BuffType_9)
       EffectManager::Instance->PlayEffect(UnitObject.Get(), UnitObject.Get(), effect, true,
                                           {this, &IBuff::LoadBuffComplete}, mUnitId);

@@ -1,6 +1,7 @@
 #include "skills/tables/SkillData.h"
 
 #include "app/log/LogManager.h"
+#include "app/tools/GameTools.h"
 #include "config/ConfigFile.h"
 #include "config/Repeated.h"
 #include "config/RowPlace.h"
@@ -20,6 +21,11 @@ namespace {
 
 void ParseFile(ConfigFile file, void (*parse)(const TbXmlNode&, std::string_view), std::string_view name) {
   if (file) parse(file.Document(), fmt::format("{0}s/{0}", name));
+}
+
+// Of a column that is a text: scripts may replace the parser.
+void ParseFloat(float& field, std::string_view column, const char* otherwise = "") {
+  field = GameTools::FloatParse(Column::Named(column).Or(otherwise).As<std::string>());
 }
 
 }  // namespace
@@ -93,8 +99,12 @@ void SkillData::LoadSkillStepOtherComplete(const Own<Object>& o, const Value& ob
 
 void SkillData::ParseSkillStepXML(const TbXmlNode& doc, std::string_view nodeStr) {
   PATCHABLE(doc, nodeStr);
-  row_place::Fill(mSkillStepInfoDic, doc, nodeStr, &SkillStepInfo::mSkillStep,
-                  Repeated::Logged("skill_step exist:"));
+  row_place::ForEachElement(doc, nodeStr, [](const TbXmlNode&) {
+    Own<SkillStepInfo> step = Make<SkillStepInfo>();
+    ParseFloat(step->mActionStop, "ActionStop");
+    ParseFloat(step->mActionStopContinue, "ActionStopContinue");
+    mSkillStepInfoDic.Store(step->mSkillStep, step, Repeated::Logged("skill_step exist:"));
+  });
 }
 
 void SkillData::LoadSkillRangeMainComplete(const Own<Object>& o, const Value& obj) {
@@ -139,8 +149,12 @@ void SkillData::LoadSkillStepParamOtherComplete(const Own<Object>& o, const Valu
 
 void SkillData::ParseSkillStepParamsXML(const TbXmlNode& doc, std::string_view nodeStr) {
   PATCHABLE(doc, nodeStr);
-  row_place::Fill(mSkillStepParamInfoDic, doc, nodeStr, &SkillStepParamInfo::Id,
-                  Repeated::Logged("skill_step_params id exist:"));
+  row_place::ForEachElement(doc, nodeStr, [](const TbXmlNode&) {
+    Own<SkillStepParamInfo> row = Make<SkillStepParamInfo>();
+    ParseFloat(row->Forward, "Forward");
+    ParseFloat(row->ExuteTime, "ExuteTime");
+    mSkillStepParamInfoDic.Store(row->Id, row, Repeated::Logged("skill_step_params id exist:"));
+  });
 }
 
 void SkillData::LoadSkillActionMainComplete(const Own<Object>& o, const Value& obj) {
@@ -213,8 +227,12 @@ void SkillData::LoadCameraShakeComplete(const Own<Object>& o, const Value& obj) 
 
 void SkillData::LoadSkillSoundComplete(const Own<Object>& o, const Value& obj) {
   PATCHABLE(o, obj);
-  ConfigFile(o).Reload(mSkillSoundInfoDic, "skill_sounds/skill_sound", &SkillSoundInfo::mSoundId,
-                       Repeated::Logged("skill_sound id 重复"));
+  ConfigFile(o)
+      .Empty(mSkillSoundInfoDic)
+      .Each<SkillSoundInfo>("skill_sounds/skill_sound", [](const Own<SkillSoundInfo>& sound) {
+        ParseFloat(sound->mVolume, "Volume", "1.0");
+        mSkillSoundInfoDic.Store(sound->mSoundId, sound, Repeated::Logged("skill_sound id 重复"));
+      });
 }
 
 void SkillData::LoadBuffComplete(const Own<Object>& o, const Value& obj) {

@@ -1,9 +1,15 @@
 #include "skills/tables/SkillInfo.h"
 
 #include "app/log/LogManager.h"
+#include "app/tools/ParseNumber.h"
 #include "skills/tables/ParsedText.h"
 
 namespace game {
+
+static const std::vector<int>& NumbersOnce(std::string& text, Nullable<std::vector<int>>& list) {
+  if (!list.IsThere()) list = text.empty() ? std::vector<int>() : ParseNumbers<int>(std::exchange(text, {}));
+  return list;
+}
 
 const SkillInfo::Texts& SkillInfo::GetRangeIds() {
   PATCHABLE(this);
@@ -17,17 +23,17 @@ const SkillInfo::Texts& SkillInfo::GetWarningEffect() {
 
 const std::vector<int>& SkillInfo::GetSkillBeHurtEffect() {
   PATCHABLE(this);
-  return ListOnce(mSkillBeHurtEffectStr, mSkillBeHurtEffect);
+  return NumbersOnce(mSkillBeHurtEffectStr, mSkillBeHurtEffect);
 }
 
 const std::vector<int>& SkillInfo::GetCPVESkillBeHurtEffect() {
   PATCHABLE(this);
-  return ListOnce(mCPVESkillHurtEffectStr, mCPVESkillHurtEffect);
+  return NumbersOnce(mCPVESkillHurtEffectStr, mCPVESkillHurtEffect);
 }
 
 const std::vector<int>& SkillInfo::mConsumeType() {
   PATCHABLE(this);
-  return ListOnce(mConsumeTypeStr, mConsumeTypeList);
+  return NumbersOnce(mConsumeTypeStr, mConsumeTypeList);
 }
 
 const std::vector<std::string>& SkillInfo::mConsumeValue() {

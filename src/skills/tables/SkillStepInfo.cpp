@@ -1,8 +1,8 @@
 #include "skills/tables/SkillStepInfo.h"
 
+#include "app/tools/ParseNumber.h"
 #include "engine/core/Lists.h"
 #include "engine/core/text/DelimitedText.h"
-#include "engine/core/text/ReadNumber.h"
 #include "engine/core/text/Text.h"
 
 namespace game {
@@ -10,22 +10,25 @@ namespace game {
 namespace {
 
 // A list that was made of no text still takes one that a script gives later.
-template <class T>
-const std::vector<T>& ListOf(std::string& text, Nullable<std::vector<T>>& list, std::string_view separator) {
-  if (list.empty()) SplitOnce(text, list, separator);
-  return ListOnce(text, list, separator);
+template <class T, class Parse>
+const std::vector<T>& ListOf(std::string& text, Nullable<std::vector<T>>& list, Parse parse) {
+  if (list.empty() && !text.empty()) list = parse(std::exchange(text, {}));
+  if (!list.IsThere()) list.clear();
+  return list;
 }
 
 }  // namespace
 
 const std::vector<int>& SkillStepInfo::GetActionPointHurtIndexList() {
   PATCHABLE(this);
-  return ListOf(mActionPointHurtIndexStr, mActionPointHurtIndexList, ",");
+  return ListOf(mActionPointHurtIndexStr, mActionPointHurtIndexList,
+                [](const std::string& text) { return ParseNumbers<int>(text); });
 }
 
 const std::vector<std::string>& SkillStepInfo::GetBuffLayerEffectList() {
   PATCHABLE(this);
-  return ListOf(mBuffLayerEffectStr, mBuffLayerEffectList, ";");
+  return ListOf(mBuffLayerEffectStr, mBuffLayerEffectList,
+                [](const std::string& text) { return ReadDelimited<std::vector<std::string>>(text, ";"); });
 }
 
 bool SkillStepInfo::StopsAtHit(int hurtIndex) {
@@ -40,8 +43,8 @@ const std::vector<ISkillStepSound>& SkillStepInfo::Sounds() const {
     if (text.find(',') == text.npos) return sounds;
     for (std::string_view entry : Split(text, ';')) {
       std::vector<std::string_view> parts = Split(entry, ',');
-      parts.resize(2);
-      sounds.push_back({ReadNumber<float>(parts[0]).value_or(0), ReadNumber<int>(parts[1]).value_or(0)});
+      const float time = ParseNumber<float>(parts[0]);
+      sounds.push_back({time, parts.size() > 1 ? ParseNumber<int>(parts[1]) : 0});
     }
     return sounds;
   });

@@ -1,23 +1,30 @@
 #include "skills/tables/learning/SkillPanelRows.h"
 
 #include "app/tools/GameTools.h"
+#include "app/tools/ParseNumber.h"
 #include "engine/core/text/DelimitedText.h"
+#include "features/items/CostText.h"
 
 namespace game {
 
+template <class Number>
+static std::vector<Number> NumbersIn(const std::string& text) {
+  return text.empty() ? std::vector<Number>() : ParseNumbers<Number>(text);
+}
+
 std::vector<int> SkillInfoDataItem::LevelUpNRL() const {
   PATCHABLE(this);
-  return LevelUpNRLStr.empty() ? std::vector{0} : ReadDelimited<std::vector<int>>(LevelUpNRLStr, ",");
+  return ParseNumbers<int>(LevelUpNRLStr);
 }
 
 std::vector<int> SkillInfoDataItem::PreSkillLevel() const {
   PATCHABLE(this);
-  return ReadDelimited<std::vector<int>>(PreSkillLevelStr, ",");
+  return NumbersIn<int>(PreSkillLevelStr);
 }
 
 std::vector<int> SkillInfoDataItem::ConsumeSkillPoint() const {
   PATCHABLE(this);
-  return ReadDelimited<std::vector<int>>(ConsumeSkillPointStr, ",");
+  return NumbersIn<int>(ConsumeSkillPointStr);
 }
 
 std::vector<std::string> SkillInfoDataItem::SkillInfoGuide() const {
@@ -27,17 +34,17 @@ std::vector<std::string> SkillInfoDataItem::SkillInfoGuide() const {
 
 std::vector<int64_t> SkillRoleLibraryItem::SkillGroup1() const {
   PATCHABLE(this);
-  return ReadDelimited<std::vector<int64_t>>(SkillGroupStr1, ",");
+  return NumbersIn<int64_t>(SkillGroupStr1);
 }
 
 std::vector<int64_t> SkillRoleLibraryItem::SkillGroup2() const {
   PATCHABLE(this);
-  return ReadDelimited<std::vector<int64_t>>(SkillGroupStr2, ",");
+  return NumbersIn<int64_t>(SkillGroupStr2);
 }
 
 std::vector<int64_t> SkillRoleLibraryItem::SkillGroup3() const {
   PATCHABLE(this);
-  return ReadDelimited<std::vector<int64_t>>(SkillGroupStr3, ",");
+  return NumbersIn<int64_t>(SkillGroupStr3);
 }
 
 std::vector<Own<SkillDescParameter>> SkillDescParameter::ReadColumns() {
@@ -60,18 +67,18 @@ std::vector<std::string> SkillLevelDataItem::SplitFormulas(const std::string& te
 
 std::vector<int64_t> SkillTrickInfo::Skills() const {
   PATCHABLE(this);
-  return ReadDelimited<std::vector<int64_t>>(skillStr, ",");
+  return NumbersIn<int64_t>(skillStr);
 }
 
 SkillAngerLevel::SkillAngerLevel() {
-  std::vector<std::vector<int64_t>> items = Column("CostItem").Split(",:");
-  for (const std::vector<int64_t>& item : items) {
-    if (item.size() != 2) continue;
-    CostItemId.push_back(item[0]);
-    CostItemCount.push_back(int(item[1]));
+  for (const std::string& item : Column("CostItem").Split(",").As<std::vector<std::string>>()) {
+    const auto cost = TwoNumbers<int64_t, int>(item, ":");
+    if (!cost) continue;
+    CostItemId.push_back(cost->first);
+    CostItemCount.push_back(cost->second);
   }
-  std::vector<int> money = Column("CostCapital").Split(":");
-  if (money.size() == 2) CostCapitalType = money[0], CostCapitalCount = money[1];
+  if (const auto money = TwoNumbers(Column("CostCapital").As<std::string>(), ":"))
+    std::tie(CostCapitalType, CostCapitalCount) = *money;
   PATCHABLE_CONSTRUCTOR(this);
 }
 
