@@ -142,8 +142,11 @@ void ClientBattleManager::Roll(IUnitObject* sender, int64_t skillId, const Vecto
                                const std::string& plain, const std::string& counter) {
   AnimatorComponent* animation = sender ? sender->AnimatorComponent.Get() : nullptr;
   if (!animation || animation->isRollAndNotRock()) return;
-  const std::string& action = animation->IsRollBackTime() ? counter : plain;
-  if (!animation->isRollAndRock()) animation->Force(action);
+  if (animation->IsRollBackTime() && !animation->isRollAndRock()) {
+    animation->Force(counter);
+  } else if (!animation->isRollAndRock()) {
+    animation->Force(plain);
+  }
   SendSkill(skillId, vec, ObjID::zero, GetID());
 }
 

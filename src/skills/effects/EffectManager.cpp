@@ -62,14 +62,18 @@ void AddNew(std::vector<Own<T>>& list, const Own<T>& entry) {
 
 // What fails while it ends is ended all the same, or it would fail again in every frame.
 template <class T>
-void EndOnce(T& ending) {
-  if (ending.IsPooled) return;
+void EndNow(T& ending) {
   try {
     ending.OnDestroy();
   } catch (const std::exception& error) {
     LogManager::LogError(TypeName(typeid(ending)), ": ", error.what());
   }
   ending.IsPooled = true;
+}
+
+template <class T>
+void EndOnce(T& ending) {
+  if (!ending.IsPooled) EndNow(ending);
 }
 
 template <class T>
@@ -143,7 +147,7 @@ void EffectManager::UnLoad() {
   PATCHABLE(this);
   ++mLevel;
   for (const Own<ISkillStep>& step : std::exchange(mSkillSteps, {}))
-    if (step) EndOnce(*step);
+    if (step) EndNow(*step);  // also one that a script has set aside
   for (const Own<Common_Skill_Warning>& warning : std::exchange(mWarnings, {})) EndOnce(*warning);
   mSkillDics.clear();
   mBuffDics.clear();

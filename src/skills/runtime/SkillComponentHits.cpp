@@ -49,8 +49,9 @@ void SkillComponent::OnSkillReleaseStartIndexEvent(const std::string& param) {
   if (!Role() || parts.size() < 2) return;
   const int place = GameTools::IntParse(std::string(parts[0]));
   const int range = GameTools::IntParse(std::string(parts[1]));
-  if (range < 1 || !TakeChainSkill(place)) return;
+  if (!TakeChainSkill(place)) return;
 
+  // Without a good range it strikes nobody, and is reported all the same.
   if (!UnitObject->BuffComponent || UnitObject->BuffComponent->HasBuff(BuffType_11) == -1)
     CheckTargets(range);
   SkillInfo* skill = SkillData::GetSkillInfo(SkillId);
@@ -65,7 +66,7 @@ void SkillComponent::OnSkillReleaseStartIndexEvent(const std::string& param) {
 
 void SkillComponent::ShowClientHits(SkillInfo& skill, int hit) {
   const std::vector<int>& reactions = skill.GetCPVESkillBeHurtEffect();
-  if (hit >= std::ssize(reactions)) return;
+  if (hit < 0 || hit >= std::ssize(reactions)) return;
   const int reaction = reactions[hit];
   ClientBattleManager::Instance().SendCPVEHit(SkillId, mTargets, SkillIndex);
   for (size_t i = 0; i < mTargets.size(); ++i)

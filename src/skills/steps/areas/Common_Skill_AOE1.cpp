@@ -31,8 +31,9 @@ void Common_Skill_AOE1::OnInit(IUnitObject* sender, int64_t skillId, int step) {
   PATCHABLE(this, sender, skillId, step);
   Begin(sender, skillId, step);
   if (!mStepInfo || !mStepParamInfo) return;
-  ReadHits();
+  ReadSkillRanges(mRangeId);
   if (mRangeId.empty()) LogManager::LogError("TargetShapeId:", skillId);
+  mSendTime = mStepParamInfo->SendTimes();
   if (IsVariant()) return;
   PlayAudio();
   if (!mSkillInfo->mIsParabolaAOE) PlayAction();  // a throw has been shown by its release

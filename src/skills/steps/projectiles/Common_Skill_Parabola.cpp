@@ -38,7 +38,7 @@ bool IsPointBlank(const IUnitObject& sender, const IUnitObject& unit) {
 
 void Common_Skill_Parabola::OnInit(IUnitObject* sender, int64_t skillId, int step) {
   PATCHABLE(this, sender, skillId, step);
-  const SkillStepParamInfo* row = BeginFlight(sender, skillId, step);
+  const SkillStepParamInfo* row = BeginShot(sender, skillId, step);
   if (!row) return;
   mFlyHeight = mDiatancePer * row->mFlyHeight;
   mRotateX = mDiatancePer * row->mRotateX;

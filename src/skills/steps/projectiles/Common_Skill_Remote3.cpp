@@ -15,7 +15,7 @@ void Common_Skill_Remote3::AimAt(IUnitObject* target, const Vector3& /*pos*/) {
 
 void Common_Skill_Remote3::OnInit(IUnitObject* sender, int64_t skillId, int step) {
   PATCHABLE(this, sender, skillId, step);
-  const SkillStepParamInfo* row = BeginFlight(sender, skillId, step);
+  const SkillStepParamInfo* row = BeginShot(sender, skillId, step);
   if (!row) return;
   mTrans = FindEmitPoint(*row);
   mRange = GameTools::IntParse(row->RangeParam);

@@ -30,13 +30,16 @@ void ProjectileStep::Fly() {
     missile->SetPosition(missile->Position() + missile->Forward() * mFlySpeed);
 }
 
-const SkillStepParamInfo* ProjectileStep::BeginFlight(IUnitObject* sender, int64_t skillId, int step) {
+const SkillStepParamInfo* ProjectileStep::BeginShot(IUnitObject* sender, int64_t skillId, int step) {
   if (!Begin(sender, skillId, step)) return nullptr;
   const SkillStepParamInfo* row = SkillData::GetSkillStepParamInfo(mStepInfo->mSkillStepParamId);
-  if (!row) return nullptr;
-  mCompleteTime = row->ExuteTime;
-  mFlySpeed = row->mFlySpeed / FrameRate();
+  if (row) ReadFlight(*row);
   return row;
+}
+
+void ProjectileStep::ReadFlight(const SkillStepParamInfo& row) {
+  mCompleteTime = row.ExuteTime;
+  mFlySpeed = row.mFlySpeed / FrameRate();
 }
 
 Transform* ProjectileStep::Missile() const {

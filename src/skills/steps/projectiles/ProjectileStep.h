@@ -25,9 +25,10 @@ class ProjectileStep : public CommonStep {
  protected:
   OPEN_TO_SCRIPTS;
 
-  // Looks up the row of the flight, which scripts may tell from that of the step; null when nothing is to
-  // fly.
-  HIDDEN const SkillStepParamInfo* BeginFlight(IUnitObject* sender, int64_t skillId, int step);
+  // For a shot by itself, which looks its row up once more: scripts may give it another one than the step's.
+  // Null when there is nothing to shoot.
+  HIDDEN const SkillStepParamInfo* BeginShot(IUnitObject* sender, int64_t skillId, int step);
+  HIDDEN void ReadFlight(const SkillStepParamInfo& row);
   HIDDEN Transform* Missile() const;  // null until it has come
   HIDDEN Transform* FindEmitPoint(const SkillStepParamInfo& row) const;
   // Without a point it stays at its row's bone.

@@ -7,7 +7,7 @@ namespace game {
 
 void StraightShotStep::OnInit(IUnitObject* sender, int64_t skillId, int step) {
   PATCHABLE(this, sender, skillId, step);
-  const SkillStepParamInfo* row = BeginFlight(sender, skillId, step);
+  const SkillStepParamInfo* row = BeginShot(sender, skillId, step);
   if (!row) return;
   mTrans = FindEmitPoint(*row);
   PlayAudio();

@@ -19,7 +19,8 @@ void SeekingStep::OnDestroy() {
 }
 
 bool SeekingStep::BeginSearch(IUnitObject* sender, int64_t skillId, int step) {
-  if (!BeginFlight(sender, skillId, step)) return false;
+  if (!Begin(sender, skillId, step)) return false;
+  ReadFlight(*mStepParamInfo);
   mRangeId = RangeParam();
   ReadSkillRanges(mRangeHurtId);
   return true;
