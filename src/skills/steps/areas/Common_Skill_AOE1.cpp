@@ -87,7 +87,7 @@ void Common_Skill_AOE1::PlayerEffectById(int effectId) {
   const SkillEffectInfo* row = SkillData::GetSkillEffectInfo(effectId);
   if (!row) return;
   if (row->mBandPosition) {
-    PlayOnSender(effectId, ForThisCast<&Common_Skill_AOE1::LoadBandEffectComplete>());
+    ShowOnSender(effectId, ForThisCast<&Common_Skill_AOE1::LoadBandEffectComplete>());
   } else {
     EffectManager::Instance->PlayEffect(mPos, effectId, Sender.Get(), Sender.Get(), false, false,
                                         ForThisCast<&Common_Skill_AOE1::LoadUnBandEffectComplete>());

@@ -6,7 +6,6 @@
 #include "engine/core/text/DelimitedText.h"
 #include "engine/scene/SceneObject.h"
 #include "engine/scene/Transform.h"
-#include "skills/effects/EffectManager.h"
 #include "skills/tables/SkillData.h"
 #include "skills/tables/SkillRangeInfo.h"
 #include "units/base/IUnitObject.h"
@@ -54,8 +53,7 @@ void Common_Skill_MutiDirection::PlayEffect() {
   PATCHABLE(this);
   const int effectId = mStepInfo->mSkillEffect;
   if (!SkillData::GetSkillEffectInfo(effectId)) return;
-  for (float angle : Angles())
-    EffectManager::Instance->PlayEffect(Sender.Get(), Sender.Get(), effectId, angle, {}, 0, -1, false);
+  for (float angle : Angles()) ShowOnSender(effectId, {}, angle);
 }
 
 void Common_Skill_MutiDirection::CheckAllTargets() {

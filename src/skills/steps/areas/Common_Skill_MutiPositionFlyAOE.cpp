@@ -55,7 +55,7 @@ void Common_Skill_MutiPositionFlyAOE::PlayEffect() {
   const SkillEffectInfo* row = SkillData::GetSkillEffectInfo(effectId);
   if (!row) return;
   if (row->mBandPosition) {
-    PlayOnSender(effectId);
+    ShowOnSender(effectId);
   } else {
     EffectManager::Instance->PlayEffect(mPos, effectId, Sender.Get(), Sender.Get());
   }

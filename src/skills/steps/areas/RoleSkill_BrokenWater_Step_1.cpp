@@ -11,7 +11,8 @@ namespace game {
 void RoleSkill_BrokenWater_Step_1::OnInit(IUnitObject* sender, int64_t skillId, int step) {
   PATCHABLE(this, sender, skillId, step);
   if (!Begin(sender, skillId, step)) return;
-  ReadHits();
+  ReadSkillRanges(mRangeId);
+  mSendTime = mStepParamInfo->SendTimes();
   ComplainWithoutHits();
   PlayAction();
   PlayAudio();

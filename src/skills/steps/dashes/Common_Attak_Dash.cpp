@@ -35,7 +35,8 @@ void Common_Attak_Dash::PlayAction() {
 
 void Common_Attak_Dash::PlayEffect() {
   PATCHABLE(this);
-  if (StepEffects::RowOrError(mStepInfo->mSkillEffect)) CommonStep::PlayEffect();
+  const int effectId = mStepInfo->mSkillEffect;
+  if (StepEffects::RowOrError(effectId)) ShowOnSender(effectId);
 }
 
 }  // namespace game

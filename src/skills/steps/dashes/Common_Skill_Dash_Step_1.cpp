@@ -25,7 +25,8 @@ void Common_Skill_Dash_Step_1::OnUpdate() {
 
 void Common_Skill_Dash_Step_1::PlayEffect() {
   PATCHABLE(this);
-  if (StepEffects::RowOrError(mStepInfo->mSkillEffect)) CommonStep::PlayEffect();
+  const int effectId = mStepInfo->mSkillEffect;
+  if (StepEffects::RowOrError(effectId)) ShowOnSender(effectId);
 }
 
 }  // namespace game

@@ -8,9 +8,10 @@ namespace game {
 void Kelvaro_SAvatar_Step_3::OnInit(IUnitObject* sender, int64_t skillId, int step) {
   PATCHABLE(this, sender, skillId, step);
   if (!Begin(sender, skillId, step)) return;
-  ReadHits();
+  mSendTime = mStepParamInfo->SendTimes();
   ComplainWithoutHits();
   ReadHurtsAndShake();
+  ReadSkillRanges(mRangeId);
   mPos = sender->Position();
   PlayAudio();
 }

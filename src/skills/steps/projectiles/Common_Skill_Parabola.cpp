@@ -5,7 +5,6 @@
 #include "engine/scene/SceneObject.h"
 #include "engine/scene/Transform.h"
 #include "skills/effects/IParabola.h"
-#include "skills/tables/SkillData.h"
 #include "skills/tables/SkillStepParamInfo.h"
 #include "units/base/IUnitObject.h"
 #include "units/manager/UnitObjectManager.h"
@@ -72,9 +71,9 @@ void Common_Skill_Parabola::OnDestroy() {
 
 void Common_Skill_Parabola::PlayEffect() {
   PATCHABLE(this);
-  if (!SkillData::GetSkillEffectInfo(mStepInfo->mSkillEffect))
-    return LogManager::LogError("Common_Skill_Parabola effect null:", mStepInfo->mSkillEffect);
-  ProjectileStep::PlayEffect();
+  const int effectId = mStepInfo->mSkillEffect;
+  if (!PlayFromBone(effectId, true, ForThisCast<&Common_Skill_Parabola::LoadEffectComplete>()))
+    LogManager::LogError("Common_Skill_Parabola effect null:", effectId);
 }
 
 void Common_Skill_Parabola::LoadEffectComplete(SceneObject* go) {

@@ -124,10 +124,14 @@ bool CommonStep::HasLostModel(const std::string& name) const {
   return !Sender->AnimatorComponent || ModelName() != name;
 }
 
-bool CommonStep::PlayOnSender(int effectId, const GameObjectDelegate& callback, float angle) {
+bool CommonStep::PlayOnSender(int effectId, const GameObjectDelegate& callback) {
   if (!SkillData::GetSkillEffectInfo(effectId)) return false;
-  EffectManager::Instance->PlayEffect(Sender.Get(), Sender.Get(), effectId, angle, callback, 0, -1, false);
+  ShowOnSender(effectId, callback);
   return true;
+}
+
+void CommonStep::ShowOnSender(int effectId, const GameObjectDelegate& callback, float angle) {
+  EffectManager::Instance->PlayEffect(Sender.Get(), Sender.Get(), effectId, angle, callback, 0, -1, false);
 }
 
 bool CommonStep::PlayAt(const Vector3& point, int effectId, const GameObjectDelegate& callback) {

@@ -58,7 +58,9 @@ class CommonStep : public ISkillStep {
   HIDDEN bool HasLostModel(const std::string& name) const;
 
   // ---- Effects. Without a row nothing plays, and the result is false.
-  HIDDEN bool PlayOnSender(int effectId, const GameObjectDelegate& callback = {}, float angle = 0);
+  HIDDEN bool PlayOnSender(int effectId, const GameObjectDelegate& callback = {});
+  HIDDEN void ShowOnSender(int effectId, const GameObjectDelegate& callback = {},
+                           float angle = 0);  // one that has a row
   HIDDEN bool PlayAt(const Vector3& point, int effectId, const GameObjectDelegate& callback = {});
   HIDDEN bool PlayFromBone(int effectId, bool loop, const GameObjectDelegate& callback);
   // A parked instance at the row's bone of the sender; otherwise null, and `loaded` hands its arguments to
