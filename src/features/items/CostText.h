@@ -51,7 +51,8 @@ std::vector<Own<Cost>> CostsOf(std::string text) {
 // "3,,5": each part, also an empty one. Absent in a row that a script makes.
 template <class Number>
 Nullable<std::vector<Number>> AllNumbers(std::string text) {
-  return Column::Element() ? ParseNumbers<Number>(text) : Nullable<std::vector<Number>>();
+  if (!Column::Element()) return {};
+  return ParseNumbers<Number>(text);
 }
 
 // Absent when the text is empty.
