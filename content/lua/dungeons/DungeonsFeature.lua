@@ -82,7 +82,9 @@ end)
 events:AddEventListener('PraticePartnerCloseRender', function(unfolded)
   Ui.show(practice, 'Window', unfolded)
   if not unfolded then return end
-  GUIManager.Instance:GetView('JuanzhouPanel').mDetail.SceneObject:SetActive(false)
+  local kinds = GUIManager.Instance:GetView('JuanzhouPanel')
+  kinds.mDungeonPanel.SceneObject:SetActive(true)  -- the rewards' cells find their parts once they are shown
+  kinds.mDetail.SceneObject:SetActive(false)
   local rules = PracticePartnerData.mPracticePartnerDic[1]
   Ui.text(practice, 'Window/Name', rules.Name)
   Ui.text(practice, 'Window/Help', rules.SimpleString .. '\n' .. rules.HelpString)

@@ -178,6 +178,16 @@ TEST_F(DailyPanelsTest, TheKindsOfCopiesBeginWithTheFirstActivityForOne) {
   EXPECT_THAT(Errors(), IsEmpty());
 }
 
+TEST_F(DailyPanelsTest, ThePartnersPracticeMayBeTheFirstForOne) {
+  Order({{"do", "remove row"}, {"id", {1, 1}}, {"record", "ninja_delega_activity_rec"}, {"row", 2}});
+  OpenTab(3);
+  for (const char* tab : {"4", "3"}) Press(Part("JuanzhouPanel", fmt::format("content/CC/Types/{}", tab)));
+  EXPECT_EQ(TextAt("JuanzhouPanel/content/CC/SubPanels/DungeonPanel/OnepeopleBtnCont/Viewport/Content/"
+                   "PracticePartnerClassItem/Window/Name"),
+            "First practice");
+  EXPECT_THAT(Errors(), IsEmpty());
+}
+
 TEST_F(DailyPanelsTest, ATeamsCopyWantsATeamAndTheTowerIsEnteredAlone) {
   OpenTab(3);
   Press(Part("JuanzhouPanel", "content/CC/Types/4"));

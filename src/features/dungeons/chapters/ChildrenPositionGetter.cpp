@@ -48,9 +48,10 @@ void ChildrenPositionGetter::SetNewLevel(Transform& newFlag, int idx) {
 
 void ChildrenPositionGetter::OnDestroyed() {
   PATCHABLE(this);
-  for (const auto& [name, parent] : owner) {
-    auto anchor = newFlags.find(name);
-    if (!parent || anchor == newFlags.end() || !anchor->second || anchor->second->ChildCount() == 0) continue;
+  const auto parents = owner, anchors = newFlags;  // a script may change them meanwhile
+  for (const auto& [name, parent] : parents) {
+    auto anchor = anchors.find(name);
+    if (!parent || anchor == anchors.end() || !anchor->second || anchor->second->ChildCount() == 0) continue;
     Transform& flag = anchor->second->Child(0);
     flag.SetParent(parent.Get());
     GameTools::ResetTransform(&flag);

@@ -12,7 +12,7 @@ namespace game {
 void CopyDataProvider::GetChestAwardStatus(std::vector<Own<ChestItem>>& chestData,
                                            const std::string& recordName) {
   PATCHABLE(chestData, recordName);
-  for (ChapterItem* chapter : MainChapterData::GetChapterList())
+  for (const Own<ChapterItem>& chapter : MainChapterData::GetChapterList())
     chestData.emplace_back(Make<ChestItem>())->copyId = chapter->Id;
 
   RoleRecord record(recordName);

@@ -88,7 +88,7 @@ void CopyPanel::OnShow() {
 void CopyPanel::OnSortOrder() {
   PATCHABLE(this);
   IView::OnSortOrder();
-  for (const auto& card : mZhangJieClassTab) card->effectSort(SortOrder());
+  for (const auto& card : std::vector(mZhangJieClassTab)) card->effectSort(SortOrder());
 }
 
 void CopyPanel::OnHide() {
@@ -109,7 +109,7 @@ void CopyPanel::OnDestroy() {
   CopyDataProvider::CurrentLockMaxMainChapter = 0;
   parseLevelList.Drop();
   GUIManager::Instance->DestroyView(UIPanelIDDefine::NewNinjaDelegaPanel);
-  for (const auto& card : mZhangJieClassTab) card->destroy();
+  for (const auto& card : std::vector(mZhangJieClassTab)) card->destroy();
   CopyDataProvider::CheckCopyId = 0;
   CopyDataProvider::CopyParmStr = "";
 }
@@ -153,7 +153,7 @@ void CopyPanel::GetServerData() {
   copyNormal.clear();
   copyHard.clear();
   CopyDataProvider::GetCopyDataList(copyNormal, copyHard);
-  GetCopyPanelDataList(copyNormal);
+  GetCopyPanelDataList(Passes(copyNormal));
   if (inCopyID == 0) inCopyID = mCurrentLockMaxMainChapter;
   SetZhangJieInfo(true);
 }

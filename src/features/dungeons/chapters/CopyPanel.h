@@ -66,7 +66,7 @@ class CopyPanel : public IView {
   bool CanFight(const CopyItem& levelData) const;
   int GetPage(int kind);
   HIDDEN Pages& OpenPages();
-  HIDDEN CopyKindItemData& AddPage(int64_t chapter);
+  HIDDEN Own<CopyKindItemData> AddPage(int64_t chapter);
   HIDDEN Own<CopyData> NewEntry(int64_t level) const;
   HIDDEN bool CompletePage(CopyKindItemData& chapterPage);
   void SetCurrentChapterData();

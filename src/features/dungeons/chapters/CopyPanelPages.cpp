@@ -25,7 +25,7 @@ void CopyPanel::GetCopyPanelDataList(const Passes& slevelList) {
     entry->stars = pass->copyStar;
     entry->passIdx = -1;
     CopyKindItemData* known = LastWhere(OpenPages(), &CopyKindItemData::kind, entry->kind);
-    (known ? *known : AddPage(entry->kind)).arr.push_back(entry);
+    (known ? *known : *AddPage(entry->kind)).arr.push_back(entry);
   }
   CheckExtraLevel(OpenPages());
   for (const Own<CopyKindItemData>& chapter : Pages(OpenPages())) {
@@ -46,9 +46,10 @@ CopyPanel::Pages& CopyPanel::OpenPages() {
   return parseLevelList;
 }
 
-CopyKindItemData& CopyPanel::AddPage(int64_t chapter) {
-  CopyKindItemData& added = *OpenPages().emplace_back(Make<CopyKindItemData>());
-  added.kind = chapter;
+Own<CopyKindItemData> CopyPanel::AddPage(int64_t chapter) {
+  auto added = Make<CopyKindItemData>();
+  added->kind = chapter;
+  OpenPages().push_back(added);
   return added;
 }
 
@@ -99,9 +100,9 @@ const std::vector<Own<CopyData>>* CopyPanel::Contains(const Nullable<Pages>& arr
 void CopyPanel::CheckExtraLevel(const Pages& chapterList) {
   PATCHABLE(this, chapterList);
   for (size_t i = 0; i < chapterList.size(); ++i) {  // it grows on the way
-    const CopyKindItemData& chapterPage = *chapterList[i];
-    const ChapterItem* chapter = MainChapterData::GetChapterByID(chapterPage.kind);
-    if (chapter && int(chapterPage.arr.size()) >= ChapterData::GetCopyLevelCount(chapterPage.kind))
+    Own<CopyKindItemData> chapterPage = chapterList[i];
+    Own<ChapterItem> chapter = ShareOwnership(MainChapterData::GetChapterByID(chapterPage->kind));
+    if (chapter && int(chapterPage->arr.size()) >= ChapterData::GetCopyLevelCount(chapterPage->kind))
       ParseExtraLevel(chapter->NextLevel);
   }
 }
@@ -115,7 +116,7 @@ void CopyPanel::ParseExtraLevel(const std::string& nextlevelstr) {
 void CopyPanel::AddNewChapter(int kind, int levelId, bool needCheck) {
   PATCHABLE(this, kind, levelId, needCheck);
   if (Contains(parseLevelList, kind)) return;
-  const CopyItem* first = ChapterData::GetCopyDataByID(levelId);
+  Own<CopyItem> first = ShareOwnership(ChapterData::GetCopyDataByID(levelId));
   if (first && (!needCheck || CanFight(*first))) AddPage(kind);
 }
 
@@ -143,7 +144,7 @@ int CopyPanel::GetPage(int kind) {
   PATCHABLE(this, kind);
   for (int i = int(OpenPages().size()) - 1; i >= 0; --i)
     if (OpenPages()[i]->kind == kind) return i;
-  CompletePage(AddPage(kind));
+  CompletePage(*AddPage(kind));
   return int(OpenPages().size()) - 1;
 }
 

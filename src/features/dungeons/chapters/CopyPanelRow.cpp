@@ -30,12 +30,12 @@ float CopyPanel::CardX(int position) const {
 void CopyPanel::SetZhangJieInfo(bool isStart) {
   PATCHABLE(this, isStart);
   ValueList cards;
-  for (ChapterItem* chapter : MainChapterData::GetChapterList()) {
+  for (const Own<ChapterItem>& chapter : MainChapterData::GetChapterList()) {
     const int position = int(cards.size());
     Own<ChestItem> chests = CurrentMianChapterChestData(chestData, chapter->Id);
     auto data = Make<OneKindItem>();
     data->index = position + 1;
-    data->conf = ShareOwnership(chapter);
+    data->conf = chapter;
     data->currentMaxMainChapter = mCurrentLockMaxMainChapter;
     data->allStar = GetCurrentStar(chapter->Id);
     data->chest1 = chests->chest1, data->chest2 = chests->chest2, data->chest3 = chests->chest3;
@@ -67,15 +67,16 @@ Own<ChestItem> CopyPanel::CurrentMianChapterChestData(const std::vector<Own<Ches
 
 int CopyPanel::GetCurrentStar(int64_t mainChapterId) const {
   PATCHABLE(this, mainChapterId);
-  return NinjaDelegaDataProvider::StarsOf(mainChapterId, copyNormal);
+  return NinjaDelegaDataProvider::StarsOf(mainChapterId, Passes(copyNormal));
 }
 
 // Leaves room for the map after the card of a chapter, and returns that card's position; -1 for none.
 int CopyPanel::LayOutRow(int64_t unfolded) {
   int found = -1;
-  const int count = int(mZhangJieClassTab.size());
+  const auto cards = mZhangJieClassTab;
+  const int count = int(cards.size());
   for (int i = 0; i < count; ++i) {
-    CopyZhangJieItemRender& card = *mZhangJieClassTab[i];
+    CopyZhangJieItemRender& card = *cards[i];
     TweenManager::Instance->DoKill(*card.getRect());  // a slide that is still on would take it back
     card.getRect()->SetAnchoredPosition({CardX(i) + (found >= 0 ? kMapWidth : 0), 0});
     if (card.getData()->conf->Id != unfolded) continue;
@@ -93,7 +94,7 @@ void CopyPanel::LayOutAfterSlideIn(const ValueList& args) {
   TimerManager::Instance->RemoveTimer(kLayoutTimer);
   if (!ViewObject) return;
   ShowSafely(mCopyItemObj, true);
-  for (const auto& card : mZhangJieClassTab) {
+  for (const auto& card : std::vector(mZhangJieClassTab)) {
     // The card's own data, which is newer than the timer's when a chest was taken meanwhile.
     Own<OneKindItem> data = card->getData();
     data->open = data->conf->Id == inCopyID;

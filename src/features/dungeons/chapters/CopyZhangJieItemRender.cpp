@@ -64,15 +64,15 @@ void CopyZhangJieItemRender::setData(const Own<OneKindItem>& data) {
   PATCHABLE(this, data);
   if (!data) return;
   mItemData = data;
-  const ChapterItem& chapter = *data->conf;
-  bg->SetImagePath(chapter.IconPath);
-  name->SetContent(TextData::GetCharacterText(chapter.Name));
-  lockDecs->SetContent(TextData::GetText(chapter.LockDecs));
+  const Own<ChapterItem> chapter = data->conf;
+  bg->SetImagePath(chapter->IconPath);
+  name->SetContent(TextData::GetCharacterText(chapter->Name));
+  lockDecs->SetContent(TextData::GetText(chapter->LockDecs));
   ShowSafely(*red, false);
-  canGetItemTex->SetContent(TextWith("UI_CopyTex_01", {chapter.Star3}));
+  canGetItemTex->SetContent(TextWith("UI_CopyTex_01", {chapter->Star3}));
   ShowChests();
   ShowLock();
-  auto rewards = ParseItem(RewardData::GetItem(GameTools::LongParse(chapter.DropItem3)));
+  auto rewards = ParseItem(RewardData::GetItem(GameTools::LongParse(chapter->DropItem3)));
   if (!rewards.empty()) setAwardData(canGetItemObj->GetSceneObject(), rewards.back().Get());
 }
 

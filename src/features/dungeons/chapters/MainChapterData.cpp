@@ -19,9 +19,10 @@ void MainChapterData::LoadChapterDataComplete(const Own<Object>& o, const Value&
   ConfigFile(o).Reload(mCopyDic, "mainchapters/mainchapter", &ChapterItem::Id).Mark(mLoaded);
 }
 
-std::vector<ChapterItem*> MainChapterData::GetChapterList() {
+std::vector<Own<ChapterItem>> MainChapterData::GetChapterList() {
   PATCHABLE();
-  return Loaded(mCopyDic).List();
+  const auto rows = Loaded(mCopyDic).List();
+  return {rows.begin(), rows.end()};
 }
 
 ChapterItem* MainChapterData::GetChapterByID(int64_t id) {

@@ -18,7 +18,7 @@ class MainChapterData : public IConfigData {
   void Clear() override;
   void LoadChapterDataComplete(const Own<Object>& o, const Value& obj);
 
-  static std::vector<ChapterItem*> GetChapterList();
+  static std::vector<Own<ChapterItem>> GetChapterList();
   static ChapterItem* GetChapterByID(int64_t id);
 };
 

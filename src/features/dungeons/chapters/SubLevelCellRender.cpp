@@ -67,7 +67,7 @@ void SubLevelCellRender::updateData() {
   Ref<ChildrenPositionGetter> map = ChapterData::MapComponent = currObj->Get<ChildrenPositionGetter>();
   auto levels = renderData->arr;
   ReAssignItems(*mCopyItem, mCopySidesIma->GetTransform(), items, int(levels.size()), {}, true);
-  for (const auto& cell : items) ShowSafely(*cell, false);
+  for (const auto& cell : std::vector(items)) ShowSafely(*cell, false);
   for (size_t i = 0; i < levels.size(); ++i) {
     Ref<CopyStarCellRenderer> cell = items.at(i);
     ShowSafely(*cell, true);

@@ -18,8 +18,8 @@
 
 namespace game {
 
-NinjaDelegaItem* SwitchedOnRow(const NinjaDelegaDataItem& activity) {
-  NinjaDelegaItem* conf = NinjaDelegaData::GetDailyItemByID(activity.activityId);
+Own<NinjaDelegaItem> SwitchedOnRow(const NinjaDelegaDataItem& activity) {
+  Own<NinjaDelegaItem> conf = ShareOwnership(NinjaDelegaData::GetDailyItemByID(activity.activityId));
   return conf && UnLockData::GetFuncSwitchByID(conf->FunctionSwitch) ? conf : nullptr;
 }
 

@@ -22,7 +22,7 @@ inline constexpr int kGridCells = 6;
 
 using ShowPart = void (*)(const ScenePart& part, bool shown);  // ShowSafely or Activate, as the panel has it
 
-HIDDEN NinjaDelegaItem* SwitchedOnRow(const NinjaDelegaDataItem& activity);  // null: none, or off
+HIDDEN Own<NinjaDelegaItem> SwitchedOnRow(const NinjaDelegaDataItem& activity);  // null: none, or off
 HIDDEN bool IsHiddenWhileClosed(const NinjaDelegaDataItem& activity, const NinjaDelegaItem& conf);
 HIDDEN std::string CountText(const NinjaDelegaDataItem& activity);
 HIDDEN void ShowProgress(const NinjaDelegaDataItem& activity, Image& progress);  // if it has a limit

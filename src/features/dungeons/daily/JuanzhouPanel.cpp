@@ -36,9 +36,9 @@ JuanzhouPanel::ByMainType GroupByMainType(LeftOut leftOut) {
   NinjaDelegaDataProvider::Activities all;
   NinjaDelegaDataProvider::GetNinjaDelegaAll(all);
   for (const Own<NinjaDelegaDataItem>& activity : all) {
-    NinjaDelegaItem* conf = SwitchedOnRow(*activity);
+    Own<NinjaDelegaItem> conf = SwitchedOnRow(*activity);
     if (!conf || leftOut(*activity, *conf) || conf->MainType.empty()) continue;
-    activity->conf = ShareOwnership(conf);
+    activity->conf = conf;
     Own<AvailableActiveItem>& group = groups[conf->MainTypeNumber()];
     if (!group) {
       group = Make<AvailableActiveItem>();
@@ -139,26 +139,27 @@ void JuanzhouPanel::AddTab(const AvailableActiveItem& entry, int number) {
   const Transform* root = &object.GetTransform();
   object.SetActive(true);
   object.SetName(std::to_string(number));
-  TypeBtnObjTab& tab = *mTypeBtnObjTab.emplace_back(Make<TypeBtnObjTab>());
-  tab.index = number;
-  tab.closeObj = root->FindChild("Close");
-  tab.openObj = root->FindChild("Open");
-  tab.text = Widgets::At<Text>(root, "Text");
+  auto tab = Make<TypeBtnObjTab>();
+  mTypeBtnObjTab.push_back(tab);
+  tab->index = number;
+  tab->closeObj = root->FindChild("Close");
+  tab->openObj = root->FindChild("Open");
+  tab->text = Widgets::At<Text>(root, "Text");
 
   std::string title = TextData::GetTextByLua(fmt::format("UINinjaDelega_MainType_{}", number));
-  tab.text->SetContent(title);
+  tab->text->SetContent(title);
   Widgets::At<Text>(root, "Unlock/Text")->SetContent(title);
   bool locked = mRole->Level < entry.minLevel;
   ShowSafely(*Widgets::At<Transform>(root, "Unlock"), locked);
-  Activate(*tab.text, !locked);
+  Activate(*tab->text, !locked);
 
   bool asked = requireData && requireData->tab == 0 && requireData->activityId != 0 &&
                FirstWhere(entry.activities, &NinjaDelegaDataItem::activityId, requireData->activityId);
   if (asked) mCheckType = number;
   if (requireData && requireData->tab != 0) mCheckType = requireData->tab;
-  ShowSafely(*tab.closeObj, true);
-  ShowSafely(*tab.openObj, asked);
-  tab.text->SetColor(asked ? kWhite : kBlack);
+  ShowSafely(*tab->closeObj, true);
+  ShowSafely(*tab->openObj, asked);
+  tab->text->SetColor(asked ? kWhite : kBlack);
   UGUIEventListener::Get(object).onClick = mMainTypeFunction.at(number - 1);
 }
 
@@ -189,7 +190,7 @@ void JuanzhouPanel::closeAllSubPanel() {
 
 void JuanzhouPanel::refreshTypesState(int index) {
   PATCHABLE(this, index);
-  for (const Own<TypeBtnObjTab>& tab : mTypeBtnObjTab) {
+  for (const Own<TypeBtnObjTab>& tab : std::vector(mTypeBtnObjTab)) {
     ShowSafely(*tab->openObj, tab->index == index);
     tab->text->SetColor(kWhite);
   }

@@ -35,7 +35,7 @@ constexpr float kFirstCardLeft = 80, kCardWidth = 390, kPracticeWidth = 710;
 void JuanzhouPanel::openPracticePartnerPanel(SceneObject* go) {
   PATCHABLE(this, go);
   OnePeoActupdateActivites();
-  AvailableActiveItem* entry = LookupRow(OnePeoActavailableActivities, kForOne);
+  Own<AvailableActiveItem> entry = ShareOwnership(LookupRow(OnePeoActavailableActivities, kForOne));
   if (!entry) return;
   if (!UnLockData::GetFuncLockByID(kActivitiesForOneLock) || mRole->Level < entry->minLevel)
     return ShowLevelTip("UI_Shop_17", FieldOr(LookupRow(availableActivities, kForOne),
@@ -54,19 +54,18 @@ void JuanzhouPanel::openPracticePartnerPanel(SceneObject* go) {
   const auto activities = entry->activities;
   ShowCards(activities);
 
-  Own<NinjaDelegaDataItem> selected = activities.front();
-  if (requireData && requireData->activityId != 0) {
-    int asked = std::exchange(requireData, nullptr)->activityId;
-    if (auto* found = FirstWhere(activities, &NinjaDelegaDataItem::activityId, asked))
-      selected = ShareOwnership(found);
-  }
-  OnOnePeopleActivityEvent(ToValue(selected));
+  const int wanted = requireData ? requireData->activityId : 0;
+  auto asked = ShareOwnership(wanted != 0 ? FirstWhere(activities, &NinjaDelegaDataItem::activityId, wanted)
+                                          : nullptr);
+  if (wanted != 0 && !asked) requireData = nullptr;
+  OnOnePeopleActivityEvent(ToValue(asked ? asked : activities.front()));
+  if (asked) requireData = nullptr;
   Activate(*mDungeonPanel, true);
 }
 
 void JuanzhouPanel::ShowCards(const std::vector<Own<NinjaDelegaDataItem>>& activities) {
   PATCHABLE(this, activities);
-  for (const auto& card : mOneActivityRenderTable) ShowSafely(card->getObject(), false);
+  for (const auto& card : std::vector(mOneActivityRenderTable)) ShowSafely(card->getObject(), false);
   for (size_t i = 0; i < activities.size(); ++i) {
     if (i >= mOneActivityRenderTable.size()) {
       SceneObject& card = *CopyUnder(&mOnePeoActItemObj->GetSceneObject(), *mOnePeoActItemContent);
@@ -74,8 +73,9 @@ void JuanzhouPanel::ShowCards(const std::vector<Own<NinjaDelegaDataItem>>& activ
       RectOf(card).SetAnchoredPosition({kFirstCardLeft + kCardWidth * float(i), 0});
       mOneActivityRenderTable.push_back(Make<OnePeopleActivityItemRender>(card, int(i)));
     }
-    ShowSafely(mOneActivityRenderTable[i]->getObject(), true);
-    mOneActivityRenderTable[i]->setData(ToValue(activities[i]));
+    Own<OnePeopleActivityItemRender> card = mOneActivityRenderTable.at(i);
+    ShowSafely(card->getObject(), true);
+    card->setData(ToValue(activities[i]));
   }
 }
 
@@ -139,18 +139,19 @@ void JuanzhouPanel::InitPracticePartnerComplete() {
   bool selected = OnePeoItemData && OnePeoItemData->conf->ID == kPartnerPracticeActivity;
   bool unfolded = selected && mPraticepartnerState;
   const float gap = unfolded ? kPracticeWidth : 0;
-  const size_t count = mOneActivityRenderTable.size();
-  for (size_t i = 0; i < count; ++i)
-    mOneActivityRenderTable[i]->SetVector(kFirstCardLeft + kCardWidth * float(i) + (i > 0 ? gap : 0));
+  const auto cards = mOneActivityRenderTable;
+  for (size_t i = 0; i < cards.size(); ++i)
+    cards[i]->SetVector(kFirstCardLeft + kCardWidth * float(i) + (i > 0 ? gap : 0));
   RaiseEvent("PraticePartnerCloseRender", unfolded);
   if (selected) mPraticepartnerState = !mPraticepartnerState;
   RectTransform& strip = RectOf(mOnePeoActItemContent->GetSceneObject());
-  strip.SetSizeDelta({kCardWidth * float(count) + gap, strip.SizeDelta().y});
+  strip.SetSizeDelta({kCardWidth * float(cards.size()) + gap, strip.SizeDelta().y});
 }
 
 void JuanzhouPanel::clickDungeonType_2(int index, int mainTypeIndex, const Own<NinjaDelegaDataItem>& data) {
   PATCHABLE(this, index, mainTypeIndex, data);
-  const NinjaDelegaItem& conf = *data->conf;
+  const Own<NinjaDelegaItem> row = data->conf;
+  const NinjaDelegaItem& conf = *row;
   Activate(*mDetail, true);
   mDescTitle->SetContent(TextData::GetTextByLua(conf.ActivityName));
   ShowCounts(*data);
@@ -213,7 +214,7 @@ void JuanzhouPanel::showExtraReward(const NinjaDelegaItem* conf) {
 void JuanzhouPanel::showGotoState(const Own<NinjaDelegaDataItem>& itemData) {
   PATCHABLE(this, itemData);
   GotoDisplay display{Activate, *mState, *mDescGotoBtn, *mDescGotoText, TextData::GetTextByLua};
-  if (display.Show(*itemData, *itemData->conf))
+  if (display.Show(*itemData, *Own(itemData->conf)))
     SetClick(*mDescGotoBtn,
              [panel = Ref(this), itemData](SceneObject*) { panel->ShowMessageBoxView(itemData); });
 }

@@ -158,7 +158,7 @@ void NewNinjaDelegaPanel::showExtraReward(const NinjaDelegaItem* conf) {
 
 void NewNinjaDelegaPanel::showGotoState(const NinjaDelegaDataItem& itemData, int type, int id) {
   PATCHABLE(this, itemData, type, id);
-  const NinjaDelegaItem* conf = NinjaDelegaData::GetDailyItem(id);
+  const Own<NinjaDelegaItem> conf = ShareOwnership(NinjaDelegaData::GetDailyItem(id));
   if (!conf) return;
   GotoDisplay display{ShowSafely, *mState, *mGoto, *mGotoText, TextData::GetText};
   auto lockedText = [](int level) { return TextData::GetText("UINinjaDelega_21") + std::to_string(level); };

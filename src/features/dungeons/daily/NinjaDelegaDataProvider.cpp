@@ -110,7 +110,7 @@ bool NinjaDelegaDataProvider::GetType2RedState() {
   std::vector<Own<ChestItem>> chests;
   CopyDataProvider::GetCopyDataList(normal, hard);
   CopyDataProvider::GetChestAwardStatus(chests, CopyDataProvider::Copy_MainChapterTable);
-  for (ChapterItem* chapter : MainChapterData::GetChapterList()) {
+  for (const Own<ChapterItem>& chapter : MainChapterData::GetChapterList()) {
     int stars = GetCurrentStar(chapter->Id, normal);
     Own<ChestItem> taken = CurrentMianChapterChestData(chests, chapter->Id);
     if ((stars >= chapter->Star1 && !taken->chest1) || (stars >= chapter->Star2 && !taken->chest2) ||
@@ -159,7 +159,7 @@ bool NinjaDelegaDataProvider::GetDailyTaskState(int& level) {
   PATCHABLE(level);
   bool open = false;
   level = kNoActivityLevel;
-  for (const Own<NinjaDelegaItem>& task : NinjaDelegaData::GetDailyTaskList())
+  for (const Own<NinjaDelegaItem>& task : std::vector(NinjaDelegaData::GetDailyTaskList()))
     CountLevel(task->LimitLevel, level, open);
   return open;
 }

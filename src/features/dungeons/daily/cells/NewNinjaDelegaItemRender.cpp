@@ -38,7 +38,8 @@ void NewNinjaDelegaItemRender::setData(const Value& data) {
   Own<NinjaDelegaDataItem> activity = RowIn<NinjaDelegaDataItem>(data);
   if (!activity) return;
   mdata = activity;
-  const NinjaDelegaItem& conf = *activity->conf;
+  const Own<NinjaDelegaItem> row = activity->conf;
+  const NinjaDelegaItem& conf = *row;
   UpdateReddot({});
   gameObject->SetName(std::to_string(conf.ID));
   ShowSafely(*mCheck, activity->checkState);
@@ -55,38 +56,41 @@ void NewNinjaDelegaItemRender::setData(const Value& data) {
 void NewNinjaDelegaItemRender::ShowCounts() {
   PATCHABLE(this);
   constexpr float kStarWidth = 22, kBadgeMargin = 7;
-  const NinjaDelegaItem& conf = *mdata->conf;
-  mCount->SetContent(mdata->state == NinjaDelegaDataItem::kClosed
-                         ? TextData::GetTextByLua(fmt::format("UINinjaWeekDay_{}", mdata->nextWeek)) +
-                               mdata->nextTime
-                         : CountText(*mdata));
+  const Own<NinjaDelegaDataItem> activity = mdata;
+  const Own<NinjaDelegaItem> row = activity->conf;
+  const NinjaDelegaItem& conf = *row;
+  mCount->SetContent(activity->state == NinjaDelegaDataItem::kClosed
+                         ? TextData::GetTextByLua(fmt::format("UINinjaWeekDay_{}", activity->nextWeek)) +
+                               activity->nextTime
+                         : CountText(*activity));
   ShowSafely(*mRecommend, conf.Recommend != 0);
   if (conf.Recommend != 0)
     mRecommend->SetSizeDelta({float(conf.Recommend) * kStarWidth + kBadgeMargin, mRecommend->SizeDelta().y});
   ShowSafely(*mValueGroup, conf.MaxActivityValue >= 1);
   if (conf.MaxActivityValue >= 1)
-    mValue->SetContent(
-        fmt::format("{}/{}", std::min(mdata->complateCount * conf.OnceActivityValue, conf.MaxActivityValue),
-                    conf.MaxActivityValue));
+    mValue->SetContent(fmt::format(
+        "{}/{}", std::min(activity->complateCount * conf.OnceActivityValue, conf.MaxActivityValue),
+        conf.MaxActivityValue));
 }
 
 void NewNinjaDelegaItemRender::ShowRewards() {
   PATCHABLE(this);
   constexpr size_t kMostRewards = 4;
   auto rewards = RewardsOfThisWeek(*mdata->conf);
-  for (const Own<DropRenderer>& cell : pref_pool) ShowSafely(cell->getObject(), false);
+  for (const Own<DropRenderer>& cell : std::vector(pref_pool)) ShowSafely(cell->getObject(), false);
   for (size_t i = 0; i < std::min(rewards.size(), kMostRewards); ++i) {
     if (i >= pref_pool.size())
       pref_pool.push_back(Make<DropRenderer>(CopyUnder(&*mRewardTemplate, *mRewards), nullptr));
-    ShowSafely(pref_pool[i]->getObject(), true);
-    pref_pool[i]->setData(ToValue(rewards[i]));
+    Own<DropRenderer> cell = pref_pool.at(i);
+    ShowSafely(cell->getObject(), true);
+    cell->setData(ToValue(rewards[i]));
   }
 }
 
 void NewNinjaDelegaItemRender::showGotoState(int type, int id) {
   PATCHABLE(this, type, id);
-  if (const NinjaDelegaItem* conf = NinjaDelegaData::GetDailyItem(id))
-    GotoDisplay{ShowSafely, *mState, *mGoto, *mGotoText, TextData::GetTextByLua}.Show(*mdata, *conf);
+  if (Own<NinjaDelegaItem> conf = ShareOwnership(NinjaDelegaData::GetDailyItem(id)))
+    GotoDisplay{ShowSafely, *mState, *mGoto, *mGotoText, TextData::GetTextByLua}.Show(*Own(mdata), *conf);
 }
 
 void NewNinjaDelegaItemRender::UpdateReddot(const Value& argument) {

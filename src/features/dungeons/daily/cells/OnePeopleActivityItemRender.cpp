@@ -30,21 +30,22 @@ OnePeopleActivityItemRender::OnePeopleActivityItemRender(SceneObject& card, int 
 
 void OnePeopleActivityItemRender::setData(const Value& _data) {
   PATCHABLE(this, _data);
-  mdata = RowIn<NinjaDelegaDataItem>(_data);
-  if (!mdata) return;
-  const NinjaDelegaItem& conf = *mdata->conf;
+  const Own<NinjaDelegaDataItem> activity = mdata = RowIn<NinjaDelegaDataItem>(_data);
+  if (!activity) return;
+  const Own<NinjaDelegaItem> row = activity->conf;
+  const NinjaDelegaItem& conf = *row;
 
-  bool isCounted = !conf.RequireNumProp.empty() || mdata->requireCount >= 1;
-  mText->SetContent(isCounted ? TextWith("UINinjaDelega_23", {mdata->TimesLeft()}) : "");
+  bool isCounted = !conf.RequireNumProp.empty() || activity->requireCount >= 1;
+  mText->SetContent(isCounted ? TextWith("UINinjaDelega_23", {activity->TimesLeft()}) : "");
   ShowSafely(*activeTx, conf.OnceActivityValue >= 1);
   if (conf.OnceActivityValue >= 1)
     activeTx->SetContent(fmt::format("{}:{}/{}", TextData::GetText("UINinjaDelega_26"),
-                                     mdata->complateCount * conf.MaxActivityValue,
+                                     activity->complateCount * conf.MaxActivityValue,
                                      conf.RequireNum * conf.MaxActivityValue));
   ShowSafely(*decs, conf.ID != kPartnerPracticeActivity);
   ShowSafely(*mText, conf.ID != kPartnerPracticeActivity);
-  decs->SetContent(TextData::GetText(mdata->state == NinjaDelegaDataItem::kClosed ? conf.TabTimeDesc
-                                                                                  : "UI_NinjiaTime_045"));
+  decs->SetContent(TextData::GetText(activity->state == NinjaDelegaDataItem::kClosed ? conf.TabTimeDesc
+                                                                                     : "UI_NinjiaTime_045"));
   decs->SetColor(kBlack);
 
   Close->SetImagePath(conf.OnePeopleBigIcon);
