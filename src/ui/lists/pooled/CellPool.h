@@ -1,6 +1,5 @@
 #pragma once
 
-#include <algorithm>
 #include <vector>
 #include "engine/core/Error.h"
 #include "engine/core/classes/TypeName.h"
@@ -42,10 +41,12 @@ void EachCell(const std::vector<Ref<Cell>>& cells, Visit visit) {
     if (Cell* cell = cells[i].Get()) visit(*cell);
 }
 
+// The first of them that passes the test, which may change the list as well.
 template <class Cell, class Test>
 Cell* FirstCell(const std::vector<Ref<Cell>>& cells, Test test) {
-  auto found = std::ranges::find_if(cells, [&](const Ref<Cell>& cell) { return cell && test(*cell); });
-  return found == cells.end() ? nullptr : found->Get();
+  for (size_t i = 0; i < cells.size(); ++i)
+    if (Cell* cell = cells[i].Get(); cell && test(*cell)) return cell;
+  return nullptr;
 }
 
 inline void ResetCellPlace(Component& cell) {

@@ -127,8 +127,10 @@ void CustomList::SetCellDataByID(int64_t id, const Own<CustomListData>& data) {
 void CustomList::RemoveCellByID(int64_t id, int state) {
   PATCHABLE(this, id, state);
   std::vector<Ref<CustomCellRenderer>> candidates;
-  for (size_t i = 0; i < std::min(mUsed.size(), mData.size()); ++i)
-    if (mData[i] && mUsed[i] && ShowsId(*mUsed[i], id)) candidates.push_back(mUsed[i]);
+  for (size_t i = 0; i < std::min(mUsed.size(), mData.size()); ++i) {
+    Ref<CustomCellRenderer> cell = mUsed[i];
+    if (mData[i] && cell && ShowsId(*cell, id)) candidates.push_back(cell);
+  }
   if (candidates.empty()) return;
   EachCell(candidates, [&](CustomCellRenderer& cell) {
     if (candidates.size() > 1 && cell.Data()->State != state) return;
