@@ -197,13 +197,14 @@ void CameraManager::SetDefault() {
 
 void CameraManager::InitCameraPosition() {
   PATCHABLE(this);
-  if (!mCurrentCamera || !LookAtPoint()) return;
+  Transform* point = LookAtPoint();
+  if (!mCurrentCamera || !point) return;
   SetmSmooth(false);
   mRotateMode = CameraRotateMode_Manul;
   mCameraAction = CameraAction_Normal;
   mLengthcoefficient = mUseParam ? mUseParam->DefDistance : 1;
   mCameraQuaternion = mDesertRotate = GetDestRotation();
-  Eye().SetPosition(PlaceAt(LookAtPoint()->Position(), mLengthcoefficient));
+  Eye().SetPosition(PlaceAt(point->Position(), mLengthcoefficient));
 }
 
 Quaternion CameraManager::GetDestRotation() {

@@ -49,9 +49,10 @@ void CameraManager::SetBossCameraConfig(int id) {
 
 void CameraManager::CameraPosition() {
   PATCHABLE(this);
-  if (!mCurrentCamera || !LookAtPoint() || !mRole->Transform()) return;
+  Transform* point = LookAtPoint();
+  if (!mCurrentCamera || !point || !mRole->Transform()) return;
   if (WantsBossLock()) mCameraMode = CameraMode_LockTarget;
-  if (!IsBossLocked() || InQte()) return FollowTarget(LookAtPoint()->Position());
+  if (!IsBossLocked() || InQte()) return FollowTarget(point->Position());
 
   NpcObject* npc = mBoss->AsNpc();
   p1 = mRole->Position() + kUp * mRoleOffset;

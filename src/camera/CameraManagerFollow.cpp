@@ -20,8 +20,9 @@ namespace game {
 void CameraManager::AutoFollow() {
   PATCHABLE(this);
   constexpr int kFramesBetweenChecks = 3;
-  if (!LookAtPoint() || !mRole->Transform()) return;
-  Vector3 target = LookAtPoint()->Position();
+  Transform* point = LookAtPoint();
+  if (!point || !mRole->Transform()) return;
+  Vector3 target = point->Position();
   if (delayExecute++ >= kFramesBetweenChecks) {
     delayExecute = 0;
     if (!IsFightAction()) CheckCanRotateAngle();
@@ -144,7 +145,9 @@ bool CameraManager::GlideToNewMode(const Vector3& place) {
 // After an obstacle the zoom goes on from where that has left the camera.
 void CameraManager::EaseZoom(const Vector3& target, Vector3& place) {
   constexpr float kTolerance = 0.1f;
-  Vector3 lookPoint = LookAtPoint()->Position(), eye = Eye().Position();
+  Transform* point = LookAtPoint();
+  if (!point) return;
+  Vector3 lookPoint = point->Position(), eye = Eye().Position();
   if (glm::distance(eye, lookPoint) - glm::distance(place, lookPoint) > kTolerance) {
     tempScale = GetCurrentScale(place);
   } else if (tempCollisionScale > 0) {
@@ -185,7 +188,9 @@ bool CameraManager::MayGlideStraight() {
   if (mRole->CaptainID() != 0) return false;
   if (mLockRotation) return true;
   if (!mLinerToTarget || motion::DegreesApart(mCameraQuaternion, mDesertRotate) >= kTurnDone) return false;
-  float away = glm::distance(Eye().Position(), LookAtPoint()->Position());
+  Transform* point = LookAtPoint();
+  if (!point) return false;
+  float away = glm::distance(Eye().Position(), point->Position());
   return away > QMDistance().x && away < QMDistance().y;
 }
 
@@ -203,23 +208,26 @@ void CameraManager::FormCameraToFollowAction(const Vector3& newVec) {
 
 void CameraManager::LookAtTarget() {
   PATCHABLE(this);
-  if (!mCurrentCamera || !LookAtPoint()) return;
+  Transform* point = LookAtPoint();
+  if (!mCurrentCamera || !point) return;
   if (mRole->mMoveType() == GameDefine::MoveType::HANG) {
     Eye().SetRotation(mCameraQuaternion * mCurrUsSideDownQuat);
   } else {
-    Eye().LookAt(LookAtPoint()->Position());
+    Eye().LookAt(point->Position());
   }
 }
 
 Vector3 CameraManager::GetDesertLocation() {
   PATCHABLE(this);
-  return PlaceAt(LookAtPoint() ? LookAtPoint()->Position() : Vector3(0), mLengthcoefficient);
+  Transform* point = LookAtPoint();
+  return PlaceAt(point ? point->Position() : Vector3(0), mLengthcoefficient);
 }
 
 float CameraManager::GetCurrentScale(const Vector3& newPos) {
   PATCHABLE(this, newPos);
-  if (!LookAtPoint() || mCameraOffset.z == 0) return tempScale;
-  return glm::distance(LookAtPoint()->Position(), newPos) / std::abs(mCameraOffset.z);
+  Transform* point = LookAtPoint();
+  if (!point || mCameraOffset.z == 0) return tempScale;
+  return glm::distance(point->Position(), newPos) / std::abs(mCameraOffset.z);
 }
 
 Vector2 CameraManager::QMDistance() {

@@ -101,10 +101,11 @@ void CameraManager::CheckCanRotateAngle() {
   PATCHABLE(this);
   constexpr float kLeastAngle = 75;
   if (!mRole) mIsAutoRotate = false;
-  if (!LookAtPoint() || !mCurrentCamera || mIsAutoRotate) return;
+  Transform* point = LookAtPoint();
+  if (!point || !mCurrentCamera || mIsAutoRotate) return;
   Vector3 view = Eye().Forward();
   view.x = 0;
-  mIsAutoRotate = mLookSide != LookAtAuto || AngleBetween(view, LookAtPoint()->Forward()) >= kLeastAngle;
+  mIsAutoRotate = mLookSide != LookAtAuto || AngleBetween(view, point->Forward()) >= kLeastAngle;
 }
 
 void CameraManager::RotatetoTarget() {

@@ -40,6 +40,23 @@ TEST_F(ActionsForScriptsTest, ScriptsReachWhatIsDescribedOutOfTheOrdinary) {
     EXPECT_NO_THROW(Lua(code)) << code;
 }
 
+TEST_F(ActionsForScriptsTest, AScriptMayTakeAwayWhatIsInUse) {
+  Lua(R"(local role, camera = UnitObjectManager.Instance.mRoleObject, CameraManager.Instance
+         Patch.Set(AnimatorComponent, 'PlayFlyUp', function() role.FlyComponent:Clear() end)
+         role.FlyComponent:StartFly(role.Position + Vector3(0, 0, 5), 5)
+         role.FlyComponent:FlyUp()
+         Patch.Remove(AnimatorComponent, 'PlayFlyUp')
+         role.FlyComponent.UnitObject = role
+         Patch.Set(IUnitObject, 'Transform', function(unit)
+           camera.mRole = nil
+           return Patch.Original(IUnitObject, 'Transform')(unit)
+         end)
+         pcall(camera.AutoFollow, camera)
+         Patch.Remove(IUnitObject, 'Transform'))");
+  Run(0.1);
+  EXPECT_NO_THROW(Lua("assert(CameraManager.Instance.mRole)"));
+}
+
 }  // namespace
 
 }  // namespace game

@@ -61,7 +61,7 @@ void AnimatorComponent::ReleaseControllers() {
   Activate(mBRAnimatorController);
   if (CacheManager* cache = CacheManager::Instance.Get()) {
     if (mQRAnimatorController) cache->Unload(mQRAnimatorController->Name(), 1);
-    for (const auto& [name, controller] : mCachedController) cache->Unload(name, 1);
+    for (const auto& [name, controller] : Controllers(mCachedController)) cache->Unload(name, 1);
   }
   mQRAnimatorController = nullptr;
   mCachedController.clear();

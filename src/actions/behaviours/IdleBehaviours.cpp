@@ -101,7 +101,7 @@ void RunController::OnStateExit(Animator& animator, const AnimatorStateInfo& sta
   PATCHABLE(this, animator, state, layer);
   if (!IsNoNpc()) return;
   Locomotion::ClearWithState(animator, Locomotion::kRuns);
-  if (Driver() && UnitObject->DataObject()) Driver()->SetAnimatorSpeed(1);
+  if (UnitObject->DataObject() && Driver()) Driver()->SetAnimatorSpeed(1);
 }
 
 void EmptyController::OnStateEnter(Animator& animator, const AnimatorStateInfo& state, int layer) {

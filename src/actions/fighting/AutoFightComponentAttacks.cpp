@@ -64,7 +64,8 @@ int64_t AutoFightComponent::GetSuitableSkillId() {
       !animation.isAttack5())
     return animation.isAttack1() ? -1 : animation.isAttack2() ? -2 : animation.isAttack3() ? -3 : 0;
   if (!mJoy) return 0;
-  for (auto [button, skillId] : mJoy->mAutoFightSkillIds) {
+  for (size_t i = 0; i < mJoy->mAutoFightSkillIds.size(); ++i) {
+    auto [button, skillId] = *mJoy->mAutoFightSkillIds.nth(i);
     if (!IsUsable(button, skillId)) continue;
     mSkillIndex = button;
     return skillId;

@@ -113,9 +113,9 @@ void AutoFightComponent::CheckBackHasNormalNpc() {
   PATCHABLE(this);
   const std::vector<Vector3> points = OnTheGround(mAutoPathList);
   int earliest = int(points.size());
-  for (const auto& [ident, unit] : UnitObjectManager::Instance->UnitObjects())
-    if (unit && IsLivingMonster(*unit))
-      earliest = std::min(earliest, NearestPoint(points, unit->Position(), false));
+  UnitObjectManager::Instance->ForEachUnit([&](IUnitObject& unit) {
+    if (IsLivingMonster(unit)) earliest = std::min(earliest, NearestPoint(points, unit.Position(), false));
+  });
   if (earliest < int(points.size()) && DistanceToRoutePoint(earliest) > kAtRoutePoint)
     mAutoPathIndex = earliest;
 }

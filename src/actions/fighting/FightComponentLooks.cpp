@@ -26,9 +26,10 @@ Skins SkinsOf(const IUnitObject& unit) {
   return skins;
 }
 
+// A script may change the list meanwhile.
 void ForEachSkin(const Skins& skins, auto action) {
-  for (const FightComponent::Skin& skin : skins)
-    if (skin.renderer) action(*skin.renderer, skin.materials);
+  for (size_t i = 0; i < skins.size(); ++i)
+    if (FightComponent::Skin skin = skins[i]; skin.renderer) action(*skin.renderer, skin.materials);
 }
 
 void ForEachMaterial(const Skins& skins, auto action) {

@@ -86,6 +86,7 @@ void FlyComponent::FlyUp() {
   mLastCollistion = mMoveComponent->CharacterEnabled();
   mMoveComponent->SetCharacterEnabled(false);
   mAnimaComponent->PlayFlyUp();
+  if (!UnitObject) return;
   mTween = &Tweens::Move(GetTransform(), points[1], mDurtionTime / 2)
                 .SetEase(Ease::OutCirc)
                 .OnComplete({this, &FlyComponent::OnJumpEnd1});

@@ -409,8 +409,8 @@ void MoveComponent::PassWaypoints() {
   IUnitObject& unit = *UnitObject;
   const Vector3 position = unit.Position();
   if (HasWaypoint()) {
-    const Vector3& passed = mMovePosList[mCurMovePosIndex - 1];
-    pieceDistance = GameTools::Distance2D(passed, mMovePosList[mCurMovePosIndex]);
+    const Vector3 passed = mMovePosList[mCurMovePosIndex - 1], next = mMovePosList[mCurMovePosIndex];
+    pieceDistance = GameTools::Distance2D(passed, next);
     moveDistance = GameTools::Distance2D(passed, position);
     if (HasCovered(moveDistance, pieceDistance)) ++mCurMovePosIndex;
   }
