@@ -61,6 +61,7 @@ std::vector<std::string> PlayerTest::Errors() const {
       "LoginViaUserCenter:|RegisterViaUserCenter:|GetServerList success|"
       "ConnectTo:|CheckConnectToMember:|on_connected|on_close|SelfBreakNet|"
       "切换下一个场景:|是否经过新手战斗:|SendQuality:|OnMainRoleSkillChargeNum:|SaEffectComplete:|"
+      "player play NormalIdle|"
       "GetProductSymbolPriceByChannel|货币图标是|\\[Error\\]\\D{0,4}[\\d.,]+$");  // the last is a bare price
   std::vector<std::string> errors = mErrors;
   std::erase_if(errors, [](const std::string& line) { return std::regex_search(line, kOrdinarySteps); });

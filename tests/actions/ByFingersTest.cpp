@@ -82,6 +82,12 @@ TEST_F(ByFingersTest, AHeldAttackGoesThroughTheChainAndAnArcherShootsOnTheRun) {
   PushStick({1, 0});
   EXPECT_THAT(Watch(Role(), 2), testing::HasSubstr("AtkRun_"));
   Pointer::Release(kLeft);
+  const float from = Role().Position().z;
+  PushStick({0, -1});
+  Run(1);
+  EXPECT_LT(Role().Position().z, from - 2) << "backwards";
+  EXPECT_EQ(Sent(301).back().at(7), 3.5);
+  Pointer::Release(kLeft);
   Pointer::Release(kRight);
 }
 

@@ -213,11 +213,16 @@ TEST_F(FightPanelTest, AHeldBuffTellsWhatItDoes) {
 }
 
 TEST_F(FightPanelTest, AFollowUpIsReleasedByItsHighlight) {
-  RaiseEvent("Role_Muti_Skill", ValueList{kWhirlwind, kFireFan, ToValue(ObjID())});
-  Frame();
-  Tap(At("RB/RB/Skill1"));
-  EXPECT_EQ(Sent(kUseSkill).at(0)[0], kFireFan);
-  EXPECT_FALSE(Shows("RB/RB/Skill1/High"));
+  AddNpc(11, kPost, {10, 0, 15}, {{"Hp", 9000}, {"MaxHp", 9000}, {"Force", 2}});
+  const Vector2 button = At("RB/RB/Skill3");
+  Drag(button, button + Vector2(0, 92));
+  ASSERT_TRUE(PlayUntil([] { return Shows("RB/RB/Skill3/High"); }));
+  Sent(kUseSkill);
+  Tap(button);
+  const Json followUp = Sent(kUseSkill).at(0);
+  EXPECT_EQ(followUp[0], kFireFan);
+  EXPECT_EQ(followUp[8], Id(11));
+  EXPECT_FALSE(Shows("RB/RB/Skill3/High"));
 }
 
 TEST_F(FightPanelTest, ACarriedCrateIsThrownFromTheAttacksPlace) {

@@ -71,6 +71,10 @@ TEST_F(FairgroundTest, ItsThingsAreForUse) {
   EXPECT_TRUE(PlayUntil([] { return Role().mSitDownState; }));
   EXPECT_EQ(Press(), "Stand up");
   EXPECT_TRUE(PlayUntil([] { return !Role().mSitDownState; }));
+  Use(kBench);
+  ASSERT_TRUE(PlayUntil([] { return Role().mSitDownState; }));
+  Drag({180, 160}, {180, 240});
+  EXPECT_TRUE(PlayUntil([] { return !Role().mSitDownState; })) << "a push of the stick";
 
   EXPECT_EQ(Use(kCart), "Get on");
   EXPECT_TRUE(PlayUntil([] { return Role().mIsCarrier; }));

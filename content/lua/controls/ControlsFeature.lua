@@ -12,3 +12,19 @@ Patch.Set(SkillData, 'GetSkillGenreInfo', function(genre)
   for slot, skill in ipairs(SkillBar.skills(genre) or usual[genre]) do row['Skill0' .. slot] = skill end
   return row
 end)
+
+-- Who steers, jumps or casts gives up what holds the role. The client says so in each frame until that has ended.
+local WORLD, STAND_UP, SECONDS_TO_ANSWER = 467, 4, 1
+local function stop_on(event, stop)
+  local asked = 0
+  ClientEventManager.Instance:AddEventListener(event, function()
+    local now = GameTools.GetRealTimeSceneStartup()
+    if now - asked < SECONDS_TO_ANSWER then return end
+    asked = now
+    stop()
+  end)
+end
+stop_on('Break_SitState', function() GameCommand.SendCustom(WORLD, { STAND_UP }) end)
+for _, event in ipairs { 'Break_Gather', 'MarryDrinkEnd' } do
+  stop_on(event, function() SocialActionDataProvider.SendPlayAction(0) end)
+end

@@ -1,4 +1,4 @@
--- Keeps the fight panel's two potion buttons supplied; the panel's class does everything else.
+-- Keeps the fight panel's two potion buttons supplied; the panel's class does nearly everything else.
 
 local Items, Potions, Ui = require 'Items', require 'Potions', require 'Ui'
 
@@ -30,6 +30,13 @@ local function fit_experience()
   self:GetChildRectTransform('CB/Panel/Bg/Progress').LocalScale = Vector3(wide / 1334, 1, 1)
 end
 
+-- What an archer reports who walks backwards while shooting.
+local function set_backward_speed()
+  local role = Ui.role()
+  if not role then return end
+  RoleControlManager.Instance.mBackMoveSpeed = role:QueryPropFloat('WalkSpeed') + role:QueryPropFloat('WalkSpeedAdd')
+end
+
 function onshow()
   Ui.open('JoyStickOtherPanel')  -- if a boss's warning were the first to open it, it would miss that one
   fit_experience()
@@ -40,6 +47,8 @@ function onshow()
   for _, event in ipairs { 'SetRedMedicine', 'SetBlueMedicine' } do listening.event(event, refresh) end
   -- A skill with a release range asks for a second press by this ring, and nothing in the class hides it again.
   listening.event('Role_SkillCD', function() Ui.show(self, 'RB/RB/SkillJoyStick', false) end)
+  listening.property('WalkSpeed', set_backward_speed)
+  set_backward_speed()
   refresh()
 end
 

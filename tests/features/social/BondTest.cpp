@@ -67,6 +67,9 @@ TEST_F(BondTest, AStrangerRefusesOnceBeforeHeTakesALessonAndThatIsATaskOfTheDay)
   EXPECT_FALSE(body.isACT());
   offerLesson();
   EXPECT_TRUE(PlayUntil([&] { return body.isACT(); }));
+  Drag({180, 160}, {180, 240});
+  Play(0.5);
+  EXPECT_FALSE(body.isACT()) << "a step ends it";
 
   TapWhenFree("MainPanel/content/RT/Menu/Bond_Lessons");
   EXPECT_EQ(TextAt("ApprenticePanel/Window/Master"), "Your apprentices: Player20");

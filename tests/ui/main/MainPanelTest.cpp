@@ -1,3 +1,4 @@
+#include "actions/animator/AnimatorComponent.h"
 #include "app/events/RaiseEvent.h"
 #include "app/tools/GameTools.h"
 #include "session/clock/TimeSyncManager.h"
@@ -95,6 +96,20 @@ TEST_F(MainPanelTest, HerbsAreGatheredByTapOrCountdownAndEachComesBack) {
   EXPECT_TRUE(PlayUntil([&] { return hiddenHerbs() == 0; }));
   EXPECT_FALSE(Widget(button));
   EXPECT_EQ(Errors(), std::vector<std::string>());
+}
+
+TEST_F(MainPanelTest, AStepBreaksAGatheringOff) {
+  Lua("QuestCriteriaData.GetQuestCriteriaItem(10201).GatherTime = 5");
+  Order({{"do", "take quest"}, {"id", 102}});
+  Locate(kRole, {-4, 0, 13});
+  ASSERT_TRUE(Await("MainPanel/content/CB/Gather/GatherBtn"));
+  TapWhenFree("MainPanel/content/CB/Gather/GatherBtn");
+  ASSERT_TRUE(PlayUntil([] { return Role().AnimatorComponent->isGather(); }));
+  Press({180, 160});
+  Slide({180, 240});
+  Play(2);
+  Release();
+  EXPECT_EQ(Sent(881), (std::vector<Json>{{1}, {3}}));
 }
 
 TEST_F(MainPanelTest, AChoiceOfButtonsRingsTheRightOneAndReportsTheTappedOne) {

@@ -11,10 +11,10 @@ from tables import rows, table
 UNLOCK_SLOT, SKILL_BAR, ORDERS, ITEM, PARTNER, PARTNER_SKILL = 513, 514, 883, 516, 510, 207  # from the client
 EQUIP, TAKE_OFF, NEXT_GENRE, FILL = 2, 3, 4, 6
 DRINK, SWITCH_FORMATION, BRING_BACK = 0, 10, 33
-PARTNER_NEWS, RECHARGE = 600, 708
+PARTNER_NEWS, FOLLOW_UP, RECHARGE = 600, 704, 708
 JOINS = 0
 READY, OPEN = 1, 2
-GENRE, WHIRLWIND, RISING_GUST, ANGER_SKILL = 1, 20010121, 20010123, 20010131
+GENRE, WHIRLWIND, FIRE_FAN, RISING_GUST, ANGER_SKILL = 1, 20010121, 20010122, 20010123, 20010131
 GENRES = {int(row.get("ChangeTarget")): [int(row.get(f"Skill0{slot}")) for slot in range(1, 5)]
           for row in rows("change_role") if int(row.get("ChangeTarget")) < 100}
 SKILLS = GENRES[GENRE]
@@ -139,6 +139,13 @@ def get_angry(session, _victim, _skill):
     for partner in companions.in_formation(session):
         set_partner_anger(session, partner, partner_anger.get(partner, 0) + ANGER_OF_A_HIT)
     session.later(FIGHT_SECONDS, lambda session: hit == last_hit and session.change_role(LogicState=0))
+
+
+@on("hit")
+def offer_follow_up(session, victim, skill):
+    """Whom the gust has thrown up, the fan can strike at once."""
+    if skill == RISING_GUST:
+        session.send_custom(FOLLOW_UP, ("int64", RISING_GUST), ("int64", FIRE_FAN), ("object", victim))
 
 
 @command("partner anger")

@@ -7,8 +7,8 @@ LOCATION, MOVING, LINK_TO, UNLINK = 125, 126, 141, 142
 
 STOP, WALK, JUMP, TURN, ATTACK_STOP, CARRY_STOP, HANDSTAND_STOP = 0, 1, 2, 12800, 11008, 11520, 15360  # modes
 
-PROPERTIES = dict.fromkeys(["MoveSpeed", "JumpSpeed", "JumpStep1Speed", "JumpStep2Speed"], "float") | {"MoveType": "dword"}
-ROLE = {"properties": {"MoveSpeed": 5.5, "JumpSpeed": 5.5, "JumpStep1Speed": 10, "JumpStep2Speed": 9}}
+PROPERTIES = dict.fromkeys(["MoveSpeed", "WalkSpeed", "JumpSpeed", "JumpStep1Speed", "JumpStep2Speed"], "float") | {"MoveType": "dword"}
+ROLE = {"properties": {"MoveSpeed": 5.5, "WalkSpeed": 3.5, "JumpSpeed": 5.5, "JumpStep1Speed": 10, "JumpStep2Speed": 9}}
 FAST_SPEED = 7  # by which the client knows a fast run
 
 usual_speeds = {}  # of the roles that run fast

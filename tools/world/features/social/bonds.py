@@ -10,6 +10,7 @@ from tables import rows, table
 from world import custom
 
 BOND, WED, LEAVE, DRUNK, TEACH, LEARN, CLAIM, DIVORCE, FIREWORKS = 620, 1, 2, 3, 4, 5, 6, 7, 8
+LESSON_BUSINESS, STOP = 892, 11
 COUPLE, POWER = "CoupleRec", "ChuangongStatus"
 TEACHES, LEARNS = 1, 2
 TIES, TASKS = "ApprenticeRec", "ApprenticeDailyRec"
@@ -129,9 +130,10 @@ def pose(session, *poses):
             session.change_for_all(one["id"], **{POWER: power})
 
 
+@answer(LESSON_BUSINESS, STOP)
 @on("entered")
 def end_lesson(session):
-    """A dropped connection or a way elsewhere ends it."""
+    """A step, a dropped connection or a way elsewhere ends it."""
     if session.role["properties"].get(POWER):
         pose(session, *((one, 0) for one in session.world.objects.values() if one["properties"].get(POWER)))
 
