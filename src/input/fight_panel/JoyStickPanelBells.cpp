@@ -101,7 +101,7 @@ void JoyStickPanel::ResetLingdangSkillIcon(bool active) {
 }
 
 void JoyStickPanel::OnBellSkillChanged(int row) {
-  const Own<BellSkill> news = ReadBellSkill(row);
+  const Own<BellSkill> news = row < std::ssize(mSmallFightSkills) ? ReadBellSkill(row) : nullptr;
   if (!news) return;
   const int index = news->index;
   if (!mSmallFightSkills.at(index)) mSmallFightSkills[index] = Make<BellSkill>();
@@ -133,7 +133,11 @@ void JoyStickPanel::OnRecordAddRow(const std::string& strRecordName, int nRow, i
     } else {
       SetScale(mSmallFightSkillNumT.at(skill->index), 0);
     }
-    mSmallFightSkills.at(skill->index) = skill;
+    if (skill->index < std::ssize(mSmallFightSkills)) {
+      mSmallFightSkills[skill->index] = skill;
+    } else {
+      mSmallFightSkills.push_back(skill);
+    }
     mSkillIds[skill->index] = skill->skillID;
     if (usable) LoadSkillIcon(*skill);
     if (row - nRow + 1 >= nRows) break;
@@ -143,7 +147,7 @@ void JoyStickPanel::OnRecordAddRow(const std::string& strRecordName, int nRow, i
 void JoyStickPanel::OnRecordBeforeRemoveRow(const std::string& strRecordName, int nRow) {
   PATCHABLE(this, strRecordName, nRow);
   const std::optional<int> index = SlotOfRow(nRow);
-  if (strRecordName != kBellRecord || !index) return;
+  if (strRecordName != kBellRecord || !index || nRow >= std::ssize(mSmallFightSkills)) return;
   mSmallFightSkills.at(*index) = nullptr;
   EmptyBellSlot(*index);
 }

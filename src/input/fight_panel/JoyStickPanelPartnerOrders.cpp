@@ -62,7 +62,7 @@ int JoyStickPanel::GetPartnerRangeType(int64_t skillId) const {
 bool JoyStickPanel::RefusesBanned(int index) {
   if (!Place(index).banned) return false;
   PartnerAtion* practice = PracticePartnerData::GetPartnerAtionBySceneId(GameSceneManager::Instance->SceneId);
-  if (PartnerItem* partner = PartnerData::GetPartner(Place(index).id); partner && practice)
+  if (PartnerItem* partner = practice ? PartnerData::GetPartner(Place(index).id) : nullptr)
     ShowTip(FillPattern(TextData::GetText("UI_Practice_compensate_007"),
                         ValueList{TextData::GetText(practice->SceneName),
                                   TextData::GetCharacterText(std::to_string(partner->id))}));

@@ -349,11 +349,11 @@ bool JoyStickPanel::HasNewSkill() const {
 
 void JoyStickPanel::OnSkillBarUnlockRecChanged(const std::string& strRecordName, int nRow, int nCol) {
   PATCHABLE(this, strRecordName, nRow, nCol);
-  if (strRecordName != kUnlockRecord || nRow < 0 || nRow >= kMainSlots || mLocks.empty() ||
+  if (strRecordName != kUnlockRecord || nRow < 0 || nRow >= kMainSlots || std::ssize(mLocks) < kMainSlots ||
       !UnitObjectManager::RoleData())
     return;
   const int state = RoleData().QueryRecordByte(kUnlockRecord, nRow, 0);
-  if (state > kUnlocked) return;
+  if (state > kUnlocked || !mLocks[nRow]) return;
   Activate(mLocks.at(nRow), state != kUnlocked);
   if (state == kReadyToUnlock) ShowLockGlow(nRow, true);
   if (state != kUnlocked) return;
