@@ -55,11 +55,11 @@ void AttachmentComponent::RemoveAttach(int64_t uid) {
   PATCHABLE(this, uid);
   if (mAttachments.empty()) return;
   if (std::erase(mAttachments, nullptr) > 0) LogManager::LogError("RemoveAttach error:", uid);
-  auto found = std::ranges::find(mAttachments, uid, &IAttachment::UID);
-  if (found == mAttachments.end()) return LogManager::LogError("RemoveAttach inddex error:", uid);
-  Own<IAttachment> attachment = *found;
-  mAttachments.erase(found);
-  attachment->OnDestroy();
+  const std::vector attachments(mAttachments);
+  auto found = std::ranges::find(attachments, uid, &IAttachment::UID);
+  if (found == attachments.end()) return LogManager::LogError("RemoveAttach inddex error:", uid);
+  std::erase(mAttachments, *found);
+  (*found)->OnDestroy();
 }
 
 void AttachmentComponent::PlayAttachmentAction(int attachType, const std::string& actionName) {
