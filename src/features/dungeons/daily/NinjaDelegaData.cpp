@@ -152,13 +152,13 @@ NinjaDelegaItem* NinjaDelegaData::GetTimeTableItemByID(int id) {
   return FirstWhere(mTimeTableItmeList, &NinjaDelegaItem::ID, id);
 }
 
-NinjaDelegaItem* NinjaDelegaData::GetDailyItemByWeekAndTime(int week, int timeType) {
+Own<NinjaDelegaItem> NinjaDelegaData::GetDailyItemByWeekAndTime(int week, int timeType) {
   PATCHABLE(week, timeType);
   // A script in the switch's place may change the list.
   for (const Own<NinjaDelegaItem>& row : std::vector(mTimeTableItmeList)) {
     if (!UnLockData::GetFuncSwitchByID(row->FunctionSwitch)) continue;
     const auto* slots = Lookup(row->TimeType, week);
-    if (slots && Contains(*slots, timeType)) return row.Get();
+    if (slots && Contains(*slots, timeType)) return row;
   }
   return nullptr;
 }

@@ -45,7 +45,7 @@ class NinjaDelegaData : public IConfigData {
   static bool NinJaFuBenLockState(int& level);
 
   static NinjaDelegaItem* GetTimeTableItemByID(int id);
-  static NinjaDelegaItem* GetDailyItemByWeekAndTime(int week, int timeType);
+  static Own<NinjaDelegaItem> GetDailyItemByWeekAndTime(int week, int timeType);
   static int GetTimeTypeCount();
   static std::string GetTimeStrByType(int type);
   static const RowMap<int, ActivityRemind>& GetActivityRemindData();

@@ -71,9 +71,10 @@ void LingdangPointPanel::InitNpcs() {
 
 bool LingdangPointPanel::HasUnit(IUnitObject* unit, Ref<DirectRenderer>& renderer) const {
   PATCHABLE(this, unit, renderer);
-  auto found = std::ranges::find(mLingdangs, unit,
-                                 [](const Ref<DirectRenderer>& marker) { return marker->GetObject(); });
-  renderer = found == mLingdangs.end() ? nullptr : *found;
+  const auto markers = mLingdangs;  // a script may change them meanwhile
+  auto found =
+      std::ranges::find(markers, unit, [](const Ref<DirectRenderer>& marker) { return marker->GetObject(); });
+  renderer = found == markers.end() ? nullptr : *found;
   return bool(renderer);
 }
 

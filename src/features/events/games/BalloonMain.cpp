@@ -51,7 +51,7 @@ void BalloonMain::RandomPosition(int idx, int num, bool get) {
   PATCHABLE(this, idx, num, get);
   m_BalloonContainer.at(idx)->UpdateData(idx, num, get);
   if (idx < std::ssize(m_RandomIndex))
-    m_BalloonRect.at(idx)->SetAnchoredPosition(GameData::GetPositions().at(m_RandomIndex[idx]));
+    m_BalloonRect.at(idx)->SetAnchoredPosition(GameData::GetPositions().at(m_RandomIndex.at(idx)));
 }
 
 void BalloonMain::SetBalloonStatusByIndex(int idx, bool get) {

@@ -41,9 +41,10 @@ void ZhanLingBuyReward::ParseZhanLingXML(const TbXmlNode& doc, const std::string
 
 RowMap<int, ZhanLingBuyReward> ZhanLingBuyReward::GetCurrentZhanLingBuyReward() {
   PATCHABLE();
+  const int season = RolePropQueryMgr::ZhanlingSeason();
   RowMap<int, ZhanLingBuyReward> current;
   for (const auto& [id, offer] : ZhanLingBuyRewardDic)
-    if (offer->mSeason == RolePropQueryMgr::ZhanlingSeason()) current[id] = offer;
+    if (offer->mSeason == season) current[id] = offer;
   return current;
 }
 

@@ -14,12 +14,12 @@ namespace game {
 namespace {
 
 // By their keys.
-std::vector<ZhanLingData*> LevelsOfThisSeason(int firstKey) {
-  std::vector<ZhanLingData*> levels;
+std::vector<Own<ZhanLingData>> LevelsOfThisSeason(int firstKey) {
+  const int season = RolePropQueryMgr::ZhanlingSeason();
+  std::vector<Own<ZhanLingData>> levels;
   for (int key = firstKey; key < std::ssize(ZhanLingData::mZhanLingDataDic); ++key)
-    if (ZhanLingData* level = ZhanLingData::mZhanLingDataDic.Find(key);
-        level && level->mSeason == RolePropQueryMgr::ZhanlingSeason())
-      levels.push_back(level);
+    if (ZhanLingData* level = ZhanLingData::mZhanLingDataDic.Find(key); level && level->mSeason == season)
+      levels.emplace_back(level);
   return levels;
 }
 
@@ -29,9 +29,10 @@ bool IsPartnerShard(const ZhangLingReward& reward) {
 }
 
 void MergeTracks(ZhanLingData::Rewards& merged, const ZhanLingData& level, bool normal, bool hoard) {
-  if (normal && level.mNormalReward) ZhanLingData::AddNotRe(merged, *level.mNormalReward);
-  if (!hoard) return;
-  for (const Own<ZhangLingReward>& reward : level.mHoaredReward) ZhanLingData::AddNotRe(merged, *reward);
+  ZhanLingData::Rewards rewards;  // scripts may change the level's own meanwhile
+  if (normal && level.mNormalReward) rewards.push_back(level.mNormalReward);
+  if (hoard) rewards.insert(rewards.end(), level.mHoaredReward.begin(), level.mHoaredReward.end());
+  for (const Own<ZhangLingReward>& reward : rewards) ZhanLingData::AddNotRe(merged, *reward);
 }
 
 }  // namespace
@@ -77,7 +78,7 @@ RowMap<int, ZhanLingData>& ZhanLingData::ZhanLingDataDic() {
 std::vector<Own<ZhangLingReward>> ZhanLingData::CreatShareDate() {
   PATCHABLE();
   Rewards reached;
-  for (const ZhanLingData* level : LevelsOfThisSeason(0)) {
+  for (const Own<ZhanLingData>& level : LevelsOfThisSeason(0)) {
     if (level->mLevel > RolePropQueryMgr::ZhanlingLevel()) break;
     MergeTracks(reached, *level, true, RolePropQueryMgr::ZhanlingHoard() == 1);
   }
@@ -87,7 +88,8 @@ std::vector<Own<ZhangLingReward>> ZhanLingData::CreatShareDate() {
 std::vector<Own<ZhangLingReward>> ZhanLingData::CreatShowRewardDate(bool isNormal) {
   PATCHABLE(isNormal);
   Rewards track;
-  for (const ZhanLingData* level : LevelsOfThisSeason(1)) MergeTracks(track, *level, isNormal, !isNormal);
+  for (const Own<ZhanLingData>& level : LevelsOfThisSeason(1))
+    MergeTracks(track, *level, isNormal, !isNormal);
   return track;
 }
 
@@ -98,7 +100,7 @@ int ZhanLingData::CountGoodNum(int startLevel, int endLevel) {
        AllWhere(ZhanLingRule::mZhanlingRules, &ZhanLingRule::mSeason, RolePropQueryMgr::ZhanlingSeason()))
     shownUpTo = season->mMaxView;
   int count = 0;
-  for (const ZhanLingData* level : LevelsOfThisSeason(0))
+  for (const Own<ZhanLingData>& level : LevelsOfThisSeason(0))
     if (level->mLevel >= startLevel && level->mLevel <= std::min(shownUpTo, endLevel))
       count += int(level->mHoaredReward.size()) + 1;
   return count;

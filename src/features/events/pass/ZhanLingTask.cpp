@@ -56,16 +56,18 @@ RowMap<int, ZhanLingTask>& ZhanLingTask::ZhanLingTaskDic() {
 
 ZhanLingTask* ZhanLingTask::GetZhanlingTask(int id) {
   PATCHABLE(id);
+  const int season = RolePropQueryMgr::ZhanlingSeason();
   ZhanLingTask* task = mZhanLingTaskDic.Find(id);
-  return task && task->mSeason == RolePropQueryMgr::ZhanlingSeason() ? task : nullptr;
+  return task && task->mSeason == season ? task : nullptr;
 }
 
 int ZhanLingTask::GetCurrentDanceTaskId() {
   PATCHABLE();
   constexpr int kDance = 5, kFirstServerId = 10000;
+  const int season = RolePropQueryMgr::ZhanlingSeason();
   int id = 0;
   for (const ZhanLingTask* task : AllWhere(mZhanLingTaskDic, &ZhanLingTask::mTaskId, kDance))
-    if (task->mSeason == RolePropQueryMgr::ZhanlingSeason()) id = task->mId + kFirstServerId;
+    if (task->mSeason == season) id = task->mId + kFirstServerId;
   return id;
 }
 
