@@ -353,7 +353,7 @@ void JoyStickPanel::OnSkillBarUnlockRecChanged(const std::string& strRecordName,
       !UnitObjectManager::RoleData())
     return;
   const int state = RoleData().QueryRecordByte(kUnlockRecord, nRow, 0);
-  if (state > kUnlocked || !mLocks[nRow]) return;
+  if (state > kUnlocked || !mLocks.at(nRow)) return;
   Activate(mLocks.at(nRow), state != kUnlocked);
   if (state == kReadyToUnlock) ShowLockGlow(nRow, true);
   if (state != kUnlocked) return;
