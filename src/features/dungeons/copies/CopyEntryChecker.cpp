@@ -42,7 +42,8 @@ void CopyEntryChecker::SendMessage(const std::string& data) {
 void CopyEntryChecker::UpdateUINpc() {
   PATCHABLE(this);
   Ref<RoleObject> role = UnitObjectManager::Role();
-  if (!mDoors || !role || role->Level < GameTools::DiffCopyOpenLevel() || !RoleOutsideGroups()) return;
+  const auto doors = mDoors;  // a script may change them meanwhile
+  if (!doors || !role || role->Level < GameTools::DiffCopyOpenLevel() || !RoleOutsideGroups()) return;
 
   if (mItem && mItem->Difficult == 1 && role->Transform()) {
     Vector3 way = mItem->pos() - role->Transform()->Position();
@@ -50,7 +51,7 @@ void CopyEntryChecker::UpdateUINpc() {
     SetOpen(mItem->Id, false);
   }
   Vector3 position = role->Position();
-  for (const Own<CopyItem>& door : std::vector(*mDoors)) {  // a panel that opens may change them
+  for (const Own<CopyItem>& door : std::vector(*doors)) {
     if (door->Difficult != 1) continue;
     Vector3 point = door->pos();
     point.y = NavMeshDataManager::Instance->GetClosestHeightByFoot(point);

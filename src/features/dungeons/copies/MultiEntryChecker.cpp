@@ -26,8 +26,9 @@ void MultiEntryChecker::OnUpdate() {
 void MultiEntryChecker::UpdateUINpc() {
   PATCHABLE(this);
   RoleObject* role = RoleOutsideGroups();
-  if (!mDoors || !role) return;
-  for (const Own<MultiDataItem>& door : std::vector(*mDoors)) {  // a script may change them meanwhile
+  const auto doors = mDoors;  // a script may change them meanwhile
+  if (!doors || !role) return;
+  for (const Own<MultiDataItem>& door : std::vector(*doors)) {
     if (!door) continue;
     mTempRolePos = role->Position() * Vector3(1, 0, 1);
     if (glm::distance(mTempRolePos, door->location) < kReach) {

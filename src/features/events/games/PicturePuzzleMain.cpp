@@ -61,17 +61,17 @@ void PicturePuzzleMain::RandomPosition() {
 void PicturePuzzleMain::FreezeCells() {
   PATCHABLE(this);
   constexpr float kDimmed = 0.4f;
-  for (const Ref<ImageClipOper>& piece : m_ChildrenOper) piece->Freeze(kDimmed);
+  for (const Ref<ImageClipOper>& piece : std::vector(m_ChildrenOper)) piece->Freeze(kDimmed);
 }
 
 void PicturePuzzleMain::UnLockCells() {
   PATCHABLE(this);
-  for (const Ref<ImageClipOper>& piece : m_ChildrenOper) piece->UnLockImage();
+  for (const Ref<ImageClipOper>& piece : std::vector(m_ChildrenOper)) piece->UnLockImage();
 }
 
 void PicturePuzzleMain::GameOver() {
   PATCHABLE(this);
-  for (const Ref<ImageClipOper>& piece : m_ChildrenOper) piece->GameOver();
+  for (const Ref<ImageClipOper>& piece : std::vector(m_ChildrenOper)) piece->GameOver();
 }
 
 void PicturePuzzleMain::ResetPositionFlag(const std::string& tfName, bool flag, const Vector2& location) {
@@ -79,7 +79,7 @@ void PicturePuzzleMain::ResetPositionFlag(const std::string& tfName, bool flag, 
   if (m_ResetPositionFlag.contains(tfName)) m_ResetPositionFlag[tfName] = flag;
   if (std::ranges::any_of(m_ResetPositionFlag, [](const auto& piece) { return !piece.second; }))
     return PlayPieceEffect(location);
-  for (const Ref<ImageClipOper>& piece : m_ChildrenOper) piece->RealAlpha();
+  for (const Ref<ImageClipOper>& piece : std::vector(m_ChildrenOper)) piece->RealAlpha();
   RaiseEvent(ClientEventDefine::PingtuGameComplete);
   auto show = [this](const Own<Object>& loaded, const Value&) { PlaceEffect(loaded, *m_EffectContainer); };
   mLastEffect.Load(this, show, ResourcesDefine::mUIEffectPath + "UI_PT_all", IResExtend::Prefab);
