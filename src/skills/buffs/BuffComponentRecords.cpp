@@ -164,14 +164,14 @@ void BuffComponent::CreateBuff(int nRow) {
     Renew(*known, row);
     if (dynamic_cast<BuffColorGray*>(known.Get())) known->UpdateState();
   } else if (Own<IBuff> buff = IBuff::CreateBuff(row.unique, row.config, UnitObject.Get())) {
-    Begin(buff, row, IsOwnRole() && HasBuff(Value(row.config)) == Value(false));
+    Begin(buff, row, IsOwnRole());
   }
 }
 
 void BuffComponent::Begin(const Own<IBuff>& buff, const Row& row, bool announce) {
   row.Fill(*buff);
   if (auto* gray = dynamic_cast<BuffColorGray*>(buff.Get())) gray->SetBuffEffect();
-  if (announce && !buff->mBuffInfo->mEffectText.empty())
+  if (announce && HasBuff(Value(row.config)) == Value(false) && !buff->mBuffInfo->mEffectText.empty())
     HUDManager::Instance->ShowHUDEffect(true, UnitObject->HeadPoint.Get(), buff->mBuffInfo->mEffectText);
   AddBuff(buff);
   buff->ShowEffect();
