@@ -63,6 +63,7 @@ TEST_F(DailyPanelsTest, AChestIsTakenAndPassesOpenTheNextChapter) {
 
   SceneObject& dot = Frame("LC/Content/Group7/type2/red");
   EXPECT_TRUE(Shows(dot));
+  EXPECT_TRUE(Card(0, "baox/UI_GQ_boxenableopen2").IsActive());
   Press(Card(0, "baox/baoxiang1"));
   EXPECT_THAT(Sent(512), ElementsAre(nlohmann::json{3, 70101000, 1}));
   EXPECT_FALSE(Shows(dot));
@@ -137,6 +138,7 @@ TEST_F(DailyPanelsTest, RewardsKeepLongIdsAndAllRanksWithMoneyCount) {
 
 TEST_F(DailyPanelsTest, TheDaysAwardIsClaimedOnce) {
   EXPECT_EQ(TextOf(Frame("LC/BaoImage/Value")), "40/40");
+  EXPECT_TRUE(Frame("LC/BaoImage/UI_GQ_boxenableopen").IsActive()) << "shines since the panel opened";
   Press(Frame("LC/BaoImage"));
   Press(Frame("LC/BaoImage"));
   EXPECT_THAT(Sent(518), ElementsAre(nlohmann::json{1, 40}));

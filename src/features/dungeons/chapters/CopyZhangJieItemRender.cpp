@@ -45,7 +45,7 @@ void CopyZhangJieItemRender::OnGlowLoaded(const Own<Object>& o, int sortOrder) {
   mBaoxEffect = CopyUnder(o.Get(), *baox);
   if (!mBaoxEffect) return;
   RectOf(*mBaoxEffect).SetAnchoredPosition({80, -34});
-  mBaoxEffect->SetActive(false);
+  mBaoxEffect->SetActive(mBaoXinagIndex > 0);  // the card may be shown before the effect has loaded
   GameTools::SetRendererOrder(mBaoxEffect.Get(), sortOrder + kEffectAbovePanel);
 }
 

@@ -64,8 +64,8 @@ void NewNinjaDelegaPanel::OnChestEffectLoaded(const Own<Object>& o, const Value&
   PATCHABLE(this, o, obj);
   mBaoxEffect = CopyUnder(o.Get(), mChest->GetTransform());
   if (!mBaoxEffect) return;
-  mBaoxEffect->SetActive(false);
   GameTools::SetRendererOrder(mBaoxEffect.Get(), SortOrder() + kEffectAbovePanel);
+  BaoXiangEffect();
 }
 
 void NewNinjaDelegaPanel::OnButtonEffectLoaded(const Own<Object>& o, const Value& obj) {
