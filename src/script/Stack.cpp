@@ -104,9 +104,13 @@ bool PushKnown(lua_State* state, Object& object, bool owned) {
   if (kind == LUA_TFUNCTION) lua_getupvalue(state, -1, 1);
   auto* box = static_cast<ObjectBox*>(lua_touserdata(state, -1));
   bool known = box && box->object.Get() == &object;  // not one that has ended in the same place
-  if (known && !box->owner && (owned || (box->madeEarly && IsKeptByScripts(object)))) {
-    box->owner = Own<Object>(&object);
-    PushMetatable(state, *box->info, true);
+  bool owns = known && !box->owner && (owned || (box->madeEarly && IsKeptByScripts(object)));
+  if (owns) box->owner = Own<Object>(&object);
+  // A base class's constructor has shown the object as one of that class.
+  const ClassInfo* info = known && box->madeEarly ? &DescriptionOf(object) : nullptr;
+  if (owns || (info && info != box->info)) {
+    if (info) box->info = info;
+    PushMetatable(state, *box->info, bool(box->owner));
     lua_setmetatable(state, -2);
   }
   lua_pop(state, (kind == LUA_TFUNCTION) + !known);

@@ -140,6 +140,13 @@ TEST_F(PatchTest, AConstructorRunsBeforeItsPatch) {
   EXPECT_EQ(engine::Make<Basket>()->Label(), "");
 }
 
+TEST_F(PatchTest, WhatABaseClasssConstructorHasShownIsLaterTheWholeObject) {
+  Run("Patch.Set(Basket, 'Basket()', function(self) kept = self end)");
+  scripts.SetGlobal("hamper", engine::Make<Hamper>());
+  Run("wrapped = hamper == kept and kept:Wrap(true)");
+  EXPECT_EQ(scripts.Global<std::string>("wrapped"), "hamper, flag");
+}
+
 TEST_F(PatchTest, APatchThatFailsRaisesItsErrorAndOthersKeepRunning) {
   Run("Patch.Set(Basket, 'Add', function() error('torn') end) Patch.Set(Basket, 'Pick(int)', function() "
       "end)");

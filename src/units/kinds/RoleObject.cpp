@@ -126,9 +126,9 @@ void RoleObject::DestroyObject() {
   mCollision = nullptr;
   if (mCollider) mCollider->GetSceneObject().Destroy();
   GiveToPool(CircleShadow);  // while the holder still has it
+  SetmLockTarget(nullptr);   // while scripts can still be told of it
   IUnitObject::DestroyObject();
 
-  SetmLockTarget(nullptr);
   mHurtList.Drop();
   if (mSkillRange) mSkillRange->Destroy();
   mSkillRange = nullptr;

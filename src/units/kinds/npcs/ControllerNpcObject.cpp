@@ -27,8 +27,9 @@ void ControllerNpcObject::InstantiateComplete(SceneObject* go) {
   triggerDistance = 4;
   BindHandlers(*this, {
                           {"ControlNumNow", &ControllerNpcObject::OnControllerNumChanged, kOnlyChanges},
-                          {"ControllerState", &ControllerNpcObject::OnControllerState},
+                          {"ControllerState", &ControllerNpcObject::OnControllerState, kOnlyChanges},
                       });
+  OnControllerState(nullptr);
 }
 
 void ControllerNpcObject::OnUpdate() {
