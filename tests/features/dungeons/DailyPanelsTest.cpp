@@ -122,6 +122,15 @@ TEST_F(DailyPanelsTest, TheHardLevelsShowEachTimeInBothPanelsAndAtTheirDoor) {
   EXPECT_THAT(Errors(), IsEmpty());
 }
 
+TEST_F(DailyPanelsTest, TheHardLevelsDontComeAfterThePlayerHasLeftThem) {
+  Lua(R"(panel = GUIManager.Instance:GetView('CopyPanel')
+         panel.mType2State = false
+         panel:OnClikcType2(nil)
+         panel:OnClikcType1(nil))");
+  Play(1);
+  Lua("assert(not panel.mElitePanelObj)");
+}
+
 TEST_F(DailyPanelsTest, RewardsKeepLongIdsAndAllRanksWithMoneyCount) {
   Lua("NinjaDelegaData.GetDailyItem(12).AwardList = { 5000000001 }");
   OpenTab(3);

@@ -118,7 +118,8 @@ void CopyPanel::OnClikcType1(SceneObject* go) {
   PATCHABLE(this, go);
   ShowSafely(*mType1OpenIma, true);
   ShowSafely(*mType2OpenIma, false);
-  ShowSafely(mElitePanelObj, false);
+  if (mElitePanelObj) ShowSafely(mElitePanelObj, false);
+  mEliteLoad.Cancel();  // or the hard levels would come over the story's
   ShowSafely(*mFrameObj, true);
   GameTools::SendTabCapital(kNormalCurrencies, ViewName);
   if (!copyNormal.IsThere()) GetServerData();
