@@ -16,7 +16,8 @@ void CShapeToLuaBase::ConfigToLuaTable(const Value& obj) {
   std::vector<DataTypeObj> members = DataType::MembersOf(obj);
   for (const DataTypeObj& member : members) {
     m_Type.try_emplace(member.tName, member);
-    ++m_ValueCountAdder[member.tName][DataType::ValueText(member.fValue)];
+    std::string text = DataType::ValueText(member.fValue);
+    ++m_ValueCountAdder[member.tName][text];
   }
   m_Data.push_back(std::move(members));
 }
@@ -73,14 +74,16 @@ void CShapeToLuaBase::WriteLua(const std::string& fileName, int index) {
 std::string CShapeToLuaBase::LuaHeader(const std::string& fileName) const {
   PATCHABLE(this, fileName);
   std::string text = fmt::format("local {}Base = {{ \n", fileName);
-  for (const auto& [name, member] : m_Type) text += SetValueByType(member, true);
+  const auto members = m_Type;  // a script may change it meanwhile
+  for (const auto& [name, member] : members) text += SetValueByType(member, true);
   return text + "}\n";
 }
 
 std::string CShapeToLuaBase::LuaContent(const std::string& fileName, int index) {
   PATCHABLE(this, fileName, index);
   std::string text = fmt::format("local {} = {{ \n", fileName);
-  for (const std::vector<DataTypeObj>& row : m_Data) {
+  const auto rows = m_Data;  // a script may change them meanwhile
+  for (const std::vector<DataTypeObj>& row : rows) {
     const DataTypeObj& key = row.at(index);
     if (key.fType != "long") throw Error("the key {} is a {}, not a long", key.tName, key.fType);
     text += fmt::format("\t[{}] = {{ \n", GetValueByType(key).AsInt());

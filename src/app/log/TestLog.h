@@ -3,12 +3,12 @@
 #include "engine/scene/Component.h"
 
 namespace engine {
-class TextArea;
+class InputField;
 }  // namespace engine
 
 namespace game {
 
-// A window over the game that shows a text. Scenes and scripts create it.
+// A window over the game that shows a text, which the user can edit. Scenes and scripts create it.
 class TestLog : public Component {
  public:
   static inline Ref<TestLog> Instance;
@@ -20,7 +20,7 @@ class TestLog : public Component {
  private:
   OPEN_TO_SCRIPTS;
 
-  Ref<TextArea> mArea;
+  Ref<InputField> mArea;
 };
 
 }  // namespace game

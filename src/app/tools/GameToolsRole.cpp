@@ -134,7 +134,7 @@ std::string GameTools::QualityLevelToStr(int level) {
 
 bool GameTools::IsSameScene(int sceneId, int otherSceneId) {
   PATCHABLE(sceneId, otherSceneId);
-  const GameDefine::SceneInfo* scene = GameData::GetSceneInfo(sceneId);
+  const Own<GameDefine::SceneInfo> scene(GameData::GetSceneInfo(sceneId));  // a script may end the row
   const GameDefine::SceneInfo* other = GameData::GetSceneInfo(otherSceneId);
   return scene && other && scene->mMainID == other->mMainID;
 }
@@ -160,7 +160,8 @@ bool GameTools::GetLockState(int lockId, bool isTip) {
   PATCHABLE(lockId, isTip);
   enum LockType { Level, Guide, Quest, Open };
   if (GlobalData::IsDIYOpen) return true;
-  const UnLockItemData* lock = UnLockData::GetUnLockItemDataByUnLockId(lockId);
+  // Held, as a script may end the row meanwhile.
+  const Own<UnLockItemData> lock(UnLockData::GetUnLockItemDataByUnLockId(lockId));
   if (!lock) return false;
   switch (lock->lockType) {
     case Level:

@@ -5,7 +5,8 @@
 #include "app/settings/GlobalData.h"
 #include "engine/core/WallClock.h"
 #include "engine/scene/SceneObject.h"
-#include "engine/ui/TextArea.h"
+#include "engine/ui/controls/InputField.h"
+#include "engine/ui/graphics/Text.h"
 
 using namespace game;
 
@@ -47,9 +48,12 @@ TEST_F(LogManagerTest, WritesNothingWithoutTextOrTrace) {
   EXPECT_EQ(mLog, std::vector<std::string>{"yes"});
 }
 
-TEST_F(LogManagerTest, ShowsATextOverTheGame) {
+TEST_F(LogManagerTest, ShowsATextOverTheGameThatCanBeEdited) {
   SceneObject& window = SceneObject::Create("TestLog");
   window.Add<TestLog>();
   TestLog::Instance->ShowLog("all is well");
-  EXPECT_EQ(window.Get<TextArea>()->text, "all is well");
+  auto* area = window.GetInChildren<InputField>();
+  Tap(area->GetSceneObject());
+  TypeText("!");
+  EXPECT_EQ(area->label->Content(), "all is well!");
 }
