@@ -137,12 +137,28 @@ int AddMember(lua_State* state) {
   });
 }
 
+// Whether the first argument is more than the base class whose constructor has shown it.
+bool HasBecomeMore(lua_State* state) {
+  Box* box = BoxAt(state, 1);
+  if (!box || !box->HoldsObject() || !static_cast<ObjectBox*>(box)->madeEarly) return false;
+  const ClassInfo* before = box->info;
+  Push(state, ObjectIn(box));
+  lua_pop(state, 1);
+  return box->info != before;
+}
+
 // object.Name. The members are in the first upvalue.
 int Get(lua_State* state) {
   lua_settop(state, 2);
+  lua_pushvalue(state, 2);
   int kind = lua_gettable(state, lua_upvalueindex(1));
   if (kind == LUA_TFUNCTION) return 1;
-  if (kind != LUA_TLIGHTUSERDATA) return 0;
+  if (kind != LUA_TLIGHTUSERDATA) {
+    if (!HasBecomeMore(state)) return 0;
+    lua_pushvalue(state, 2);
+    lua_gettable(state, 1);
+    return 1;
+  }
   return Guarded(state, [state] {
     PushField(state, *static_cast<const FieldInfo*>(lua_touserdata(state, -1)));
     return 1;
@@ -153,6 +169,11 @@ int Set(lua_State* state) {
   lua_settop(state, 3);
   lua_pushvalue(state, 2);
   int kind = lua_gettable(state, lua_upvalueindex(1));
+  if (kind != LUA_TLIGHTUSERDATA && HasBecomeMore(state)) {
+    lua_settop(state, 3);
+    lua_settable(state, 1);
+    return 0;
+  }
   return Guarded(state, [state, kind] {
     if (kind != LUA_TLIGHTUSERDATA) {
       auto& info = *static_cast<const ClassInfo*>(lua_touserdata(state, lua_upvalueindex(2)));
