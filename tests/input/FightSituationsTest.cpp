@@ -1,11 +1,9 @@
 #include "actions/animator/AnimatorComponent.h"
-#include "app/scripting/LuaManager.h"
 #include "app/settings/PlayerPrefsManager.h"
 #include "camera/CameraManager.h"
 #include "engine/render/Camera.h"
 #include "input/FightPanelTest.h"
 #include "input/role_control/RoleControlManager.h"
-#include "script/Environment.h"
 #include "session/containers/ViewPortManager.h"
 #include "skills/tables/ChangeRoleData.h"
 #include "skills/tables/SkillData.h"
@@ -28,7 +26,6 @@ class FightSituationsTest : public FightPanelTest {
     return shape;
   }
 
-  static void Lua(const std::string& script) { (*LuaManager::Instance->Lua()->Compile(script, "test"))(); }
   static Transform& View() { return CameraManager::Instance->mCurrentCamera->GetTransform(); }
   static Vector2 OnScreen(const Vector3& place) {
     return CameraManager::Instance->mCurrentCamera->WorldToScreen(place);
@@ -258,19 +255,19 @@ TEST_F(FightSituationsTest, ACarrierIsLeftByItsButton) {
   EXPECT_EQ(Role().mAttackId, kAttack);
 }
 
-TEST_F(FightSituationsTest, ABuffMarksSlotsAndLendsASkillForOneUse) {
-  Lua(R"(local row = SkillData.GetBuffInfo(30000002)
-         row.mSpecialSkillId, row.mUIStarSkillId, row.mUI123Effect = 20010131, 20010121, 'UI_CJ_selected')");
-  AddBuff(kRole, kChill, 77, {{"stacks", 3}});
+TEST_F(FightSituationsTest, ABuffMarksSlotsAndAnotherLendsASkillForOneUse) {
+  constexpr int kTailwind = 30000020;
+  AddBuff(kRole, kIronSkin, 77, {{"stacks", 3}});
+  AddBuff(kRole, kTailwind, 78);
   Play(1);
   EXPECT_TRUE(Shows("RB/RB/Skill1/buff/3"));
   EXPECT_FALSE(Shows("RB/RB/Skill1/buff/4"));
   EXPECT_EQ(Panel().mSkillUIBuffEffectDic.size(), 3u);
   EXPECT_FALSE(Shows("RB/RB/Attack"));
-  Tap(At("RB/RB/Skill14"));
-  EXPECT_EQ(Sent(kUseSkill).at(0)[0], 20010131);
+  Drag(At("RB/RB/Skill14"), At("RB/RB/Skill14") + Vector2(-40, 60));
+  EXPECT_EQ(Sent(kUseSkill).at(0)[0], 20019003);
   EXPECT_TRUE(Shows("RB/RB/Attack"));
-  Order({{"do", "unbuff"}, {"id", Id(kRole)}, {"uid", 77}});
+  for (int buff : {77, 78}) Order({{"do", "unbuff"}, {"id", Id(kRole)}, {"uid", buff}});
   EXPECT_FALSE(Shows("RB/RB/Skill1/buff"));
   EXPECT_TRUE(Panel().mSkillUIBuffEffectDic.empty());
 }
