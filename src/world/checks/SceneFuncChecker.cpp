@@ -46,10 +46,11 @@ void SceneFuncChecker::RemoveChecker(int mode, const Own<CheckerBase>& checker) 
 
 CheckerBase* SceneFuncChecker::GetChecker(int mode, const std::string& checkerName) const {
   PATCHABLE(this, mode, checkerName);
+  Ref<CheckerBase> found;  // absent again when asking for its name has ended it
   if (const auto* checkers = Lookup(mFuncCheckerDic, mode))
-    for (const Own<CheckerBase>& checker : *checkers)
-      if (checker && checker->Name() == checkerName) return checker.Get();
-  return nullptr;
+    for (const Own<CheckerBase>& checker : std::vector(*checkers))
+      if (!found && checker && checker->Name() == checkerName) found = checker;
+  return found.Get();
 }
 
 void SceneFuncChecker::Clear() {

@@ -28,13 +28,13 @@ void SceneObjectManager::Init(const Own<Object>& scenData) {
   mCurSceneObjData = ShareOwnership(list);
   mCurSceneObjRes = Make<SceneObjResManager>();
   mQuadtree = Make<UQuadtree>(list->Bound);
-  for (const Own<SceneObjectData>& record : list->SceneAllObjData) {
+  for (const Own<SceneObjectData>& record : std::vector(list->SceneAllObjData)) {
     if (!record) continue;
-    SceneObjectStruct& piece = *mSceneObjList.emplace_back(Make<SceneObjectStruct>());
-    piece.objectData = record;
-    piece.objectSwap = {this, &SceneObjectManager::SceneObjSwapInOrOut};
-    piece.SwapOut();
-    mQuadtree->Receive(&piece);
+    Own<SceneObjectStruct> piece = mSceneObjList.emplace_back(Make<SceneObjectStruct>());
+    piece->objectData = record;
+    piece->objectSwap = {this, &SceneObjectManager::SceneObjSwapInOrOut};
+    piece->SwapOut();
+    mQuadtree->Receive(piece.Get());
   }
 }
 

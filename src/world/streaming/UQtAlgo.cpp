@@ -81,7 +81,7 @@ UQtLeaf* UQtAlgo::FindLeafRecursively(UQtNode& node, const Vector2& point) {
   PATCHABLE(node, point);
   if (!Holds(node.Bound(), point)) return nullptr;
   if (auto* leaf = dynamic_cast<UQtLeaf*>(&node)) return leaf;
-  for (const Own<UQtNode>& quarter : node.SubNodes())
+  for (const Own<UQtNode>& quarter : std::vector(node.SubNodes()))
     if (UQtLeaf* leaf = FindLeafRecursively(*quarter, point)) return leaf;
   return nullptr;
 }
@@ -92,7 +92,8 @@ void UQtAlgo::GenerateLeavesByDist(UQtNode& node, UQtLeaf& active, float dist,
   Rectangle around = active.Bound();
   if (!Intersects(node.Bound(), {around.x + around.width / 2, around.y + around.height / 2}, dist)) return;
   if (auto* leaf = dynamic_cast<UQtLeaf*>(&node)) leaves.push_back(ShareOwnership(leaf));
-  for (const Own<UQtNode>& quarter : node.SubNodes()) GenerateLeavesByDist(*quarter, active, dist, leaves);
+  for (const Own<UQtNode>& quarter : std::vector(node.SubNodes()))
+    GenerateLeavesByDist(*quarter, active, dist, leaves);
 }
 
 void UQtAlgo::GenerateSwappingLeaves(UQtNode& node, UQtLeaf& active,

@@ -38,7 +38,7 @@ void UQtNode::SetSubNodes(const std::vector<Own<UQtNode>>& subNodes) {
 void UQtNode::Receive(IQtUserData* userData) {
   PATCHABLE(this, userData);
   if (!UQtAlgo::Intersects(_bound, userData)) return;
-  for (const Own<UQtNode>& quarter : _subNodes) quarter->Receive(userData);
+  for (const Own<UQtNode>& quarter : std::vector(_subNodes)) quarter->Receive(userData);
 }
 
 UQtLeaf::UQtLeaf(const Rectangle& bound) : UQtNode(bound) {

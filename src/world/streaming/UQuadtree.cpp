@@ -73,7 +73,7 @@ void UQuadtree::SwapOut(const Own<UQtLeaf>& leaf) {
   std::erase(_holdingLeaves, leaf);
   for (const auto& object : std::vector(leaf->AffectedObjects())) {
     auto holdsIt = [&](const Own<UQtLeaf>& held) { return held->Contains(object.Get()); };
-    if (object && std::ranges::none_of(_holdingLeaves, holdsIt)) object->SwapOut();
+    if (object && std::ranges::none_of(std::vector(_holdingLeaves), holdsIt)) object->SwapOut();
   }
   _swapOutQueue.push_back(leaf);
   CellSwapOut(leaf.Get());
@@ -84,7 +84,8 @@ void UQuadtree::ProcessSwapQueues() {
   for (const Own<UQtLeaf>& leaf : std::vector(_swapInQueue))
     if (leaf->IsSwapInCompleted()) _holdingLeaves.push_back(leaf);
   std::erase_if(_swapInQueue, [&](const auto& leaf) { return Lists(_holdingLeaves, leaf.Get()); });
-  std::erase_if(_swapOutQueue, [](const auto& leaf) { return leaf->IsSwapOutCompleted(); });
+  for (const Own<UQtLeaf>& leaf : std::vector(_swapOutQueue))
+    if (leaf->IsSwapOutCompleted()) std::erase(_swapOutQueue, leaf);
 }
 
 void UQuadtree::DrawDebugLines() {

@@ -168,8 +168,9 @@ bool IUnitObject::JudgePutDownActionType() const {
   PATCHABLE(this);
   std::vector<std::string_view> smash = Split(mPutSmashId, ',');
   if (smash.size() != 2) return false;
-  auto targets =
-      UnitObjectManager::Instance->FindUnitObjectsByConfigId(GameTools::LongParse(std::string(smash[1])));
+  int64_t config = GameTools::LongParse(std::string(smash[1]));
+  if (config == 0) return false;  // players have this one
+  auto targets = UnitObjectManager::Instance->FindUnitObjectsByConfigId(config);
   if (!targets) return false;
   float reach = GameTools::FloatParse(std::string(smash[0]));
   return std::ranges::any_of(*targets, [&](const auto& target) {
