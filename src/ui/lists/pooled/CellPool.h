@@ -41,11 +41,13 @@ void EachCell(const std::vector<Ref<Cell>>& cells, Visit visit) {
     if (Cell* cell = cells[i].Get()) visit(*cell);
 }
 
-// The first of them that passes the test, which may change the list as well.
+// The first of them that passes the test, which may change the list as well, and end the cell.
 template <class Cell, class Test>
 Cell* FirstCell(const std::vector<Ref<Cell>>& cells, Test test) {
-  for (size_t i = 0; i < cells.size(); ++i)
-    if (Cell* cell = cells[i].Get(); cell && test(*cell)) return cell;
+  for (size_t i = 0; i < cells.size(); ++i) {
+    Ref<Cell> cell = cells[i];
+    if (cell && test(*cell)) return cell.Get();
+  }
   return nullptr;
 }
 
