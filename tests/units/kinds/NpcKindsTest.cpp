@@ -5,6 +5,7 @@
 #include "engine/scene/SceneObject.h"
 #include "units/UnitTest.h"
 #include "units/kinds/local/MapItemNpcObject.h"
+#include "units/kinds/npcs/CarrierNpcObject.h"
 #include "units/kinds/npcs/EventNpcObject.h"
 
 namespace game {
@@ -47,6 +48,16 @@ TEST_F(NpcKindsTest, AnAlertShowsUntilTheFightBegins) {
   Change(11, {{"CurState", 2}, {"SubState", 2}, {"LastObject", Id(kRole)}});
   EXPECT_FALSE(fox.mAlertEffect->IsActive());
   EXPECT_NEAR(fox.Transform()->Angles().y, 225, 1);
+}
+
+TEST_F(NpcKindsTest, AMountIsNotOfferedByAnEffectThatArrivesUnderItsRider) {
+  auto& mount = dynamic_cast<CarrierNpcObject&>(AddNpc(11, kFox, {12, 0, 12}, {{"Script", "Mounts"}}));
+  SceneObject& effect = SceneObject::Create("offer");
+  mount.StartLink(AddPlayer(12, {12, 0, 12}).Ident(), Vector3(0), 0);
+  mount.LoadEffectCallBack(&effect);
+  EXPECT_FALSE(effect.IsActive());
+  mount.UnLink();
+  EXPECT_TRUE(effect.IsActive());
 }
 
 TEST_F(NpcKindsTest, ATrapReportsTheRoleEvery32Frames) {

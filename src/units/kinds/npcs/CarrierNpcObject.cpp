@@ -42,6 +42,7 @@ void CarrierNpcObject::ShowLoadEffect() {
 void CarrierNpcObject::LoadEffectCallBack(SceneObject* go) {
   PATCHABLE(this, go);
   mInEffectObj = go;
+  if (linkObj) SetInEffectActive(false);  // somebody has got on meanwhile
 }
 
 void CarrierNpcObject::SetInEffectActive(bool state) {

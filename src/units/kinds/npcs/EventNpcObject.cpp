@@ -27,7 +27,10 @@ void EventNpcObject::CreateObject() {
   NpcObject::CreateObject();
   if (int effect = FieldOr(npcConfigData(), &NpcItem::EventLoadEffect); effect > 0)
     EffectManager::Instance->PlayEffect(Position(), effect, Transform().Get(), true,
-                                        {this, [this](SceneObject* go) { mLoadEffect = go; }});
+                                        {this, [this](SceneObject* go) {
+                                           mLoadEffect = go;
+                                           if (linkObj) SetLoadEffectState(false);  // carried away meanwhile
+                                         }});
   mSubscriptions.Event(ClientEventDefine::DetectionRoleChat, {this, &EventNpcObject::TalkFontDetection});
 }
 
