@@ -83,20 +83,44 @@ Value ScriptPatch::Run(const PatchArgument* arguments) {
   return result;
 }
 
+struct ScriptPatch::Result : Object {
+  ~Result() override {
+    if (plain && type->destroy) type->destroy(plain.get());
+  }
+  void* Construct(const ValueType& as) {
+    auto storage = std::make_unique<std::byte[]>(as.size);
+    as.construct(storage.get(), value);
+    type = &as;
+    plain = std::move(storage);
+    return plain.get();
+  }
+
+  Value value;
+  const ValueType* type = nullptr;
+  std::unique_ptr<std::byte[]> plain;  // the value in the operation's type
+};
+
+// The one before stays until the frame ends: its caller may be at work with it and have come here again.
+ScriptPatch::Result& ScriptPatch::Keep(Value value) {
+  Own<Result> result = engine::Make<Result>();
+  result->value = std::move(value);
+  if (Own<Object> before = std::exchange(mResult, result))
+    Environment::Of(mFunction->State()).EndLater(std::move(before));
+  return *result;
+}
+
 void ScriptPatch::Make(const PatchArgument* arguments, void* result) {
   const OperationInfo& operation = mOperation;
   Value value = Run(arguments);
-  if (operation.result->borrows) mResult = std::move(value);
   try {
-    operation.result->construct(result, operation.result->borrows ? mResult : value);
+    operation.result->construct(result, operation.result->borrows ? Keep(std::move(value)).value : value);
   } catch (const std::exception& error) {
     throw Error("the patch of {}.{} returned the wrong thing: {}", mOwner.name, operation.name, error.what());
   }
 }
 
 Object* ScriptPatch::ReferObject(const PatchArgument* arguments) {
-  mResult = Run(arguments);  // keeps the object
-  return CheckedObject(*mOperation.result, mResult.AsObject().Get());
+  return CheckedObject(*mOperation.result, Keep(Run(arguments)).value.AsObject().Get());
 }
 
 void* ScriptPatch::Refer(const PatchArgument* arguments) {
@@ -109,17 +133,12 @@ void* ScriptPatch::Refer(const PatchArgument* arguments) {
     Object* object = ReferObject(arguments);
     return object ? type.fromObject(object) : nullptr;
   }
-  mResult = Run(arguments);
-  if (type.kind == Kind::TextPointer) return mResult ? const_cast<char*>(mResult.AsText().c_str()) : nullptr;
-  if (!mResult && mOperation.Is(OperationInfo::kPointer)) return nullptr;
-  if (!mResult && type.kind == Kind::Text) return const_cast<std::string*>(&engine::kAbsentText);
-  // Lives as long as the patch: the operation returns a reference, and nobody else holds the value.
-  if (mReferred && type.destroy) type.destroy(mReferred.get());
-  mReferred.reset();
-  auto referred = std::make_unique<std::byte[]>(type.size);
-  type.construct(referred.get(), mResult);
-  mReferred = std::move(referred);
-  return mReferred.get();
+  Result& result = Keep(Run(arguments));
+  const Value& value = result.value;
+  if (type.kind == Kind::TextPointer) return value ? const_cast<char*>(value.AsText().c_str()) : nullptr;
+  if (!value && mOperation.Is(OperationInfo::kPointer)) return nullptr;
+  if (!value && type.kind == Kind::Text) return const_cast<std::string*>(&engine::kAbsentText);
+  return result.Construct(type);
 }
 
 namespace {

@@ -18,14 +18,16 @@ class ScriptPatch : public Patch {
   engine::Object* ReferObject(const PatchArgument* arguments) override;
 
  private:
+  struct Result;
+
   void PushArgument(lua_State* state, const engine::ValueType& type, PatchArgument argument) const;
   engine::Value Run(const PatchArgument* arguments);
+  Result& Keep(engine::Value value);
 
   const engine::ClassInfo& mOwner;
   const engine::OperationInfo& mOperation;
   engine::Own<Function> mFunction;
-  engine::Value mResult;                   // what the last reference handed out leads to
-  std::unique_ptr<std::byte[]> mReferred;  // the same, for a plain value
+  engine::Own<engine::Object> mResult;  // what the last reference handed out leads to
 };
 
 // While it lives, the next call of the slot's operation runs the operation's own body.

@@ -115,6 +115,13 @@ TEST_F(PatchTest, TakesPointersSpansAndListsToFill) {
   EXPECT_EQ(basket->WeightsOf("figs"), nullptr);
 }
 
+TEST_F(PatchTest, AReferenceHandedOutOutlivesTheNextCall) {
+  Run("Patch.Set(Basket, 'WeightsOf', function(self, fruit) return { #fruit, 7 } end)");
+  const std::vector<int>& figs = *basket->WeightsOf("figs");
+  for (int i = 0; i < 9; ++i) basket->WeightsOf("apricots");
+  EXPECT_EQ(figs, (std::vector{4, 7}));
+}
+
 TEST_F(PatchTest, ReachesPrivateOperationsAndLifeCalls) {
   Run(R"(
     Patch.Set(Basket, 'Tare', function() return 5 end)
