@@ -104,18 +104,18 @@ Vector3 MoveComponent::TryJump(JUMP_STEP_MODE trystate, float spendtime, float t
     RemoveRiseTimers();
     return Vector3(0);
   }
-  Vector3 point = UnitObject->Position(), ground = point;
+  Vector3 point = UnitObject->Position(), probe = point;
   auto forward = [this] {
     return UnitObject->mIsArrow ? RoleControlManager::Instance->GetJoyStickForward()
                                 : UnitObject->Rotation() * kForward;
   };
   for (float left = std::min(spendtime, kLongestForecast); left > 0; left -= perupdate) {
-    ground = OnGround(ground);  // is followed for scripts: the server wants the arc as if there were none
+    const float ground = OnGround(probe).y;  // for scripts: the server wants the arc as if there were none
     if (!IsRise(trystate)) continue;
     // By a frame's time, not the step's: the server expects that.
     if (JoystickMoves()) point += forward() * time * tFlySpeed;
     point.y += Climb(tJumpSpeed, std::min(left, perupdate), tGravity);
-    ground = {point.x, std::max(point.y, ground.y), point.z};
+    probe = {point.x, std::max(point.y, ground), point.z};
   }
   return point;
 }

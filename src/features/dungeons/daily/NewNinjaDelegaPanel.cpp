@@ -64,6 +64,7 @@ void NewNinjaDelegaPanel::OnChestEffectLoaded(const Own<Object>& o, const Value&
   PATCHABLE(this, o, obj);
   mBaoxEffect = CopyUnder(o.Get(), mChest->GetTransform());
   if (!mBaoxEffect) return;
+  mBaoxEffect->SetActive(false);
   GameTools::SetRendererOrder(mBaoxEffect.Get(), SortOrder() + kEffectAbovePanel);
   BaoXiangEffect();
 }

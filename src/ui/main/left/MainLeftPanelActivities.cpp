@@ -206,10 +206,12 @@ void MainLeftPanel::OnFrame() {
   }
   const std::chrono::milliseconds now = ServersTimeOfDay();
   for (const std::string& time : mNewYearBossTime)
-    if (int64_t left = (TimeOfDayIn(time) - now) / std::chrono::seconds(1); TimeOfDayIn(time) > now)
+    if (const auto wait = TimeOfDayIn(time) - now; wait > wait.zero()) {
+      const int64_t left = wait / std::chrono::seconds(1);
       return NewYearTitle3->SetContent(fmt::format("{}{:02}:{:02}:{:02}",
                                                    TextData::GetText("UI_activity_newyear_boss_04"),
                                                    left / 3600, left / 60 % 60, left % 60));
+    }
   NewYearTitle3->SetContent(TextData::GetText("UI_activity_newyear_boss_07"));
 }
 
