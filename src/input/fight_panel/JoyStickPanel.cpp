@@ -52,6 +52,7 @@ const std::string kOverlay = "JoyStickOtherPanel";
 
 void JoyStickPanel::OnPreView() {
   PATCHABLE(this);
+  mWiring.Clear();  // of an earlier start, if it had one
   IView::OnPreView();
 }
 

@@ -596,6 +596,7 @@ class JoyStickPanel : public IView {
                            EffectArrival arrival, bool async = true);
 
   HIDDEN HeldEffects mHeldEffects;
+  HIDDEN Subscriptions mWiring;  // lasts until RemoveEvent, beyond the base class's OnDestroy
 
 #include "input/fight_panel/JoyStickPanelWidgets.def"
 };

@@ -33,6 +33,12 @@ std::optional<int> SlotOfRow(int row) {
   return row == 0 ? JoyStickPanel::kStunt : row - 1;
 }
 
+// Scripts may have shortened the lists of what marks the uses.
+template <class T>
+Ref<T> MarkIn(const std::vector<Ref<T>>& marks, int index) {
+  return index < std::ssize(marks) ? marks[index] : nullptr;
+}
+
 }  // namespace
 
 Own<JoyStickPanel::BellSkill> JoyStickPanel::ReadBellSkill(int row) const {
@@ -45,14 +51,15 @@ Own<JoyStickPanel::BellSkill> JoyStickPanel::ReadBellSkill(int row) const {
 }
 
 void JoyStickPanel::ShowBellUses(int index, std::optional<int> uses) {
-  SetScale(mSmallFightSkillNumT.at(index), uses ? 1 : 0);
-  if (Ref<Text> text = mSmallFightSkillsNum.at(index)) text->SetContent(uses ? std::to_string(*uses) : "");
+  SetScale(MarkIn(mSmallFightSkillNumT, index), uses ? 1 : 0);
+  if (Ref<Text> text = MarkIn(mSmallFightSkillsNum, index))
+    text->SetContent(uses ? std::to_string(*uses) : "");
 }
 
 void JoyStickPanel::EmptyBellSlot(int index) {
   SetSkillIcon(index, nullptr);
   mSkillIds[index] = 0;
-  SetScale(mSmallFightSkillNumT.at(index), 0);
+  SetScale(MarkIn(mSmallFightSkillNumT, index), 0);
   Activate(mIcons.at(index), false);
 }
 
@@ -109,6 +116,7 @@ void JoyStickPanel::OnBellSkillChanged(int row) {
   skill->index = index;
   const int64_t formerId = std::exchange(skill->skillID, news->skillID);
   const int formerUses = std::exchange(skill->useCount, news->useCount);
+  if (index >= std::ssize(mSmallFightSkillNumT)) return;
   if (news->skillID < 1) {
     GameDefine::RoleLingdangeSkill::RemoveSkillID(index);
     mSmallFightSkills.at(index) = nullptr;
@@ -127,11 +135,11 @@ void JoyStickPanel::OnRecordAddRow(const std::string& strRecordName, int nRow, i
   if (strRecordName != kBellRecord) return;
   for (int row = nRow; Own<BellSkill> skill = ReadBellSkill(row); ++row) {
     const bool usable = skill->skillID > 0;
-    if (usable) {
+    if (!usable) {
+      SetScale(MarkIn(mSmallFightSkillNumT, skill->index), 0);
+    } else if (skill->index < std::ssize(mSmallFightSkillNumT)) {
       ShowBellUses(skill->index, skill->useCount);
       GameDefine::RoleLingdangeSkill::AddSkillID(skill->index, skill->skillID);
-    } else {
-      SetScale(mSmallFightSkillNumT.at(skill->index), 0);
     }
     if (skill->index < std::ssize(mSmallFightSkills)) {
       mSmallFightSkills[skill->index] = skill;

@@ -54,9 +54,12 @@ void JoyStickPanel::OnRoleBuffChange(const Value& obj) {
   Activate(mBuffDesc, false);
   if (!BuffsOf(GetRole())) return;
   const BuffComponent::Buffs buffs = BuffsOf(GetRole())->GetAllFightBuff();
-  for (size_t i = 0; i < mRoleBuffCDArr.size(); ++i)
+  for (size_t i = 0; i < mRoleBuffCDArr.size(); ++i) {
     BuffRow::ShowIn(*mRoleBuffArr.at(i), *mRoleBuffCDArr[i], *mRoleBuffLayerArr.at(i),
                     i < buffs.size() ? buffs[i].Get() : nullptr, {this, &JoyStickPanel::OnPressBuff});
+    // Whatever hiding a slot has set off, its cooldown stands still.
+    if (i >= buffs.size()) mRoleBuffCDArr.at(i)->Stop();
+  }
 }
 
 void JoyStickPanel::OnDisConnectBuffClear() {

@@ -90,24 +90,23 @@ void JoyStickPanel::AddEvent() {
   PATCHABLE(this);
   ListenToButtons();
   ListenToTouches();
-  for (auto [event, handler] : kEvents) mSubscriptions.Event(event, {this, handler});
-  for (auto [name, handler, firstCall] : kProperties)
-    mSubscriptions.RoleProperty(name, {this, handler}, firstCall);
-  for (const char* record : kRecords) mSubscriptions.RoleRecord(record, this);
+  for (auto [event, handler] : kEvents) mWiring.Event(event, {this, handler});
+  for (auto [name, handler, firstCall] : kProperties) mWiring.RoleProperty(name, {this, handler}, firstCall);
+  for (const char* record : kRecords) mWiring.RoleRecord(record, this);
   mOnRecordGrid = {this, &Panel::OnRecordGrid};
   mOnRecordSingleGrid = {this, &Panel::OnRecordGridChange};
   mOnRecordClear = {this, &Panel::OnRecordClear};
   mOnRecordBeforeRemoveRow = {this, &Panel::OnRecordBeforeRemoveRow};
   mOnRecordRemoveRow = {this, &Panel::OnRecordRemoveRow};
   mOnRecordAddRow = {this, &Panel::OnRecordAddRow};
-  for (auto [event, handler] : kLaterEvents) mSubscriptions.Event(event, {this, handler});
+  for (auto [event, handler] : kLaterEvents) mWiring.Event(event, {this, handler});
   SetProgress();
 }
 
 void JoyStickPanel::ListenToButtons() {
   using B = TouchButton;
   auto on = [this](const Ref<B>& button, auto chain, auto handler) {
-    if (button) mSubscriptions.Join(*button, chain, {this, handler});
+    if (button) mWiring.Join(*button, chain, {this, handler});
   };
   auto aimed = [&](const Ref<B>& button, auto down, auto up) {
     on(button, &B::onUp, up);
@@ -145,12 +144,12 @@ void JoyStickPanel::ListenToTouches() {
   using L = UGUIEventListener;
   auto listener = [](const auto& widget) -> L& { return L::Get(*Ref(ScenePart(widget).Object())); };
   auto add = [&](const auto& widget, auto chain, auto handler) {
-    mSubscriptions.Join(listener(widget), chain, {this, handler});
+    mWiring.Join(listener(widget), chain, {this, handler});
   };
   auto set = [&](const auto& widget, auto chain, auto handler) {
     Ref<L> source = &listener(widget);
     (*source).*chain = {this, handler};
-    mSubscriptions.OnClear([source, chain] {
+    mWiring.OnClear([source, chain] {
       if (source) (*source).*chain = {};
     });
   };
@@ -172,18 +171,18 @@ void JoyStickPanel::ListenToTouches() {
   set(mResetCameraIma, &L::onClick, &Panel::onResetCamera);
   Ref<Button> formation = mTrickBG->GetSceneObject().Get<Button>();
   formation->onClick += {this, [this] { OnClickTrick(nullptr); }};
-  mSubscriptions.OnClear([formation] {
+  mWiring.OnClear([formation] {
     if (formation) formation->onClick = {};
   });
-  mSubscriptions.Join(*mPad, &TouchPad::onTouchStart, {this, &Panel::OnPadMoveStart});
-  mSubscriptions.Join(*mPad, &TouchPad::onMove, {this, &Panel::OnMove});
-  mSubscriptions.Join(*mPad, &TouchPad::onTouchUp, {this, &Panel::OnPadMoveEnd});
-  mSubscriptions.Join(*mPad, &TouchPad::onTouchUp, {this, &Panel::OnPadPressUp});
+  mWiring.Join(*mPad, &TouchPad::onTouchStart, {this, &Panel::OnPadMoveStart});
+  mWiring.Join(*mPad, &TouchPad::onMove, {this, &Panel::OnMove});
+  mWiring.Join(*mPad, &TouchPad::onTouchUp, {this, &Panel::OnPadMoveEnd});
+  mWiring.Join(*mPad, &TouchPad::onTouchUp, {this, &Panel::OnPadPressUp});
 }
 
 void JoyStickPanel::RemoveEvent() {
   PATCHABLE(this);
-  mSubscriptions.Clear();
+  mWiring.Clear();
   mOnRecordGrid = nullptr;
   mLocks.clear();
   for (size_t i = 0; i < mCDDic.size(); ++i)
