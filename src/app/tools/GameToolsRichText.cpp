@@ -60,12 +60,16 @@ std::string_view Between(std::string_view text, std::string_view start, std::str
   return text.substr(0, text.find(end));
 }
 
+// Empty unless the style gives it as three numbers.
 std::string ColorOf(std::string_view style) {
   std::vector<std::string_view> numbers = Split(Between(style, "(", ")"), ',');
   numbers.resize(3);
   std::string color = "#";
-  for (std::string_view number : numbers)
-    color += fmt::format("{:02X}", ReadNumber<uint32_t>(number).value_or(0));
+  for (std::string_view text : numbers) {
+    std::optional<uint32_t> number = ReadNumber<uint32_t>(text);
+    if (!number) return "";
+    color += fmt::format("{:02X}", *number);
+  }
   return color;
 }
 
@@ -176,9 +180,11 @@ std::string GameTools::FromRGB(const std::string& rgbstr, const std::string& con
   std::string text = content;
   for (std::string_view style : Split(rgbstr, ';')) {
     if (style.find("color") != style.npos) {
-      text = fmt::format("<color={}>{}</color>", ColorOf(style), text);
+      if (std::string color = ColorOf(style); !color.empty())
+        text = fmt::format("<color={}>{}</color>", color, text);
     } else if (style.find("font") != style.npos) {
-      text = fmt::format("<size={}>{}</size>", Trimmed(style.substr(style.find(':') + 1)).substr(0, 2), text);
+      std::string_view size = Trimmed(style.substr(style.find(':') + 1)).substr(0, 2);
+      if (size.size() == 2) text = fmt::format("<size={}>{}</size>", size, text);
     }
   }
   return text;

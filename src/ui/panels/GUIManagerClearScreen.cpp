@@ -64,7 +64,7 @@ void GUIManager::RemoveCloseViews() {
 
 bool GUIManager::IsHaveShowClearPanel() const {
   PATCHABLE(this);
-  return std::ranges::any_of(mShowingView, [](const Ref<IView>& view) {
+  return std::ranges::any_of(Views(mShowingView), [](const Ref<IView>& view) {
     return view &&
            ((view->InShow() && view->ShowClear == 1) || view->GetSceneObject().Name() == "TalkDialogPanel");
   });

@@ -43,7 +43,7 @@ void BringBack(GUIManager& panels, std::vector<Ref<IView>>& moved) {
 void GUIManager::ChangeViewDepth(IView* view) {
   PATCHABLE(this, view);
   mSortView = mPopView = mTopView = {};
-  for (const Ref<IView>& showing : mShowingView) {
+  for (const Ref<IView>& showing : Views(mShowingView)) {  // a copy: a script may answer, and change it
     if (!showing) continue;
     if (showing->ViewDepth() == GLD_FIXED) mSortView.push_back(showing);
     if (showing->ViewDepth() == GLD_POPUP) mPopView.push_back(showing);

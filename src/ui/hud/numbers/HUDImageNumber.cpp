@@ -88,12 +88,16 @@ void HUDImageNumber::SetNumber(int num, HUD_NUM_TYPE type) {
 
 void HUDImageNumber::SetTextImage(int typeIndex, bool isRole) {
   PATCHABLE(this, typeIndex, isRole);
-  SetTextImage(std::to_string(typeIndex), isRole);
+  DrawText(std::to_string(typeIndex), isRole);
 }
 
 void HUDImageNumber::SetTextImage(const std::string& typeStr, bool isRole) {
   PATCHABLE(this, typeStr, isRole);
-  mRT->SetSizeDelta(DrawCharacter(0, isRole ? "m_" : "e_", typeStr, 0, 1));
+  DrawText(typeStr, isRole);
+}
+
+void HUDImageNumber::DrawText(const std::string& key, bool isRole) {
+  mRT->SetSizeDelta(DrawCharacter(0, isRole ? "m_" : "e_", key, 0, 1));
 }
 
 // Returns its size, whatever the scale.

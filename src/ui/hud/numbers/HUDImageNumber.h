@@ -81,6 +81,7 @@ class HUDImageNumber : public Component {
  private:
   OPEN_TO_SCRIPTS;
 
+  HIDDEN void DrawText(const std::string& key, bool isRole);
   HIDDEN Vector2 DrawCharacter(size_t index, const std::string& prefix, std::string_view name, float x,
                                float scale);
   HIDDEN Own<HUDAnimBase> AnimationAt(size_t index) const;

@@ -35,15 +35,15 @@ void TabButtonGroupController::AddListener() {
   GameObjectBoolDelegate choose = [tabs = ShareOwnership(this)](SceneObject* go, bool) {
     tabs->SetTabIndex(tabs->GetSelectIndex(go));
   };
-  for (const Ref<SceneObject>& button : buttonGroups)
-    if (button) UGUIEventListener::Get(*button).onPress = choose;
+  for (size_t i = 0; i < buttonGroups.size(); ++i)  // a script's Get may change them
+    if (SceneObject* button = buttonGroups[i].Get()) UGUIEventListener::Get(*button).onPress = choose;
 }
 
 void TabButtonGroupController::RemoveListener() {
   PATCHABLE(this);
   Own<TabButtonGroupController> kept = ShareOwnership(this);
-  for (const Ref<SceneObject>& button : buttonGroups)
-    if (button) UGUIEventListener::Get(*button).onPress = nullptr;
+  for (size_t i = 0; i < buttonGroups.size(); ++i)
+    if (SceneObject* button = buttonGroups[i].Get()) UGUIEventListener::Get(*button).onPress = nullptr;
 }
 
 void TabButtonGroupController::SetTabIndex(int index) {

@@ -85,7 +85,7 @@ void CustomImageNumber::SetNumber(int value) {
 
   float x = 0;
   for (int i = 0; i < mSize; ++i) {
-    auto& [image, slot] = mImageNums.at(i);
+    auto [image, slot] = mImageNums.at(i);  // copies: a script's IntParse may change the list
     image->GetSceneObject().SetActive(i < length);
     if (i >= length) continue;
     const Own<Sprite>* sprite = SpriteAt(mTempStr[i] == ',' ? kComma : GameTools::IntParse({mTempStr[i]}));
