@@ -396,6 +396,15 @@ void PushMetatable(lua_State* state, const ClassInfo& info, bool ending) {
   lua_rawsetp(state, LUA_REGISTRYINDEX, key);
 }
 
+void PushValueBox(lua_State* state, const ClassInfo& info, const void* value) {
+  const ValueType& type = *info.value;
+  auto* box = static_cast<ValueBox*>(lua_newuserdata(state, sizeof(ValueBox) + type.size));
+  new (box) ValueBox{{&Box::kMark, &info}};
+  type.copy ? type.copy(box->Data(), value) : type.construct(box->Data(), type.toValue(value));
+  PushMetatable(state, info, type.destroy);
+  lua_setmetatable(state, -2);
+}
+
 const ClassInfo& DescriptionOf(const Object& object) {
   const ClassInfo* info = ClassInfo::Find(typeid(object));
   return info ? *info : kPlainObject;

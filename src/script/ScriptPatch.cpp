@@ -58,7 +58,7 @@ Value ScriptPatch::Run(const PatchArgument* arguments) {
   int first = mOperation.Is(OperationInfo::kStatic) ? 0 : 1;
   if (first) {
     void* self = arguments[0].place;
-    mOwner.toObject ? Push(state, mOwner.toObject(self)) : Push(state, *mOwner.value, self);
+    mOwner.toObject ? Push(state, mOwner.toObject(self)) : PushValueBox(state, mOwner, self);
   }
   for (int i = 0; i < mOperation.count; ++i)
     PushArgument(state, *mOperation.parameters[i], arguments[first + i]);

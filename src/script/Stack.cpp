@@ -43,14 +43,6 @@ int CallClient(lua_State* state) {
   });
 }
 
-void PushValueBox(lua_State* state, const ClassInfo& info, const void* value) {
-  auto* box = static_cast<ValueBox*>(lua_newuserdata(state, sizeof(ValueBox) + info.value->size));
-  new (box) ValueBox{{&Box::kMark, &info}};
-  info.value->copy(box->Data(), value);
-  PushMetatable(state, info, info.value->destroy);
-  lua_setmetatable(state, -2);
-}
-
 void PushStruct(lua_State* state, const Value& value) {
   const Value::Struct& data = value.AsStruct();
   const ClassInfo* info = ClassInfo::FindExactly(*data.type);

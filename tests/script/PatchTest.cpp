@@ -1,4 +1,5 @@
 #include "EngineTest.h"
+#include "config/texts/TextTable.h"
 #include "engine/core/Error.h"
 #include "features/items/ItemData.h"
 #include "script/Environment.h"
@@ -58,6 +59,13 @@ TEST_F(PatchTest, AnInheritedOperationIsPatchedForOneClassAlone) {
 TEST_F(PatchTest, ReachesOperationsThatATableDeclares) {
   Run("Patch.Set(RolePropQueryMgr, 'Level', function() return 7 end)");
   EXPECT_EQ(game::RolePropQueryMgr::Level(), 7);
+}
+
+TEST_F(PatchTest, ThePatchOfAMapsOperationReachesWhatItReplaces) {
+  Run(R"(
+    local original = Patch.Original(TextTable, 'Find')
+    Patch.Set(TextTable, 'Find', function(self, key) return original(self, key) .. '!' end))");
+  EXPECT_EQ((game::TextTable{{"key", "text"}}.Find("key")), "text!");
 }
 
 TEST_F(PatchTest, EachOverloadHasItsOwn) {
