@@ -52,11 +52,14 @@ void HideBubble(IUnitObject& unit) {
   unit.ShowSpeakUI(false, "", kUntilHidden);
 }
 
-bool AsksToGather(const SubQuestDataItem& step, int64_t npc) {
+bool AsksToGather(const QuestDataItem& quest, int64_t npc) {
   constexpr int kGathering = 10, kUnderWay = 1;
-  const QuestCriteriaItem* criterion = QuestCriteriaData::GetQuestCriteriaItem(step.subTaskId);
-  return criterion && int(criterion->CriteriaType) == kGathering && int(step.subTaskState) == kUnderWay &&
-         criterion->TargetNpc == npc;
+  return std::ranges::any_of(quest.SubQuestList, [&](const Own<SubQuestDataItem>& step) {
+    const QuestCriteriaItem* criterion =
+        step ? QuestCriteriaData::GetQuestCriteriaItem(step->subTaskId) : nullptr;
+    return criterion && int(criterion->CriteriaType) == kGathering && int(step->subTaskState) == kUnderWay &&
+           criterion->TargetNpc == npc;
+  });
 }
 
 }  // namespace
@@ -176,11 +179,12 @@ void UnitObjectManager::CheckCanGather(IUnitObject* unit) {
     unit->CanGatherEffect->SetActive(false);
   }
   std::vector<Own<QuestDataItem>> quests;
-  std::vector<Own<SubQuestDataItem>> steps;  // of all of them
+  std::vector<Own<SubQuestDataItem>> steps;
   QuestData::GetServerData(quests, steps);
   if (quests.empty()) return;
-  unit->CanGatherEffect->SetActive(std::ranges::any_of(
-      steps, [&](const Own<SubQuestDataItem>& step) { return AsksToGather(*step, unit->ConfigId()); }));
+  unit->CanGatherEffect->SetActive(std::ranges::any_of(quests, [&](const Own<QuestDataItem>& quest) {
+    return quest && AsksToGather(*quest, unit->ConfigId());
+  }));
 }
 
 void UnitObjectManager::CheckAllViewNpcCanGather() {

@@ -1,6 +1,8 @@
 #include "actions/animator/AnimatorComponent.h"
+#include "app/objects/ObjectIn.h"
 #include "app/settings/PlayerPrefsManager.h"
 #include "app/timing/TimerManager.h"
+#include "engine/core/classes/Collection.h"
 #include "engine/render/MeshRenderer.h"
 #include "engine/render/materials/Material.h"
 #include "engine/render/materials/Shader.h"
@@ -127,7 +129,8 @@ void UnitObjectManager::SetRemoveWorldNpc(IUnitObject& unit) {
 
 void UnitObjectManager::LoadModelComplete(const Own<Object>& o, const Value& obj) {
   PATCHABLE(this, o, obj);
-  if (obj.GetKind() != Value::Kind::List || obj.AsList().size() != 4) return;
+  const bool isList = obj.GetKind() == Value::Kind::List || ObjectIn<Collection>(obj);
+  if (!isList || obj.AsList().size() != 4) return;
   auto number = [&](int index) { return float(obj.AsList()[index].AsDouble()); };
   std::string name = std::to_string(destroyIndex);
   SceneObject* wreck = PoolManager::NewInstance(o, name);

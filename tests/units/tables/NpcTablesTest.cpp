@@ -55,9 +55,9 @@ TEST_F(NpcTablesTest, ALineMayLeaveOutItsLaterParts) {
 
 TEST_F(NpcTablesTest, APlaceOrRouteListedAgainReplacesTheFirst) {
   PutTable("client_create_npc",
-           "<client_create_npcs><client_create_npc ID='1' SceneID='5' NpcID='7'/>"
-           "<client_create_npc ID='1' SceneID='6' NpcID='8' x='3' ScaleMode='2' AroundPos='1,2' "
-           "AroundSpeed='9'/></client_create_npcs>");
+           "<client_create_npcs><client_create_npc ID='1' SceneID='5' NpcID='7' AroundPos='1,2' "
+           "AroundSpeed='9'/><client_create_npc ID='1' SceneID='6' NpcID='8' x='3' ScaleMode='2'/>"
+           "</client_create_npcs>");
   PutTable("npc_patrol_path",
            "<Object><Property ID='4'><Step x='1'/><Step x='2'/></Property><Property ID='4'><Step x='3' "
            "z='4'/></Property></Object>");

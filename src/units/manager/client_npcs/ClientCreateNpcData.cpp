@@ -31,12 +31,17 @@ void ClientCreateNpcData::Clear() {
 
 void ClientCreateNpcData::LoadClientCreateNpcComplete(const Own<Object>& o, const Value& obj) {
   PATCHABLE(o, obj);
-  ConfigFile(o).Each<ClientCreateNpcInfo>("client_create_npcs/client_create_npc",
-                                          [](const Own<ClientCreateNpcInfo>& row) {
-                                            if (!mTempClientCreateNpcDic.contains(row->ID))
-                                              mClientCreateNpcDic[row->SceneID].push_back(row);
-                                            mTempClientCreateNpcDic.Store(row->ID, row, Repeated::kUpdates);
-                                          });
+  auto take = [](const Own<ClientCreateNpcInfo>& row) {
+    const ClientCreateNpcInfo* earlier = mTempClientCreateNpcDic.Find(row->ID);
+    if (!earlier) {
+      mClientCreateNpcDic[row->SceneID].push_back(row);
+    } else if (Column("AroundPos").Split(",").As<std::vector<float>>().empty()) {
+      row->AroundPos = earlier->AroundPos;
+      row->AroundSpeed = earlier->AroundSpeed;
+    }
+    mTempClientCreateNpcDic.Store(row->ID, row, Repeated::kUpdates);
+  };
+  ConfigFile(o).Each<ClientCreateNpcInfo>("client_create_npcs/client_create_npc", take);
 }
 
 void ClientCreateNpcData::LoadNpcPatrolPathComplete(const Own<Object>& o, const Value& obj) {
