@@ -54,7 +54,7 @@ void HideBubble(IUnitObject& unit) {
 
 bool AsksToGather(const QuestDataItem& quest, int64_t npc) {
   constexpr int kGathering = 10, kUnderWay = 1;
-  return std::ranges::any_of(quest.SubQuestList, [&](const Own<SubQuestDataItem>& step) {
+  return std::ranges::any_of(SubQuestList(quest.SubQuestList), [&](const Own<SubQuestDataItem>& step) {
     const QuestCriteriaItem* criterion =
         step ? QuestCriteriaData::GetQuestCriteriaItem(step->subTaskId) : nullptr;
     return criterion && int(criterion->CriteriaType) == kGathering && int(step->subTaskState) == kUnderWay &&
