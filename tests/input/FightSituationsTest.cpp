@@ -94,6 +94,28 @@ TEST_F(FightSituationsTest, ATapShowsAPlayerUntilTheNextBlowTalksToAFriendAndLoc
   EXPECT_TRUE(Await("TalkDialogPanel"));
 }
 
+TEST_F(FightSituationsTest, WhoRunsIntoTheNextSceneStandsOnItsGround) {
+  Press(At("Joystick"));
+  Slide(At("Joystick") + Vector2(0, 60));
+  for (int scene : {1002, 1001}) {
+    ASSERT_TRUE(GoToScene(scene));
+    Play(1);
+    EXPECT_NEAR(Role().Position().y, 0, 0.1f) << scene;
+  }
+}
+
+TEST_F(FightSituationsTest, TheFallenAreOfferedARevivalAgainAfterADropAndInAnotherScene) {
+  const std::string revive = "RevivePanel/Window/Revive";
+  Order({{"do", "hurt"}, {"id", Id(kRole)}, {"by", Id(kRole)}, {"skill", 20010101}, {"damage", 100'000}});
+  ASSERT_TRUE(Await(revive));
+  Order({{"do", "drop"}});
+  ASSERT_TRUE(PlayUntil([&] { return !Widget(revive); }));
+  ASSERT_TRUE(Await(revive));
+  ASSERT_TRUE(GoToScene(1002));
+  TapWhenFree(revive);
+  EXPECT_TRUE(PlayUntil([&] { return !Role().IsDead() && !Widget(revive); }));
+}
+
 TEST_F(FightSituationsTest, AConfusedRoleGoesTheOtherWay) {
   AddBuff(kRole, kConfusion, 77);
   Press(At("Joystick"));

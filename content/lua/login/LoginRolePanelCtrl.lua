@@ -85,6 +85,7 @@ local function show_roles()
     end
   end
   Ui.show(self, 'New', count < ROWS)
+  if count >= ROWS then undress() end  -- the button for that has gone
 end
 
 local function create_role()

@@ -12,6 +12,14 @@ events:AddEventListener('SceneLoaded', function()
   end
 end)
 
+-- The offer to revive closes with a lost connection and with the scene, and the role may come back as dead as before.
+for _, event in ipairs { 'AddObjRole', 'SceneLoaded' } do
+  events:AddEventListener(event, function()
+    local panel = GUIManager.Instance:GetView('MainLeftPanel')
+    if panel and UnitObjectManager.Instance.mRoleObject and RolePropQueryMgr.Dead == 1 then panel:OnDeadChanged(nil) end
+  end)
+end
+
 -- The team's tab learns from the scripts when to look at its voice buttons, and the server tells the members' health
 -- only when it is asked. The timer makes one request of a burst of changes, once their rows are there.
 local function on_team_changed()

@@ -28,9 +28,11 @@
 #include "session/mirror/GameSceneObj.h"
 #include "units/kinds/RoleObject.h"
 #include "units/manager/UnitObjectManager.h"
+#include "units/shared/Surroundings.h"
 #include "world/grid/WalkableDataManager.h"
 #include "world/loading/GameSceneManager.h"
 #include "world/loading/LoadingManager.h"
+#include "world/paths/NavMeshDataManager.h"
 #include "world/surface/DecDataManager.h"
 #include "world/weather/DayNight.h"
 
@@ -134,6 +136,9 @@ void GameSceneManager::LoadSceneColliders() {
 void GameSceneManager::LoadSceneCollidersComplete(const Own<Object>& o, const Value& obj) {
   PATCHABLE(this, o, obj);
   CopyTemplate(o.Get());
+  // Whoever was steered before the ground came has sunk.
+  if (RoleObject* role = UnitObjectManager::Role(); role && NavMeshDataManager::Instance->ApplyGravity())
+    role->SetPosition(NearestGround(role->Position()));
   if (std::exchange(GameInstance::mFirstCreateRole, false)) {
     QXUploadInfoCollector::Instance().UploadRoleInfo("createRole");
   } else if (std::exchange(GameInstance::mFirstInGame, false)) {
