@@ -41,14 +41,23 @@ local function cut(name)
   show_price()
 end
 
+local function is_worn()
+  return RolePropQueryMgr.Clothing == outfit and RolePropQueryMgr.Tailor == tailor() and RolePropQueryMgr.Jewelry == jewelry
+end
+
+local function close_when_worn()
+  if is_worn() then Ui.close(self.ViewName) end
+end
+
+-- What the server refuses can still be changed.
 local function save()
+  if is_worn() then return Ui.close(self.ViewName) end
   local values = VarList()
   values:AddInt(WEAR_LOOK)
   values:AddInt(outfit)
   values:AddString(tailor())
   values:AddString(jewelry)
   GameCommand.SendCustom(Items.REQUEST, { values })
-  Ui.close(self.ViewName)
 end
 
 function start()
@@ -86,6 +95,7 @@ function onshow()
   listening.clear()
   listening.event('OnClickCutPart', cut)
   listening.view(Items.BAG, show_price)
+  for _, name in ipairs { 'clothing', 'tailor', 'jewelry' } do listening.property(name, close_when_worn) end
   show_price()
 end
 

@@ -21,10 +21,11 @@ using ModelViewsTest = UnitTest;
 TEST_F(ModelViewsTest, ARoleIsDressedAndCutInTheWardrobe) {
   Camera& camera = *CameraManager::Instance->mCurrentCamera;
   int32_t seen = camera.cullingMask;
-  Order({{"do", "give"}, {"item", 500004}});
   TapWhenFree("MainPanel/content/RT/Menu/Wardrobe_Title");
   TapWhenFree("ShizhuangPanel/Window/Color3");
   TapWhenFree("ShizhuangPanel/Window/Jewelry");
+  TapWhenFree("ShizhuangPanel/Window/Save");  // without the feather, which leaves the choice as it is
+  Order({{"do", "give"}, {"item", 500004}});
   EXPECT_EQ(TextAt("ShizhuangPanel/Window/Price"), "Price: Fox Tail 1/1, White Feather 1/1, 200 Copper");
   Play(3);
   SceneObject* hem = SceneObject::Find("10010001(Model)/10010001Weapon(Clone)/Hem");

@@ -124,6 +124,16 @@ TEST_F(BagTest, APotionIsDrunkFromItsWindow) {
   EXPECT_THAT(Errors(), IsEmpty());
 }
 
+TEST_F(BagTest, WhatATakenOffWeaponCostsInPowerIsToldAfterAReconnectToo) {
+  mServer.Do({{"do", "drop"}});
+  Play(5);
+  Open();
+  TapWhenFree(kPanel + "/content/LC/Frame/Weapon");
+  TapWhenFree("ItemInfoPanel/Window/Button1");
+  EXPECT_TRUE(Await("FightingPanel/Change/Text"));
+  EXPECT_EQ(TextAt("FightingPanel/Change/Text"), "Power 1322 (-178)");
+}
+
 TEST_F(BagTest, ABagWithoutSlotsShowsNoCell) {
   Lua("Patch.Set(RolePackageData, 'GetPackageMaxCount', function() return 0 end)");
   Open();
