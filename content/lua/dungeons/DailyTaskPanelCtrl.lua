@@ -2,7 +2,9 @@
 
 local Ui = require 'Ui'
 
-function onshow()
+local listening = Ui.subscriptions()
+
+local function refresh()
   local counted = {}
   for _, state in ipairs(NinjaDelegaDataProvider.GetNinjaDelegaAll({})) do
     if state.requireCount > 0 then table.insert(counted, state) end
@@ -13,3 +15,11 @@ function onshow()
     Ui.text(self, path .. '/Text', Ui.say('UI_Daily_Task', Ui.say(activity.ActivityName), state.complateCount, allowed))
   end)
 end
+
+function onshow()
+  listening.clear()
+  listening.record('ninja_delega_activity_rec', refresh)
+  refresh()
+end
+
+onhide, ondestroy = listening.clear, listening.clear

@@ -6,9 +6,20 @@ require('MainMenu').add { order = 53, text = 'Menu_Offers', panel = 'PayAwardPan
 
 local READ = { StoreMoneyData.ParsePayAwardStrXML, StoreMoneyData.ParseNewYearStrXML, StoreMoneyData.ParseRoundTableXML }
 
-return {
-  messages = {
-    -- A document's kind and text, and when the server was opened and the role created.
-    [Offers.MESSAGE] = function(args) READ[args:GetInt(2)](args:GetString(3), args:GetInt64(4), args:GetInt64(5)) end,
-  },
-}
+-- They name the server's days, so they are read once its clock is known.
+local waiting = {}
+
+local function read(document) READ[document.kind](document.text, document.opened, document.created) end
+
+ClientEventManager.Instance:AddEventListener('FreshMainPanelEvent', function()
+  for _, document in ipairs(waiting) do read(document) end
+  waiting = {}
+end)
+
+-- A document's kind and text, and when the server was opened and the role created.
+local function on_document(args)
+  local document = { kind = args:GetInt(2), text = args:GetString(3), opened = args:GetInt64(4), created = args:GetInt64(5) }
+  if TimeSyncManager.Instance.RecievedServerTime then read(document) else table.insert(waiting, document) end
+end
+
+return { messages = { [Offers.MESSAGE] = on_document } }

@@ -277,6 +277,8 @@ TEST_F(DailyPanelsTest, TheScriptsShowAwardsTimesAndTasks) {
 
   OpenTab(1);
   EXPECT_THAT(TextAt("DailyTaskPanel/List/Row1/Text"), testing::EndsWith("2/3"));
+  Lua("GameCommand.SendCustom(662, {})");  // the puzzle is solved
+  EXPECT_TRUE(PlayUntil([] { return TextAt("DailyTaskPanel/List/Row3/Text") == "Puzzle: 1/1"; }));
   EXPECT_THAT(Errors(), IsEmpty());
 }
 

@@ -1,5 +1,6 @@
 #include <gmock/gmock.h>
 
+#include "Lua.h"
 #include "features/store/Shopper.h"
 #include "features/store/StoreDataProvider.h"
 #include "session/containers/ViewPortManager.h"
@@ -36,6 +37,8 @@ class OffersTest : public Shopper<GameTest> {
 
 TEST_F(OffersTest, AwardsAndPrivilegesComeWithTheGoldThatIsBought) {
   OpenPage(kAwards);
+  Lua(R"(local ends = StoreMoneyData.GetPayAwardMainBtnDataList()[1].EndDate // 1000
+         assert((ends + 1 + TimeSyncManager.Instance.Server_TimeZone * 3600) % 86400 == 0, 'not at midnight'))");
   EXPECT_EQ(TextAt(Line(1, "Note")), "Gold bought: 0/60");
   EXPECT_FALSE(Widget(Line(1, "Button1")));
   Take(3);

@@ -35,7 +35,7 @@ ROLE = {"properties": {"DailyActivityValue": 45, "VelishaTrialPassLevel": 2},
         "records": {PASSES: [[70101001, 80, 111]], CHESTS: [[70101000, 0, 0, 0], [70102000, 0, 0, 0]],
                     ACTIVITIES: [activity(73), activity(74), activity(12, 2, 3), activity(43), activity(75), activity(76), activity(4, 1, 4),
                                  activity(5, state=CLOSED, opens="20:00", day=3), activity(8, 0, 1), activity(9, 0, 1),
-                                 activity(101, 0, 1)],
+                                 activity(101, 1, 1)],
                     AWARDS: [[20, TAKEN], [40, CLAIMABLE], [60, 0]]}}
 
 
