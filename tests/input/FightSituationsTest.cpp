@@ -104,6 +104,15 @@ TEST_F(FightSituationsTest, WhoRunsIntoTheNextSceneStandsOnItsGround) {
   }
 }
 
+TEST_F(FightSituationsTest, WhoLosesTheConnectionInAFallComesBackOnTheGround) {
+  Locate(kRole, {10, -2.2f, 10});  // what a fall's report foretells
+  std::vector<std::string>& added = Heard("AddObjRole");
+  Order({{"do", "drop"}});
+  ASSERT_TRUE(PlayUntil([&] { return !added.empty(); }));
+  Play(1);
+  EXPECT_NEAR(Role().Position().y, 0, 0.1f);
+}
+
 TEST_F(FightSituationsTest, TheFallenAreOfferedARevivalAgainAfterADropAndInAnotherScene) {
   const std::string revive = "RevivePanel/Window/Revive";
   Order({{"do", "hurt"}, {"id", Id(kRole)}, {"by", Id(kRole)}, {"skill", 20010101}, {"damage", 100'000}});
