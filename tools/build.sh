@@ -14,7 +14,7 @@ tools/build/install_packages packages.txt || exit
 
 # One compiler cache serves every checkout on the machine, see docs/build.md.
 export CCACHE_BASEDIR=$PWD CCACHE_NOHASHDIR=1 CCACHE_DEPEND=1 CCACHE_PCH_EXTSUM=1 CCACHE_MAXSIZE=20G \
-  CCACHE_SLOPPINESS=pch_defines,time_macros,include_file_mtime,include_file_ctime CCACHE_PREFIX=$PWD/tools/build/in_turn
+  CCACHE_SLOPPINESS=pch_defines,time_macros CCACHE_PREFIX=$PWD/tools/build/in_turn
 
 mkdir -p "$folder"
 exec 7>"$folder/lock"
