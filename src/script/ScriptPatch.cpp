@@ -172,6 +172,30 @@ std::unordered_multimap<std::string_view, PatchSlot*>& Slots() {
   return slots;
 }
 
+// For the constructors that no source writes out.
+std::unordered_map<const ClassInfo*, PatchSlot>& PlainConstructors() {
+  static auto& slots = *new std::unordered_map<const ClassInfo*, PatchSlot>;
+  return slots;
+}
+
+// The bases' constructors come first, as they do in C++. Where a class has several, only an object made
+// plainly tells which one has run.
+void RunPlainConstructors(Object& made, const ClassInfo* info, bool plainly) {
+  if (!info) return;
+  RunPlainConstructors(made, info->Base(), false);
+  auto found = PlainConstructors().find(info);
+  if (found == PlainConstructors().end() || !found->second.IsTaken()) return;
+  auto isConstructor = [](const OperationInfo& operation) {
+    return operation.Is(OperationInfo::kConstructor);
+  };
+  if (plainly || std::ranges::count_if(info->operations, isConstructor) == 1)
+    found->second.Run(Returning<engine::Returns::Nothing>(), {info->fromObject(&made)});
+}
+
+void OnMade(Object& made, bool plainly) {
+  if (Environment::IsScriptThread()) RunPlainConstructors(made, ClassInfo::Find(typeid(made)), plainly);
+}
+
 struct Target {
   PatchSlot* slot;
   OperationSet::Overload overload;
@@ -331,7 +355,11 @@ PatchSlot* FindSlot(const ClassInfo& owner, const OperationInfo& operation) {
     for (; first != last; ++first)
       if (Takes(*first->second, operation)) return first->second;
   }
-  return nullptr;
+  bool isClients = owner.type && std::string_view(owner.type->name()).starts_with("N4game");
+  if (!operation.Is(OperationInfo::kConstructor) || operation.count > 0 || !owner.fromObject || !isClients)
+    return nullptr;
+  Object::sOnMade = OnMade;
+  return &PlainConstructors()[&owner];
 }
 
 void OpenPatches(lua_State* state) {

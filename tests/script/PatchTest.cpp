@@ -5,6 +5,7 @@
 #include "script/Environment.h"
 #include "script/Samples.h"
 #include "session/role/RolePropQueryMgr.h"
+#include "skills/effects/lines/LineEffect1.h"
 
 namespace script {
 namespace {
@@ -153,6 +154,18 @@ TEST_F(PatchTest, AConstructorRunsBeforeItsPatch) {
   Run("Patch.Set(Basket, 'Basket(string)', function(self, label) self.Label = self.Label .. label end)");
   EXPECT_EQ(engine::Make<Basket>("ab")->Label(), "abab");
   EXPECT_EQ(engine::Make<Basket>()->Label(), "");
+
+  Run("Patch.Set(Hamper, 'Hamper', function(self) self.apples = self.apples + 3 end)");
+  EXPECT_EQ(engine::Make<Hamper>()->apples, 3) << "no source writes that constructor out";
+  EXPECT_EQ(engine::Make<Basket>()->apples, 0);
+  Run("Patch.Remove(Hamper, 'Hamper')");
+  EXPECT_EQ(engine::Make<Hamper>()->apples, 0);
+
+  Run("heard = 0; Patch.Set(LineEffect1, 'LineEffect1', function() heard = heard + 1 end)");
+  engine::Make<game::LineEffect1>(true);
+  EXPECT_EQ(scripts.Global<int>("heard"), 1) << "its other constructor is written out";
+  engine::Make<game::LineEffect1>();
+  EXPECT_EQ(scripts.Global<int>("heard"), 2);
 }
 
 TEST_F(PatchTest, WhatABaseClasssConstructorHasShownIsLaterTheWholeObject) {

@@ -104,6 +104,7 @@ class ObjectMemory {
 }  // namespace
 
 constinit Object::Newest Object::sNewest{&gEndedSlot, 0};
+constinit void (*Object::sOnMade)(Object& made, bool plainly) = nullptr;
 
 size_t Object::Made() {
   return ObjectMemory::made;

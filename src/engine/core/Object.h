@@ -37,6 +37,8 @@ class Object {
 
   // Objects have memory of their own, which the client keeps. Made counts how many have been placed there.
   HIDDEN static size_t Made();
+  // Called with each object that Make has made, once somebody listens. `plainly` is without arguments.
+  HIDDEN static constinit void (*sOnMade)(Object& made, bool plainly);
   HIDDEN static void* operator new(size_t size);
   HIDDEN static void operator delete(void* memory, size_t size);
 
@@ -191,7 +193,10 @@ Own<T> ShareOwnership(T* object) {
 
 template <class T, class... Arguments>
 Own<T> Make(Arguments&&... arguments) {
-  return Own<T>(new T(std::forward<Arguments>(arguments)...));
+  Own<T> made(new T(std::forward<Arguments>(arguments)...));
+  if (Object::sOnMade) [[unlikely]]
+    Object::sOnMade(*made, sizeof...(Arguments) == 0);
+  return made;
 }
 
 // Implemented by what keeps objects without fields that a description shows.
