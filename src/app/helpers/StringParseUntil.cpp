@@ -28,11 +28,6 @@ std::optional<tsl::ordered_map<Key, Value>> ReadTable(const std::string& text, c
   return table;
 }
 
-template <class Number>
-std::vector<Number> NumbersOf(const std::string& text, char separator) {
-  return text.empty() ? std::vector<Number>() : ParseNumbers<Number>(text, {&separator, 1});
-}
-
 // Nothing when the text has too few parts.
 template <class Vector>
 std::optional<Vector> ReadVector(const std::string& text, char separator) {
@@ -97,17 +92,17 @@ std::vector<std::string> StringParseUntil::ParseStr2List(const std::string& text
 
 std::vector<int64_t> StringParseUntil::ParseStr2LongList(const std::string& text, char flag) {
   PATCHABLE(text, flag);
-  return NumbersOf<int64_t>(text, flag);
+  return ParseNumberList<int64_t>(text, {&flag, 1});
 }
 
 std::vector<int> StringParseUntil::ParseStr2IntList(const std::string& text, char flag) {
   PATCHABLE(text, flag);
-  return NumbersOf<int>(text, flag);
+  return ParseNumberList<int>(text, {&flag, 1});
 }
 
 std::vector<uint16_t> StringParseUntil::ParseStr2ushortList(const std::string& text, char flag) {
   PATCHABLE(text, flag);
-  return NumbersOf<uint16_t>(text, flag);
+  return ParseNumberList<uint16_t>(text, {&flag, 1});
 }
 
 }  // namespace game

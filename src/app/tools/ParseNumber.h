@@ -17,4 +17,10 @@ std::vector<Number> ParseNumbers(std::string_view text, std::string_view separat
   return numbers;
 }
 
+// The same, but none of an empty text.
+template <class Number>
+std::vector<Number> ParseNumberList(std::string_view text, std::string_view separator = ",") {
+  return text.empty() ? std::vector<Number>() : ParseNumbers<Number>(text, separator);
+}
+
 }  // namespace game

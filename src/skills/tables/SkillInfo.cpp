@@ -7,7 +7,7 @@
 namespace game {
 
 static const std::vector<int>& NumbersOnce(std::string& text, Nullable<std::vector<int>>& list) {
-  if (!list.IsThere()) list = text.empty() ? std::vector<int>() : ParseNumbers<int>(std::exchange(text, {}));
+  if (!list.IsThere()) list = ParseNumberList<int>(std::exchange(text, {}));
   return list;
 }
 

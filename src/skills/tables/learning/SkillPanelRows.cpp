@@ -7,11 +7,6 @@
 
 namespace game {
 
-template <class Number>
-static std::vector<Number> NumbersIn(const std::string& text) {
-  return text.empty() ? std::vector<Number>() : ParseNumbers<Number>(text);
-}
-
 std::vector<int> SkillInfoDataItem::LevelUpNRL() const {
   PATCHABLE(this);
   return ParseNumbers<int>(LevelUpNRLStr);
@@ -19,12 +14,12 @@ std::vector<int> SkillInfoDataItem::LevelUpNRL() const {
 
 std::vector<int> SkillInfoDataItem::PreSkillLevel() const {
   PATCHABLE(this);
-  return NumbersIn<int>(PreSkillLevelStr);
+  return ParseNumberList<int>(PreSkillLevelStr);
 }
 
 std::vector<int> SkillInfoDataItem::ConsumeSkillPoint() const {
   PATCHABLE(this);
-  return NumbersIn<int>(ConsumeSkillPointStr);
+  return ParseNumberList<int>(ConsumeSkillPointStr);
 }
 
 std::vector<std::string> SkillInfoDataItem::SkillInfoGuide() const {
@@ -34,17 +29,17 @@ std::vector<std::string> SkillInfoDataItem::SkillInfoGuide() const {
 
 std::vector<int64_t> SkillRoleLibraryItem::SkillGroup1() const {
   PATCHABLE(this);
-  return NumbersIn<int64_t>(SkillGroupStr1);
+  return ParseNumberList<int64_t>(SkillGroupStr1);
 }
 
 std::vector<int64_t> SkillRoleLibraryItem::SkillGroup2() const {
   PATCHABLE(this);
-  return NumbersIn<int64_t>(SkillGroupStr2);
+  return ParseNumberList<int64_t>(SkillGroupStr2);
 }
 
 std::vector<int64_t> SkillRoleLibraryItem::SkillGroup3() const {
   PATCHABLE(this);
-  return NumbersIn<int64_t>(SkillGroupStr3);
+  return ParseNumberList<int64_t>(SkillGroupStr3);
 }
 
 std::vector<Own<SkillDescParameter>> SkillDescParameter::ReadColumns() {
@@ -67,7 +62,7 @@ std::vector<std::string> SkillLevelDataItem::SplitFormulas(const std::string& te
 
 std::vector<int64_t> SkillTrickInfo::Skills() const {
   PATCHABLE(this);
-  return NumbersIn<int64_t>(skillStr);
+  return ParseNumberList<int64_t>(skillStr);
 }
 
 SkillAngerLevel::SkillAngerLevel() {
