@@ -43,6 +43,7 @@ import inspect
 import json
 import os
 import pathlib
+import socket
 import sys
 
 import feature
@@ -110,14 +111,19 @@ class Server:
         return self.guests[session.account]
 
     async def listen(self, port):
-        self.game = await asyncio.start_server(self.game_client, HOST, port)
+        self.game = await asyncio.start_server(self.game_client, HOST, port, reuse_port=True)
         self.game_port = self.game.sockets[0].getsockname()[1]
 
     async def refuse(self, on):
         if on:
+            # Bound without listening, it keeps the port, which another test's server could take meanwhile.
+            self.placeholder = socket.socket()
+            self.placeholder.setsockopt(socket.SOL_SOCKET, socket.SO_REUSEPORT, 1)
+            self.placeholder.bind((HOST, self.game_port))
             self.game.close()
         else:
             await self.listen(self.game_port)
+            self.placeholder.close()
 
     def burst(self, count):
         world, types = self.world, self.world.property_types
