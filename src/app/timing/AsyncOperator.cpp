@@ -1,12 +1,9 @@
 #include "app/timing/AsyncOperator.h"
 
 #include "app/timing/NoneDisplayUpdaterManager.h"
+#include "engine/core/Lists.h"
 
 namespace game {
-
-static bool IsAmong(const std::deque<Own<AsyncOperator>>& operators, const AsyncOperator& ao) {
-  return std::ranges::any_of(operators, [&](const auto& one) { return one.Get() == &ao; });
-}
 
 Own<AsyncOperator> AsyncOperator::Retrieve() {
   PATCHABLE();
@@ -16,9 +13,9 @@ Own<AsyncOperator> AsyncOperator::Retrieve() {
   return free;
 }
 
-bool AsyncOperator::Contains(const AsyncOperator& ao) {
+bool AsyncOperator::Contains(const Own<AsyncOperator>& ao) {
   PATCHABLE(ao);
-  return IsAmong(sAsyncOperators, ao);
+  return engine::Contains(sAsyncOperators, ao);
 }
 
 void AsyncOperator::Release() {
@@ -26,7 +23,7 @@ void AsyncOperator::Release() {
   Own<AsyncOperator> self(this);
   Stop(true);
   mWaitFrame = 2;
-  if (!IsAmong(sAsyncOperators, *this)) sAsyncOperators.push_back(std::move(self));
+  if (!engine::Contains(sAsyncOperators, self)) sAsyncOperators.push_back(std::move(self));
 }
 
 void AsyncOperator::Push(const DelayCall& delayCall, const Value& param) {

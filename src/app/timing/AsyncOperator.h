@@ -26,7 +26,7 @@ class AsyncOperator : public engine::Object {
 
   // A free one; Release gives it back, with its calls dropped.
   static engine::Own<AsyncOperator> Retrieve();
-  static bool Contains(const AsyncOperator& ao);  // whether it is free
+  static bool Contains(const engine::Own<AsyncOperator>& ao);  // whether it is free
   void Release();
 
   void Push(const DelayCall& delayCall, const engine::Value& param);

@@ -33,17 +33,11 @@
 
 namespace game {
 
-// When a connection is lost in a fall, the server has the role where that would have led, below the ground.
-static Vector3 NotBelowGround(const Vector3& place) {
-  const Vector3 ground = NearestGround(place);
-  return ground.y > place.y ? ground : place;
-}
-
 void IUnitObject::OnUpdate() {
   PATCHABLE(this);
   if (!HasHadModel() || !mDataObject) return;
   if (!mLoadSampled && NavMeshDataManager::Instance->ApplyGravity()) {
-    SetPosition(AsRole() ? NotBelowGround(Position()) : Position());
+    SetPosition(Position());
     mLoadSampled = true;
   }
   if (!mIsMoving && AsNpc() && TurnsWhileIdle()) Rotate();

@@ -59,11 +59,12 @@ void TakeCamps(IUnitObject& player, const GameSceneObj& object) {
   player.SetTeamPKCampFlag(object.QueryPropByte("TeamPKCamp"));
 }
 
-// The role's own height holds, unless the server has just found it again after a drop.
+// The role's own height holds, unless the server has just found it again after a drop. That may have come in
+// a fall, which is foretold to end below the ground.
 void PlaceAsMirrored(IUnitObject& unit, const GameSceneObj& object) {
   Vector3 position{object.GetPosiX(), object.GetPosiY(), object.GetPosiZ()};
   if (!unit.QuickGetCompClimbing() && (!unit.AsRole() || GameSceneManager::mIsReconnect))
-    position = OnGround(position);
+    position = unit.AsRole() ? NearestGround(position) : OnGround(position);
   unit.mClimbingPos = position;
   unit.Transform()->SetPosition(position);
   unit.RotateAroundY(object.GetOrient(), true);

@@ -28,7 +28,6 @@
 #include "session/mirror/GameSceneObj.h"
 #include "units/kinds/RoleObject.h"
 #include "units/manager/UnitObjectManager.h"
-#include "units/shared/Surroundings.h"
 #include "world/grid/WalkableDataManager.h"
 #include "world/loading/GameSceneManager.h"
 #include "world/loading/LoadingManager.h"
@@ -136,9 +135,9 @@ void GameSceneManager::LoadSceneColliders() {
 void GameSceneManager::LoadSceneCollidersComplete(const Own<Object>& o, const Value& obj) {
   PATCHABLE(this, o, obj);
   CopyTemplate(o.Get());
-  // Whoever was steered before the ground came has sunk.
-  if (RoleObject* role = UnitObjectManager::Role(); role && NavMeshDataManager::Instance->ApplyGravity())
-    role->SetPosition(NearestGround(role->Position()));
+  // Gravity has begun without the ground, and a role that was steered since has sunk.
+  NavMeshDataManager& ground = *NavMeshDataManager::Instance;
+  if (ground.ApplyGravity()) ground.SetApplyGravity(true);
   if (std::exchange(GameInstance::mFirstCreateRole, false)) {
     QXUploadInfoCollector::Instance().UploadRoleInfo("createRole");
   } else if (std::exchange(GameInstance::mFirstInGame, false)) {

@@ -61,7 +61,7 @@ TEST_F(AsyncOperatorTest, LivesAsLongAsItRunsAndIsReusedOnceReleased) {
   }
   EXPECT_EQ(Ticks(3), "...");  // the release has dropped x
   ASSERT_TRUE(used);
-  EXPECT_TRUE(AsyncOperator::Contains(*used));
+  EXPECT_TRUE(AsyncOperator::Contains(Own<AsyncOperator>(used.Get())));
   used->Release();
   EXPECT_EQ(AsyncOperator::Retrieve(), Own<AsyncOperator>(used.Get()));
   EXPECT_FALSE(used);  // it was there once, and nobody kept it
