@@ -29,6 +29,7 @@ function Trade.lines(panel, lines)
   end
   Ui.show(panel, 'Window/None', #lines == 0)
   Ui.rows(panel, LIST .. '/Line', lines, function(path, line)
+    Ui.show(panel, path .. '/Item', line.item)
     Items.show(panel:GetChildObject(path .. '/Item'), line.item)
     Ui.click(panel, path .. '/Item', line.item and function() Items.inspect(line.item) end)
     Ui.text(panel, path .. '/Name', line.name or Items.name(line.item))

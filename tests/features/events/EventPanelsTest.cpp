@@ -93,15 +93,37 @@ TEST_F(EventPanelsTest, AShurikenSticksAndASpecialHitTakesItsTargetAway) {
   EXPECT_FALSE(shows(2, "Img_bazi_1_24"));
 }
 
-TEST_F(EventPanelsTest, ThePassRisesWithAKillAndARewardIsClaimed) {
+TEST_F(EventPanelsTest, ThePassRisesWithTasksAndItsRewardsAndTreasuresAreClaimed) {
+  auto line = [](int number, const std::string& part) {
+    return fmt::format("ZhanlingPanel/Window/List/Viewport/Content/Line{}/{}", number, part);
+  };
   Open("ZhanlingPanel");
-  EXPECT_FALSE(Widget("ZhanlingPanel/Window/Row2/Claim"));
-  TapWhenFree("ZhanlingPanel/Window/Row1/Claim");
-  EXPECT_TRUE(PlayUntil([] { return !Widget("ZhanlingPanel/Window/Row1/Claim"); }));
+  EXPECT_FALSE(Widget(line(2, "Button1")));
+  TapWhenFree(line(1, "Button1"));
+  EXPECT_TRUE(PlayUntil([&] { return !Widget(line(1, "Button1")); }));
+  TapWhenFree("ZhanlingPanel/Window/Close");
 
-  Order({{"do", "hurt"}, {"id", {4, 1}}, {"by", {1, 1}}, {"skill", 20010121}, {"damage", 100}});
+  UnitObjectManager::Role()->FindPathMove({10, 0, 13}, 5, true);
+  Play(2);
+  TapWhenFree("MainPanel/content/RT/Menu/Social_Title");
+  TapWhenFree("SocialActionPanel/Window/Action1/Play");
+  Play(1);
+  TapWhenFree("MainPanel/content/RT/Menu/Menu_Pass");
   ASSERT_TRUE(Await("ZhanlingUpPanel"));
   EXPECT_EQ(TextAt("ZhanlingUpPanel/Window/Info"), "The pass has reached level 2!");
+  TapWhenFree("ZhanlingUpPanel/Window/Close");
+  Order({{"do", "hurt"}, {"id", {4, 1}}, {"by", {1, 1}}, {"skill", 20010121}, {"damage", 100}});
+  TapWhenFree("ZhanlingPanel/Window/Choice2");
+  EXPECT_TRUE(PlayUntil([&] { return TextAt(line(1, "Note")).starts_with("1/20"); }));
+  EXPECT_THAT(TextAt(line(2, "Note")), testing::StartsWith("Done")) << "a gesture at the gate";
+
+  Order({{"do", "money"}, {"currency", 3}, {"amount", 700}});
+  TapWhenFree("ZhanlingPanel/Window/Choice3");
+  TapWhenFree(line(1, "Button1"));
+  TapWhenFree("MessageBoxPanel/Window/Ok");
+  TapWhenFree("ZhanlingPanel/Window/Choice1");
+  EXPECT_TRUE(PlayUntil([&] { return Widget(line(1, "Button1")) && Widget(line(2, "Button1")); }));
+  EXPECT_FALSE(Widget(line(3, "Button1")));
 }
 
 TEST_F(EventPanelsTest, ADamagedRecordOfThePassBeginsAnew) {

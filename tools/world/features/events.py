@@ -1,43 +1,22 @@
-"""The battle pass, the bell battle and the two small games."""
+"""The bell battle and the two small games."""
 import records
 from feature import answer, on
-from features import clock, items
+from features import clock
 from features.controls import SKILLS
 from features.dungeons import complete
 from features.units import ALIVE, NPC, VILLAGERS
-from tables import table
 
-CLAIM_PASS_REWARD, THROW, PUZZLE_SOLVED, BELLS, BELLS_READY = 660, 661, 662, 487, 488
+THROW, PUZZLE_SOLVED, BELLS, BELLS_READY = 661, 662, 487, 488
 SIGN_UP, LEAVE, AT_BELL = 0, 1, 2  # what the client says of BELLS
 MEMBERS, SCORE, TIMES, MATCHING = 0, 1, 3, 6  # and what the server does
 BELL_BATTLE, PUZZLE, SHURIKENS = 4, 8, 9  # activities
 FIELD, BELL = 2501, 2501
-EXP_OF_KILL, EXP_OF_LEVEL = 25, 100
 SECONDS_TO_GET_READY, SECONDS_OF_BATTLE = 20, 300
 BELL_SKILLS, USES = "small_fight_skill_rec", 2  # the first row is the big button's
 
-PROPERTIES = dict.fromkeys(["ZhanlingSeason", "ZhanlingLevel", "ZhanlingExp"], "dword")
-RECORDS = {"ZhanlingRewardRec": ["dword"]}  # the levels whose rewards are claimed
-ROLE = {"properties": {"ZhanlingSeason": 1, "ZhanlingLevel": 1, "ZhanlingExp": 75}}
 SCENES = {FIELD: {"properties": {"SceneType": 25, "Name": "Field of Bells", "Resource": "10620001"}, "arrival": [0, 0, 0]}}
 
 battle = {"score": 0, "ready at": 0, "ends at": 0}
-
-
-@on("killed")
-def earn(session, _id):
-    own = session.role["properties"]
-    levels, exp = divmod(own["ZhanlingExp"] + EXP_OF_KILL, EXP_OF_LEVEL)
-    session.change_role(ZhanlingLevel=own["ZhanlingLevel"] + levels, ZhanlingExp=exp)
-
-
-@answer(CLAIM_PASS_REWARD)
-def claim(session, level):
-    if level <= session.role["properties"]["ZhanlingLevel"] and [level] not in records.rows(session, "ZhanlingRewardRec"):
-        records.append(session, "ZhanlingRewardRec", [level])
-        for row in table("zhanling_reward").values():
-            if int(row.get("Level")) == level:
-                items.give_all(session, row.get("NormalReward", ""))
 
 
 @answer(THROW)
