@@ -62,12 +62,11 @@ local function smelts(item)
   return row and Ui.say('Item_Smelts', row.mValue, Items.name(SOUL), row.mRate) or nil
 end
 
+local listening = Ui.subscriptions()
+
 local function close() Ui.close(self.ViewName) end
 
-function onshow()
-  local data = self.ViewData
-  local owned = type(data) == 'userdata' and data or nil
-  local id = owned and owned.itemId or tonumber(data) or 0
+local function draw(owned, id, bound)
   local row = ItemData.GetItem(id) or ItemData.GetEquip(id)
   local lines, key = {}, id .. '_des'
   if TextData.GetPropText(key) ~= key then table.insert(lines, TextData.GetPropText(key)) end
@@ -79,8 +78,7 @@ function onshow()
   Ui.text(self, 'Window/Name', Items.name(id))
   Ui.text(self, 'Window/Text', table.concat(lines, '\n'))
   Ui.text(self, 'Window/Facts', Ui.say('Item_Facts', math.max(row and row.LimitLevel or 1, 1), Items.count(id)))
-  Ui.show(self, 'Window/Bound', owned and owned.bindStatus or IView.GetUIData('ItemInfoIsBind') == 1)
-  IView.ClearUIData('ItemInfoIsBind')
+  Ui.show(self, 'Window/Bound', bound)
   Ui.rows(self, 'Window/Link', links(row), function(path, one)
     Ui.text(self, path .. '/Text', Ui.say(one.key, Ui.say(one.link.Des1)))
     Ui.click(self, path, function()
@@ -98,3 +96,23 @@ function onshow()
     end)
   end)
 end
+
+function onshow()
+  local data = self.ViewData
+  local owned = type(data) == 'userdata' and data or nil
+  local id = owned and owned.itemId or tonumber(data) or 0
+  local unique, bound = owned and owned.uniqueId, owned and owned.bindStatus or IView.GetUIData('ItemInfoIsBind') == 1
+  IView.ClearUIData('ItemInfoIsBind')
+
+  local function refresh()
+    if owned then owned = ViewPortManager.Instance:GetItemByUniqueId(owned.viewid, unique) end
+    if unique and not owned then return close() end  -- it is gone
+    draw(owned, id, bound)
+  end
+  listening.clear()
+  listening.view(Items.BAG, refresh)
+  listening.view(Items.WORN, refresh)
+  draw(owned, id, bound)
+end
+
+onhide, ondestroy = listening.clear, listening.clear

@@ -3,6 +3,7 @@
 local Gear, Items, Ui = require 'Gear', require 'Items', require 'Ui'
 
 local PUT_IN, TAKE_OUT, COMBINE = 20, 21, 22
+local LIST, LINE_HEIGHT = 'Window/List/Viewport/Content', 68
 local listening = Ui.subscriptions()
 local socket
 
@@ -57,7 +58,9 @@ local function draw(piece)
 
   local gems = fitting(kind)
   Ui.show(self, 'Window/None', #gems == 0)
-  Ui.rows(self, 'Window/Gem', gems, function(path, gem) show_gem(piece, path, gem) end)
+  local content = self:GetChildRectTransform(LIST)
+  content.SizeDelta = Vector2(content.SizeDelta.x, #gems * LINE_HEIGHT)
+  Ui.rows(self, LIST .. '/Gem', gems, function(path, gem) show_gem(piece, path, gem) end)
 end
 
 function onshow()

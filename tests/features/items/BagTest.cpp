@@ -124,6 +124,16 @@ TEST_F(BagTest, APotionIsDrunkFromItsWindow) {
   EXPECT_THAT(Errors(), IsEmpty());
 }
 
+TEST_F(BagTest, AnItemsWindowFollowsTheBagUntilTheItemIsGone) {
+  Open();
+  TapWhenFree(kGrid + "/500001");
+  ASSERT_TRUE(Await("ItemInfoPanel/Window"));
+  Give(500001, 2);
+  EXPECT_EQ(TextAt("ItemInfoPanel/Window/Facts"), "From level 1. In your bag: 7");
+  Take(500001, 7);
+  EXPECT_FALSE(Widget("ItemInfoPanel"));
+}
+
 TEST_F(BagTest, WhatATakenOffWeaponCostsInPowerIsToldAfterAReconnectToo) {
   mServer.Do({{"do", "drop"}});
   Play(5);

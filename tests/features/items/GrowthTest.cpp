@@ -127,25 +127,25 @@ TEST_F(GrowthTest, WhatIsLentIsGoneAfterItsTime) {
 }
 
 TEST_F(GrowthTest, GemsGoIntoTheSocketsThatTakeThemAndBecomeBetterOnes) {
-  const std::string panel = "MagatamaPanel/Window/";
+  const std::string panel = "MagatamaPanel/Window/", gems = panel + "List/Viewport/Content/";
   Give(540001, 4);
   Give(550001, 1);
   OpenFromWeapon(3);
   const int64_t attack = Attack();
-  Press(panel + "Gem1/Combine");
-  EXPECT_EQ(TextAt(panel + "Gem1/Name"), "Fair Ember Bead x1");
-  EXPECT_EQ(TextAt(panel + "Gem2/Name"), "Dull Ember Bead x1");
-  EXPECT_FALSE(Widget(panel + "Gem3")) << "the socket doesn't take the moss bead";
-  Press(panel + "Gem2/Combine");
+  Press(gems + "Gem1/Combine");
+  EXPECT_EQ(TextAt(gems + "Gem1/Name"), "Fair Ember Bead x1");
+  EXPECT_EQ(TextAt(gems + "Gem2/Name"), "Dull Ember Bead x1");
+  EXPECT_FALSE(Widget(gems + "Gem3")) << "the socket doesn't take the moss bead";
+  Press(gems + "Gem2/Combine");
   EXPECT_EQ(Tip(), "You have too few of the materials.");
-  Press(panel + "Gem2/Do");
+  Press(gems + "Gem2/Do");
   EXPECT_EQ(Attack(), attack + 6);
-  Press(panel + "Gem1/Do");
+  Press(gems + "Gem1/Do");
   EXPECT_EQ(TextAt(panel + "Socket1/Text"), "Attack +14");
-  EXPECT_EQ(TextAt(panel + "Gem1/Name"), "Dull Ember Bead x1") << "it is back in the bag";
+  EXPECT_EQ(TextAt(gems + "Gem1/Name"), "Dull Ember Bead x1") << "it is back in the bag";
 
   Press(panel + "Socket3");
-  Press(panel + "Gem1/Do");
+  Press(gems + "Gem1/Do");
   EXPECT_EQ(Tip(), "It takes a role of level 20.");
   Press(panel + "Socket1");
   Press(panel + "TakeOut");
@@ -160,6 +160,15 @@ TEST_F(GrowthTest, GemsGoIntoTheSocketsThatTakeThemAndBecomeBetterOnes) {
   EXPECT_EQ(Tip(), "You wear nothing.");
   EXPECT_FALSE(Widget("MagatamaPanel"));
   EXPECT_THAT(Errors(), IsEmpty());
+}
+
+TEST_F(GrowthTest, GemsOfAllKindsCanBeReached) {
+  const std::string list = "MagatamaPanel/Window/List", line = list + "/Viewport/Content/Gem4";
+  for (int64_t gem = 540001; gem <= 540004; ++gem) Give(gem, 3);
+  OpenFromWeapon(3);
+  Drag(PlaceOf(*Widget(list)), PlaceOf(*Widget(list)) + Vector2(0, 100));
+  Press(line + "/Combine");
+  EXPECT_FALSE(Widget(line)) << "three are one of the next kind";
 }
 
 TEST_F(GrowthTest, AWokenArtifactIsRefinedAndLendsItsSkill) {
