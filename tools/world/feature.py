@@ -69,7 +69,7 @@ def service(path):
 def on(event):
     """function(session), when the role has "entered" a scene, or when the client is "ready" there and has been shown it,
     or when it has "moved";
-    function(session, id), when a skill has "killed" an object; function(session, product), when the role has "paid";
+    function(session, id), when a skill has "killed" another object; function(session, product), when the role has "paid";
     function(session, id, skill), when it has "hit" an object; function(session, skill), when it has "cast" a skill;
     function(session, item, amount), when the role has "earned" what goes into no bag;
     function(session, item), when it has "opened" one;

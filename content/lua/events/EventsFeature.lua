@@ -1,10 +1,11 @@
--- The battle pass's place in the menu, and the bell battle's news and panels.
+-- The places of the battle pass and the news in the menu, and the bell battle's news and panels.
 
 local Ui = require 'Ui'
 
 local BELL_NEWS = 487
 
 require('MainMenu').add { order = 45, text = 'Menu_Pass', panel = 'ZhanlingPanel' }
+require('MainMenu').add { order = 46, text = 'Menu_News', panel = 'ActivityAnnouncementPanel' }
 
 Bells = { provider = LingdangDataProvider() }
 

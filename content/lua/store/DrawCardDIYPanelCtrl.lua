@@ -12,13 +12,18 @@ local function clear_table()
   cards = nil
 end
 
+local function show_price()
+  if self:GetChildObject('Prize').IsActive then return end
+  local ticket = SmokePreviewData.GetLuck_ticket(TICKET)
+  Ui.text(self, 'Hint', Ui.say('Draw_Hint', Ui.money(ticket[1], ticket[2]), CapitalDataProvider.GetMoneyValueByType(ticket[1])))
+end
+
 local function deal()
   clear_table()
   IResManager.Instance:LoadAsset('Prefab/UI3DScene/CardTable', function(template) cards = SceneObject.Copy(template) end,
                                  nil, '.prefab', true, false)
   Ui.show(self, 'Prize', false)
-  local ticket = SmokePreviewData.GetLuck_ticket(TICKET)
-  Ui.text(self, 'Hint', Ui.say('Draw_Hint', Ui.money(ticket[1], ticket[2]), CapitalDataProvider.GetMoneyValueByType(ticket[1])))
+  show_price()
 end
 
 local function show_covered(item, amount)
@@ -39,6 +44,7 @@ function onshow()
     if args:GetInt64(2) == 0 then return deal() end
     show_covered(args:GetInt64(2), args:GetInt(3))
   end)
+  listening.record('capital_rec', show_price)
   listening.event('SmokeDragEvent', function() Ui.text(self, 'Hint', Ui.say('Store_Bought')) end)
   Ui.click(self, 'Prize/Again', deal)
   Ui.click(self, 'Side/Bowls', function()

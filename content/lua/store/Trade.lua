@@ -42,9 +42,26 @@ function Trade.lines(panel, lines)
   end)
 end
 
+-- Fills a panel with one of several pages. A page has a `name`, watch(listening, redraw), and draw(), which returns the lines and a
+-- text below them.
+function Trade.page(panel, listening, pages, number)
+  local page, names = pages[number], {}
+  for place, one in ipairs(pages) do names[place] = Ui.say(one.name) end
+  Trade.choices(panel, 'Window/Choice', names, number, function(other) Trade.page(panel, listening, pages, other) end)
+  local function draw()
+    local lines, below = page.draw()
+    Trade.lines(panel, lines)
+    Ui.text(panel, 'Window/Standing', below or '')
+  end
+  listening.clear()
+  page.watch(listening, draw)
+  listening.every(1, 'Page', draw)
+  draw()
+end
+
 function Trade.time(seconds)
   local clock = TimeSyncManager.Instance
-  return seconds < DAY and clock:CovertLongTimeToHms(seconds) or clock:changeDaySecsToTime(seconds)
+  return seconds < DAY and clock:CovertLongTimeToHms(seconds) or Ui.say('Trade_Days', clock:ConvertSecondToDate(seconds, 0, 0, 0, 0))
 end
 
 function Trade.time_until(moment) return Trade.time(moment - TimeSyncManager.Instance:ServerNowSecond()) end

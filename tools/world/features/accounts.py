@@ -1,5 +1,6 @@
 """The publisher's web services: the user centre, the server list, the servers' status and the reports."""
 from feature import service
+from features import clock
 from web import Refused
 
 OK, NO_ACCOUNT, WRONG_PASSWORD, EXISTS, EMPTY, WRONG_MAIL = 200, 51001, 51002, 54005, 54007, 54010
@@ -111,7 +112,9 @@ def latency(request):
 
 @service("/activity")
 def activities(_):
-    return {"ActivityAnnouncement": {"ActivityNumber": []}}
+    festival = {"activityType": 1, "activityName": "Opening festival", "beginTime": clock.OPENED * 1000,
+                "endTime": (clock.OPENED + 7 * 86400) * 1000, "activityNameShow": True, "activityTimeShow": True, "level": 1}
+    return {"ActivityAnnouncement": {"ActivityNumber": [festival]}}
 
 
 @service("/ip")

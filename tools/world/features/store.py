@@ -100,7 +100,7 @@ def reward(number):
     return table("reward")[int(number)].get("DefaultItemList")
 
 
-GOLD_OF = {row.get("ProductID"): amount for row in table("charge_shop").values() for _, amount in pairs(row.get("ItemList1"))}
+GOLD_OF = {row.get("ProductID"): row.get("ItemList1") for row in table("charge_shop").values() if row.get("ItemList1")}
 # What is claimed for having bought so much gold. Other features add theirs.
 GIFTS = {number: (int(gift.get("need_num")), reward(gift.get("items"))) for number, gift in table("store_gift").items()}
 
@@ -248,9 +248,9 @@ def claim_gift(session, number):
 @on("paid")
 def hand_over(session, product):
     if gold := GOLD_OF.get(product):
-        pay(session, GOLD, -gold)
-        total = session.role["properties"]["SumPayGold"] + gold
-        session.change_role(SumPayGold=total)
+        present(session, gold)
+        [(_, amount)] = pairs(gold)
+        session.change_role(SumPayGold=session.role["properties"]["SumPayGold"] + amount)
     elif product in PACKS:
         pack, items = PACKS[product]
         present(session, items)

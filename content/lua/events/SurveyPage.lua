@@ -1,0 +1,47 @@
+-- The server's questions, and a reward for answering them once.
+
+local Items, Ui = require 'Items', require 'Ui'
+
+local WELFARE, ASK, REPLY = 664, 3, 4
+local survey
+local chosen = {}  -- the answers by their questions' IDs
+
+local function reply()
+  local answers = {}
+  for question, answer in pairs(chosen) do table.insert(answers, question .. ':' .. answer.ID) end
+  GameCommand.SendCustom(WELFARE, { REPLY, table.concat(answers, ';') })
+end
+
+local function draw(redraw)
+  if not survey or Ui.role():QueryPropInt('SurveyDone') == 1 then return {} end
+  local lines, is_done = {}, true
+  for _, question in ipairs(survey.mSurveyQuestItemList) do
+    local answer, buttons = chosen[question.ID], {}
+    for _, one in pairs(question.mAnswerItemDic) do
+      table.insert(buttons, 1, { Ui.say(one.value), function()  -- from the right
+        chosen[question.ID] = one
+        redraw()
+      end })
+    end
+    is_done = is_done and (answer ~= nil or question.notmust == '1')
+    table.insert(lines, { name = Ui.say(question.value), facts = '', note = answer and Ui.say(answer.value) or '', buttons = buttons })
+  end
+  local content, first = Items.list(survey.reward)
+  table.insert(lines, { item = first, name = Ui.say('News_SurveySend'), facts = content, note = '',
+                        buttons = { is_done and { Ui.say('UINinjaDelega_19'), reply } or nil } })
+  return lines
+end
+
+local page = { name = 'News_Survey' }
+
+function page.watch(listening, redraw)
+  page.draw = function() return draw(redraw) end
+  listening.property('SurveyDone', redraw)
+  listening.message(WELFARE, function(args)
+    survey = ActivityAnnouncementData.ParsingWenJuanData(args:GetString(2))
+    redraw()
+  end)
+  GameCommand.SendCustom(WELFARE, { ASK })
+end
+
+return page
