@@ -92,6 +92,7 @@ local function draw(owned, id, bound)
     Ui.click(self, path, function()
       close()
       if button.auction then return Ui.open(button.uiname, MARKET) end
+      if button.param[1] == Items.OPEN and #row.SelectItemList > 1 then return Ui.open('SelectItemPanel', owned) end
       if button.uiname ~= '' then Ui.open(button.uiname, owned) else Items.request(button.param[1], owned) end
     end)
   end)

@@ -2,7 +2,7 @@
 
 local Ui = require 'Ui'
 
-local Items = { WORN = '1', BAG = '2', REQUEST = 516 }
+local Items = { WORN = '1', BAG = '2', REQUEST = 516, OPEN = 1 }
 
 local NUMBERS = '(%d+)[:,](%d+)'
 
@@ -78,14 +78,15 @@ function Items.inspect(item)
   Ui.open('ItemInfoPanel', item)
 end
 
--- `action` is the "Params" of a row of itembutton.xml. It concerns one piece.
-function Items.request(action, item)
+-- `action` is the "Params" of a row of itembutton.xml. It concerns one piece, of which the player may choose a part.
+function Items.request(action, item, choice)
   local values = VarList()
   values:AddInt(action)
   values:AddInt(tonumber(item.viewid))
   values:AddInt64(item.itemId)
   values:AddString(item.uniqueId)
   values:AddInt(1)
+  if choice then values:AddInt(choice) end
   Items.send(values)
 end
 

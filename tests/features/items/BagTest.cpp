@@ -188,6 +188,7 @@ TEST_F(BagTest, ItemsAreOpenedSoldAndTakenOffByTheirButtons) {
        {kGrid + "/500003", kGrid + "/500002", kPanel + "/content/LC/Frame/Weapon"}) {
     TapWhenFree(item);
     TapWhenFree("ItemInfoPanel/Window/Button1");
+    if (item.ends_with("500003")) TapWhenFree("SelectItemPanel/Window/Choice1/Do");
     Play(0.5);
   }
   EXPECT_THAT(Shown(), ElementsAre("500001x10", "600001x1"));

@@ -156,7 +156,7 @@ opened = clock.Daily()  # by role and item
 
 
 @answer(REQUEST, OPEN)
-def open_gift(session, view, item, unique, amount):
+def open_gift(session, view, item, unique, amount, choice=1):
     row, one = CATALOGUE[item], (session.role["properties"]["RGuid"], item)
     allowed = int(row.get("DayLimitCount", 0))
     if not has_level(session, row.get("LimitLevel", 0)):
@@ -168,8 +168,8 @@ def open_gift(session, view, item, unique, amount):
     if not take(session, item, int(row.get("UseNum", 1)), UniqueID=unique):
         return session.inform("Refused_Items")
     opened[one] += 1
-    first, _, many = row.get("SelectItem", row.get("InitMagatamaId", "")).split(",")[0].partition(":")
-    give(session, int(first), int(many or 1))
+    chosen, _, many = row.get("SelectItem", row.get("InitMagatamaId", "")).split(",")[choice - 1].partition(":")
+    give(session, int(chosen), int(many or 1))
     session.announce("opened", item)
 
 
