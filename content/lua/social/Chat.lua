@@ -4,7 +4,7 @@ local Ui = require 'Ui'
 
 local SAY, SAID = 150, 'ChatTimesRec'
 
-local Chat = { MESSAGE = SAY, NEARBY = 2, PRIVATE = 3, GUILD = 6 }
+local Chat = { MESSAGE = SAY, NEARBY = 2, PRIVATE = 3, GUILD = 6, FACES = 6 }
 -- What some channels need: a property of the role, and what is said without it.
 local NEEDS = { [4] = { 'TeamID', 'Team_None' }, [Chat.GUILD] = { 'GuildGuid', 'Guild_None' } }
 local last_said = {}  -- by channel, in real seconds
@@ -43,11 +43,19 @@ function Chat.at_its_price(channel, say)
   Ui.ask('Chat_Channel_' .. channel, 'Chat_AskPrice', say, Ui.money(currency, amount))
 end
 
+-- Typed codes such as #3 become faces, as far as there are pictures for them.
+local function with_faces(text)
+  return (GameTools.EmojiFormat(text):gsub('%[#emoji_(%d+)_01%]', function(face)
+    face = tonumber(face)
+    if face < 1 or face > Chat.FACES then return '#' .. face end
+  end))
+end
+
 -- Sends what is typed in an input field, and empties that.
 function Chat.send_typed(field, channel, receiver)
   if not field.Content:find('%S') then return Ui.tip('Chat_Empty') end
   local text = Chat.plain(field.Content)
-  if channel ~= Chat.PRIVATE then text = GameTools.EmojiFormat(text) end
+  if channel ~= Chat.PRIVATE then text = with_faces(text) end
   Chat.at_its_price(channel, function()
     if Chat.send(channel, ChatEnum.ChatText .. text, receiver) then field.Content = '' end
   end)

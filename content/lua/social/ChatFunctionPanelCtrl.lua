@@ -3,7 +3,7 @@
 
 local Chat, Items, Partners, Ui = require 'Chat', require 'Items', require 'Partners', require 'Ui'
 
-local FACES, SMALL_FACES = 6, 'EmojiMini'
+local SMALL_FACES = 'EmojiMini'
 
 local function is_unlocked()
   local pack = EmojiData.ParseEmojiDataToLua()[SMALL_FACES]
@@ -31,7 +31,7 @@ function onshow()
   Ui.click(self, 'Window/Partner', function()
     send_link('Chat_ThisPartner', Partners.name(partner.itemId), ChatHrefEnum.PartnerType, tostring(RolePropQueryMgr.RGuid))
   end)
-  for face = 1, FACES do
+  for face = 1, Chat.FACES do
     Ui.click(self, 'Window/Faces/Typed' .. face .. '/Tap', function()
       field.Content = field.Content .. '#' .. face
       Ui.close(self.ViewName)

@@ -5,15 +5,23 @@ local Chat, Ui = require 'Chat', require 'Ui'
 local BOX, CELLS = 'content/CB/ChatContent', 6
 
 local listening = Ui.subscriptions()
+local unanswered = {}  -- the newest whisper of each player, the last one at the end
 
 local function offer_answer(line)
-  if line.SendRguid == ChatDataprovider.myRguid or GUIManager.Instance:HasView('PrivateChatPanel') then return end
+  local open = GUIManager.Instance:GetView('PrivateChatPanel')
+  if line.SendRguid == ChatDataprovider.myRguid or open and open.ViewData.rguid == line.rGuid then return end
+  for place, other in ipairs(unanswered) do
+    if other.rGuid == line.rGuid then table.remove(unanswered, place) end
+  end
+  table.insert(unanswered, line)
   Ui.tip('Chat_Whispered', Chat.plain(line.name))
   Ui.show(self, BOX .. '/Whisper', true)
-  Ui.click(self, BOX .. '/Whisper', function()
-    Ui.show(self, BOX .. '/Whisper', false)
-    Chat.whisper(line.rGuid, line.name)
-  end)
+end
+
+local function answer()
+  local line = table.remove(unanswered)
+  Ui.show(self, BOX .. '/Whisper', #unanswered > 0)
+  Chat.whisper(line.rGuid, line.name)
 end
 
 function start()
@@ -24,6 +32,7 @@ function start()
   for _, path in ipairs { '/Open', '/ChatContainer/ScrollView' } do
     Ui.click(self, BOX .. path, function() Ui.open('ChatMainPanel') end)
   end
+  Ui.click(self, BOX .. '/Whisper', answer)
   listening.clear()
   listening.event('PrivateInfoTip', offer_answer)
 end

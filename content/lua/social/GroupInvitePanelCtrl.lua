@@ -2,17 +2,8 @@
 
 local Team, Ui = require 'Team', require 'Ui'
 
-local PLAYER = 2  -- a "Type"
-
 function onshow()
-  local players = {}
-  for _, unit in pairs(UnitObjectManager.Instance.UnitObjects) do
-    local mirror = unit.DataObject
-    if mirror and mirror:QueryPropInt('Type') == PLAYER and mirror:QueryPropInt64('RGuid') ~= RolePropQueryMgr.RGuid and not unit:IsMyTeam() then
-      table.insert(players, mirror)
-    end
-  end
-
+  local players = Team.strangers()
   Ui.show(self, 'Window/Empty', #players == 0)
   Ui.rows(self, 'Window/Player', players, function(row, player)
     local rguid, name = player:QueryPropInt64('RGuid'), player:QueryPropString('Name')

@@ -1,5 +1,28 @@
--- What teams are formed for: the player founds one, or has the server find one.
+-- The ways into a team, as the UI data says: what teams are formed for, of which the player founds one or has the server find
+-- one; or the teams nearby.
 
-local Team = require 'Team'
+local Team, Ui = require 'Team', require 'Ui'
 
-function onshow() Team.list_targets(self, { Create = TeamDataProvider.CreateGroup, Match = TeamDataProvider.StartMatch }) end
+local NEARBY = 1001
+
+local function list_teams()
+  local leaders = {}
+  for _, player in ipairs(Team.strangers()) do
+    if player:QueryPropInt64('LeaderID') == player:QueryPropInt64('RGuid') then table.insert(leaders, player) end
+  end
+  Ui.show(self, 'Window/Empty', #leaders == 0)
+  Ui.rows(self, 'Window/Target', leaders, function(row, leader)
+    Ui.text(self, row .. '/Name', leader:QueryPropString('Name'))
+    Ui.text(self, row .. '/Note', Ui.say('Team_LeaderLevel', leader:QueryPropInt('Level')))
+    for _, button in ipairs { 'Create', 'Match', 'Join' } do Ui.show(self, row .. '/' .. button, button == 'Join') end
+    Ui.click(self, row .. '/Join', function()
+      Team.join(leader:QueryPropInt64('RGuid'))
+      Ui.close(self.ViewName)
+    end)
+  end)
+end
+
+function onshow()
+  if self.ViewData == NEARBY then return list_teams() end
+  Team.list_targets(self, { Create = TeamDataProvider.CreateGroup, Match = TeamDataProvider.StartMatch })
+end

@@ -3,6 +3,7 @@
 local Ui = require 'Ui'
 
 local FIRST_PLAYER = 10  -- lower ids are mercenaries'
+local HALL = 1000  -- the hall's page with what teams are formed for
 
 local listening = Ui.subscriptions()
 
@@ -33,10 +34,13 @@ end
 
 function onshow()
   listening.clear()
-  Ui.click(self, 'Window/Find', function() Ui.open('JoinGroupHallPanel') end)
+  Ui.click(self, 'Window/Find', function() Ui.open('JoinGroupHallPanel', HALL) end)
   Ui.click(self, 'Window/Invite', function() Ui.open('GroupInvitePanel') end)
   Ui.click(self, 'Window/Comrades', function() Ui.open('ComradePanel') end)
-  Ui.click(self, 'Window/Gather', function() TeamDataProvider.ArrayTeam() end)
+  Ui.click(self, 'Window/Gather', function()
+    TeamDataProvider.ArrayTeam()
+    Ui.tip('Team_Tips_11')
+  end)
   Ui.click(self, 'Window/Leave', function() TeamDataProvider.ExitGroup() end)
   listening.record('team_rec', refresh)
   listening.property('LeaderID', refresh)

@@ -4,7 +4,21 @@ local Ui = require 'Ui'
 
 local TEAM, INVITE, SET_TARGET, JOIN = 400, 4, 6, 35
 
+local PLAYER = 2  -- a "Type"
+
 local Team = {}
+
+-- The players in sight who aren't in the role's team, as the server describes them.
+function Team.strangers()
+  local players = {}
+  for _, unit in pairs(UnitObjectManager.Instance.UnitObjects) do
+    local mirror = unit.DataObject
+    if mirror and mirror:QueryPropInt('Type') == PLAYER and mirror:QueryPropInt64('RGuid') ~= RolePropQueryMgr.RGuid and not unit:IsMyTeam() then
+      table.insert(players, mirror)
+    end
+  end
+  return players
+end
 
 function Team.invite(rguid, name) GameCommand.SendCustom(TEAM, { INVITE, rguid, name }) end
 function Team.join(leader) GameCommand.SendCustom(TEAM, { JOIN, leader }) end

@@ -80,8 +80,8 @@ TEST_F(ChatTest, TwoClientsChatAndNoBraceOrTagBreaksALine) {
   EXPECT_THAT(Box().ChatItems.back()->content, HasSubstr("[-1#Yuki  2_chatname2_"));
   EXPECT_LT(Window().chatContains[kWorld].back()->GetItemRealHight(), 250);
 
-  Say("{0} and {{ <b> #3");
-  EXPECT_EQ(LastText(), "{0} and {{ ‹b› [#emoji_03_01]");
+  Say("{0} and {{ <b> #3 #9");
+  EXPECT_EQ(LastText(), "{0} and {{ ‹b› [#emoji_03_01] #9") << "there is no ninth face";
   EXPECT_THAT(Box().ChatItems.back()->content, HasSubstr("[2#channel11][-1#Kaito_chatname1_0]:{0} and {{"));
   EXPECT_EQ(ChatDataprovider::hiscontain.size(), 1);
 

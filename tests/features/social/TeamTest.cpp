@@ -39,8 +39,12 @@ TEST_F(TeamTest, IsFormedJoinedAndLeftByTaps) {
   EXPECT_TRUE(PlayUntil([&] { return glm::distance(role.Position(), {20, 0, 18}) < 2; }));
   TapWhenFree("MainPanel/content/RT/Menu/Team_Title");
 
+  const SceneObject& crown =
+      role.HudComponent->GetTransform().FindChild("Frame/AllowClose/Zudu")->GetSceneObject();
+  EXPECT_TRUE(crown.IsSelfActive());
   TapWhenFree("JoinGroupPanel/Window/Leave");
   TapWhenFree("JoinGroupPanel/Window/Find");
+  EXPECT_FALSE(crown.IsSelfActive());
   TapWhenFree("JoinGroupHallPanel/Window/Target2/Match");
   ASSERT_TRUE(Await("JoinGroupPanel/Window/Member3"));
   EXPECT_EQ(TextAt("JoinGroupPanel/Window/Member3/Name"), "Hired Archer");

@@ -11,7 +11,7 @@ SET_TARGET, RECRUIT, STOP_RECRUIT, CALL_TO_GATHER, JOIN = 6, 7, 8, 34, 35
 MEMBERS, REQUESTS = "team_rec", "BeRequestRecord"
 MIKA, MIKAS_SCENE, MIKAS_PLACE = chat.MIKA["RGuid"], 1001, [2, 0, 24]
 TEAM_MEMBER = 1  # a kind of mark
-FULL = 5  # members
+FULL = 3  # members
 
 MEMBER = {"rguid": ("qword", 0), "name": ("string", ""), "sex": ("dword", 1), "level": ("dword", 20), "power": ("dword", 4000),
           "line": ("dword", 1), "scene": ("dword", 0), "job": ("dword", 1), "vip": ("dword", 0), "main_scene": ("dword", 0),
@@ -47,17 +47,18 @@ def create(session, target):
 
 @answer(TEAM, MATCH)
 def meet(session, target):
-    """Mika waits for who comes, and is seen on the map."""
     match(session, target)
-    if session.world.scene_id == MIKAS_SCENE and all(one["properties"].get("RGuid") != MIKA for one in session.world.objects.values()):
-        add_unit(session, [MIKA, 1], MIKAS_PLACE, {"Name": "Mika", "RGuid": MIKA, "Sex": 2, "Level": 24, "TeamID": 2, "LeaderID": MIKA})
     show_leader(session)
 
 
 @on("ready")
 def show_leader(session):
-    if session.world.scene_id == MIKAS_SCENE and session.role["properties"].get("LeaderID") == MIKA:
-        mark(session, MIKA, MIKAS_PLACE, TEAM_MEMBER, "Mika")
+    """Mika waits for her team, and is seen on the map."""
+    if session.world.scene_id != MIKAS_SCENE or session.role["properties"].get("LeaderID") != MIKA:
+        return
+    if all(one["properties"].get("RGuid") != MIKA for one in session.world.objects.values()):
+        add_unit(session, [MIKA, 1], MIKAS_PLACE, {"Name": "Mika", "RGuid": MIKA, "Sex": 2, "Level": 24, "TeamID": 2, "LeaderID": MIKA})
+    mark(session, MIKA, MIKAS_PLACE, TEAM_MEMBER, "Mika")
 
 
 @command("join team")
@@ -94,7 +95,7 @@ def join(session, leader):
     """Only Mika's calls are answered with a team."""
     if leader == session.role["properties"]["RGuid"]:
         return session.inform("Team_Own")
-    match(session)
+    meet(session, 0)
 
 
 @answer(TEAM, STOP_RECRUIT)
@@ -120,13 +121,20 @@ def gather(session):
     for number, row in enumerate(records.rows(session, MEMBERS)):
         if row[0] != leader:
             records.set_cell(session, MEMBERS, number, list(MEMBER).index("follows"), leader)
-    session.inform("Team_Gathers")
 
 
 @answer(TEAM, FOLLOW)
-@answer(TEAM, FOLLOW_AGAIN)
 def follow(session):
+    """Who asks from another scene is brought to the leader's."""
     session.change_role(TeamFollowRGUID=session.role["properties"].get("LeaderID", 0))
+    if session.world.scene_id != MIKAS_SCENE:
+        session.change_scene(MIKAS_SCENE)
+
+
+@answer(TEAM, FOLLOW_AGAIN)
+def follow_again(session):
+    if session.world.scene_id == MIKAS_SCENE:
+        follow(session)
 
 
 @answer(TEAM, UNFOLLOW)
