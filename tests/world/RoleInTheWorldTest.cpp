@@ -5,7 +5,6 @@
 #include "units/kinds/RoleObject.h"
 #include "units/manager/UnitObjectManager.h"
 #include "world/GameTest.h"
-#include "world/checks/PlayerClimbingTreeData.h"
 #include "world/paths/FindPathManager.h"
 #include "world/weather/BoxRain.h"
 
@@ -77,19 +76,23 @@ TEST_F(RoleInTheWorldTest, TheRainStaysOutsideTheShelter) {
   EXPECT_FALSE(Role().mInDoor);
 }
 
-TEST_F(RoleInTheWorldTest, TheClimbingHandleShowsAtThePointsFoot) {
-  std::string shown;
-  ClientEventManager::Instance->AddEventListener("ShowClibmingHandle", [&](const Value& point) {
-    shown += point ? "show " : "hide ";
-    PlayerClimbingTreeData::mShowClimbHandle = bool(point);
-  });
-  WalkTo({-29.3f, 0, 15});
-  ASSERT_TRUE(PlayUntil([&] { return arrivals == 1; }));
-  Play(2);
-  EXPECT_EQ(shown, "show ");
+TEST_F(RoleInTheWorldTest, TheRoleClimbsByAHandleHangsAndClimbsDown) {
+  const std::string handle = "ClimbPanel/Handle";
+  const Vector3 top{-29.5f, 3, 15};
+  auto hangs = [&] { return glm::distance(Role().Position(), top) < 0.01f; };
+  WalkTo({top.x, 0, top.z});
+  TapWhenFree(handle);
+  ASSERT_TRUE(PlayUntil(hangs));
+  Order({{"do", "drop"}});
+  ASSERT_TRUE(PlayUntil([&] { return !hangs(); }));
+  TapWhenFree(handle);
+  ASSERT_TRUE(PlayUntil(hangs));
+  EXPECT_TRUE(PlayUntil([&] { return TextAt(handle + "/Text") == "Climb down"; }));
+  TapWhenFree(handle);
+  ASSERT_TRUE(PlayUntil([&] { return !hangs(); }));
+  EXPECT_NEAR(Role().Position().y, 0, 0.01f);
   WalkTo({-20, 0, 15});
-  Play(2);
-  EXPECT_EQ(shown, "show hide ");
+  EXPECT_TRUE(PlayUntil([&] { return !Widget(handle); }));
 }
 
 }  // namespace

@@ -33,8 +33,8 @@ import importlib
 import pathlib
 
 answers, requests, commands, services = {}, {}, {}, {}
-listeners = {"entered": [], "ready": [], "moved": [], "killed": [], "paid": [], "hit": [], "cast": [], "created": [], "earned": [],
-             "opened": [], "gesture": [], "tick": [], "new day": []}
+listeners = {"entering": [], "entered": [], "ready": [], "moved": [], "killed": [], "paid": [], "hit": [], "cast": [], "created": [],
+             "earned": [], "opened": [], "gesture": [], "tick": [], "new day": []}
 
 
 def _sole(table, key):
@@ -67,8 +67,8 @@ def service(path):
 
 
 def on(event):
-    """function(session), when the role has "entered" a scene, or when the client is "ready" there and has been shown it,
-    or when it has "moved";
+    """function(session), when the role is "entering" a scene, not yet shown to anybody, or has "entered" it, or when the
+    client is "ready" there and has been shown it, or when the role has "moved";
     function(session, id), when a skill has "killed" another object; function(session, product), when the role has "paid";
     function(session, id, skill), when it has "hit" an object; function(session, skill), when it has "cast" a skill;
     function(session, item, amount), when the role has "earned" what goes into no bag;

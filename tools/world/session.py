@@ -239,6 +239,7 @@ class Session:
         world = self.world
         self.sees_scene = False
         self.visits += 1
+        self.announce("entering")
         self.send_to_others(world.add_object(self.role))
         self.send(world.entry_scene(), *world.show_objects([self.role]))
         self.announce("entered")

@@ -1,11 +1,12 @@
 """The role goes wherever its client says, and the other clients see it. Commands move, place and link any object."""
-from feature import answer, command, request
+from feature import answer, command, on, request
 from wire import Writer
 
 CLIENT_MOVE, REQUEST_MOVE, FAST_RUN = 8, 301, 303
 LOCATION, MOVING, LINK_TO, UNLINK = 125, 126, 141, 142
 
 STOP, WALK, JUMP, TURN, ATTACK_STOP, CARRY_STOP, HANDSTAND_STOP = 0, 1, 2, 12800, 11008, 11520, 15360  # modes
+CLIMB, CLIMB_OFF = 13568, 13824
 
 PROPERTIES = dict.fromkeys(["MoveSpeed", "WalkSpeed", "JumpSpeed", "JumpStep1Speed", "JumpStep2Speed"], "float") | {"MoveType": "dword"}
 ROLE = {"properties": {"MoveSpeed": 5.5, "WalkSpeed": 3.5, "JumpSpeed": 5.5, "JumpStep1Speed": 10, "JumpStep2Speed": 9}}
@@ -33,6 +34,8 @@ def move(session, body):
 def follow_role(session, mode, *values):
     """A stop names a place and a facing, a move its start, its goal and its speed, and a flight or climb a number and a place."""
     orient = session.role.get("orient", 0)
+    if mode in (CLIMB, CLIMB_OFF):
+        return climb(session, mode, list(values[1:4]))
     if mode in (STOP, TURN, ATTACK_STOP, CARRY_STOP, HANDSTAND_STOP):
         position, speed, orient = values[:3], 0, (*values, orient)[3]
     elif len(values) >= 7:
@@ -45,6 +48,22 @@ def follow_role(session, mode, *values):
     session.announce("moved")
     if mode == STOP and (usual := usual_speeds.pop(tuple(session.role["id"]), None)):
         set_speed(session, usual)
+
+
+def climb(session, mode, position):
+    session.change_for_all(session.role["id"], MoveType=mode)
+    locate(session, session.role["id"], position, session.role.get("orient", 0))
+
+
+def end_climb(session):
+    if session.role["properties"].get("MoveType") == CLIMB:
+        climb(session, CLIMB_OFF, session.role["position"])
+
+
+@on("entering")
+def forget_climb(session):
+    """Who comes back from a lost connection, or goes to another scene, hangs there no longer."""
+    session.role["properties"].pop("MoveType", None)
 
 
 @answer(FAST_RUN)

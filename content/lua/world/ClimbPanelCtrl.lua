@@ -1,0 +1,26 @@
+-- The handle of a climbing point, which is the UI data: up, and down again for whoever hangs there.
+
+local Ui = require 'Ui'
+
+local listening = Ui.subscriptions()
+
+local function refresh()
+  local role, point = UnitObjectManager.Instance.mRoleObject, self.ViewData
+  local is_up = role:QuickGetCompClimbing()
+  Ui.text(self, 'Handle/Text', Ui.say(is_up and 'Climb_Down' or 'Climb_Up'))
+  Ui.click(self, 'Handle', function()
+    if is_up then
+      GameCommand.SendClimbOffToServer(point.Index, point.Position)
+    else
+      GameCommand.SendClimbToServer(point.Index, point.uPosition)
+    end
+  end)
+end
+
+function onshow()
+  listening.clear()
+  listening.property('MoveType', refresh)
+  refresh()
+end
+
+onhide, ondestroy = listening.clear, listening.clear
