@@ -6,6 +6,7 @@ local PICTURE = 'Window/Picture'
 local METRES_WIDE, DOT_SPACING = 1024, 8
 
 local map  -- the picture's row
+local listening = Ui.subscriptions()
 
 local function on_picture(x, z)
   local size = self:GetChildRectTransform(PICTURE).Size
@@ -31,6 +32,8 @@ local function walk_to(place)
 end
 
 function onshow()
+  listening.clear()
+  listening.event('AutoWalkArrived', function() draw_way({}) end)
   local scene = GameSceneManager.Instance
   map = MapData.GetMapDataById(scene.MiniMap)
   if not map then return Ui.close(self.ViewName) end
@@ -54,3 +57,5 @@ function update()
   marker.AnchoredPosition = on_picture(units.RolePX, units.RolePZ)
   marker.LocalAngles = Vector3(0, 0, -units.RoleRY)
 end
+
+onhide, ondestroy = listening.clear, listening.clear

@@ -17,6 +17,7 @@ events:AddEventListener('LuaEventExcuteQuest', function(quest)
 end)
 
 events:AddEventListener('LuaEventExcuteLoopQuest', function(id)
+  Ui.close('QuestPanel')
   local group = LoopQuestDataItem()
   group.loopQuestId = id
   QuestManager.Instance:ExcutAcceptLoopTask(group)

@@ -13,6 +13,7 @@
 #include "input/role_control/RoleControlManager.h"
 #include "net/values/ObjID.h"
 #include "session/containers/ViewPortManager.h"
+#include "session/mirror/GameSceneObj.h"
 #include "session/role/RolePropQueryMgr.h"
 #include "ui/panels/GUIManager.h"
 #include "ui/panels/IView.h"
@@ -181,7 +182,7 @@ TEST_F(DailyPanelsTest, TheKindsOfCopiesBeginWithTheFirstActivityForOne) {
   OpenTab(3);
   const std::string strip = "content/CC/SubPanels/DungeonPanel/";
   EXPECT_EQ(TextOf(Part("JuanzhouPanel", strip + "Detail/Txt_1_18/Num")), "2/3");
-  EXPECT_EQ(TextOf(Part("JuanzhouPanel", strip + "Detail/OtherTxt")), "Next: floor 3");
+  EXPECT_EQ(TextOf(Part("JuanzhouPanel", strip + "Detail/OtherTxt")), "Next: trial 3");
   EXPECT_EQ(TextOf(Part("JuanzhouPanel", strip + "OnepeopleBtnCont/Viewport/Content/0/Frame/Text")),
             "Left: 1");
   Press(Frame("LC/Content/Common_BtnClose"));
@@ -230,6 +231,8 @@ TEST_F(DailyPanelsTest, TheTowersBossWarnsAndStomps) {
   mServer.Await("stomp");
   Play(0.5);
   EXPECT_LT(RolePropQueryMgr::Hp(), health);
+  Order({{"do", "change"}, {"id", {1, 1}}, {"properties", {{"Hp", 0}, {"Dead", 1}}}});
+  EXPECT_EQ(TextAt("CopySceneMainPanel/Bar/Progress"), "You have fallen.");
 }
 
 TEST_F(DailyPanelsTest, OnlySomePartnersFightInTheirPractice) {
@@ -296,6 +299,7 @@ TEST_F(DailyPanelsTest, TheTrialLeadsIntoALevelAndTheRoleComesBackToItsPlace) {
     if (fox["properties"]["Type"] == 4)
       Order({{"do", "hurt"}, {"id", fox["id"]}, {"by", {1, 1}}, {"skill", 20010121}, {"damage", 80}});
   EXPECT_EQ(TextAt(progress), "Bamboo Path is passed!");
+  EXPECT_EQ(UnitObjectManager::RoleData()->QueryRecordInt("ninja_delega_activity_rec", 2, 1), 3);
   EXPECT_EQ(ViewPortManager::Instance->GetItemCountByItemId("2", 500001), 7) << "two are found";
 
   TapWhenFree("CopySceneMainPanel/Bar/Leave");

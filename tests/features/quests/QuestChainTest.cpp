@@ -54,6 +54,7 @@ TEST_F(QuestChainTest, ANewRolePlaysTheStoryByTaps) {
   Expect("Talk to the gatekeeper", kGatekeeper, "quest_offer");
   ASSERT_NO_FATAL_FAILURE(TalkUntil("Accept"));
   TapWhenFree("StoryPlotPanel/Skip");
+  EXPECT_TRUE(GUIManager::Instance->HasView("FightingPanel")) << "a change of power would not be told";
   Expect("Run to the end of the yard", kGatekeeper, "quest_doing");
   Pursue();
   ASSERT_TRUE(AwaitState(101, QUEST_STATUS_CAN_SUBMIT));
@@ -148,7 +149,6 @@ TEST_F(QuestChainTest, ALoopQuestIsTakenFromTheLogAndCountsItsSteps) {
   EXPECT_EQ(TextAt("QuestPanel/content/CC/TaskTitle"), "[Repeatable]Lanterns");
   TapWhenFree("QuestPanel/content/CC/AcceptTask");
   ASSERT_EQ(Talk(), "Accept");
-  TapWhenFree("QuestPanel/content/CC/Close");
   for (auto [quest, step] : {std::pair(301, "(1/2)"), {302, "(2/2)"}}) {
     const std::string row = kQuests + "TaskView/_Viewport/Content/" + std::to_string(quest);
     ASSERT_TRUE(Await(row));

@@ -34,7 +34,7 @@ def activity(id, done=0, allowed=0, state=0, opens="", day=0):
 ROLE = {"properties": {"DailyActivityValue": 45, "VelishaTrialPassLevel": 2},
         "records": {PASSES: [[70101001, 80, 111]], CHESTS: [[70101000, 0, 0, 0], [70102000, 0, 0, 0]],
                     ACTIVITIES: [activity(73), activity(74), activity(12, 2, 3), activity(43), activity(75), activity(76), activity(4, 1, 4),
-                                 activity(5, state=CLOSED, opens="20:00", day=3), activity(8, 0, 1), activity(9, 0, 1),
+                                 activity(5, state=CLOSED, opens="12:00", day=3), activity(8, 0, 1), activity(9, 0, 1),
                                  activity(101, 1, 1)],
                     AWARDS: [[20, TAKEN], [40, CLAIMABLE], [60, 0]]}}
 
@@ -78,6 +78,14 @@ def complete(session, activity_id):
     for needed, state in records.rows(session, AWARDS):
         if needed <= value and not state:
             records.change(session, AWARDS, needed, 1, CLAIMABLE)
+
+
+def complete_trial(session, level):
+    """An activity may lead to a level."""
+    for id, activity in table("ninja_delega").items():
+        if activity.get("CustomType") == str(level):
+            complete(session, id)
+            session.change_role(VelishaTrialPassLevel=records.cells_of(session, ACTIVITIES, id)[1])
 
 
 def loot_of(level):
@@ -129,6 +137,7 @@ def count_kill(session, id):
         pass_copy(session, run["level"], ALL_STARS)
         items.give_all(session, loot_of(run["level"]))
         quests.level_passed(session, run["level"])
+        complete_trial(session, run["level"])
     tell_progress(session)
 
 
