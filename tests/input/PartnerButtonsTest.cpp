@@ -4,6 +4,7 @@
 #include "engine/ui/CanvasGroup.h"
 #include "features/dungeons/copies/ChapterData.h"
 #include "features/dungeons/copies/CopyItem.h"
+#include "features/partners/PartnerBattleDataManager.h"
 #include "features/partners/PartnerData.h"
 #include "features/partners/PartnerRows.h"
 #include "input/FightPanelTest.h"
@@ -51,6 +52,20 @@ TEST_F(PartnerButtonsTest, ThePlayerAimsForAPartner) {
   const Json strike = Sent(207).at(0);
   EXPECT_EQ(strike[0], kSecond);
   EXPECT_GT(strike[3], 13);  // the point's z
+}
+
+TEST_F(PartnerButtonsTest, PartnersStandByInAFightFallAndComeBackAfterIt) {
+  auto scout = [] { return Units().FindUnitObject(ObjID(kFirst, 1)); };
+  AddNpc(10, kFox, {10, 0, 11.5}, {{"Hp", 900}, {"MaxHp", 900}});
+  Tap(At("RB/RB/Attack"));
+  ASSERT_TRUE(PlayUntil([&] { return scout() && scout()->ModelObject; }));
+  SetAnger(kFirst, 100);
+  Tap(At("RB/RB/Skill7"));
+  EXPECT_TRUE(Await("PartnerReleaseSkillPanel/content/LC/Frame/IconImage"));
+  Order({{"do", "hurt"}, {"id", {kFirst, 1}}, {"by", Id(10)}, {"skill", kStomp}, {"damage", 100}});
+  EXPECT_TRUE(PartnerBattleDataManager::PartnerIsDead(kFirst));
+  Change(kRole, {{"LogicState", GameDefine::LS_NORMAL}});
+  EXPECT_TRUE(PlayUntil([] { return !PartnerBattleDataManager::PartnerIsDead(kFirst); }));
 }
 
 TEST_F(PartnerButtonsTest, TheSecondFormationNeedsItsLevelAndThenCountsDown) {

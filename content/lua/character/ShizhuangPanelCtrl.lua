@@ -15,7 +15,7 @@ end
 
 local function tailor() return table.concat(cuts, ',') end
 
--- Of what the look changes, as the server takes it. Jewellery must be in the bag.
+-- Of what the look changes, as the server takes it. Jewellery stays in the bag, but must be there.
 local function show_price()
   local row, parts, money = FashionData.GetFashionItem(outfit), {}, ''
   if row and outfit ~= RolePropQueryMgr.Clothing then
@@ -23,7 +23,8 @@ local function show_price()
     money = row.ColorMoney
   end
   if row and RolePropQueryMgr.Tailor ~= '' and #cuts == 0 then table.insert(parts, row.ResetItem) end
-  if jewelry == FEATHER then table.insert(parts, FashionJewelrysData.GetJewelryItemByID(tonumber(FEATHER)).ItemID .. ':1') end
+  local feather = FashionJewelrysData.GetJewelryItemByID(tonumber(FEATHER)).ItemID
+  if jewelry == FEATHER and Items.count(feather) == 0 then table.insert(parts, feather .. ':1') end
   local price = Items.price(table.concat(parts, ','), money)
   Ui.text(self, 'Window/Price', price == '' and Ui.say('Wardrobe_NoPrice') or Ui.say('Wardrobe_Price', price))
 end

@@ -2,7 +2,7 @@
 
 local Items, Partners, Ui = require 'Items', require 'Partners', require 'Ui'
 
-local PARTNER_MODEL, WEAR_OUTFIT = 3, 64
+local PARTNER_MODEL, WEAR_OUTFIT, FIGHTING = 3, 64, 1
 local FAR_AWAY = Vector3(0, -500, 0)
 local listening = Ui.subscriptions()
 local viewer, chosen
@@ -11,7 +11,7 @@ local function show_state()
   if not chosen then return end
   local state = Ui.say(PartnerBattleDataManager.PartnerIsDead(chosen.itemId) and 'Partner_Fallen' or 'Partner_Resting')
   for _, fighter in ipairs(PartnerBattleDataManager.GetPartnerData()) do
-    if fighter.partnerId == chosen.itemId then state = Ui.say('Partner_Fighting', fighter.angleRate) end
+    if fighter.partnerId == chosen.itemId and RolePropQueryMgr.LogicState == FIGHTING then state = Ui.say('Partner_Fighting', fighter.angleRate) end
   end
   Ui.text(self, 'Window/State', state)
 end
@@ -90,6 +90,7 @@ function onshow()
   for _, event in ipairs { 'PartnerBattleChangeEvent', 'PartnerNpcAngerChange', 'PartnerReviveEvent' } do
     listening.event(event, show_state)
   end
+  listening.property('LogicState', show_state)
 end
 
 onhide, ondestroy = listening.clear, listening.clear

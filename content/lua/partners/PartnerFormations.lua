@@ -1,9 +1,9 @@
--- The page on which a partner joins a formation or becomes the captain. Each formation has a skill.
+-- The page on which a partner joins a formation or becomes the captain.
 
 local Items, Partners, Ui = require 'Items', require 'Partners', require 'Ui'
 
-local PLACE, LEAD, CHANGE_SKILL = 59, 60, 61
-local FORMATIONS, SKILLS = 'PartnerFormationRec', 'deployment_skill_rec'
+local PLACE, LEAD = 59, 60
+local FORMATIONS = 'PartnerFormationRec'
 
 local function place(partner, formation, position)
   local there = Ui.role():QueryRecordInt64(FORMATIONS, formation - 1, position + 1)
@@ -12,17 +12,6 @@ local function place(partner, formation, position)
     note = Partners.needs('Gem_Opens', PartnerData.GetPartnerFormationUnLockLv(formation, position), RolePropQueryMgr.Level) ..
       (there > 0 and Partners.name(there) or Ui.say('Gem_Empty')),
     caption = there ~= partner.itemId and 'Partner_Join', act = function() Partners.send(PLACE, partner.itemId, formation, position) end,
-  }
-end
-
-local function skill(formation, row)
-  local role, at = Ui.record_row(SKILLS, formation)
-  local now = role and role:QueryRecordInt64(SKILLS, at, 1)
-  return {
-    icon = now and PartnerSkillData.GetPartnerSkllIcon(now), name = Ui.say('Partner_FormationSkill', formation), caption = 'Partner_Change',
-    note = (now and Ui.say(PartnerSkillData.GetPartnerSkilDes(now)) or Ui.say('Gem_Empty')) .. '\n' ..
-      Partners.needs('Gem_Opens', row.unlock, RolePropQueryMgr.Level) .. Ui.money(row.cost_type, row.cost_count),
-    act = function() Partners.send(CHANGE_SKILL, formation) end,
   }
 end
 
@@ -44,10 +33,6 @@ return function(partner)
   local lines = { captain(partner) }
   for formation, positions in pairs(PartnerData.mPartnertacticalDic) do
     for position in pairs(positions) do table.insert(lines, place(partner, formation, position)) end
-  end
-  for formation in pairs(PartnerData.mPartnertacticalDic) do
-    local row = PartnerData.GetPartnerStampSkillInfo(formation)
-    if row then table.insert(lines, skill(formation, row)) end
   end
   local leader = RolePropQueryMgr.CurrCaptainPartner
   return lines, leader > 0 and Ui.say('Partner_Leads', Partners.name(leader)) or Ui.say('Partner_NoCaptain')

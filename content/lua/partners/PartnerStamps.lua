@@ -1,9 +1,9 @@
--- The page with the formations' stamps: those that suit the role's job are set first.
+-- The page with the formations' stamps and skills. The stamps that suit the role's job are set first.
 
 local Items, Partners, Ui = require 'Items', require 'Partners', require 'Ui'
 
-local SET, IMPROVE = 62, 63
-local STAMPS = 'deployment_rec'
+local CHANGE_SKILL, SET, IMPROVE = 61, 62, 63
+local SKILLS, STAMPS = 'deployment_skill_rec', 'deployment_rec'
 local PACK = StaticDataType.STATIC_DATA_PARTNER_STAMP
 
 -- The best of the stamps that the role has, and what it is good for; without one, the best of all.
@@ -40,6 +40,17 @@ local function filled(formation, slot, id)
   }
 end
 
+local function skill(formation, row)
+  local role, at = Ui.record_row(SKILLS, formation)
+  local now = role and role:QueryRecordInt64(SKILLS, at, 1)
+  return {
+    icon = now and PartnerSkillData.GetPartnerSkllIcon(now), name = Ui.say('Partner_FormationSkill', formation), caption = 'Partner_Change',
+    note = (now and Ui.say(PartnerSkillData.GetPartnerSkilDes(now)) or Ui.say('Gem_Empty')) .. '\n' ..
+      Partners.needs('Gem_Opens', row.unlock, RolePropQueryMgr.Level) .. Ui.money(row.cost_type, row.cost_count),
+    act = function() Partners.send(CHANGE_SKILL, formation) end,
+  }
+end
+
 return function()
   local lines, formations = {}, {}
   for formation, row in pairs(PartnerData.mPartnerStampDic) do
@@ -48,6 +59,10 @@ return function()
       local role, at = Ui.record_row(STAMPS, formation * 10 + slot)
       table.insert(lines, role and filled(formation, slot, role:QueryRecordInt64(STAMPS, at, 1)) or empty(formation, slot, level))
     end
+  end
+  for formation in pairs(PartnerData.mPartnerStampDic) do
+    local row = PartnerData.GetPartnerStampSkillInfo(formation)
+    if row then table.insert(lines, skill(formation, row)) end
   end
   return lines, table.concat(formations, '. ') .. '\n' .. Ui.say('Partner_StampsNote')
 end

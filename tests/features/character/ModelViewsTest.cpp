@@ -26,7 +26,7 @@ TEST_F(ModelViewsTest, ARoleIsDressedAndCutInTheWardrobe) {
   TapWhenFree("ShizhuangPanel/Window/Jewelry");
   TapWhenFree("ShizhuangPanel/Window/Save");  // without the feather, which leaves the choice as it is
   Order({{"do", "give"}, {"item", 500004}});
-  EXPECT_EQ(TextAt("ShizhuangPanel/Window/Price"), "Price: Fox Tail 1/1, White Feather 1/1, 200 Copper");
+  EXPECT_EQ(TextAt("ShizhuangPanel/Window/Price"), "Price: Fox Tail 1/1, 200 Copper");
   Play(3);
   SceneObject* hem = SceneObject::Find("10010001(Model)/10010001Weapon(Clone)/Hem");
   ASSERT_TRUE(hem);
@@ -73,13 +73,23 @@ TEST_F(ModelViewsTest, APartnerIsTurnedInItsPanelWhichGivesAllBack) {
   size_t cameras = Camera::All().size();
   int textures = RenderTarget::TemporariesOut();
   TapWhenFree("MainPanel/content/RT/Menu/Partner_Title");
+  Vector2 middle = PlaceOf(*Widget("PartnerBattlePanel/Window/Model"));
+  auto heading = [](const std::string& model) {
+    return SceneObject::Find(model + "(Model)/" + model + "Talk(Clone)")->GetTransform().Forward().x;
+  };
+  for (const char* row : {"Partner1", "Partner2"})
+    TapWhenFree(std::string("PartnerBattlePanel/Window/") + row);
+  Play(0.5);
+  const float before = heading("20010003");
+  Drag(middle, middle + Vector2(120, 0));
+  EXPECT_GT(std::abs(heading("20010003") - before), 0.5f);
+
   for (const char* row : {"Partner2", "Partner1", "Partner1"})
     TapWhenFree(std::string("PartnerBattlePanel/Window/") + row);
   EXPECT_EQ(TextAt("PartnerBattlePanel/Window/Name"), "Haru the Scout");
   EXPECT_NE(CelShadingLight::activeLight.Get(), light.Get());
-  Vector2 middle = PlaceOf(*Widget("PartnerBattlePanel/Window/Model"));
   Drag(middle, middle + Vector2(120, 0));
-  EXPECT_LT(SceneObject::Find("20010002(Model)/20010002Talk(Clone)")->GetTransform().Forward().x, -0.8f);
+  EXPECT_LT(heading("20010002"), -0.8f);
 
   TapWhenFree("PartnerBattlePanel/Window/Close");
   Play(1);

@@ -1,18 +1,16 @@
-"""What the fight panel asks for: slots to unlock and to fill, potions, the charges of the roll, anger, and the partners' skills.
-The role's hits start a fight and fill all anger; the partners have no bodies."""
+"""What the fight panel asks for: slots to unlock and to fill, potions, the charges of the roll, and anger. The role's hits start a
+fight and fill its anger."""
 import itertools
 
 import records
-from feature import answer, command, on
+from feature import answer, on
 from features import items, skills
-from features.growth import companions
 from tables import rows, table
 
-UNLOCK_SLOT, SKILL_BAR, ORDERS, ITEM, PARTNER, PARTNER_SKILL = 513, 514, 883, 516, 510, 207  # from the client
+UNLOCK_SLOT, SKILL_BAR, ORDERS, ITEM = 513, 514, 883, 516  # from the client
 EQUIP, TAKE_OFF, NEXT_GENRE, FILL = 2, 3, 4, 6
-DRINK, SWITCH_FORMATION, BRING_BACK = 0, 10, 33
-PARTNER_NEWS, FOLLOW_UP, RECHARGE = 600, 704, 708
-JOINS = 0
+DRINK = 0
+FOLLOW_UP, RECHARGE = 704, 708
 READY, OPEN = 1, 2
 GENRE, WHIRLWIND, FIRE_FAN, RISING_GUST, ANGER_SKILL = 1, 20010121, 20010122, 20010123, 20010131
 GENRES = {int(row.get("ChangeTarget")): [int(row.get(f"Skill0{slot}")) for slot in range(1, 5)]
@@ -51,7 +49,6 @@ VIEWS = {
 
 hits = itertools.count()
 last_hit = None
-partner_anger = {}
 refused = 0, 0  # the potion that was last dropped on the other kind's button, and when
 
 
@@ -136,8 +133,6 @@ def get_angry(session, _victim, _skill):
     hit = last_hit = next(hits)
     session.change_role(LogicState=1, Ang=min(own(session, "Ang") + ANGER_OF_A_HIT, FULL),
                         SkillStar=min(own(session, "SkillStar") + 1, ALL_STARS))
-    for partner in companions.in_formation(session):
-        set_partner_anger(session, partner, partner_anger.get(partner, 0) + ANGER_OF_A_HIT)
     session.later(FIGHT_SECONDS, lambda session: hit == last_hit and session.change_role(LogicState=0))
 
 
@@ -146,31 +141,3 @@ def offer_follow_up(session, victim, skill):
     """Whom the gust has thrown up, the fan can strike at once."""
     if skill == RISING_GUST:
         session.send_custom(FOLLOW_UP, ("int64", RISING_GUST), ("int64", FIRE_FAN), ("object", victim))
-
-
-@command("partner anger")
-def set_partner_anger(session, partner, anger):
-    """A partner is in the fight, with that many percent of its anger."""
-    partner_anger[partner] = min(anger, FULL)
-    session.send_custom(PARTNER_NEWS, JOINS, ("object", (partner, 1)), ("int64", partner), partner_anger[partner])
-
-
-@answer(PARTNER, BRING_BACK)
-def bring_back(_session):
-    """Nobody dies here. Any news would only make the client ask again."""
-
-
-@answer(PARTNER, SWITCH_FORMATION)
-def switch_formation(session, number):
-    session.change_role(PartnerFormation=number)
-
-
-@answer(PARTNER_SKILL)
-def partner_strikes(session, partner, *aim):
-    """Round the role, or where the player has aimed."""
-    role, skill = session.role["id"], RISING_GUST if any(aim) else WHIRLWIND
-    if partner_anger.get(partner) == FULL:
-        skills.casts[tuple(role), skill] = 0, list(aim)
-        for victim in skills.victims(session.world, role, skill):
-            skills.hurt(session, victim, role, skill, companions.damage(session, partner))
-        set_partner_anger(session, partner, 0)

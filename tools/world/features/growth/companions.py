@@ -50,9 +50,13 @@ def with_level(text, key, level):
     return ",".join(f"{one}:{its}" for one, its in {**dict(pairs(text)), key: level}.items())
 
 
+def first_skill(partner):
+    return int(CATALOGUE[partner].get("skillList").split(",")[0])
+
+
 def damage(session, partner):
     """Of its first skill, together with that of the formation."""
-    skill = int(CATALOGUE[partner].get("skillList").split(",")[0])
+    skill = first_skill(partner)
     known = {skill: level_in((own(session, partner)[1] or {}).get("Skills"), skill)}
     known.update({extra: 1 for formation, extra in records.rows(session, FORMATION_SKILLS)
                   if formation == session.role["properties"]["PartnerFormation"] and extra != skill})

@@ -1,0 +1,131 @@
+"""The partners of the formation join the role's fights: they stay beside it, strike when their anger is full, and can fall."""
+import math
+
+from feature import answer, command, on
+from features import movement, skills, units
+from features.growth import companions
+
+PARTNER, STRIKE, NEWS = 510, 207, 600  # the first two are the client's
+SWITCH_FORMATION, BRING_BACK = 10, 33
+JOINS, FALLS, REVIVES = 0, 1, 3
+COMPANION, BODY_SECONDS = 2006, 3
+FULL, ANGER_OF_A_HIT = 100, 10
+BESIDE_THE_ROLE = (-1.5, 1.5)  # metres to its right, by their places
+
+anger_of, fallen = {}, set()  # by body
+out = {}  # the objects of the scene in which a body is
+
+
+def body(session, partner):
+    return partner, session.role["id"][0]
+
+
+def is_fighting(session):
+    return session.role["properties"].get("LogicState") == 1
+
+
+def beside(session, place):
+    x, y, z = session.role["position"]
+    facing, right = session.role.get("orient", 0), BESIDE_THE_ROLE[place]
+    return [x + math.cos(facing) * right, y, z - math.sin(facing) * right]
+
+
+def standing(session):
+    """The bodies in the role's formation, with their places in it."""
+    bodies = [body(session, partner) for partner in companions.in_formation(session)]
+    return [(place, id) for place, id in enumerate(bodies) if out.get(id) is session.world.objects and id not in fallen]
+
+
+@command("partner anger")
+def set_anger(session, partner, anger):
+    """A partner is in the fight, with that many percent of its anger."""
+    id = body(session, partner)
+    anger_of[id] = min(anger, FULL)
+    session.send_custom(NEWS, JOINS, ("object", id), ("int64", partner), anger_of[id])
+
+
+def tell_anger(session):
+    for partner in companions.in_formation(session):
+        if body(session, partner) in anger_of:
+            set_anger(session, partner, anger_of[body(session, partner)])
+
+
+@on("ready")
+def remind(session):
+    """The client has forgotten them with the former scene."""
+    tell_anger(session)
+
+
+@on("hit")
+def join_in(session, _victim, _skill):
+    for place, partner in enumerate(companions.in_formation(session)):
+        id = body(session, partner)
+        if id in fallen:
+            continue
+        if id not in out:
+            out[id] = session.world.objects
+            looks = {"Resource": str(partner), "NpcName": str(partner), "MasterID": session.role["id"], "LogicState": 1}
+            session.send_to_all(session.world.add_object({"id": list(id), **units.npc(COMPANION, beside(session, place), **looks)}))
+        set_anger(session, partner, anger_of.get(id, 0) + ANGER_OF_A_HIT)
+
+
+@on("moved")
+def follow(session):
+    for place, id in standing(session):
+        movement.motion(session, id, beside(session, place), speed=session.role["properties"]["MoveSpeed"])
+
+
+def leave(session, id):
+    objects = out.pop(id, {})
+    if objects is session.world.objects:
+        session.send_to_all(session.world.remove_object(id))
+    objects.pop(id, None)
+
+
+@on("entered")
+@on("tick")
+def rest(session):
+    """They leave with the fight, the scene or their place in the formation."""
+    own, stay = session.role["id"][0], [id for _, id in standing(session)] if is_fighting(session) else []
+    for id in [id for id in out if id[1] == own and id not in stay and id not in fallen]:
+        leave(session, id)
+
+
+@on("killed")
+def fall(session, id):
+    if id in out:
+        fallen.add(id)
+        anger_of[id] = 0
+        session.send_custom(NEWS, FALLS, 1, ("object", id))
+        session.later(BODY_SECONDS, leave, id)
+
+
+@answer(PARTNER, BRING_BACK)
+def bring_back(session):
+    """After the fight. News of one that hasn't fallen would only make the client ask again."""
+    own = {id for id in fallen if id[1] == session.role["id"][0]}
+    if own and not is_fighting(session):
+        fallen.difference_update(own)
+        session.send_custom(NEWS, REVIVES)
+
+
+@answer(PARTNER, SWITCH_FORMATION)
+def switch_formation(session, number):
+    session.change_role(PartnerFormation=number)
+    tell_anger(session)
+
+
+@answer(STRIKE)
+def strike(session, partner, *aim):
+    """Its first skill, round it or where the player has aimed. One that isn't out strikes from where the role is."""
+    id = body(session, partner)
+    if anger_of.get(id) != FULL:
+        return
+    skill, striker = companions.first_skill(partner), id if id in session.world.objects else tuple(session.role["id"])
+    cast = skills.begin(session.world, striker, skill, point=list(aim) if any(aim) else None)
+    if striker == id:
+        session.send_to_all(cast)
+        skills.release(session, id, skill, point=list(aim) if any(aim) else None)
+    for victim in skills.victims(session.world, striker, skill):
+        skills.hurt(session, victim, striker, skill, companions.damage(session, partner))
+    set_anger(session, partner, 0)
