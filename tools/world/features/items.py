@@ -15,8 +15,9 @@ WEAPON_SLOT = 10
 SLOT_OF_TYPE = {"1": WEAPON_SLOT, "3": 3}  # by "EquipType"
 WEAPON_LOOKS = {600003: 11}  # any other weapon looks like the job's plain one
 # With which a weapon is found.
-ENCHANTMENTS, RANDOM = {600003: 2, 600004: 21}, {600001: "5:15,7:12", 600003: "5:60,6:120,7:22"}
+ENCHANTMENTS, RANDOM = {600003: 2, 600004: 21}, {600001: "5:15,7:12", 600005: "5:15,7:12", 600003: "5:60,6:120,7:22"}
 COPPER = 39999911
+ARCHER, BOW = 2, 600005
 SOCKETS = ["Gem1", "Gem2", "Gem3", "Gem4"]  # the gems in a piece
 
 CATALOGUE = table("item", "equipment")
@@ -42,6 +43,13 @@ VIEWS = {
     EQUIPMENT: {"capacity": 12, "items": {WEAPON_SLOT: stack(600001)}},
     BAG: {"capacity": ALL_SLOTS, "items": {1: stack(500001, 5), 2: stack(500002)}},
 }
+
+
+@on("created")
+def arm(session, job, sex):
+    if job == ARCHER:
+        session.role["properties"]["WeaponID"] = BOW
+        session.world.views[str(EQUIPMENT)]["items"][str(WEAPON_SLOT)] = stack(BOW)
 
 
 def held(session, view=BAG, **wanted):
