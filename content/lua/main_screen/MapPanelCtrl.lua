@@ -5,8 +5,8 @@ local Ui = require 'Ui'
 local PICTURE = 'Window/Picture'
 local METRES_WIDE, DOT_SPACING = 1024, 8
 
-local map  -- the picture's row
-local listening = Ui.subscriptions()
+local map    -- the picture's row
+local drawn  -- how many corners of the role's way, nil for none yet
 
 local function on_picture(x, z)
   local size = self:GetChildRectTransform(PICTURE).Size
@@ -25,18 +25,26 @@ local function draw_way(corners)
   self:GetChildObject(PICTURE .. '/Path'):Get(LineveilPath):DrawnPath(dots)
 end
 
+-- What is left of it, wherever the role walks by itself.
+local function way()
+  local role = UnitObjectManager.Instance.mRoleObject
+  if not role or not role.IsFindingPath then return {} end
+  local corners = { role.Position, role.MoveComponent.target }
+  for _, corner in ipairs(role.MoveComponent.FindingPaths) do table.insert(corners, corner) end
+  return corners
+end
+
 local function walk_to(place)
   local goal = Vector3(place.PosX, place.PosY, place.PosZ)
-  draw_way(NavMeshDataManager.Instance:CalculatePath(UnitObjectManager.Instance.mRoleObject.Position, goal, true))
+  drawn = nil
   FindPathManager.Instance:FindPathByLua(FindPathType.FindPathType_Daily, 0, goal, 0, nil, nil, '', false, ObjID.zero, true)
 end
 
 function onshow()
-  listening.clear()
-  listening.event('AutoWalkArrived', function() draw_way({}) end)
   local scene = GameSceneManager.Instance
   map = MapData.GetMapDataById(scene.MiniMap)
   if not map then return Ui.close(self.ViewName) end
+  drawn = nil
   Ui.picture(self, PICTURE, ResourcesDefine.mSceneMapPath .. scene.MiniMap)
 
   local list = MapData.GetMapNpcData(scene.SceneId)
@@ -56,6 +64,8 @@ function update()
   local units, marker = UnitObjectManager.Instance, self:GetChildRectTransform(PICTURE .. '/Role')
   marker.AnchoredPosition = on_picture(units.RolePX, units.RolePZ)
   marker.LocalAngles = Vector3(0, 0, -units.RoleRY)
+  local corners = way()
+  if #corners == drawn then return end
+  drawn = #corners
+  draw_way(corners)
 end
-
-onhide, ondestroy = listening.clear, listening.clear

@@ -1,4 +1,7 @@
+#include <gmock/gmock.h>
+
 #include "ui/main/MainScreenTest.h"
+#include "ui/map/LineveilPath.h"
 
 namespace game {
 
@@ -85,9 +88,13 @@ TEST_F(MiniMapTest, ADungeonListsTheDamage) {
 TEST_F(MiniMapTest, TheLargeMapWalksTheRoleToAPlace) {
   TapWhenFree(kMiniMap + "Mask");
   ASSERT_TRUE(Await("MapPanel/Window/Goal1"));
+  auto hasWay = [] {
+    return !Ref(Widget("MapPanel/Window/Picture/Path/Line"))->Get<DottedLine>()->points.empty();
+  };
   TapWhenFree("MapPanel/Window/Goal1");
-  EXPECT_TRUE(Widget("MapPanel/Window/Picture/Path/Line"));
-  EXPECT_TRUE(PlayUntil([] { return TextAt(kMiniMap + "RolePosLab").starts_with("(8,1"); }));
+  EXPECT_TRUE(PlayUntil(hasWay));
+  EXPECT_TRUE(PlayUntil([&] { return !hasWay(); }));
+  EXPECT_THAT(TextAt(kMiniMap + "RolePosLab"), testing::StartsWith("(8,1"));
   EXPECT_EQ(Errors(), std::vector<std::string>());
 }
 

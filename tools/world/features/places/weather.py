@@ -3,7 +3,10 @@ from feature import answer, command, on
 
 DAY_NIGHT, WEATHER, ASK_FOR_DAY_NIGHT, ASK_FOR_WEATHER = 365, 366, 363, 482
 TIMES, KINDS = {"day": 1, "night": 2}, {"clear": 0, "rain": 1, "snow": 2}
+SKIES = [("day", "clear"), ("day", "rain"), ("night", "clear"), ("night", "snow")]  # one after the other
+SECONDS_EACH = 300
 now = {"time": "day", "kind": "clear"}
+seconds = 0
 
 
 @answer(ASK_FOR_DAY_NIGHT)
@@ -21,6 +24,19 @@ def tell_weather(session, *_, gradual=False):
 def greet(session):
     tell_time(session)
     tell_weather(session)
+
+
+@on("tick")
+def go_on(session):
+    global seconds
+    if session.world is not session.server.world:
+        return  # a guest sees the host's sky
+    seconds += 1
+    if seconds % SECONDS_EACH == 0:
+        now["time"], now["kind"] = SKIES[seconds // SECONDS_EACH % len(SKIES)]
+        for one in filter(lambda one: one.entered, session.server.sessions):
+            tell_time(one, gradual=True)
+            tell_weather(one, gradual=True)
 
 
 @command("time")
