@@ -92,6 +92,9 @@ TEST_F(PartnerTest, PartnersAreRecruitedRaisedAndLead) {
   EXPECT_EQ(RolePropQueryMgr::MaxHp(), health + 200) << "of the captain";
   press("Line2/Do");
   EXPECT_EQ(TextAt(panel + "Line2/Note"), "Mio the Archer");
+  press("Partner2");
+  press("Line1/Do");
+  EXPECT_TRUE(PlayUntil([] { return Role().ModelId == "20010003"; })) << "the fox lends its shape";
   EXPECT_THAT(Errors(), testing::IsEmpty());
 }
 

@@ -257,7 +257,9 @@ def lead(session, partner):
     """It becomes the captain, or is none any more. The role takes the shape of one that lends it."""
     captain = 0 if session.role["properties"]["CurrCaptainPartner"] == partner else partner
     lends = captain and int(CATALOGUE[captain].get("Transfiguration", 0))
-    session.change_role(CurrCaptainPartner=captain, CurrTransPartner=captain if lends else 0)
+    shape = captain if lends else 0
+    session.change_role(CurrCaptainPartner=captain, CurrTransPartner=shape)
+    session.change_for_all(session.role["id"], TransfigurationModel=shape)
     attributes.update(session)
 
 

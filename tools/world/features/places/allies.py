@@ -1,6 +1,4 @@
 """The partners of the formation join the role's fights: they stay beside it, strike when their anger is full, and can fall."""
-import math
-
 from feature import answer, command, on
 from features import movement, skills, units
 from features.growth import companions
@@ -10,7 +8,7 @@ SWITCH_FORMATION, BRING_BACK = 10, 33
 JOINS, FALLS, REVIVES = 0, 1, 3
 COMPANION, BODY_SECONDS = 2006, 3
 FULL, ANGER_OF_A_HIT = 100, 10
-BESIDE_THE_ROLE = (-1.5, 1.5)  # metres to its right, by their places
+BESIDE_THE_ROLE = (-1.5, 1.5)  # metres along the scene's X, by their places: they don't circle a role that turns
 
 anger_of, fallen = {}, set()  # by body
 out = {}  # the objects of the scene in which a body is
@@ -26,8 +24,7 @@ def is_fighting(session):
 
 def beside(session, place):
     x, y, z = session.role["position"]
-    facing, right = session.role.get("orient", 0), BESIDE_THE_ROLE[place]
-    return [x + math.cos(facing) * right, y, z - math.sin(facing) * right]
+    return [x + BESIDE_THE_ROLE[place], y, z]
 
 
 def standing(session):
