@@ -4,6 +4,7 @@ local Ui = require 'Ui'
 
 local events, units = ClientEventManager.Instance, UnitObjectManager.Instance
 local FIGHT, UNDER_WAY = 1, 1
+local BOUNTY = 571
 
 require('MainMenu').add { order = 20, text = 'UI_Quest_Log', panel = 'QuestPanel' }
 
@@ -79,4 +80,5 @@ return {
     listening.record('QuestCriteriaRecord', end_needless_fight)
   end,
   release = listening.clear,
+  messages = { [BOUNTY] = function(target) events:DispatchEvent('HiredKillerSyncInfo', target) end },
 }

@@ -40,9 +40,9 @@ class QuestChainTest : public QuestTest {
     TapWhenFree("QuestPanel/content/CC/Close");
   }
 
-  void Pursue() {
+  void Pursue(const std::string& row = kRow) {
     Play(1.5);  // a tap during a blow or a story counts for nothing
-    TapWhenFree(kRow);
+    TapWhenFree(row);
   }
   void TalkUntil(const std::string& button) {
     Pursue();
@@ -159,6 +159,26 @@ TEST_F(QuestChainTest, ALoopQuestIsTakenFromTheLogAndCountsItsSteps) {
       ASSERT_TRUE(AwaitState(quest, state));
     }
   }
+}
+
+TEST_F(QuestChainTest, ABountysTargetGetsAwayUnlessHeIsFollowedAndCaught) {
+  const std::string row = kQuests + "TaskView/_Viewport/Content/501";
+  Take(501);
+  ASSERT_TRUE(
+      PlayUntil([&] { return TextAt(row + "/Condition").starts_with("Catch Goro\nFox Forest, 00:"); }));
+  Order({{"do", "skip time"}, {"seconds", 1900}});
+  ASSERT_TRUE(AwaitState(501, QUEST_STATUS_FAILED));
+  Pursue(row);
+  ASSERT_TRUE(AwaitState(501, QUEST_STATUS_NONE)) << "on offer again";
+
+  Take(501);
+  TapWhenFree(row + "/bangzhu");
+  ASSERT_TRUE(
+      PlayUntil([] { return GameSceneManager::Instance->SceneId == 1002 && !Widget("LoadingPanel"); }));
+  Pursue(row);
+  Play(5);
+  TapWhenFree("JoyStickPanel/RB/RB/AutoFight");
+  EXPECT_TRUE(AwaitState(501, QUEST_STATUS_CAN_SUBMIT));
 }
 
 TEST_F(QuestChainTest, AQuestsStoryIsNotToldAgainInTheNextScene) {

@@ -13,13 +13,14 @@ ESCORTS, FINISHED = "QuestFlowNpcRecord", "QuestFinishRecord"
 LOOPS, LOOP_OFFERS = "LoopQuestRecord", "LoopQuestCanAcceptRecord"
 STATE, CURRENT, PROGRESS, NEEDED, OF_QUEST, OF_LOOP = 1, 3, 2, 3, 4, 6  # columns
 UNDER_WAY, DONE = 1, 2
-KILL, TALK, PASS, PICK, REACH, FOLLOW = "1", "2", "7", "10", "15", "19"  # "CriteriaType"
+KILL, TALK, PASS, PICK, REACH, FOLLOW, CATCH = "1", "2", "7", "10", "15", "19", "31"  # "CriteriaType"
 
 units.NPCS.update({2301: {"Name": "Moonleaf", "Script": "GatherNpc", "Resource": "20020301", "NpcType": 0},
-                   2302: {"Name": "Hermit", "Script": "FunctionNpc", "Resource": "20010002", "Level": 40, "NpcType": 0}})
+                   2302: {"Name": "Hermit", "Script": "FunctionNpc", "Resource": "20010002", "Level": 40, "NpcType": 0},
+                   2304: {"Name": "Goro", "Script": "NormalNpc", "Resource": "20010002", "Level": 10, "Force": units.MONSTERS}})
 # Who comes into the criterion's scene when it begins.
 CAST = {10201: [(2301, [-4, 0, 14]), (2301, [-7, 0, 17])], 10301: [(2302, [8, 0, 8])],
-        10302: [(2003, [20, 0, -4]), (2003, [23, 0, -1])]}
+        10302: [(2003, [20, 0, -4]), (2003, [23, 0, -1])], 50101: [(2304, [-14, 0, -8])]}
 LOOP_STEPS = {1: [301, 302]}  # the quests of each row of quest_group.xml
 OPENS_LOOP = {201: 1}  # which is on offer for good once this quest is finished
 
@@ -213,7 +214,8 @@ def gathered(session, _type, config, _button):
 
 @on("killed")
 def killed(session, id):
-    count(session, KILL, session.world.objects[id]["properties"].get("ConfigID"))
+    for kind in (KILL, CATCH):
+        count(session, kind, session.world.objects[id]["properties"].get("ConfigID"))
 
 
 @answer(ESCORT, 1)
