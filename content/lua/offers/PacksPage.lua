@@ -30,7 +30,10 @@ local function gift(id, ends)
   local button = { Ui.money(offer.CapitalType, offer.Price), function() Offers.send(BUY, id) end }
   if TimeLimitData.IsSpecialType(row.ID) then
     local price = ShopDefine.GetProductSymbolPriceByProduct(StoreMoneyData.GetStoreMoneyItem(row.ChargeShopId).ProductID)
-    button = { Ui.say('Offer_With', price), function() Ui.open(row.UISkin, TOP_UP) end }
+    button = { Ui.say('Offer_With', price), function()
+      Ui.close('PayAwardPanel')  -- it would cover the store
+      Ui.open(row.UISkin, TOP_UP)
+    end }
   end
   return {
     item = first, name = Ui.say(row.Name), facts = content,

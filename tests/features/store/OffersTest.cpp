@@ -116,7 +116,7 @@ TEST_F(OffersTest, AGiftForVictorsComesBackOnceForLess) {
 
   auto buyGold = [this] { Order({{"do", "happen"}, {"event", "paid"}, {"values", {"jade_60"}}}); };
   buyGold();
-  EXPECT_EQ(TextAt(Line(1, "Button1/Text")), "With gold for $0.99");
+  EXPECT_EQ(TextAt(Line(1, "Button1/Text")), "Buy gold: $0.99");
   buyGold();
   EXPECT_EQ(Count(kGift), 1);
   EXPECT_EQ(TextAt(Line(1, "Name")), "Free pack");
