@@ -13,6 +13,8 @@ namespace {
 
 class RoleInTheWorldTest : public GameTest {
  protected:
+  using Json = nlohmann::json;
+
   void SetUp() override {
     GameTest::SetUp();
     ClientEventManager::Instance->AddEventListener("AutoWalkArrived", [this](const Value&) { ++arrivals; });
@@ -83,10 +85,13 @@ TEST_F(RoleInTheWorldTest, TheRoleClimbsByAHandleHangsAndClimbsDown) {
   WalkTo({top.x, 0, top.z});
   TapWhenFree(handle);
   ASSERT_TRUE(PlayUntil(hangs));
-  Order({{"do", "drop"}});
-  ASSERT_TRUE(PlayUntil([&] { return !hangs(); }));
-  TapWhenFree(handle);
-  ASSERT_TRUE(PlayUntil(hangs));
+  const Json hit{{"do", "hurt"}, {"id", {1, 1}}, {"by", {1, 1}}, {"skill", 20010101}};
+  for (const Json& mishap : {Json{{"do", "drop"}}, hit}) {
+    Order(mishap);
+    ASSERT_TRUE(PlayUntil([&] { return !hangs(); })) << mishap;
+    TapWhenFree(handle);
+    ASSERT_TRUE(PlayUntil(hangs)) << mishap;
+  }
   EXPECT_TRUE(PlayUntil([&] { return TextAt(handle + "/Text") == "Climb down"; }));
   TapWhenFree(handle);
   ASSERT_TRUE(PlayUntil([&] { return !hangs(); }));

@@ -22,6 +22,7 @@ end
 function onshow() offer_joystick(false) end
 
 function onhide()
+  CameraManager.Instance:CameraMoveEnd()  -- the pad leaves the last tilt on, and the camera would keep it
   set_wiping(false)
   offer_joystick(true)
 end

@@ -39,7 +39,7 @@ def new_year_boss(session, count=3):
 @answer(REQUEST_MOVE, SNATCH)
 def throw_to_point(session, index, *_):
     if index in JUMP_POINTS:
-        end_climb(session)
+        end_climb(session, session.role["id"])
         session.send_to_all(moving(session.world, session.role["id"], JUMP_POINTS[index], SNATCH, 20, 0))
 
 

@@ -35,7 +35,7 @@ def follow_role(session, mode, *values):
     """A stop names a place and a facing, a move its start, its goal and its speed, and a flight or climb a number and a place."""
     orient = session.role.get("orient", 0)
     if mode in (CLIMB, CLIMB_OFF):
-        return climb(session, mode, list(values[1:4]))
+        return climb(session, session.role["id"], mode, list(values[1:4]))
     if mode in (STOP, TURN, ATTACK_STOP, CARRY_STOP, HANDSTAND_STOP):
         position, speed, orient = values[:3], 0, (*values, orient)[3]
     elif len(values) >= 7:
@@ -50,14 +50,16 @@ def follow_role(session, mode, *values):
         set_speed(session, usual)
 
 
-def climb(session, mode, position):
-    session.change_for_all(session.role["id"], MoveType=mode)
-    locate(session, session.role["id"], position, session.role.get("orient", 0))
+def climb(session, id, mode, position):
+    session.change_for_all(id, MoveType=mode)
+    locate(session, id, position, session.world.objects[tuple(id)].get("orient", 0))
 
 
-def end_climb(session):
-    if session.role["properties"].get("MoveType") == CLIMB:
-        climb(session, CLIMB_OFF, session.role["position"])
+def end_climb(session, id):
+    """Whoever hangs from a climbing point comes down."""
+    one = session.world.objects[tuple(id)]
+    if one["properties"].get("MoveType") == CLIMB:
+        climb(session, id, CLIMB_OFF, one["position"])
 
 
 @on("entering")

@@ -84,6 +84,7 @@ def victims(world, caster, skill):
 @command("hurt")
 def hurt(session, id, by, skill, damage=DAMAGE):
     """A skill takes health from an object, which may die of it."""
+    movement.end_climb(session, id)
     values = session.world.objects[tuple(id)]["properties"]
     left = max(values["Hp"] - damage, 0)
     session.send_to_all(stage(HAS_EFFECT, skill, by, ("object", id), ("byte", HURT), ("object", by), BY_A_SKILL, damage),
