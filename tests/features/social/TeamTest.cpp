@@ -69,6 +69,30 @@ TEST_F(TeamTest, IsFormedJoinedAndLeftByTaps) {
   EXPECT_THAT(Errors(), testing::IsEmpty());
 }
 
+TEST_F(TeamTest, TwoPlayersFormATeamAndSeeEachOtherGo) {
+  constexpr int kTeam = 400, kCreate = 1, kLeave = 3;
+  const std::string member = "JoinGroupPanel/Window/Member";
+  const auto yuki = [&](const nlohmann::json& request) {
+    Order({{"do", "visitor sends"}, {"name", "Yuki"}, {"id", kTeam}, {"values", request}});
+  };
+  Order({{"do", "visit"}, {"name", "Yuki"}});
+  TapWhenFree("MainPanel/content/RT/Menu/Team_Title");
+  TapWhenFree("JoinGroupPanel/Window/Invite");
+  TapWhenFree("GroupInvitePanel/Window/Player1/Invite");
+  ASSERT_TRUE(Await(member + "2"));
+  yuki({kLeave});
+  EXPECT_TRUE(PlayUntil([&] { return !Widget(member + "2"); }));
+
+  yuki({kCreate, 1});
+  TapWhenFree("JoinGroupPanel/Window/Leave");
+  TapWhenFree("JoinGroupPanel/Window/Close");
+  TapWhenFree("MainLeftPanel/content/LT/ShortCut/SCRight/Team/Tab_CreateTeam/ImgBtn_NearTeam");
+  TapWhenFree("JoinGroupHallPanel/Window/Target1/Join");
+  EXPECT_TRUE(PlayUntil([] { return TeamDataProvider::GetTeamNum() == 2; }));
+  EXPECT_EQ(TeamDataProvider::GetLeaderDataInfo()->memName, "Yuki");
+  EXPECT_THAT(Errors(), testing::IsEmpty());
+}
+
 TEST_F(TeamTest, ComradesWearATitleAndFindMoreWithEachFoe) {
   const std::string panel = "ComradePanel/Window/";
   TapWhenFree("MainPanel/content/RT/Menu/Team_Title");

@@ -55,6 +55,7 @@ def dismiss(session, guild, rguid):
     if may(session, "Fire", of=guild.position_of(member)):
         if player:
             leave(player, guild, "Dismissed")
+            player.inform("Guild_Dismissed", guild.name)
         else:
             member["GuildName"] = ""
             guild.members -= 1

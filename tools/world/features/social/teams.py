@@ -1,4 +1,6 @@
 """The role's team. Whoever is invited comes, and matching always finds Mika's team."""
+import itertools
+
 import records
 from feature import answer, command, on
 from features.main_screen import mark, unmark
@@ -12,6 +14,8 @@ MEMBERS, REQUESTS = "team_rec", "BeRequestRecord"
 MIKA, MIKAS_SCENE, MIKAS_PLACE = chat.MIKA["RGuid"], 1001, [2, 0, 24]
 TEAM_MEMBER = 1  # a kind of mark
 FULL = 3  # members
+MIKAS_TEAM = 2  # of which each player has one for himself
+new_teams = itertools.count(MIKAS_TEAM + 1)
 
 MEMBER = {"rguid": ("qword", 0), "name": ("string", ""), "sex": ("dword", 1), "level": ("dword", 20), "power": ("dword", 4000),
           "line": ("dword", 1), "scene": ("dword", 0), "job": ("dword", 1), "vip": ("dword", 0), "main_scene": ("dword", 0),
@@ -37,12 +41,40 @@ def add_player(session, player):
                frame=player.get("HeadFrame", 0))
 
 
+def client_of(session, rguid):
+    """The session of a player who has one."""
+    return next((one for one in chat.playing(session) if one.role["properties"]["RGuid"] == rguid), None)
+
+
+def mates(session):
+    """The sessions of the others in its team."""
+    team = session.role["properties"].get("TeamID", 0)
+    return [one for one in chat.playing(session)
+            if one is not session and team > MIKAS_TEAM and one.role["properties"].get("TeamID") == team]
+
+
 @answer(TEAM, CREATE)
 def create(session, target):
     role = session.role["properties"]
     records.clear(session, MEMBERS)
     add_player(session, role)
-    session.change_role(LeaderID=role["RGuid"], TeamTarget=target, TeamID=1)
+    session.change_for_all(session.role["id"], LeaderID=role["RGuid"], TeamTarget=target, TeamID=next(new_teams))
+
+
+def enter(session, host):
+    """The role joins another player's team."""
+    if not records.rows(host, MEMBERS):
+        create(host, 0)
+    if len(records.rows(host, MEMBERS)) == FULL:
+        return session.inform("Team_Full")
+    if session.role["properties"].get("TeamID"):
+        leave(session)
+    for one in [host, *mates(host)]:
+        add_player(one, session.role["properties"])
+    for row in records.rows(host, MEMBERS):
+        records.append(session, MEMBERS, list(row))
+    team = host.role["properties"]
+    session.change_for_all(session.role["id"], TeamID=team["TeamID"], TeamTarget=team["TeamTarget"], LeaderID=team["LeaderID"])
 
 
 @answer(TEAM, MATCH)
@@ -57,7 +89,7 @@ def show_leader(session):
     if session.world.scene_id != MIKAS_SCENE or session.role["properties"].get("LeaderID") != MIKA:
         return
     if all(one["properties"].get("RGuid") != MIKA for one in session.world.objects.values()):
-        add_unit(session, [MIKA, 1], MIKAS_PLACE, {"Name": "Mika", "RGuid": MIKA, "Sex": 2, "Level": 24, "TeamID": 2, "LeaderID": MIKA})
+        add_unit(session, [MIKA, 1], MIKAS_PLACE, {"Name": "Mika", "RGuid": MIKA, "Sex": 2, "Level": 24, "TeamID": MIKAS_TEAM, "LeaderID": MIKA})
     mark(session, MIKA, MIKAS_PLACE, TEAM_MEMBER, "Mika")
 
 
@@ -68,14 +100,20 @@ def match(session, target=0):
     add_player(session, chat.MIKA)
     add_player(session, session.role["properties"])
     add_member(session, rguid=5, name="Team_Mercenary", job=2)
-    session.change_role(TeamID=2, TeamTarget=target, LeaderID=MIKA)  # the team first: it decides the leader's crown
+    session.change_role(TeamID=MIKAS_TEAM, TeamTarget=target, LeaderID=MIKA)  # the team first: it decides the leader's crown
 
 
 @answer(TEAM, LEAVE)
 def leave(session):
+    """Somebody else leads those who stay."""
+    role, others = session.role["properties"], mates(session)
+    for one in others:
+        records.remove(one, MEMBERS, role["RGuid"])
+        if role["LeaderID"] == role["RGuid"]:
+            one.change_for_all(one.role["id"], LeaderID=others[0].role["properties"]["RGuid"])
     records.clear(session, MEMBERS)
     unmark(session, TEAM_MEMBER)
-    session.change_role(LeaderID=0, TeamTarget=0, TeamAutoMatch=0, TeamFollowRGUID=0, TeamID=0)
+    session.change_for_all(session.role["id"], LeaderID=0, TeamTarget=0, TeamAutoMatch=0, TeamFollowRGUID=0, TeamID=0)
 
 
 @answer(TEAM, SET_TARGET)
@@ -92,10 +130,11 @@ def recruit(session):
 
 @answer(TEAM, JOIN)
 def join(session, leader):
-    """Only Mika's calls are answered with a team."""
+    """Of those who have no client, only Mika takes somebody along."""
     if leader == session.role["properties"]["RGuid"]:
         return session.inform("Team_Own")
-    meet(session, 0)
+    host = client_of(session, leader)
+    enter(session, host) if host else meet(session, 0)
 
 
 @answer(TEAM, STOP_RECRUIT)
@@ -112,28 +151,39 @@ def invite(session, rguid, name):
         return session.inform("Team_Already", name)
     if len(records.rows(session, MEMBERS)) == FULL:
         return session.inform("Team_Full")
-    add_player(session, chat.find_player(session, "RGuid", rguid))
+    if client := client_of(session, rguid):
+        return enter(client, session)
+    for one in [session, *mates(session)]:
+        add_player(one, chat.find_player(session, "RGuid", rguid))
 
 
 @answer(TEAM, GATHER)
 def gather(session):
-    leader = session.role["properties"]["RGuid"]
+    """Who has a client is asked there."""
+    leader, others = session.role["properties"], mates(session)
+    for one in others:
+        call_to_gather(one, leader)
     for number, row in enumerate(records.rows(session, MEMBERS)):
-        if row[0] != leader:
-            records.set_cell(session, MEMBERS, number, list(MEMBER).index("follows"), leader)
+        if row[0] not in [leader["RGuid"], *(one.role["properties"]["RGuid"] for one in others)]:
+            records.set_cell(session, MEMBERS, number, list(MEMBER).index("follows"), leader["RGuid"])
+
+
+def leaders_scene(session):
+    client = client_of(session, session.role["properties"].get("LeaderID"))
+    return client.world.scene_id if client else MIKAS_SCENE
 
 
 @answer(TEAM, FOLLOW)
 def follow(session):
     """Who asks from another scene is brought to the leader's."""
     session.change_role(TeamFollowRGUID=session.role["properties"].get("LeaderID", 0))
-    if session.world.scene_id != MIKAS_SCENE:
-        session.change_scene(MIKAS_SCENE)
+    if session.world.scene_id != leaders_scene(session):
+        session.change_scene(leaders_scene(session))
 
 
 @answer(TEAM, FOLLOW_AGAIN)
 def follow_again(session):
-    if session.world.scene_id == MIKAS_SCENE:
+    if session.world.scene_id == leaders_scene(session):
         follow(session)
 
 
@@ -149,9 +199,10 @@ def health(session):
 
 
 @command("call to gather")
-def call_to_gather(session):
-    """Mika calls her team together."""
-    records.append(session, REQUESTS, [MIKA, "Mika", 1, 24, 2, 0, CALL_TO_GATHER, 0, ""])
+def call_to_gather(session, leader=chat.MIKA):
+    """The leader calls the team together."""
+    caller = [leader[value] for value in ("RGuid", "Name", "Job", "Level", "Sex")]
+    records.append(session, REQUESTS, [*caller, 0, CALL_TO_GATHER, 0, ""])
 
 
 @answer(ANSWER, CALL_TO_GATHER)
