@@ -36,16 +36,6 @@ events:AddEventListener('SceneLoaded', function()
 end)
 events:AddEventListener('HiredKillerChaseRole', function() HiredKillerManager.Instance:SendStartChaseMsg() end)
 
--- What only a member can use.
-local MEMBERS_PANELS = { 'GuildLogPanel', 'GuildWelfarePanel', 'GuildWagePanel', 'GuildRedPackPanel', 'NewGuildJuanxianPanel',
-                         'GuildPracticePanel', 'GuildMissionPanel', 'GuildHostilePanel', 'GuildMemberOperaPanel', 'GuildSignPanel',
-                         'GuildPlayerWelcomePanel', 'GuildFastAnswerPanel' }
-
-local function close_after_leaving()
-  if RolePropQueryMgr.GuildGuid ~= 0 then return end
-  for _, panel in ipairs(MEMBERS_PANELS) do Ui.close(panel) end
-end
-
 local on_news = {
   [WELCOME] = function(args) Ui.open('GuildPlayerWelcomePanel', { type = args:GetInt(3), name = args:GetString(4) }) end,
   [PARTY] = function(args)
@@ -64,15 +54,7 @@ local on_news = {
   end,
 }
 
-local listening = Ui.subscriptions()
-return {
-  messages = { [Guild.MESSAGE] = function(args)
-    local handle = on_news[args:GetInt(2)]
-    if handle then handle(args) end
-  end },
-  start = function()
-    listening.clear()
-    listening.property('GuildGuid', close_after_leaving)
-  end,
-  release = listening.clear,
-}
+return { messages = { [Guild.MESSAGE] = function(args)
+  local handle = on_news[args:GetInt(2)]
+  if handle then handle(args) end
+end } }

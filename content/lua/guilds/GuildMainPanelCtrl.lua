@@ -7,6 +7,10 @@ local ROOT, RETURN, OTHERS = 'content/CC/', 'content/CC/LeftPanel/Down/Btn_Retur
 local PANELS = { Ranking = 'RankPanel', Strike = 'JoinGroupHallPanel' }
 local PAGES = { Main = {}, Member = require 'GuildMemberPage', Build = require 'GuildBuildPage' }
 
+-- What opens over the home, and is for members alone.
+local OVER_IT = { 'GuildLogPanel', 'GuildWelfarePanel', 'GuildWagePanel', 'GuildRedPackPanel', 'NewGuildJuanxianPanel',
+                  'GuildPracticePanel', 'GuildMissionPanel', 'GuildHostilePanel', 'GuildMemberOperaPanel', 'GuildSignPanel' }
+
 local listening = Ui.subscriptions()
 local page = 'Main'
 
@@ -51,7 +55,9 @@ function onshow()
   end)
   listening.property('GuildCanCheckIn', refresh)
   listening.property('GuildGuid', function()
-    if RolePropQueryMgr.GuildGuid == 0 then Ui.close(self.ViewName) else turn_to(page) end
+    if RolePropQueryMgr.GuildGuid ~= 0 then return turn_to(page) end
+    for _, panel in ipairs(OVER_IT) do Ui.close(panel) end
+    Ui.close(self.ViewName)
   end)
   listening.event('GuildShopBtn', function() go('StorePanel', SHOP) end)
   listening.event('GuildBtnWay', function(activity)

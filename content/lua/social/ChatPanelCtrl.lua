@@ -1,4 +1,4 @@
--- The main screen's box of chat: its cells, and its two buttons.
+-- The main screen's box of chat: its cells, its two buttons, and one that ends an embrace, in which nobody can be steered.
 
 local Chat, Ui = require 'Chat', require 'Ui'
 
@@ -33,8 +33,12 @@ function start()
     Ui.click(self, BOX .. path, function() Ui.open('ChatMainPanel') end)
   end
   Ui.click(self, BOX .. '/Whisper', answer)
+  Ui.click(self, BOX .. '/Stop', function()
+    SocialActionDataProvider.SendBreakAction(Ui.role():QueryPropInt('SnsActivity'))
+  end)
   listening.clear()
   listening.event('PrivateInfoTip', offer_answer)
+  listening.event('NoticeChatPanelShowStopBtn', function(embraced) Ui.show(self, BOX .. '/Stop', embraced) end)
 end
 
 ondestroy = listening.clear

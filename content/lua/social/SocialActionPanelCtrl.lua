@@ -44,7 +44,9 @@ local function gestures()
   return all
 end
 
-function onshow()
+local listening = Ui.subscriptions()
+
+local function refresh()
   Ui.rows(self, 'Window/Action', gestures(), function(row, gesture)
     Ui.text(self, row .. '/Name', Ui.say(gesture.name))
     Ui.click(self, row .. '/Play', function()
@@ -55,3 +57,11 @@ function onshow()
     if gesture.stop then Ui.click(self, row .. '/Stop', gesture.stop) end
   end)
 end
+
+function onshow()
+  listening.clear()
+  listening.property('SnsActivity', refresh)
+  refresh()
+end
+
+onhide, ondestroy = listening.clear, listening.clear

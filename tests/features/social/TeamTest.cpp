@@ -190,10 +190,10 @@ TEST_F(TeamTest, GesturesAreMadeAndEndedByTaps) {
   TapWhenFree("MainPanel/content/RT/Menu/Social_Title");
   TapWhenFree(list + "3/Play");
   EXPECT_TRUE(PlayUntil([&] { return role.CheckEmbraceStatus() || role.CheckBEmbraceStatus(); }));
-  TapWhenFree("MainPanel/content/RT/Menu/Social_Title");
-  TapWhenFree(list + "3/Stop");
+  TapWhenFree("ChatPanel/content/CB/ChatContent/Stop");
   EXPECT_TRUE(PlayUntil([&] { return !role.CheckEmbraceStatus() && !role.CheckBEmbraceStatus(); }));
 
+  TapWhenFree("MainPanel/content/RT/Menu/Social_Title");
   TapWhenFree(list + "4/Play");
   EXPECT_TRUE(PlayUntil([&] { return role.AnimatorComponent->isHandstandWalk(); }));
   EXPECT_TRUE(PlayUntil([&] { return role.AnimatorComponent->isIdle(); }));
