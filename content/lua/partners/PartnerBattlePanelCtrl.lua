@@ -37,7 +37,8 @@ local function show_outfit(partner, worn)
   local outfit = count > 0 and FashionData.GetPartnerFashionIdByIndex(partner.itemId, following)
   Ui.show(self, 'Window/Outfit', outfit and outfit ~= worn)
   if not outfit then return end
-  local item = FashionData.GetPartneFashionItemID(outfit)
+  local is_kept = (',' .. partner.viewObj:QueryPropString('Outfits')):find((',%d:'):format(outfit), 1, true)
+  local item = is_kept and 0 or FashionData.GetPartneFashionItemID(outfit)
   Ui.text(self, 'Window/Outfit/Text', Ui.say('Partner_Outfit', Ui.say(FashionData.GetFashionName(outfit, '')), bonus(outfit)) ..
     (item > 0 and '\n' .. Items.price(item .. ':1') or ''))
   Ui.click(self, 'Window/Outfit', function() Partners.send(WEAR_OUTFIT, partner.itemId, outfit) end)

@@ -61,7 +61,9 @@ def join_in(session, _victim, _skill):
             continue
         if id not in out:
             out[id] = session.world.objects
-            looks = {"Resource": str(partner), "NpcName": str(partner), "MasterID": session.role["id"], "LogicState": 1}
+            outfit = (companions.own(session, partner)[1] or {}).get("PartnerFashionID", 0)
+            looks = {"Resource": str(partner), "NpcName": str(partner), "PartnerFashionID": outfit,
+                     "MasterID": session.role["id"], "LogicState": 1}
             session.send_to_all(session.world.add_object({"id": list(id), **units.npc(COMPANION, beside(session, place), **looks)}))
         set_anger(session, partner, anger_of.get(id, 0) + ANGER_OF_A_HIT)
 
