@@ -2,12 +2,14 @@
 from feature import answer, command, on
 from features import movement, skills, units
 from features.growth import companions
+from tables import find, table
 
 PARTNER, STRIKE, NEWS = 510, 207, 600  # the first two are the client's
 SWITCH_FORMATION, BRING_BACK = 10, 33
 JOINS, FALLS, REVIVES = 0, 1, 3
 COMPANION, BODY_SECONDS = 2006, 3
 FULL, ANGER_OF_A_HIT = 100, 10
+WITHOUT_PARTNERS = "2"  # a scene's "DisplayType"
 BESIDE_THE_ROLE = (-1.5, 1.5)  # metres along the scene's X, by their places: they don't circle a role that turns
 
 anger_of, fallen = {}, set()  # by body
@@ -25,6 +27,13 @@ def is_fighting(session):
 def beside(session, place):
     x, y, z = session.role["position"]
     return [x + BESIDE_THE_ROLE[place], y, z]
+
+
+def may_join(session, partner):
+    """Some scenes have no partners, and a practice those of some types."""
+    scene, practice = table("scene", "scene_battle")[session.world.scene_id], find("Partner_Ation", Scene=session.world.scene_id)
+    return (table("partner_scene")[int(scene.get("PartnerScene", 1))].get("DisplayType") != WITHOUT_PARTNERS
+            and (practice is None or companions.CATALOGUE[partner].get("Type", "0") in practice.get("PartnerType").split(",")))
 
 
 def standing(session):
@@ -57,7 +66,7 @@ def remind(session):
 def join_in(session, _victim, _skill):
     for place, partner in enumerate(companions.in_formation(session)):
         id = body(session, partner)
-        if id in fallen:
+        if id in fallen or not may_join(session, partner):
             continue
         if id not in out:
             out[id] = session.world.objects
