@@ -3,9 +3,11 @@
 #include "app/settings/GlobalData.h"
 #include "engine/device/Phone.h"
 #include "engine/storage/Files.h"
+#include "features/items/bag/RolePackageData.h"
 #include "platform/channel/ChannelMgr.h"
 #include "platform/servers/DistrictsServerList.h"
 #include "platform/simulated/SimulatedPhone.h"
+#include "session/containers/ViewPortManager.h"
 #include "session/role/RolePropQueryMgr.h"
 #include "ui/panels/GUIManager.h"
 #include "ui/panels/IView.h"
@@ -114,6 +116,36 @@ TEST_F(LoginPanelTest, AProviderLogsInOnceAndBindsAnother) {
   LoginManager::Instance->LoginApple("jwt", "1");
   Play(0.5);
   EXPECT_EQ(WebRequests("/servers").size(), 3u);
+}
+
+TEST_F(LoginPanelTest, ANameIsHadOnceAndEachRoleKeepsWhatItHas) {
+  constexpr int64_t kFoxTail = 500002;
+  auto tails = [] {
+    return ViewPortManager::Instance->GetItemCountByItemId(RolePackageData::kBagView, kFoxTail);
+  };
+  ASSERT_TRUE(EnterGame());
+  const int few = tails();
+  mServer.Do({{"do", "give"}, {"item", kFoxTail}, {"amount", 7}});
+  ASSERT_TRUE(PlayUntil([&] { return tails() == few + 7; }));
+  TapWhenFree("MainPanel/content/RT/Menu/Menu_LogOut");
+  TapWhenFree("MessageBoxPanel/Window/Ok");
+
+  FillIn("LoginRolePanel/New/Name", "Kaito");
+  TapWhenFree("LoginRolePanel/New/Create");
+  Play(0.5);
+  EXPECT_EQ(TextAt("TipsPanel/Tip1/Text"), "Somebody has that name already.");
+  FillIn("LoginRolePanel/New/Name", "Hana");
+  TapWhenFree("LoginRolePanel/New/Create");
+  TapWhenFree("LoginRolePanel/Roles/Role2");
+  ASSERT_TRUE(PlayUntil([&] { return RolePropQueryMgr::Name() == "Hana" && tails() == few; }));
+
+  TapWhenFree("MainPanel/content/RT/Menu/Menu_LogOut");
+  TapWhenFree("MessageBoxPanel/Window/Ok");
+  TapWhenFree("LoginRolePanel/Roles/Role2/Delete");
+  TapWhenFree("MessageBoxPanel/Window/Ok");
+  EXPECT_TRUE(PlayUntil([] { return !Widget("LoginRolePanel/Roles/Role2"); }));
+  TapWhenFree("LoginRolePanel/Roles/Role1");
+  EXPECT_TRUE(PlayUntil([&] { return tails() == few + 7; }));
 }
 
 TEST_F(LoginPanelTest, WhoIsKickedOutIsToldSoAndCanLogInAgain) {

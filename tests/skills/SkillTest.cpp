@@ -46,8 +46,9 @@ void SkillTest::SetUp() {
   DynamicWalkableManager::Instance().Clear();  // of the units of the test before
   UnitTest::SetUp();
   ProbeStep::AddSkill();
-  ASSERT_TRUE(
-      PlayUntil([] { return TimeSyncManager::Instance->RecievedServerTime(); }));  // or rows are ignored
+  // The test's time runs ahead of the server's, by which buffs end, until the client asks for that.
+  ASSERT_TRUE(PlayUntil([] { return TimeSyncManager::Instance->SendSysnHeart(); }));
+  Play(0.125);
 }
 
 std::vector<ISkillEffect*> SkillTest::Shown(std::string_view pathEnd) {

@@ -94,6 +94,20 @@ TEST_F(FairgroundTest, ItsThingsAreForUse) {
   EXPECT_THAT(Errors(), IsEmpty());
 }
 
+TEST_F(FairgroundTest, ALostConnectionLeavesTheRolesHandsFull) {
+  ASSERT_TRUE(GoToScene(kFairground));
+  Use(kCrate);
+  auto lifts = [] {
+    return UnitObjectManager::RoleData() && Role().AnimatorComponent &&
+           Role().AnimatorComponent->isLiftState();
+  };
+  ASSERT_TRUE(PlayUntil(lifts));
+  mServer.Do({{"do", "drop"}});
+  ASSERT_TRUE(PlayUntil([&] { return EnteredScene(); }));
+  EXPECT_TRUE(PlayUntil(lifts));
+  EXPECT_EQ(Press(), "Put down");
+}
+
 TEST_F(FairgroundTest, ItsSquadHealsAndItsCircleChangesShapes) {
   auto own = [](const char* property) { return Role().DataObject()->QueryPropInt64(property); };
   ASSERT_TRUE(GoToScene(kFairground));

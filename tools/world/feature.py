@@ -26,8 +26,8 @@
     def greet(session): ...
 
 All of it is optional. Several features may name the same property, record or view, as long as they don't contradict
-each other. One server is one world with one player, so a feature keeps what it remembers in its module. Further accounts
-that enter meanwhile are guests: they have a role and views of their own, and see what session.send_to_all sends.
+each other. One server is one world with one player, so a feature keeps what it remembers in its module. Each role has records and
+views of its own; those that other accounts play meanwhile see what session.send_to_all sends.
 '''
 import importlib
 import pathlib

@@ -70,12 +70,13 @@ class Server:
         self.keys, self.client = keys, client
         self.web = Web(self, published)
         self.world = World(features)
-        self.roles = {name: "" for name in roles}
+        self.roles = {name: "" for name in roles}  # that every account has
+        self.own_roles = {}  # by account, with their parameters
         self.choices = {}  # what each role was created with, by its name
         self.login_strings, self.playing = {}, {}  # by account
         self.session = None  # the one that commands are for
         self.sessions = []  # all that are connected
-        self.guests = {}  # their worlds, by account
+        self.worlds = {}  # by account and role
         self.cut = None  # the message in which the connection is cut
         self.game = None
 
@@ -100,15 +101,20 @@ class Server:
         await session.run()
         self.sessions.remove(session)
 
-    def world_for(self, session):
-        """Whoever enters while another account plays is its guest."""
-        hosts = [other for other in self.sessions if other.entered and other.world is self.world and other.account != session.account]
-        if not hosts and session.account not in self.guests:
-            return self.world
+    def roles_of(self, account):
+        return self.own_roles.setdefault(account, dict(self.roles))
+
+    def has_role(self, name):
+        return any(name in roles for roles in self.own_roles.values())
+
+    def world_for(self, session, role):
+        """Each role has a world of its own. Commands are for the account that played first, if it is there."""
+        if (session.account, role) not in self.worlds:
+            self.worlds[session.account, role] = self.world.for_another_role() if self.world.role else self.world
+        first, _ = next(iter(self.worlds))
+        hosts = [other for other in self.sessions if other.entered and other.account == first]
         self.session = hosts[-1] if hosts else session
-        if session.account not in self.guests:
-            self.guests[session.account] = self.world.for_guest()
-        return self.guests[session.account]
+        return self.worlds[session.account, role]
 
     async def listen(self, port):
         self.game = await asyncio.start_server(self.game_client, HOST, port, reuse_port=True)
@@ -156,7 +162,8 @@ class Server:
         elif do == "facts":
             self.tell("facts", **self.world.facts())
         elif do == "role":
-            self.roles[given["name"]] = ""
+            for roles in self.roles, *self.own_roles.values():
+                roles[given["name"]] = ""
         elif do == "admit":
             self.login_strings[given["account"]] = given["string"]
             self.playing[given["account"]] = given["role"]

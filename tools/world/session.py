@@ -13,11 +13,13 @@ LOGIN, CREATE_ROLE, DELETE_ROLE, CHOOSE_ROLE, READY, CUSTOM = 1, 2, 3, 4, 6, 7
 
 SERVER_READY, CLIENT_LEAVES_ROLE, SYSTEM_INFO = 212, 360, 1  # custom messages
 
-INVALID_LOGIN_STRING = 20130
+INVALID_LOGIN_STRING, KICK_OUT, NAME_EXISTS = 20130, 20116, 21110
 
 # Large messages of these kinds travel compressed, under a number of their own.
 COMPRESSED = {106: 201, 116: 202, 113: 203, 124: 204, 127: 205, 130: 206, 131: 207}
 LARGE = 512
+
+CHOSEN, BACK, TRAVELLED = range(3)  # how a role came into its scene; it is back after a lost connection
 
 
 class Session:
@@ -30,6 +32,7 @@ class Session:
         self.entered = False  # it has a role in the world
         self.sees_scene = False  # and has been shown the others there
         self.visits = 0  # to any scene
+        self.arrival = None  # CHOSEN, BACK or TRAVELLED
         self.world, self.tell = server.world, server.tell
 
     @property
@@ -53,8 +56,7 @@ class Session:
             pass  # the server ends
         finally:
             self.writer.close()
-            if self.world is not self.server.world:
-                self.leave_scene()  # only the host's role waits where it stands
+            self.leave()
 
     async def read_token(self):
         """The first frame of an enciphered connection names the key that the client uses."""
@@ -166,19 +168,26 @@ class Session:
         coming_back = second == "password"  # a client that was here before shows the string it was given
         self.tell("login", account=account, again=coming_back)
         if coming_back and third != self.server.login_strings.get(account):
-            self.send(Writer([136]).put("i", INVALID_LOGIN_STRING))
+            self.refuse(INVALID_LOGIN_STRING)
             return
+        for other in self.server.sessions:
+            if other.account == account:  # on another phone, or on a connection that was lost
+                other.leave()
+                other.refuse(KICK_OUT)
         self.account = account
         if not coming_back:
             login_string = self.server.login_strings.setdefault(account, f"pass-{account}")
             self.send(Writer([146]).text(login_string).text(account))
         if coming_back and account in self.server.playing:
-            self.enter()  # where it was
+            self.enter(BACK)
         else:
             self.send_roles()
 
+    def refuse(self, code):
+        self.send(Writer([136]).put("i", code))
+
     def send_roles(self):
-        roles = self.server.roles
+        roles = self.server.roles_of(self.account)
         message = Writer([101]).put("9i", 1, 0, *time.localtime()[:6], len(roles))
         for index, (name, parameter) in enumerate(roles.items()):
             message.put("ii", index, 0).text(name).text(parameter).put("idq", 0, 0.0, 0)
@@ -187,31 +196,41 @@ class Session:
     def create_role(self, body):
         _, temporary, name = body.take("i"), body.take("B"), body.text()
         self.tell("create role", name=name, temporary=temporary)
-        self.server.roles[name or "Guide"] = f"PlayerTemp,{temporary}" if temporary else ""
+        if self.server.has_role(name):
+            self.refuse(NAME_EXISTS)
+            return
+        self.server.roles_of(self.account)[name or "Guide"] = f"PlayerTemp,{temporary}" if temporary else ""
         self.server.choices[name] = [body.argument() for _ in range(body.take("H"))]
         self.send_roles()
 
     def delete_role(self, body):
         name = body.text()
         self.tell("delete role", name=name)
-        self.server.roles.pop(name, None)
+        self.server.roles_of(self.account).pop(name, None)
+        self.server.worlds.pop((self.account, name), None)
         self.send_roles()
 
     def choose_role(self, body):
         name = body.text()
         self.tell("choose role", name=name)
         self.server.playing[self.account] = name
-        self.enter()
+        self.enter(CHOSEN)
 
-    def enter(self):
-        self.world, self.entered = self.server.world_for(self), True
+    def enter(self, arrival):
         name = self.server.playing[self.account]
-        if self.world.choose_role(name) and self.server.choices.get(name):
-            self.announce("created", *self.server.choices[name])
-        if name in self.server.roles:  # each has an id of its own
-            self.role["properties"]["RGuid"] = self.world.new_role["properties"]["RGuid"] + list(self.server.roles).index(name)
+        self.world, self.entered = self.server.world_for(self, name), True
+        if not self.role:
+            self.world.start_role(name)
+            if self.server.choices.get(name):
+                self.announce("created", *self.server.choices[name])
         self.send(self.world.property_table(), self.world.record_table())
-        self.enter_scene()
+        self.enter_scene(arrival)
+
+    def leave(self):
+        """The role is no longer played on this connection."""
+        if self.entered:
+            self.entered = self.sees_scene = False
+            self.leave_scene()
 
     def leave_scene(self):
         if self.world.role_id in self.world.objects:
@@ -222,7 +241,7 @@ class Session:
         self.world.way_back = None
         self.world.put_role(scene_id, position)
         self.send(Writer([105]))
-        self.enter_scene()
+        self.enter_scene(TRAVELLED)
 
     def visit_scene(self, scene_id):
         """Goes to a dungeon or a battle, from which end_visit leads back."""
@@ -235,8 +254,8 @@ class Session:
         if self.world.way_back:
             self.change_scene(*self.world.way_back)
 
-    def enter_scene(self):
-        world = self.world
+    def enter_scene(self, arrival):
+        world, self.arrival = self.world, arrival
         self.sees_scene = False
         self.visits += 1
         self.announce("entering")
@@ -261,8 +280,10 @@ class Session:
         count = body.take("h")
         number, *values = [body.argument() for _ in range(count)]
         self.tell("custom", id=number, arguments=values)
-        if number == CLIENT_LEAVES_ROLE:
-            self.server.playing.pop(self.account, None)
+        if number == CLIENT_LEAVES_ROLE and self.entered:
+            del self.server.playing[self.account]
+            self.leave()
+            self.send_roles()
         if values and (number, values[0]) in feature.answers:
             feature.answers[number, values[0]](self, *values[1:])
         elif (number, None) in feature.answers:

@@ -42,7 +42,8 @@ class World:
         self.property_types, self.record_types = gathered("PROPERTIES"), gathered("RECORDS")
         self.property_numbers = {name: number for number, name in enumerate(self.property_types)}
         self.record_numbers = {name: number for number, name in enumerate(self.record_types)}
-        self.new_role, self.views = gathered("ROLE"), gathered("VIEWS")
+        self.new_role, self.new_views = gathered("ROLE"), gathered("VIEWS")
+        self.views = copy.deepcopy(self.new_views)
         self.scenes = {int(number): scene for number, scene in gathered("SCENES").items()}
         for number, scene in self.scenes.items():
             scene["properties"]["ID"], scene["objects"] = number, {}
@@ -55,14 +56,14 @@ class World:
         self.scene_id, self.role, self.role_id = FIRST_SCENE, None, ROLE
         self.way_back = None  # the scene and place that a visit has left
 
-    def for_guest(self):
-        """The same scenes, for a further player."""
-        guest = copy.copy(self)
-        guest.scene_id, guest.role, guest.role_id = FIRST_SCENE, None, (next(self.identities), 1)
-        guest.way_back = None
-        guest.new_role, guest.views = copy.deepcopy((self.new_role, self.views))
-        guest.new_role["properties"]["RGuid"] = guest.role_id[0] * 100
-        return guest
+    def for_another_role(self):
+        """The same scenes, for a role that has nothing yet."""
+        other = copy.copy(self)
+        other.scene_id, other.role, other.role_id = FIRST_SCENE, None, (next(self.identities), 1)
+        other.way_back = None
+        other.new_role, other.views = copy.deepcopy((self.new_role, self.new_views))
+        other.new_role["properties"]["RGuid"] = other.role_id[0] * 100
+        return other
 
     @property
     def scene(self):
@@ -83,14 +84,10 @@ class World:
         """What a client's mirror should hold."""
         return {"scene": self.scene, "objects": list(self.objects.values()), "views": self.views}
 
-    def choose_role(self, name):
-        """The role that played last goes on where it was; any other starts anew, and then this is true."""
-        if self.role and self.role["properties"]["Name"] == name:
-            return False
+    def start_role(self, name):
         self.role = {"id": self.role_id, **copy.deepcopy(self.new_role)}
         self.role["properties"]["Name"] = name
         self.put_role(FIRST_SCENE)
-        return True
 
     def put_role(self, scene_id, position=None):
         self.objects.pop(self.role_id, None)

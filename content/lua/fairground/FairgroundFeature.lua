@@ -17,6 +17,7 @@ events:AddEventListener('NewYearBigWorld', function(ident)  -- comes after the o
   Things.found = ident
   Things.refresh()
 end)
+events:AddEventListener('NoticeMainPanelWorldNpc', Things.refresh)  -- who comes back with his hands full
 events:AddEventListener('LiftObjDontUseSkillEvent', function() Ui.tip('Thing_HandsFull') end)
 events:AddEventListener('VantorCarrierEvent', function(carrier) Things.carrier = carrier end)
 

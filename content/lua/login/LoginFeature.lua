@@ -65,10 +65,24 @@ end
 on('Server_Reconnect_Failed', function() tell_and_leave('UI_Login_ConnectionLost') end)
 on('Server_Kick_Out', function() tell_and_leave('UI_Login_KickedOut') end)
 
+local farewells = { [ErrCode.MGS_ERR_LOGIN_STRING_INVALID] = 'UI_Login_Expired', [ErrCode.CAS_ERR_ACCOUNT_BLOCK] = 'UI_Login_Blocked' }
+on('CommonErrorCode', function(code)
+  if farewells[code] then tell_and_leave(farewells[code]) end
+end)
+
 on('Show_Panel', function(name)
   if name ~= 'LoginPanel' or not Login.farewell then return end
   Ui.tip(Login.farewell)
   Login.farewell = nil
 end)
 
+-- Back to the choice of role, from which it is one more step to the login.
+local function log_out()
+  Ui.ask('Menu_LogOut', 'Menu_AskLogOut', function()
+    NetManager.loginType = LoginSucceedType.loginChange
+    session.GameSender:CheckedRole()
+  end)
+end
+
+require('MainMenu').add { order = 98, text = 'Menu_LogOut', open = log_out }
 require('MainMenu').add { order = 99, text = 'Menu_Quit', open = GameInstance.QuitGame }

@@ -1,4 +1,4 @@
--- Enters the game with one of the account's roles, or makes another.
+-- Enters the game with one of the account's roles, makes another, or deletes one.
 
 local Ui = require 'Ui'
 
@@ -69,6 +69,13 @@ local function choose(wanted)
   self:GetChildObject('New/Photo'):Get(Avatar2DViewer):Load(row_of(chosen).Photo, false)
 end
 
+local function delete(name)
+  Ui.ask('Role_Delete', 'Role_AskDelete', function()
+    NetManager.loginType = LoginSucceedType.loginDelete
+    session.GameSender:DeleteRole(name)
+  end, name)
+end
+
 local function show_roles()
   local count = session.GameRecv:GetRoleCount()
   for row = 1, ROWS do
@@ -82,6 +89,7 @@ local function show_roles()
         session.mFirstReady = true
         session.GameSender:ChooseRole(name)
       end)
+      Ui.click(self, path .. '/Delete', function() delete(name) end)
     end
   end
   Ui.show(self, 'New', count < ROWS)
@@ -90,7 +98,7 @@ end
 
 local function create_role()
   local name = name_field().Content
-  if name == '' then return Ui.tip('UI_Login_RoleName') end
+  if not name:find('%S') then return Ui.tip('Role_NameMissing') end
   if not NameData.CanGetName(name) then return Ui.tip('Role_NameRefused') end
   local values = VarList()
   values:AddInt(session.GameRecv:GetRoleCount())
@@ -101,9 +109,21 @@ local function create_role()
   session.GameSender:CreateRole(values)
 end
 
+local function show_created()
+  name_field().Content = ''
+  show_roles()
+end
+
+-- The request was refused, or lost with the connection: the server's next list of roles answers something else.
+local function forget_request() NetManager.loginType = LoginSucceedType.loginNormal end
+
+local events = { CreatePanelUpdata = show_created, ChoosePanelUpdata = show_roles, CommonErrorCode = forget_request,
+                 ReconnectCount = forget_request }
+
 function start()
   IView.ClearUIData(self.ViewName)  -- an account is without roles only once
-  ClientEventManager.Instance:AddEventListener('CreatePanelUpdata', show_roles)
+  for event, listener in pairs(events) do ClientEventManager.Instance:AddEventListener(event, listener) end
+  Ui.click(self, 'Roles/Back', function() session:Back2LoginPanel() end)
   Ui.click(self, 'New/Create', create_role)
   Ui.click(self, 'New/Dress', dress)
   Ui.click(self, 'New/Random', function() name_field().Content = NameData.GetRandomName(chosen.sex) end)
@@ -121,5 +141,5 @@ end
 
 function ondestroy()
   undress()
-  ClientEventManager.Instance:RemoveEventListener('CreatePanelUpdata', show_roles)
+  for event, listener in pairs(events) do ClientEventManager.Instance:RemoveEventListener(event, listener) end
 end

@@ -10,6 +10,9 @@ local function load_data(scene, name, use)
   IResManager.Instance:LoadAsset(ResourcesDefine.mScenePath .. scene .. '/' .. name, use, nil, '.asset', false, false)
 end
 
+-- Buffs, offers and countdowns go by the server's clock, after which the client asks only when a level has been shown for a while.
+events:AddEventListener('EntryScene', function() TimeSyncManager.Instance:SendSyncTime() end)
+
 pieces.ReqLoadAsset = function(path)
   local asked_in = level
   IResManager.Instance:LoadAsset(path, function(piece)

@@ -130,19 +130,31 @@ TEST_F(LoginTest, TheServersErrorsAreTold) {
   Events();
   for (const ErrorCase& error : std::vector<ErrorCase>{
            {21106, ""},
-           {20130, "CommonErrorCode(20130)"},
-           {21109, "TipsPanel_ShowTip(MGS_ERR_NAME_INVALID) CommonErrorCode(21109)"},
-           {21121, "ERR_ROLE_LOCKED TipsPanel_ShowTip(MGS_ERR_ROLE_BLOCKED) CommonErrorCode(21121)"},
+           {21109, "TipsPanel_ShowTip(That name can't be had.) CommonErrorCode(21109)"},
+           {21121, "ERR_ROLE_LOCKED TipsPanel_ShowTip(That role is blocked.) CommonErrorCode(21121)"},
            {77, "TipsPanel_ShowTip(77) CommonErrorCode(77)"},
-           {51003, "TipsPanel_ShowTip(CAS_ERR_ACCOUNT_BLOCK) CommonErrorCode(51003)"},
        }) {
     mServer.Do({{"do", "error"}, {"code", error.code}});
     Play(0.5);
     EXPECT_EQ(Events(), error.events);
   }
-  mServer.Do({{"do", "drop"}});
-  Play(GlobalData::TimeoutBeat);
-  EXPECT_EQ(Events(), "");  // the close of a blocked account isn't answered
+}
+
+TEST_F(LoginTest, SomeErrorsLeadBackToTheLogin) {
+  for (const ErrorCase& error : std::vector<ErrorCase>{
+           {20130, "CommonErrorCode(20130) TipsPanel_ShowTip(Your login is no longer valid. Log in again.)"},
+           {51003,
+            "TipsPanel_ShowTip(Your account is blocked.) CommonErrorCode(51003) "
+            "TipsPanel_ShowTip(Your account is blocked.)"},
+       }) {
+    GlobalData::LoginStr = "";
+    ASSERT_TRUE(EnterGame());
+    Events();
+    mServer.Do({{"do", "error"}, {"code", error.code}});
+    mServer.Do({{"do", "drop"}});
+    Play(GlobalData::TimeoutBeat);
+    EXPECT_EQ(Events(), error.events);  // the close isn't answered
+  }
 }
 
 TEST_F(LoginTest, AKickOutWaitsUntilTheLevelHasLoaded) {

@@ -31,14 +31,14 @@ def register(request):
 def log_in(request):
     name, password, _ = request.signed("user", "pass", "deviceid")
     if name not in accounts:
-        return {"ErrCode": NO_ACCOUNT}
+        return {"ErrCode": NO_ACCOUNT if name else EMPTY}
     return admitted(name, "self") if password and password == accounts[name]["password"] else {"ErrCode": WRONG_PASSWORD}
 
 
 @service("/user/retrieve")
 def retrieve(request):
     name, mail, _ = request.signed("name", "email", "language")
-    return {"ErrCode": NO_ACCOUNT if name not in accounts else OK if mail == accounts[name]["mail"] else WRONG_MAIL}
+    return {"ErrCode": NO_ACCOUNT if name not in accounts else OK if mail and mail == accounts[name]["mail"] else WRONG_MAIL}
 
 
 @service("/user/guest")

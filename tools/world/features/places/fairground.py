@@ -5,6 +5,7 @@ import math
 
 from feature import answer, on
 from features import clock, items, movement, skills, units
+from session import BACK
 from tables import table
 
 WORLD, CARRIER, TRAPPED = 467, 483, 525  # from the client
@@ -71,8 +72,15 @@ def let_go(session):
         for state in WORKS:
             one["properties"].pop(state, None)
     for name in HOLDS:
-        if own(session, name) != NOBODY:
+        if own(session, name) != NOBODY and not (name == "CarryObject" and session.arrival == BACK):
             session.change_role(**{name: NOBODY})
+
+
+@on("ready")
+def lift_again(session):
+    """Who comes back after a lost connection."""
+    if session.arrival == BACK and own(session, "CarryObject") in session.world.objects:
+        movement.link(session, own(session, "CarryObject"), session.role["id"])
 
 
 @on("entered")

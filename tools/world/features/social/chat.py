@@ -2,6 +2,7 @@
 import records
 from feature import answer, command, on, request
 from features import clock, store
+from session import CHOSEN
 from tables import table
 from wire import Writer
 from world import custom
@@ -105,8 +106,7 @@ def to_join(leader):
 
 @on("ready")
 def welcome(session):
-    if not vars(session).setdefault("welcomed", False):
-        session.welcomed = True
+    if session.arrival == CHOSEN:
         session.send_custom(CHAT, SYSTEM, SYSTEM, "system", "", "Chat_Welcome")
         mika_says(session, "Anyone up for a dungeon? {0}", parameters=[to_join(MIKA["RGuid"])])
 
