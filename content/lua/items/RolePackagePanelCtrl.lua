@@ -6,6 +6,7 @@ local BAG, ROLE = 'content/RC/Frame/Tween/Package/', 'content/LC/Frame/'
 local GRID = BAG .. 'ScrollView/Viewport/Content'
 local TABS = 5
 local OPEN_ROWS = 14
+local COOLDOWNS = 'cool_down_rec'
 local WORN_SLOTS = { Weapon = 10, Cloak = 3 }
 
 local listening = Ui.subscriptions()
@@ -37,6 +38,20 @@ local function show_worn()
     Ui.click(self, ROLE .. name, function()
       if item then Items.inspect(item) end
     end)
+  end
+end
+
+-- What was used a moment ago is dark, the less the sooner it can be used again.
+local function show_cooldowns()
+  local cells = self:GetChildObject(GRID).Transform
+  for place = 0, cells.ChildCount - 1 do
+    local cell = cells:Child(place).SceneObject:Get(PackageItemRender)
+    local item = cell.mData and ItemData.GetItem(cell.mData.itemId)
+    local role, row
+    if item and item.CoolDownType > 0 then role, row = Ui.record_row(COOLDOWNS, item.CoolDownType) end
+    local left = role and role:QueryRecordInt64(COOLDOWNS, row, 2) - TimeSyncManager.Instance:ServerNowTicks() or 0
+    cell.mCDImg.SceneObject:SetActive(left > 0)
+    if left > 0 then cell.mCDImg:SetCD(item.CoolDownTime - left, item.CoolDownTime, false, nil, false) end
   end
 end
 
@@ -78,6 +93,7 @@ function onshow()
   listening.view(Items.WORN, show_worn)
   listening.property('BagGridCap', show_used)
   listening.property('Level', show_role)
+  listening.every(0.1, 'BagCooldowns', show_cooldowns)
   show_role()
   show_tabs()
   show_used()

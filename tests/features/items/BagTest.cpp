@@ -121,6 +121,11 @@ TEST_F(BagTest, APotionIsDrunkFromItsWindow) {
   TapWhenFree("ItemInfoPanel/Window/Button1");
   EXPECT_TRUE(PlayUntil([] { return Shown().back() == "500001x4"; }));
   EXPECT_EQ(Role().DataObject()->QueryPropInt64("Hp"), 1000);
+  EXPECT_TRUE(Await(kGrid + "/500001/Grid/CD"));
+  TapWhenFree(kGrid + "/500001");
+  TapWhenFree("ItemInfoPanel/Window/Button1");
+  Play(0.5);
+  EXPECT_EQ(TextAt("TipsPanel/Tip1/Text"), "Wait until the last one has worked.");
   EXPECT_THAT(Errors(), IsEmpty());
 }
 

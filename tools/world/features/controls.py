@@ -22,6 +22,7 @@ CHARGED_SKILLS = (20010111, 20010112, 20010114)  # the rolls and the stunt
 FULL, ANGER_OF_A_HIT, CHARGES, ALL_STARS = 100, 10, 3, 3
 FIGHT_SECONDS, RECHARGE_SECONDS = 10, 6
 IN_THE_SAME_BREATH = 100  # milliseconds
+FULL_GAUGES = {"Hp": "Medicine_NoRed", "Mp": "Medicine_NoBlue"}
 
 PROPERTIES = {"CurSkillCategory": "qword", "PlayerExp": "qword", "CarryObject": "object", "WorldWarSquadType": "byte",
               **dict.fromkeys(["Charge", "Ang", "MaxAng", "SkillStar", "PartnerFormation", "BeAttackState", "Tricks", "PlayerTemp"], "dword")}
@@ -108,7 +109,11 @@ def drink(session, _view, item, unique, amount):
     cooldown, gauge = int(row.get("CoolDownType")), row.get("EffectID").capitalize()
     cools = any(type == cooldown and end > skills.now()
                 for type, _, end, _ in records.rows(session, "cool_down_rec"))
-    if not cools and items.take(session, item, amount, UniqueID=unique):
+    if cools:
+        return session.inform("Item_Cools")
+    if own(session, gauge) >= own(session, "Max" + gauge):
+        return session.inform(FULL_GAUGES[gauge])
+    if items.take(session, item, amount, UniqueID=unique):
         session.change_role(**{gauge: min(own(session, gauge) + int(row.get("EffectValue1")), own(session, "Max" + gauge))})
         skills.cool_down(session, cooldown, int(row.get("CoolDownTime")))
 
