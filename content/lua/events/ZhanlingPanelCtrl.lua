@@ -69,19 +69,23 @@ local function shop_lines()
                           note = is_bought and Ui.say('UI_FUND_DESC_0_35') or '', buttons = { not is_bought and { money, ask } or nil } })
   end
   treasures(Ui.say('Pass_Treasures'), rule.mNormalHoardPrice, 0)
-  treasures(Ui.say('Pass_TreasuresAndLevels', rule.mSpecialHoardLevel), rule.mSpecialHoardPrice, 1)
+  local function fits(levels) return RolePropQueryMgr.ZhanlingLevel + levels <= rule.mMaxView end
+  if fits(rule.mSpecialHoardLevel) then
+    treasures(Ui.say('Pass_TreasuresAndLevels', rule.mSpecialHoardLevel), rule.mSpecialHoardPrice, 1)
+  end
 
   local number = 1
   local offer = ZhanLingBuyLevel.GetZLBuyLevel(number)
   while offer do
     local id, is_left = offer.mId, offer.mLimitCount < 0 or Trade.bought(OFFERS, offer.mId) < offer.mLimitCount
-    table.insert(lines, {
-      name = offer.mLevel == 1 and Ui.say('Pass_OneLevel') or Ui.say('Pass_Levels', offer.mLevel),
-      facts = offer.mOldGold > offer.mPrice and Ui.say('Pass_Instead', Ui.money(Offers.GOLD, offer.mOldGold)) or '',
-      note = is_left and '' or Ui.say('UI_FUND_DESC_0_35'),
-      buttons = { is_left and RolePropQueryMgr.ZhanlingLevel + offer.mLevel <= rule.mMaxView and
-        { Ui.money(Offers.GOLD, offer.mPrice), function() send(BUY_LEVELS, id) end } or nil },
-    })
+    if fits(offer.mLevel) then
+      table.insert(lines, {
+        name = offer.mLevel == 1 and Ui.say('Pass_OneLevel') or Ui.say('Pass_Levels', offer.mLevel),
+        facts = offer.mOldGold > offer.mPrice and Ui.say('Pass_Instead', Ui.money(Offers.GOLD, offer.mOldGold)) or '',
+        note = is_left and '' or Ui.say('UI_FUND_DESC_0_35'),
+        buttons = { is_left and { Ui.money(Offers.GOLD, offer.mPrice), function() send(BUY_LEVELS, id) end } or nil },
+      })
+    end
     number = number + 1
     offer = ZhanLingBuyLevel.GetZLBuyLevel(number)
   end

@@ -2,4 +2,14 @@
 
 local Ui = require 'Ui'
 
-function onshow() Ui.text(self, 'Window/Info', Ui.say('UI_Pass_Risen', RolePropQueryMgr.ZhanlingLevel)) end
+local listening = Ui.subscriptions()
+
+local function draw() Ui.text(self, 'Window/Info', Ui.say('UI_Pass_Risen', RolePropQueryMgr.ZhanlingLevel)) end
+
+function onshow()
+  listening.clear()
+  listening.property('ZhanlingLevel', draw)
+  draw()
+end
+
+onhide, ondestroy = listening.clear, listening.clear
