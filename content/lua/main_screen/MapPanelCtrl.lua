@@ -1,8 +1,8 @@
--- The whole scene's picture with the role and its way, and the places that it can walk to.
+-- The whole scene's picture with the role and its way, the places that it can walk to, and the scenes that it can travel to.
 
 local Ui = require 'Ui'
 
-local PICTURE = 'Window/Picture'
+local PICTURE, WORLD = 'Window/Picture', '1'
 local METRES_WIDE, DOT_SPACING = 1024, 8
 
 local map    -- the picture's row
@@ -40,6 +40,11 @@ local function walk_to(place)
   FindPathManager.Instance:FindPathByLua(FindPathType.FindPathType_Daily, 0, goal, 0, nil, nil, '', false, ObjID.zero, true)
 end
 
+local function travel_to(scene)
+  Ui.close(self.ViewName)
+  ClientEventManager.Instance:DispatchEvent('ProgressSwitchScene', scene)
+end
+
 function onshow()
   local scene = GameSceneManager.Instance
   map = MapData.GetMapDataById(scene.MiniMap)
@@ -56,6 +61,15 @@ function onshow()
   Ui.rows(self, 'Window/Goal', places, function(path, place)
     Ui.text(self, path .. '/Text', Ui.say(place.NpcName))
     Ui.click(self, path, function() walk_to(place) end)
+  end)
+
+  local elsewhere = {}
+  for _, place in ipairs(MapData.GetMapBigData(WORLD).MapItemList) do
+    if place.SceneId ~= scene.SceneId then table.insert(elsewhere, place) end
+  end
+  Ui.rows(self, 'Window/Scene', elsewhere, function(path, place)
+    Ui.text(self, path .. '/Text', TextData.GetCharacterByLua(place.Desc))
+    Ui.click(self, path, function() travel_to(place.SceneId) end)
   end)
 end
 

@@ -85,7 +85,7 @@ TEST_F(MiniMapTest, ADungeonListsTheDamage) {
   EXPECT_EQ(Lua("return #map.damageList"), "1");
 }
 
-TEST_F(MiniMapTest, TheLargeMapWalksTheRoleToAPlace) {
+TEST_F(MiniMapTest, TheLargeMapWalksTheRoleToAPlaceAndLetsItTravel) {
   TapWhenFree(kMiniMap + "Mask");
   ASSERT_TRUE(Await("MapPanel/Window/Goal1"));
   auto hasWay = [] {
@@ -95,6 +95,8 @@ TEST_F(MiniMapTest, TheLargeMapWalksTheRoleToAPlace) {
   EXPECT_TRUE(PlayUntil(hasWay));
   EXPECT_TRUE(PlayUntil([&] { return !hasWay(); }));
   EXPECT_THAT(TextAt(kMiniMap + "RolePosLab"), testing::StartsWith("(8,1"));
+  TapWhenFree("MapPanel/Window/Scene1");
+  EXPECT_TRUE(PlayUntil([] { return TextAt(kMiniMap + "MapName") == "Fox Forest"; }));
   EXPECT_EQ(Errors(), std::vector<std::string>());
 }
 
