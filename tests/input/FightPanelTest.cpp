@@ -9,6 +9,7 @@
 #include "input/fight_overlay/JoyStickOtherPanel.h"
 #include "input/role_control/RoleControlManager.h"
 #include "session/mirror/GameSceneObj.h"
+#include "skills/effects/ISkillEffect.h"
 #include "skills/tables/learning/SkillInfoData.h"
 #include "skills/tables/learning/SkillPanelRows.h"
 #include "units/shared/Surroundings.h"
@@ -75,6 +76,8 @@ TEST_P(FrameRatesTest, AnAimedSkillCarriesItsPointUnlessItIsCancelled) {
   ASSERT_EQ(casts.size(), 1u);
   EXPECT_EQ(casts[0][0], kRisingGust);
   EXPECT_GT(casts[0][7], 13);  // the point's z
+  ASSERT_TRUE(PlayUntil([] { return !Shown("Skill/Gust").empty(); }));
+  EXPECT_GT(Shown("Skill/Gust")[0]->GetTransform().Position().z, 13);
 }
 
 TEST_P(FrameRatesTest, ACooldownShowsBlocksAndSurvivesAChangeOfGenre) {

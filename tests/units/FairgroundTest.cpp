@@ -115,9 +115,11 @@ TEST_F(FairgroundTest, ItsSquadHealsAndItsCircleChangesShapes) {
   TapWhenFree("JoyStickPanel/RB/RB/Skill13");
   EXPECT_TRUE(PlayUntil([&] { return own("Hp") == own("MaxHp"); }));
   ASSERT_TRUE(PlayUntil([] { return Find(kCircle) && Find(kCircle)->ModelObject; }));
-  Locate(Find(kCircle)->Position());
-  Drag({180, 160}, {180, 240}, 4);
+  const Vector3 circle = Find(kCircle)->Position();
+  Locate(circle - Vector3(0, 0, 3));
+  Drag({180, 160}, {180, 240}, 40);
   EXPECT_TRUE(PlayUntil([&] { return own("TransfigurationModel") && !Widget("JoyStickPanel/RB/RB/Jump"); }));
+  EXPECT_GT(Role().Position().z, circle.z - 2) << "it stays where it has walked to";
 }
 
 TEST_F(FairgroundTest, WhoLeavesOnTheCartHasItsButtonsNoLonger) {

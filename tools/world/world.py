@@ -53,6 +53,8 @@ class World:
                 for one in copy.deepcopy(objects):
                     if self.scenes[number]["objects"].setdefault(self.identify(one), one) is not one:
                         raise ValueError(f"{feature.__name__}: scene {number} has an object {one['id']} already")
+        for scene in self.scenes.values():
+            scene["inhabitants"] = copy.deepcopy(scene["objects"])
         self.scene_id, self.role, self.role_id = FIRST_SCENE, None, ROLE
         self.way_back = None  # the scene and place that a visit has left
 

@@ -152,12 +152,14 @@ TEST_F(LabelTest, APlayersLineTellsHowHeStandsToTheRole) {
     Json properties;
     const char* color;
     std::string icon;
+    bool hasBar;
   };
   int number = 20;
-  for (const Case& player : {Case{{{"PKStatus", 1}}, "90e3e8", ""},
-                             Case{{{"PKStatus", 1}, {"EvilValue", 50}}, "F0A31A", "moshi_shane"},
-                             Case{{{"PKStatus", 1}, {"EvilValue", 500}}, "FF0000", "moshi_shalu"},
-                             Case{{{"PKStatus", 1}, {"EvilValue", 500}, {"Level", 2}}, "90e3e8", ""}}) {
+  for (const Case& player : {Case{{{"PKStatus", 1}}, "90e3e8", "", false},
+                             Case{{{"PKStatus", 1}, {"EvilValue", 50}}, "F0A31A", "moshi_shane", false},
+                             Case{{{"PKStatus", 1}, {"EvilValue", 500}}, "FF0000", "moshi_shalu", false},
+                             Case{{{"PKStatus", 1}, {"EvilValue", 500}, {"Level", 2}}, "90e3e8", "", false},
+                             Case{{{"PKStatus", 3}}, "FF0000", "", true}}) {
     Json properties = player.properties;
     properties["Name"] = "Aki";
     PlayerObject& aki =
@@ -167,6 +169,7 @@ TEST_F(LabelTest, APlayersLineTellsHowHeStandsToTheRole) {
     EXPECT_EQ(Shows(aki, kPlayersName + "/PKDi") ? SpriteName(aki, kPlayersName + "/PKDi/PKStatus") : "",
               player.icon)
         << properties;
+    EXPECT_EQ(Shows(aki, kPlayersBar), player.hasBar) << properties;
   }
 
   IUnitObject& aki = *Find(20);

@@ -13,6 +13,7 @@ HATE, EFFECT, STAGE, SUCCESS, BROKEN_OFF = 226, 301, 701, 702, 706
 BEGIN, HAS_EFFECT = 1, 4  # stages
 AT_NOTHING, AT_TARGET, AT_POINT, AT_POINTS, AT_TARGETS = range(5)
 HURT, DEATH, REAPPEARS, MOVED_ON, JUMPS_OVER = 1, 22, 23, 24, 29  # what a stage does to a unit
+AT_PLACES = {"Skill_MutiPositionAOE", "Skill_MutiPositionFlyAOE"}  # steps
 ROUND_THE_CASTER = {"1", "3", "6", "9", "10"}  # shapes
 BY_A_SKILL = 2  # a kind of damage that counts for the combo
 NOBODY, DAMAGE = (0, 0), 20
@@ -53,6 +54,8 @@ def begin(world, caster, skill, target=None, point=None, targets=None, points=No
     def centimetres(place):
         return [("word", round(metres * 100)) for metres in place]
 
+    if point and column(skill, "SkillStepType") in AT_PLACES:
+        points = [point]
     if targets:
         aim, values = AT_TARGETS, [("byte", len(targets)), *(("object", one) for one in targets)]
     elif points:
@@ -125,9 +128,7 @@ def use_skill(session, skill, x, y, z, facing, *aim):
     session.role.update(position=[x, y, z], orient=facing)
     point, target = list(aim[:3]), tuple(aim[3])
     kind = column(skill, "SkillStepType")
-    if kind in ("Skill_MutiPositionAOE", "Skill_MutiPositionFlyAOE"):
-        message = begin(world, role, skill, points=[point])
-    elif kind == "Skill_MutiTargetAOE1":
+    if kind == "Skill_MutiTargetAOE1":
         message = begin(world, role, skill, targets=victims(world, role, skill) or [target])
     elif kind in ("Skill_Remote2", "Skill_Remote3") and target in world.objects:
         message = begin(world, role, skill, target=target)

@@ -21,7 +21,7 @@ PROPERTIES = {
 RECORDS = {"sit_down_rec": ["dword", "object"], "fight_back_rec": ["qword"]}
 
 ALIVE = {"Hp": 100, "MaxHp": 100, "HpRatio": 100, "CurState": 1}  # an NPC in state 0 is still appearing
-A_PLAYER = {**ALIVE, "Type": PLAYER, "Level": 12, "Job": 1, "Sex": 1, "Resource": "10010001", "Force": PLAYERS}
+A_PLAYER = {**ALIVE, "Type": PLAYER, "Level": 12, "Job": 1, "Sex": 1, "Resource": "10010001", "Force": PLAYERS, "PKStatus": 1}  # peaceful
 
 # What the client's tables say of them must agree.
 NPCS = {

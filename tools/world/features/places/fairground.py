@@ -101,8 +101,15 @@ def change_shape(session):
         in_circle.discard(role)
     elif role not in in_circle:
         in_circle.add(role)
-        session.change_role(TransfigurationModel=LADY)
-        session.later(SHAPE_SECONDS, lambda session: session.change_role(TransfigurationModel=0))
+        take_shape(session, LADY)
+        session.later(SHAPE_SECONDS, take_shape, 0)
+
+
+def take_shape(session, model):
+    """A client that loads a model puts the role to where the server has last told it to be."""
+    role = session.role
+    session.send(movement.moving(session.world, role["id"], role["position"], movement.STOP, 0, role.get("orient", 0)))
+    session.change_for_all(role["id"], TransfigurationModel=model)
 
 
 @on("ready")
@@ -122,9 +129,11 @@ def stroll(session, ways):
 
 def show_skill(session, turns):
     """The juggler performs for whoever comes near, and harms nobody."""
-    [juggler] = [one for one in session.world.objects.values() if one["properties"].get("Script") == "SkillNpc"]
-    if math.dist(juggler["position"], session.role["position"]) > IN_SIGHT:
+    near = [one for one in session.world.objects.values() if one["properties"].get("Script") == "SkillNpc"
+            and not one["properties"].get("Dead") and math.dist(one["position"], session.role["position"]) <= IN_SIGHT]
+    if not near:
         return
+    [juggler] = near
     skill = next(turns)
     if skill in BY_SCRIPT:
         session.send_custom(JUGGLE, ("object", juggler["id"]), ("int64", skill))

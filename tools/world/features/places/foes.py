@@ -1,0 +1,31 @@
+"""Beaten foes are cleared away after a while, and those who live in a scene come back to it."""
+import asyncio
+import copy
+
+from feature import on
+from features.places.fairground import bring_back
+from features.units import NPC
+
+LIES_SECONDS, AWAY_SECONDS = 5, 10
+FOR_THE_WAR = "WorldWar"  # what a camp has beaten stays, to be sealed
+
+
+@on("killed")
+def bury(session, id):
+    own = session.world.objects[id]["properties"]
+    if own["Type"] == NPC and not own.get("Script", "").startswith(FOR_THE_WAR):
+        asyncio.get_running_loop().call_later(LIES_SECONDS, clear_away, session.server, session.world.scene_id, id)
+
+
+def clear_away(server, scene, id):
+    """The role may have gone elsewhere by now."""
+    there = server.world.scenes[scene]
+    if not there["objects"].get(id, {"properties": {}})["properties"].get("Dead"):
+        return
+    if seeing := [one for one in server.sessions if one.sees_scene and one.world.scene_id == scene]:
+        seeing[0].send_to_all(seeing[0].world.remove_object(id))
+    else:
+        del there["objects"][id]
+    if id in there["inhabitants"]:
+        fresh = copy.deepcopy(there["inhabitants"][id])
+        asyncio.get_running_loop().call_later(AWAY_SECONDS, bring_back, server, scene, fresh)
