@@ -2,6 +2,7 @@
 #include "camera/CameraManager.h"
 #include "camera/story/StoryPlayManager.h"
 #include "engine/cutscene/Cutscene.h"
+#include "engine/cutscene/CutsceneGroup.h"
 #include "engine/render/Camera.h"
 #include "engine/render/Renderer.h"
 #include "engine/scene/SceneObject.h"
@@ -126,8 +127,14 @@ TEST_F(CameraInGameTest, ThePrologueIsPlayedPausedAndSkippedByTaps) {
   for (Camera* shot : stories.GetCurrCutScene()->GetSceneObject().GetAll<Camera>(true))
     EXPECT_FALSE(Draws(*shot, Role())) << "a dressed model stands in for him";
   TapWhenFree("StoryPlotPanel/Pause");
+  const Transform& standIn = Ref(stories.GetCurrCutScene()->GetTransform().FindChild("CGRole"))
+                                 ->GetSceneObject()
+                                 .Get<CutsceneGroup>()
+                                 ->actor->GetTransform();
+  const Vector3 place = standIn.Position();
   Play(30);
   EXPECT_TRUE(stories.PlayCGing);
+  EXPECT_EQ(standIn.Position(), place);
   TapWhenFree("StoryPlotPanel/Resume");
   TapWhenFree("StoryPlotPanel/Skip");
   Play(1);

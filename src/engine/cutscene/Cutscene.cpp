@@ -40,7 +40,8 @@ void Cutscene::Begin(float time) {
 }
 
 void Cutscene::OnAfterFrame() {
-  if (!mUnderWay || mPaused) return;
+  if (!mUnderWay) return;
+  if (mPaused) return MoveTo(mTime);  // its actors' own animators would take them elsewhere
   MoveTo(
       std::clamp(mTime + float(Time::Delta()) * (mReverse ? -speed : speed), 0.0f, std::max(length, 0.0f)));
   if (mUnderWay && (mReverse ? mTime <= 0 : mTime >= length)) Stop();
