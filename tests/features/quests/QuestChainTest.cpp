@@ -181,11 +181,13 @@ TEST_F(QuestChainTest, ABountysTargetGetsAwayUnlessHeIsFollowedAndCaught) {
   EXPECT_TRUE(AwaitState(501, QUEST_STATUS_CAN_SUBMIT));
 }
 
-TEST_F(QuestChainTest, AQuestsStoryIsNotToldAgainInTheNextScene) {
+TEST_F(QuestChainTest, AQuestsStoryIsNotToldAgainInTheNextSceneOrAfterALostConnection) {
   Take(101);
   TapWhenFree("StoryPlotPanel/Skip");
   Lua("Patch.Set(QuestManager, 'PlayQuestCG', function() error('told again') end)");
   EXPECT_TRUE(GoToScene(1002));
+  Order({{"do", "drop"}});
+  Play(5);
 }
 
 }  // namespace

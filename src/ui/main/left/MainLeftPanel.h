@@ -1,6 +1,7 @@
 #pragma once
 
 #include <tsl/ordered_map.h>
+#include <set>
 
 #include "engine/core/Nullable.h"
 #include "ui/panels/IView.h"
@@ -344,6 +345,7 @@ class MainLeftPanel : public IView {
   std::string mStrRecordName;
   std::vector<int64_t> mAddedCriteria;  // by id: a removal may move their rows meanwhile
   std::vector<int> mAddedLoopRows;
+  std::set<int64_t> mToldCriteria;  // those under way
 
   std::string UI_ZJM_mainmission_1 = "UI_ZJM_mainmission_1";
   Ref<SceneObject> mTaskClickRoundEffectMain;

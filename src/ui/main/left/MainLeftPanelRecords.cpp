@@ -86,8 +86,9 @@ void MainLeftPanel::OnCriterionAdded(const SubQuestDataItem& criterion) {
   RaiseEvent("QuestCheckFlowNpcCreate", criterion.subTaskId);
   const QuestCriteriaItem* row = criterion.Row();
   if (!row) return;
-  // The rows also come with each entry into a scene, which tells no story again.
-  if (GameSceneManager::Instance->SceneReady())
+  // The rows also come with each entry into a scene and after a lost connection, which tell no story again.
+  const bool isNew = mToldCriteria.insert(criterion.subTaskId).second;
+  if (isNew && GameSceneManager::Instance->SceneReady())
     QuestManager::Instance->PlayQuestCG(row->AcceptTriggerStory, criterion.subTaskId);
   AnnounceIfPlaced(*row);
 }
@@ -133,6 +134,7 @@ void MainLeftPanel::RemoveQuestRow(const QuestDataItem& quest) {
 void MainLeftPanel::OnCriterionRemoving(int row) {
   Own<SubQuestDataItem> criterion = QuestData::GetOneCriteriaByRow(row);
   if (!criterion || !criterion->Row()) return;
+  mToldCriteria.erase(criterion->subTaskId);
   const std::vector<std::string> bubbles = criterion->Row()->DoingBubble();
   QuestManager::Instance->QuestCriteriaDeleteEvent(criterion->subTaskId);
   for (const std::string& bubble : bubbles)
