@@ -23,6 +23,9 @@ local function list_teams()
 end
 
 function onshow()
-  if self.ViewData == NEARBY then return list_teams() end
+  if self.ViewData == NEARBY then
+    IView.SetUIData(self.ViewName, nil)  -- others open the panel without any
+    return list_teams()
+  end
   Team.list_targets(self, { Create = TeamDataProvider.CreateGroup, Match = TeamDataProvider.StartMatch })
 end

@@ -3,7 +3,6 @@
 local Ui = require 'Ui'
 
 local FIRST_PLAYER = 10  -- lower ids are mercenaries'
-local HALL = 1000  -- the hall's page with what teams are formed for
 
 local listening = Ui.subscriptions()
 
@@ -34,7 +33,7 @@ end
 
 function onshow()
   listening.clear()
-  Ui.click(self, 'Window/Find', function() Ui.open('JoinGroupHallPanel', HALL) end)
+  Ui.click(self, 'Window/Find', function() Ui.open('JoinGroupHallPanel') end)
   Ui.click(self, 'Window/Invite', function() Ui.open('GroupInvitePanel') end)
   Ui.click(self, 'Window/Comrades', function() Ui.open('ComradePanel') end)
   Ui.click(self, 'Window/Gather', function()

@@ -46,6 +46,8 @@ TEST_F(BondTest, AWeddingHasDrinksAndAWayOut) {
   TapWhenFree("MarrySceneTimePanel/Bar/Leave");
   EXPECT_TRUE(PlayUntil([] { return !Widget("MarrySceneTimePanel"); }));
   ASSERT_TRUE(PlayUntil([] { return GameSceneManager::Instance->SceneId == 1001 && Widget("MainPanel"); }));
+  EXPECT_TRUE(PlayUntil([] { return UnitObjectManager::Role()->AnimatorComponent->isIdle(); }))
+      << "the cup is empty";
   OpenPageOf(7101);
   TapWhenFree("PlayerInfoPanel/Window/Divorce");
   TapWhenFree("MessageBoxPanel/Window/Ok");

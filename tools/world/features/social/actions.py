@@ -41,6 +41,13 @@ def break_off(session, _action):
 
 
 @on("entered")
+def end_gesture(session):
+    """None goes on in another scene, or after a lost connection."""
+    if session.role["properties"].get("ActionState"):
+        play(session, 0)
+
+
+@on("entered")
 def end_embrace(session):
     """The partner may have left, or been left in the scene before."""
     partner = tuple(session.role["properties"].get("SnsActObj", NOBODY))

@@ -4,6 +4,7 @@ Whoever belongs to another guild refuses the first time that he is asked, and th
 import records
 from feature import answer, on
 from features import character, clock, items, quests, store, units
+from features.social import actions
 from features.social.chat import find_player
 from features.units import A_PLAYER, npc
 from tables import rows, table
@@ -89,6 +90,7 @@ def light_fireworks(session):
 def count_drink(session):
     drinks = session.role["properties"].get("WeddingDrinkingCount", 0)
     session.change_role(WeddingDrinkingCount=drinks + 1, WeddingLastDrinkingTime=int(clock.now()))
+    actions.play(session, 0)  # the cup is empty
 
 
 @answer(BOND, TEACH)

@@ -56,7 +56,7 @@ def mates(session):
 @answer(TEAM, CREATE)
 def create(session, target):
     role = session.role["properties"]
-    records.clear(session, MEMBERS)
+    leave(session)
     add_player(session, role)
     session.change_for_all(session.role["id"], LeaderID=role["RGuid"], TeamTarget=target, TeamID=next(new_teams))
 
@@ -67,8 +67,7 @@ def enter(session, host):
         create(host, 0)
     if len(records.rows(host, MEMBERS)) == FULL:
         return session.inform("Team_Full")
-    if session.role["properties"].get("TeamID"):
-        leave(session)
+    leave(session)
     for one in [host, *mates(host)]:
         add_player(one, session.role["properties"])
     for row in records.rows(host, MEMBERS):
@@ -96,7 +95,7 @@ def show_leader(session):
 @command("join team")
 def match(session, target=0):
     """The role joins the team that Mika leads."""
-    records.clear(session, MEMBERS)
+    leave(session)
     add_player(session, chat.MIKA)
     add_player(session, session.role["properties"])
     add_member(session, rguid=5, name="Team_Mercenary", job=2)
@@ -107,11 +106,13 @@ def match(session, target=0):
 def leave(session):
     """Somebody else leads those who stay."""
     role, others = session.role["properties"], mates(session)
+    records.clear(session, MEMBERS)
+    if not role.get("TeamID"):
+        return
     for one in others:
         records.remove(one, MEMBERS, role["RGuid"])
         if role["LeaderID"] == role["RGuid"]:
             one.change_for_all(one.role["id"], LeaderID=others[0].role["properties"]["RGuid"])
-    records.clear(session, MEMBERS)
     unmark(session, TEAM_MEMBER)
     session.change_for_all(session.role["id"], LeaderID=0, TeamTarget=0, TeamAutoMatch=0, TeamFollowRGUID=0, TeamID=0)
 
