@@ -1,5 +1,5 @@
--- A question of the guild's party. The UI data has its key, the ids of the answers, when its time is up, and after how many
--- seconds it is to be shown.
+-- A question of the guild's party. The UI data has its key, the ids of the answers, when its time is up, and from when on it is
+-- to be shown, in real seconds since the start.
 
 local Guild, Ui = require 'Guild', require 'Ui'
 
@@ -28,10 +28,11 @@ end
 
 function onshow()
   local question = self.ViewData
-  if question.after == 0 then return show(question) end
+  local wait = question.begins - GameTools.GetRealTimeSceneStartup()
+  if wait <= 0 then return show(question) end
   Ui.text(self, 'Window/Question', Ui.say('Guild_PartyBegins'))
   Ui.rows(self, 'Window/Answer', {})
-  listening.every(question.after, TICK, function() show(question) end)
+  listening.every(wait, TICK, function() show(question) end)
 end
 
 onhide, ondestroy = listening.clear, listening.clear

@@ -44,7 +44,8 @@ local on_news = {
     if args:GetString(3) == '' then return end  -- the party is over
     local answers = {}
     for place = 6, args:GetCount() - 1 do table.insert(answers, args:GetInt(place)) end
-    Guild.question = { key = args:GetString(3), ends = args:GetInt64(4), after = args:GetInt(5), answers = answers }
+    Guild.question = { key = args:GetString(3), ends = args:GetInt64(4), answers = answers,
+                       begins = GameTools.GetRealTimeSceneStartup() + args:GetInt(5) }
     Ui.open('GuildFastAnswerPanel', Guild.question)
   end,
   [CHASE] = function(args)
