@@ -71,4 +71,24 @@ function Gear.random_properties(piece)
   return properties
 end
 
+-- What makes a piece another than the next one of its kind, in up to three lines.
+function Gear.growth(piece)
+  local levels, properties, gems = {}, {}, {}
+  for _, grown in ipairs { { 'StrengthenLevel', 'Forge_Strength' }, { 'EquipStar', 'Forge_Star' }, { 'EnchantLevel', 'Forge_Enchantment' } } do
+    local level = piece.viewObj:QueryPropInt(grown[1])
+    if level > 0 then table.insert(levels, Ui.say(grown[2], level)) end
+  end
+  for _, property in ipairs(Gear.random_properties(piece)) do table.insert(properties, property.text) end
+  for socket = 1, Gear.SOCKETS do
+    local gem = piece.viewObj:QueryPropInt('Gem' .. socket)
+    if gem > 0 then table.insert(gems, Items.name(gem)) end
+  end
+
+  local lines = {}
+  for _, parts in ipairs { levels, properties, gems } do
+    if #parts > 0 then table.insert(lines, table.concat(parts, ', ')) end
+  end
+  return lines
+end
+
 return Gear

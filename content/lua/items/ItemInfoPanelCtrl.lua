@@ -1,6 +1,6 @@
 -- Tells of an item. Its UI data is the item's id, as a number or a text, or else one of the role's ViewItems.
 
-local Items, Ui = require 'Items', require 'Ui'
+local Gear, Items, Ui = require 'Gear', require 'Items', require 'Ui'
 
 local SOUL = 500005
 local MARKET = '6' -- a tab of the store
@@ -71,6 +71,7 @@ local function draw(owned, id, bound)
   local lines, key = {}, id .. '_des'
   if TextData.GetPropText(key) ~= key then table.insert(lines, TextData.GetPropText(key)) end
   table.insert(lines, brings(id))
+  if owned and ItemData.GetEquip(id) then table.move(Gear.growth(owned), 1, 3, #lines + 1, lines) end
   table.insert(lines, owned and smelts(owned))
   facts(id, lines)
 

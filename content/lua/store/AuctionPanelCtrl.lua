@@ -29,9 +29,9 @@ local function show_bag()
     local row = not piece.bindStatus and terms[piece.itemId]
     if row then
       table.insert(lines, {
-        item = piece.itemId,
+        item = piece.itemId, piece = piece,
         facts = Ui.say('Auction_Terms', Lots.price(row.WorldAuctionBidPrice), Lots.price(row.WorldAuctionBuyPrice)),
-        note = Ui.say('Auction_Wait', Trade.time(row.PreSellTime)),
+        note = row.PreSellTime > 0 and Ui.say('Auction_Wait', Trade.time(row.PreSellTime)) or Ui.say('Auction_AtOnce'),
         buttons = { { Ui.say('Auction_PutUp'), function() Lots.put_up(piece) end } },
       })
     end

@@ -16,7 +16,8 @@ function Trade.choices(panel, prefix, names, chosen, choose)
   end)
 end
 
--- A line is { item, facts, note, buttons = { { text, action }, ... } }, with a `name` where it isn't the item's.
+-- A line is { item, facts, note, buttons = { { text, action }, ... } }, with a `name` where it isn't the item's, and a
+-- `piece` where it is one of the role's ViewItems.
 function Trade.lines(panel, lines)
   local content = panel:GetChildRectTransform(LIST)
   content.SizeDelta = Vector2(content.SizeDelta.x, #lines * LINE_HEIGHT)
@@ -31,7 +32,7 @@ function Trade.lines(panel, lines)
   Ui.rows(panel, LIST .. '/Line', lines, function(path, line)
     Ui.show(panel, path .. '/Item', line.item)
     Items.show(panel:GetChildObject(path .. '/Item'), line.item)
-    Ui.click(panel, path .. '/Item', line.item and function() Items.inspect(line.item) end)
+    Ui.click(panel, path .. '/Item', line.item and function() Items.inspect(line.piece or line.item) end)
     Ui.text(panel, path .. '/Name', line.name or Items.name(line.item))
     Ui.text(panel, path .. '/Facts', line.facts)
     Ui.text(panel, path .. '/Note', line.note)

@@ -77,6 +77,9 @@ TEST_F(GrowthTest, TheForgeTakesItsPriceAlsoForAFailure) {
   EXPECT_EQ(Tip(), "You have too few of the materials.");
   Transform* edge = Role().mWeaponAwatar->mWeaponModel->GetTransform().FindChild("10020002_WQa_1");
   EXPECT_LT(edge->GetSceneObject().Get<Renderer>()->SharedMaterial()->MainColor().b, 0.2f) << "enchanted";
+  Press("ForgePanel/Window/Close");
+  Press(kRoleSide + "Weapon");
+  EXPECT_THAT(TextAt("ItemInfoPanel/Window/Text"), HasSubstr("Strength: 3, Stars: 4, Enchantment: 2"));
   EXPECT_THAT(Errors(), IsEmpty());
 }
 
@@ -235,8 +238,8 @@ TEST_F(GrowthTest, TradesMakeThingsAndLearn) {
   EXPECT_EQ(TextAt(panel + "State"), "Vigour 82 of 100");
   Press(panel + "Close");
   Press(kBag + "600002");
-  EXPECT_THAT(TextAt("ItemInfoPanel/Window/Text"),
-              HasSubstr("Health +50, Defence +12\nSmelts to 2 Ember Soul"));
+  EXPECT_THAT(TextAt("ItemInfoPanel/Window/Text"), HasSubstr("Health +50, Defence +12\nStars: 1\n"));
+  EXPECT_THAT(TextAt("ItemInfoPanel/Window/Text"), HasSubstr("\nSmelts to 2 Ember Soul"));
   Press("ItemInfoPanel/Window/Button3");
   EXPECT_TRUE(Widget(kBag + "500005")) << "smelted";
   EXPECT_THAT(Errors(), IsEmpty());
