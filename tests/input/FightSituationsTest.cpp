@@ -94,12 +94,12 @@ TEST_F(FightSituationsTest, ATapShowsAPlayerUntilTheNextBlowTalksToAFriendAndLoc
   EXPECT_TRUE(Await("TalkDialogPanel"));
 }
 
-TEST_F(FightSituationsTest, WhoRunsIntoTheNextSceneStandsOnItsGround) {
+TEST_F(FightSituationsTest, WhoRunsIntoTheNextSceneAndToItsEdgeStandsOnItsGround) {
   Press(At("Joystick"));
   Slide(At("Joystick") + Vector2(0, 60));
   for (int scene : {1002, 1001}) {
     ASSERT_TRUE(GoToScene(scene));
-    Play(1);
+    Play(15);
     EXPECT_NEAR(Role().Position().y, 0, 0.1f) << scene;
   }
 }
