@@ -4,7 +4,7 @@ local Items, Ui = require 'Items', require 'Ui'
 
 local WELFARE, ASK, REPLY = 664, 3, 4
 local survey
-local chosen = {}  -- the answers by their questions' IDs
+local chosen  -- the answers by their questions' IDs
 
 local function reply()
   local answers = {}
@@ -35,6 +35,7 @@ end
 local page = { name = 'News_Survey' }
 
 function page.watch(listening, redraw)
+  chosen = {}  -- another role may have left some
   page.draw = function() return draw(redraw) end
   listening.property('SurveyDone', redraw)
   listening.message(WELFARE, function(args)

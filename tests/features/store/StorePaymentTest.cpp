@@ -96,4 +96,12 @@ TEST_F(StorePaymentTest, AFundWithoutAProductCostsGold) {
   EXPECT_EQ(StoreDataProvider::GetCoinByType(kGold), 50);
 }
 
+TEST_F(StorePaymentTest, AFundThatHasEndedIsNoLongerSold) {
+  ASSERT_TRUE(EnterGame());
+  OpenFund();
+  EXPECT_TRUE(Widget(Fund("SVLC_anniu")));
+  mServer.Do({{"do", "skip time"}, {"seconds", 7 * 86400}});
+  EXPECT_TRUE(PlayUntil([] { return !Widget(Fund("SVLC_anniu")); }));
+}
+
 }  // namespace game
