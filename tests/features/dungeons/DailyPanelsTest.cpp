@@ -282,6 +282,8 @@ TEST_F(DailyPanelsTest, TheScriptsShowAwardsTimesAndTasks) {
   EXPECT_THAT(TextAt("DailyTaskPanel/List/Row1/Text"), testing::EndsWith("2/3"));
   Lua("GameCommand.SendCustom(662, {})");  // the puzzle is solved
   EXPECT_TRUE(PlayUntil([] { return TextAt("DailyTaskPanel/List/Row3/Text") == "Puzzle: 1/1"; }));
+  Order({{"do", "skip time"}, {"seconds", 86400}});
+  EXPECT_TRUE(PlayUntil([] { return TextAt("DailyTaskPanel/List/Row3/Text") == "Puzzle: 0/1"; }));
   EXPECT_THAT(Errors(), IsEmpty());
 }
 

@@ -54,7 +54,7 @@ TEST_F(EventPanelsTest, ABellBattleIsPlayedAndItsMarkersSurviveAReconnect) {
   EXPECT_EQ(TextAt(skill + "Main_BtnSkill2/Text"), "2") << "a bell hands out a skill";
   TapWhenFree(skill + "mask1/imgSkill1");
   EXPECT_TRUE(PlayUntil([&] { return TextAt(skill + "Main_BtnSkill2/Text") == "1"; }));
-  TapWhenFree("LingdangPanel/Battle/Leave");
+  Order({{"do", "skip time"}, {"seconds", 300}});  // it ends by itself
   EXPECT_TRUE(PlayUntil([] { return !Widget("LingdangPointPanel") && !Widget("LoadingPanel"); }));
 }
 

@@ -12,6 +12,7 @@ CHAPTER, DAILY = 512, 518
 PASSES, CHESTS = "clone_player_pass_history_record", "clone_player_recv_star_record"
 ACTIVITIES, AWARDS = "ninja_delega_activity_rec", "ninja_activity_award_rec"
 CLAIMABLE, TAKEN, CLOSED = 1, 2, 2
+LOG_IN = 101  # an activity
 ENTER, LEAVE, TAKE_CHEST, PROGRESS, LEAVE_FOR_QUEST = 1, 2, 3, 4, 6  # of CHAPTER
 DUNGEON, PRACTICE_YARD, FOX, FOX_KING, ALL_STARS, WORTH_OF_ACTIVITY = 3001, 3201, 2003, 2004, 111, 10
 TEAMS, TOWER, PRACTICE, TRIALS = 70401, 70501, 70601, 70801  # the thousands of their levels
@@ -35,7 +36,7 @@ ROLE = {"properties": {"DailyActivityValue": 45, "VelishaTrialPassLevel": 2},
         "records": {PASSES: [[70101001, 80, 111]], CHESTS: [[70101000, 0, 0, 0], [70102000, 0, 0, 0]],
                     ACTIVITIES: [activity(73), activity(74), activity(12, 2, 3), activity(43), activity(75), activity(76), activity(4, 1, 4),
                                  activity(5, state=CLOSED, opens="12:00", day=3), activity(8, 0, 1), activity(9, 0, 1),
-                                 activity(101, 1, 1)],
+                                 activity(LOG_IN, 1, 1)],
                     AWARDS: [[20, TAKEN], [40, CLAIMABLE], [60, 0]]}}
 
 
@@ -78,6 +79,15 @@ def complete(session, activity_id):
     for needed, state in records.rows(session, AWARDS):
         if needed <= value and not state:
             records.change(session, AWARDS, needed, 1, CLAIMABLE)
+
+
+@on("new day")
+def begin_day(session, _is_new_week):
+    for record in (ACTIVITIES, AWARDS):
+        for id, *_ in records.rows(session, record):
+            records.change(session, record, id, 1, 0)
+    session.change_role(DailyActivityValue=0, VelishaTrialPassLevel=0)
+    complete(session, LOG_IN)
 
 
 def complete_trial(session, level):

@@ -11,7 +11,7 @@ SIGN_UP, LEAVE, AT_BELL = 0, 1, 2  # what the client says of BELLS
 MEMBERS, SCORE, TIMES, MATCHING = 0, 1, 3, 6  # and what the server does
 BELL_BATTLE, PUZZLE, SHURIKENS = 4, 8, 9  # activities
 FIELD, BELL = 2501, 2501
-SECONDS_TO_GET_READY, SECONDS_OF_BATTLE = 20, 300
+SECONDS_TO_GET_READY, SECONDS_OF_BATTLE, RINS_SCORE = 20, 300, 1
 BELL_SKILLS, USES = "small_fight_skill_rec", 2  # the first row is the big button's
 
 SCENES = {FIELD: {"properties": {"SceneType": 25, "Name": "Field of Bells", "Resource": "10620001"}, "arrival": [0, 0, 0]}}
@@ -50,7 +50,7 @@ def show_battle(session):
     if session.world.scene_id != FIELD:
         return
     own = session.role["properties"]
-    members = [(own["RGuid"], own["Name"], battle["score"], 1), (1, "Rin", 1, 2)]
+    members = [(own["RGuid"], own["Name"], battle["score"], 1), (1, "Rin", RINS_SCORE, 2)]
     values = [value for guid, name, score, camp in members for value in (("int64", guid), name, score, camp, 1, 1, own["Level"], 0, 0, 0)]
     session.send_custom(BELLS, MEMBERS, len(members), *values)
     session.send_custom(BELLS, TIMES, ("int64", battle["ends at"]), ("int64", battle["ready at"]))
@@ -86,3 +86,10 @@ def ring(session, bell):
 def leave(session):
     complete(session, BELL_BATTLE)
     session.end_visit()
+
+
+@on("tick")
+def end_battle(session):
+    if session.world.scene_id == FIELD and clock.now() > battle["ends at"]:
+        session.inform("Bell_Over", battle["score"], RINS_SCORE)
+        leave(session)
