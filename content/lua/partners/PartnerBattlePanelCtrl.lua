@@ -58,6 +58,7 @@ end
 
 -- It answers a tap with a gesture and its voice.
 local function greet()
+  if not chosen then return end
   local action, voice = PartnerData.GetRandomAction(chosen.itemId), tonumber(PartnerData.GetPartner(chosen.itemId).CVpath)
   if action ~= '' then viewer.Animtor.SceneObject:Get(Animator):Play(action) end
   if voice then GameSoundManager.Instance:PlayAudio(voice, UnitObjectManager.Instance.mRoleObject) end
@@ -77,10 +78,11 @@ local function refresh()
     Ui.text(self, path .. '/Text', Partners.name(partner.itemId))
     Ui.click(self, path, function() choose(partner) end)
   end)
-  local shown = chosen or partners[1]
-  if shown then return choose(shown) end
+  chosen = chosen and PartnerManager.Instance:GetPartnerData(chosen.itemId) or partners[1]
+  if chosen then return choose(chosen) end
   viewer:HideModel()
   Ui.show(self, 'Window/Outfit', false)
+  for _, text in ipairs { 'Name', 'Facts', 'State' } do Ui.text(self, 'Window/' .. text, '') end
 end
 
 function onshow()

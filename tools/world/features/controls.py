@@ -1,6 +1,6 @@
 """What the fight panel asks for: slots to unlock and to fill, potions, the charges of the roll, and anger. The role's hits start a
 fight and fill its anger."""
-import itertools
+import math
 
 import records
 from feature import answer, on
@@ -48,8 +48,7 @@ VIEWS = {
     43: {"capacity": 5, "items": {1: {"ConfigID": ANGER_SKILL, "Level": 1}}},
 }
 
-hits = itertools.count()
-last_hit = None
+last_hits = {}  # when each role that fights has hit
 refused = 0, 0  # the potion that was last dropped on the other kind's button, and when
 
 
@@ -134,11 +133,17 @@ def pay(session, skill):
 
 @on("hit")
 def get_angry(session, _victim, _skill):
-    global last_hit
-    hit = last_hit = next(hits)
+    last_hits[tuple(session.role["id"])] = skills.now()
     session.change_role(LogicState=1, Ang=min(own(session, "Ang") + ANGER_OF_A_HIT, FULL),
                         SkillStar=min(own(session, "SkillStar") + 1, ALL_STARS))
-    session.later(FIGHT_SECONDS, lambda session: hit == last_hit and session.change_role(LogicState=0))
+
+
+@on("tick")
+def calm_down(session):
+    role = tuple(session.role["id"])
+    if skills.now() > last_hits.get(role, math.inf) + FIGHT_SECONDS * 1000:
+        del last_hits[role]
+        session.change_role(LogicState=0)
 
 
 @on("hit")

@@ -79,24 +79,26 @@ def join_in(session, _victim, _skill):
 
 @on("moved")
 def follow(session):
-    for place, id in standing(session):
+    for place, id in standing(session) if session.sees_scene else []:
         movement.motion(session, id, beside(session, place), speed=session.role["properties"]["MoveSpeed"])
 
 
 def leave(session, id):
     objects = out.pop(id, {})
-    if objects is session.world.objects:
-        session.send_to_all(session.world.remove_object(id))
+    for one in session.server.sessions:
+        if one.entered and one.world.objects is objects:
+            return one.send_to_all(one.world.remove_object(id))
     objects.pop(id, None)
 
 
 @on("entered")
 @on("tick")
 def rest(session):
-    """They leave with the fight, the scene or their place in the formation."""
+    """They leave with the fight, the scene, the role or their place in the formation."""
     own, stay = session.role["id"][0], [id for _, id in standing(session)] if is_fighting(session) else []
-    for id in [id for id in out if id[1] == own and id not in stay and id not in fallen]:
-        leave(session, id)
+    for id, objects in list(out.items()):
+        if (id[1] == own and id not in stay and id not in fallen) or (id[1], 1) not in objects:
+            leave(session, id)
 
 
 @on("killed")
