@@ -3,6 +3,7 @@
 local Ui = require 'Ui'
 
 local SAY, SAID = 150, 'ChatTimesRec'
+local PLAYER_INFO, BLOCK = 885, 6
 
 local Chat = { MESSAGE = SAY, NEARBY = 2, PRIVATE = 3, GUILD = 6, FACES = 6 }
 -- What some channels need: a property of the role, and what is said without it.
@@ -76,6 +77,9 @@ end
 function Chat.show_face(number)
   return Chat.send(Chat.NEARBY, string.format('%s[1#emoji_%02d]', ChatEnum.ChatEmojiMini, number))
 end
+
+-- Has the server put a player on the role's black list, or take him off.
+function Chat.block(rguid) GameCommand.SendCustom(PLAYER_INFO, { BLOCK, rguid }) end
 
 function Chat.whisper(rguid, name) Ui.open('PrivateChatPanel', { rguid = rguid, name = name }) end
 

@@ -4,12 +4,23 @@ local Chat, Ui, VoiceLine = require 'Chat', require 'Ui', require 'VoiceLine'
 
 local LEFT = 'content/LC/ChatMainLeftPanel'
 
+local FIGHTS = 10  -- a channel that is always in the main screen's box
+
 local recorder
+
+-- The setting that keeps a channel out of the main screen's box.
+local function outside(channel) return string.format('%d_%d', ChatDataprovider.myRguid, channel) end
+
+local function mark_in_box(channel)
+  Ui.show(self, LEFT .. '/InBox', channel ~= FIGHTS)
+  Ui.mark(self, LEFT .. '/InBox', PlayerPrefsManager.Instance:GetChatSettingType(outside(channel)) == 0)
+end
 
 local function show_channel(channel)
   ChatDataprovider.currentChannel = channel
   ChatDataprovider.mScrollHight = self:GetChildRectTransform(LEFT .. '/ChatMainContainer').Size.y
   for number, list in pairs(self.smartGrids) do list.SceneObject:SetActive(number == channel) end
+  mark_in_box(channel)
   Ui.show(self, LEFT .. '/Say', ChatLimitData.GetChatLimitItem(tostring(channel)) ~= nil)
   ClientEventManager.Instance:DispatchEvent('ChatMainPanelChannelCha', channel)
 end
@@ -25,6 +36,12 @@ function start()
   Ui.click(self, LEFT .. '/Say/Faces', function() Ui.open('ChatFunctionPanel', input) end)
   Ui.click(self, LEFT .. '/ChatMainContainer/ChatMainViewport/ChatInfoHint', function()
     self:onCustomGradPanel(ChatDataprovider.currentChannel, true)
+  end)
+
+  Ui.click(self, LEFT .. '/InBox', function()
+    local channel, settings = ChatDataprovider.currentChannel, PlayerPrefsManager.Instance
+    settings:SetChatSettingType(outside(channel), 1 - settings:GetChatSettingType(outside(channel)))
+    mark_in_box(channel)
   end)
 
   -- One tap begins a recording, the next sends it.

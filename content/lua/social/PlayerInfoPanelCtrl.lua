@@ -15,9 +15,10 @@ function onshow()
   Ui.text(self, 'Window/Name', Chat.plain(player.name))
   Ui.text(self, 'Window/Note', Ui.say('Team_Level', player.level) .. '\n' .. Chat.plain(player.guild))
   Ui.text(self, 'Window/Partners', #player.partners > 0 and Ui.say('Player_Partners', table.concat(player.partners, ', ')) or '')
-  local actions = { Whisper = Chat.whisper, Invite = Team.invite, Marry = Bonds.marry, Teach = Bonds.teach, Learn = Bonds.learn,
-                    Garden = Bonds.visit_garden, Divorce = Bonds.divorce }
+  local actions = { Block = Chat.block, Whisper = Chat.whisper, Invite = Team.invite, Marry = Bonds.marry, Teach = Bonds.teach,
+                    Learn = Bonds.learn, Garden = Bonds.visit_garden, Divorce = Bonds.divorce }
   Ui.click(self, 'Window/Videos', closing(function(rguid) Ui.open('PlayVideoPanel', rguid) end))
+  Ui.text(self, 'Window/Block/Text', Ui.say(ChatDataprovider.InBlackList(player.rguid) and 'Player_Unblock' or 'Player_Block'))
   local is_spouse = Bonds.spouse() == player.rguid
   local shown = { Marry = not is_spouse, Garden = is_spouse, Divorce = is_spouse }
   for button, action in pairs(actions) do

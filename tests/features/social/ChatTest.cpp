@@ -140,6 +140,26 @@ TEST_F(ChatTest, LinksLeadToPlacesThingsAndTeams) {
   EXPECT_THAT(Errors(), IsEmpty());
 }
 
+TEST_F(ChatTest, ThePlayerChoosesWhatTheBoxShowsAndWhomHeHears) {
+  OpenWindow();
+  TapWhenFree(kWindow + "/InBox");
+  Order({{"do", "chat"}, {"text", "first"}});
+  Play(1);
+  EXPECT_EQ(LastText(), "first");
+  EXPECT_NE(Box().ChatItems.back()->textitem->text, "first");
+
+  TapWhenFree(kWindow + "/InBox");
+  TapWhenFree(kWindow +
+              "/ChatMainContainer/ChatMainViewport/ChatMainContent/WorldContent/ChatBubbleCell/Head");
+  TapWhenFree("PlayerInfoPanel/Window/Block");
+  Play(0.5);
+  Order({{"do", "chat"}, {"text", "second"}});
+  Say("third");
+  EXPECT_EQ(ChatDataprovider::mChatContains[kWorld].size(), 3);
+  EXPECT_EQ(Box().ChatItems.back()->textitem->text, "third");
+  EXPECT_THAT(Errors(), IsEmpty());
+}
+
 TEST_F(ChatTest, TheHornCostsSomethingAfterItsFreeLine) {
   const int64_t copper = CapitalDataProvider::GetMoneyValueByType(0);
   OpenWindow();

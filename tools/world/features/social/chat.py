@@ -9,14 +9,15 @@ from world import custom
 
 CLIENT_SPEECH, SERVER_SPEECH = 10, 120
 CHAT, PLAYER_INFO = 150, 885
-PIECE, HIS_PARTNERS, PARTNERS = 1, 4, [20010002, 20010003]  # what is asked for, and what all players have
+PIECE, HIS_PARTNERS, BLOCK = 1, 4, 6  # what is asked for
+PARTNERS = [20010002, 20010003]  # what all players have
 NEARBY, PRIVATE, TEAM, GUILD, WORLD, SYSTEM, RECRUITING = 2, 3, 4, 6, 11, 22, 25
 SHARED = {TEAM: "TeamID", GUILD: "GuildGuid"}  # what those who hear a channel have in common
 TEXT = "001"
 
 PROPERTIES = {"HeadFrame": "qword"}
-SAID = "ChatTimesRec"
-RECORDS = {"BlackListRecord": ["qword"], SAID: ["dword", "dword"]}  # channel, how many lines there today
+SAID, BLOCKED = "ChatTimesRec", "BlackListRecord"
+RECORDS = {BLOCKED: ["qword"], SAID: ["dword", "dword"]}  # channel, how many lines there today
 
 # Players who are elsewhere; they also fill the rank lists.
 NAMES = ["Mika", "Ren", "Sora", "Haru", "Yuna", "Daichi", "Aoi", "Riku", "Hana", "Taro", "Nori", "Emi"]
@@ -121,3 +122,15 @@ def describe(session, what, who, slot=0, *_):
         partners = PARTNERS[:2 - player["Level"] % 2] if what == HIS_PARTNERS else []
         session.send_custom(PLAYER_INFO, what, ("int64", player["RGuid"]), player["Name"], player["Level"], player["Job"], player["Sex"],
                             player.get("GuildName", ""), *(("int64", partner) for partner in partners))
+
+
+@answer(PLAYER_INFO, BLOCK)
+def block(session, rguid):
+    """The client hears nothing of who is on the list. The next time takes him off it."""
+    name = find_player(session, "RGuid", rguid)["Name"]
+    if records.row_of(session, BLOCKED, rguid) is None:
+        records.append(session, BLOCKED, [rguid])
+        session.inform("Player_Blocked", name)
+    else:
+        records.remove(session, BLOCKED, rguid)
+        session.inform("Player_Unblocked", name)
