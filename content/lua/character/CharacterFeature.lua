@@ -37,3 +37,6 @@ extend('ClearJewelry', function(unit)
     end
   end, nil, '.mat', true, false)
 end)
+
+-- The client knows the archer by his body; hers is another.
+extend('SetIsArrow', function(unit) unit.mIsArrow = unit.mIsArrow or unit.ModelId == '10020002' end)

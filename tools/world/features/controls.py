@@ -113,7 +113,7 @@ def drink(session, _view, item, unique, amount):
     if own(session, gauge) >= own(session, "Max" + gauge):
         return session.inform(FULL_GAUGES[gauge])
     if items.take(session, item, amount, UniqueID=unique):
-        session.change_role(**{gauge: min(own(session, gauge) + int(row.get("EffectValue1")), own(session, "Max" + gauge))})
+        skills.restore(session, gauge, int(row.get("EffectValue1")))
         skills.cool_down(session, cooldown, int(row.get("CoolDownTime")))
 
 

@@ -15,7 +15,8 @@ AT_NOTHING, AT_TARGET, AT_POINT, AT_POINTS, AT_TARGETS = range(5)
 HURT, DEATH, REAPPEARS, MOVED_ON, JUMPS_OVER = 1, 22, 23, 24, 29  # what a stage does to a unit
 AT_PLACES = {"Skill_MutiPositionAOE", "Skill_MutiPositionFlyAOE"}  # steps
 ROUND_THE_CASTER = {"1", "3", "6", "9", "10"}  # shapes
-BY_A_SKILL = 2  # a kind of damage that counts for the combo
+RESTORED = {"Hp": 13, "Mp": 15}
+OTHERWISE, BY_A_SKILL = 1, 2  # kinds of change; the second counts for the combo
 NOBODY, DAMAGE = (0, 0), 20
 SELF_BUFFS = {20010124: 30000001, 20010131: 30000020}
 FEAR, STUN, SILENCE = 30000010, 30000013, 30000019
@@ -96,6 +97,14 @@ def hurt(session, id, by, skill, damage=DAMAGE):
         session.send_to_all(session.world.change_object(id, {"Dead": 1}), stage(HAS_EFFECT, skill, by, ("object", id), ("byte", DEATH)))
         if tuple(id) != tuple(session.role["id"]):
             session.announce("killed", tuple(id))
+
+
+def restore(session, gauge, amount):
+    """The role gets health or energy back, and is shown how much."""
+    own, id = session.role["properties"], session.role["id"]
+    gained = min(amount, own["Max" + gauge] - own[gauge])
+    session.change_role(**{gauge: own[gauge] + gained})
+    session.send(stage(HAS_EFFECT, 0, id, ("object", id), ("byte", RESTORED[gauge]), ("object", id), OTHERWISE, gained))
 
 
 @command("cooldown")

@@ -3,6 +3,7 @@ role belongs to the healers' squad, near the giant to the one that seals, and ne
 import math
 
 from feature import answer, on
+from features import skills
 from features.places.fairground import FAIRGROUND, NOBODY, WORLD, own
 from tables import table
 
@@ -60,8 +61,7 @@ def join_squad(session):
 @on("cast")
 def cure(session, skill):
     if skill == FIELD_CURE:
-        health = session.role["properties"]
-        session.change_role(Hp=min(health["Hp"] + CURED, health["MaxHp"]))
+        skills.restore(session, "Hp", CURED)
 
 
 @on("ready")
