@@ -38,15 +38,13 @@ function Gear.follow(panel, listening, draw)
         refresh()
       end)
     end)
-    if not chosen then
-      Ui.tip('Gear_None')
-      return Ui.close(panel.ViewName)
-    end
+    if not chosen then return Ui.close(panel.ViewName) end
     Ui.text(panel, 'Window/Name', Items.name(chosen.itemId))
     draw(chosen)
   end
 
   listening.clear()
+  if #Gear.worn() == 0 then Ui.tip('Gear_None') end
   listening.view(Items.BAG, refresh)
   listening.view(Items.WORN, refresh)
   listening.property('Level', refresh)
