@@ -83,7 +83,9 @@ class MonkeyTest : public ClientTest {
     for (const char* name : kWaysOut)
       for (SceneObject* widget : widgets)
         if (widget->Name() == name) return Tap(*widget);
-    PressKey(KeyCode::Escape);
+    if (!Widget("LoginRolePanel/New/Create")) return PressKey(KeyCode::Escape);
+    Tap(*Widget("LoginRolePanel/New/Random"));  // it has deleted its roles
+    Tap(*Widget("LoginRolePanel/New/Create"));
   }
 
   void GoHome() {
