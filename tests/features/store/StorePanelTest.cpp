@@ -194,6 +194,7 @@ TEST_F(StorePanelTest, SalesEndByTheServersTime) {
   EXPECT_EQ(TextAt(Cell("Storetype4/StoreItemTab3View", 1, "giftName")), "Weekend pack");
   Order({{"do", "skip time"}, {"seconds", 86400}});
   EXPECT_TRUE(PlayUntil([] { return !Widget(At("TabLay/3")); }));
+  EXPECT_TRUE(PlayUntil([] { return Widget(At("TabLay/1/Checkmark")); }));
   Play(1);
   Sent(kShop);
   Play(10);
