@@ -118,6 +118,26 @@ TEST_F(LoginPanelTest, AProviderLogsInOnceAndBindsAnother) {
   EXPECT_EQ(WebRequests("/servers").size(), 3u);
 }
 
+TEST_F(LoginPanelTest, AServerThatHangsUpOrIsAwayOrSilentHoldsNobody) {
+  auto tip = [this](const char* text) {
+    return PlayUntil([=] { return TextAt("TipsPanel/Tip1/Text") == text; });
+  };
+  OpenLogin();
+  TapWhenFree("LoginPanel/Window/Guest");
+  mServer.Do({{"do", "cut"}, {"message", 146}});
+  TapWhenFree("ServerListPanel/Window/Server1");
+  TapWhenFree("LoginRolePanel/Roles/Back");
+
+  mServer.Do({{"do", "refuse"}, {"on", true}});
+  TapWhenFree("LoginPanel/Window/Guest");
+  TapWhenFree("ServerListPanel/Window/Server1");
+  EXPECT_TRUE(tip("The server could not be reached. Try again."));
+  mServer.Do({{"do", "refuse"}, {"on", false}});
+  mServer.Do({{"do", "text"}, {"line", nullptr}});
+  TapWhenFree("ServerListPanel/Window/Server1");
+  EXPECT_TRUE(tip("That server does not answer."));
+}
+
 TEST_F(LoginPanelTest, ANameIsHadOnceAndEachRoleKeepsWhatItHas) {
   constexpr int64_t kFoxTail = 500002;
   auto tails = [] {

@@ -125,11 +125,12 @@ class Session:
         self.send_to_all(self.world.change_object(id, properties))
 
     def later(self, seconds, function, *arguments):
-        """Calls function(session, *arguments) after real seconds, with the connection that the player has by then, if any."""
+        """Calls function(session, *arguments) after real seconds, with the connection that the player has by then or gets next."""
         def call():
             for one in self.server.sessions:
                 if one.entered and one.world is self.world and not one.writer.is_closing():
                     return function(one, *arguments)
+            self.world.overdue.append((function, arguments))
 
         asyncio.get_running_loop().call_later(seconds, call)
 
@@ -271,6 +272,9 @@ class Session:
         others = [one for one in self.world.objects.values() if one is not self.role]
         self.send(*self.world.show_objects(others), custom(SERVER_READY, []))
         self.announce("ready")
+        while self.world.overdue:
+            function, arguments = self.world.overdue.pop(0)
+            function(self, *arguments)
 
     def announce(self, event, *values):
         for listener in feature.listeners[event]:

@@ -57,12 +57,13 @@ class World:
             scene["inhabitants"] = copy.deepcopy(scene["objects"])
         self.scene_id, self.role, self.role_id = FIRST_SCENE, None, ROLE
         self.way_back = None  # the scene and place that a visit has left
+        self.overdue = []  # what was to happen while the role was away
 
     def for_another_role(self):
         """The same scenes, for a role that has nothing yet."""
         other = copy.copy(self)
         other.scene_id, other.role, other.role_id = FIRST_SCENE, None, (next(self.identities), 1)
-        other.way_back = None
+        other.way_back, other.overdue = None, []
         other.new_role, other.views = copy.deepcopy((self.new_role, self.new_views))
         other.new_role["properties"]["RGuid"] = other.role_id[0] * 100
         return other

@@ -9,8 +9,26 @@ local session, prefs = NetManager.Instance, PlayerPrefsManager.Instance
 local function on(event, listener) ClientEventManager.Instance:AddEventListener(event, listener) end
 
 -- While it waits, the player can tap nothing.
-function Login.wait() Ui.open('ReconnectionWaitPanel') end
-local function end_wait() Ui.close('ReconnectionWaitPanel') end
+local WAIT = 'ReconnectionWaitPanel'
+function Login.wait() Ui.open(WAIT) end
+local function end_wait() Ui.close(WAIT) end
+
+-- Only the first login is ours: with the string that the server gives it then, the session logs in again by itself.
+local function is_ours() return Login.connecting and GlobalData.LoginStr == '' end
+
+local function tell_of_failure()
+  if not is_ours() then return end
+  Login.connecting = false
+  end_wait()
+  Ui.tip('UI_Login_ServerDown')
+end
+
+local LONGEST_WAIT = 20  -- seconds
+local function end_vain_wait()
+  if not is_ours() or not GUIManager.Instance:HasView(WAIT) then return end
+  session:SelfBreakNet()
+  tell_of_failure()
+end
 
 function Login.connect(server)
   local chosen = prefs.Server
@@ -22,9 +40,11 @@ function Login.connect(server)
   GlobalData.mDistrictId = tostring(server.district_id)
   GlobalData.LoginStr = ''
   Login.connecting = true
+  session.BeatDuration = 0  -- the end of an earlier session has set it so that a failure to connect isn't told
   Login.wait()
   session:InitNetWork()
   session:ConnectTo(server.server_addr, server.server_port, false)
+  TimerManager.Instance:AddOnceTimer('LoginWait', LONGEST_WAIT, end_vain_wait)
 end
 
 on('Login_Account_Succeed', function(data)
@@ -42,20 +62,10 @@ on('Register_Succeed', function() Ui.tip('UI_Login_Registered') end)
 on('Retrieve_Succeed', end_wait)
 on('CloseReconWaitPanel', end_wait)
 
--- Only the first login is ours: after a drop the session logs in again by itself.
 on('Connect_Succeed_Msg', function()
-  if not Login.connecting then return end
-  Login.connecting = false
-  end_wait()
-  session.GameSender:Login(GlobalData.UserAccount, '', GlobalData.DeviceUID, 1, '')
+  if is_ours() then session.GameSender:Login(GlobalData.UserAccount, '', GlobalData.DeviceUID, 1, '') end
 end)
-
-on('TextServer_Connect_Failed', function()
-  if not Login.connecting then return end
-  Login.connecting = false
-  end_wait()
-  Ui.tip('UI_Login_ServerDown')
-end)
+on('TextServer_Connect_Failed', tell_of_failure)
 
 -- The session has given up, or the server wants it no more.
 local function tell_and_leave(key)

@@ -135,7 +135,7 @@ function start()
 end
 
 function onshow()
-  Ui.close('ReconnectionWaitPanel')  -- after a connection that was lost here
+  for _, panel in ipairs { 'ReconnectionWaitPanel', 'QueuePanel' } do Ui.close(panel) end  -- after a connection that was lost here
   show_roles()
 end
 
