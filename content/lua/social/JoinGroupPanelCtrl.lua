@@ -1,6 +1,6 @@
 -- The role's team, and the ways into one.
 
-local Ui = require 'Ui'
+local Team, Ui = require 'Team', require 'Ui'
 
 local FIRST_PLAYER = 10  -- lower ids are mercenaries'
 
@@ -24,6 +24,13 @@ local function refresh()
     Ui.text(self, row .. '/Name', member.rguid < FIRST_PLAYER and TextData.GetCharacterText(member.memName) or member.memName)
     Ui.text(self, row .. '/Note', Ui.say(member.rguid == leader and 'Team_LeaderLevel' or 'Team_Level', member.level))
   end)
+  Ui.rows(self, 'Window/Request', TeamDataProvider.GetRequestByType(Team.WANTS_TO_JOIN), function(row, request)
+    Ui.text(self, row .. '/Name', request.fname)
+    Ui.text(self, row .. '/Note', Ui.say('Team_WantsToJoin', request.level))
+    for button, accepted in pairs { Accept = 1, Refuse = 0 } do
+      Ui.click(self, row .. '/' .. button, function() Team.answer(request.uid, accepted) end)
+    end
+  end)
   show_target(TeamData.GetItemById(RolePropQueryMgr.TeamTarget))
   Ui.show(self, 'Window/Empty', #members == 0)
   Ui.show(self, 'Window/Find', #members == 0)
@@ -42,6 +49,7 @@ function onshow()
   end)
   Ui.click(self, 'Window/Leave', function() TeamDataProvider.ExitGroup() end)
   listening.record('team_rec', refresh)
+  listening.record('BeRequestRecord', refresh)
   listening.property('LeaderID', refresh)
   listening.property('TeamTarget', refresh)
   refresh()

@@ -3,10 +3,11 @@
 local Ui = require 'Ui'
 
 local TEAM, INVITE, SET_TARGET, JOIN = 400, 4, 6, 35
+local ANSWER = 501
 
 local PLAYER = 2  -- a "Type"
 
-local Team = {}
+local Team = { WANTS_TO_JOIN = 32 }  -- a kind of request
 
 -- The players in sight who aren't in the role's team, as the server describes them.
 function Team.strangers()
@@ -22,6 +23,7 @@ end
 
 function Team.invite(rguid, name) GameCommand.SendCustom(TEAM, { INVITE, rguid, name }) end
 function Team.join(leader) GameCommand.SendCustom(TEAM, { JOIN, leader }) end
+function Team.answer(rguid, accepted) GameCommand.SendCustom(ANSWER, { Team.WANTS_TO_JOIN, rguid, accepted }) end
 function Team.set_target(id) GameCommand.SendCustom(TEAM, { SET_TARGET, id }) end
 
 -- Fills a dialog's rows with the targets. `requests` has, by the name of a row's button, what that asks for the target's id.

@@ -93,6 +93,22 @@ TEST_F(TeamTest, TwoPlayersFormATeamAndSeeEachOtherGo) {
   EXPECT_THAT(Errors(), testing::IsEmpty());
 }
 
+TEST_F(TeamTest, TheLeaderAnswersWhoWantsToJoin) {
+  constexpr int kWantsToJoin = 32;
+  TapWhenFree("MainPanel/content/RT/Menu/Team_Title");
+  TapWhenFree("JoinGroupPanel/Window/Find");
+  TapWhenFree("JoinGroupHallPanel/Window/Target1/Create");
+  Order({{"do", "rows"},
+         {"id", {1, 1}},
+         {"record", "BeRequestRecord"},
+         {"rows", {{7102, "Ren", 2, 23, 1, 0, kWantsToJoin, 0, ""}}}});
+  TapWhenFree("JoinGroupPanel/Window/Request1/Accept");
+  ASSERT_TRUE(Await("JoinGroupPanel/Window/Member2"));
+  EXPECT_EQ(TextAt("JoinGroupPanel/Window/Member2/Name"), "Ren");
+  EXPECT_FALSE(Widget("JoinGroupPanel/Window/Request1"));
+  EXPECT_THAT(Errors(), testing::IsEmpty());
+}
+
 TEST_F(TeamTest, ComradesWearATitleAndFindMoreWithEachFoe) {
   const std::string panel = "ComradePanel/Window/";
   TapWhenFree("MainPanel/content/RT/Menu/Team_Title");

@@ -9,11 +9,12 @@ from features.units import add_player as add_unit
 
 TEAM, ANSWER, MEMBER_HEALTH = 400, 501, 109
 CREATE, LEAVE, INVITE, MATCH, STOP_MATCH, GATHER, FOLLOW, UNFOLLOW, FOLLOW_AGAIN, HEALTH = 1, 3, 4, 9, 10, 23, 24, 25, 28, 30
-SET_TARGET, RECRUIT, STOP_RECRUIT, CALL_TO_GATHER, JOIN = 6, 7, 8, 34, 35
+SET_TARGET, RECRUIT, STOP_RECRUIT, WANTS_TO_JOIN, CALL_TO_GATHER, JOIN = 6, 7, 8, 32, 34, 35
 MEMBERS, REQUESTS = "team_rec", "BeRequestRecord"
 MIKA, MIKAS_SCENE, MIKAS_PLACE = chat.MIKA["RGuid"], 1001, [2, 0, 24]
 TEAM_MEMBER = 1  # a kind of mark
 FULL = 3  # members
+UNTIL_SOMEBODY_COMES = 3  # seconds
 MIKAS_TEAM = 2  # of which each player has one for himself
 new_teams = itertools.count(MIKAS_TEAM + 1)
 
@@ -107,6 +108,7 @@ def leave(session):
     """Somebody else leads those who stay."""
     role, others = session.role["properties"], mates(session)
     records.clear(session, MEMBERS)
+    records.clear(session, REQUESTS)
     if not role.get("TeamID"):
         return
     for one in others:
@@ -127,6 +129,29 @@ def recruit(session):
     role = session.role["properties"]
     session.change_role(TeamAutoMatch=1)
     session.send_to_all(chat.line(chat.RECRUITING, role, f"{chat.TEXT}Who comes along? {{0}}", [chat.to_join(role["RGuid"])]))
+    session.later(UNTIL_SOMEBODY_COMES, bring_somebody)
+
+
+def ask(session, player, what):
+    values = [player[value] for value in ("RGuid", "Name", "Job", "Level", "Sex")]
+    records.append(session, REQUESTS, [*values, 0, what, 0, ""])
+
+
+def bring_somebody(session):
+    """He waits for the leader's word."""
+    members = [row[0] for row in records.rows(session, MEMBERS)]
+    if session.role["properties"].get("TeamAutoMatch") and len(members) < FULL and not records.rows(session, REQUESTS):
+        ask(session, next(one for one in chat.OTHERS[1:] if one["RGuid"] not in members), WANTS_TO_JOIN)
+
+
+@answer(ANSWER, WANTS_TO_JOIN)
+def answer_request(session, rguid, accepted):
+    records.remove(session, REQUESTS, rguid)
+    if accepted:
+        invite(session, rguid, "")
+        if len(records.rows(session, MEMBERS)) == FULL:
+            return stop_search(session)
+        session.later(UNTIL_SOMEBODY_COMES, bring_somebody)
 
 
 @answer(TEAM, JOIN)
@@ -202,12 +227,11 @@ def health(session):
 @command("call to gather")
 def call_to_gather(session, leader=chat.MIKA):
     """The leader calls the team together."""
-    caller = [leader[value] for value in ("RGuid", "Name", "Job", "Level", "Sex")]
-    records.append(session, REQUESTS, [*caller, 0, CALL_TO_GATHER, 0, ""])
+    ask(session, leader, CALL_TO_GATHER)
 
 
 @answer(ANSWER, CALL_TO_GATHER)
 def answer_call(session, _leader, agreed):
-    records.clear(session, REQUESTS)
+    records.remove(session, REQUESTS, CALL_TO_GATHER, column=6)
     if agreed:
         follow(session)
