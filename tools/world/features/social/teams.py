@@ -231,7 +231,7 @@ def call_to_gather(session, leader=chat.MIKA):
 
 
 @answer(ANSWER, CALL_TO_GATHER)
-def answer_call(session, _leader, agreed):
+def answer_call(session, leader, agreed):
     records.remove(session, REQUESTS, CALL_TO_GATHER, column=6)
-    if agreed:
+    if agreed and leader == session.role["properties"].get("LeaderID"):  # who may have gone since
         follow(session)
