@@ -150,6 +150,16 @@ TEST_F(StorePanelTest, ALongListScrollsToTheWantedItem) {
   EXPECT_EQ(TextAt(Pane("BuyBtn/ContentText2/money/num")), "<color=#a45101ff>25</color>");
 }
 
+TEST_F(StorePanelTest, TheLastGoodsOfAListCanBeReached) {
+  OpenAt("1,2");
+  const std::string view = At("Storetype1/StoreItemView");
+  for (int i = 0; i < 3; ++i) Drag(PlaceOf(*Widget(view)), PlaceOf(*Widget(view)) + Vector2(0, 200));
+  Play(1);
+  Tap(PlaceOf(*Widget(view)) + Vector2(-300, -180));
+  Play(0.5);
+  EXPECT_THAT(TextAt(Pane("Item/name")), testing::HasSubstr("Mio the Archer"));
+}
+
 TEST_F(StorePanelTest, ClosedTabsCantBeChosen) {
   Lua("UnLockData.mFunctionStwitchDic[73].state = 0 UnLockData.GetUnLockItemDataByUnLockId(24).level = 99");
   OpenAt("4");
