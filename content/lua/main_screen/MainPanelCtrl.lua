@@ -3,7 +3,7 @@
 local MainMenu, Ui = require 'MainMenu', require 'Ui'
 
 local MENU = 'content/RT/Menu'
-local COLUMNS, WIDTH, HEIGHT = 5, 80, 48
+local COLUMNS, WIDTH, HEIGHT = 5, 80, 39  -- five rows end above the damage list
 local LONG_WORD = string.rep('%S', 10)  -- would be broken at the usual size
 
 local function draw(entry, place)
