@@ -32,7 +32,9 @@ TEST_F(NewsTest, ComingStayingAndAnsweringAreRewarded) {
   EXPECT_EQ(Count(kMedicine), 8);
   EXPECT_FALSE(Widget(Line(2, "Button1"))) << "once a day";
   Order({{"do", "skip time"}, {"seconds", 2 * 86400}});
-  Take(2);
+  const Vector2 second = PlaceOf(*Widget(Line(2, "Button1")));
+  for (int tap = 0; tap < 2; ++tap) Tap(second);
+  Play(0.6);
   EXPECT_EQ(TextAt(Line(3, "Button1/Text")), "Make up: 10 Gold");
   Take(3);
   EXPECT_EQ(Count(kTail), 4);

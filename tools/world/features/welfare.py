@@ -35,12 +35,10 @@ def count_days(session):
 
 
 @answer(WELFARE, SIGN_IN)
-def sign_in(session):
+def sign_in(session, day):
     """Once a day it costs nothing. Then days that were missed are made up for."""
-    role = session.role["properties"]
-    day = role["ContinuousSign"] + 1
-    row = table("sign_config").get(day)
-    if row is None or day > role["SignDays"]:
+    role, row = session.role["properties"], table("sign_config").get(day)
+    if row is None or day != role["ContinuousSign"] + 1 or day > role["SignDays"]:
         return
     if role["SignedToday"] and not store.charge(session, money=f"{store.GOLD}:{row.get('RetroactiveMoney')}"):
         return
