@@ -3,10 +3,10 @@
 #include "app/events/ClientEventDefine.h"
 #include "app/events/RaiseEvent.h"
 #include "app/settings/PlayerPrefsManager.h"
+#include "app/tools/ParseNumber.h"
 #include "audio/SoundRules.h"
 #include "config/game/GameData.h"
 #include "engine/audio/AudioSource.h"
-#include "engine/core/text/ReadNumber.h"
 #include "engine/core/text/Text.h"
 
 namespace game {
@@ -22,9 +22,9 @@ void GameSoundManager::CheckSoundLevelData() {
   if (mSoundLevelDataInited) return;
   std::vector<std::string_view> factors = Split(GameData::GetGameData("SoundVolumeDel"), ',');
   if (factors.size() < 3) return;
-  mSceneBGSoundDel = ReadNumber<float>(factors[0]).value_or(0);
-  mSkillSoundDel = ReadNumber<float>(factors[1]).value_or(0);
-  mUISoundDel = ReadNumber<float>(factors[2]).value_or(0);
+  mSceneBGSoundDel = ParseNumber<float>(factors[0]);
+  mSkillSoundDel = ParseNumber<float>(factors[1]);
+  mUISoundDel = ParseNumber<float>(factors[2]);
   mSoundLevelDataInited = true;
 }
 

@@ -2,11 +2,11 @@
 
 #include "app/defines/GameDefine.h"
 #include "app/log/LogManager.h"
+#include "app/tools/ParseNumber.h"
 #include "audio/SoundRules.h"
 #include "audio/WwiseChannelData.h"
 #include "config/game/GameData.h"
 #include "engine/core/math/Random.h"
-#include "engine/core/text/ReadNumber.h"
 #include "engine/core/text/Text.h"
 #include "engine/scene/SceneObject.h"
 #include "engine/scene/Time.h"
@@ -159,7 +159,7 @@ std::string WwiseAudioManager::ChooseVoiceFile(SkillSoundInfo& voice) const {
   std::vector<std::string_view> parts = Split(entry, ',');
   if (parts.size() != 2) LogManager::LogError("External Audio by role sex error:", voice.mSoundId);
   if (parts.size() < 2) return "";
-  voice.mSoundTime = ReadNumber<float>(parts[1]).value_or(0);
+  voice.mSoundTime = ParseNumber<float>(parts[1]);
   return std::string(parts[0]);
 }
 

@@ -2,10 +2,10 @@
 
 #include <tsl/ordered_map.h>
 
+#include "app/tools/DelimitedText.h"
 #include "config/binary/TbXml.h"
 #include "engine/core/Nullable.h"
 #include "engine/core/Object.h"
-#include "engine/core/text/DelimitedText.h"
 
 // A field of a table's row that is read from the attribute of the same name.
 #define COLUMN(field) field = ::game::Column(#field)
@@ -40,7 +40,8 @@ class HIDDEN Column {
  public:
   template <size_t size>
   explicit Column(const char (&name)[size]) : mName(name, size - 1) {
-    if (mElement) mValue = mElement->ValueAt(mElement->Template().FindColumn(mColumnsRead++, mName));
+    if (mElement && !mIsPatched)
+      mValue = mElement->ValueAt(mElement->Template().FindColumn(mColumnsRead++, mName));
   }
 
   static Column Named(std::string_view name);  // a name that is no literal; it has to outlive the column
@@ -67,15 +68,17 @@ class HIDDEN Column {
       return T(As<std::underlying_type_t<T>>());
     } else if constexpr (IsNullable<T>) {
       return mElement ? T(As<typename T::Present>()) : T();
+    } else if (mIsPatched) [[unlikely]] {
+      return Ask<T>();
     } else if constexpr (std::is_same_v<T, bool>) {
       return Text() == "true" || Text() == "True";
     } else if constexpr (std::is_same_v<T, std::string>) {
       return std::string(Text());
     } else if constexpr (std::is_arithmetic_v<T>) {
-      if (mForm.strict) return ReadParts<T>();
+      if (mForm.strict) return ReadParts<T>(Text());
       return mValue ? mValue.Number(T()) : T();
     } else {
-      return ReadParts<T>();
+      return ReadParts<T>(Text());
     }
   }
   // Not const, so that a std::optional without OrNothing is ambiguous instead of never empty.
@@ -95,25 +98,53 @@ class HIDDEN Column {
    public:
     explicit Source(const TbXmlNode& element)
         : mOuterElement(std::exchange(mElement, &element)),
-          mOuterColumnsRead(std::exchange(mColumnsRead, 0)) {}
-    ~Source() { mElement = mOuterElement, mColumnsRead = mOuterColumnsRead; }
+          mOuterColumnsRead(std::exchange(mColumnsRead, 0)),
+          mWasPatched(std::exchange(mIsPatched, IsAnyReadPatched())) {}
+    ~Source() { mElement = mOuterElement, mColumnsRead = mOuterColumnsRead, mIsPatched = mWasPatched; }
     Source(const Source&) = delete;
     Source& operator=(const Source&) = delete;
 
    private:
     const TbXmlNode* mOuterElement;
     size_t mOuterColumnsRead;
+    bool mWasPatched;
   };
 
  private:
   Column() = default;
 
+  static bool IsAnyReadPatched();
+
   std::string_view Text() const { return mValue ? mValue.Text() : mText; }
 
+  // By the element's typed reads, of which scripts have patched one.
   template <class T>
-  T ReadParts() const {
+  T Ask() const {
+    if constexpr (std::is_same_v<T, std::string>) {
+      return AskElement(std::string(mText));
+    } else if constexpr (std::is_same_v<T, bool>) {
+      return AskElement(false);
+    } else {
+      if constexpr (std::is_arithmetic_v<T>)
+        if (!mForm.strict) return AskElement(T());
+      return ReadParts<T>(Ask<std::string>());
+    }
+  }
+  std::string AskElement(std::string defaultValue) const;
+  bool AskElement(bool defaultValue) const;
+  uint8_t AskElement(uint8_t defaultValue) const;
+  int16_t AskElement(int16_t defaultValue) const;
+  uint16_t AskElement(uint16_t defaultValue) const;
+  int32_t AskElement(int32_t defaultValue) const;
+  uint32_t AskElement(uint32_t defaultValue) const;
+  int64_t AskElement(int64_t defaultValue) const;
+  float AskElement(float defaultValue) const;
+  double AskElement(double defaultValue) const;
+
+  template <class T>
+  T ReadParts(std::string_view text) const {
     DelimitedText parts = mForm;
-    parts.text = Text();
+    parts.text = text;
     try {
       return DelimitedForm<T>::Read(parts);
     } catch (const Error& error) {
@@ -128,6 +159,7 @@ class HIDDEN Column {
 
   static inline const TbXmlNode* mElement = nullptr;
   static inline size_t mColumnsRead = 0;
+  static inline bool mIsPatched = false;  // one of the element's typed reads
 };
 
 // Whether a default suits a field: a text what is read from a text or a number, a bool a bool, a whole number
@@ -151,8 +183,12 @@ class HIDDEN Column::WithDefault {
   requires DefaultFor<Default, T> T As()
   const {
     if (!mCounts) return T();
-    if constexpr (std::is_convertible_v<Default, std::string_view> && std::is_arithmetic_v<T>) {
-      return mColumn.mValue ? mColumn.As<T>() : ReadNumber<T>(mDefault).value_or(T());
+    if constexpr (std::is_enum_v<T>) {
+      using Number = std::underlying_type_t<T>;
+      return T(mColumn.Or(Number(mDefault)).template As<Number>());
+    } else if constexpr (std::is_convertible_v<Default, std::string_view> && std::is_arithmetic_v<T>) {
+      if (mIsPatched) return ParseNumber<T>(mColumn.AskElement(std::string(mDefault)));
+      return ParseNumber<T>(mColumn.mValue ? mColumn.Text() : mDefault);
     } else if constexpr (std::is_class_v<T>) {
       Column column = mColumn;
       column.mText = mDefault;
@@ -160,6 +196,7 @@ class HIDDEN Column::WithDefault {
     } else {
       if constexpr (std::is_integral_v<T> && !std::is_same_v<T, Default>)
         if (!std::in_range<T>(mDefault)) throw Error("{}: its field can't hold {}", mColumn.mName, mDefault);
+      if (mIsPatched) return mColumn.AskElement(T(mDefault));
       bool given = mColumn.mValue && (std::is_same_v<T, bool> || !mColumn.Text().empty());
       return given ? mColumn.As<T>() : T(mDefault);
     }
@@ -180,8 +217,7 @@ struct Column::Optional {
 
   template <class T>
   operator std::optional<T>() const {
-    if (column.Text().empty()) return std::nullopt;
-    return column.As<T>();
+    return column.As<std::optional<T>>();
   }
   template <class T>
   operator Nullable<T>() const {

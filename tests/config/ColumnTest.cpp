@@ -1,7 +1,9 @@
 #include "config/Column.h"
 
+#include "app/scripting/LuaManager.h"
 #include "config/RowMap.h"
 #include "config/TableTest.h"
+#include "engine/scene/SceneObject.h"
 
 namespace game {
 namespace {
@@ -44,7 +46,7 @@ Own<Sample> Read(const std::string& element) {
   return ReadRow<Sample>(*document->docNode().ElementsAt("row").at(0));
 }
 
-TEST(Column, ReadsEachFieldFromItsAttribute) {
+void ExpectEachFieldFromItsAttribute() {
   Own<Sample> row = Read(
       "<row ID='9000000000' TitleID='t' Photo='p' Job='7' Open='true' Cached='false' Flag='1' Fight='0' "
       "Kind='0'"
@@ -70,6 +72,25 @@ TEST(Column, ReadsEachFieldFromItsAttribute) {
   EXPECT_THAT(row->Parts.List(), testing::SizeIs(2));
   EXPECT_EQ(row->Parts.Find(2)->Name, "c");
   EXPECT_EQ(row->AllParts.at(2)->Name, "c");
+}
+
+TEST(Column, ReadsEachFieldFromItsAttribute) {
+  ExpectEachFieldFromItsAttribute();
+}
+
+// A script that has patched one of the typed reads is asked for every column.
+TEST_F(EngineTest, AColumnAsksThePatchedReads) {
+  SceneObject::Create("Scripts").Add<LuaManager>();
+  auto run = [](const char* code) { LuaManager::Instance->Lua()->Run(code, "test"); };
+  run(R"(local read = Patch.Original(TbXmlNode, 'GetIntValue')
+         Patch.Set(TbXmlNode, 'GetIntValue', function(...) return read(...) end))");
+  ExpectEachFieldFromItsAttribute();
+
+  run(R"(Patch.Set(TbXmlNode, 'GetByteValue', function(_, name, default) return name == 'Job' and default + 1 end)
+         Patch.Set(GameTools, 'LongParse', function(text) return #text end))");
+  Own<Sample> row = Read("<row Job='7' Quests='101;x'/>");
+  EXPECT_EQ(row->Job, 124);
+  EXPECT_THAT(row->Quests, testing::ElementsAre(3, 1));
 }
 
 TEST(Column, HasItsDefaultInATableOnly) {

@@ -4,7 +4,7 @@
 #include "actions/gear/WeaponComponent.h"
 #include "app/events/ClientEventDefine.h"
 #include "app/timing/TimerManager.h"
-#include "engine/core/text/DelimitedText.h"
+#include "app/tools/DelimitedText.h"
 #include "engine/core/text/Text.h"
 #include "engine/scene/Time.h"
 #include "input/role_control/RoleControlManager.h"

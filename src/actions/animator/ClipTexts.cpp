@@ -1,7 +1,7 @@
 #include "actions/animator/ClipTexts.h"
 
+#include "app/tools/DelimitedText.h"
 #include "engine/core/math/Random.h"
-#include "engine/core/text/DelimitedText.h"
 
 namespace game {
 

@@ -2,10 +2,10 @@
 
 #include "actions/receivers/FightCurveComponent.h"
 #include "app/log/LogManager.h"
+#include "app/tools/DelimitedText.h"
 #include "app/tools/GameTools.h"
 #include "config/game/GameData.h"
 #include "engine/core/math/Random.h"
-#include "engine/core/text/DelimitedText.h"
 #include "engine/scene/SceneObject.h"
 #include "engine/scene/Time.h"
 #include "engine/tween/Tweens.h"

@@ -1,7 +1,7 @@
 #include "app/helpers/StringParseUntil.h"
 
+#include "app/tools/DelimitedText.h"
 #include "app/tools/GameTools.h"
-#include "app/tools/ParseNumber.h"
 
 namespace game {
 
@@ -92,17 +92,17 @@ std::vector<std::string> StringParseUntil::ParseStr2List(const std::string& text
 
 std::vector<int64_t> StringParseUntil::ParseStr2LongList(const std::string& text, char flag) {
   PATCHABLE(text, flag);
-  return ParseNumberList<int64_t>(text, {&flag, 1});
+  return ReadDelimited<std::vector<int64_t>>(text, {&flag, 1});
 }
 
 std::vector<int> StringParseUntil::ParseStr2IntList(const std::string& text, char flag) {
   PATCHABLE(text, flag);
-  return ParseNumberList<int>(text, {&flag, 1});
+  return ReadDelimited<std::vector<int>>(text, {&flag, 1});
 }
 
 std::vector<uint16_t> StringParseUntil::ParseStr2ushortList(const std::string& text, char flag) {
   PATCHABLE(text, flag);
-  return ParseNumberList<uint16_t>(text, {&flag, 1});
+  return ReadDelimited<std::vector<uint16_t>>(text, {&flag, 1});
 }
 
 }  // namespace game

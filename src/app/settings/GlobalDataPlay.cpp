@@ -1,8 +1,8 @@
 // Gameplay limits, and what panels share.
 #include "app/settings/GlobalData.h"
 #include "app/settings/PlayerPrefsManager.h"
+#include "app/tools/ParseNumber.h"
 #include "config/game/GameData.h"
-#include "engine/core/text/ReadNumber.h"
 #include "engine/render/materials/Material.h"
 #include "ui/panels/UIPanelData.h"
 
@@ -26,12 +26,12 @@ int GlobalData::GetBuffEffectMax() {
 
 int64_t GlobalData::NewYearBossEffect() {
   PATCHABLE();
-  return ReadNumber<int64_t>(GameData::GetGameData("NewYearBOSSRangeNPC")).value_or(0);
+  return ParseNumber<int64_t>(GameData::GetGameData("NewYearBOSSRangeNPC"));
 }
 
 int64_t GlobalData::NewYearBossRadius() {
   PATCHABLE();
-  return ReadNumber<int>(GameData::GetGameData("NewYearBOSSRange")).value_or(0);
+  return ParseNumber<int>(GameData::GetGameData("NewYearBOSSRange"));
 }
 
 std::optional<std::string> GlobalData::GetUIAssociated(const std::string& uiName) {

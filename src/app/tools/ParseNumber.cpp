@@ -15,8 +15,28 @@ uint16_t ParseNumber(std::string_view text) {
 }
 
 template <>
+uint32_t ParseNumber(std::string_view text) {
+  return uint32_t(ParseNumber<int64_t>(text));
+}
+
+template <>
 int64_t ParseNumber(std::string_view text) {
   return GameTools::LongParse(std::string(text));
+}
+
+template <>
+int16_t ParseNumber(std::string_view text) {
+  return GameTools::ShortParse(std::string(text));
+}
+
+template <>
+uint8_t ParseNumber(std::string_view text) {
+  return GameTools::ByteParse(std::string(text));
+}
+
+template <>
+double ParseNumber(std::string_view text) {
+  return GameTools::DoubleParse(std::string(text));
 }
 
 template <>

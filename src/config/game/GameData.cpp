@@ -2,10 +2,10 @@
 
 #include "app/log/LogManager.h"
 #include "app/settings/GlobalData.h"
+#include "app/tools/DelimitedText.h"
 #include "app/tools/GameTools.h"
 #include "app/tools/ParseNumber.h"
 #include "engine/core/Absent.h"
-#include "engine/core/text/DelimitedText.h"
 
 namespace game {
 

@@ -1,8 +1,8 @@
 #include "app/log/LogManager.h"
+#include "app/tools/ParseNumber.h"
 #include "config/static/StaticData.h"
 #include "engine/core/Lists.h"
 #include "engine/core/Lookup.h"
-#include "engine/core/text/ReadNumber.h"
 #include "net/values/VarType.h"
 
 namespace game {
@@ -68,7 +68,7 @@ bool ListRow(const StaticDataInfo::Row* row, Own<VarList>& names, Own<VarList>& 
 
 // A value less another of its type, which may be missing.
 Var Difference(const Var& value, const Var& other) {
-  auto number = [](const Var& text) { return ReadNumber<int>(text.GetString()).value_or(0); };
+  auto number = [](const Var& text) { return ParseNumber<int>(text.GetString()); };
   Var difference;
   switch (value.Type()) {
     case VarType::Int:

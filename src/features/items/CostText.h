@@ -1,6 +1,6 @@
 #pragma once
 
-#include "app/tools/ParseNumber.h"
+#include "app/tools/DelimitedText.h"
 #include "config/Column.h"
 
 namespace game {

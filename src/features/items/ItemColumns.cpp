@@ -1,5 +1,5 @@
 #include "app/log/LogManager.h"
-#include "app/tools/ParseNumber.h"
+#include "app/tools/DelimitedText.h"
 #include "features/items/ItemData.h"
 
 // How the rows of items and equipment are read, column by column, and the columns that ItemData keeps.

@@ -1,10 +1,10 @@
 #include "features/partners/PartnerData.h"
 
+#include "app/tools/DelimitedText.h"
 #include "config/ScriptRows.h"
 #include "config/binary/TbXmlNode.h"
 #include "engine/core/math/Nearly.h"
 #include "engine/core/math/Random.h"
-#include "engine/core/text/DelimitedText.h"
 #include "features/items/CostText.h"
 #include "resources/LoadComplete.h"
 

@@ -1,5 +1,6 @@
 #include "features/store/StoreMoneyData.h"
 
+#include "app/tools/ParseNumber.h"
 #include "config/ScriptRows.h"
 #include "config/texts/TextData.h"
 #include "engine/core/Lists.h"
@@ -154,9 +155,9 @@ Own<RoundTabldAwardItem> ReadPrize(const AttributeReader& read) {
     std::vector<std::string_view> parts = Split(triple, ',');
     if (parts.size() < 3) continue;
     IconItemInfo& item = *prize->items.emplace_back(Make<IconItemInfo>());
-    item.itemID = ReadNumber<int64_t>(parts[0]).value_or(0);
-    item.count = ReadNumber<int>(parts[1]).value_or(0);
-    item.band = ReadNumber<int>(parts[2]).value_or(0);
+    item.itemID = ParseNumber<int64_t>(parts[0]);
+    item.count = ParseNumber<int>(parts[1]);
+    item.band = ParseNumber<int>(parts[2]);
   }
   return prize;
 }

@@ -4,9 +4,9 @@
 #include "actions/fighting/AutoFightComponent.h"
 #include "actions/movement/MoveComponent.h"
 #include "app/tools/GameTools.h"
+#include "app/tools/ParseNumber.h"
 #include "camera/CameraManager.h"
 #include "config/texts/TextData.h"
-#include "engine/core/text/ReadNumber.h"
 #include "engine/core/text/Text.h"
 #include "engine/scene/Time.h"
 #include "engine/ui/RectTransform.h"
@@ -234,8 +234,8 @@ bool JoyStickPanel::GetSkillIgnoreControl(int64_t skillId) {
     const std::string effects = info->PSEffectId;
     for (std::string_view entry : Split(effects, ';')) {
       const std::vector<std::string_view> parts = Split(entry, ',');  // a level, and an effect from there on
-      if (parts.size() < 2 || ReadNumber<int64_t>(parts[0]).value_or(0) > level) continue;
-      SkillPSEffect* effect = SkillData::GetSkillPSEffectInfo(ReadNumber<int64_t>(parts[1]).value_or(0));
+      if (parts.size() < 2 || ParseNumber<int64_t>(parts[0]) > level) continue;
+      SkillPSEffect* effect = SkillData::GetSkillPSEffectInfo(ParseNumber<int64_t>(parts[1]));
       ignores |= effect && effect->Script == "IgnoreControl";
     }
   }

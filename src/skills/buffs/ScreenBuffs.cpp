@@ -1,9 +1,9 @@
 #include "skills/buffs/ScreenBuffs.h"
 
+#include "app/tools/DelimitedText.h"
 #include "app/tools/GameTools.h"
 #include "camera/CameraManager.h"
 #include "engine/core/math/Nearly.h"
-#include "engine/core/text/DelimitedText.h"
 #include "engine/device/Screen.h"
 #include "engine/scene/Loop.h"
 #include "engine/scene/SceneObject.h"

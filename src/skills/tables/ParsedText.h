@@ -1,6 +1,6 @@
 #pragma once
 
-#include "engine/core/text/DelimitedText.h"
+#include "app/tools/DelimitedText.h"
 
 namespace game {
 

@@ -1,13 +1,13 @@
 #include "skills/tables/SkillInfo.h"
 
 #include "app/log/LogManager.h"
-#include "app/tools/ParseNumber.h"
+#include "app/tools/DelimitedText.h"
 #include "skills/tables/ParsedText.h"
 
 namespace game {
 
 static const std::vector<int>& NumbersOnce(std::string& text, Nullable<std::vector<int>>& list) {
-  if (!list.IsThere()) list = ParseNumberList<int>(std::exchange(text, {}));
+  if (!list.IsThere()) list = ReadDelimited<std::vector<int>>(std::exchange(text, {}), ",");
   return list;
 }
 

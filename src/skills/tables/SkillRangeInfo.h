@@ -1,7 +1,7 @@
 #pragma once
 
+#include "app/tools/ParseNumber.h"
 #include "config/Column.h"
-#include "engine/core/text/ReadNumber.h"
 #include "skills/tables/ParsedText.h"
 
 namespace game {
@@ -40,7 +40,7 @@ class SkillRangeInfo : public Object {
  private:
   OPEN_TO_SCRIPTS;
 
-  HIDDEN static float Read(std::string_view text) { return ReadNumber<float>(text).value_or(0); }
+  HIDDEN static float Read(std::string_view text) { return ParseNumber<float>(text); }
 
   HIDDEN std::array<ParsedText<float>, 3> mParams;
 };

@@ -1,8 +1,8 @@
 #include "skills/tables/SkillStepInfo.h"
 
+#include "app/tools/DelimitedText.h"
 #include "app/tools/ParseNumber.h"
 #include "engine/core/Lists.h"
-#include "engine/core/text/DelimitedText.h"
 #include "engine/core/text/Text.h"
 
 namespace game {

@@ -31,8 +31,8 @@ class SkillStepInfo : public Object {
   int mSkillEffect2 = Column("Effect2");
   // The hit-stop: after a delay, the animations run at this speed for some seconds.
   float mActionDelay = Column("ActionDelay");
-  float mActionStop = Column("ActionStop");
-  float mActionStopContinue = Column("ActionStopContinue");
+  float mActionStop = Column("ActionStop").Or("");
+  float mActionStopContinue = Column("ActionStopContinue").Or("");
   float mActionSendDelay = Column("ActionSendDelay");
   std::string mActionPointHurtIndexStr =
       Column("ActionPointHurtIndex");  // the hits that have one; empty: all

@@ -1,7 +1,7 @@
 #include "skills/tables/SkillStepParamInfo.h"
 
+#include "app/tools/DelimitedText.h"
 #include "app/tools/GameTools.h"
-#include "engine/core/text/DelimitedText.h"
 #include "engine/core/text/ReadNumber.h"
 #include "engine/core/text/Text.h"
 
@@ -29,7 +29,7 @@ const TimedShake& SkillStepParamInfo::Shake() const {
   return mShake.Of(ShakeCamera, [](std::string_view text) {
     std::vector<std::string_view> parts = Split(text, ',');
     if (parts.size() < 2) return TimedShake();
-    return TimedShake{ReadNumber<float>(parts[0]).value_or(0), ReadNumber<int>(parts[1]).value_or(0)};
+    return TimedShake{ParseNumber<float>(parts[0]), ParseNumber<int>(parts[1])};
   });
 }
 

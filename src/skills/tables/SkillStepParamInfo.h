@@ -28,9 +28,9 @@ class SkillStepParamInfo : public Object {
  public:
   int Id = Column("ID");
   int COLUMN(Type).Initially(1);
-  float COLUMN(Forward);         // of its centre from the caster
-  std::string COLUMN(BlurTime);  // "ON,OFF;ON,OFF"
-  float COLUMN(ExuteTime);       // its end
+  float COLUMN(Forward).Or("");    // of its centre from the caster
+  std::string COLUMN(BlurTime);    // "ON,OFF;ON,OFF"
+  float COLUMN(ExuteTime).Or("");  // its end
   float COLUMN(NextStepTime);
   std::string COLUMN(ShakeCamera);             // "TIME,SHAKE", or "0"
   std::string COLUMN(RangeParam);              // "RANGE,RANGE"

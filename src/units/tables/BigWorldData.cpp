@@ -1,4 +1,5 @@
 #include "units/tables/BigWorldData.h"
+#include "app/tools/ParseNumber.h"
 #include "config/ConfigFile.h"
 #include "config/texts/TextData.h"
 
@@ -25,7 +26,7 @@ TalkFontKey* BigWorldData::GetItemDataById(int id) {
 }
 
 TalkFontKey* BigWorldData::KeywordIn(std::string_view text, const std::string& id) {
-  TalkFontKey* keyword = GetItemDataById(ReadNumber<int>(id).value_or(0));
+  TalkFontKey* keyword = GetItemDataById(ParseNumber<int>(id));
   return keyword && text.find(TextData::GetCSharpText(keyword->fontKey)) != text.npos ? keyword : nullptr;
 }
 

@@ -1,4 +1,5 @@
 #include "units/tables/FuncNpcOptionRows.h"
+#include "app/tools/ParseNumber.h"
 #include "engine/core/text/Text.h"
 
 namespace game {
@@ -13,9 +14,9 @@ const FuncNpcOptionItem::Lines& LinesOf(const std::string& text, FuncNpcOptionIt
     parts.resize(4);
     DefaultTalkItem& line = *lines.emplace_back(Make<DefaultTalkItem>());
     line.defaultTalk = parts[0];
-    line.sound = ReadNumber<int>(parts[1]).value_or(0);
+    line.sound = ParseNumber<int>(parts[1]);
     line.ActionName = parts[2];
-    line.ActionTime = ReadNumber<float>(parts[3]).value_or(0);
+    line.ActionTime = ParseNumber<float>(parts[3]);
   }
   return lines;
 }

@@ -58,7 +58,7 @@ class NpcItem : public Object {
   bool COLUMN(IsNeedHate).Is(1);
   bool COLUMN(CanBeLocked).Is(1);
   float COLUMN(LockScale).Or(1);
-  float LockOffset = ReadDelimited<float>(Column("LockOffset").Or("0.8").As<std::string>(), "");
+  float LockOffset = Column("LockOffset").Or("0.8");
   int COLUMN(BossCameraId);
   int64_t COLUMN(SkillStr);  // its pack of skills
 

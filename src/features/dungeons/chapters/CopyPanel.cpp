@@ -2,8 +2,8 @@
 
 #include "app/events/RaiseEvent.h"
 #include "app/timing/TimerManager.h"
+#include "app/tools/DelimitedText.h"
 #include "app/tools/GameTools.h"
-#include "engine/core/text/DelimitedText.h"
 #include "engine/scene/SceneObject.h"
 #include "engine/ui/RectTransform.h"
 #include "engine/ui/graphics/Image.h"

@@ -1,7 +1,7 @@
 #include "features/dungeons/chapters/CopyPanel.h"
 
+#include "app/tools/DelimitedText.h"
 #include "config/RowMap.h"
-#include "engine/core/text/DelimitedText.h"
 #include "features/dungeons/chapters/CopyDataProvider.h"
 #include "features/dungeons/chapters/MainChapterData.h"
 #include "features/dungeons/chapters/SubLevelCellRender.h"

@@ -1,9 +1,9 @@
 #include "features/dungeons/daily/ActivityDisplay.h"
 
+#include "app/tools/DelimitedText.h"
 #include "app/tools/GameTools.h"
 #include "config/game/UnLockData.h"
 #include "engine/core/Lookup.h"
-#include "engine/core/text/DelimitedText.h"
 #include "engine/scene/SceneObject.h"
 #include "engine/ui/graphics/Image.h"
 #include "engine/ui/graphics/Text.h"

@@ -1,9 +1,9 @@
 #include "features/dungeons/daily/NinjaDelegaRows.h"
 
+#include "app/tools/DelimitedText.h"
 #include "app/tools/GameTools.h"
 #include "engine/core/Lists.h"
 #include "engine/core/Lookup.h"
-#include "engine/core/text/DelimitedText.h"
 
 namespace game {
 

@@ -1,8 +1,8 @@
 #include "features/dungeons/rewards/BackRewardData.h"
 
+#include "app/tools/ParseNumber.h"
 #include "config/Column.h"
 #include "config/ConfigFile.h"
-#include "engine/core/text/ReadNumber.h"
 #include "features/items/CostText.h"
 
 namespace game {
@@ -25,9 +25,9 @@ Own<BackLevelInfo> ReadLevelBand(int number) {
   ReadTwo(text("Level"), "-", band->minLevel, band->maxLevel);
   ReadTwo(text("CommonConsume"), ",", band->commonCostType, band->commonCostCount);
   ReadTwo(text("PerfectConsume"), ",", band->perfectCostId, band->perfectCostCount);
-  band->commonReward = ReadNumber<int64_t>(text("CommonReward")).value_or(0);
-  band->perfectReward = ReadNumber<int64_t>(text("PerfectReward")).value_or(0);
-  band->time = ReadNumber<int>(text("Time")).value_or(0);
+  band->commonReward = ParseNumber<int64_t>(text("CommonReward"));
+  band->perfectReward = ParseNumber<int64_t>(text("PerfectReward"));
+  band->time = ParseNumber<int>(text("Time"));
   return band;
 }
 

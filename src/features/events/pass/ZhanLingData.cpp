@@ -1,9 +1,9 @@
 #include "features/events/pass/ZhanLingData.h"
 
+#include "app/tools/ParseNumber.h"
 #include "config/ConfigFile.h"
 #include "config/Repeated.h"
 #include "config/binary/TbXmlNode.h"
-#include "engine/core/text/ReadNumber.h"
 #include "features/events/pass/ZhanLingRule.h"
 #include "features/items/ItemData.h"
 #include "features/items/ItemDataItem.h"
@@ -24,7 +24,7 @@ std::vector<Own<ZhanLingData>> LevelsOfThisSeason(int firstKey) {
 }
 
 bool IsPartnerShard(const ZhangLingReward& reward) {
-  const ItemDataItem* item = ItemData::GetItem(ReadNumber<int64_t>(reward.mId).value_or(0));
+  const ItemDataItem* item = ItemData::GetItem(ParseNumber<int64_t>(reward.mId));
   return item && item->Script == "PartItem";
 }
 

@@ -1,7 +1,7 @@
 #include "features/events/pass/ZhangLingReward.h"
 
 #include "app/log/LogManager.h"
-#include "engine/core/text/ReadNumber.h"
+#include "app/tools/ParseNumber.h"
 #include "engine/core/text/Text.h"
 
 namespace game {
@@ -10,7 +10,7 @@ ZhangLingReward::ZhangLingReward(const std::string& info) {
   std::vector<std::string_view> parts = Split(info, ',');
   if (parts.size() == 3) {
     mId = parts[0];
-    mCount = ReadNumber<int>(parts[1]).value_or(0);
+    mCount = ParseNumber<int>(parts[1]);
     isBang = parts[2] == "1";
   } else {
     LogManager::LogError("ZhanlingReward item error");

@@ -1,10 +1,10 @@
 #include "features/guilds/guild/GuildMainItemRender.h"
 
 #include "app/defines/ClientConstDefine.h"
+#include "app/tools/DelimitedText.h"
 #include "app/tools/GameTools.h"
 #include "config/game/GameData.h"
 #include "config/texts/TextData.h"
-#include "engine/core/text/DelimitedText.h"
 #include "engine/ui/graphics/Image.h"
 #include "engine/ui/graphics/Text.h"
 #include "features/dungeons/daily/NinjaDelegaDataProvider.h"

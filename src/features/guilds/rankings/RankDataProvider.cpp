@@ -1,7 +1,7 @@
 #include "features/guilds/rankings/RankDataProvider.h"
 
+#include "app/tools/DelimitedText.h"
 #include "app/tools/GameTools.h"
-#include "engine/core/text/DelimitedText.h"
 #include "engine/core/text/Text.h"
 #include "engine/ui/RectTransform.h"
 #include "engine/ui/graphics/Image.h"

@@ -1,12 +1,12 @@
 #include "features/items/equipment/EquipmentData.h"
 
+#include "app/tools/DelimitedText.h"
 #include "config/Column.h"
 #include "config/ConfigFile.h"
 #include "config/Repeated.h"
 #include "config/ScriptRows.h"
 #include "config/binary/TbXmlNode.h"
 #include "engine/core/Lookup.h"
-#include "engine/core/text/DelimitedText.h"
 
 namespace game {
 

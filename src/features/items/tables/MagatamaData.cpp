@@ -1,9 +1,9 @@
 #include "features/items/tables/MagatamaData.h"
 
+#include "app/tools/DelimitedText.h"
 #include "config/Column.h"
 #include "config/ConfigFile.h"
 #include "engine/core/Lists.h"
-#include "engine/core/text/DelimitedText.h"
 
 namespace game {
 

@@ -1,8 +1,8 @@
 #include "features/pvp/wars/GuildPVXData.h"
 
+#include "app/tools/DelimitedText.h"
 #include "config/ConfigFile.h"
 #include "config/binary/TbXmlNode.h"
-#include "engine/core/text/DelimitedText.h"
 
 namespace game {
 

@@ -1,7 +1,7 @@
 #include "features/social/relations/SocialactionsData.h"
 
+#include "app/tools/DelimitedText.h"
 #include "engine/core/Lists.h"
-#include "engine/core/text/DelimitedText.h"
 #include "engine/core/text/Text.h"
 
 namespace game {

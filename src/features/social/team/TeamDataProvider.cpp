@@ -1,9 +1,9 @@
 #include "features/social/team/TeamDataProvider.h"
 
+#include "app/tools/DelimitedText.h"
 #include "app/tools/GameTools.h"
 #include "config/RowMap.h"
 #include "config/game/GameData.h"
-#include "engine/core/text/DelimitedText.h"
 #include "engine/core/text/Text.h"
 #include "session/role/RolePropQueryMgr.h"
 #include "session/role/RoleRecord.h"

@@ -1,6 +1,6 @@
 #include "features/store/draws/DrawRows.h"
 
-#include "engine/core/text/ReadNumber.h"
+#include "app/tools/ParseNumber.h"
 #include "engine/core/text/Text.h"
 
 namespace game {
@@ -9,7 +9,7 @@ const std::vector<int>& SmokeItemData::Tab() {
   PATCHABLE(this);
   if (!mTab.IsThere()) {
     mTab.clear();
-    for (std::string_view tab : Split(TabStr, ':')) mTab.push_back(ReadNumber<int>(tab).value_or(0));
+    for (std::string_view tab : Split(TabStr, ':')) mTab.push_back(ParseNumber<int>(tab));
   }
   return mTab;
 }

@@ -1,6 +1,7 @@
 #include "features/store/funds/FoundationPanel.h"
 
 #include "app/tools/GameTools.h"
+#include "app/tools/ParseNumber.h"
 #include "config/game/GameData.h"
 #include "config/texts/TextData.h"
 #include "engine/core/text/ReadNumber.h"
@@ -79,7 +80,7 @@ void FoundationPanel::SetMoneyPrice() {
     if (parts.size() < 3 || ReadNumber<int>(parts[0]) != kOpeningFund) continue;
     Activate(*m_MoneyTypeIcon, true);
     m_MoneyTypeIcon->SetSpriteName(
-        CommonFunction::GetCapitalSpriteNameByCostType(ReadNumber<int>(parts[1]).value_or(0)));
+        CommonFunction::GetCapitalSpriteNameByCostType(ParseNumber<int>(parts[1])));
     m_Price = parts[2];
     m_MoneyCom->SetContent(m_Price);
     buyChannel = BuyChannel::Gold;

@@ -1,7 +1,7 @@
 #include "features/store/funds/FoundationUtil.h"
 
+#include "app/tools/DelimitedText.h"
 #include "app/tools/GameTools.h"
-#include "engine/core/text/DelimitedText.h"
 #include "features/items/ItemData.h"
 
 namespace game {

@@ -1,8 +1,8 @@
 #include "features/store/panel/GoodsList.h"
 
+#include "app/tools/DelimitedText.h"
 #include "app/tools/GameTools.h"
 #include "config/texts/TextData.h"
-#include "engine/core/text/DelimitedText.h"
 #include "engine/core/text/Text.h"
 #include "features/dungeons/chapters/CopyDataProvider.h"
 #include "features/store/ServerXml.h"

@@ -1,11 +1,11 @@
 #include "features/store/panel/StorePanel.h"
 
 #include "app/tools/GameTools.h"
+#include "app/tools/ParseNumber.h"
 #include "config/RowIn.h"
 #include "config/game/UnLockData.h"
 #include "config/texts/TextData.h"
 #include "engine/core/Lookup.h"
-#include "engine/core/text/ReadNumber.h"
 #include "engine/core/text/Text.h"
 #include "engine/ui/RectTransform.h"
 #include "engine/ui/controls/ScrollRect.h"
@@ -72,7 +72,7 @@ bool StorePanel::OpenTarget(const std::string& target) {
   PATCHABLE(this, target);
   if (target.empty()) return true;
   std::vector<int> numbers;
-  for (std::string_view piece : Split(target, ',')) numbers.push_back(ReadNumber<int>(piece).value_or(0));
+  for (std::string_view piece : Split(target, ',')) numbers.push_back(ParseNumber<int>(piece));
   if (numbers.size() == 1) {
     ChooseTabIfOpen(numbers[0]);
     OpenTab(mCurrentTab_bigtype);

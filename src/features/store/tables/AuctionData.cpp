@@ -2,9 +2,9 @@
 
 #include <pugixml.hpp>
 
+#include "app/tools/DelimitedText.h"
 #include "app/tools/GameTools.h"
 #include "engine/core/Lists.h"
-#include "engine/core/text/DelimitedText.h"
 #include "engine/core/text/Text.h"
 
 namespace game {

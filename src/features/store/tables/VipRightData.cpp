@@ -1,7 +1,7 @@
 #include "features/store/tables/VipRightData.h"
 
+#include "app/tools/ParseNumber.h"
 #include "engine/core/Lists.h"
-#include "engine/core/text/ReadNumber.h"
 #include "engine/core/text/Text.h"
 
 namespace game {
@@ -19,7 +19,7 @@ Nullable<std::vector<CustKeyValue>> VipRightItem::ReadSteps() {
   std::vector<CustKeyValue> steps;
   for (std::string_view step : Split(text, ';'))
     if (std::vector<std::string_view> pair = Split(step, ','); pair.size() >= 2)
-      steps.push_back({ReadNumber<int>(pair[0]).value_or(0), ReadNumber<int>(pair[1]).value_or(0)});
+      steps.push_back({ParseNumber<int>(pair[0]), ParseNumber<int>(pair[1])});
   return steps;
 }
 

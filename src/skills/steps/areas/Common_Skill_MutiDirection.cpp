@@ -1,9 +1,9 @@
 #include "skills/steps/areas/Common_Skill_MutiDirection.h"
 
 #include "app/log/LogManager.h"
+#include "app/tools/DelimitedText.h"
 #include "app/tools/GameTools.h"
 #include "engine/core/Lists.h"
-#include "engine/core/text/DelimitedText.h"
 #include "engine/scene/SceneObject.h"
 #include "engine/scene/Transform.h"
 #include "skills/tables/SkillData.h"

@@ -3,10 +3,10 @@
 #include <fmt/ranges.h>
 
 #include "app/log/LogManager.h"
+#include "app/tools/DelimitedText.h"
 #include "app/tools/GameTools.h"
 #include "engine/core/Lists.h"
 #include "engine/core/Lookup.h"
-#include "engine/core/text/DelimitedText.h"
 #include "session/role/RolePropQueryMgr.h"
 
 namespace game {

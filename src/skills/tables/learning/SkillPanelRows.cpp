@@ -1,8 +1,7 @@
 #include "skills/tables/learning/SkillPanelRows.h"
 
+#include "app/tools/DelimitedText.h"
 #include "app/tools/GameTools.h"
-#include "app/tools/ParseNumber.h"
-#include "engine/core/text/DelimitedText.h"
 #include "features/items/CostText.h"
 
 namespace game {
@@ -14,12 +13,12 @@ std::vector<int> SkillInfoDataItem::LevelUpNRL() const {
 
 std::vector<int> SkillInfoDataItem::PreSkillLevel() const {
   PATCHABLE(this);
-  return ParseNumberList<int>(PreSkillLevelStr);
+  return ReadDelimited<std::vector<int>>(PreSkillLevelStr, ",");
 }
 
 std::vector<int> SkillInfoDataItem::ConsumeSkillPoint() const {
   PATCHABLE(this);
-  return ParseNumberList<int>(ConsumeSkillPointStr);
+  return ReadDelimited<std::vector<int>>(ConsumeSkillPointStr, ",");
 }
 
 std::vector<std::string> SkillInfoDataItem::SkillInfoGuide() const {
@@ -29,17 +28,17 @@ std::vector<std::string> SkillInfoDataItem::SkillInfoGuide() const {
 
 std::vector<int64_t> SkillRoleLibraryItem::SkillGroup1() const {
   PATCHABLE(this);
-  return ParseNumberList<int64_t>(SkillGroupStr1);
+  return ReadDelimited<std::vector<int64_t>>(SkillGroupStr1, ",");
 }
 
 std::vector<int64_t> SkillRoleLibraryItem::SkillGroup2() const {
   PATCHABLE(this);
-  return ParseNumberList<int64_t>(SkillGroupStr2);
+  return ReadDelimited<std::vector<int64_t>>(SkillGroupStr2, ",");
 }
 
 std::vector<int64_t> SkillRoleLibraryItem::SkillGroup3() const {
   PATCHABLE(this);
-  return ParseNumberList<int64_t>(SkillGroupStr3);
+  return ReadDelimited<std::vector<int64_t>>(SkillGroupStr3, ",");
 }
 
 std::vector<Own<SkillDescParameter>> SkillDescParameter::ReadColumns() {
@@ -62,7 +61,7 @@ std::vector<std::string> SkillLevelDataItem::SplitFormulas(const std::string& te
 
 std::vector<int64_t> SkillTrickInfo::Skills() const {
   PATCHABLE(this);
-  return ParseNumberList<int64_t>(skillStr);
+  return ReadDelimited<std::vector<int64_t>>(skillStr, ",");
 }
 
 SkillAngerLevel::SkillAngerLevel() {

@@ -1,14 +1,15 @@
 #pragma once
 
+#include "app/tools/ParseNumber.h"
 #include "engine/core/Error.h"
 #include "engine/core/Nullable.h"
 #include "engine/core/math/Math.h"
 #include "engine/core/text/ReadNumber.h"
 
-namespace engine {
+namespace game {
 
 // A text of parts within parts, "501,2;502,1", as it stands in tables and messages.
-struct DelimitedText {
+struct HIDDEN DelimitedText {
   std::string_view text;
   std::string_view separators;  // one for each depth, the outermost first
   bool strict = false;          // a missing or malformed part raises an Error; else it reads as 0
@@ -32,13 +33,15 @@ struct DelimitedForm<std::string> {
   static std::string Read(const DelimitedText& part) { return std::string(part.text); }
 };
 
+// A number that isn't strict is read by the parser that scripts may replace.
 template <class T>
 requires std::is_arithmetic_v<T>
 struct DelimitedForm<T> {
   static T Read(const DelimitedText& part) {
+    if (!part.strict) return ParseNumber<T>(part.text);
     std::optional<T> number = ReadNumber<T>(part.text);
-    if (!number && part.strict) part.Fail("a number that fits");
-    return number.value_or(T());
+    if (!number) part.Fail("a number that fits");
+    return *number;
   }
 };
 
@@ -51,6 +54,12 @@ struct DelimitedForm<std::vector<T>> {
     return values;
   }
 };
+
+// "3,,5": a number for each part, also for the one of an empty text.
+template <class Number>
+std::vector<Number> ParseNumbers(std::string_view text, std::string_view separator = ",") {
+  return DelimitedForm<std::vector<Number>>::Read({text, separator, false, true});
+}
 
 // Entries of a key and a value; what follows them in an entry is ignored, and so is an entry without a value.
 // The last entry of a key counts.
@@ -115,4 +124,4 @@ struct DelimitedForm<Color> {
   }
 };
 
-}  // namespace engine
+}  // namespace game

@@ -1,8 +1,8 @@
-#include "engine/core/text/DelimitedText.h"
+#include "app/tools/DelimitedText.h"
 
 #include "engine/core/text/Text.h"
 
-namespace engine {
+namespace game {
 
 std::vector<DelimitedText> DelimitedText::Parts() const {
   char separator = separators.empty() ? ',' : separators[0];
@@ -16,4 +16,4 @@ void DelimitedText::Fail(std::string_view wanted) const {
   throw Error("'{}' is not {}", text, wanted);
 }
 
-}  // namespace engine
+}  // namespace game
