@@ -180,12 +180,20 @@ def tell_guilds(session):
         ("int64", one.id), one.name, one.levels[HALL], one.members, one.room, one.entry_level)))
 
 
+def tell_members(session, guild):
+    """Those who play see who has come or gone."""
+    for one in players_of(session, guild):
+        summary(one)
+        tell_figures(one, guild)
+
+
 def enter(session, guild, position):
     role = session.role["properties"]
     session.change_role(GuildName=guild.name, GuildPosition=position)
     session.change_role(GuildGuid=guild.id)  # last: the client goes by it
     guild.note("Joined", role["Name"])
     tell_all(session)
+    tell_members(session, guild)
     if leader := chat.find_player(session, "Name", guild.leader) if guild.leader != role["Name"] else None:
         greeting = find("guild_welcome", Type=TO_NEWCOMER).get("Text")
         session.send(chat.line(chat.GUILD, leader, chat.TEXT + greeting.format(role["Name"])))
@@ -231,11 +239,15 @@ def leave(session, guild, event="Left"):
     guild.note(event, session.role["properties"]["Name"])
     left[session.role["properties"]["RGuid"]] = clock.now()
     if session.role["properties"]["GuildPosition"] == LEADER:
+        for one in players_of(session, guild):
+            if one is not session:
+                leave(one, guild)
         del guilds[guild.id]
     records.clear(session, BUILDINGS)
     session.change_role(GuildName="", GuildPosition=0)
     session.change_role(GuildGuid=0)
     tell_all(session)
+    tell_members(session, guild)
     if session.world.scene_id == LAND:
         session.change_scene(FIRST_SCENE)
 
