@@ -41,8 +41,14 @@ local function on_path_end()
   events:DispatchEvent('AutoWalkArrived', request)
 end
 
+-- A quest that the role no longer walks for isn't in hand either.
+local function give_up()
+  if walking and walking.type == FindPathType.FindPathType_Quest then events:DispatchEvent('CloseExcuteTaskEffect') end
+end
+
 local function walk(request)
   local unit = role()
+  if request and walking and request.type ~= walking.type then give_up() end
   walking, waiting = nil, nil
   if not request or not request.pos then return end
   if not unit or not unit.MoveComponent or not GameSceneManager.Instance.SceneReady or not is_here(request) then
@@ -64,6 +70,7 @@ end
 
 events:AddEventListener('EventFindPathByLua', function() walk(requests.mCurrFindPathInfo) end)
 events:AddEventListener('EventSetLuaFindPathData', function() waiting = requests.mCurrFindPathInfo end)
+events:AddEventListener('CancelAutoPath', give_up)  -- the player strikes or casts
 for _, event in ipairs { 'LuaStopAutoMove', 'CancelAutoPath', 'BreakAutoPath' } do events:AddEventListener(event, stop) end
 
 events:AddEventListener('EntryScene', finish)

@@ -4,6 +4,7 @@
 #include "features/quests/QuestCriteriaData.h"
 #include "features/quests/QuestTest.h"
 #include "features/quests/TaskNpcManager.h"
+#include "features/quests/executor/QuestManager.h"
 #include "session/containers/ViewPortManager.h"
 #include "session/mirror/GameSceneObj.h"
 #include "session/role/RolePropQueryMgr.h"
@@ -109,6 +110,12 @@ TEST_F(QuestChainTest, ASideQuestsRowHasALineForEachGoalAndIsHandedInFromAnywher
   EXPECT_EQ(Sent(490).size(), 1);
 
   TapWhenFree(row);
+  Play(0.5);
+  EXPECT_EQ(QuestManager::currentExcuteTaskID, 201);
+  TapWhenFree("JoyStickPanel/RB/RB/Attack");
+  Play(1);
+  EXPECT_EQ(QuestManager::currentExcuteTaskID, 0) << "the blow has ended the walk";
+  Pursue(row);
   EXPECT_TRUE(PlayUntil(
       [&] { return TextAt(row + "/Condition").starts_with("<color=#61ec32>Look at the old wall(1/1)"); }));
   Play(1);
