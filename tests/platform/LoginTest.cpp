@@ -59,10 +59,10 @@ TEST_F(LoginPanelTest, APlayerRegistersMakesARoleAndEntersTheScene) {
             "Hidden Valley *Misty Shore");
 
   TapWhenFree("ServerListPanel/Window/Server1");
-  FillIn("LoginRolePanel/New/Name", "Hana");
+  FillIn("LoginRolePanel/New/Name", "Nagi");
   TapWhenFree("LoginRolePanel/New/Create");
   TapWhenFree("LoginRolePanel/Roles/Role2");
-  EXPECT_TRUE(PlayUntil([] { return RolePropQueryMgr::Name() == "Hana"; }));
+  EXPECT_TRUE(PlayUntil([] { return RolePropQueryMgr::Name() == "Nagi"; }));
   EXPECT_EQ(mServer.Take("login")["account"], "self_hana");
 
   EXPECT_FALSE(Logged("s3cret") || Logged("***"));
@@ -154,10 +154,10 @@ TEST_F(LoginPanelTest, ANameIsHadOnceAndEachRoleKeepsWhatItHas) {
   TapWhenFree("LoginRolePanel/New/Create");
   Play(0.5);
   EXPECT_EQ(TextAt("TipsPanel/Tip1/Text"), "Somebody has that name already.");
-  FillIn("LoginRolePanel/New/Name", "Hana");
+  FillIn("LoginRolePanel/New/Name", "Nagi");
   TapWhenFree("LoginRolePanel/New/Create");
   TapWhenFree("LoginRolePanel/Roles/Role2");
-  ASSERT_TRUE(PlayUntil([&] { return RolePropQueryMgr::Name() == "Hana" && tails() == few; }));
+  ASSERT_TRUE(PlayUntil([&] { return RolePropQueryMgr::Name() == "Nagi" && tails() == few; }));
 
   TapWhenFree("MainPanel/content/RT/Menu/Menu_LogOut");
   TapWhenFree("MessageBoxPanel/Window/Ok");

@@ -10,6 +10,7 @@
     VIEWS = {2: {"items": {9: {"ConfigID": 500009}}}}
     SCENES = {1009: {"properties": {"SceneType": 1, "Resource": "10610009"}, "arrival": [0, 0, 0]}}
     OBJECTS = {1009: [{"position": [3, 0, 4], "properties": {"Name": "Angler"}}]}     # by scene; "id" may be left out
+    NAMES_TAKEN = ["Otto"]                              # by players who have no client
 
     @answer(900, 1)                                     # the client's custom message 900 whose first value is 1
     def cast(session, bait):                            # ... and the values after that

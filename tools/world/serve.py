@@ -72,6 +72,7 @@ class Server:
         self.world = World(features)
         self.roles = {name: "" for name in roles}  # that every account has
         self.own_roles = {}  # by account, with their parameters
+        self.names_taken = {name for feature in features for name in getattr(feature, "NAMES_TAKEN", [])}
         self.choices = {}  # what each role was created with, by its name
         self.login_strings, self.playing = {}, {}  # by account
         self.session = None  # the one that commands are for
@@ -105,7 +106,7 @@ class Server:
         return self.own_roles.setdefault(account, dict(self.roles))
 
     def has_role(self, name):
-        return any(name in roles for roles in self.own_roles.values())
+        return name in self.names_taken or any(name in roles for roles in self.own_roles.values())
 
     def world_for(self, session, role):
         """Each role has a world of its own. Commands are for the account that played first, if it is there."""

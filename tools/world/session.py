@@ -156,7 +156,7 @@ class Session:
         try:
             if number in own:
                 own[number](body)
-            elif number in feature.requests:
+            elif number in feature.requests and self.entered:
                 feature.requests[number](self, body)
             else:
                 self.tell("message", id=number)
@@ -268,6 +268,8 @@ class Session:
     def ready(self, _):
         """The others come only now: a client makes no units for them while its level loads."""
         self.tell("ready")
+        if not self.entered:
+            return  # it has left meanwhile
         self.sees_scene = True
         others = [one for one in self.world.objects.values() if one is not self.role]
         self.send(*self.world.show_objects(others), custom(SERVER_READY, []))
@@ -288,6 +290,8 @@ class Session:
             del self.server.playing[self.account]
             self.leave()
             self.send_roles()
+        if not self.entered:
+            return  # what a client still says of a role that has left
         if values and (number, values[0]) in feature.answers:
             feature.answers[number, values[0]](self, *values[1:])
         elif (number, None) in feature.answers:

@@ -33,8 +33,6 @@ def move(session, body):
 @answer(REQUEST_MOVE)
 def follow_role(session, mode, *values):
     """A stop names a place and a facing, a move its start, its goal and its speed, and a flight or climb a number and a place."""
-    if not session.entered:
-        return  # a jump reports on until the client has left the scene
     orient = session.role.get("orient", 0)
     if mode in (CLIMB, CLIMB_OFF):
         return climb(session, session.role["id"], mode, list(values[1:4]))

@@ -20,9 +20,9 @@ SAID, BLOCKED = "ChatTimesRec", "BlackListRecord"
 RECORDS = {BLOCKED: ["qword"], SAID: ["dword", "dword"]}  # channel, how many lines there today
 
 # Players who are elsewhere; they also fill the rank lists.
-NAMES = ["Mika", "Ren", "Sora", "Haru", "Yuna", "Daichi", "Aoi", "Riku", "Hana", "Taro", "Nori", "Emi"]
+NAMES_TAKEN = ["Mika", "Ren", "Sora", "Haru", "Yuna", "Daichi", "Aoi", "Riku", "Hana", "Taro", "Nori", "Emi"]
 OTHERS = [{"RGuid": 7101 + n, "Name": name, "Level": 24 - n, "Job": (1, 2, 1)[n % 3], "Sex": (2, 1, 1)[n % 3],
-           "GuildName": ("Fox Lantern", "White Crane", "")[n % 3]} for n, name in enumerate(NAMES)]
+           "GuildName": ("Fox Lantern", "White Crane", "")[n % 3]} for n, name in enumerate(NAMES_TAKEN)]
 MIKA = OTHERS[0]
 
 
