@@ -28,7 +28,7 @@ NPCS = {
     2001: {"Name": "Training Post", "Script": "NormalNpc", "Resource": "20010001", "Force": MONSTERS},
     2002: {"Name": "Gatekeeper", "Script": "FunctionNpc", "Resource": "20010002", "Level": 30, "NpcType": 0, "MoveSpeed": 2},
     2003: {"Name": "Wandering Fox", "Script": "NormalNpc", "Resource": "20010003", "Level": 3, "Force": MONSTERS},
-    2004: {"Name": "Fox King", "Script": "NormalNpc", "Resource": "20010004", "Level": 10, "Force": MONSTERS, "NpcType": 3},
+    2004: {"Name": "Fox King", "Script": "NormalNpc", "Resource": "20010004", "Level": 10, "Force": MONSTERS, "NpcType": 3, "Will": 100, "MaxWill": 100},
     2006: {"Name": "Companion", "Script": "PartnerNpc", "Resource": "20010002", "Force": PLAYERS, "NpcType": 4},
     2008: {"Name": "Barricade", "Script": "OcclusionAttackingNpc", "Resource": "20020005", "Force": MONSTERS},
     2101: {"Name": "Crate", "Script": "EventNpc", "Resource": "20020001", "NpcType": 12, "HandleType": 1},

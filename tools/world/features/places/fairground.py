@@ -33,7 +33,8 @@ SPECIAL = {  # by "Script"
     "ControllerNpc": {"NeedControlNum": 1}, "TrapNpc": {"TriggerRange": 1.5, "NpcType": 0}, "Mounts": {"Force": units.PLAYERS},
     "WorldWarMounts": {"Force": units.PLAYERS}, "WorldWarCannon": {"Force": units.PLAYERS},
     "OcclusionNpc": {"sx": 2, "sy": 1, "sz": 0.5}, "StatueNpc": {"NpcName": "Kaito", "GuildName": "Maple Grove", "StatueId": 1},
-    "NinjaArenaNpc": {"NpcName": "Rival"}, "LeiTaiFlagNpc": {"OwnerName": "Kaito", "ContinuousWinCount": 3},
+    "NinjaArenaNpc": {"NpcName": "Rival"}, "TowerRobotNpc": {"NpcName": "2616", "Will": 100, "MaxWill": 100},
+    "LeiTaiFlagNpc": {"OwnerName": "Kaito", "ContinuousWinCount": 3},
 }
 PEACEFUL = {"FunctionNpc", "GatherNpc", "PatrolNpc", "MapNpc", "CondottiereNpc", "GuideNpc", "ConvoyNpc"}
 STROLLERS = {"TrajactoryNpc", "PatrolNpc", "ConvoyNpc"}
