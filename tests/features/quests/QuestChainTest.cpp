@@ -195,6 +195,10 @@ TEST_F(QuestChainTest, AQuestsStoryIsNotToldAgainInTheNextSceneOrAfterALostConne
   EXPECT_TRUE(GoToScene(1002));
   Order({{"do", "drop"}});
   Play(5);
+  Lua("local panels = GUIManager.Instance "  // as after a new login
+      "panels:DestroyView('MainLeftPanel') panels:CreateView('MainLeftPanel', true)");
+  Order({{"do", "drop"}});
+  Play(5);
 }
 
 }  // namespace

@@ -4,7 +4,7 @@ from feature import answer, on
 from features import clock, quests, units
 
 BOUNTY, FOLLOW, ASK = 571, 7, 8
-QUEST, TARGET, FOREST, POWER = 501, 2304, 1002, 1400
+QUEST, CRITERION, TARGET, FOREST, POWER = 501, 50101, 2304, 1002, 1400
 SECONDS = 1800  # as the client's "AcceptHiredQuestTime"
 FAILED = 3
 
@@ -37,5 +37,6 @@ def follow(session):
 def get_away(session):
     if is_out(session) and seconds_out(session) > SECONDS:
         records.change(session, quests.HELD, QUEST, quests.STATE, FAILED)
+        records.change(session, quests.CRITERIA, CRITERION, quests.STATE, FAILED)
     if not is_out(session):
         taken.pop(session.role["properties"]["RGuid"], None)

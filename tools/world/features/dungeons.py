@@ -5,7 +5,7 @@ import records
 from feature import answer, command, on
 from features import items, quests, store
 from features.main_screen import damage_list
-from features.units import MONSTERS, npc
+from features.units import npc
 from tables import table
 
 CHAPTER, DAILY = 512, 518
@@ -21,7 +21,7 @@ POINTS = 300  # for all foes of a practice
 
 SCENES = {DUNGEON: {"properties": {"SceneType": STORY, "Name": "Fox Hollow", "Resource": "10620001"}, "arrival": [0, 0, -10]},
           PRACTICE_YARD: {"properties": {"SceneType": 34, "Name": "Practice Yard", "Resource": "10620001"}, "arrival": [0, 0, -10]}}
-run = {"level": 0, "foes": set(), "begun": 0}  # the level that is played, and who still stands in it
+run = {"level": 0, "cast": [], "foes": set(), "begun": 0}  # the level that is played, its foes, and who of them still stands
 
 PROPERTIES = {"DailyActivityValue": "dword", "VelishaTrialPassLevel": "dword"}
 RECORDS = {PASSES: ["qword", "qword", "byte"], CHESTS: ["qword", "byte", "byte", "byte"],
@@ -121,7 +121,7 @@ def enter(session, level):
         foes = [npc(FOX, [x, 0, -4], Hp=80, MaxHp=80) for x in (-1, 1)]
     place = PRACTICE_YARD if kind == PRACTICE else DUNGEON
     objects = session.world.scenes[place]["objects"] = {session.world.identify(foe): foe for foe in foes}
-    run.update(level=level, foes=set(objects), begun=time.time())
+    run.update(level=level, cast=foes, foes=set(objects), begun=time.time())
     session.world.scenes[DUNGEON]["properties"]["SceneType"] = OTHER_TYPES.get(kind, STORY)
     session.visit_scene(place)
 
@@ -151,10 +151,11 @@ def count_kill(session, id):
     tell_progress(session)
 
 
+@on("ready")
 @on("hit")
-def tell_damage(session, _victim, _skill):
+def tell_damage(session, *_hit):
     if session.world.scene_id != DUNGEON or run["level"] // 1000 not in (TEAMS, TOWER):  # the client lists it only there
         return
-    foes = [one["properties"] for one in session.world.objects.values() if one["properties"].get("Force") == MONSTERS]
+    foes = [foe["properties"] for foe in run["cast"]]
     role = session.role["properties"]
     damage_list(session, [[role["RGuid"], role["Name"], sum(foe["MaxHp"] - foe["Hp"] for foe in foes), int(time.time() - run["begun"])]])

@@ -13,6 +13,7 @@
 #include "engine/ui/controls/ScrollRect.h"
 #include "engine/ui/graphics/Image.h"
 #include "engine/ui/graphics/Text.h"
+#include "features/quests/QuestData.h"
 #include "features/quests/executor/QuestManager.h"
 #include "features/quests/screens/QuestMainLeftCheck.h"
 #include "features/social/team/TeamDataProvider.h"
@@ -77,6 +78,8 @@ void MainLeftPanel::OnShow() {
   SetTabButtonStatus(!mNewYearOpen);
   ShowTaskTab();
   RebuildQuests();
+  for (int row = 0; Own<SubQuestDataItem> held = QuestData::GetOneCriteriaByRow(row); ++row)
+    mToldCriteria.insert(held->subTaskId);
   onTeamChanged(nullptr);
   updateTeamMatch();
   updateTeamRequest();

@@ -345,7 +345,7 @@ class MainLeftPanel : public IView {
   std::string mStrRecordName;
   std::vector<int64_t> mAddedCriteria;  // by id: a removal may move their rows meanwhile
   std::vector<int> mAddedLoopRows;
-  std::set<int64_t> mToldCriteria;  // those under way
+  std::set<int64_t> mToldCriteria;  // those under way, also from before the panel opened
 
   std::string UI_ZJM_mainmission_1 = "UI_ZJM_mainmission_1";
   Ref<SceneObject> mTaskClickRoundEffectMain;
