@@ -212,10 +212,10 @@ def sit_down(session, bench, seat):
 
 @answer(WORLD, STAND_UP)
 def stand_up(session):
-    bench = own(session, "SitDownObject")
-    if bench in session.world.objects:
-        sitting = [tuple(row[1]) for row in session.world.rows_of(bench, "sit_down_rec")]
-        session.send_to_all(session.world.remove_row(bench, "sit_down_rec", sitting.index(tuple(session.role["id"]))))
+    bench, role = own(session, "SitDownObject"), tuple(session.role["id"])
+    sitting = [tuple(row[1]) for row in session.world.rows_of(bench, "sit_down_rec")] if bench in session.world.objects else []
+    if role in sitting:  # the bench may have been taken away and come back since
+        session.send_to_all(session.world.remove_row(bench, "sit_down_rec", sitting.index(role)))
     session.change_for_all(session.role["id"], SitDownObject=NOBODY)
 
 
