@@ -8,6 +8,7 @@
 #include "features/partners/PartnerData.h"
 #include "features/partners/PartnerRows.h"
 #include "input/FightPanelTest.h"
+#include "session/role/RolePropQueryMgr.h"
 
 namespace game {
 
@@ -59,11 +60,13 @@ TEST_F(PartnerButtonsTest, PartnersStandByInAFightFallAndComeBackAfterIt) {
   AddNpc(10, kFox, {10, 0, 11.5}, {{"Hp", 900}, {"MaxHp", 900}});
   Tap(At("RB/RB/Attack"));
   ASSERT_TRUE(PlayUntil([&] { return scout() && scout()->ModelObject; }));
+  const int passExp = RolePropQueryMgr::ZhanlingExp();
   SetAnger(kFirst, 100);
   Tap(At("RB/RB/Skill7"));
   EXPECT_TRUE(Await("PartnerReleaseSkillPanel/content/LC/Frame/IconImage"));
   Order({{"do", "hurt"}, {"id", {kFirst, 1}}, {"by", Id(10)}, {"skill", kStomp}, {"damage", 100}});
   EXPECT_TRUE(PartnerBattleDataManager::PartnerIsDead(kFirst));
+  EXPECT_EQ(RolePropQueryMgr::ZhanlingExp(), passExp) << "it was no foe";
   Change(kRole, {{"LogicState", GameDefine::LS_NORMAL}});
   EXPECT_TRUE(PlayUntil([] { return !PartnerBattleDataManager::PartnerIsDead(kFirst); }));
 }

@@ -34,8 +34,8 @@ import importlib
 import pathlib
 
 answers, requests, commands, services = {}, {}, {}, {}
-listeners = {"entering": [], "entered": [], "ready": [], "moved": [], "killed": [], "paid": [], "hit": [], "cast": [], "created": [],
-             "earned": [], "opened": [], "gesture": [], "tick": [], "new day": []}
+listeners = {"entering": [], "entered": [], "ready": [], "moved": [], "killed": [], "fallen": [], "paid": [], "hit": [], "cast": [],
+             "created": [], "earned": [], "opened": [], "gesture": [], "tick": [], "new day": []}
 
 
 def _sole(table, key):
@@ -70,7 +70,8 @@ def service(path):
 def on(event):
     """function(session), when the role is "entering" a scene, not yet shown to anybody, or has "entered" it, or when the
     client is "ready" there and has been shown it, or when the role has "moved";
-    function(session, id), when a skill has "killed" another object; function(session, product), when the role has "paid";
+    function(session, id), when a skill has "killed" another object, or when a companion has "fallen";
+    function(session, product), when the role has "paid";
     function(session, id, skill), when it has "hit" an object; function(session, skill), when it has "cast" a skill;
     function(session, item, amount), when the role has "earned" what goes into no bag;
     function(session, item), when it has "opened" one;

@@ -1,18 +1,21 @@
--- Once the opening fund has ended, it is no longer sold.
+-- The opening fund isn't sold after its end, and shows no time until the server has told when that is.
 
 local Ui = require 'Ui'
 
-local BUY = 'content/CC/FoundationPanelPanel/SVLC_anniu'
+local ROOT = 'content/CC/FoundationPanelPanel/'
 local listening = Ui.subscriptions()
 
-local function check_end()
-  local has_ended = self.m_EndTime > 0 and TimeSyncManager.Instance:ServerNowSecond() >= self.m_EndTime
-  Ui.show(self, BUY, self.m_IsBuy or not has_ended)
+local function follow_end()
+  local ends = self.m_EndTime
+  local has_ended = ends > 0 and TimeSyncManager.Instance:ServerNowSecond() >= ends
+  Ui.show(self, ROOT .. 'Time', ends > 0)
+  Ui.show(self, ROOT .. 'SVLC_anniu', self.m_IsBuy or not has_ended)
 end
 
 function onshow()
   listening.clear()
-  listening.every(0.2, 'Fund', check_end)
+  listening.every(0.2, 'Fund', follow_end)
+  follow_end()
 end
 
 onhide, ondestroy = listening.clear, listening.clear

@@ -96,7 +96,7 @@ def hurt(session, id, by, skill, damage=DAMAGE):
     if not left:
         session.send_to_all(session.world.change_object(id, {"Dead": 1}), stage(HAS_EFFECT, skill, by, ("object", id), ("byte", DEATH)))
         if tuple(id) != tuple(session.role["id"]):
-            session.announce("killed", tuple(id))
+            session.announce("fallen" if "MasterID" in values else "killed", tuple(id))
 
 
 def restore(session, gauge, amount):

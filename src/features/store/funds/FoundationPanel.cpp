@@ -108,7 +108,7 @@ void FoundationPanel::OnUpdate() {
   PATCHABLE(this);
   constexpr int kFramesOfTick = 10;
   IView::OnUpdate();
-  if (!EveryFrames(kFramesOfTick) || m_EndTime == 0) return;  // the server hasn't told it yet
+  if (!EveryFrames(kFramesOfTick)) return;
   const TimeSyncManager& clock = *TimeSyncManager::Instance;
   int remaining = int(std::clamp<int64_t>(m_EndTime - clock.ServerNowSecond(), INT32_MIN, INT32_MAX));
   m_TextCom->SetContent(remaining < 0 ? GameTools::GetDateText(int64_t(m_EndTime) * 1000)

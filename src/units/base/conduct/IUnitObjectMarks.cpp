@@ -184,8 +184,7 @@ void IUnitObject::OnPKStatusChange(GameSceneObj* sceneObj) {
   IUnitObject* formerLeader = UnitObjectManager::Instance->FindUnitObjectByRGuid(role->mRoleLeaderID);
   UnitObjectManager::Instance->RemoveTeamPlayerStatus(role->mRoleLeaderID);
   role->mRoleLeaderID = 0;
-  if (formerLeader && formerLeader != this && formerLeader->HudComponent)
-    formerLeader->HudComponent->IsLeader(true, kOtherLeader);
+  if (formerLeader && formerLeader->HudComponent) formerLeader->HudComponent->IsLeader(true, kOtherLeader);
 }
 
 void IUnitObject::OnPKModelChange(GameSceneObj* sceneObj) {

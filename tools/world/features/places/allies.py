@@ -101,13 +101,12 @@ def rest(session):
             leave(session, id)
 
 
-@on("killed")
+@on("fallen")
 def fall(session, id):
-    if id in out:
-        fallen.add(id)
-        anger_of[id] = 0
-        session.send_custom(NEWS, FALLS, 1, ("object", id))
-        session.later(BODY_SECONDS, leave, id)
+    fallen.add(id)
+    anger_of[id] = 0
+    session.send_custom(NEWS, FALLS, 1, ("object", id))
+    session.later(BODY_SECONDS, leave, id)
 
 
 @answer(PARTNER, BRING_BACK)

@@ -28,7 +28,8 @@ def embrace(session):
 
 @answer(SOCIAL_ACTION, PLAY)
 def play(session, action):
-    session.announce("gesture")
+    if action:
+        session.announce("gesture")
     if action == EMBRACE:
         return embrace(session)
     session.change_for_all(session.role["id"], ActionState=action)
@@ -37,7 +38,7 @@ def play(session, action):
 @answer(SOCIAL_ACTION, BREAK)
 def break_off(session, _action):
     end_embrace(session)
-    session.change_for_all(session.role["id"], ActionState=0)
+    play(session, 0)
 
 
 @on("entered")

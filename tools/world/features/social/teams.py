@@ -116,7 +116,7 @@ def leave(session):
         if role["LeaderID"] == role["RGuid"]:
             one.change_for_all(one.role["id"], LeaderID=others[0].role["properties"]["RGuid"])
     unmark(session, TEAM_MEMBER)
-    session.change_for_all(session.role["id"], LeaderID=0, TeamTarget=0, TeamAutoMatch=0, TeamFollowRGUID=0, TeamID=0)
+    session.change_for_all(session.role["id"], TeamID=0, LeaderID=0, TeamTarget=0, TeamAutoMatch=0, TeamFollowRGUID=0)
 
 
 @answer(TEAM, SET_TARGET)
