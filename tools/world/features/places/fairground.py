@@ -20,7 +20,7 @@ SPIKES = 20010121  # a skill, for the client to show a hit
 BITE, STOMP, KNIFE, BLADE, CONFUSION = 21000101, 21000102, 20019008, 20019016, 30000003
 TRICKS = {BITE: skills.FEAR, KNIFE: skills.SILENCE, STOMP: skills.STUN, BLADE: CONFUSION}  # and what they do to who watches
 BY_SCRIPT = {KNIFE, BLADE}  # no cast starts these for an NPC
-IN_SIGHT = 8
+IN_SIGHT, STEP = 8, 1.5
 
 FAIRGROUND, FOREST = 1003, 1002
 WAYS = {FOREST: [-24, 0, -24], FAIRGROUND: [0, 0, 28]}  # where an entrance to the other one stands
@@ -162,7 +162,14 @@ def pick_up(session, thing):
 def put_down(session, thing):
     if own(session, "CarryObject") == tuple(thing):
         session.change_for_all(session.role["id"], CarryObject=NOBODY)
-        session.later(1, set_down, thing, session.role["position"])
+        session.later(1, set_down, thing, beside(session.role, 0))
+
+
+def beside(one, angle):
+    """A step away from it; the angle counts from where it faces."""
+    x, y, z = one["position"]
+    way = one.get("orient", 0) + angle
+    return [x + math.sin(way) * STEP, y, z + math.cos(way) * STEP]
 
 
 def set_down(session, thing, place):
@@ -244,6 +251,7 @@ def board(session, carrier):
 def get_off(session, carrier):
     session.world.objects[tuple(carrier)]["position"] = session.role["position"]
     movement.unlink(session, carrier)
+    movement.locate(session, session.role["id"], beside(session.role, math.pi / 2), session.role.get("orient", 0))
 
 
 @answer(TRAPPED)
