@@ -14,6 +14,10 @@ end
 -- It requires the feature's other modules, and may return a script manager. One that fails leaves the others running.
 function load_features()
   if not IResManager.Instance:LoadLua('Features') then return end
+  -- After a lost connection the role comes anew into a scene that stands, which otherwise starts them.
+  ClientEventManager.Instance:AddEventListener('AddObjRole', function()
+    if GameSceneManager.Instance.SceneReady then start_manager() end
+  end)
   for _, name in ipairs(require 'Features') do
     local loaded, result = pcall(require, name)
     if not loaded then

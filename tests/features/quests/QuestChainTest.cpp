@@ -188,6 +188,17 @@ TEST_F(QuestChainTest, ABountysTargetGetsAwayUnlessHeIsFollowedAndCaught) {
   EXPECT_TRUE(AwaitState(501, QUEST_STATUS_CAN_SUBMIT));
 }
 
+TEST_F(QuestChainTest, AQuestsFightEndsWithItsLastFoeAlsoAfterALostConnection) {
+  ASSERT_TRUE(GoToScene(1002));
+  Take(103);
+  Order({{"do", "drop"}});
+  Play(5);
+  ASSERT_NO_FATAL_FAILURE(TalkUntil("Farewell"));
+  Pursue();
+  ASSERT_TRUE(AwaitState(103, QUEST_STATUS_CAN_SUBMIT));
+  EXPECT_FALSE(UnitObjectManager::Instance->GetAutoFight());
+}
+
 TEST_F(QuestChainTest, AQuestsStoryIsNotToldAgainInTheNextSceneOrAfterALostConnection) {
   Take(101);
   TapWhenFree("StoryPlotPanel/Skip");
