@@ -13,7 +13,7 @@ FOR_THE_WAR = "WorldWar"  # what a camp has beaten stays, to be sealed
 @on("killed")
 def bury(session, id):
     own = session.world.objects[id]["properties"]
-    if own["Type"] == NPC and not own.get("Script", "").startswith(FOR_THE_WAR):
+    if own.get("Type") == NPC and not own.get("Script", "").startswith(FOR_THE_WAR):
         asyncio.get_running_loop().call_later(LIES_SECONDS, clear_away, session.server, session.world.scene_id, id)
 
 
