@@ -173,8 +173,6 @@ void MainLeftPanel::NewYearLeftUI(bool open) {
   Activate(*NewyearSelect, true);
   for (Image* other : {&*mTaskImaSelect, &*mTeamImaSelect, &*mTeamMemberIma, &*mCurrentActivityImaSelect})
     Activate(*other, false);
-  WriteTabLabel(*mTaskTextTex, TextData::GetText("UI_MainLeft_01"), false);
-  WriteTabLabel(*mArmyTextTex, TextData::GetText("UI_MainLeft_02"), false);
 }
 
 void MainLeftPanel::NewYearTable(bool open) {
