@@ -59,7 +59,7 @@ def wed(session, rguid, kind):
             return
         quests.give_reward(session, PRIZES[kind])
         records.append(session, COUPLE, [rguid, partner["Name"], kind])
-        looks = {**A_PLAYER, "Name": partner["Name"], "RGuid": rguid, "Sex": partner["Sex"]}
+        looks = {**A_PLAYER, **{name: partner[name] for name in ("Name", "RGuid", "Job", "Sex", "Resource")}}
         session.world.scenes[GARDEN]["objects"][SPOUSE] = {"id": SPOUSE, "position": [41, 0, 38], "properties": looks}
     session.visit_scene(GARDEN)
 

@@ -22,7 +22,7 @@ RECORDS = {BLOCKED: ["qword"], SAID: ["dword", "dword"]}  # channel, how many li
 # Players who are elsewhere; they also fill the rank lists.
 NAMES_TAKEN = ["Mika", "Ren", "Sora", "Haru", "Yuna", "Daichi", "Aoi", "Riku", "Hana", "Taro", "Nori", "Emi"]
 OTHERS = [{"RGuid": 7101 + n, "Name": name, "Level": 24 - n, "Job": (1, 2, 1)[n % 3], "Sex": (2, 1, 1)[n % 3],
-           "GuildName": ("Fox Lantern", "White Crane", "")[n % 3]} for n, name in enumerate(NAMES_TAKEN)]
+           "Resource": ("10020001", "10010002", "10010001")[n % 3], "GuildName": ("Fox Lantern", "White Crane", "")[n % 3]} for n, name in enumerate(NAMES_TAKEN)]
 MIKA = OTHERS[0]
 
 

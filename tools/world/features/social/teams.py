@@ -89,7 +89,7 @@ def show_leader(session):
     if session.world.scene_id != MIKAS_SCENE or session.role["properties"].get("LeaderID") != MIKA:
         return
     if all(one["properties"].get("RGuid") != MIKA for one in session.world.objects.values()):
-        add_unit(session, [MIKA, 1], MIKAS_PLACE, {"Name": "Mika", "RGuid": MIKA, "Sex": 2, "Level": 24, "TeamID": MIKAS_TEAM, "LeaderID": MIKA})
+        add_unit(session, [MIKA, 1], MIKAS_PLACE, {**chat.MIKA, "TeamID": MIKAS_TEAM, "LeaderID": MIKA})
     mark(session, MIKA, MIKAS_PLACE, TEAM_MEMBER, "Mika")
 
 
