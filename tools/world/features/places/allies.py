@@ -1,4 +1,6 @@
 """The partners of the formation join the role's fights: they stay beside it, strike when their anger is full, and can fall."""
+import math
+
 from feature import answer, command, on
 from features import movement, skills, units
 from features.growth import companions
@@ -10,7 +12,7 @@ JOINS, FALLS, REVIVES = 0, 1, 3
 COMPANION, BODY_SECONDS = 2006, 3
 FULL, ANGER_OF_A_HIT = 100, 10
 WITHOUT_PARTNERS = "2"  # a scene's "DisplayType"
-BESIDE_THE_ROLE = (-1.5, 1.5)  # metres along the scene's X, by their places: they don't circle a role that turns
+BESIDE_THE_ROLE = (-1.5, 1.5)  # metres to its right
 
 anger_of, fallen = {}, set()  # by body
 out = {}  # the objects of the scene in which a body is
@@ -24,9 +26,11 @@ def is_fighting(session):
     return session.role["properties"].get("LogicState") == 1
 
 
-def beside(session, place):
+def sides(session):
+    """The places at the role's left and right."""
     x, y, z = session.role["position"]
-    return [x + BESIDE_THE_ROLE[place], y, z]
+    facing = session.role.get("orient", 0)
+    return [[x + math.cos(facing) * right, y, z - math.sin(facing) * right] for right in BESIDE_THE_ROLE]
 
 
 def may_join(session, partner):
@@ -37,9 +41,9 @@ def may_join(session, partner):
 
 
 def standing(session):
-    """The bodies in the role's formation, with their places in it."""
+    """The bodies in the role's formation."""
     bodies = [body(session, partner) for partner in companions.in_formation(session)]
-    return [(place, id) for place, id in enumerate(bodies) if out.get(id) is session.world.objects and id not in fallen]
+    return [id for id in bodies if out.get(id) is session.world.objects and id not in fallen]
 
 
 @command("partner anger")
@@ -73,14 +77,18 @@ def join_in(session, _victim, _skill):
             outfit = (companions.own(session, partner)[1] or {}).get("PartnerFashionID", 0)
             looks = {"Resource": str(partner), "NpcName": str(partner), "PartnerFashionID": outfit,
                      "MasterID": session.role["id"], "LogicState": 1}
-            session.send_to_all(session.world.add_object({"id": list(id), **units.npc(COMPANION, beside(session, place), **looks)}))
+            session.send_to_all(session.world.add_object({"id": list(id), **units.npc(COMPANION, sides(session)[place], **looks)}))
         set_anger(session, partner, anger_of.get(id, 0) + ANGER_OF_A_HIT)
 
 
 @on("moved")
 def follow(session):
-    for place, id in standing(session) if session.sees_scene else []:
-        movement.motion(session, id, beside(session, place), speed=session.role["properties"]["MoveSpeed"])
+    """Each to the nearer side, so that they don't cross when the role turns."""
+    free = sides(session)
+    for id in standing(session) if session.sees_scene else []:
+        place = min(free, key=lambda place: math.dist(place, session.world.objects[id]["position"]))
+        free.remove(place)
+        movement.motion(session, id, place, speed=session.role["properties"]["MoveSpeed"])
 
 
 def leave(session, id):
@@ -95,7 +103,7 @@ def leave(session, id):
 @on("tick")
 def rest(session):
     """They leave with the fight, the scene, the role or their place in the formation."""
-    own, stay = session.role["id"][0], [id for _, id in standing(session)] if is_fighting(session) else []
+    own, stay = session.role["id"][0], standing(session) if is_fighting(session) else []
     for id, objects in list(out.items()):
         if (id[1] == own and id not in stay and id not in fallen) or (id[1], 1) not in objects:
             leave(session, id)
