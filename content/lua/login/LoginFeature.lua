@@ -82,6 +82,7 @@ end)
 
 on('Show_Panel', function(name)
   if name ~= 'LoginPanel' or not Login.farewell then return end
+  Tips.shown = {}  -- one may say the same
   Ui.tip(Login.farewell)
   Login.farewell = nil
 end)
