@@ -82,8 +82,11 @@ TEST_F(FairgroundTest, ItsThingsAreForUse) {
   Drag({180, 160}, {180, 240});
   EXPECT_GT(Role().Position().z, start.z + 0.5f);
   EXPECT_NEAR(Role().Position().y, start.y, 0.1f);
+  Locate({28.9f, 0, 0});
   TapWhenFree("JoyStickPanel/RB/RB/TakeOff");
   EXPECT_TRUE(PlayUntil([] { return !Role().mIsCarrier; }));
+  Play(1);
+  EXPECT_LT(Role().Position().x, 28) << "it got off into the wall";
 
   EXPECT_EQ(Use(kSupplies), "Take");
   EXPECT_TRUE(PlayUntil([] { return !Find(kSupplies); }));

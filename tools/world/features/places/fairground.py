@@ -162,13 +162,12 @@ def pick_up(session, thing):
 def put_down(session, thing):
     if own(session, "CarryObject") == tuple(thing):
         session.change_for_all(session.role["id"], CarryObject=NOBODY)
-        session.later(1, set_down, thing, beside(session.role, 0))
+        session.later(1, set_down, thing, beside(session.role["position"], session.role.get("orient", 0)))
 
 
-def beside(one, angle):
-    """A step away from it; the angle counts from where it faces."""
-    x, y, z = one["position"]
-    way = one.get("orient", 0) + angle
+def beside(place, way):
+    """A step away from it."""
+    x, y, z = place
     return [x + math.sin(way) * STEP, y, z + math.cos(way) * STEP]
 
 
@@ -249,9 +248,10 @@ def board(session, carrier):
 
 @answer(CARRIER, GET_OFF)
 def get_off(session, carrier):
-    session.world.objects[tuple(carrier)]["position"] = session.role["position"]
+    """To the side of the scene's middle, as a wall may be on the other."""
+    session.world.objects[tuple(carrier)]["position"] = place = session.role["position"]
     movement.unlink(session, carrier)
-    movement.locate(session, session.role["id"], beside(session.role, math.pi / 2), session.role.get("orient", 0))
+    movement.locate(session, session.role["id"], beside(place, math.atan2(-place[0], -place[2])), session.role.get("orient", 0))
 
 
 @answer(TRAPPED)
