@@ -1,7 +1,10 @@
 """What the role says comes back to it and goes to the other clients. Mika, who has none, answers a whisper."""
+import itertools
+
 import records
 from feature import answer, command, on, request
 from features import clock, store
+from features.character import BODIES
 from session import CHOSEN
 from tables import table
 from wire import Writer
@@ -21,8 +24,9 @@ RECORDS = {BLOCKED: ["qword"], SAID: ["dword", "dword"]}  # channel, how many li
 
 # Players who are elsewhere; they also fill the rank lists.
 NAMES_TAKEN = ["Mika", "Ren", "Sora", "Haru", "Yuna", "Daichi", "Aoi", "Riku", "Hana", "Taro", "Nori", "Emi"]
-OTHERS = [{"RGuid": 7101 + n, "Name": name, "Level": 24 - n, "Job": (1, 2, 1)[n % 3], "Sex": (2, 1, 1)[n % 3],
-           "Resource": ("10020001", "10010002", "10010001")[n % 3], "GuildName": ("Fox Lantern", "White Crane", "")[n % 3]} for n, name in enumerate(NAMES_TAKEN)]
+KINDS = [(1, 2, "Fox Lantern"), (2, 1, "White Crane"), (1, 1, "")]  # job, sex and guild
+OTHERS = [{"RGuid": 7101 + n, "Name": name, "Level": 24 - n, "Job": job, "Sex": sex, "Resource": BODIES[job, sex], "GuildName": guild}
+          for n, (name, (job, sex, guild)) in enumerate(zip(NAMES_TAKEN, itertools.cycle(KINDS)))]
 MIKA = OTHERS[0]
 
 
