@@ -4,6 +4,8 @@ local Ui = require 'Ui'
 
 local events = ClientEventManager.Instance
 
+require('MainMenu').add { order = 97, text = 'Setting_Title', panel = 'SettingPanel' }
+
 events:AddEventListener('UpdateMapTaskNpcIcon', function() MapDataProvider.OnUpdateMapTaskNpcIcon() end)
 
 events:AddEventListener('SceneLoaded', function()

@@ -5,6 +5,7 @@ import math
 
 from feature import answer, command
 from features import clock, movement
+from features.places.duels import can_fight
 from tables import table
 from world import custom
 
@@ -81,7 +82,7 @@ def victims(world, caster, skill):
     centre = own["position"] if shape.get("HitShape", "1") in ROUND_THE_CASTER else aimed
     foes = {1: 2, 2: 1}.get(own["properties"].get("Force"))
     return [id for id, one in world.objects.items()
-            if foes and one["properties"].get("Force") == foes and not one["properties"].get("Dead")
+            if (foes and one["properties"].get("Force") == foes or can_fight(world, own, one)) and not one["properties"].get("Dead")
             and math.dist(one["position"], centre) <= float(shape.get("HitShapeParam2", 0))]
 
 

@@ -1,0 +1,1 @@
+require('MainMenu').add { order = 13, text = 'Duel_Title', panel = 'PKModePanel' }

@@ -1,0 +1,29 @@
+-- Which players the role may fight. The server keeps it.
+
+local Ui = require 'Ui'
+
+local COMBAT, MODE, SPARE = 665, 1, 2
+local MODES = { 'Peace', 'Justice', 'Free' }
+local PROTECTIONS = { 'TeamProtect', 'GuildProtect' }  -- 0 spares them
+local listening = Ui.subscriptions()
+
+local function show()
+  local role = Ui.role()
+  for mode, name in ipairs(MODES) do Ui.mark(self, 'Window/' .. name, mode == role:QueryPropByte('PKStatus')) end
+  for _, name in ipairs(PROTECTIONS) do Ui.mark(self, 'Window/' .. name, role:QueryPropInt(name) == 0) end
+end
+
+function onshow()
+  listening.clear()
+  for mode, name in ipairs(MODES) do
+    Ui.click(self, 'Window/' .. name, function() GameCommand.SendCustom(COMBAT, { MODE, mode }) end)
+  end
+  for _, name in ipairs(PROTECTIONS) do
+    Ui.click(self, 'Window/' .. name, function() GameCommand.SendCustom(COMBAT, { SPARE, name }) end)
+    listening.property(name, show)
+  end
+  listening.property('PKStatus', show)
+  show()
+end
+
+onhide, ondestroy = listening.clear, listening.clear

@@ -1,0 +1,75 @@
+"""Players who fight each other: the mode that each picks, those who hit back, and the evil of killing."""
+from feature import answer, on
+from features.units import PLAYER
+from tables import rows, table
+
+COMBAT, MODE, SPARE = 665, 1, 2  # from the client
+PEACE, JUSTICE, FREE = 1, 2, 3
+EVIL = 3  # an "EvilType"
+SECONDS_OF_EVIL = 60  # after which a kill is forgiven
+RULE = table("pk_mode_rule")[1]
+SHARED = {"TeamProtect": "TeamID", "GuildProtect": "GuildGuid"}  # those who have this in common are spared at 0
+
+PROPERTIES = dict.fromkeys(SHARED, "dword")
+
+
+def is_evil(player):
+    [band] = [row.get("EvilValue") for row in rows("pk_mode_rule") if row.get("EvilType") == str(EVIL)]
+    return player["properties"].get("EvilValue", 0) >= int(band.split("-")[0])
+
+
+def is_answered(victim, attacker):
+    """Whether the victim may hit back."""
+    return [victim["properties"].get("RGuid", 0)] in attacker.get("records", {}).get("fight_back_rec", [])
+
+
+def can_fight(world, own, other):
+    """The client decides it alike."""
+    if own is other or {own["properties"].get("Type"), other["properties"].get("Type")} != {PLAYER}:
+        return False
+    if is_answered(own, other):
+        return True
+    facts, others = own["properties"], other["properties"]
+    is_spared = any(not facts.get(protection) and facts.get(group) and facts[group] == others.get(group)
+                    for protection, group in SHARED.items())
+    wants = facts.get("PKStatus") == FREE or facts.get("PKStatus") == JUSTICE and is_evil(other)
+    return wants and not is_spared and str(world.scene_id) in RULE.get("AttackScene").split(",")
+
+
+@answer(COMBAT, MODE)
+def choose_mode(session, mode):
+    if mode == PEACE and session.role["properties"].get("EvilValue", 0) >= int(RULE.get("SwitchPeace")):
+        return session.inform("Duel_TooEvil")
+    session.change_for_all(session.role["id"], PKStatus=mode)
+
+
+@answer(COMBAT, SPARE)
+def spare(session, protection):
+    """Or no longer."""
+    if protection in SHARED:
+        session.change_for_all(session.role["id"], **{protection: int(not session.role["properties"].get(protection))})
+
+
+@on("hit")
+def provoke(session, victim, _skill):
+    role, other = session.role, session.world.objects[victim]
+    if other["properties"].get("Type") == PLAYER and not is_answered(role, other) and not is_answered(other, role):
+        session.send_to_all(session.world.add_rows(role["id"], "fight_back_rec", [[other["properties"].get("RGuid", 0)]]))
+
+
+@on("killed")
+def become_evil(session, id):
+    role, other = session.role, session.world.objects[id]
+    if other["properties"].get("Type") == PLAYER and not is_answered(role, other) and not is_evil(other):
+        change_evil(session, int(RULE.get("KillEvilValue")))
+        session.later(SECONDS_OF_EVIL, change_evil, -int(RULE.get("KillEvilValue")))
+
+
+def change_evil(session, by):
+    evil = session.role["properties"].get("EvilValue", 0) + by
+    session.change_for_all(session.role["id"], EvilValue=max(0, min(evil, int(RULE.get("MaxEvilValue")))))
+
+
+@on("entering")
+def make_peace(session):
+    session.role.get("records", {}).get("fight_back_rec", []).clear()
