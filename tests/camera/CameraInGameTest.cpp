@@ -123,7 +123,7 @@ TEST_F(CameraInGameTest, ThePrologueIsPlayedPausedAndSkippedByTaps) {
   TapWhenFree("MainPanel/content/RT/Menu/Menu_Prologue");
   ASSERT_TRUE(PlayUntil([&] { return stories.GetCurrCutScene(); }));
   EXPECT_TRUE(stories.GetCGModle("CGModleKey0"));
-  Play(2);
+  Play(4);
   for (Camera* shot : stories.GetCurrCutScene()->GetSceneObject().GetAll<Camera>(true))
     EXPECT_FALSE(Draws(*shot, Role())) << "a dressed model stands in for him";
   TapWhenFree("StoryPlotPanel/Pause");
@@ -132,6 +132,7 @@ TEST_F(CameraInGameTest, ThePrologueIsPlayedPausedAndSkippedByTaps) {
                                  .Get<CutsceneGroup>()
                                  ->actor->GetTransform();
   const Vector3 place = standIn.Position();
+  EXPECT_GT(place.z, 0) << "he stays where his walk has led him";
   Play(30);
   EXPECT_TRUE(stories.PlayCGing);
   EXPECT_EQ(standIn.Position(), place);
