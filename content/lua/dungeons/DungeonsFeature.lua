@@ -147,8 +147,12 @@ end)
 
 local function on_message(values)
   if values:GetInt(2) ~= PROGRESS then return end
-  Dungeons.run = { name = name_of(values:GetInt64(3)), foes = values:GetInt(4) }
-  if not GUIManager.Instance:HasView('CopySceneMainPanel') then Ui.open('CopySceneMainPanel') end
+  local level = values:GetInt64(3)
+  Dungeons.run = { name = name_of(level), foes = values:GetInt(4), points = values:GetInt(5),
+                   practice = PracticePartnerData.mPracticePartnerDic[level - Dungeons.PRACTICE] }
+  for _, panel in ipairs { 'CopySceneMainPanel', Dungeons.run.practice and 'PracticePartnerSportPanel' } do
+    if not GUIManager.Instance:HasView(panel) then Ui.open(panel) end
+  end
   events:DispatchEvent('DungeonProgress')
 end
 events:AddEventListener('SceneStartLoading', function() Dungeons.run = nil end)

@@ -242,6 +242,9 @@ TEST_F(DailyPanelsTest, OnlySomePartnersFightInTheirPractice) {
   TapWhenFree("JuanzhouPanel/" + strip + "PracticePartnerClassItem/Window/Enter");
   ASSERT_TRUE(
       PlayUntil([] { return TextAt("CopySceneMainPanel/Bar/Progress") == "First practice: 2 left"; }));
+  EXPECT_EQ(TextAt("PracticePartnerSportPanel/content/Score/Next"), "Next award at 100");
+  TapWhenFree("MainLeftPanel/content/LT/ShortCut/SCLeft/Task");
+  EXPECT_FALSE(Widget("PracticePartnerSportPanel/content/Score"));
   TapWhenFree("JoyStickPanel/RB/RB/Skill8");
   EXPECT_EQ(TextAt("TipsPanel/Tip1/Text"), "Fox Spirit may not fight in this practice.");
   EXPECT_THAT(Errors(), IsEmpty());

@@ -135,7 +135,8 @@ def leave(session):
 @on("ready")
 def tell_progress(session):
     if session.world.scene_id in SCENES and run["level"]:
-        session.send_custom(CHAPTER, PROGRESS, ("int64", run["level"]), len(run["foes"]))
+        left = len(run["foes"])
+        session.send_custom(CHAPTER, PROGRESS, ("int64", run["level"]), left, POINTS - POINTS * left // len(run["cast"]))
 
 
 @on("killed")
