@@ -16,10 +16,12 @@ local function cost(level)
   return level.CostGuildMoney
 end
 
--- What the next level brings and costs; there is none after the last.
-local function terms(level)
+local function health_of(level) return level and GuildData.GetGuildTrainPropData(level.PropId).PropValue or 0 end
+
+-- What the next level adds and costs; there is none after the last.
+local function terms(level, former)
   if not level then return Ui.say('Guild_Trained') end
-  local gain = GuildData.GetGuildTrainPropData(level.PropId).PropValue
+  local gain = health_of(level) - health_of(former)
   return Ui.say(level.CostExp > 0 and 'Guild_DearTraining' or 'Guild_Training', gain, cost(level), level.CostExp)
 end
 
@@ -40,7 +42,7 @@ function onshow()
       local levels = training.TrainList
       local next_level = levels[trained + 1]
       Ui.text(self, row .. '/Name', Ui.say((next_level or levels[#levels]).Name) .. ' ' .. trained)
-      Ui.text(self, row .. '/Note', terms(next_level))
+      Ui.text(self, row .. '/Note', terms(next_level, levels[trained]))
       Ui.show(self, row .. '/Train', next_level)
       Ui.click(self, row .. '/Train', function() train(next_level) end)
     end)
