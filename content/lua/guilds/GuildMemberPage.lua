@@ -3,6 +3,7 @@
 local Guild, Ui = require 'Guild', require 'Ui'
 
 local DOWN, HEADER, PAGE = 'content/CC/LeftPanel/Down/', 'content/CC/LeftUpPanel/', 'content/CC/MemberPage/'
+local ROW_HEIGHT = 68
 
 local listening = Ui.subscriptions()
 
@@ -17,7 +18,7 @@ end
 local function list_members(panel)
   show_list(panel, 'Members')
   Guild.follow_members(listening, function(members)
-    Ui.rows(panel, PAGE .. 'Members/', members, function(row, member)
+    Ui.list(panel, PAGE .. 'Members/Viewport/Content', '', ROW_HEIGHT, members, function(row, member)
       Ui.text(panel, row .. '/Name', member.name)
       Ui.text(panel, row .. '/Note', Guild.rank(member))
       Ui.text(panel, row .. '/Contribution', Ui.say('Guild_Earns', member.contribution))

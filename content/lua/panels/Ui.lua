@@ -66,6 +66,20 @@ function Ui.rows(panel, prefix, items, fill)
   end
 end
 
+-- For a long list: the content of a scroll view, authored with its first row, gets as many as there are items.
+function Ui.list(panel, content, row, height, items, fill)
+  local list, first = panel:GetChildRectTransform(content), widget(panel, content .. '/' .. row .. 1)
+  list.SizeDelta = Vector2(list.SizeDelta.x, #items * height)
+  for number = 2, #items do
+    if not panel:GetChildObject(content .. '/' .. row .. number) then
+      local copy = SceneObject.Copy(first, list)
+      copy.Name = row .. number
+      copy:Get(RectTransform).AnchoredPosition = Vector2(0, (1 - number) * height)
+    end
+  end
+  Ui.rows(panel, content .. '/' .. row, items, fill)
+end
+
 -- Shows "item,count,bound;item,count,bound" in the objects prefix1, prefix2... of the look "ItemIcon".
 function Ui.items(panel, prefix, text)
   local items = {}

@@ -19,17 +19,8 @@ end
 -- A line is { item, facts, note, buttons = { { text, action }, ... } }, with a `name` where it isn't the item's, and a
 -- `piece` where it is one of the role's ViewItems.
 function Trade.lines(panel, lines)
-  local content = panel:GetChildRectTransform(LIST)
-  content.SizeDelta = Vector2(content.SizeDelta.x, #lines * LINE_HEIGHT)
-  for number = 2, #lines do
-    if not panel:GetChildObject(LIST .. '/Line' .. number) then
-      local line = SceneObject.Copy(panel:GetChildObject(LIST .. '/Line1'), content)
-      line.Name = 'Line' .. number
-      line:Get(RectTransform).AnchoredPosition = Vector2(0, (1 - number) * LINE_HEIGHT)
-    end
-  end
   Ui.show(panel, 'Window/None', #lines == 0)
-  Ui.rows(panel, LIST .. '/Line', lines, function(path, line)
+  Ui.list(panel, LIST, 'Line', LINE_HEIGHT, lines, function(path, line)
     Ui.show(panel, path .. '/Item', line.item)
     Items.show(panel:GetChildObject(path .. '/Item'), line.item)
     Ui.click(panel, path .. '/Item', line.item and function() Items.inspect(line.piece or line.item) end)

@@ -67,7 +67,7 @@ TEST_F(GuildTest, DonationsPayForTrainingAndAreSeenAmongTheMembers) {
   TapWhenFree("GuildPracticePanel/Window/Training1/Train");  // too dear now
   TapWhenFree("GuildPracticePanel/Window/Close");
 
-  const std::string members = kHome + "MemberPage/Members/";
+  const std::string members = kHome + "MemberPage/Members/Viewport/Content/";
   TapWhenFree(kHome + "Bg/Layout/MemberBtn");
   ASSERT_TRUE(Await(members + "5"));
   EXPECT_EQ(TextAt(members + "1/Note"), "Level 24, leader");
@@ -163,7 +163,7 @@ TEST_F(GuildTest, WorkIsPaidByItsKindAndOnlyOnce) {
 }
 
 TEST_F(GuildTest, ADeputyGivesOfficesAndWritesTheAnnouncement) {
-  const std::string members = kHome + "MemberPage/Members/", panel = "GuildMemberOperaPanel/Window/";
+  const std::string members = kHome + "MemberPage/Members/Viewport/Content/", panel = "GuildMemberOperaPanel/Window/";
   TapWhenFree("MainPanel/content/RT/Menu/Guild_Title");
   TapWhenFree(kHome + "Bg/Layout/MemberBtn");
   ASSERT_TRUE(Await(members + "5"));
@@ -237,7 +237,7 @@ TEST_F(GuildTest, WhoeverLeavesMayFoundAGuildAndDissolveItAgain) {
 }
 
 TEST_F(GuildTest, ALeaderChangesTheSignAndLeadsHisGuildIntoAnother) {
-  const std::string others = kHome + "LeftPanel/Down/OthersBtn", own = kHome + "MemberPage/Members/5/Note";
+  const std::string others = kHome + "LeftPanel/Down/OthersBtn", own = kHome + "MemberPage/Members/Viewport/Content/5/Note";
   TapWhenFree("MainPanel/content/RT/Menu/Guild_Title");
   TapWhenFree(kHome + "Bg/Layout/MemberBtn");
   TapWhenFree(kHome + "LeftUpPanel/ExitBtn");
