@@ -7,7 +7,7 @@ local ANSWER = 501
 
 local PLAYER = 2  -- a "Type"
 
-local Team = { WANTS_TO_JOIN = 32 }  -- a kind of request
+local Team = { WANTS_TO_JOIN = 32, INVITED = 501 }  -- a kind of request, and the server's message
 
 -- The players in sight who aren't in the role's team, as the server describes them.
 function Team.strangers()

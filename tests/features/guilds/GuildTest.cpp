@@ -163,7 +163,8 @@ TEST_F(GuildTest, WorkIsPaidByItsKindAndOnlyOnce) {
 }
 
 TEST_F(GuildTest, ADeputyGivesOfficesAndWritesTheAnnouncement) {
-  const std::string members = kHome + "MemberPage/Members/Viewport/Content/", panel = "GuildMemberOperaPanel/Window/";
+  const std::string members = kHome + "MemberPage/Members/Viewport/Content/",
+                    panel = "GuildMemberOperaPanel/Window/";
   TapWhenFree("MainPanel/content/RT/Menu/Guild_Title");
   TapWhenFree(kHome + "Bg/Layout/MemberBtn");
   ASSERT_TRUE(Await(members + "5"));
@@ -237,7 +238,8 @@ TEST_F(GuildTest, WhoeverLeavesMayFoundAGuildAndDissolveItAgain) {
 }
 
 TEST_F(GuildTest, ALeaderChangesTheSignAndLeadsHisGuildIntoAnother) {
-  const std::string others = kHome + "LeftPanel/Down/OthersBtn", own = kHome + "MemberPage/Members/Viewport/Content/5/Note";
+  const std::string others = kHome + "LeftPanel/Down/OthersBtn",
+                    own = kHome + "MemberPage/Members/Viewport/Content/5/Note";
   TapWhenFree("MainPanel/content/RT/Menu/Guild_Title");
   TapWhenFree(kHome + "Bg/Layout/MemberBtn");
   TapWhenFree(kHome + "LeftUpPanel/ExitBtn");

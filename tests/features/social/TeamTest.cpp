@@ -70,7 +70,7 @@ TEST_F(TeamTest, IsFormedJoinedAndLeftByTaps) {
 }
 
 TEST_F(TeamTest, TwoPlayersFormATeamAndSeeEachOtherGo) {
-  constexpr int kTeam = 400, kCreate = 1, kLeave = 3;
+  constexpr int kTeam = 400, kLeave = 3, kInvite = 4, kJoin = 35;
   const std::string member = "JoinGroupPanel/Window/Member";
   const auto yuki = [&](const nlohmann::json& request) {
     Order({{"do", "visitor sends"}, {"name", "Yuki"}, {"id", kTeam}, {"values", request}});
@@ -79,11 +79,14 @@ TEST_F(TeamTest, TwoPlayersFormATeamAndSeeEachOtherGo) {
   TapWhenFree("MainPanel/content/RT/Menu/Team_Title");
   TapWhenFree("JoinGroupPanel/Window/Invite");
   TapWhenFree("GroupInvitePanel/Window/Player1/Invite");
+  yuki({kJoin, RolePropQueryMgr::RGuid()});
   ASSERT_TRUE(Await(member + "2"));
   yuki({kLeave});
   EXPECT_TRUE(PlayUntil([&] { return !Widget(member + "2"); }));
 
-  yuki({kCreate, 1});
+  yuki({kInvite, RolePropQueryMgr::RGuid(), "Kaito"});
+  TapWhenFree("MessageBoxPanel/Window/Ok");
+  ASSERT_TRUE(Await(member + "2"));
   TapWhenFree("JoinGroupPanel/Window/Leave");
   TapWhenFree("JoinGroupPanel/Window/Close");
   TapWhenFree("MainLeftPanel/content/LT/ShortCut/SCRight/Team/Tab_CreateTeam/ImgBtn_NearTeam");

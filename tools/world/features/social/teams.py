@@ -1,4 +1,4 @@
-"""The role's team. Whoever is invited comes, and matching always finds Mika's team."""
+"""The role's team. Whoever is invited comes, unless he has a client, which asks him. Matching always finds Mika's team."""
 import itertools
 
 import records
@@ -7,7 +7,7 @@ from features.main_screen import mark, unmark
 from features.social import chat
 from features.units import add_player as add_unit
 
-TEAM, ANSWER, MEMBER_HEALTH = 400, 501, 109
+TEAM, ANSWER, INVITED, MEMBER_HEALTH = 400, 501, 501, 109
 CREATE, LEAVE, INVITE, MATCH, STOP_MATCH, GATHER, FOLLOW, UNFOLLOW, FOLLOW_AGAIN, HEALTH = 1, 3, 4, 9, 10, 23, 24, 25, 28, 30
 SET_TARGET, RECRUIT, STOP_RECRUIT, WANTS_TO_JOIN, CALL_TO_GATHER, JOIN = 6, 7, 8, 32, 34, 35
 MEMBERS, REQUESTS = "team_rec", "BeRequestRecord"
@@ -178,7 +178,9 @@ def invite(session, rguid, name):
     if len(records.rows(session, MEMBERS)) == FULL:
         return session.inform("Team_Full")
     if client := client_of(session, rguid):
-        return enter(client, session)
+        role = session.role["properties"]
+        client.send_custom(INVITED, ("int64", role["LeaderID"]), role["Name"])
+        return session.inform("Team_Asked", name)
     for one in [session, *mates(session)]:
         add_player(one, chat.find_player(session, "RGuid", rguid))
 
@@ -205,6 +207,16 @@ def follow(session):
     session.change_role(TeamFollowRGUID=session.role["properties"].get("LeaderID", 0))
     if session.world.scene_id != leaders_scene(session):
         session.change_scene(leaders_scene(session))
+
+
+@on("ready")
+def take_along(session):
+    """Who follows the role comes to its scene too."""
+    leader, scene = session.role["properties"]["RGuid"], session.world.scene_id
+    for one in mates(session):
+        records.change(one, MEMBERS, leader, list(MEMBER).index("scene"), scene)
+        if one.role["properties"].get("TeamFollowRGUID") == leader and one.world.scene_id != scene:
+            one.change_scene(scene)
 
 
 @answer(TEAM, FOLLOW_AGAIN)
