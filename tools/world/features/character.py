@@ -28,6 +28,7 @@ def learn(session, experience):
         level += 1
     if level != role["Level"]:
         session.change_for_all(session.role["id"], Level=level)
+        session.inform("Role_Risen", level)
     session.change_role(PlayerExp=experience)
 
 

@@ -3,7 +3,7 @@ import time
 
 import records
 from feature import answer, command, on
-from features import items, quests, store
+from features import quests, store
 from features.main_screen import damage_list
 from features.units import npc
 from tables import table
@@ -40,6 +40,18 @@ ROLE = {"properties": {"DailyActivityValue": 45, "VelishaTrialPassLevel": 2},
                     AWARDS: [[20, TAKEN], [40, CLAIMABLE], [60, 0]]}}
 
 
+@on("created")
+def begin_anew(session, *_choices):
+    """Who has only just come hasn't passed or done anything yet."""
+    role = session.role
+    role["properties"].update(DailyActivityValue=WORTH_OF_ACTIVITY, VelishaTrialPassLevel=0)
+    role["records"][PASSES] = []
+    for cells in role["records"][ACTIVITIES]:
+        cells[1] = int(cells[0] == LOG_IN)
+    for cells in role["records"][AWARDS]:
+        cells[1] = 0
+
+
 def claim(session, record, key, column, before, after):
     cells = records.cells_of(session, record, key)
     if cells[column] != before:
@@ -50,7 +62,7 @@ def claim(session, record, key, column, before, after):
 @answer(CHAPTER, TAKE_CHEST)
 def take_chest(session, chapter, chest):
     claim(session, CHESTS, chapter, chest, 0, 1)
-    items.give_all(session, store.reward(table("mainchapter")[chapter].get(f"DropItem{chest}")))
+    store.present(session, store.reward(table("mainchapter")[chapter].get(f"DropItem{chest}")))
 
 
 @answer(DAILY, 1)
@@ -58,7 +70,7 @@ def claim_award(session, value):
     claim(session, AWARDS, value, 1, CLAIMABLE, TAKEN)
     for row in table("ninja_delega_award").values():
         if int(row.get("ActivityValue")) == value:
-            items.give_all(session, row.get("ItemList"))
+            store.present(session, row.get("ItemList"))
 
 
 @command("pass")
@@ -146,7 +158,7 @@ def count_kill(session, id):
     run["foes"].remove(id)
     if not run["foes"]:
         pass_copy(session, run["level"], ALL_STARS)
-        items.give_all(session, loot_of(run["level"]))
+        store.present(session, loot_of(run["level"]))
         quests.level_passed(session, run["level"])
         complete_trial(session, run["level"])
     tell_progress(session)

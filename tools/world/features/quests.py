@@ -3,7 +3,7 @@ import math
 
 import records
 from feature import answer, command, on
-from features import character, items, store, units
+from features import character, store, units
 from features.growth import companions
 from tables import pairs, rows, table
 
@@ -104,7 +104,7 @@ def give_reward(session, award):
     character.learn(session, amount("Exp"))
     if row.get("PartnerExp"):
         companions.share(session, amount("PartnerExp"))
-    items.give_all(session, row.get("DefaultItemList", ""))
+    store.present(session, row.get("DefaultItemList"))
 
 
 @command("take quest")
@@ -145,7 +145,7 @@ def hand_in(session, quest, _loop):
     give_reward(session, int(table("quest")[quest].get("AwardID")))
     for task in rows("adventure_manual"):
         if int(task.get("ProxyID")) == quest:
-            items.give_all(session, task.get("RewardStr"))
+            store.present(session, task.get("RewardStr"))
     for following in ids(table("quest")[quest], "postQuestList"):
         records.append(session, OFFERS, [following, 0])
     if quest in OPENS_LOOP and records.row_of(session, LOOP_OFFERS, OPENS_LOOP[quest]) is None:

@@ -141,8 +141,9 @@ def earn(session, item, amount):
 
 def present(session, items):
     """Gives them all, and tells the player."""
-    give_all(session, items)
-    session.send_custom(OBTAINED, items)
+    if items:
+        give_all(session, items)
+        session.send_custom(OBTAINED, items)
 
 
 def limits_of(number):

@@ -1,7 +1,7 @@
 """A hero's statue in the Fox Forest. Each way to worship it is rewarded once."""
 import records
 from feature import answer
-from features import items, store
+from features import store
 from features.units import ALIVE, NPC, VILLAGERS
 from tables import table
 
@@ -23,4 +23,4 @@ def worship(session, statue, way):
     price = int(row.get("CostValue")) if way == 2 else 0
     if not records.cells_of(session, "worship_rec", statue)[way] and store.charge(session, money=f"{store.GOLD}:{price}"):
         records.change(session, "worship_rec", statue, way, 1)
-        items.give_all(session, store.reward(row.get(REWARDS[way - 1])))
+        store.present(session, store.reward(row.get(REWARDS[way - 1])))

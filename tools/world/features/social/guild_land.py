@@ -4,7 +4,7 @@ import math
 from collections import Counter
 
 from feature import answer, on
-from features import character, clock, items, main_screen, movement, store, units
+from features import character, clock, main_screen, movement, store, units
 from features.social import actions
 from features.social.guild_offices import may
 from features.social.guilds import GUILD, LAND, enrich, guild_of, member_request, players_of
@@ -222,7 +222,7 @@ def end_chase(session, chase, outcome, award=""):
     for member in there(session, chase.guild):
         stop_hunting(member)
         member.inform(outcome, THIEF["Name"])
-        items.give_all(member, award)
+        store.present(member, award)
 
 
 @on("ready")
