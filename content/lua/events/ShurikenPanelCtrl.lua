@@ -4,17 +4,20 @@ local Ui = require 'Ui'
 
 local THROW = 661
 local listening = Ui.subscriptions()
-local board, placed
+local board, placed, scores
 
 function onshow()
   listening.clear()
-  board, placed = self:GetChildObject('Window/Board'):Get(BalloonMain), false
+  board, placed, scores = self:GetChildObject('Window/Board'):Get(BalloonMain), false, {}
   board:SetSortIndex(self.SortOrder)
   listening.event('ShurikenIndexSelected', function(target) GameCommand.SendCustom(THROW, { target }) end)
   listening.message(THROW, function(values)
-    local target = values:GetInt(2)
-    board:RandomPosition(target, values:GetInt(3), false)
+    local target, total = values:GetInt(2), 0
+    scores[target] = values:GetInt(3)
+    board:RandomPosition(target, scores[target], false)
     board:SetBalloonStatusByIndex(target, true)
+    for _, score in pairs(scores) do total = total + score end
+    Ui.text(self, 'Window/Info', Ui.say('UI_Shurikens_Total', total))
   end)
 end
 
