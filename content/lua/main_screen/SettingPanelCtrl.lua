@@ -33,7 +33,10 @@ local SETTINGS = {
   volume('Setting_Music', 'MuteMusic', 'MusicVolume'),
   volume('Setting_Sounds', 'MuteAudio', 'AudioVolume'),
   volume('Setting_Voices', 'MuteVoice', 'VoiceVolume'),
-  stored('Setting_Quality', TIERS, 'GameOptions_Quality'),
+  stored('Setting_Quality', TIERS, 'GameOptions_Quality', function(tier)
+    prefs.RenderingPrecision = tier
+    QualityManager.Instance:SetRenderPrec()  -- a higher quality alone leaves the screen as coarse as it was
+  end),
   stored('Setting_Effects', { TIERS[1], TIERS[2] }, 'EffectQuality'),
   stored('Setting_FrameRate', { { 30, '30' }, { 60, '60' } }, 'TargetFrameRate'),
   stored('Setting_Players', { { 5, '5' }, { 10, '10' }, { 15, '15' }, { 20, '20' } }, 'ScreenPlayer'),

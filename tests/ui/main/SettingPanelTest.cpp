@@ -1,5 +1,6 @@
 #include "ClientTest.h"
 #include "app/settings/PlayerPrefsManager.h"
+#include "engine/device/Screen.h"
 
 namespace game {
 
@@ -20,6 +21,20 @@ TEST_F(SettingPanelTest, WhatThePlayerChoosesIsKept) {
   TapWhenFree("MainPanel/content/RT/Menu/Setting_Title");
   EXPECT_EQ(TextAt(names + "/Value/Text"), "Off");
   EXPECT_EQ(TextAt(music + "/Value/Text"), "Off");
+}
+
+TEST_F(SettingPanelTest, AHigherQualityAlsoMakesTheScreenFineAgain) {
+  StartApp();
+  ASSERT_TRUE(EnterGame());
+  TapWhenFree("MainPanel/content/RT/Menu/Setting_Title");
+  const std::string quality = "SettingPanel/Window/Setting4/Value";
+  ASSERT_EQ(TextAt(quality + "/Text"), "High");
+  const int width = Screen::Width();
+  TapWhenFree(quality);
+  EXPECT_LT(Screen::Width(), width);
+  TapWhenFree(quality);
+  TapWhenFree(quality);
+  EXPECT_EQ(Screen::Width(), width);
 }
 
 }  // namespace game

@@ -32,7 +32,7 @@ def can_fight(world, own, other):
     facts, others = own["properties"], other["properties"]
     is_spared = any(not facts.get(protection) and facts.get(group) and facts[group] == others.get(group)
                     for protection, group in SHARED.items())
-    wants = facts.get("PKStatus") == FREE or facts.get("PKStatus") == JUSTICE and is_evil(other)
+    wants = facts.get("PKStatus") == FREE or facts.get("PKStatus") == JUSTICE and (is_evil(other) or is_evil(own))
     return wants and not is_spared and str(world.scene_id) in RULE.get("AttackScene").split(",")
 
 
@@ -60,7 +60,7 @@ def provoke(session, victim, _skill):
 @on("killed")
 def become_evil(session, id):
     role, other = session.role, session.world.objects[id]
-    if other["properties"].get("Type") == PLAYER and not is_answered(role, other) and not is_evil(other):
+    if other["properties"].get("Type") == PLAYER and is_answered(other, role) and not is_evil(other):
         change_evil(session, int(RULE.get("KillEvilValue")))
         session.later(SECONDS_OF_EVIL, change_evil, -int(RULE.get("KillEvilValue")))
 
